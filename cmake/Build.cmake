@@ -1,0 +1,58 @@
+# Settings that hold for every target, and the functions that declare libraries, add-ons and tests.
+
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
+
+# The program finds its libraries, and the libraries the add-ons, by their place beside each other.
+set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/bin)
+set(CMAKE_LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/lib)
+
+if(NOT CMAKE_BUILD_TYPE)
+  set(CMAKE_BUILD_TYPE Release CACHE STRING "" FORCE)
+endif()
+
+find_program(CCACHE ccache)
+if(CCACHE)
+  set(CMAKE_CXX_COMPILER_LAUNCHER ${CCACHE})
+endif()
+find_program(MOLD mold)
+if(MOLD)
+  add_link_options(-fuse-ld=mold)
+endif()
+
+add_compile_options(-Wall -Wextra)
+add_link_options(LINKER:-z,defs)
+if(DRAVO_SANITIZE)
+  add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer -g1 -Werror)
+  add_link_options(-fsanitize=address,undefined)
+endif()
+
+# A shared library made of all sources below the current folder. A missing symbol is an error, so no library
+# can call one that stands above it. Every folder that holds headers is open to those who link it.
+#   dravo_library(NAME FRAMEWORK name [LINK public libraries] [PRIVATE private libraries])
+function(dravo_library target)
+  cmake_parse_arguments(ARG "" "FRAMEWORK" "LINK;PRIVATE" ${ARGN})
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp)
+  file(GLOB_RECURSE headers CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.h)
+  set(folders ${CMAKE_CURRENT_SOURCE_DIR})
+  foreach(header ${headers})
+    get_filename_component(folder ${header} DIRECTORY)
+    list(APPEND folders ${folder})
+  endforeach()
+  list(REMOVE_DUPLICATES folders)
+  add_library(${target} SHARED ${sources})
+  target_include_directories(${target} PUBLIC ${folders})
+  target_compile_definitions(${target} PRIVATE LYR_FRAMEWORK="${ARG_FRAMEWORK}")
+  target_link_libraries(${target} PUBLIC ${ARG_LINK} PRIVATE ${ARG_PRIVATE})
+endfunction()
+
+# An add-on: a shared library in the folder "addons", which the program loads at its start.
+#   dravo_addon(NAME sources...)
+function(dravo_addon target)
+  add_library(${target} SHARED ${ARGN})
+  target_compile_definitions(${target} PRIVATE LYR_FRAMEWORK="${target}")
+  target_link_libraries(${target} PRIVATE LYRVurUvidarovav)
+  set_target_properties(${target} PROPERTIES LIBRARY_OUTPUT_DIRECTORY ${CMAKE_LIBRARY_OUTPUT_DIRECTORY}/addons)
+endfunction()
