@@ -1,0 +1,25 @@
+#pragma once
+
+#include "LYRBase.h"
+
+// What is dragged: one text for each format.
+class LYRDataObject : public LYRBaseUnknown {
+  LYR_CLASS(LYRDataObject)
+ public:
+  LYRDataObject();
+  ~LYRDataObject() override;
+
+  void SetData(const LYRString& format, const LYRString& data);
+  HRESULT GetData(const LYRString& format, LYRString& data) const;  // E_FAIL: not in that format
+
+ private:
+  struct Item {
+    LYRString format, data;
+    bool operator==(const Item& other) const { return format == other.format && data == other.data; }
+  };
+  LYRList<Item> _items;
+};
+
+LYRUnicodeString LYRGetStringFromDataObject(LYRDataObject* data);  // dragged text; empty when none
+int LYRGetFilesFromDataObject(LYRDataObject* data,
+                              LYRListValLYRUnicodeString& files);  // local files, full paths; answers how many

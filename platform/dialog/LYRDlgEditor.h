@@ -1,0 +1,26 @@
+#pragma once
+
+#include "LYRDialog.h"
+
+// A field to type text in, of one line or, with LYRDlgLines, of several.
+class LYRDlgEditor : public LYRDialog {
+  LYR_CLASS(LYRDlgEditor)
+ public:
+  LYRDlgEditor(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+
+  void SetText(const LYRUnicodeString& text);
+  LYRUnicodeString GetText() const;
+  void SetFloatValue(double value);
+  double GetFloatValue() const;                                   // 0 when the text is no number
+  void SetLine(const LYRUnicodeString& text, int position = -1);  // -1 appends
+  void ClearLine(int position);
+  int GetLineCount() const;
+  void SetFirstVisibleLine(int position);
+  void SelectAll();
+  void ClearSelection();
+  void SetVisibleTextWidth(int characters);
+  void SetVisibleTextHeight(int lines);
+  void SetMaxCharacterWidth(int characters);  // longest text that can be typed
+
+  LYR_SENDS(EditModify) LYR_SENDS(EditModifyExt)
+};

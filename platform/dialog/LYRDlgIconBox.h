@@ -1,0 +1,16 @@
+#pragma once
+
+#include "LYRDialog.h"
+
+// Several buttons in one place: one shows, an arrow opens the others.
+class LYRDlgIconBox : public LYRDialog {
+  LYR_CLASS(LYRDlgIconBox)
+ public:
+  LYRDlgIconBox(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+
+  int GetSelect() const;  // from 0; -1: none
+  void SetSelect(int position, int notify);
+  void SetSelect(const LYRString& childName, int notify);  // no such child: nothing
+
+  LYR_SENDS(IBoxSelect)
+};

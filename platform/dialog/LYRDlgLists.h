@@ -1,0 +1,34 @@
+#pragma once
+
+#include "LYRDialog.h"
+#include "LYRList.h"
+
+// A list of lines; with LYRDlgSeveral more than one can be selected.
+class LYRDlgSelectorList : public LYRDialog {
+  LYR_CLASS(LYRDlgSelectorList)
+ public:
+  LYRDlgSelectorList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+
+  void SetLine(const LYRUnicodeString& text, int position = -1);
+  void ClearLine();                 // all
+  LYRRawCollint GetSelect() const;  // rows from 0, upwards
+  void SetSelect(int row, int notify = 0);
+  void SetSelect(const LYRRawCollint& rows, int notify = 0);
+  void ClearSelect();
+  void SetVisibleTextWidth(int characters);
+  void SetVisibleTextHeight(int lines);
+
+  LYR_SENDS(ListSelect) LYR_SENDS(ListActivate)
+};
+
+// With columns.
+class LYRDlgMultiList : public LYRDlgSelectorList {
+  LYR_CLASS(LYRDlgMultiList)
+ public:
+  LYRDlgMultiList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style, int columns, const LYRUnicodeString* titles);
+
+  void SetColumnItem(int column, const LYRUnicodeString& text, int row = -1,
+                     const LYRString& icon = "");  // -1: next free row of this column
+  void SetColumnTextWidth(int column, int characters);
+  void SetVisibleColumnCount(int count);
+};

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "LYRDialog.h"
+
+class LYRDlgPushItem : public LYRDialog {
+  LYR_CLASS(LYRDlgPushItem)
+ public:
+  LYRDlgPushItem(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+
+  LYR_SENDS(MenuIActivate)
+};
+
+class LYRDlgCheckItem : public LYRDialog {
+  LYR_CLASS(LYRDlgCheckItem)
+ public:
+  LYRDlgCheckItem(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+
+  void SetState(int state, int notify = 0);
+  int GetState() const;
+
+  LYR_SENDS(ChkIModify)
+};
+
+// Those that have the same menu and the same father exclude each other.
+class LYRDlgRadioItem : public LYRDialog {
+  LYR_CLASS(LYRDlgRadioItem)
+ public:
+  LYRDlgRadioItem(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+
+  void SetState(int state, int notify = 0);
+  int GetState() const;
+
+  LYR_SENDS(RadIModify)
+};
+
+class LYRDlgSeparatorItem : public LYRDialog {
+  LYR_CLASS(LYRDlgSeparatorItem)
+ public:
+  LYRDlgSeparatorItem(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+};

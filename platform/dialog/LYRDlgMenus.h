@@ -1,0 +1,36 @@
+#pragma once
+
+#include "LYRDialog.h"
+
+// What holds items. They stand in order of creation.
+class LYRDlgMenu : public LYRDialog {
+  LYR_CLASS(LYRDlgMenu)
+ protected:
+  using LYRDialog::LYRDialog;
+};
+
+// Of the main window.
+class LYRDlgBarMenu : public LYRDlgMenu {
+  LYR_CLASS(LYRDlgBarMenu)
+ public:
+  LYRDlgBarMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+};
+
+class LYRDlgSubMenu : public LYRDlgMenu {
+  LYR_CLASS(LYRDlgSubMenu)
+ public:
+  LYRDlgSubMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+};
+
+// Its constructor attaches it to the parent. Each opening: Visibility with 2, whose handlers fill it; the choice; Visibility
+// with 4; then the items made since the opening end.
+class LYRDlgContextualMenu : public LYRDlgMenu {
+  LYR_CLASS(LYRDlgContextualMenu)
+ public:
+  LYRDlgContextualMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+
+  LYRDialog* GetMenuOrigin() const;  // widget under the pointer when it opened; an icon box, not its button
+  void ClearItems();
+};
+
+void LYRDlgOpenContextualMenu(LYRDlgContextualMenu* menu, int x, int y);  // relative to its parent; returns while it is open

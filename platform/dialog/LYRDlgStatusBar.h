@@ -1,0 +1,19 @@
+#pragma once
+
+#include "LYRDialog.h"
+
+// The line at the foot of the main window. It shows the help of the widget under the pointer, else its own text.
+// SetTitle gives its first text.
+class LYRDlgStatusBar : public LYRDialog {
+  LYR_CLASS(LYRDlgStatusBar)
+ public:
+  LYRDlgStatusBar(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+
+  void SetStatusBarText(const LYRUnicodeString& text);
+  void SetPowerInputMode(int on);  // an edit field with a label before it
+  LYRUnicodeString GetPowerInputText() const;
+  LYRUnicodeString GetPowerInputLabel() const;
+  void SetPowerInputLabel(const LYRUnicodeString& label);  // blank: none shown
+
+  LYR_SENDS(EditModify)
+};

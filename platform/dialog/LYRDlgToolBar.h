@@ -1,0 +1,25 @@
+#pragma once
+
+#include "LYRDialog.h"
+
+// A bar of buttons that the user can move, dock, float and close.
+class LYRDlgToolBar : public LYRDialog {
+  LYR_CLASS(LYRDlgToolBar)
+ public:
+  LYRDlgToolBar(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+
+  void SetDockState(unsigned long state);
+  unsigned long GetDockState() const;  // where it is now
+  int GetNumIconPerRow() const;
+  void SetNumIconPerRow(int number);  // kept; rows break by themselves
+  void SetDockMode(int mode);         // 0: as usual
+  void CleanSettings();               // forgets its stored places
+  static int ToolBarsAreLocked();     // setting "ToolBarsLocked" of "Dialog": the user cannot move or close any
+
+  LYR_SENDS(WindClose) LYR_SENDS(WindDock)
+};
+
+struct LYRDlgToolBarProtected {
+  static void ForceVisibility(LYRDlgToolBar* toolbar);   // shows it, also when it was asked before and something hid it
+  static int IsActuallyVisible(LYRDlgToolBar* toolbar);  // on screen
+};
