@@ -2,6 +2,7 @@
 
 #include "LYRBase.h"
 
+struct LYRCommandProcess;
 class LYRCommandReactions;
 class LYRCommandSelector;
 class LYRRecord;
@@ -75,7 +76,42 @@ class LYRCommand : public LYREventSubscriber {
   ~LYRCommand() override;
 
  private:
+  friend class LYRCommandReactions;
+  friend class LYRCommandSelector;
+  friend struct LYRCommandProcess;
+  friend void LYRCommandDeletion(LYRCommand*);
+
   LYRCallback Listen(LYRCommand* sender, const char* notificationClass, LYRCommandMethod, void* clientData);
+  void EnterTree(LYRCommand* father);
+  void LeaveTree();
+  LYRNotifPropagationMode Receive(LYRCommand* from, LYRNotification*);
+  LYRCommandSelector* FindSelector() const;  // nearest one above
+
+  // The three changes of status, with everything that belongs to them.
+  void BecomeActive(LYRCommand* from, LYRNotification*, bool takesPlace = true);
+  void BecomeSuspended(LYRCommand* from, LYRNotification*);
+  void BecomeCancelled(LYRCommand* from, LYRNotification*);
+  void Destroy();
+
+  enum Birth : unsigned char { Ordinary, Answer, MadeByAnswer };  // answer to "no more activated command"
+
+  LYRString _name;
+  LYRCommand* _father = nullptr;
+  LYRCommand* _firstChild = nullptr;
+  LYRCommand* _lastChild = nullptr;
+  LYRCommand* _previous = nullptr;
+  LYRCommand* _next = nullptr;
+  LYRCommandSelector* _place = nullptr;  // where it is active or suspended
+  LYRCommandReactions* _reactions = nullptr;
+  int _statusCalls = 0;  // Activate, Desactivate, Cancel on the stack
+  int _startMode;
+  Birth _birth = Ordinary;
+  bool _waiting = false;  // for its request to be served
+  bool _wasActive = false;
+  bool _cancelled = false;
+  bool _destructionAsked = false;
+  bool _makerGone = false;  // the maker's reference is given back, or about to be
+  bool _dead = false;       // logically
 };
 
 void LYRCommandDeletion(LYRCommand*);       // destroys at once; null: nothing

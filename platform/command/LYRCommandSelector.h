@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "LYRCommand.h"
 #include "LYRCommandStandardMsg.h"
 
@@ -26,4 +28,11 @@ class LYRCommandSelector : public LYRCommand {
 
  protected:
   ~LYRCommandSelector() override;
+
+ private:
+  friend class LYRCommand;
+  friend struct LYRCommandProcess;
+  std::vector<LYRCommand*> _suspended;  // the one suspended last at the end
+  LYRCommand* _active = nullptr;
+  int _mode = 1;
 };
