@@ -1,3 +1,0 @@
-#include "LYRAfrZoVozeInfos.h"
-
-bool LYRAfrZoVozeInfos::operator==(const LYRAfrZoVozeInfos& other) const = default;
