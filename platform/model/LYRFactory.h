@@ -5,6 +5,9 @@
 class LYRFactory : public LYRBaseUnknown {
  public:
   virtual LYRBaseUnknown_var CreateInstance(const LYRUnicodeString& interfaceName) = 0;  // "LYRIWorkshop", "LYRIWorkbench"; empty: not answered
+
+ protected:
+  static LYRBaseUnknown_var Face(const LYRBaseUnknown_var& object, const LYRUnicodeString& interfaceName);  // what the object answers
 };
 
 class LYRFactoryToken {  // (factory, name of what it makes): registered as long as it lives
@@ -20,3 +23,18 @@ class LYRFactoryToken {  // (factory, name of what it makes): registered as long
  private:
   LYRString _factory, _object;
 };
+
+// LYR_FACTORY(BoxWorkbench), beside the class: the application frame answers "BoxWorkbenchFactory", and a token names it for
+// "BoxWorkbench".
+#define LYR_FACTORY(X)                                                                          \
+  class X##Factory : public LYRFactory {                                                        \
+    LYR_CLASS(X##Factory)                                                                       \
+   public:                                                                                      \
+    LYRBaseUnknown_var CreateInstance(const LYRUnicodeString& interfaceName) override {         \
+      return Face(LYRNew<X>(), interfaceName);                                                  \
+    }                                                                                           \
+  };                                                                                            \
+  LYR_INTERFACE(X##Factory)                                                                     \
+  LYR_DEFINE_EXTENSION(X##Factory, LYRFactory, "LYRApplicationFrame")                           \
+  LYR_ADAPTER(X##Factory, X##Factory)                                                           \
+  static const LYRFactoryToken X##FactoryToken(#X "Factory", #X);
