@@ -35,14 +35,16 @@ class LYRAfrModelBase : public LYREventSubscriber {
   virtual void SetParentElement(LYRAfrModelBase* parent);
   virtual void SetNextElement(LYRAfrModelBase* element);
   virtual void SetFirstChildElement(LYRAfrModelBase* element);
-  virtual HRESULT AddChildElement(LYRAfrModelBase* child);  // success: the caller's reference is the parent's now; failure: still the caller's
-  HRESULT RemoveElement(const LYRString& name);             // E_FAIL when there is none
-  virtual void Remove();                                    // leaves its parent
+  // Success: the caller's reference is the parent's now; failure: still the caller's.
+  virtual HRESULT AddChildElement(LYRAfrModelBase* child);
+  HRESULT RemoveElement(const LYRString& name);  // E_FAIL when there is none
+  virtual void Remove();                         // leaves its parent
 
   void LoadResources(LYRAfrModelBase* element);  // title, icon and tooltip from the element's resource file; none: nothing
   LYRAfrModelBaseData* GetModelData();           // never null
   LYRAfrModelView* GetModelView();               // null before its creation and after its deletion
-  virtual LYRCommand* GenericRepCreation(LYRCommand* parentView);  // the view that it has, or a new one of its representation type; null without a factory
+  // The view that it has, or a new one of its representation type; null without a factory.
+  virtual LYRCommand* GenericRepCreation(LYRCommand* parentView);
   virtual void GenericRepDeletion();
   virtual void RefreshView();
   LYR_EVENT(ModelModified)  // a child came or went, or shows now; sent with Bubble

@@ -2,8 +2,6 @@
 #include "LYRAfrModelBase.h"
 #include "LYRSYPCollections.h"
 
-class LYRCAfrComponentState;
-
 // Root of a component; a LYRISYPCollection of its elements. One element may stand in several roots, so a root keeps references
 // of its own: walk it with GetItems. Parent and next element are those of the root that took the element last.
 class LYRAfrModelRoot : public LYRAfrModelBase {
@@ -15,7 +13,7 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   LYRHandle<LYRISYPCollection> GetItems();
   HRESULT Append(LYRAfrModelBase* element);  // adds a reference
   void RemoveAll();
-  void SetSortFlag(int sorted);               // 0: order of appending
+  void SetSortFlag(int sorted);                // 0: order of appending
   void SetSortProperty(const char* property);  // "Title" unless set
   const LYRUnicodeString& GetViewErrorsMsg() const;
   void SetViewErrorsMsg(const LYRUnicodeString& text);  // shown while there are no elements

@@ -10,21 +10,23 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
   LYR_CLASS(LYRAfrModelView)
  public:
   explicit LYRAfrModelView(LYRCommand* father = nullptr, const LYRString& name = "");
-  virtual LYRCommand* InitWidget(LYRCommand* parent, const LYRString& name);  // makes and answers the widget; parent null: the default place
+  // Makes and answers the widget; parent null: the default place.
+  virtual LYRCommand* InitWidget(LYRCommand* parent, const LYRString& name);
   virtual void DestroyWidget();
   virtual void AddComponent(LYRCommand* child);      // a child's widget, or its view
   void AddComponentModel(LYRAfrModelBase* element);  // a child that this view shows itself
   void FinalizeView();                               // the children are complete; the flag becomes 1
   int GetFinalizeViewFlag() const;
   void SetFinalizeViewFlag(int complete);
-  void SetDeletingViewFlag(int reason);                                          // before DestroyWidget: 1, or 2 while a whole window goes
+  void SetDeletingViewFlag(int reason);  // before DestroyWidget: 1, or 2 while a whole window goes
   void SetExtraDataBlock(LYRSYPDataBlock* block, const LYRUnicodeString& name);  // shows its properties, and follows them
   LYRAfrModelView* GetFatherView() const;
   LYRBaseUnknown* GetChild() const;  // what stands in it, or null
   // Named element of its component's template, else of the template named after its representation type; null; no reference.
   LYRBaseUnknown* RetrieveSYPElementByName(const LYRString& name) const;
   virtual void SetTitle(const LYRUnicodeString& text);
-  virtual void SetIconName(const LYRString& normal, const LYRString& pressed = "", const LYRString& focused = "", const LYRString& inactive = "");
+  virtual void SetIconName(const LYRString& normal, const LYRString& pressed = "", const LYRString& focused = "",
+                           const LYRString& inactive = "");
   virtual void SetAccelerator(const LYRUnicodeString& text);
   virtual void SetMnemonic(LYRUnicodeChar character);
   virtual void SetHelp(const LYRUnicodeString& text);

@@ -1,4 +1,5 @@
 #pragma once
+#include "LYRBoxedValue.h"
 #include "LYRICAfrComponent.h"
 
 // Value types of the members.
@@ -11,7 +12,9 @@ constexpr LYRCAfrEnum::ContainerState operator|(LYRCAfrEnum::ContainerState a, L
 constexpr LYRCAfrEnum::ContainerState operator&(LYRCAfrEnum::ContainerState a, LYRCAfrEnum::ContainerState b) {
   return LYRCAfrEnum::ContainerState(uint64_t(a) & uint64_t(b));
 }
-constexpr LYRCAfrEnum::ContainerState operator~(LYRCAfrEnum::ContainerState a) { return LYRCAfrEnum::ContainerState(~uint64_t(a)); }
+constexpr LYRCAfrEnum::ContainerState operator~(LYRCAfrEnum::ContainerState a) {
+  return LYRCAfrEnum::ContainerState(~uint64_t(a));
+}
 LYR_BOXED(LYRCAfrEnum::ContainerState)
 
 struct LYRAfrPoint {  // a place on the screen
@@ -22,8 +25,10 @@ LYR_BOXED(LYRAfrPoint)
 
 class LYRAfrPathComponent {  // where a component comes from
  public:
+  // "NoAutoDeletion": stays when its window is closed.
+  // Option "NoAutoDeletion": stays when its window is closed.
   LYRAfrPathComponent(const LYRUnicodeString& file = "", const LYRUnicodeString& templateName = "", const LYRString& name = "",
-                      const LYRString& controller = "", const LYRString& option = "");  // "NoAutoDeletion": stays when its window is closed
+                      const LYRString& controller = "", const LYRString& option = "");
   const LYRUnicodeString& GetFile() const { return _file; }
   const LYRUnicodeString& GetTemplateName() const { return _templateName; }
   const LYRString& GetName() const { return _name; }

@@ -25,16 +25,19 @@ class LYRCAfrToolbar : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrToolbar)
 };
 
-class LYRCAfrList : public LYRAfrModelRoot {  // members ExpandedFlag, DragFlag, DropFlag, ScrollableFlag, ThumbnailsMode (all ints),
-  LYR_CLASS(LYRCAfrList)                      // and RegisterFlag (1: registered under its name)
+// Members ExpandedFlag, DragFlag, DropFlag, ScrollableFlag, ThumbnailsMode (all ints), and RegisterFlag (1: registered under
+// its name).
+class LYRCAfrList : public LYRAfrModelRoot {
+  LYR_CLASS(LYRCAfrList)
  public:
   LYR_EVENT(SelectionChanged)
   void BeginAdding();
   void EndAdding(bool refresh);
-  LYRListValLYRBaseUnknown_var GetSelectedElements() const;                    // in the order of the list
-  void SetSelectedElements(const LYRListValLYRBaseUnknown_var& elements);      // silent
-  void SetSelected(const LYRRawCollint& positions);                            // silent; empty: selects nothing
-  void SetSelected(const LYRListValLYRBaseUnknown_var& elements, int notify);  // 1, and the list has a view: "SelectionChanged", as a click
+  LYRListValLYRBaseUnknown_var GetSelectedElements() const;                // in the order of the list
+  void SetSelectedElements(const LYRListValLYRBaseUnknown_var& elements);  // silent
+  void SetSelected(const LYRRawCollint& positions);                        // silent; empty: selects nothing
+  // 1, and the list has a view: "SelectionChanged", as a click.
+  void SetSelected(const LYRListValLYRBaseUnknown_var& elements, int notify);
 
  protected:
   void ItemsChanged() override;

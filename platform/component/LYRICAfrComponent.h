@@ -47,8 +47,8 @@ class LYRCAfrComponentAdapter : public LYRICAfrComponent {
   LYRBaseUnknown_var GetViewParent() override;
   HRESULT Refresh() override;
   HRESULT DisplayView() override;
-  LYRHandle<LYRAfrModelBase> AddElement(const LYRString& className, const LYRString& name, const LYRString& after, unsigned char flag,
-                                        LYRAfrPropertyBundle* properties) override;
+  LYRHandle<LYRAfrModelBase> AddElement(const LYRString& className, const LYRString& name, const LYRString& after,
+                                        unsigned char flag, LYRAfrPropertyBundle* properties) override;
   HRESULT RemoveElement(const LYRString& name) override;
   HRESULT RemoveAll() override;
   LYRHandle<LYRAfrModelBase> GetElement(const LYRString& name) override;
@@ -69,7 +69,7 @@ class LYRICAfrList : public LYRBaseUnknown {
  public:
   virtual void RemoveAll() = 0;
   virtual void AddItem(const LYRString& key, LYRAfrPropertyBundle* properties) = 0;
-  virtual void EndAdd(bool refresh) = 0;                      // views change here, once
+  virtual void EndAdd(bool refresh) = 0;                       // views change here, once
   virtual HRESULT GetSelection(LYRRawCollint& positions) = 0;  // from 1, in the order of the list
   virtual HRESULT GetSelectedElements(LYRListValLYRBaseUnknown_var& elements) = 0;
   virtual void SetViewMode(int mode) = 0;  // 7 default, 8 list, 9 tiles, 10 medium icons, 11 details

@@ -30,7 +30,8 @@ template <class T>
 struct LYRSYPTravel {
   static constexpr bool isText = std::is_array_v<T> || std::is_same_v<T, const char*> || std::is_same_v<T, char*>;
   static constexpr bool isComponent = std::is_pointer_v<T> && !isText;
-  static constexpr bool isCounted = std::is_same_v<T, bool> || std::is_same_v<T, unsigned char> || (std::is_enum_v<T> && !requires { LYRBoxedType<T>::name; });
+  static constexpr bool isCounted =
+      std::is_same_v<T, bool> || std::is_same_v<T, unsigned char> || (std::is_enum_v<T> && !requires { LYRBoxedType<T>::name; });
 
   static LYRBaseUnknown_var Box(const T& value) {
     if constexpr (isComponent)
@@ -79,7 +80,8 @@ class LYRSYP {
   }
   static HRESULT SetValue(LYRBaseUnknown* object, const char* property, const LYRBaseUnknown_var& value);
   static HRESULT GetValue(LYRBaseUnknown* object, const char* property, LYRBaseUnknown_var& value);
-  static LYRSYPFactoryResult SetText(LYRBaseUnknown* object, const char* property, const LYRUnicodeString& text);  // as an attribute of a template
+  // As an attribute of a template.
+  static LYRSYPFactoryResult SetText(LYRBaseUnknown* object, const char* property, const LYRUnicodeString& text);
   static const char* GetType(LYRBaseUnknown* object, const char* property);  // declared type; null: no such property
   static LYRBaseUnknown_var Create(const char* className);                   // empty: no members, or no Creator
 

@@ -13,7 +13,7 @@ class LYRISYPCollection : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRISYPCollection)
 
-struct LYRSYPCollection_helper {  // through GetCount, GetAt and Remove only; never Clear or Contains
+struct LYRSYPCollection_helper {                        // through GetCount, GetAt and Remove only; never Clear or Contains
   static HRESULT Clear(LYRISYPCollection* collection);  // from the last to the first
   static int Contains(LYRISYPCollection* collection, const LYRBaseUnknown_var& element);
 };
@@ -99,5 +99,7 @@ struct LYRTie<LYRISYPTemplate, T> : LYRTieTo<LYRISYPTemplate, T> {
   const LYRUnicodeString& GetTemplateName() override { return this->Impl()->GetTemplateName(); }
   void SetVariationName(const LYRUnicodeString& name) override { this->Impl()->SetVariationName(name); }
   const LYRUnicodeString& GetVariationName() override { return this->Impl()->GetVariationName(); }
-  void SetTemplatedView(const LYRBaseUnknown_var& root, LYRSYPTemplateData* data) override { this->Impl()->SetTemplatedView(root, data); }
+  void SetTemplatedView(const LYRBaseUnknown_var& root, LYRSYPTemplateData* data) override {
+    this->Impl()->SetTemplatedView(root, data);
+  }
 };

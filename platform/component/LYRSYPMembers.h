@@ -6,10 +6,10 @@
 
 // One member of a class.
 struct LYRSYPMember {
-  LYRString type;                                                                // declared type of a property; else empty
-  std::function<LYRBaseUnknown_var(LYRBaseUnknown*)> get;                        // of a property
-  std::function<HRESULT(LYRBaseUnknown*, const LYRBaseUnknown_var&)> set;        // empty: read only
-  LYRCallbackEvent event = nullptr;                                              // of an event
+  LYRString type;                                                          // declared type of a property; else empty
+  std::function<LYRBaseUnknown_var(LYRBaseUnknown*)> get;                  // of a property
+  std::function<HRESULT(LYRBaseUnknown*, const LYRBaseUnknown_var&)> set;  // empty: read only
+  LYRCallbackEvent event = nullptr;                                        // of an event
   std::function<void(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallbackEvent, void* clientData)> listen;  // of a handler
 };
 
@@ -19,7 +19,8 @@ class LYRSYPMetaClassBuilder : public LYRBaseUnknown {
  public:
   enum Content { None, ItemsContent, ItemContent };
 
-  static const LYRSYPMetaClassBuilder* Find(const LYRMetaClass* type);  // of the class, or of its nearest base that has members; or null
+  // Of the class, or of its nearest base that has members; or null.
+  static const LYRSYPMetaClassBuilder* Find(const LYRMetaClass* type);
   const LYRSYPMember* GetMember(const char* name) const;
   Content GetContent() const;
   LYRBaseUnknown_var Create() const;  // empty without a Creator line
@@ -70,8 +71,7 @@ class LYRSYPMembers : public LYRSYPMetaClassBuilder {
     member.get = [get](LYRBaseUnknown* object) { return LYRSYPTravel<V>::Box(std::invoke(get, *static_cast<C*>(object))); };
   }
   template <class G, class S>
-    requires(!std::is_convertible_v<S, const char*>)
-  void Property(const char* name, G get, S set, const char* type = nullptr) {
+  requires(!std::is_convertible_v<S, const char*>) void Property(const char* name, G get, S set, const char* type = nullptr) {
     typedef Value<G> V;
     Property(name, get, type);
     Add(name).set = [set](LYRBaseUnknown* object, const LYRBaseUnknown_var& boxed) -> HRESULT {
@@ -129,11 +129,11 @@ class LYRSYPMembers : public LYRSYPMetaClassBuilder {
 };
 
 // LYR_MEMBERS(class, class whose members it inherits) { Creator(); Property(...); ... }
-#define LYR_MEMBERS(C, B)                                                                                             \
-  namespace {                                                                                                         \
-  struct C##SYPMembers : LYRSYPMembers<C> {                                                                           \
-    void Fill() override;                                                                                             \
-  };                                                                                                                  \
-  const LYRSYPMembersLine C##SYPMembersLine(#C, #B, []() -> LYRSYPMetaClassBuilder* { return new C##SYPMembers; });  \
-  }                                                                                                                   \
+#define LYR_MEMBERS(C, B)                                                                                           \
+  namespace {                                                                                                       \
+  struct C##SYPMembers : LYRSYPMembers<C> {                                                                         \
+    void Fill() override;                                                                                           \
+  };                                                                                                                \
+  const LYRSYPMembersLine C##SYPMembersLine(#C, #B, []() -> LYRSYPMetaClassBuilder* { return new C##SYPMembers; }); \
+  }                                                                                                                 \
   void C##SYPMembers::Fill()

@@ -25,7 +25,8 @@ class LYRSYPStyleProcessor : public LYRBaseUnknown {
   // already known costs one lookup; it is read again only after ResetResources.
   HRESULT AddResources(const LYRUnicodeString& file, int fullPath);
   void ResetResources();  // forgets files and templates
-  int IsTemplateSupported(const LYRString& targetClass, const LYRUnicodeString& templateName, const LYRUnicodeString& variation = "");
+  int IsTemplateSupported(const LYRString& targetClass, const LYRUnicodeString& templateName,
+                          const LYRUnicodeString& variation = "");
   // The root object; empty on failure. Without a name, the model's LYRISYPTemplate tells name and variation. At the end the
   // model receives the root.
   LYRBaseUnknown_var Generate(LYRBaseUnknown* model, const LYRUnicodeString& templateName = "");

@@ -13,8 +13,8 @@ class LYRDocument : public LYRBaseUnknown {
   const LYRUnicodeString& displayName() const;  // "Part1" when new, then the file's name without folder and type
   // A name already taken gets " (2)". Former names stay reserved while the document lives.
   void SetDisplayName(const LYRUnicodeString& name);
-  int IsDirty() const;  // changed since it was read or saved; undo and redo are changes too
-  HRESULT Save();       // under its storage name; E_FAIL without one
+  int IsDirty() const;                       // changed since it was read or saved; undo and redo are changes too
+  HRESULT Save();                            // under its storage name; E_FAIL without one
   HRESULT GetAlias(LYRUnicodeString& name);  // the display name
   LYRDocument* GetDocument();                // itself
 
@@ -46,7 +46,8 @@ struct LYRDocumentServices {  // doc carries no reference for the caller. On fai
   static HRESULT Open(const LYRUnicodeString& storageName, LYRDocument*& doc);
   // An empty display name is taken from the storage name. E_ACCESSDENIED: the file belongs to another open document, or
   // exists while overwrite is false. A failure leaves names and modified state alone.
-  static HRESULT SaveAs(LYRDocument* doc, const LYRUnicodeString& storageName, const LYRUnicodeString& displayName, bool overwrite);
+  static HRESULT SaveAs(LYRDocument* doc, const LYRUnicodeString& storageName, const LYRUnicodeString& displayName,
+                        bool overwrite);
   // Announces it at once; the session's reference goes at the next turn of the event loop.
   static void Remove(LYRDocument* doc);
 };

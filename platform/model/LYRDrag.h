@@ -11,8 +11,9 @@ inline constexpr char CommandBindNativeFormat[] = "application/x-lyr-command";  
 void LYROpenDrag();
 void LYRSetDrag(const char* format, LYRBaseUnknown* data);
 void LYRCloseDrag(int /*0*/);
-LYRBaseUnknown* LYRGetDrag(const char* format);  // null when none; no reference. The command format counts only when dragged from this process
-LYRDataObject* LYRGetSystemDrag();               // for StartDrag: each format with the text of its LYRIText; the slot's, no reference
+// Null when none; no reference. The command format counts only when dragged from this process.
+LYRBaseUnknown* LYRGetDrag(const char* format);
+LYRDataObject* LYRGetSystemDrag();  // for StartDrag: each format with the text of its LYRIText; the slot's, no reference
 void LYRSetSystemDrag(LYRDataObject* data);
 
 class LYRIText : public LYRBaseUnknown {

@@ -13,7 +13,8 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   int NewTransaction(OmbUndoRedoContext& context, OmbUndoRedoErrorId& err) override;  // from 1, never used twice
   HRESULT UndoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
   HRESULT RedoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
-  HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;  // forgets them; the document stays as it is
+  // Forgets them; the document stays as it is.
+  HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
   HRESULT ConcatenateTransactions(unsigned later, unsigned earlier, OmbUndoRedoErrorId& err) override;
   unsigned char IsEmptyTransaction(unsigned id) override;  // 1 for an unknown number, too
   unsigned char SetMode(OmbUndoRedoMode mode) override;

@@ -7,14 +7,7 @@ class LYROmxSharable : public LYRBaseUnknown {
   virtual int Cmp(const LYROmxSharable* other) const;
 };
 
-enum {
-  OmbPurgeUndoRedoLog,
-  OmbPurgeUndoLog,
-  OmbPurgeRedoLog,
-  OmbNewTransaction,
-  OmbConcatenateTransaction,
-  OmbUndoTransaction
-};
+enum { OmbPurgeUndoRedoLog, OmbPurgeUndoLog, OmbPurgeRedoLog, OmbNewTransaction, OmbConcatenateTransaction, OmbUndoTransaction };
 struct LYROmbUndoRedoAction {
   int type;
 };

@@ -30,8 +30,8 @@ class LYROmyFavoriteAppsCB : public LYRBaseUnknown {
 // does not have answers E_FAIL, and then no callback comes.
 struct LYROzoVozeAccess {
   static HRESULT GetAvailableApps(LYROzoVozeInfosCB* callback, int refresh, void* provider /*null*/);
-  static HRESULT GetAppsResources(const LYRListValLYRUnicodeString& addresses, LYROzoVozeResourcesCB* callback, int all, int refresh,
-                                  void* provider);
+  static HRESULT GetAppsResources(const LYRListValLYRUnicodeString& addresses, LYROzoVozeResourcesCB* callback, int all,
+                                  int refresh, void* provider);
   static HRESULT SetFavoriteApps(const LYRListValLYRUnicodeString& names, LYROmyFavoriteAppsCB* callback, void* provider);
   static HRESULT SetAppsPreference(const LYRListValLYRUnicodeString& processes, LYROmyFavoriteAppsCB* callback, void* provider);
   static bool IsAsyncZoVoze();  // answers come after the request has returned

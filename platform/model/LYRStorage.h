@@ -9,7 +9,7 @@ struct IStorage {
 };
 
 LYRUnicodeString LYRStorageName(const IStorage* storage, const char* type);  // "ISTO:" + address + "." + type
-void LYRSysOLEAddrValidate(IStorage* storage, int after);                    // 0: can be found by that name; 1: no longer. May nest
+void LYRSysOLEAddrValidate(IStorage* storage, int after);  // 0: can be found by that name; 1: no longer. May nest
 
 struct LYRStorageManager {  // 1 while a container's document loads; only remembered
   static int GetLoadMode();
