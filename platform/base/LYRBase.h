@@ -3,6 +3,7 @@
 
 #include "LYRBaseUnknown.h"
 #include "LYRBinary.h"
+#include "LYRChecks.h"
 #include "LYRCodes.h"
 #include "LYRCreation.h"
 #include "LYREvents.h"

@@ -75,12 +75,20 @@ class LYRDialog : public LYRCommand {
 
   LYR_SENDS(Visibility)
   LYR_SENDS(DragButton)
-  LYR_SENDS(EndDrop) LYR_SENDS(CancelDrag) LYR_SENDS(DragEnter) LYR_SENDS(DragOver) LYR_SENDS(DragLeave) LYR_SENDS(Drop)
+  LYR_SENDS(EndDrop)
+  LYR_SENDS(CancelDrag)
+  LYR_SENDS(DragEnter)
+  LYR_SENDS(DragOver)
+  LYR_SENDS(DragLeave)
+  LYR_SENDS(Drop)
 
-      protected : LYRDialog(LYRCommand* parent, const LYRString& name, LYRDlgStyle style);
+ protected:
+  LYRDialog(LYRCommand* parent, const LYRString& name, LYRDlgStyle style);
   ~LYRDialog() override;
 
  private:
+  void LeaveScreen();
+
   friend struct LYRDialogData;
   std::unique_ptr<LYRDialogData> _data;  // LYRDlgQt.h
 };
