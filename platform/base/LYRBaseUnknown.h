@@ -79,8 +79,8 @@ typedef LYRHandle<LYRBaseUnknown> LYRBaseUnknown_var;
 
 // What the lines below call. The first registration of a name or pair counts.
 struct LYRRegistry {
-  typedef LYRBaseUnknown* (*Maker)();
-  static LYRMetaClass* AddClass(const char* name, const char* base, const char* framework);
+  typedef LYRBaseUnknown* (*Maker)(LYRBaseUnknown* behind);  // makes what answers for another object
+  static LYRMetaClass* AddClass(const char* name, const char* base);
   static const char* GetName(const LYRMetaClass* meta);
   static int AddExtension(const char* name, Maker make, std::initializer_list<const char*> lateTypes);
   static int AddInterface(const char* name, const IID& iid);
@@ -108,16 +108,24 @@ struct LYRTieTo : I {
 template <class T>
 struct LYRInterfaceTraits;
 
+// new (LYRBehind{object}) X: makes an extension of that object. It knows it from its constructor on.
+struct LYRBehind {
+  LYRBaseUnknown* object;
+  bool forwarder = false;  // only hands calls on
+};
+void* operator new(size_t size, LYRBehind behind);
+void operator delete(void* place, LYRBehind behind) noexcept;
+
 template <class T>
-LYRBaseUnknown* LYRMakeComponent() {
-  return new T();
+LYRBaseUnknown* LYRMakeExtension(LYRBaseUnknown* behind) {
+  return ::new (LYRBehind{behind}) T();
 }
 template <class I, class T>
 constexpr LYRRegistry::Maker LYRForwarderMaker() {
   if constexpr (std::is_base_of_v<I, T>) {
     return nullptr;  // the object itself is the answer
   } else {
-    return &LYRMakeComponent<LYRTie<I, T>>;
+    return [](LYRBaseUnknown* behind) -> LYRBaseUnknown* { return ::new (LYRBehind{behind, true}) LYRTie<I, T>(); };
   }
 }
 
@@ -140,24 +148,25 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
  private:
 
 // In the source of a class with LYR_CLASS: name, base.
-#define LYR_DEFINE_CLASS(X, Base)                                                      \
-  static_assert(std::is_base_of_v<Base, X> && std::is_same_v<X::LYRThisClass, X>, #X); \
-  LYRMetaClass* X::MetaObject() {                                                      \
-    static LYRMetaClass* const meta = LYRRegistry::AddClass(#X, #Base, LYR_FRAMEWORK); \
-    return meta;                                                                       \
-  }                                                                                    \
-  const char* X::ClassName() { return LYRRegistry::GetName(MetaObject()); }            \
-  const CLSID& X::ClassId() {                                                          \
-    static constexpr CLSID id = LYRIdOfName(#X);                                       \
-    return id;                                                                         \
-  }                                                                                    \
-  LYRMetaClass* X::GetMetaObject() const { return X::MetaObject(); }                   \
+#define LYR_DEFINE_CLASS(X, Base)                                                 \
+  static_assert(std::is_base_of_v<Base, X> && !std::is_same_v<Base, X>, #X);      \
+  static_assert(std::is_same_v<X::LYRThisClass, X>, #X " has no LYR_CLASS line"); \
+  LYRMetaClass* X::MetaObject() {                                                 \
+    static LYRMetaClass* const meta = LYRRegistry::AddClass(#X, #Base);           \
+    return meta;                                                                  \
+  }                                                                               \
+  const char* X::ClassName() { return LYRRegistry::GetName(MetaObject()); }       \
+  const CLSID& X::ClassId() {                                                     \
+    static constexpr CLSID id = LYRIdOfName(#X);                                  \
+    return id;                                                                    \
+  }                                                                               \
+  LYRMetaClass* X::GetMetaObject() const { return X::MetaObject(); }              \
   LYR_AT_LOAD(X::MetaObject())
 
 // The same for a class that adds interfaces to others: name, base, then the late types (names of classes, or mere names).
 #define LYR_DEFINE_EXTENSION(X, Base, ...) \
   LYR_DEFINE_CLASS(X, Base)                \
-  LYR_AT_LOAD(LYRRegistry::AddExtension(#X, &LYRMakeComponent<X>, {__VA_ARGS__}))
+  LYR_AT_LOAD(LYRRegistry::AddExtension(#X, &LYRMakeExtension<X>, {__VA_ARGS__}))
 
 // After the class of an interface: makes X_var and IID_X.
 #define LYR_INTERFACE(X)                          \

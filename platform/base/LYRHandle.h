@@ -100,6 +100,7 @@ class LYRSysWeakRef : public LYRBaseUnknown {
   bool IsAlive() const { return _component != nullptr; }
 
  private:
+  friend class LYRBaseUnknown;
   friend struct LYRSideRecord;
   LYRBaseUnknown* _component = nullptr;
 };
