@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "LYRDocument.h"
+#include "LYRScopedValue.h"
 
 LYR_DEFINE_EXTENSION(LYRModelUndoLog, LYRIModelUndoRedoManager, "LYRDocument")
 LYR_ADAPTER(LYRIModelUndoRedoManager, LYRModelUndoLog)
@@ -27,11 +28,16 @@ LYRModelUndoLog::Range LYRModelUndoLog::Find(unsigned from, unsigned to, int und
   return !_running && whole && std::all_of(range.first, range.second, wanted) ? range : none;
 }
 
+void LYRModelUndoLog::DocumentChanged() {
+  if (auto* document = LYRSysDynamicCast<LYRDocument>(GetImpl(0))) document->_dirty = 1;
+}
+
 HRESULT LYRModelUndoLog::UndoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) {
   err = OMBUNDO_NO_ERROR;
   const Range range = Find(from, to, 0);
   if (range.first == range.second) return E_FAIL;
-  const Running running(*this);
+  const LYRScopedValue running(_running, true);
+  DocumentChanged();
   for (auto transaction = range.second; transaction != range.first;) {
     --transaction;
     if (transaction->first == _open) _open = 0;
@@ -46,7 +52,8 @@ HRESULT LYRModelUndoLog::RedoTransactions(unsigned from, unsigned to, OmbUndoRed
   err = OMBUNDO_NO_ERROR;
   const Range range = Find(from, to, 1);
   if (range.first == range.second) return E_FAIL;
-  const Running running(*this);
+  const LYRScopedValue running(_running, true);
+  DocumentChanged();
   for (auto transaction = range.first; transaction != range.second; ++transaction) {
     transaction->second.undone = false;
     for (const Step& step : transaction->second.steps) step.redo();
@@ -90,9 +97,3 @@ unsigned char LYRModelUndoLog::SetMode(OmbUndoRedoMode mode) {
 OmbUndoRedoMode LYRModelUndoLog::GetMode() { return _mode; }
 void* LYRModelUndoLog::GetReportedError() { return nullptr; }
 void* LYRModelUndoLog::GetModelUndoRedoManager() { return nullptr; }
-
-LYRModelUndoLog::Running::Running(LYRModelUndoLog& log) : _log(log) {
-  _log._running = true;
-  if (auto* document = LYRSysDynamicCast<LYRDocument>(_log.GetImpl(0))) document->_dirty = 1;
-}
-LYRModelUndoLog::Running::~Running() { _log._running = false; }

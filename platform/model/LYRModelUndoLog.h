@@ -37,20 +37,12 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   struct Range {
     Transactions::iterator first, second;
   };
-  class Running {  // while undo or redo functions run, the document is being changed and no transaction may go
-   public:
-    explicit Running(LYRModelUndoLog& log);
-    ~Running();
-
-   private:
-    LYRModelUndoLog& _log;
-  };
-
+  void DocumentChanged();
   // All transactions from one to the other; empty when one is missing or not in the wanted state (1 undone, 0 not, -1 either).
   Range Find(unsigned from, unsigned to, int undone);
 
   Transactions _transactions;
   unsigned _last = 0, _open = 0;  // 0: no transaction is open
   OmbUndoRedoMode _mode = 0;
-  bool _running = false;
+  bool _running = false;  // undo or redo functions are on the stack: no transaction may go
 };
