@@ -137,14 +137,14 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
 #define LYR_AT_LOAD(expression) [[maybe_unused]] static const auto LYR_JOIN(lyrAtLoad, __COUNTER__) = expression;
 
 // First line of a class; what follows it is private.
-#define LYR_CLASS(X)                            \
- public:                                        \
-  typedef X LYRThisClass;                       \
-  static LYRMetaClass* MetaObject();            \
-  static const char* ClassName();               \
-  static const CLSID& ClassId();                \
-  LYRMetaClass* GetMetaObject() const override; \
-                                                \
+#define LYR_CLASS(X)                               \
+ public:                                           \
+  typedef X LYRThisClass;                          \
+  static LYRMetaClass* MetaObject();               \
+  [[maybe_unused]] static const char* ClassName(); \
+  [[maybe_unused]] static const CLSID& ClassId();  \
+  LYRMetaClass* GetMetaObject() const override;    \
+                                                   \
  private:
 
 // In the source of a class with LYR_CLASS: name, base.
@@ -185,7 +185,7 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
 // An event without data. In the class, public; its name is class + E + "Evt".
 #define LYR_EVENT(E)           \
   static LYRCallbackEvent E(); \
-  static LYRNotification* GetShared##E##Evt();
+  [[maybe_unused]] static LYRNotification* GetShared##E##Evt();
 
 // In the source: class, event and, where there is one, the event of the class that it derives from.
 #define LYR_DEFINE_EVENT(X, E, ...)                                                                          \

@@ -144,6 +144,8 @@ TEST_F(Settings, UpdatedComesOnceForAChangeAndTheFileStaysWithoutOne) {
 
 TEST_F(Settings, AKillWhileSavingLeavesTheOldFileOrTheNewOne) {
   const LYRString bulk(std::string(200000, 'x').c_str());
+  Get("Frame").Set("bulk", bulk);
+  Get("Frame").SaveRepository();
   for (int round = 0; round < 10; ++round) {
     const pid_t child = fork();
     if (!child) {
@@ -157,7 +159,7 @@ TEST_F(Settings, AKillWhileSavingLeavesTheOldFileOrTheNewOne) {
     waitpid(child, nullptr, 0);
     LYRResetBase();
     LYRCheckReports reports;
-    EXPECT_GT(Get("Frame").Get("bulk", LYRString()).GetLengthInChar(), 200000);
+    EXPECT_GT(Get("Frame").Get("bulk", LYRString()).GetLengthInChar(), 199999);
     EXPECT_EQ(reports.texts.Size(), 0);
   }
 }
