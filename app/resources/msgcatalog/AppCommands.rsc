@@ -1,0 +1,17 @@
+AppCommands.Cut.Icon.Normal = edit-cut
+AppCommands.Cut.Accelerator = Ctrl+X
+AppCommands.Copy.Icon.Normal = edit-copy
+AppCommands.Copy.Accelerator = Ctrl+C
+AppCommands.Paste.Icon.Normal = edit-paste
+AppCommands.Paste.Accelerator = Ctrl+V
+AppCommands.PasteSpecial.Icon.Normal = edit-paste
+AppCommands.CCPClipboardCmd.Icon.Normal = edit-paste
+AppCommands.Delete.Icon.Normal = edit-delete
+AppCommands.Delete.Accelerator = Delete
+AppCommands.RAZToolbarSearch5.Icon.Normal = document-open
+AppCommands.RAZToolbarSearch5.Accelerator = Ctrl+O
+AppCommands.Calculator.Icon.Normal = accessories-calculator
+AppCommands.RQMNavIdentify.Icon.Normal = dialog-information
+AppCommands.FileProperties.Icon.Normal = document-properties
+AppCommands.Links.Icon.Normal = insert-link
+AppCommands.Desk.Icon.Normal = insert-link

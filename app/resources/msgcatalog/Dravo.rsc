@@ -1,0 +1,2 @@
+ApplicationFrame.Icon.Name = applications-engineering
+MDIWindow.Maximize = True

@@ -1,0 +1,1 @@
+LYRAfrCustomFiltersCmd.FilterVarientsCommand.Icon.Normal = view-filter

@@ -1,0 +1,2 @@
+LYRAfrDialogDisplayCheckHeader.ObjectProperties_AfrDialogDisplayCheckHeader.Icon.Normal = document-properties
+LYRAfrDialogDisplayCheckHeader.AppMode_AfrDialogDisplayCheckHeader.Icon.Normal = preferences-other

@@ -1,0 +1,1 @@
+LYRAfrLegacyCompassHeaderCmd.LYRAfrLegacyCompassHeaderHdr.Icon.Normal = compass

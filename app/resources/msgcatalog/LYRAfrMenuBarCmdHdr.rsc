@@ -1,0 +1,1 @@
+LYRAfrMenuBarCmdHdr.LYRAfrMenuBarCmdHdr.Icon.Normal = open-menu-symbolic

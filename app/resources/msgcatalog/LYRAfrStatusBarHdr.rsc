@@ -1,0 +1,3 @@
+LYRAfrStatusBarHdr.LYRAfrRAZBarHomeHdr.Icon.Normal = go-home
+LYRAfrStatusBarHdr.AfrCmpRAZBarUserHdr.Icon.Normal = user-identity
+LYRAfrStatusBarHdr.LYRAfrTopBarHelpHdr.Icon.Normal = help-browser

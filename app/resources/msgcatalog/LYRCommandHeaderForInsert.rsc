@@ -1,0 +1,1 @@
+LYRCommandHeaderForInsert.Object.Icon.Normal = application-x-object

@@ -1,0 +1,1 @@
+LYRCommandHeaderWithCSOSimple.ReorderChildren.Icon.Normal = view-sort-ascending

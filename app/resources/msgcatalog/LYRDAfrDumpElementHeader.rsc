@@ -1,0 +1,1 @@
+LYRDAfrDumpElementHeader.DAfrDumpToDeclarativeFileHdr.Icon.Normal = document-export

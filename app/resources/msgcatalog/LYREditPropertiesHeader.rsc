@@ -1,0 +1,2 @@
+LYREditPropertiesHeader.OpenProperty.Icon.Normal = document-properties
+LYREditPropertiesHeader.OpenProperty.Accelerator = Alt+Return

@@ -1,0 +1,1 @@
+LYRFileMRUHeader.FileMRU.Icon.Normal = document-open-recent

@@ -1,0 +1,3 @@
+LYRFrmCheckHeader.TreeDisplay.Icon.Normal = view-list-tree
+LYRFrmCheckHeader.TreeDisplay.Accelerator = F3
+LYRFrmCheckHeader.CompassDisplay.Icon.Normal = compass

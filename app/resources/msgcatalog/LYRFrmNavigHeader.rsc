@@ -1,0 +1,1 @@
+LYRFrmNavigHeader.CompassReset.Icon.Normal = view-refresh

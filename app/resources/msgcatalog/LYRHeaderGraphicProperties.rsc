@@ -1,0 +1,1 @@
+LYRHeaderGraphicProperties.LYRChangeColorHdr.Icon.Normal = fill-color

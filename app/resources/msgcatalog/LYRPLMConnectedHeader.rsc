@@ -1,0 +1,2 @@
+LYRPLMConnectedHeader.RAZNew.Icon.Normal = document-new
+LYRPLMConnectedHeader.RAZNew.Accelerator = Ctrl+N

@@ -1,0 +1,2 @@
+LYRSelectArrowHeader.Select.Icon.Normal = edit-select
+LYRSelectArrowHeader.SelectRotate.Icon.Normal = edit-select

@@ -1,0 +1,1 @@
+LYRSelectBoxHeader.SelectHeader.Icon.Normal = edit-select

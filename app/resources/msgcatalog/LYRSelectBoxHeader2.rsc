@@ -1,0 +1,1 @@
+LYRSelectBoxHeader2.SelectHeader.Icon.Normal = edit-select

@@ -1,0 +1,9 @@
+LYRTrapSelectionHeader.TrapSelectionOnGeometry.Icon.Normal = select-rectangular
+LYRTrapSelectionHeader.TrapSelectModeInside.Icon.Normal = select-rectangular
+LYRTrapSelectionHeader.TrapSelectModeInsideIntersecting.Icon.Normal = select-rectangular
+LYRTrapSelectionHeader.TrapSelectModeOutside.Icon.Normal = select-rectangular
+LYRTrapSelectionHeader.TrapSelectModeOutsideIntersecting.Icon.Normal = select-rectangular
+LYRTrapSelectionHeader.TrapSelectModeFreeHand.Icon.Normal = draw-freehand
+LYRTrapSelectionHeader.TrapSelectModePolygon.Icon.Normal = draw-polygon
+LYRTrapSelectionHeader.TrapSelectModeLive.Icon.Normal = select-rectangular
+LYRTrapSelectionHeader.TrapSelectModeInsideDual.Icon.Normal = select-rectangular

@@ -1,0 +1,1 @@
+LYRUnstackWorkbenchHeader.UnstackWorkbench.Icon.Normal = go-previous

@@ -1,0 +1,1 @@
+LYRVisViewSelctorCmd.VisViewRotation.Icon.Normal = object-rotate-right

@@ -1,0 +1,1 @@
+LYRWorkButtonHeader.CurrentWorkbench.Icon.Normal = applications-engineering

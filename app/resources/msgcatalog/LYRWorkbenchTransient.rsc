@@ -1,0 +1,1 @@
+# Present, so that a workbench may say ".Transient" in its own catalog.

@@ -1,0 +1,191 @@
+// The component class, and the lines by which a class declares itself, its interfaces and its events.
+#pragma once
+
+#include <initializer_list>
+#include <type_traits>
+
+#include "LYRCodes.h"
+
+class LYRBaseUnknown;
+class LYRCallbackManager;
+class LYRMetaClass;
+class LYRNotification;
+class LYRSysWeakRef;
+struct LYRSideRecord;
+template <class T>
+class LYRHandle;
+
+typedef const char* LYRCallbackEvent;  // interned: equal names are equal pointers
+typedef int LYRCallback;               // a subscription; above 0, never used twice
+typedef void (LYRBaseUnknown::*LYRSubscriberMethod)(LYRCallbackEvent event, void* publisher, LYRNotification* notification,
+                                                    void* clientData, LYRCallback id);
+
+// A counted object that is known by its class name, answers interfaces and takes part in events.
+// A component class derives from one component class, so an object has the same address whatever its pointer type.
+class LYRBaseUnknown {
+ public:
+  typedef LYRBaseUnknown LYRThisClass;
+  static LYRMetaClass* MetaObject();  // LYR_CLASS gives each class its own of these three
+  static const char* ClassName();
+  static const CLSID& ClassId();
+  virtual LYRMetaClass* GetMetaObject() const;
+  const char* IsA() const;                     // class name
+  int IsAKindOf(const char* className) const;  // 1 or 0; 0 for a name that no class has
+
+  virtual HRESULT QueryInterface(const IID& iid, void** out);  // S_OK and one reference, or E_NOINTERFACE and null
+  HRESULT QueryInterface(const char* interfaceName, void** out);
+  virtual unsigned AddRef();
+  virtual unsigned Release();    // answers the count that remains; 0: the object is gone
+  unsigned GetRefCount() const;  // for an override of Release that acts before the last reference goes
+
+  LYRBaseUnknown* GetImpl(int which = 0) const;         // 0 the object that was asked, 1 the one whose code runs; no reference
+  int IsEqual(const LYRBaseUnknown* other) const;       // same GetImpl(0)
+  int IsNull() const;                                   // 1 once its destruction has begun
+  virtual void ChangeComponentState(int from, int to);  // to 2: about to be taken down, clean up; told to its extensions too
+  LYRSysWeakRef* GetComponentWeakRef();                 // always the same one; one reference for the caller
+
+  virtual LYRCallbackManager* GetCallbackManager(bool create = true);   // a class may answer another object's
+  void Announce(LYRCallbackEvent event, LYRNotification* n = nullptr);  // with this object as sender
+  void Announce(LYRNotification* n);                                    // the event is the notification's class
+
+  // Subscriptions. The method is a member of who's class: &X::OnFoo. A null event stands for all events of that publisher.
+  // The remove functions only compare pointers, so a publisher that has died is harmless.
+  template <class M>
+  static LYRCallback AddCallback(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallbackEvent event, M method,
+                                 void* clientData = nullptr) {  // 0 when who or publisher is null
+    return Subscribe(who, publisher, event, static_cast<LYRSubscriberMethod>(method), clientData);
+  }
+  static void RemoveCallback(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallback id);
+  static void RemoveCallbacksOn(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallbackEvent event);
+  static void RemoveCallbacksOn(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallbackEvent event, void* clientData);
+  static void RemoveSubscriberCallbacks(LYRBaseUnknown* who, LYRBaseUnknown* publisher);  // all of who's on that publisher
+
+ protected:
+  LYRBaseUnknown();                       // one reference: the maker's
+  LYRBaseUnknown(const LYRBaseUnknown&);  // a copy starts alone: no subscriptions, extensions, weak references
+  LYRBaseUnknown& operator=(const LYRBaseUnknown&) { return *this; }
+  virtual ~LYRBaseUnknown();  // end components by Release: only then the order of taking down is kept
+
+ private:
+  friend struct LYRSideRecord;
+  static LYRCallback Subscribe(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallbackEvent event, LYRSubscriberMethod method,
+                               void* clientData);
+
+  unsigned _count = 1;
+  unsigned _state = 0;
+  LYRSideRecord* _side = nullptr;  // what an object rarely needs, made on first need
+};
+typedef LYRHandle<LYRBaseUnknown> LYRBaseUnknown_var;
+
+// What the lines below call. The first registration of a name or pair counts.
+struct LYRRegistry {
+  typedef LYRBaseUnknown* (*Maker)();
+  static LYRMetaClass* AddClass(const char* name, const char* base, const char* framework);
+  static const char* GetName(const LYRMetaClass* meta);
+  static int AddExtension(const char* name, Maker make, std::initializer_list<const char*> lateTypes);
+  static int AddInterface(const char* name, const IID& iid);
+  static int AddAdapter(const char* interfaceName, const IID& iid, const char* className, Maker makeForwarder,
+                        const char* framework);
+  static LYRCallbackEvent AddEvent(const char* name, LYRCallbackEvent base = nullptr);  // also for names known only at run time
+  static LYRNotification* MakeSharedNotification(LYRCallbackEvent event);
+};
+
+// Answers an interface for a class that does not derive from it. Specialise it beside the interface:
+//   template <class T> struct LYRTie<LYRIAlias, T> : LYRTieTo<LYRIAlias, T> {
+//     HRESULT GetAlias(LYRUnicodeString& out) override { return this->Impl()->GetAlias(out); }
+//   };
+template <class I, class T>
+struct LYRTie;
+template <class I, class T>
+struct LYRTieTo : I {
+  LYRMetaClass* GetMetaObject() const override { return this->GetImpl(1)->GetMetaObject(); }
+
+ protected:
+  T* Impl() const { return static_cast<T*>(this->GetImpl(1)); }
+};
+
+// What LYR_INTERFACE says about T.
+template <class T>
+struct LYRInterfaceTraits;
+
+template <class T>
+LYRBaseUnknown* LYRMakeComponent() {
+  return new T();
+}
+template <class I, class T>
+constexpr LYRRegistry::Maker LYRForwarderMaker() {
+  if constexpr (std::is_base_of_v<I, T>) {
+    return nullptr;  // the object itself is the answer
+  } else {
+    return &LYRMakeComponent<LYRTie<I, T>>;
+  }
+}
+
+#ifndef LYR_FRAMEWORK
+#define LYR_FRAMEWORK ""
+#endif
+#define LYR_JOIN_(a, b) a##b
+#define LYR_JOIN(a, b) LYR_JOIN_(a, b)
+#define LYR_AT_LOAD(expression) [[maybe_unused]] static const auto LYR_JOIN(lyrAtLoad, __COUNTER__) = expression;
+
+// First line of a class; what follows it is private.
+#define LYR_CLASS(X)                            \
+ public:                                        \
+  typedef X LYRThisClass;                       \
+  static LYRMetaClass* MetaObject();            \
+  static const char* ClassName();               \
+  static const CLSID& ClassId();                \
+  LYRMetaClass* GetMetaObject() const override; \
+                                                \
+ private:
+
+// In the source of a class with LYR_CLASS: name, base.
+#define LYR_DEFINE_CLASS(X, Base)                                                      \
+  static_assert(std::is_base_of_v<Base, X> && std::is_same_v<X::LYRThisClass, X>, #X); \
+  LYRMetaClass* X::MetaObject() {                                                      \
+    static LYRMetaClass* const meta = LYRRegistry::AddClass(#X, #Base, LYR_FRAMEWORK); \
+    return meta;                                                                       \
+  }                                                                                    \
+  const char* X::ClassName() { return LYRRegistry::GetName(MetaObject()); }            \
+  const CLSID& X::ClassId() {                                                          \
+    static constexpr CLSID id = LYRIdOfName(#X);                                       \
+    return id;                                                                         \
+  }                                                                                    \
+  LYRMetaClass* X::GetMetaObject() const { return X::MetaObject(); }                   \
+  LYR_AT_LOAD(X::MetaObject())
+
+// The same for a class that adds interfaces to others: name, base, then the late types (names of classes, or mere names).
+#define LYR_DEFINE_EXTENSION(X, Base, ...) \
+  LYR_DEFINE_CLASS(X, Base)                \
+  LYR_AT_LOAD(LYRRegistry::AddExtension(#X, &LYRMakeComponent<X>, {__VA_ARGS__}))
+
+// After the class of an interface: makes X_var and IID_X.
+#define LYR_INTERFACE(X)                          \
+  typedef LYRHandle<X> X##_var;                   \
+  inline constexpr IID IID_##X = LYRIdOfName(#X); \
+  template <>                                     \
+  struct LYRInterfaceTraits<X> {                  \
+    static constexpr const IID& iid = IID_##X;    \
+    static constexpr const char* name = #X;       \
+  };                                              \
+  inline const int lyrInterface##X = LYRRegistry::AddInterface(#X, IID_##X);
+
+// The class T answers the interface I, but not those that I derives from: each has a line of its own.
+#define LYR_ADAPTER(I, T) LYR_AT_LOAD(LYRRegistry::AddAdapter(#I, IID_##I, #T, LYRForwarderMaker<I, T>(), LYR_FRAMEWORK))
+
+// An event without data. In the class, public; its name is class + E + "Evt".
+#define LYR_EVENT(E)           \
+  static LYRCallbackEvent E(); \
+  static LYRNotification* GetShared##E##Evt();
+
+// In the source: class, event and, where there is one, the event of the class that it derives from.
+#define LYR_DEFINE_EVENT(X, E, ...)                                                                          \
+  LYRCallbackEvent X::E() {                                                                                  \
+    static const LYRCallbackEvent event = LYRRegistry::AddEvent(#X #E "Evt" __VA_OPT__(, X::__VA_ARGS__())); \
+    return event;                                                                                            \
+  }                                                                                                          \
+  LYRNotification* X::GetShared##E##Evt() {                                                                  \
+    static LYRNotification* const shared = LYRRegistry::MakeSharedNotification(X::E());                      \
+    return shared;                                                                                           \
+  }                                                                                                          \
+  LYR_AT_LOAD(X::E())

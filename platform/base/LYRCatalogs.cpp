@@ -1,0 +1,166 @@
+#include "LYRCatalogs.h"
+
+#include <unordered_map>
+
+#include "LYREnvironment.h"
+#include "LYRFiles.h"
+#include "LYRReset.h"
+
+struct LYRCatalogFile {
+  std::unordered_map<LYRString, LYRString> texts;
+};
+
+namespace {
+
+typedef std::shared_ptr<const LYRCatalogFile> CatalogFile;
+
+struct CatalogState {
+  std::unordered_map<LYRString, CatalogFile> loaded;  // by name and ending; null: there is none
+  std::unordered_map<LYRUnicodeString, std::unordered_map<LYRString, LYRString>> namesInFolder;  // by their lower-case forms
+};
+CatalogState& State() {
+  static auto* const state = new CatalogState;
+  return *state;
+}
+LYRResetHook forget([] { State() = CatalogState(); });
+
+// Lays the lines "key = value" of a file over what the catalog holds.
+bool ReadOver(LYRCatalogFile& catalog, const LYRUnicodeString& path) {
+  LYRListValLYRUnicodeString lines;
+  if (FAILED(LYRReadLines(path, lines))) return false;
+  for (const LYRUnicodeString& line : lines) {
+    const int equals = line.SearchSubString("=");
+    if (equals < 0 || line.Strip()[0] == '#') continue;
+    LYRUnicodeString value = line.SubString(equals + (line[equals + 1] == ' ' ? 2 : 1));
+    value.ReplaceSubString("\\n", "\n");
+    catalog.texts[LYRString(line.SubString(0, equals).Strip())] = LYRString(value);
+  }
+  return true;
+}
+
+// The name as the folder has it; callers do not always use the letter case of the file.
+LYRString FindInFolder(const LYRUnicodeString& folder, const LYRString& file) {
+  const auto [known, isNew] = State().namesInFolder.try_emplace(folder);
+  if (isNew) {
+    LYRListValLYRString names;
+    LYRListDirectory(folder, names);
+    for (const LYRString& name : names) {
+      LYRString lower = name;
+      lower.ToLower();
+      known->second.emplace(lower, name);
+    }
+  }
+  LYRString lower = file;
+  lower.ToLower();
+  const auto found = known->second.find(lower);
+  return found == known->second.end() ? file : found->second;
+}
+
+CatalogFile ReadFromPathList(const LYRString& file) {
+  auto catalog = std::make_shared<LYRCatalogFile>();
+  for (const LYRUnicodeString& folder : LYRGetMembers(LYRGetEnv("LYRMsgCatalogPath"), ";")) {
+    LYRListValLYRUnicodeString layers{folder, LYRMakePath(folder, "English"),
+                                      LYRMakePath(folder, GetUserInterfaceLanguageName())};
+    layers.RemoveDuplicates();
+    bool found = false;
+    for (const LYRUnicodeString& layer : layers) {
+      found |= ReadOver(*catalog, LYRMakePath(layer, file)) || ReadOver(*catalog, LYRMakePath(layer, FindInFolder(layer, file)));
+    }
+    if (found) return catalog;
+  }
+  return nullptr;
+}
+
+CatalogFile ReadFromFolder(const LYRUnicodeString& folder, const LYRString& name) {
+  auto catalog = std::make_shared<LYRCatalogFile>();
+  for (const char* ending : {".msg", ".LYRNls"}) {
+    if (ReadOver(*catalog, LYRMakePath(folder, name + ending))) return catalog;
+  }
+  return nullptr;
+}
+
+CatalogFile Load(const LYRString& name, const char* ending, const LYRUnicodeString* folder = nullptr) {
+  if (!LYRIsPlainName(name)) return nullptr;
+  const LYRString key = (folder ? LYRString(LYRMakePath(*folder, name)) : name) + ending;
+  const auto known = State().loaded.find(key);
+  if (known != State().loaded.end()) return known->second;
+
+  const CatalogFile file = folder ? ReadFromFolder(*folder, name) : ReadFromPathList(name + ending);
+  const bool mayComeBack = !file && folder && folder->SearchSubString("://") > 0;  // a server that gave no answer
+  if (!mayComeBack) State().loaded.emplace(key, file);
+  return file;
+}
+
+const LYRString* Find(const CatalogFile& file, const LYRString& key) {
+  if (!file) return nullptr;
+  const auto found = file->texts.find(key);
+  return found == file->texts.end() ? nullptr : &found->second;
+}
+
+LYRString ErrorOf(const CatalogFile& file, const LYRString& name) { return file ? "" : "Catalog " + name + " not found"; }
+
+// The number of the place that begins here, or 0.
+int PlaceAt(const LYRUnicodeString& text, int position) {
+  const LYRUnicodeChar digit = text[position + 2];
+  return text[position] == '/' && text[position + 1] == 'p' && digit >= '1' && digit <= '9' ? int(digit - '0') : 0;
+}
+
+}  // namespace
+
+int LYRMsg::GetParameterCount() const {
+  int highest = 0;
+  for (int i = 0; i < _text.GetLengthInChar(); ++i) highest = std::max(highest, PlaceAt(_text, i));
+  return highest;
+}
+
+LYRUnicodeString LYRMsg::BuildMessage(const LYRUnicodeString* params, int count) const {
+  LYRUnicodeString message;
+  int done = 0;
+  for (int i = 0; i < _text.GetLengthInChar(); ++i) {
+    const int place = PlaceAt(_text, i);
+    if (!place) continue;
+    message += _text.SubString(done, i - done);
+    if (params && place <= count) message += params[place - 1];
+    done = i + 3;
+  }
+  return message += _text.SubString(done);
+}
+
+HRESULT LYRMsgCatalog::LoadMsgCatalog(const LYRString& name, const LYRUnicodeString* folder) {
+  _file = Load(name, ".msg", folder);
+  _error = ErrorOf(_file, name);
+  return _file ? S_OK : E_FAIL;
+}
+
+HRESULT LYRMsgCatalog::GetCatalogMsg(const LYRString& key, LYRMsg& out) const {
+  const LYRString* text = Find(_file, key);
+  out._text = text ? *text : "";
+  return text ? S_OK : E_FAIL;
+}
+
+void LYRMsgCatalog::UnloadMsgCatalog(const LYRString& name) { State().loaded.erase(name + ".msg"); }
+
+LYRUnicodeString LYRMsgCatalog::BuildMessage(const LYRString& catalog, const LYRString& key, const LYRUnicodeString* params,
+                                             int count, const LYRUnicodeString& otherwise) {
+  LYRMsg message;
+  const LYRString* text = Find(Load(catalog, ".msg"), key);
+  message._text = text ? LYRUnicodeString(*text) : otherwise;
+  return message.BuildMessage(params, count);
+}
+
+HRESULT LYRRscCatalog::LoadRscCatalog(const LYRString& name) {
+  _file = Load(name, ".rsc");
+  _error = ErrorOf(_file, name);
+  return _file ? S_OK : E_FAIL;
+}
+
+HRESULT LYRRscCatalog::GetResource(const LYRString& key, LYRString& out) const {
+  const LYRString* value = Find(_file, key);
+  out = value ? *value : "";
+  return value ? S_OK : E_FAIL;
+}
+
+LYRString LYRRscCatalog::BuildResource(const LYRString& catalog, const LYRString& key, const LYRString& otherwise) {
+  const LYRString* value = Find(Load(catalog, ".rsc"), key);
+  return value ? *value : otherwise;
+}

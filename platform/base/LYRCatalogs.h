@@ -1,0 +1,53 @@
+// Texts for the user (Name.msg) and icon names and other resources (Name.rsc), in lines "key = value".
+// They are looked for in the folders of LYRMsgCatalogPath: the first one that has the name counts, and in it the files of the
+// folder itself, of English/ and of the user's language are laid over each other. Loaded once; a catalog that does not
+// exist is remembered too.
+#pragma once
+
+#include <memory>
+
+#include "LYRCodes.h"
+#include "LYRUnicodeString.h"
+
+struct LYRCatalogFile;
+
+// A text with places "/p1" ... "/p9". It is never a printf format.
+class LYRMsg {
+ public:
+  bool IsEmpty() const { return _text.IsEmpty(); }
+  int GetParameterCount() const;  // the highest place
+  LYRUnicodeString BuildMessage(const LYRUnicodeString* params = nullptr,
+                                int count = 0) const;  // a place without a parameter is left out
+
+ private:
+  friend class LYRMsgCatalog;
+  LYRUnicodeString _text;
+};
+
+class LYRMsgCatalog {
+ public:
+  HRESULT LoadMsgCatalog(const LYRString& name,
+                         const LYRUnicodeString* folder = nullptr);  // with a folder: from exactly there; it may be a web address
+  HRESULT GetCatalogMsg(const LYRString& key, LYRMsg& out) const;    // S_OK also for an empty text
+  LYRString GetError() const { return _error; }  // after a failed load; ends in "not found" when there is no such catalog
+  static void UnloadMsgCatalog(const LYRString& name);
+  static LYRUnicodeString BuildMessage(const LYRString& catalog, const LYRString& key, const LYRUnicodeString* params = nullptr,
+                                       int count = 0,
+                                       const LYRUnicodeString& otherwise = "");  // otherwise: catalog or key missing
+
+ private:
+  std::shared_ptr<const LYRCatalogFile> _file;
+  LYRString _error;
+};
+
+class LYRRscCatalog {
+ public:
+  HRESULT LoadRscCatalog(const LYRString& name);
+  HRESULT GetResource(const LYRString& key, LYRString& out) const;  // missing key: E_FAIL and an empty text
+  LYRString GetError() const { return _error; }
+  static LYRString BuildResource(const LYRString& catalog, const LYRString& key, const LYRString& otherwise = "");
+
+ private:
+  std::shared_ptr<const LYRCatalogFile> _file;
+  LYRString _error;
+};

@@ -1,0 +1,44 @@
+// Objects made by the name of their class, from this program or from a library that is loaded for it.
+#pragma once
+
+#include "LYRHandle.h"
+#include "LYRString.h"
+
+typedef LYRBaseUnknown* (*LYRCreator)(void* argument);
+void LYRRegisterCreator(const char* className, LYRCreator creator);
+
+template <class T, class... A>
+LYRBaseUnknown* LYRCreate_([[maybe_unused]] void* argument) {
+  static_assert(sizeof...(A) <= 1);
+  return new T(static_cast<A>(argument)...);
+}
+// LYR_CREATOR(X) makes X by its default constructor; LYR_CREATOR(X, LYRString*) hands the caller's argument to the constructor.
+// The argument is good during the call only.
+#define LYR_CREATOR(X, ...) LYR_AT_LOAD((LYRRegisterCreator(#X, &LYRCreate_<X __VA_OPT__(, ) __VA_ARGS__>), 0))
+
+// Looks among the registered creators, then loads "lib" + library + ".so" and looks again. Null on any failure, silently.
+LYRBaseUnknown* LYRCreateExternalObject(const LYRString& className, const LYRString& library, void* argument);
+HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** out);  // a registered class, or E_FAIL
+int LYRLoadAddons();  // every library in "addons/", in order of name; answers how many
+
+// A light object that stands for a name: what extends the name answers its queries.
+class LYRObject : public LYRBaseUnknown {
+ public:
+  explicit LYRObject(const char* lateType);
+  LYRMetaClass* GetMetaObject() const override { return _lateType; }  // IsA answers the late type
+
+ private:
+  LYRMetaClass* _lateType;
+};
+
+template <class I>
+LYRHandle<I> LYRExtensionOf(const LYRString& lateType) {  // empty when nothing extends the name
+  return LYRNew<LYRObject>(lateType.CastToCharPtr());
+}
+
+class LYRIInitialize : public LYRBaseUnknown {
+ public:
+  virtual HRESULT Initialize() = 0;
+};
+LYR_INTERFACE(LYRIInitialize)
+HRESULT LYRSysCallInitializer(const IID& iid);  // IID_LYRIInitialize: runs every registered one, in order of registration

@@ -1,0 +1,41 @@
+// What the process is told from outside: environment, language, command line, product, session.
+#pragma once
+
+#include "LYRCodes.h"
+#include "LYRUnicodeString.h"
+
+const char* LYRGetEnv(const char* name);     // null when unset, "" when set and empty: callers tell the two apart
+int LYRPutEnv(const char* nameEqualsValue);  // 0, or -1 for a text that names no variable
+int LYRDevelopmentStage();                   // 1 when the variable LYRDevelopment is "1": traces, more diagnostics
+LYRString GetUserInterfaceLanguageName();    // "English", "French", "Simplified_Chinese" ...
+LYRListValLYRString GetUILanguageList();     // languages that have catalogs; a language's number is its position
+LYRUnicodeString LYRGetEnvName();  // environment that the program was launched in (variable LYREnvironmentName); may be empty
+LYRUnicodeString LYRGetApplicationFolder();  // holds resources/ and settings/; the first one of LYRInstallPath
+int LYRGetProcessId();
+HRESULT LYRGetCommandLine(LYRListValLYRUnicodeString& words);  // the raw words, program first; also before main()
+
+// From the repository "Product".
+struct LYRProductInfo {
+  LYRString line, documentation, buildLevel, internalBuildLevel;  // documentation: name of the line's help catalogs
+  LYRUnicodeString version;                                       // long name of the release
+  int level;
+};
+const LYRProductInfo& LYRGetProductInfo();
+
+HRESULT ZNYSysTSAddArg(const char* name, const LYRUnicodeString& value);  // session arguments: "object", "file", "AppName"
+HRESULT ZNYSysTSGetArg(const char* name, LYRUnicodeString& value);        // E_FAIL when absent, which is not the same as empty
+HRESULT ZNYSysPushRAZIdInSession();                                       // after "object": E_FAIL without it
+
+// The platform server, named by the variable LYRServerProvider.
+class ZNYSysRAZServerInfo {
+ public:
+  static ZNYSysRAZServerInfo* getInstance();  // null when no server is configured
+  HRESULT GetCurrentProviderName(LYRUnicodeString& name);
+};
+struct LYRGroupPolicy {
+  static HRESULT Get(int policy, int& status);  // repository "Policies", key: the number; 0 when absent
+};
+struct LYRIExecLogEnv {
+  static int IsLogActive();  // 0 until automation switches it on
+  static void SetLogActive(int active);
+};

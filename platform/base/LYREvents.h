@@ -1,0 +1,61 @@
+#pragma once
+
+#include <vector>
+
+#include "LYRBaseUnknown.h"
+#include "LYRList.h"
+
+class LYREventSubscriber : public LYRBaseUnknown {
+  LYR_CLASS(LYREventSubscriber)
+ public:
+  virtual int LogicalBirth();  // both answer 0, for classes that act when they are announced or withdrawn
+  virtual int LogicalDeath();
+};
+
+// Carries the events of a publisher. A class may derive from it and be its own publisher.
+//
+// Delivery is synchronous, in the order of subscription. An event reaches its own subscribers, those of every event or class
+// that it derives from, and those of a null event; without a notification it reaches no subscriber of a base. During a dispatch
+// anybody may subscribe (heard from the next dispatch on), leave, dispatch again or be destroyed, the publisher included.
+class LYRCallbackManager : public LYREventSubscriber {
+  LYR_CLASS(LYRCallbackManager)
+ public:
+  LYRCallbackManager();
+  LYRCallbackManager(const LYRCallbackManager& other);  // a copy has no subscribers
+  LYRCallbackManager& operator=(const LYRCallbackManager&) { return *this; }
+  ~LYRCallbackManager() override;
+
+  void DispatchCallbacks(LYRCallbackEvent event, LYRNotification* n, void* sender);  // the sender is handed on as given
+  void DispatchCallbacks(LYRNotification* n, void* sender);                          // the event is the notification's class
+  int HasClients(LYRCallbackEvent event) const;                                      // -1 when somebody would hear it, else 0
+  LYRList<LYRBaseUnknown*> GetClients(LYRCallbackEvent event) const;
+  LYRCallbackManager* GetCallbackManager(bool create = true) override;  // itself
+
+ private:
+  friend class LYRBaseUnknown;
+  friend struct LYRSideRecord;
+  struct Subscription {
+    LYRCallback id;
+    LYRCallbackEvent event;
+    LYRBaseUnknown* who;  // null: has left, the place is cleared when no dispatch is running
+    LYRBaseUnknown* publisher;
+    LYRSubscriberMethod method;
+    void* clientData;
+  };
+  struct Dispatch;
+
+  std::vector<Subscription> _subscriptions;  // ascending by id
+  size_t _left = 0;                          // how many of them have left
+  Dispatch* _running = nullptr;              // the innermost one
+  LYRBaseUnknown* _owner = nullptr;          // whose default manager it is
+};
+
+class LYRNotification : public LYRBaseUnknown {
+  LYR_CLASS(LYRNotification)
+ public:
+  explicit LYRNotification(int mode = 0) : _mode(mode) {}  // 0 or -1, only kept: senders of the command library read it
+  int GetMode() const { return _mode; }
+
+ private:
+  int _mode;
+};

@@ -1,0 +1,264 @@
+#include "LYRFiles.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <filesystem>
+#include <QFile>
+#include <QSaveFile>
+#include <unordered_map>
+
+#include "LYREnvironment.h"
+#include "LYRQtText.h"
+#include "LYRTempPath.h"
+
+namespace {
+
+struct OpenFile {
+  LYRUnicodeString path;
+  std::string content;  // of a file that appears when it is closed
+  int descriptor = -1;  // of one that is written at once
+};
+struct FileState {
+  std::unordered_map<unsigned, OpenFile> open;
+  unsigned lastFile = 0;
+  LYRRemoteReader remoteReader = nullptr;
+};
+FileState& State() {
+  static auto* const state = new FileState;
+  return *state;
+}
+
+LYRUnicodeString WithSlashes(LYRUnicodeString path) {
+  path.ReplaceSubString("\\", "/");
+  return path;
+}
+
+std::string Native(const LYRUnicodeString& path) { return WithSlashes(path).ConvertToChar(); }
+
+bool IsRemote(const LYRUnicodeString& path) {
+  return path.SearchSubString("http://") == 0 || path.SearchSubString("https://") == 0;
+}
+
+bool WriteAll(int descriptor, const char* bytes, size_t count) {
+  while (count > 0) {
+    const ssize_t written = write(descriptor, bytes, count);
+    if (written < 0 && errno == EINTR) continue;
+    if (written <= 0) return false;
+    bytes += written;
+    count -= size_t(written);
+  }
+  return true;
+}
+
+}  // namespace
+
+HRESULT LYRGetFileInfo(const LYRUnicodeString& path, LYRFileInfo& info) {
+  struct stat found;
+  if (stat(Native(path).c_str(), &found) != 0) return E_FAIL;
+  info = {S_ISDIR(found.st_mode), found.st_size, int64_t(found.st_mtim.tv_sec) * 1000000000 + found.st_mtim.tv_nsec};
+  return S_OK;
+}
+
+int LYRFileAccess(const LYRUnicodeString& path, int mode) {
+  if (IsRemote(path)) {
+    LYRBinary content;
+    return mode != 6 && SUCCEEDED(LYRReadFile(path, content)) ? 0 : -1;
+  }
+  return access(Native(path).c_str(), mode);
+}
+
+LYRUnicodeString LYRFindPath(const LYRUnicodeString& entry, const LYRUnicodeString& pathList) {
+  for (const LYRUnicodeString& folder : LYRGetMembers(pathList, ";")) {
+    const LYRUnicodeString path = LYRMakePath(folder, entry);
+    if (LYRFileAccess(path) == 0) return path;
+  }
+  return "";
+}
+
+HRESULT LYRListDirectory(const LYRUnicodeString& folder, LYRListValLYRString& names) {
+  names.RemoveAll();
+  std::error_code error;
+  std::filesystem::directory_iterator entries(Native(folder), error);
+  if (error) return E_FAIL;
+  for (const std::filesystem::directory_iterator end; entries != end; entries.increment(error)) {
+    if (error) break;
+    names.Append(entries->path().filename().c_str());
+  }
+  std::sort(names.begin(), names.end());
+  return error ? E_FAIL : S_OK;
+}
+
+void LYRSplitPath(const LYRUnicodeString& path, LYRUnicodeString& folder, LYRUnicodeString& name) {
+  const LYRUnicodeString whole = WithSlashes(path);
+  const int slash = whole.SearchLastSubString("/");
+  folder = whole.SubString(0, slash == 0 ? 1 : std::max(slash, 0));
+  name = whole.SubString(slash + 1);
+}
+
+LYRUnicodeString LYRMakePath(const LYRUnicodeString& folder, const LYRUnicodeString& name) {
+  LYRUnicodeString path = WithSlashes(folder);
+  if (!path.IsEmpty() && path[path.GetLengthInChar() - 1] != '/') path.Append("/");
+  return path + WithSlashes(name);
+}
+
+HRESULT LYRGetRealPath(const LYRUnicodeString& path, LYRUnicodeString& real) {
+  char* found = realpath(Native(path).c_str(), nullptr);
+  if (!found) return E_FAIL;
+  real = found;
+  free(found);
+  return S_OK;
+}
+
+LYRUnicodeString LYRExpandEnv(const LYRUnicodeString& path) {
+  LYRUnicodeString result;
+  const int length = path.GetLengthInChar();
+  const auto isNamePart = [](LYRUnicodeChar c) {
+    return (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '_';
+  };
+  for (int i = 0; i < length;) {
+    const bool braces = path[i + 1] == '{';
+    const int name = i + 1 + braces;
+    int end = name;
+    while (isNamePart(path[end])) ++end;
+    const bool complete = path[i] == '$' && end > name && (!braces || path[end] == '}');
+    const char* value = complete ? LYRGetEnv(path.SubString(name, end - name).ConvertToChar()) : nullptr;
+    result += value ? LYRUnicodeString(value) : path.SubString(i, 1);
+    i = value ? end + braces : i + 1;
+  }
+  return result;
+}
+
+LYRUnicodeString LYRJoinPathList(const LYRListValLYRUnicodeString& folders) {
+  LYRUnicodeString list;
+  for (const LYRUnicodeString& folder : folders) list += list.IsEmpty() ? folder : ";" + folder;
+  return list;
+}
+
+bool LYRIsPlainName(const LYRUnicodeString& name) {
+  constexpr char32_t kNotInNames[] = {'/', '\\', 0};
+  return !name.IsEmpty() && name != "." && name != ".." &&
+         name.GetView().find_first_of(std::u32string_view(kNotInNames, std::size(kNotInNames))) == name.GetView().npos;
+}
+
+HRESULT LYRMakeDirectory(const LYRUnicodeString& path) {
+  const std::string folder = Native(path);
+  for (size_t end = 0; end != folder.npos;) {
+    end = folder.find('/', end + 1);
+    mkdir(folder.substr(0, end).c_str(), 0700);  // whether the last one is there afterwards is what counts
+  }
+  LYRFileInfo info;
+  return SUCCEEDED(LYRGetFileInfo(path, info)) && info.isDirectory ? S_OK : E_FAIL;
+}
+
+HRESULT LYRDeleteFile(const LYRUnicodeString& path) {
+  return unlink(Native(path).c_str()) == 0 || errno == ENOENT ? S_OK : E_FAIL;
+}
+
+HRESULT LYRGetTempDirectory(LYRUnicodeString& out) {
+  out = "";
+  char path[PATH_MAX];
+  struct stat found;
+  if (!LYRGetTempPath(path) || FAILED(LYRMakeDirectory(path)) || stat(path, &found) != 0) return E_FAIL;
+  if (found.st_uid != geteuid() || chmod(path, 0700) != 0) return E_FAIL;
+  out = path;
+  return S_OK;
+}
+
+HRESULT LYRReadFile(const LYRUnicodeString& path, LYRBinary& content) {
+  content = LYRBinary();
+  if (IsRemote(path)) return State().remoteReader ? State().remoteReader(path, content) : E_FAIL;
+  QFile file(QFile::decodeName(Native(path).c_str()));
+  if (!file.open(QIODevice::ReadOnly)) return E_FAIL;
+  const QByteArray bytes = file.readAll();
+  if (file.error() != QFileDevice::NoError) return E_FAIL;
+  content = LYRBinary(bytes.constData(), size_t(bytes.size()));
+  return S_OK;
+}
+
+HRESULT LYRReadLines(const LYRUnicodeString& path, LYRListValLYRUnicodeString& lines) {
+  lines.RemoveAll();
+  LYRBinary content;
+  if (FAILED(LYRReadFile(path, content))) return E_FAIL;
+  std::string_view rest(content.GetData(), content.GetSize());
+  if (rest.starts_with("\xEF\xBB\xBF")) rest.remove_prefix(3);
+  while (!rest.empty()) {
+    std::string_view line = rest.substr(0, rest.find('\n'));
+    rest.remove_prefix(std::min(line.size() + 1, rest.size()));
+    if (line.ends_with('\r')) line.remove_suffix(1);
+    lines.Append(LYRUnicodeString(line.data(), line.size()));
+  }
+  return S_OK;
+}
+
+HRESULT LYRWriteFile(const LYRUnicodeString& path, const LYRBinary& content) {
+  QSaveFile file(QFile::decodeName(Native(path).c_str()));
+  if (!file.open(QIODevice::WriteOnly)) return E_FAIL;
+  file.write(content.GetData(), qint64(content.GetSize()));  // commit fails when this did
+  return file.commit() ? S_OK : E_FAIL;
+}
+
+HRESULT LYRFOpen(const LYRUnicodeString& path, const char* mode, unsigned& file) {
+  file = 0;
+  OpenFile opened{path, {}, -1};
+  if (!strcmp(mode, "a")) {
+    opened.descriptor = open(Native(path).c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0666);
+    if (opened.descriptor < 0) return E_FAIL;
+  } else if (!strcmp(mode, "w")) {
+    LYRUnicodeString folder, name;
+    LYRSplitPath(path, folder, name);
+    if (!LYRIsPlainName(name) || LYRFileAccess(folder.IsEmpty() ? "." : folder, 6) != 0) return E_FAIL;
+  } else {
+    return E_INVALIDARG;
+  }
+  file = ++State().lastFile;
+  State().open[file] = opened;
+  return S_OK;
+}
+
+HRESULT LYRFWrite(unsigned file, const void* bytes, size_t count) {
+  const auto found = State().open.find(file);
+  if (found == State().open.end()) return E_FAIL;
+  const char* text = static_cast<const char*>(bytes);
+  if (found->second.descriptor >= 0) return WriteAll(found->second.descriptor, text, count) ? S_OK : E_FAIL;
+  found->second.content.append(text, count);
+  return S_OK;
+}
+
+HRESULT LYRFClose(unsigned file) {
+  const auto found = State().open.find(file);
+  if (found == State().open.end()) return E_FAIL;
+  const OpenFile closed = std::move(found->second);
+  State().open.erase(found);
+  if (closed.descriptor >= 0) return close(closed.descriptor) == 0 ? S_OK : E_FAIL;
+  return LYRWriteFile(closed.path, LYRBinary(closed.content.data(), closed.content.size()));
+}
+
+void LYRSetRemoteReader(LYRRemoteReader reader) { State().remoteReader = reader; }
+
+namespace {
+
+// Flips the highest bit of every byte, and some others. So a text, which begins with a plain character, is told from its
+// scrambled form by the first byte.
+void Flip(LYRBinary& content) {
+  std::string bytes(content.GetData(), content.GetSize());
+  for (size_t i = 0; i < bytes.size(); ++i) bytes[i] = char(bytes[i] ^ (0x80 | (i * 37 & 0x7F)));
+  content = LYRBinary(bytes.data(), bytes.size());
+}
+bool BeginsPlain(const LYRBinary& content) { return (content.GetData()[0] & 0x80) == 0; }
+
+}  // namespace
+
+HRESULT LYRScramble(LYRBinary& content) {
+  if (!BeginsPlain(content)) return E_FAIL;
+  Flip(content);
+  return S_OK;
+}
+
+HRESULT LYRUnscramble(LYRBinary& content) {
+  if (content.GetSize() && BeginsPlain(content)) return E_FAIL;
+  Flip(content);
+  return S_OK;
+}

@@ -1,0 +1,48 @@
+// Files and folders. Both '/' and '\' separate folders when read; '/' is written. Path lists split at ';', so web addresses
+// and drive letters pass.
+#pragma once
+
+#include <cstdint>
+
+#include "LYRBinary.h"
+#include "LYRCodes.h"
+#include "LYRUnicodeString.h"
+
+struct LYRFileInfo {
+  bool isDirectory;
+  int64_t size;
+  int64_t modificationTime;  // nanoseconds
+};
+HRESULT LYRGetFileInfo(const LYRUnicodeString& path, LYRFileInfo& info);
+int LYRFileAccess(const LYRUnicodeString& path, int mode = 0);  // 0 = yes. mode 0 exists, 4 readable, 6 readable and writable
+LYRUnicodeString LYRFindPath(const LYRUnicodeString& entry,
+                             const LYRUnicodeString& pathList);  // file or folder; first folder that holds it, else ""
+HRESULT LYRListDirectory(const LYRUnicodeString& folder,
+                         LYRListValLYRString& names);  // sorted, without "." and ".."; E_FAIL for no folder
+void LYRSplitPath(const LYRUnicodeString& path, LYRUnicodeString& folder, LYRUnicodeString& name);
+LYRUnicodeString LYRMakePath(const LYRUnicodeString& folder, const LYRUnicodeString& name);
+HRESULT LYRGetRealPath(const LYRUnicodeString& path, LYRUnicodeString& real);  // failure leaves real alone
+LYRUnicodeString LYRExpandEnv(const LYRUnicodeString& path);                   // $NAME, ${NAME}; an unset one stays as written
+LYRUnicodeString LYRJoinPathList(const LYRListValLYRUnicodeString& folders);   // the way back is LYRGetMembers(list, ";")
+bool LYRIsPlainName(const LYRUnicodeString& name);  // names one entry of a folder and leads nowhere else
+
+HRESULT LYRMakeDirectory(const LYRUnicodeString& path);  // with its parents, mode 0700; one that exists is a success
+HRESULT LYRDeleteFile(const LYRUnicodeString& path);     // a missing file is a success
+HRESULT LYRGetTempDirectory(LYRUnicodeString& out);      // the user's own, mode 0700, lasting over restarts; or E_FAIL and ""
+
+HRESULT LYRReadFile(const LYRUnicodeString& path, LYRBinary& content);
+HRESULT LYRReadLines(const LYRUnicodeString& path, LYRListValLYRUnicodeString& lines);
+HRESULT LYRWriteFile(const LYRUnicodeString& path, const LYRBinary& content);  // whole or not at all
+
+// "w" appears at LYRFClose, whole; "a" writes at once. File 0 is no file: writing to it fails and does no harm.
+HRESULT LYRFOpen(const LYRUnicodeString& path, const char* mode, unsigned& file);
+HRESULT LYRFWrite(unsigned file, const void* bytes, size_t count);
+HRESULT LYRFClose(unsigned file);
+
+// Given by the io library: LYRReadFile, LYRFileAccess and catalogs then take http and https addresses.
+typedef HRESULT (*LYRRemoteReader)(const LYRUnicodeString& address, LYRBinary& content);
+void LYRSetRemoteReader(LYRRemoteReader reader);
+
+// The form of declarative files. The length stays the same; it hides nothing secret.
+HRESULT LYRScramble(LYRBinary& content);
+HRESULT LYRUnscramble(LYRBinary& content);  // E_FAIL, content unchanged, when it is not in that form

@@ -1,0 +1,55 @@
+// Components written into a flat sequence of bytes, and read back.
+#pragma once
+
+#include <memory>
+
+#include "LYRBinary.h"
+#include "LYRHandle.h"
+#include "LYRString.h"
+#include "LYRUnicodeString.h"
+
+class LYRArchive;
+
+// An extension that writes and reads the objects of a class. It holds no data: the object is handed over.
+class LYRMarshallableCorba : public LYRBaseUnknown {
+ public:
+  virtual int Marshal(LYRArchive& out, LYRBaseUnknown* object) = 0;
+  virtual LYRBaseUnknown* Unmarshal(LYRArchive& in,
+                                    LYRBaseUnknown* fill) = 0;  // fill null: make the object; null when unreadable
+};
+LYR_INTERFACE(LYRMarshallableCorba)
+
+template <class T>
+concept LYRArchivable =
+    std::is_same_v<T, int> || std::is_same_v<T, float> || std::is_same_v<T, LYRString> || std::is_same_v<T, LYRUnicodeString>;
+
+// The order of the items is the contract; the bytes are the archive's own.
+class LYRArchive {
+ public:
+  LYRArchive();                                   // to write
+  explicit LYRArchive(const LYRBinary& content);  // to read
+  ~LYRArchive();
+  LYRArchive(const LYRArchive&) = delete;
+  LYRArchive& operator=(const LYRArchive&) = delete;
+  LYRBinary GetContent() const;
+
+  int Begin(const char* className, LYRBaseUnknown* object);      // opens a record; 0: this object is written already, stop
+  int WriteBase(const char* baseClass, LYRBaseUnknown* object);  // the part of a base class, by that class's extension
+  template <class T>
+  requires LYRArchivable<T>
+  void Write(const T& value);
+  int WriteReference(LYRBaseUnknown* object);  // its whole record; null allowed; 0 = failure
+  void End();
+
+  LYRBaseUnknown* BeginRead(LYRBaseUnknown* fill);  // not null: this record was read already, answer that object
+  HRESULT ReadBase(LYRBaseUnknown* fill);
+  template <class T>
+  requires LYRArchivable<T>
+  int Read(T& value);                                                         // 1, or 0 and value unchanged
+  HRESULT ReadReference(const char* expectedClass, LYRBaseUnknown_var& out);  // S_FALSE: null was written
+  void EndRead();                                                             // skips what the reader left
+
+ private:
+  struct State;
+  std::unique_ptr<State> _state;
+};

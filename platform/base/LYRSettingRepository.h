@@ -1,0 +1,57 @@
+#pragma once
+
+#include <memory>
+
+#include "LYRBaseUnknown.h"
+#include "LYREvents.h"
+#include "LYRUnicodeString.h"
+
+// Settings and preferences: a store of typed values by name. T is int, unsigned, short, char, bool, float, double, LYRString
+// or LYRUnicodeString. A whole number counts as int and as double, a text as both text classes; any other mismatch reads as
+// absent. What was written is read back at once.
+//
+// One JSON file a name, in layers, the later ones winning key by key: settings/ of the application, the folders of
+// LYRReferenceSettingPath, the first folder of LYRUserSettingPath (unset: "Dravo" in the user's configuration folder). Only
+// what was written is saved, in the last layer; in administrator mode that is the last reference folder.
+class LYRSettingRepository : public LYRBaseUnknown {
+  LYR_CLASS(LYRSettingRepository)
+ public:
+  LYR_EVENT(Updated)  // after a Commit or SaveRepository that changed something
+
+  static LYRSettingRepository* GetRepository(
+      const LYRString& name);  // one object a name, kept by the library; null when the name is not a plain one
+
+  bool Exists() const;  // holds any key
+  int IsPresent(const LYRString& key,
+                const char* type = nullptr) const;  // type "int", "double", "LYRString", "LYRUnicodeString", or a class name
+  template <class T>
+  T Get(const LYRString& key, const T& otherwise) const {
+    T value = otherwise;
+    ReadSetting(key, &value, 1);
+    return value;
+  }
+  template <class T>
+  HRESULT Set(const LYRString& key, const T& value);
+  int GetCount(const LYRString& key) const;  // values under the key; 0 when absent
+  template <class T>
+  int ReadSetting(const LYRString& key, T* values, int count) const;  // how many were read; the rest untouched
+  template <class T>
+  HRESULT WriteSetting(const LYRString& key, const T* values, int count);  // 0 values: an empty array, not an absent key
+  HRESULT ReadObject(const LYRString& key, LYRBaseUnknown* fill) const;    // a component that answers LYRMarshallableCorba
+  HRESULT WriteObject(const LYRString& key, LYRBaseUnknown* object);
+  HRESULT DeleteAttr(const LYRString& key);  // takes back what was written: a value of the layers below shows again
+  LYRListValLYRString GetAttributeNames() const;
+
+  HRESULT Commit();
+  HRESULT SaveRepository();  // to disk, with everything written so far, committed or not; nothing new: the file stays untouched
+
+  static char GetMode();  // 'a' administrator, 'u' user
+  static void SetMode(char mode);
+
+ private:
+  explicit LYRSettingRepository(const LYRString& name);
+  ~LYRSettingRepository() override;
+
+  struct Store;
+  std::unique_ptr<Store> _store;
+};

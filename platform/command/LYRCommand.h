@@ -1,0 +1,119 @@
+#pragma once
+
+#include "LYRBase.h"
+
+struct LYRCommandProcess;
+class LYRCommandReactions;
+class LYRCommandSelector;
+class LYRRecord;
+
+typedef int LYRNotifPropagationMode;  // 0 not handled, goes on to the father; 1 handled
+typedef int LYRStatusChangeRC;        // 0 done; anything else: could not start
+
+enum LYRCommandMode {
+  LYRCommandExclusive = 0,  // asks for 1 (take over) when it is constructed
+  LYRCommandShared = 1,     // asks for 0 (activate) when it is constructed; 2 is treated alike
+  LYRCommandBackground = 3  // asks for nothing; every widget, representation, editor and selector
+};
+enum LYRCommandMsg { LYRCommandActivate = 0, LYRCommandTakeOver = 1, LYRCommandEnded = 2, LYRCommandDeactivated = 3 };
+
+class LYRCommand;
+typedef void (LYRCommand::*LYRCommandMethod)(LYRCommand* from, LYRNotification*, void* clientData);  // &X::OnFoo, without a cast
+
+// A node of the command tree. Its maker owns it and ends it by RequestDelayedDestruction; a father owns nothing.
+// A class that overrides Activate hides the event of that name: write LYRCommand::Activate().
+class LYRCommand : public LYREventSubscriber {
+  LYR_CLASS(LYRCommand)
+ public:
+  // Without a father it goes under the default selector of the moment; one that is its own father has none.
+  explicit LYRCommand(LYRCommand* father, const LYRString& name = LYRString(), int mode = LYRCommandBackground);
+
+  LYR_EVENT(Activate)
+  LYR_EVENT(Desactivate)
+  LYR_EVENT(Cancel)
+  LYR_EVENT(Delete)
+
+  const LYRString& GetName() const { return _name; }
+  void SetName(const LYRString& name) { _name = name; }
+  LYRCommand* GetFather() const { return _father; }
+  virtual void SetFather(LYRCommand* orNull);  // keeps status and subscriptions
+  int GetStartMode() const { return _startMode; }
+
+  // Called when the status changes. The base versions answer 0.
+  virtual LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*);
+  virtual LYRStatusChangeRC Desactivate(LYRCommand* from, LYRNotification*);
+  virtual LYRStatusChangeRC Cancel(LYRCommand* from, LYRNotification*);
+  void RequestStatusChange(int message);  // 0 activate, 1 take over; never served inside the call
+
+  // Analysed before this returns: by the subscriptions that match, or else by `to` and its fathers until one answers 1.
+  void SendNotification(LYRCommand* to, LYRNotification*);
+  virtual LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification*);  // the base answers 0
+
+  // Hears what `sender` sends, or anybody when it is null: notifications of that class and of derived ones.
+  template <class M>
+  LYRCallback AddAnalyseNotificationCB(LYRCommand* sender, const char* notificationClass, M method, void* clientData = nullptr) {
+    return Listen(sender, notificationClass, static_cast<LYRCommandMethod>(method), clientData);
+  }
+  template <class M>
+  LYRCallback AddAnalyseNotificationCB(LYRCommand* sender, LYRNotification* prototype, M method, void* clientData = nullptr) {
+    return Listen(sender, prototype ? prototype->IsA() : nullptr, static_cast<LYRCommandMethod>(method), clientData);
+  }
+  void RemoveAnalyseNotificationCB(LYRCallback id);
+  void RemoveAnalyseNotificationCB(LYRCommand* sender, LYRNotification* prototype);
+
+  virtual void RequestDelayedDestruction();  // legal anywhere, as often as one likes; served back in the event loop
+  int LogicalDeath() override;               // out of the tree; called on its own it also asks for the destruction
+  unsigned Release() override;
+
+  // "Which object of that class belongs to this notification?" One reference for the caller; the base answers null.
+  virtual LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification*);
+  virtual int SaveState(LYRNotification*, LYRRecord*);     // 1 saved, 2 not concerned (base)
+  virtual int RestoreState(LYRNotification*, LYRRecord*);  // 3 restored, the replay waits to be restarted; 4 not concerned (base)
+  int IsCapture() const;
+  int IsReplay() const;  // of the main record
+
+ protected:
+  ~LYRCommand() override;
+
+ private:
+  friend class LYRCommandReactions;
+  friend class LYRCommandSelector;
+  friend struct LYRCommandProcess;
+  friend void LYRCommandDeletion(LYRCommand*);
+
+  LYRCallback Listen(LYRCommand* sender, const char* notificationClass, LYRCommandMethod, void* clientData);
+  void EnterTree(LYRCommand* father);
+  void LeaveTree();
+  LYRNotifPropagationMode Receive(LYRCommand* from, LYRNotification*);
+  LYRCommandSelector* FindSelector() const;  // nearest one above
+
+  // The three changes of status, with everything that belongs to them.
+  void BecomeActive(LYRCommand* from, LYRNotification*, bool takesPlace = true);
+  void BecomeSuspended(LYRCommand* from, LYRNotification*);
+  void BecomeCancelled(LYRCommand* from, LYRNotification*);
+  void Destroy();
+
+  enum Birth : unsigned char { Ordinary, Answer, MadeByAnswer };  // answer to "no more activated command"
+
+  LYRString _name;
+  LYRCommand* _father = nullptr;
+  LYRCommand* _firstChild = nullptr;
+  LYRCommand* _lastChild = nullptr;
+  LYRCommand* _previous = nullptr;
+  LYRCommand* _next = nullptr;
+  LYRCommandSelector* _place = nullptr;  // where it is active or suspended
+  LYRCommandReactions* _reactions = nullptr;
+  int _statusCalls = 0;  // Activate, Desactivate, Cancel on the stack
+  int _startMode;
+  Birth _birth = Ordinary;
+  bool _waiting = false;  // for its request to be served
+  bool _wasActive = false;
+  bool _cancelled = false;
+  bool _destructionAsked = false;
+  bool _makerGone = false;  // the maker's reference is given back, or about to be
+  bool _dead = false;       // logically
+};
+
+void LYRCommandDeletion(LYRCommand*);       // destroys at once; null: nothing
+LYRCommand* LYRSysGetLastActiveCommand();   // activated last and still alive, no selector; or null
+LYRCommand* LYRSysGetLastStoppedCommand();  // suspended or cancelled last and still alive; or null

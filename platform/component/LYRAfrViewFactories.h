@@ -1,0 +1,29 @@
+#pragma once
+#include "LYRBase.h"
+
+class LYRAfrModelBase;
+class LYRAfrModelView;
+class LYRAfrSeparatorView;
+class LYRAfrStarterView;
+
+// A factory extends a representation type. Nothing registered means no view, silently.
+class LYRIAfrStarterViewFactory : public LYRBaseUnknown {
+ public:
+  virtual LYRAfrStarterView* CreateView(LYRAfrModelBase* element) = 0;
+};
+class LYRIAfrSeparatorViewFactory : public LYRBaseUnknown {
+ public:
+  virtual LYRAfrSeparatorView* CreateView(LYRAfrModelBase* element) = 0;
+};
+class LYRIAfrContainerViewFactory : public LYRBaseUnknown {
+ public:
+  virtual LYRAfrModelView* CreateView(LYRAfrModelBase* element) = 0;
+};
+LYR_INTERFACE(LYRIAfrStarterViewFactory)
+LYR_INTERFACE(LYRIAfrSeparatorViewFactory)
+LYR_INTERFACE(LYRIAfrContainerViewFactory)
+
+struct LYRAfrRepresentationTypesManager {
+  static void GetName(const LYRString& type, LYRString& name);  // the type when a factory serves it, else "Unknown"
+  static int IsGranted(LYRAfrModelBase* element);               // may be shown: always 1
+};

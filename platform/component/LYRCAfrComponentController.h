@@ -1,0 +1,44 @@
+#pragma once
+#include "LYRBase.h"
+
+class LYRCAfrComponentControllerArg;
+
+// Hears the events of a component. An event goes to the controller of the component, else to that of the nearest ancestor that
+// has one. All of them are referenced during the call, so a controller may delete its own dialog.
+class LYRICAfrComponentController : public LYRBaseUnknown {
+ public:
+  virtual HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) = 0;
+};
+LYR_INTERFACE(LYRICAfrComponentController)
+template <class T>
+struct LYRTie<LYRICAfrComponentController, T> : LYRTieTo<LYRICAfrComponentController, T> {
+  HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override { return this->Impl()->ComponentAction(argument); }
+};
+
+class LYRAdapterCAfrComponentController : public LYRICAfrComponentController {  // base of controllers
+  LYR_CLASS(LYRAdapterCAfrComponentController)
+ public:
+  HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override;  // E_NOTIMPL
+};
+
+class LYRCAfrComponentControllerArg : public LYRBaseUnknown {
+  LYR_CLASS(LYRCAfrComponentControllerArg)
+ public:
+  explicit LYRCAfrComponentControllerArg(const LYRString& eventId = "", LYRBaseUnknown* component = nullptr);
+  const LYRString& GetEventID() const;
+  void SetEventID(const LYRString& eventId);
+  LYRBaseUnknown* GetComponent() const;  // the component itself, no reference; may be null
+  void SetComponent(const LYRBaseUnknown_var& component);
+  const LYRBaseUnknown_var& GetValue() const;
+  void SetValue(const LYRBaseUnknown_var& value);
+  const LYRListValLYRBaseUnknown_var& GetItems() const;
+  void SetItems(const LYRListValLYRBaseUnknown_var& items);
+  const LYRListValLYRString& GetItemsId() const;  // names of the items, same positions
+  void SetItemsId(const LYRListValLYRString& ids);
+
+ private:
+  LYRString _eventId;
+  LYRBaseUnknown_var _component, _value;
+  LYRListValLYRBaseUnknown_var _items;
+  LYRListValLYRString _itemsId;
+};

@@ -1,0 +1,77 @@
+#pragma once
+#include "LYRAfrModelRoot.h"
+#include "LYRSYP.h"
+
+class LYRCAfrComponentControllerArg;
+
+class LYRCAfrWindow : public LYRAfrModelRoot {  // members also "DialogButtons" ("Apply;Accept;Reject"), "MinimizeFlag"
+  LYR_CLASS(LYRCAfrWindow)
+ public:
+  const LYRString& GetIconName() const;
+  void SetIconName(const LYRString& icon);
+  int GetTitleBarVisibleFlag() const;
+  void SetTitleBarVisibleFlag(int visible);
+  const LYRString& GetDialogButtons() const;
+  void SetDialogButtons(const LYRString& buttons);
+  int GetMinimizeFlag() const;
+  void SetMinimizeFlag(int minimized);
+
+ private:
+  LYRString _icon, _buttons;
+  int _titleBar = 1, _minimized = 0;
+};
+
+class LYRCAfrToolbar : public LYRAfrModelRoot {
+  LYR_CLASS(LYRCAfrToolbar)
+};
+
+// Members ExpandedFlag, DragFlag, DropFlag, ScrollableFlag, ThumbnailsMode (all ints), and RegisterFlag (1: registered under
+// its name).
+class LYRCAfrList : public LYRAfrModelRoot {
+  LYR_CLASS(LYRCAfrList)
+ public:
+  LYR_EVENT(SelectionChanged)
+  void BeginAdding();
+  void EndAdding(bool refresh);
+  LYRListValLYRBaseUnknown_var GetSelectedElements() const;                // in the order of the list
+  void SetSelectedElements(const LYRListValLYRBaseUnknown_var& elements);  // silent
+  void SetSelected(const LYRRawCollint& positions);                        // silent; empty: selects nothing
+  // 1, and the list has a view: "SelectionChanged", as a click.
+  void SetSelected(const LYRListValLYRBaseUnknown_var& elements, int notify);
+
+ protected:
+  void ItemsChanged() override;
+
+ private:
+  friend struct LYRCAfrListMembers;
+  int _expanded = 1, _drag = 0, _drop = 0, _scrollable = 1, _thumbnails = 7, _register = 0;
+  int _adding = 0;
+  LYRListValLYRBaseUnknown_var _selected;
+};
+
+class LYRCAfrTree : public LYRCAfrList {
+  LYR_CLASS(LYRCAfrTree)
+};
+
+class LYRCAfrListSYPEventArgs : public LYRSYPEventArgs {  // of the events that a list raises
+  LYR_CLASS(LYRCAfrListSYPEventArgs)
+ public:
+  explicit LYRCAfrListSYPEventArgs(LYRBaseUnknown* origin = nullptr, LYRCAfrComponentControllerArg* argument = nullptr);
+  LYRCAfrComponentControllerArg* GetControllerArg() const;
+
+ private:
+  LYRHandle<LYRCAfrComponentControllerArg> _argument;
+};
+
+// A web page. Scripts run in the order of the calls, once the page has loaded; nobody waits for them.
+class LYRCAfrUrlViewer : public LYRAfrModelRoot {  // member "Url"
+  LYR_CLASS(LYRCAfrUrlViewer)
+ public:
+  LYRUnicodeString GetUrl() const;
+  void SetUrl(const LYRUnicodeString& url);  // "": an empty page
+  void RunScript(const LYRUnicodeString& script);
+  void SetJavaScript(const LYRUnicodeString& script, int flag);  // as RunScript; flag 0: again after each load of the page
+
+ private:
+  LYRUnicodeString _url;
+};

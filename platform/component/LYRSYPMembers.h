@@ -1,0 +1,139 @@
+#pragma once
+#include <functional>
+#include <unordered_map>
+
+#include "LYRSYP.h"
+
+// One member of a class.
+struct LYRSYPMember {
+  LYRString type;                                                          // declared type of a property; else empty
+  std::function<LYRBaseUnknown_var(LYRBaseUnknown*)> get;                  // of a property
+  std::function<HRESULT(LYRBaseUnknown*, const LYRBaseUnknown_var&)> set;  // empty: read only
+  LYRCallbackEvent event = nullptr;                                        // of an event
+  std::function<void(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallbackEvent, void* clientData)> listen;  // of a handler
+};
+
+// The members of one class, those that it inherits included. Made on the first request; kept for good.
+class LYRSYPMetaClassBuilder : public LYRBaseUnknown {
+  LYR_CLASS(LYRSYPMetaClassBuilder)
+ public:
+  enum Content { None, ItemsContent, ItemContent };
+
+  // Of the class, or of its nearest base that has members; or null.
+  static const LYRSYPMetaClassBuilder* Find(const LYRMetaClass* type);
+  const LYRSYPMember* GetMember(const char* name) const;
+  Content GetContent() const;
+  LYRBaseUnknown_var Create() const;  // empty without a Creator line
+
+ protected:
+  virtual void Fill() {}
+  LYRSYPMember& Add(const char* name);
+
+  std::function<LYRBaseUnknown*()> _creator;
+  Content _content = None;
+
+ private:
+  friend struct LYRSYPMembersLine;
+  std::unordered_map<LYRString, LYRSYPMember> _members;
+  const LYRSYPMetaClassBuilder* _base = nullptr;
+};
+
+template <class T>
+LYRString LYRSYPEnumName() {  // "A::B", out of "... [with T = A::B]"
+  const std::string_view text = __PRETTY_FUNCTION__;
+  const size_t begin = text.find("T = ") + 4;
+  return LYRString(text.data() + begin, text.find_first_of(";]", begin) - begin);
+}
+
+struct LYRSYPMembersLine {  // registers the members of a class; LYR_MEMBERS makes one
+  LYRSYPMembersLine(const char* className, const char* baseName, LYRSYPMetaClassBuilder* (*make)());
+};
+
+template <class C>
+class LYRSYPMembers : public LYRSYPMetaClassBuilder {
+ protected:
+  // Without a Creator line templates cannot make the class.
+  void Creator() {
+    _creator = []() -> LYRBaseUnknown* { return new C; };
+  }
+  template <class F>
+  void Creator(F make) {
+    _creator = [make]() -> LYRBaseUnknown* { return make(); };
+  }
+
+  // Getters and setters are member functions, or functions that take the object first. What the getter answers gives the type,
+  // unless one is named: "bool" or "enum--A::B" for what is kept as int.
+  template <class G>
+  void Property(const char* name, G get, const char* type = nullptr) {
+    typedef Value<G> V;
+    LYRSYPMember& member = Add(name);
+    member.type = type ? LYRString(type) : TypeOf<V>();
+    member.get = [get](LYRBaseUnknown* object) { return LYRSYPTravel<V>::Box(std::invoke(get, *static_cast<C*>(object))); };
+  }
+  template <class G, class S>
+  requires(!std::is_convertible_v<S, const char*>) void Property(const char* name, G get, S set, const char* type = nullptr) {
+    typedef Value<G> V;
+    Property(name, get, type);
+    Add(name).set = [set](LYRBaseUnknown* object, const LYRBaseUnknown_var& boxed) -> HRESULT {
+      C& self = *static_cast<C*>(object);
+      if constexpr (std::is_pointer_v<V>) {
+        LYRHandle<std::remove_cv_t<std::remove_pointer_t<V>>> value;
+        if (FAILED(LYRSYPTravel<decltype(value)>::Unbox(boxed, value))) return E_FAIL;
+        std::invoke(set, self, value.Get());
+      } else {
+        V value{};
+        if (FAILED(LYRSYPTravel<V>::Unbox(boxed, value))) return E_FAIL;
+        std::invoke(set, self, value);
+      }
+      return S_OK;
+    };
+  }
+  template <class T, class B>
+  void Field(const char* name, T B::*member) {  // reads and writes a data member, announces a change
+    const LYRCallbackEvent modified = LYRSYP::ModifiedEvent(name);
+    Property(
+        name, [member](C& self) -> const T& { return self.*member; },
+        [member, modified](C& self, const T& value) {
+          if (self.*member == value) return;
+          self.*member = value;
+          self.Announce(modified);
+        });
+  }
+  void Items() { _content = ItemsContent; }  // content: the children go into its LYRISYPCollection
+  void Item() { _content = ItemContent; }    // content: each child goes to its LYRISYPPresenter
+  void Event(const char* name, LYRCallbackEvent (*event)()) { Add(name).event = event(); }
+  template <class M>
+  void Handler(const char* name, M method) {  // a method as AddCallback takes it
+    Add(name).listen = [method](LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallbackEvent event, void* clientData) {
+      LYRBaseUnknown::AddCallback(who, publisher, event, method, clientData);
+    };
+  }
+
+ private:
+  template <class G>
+  using Value = std::remove_cvref_t<std::invoke_result_t<G, C&>>;
+
+  template <class V>
+  static LYRString TypeOf() {
+    if constexpr (LYRSYPTravel<V>::isComponent)
+      return "LYRBaseUnknown";
+    else if constexpr (std::is_same_v<V, bool> || std::is_same_v<V, unsigned char>)
+      return "bool";
+    else if constexpr (LYRSYPTravel<V>::isCounted)
+      return LYRString("enum--") + LYRSYPEnumName<V>();
+    else if constexpr (std::is_enum_v<V>)
+      return LYRString("bitfield--") + LYRBoxedType<V>::name;
+    else
+      return LYRBoxedType<V>::name;
+  }
+};
+
+// LYR_MEMBERS(class, class whose members it inherits) { Creator(); Property(...); ... }
+#define LYR_MEMBERS(C, B)                                                                                           \
+  namespace {                                                                                                       \
+  struct C##SYPMembers : LYRSYPMembers<C> {                                                                         \
+    void Fill() override;                                                                                           \
+  };                                                                                                                \
+  const LYRSYPMembersLine C##SYPMembersLine(#C, #B, []() -> LYRSYPMetaClassBuilder* { return new C##SYPMembers; }); \
+  }                                                                                                                 \
+  void C##SYPMembers::Fill()

@@ -1,0 +1,41 @@
+#pragma once
+#include <map>
+#include <memory>
+
+#include "LYRBase.h"
+
+struct LYRSYPTemplates;  // what was read from the files
+
+class LYRSYPTemplateData : public LYRBaseUnknown {  // what Generate made for one template
+ public:
+  LYRBaseUnknown* FindFromName(const LYRUnicodeString& name) const;  // the element with that syp:name, or null; no reference
+
+ private:
+  friend struct LYRSYPGeneration;
+  std::map<LYRUnicodeString, LYRBaseUnknown_var> _elements;
+  LYRWeak<LYRBaseUnknown> _root;  // the root may hold this object
+  LYRUnicodeString _rootName;
+};
+
+// Makes objects from template files.
+class LYRSYPStyleProcessor : public LYRBaseUnknown {
+ public:
+  LYRSYPStyleProcessor();
+  // fullPath 0: looked for in the folders "ApplicationFrame" beside the catalogs and in those of the installation. A file
+  // already known costs one lookup; it is read again only after ResetResources.
+  HRESULT AddResources(const LYRUnicodeString& file, int fullPath);
+  void ResetResources();  // forgets files and templates
+  int IsTemplateSupported(const LYRString& targetClass, const LYRUnicodeString& templateName,
+                          const LYRUnicodeString& variation = "");
+  // The root object; empty on failure. Without a name, the model's LYRISYPTemplate tells name and variation. At the end the
+  // model receives the root.
+  LYRBaseUnknown_var Generate(LYRBaseUnknown* model, const LYRUnicodeString& templateName = "");
+  static LYRUnicodeString GetNamespace();  // for who writes such files
+
+ protected:
+  ~LYRSYPStyleProcessor() override;
+
+ private:
+  std::unique_ptr<LYRSYPTemplates> _templates;
+};
+LYRSYPStyleProcessor* GetCAfrStyleProcessor();  // the one that everybody shares; the profiles have their own

@@ -1,0 +1,49 @@
+#pragma once
+#include "LYRBase.h"
+#include "LYRBoxedValue.h"
+
+// What reading a text as a value gives.
+struct LYRSYPFactoryResult {
+  LYRBaseUnknown_var value;
+  int errorCode = 0;  // 3 more names than values, 8 no such value of the enumeration, 1 any other refusal
+  LYRUnicodeString message;
+};
+
+// "a=b c=d"; a word without '=' adds a name only.
+void ParseAttributeString(const LYRUnicodeString& text, const LYRUnicodeString& separator, LYRListValLYRUnicodeString& names,
+                          LYRListValLYRUnicodeString& values);
+
+// How values of a declared type are read from a text and written as one.
+typedef LYRSYPFactoryResult (*LYRSYPValueFactory)(const LYRUnicodeString& text);
+typedef HRESULT (*LYRSYPValueSerializer)(const LYRBaseUnknown_var& value, LYRUnicodeString& text);
+struct LYRSYPValueType {  // registers the type; the lines below make one
+  LYRSYPValueType(const char* type, LYRSYPValueFactory factory, LYRSYPValueSerializer serializer);
+};
+LYRSYPFactoryResult LYRSYPEnumFromText(const char* name, const char* const* values, int count, const LYRUnicodeString& text);
+HRESULT LYRSYPEnumToText(const char* const* values, int count, const LYRBaseUnknown_var& value, LYRUnicodeString& text);
+
+// LYRSYP_ENUMFACTORY(A, B, names...) names the values of the enumeration A::B from 0 upwards.
+#define LYRSYP_ENUMFACTORY(A, B, ...)                                                                       \
+  static const char* const LYRSYP##A##__##B##Names[] = {__VA_ARGS__};                                       \
+  const char* const* LYRSYP##A##__##B##EnumValues(int& count) {                                             \
+    count = int(sizeof(LYRSYP##A##__##B##Names) / sizeof(const char*));                                     \
+    return LYRSYP##A##__##B##Names;                                                                         \
+  }                                                                                                         \
+  LYRSYPFactoryResult LYRSYP##A##__##B##Factory(const LYRUnicodeString& text) {                             \
+    int count = 0;                                                                                          \
+    const char* const* values = LYRSYP##A##__##B##EnumValues(count);                                        \
+    return LYRSYPEnumFromText(#A "::" #B, values, count, text);                                             \
+  }                                                                                                         \
+  HRESULT LYRSYP##A##__##B##Serializer(const LYRBaseUnknown_var& value, LYRUnicodeString& text) {           \
+    int count = 0;                                                                                          \
+    const char* const* values = LYRSYP##A##__##B##EnumValues(count);                                        \
+    return LYRSYPEnumToText(values, count, value, text);                                                    \
+  }                                                                                                         \
+  static const LYRSYPValueType LYRSYP##A##__##B##ValueType("enum--" #A "::" #B, &LYRSYP##A##__##B##Factory, \
+                                                           &LYRSYP##A##__##B##Serializer);
+
+// LYRSYP_VALUEFACTORY(T), beside the functions LYRSYPTFactory and LYRSYPTSerializer that the type's owner writes.
+#define LYRSYP_VALUEFACTORY(T)                                                            \
+  LYRSYPFactoryResult LYRSYP##T##Factory(const LYRUnicodeString& text);                   \
+  HRESULT LYRSYP##T##Serializer(const LYRBaseUnknown_var& value, LYRUnicodeString& text); \
+  static const LYRSYPValueType LYRSYP##T##ValueType(#T, &LYRSYP##T##Factory, &LYRSYP##T##Serializer);

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "LYRDlgWindow.h"
+
+// Holds the boxes of one editor; shows nothing itself. Hidden, it hides the boxes below it, which keep their asked visibility;
+// its document windows stay.
+class LYRDlgDecorator : public LYRDlgWindow {
+  LYR_CLASS(LYRDlgDecorator)
+ public:
+  LYRDlgDecorator(LYRDialog* mainWindowOrNull, const LYRString& name);
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "LYRDlgWindow.h"
+
+// A box, a panel or, with LYRDlgMDIChild, a document window. It never blocks.
+class LYRDlgDialog : public LYRDlgWindow {
+  LYR_CLASS(LYRDlgDialog)
+ public:
+  LYRDlgDialog(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style = 0);
+
+  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*) override;  // shows it: a box may ask for its own activation
+
+  void SetDefaultButton(LYRDialog* buttonOrNull);  // pressed by Enter; at first the standard OK
+  void SetOKSensitivity(int sensitivity);
+  void SetApplySensitivity(int sensitivity);
+  void SetApplyTitle(const LYRUnicodeString& title);
+  void SetCancelTitle(const LYRUnicodeString& title);
+
+  LYR_SENDS(DiaOK)
+  LYR_SENDS(DiaAPPLY) LYR_SENDS(DiaCANCEL) LYR_SENDS(DiaCLOSE) LYR_SENDS(MDIActivate) LYR_SENDS(MDIRestore) LYR_SENDS(MDIMinimize)
+      LYR_SENDS(MDIMaximize)
+};
+
+struct LYRDlgDialogProtected {
+  static void SetViewer(LYRDlgDialog* dialog, LYRDialog* viewerOrNull);  // gets the keyboard when the window becomes active
+  static void SetViewerBackgroundColor(LYRDlgDialog* dialog, unsigned char red, unsigned char green,
+                                       unsigned char blue);  // until the viewer has painted
+};

@@ -1,0 +1,152 @@
+#pragma once
+
+#include <QAction>
+#include <QObject>
+#include <QPointer>
+#include <QString>
+#include <QWidget>
+#include <vector>
+
+#include "LYRApplication.h"
+#include "LYRDialog.h"
+#include "LYRDlgQt.h"
+
+class LYRDlgFace;
+
+// Where a child stands in the grid of its parent: between which lines. -1: nobody said.
+struct LYRDlgPlace {
+  int left = -1, right = -1, top = -1, bottom = -1;
+  bool fillsParent = false;
+  bool naturalSize = false;
+  LYRWeak<LYRDialog> above;  // directly below that one
+  bool IsFree() const { return left < 0 && right < 0 && top < 0 && bottom < 0 && !fillsParent; }
+};
+
+// What callers asked of a widget. It answers from here; the face shows it.
+struct LYRDialogData {
+  struct Icons {
+    LYRString normal, pressed, focused;
+    bool operator==(const Icons& other) const = default;
+  };
+  struct Resource {
+    LYRString catalog, identifier;
+  };
+
+  LYRDialog* parent = nullptr;    // on screen; null after Reparent(nullptr)
+  LYRDialog* owner = nullptr;     // ends it; null: a window of the application
+  std::vector<LYRDialog*> owned;  // in order of creation
+  LYRDlgStyle style = 0;
+
+  int visibility = LYRDlgShown;
+  int sensitivity = LYRDlgSensitive;
+  LYRUnicodeString title;
+  bool titled = false;  // SetTitle was called; else the title comes from the catalogs of the window
+  LYRUnicodeString catalogTitle;
+  bool titleLookedFor = false;
+  LYRUnicodeChar mnemonic = 0;
+  LYRUnicodeString accelerator;
+  Icons icons;
+  LYRUnicodeString help, shortHelp, longHelp, longHelpId, powerInputHelp;
+  LYRDlgRect rect = {0, 0, -1, -1};  // as asked; from the end of the widget on, the last one
+  LYRDlgPlace place;
+  int orientation = 0;  // of the children that nobody placed
+
+  LYRWeak<LYRDialog> contextualMenu;
+  void* userData = nullptr;
+  std::vector<Resource> resources;
+
+  LYRDlgFace* face = nullptr;  // null before LYRDlgSetFace, and once the widget has ended
+  bool ended = false;
+
+  static LYRDialogData& Of(const LYRDialog* dialog) { return *dialog->_data; }
+  void BelongTo(LYRDialog* self, LYRDialog* newOwnerOrNull);
+
+  // Only a change reaches Qt: callers set everything at each event.
+  template <class T>
+  void Change(T& member, const T& value, void (LYRDlgFace::*show)());
+};
+
+// The Qt side of a widget: it dresses the Qt object in what was asked and turns what the user does into notifications. Each kind
+// of widget that does more than hold others derives one; the constructor of the dialog class gives it with LYRDlgSetFace.
+//
+// A face belongs to its Qt object, which lives until Qt has done with it: a dialog may end while its click is being handled.
+// From then on Dialog() is null. So operations of dialog classes that ask Qt begin with
+//   auto* face = LYRDlgFaceOf<EditorFace>(this);   // null once it has ended
+//   if (!face) return ...;
+class LYRDlgFace : public QObject {
+ public:
+  // An entry of a menu has an action, and a widget if it opens one. The widget owns the face, or else the action.
+  LYRDlgFace(LYRDialog* dialog, QWidget* widget, QAction* action = nullptr);
+  ~LYRDlgFace() override;
+
+  LYRDialog* Dialog() const { return _dialog; }
+  LYRDialogData& Asked() const { return LYRDialogData::Of(_dialog); }  // only while there is a dialog
+  QWidget* Widget() const { return _widget; }
+  QAction* Action() const { return _action; }
+
+  // Each is called when that has changed, and once at the start.
+  virtual void ShowTitle() {}  // title, mnemonic, accelerator, icons
+  virtual void ShowHelp() {}   // help, short help, long help, power input help
+  virtual void ShowSensitivity();
+  virtual void ShowVisibility();  // by the parent's ShowChild
+  virtual void ShowPlace();
+  virtual void ShowSize();
+  virtual LYRDlgRect Rect();  // place and size at present, right before the first showing too
+
+  // What a widget does with its children. By itself it lays them out in a grid; where LaysOut() says no, only those that were
+  // attached, and the others stand where their rectangles say.
+  virtual bool LaysOut() const { return true; }
+  virtual QWidget* Area();                 // the widget that holds them
+  virtual void Insert(LYRDlgFace* child);  // at the end
+  virtual void Remove(LYRDlgFace* child);  // lives on without a place on screen, or is about to end
+  virtual void ShowChild(LYRDlgFace* child, bool shown);
+
+  // Comes once, in the turn after construction: the dialog is whole, its virtual functions answer.
+  virtual void Complete();
+  void LookForTitle();  // in the catalogs of the window, when nobody gave one
+
+  // Puts the widget into its parent and takes it out again. Windows do it their own way.
+  virtual void Join(LYRDlgFace* parentOrNull);
+  virtual void Leave(LYRDlgFace* parentOrNull);
+  virtual void End() {}  // the dialog is ending: its children have gone, it still is in its parent
+
+  // The title as it shows. Marked: for items, buttons, tabs and titled borders, where '&' marks the mnemonic.
+  virtual bool NameIsTitle() const { return false; }  // a button without an icon shows its name when it has no title at all
+  LYRUnicodeString Title() const;
+  QString PlainTitle() const;
+  QString MarkedTitle() const;
+
+  // Every slot, event filter and overridden event calls this and touches nothing afterwards. The body gets the dialog; once it
+  // has ended, nothing runs.
+  template <class Body>
+  void Handle(Body body) {
+    if (LYRDialog* dialog = _dialog) LYRApplication::RunEvent([dialog, &body] { body(dialog); });
+  }
+  void Send(LYRNotification* notification);  // the commonest case: the dialog sends this to itself
+
+  void Part();  // the end: hidden, cut off from the dialog, left to Qt
+
+ private:
+  LYRDialog* _dialog;
+  QPointer<QWidget> _widget;
+  QPointer<QAction> _action;
+  int _loopDepth;  // the nested loop in which it was made
+};
+
+// Puts the face into its dialog and the widget into its parent, then dresses it.
+void LYRDlgSetFace(LYRDialog* dialog, LYRDlgFace* face);
+
+template <class F>
+F* LYRDlgFaceOf(const LYRDialog* dialog) {
+  return dialog ? static_cast<F*>(LYRDialogData::Of(dialog).face) : nullptr;
+}
+
+template <class T>
+void LYRDialogData::Change(T& member, const T& value, void (LYRDlgFace::*show)()) {
+  if (member == value) return;
+  member = value;
+  if (face) (face->*show)();
+}
+
+// A text in a place where '&' marks the next letter.
+QString LYRDlgPlain(const LYRUnicodeString& text);

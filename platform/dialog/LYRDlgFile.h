@@ -1,0 +1,15 @@
+#pragma once
+
+#include "LYRDlgWindow.h"
+
+// Asks for a file or a folder. It may be shown again and again; each way out is exactly one notification.
+class LYRDlgFile : public LYRDlgWindow {
+  LYR_CLASS(LYRDlgFile)
+ public:
+  LYRDlgFile(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style = 0);
+
+  void SetFilter(const LYRUnicodeString& patterns);  // "*.LYRPart"
+  LYRUnicodeString GetSelection() const;             // full path; empty when none
+
+  LYR_SENDS(FileOK) LYR_SENDS(FileCancel)
+};

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "LYRDlgWindow.h"
+
+// A message with an icon and buttons.
+class LYRDlgNotify : public LYRDlgWindow {
+  LYR_CLASS(LYRDlgNotify)
+ public:
+  LYRDlgNotify(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style = 0);
+
+  void SetText(const LYRUnicodeString& text);
+  const LYRUnicodeString& GetText() const;
+
+  // Shows it and waits for the answer: the position of the button, 1 for OK or Yes, 2 for Cancel or No, 3 for Cancel beside Yes
+  // and No. Closing the window is the last of them.
+  int DisplayBlocked(const LYRUnicodeString& text, const LYRUnicodeString& title);
+  int DisplayBlocked();  // with the text and title set before
+
+  LYR_SENDS(NotifyOK)
+  LYR_SENDS(NotifyYes) LYR_SENDS(NotifyNo)
+
+      private : LYRUnicodeString _text;
+};
+
+int LYRMessageBox(const LYRUnicodeString& text, const LYRUnicodeString& title, LYRDlgStyle style = 0);  // without an owner
+
+// For tests: while it lives, blocked windows answer at once, unseen.
+struct LYRDlgNotifyAnswer {
+  explicit LYRDlgNotifyAnswer(int answer);
+  ~LYRDlgNotifyAnswer();
+  LYRDlgNotifyAnswer(const LYRDlgNotifyAnswer&) = delete;
+  LYRDlgNotifyAnswer& operator=(const LYRDlgNotifyAnswer&) = delete;
+
+  struct Shown {
+    LYRString name;
+    LYRDlgStyle style;
+    LYRUnicodeString title, text;
+    bool operator==(const Shown& other) const = default;
+  };
+  LYRList<Shown> shown;
+
+ private:
+  friend class LYRDlgNotify;
+  int _answer;
+  LYRDlgNotifyAnswer* _outer;
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+// The Qt side of the dialog library, for its own sources, for the platform libraries above it and for tests. The classes
+// behind the widgets of this library are declared in LYRDlgFaceQt.h.
+
+class LYRDialog;
+class LYRString;
+class LYRUnicodeString;
+class QAction;
+class QIcon;
+class QString;
+class QWidget;
+
+// Null once the widget has ended, and for a widget that has no such thing.
+QWidget* LYRDlgWidget(const LYRDialog* dialog);
+QAction* LYRDlgAction(const LYRDialog* dialog);  // menu items
+
+// Gives a widget class its Qt object, in its constructor. The Qt object then belongs to the dialog, which dresses it (name, size,
+// visibility, sensitivity, place in the parent) and lets it go at its end.
+void LYRDlgSetWidget(LYRDialog* dialog, QWidget* widget);
+
+// The nearest dialog upwards from a Qt widget; null when it belongs to none.
+LYRDialog* LYRDlgFromWidget(const QWidget* widget);
+
+// Picture of a name in the resource catalog "Icons", else in the icon theme; null when there is none. Looked up once.
+QIcon LYRDlgIcon(const LYRString& name);

@@ -1,0 +1,43 @@
+#pragma once
+
+// A 64-bit value: an int in between would turn 0x80000000 negative.
+typedef unsigned long long LYRDlgStyle;
+
+// Bits add up; one that no name here stands for has no effect. The same bit means different things for different widgets.
+
+constexpr int LYRDlgShown = 2, LYRDlgHidden = 4;                         // SetVisibility tests the first
+constexpr int LYRDlgSensitive = 8, LYRDlgInsensitive = 16;               // SetSensitivity
+constexpr int LYRDlgCheckOn = 0x40000, LYRDlgCheckOff = 0x80000;         // check and radio items and buttons
+constexpr int LYRDropNone = 0, LYRDropCopy = 1, LYRDropMove = 2;         // drop effects; what is allowed is their sum
+constexpr int LYRDlgShift = 0x4, LYRDlgControl = 0x8, LYRDlgAlt = 0x20;  // keys held during a drag
+
+// Buttons
+constexpr LYRDlgStyle LYRDlgDraggable = 0x80000000;  // looks like a toolbar button everywhere, can be dragged
+constexpr LYRDlgStyle LYRDlgWithText = 0x100000;     // title beside the icon
+
+// Toolbars: the place, which is the dock state too (none: top), and the kind
+constexpr LYRDlgStyle LYRDlgTop = 0x20000, LYRDlgBottom = 0x40000, LYRDlgLeft = 0x80000, LYRDlgRight = 0x100000,
+                      LYRDlgFloating = 0x200000;
+constexpr LYRDlgStyle LYRDlgFixedBar = 0x1000000;    // the frame's own bar: whole width, cannot be moved or closed
+constexpr LYRDlgStyle LYRDlgCompassBar = 0x4000000;  // fixed, in the compass zone
+
+// Main window
+constexpr LYRDlgStyle LYRDlgImmersive = 0x20000;  // no MDI area
+
+// Boxes, panels and document windows
+constexpr LYRDlgStyle LYRDlgMDIChild = 0x20000;  // document window in the MDI area
+constexpr LYRDlgStyle LYRDlgBare = 0x100000000;  // document window of the immersive main window: no title bar
+constexpr LYRDlgStyle LYRDlgOK = 0x400, LYRDlgCancel = 0x800, LYRDlgApply = 0x2000, LYRDlgClose = 0x10000000;  // buttons
+
+// Notify windows: icon (none: information) and buttons (none: OK; both: Yes, No, Cancel)
+constexpr LYRDlgStyle LYRDlgError = 0x10000000, LYRDlgWarning = 0x8000000;
+constexpr LYRDlgStyle LYRDlgOKCancel = 0x200000, LYRDlgYesNo = 0x800000;
+
+// File boxes; neither: an existing file
+constexpr LYRDlgStyle LYRDlgFolder = 0x200, LYRDlgSaveFile = 0x1;
+
+// Fields, lists and frames
+constexpr LYRDlgStyle LYRDlgReadOnly = 0x4000000, LYRDlgLines = 0x80000;  // editor; the second: several lines, scrolled
+constexpr LYRDlgStyle LYRDlgSeveral = 0x40000;                            // list: several lines can be selected
+constexpr LYRDlgStyle LYRDlgEditable = 0x100000;                          // combo: one can type in it
+constexpr LYRDlgStyle LYRDlgBorder = 0x1;                                 // frame: border, with the title on it

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <memory>
+
+#include "LYRApplication.h"
+#include "LYRBase.h"
+
+class IDispatch;
+class LYRDataObject;
+class LYRDlgSession;
+struct LYRInteractiveApplicationData;
+
+// The application object: it runs the event loop and the steps around it. main() makes one.
+class LYRInteractiveApplication : public LYRApplication {
+  LYR_CLASS(LYRInteractiveApplication)
+ public:
+  LYRInteractiveApplication(LYRCommand* father, const LYRString& name);
+  ~LYRInteractiveApplication() override;
+
+  using LYRCommand::RestoreState;  // those of a record, not the two steps below
+  using LYRCommand::SaveState;
+
+  int RunApplication();                        // main() returns this: the five steps below, the loop after the third
+  virtual void BuildApplicationEnvironment();  // icon theme, language, cursor
+  virtual int RestoreState();                  // places of toolbars, from the repository "Dialog"
+  virtual void BeginApplication();
+  virtual int SaveState();
+  virtual int EndApplication();  // answers the exit code
+  void StopApplication();        // the loop ends when the present event is dealt with; called before the loop, there is none
+  void Destroy();                // ends the loop, and all windows at once, the main window last; again: nothing
+
+  virtual LYRString GetApplicationName();
+  virtual int GetUIClass() const;  // 2; tests override it (1 to 3)
+  virtual HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name,
+                                          LYRUnicodeString& typeLibrary);  // E_NOTIMPL
+  const LYRListValLYRUnicodeString& GetArgs() const;                       // the whole command line; element 1 is the program
+  const LYRUnicodeString& GetCurrentLongHelpId() const;                    // of the widget whose tooltip shows; else empty
+  LYRDlgSession* GetSession() const;                                       // null unless the system is ending the session
+
+  void SetSplashScreen(const LYRString& image);  // closes when the main window shows; empty: at once
+  void SetBusyCursor();                          // until the program is back in the event loop
+  void UpdateDisplay();                          // paints what is due, and handles neither input nor timers
+  void SetAutomaticContextualHelp();             // boxes made from now on have the "?" button
+  void SetLogo(
+      const LYRString& image);  // at the right end of the menu bar; this and the next are kept until there is a main window
+  void SetBackground(const LYRString& image);               // of the MDI area
+  void SetDialogBitmap(int which, const LYRString& image);  // foot of boxes with standard buttons; the last one given counts
+
+  LYR_EVENT(DRAGENTER)
+  LYR_EVENT(DRAGLEAVE)  // a drag came over the program's windows, or left them
+      void StartDrag(LYRDataObject* data, int allowedEffects);
+  void SetDropEffect(int effect);
+  LYRDataObject* GetDragDataObject() const;  // of the drag in progress, whoever began it; null without one
+
+ private:
+  std::unique_ptr<LYRInteractiveApplicationData> _data;
+};
+
+// The system is ending the session and asks whether it may.
+class LYRDlgSession {
+ public:
+  int GetCompletionStatus() const;  // 2 the system waits; 1 go on
+  void Complete(int status);
+
+ private:
+  int _status = 2;
+};
+
+int LYRDlgAModalWindowIsDisplayed();   // 1 while a window is shown blocked
+int LYRDlgGetSystemMetric(int which);  // 33 height of a window's lower border, 31 of its title buttons; 0 when unknown
+void LYRResetDialog();                 // for tests: ends all windows and empties the state of the process

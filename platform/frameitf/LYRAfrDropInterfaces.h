@@ -1,0 +1,42 @@
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRBeginPreDrop;
+class LYRDrop;
+class LYREndPreDrop;
+class LYRPreDrop;
+class LYRViewer;
+
+// Who takes what is dropped on the application or on a viewer.
+
+class LYRIAfrDropOnApplication : public LYRBaseUnknown {
+ public:
+  virtual void ManageDropOnApplication(LYRNotification* n) = 0;
+  virtual int DropOnApplication(LYRNotification* n, LYRUnicodeString& message) = 0;  // 0: taken; else the next one is asked
+};
+LYR_INTERFACE(LYRIAfrDropOnApplication)
+
+class LYRIAfrDropExternalObject : public LYRIAfrDropOnApplication {};  // asked on the selected object too
+LYR_INTERFACE(LYRIAfrDropExternalObject)
+
+class LYRIAfrDnDExternalObjects : public LYRBaseUnknown {  // files over a viewer. S_OK takes the step; else the next one is asked
+ public:
+  virtual HRESULT Enter(const LYRListValLYRUnicodeString& /*files*/) { return E_NOTIMPL; }
+  virtual HRESULT Over(const LYRListValLYRUnicodeString& /*files*/) { return E_NOTIMPL; }
+  virtual HRESULT Leave(const LYRListValLYRUnicodeString& /*files*/) { return E_NOTIMPL; }
+  virtual HRESULT Drop(const LYRListValLYRUnicodeString& files) = 0;
+};
+LYR_INTERFACE(LYRIAfrDnDExternalObjects)
+
+class LYRIDroppableInViewerEmptiness : public LYRBaseUnknown {  // a selected object dragged into the empty part of a viewer
+ public:
+  virtual bool Test() = 0;  // true: it wants the rest
+  // Here and below the notification may be null.
+  virtual void Enter(LYRBeginPreDrop* n, LYRViewer* source, LYRViewer* current) = 0;
+  virtual void Over(LYRPreDrop* n) = 0;
+  virtual void Leave(LYREndPreDrop* n) = 0;
+  virtual void Drop(LYRDrop* n) = 0;
+  virtual void Cancel(LYRNotification* n) = 0;
+};
+LYR_INTERFACE(LYRIDroppableInViewerEmptiness)

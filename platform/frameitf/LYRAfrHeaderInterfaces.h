@@ -1,0 +1,108 @@
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRAfrCommandHeaderRep;
+class LYRAfrComboWrapper;
+class LYRCommand;
+class LYRDialog;
+class LYRFrmEditor;
+
+class LYRIHelp : public LYRBaseUnknown {  // every command header; a started command that answers it gets its header's values
+ public:
+  virtual LYRUnicodeString GetContextualHelp() = 0;                // help id
+  virtual void SetContextualHelp(const LYRUnicodeString& id) = 0;  // "%NONE%": has none
+  virtual LYRString GetContextualDocModule() = 0;
+  virtual void SetContextualDocModule(const LYRString& module) = 0;
+};
+LYR_INTERFACE(LYRIHelp)
+template <class T>
+struct LYRTie<LYRIHelp, T> : LYRTieTo<LYRIHelp, T> {
+  LYRUnicodeString GetContextualHelp() override { return this->Impl()->GetContextualHelp(); }
+  void SetContextualHelp(const LYRUnicodeString& id) override { this->Impl()->SetContextualHelp(id); }
+  LYRString GetContextualDocModule() override { return this->Impl()->GetContextualDocModule(); }
+  void SetContextualDocModule(const LYRString& module) override { this->Impl()->SetContextualDocModule(module); }
+};
+
+class LYRICCHelp : public LYRIHelp {  // every command, by an extension of the frame
+ public:
+  virtual void CurrentCommandHelpCB(LYRCommand* from, LYRNotification* n, void* clientData) = 0;
+  virtual void CurrentCommandPanelHelpCB(LYRCommand* from, LYRNotification* n, void* clientData) = 0;
+};
+LYR_INTERFACE(LYRICCHelp)
+
+class LYRIInteractiveCommand : public LYRBaseUnknown {  // every command, likewise
+ public:
+  virtual void SetFlags(unsigned char flags) = 0;  // 1 survives a change of editor; 2 its selector stays in mode 1
+  virtual int TestFlags(int mask) = 0;
+};
+LYR_INTERFACE(LYRIInteractiveCommand)
+
+class LYRIRepeatableCommand : public LYRBaseUnknown {  // a running command that repeats itself
+ public:
+  virtual HRESULT Repeat() = 0;
+};
+LYR_INTERFACE(LYRIRepeatableCommand)
+
+class LYRIAfrCommandHeader : public LYRBaseUnknown {  // every command header
+ public:
+  virtual void SetVisibility(int visible) = 0;
+  virtual const LYRString& GetCurrentArgument() = 0;
+  virtual void SetAvailability(unsigned mode, int state) = 0;
+};
+LYR_INTERFACE(LYRIAfrCommandHeader)
+
+// A header that answers this hands exactly that pointer to its command as the untyped argument; the command casts it back.
+class LYRIAfrCommandHeaderArgument : public LYRBaseUnknown {  // getters: E_FAIL and the output untouched when never set
+ public:
+  virtual HRESULT SetIntegerArgument(int value) = 0;
+  virtual HRESULT GetIntegerArgument(int& value) = 0;
+  virtual HRESULT SetStringArgument(const LYRString& value) = 0;
+  virtual HRESULT GetStringArgument(LYRString& value) = 0;
+  virtual HRESULT SetUnicodeStringArgument(const LYRString& value) = 0;
+  virtual HRESULT GetUnicodeStringArgument(LYRString& value) = 0;
+};
+LYR_INTERFACE(LYRIAfrCommandHeaderArgument)
+
+class LYRIAfrBottomToolbarHeaderArgument : public LYRIAfrCommandHeaderArgument {
+ public:
+  virtual HRESULT SetCombo(LYRAfrComboWrapper* combo) = 0;
+  virtual HRESULT GetCombo(LYRAfrComboWrapper*& combo) = 0;
+};
+LYR_INTERFACE(LYRIAfrBottomToolbarHeaderArgument)
+
+class LYRIAfrCommandHeaderResources : public LYRBaseUnknown {  // values that a header shows beside its title and icon
+ public:
+  virtual HRESULT AddResource(const LYRUnicodeString& name, const LYRUnicodeString& type, const LYRBaseUnknown_var& value) = 0;
+  virtual HRESULT SetResourceValue(const LYRUnicodeString& name, const LYRBaseUnknown_var& value) = 0;
+  virtual LYRBaseUnknown_var GetResourceValue(const LYRUnicodeString& name) = 0;
+  virtual void UpdateResourceViews() = 0;
+};
+LYR_INTERFACE(LYRIAfrCommandHeaderResources)
+
+class LYRIAfrCommandHeaderFactory : public LYRBaseUnknown {
+ public:
+  virtual HRESULT CreateCommandHeader(const LYRString& id) = 0;  // makes and registers it
+};
+LYR_INTERFACE(LYRIAfrCommandHeaderFactory)
+
+class LYRIAfrCommandHeaderRep : public LYRBaseUnknown {  // a header, or its late type, that builds its own widget
+ public:
+  virtual HRESULT CreateToolbarRep(LYRDialog* parent, LYRAfrCommandHeaderRep** rep) = 0;
+  virtual HRESULT CreateMenuRep(LYRDialog* parent, LYRAfrCommandHeaderRep** rep) = 0;
+  virtual HRESULT CreateCtxMenuRep(LYRDialog* parent, LYRAfrCommandHeaderRep** rep) = 0;
+};
+LYR_INTERFACE(LYRIAfrCommandHeaderRep)
+
+class LYRICmdSelect : public LYRBaseUnknown {  // the select arrow of an editor that is not the current one
+ public:
+  virtual HRESULT Start(LYRFrmEditor* editor, int mode) = 0;  // mode 0
+  virtual HRESULT GetCommand(LYRCommand*& command) = 0;       // with one reference
+};
+LYR_INTERFACE(LYRICmdSelect)
+
+class LYRIAfrGlobalWidgetsAccess : public LYRBaseUnknown {
+ public:
+  virtual void ShowInPowerInput(int on) = 0;  // every starter: its command, or a blank, in the label
+};
+LYR_INTERFACE(LYRIAfrGlobalWidgetsAccess)

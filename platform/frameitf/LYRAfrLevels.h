@@ -1,0 +1,22 @@
+#pragma once
+
+// What decides which user interface appears: one value, the look, and levers, levels and switches of single features.
+// Ask at the place of use and keep no copy: an answer costs one look-up, and a test may change any of them at any time.
+
+int LYRAfrGetLevel(const char* name, int otherwise = 0);  // otherwise: for a name that nobody knows
+void LYRAfrSetLevel(const char* name, int value);
+
+// A feature that an environment variable switches: 0 off; 1 on; 2 on, in record mode.
+int LYRAfrSwitchLevel(const char* variable, const char* activation = "LYRAfrKorvaneAuthorizedPWVS");
+
+// Whether the behaviour of that level counts. While the main record replays, its own level decides.
+bool IsNewRecordVersion(const char* name, int level = 1);
+
+void LYRResetFrameitf();  // tests: as at the start of the process
+
+inline int GetAfrVersionningRecordLevel(const char* name, int level = 1) { return LYRAfrGetLevel(name, level); }
+inline int LYRAfrGetLook() { return LYRAfrGetLevel("Look"); }  // 0 menu bar and classic toolbars, 1 the new bars, 2 both
+inline bool LYRAfrImmersiveFrame_IsActive() { return LYRAfrGetLevel("ImmersiveFrame") != 0; }
+inline bool LYRAfrIsMobileSource() { return LYRAfrGetLevel("MobileSource") != 0; }
+inline bool LYRAfrUniversalSearch_IsActive() { return LYRAfrGetLevel("UniversalSearch") != 0; }
+inline bool VORNADR5() { return LYRAfrGetLevel("VORNADR5") != 0; }

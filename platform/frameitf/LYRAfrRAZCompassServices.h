@@ -1,0 +1,27 @@
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRCSO;
+class LYRFrmWindow;
+class LYRVizViewer;
+
+class LYRIAfrVIDCompass : public LYRBaseUnknown {  // a compass in a document window; lives until Clean
+ public:
+  virtual HRESULT ShowToolbar() = 0;
+  virtual void RemoveFromWindow(LYRFrmWindow* window) = 0;
+  virtual void Clean() = 0;  // the last call
+};
+LYR_INTERFACE(LYRIAfrVIDCompass)
+
+typedef LYRIAfrVIDCompass* (*LYRAfrCompassMaker)(LYRFrmWindow*, LYRVizViewer*, const char* name, LYRCSO*, LYRBaseUnknown* filter,
+                                                 int);
+
+struct LYRAfrRAZCompassServices {
+  static void SetMaker(LYRAfrCompassMaker maker);  // by an add-on that brings one; null at first
+  static int IsCompassVID();                       // 1 with a maker. 0: the others answer null and nobody calls them
+  static LYRIAfrVIDCompass* CreateRAZCompass(LYRFrmWindow* window, LYRVizViewer* viewer, const char* name, LYRCSO* selection,
+                                             LYRBaseUnknown* filter, int zero);
+  static LYRBaseUnknown* GetCompassFrom(LYRFrmWindow* window);  // no reference; forgotten when the compass dies
+  static LYRBaseUnknown* GetCurrentCompass();                   // the one made last
+};

@@ -1,0 +1,107 @@
+#pragma once
+
+#include "LYRDialog.h"
+
+class LYRAfrRAZBarStarterView;
+class LYRCAfrComponentControllerArg;
+class LYRICAfrComponent;
+
+// Widgets of the top bar: one set of calls for a dialog widget and for a component view.
+
+class LYRIAfrButtonWrapper : public LYRBaseUnknown {
+ public:
+  virtual void CreateWidget(LYRBaseUnknown* parent, const LYRString& name, LYRDlgStyle style) = 0;
+  virtual void DeleteWidget() = 0;
+  virtual LYRNotification* GetPushBActivateNotification() = 0;
+  virtual void SetIconName(const LYRString& normal, const LYRString& pressed = "", const LYRString& focused = "",
+                           const LYRString& inactive = "") = 0;
+  virtual void SetHelp(const LYRUnicodeString& text) = 0;
+  virtual void SetShortHelp(const LYRUnicodeString& text) = 0;
+  virtual void SetLongHelp(const LYRUnicodeString& text) = 0;
+  virtual void SetLongHelpId(const LYRUnicodeString& id) = 0;
+  virtual void SetSensitivity(unsigned long sensitivity) = 0;
+  virtual void SetAcceleratorString(const LYRUnicodeString& accelerator) = 0;
+  virtual void SetButtonFather(LYRCommand* father) = 0;
+  virtual LYRCommand* GetWrappedButton() = 0;
+};
+LYR_INTERFACE(LYRIAfrButtonWrapper)
+
+class LYRIAfrComboWrapper : public LYRBaseUnknown {
+ public:
+  virtual void CreateWidget(LYRBaseUnknown* parent, const LYRString& name, unsigned char editable, unsigned char icon,
+                            LYRDlgStyle style) = 0;
+  virtual void DeleteWidget() = 0;
+  // These as in LYRDlgCombo.
+  virtual int GetLineCount() = 0;
+  virtual int SetLine(const LYRUnicodeString& text, int position = -1, const LYRString& icon = "") = 0;
+  virtual int GetLine(LYRUnicodeString& text, int position) = 0;
+  virtual void ClearField() = 0;
+  virtual void ClearLine(int position) = 0;
+  virtual void ClearLine() = 0;  // all lines
+  virtual void SetDropDownTextWidth(int width) = 0;
+  virtual int SetSelect(const LYRUnicodeString& text, int notify = 0) = 0;
+  virtual int SetSelect(int position, int notify = 0) = 0;
+  virtual int GetSelect() = 0;
+  virtual void ClearSelect() = 0;
+  virtual void GetField(LYRUnicodeString& text) = 0;
+  virtual void SetField(const LYRUnicodeString& text) = 0;
+  virtual void SetInputCallback(int (*check)(const LYRUnicodeString& text, void* data), void* data) = 0;
+  virtual void SetVisibleTextWidth(int width) = 0;
+  virtual void SetVisibleTextHeight(int height) = 0;
+  virtual int GetVisibleTextHeight() = 0;
+  virtual void SetSensitivity(unsigned long sensitivity) = 0;
+  virtual void SetComboFather(LYRCommand* father) = 0;
+  virtual LYRNotification* GetComboSelectNotification() = 0;
+  virtual LYRNotification* GetComboModifyNotification() = 0;
+  virtual LYRNotification* GetComboModifyExtNotification() = 0;
+  virtual LYRNotification* GetComboEditModifyNotification() = 0;
+  virtual void SetHelp(const LYRUnicodeString& text) = 0;
+  virtual void SetShortHelp(const LYRUnicodeString& text) = 0;
+  virtual void SetLongHelp(const LYRUnicodeString& text) = 0;
+  virtual void SetLongHelpId(const LYRUnicodeString& id) = 0;
+  virtual void SetAcceleratorString(const LYRUnicodeString& accelerator) = 0;
+  virtual void* GetWindowHandle() = 0;
+  virtual LYRCommand* GetWrappedCombo() = 0;
+  virtual void SetWrappedCombo(LYRCommand* combo) = 0;
+  virtual void SetPlaceHolderText(const LYRUnicodeString& text) = 0;
+  virtual void SetFocusEditor() = 0;
+};
+LYR_INTERFACE(LYRIAfrComboWrapper)
+
+class LYRIAfrGridWrapper : public LYRBaseUnknown {
+ public:
+  virtual void CreateWidget(LYRCommand* father, const LYRString& name, LYRDlgStyle style) = 0;
+  virtual void DeleteWidget() = 0;
+  virtual void SetConstraints(LYRCommand* widget) = 0;  // places it behind those placed before
+  virtual LYRDialog* GetOriginalGrid() = 0;
+};
+LYR_INTERFACE(LYRIAfrGridWrapper)
+
+class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {  // on the late type "LYRAfrRAZBarVidView"
+ public:
+  virtual LYRAfrRAZBarStarterView* CreateInstanceRAZBarStarterView(const LYRString& headerId, unsigned char editable,
+                                                                   unsigned char icon) = 0;
+};
+LYR_INTERFACE(LYRIAfrRAZBarStarterFactory)
+
+// Controller of a text field, which it finds by its component name. Answers LYRICAfrComponentController.
+class LYRCAfrEditorControllerBase : public LYREventSubscriber {
+  LYR_CLASS(LYRCAfrEditorControllerBase)
+ public:
+  explicit LYRCAfrEditorControllerBase(const LYRUnicodeString& component);
+
+  // "ComponentRegistered" comes in as InitEditor, "EnterPressed" as OnEditorActivated, "TextModified" as OnEditorModified;
+  // the text is the action's value, else the field's. Any other action: E_NOTIMPL.
+  HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);
+
+  virtual HRESULT SetVisibilityList(unsigned char on);  // its list of results. All four: E_NOTIMPL
+  virtual HRESULT InitEditor();
+  virtual HRESULT OnEditorActivated(const LYRUnicodeString& text);  // Enter
+  virtual HRESULT OnEditorModified(const LYRUnicodeString& text);   // each change
+
+  HRESULT SetEditorText(const LYRUnicodeString& text);  // E_FAIL without the component
+  LYRICAfrComponent* GetMenuEditor();                   // that component, or null
+
+ private:
+  LYRUnicodeString _component;
+};

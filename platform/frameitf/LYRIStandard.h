@@ -1,0 +1,55 @@
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRSettingRepository;
+
+// Graphic standards of an office (thicknesses, line types): one store of values under dotted keys, each key with values
+// numbered from 1.
+
+class LYRIStandardValue : public LYRBaseUnknown {  // reads: below 0 when absent, the output untouched
+ public:
+  virtual HRESULT GetInt(const LYRString& key, int number, int& value) = 0;
+  virtual HRESULT GetReal(const LYRString& key, int number, double& value) = 0;
+  virtual HRESULT GetString(const LYRString& key, int number, LYRUnicodeString& value) = 0;
+  virtual HRESULT GetReals(const LYRString& key, int room, double* values, int& count) = 0;
+  virtual HRESULT SetInt(const LYRString& key, int value) = 0;  // value number 1, and so the next
+  virtual HRESULT SetString(const LYRString& key, const LYRUnicodeString& value) = 0;
+  virtual HRESULT SetReals(const LYRString& key, int count, const double* values) = 0;
+};
+LYR_INTERFACE(LYRIStandardValue)
+
+class LYRIStandardManager : public LYRIStandardValue {
+ public:
+  virtual HRESULT GetChildCount(const LYRString& key, int& count) = 0;  // names below the key that have keys of their own;
+                                                                        // E_FAIL: nothing is below it
+  virtual HRESULT RemoveKey(const LYRString& key) = 0;
+  virtual HRESULT CopyKey(const LYRString& from, const LYRString& to) = 0;
+};
+LYR_INTERFACE(LYRIStandardManager)
+
+class LYRIStandardUIObject : public LYRBaseUnknown {  // a panel that edits a standard
+ public:
+  virtual LYRIStandardManager* GetStandardManager() = 0;
+};
+LYR_INTERFACE(LYRIStandardUIObject)
+
+// A standard kept in the setting repository of its name. Answers LYRIStandardValue and LYRIStandardManager.
+class LYRAfrStandard : public LYRIStandardManager {
+  LYR_CLASS(LYRAfrStandard)
+ public:
+  explicit LYRAfrStandard(const LYRString& name);
+  HRESULT GetInt(const LYRString& key, int number, int& value) override;
+  HRESULT GetReal(const LYRString& key, int number, double& value) override;
+  HRESULT GetString(const LYRString& key, int number, LYRUnicodeString& value) override;
+  HRESULT GetReals(const LYRString& key, int room, double* values, int& count) override;
+  HRESULT SetInt(const LYRString& key, int value) override;
+  HRESULT SetString(const LYRString& key, const LYRUnicodeString& value) override;
+  HRESULT SetReals(const LYRString& key, int count, const double* values) override;
+  HRESULT GetChildCount(const LYRString& key, int& count) override;
+  HRESULT RemoveKey(const LYRString& key) override;
+  HRESULT CopyKey(const LYRString& from, const LYRString& to) override;
+
+ private:
+  LYRSettingRepository* _values;  // null when the name is no plain one
+};

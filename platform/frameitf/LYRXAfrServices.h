@@ -1,0 +1,17 @@
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRVizViewer;
+
+class LYRXAfrServices {
+ public:
+  static LYRXAfrServices* GetXAfrServices();  // never null
+  static bool IsModeDebug();                  // level "MenuDebug": the walk through the menu folders is printed
+  static void SetTouchFlag(unsigned char on);
+  static unsigned char GetTouchFlag();
+  static float GetDensityFromViewer(LYRVizViewer* viewer);  // its GetDensity(); 1 for null
+  static void Log(const LYRUnicodeString& text);            // apps added, apps without a place, properties that do not convert
+  static const LYRListValLYRUnicodeString& GetLog();        // the last 1000 lines
+  void DisconnectXAfrView(const LYRString& view);           // takes the component of that name away; an unknown name is fine
+};

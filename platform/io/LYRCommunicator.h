@@ -1,0 +1,65 @@
+// The message bus between programs of the same user: each application declares a name, and messages go from name to name.
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRICommMsg : public LYRBaseUnknown {
+ public:
+  virtual HRESULT SetMessageClass(const char* name) = 0;
+};
+LYR_INTERFACE(LYRICommMsg)
+template <class T>
+struct LYRTie<LYRICommMsg, T> : LYRTieTo<LYRICommMsg, T> {
+  HRESULT SetMessageClass(const char* name) override { return this->Impl()->SetMessageClass(name); }
+};
+
+// Base of the messages; answers LYRICommMsg. The derived class answers LYRIStreamMsg and has a creator: the receiver's program
+// makes it by the name of the message class.
+class LYRBBMessage : public LYRBaseUnknown {
+  LYR_CLASS(LYRBBMessage)
+ public:
+  HRESULT SetMessageClass(const char* name);
+  const LYRString& GetMessageClass() const { return _class; }
+
+ private:
+  LYRString _class;
+};
+
+class LYRIStreamMsg : public LYRBaseUnknown {  // what a message implements
+ public:
+  virtual HRESULT StreamData(void** data, int* bytes) = 0;  // either may be null
+  virtual HRESULT UnstreamData(const void* data, int bytes) = 0;
+  virtual HRESULT FreeStreamData(void* data) = 0;
+  virtual HRESULT SetMessageSpecifications() = 0;  // calls SetMessageClass; asked before sending
+};
+LYR_INTERFACE(LYRIStreamMsg)
+template <class T>
+struct LYRTie<LYRIStreamMsg, T> : LYRTieTo<LYRIStreamMsg, T> {
+  HRESULT StreamData(void** data, int* bytes) override { return this->Impl()->StreamData(data, bytes); }
+  HRESULT UnstreamData(const void* data, int bytes) override { return this->Impl()->UnstreamData(data, bytes); }
+  HRESULT FreeStreamData(void* data) override { return this->Impl()->FreeStreamData(data); }
+  HRESULT SetMessageSpecifications() override { return this->Impl()->SetMessageSpecifications(); }
+};
+
+class LYRIMessageReceiver : public LYRBaseUnknown {
+ public:
+  virtual HRESULT HandleMessage(LYRBBMessage* message) = 0;
+};
+LYR_INTERFACE(LYRIMessageReceiver)
+template <class T>
+struct LYRTie<LYRIMessageReceiver, T> : LYRTieTo<LYRIMessageReceiver, T> {
+  HRESULT HandleMessage(LYRBBMessage* message) override { return this->Impl()->HandleMessage(message); }
+};
+
+class LYRICommunicator : public LYRBaseUnknown {
+ public:
+  virtual HRESULT DeclareApplication(const char* application) = 0;  // E_FAIL: the name is taken
+  virtual HRESULT AssociateHandler(LYRIMessageReceiver* receiver, const char* application,
+                                   const char* messageClass) = 0;  // holds a reference
+  virtual HRESULT DissociateHandler(LYRIMessageReceiver* receiver, const char* application, const char* messageClass) = 0;
+  virtual HRESULT SendMessage(LYRBBMessage* message, const char* application) = 0;  // 1 MB at most
+};
+LYR_INTERFACE(LYRICommunicator)
+
+const char* LYRGetDefaultBus();
+LYRICommunicator* LYRGetBackboneConnection(const char* bus, int);  // one reference; null when the bus cannot be used

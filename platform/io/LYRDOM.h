@@ -1,0 +1,51 @@
+// XML as a tree.
+#pragma once
+
+#include <memory>
+
+#include "LYRSAX.h"
+
+struct LYRDOMTree;
+
+// A handle on one node; keeps the whole document alive. Empty when a creation or a look-up failed: then it answers empty
+// values and changes nothing.
+class LYRDOMNode {
+ public:
+  explicit operator bool() const { return _node != nullptr; }
+  bool operator==(const LYRDOMNode& other) const { return _node == other._node; }  // the same node
+
+  LYRDOMNode CreateElement(const LYRUnicodeString& name);  // belongs to the document, stands nowhere yet
+  LYRDOMNode CreateTextNode(const LYRUnicodeString& text);
+  LYRDOMNode GetDocumentElement() const;
+  LYRList<LYRDOMNode> GetElementsByLocalName(
+      const LYRUnicodeString& name) const;  // below this node, any namespace, in document order
+
+  LYRUnicodeString GetNodeName() const;
+  LYRUnicodeString GetNodeValue() const;  // of a text; an element has none
+  void SetNodeValue(const LYRUnicodeString& value);
+  LYRUnicodeString GetAttribute(const LYRUnicodeString& name) const;  // "" when absent
+  void SetAttribute(const LYRUnicodeString& name,
+                    const LYRUnicodeString& value);  // a new one comes last, one that exists keeps its place
+  LYRXMLAttributes GetAttributes() const;
+
+  LYRDOMNode GetParentNode() const;
+  LYRDOMNode GetFirstChild() const;
+  LYRDOMNode GetNextSibling() const;
+  LYRList<LYRDOMNode> GetChildNodes() const;
+  bool HasChildNodes() const;
+  // These answer the child, or an empty node when it cannot stand there.
+  LYRDOMNode AppendChild(LYRDOMNode child);                    // moves it when it stands elsewhere
+  LYRDOMNode InsertBefore(LYRDOMNode child, LYRDOMNode next);  // next empty: at the end
+  LYRDOMNode RemoveChild(LYRDOMNode child);                    // can be put in again
+
+ private:
+  friend struct LYRDOMTree;
+  std::shared_ptr<LYRDOMTree> _tree;
+  void* _node = nullptr;
+};
+typedef LYRDOMNode LYRIDOMDocument_var, LYRIDOMNode_var, LYRIDOMElement_var;
+
+LYRDOMNode LYRCreateXMLDocument(const LYRUnicodeString& rootName = "");  // with its root element, unless the name is empty
+HRESULT LYRReadXMLDocument(const LYRUnicodeString& file, LYRDOMNode& document);    // never validates
+HRESULT LYRWriteXMLDocument(const LYRDOMNode& node, const LYRUnicodeString& file,  // whole or not at all
+                            int indentation = 0);                                  // blanks a level; 0: no line breaks added

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "LYRBase.h"
+
+// Commands from other programs of the same user, as lines of text. Nothing is answered.
+struct LYRDdeServer {
+  typedef void (*Execute)(const LYRUnicodeString& command);
+  static bool Connect(const char* service, const char* topic, Execute execute);  // false: another running program has the service
+  static bool Disconnect();                                                      // true also when not connected
+  static HRESULT Send(const char* service, const char* topic, const LYRUnicodeString& command);  // the other end; one line,
+                                                                                                 // 64 KB at most
+};

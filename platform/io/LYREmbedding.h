@@ -1,0 +1,45 @@
+// Documents embedded in others. It works inside the process: no other program takes part.
+#pragma once
+
+#include "LYRBase.h"
+
+typedef LYRBaseUnknown IUnknown;
+
+class IClassFactory : public IUnknown {
+ public:
+  virtual HRESULT CreateInstance(IUnknown* outer, const IID& iid, void** out) = 0;
+  virtual HRESULT LockServer(int lock) = 0;
+};
+LYR_INTERFACE(IClassFactory)
+
+class IOleClientSite : public IUnknown {
+ public:
+  virtual HRESULT SaveObject() = 0;
+};
+LYR_INTERFACE(IOleClientSite)
+
+class IOleAdviseHolder : public IUnknown {
+ public:
+  virtual HRESULT SendOnSave() = 0;
+  virtual HRESULT SendOnClose() = 0;
+};
+LYR_INTERFACE(IOleAdviseHolder)
+
+struct LYREmbedding {
+  static unsigned RegisterClass(const CLSID& id, IClassFactory* factory);  // cookie above 0; holds a reference
+  static void RevokeClass(unsigned cookie);
+  static LYRHandle<IClassFactory> FindClass(const CLSID& id);  // what a container does
+
+  static unsigned RegisterRunning(const LYRUnicodeString& name, IUnknown* object);  // holds none
+  static void RevokeRunning(unsigned cookie);
+  static void NoteChange(unsigned cookie);                                                          // now
+  static LYRBaseUnknown_var FindRunning(const LYRUnicodeString& name, int64_t* changed = nullptr);  // changed: nanoseconds
+
+  static void LockExternal(IUnknown* object, int lock);  // references on behalf of the outside
+  static void Disconnect(IUnknown* object);              // gives them all back; safe in the object's destructor
+};
+
+HRESULT VORNARegister(int mode, const char* name);  // both E_NOTIMPL, since no other program takes part
+HRESULT VORNAUnregister();
+int LYRGetScreenDpi(int vertical);
+int LYRMulDiv(int value, int times, int by);  // rounds half away from zero; -1 when the result is no int

@@ -1,0 +1,3 @@
+#pragma once
+
+void LYRResetIo();  // tests: forgets servers, providers, registered classes and silent web servers

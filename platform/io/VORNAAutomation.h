@@ -1,0 +1,107 @@
+// Automation. While the execution log is active, the frame acts through these interfaces, so that the journal sees each action.
+// Add-ons of the application answer them on windows, viewers and cameras: write one line, then do the direct operation. An
+// interface that nobody answers means the direct way. Interfaces are given out with one reference.
+#pragma once
+
+#include "LYREmbedding.h"
+
+class IDispatch : public IUnknown {};
+LYR_INTERFACE(IDispatch)
+
+class VORNAApplication : public IDispatch {};  // the frame answers it
+LYR_INTERFACE(VORNAApplication)
+
+class VORNAApp : public IDispatch {
+ public:
+  virtual HRESULT get_VORNA(VORNAApplication** out) = 0;
+  virtual HRESULT get_ZIZ(VORNAApplication** out) = 0;
+};
+LYR_INTERFACE(VORNAApp)
+
+class VORNAWindow : public IDispatch {
+ public:
+  virtual HRESULT Activate() = 0;
+  virtual HRESULT ActivateNext() = 0;
+  virtual HRESULT Close() = 0;
+  virtual HRESULT NewWindow(VORNAWindow*& created) = 0;
+  virtual HRESULT PutWindowState(int state) = 0;  // 0 maximized, 1 minimized, 2 normal: not the numbers of LYRFrmWindowState
+};
+LYR_INTERFACE(VORNAWindow)
+
+class VORNAWindows : public IDispatch {};
+LYR_INTERFACE(VORNAWindows)
+
+class VORNAViewpoint2D : public IDispatch {
+ public:
+  virtual HRESULT PutOrigin(const double* xy) = 0;
+  virtual HRESULT PutScale(double scale) = 0;
+};
+LYR_INTERFACE(VORNAViewpoint2D)
+
+class VORNAViewpoint3D : public IDispatch {
+ public:
+  virtual HRESULT PutProjectionMode(int mode) = 0;  // 0 conic, 1 cylindric: the reverse of a viewpoint's projection type
+  virtual HRESULT PutOrigin(const double* xyz) = 0;
+  virtual HRESULT PutSightDirection(const double* xyz) = 0;
+  virtual HRESULT PutUpDirection(const double* xyz) = 0;
+  virtual HRESULT PutFocusDistance(double distance) = 0;
+  virtual HRESULT PutFieldOfView(double angle) = 0;
+  virtual HRESULT PutZoom(double zoom) = 0;
+};
+LYR_INTERFACE(VORNAViewpoint3D)
+
+class VORNACamera : public IDispatch {
+ public:
+  virtual HRESULT PutName(const LYRUnicodeString& name) = 0;
+};
+LYR_INTERFACE(VORNACamera)
+
+class VORNACamera2D : public VORNACamera {
+ public:
+  virtual HRESULT GetViewpoint2D(VORNAViewpoint2D*& viewpoint) = 0;
+};
+LYR_INTERFACE(VORNACamera2D)
+
+class VORNACamera3D : public VORNACamera {
+ public:
+  virtual HRESULT GetViewpoint3D(VORNAViewpoint3D*& viewpoint) = 0;
+};
+LYR_INTERFACE(VORNACamera3D)
+
+class VORNACameras : public IDispatch {  // asked of the document
+ public:
+  virtual HRESULT Remove(const LYRUnicodeString& name) = 0;
+};
+LYR_INTERFACE(VORNACameras)
+
+class VORNAViewer : public IDispatch {
+ public:
+  virtual HRESULT PutFullScreen(bool on) = 0;
+  virtual HRESULT Reframe() = 0;
+  virtual HRESULT ZoomIn() = 0;
+  virtual HRESULT ZoomOut() = 0;
+  virtual HRESULT CreateCamera(VORNACamera*& created) = 0;
+};
+LYR_INTERFACE(VORNAViewer)
+
+class VORNAViewer2D : public VORNAViewer {
+ public:
+  virtual HRESULT GetViewpoint2D(VORNAViewpoint2D*& viewpoint) = 0;
+  virtual HRESULT PutViewpoint2D(VORNAViewpoint2D* viewpoint) = 0;
+};
+LYR_INTERFACE(VORNAViewer2D)
+
+class VORNAViewer3D : public VORNAViewer {
+ public:
+  virtual HRESULT PutRenderingMode(int mode) = 0;  // 0 to 8, 23, 24: the viewer's render styles
+  virtual HRESULT GetViewpoint3D(VORNAViewpoint3D*& viewpoint) = 0;
+  virtual HRESULT PutViewpoint3D(VORNAViewpoint3D* viewpoint) = 0;
+};
+LYR_INTERFACE(VORNAViewer3D)
+
+struct LYRScriptUtilities {
+  static int IsMacroPlayerOn() { return 0; }
+};
+struct VBAScriptInfra {
+  static int Is_QV_VBAIntegration_OutProcess() { return 0; }
+};

@@ -1,0 +1,49 @@
+#pragma once
+#include "LYRBase.h"
+
+class LYRDocument;
+class LYRFrmEditor;
+
+// What a document, or an element of one, can be asked.
+class LYRIPersistent : public LYRBaseUnknown {
+ public:
+  virtual int IsDirty() = 0;
+  virtual HRESULT Save() = 0;
+};
+LYR_INTERFACE(LYRIPersistent)
+template <class T>
+struct LYRTie<LYRIPersistent, T> : LYRTieTo<LYRIPersistent, T> {
+  int IsDirty() override { return this->Impl()->IsDirty(); }
+  HRESULT Save() override { return this->Impl()->Save(); }
+};
+
+class LYRILinkableObject : public LYRBaseUnknown {
+ public:
+  virtual LYRDocument* GetDocument() = 0;  // the one it belongs to, or null
+};
+LYR_INTERFACE(LYRILinkableObject)
+template <class T>
+struct LYRTie<LYRILinkableObject, T> : LYRTieTo<LYRILinkableObject, T> {
+  LYRDocument* GetDocument() override { return this->Impl()->GetDocument(); }
+};
+
+class LYRIReferenceDocument : public LYRBaseUnknown {
+ public:
+  virtual LYRDocument* GetReferenceDocument() = 0;  // the one that it shows a copy of
+};
+LYR_INTERFACE(LYRIReferenceDocument)
+
+class LYRIEditor : public LYRBaseUnknown {
+ public:
+  virtual LYRFrmEditor* GetEditor() = 0;  // made on the first request; no reference
+};
+LYR_INTERFACE(LYRIEditor)
+
+class LYRInit : public LYRBaseUnknown {
+ public:
+  virtual void Init(int how) = 0;  // document: 1 after New. Editor: 0 when built for an object, 1 when closed
+};
+LYR_INTERFACE(LYRInit)
+
+class LYRIContainer : public LYRBaseUnknown {};  // what an editor without a document may hold
+LYR_INTERFACE(LYRIContainer)

@@ -1,0 +1,29 @@
+#pragma once
+#include "LYRBase.h"
+
+class LYRIExecArticle : public LYRBaseUnknown {
+ public:
+  virtual void MarkUndone() = 0;
+  virtual void MarkRedone() = 0;
+};
+LYR_INTERFACE(LYRIExecArticle)
+
+class LYRIExecLog : public LYRBaseUnknown {
+ public:
+  virtual HRESULT GetCurrentArticle(LYRIExecArticle** out) = 0;  // the action logged last, one reference
+};
+LYR_INTERFACE(LYRIExecLog)
+
+class LYRLoggingNotification : public LYRNotification {
+  LYR_CLASS(LYRLoggingNotification)
+};
+
+class LYRExecLog : public LYRIExecLog {  // the list of what was logged
+  LYR_CLASS(LYRExecLog)
+ public:
+  HRESULT GetCurrentArticle(LYRIExecArticle** out) override;
+  void Log(const LYRUnicodeString& line);  // a new article, then the notification on itself
+
+ private:
+  LYRList<LYRIExecArticle_var> _articles;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "LYRBase.h"
+
+// The contract between the undo manager and a model.
+enum OmbUndoRedoErrorId {
+  OMBUNDO_NO_ERROR = 0,
+  OMBUNDO_IRREVERSIBLE_OPERATION = 6,
+  OMBUNDO_REVERSIBLE_ERROR = 7,
+  OMBUNDO_EDITABILITY_ERROR = 8,
+  OMBUNDO_IRREVERSIBLE_EDITABILITY_ERROR = 9
+};
+typedef int OmbUndoRedoMode;
+struct OmbUndoRedoContext {
+  LYRUnicodeString _name;
+};
+
+class LYRIModelUndoRedoManager : public LYRBaseUnknown {
+ public:
+  virtual int NewTransaction(OmbUndoRedoContext& context, OmbUndoRedoErrorId& err) = 0;  // number above 0; else "leave me out"
+  virtual HRESULT UndoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) = 0;
+  virtual HRESULT RedoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) = 0;
+  virtual HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) = 0;
+  virtual HRESULT ConcatenateTransactions(unsigned later, unsigned earlier, OmbUndoRedoErrorId& err) = 0;
+  virtual unsigned char IsEmptyTransaction(unsigned id) = 0;
+  virtual unsigned char SetMode(OmbUndoRedoMode mode) = 0;
+  virtual OmbUndoRedoMode GetMode() = 0;
+  virtual void* GetReportedError() = 0;
+  virtual void* GetModelUndoRedoManager() = 0;
+};
+LYR_INTERFACE(LYRIModelUndoRedoManager)

@@ -1,0 +1,44 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <vector>
+
+#include "LYRIModelUndoRedoManager.h"
+
+// The undo of every document: its changes, by transaction. A number that is unknown or already in the state asked for
+// answers E_FAIL, err stays 0, and nothing changes.
+class LYRModelUndoLog : public LYRIModelUndoRedoManager {
+  LYR_CLASS(LYRModelUndoLog)
+ public:
+  int NewTransaction(OmbUndoRedoContext& context, OmbUndoRedoErrorId& err) override;  // from 1, never used twice
+  HRESULT UndoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
+  HRESULT RedoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
+  // Forgets them; the document stays as it is.
+  HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
+  HRESULT ConcatenateTransactions(unsigned later, unsigned earlier, OmbUndoRedoErrorId& err) override;
+  unsigned char IsEmptyTransaction(unsigned id) override;  // 1 for an unknown number, too
+  unsigned char SetMode(OmbUndoRedoMode mode) override;
+  OmbUndoRedoMode GetMode() override;
+  void* GetReportedError() override;
+  void* GetModelUndoRedoManager() override;
+
+  void Record(std::function<void()> redo, std::function<void()> undo);  // into the open transaction; dropped when there is none
+
+ private:
+  struct Step {
+    std::function<void()> redo, undo;
+  };
+  struct Transaction {
+    std::vector<Step> steps;
+    bool undone = false;
+  };
+  typedef std::map<unsigned, Transaction> Transactions;
+
+  bool Find(unsigned from, unsigned to, Transactions::iterator& first, Transactions::iterator& last);
+  bool AreAll(Transactions::iterator first, Transactions::iterator last, bool undone) const;
+  void DocumentChanged();
+
+  Transactions _transactions;
+  unsigned _last = 0, _open = 0;  // 0: no transaction is open
+  OmbUndoRedoMode _mode = 0;
+};

@@ -1,0 +1,16 @@
+#pragma once
+#include "LYRBase.h"
+
+struct LYROmyOnlineOfflineSwitch {  // online at start
+  static int IsOnline();
+  static int IsOffline();
+  static void SetOnline(int online);
+  template <class M>
+  static LYRCallback AddCallbackOnSwitch(LYRBaseUnknown* who, M method) {  // leaves with its subscriber
+    return LYRBaseUnknown::AddCallback(who, Publisher(), SwitchEvent(), method);
+  }
+
+ private:
+  static LYRBaseUnknown* Publisher();
+  static LYRCallbackEvent SwitchEvent();
+};
