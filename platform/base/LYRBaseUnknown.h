@@ -79,8 +79,8 @@ typedef LYRHandle<LYRBaseUnknown> LYRBaseUnknown_var;
 
 // What the lines below call. The first registration of a name or pair counts.
 struct LYRRegistry {
-  typedef LYRBaseUnknown* (*Maker)();
-  static LYRMetaClass* AddClass(const char* name, const char* base, const char* framework);
+  typedef LYRBaseUnknown* (*Maker)(LYRBaseUnknown* behind);  // makes what answers for another object
+  static LYRMetaClass* AddClass(const char* name, const char* base);
   static const char* GetName(const LYRMetaClass* meta);
   static int AddExtension(const char* name, Maker make, std::initializer_list<const char*> lateTypes);
   static int AddInterface(const char* name, const IID& iid);
@@ -104,20 +104,28 @@ struct LYRTieTo : I {
   T* Impl() const { return static_cast<T*>(this->GetImpl(1)); }
 };
 
-// What LYR_INTERFACE says about T.
+// Names T for the function LYRInterfaceId(LYRInterface<T>), which LYR_INTERFACE puts beside T.
 template <class T>
-struct LYRInterfaceTraits;
+struct LYRInterface {};
+
+// new (LYRBehind{object}) X: makes an extension of that object. It knows it from its constructor on.
+struct LYRBehind {
+  LYRBaseUnknown* object;
+  bool forwarder = false;  // only hands calls on
+};
+void* operator new(size_t size, LYRBehind behind);
+void operator delete(void* place, LYRBehind behind) noexcept;
 
 template <class T>
-LYRBaseUnknown* LYRMakeComponent() {
-  return new T();
+LYRBaseUnknown* LYRMakeExtension(LYRBaseUnknown* behind) {
+  return ::new (LYRBehind{behind}) T();
 }
 template <class I, class T>
 constexpr LYRRegistry::Maker LYRForwarderMaker() {
   if constexpr (std::is_base_of_v<I, T>) {
     return nullptr;  // the object itself is the answer
   } else {
-    return &LYRMakeComponent<LYRTie<I, T>>;
+    return [](LYRBaseUnknown* behind) -> LYRBaseUnknown* { return ::new (LYRBehind{behind, true}) LYRTie<I, T>(); };
   }
 }
 
@@ -129,54 +137,51 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
 #define LYR_AT_LOAD(expression) [[maybe_unused]] static const auto LYR_JOIN(lyrAtLoad, __COUNTER__) = expression;
 
 // First line of a class; what follows it is private.
-#define LYR_CLASS(X)                            \
- public:                                        \
-  typedef X LYRThisClass;                       \
-  static LYRMetaClass* MetaObject();            \
-  static const char* ClassName();               \
-  static const CLSID& ClassId();                \
-  LYRMetaClass* GetMetaObject() const override; \
-                                                \
+#define LYR_CLASS(X)                               \
+ public:                                           \
+  typedef X LYRThisClass;                          \
+  static LYRMetaClass* MetaObject();               \
+  [[maybe_unused]] static const char* ClassName(); \
+  [[maybe_unused]] static const CLSID& ClassId();  \
+  LYRMetaClass* GetMetaObject() const override;    \
+                                                   \
  private:
 
 // In the source of a class with LYR_CLASS: name, base.
-#define LYR_DEFINE_CLASS(X, Base)                                                      \
-  static_assert(std::is_base_of_v<Base, X> && std::is_same_v<X::LYRThisClass, X>, #X); \
-  LYRMetaClass* X::MetaObject() {                                                      \
-    static LYRMetaClass* const meta = LYRRegistry::AddClass(#X, #Base, LYR_FRAMEWORK); \
-    return meta;                                                                       \
-  }                                                                                    \
-  const char* X::ClassName() { return LYRRegistry::GetName(MetaObject()); }            \
-  const CLSID& X::ClassId() {                                                          \
-    static constexpr CLSID id = LYRIdOfName(#X);                                       \
-    return id;                                                                         \
-  }                                                                                    \
-  LYRMetaClass* X::GetMetaObject() const { return X::MetaObject(); }                   \
+#define LYR_DEFINE_CLASS(X, Base)                                                 \
+  static_assert(std::is_base_of_v<Base, X> && !std::is_same_v<Base, X>, #X);      \
+  static_assert(std::is_same_v<X::LYRThisClass, X>, #X " has no LYR_CLASS line"); \
+  LYRMetaClass* X::MetaObject() {                                                 \
+    static LYRMetaClass* const meta = LYRRegistry::AddClass(#X, #Base);           \
+    return meta;                                                                  \
+  }                                                                               \
+  const char* X::ClassName() { return LYRRegistry::GetName(MetaObject()); }       \
+  const CLSID& X::ClassId() {                                                     \
+    static constexpr CLSID id = LYRIdOfName(#X);                                  \
+    return id;                                                                    \
+  }                                                                               \
+  LYRMetaClass* X::GetMetaObject() const { return X::MetaObject(); }              \
   LYR_AT_LOAD(X::MetaObject())
 
 // The same for a class that adds interfaces to others: name, base, then the late types (names of classes, or mere names).
 #define LYR_DEFINE_EXTENSION(X, Base, ...) \
   LYR_DEFINE_CLASS(X, Base)                \
-  LYR_AT_LOAD(LYRRegistry::AddExtension(#X, &LYRMakeComponent<X>, {__VA_ARGS__}))
+  LYR_AT_LOAD(LYRRegistry::AddExtension(#X, &LYRMakeExtension<X>, {__VA_ARGS__}))
 
 // After the class of an interface: makes X_var and IID_X.
-#define LYR_INTERFACE(X)                          \
-  typedef LYRHandle<X> X##_var;                   \
-  inline constexpr IID IID_##X = LYRIdOfName(#X); \
-  template <>                                     \
-  struct LYRInterfaceTraits<X> {                  \
-    static constexpr const IID& iid = IID_##X;    \
-    static constexpr const char* name = #X;       \
-  };                                              \
-  inline const int lyrInterface##X = LYRRegistry::AddInterface(#X, IID_##X);
+#define LYR_INTERFACE(X)                                                                    \
+  typedef LYRHandle<X> X##_var;                                                             \
+  inline constexpr IID IID_##X = LYRIdOfName(#X);                                           \
+  [[maybe_unused]] constexpr const IID& LYRInterfaceId(LYRInterface<X>) { return IID_##X; } \
+  [[maybe_unused]] inline const int lyrInterface##X = LYRRegistry::AddInterface(#X, IID_##X);
 
 // The class T answers the interface I, but not those that I derives from: each has a line of its own.
 #define LYR_ADAPTER(I, T) LYR_AT_LOAD(LYRRegistry::AddAdapter(#I, IID_##I, #T, LYRForwarderMaker<I, T>(), LYR_FRAMEWORK))
 
 // An event without data. In the class, public; its name is class + E + "Evt".
-#define LYR_EVENT(E)           \
-  static LYRCallbackEvent E(); \
-  static LYRNotification* GetShared##E##Evt();
+#define LYR_EVENT(E)                            \
+  [[maybe_unused]] static LYRCallbackEvent E(); \
+  [[maybe_unused]] static LYRNotification* GetShared##E##Evt();
 
 // In the source: class, event and, where there is one, the event of the class that it derives from.
 #define LYR_DEFINE_EVENT(X, E, ...)                                                                          \

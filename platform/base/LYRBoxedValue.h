@@ -22,7 +22,7 @@ class LYRBoxOf : public LYRBoxedValue {
  public:
   explicit LYRBoxOf(const T& content) : value(content) {}
   static LYRMetaClass* MetaObject() {
-    static LYRMetaClass* const meta = LYRRegistry::AddClass(LYRBoxedType<T>::className, "LYRBoxedValue", LYR_FRAMEWORK);
+    static LYRMetaClass* const meta = LYRRegistry::AddClass(LYRBoxedType<T>::className, "LYRBoxedValue");
     return meta;
   }
   LYRMetaClass* GetMetaObject() const override { return MetaObject(); }

@@ -44,6 +44,12 @@ class LYRCallbackManager : public LYREventSubscriber {
   };
   struct Dispatch;
 
+  Subscription& Find(LYRCallback id);  // one that exists
+  void Leave(Subscription& subscription);
+  void ClearPlaces();
+  void EndPublisher(const LYRBaseUnknown* publisher);  // takes away its subscriptions; null: all
+  bool IsPublisher(const Subscription& subscription, const LYRBaseUnknown* publisher) const;
+
   std::vector<Subscription> _subscriptions;  // ascending by id
   size_t _left = 0;                          // how many of them have left
   Dispatch* _running = nullptr;              // the innermost one

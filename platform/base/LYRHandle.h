@@ -77,8 +77,8 @@ class LYRHandle {
     if (!component) return;
     if constexpr (std::is_base_of_v<T, U>) {
       *this = LYRHandle(component, 0);
-    } else if constexpr (requires { LYRInterfaceTraits<T>::iid; }) {
-      static_cast<LYRBaseUnknown*>(component)->QueryInterface(LYRInterfaceTraits<T>::iid, Out());
+    } else if constexpr (requires { LYRInterfaceId(LYRInterface<T>()); }) {
+      static_cast<LYRBaseUnknown*>(component)->QueryInterface(LYRInterfaceId(LYRInterface<T>()), Out());
     } else {
       *this = LYRHandle(LYRSysDynamicCast<T>(component), 0);
     }
@@ -100,6 +100,7 @@ class LYRSysWeakRef : public LYRBaseUnknown {
   bool IsAlive() const { return _component != nullptr; }
 
  private:
+  friend class LYRBaseUnknown;
   friend struct LYRSideRecord;
   LYRBaseUnknown* _component = nullptr;
 };

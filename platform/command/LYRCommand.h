@@ -85,13 +85,17 @@ class LYRCommand : public LYREventSubscriber {
   void EnterTree(LYRCommand* father);
   void LeaveTree();
   LYRNotifPropagationMode Receive(LYRCommand* from, LYRNotification*);
-  LYRCommandSelector* FindSelector() const;  // nearest one above
+  LYRCommandSelector* FindSelector() const;                                               // nearest one above
+  bool RunsBeside() const { return _startMode == LYRCommandBackground && !_isSelector; }  // takes no place in its selector
 
-  // The three changes of status, with everything that belongs to them.
+  // The changes of status, with everything that belongs to them.
   void BecomeActive(LYRCommand* from, LYRNotification*, bool takesPlace = true);
   void BecomeSuspended(LYRCommand* from, LYRNotification*);
   void BecomeCancelled(LYRCommand* from, LYRNotification*);
-  void Destroy();
+  void TellDesactivate(LYRCommand* from, LYRNotification*);
+  template <class F>
+  bool CallStatus(F&& call);  // false when it threw
+  void Destroy();             // at once: logical death, then the maker's reference is given back
 
   enum Birth : unsigned char { Ordinary, Answer, MadeByAnswer };  // answer to "no more activated command"
 
@@ -103,13 +107,15 @@ class LYRCommand : public LYREventSubscriber {
   LYRCommand* _next = nullptr;
   LYRCommandSelector* _place = nullptr;  // where it is active or suspended
   LYRCommandReactions* _reactions = nullptr;
-  int _statusCalls = 0;  // Activate, Desactivate, Cancel on the stack
+  int _statusCalls = 0;            // Activate, Desactivate, Cancel on the stack
+  unsigned _destructionAsked = 0;  // its number in the queue; 0: not asked
   int _startMode;
   Birth _birth = Ordinary;
-  bool _waiting = false;  // for its request to be served
+  bool _isSelector = false;
+  bool _waiting = false;    // for its request to be served
+  bool _tookPlace = false;  // was ever the activated command of a selector
   bool _wasActive = false;
   bool _cancelled = false;
-  bool _destructionAsked = false;
   bool _makerGone = false;  // the maker's reference is given back, or about to be
   bool _dead = false;       // logically
 };

@@ -25,6 +25,8 @@ class LYRCommandSelector : public LYRCommand {
 
   // The door for everything that reaches a selector. 1 consumed, -1 passed on to the father.
   virtual int SelectorReceiveNotification(LYRCommand* sender, LYRNotification*);
+  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification*) override;  // goes through that door
+  int LogicalDeath() override;  // cancels and destroys the commands that run or wait below; other children move up
 
  protected:
   ~LYRCommandSelector() override;
@@ -32,6 +34,15 @@ class LYRCommandSelector : public LYRCommand {
  private:
   friend class LYRCommand;
   friend struct LYRCommandProcess;
+
+  bool MustWait(const LYRCommand* command, int message) const;  // whether its request would touch what must be left alone
+  bool IsBusyBelow() const;
+  void Seat(LYRCommand* command);      // makes it the activated command; the one before is suspended
+  void StepBack(LYRCommand* command);  // from activated to suspended, without calling it
+  void Free(LYRCommand* command);      // gives up its place
+  void CancelAll(LYRCommand* butThis);
+  void EndTurn(bool announces);  // something ended below: resumes the command suspended last, or says that there is none
+
   std::vector<LYRCommand*> _suspended;  // the one suspended last at the end
   LYRCommand* _active = nullptr;
   int _mode = 1;

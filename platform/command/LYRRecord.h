@@ -15,17 +15,16 @@ class LYRRecord : public LYRBaseUnknown {
   int IsReplay() const;                                // both 0 in an ordinary session
   int GetSoftwareRecordLevel(const char* name) const;  // 0 when the record does not hold the name
   void SetSoftwareRecordLevel(const char* name, int level);
-  void SaveState(LYRCommand*, LYRNotification*);  // while capturing
-  void ReplaySuspend();
-  void ReplayRestart();    // both nothing when nothing replays
+  void SaveState(LYRCommand*, LYRNotification*);  // while capturing: the command is asked for its state
+  void ReplaySuspend() {}                         // a session has no player that these could hold
+  void ReplayRestart() {}
   void SetMode(int mode);  // tests: 0 neither, 1 capture, 2 replay
 
  private:
   int _mode = 0;
-  int _suspended = 0;
   std::unordered_map<LYRString, int> _levels;
 };
 
-// Stand around the life of a command; nothing unless capturing.
-void LYRMakeStartPoint(LYRCommand*, const char* className, int level);
-void LYRMakeStopPoint(LYRCommand*, const char* className, int level);
+// Stand around the life of a command. A capture keeps states and levels only, so they leave nothing behind.
+inline void LYRMakeStartPoint(LYRCommand*, const char* /*className*/, int /*level*/) {}
+inline void LYRMakeStopPoint(LYRCommand*, const char* /*className*/, int /*level*/) {}

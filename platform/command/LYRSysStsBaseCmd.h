@@ -21,5 +21,7 @@ class LYRSysStsBaseCmd : public LYRCommand {
         lastOccupation = -1;  // as shown last, written by the derived class
 
  private:
+  void Sample();  // now, and again in a second
+
   int _timeOut = 0;
 };

@@ -1,0 +1,3 @@
+#include "LYRBoxedValue.h"
+
+LYR_DEFINE_CLASS(LYRBoxedValue, LYRBaseUnknown)

@@ -1,0 +1,116 @@
+#include "LYRCreation.h"
+
+#include <dlfcn.h>
+
+#include <algorithm>
+#include <unordered_map>
+#include <unordered_set>
+
+#include "LYRChecks.h"
+#include "LYRDictionary.h"
+#include "LYRFiles.h"
+#include "LYRReset.h"
+#include "LYRSideRecord.h"
+
+namespace {
+
+struct Creation {
+  std::unordered_map<LYRString, LYRCreator> creators;
+  std::unordered_set<LYRString> asked;  // libraries; those that are missing are not looked for again
+};
+
+Creation& GetCreation() {
+  static Creation& creation = *new Creation;
+  return creation;
+}
+
+const LYRResetHook forgetLibraries([] { GetCreation().asked.clear(); });
+
+LYRCreator FindCreator(const LYRString& className) {
+  const auto& creators = GetCreation().creators;
+  const auto found = creators.find(className);
+  return found == creators.end() ? nullptr : found->second;
+}
+
+// Where this library was loaded from: the others stand beside it, add-ons in a folder there.
+LYRString GetLibraryFolder() {
+  Dl_info info;
+  if (!dladdr(reinterpret_cast<void*>(&LYRLoadAddons), &info) || !info.dli_fname) return "";
+  const LYRString file = info.dli_fname;
+  return file.SubString(0, file.SearchLastSubString("/") + 1);
+}
+
+bool IsPlainName(const LYRString& name) {
+  const auto isPlain = [](char c) {
+    return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_';
+  };
+  return !name.IsEmpty() && std::all_of(name.GetView().begin(), name.GetView().end(), isPlain);
+}
+
+bool Load(const LYRString& file) { return dlopen(file.CastToCharPtr(), RTLD_NOW) != nullptr; }
+
+// True when it was loaded by this call, so that what it registered is new.
+bool LoadLibrary(const LYRString& name) {
+  if (!IsPlainName(name) || name == "LYRVurUvidarovav") return false;  // the frame itself is always there
+  if (!GetCreation().asked.insert(name).second) return false;
+  const LYRString folder = GetLibraryFolder();
+  const LYRString file = "lib" + name + ".so";
+  return Load(folder + file) || Load(folder + "addons/" + file);
+}
+
+}  // namespace
+
+void LYRRegisterCreator(const char* className, LYRCreator creator) { GetCreation().creators.emplace(className, creator); }
+
+LYRBaseUnknown* LYRCreateExternalObject(const LYRString& className, const LYRString& library, void* argument) {
+  LYRCreator creator = FindCreator(className);
+  if (!creator && LoadLibrary(library)) creator = FindCreator(className);
+  return creator ? creator(argument) : nullptr;
+}
+
+HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** out) {
+  if (!out) return E_POINTER;
+  *out = nullptr;
+  const LYRCreator creator = FindCreator(className);
+  const LYRBaseUnknown_var object = LYRBaseUnknown_var::Adopt(creator ? creator(nullptr) : nullptr);
+  return object ? object->QueryInterface(iid, out) : E_FAIL;
+}
+
+int LYRLoadAddons() {
+  const LYRString folder = GetLibraryFolder() + "addons/";
+  LYRListValLYRString files;
+  LYRListDirectory(folder, files);
+  int loaded = 0;
+  for (const LYRString& file : files) {
+    if (!file.GetView().ends_with(".so")) continue;
+    if (Load(folder + file)) {
+      ++loaded;
+    } else {
+      LYRCheckFailed(dlerror(), __FILE__, __LINE__);
+    }
+  }
+  return loaded;
+}
+
+LYRObject::LYRObject(const char* lateType) : _lateType(LYRInternName(lateType ? lateType : "")) {
+  LYRSideRecord::AddState(this, LYRSideRecord::kNameOnly);
+}
+
+HRESULT LYRSysCallInitializer(const IID& iid) {
+  if (iid != IID_LYRIInitialize) return E_INVALIDARG;
+  HRESULT result = S_OK;
+  LYRListValLYRString names;
+  LYRMetaClass::ListOfSupportedClass("LYRIInitialize", names);
+  for (const LYRString& name : names) {
+    LYRIInitialize_var initializer;
+    if (FAILED(LYRInstantiateComponent(name.CastToCharPtr(), iid, initializer.Out()))) {
+      initializer = LYRExtensionOf<LYRIInitialize>(name);
+    }
+    const HRESULT rc = initializer ? initializer->Initialize() : E_FAIL;
+    if (FAILED(rc)) {
+      LYRCheckFailed(("Initialize of " + name).CastToCharPtr(), __FILE__, __LINE__);
+      result = rc;
+    }
+  }
+  return result;
+}

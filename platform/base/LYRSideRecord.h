@@ -1,0 +1,48 @@
+// What a component rarely needs. For the sources of components and events only.
+#pragma once
+
+#include <vector>
+
+#include "LYREvents.h"
+#include "LYRHandle.h"
+
+struct LYRAnswer;
+
+struct LYRSideRecord {
+  enum State : unsigned {
+    kEnding = 1,     // its destruction has begun
+    kExtension = 2,  // answers for the object behind it, which has the count, the weak reference and the callback manager
+    kForwarder = 4,  // an extension without code of its own
+    kNameOnly = 8    // an LYRObject: it has the name of a class, not its code
+  };
+  struct Extension {
+    const LYRMetaClass* kind;  // extension class, or interface of a forwarder
+    LYRBaseUnknown* object;    // null while it is being made
+  };
+  struct Heard {
+    LYRCallback id;
+    LYRCallbackManager* manager;
+  };
+
+  static LYRSideRecord& Of(LYRBaseUnknown* object);  // made on first need
+  static LYRSideRecord* Get(const LYRBaseUnknown* object) { return object->_side; }
+  static unsigned GetState(const LYRBaseUnknown* object) { return object->_state; }
+  static void AddState(LYRBaseUnknown* object, State state) { object->_state |= state; }
+  static void BeginEnd(LYRBaseUnknown* object);  // all that happens before the destructor runs
+  static void FinishEnd(LYRBaseUnknown* object);
+
+  static LYRBaseUnknown* FindAnswer(LYRBaseUnknown* object, const LYRAnswer& answer);
+  static LYRBaseUnknown* FindExtension(LYRBaseUnknown* object, const LYRMetaClass* kind, LYRRegistry::Maker make,
+                                       LYRBaseUnknown* behind);
+  template <class F>
+  static void Unsubscribe(LYRBaseUnknown* who, const LYRBaseUnknown* publisher, F wanted, LYRCallback onlyId = 0);
+  bool HasExtension(const LYRBaseUnknown* extension) const;
+  void StopHearing();
+
+  LYRBaseUnknown* behind = nullptr;
+  std::vector<Extension> extensions;
+  std::vector<Heard> heard;  // own subscriptions, ascending by id
+  LYRHandle<LYRSysWeakRef> weakRef;
+  LYRHandle<LYRCallbackManager> manager;
+  std::vector<LYRWeak<LYRCallbackManager>> borrowed;  // managers of other objects that carry subscriptions on this one
+};

@@ -1,0 +1,91 @@
+#include "LYRCommandLoop.h"
+
+#include <QBasicTimer>
+#include <QCoreApplication>
+#include <QTimerEvent>
+
+#include "LYRCommandProcess.h"
+
+namespace {
+
+class Pump : public QObject {
+ public:
+  // Gone with the application object, after which there is no loop to wake. Null then.
+  static Pump* Get() {
+    static bool ended = false;
+    if (QCoreApplication::instance()) ended = false;
+    if (!instance && !ended) {
+      instance = new Pump;
+      qAddPostRoutine([] {
+        delete std::exchange(instance, nullptr);
+        ended = true;
+      });
+    }
+    return instance;
+  }
+  static inline Pump* instance = nullptr;
+
+  bool turnPosted = false;
+  QBasicTimer nextTurn, idle, timeOut;
+
+ private:
+  bool event(QEvent* event) override {
+    if (event->type() != QEvent::User) return QObject::event(event);
+    turnPosted = false;
+    LYRCommandProcess::Get().OnTurn();
+    return true;
+  }
+  void timerEvent(QTimerEvent* event) override {
+    if (event->timerId() == nextTurn.timerId()) {
+      nextTurn.stop();
+      LYRCommandProcess::Get().OnTurn();
+    } else if (event->timerId() == idle.timerId()) {
+      LYRCommandProcess::Get().OnIdle();
+    } else if (event->timerId() == timeOut.timerId()) {
+      timeOut.stop();
+      LYRCommandProcess::Get().OnTimeOut();
+    }
+  }
+};
+
+}  // namespace
+
+void LYRCommandLoop::PostTurn(bool afterUserEvents) {
+  Pump* const pump = Pump::Get();
+  if (!pump || pump->turnPosted || pump->nextTurn.isActive()) return;
+  if (afterUserEvents && QCoreApplication::instance()) {
+    pump->nextTurn.start(1, pump);  // posted events that post others leave no room for the user's
+  } else {
+    pump->turnPosted = true;
+    QCoreApplication::postEvent(pump, new QEvent(QEvent::User));
+  }
+}
+
+// Before there is an application object timers cannot start: the first turn sets them.
+static Pump* PumpForTimers(bool needed) {
+  if (!needed || QCoreApplication::instance()) return Pump::Get();
+  LYRCommandLoop::PostTurn(false);
+  return nullptr;
+}
+
+void LYRCommandLoop::SetIdle(bool on) {
+  Pump* const pump = PumpForTimers(on);
+  if (!pump || on == pump->idle.isActive()) return;
+  if (on) {
+    pump->idle.start(0, pump);
+  } else {
+    pump->idle.stop();
+  }
+}
+
+void LYRCommandLoop::SetTimeOut(int milliseconds) {
+  Pump* const pump = PumpForTimers(milliseconds >= 0);
+  if (!pump) return;
+  if (milliseconds < 0) {
+    pump->timeOut.stop();
+  } else {
+    pump->timeOut.start(milliseconds, Qt::PreciseTimer, pump);
+  }
+}
+
+void LYRCommandLoop::Reset() { delete std::exchange(Pump::instance, nullptr); }

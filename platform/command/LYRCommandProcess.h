@@ -1,0 +1,149 @@
+// The state of this library in the process, and the turn that works on it. Private to the library.
+#pragma once
+
+#include <chrono>
+#include <deque>
+#include <map>
+#include <unordered_map>
+#include <unordered_set>
+#include <utility>
+#include <vector>
+
+#include "LYRApplication.h"
+#include "LYRCommandSelector.h"
+#include "LYRNotifier.h"
+#include "LYRRecord.h"
+#include "LYRScopedValue.h"
+
+struct LYRCommandProcess {
+  static LYRCommandProcess& Get();  // made on first use, never destroyed
+
+  // One for the main loop and one for each loop that runs inside an event. Work waits for the loop it was asked for in.
+  struct Loop {
+    int events = 0;  // on the stack
+    int transactions = 0;
+    std::vector<LYRNotification*> givenAway;
+    LYRCommand::Birth births = LYRCommand::Ordinary;  // of the commands made now
+  };
+  std::deque<Loop> loops{1};
+  int Depth() const { return int(loops.size()) - 1; }
+  void EnterLoop();
+  void LeaveLoop();
+  std::unordered_set<LYRNotification*> givenAway;  // in all loops
+  void ReleaseGivenAway();
+
+  // What waits for the end of the event or for the turn.
+  struct Request {
+    LYRCommand* command;
+    int message;
+    int loop;
+  };
+  struct Destruction {
+    LYRCommand* command;
+    int loop;
+  };
+  struct Ended {  // something ended below this selector
+    LYRCommandSelector* selector;
+    bool announces;  // may bring "no more activated command"
+    int loop;
+  };
+  std::vector<Request> requests;
+  std::map<unsigned, Destruction> destructions;  // in the order in which they were asked for
+  unsigned lastDestruction = 0;
+  std::vector<Ended> ended;
+  bool turnDue = false;  // what cannot be served yet does not keep it up
+  bool inTurn = false;
+
+  void DropRequest(LYRCommand* command);
+  bool HasRequestBelow(const LYRCommandSelector* selector) const;
+  void NoteEnd(LYRCommandSelector* selector, bool announces, int loop);
+  void ServeRequests();
+  void Turn();
+  void WakeTurn();  // asks the event loop for one
+
+  // Who analyses which notifications.
+  struct Listening {
+    LYRCommand* who;
+    LYRCommand* sender;  // null: any
+    LYRString notificationClass;
+    LYRCommandMethod method;
+    void* clientData;
+  };
+  std::unordered_map<LYRCallback, Listening> listenings;
+  std::unordered_map<LYRCommand*, std::vector<LYRCallback>> listenedTo;  // by sender, in order of subscription
+  std::unordered_map<LYRCommand*, std::vector<LYRCallback>> listensBy;   // by who
+  LYRCallback lastListening = 0;
+
+  struct Analysis {  // a notification on its way
+    LYRNotification* notification;
+    int loop;
+    Analysis* outer;
+    std::vector<LYRCommand*> receivers;
+    std::vector<LYRCallback> ownSeen;
+    std::vector<LYRCallback>* seen = &ownSeen;  // one for all that send the same notification on
+  };
+  Analysis* analysis = nullptr;  // the innermost
+
+  void StopListening(LYRCallback id);
+  void StopListening(LYRCommand* command);                   // it hears nothing more, nor do others hear it
+  bool CallListeners(LYRCommand* from, LYRNotification* n);  // true when somebody heard it who had not seen it before
+  bool HasReceived(const LYRCommand* command, const LYRNotification* n) const;
+
+  LYRCommandSelector* processSelector = nullptr;
+  LYRCommandSelector* defaultSelector = nullptr;
+  LYRWeak<LYRCommand> lastActive, lastStopped;
+
+  // Idle functions and time-outs.
+  struct Call {
+    int id;
+    int kind;  // 1 and 2 idle, 0 a time-out
+    LYRBaseUnknown* client;
+    LYRBaseUnknown_WR life;
+    LYRIdleFunction function;
+    void* data;
+    std::chrono::steady_clock::time_point due;
+    bool IsAlive() const { return !client || life; }
+  };
+  std::vector<Call> calls;  // in order of subscription
+  int lastCall = 0;
+  bool inCall = false;
+  int AddCall(int kind, LYRBaseUnknown* client, LYRIdleFunction function, void* data, int milliseconds = 0);
+  void RemoveTimeOut(int id);
+  void RunCalls(std::vector<Call> round);  // those that are still wanted; nothing inside another call or a nested loop
+  void RunIdle();
+  void RunTimeOuts();
+  void ScheduleCalls();  // sets the timers of the event loop
+
+  // What the event loop calls.
+  void OnTurn();
+  void OnIdle();
+  void OnTimeOut();
+
+  // An error is written at once, and announced when the work in hand is done.
+  int errorsToAnnounce = 0;
+  bool announcesError = false;
+  void KeepError();  // the one being handled
+  void AnnounceErrors();
+  template <class F>
+  bool Try(F&& body) {  // false when it threw
+    try {
+      body();
+      return true;
+    } catch (...) {
+      KeepError();
+      return false;
+    }
+  }
+
+  LYRApplication* mainApplication = nullptr;
+  int startMode = 0;
+  LYRHandle<LYRRecord> record;
+};
+
+// A notification that lives until the transaction ends, whoever sends it on.
+template <class N, class... A>
+N* LYRMakeGivenAway(A... arguments) {
+  N* n = new N(arguments...);
+  LYRCleaner::DeleteOnTransactionEnd(n);
+  return n;
+}

@@ -1,0 +1,26 @@
+// The reactions of one command. Private to the library: callers use the interface.
+#pragma once
+
+#include <vector>
+
+#include "LYRINotificationReactive.h"
+#include "LYRString.h"
+
+class LYRCommandReactions : public LYRINotificationReactive {
+  LYR_CLASS(LYRCommandReactions)
+ public:
+  void AddReaction(const char* notificationClass, const IID& itf, LYRReaction reaction, void* clientData) override;
+  void RemoveReaction(const char* notificationClass, const IID& itf) override;
+  bool React(LYRCommand* from, LYRNotification* n);  // false when there is none for it
+  ~LYRCommandReactions() override;
+
+ private:
+  struct Reaction {
+    LYRString notificationClass;
+    IID itf;
+    LYRReaction function;
+    void* clientData;
+  };
+  std::vector<Reaction> _reactions;
+  LYRCommand* _command = nullptr;  // that looks here, since the first reaction
+};

@@ -1,0 +1,7 @@
+#include "LYRSelectionNotification.h"
+
+LYR_DEFINE_CLASS(LYRSelectionNotification, LYRNotification)
+LYR_DEFINE_CLASS(LYRActivate, LYRSelectionNotification)
+LYR_DEFINE_CLASS(LYRPreactivate, LYRSelectionNotification)
+LYR_DEFINE_CLASS(LYRMultiSel, LYRSelectionNotification)
+LYR_DEFINE_CLASS(LYRContext, LYRSelectionNotification)

@@ -1,0 +1,3 @@
+#include "LYRStateCommand.h"
+
+LYR_DEFINE_CLASS(LYRStateCommand, LYRCommand)

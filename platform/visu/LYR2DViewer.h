@@ -1,0 +1,11 @@
+#pragma once
+
+#include "LYRViewer.h"
+
+class LYR2DViewer : public LYRViewer {
+  LYR_CLASS(LYR2DViewer)
+ public:
+  using LYRViewer::LYRViewer;
+  using LYRViewer::Reframe;
+  void Reframe(float x1, float x2, float y1, float y2);
+};

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "LYRViewpoint.h"
+
+class LYR2DViewpoint : public LYRViewpoint {
+  LYR_CLASS(LYR2DViewpoint)
+ public:
+  LYR2DViewpoint();
+  LYR2DViewpoint(const LYR2DViewpoint& other) = default;
+  LYR2DViewpoint& operator=(const LYR2DViewpoint& other) = default;
+
+  LYRMathPoint2Df GetOrigin() const;  // what lies in the middle of the viewer
+  void SetOrigin(const LYRMathPoint2Df& origin);
+  float GetZoom() const;  // pixels for one unit
+  void SetZoom(float zoom);
+  void GetBoundingBox(float& xFrom, float& xTo, float& yFrom, float& yTo) const;      // of what it shows; all 0 when empty
+  void ReframeOn(float x1, float x2, float y1, float y2, float width, float height);  // a box without size: only the origin
+};

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "LYRViewpoint.h"
+
+// Angle and zoom are one value, and the size at the target, focus distance * tan(angle), holds in both projections: so
+// changing the projection keeps the size of what one looks at. A new one looks at (0, 0, 0) along (-1, -1, -1), up z, from
+// 100, angle 13.5, conic.
+class LYR3DViewpoint : public LYRViewpoint {
+  LYR_CLASS(LYR3DViewpoint)
+ public:
+  LYR3DViewpoint();
+  LYR3DViewpoint(const LYR3DViewpoint& other) = default;
+  LYR3DViewpoint& operator=(const LYR3DViewpoint& other);
+
+  LYRMathPointf GetOrigin() const;              // the eye
+  void SetOrigin(const LYRMathPointf& origin);  // the target moves along
+  LYRMathPointf GetTarget() const;              // origin + focus distance * sight
+  void SetTarget(
+      const LYRMathPointf& target);  // turns the sight to it and sets the focus distance; the origin itself turns nothing
+  LYRMathDirectionf GetSightDirection() const;
+  void SetSightDirection(const LYRMathDirectionf& sight);  // the up direction is kept perpendicular
+  LYRMathDirectionf GetUpDirection() const;
+  void SetUpDirection(const LYRMathDirectionf& up);  // made perpendicular to the sight, which stays
+  float GetFocusDistance() const;
+  void SetFocus(float distance);
+  float GetAngle() const;  // degrees, from the middle to the nearer border
+  void SetAngle(float degrees);
+  float GetZoom() const;     // 1 / (focus distance * tan(angle))
+  void SetZoom(float zoom);  // sets the angle by the same rule
+
+  int GetProjectionType() const;     // 1 conic, 0 cylindric
+  void SetProjectionType(int type);  // nothing while locked
+  int IsProjectionLocked() const;
+  void SetProjectionLocked(int locked);
+  int IsProjectionDirection() const;                 // 0: no oblique projection here
+  LYRMathDirectionf GetProjectionDirection() const;  // the sight direction
+  void ResetProjectionDirection();
+
+  void GetViewportSize(float& width, float& height) const;  // 0, 0: the whole viewer
+  LYRBoundingSphere GetBoundingSphere() const;              // of what it shows
+  void Reframe(float width, float height,
+               const LYRBoundingSphere& sphere);  // looks at its centre from radius / sin(angle); an empty one: nothing
+  void SetNearFar();                              // nothing: the depths follow from what shows
+  LYRMathPointf GetPointUnderPixel(float x, float y) const;  // on the plane through the target
+
+ private:
+  bool _locked = false;
+};

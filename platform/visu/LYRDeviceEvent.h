@@ -1,0 +1,49 @@
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRPathElement;
+class LYRViewpoint;
+
+class LYRDeviceEvent : public LYRNotification {  // what mouse or keyboard did last in a viewer
+  LYR_CLASS(LYRDeviceEvent)
+ public:
+  explicit LYRDeviceEvent(int modifiers = 0) : _modifiers(modifiers) {}
+  int GetModifiers() const { return _modifiers; }  // 0x1 add to the selection (Control), 0x4 Shift, 0x20 Alt
+
+ private:
+  int _modifiers;
+};
+
+class LYRViewerEvent : public LYRDeviceEvent {
+  LYR_CLASS(LYRViewerEvent)
+ public:
+  explicit LYRViewerEvent(int modifiers = 0, LYRPathElement* under = nullptr, LYRViewpoint* viewpoint = nullptr);
+  ~LYRViewerEvent() override;
+  LYRPathElement* GetPickPathUnder() const;  // null over an empty place
+  LYRViewpoint* GetViewpoint() const;
+
+ private:
+  LYRHandle<LYRPathElement> _under;
+  LYRHandle<LYRViewpoint> _viewpoint;
+};
+
+class LYRMouseEvent : public LYRViewerEvent {
+  LYR_CLASS(LYRMouseEvent)
+ public:
+  LYRMouseEvent(int x, int y, int button, int clickCount, int modifiers, LYRPathElement* under, LYRViewpoint* viewpoint);
+  void GetPosition(int& x, int& y) const;
+  int GetButton() const { return _button; }          // 0 none, 1 left, 2 middle, 3 right
+  int GetClickCount() const { return _clickCount; }  // 2: the second click of a double click; else 1, 0 without a button
+
+ private:
+  int _x, _y, _button, _clickCount;
+};
+
+class LYRVisContextualManager : public LYRBaseUnknown {
+  LYR_CLASS(LYRVisContextualManager)
+ public:
+  static LYRVisContextualManager* GetContextualManager();
+  LYRHandle<LYRPathElement> GetSelection()
+      const;  // where a viewer's contextual menu was opened last; empty from the next click on
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "LYR2DViewer.h"
+
+class LYRNavigation2DViewer : public LYR2DViewer {
+  LYR_CLASS(LYRNavigation2DViewer)
+ public:
+  using LYR2DViewer::LYR2DViewer;
+  LYR_EVENT(NAVIGATION_VIEWPOINT_ACTION_ENDED)  // exactly once for each action, also when the viewer dies
+  // 0 none, 1 recenter, 2 translate, 3 zoom, 4 zoom area. It takes the next drag of the left button and ends with it.
+  void SetNavigationAction(int action);
+};

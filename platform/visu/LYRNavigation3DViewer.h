@@ -1,0 +1,24 @@
+#pragma once
+
+#include "LYR3DViewer.h"
+
+class LYRNavigation3DViewer : public LYR3DViewer {
+  LYR_CLASS(LYRNavigation3DViewer)
+ public:
+  using LYR3DViewer::LYR3DViewer;
+  LYR_EVENT(
+      NAVIGATION_VIEWPOINT_ACTION_ENDED)  // exactly once for each manipulation: ended, stopped, replaced, or the viewer died
+  // 0 rotate, 2 look at, 3 recenter, 4 translate, 5 zoom, 6 turn head, 7 zoom area, 8 fly, 9 walk. It takes the next drag of
+  // the left button and ends with it; fly and walk last until stopped.
+  void StartViewpointManipulation(int type);
+  void StopViewpointManipulation();
+  int GetNavigationStyle() const;  // 0 examine, 1 walk, 2 fly
+  void SetNavigationStyle(int style);
+  void ChangeFlySpeed(int step);  // +1, -1
+  int GetGroundStyle() const;     // 0 none, 1 and 3 horizontal, 2 room: a grid under the model
+  void SetGroundStyle(int style);
+  void* GetP3GroundPilot() const;      // not null while a ground shows
+  void SetLightSourcesEditor(int on);  // only kept, like the next one
+  void SetDepthEffect(int on);
+  int GetSynchronisationMode() const;  // -1: follows no other viewer
+};

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <vector>
+
+#include "LYRBase.h"
+
+// The objects from the top (a root) down to a leaf. A value and a component: editors hold paths as members, selections
+// hold them by reference. It keeps one reference on each object, always on the object itself (`GetImpl(0)`), so one
+// object has one address in all paths.
+class LYRPathElement : public LYRBaseUnknown {
+  LYR_CLASS(LYRPathElement)
+ public:
+  explicit LYRPathElement(LYRBaseUnknown* object = nullptr);  // null: the empty path
+  LYRPathElement(const LYRPathElement& other);
+  LYRPathElement& operator=(const LYRPathElement& other);
+  bool operator==(const LYRPathElement& other) const;  // same objects in the same order
+  LYRHandle<LYRPathElement> Clone() const;
+
+  int GetSize() const { return int(_objects.size()); }
+  LYRBaseUnknown* operator[](int position) const;  // 1 the top, GetSize() the leaf; null outside
+  LYRBaseUnknown* GetLeaf() const { return (*this)[GetSize()]; }
+  int AddChildElement(LYRBaseUnknown* object);   // below the leaf; the new size. Null adds nothing
+  int AddFatherElement(LYRBaseUnknown* object);  // above the top
+  int RemoveElement(LYRBaseUnknown* object);     // the deepest one; 1 or 0
+  void Empty();
+
+  template <class I>
+  LYRHandle<I> Search() const {  // the interface, from the deepest object that answers it
+    for (int i = GetSize(); i > 0; --i)
+      if (LYRHandle<I> found = (*this)[i]) return found;
+    return nullptr;
+  }
+  LYRBaseUnknown* FindElement(const IID& interfaceId) const;  // that object itself
+  LYRBaseUnknown* FindElement(const char* interfaceName) const;
+  LYRHandle<LYRPathElement> GetSubPath(const char* interfaceName) const;  // the path down to that object; empty when none answers
+  bool HasSubElement() const;  // an object answers "LYRIBRepAccess"; remembered until the path changes
+
+  void InitToTopElement();             // the walk: a cursor inside the path
+  LYRBaseUnknown* NextChildElement();  // first the top, then downward; null behind the leaf
+  void InitToLeafElement();
+  LYRBaseUnknown* NextFatherElement();      // first the leaf, then upward; null behind the top
+  LYRBaseUnknown* NextRightElement();       // what stands beside the current one: null, the cursor stays
+  LYRBaseUnknown* CurrentElement() const;   // what the walk answered last; null before its start
+  int FindElement(LYRBaseUnknown* object);  // sets the walk to that object; 1 or 0
+
+ private:
+  template <class Q>
+  int DeepestThatAnswers(const Q& interfaceIdOrName) const;  // its position; 0 when none does
+
+  std::vector<LYRBaseUnknown_var> _objects;
+  int _current = 0;                  // position of the walk
+  mutable signed char _hasSub = -1;  // -1: not asked since the last change
+};

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "LYRBase.h"
+#include "LYRMath.h"
+
+class LYRRep;
+typedef LYRList<LYRHandle<LYRRep>> LYRRepList;  // first painted first where depths are equal
+
+// Bits 8 to 11 of the first word are the lightness, 4 is normal. The rest is only kept.
+struct LYRGraphicAttributeSet {
+  uint32_t words[2] = {0xFD040400, 255};
+};
+
+// What an object looks like. One stands under several fathers when its object shows in several places.
+class LYRRep : public LYRBaseUnknown {
+  LYR_CLASS(LYRRep)
+ public:
+  LYRRep() = default;
+  virtual LYRRepList* GetChildren();  // null: cannot have any
+  void AddChild(LYRRep* child);       // one that is in already: nothing
+  void RemoveChild(LYRRep* child);
+  void SetMatrix(const float m[16]);  // its place in its father's axes
+  void SetIn3DBackground(int on);     // paler where the support's background mode is on
+  void GetGraphicAttributeSet(LYRGraphicAttributeSet& attributes) const;
+  void SetGraphicAttributeSet(const LYRGraphicAttributeSet& attributes);
+
+ protected:
+  ~LYRRep() override;
+
+ private:
+  friend class LYRBagRep;
+  friend class LYRVisManager;
+  friend class LYRVizScene;
+  LYRRep(const LYRRep&) = delete;
+  LYRRep& operator=(const LYRRep&) = delete;
+
+  bool IsFather(const LYRRep* rep) const;
+  bool IsBelow(const LYRRep* rep) const;  // it, its fathers, theirs ...
+  void Changed();
+
+  float _matrix[12] = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0};  // three rows, the translation last in each
+  LYRGraphicAttributeSet _attributes;
+  bool _in3DBackground = false;
+  LYRWeak<LYRBaseUnknown> _object;  // what it shows; null for a part of an object's representation
+  std::vector<LYRRep*> _fathers;    // without references: a father that goes takes itself out
+  int _views = 0;                   // attachments that show it at the top of a view
+};
+
+// Plane convex faces; a face of two points is a line.
+class LYRFacesRep : public LYRRep {
+  LYR_CLASS(LYRFacesRep)
+ public:
+  static LYRHandle<LYRFacesRep> CreateRep(const std::vector<LYRMathPointf>& points, const std::vector<std::vector<int>>& faces,
+                                          uint32_t colour);  // 0xRRGGBB. A face that names a point which is not there is left out
+  static LYRHandle<LYRFacesRep> CreateBox(const LYRMathPointf& corner, const LYRMathPointf& size, uint32_t colour);
+
+ private:
+  friend class LYRVizScene;
+  struct Edge {
+    int from, to;
+    int face = -1, otherFace = -1;
+    bool smooth = false;  // its two faces meet at less than 25 degrees
+  };
+  void FindEdges();
+  LYRMathDirection Normal(const std::vector<int>& face) const;
+
+  std::vector<LYRMathPointf> _points;
+  std::vector<std::vector<int>> _faces;
+  std::vector<Edge> _edges, _lines;
+  uint32_t _colour = 0;
+};
+
+class LYRBagRep : public LYRRep {  // has children
+  LYR_CLASS(LYRBagRep)
+ public:
+  LYRRepList* GetChildren() override { return &_children; }
+
+ protected:
+  ~LYRBagRep() override;
+
+ private:
+  LYRRepList _children;
+};
+
+class LYR2DBagRep : public LYRBagRep {
+  LYR_CLASS(LYR2DBagRep)
+ public:
+  static LYRHandle<LYR2DBagRep> CreateRep();
+};
+
+class LYR3DBagRep : public LYRBagRep {
+  LYR_CLASS(LYR3DBagRep)
+ public:
+  static LYRHandle<LYR3DBagRep> CreateRep();
+};
+
+class LYRISO3DBagRep : public LYR3DBagRep {
+  LYR_CLASS(LYRISO3DBagRep)
+ public:
+  static LYRHandle<LYRISO3DBagRep> CreateRep(int level);  // 0 behind everything, 1 and 2 in the scene
+
+ private:
+  friend class LYRVizScene;
+  int _level = 2;
+};

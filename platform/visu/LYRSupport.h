@@ -1,0 +1,31 @@
+#pragma once
+
+#include "LYRBase.h"
+#include "LYRMath.h"
+
+class LYRViewer;
+
+struct LYRClippingPlane {  // keeps the side of the normal
+  LYRMathPointf point;
+  LYRMathDirectionf normal;
+};
+
+class LYRSupport : public LYRBaseUnknown {  // what the viewpoints of one viewer share
+  LYR_CLASS(LYRSupport)
+ public:
+  int IsEnvironmentActivated(const char* name) const;  // "DefaultLights" 1, "PushEnv" 0, any other name 0
+  void SetBackground3DViewMode(int on);                // 1: representations in the 3D background are painted pale
+  void SetJitteringSampleCount(int samples);           // 2 and more: smooth lines
+  void SetAAOnSSAO(int on);                            // only kept
+  void CopyShadows(const LYRSupport& from);            // nothing: no shadows are painted
+  int GetClippingPlaneCount() const;                   // 0
+  const LYRClippingPlane* GetClippingPlanes() const;
+
+ private:
+  friend struct LYRViewerInside;
+  explicit LYRSupport(LYRViewer* viewer);
+
+  LYRWeak<LYRViewer> _viewer;
+  LYRString _ambience, _style;  // empty: none
+  bool _paleBackground = false, _smoothLines = false, _aaOnSSAO = false;
+};

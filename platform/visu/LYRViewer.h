@@ -1,0 +1,102 @@
+#pragma once
+
+#include <memory>
+
+#include "LYRDialog.h"
+
+class LYR2DViewpoint;
+class LYR3DViewpoint;
+class LYRDeviceEvent;
+class LYRSupport;
+class LYRViewpoint;
+class LYRVizDisplayContext;
+class LYRVizViewer;
+struct LYRViewerInside;
+
+enum LYRVisWorldOrientation { LYRVisZUp = 0, LYRVisYUp = 1 };
+enum LYRDisplayType { LYRDisplayNormal = 0, LYRDisplayFurtive = 1, LYRDisplayBackground = 2 };  // of an interactive set
+enum VisuType { Visu2D = 0, Visu3D = 1 };
+
+// Shows a model and tells the running command what the user points at. It changes no selection itself: the command fills
+// the sets, and viewers paint what is in them.
+//
+// View modes, bits of SetViewMode:
+//   0x1     faces, shaded by their angle to the viewer (0x8, material, is painted the same)
+//   0x2     edges; without 0x1 those behind as well
+//   0x10    edges without the hidden ones
+//   0x20    edges, the hidden ones dashed
+//   0x40    with 0x2: the hidden edges dashed
+//   0x2000  with 0x2: no smooth edges (faces that meet at under 25 degrees)
+//   0x1000, 0x10000, 0x200000 are only kept (customised, ray tracing)
+// 0x2000 switches 0x2 on, and 0x2 switched off takes 0x2000 along. 0x1000 is answered only to a mask that names it, not to -1.
+class LYRViewer : public LYRDialog {
+  LYR_CLASS(LYRViewer)
+ public:
+  LYRViewer(LYRDialog* parent, const LYRString& name, LYRDlgStyle style, int width, int height);
+
+  LYR_EVENT(VIEWER_SELECTED)                 // the user clicked in it; before the click is handed on
+  LYR_EVENT(VIEWER_DESTROYED)                // from LogicalDeath, before Delete: everything still works
+  LYR_EVENT(VIEWER_MAINVIEWPOINT_CHANGED)    // another viewpoint became the main one
+  LYR_EVENT(VIEWER_END_VIEWPOINT_ANIMATION)  // once for each AnimateViewpoint
+
+  static LYRViewer* GetCurrentViewer();  // where the user works: the frame sets it. Null when none, or when it has died
+  static void SetCurrentViewer(LYRViewer* viewer);
+
+  LYRVizViewer* GetVizViewer() const;  // the painted area inside; same life
+  LYRSupport* GetSupport() const;      // never null
+  LYRViewpoint* GetMainViewpoint() const;
+  void SetMainViewpoint(LYRViewpoint* viewpoint);  // one of the next two
+  LYR2DViewpoint* GetMain2DViewpoint();            // a 2D viewer's own; a 3D viewer makes one when asked, for its graph
+  LYR3DViewpoint* GetMain3DViewpoint();            // null on a 2D viewer
+
+  void GetGraphicSize(float& width, float& height) const;  // pixels
+  void Draw();                                             // asks for a repaint; many requests, one paint
+  virtual void Reframe();                                  // on all that shows, at once
+  void ZoomIn();                                           // by the square root of 2, at once, the target stays
+  void ZoomOut();
+  // Gives the main viewpoint the target's numbers at once; only the picture takes its time, from what was painted last. The
+  // target may be the main viewpoint itself. A new animation first ends the running one, event included.
+  void AnimateViewpoint(const LYRViewpoint& target, int milliseconds);
+  int IsPreviousViewpoint() const;  // history of ended changes; a new change drops the "next" side
+  int IsNextViewpoint() const;
+  void DisplayPreviousViewpoint();
+  void DisplayNextViewpoint();
+  virtual void EndNavigation();  // ends the user's action and a running animation, with their events
+
+  int ViewMode(int mask) const;
+  void SetViewMode(int mask, int on);  // (-1, 0) clears all and announces nothing: it is the first half of a change
+  int IsFullScreen() const;
+  void SetFullScreen(int mode);  // 1 the scene alone, 2 with the panels over it; 0, or the user's Escape, ends it
+  int GetActivity() const;
+  void SetActivity(int on);  // 0 (its window is not the current one): no picking, no preselection; still painted
+
+  void SetPickEditor();             // from now on clicks pick; a document's viewer needs this
+  void SetPreselectModeOn();        // ... and this: the pointer preselects
+  void SetDrillSelectorOn(int on);  // only kept
+  void SetReferenceAxis(int on);    // small axis cross in the corner; 1 when new
+  void GetBackgroundColor(float& red, float& green, float& blue) const;  // 0 to 1
+  void SetBackgroundColor(float red, float green, float blue, int flag = 1);
+  void SetBackgroundMode(int mode);                        // 1 graduated: paler towards the bottom; 0 plain
+  void SetInfiniteEnvironment(const LYRString& ambience);  // an unknown name: as "None"
+  LYRString GetInfiniteEnvironmentRootName() const;        // "" when none
+  LYRVisWorldOrientation GetWorldOrientation() const;
+  LYRVizDisplayContext* GetDisplayContext() const;        // null until one is set
+  void SetDisplayContext(LYRVizDisplayContext* context);  // takes its own reference
+
+  LYRDlgContextualMenu* GetContextualMenu() override;  // made when first asked for; cleared each time it has closed
+  void GetMousePosition(int& x, int& y) const;
+  LYRDeviceEvent* GetLastDeviceEvent() const;               // null before the first
+  int GetNumberForStatusBar(LYRUnicodeString& text) const;  // a number to show before the preselection text; 0: none
+
+  // The receiver of a selection notification asks: "LYRPathElement" (null over an empty place; for LYRMultiSel a LYRSO of
+  // paths), "LYRMouseEvent", "LYRViewer". One reference each.
+  LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification* notification) override;
+  int LogicalDeath() override;
+
+ protected:
+  ~LYRViewer() override;
+
+ private:
+  friend struct LYRViewerInside;
+  std::unique_ptr<LYRViewerInside> _inside;
+};

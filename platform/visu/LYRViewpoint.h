@@ -1,0 +1,60 @@
+#pragma once
+
+#include "LYRMath.h"
+#include "LYRVisManager.h"
+
+class LYRViewer;
+
+struct LYRBoundingSphere {
+  LYRMathPointf centre;
+  float radius = 0;  // 0: empty
+};
+
+// From where one looks, in one set of numbers for both dimensions: so the history and the animations of a viewer need not
+// know which viewpoint they move.
+struct LYRViewNumbers {
+  LYRMathPointf origin;            // 3D: the eye; 2D: what lies in the middle, z is 0
+  LYRMathDirectionf sight, up;     // 3D, of length 1 and perpendicular to each other
+  float focus = 100, tangent = 0;  // 3D: focus * tangent is half of what one sees at the target
+  float zoom = 1;                  // 2D: pixels for one unit
+  bool conic = true;               // 3D
+  bool operator==(const LYRViewNumbers& other) const = default;
+};
+
+class LYRTimeStampedEvent : public LYRNotification {
+  LYR_CLASS(LYRTimeStampedEvent)
+};
+
+// Copyable: callers copy one, change the copy and animate to it. A copy shows the same representations and belongs to no
+// viewer; assignment takes over the numbers alone.
+class LYRViewpoint : public LYRIRepView {
+  LYR_CLASS(LYRViewpoint)
+ public:
+  LYR_EVENT(VIEWPOINT_ACTION_ENDED)  // a change by the user has ended; with a LYRTimeStampedEvent
+
+  LYRViewpoint& operator=(const LYRViewpoint& other);
+  ~LYRViewpoint() override;
+
+  LYRViewer* GetViewer() const;  // null for a copy
+  LYRRepList& GetRepList() override { return _reps; }
+  void Draw() override;
+  int IsEmpty() const;         // nothing shows in it
+  void BeginChange();          // until the matching end: no repaint
+  void EndChange(int notify);  // not 0: one entry in the viewer's history
+
+ protected:
+  explicit LYRViewpoint(const LYRViewNumbers& numbers);
+  LYRViewpoint(const LYRViewpoint& other);
+  void Change(const LYRViewNumbers& numbers);  // repaints when they are others
+
+  LYRViewNumbers _numbers;
+
+ private:
+  friend class LYRVizScene;
+  friend struct LYRViewerInside;
+
+  LYRRepList _reps;
+  LYRWeak<LYRViewer> _viewer;
+  LYRWeak<LYRViewpoint> _original;  // of a copy: the viewpoint whose attachments count for it
+  int _changes = 0;                 // open ones
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "LYRViewpoint.h"
+
+class LYR2DViewpoint;
+class LYR3DViewpoint;
+class LYRSupport;
+class LYRVizViewer;
+class LYRXSO;
+struct LYRClippingPlane;
+
+void LYRReframe(LYRVizViewer* viewer, LYRViewpoint* viewpoint, int animationMode);  // on all that shows
+void LYRReframeOn(LYRXSO* set, LYRViewer* viewer);                                  // at once
+int Get2DBoundingBoxOn(LYRXSO* set, LYR2DViewpoint* viewpoint, float& xFrom, float& xTo, float& yFrom,
+                       float& yTo);  // 0: nothing of it shows
+LYRBoundingSphere Get3DBoundingSphereOn(LYRXSO* set, LYR3DViewpoint* viewpoint);
+LYRBoundingSphere GetClippedBoundingSphere(const LYRBoundingSphere& sphere, const LYRClippingPlane* planes, int count);
+
+class LYRVisReframeHelper {  // tight: the sphere just fits the usable area; all 0 is the whole viewer
+ public:
+  LYRVisReframeHelper(LYRSupport* support, LYR3DViewpoint* viewpoint, int hasClippingPlanes);
+  void GetReframeDetails(float width, float height, int usableX, int usableY, int usableWidth, int usableHeight,
+                         LYRMathPointf& point, float& focus);
+
+ private:
+  LYRBoundingSphere _sphere;
+  float _angle;  // in radians
+};
+
+struct LYRVisu3DViewpointAnimation {
+  static void SetAnimationMode(int mode);  // 1: animations that start now turn about the target; 0: straight
+};

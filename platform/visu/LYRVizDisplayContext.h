@@ -1,0 +1,35 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "LYRBase.h"
+
+// Line thicknesses and line types of a viewer. Everything is 0 when new.
+class LYRVizDisplayContext : public LYRBaseUnknown {
+  LYR_CLASS(LYRVizDisplayContext)
+ public:
+  void SetThicknessTable(const unsigned short pixels[55], const float mm[55], const unsigned short available[55]);
+  void GetLineTypeTable(unsigned pattern[64], unsigned ratio[64], unsigned kind[64], unsigned short available[64]) const;
+  void SetLineTypeTable(const unsigned pattern[64], const unsigned ratio[64], const unsigned kind[64],
+                        const unsigned short available[64]);
+  void GetLinetypeSegments(int lineType, int& count, float*& values) const;  // a new array, the caller's: delete[]; count 0: null
+  void SetLinetypeSegments(int lineType, int count, const float* values);
+  void GetLineTypeFontName(LYRString& file, LYRString& folder) const;
+  void SetLineTypeFontName(const LYRString& file, const LYRString& folder);
+
+ private:
+  struct Thickness {
+    unsigned short pixels = 0;
+    float mm = 0;
+    unsigned short available = 0;
+  };
+  struct LineType {
+    unsigned pattern = 0, ratio = 0, kind = 0;
+    unsigned short available = 0;
+  };
+  Thickness _thicknesses[55];
+  LineType _lineTypes[64];
+  std::map<int, std::vector<float>> _segments;
+  LYRString _fontFile, _fontFolder;
+};

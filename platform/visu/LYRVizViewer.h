@@ -1,0 +1,52 @@
+#pragma once
+
+#include "LYRDlgPlainControls.h"
+
+class LYRSupport;
+class LYRViewer;
+
+class LYRBackgroundIndicator : public LYRBaseUnknown {  // the trap that the user draws from an empty place
+  LYR_CLASS(LYRBackgroundIndicator)
+ public:
+  // 1 inside, 2 touching, 3 outside, 4 not inside, 6 inside while it grows, 9 inside one way, touching the other
+  int GetMultiSelBehavior() const { return _pickingStyle; }
+  void SetMultiSelBehavior(int pickingStyle) { _pickingStyle = pickingStyle; }
+  int GetTrapStyle() const { return _trapStyle; }  // 1 and 4 rectangle, 2 polygon, 3 free hand
+  void SetTrapStyle(int trapStyle) { _trapStyle = trapStyle; }
+
+ private:
+  int _pickingStyle = 1, _trapStyle = 1;
+};
+
+class LYRViewpointEditor : public LYRBaseUnknown {
+ public:
+  virtual int GetTransformationsEventsLocks() const = 0;  // 0x1 zoom, 0x4 rotation, 0x10 translation locked
+};
+
+// The painted area of a viewer. Component views may lie on it: it is their parent.
+class LYRVizViewer : public LYRDlgBlackBox {
+  LYR_CLASS(LYRVizViewer)
+ public:
+  LYR_EVENT(VIEWER_UPDATE)                // after each paint, and after entering or leaving full screen
+  LYR_EVENT(VIEWER_VIEWMODE_CHANGED)      // the mode differs from the one announced last
+  LYR_EVENT(VIEWER_BACKGROUND_CHANGED)    // colour, mode, ambience or lights
+  LYR_EVENT(VIEWER_TRANSFO_MODE_CHANGED)  // projection, its lock or the navigation style
+  LYR_EVENT(VIEWER_MAINVIEWPOINT_CHANGED)
+
+  LYRViewer* GetViewer() const { return _viewer; }
+  float GetDensity() const;  // device pixels for one pixel
+  int GetGraphicHeight() const;
+  void GetUsableArea(int& x, int& y, int& width, int& height) const;  // without the panels that cover a whole side
+  int GetWalkFlyActivated() const;                                    // 0 none, 1 walk, 2 fly is running
+  LYRBackgroundIndicator* GetBackgroundIndicator() const;             // never null
+  LYRViewpointEditor* GetViewpointEditor(int which) const;            // 0 or 1; null: nothing is locked
+  void CloneInfiniteEnvironment(LYRSupport* target) const;
+  void SetDefaultMaterialProperties(float diffuseAmbient, float specular, float shininess);
+  void SetAmbientActivation(int on);
+
+ private:
+  friend class LYRViewer;
+  explicit LYRVizViewer(LYRViewer* viewer);
+
+  LYRViewer* const _viewer;  // its parent, which ends it
+};
