@@ -104,9 +104,9 @@ struct LYRTieTo : I {
   T* Impl() const { return static_cast<T*>(this->GetImpl(1)); }
 };
 
-// What LYR_INTERFACE says about T.
+// Names T for the function LYRInterfaceId(LYRInterface<T>), which LYR_INTERFACE puts beside T.
 template <class T>
-struct LYRInterfaceTraits;
+struct LYRInterface {};
 
 // new (LYRBehind{object}) X: makes an extension of that object. It knows it from its constructor on.
 struct LYRBehind {
@@ -137,14 +137,14 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
 #define LYR_AT_LOAD(expression) [[maybe_unused]] static const auto LYR_JOIN(lyrAtLoad, __COUNTER__) = expression;
 
 // First line of a class; what follows it is private.
-#define LYR_CLASS(X)                            \
- public:                                        \
-  typedef X LYRThisClass;                       \
-  static LYRMetaClass* MetaObject();            \
-  static const char* ClassName();               \
-  static const CLSID& ClassId();                \
-  LYRMetaClass* GetMetaObject() const override; \
-                                                \
+#define LYR_CLASS(X)                               \
+ public:                                           \
+  typedef X LYRThisClass;                          \
+  static LYRMetaClass* MetaObject();               \
+  [[maybe_unused]] static const char* ClassName(); \
+  [[maybe_unused]] static const CLSID& ClassId();  \
+  LYRMetaClass* GetMetaObject() const override;    \
+                                                   \
  private:
 
 // In the source of a class with LYR_CLASS: name, base.
@@ -169,23 +169,19 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
   LYR_AT_LOAD(LYRRegistry::AddExtension(#X, &LYRMakeExtension<X>, {__VA_ARGS__}))
 
 // After the class of an interface: makes X_var and IID_X.
-#define LYR_INTERFACE(X)                          \
-  typedef LYRHandle<X> X##_var;                   \
-  inline constexpr IID IID_##X = LYRIdOfName(#X); \
-  template <>                                     \
-  struct LYRInterfaceTraits<X> {                  \
-    static constexpr const IID& iid = IID_##X;    \
-    static constexpr const char* name = #X;       \
-  };                                              \
-  inline const int lyrInterface##X = LYRRegistry::AddInterface(#X, IID_##X);
+#define LYR_INTERFACE(X)                                                                    \
+  typedef LYRHandle<X> X##_var;                                                             \
+  inline constexpr IID IID_##X = LYRIdOfName(#X);                                           \
+  [[maybe_unused]] constexpr const IID& LYRInterfaceId(LYRInterface<X>) { return IID_##X; } \
+  [[maybe_unused]] inline const int lyrInterface##X = LYRRegistry::AddInterface(#X, IID_##X);
 
 // The class T answers the interface I, but not those that I derives from: each has a line of its own.
 #define LYR_ADAPTER(I, T) LYR_AT_LOAD(LYRRegistry::AddAdapter(#I, IID_##I, #T, LYRForwarderMaker<I, T>(), LYR_FRAMEWORK))
 
 // An event without data. In the class, public; its name is class + E + "Evt".
-#define LYR_EVENT(E)           \
-  static LYRCallbackEvent E(); \
-  static LYRNotification* GetShared##E##Evt();
+#define LYR_EVENT(E)                            \
+  [[maybe_unused]] static LYRCallbackEvent E(); \
+  [[maybe_unused]] static LYRNotification* GetShared##E##Evt();
 
 // In the source: class, event and, where there is one, the event of the class that it derives from.
 #define LYR_DEFINE_EVENT(X, E, ...)                                                                          \

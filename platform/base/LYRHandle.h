@@ -77,8 +77,8 @@ class LYRHandle {
     if (!component) return;
     if constexpr (std::is_base_of_v<T, U>) {
       *this = LYRHandle(component, 0);
-    } else if constexpr (requires { LYRInterfaceTraits<T>::iid; }) {
-      static_cast<LYRBaseUnknown*>(component)->QueryInterface(LYRInterfaceTraits<T>::iid, Out());
+    } else if constexpr (requires { LYRInterfaceId(LYRInterface<T>()); }) {
+      static_cast<LYRBaseUnknown*>(component)->QueryInterface(LYRInterfaceId(LYRInterface<T>()), Out());
     } else {
       *this = LYRHandle(LYRSysDynamicCast<T>(component), 0);
     }
