@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "LYRCatalogs.h"
+#include "LYREnvironment.h"
 #include "LYRFiles.h"
 #include "LYRReset.h"
 #include "PrintTexts.h"
@@ -35,6 +36,7 @@ TEST_F(Catalogs, LanguagesAreLaidOverEachOther) {
   EXPECT_EQ(LYRMsgCatalog::BuildMessage("Menu", "Close.Title"), "Close");
   EXPECT_EQ(LYRMsgCatalog::BuildMessage("Menu", "Print.Title", nullptr, 0, "none"), "none");
   EXPECT_EQ(LYRMsgCatalog::BuildMessage("mENU", "Close.Title"), "Close");
+  EXPECT_EQ(GetUILanguageList(), (LYRListValLYRString{"English", "French"}));
 }
 
 TEST_F(Catalogs, LinesAreReadToTheBlank) {

@@ -10,6 +10,7 @@
 #include "LYRProcess.h"
 #include "LYRReset.h"
 #include "PrintTexts.h"
+#include "PrivateHome.h"
 
 namespace {
 
@@ -104,6 +105,33 @@ TEST(Environment, LanguageFollowsTheLocaleOfMessages) {
   }
   setenv("LC_ALL", "C.UTF-8", 1);
   LYRResetBase();
+}
+
+// This program, started by the next test in a folder of its own: a static object already finds the paths.
+[[maybe_unused]] const bool printFolders = [] {
+  if (!LYRGetEnv("PrintFolders")) return false;
+  printf("%s|%s", LYRGetEnv("LYRInstallPath"), LYRGetEnv("LYRMsgCatalogPath"));
+  fflush(stdout);
+  _exit(0);
+}();
+
+TEST(Environment, TheApplicationFolderIsTheNearestOneAboveTheExecutable) {
+  const struct {
+    const char *application, *preset, *expected;
+  } cases[] = {{"/app", "", "F/app|F/app/resources/msgcatalog"},
+               {"", "", "F|F/resources/msgcatalog"},
+               {"", "LYRInstallPath=/mine", "/mine|F/resources/msgcatalog"}};
+  for (const auto& [application, preset, expected] : cases) {
+    TestFolder folder;
+    std::filesystem::create_directories(folder.path + application + "/resources/msgcatalog");
+    std::filesystem::create_directories(folder.path + "/build/bin");
+    std::filesystem::copy_file("/proc/self/exe", folder.path + "/build/bin/program");
+    const std::string command = "cd " + folder.path + " && env -u LYRInstallPath -u LYRMsgCatalogPath PrintFolders=1 " + preset;
+    ASSERT_EQ(system((command + " build/bin/program > out").c_str()), 0);
+    LYRString printed = folder.Read("out").c_str();
+    printed.ReplaceSubString(folder.path.c_str(), "F");
+    EXPECT_EQ(printed, expected);
+  }
 }
 
 TEST(Environment, TheCommandLineIsKnown) {
