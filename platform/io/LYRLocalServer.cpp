@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <QCoreApplication>
@@ -34,7 +35,7 @@ std::shared_ptr<LYRLocalServer> LYRLocalServer::Open(const LYRUnicodeString& nam
   QLocalServer& server = opened->_server;
   QLocalServer::removeServer(LYRToQt(path));  // nobody serves it: we have the lock
   server.setSocketOptions(QLocalServer::UserAccessOption);
-  if (!server.listen(LYRToQt(path))) return nullptr;
+  if (!server.listen(LYRToQt(path)) || chmod(path.ConvertToChar(), 0600) != 0) return nullptr;
   QObject::connect(&server, &QLocalServer::newConnection, [self = opened.get(), newReader] {
     while (QLocalSocket* sender = self->_server.nextPendingConnection()) self->Welcome(sender, newReader());
   });

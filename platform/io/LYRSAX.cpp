@@ -54,7 +54,11 @@ HRESULT Tell(QXmlStreamReader& reader, int& depth, LYRISAXContentHandler& handle
       return handler.Characters(Text(reader.text()));
     case QXmlStreamReader::ProcessingInstruction:
       return handler.ProcessingInstruction(Text(reader.processingInstructionTarget()), Text(reader.processingInstructionData()));
-    case QXmlStreamReader::EntityReference:  // its text stands elsewhere, and nothing outside is read
+    case QXmlStreamReader::DTD:  // nothing outside is read, and a text with a gap is none
+      for (const QXmlStreamEntityDeclaration& entity : reader.entityDeclarations())
+        if (!entity.systemId().isEmpty()) reader.raiseError("Entity '" + entity.name().toString() + "' stands in another file.");
+      return S_OK;
+    case QXmlStreamReader::EntityReference:
       reader.raiseError("Entity '" + reader.name().toString() + "' is not known.");
       return S_OK;
     default:
