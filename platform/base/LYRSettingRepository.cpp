@@ -285,14 +285,15 @@ HRESULT LYRSettingRepository::ReadObject(const LYRString& key, LYRBaseUnknown* f
   if (!bytes.isString()) return E_FAIL;
   const QByteArray content = QByteArray::fromBase64(bytes.toString().toLatin1());
   LYRArchive archive(LYRBinary(content.constData(), size_t(content.size())));
-  return form->Unmarshal(archive, fill) ? S_OK : E_FAIL;
+  return form->Unmarshal(archive, fill) && archive.IsSound() ? S_OK : E_FAIL;
 }
 
 HRESULT LYRSettingRepository::WriteObject(const LYRString& key, LYRBaseUnknown* object) {
   LYRMarshallableCorba_var form = object;
   if (!form) return E_NOINTERFACE;
   LYRArchive archive;
-  if (!form->Marshal(archive, object)) return E_FAIL;
+  form->Marshal(archive, object);
+  if (!archive.IsSound()) return E_FAIL;
   const LYRBinary content = archive.GetContent();
   const QByteArray bytes = QByteArray(content.GetData(), qsizetype(content.GetSize())).toBase64();
   return _store->Write(key, QJsonObject{{QLatin1String(object->IsA()), QString::fromLatin1(bytes)}});
