@@ -161,8 +161,8 @@ HRESULT LYRGetTempDirectory(LYRUnicodeString& out) {
   out = "";
   char path[PATH_MAX];
   struct stat found;
-  if (!LYRGetTempPath(path) || FAILED(LYRMakeDirectory(path)) || stat(path, &found) != 0) return E_FAIL;
-  if (found.st_uid != geteuid() || chmod(path, 0700) != 0) return E_FAIL;
+  if (!LYRMakeTempFolder(path) || stat(path, &found) != 0) return E_FAIL;
+  if (!S_ISDIR(found.st_mode) || found.st_uid != geteuid() || chmod(path, 0700) != 0) return E_FAIL;
   out = path;
   return S_OK;
 }
@@ -196,8 +196,9 @@ HRESULT LYRReadLines(const LYRUnicodeString& path, LYRListValLYRUnicodeString& l
 HRESULT LYRWriteFile(const LYRUnicodeString& path, const LYRBinary& content) {
   QSaveFile file(QFile::decodeName(Native(path).c_str()));
   if (!file.open(QIODevice::WriteOnly)) return E_FAIL;
-  file.write(content.GetData(), qint64(content.GetSize()));  // commit fails when this did
-  return file.commit() ? S_OK : E_FAIL;
+  // Qt's commit alone would put a half-written file into the place: it misses what fails while its buffer is emptied.
+  const auto size = qint64(content.GetSize());
+  return file.write(content.GetData(), size) == size && file.flush() && file.commit() ? S_OK : E_FAIL;
 }
 
 HRESULT LYRFOpen(const LYRUnicodeString& path, const char* mode, unsigned& file) {

@@ -3,7 +3,6 @@
 #include <execinfo.h>
 #include <fcntl.h>
 #include <link.h>
-#include <sys/stat.h>
 #include <unistd.h>
 
 #include <csignal>
@@ -66,8 +65,7 @@ void WriteReport(int file, const char* title, const char* information) {
 
 int OpenReportFile() {
   char path[PATH_MAX];
-  if (!LYRGetTempPath(path)) return -1;
-  mkdir(path, 0700);
+  if (!LYRMakeTempFolder(path)) return -1;
   strncat(path, "/abend.txt", sizeof path - strlen(path) - 1);
   return open(path, O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW | O_CLOEXEC, 0600);
 }

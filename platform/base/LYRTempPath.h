@@ -1,12 +1,15 @@
-// Where the user's temporary folder is; for the sources of this library. Allocates nothing, so it can be asked while the
-// process is failing.
+// The user's temporary folder, for the sources of this library. Allocates nothing, so it is there for a failing process too.
 #pragma once
 
+#include <sys/stat.h>
+
+#include <cerrno>
 #include <climits>
 #include <cstdio>
 #include <cstdlib>
+#include <cstring>
 
-inline bool LYRGetTempPath(char (&path)[PATH_MAX]) {
+inline bool LYRMakeTempFolder(char (&path)[PATH_MAX]) {
   const char* cache = getenv("XDG_CACHE_HOME");
   const char* home = getenv("HOME");
   int length = 0;
@@ -15,5 +18,11 @@ inline bool LYRGetTempPath(char (&path)[PATH_MAX]) {
   } else if (home && *home == '/') {
     length = snprintf(path, sizeof path, "%s/.cache/Dravo", home);
   }
-  return length > 0 && length < int(sizeof path);
+  if (length <= 0 || length >= int(sizeof path)) return false;
+  for (char* slash = path + 1; (slash = strchr(slash, '/')); ++slash) {
+    *slash = 0;
+    mkdir(path, 0700);
+    *slash = '/';
+  }
+  return mkdir(path, 0700) == 0 || errno == EEXIST;
 }

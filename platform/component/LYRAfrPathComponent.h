@@ -25,7 +25,6 @@ LYR_BOXED(LYRAfrPoint)
 
 class LYRAfrPathComponent {  // where a component comes from
  public:
-  // "NoAutoDeletion": stays when its window is closed.
   // Option "NoAutoDeletion": stays when its window is closed.
   LYRAfrPathComponent(const LYRUnicodeString& file = "", const LYRUnicodeString& templateName = "", const LYRString& name = "",
                       const LYRString& controller = "", const LYRString& option = "");

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "LYRBase.h"
 
 // What is dragged: one text for each format.
@@ -11,13 +13,10 @@ class LYRDataObject : public LYRBaseUnknown {
 
   void SetData(const LYRString& format, const LYRString& data);
   HRESULT GetData(const LYRString& format, LYRString& data) const;  // E_FAIL: not in that format
+  LYRListValLYRString GetFormats() const;
 
  private:
-  struct Item {
-    LYRString format, data;
-    bool operator==(const Item& other) const { return format == other.format && data == other.data; }
-  };
-  LYRList<Item> _items;
+  std::map<LYRString, LYRString> _data;
 };
 
 LYRUnicodeString LYRGetStringFromDataObject(LYRDataObject* data);  // dragged text; empty when none

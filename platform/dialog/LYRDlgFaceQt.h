@@ -39,6 +39,7 @@ struct LYRDialogData {
 
   int visibility = LYRDlgShown;
   int sensitivity = LYRDlgSensitive;
+  int state = LYRDlgCheckOff;  // check and radio items and buttons
   LYRUnicodeString title;
   bool titled = false;  // SetTitle was called; else the title comes from the catalogs of the window
   LYRUnicodeString catalogTitle;
@@ -86,7 +87,8 @@ class LYRDlgFace : public QObject {
 
   // Each is called when that has changed, and once at the start.
   virtual void ShowTitle() {}  // title, mnemonic, accelerator, icons
-  virtual void ShowHelp() {}   // help, short help, long help, power input help
+  virtual void ShowHelp();     // help, short help, long help, power input help
+  virtual void ShowState() {}  // of check and radio items and buttons
   virtual void ShowSensitivity();
   virtual void ShowVisibility();  // by the parent's ShowChild
   virtual void ShowPlace();

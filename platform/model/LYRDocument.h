@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "LYRBase.h"
+#include "LYRDocumentServices.h"
 
 // Base of every document type. A type is a class: its name ends the names of its files.
 class LYRDocument : public LYRBaseUnknown {
@@ -39,17 +40,3 @@ class LYRDocument : public LYRBaseUnknown {
   int _dirty = 0, _editorCount = 0;
   bool _leaving = false;  // its removal is being announced
 };
-
-struct LYRDocumentServices {  // doc carries no reference for the caller. On failure it is null and the session as before
-  static HRESULT New(const LYRUnicodeString& type, LYRDocument*& doc);
-  // S_FALSE: open already, however the path is spelt; the same document
-  static HRESULT Open(const LYRUnicodeString& storageName, LYRDocument*& doc);
-  // An empty display name is taken from the storage name. E_ACCESSDENIED: the file belongs to another open document, or
-  // exists while overwrite is false. A failure leaves names and modified state alone.
-  static HRESULT SaveAs(LYRDocument* doc, const LYRUnicodeString& storageName, const LYRUnicodeString& displayName,
-                        bool overwrite);
-  // Announces it at once; the session's reference goes at the next turn of the event loop.
-  static void Remove(LYRDocument* doc);
-};
-
-int IsCatalogType(const char* documentType);  // 1 for "LYRCatalog" and classes derived from it

@@ -14,6 +14,20 @@ class LYRIExecLog : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIExecLog)
 
+class LYRExecArticle : public LYRIExecArticle {
+  LYR_CLASS(LYRExecArticle)
+ public:
+  explicit LYRExecArticle(const LYRUnicodeString& line);
+  void MarkUndone() override { _undone = true; }
+  void MarkRedone() override { _undone = false; }
+  const LYRUnicodeString& GetLine() const { return _line; }
+  bool IsUndone() const { return _undone; }
+
+ private:
+  LYRUnicodeString _line;
+  bool _undone = false;
+};
+
 class LYRLoggingNotification : public LYRNotification {
   LYR_CLASS(LYRLoggingNotification)
 };
@@ -22,8 +36,9 @@ class LYRExecLog : public LYRIExecLog {  // the list of what was logged
   LYR_CLASS(LYRExecLog)
  public:
   HRESULT GetCurrentArticle(LYRIExecArticle** out) override;
-  void Log(const LYRUnicodeString& line);  // a new article, then the notification on itself
+  void Log(const LYRUnicodeString& line);       // a new article, then the notification on itself
+  LYRListValLYRUnicodeString GetLines() const;  // what is still in effect, in order
 
  private:
-  LYRList<LYRIExecArticle_var> _articles;
+  LYRList<LYRHandle<LYRExecArticle>> _articles;
 };

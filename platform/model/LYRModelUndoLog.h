@@ -34,11 +34,15 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   };
   typedef std::map<unsigned, Transaction> Transactions;
 
-  bool Find(unsigned from, unsigned to, Transactions::iterator& first, Transactions::iterator& last);
-  bool AreAll(Transactions::iterator first, Transactions::iterator last, bool undone) const;
+  struct Range {
+    Transactions::iterator first, second;
+  };
   void DocumentChanged();
+  // All transactions from one to the other; empty when one is missing or not in the wanted state (1 undone, 0 not, -1 either).
+  Range Find(unsigned from, unsigned to, int undone);
 
   Transactions _transactions;
   unsigned _last = 0, _open = 0;  // 0: no transaction is open
   OmbUndoRedoMode _mode = 0;
+  bool _running = false;  // undo or redo functions are on the stack: no transaction may go
 };

@@ -13,6 +13,10 @@ class LYRSession : public LYRBaseUnknown {
   LYR_EVENT(InitializeDocument)                     // it has joined the session, complete
   LYR_EVENT(RemoveDocument)                         // it is about to leave, still complete
   LYR_EVENT(StartSave)                              // before the first byte, once a save, also when the save then fails
+
+ private:
+  friend struct LYRDocumentServices;
+  LYRList<LYRHandle<LYRDocument>> _documents;
 };
 
 class LYRDocumentNotification : public LYRNotification {  // comes with all three

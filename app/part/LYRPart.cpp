@@ -1,0 +1,84 @@
+#include "LYRPart.h"
+
+#include <algorithm>
+
+#include "LYRChecks.h"
+#include "LYRPartFile.h"
+
+LYR_DEFINE_CLASS(LYRPart, LYRDocument)
+LYR_CREATOR(LYRPart)
+LYR_DEFINE_CLASS(LYRPartNotification, LYRNotification)
+
+LYRPart::LYRPart() : _root(Make(LYRPartFile::GetRootDefaults())) {}
+
+LYRPart::Box LYRPart::Make(const LYRPartBoxValues& values) {
+  if (values.workshop.IsEmpty()) return LYRNew<LYRPartBox>(this, values);
+  return LYRNew<LYRPartAssembly>(this, values);
+}
+
+bool LYRPart::Holds(const LYRPartBox* box) const {
+  while (box && box != _root.Get()) box = box->GetFather();
+  return box != nullptr;
+}
+
+LYRPartBox* LYRPart::AddBox(LYRPartBox* father, const LYRPartBoxValues& values) {
+  if (!LYR_CHECK(Holds(father))) return nullptr;
+  const Box box = Make(values), above = father;
+  const int position = father->_boxes.Size() + 1;
+  Change([=, this] { Insert(box, above, position); }, [=, this] { Take(box, above); });
+  return box.Get();
+}
+
+void LYRPart::SetValues(LYRPartBox* changed, const LYRPartBoxValues& values) {
+  if (!LYR_CHECK(Holds(changed))) return;
+  const Box box = changed;
+  const LYRPartBoxValues former = box->_values;
+  LYRPartBoxValues next = values;
+  // What a box is stays: an assembly without a workshop, or a plain box with one, would come back from its file as another class.
+  if (former.workshop.IsEmpty() || next.workshop.IsEmpty()) {
+    next.workshop = former.workshop;
+    next.command = former.command;
+  }
+  Change([=, this] { Assign(box, next); }, [=, this] { Assign(box, former); });
+}
+
+void LYRPart::RemoveBox(LYRPartBox* removed) {
+  if (!LYR_CHECK(Holds(removed) && removed != _root.Get())) return;
+  const Box box = removed, above = removed->_father;
+  const int position = above->_boxes.Locate(box);
+  Change([=, this] { Take(box, above); }, [=, this] { Insert(box, above, position); });
+}
+
+void LYRPart::Insert(const Box& box, const Box& father, int position) {
+  father->_boxes.InsertAt(std::min(position, father->_boxes.Size() + 1), box);
+  box->_father = father.Get();
+  Tell(LYRPartNotification::Added, box, father);
+}
+
+void LYRPart::Take(const Box& box, const Box& father) {
+  father->_boxes.RemoveValue(box);
+  box->_father = nullptr;
+  Tell(LYRPartNotification::Removed, box, father);
+}
+
+void LYRPart::Assign(const Box& box, const LYRPartBoxValues& values) {
+  box->_values = values;
+  Tell(LYRPartNotification::Changed, box, box->_father);
+}
+
+void LYRPart::Tell(int kind, const Box& box, const Box& father) {
+  LYRPartNotification notification(LYRPartNotification::Kind(kind), box.Get(), father.Get());
+  Announce(&notification);
+}
+
+HRESULT LYRPart::Write(LYRBinary& bytes) const {
+  bytes = LYRPartFile::ToBytes(*_root.Get());
+  return S_OK;
+}
+
+HRESULT LYRPart::Read(const LYRBinary& bytes) {
+  const Box root = LYRPartFile::FromBytes(*this, bytes);
+  if (!root) return E_FAIL;
+  _root = root;
+  return S_OK;
+}

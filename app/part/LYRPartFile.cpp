@@ -1,0 +1,103 @@
+#include "LYRPartFile.h"
+
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QJsonObject>
+
+static constexpr int kFormat = 1;
+
+LYRPartBoxValues LYRPartFile::GetRootDefaults() {
+  LYRPartBoxValues values;
+  values.workshop = "BoxWorkshop";
+  values.command = "Select";
+  return values;
+}
+
+static QJsonArray ToJson(const double (&numbers)[3]) { return {numbers[0], numbers[1], numbers[2]}; }
+
+static QJsonObject ToJson(const LYRPartBox& box) {
+  const LYRPartBoxValues& values = box.GetValues();
+  QJsonArray boxes;
+  for (const LYRHandle<LYRPartBox>& below : box.GetBoxes()) boxes.append(ToJson(*below.Get()));
+  QJsonObject json{{"name", QString::fromUtf8(values.name.ConvertToChar())},
+                   {"position", ToJson(values.position)},
+                   {"size", ToJson(values.size)},
+                   {"colour", QString("#%1").arg(values.colour, 6, 16, QChar('0'))},
+                   {"boxes", boxes}};
+  if (!values.workshop.IsEmpty()) {
+    json["workshop"] = values.workshop.CastToCharPtr();
+    json["command"] = values.command.CastToCharPtr();
+  }
+  return json;
+}
+
+LYRBinary LYRPartFile::ToBytes(const LYRPartBox& root) {
+  const QByteArray text = QJsonDocument(QJsonObject{{"format", kFormat}, {"root", ToJson(root)}}).toJson();
+  return LYRBinary(text.constData(), size_t(text.size()));
+}
+
+// Reads values over their defaults; the first one of another kind fails the whole.
+struct LYRPartFile::Reader {
+  LYRPart& part;
+  bool ok = true;
+
+  // The value of that key when it is there and of that kind.
+  bool Has(const QJsonObject& json, const char* key, QJsonValue::Type kind, QJsonValue& value) {
+    value = json.value(QLatin1String(key));
+    if (value.isUndefined()) return false;
+    ok = ok && value.type() == kind;
+    return ok;
+  }
+  template <class T>
+  void Text(const QJsonObject& json, const char* key, T& text) {
+    QJsonValue value;
+    if (Has(json, key, QJsonValue::String, value)) text = T(value.toString().toUtf8().constData());
+  }
+  void Numbers(const QJsonObject& json, const char* key, double (&numbers)[3]) {
+    QJsonValue value;
+    if (!Has(json, key, QJsonValue::Array, value)) return;
+    const QJsonArray array = value.toArray();
+    ok = array.size() == 3 && array[0].isDouble() && array[1].isDouble() && array[2].isDouble();
+    for (int i = 0; ok && i < 3; ++i) numbers[i] = array[i].toDouble();
+  }
+  void Colour(const QJsonObject& json, uint32_t& colour) {
+    QJsonValue value;
+    if (!Has(json, "colour", QJsonValue::String, value)) return;
+    const QString text = value.toString();
+    ok = text.size() == 7 && text[0] == '#';
+    if (ok) colour = text.mid(1).toUInt(&ok, 16);
+  }
+
+  LYRHandle<LYRPartBox> Box(const QJsonObject& json, const LYRPartBoxValues& defaults) {
+    LYRPartBoxValues values = defaults;
+    Text(json, "name", values.name);
+    Numbers(json, "position", values.position);
+    Numbers(json, "size", values.size);
+    Colour(json, values.colour);
+    Text(json, "workshop", values.workshop);
+    Text(json, "command", values.command);
+    if (values.workshop.IsEmpty()) values.workshop = defaults.workshop;  // the root is always an assembly
+    const LYRHandle<LYRPartBox> box = part.Make(values);
+    QJsonValue boxes;
+    if (!Has(json, "boxes", QJsonValue::Array, boxes)) return box;
+    for (const QJsonValue below : boxes.toArray()) {
+      ok = ok && below.isObject();
+      if (!ok) break;
+      const LYRHandle<LYRPartBox> child = Box(below.toObject(), LYRPartBoxValues());
+      child->_father = box.Get();
+      box->_boxes.Append(child);
+    }
+    return box;
+  }
+};
+
+LYRHandle<LYRPartBox> LYRPartFile::FromBytes(LYRPart& part, const LYRBinary& bytes) {
+  const QJsonDocument file = QJsonDocument::fromJson(QByteArray(bytes.GetData(), qsizetype(bytes.GetSize())));
+  Reader reader{part};
+  QJsonValue format = kFormat, root = QJsonObject();
+  if (!file.isObject() || (reader.Has(file.object(), "format", QJsonValue::Double, format) && format.toDouble() > kFormat))
+    return {};
+  reader.Has(file.object(), "root", QJsonValue::Object, root);
+  const LYRHandle<LYRPartBox> read = reader.Box(root.toObject(), GetRootDefaults());
+  return reader.ok ? read : nullptr;
+}

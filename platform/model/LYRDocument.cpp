@@ -1,0 +1,59 @@
+#include "LYRDocument.h"
+
+#include "LYRDocumentInterfaces.h"
+#include "LYRDocumentServices.h"
+#include "LYRIAlias.h"
+#include "LYRModelState.h"
+#include "LYRModelUndoLog.h"
+
+LYR_DEFINE_CLASS(LYRDocument, LYRBaseUnknown)
+LYR_ADAPTER(LYRIPersistent, LYRDocument)
+LYR_ADAPTER(LYRILinkableObject, LYRDocument)
+LYR_ADAPTER(LYRIAlias, LYRDocument)
+
+LYRDocument::LYRDocument() = default;
+
+LYRDocument::~LYRDocument() {
+  std::erase_if(LYRModelState::Get().displayNames, [this](const auto& entry) { return entry.second == this; });
+}
+
+const LYRUnicodeString& LYRDocument::StorageName() const { return _storageName; }
+void LYRDocument::SetStorageName(const LYRUnicodeString& name) { _storageName = name; }
+const LYRUnicodeString& LYRDocument::displayName() const { return _displayName; }
+
+void LYRDocument::SetDisplayName(const LYRUnicodeString& name) {
+  auto& taken = LYRModelState::Get().displayNames;
+  LYRUnicodeString free = name;
+  for (int number = 2; taken.try_emplace(free, this).first->second != this; ++number) {
+    free = LYRUnicodeString(name).Append(" (").Append(number).Append(")");
+  }
+  _displayName = free;
+}
+
+int LYRDocument::IsDirty() const { return _dirty; }
+HRESULT LYRDocument::Save() { return LYRDocumentServices::Save(this); }
+HRESULT LYRDocument::Write(LYRBinary& /*bytes*/) const { return E_NOTIMPL; }
+HRESULT LYRDocument::Read(const LYRBinary& /*bytes*/) { return E_NOTIMPL; }
+
+HRESULT LYRDocument::GetAlias(LYRUnicodeString& name) {
+  name = _displayName;
+  return S_OK;
+}
+
+LYRDocument* LYRDocument::GetDocument() { return this; }
+
+void LYRDocument::ChangeEditorCount(int delta) {
+  _editorCount += delta;
+  if (_editorCount > 0) return;
+  LYRAtNextTurn([document = LYRHandle<LYRDocument>(this)] {
+    if (document->_editorCount <= 0) LYRDocumentServices::Remove(document.Get());
+  });
+}
+
+void LYRDocument::Change(std::function<void()> redo, std::function<void()> undo) {
+  redo();
+  _dirty = 1;
+  const LYRIModelUndoRedoManager_var manager = this;
+  LYRModelUndoLog* log = manager ? LYRSysDynamicCast<LYRModelUndoLog>(manager->GetImpl(1)) : nullptr;
+  if (log) log->Record(std::move(redo), std::move(undo));
+}

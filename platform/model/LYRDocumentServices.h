@@ -1,0 +1,28 @@
+#pragma once
+#include "LYRCodes.h"
+#include "LYRUnicodeString.h"
+
+class LYRBinary;
+class LYRDocument;
+
+// Documents come into the session, are saved and leave it. A document type is a class: the text after the last "." of a
+// storage name, be it a file's or a container's. On failure doc is null and the session is as before; doc carries no reference.
+struct LYRDocumentServices {
+  static HRESULT New(const LYRUnicodeString& type, LYRDocument*& doc);
+  // S_FALSE: open already, however the path is spelt; the same document.
+  static HRESULT Open(const LYRUnicodeString& storageName, LYRDocument*& doc);
+  // An empty display name is taken from the storage name. A name without its type's ending gets it. E_ACCESSDENIED: the file
+  // belongs to another open document, or exists while overwrite is false. A failure leaves names and modified state alone.
+  static HRESULT SaveAs(LYRDocument* doc, const LYRUnicodeString& storageName, const LYRUnicodeString& displayName,
+                        bool overwrite);
+  static void Remove(LYRDocument* doc);  // announces it at once; the session's reference goes at the next turn of the event loop
+
+ private:
+  friend class LYRDocument;
+  static HRESULT Save(LYRDocument* doc);
+  static HRESULT Write(LYRDocument* doc, const LYRUnicodeString& storageName);
+  static HRESULT Join(LYRDocument* doc, LYRDocument*& out);
+  static LYRDocument* Find(const LYRUnicodeString& storageName);
+};
+
+int IsCatalogType(const char* documentType);  // 1 for "LYRCatalog" and classes derived from it

@@ -1,0 +1,40 @@
+// What the model library knows of the process. For its own sources only.
+#pragma once
+
+#include <functional>
+#include <unordered_map>
+
+#include "LYRDocument.h"
+#include "LYRSession.h"
+
+struct IStorage;
+class LYRDataObject;
+
+struct LYRModelState {
+  static LYRModelState& Get();  // made on first use, never destroyed
+
+  LYRHandle<LYRSession> session;
+  std::unordered_map<LYRUnicodeString, LYRDocument*> displayNames;  // former ones too, while their document lives
+  std::unordered_map<IStorage*, int> storages;  // that can be found by name, with how often they were announced
+  int loadMode = 0;
+
+  struct DragData {
+    LYRString format;
+    LYRBaseUnknown_var data;
+  };
+  typedef LYRList<DragData> DragDataList;
+  DragDataList drag;                     // what is dragged from this process
+  DragDataList opened;                   // what was set since LYROpenDrag
+  LYRHandle<LYRDataObject> systemDrag;   // what LYRGetSystemDrag made of the slot
+  LYRHandle<LYRDataObject> foreignDrag;  // of the drag session open in a target
+  DragDataList foreign;                  // what was asked of it
+  bool isTarget = false;
+
+  LYRUnicodeString appsFolder;
+  bool appsAsync = false;
+  int online = 1;
+  LYRUnicodeString recordFile;  // empty: nothing is recorded
+};
+
+// Runs the deed back in the event loop, after the requests and destructions that were asked for before.
+void LYRAtNextTurn(std::function<void()> deed);

@@ -1,0 +1,16 @@
+#include "LYRRollAvailability.h"
+
+LYR_DEFINE_CLASS(LYRRollAvailability, LYRBaseUnknown)
+LYR_DEFINE_EVENT(LYRRollAvailability, RollAvailable)
+
+// Not in the state of the model: static initialisers install theirs, and no reset may lose it.
+static LYRRollAvailability* installed = nullptr;
+
+void LYRRollAvailability::SetInstance(LYRRollAvailability* instance) { installed = instance; }
+
+LYRRollAvailability* LYRRollAvailability::GetInstance() {
+  static auto* const plain = new LYRRollAvailability;
+  return installed ? installed : plain;
+}
+
+bool LYRRollAvailability::IsAvailable() { return true; }

@@ -1,0 +1,8 @@
+// For this library's own sources.
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRDocument;
+
+void LYRRecordSession(LYRCallbackEvent event, const LYRDocument* document);  // nothing unless a record was begun

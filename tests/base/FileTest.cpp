@@ -1,0 +1,135 @@
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <sys/stat.h>
+
+#include <csignal>
+
+#include "LYREnvironment.h"
+#include "LYRFiles.h"
+#include "PrintTexts.h"
+#include "PrivateHome.h"
+
+namespace {
+
+LYRBinary Bytes(const std::string& text) { return LYRBinary(text.data(), text.size()); }
+
+// No file can grow beyond the limit while this lives, as on a full disk.
+class FullDisk {
+ public:
+  explicit FullDisk(rlim_t limit) : _handler(signal(SIGXFSZ, SIG_IGN)) {
+    getrlimit(RLIMIT_FSIZE, &_before);
+    const rlimit small{limit, _before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &small);
+  }
+  ~FullDisk() {
+    setrlimit(RLIMIT_FSIZE, &_before);
+    signal(SIGXFSZ, _handler);
+  }
+
+ private:
+  rlimit _before;
+  void (*_handler)(int);
+};
+
+TEST(Files, AreWrittenWholeOrNotAtAll) {
+  TestFolder folder;
+  const LYRUnicodeString path = folder.Write("a.txt", "before");
+  {
+    FullDisk disk(1000);
+    EXPECT_LT(LYRWriteFile(path, Bytes(std::string(5000, 'x'))), 0);
+  }
+  EXPECT_EQ(folder.Read("a.txt"), "before");
+  EXPECT_EQ(LYRWriteFile(path, Bytes("after")), S_OK);
+  EXPECT_EQ(folder.Read("a.txt"), "after");
+  EXPECT_LT(LYRWriteFile(folder / "missing/a.txt", Bytes("x")), 0);
+}
+
+TEST(Files, StreamsAppearAtTheirEndOrAtOnce) {
+  TestFolder folder;
+  unsigned file = 0;
+  ASSERT_EQ(LYRFOpen(folder / "w", "w", file), S_OK);
+  EXPECT_EQ(LYRFWrite(file, "text", 4), S_OK);
+  EXPECT_NE(LYRFileAccess(folder / "w"), 0);
+  EXPECT_EQ(LYRFClose(file), S_OK);
+  EXPECT_EQ(folder.Read("w"), "text");
+  EXPECT_LT(LYRFClose(file), 0);
+
+  ASSERT_EQ(LYRFOpen(folder / "w", "a", file), S_OK);
+  LYRFWrite(file, "!", 1);
+  EXPECT_EQ(folder.Read("w"), "text!");
+  LYRFClose(file);
+
+  for (const char* mode : {"w", "a"}) {
+    EXPECT_LT(LYRFOpen(folder / "missing/w", mode, file), 0);
+    EXPECT_EQ(file, 0u);
+  }
+  EXPECT_LT(LYRFWrite(0, "x", 1), 0);
+}
+
+TEST(Files, PathsTakeBothKindsOfSlash) {
+  LYRUnicodeString folder, name;
+  const struct {
+    const char *path, *folder, *name;
+  } cases[] = {{"a\\b/c.txt", "a/b", "c.txt"}, {"c.txt", "", "c.txt"}, {"/c.txt", "/", "c.txt"}, {"a/b/", "a/b", ""}};
+  for (const auto& expected : cases) {
+    LYRSplitPath(expected.path, folder, name);
+    EXPECT_EQ(folder, expected.folder);
+    EXPECT_EQ(name, expected.name);
+  }
+  EXPECT_EQ(LYRMakePath("a\\b", "c"), "a/b/c");
+  EXPECT_EQ(LYRMakePath("a/", "c"), "a/c");
+  EXPECT_EQ(LYRMakePath("", "c"), "c");
+
+  setenv("LYRTestFolder", "/opt/$HOME", 1);
+  EXPECT_EQ(LYRExpandEnv("$LYRTestFolder/x"), "/opt/$HOME/x");
+  EXPECT_EQ(LYRExpandEnv("a${LYRTestFolder}b$"), "a/opt/$HOMEb$");
+  EXPECT_EQ(LYRExpandEnv("$LYRUnknown/${LYRUnknown}/${LYRTestFolder"), "$LYRUnknown/${LYRUnknown}/${LYRTestFolder");
+}
+
+TEST(Files, AreFoundInTheFirstFolderThatHoldsThem) {
+  TestFolder one, two;
+  two.Write("sub/a.txt", "");
+  const LYRUnicodeString list = LYRJoinPathList({one.path.c_str(), two.path.c_str()});
+  EXPECT_EQ(LYRFindPath("sub\\a.txt", list), two / "sub/a.txt");
+  EXPECT_EQ(LYRFindPath("sub", list), two / "sub");
+  EXPECT_EQ(LYRFindPath("none", list), "");
+
+  LYRListValLYRString names;
+  two.Write("sub/B", "");
+  EXPECT_EQ(LYRListDirectory(two / "sub", names), S_OK);
+  EXPECT_EQ(names, (LYRListValLYRString{"B", "a.txt"}));
+  EXPECT_LT(LYRListDirectory(two / "none", names), 0);
+  EXPECT_LT(LYRDeleteFile(two / "sub"), 0);
+  EXPECT_EQ(LYRDeleteFile(two / "none"), S_OK);
+}
+
+TEST(Files, PlainNamesLeadNowhereElse) {
+  for (const char* name : {"a", "Select Box.1", "..a", "é"}) EXPECT_TRUE(LYRIsPlainName(name)) << name;
+  for (const char* name : {"", ".", "..", "a/b", "..\\a", "/a"}) EXPECT_FALSE(LYRIsPlainName(name)) << name;
+  EXPECT_FALSE(LYRIsPlainName(LYRUnicodeString("a\0b", 3)));
+}
+
+TEST(Files, TheTemporaryFolderIsTheUsersOwn) {
+  LYRUnicodeString folder;
+  ASSERT_EQ(LYRGetTempDirectory(folder), S_OK);
+  chmod(folder.ConvertToChar(), 0777);
+  ASSERT_EQ(LYRGetTempDirectory(folder), S_OK);
+  struct stat found;
+  ASSERT_EQ(stat(folder.ConvertToChar(), &found), 0);
+  EXPECT_EQ(found.st_mode & 0777, 0700u);
+}
+
+TEST(Files, ScramblingKeepsTheLengthAndKnowsItsForm) {
+  const LYRBinary plain = Bytes("<Styles title=\"é\"/>");
+  LYRBinary content = plain;
+  EXPECT_LT(LYRUnscramble(content), 0);
+  EXPECT_EQ(content, plain);
+  EXPECT_EQ(LYRScramble(content), S_OK);
+  EXPECT_EQ(content.GetSize(), plain.GetSize());
+  EXPECT_NE(content, plain);
+  EXPECT_LT(LYRScramble(content), 0);
+  EXPECT_EQ(LYRUnscramble(content), S_OK);
+  EXPECT_EQ(content, plain);
+}
+
+}  // namespace

@@ -1,0 +1,173 @@
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <limits>
+
+#include "LYRBase.h"
+#include "LYREnvironment.h"
+#include "LYRReset.h"
+#include "LYRSettingRepository.h"
+#include "PrintTexts.h"
+#include "PrivateHome.h"
+
+namespace {
+
+class Settings : public testing::Test {
+ protected:
+  Settings() {
+    setenv("LYRUserSettingPath", (user.path + ";/nowhere").c_str(), 1);
+    LYRResetBase();
+  }
+  ~Settings() override {
+    for (const char* variable : {"LYRUserSettingPath", "LYRReferenceSettingPath"}) unsetenv(variable);
+    LYRResetBase();
+  }
+  static LYRSettingRepository& Get(const char* name) { return *LYRSettingRepository::GetRepository(name); }
+  TestFolder user, reference;
+};
+
+template <class T>
+void ExpectRoundTrip(const char* key, const T& value, const T& otherwise) {
+  LYRSettingRepository& settings = *LYRSettingRepository::GetRepository("All");
+  EXPECT_EQ(settings.Get(key, otherwise), otherwise);
+  EXPECT_EQ(settings.Set(key, value), S_OK);
+  EXPECT_EQ(settings.Get(key, otherwise), value) << "before the save";
+  EXPECT_EQ(settings.SaveRepository(), S_OK);
+  LYRResetBase();
+  EXPECT_EQ(settings.Get(key, otherwise), value) << "after the save";
+}
+
+TEST_F(Settings, EveryTypeComesBackBeforeAndAfterTheSave) {
+  ExpectRoundTrip<int>("a \"b\".c\\d/é", std::numeric_limits<int>::min(), 0);
+  ExpectRoundTrip<unsigned>("unsigned", std::numeric_limits<unsigned>::max(), 0);
+  ExpectRoundTrip<short>("short", -3, 0);
+  ExpectRoundTrip<char>("char", 'x', 0);
+  ExpectRoundTrip<bool>("bool", true, false);
+  ExpectRoundTrip<float>("float", 0.1f, 0);
+  ExpectRoundTrip<double>("double", 0.1, 0);
+  ExpectRoundTrip<LYRString>("text", "é\n\"", "");
+  ExpectRoundTrip<LYRUnicodeString>("characters", "😀", "");
+}
+
+TEST_F(Settings, OtherTypesReadAsAbsent) {
+  user.Write("Types.json", R"({"whole": 3, "real": 2.5, "large": 4294967296, "flag": true, "text": "7", "none": null})");
+  LYRSettingRepository& settings = Get("Types");
+  EXPECT_EQ(settings.Get("whole", 1.0), 3.0);
+  for (const char* key : {"real", "large", "flag", "text", "none", "missing"}) {
+    EXPECT_EQ(settings.Get(key, -1), -1) << key;
+    EXPECT_FALSE(settings.IsPresent(key, "int")) << key;
+  }
+  EXPECT_EQ(settings.Get("text", LYRString()), "7");
+  EXPECT_EQ(settings.Get("text", LYRUnicodeString()), "7");
+  EXPECT_TRUE(settings.IsPresent("whole", "double"));
+  EXPECT_FALSE(settings.IsPresent("whole", "LYRString"));
+  EXPECT_FALSE(settings.IsPresent("none"));
+  EXPECT_EQ(settings.GetAttributeNames(), (LYRListValLYRString{"flag", "large", "real", "text", "whole"}));
+}
+
+TEST_F(Settings, ArraysKeepTheirCount) {
+  LYRSettingRepository& settings = Get("Arrays");
+  const short place[] = {10, -20};
+  settings.WriteSetting("place", place, 2);
+  settings.WriteSetting("empty", place, 0);
+  short read[3] = {1, 2, 3};
+  EXPECT_EQ(settings.ReadSetting("place", read, 3), 2);
+  EXPECT_EQ(read[1], -20);
+  EXPECT_EQ(read[2], 3);
+  EXPECT_EQ(settings.GetCount("place"), 2);
+  EXPECT_EQ(settings.GetCount("empty"), 0);
+  EXPECT_TRUE(settings.IsPresent("empty"));
+  EXPECT_EQ(settings.GetCount("missing"), 0);
+}
+
+TEST_F(Settings, LaterLayersWinAndOnlyWhatWasWrittenIsSaved) {
+  setenv("LYRReferenceSettingPath", reference.path.c_str(), 1);
+  reference.Write("Frame.json", R"({"a": 1, "b": 1})");
+  user.Write("Frame.json", R"({"b": 2})");
+  LYRSettingRepository& settings = Get("Frame");
+  EXPECT_EQ(settings.Get("a", 0), 1);
+  EXPECT_EQ(settings.Get("b", 0), 2);
+  EXPECT_EQ(settings.DeleteAttr("b"), S_OK);
+  EXPECT_EQ(settings.Get("b", 0), 1);
+  settings.Set("c", 3);
+  user.Write("Frame.json", R"({"b": 2, "d": 4})");  // another session saves meanwhile
+  settings.SaveRepository();
+  EXPECT_EQ(user.Read("Frame.json"), "{\n    \"c\": 3,\n    \"d\": 4\n}\n");
+
+  LYRSettingRepository::SetMode('a');
+  EXPECT_EQ(settings.Get("c", 0), 0);  // an administrator sets up what users start from
+  settings.Set("a", 9);
+  settings.SaveRepository();
+  EXPECT_EQ(reference.Read("Frame.json"), "{\n    \"a\": 9,\n    \"b\": 1\n}\n");
+  LYRSettingRepository::SetMode('u');
+  EXPECT_EQ(settings.Get("a", 0), 9);
+  EXPECT_EQ(settings.Get("c", 0), 3);
+}
+
+TEST_F(Settings, ADamagedFileIsReportedAndSetAside) {
+  user.Write("Frame.json", "{\"a\": 1");
+  LYRCheckReports reports;
+  EXPECT_EQ(Get("Frame").Get("a", 5), 5);
+  EXPECT_EQ(reports.texts.Size(), 1);
+  Get("Frame").Set("a", 2);
+  EXPECT_EQ(Get("Frame").SaveRepository(), S_OK);
+  EXPECT_EQ(user.Read("Frame.json.damaged"), "{\"a\": 1");
+  EXPECT_EQ(user.Read("Frame.json"), "{\n    \"a\": 2\n}\n");
+}
+
+class Listener : public LYRBaseUnknown {
+  LYR_CLASS(Listener)
+ public:
+  void OnUpdated(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ++heard; }
+  int heard = 0;
+};
+LYR_DEFINE_CLASS(Listener, LYRBaseUnknown)
+
+TEST_F(Settings, UpdatedComesOnceForAChangeAndTheFileStaysWithoutOne) {
+  Listener listener;
+  LYRSettingRepository& settings = Get("Frame");
+  LYRBaseUnknown::AddCallback(&listener, &settings, LYRSettingRepository::Updated(), &Listener::OnUpdated);
+  EXPECT_EQ(settings.SaveRepository(), S_FALSE);
+  settings.Set("a", 1);
+  EXPECT_EQ(settings.Commit(), S_OK);
+  EXPECT_EQ(settings.Commit(), S_FALSE);
+  EXPECT_EQ(settings.SaveRepository(), S_OK);
+  EXPECT_EQ(listener.heard, 1);
+  settings.Set("a", 1);
+  user.Write("Frame.json", "{\"a\": 1}");
+  EXPECT_EQ(settings.SaveRepository(), S_FALSE);
+  EXPECT_EQ(user.Read("Frame.json"), "{\"a\": 1}");
+  EXPECT_EQ(listener.heard, 1);
+}
+
+TEST_F(Settings, AKillWhileSavingLeavesTheOldFileOrTheNewOne) {
+  const LYRString bulk(std::string(200000, 'x').c_str());
+  Get("Frame").Set("bulk", bulk);
+  Get("Frame").SaveRepository();
+  for (int round = 0; round < 10; ++round) {
+    const pid_t child = fork();
+    if (!child) {
+      for (int i = 0;; ++i) {
+        Get("Frame").Set("bulk", bulk + LYRString::BuildFromNum(i));
+        Get("Frame").SaveRepository();
+      }
+    }
+    usleep(useconds_t(20000 + 3000 * round));
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+    LYRResetBase();
+    LYRCheckReports reports;
+    EXPECT_GT(Get("Frame").Get("bulk", LYRString()).GetLengthInChar(), 199999);
+    EXPECT_EQ(reports.texts.Size(), 0);
+  }
+}
+
+TEST_F(Settings, NamesLeadNowhereElse) {
+  EXPECT_EQ(LYRSettingRepository::GetRepository("../Frame"), nullptr);
+  EXPECT_EQ(LYRSettingRepository::GetRepository(""), nullptr);
+  EXPECT_EQ(&Get("Frame"), &Get("Frame"));
+}
+
+}  // namespace
