@@ -13,6 +13,7 @@
 #include "LYRDlgDragQt.h"
 #include "LYRDlgIconBoxFaceQt.h"
 #include "LYRDlgMenus.h"
+#include "LYRDlgProcessQt.h"
 
 namespace {
 
@@ -22,8 +23,8 @@ class Painted : public Button {
  protected:
   void initStyleOption(Option* option) const override {
     Button::initStyleOption(option);
-    auto* face = LYRDlgFaceOf<LYRDlgButtonFace>(LYRDlgFromWidget(this));
-    if (face && face->Widget() == this) option->icon = face->Icon(option->state);
+    auto* face = static_cast<LYRDlgButtonFace*>(LYRDlgProcess::Get().faces.value(this));
+    if (face) option->icon = face->Icon(option->state);
   }
 };
 
@@ -42,9 +43,12 @@ QAbstractButton* MakeButton(const LYRDialog* dialog, LYRDlgButtonFace::Kind kind
     return button;
   }
   switch (kind) {
-    case LYRDlgButtonFace::Check: return new Painted<QCheckBox, QStyleOptionButton>;
-    case LYRDlgButtonFace::Radio: return new Painted<QRadioButton, QStyleOptionButton>;
-    default: break;
+    case LYRDlgButtonFace::Check:
+      return new Painted<QCheckBox, QStyleOptionButton>;
+    case LYRDlgButtonFace::Radio:
+      return new Painted<QRadioButton, QStyleOptionButton>;
+    default:
+      break;
   }
   auto* button = new Painted<QPushButton, QStyleOptionButton>;
   button->setAutoDefault(false);  // else Enter in a field of the box presses it

@@ -19,8 +19,8 @@ struct Drag {
   LYRWeak<LYRDialog> source, target;
   LYRHandle<LYRDataObject> data;
   int allowedEffects = 0, keys = 0, effect = 0;
-  bool ours = false;    // StartDrag has not returned
-  bool inside = false;  // over the program's windows, as far as it has been told
+  bool ours = false;     // StartDrag has not returned
+  bool inside = false;   // over the program's windows, as far as it has been told
   bool leaving = false;  // out of a window; another one may follow
 };
 
@@ -210,10 +210,14 @@ bool LYRDlgDrag::Filter(QWidget* window, QEvent* event) {
     case QEvent::DragLeave:
       LYRApplication::RunEvent([] { LeaveTarget(); });
       // Over to another window of the program it is a leave and an enter.
-      QMetaObject::invokeMethod(qApp, [] { LYRApplication::RunEvent(LeaveProgram); }, Qt::QueuedConnection);
+      QMetaObject::invokeMethod(
+          qApp, [] { LYRApplication::RunEvent(LeaveProgram); }, Qt::QueuedConnection);
       return true;
-    case QEvent::Drop: LYRApplication::RunEvent([&] { Drop(window, *static_cast<QDropEvent*>(event)); }); return true;
-    default: return false;
+    case QEvent::Drop:
+      LYRApplication::RunEvent([&] { Drop(window, *static_cast<QDropEvent*>(event)); });
+      return true;
+    default:
+      return false;
   }
 }
 
@@ -268,7 +272,9 @@ LYRDataObject* LYRInteractiveApplication::GetDragDataObject() const { return Cur
 
 // Tests
 
-LYRDlgDropOn::LYRDlgDropOn(const LYRDialog* target, int x, int y) : _target(LYRDlgWidget(target)), _position(x, y) { dropOn = this; }
+LYRDlgDropOn::LYRDlgDropOn(const LYRDialog* target, int x, int y) : _target(LYRDlgWidget(target)), _position(x, y) {
+  dropOn = this;
+}
 LYRDlgDropOn::~LYRDlgDropOn() { dropOn = nullptr; }
 
 Qt::DropAction LYRDlgDropOn::Play(const QMimeData* data, Qt::DropActions actions) const {

@@ -1,12 +1,11 @@
 #include "LYRDlgEditor.h"
 
+#include <limits>
 #include <QFocusEvent>
 #include <QLineEdit>
 #include <QPlainTextEdit>
 #include <QScrollBar>
 #include <QTextCursor>
-
-#include <limits>
 
 #include "LYRDlgFaceQt.h"
 #include "LYRQtText.h"
@@ -56,7 +55,7 @@ class LYRDlgEditorFace : public LYRDlgFace {
   static constexpr int kNoLimit = std::numeric_limits<int>::max();
   int LimitFor(const QString& text) const { return _longest < 0 ? kNoLimit : std::max(_longest, int(text.size())); }
 
-  QString _finished;  // set by the program, or told as an entry
+  QString _finished;                     // set by the program, or told as an entry
   int _longest = -1, _limit = kNoLimit;  // what the user may type; what the program sets may be longer
 };
 
@@ -156,7 +155,9 @@ double LYRDlgEditor::GetFloatValue() const {
 
 // Lines
 
-static QStringList Lines(const LYRDlgEditorFace* face) { return face->Text().isEmpty() ? QStringList() : face->Text().split('\n'); }
+static QStringList Lines(const LYRDlgEditorFace* face) {
+  return face->Text().isEmpty() ? QStringList() : face->Text().split('\n');
+}
 
 void LYRDlgEditor::SetLine(const LYRUnicodeString& text, int position) {
   auto* face = FaceOf(this);

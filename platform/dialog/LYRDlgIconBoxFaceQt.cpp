@@ -4,6 +4,8 @@
 #include <QScreen>
 #include <QStyleOptionToolButton>
 
+#include "LYRDlgProcessQt.h"
+
 namespace {
 
 // Looks like the child that it stands for. An insensitive one greys the icon only: the arrow still opens the others.
@@ -20,7 +22,7 @@ class BoxButton : public QToolButton {
     QToolButton::initStyleOption(option);
     option->features |= QStyleOptionToolButton::MenuButtonPopup | QStyleOptionToolButton::HasMenu;
     option->subControls |= QStyle::SC_ToolButtonMenu;
-    const auto* box = LYRDlgFaceOf<LYRDlgIconBoxFace>(LYRDlgFromWidget(this));
+    const auto* box = static_cast<LYRDlgIconBoxFace*>(LYRDlgProcess::Get().faces.value(this));
     const LYRDlgButtonFace* shown = box ? box->Shown() : nullptr;
     if (!shown) return;
     option->icon = shown->Icon(option->state);

@@ -80,7 +80,9 @@ class LYRDlgListFace : public LYRDlgFace {
 
   int visibleColumns = 0;  // without scrolling; 0: nobody said
   int WidthOf(int characters) const { return characters * View()->fontMetrics().averageCharWidth() + kMargin; }
-  void SetWidth(int pixels) { View()->setMinimumWidth(pixels + 2 * View()->frameWidth() + View()->verticalScrollBar()->sizeHint().width()); }
+  void SetWidth(int pixels) {
+    View()->setMinimumWidth(pixels + 2 * View()->frameWidth() + View()->verticalScrollBar()->sizeHint().width());
+  }
   void SetHeight(int lines) {
     const auto* tree = qobject_cast<QTreeWidget*>(View());
     const int header = tree ? tree->header()->sizeHint().height() : 0;

@@ -99,7 +99,8 @@ void LYRDlgContextualMenuFace::Finish() {
   Tell(LYRDlgHidden);
   if (!Dialog() || _state != Closed) return;
   std::vector<LYRWeak<LYRDialog>> newItems = Items();
-  std::erase_if(newItems, [this](const auto& item) { return std::ranges::find(_itemsFromBefore, item) != _itemsFromBefore.end(); });
+  std::erase_if(newItems,
+                [this](const auto& item) { return std::ranges::find(_itemsFromBefore, item) != _itemsFromBefore.end(); });
   for (const LYRWeak<LYRDialog>& item : newItems) LYRDialogProtected::Deletion(item.Get());
 }
 

@@ -1,6 +1,6 @@
 #include "LYRDlgMenus.h"
 
-#include <QCursor>
+#include <QApplication>
 #include <QMenuBar>
 
 #include "LYRDlgMenuFaceQt.h"

@@ -30,7 +30,7 @@ class LYRDlgContextualMenu : public LYRDlgMenu {
   LYRDlgContextualMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
   void SetVisibility(int visibility) override;  // opens it at the pointer, or closes it
-  LYRDialog* GetMenuOrigin() const;  // widget under the pointer when it opened; an icon box, not its button
+  LYRDialog* GetMenuOrigin() const;             // widget under the pointer when it opened; an icon box, not its button
   void ClearItems();
 };
 

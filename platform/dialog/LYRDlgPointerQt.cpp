@@ -6,6 +6,7 @@
 
 #include "LYRDlgDragQt.h"
 #include "LYRDlgMenuFaceQt.h"
+#include "LYRDlgMenus.h"
 #include "LYRDlgProcessQt.h"
 
 namespace {
@@ -39,9 +40,12 @@ class PointerWatch : public QObject {
   bool eventFilter(QObject* object, QEvent* event) override {
     auto* window = static_cast<QWidget*>(object);
     switch (event->type()) {
-      case QEvent::ContextMenu: return OpenMenu(window, *static_cast<QContextMenuEvent*>(event));
-      case QEvent::StatusTip: return ShowHelp(window, *static_cast<QStatusTipEvent*>(event));
-      default: return LYRDlgDrag::Filter(window, event);
+      case QEvent::ContextMenu:
+        return OpenMenu(window, *static_cast<QContextMenuEvent*>(event));
+      case QEvent::StatusTip:
+        return ShowHelp(window, *static_cast<QStatusTipEvent*>(event));
+      default:
+        return LYRDlgDrag::Filter(window, event);
     }
   }
 };

@@ -1,5 +1,6 @@
 #include "LYRDlgToolBar.h"
 
+#include <QGuiApplication>
 #include <QMouseEvent>
 #include <QStyle>
 #include <QToolBar>
