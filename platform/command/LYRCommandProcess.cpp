@@ -88,7 +88,6 @@ void LYRCommandProcess::Turn() {
   const unsigned lastBefore = lastDestruction;
   LYRNotifierTransaction transaction;
   LYRScopedValue<int> event(loops.back().events, loops.back().events + 1);
-  LYRScopedValue<bool> turning(inTurn, true);
 
   ServeRequests();
 
@@ -112,7 +111,7 @@ void LYRCommandProcess::Turn() {
 
 void LYRCommandProcess::WakeTurn() {
   turnDue = true;
-  LYRCommandLoop::PostTurn(inTurn);
+  LYRCommandLoop::PostTurn();
 }
 
 void LYRCommandProcess::OnTurn() {
