@@ -18,7 +18,8 @@ class LYRDlgSelectorList : public LYRDialog {
   void SetVisibleTextWidth(int characters);
   void SetVisibleTextHeight(int lines);
 
-  LYR_SENDS(ListSelect) LYR_SENDS(ListActivate)
+  LYR_SENDS(ListSelect)
+  LYR_SENDS(ListActivate)
 };
 
 // With columns.

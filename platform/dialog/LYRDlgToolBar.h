@@ -16,7 +16,8 @@ class LYRDlgToolBar : public LYRDialog {
   void CleanSettings();               // forgets its stored places
   static int ToolBarsAreLocked();     // setting "ToolBarsLocked" of "Dialog": the user cannot move or close any
 
-  LYR_SENDS(WindClose) LYR_SENDS(WindDock)
+  LYR_SENDS(WindClose)
+  LYR_SENDS(WindDock)
 };
 
 struct LYRDlgToolBarProtected {
