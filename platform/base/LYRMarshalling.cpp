@@ -18,6 +18,12 @@ constexpr int kDeepest = 4096;
 
 }  // namespace
 
+struct LYRArchive::Part {                // a base part or a referenced object, which stands next
+  LYRMarshallableCorba* form = nullptr;  // null when it need not be read, or cannot
+  size_t place = 0, next = 0;
+  bool isNull = false;
+};
+
 struct LYRArchive::State {
   struct Item {
     char tag = kNone;  // also when it does not fit into what is there
@@ -31,16 +37,16 @@ struct LYRArchive::State {
     uint32_t place;
   };
 
-  HRESULT Fail(const LYRString& className, const char* reason) {  // the first reason counts
+  HRESULT Fail(const char* className, const char* reason) {  // the first reason counts
     if (!std::exchange(failed, true)) {
-      LYRCheckFailed(("Marshalling of " + className + ": " + reason).CastToCharPtr(), __FILE__, __LINE__);
+      LYRCheckFailed((LYRString("Marshalling of ") + className + ": " + reason).CastToCharPtr(), __FILE__, __LINE__);
     }
     return E_FAIL;
   }
   LYRMarshallableCorba* FormOf(const LYRString& className) {
     const auto [form, isNew] = forms.try_emplace(className);
     if (isNew) form->second = LYRExtensionOf<LYRMarshallableCorba>(className);
-    if (!form->second) Fail(className, "no LYRMarshallableCorba");
+    if (!form->second) Fail(className.CastToCharPtr(), "no LYRMarshallableCorba");
     return form->second.Get();
   }
 
@@ -73,6 +79,11 @@ struct LYRArchive::State {
     const Item name = ItemAt(record.begin, record.end);
     return name.tag == kText ? LYRString(bytes.data() + name.begin, name.end - name.begin) : LYRString();
   }
+
+  Part FindBase(LYRBaseUnknown* fill);
+  Part FindReference(const char* expectedClass);
+  void Keep(size_t place, LYRBaseUnknown* made);
+  HRESULT Answer(size_t place, const char* expectedClass, LYRBaseUnknown_var& out);
 
   std::string bytes;
   bool failed = false;
@@ -186,53 +197,68 @@ void LYRArchive::EndRead() {
 }
 
 // The file names the class of the part. It must be a real base, or its reader would take the object for something else.
-HRESULT LYRArchive::ReadBase(LYRBaseUnknown* fill) {
-  State& s = *_state;
-  const State::Item item = s.Next();
-  if (item.tag != kRecord || s.records.empty()) return s.Fail(fill->IsA(), "no base part");
-  const size_t place = s.records.back().place;
-  const LYRString base = s.ClassOf(item);
-  const LYRString derived = s.ClassOf(s.ItemAt(place, s.bytes.size()));
+LYRArchive::Part LYRArchive::State::FindBase(LYRBaseUnknown* fill) {
+  const Item item = Next();
+  const size_t place = records.empty() ? 0 : records.back().place;
+  const LYRString base = ClassOf(item);
+  const LYRString derived = ClassOf(ItemAt(place, bytes.size()));
   const LYRMetaClass* meta = fct_FindMetaObject(derived.CastToCharPtr());
-  if (base == derived || !meta || !meta->IsAKindOf(base.CastToCharPtr()))
-    return s.Fail(derived, "its base part is of another class");
-  LYRMarshallableCorba* form = s.FormOf(base);
-  if (!form) return E_FAIL;
+  if (item.tag != kRecord || base == derived || !meta || !meta->IsAKindOf(base.CastToCharPtr())) {
+    Fail(fill->IsA(), "no base part");
+    return {};
+  }
+  const auto known = objects.find(place);
+  if (known != objects.end() && !known->second) known->second = fill;  // from now on others may refer to it
+  return {FormOf(base), item.place, item.end};
+}
 
-  const auto known = s.objects.find(place);
-  if (known != s.objects.end() && !known->second) known->second = fill;  // from now on others may refer to it
-  const size_t open = s.records.size();
-  s.isBase = true;
-  const bool done = form->Unmarshal(*this, fill) != nullptr;
-  s.records.resize(open);
-  s.at = item.end;
-  return done ? S_OK : s.Fail(base, "unreadable");
+LYRArchive::Part LYRArchive::State::FindReference(const char* expectedClass) {
+  const Item item = Next();
+  if (item.tag == kNull) return {nullptr, 0, item.end, true};
+  const Item record = RecordOf(item);
+  const bool isKnown = objects.contains(record.place);
+  if (!record.tag || (!isKnown && depth >= kDeepest)) {
+    Fail(expectedClass, record.tag ? "nested too deep" : "no reference");
+    return {};
+  }
+  return {isKnown ? nullptr : FormOf(ClassOf(record)), record.place, item.end};
+}
+
+// The form may go on to parts of its own, thousands deep. So this function and its two callers are small: the stack counts.
+LYRBaseUnknown* LYRArchive::ReadPart(const Part& part, LYRBaseUnknown* fill) {
+  const size_t open = _state->records.size();
+  LYRBaseUnknown* object = part.form->Unmarshal(*this, fill);
+  _state->records.resize(open);  // a reader that gave up did not end its record
+  return object;
+}
+
+HRESULT LYRArchive::ReadBase(LYRBaseUnknown* fill) {
+  const Part part = _state->FindBase(fill);
+  if (!part.form) return E_FAIL;
+  _state->isBase = true;
+  const bool done = ReadPart(part, fill) != nullptr;
+  _state->at = part.next;
+  return done ? S_OK : _state->Fail(fill->IsA(), "its base part is unreadable");
 }
 
 HRESULT LYRArchive::ReadReference(const char* expectedClass, LYRBaseUnknown_var& out) {
-  State& s = *_state;
   out = nullptr;
-  const State::Item item = s.Next();
-  if (item.tag == kNull) {
-    s.at = item.end;
-    return S_FALSE;
+  const Part part = _state->FindReference(expectedClass);
+  if (part.form) {
+    ++_state->depth;
+    _state->Keep(part.place, ReadPart(part, nullptr));
+    --_state->depth;
   }
-  const State::Item record = s.RecordOf(item);
-  if (!record.tag) return s.Fail(expectedClass, "no reference");
-  if (!s.objects.contains(record.place)) {
-    LYRMarshallableCorba* form = s.FormOf(s.ClassOf(record));
-    if (!form) return E_FAIL;
-    if (s.depth >= kDeepest) return s.Fail(expectedClass, "nested too deep");
-    const size_t open = s.records.size();
-    ++s.depth;
-    LYRBaseUnknown* object = form->Unmarshal(*this, nullptr);
-    --s.depth;
-    s.records.resize(open);
-    s.objects[record.place] = LYRBaseUnknown_var::Adopt(object);
-  }
-  s.at = item.end;
-  const LYRBaseUnknown_var& object = s.objects[record.place];
-  if (!object || !object->IsAKindOf(expectedClass)) return s.Fail(expectedClass, "refers to something else");
+  if (!part.next) return E_FAIL;
+  _state->at = part.next;
+  return part.isNull ? S_FALSE : _state->Answer(part.place, expectedClass, out);
+}
+
+void LYRArchive::State::Keep(size_t place, LYRBaseUnknown* made) { objects[place] = LYRBaseUnknown_var::Adopt(made); }
+
+HRESULT LYRArchive::State::Answer(size_t place, const char* expectedClass, LYRBaseUnknown_var& out) {
+  const LYRBaseUnknown_var& object = objects[place];
+  if (!object || !object->IsAKindOf(expectedClass)) return Fail(expectedClass, "refers to something else");
   out = object;
   return S_OK;
 }

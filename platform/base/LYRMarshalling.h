@@ -52,6 +52,8 @@ class LYRArchive {
 
  private:
   struct State;
+  struct Part;
   int WriteRecord(LYRMarshallableCorba& form, LYRBaseUnknown* object);
+  LYRBaseUnknown* ReadPart(const Part& part, LYRBaseUnknown* fill);
   std::unique_ptr<State> _state;
 };

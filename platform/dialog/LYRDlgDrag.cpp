@@ -14,22 +14,13 @@
 
 namespace {
 
-// The drag in progress; there is one at most.
-struct Drag {
-  LYRWeak<LYRDialog> source, target;
-  LYRHandle<LYRDataObject> data;
-  int allowedEffects = 0, keys = 0, effect = 0;
-  bool ours = false;     // StartDrag has not returned
-  bool inside = false;   // over the program's windows, as far as it has been told
-  bool leaving = false;  // out of a window; another one may follow
-};
+LYRDlgDragState& Current() { return LYRDlgProcess::Get().drag; }
 
-Drag& Current() {
-  static Drag* const drag = new Drag;
-  return *drag;
+void Forget() {
+  const LYRDlgDropOn* dropOn = Current().dropOn;
+  Current() = {};
+  Current().dropOn = dropOn;
 }
-
-const LYRDlgDropOn* dropOn = nullptr;
 
 constexpr std::pair<Qt::DropAction, int> kEffects[] = {{Qt::CopyAction, LYRDropCopy}, {Qt::MoveAction, LYRDropMove}};
 constexpr std::pair<Qt::KeyboardModifier, int> kKeys[] = {
@@ -79,7 +70,7 @@ LYRHandle<LYRDataObject> FromMime(const QMimeData* mime) {
 template <class Notification>
 void Tell(LYRDialog* dialog, const QPoint& position = {}, int effect = 0) {
   if (!dialog) return;
-  const Drag& drag = Current();
+  const LYRDlgDragState& drag = Current();
   Notification notification;
   notification.SetState({drag.source, position.x(), position.y(), drag.allowedEffects, drag.keys, effect});
   dialog->SendNotification(dialog, &notification);
@@ -98,11 +89,11 @@ void LeaveTarget() {
 }
 
 void LeaveProgram() {
-  Drag& drag = Current();
+  LYRDlgDragState& drag = Current();
   if (!drag.inside || !drag.leaving) return;
   drag.inside = false;
   Announce(LYRInteractiveApplication::DRAGLEAVE());
-  if (!drag.ours) drag = {};
+  if (!drag.ours) Forget();
 }
 
 // Targets
@@ -120,7 +111,7 @@ QPoint Inside(LYRDialog* target, QWidget* window, const QPoint& position) {
 }
 
 void Note(const QDropEvent& event) {
-  Drag& drag = Current();
+  LYRDlgDragState& drag = Current();
   drag.keys = FromQt(event.modifiers(), kKeys);
   if (drag.ours) return;
   drag.allowedEffects = FromQt(event.possibleActions(), kEffects);
@@ -128,7 +119,7 @@ void Note(const QDropEvent& event) {
 }
 
 void MoveTo(QWidget* window, const QPoint& position) {
-  Drag& drag = Current();
+  LYRDlgDragState& drag = Current();
   if (!drag.inside) {
     drag.inside = true;
     Announce(LYRInteractiveApplication::DRAGENTER());
@@ -171,7 +162,7 @@ void Drop(QWidget* window, QDropEvent& event) {
   Note(event);
   const LYRListValLYRUnicodeString files = FilesFor(window);
   if (files.Size() == 0) MoveTo(window, position);
-  Drag& drag = Current();
+  LYRDlgDragState& drag = Current();
   const int effect = files.Size() ? LYRDropCopy : drag.effect & drag.allowedEffects;
   event.setDropAction(OneAction(effect));
   event.setAccepted(effect);
@@ -185,7 +176,7 @@ void Drop(QWidget* window, QDropEvent& event) {
   if (target) {
     Tell<LYRDlgDropNotification>(target, Inside(target, window, position), effect);
   }
-  if (!drag.ours) drag = {};
+  if (!drag.ours) Forget();
 }
 
 }  // namespace
@@ -223,9 +214,9 @@ bool LYRDlgDrag::Filter(QWidget* window, QEvent* event) {
 
 void LYRDlgDrag::Begin(LYRDialog* source, const QPoint& position, Qt::KeyboardModifiers keys) {
   LYRApplication::RunEvent([&] {
-    Drag& drag = Current();
+    LYRDlgDragState& drag = Current();
     if (drag.ours) return;
-    drag = {};
+    Forget();
     drag.source = LYRWeak<LYRDialog>(source);
     drag.keys = FromQt(keys, kKeys);
     Tell<LYRDlgDragButtonNotification>(source, position);
@@ -237,6 +228,7 @@ void LYRDlgDrag::Begin(LYRDialog* source, const QPoint& position, Qt::KeyboardMo
 
 static Qt::DropAction Run(QDrag* drag, Qt::DropActions actions) {
   const LYRNestedLoop loop;
+  const LYRDlgDropOn* dropOn = Current().dropOn;
   if (!dropOn) return drag->exec(actions);
   const Qt::DropAction done = dropOn->Play(drag->mimeData(), actions);
   drag->deleteLater();
@@ -244,7 +236,7 @@ static Qt::DropAction Run(QDrag* drag, Qt::DropActions actions) {
 }
 
 void LYRInteractiveApplication::StartDrag(LYRDataObject* data, int allowedEffects) {
-  Drag& drag = Current();
+  LYRDlgDragState& drag = Current();
   if (!data || drag.ours) return;
   drag.ours = true;
   drag.data = data;
@@ -263,7 +255,7 @@ void LYRInteractiveApplication::StartDrag(LYRDataObject* data, int allowedEffect
   source = drag.source.Get();
   if (source && done) Tell<LYRDlgEndDropNotification>(source, {}, done);
   if (source && !done) Tell<LYRDlgCancelDragNotification>(source);
-  drag = {};
+  Forget();
 }
 
 void LYRInteractiveApplication::SetDropEffect(int effect) { Current().effect = effect; }
@@ -275,7 +267,7 @@ LYRDataObject* LYRInteractiveApplication::GetDragDataObject() const { return Cur
 LYRDlgDropOn::LYRDlgDropOn(const LYRDialog* target, int x, int y) : _target(LYRDlgWidget(target)), _position(x, y) {
   dropOn = this;
 }
-LYRDlgDropOn::~LYRDlgDropOn() { dropOn = nullptr; }
+LYRDlgDropOn::~LYRDlgDropOn() { Current().dropOn = nullptr; }
 
 Qt::DropAction LYRDlgDropOn::Play(const QMimeData* data, Qt::DropActions actions) const {
   if (!_target) return Qt::IgnoreAction;

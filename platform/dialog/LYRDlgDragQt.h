@@ -4,9 +4,23 @@
 #include <QPointer>
 #include <QWidget>
 
+#include "LYRDataObject.h"
+
 class LYRDialog;
+class LYRDlgDropOn;
 class QEvent;
 class QMimeData;
+
+// The drag in progress; there is one at most. Part of the state of the process.
+struct LYRDlgDragState {
+  LYRWeak<LYRDialog> source, target;
+  LYRHandle<LYRDataObject> data;
+  int allowedEffects = 0, keys = 0, effect = 0;
+  bool ours = false;     // StartDrag has not returned
+  bool inside = false;   // over the program's windows, as far as it has been told
+  bool leaving = false;  // out of a window; another one may follow
+  const LYRDlgDropOn* dropOn = nullptr;
+};
 
 // Drag and drop: Qt's drag events of the program's windows become notifications of the widgets under the pointer.
 struct LYRDlgDrag {

@@ -49,10 +49,12 @@ struct LYRDialogData {
   Icons icons;
   LYRUnicodeString help, shortHelp, longHelp, longHelpId, powerInputHelp;
   LYRDlgRect rect = {0, 0, -1, -1};  // as asked; from the end of the widget on, the last one
+  bool maximized = false;            // the main window at its end
   LYRDlgPlace place;
   int orientation = 0;  // of the children that nobody placed
 
-  LYRWeak<LYRDialog> contextualMenu;
+  LYRDlgContextualMenu* contextualMenu = nullptr;
+  LYRBaseUnknown_WR contextualMenuLife;
   void* userData = nullptr;
   std::vector<Resource> resources;
 

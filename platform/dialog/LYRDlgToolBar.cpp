@@ -52,7 +52,6 @@ class LYRDlgToolBarFace : public LYRDlgFace {
 
   bool LaysOut() const override { return false; }
   void ShowTitle() override { Bar()->setWindowTitle(PlainTitle()); }
-  void ShowVisibility() override;
   void Insert(LYRDlgFace* child) override;
   void Remove(LYRDlgFace* child) override;
   void ShowChild(LYRDlgFace* child, bool shown) override;
@@ -118,11 +117,6 @@ void LYRDlgToolBarFace::ShowWhetherMovable() {
   Bar()->setMovable(free);
   _close->setVisible(free && Bar()->isFloating());
   if (Bar()->isFloating()) Bar()->adjustSize();
-}
-
-void LYRDlgToolBarFace::ShowVisibility() {
-  LYRDlgFace::ShowVisibility();
-  Flow();
 }
 
 void LYRDlgToolBarFace::Flow() {
