@@ -265,7 +265,7 @@ LYRDataObject* LYRInteractiveApplication::GetDragDataObject() const { return Cur
 // Tests
 
 LYRDlgDropOn::LYRDlgDropOn(const LYRDialog* target, int x, int y) : _target(LYRDlgWidget(target)), _position(x, y) {
-  dropOn = this;
+  Current().dropOn = this;
 }
 LYRDlgDropOn::~LYRDlgDropOn() { Current().dropOn = nullptr; }
 
