@@ -80,4 +80,10 @@ void LYRCommandLoop::SetTimeOut(int milliseconds) {
   }
 }
 
-void LYRCommandLoop::Reset() { delete std::exchange(Pump::instance, nullptr); }
+void LYRCommandLoop::Reset() {
+  if (!Pump::instance) return;
+  Pump::instance->idle.stop();
+  Pump::instance->timeOut.stop();
+  QCoreApplication::removePostedEvents(Pump::instance);
+  Pump::instance->turnPosted = false;
+}

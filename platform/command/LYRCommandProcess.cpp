@@ -116,6 +116,8 @@ void LYRCommandProcess::WakeTurn() {
 
 void LYRCommandProcess::OnTurn() {
   // Inside an event only when somebody runs a loop without LYRNestedLoop. The end of the event asks again.
-  if (turnDue && loops.back().events == 0) Turn();
+  if (loops.back().events > 0) return;
+  if (turnDue) Turn();
+  if (turnDue) LYRCommandLoop::PostTurn();
   ScheduleCalls();
 }

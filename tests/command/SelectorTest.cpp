@@ -162,6 +162,58 @@ TEST_F(SelectorTest, ASelectorPutOnTopSuspendsTheCommandBelow) {
   LYRCommandDeletion(window);
 }
 
+// Decides for itself: a command below it runs when it is activated above.
+class FamilySelector : public LYRCommandSelector {
+  LYR_CLASS(FamilySelector)
+ public:
+  using LYRCommandSelector::LYRCommandSelector;
+  int SelectorReceiveNotification(LYRCommand* sender, LYRNotification* n) override {
+    const auto* standard = LYRSysDynamicCast<LYRCommandStandardMsg>(n);
+    if (standard && standard->GetCode() <= LYRCommandTakeOver) {
+      current = sender;
+      RequestStatusChange(standard->GetCode());
+    } else if (standard && standard->GetCode() == LYRNotifyActivateCode) {
+      SendNotification(current, new LYRNotifyActivate);
+    }
+    return 1;
+  }
+  LYRCommand* current = nullptr;
+};
+LYR_DEFINE_CLASS(FamilySelector, LYRCommandSelector)
+
+TEST_F(SelectorTest, ADerivedSelectorMayDecideOtherwise) {
+  Start("line", LYRCommandExclusive);
+  FamilySelector* const family = new FamilySelector(selector, "family");
+  EXPECT_EQ(After([&] { new LoggedCommand("member", LYRCommandShared, family); }), "line Desactivate, member Activate");
+  EXPECT_EQ(selector->GetActivatedCommand(), family);
+  EXPECT_EQ(family->GetActivatedCommand(), family->current);
+  EXPECT_EQ(After([&] { LYRCommandDeletion(family); }), "member Desactivate, member Cancel, member Delete, line Activate");
+}
+
+class FailsInConstructor : public LoggedCommand {
+ public:
+  FailsInConstructor() : LoggedCommand("failed", LYRCommandExclusive) { throw 1; }
+};
+
+TEST_F(SelectorTest, HoweverACommandEndsNothingOfItStaysBehind) {
+  const struct {
+    const char* way;
+    std::function<void()> end;
+    const char* expected;
+  } cases[] = {
+      {"its constructor throws", [] { EXPECT_THROW(new FailsInConstructor, int); }, ""},
+      {"on the stack", [] { LoggedCommand("local", LYRCommandExclusive); }, ""},
+      {"its last reference", [] { LYRNew<LoggedCommand>("counted", LYRCommandExclusive); }, "counted Delete"},
+      {"withdrawn", [] { (new LoggedCommand("withdrawn", LYRCommandExclusive))->LogicalDeath(); }, "withdrawn Delete"},
+      {"the one that runs", [this] { selector->GetActivatedCommand()->Release(); }, "runs Delete"},
+  };
+  Start("runs", LYRCommandExclusive);
+  for (const auto& c : cases) {
+    EXPECT_EQ(After(c.end), c.expected) << c.way;
+  }
+  EXPECT_EQ(selector->GetActivatedCommand(), nullptr);
+}
+
 TEST_F(SelectorTest, KnowsWhoWasActiveAndStoppedLast) {
   LoggedCommand* const line = Start("line", LYRCommandShared);
   LoggedCommand* const help = Start("help", LYRCommandShared);
