@@ -123,7 +123,7 @@ void LYRDlgMainFace::ArrangeDocuments(Arrangement arrangement) {
   for (LYRDlgDocumentWindowFace* document : VisibleDocuments()) {
     (document->SubWindow()->isMinimized() ? minimized : normal).push_back(document);
   }
-  const QSize icon = minimized.empty() ? QSize() : minimized.front()->SubWindow()->size();
+  const QSize icon = minimized.empty() ? QSize(0, 0) : minimized.front()->SubWindow()->size();
   const QSize area = _mdiArea->viewport()->size() - QSize(0, icon.height());
   const int columns = icon.isEmpty() ? 1 : std::max(1, area.width() / icon.width());
   for (int i = 0; i < int(minimized.size()); ++i) {

@@ -4,9 +4,14 @@
 #include "LYRFiles.h"
 #include "LYRQtText.h"
 
-// The name in the icon theme, or the name itself when the catalog does not know it.
+// The name in the icon theme, or the name itself when the catalog does not know it. A name without a value is a blank.
 static QIcon FromTheme(const LYRString& name) {
   const QString theme = LYRToQt(LYRRscCatalog::BuildResource("Icons", name, name));
+  if (theme.isEmpty() && !name.IsEmpty()) {
+    QPixmap blank(22, 22);
+    blank.fill(Qt::transparent);
+    return blank;
+  }
   return QIcon::hasThemeIcon(theme) ? QIcon::fromTheme(theme) : QIcon();
 }
 

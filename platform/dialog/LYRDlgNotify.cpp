@@ -1,7 +1,7 @@
 #include "LYRDlgNotify.h"
 
 #include <cstdio>
-#include <QAbstractButton>
+#include <QDialogButtonBox>
 #include <QGuiApplication>
 #include <QKeyEvent>
 #include <QMessageBox>
@@ -34,12 +34,9 @@ std::vector<Button> ButtonsOf(LYRDlgStyle style) {
 
 class MessageFace;
 
-// Nothing hides it but the program, or the end of its loop when it is shown blocked.
 class MessageBox : public QMessageBox {
  public:
   MessageFace* face = nullptr;
-  void done(int result) override;
-  void Leave() { QMessageBox::done(0); }
 
  protected:
   void keyPressEvent(QKeyEvent* event) override;
@@ -54,6 +51,10 @@ class MessageFace : public LYRDlgWindowFace {
     const bool warning = style & (LYRDlgWarning | 0x2000000);
     Box()->setIcon(style & LYRDlgError ? QMessageBox::Critical : warning ? QMessageBox::Warning : QMessageBox::Information);
     for (const Button& button : _buttons) Box()->addButton(button.standard)->setObjectName(button.name);
+    Box()->findChild<QDialogButtonBox*>()->disconnect(Box());  // Qt would hide the box at each click
+    for (int i = 0; i < Last(); ++i) {
+      connect(Box()->button(_buttons[size_t(i)].standard), &QPushButton::clicked, this, [this, i] { Pressed(i + 1); });
+    }
   }
 
   MessageBox* Box() const { return static_cast<MessageBox*>(Widget()); }
@@ -73,21 +74,14 @@ class MessageFace : public LYRDlgWindowFace {
     return alive ? _answer : 0;
   }
 
-  // From 1; the window is closed like the last one is pressed, but says so.
+  // Positions count from 1.
   void Pressed(int position) {
     _answer = position;
     if (_blocked) {
-      Box()->Leave();
+      Box()->hide();  // ends its loop
     } else {
       Send(_buttons[size_t(position) - 1].notification());
     }
-  }
-
-  int PositionOf(QAbstractButton* button) const {
-    for (int i = 0; i < Last(); ++i) {
-      if (Box()->button(_buttons[size_t(i)].standard) == button) return i + 1;
-    }
-    return Last();
   }
 
   void CloseWanted() override { _blocked ? Pressed(Last()) : LYRDlgWindowFace::CloseWanted(); }
@@ -112,8 +106,6 @@ class MessageFace : public LYRDlgWindowFace {
   int _answer = 0;
   bool _blocked = false;
 };
-
-void MessageBox::done(int) { face->Pressed(face->PositionOf(clickedButton())); }
 
 void MessageBox::keyPressEvent(QKeyEvent* event) {
   event->key() == Qt::Key_Escape ? face->CloseWanted() : QMessageBox::keyPressEvent(event);

@@ -100,25 +100,28 @@ void LYRDlgWindowFace::ShowSize() {
 
 void LYRDlgWindowFace::Complete() {
   LYRDlgFace::Complete();
-  TellRect();
+  SendRect();
 }
 
 void LYRDlgWindowFace::TellRect() {
-  if (_tellingRect) return;
-  _tellingRect = true;
+  if (std::exchange(_tellingRect, true)) return;
   const auto tell = [this] {
     _tellingRect = false;
-    Handle([this](LYRDialog* dialog) {
-      const LYRDlgRect before = std::exchange(_told, Rect());
-      const LYRWeak<LYRDialog> alive(dialog);
-      const bool first = before.width < 0;
-      const bool moved = !first && (before.x != _told.x || before.y != _told.y);
-      const bool sized = before.width != _told.width || before.height != _told.height;
-      if (sized) dialog->SendNotification(dialog, LYRDlgWindow::GetWindSizeNotification());
-      if (moved && alive) dialog->SendNotification(dialog, LYRDlgWindow::GetWindMoveNotification());
-    });
+    SendRect();
   };
   QMetaObject::invokeMethod(this, tell, Qt::QueuedConnection);
+}
+
+void LYRDlgWindowFace::SendRect() {
+  Handle([this](LYRDialog* dialog) {
+    const LYRDlgRect before = std::exchange(_told, Rect());
+    const LYRWeak<LYRDialog> alive(dialog);
+    const bool first = before.width < 0;
+    const bool moved = !first && (before.x != _told.x || before.y != _told.y);
+    const bool sized = before.width != _told.width || before.height != _told.height;
+    if (sized) dialog->SendNotification(dialog, LYRDlgWindow::GetWindSizeNotification());
+    if (moved && alive) dialog->SendNotification(dialog, LYRDlgWindow::GetWindMoveNotification());
+  });
 }
 
 // The user

@@ -29,6 +29,7 @@ class LYRDlgWindowFace : public LYRDlgFace {
 
  private:
   void LookForTitles();
+  void SendRect();
 
   LYRDlgRect _told = {0, 0, -1, -1};
   bool _tellingRect = false;

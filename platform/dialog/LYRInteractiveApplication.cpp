@@ -4,6 +4,7 @@
 #include <QApplication>
 #include <QIcon>
 #include <QSessionManager>
+#include <QStandardPaths>
 #include <QStyle>
 #include <QToolTip>
 
@@ -148,6 +149,11 @@ int LYRInteractiveApplication::RunApplication() {
 }
 
 void LYRInteractiveApplication::BuildApplicationEnvironment() {
+  // Without a desktop Qt looks for themes in the program only.
+  QStringList folders = QIcon::themeSearchPaths();
+  folders += QStandardPaths::locateAll(QStandardPaths::GenericDataLocation, "icons", QStandardPaths::LocateDirectory);
+  folders.removeDuplicates();
+  QIcon::setThemeSearchPaths(folders);
   if (QIcon::themeName().isEmpty() || QIcon::themeName() == "hicolor") QIcon::setThemeName("breeze");  // no desktop chose one
   QIcon::setFallbackThemeName("breeze");
 }

@@ -25,7 +25,7 @@ bool IsDesktopEntry(const QString& path) {
 }  // namespace
 
 int LYRShellOpen(const LYRUnicodeString& fileOrAddress) {
-  const QString text = LYRToQt(fileOrAddress.Strip());
+  const QString text = LYRToQt(fileOrAddress);
   const QUrl address(text);
   if (address.scheme() == "http" || address.scheme() == "https") return Open(address);
 
