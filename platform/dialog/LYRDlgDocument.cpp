@@ -60,7 +60,6 @@ LYRDlgMainFace::LYRDlgMainFace(LYRDlgDocument* dialog)
   });
   Window()->setCentralWidget(_middle);
   Window()->setContextMenuPolicy(Qt::NoContextMenu);
-  Window()->setAcceptDrops(true);
   toolBarPlaces = std::make_unique<LYRDlgToolBarPlaces>(Window());
 }
 

@@ -20,6 +20,11 @@ class LYRDlgSelectorList : public LYRDialog {
 
   LYR_SENDS(ListSelect)
   LYR_SENDS(ListActivate)
+
+ protected:
+  struct WithColumns {};
+  LYRDlgSelectorList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style,
+                     WithColumns);  // the derived class gives the rest
 };
 
 // With columns.

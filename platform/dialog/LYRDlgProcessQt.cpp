@@ -75,6 +75,7 @@ void LYRDlgProcess::Reset() {
   ForgetPictures();
   SetBusy(false);
   toolBarContexts = {};
+  drag = {};
   logo = background = dialogBitmap = LYRString();
   helpButtons = false;
 }

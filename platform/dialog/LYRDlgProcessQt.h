@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "LYRDlgDocument.h"
+#include "LYRDlgDragQt.h"
 #include "LYRDlgFaceQt.h"
 #include "LYRDlgToolBarPlacesQt.h"
 #include "LYRNotifier.h"
@@ -35,6 +36,8 @@ struct LYRDlgProcess {
   bool helpButtons = false;  // boxes made from now on have the "?" button
   bool busyCursor = false;
   void SetBusy(bool busy);  // the cursors of Qt stack, this one does not
+
+  LYRDlgDragState drag;
 
   // Qt objects of widgets that ended inside a nested loop, but whose events may still run below it.
   struct Grave {

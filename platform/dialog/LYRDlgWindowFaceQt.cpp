@@ -5,6 +5,7 @@
 #include <QScreen>
 
 #include "LYRDlgDecorator.h"
+#include "LYRDlgPointerQt.h"
 #include "LYRDlgProcessQt.h"
 #include "LYRQtText.h"
 
@@ -14,6 +15,7 @@ void LYRDlgWindowFace::Join(LYRDlgFace*) {
   QWidget* above = parent ? LYRDlgWidget(parent)->window() : nullptr;
   if (above != Widget()->parentWidget()) Widget()->setParent(above, Widget()->windowFlags());
   Widget()->installEventFilter(this);
+  LYRDlgWatchPointer(Widget());
 }
 
 void LYRDlgWindowFace::Leave(LYRDlgFace*) {
