@@ -148,7 +148,7 @@ void LYRCommandProcess::StopListening(LYRCallback id) {
   if (found == listenings.end()) return;
   for (auto [list, key] : {std::pair(&listenedTo, found->second.sender), std::pair(&listensBy, found->second.who)}) {
     const auto ids = list->find(key);
-    std::erase(ids->second, id);
+    ids->second.erase(std::lower_bound(ids->second.begin(), ids->second.end(), id));
     if (ids->second.empty()) list->erase(ids);
   }
   listenings.erase(found);
