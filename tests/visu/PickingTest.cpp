@@ -77,6 +77,11 @@ TEST_F(ViewerTest, ThePointerPreselectsWhatItMovesTo) {
   Move(At(-20, 0));
   EXPECT_EQ(father->Take(), "LYRPreactivate");
   EXPECT_FALSE(father->path);
+  Move(At(8, 8));
+  QEvent leave(QEvent::Leave);
+  for (int i = 0; i < 2; ++i) QCoreApplication::sendEvent(Area(), &leave);
+  EXPECT_EQ(father->Take(), "LYRPreactivate");
+  EXPECT_FALSE(father->path);
 }
 
 TEST_F(ViewerTest, AClickGoesThroughWhatIsFurtive) {
