@@ -17,6 +17,8 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   void SetSortProperty(const char* property);  // "Title" unless set
   const LYRUnicodeString& GetViewErrorsMsg() const;
   void SetViewErrorsMsg(const LYRUnicodeString& text);  // shown while there are no elements
+  const LYRString& GetComponentState() const;
+  void SetComponentState(const LYRString& state);
 
   // As a collection.
   LYRBaseUnknown_var GetAt(int index) const;  // from 0
@@ -33,12 +35,17 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
 
  protected:
   ~LYRAfrModelRoot() override;
+  void TakeOut(LYRAfrModelBase* child) override;
   virtual void ItemsChanged();  // after elements came or went
 
  private:
-  LYRList<LYRHandle<LYRAfrModelBase>> _items;
+  typedef LYRHandle<LYRAfrModelBase> Element;
+  void Arrange();
+  void Leave(LYRAfrModelBase* element);
+
+  LYRList<Element> _items, _shown;  // in the order of appending; as they show
   LYRUnicodeString _title, _errorsMsg;
-  LYRString _sortProperty = "Title";
+  LYRString _componentState, _sortProperty = "Title";
   int _sorted = 0;
 };
 

@@ -31,6 +31,9 @@ class LYRCAfrList : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrList)
  public:
   LYR_EVENT(SelectionChanged)
+  void SetName(const LYRString& name) override;
+  int GetRegisterFlag() const;
+  void SetRegisterFlag(int on);
   void BeginAdding();
   void EndAdding(bool refresh);
   LYRListValLYRBaseUnknown_var GetSelectedElements() const;                // in the order of the list
@@ -43,9 +46,9 @@ class LYRCAfrList : public LYRAfrModelRoot {
   void ItemsChanged() override;
 
  private:
-  friend struct LYRCAfrListMembers;
+  friend struct LYRCAfrListSYPMembers;
   int _expanded = 1, _drag = 0, _drop = 0, _scrollable = 1, _thumbnails = 7, _register = 0;
-  int _adding = 0;
+  bool _adding = false;
   LYRListValLYRBaseUnknown_var _selected;
 };
 

@@ -10,10 +10,12 @@ class LYRSYPTemplateData : public LYRBaseUnknown {  // what Generate made for on
  public:
   LYRBaseUnknown* FindFromName(const LYRUnicodeString& name) const;  // the element with that syp:name, or null; no reference
 
+  void SetRoot(const LYRBaseUnknown_var& root);  // from now on held weakly: it may hold this object
+
  private:
   friend struct LYRSYPGeneration;
   std::map<LYRUnicodeString, LYRBaseUnknown_var> _elements;
-  LYRWeak<LYRBaseUnknown> _root;  // the root may hold this object
+  LYRWeak<LYRBaseUnknown> _root;
   LYRUnicodeString _rootName;
 };
 
@@ -28,14 +30,11 @@ class LYRSYPStyleProcessor : public LYRBaseUnknown {
   int IsTemplateSupported(const LYRString& targetClass, const LYRUnicodeString& templateName,
                           const LYRUnicodeString& variation = "");
   // The root object; empty on failure. Without a name, the model's LYRISYPTemplate tells name and variation. At the end the
-  // model receives the root.
+  // model receives the root. Without a model: the template of that name whatever its target, as an include wants it.
   LYRBaseUnknown_var Generate(LYRBaseUnknown* model, const LYRUnicodeString& templateName = "");
   static LYRUnicodeString GetNamespace();  // for who writes such files
 
- protected:
-  ~LYRSYPStyleProcessor() override;
-
  private:
-  std::unique_ptr<LYRSYPTemplates> _templates;
+  std::shared_ptr<LYRSYPTemplates> _templates;  // kept by a generation under way, too
 };
 LYRSYPStyleProcessor* GetCAfrStyleProcessor();  // the one that everybody shares; the profiles have their own
