@@ -2,6 +2,7 @@
 
 #include "LYRAfrModelView.h"
 #include "LYRCatalogs.h"
+#include "LYRComponentEvents.h"
 #include "LYRSYPCollections.h"
 #include "LYRSYPMembers.h"
 #include "LYRSYPStyleProcessor.h"
@@ -31,6 +32,7 @@ LYRAfrModelBase::LYRAfrModelBase(const LYRAfrModelBase& other)
       _tooltip(other._tooltip) {}
 
 LYRAfrModelBase::~LYRAfrModelBase() {
+  LYRAfrModelBase::GenericRepDeletion();
   for (LYRAfrModelBase* child = _firstChild; child;) {
     LYRAfrModelBase* next = child->GetNextElement();
     child->SetNextElement(nullptr);
@@ -132,9 +134,27 @@ LYRAfrModelBaseData* LYRAfrModelBase::GetModelData() {
 }
 
 LYRAfrModelView* LYRAfrModelBase::GetModelView() { return _data ? _data->_view.Get() : nullptr; }
-LYRCommand* LYRAfrModelBase::GenericRepCreation(LYRCommand* /*parentView*/) { return GetModelView(); }
-void LYRAfrModelBase::GenericRepDeletion() {}
-void LYRAfrModelBase::RefreshView() {}
+
+LYRCommand* LYRAfrModelBase::GenericRepCreation(LYRCommand* parentView) {
+  if (LYRAfrModelView* present = GetModelView()) return present;
+  LYRAfrModelView* view = LYRMakeView(this);
+  if (!view) return nullptr;
+  view->SetElement(this);
+  view->InitWidget(parentView, _name);
+  view->Refresh();
+  return view;
+}
+
+void LYRAfrModelBase::GenericRepDeletion() {
+  LYRAfrModelView* view = GetModelView();
+  if (!view) return;
+  view->DestroyWidget();
+  view->RequestDelayedDestruction();
+}
+
+void LYRAfrModelBase::RefreshView() {
+  if (LYRAfrModelView* view = GetModelView()) view->Refresh();
+}
 
 void LYRAfrModelBase::SetTemplateName(const LYRUnicodeString& name) { GetModelData()->_templateName = name; }
 const LYRUnicodeString& LYRAfrModelBase::GetTemplateName() { return GetModelData()->_templateName; }
@@ -153,5 +173,6 @@ void LYRAfrModelBaseData::RemoveElementFromMap(LYRAfrModelBase* element) { _map.
 void LYRAfrModelBaseData::ClearMap() { _map.clear(); }
 const LYRUnicodeString& LYRAfrModelBaseData::GetTag() const { return _tag; }
 void LYRAfrModelBaseData::SetTag(const LYRUnicodeString& tag) { _tag = tag; }
+void LYRAfrModelBaseData::SetView(LYRAfrModelView* view) { _view = view; }
 LYRSYPTemplateData* LYRAfrModelBaseData::GetTemplateData() const { return _templateData.Get(); }
 void LYRAfrModelBaseData::SetTemplateData(LYRSYPTemplateData* data) { _templateData = data; }

@@ -83,6 +83,7 @@ class LYRAfrModelBaseData {  // what only few elements need
   void ClearMap();
   const LYRUnicodeString& GetTag() const;  // the menu file that an element came from
   void SetTag(const LYRUnicodeString& tag);
+  void SetView(LYRAfrModelView* view);
   LYRSYPTemplateData* GetTemplateData() const;  // of the template whose root the element is, or null
   void SetTemplateData(LYRSYPTemplateData* data);
 

@@ -160,3 +160,7 @@ const LYRUnicodeString& LYRAfrListItem::GetDisplay() const { return _display; }
 void LYRAfrListItem::SetDisplay(const LYRUnicodeString& text) { LYRSYP::Change(this, _display, text, "Display"); }
 const unsigned char& LYRAfrListItem::GetSelectedFlag() const { return _selected; }
 void LYRAfrListItem::SetSelectedFlag(const unsigned char& selected) { LYRSYP::Change(this, _selected, selected, "SelectedFlag"); }
+LYRSYPDataBlock* LYRAfrListItem::GetData() {
+  if (!_data) _data = LYRNew<LYRSYPDataBlock>();
+  return _data.Get();
+}

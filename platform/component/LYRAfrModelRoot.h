@@ -2,6 +2,8 @@
 #include "LYRAfrModelBase.h"
 #include "LYRSYPCollections.h"
 
+class LYRSYPDataBlock;
+
 // Root of a component; a LYRISYPCollection of its elements. One element may stand in several roots, so a root keeps references
 // of its own: walk it with GetItems. Parent and next element are those of the root that took the element last.
 class LYRAfrModelRoot : public LYRAfrModelBase {
@@ -56,8 +58,10 @@ class LYRAfrListItem : public LYRAfrModelBase {  // members also "Display", "Sel
   void SetDisplay(const LYRUnicodeString& text);
   const unsigned char& GetSelectedFlag() const;
   void SetSelectedFlag(const unsigned char& selected);
+  LYRSYPDataBlock* GetData();  // whatever else a row shows
 
  private:
   LYRUnicodeString _display;
   unsigned char _selected = 0;
+  LYRHandle<LYRSYPDataBlock> _data;
 };

@@ -1,6 +1,7 @@
 #include "LYRAfrPathComponent.h"
 
 #include "LYRCAfrComponentServices.h"
+#include "LYRComponentState.h"
 #include "LYRSYPValues.h"
 
 LYRAfrPathComponent::LYRAfrPathComponent(const LYRUnicodeString& file, const LYRUnicodeString& templateName,
@@ -12,6 +13,7 @@ LYRHandle<LYRICAfrComponent> LYRAfrPathComponent::GetCAfrComponent() const {
   if (component || _templateName.IsEmpty()) return component;
   component = LYRCAfrComponentServices::LYRCAfrInstantiateComponent(_file, _templateName, _name);
   const auto controller = LYRBaseUnknown_var::Adopt(LYRCreateExternalObject(_controller, "", nullptr));
+  if (component) LYRComponentState::Get().components[_name].endsWithWindow = _option != "NoAutoDeletion";
   if (component && controller) component->RegisterController(LYRICAfrComponentController_var(controller).Get());
   return component;
 }

@@ -45,7 +45,8 @@ Component LYRCAfrComponentServices::LYRCAfrInstantiateComponent(const LYRUnicode
                                                                 const LYRUnicodeString& templateName,
                                                                 const LYRUnicodeString& name) {
   GetCAfrStyleProcessor()->AddResources(file, 0);
-  const Component component = GetCAfrStyleProcessor()->Generate(nullptr, templateName);
+  LYRHandle<LYRSYPTemplateData> named;
+  const Component component = GetCAfrStyleProcessor()->Make(templateName, named);
   if (!component || FAILED(Register(component.Get(), name, true))) return nullptr;
   if (component->GetName().IsEmpty()) component->SetName(name);
   return component;
@@ -107,7 +108,8 @@ HRESULT LYRCAfrComponentServices::IncludeElementsByDeclarative(LYRICAfrComponent
   auto* parent = into ? LYRSysDynamicCast<LYRAfrModelBase>(into->GetImpl(0)) : nullptr;
   if (!LYR_CHECK(parent)) return E_FAIL;
   GetCAfrStyleProcessor()->AddResources(file, LYRFileAccess(file) == 0);
-  const LYRBaseUnknown_var root = GetCAfrStyleProcessor()->Generate(nullptr, templateName);
+  LYRHandle<LYRSYPTemplateData> named;
+  const LYRBaseUnknown_var root = GetCAfrStyleProcessor()->Make(templateName, named);
   if (!root) return E_FAIL;
 
   LYRListValLYRBaseUnknown_var elements;

@@ -31,6 +31,7 @@ LYR_MEMBERS(LYRCAfrList, LYRAfrModelRoot) {
   Field("DropFlag", &LYRCAfrList::_drop);
   Field("ScrollableFlag", &LYRCAfrList::_scrollable);
   Field("ThumbnailsMode", &LYRCAfrList::_thumbnails);
+  Property("Columns", &LYRCAfrList::GetColumns, &LYRCAfrList::SetColumns);
   Property("RegisterFlag", &LYRCAfrList::GetRegisterFlag, &LYRCAfrList::SetRegisterFlag);
   Event("SelectionChanged", &LYRCAfrList::SelectionChanged);
 }
@@ -45,6 +46,9 @@ const LYRString& LYRCAfrWindow::GetDialogButtons() const { return _buttons; }
 void LYRCAfrWindow::SetDialogButtons(const LYRString& buttons) { LYRSYP::Change(this, _buttons, buttons, "DialogButtons"); }
 int LYRCAfrWindow::GetMinimizeFlag() const { return _minimized; }
 void LYRCAfrWindow::SetMinimizeFlag(int minimized) { LYRSYP::Change(this, _minimized, minimized, "MinimizeFlag"); }
+
+const LYRUnicodeString& LYRCAfrList::GetColumns() const { return _columns; }
+void LYRCAfrList::SetColumns(const LYRUnicodeString& properties) { LYRSYP::Change(this, _columns, properties, "Columns"); }
 
 void LYRCAfrList::BeginAdding() { _adding = true; }
 void LYRCAfrList::EndAdding(bool refresh) {
@@ -124,7 +128,10 @@ class LYRCAfrListFace : public LYRICAfrList {
   void AddItem(const LYRString& key, LYRAfrPropertyBundle* properties) override {
     const auto item = LYRNew<LYRAfrListItem>();
     item->SetName(key);
-    if (properties) properties->FillProperties(item.Get());
+    if (properties) {
+      properties->FillProperties(item.Get());
+      properties->FillProperties(item->GetData());
+    }
     List()->BeginAdding();
     List()->Append(item.Get());
   }

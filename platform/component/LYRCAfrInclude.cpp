@@ -46,5 +46,6 @@ LYRBaseUnknown_var LYRCAfrInclude::GetContent() {
   if (_condition == "0") return nullptr;
   if (_templateName.IsEmpty()) return _inside;
   if (!_file.IsEmpty()) GetCAfrStyleProcessor()->AddResources(_file, 0);
-  return GetCAfrStyleProcessor()->Generate(nullptr, _templateName);
+  LYRHandle<LYRSYPTemplateData> named;
+  return GetCAfrStyleProcessor()->Make(_templateName, named);
 }

@@ -1,5 +1,6 @@
 #include "LYRComponentState.h"
 
+#include "LYRCAfrComponentServices.h"
 #include "LYRSYP.h"
 
 LYRComponentState& LYRComponentState::Get() {
@@ -9,6 +10,14 @@ LYRComponentState& LYRComponentState::Get() {
 
 void LYRComponentState::ReplaceVariable(LYRUnicodeString& text) const {
   if (const auto found = variables.find(text); found != variables.end()) text = found->second;
+}
+
+void LYRComponentState::WindowClosed(const LYRBaseUnknown_var& component) {
+  for (const auto& [name, known] : components) {
+    if (!known.endsWithWindow || known.object.Get() != component.Get()) continue;
+    LYRCAfrComponentServices::LYRCAfrDeleteComponent(LYRUnicodeString(name));
+    return;
+  }
 }
 
 void LYRResetComponents() {

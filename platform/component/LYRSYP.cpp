@@ -11,7 +11,8 @@
 
 LYR_DEFINE_CLASS(LYRSYPEventArgs, LYRNotification)
 LYR_DEFINE_CLASS(LYRSYPDataBlock, LYRISYPIntrospectable)
-LYR_ADAPTER(LYRISYPIntrospectable, LYRSYPDataBlock)
+LYR_ADAPTER(LYRISYPIntrospectable, LYRSYPDataBlock)  // before its members: it answers by itself
+LYR_MEMBERS(LYRSYPDataBlock, LYRBaseUnknown) { Creator(); }
 
 LYRSYPEventArgs::LYRSYPEventArgs(LYRBaseUnknown* origin) : _origin(origin) {}
 LYRBaseUnknown* LYRSYPEventArgs::GetOrigin() const { return _origin.Get(); }
@@ -30,7 +31,10 @@ struct Target {
     }
   }
   const LYRSYPMember* Find(const char* name) const { return table && name ? table->GetMember(name) : nullptr; }
-  LYRISYPIntrospectable_var Own() const { return table ? nullptr : object; }  // of those that answer by themselves
+  LYRISYPIntrospectable_var Own() const {  // of those that answer by themselves
+    const LYRISYPIntrospectable_var face = object;
+    return table && face.Get() != object ? nullptr : face;
+  }
 
   LYRBaseUnknown* object = nullptr;
   const LYRSYPMetaClassBuilder* table = nullptr;
@@ -106,8 +110,7 @@ LYRCallbackEvent LYRSYP::ModifiedEvent(const char* property) {
 }
 
 LYRCallbackEvent LYRSYP::GetEvent(LYRBaseUnknown* object, const char* name) {
-  const LYRSYPMember* member = Target(object).Find(name);
-  if (member) return member->event;
+  if (const LYRSYPMember* member = Target(object).Find(name)) return member->event;
   return LYRSysDynamicCast<LYRSYPDataBlock>(object)
              ? LYRRegistry::AddEvent((std::string("LYRSYPDataBlock") + name + "Evt").c_str())
              : nullptr;

@@ -203,25 +203,36 @@ int LYRSYPStyleProcessor::IsTemplateSupported(const LYRString& targetClass, cons
   return _templates->Find(templateName, variation, targetClass.CastToCharPtr()) != nullptr;
 }
 
-LYRBaseUnknown_var LYRSYPStyleProcessor::Generate(LYRBaseUnknown* model, const LYRUnicodeString& templateName) {
-  const LYRISYPTemplate_var wish = model;
-  const bool named = !templateName.IsEmpty();
-  if (!named && !wish) return nullptr;
+LYRBaseUnknown_var LYRSYPStyleProcessor::Make(const LYRUnicodeString& name, const LYRUnicodeString& variation, const char* target,
+                                              LYRHandle<LYRSYPTemplateData>& data) {
   const std::shared_ptr<LYRSYPTemplates> templates = _templates;
-  const LYRSYPTemplates::Template* found = templates->Find(named ? templateName : wish->GetTemplateName(),
-                                                           named ? "" : wish->GetVariationName(), model ? model->IsA() : nullptr);
+  const LYRSYPTemplates::Template* found = templates->Find(name, variation, target);
   if (!found || found->isActive) return nullptr;  // a template that includes itself would never end
-
   const LYRScopedValue active(found->isActive, true);
   LYRSYPGeneration generation{found->prefix};
   const LYRBaseUnknown_var root = generation.Make(found->root);
   if (!root) return nullptr;
-  generation.data->SetRoot(root);
-  if (auto* element = LYRSysDynamicCast<LYRAfrModelBase>(root.Get())) {
-    element->GetModelData()->SetTemplateData(generation.data.Get());
-  }
+  data = generation.data;
+  data->SetRoot(root);
+  if (auto* element = LYRSysDynamicCast<LYRAfrModelBase>(root.Get())) element->GetModelData()->SetTemplateData(data.Get());
+  return root;
+}
+
+LYRBaseUnknown_var LYRSYPStyleProcessor::Make(const LYRUnicodeString& templateName, LYRHandle<LYRSYPTemplateData>& data) {
+  return Make(templateName, "", nullptr, data);
+}
+
+LYRBaseUnknown_var LYRSYPStyleProcessor::Generate(LYRBaseUnknown* model, const LYRUnicodeString& templateName) {
+  if (!LYR_CHECK(model)) return nullptr;
+  const LYRISYPTemplate_var wish = model;
+  const bool named = !templateName.IsEmpty();
+  if (!named && !wish) return nullptr;
+  LYRHandle<LYRSYPTemplateData> data;
+  const LYRBaseUnknown_var root =
+      Make(named ? templateName : wish->GetTemplateName(), named ? "" : wish->GetVariationName(), model->IsA(), data);
+  if (!root) return nullptr;
   if (wish) {
-    wish->SetTemplatedView(root, generation.data.Get());
+    wish->SetTemplatedView(root, data.Get());
   } else if (const LYRISYPPresenter_var presenter = model) {
     presenter->SetChild(root);
   }

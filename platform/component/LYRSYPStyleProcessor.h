@@ -30,11 +30,16 @@ class LYRSYPStyleProcessor : public LYRBaseUnknown {
   int IsTemplateSupported(const LYRString& targetClass, const LYRUnicodeString& templateName,
                           const LYRUnicodeString& variation = "");
   // The root object; empty on failure. Without a name, the model's LYRISYPTemplate tells name and variation. At the end the
-  // model receives the root. Without a model: the template of that name whatever its target, as an include wants it.
+  // model receives the root.
   LYRBaseUnknown_var Generate(LYRBaseUnknown* model, const LYRUnicodeString& templateName = "");
+  // What the template of that name makes, whatever its target, and its named elements.
+  LYRBaseUnknown_var Make(const LYRUnicodeString& templateName, LYRHandle<LYRSYPTemplateData>& data);
   static LYRUnicodeString GetNamespace();  // for who writes such files
 
  private:
+  LYRBaseUnknown_var Make(const LYRUnicodeString& name, const LYRUnicodeString& variation, const char* target,
+                          LYRHandle<LYRSYPTemplateData>& data);
+
   std::shared_ptr<LYRSYPTemplates> _templates;  // kept by a generation under way, too
 };
 LYRSYPStyleProcessor* GetCAfrStyleProcessor();  // the one that everybody shares; the profiles have their own
