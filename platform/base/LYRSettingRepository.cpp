@@ -13,6 +13,7 @@
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
 #include "LYRHandle.h"
+#include "LYRMarshalling.h"
 #include "LYRQtText.h"
 #include "LYRReset.h"
 
@@ -275,6 +276,25 @@ LYR_SETTING_TYPE(double)
 LYR_SETTING_TYPE(LYRString)
 LYR_SETTING_TYPE(LYRUnicodeString)
 #undef LYR_SETTING_TYPE
+
+// An object is kept as { class name: bytes of its archive }.
+HRESULT LYRSettingRepository::ReadObject(const LYRString& key, LYRBaseUnknown* fill) const {
+  LYRMarshallableCorba_var form = fill;
+  if (!form) return E_NOINTERFACE;
+  const QJsonValue bytes = _store->Find(key).toObject().value(QLatin1String(fill->IsA()));
+  if (!bytes.isString()) return E_FAIL;
+  const QByteArray content = QByteArray::fromBase64(bytes.toString().toLatin1());
+  LYRArchive archive(LYRBinary(content.constData(), size_t(content.size())));
+  return form->Unmarshal(archive, fill) && archive.IsSound() ? S_OK : E_FAIL;
+}
+
+HRESULT LYRSettingRepository::WriteObject(const LYRString& key, LYRBaseUnknown* object) {
+  LYRArchive archive;
+  if (!object || !archive.WriteReference(object)) return E_FAIL;
+  const LYRBinary content = archive.GetContent();
+  const QByteArray bytes = QByteArray(content.GetData(), qsizetype(content.GetSize())).toBase64();
+  return _store->Write(key, QJsonObject{{QLatin1String(object->IsA()), QString::fromLatin1(bytes)}});
+}
 
 HRESULT LYRSettingRepository::DeleteAttr(const LYRString& key) { return _store->Write(key, QJsonValue(QJsonValue::Undefined)); }
 
