@@ -38,16 +38,13 @@ void operator delete(void* place, LYRBehind) noexcept {
 }
 
 LYRBaseUnknown::LYRBaseUnknown() {
-  if (!expected || expected->place != this) return;
-  const LYRBehind behind = TakeExpected();
-  LYRSideRecord::Of(this).behind = behind.object;
-  _state = LYRSideRecord::kExtension;
-  if (behind.forwarder) _state |= LYRSideRecord::kForwarder;
+  if (expected && expected->place == this) LYRSideRecord::SetBehind(this, TakeExpected());
 }
 
 LYRBaseUnknown::LYRBaseUnknown(const LYRBaseUnknown&) {}
 
 LYRBaseUnknown::~LYRBaseUnknown() {
+  if (!_side) return;
   LYRSideRecord::BeginEnd(this);  // for those that did not end by Release
   LYRSideRecord::FinishEnd(this);
 }
@@ -89,7 +86,8 @@ unsigned LYRBaseUnknown::Release() {
   if (_state & LYRSideRecord::kExtension) return _side->behind->Release();
   // The last reference stays until the destructor has run, so that references taken and given back in it end nothing.
   if (_count > 1 || (_state & LYRSideRecord::kEnding)) return --_count;
-  LYRSideRecord::BeginEnd(this);
+  _state |= LYRSideRecord::kEnding;
+  if (_side) LYRSideRecord::BeginEnd(this);
   delete this;
   return 0;
 }
@@ -146,6 +144,12 @@ LYRSideRecord& LYRSideRecord::Of(LYRBaseUnknown* object) {
   return *object->_side;
 }
 
+void LYRSideRecord::SetBehind(LYRBaseUnknown* object, LYRBehind behind) {
+  Of(object).behind = behind.object;
+  object->_state = kExtension;
+  if (behind.forwarder) object->_state |= kForwarder;
+}
+
 LYRBaseUnknown* LYRSideRecord::FindAnswer(LYRBaseUnknown* object, const LYRAnswer& answer) {
   LYRBaseUnknown* found = answer.extension ? FindExtension(object, answer.extension, answer.makeExtension, object) : object;
   return found && answer.makeForwarder ? FindExtension(object, answer.interface, answer.makeForwarder, found) : found;
@@ -181,7 +185,6 @@ bool LYRSideRecord::HasExtension(const LYRBaseUnknown* extension) const {
 void LYRSideRecord::BeginEnd(LYRBaseUnknown* object) {
   object->_state |= kEnding;
   LYRSideRecord* side = object->_side;
-  if (!side) return;
   if (side->weakRef) side->weakRef->_component = nullptr;
   side->StopHearing();
   for (const Extension& extension : side->extensions) {
@@ -196,7 +199,6 @@ void LYRSideRecord::BeginEnd(LYRBaseUnknown* object) {
 
 void LYRSideRecord::FinishEnd(LYRBaseUnknown* object) {
   LYRSideRecord* side = object->_side;
-  if (!side) return;
   if (side->manager) {  // somebody may keep it
     side->manager->EndPublisher(nullptr);
     side->manager->_owner = nullptr;

@@ -13,7 +13,7 @@ class LYRArchive;
 // An extension that writes and reads the objects of a class. It holds no data: the object is handed over.
 class LYRMarshallableCorba : public LYRBaseUnknown {
  public:
-  virtual int Marshal(LYRArchive& out, LYRBaseUnknown* object) = 0;
+  virtual int Marshal(LYRArchive& out, LYRBaseUnknown* object) = 0;  // its answer does not count: the archive knows
   virtual LYRBaseUnknown* Unmarshal(LYRArchive& in,
                                     LYRBaseUnknown* fill) = 0;  // fill null: make the object; null when unreadable
 };
@@ -32,6 +32,7 @@ class LYRArchive {
   LYRArchive(const LYRArchive&) = delete;
   LYRArchive& operator=(const LYRArchive&) = delete;
   LYRBinary GetContent() const;
+  bool IsSound() const;  // false once something could not be written or read; the reason has been reported
 
   int Begin(const char* className, LYRBaseUnknown* object);      // opens a record; 0: this object is written already, stop
   int WriteBase(const char* baseClass, LYRBaseUnknown* object);  // the part of a base class, by that class's extension
@@ -51,5 +52,8 @@ class LYRArchive {
 
  private:
   struct State;
+  struct Part;
+  int WriteRecord(LYRMarshallableCorba& form, LYRBaseUnknown* object);
+  LYRBaseUnknown* ReadPart(const Part& part, LYRBaseUnknown* fill);
   std::unique_ptr<State> _state;
 };

@@ -28,6 +28,8 @@ struct LYRSideRecord {
   static LYRSideRecord* Get(const LYRBaseUnknown* object) { return object->_side; }
   static unsigned GetState(const LYRBaseUnknown* object) { return object->_state; }
   static void AddState(LYRBaseUnknown* object, State state) { object->_state |= state; }
+  static void SetBehind(LYRBaseUnknown* object, LYRBehind behind);
+  // Both for an object that has a side record.
   static void BeginEnd(LYRBaseUnknown* object);  // all that happens before the destructor runs
   static void FinishEnd(LYRBaseUnknown* object);
 

@@ -25,7 +25,10 @@ LYRCommand::LYRCommand(LYRCommand* father, const LYRString& name, int mode)
 
 LYRCommand::~LYRCommand() {
   _makerGone = true;
-  LYRCommand::LogicalDeath();  // of a command on the stack, or one whose constructor has thrown
+  if (!_dead) {  // it was on the stack, or its constructor has thrown; its own class can hear nothing more
+    StopHearing();
+    LYRCommand::LogicalDeath();
+  }
   if (_destructionAsked) LYRCommandProcess::Get().destructions.erase(_destructionAsked);
 }
 
@@ -86,11 +89,11 @@ void LYRCommand::SendNotification(LYRCommand* to, LYRNotification* n) {
 
   const auto* standard = LYRSysDynamicCast<LYRCommandStandardMsg>(n);
   switch (standard ? standard->GetCode() : -1) {
-    case 4:
+    case LYRNotifyActivateCode:
       return to->BecomeActive(this, n);
-    case 5:
+    case LYRNotifyDesactivateCode:
       return to->BecomeSuspended(this, n);
-    case 6:
+    case LYRNotifyCancelCode:
       return to->BecomeCancelled(this, n);
   }
 
@@ -145,7 +148,7 @@ void LYRCommandProcess::StopListening(LYRCallback id) {
   if (found == listenings.end()) return;
   for (auto [list, key] : {std::pair(&listenedTo, found->second.sender), std::pair(&listensBy, found->second.who)}) {
     const auto ids = list->find(key);
-    std::erase(ids->second, id);
+    ids->second.erase(std::lower_bound(ids->second.begin(), ids->second.end(), id));
     if (ids->second.empty()) list->erase(ids);
   }
   listenings.erase(found);
@@ -213,8 +216,7 @@ int LYRCommand::LogicalDeath() {
     if (last->Get() == this) *last = nullptr;
   }
   Announce(Delete());
-  process.StopListening(this);
-  if (LYRSideRecord* side = LYRSideRecord::Get(this)) side->StopHearing();  // its memory may live on, below code that is running
+  StopHearing();  // its memory may live on, below code that is running
   while (LYRCommand* child = _firstChild) {
     child->LeaveTree();
     if (_isSelector && _father) child->EnterTree(_father);
@@ -230,6 +232,11 @@ unsigned LYRCommand::Release() {
     LogicalDeath();
   }
   return LYREventSubscriber::Release();
+}
+
+void LYRCommand::StopHearing() {
+  LYRCommandProcess::Get().StopListening(this);
+  if (LYRSideRecord* side = LYRSideRecord::Get(this)) side->StopHearing();
 }
 
 void LYRCommand::Destroy() {

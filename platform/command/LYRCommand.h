@@ -95,6 +95,7 @@ class LYRCommand : public LYREventSubscriber {
   void TellDesactivate(LYRCommand* from, LYRNotification*);
   template <class F>
   bool CallStatus(F&& call);  // false when it threw
+  void StopHearing();         // notifications and events
   void Destroy();             // at once: logical death, then the maker's reference is given back
 
   enum Birth : unsigned char { Ordinary, Answer, MadeByAnswer };  // answer to "no more activated command"

@@ -26,7 +26,7 @@ class Pump : public QObject {
   static inline Pump* instance = nullptr;
 
   bool turnPosted = false;
-  QBasicTimer nextTurn, idle, timeOut;
+  QBasicTimer idle, timeOut;
 
  private:
   bool event(QEvent* event) override {
@@ -36,10 +36,7 @@ class Pump : public QObject {
     return true;
   }
   void timerEvent(QTimerEvent* event) override {
-    if (event->timerId() == nextTurn.timerId()) {
-      nextTurn.stop();
-      LYRCommandProcess::Get().OnTurn();
-    } else if (event->timerId() == idle.timerId()) {
+    if (event->timerId() == idle.timerId()) {
       LYRCommandProcess::Get().OnIdle();
     } else if (event->timerId() == timeOut.timerId()) {
       timeOut.stop();
@@ -50,21 +47,16 @@ class Pump : public QObject {
 
 }  // namespace
 
-void LYRCommandLoop::PostTurn(bool afterUserEvents) {
+void LYRCommandLoop::PostTurn() {
   Pump* const pump = Pump::Get();
-  if (!pump || pump->turnPosted || pump->nextTurn.isActive()) return;
-  if (afterUserEvents && QCoreApplication::instance()) {
-    pump->nextTurn.start(1, pump);  // posted events that post others leave no room for the user's
-  } else {
-    pump->turnPosted = true;
-    QCoreApplication::postEvent(pump, new QEvent(QEvent::User));
-  }
+  if (!pump || std::exchange(pump->turnPosted, true)) return;
+  QCoreApplication::postEvent(pump, new QEvent(QEvent::User));
 }
 
 // Before there is an application object timers cannot start: the first turn sets them.
 static Pump* PumpForTimers(bool needed) {
   if (!needed || QCoreApplication::instance()) return Pump::Get();
-  LYRCommandLoop::PostTurn(false);
+  LYRCommandLoop::PostTurn();
   return nullptr;
 }
 
@@ -88,4 +80,10 @@ void LYRCommandLoop::SetTimeOut(int milliseconds) {
   }
 }
 
-void LYRCommandLoop::Reset() { delete std::exchange(Pump::instance, nullptr); }
+void LYRCommandLoop::Reset() {
+  if (!Pump::instance) return;
+  Pump::instance->idle.stop();
+  Pump::instance->timeOut.stop();
+  QCoreApplication::removePostedEvents(Pump::instance);
+  Pump::instance->turnPosted = false;
+}

@@ -2,8 +2,8 @@
 #pragma once
 
 struct LYRCommandLoop {
-  static void PostTurn(bool afterUserEvents);  // asked twice is asked once
-  static void SetIdle(bool on);                // calls again and again, with the user's events in between
-  static void SetTimeOut(int milliseconds);    // once; -1: none
+  static void PostTurn();                    // asked twice is asked once; the user's events get in between
+  static void SetIdle(bool on);              // calls again and again, with the user's events in between
+  static void SetTimeOut(int milliseconds);  // once; -1: none
   static void Reset();
 };

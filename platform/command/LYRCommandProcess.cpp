@@ -88,7 +88,6 @@ void LYRCommandProcess::Turn() {
   const unsigned lastBefore = lastDestruction;
   LYRNotifierTransaction transaction;
   LYRScopedValue<int> event(loops.back().events, loops.back().events + 1);
-  LYRScopedValue<bool> turning(inTurn, true);
 
   ServeRequests();
 
@@ -112,11 +111,13 @@ void LYRCommandProcess::Turn() {
 
 void LYRCommandProcess::WakeTurn() {
   turnDue = true;
-  LYRCommandLoop::PostTurn(inTurn);
+  LYRCommandLoop::PostTurn();
 }
 
 void LYRCommandProcess::OnTurn() {
   // Inside an event only when somebody runs a loop without LYRNestedLoop. The end of the event asks again.
-  if (turnDue && loops.back().events == 0) Turn();
+  if (loops.back().events > 0) return;
+  if (turnDue) Turn();
+  if (turnDue) LYRCommandLoop::PostTurn();
   ScheduleCalls();
 }

@@ -52,7 +52,6 @@ struct LYRCommandProcess {
   unsigned lastDestruction = 0;
   std::vector<Ended> ended;
   bool turnDue = false;  // what cannot be served yet does not keep it up
-  bool inTurn = false;
 
   void DropRequest(LYRCommand* command);
   bool HasRequestBelow(const LYRCommandSelector* selector) const;

@@ -13,7 +13,10 @@ LYRCommandSelector::LYRCommandSelector(LYRCommand* father, const LYRString& name
 
 LYRCommandSelector::~LYRCommandSelector() {
   _makerGone = true;
-  LYRCommandSelector::LogicalDeath();
+  if (!_dead) {  // as in ~LYRCommand
+    StopHearing();
+    LYRCommandSelector::LogicalDeath();
+  }
 }
 
 // The selectors of the process
@@ -139,13 +142,13 @@ int LYRCommandSelector::SelectorReceiveNotification(LYRCommand* sender, LYRNotif
     case LYRCommandDeactivated:
       StepBack(sender);
       return 1;
-    case 4:
+    case LYRNotifyActivateCode:
       Announce(LYRCommand::Activate());
       return 1;
-    case 5:
+    case LYRNotifyDesactivateCode:
       Announce(LYRCommand::Desactivate());
       return 1;
-    case 6:
+    case LYRNotifyCancelCode:
       if (_mode != 2) CancelAll(nullptr);
       Announce(LYRCommand::Cancel());
       return 1;

@@ -7,7 +7,7 @@ LYR_DEFINE_CLASS(LYRNotifyCancel, LYRCommandStandardMsg)
 LYR_DEFINE_CLASS(LYRNotifyAnalyse, LYRCommandStandardMsg)
 
 LYRCommandStandardMsg::LYRCommandStandardMsg(int code) : LYRNotification(-1), _code(code) {}
-LYRNotifyActivate::LYRNotifyActivate() : LYRCommandStandardMsg(4) {}
-LYRNotifyDesactivate::LYRNotifyDesactivate() : LYRCommandStandardMsg(5) {}
-LYRNotifyCancel::LYRNotifyCancel() : LYRCommandStandardMsg(6) {}
-LYRNotifyAnalyse::LYRNotifyAnalyse() : LYRCommandStandardMsg(7) {}
+LYRNotifyActivate::LYRNotifyActivate() : LYRCommandStandardMsg(LYRNotifyActivateCode) {}
+LYRNotifyDesactivate::LYRNotifyDesactivate() : LYRCommandStandardMsg(LYRNotifyDesactivateCode) {}
+LYRNotifyCancel::LYRNotifyCancel() : LYRCommandStandardMsg(LYRNotifyCancelCode) {}
+LYRNotifyAnalyse::LYRNotifyAnalyse() : LYRCommandStandardMsg(LYRNotifyAnalyseCode) {}

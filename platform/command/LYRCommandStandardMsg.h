@@ -2,12 +2,15 @@
 
 #include "LYRBase.h"
 
+// Codes from 0 on: LYRCommandMsg.
+enum { LYRNotifyActivateCode = 4, LYRNotifyDesactivateCode = 5, LYRNotifyCancelCode = 6, LYRNotifyAnalyseCode = 7 };
+
 // What commands and selectors tell each other. All of them are given away when sent, and never reach subscriptions.
 class LYRCommandStandardMsg : public LYRNotification {
   LYR_CLASS(LYRCommandStandardMsg)
  public:
   explicit LYRCommandStandardMsg(int code);
-  int GetCode() const { return _code; }  // LYRCommandMsg, or 4 to 7: the classes below
+  int GetCode() const { return _code; }
 
  private:
   int _code;
@@ -15,20 +18,20 @@ class LYRCommandStandardMsg : public LYRNotification {
 class LYRNotifyActivate : public LYRCommandStandardMsg {
   LYR_CLASS(LYRNotifyActivate)
  public:
-  LYRNotifyActivate();  // code 4
+  LYRNotifyActivate();
 };
 class LYRNotifyDesactivate : public LYRCommandStandardMsg {
   LYR_CLASS(LYRNotifyDesactivate)
  public:
-  LYRNotifyDesactivate();  // code 5
+  LYRNotifyDesactivate();
 };
 class LYRNotifyCancel : public LYRCommandStandardMsg {
   LYR_CLASS(LYRNotifyCancel)
  public:
-  LYRNotifyCancel();  // code 6
+  LYRNotifyCancel();
 };
 class LYRNotifyAnalyse : public LYRCommandStandardMsg {
   LYR_CLASS(LYRNotifyAnalyse)
  public:
-  LYRNotifyAnalyse();  // code 7
+  LYRNotifyAnalyse();
 };

@@ -31,6 +31,7 @@ int LYRNotifier::AmIInTransaction() { return LYRCommandProcess::Get().loops.back
 void LYRNotifier::Settle() {
   LYRCommandProcess& process = LYRCommandProcess::Get();
   for (int turn = 0; turn < 100 && process.turnDue; ++turn) process.Turn();
+  if (process.turnDue) process.WakeTurn();
   process.ScheduleCalls();
 }
 

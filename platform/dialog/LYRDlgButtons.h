@@ -22,7 +22,8 @@ class LYRDlgCheckButton : public LYRDialog {
   void SetState(int state, int notify = 0);
   int GetState() const;
 
-  LYR_SENDS(ChkBModify) LYR_SENDS(ChkBDoubleClick)
+  LYR_SENDS(ChkBModify)
+  LYR_SENDS(ChkBDoubleClick)
 };
 
 // Those of one parent exclude each other.

@@ -27,5 +27,8 @@ class LYRDlgCombo : public LYRDialog {
   // 0 refuses what was typed: the field returns to its former text.
   void SetInputCallback(int (*check)(const LYRUnicodeString& text, void* data), void* data);
 
-  LYR_SENDS(ComboSelect) LYR_SENDS(ComboModify) LYR_SENDS(ComboModifyExt) LYR_SENDS(ComboEditModify)
+  LYR_SENDS(ComboSelect)
+  LYR_SENDS(ComboModify)
+  LYR_SENDS(ComboModifyExt)
+  LYR_SENDS(ComboEditModify)
 };

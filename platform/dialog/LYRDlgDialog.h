@@ -17,8 +17,13 @@ class LYRDlgDialog : public LYRDlgWindow {
   void SetCancelTitle(const LYRUnicodeString& title);
 
   LYR_SENDS(DiaOK)
-  LYR_SENDS(DiaAPPLY) LYR_SENDS(DiaCANCEL) LYR_SENDS(DiaCLOSE) LYR_SENDS(MDIActivate) LYR_SENDS(MDIRestore) LYR_SENDS(MDIMinimize)
-      LYR_SENDS(MDIMaximize)
+  LYR_SENDS(DiaAPPLY)
+  LYR_SENDS(DiaCANCEL)
+  LYR_SENDS(DiaCLOSE)
+  LYR_SENDS(MDIActivate)
+  LYR_SENDS(MDIRestore)
+  LYR_SENDS(MDIMinimize)
+  LYR_SENDS(MDIMaximize)
 };
 
 struct LYRDlgDialogProtected {

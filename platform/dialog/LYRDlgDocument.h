@@ -26,7 +26,10 @@ class LYRDlgDocument : public LYRDlgWindow {
   void MDINext(LYRDlgDialog* child);  // these two do notify: MDIActivate of the one that is active now
   void MDIPrevious(LYRDlgDialog* child);
 
-  LYR_SENDS(DropFile) LYR_SENDS(Escape) LYR_SENDS(Logo) LYR_SENDS(Session)
+  LYR_SENDS(DropFile)
+  LYR_SENDS(Escape)
+  LYR_SENDS(Logo)
+  LYR_SENDS(Session)
 };
 
 struct LYRDlgDocumentProtected {

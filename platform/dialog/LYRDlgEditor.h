@@ -22,5 +22,6 @@ class LYRDlgEditor : public LYRDialog {
   void SetVisibleTextHeight(int lines);
   void SetMaxCharacterWidth(int characters);  // longest text that can be typed
 
-  LYR_SENDS(EditModify) LYR_SENDS(EditModifyExt)
+  LYR_SENDS(EditModify)
+  LYR_SENDS(EditModifyExt)
 };

@@ -49,10 +49,12 @@ struct LYRDialogData {
   Icons icons;
   LYRUnicodeString help, shortHelp, longHelp, longHelpId, powerInputHelp;
   LYRDlgRect rect = {0, 0, -1, -1};  // as asked; from the end of the widget on, the last one
+  bool maximized = false;            // the main window at its end
   LYRDlgPlace place;
   int orientation = 0;  // of the children that nobody placed
 
-  LYRWeak<LYRDialog> contextualMenu;
+  LYRDlgContextualMenu* contextualMenu = nullptr;
+  LYRBaseUnknown_WR contextualMenuLife;
   void* userData = nullptr;
   std::vector<Resource> resources;
 
@@ -65,6 +67,7 @@ struct LYRDialogData {
   // Only a change reaches Qt: callers set everything at each event.
   template <class T>
   void Change(T& member, const T& value, void (LYRDlgFace::*show)());
+  void SetState(int asked);  // LYRDlgCheckOn or anything else
 };
 
 // The Qt side of a widget: it dresses the Qt object in what was asked and turns what the user does into notifications. Each kind
@@ -148,6 +151,10 @@ void LYRDialogData::Change(T& member, const T& value, void (LYRDlgFace::*show)()
   if (member == value) return;
   member = value;
   if (face) (face->*show)();
+}
+
+inline void LYRDialogData::SetState(int asked) {
+  Change(state, asked & LYRDlgCheckOn ? LYRDlgCheckOn : LYRDlgCheckOff, &LYRDlgFace::ShowState);
 }
 
 // A text in a place where '&' marks the next letter.

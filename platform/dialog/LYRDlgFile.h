@@ -11,5 +11,6 @@ class LYRDlgFile : public LYRDlgWindow {
   void SetFilter(const LYRUnicodeString& patterns);  // "*.LYRPart"
   LYRUnicodeString GetSelection() const;             // full path; empty when none
 
-  LYR_SENDS(FileOK) LYR_SENDS(FileCancel)
+  LYR_SENDS(FileOK)
+  LYR_SENDS(FileCancel)
 };

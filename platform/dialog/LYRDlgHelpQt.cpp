@@ -1,3 +1,5 @@
+#include <QTextDocument>
+
 #include "LYRDlgFaceQt.h"
 #include "LYRQtText.h"
 
@@ -13,8 +15,11 @@ void LYRDlgFace::ShowHelp() {
   const auto show = [&asked = Asked()](auto* target) {
     target->setStatusTip(LYRToQt(asked.help));
     target->setToolTip(Tooltip(asked));
-    target->setWhatsThis(LYRToQt(asked.longHelp).toHtmlEscaped());
+    target->setWhatsThis(asked.longHelp.IsEmpty() ? QString() : Qt::convertFromPlainText(LYRToQt(asked.longHelp)));
   };
-  if (_action) show(_action.data());
-  if (_widget) show(_widget.data());
+  if (_action) {
+    show(_action.data());
+  } else if (_widget) {
+    show(_widget.data());
+  }
 }

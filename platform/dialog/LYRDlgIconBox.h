@@ -13,4 +13,8 @@ class LYRDlgIconBox : public LYRDialog {
   void SetSelect(const LYRString& childName, int notify);  // no such child: nothing
 
   LYR_SENDS(IBoxSelect)
+
+ private:
+  friend class LYRDlgIconBoxFace;
+  LYRWeak<LYRDialog> _selected;
 };

@@ -18,7 +18,13 @@ class LYRDlgSelectorList : public LYRDialog {
   void SetVisibleTextWidth(int characters);
   void SetVisibleTextHeight(int lines);
 
-  LYR_SENDS(ListSelect) LYR_SENDS(ListActivate)
+  LYR_SENDS(ListSelect)
+  LYR_SENDS(ListActivate)
+
+ protected:
+  struct WithColumns {};
+  LYRDlgSelectorList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style,
+                     WithColumns);  // the derived class gives the rest
 };
 
 // With columns.

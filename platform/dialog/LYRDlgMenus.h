@@ -29,7 +29,8 @@ class LYRDlgContextualMenu : public LYRDlgMenu {
  public:
   LYRDlgContextualMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
-  LYRDialog* GetMenuOrigin() const;  // widget under the pointer when it opened; an icon box, not its button
+  void SetVisibility(int visibility) override;  // opens it at the pointer, or closes it
+  LYRDialog* GetMenuOrigin() const;             // widget under the pointer when it opened; an icon box, not its button
   void ClearItems();
 };
 

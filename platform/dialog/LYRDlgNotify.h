@@ -17,9 +17,11 @@ class LYRDlgNotify : public LYRDlgWindow {
   int DisplayBlocked();  // with the text and title set before
 
   LYR_SENDS(NotifyOK)
-  LYR_SENDS(NotifyYes) LYR_SENDS(NotifyNo)
+  LYR_SENDS(NotifyYes)
+  LYR_SENDS(NotifyNo)
 
-      private : LYRUnicodeString _text;
+ private:
+  LYRUnicodeString _text;
 };
 
 int LYRMessageBox(const LYRUnicodeString& text, const LYRUnicodeString& title, LYRDlgStyle style = 0);  // without an owner

@@ -1,13 +1,18 @@
 #pragma once
 
+#include <memory>
 #include <QHash>
 #include <QIcon>
 #include <QPointer>
+#include <QSplashScreen>
 #include <QString>
 #include <vector>
 
 #include "LYRDlgDocument.h"
+#include "LYRDlgDragQt.h"
 #include "LYRDlgFaceQt.h"
+#include "LYRDlgToolBarPlacesQt.h"
+#include "LYRNotifier.h"
 
 struct LYRDlgNotifyAnswer;
 
@@ -20,8 +25,19 @@ struct LYRDlgProcess {
   QHash<const QObject*, LYRDlgFace*> faces;    // by Qt widget
   std::vector<QPointer<LYRDlgFace>> newFaces;  // made in this turn: titles and first sizes are due
   QHash<QString, QIcon> icons;
+  LYRDlgToolBarContexts toolBarContexts;
   int blockedWindows = 0;
+  int userInputs = 0;    // events of mouse and keyboard on the stack
+  int programCalls = 0;  // operations of ours that show, activate or arrange windows on the stack
+  bool UserActs() const { return userInputs > 0 && programCalls == 0; }
   LYRDlgNotifyAnswer* answer = nullptr;
+  LYRString logo, background, dialogBitmap;  // of the application, for the windows to come too
+  std::unique_ptr<QSplashScreen> splashScreen;
+  bool helpButtons = false;  // boxes made from now on have the "?" button
+  bool busyCursor = false;
+  void SetBusy(bool busy);  // the cursors of Qt stack, this one does not
+
+  LYRDlgDragState drag;
 
   // Qt objects of widgets that ended inside a nested loop, but whose events may still run below it.
   struct Grave {
@@ -34,4 +50,32 @@ struct LYRDlgProcess {
 
   void Announce(LYRDlgFace* face);  // a new face
   void SettleNewFaces();
+
+  LYRUnicodeString keys;  // of the early notification that is being sent
+  bool keyConsumed = false;
+
+  void EndWindows();      // at once, the main window last
+  void ForgetPictures();  // before the Qt application ends
+  void Reset();
+};
+
+// Qt reports what the program does to windows like what the user does. Inside this scope nobody is told.
+struct LYRDlgProgramCall {
+  LYRDlgProgramCall() { ++LYRDlgProcess::Get().programCalls; }
+  ~LYRDlgProgramCall() { --LYRDlgProcess::Get().programCalls; }
+  LYRDlgProgramCall(const LYRDlgProgramCall&) = delete;
+  LYRDlgProgramCall& operator=(const LYRDlgProgramCall&) = delete;
+};
+
+// Around a window that is shown blocked: a loop of its own, the arrow as cursor.
+class LYRDlgBlockingLoop {
+ public:
+  LYRDlgBlockingLoop();
+  ~LYRDlgBlockingLoop();
+  LYRDlgBlockingLoop(const LYRDlgBlockingLoop&) = delete;
+  LYRDlgBlockingLoop& operator=(const LYRDlgBlockingLoop&) = delete;
+
+ private:
+  bool _busy;
+  std::unique_ptr<LYRNestedLoop> _loop;
 };

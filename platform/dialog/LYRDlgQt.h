@@ -8,6 +8,7 @@ class LYRString;
 class LYRUnicodeString;
 class QAction;
 class QIcon;
+class QPixmap;
 class QString;
 class QWidget;
 
@@ -24,3 +25,6 @@ LYRDialog* LYRDlgFromWidget(const QWidget* widget);
 
 // Picture of a name in the resource catalog "Icons", else in the icon theme; null when there is none. Looked up once.
 QIcon LYRDlgIcon(const LYRString& name);
+
+// Picture of that name beside the catalogs, else the icon in its natural size; null when there is neither.
+QPixmap LYRDlgImage(const LYRString& name);

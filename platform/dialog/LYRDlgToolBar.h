@@ -12,11 +12,17 @@ class LYRDlgToolBar : public LYRDialog {
   unsigned long GetDockState() const;  // where it is now
   int GetNumIconPerRow() const;
   void SetNumIconPerRow(int number);  // kept; rows break by themselves
-  void SetDockMode(int mode);         // 0: as usual
+  void SetDockMode(int mode);         // 0: as usual; else it stays where it is
   void CleanSettings();               // forgets its stored places
   static int ToolBarsAreLocked();     // setting "ToolBarsLocked" of "Dialog": the user cannot move or close any
 
-  LYR_SENDS(WindClose) LYR_SENDS(WindDock)
+  LYR_SENDS(WindClose)
+  LYR_SENDS(WindDock)
+
+ private:
+  void SettingsUpdated(LYRCallbackEvent, void* publisher, LYRNotification*, void* clientData, LYRCallback);
+
+  int _iconsPerRow = 0;
 };
 
 struct LYRDlgToolBarProtected {

@@ -11,8 +11,10 @@ class LYRDlgWindow : public LYRDialog {
   void QueryHelpOnContext();  // help mode: the next click asks for help and does not act; Escape leaves it
 
   LYR_SENDS(WindClose)
-  LYR_SENDS(WindMove) LYR_SENDS(WindSize) LYR_SENDS(ContextHelp)
+  LYR_SENDS(WindMove)
+  LYR_SENDS(WindSize)
+  LYR_SENDS(ContextHelp)
 
-      protected
-      : LYRDlgWindow(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style);  // a dialog or the application
+ protected:
+  LYRDlgWindow(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style);  // a dialog or the application
 };

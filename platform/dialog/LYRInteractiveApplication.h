@@ -48,7 +48,7 @@ class LYRInteractiveApplication : public LYRApplication {
 
   LYR_EVENT(DRAGENTER)
   LYR_EVENT(DRAGLEAVE)  // a drag came over the program's windows, or left them
-      void StartDrag(LYRDataObject* data, int allowedEffects);
+  void StartDrag(LYRDataObject* data, int allowedEffects);
   void SetDropEffect(int effect);
   LYRDataObject* GetDragDataObject() const;  // of the drag in progress, whoever began it; null without one
 

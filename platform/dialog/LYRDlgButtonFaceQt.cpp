@@ -1,0 +1,152 @@
+#include "LYRDlgButtonFaceQt.h"
+
+#include <QApplication>
+#include <QCheckBox>
+#include <QMouseEvent>
+#include <QPushButton>
+#include <QRadioButton>
+#include <QStyleOptionButton>
+#include <QStyleOptionToolButton>
+#include <QToolButton>
+
+#include "LYRDlgButtons.h"
+#include "LYRDlgDragQt.h"
+#include "LYRDlgIconBoxFaceQt.h"
+#include "LYRDlgMenus.h"
+#include "LYRDlgProcessQt.h"
+
+namespace {
+
+// Shows the icon for its state.
+template <class Button, class Option>
+class Painted : public Button {
+ protected:
+  void initStyleOption(Option* option) const override {
+    Button::initStyleOption(option);
+    auto* face = static_cast<LYRDlgButtonFace*>(LYRDlgProcess::Get().faces.value(this));
+    if (face) option->icon = face->Icon(option->state);
+  }
+};
+
+bool StandsInBar(const LYRDialog* dialog) {
+  const LYRDialogData& data = LYRDialogData::Of(dialog);
+  return data.parent && (data.parent->IsAKindOf("LYRDlgToolBar") || data.parent->IsAKindOf("LYRDlgIconBox"));
+}
+
+QAbstractButton* MakeButton(const LYRDialog* dialog, LYRDlgButtonFace::Kind kind) {
+  const bool inBar = StandsInBar(dialog);
+  if (inBar || LYRDialogData::Of(dialog).style & LYRDlgDraggable) {
+    auto* button = new Painted<QToolButton, QStyleOptionToolButton>;
+    button->setAutoRaise(true);
+    button->setCheckable(kind != LYRDlgButtonFace::Push);
+    if (inBar) button->setFocusPolicy(Qt::NoFocus);
+    return button;
+  }
+  switch (kind) {
+    case LYRDlgButtonFace::Check:
+      return new Painted<QCheckBox, QStyleOptionButton>;
+    case LYRDlgButtonFace::Radio:
+      return new Painted<QRadioButton, QStyleOptionButton>;
+    default:
+      break;
+  }
+  auto* button = new Painted<QPushButton, QStyleOptionButton>;
+  button->setAutoDefault(false);  // else Enter in a field of the box presses it
+  return button;
+}
+
+}  // namespace
+
+LYRDlgButtonFace::LYRDlgButtonFace(LYRDialog* dialog, Kind kind, Act act)
+    : LYRDlgFace(dialog, MakeButton(dialog, kind)), _kind(kind), _act(act), _inBar(StandsInBar(dialog)) {
+  Button()->setAutoExclusive(kind == Radio);  // arrow keys go through the radio buttons of one parent
+  Button()->installEventFilter(this);
+  connect(Button(), &QAbstractButton::clicked, this, &LYRDlgButtonFace::Clicked);
+}
+
+const QIcon& LYRDlgButtonFace::Icon(QStyle::State state) const {
+  if (state & (QStyle::State_Sunken | QStyle::State_On) && !_pressed.isNull()) return _pressed;
+  if (state & QStyle::State_MouseOver && !_focused.isNull()) return _focused;
+  return _normal;
+}
+
+bool LYRDlgButtonFace::ShowsText() const {
+  return !HasIcon() || Asked().style & LYRDlgWithText || !qobject_cast<QToolButton*>(Widget());
+}
+
+void LYRDlgButtonFace::ShowTitle() {
+  const LYRDialogData::Icons& icons = Asked().icons;
+  const auto picture = [](const LYRString& name) { return name.IsEmpty() ? QIcon() : LYRDlgIcon(name); };
+  _normal = picture(icons.normal);
+  _pressed = picture(icons.pressed);
+  _focused = picture(icons.focused);
+  Button()->setIcon(_normal);
+  // A text that does not show would still bind its mnemonic.
+  Button()->setText(ShowsText() ? MarkedTitle() : QString());
+  Button()->setAccessibleName(PlainTitle());
+  if (auto* button = qobject_cast<QToolButton*>(Widget())) {
+    button->setToolButtonStyle(!HasIcon()    ? Qt::ToolButtonTextOnly
+                               : ShowsText() ? Qt::ToolButtonTextBesideIcon
+                                             : Qt::ToolButtonIconOnly);
+  }
+  Changed();
+}
+
+void LYRDlgButtonFace::ShowHelp() {
+  LYRDlgFace::ShowHelp();
+  Changed();
+}
+
+void LYRDlgButtonFace::ShowSensitivity() {
+  LYRDlgFace::ShowSensitivity();
+  Changed();
+}
+
+void LYRDlgButtonFace::ShowState() {
+  const bool on = Asked().state == LYRDlgCheckOn;
+  Button()->setAutoExclusive(false);  // else it could not go off
+  Button()->setChecked(on);
+  Button()->setAutoExclusive(_kind == Radio);
+  Changed();
+}
+
+void LYRDlgButtonFace::Changed() {
+  if (auto* box = LYRDlgIconBoxFace::Above(Dialog())) box->ChildChanged(this);
+}
+
+// The user
+
+void LYRDlgButtonFace::Clicked() {
+  Handle([this](LYRDialog* dialog) {
+    LYRDlgContextualMenu* menu = opensMenu ? dialog->GetContextualMenu() : nullptr;
+    if (menu) return LYRDlgOpenContextualMenu(menu, 0, Widget()->height());
+    auto* boxFace = LYRDlgIconBoxFace::Above(dialog);
+    if (boxFace) boxFace->Pick(dialog);
+    const LYRWeak<LYRDialog> box(boxFace ? boxFace->Dialog() : nullptr);
+    _act(dialog, Button()->isChecked());
+    if (LYRDialog* alive = box.Get()) alive->SendNotification(alive, LYRDlgIconBox::GetIBoxSelectNotification());
+  });
+}
+
+bool LYRDlgButtonFace::eventFilter(QObject*, QEvent* event) { return Gesture(Button(), event); }
+
+bool LYRDlgButtonFace::Gesture(QAbstractButton* where, QEvent* event) {
+  if (!Dialog()) return false;
+  const QEvent::Type type = event->type();
+  if (type != QEvent::MouseButtonPress && type != QEvent::MouseButtonDblClick && type != QEvent::MouseMove) return false;
+  const auto* mouse = static_cast<QMouseEvent*>(event);
+  if (type == QEvent::MouseMove) {
+    if (_dragged) return true;  // the button would take itself for pressed again
+    if (!(Asked().style & LYRDlgDraggable) || !(mouse->buttons() & Qt::LeftButton) || !where->isDown()) return false;
+    if ((mouse->pos() - _pressedAt).manhattanLength() < QApplication::startDragDistance()) return false;
+    _dragged = true;
+    where->setDown(false);
+    LYRDlgDrag::Begin(Dialog(), mouse->pos(), mouse->modifiers());
+    return true;
+  }
+  _dragged = false;
+  _pressedAt = mouse->pos();
+  if (type == QEvent::MouseButtonPress || _kind != Check || !_inBar || mouse->button() != Qt::LeftButton) return false;
+  Send(LYRDlgCheckButton::GetChkBDoubleClickNotification());  // the click would toggle back
+  return true;
+}

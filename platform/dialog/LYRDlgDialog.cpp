@@ -1,0 +1,196 @@
+#include "LYRDlgDialog.h"
+
+#include <QBoxLayout>
+#include <QDialog>
+#include <QKeyEvent>
+#include <QLabel>
+#include <QPushButton>
+
+#include "LYRDlgDocumentWindowQt.h"
+#include "LYRDlgMainWindowQt.h"
+#include "LYRDlgProcessQt.h"
+#include "LYRQtText.h"
+
+LYR_DEFINE_CLASS(LYRDlgDialog, LYRDlgWindow)
+
+namespace {
+
+constexpr LYRDlgStyle kDocument = LYRDlgMDIChild | LYRDlgBare;
+
+bool Has(LYRDlgStyle style, LYRDlgStyle button) {
+  if (button == LYRDlgOK && style & 0x200 && !(style & 0x1000)) return true;  // the about box
+  return style & button;
+}
+
+struct StandardButton {
+  LYRDlgStyle style;
+  const char* name;
+  LYRNotification* (*notification)();
+};
+constexpr StandardButton kButtons[] = {
+    {LYRDlgOK, "OK", &LYRDlgDialog::GetDiaOKNotification},
+    {LYRDlgApply, "Apply", &LYRDlgDialog::GetDiaAPPLYNotification},
+    {LYRDlgCancel, "Cancel", &LYRDlgDialog::GetDiaCANCELNotification},
+    {LYRDlgClose, "Close", &LYRDlgDialog::GetDiaCLOSENotification},
+};
+
+class BoxFace;
+
+// Enter and Escape press its buttons; nothing hides it but the program.
+class Box : public QDialog {
+ public:
+  BoxFace* face = nullptr;
+  QPointer<QWidget> defaultButton;
+  void reject() override;
+  void accept() override {}
+
+ protected:
+  void keyPressEvent(QKeyEvent* event) override;
+};
+
+class BoxFace : public LYRDlgWindowFace {
+ public:
+  explicit BoxFace(LYRDlgDialog* dialog) : LYRDlgWindowFace(dialog, new Box), _inside(new QWidget) {
+    GetBox()->face = this;
+    if (LYRDlgProcess::Get().helpButtons) GetBox()->setWindowFlag(Qt::WindowContextHelpButtonHint);
+    auto* rows = new QVBoxLayout(GetBox());
+    rows->addWidget(_inside, 1);
+    QBoxLayout* foot = nullptr;
+    for (const StandardButton& standard : kButtons) {
+      if (!Has(Asked().style, standard.style)) continue;
+      if (!foot) foot = MakeFoot(rows);
+      foot->addWidget(MakeButton(standard));
+    }
+    if (QPushButton* ok = Button("OK")) SetDefault(ok);
+  }
+
+  Box* GetBox() const { return static_cast<Box*>(Widget()); }
+  QWidget* Area() override { return _inside; }
+  QPushButton* Button(const char* name) const { return GetBox()->findChild<QPushButton*>(name, Qt::FindDirectChildrenOnly); }
+
+  void SetDefault(QWidget* button) {
+    if (auto* before = qobject_cast<QPushButton*>(GetBox()->defaultButton)) before->setDefault(false);
+    GetBox()->defaultButton = button;
+    if (auto* now = qobject_cast<QPushButton*>(button)) now->setDefault(true);
+  }
+
+  void Complete() override {
+    LYRDlgWindowFace::Complete();
+    TitleButtons();
+  }
+
+  void Escape() { Button("Cancel") ? Send(LYRDlgDialog::GetDiaCANCELNotification()) : CloseWanted(); }
+
+ protected:
+  void PutOnScreen(bool shown) override {
+    if (shown) TitleButtons();
+    LYRDlgWindowFace::PutOnScreen(shown);
+  }
+
+  bool eventFilter(QObject* object, QEvent* event) override {
+    if (object == Widget() && event->type() == QEvent::WindowActivate && viewer) viewer->setFocus();
+    return LYRDlgWindowFace::eventFilter(object, event);
+  }
+
+ private:
+  QBoxLayout* MakeFoot(QBoxLayout* rows) {
+    auto* foot = new QHBoxLayout;
+    rows->addLayout(foot);
+    const QPixmap picture = LYRDlgImage(LYRDlgProcess::Get().dialogBitmap);
+    if (!picture.isNull()) {
+      auto* label = new QLabel(GetBox());
+      label->setPixmap(picture);
+      foot->addWidget(label);
+    }
+    foot->addStretch(1);
+    return foot;
+  }
+
+  QPushButton* MakeButton(const StandardButton& standard) {
+    auto* button = new QPushButton(standard.name, GetBox());
+    button->setObjectName(standard.name);
+    button->setAutoDefault(false);
+    connect(button, &QPushButton::clicked, this, [this, send = standard.notification] { Send(send()); });
+    return button;
+  }
+
+  // Those that nobody titled.
+  void TitleButtons() {
+    for (const StandardButton& standard : kButtons) {
+      QPushButton* button = Button(standard.name);
+      LYRUnicodeString title;
+      if (!button || button->text() != standard.name) continue;
+      const LYRString key = LYRString(standard.name) + ".Title";
+      if (SUCCEEDED(Dialog()->GetResourceValueFromKey(key.CastToCharPtr(), title))) button->setText(LYRDlgPlain(title));
+    }
+  }
+
+  QWidget* _inside;
+};
+
+void Box::reject() { face->Escape(); }
+
+void Box::keyPressEvent(QKeyEvent* event) {
+  if (event->key() != Qt::Key_Return && event->key() != Qt::Key_Enter) return QDialog::keyPressEvent(event);
+  auto* button = qobject_cast<QAbstractButton*>(defaultButton);
+  if (button && button->isVisible()) button->click();
+}
+
+// The box behind a dialog; null for document windows, which have no buttons.
+BoxFace* BoxOf(const LYRDlgDialog* dialog) {
+  return LYRDialogData::Of(dialog).style & kDocument ? nullptr : LYRDlgFaceOf<BoxFace>(dialog);
+}
+
+QPushButton* ButtonOf(const LYRDlgDialog* dialog, const char* name) {
+  BoxFace* face = BoxOf(dialog);
+  return face ? face->Button(name) : nullptr;
+}
+
+void SetButtonTitle(const LYRDlgDialog* dialog, const char* name, const LYRUnicodeString& title) {
+  if (QPushButton* button = ButtonOf(dialog, name)) button->setText(LYRDlgPlain(title));
+}
+
+void SetButtonSensitivity(const LYRDlgDialog* dialog, const char* name, int sensitivity) {
+  if (QPushButton* button = ButtonOf(dialog, name)) button->setEnabled(sensitivity & LYRDlgSensitive);
+}
+
+}  // namespace
+
+LYRDlgDialog::LYRDlgDialog(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style)
+    : LYRDlgWindow(parentOrNull, name, style) {
+  LYRDlgMainFace* main = style & kDocument ? LYRDlgMainFace::Of(this) : nullptr;
+  if (main) {
+    LYRDlgSetFace(this, new LYRDlgDocumentWindowFace(this, main));
+  } else {
+    LYRDialogData::Of(this).style &= ~kDocument;  // no main window to stand in: a box
+    LYRDlgSetFace(this, new BoxFace(this));
+  }
+}
+
+LYRStatusChangeRC LYRDlgDialog::Activate(LYRCommand*, LYRNotification*) {
+  SetVisibility(LYRDlgShown);
+  return 0;
+}
+
+void LYRDlgDialog::SetDefaultButton(LYRDialog* buttonOrNull) {
+  if (BoxFace* face = BoxOf(this)) face->SetDefault(LYRDlgWidget(buttonOrNull));
+}
+
+void LYRDlgDialog::SetOKSensitivity(int sensitivity) { SetButtonSensitivity(this, "OK", sensitivity); }
+void LYRDlgDialog::SetApplySensitivity(int sensitivity) { SetButtonSensitivity(this, "Apply", sensitivity); }
+void LYRDlgDialog::SetApplyTitle(const LYRUnicodeString& title) { SetButtonTitle(this, "Apply", title); }
+void LYRDlgDialog::SetCancelTitle(const LYRUnicodeString& title) { SetButtonTitle(this, "Cancel", title); }
+
+void LYRDlgDialogProtected::SetViewer(LYRDlgDialog* dialog, LYRDialog* viewerOrNull) {
+  if (auto* face = LYRDlgFaceOf<LYRDlgWindowFace>(dialog)) face->viewer = LYRDlgWidget(viewerOrNull);
+}
+
+void LYRDlgDialogProtected::SetViewerBackgroundColor(LYRDlgDialog* dialog, unsigned char red, unsigned char green,
+                                                     unsigned char blue) {
+  auto* face = LYRDlgFaceOf<LYRDlgFace>(dialog);
+  if (!face) return;
+  QPalette palette = face->Area()->palette();
+  palette.setColor(QPalette::Window, QColor(red, green, blue));
+  face->Area()->setPalette(palette);
+  face->Area()->setAutoFillBackground(true);
+}

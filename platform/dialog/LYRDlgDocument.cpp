@@ -1,0 +1,169 @@
+#include "LYRDlgDocument.h"
+
+#include <QLabel>
+#include <QMenuBar>
+#include <QResizeEvent>
+#include <QStatusBar>
+#include <QToolBar>
+#include <QToolButton>
+
+#include "LYRDlgDocumentWindowQt.h"
+#include "LYRDlgGridQt.h"
+#include "LYRDlgMainWindowQt.h"
+#include "LYRDlgProcessQt.h"
+#include "LYRDlgToolBarPlacesQt.h"
+#include "LYRInteractiveApplication.h"
+#include "LYRQtText.h"
+
+LYR_DEFINE_CLASS(LYRDlgDocument, LYRDlgWindow)
+
+namespace {
+
+class MainWindow : public QMainWindow {
+ public:
+  QMenu* createPopupMenu() override { return nullptr; }  // Qt's own, which shows and hides toolbars
+
+ protected:
+  void keyPressEvent(QKeyEvent* event) override {
+    if (event->key() != Qt::Key_Escape || event->modifiers()) return QMainWindow::keyPressEvent(event);
+    if (auto* face = LYRDlgFaceOf<LYRDlgMainFace>(LYRDlgFromWidget(this))) face->Send(LYRDlgDocument::GetEscapeNotification());
+  }
+};
+
+// The document windows fill it; what lies above them stands in its grid.
+class Middle : public QWidget {
+ public:
+  explicit Middle(QMdiArea* documents) : _documents(documents) { _documents->setParent(this); }
+
+ protected:
+  void resizeEvent(QResizeEvent* event) override {
+    _documents->resize(event->size());
+    QWidget::resizeEvent(event);
+  }
+
+ private:
+  QMdiArea* _documents;
+};
+
+}  // namespace
+
+LYRDlgMainFace::LYRDlgMainFace(LYRDlgDocument* dialog)
+    : LYRDlgWindowFace(dialog, new MainWindow), _mdiArea(new QMdiArea), _middle(new Middle(_mdiArea)) {
+  // Whether the others follow a maximized window is decided here, for shown and hidden ones alike.
+  _mdiArea->setOption(QMdiArea::DontMaximizeSubWindowOnActivation);
+  _mdiArea->setHorizontalScrollBarPolicy(Qt::ScrollBarAsNeeded);
+  _mdiArea->setVerticalScrollBarPolicy(Qt::ScrollBarAsNeeded);
+  connect(_mdiArea, &QMdiArea::subWindowActivated, this, [this](QMdiSubWindow* active) {
+    for (LYRDlgDocumentWindowFace* document : documentWindows) {
+      if (active && document->SubWindow() == active) return document->Activated();
+    }
+  });
+  Window()->setCentralWidget(_middle);
+  Window()->setContextMenuPolicy(Qt::NoContextMenu);
+  toolBarPlaces = std::make_unique<LYRDlgToolBarPlaces>(Window());
+}
+
+LYRDlgMainFace::~LYRDlgMainFace() = default;
+
+LYRDlgMainFace* LYRDlgMainFace::Of(const LYRDialog* dialog) {
+  for (; dialog; dialog = dialog->GetParentDialog()) {
+    if (const_cast<LYRDialog*>(dialog)->IsAKindOf("LYRDlgDocument")) return LYRDlgFaceOf<LYRDlgMainFace>(dialog);
+  }
+  return LYRDlgFaceOf<LYRDlgMainFace>(LYRDlgProcess::Get().mainWindow.Get());
+}
+
+void LYRDlgMainFace::Insert(LYRDlgFace* child) {
+  if (auto* menuBar = qobject_cast<QMenuBar*>(child->Widget())) {
+    Window()->setMenuBar(menuBar);
+    ShowDecorations();
+  } else if (auto* statusBar = qobject_cast<QStatusBar*>(child->Widget())) {
+    Window()->setStatusBar(statusBar);
+    if (!_promptText.isEmpty()) SetPrompt(_promptText);
+  } else if (auto* toolBar = qobject_cast<QToolBar*>(child->Widget())) {
+    toolBarPlaces->Insert(toolBar, child->Asked().style);
+  } else {
+    child->Widget()->setAutoFillBackground(true);  // the document windows are below it
+    LYRDlgFace::Insert(child);
+  }
+}
+
+void LYRDlgMainFace::Remove(LYRDlgFace* child) {
+  if (auto* toolBar = qobject_cast<QToolBar*>(child->Widget())) toolBarPlaces->Remove(toolBar);
+  LYRDlgFace::Remove(child);
+}
+
+void LYRDlgMainFace::ShowChild(LYRDlgFace* child, bool shown) {
+  LYRDlgFace::ShowChild(child, shown);
+  if (qobject_cast<QToolBar*>(child->Widget())) toolBarPlaces->FlowSoon();
+}
+
+void LYRDlgMainFace::PutOnScreen(bool shown) {
+  if (shown) toolBarPlaces->Flow();
+  LYRDlgWindowFace::PutOnScreen(shown);
+  if (shown) LYRDlgProcess::Get().splashScreen.reset();
+}
+
+bool LYRDlgMainFace::eventFilter(QObject* object, QEvent* event) {
+  if (object == Widget() && event->type() == QEvent::Resize) toolBarPlaces->FlowSoon();
+  return LYRDlgWindowFace::eventFilter(object, event);
+}
+
+void LYRDlgMainFace::End() { Asked().maximized = Window()->isMaximized(); }
+
+void LYRDlgMainFace::SetPrompt(const QString& prompt) {
+  _promptText = prompt;
+  QStatusBar* bar = Window()->findChild<QStatusBar*>(QString(), Qt::FindDirectChildrenOnly);  // statusBar() would make one
+  if (!bar) return;
+  if (!_prompt) {
+    _prompt = new QLabel(bar);
+    _prompt->setTextFormat(Qt::PlainText);
+    bar->insertWidget(0, _prompt);
+  }
+  _prompt->setText(prompt);
+  _prompt->setVisible(!prompt.isEmpty());
+}
+
+void LYRDlgMainFace::ShowDecorations() {
+  const LYRDlgProcess& process = LYRDlgProcess::Get();
+  const QPixmap background = LYRDlgImage(process.background);
+  _mdiArea->setBackground(background.isNull() ? Window()->palette().dark() : QBrush(background));
+
+  auto* menuBar = qobject_cast<QMenuBar*>(Window()->menuWidget());
+  const QPixmap picture = LYRDlgImage(process.logo);
+  if (_logo && picture.isNull()) _logo->deleteLater();
+  if (!menuBar || picture.isNull()) return;
+  if (!_logo || _logo->parent() != menuBar) {
+    _logo = new QToolButton(menuBar);
+    _logo->setObjectName("Logo");
+    _logo->setAutoRaise(true);
+    connect(_logo, &QToolButton::clicked, this, [this] { Send(LYRDlgDocument::GetLogoNotification()); });
+    menuBar->setCornerWidget(_logo, Qt::TopRightCorner);
+    _logo->show();
+  }
+  _logo->setIcon(picture);
+}
+
+// Operations of the main window
+
+LYRDlgDocument::LYRDlgDocument(LYRInteractiveApplication* application, const LYRString& name, LYRDlgStyle style)
+    : LYRDlgWindow(application, name, style) {
+  LYRDlgProcess::Get().mainWindow = LYRWeak<LYRDlgDocument>(this);
+  auto* face = new LYRDlgMainFace(this);
+  LYRDlgSetFace(this, face);
+  face->ShowDecorations();
+}
+
+void LYRDlgDocument::SetStatusBarText(const LYRUnicodeString& prompt) {
+  if (auto* face = LYRDlgFaceOf<LYRDlgMainFace>(this)) face->SetPrompt(LYRToQt(prompt));
+}
+
+void LYRDlgDocument::Maximize() {
+  const LYRDlgProgramCall call;
+  auto* face = LYRDlgFaceOf<LYRDlgMainFace>(this);
+  if (face) face->Window()->setWindowState(face->Window()->windowState() | Qt::WindowMaximized);
+}
+
+int LYRDlgDocument::IsMaximized() const {
+  auto* face = LYRDlgFaceOf<LYRDlgMainFace>(this);
+  return face ? face->Window()->isMaximized() : LYRDialogData::Of(this).maximized;
+}

@@ -1,0 +1,219 @@
+#include "LYRDlgDocumentWindowQt.h"
+
+#include <algorithm>
+#include <QStyle>
+
+#include "LYRDlgMainWindowQt.h"
+#include "LYRDlgProcessQt.h"
+#include "LYRQtText.h"
+
+LYRDlgDocumentWindowFace::LYRDlgDocumentWindowFace(LYRDlgDialog* dialog, LYRDlgMainFace* main)
+    : LYRDlgWindowFace(dialog, new QMdiSubWindow), _main(main), _inside(new QWidget) {
+  SubWindow()->setWidget(_inside);
+  connect(SubWindow(), &QMdiSubWindow::windowStateChanged, this, &LYRDlgDocumentWindowFace::StateChanged);
+}
+
+LYRDlgDocumentWindowFace::~LYRDlgDocumentWindowFace() {
+  if (_main) std::erase(_main->documentWindows, this);
+}
+
+void LYRDlgDocumentWindowFace::Join(LYRDlgFace*) {
+  const LYRDlgProgramCall call;
+  const bool bare = Asked().style & LYRDlgBare;
+  _main->MdiArea()->addSubWindow(SubWindow(), bare ? Qt::FramelessWindowHint : Qt::WindowFlags());
+  _main->documentWindows.push_back(this);
+  SubWindow()->installEventFilter(this);
+}
+
+void LYRDlgDocumentWindowFace::Leave(LYRDlgFace*) {
+  const LYRDlgProgramCall call;
+  if (!_main) return;
+  std::erase(_main->documentWindows, this);
+  SubWindow()->hide();
+  _main->MdiArea()->removeSubWindow(SubWindow());
+}
+
+// Qt writes the title of a maximized document window into that of the main window, unless it has none.
+void LYRDlgDocumentWindowFace::ShowTitle() {
+  if (SubWindow()->isMaximized()) {
+    SubWindow()->setWindowTitle(QString());
+    if (_main) _main->ShowTitle();
+  } else {
+    LYRDlgWindowFace::ShowTitle();
+  }
+}
+
+void LYRDlgDocumentWindowFace::PutOnScreen(bool shown) {
+  const LYRDlgProgramCall call;
+  if (shown && _main && _main->documentsMaximized) {
+    SetState(Qt::WindowMaximized);
+  } else {
+    SubWindow()->setVisible(shown);
+  }
+}
+
+void LYRDlgDocumentWindowFace::BringToFront() {
+  const LYRDlgProgramCall call;
+  if (_main) _main->MdiArea()->setActiveSubWindow(SubWindow());
+}
+
+void LYRDlgDocumentWindowFace::SetState(Qt::WindowStates state) {
+  const LYRDlgProgramCall call;
+  if (state & Qt::WindowMaximized) {
+    SubWindow()->setWindowTitle(QString());
+    SubWindow()->showMaximized();
+  } else if (state & Qt::WindowMinimized) {
+    SubWindow()->showMinimized();
+  } else {
+    SubWindow()->showNormal();
+  }
+  ShowTitle();
+}
+
+void LYRDlgDocumentWindowFace::Activated() {
+  if (!Dialog()) return;
+  if (_main->documentsMaximized && !SubWindow()->isMaximized()) SetState(Qt::WindowMaximized);
+  if (viewer) viewer->setFocus();
+  if (LYRDlgProcess::Get().UserActs()) Send(LYRDlgDialog::GetMDIActivateNotification());
+}
+
+void LYRDlgDocumentWindowFace::StateChanged(Qt::WindowStates before, Qt::WindowStates now) {
+  constexpr Qt::WindowStates arranged = Qt::WindowMaximized | Qt::WindowMinimized;
+  if ((before & arranged) == (now & arranged) || !Dialog() || !LYRDlgProcess::Get().UserActs()) return;
+  if (_main) _main->documentsMaximized = now & Qt::WindowMaximized;
+  ShowTitle();
+  if (now & Qt::WindowMinimized) {
+    Send(LYRDlgDialog::GetMDIMinimizeNotification());
+  } else if (now & Qt::WindowMaximized) {
+    Send(LYRDlgDialog::GetMDIMaximizeNotification());
+  } else {
+    Send(LYRDlgDialog::GetMDIRestoreNotification());
+  }
+}
+
+// Operations of the main window on them
+
+LYRDlgDocumentWindowFace* LYRDlgMainFace::ActiveDocument() const {
+  for (LYRDlgDocumentWindowFace* document : documentWindows) {
+    if (document->SubWindow() == _mdiArea->activeSubWindow()) return document;
+  }
+  return nullptr;
+}
+
+std::vector<LYRDlgDocumentWindowFace*> LYRDlgMainFace::VisibleDocuments() const {
+  std::vector<LYRDlgDocumentWindowFace*> visible;
+  std::ranges::copy_if(documentWindows, std::back_inserter(visible),
+                       [](auto* document) { return !document->SubWindow()->isHidden(); });
+  return visible;
+}
+
+// None maximized any more; those that are minimized stay so, unless it is the one to restore.
+void LYRDlgMainFace::RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNull) {
+  documentsMaximized = false;
+  for (LYRDlgDocumentWindowFace* document : VisibleDocuments()) {
+    const bool restore = document == minimizedOneOrNull && document->SubWindow()->isMinimized();
+    if (restore || document->SubWindow()->isMaximized()) document->SetState(Qt::WindowNoState);
+  }
+}
+
+void LYRDlgMainFace::ArrangeDocuments(Arrangement arrangement) {
+  const LYRDlgProgramCall call;
+  RestoreDocuments(nullptr);
+  std::vector<LYRDlgDocumentWindowFace*> normal, minimized;
+  for (LYRDlgDocumentWindowFace* document : VisibleDocuments()) {
+    (document->SubWindow()->isMinimized() ? minimized : normal).push_back(document);
+  }
+  const QSize icon = minimized.empty() ? QSize(0, 0) : minimized.front()->SubWindow()->size();
+  const QSize area = _mdiArea->viewport()->size() - QSize(0, icon.height());
+  const int columns = icon.isEmpty() ? 1 : std::max(1, area.width() / icon.width());
+  for (int i = 0; i < int(minimized.size()); ++i) {
+    minimized[size_t(i)]->SubWindow()->move(i % columns * icon.width(), area.height() - i / columns * icon.height());
+  }
+  const int count = int(normal.size());
+  const int step = arrangement == Arrangement::Cascade ? Window()->style()->pixelMetric(QStyle::PM_TitleBarHeight) + 4 : 0;
+  for (int i = 0; i < count; ++i) {
+    QRect place;
+    switch (arrangement) {
+      case Arrangement::Icons:
+        return;
+      case Arrangement::Cascade: {
+        const int fits = std::max(1, area.height() / 3 / step);  // then it begins anew at the corner
+        place = QRect(QPoint(i % fits, i % fits) * step, area * 2 / 3);
+        break;
+      }
+      case Arrangement::Rows:
+        place = QRect(0, area.height() * i / count, area.width(), area.height() * (i + 1) / count - area.height() * i / count);
+        break;
+      case Arrangement::Columns:
+        place = QRect(area.width() * i / count, 0, area.width() * (i + 1) / count - area.width() * i / count, area.height());
+        break;
+    }
+    normal[size_t(i)]->SubWindow()->setGeometry(place);
+    if (arrangement == Arrangement::Cascade) normal[size_t(i)]->SubWindow()->raise();
+  }
+  if (LYRDlgDocumentWindowFace* active = ActiveDocument()) active->SubWindow()->raise();
+}
+
+// Previous and next tell, since the caller does not know whom they reach.
+void LYRDlgMainFace::ActivateNeighbour(int step) {
+  const auto visible = VisibleDocuments();
+  if (visible.empty()) return;
+  const auto active = std::ranges::find(visible, ActiveDocument());
+  const int count = int(visible.size());
+  const int position = active == visible.end() ? (step > 0 ? -1 : count) : int(active - visible.begin());
+  LYRDlgDocumentWindowFace* next = visible[size_t((position + step + count) % count)];
+  next->BringToFront();
+  next->Send(LYRDlgDialog::GetMDIActivateNotification());
+}
+
+// The document window behind a dialog, when it is one of this main window.
+static LYRDlgDocumentWindowFace* DocumentOf(LYRDlgMainFace* main, LYRDlgDialog* child) {
+  if (!main || !child) return nullptr;
+  const auto found = std::ranges::find(main->documentWindows, child, [](auto* document) { return document->Dialog(); });
+  return found == main->documentWindows.end() ? nullptr : *found;
+}
+
+void LYRDlgDocument::MDIActivate(LYRDlgDialog* child) {
+  if (auto* document = DocumentOf(LYRDlgFaceOf<LYRDlgMainFace>(this), child)) document->BringToFront();
+}
+
+void LYRDlgDocument::MDIMaximize(LYRDlgDialog* child) {
+  auto* main = LYRDlgFaceOf<LYRDlgMainFace>(this);
+  auto* document = DocumentOf(main, child);
+  if (!document) return;
+  main->documentsMaximized = true;
+  if (document->IsWanted()) document->SetState(Qt::WindowMaximized);
+}
+
+void LYRDlgDocument::MDIMinimize(LYRDlgDialog* child) {
+  auto* main = LYRDlgFaceOf<LYRDlgMainFace>(this);
+  auto* document = DocumentOf(main, child);
+  if (!document || !document->IsWanted()) return;
+  document->SetState(Qt::WindowMinimized);
+  main->RestoreDocuments(nullptr);
+}
+
+void LYRDlgDocument::MDIRestore(LYRDlgDialog* child) {
+  auto* main = LYRDlgFaceOf<LYRDlgMainFace>(this);
+  if (auto* document = DocumentOf(main, child)) main->RestoreDocuments(document);
+}
+
+static void Arrange(LYRDlgDocument* window, LYRDlgMainFace::Arrangement arrangement) {
+  if (auto* main = LYRDlgFaceOf<LYRDlgMainFace>(window)) main->ArrangeDocuments(arrangement);
+}
+static void Step(LYRDlgDocument* window, LYRDlgDialog* child, int step) {
+  auto* main = LYRDlgFaceOf<LYRDlgMainFace>(window);
+  if (main && child) main->ActivateNeighbour(step);
+}
+
+void LYRDlgDocument::MDICascade(int) { Arrange(this, LYRDlgMainFace::Arrangement::Cascade); }
+void LYRDlgDocument::MDITile(int mode) {
+  Arrange(this, mode ? LYRDlgMainFace::Arrangement::Columns : LYRDlgMainFace::Arrangement::Rows);
+}
+void LYRDlgDocument::MDIIconArrange() { Arrange(this, LYRDlgMainFace::Arrangement::Icons); }
+void LYRDlgDocument::MDINext(LYRDlgDialog* child) { Step(this, child, 1); }
+void LYRDlgDocument::MDIPrevious(LYRDlgDialog* child) { Step(this, child, -1); }
+
+void LYRDlgDocumentProtected::MDITabNewGroup(LYRDlgDocument* window, int vertical) {
+  if (window) window->MDITile(vertical);
+}

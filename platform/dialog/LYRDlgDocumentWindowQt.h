@@ -1,0 +1,35 @@
+#pragma once
+
+#include <QMdiSubWindow>
+
+#include "LYRDlgDialog.h"
+#include "LYRDlgWindowFaceQt.h"
+
+class LYRDlgMainFace;
+
+// The Qt side of a document window. It stands in the main window, whatever its parent is.
+class LYRDlgDocumentWindowFace : public LYRDlgWindowFace {
+ public:
+  LYRDlgDocumentWindowFace(LYRDlgDialog* dialog, LYRDlgMainFace* main);
+  ~LYRDlgDocumentWindowFace() override;
+
+  QMdiSubWindow* SubWindow() const { return static_cast<QMdiSubWindow*>(Widget()); }
+  QWidget* Area() override { return _inside; }
+  void Join(LYRDlgFace*) override;
+  void Leave(LYRDlgFace*) override;
+  void ShowTitle() override;
+  void BringToFront() override;
+  bool StaysWithoutDecorator() const override { return true; }
+
+  void Activated();  // the main window made it the active one
+  void SetState(Qt::WindowStates state);
+
+ protected:
+  void PutOnScreen(bool shown) override;
+
+ private:
+  void StateChanged(Qt::WindowStates before, Qt::WindowStates now);
+
+  QPointer<LYRDlgMainFace> _main;
+  QWidget* _inside;
+};

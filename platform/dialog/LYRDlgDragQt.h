@@ -1,0 +1,44 @@
+#pragma once
+
+#include <QPoint>
+#include <QPointer>
+#include <QWidget>
+
+#include "LYRDataObject.h"
+
+class LYRDialog;
+class LYRDlgDropOn;
+class QEvent;
+class QMimeData;
+
+// The drag in progress; there is one at most. Part of the state of the process.
+struct LYRDlgDragState {
+  LYRWeak<LYRDialog> source, target;
+  LYRHandle<LYRDataObject> data;
+  int allowedEffects = 0, keys = 0, effect = 0;
+  bool ours = false;     // StartDrag has not returned
+  bool inside = false;   // over the program's windows, as far as it has been told
+  bool leaving = false;  // out of a window; another one may follow
+  const LYRDlgDropOn* dropOn = nullptr;
+};
+
+// Drag and drop: Qt's drag events of the program's windows become notifications of the widgets under the pointer.
+struct LYRDlgDrag {
+  // The user drags this widget: DragButton, whose handler may call StartDrag.
+  static void Begin(LYRDialog* source, const QPoint& position, Qt::KeyboardModifiers keys);
+  // A drag event of a window; answers whether it was one.
+  static bool Filter(QWidget* window, QEvent* event);
+};
+
+// For tests: while it lives, drags end at once on that widget, as if the user had dropped there. The offscreen platform knows no
+// drags.
+class LYRDlgDropOn {
+ public:
+  LYRDlgDropOn(const LYRDialog* target, int x, int y);
+  ~LYRDlgDropOn();
+  Qt::DropAction Play(const QMimeData* data, Qt::DropActions actions) const;
+
+ private:
+  QPointer<QWidget> _target;
+  QPoint _position;
+};

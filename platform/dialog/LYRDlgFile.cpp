@@ -1,0 +1,115 @@
+#include "LYRDlgFile.h"
+
+#include <QFileDialog>
+
+#include "LYRCatalogs.h"
+#include "LYRDlgNotify.h"
+#include "LYRDlgProcessQt.h"
+#include "LYRDlgWindowFaceQt.h"
+#include "LYRQtText.h"
+
+LYR_DEFINE_CLASS(LYRDlgFile, LYRDlgWindow)
+
+namespace {
+
+class FileFace;
+
+// Nothing hides it but the program.
+class FileBox : public QFileDialog {
+ public:
+  FileFace* face = nullptr;
+  void accept() override;
+  void done(int result) override { _valid = result == QDialog::Accepted; }
+  void reject() override;
+
+ private:
+  bool _valid = false;
+};
+
+class FileFace : public LYRDlgWindowFace {
+ public:
+  explicit FileFace(LYRDlgFile* dialog) : LYRDlgWindowFace(dialog, new FileBox) {
+    const LYRDlgStyle style = Asked().style;
+    Box()->face = this;
+    Box()->setOption(QFileDialog::DontUseNativeDialog);
+    Box()->setOption(QFileDialog::DontConfirmOverwrite);  // MayReplace asks
+    if (style & LYRDlgFolder) {
+      Box()->setFileMode(QFileDialog::Directory);
+      Box()->setOption(QFileDialog::ShowDirsOnly);
+    } else if (style & LYRDlgSaveFile) {
+      Box()->setAcceptMode(QFileDialog::AcceptSave);
+      Box()->setFileMode(QFileDialog::AnyFile);
+    } else {
+      Box()->setFileMode(QFileDialog::ExistingFile);
+    }
+  }
+
+  FileBox* Box() const { return static_cast<FileBox*>(Widget()); }
+
+  void ShowTitle() override {
+    if (!Title().IsEmpty()) LYRDlgWindowFace::ShowTitle();
+  }
+
+  void Chosen() {
+    Handle([this](LYRDialog* dialog) {
+      const LYRWeak<LYRDialog> alive(dialog);
+      const QString path = Box()->selectedFiles().value(0);
+      if (Asked().style & LYRDlgSaveFile && QFileInfo::exists(path) && !MayReplace(path)) return;
+      if (!alive) return;
+      selection = LYRFromQt(path);
+      dialog->SendNotification(dialog, LYRDlgFile::GetFileOKNotification());
+    });
+  }
+
+  void Cancelled() {
+    selection = LYRUnicodeString();
+    Send(LYRDlgFile::GetFileCancelNotification());
+  }
+
+  LYRUnicodeString selection;
+
+ protected:
+  void CloseWanted() override {
+    selection = LYRUnicodeString();
+    LYRDlgWindowFace::CloseWanted();
+  }
+
+ private:
+  bool MayReplace(const QString& path) {
+    const LYRUnicodeString name = LYRFromQt(QFileInfo(path).fileName());
+    const LYRUnicodeString text =
+        LYRMsgCatalog::BuildMessage("Dialog", "ReplaceFile", &name, 1, "/p1 already exists. Replace it?");
+    const LYRHandle<LYRDlgNotify> question = new LYRDlgNotify(Dialog(), "ReplaceFile", LYRDlgWarning | LYRDlgYesNo);
+    const int answer = question->DisplayBlocked(text, LYRFromQt(Box()->windowTitle()));
+    LYRCommandDeletion(question.Get());
+    return answer == 1;
+  }
+};
+
+// Qt checks the choice first, with message boxes of its own.
+void FileBox::accept() {
+  _valid = false;
+  {
+    const LYRDlgBlockingLoop loop;
+    QFileDialog::accept();
+  }
+  if (std::exchange(_valid, false)) face->Chosen();
+}
+
+void FileBox::reject() { face->Cancelled(); }
+
+}  // namespace
+
+LYRDlgFile::LYRDlgFile(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style)
+    : LYRDlgWindow(parentOrNull, name, style) {
+  LYRDlgSetFace(this, new FileFace(this));
+}
+
+void LYRDlgFile::SetFilter(const LYRUnicodeString& patterns) {
+  if (auto* face = LYRDlgFaceOf<FileFace>(this)) face->Box()->setNameFilter(LYRToQt(patterns).replace(';', ' '));
+}
+
+LYRUnicodeString LYRDlgFile::GetSelection() const {
+  auto* face = LYRDlgFaceOf<FileFace>(this);
+  return face ? face->selection : LYRUnicodeString();
+}

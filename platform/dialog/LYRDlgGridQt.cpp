@@ -1,0 +1,173 @@
+#include "LYRDlgGridQt.h"
+
+#include <QWidget>
+#include <QWidgetItem>
+
+#include "LYRDlgFaceQt.h"
+
+namespace {
+
+// The size asked for is a wish, never below the natural one.
+class Item : public QWidgetItem {
+ public:
+  explicit Item(LYRDlgFace* face) : QWidgetItem(face->Widget()), _face(face) {}
+  QSize sizeHint() const override {
+    const QSize natural = QWidgetItem::sizeHint();
+    if (!_face || !_face->Dialog() || isEmpty()) return natural;
+    const LYRDlgRect& wish = _face->Asked().rect;
+    return natural.expandedTo(QSize(wish.width, wish.height));
+  }
+
+ private:
+  QPointer<LYRDlgFace> _face;
+};
+
+struct Cells {
+  int row, column, rowSpan, columnSpan;
+};
+
+// One line missing of a pair: the child covers one cell.
+void CoverFrom(int first, int last, int& start, int& span) {
+  start = first >= 0 ? first : last > 0 ? last - 1 : 0;
+  span = first >= 0 && last > first ? last - first : 1;
+}
+
+Cells CellsOf(const LYRDlgPlace& place) {
+  Cells cells{};
+  CoverFrom(place.left, place.right, cells.column, cells.columnSpan);
+  CoverFrom(place.top, place.bottom, cells.row, cells.rowSpan);
+  return cells;
+}
+
+// Children in the order in which they follow each other: one that is to stand below another comes right behind it.
+std::vector<LYRDlgFace*> InOrder(LYRDialog* container) {
+  std::vector<LYRDialog*> dialogs;
+  for (LYRDialog* child : LYRDialogData::Of(container).owned) {
+    const LYRDialogData& data = LYRDialogData::Of(child);
+    if (data.parent != container || !data.face || !data.face->Widget() || data.face->Widget()->isWindow()) continue;
+    const auto above = std::find(dialogs.begin(), dialogs.end(), data.place.above.Get());
+    dialogs.insert(above == dialogs.end() ? above : above + 1, child);
+  }
+  std::vector<LYRDlgFace*> faces;
+  for (LYRDialog* dialog : dialogs) faces.push_back(LYRDialogData::Of(dialog).face);
+  return faces;
+}
+
+}  // namespace
+
+LYRDlgGrid::LYRDlgGrid(LYRDlgFace* container, QWidget* area) : QGridLayout(area), _container(container) {
+  if (!area->isWindow()) setContentsMargins(0, 0, 0, 0);
+}
+
+LYRDlgGrid* LYRDlgGrid::Of(LYRDlgFace* container) {
+  QWidget* area = container ? container->Area() : nullptr;
+  if (!area) return nullptr;
+  if (!area->layout()) return new LYRDlgGrid(container, area);
+  return dynamic_cast<LYRDlgGrid*>(area->layout());
+}
+
+void LYRDlgGrid::Rearrange(LYRDlgFace* container) {
+  if (LYRDlgGrid* grid = Of(container)) {
+    grid->_due = true;
+    grid->invalidate();
+  }
+}
+
+void LYRDlgGrid::Settle() const {
+  if (!_due) return;
+  _due = false;
+  const_cast<LYRDlgGrid*>(this)->Place();
+}
+
+void LYRDlgGrid::Place() {
+  while (QLayoutItem* item = takeAt(0)) delete item;
+  if (!_container->Dialog()) return;
+  const bool sideBySide = _container->Asked().orientation;
+  int next = 0;  // row or column behind all children so far
+  Cells last{0, 0, 1, 1};
+  for (LYRDlgFace* child : InOrder(_container->Dialog())) {
+    const LYRDlgPlace& place = child->Asked().place;
+    if (place.IsFree() && !_container->LaysOut()) continue;
+    Cells cells = CellsOf(place);
+    if (place.IsFree() && place.above.Get()) {
+      cells = {last.row + last.rowSpan, last.column, 1, last.columnSpan};
+    } else if (place.IsFree()) {
+      (sideBySide ? cells.column : cells.row) = next;
+    }
+    if (place.fillsParent) {
+      setRowStretch(cells.row, 1);
+      setColumnStretch(cells.column, 1);
+    }
+    next = std::max(next, sideBySide ? cells.column + cells.columnSpan : cells.row + cells.rowSpan);
+    last = cells;
+    const Qt::Alignment alignment = place.naturalSize ? Qt::AlignLeft | Qt::AlignVCenter : Qt::Alignment();
+    addItem(new Item(child), cells.row, cells.column, cells.rowSpan, cells.columnSpan, alignment);
+  }
+}
+
+void LYRDlgGrid::setGeometry(const QRect& rect) {
+  Settle();
+  QGridLayout::setGeometry(rect);
+}
+QSize LYRDlgGrid::sizeHint() const { return Settle(), QGridLayout::sizeHint(); }
+QSize LYRDlgGrid::minimumSize() const { return Settle(), QGridLayout::minimumSize(); }
+QSize LYRDlgGrid::maximumSize() const { return Settle(), QGridLayout::maximumSize(); }
+Qt::Orientations LYRDlgGrid::expandingDirections() const { return Settle(), QGridLayout::expandingDirections(); }
+bool LYRDlgGrid::hasHeightForWidth() const { return Settle(), QGridLayout::hasHeightForWidth(); }
+int LYRDlgGrid::heightForWidth(int width) const { return Settle(), QGridLayout::heightForWidth(width); }
+
+// Operations of LYRDialog
+
+static void Placed(LYRDialog* child) { LYRDlgGrid::Rearrange(LYRDlgFaceOf<LYRDlgFace>(child->GetParentDialog())); }
+
+void LYRDialog::SetDefaultOrientation(int orientation) {
+  _data->orientation = orientation;
+  LYRDlgGrid::Rearrange(_data->face);
+}
+
+void LYRDialog::Attach4Sides(LYRDialog* child) {
+  if (!child) return;
+  LYRDialogData::Of(child).place = {};
+  LYRDialogData::Of(child).place.fillsParent = true;
+  Placed(child);
+}
+
+void LYRDialog::AttachUnder(LYRDialog* child, LYRDialog* above) {
+  if (!child || child == above) return;
+  LYRDialogData::Of(child).place = {};
+  LYRDialogData::Of(child).place.above = LYRWeak<LYRDialog>(above);
+  Placed(child);
+}
+
+void LYRDialog::SetHorizontalAttachment(int line, int side, LYRDialog* child) {
+  if (!child) return;
+  LYRDlgPlace& place = LYRDialogData::Of(child).place;
+  (side == 4 ? place.right : place.left) = line;
+  Placed(child);
+}
+
+void LYRDialog::SetVerticalAttachment(int line, int side, LYRDialog* child) {
+  if (!child) return;
+  LYRDlgPlace& place = LYRDialogData::Of(child).place;
+  (side == 4 ? place.bottom : place.top) = line;
+  Placed(child);
+}
+
+void LYRDialog::SetGridConstraints(int row, int column, int columnSpan, int rowSpan, int justification) {
+  LYRDlgPlace& place = _data->place;
+  place = {};
+  place.left = column;
+  place.right = column + columnSpan;
+  place.top = row;
+  place.bottom = row + rowSpan;
+  place.naturalSize = justification == 2;
+  Placed(this);
+}
+
+void LYRDialog::SetGridRowResizable(int row, int on) {
+  if (LYRDlgGrid* grid = LYRDlgGrid::Of(_data->face)) grid->setRowStretch(row, on ? 1 : 0);
+}
+
+void LYRDialog::SetGridColumnResizable(int column, int on) {
+  if (LYRDlgGrid* grid = LYRDlgGrid::Of(_data->face)) grid->setColumnStretch(column, on ? 1 : 0);
+}

@@ -1,0 +1,130 @@
+#include "LYRDlgIconBoxFaceQt.h"
+
+#include <QMouseEvent>
+#include <QScreen>
+#include <QStyleOptionToolButton>
+
+#include "LYRDlgProcessQt.h"
+
+namespace {
+
+// Looks like the child that it stands for. An insensitive one greys the icon only: the arrow still opens the others.
+class BoxButton : public QToolButton {
+ public:
+  bool IsOnArrow(const QPoint& position) const {
+    QStyleOptionToolButton option;
+    initStyleOption(&option);
+    return style()->subControlRect(QStyle::CC_ToolButton, &option, QStyle::SC_ToolButtonMenu, this).contains(position);
+  }
+
+ protected:
+  void initStyleOption(QStyleOptionToolButton* option) const override {
+    QToolButton::initStyleOption(option);
+    option->features |= QStyleOptionToolButton::MenuButtonPopup | QStyleOptionToolButton::HasMenu;
+    option->subControls |= QStyle::SC_ToolButtonMenu;
+    const auto* box = static_cast<LYRDlgIconBoxFace*>(LYRDlgProcess::Get().faces.value(this));
+    const LYRDlgButtonFace* shown = box ? box->Shown() : nullptr;
+    if (!shown) return;
+    option->icon = shown->Icon(option->state);
+    if (shown->Asked().state == LYRDlgCheckOn) option->state |= QStyle::State_On;
+    if (shown->Asked().sensitivity == LYRDlgSensitive) return;
+    option->icon = QIcon(option->icon.pixmap(option->iconSize, devicePixelRatio(), QIcon::Disabled));
+    option->palette.setCurrentColorGroup(QPalette::Disabled);
+  }
+};
+
+}  // namespace
+
+LYRDlgIconBoxFace::LYRDlgIconBoxFace(LYRDlgIconBox* dialog)
+    : LYRDlgFace(dialog, new BoxButton), _popup(new QFrame(Widget(), Qt::Popup)) {
+  Asked().orientation = 1;
+  _popup->setFrameStyle(QFrame::StyledPanel | QFrame::Raised);
+  Button()->setAutoRaise(true);
+  Button()->setPopupMode(QToolButton::MenuButtonPopup);
+  Button()->setFocusPolicy(Qt::NoFocus);
+  Button()->installEventFilter(this);
+  connect(Button(), &QToolButton::clicked, this, [this] {
+    if (LYRDlgButtonFace* shown = Dialog() ? Shown() : nullptr) shown->Button()->click();
+  });
+}
+
+LYRDlgIconBoxFace* LYRDlgIconBoxFace::Above(const LYRDialog* button) {
+  return LYRDlgFaceOf<LYRDlgIconBoxFace>(LYRSysDynamicCast<LYRDlgIconBox>(button->GetParentDialog()));
+}
+
+void LYRDlgIconBoxFace::Insert(LYRDlgFace* child) {
+  LYRDlgFace::Insert(child);
+  Refresh();
+}
+
+void LYRDlgIconBoxFace::Remove(LYRDlgFace* child) {
+  auto* box = static_cast<LYRDlgIconBox*>(Dialog());
+  if (box->_selected.Get() == child->Dialog()) box->_selected = {};
+  LYRDlgFace::Remove(child);
+  Refresh();
+}
+
+void LYRDlgIconBoxFace::ShowChild(LYRDlgFace* child, bool shown) {
+  LYRDlgFace::ShowChild(child, shown);
+  Refresh();
+}
+
+LYRDlgButtonFace* LYRDlgIconBoxFace::Shown() const {
+  const auto* box = static_cast<LYRDlgIconBox*>(Dialog());
+  const auto faceOf = [](LYRDialog* child) { return dynamic_cast<LYRDlgButtonFace*>(LYRDlgFaceOf<LYRDlgFace>(child)); };
+  if (LYRDlgButtonFace* selected = faceOf(box->_selected.Get())) return selected;
+  for (int i = 0; LYRDialog* child = box->GetChild(i); ++i) {
+    LYRDlgButtonFace* face = faceOf(child);
+    if (face && child->GetVisibility() == LYRDlgShown) return face;
+  }
+  return nullptr;
+}
+
+void LYRDlgIconBoxFace::ChildChanged(const LYRDlgButtonFace* child) {
+  if (child == Shown()) Refresh();
+}
+
+// The icon and the state are asked at each painting.
+void LYRDlgIconBoxFace::Refresh() {
+  const LYRDlgButtonFace* shown = Shown();
+  Button()->setText(shown ? shown->Button()->text() : QString());
+  Button()->setToolButtonStyle(!shown || shown->HasIcon() ? Qt::ToolButtonIconOnly : Qt::ToolButtonTextOnly);
+  if (shown && shown->HasIcon() && shown->ShowsText()) Button()->setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
+  Button()->setToolTip(shown ? shown->Widget()->toolTip() : QString());
+  Button()->setStatusTip(shown ? shown->Widget()->statusTip() : QString());
+  Button()->setWhatsThis(shown ? shown->Widget()->whatsThis() : QString());
+  Button()->update();
+}
+
+void LYRDlgIconBoxFace::Select(LYRDialog* childOrNull) {
+  static_cast<LYRDlgIconBox*>(Dialog())->_selected = LYRWeak<LYRDialog>(childOrNull);
+  Refresh();
+}
+
+void LYRDlgIconBoxFace::Pick(LYRDialog* child) {
+  _popup->hide();
+  Select(child);
+}
+
+bool LYRDlgIconBoxFace::eventFilter(QObject*, QEvent* event) {
+  if (!Dialog()) return false;
+  if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick) {
+    const auto* mouse = static_cast<QMouseEvent*>(event);
+    if (mouse->button() == Qt::LeftButton && static_cast<BoxButton*>(Widget())->IsOnArrow(mouse->pos())) {
+      Open();
+      return true;
+    }
+  }
+  LYRDlgButtonFace* shown = Shown();
+  return shown && shown->Gesture(Button(), event);
+}
+
+void LYRDlgIconBoxFace::Open() {
+  _popup->adjustSize();
+  const QRect screen = Button()->screen()->availableGeometry();
+  QPoint place = Button()->mapToGlobal(QPoint(0, Button()->height()));
+  if (place.y() + _popup->height() > screen.bottom()) place.ry() -= Button()->height() + _popup->height();
+  place.setX(std::max(screen.left(), std::min(place.x(), screen.right() - _popup->width())));
+  _popup->move(place);
+  _popup->show();
+}

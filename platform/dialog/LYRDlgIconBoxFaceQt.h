@@ -1,0 +1,34 @@
+#pragma once
+
+#include <QFrame>
+#include <QToolButton>
+
+#include "LYRDlgButtonFaceQt.h"
+#include "LYRDlgIconBox.h"
+
+// The Qt side of an icon box: a button that stands for one of the children, and a popup that holds them all.
+class LYRDlgIconBoxFace : public LYRDlgFace {
+ public:
+  explicit LYRDlgIconBoxFace(LYRDlgIconBox* dialog);
+  static LYRDlgIconBoxFace* Above(const LYRDialog* button);  // of the box that holds the button; or null
+
+  QWidget* Area() override { return _popup; }
+  void Insert(LYRDlgFace* child) override;
+  void Remove(LYRDlgFace* child) override;
+  void ShowChild(LYRDlgFace* child, bool shown) override;
+
+  LYRDlgButtonFace* Shown() const;  // the selected child, else the first one that can be seen; null: none
+  void Select(LYRDialog* childOrNull);
+  void Pick(LYRDialog* child);  // by the user
+  void ChildChanged(const LYRDlgButtonFace* child);
+
+ protected:
+  bool eventFilter(QObject* object, QEvent* event) override;
+
+ private:
+  QToolButton* Button() const { return static_cast<QToolButton*>(Widget()); }
+  void Refresh();
+  void Open();
+
+  QFrame* _popup;
+};

@@ -1,0 +1,189 @@
+#include "LYRDlgLists.h"
+
+#include <algorithm>
+#include <QHeaderView>
+#include <QListWidget>
+#include <QScrollBar>
+#include <QTreeWidget>
+
+#include "LYRDlgFaceQt.h"
+#include "LYRQtText.h"
+
+LYR_DEFINE_CLASS(LYRDlgSelectorList, LYRDialog)
+LYR_DEFINE_CLASS(LYRDlgMultiList, LYRDlgSelectorList)
+
+// Works on the model, which lists with and without columns have in common.
+class LYRDlgListFace : public LYRDlgFace {
+ public:
+  LYRDlgListFace(LYRDialog* dialog, QAbstractItemView* view) : LYRDlgFace(dialog, view), _next(view->model()->columnCount()) {
+    view->setSelectionMode(Asked().style & LYRDlgSeveral ? QAbstractItemView::ExtendedSelection
+                                                         : QAbstractItemView::SingleSelection);
+    view->setEditTriggers(QAbstractItemView::NoEditTriggers);
+    connect(view->selectionModel(), &QItemSelectionModel::selectionChanged, this, [this] {
+      if (!_programChanges) Send(LYRDlgSelectorList::GetListSelectNotification());
+    });
+    // Not "activated": that comes for Enter too, which also presses the default button.
+    connect(view, &QAbstractItemView::doubleClicked, this, [this] { Send(LYRDlgSelectorList::GetListActivateNotification()); });
+  }
+
+  QAbstractItemView* View() const { return static_cast<QAbstractItemView*>(Widget()); }
+  QAbstractItemModel* Model() const { return View()->model(); }
+  bool LaysOut() const override { return false; }
+
+  void InsertLine(const QString& text, int position) {
+    const bool inside = position >= 0 && position < Model()->rowCount();
+    const int row = inside ? position : Model()->rowCount();
+    Change([&] { Model()->insertRow(row); });
+    for (int& next : _next) next += inside && next > row;
+    SetCell(0, text, row, {});
+  }
+
+  void SetCell(int column, const QString& text, int row, const LYRString& icon) {
+    if (column < 0 || column >= int(_next.size())) return;
+    if (row < 0) row = _next[column];
+    const int missing = row + 1 - Model()->rowCount();
+    if (missing > 0) Change([&] { Model()->insertRows(Model()->rowCount(), missing); });
+    const QModelIndex cell = Model()->index(row, column);
+    Model()->setData(cell, text);
+    Model()->setData(cell, icon.IsEmpty() ? QIcon() : LYRDlgIcon(icon), Qt::DecorationRole);
+    _next[column] = std::max(_next[column], row + 1);
+  }
+
+  void Clear() {
+    Change([this] { Model()->removeRows(0, Model()->rowCount()); });
+    std::ranges::fill(_next, 0);
+  }
+
+  LYRRawCollint Selected() const {
+    std::vector<int> rows;
+    for (const QModelIndex& line : View()->selectionModel()->selectedRows()) rows.push_back(line.row());
+    std::ranges::sort(rows);
+    LYRRawCollint result;
+    for (int row : rows) result.Append(row);
+    return result;
+  }
+
+  void Select(const LYRRawCollint& rows) {
+    Change([&] {
+      View()->clearSelection();
+      for (int row : rows) {
+        const QModelIndex line = Model()->index(row, 0);
+        if (!line.isValid()) continue;
+        View()->selectionModel()->select(line, QItemSelectionModel::Select | QItemSelectionModel::Rows);
+        View()->selectionModel()->setCurrentIndex(line, QItemSelectionModel::NoUpdate);
+        View()->scrollTo(line);
+      }
+    });
+  }
+
+  // Size
+
+  int visibleColumns = 0;  // without scrolling; 0: nobody said
+  int WidthOf(int characters) const { return characters * View()->fontMetrics().averageCharWidth() + kMargin; }
+  void SetWidth(int pixels) {
+    View()->setMinimumWidth(pixels + 2 * View()->frameWidth() + View()->verticalScrollBar()->sizeHint().width());
+  }
+  void SetHeight(int lines) {
+    const auto* tree = qobject_cast<QTreeWidget*>(View());
+    const int header = tree ? tree->header()->sizeHint().height() : 0;
+    View()->setMinimumHeight(lines * (View()->fontMetrics().lineSpacing() + kLineGap) + header + 2 * View()->frameWidth());
+  }
+
+ private:
+  static constexpr int kMargin = 12, kLineGap = 3;
+
+  template <class Body>
+  void Change(Body body) {
+    const bool before = std::exchange(_programChanges, true);
+    body();
+    _programChanges = before;
+  }
+
+  std::vector<int> _next;  // free row of each column
+  bool _programChanges = false;
+};
+
+static LYRDlgListFace* FaceOf(const LYRDialog* list) { return LYRDlgFaceOf<LYRDlgListFace>(list); }
+
+LYRDlgSelectorList::LYRDlgSelectorList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style)
+    : LYRDialog(parent, name, style) {
+  LYRDlgSetFace(this, new LYRDlgListFace(this, new QListWidget));
+}
+
+LYRDlgSelectorList::LYRDlgSelectorList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style, WithColumns)
+    : LYRDialog(parent, name, style) {}
+
+void LYRDlgSelectorList::SetLine(const LYRUnicodeString& text, int position) {
+  if (auto* face = FaceOf(this)) face->InsertLine(LYRToQt(text), position);
+}
+
+void LYRDlgSelectorList::ClearLine() {
+  if (auto* face = FaceOf(this)) face->Clear();
+}
+
+LYRRawCollint LYRDlgSelectorList::GetSelect() const {
+  auto* face = FaceOf(this);
+  return face ? face->Selected() : LYRRawCollint();
+}
+
+void LYRDlgSelectorList::SetSelect(int row, int notify) {
+  LYRRawCollint rows;
+  rows.Append(row);
+  SetSelect(rows, notify);
+}
+
+void LYRDlgSelectorList::SetSelect(const LYRRawCollint& rows, int notify) {
+  if (auto* face = FaceOf(this)) face->Select(rows);
+  if (notify) SendNotification(this, GetListSelectNotification());
+}
+
+void LYRDlgSelectorList::ClearSelect() { SetSelect(LYRRawCollint()); }
+
+void LYRDlgSelectorList::SetVisibleTextWidth(int characters) {
+  if (auto* face = FaceOf(this)) face->SetWidth(face->WidthOf(characters));
+}
+
+void LYRDlgSelectorList::SetVisibleTextHeight(int lines) {
+  if (auto* face = FaceOf(this)) face->SetHeight(lines);
+}
+
+// With columns
+
+LYRDlgMultiList::LYRDlgMultiList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style, int columns,
+                                 const LYRUnicodeString* titles)
+    : LYRDlgSelectorList(parent, name, style, WithColumns()) {
+  auto* tree = new QTreeWidget;
+  tree->setColumnCount(columns);
+  tree->setRootIsDecorated(false);
+  tree->setUniformRowHeights(true);
+  tree->setAllColumnsShowFocus(true);
+  QStringList labels;
+  for (int i = 0; i < columns; ++i) labels.append(titles ? LYRToQt(titles[i]) : QString());
+  tree->setHeaderLabels(labels);
+  tree->setHeaderHidden(!titles);
+  LYRDlgSetFace(this, new LYRDlgListFace(this, tree));
+}
+
+static QHeaderView* HeaderOf(const LYRDlgMultiList* list) {
+  return FaceOf(list) ? static_cast<QTreeWidget*>(FaceOf(list)->View())->header() : nullptr;
+}
+
+void LYRDlgMultiList::SetColumnItem(int column, const LYRUnicodeString& text, int row, const LYRString& icon) {
+  if (auto* face = FaceOf(this)) face->SetCell(column, LYRToQt(text), row, icon);
+}
+
+void LYRDlgMultiList::SetColumnTextWidth(int column, int characters) {
+  QHeaderView* header = HeaderOf(this);
+  if (!header || column < 0 || column >= header->count()) return;
+  header->resizeSection(column, FaceOf(this)->WidthOf(characters));
+  SetVisibleColumnCount(FaceOf(this)->visibleColumns);
+}
+
+void LYRDlgMultiList::SetVisibleColumnCount(int count) {
+  QHeaderView* header = HeaderOf(this);
+  if (!header || count <= 0) return;
+  FaceOf(this)->visibleColumns = count;
+  int width = 0;
+  for (int i = 0; i < std::min(count, header->count()); ++i) width += header->sectionSize(i);
+  FaceOf(this)->SetWidth(width);
+}

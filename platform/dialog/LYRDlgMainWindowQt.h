@@ -1,0 +1,55 @@
+#pragma once
+
+#include <QMainWindow>
+#include <QMdiArea>
+#include <vector>
+
+#include "LYRDlgDocument.h"
+#include "LYRDlgWindowFaceQt.h"
+
+class LYRDlgDocumentWindowFace;
+class LYRDlgToolBarPlaces;
+class QLabel;
+class QToolButton;
+
+// The Qt side of the main window: bars around, in the middle the area of the document windows, and above it what was attached to
+// the four sides.
+class LYRDlgMainFace : public LYRDlgWindowFace {
+ public:
+  explicit LYRDlgMainFace(LYRDlgDocument* dialog);
+  ~LYRDlgMainFace() override;
+  static LYRDlgMainFace* Of(const LYRDialog* dialog);  // of the main window above, or the only one there is; or null
+
+  QMainWindow* Window() const { return static_cast<QMainWindow*>(Widget()); }
+  QMdiArea* MdiArea() const { return _mdiArea; }
+  QWidget* Area() override { return _middle; }
+  void Insert(LYRDlgFace* child) override;
+  void Remove(LYRDlgFace* child) override;
+  void ShowChild(LYRDlgFace* child, bool shown) override;
+  void End() override;
+
+  std::unique_ptr<LYRDlgToolBarPlaces> toolBarPlaces;
+  void SetPrompt(const QString& prompt);
+  void ShowDecorations();  // logo and background of the application
+
+  // Document windows, in order of creation.
+  std::vector<LYRDlgDocumentWindowFace*> documentWindows;
+  bool documentsMaximized = false;
+  LYRDlgDocumentWindowFace* ActiveDocument() const;
+  std::vector<LYRDlgDocumentWindowFace*> VisibleDocuments() const;
+  void RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNull);
+  enum class Arrangement { Icons, Cascade, Rows, Columns };  // minimized ones stand at the bottom after each
+  void ArrangeDocuments(Arrangement arrangement);
+  void ActivateNeighbour(int step);
+
+ protected:
+  bool eventFilter(QObject* object, QEvent* event) override;
+  void PutOnScreen(bool shown) override;
+
+ private:
+  QMdiArea* _mdiArea;
+  QWidget* _middle;
+  QPointer<QLabel> _prompt;
+  QPointer<QToolButton> _logo;
+  QString _promptText;
+};

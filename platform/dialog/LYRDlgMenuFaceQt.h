@@ -1,0 +1,69 @@
+#pragma once
+
+#include <QMenu>
+#include <vector>
+
+#include "LYRDlgFaceQt.h"
+
+class LYRDlgContextualMenu;
+
+// The Qt side of what holds items.
+class LYRDlgMenuFace : public LYRDlgFace {
+ public:
+  using LYRDlgFace::LYRDlgFace;
+
+  bool LaysOut() const override { return false; }
+  void ShowTitle() override;
+  void ShowPlace() override {}
+  void ShowSize() override {}
+  void Insert(LYRDlgFace* child) override;
+  void Remove(LYRDlgFace* child) override;
+};
+
+// An entry of a menu.
+class LYRDlgItemFace : public LYRDlgFace {
+ public:
+  typedef void (*Act)(LYRDialog* dialog, bool checked);  // what a choice does
+  LYRDlgItemFace(LYRDialog* dialog, Act act);
+
+  void ShowTitle() override;
+  void ShowState() override;
+
+  static void Dress(LYRDlgFace* face);  // title, keys and icon of the action
+};
+
+class LYRDlgContextualMenuFace : public LYRDlgMenuFace {
+ public:
+  explicit LYRDlgContextualMenuFace(LYRDlgContextualMenu* dialog);
+
+  QMenu* Menu() const { return static_cast<QMenu*>(Widget()); }
+  void Join(LYRDlgFace* parentOrNull) override;
+  void Leave(LYRDlgFace* parentOrNull) override;
+  void ShowVisibility() override {}
+
+  void Open(const QPoint& place, LYRDialog* originOrNull);  // on the screen
+  void Close();
+  LYRDialog* Origin() const { return _origin.Get(); }
+
+  // An entry, perhaps one of a submenu, is being chosen. The menu has left the screen before its handlers run, and they may run a
+  // loop of their own: the menu has closed when they have returned.
+  class Choice {
+   public:
+    explicit Choice(const LYRDialog* item);
+    ~Choice();
+
+   private:
+    LYRWeak<LYRDialog> _menu;
+  };
+
+ private:
+  std::vector<LYRWeak<LYRDialog>> Items() const;
+  void Tell(int visibility);
+  void FinishUnlessChoosing();
+  void Finish();
+
+  enum { Closed, Opened, Leaving } _state = Closed;
+  int _choices = 0;
+  LYRWeak<LYRDialog> _origin;
+  std::vector<LYRWeak<LYRDialog>> _itemsFromBefore;
+};

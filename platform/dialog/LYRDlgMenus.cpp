@@ -1,0 +1,57 @@
+#include "LYRDlgMenus.h"
+
+#include <QApplication>
+#include <QMenuBar>
+
+#include "LYRDlgMenuFaceQt.h"
+
+LYR_DEFINE_CLASS(LYRDlgMenu, LYRDialog)
+LYR_DEFINE_CLASS(LYRDlgBarMenu, LYRDlgMenu)
+LYR_DEFINE_CLASS(LYRDlgSubMenu, LYRDlgMenu)
+LYR_DEFINE_CLASS(LYRDlgContextualMenu, LYRDlgMenu)
+
+LYRDlgBarMenu::LYRDlgBarMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDlgMenu(parent, name, style) {
+  auto* bar = new QMenuBar;
+  bar->setNativeMenuBar(false);
+  LYRDlgSetFace(this, new LYRDlgMenuFace(this, bar));
+}
+
+LYRDlgSubMenu::LYRDlgSubMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDlgMenu(parent, name, style) {
+  auto* menu = new QMenu;
+  LYRDlgSetFace(this, new LYRDlgMenuFace(this, menu, menu->menuAction()));
+}
+
+LYRDlgContextualMenu::LYRDlgContextualMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style)
+    : LYRDlgMenu(parent, name, style) {
+  LYRDialogData::Of(this).visibility = LYRDlgHidden;
+  LYRDlgSetFace(this, new LYRDlgContextualMenuFace(this));
+  if (parent) parent->SetContextualMenu(this);
+}
+
+void LYRDlgContextualMenu::SetVisibility(int visibility) {
+  auto* face = LYRDlgFaceOf<LYRDlgContextualMenuFace>(this);
+  if (!face) return;
+  if (visibility & LYRDlgShown) {
+    face->Open(QCursor::pos(), LYRDlgFromWidget(QApplication::widgetAt(QCursor::pos())));
+  } else {
+    face->Close();
+  }
+}
+
+LYRDialog* LYRDlgContextualMenu::GetMenuOrigin() const {
+  auto* face = LYRDlgFaceOf<LYRDlgContextualMenuFace>(this);
+  return face ? face->Origin() : nullptr;
+}
+
+void LYRDlgContextualMenu::ClearItems() {
+  while (LYRDialog* item = GetChild(0)) LYRDialogProtected::Deletion(item);
+}
+
+void LYRDlgOpenContextualMenu(LYRDlgContextualMenu* menu, int x, int y) {
+  auto* face = LYRDlgFaceOf<LYRDlgContextualMenuFace>(menu);
+  if (!face) return;
+  const QWidget* parent = LYRDlgWidget(menu->GetParentDialog());
+  const QPoint place = parent ? parent->mapToGlobal(QPoint(x, y)) : QPoint(x, y);
+  const QWidget* under = parent ? parent->window()->childAt(parent->window()->mapFromGlobal(place)) : nullptr;
+  face->Open(place, under ? LYRDlgFromWidget(under) : menu->GetParentDialog());
+}

@@ -1,0 +1,93 @@
+#include "LYRDlgPlainControls.h"
+
+#include <QFrame>
+#include <QGroupBox>
+#include <QLabel>
+#include <QPainter>
+
+#include "LYRDlgFaceQt.h"
+
+LYR_DEFINE_CLASS(LYRDlgFrame, LYRDialog)
+LYR_DEFINE_CLASS(LYRDlgLabel, LYRDialog)
+LYR_DEFINE_CLASS(LYRDlgSeparator, LYRDialog)
+LYR_DEFINE_CLASS(LYRDlgBlackBox, LYRDialog)
+
+namespace {
+
+class BorderFace : public LYRDlgFace {
+ public:
+  explicit BorderFace(LYRDialog* dialog) : LYRDlgFace(dialog, new QGroupBox) {}
+  void ShowTitle() override { static_cast<QGroupBox*>(Widget())->setTitle(MarkedTitle()); }
+};
+
+// A text with an icon before it.
+class Label : public QLabel {
+ public:
+  Label() { setTextFormat(Qt::PlainText); }
+
+  void SetIcon(const QIcon& icon) {
+    _icon = icon;
+    const bool beside = !icon.isNull() && !text().isEmpty();
+    setContentsMargins(beside ? kSize + kGap : 0, 0, 0, 0);
+    setMinimumSize(icon.isNull() ? QSize(0, 0) : QSize(kSize, kSize));
+    update();
+  }
+
+ protected:
+  void paintEvent(QPaintEvent* event) override {
+    QLabel::paintEvent(event);
+    QPainter painter(this);
+    _icon.paint(&painter, QRect(0, 0, kSize, height()), Qt::AlignCenter, isEnabled() ? QIcon::Normal : QIcon::Disabled);
+  }
+
+ private:
+  static constexpr int kSize = 24, kGap = 4;
+  QIcon _icon;
+};
+
+class LabelFace : public LYRDlgFace {
+ public:
+  explicit LabelFace(LYRDialog* dialog) : LYRDlgFace(dialog, new Label) {}
+  void ShowTitle() override {
+    auto* label = static_cast<Label*>(Widget());
+    label->setText(PlainTitle());
+    label->SetIcon(Asked().icons.normal.IsEmpty() ? QIcon() : LYRDlgIcon(Asked().icons.normal));
+  }
+};
+
+// A line across the direction in which the children of its parent follow each other.
+class SeparatorFace : public LYRDlgFace {
+ public:
+  explicit SeparatorFace(LYRDialog* dialog) : LYRDlgFace(dialog, new QFrame) {}
+  void Join(LYRDlgFace* parentOrNull) override {
+    const bool upright = parentOrNull && parentOrNull->Asked().orientation;
+    static_cast<QFrame*>(Widget())->setFrameStyle((upright ? QFrame::VLine : QFrame::HLine) | QFrame::Sunken);
+    LYRDlgFace::Join(parentOrNull);
+  }
+};
+
+}  // namespace
+
+LYRDlgFrame::LYRDlgFrame(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDialog(parent, name, style) {
+  LYRDlgSetFace(this, style & LYRDlgBorder ? new BorderFace(this) : new LYRDlgFace(this, new QFrame));
+}
+
+LYRDlgLabel::LYRDlgLabel(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDialog(parent, name, style) {
+  LYRDlgSetFace(this, new LabelFace(this));
+}
+
+LYRDlgSeparator::LYRDlgSeparator(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDialog(parent, name, style) {
+  if (parent && parent->IsAKindOf("LYRDlgToolBar")) {  // which turns the line when it stands upright
+    auto* action = new QAction;
+    action->setSeparator(true);
+    LYRDlgSetFace(this, new LYRDlgFace(this, nullptr, action));
+  } else {
+    LYRDlgSetFace(this, new SeparatorFace(this));
+  }
+}
+
+LYRDlgBlackBox::LYRDlgBlackBox(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDialog(parent, name, style) {
+  auto* area = new QWidget;
+  area->setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Expanding);
+  LYRDlgSetFace(this, new LYRDlgFace(this, area));
+}

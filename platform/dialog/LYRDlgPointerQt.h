@@ -1,0 +1,6 @@
+#pragma once
+
+class QWidget;
+
+// Watches a window, a menu or a toolbar for what concerns the widget under the pointer: right clicks, drags, helps.
+void LYRDlgWatchPointer(QWidget* window);

@@ -1,0 +1,99 @@
+#include "LYRDlgStatusBar.h"
+
+#include <QHBoxLayout>
+#include <QLabel>
+#include <QLineEdit>
+#include <QStatusBar>
+
+#include "LYRDlgFaceQt.h"
+#include "LYRQtText.h"
+
+LYR_DEFINE_CLASS(LYRDlgStatusBar, LYRDialog)
+
+// Its texts are ordinary widgets of the QStatusBar, which the help of the widget under the pointer covers for a while; the power
+// input is a permanent one.
+class LYRDlgStatusBarFace : public LYRDlgFace {
+ public:
+  explicit LYRDlgStatusBarFace(LYRDialog* dialog) : LYRDlgFace(dialog, new QStatusBar) {
+    _text->setTextFormat(Qt::PlainText);
+    _text->setMinimumWidth(1);  // a long text must not widen the window
+    Bar()->addWidget(_text, 1);
+
+    auto* row = new QHBoxLayout(_powerInput);
+    row->setContentsMargins(0, 0, 0, 0);
+    row->addWidget(_label);
+    row->addWidget(_field);
+    _label->setTextFormat(Qt::PlainText);
+    _label->hide();
+    _field->setMinimumWidth(_field->fontMetrics().averageCharWidth() * 32);
+    Bar()->addPermanentWidget(_powerInput);
+    _powerInput->hide();
+    connect(_field, &QLineEdit::returnPressed, this, [this] {
+      _field->selectAll();  // the next entry takes its place
+      Finished();
+    });
+    connect(_field, &QLineEdit::editingFinished, this, [this] {
+      if (_field->text() != _finished) Finished();
+    });
+  }
+
+  bool LaysOut() const override { return false; }
+  void ShowTitle() override {
+    if (!PlainTitle().isEmpty()) SetText(PlainTitle());
+  }
+  void Insert(LYRDlgFace* child) override { Bar()->addPermanentWidget(child->Widget()); }
+  void Remove(LYRDlgFace* child) override {
+    Bar()->removeWidget(child->Widget());
+    child->Widget()->setParent(nullptr);
+  }
+
+  void SetText(const QString& text) { _text->setText(text); }
+  void SetPowerInputMode(bool on) { _powerInput->setVisible(on); }
+  QString PowerInputText() const { return _field->text(); }
+  QString PowerInputLabel() const { return _label->text(); }
+  void SetPowerInputLabel(const QString& label) {
+    _label->setText(label);
+    _label->setVisible(!label.trimmed().isEmpty());
+  }
+
+ private:
+  QStatusBar* Bar() const { return static_cast<QStatusBar*>(Widget()); }
+  void Finished() {
+    _finished = _field->text();
+    Send(LYRDlgStatusBar::GetEditModifyNotification());
+  }
+
+  QLabel* _text = new QLabel;
+  QWidget* _powerInput = new QWidget;
+  QLabel* _label = new QLabel;
+  QLineEdit* _field = new QLineEdit;
+  QString _finished;  // the last entry that was told
+};
+
+static LYRDlgStatusBarFace* FaceOf(const LYRDialog* bar) { return LYRDlgFaceOf<LYRDlgStatusBarFace>(bar); }
+
+LYRDlgStatusBar::LYRDlgStatusBar(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDialog(parent, name, style) {
+  LYRDlgSetFace(this, new LYRDlgStatusBarFace(this));
+}
+
+void LYRDlgStatusBar::SetStatusBarText(const LYRUnicodeString& text) {
+  if (auto* face = FaceOf(this)) face->SetText(LYRToQt(text));
+}
+
+void LYRDlgStatusBar::SetPowerInputMode(int on) {
+  if (auto* face = FaceOf(this)) face->SetPowerInputMode(on);
+}
+
+LYRUnicodeString LYRDlgStatusBar::GetPowerInputText() const {
+  auto* face = FaceOf(this);
+  return face ? LYRFromQt(face->PowerInputText()) : LYRUnicodeString();
+}
+
+LYRUnicodeString LYRDlgStatusBar::GetPowerInputLabel() const {
+  auto* face = FaceOf(this);
+  return face ? LYRFromQt(face->PowerInputLabel()) : LYRUnicodeString();
+}
+
+void LYRDlgStatusBar::SetPowerInputLabel(const LYRUnicodeString& label) {
+  if (auto* face = FaceOf(this)) face->SetPowerInputLabel(LYRToQt(label));
+}

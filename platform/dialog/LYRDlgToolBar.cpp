@@ -1,0 +1,223 @@
+#include "LYRDlgToolBar.h"
+
+#include <QGuiApplication>
+#include <QMouseEvent>
+#include <QStyle>
+#include <QToolBar>
+#include <QToolButton>
+#include <QWidgetAction>
+
+#include "LYRDlgMainWindowQt.h"
+#include "LYRDlgPointerQt.h"
+#include "LYRDlgProcessQt.h"
+#include "LYRDlgToolBarPlacesQt.h"
+#include "LYRSettingRepository.h"
+
+LYR_DEFINE_CLASS(LYRDlgToolBar, LYRDialog)
+
+namespace {
+
+// The place of a widget in a toolbar. Qt's own would delete the widget with it.
+class Place : public QWidgetAction {
+ public:
+  Place(QWidget* widget, QToolBar* bar) : QWidgetAction(bar), _widget(widget) {}
+  QWidget* ItsWidget() const { return _widget; }
+
+ protected:
+  QWidget* createWidget(QWidget* parent) override {
+    if (!_widget || _widget->parentWidget()) return nullptr;  // the overflow menu asks for a second one
+    _widget->setParent(parent);
+    return _widget;
+  }
+  void deleteWidget(QWidget* widget) override {
+    widget->hide();
+    widget->setParent(nullptr);
+  }
+
+ private:
+  QPointer<QWidget> _widget;
+};
+
+}  // namespace
+
+class LYRDlgToolBarFace : public LYRDlgFace {
+ public:
+  explicit LYRDlgToolBarFace(LYRDlgToolBar* dialog);
+
+  QToolBar* Bar() const { return static_cast<QToolBar*>(Widget()); }
+  LYRDlgToolBarPlaces* Places() const {
+    LYRDlgMainFace* main = LYRDlgMainFace::Of(Dialog());
+    return main ? main->toolBarPlaces.get() : nullptr;
+  }
+
+  bool LaysOut() const override { return false; }
+  void ShowTitle() override { Bar()->setWindowTitle(PlainTitle()); }
+  void Insert(LYRDlgFace* child) override;
+  void Remove(LYRDlgFace* child) override;
+  void ShowChild(LYRDlgFace* child, bool shown) override;
+
+  void ShowWhetherMovable();
+  void MovedByUser();
+
+  int dockMode = 0;
+
+ protected:
+  bool eventFilter(QObject* object, QEvent* event) override;
+
+ private:
+  QAction* PlaceOf(LYRDlgFace* child) const;
+  void Flow();
+
+  const bool _fixed;
+  QAction* _close;  // Qt gives floating bars no button for it
+};
+
+namespace {
+
+// Notices that the user has put it down in another place.
+class Bar : public QToolBar {
+ protected:
+  bool event(QEvent* event) override {
+    if (event->type() == QEvent::Move && QGuiApplication::mouseButtons() & Qt::LeftButton) _moved = _pressed;
+    if (event->type() == QEvent::MouseButtonPress) {
+      _pressed = true;
+      _moved = false;
+    }
+    const bool dealtWith = QToolBar::event(event);
+    if (event->type() == QEvent::MouseButtonRelease && std::exchange(_pressed, false) && std::exchange(_moved, false)) {
+      if (auto* face = static_cast<LYRDlgToolBarFace*>(LYRDlgProcess::Get().faces.value(this))) face->MovedByUser();
+    }
+    return dealtWith;
+  }
+
+ private:
+  bool _pressed = false, _moved = false;
+};
+
+}  // namespace
+
+LYRDlgToolBarFace::LYRDlgToolBarFace(LYRDlgToolBar* dialog)
+    : LYRDlgFace(dialog, new ::Bar), _fixed(Asked().style & (LYRDlgFixedBar | LYRDlgCompassBar)) {
+  Asked().orientation = 1;
+  auto* button = new QToolButton;
+  button->setAutoRaise(true);
+  button->setFocusPolicy(Qt::NoFocus);
+  button->setIcon(Bar()->style()->standardIcon(QStyle::SP_TitleBarCloseButton));
+  button->setIconSize(QSize(10, 10));
+  connect(button, &QToolButton::clicked, this, [this] { Send(LYRDlgToolBar::GetWindCloseNotification()); });
+  _close = Bar()->addWidget(button);
+  connect(Bar(), &QToolBar::topLevelChanged, this, &LYRDlgToolBarFace::ShowWhetherMovable);
+  Bar()->installEventFilter(this);
+  LYRDlgWatchPointer(Bar());
+  ShowWhetherMovable();
+}
+
+void LYRDlgToolBarFace::ShowWhetherMovable() {
+  const bool free = !_fixed && dockMode == 0 && !LYRDlgToolBar::ToolBarsAreLocked();
+  Bar()->setMovable(free);
+  _close->setVisible(free && Bar()->isFloating());
+  if (Bar()->isFloating()) Bar()->adjustSize();
+}
+
+void LYRDlgToolBarFace::Flow() {
+  if (LYRDlgToolBarPlaces* places = Places()) places->FlowSoon();
+}
+
+// Buttons
+
+QAction* LYRDlgToolBarFace::PlaceOf(LYRDlgFace* child) const {
+  if (child->Action()) return child->Action();
+  for (QAction* action : Bar()->actions()) {
+    auto* place = dynamic_cast<Place*>(action);
+    if (place && place->ItsWidget() == child->Widget()) return action;
+  }
+  return nullptr;
+}
+
+void LYRDlgToolBarFace::Insert(LYRDlgFace* child) {
+  Bar()->insertAction(_close, child->Action() ? child->Action() : new Place(child->Widget(), Bar()));
+  Flow();
+}
+
+void LYRDlgToolBarFace::Remove(LYRDlgFace* child) {
+  QAction* place = PlaceOf(child);
+  if (!place) return;
+  Bar()->removeAction(place);
+  if (place != child->Action()) delete place;
+  Flow();
+}
+
+void LYRDlgToolBarFace::ShowChild(LYRDlgFace* child, bool shown) {
+  QAction* place = PlaceOf(child);
+  if (!place || place->isVisible() == shown) return;
+  place->setVisible(shown);
+  Flow();
+}
+
+// The user
+
+bool LYRDlgToolBarFace::eventFilter(QObject*, QEvent* event) {
+  if (event->type() != QEvent::Close || !Dialog()) return false;
+  event->ignore();
+  Send(LYRDlgToolBar::GetWindCloseNotification());
+  return true;
+}
+
+void LYRDlgToolBarFace::MovedByUser() {
+  if (!Dialog()) return;
+  if (LYRDlgToolBarPlaces* places = Places()) places->Moved(Bar());
+  Send(LYRDlgToolBar::GetWindDockNotification());
+}
+
+// The dialog class
+
+LYRDlgToolBar::LYRDlgToolBar(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDialog(parent, name, style) {
+  LYRDlgSetFace(this, new LYRDlgToolBarFace(this));
+  if (auto* settings = LYRSettingRepository::GetRepository("Dialog")) {
+    AddCallback(this, settings, LYRSettingRepository::Updated(), &LYRDlgToolBar::SettingsUpdated);
+  }
+}
+
+void LYRDlgToolBar::SettingsUpdated(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  if (auto* face = LYRDlgFaceOf<LYRDlgToolBarFace>(this)) face->ShowWhetherMovable();
+}
+
+void LYRDlgToolBar::SetDockState(unsigned long state) {
+  auto* face = LYRDlgFaceOf<LYRDlgToolBarFace>(this);
+  if (LYRDlgToolBarPlaces* places = face ? face->Places() : nullptr) places->Dock(face->Bar(), state);
+}
+
+unsigned long LYRDlgToolBar::GetDockState() const {
+  auto* face = LYRDlgFaceOf<LYRDlgToolBarFace>(this);
+  return face ? LYRDlgToolBarPlaces::DockOf(face->Bar()) : LYRDlgTop;
+}
+
+int LYRDlgToolBar::GetNumIconPerRow() const { return _iconsPerRow; }
+void LYRDlgToolBar::SetNumIconPerRow(int number) { _iconsPerRow = number; }
+
+void LYRDlgToolBar::SetDockMode(int mode) {
+  if (auto* face = LYRDlgFaceOf<LYRDlgToolBarFace>(this)) {
+    face->dockMode = mode;
+    face->ShowWhetherMovable();
+  }
+}
+
+void LYRDlgToolBar::CleanSettings() {
+  if (auto* face = LYRDlgFaceOf<LYRDlgToolBarFace>(this)) LYRDlgProcess::Get().toolBarContexts.Forget(face->Bar()->objectName());
+}
+
+int LYRDlgToolBar::ToolBarsAreLocked() {
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
+  return settings && settings->Get("ToolBarsLocked", 0) ? 1 : 0;
+}
+
+void LYRDlgToolBarProtected::ForceVisibility(LYRDlgToolBar* toolbar) {
+  if (!toolbar) return;
+  toolbar->SetVisibility(LYRDlgShown);
+  if (auto* face = LYRDlgFaceOf<LYRDlgToolBarFace>(toolbar)) face->ShowVisibility();
+}
+
+int LYRDlgToolBarProtected::IsActuallyVisible(LYRDlgToolBar* toolbar) {
+  const QWidget* bar = LYRDlgWidget(toolbar);
+  return bar && bar->isVisible() ? 1 : 0;
+}

@@ -1,0 +1,291 @@
+#include "LYRDlgToolBarPlacesQt.h"
+
+#include <algorithm>
+#include <cmath>
+#include <QLayout>
+#include <QToolBar>
+#include <tuple>
+
+#include "LYRDlgProcessQt.h"
+#include "LYRDlgValues.h"
+#include "LYRQtText.h"
+#include "LYRSettingRepository.h"
+
+namespace {
+
+constexpr std::pair<unsigned long, Qt::ToolBarArea> kAreas[] = {
+    {LYRDlgTop, Qt::TopToolBarArea},
+    {LYRDlgBottom, Qt::BottomToolBarArea},
+    {LYRDlgLeft, Qt::LeftToolBarArea},
+    {LYRDlgRight, Qt::RightToolBarArea},
+};
+
+Qt::ToolBarArea AreaOf(unsigned long dock) {
+  for (const auto& [value, area] : kAreas) {
+    if (dock & value) return area;
+  }
+  return Qt::TopToolBarArea;
+}
+
+unsigned long DockIn(unsigned long long style) {
+  for (const auto& [value, area] : kAreas) {
+    if (style & value) return value;
+  }
+  return style & LYRDlgFloating ? LYRDlgFloating : LYRDlgTop;
+}
+
+constexpr char kSettings[] = "ToolBars.";
+
+}  // namespace
+
+// One text for each toolbar: dock, row, order, x, y, flows, name. The rows of all contexts share one numbering.
+void LYRDlgToolBarContexts::Load() {
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
+  if (!settings) return;
+  for (const LYRString& key : settings->GetAttributeNames()) {
+    if (key.SearchSubString(kSettings) != 0) continue;
+    std::vector<LYRUnicodeString> lines(size_t(settings->GetCount(key)));
+    lines.resize(size_t(settings->ReadSetting(key, lines.data(), int(lines.size()))));
+    auto& context = places[LYRToQt(key.SubString(int(sizeof kSettings) - 1))];
+    for (const LYRUnicodeString& line : lines) {
+      const QString text = LYRToQt(line);
+      if (text.count(' ') < 6) continue;
+      const QStringList words = text.section(' ', 0, 5).split(' ');
+      context[text.section(' ', 6)] = {DockIn(words[0].toULong()), words[1].toDouble(), words[2].toDouble(),
+                                       words[3].toInt(),           words[4].toInt(),    words[5] != "0"};
+    }
+  }
+}
+
+void LYRDlgToolBarContexts::Save() const {
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
+  if (!settings) return;
+  std::map<double, int> rows;  // numbered anew: each move of the user halves a distance
+  for (const auto& [context, toolBars] : places) {
+    for (const auto& [name, place] : toolBars) rows[place.row];
+  }
+  int number = 0;
+  for (auto& [row, newRow] : rows) newRow = number++;
+  for (const auto& [context, toolBars] : places) {
+    std::vector<LYRUnicodeString> lines;
+    for (const auto& [name, place] : toolBars) {
+      const QString text = QString("%1 %2 %3 %4 %5 %6 ").arg(place.dock).arg(rows[place.row]).arg(place.order);
+      lines.push_back(LYRFromQt(text.arg(place.x).arg(place.y).arg(int(place.flows)) + name));
+    }
+    settings->WriteSetting(LYRString(kSettings) + LYRString(LYRFromQt(context)), lines.data(), int(lines.size()));
+  }
+  settings->SaveRepository();
+}
+
+void LYRDlgToolBarContexts::Forget(const QString& toolBar) {
+  for (auto& [context, toolBars] : places) toolBars.erase(toolBar);
+}
+
+unsigned long LYRDlgToolBarPlaces::DockOf(const QToolBar* toolBar) {
+  if (toolBar->isFloating()) return LYRDlgFloating;
+  const auto* window = qobject_cast<const QMainWindow*>(toolBar->parentWidget());
+  const Qt::ToolBarArea area = window ? window->toolBarArea(toolBar) : Qt::TopToolBarArea;
+  for (const auto& [value, itsArea] : kAreas) {
+    if (area == itsArea) return value;
+  }
+  return LYRDlgTop;
+}
+
+LYRDlgToolBarPlaces::Known* LYRDlgToolBarPlaces::Find(const QToolBar* toolBar) {
+  const auto found = std::ranges::find_if(_known, [toolBar](const Known& known) { return known.toolBar == toolBar; });
+  return found == _known.end() ? nullptr : &*found;
+}
+
+std::vector<QToolBar*> LYRDlgToolBarPlaces::InArea(unsigned long dock) const {
+  std::vector<QToolBar*> toolBars;
+  const QLayout* layout = _window->layout();  // it goes through each area row by row
+  for (int i = 0; QLayoutItem* item = layout->itemAt(i); ++i) {
+    auto* toolBar = qobject_cast<QToolBar*>(item->widget());
+    if (toolBar && !toolBar->isFloating() && _window->toolBarArea(toolBar) == AreaOf(dock)) toolBars.push_back(toolBar);
+  }
+  return toolBars;
+}
+
+// A toolbar stands where its neighbours say: in their row between them, or in a row of its own between theirs.
+void LYRDlgToolBarPlaces::Read(Known& known) {
+  QToolBar* toolBar = known.toolBar;
+  LYRDlgToolBarPlace& place = known.place;
+  place.dock = DockOf(toolBar);
+  if (place.dock == LYRDlgFloating) {
+    place.x = toolBar->x();
+    place.y = toolBar->y();
+    return;
+  }
+  std::vector<QToolBar*> others = InArea(place.dock);
+  std::erase_if(others, [&](QToolBar* other) { return other != toolBar && !Find(other); });
+  const auto self = std::ranges::find(others, toolBar);
+  if (self == others.end()) return;
+  const Known* before = self == others.begin() ? nullptr : Find(*(self - 1));
+  const Known* after = self + 1 == others.end() ? nullptr : Find(*(self + 1));
+  const bool joinsBefore = before && !_window->toolBarBreak(toolBar);
+  const bool joinsAfter = after && !_window->toolBarBreak(after->toolBar);
+  const auto between = [](const Known* a, const Known* b, double LYRDlgToolBarPlace::*key) {
+    if (a && b) return (a->place.*key + b->place.*key) / 2;
+    return a ? a->place.*key + 1 : b ? b->place.*key - 1 : 0;
+  };
+  if (joinsBefore || joinsAfter) {
+    place.row = (joinsBefore ? before : after)->place.row;
+    place.order = between(joinsBefore ? before : nullptr, joinsAfter ? after : nullptr, &LYRDlgToolBarPlace::order);
+  } else {
+    place.row = between(before, after, &LYRDlgToolBarPlace::row);
+    place.order = 0;
+  }
+}
+
+void LYRDlgToolBarPlaces::Put(Known& known) {
+  QToolBar* toolBar = known.toolBar;
+  const LYRDlgToolBarPlace place = known.place;
+  const bool shown = !toolBar->isHidden();
+  if (place.dock == LYRDlgFloating) {
+    // The flags of QToolBar itself; it stays in its area as far as the main window is concerned.
+    if (_window->toolBarArea(toolBar) == Qt::NoToolBarArea) _window->addToolBar(toolBar);
+    if (!toolBar->isFloating()) toolBar->setWindowFlags(Qt::Tool | Qt::FramelessWindowHint);
+    toolBar->move(place.x, place.y);
+    toolBar->setVisible(shown);
+    return;
+  }
+  if (toolBar->isFloating()) toolBar->setWindowFlags(Qt::Widget);
+  const auto key = [this](QToolBar* other) {
+    const Known* itsKnown = Find(other);
+    return itsKnown ? std::pair(itsKnown->place.row, itsKnown->place.order) : std::pair(HUGE_VAL, 0.0);  // fixed bars stay last
+  };
+  std::vector<QToolBar*> others = InArea(place.dock);
+  std::erase(others, toolBar);
+  const auto next = std::ranges::find_if(others, [&](QToolBar* other) { return key(other) > std::pair(place.row, place.order); });
+  if (next == others.end()) {
+    _window->addToolBar(AreaOf(place.dock), toolBar);
+  } else {
+    _window->insertToolBar(*next, toolBar);
+    _window->removeToolBarBreak(*next);
+    if (key(*next).first != place.row) _window->insertToolBarBreak(*next);
+  }
+  _window->removeToolBarBreak(toolBar);
+  if (next != others.begin() && key(*(next - 1)).first != place.row) _window->insertToolBarBreak(toolBar);
+  toolBar->setVisible(shown);
+}
+
+void LYRDlgToolBarPlaces::Insert(QToolBar* toolBar, unsigned long long style) {
+  if (style & (LYRDlgFixedBar | LYRDlgCompassBar)) {
+    toolBar->setMovable(false);
+    toolBar->setFloatable(false);
+    _window->addToolBarBreak(Qt::BottomToolBarArea);
+    _window->addToolBar(Qt::BottomToolBarArea, toolBar);
+    return;
+  }
+  _known.push_back({toolBar, {}, true});
+  const auto& contexts = LYRDlgProcess::Get().toolBarContexts;
+  const auto places = contexts.places.find(contexts.current);
+  if (places != contexts.places.end()) {
+    const auto place = places->second.find(toolBar->objectName());
+    if (place != places->second.end()) {
+      _known.back().place = place->second;
+      return Put(_known.back());
+    }
+  }
+  Dock(toolBar, DockIn(style));
+}
+
+void LYRDlgToolBarPlaces::Remove(QToolBar* toolBar) {
+  if (Known* known = Find(toolBar)) {
+    auto& contexts = LYRDlgProcess::Get().toolBarContexts;
+    contexts.places[contexts.current][toolBar->objectName()] = known->place;
+  }
+  std::erase_if(_known, [toolBar](const Known& known) { return !known.toolBar || known.toolBar == toolBar; });
+  _window->removeToolBar(toolBar);
+}
+
+// Behind the others of the area.
+void LYRDlgToolBarPlaces::Dock(QToolBar* toolBar, unsigned long dock) {
+  Known* known = Find(toolBar);
+  if (!known) return;
+  known->place = {DockIn(dock), 0, 0, _window->x() + 80, _window->y() + 80, true};
+  for (const Known& other : _known) {
+    if (&other == known || other.place.dock != known->place.dock) continue;
+    const auto last = std::pair(other.place.row, other.place.order + 1);
+    if (last > std::pair(known->place.row, known->place.order)) std::tie(known->place.row, known->place.order) = last;
+  }
+  Put(*known);
+  FlowSoon();
+}
+
+void LYRDlgToolBarPlaces::Moved(QToolBar* toolBar) {
+  Known* known = Find(toolBar);
+  if (!known) return;
+  Read(*known);
+  known->place.flows = false;
+}
+
+double LYRDlgToolBarPlaces::RowBehind(const LYRDlgToolBarPlace& place) const {
+  double next = HUGE_VAL;
+  for (const Known& other : _known) {
+    if (!other.place.flows && other.place.dock == place.dock && other.place.row > place.row)
+      next = std::min(next, other.place.row);
+  }
+  return std::isinf(next) ? place.row + 1 : (place.row + next) / 2;
+}
+
+void LYRDlgToolBarPlaces::FlowSoon() {
+  if (std::exchange(_flowing, true)) return;
+  const auto flow = [this] {
+    _flowing = false;
+    Flow();
+  };
+  QMetaObject::invokeMethod(_window, flow, Qt::QueuedConnection);
+}
+
+void LYRDlgToolBarPlaces::Flow() {
+  for (const auto& [dock, area] : kAreas) {
+    const bool upright = dock & (LYRDlgLeft | LYRDlgRight);
+    const int room = upright ? _window->centralWidget()->height() : _window->width();
+    const Known* previous = nullptr;
+    int used = 0;
+    for (QToolBar* toolBar : InArea(dock)) {
+      Known* known = Find(toolBar);
+      if (!known || toolBar->isHidden()) continue;
+      const QSize size = toolBar->sizeHint();
+      const int length = upright ? size.height() : size.width();
+      if (previous && known->place.flows) {
+        LYRDlgToolBarPlace place = known->place;
+        const bool fits = used + length <= room;
+        place.row = fits ? previous->place.row : RowBehind(previous->place);
+        place.order = fits ? previous->place.order + 1 : 0;
+        if (place != known->place) {
+          known->place = place;
+          Put(*known);
+        }
+      }
+      used = previous && previous->place.row == known->place.row ? used + length : length;
+      previous = known;
+    }
+  }
+}
+
+void LYRDlgToolBarPlaces::Note() {
+  auto& contexts = LYRDlgProcess::Get().toolBarContexts;
+  for (Known& known : _known) {
+    if (!known.toolBar || !(known.inContext || !known.toolBar->isHidden())) continue;
+    if (known.toolBar->isFloating()) Read(known);
+    contexts.places[contexts.current][known.toolBar->objectName()] = known.place;
+  }
+}
+
+void LYRDlgToolBarPlaces::ChangeContext(const std::vector<QToolBar*>& toolBars, const QString& context) {
+  Note();
+  auto& contexts = LYRDlgProcess::Get().toolBarContexts;
+  contexts.current = context;
+  const auto& places = contexts.places[context];
+  for (Known& known : _known) {
+    known.inContext = std::ranges::find(toolBars, known.toolBar.data()) != toolBars.end();
+    const auto place = places.find(known.toolBar ? known.toolBar->objectName() : QString());
+    if (!known.inContext || place == places.end()) continue;
+    if (known.place == place->second) continue;
+    known.place = place->second;
+    Put(known);
+  }
+  FlowSoon();
+}

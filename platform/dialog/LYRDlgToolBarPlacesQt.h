@@ -1,0 +1,63 @@
+#pragma once
+
+#include <map>
+#include <QMainWindow>
+#include <QPointer>
+#include <QString>
+#include <vector>
+
+class LYRDlgToolBar;
+class LYRDialog;
+class QToolBar;
+
+// Where a toolbar stands. Rows and orders are only compared, so that a toolbar can be put between others, and one that does not
+// exist at the moment keeps its place among them.
+struct LYRDlgToolBarPlace {
+  unsigned long dock = 0;  // LYRDlgTop ... LYRDlgFloating
+  double row = 0, order = 0;
+  int x = 0, y = 0;   // floating
+  bool flows = true;  // not placed by the user: begins a row of its own when the one before is full
+  auto operator<=>(const LYRDlgToolBarPlace&) const = default;
+};
+
+// Those of all contexts ("General", a workshop, a workbench), by the toolbar's name. State of the process.
+struct LYRDlgToolBarContexts {
+  std::map<QString, std::map<QString, LYRDlgToolBarPlace>> places;
+  QString current = "General";
+  void Load();  // repository "Dialog"
+  void Save() const;
+  void Forget(const QString& toolBar);
+};
+
+// Puts the toolbars of a main window into their places and knows where they are, hidden ones too.
+class LYRDlgToolBarPlaces {
+ public:
+  explicit LYRDlgToolBarPlaces(QMainWindow* window) : _window(window) {}
+
+  void Insert(QToolBar* toolBar, unsigned long long style);  // where its name was last, else where the style says
+  void Remove(QToolBar* toolBar);                            // its place is kept
+  void Dock(QToolBar* toolBar, unsigned long dock);          // by the program
+  void Moved(QToolBar* toolBar);                             // by the user, who has put it down
+  static unsigned long DockOf(const QToolBar* toolBar);      // where it is now
+
+  void Flow();      // rows break by themselves; after a change of buttons, visibility or the window's size
+  void FlowSoon();  // once for all changes until then
+  void Note();      // all of them, in the current context
+  void ChangeContext(const std::vector<QToolBar*>& toolBars, const QString& context);
+
+ private:
+  struct Known {
+    QPointer<QToolBar> toolBar;
+    LYRDlgToolBarPlace place;
+    bool inContext = true;  // belongs to the current one
+  };
+  Known* Find(const QToolBar* toolBar);
+  std::vector<QToolBar*> InArea(unsigned long dock) const;  // as they stand, hidden ones too
+  double RowBehind(const LYRDlgToolBarPlace& place) const;
+  void Read(Known& known);
+  void Put(Known& known);
+
+  QMainWindow* _window;
+  std::vector<Known> _known;
+  bool _flowing = false;
+};

@@ -1,0 +1,147 @@
+#include "LYRDlgWindowFaceQt.h"
+
+#include <QEvent>
+#include <QGuiApplication>
+#include <QScreen>
+
+#include "LYRDlgDecorator.h"
+#include "LYRDlgPointerQt.h"
+#include "LYRDlgProcessQt.h"
+#include "LYRQtText.h"
+
+void LYRDlgWindowFace::Join(LYRDlgFace*) {
+  LYRDialog* parent = Asked().parent;
+  while (parent && !LYRDlgWidget(parent)) parent = parent->GetParentDialog();  // past the decorators
+  QWidget* above = parent ? LYRDlgWidget(parent)->window() : nullptr;
+  if (above != Widget()->parentWidget()) Widget()->setParent(above, Widget()->windowFlags());
+  Widget()->installEventFilter(this);
+  LYRDlgWatchPointer(Widget());
+}
+
+void LYRDlgWindowFace::Leave(LYRDlgFace*) {
+  Widget()->hide();
+  Widget()->setParent(nullptr, Widget()->windowFlags());
+}
+
+void LYRDlgWindowFace::ShowTitle() {
+  Widget()->setWindowTitle(PlainTitle().replace("[*]", "[*][*]"));  // Qt keeps a single one for its own use
+  if (!Asked().icons.normal.IsEmpty()) Widget()->setWindowIcon(LYRDlgIcon(Asked().icons.normal));
+}
+
+// Visibility
+
+bool LYRDlgWindowFace::IsWanted() const {
+  if (Asked().visibility != LYRDlgShown) return false;
+  if (StaysWithoutDecorator()) return true;
+  for (LYRDialog* above = Asked().parent; above; above = above->GetParentDialog()) {
+    if (above->IsAKindOf("LYRDlgDecorator") && above->GetVisibility() != LYRDlgShown) return false;
+  }
+  return true;
+}
+
+void LYRDlgWindowFace::ShowVisibility() {
+  const bool shown = IsWanted();
+  if (shown == Widget()->isVisible()) return;
+  if (shown) LookForTitles();
+  PutOnScreen(shown);
+}
+
+void LYRDlgWindowFace::PutOnScreen(bool shown) {
+  const LYRDlgProgramCall call;
+  Widget()->setVisible(shown);
+}
+
+void LYRDlgWindowFace::LookForTitles() {
+  const auto walk = [](auto& self, LYRDialog* dialog) -> void {
+    if (auto* face = LYRDlgFaceOf<LYRDlgFace>(dialog)) face->LookForTitle();
+    for (LYRDialog* child : LYRDialogData::Of(dialog).owned) {
+      if (!LYRSysDynamicCast<LYRDlgWindow>(child)) self(self, child);
+    }
+  };
+  walk(walk, Dialog());
+}
+
+void LYRDlgWindowFace::BringToFront() {
+  Widget()->raise();
+  Widget()->activateWindow();
+}
+
+// Place and size
+
+// The part of a title bar that the user needs to take hold of a window.
+constexpr int kGrip = 40;
+
+static QPoint OntoScreen(QPoint place, const QSize& size) {
+  const QRect grip(place.x(), place.y(), std::max(size.width(), kGrip), kGrip);
+  for (const QScreen* screen : QGuiApplication::screens()) {
+    const QRect visible = screen->availableGeometry() & grip;
+    if (visible.width() >= kGrip && visible.height() >= kGrip / 2) return place;
+  }
+  const QRect area = QGuiApplication::primaryScreen()->availableGeometry();
+  return {std::clamp(place.x(), area.left(), std::max(area.left(), area.right() - size.width())),
+          std::clamp(place.y(), area.top(), std::max(area.top(), area.bottom() - size.height()))};
+}
+
+// Only to another place than the present one: so the desktop places a window for the first time.
+void LYRDlgWindowFace::ShowPlace() {
+  const QPoint asked(Asked().rect.x, Asked().rect.y);
+  if (asked == Widget()->pos()) return;
+  Widget()->move(Widget()->isWindow() ? OntoScreen(asked, Widget()->size()) : asked);
+  TellRect();
+}
+
+void LYRDlgWindowFace::ShowSize() {
+  const LYRDlgRect& rect = Asked().rect;
+  if (rect.width < 0 && rect.height < 0) {
+    Widget()->adjustSize();
+  } else {
+    LYRDlgFace::ShowSize();
+  }
+  TellRect();
+}
+
+void LYRDlgWindowFace::Complete() {
+  LYRDlgFace::Complete();
+  SendRect();
+}
+
+void LYRDlgWindowFace::TellRect() {
+  if (std::exchange(_tellingRect, true)) return;
+  const auto tell = [this] {
+    _tellingRect = false;
+    SendRect();
+  };
+  QMetaObject::invokeMethod(this, tell, Qt::QueuedConnection);
+}
+
+void LYRDlgWindowFace::SendRect() {
+  Handle([this](LYRDialog* dialog) {
+    const LYRDlgRect before = std::exchange(_told, Rect());
+    const LYRWeak<LYRDialog> alive(dialog);
+    const bool first = before.width < 0;
+    const bool moved = !first && (before.x != _told.x || before.y != _told.y);
+    const bool sized = before.width != _told.width || before.height != _told.height;
+    if (sized) dialog->SendNotification(dialog, LYRDlgWindow::GetWindSizeNotification());
+    if (moved && alive) dialog->SendNotification(dialog, LYRDlgWindow::GetWindMoveNotification());
+  });
+}
+
+// The user
+
+bool LYRDlgWindowFace::eventFilter(QObject* object, QEvent* event) {
+  if (object != Widget() || !Dialog()) return false;
+  switch (event->type()) {
+    case QEvent::Move:
+    case QEvent::Resize:
+      TellRect();
+      return false;
+    case QEvent::Close:
+      event->ignore();
+      CloseWanted();
+      return true;
+    default:
+      return false;
+  }
+}
+
+void LYRDlgWindowFace::CloseWanted() { Send(LYRDlgWindow::GetWindCloseNotification()); }

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "LYRDlgFaceQt.h"
+
+// The Qt side of what stands on screen by itself. It tells moves, sizes and the wish to close, and hides with its decorator.
+class LYRDlgWindowFace : public LYRDlgFace {
+ public:
+  using LYRDlgFace::LYRDlgFace;
+
+  void ShowTitle() override;
+  void ShowVisibility() override;
+  void ShowPlace() override;
+  void ShowSize() override;
+  void Join(LYRDlgFace* parentOrNull) override;
+  void Leave(LYRDlgFace* parentOrNull) override;
+  void Complete() override;
+
+  virtual void BringToFront();
+  virtual bool StaysWithoutDecorator() const { return false; }  // document windows
+  bool IsWanted() const;                                        // asked for, and no decorator above is hidden
+
+  QPointer<QWidget> viewer;  // gets the keyboard when the window becomes active
+
+ protected:
+  bool eventFilter(QObject* object, QEvent* event) override;
+  virtual void CloseWanted();  // by the user
+  virtual void PutOnScreen(bool shown);
+  void TellRect();  // soon, once for all changes until then
+
+ private:
+  void LookForTitles();
+  void SendRect();
+
+  LYRDlgRect _told = {0, 0, -1, -1};
+  bool _tellingRect = false;
+};

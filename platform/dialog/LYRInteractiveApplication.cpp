@@ -1,0 +1,269 @@
+#include "LYRInteractiveApplication.h"
+
+#include <cstdio>
+#include <QApplication>
+#include <QIcon>
+#include <QSessionManager>
+#include <QStandardPaths>
+#include <QStyle>
+#include <QToolTip>
+
+#include "LYRDlgDocument.h"
+#include "LYRDlgKeysQt.h"
+#include "LYRDlgMainWindowQt.h"
+#include "LYRDlgProcessQt.h"
+#include "LYREnvironment.h"
+#include "LYRProcess.h"
+#include "LYRQtText.h"
+
+LYR_DEFINE_CLASS(LYRInteractiveApplication, LYRApplication)
+LYR_DEFINE_EVENT(LYRInteractiveApplication, DRAGENTER)
+LYR_DEFINE_EVENT(LYRInteractiveApplication, DRAGLEAVE)
+
+namespace {
+
+bool IsInput(QEvent::Type type) {
+  switch (type) {
+    case QEvent::MouseButtonPress:
+    case QEvent::MouseButtonRelease:
+    case QEvent::MouseButtonDblClick:
+    case QEvent::KeyPress:
+    case QEvent::KeyRelease:
+    case QEvent::Shortcut:
+    case QEvent::NonClientAreaMouseButtonPress:
+    case QEvent::NonClientAreaMouseButtonRelease:
+    case QEvent::NonClientAreaMouseButtonDblClick:
+      return true;
+    default:
+      return false;
+  }
+}
+
+// Knows whether the program is answering the user's own mouse and keyboard.
+class Application : public QApplication {
+ public:
+  using QApplication::QApplication;
+  bool notify(QObject* receiver, QEvent* event) override {
+    if (!IsInput(event->type())) return QApplication::notify(receiver, event);
+    int& inputs = LYRDlgProcess::Get().userInputs;
+    ++inputs;
+    const bool taken = QApplication::notify(receiver, event);
+    --inputs;
+    return taken;
+  }
+};
+
+// Batch runs need no screen; Qt would abort the process.
+void ChoosePlatform() {
+  for (const char* name : {"QT_QPA_PLATFORM", "DISPLAY", "WAYLAND_DISPLAY"}) {
+    if (qEnvironmentVariableIsSet(name)) return;
+  }
+  qputenv("QT_QPA_PLATFORM", "offscreen");
+}
+
+void AskForSessionEnd(LYRDlgSession*& current, QSessionManager& manager) {
+  LYRDlgDocument* window = LYRDlgProcess::Get().mainWindow.Get();
+  if (!window) return;
+  LYRDlgSession session;
+  current = &session;
+  LYRApplication::RunEvent([window] { window->SendNotification(window, LYRDlgDocument::GetSessionNotification()); });
+  current = nullptr;
+  if (session.GetCompletionStatus() == 2) manager.cancel();  // nobody said that it may go on
+}
+
+// Before the loop runs, an error ends the program: it must not stay without a window.
+template <class Steps>
+bool Try(Steps steps) {
+  LYRUnicodeString text = "unknown error";
+  try {
+    steps();
+    return true;
+  } catch (LYRError* error) {
+    text = LYRUnicodeString(error->GetName() + ": ") + error->GetMessageText();
+    error->Release();
+  } catch (const std::exception& error) {
+    text = error.what();
+  } catch (...) {
+  }
+  std::fprintf(stderr, "The program cannot start: %s\n", text.ConvertToChar());
+  return false;
+}
+
+}  // namespace
+
+struct LYRInteractiveApplicationData {
+  LYRListValLYRUnicodeString args;
+  QByteArray program;
+  char* argv[2] = {nullptr, nullptr};
+  int argc = 1;  // Qt keeps references to these
+  std::unique_ptr<Application> qt;
+  LYRDlgKeys keys;
+  LYRDlgSession* session = nullptr;
+  LYRUnicodeString longHelpId;
+  bool running = false, stopped = false, destroyed = false;
+};
+
+LYRInteractiveApplication::LYRInteractiveApplication(LYRCommand* father, const LYRString& name)
+    : LYRApplication(father, name), _data(std::make_unique<LYRInteractiveApplicationData>()) {
+  LYRGetCommandLine(_data->args);
+  _data->program = _data->args.Size() ? LYRToQt(_data->args[1]).toLocal8Bit() : QByteArray(name.CastToCharPtr());
+  _data->argv[0] = _data->program.data();
+  ChoosePlatform();
+  _data->qt = std::make_unique<Application>(_data->argc, _data->argv);
+  _data->qt->setQuitOnLastWindowClosed(false);  // closing a box would end the program while the main window is hidden
+  _data->qt->installEventFilter(&_data->keys);
+  QObject::connect(_data->qt.get(), &QGuiApplication::commitDataRequest,
+                   [this](QSessionManager& manager) { AskForSessionEnd(_data->session, manager); });
+}
+
+LYRInteractiveApplication::~LYRInteractiveApplication() {
+  Destroy();
+  LYRRunExitHooks();
+  QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);  // no loop will do it any more
+  LYRDlgProcess::Get().ForgetPictures();
+  _data->qt.reset();
+}
+
+// The steps of a session
+
+int LYRInteractiveApplication::RunApplication() {
+  const bool begun = Try([this] {
+    BuildApplicationEnvironment();
+    RestoreState();
+    BeginApplication();
+  });
+  if (!begun) {
+    Destroy();
+    return 1;
+  }
+  if (!_data->stopped) {
+    _data->running = true;
+    _data->qt->exec();
+    _data->running = false;
+  }
+  LYRNotifier::Settle();
+  SaveState();
+  const int code = EndApplication();
+  LYRNotifier::Settle();
+  return code;
+}
+
+void LYRInteractiveApplication::BuildApplicationEnvironment() {
+  // Without a desktop Qt looks for themes in the program only.
+  QStringList folders = QIcon::themeSearchPaths();
+  folders += QStandardPaths::locateAll(QStandardPaths::GenericDataLocation, "icons", QStandardPaths::LocateDirectory);
+  folders.removeDuplicates();
+  QIcon::setThemeSearchPaths(folders);
+  if (QIcon::themeName().isEmpty() || QIcon::themeName() == "hicolor") QIcon::setThemeName("breeze");  // no desktop chose one
+  QIcon::setFallbackThemeName("breeze");
+}
+
+int LYRInteractiveApplication::RestoreState() {
+  LYRDlgProcess::Get().toolBarContexts.Load();
+  return 0;
+}
+
+void LYRInteractiveApplication::BeginApplication() {}
+
+int LYRInteractiveApplication::SaveState() {
+  LYRDlgProcess& process = LYRDlgProcess::Get();
+  if (auto* main = LYRDlgFaceOf<LYRDlgMainFace>(process.mainWindow.Get())) main->toolBarPlaces->Note();
+  process.toolBarContexts.Save();
+  return 0;
+}
+
+int LYRInteractiveApplication::EndApplication() {
+  Destroy();
+  return 0;
+}
+
+void LYRInteractiveApplication::StopApplication() {
+  _data->stopped = true;
+  if (_data->running) _data->qt->quit();
+}
+
+void LYRInteractiveApplication::Destroy() {
+  if (std::exchange(_data->destroyed, true)) return;
+  StopApplication();
+  LYRDlgProcess::Get().EndWindows();
+}
+
+// What it knows
+
+LYRString LYRInteractiveApplication::GetApplicationName() { return GetName(); }
+int LYRInteractiveApplication::GetUIClass() const { return 2; }
+HRESULT LYRInteractiveApplication::GetVBAApplicationObject(IDispatch*&, LYRUnicodeString&, LYRUnicodeString&) {
+  return E_NOTIMPL;
+}
+const LYRListValLYRUnicodeString& LYRInteractiveApplication::GetArgs() const { return _data->args; }
+
+const LYRUnicodeString& LYRInteractiveApplication::GetCurrentLongHelpId() const {
+  const LYRDialog* dialog = QToolTip::isVisible() ? LYRDlgFromWidget(QApplication::widgetAt(QCursor::pos())) : nullptr;
+  return _data->longHelpId = dialog ? LYRDialogData::Of(dialog).longHelpId : LYRUnicodeString();
+}
+
+// End of the session
+
+LYRDlgSession* LYRInteractiveApplication::GetSession() const { return _data->session; }
+int LYRDlgSession::GetCompletionStatus() const { return _status; }
+void LYRDlgSession::Complete(int status) { _status = status; }
+
+// What shows
+
+void LYRInteractiveApplication::SetSplashScreen(const LYRString& image) {
+  LYRDlgProcess& process = LYRDlgProcess::Get();
+  process.splashScreen.reset();
+  const QPixmap picture = LYRDlgImage(image);
+  if (picture.isNull()) return;
+  process.splashScreen = std::make_unique<QSplashScreen>(picture);
+  process.splashScreen->show();
+  UpdateDisplay();
+}
+
+void LYRInteractiveApplication::SetBusyCursor() {
+  LYRDlgProcess& process = LYRDlgProcess::Get();
+  if (process.busyCursor) return;
+  process.SetBusy(true);
+  QMetaObject::invokeMethod(
+      _data->qt.get(), [] { LYRDlgProcess::Get().SetBusy(false); }, Qt::QueuedConnection);
+}
+
+void LYRInteractiveApplication::UpdateDisplay() {
+  for (QWidget* window : QApplication::topLevelWidgets()) {
+    if (window->isVisible()) window->repaint();
+  }
+}
+
+void LYRInteractiveApplication::SetAutomaticContextualHelp() { LYRDlgProcess::Get().helpButtons = true; }
+
+static void ShowDecorations() {
+  if (auto* main = LYRDlgFaceOf<LYRDlgMainFace>(LYRDlgProcess::Get().mainWindow.Get())) main->ShowDecorations();
+}
+
+void LYRInteractiveApplication::SetLogo(const LYRString& image) {
+  LYRDlgProcess::Get().logo = image;
+  ShowDecorations();
+}
+
+void LYRInteractiveApplication::SetBackground(const LYRString& image) {
+  LYRDlgProcess::Get().background = image;
+  ShowDecorations();
+}
+
+void LYRInteractiveApplication::SetDialogBitmap(int, const LYRString& image) { LYRDlgProcess::Get().dialogBitmap = image; }
+
+int LYRDlgAModalWindowIsDisplayed() { return LYRDlgProcess::Get().blockedWindows > 0; }
+
+int LYRDlgGetSystemMetric(int which) {
+  if (!qApp) return 0;
+  switch (which) {
+    case 33:
+      return QApplication::style()->pixelMetric(QStyle::PM_MdiSubWindowFrameWidth);
+    case 31:
+      return QApplication::style()->pixelMetric(QStyle::PM_TitleBarButtonSize);
+    default:
+      return 0;
+  }
+}
+
+void LYRResetDialog() { LYRDlgProcess::Get().Reset(); }

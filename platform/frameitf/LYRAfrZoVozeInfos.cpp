@@ -1,0 +1,3 @@
+#include "LYRAfrZoVozeInfos.h"
+
+bool LYRAfrZoVozeInfos::operator==(const LYRAfrZoVozeInfos& other) const = default;

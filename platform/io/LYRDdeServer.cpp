@@ -1,0 +1,47 @@
+#include "LYRDdeServer.h"
+
+#include "LYRIoState.h"
+#include "LYRLocalServer.h"
+
+namespace {
+
+constexpr qsizetype kLongestLine = 64 * 1024;
+
+// The first line is the topic, each further one a command.
+LYRLocalServer::Reader CommandReader(const QByteArray& topic, LYRDdeServer::Execute execute) {
+  return [=, knowsTopic = false](QByteArray& received, std::function<void()>& deed) mutable {
+    while (true) {
+      const qsizetype end = received.indexOf('\n');
+      if (end > kLongestLine || (end < 0 && received.size() > kLongestLine)) return LYRLocalServer::Nonsense;
+      if (end < 0) return LYRLocalServer::Nothing;
+      const QByteArray line = received.left(end);
+      received.remove(0, end + 1);
+      if (knowsTopic) {
+        deed = [=, command = LYRUnicodeString(line.constData(), size_t(line.size()))] { execute(command); };
+        return LYRLocalServer::Message;
+      }
+      if (line != topic) return LYRLocalServer::Nonsense;
+      knowsTopic = true;
+    }
+  };
+}
+
+}  // namespace
+
+bool LYRDdeServer::Connect(const char* service, const char* topic, Execute execute) {
+  Disconnect();
+  LYRIoState& state = LYRIoState::Get();
+  state.commandServer = LYRLocalServer::Open(service, [=, topic = QByteArray(topic)] { return CommandReader(topic, execute); });
+  return state.commandServer != nullptr;
+}
+
+bool LYRDdeServer::Disconnect() {
+  LYRIoState::Get().commandServer = nullptr;
+  return true;
+}
+
+HRESULT LYRDdeServer::Send(const char* service, const char* topic, const LYRUnicodeString& command) {
+  const QByteArray line = command.ConvertToChar();
+  if (line.contains('\n') || line.size() > kLongestLine) return E_INVALIDARG;
+  return LYRLocalServer::Send(service, QByteArray(topic) + '\n' + line + '\n') ? S_OK : E_FAIL;
+}

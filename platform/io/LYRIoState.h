@@ -1,0 +1,44 @@
+// What this library keeps for the process, but for the message queue, which threads reach. Only its own sources include it.
+#pragma once
+
+#include <chrono>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "LYREmbedding.h"
+#include "ZNYSysAppUpgrade.h"
+
+class LYRLocalServer;
+
+struct LYRIoState {
+  std::shared_ptr<LYRLocalServer> commandServer;
+
+  std::map<std::string, std::chrono::steady_clock::time_point> silentWebServers;  // when each gave no answer
+
+  ZNYSysAppUpgradeProvider upgradeProvider = nullptr;
+  LYRUnicodeString upgradeAddress;
+
+  struct ClassRow {
+    unsigned cookie;
+    CLSID id;
+    LYRHandle<IClassFactory> factory;
+  };
+  struct RunningRow {
+    unsigned cookie;
+    LYRUnicodeString name;
+    LYRBaseUnknown_WR object;
+    int64_t changed;
+  };
+  struct LockRow {
+    LYRBaseUnknown_WR object;
+    int count;
+  };
+  unsigned lastCookie = 0;
+  std::vector<ClassRow> classes;
+  std::vector<RunningRow> running;
+  std::vector<LockRow> locks;
+
+  static LYRIoState& Get();  // made on first use, never destroyed
+};

@@ -1,0 +1,32 @@
+// Takes messages from other programs of the same user. Only this library's sources include it.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <QByteArray>
+#include <QLocalServer>
+
+#include "LYRUnicodeString.h"
+
+class LYRLocalServer {
+ public:
+  enum Found { Nothing, Message, Nonsense };
+  // Takes the first whole message out of what one sender has sent so far; deed: what the message asks for.
+  // After Nonsense the sender is not heard any more.
+  typedef std::function<Found(QByteArray& received, std::function<void()>& deed)> Reader;
+
+  // A socket of that name in the user's own folder. Null: another running program serves it, or the name is no plain one.
+  // Each sender gets a reader of its own. Deeds are done one by one, back in the event loop, while the server lives.
+  static std::shared_ptr<LYRLocalServer> Open(const LYRUnicodeString& name, std::function<Reader()> newReader);
+  ~LYRLocalServer();
+
+  static bool Send(const LYRUnicodeString& name, const QByteArray& bytes);  // true: the server's program has them all
+
+ private:
+  LYRLocalServer() = default;
+  void Welcome(QLocalSocket* sender, const Reader& reader);
+
+  int _lock = -1;  // held by the running program, and given back by the system when it crashes
+  QLocalServer _server;
+  std::shared_ptr<int> _life = std::make_shared<int>();
+};

@@ -1,0 +1,84 @@
+#include <gtest/gtest.h>
+
+#include "LYRBase.h"
+#include "LYRIAlias.h"
+#include "LYRReset.h"
+#include "PrivateHome.h"
+
+namespace {
+
+LYRBaseUnknown_var Create(const char* className, const char* library) {
+  LYRString argument = "argument";
+  return LYRBaseUnknown_var::Adopt(LYRCreateExternalObject(className, library, &argument));
+}
+
+// Libraries stand beside that of LYRCreateExternalObject. So this test runs itself again on a copy of it, in a folder of its own.
+TEST(Creation, LibrariesAreLoadedByName) {
+  namespace fs = std::filesystem;
+  const char* const copied = getenv("DRAVO_TEST_LIBRARIES");
+  if (!copied) {
+    const TestFolder folder;
+    folder.Write("addons/libABroken.so", "not a library");
+    fs::copy(DRAVO_BINARY_DIR "/lib/libLYRBase.so", folder.path);
+    fs::copy(DRAVO_BINARY_DIR "/lib/libTestLibrary.so", folder.path + "/addons");
+    const std::string self = fs::read_symlink("/proc/self/exe");
+    EXPECT_EQ(system(("DRAVO_TEST_LIBRARIES=" + folder.path + " LD_LIBRARY_PATH=" + folder.path + " '" + self +
+                      "' --gtest_filter=Creation.LibrariesAreLoadedByName")
+                         .c_str()),
+              0);
+    return;
+  }
+  const fs::path folder = copied;
+  EXPECT_FALSE(Create("TestLateCommand", ""));
+  EXPECT_FALSE(Create("TestLateCommand", "../addons/libTestLibrary"));
+  EXPECT_FALSE(Create("TestLateCommand", "TestLater"));
+  EXPECT_FALSE(LYRExtensionOf<LYRIAlias>("TestLateName"));
+  fs::copy(folder / "addons/libTestLibrary.so", folder / "libTestLater.so");
+  EXPECT_FALSE(Create("TestLateCommand", "TestLater"));  // a missing library is not looked for twice
+  LYRResetBase();
+  EXPECT_EQ(LYRAliasOf(Create("TestLateCommand", "TestLater").Get()), "argument");
+  EXPECT_EQ(LYRAliasOf(Create("TestLateCommand", "").Get()), "argument");
+  EXPECT_FALSE(Create("TestNoCommand", "TestLibrary"));
+  EXPECT_EQ(LYRAliasOf(LYRExtensionOf<LYRIAlias>("TestLateName").Get()), "named late");
+
+  LYRCheckReports reports;
+  EXPECT_EQ(LYRLoadAddons(), 1);
+  ASSERT_EQ(reports.texts.Size(), 1);
+  EXPECT_GE(reports.texts[1].SearchSubString("libABroken.so"), 0);
+}
+
+std::string started;
+
+template <char name>
+struct TestStart : LYRIInitialize {
+  HRESULT Initialize() override {
+    started += name;
+    return name == 'b' ? E_FAIL : S_OK;
+  }
+};
+class TestStartA : public TestStart<'a'> {
+  LYR_CLASS(TestStartA)
+};
+class TestStartB : public TestStart<'b'> {
+  LYR_CLASS(TestStartB)
+};
+class TestStartC : public TestStart<'c'> {
+  LYR_CLASS(TestStartC)
+};
+LYR_DEFINE_CLASS(TestStartA, LYRIInitialize)
+LYR_CREATOR(TestStartA)
+LYR_ADAPTER(LYRIInitialize, TestStartA)
+LYR_DEFINE_EXTENSION(TestStartB, LYRIInitialize, "TestSomeStart")
+LYR_ADAPTER(LYRIInitialize, TestStartB)
+LYR_DEFINE_CLASS(TestStartC, LYRIInitialize)
+LYR_CREATOR(TestStartC)
+LYR_ADAPTER(LYRIInitialize, TestStartC)
+
+TEST(Creation, InitialisersRunInOrderAndAFailureStopsNone) {
+  LYRCheckReports reports;
+  EXPECT_EQ(LYRSysCallInitializer(IID_LYRIInitialize), E_FAIL);
+  EXPECT_EQ(started, "abc");
+  EXPECT_EQ(reports.texts.Size(), 1);
+}
+
+}  // namespace

@@ -1,0 +1,264 @@
+#include <gtest/gtest.h>
+
+#include <QApplication>
+#include <QDialog>
+#include <QMainWindow>
+#include <QMdiArea>
+#include <QMdiSubWindow>
+#include <QPushButton>
+#include <QTest>
+
+#include "Ear.h"
+#include "LYRDlgDecorator.h"
+#include "LYRDlgDialog.h"
+#include "LYRDlgDocument.h"
+#include "LYRDlgFile.h"
+#include "LYRDlgNotify.h"
+#include "LYRDlgQt.h"
+#include "LYRInteractiveApplication.h"
+#include "PrintTexts.h"
+
+static void PrintTo(const LYRDlgRect& r, std::ostream* out) { *out << r.x << ' ' << r.y << ' ' << r.width << 'x' << r.height; }
+
+namespace {
+
+LYRDlgDocument* MainWindow() {
+  auto* window = new LYRDlgDocument(nullptr, "Main", 0x10000);
+  window->SetRectDimensions({10, 20, 900, 700});
+  window->SetVisibility(LYRDlgShown);
+  QCoreApplication::processEvents();
+  return window;
+}
+
+LYRDlgDialog* DocumentWindow(LYRDialog* parent, const char* name) {
+  auto* window = new LYRDlgDialog(parent, name, 0x24000);
+  window->SetTitle(name);
+  window->SetVisibility(LYRDlgShown);
+  return window;
+}
+
+bool OnScreen(const LYRDialog* dialog) { return LYRDlgWidget(dialog)->isVisible(); }
+
+void Close(const LYRDialog* dialog) { LYRDlgWidget(dialog)->close(); }
+
+TEST(Windows, PlaceAndSizeComeBackAfterARestart) {
+  const LYRDlgRect asked = {100, 120, 640, 480};
+  LYRDlgRect last = {};
+  for (int start = 0; start < 2; ++start) {
+    auto* window = new LYRDlgDocument(nullptr, "Main", 0x10000);
+    window->SetRectDimensions(start ? last : asked);
+    window->SetVisibility(LYRDlgShown);
+    QCoreApplication::processEvents();
+    last = window->GetRectDimensions();
+    const LYRHandle<LYRDlgDocument> alive = window;
+    LYRDialogProtected::Deletion(window);
+    EXPECT_EQ(alive->GetRectDimensions(), asked) << "after the end";
+  }
+}
+
+TEST(Windows, APlaceThatNoScreenShowsIsMovedOntoOne) {
+  auto* box = new LYRDlgDialog(nullptr, "Box");
+  box->SetRectDimensions({5000, -900, 200, 100});
+  box->SetVisibility(LYRDlgShown);
+  EXPECT_TRUE(LYRDlgWidget(box)->screen()->geometry().contains({box->GetRectDimensions().x + 100, box->GetRectDimensions().y}));
+}
+
+TEST(Windows, AHiddenBoxHasItsRealSizeOneTurnLater) {
+  Ear ear;
+  auto* box = new LYRDlgDialog(nullptr, "Box", LYRDlgOK | LYRDlgCancel | LYRDlgApply);
+  ear.Listen(box, {LYRDlgWindow::GetWindSizeNotification(), LYRDlgWindow::GetWindMoveNotification()});
+  QCoreApplication::processEvents();
+  EXPECT_EQ(ear.Take(), "Box WindSize");
+  const int buttons = 3 * LYRDlgWidget(box)->findChild<QPushButton*>("OK")->width();
+  EXPECT_GT(box->GetRectDimensions().width, buttons);
+  EXPECT_FALSE(OnScreen(box));
+}
+
+TEST(Windows, EditorsTakeTheirBoxesAlongButNotTheirDocuments) {
+  auto* main = MainWindow();
+  struct Editor {
+    LYRDlgDecorator* decorator;
+    LYRDlgDialog *document, *shown, *hidden;
+  };
+  const auto make = [main](const char* name) {
+    auto* decorator = new LYRDlgDecorator(main, name);
+    Editor editor = {decorator, DocumentWindow(decorator, name), new LYRDlgDialog(decorator, "Shown"),
+                     new LYRDlgDialog(decorator, "Hidden")};
+    editor.shown->SetVisibility(LYRDlgShown);  // appears with its decorator
+    return editor;
+  };
+  const Editor a = make("A"), b = make("B");
+  const auto look = [&] {
+    std::string seen;
+    for (const Editor& editor : {a, b}) {
+      for (LYRDlgDialog* window : {editor.document, editor.shown, editor.hidden}) seen += OnScreen(window) ? '#' : '.';
+    }
+    return seen;
+  };
+  EXPECT_EQ(look(), "#..#..");
+  a.decorator->SetVisibility(LYRDlgShown);
+  EXPECT_EQ(look(), "##.#..");
+  a.decorator->SetVisibility(LYRDlgHidden);
+  b.decorator->SetVisibility(LYRDlgShown);
+  EXPECT_EQ(look(), "#..##.");
+  EXPECT_EQ(a.shown->GetVisibility(), LYRDlgShown);
+  b.decorator->SetVisibility(LYRDlgHidden);
+  a.decorator->SetVisibility(LYRDlgShown);
+  EXPECT_EQ(look(), "##.#..");
+}
+
+TEST(Windows, ClosingAndKeysOfABoxAreRequests) {
+  Ear ear;
+  auto* box = new LYRDlgDialog(nullptr, "Box", LYRDlgOK | LYRDlgCancel);
+  auto* plain = new LYRDlgDialog(nullptr, "Plain");
+  for (LYRDlgDialog* sender : {box, plain}) {
+    ear.Listen(sender, {LYRDlgDialog::GetDiaOKNotification(), LYRDlgDialog::GetDiaCANCELNotification(),
+                        LYRDlgWindow::GetWindCloseNotification()});
+    sender->SetVisibility(LYRDlgShown);
+  }
+  Close(box);
+  QTest::keyClick(LYRDlgWidget(box), Qt::Key_Escape);
+  QTest::keyClick(LYRDlgWidget(box), Qt::Key_Return);
+  QTest::mouseClick(LYRDlgWidget(box)->findChild<QPushButton*>("Cancel"), Qt::LeftButton);
+  EXPECT_EQ(ear.Take(), "Box WindClose, Box DiaCANCEL, Box DiaOK, Box DiaCANCEL");
+  QTest::keyClick(LYRDlgWidget(plain), Qt::Key_Escape);
+  QTest::keyClick(LYRDlgWidget(plain), Qt::Key_Return);
+  Close(plain);
+  EXPECT_EQ(ear.Take(), "Plain WindClose, Plain WindClose");
+  EXPECT_TRUE(OnScreen(box) && OnScreen(plain));
+
+  box->SetOKSensitivity(LYRDlgInsensitive);
+  QTest::keyClick(LYRDlgWidget(box), Qt::Key_Return);
+  EXPECT_EQ(ear.Take(), "");
+}
+
+TEST(Windows, ABoxMayEndInItsOwnClick) {
+  Ear ear;
+  auto* box = new LYRDlgDialog(nullptr, "Box", LYRDlgOK);
+  ear.Listen(box, {LYRDlgDialog::GetDiaOKNotification()}, [box] { LYRDialogProtected::Deletion(box); });
+  box->SetVisibility(LYRDlgShown);
+  const LYRWeak<LYRDlgDialog> alive(box);
+  QTest::mouseClick(LYRDlgWidget(box)->findChild<QPushButton*>("OK"), Qt::LeftButton);
+  EXPECT_EQ(alive.Get(), nullptr);
+  EXPECT_EQ(ear.Take(), "Box DiaOK");
+}
+
+// Document windows
+
+LYRDlgDialog* Active(LYRDlgDocument* main) {
+  QMdiSubWindow* active = LYRDlgWidget(main)->findChild<QMdiArea*>()->activeSubWindow();
+  return active ? static_cast<LYRDlgDialog*>(LYRDlgFromWidget(active)) : nullptr;
+}
+
+void ListenToDocument(Ear& ear, LYRDlgDialog* window) {
+  ear.Listen(window, {LYRDlgDialog::GetMDIActivateNotification(), LYRDlgDialog::GetMDIMaximizeNotification(),
+                      LYRDlgDialog::GetMDIMinimizeNotification(), LYRDlgDialog::GetMDIRestoreNotification(),
+                      LYRDlgWindow::GetWindCloseNotification()});
+}
+
+TEST(Documents, OnlyTheUserIsNotified) {
+  Ear ear;
+  auto* main = MainWindow();
+  LYRDlgDialog* windows[] = {DocumentWindow(main, "A"), DocumentWindow(main, "B"), DocumentWindow(main, "C")};
+  const auto [a, b, c] = windows;
+  for (LYRDlgDialog* window : windows) ListenToDocument(ear, window);
+  main->MDITile(1);
+  EXPECT_EQ(Active(main), c);
+  main->MDIActivate(a);
+  EXPECT_EQ(Active(main), a);
+  EXPECT_EQ(ear.Take(), "");
+  main->MDINext(a);
+  EXPECT_EQ(ear.Take(), "B MDIActivate");
+  main->MDIPrevious(b);
+  EXPECT_EQ(ear.Take(), "A MDIActivate");
+  QTest::mouseClick(LYRDlgWidget(c), Qt::LeftButton, {}, {LYRDlgWidget(c)->width() / 2, 8});
+  EXPECT_EQ(ear.Take(), "C MDIActivate");
+  EXPECT_EQ(Active(main), c);
+
+  ear.Listen(c, {}, [c] { c->SetVisibility(LYRDlgHidden); });
+  Close(c);
+  EXPECT_EQ(ear.Take(), "C WindClose");
+  main->MDINext(c);
+  EXPECT_EQ(ear.Take(), "A MDIActivate") << "hidden windows are passed over";
+}
+
+TEST(Documents, MaximizedMeansAllOfThem) {
+  auto* main = MainWindow();
+  main->SetTitle("Dravo [*]");
+  auto* a = DocumentWindow(main, "A");
+  auto* b = DocumentWindow(main, "B");
+  for (int again = 0; again < 2; ++again) main->MDIMaximize(a);
+  EXPECT_TRUE(LYRDlgWidget(a)->isMaximized());
+  main->MDIActivate(b);
+  EXPECT_TRUE(LYRDlgWidget(b)->isMaximized());
+  auto* c = DocumentWindow(main, "C");
+  EXPECT_TRUE(LYRDlgWidget(c)->isMaximized()) << "a new one too";
+
+  main->SetTitle(main->GetTitle() + " - Part");
+  EXPECT_EQ(LYRDlgWidget(main)->windowTitle(), "Dravo [*][*] - Part") << "no trace of the documents' titles";
+
+  main->MDIRestore(b);
+  for (LYRDlgDialog* window : {a, b, c}) {
+    EXPECT_FALSE(LYRDlgWidget(window)->isMaximized());
+    EXPECT_EQ(LYRDlgWidget(window)->windowTitle().toStdString(), window->GetName().CastToCharPtr());
+  }
+  main->MDIMinimize(b);
+  main->MDICascade(0);
+  EXPECT_TRUE(LYRDlgWidget(b)->isMinimized());
+  main->MDIRestore(b);
+  EXPECT_FALSE(LYRDlgWidget(b)->isMinimized());
+}
+
+TEST(Documents, TilesFillTheArea) {
+  auto* main = MainWindow();
+  LYRDlgDialog* windows[] = {DocumentWindow(main, "A"), DocumentWindow(main, "B"), DocumentWindow(main, "C")};
+  const QSize area = LYRDlgWidget(main)->findChild<QMdiArea*>()->viewport()->size();
+  for (int sideBySide : {0, 1}) {
+    main->MDITile(sideBySide);
+    int length = 0;
+    for (LYRDlgDialog* window : windows) {
+      const LYRDlgRect rect = window->GetRectDimensions();
+      EXPECT_EQ(sideBySide ? rect.x : rect.y, length);
+      EXPECT_EQ(sideBySide ? rect.height : rect.width, sideBySide ? area.height() : area.width());
+      length += sideBySide ? rect.width : rect.height;
+    }
+    EXPECT_EQ(length, sideBySide ? area.width() : area.height());
+  }
+}
+
+// Messages
+
+TEST(Messages, BlockedOnesAnswerWithoutBeingSeen) {
+  {
+    LYRDlgNotifyAnswer yes(1);
+    EXPECT_EQ(LYRMessageBox("R&D <b>x</b>", "Title", LYRDlgYesNo | LYRDlgOKCancel), 1);
+    ASSERT_EQ(yes.shown.Size(), 1);
+    EXPECT_EQ(yes.shown[1].text, "R&D <b>x</b>");
+  }
+  struct {
+    LYRDlgStyle style;
+    int closed;
+  } const cases[] = {{0, 1}, {LYRDlgOKCancel, 2}, {LYRDlgYesNo, 2}, {LYRDlgYesNo | LYRDlgOKCancel, 3}};
+  for (const auto& [style, closed] : cases) {
+    testing::internal::CaptureStderr();
+    EXPECT_EQ(LYRMessageBox("Overwrite?", "Save", style), closed) << "nobody there, nobody consents";
+    EXPECT_EQ(testing::internal::GetCapturedStderr(), "Save: Overwrite?\n");
+  }
+}
+
+TEST(Messages, ShownBesideTheProgramTheyNotify) {
+  Ear ear;
+  auto* message = new LYRDlgNotify(nullptr, "Message", LYRDlgYesNo);
+  ear.Listen(message, {LYRDlgNotify::GetNotifyYesNotification(), LYRDlgNotify::GetNotifyNoNotification(),
+                       LYRDlgWindow::GetWindCloseNotification()});
+  message->SetVisibility(LYRDlgShown);
+  for (const char* button : {"Yes", "No"}) {
+    QTest::mouseClick(LYRDlgWidget(message)->findChild<QPushButton*>(button), Qt::LeftButton);
+  }
+  QTest::keyClick(LYRDlgWidget(message), Qt::Key_Escape);
+  Close(message);
+  EXPECT_EQ(ear.Take(), "Message NotifyYes, Message NotifyNo, Message WindClose, Message WindClose");
+  EXPECT_TRUE(OnScreen(message));
+}
+
+}  // namespace

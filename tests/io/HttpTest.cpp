@@ -1,0 +1,116 @@
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <chrono>
+#include <future>
+#include <map>
+#include <QTcpServer>
+#include <QTcpSocket>
+#include <thread>
+
+#include "LYRFiles.h"
+#include "LYRHttpClient.h"
+#include "LYRIo.h"
+#include "PrintTexts.h"
+
+namespace {
+
+// Answers each path with the bytes written for it; one without an entry is never answered.
+class WebServer {
+ public:
+  explicit WebServer(std::map<QByteArray, QByteArray> answers) {
+    std::promise<int> port;
+    _thread = std::thread([this, answers, &port] { Serve(answers, port); });
+    address = "http://127.0.0.1:" + LYRUnicodeString::BuildFromNum(port.get_future().get());
+  }
+  ~WebServer() {
+    _stop = true;
+    _thread.join();
+  }
+
+  LYRUnicodeString address;
+  std::atomic<int> requests = 0;
+  QByteArray last;  // the latest request; read it when it has been answered
+
+ private:
+  void Serve(const std::map<QByteArray, QByteArray>& answers, std::promise<int>& port) {
+    QTcpServer server;
+    server.listen(QHostAddress::LocalHost);
+    port.set_value(server.serverPort());
+    while (!_stop) {
+      if (!server.waitForNewConnection(20)) continue;
+      QTcpSocket* client = server.nextPendingConnection();
+      ++requests;
+      last.clear();
+      while (!last.contains("\r\n\r\n") || (last.startsWith("POST") && !last.endsWith("END")))
+        if (client->waitForReadyRead(1000)) last += client->readAll();
+      auto answer = answers.find(last.split(' ')[1]);
+      if (answer == answers.end()) continue;
+      client->write(answer->second);
+      client->disconnectFromHost();
+      if (client->state() != QAbstractSocket::UnconnectedState) client->waitForDisconnected(1000);
+    }
+  }
+
+  std::atomic<bool> _stop = false;
+  std::thread _thread;
+};
+
+QByteArray Ok(const QByteArray& text) {
+  return "HTTP/1.1 200 OK\r\nContent-Length: " + QByteArray::number(text.size()) + "\r\n\r\n" + text;
+}
+
+std::string Text(const LYRBinary& content) { return std::string(content.GetData(), content.GetSize()); }
+
+class Http : public testing::Test {
+ protected:
+  void SetUp() override { setenv("no_proxy", "*", 1); }
+  void TearDown() override { LYRResetIo(); }
+};
+
+TEST_F(Http, OnlyACompleteGoodAnswerCounts) {
+  WebServer server({{"/good", Ok("page")},
+                    {"/moved", "HTTP/1.1 302 Found\r\nLocation: /good\r\nContent-Length: 0\r\n\r\n"},
+                    {"/error", "HTTP/1.1 500 Sorry\r\nContent-Length: 5\r\n\r\nsorry"},
+                    {"/half", "HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nhalf"},
+                    {"/file", "HTTP/1.1 302 Found\r\nLocation: file:///etc/passwd\r\nContent-Length: 0\r\n\r\n"},
+                    {"/nothing", ""}});
+  const std::pair<const char*, const char*> cases[] = {{"/good", "page"}, {"/moved", "page"}, {"/error", ""},
+                                                       {"/half", ""},     {"/file", ""},      {"/nothing", ""}};
+  for (auto [path, text] : cases) {
+    LYRBinary answer("old", 3);
+    EXPECT_EQ(LYRHttpClient().Send(server.address + path, answer), *text ? S_OK : E_FAIL) << path;
+    EXPECT_EQ(Text(answer), text) << path;
+  }
+  LYRBinary answer;
+  EXPECT_EQ(LYRHttpClient().Send("file:///etc/passwd", answer), E_FAIL);
+}
+
+TEST_F(Http, HeadersAndBodyAreSentAndLineEndsAreNot) {
+  WebServer server({{"/", Ok("")}});
+  LYRHttpClient client;
+  client.AddHeader("Accept: application/json\r\nX-Smuggled: 1");
+  LYRBinary answer;
+  EXPECT_EQ(client.Send(server.address + "/", answer, LYRBinary("a\0END", 5)), S_OK);
+  EXPECT_TRUE(server.last.startsWith("POST"));
+  EXPECT_TRUE(server.last.contains("Accept: application/json\r\n"));
+  EXPECT_FALSE(server.last.contains("Smuggled"));
+  EXPECT_TRUE(server.last.endsWith(QByteArray("a\0END", 5)));
+}
+
+TEST_F(Http, AServerThatNeverAnswersIsGivenUpAndLeftAlone) {
+  WebServer server({{"/good", Ok("page")}});
+  LYRBinary content;
+  EXPECT_EQ(LYRReadFile(server.address + "/good", content), S_OK);
+  EXPECT_EQ(Text(content), "page");
+
+  const auto start = std::chrono::steady_clock::now();
+  EXPECT_NE(LYRReadFile(server.address + "/never", content), S_OK);
+  EXPECT_NE(LYRReadFile(server.address + "/good", content), S_OK);
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(12));
+  EXPECT_EQ(server.requests, 2);
+  LYRResetIo();
+  EXPECT_EQ(LYRReadFile(server.address + "/good", content), S_OK);
+}
+
+}  // namespace

@@ -1,0 +1,34 @@
+// Hears the notifications of widgets and writes them down.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "LYRDialog.h"
+
+class Ear : public LYRCommand {
+ public:
+  Ear() : LYRCommand(nullptr, "Ear") {}
+
+  // Each of them; afterwards the deed runs.
+  void Listen(LYRDialog* sender, std::initializer_list<LYRNotification*> prototypes, std::function<void()> deed = {}) {
+    if (deed) _deeds.push_back({sender, std::move(deed)});
+    for (LYRNotification* prototype : prototypes) AddAnalyseNotificationCB(sender, prototype, &Ear::Hear);
+  }
+
+  std::string Take() { return std::exchange(_heard, {}); }  // "Box WindClose, Box DiaOK"
+
+ private:
+  void Hear(LYRCommand* from, LYRNotification* notification, void*) {
+    std::string kind = notification->IsA();  // LYRDlgXNotification
+    kind = kind.substr(6, kind.size() - 6 - 12);
+    if (!_heard.empty()) _heard += ", ";
+    _heard += from->GetName().CastToCharPtr() + (" " + kind);
+    for (const auto& [sender, deed] : std::vector(_deeds)) {
+      if (sender == from) deed();
+    }
+  }
+
+  std::string _heard;
+  std::vector<std::pair<LYRCommand*, std::function<void()>>> _deeds;
+};
