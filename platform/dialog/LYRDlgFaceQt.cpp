@@ -38,6 +38,10 @@ LYRDlgFace::~LYRDlgFace() {
 
 void LYRDlgSetFace(LYRDialog* dialog, LYRDlgFace* face) {
   LYRDialogData& data = LYRDialogData::Of(dialog);
+  if (LYRDlgFace* base = data.face) {  // a derived class brings its own
+    base->Leave(LYRDlgFaceOf<LYRDlgFace>(data.parent));
+    base->Part();
+  }
   data.face = face;
   face->Join(LYRDlgFaceOf<LYRDlgFace>(data.parent));
   face->ShowTitle();

@@ -10,7 +10,7 @@ class LYR3DViewpoint : public LYRViewpoint {
  public:
   LYR3DViewpoint();
   LYR3DViewpoint(const LYR3DViewpoint& other) = default;
-  LYR3DViewpoint& operator=(const LYR3DViewpoint& other);
+  LYR3DViewpoint& operator=(const LYR3DViewpoint& other) = default;
 
   LYRMathPointf GetOrigin() const;              // the eye
   void SetOrigin(const LYRMathPointf& origin);  // the target moves along
@@ -42,7 +42,4 @@ class LYR3DViewpoint : public LYRViewpoint {
                const LYRBoundingSphere& sphere);  // looks at its centre from radius / sin(angle); an empty one: nothing
   void SetNearFar();                              // nothing: the depths follow from what shows
   LYRMathPointf GetPointUnderPixel(float x, float y) const;  // on the plane through the target
-
- private:
-  bool _locked = false;
 };

@@ -19,7 +19,7 @@ class LYRRep : public LYRBaseUnknown {
   LYR_CLASS(LYRRep)
  public:
   LYRRep() = default;
-  virtual LYRRepList* GetChildren();  // null: cannot have any
+  virtual LYRRepList* GetChildren();  // null: cannot have any. A class that can derives from a bag
   void AddChild(LYRRep* child);       // one that is in already: nothing
   void RemoveChild(LYRRep* child);
   void SetMatrix(const float m[16]);  // its place in its father's axes
@@ -33,10 +33,11 @@ class LYRRep : public LYRBaseUnknown {
  private:
   friend class LYRBagRep;
   friend class LYRVisManager;
-  friend class LYRVizScene;
+  friend class LYRVizTree;
   LYRRep(const LYRRep&) = delete;
   LYRRep& operator=(const LYRRep&) = delete;
 
+  void ReplaceChild(LYRRep* child, LYRRep* byOrNull);  // in the same place
   bool IsFather(const LYRRep* rep) const;
   bool IsBelow(const LYRRep* rep) const;  // it, its fathers, theirs ...
   void Changed();
@@ -44,9 +45,11 @@ class LYRRep : public LYRBaseUnknown {
   float _matrix[12] = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0};  // three rows, the translation last in each
   LYRGraphicAttributeSet _attributes;
   bool _in3DBackground = false;
-  LYRWeak<LYRBaseUnknown> _object;  // what it shows; null for a part of an object's representation
-  std::vector<LYRRep*> _fathers;    // without references: a father that goes takes itself out
-  int _views = 0;                   // attachments that show it at the top of a view
+  LYRWeak<LYRBaseUnknown> _object;       // what it shows; null for a part of an object's representation
+  const LYRBaseUnknown* _key = nullptr;  // its address, also after its death, and the dimension: its place in the manager's table
+  int _dimension = 0;
+  std::vector<LYRRep*> _fathers;  // without references: a father that goes takes itself out
+  int _views = 0;                 // attachments that show it at the top of a view
 };
 
 // Plane convex faces; a face of two points is a line.
@@ -58,19 +61,21 @@ class LYRFacesRep : public LYRRep {
   static LYRHandle<LYRFacesRep> CreateBox(const LYRMathPointf& corner, const LYRMathPointf& size, uint32_t colour);
 
  private:
-  friend class LYRVizScene;
+  friend class LYRVizTree;
   struct Edge {
     int from, to;
     int face = -1, otherFace = -1;
     bool smooth = false;  // its two faces meet at less than 25 degrees
   };
+  struct Shape {
+    std::vector<LYRMathPointf> points;
+    std::vector<std::vector<int>> faces;
+    std::vector<Edge> edges, lines;
+    uint32_t colour = 0;
+  };
   void FindEdges();
-  LYRMathDirection Normal(const std::vector<int>& face) const;
 
-  std::vector<LYRMathPointf> _points;
-  std::vector<std::vector<int>> _faces;
-  std::vector<Edge> _edges, _lines;
-  uint32_t _colour = 0;
+  Shape _shape;
 };
 
 class LYRBagRep : public LYRRep {  // has children
@@ -103,6 +108,6 @@ class LYRISO3DBagRep : public LYR3DBagRep {
   static LYRHandle<LYRISO3DBagRep> CreateRep(int level);  // 0 behind everything, 1 and 2 in the scene
 
  private:
-  friend class LYRVizScene;
+  friend class LYRVizTree;
   int _level = 2;
 };

@@ -13,6 +13,7 @@ struct LYRClippingPlane {  // keeps the side of the normal
 class LYRSupport : public LYRBaseUnknown {  // what the viewpoints of one viewer share
   LYR_CLASS(LYRSupport)
  public:
+  LYRViewer* GetViewer() const;                        // null once it has gone
   int IsEnvironmentActivated(const char* name) const;  // "DefaultLights" 1, "PushEnv" 0, any other name 0
   void SetBackground3DViewMode(int on);                // 1: representations in the 3D background are painted pale
   void SetJitteringSampleCount(int samples);           // 2 and more: smooth lines
@@ -23,6 +24,8 @@ class LYRSupport : public LYRBaseUnknown {  // what the viewpoints of one viewer
 
  private:
   friend struct LYRViewerInside;
+  friend struct LYRVisInfiniteEnvironment;
+  friend struct LYRVisRenderingQualityManager;
   explicit LYRSupport(LYRViewer* viewer);
 
   LYRWeak<LYRViewer> _viewer;

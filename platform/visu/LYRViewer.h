@@ -98,5 +98,7 @@ class LYRViewer : public LYRDialog {
 
  private:
   friend struct LYRViewerInside;
+  void MenuVisibilityCB(LYRCommand* menu, LYRNotification* notification, void*);
+
   std::unique_ptr<LYRViewerInside> _inside;
 };

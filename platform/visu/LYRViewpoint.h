@@ -11,14 +11,16 @@ struct LYRBoundingSphere {
 };
 
 // From where one looks, in one set of numbers for both dimensions: so the history and the animations of a viewer need not
-// know which viewpoint they move.
+// know which kind of viewpoint they move.
 struct LYRViewNumbers {
-  LYRMathPointf origin;            // 3D: the eye; 2D: what lies in the middle, z is 0
-  LYRMathDirectionf sight, up;     // 3D, of length 1 and perpendicular to each other
-  float focus = 100, tangent = 0;  // 3D: focus * tangent is half of what one sees at the target
-  float zoom = 1;                  // 2D: pixels for one unit
-  bool conic = true;               // 3D
+  bool flat = false;                               // 2D
+  LYRMathPointf origin;                            // 3D: the eye; 2D: what lies in the middle, z is 0
+  float zoom = 1;                                  // 2D: pixels for one unit
+  LYRMathDirectionf sight{0, 0, -1}, up{0, 1, 0};  // 3D, of length 1 and perpendicular to each other
+  float focus = 100, tangent = 0.24007876f;        // 3D: their product is half of what one sees at the target
+  bool conic = true;                               // 3D
   bool operator==(const LYRViewNumbers& other) const = default;
+  void Enlarge(double factor);  // what one sees; in 3D the eye moves and the target stays
 };
 
 class LYRTimeStampedEvent : public LYRNotification {
@@ -45,13 +47,18 @@ class LYRViewpoint : public LYRIRepView {
  protected:
   explicit LYRViewpoint(const LYRViewNumbers& numbers);
   LYRViewpoint(const LYRViewpoint& other);
-  void Change(const LYRViewNumbers& numbers);  // repaints when they are others
+  void Change(LYRViewNumbers numbers);              // repaints when they are others
+  void TransformationsChanged();                    // tells those who follow the viewer
+  void GetArea(float& width, float& height) const;  // of the viewer, for a copy too
 
   LYRViewNumbers _numbers;
+  bool _projectionLocked = false;
 
  private:
-  friend class LYRVizScene;
+  friend class LYRVizTree;
   friend struct LYRViewerInside;
+
+  const LYRViewpoint& GetOriginal() const;
 
   LYRRepList _reps;
   LYRWeak<LYRViewer> _viewer;

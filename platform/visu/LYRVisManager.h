@@ -46,10 +46,10 @@ class LYRVisManager : public LYRBaseUnknown {
   friend class LYRExtIModelEvents;
   friend class LYRRep;
   friend class LYRViewpoint;
-  friend class LYRVizScene;
+  friend class LYRVizTree;
   friend struct LYRVisuState;
   enum { TwoD, ThreeD, Dimensions };
-  struct Attachment {  // what shows at the top of a view
+  struct Attachment {  // a place at the top of a view
     LYRPathElement path;
     int dimension;
     LYRBaseUnknown_WR view;
@@ -59,21 +59,29 @@ class LYRVisManager : public LYRBaseUnknown {
   };
   LYRVisManager() = default;
 
+  static bool Names(const std::vector<IID>& visus, int dimension);
   static LYRHandle<LYRIGeoVisu> GetVisu(LYRBaseUnknown* object, int dimension);
-  LYRRep* GetRep(LYRBaseUnknown* object, int dimension) const;  // one lookup; null when it does not show
-  LYRHandle<LYRRep> Build(LYRBaseUnknown* object, int dimension);
+
+  LYRRep* GetRep(const LYRBaseUnknown* object, int dimension) const;  // one lookup; null when it does not show
+  LYRHandle<LYRRep> Build(LYRBaseUnknown* object, int dimension);     // the current one, or new
+  LYRHandle<LYRRep> Build(LYRBaseUnknown* object, int dimension, LYRIGeoVisu& visu);
+  void Forget(LYRHandle<LYRRep> rep);  // when it stands nowhere any more, and what is below it
+  void RepGone(const LYRRep* rep);
+
+  const Attachment* Find(const LYRBaseUnknown* view, const LYRRep* rep) const;
+  static void Put(Attachment& attachment, const LYRHandle<LYRRep>& rep);  // in the place of what shows there now
   template <class F>
-  void Detach(F leaves);               // the attachments of which that is true
-  void Forget(LYRHandle<LYRRep> rep);  // and what is below it, when it stands nowhere any more
+  void Detach(F leaves);  // the attachments of which that is true, and those of views that have died
 
-  // The events of a model.
+  void DetachAll();
+  void ViewGone();  // one has died: its attachments go
+  bool IsAttached(const LYRBaseUnknown* object, int dimension) const;
+
   void Handle(LYRBaseUnknown* dispatcher, LYRNotification& event);
-  void Create(LYRBaseUnknown* father, LYRBaseUnknown* object, int dimension);
-  void Delete(LYRBaseUnknown* dispatcher, LYRBaseUnknown* object, int dimension);
-  void Modify(LYRBaseUnknown* object, int dimension);
-  void RepGone(LYRRep* rep);
-
-  const Attachment* FindAttachment(const LYRBaseUnknown* view, const LYRRep* rep) const;
+  bool Create(LYRBaseUnknown* father, LYRBaseUnknown* object, int dimension);
+  bool Delete(LYRBaseUnknown* dispatcher, LYRBaseUnknown* object, int dimension);
+  bool Modify(LYRBaseUnknown* object, int dimension);
+  bool HandOn(LYRBaseUnknown* dispatcher, LYRNotification& event, int dimension);
 
   std::vector<Attachment> _attachments;
   std::unordered_map<const LYRBaseUnknown*, LYRRep*> _reps[Dimensions];  // by object; null: attached, and shows nothing

@@ -24,7 +24,9 @@ class LYRVisReframeHelper {  // tight: the sphere just fits the usable area; all
 
  private:
   LYRBoundingSphere _sphere;
-  float _angle;  // in radians
+  LYRMathPointf _point;  // the answer when nothing shows: the present target and focus
+  float _focus = 1, _tangent = 1;
+  bool _conic = true;
 };
 
 struct LYRVisu3DViewpointAnimation {

@@ -11,6 +11,7 @@ class LYRVizViewer;
 
 LYRSettingRepository* LYRGetVisualizationRepository();
 void LYRCommitVisualizationRepository();
+int LYRGetVisualizationMode(const char* key, int otherwise);
 
 int LYRGetGraphicsAPI();  // 0, kept as given: 0 or 1
 void LYRSetGraphicsAPI(int api);

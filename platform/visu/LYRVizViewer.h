@@ -33,8 +33,8 @@ class LYRVizViewer : public LYRDlgBlackBox {
   LYR_EVENT(VIEWER_TRANSFO_MODE_CHANGED)  // projection, its lock or the navigation style
   LYR_EVENT(VIEWER_MAINVIEWPOINT_CHANGED)
 
-  LYRViewer* GetViewer() const { return _viewer; }
-  float GetDensity() const;  // device pixels for one pixel
+  LYRViewer* GetViewer() const;  // null once it has gone
+  float GetDensity() const;      // device pixels for one pixel
   int GetGraphicHeight() const;
   void GetUsableArea(int& x, int& y, int& width, int& height) const;  // without the panels that cover a whole side
   int GetWalkFlyActivated() const;                                    // 0 none, 1 walk, 2 fly is running
@@ -44,9 +44,11 @@ class LYRVizViewer : public LYRDlgBlackBox {
   void SetDefaultMaterialProperties(float diffuseAmbient, float specular, float shininess);
   void SetAmbientActivation(int on);
 
+  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* notification) override;  // drags
+
  private:
   friend class LYRViewer;
   explicit LYRVizViewer(LYRViewer* viewer);
 
-  LYRViewer* const _viewer;  // its parent, which ends it
+  LYRWeak<LYRViewer> _viewer;  // its parent, which ends it
 };

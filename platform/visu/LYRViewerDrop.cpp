@@ -1,0 +1,89 @@
+#include "LYRViewerDrop.h"
+
+#include "LYRDataObject.h"
+#include "LYRDlgNotifications.h"
+#include "LYRInteractiveApplication.h"
+#include "LYRViewerDropTarget.h"
+#include "LYRViewerInside.h"
+#include "LYRVisuState.h"
+
+LYR_DEFINE_CLASS(LYRBeginPreDrop, LYRNotification)
+LYR_DEFINE_CLASS(LYRPreDrop, LYRNotification)
+LYR_DEFINE_CLASS(LYREndPreDrop, LYRNotification)
+LYR_DEFINE_CLASS(LYRDrop, LYRNotification)
+LYR_DEFINE_CLASS(LYRViewerDropTarget, LYREventSubscriber)
+
+void LYRSetViewerDropTarget(LYRViewerDropTarget* (*find)(LYRViewer* viewer)) { LYRVisuState::Get().dropTarget = find; }
+
+namespace {
+
+typedef LYRViewerDropTarget::Bits Bits;
+
+LYRHandle<LYRViewerDropTarget> TargetOf(const LYRVizViewer& viz) {
+  const auto find = LYRVisuState::Get().dropTarget;
+  return find ? find(viz.GetViewer()) : nullptr;
+}
+
+void GiveEffect(Bits effect) {
+  if (auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication()))
+    application->SetDropEffect(int(effect));
+}
+
+// Only while the selection itself is dragged.
+template <class N>
+void Relay(LYRViewerDropTarget& target, void (LYRViewerDropTarget::*set)(N*)) {
+  if (LYRVisuState::Get().selectionDragged) (target.*set)(LYRNew<N>().Get());
+}
+
+}  // namespace
+
+bool LYRViewerDrop::Handle(LYRVizViewer& viz, LYRDlgDragNotification& drag) {
+  const LYRHandle<LYRViewerDropTarget> target = TargetOf(viz);
+  if (!target) return false;
+  int x, y;
+  drag.GetPosition(x, y);
+  const LYRMathPoint2Df point{float(x), float(y)};
+  const Bits keys = Bits(drag.GetKeyboardState()), allowed = Bits(drag.GetAllowedEffects());
+  Bits effect = LYRDropNone;
+
+  if (LYRSysDynamicCast<LYRDlgDragEnterNotification>(&drag)) {
+    Relay(*target.Get(), &LYRViewerDropTarget::SetDragBeginNotif);
+    target->DragEnter(&viz, keys, point, allowed, effect);
+  } else if (LYRSysDynamicCast<LYRDlgDragOverNotification>(&drag)) {
+    Relay(*target.Get(), &LYRViewerDropTarget::SetDragNotif);
+    const LYRHandle<LYRPathElement> path = LYRViewerInside::Of(viz.GetViewer()).selection.GetUnder(x, y).path;
+    if (path)
+      target->DragOverRep(&viz, keys, path.Get(), allowed, effect);
+    else
+      target->DragOver(&viz, keys, point, allowed, effect);
+    GiveEffect(effect);
+  } else if (LYRSysDynamicCast<LYRDlgDropNotification>(&drag)) {
+    Relay(*target.Get(), &LYRViewerDropTarget::SetDropNotif);
+    const LYRHandle<LYRPathElement> path = LYRViewerInside::Of(viz.GetViewer()).selection.GetUnder(x, y).path;
+    LYRVisuState::Get().selectionDropped = true;
+    if (path)
+      target->DropOverRep(&viz, keys, path.Get(), allowed, effect);
+    else
+      target->Drop(&viz, keys, point, allowed, effect);
+  } else if (LYRSysDynamicCast<LYRDlgDragLeaveNotification>(&drag)) {
+    Relay(*target.Get(), &LYRViewerDropTarget::SetDragEndNotif);
+    target->DragLeave(&viz);
+  } else {
+    return false;
+  }
+  return true;
+}
+
+void LYRViewerDrop::DragSelection(LYRVizViewer& viz) {
+  auto* const application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  const LYRHandle<LYRVizViewer> alive = &viz;
+  LYRVisuState& state = LYRVisuState::Get();
+  if (!application || state.selectionDragged || !TargetOf(viz)) return;
+  state.selectionDragged = true;
+  state.selectionDropped = false;
+  application->StartDrag(LYRNew<LYRDataObject>().Get(), LYRDropCopy | LYRDropMove);
+  state.selectionDragged = false;
+  // The target may have gone with its editor meanwhile.
+  if (state.selectionDropped || LYRViewerInside::Of(viz.GetViewer()).ended) return;
+  if (const LYRHandle<LYRViewerDropTarget> target = TargetOf(viz)) target->CancelDrag(nullptr);
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRDlgDragNotification;
+class LYRVizViewer;
+
+// Hands what is dragged over a viewer to the drop target of its editor.
+struct LYRViewerDrop {
+  static bool Handle(LYRVizViewer& viz, LYRDlgDragNotification& drag);  // false: there is no target
+  static void DragSelection(LYRVizViewer& viz);                         // returns when the drag is over
+};

@@ -1,0 +1,113 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "LYR2DViewpoint.h"
+#include "LYR3DViewpoint.h"
+#include "LYRSupport.h"
+#include "LYRViewer.h"
+#include "LYRViewerNavigation.h"
+#include "LYRViewerSelection.h"
+#include "LYRVizAreaQt.h"
+#include "LYRVizDisplayContext.h"
+#include "LYRVizScene.h"
+#include "LYRVizViewer.h"
+
+class QVariantAnimation;
+
+// What a viewer consists of: its viewpoints with their history, how it paints them, and what the user does in it.
+struct LYRViewerInside {
+  static LYRViewerInside& Of(const LYRViewer* viewer) { return *viewer->_inside; }
+
+  LYRViewerInside(LYRViewer& viewer, LYRVizViewer* viz);
+  ~LYRViewerInside();
+  void End();  // the viewer dies: the user's action ends with it
+
+  LYRViewer& viewer;
+  const LYRHandle<LYRVizViewer> viz;
+  const QPointer<LYRVizArea> area;  // the Qt widget; null once the viewer has ended
+  const LYRHandle<LYRSupport> support;
+  LYRViewerNavigation navigation;
+  LYRViewerSelection selection;
+  bool ended = false;
+
+  // ---- Viewpoints
+  LYRHandle<LYR2DViewpoint> flat;  // made when first asked for
+  LYRHandle<LYR3DViewpoint> space;
+  LYRViewpoint* main = nullptr;
+
+  int GetWidth() const { return area ? area->width() : 0; }
+  int GetHeight() const { return area ? area->height() : 0; }
+
+  LYR2DViewpoint* Get2D();
+  LYR3DViewpoint* Get3D();
+  LYRViewpoint& GetMain();
+  void SetMain(LYRViewpoint* viewpoint);
+  bool Is2D() const;
+  void SetNumbers(LYRViewpoint& viewpoint, const LYRViewNumbers& numbers) { viewpoint.Change(numbers); }
+  static const LYRViewNumbers& GetNumbers(const LYRViewpoint& viewpoint) { return viewpoint._numbers; }
+
+  void Enlarge(double factor);  // the main one, at once; the target stays
+
+  void ChangeBegins(LYRViewpoint& viewpoint);
+  void ChangeEnds(LYRViewpoint& viewpoint, bool remember);
+
+  // ---- History of ended changes: where the viewpoint has been, and the place in between at which it is
+  struct Stop {
+    LYRViewpoint* viewpoint;
+    LYRViewNumbers numbers;
+  };
+  std::vector<Stop> history;
+  int stop = -1;
+
+  void NoteStart(LYRViewpoint& viewpoint, const LYRViewNumbers& numbers);
+  void NoteEnd(LYRViewpoint& viewpoint);
+  bool CanGo(int stops) const { return stop + stops >= 0 && stop + stops < int(history.size()); }
+  void Go(int stops);
+
+  // ---- Animation: the main viewpoint has its numbers already, the picture is on its way to them
+  std::unique_ptr<QVariantAnimation> animation;
+  LYRViewNumbers shown;  // painted last, of the main viewpoint
+  bool painted = false;
+
+  void Animate(const LYRViewpoint& target, int milliseconds);
+  void EndAnimation();
+
+  // ---- Picture
+  struct Layer {
+    LYRViewpoint* viewpoint;
+    std::unique_ptr<LYRVizScene> scene;
+  };
+  std::vector<Layer> layers;  // the ones above come last
+  bool scenesChanged = true;
+  int sceneWidth = 0, sceneHeight = 0;
+  int openChanges = 0;
+  int mode = 0x3, announcedMode = 0x3;
+  float background[3];
+  bool graduated = false, referenceAxis = true;
+  struct {
+    float diffuseAmbient, specular, shininess;
+  } material;
+  bool ambientLight = true;
+  int groundStyle = 0;
+  int fullScreen = 0;
+  LYRHandle<LYRVizDisplayContext> displayContext;
+
+  void Draw();                            // what shows has changed
+  void PaintAgain();                      // only what lies over it
+  const std::vector<Layer>& GetLayers();  // up to date
+  LYRVizScene::Look GetLook() const;
+  const LYRString& GetAmbience() const { return support->_ambience; }
+  bool HasSmoothLines() const { return support->_smoothLines; }
+  struct Backdrop {
+    uint32_t top, bottom;  // 0xRRGGBB
+  };
+  Backdrop GetBackdrop() const;
+  void SetMode(int mask, bool on);
+  void BackgroundChanged();
+  void SetFullScreen(int mode);
+};
+
+// On the way from one view to another, 0 to 1; about the target, or straight.
+LYRViewNumbers LYRViewBetween(const LYRViewNumbers& from, const LYRViewNumbers& to, double share, bool aboutTarget);

@@ -1,0 +1,160 @@
+#include "LYRViewerSelection.h"
+
+#include <cmath>
+
+#include "LYRDlgMenus.h"
+#include "LYRSelectionNotification.h"
+#include "LYRViewerDrop.h"
+#include "LYRViewerInside.h"
+#include "LYRVisuState.h"
+
+static constexpr int kDragDistance = 5;  // pixels: below it a press and a release are a click
+
+static bool IsHighlighted(const LYRPathElement& path) {
+  for (const LYRXSO* set : LYRVisuState::Get().highlighted)
+    for (int i = 0; i < set->GetSize(); ++i) {
+      const auto* element = LYRSysDynamicCast<LYRPathElement>((*set)[i]);
+      if ((element ? element->GetLeaf() : (*set)[i]->GetImpl(0)) == path.GetLeaf()) return true;
+    }
+  return false;
+}
+
+LYRViewerSelection::LYRViewerSelection(LYRViewerInside& inside) : indicator(LYRNew<LYRBackgroundIndicator>()), _inside(inside) {}
+
+LYRViewerSelection::~LYRViewerSelection() = default;
+
+LYRViewerSelection::Pick LYRViewerSelection::GetUnder(int x, int y) const {
+  const double density = _inside.viz->GetDensity();
+  const std::vector<LYRViewerInside::Layer>& layers = _inside.GetLayers();
+  for (size_t i = layers.size(); i-- > 0;) {
+    const LYRVizScene& scene = *layers[i].scene;
+    const int node = scene.Pick(int(x * density), int(y * density));
+    if (node < 0) continue;
+    const LYRHandle<LYRPathElement> path = scene.GetTree().GetPath(node);
+    if (path->GetSize()) return {path, scene.GetTree().tops[scene.GetTree().nodes[node].top].command, layers[i].viewpoint};
+  }
+  return {nullptr, nullptr, &_inside.GetMain()};
+}
+
+// The device event of what the user does there is the last one from now on.
+LYRViewerSelection::Pick LYRViewerSelection::Note(int x, int y, int button, int clickCount, int modifiers) {
+  const Pick pick = picks || preselects ? GetUnder(x, y) : Pick{nullptr, nullptr, &_inside.GetMain()};
+  _x = x;
+  _y = y;
+  _last = LYRNew<LYRMouseEvent>(x, y, button, clickCount, modifiers, pick.path.Get(), pick.viewpoint.Get());
+  return pick;
+}
+
+// A new notification each time: while one is being answered, a box may open and the user click again.
+template <class N>
+LYRHandle<N> LYRViewerSelection::Send(const Pick& pick) {
+  const LYRHandle<N> notification = LYRNew<N>();
+  notification->SetDeviceEvent(_last.Get());
+  notification->SetDataNotification(_last.Get());
+  LYRCommand* const command = pick.command.Get();
+  _inside.viewer.SendNotification(command ? command : _inside.viewer.GetFather(), notification.Get());
+  return notification;
+}
+
+void LYRViewerSelection::Press(int x, int y, int button, int clickCount, int modifiers) {
+  LYRVisuState::Get().contextualSelection = nullptr;
+  _pressed = Note(x, y, button, clickCount, modifiers);
+  _button = button;
+  _startX = x;
+  _startY = y;
+  // A polygon gets its corners by clicks; a double click ends it.
+  if (button != 1 || _trap.empty()) return;
+  if (clickCount < 2)
+    _trap.push_back({double(x), double(y)});
+  else
+    Catch(true);
+}
+
+void LYRViewerSelection::Move(int x, int y, int modifiers) {
+  const Pick pick = Note(x, y, _button, _button ? 1 : 0, modifiers);
+  if (_button == 0 && !_trap.empty()) {
+    _trap.back() = {double(x), double(y)};
+    _inside.PaintAgain();
+  } else if (_button == 0) {
+    if (active && preselects) Preselect(pick);
+  } else if (_button == 1 && active && picks) {
+    const bool far = std::hypot(x - _startX, y - _startY) >= kDragDistance;
+    if (!_pressed.path && (far || !_trap.empty()))
+      Draw(x, y);
+    else if (_pressed.path && far && IsHighlighted(*_pressed.path.Get())) {
+      _button = 0;  // Qt keeps the release
+      LYRViewerDrop::DragSelection(*_inside.viz.Get());
+    }
+  }
+}
+
+void LYRViewerSelection::Release(int button) {
+  if (button != _button) return;
+  _button = 0;
+  const bool polygon = indicator->GetTrapStyle() == 2;
+  if (!_trap.empty()) {
+    if (!polygon) Catch(true);
+  } else if (button == 1 && polygon && active && picks && !_pressed.path) {
+    _trap = {{double(_startX), double(_startY)}, {double(_x), double(_y)}};
+  } else if (button == 1 || button == 3) {
+    Click(button == 3);
+  }
+}
+
+void LYRViewerSelection::Leave() {
+  if (!_under || !active) return;
+  _last = LYRNew<LYRMouseEvent>(_x, _y, 0, 0, 0, nullptr, &_inside.GetMain());
+  Preselect({nullptr, nullptr, &_inside.GetMain()});
+}
+
+void LYRViewerSelection::Key(int modifiers) { _last = LYRNew<LYRDeviceEvent>(modifiers); }
+
+void LYRViewerSelection::Preselect(const Pick& pick) {
+  if (pick.path && _under ? *pick.path.Get() == *_under.Get() : !pick.path && !_under) return;
+  _under = pick.path;
+  Send<LYRPreactivate>(pick);
+}
+
+void LYRViewerSelection::Click(bool right) {
+  const Pick pick = _pressed;
+  LYRViewer& viewer = _inside.viewer;
+  // The frame may make the viewer's window the current one now, and the same click picks.
+  viewer.Announce(LYRViewer::VIEWER_SELECTED(), LYRViewer::GetSharedVIEWER_SELECTEDEvt());
+  if (_inside.ended || !active) return;
+  if (!right) {
+    if (picks) Send<LYRActivate>(pick);
+    return;
+  }
+  const int x = _startX, y = _startY;
+  LYRVisuState::Get().contextualSelection = pick.path;
+  const LYRHandle<LYRContext> context = Send<LYRContext>(pick);
+  if (_inside.ended) return;
+  viewer.Announce(context.Get());
+  if (!_inside.ended) LYRDlgOpenContextualMenu(viewer.GetContextualMenu(), x, y);
+}
+
+void LYRViewerSelection::Draw(int x, int y) {
+  const Spot start{double(_startX), double(_startY)}, end{double(x), double(y)};
+  if (indicator->GetTrapStyle() != 3)
+    _trap = {start, {end.x, start.y}, end, {start.x, end.y}};
+  else
+    _trap.push_back(_trap.empty() ? start : end);
+  _inside.PaintAgain();
+  if (indicator->GetMultiSelBehavior() == 6) Catch(false);
+}
+
+void LYRViewerSelection::Catch(bool last) {
+  std::vector<Spot> trap = _trap;
+  if (last) _trap.clear();
+  _inside.PaintAgain();
+  int pickingStyle = indicator->GetMultiSelBehavior();
+  if (pickingStyle == 9) pickingStyle = _x >= _startX ? 1 : 2;
+  for (Spot& spot : trap) spot = {spot.x * _inside.viz->GetDensity(), spot.y * _inside.viz->GetDensity()};
+  _caught = LYRNew<LYRSO>();
+  for (const LYRViewerInside::Layer& layer : _inside.GetLayers())
+    for (int node : LYRCatchNodes(*layer.scene, trap, pickingStyle)) {
+      const LYRHandle<LYRPathElement> path = layer.scene->GetTree().GetPath(node);
+      if (path->GetSize()) _caught->AddElement(path.Get());
+    }
+  Send<LYRMultiSel>({});
+}

@@ -1,0 +1,264 @@
+#include "LYRVizAreaQt.h"
+
+#include <map>
+#include <QContextMenuEvent>
+#include <QPainter>
+#include <QTimer>
+
+#include "LYRApplication.h"
+#include "LYRDlgValues.h"
+#include "LYRViewerInside.h"
+#include "LYRVisuState.h"
+
+namespace {
+
+constexpr QRgb kHighlighted = 0xFFFF8000, kPreselected = 0xFF30A0FF, kEdge = 0xFF202020;
+
+int Modifiers(Qt::KeyboardModifiers keys) {
+  return (keys & Qt::ControlModifier ? 0x1 : 0) | (keys & Qt::ShiftModifier ? 0x4 : 0) | (keys & Qt::AltModifier ? 0x20 : 0);
+}
+
+int Button(Qt::MouseButton button) {
+  return button == Qt::LeftButton ? 1 : button == Qt::MiddleButton ? 2 : button == Qt::RightButton ? 3 : 0;
+}
+
+QPoint Spot(const QSinglePointEvent* event) { return event->position().toPoint(); }
+
+}  // namespace
+
+LYRVizArea::LYRVizArea(LYRViewer* viewer) : _viewer(viewer) {
+  setMouseTracking(true);
+  setFocusPolicy(Qt::StrongFocus);
+  setAttribute(Qt::WA_OpaquePaintEvent);
+}
+
+template <class Body>
+void LYRVizArea::Handle(Body body) {
+  LYRViewer* const viewer = _viewer.Get();
+  if (!viewer || LYRViewerInside::Of(viewer).ended) return;
+  LYRApplication::RunEvent([&] {
+    const LYRHandle<LYRViewer> alive = viewer;
+    body(LYRViewerInside::Of(viewer));
+  });
+}
+
+// The panels lie on this widget, which leaves its place in the viewer for the whole screen.
+void LYRVizArea::ShowFullScreen(bool on, bool withoutPanels) {
+  for (const QPointer<QWidget>& panel : _panels)
+    if (panel) panel->show();
+  _panels.clear();
+  if (on && withoutPanels)
+    for (QWidget* panel : findChildren<QWidget*>(Qt::FindDirectChildrenOnly)) {
+      if (panel->isHidden() || panel->isWindow()) continue;
+      _panels.emplace_back(panel);
+      panel->hide();
+    }
+  if (on == isWindow()) return;
+  setWindowFlag(Qt::Window, on);
+  if (on) {
+    showFullScreen();
+  } else {
+    showNormal();
+    updateGeometry();
+  }
+}
+
+// ---- What the user does
+
+void LYRVizArea::Press(QMouseEvent* event, int clickCount) {
+  Handle([&](LYRViewerInside& inside) {
+    const QPoint spot = Spot(event);
+    const int button = Button(event->button()), modifiers = Modifiers(event->modifiers());
+    if (!inside.navigation.Press(spot.x(), spot.y(), button, modifiers))
+      inside.selection.Press(spot.x(), spot.y(), button, clickCount, modifiers);
+  });
+}
+
+void LYRVizArea::mousePressEvent(QMouseEvent* event) { Press(event, 1); }
+
+void LYRVizArea::mouseDoubleClickEvent(QMouseEvent* event) { Press(event, 2); }
+
+void LYRVizArea::mouseMoveEvent(QMouseEvent* event) {
+  Handle([&](LYRViewerInside& inside) {
+    const QPoint spot = Spot(event);
+    if (!inside.navigation.Move(spot.x(), spot.y())) inside.selection.Move(spot.x(), spot.y(), Modifiers(event->modifiers()));
+  });
+}
+
+void LYRVizArea::mouseReleaseEvent(QMouseEvent* event) {
+  Handle([&](LYRViewerInside& inside) {
+    const int button = Button(event->button());
+    if (!inside.navigation.Release(button)) inside.selection.Release(button);
+  });
+}
+
+void LYRVizArea::wheelEvent(QWheelEvent* event) {
+  Handle([&](LYRViewerInside& inside) {
+    const QPoint spot = Spot(event);
+    inside.navigation.Wheel(spot.x(), spot.y(), event->angleDelta().y() / 120.0);
+  });
+  event->accept();
+}
+
+void LYRVizArea::leaveEvent(QEvent*) {
+  Handle([&](LYRViewerInside& inside) { inside.selection.Leave(); });
+}
+
+void LYRVizArea::keyPressEvent(QKeyEvent* event) {
+  Handle([&](LYRViewerInside& inside) {
+    inside.selection.Key(Modifiers(event->modifiers()));
+    if (event->key() == Qt::Key_Escape && inside.fullScreen)
+      inside.SetFullScreen(0);
+    else
+      event->ignore();
+  });
+}
+
+// The right click has opened the menu already.
+void LYRVizArea::contextMenuEvent(QContextMenuEvent* event) { event->accept(); }
+
+// ---- Picture
+
+// Calls nobody but this library, so it needs no transaction.
+void LYRVizArea::paintEvent(QPaintEvent*) {
+  LYRViewer* const viewer = _viewer.Get();
+  if (!viewer || LYRViewerInside::Of(viewer).ended) return;
+  LYRViewerInside& inside = LYRViewerInside::Of(viewer);
+  const std::vector<LYRViewerInside::Layer>& layers = inside.GetLayers();
+
+  QPainter painter(this);
+  const LYRViewerInside::Backdrop backdrop = inside.GetBackdrop();
+  QLinearGradient gradient(0, 0, 0, height());
+  gradient.setColorAt(0, QColor::fromRgb(backdrop.top));
+  gradient.setColorAt(1, QColor::fromRgb(backdrop.bottom));
+  painter.fillRect(rect(), gradient);
+
+  painter.save();
+  painter.scale(1 / devicePixelRatioF(), 1 / devicePixelRatioF());  // scenes count the pixels of the screen
+  painter.setRenderHint(QPainter::Antialiasing, inside.HasSmoothLines());
+  for (const LYRViewerInside::Layer& layer : layers) {
+    if (inside.groundStyle && layer.viewpoint == inside.space.Get()) PaintGround(painter, *layer.scene, inside.groundStyle == 2);
+    PaintScene(painter, *layer.scene);
+  }
+  painter.restore();
+  if (inside.referenceAxis && inside.space) PaintAxis(painter, *inside.space.Get());
+  PaintTrap(painter, inside);
+  inside.painted = true;
+
+  // Not from here: who hears it may change widgets.
+  QTimer::singleShot(0, this, [this] {
+    Handle([](LYRViewerInside& painted) {
+      painted.viz->Announce(LYRVizViewer::VIEWER_UPDATE(), LYRVizViewer::GetSharedVIEWER_UPDATEEvt());
+    });
+  });
+}
+
+namespace {
+
+// By node: what it is painted in to stand out; 0: as it is.
+std::vector<QRgb> FindAccents(const LYRVizTree& tree) {
+  std::vector<QRgb> accents(tree.nodes.size());
+  const auto add = [&](const std::vector<LYRXSO*>& sets, QRgb accent) {
+    for (const LYRXSO* set : sets) {
+      if (!set->GetSize()) continue;
+      const std::vector<char> marks = tree.Mark(*set);
+      for (size_t i = 0; i < marks.size(); ++i)
+        if (marks[i]) accents[i] = accent;
+    }
+  };
+  add(LYRVisuState::Get().highlighted, kHighlighted);
+  add(LYRVisuState::Get().preselected, kPreselected);
+  return accents;
+}
+
+void DrawLine(QPainter& painter, const LYRVizLens& lens, const LYRMathPoint& from, const LYRMathPoint& to) {
+  LYRMathPoint a = lens.ToView(from), b = lens.ToView(to);
+  const double nearest = lens.GetNearest();
+  if (a.z < nearest && b.z < nearest) return;
+  if (a.z < nearest) a = a + (b - a) * ((nearest - a.z) / (b.z - a.z));
+  if (b.z < nearest) b = b + (a - b) * ((nearest - b.z) / (a.z - b.z));
+  const LYRVizLens::Pixel p = lens.ToScreen(a), q = lens.ToScreen(b);
+  painter.drawLine(QLineF(p.x, p.y, q.x, q.y));
+}
+
+}  // namespace
+
+void LYRVizArea::PaintScene(QPainter& painter, const LYRVizScene& scene) {
+  const LYRVizTree& tree = scene.GetTree();
+  const std::vector<QRgb> accents = FindAccents(tree);
+  const bool accented = std::any_of(accents.begin(), accents.end(), [](QRgb accent) { return accent != 0; });
+
+  std::vector<uint32_t> tinted;
+  if (accented) {
+    tinted = scene.GetPixels();
+    for (size_t i = 0; i < tinted.size(); ++i) {
+      const int node = tinted[i] ? scene.GetNodeShown(i) : -1;
+      if (node >= 0 && accents[node]) tinted[i] = 0xFF000000 | ((tinted[i] & 0xFEFEFE) + (accents[node] & 0xFEFEFE)) >> 1;
+    }
+  }
+  const std::vector<uint32_t>& pixels = accented ? tinted : scene.GetPixels();
+  painter.drawImage(0, 0,
+                    QImage(reinterpret_cast<const uchar*>(pixels.data()), scene.GetWidth(), scene.GetHeight(),
+                           QImage::Format_ARGB32_Premultiplied));
+
+  // Lines of one colour and kind go to the painter together.
+  std::map<std::pair<QRgb, bool>, QList<QLineF>> lines;
+  for (const LYRVizScene::Line& line : scene.GetLines()) {
+    const QRgb own = line.edge ? kEdge : 0xFF000000 | tree.nodes[line.node].shape->colour;
+    lines[{accents[line.node] ? accents[line.node] : own, line.hidden}].append(QLineF(line.x1, line.y1, line.x2, line.y2));
+  }
+  for (const auto& [kind, group] : lines) {
+    const bool standsOut = kind.first == kHighlighted || kind.first == kPreselected;
+    painter.setPen(QPen(QColor::fromRgb(kind.first), standsOut ? 2 : 1, kind.second ? Qt::DashLine : Qt::SolidLine));
+    painter.drawLines(group);
+  }
+}
+
+// A grid three times as wide as the model, under it; a room has one at its two far sides too.
+void LYRVizArea::PaintGround(QPainter& painter, const LYRVizScene& scene, bool room) {
+  const LYRVizBounds bounds = scene.GetTree().GetBounds();
+  if (!(bounds.radius > 0)) return;
+  constexpr int kFields = 20;
+  const double width = 6 * bounds.radius;
+  const LYRMathPoint corner(bounds.GetMiddle().x - width / 2, bounds.GetMiddle().y - width / 2, bounds.low.z);
+  const LYRMathVector x(width, 0, 0), y(0, width, 0), z(0, 0, width);
+  painter.setPen(QPen(QColor(0x90, 0x90, 0x90), 1));
+  const auto grid = [&](const LYRMathVector& first, const LYRMathVector& second) {
+    for (int i = 0; i <= kFields; ++i) {
+      const LYRMathPoint along = corner + first * (double(i) / kFields), across = corner + second * (double(i) / kFields);
+      DrawLine(painter, scene.GetLens(), along, along + second);
+      DrawLine(painter, scene.GetLens(), across, across + first);
+    }
+  };
+  grid(x, y);
+  if (!room) return;
+  grid(x, z);
+  grid(y, z);
+}
+
+void LYRVizArea::PaintAxis(QPainter& painter, const LYR3DViewpoint& viewpoint) const {
+  const LYRMathDirectionf sight = viewpoint.GetSightDirection(), up = viewpoint.GetUpDirection(), right = Cross(sight, up);
+  const QPointF middle(width() - 40, height() - 40);
+  struct Axis {
+    LYRMathDirectionf direction;
+    QRgb colour;
+    const char* name;
+  };
+  const Axis axes[] = {{{1, 0, 0}, 0xFFC02020, "x"}, {{0, 1, 0}, 0xFF208020, "y"}, {{0, 0, 1}, 0xFF2020C0, "z"}};
+  for (const Axis& axis : axes) {
+    const QPointF way(Dot(axis.direction, right), -Dot(axis.direction, up));
+    painter.setPen(QPen(QColor::fromRgb(axis.colour), 2));
+    painter.drawLine(middle, middle + way * 24);
+    painter.drawText(QRectF(middle + way * 32 - QPointF(8, 8), QSizeF(16, 16)), Qt::AlignCenter, axis.name);
+  }
+}
+
+void LYRVizArea::PaintTrap(QPainter& painter, const LYRViewerInside& inside) {
+  painter.setPen(QPen(QColor::fromRgb(kHighlighted), 1, Qt::DashLine));
+  painter.setBrush(Qt::NoBrush);
+  QPolygonF trap;
+  for (const LYRViewerSelection::Spot& spot : inside.selection.GetTrap()) trap.append(QPointF(spot.x, spot.y));
+  if (!trap.isEmpty()) painter.drawPolygon(trap);
+  int x1, y1, x2, y2;
+  if (inside.navigation.GetArea(x1, y1, x2, y2)) painter.drawRect(QRect(QPoint(x1, y1), QPoint(x2, y2)).normalized());
+}

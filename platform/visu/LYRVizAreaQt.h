@@ -1,0 +1,45 @@
+#pragma once
+
+#include <QPointer>
+#include <QWidget>
+#include <vector>
+
+#include "LYRBase.h"
+
+class LYR3DViewpoint;
+class LYRViewer;
+class LYRVizScene;
+struct LYRViewerInside;
+
+// The painted widget of a viewer: paints its layers and hands on what the user does. Qt may keep it a little longer than the
+// viewer lives; it does nothing then.
+class LYRVizArea : public QWidget {
+ public:
+  explicit LYRVizArea(LYRViewer* viewer);
+
+  void ShowFullScreen(bool on, bool withoutPanels);
+
+ protected:
+  void paintEvent(QPaintEvent*) override;
+  void mousePressEvent(QMouseEvent* event) override;
+  void mouseDoubleClickEvent(QMouseEvent* event) override;
+  void mouseMoveEvent(QMouseEvent* event) override;
+  void mouseReleaseEvent(QMouseEvent* event) override;
+  void wheelEvent(QWheelEvent* event) override;
+  void leaveEvent(QEvent*) override;
+  void keyPressEvent(QKeyEvent* event) override;
+  void contextMenuEvent(QContextMenuEvent* event) override;
+
+ private:
+  template <class Body>
+  void Handle(Body body);  // with the viewer's inside, as long as there is one
+  void Press(QMouseEvent* event, int clickCount);
+
+  static void PaintScene(QPainter& painter, const LYRVizScene& scene);
+  static void PaintGround(QPainter& painter, const LYRVizScene& scene, bool room);
+  void PaintAxis(QPainter& painter, const LYR3DViewpoint& viewpoint) const;
+  static void PaintTrap(QPainter& painter, const LYRViewerInside& inside);
+
+  LYRWeak<LYRViewer> _viewer;
+  std::vector<QPointer<QWidget>> _panels;  // hidden for the full screen
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "LYRViewpoint.h"
+
+// Takes points of the world to the screen. In between stand the axes of the view: x to the right, y up, z away from the eye.
+// The depth grows towards the eye and runs evenly over the screen, in both projections.
+class LYRVizLens {
+ public:
+  struct Pixel {
+    double x, y, depth;
+  };
+
+  LYRVizLens(const LYRViewNumbers& numbers, double width, double height);
+
+  LYRMathPoint ToView(const LYRMathPoint& world) const;
+  LYRMathPoint ToWorld(const LYRMathPoint& view) const;
+  Pixel ToScreen(const LYRMathPoint& view) const;
+  LYRMathPoint FromScreen(double x, double y) const;          // in the view, on the plane through the target
+  double GetNearest() const { return _nearest; }              // what has a smaller z does not show
+  LYRMathDirection GetSight(const LYRMathPoint& view) const;  // from the eye to that point, in the view
+  double GetPixelsPerUnit() const { return _scale; }          // at the target
+
+ private:
+  LYRMathPoint _origin;
+  LYRMathDirection _right, _up, _sight;
+  double _centreX, _centreY, _focus, _scale, _nearest;
+  bool _conic;
+};

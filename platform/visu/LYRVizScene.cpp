@@ -1,0 +1,245 @@
+#include "LYRVizScene.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+namespace {
+
+constexpr float kFarthest = -std::numeric_limits<float>::max();
+
+uint32_t Mix(uint32_t colour, uint32_t with, double share) {
+  uint32_t mixed = 0;
+  for (int shift = 0; shift < 24; shift += 8) {
+    const double a = colour >> shift & 255, b = with >> shift & 255;
+    mixed |= uint32_t(a + (b - a) * share + 0.5) << shift;
+  }
+  return mixed;
+}
+
+}  // namespace
+
+LYRVizScene::LYRVizScene(const LYRViewpoint& viewpoint, const LYRViewNumbers& numbers, int width, int height, const Look& look)
+    : _tree(viewpoint),
+      _lens(numbers, width, height),
+      _width(width),
+      _height(height),
+      _look(look),
+      _depths(size_t(width) * height, kFarthest),
+      _pixels(_depths.size()),
+      _faces(_depths.size()),
+      _firstFaces(_tree.nodes.size()),
+      _points(_tree.nodes.size()) {
+  for (size_t i = 0; i < _tree.nodes.size(); ++i) {
+    const LYRVizTree::Node& node = _tree.nodes[i];
+    if (!node.shape) continue;
+    for (const LYRMathPointf& point : node.shape->points) _points[i].push_back(_lens.ToView(node.place * LYRMathPoint(point)));
+    _firstFaces[i] = int(_nodes.size());
+    _nodes.insert(_nodes.end(), node.shape->faces.size() + node.shape->lines.size(), int(i));
+  }
+
+  // What is furtive covers the others, and a click goes through it: so it comes after the clicks have been noted.
+  struct Pass {
+    bool behind, furtive;
+  };
+  for (const Pass pass : {Pass{true, false}, Pass{false, false}, Pass{true, true}, Pass{false, true}}) {
+    for (size_t i = 0; i < _tree.nodes.size(); ++i) {
+      const LYRVizTree::Node& node = _tree.nodes[i];
+      if (node.shape && node.behind == pass.behind && node.furtive == pass.furtive) FillFaces(int(i));
+    }
+    if (pass.behind && !pass.furtive) std::fill(_depths.begin(), _depths.end(), kFarthest);
+    if (!pass.behind && !pass.furtive) _picks = _faces;
+  }
+
+  for (size_t i = 0; i < _tree.nodes.size(); ++i) {
+    if (!_tree.nodes[i].shape) continue;
+    if (_look.edges) DrawEdges(int(i));
+    DrawLines(int(i));
+  }
+}
+
+int LYRVizScene::Pick(int x, int y) const {
+  return x >= 0 && x < _width && y >= 0 && y < _height ? _nodes[_picks[size_t(y) * _width + x]] : -1;
+}
+
+void LYRVizScene::FillFaces(int node) {
+  const std::vector<std::vector<int>>& faces = _tree.nodes[node].shape->faces;
+  std::vector<LYRMathPoint> corners;
+  for (size_t i = 0; i < faces.size(); ++i) {
+    corners.clear();
+    for (int point : faces[i]) corners.push_back(_points[node][point]);
+    Fill(Project(corners), _firstFaces[node] + int(i), Shade(_tree.nodes[node], corners));
+  }
+}
+
+std::vector<LYRVizLens::Pixel> LYRVizScene::Project(const std::vector<LYRMathPoint>& view) const {
+  std::vector<LYRVizLens::Pixel> pixels;
+  const double nearest = _lens.GetNearest();
+  for (size_t i = 0; i < view.size(); ++i) {
+    const LYRMathPoint &a = view[i], &b = view[(i + 1) % view.size()];
+    if (a.z >= nearest) pixels.push_back(_lens.ToScreen(a));
+    if ((a.z >= nearest) != (b.z >= nearest)) pixels.push_back(_lens.ToScreen(a + (b - a) * ((nearest - a.z) / (b.z - a.z))));
+  }
+  return pixels;
+}
+
+// Row by row between the two sides: the faces are convex.
+void LYRVizScene::Fill(const std::vector<LYRVizLens::Pixel>& corners, int face, uint32_t colour) {
+  // How the depth runs over the screen, from the largest triangle of the face.
+  double area = 0, slopeX = 0, slopeY = 0;
+  double low = std::numeric_limits<double>::max(), high = -low, top = low, bottom = -low;
+  for (size_t i = 0; i < corners.size(); ++i) {
+    const LYRVizLens::Pixel &a = corners[0], &b = corners[i], &c = corners[(i + 1) % corners.size()];
+    const double twice = (b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y);
+    if (std::abs(twice) > std::abs(area)) {
+      area = twice;
+      slopeX = ((b.depth - a.depth) * (c.y - a.y) - (c.depth - a.depth) * (b.y - a.y)) / twice;
+      slopeY = ((c.depth - a.depth) * (b.x - a.x) - (b.depth - a.depth) * (c.x - a.x)) / twice;
+    }
+    low = std::min(low, b.depth);
+    high = std::max(high, b.depth);
+    top = std::min(top, b.y);
+    bottom = std::max(bottom, b.y);
+  }
+  if (!(std::abs(area) > 1e-9) || !std::isfinite(slopeX + slopeY)) return;  // seen from its edge
+
+  const int firstRow = int(std::clamp(std::ceil(top - 0.5), 0.0, double(_height)));
+  const int endRow = int(std::clamp(std::ceil(bottom - 0.5), 0.0, double(_height)));
+  for (int row = firstRow; row < endRow; ++row) {
+    const double y = row + 0.5;
+    double left = std::numeric_limits<double>::max(), right = -left;
+    for (size_t i = 0; i < corners.size(); ++i) {
+      const LYRVizLens::Pixel &a = corners[i], &b = corners[(i + 1) % corners.size()];
+      if ((a.y <= y) == (b.y <= y)) continue;
+      const double x = a.x + (b.x - a.x) * ((y - a.y) / (b.y - a.y));
+      left = std::min(left, x);
+      right = std::max(right, x);
+    }
+    const int from = int(std::clamp(std::ceil(left - 0.5), 0.0, double(_width)));
+    const int end = int(std::clamp(std::ceil(right - 0.5), 0.0, double(_width)));
+    double depth = corners[0].depth + slopeX * (from + 0.5 - corners[0].x) + slopeY * (y - corners[0].y);
+    for (size_t pixel = size_t(row) * _width + from, last = size_t(row) * _width + end; pixel < last; ++pixel, depth += slopeX) {
+      const float d = float(std::clamp(depth, low, high));
+      if (d < _depths[pixel]) continue;
+      _depths[pixel] = d;
+      _faces[pixel] = face;
+      if (_look.faces) _pixels[pixel] = colour;
+    }
+  }
+}
+
+uint32_t LYRVizScene::Shade(const LYRVizTree::Node& node, const std::vector<LYRMathPoint>& view) const {
+  uint32_t colour = node.shape->colour;
+  if (_look.shaded) {
+    LYRMathVector normal, middle;
+    for (size_t i = 0; i < view.size(); ++i) {
+      normal = normal + Cross(view[i] - view[0], view[(i + 1) % view.size()] - view[0]);
+      middle = middle + view[i] / double(view.size());
+    }
+    const double facing = std::min(std::abs(Dot(Normalized(normal), _lens.GetSight(middle))), 1.0);
+    colour = Mix(0, colour, std::clamp((_look.ambient + 0.65 * facing) * _look.diffuse, 0.0, 1.0));
+    colour = Mix(colour, 0xFFFFFF, std::clamp(_look.specular * std::pow(facing, 1 + 100 * _look.shininess), 0.0, 1.0));
+  }
+  const double lightness = std::clamp(node.lightness * 0.12, -0.8, 0.8);
+  colour = Mix(colour, lightness > 0 ? 0xFFFFFF : 0, std::abs(lightness));
+  if (node.pale && _look.paleBackground) colour = Mix(colour, 0xE8E8E8, 0.75);
+  return 0xFF000000 | colour;
+}
+
+void LYRVizScene::DrawEdges(int node) {
+  const auto& shape = *_tree.nodes[node].shape;
+  for (const auto& edge : shape.edges) {
+    if (edge.smooth && !_look.smoothEdges) continue;
+    const int face = _firstFaces[node] + edge.face;
+    const int otherFace = edge.otherFace < 0 ? face : _firstFaces[node] + edge.otherFace;
+    Trace(
+        _points[node][edge.from], _points[node][edge.to], {0, 0, 0, 0, node, false, true},
+        [&](int x, int y, double) { return _look.hidden == Look::Solid || ShowsNear(x, y, face, otherFace); }, [](int, int) {});
+  }
+}
+
+void LYRVizScene::DrawLines(int node) {
+  const LYRVizTree::Node& drawn = _tree.nodes[node];
+  for (size_t i = 0; i < drawn.shape->lines.size(); ++i) {
+    const auto& line = drawn.shape->lines[i];
+    const int face = _firstFaces[node] + int(drawn.shape->faces.size() + i);
+    Trace(
+        _points[node][line.from], _points[node][line.to], {0, 0, 0, 0, node, false, false},
+        [&](int x, int y, double depth) { return !_look.faces || IsInFront(x, y, depth); },
+        [&](int x, int y) {  // thick enough to be hit by a click
+          if (drawn.furtive) return;
+          for (int py = std::max(y - 2, 0); py <= std::min(y + 2, _height - 1); ++py)
+            for (int px = std::max(x - 2, 0); px <= std::min(x + 2, _width - 1); ++px) _picks[size_t(py) * _width + px] = face;
+        });
+  }
+}
+
+// Goes along the line pixel by pixel and keeps the pieces that show, and the hidden ones where they are dashed.
+template <class Visible, class Seen>
+void LYRVizScene::Trace(const LYRMathPoint& from, const LYRMathPoint& to, Line line, Visible visible, Seen seen) {
+  const std::vector<LYRVizLens::Pixel> ends = Project({from, to});
+  if (ends.size() < 2) return;
+  const LYRVizLens::Pixel &a = ends[0], &b = ends[1];
+
+  // The part inside the picture, as shares of the way from a to b.
+  double begin = 0, end = 1;
+  const double limits[4][2] = {{a.x, b.x - a.x}, {_width - a.x, a.x - b.x}, {a.y, b.y - a.y}, {_height - a.y, a.y - b.y}};
+  for (const auto& [inside, step] : limits) {  // inside + share * step >= 0
+    if (step > 0)
+      begin = std::max(begin, -inside / step);
+    else if (step < 0)
+      end = std::min(end, -inside / step);
+    else if (inside < 0)
+      return;
+  }
+  if (!(begin <= end)) return;
+
+  const int steps = std::max(1, int(std::ceil((end - begin) * std::max(std::abs(b.x - a.x), std::abs(b.y - a.y)))));
+  const auto place = [&](int step) {
+    const double share = begin + (end - begin) * step / steps;
+    return LYRVizLens::Pixel{a.x + (b.x - a.x) * share, a.y + (b.y - a.y) * share, a.depth + (b.depth - a.depth) * share};
+  };
+  const auto add = [&](int first, int last, bool shows) {
+    if (!shows && _look.hidden != Look::Dashed) return;
+    const LYRVizLens::Pixel p = place(first), q = place(last);
+    line.x1 = float(p.x);
+    line.y1 = float(p.y);
+    line.x2 = float(q.x);
+    line.y2 = float(q.y);
+    line.hidden = !shows;
+    _lines.push_back(line);
+  };
+  int first = 0;
+  bool shown = false;
+  for (int step = 0; step <= steps; ++step) {
+    const LYRVizLens::Pixel p = place(step);
+    const int x = std::clamp(int(p.x), 0, _width - 1), y = std::clamp(int(p.y), 0, _height - 1);
+    const bool shows = visible(x, y, p.depth);
+    if (shows) seen(x, y);
+    if (step > 0 && shows != shown) {
+      add(first, step, shown);
+      first = step;
+    }
+    shown = shows;
+  }
+  add(first, steps, shown);
+}
+
+// An edge shows where one of its faces does.
+bool LYRVizScene::ShowsNear(int x, int y, int face, int otherFace) const {
+  for (int py = std::max(y - 1, 0); py <= std::min(y + 1, _height - 1); ++py)
+    for (int px = std::max(x - 1, 0); px <= std::min(x + 1, _width - 1); ++px) {
+      const int shown = _faces[size_t(py) * _width + px];
+      if (shown == face || shown == otherFace) return true;
+    }
+  return false;
+}
+
+// A line may lie on a face, whose depth was taken beside it.
+bool LYRVizScene::IsInFront(int x, int y, double depth) const {
+  float low = _depths[size_t(y) * _width + x];
+  for (int py = std::max(y - 1, 0); py <= std::min(y + 1, _height - 1); ++py)
+    for (int px = std::max(x - 1, 0); px <= std::min(x + 1, _width - 1); ++px)
+      low = std::min(low, _depths[size_t(py) * _width + px]);
+  return depth >= low - std::abs(depth) * 1e-4;
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "LYRVizLens.h"
+#include "LYRVizTree.h"
+
+// The picture of one viewpoint, before the painter gets it: faces are filled into an image that keeps a depth and a face for
+// each pixel. So the order of faces never matters, faces may cross, an edge knows whether it is hidden, and picking reads one
+// pixel.
+class LYRVizScene {
+ public:
+  struct Look {
+    bool faces = true, shaded = true;
+    bool edges = true, smoothEdges = true;
+    enum { Omitted, Dashed, Solid } hidden = Omitted;  // edges behind faces
+    double ambient = 0.35, diffuse = 1, specular = 0, shininess = 0.5;
+    bool paleBackground = false;  // what is in the 3D background
+  };
+  struct Line {  // a piece of an edge
+    float x1, y1, x2, y2;
+    int node;
+    bool hidden;
+    bool edge;  // of a face; else a line of its own colour
+  };
+
+  LYRVizScene(const LYRViewpoint& viewpoint, const LYRViewNumbers& numbers, int width, int height, const Look& look);
+
+  const LYRVizTree& GetTree() const { return _tree; }
+  const LYRVizLens& GetLens() const { return _lens; }
+  int GetWidth() const { return _width; }
+  int GetHeight() const { return _height; }
+  const std::vector<uint32_t>& GetPixels() const { return _pixels; }  // 0xAARRGGBB, 0 where there is nothing
+  const std::vector<Line>& GetLines() const { return _lines; }
+  int GetNodeShown(size_t pixel) const { return _nodes[_faces[pixel]]; }  // -1: none
+  int Pick(int x, int y) const;                                           // the node under that pixel; -1: none
+
+ private:
+  struct Corner {
+    double x, y, depth;
+  };
+
+  void FillFaces(int node);
+  void Fill(const std::vector<LYRVizLens::Pixel>& corners, int face, uint32_t colour);
+  std::vector<LYRVizLens::Pixel> Project(const std::vector<LYRMathPoint>& view) const;  // cut off before the eye
+  uint32_t Shade(const LYRVizTree::Node& node, const std::vector<LYRMathPoint>& view) const;
+  void DrawEdges(int node);
+  void DrawLines(int node);
+  template <class Visible, class Seen>
+  void Trace(const LYRMathPoint& from, const LYRMathPoint& to, Line line, Visible visible, Seen seen);
+  bool ShowsNear(int x, int y, int face, int otherFace) const;
+  bool IsInFront(int x, int y, double depth) const;
+
+  const LYRVizTree _tree;
+  const LYRVizLens _lens;
+  const int _width, _height;
+  const Look _look;
+  std::vector<float> _depths;
+  std::vector<uint32_t> _pixels;
+  std::vector<int> _faces, _picks;                 // for each pixel, the face that shows, and the one that a click means; 0: none
+  std::vector<int> _nodes = {-1};                  // for each face, the node that it belongs to
+  std::vector<int> _firstFaces;                    // for each node
+  std::vector<std::vector<LYRMathPoint>> _points;  // for each node, in the view
+  std::vector<Line> _lines;
+};
