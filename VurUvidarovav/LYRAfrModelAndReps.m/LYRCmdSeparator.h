@@ -8,7 +8,7 @@ class LYRCmdSeparator : public LYRCmdAccess {
   LYRCmdSeparator(const LYRString& name, Persistence persistence);
   LYRCmdSeparator(LYRCmdSeparator& source);
 
-  LYRCmdAccess* Clone(int onlyThis, LYRCmdAccess* unused = nullptr) override;
+  LYRCmdAccess* Clone(int onlyThis) override;
   LYRCmdRep* CreateToolbarRep(LYRDialog* parent) override;
   void DestroyToolbarRep() override;
   LYRCmdRep* CreateMenuRep(LYRDialog* parent) override;

@@ -41,10 +41,9 @@ class LYRCmdStarter : public LYRCmdAccess {
   int IsDisplayedWithCustomization() const;  // 0: hidden while a workbench is current
   void SetDisplayWithCustomizationFlag(int on) { _displayedWithCustomization = on; }
 
-  LYRCmdAccess* Clone(int onlyThis, LYRCmdAccess* unused = nullptr) override;
+  LYRCmdAccess* Clone(int onlyThis) override;
   const LYRUnicodeString& GetTitle() override;  // else its header's
   LYRString GetIconName() override;             // else its header's
-  void CreateHeaders() override;
   void SaveAsSource(FILE* file, LYRString& variable, int noNext) override;
 
   LYRCmdRep* CreateToolbarRep(LYRDialog* parent) override;
