@@ -41,6 +41,7 @@ void LYRDlgDocumentWindowFace::ShowTitle() {
   } else {
     LYRDlgWindowFace::ShowTitle();
   }
+  if (_main && Asked().icons.normal.IsEmpty()) SubWindow()->setWindowIcon(_main->Window()->windowIcon());
 }
 
 void LYRDlgDocumentWindowFace::PutOnScreen(bool shown) {

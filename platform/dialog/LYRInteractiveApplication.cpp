@@ -179,7 +179,7 @@ int LYRInteractiveApplication::EndApplication() {
 
 void LYRInteractiveApplication::StopApplication() {
   _data->stopped = true;
-  if (_data->running) _data->qt->quit();
+  if (_data->running) QCoreApplication::exit();  // quit() asks the windows first, and they refuse
 }
 
 void LYRInteractiveApplication::Destroy() {

@@ -36,7 +36,7 @@ int main(int argc, char** argv) {
   int result = 1;
   QTimer::singleShot(0, [&result] {
     result = RUN_ALL_TESTS();
-    QCoreApplication::quit();
+    QCoreApplication::exit();
   });
   QCoreApplication::exec();
   return result;
