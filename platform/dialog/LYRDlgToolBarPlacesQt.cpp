@@ -239,6 +239,9 @@ void LYRDlgToolBarPlaces::FlowSoon() {
 }
 
 void LYRDlgToolBarPlaces::Flow() {
+  for (const Known& known : _known) {
+    if (known.toolBar && known.toolBar->isFloating()) known.toolBar->adjustSize();
+  }
   for (const auto& [dock, area] : kAreas) {
     const bool upright = dock & (LYRDlgLeft | LYRDlgRight);
     const int room = upright ? _window->centralWidget()->height() : _window->width();
