@@ -289,11 +289,8 @@ HRESULT LYRSettingRepository::ReadObject(const LYRString& key, LYRBaseUnknown* f
 }
 
 HRESULT LYRSettingRepository::WriteObject(const LYRString& key, LYRBaseUnknown* object) {
-  LYRMarshallableCorba_var form = object;
-  if (!form) return E_NOINTERFACE;
   LYRArchive archive;
-  form->Marshal(archive, object);
-  if (!archive.IsSound()) return E_FAIL;
+  if (!object || !archive.WriteReference(object)) return E_FAIL;
   const LYRBinary content = archive.GetContent();
   const QByteArray bytes = QByteArray(content.GetData(), qsizetype(content.GetSize())).toBase64();
   return _store->Write(key, QJsonObject{{QLatin1String(object->IsA()), QString::fromLatin1(bytes)}});

@@ -60,6 +60,7 @@ LYRDlgMainFace::LYRDlgMainFace(LYRDlgDocument* dialog)
   });
   Window()->setCentralWidget(_middle);
   Window()->setContextMenuPolicy(Qt::NoContextMenu);
+  Window()->setAnimated(false);  // a toolbar is in its place as soon as the user lets it go
   toolBarPlaces = std::make_unique<LYRDlgToolBarPlaces>(Window());
 }
 
@@ -93,13 +94,24 @@ void LYRDlgMainFace::Remove(LYRDlgFace* child) {
 }
 
 void LYRDlgMainFace::ShowChild(LYRDlgFace* child, bool shown) {
-  LYRDlgFace::ShowChild(child, shown);
-  if (qobject_cast<QToolBar*>(child->Widget())) toolBarPlaces->FlowSoon();
+  auto* toolBar = qobject_cast<QToolBar*>(child->Widget());
+  const bool waits = toolBar && toolBar->isFloating() && !Window()->isVisible();
+  LYRDlgFace::ShowChild(child, shown && !waits);
+  if (toolBar) toolBarPlaces->FlowSoon();
+}
+
+// Qt shows and hides only those that stand in the window.
+void LYRDlgMainFace::ShowFloatingBars() {
+  for (LYRDialog* child : Asked().owned) {
+    auto* toolBar = qobject_cast<QToolBar*>(LYRDlgWidget(child));
+    if (toolBar && toolBar->isFloating()) LYRDialogData::Of(child).face->ShowVisibility();
+  }
 }
 
 void LYRDlgMainFace::PutOnScreen(bool shown) {
   if (shown) toolBarPlaces->Flow();
   LYRDlgWindowFace::PutOnScreen(shown);
+  ShowFloatingBars();
   if (shown) LYRDlgProcess::Get().splashScreen.reset();
 }
 

@@ -8,6 +8,7 @@
 #include <QTextCursor>
 
 #include "LYRDlgFaceQt.h"
+#include "LYRDlgSizedQt.h"
 #include "LYRQtText.h"
 
 LYR_DEFINE_CLASS(LYRDlgEditor, LYRDialog)
@@ -35,7 +36,9 @@ class LYRDlgEditorFace : public LYRDlgFace {
     _limit = LimitFor(Text());
     ShowLimit();
   }
-  void SetWidth(int characters) { Widget()->setMinimumWidth(characters * Widget()->fontMetrics().averageCharWidth() + Frame()); }
+  void SetWidth(int characters) {
+    LYRDlgSetNaturalSize(Widget(), characters * Widget()->fontMetrics().averageCharWidth() + Frame(), -1);
+  }
 
  protected:
   static constexpr int kMargin = 12;
@@ -63,7 +66,7 @@ namespace {
 
 class OneLine : public LYRDlgEditorFace {
  public:
-  explicit OneLine(LYRDialog* dialog) : LYRDlgEditorFace(dialog, new QLineEdit) {
+  explicit OneLine(LYRDialog* dialog) : LYRDlgEditorFace(dialog, new LYRDlgSized<QLineEdit>) {
     Field()->setReadOnly(Asked().style & LYRDlgReadOnly);
     connect(Field(), &QLineEdit::textChanged, this, &OneLine::Changed);
     connect(Field(), &QLineEdit::returnPressed, this, &OneLine::Finish);
@@ -85,7 +88,7 @@ class OneLine : public LYRDlgEditorFace {
 
 class SeveralLines : public LYRDlgEditorFace {
  public:
-  explicit SeveralLines(LYRDialog* dialog) : LYRDlgEditorFace(dialog, new QPlainTextEdit) {
+  explicit SeveralLines(LYRDialog* dialog) : LYRDlgEditorFace(dialog, new LYRDlgSized<QPlainTextEdit>) {
     Field()->setReadOnly(Asked().style & LYRDlgReadOnly);
     Field()->setTabChangesFocus(true);
     Field()->installEventFilter(this);
@@ -103,7 +106,9 @@ class SeveralLines : public LYRDlgEditorFace {
     cursor.clearSelection();
     Field()->setTextCursor(cursor);
   }
-  void SetHeight(int lines) override { Field()->setMinimumHeight(lines * Field()->fontMetrics().lineSpacing() + kMargin); }
+  void SetHeight(int lines) override {
+    LYRDlgSetNaturalSize(Field(), -1, lines * Field()->fontMetrics().lineSpacing() + kMargin);
+  }
   void SetFirstLine(int line) override { Field()->verticalScrollBar()->setValue(line); }
 
  protected:

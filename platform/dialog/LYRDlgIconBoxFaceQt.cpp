@@ -3,6 +3,7 @@
 #include <QMouseEvent>
 #include <QScreen>
 #include <QStyleOptionToolButton>
+#include <QToolBar>
 
 #include "LYRDlgProcessQt.h"
 
@@ -120,6 +121,8 @@ bool LYRDlgIconBoxFace::eventFilter(QObject*, QEvent* event) {
 }
 
 void LYRDlgIconBoxFace::Open() {
+  const auto* bar = qobject_cast<QToolBar*>(Button()->parentWidget());
+  for (auto* button : _popup->findChildren<QToolButton*>()) button->setIconSize(bar ? bar->iconSize() : Button()->iconSize());
   _popup->adjustSize();
   const QRect screen = Button()->screen()->availableGeometry();
   QPoint place = Button()->mapToGlobal(QPoint(0, Button()->height()));

@@ -7,6 +7,7 @@
 #include <QTreeWidget>
 
 #include "LYRDlgFaceQt.h"
+#include "LYRDlgSizedQt.h"
 #include "LYRQtText.h"
 
 LYR_DEFINE_CLASS(LYRDlgSelectorList, LYRDialog)
@@ -81,16 +82,18 @@ class LYRDlgListFace : public LYRDlgFace {
   int visibleColumns = 0;  // without scrolling; 0: nobody said
   int WidthOf(int characters) const { return characters * View()->fontMetrics().averageCharWidth() + kMargin; }
   void SetWidth(int pixels) {
-    View()->setMinimumWidth(pixels + 2 * View()->frameWidth() + View()->verticalScrollBar()->sizeHint().width());
+    LYRDlgSetNaturalSize(View(), pixels + 2 * View()->frameWidth() + View()->verticalScrollBar()->sizeHint().width(), -1);
   }
   void SetHeight(int lines) {
+    const int text = View()->fontMetrics().lineSpacing();
     const auto* tree = qobject_cast<QTreeWidget*>(View());
-    const int header = tree ? tree->header()->sizeHint().height() : 0;
-    View()->setMinimumHeight(lines * (View()->fontMetrics().lineSpacing() + kLineGap) + header + 2 * View()->frameWidth());
+    const int line = tree ? std::max(text, kIcon) + 2 : text;
+    const int header = tree && !tree->isHeaderHidden() ? tree->header()->sizeHint().height() : 0;
+    LYRDlgSetNaturalSize(View(), -1, lines * line + header + 2 * View()->frameWidth());
   }
 
  private:
-  static constexpr int kMargin = 12, kLineGap = 3;
+  static constexpr int kMargin = 12, kIcon = 16;
 
   template <class Body>
   void Change(Body body) {
@@ -107,7 +110,7 @@ static LYRDlgListFace* FaceOf(const LYRDialog* list) { return LYRDlgFaceOf<LYRDl
 
 LYRDlgSelectorList::LYRDlgSelectorList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style)
     : LYRDialog(parent, name, style) {
-  LYRDlgSetFace(this, new LYRDlgListFace(this, new QListWidget));
+  LYRDlgSetFace(this, new LYRDlgListFace(this, new LYRDlgSized<QListWidget>));
 }
 
 LYRDlgSelectorList::LYRDlgSelectorList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style, WithColumns)
@@ -152,7 +155,7 @@ void LYRDlgSelectorList::SetVisibleTextHeight(int lines) {
 LYRDlgMultiList::LYRDlgMultiList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style, int columns,
                                  const LYRUnicodeString* titles)
     : LYRDlgSelectorList(parent, name, style, WithColumns()) {
-  auto* tree = new QTreeWidget;
+  auto* tree = new LYRDlgSized<QTreeWidget>;
   tree->setColumnCount(columns);
   tree->setRootIsDecorated(false);
   tree->setUniformRowHeights(true);

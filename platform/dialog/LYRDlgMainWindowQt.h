@@ -47,6 +47,8 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void PutOnScreen(bool shown) override;
 
  private:
+  void ShowFloatingBars();
+
   QMdiArea* _mdiArea;
   QWidget* _middle;
   QPointer<QLabel> _prompt;

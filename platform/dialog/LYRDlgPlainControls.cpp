@@ -6,6 +6,7 @@
 #include <QPainter>
 
 #include "LYRDlgFaceQt.h"
+#include "LYRDlgGridQt.h"
 
 LYR_DEFINE_CLASS(LYRDlgFrame, LYRDialog)
 LYR_DEFINE_CLASS(LYRDlgLabel, LYRDialog)
@@ -16,7 +17,9 @@ namespace {
 
 class BorderFace : public LYRDlgFace {
  public:
-  explicit BorderFace(LYRDialog* dialog) : LYRDlgFace(dialog, new QGroupBox) {}
+  explicit BorderFace(LYRDialog* dialog) : LYRDlgFace(dialog, new QGroupBox) {
+    LYRDlgGrid::Of(this)->setContentsMargins(8, 6, 8, 8);
+  }
   void ShowTitle() override { static_cast<QGroupBox*>(Widget())->setTitle(MarkedTitle()); }
 };
 

@@ -55,5 +55,6 @@ class PointerWatch : public QObject {
 void LYRDlgWatchPointer(QWidget* window) {
   static auto* const watch = new PointerWatch;
   window->setAcceptDrops(true);
+  window->setAttribute(Qt::WA_AlwaysShowToolTips);  // also while a box has the focus
   window->installEventFilter(watch);
 }

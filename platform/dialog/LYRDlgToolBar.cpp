@@ -106,10 +106,8 @@ LYRDlgToolBarFace::LYRDlgToolBarFace(LYRDlgToolBar* dialog)
   button->setIconSize(QSize(10, 10));
   connect(button, &QToolButton::clicked, this, [this] { Send(LYRDlgToolBar::GetWindCloseNotification()); });
   _close = Bar()->addWidget(button);
-  connect(Bar(), &QToolBar::topLevelChanged, this, &LYRDlgToolBarFace::ShowWhetherMovable);
   Bar()->installEventFilter(this);
   LYRDlgWatchPointer(Bar());
-  ShowWhetherMovable();
 }
 
 void LYRDlgToolBarFace::ShowWhetherMovable() {
@@ -157,7 +155,9 @@ void LYRDlgToolBarFace::ShowChild(LYRDlgFace* child, bool shown) {
 // The user
 
 bool LYRDlgToolBarFace::eventFilter(QObject*, QEvent* event) {
-  if (event->type() != QEvent::Close || !Dialog()) return false;
+  if (!Dialog()) return false;
+  if (event->type() == QEvent::Show) ShowWhetherMovable();  // it may have begun or ceased to float
+  if (event->type() != QEvent::Close) return false;
   event->ignore();
   Send(LYRDlgToolBar::GetWindCloseNotification());
   return true;

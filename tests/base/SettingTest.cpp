@@ -7,6 +7,7 @@
 
 #include "LYRBase.h"
 #include "LYREnvironment.h"
+#include "LYRMarshalling.h"
 #include "LYRReset.h"
 #include "LYRSettingRepository.h"
 #include "PrintTexts.h"
@@ -140,6 +141,54 @@ TEST_F(Settings, UpdatedComesOnceForAChangeAndTheFileStaysWithoutOne) {
   EXPECT_EQ(settings.SaveRepository(), S_FALSE);
   EXPECT_EQ(user.Read("Frame.json"), "{\"a\": 1}");
   EXPECT_EQ(listener.heard, 1);
+}
+
+class Accelerators : public LYRBaseUnknown {
+  LYR_CLASS(Accelerators)
+ public:
+  LYRString undo;
+};
+LYR_DEFINE_CLASS(Accelerators, LYRBaseUnknown)
+
+class AcceleratorsForm : public LYRMarshallableCorba {
+  LYR_CLASS(AcceleratorsForm)
+ public:
+  int Marshal(LYRArchive& out, LYRBaseUnknown* object) override {
+    if (!out.Begin("Accelerators", object)) return 1;
+    out.Write(static_cast<Accelerators*>(object)->undo);
+    out.End();
+    return 1;
+  }
+  LYRBaseUnknown* Unmarshal(LYRArchive& in, LYRBaseUnknown* fill) override {
+    if (LYRBaseUnknown* known = in.BeginRead(fill)) return known;
+    const int read = in.Read(static_cast<Accelerators*>(fill)->undo);
+    in.EndRead();
+    return read ? fill : nullptr;
+  }
+};
+LYR_DEFINE_EXTENSION(AcceleratorsForm, LYRMarshallableCorba, "Accelerators")
+LYR_ADAPTER(LYRMarshallableCorba, AcceleratorsForm)
+
+TEST_F(Settings, ObjectsComeBackOrCountAsAbsent) {
+  Accelerators written, read;
+  written.undo = "Ctrl+Z";
+  EXPECT_EQ(Get("Frame").WriteObject("keys", &written), S_OK);
+  EXPECT_EQ(Get("Frame").SaveRepository(), S_OK);
+  LYRResetBase();
+  EXPECT_TRUE(Get("Frame").IsPresent("keys", "Accelerators"));
+  EXPECT_FALSE(Get("Frame").IsPresent("keys", "LYRString"));
+  EXPECT_EQ(Get("Frame").ReadObject("keys", &read), S_OK);
+  EXPECT_EQ(read.undo, "Ctrl+Z");
+
+  Listener listener;  // nothing writes its kind
+  LYRCheckReports reports;
+  user.Write("Frame.json", R"({"keys": {"Accelerators": "cmFuZG9t"}, "other": {"LYRCmdWorkshop": ""}})");
+  LYRResetBase();
+  EXPECT_LT(Get("Frame").ReadObject("keys", &read), 0);
+  EXPECT_LT(Get("Frame").ReadObject("other", &read), 0);
+  EXPECT_LT(Get("Frame").ReadObject("none", &read), 0);
+  EXPECT_LT(Get("Frame").WriteObject("list", &listener), 0);
+  EXPECT_EQ(reports.texts.Size(), 2);
 }
 
 TEST_F(Settings, AKillWhileSavingLeavesTheOldFileOrTheNewOne) {

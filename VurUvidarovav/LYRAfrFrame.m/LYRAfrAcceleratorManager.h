@@ -1,0 +1,44 @@
+#pragma once
+
+#include <vector>
+
+#include "LYRBase.h"
+
+struct LYRAfrAccelEntry {
+  LYRUnicodeString combination;
+  LYRString headerId;
+  LYRUnicodeString canonical;  // the combination as it is compared
+};
+struct LYRAfrWsWbAccel {  // of a workshop: what each combination starts; of a workbench: what it replaced
+  LYRString name;
+  LYRString workshop;  // of a workbench's table: where it replaced them
+  std::vector<LYRAfrAccelEntry> entries;
+};
+
+// Which header a key combination starts in a workshop. What a workshop binds hides the binding of "Global" there; a workbench may
+// replace bindings while it is current. Combinations are texts, and compare without regard to case and order: "Ctrl+Shift+S".
+class LYRAfrAcceleratorManager {
+ public:
+  static LYRAfrAcceleratorManager* GetAcceleratorManager();  // made on first use
+  static void Destroy();                                     // by the frame at its end
+
+  HRESULT AddWorkshop(const LYRString& workshop);  // S_FALSE: known already
+  HRESULT RemoveWorkshop(const LYRString& workshop);
+  // Answers the header that holds the combination in that workshop already: then nothing was bound. Else an empty text.
+  LYRString AddAccelerator(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys);
+  HRESULT RemoveAccelerator(const LYRString& workshop, const LYRString& headerId);
+  // position: of the workshop that answered, from 1.
+  LYRString GetHeaderFromAccelerator(const LYRString& workshop, const LYRUnicodeString& keys, int& position);
+  LYRUnicodeString GetAcceleratorFromHeader(const LYRString& workshop, const LYRString& headerId, int& position);
+  static HRESULT CheckAccelCompatibility(const LYRUnicodeString& a, const LYRUnicodeString& b);  // S_OK: the same keys
+
+  const std::vector<LYRAfrWsWbAccel>& GetAfrWorkshopAccelList() const { return _workshops; }  // "Global" first
+  const std::vector<LYRAfrWsWbAccel>& GetAfrWorkbenchAccelList() const { return _workbenches; }
+
+  // Around the time in which a workbench is current.
+  void WbOverloadsWsAccels(const LYRString& workbench);
+  void WbRestoresWsAccels(const LYRString& workbench);
+
+ private:
+  std::vector<LYRAfrWsWbAccel> _workshops, _workbenches;
+};

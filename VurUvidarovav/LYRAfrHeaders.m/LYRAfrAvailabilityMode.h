@@ -1,0 +1,48 @@
+#pragma once
+
+#include "LYRBoxedValue.h"
+#include "LYRList.h"
+
+class LYRCommandHeader;
+
+// Modes of the application by name: a list to switch on in a header, and a list to switch off.
+class LYRAfrAvailabilityMode {
+ public:
+  enum Mode : unsigned {
+    Normal = 0x1,
+    CommandSet = 0x2,
+    Editability = 0x4,
+    SmallScale = 0x8,
+    LargeScale = 0x10,
+    Offline = 0x20,
+    ReviewMode = 0x40,
+    CoReviewLeader = 0x80,
+    CoReviewObserver = 0x100,
+    AsyncTask = 0x200,
+    RAZTimeMachine = 0x400,
+    Debug = 0x800,
+    Play = 0x1000,
+    RQMCentral = 0x2000,
+    UWP = 0x4000,
+    NRE = 0x8000,
+    SimExp = 0x10000,
+    ImportPreview = 0x20000,
+    ExtraLargeScale = 0x40000,
+    ProductExplore = 0x80000,
+    LocationPlanView = 0x100000,
+    SchematicView = 0x200000
+  };
+
+  LYRAfrAvailabilityMode() = default;
+  explicit LYRAfrAvailabilityMode(unsigned mask);  // all modes, each in one of the lists
+  bool operator==(const LYRAfrAvailabilityMode& other) const;
+
+  void AddModeToActivate(unsigned mode) { _activate.Append(int(mode)); }
+  void AddModeToDisable(unsigned mode) { _disable.Append(int(mode)); }
+  void ApplyAvailabilities(LYRCommandHeader* header) const;  // first on, then off
+  void SerializeToString(LYRUnicodeString& text) const;      // "Normal=YES Offline=NO"
+
+ private:
+  LYRRawCollint _activate, _disable;
+};
+LYR_BOXED(LYRAfrAvailabilityMode)

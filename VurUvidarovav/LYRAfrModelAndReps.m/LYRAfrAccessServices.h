@@ -1,0 +1,15 @@
+#pragma once
+#include "LYRBase.h"
+
+class LYRCmdContainer;
+
+// Sections of the action bar: which may show, which is open, and what the user left open.
+struct LYRAfrAccessServices {
+  static LYRCmdContainer* GetActionBarRootContainer();                      // null in the classic look
+  static int IsValidSection(LYRCmdContainer* section);                      // 1: allowed here, and holds a starter
+  static void ApplyStatePreferencesOnABSections(const LYRString& context);  // name of a workbench or workshop
+  static void EnsureOneActiveSection();
+  static void ResetActivePinnedStateOfSections();
+  static void GetDisplayedContainerNames(LYRListValLYRString& names, LYRListValLYRString& kinds);
+  static void CleanSeparators(LYRCmdContainer* container);  // sections show none
+};

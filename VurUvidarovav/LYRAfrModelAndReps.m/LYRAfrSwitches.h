@@ -1,0 +1,10 @@
+#pragma once
+#include "LYRAfrLevels.h"
+
+// Which generation of menus and toolbars is shown. All of them are off in the classic look.
+inline bool LYRAfrIsToolLineOn() { return LYRAfrSwitchLevel("LYRAfrToolLine") > 0; }
+inline bool LYRAfrIsGlobalWksSignatureOn() { return LYRAfrSwitchLevel("LYRAfrGlobalWksSignature") > 0; }
+inline bool LYRAfrIsToolbarsBoxOn() { return LYRAfrSwitchLevel("LYRAfrToolbarsBox") > 0; }
+inline bool LYRAfrIsQ3SignatureOn() { return LYRAfrSwitchLevel("LYRAfrQ3Signature") > 0; }
+inline bool LYRAfrIsMenuRemovalOn() { return LYRAfrSwitchLevel("LYRAfrMenuRemoval") > 0; }
+int IsActionBarProtoOneRootCtnActivated();  // 1: the whole action bar hangs below the container "AfrActionBarCtn"

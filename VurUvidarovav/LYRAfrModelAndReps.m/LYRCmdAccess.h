@@ -1,0 +1,150 @@
+#pragma once
+#include <cstdio>
+
+#include "LYRAfrModelBase.h"
+
+class LYRCmdRep;
+class LYRDialog;
+
+// An entry of a menu, a toolbar, a contextual menu or the action bar, and the node of the trees that describe them.
+//
+// A link owns what it leads to: an access its next sibling, a container its first child. The setters of links take over the
+// caller's reference and give none back; parent and representation are not owned.
+// Texts that were never given are empty.
+class LYRCmdAccess : public LYRAfrModelBase {
+  LYR_CLASS(LYRCmdAccess)
+ public:
+  enum Persistence { User, Default, Code };  // who made the entry: the user by customising, a description, the program
+  enum LocalMode { Workshop, Config };       // what an entry is local to: its workshop, its workbench
+  enum DumpMode { TraceClasses = 1, TraceAddresses, StandardOutput };
+  enum LYRAfrAccessRepTypeDef { ToolbarRep, MenuRep, ContextMenuRep };
+
+  explicit LYRCmdAccess(Persistence persistence = Code);
+  LYRCmdAccess(const LYRString& name, Persistence persistence, int local = 0);  // an alias becomes the name that it stands for
+  LYRCmdAccess(LYRCmdAccess& source);                                           // without links and representation
+
+  LYR_EVENT(DeleteEvent)
+  LYR_EVENT(EditEvent)
+  LYR_EVENT(SetIconEvent)
+  LYR_EVENT(SetMnemonicEvent)
+  LYR_EVENT(SetNextEvent)    // on the access whose next sibling changed
+  LYR_EVENT(UnsetNextEvent)  // on the sibling that was next, before that
+  LYR_EVENT(SetTitleEvent)
+  LYR_EVENT(UnsetChildEvent)  // on the access that was its container's first child
+
+  LYRCmdAccess* GetNext() const { return _next; }
+  void SetNext(LYRCmdAccess* next);      // the former one is the caller's again
+  LYRCmdAccess* GetNextVisible() const;  // passes over siblings of the same name: they show as one entry
+  LYRCmdAccess* GetParent() const { return _parent; }
+  void SetParent(LYRCmdAccess* parent);  // of the siblings that follow, too
+  virtual LYRCmdAccess* GetChild() const { return nullptr; }
+  virtual LYRCmdAccess* Clone(int onlyThis,
+                              LYRCmdAccess* unused = nullptr);  // with all below it; 0: and with the siblings that follow
+  virtual void ParentChanged() {}
+  virtual void EditingContextChanged() {}
+  // Takes out the siblings behind this one whose persistence is the given one (keepOnly: is another one). Containers go on below,
+  // as many levels as depth tells.
+  virtual void FilterPersistence(Persistence persistence, int keepOnly, int depth);
+
+  using LYRAfrModelBase::SetName;
+  void SetName(const LYRString& name, int user);                          // user, here and below: 1 when the user customises
+  const LYRString& GetOriginalName() const { return _constructionName; }  // before aliases were resolved
+  LYRString GetAliasName() const;                                         // the name, when it has no alias
+  const LYRString& GetType() const { return _type; }                      // "Starter", "Separator", "Toolbar" ...
+  virtual void SetType(const LYRString& /*type*/) {}
+
+  virtual const LYRUnicodeString& GetTitle();  // its own, else from the catalogs, else its name
+  virtual void SetTitle(const LYRUnicodeString& title, int user = 0);
+  int HasTitle() const { return _hasTitle; }  // of its own
+  void UnsetTitle(int notify, int user);
+  virtual LYRString GetIconName() { return _iconName; }
+  virtual void SetIconName(const LYRString& icon, int user = 0);
+  void UnsetIconName(int notify, int user);
+  LYRUnicodeChar GetMnemonic();
+  void SetMnemonic(LYRUnicodeChar mnemonic, int user = 0);
+  void UnsetMnemonic(int notify, int user);
+  const LYRString& GetCustomerName() const;  // key of its texts and icons; its name, when none was given
+  void SetCustomerName(const LYRString& name) { _customerName = name; }
+  void UnsetCustomerName() { _customerName = ""; }
+  const LYRString& GetRepresentationType() override;  // "": a classic toolbar or menu entry
+  void SetRepresentationType(const LYRString& type) override;
+
+  // The sibling before which a merge puts the entry.
+  const LYRString& GetAnchorName() const { return _anchorName; }
+  const LYRString& GetOriginalAnchorName() const { return _originalAnchorName; }  // before aliases were resolved
+  LYRString GetAnchor() const;                                                    // that, or "Unknown"
+  void SetAnchorName(const LYRString& anchor);
+  void SetAnchor(const LYRString& anchor) { SetAnchorName(anchor); }
+  float GetWeight() const { return _weight; }
+  void SetWeight(float weight) { _weight = weight; }
+
+  Persistence GetPersistence() const { return _persistence; }
+  void SetPersistence(Persistence persistence);
+  int IsLocal() const { return _local; }
+  int IsLocal(int mode) const { return mode == Workshop ? _localToWorkshop : mode == Config ? _localToWorkbench : 0; }
+  void MakeLocal();  // this one, the siblings that follow, and all below them
+  void MakeLocal(int mode, int recursive);
+  virtual void SetAddin(const LYRString& addin, int head);  // of the same ones; head: this one begins what the add-in contributes
+  virtual int GetAddin(LYRString& addin) const;             // 0: made by no add-in, addin unchanged
+  virtual int IsAddin() const { return _isAddinHead; }
+
+  virtual void CreateHeaders();
+
+  LYRCmdRep* GetRep() const;
+  void SetRep(LYRCmdRep* rep);
+  // The way to a representation of any entry. Null: none is wanted, or it is a component view.
+  LYRCmdRep* RepCreation(LYRBaseUnknown* parent, LYRAfrAccessRepTypeDef kind);
+  void RepDeletion(LYRAfrAccessRepTypeDef kind);
+  virtual LYRCmdRep* CreateToolbarRep(LYRDialog* /*parent*/) { return nullptr; }
+  virtual void DestroyToolbarRep() {}
+  virtual LYRCmdRep* CreateMenuRep(LYRDialog* /*parent*/) { return nullptr; }
+  virtual void DestroyMenuRep() {}
+  virtual LYRCmdRep* CreateCtxMenuRep(LYRDialog* /*parent*/) { return nullptr; }
+  virtual void DestroyCtxMenuRep() {}
+  LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
+  void GenericRepDeletion() override;
+
+  // The tree as text: one line for each chain, "Name(Class) " for each entry, "[]" around the class for one of the user's, then
+  // the chains below it. What FlatDump writes.
+  LYRString GetDump(DumpMode mode = StandardOutput, int onlyThis = 0) const;
+  void FlatDump(DumpMode mode, int onlyThis) const;  // the two traces: on the channel "FRAME"
+  // As the calls of LYRAfrAccessFactory that build it again. An empty variable gets a new name.
+  virtual void SaveAsSource(FILE* file, LYRString& variable, int noNext);
+
+  // The same links, for components that know only elements.
+  void SetNextElement(LYRAfrModelBase* element) override;
+  LYRAfrModelBase* GetNextElement() const override { return _next; }
+  void SetParentElement(LYRAfrModelBase* element) override;
+  LYRAfrModelBase* GetParentElement() const override;
+  void SetFirstChildElement(LYRAfrModelBase* element) override;
+  LYRAfrModelBase* GetFirstChildElement() const override { return GetChild(); }
+  HRESULT AddChildElement(LYRAfrModelBase* element) override;
+
+ protected:
+  ~LYRCmdAccess() override;
+
+  static void ReleaseChain(LYRCmdAccess* first);                   // without recursion: chains may be long
+  void CopySiblingsTo(LYRCmdAccess* copy) const;                   // clones of the siblings that follow, behind the copy
+  void StoreIconName(const LYRString& icon) { _iconName = icon; }  // found, not given: no event
+
+  virtual void WriteDump(LYRString& text, DumpMode mode, int onlyThis) const;
+  void WriteDumpEntry(LYRString& text, DumpMode mode) const;
+  virtual LYRString GenerateVariableName(const char* prefix);  // numbered for each kind of access
+
+  LYRString _type;
+
+ private:
+  template <class F>
+  void ForAllFromHere(F visit);
+  void MarkLocal(int mode);
+
+  LYRCmdAccess *_next = nullptr, *_parent = nullptr;
+  LYRWeak<LYRCmdRep> _rep;
+  LYRString _constructionName, _customerName, _iconName, _addin, _anchorName, _originalAnchorName;
+  LYRUnicodeString _title;
+  LYRUnicodeChar _mnemonic = 0;
+  float _weight = 1;
+  Persistence _persistence;
+  bool _hasTitle = false, _titleLookedUp = false, _mnemonicResolved = false, _isAddinHead = false;
+  bool _local = false, _localToWorkshop = false, _localToWorkbench = false;
+};

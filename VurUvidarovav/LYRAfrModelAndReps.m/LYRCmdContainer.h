@@ -1,0 +1,132 @@
+#pragma once
+#include "LYRAfrPathComponent.h"
+#include "LYRCmdAccess.h"
+
+class LYRCommandHeader;
+class LYRPalette;
+
+// An entry that holds others: a menu, a toolbar, a section of the action bar; workbenches and workshops derive from it.
+class LYRCmdContainer : public LYRCmdAccess {
+  LYR_CLASS(LYRCmdContainer)
+ public:
+  enum ComponentPosition { Top, Bottom, Left, Right, UnDock, CompassWest };
+
+  explicit LYRCmdContainer(Persistence persistence = Code);
+  LYRCmdContainer(const LYRString& name, Persistence persistence);
+  LYRCmdContainer(LYRCmdContainer& source);  // without children, toolbar window and menus
+
+  LYR_EVENT(SetChildEvent)
+  LYR_EVENT(StartTransaction)
+  LYR_EVENT(StopTransaction)
+  LYR_EVENT(ShowEvent)
+  LYR_EVENT(HideEvent)
+  LYR_EVENT(SetActiveEvent)
+
+  // Children. AddChild puts the chain before the child named anchor, else at the end, and answers 1 when the chain belongs to the
+  // container now. When a child has the name of the chain's first access already it answers 0: the chain is still the caller's.
+  int AddChild(LYRCmdAccess* chain, const LYRString& anchor = "");
+  void SetChild(LYRCmdAccess* first);  // the former chain is the caller's again
+  LYRCmdAccess* GetChild() const override { return _child; }
+  LYRCmdAccess* GetChild(const LYRString& name) const;
+  LYRCmdAccess* GetChildByTitle(const LYRUnicodeString& title) const;
+  int GetNumberOfChildren() const;
+  // Take out and release, below the direct child parentName when it is given: the first access of that name; the first run of
+  // accesses named like those of the chain.
+  void RemoveChild(const LYRString& name, const LYRString& parentName = "");
+  void RemoveChild(const LYRCmdAccess* likeThese, const LYRString& parentName = "");
+  void BeginTransaction() { Announce(StartTransaction()); }  // around many changes: what shows them follows once
+  void EndTransaction() { Announce(StopTransaction()); }
+
+  // For who rearranges a chain. All of them send the events of the links.
+  LYRCmdAccess* CutRun(LYRCmdAccess* first, LYRCmdAccess* last);      // the run, now the caller's
+  void InsertBefore(LYRCmdAccess* chain, LYRCmdAccess* place);        // place null: at the end
+  void InsertBehind(LYRCmdAccess* chain, LYRCmdAccess* placeOrNull);  // null: in front
+  void Replace(LYRCmdAccess* child, LYRCmdAccess* by);                // child is released
+
+  // Lays the other tree over this one, matching by name. What is new is copied, in front of its anchor; the other tree stays.
+  void Merge(LYRCmdContainer* other, int flag);  // flag 1: an entry of the user replaces its namesake instead of preceding it
+
+  LYRCmdAccess* Clone(int onlyThis, LYRCmdAccess* unused = nullptr) override;
+  void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
+  void ParentChanged() override;
+  void EditingContextChanged() override;
+  void SetType(const LYRString& type) override { _type = type; }
+  void SaveAsSource(FILE* file, LYRString& variable, int noNext) override;
+
+  // The header that the container itself stands for, looked up in the current table.
+  const LYRString& GetContainerCommand() const { return _containerCommand; }
+  void SetContainerCommand(const LYRString& headerId);
+  LYRCommandHeader* GetHeader();
+  unsigned char GetValidCommandHeaderFlag() { return GetHeader() != nullptr; }
+
+  LYRString GetIconName() override;  // its own, else from the catalogs
+  LYRString GetIcon() { return GetIconName(); }
+  void SetIcon(const LYRString& icon);
+  const LYRAfrPathComponent& GetPathComponent() const { return _pathComponent; }
+  void SetPathComponent(const LYRAfrPathComponent& path);
+  const unsigned char& GetRegisteredFlag() const { return _registered; }
+  void SetRegisteredFlag(const unsigned char& registered);  // only once, from 0
+  void NoCusto() { _noCusto = true; }                       // the user cannot rearrange it
+  int IsNoCusto() const { return _noCusto; }
+
+  // Menus that belong to a workshop, workbench or add-in beside its toolbars. The setters take over the caller's reference and
+  // give back that of the menu before; null once the menu is gone.
+  virtual LYRCmdContainer* GetMenu() const { return _menu.Get(); }
+  virtual void SetMenu(LYRCmdContainer* menu);
+  LYRCmdContainer* GetSignatureBarMenu() const { return _signatureBarMenu.Get(); }
+  void SetSignatureBarMenu(LYRCmdContainer* menu);
+
+  int GetSelect() const { return _select; }  // position of the selected child, from 1
+  void SetSelect(int position, int notify);
+  const LYRCAfrEnum::ContainerState& GetState() const { return _state; }
+  void SetState(const LYRCAfrEnum::ContainerState& state);
+  unsigned char GetActive() const { return (_state & LYRCAfrEnum::Active) != LYRCAfrEnum::None; }
+  void SetActive(unsigned char active);
+
+  // The toolbar window of a classic toolbar, and what is shown of any container.
+  LYRPalette* GetPalette() const;
+  virtual void AddView(int columns, ComponentPosition position);  // columns -1: hidden
+  virtual void AddView(LYRPalette* palette);
+  ComponentPosition GetPosition() const;
+  void SetPosition(ComponentPosition position);
+  int GetVisibility() const;
+  using LYRCmdAccess::SetVisibility;
+  void SetVisibility(int visible);
+  virtual int FillViews(LYRDialog* parent);  // 1: shown, or not needed
+  virtual void ClearViews(int flag);
+  virtual int Show(LYRDialog* parent);
+  virtual void Hide(int flag);
+  virtual int IsDisplayed();
+  int IsPrevDisplayed() const;
+
+  LYRCmdRep* CreateToolbarRep(LYRDialog* parent) override;
+  void DestroyToolbarRep() override;
+  LYRCmdRep* CreateMenuRep(LYRDialog* parent) override;
+  void DestroyMenuRep() override;
+  LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
+  void DestroyCtxMenuRep() override;
+  LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
+  void GenericRepDeletion() override;
+
+ protected:
+  ~LYRCmdContainer() override;
+  LYRString GenerateVariableName(const char* prefix) override;
+  void CopyChildrenTo(LYRCmdContainer* copy) const;
+
+ private:
+  void SetIconCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
+  void OnDialogDestroyed(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
+  void ReplaceMenu(LYRWeak<LYRCmdContainer>& menu, LYRCmdContainer* by);
+  void StoreSectionState();
+
+  LYRCmdAccess* _child = nullptr;
+  LYRWeak<LYRPalette> _palette;
+  LYRWeak<LYRCmdContainer> _menu, _signatureBarMenu;
+  LYRString _containerCommand;
+  LYRWeak<LYRCommandHeader> _header;
+  LYRAfrPathComponent _pathComponent;
+  LYRCAfrEnum::ContainerState _state = LYRCAfrEnum::None;
+  int _select = 1;
+  unsigned char _registered = 0;
+  bool _noCusto = false, _iconLookedUp = false;
+};

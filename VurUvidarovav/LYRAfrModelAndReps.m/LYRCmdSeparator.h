@@ -1,0 +1,27 @@
+#pragma once
+#include "LYRCmdAccess.h"
+
+class LYRCmdSeparator : public LYRCmdAccess {
+  LYR_CLASS(LYRCmdSeparator)
+ public:
+  explicit LYRCmdSeparator(Persistence persistence = Code);  // named "Separator"
+  LYRCmdSeparator(const LYRString& name, Persistence persistence);
+  LYRCmdSeparator(LYRCmdSeparator& source);
+
+  LYRCmdAccess* Clone(int onlyThis, LYRCmdAccess* unused = nullptr) override;
+  LYRCmdRep* CreateToolbarRep(LYRDialog* parent) override;
+  void DestroyToolbarRep() override;
+  LYRCmdRep* CreateMenuRep(LYRDialog* parent) override;
+  void DestroyMenuRep() override;
+  LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
+  void DestroyCtxMenuRep() override;
+  LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
+  void GenericRepDeletion() override;
+
+ protected:
+  LYRString GenerateVariableName(const char* prefix) override;
+
+ private:
+  LYRCmdRep* CreateItemRep(LYRDialog* parent);
+  void DestroyRep(bool withDialog);
+};

@@ -1,0 +1,90 @@
+#pragma once
+#include "LYRAfrPathComponent.h"
+#include "LYRCmdAccess.h"
+
+class LYRCommandHeader;
+
+// An entry that starts a command. It knows the command's header by its ID only: the header is looked up in the current table
+// whenever it is needed, and never owned.
+class LYRCmdStarter : public LYRCmdAccess {
+  LYR_CLASS(LYRCmdStarter)
+ public:
+  explicit LYRCmdStarter(Persistence persistence = Code);
+  LYRCmdStarter(const LYRString& name, Persistence persistence);
+  LYRCmdStarter(LYRCmdStarter& source);
+
+  LYR_EVENT(SetCommandEvent)
+  LYR_EVENT(SetSelectEvent)        // its container shows it as the selected child
+  LYR_EVENT(PreselectedItemEvent)  // the pointer came over its view, or left it
+
+  enum CommandMode {
+    KeepDisplay,
+    ResetDisplay,
+    Copied = 11
+  };  // ResetDisplay: own title and icon go; Copied: no workbench is loaded
+  void SetCommand(const LYRString& headerId,
+                  int mode = KeepDisplay);  // an ID that no header has gets an empty header, so that the entry shows
+  const LYRString& GetCommand() const;      // its name, when it has none
+  int HasCommand() const { return !_command.IsEmpty(); }
+
+  LYRCommandHeader* GetHeader(unsigned char load) const;  // in the current table; load: workbenches may be loaded to find it
+  LYRCommandHeader* GetHeaderBis() const;                 // the one that its representation was made with, or null
+  void SetHeaderBis(LYRCommandHeader* header);
+  const LYRString& GetHeaderOrigin() const { return _headerOrigin; }
+  void SetHeaderOrigin(const LYRString& origin) { _headerOrigin = origin; }
+
+  LYRAfrPathComponent GetCAfrPathComponent() const { return _pathComponent; }
+  void SetCAfrPathComponent(const LYRAfrPathComponent& path);
+  unsigned char GetPreselectedItemState() const { return _preselected; }
+  void SetPreselectedItemState(unsigned char state);
+
+  int IsDisplayedWithCustomization() const;  // 0: hidden while a workbench is current
+  void SetDisplayWithCustomizationFlag(int on) { _displayedWithCustomization = on; }
+
+  LYRCmdAccess* Clone(int onlyThis, LYRCmdAccess* unused = nullptr) override;
+  const LYRUnicodeString& GetTitle() override;  // else its header's
+  LYRString GetIconName() override;             // else its header's
+  void CreateHeaders() override;
+  void SaveAsSource(FILE* file, LYRString& variable, int noNext) override;
+
+  LYRCmdRep* CreateToolbarRep(LYRDialog* parent) override;
+  void DestroyToolbarRep() override;
+  LYRCmdRep* CreateMenuRep(LYRDialog* parent) override;
+  void DestroyMenuRep() override;
+  LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
+  void DestroyCtxMenuRep() override;
+  LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
+  void GenericRepDeletion() override;
+
+ protected:
+  ~LYRCmdStarter() override;
+  LYRString GenerateVariableName(const char* prefix) override;
+
+ private:
+  LYRCmdRep* CreateHeaderRep(LYRDialog* parent, LYRAfrAccessRepTypeDef kind);
+  void DestroyHeaderRep(LYRAfrAccessRepTypeDef kind);
+  void EndToolbarButton(LYRCmdRep* rep);
+
+  LYRString _command, _headerOrigin;
+  LYRWeak<LYRCommandHeader> _header;
+  LYRAfrPathComponent _pathComponent;
+  bool _displayedWithCustomization = true;
+  unsigned char _preselected = 0;
+};
+
+class LYRCmdStarterCtxMenu : public LYRCmdStarter {  // of contextual menus: its item ends with the menu
+  LYR_CLASS(LYRCmdStarterCtxMenu)
+ public:
+  explicit LYRCmdStarterCtxMenu(const LYRString& name);
+  LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
+
+ private:
+  void OnDialogDeleted(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
+};
+
+class LYRCmdWorkButtonStarter : public LYRCmdStarter {  // its header stands in the default table, whatever workshop is current
+  LYR_CLASS(LYRCmdWorkButtonStarter)
+ public:
+  LYRCmdWorkButtonStarter();
+  LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
+};
