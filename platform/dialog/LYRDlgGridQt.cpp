@@ -39,14 +39,15 @@ Cells CellsOf(const LYRDlgPlace& place) {
   return cells;
 }
 
-// Those who stand in the area, in the order in which they follow each other: one that is to stand below another comes right behind
-// it. Bars and windows of the container have places elsewhere.
+// Those who stand in the area, in the order in which they follow each other: one that is to stand below another comes right
+// behind it. Bars and windows of the container have places elsewhere.
 std::vector<LYRDlgFace*> InOrder(LYRDlgFace* container) {
   std::vector<LYRDialog*> dialogs;
   for (LYRDialog* child : container->Asked().owned) {
     const LYRDialogData& data = LYRDialogData::Of(child);
     const QWidget* widget = data.face ? data.face->Widget() : nullptr;
-    if (data.parent != container->Dialog() || !widget || widget->isWindow() || widget->parentWidget() != container->Area()) continue;
+    if (data.parent != container->Dialog() || !widget || widget->isWindow() || widget->parentWidget() != container->Area())
+      continue;
     const auto above = std::find(dialogs.begin(), dialogs.end(), data.place.above.Get());
     dialogs.insert(above == dialogs.end() ? above : above + 1, child);
   }

@@ -123,6 +123,7 @@ TEST_F(ToolBars, BreakRowsByThemselves) {
   EXPECT_EQ(Rows(), "A B C | D E");
   main->SetRectDimensions({0, 0, 900, 400});
   EXPECT_EQ(Rows(), "A B C D E");
+  EXPECT_EQ(main->GetRectDimensions().width, 900) << "bars do not widen the window";
 }
 
 TEST_F(ToolBars, MadeAnewTheyTakeTheirPlaces) {
