@@ -1,12 +1,26 @@
 #pragma once
 
+class LYRCmdWorkshop;
+
 // What the frame is doing at this moment. Raised with LYRScopedValue by whoever does it, read everywhere.
-inline int LYRFrmCustomizeMode = 0;               // the user rearranges the toolbars; 1: a drag may move as well as copy
-inline bool FrameDestroyingFlag = false;          // from the first step of the frame's end on
-inline bool MainWindowDestroyingFlag = false;     // from the first step of the main window's end on
-inline bool _insertingWorkbenchToolbars = false;  // a workbench merges its toolbars into the frame's
-inline bool _insertingWorkshopToolbars = false;   // a workshop and its current workbench do
-inline bool _mergingActionPad = false;            // the frame merges the trees of a whole workshop
-inline int _extractingToolbars = 0;               // above 0 while toolbars are taken out of the frame's
+inline int LYRFrmCustomizeMode = 0;                 // the user rearranges the toolbars; 1: a drag may move as well as copy
+inline bool FrameDestroyingFlag = false;            // from the first step of the frame's end on
+inline bool MainWindowDestroyingFlag = false;       // from the first step of the main window's end on
+inline bool LYRAfrFrameRepsBeingDestroyed = false;  // all menus and toolbars go
+inline bool LYRAfrRepCreationAllowed = true;        // see LYRAfrRepCreation
+inline bool _insertingWorkbenchToolbars = false;    // a workbench merges its toolbars into the frame's
+inline bool _insertingWorkshopToolbars = false;     // a workshop and its current workbench do
+inline bool _mergingActionPad = false;              // the frame merges the trees of a whole workshop
+inline int _extractingToolbars = 0;                 // above 0 while toolbars are taken out of the frame's
 
 inline bool LYRAfrIsInsertingToolbars() { return _insertingWorkbenchToolbars || _insertingWorkshopToolbars; }
+
+// While one of these is raised, the lookup of a command header loads no workbenches.
+inline unsigned char LYRFrmCtxMenu = 0;                               // a contextual menu is being built
+inline unsigned char& LYRAfrContextualMenuDisplayed = LYRFrmCtxMenu;  // the same flag, as declarative menus call it
+inline unsigned char NoWorkbenchLoadingFlag = 0;  // a header table is copied, or a workbench initialises itself
+inline unsigned char _usingCustomize = 0;         // the tools of customisation look headers up
+
+inline LYRCmdWorkshop* _staticCurrentWorkshop = nullptr;   // created or loaded last: a lookup loads its workbenches
+inline unsigned char _staticCurrentLoader = 0;             // workbenches that are loaded already declare their headers again
+inline unsigned char LYRInFactThereIsNoCurrentEditor = 0;  // headers made meanwhile belong to no editor

@@ -71,7 +71,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   const char* GetID() const;  // "<null letter>" before Initialize
   void SetID(const LYRString& id);
   const char* GetAlias() const;  // null before Initialize
-  l_LYRCommandHeader* GetLetterObject() const { return _letter.Get(); }
+  l_LYRCommandHeader* GetLetterObject() const;
   l_LYRCmdHeader* GetCmdLetterObject() const { return _definition.get(); }
   virtual const char* GetFW();  // framework that declared it; null: unknown
   void SetFW(const LYRString& framework) { _framework = framework; }

@@ -12,7 +12,7 @@ typedef LYRHashTable<LYRCommandHeader> LYRHashTabLYRCommandHeader;
 class LYRCommandHeaderList {
  public:
   explicit LYRCommandHeaderList(int deleteHeaders = 0);
-  LYRCommandHeaderList(const LYRCommandHeaderList& source, int deleteHeaders);  // clones those that LYRHeaderFilter lets pass
+  LYRCommandHeaderList(const LYRCommandHeaderList& source, int deleteHeaders);  // clones those that the filter lets pass
   LYRCommandHeaderList(const LYRCommandHeaderList&) = delete;
   LYRCommandHeaderList& operator=(const LYRCommandHeaderList&) = delete;
   virtual ~LYRCommandHeaderList();
@@ -28,6 +28,7 @@ class LYRCommandHeaderList {
   // By ID or alias; of several with one ID the oldest. load 1: the workbenches of the workshop may be loaded to find it,
   // which happens only where the level "AfrNoMoreLoadWorkbenches" is 0.
   LYRCommandHeader* GetHeader(const LYRString& id, unsigned char load);
+  LYRCommandHeader* _GetHeader(const LYRString& id, unsigned char load);   // whatever that level is: for starters of the user
   LYRCommandHeader* GetHeader(int position);                               // from 1, in order of insertion; null outside
   LYRCommandHeader* GetHeaderFromKey(const LYRString& id, unsigned hash);  // hash: LYRHashFrmString of the ID
   int GetCount(unsigned char load);
@@ -35,6 +36,7 @@ class LYRCommandHeaderList {
 
   static int IsIdAllowedByFilter(const LYRString& id);
   static int IsHeaderAllowedByFilter(LYRCommandHeader* header);
+  static LYRString& Filter();  // name of the catalog that hides headers, that of the workshop being entered; empty: none
 
  private:
   LYRHashTabLYRCommandHeader _headers;
@@ -42,3 +44,5 @@ class LYRCommandHeaderList {
   unsigned char _beingDestroyed = 0;
   unsigned char _headersLoaded = 0;  // a failing lookup has loaded all workbenches already
 };
+
+inline LYRCommandHeaderList* LYRFrmHeaderList = nullptr;  // the frame's own headers; serves while no other table is current

@@ -38,8 +38,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   LYRCmdAccess* GetParent() const { return _parent; }
   void SetParent(LYRCmdAccess* parent);  // of the siblings that follow, too
   virtual LYRCmdAccess* GetChild() const { return nullptr; }
-  virtual LYRCmdAccess* Clone(int onlyThis,
-                              LYRCmdAccess* unused = nullptr);  // with all below it; 0: and with the siblings that follow
+  virtual LYRCmdAccess* Clone(int onlyThis);  // with all below it; 0: and with the siblings that follow
   virtual void ParentChanged() {}
   virtual void EditingContextChanged() {}
   // Takes out the siblings behind this one whose persistence is the given one (keepOnly: is another one). Containers go on below,
@@ -60,14 +59,13 @@ class LYRCmdAccess : public LYRAfrModelBase {
   virtual LYRString GetIconName() { return _iconName; }
   virtual void SetIconName(const LYRString& icon, int user = 0);
   void UnsetIconName(int notify, int user);
-  LYRUnicodeChar GetMnemonic();
+  LYRUnicodeChar GetMnemonic();  // its own, else from the catalogs; 0: none
   void SetMnemonic(LYRUnicodeChar mnemonic, int user = 0);
   void UnsetMnemonic(int notify, int user);
   const LYRString& GetCustomerName() const;  // key of its texts and icons; its name, when none was given
   void SetCustomerName(const LYRString& name) { _customerName = name; }
   void UnsetCustomerName() { _customerName = ""; }
   const LYRString& GetRepresentationType() override;  // "": a classic toolbar or menu entry
-  void SetRepresentationType(const LYRString& type) override;
 
   // The sibling before which a merge puts the entry.
   const LYRString& GetAnchorName() const { return _anchorName; }
@@ -84,12 +82,11 @@ class LYRCmdAccess : public LYRAfrModelBase {
   int IsLocal(int mode) const { return mode == Workshop ? _localToWorkshop : mode == Config ? _localToWorkbench : 0; }
   void MakeLocal();  // this one, the siblings that follow, and all below them
   void MakeLocal(int mode, int recursive);
-  virtual void SetAddin(const LYRString& addin, int head);  // of the same ones; head: this one begins what the add-in contributes
-  virtual int GetAddin(LYRString& addin) const;             // 0: made by no add-in, addin unchanged
-  virtual int IsAddin() const { return _isAddinHead; }
+  void SetAddin(const LYRString& addin, int head);  // of the same ones; head: this one begins what the add-in contributes
+  int GetAddin(LYRString& addin) const;             // 0: made by no add-in, addin unchanged
+  int IsAddin() const { return _isAddinHead; }
 
-  virtual void CreateHeaders();
-
+  int IsSwitchedOff() const;  // 1: the current workshop's resources want it neither in menus nor in bars
   LYRCmdRep* GetRep() const;
   void SetRep(LYRCmdRep* rep);
   // The way to a representation of any entry. Null: none is wanted, or it is a component view.
@@ -123,20 +120,28 @@ class LYRCmdAccess : public LYRAfrModelBase {
  protected:
   ~LYRCmdAccess() override;
 
-  static void ReleaseChain(LYRCmdAccess* first);                   // without recursion: chains may be long
-  void CopySiblingsTo(LYRCmdAccess* copy) const;                   // clones of the siblings that follow, behind the copy
+  static void ReleaseChain(LYRCmdAccess* first);  // without recursion: chains may be long
+  void CopySiblingsTo(LYRCmdAccess* copy) const;  // clones of the siblings that follow, behind the copy
+  bool IsFilteredOut(Persistence persistence, int keepOnly) const;
   void StoreIconName(const LYRString& icon) { _iconName = icon; }  // found, not given: no event
+
+  // Ends the representation and its widget, when they still live.
+  void EndRep();
+  // In the panels of commands and properties an entry shows as a toolbar button. Null: not in a panel.
+  LYRDialog* GetPanel(LYRCommand* parentView);
 
   virtual void WriteDump(LYRString& text, DumpMode mode, int onlyThis) const;
   void WriteDumpEntry(LYRString& text, DumpMode mode) const;
-  virtual LYRString GenerateVariableName(const char* prefix);  // numbered for each kind of access
+  virtual LYRString GenerateVariableName(const char* prefix);                   // numbered for each kind of access
+  void WriteNewAccess(FILE* file, LYRString& variable, const char* className);  // gives the variable its name
 
   LYRString _type;
 
  private:
   template <class F>
   void ForAllFromHere(F visit);
-  void MarkLocal(int mode);
+  void DisplayChanged(LYRCallbackEvent eventOrNull, int user);
+  bool HasComponentView();
 
   LYRCmdAccess *_next = nullptr, *_parent = nullptr;
   LYRWeak<LYRCmdRep> _rep;

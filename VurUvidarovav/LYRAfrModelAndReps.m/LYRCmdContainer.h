@@ -46,7 +46,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   // Lays the other tree over this one, matching by name. What is new is copied, in front of its anchor; the other tree stays.
   void Merge(LYRCmdContainer* other, int flag);  // flag 1: an entry of the user replaces its namesake instead of preceding it
 
-  LYRCmdAccess* Clone(int onlyThis, LYRCmdAccess* unused = nullptr) override;
+  LYRCmdAccess* Clone(int onlyThis) override;
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
   void ParentChanged() override;
   void EditingContextChanged() override;

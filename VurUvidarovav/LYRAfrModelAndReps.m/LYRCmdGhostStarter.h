@@ -19,7 +19,7 @@ class LYRCmdGhostStarter : public LYRCmdAccess {
   int IsStarterLocalToWorkshop() const { return _starterLocality == StarterLocalToWorkshop; }
   int IsStarterLocalToWorkbench() const { return _starterLocality == StarterLocalToWorkbench; }
 
-  LYRCmdAccess* Clone(int onlyThis, LYRCmdAccess* unused = nullptr) override;
+  LYRCmdAccess* Clone(int onlyThis) override;
 
  private:
   LYRString _commandHeaderName;

@@ -8,7 +8,7 @@ class LYRCmdSeparator : public LYRCmdAccess {
   LYRCmdSeparator(const LYRString& name, Persistence persistence);
   LYRCmdSeparator(LYRCmdSeparator& source);
 
-  LYRCmdAccess* Clone(int onlyThis, LYRCmdAccess* unused = nullptr) override;
+  LYRCmdAccess* Clone(int onlyThis) override;
   LYRCmdRep* CreateToolbarRep(LYRDialog* parent) override;
   void DestroyToolbarRep() override;
   LYRCmdRep* CreateMenuRep(LYRDialog* parent) override;
@@ -22,6 +22,6 @@ class LYRCmdSeparator : public LYRCmdAccess {
   LYRString GenerateVariableName(const char* prefix) override;
 
  private:
-  LYRCmdRep* CreateItemRep(LYRDialog* parent);
-  void DestroyRep(bool withDialog);
+  LYRCmdRep* BindRep(LYRDialog* parent, LYRDialog* line);
+  void DestroyRepInWindow();
 };

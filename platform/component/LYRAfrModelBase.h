@@ -19,6 +19,7 @@ class LYRAfrModelBase : public LYREventSubscriber {
   LYRAfrModelBase(const LYRAfrModelBase& other);  // its texts and flags; no links, no view
   const LYRString& GetName() const;
   virtual void SetName(const LYRString& name);
+  const LYRString& GetResourceFile() const;
   virtual void SetResourceFile(const LYRString& catalog);
   const unsigned char& GetVisibility() const;
   virtual void SetVisibility(const unsigned char& visible);  // its views follow
@@ -38,7 +39,7 @@ class LYRAfrModelBase : public LYREventSubscriber {
   // Success: the caller's reference is the parent's now; failure: still the caller's.
   virtual HRESULT AddChildElement(LYRAfrModelBase* child);
   HRESULT RemoveElement(const LYRString& name);  // E_FAIL when there is none
-  virtual void Remove();                         // leaves its parent
+  virtual void Remove();                         // leaves its parent, which gives its reference back
 
   void LoadResources(LYRAfrModelBase* element);  // title, icon and tooltip from the element's resource file; none: nothing
   LYRAfrModelBaseData* GetModelData();           // never null
@@ -62,6 +63,8 @@ class LYRAfrModelBase : public LYREventSubscriber {
  protected:
   ~LYRAfrModelBase() override;
 
+  virtual void TakeOut(LYRAfrModelBase* child);  // out of the links of this element's children
+
   unsigned char _visibility = 1;  // both for who makes a view and tells of a change only afterwards
   bool _visibilityPending = false;
 
@@ -80,6 +83,9 @@ class LYRAfrModelBaseData {  // what only few elements need
   void ClearMap();
   const LYRUnicodeString& GetTag() const;  // the menu file that an element came from
   void SetTag(const LYRUnicodeString& tag);
+  void SetView(LYRAfrModelView* view);
+  LYRSYPTemplateData* GetTemplateData() const;  // of the template whose root the element is, or null
+  void SetTemplateData(LYRSYPTemplateData* data);
 
  private:
   friend class LYRAfrModelBase;

@@ -2,6 +2,8 @@
 #include "LYRAfrModelBase.h"
 #include "LYRSYPCollections.h"
 
+class LYRSYPDataBlock;
+
 // Root of a component; a LYRISYPCollection of its elements. One element may stand in several roots, so a root keeps references
 // of its own: walk it with GetItems. Parent and next element are those of the root that took the element last.
 class LYRAfrModelRoot : public LYRAfrModelBase {
@@ -17,6 +19,8 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   void SetSortProperty(const char* property);  // "Title" unless set
   const LYRUnicodeString& GetViewErrorsMsg() const;
   void SetViewErrorsMsg(const LYRUnicodeString& text);  // shown while there are no elements
+  const LYRString& GetComponentState() const;
+  void SetComponentState(const LYRString& state);
 
   // As a collection.
   LYRBaseUnknown_var GetAt(int index) const;  // from 0
@@ -33,12 +37,17 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
 
  protected:
   ~LYRAfrModelRoot() override;
+  void TakeOut(LYRAfrModelBase* child) override;
   virtual void ItemsChanged();  // after elements came or went
 
  private:
-  LYRList<LYRHandle<LYRAfrModelBase>> _items;
+  typedef LYRHandle<LYRAfrModelBase> Element;
+  void Arrange();
+  void Leave(LYRAfrModelBase* element);
+
+  LYRList<Element> _items, _shown;  // in the order of appending; as they show
   LYRUnicodeString _title, _errorsMsg;
-  LYRString _sortProperty = "Title";
+  LYRString _componentState, _sortProperty = "Title";
   int _sorted = 0;
 };
 
@@ -49,8 +58,10 @@ class LYRAfrListItem : public LYRAfrModelBase {  // members also "Display", "Sel
   void SetDisplay(const LYRUnicodeString& text);
   const unsigned char& GetSelectedFlag() const;
   void SetSelectedFlag(const unsigned char& selected);
+  LYRSYPDataBlock* GetData();  // whatever else a row shows
 
  private:
   LYRUnicodeString _display;
   unsigned char _selected = 0;
+  LYRHandle<LYRSYPDataBlock> _data;
 };

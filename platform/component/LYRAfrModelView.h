@@ -1,16 +1,23 @@
 #pragma once
-#include "LYRCommand.h"
+#include "LYRCAfrEnum.h"
+#include "LYRDlgButtons.h"
+#include "LYRDlgPlainControls.h"
 
 class LYRAfrModelBase;
 class LYRSYPDataBlock;
+class LYRSYPTemplateData;
 
-// Shows one model element. The frame's rep has it made by a factory, dresses it and hears its clicks. What a view is told, it
-// never sends back.
+// Shows one model element. The frame's rep has it made by a factory, dresses it and hears its clicks: what the user does is sent
+// to the father, told apart by class name. What a view is told, it never sends back.
 class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
   LYR_CLASS(LYRAfrModelView)
  public:
   explicit LYRAfrModelView(LYRCommand* father = nullptr, const LYRString& name = "");
-  // Makes and answers the widget; parent null: the default place.
+  LYRAfrModelBase* GetElement() const;        // what it shows
+  void SetElement(LYRAfrModelBase* element);  // from now on this is the element's view
+  LYRDialog* GetWidget() const;               // null before InitWidget and after DestroyWidget
+
+  // Makes and answers the widget; parent null: the default place, a bar at the foot of the main window.
   virtual LYRCommand* InitWidget(LYRCommand* parent, const LYRString& name);
   virtual void DestroyWidget();
   virtual void AddComponent(LYRCommand* child);      // a child's widget, or its view
@@ -19,7 +26,8 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
   int GetFinalizeViewFlag() const;
   void SetFinalizeViewFlag(int complete);
   void SetDeletingViewFlag(int reason);  // before DestroyWidget: 1, or 2 while a whole window goes
-  void SetExtraDataBlock(LYRSYPDataBlock* block, const LYRUnicodeString& name);  // shows its properties, and follows them
+  // Shows its properties, those that the view has, and follows them. The name prefixes those of the view.
+  void SetExtraDataBlock(LYRSYPDataBlock* block, const LYRUnicodeString& name);
   LYRAfrModelView* GetFatherView() const;
   LYRBaseUnknown* GetChild() const;  // what stands in it, or null
   // Named element of its component's template, else of the template named after its representation type; null; no reference.
@@ -38,6 +46,33 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
   void SetShortHelpIconDimension(float width, float height);
   void SetLongHelpIconName(const LYRString& icon);
   void SetLongHelpIconDimension(float width, float height);
+  virtual void Refresh();  // the element reads differently now
+
+ protected:
+  ~LYRAfrModelView() override;
+  virtual LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name);  // an empty frame
+  virtual LYRDialog* MakeDefaultPlace(const LYRString& name);  // where the widget stands without a parent; null: by itself
+  virtual LYRDialog* GetPanel() const;                         // where children stand: the widget
+  void RemoveComponentModels();
+  virtual void Tell(LYRNotification* notification);  // the father
+
+ private:
+  struct HelpPicture {
+    LYRString icon;
+    float width = 0, height = 0;
+  };
+  void ShowHelpPictures();
+
+  LYRWeak<LYRAfrModelBase> _element;
+  LYRWeak<LYRAfrModelView> _fatherView;
+  LYRWeak<LYRDialog> _widget;
+  LYRWeak<LYRDialog> _place;                              // made for it in the default place
+  LYRListValLYRBaseUnknown_var _ownChildren;              // elements given to AddComponentModel
+  mutable LYRHandle<LYRSYPTemplateData> _representation;  // of the template named after the representation type
+  mutable LYRBaseUnknown_var _representationRoot;
+  LYRUnicodeString _shortHelp, _longHelp;
+  HelpPicture _shortHelpPicture, _longHelpPicture;
+  int _finalized = 0, _deleting = 0;
 };
 
 class LYRAfrStarterView : public LYRAfrModelView {  // a button
@@ -49,6 +84,17 @@ class LYRAfrStarterView : public LYRAfrModelView {  // a button
   int GetActivationWidget() const;
   void SetEnableWidget(int enabled);
   LYRBaseUnknown* GetArgument() const;  // for the command that it starts; null as a rule
+
+ protected:
+  LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
+
+ private:
+  void OnClick(LYRCommand* from, LYRNotification* notification, void*);
+  void OnDoubleClick(LYRCommand* from, LYRNotification* notification, void*);
+  void ShowState();
+
+  bool _checkable = false;
+  int _pressed = 0, _enabled = 1;
 };
 
 class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-panel that opens for its children
@@ -68,27 +114,74 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   bool GetPersistenceSelectedStarterFlag() const;  // true: a flyout, shows what was chosen last
   void SetNoCustoFlag(unsigned char fixed);
   void SetActive(bool active);
+  void SetTitle(const LYRUnicodeString& text) override;
+  void SetIconName(const LYRString& normal, const LYRString& pressed = "", const LYRString& focused = "",
+                   const LYRString& inactive = "") override;
+
+ protected:
+  LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
+  LYRDialog* GetPanel() const override;  // the sub-panel when there is one
+  virtual bool IsAlwaysVisible() const { return false; }
+
+ private:
+  void OnOpener(LYRCommand* from, LYRNotification* notification, void*);
+
+  LYRWeak<LYRDlgCheckButton> _opener;
+  LYRWeak<LYRDlgFrame> _subPanel;
+  LYRWeak<LYRDialog> _selectedStarter;
 };
 
 class LYRAfrSeparatorView : public LYRAfrModelView {
   LYR_CLASS(LYRAfrSeparatorView)
  public:
   using LYRAfrModelView::LYRAfrModelView;
+
+ protected:
+  LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
 };
 
 // These two are what the factories here make.
-class LYRAfrSYPStarterView : public LYRAfrStarterView {
+class LYRAfrSYPStarterView : public LYRAfrStarterView {  // members VisibleFlag, Weight, MouseHoveringState
   LYR_CLASS(LYRAfrSYPStarterView)
  public:
   using LYRAfrStarterView::LYRAfrStarterView;
+  int GetVisibleFlag() const;
+  void SetVisibleFlag(int visible);
+  int GetMouseHoveringState() const { return _hovered; }
+
+ protected:
+  LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
+
+ private:
+  friend struct LYRAfrSYPStarterViewSYPMembers;
+  float _weight = 1;
+  int _hovered = 0;
 };
+
+// Members WidgetsPanelVisibility, ValidCommandHeaderFlag, Weight, Title, ContainerPersistence, State, Active, AlwaysVisibleFlag,
+// ActivateCleverModel, Mode.
 class LYRAfrSYPContainerView : public LYRAfrContainerView {
   LYR_CLASS(LYRAfrSYPContainerView)
  public:
   using LYRAfrContainerView::LYRAfrContainerView;
+  int GetPanelVisibility() const;
+  void SetPanelVisibility(int visible);  // of the whole panel
+  const LYRUnicodeString& GetTitle() const { return _title; }
+  void SetTitle(const LYRUnicodeString& text) override;
+
+ protected:
+  bool IsAlwaysVisible() const override;
+
+ private:
+  friend struct LYRAfrSYPContainerViewSYPMembers;
+  LYRUnicodeString _title;
+  LYRString _mode;
+  LYRCAfrEnum::ContainerState _state = LYRCAfrEnum::None;
+  float _weight = 1;
+  int _validCommandHeader = 0, _persistence = 0, _active = 0, _alwaysVisible = 0, _cleverModel = 0;
 };
 
-// What the user does is sent to the father, told apart by class name.
+// What the user does.
 class LYRAfrStartCommandNotification : public LYRNotification {  // click
   LYR_CLASS(LYRAfrStartCommandNotification)
 };

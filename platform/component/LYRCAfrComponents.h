@@ -25,12 +25,17 @@ class LYRCAfrToolbar : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrToolbar)
 };
 
-// Members ExpandedFlag, DragFlag, DropFlag, ScrollableFlag, ThumbnailsMode (all ints), and RegisterFlag (1: registered under
-// its name).
+// Members ExpandedFlag, DragFlag, DropFlag, ScrollableFlag, ThumbnailsMode (all ints), Columns, and RegisterFlag (1: registered
+// under its name).
 class LYRCAfrList : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrList)
  public:
   LYR_EVENT(SelectionChanged)
+  void SetName(const LYRString& name) override;
+  int GetRegisterFlag() const;
+  void SetRegisterFlag(int on);
+  const LYRUnicodeString& GetColumns() const;
+  void SetColumns(const LYRUnicodeString& properties);  // what each row shows, ';' between; empty: its caption
   void BeginAdding();
   void EndAdding(bool refresh);
   LYRListValLYRBaseUnknown_var GetSelectedElements() const;                // in the order of the list
@@ -43,9 +48,10 @@ class LYRCAfrList : public LYRAfrModelRoot {
   void ItemsChanged() override;
 
  private:
-  friend struct LYRCAfrListMembers;
+  friend struct LYRCAfrListSYPMembers;
   int _expanded = 1, _drag = 0, _drop = 0, _scrollable = 1, _thumbnails = 7, _register = 0;
-  int _adding = 0;
+  bool _adding = false;
+  LYRUnicodeString _columns;
   LYRListValLYRBaseUnknown_var _selected;
 };
 
@@ -72,6 +78,14 @@ class LYRCAfrUrlViewer : public LYRAfrModelRoot {  // member "Url"
   void RunScript(const LYRUnicodeString& script);
   void SetJavaScript(const LYRUnicodeString& script, int flag);  // as RunScript; flag 0: again after each load of the page
 
+  LYR_EVENT(ScriptAdded)                                // for its view
+  LYRListValLYRUnicodeString TakeScripts(bool loaded);  // what is due now, in the order of the calls
+
  private:
+  struct Script {
+    LYRUnicodeString text;
+    bool everyTime, hasRun = false;
+  };
+  LYRList<Script> _scripts;
   LYRUnicodeString _url;
 };

@@ -93,8 +93,9 @@ class LYRSYP {
     Modified(self, property);
     return true;
   }
-  static void Modified(LYRBaseUnknown* object, const char* property);  // the property reads differently now
-  static LYRCallbackEvent ModifiedEvent(const char* property);         // to hear it with AddCallback
+  static void Modified(LYRBaseUnknown* object, const char* property);          // the property reads differently now
+  static LYRCallbackEvent ModifiedEvent(const char* property);                 // to hear it with AddCallback
+  static LYRCallbackEvent GetEvent(LYRBaseUnknown* object, const char* name);  // the published event of that name, or null
 
   // Property to property: the target follows; now 1 copies at once too. A value that the target has already is not set again,
   // so two objects may be connected both ways. Event to handler: the handler is called. Both ends are held weakly.

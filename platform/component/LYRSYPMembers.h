@@ -21,9 +21,10 @@ class LYRSYPMetaClassBuilder : public LYRBaseUnknown {
 
   // Of the class, or of its nearest base that has members; or null.
   static const LYRSYPMetaClassBuilder* Find(const LYRMetaClass* type);
-  const LYRSYPMember* GetMember(const char* name) const;
+  static LYRBaseUnknown* Share(const LYRMetaClass* type);  // the same with one reference for the caller
+  const LYRSYPMember* GetMember(const LYRString& name) const;
   Content GetContent() const;
-  LYRBaseUnknown_var Create() const;  // empty without a Creator line
+  LYRBaseUnknown_var Create() const;  // empty without a Creator line; a base's makes only the base
 
  protected:
   virtual void Fill() {}
@@ -33,9 +34,25 @@ class LYRSYPMetaClassBuilder : public LYRBaseUnknown {
   Content _content = None;
 
  private:
-  friend struct LYRSYPMembersLine;
+  friend struct LYRSYPMembersTable;
   std::unordered_map<LYRString, LYRSYPMember> _members;
   const LYRSYPMetaClassBuilder* _base = nullptr;
+};
+
+// A bit set reads as a number. Made once for each type that a member has.
+template <class T>
+struct LYRSYPBits {
+  static LYRSYPFactoryResult FromText(const LYRUnicodeString& text) {
+    uint64_t bits = 0;
+    if (text.ConvertToNum(bits)) return {LYRBox(T(bits)), 0, ""};
+    return LYRSYPFromText("int", text);  // refuses it
+  }
+  static HRESULT ToText(const LYRBaseUnknown_var& value, LYRUnicodeString& text) {
+    T bits{};
+    if (FAILED(LYRUnbox(value, bits))) return E_FAIL;
+    text = std::to_string(uint64_t(bits)).c_str();
+    return S_OK;
+  }
 };
 
 template <class T>
@@ -45,8 +62,10 @@ LYRString LYRSYPEnumName() {  // "A::B", out of "... [with T = A::B]"
   return LYRString(text.data() + begin, text.find_first_of(";]", begin) - begin);
 }
 
-struct LYRSYPMembersLine {  // registers the members of a class; LYR_MEMBERS makes one
-  LYRSYPMembersLine(const char* className, const char* baseName, LYRSYPMetaClassBuilder* (*make)());
+// Registers the members of a class: LYR_MEMBERS makes one.
+struct LYRSYPMembersLine {
+  LYRSYPMembersLine(const char* className, const char* baseName, LYRSYPMetaClassBuilder* (*make)(), LYRCreator share,
+                    const char* framework);
 };
 
 template <class C>
@@ -121,19 +140,23 @@ class LYRSYPMembers : public LYRSYPMetaClassBuilder {
       return "bool";
     else if constexpr (LYRSYPTravel<V>::isCounted)
       return LYRString("enum--") + LYRSYPEnumName<V>();
-    else if constexpr (std::is_enum_v<V>)
-      return LYRString("bitfield--") + LYRBoxedType<V>::name;
-    else
+    else if constexpr (std::is_enum_v<V>) {
+      const LYRString type = LYRString("bitfield--") + LYRBoxedType<V>::name;
+      LYRSYPValueType(type.CastToCharPtr(), &LYRSYPBits<V>::FromText, &LYRSYPBits<V>::ToText);
+      return type;
+    } else
       return LYRBoxedType<V>::name;
   }
 };
 
 // LYR_MEMBERS(class, class whose members it inherits) { Creator(); Property(...); ... }
-#define LYR_MEMBERS(C, B)                                                                                           \
-  namespace {                                                                                                       \
-  struct C##SYPMembers : LYRSYPMembers<C> {                                                                         \
-    void Fill() override;                                                                                           \
-  };                                                                                                                \
-  const LYRSYPMembersLine C##SYPMembersLine(#C, #B, []() -> LYRSYPMetaClassBuilder* { return new C##SYPMembers; }); \
-  }                                                                                                                 \
+// For private members the class says "friend struct " + class + "SYPMembers". The table can also be had by name, as class +
+// "SYPMetaClassBuilder".
+#define LYR_MEMBERS(C, B)                                                                                      \
+  struct C##SYPMembers : LYRSYPMembers<C> {                                                                    \
+    void Fill() override;                                                                                      \
+  };                                                                                                           \
+  static const LYRSYPMembersLine C##SYPMembersLine(                                                            \
+      #C, #B, []() -> LYRSYPMetaClassBuilder* { return new C##SYPMembers; },                                   \
+      [](void*) -> LYRBaseUnknown* { return LYRSYPMetaClassBuilder::Share(C::MetaObject()); }, LYR_FRAMEWORK); \
   void C##SYPMembers::Fill()

@@ -10,10 +10,12 @@ class LYRSYPTemplateData : public LYRBaseUnknown {  // what Generate made for on
  public:
   LYRBaseUnknown* FindFromName(const LYRUnicodeString& name) const;  // the element with that syp:name, or null; no reference
 
+  void SetRoot(const LYRBaseUnknown_var& root);  // from now on held weakly: it may hold this object
+
  private:
   friend struct LYRSYPGeneration;
   std::map<LYRUnicodeString, LYRBaseUnknown_var> _elements;
-  LYRWeak<LYRBaseUnknown> _root;  // the root may hold this object
+  LYRWeak<LYRBaseUnknown> _root;
   LYRUnicodeString _rootName;
 };
 
@@ -30,12 +32,14 @@ class LYRSYPStyleProcessor : public LYRBaseUnknown {
   // The root object; empty on failure. Without a name, the model's LYRISYPTemplate tells name and variation. At the end the
   // model receives the root.
   LYRBaseUnknown_var Generate(LYRBaseUnknown* model, const LYRUnicodeString& templateName = "");
+  // What the template of that name makes, whatever its target, and its named elements.
+  LYRBaseUnknown_var Make(const LYRUnicodeString& templateName, LYRHandle<LYRSYPTemplateData>& data);
   static LYRUnicodeString GetNamespace();  // for who writes such files
 
- protected:
-  ~LYRSYPStyleProcessor() override;
-
  private:
-  std::unique_ptr<LYRSYPTemplates> _templates;
+  LYRBaseUnknown_var Make(const LYRUnicodeString& name, const LYRUnicodeString& variation, const char* target,
+                          LYRHandle<LYRSYPTemplateData>& data);
+
+  std::shared_ptr<LYRSYPTemplates> _templates;  // kept by a generation under way, too
 };
 LYRSYPStyleProcessor* GetCAfrStyleProcessor();  // the one that everybody shares; the profiles have their own

@@ -19,6 +19,8 @@ typedef HRESULT (*LYRSYPValueSerializer)(const LYRBaseUnknown_var& value, LYRUni
 struct LYRSYPValueType {  // registers the type; the lines below make one
   LYRSYPValueType(const char* type, LYRSYPValueFactory factory, LYRSYPValueSerializer serializer);
 };
+LYRSYPFactoryResult LYRSYPFromText(const LYRString& type, const LYRUnicodeString& text);
+HRESULT LYRSYPToText(const LYRString& type, const LYRBaseUnknown_var& value, LYRUnicodeString& text);
 LYRSYPFactoryResult LYRSYPEnumFromText(const char* name, const char* const* values, int count, const LYRUnicodeString& text);
 HRESULT LYRSYPEnumToText(const char* const* values, int count, const LYRBaseUnknown_var& value, LYRUnicodeString& text);
 

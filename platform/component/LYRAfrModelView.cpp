@@ -1,0 +1,275 @@
+#include "LYRAfrModelView.h"
+
+#include "LYRAfrModelBase.h"
+#include "LYRComponentEvents.h"
+#include "LYRComponentQt.h"
+#include "LYRDlgButtons.h"
+#include "LYRDlgPlainControls.h"
+#include "LYRSYP.h"
+#include "LYRSYPStyleProcessor.h"
+
+LYR_DEFINE_CLASS(LYRAfrModelView, LYRCommand)
+LYR_DEFINE_CLASS(LYRAfrStarterView, LYRAfrModelView)
+LYR_DEFINE_CLASS(LYRAfrContainerView, LYRAfrModelView)
+LYR_DEFINE_CLASS(LYRAfrSeparatorView, LYRAfrModelView)
+
+// Any view
+
+LYRAfrModelView::LYRAfrModelView(LYRCommand* father, const LYRString& name) : LYRCommand(father, name) {}
+LYRAfrModelView::~LYRAfrModelView() { LYRAfrModelView::DestroyWidget(); }
+
+LYRAfrModelBase* LYRAfrModelView::GetElement() const { return _element.Get(); }
+void LYRAfrModelView::SetElement(LYRAfrModelBase* element) {
+  _element = element;
+  if (element) element->GetModelData()->SetView(this);
+}
+LYRDialog* LYRAfrModelView::GetWidget() const { return _widget.Get(); }
+LYRDialog* LYRAfrModelView::MakeWidget(LYRDialog* parent, const LYRString& name) { return new LYRDlgFrame(parent, name); }
+LYRDialog* LYRAfrModelView::MakeDefaultPlace(const LYRString& name) { return LYRMakeFootBar(name); }
+LYRDialog* LYRAfrModelView::GetPanel() const { return GetWidget(); }
+
+LYRCommand* LYRAfrModelView::InitWidget(LYRCommand* parent, const LYRString& name) {
+  if (_widget) return _widget.Get();
+  LYRDialog* place = nullptr;
+  for (LYRCommand* above = parent; above && !place; above = above->GetFather()) {
+    if (auto* view = LYRSysDynamicCast<LYRAfrModelView>(above)) {
+      if (!_fatherView) _fatherView = view;
+      place = view->GetPanel();
+    } else {
+      place = LYRSysDynamicCast<LYRDialog>(above);
+    }
+  }
+  if (!place) _place = place = MakeDefaultPlace(name);
+  _widget = MakeWidget(place, name);
+  SetElement(GetElement());
+  return _widget.Get();
+}
+
+void LYRAfrModelView::DestroyWidget() {
+  RemoveComponentModels();
+  if (LYRAfrModelBase* element = GetElement(); element && element->GetModelView() == this)
+    element->GetModelData()->SetView(nullptr);
+  // A window that goes takes its widgets along by itself.
+  if (LYRDialog* widget = GetWidget(); widget && _deleting != 2) LYRDialogProtected::Deletion(widget);
+  LYRDialogProtected::Deletion(_place.Get());
+  _widget = _place = nullptr;
+}
+
+void LYRAfrModelView::AddComponent(LYRCommand* child) {
+  auto* view = LYRSysDynamicCast<LYRAfrModelView>(child);
+  if (view) view->_fatherView = this;
+  LYRDialog* widget = view ? view->GetWidget() : LYRSysDynamicCast<LYRDialog>(child);
+  if (widget && GetPanel() && widget->GetParentDialog() != GetPanel()) widget->Reparent(GetPanel());
+}
+
+void LYRAfrModelView::AddComponentModel(LYRAfrModelBase* element) {
+  if (!element || !GetPanel()) return;
+  _ownChildren.Append(element);
+  if (LYRCommand* view = element->GenericRepCreation(this)) {
+    AddComponent(view);
+    return;
+  }
+  LYRAfrModelView* view = LYRMakeElementView();
+  view->SetElement(element);
+  view->InitWidget(this, element->GetName());
+  view->Refresh();
+}
+
+void LYRAfrModelView::RemoveComponentModels() {
+  for (const LYRHandle<LYRAfrModelBase> child : std::exchange(_ownChildren, {})) child->GenericRepDeletion();
+}
+
+void LYRAfrModelView::FinalizeView() { _finalized = 1; }
+int LYRAfrModelView::GetFinalizeViewFlag() const { return _finalized; }
+void LYRAfrModelView::SetFinalizeViewFlag(int complete) { _finalized = complete; }
+void LYRAfrModelView::SetDeletingViewFlag(int reason) { _deleting = reason; }
+
+void LYRAfrModelView::SetExtraDataBlock(LYRSYPDataBlock* block, const LYRUnicodeString& name) {
+  if (!block) return;
+  for (const LYRString& property : block->GetPropertyNames()) {
+    const LYRString own = LYRString(name) + property;
+    if (LYRSYP::GetType(this, own.CastToCharPtr())) LYRSYP::Connect(block, property.CastToCharPtr(), this, own.CastToCharPtr());
+  }
+}
+
+LYRAfrModelView* LYRAfrModelView::GetFatherView() const { return _fatherView.Get(); }
+LYRBaseUnknown* LYRAfrModelView::GetChild() const { return GetWidget(); }
+
+LYRBaseUnknown* LYRAfrModelView::RetrieveSYPElementByName(const LYRString& name) const {
+  for (LYRAfrModelBase* element = GetElement(); element; element = element->GetParentElement()) {
+    const LYRSYPTemplateData* data = element->GetModelData()->GetTemplateData();
+    if (LYRBaseUnknown* found = data ? data->FindFromName(name) : nullptr) return found;
+  }
+  if (!_representation && GetElement()) {
+    _representationRoot = GetCAfrStyleProcessor()->Make(GetElement()->GetRepresentationType(), _representation);
+  }
+  return _representation ? _representation->FindFromName(name) : nullptr;
+}
+
+void LYRAfrModelView::SetTitle(const LYRUnicodeString& text) {
+  if (LYRDialog* widget = GetWidget()) widget->SetTitle(text);
+}
+void LYRAfrModelView::SetIconName(const LYRString& normal, const LYRString& pressed, const LYRString& focused, const LYRString&) {
+  if (LYRDialog* widget = GetWidget()) widget->SetIconName(normal, pressed, focused);
+}
+void LYRAfrModelView::SetAccelerator(const LYRUnicodeString& text) {
+  if (LYRDialog* widget = GetWidget()) widget->SetAcceleratorString(text);
+}
+void LYRAfrModelView::SetMnemonic(LYRUnicodeChar character) {
+  if (LYRDialog* widget = GetWidget()) widget->SetMnemonic(character);
+}
+void LYRAfrModelView::SetHelp(const LYRUnicodeString& text) {
+  if (LYRDialog* widget = GetWidget()) widget->SetHelp(text);
+}
+void LYRAfrModelView::SetShortHelp(const LYRUnicodeString& text) {
+  _shortHelp = text;
+  if (LYRDialog* widget = GetWidget()) widget->SetShortHelp(text);
+  ShowHelpPictures();
+}
+void LYRAfrModelView::SetLongHelp(const LYRUnicodeString& text) {
+  _longHelp = text;
+  if (LYRDialog* widget = GetWidget()) widget->SetLongHelp(text);
+  ShowHelpPictures();
+}
+void LYRAfrModelView::SetLongHelpId(const LYRUnicodeString& id) {
+  if (LYRDialog* widget = GetWidget()) widget->SetLongHelpId(id);
+}
+void LYRAfrModelView::SetHelpRsc(const LYRString& catalog) {
+  if (LYRDialog* widget = GetWidget()) widget->AddResourcePath(catalog, GetName());
+}
+void LYRAfrModelView::SetShortHelpIconName(const LYRString& icon) {
+  _shortHelpPicture.icon = icon;
+  ShowHelpPictures();
+}
+void LYRAfrModelView::SetShortHelpIconDimension(float width, float height) {
+  _shortHelpPicture.width = width;
+  _shortHelpPicture.height = height;
+  ShowHelpPictures();
+}
+void LYRAfrModelView::SetLongHelpIconName(const LYRString& icon) {
+  _longHelpPicture.icon = icon;
+  ShowHelpPictures();
+}
+void LYRAfrModelView::SetLongHelpIconDimension(float width, float height) {
+  _longHelpPicture.width = width;
+  _longHelpPicture.height = height;
+  ShowHelpPictures();
+}
+void LYRAfrModelView::ShowHelpPictures() {
+  const auto show = [this](const HelpPicture& picture, const LYRUnicodeString& text, bool isLong) {
+    if (!picture.icon.IsEmpty()) LYRShowHelpPicture(GetWidget(), text, isLong, picture.icon, picture.width, picture.height);
+  };
+  show(_shortHelpPicture, _shortHelp, false);
+  show(_longHelpPicture, _longHelp, true);
+}
+void LYRAfrModelView::Refresh() {}
+void LYRAfrModelView::Tell(LYRNotification* notification) { SendNotification(GetFather(), notification); }
+
+// Buttons. The pressed state is the caller's: a click only tells the father.
+
+LYRDialog* LYRAfrStarterView::MakeWidget(LYRDialog* parent, const LYRString& name) {
+  auto* button = new LYRDlgCheckButton(parent, name, LYRDlgDraggable | LYRDlgWithText);
+  AddAnalyseNotificationCB(button, LYRDlgCheckButton::GetChkBModifyNotification(), &LYRAfrStarterView::OnClick);
+  AddAnalyseNotificationCB(button, LYRDlgCheckButton::GetChkBDoubleClickNotification(), &LYRAfrStarterView::OnDoubleClick);
+  return button;
+}
+
+void LYRAfrStarterView::OnClick(LYRCommand*, LYRNotification*, void*) {
+  if (!_checkable) ShowState();  // it does not stay pressed by itself
+  Tell(LYRNew<LYRAfrStartCommandNotification>().Get());
+}
+void LYRAfrStarterView::OnDoubleClick(LYRCommand*, LYRNotification*, void*) {
+  Tell(LYRNew<LYRAfrRepeatCommandNotification>().Get());
+}
+
+void LYRAfrStarterView::ShowState() {
+  auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetWidget());
+  if (!button) return;
+  button->SetState(_pressed ? LYRDlgCheckOn : LYRDlgCheckOff);
+  button->SetSensitivity(_enabled ? LYRDlgSensitive : LYRDlgInsensitive);
+}
+void LYRAfrStarterView::SetCheckableFlag(bool checkable) { _checkable = checkable; }
+void LYRAfrStarterView::SetActivationWidget(int pressed) {
+  _pressed = pressed;
+  ShowState();
+}
+int LYRAfrStarterView::GetActivationWidget() const { return _pressed; }
+void LYRAfrStarterView::SetEnableWidget(int enabled) {
+  _enabled = enabled;
+  ShowState();
+}
+LYRBaseUnknown* LYRAfrStarterView::GetArgument() const { return nullptr; }
+
+// Panels: a button that opens the sub-panel, and the sub-panel below it.
+
+LYRDialog* LYRAfrContainerView::MakeWidget(LYRDialog* parent, const LYRString& name) {
+  auto* panel = new LYRDlgFrame(parent, name);
+  if (IsAlwaysVisible()) return panel;
+  _opener = new LYRDlgCheckButton(panel, name, LYRDlgDraggable | LYRDlgWithText);
+  AddAnalyseNotificationCB(_opener.Get(), LYRDlgCheckButton::GetChkBModifyNotification(), &LYRAfrContainerView::OnOpener);
+  return panel;
+}
+
+void LYRAfrContainerView::OnOpener(LYRCommand*, LYRNotification*, void*) {
+  if (GetWidgetsPanelVisibility())
+    Tell(LYRNew<LYRAfrDeleteSubContainerViewNotification>().Get());
+  else
+    Tell(LYRNew<LYRAfrCreateSubContainerViewNotification>(GetWidget()).Get());
+}
+
+LYRDialog* LYRAfrContainerView::GetPanel() const { return _subPanel ? _subPanel.Get() : GetWidget(); }
+
+LYRCommand* LYRAfrContainerView::CreateWidgetsPanel(LYRCommand* parent, const LYRString& name) {
+  return InitWidget(parent, name);
+}
+void LYRAfrContainerView::DeleteWidgetsPanel() { DestroyWidget(); }
+
+LYRCommand* LYRAfrContainerView::CreateWidgetsSubPanel(LYRCommand* /*parent*/, const LYRString& name) {
+  if (!_subPanel && GetWidget()) _subPanel = new LYRDlgFrame(GetWidget(), name);
+  return _subPanel.Get();
+}
+void LYRAfrContainerView::DeleteWidgetsSubPanel() {
+  LYRDialogProtected::Deletion(_subPanel.Get());
+  if (LYRDlgCheckButton* opener = _opener.Get()) opener->SetState(LYRDlgCheckOff);
+}
+void LYRAfrContainerView::ShowWidgetsPanel() {
+  if (LYRDlgFrame* panel = _subPanel.Get()) panel->SetVisibility(LYRDlgShown);
+  if (LYRDlgCheckButton* opener = _opener.Get()) opener->SetState(GetWidgetsPanelVisibility() ? LYRDlgCheckOn : LYRDlgCheckOff);
+}
+void LYRAfrContainerView::HideWidgetsPanel(int /*now*/) {
+  if (LYRDlgFrame* panel = _subPanel.Get()) panel->SetVisibility(LYRDlgHidden);
+  if (LYRDlgCheckButton* opener = _opener.Get()) opener->SetState(LYRDlgCheckOff);
+}
+void LYRAfrContainerView::ResetWidgetsPanel() {
+  LYRDialog* panel = _subPanel.Get();
+  while (panel && panel->GetChildCount()) LYRDialogProtected::Deletion(panel->GetChild(panel->GetChildCount() - 1));
+}
+int LYRAfrContainerView::GetWidgetsPanelVisibility() const {
+  return _subPanel && _subPanel.Get()->GetVisibility() == LYRDlgShown;
+}
+bool LYRAfrContainerView::HasToBeDisplayedNow() const { return IsAlwaysVisible() || GetWidgetsPanelVisibility(); }
+
+void LYRAfrContainerView::SetSelectedStarterView(LYRCommand* widget, const int& /*position*/) {
+  LYRDialogProtected::Deletion(_selectedStarter.Get());
+  _selectedStarter = LYRSysDynamicCast<LYRDialog>(widget);
+  if (_selectedStarter && GetWidget()) _selectedStarter.Get()->Reparent(GetWidget());
+}
+bool LYRAfrContainerView::GetPersistenceSelectedStarterFlag() const {
+  LYRAfrModelBase* element = GetElement();
+  const LYRString type = element ? element->GetRepresentationType() : LYRString();
+  return type.SearchSubString("FlyOut") >= 0 || type.SearchSubString("DropDown") >= 0;
+}
+void LYRAfrContainerView::SetNoCustoFlag(unsigned char /*fixed*/) {}  // nothing in these panels can be dragged away
+void LYRAfrContainerView::SetActive(bool active) {
+  if (LYRDlgCheckButton* opener = _opener.Get()) opener->SetState(active ? LYRDlgCheckOn : LYRDlgCheckOff);
+}
+
+void LYRAfrContainerView::SetTitle(const LYRUnicodeString& text) {
+  if (LYRDialog* shown = _opener ? _opener.Get() : GetWidget()) shown->SetTitle(text);
+}
+void LYRAfrContainerView::SetIconName(const LYRString& normal, const LYRString& pressed, const LYRString& focused,
+                                      const LYRString&) {
+  if (LYRDialog* shown = _opener ? _opener.Get() : GetWidget()) shown->SetIconName(normal, pressed, focused);
+}
+
+LYRDialog* LYRAfrSeparatorView::MakeWidget(LYRDialog* parent, const LYRString& name) { return new LYRDlgSeparator(parent, name); }

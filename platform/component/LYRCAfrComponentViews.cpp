@@ -1,0 +1,410 @@
+// The views of components: windows, lists, sections, rows of buttons. Each follows its element; what the user does reaches the
+// controller.
+#include <cstring>
+#include <QAbstractItemView>
+#include <QGuiApplication>
+#include <QTreeWidget>
+
+#include "LYRAfrModelView.h"
+#include "LYRAfrViewFactories.h"
+#include "LYRApplication.h"
+#include "LYRCAfrComponentController.h"
+#include "LYRCAfrComponents.h"
+#include "LYRCAfrComponentServices.h"
+#include "LYRComponentEvents.h"
+#include "LYRComponentState.h"
+#include "LYRDlgButtons.h"
+#include "LYRDlgDialog.h"
+#include "LYRDlgLists.h"
+#include "LYRDlgPlainControls.h"
+#include "LYRDlgQt.h"
+#include "LYRICAfrComponent.h"
+#include "LYRScopedValue.h"
+
+namespace {
+
+// Reading elements: a caption and an icon go by several names.
+
+LYRUnicodeString TextOf(LYRAfrModelBase* element, const LYRString& property) {
+  LYRBaseUnknown_var value;
+  const char* name = property.CastToCharPtr();
+  LYRBaseUnknown* holder = element;
+  const char* type = LYRSYP::GetType(holder, name);
+  if (auto* item = type ? nullptr : LYRSysDynamicCast<LYRAfrListItem>(element)) {
+    holder = item->GetData();
+    type = LYRSYP::GetType(holder, name);
+  }
+  LYRUnicodeString text;
+  if (type && SUCCEEDED(LYRSYP::GetValue(holder, name, value))) LYRSYPToText(type, value, text);
+  return text;
+}
+
+LYRUnicodeString FirstText(LYRAfrModelBase* element, std::initializer_list<const char*> properties) {
+  for (const char* property : properties) {
+    const LYRUnicodeString text = TextOf(element, property);
+    if (!text.IsEmpty()) return text;
+  }
+  return "";
+}
+LYRUnicodeString CaptionOf(LYRAfrModelBase* element) { return FirstText(element, {"Display", "DisplayName", "Title", "Name"}); }
+LYRString IconOf(LYRAfrModelBase* element) { return LYRString(FirstText(element, {"Icon", "IconName", "IconDisplayName"})); }
+
+// Any view that follows its element.
+class ComponentView : public LYRAfrModelView {
+ public:
+  ComponentView() : LYRAfrModelView(nullptr) {}
+  void Refresh() override {
+    if (!_follows) AddCallback(this, GetElement(), nullptr, &ComponentView::OnElement);
+    _follows = true;
+    Dress();
+    Fill();
+  }
+
+ protected:
+  virtual void Dress() {  // after a change of the element itself
+    LYRDialog* widget = GetWidget();
+    if (widget) widget->SetVisibility(GetElement()->GetVisibility() ? LYRDlgShown : LYRDlgHidden);
+  }
+  virtual void Fill() {}  // after elements came or went
+  virtual void Select() {}
+  LYRDialog* MakeDefaultPlace(const LYRString& name) override {  // a box of its own
+    auto* box = new LYRDlgDialog(nullptr, name);
+    box->SetTitle(CaptionOf(GetElement()));
+    box->SetVisibility(LYRDlgShown);
+    return box;
+  }
+
+ private:
+  void OnElement(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
+    if (!GetElement() || !GetWidget()) return;
+    if (event == LYRSYP::ModifiedEvent("Items"))
+      Fill();
+    else if (event == LYRSYP::ModifiedEvent("SelectedElements"))
+      Select();
+    else
+      Dress();
+  }
+  bool _follows = false;
+};
+
+// A button for an element without a view of its own.
+class ElementView : public ComponentView {
+ protected:
+  LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override {
+    auto* button = new LYRDlgCheckButton(parent, name, LYRDlgDraggable | LYRDlgWithText);
+    AddAnalyseNotificationCB(button, LYRDlgCheckButton::GetChkBModifyNotification(), &ElementView::OnClick);
+    return button;
+  }
+  void Dress() override {
+    ComponentView::Dress();
+    int selected = 0;
+    LYRSYP::Get(GetElement(), "SelectedFlag", selected);
+    auto* button = static_cast<LYRDlgCheckButton*>(GetWidget());
+    button->SetState(selected ? LYRDlgCheckOn : LYRDlgCheckOff);
+    button->SetTitle(CaptionOf(GetElement()));
+    button->SetIconName(IconOf(GetElement()));
+    button->SetShortHelp(GetElement()->GetTooltip());
+  }
+
+ private:
+  void OnClick(LYRCommand*, LYRNotification*, void*) {
+    Dress();  // the state is the element's
+    LYRChooseElement(GetElement());
+  }
+};
+
+// The elements of a root, each with its own view, one beside or under the other.
+class RootView : public ComponentView {
+ public:
+  explicit RootView(int orientation = 0) : _orientation(orientation) {}
+
+ protected:
+  LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override {
+    auto* frame = new LYRDlgFrame(parent, name);
+    frame->SetDefaultOrientation(_orientation);
+    return frame;
+  }
+  void Fill() override {
+    RemoveComponentModels();
+    const auto* root = LYRSysDynamicCast<LYRAfrModelRoot>(GetElement());
+    for (int i = 0; root && i < root->GetCount(); ++i)
+      AddComponentModel(LYRSysDynamicCast<LYRAfrModelBase>(root->GetAt(i).Get()));
+    FinalizeView();
+  }
+
+ private:
+  int _orientation;
+};
+
+// A box, or a panel in its view parent.
+class WindowView : public RootView {
+ protected:
+  LYRCAfrWindow* Window() const { return static_cast<LYRCAfrWindow*>(GetElement()); }
+  LYRDialog* MakeDefaultPlace(const LYRString& /*name*/) override { return nullptr; }
+
+  LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override {
+    if (parent) return new LYRDlgFrame(parent, name, LYRDlgBorder);
+    LYRDlgStyle style = 0;
+    for (const Button& button : kButtons) {
+      if (Window()->GetDialogButtons().SearchSubString(button.word) >= 0) style |= button.style;
+    }
+    auto* box = new LYRDlgDialog(nullptr, name, style);
+    for (const Button& button : kButtons) {
+      AddAnalyseNotificationCB(box, button.notification(), &WindowView::OnButton, const_cast<char*>(button.event));
+    }
+    AddAnalyseNotificationCB(box, LYRDlgWindow::GetWindCloseNotification(), &WindowView::OnClose);
+    return box;
+  }
+  void Dress() override {
+    RootView::Dress();
+    GetWidget()->SetTitle(Window()->GetTitleBarVisibleFlag() ? Window()->GetTitle() : "");
+    GetWidget()->SetIconName(Window()->GetIconName());
+  }
+
+ private:
+  struct Button {
+    const char* word;
+    LYRDlgStyle style;
+    LYRNotification* (*notification)();
+    const char* event;
+  };
+  static constexpr Button kButtons[] = {
+      {"Apply", LYRDlgApply, &LYRDlgDialog::GetDiaAPPLYNotification, "ApplyButtonClicked"},
+      {"Accept", LYRDlgOK, &LYRDlgDialog::GetDiaOKNotification, "AcceptButtonClicked"},
+      {"Reject", LYRDlgCancel, &LYRDlgDialog::GetDiaCANCELNotification, "RejectButtonClicked"},
+  };
+
+  void OnButton(LYRCommand*, LYRNotification*, void* event) {
+    LYRCAfrComponentServices::SendAction(GetElement(), static_cast<const char*>(event));
+  }
+  // Closed by its title bar: like its Reject button, where there is one.
+  void OnClose(LYRCommand*, LYRNotification*, void*) {
+    const LYRHandle<LYRAfrModelBase> element = GetElement();
+    const bool rejects = Window()->GetDialogButtons().SearchSubString("Reject") >= 0;
+    element->SetVisibility(0);
+    LYRCAfrComponentServices::SendAction(element.Get(), "PanelClosed");
+    if (rejects) LYRCAfrComponentServices::SendAction(element.Get(), "RejectButtonClicked");
+    LYRComponentState::Get().WindowClosed(element);
+  }
+};
+
+// Rows for plain elements, views below them for those that are roots. In a tree it is a section: its title opens and closes it.
+class ListView : public ComponentView {
+ protected:
+  LYRCAfrList* List() const { return static_cast<LYRCAfrList*>(GetElement()); }
+  bool IsSection() const { return LYRSysDynamicCast<LYRCAfrTree>(GetElement()->GetParentElement()) != nullptr; }
+
+  LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override {
+    auto* frame = new LYRDlgFrame(parent, name);
+    if (IsSection()) {
+      _header = new LYRDlgCheckButton(frame, name, LYRDlgDraggable | LYRDlgWithText);
+      AddAnalyseNotificationCB(_header.Get(), LYRDlgCheckButton::GetChkBModifyNotification(), &ListView::OnHeader);
+    }
+    _message = new LYRDlgLabel(frame, "Message");
+    _columns = LYRGetMembers(List()->GetColumns(), ";");
+    const int columns = std::max(1, int(std::ranges::count_if(_columns, [](const auto& column) { return !IsIcon(column); })));
+    _rows = new LYRDlgMultiList(frame, name, LYRDlgSeveral, columns, nullptr);
+    AddAnalyseNotificationCB(_rows.Get(), LYRDlgSelectorList::GetListSelectNotification(), &ListView::OnSelect);
+    Watch(qobject_cast<QAbstractItemView*>(LYRDlgWidget(_rows.Get())));
+    return frame;
+  }
+
+  void Dress() override {
+    ComponentView::Dress();
+    int expanded = 1, mode = 0;
+    LYRSYP::Get(List(), "ExpandedFlag", expanded);
+    LYRSYP::Get(List(), "ThumbnailsMode", mode);
+    if (LYRDlgCheckButton* header = _header.Get()) {
+      header->SetTitle(CaptionOf(List()));
+      header->SetState(expanded ? LYRDlgCheckOn : LYRDlgCheckOff);
+    }
+    const bool open = expanded || !_header;
+    _message.Get()->SetTitle(List()->GetViewErrorsMsg());
+    _message.Get()->SetVisibility(open && !List()->GetCount() && !List()->GetViewErrorsMsg().IsEmpty() ? LYRDlgShown
+                                                                                                       : LYRDlgHidden);
+    _rows.Get()->SetVisibility(open && (_shown.Size() || !List()->GetCount()) ? LYRDlgShown : LYRDlgHidden);
+    if (auto* view = qobject_cast<QAbstractItemView*>(LYRDlgWidget(_rows.Get()))) {
+      constexpr int kTiles = 9, kIcons = 10;
+      const int size = mode == kTiles ? 32 : mode == kIcons ? 48 : 16;
+      view->setIconSize(QSize(size, size));
+    }
+  }
+
+  void Fill() override {
+    RemoveComponentModels();
+    for (const LYRHandle<LYRAfrModelBase>& element : _shown) RemoveSubscriberCallbacks(this, element.Get());
+    _shown.RemoveAll();
+    _rows.Get()->ClearLine();
+    for (int i = 0; i < List()->GetCount(); ++i) {
+      const LYRHandle<LYRAfrModelBase> element = List()->GetAt(i);
+      if (LYRSysDynamicCast<LYRAfrModelRoot>(element.Get())) {
+        AddComponentModel(element.Get());
+      } else if (element->GetVisibility()) {
+        _shown.Append(element);
+        AddCallback(this, element.Get(), nullptr, &ListView::OnItem);
+        ShowRow(_shown.Size() - 1);
+      }
+    }
+    Select();
+    Dress();
+    FinalizeView();
+  }
+
+  void Select() override {
+    const LYRListValLYRBaseUnknown_var selected = List()->GetSelectedElements();
+    LYRRawCollint rows;
+    for (int row = 0; row < _shown.Size(); ++row) {
+      if (selected.Locate(_shown[row + 1])) rows.Append(row);
+    }
+    if (!(rows == _rows.Get()->GetSelect())) _rows.Get()->SetSelect(rows);
+  }
+
+ private:
+  static bool IsIcon(const LYRUnicodeString& column) { return column.SearchSubString("Icon") >= 0; }
+
+  // A column named after an icon is the picture of the one after it.
+  void ShowRow(int row) {
+    LYRAfrModelBase* element = _shown[row + 1].Get();
+    if (!_columns.Size()) return _rows.Get()->SetColumnItem(0, CaptionOf(element), row, IconOf(element));
+    LYRString icon;
+    int at = 0;
+    for (const LYRUnicodeString& column : _columns) {
+      const LYRUnicodeString text = TextOf(element, LYRString(column));
+      if (!IsIcon(column)) _rows.Get()->SetColumnItem(at++, text, row, icon);
+      icon = IsIcon(column) ? LYRString(text) : LYRString();
+    }
+  }
+
+  void OnItem(LYRCallbackEvent event, void* publisher, LYRNotification*, void*, LYRCallback) {
+    static const LYRCallbackEvent selected = LYRSYP::ModifiedEvent("SelectedFlag");
+    const int position = event == selected ? 0 : _shown.Locate(static_cast<LYRBaseUnknown*>(publisher));
+    if (position && _rows) ShowRow(position - 1);
+  }
+  void OnHeader(LYRCommand*, LYRNotification*, void*) {
+    if (const LYRICAfrTree_var section = GetElement()) return section->ToggleExpanded();
+    LYRSYP::Set(GetElement(), "ExpandedFlag", int(_header.Get()->GetState() == LYRDlgCheckOn));
+  }
+  void OnSelect(LYRCommand*, LYRNotification*, void*) {
+    LYRListValLYRBaseUnknown_var elements;
+    for (int row : _rows.Get()->GetSelect()) elements.Append(_shown[row + 1]);
+    List()->SetSelected(elements, 1);
+  }
+
+  // What the notifications of lists do not tell.
+  void Watch(QAbstractItemView* view) {
+    if (!view) return;
+    const auto raise = [self = LYRWeak<ListView>(this)](const char* event, const QModelIndex& line) {
+      LYRApplication::RunEvent([&] {
+        if (self) self.Get()->Raise(event, line.row());
+      });
+    };
+    view->setMouseTracking(true);
+    QObject::connect(view, &QAbstractItemView::pressed, view, [raise](const QModelIndex& line) {
+      raise(QGuiApplication::mouseButtons() & Qt::RightButton ? "RightClick" : "Press", line);
+    });
+    QObject::connect(view, &QAbstractItemView::doubleClicked, view,
+                     [raise](const QModelIndex& line) { raise("DoubleClick", line); });
+    QObject::connect(view, &QAbstractItemView::entered, view, [raise](const QModelIndex& line) { raise("MoveOver", line); });
+    QObject::connect(view, &QAbstractItemView::activated, view, [raise](const QModelIndex& line) {
+      if (QGuiApplication::mouseButtons() == Qt::NoButton) raise("EnterPressed", line);
+    });
+  }
+  void Raise(const char* event, int row) {
+    if (!GetElement() || row < 0 || row >= _shown.Size()) return;
+    LYRListValLYRBaseUnknown_var path;
+    for (LYRHandle<LYRAfrModelBase> above = GetElement(); above; above = above->GetParentElement()) path.InsertAt(1, above);
+    path.Append(_shown[row + 1]);
+    const LYRHandle<LYRAfrModelBase> chosen = _shown[row + 1];
+    LYRRaiseItemEvent(GetElement(), event, path);
+    if (!strcmp(event, "Press")) LYRChooseElement(chosen.Get());
+  }
+
+  LYRListValLYRUnicodeString _columns;
+  LYRList<LYRHandle<LYRAfrModelBase>> _shown;  // one for each row
+  LYRWeak<LYRDlgCheckButton> _header;
+  LYRWeak<LYRDlgLabel> _message;
+  LYRWeak<LYRDlgMultiList> _rows;
+};
+
+template <class View, int... arguments>
+LYRAfrModelView* Make() {
+  return new View(arguments...);
+}
+// The nearest class counts.
+constexpr struct {
+  const char* element;
+  LYRAfrModelView* (*make)();
+} kViews[] = {
+    {"LYRCAfrWindow", &Make<WindowView>},  {"LYRCAfrToolbar", &Make<RootView, 1>},  {"LYRCAfrList", &Make<ListView>},
+    {"LYRCAfrUrlViewer", &LYRMakeUrlView}, {"LYRAfrModelRoot", &Make<RootView, 0>},
+};
+
+// The registered component that holds the element.
+LYRString NameOfComponent(LYRHandle<LYRAfrModelBase> element) {
+  for (; element; element = element->GetParentElement()) {
+    for (const auto& [name, component] : LYRComponentState::Get().components) {
+      if (component.object.Get() == element.Get()) return LYRString(name);
+    }
+  }
+  return "";
+}
+
+}  // namespace
+
+LYRAfrModelView* LYRMakeElementView() { return new ElementView; }
+
+LYRAfrModelView* LYRMakeView(LYRAfrModelBase* element) {
+  const LYRString type = element->GetRepresentationType();
+  if (!type.IsEmpty()) {
+    if (const auto factory = LYRExtensionOf<LYRIAfrContainerViewFactory>(type)) return factory->CreateView(element);
+    if (const auto factory = LYRExtensionOf<LYRIAfrStarterViewFactory>(type)) return factory->CreateView(element);
+    return nullptr;
+  }
+  for (const auto& view : kViews) {
+    if (element->IsAKindOf(view.element)) return view.make();
+  }
+  return nullptr;
+}
+
+void LYRChooseElement(LYRAfrModelBase* element) {
+  const LYRHandle<LYRAfrModelBase> chosen = element, root = element->GetParentElement();
+  const LYRScopedValue starting(LYRComponentState::Get().starting, NameOfComponent(chosen));
+  LYRSYPEventArgs args(element);
+  if (const LYRCallbackEvent action = LYRSYP::GetEvent(element, "Action")) element->Announce(action, &args);
+  if (!root) return;
+  root->Announce(LYRAfrModelRoot::ItemSelected(), &args);
+  const LYRString eventId = element->GetEventId();
+  if (!eventId.IsEmpty()) LYRRaiseItemEvent(root.Get(), eventId.CastToCharPtr(), {chosen});
+}
+
+namespace {
+
+// What a window can be asked, whether it is a box or a panel.
+class LYRCAfrWindowFace : public LYRICAfrWindow {
+  LYR_CLASS(LYRCAfrWindowFace)
+ public:
+  void ShowWindow() override {
+    LYRDialog* widget = GetWidget();
+    if (auto* window = LYRSysDynamicCast<LYRDlgWindow>(widget))
+      window->BringToFront();
+    else if (QWidget* panel = LYRDlgWidget(widget))
+      panel->raise();
+  }
+  void UpdateWindow() override {  // a panel stands at the upper right of its view parent
+    LYRDialog* widget = GetWidget();
+    LYRDialog* parent = widget ? widget->GetParentDialog() : nullptr;
+    if (!parent) return;
+    widget->SetRectPosition(std::max(0, parent->GetRectDimensions().width - widget->GetRectDimensions().width), 0);
+    ShowWindow();
+  }
+
+ private:
+  LYRDialog* GetWidget() const {
+    const LYRAfrModelView* view = static_cast<LYRAfrModelBase*>(GetImpl(0))->GetModelView();
+    return view ? view->GetWidget() : nullptr;
+  }
+};
+LYR_DEFINE_EXTENSION(LYRCAfrWindowFace, LYRICAfrWindow, "LYRCAfrWindow")
+LYR_ADAPTER(LYRICAfrWindow, LYRCAfrWindowFace)
+
+}  // namespace

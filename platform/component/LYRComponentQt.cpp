@@ -1,0 +1,87 @@
+#include "LYRComponentQt.h"
+
+#include <QApplication>
+#include <QBuffer>
+#include <QEvent>
+#include <QMainWindow>
+
+#include "LYRApplication.h"
+#include "LYRDlgDialog.h"
+#include "LYRDlgQt.h"
+#include "LYRDlgToolBar.h"
+#include "LYRQtText.h"
+
+LYR_DEFINE_CLASS(LYRPixelImage, LYRBaseUnknown)
+
+LYRPixelImage::LYRPixelImage(std::shared_ptr<const Pixels> pixels) : _pixels(std::move(pixels)) {}
+int LYRPixelImage::GetWidth() const { return _pixels->image.width(); }
+int LYRPixelImage::GetHeight() const { return _pixels->image.height(); }
+
+static LYRHandle<LYRPixelImage> MakeImage(const QImage& image) {
+  if (image.isNull()) return nullptr;
+  return LYRNew<LYRPixelImage>(std::make_shared<const LYRPixelImage::Pixels>(LYRPixelImage::Pixels{image}));
+}
+LYRHandle<LYRPixelImage> LYRCAfrComponentServices::GetPixelImage(const LYRUnicodeString& file) {
+  return MakeImage(LYRDlgImage(LYRString(file)).toImage());
+}
+LYRHandle<LYRPixelImage> LYRCAfrComponentServices::GetPixelImage(const LYRBinary& bytes) {
+  return MakeImage(QImage::fromData(reinterpret_cast<const uchar*>(bytes.GetData()), int(bytes.GetSize())));
+}
+
+LYRUnicodeString LYRCAfrComponentServices::ConvertIconToBase64(const LYRString& icon) {
+  constexpr int kSize = 32;
+  QBuffer png;
+  const QPixmap picture = LYRDlgIcon(icon).pixmap(kSize);
+  if (picture.isNull() || !picture.save(&png, "PNG")) return "";
+  return png.data().toBase64().constData();
+}
+
+LYRDialog* LYRMakeFootBar(const LYRString& name) {
+  for (QWidget* window : QApplication::topLevelWidgets()) {
+    LYRDialog* dialog = qobject_cast<QMainWindow*>(window) ? LYRDlgFromWidget(window) : nullptr;
+    if (dialog) return new LYRDlgToolBar(dialog, name, LYRDlgBottom);
+  }
+  auto* box = new LYRDlgDialog(nullptr, name);
+  box->SetVisibility(LYRDlgShown);
+  return box;
+}
+
+void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool isLongHelp, const LYRString& icon, float width,
+                        float height) {
+  QWidget* widget = LYRDlgWidget(dialog);
+  const LYRUnicodeString picture = LYRCAfrComponentServices::ConvertIconToBase64(icon);
+  if (!widget || picture.IsEmpty()) return;
+  const auto size = [](const char* name, float value) {
+    return value > 0 ? QString(" %1='%2'").arg(name).arg(int(value)) : QString();
+  };
+  const QString html = QString("<p>%1</p><img%2%3 src='data:image/png;base64,%4'>")
+                           .arg(LYRToQt(text).toHtmlEscaped(), size("width", width), size("height", height), LYRToQt(picture));
+  if (isLongHelp)
+    widget->setWhatsThis(html);
+  else
+    widget->setToolTip(html);
+}
+
+namespace {
+
+class PointerWatch : public QObject {
+ public:
+  PointerWatch(QWidget* widget, std::function<void(bool)> told) : QObject(widget), _told(std::move(told)) {
+    widget->installEventFilter(this);
+  }
+  bool eventFilter(QObject*, QEvent* event) override {
+    if (event->type() == QEvent::Enter || event->type() == QEvent::Leave) {
+      LYRApplication::RunEvent([told = _told, over = event->type() == QEvent::Enter] { told(over); });
+    }
+    return false;
+  }
+
+ private:
+  std::function<void(bool)> _told;
+};
+
+}  // namespace
+
+void LYRWatchPointer(LYRDialog* dialog, std::function<void(bool over)> told) {
+  if (QWidget* widget = LYRDlgWidget(dialog)) new PointerWatch(widget, std::move(told));
+}

@@ -1,0 +1,22 @@
+// What the component library knows of the process. For its own sources only.
+#pragma once
+
+#include <unordered_map>
+
+#include "LYRSYPStyleProcessor.h"
+
+struct LYRComponentState {
+  struct Component {
+    LYRWeak<LYRBaseUnknown> object;
+    LYRBaseUnknown_var owned;     // when it was made by name
+    bool endsWithWindow = false;  // deleted when the user closes its window
+  };
+  std::unordered_map<LYRUnicodeString, Component> components;
+  std::unordered_map<LYRUnicodeString, LYRUnicodeString> variables;
+  LYRHandle<LYRSYPStyleProcessor> styleProcessor = LYRNew<LYRSYPStyleProcessor>();
+  LYRString starting;  // the component whose element is starting a header
+
+  void WindowClosed(const LYRBaseUnknown_var& component);
+  static LYRComponentState& Get();                     // made on first use, never destroyed
+  void ReplaceVariable(LYRUnicodeString& text) const;  // a text that is the name of a variable
+};

@@ -1,0 +1,19 @@
+// For this library's own sources.
+#pragma once
+
+#include <list>
+
+#include "LYRSYP.h"
+
+bool LYRSYPSameValue(const LYRBaseUnknown_var& a,
+                     const LYRBaseUnknown_var& b);  // both empty, equal values, or the same component
+
+// The properties of an object that follow those of others. Every object answers it.
+class LYRISYPBindings : public LYRBaseUnknown {
+ public:
+  virtual void Follow(LYRBaseUnknown* source, const char* property, const char* ownProperty) = 0;
+  virtual void Leave(LYRBaseUnknown* source, const char* property, const char* ownProperty) = 0;
+  virtual void Copy(LYRBaseUnknown* source, const char* property,
+                    const char* ownProperty) = 0;  // unless the value is there already
+};
+LYR_INTERFACE(LYRISYPBindings)

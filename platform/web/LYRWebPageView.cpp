@@ -1,0 +1,129 @@
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QPointer>
+#include <QWebEnginePage>
+#include <QWebEngineScript>
+#include <QWebEngineScriptCollection>
+#include <QWebEngineView>
+
+#include "LYRAfrModelView.h"
+#include "LYRApplication.h"
+#include "LYRCAfrComponentController.h"
+#include "LYRCAfrComponents.h"
+#include "LYRCAfrComponentServices.h"
+#include "LYRComponentEvents.h"
+#include "LYRDlgQt.h"
+#include "LYRQtText.h"
+
+namespace {
+
+// LYRPost and window.close reach the program as prompts, which tell the page that asks. What the frame sends becomes events of
+// the page, unless it has functions of its own for that.
+constexpr char kPageScript[] = R"(
+(function() {
+  const post = words => { prompt('lyr-post', JSON.stringify(words)); };
+  window.LYRPost = (...words) => post(['post', ...words.map(String)]);
+  window.close = () => post(['close']);
+  const raise = (name, detail) => document.dispatchEvent(new CustomEvent(name, {detail: detail}));
+  if (!window.CefCallback) window.CefCallback = raise;
+  if (!window.require) window.require = (names, f) => f(...names.map(() => ({publish: raise})));
+})();
+)";
+
+class Page : public QWebEnginePage {
+ public:
+  Page(LYRCAfrUrlViewer* viewer, QObject* parent) : QWebEnginePage(parent), _viewer(viewer) {
+    QWebEngineScript script;
+    script.setSourceCode(kPageScript);
+    script.setInjectionPoint(QWebEngineScript::DocumentReady);
+    script.setWorldId(QWebEngineScript::MainWorld);
+    scripts().insert(script);
+  }
+
+ protected:
+  // Only pages of the host that the viewer was given are heard.
+  bool javaScriptPrompt(const QUrl& origin, const QString& message, const QString& text, QString* result) override {
+    if (message != "lyr-post") return QWebEnginePage::javaScriptPrompt(origin, message, text, result);
+    const QJsonArray words = QJsonDocument::fromJson(text.toUtf8()).array();
+    LYRApplication::RunEvent([&] {
+      if (_viewer && origin.host() == QUrl(LYRToQt(_viewer.Get()->GetUrl())).host()) Hear(words);
+    });
+    return false;
+  }
+
+ private:
+  void Hear(const QJsonArray& words) {
+    LYRCAfrUrlViewer* viewer = _viewer.Get();
+    const auto word = [&words](int i) { return LYRFromQt(words[i].toString()); };
+    if (words[0] == "close") {
+      LYRCAfrComponentServices::SendAction(viewer, "CloseWindow");
+    } else if (words.size() == 2) {
+      const QByteArray bytes = words[1].toString().toUtf8();
+      LYRCAfrComponentServices::SendAction(viewer, "JavaScriptNotification",
+                                           LYRBox(LYRBinary(bytes.constData(), size_t(bytes.size()))));
+    } else if (words.size() == 3) {
+      const auto argument = LYRNew<LYRCAfrComponentControllerArg>("JSMessage", viewer);
+      argument->SetItems({LYRBox(word(1)), LYRBox(word(2))});
+      argument->SetItemsId({"name", "text"});
+      LYRTellController(viewer, argument.Get());
+    }
+  }
+  LYRWeak<LYRCAfrUrlViewer> _viewer;
+};
+
+}  // namespace
+
+// Shows a page with Qt WebEngine. A library of its own: it is loaded when the first page shows, for the browser is big.
+class LYRWebPageView : public LYRAfrModelView {
+  LYR_CLASS(LYRWebPageView)
+ public:
+  LYRWebPageView() : LYRAfrModelView(nullptr) {}
+  void Refresh() override {
+    RemoveSubscriberCallbacks(this, Viewer());
+    AddCallback(this, Viewer(), LYRSYP::ModifiedEvent("Url"), &LYRWebPageView::OnUrl);
+    AddCallback(this, Viewer(), LYRCAfrUrlViewer::ScriptAdded(), &LYRWebPageView::OnScript);
+    Load();
+  }
+
+ private:
+  class Area : public LYRDialog {
+   public:
+    Area(LYRDialog* parent, const LYRString& name, QWebEngineView* view) : LYRDialog(parent, name, 0) {
+      LYRDlgSetWidget(this, view);
+    }
+  };
+
+  LYRCAfrUrlViewer* Viewer() const { return static_cast<LYRCAfrUrlViewer*>(GetElement()); }
+  void OnUrl(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { Load(); }
+  void OnScript(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+    if (_loaded) RunScripts(false);
+  }
+
+  LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override {
+    auto* view = new QWebEngineView;
+    _page = new Page(Viewer(), view);
+    view->setPage(_page);
+    const auto onLoad = [self = LYRWeak<LYRWebPageView>(this)](bool loaded) {
+      LYRApplication::RunEvent([&] {
+        if (!self || !self.Get()->GetElement()) return;
+        self.Get()->_loaded = loaded;
+        if (loaded) self.Get()->RunScripts(true);
+      });
+    };
+    QObject::connect(_page, &QWebEnginePage::loadStarted, view, [onLoad] { onLoad(false); });
+    QObject::connect(_page, &QWebEnginePage::loadFinished, view, [onLoad](bool) { onLoad(true); });
+    return new Area(parent, name, view);
+  }
+  void Load() {
+    const LYRUnicodeString url = Viewer()->GetUrl();
+    if (_page) _page->load(url.IsEmpty() ? QUrl("about:blank") : QUrl(LYRToQt(url)));
+  }
+  void RunScripts(bool loaded) {
+    for (const LYRUnicodeString& script : Viewer()->TakeScripts(loaded)) _page->runJavaScript(LYRToQt(script));
+  }
+
+  QPointer<QWebEnginePage> _page;
+  bool _loaded = false;
+};
+LYR_DEFINE_CLASS(LYRWebPageView, LYRAfrModelView)
+LYR_CREATOR(LYRWebPageView)

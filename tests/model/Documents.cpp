@@ -1,0 +1,211 @@
+#include "Counter.h"
+#include "LYRPart.h"
+#include "LYRStorage.h"
+#include "PrivateHome.h"
+
+namespace {
+
+// Creatable by name like any class, and no document: no file name may bring it to life.
+class NoDocument : public LYRBaseUnknown {
+  LYR_CLASS(NoDocument)
+ public:
+  NoDocument() { ADD_FAILURE() << "made from a file name"; }
+};
+LYR_DEFINE_CLASS(NoDocument, LYRBaseUnknown)
+LYR_CREATOR(NoDocument)
+
+struct MemoryStorage : IStorage {
+  HRESULT Read(LYRBinary& out) override {
+    out = bytes;
+    return S_OK;
+  }
+  HRESULT Write(const LYRBinary& in) override {
+    bytes = in;
+    return S_OK;
+  }
+  LYRBinary bytes;
+};
+
+class DocumentTest : public ModelTest {
+ protected:
+  TestFolder folder;
+};
+
+TEST_F(DocumentTest, WhatCannotBeOpenedLeavesTheSessionAlone) {
+  MemoryStorage storage;
+  const LYRUnicodeString paths[] = {folder.Write("x.NoDocument", "1"),
+                                    folder.Write("x.nothing", "1"),
+                                    folder.Write("x", "1"),
+                                    folder.Write("half.Counter", "1;"),
+                                    folder.Write("half.LYRPart", R"({"format": 1, "root": {"boxes": [)"),
+                                    folder / "missing.Counter",
+                                    LYRStorageName(&storage, "Counter"),
+                                    "ISTO:0x1.Counter",
+                                    "",
+                                    ".Counter"};
+  for (const LYRUnicodeString& path : paths) {
+    LYRDocument* document = reinterpret_cast<LYRDocument*>(1);
+    EXPECT_EQ(LYRDocumentServices::Open(path, document), E_FAIL) << path.ConvertToChar();
+    EXPECT_EQ(document, nullptr);
+  }
+  EXPECT_EQ(LYRSession::GetPtrSession()->GetDocuments().Size(), 0);
+  EXPECT_EQ(heard, "");
+}
+
+TEST_F(DocumentTest, OneFileIsOneDocument) {
+  folder.Write("bracket.Counter", "7");
+  std::filesystem::create_symlink(folder.path, folder.path + "/loop");
+  LYRDocument *document = nullptr, *again = nullptr;
+  EXPECT_EQ(LYRDocumentServices::Open(folder / "bracket.Counter", document), S_OK);
+  EXPECT_EQ(static_cast<Counter*>(document)->Get(), 7);
+  EXPECT_FALSE(document->IsDirty());
+  EXPECT_EQ(document->displayName(), "bracket");
+  for (const char* spelling : {"./bracket.Counter", "loop/loop/bracket.Counter", "loop\\bracket.Counter"}) {
+    EXPECT_EQ(LYRDocumentServices::Open(folder / spelling, again), S_FALSE) << spelling;
+    EXPECT_EQ(again, document);
+  }
+  EXPECT_EQ(heard, "+bracket ");
+}
+
+TEST_F(DocumentTest, SavingFailsWhole) {
+  Counter* other = NewCounter();
+  ASSERT_EQ(LYRDocumentServices::SaveAs(other, folder / "other.Counter", "", false), S_OK);
+  folder.Write("old.Counter", "1");
+  std::filesystem::create_directory(folder.path + "/folder.Counter");
+
+  Counter* counter = NewCounter();
+  counter->Set(5);
+  EXPECT_EQ(counter->Save(), E_FAIL);  // it has no name yet
+  const struct {
+    const char* name;
+    bool overwrite;
+    HRESULT answer;
+  } cases[] = {{"missing/x.Counter", true, E_FAIL},
+               {"folder.Counter", true, E_FAIL},
+               {"old.Counter", false, E_ACCESSDENIED},
+               {"other.Counter", true, E_ACCESSDENIED}};
+  for (const auto& [name, overwrite, answer] : cases) {
+    EXPECT_EQ(LYRDocumentServices::SaveAs(counter, folder / name, "New name", overwrite), answer) << name;
+    EXPECT_TRUE(counter->IsDirty());
+    EXPECT_EQ(counter->StorageName(), "");
+    EXPECT_EQ(counter->displayName(), "Counter2");
+  }
+  EXPECT_EQ(folder.Read("old.Counter"), "1");
+  EXPECT_EQ(folder.Read("other.Counter"), "0");
+
+  EXPECT_EQ(LYRDocumentServices::SaveAs(counter, folder / "old", "", true), S_OK);
+  EXPECT_EQ(folder.Read("old.Counter"), "5");
+  EXPECT_FALSE(counter->IsDirty());
+  EXPECT_EQ(counter->displayName(), "old");
+  counter->Set(6);
+  EXPECT_EQ(counter->Save(), S_OK);
+  EXPECT_EQ(folder.Read("old.Counter"), "6");
+}
+
+TEST_F(DocumentTest, ContainerStorage) {
+  MemoryStorage storage;
+  const LYRUnicodeString name = LYRStorageName(&storage, "Counter");
+  Counter* counter = NewCounter();
+  counter->Set(3);
+  EXPECT_EQ(LYRDocumentServices::SaveAs(counter, name, "", true), E_FAIL);
+
+  LYRSysOLEAddrValidate(&storage, 0);
+  LYRSysOLEAddrValidate(&storage, 0);
+  EXPECT_EQ(LYRDocumentServices::SaveAs(counter, name, "", true), S_OK);
+  EXPECT_EQ(counter->displayName(), "Counter1");
+  LYRDocumentServices::Remove(counter);
+  LYRSysOLEAddrValidate(&storage, 1);
+  LYRDocument* document = nullptr;
+  ASSERT_EQ(LYRDocumentServices::Open(name, document), S_OK);
+  EXPECT_EQ(static_cast<Counter*>(document)->Get(), 3);
+  LYRSysOLEAddrValidate(&storage, 1);
+  EXPECT_EQ(document->Save(), E_FAIL);
+}
+
+TEST_F(DocumentTest, LeavesWithItsLastEditor) {
+  Counter* counter = NewCounter();
+  const LYRWeak<Counter> alive = counter;
+  counter->ChangeEditorCount(1);
+  counter->ChangeEditorCount(-1);
+  counter->ChangeEditorCount(1);
+  LYRNotifier::Settle();
+  EXPECT_EQ(heard, "+Counter1 ");
+
+  counter->ChangeEditorCount(-1);
+  EXPECT_EQ(heard, "+Counter1 ") << "the closing editor still uses it";
+  LYRNotifier::Settle();
+  EXPECT_EQ(heard, "+Counter1 -Counter1 ");
+  EXPECT_FALSE(alive);
+}
+
+class RemovingAnother : public ModelTest {
+ protected:
+  void OnRemove(LYRDocument* document) override {
+    EXPECT_EQ(static_cast<Counter*>(document)->Get(), 1);
+    LYRDocumentServices::Remove(other);
+    LYRDocumentServices::Remove(document);
+  }
+  LYRDocument* other = nullptr;
+};
+
+TEST_F(RemovingAnother, BothAreAnnouncedOnce) {
+  Counter* first = NewCounter();
+  Counter* second = NewCounter();
+  first->Set(1);
+  second->Set(1);
+  other = second;
+  heard = "";
+  LYRDocumentServices::Remove(first);
+  EXPECT_EQ(heard, "-Counter1 -Counter2 ");
+  EXPECT_EQ(LYRSession::GetPtrSession()->GetDocuments().Size(), 0);
+  EXPECT_EQ(first->Get(), 1);  // the session's reference goes at the next turn
+  LYRNotifier::Settle();
+  EXPECT_EQ(Counter::made, 0);
+}
+
+TEST_F(DocumentTest, PartFile) {
+  auto* part = static_cast<LYRPart*>(New("LYRPart"));
+  LYRPartBoxValues values;
+  values.name = "Fläche \"1\"";
+  values.position[1] = 0.1;
+  values.size[2] = 1e-9;
+  values.colour = 0x00FF01;
+  LYRPartBox* box = part->AddBox(part->GetRoot(), values);
+  values.workshop = "BoxWorkshop";
+  part->AddBox(box, values);
+  ASSERT_EQ(LYRDocumentServices::SaveAs(part, folder / "a.LYRPart", "", false), S_OK);
+  const std::string text = folder.Read("a.LYRPart");
+  LYRDocumentServices::Remove(part);
+
+  LYRDocument* document = nullptr;
+  ASSERT_EQ(LYRDocumentServices::Open(folder / "a.LYRPart", document), S_OK);
+  const LYRPartBox* read = static_cast<LYRPart*>(document)->GetRoot()->GetBoxes()[1].Get();
+  EXPECT_EQ(read->GetValues().name, "Fläche \"1\"");
+  EXPECT_EQ(read->GetValues().position[1], 0.1);
+  EXPECT_EQ(read->GetValues().size[2], 1e-9);
+  EXPECT_EQ(read->GetValues().colour, 0x00FF01u);
+  EXPECT_STREQ(read->IsA(), "LYRPartBox");
+  EXPECT_STREQ(read->GetBoxes()[1]->IsA(), "LYRPartAssembly");
+  EXPECT_EQ(document->Save(), S_OK);
+  EXPECT_EQ(folder.Read("a.LYRPart"), text);
+
+  const struct {
+    const char* text;
+    HRESULT answer;
+  } files[] = {{"{}", S_OK},
+               {R"({"root": {"workshop": "", "new": 1, "boxes": [{}]}})", S_OK},
+               {R"({"format": 2})", E_FAIL},
+               {R"({"root": []})", E_FAIL},
+               {R"({"root": {"boxes": [1]}})", E_FAIL},
+               {R"({"root": {"boxes": [{"size": [1, 2]}]}})", E_FAIL},
+               {R"({"root": {"boxes": [{"colour": "#12345g"}]}})", E_FAIL},
+               {R"({"root": {"boxes": [{"name": 3}, {}]}})", E_FAIL}};
+  for (const auto& [content, answer] : files) {
+    EXPECT_EQ(LYRDocumentServices::Open(folder.Write("b.LYRPart", content), document), answer) << content;
+    if (!document) continue;
+    EXPECT_STREQ(static_cast<LYRPart*>(document)->GetRoot()->IsA(), "LYRPartAssembly");
+    LYRDocumentServices::Remove(document);
+  }
+}
+
+}  // namespace

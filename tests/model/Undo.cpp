@@ -1,0 +1,125 @@
+#include "Counter.h"
+#include "LYROmbUndoRedoController.h"
+#include "LYRPart.h"
+
+namespace {
+
+// The whole tree, with the identity of each box.
+LYRString Dump(const LYRPartBox* box) {
+  LYRString text = LYRString::BuildFromNum(int(reinterpret_cast<intptr_t>(box) & 0x7fffffff)) + LYRString(box->GetValues().name) +
+                   LYRString::BuildFromNum(box->GetValues().size[0]) + "(";
+  for (const LYRHandle<LYRPartBox>& below : box->GetBoxes()) text += Dump(below.Get());
+  return text + ")";
+}
+
+class UndoTest : public ModelTest {};
+
+TEST_F(UndoTest, PartReturnsToEachStateWithTheSameBoxes) {
+  auto* part = static_cast<LYRPart*>(New("LYRPart"));
+  UndoOf undo(part);
+  std::vector<LYRString> states{Dump(part->GetRoot())};
+  LYRPartBoxValues values;
+  values.name = "Base";
+
+  undo.New();
+  LYRPartBox* base = part->AddBox(part->GetRoot(), values);
+  part->AddBox(base, values);
+  states.push_back(Dump(part->GetRoot()));
+  undo.New();
+  values.size[0] = 4;
+  part->SetValues(base, values);
+  states.push_back(Dump(part->GetRoot()));
+  undo.New();
+  part->RemoveBox(base);
+  states.push_back(Dump(part->GetRoot()));
+
+  for (int round = 0; round < 2; ++round) {
+    for (unsigned id = 3; id >= 1; --id) {
+      EXPECT_EQ(undo.Undo(id), S_OK);
+      EXPECT_EQ(Dump(part->GetRoot()), states[id - 1]);
+    }
+    for (unsigned id = 1; id <= 3; ++id) {
+      EXPECT_EQ(undo.Redo(id), S_OK);
+      EXPECT_EQ(Dump(part->GetRoot()), states[id]);
+    }
+  }
+}
+
+TEST_F(UndoTest, NewTransactionWhileOthersAreUndone) {
+  Counter* counter = NewCounter();
+  UndoOf undo(counter);
+  for (int i = 1; i <= 3; ++i) {
+    EXPECT_EQ(undo.New(), i);
+    counter->Set(i);
+  }
+  undo.Undo(3);
+  undo.Undo(2);
+  EXPECT_EQ(undo.New(), 4);
+  counter->Set(9);
+  EXPECT_EQ(undo.Delete(2, 3), S_OK);
+  EXPECT_EQ(undo.Undo(4), S_OK);
+  EXPECT_EQ(counter->Get(), 1);
+}
+
+TEST_F(UndoTest, ConcatenatedTransactionStaysOpen) {
+  Counter* counter = NewCounter();
+  UndoOf undo(counter);
+  for (int i = 1; i <= 3; ++i) {
+    undo.New();
+    counter->Set(i);
+  }
+  EXPECT_EQ(undo.Concatenate(3, 2), S_OK);
+  counter->Set(4);
+  EXPECT_EQ(undo.Undo(2), S_OK);
+  EXPECT_EQ(counter->Get(), 1);
+  EXPECT_EQ(undo.Redo(2), S_OK);
+  EXPECT_EQ(counter->Get(), 4);
+  counter->Set(5);  // no transaction is open: it happens, and cannot be undone
+  EXPECT_EQ(undo.Undo(2), S_OK);
+  EXPECT_EQ(counter->Get(), 1);
+}
+
+TEST_F(UndoTest, RefusedOperationsChangeNothing) {
+  Counter* counter = NewCounter();
+  UndoOf undo(counter);
+  for (int i = 1; i <= 3; ++i) {
+    undo.New();
+    counter->Set(i);
+  }
+  undo.Undo(3);
+  const HRESULT answers[] = {undo.Undo(3),
+                             undo.Undo(7),
+                             undo.Undo(0),
+                             undo.Redo(1),
+                             undo.Redo(7),
+                             undo.Delete(3, 4),
+                             undo.Concatenate(3, 2),
+                             undo.Concatenate(2, 3),
+                             undo.Concatenate(2, 2),
+                             undo.Concatenate(7, 2),
+                             undo.manager->UndoTransactions(1, 3, undo.error)};
+  for (HRESULT answer : answers) EXPECT_EQ(answer, E_FAIL);
+  EXPECT_EQ(undo.error, OMBUNDO_NO_ERROR);
+  EXPECT_EQ(counter->Get(), 2);
+  EXPECT_EQ(undo.Redo(3), S_OK);
+  EXPECT_EQ(counter->Get(), 3);
+}
+
+TEST_F(UndoTest, DocumentsAreFoundByTheirNamesOnly) {
+  Counter *first = NewCounter(), *second = NewCounter();
+  first->SetDisplayName("Bracket");
+  second->SetDisplayName("Bracket");
+  second->SetDisplayName("Other");
+  const struct {
+    const char* name;
+    LYRDocument* found;
+  } cases[] = {{"Bracket", first},  {"Bracket (2)", second}, {"Other", second},
+               {"Counter1", first}, {"Counter2", second},    {"Journaling", nullptr}};
+  for (const auto& [name, found] : cases) {
+    LYRIModelUndoRedoManager_var manager;
+    EXPECT_EQ(GetUndoRedoClient(nullptr, name, manager), found ? S_OK : E_FAIL) << name;
+    EXPECT_EQ(manager ? manager->GetImpl(0) : nullptr, found) << name;
+  }
+}
+
+}  // namespace
