@@ -28,6 +28,7 @@ class LYRCommandHeaderList {
   // By ID or alias; of several with one ID the oldest. load 1: the workbenches of the workshop may be loaded to find it,
   // which happens only where the level "AfrNoMoreLoadWorkbenches" is 0.
   LYRCommandHeader* GetHeader(const LYRString& id, unsigned char load);
+  LYRCommandHeader* _GetHeader(const LYRString& id, unsigned char load);   // whatever that level is: for starters of the user
   LYRCommandHeader* GetHeader(int position);                               // from 1, in order of insertion; null outside
   LYRCommandHeader* GetHeaderFromKey(const LYRString& id, unsigned hash);  // hash: LYRHashFrmString of the ID
   int GetCount(unsigned char load);

@@ -125,6 +125,11 @@ class LYRCmdAccess : public LYRAfrModelBase {
   bool IsFilteredOut(Persistence persistence, int keepOnly) const;
   void StoreIconName(const LYRString& icon) { _iconName = icon; }  // found, not given: no event
 
+  // Ends the representation and its widget, when they still live.
+  void EndRep();
+  // In the panels of commands and properties an entry shows as a toolbar button. Null: not in a panel.
+  LYRDialog* GetPanel(LYRCommand* parentView);
+
   virtual void WriteDump(LYRString& text, DumpMode mode, int onlyThis) const;
   void WriteDumpEntry(LYRString& text, DumpMode mode) const;
   virtual LYRString GenerateVariableName(const char* prefix);                   // numbered for each kind of access

@@ -22,6 +22,6 @@ class LYRCmdSeparator : public LYRCmdAccess {
   LYRString GenerateVariableName(const char* prefix) override;
 
  private:
-  LYRCmdRep* CreateItemRep(LYRDialog* parent);
-  void DestroyRep(bool withDialog);
+  LYRCmdRep* BindRep(LYRDialog* parent, LYRDialog* line);
+  void DestroyRepInWindow();
 };

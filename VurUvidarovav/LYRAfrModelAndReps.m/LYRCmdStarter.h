@@ -15,7 +15,9 @@ class LYRCmdStarter : public LYRCmdAccess {
 
   LYR_EVENT(SetCommandEvent)
   LYR_EVENT(SetSelectEvent)        // its container shows it as the selected child
-  LYR_EVENT(PreselectedItemEvent)  // the pointer came over its view, or left it
+  LYR_EVENT(PreselectedItemEvent)  // the pointer came over its view, or left it; these three climb the tree
+  LYR_EVENT(MouseHoveringEvent)
+  LYR_EVENT(Action)  // its view was clicked
 
   enum CommandMode {
     KeepDisplay,
@@ -58,11 +60,11 @@ class LYRCmdStarter : public LYRCmdAccess {
  protected:
   ~LYRCmdStarter() override;
   LYRString GenerateVariableName(const char* prefix) override;
+  LYRCommand* CreateView(LYRCommand* parentView, LYRCommandHeader* headerOrNull);
 
  private:
   LYRCmdRep* CreateHeaderRep(LYRDialog* parent, LYRAfrAccessRepTypeDef kind);
   void DestroyHeaderRep(LYRAfrAccessRepTypeDef kind);
-  void EndToolbarButton(LYRCmdRep* rep);
 
   LYRString _command, _headerOrigin;
   LYRWeak<LYRCommandHeader> _header;
@@ -71,14 +73,10 @@ class LYRCmdStarter : public LYRCmdAccess {
   unsigned char _preselected = 0;
 };
 
-class LYRCmdStarterCtxMenu : public LYRCmdStarter {  // of contextual menus: its item ends with the menu
+class LYRCmdStarterCtxMenu : public LYRCmdStarter {  // of contextual menus
   LYR_CLASS(LYRCmdStarterCtxMenu)
  public:
   explicit LYRCmdStarterCtxMenu(const LYRString& name);
-  LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
-
- private:
-  void OnDialogDeleted(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
 };
 
 class LYRCmdWorkButtonStarter : public LYRCmdStarter {  // its header stands in the default table, whatever workshop is current

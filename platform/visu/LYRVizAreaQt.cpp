@@ -55,12 +55,7 @@ void LYRVizArea::ShowFullScreen(bool on, bool withoutPanels) {
     }
   if (on == isWindow()) return;
   setWindowFlag(Qt::Window, on);
-  if (on) {
-    showFullScreen();
-  } else {
-    showNormal();
-    updateGeometry();
-  }
+  on ? showFullScreen() : showNormal();
 }
 
 // ---- What the user does

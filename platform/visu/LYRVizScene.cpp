@@ -17,6 +17,13 @@ uint32_t Mix(uint32_t colour, uint32_t with, double share) {
   return mixed;
 }
 
+// The light comes from over the viewer's left shoulder: from the eye itself, three sides of a box that is seen from its corner
+// would be of one colour. Both sides of a face are lit.
+double Lit(const LYRMathDirection& normal, const LYRMathDirection& sight) {
+  static const LYRMathDirection light = Normalized(LYRMathDirection(0.35, -0.45, 1));
+  return std::clamp(Dot(normal, light) * (Dot(normal, sight) < 0 ? -1 : 1), 0.0, 1.0);
+}
+
 }  // namespace
 
 LYRVizScene::LYRVizScene(const LYRViewpoint& viewpoint, const LYRViewNumbers& numbers, int width, int height, const Look& look)
@@ -136,7 +143,7 @@ uint32_t LYRVizScene::Shade(const LYRVizTree::Node& node, const std::vector<LYRM
       normal = normal + Cross(view[i] - view[0], view[(i + 1) % view.size()] - view[0]);
       middle = middle + view[i] / double(view.size());
     }
-    const double facing = std::min(std::abs(Dot(Normalized(normal), _lens.GetSight(middle))), 1.0);
+    const double facing = Lit(Normalized(normal), _lens.GetSight(middle));
     colour = Mix(0, colour, std::clamp((_look.ambient + 0.65 * facing) * _look.diffuse, 0.0, 1.0));
     colour = Mix(colour, 0xFFFFFF, std::clamp(_look.specular * std::pow(facing, 1 + 100 * _look.shininess), 0.0, 1.0));
   }
@@ -165,7 +172,7 @@ void LYRVizScene::DrawLines(int node) {
     const int face = _firstFaces[node] + int(drawn.shape->faces.size() + i);
     Trace(
         _points[node][line.from], _points[node][line.to], {0, 0, 0, 0, node, false, false},
-        [&](int x, int y, double depth) { return !_look.faces || IsInFront(x, y, depth); },
+        [&](int x, int y, double depth) { return _look.hidden == Look::Solid || IsInFront(x, y, depth); },
         [&](int x, int y) {  // thick enough to be hit by a click
           if (drawn.furtive) return;
           for (int py = std::max(y - 2, 0); py <= std::min(y + 2, _height - 1); ++py)

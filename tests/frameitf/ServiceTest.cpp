@@ -2,7 +2,14 @@
 
 #include "LYRAfrLevels.h"
 #include "LYRAfrRAZCompassServices.h"
+#include "LYRAfrWrapperInterfaces.h"
+#include "LYRBoxedValue.h"
+#include "LYRCAfrComponentController.h"
+#include "LYRDlgButtons.h"
+#include "LYRDlgDialog.h"
+#include "LYRInteractiveApplication.h"
 #include "LYRIStandard.h"
+#include "LYRNotifier.h"
 #include "LYRReset.h"
 #include "LYRSettingRepository.h"
 #include "PrintTexts.h"
@@ -37,6 +44,47 @@ TEST(Compass, IsForgottenWhenItDies) {
   first->Clean();
   EXPECT_EQ(LYRAfrRAZCompassServices::GetCompassFrom(window.Get()), nullptr);
   LYRResetFrameitf();
+}
+
+TEST(TopBarGrid, StartersStandSideBySide) {
+  auto* window = new LYRDlgDialog(LYRApplication::MainApplication(), "Bar");
+  LYRIAfrGridWrapper_var grid = LYRExtensionOf<LYRIAfrGridWrapper>("LYRAfrGridWrapper");
+  ASSERT_TRUE(grid);
+  EXPECT_EQ(grid->GetOriginalGrid(), nullptr);
+  grid->CreateWidget(window, "Grid", 0);
+  ASSERT_TRUE(grid->GetOriginalGrid());
+  LYRDialog* starters[] = {new LYRDlgPushButton(grid->GetOriginalGrid(), "a"),
+                           new LYRDlgPushButton(grid->GetOriginalGrid(), "b")};
+  for (LYRDialog* starter : starters) grid->SetConstraints(starter);
+  EXPECT_LT(starters[0]->GetRectDimensions().x, starters[1]->GetRectDimensions().x);
+  EXPECT_EQ(starters[0]->GetRectDimensions().y, starters[1]->GetRectDimensions().y);
+  grid->DeleteWidget();
+  LYRNotifier::Settle();
+  EXPECT_EQ(grid->GetOriginalGrid(), nullptr);
+  window->RequestDelayedDestruction();
+  LYRNotifier::Settle();
+}
+
+// A search field's controller hears its component by the interface of controllers.
+TEST(EditorController, ActionsBecomeCalls) {
+  struct Search : LYRCAfrEditorControllerBase {
+    Search() : LYRCAfrEditorControllerBase("NoSuchField") {}
+    HRESULT OnEditorActivated(const LYRUnicodeString& text) override {
+      activated = text;
+      return S_OK;
+    }
+    LYRUnicodeString activated;
+  };
+  auto search = LYRNew<Search>();
+  LYRICAfrComponentController_var controller = search;
+  ASSERT_TRUE(controller);
+  auto action = LYRNew<LYRCAfrComponentControllerArg>("EnterPressed");
+  action->SetValue(LYRBox(LYRUnicodeString("é")));
+  EXPECT_EQ(controller->ComponentAction(action.Get()), S_OK);
+  EXPECT_EQ(search->activated, "é");
+  action->SetEventID("Press");
+  EXPECT_EQ(controller->ComponentAction(action.Get()), E_NOTIMPL);
+  EXPECT_EQ(search->SetEditorText("x"), E_FAIL);
 }
 
 TEST(Standard, KeepsItsValuesOverSessions) {

@@ -38,11 +38,11 @@ TEST_F(Manager, AnnouncedAgainAnObjectStillShowsOnce) {
 TEST_F(Manager, WhatLeavesASetStillShowsInItsDocument) {
   for (const bool removed : {false, true}) {
     document->children = {box};
-    set->children = {box};
+    set->children = {document, box};  // it holds the document as well
     Attach(document.Get(), view.Get());
     Attach(set.Get(), view.Get());
     ASSERT_EQ(CountChild(set.Get(), box.Get()), 1);
-    set->children.clear();
+    set->children = {document};
     if (removed)
       set->Dispatch(LYRModifyRemoveRep(set.Get(), box.Get()));
     else

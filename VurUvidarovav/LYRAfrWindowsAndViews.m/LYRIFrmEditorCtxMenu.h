@@ -1,0 +1,12 @@
+#pragma once
+#include "LYRBase.h"
+
+class LYRCmdAccess;
+
+class LYRIFrmEditorCtxMenu : public LYRBaseUnknown {  // an editor that brings its contextual menu, or keeps commands out of it
+ public:
+  virtual LYRCmdAccess* GetEditorContextualMenu() = 0;  // first entry, or null
+  virtual void SetEditorContextualName(const LYRString& name) = 0;
+  virtual unsigned char AllowCommandHeaderInCtxMenu(const LYRString& headerId) = 0;  // 1: yes
+};
+LYR_INTERFACE(LYRIFrmEditorCtxMenu)

@@ -1,0 +1,252 @@
+#include "LYR2DViewer.h"
+#include "LYRDataObject.h"
+#include "LYRDlgDragQt.h"
+#include "LYRDlgMenuItems.h"
+#include "LYRDlgMenus.h"
+#include "LYRInteractiveApplication.h"
+#include "LYRViewerDropTarget.h"
+#include "ViewerFixture.h"
+
+TEST_F(ViewerTest, OfTwoCrossingBoxesTheNearerOneIsPicked) {
+  // One rises to the left, the other to the right.
+  const auto wedge = [](float left, float right) {
+    return LYRFacesRep::CreateRep({{-20, -10, left}, {20, -10, right}, {20, 10, right}, {-20, 10, left}}, {{0, 1, 2, 3}},
+                                  0xFF0000);
+  };
+  for (const bool leftFirst : {true, false}) {
+    const LYRHandle<VisuBox> left = LYRNew<VisuBox>(LYRMathPointf(), LYRMathPointf()),
+                             right = LYRNew<VisuBox>(LYRMathPointf(), LYRMathPointf());
+    for (const auto& box : {leftFirst ? left : right, leftFirst ? right : left})
+      LYRVisManager::GetVisManager()->AttachTo(LYRPathElement(box.Get()), viewer->GetMain3DViewpoint(), {IID_LYRI3DGeoVisu},
+                                               command.Get());
+    left->GetRep()->AddChild(wedge(10, 0).Get());
+    right->GetRep()->AddChild(wedge(0, 10).Get());
+    Click(-10, 0);
+    EXPECT_EQ(command->path->GetLeaf(), left.Get());
+    Click(10, 0);
+    EXPECT_EQ(command->path->GetLeaf(), right.Get());
+    LYRResetVisu();
+  }
+}
+
+TEST_F(ViewerTest, AClickGoesToTheCommandOfWhatItHit) {
+  const LYRHandle<VisuBox> part = Show({-10, -10, 0}, {5, 5, 5});
+  const LYRHandle<VisuBox> box = LYRNew<VisuBox>(LYRMathPointf(0, 0, 0));
+  part->Dispatch(LYRCreate(box.Get(), part.Get()));
+  const LYRHandle<VisuEar> ear = LYRNew<VisuEar>(command.Get(), viewer, std::initializer_list{LYRViewer::VIEWER_SELECTED()});
+
+  Click(5, 5);
+  EXPECT_EQ(command->Take(), "LYRViewerVIEWER_SELECTED, LYRActivate");
+  ASSERT_EQ(command->path->GetSize(), 2);
+  EXPECT_EQ((*command->path.Get())[1], part.Get());
+  EXPECT_EQ(command->path->GetLeaf(), box.Get());
+  EXPECT_EQ(command->event->GetButton(), 1);
+
+  Click(-20, 20);  // an empty place
+  EXPECT_EQ(command->Take(), "LYRViewerVIEWER_SELECTED");
+  EXPECT_EQ(father->Take(), "LYRActivate");
+  EXPECT_FALSE(father->path);
+
+  QTest::mouseClick(Area(), Qt::LeftButton, Qt::ControlModifier, At(5, 5));
+  EXPECT_EQ(command->event->GetClickCount(), 1);
+  QTest::mouseDClick(Area(), Qt::LeftButton, Qt::ControlModifier, At(5, 5));  // the second press alone
+  QTest::mouseRelease(Area(), Qt::LeftButton, Qt::ControlModifier, At(5, 5));
+  EXPECT_EQ(command->event->GetClickCount(), 2);
+  EXPECT_EQ(command->event->GetModifiers(), 1);
+  EXPECT_EQ(command->Take(), "LYRViewerVIEWER_SELECTED, LYRActivate, LYRViewerVIEWER_SELECTED, LYRActivate");
+}
+
+TEST_F(ViewerTest, AClickIntoAViewerWithoutActivityMaySwitchItOnAndPicks) {
+  Show({0, 0, 0}, {10, 10, 10});
+  viewer->SetActivity(0);
+  Click(5, 5);
+  EXPECT_EQ(command->Take(), "");
+  const LYRHandle<VisuEar> ear = LYRNew<VisuEar>(command.Get(), viewer, std::initializer_list{LYRViewer::VIEWER_SELECTED()},
+                                                 [this] { viewer->SetActivity(1); });
+  Click(5, 5);
+  EXPECT_EQ(command->Take(), "LYRViewerVIEWER_SELECTED, LYRActivate");
+}
+
+TEST_F(ViewerTest, ThePointerPreselectsWhatItMovesTo) {
+  Show({0, 0, 0}, {10, 10, 10});
+  Move(At(-20, 0));
+  EXPECT_EQ(command->Take() + father->Take(), "");
+  Move(At(2, 2));
+  Move(At(8, 8));
+  EXPECT_EQ(command->Take(), "LYRPreactivate");
+  Move(At(-20, 0));
+  EXPECT_EQ(father->Take(), "LYRPreactivate");
+  EXPECT_FALSE(father->path);
+  Move(At(8, 8));
+  QEvent leave(QEvent::Leave);
+  for (int i = 0; i < 2; ++i) QCoreApplication::sendEvent(Area(), &leave);
+  EXPECT_EQ(father->Take(), "LYRPreactivate");
+  EXPECT_FALSE(father->path);
+}
+
+TEST_F(ViewerTest, AClickGoesThroughWhatIsFurtive) {
+  const LYRHandle<VisuBox> box = Show({0, 0, 0}, {10, 10, 10}), above = LYRNew<VisuBox>(LYRMathPointf(0, 0, 20));
+  LYRVisManager::GetVisManager()->AttachTo(LYRPathElement(above.Get()), viewer->GetMain3DViewpoint(), {IID_LYRI3DGeoVisu},
+                                           command.Get(), 1);
+  Click(5, 5);
+  EXPECT_EQ(command->path->GetLeaf(), box.Get());
+}
+
+TEST_F(ViewerTest, TheViewerMayEndInItsOwnClick) {
+  Show({0, 0, 0}, {10, 10, 10});
+  command->deed = [this](LYRCommand*, LYRNotification*) { LYRDialogProtected::Deletion(window); };
+  Click(5, 5);
+  EXPECT_EQ(command->Take(), "LYRActivate");
+}
+
+namespace {
+
+// Puts an item into the menu of the viewer that asks.
+class MenuFiller : public LYREventSubscriber {
+ public:
+  MenuFiller(LYRViewer* viewer, VisuCommand* command) : _viewer(viewer), _command(command) {
+    AddCallback(this, viewer, LYRContext::ClassName(), &MenuFiller::OnContext);
+  }
+
+ private:
+  void OnContext(LYRCallbackEvent event, void*, LYRNotification* notification, void*, LYRCallback) {
+    const auto* const context = LYRSysDynamicCast<LYRContext>(notification);
+    const auto* const place = LYRSysDynamicCast<LYRViewerEvent>(context->GetDataNotification());
+    _command->Hear(std::string("menu: ") + event + (place->GetPickPathUnder() ? " on an object" : ""));
+    new LYRDlgPushItem(_viewer->GetContextualMenu(), "Item");
+  }
+  LYRViewer* _viewer;
+  VisuCommand* _command;
+};
+
+}  // namespace
+
+TEST_F(ViewerTest, ARightClickAsksTheCommandThenTheSubscribersThenOpensTheMenu) {
+  const LYRHandle<VisuBox> box = Show({0, 0, 0}, {10, 10, 10});
+  const LYRHandle<MenuFiller> filler = LYRNew<MenuFiller>(viewer, command.Get());
+  for (int i = 0; i < 2; ++i) {
+    Click(5, 5, Qt::RightButton);
+    EXPECT_EQ(command->Take(), "LYRContext, menu: LYRContext on an object");
+    EXPECT_EQ(LYRVisContextualManager::GetContextualManager()->GetSelection()->GetLeaf(), box.Get());
+    LYRDlgContextualMenu* const menu = viewer->GetContextualMenu();
+    EXPECT_EQ(menu->GetChildCount(), 1);
+    EXPECT_TRUE(LYRDlgWidget(menu)->isVisible());
+    menu->SetVisibility(LYRDlgHidden);
+    QCoreApplication::processEvents();
+    EXPECT_EQ(menu->GetChildCount(), 0);
+  }
+  Click(-20, 0);
+  EXPECT_FALSE(LYRVisContextualManager::GetContextualManager()->GetSelection());
+}
+
+TEST_F(ViewerTest, ATrapCatchesByItsPickingStyle) {
+  // One box inside the trap, one that it cuts, one outside; the trap goes from (-15, 15) to (15, -15).
+  const LYRHandle<VisuBox> inside = Show({-5, -5, 0}, {10, 10, 10}), cut = Show({10, -5, 0}, {10, 10, 10}),
+                           outside = Show({30, -5, 0}, {10, 10, 10});
+  struct Row {
+    int style;
+    bool toTheLeft;
+    std::string caught;
+  };
+  const Row rows[] = {{1, false, "I"}, {2, false, "IC"}, {3, false, "O"}, {4, false, "CO"},
+                      {6, false, "I"}, {9, false, "I"},  {9, true, "IC"}};
+  for (const Row& row : rows) {
+    viewer->GetVizViewer()->GetBackgroundIndicator()->SetMultiSelBehavior(row.style);
+    std::string caught;
+    father->deed = [&](LYRCommand* from, LYRNotification* notification) {
+      caught.clear();
+      const LYRHandle<LYRSO> set =
+          LYRHandle<LYRSO>::Adopt(static_cast<LYRSO*>(from->SendCommandSpecificObject("LYRPathElement", notification)));
+      for (int i = 0; i < set->GetSize(); ++i) {
+        const LYRBaseUnknown* leaf = static_cast<LYRPathElement*>((*set.Get())[i])->GetLeaf();
+        caught += leaf == inside.Get() ? 'I' : leaf == cut.Get() ? 'C' : 'O';
+      }
+    };
+    const QPoint left = At(-15, 15), right = At(15, -15);
+    row.toTheLeft ? Drag(right, left) : Drag(left, right);
+    EXPECT_EQ(caught, row.caught) << "style " << row.style;
+    const std::string heard = father->Take();
+    EXPECT_EQ(heard, row.style == 6 ? "LYRMultiSel, LYRMultiSel, LYRMultiSel" : "LYRMultiSel");
+  }
+}
+
+TEST_F(ViewerTest, APolygonIsDrawnByClicksAndEndedByADoubleClick) {
+  Show({-5, -5, 0}, {10, 10, 10});
+  viewer->GetVizViewer()->GetBackgroundIndicator()->SetTrapStyle(2);
+  for (const QPoint& corner : {At(-20, -20), At(20, -20), At(0, 30)}) {
+    Move(corner);
+    QTest::mouseClick(Area(), Qt::LeftButton, {}, corner);
+  }
+  EXPECT_EQ(father->Take(), "");
+  QTest::mouseDClick(Area(), Qt::LeftButton, {}, At(0, 30));
+  EXPECT_EQ(father->Take(), "LYRMultiSel");
+}
+
+namespace {
+
+class DropTarget : public LYRViewerDropTarget {
+ public:
+  explicit DropTarget(VisuCommand* command) : _command(command) {}
+  HRESULT DragEnter(LYRDialog*, Bits, const LYRMathPoint2Df&, Bits, Bits&) override { return Hear("enter"); }
+  HRESULT DragOver(LYRDialog*, Bits, const LYRMathPoint2Df&, Bits allowed, Bits& effect) override {
+    effect = allowed & LYRDropCopy;
+    return Hear("over");
+  }
+  HRESULT Drop(LYRDialog*, Bits, const LYRMathPoint2Df&, Bits, Bits&) override { return Hear("drop"); }
+  HRESULT DragLeave(LYRDialog*) override { return Hear("leave"); }
+  HRESULT DragOverRep(LYRDialog*, Bits, LYRPathElement*, Bits, Bits& effect) override {
+    effect = overObjects;
+    return Hear("over object");
+  }
+  HRESULT DropOverRep(LYRDialog*, Bits, LYRPathElement*, Bits, Bits&) override { return Hear("drop on object"); }
+  void CancelDrag(LYRNotification*) override { Hear("cancel"); }
+  void SetDragBeginNotif(LYRBeginPreDrop*) override { Hear("Begin"); }
+  void SetDragNotif(LYRPreDrop*) override { Hear("Drag"); }
+  void SetDragEndNotif(LYREndPreDrop*) override { Hear("End"); }
+  void SetDropNotif(LYRDrop*) override { Hear("Drop"); }
+
+  Bits overObjects = LYRDropNone;
+
+ private:
+  HRESULT Hear(const char* what) {
+    _command->Hear(what);
+    return S_OK;
+  }
+  VisuCommand* _command;
+};
+
+DropTarget* dropTarget = nullptr;
+
+}  // namespace
+
+TEST_F(ViewerTest, WhatIsDraggedOverItGoesToTheEditorsTarget) {
+  const LYRHandle<VisuBox> box = Show({0, 0, 0}, {10, 10, 10});
+  const LYRHandle<DropTarget> target = LYRNew<DropTarget>(command.Get());
+  dropTarget = target.Get();
+  LYRSetViewerDropTarget([](LYRViewer*) -> LYRViewerDropTarget* { return dropTarget; });
+  auto* const application = static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication());
+  const LYRHandle<LYRDataObject> data = LYRNew<LYRDataObject>();
+  data->SetData("text/plain", "text");
+  const auto dropAt = [&](double x, double y, const std::function<void()>& drag) {
+    const LYRDlgDropOn drop(viewer->GetVizViewer(), At(x, y).x(), At(x, y).y());
+    drag();
+    return command->Take();
+  };
+  const auto text = [&] { application->StartDrag(data.Get(), LYRDropCopy | LYRDropMove); };
+  EXPECT_EQ(dropAt(-20, 0, text), "enter, over, drop");
+  EXPECT_EQ(dropAt(5, 5, text), "enter, over object, leave");  // refused
+  target->overObjects = LYRDropCopy;
+  EXPECT_EQ(dropAt(5, 5, text), "enter, over object, drop on object");
+
+  // The selection itself, which the user drags in the viewer.
+  const LYRHandle<LYRHSO> selection = LYRNew<LYRHSO>();
+  selection->AddElement(LYRNew<LYRPathElement>(box.Get()).Get());
+  command->Take();
+  const auto own = [&] {
+    Drag(At(5, 5), At(-20, 0));
+    Move(At(-20, 0));  // the drag has ended
+  };
+  EXPECT_EQ(dropAt(-20, 0, own), "Begin, enter, Drag, over, Drop, drop");
+  target->overObjects = LYRDropNone;
+  EXPECT_EQ(dropAt(5, 5, own), "Begin, enter, Drag, over object, End, leave, cancel");
+}

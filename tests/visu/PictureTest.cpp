@@ -1,0 +1,204 @@
+#include <QImage>
+#include <QPixmap>
+
+#include "LYRDlgPlainControls.h"
+#include "LYRSupport.h"
+#include "LYRVisAmbiences.h"
+#include "LYRVisualizationRepository.h"
+#include "ViewerFixture.h"
+
+namespace {
+
+struct PictureTest : ViewerTest {
+  QImage Grab() const { return Area()->grab().toImage(); }
+  QRgb Colour(double x, double y) const { return Grab().pixel(At(x, y)); }
+  LYRHandle<VisuEar> Listen(std::initializer_list<LYRCallbackEvent> events) {
+    return LYRNew<VisuEar>(command.Get(), viewer->GetVizViewer(), events);
+  }
+};
+
+}  // namespace
+
+TEST_F(PictureTest, ViewModesReadBackAndAreAnnouncedOncePerChange) {
+  const LYRHandle<VisuEar> ear = Listen({LYRVizViewer::VIEWER_VIEWMODE_CHANGED()});
+  const std::string changed = "LYRVizViewerVIEWER_VIEWMODE_CHANGED";
+  struct Row {
+    int mask, on, read;
+    bool announced;
+  };
+  EXPECT_EQ(viewer->ViewMode(-1), 0x3);
+  const Row rows[] = {{0x1003, 1, 0x3, true},       {-1, 0, 0, false}, {0x2001, 1, 0x2003, true},
+                      {0x2, 0, 0x1, true},          {-1, 0, 0, false}, {0x1, 1, 0x1, false},  // as it was announced last
+                      {0x200009, 1, 0x200009, true}};
+  for (const Row& row : rows) {
+    viewer->SetViewMode(row.mask, row.on);
+    EXPECT_EQ(viewer->ViewMode(-1), row.read) << std::hex << row.mask;
+    EXPECT_EQ(command->Take(), row.announced ? changed : "") << std::hex << row.mask;
+  }
+  viewer->SetViewMode(0x1000, 1);
+  EXPECT_EQ(viewer->ViewMode(0x1003), 0x1001);
+}
+
+TEST_F(PictureTest, EachViewModeShowsItsFacesAndEdges) {
+  // Two plates over each other, the lower one sticks out on the left; its hidden right edge runs at x = 0.
+  Show({-10, -10, 10}, {20, 20, 1}, 0xFF0000);
+  Show({-20, -5, 0}, {20, 10, 1}, 0xFF0000);
+  viewer->SetBackgroundColor(1, 1, 1);
+  struct Row {
+    int mode;
+    bool face, edge, hiddenEdge;  // hidden: somewhere along it
+  };
+  const Row rows[] = {{0x1, true, false, false},  {0x3, true, true, false},  {0x2, false, true, true},
+                      {0x10, false, true, false}, {0x20, false, true, true}, {0x43, true, true, true}};
+  for (const Row& row : rows) {
+    viewer->SetViewMode(-1, 0);
+    viewer->SetViewMode(row.mode, 1);
+    const QImage image = Grab();
+    const auto dark = [&](QPoint from, QPoint step) {
+      bool found = false;
+      for (int i = 0; i < 12; ++i, from += step)
+        for (int off : {-1, 0, 1}) found |= qRed(image.pixel(from + QPoint(step.y(), step.x()) * off)) < 100;
+      return found;
+    };
+    EXPECT_EQ(qGreen(image.pixel(At(5, 5))) < 100, row.face) << std::hex << row.mode;
+    EXPECT_EQ(dark(At(-20, 2), {0, 1}), row.edge) << std::hex << row.mode;
+    EXPECT_EQ(dark(At(0, 2), {0, 1}), row.hiddenEdge) << std::hex << row.mode;
+  }
+}
+
+TEST_F(PictureTest, PaintsWhatIsInAnyLivingSetAndStopsWithIt) {
+  const LYRHandle<VisuBox> document = Show({-20, -20, 0}, {10, 10, 1}, 0x0000FF);
+  const LYRHandle<VisuBox> box = LYRNew<VisuBox>(LYRMathPointf(0, 0, 0), LYRMathPointf(10, 10, 1), 0x0000FF);
+  document->Dispatch(LYRCreate(box.Get(), document.Get()));
+  const QRgb plain = Colour(5, 5), other = Colour(-15, -15);
+  LYRHandle<LYRHSO> set = LYRNew<LYRHSO>();
+  const LYRHandle<LYRPathElement> path = LYRNew<LYRPathElement>(document.Get());
+  path->AddChildElement(box.Get());
+  path->AddChildElement(LYRNew<LYRSO>().Get());  // without a representation
+  set->AddElement(path.Get());
+  EXPECT_NE(Colour(5, 5), plain);
+  EXPECT_EQ(Colour(-15, -15), other);
+  set = nullptr;
+  EXPECT_EQ(Colour(5, 5), plain);
+}
+
+TEST_F(PictureTest, SetsOffWhatIsLighterOrInTheBackground) {
+  const LYRHandle<VisuBox> box = Show({0, 0, 0}, {10, 10, 1}, 0x404040);
+  const int plain = qRed(Colour(5, 5));
+  LYRGraphicAttributeSet attributes;
+  attributes.words[0] += 2 << 8;
+  box->GetRep()->SetGraphicAttributeSet(attributes);
+  EXPECT_GT(qRed(Colour(5, 5)), plain);
+  box->GetRep()->SetGraphicAttributeSet({});
+  box->GetRep()->SetIn3DBackground(1);
+  EXPECT_EQ(qRed(Colour(5, 5)), plain);
+  viewer->GetSupport()->SetBackground3DViewMode(1);
+  EXPECT_GT(qRed(Colour(5, 5)), plain + 50);
+}
+
+TEST_F(PictureTest, ASetBehindEverythingIsCoveredByWhatIsDeeper) {
+  const LYRHandle<VisuBox> box = Show({0, 0, -50}, {10, 10, 1}, 0xFF0000);
+  const LYRHandle<LYRISO3DBagRep> layer = LYRISO3DBagRep::CreateRep(0);
+  layer->AddChild(LYRFacesRep::CreateBox({0, 0, 20}, {20, 20, 1}, 0x00FF00).Get());
+  viewer->GetMain3DViewpoint()->GetRepList().Append(layer.Get());
+  viewer->Draw();
+  EXPECT_GT(qRed(Colour(5, 5)), qGreen(Colour(5, 5)));
+  EXPECT_GT(qGreen(Colour(15, 15)), qRed(Colour(15, 15)));
+}
+
+TEST_F(PictureTest, BackgroundsComeFromTheColourOrTheAmbience) {
+  const LYRHandle<VisuEar> ear = Listen({LYRVizViewer::VIEWER_BACKGROUND_CHANGED()});
+  viewer->SetBackgroundColor(1, 0, 0);
+  EXPECT_EQ(command->Take(), "LYRVizViewerVIEWER_BACKGROUND_CHANGED");
+  EXPECT_EQ(Colour(-40, 40), qRgb(255, 0, 0));
+  viewer->SetBackgroundMode(1);
+  EXPECT_GT(qGreen(Colour(0, -49)), qGreen(Colour(0, 49)));
+  viewer->SetInfiniteEnvironment("DarkBlue");
+  EXPECT_EQ(viewer->GetInfiniteEnvironmentRootName(), "DarkBlue");
+  EXPECT_GT(qBlue(Colour(-40, 40)), qRed(Colour(-40, 40)));
+  viewer->SetInfiniteEnvironment("Unheard of");
+  EXPECT_EQ(viewer->GetInfiniteEnvironmentRootName(), "");
+
+  EXPECT_EQ(LYRVisInfiniteEnvironmentFactory::GetPredefinedList("").Size(), 4);
+  EXPECT_EQ(LYRVisInfiniteEnvironmentFactory::GetPredefinedList("VORNAWork")[1], "LightBlue");
+  EXPECT_EQ(LYRVisInfiniteEnvironmentFactory::GetPredefinedList("VORNALive").Size(), 0);
+  EXPECT_EQ(LYRVisStyleFactory::GetPredefinedList("VORNA"), (LYRListValLYRString{"None", "Flat"}));
+}
+
+TEST_F(PictureTest, ModeAndAppearanceComeBackFromTheSettings) {
+  LYRSupport* const support = viewer->GetSupport();
+  EXPECT_EQ(VisViewModeServices::ReadDefaultViewModeFromSettings(support, 7), 7);
+  EXPECT_EQ(VisViewModeServices::ReadCustomViewModeFromSettings(support, ""), 0);
+  VisViewModeServices::WriteDefaultViewModeToSettings(0x43, support);
+  VisViewModeServices::WriteCustomViewModeToSettings(0x9, support, "");
+  EXPECT_EQ(VisViewModeServices::ReadDefaultViewModeFromSettings(support, 7), 0x43);
+  EXPECT_EQ(VisViewModeServices::ReadCustomViewModeFromSettings(support, ""), 0x9);
+  EXPECT_EQ(VisViewModeServices::ReadCustomViewModeFromSettings(support, "Other"), 0);
+
+  viewer->SetInfiniteEnvironment("Shiny");
+  VisViewModeServices::WriteDefaultAppearance(viewer->GetVizViewer());
+  viewer->SetInfiniteEnvironment("None");
+  VisViewModeServices::ApplyDefaultAppearance(viewer->GetVizViewer());
+  EXPECT_EQ(viewer->GetInfiniteEnvironmentRootName(), "Shiny");
+}
+
+TEST_F(PictureTest, ManyRequestsAreOnePaintAndNoneComesInsideAChange) {
+  const LYRHandle<VisuEar> ear = Listen({LYRVizViewer::VIEWER_UPDATE()});
+  const auto settle = [this] {
+    for (int i = 0; i < 5; ++i) QCoreApplication::processEvents();
+    return command->Take();
+  };
+  settle();
+  for (int i = 0; i < 5; ++i) viewer->Draw();
+  EXPECT_EQ(settle(), "LYRVizViewerVIEWER_UPDATE");
+  LYR3DViewpoint& view = *viewer->GetMain3DViewpoint();
+  view.BeginChange();
+  view.SetFocus(3);
+  EXPECT_EQ(settle(), "");
+  view.EndChange(0);
+  EXPECT_EQ(settle(), "LYRVizViewerVIEWER_UPDATE");
+}
+
+TEST_F(PictureTest, TheFullScreenEndsByEscapeAndPutsTheSceneBack) {
+  auto* const panel = new LYRDlgFrame(viewer->GetVizViewer(), "Panel");
+  panel->SetRectDimensions({0, 0, 50, 300});
+  viewer->SetFullScreen(1);
+  EXPECT_TRUE(Area()->isWindow() && Area()->isVisible());
+  EXPECT_FALSE(LYRDlgWidget(panel)->isVisible());
+  QTest::keyClick(Area(), Qt::Key_Escape);
+  QCoreApplication::processEvents();
+  EXPECT_FALSE(viewer->IsFullScreen());
+  EXPECT_FALSE(Area()->isWindow());
+  EXPECT_EQ(Area()->size(), QSize(300, 300));
+  EXPECT_TRUE(Area()->isVisible() && LYRDlgWidget(panel)->isVisible());
+  viewer->SetFullScreen(2);
+  EXPECT_TRUE(LYRDlgWidget(panel)->isVisible());
+}
+
+TEST_F(PictureTest, PanelsThatCoverAWholeSideLeaveTheRestUsable) {
+  const auto panel = [this](int x, int y, int width, int height) {
+    (new LYRDlgFrame(viewer->GetVizViewer(), "Panel"))->SetRectDimensions({x, y, width, height});
+  };
+  panel(0, 0, 50, 300);
+  panel(0, 260, 300, 40);
+  panel(200, 0, 100, 100);  // a corner
+  int x, y, width, height;
+  viewer->GetVizViewer()->GetUsableArea(x, y, width, height);
+  EXPECT_EQ(QRect(x, y, width, height), QRect(50, 0, 250, 260));
+}
+
+TEST_F(PictureTest, EverythingWorksWhileAViewerIsBeingDestroyed) {
+  LYRViewer::SetCurrentViewer(viewer);
+  LYRHandle<LYRVizViewer> viz = viewer->GetVizViewer();
+  bool whole = false;
+  const LYRHandle<VisuEar> ear =
+      LYRNew<VisuEar>(command.Get(), viewer, std::initializer_list{LYRViewer::VIEWER_DESTROYED(), LYRCommand::Delete()}, [&] {
+        float width, height;
+        viewer->GetGraphicSize(width, height);
+        whole = width == 300 && viewer->GetVizViewer() == viz.Get() && viewer->GetMain3DViewpoint();
+      });
+  LYRDialogProtected::Deletion(window);
+  EXPECT_EQ(command->Take(), "LYRViewerVIEWER_DESTROYED, LYRCommandDeleteEvt");
+  EXPECT_TRUE(whole);
+  EXPECT_EQ(LYRViewer::GetCurrentViewer(), nullptr);
+}
