@@ -29,7 +29,7 @@ LYRDialog* LYRAfrModelView::MakeDefaultPlace(const LYRString& name) { return LYR
 LYRDialog* LYRAfrModelView::GetPanel() const { return GetWidget(); }
 
 LYRCommand* LYRAfrModelView::InitWidget(LYRCommand* parent, const LYRString& name) {
-  DestroyWidget();
+  if (_widget) return _widget.Get();
   LYRDialog* place = nullptr;
   for (LYRCommand* above = parent; above && !place; above = above->GetFather()) {
     if (auto* view = LYRSysDynamicCast<LYRAfrModelView>(above)) {
@@ -41,6 +41,7 @@ LYRCommand* LYRAfrModelView::InitWidget(LYRCommand* parent, const LYRString& nam
   }
   if (!place) _place = place = MakeDefaultPlace(name);
   _widget = MakeWidget(place, name);
+  SetElement(GetElement());
   return _widget.Get();
 }
 

@@ -1,0 +1,202 @@
+#include <gtest/gtest.h>
+
+#include <QPushButton>
+#include <QTest>
+#include <QTreeWidget>
+
+#include "LYRAfrModelView.h"
+#include "LYRCAfrComponents.h"
+#include "LYRCAfrComponentServices.h"
+#include "LYRDlgQt.h"
+#include "LYRNotifier.h"
+#include "PrintTexts.h"
+#include "PrivateHome.h"
+
+namespace {
+
+typedef LYRCAfrComponentServices Services;
+
+// Writes down what it is told: "SelectionChanged(a b) ".
+class Controller : public LYRAdapterCAfrComponentController {
+ public:
+  HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override {
+    heard += argument->GetEventID();
+    LYRString ids;
+    for (const LYRString& id : argument->GetItemsId()) ids += (ids.IsEmpty() ? "(" : " ") + id;
+    heard += ids + (ids.IsEmpty() ? " " : ") ");
+    if (then) then(argument);
+    return S_OK;
+  }
+  LYRString Take() { return std::exchange(heard, ""); }
+  LYRString heard;
+  std::function<void(LYRCAfrComponentControllerArg*)> then;
+};
+
+class Components : public testing::Test {
+ protected:
+  ~Components() override {
+    LYRResetComponents();
+    LYRNotifier::Settle();
+  }
+  LYRHandle<LYRICAfrComponent> Make(const char* content) {
+    const LYRUnicodeString file =
+        folder.Write("resources/ApplicationFrame/test.xml",
+                     std::string("<Styles><Template syp:name='T' Target=''>") + content + "</Template></Styles>");
+    setenv("LYRInstallPath", (folder / "").ConvertToChar(), 1);
+    const auto component = Services::LYRCAfrInstantiateComponent("Test.xml", "T", "Component");
+    if (component) component->RegisterController(controller.Get());
+    controller->Take();
+    return component;
+  }
+  static LYRAfrModelBase* Element(const char* name) {
+    return LYRSysDynamicCast<LYRAfrModelBase>(Services::LYRCAfrGetComponent(name)->GetImpl(0));
+  }
+  static QWidget* WidgetOf(const char* name) { return LYRDlgWidget(Element(name)->GetModelView()->GetWidget()); }
+
+  TestFolder folder;
+  LYRHandle<Controller> controller = LYRNew<Controller>();
+};
+
+TEST_F(Components, OneElementInTwoLists) {
+  LYRHandle<LYRCAfrList> first = LYRNew<LYRCAfrList>(), second = LYRNew<LYRCAfrList>();
+  LYRHandle<LYRAfrListItem> items[3];
+  for (auto& item : items) first->Append((item = LYRNew<LYRAfrListItem>()).Get());
+  second->Append(items[1].Get());
+  EXPECT_EQ(items[1]->GetParentElement(), second.Get());
+  second = nullptr;
+  EXPECT_EQ(items[1]->GetParentElement(), nullptr);
+  const LYRHandle<LYRISYPCollection> all = first->GetItems();
+  ASSERT_EQ(all->GetCount(), 3);
+  for (int i = 0; i < 3; ++i) EXPECT_EQ(all->GetAt(i), items[i]);
+  all->Remove(items[1]);
+  EXPECT_EQ(items[0]->GetNextElement(), items[2].Get());
+}
+
+TEST_F(Components, SortedByAnyProperty) {
+  const auto list = LYRNew<LYRCAfrList>();
+  for (const char* title : {"b", "c", "a"}) {
+    const auto item = LYRNew<LYRAfrListItem>();
+    item->SetDisplay(title);
+    list->Append(item.Get());
+  }
+  const auto order = [&] {
+    LYRUnicodeString text;
+    for (LYRAfrModelBase* item = list->GetFirstChildElement(); item; item = item->GetNextElement()) {
+      text += static_cast<LYRAfrListItem*>(item)->GetDisplay();
+    }
+    return text;
+  };
+  EXPECT_EQ(order(), "bca");
+  list->SetSortFlag(1);
+  list->SetSortProperty("Display");
+  EXPECT_EQ(order(), "abc");
+  list->SetSortFlag(0);
+  EXPECT_EQ(order(), "bca");
+}
+
+class Refusing : public LYRCAfrWindow {  // as a menu that has that separator already
+ public:
+  HRESULT AddChildElement(LYRAfrModelBase*) override { return E_FAIL; }
+};
+
+TEST_F(Components, NamesOfWhatHasGoneAnswerNone) {
+  const LYRWeak<LYRBaseUnknown> made = Make("<LYRCAfrWindow/>")->GetImpl(0);
+  Refusing refusing;
+  auto* child = new LYRCAfrList;
+  Services::RegisterComponent(child, "Child");
+  if (FAILED(refusing.AddChildElement(child))) child->Release();
+  EXPECT_FALSE(Services::LYRCAfrGetComponent("Child"));
+  EXPECT_EQ(Services::LYRCAfrDeleteComponent("Child"), S_FALSE);
+  EXPECT_EQ(Services::LYRCAfrDeleteComponent("Component"), S_OK);
+  EXPECT_FALSE(made);
+  EXPECT_FALSE(Services::LYRCAfrGetComponent("Component"));
+}
+
+constexpr char kDialog[] = R"(<LYRCAfrWindow Title="Commands" DialogButtons="Apply;Accept;Reject">
+    <LYRCAfrList Name="List" Columns="IconDisplayName;DisplayName;Accel"/> </LYRCAfrWindow>)";
+
+TEST_F(Components, ListInADialog) {
+  const auto dialog = Make(kDialog);
+  const LYRICAfrList_var list = Services::LYRCAfrGetComponent("Component.List");
+  list->RemoveAll();
+  for (const char* name : {"Cut", "Copy", "Paste"}) {
+    const auto bundle = LYRNew<LYRAfrPropertyBundle>();
+    bundle->PutLYRUnicodeString("DisplayName", name);
+    bundle->PutLYRUnicodeString("Accel", "Ctrl");
+    list->AddItem(name, bundle.Get());
+  }
+  list->EndAdd(true);
+  dialog->SetVisibility(1);
+  dialog->SetViewParent(nullptr);
+  LYRNotifier::Settle();
+
+  auto* rows = WidgetOf("Component.List")->findChild<QTreeWidget*>();
+  ASSERT_EQ(rows->topLevelItemCount(), 3);
+  EXPECT_EQ(rows->topLevelItem(1)->text(0), "Copy");
+  EXPECT_EQ(rows->topLevelItem(1)->text(1), "Ctrl");
+  QTest::mouseClick(rows->viewport(), Qt::LeftButton, {}, rows->visualItemRect(rows->topLevelItem(1)).center());
+  EXPECT_EQ(controller->Take(), "SelectionChanged(Copy) Press(Component List Copy) ");
+  LYRRawCollint positions;
+  list->GetSelection(positions);
+  EXPECT_EQ(positions, LYRRawCollint{2});
+
+  // The handler may select silently; a selection by program tells only when it is asked to.
+  auto* model = static_cast<LYRCAfrList*>(Element("Component.List"));
+  controller->then = [&](LYRCAfrComponentControllerArg*) { model->SetSelectedElements({model->GetAt(0)}); };
+  model->SetSelected(LYRListValLYRBaseUnknown_var{model->GetAt(2)}, 1);
+  EXPECT_EQ(controller->Take(), "SelectionChanged(Paste) ");
+  EXPECT_EQ(rows->selectedItems(), QList<QTreeWidgetItem*>{rows->topLevelItem(0)});
+}
+
+TEST_F(Components, ControllerDeletesItsDialog) {
+  const auto delete_ = [](LYRCAfrComponentControllerArg*) { Services::LYRCAfrDeleteComponent("Component"); };
+  for (const char* button : {"OK", "Cancel"}) {
+    Make(kDialog)->DisplayView();
+    controller->then = delete_;
+    LYRNotifier::Settle();
+    QTest::mouseClick(WidgetOf("Component")->findChild<QPushButton*>(button), Qt::LeftButton);
+    EXPECT_EQ(controller->Take(), strcmp(button, "OK") ? "RejectButtonClicked " : "AcceptButtonClicked ");
+    EXPECT_FALSE(Services::LYRCAfrGetComponent("Component"));
+    controller->then = nullptr;
+  }
+  Make(kDialog)->DisplayView();
+  controller->then = delete_;
+  WidgetOf("Component")->close();
+  EXPECT_EQ(controller->Take(), "PanelClosed ");
+}
+
+// Hands the choices in the menus below it on to the one above.
+class Menu : public LYRAfrModelRoot {
+ public:
+  void Add(Menu* menu) {
+    Append(menu);
+    AddCallback(this, menu, ItemSelected(), &Menu::OnItemSelected);
+  }
+  void OnItemSelected(LYRCallbackEvent, void*, LYRNotification* args, void*, LYRCallback) {
+    ++choices;
+    Announce(ItemSelected(), args);
+  }
+  int choices = 0;
+};
+
+TEST_F(Components, ButtonThreeMenusDeep) {
+  const auto bar = LYRNew<Menu>(), middle = LYRNew<Menu>(), inner = LYRNew<Menu>();
+  bar->Add(middle.Get());
+  middle->Add(inner.Get());
+  const auto item = LYRNew<LYRAfrListItem>();
+  item->SetName("Start");
+  item->SetEventId("Start");
+  inner->Append(item.Get());
+  const LYRHandle<LYRICAfrComponent> component = bar;
+  component->RegisterController(controller.Get());
+  component->SetViewParent(nullptr);
+  LYRNotifier::Settle();
+  controller->Take();
+
+  QTest::mouseClick(LYRDlgWidget(item->GetModelView()->GetWidget()), Qt::LeftButton);
+  EXPECT_EQ(middle->choices, 1);
+  EXPECT_EQ(bar->choices, 1);
+  EXPECT_EQ(controller->Take(), "Start(Start) ");
+}
+
+}  // namespace
