@@ -143,7 +143,8 @@ int l_LYRCommandHeader::GetResourceValue(const LYRString& key, LYRString& value)
     LYRRscCatalog catalog;
     LYRString found;
     if (FAILED(catalog.LoadRscCatalog(file))) continue;
-    if (FAILED(catalog.GetResource(file + "." + _id + "." + key, found)) && FAILED(catalog.GetResource(file + "." + key, found))) {
+    if (FAILED(catalog.GetResource(file + "." + _id + "." + key, found)) &&
+        FAILED(catalog.GetResource(file + "." + key, found))) {
       continue;
     }
     value = found;
@@ -158,7 +159,7 @@ void l_LYRCommandHeader::Load() {
   if (!_unread || _headers.empty()) return;
   _unread = false;
   std::vector<LYRString> files = GetResourceFiles();
-  if (!_readFrom.empty() && files == _readFrom) return;
+  if (files == _readFrom) return;
   _readFrom = std::move(files);
 
   LoadCustomisation();
@@ -184,9 +185,6 @@ void l_LYRCommandHeader::LoadCustomisation() {
   if (ReadUserValue("AfrCommandsAccelerators", "Accelerators", _id, accelerator)) {
     _accelerator = accelerator;
     TrackAccelerator(_accelerator, "accelerator read from customization");
-    if (accelerator != kNoAccelerator) {
-      LYRAfrAcceleratorManager::GetAcceleratorManager()->AddAccelerator(GetCurrentWorkshop(), _id, _accelerator);
-    }
   }
 
   if (ReadUserValue("AfrCommandsTitles", "Titles", _id, _title)) {
@@ -217,9 +215,10 @@ void l_LYRCommandHeader::LoadHelp() {
     GetResourceValue("LongHelp", _dialogLongHelp);
     GetResourceValue("LongHelpIconName", _longHelpImage);
     LYRString topic, address;
-    if (!GetResourceValue("LongHelpId", topic)) _contextualHelp = topic;
-    if (!GetResourceValue("MainHelpURL", address)) _contextualHelp += ":MHURL:" + address;
-    if (!GetResourceValue("EmbedHelpURL", address)) _contextualHelp += ":EHURL:" + address;
+    GetResourceValue("LongHelpId", topic);
+    if (!GetResourceValue("MainHelpURL", address)) topic += ":MHURL:" + address;
+    if (!GetResourceValue("EmbedHelpURL", address)) topic += ":EHURL:" + address;
+    if (!topic.IsEmpty()) _contextualHelp = topic;
   }
   if (LYRGetEnv("LYRAfrHelpUA")) _shortHelp = DescribeOrigin() + "\n         ----------------------\n" + _shortHelp;
   LYRAfrHelpIdTrace.Print("%s LongHelpId[%s]\n", _id.CastToCharPtr(), _contextualHelp.ConvertToChar());
@@ -251,7 +250,7 @@ void l_LYRCommandHeader::LoadHelpFrom(const LYRString& catalog) {
 // For writers of help texts: where the command's texts come from, shown before its short help.
 LYRUnicodeString l_LYRCommandHeader::DescribeOrigin() const {
   LYRString files;
-  for (const LYRString& file : _readFrom) files += (files.IsEmpty() ? "" : "/") + file;
+  for (const LYRString& file : *_readFrom) files += (files.IsEmpty() ? "" : "/") + file;
   LYRUnicodeString text = (_helpRsc.IsEmpty() ? "!! Not Migrated !!\n  ID: " : "ID:") + _id + "\n  RscFileName: " + files;
   if (!_helpRsc.IsEmpty()) text += "\n  HelpRsc: " + _helpRsc;
   if (!_contextualHelp.IsEmpty()) text += "\n  LongHelpId: " + _contextualHelp;
@@ -272,15 +271,15 @@ void l_LYRCommandHeader::LoadAccelerator() {
   if (_accelerator.IsEmpty()) {
     LYRString keys;
     GetResourceValue("Accelerator", keys);
-    _accelerator = defaultAccelerator = keys;
+    _accelerator = keys;
     TrackAccelerator(_accelerator, "accelerator read from resource file");
-    if (!keys.IsEmpty() && keys != kNoAccelerator) {
-      for (const Member& member : _headers) {
-        LYRAfrAcceleratorManager::GetAcceleratorManager()->AddAccelerator(member.workshop, _id, _accelerator);
-      }
-    }
+    defaultAccelerator = _accelerator == kNoAccelerator ? LYRUnicodeString() : _accelerator;
   }
   if (_accelerator == kNoAccelerator) _accelerator = "";
+  if (_accelerator.IsEmpty()) return;
+  for (const Member& member : _headers) {
+    LYRAfrAcceleratorManager::GetAcceleratorManager()->AddAccelerator(member.workshop, _id, _accelerator);
+  }
 }
 
 void l_LYRCommandHeader::TrackAccelerator(const LYRUnicodeString& keys, const char* how) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "LYRBase.h"
@@ -22,6 +23,7 @@ class l_LYRCommandHeader : public LYRCallbackManager {
   // The latest declaration gives the catalogs while the first one was a plain header. A clone brings nothing new.
   void AddHeader(LYRCommandHeader* header, bool clone);
   int RemoveHeader(LYRCommandHeader* header);  // answers how many are left
+  void ResourceFileChanged() { _unread = true; }
 
   const LYRString& GetID() const { return _id; }
   unsigned GetHashKey() const { return _hash; }
@@ -93,7 +95,7 @@ class l_LYRCommandHeader : public LYRCallbackManager {
   const unsigned _hash;
   std::vector<Member> _headers;
   bool _unread = true;
-  std::vector<LYRString> _readFrom;  // the catalogs
+  std::optional<std::vector<LYRString>> _readFrom;  // the catalogs
 
   LYRString _alias, _helpRsc, _shortHelpImage, _longHelpImage, _optionPage;
   LYRUnicodeString _title, _userAlias, _accelerator, _help, _contextualHelp, _shortHelp, _dialogLongHelp, _category;

@@ -10,14 +10,19 @@ l_LYRCommandHeaderList* lHeaders = nullptr;
 
 l_LYRCommandHeaderList* l_LYRCommandHeaderList::Get() { return lHeaders; }
 
+l_LYRCommandHeader* l_LYRCommandHeaderList::FindLetter(const LYRString& id) {
+  if (!lHeaders) return nullptr;
+  const auto found = lHeaders->_letters.find(id);
+  return found == lHeaders->_letters.end() ? nullptr : found->second.Get();
+}
+
 l_LYRCommandHeader* l_LYRCommandHeaderList::GetLetter(const LYRString& id) {
+  if (l_LYRCommandHeader* letter = FindLetter(id)) return letter;
   if (!lHeaders) lHeaders = new l_LYRCommandHeaderList;
-  auto& letters = lHeaders->_letters;
-  if (const auto found = letters.find(id); found != letters.end()) return found->second.Get();
   LYRString origin;
   if (SUCCEEDED(lHeaders->GetHeaderIdOrigin(id, origin))) return GetLetter(origin);
   auto letter = LYRNew<l_LYRCommandHeader>(id, LYRHashFrmString(id.CastToCharPtr()));
-  return letters.emplace(id, letter).first->second.Get();
+  return lHeaders->_letters.emplace(id, letter).first->second.Get();
 }
 
 HRESULT l_LYRCommandHeaderList::GetHeaderIdOrigin(const LYRString& alias, LYRString& id) const {
