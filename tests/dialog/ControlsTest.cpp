@@ -147,7 +147,7 @@ TEST(IconBoxes, AClickSelectsThenTellsTheChildThenTheBox) {
 
 // Toolbars and the status bar
 
-TEST(ToolBars, OnlyTheUserClosesThem) {
+TEST(Bars, OnlyTheUserClosesThem) {
   Ear ear;
   auto* window = MainWindow(LYRDlgHidden);
   auto* bar = new LYRDlgToolBar(window, "Bar", LYRDlgFloating);
@@ -187,7 +187,7 @@ TEST(ToolBars, OnlyTheUserClosesThem) {
   EXPECT_EQ(ear.Take(), "");
 }
 
-TEST(ToolBars, ButtonsLeaveAndComeBack) {
+TEST(Bars, ButtonsLeaveAndComeBack) {
   auto* bar = new LYRDlgToolBar(MainWindow(), "Bar");
   auto* button = new LYRDlgPushButton(bar, "Button");
   auto* hidden = new LYRDlgPushButton(bar, "Hidden");
