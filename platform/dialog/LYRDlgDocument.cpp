@@ -59,6 +59,9 @@ LYRDlgMainFace::LYRDlgMainFace(LYRDlgDocument* dialog)
     }
   });
   Window()->setCentralWidget(_middle);
+  // Toolbars made while it shows must not widen it: they get further rows.
+  Window()->layout()->setSizeConstraint(QLayout::SetNoConstraint);
+  Window()->setMinimumSize(300, 200);
   Window()->setContextMenuPolicy(Qt::NoContextMenu);
   Window()->setAnimated(false);  // a toolbar is in its place as soon as the user lets it go
   toolBarPlaces = std::make_unique<LYRDlgToolBarPlaces>(Window());
@@ -178,4 +181,30 @@ void LYRDlgDocument::Maximize() {
 int LYRDlgDocument::IsMaximized() const {
   auto* face = LYRDlgFaceOf<LYRDlgMainFace>(this);
   return face ? face->Window()->isMaximized() : LYRDialogData::Of(this).maximized;
+}
+
+// Operations of its protected side; those for keys stand with the keys
+
+static LYRDlgToolBarPlaces* PlacesOf(LYRDlgDocument* window) {
+  auto* face = LYRDlgFaceOf<LYRDlgMainFace>(window);
+  return face ? face->toolBarPlaces.get() : nullptr;
+}
+
+void LYRDlgDocumentProtected::ChangeToolBarContext(LYRDlgDocument* window, LYRDialog** toolbars, int count,
+                                                   const LYRString& context) {
+  LYRDlgToolBarPlaces* places = PlacesOf(window);
+  if (!places) return;
+  std::vector<QToolBar*> given;
+  for (int i = 0; i < count; ++i) {
+    if (auto* toolBar = qobject_cast<QToolBar*>(LYRDlgWidget(toolbars[i]))) given.push_back(toolBar);
+  }
+  places->ChangeContext(given, LYRToQt(context));
+}
+
+void LYRDlgDocumentProtected::SetCompassBarWidth(LYRDlgDocument* window, int width) {
+  if (LYRDlgToolBarPlaces* places = PlacesOf(window)) places->SetCompassZone(width, 0);
+}
+
+void LYRDlgDocumentProtected::SetCompassBarHeight(LYRDlgDocument* window, int height) {
+  if (LYRDlgToolBarPlaces* places = PlacesOf(window)) places->SetCompassZone(0, height);
 }

@@ -39,12 +39,15 @@ Cells CellsOf(const LYRDlgPlace& place) {
   return cells;
 }
 
-// Children in the order in which they follow each other: one that is to stand below another comes right behind it.
-std::vector<LYRDlgFace*> InOrder(LYRDialog* container) {
+// Those who stand in the area, in the order in which they follow each other: one that is to stand below another comes right
+// behind it. Bars and windows of the container have places elsewhere.
+std::vector<LYRDlgFace*> InOrder(LYRDlgFace* container) {
   std::vector<LYRDialog*> dialogs;
-  for (LYRDialog* child : LYRDialogData::Of(container).owned) {
+  for (LYRDialog* child : container->Asked().owned) {
     const LYRDialogData& data = LYRDialogData::Of(child);
-    if (data.parent != container || !data.face || !data.face->Widget() || data.face->Widget()->isWindow()) continue;
+    const QWidget* widget = data.face ? data.face->Widget() : nullptr;
+    if (data.parent != container->Dialog() || !widget || widget->isWindow() || widget->parentWidget() != container->Area())
+      continue;
     const auto above = std::find(dialogs.begin(), dialogs.end(), data.place.above.Get());
     dialogs.insert(above == dialogs.end() ? above : above + 1, child);
   }
@@ -85,7 +88,7 @@ void LYRDlgGrid::Place() {
   const bool sideBySide = _container->Asked().orientation;
   int next = 0;  // row or column behind all children so far
   Cells last{0, 0, 1, 1};
-  for (LYRDlgFace* child : InOrder(_container->Dialog())) {
+  for (LYRDlgFace* child : InOrder(_container)) {
     const LYRDlgPlace& place = child->Asked().place;
     if (place.IsFree() && !_container->LaysOut()) continue;
     Cells cells = CellsOf(place);

@@ -150,9 +150,10 @@ void LYRDlgToolBarPlaces::Put(Known& known) {
     return;
   }
   if (toolBar->isFloating()) toolBar->setWindowFlags(Qt::Widget);
-  const auto key = [this](QToolBar* other) {
+  const double outermost = place.dock == LYRDlgTop ? -HUGE_VAL : HUGE_VAL;  // the fixed bars
+  const auto key = [this, outermost](QToolBar* other) {
     const Known* itsKnown = Find(other);
-    return itsKnown ? std::pair(itsKnown->place.row, itsKnown->place.order) : std::pair(HUGE_VAL, 0.0);  // fixed bars stay last
+    return itsKnown ? std::pair(itsKnown->place.row, itsKnown->place.order) : std::pair(outermost, 0.0);
   };
   std::vector<QToolBar*> others = InArea(place.dock);
   std::erase(others, toolBar);
@@ -169,13 +170,43 @@ void LYRDlgToolBarPlaces::Put(Known& known) {
   toolBar->setVisible(shown);
 }
 
+void LYRDlgToolBarPlaces::PutFixed() {
+  const bool zone = !_zone.isEmpty();
+  if (zone && !_emptyZone) {
+    _emptyZone = new QToolBar(_window);
+    _emptyZone->setMovable(false);
+  }
+  if (_emptyZone) _emptyZone->setVisible(zone && !_compass);
+  for (QToolBar* bar : {_emptyZone.data(), _compass.data()}) {
+    if (bar && zone) bar->setFixedSize(_zone);
+  }
+  const Qt::ToolBarArea area = zone ? Qt::TopToolBarArea : Qt::BottomToolBarArea;
+  std::vector<QToolBar*> others = InArea(zone ? LYRDlgTop : LYRDlgBottom);
+  std::erase_if(others, [this](QToolBar* other) { return !Find(other); });
+  QToolBar* first = zone && !others.empty() ? others.front() : nullptr;
+  for (QToolBar* bar : {_emptyZone.data(), _compass.data(), _fixed.data()}) {
+    if (!bar) continue;
+    const bool shown = !bar->isHidden();
+    first ? _window->insertToolBar(first, bar) : _window->addToolBar(area, bar);
+    bar->setVisible(shown);
+  }
+  if (first) _window->insertToolBarBreak(first);
+  if (!zone && !others.empty()) _window->insertToolBarBreak(_compass ? _compass : _fixed);
+}
+
+void LYRDlgToolBarPlaces::SetCompassZone(int widthOr0, int heightOr0) {
+  const QSize size(widthOr0 ? widthOr0 : _zone.width(), heightOr0 ? heightOr0 : _zone.height());
+  if (size == _zone) return;
+  _zone = size;
+  PutFixed();
+}
+
 void LYRDlgToolBarPlaces::Insert(QToolBar* toolBar, unsigned long long style) {
   if (style & (LYRDlgFixedBar | LYRDlgCompassBar)) {
     toolBar->setMovable(false);
     toolBar->setFloatable(false);
-    _window->addToolBarBreak(Qt::BottomToolBarArea);
-    _window->addToolBar(Qt::BottomToolBarArea, toolBar);
-    return;
+    (style & LYRDlgCompassBar ? _compass : _fixed) = toolBar;
+    return PutFixed();
   }
   _known.push_back({toolBar, {}, true});
   const auto& contexts = LYRDlgProcess::Get().toolBarContexts;
@@ -239,6 +270,9 @@ void LYRDlgToolBarPlaces::FlowSoon() {
 }
 
 void LYRDlgToolBarPlaces::Flow() {
+  for (const Known& known : _known) {
+    if (known.toolBar && known.toolBar->isFloating()) known.toolBar->adjustSize();
+  }
   for (const auto& [dock, area] : kAreas) {
     const bool upright = dock & (LYRDlgLeft | LYRDlgRight);
     const int room = upright ? _window->centralWidget()->height() : _window->width();
@@ -263,6 +297,7 @@ void LYRDlgToolBarPlaces::Flow() {
       previous = known;
     }
   }
+  _window->layout()->activate();  // no picture in between
 }
 
 void LYRDlgToolBarPlaces::Note() {

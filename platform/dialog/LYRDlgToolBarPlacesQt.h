@@ -3,6 +3,7 @@
 #include <map>
 #include <QMainWindow>
 #include <QPointer>
+#include <QSize>
 #include <QString>
 #include <vector>
 
@@ -40,6 +41,8 @@ class LYRDlgToolBarPlaces {
   void Moved(QToolBar* toolBar);                             // by the user, who has put it down
   static unsigned long DockOf(const QToolBar* toolBar);      // where it is now
 
+  void SetCompassZone(int widthOr0, int heightOr0);  // kept free at the upper left; 0: as it was
+
   void Flow();      // rows break by themselves; after a change of buttons, visibility or the window's size
   void FlowSoon();  // once for all changes until then
   void Note();      // all of them, in the current context
@@ -56,8 +59,13 @@ class LYRDlgToolBarPlaces {
   double RowBehind(const LYRDlgToolBarPlace& place) const;
   void Read(Known& known);
   void Put(Known& known);
+  void PutFixed();
 
   QMainWindow* _window;
   std::vector<Known> _known;
   bool _flowing = false;
+
+  // The frame's own bars: at the bottom, or in the first row at the top when there is a compass zone.
+  QPointer<QToolBar> _fixed, _compass, _emptyZone;
+  QSize _zone;
 };

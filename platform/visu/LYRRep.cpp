@@ -12,6 +12,12 @@ LYR_DEFINE_CLASS(LYR2DBagRep, LYRBagRep)
 LYR_DEFINE_CLASS(LYR3DBagRep, LYRBagRep)
 LYR_DEFINE_CLASS(LYRISO3DBagRep, LYR3DBagRep)
 
+// By address alone: there may be thousands. 0: none.
+static int PlaceOf(const LYRRepList& children, const LYRRep* child) {
+  const auto* found = std::find_if(children.begin(), children.end(), [child](const auto& rep) { return rep.Get() == child; });
+  return found == children.end() ? 0 : int(found - children.begin()) + 1;
+}
+
 LYRRep::~LYRRep() { LYRVisuState::Get().manager.RepGone(this); }
 
 LYRRepList* LYRRep::GetChildren() { return nullptr; }
@@ -28,13 +34,13 @@ void LYRRep::RemoveChild(LYRRep* child) {
   LYRRepList* children = GetChildren();
   if (!children || !child || !child->IsFather(this)) return;
   std::erase(child->_fathers, this);
-  children->RemoveValue(child);
+  if (const int place = PlaceOf(*children, child)) children->RemovePosition(place);
   Changed();
 }
 
 void LYRRep::ReplaceChild(LYRRep* child, LYRRep* byOrNull) {
   LYRRepList& children = *GetChildren();
-  const int place = children.Locate(child);
+  const int place = PlaceOf(children, child);
   if (!place || !byOrNull || byOrNull->IsFather(this)) return RemoveChild(child);
   std::erase(child->_fathers, this);
   byOrNull->_fathers.push_back(this);

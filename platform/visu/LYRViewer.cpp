@@ -26,6 +26,7 @@ LYRViewer::LYRViewer(LYRDialog* parent, const LYRString& name, LYRDlgStyle style
   if (width > 0 && height > 0) SetRectDimensions({0, 0, width, height});
   auto* const viz = new LYRVizViewer(this);
   Attach4Sides(viz);
+  LYRDlgWidget(this)->setFocusProxy(LYRDlgWidget(viz));
   _inside = std::make_unique<LYRViewerInside>(*this, viz);
 }
 

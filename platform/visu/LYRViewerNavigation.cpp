@@ -60,7 +60,8 @@ bool LYRViewerNavigation::Press(int x, int y, int button, int modifiers) {
   if (button == 1 && _asked != None) {
     Begin(_asked, button, x, y);
   } else if (button == 2) {
-    Begin(_inside.Is2D() || modifiers & LYRDlgShift ? Translate : Rotate, button, x, y);
+    const bool flat = _inside.GetNumbers(_inside.GetMain()).flat;
+    Begin(flat || modifiers & LYRDlgShift ? Translate : Rotate, button, x, y);
   } else {
     return false;
   }

@@ -58,6 +58,8 @@ LYRVizScene::LYRVizScene(const LYRViewpoint& viewpoint, const LYRViewNumbers& nu
     if (!pass.behind && !pass.furtive) _picks = _faces;
   }
 
+  _seen.resize(_nodes.size());
+  for (int face : _faces) _seen[face] = 1;
   for (size_t i = 0; i < _tree.nodes.size(); ++i) {
     if (!_tree.nodes[i].shape) continue;
     if (_look.edges) DrawEdges(int(i));
@@ -159,6 +161,7 @@ void LYRVizScene::DrawEdges(int node) {
     if (edge.smooth && !_look.smoothEdges) continue;
     const int face = _firstFaces[node] + edge.face;
     const int otherFace = edge.otherFace < 0 ? face : _firstFaces[node] + edge.otherFace;
+    if (_look.hidden == Look::Omitted && !_seen[face] && !_seen[otherFace]) continue;
     Trace(
         _points[node][edge.from], _points[node][edge.to], {0, 0, 0, 0, node, false, true},
         [&](int x, int y, double) { return _look.hidden == Look::Solid || ShowsNear(x, y, face, otherFace); }, [](int, int) {});

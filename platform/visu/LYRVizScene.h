@@ -60,6 +60,7 @@ class LYRVizScene {
   std::vector<uint32_t> _pixels;
   std::vector<int> _faces, _picks;                 // for each pixel, the face that shows, and the one that a click means; 0: none
   std::vector<int> _nodes = {-1};                  // for each face, the node that it belongs to
+  std::vector<char> _seen;                         // for each face, whether a pixel shows it
   std::vector<int> _firstFaces;                    // for each node
   std::vector<std::vector<LYRMathPoint>> _points;  // for each node, in the view
   std::vector<Line> _lines;

@@ -1,0 +1,172 @@
+#include <gtest/gtest.h>
+
+#include <QApplication>
+#include <QWidget>
+
+#include "LYRDlgButtons.h"
+#include "LYRDlgDialog.h"
+#include "LYRDlgDocument.h"
+#include "LYRDlgMenus.h"
+#include "LYRDlgPlainControls.h"
+#include "LYRDlgQt.h"
+#include "LYRDlgToolBar.h"
+#include "LYRInteractiveApplication.h"
+
+namespace {
+
+// Children in a grid
+
+struct Grid : testing::Test {
+  LYRDlgDialog* box = new LYRDlgDialog(nullptr, "Box");
+  LYRDlgFrame* frame = new LYRDlgFrame(box, "Frame");
+  std::vector<LYRDialog*> children;
+
+  Grid() { box->Attach4Sides(frame); }
+  LYRDialog* Add(int width = 50) {
+    children.push_back(new LYRDlgFrame(frame, "Child"));
+    children.back()->SetRectDimensions({0, 0, width, 20});
+    return children.back();
+  }
+  // Cells by the order of their edges: "00 10" is one child above another.
+  std::string Cells() {
+    std::vector<int> rows, columns;
+    for (LYRDialog* child : children) {
+      rows.push_back(child->GetRectDimensions().y);
+      columns.push_back(child->GetRectDimensions().x);
+    }
+    const auto rank = [](std::vector<int> all, int edge) {
+      std::ranges::sort(all);
+      all.erase(std::unique(all.begin(), all.end()), all.end());
+      return std::to_string(std::ranges::find(all, edge) - all.begin());
+    };
+    std::string cells;
+    for (size_t i = 0; i < children.size(); ++i) cells += (i ? " " : "") + rank(rows, rows[i]) + rank(columns, columns[i]);
+    return cells;
+  }
+};
+
+TEST_F(Grid, ChildrenFollowEachOther) {
+  for (int i = 0; i < 3; ++i) Add();
+  EXPECT_EQ(Cells(), "00 10 20");
+  frame->SetDefaultOrientation(1);
+  EXPECT_EQ(Cells(), "00 01 02");
+  frame->SetDefaultOrientation(0);
+  frame->AttachUnder(children[2], children[0]);
+  EXPECT_EQ(Cells(), "00 20 10");
+}
+
+TEST_F(Grid, ChildrenStandBetweenTheirLines) {
+  for (int i = 0; i < 3; ++i) Add();
+  children[0]->SetGridConstraints(0, 0, 2, 1, 126);  // the whole first row
+  frame->SetHorizontalAttachment(1, 1, children[1]);
+  frame->SetVerticalAttachment(1, 1, children[1]);
+  frame->SetHorizontalAttachment(1, 4, children[2]);
+  frame->SetVerticalAttachment(2, 4, children[2]);
+  EXPECT_EQ(Cells(), "00 11 10");
+  EXPECT_GT(children[0]->GetRectDimensions().width, 100);
+}
+
+TEST_F(Grid, OnlyResizableColumnsGrow) {
+  Add()->SetGridConstraints(0, 0, 1, 1, 126);
+  Add()->SetGridConstraints(0, 1, 1, 1, 126);
+  frame->SetGridColumnResizable(1, 1);
+  box->SetRectDimensions({0, 0, 600, 200});
+  EXPECT_EQ(children[0]->GetRectDimensions().width, 50);
+  EXPECT_GT(children[1]->GetRectDimensions().width, 400);
+}
+
+// Toolbars
+
+struct ToolBars : testing::Test {
+  LYRDlgDocument* main = new LYRDlgDocument(nullptr, "Main", 0x10000);
+  std::map<std::string, LYRDlgToolBar*> bars;
+
+  ToolBars() {
+    main->SetRectDimensions({0, 0, 500, 400});
+    main->SetVisibility(LYRDlgShown);
+  }
+  void Make(std::initializer_list<const char*> names, int width = 100, LYRDlgStyle style = 0) {
+    for (const char* name : names) {
+      bars[name] = new LYRDlgToolBar(main, name, style);
+      (new LYRDlgPushButton(bars[name], "Button"))->SetTitle(std::string(size_t(width / 10), 'm').c_str());
+    }
+  }
+  void End(std::initializer_list<const char*> names) {
+    for (const char* name : names) {
+      LYRDialogProtected::Deletion(bars[name]);
+      bars.erase(name);
+    }
+  }
+  void ChangeContext(const char* context, std::vector<LYRDialog*> given) {
+    LYRDlgDocumentProtected::ChangeToolBarContext(main, given.data(), int(given.size()), context);
+  }
+  // "A B | C": two rows.
+  std::string Rows() {
+    QCoreApplication::processEvents();
+    std::map<std::pair<int, int>, std::string> places;
+    for (const auto& [name, bar] : bars) {
+      if (bar->GetVisibility() == LYRDlgShown) places[{bar->GetRectDimensions().y, bar->GetRectDimensions().x}] = name;
+    }
+    std::string rows;
+    int row = -1;
+    for (const auto& [place, name] : places) {
+      if (!rows.empty()) rows += place.first == row ? " " : " | ";
+      rows += name;
+      row = place.first;
+    }
+    return rows;
+  }
+};
+
+TEST_F(ToolBars, BreakRowsByThemselves) {
+  Make({"A", "B", "C", "D", "E"});
+  EXPECT_EQ(Rows(), "A B C | D E");
+  main->SetRectDimensions({0, 0, 900, 400});
+  EXPECT_EQ(Rows(), "A B C D E");
+  EXPECT_EQ(main->GetRectDimensions().width, 900) << "bars do not widen the window";
+}
+
+TEST_F(ToolBars, MadeAnewTheyTakeTheirPlaces) {
+  Make({"A", "B", "C", "D", "E"});
+  const std::string before = Rows();
+  End({"B", "D"});
+  Make({"D", "B"});
+  EXPECT_EQ(Rows(), before);
+  End({"A", "B", "C", "D", "E"});
+  Make({"E", "D", "C", "B", "A"});
+  EXPECT_EQ(Rows(), before);
+}
+
+TEST_F(ToolBars, HaveAPlaceInEachContext) {
+  Make({"General", "Sketch"});
+  ChangeContext("Sketcher", {bars["General"], bars["Sketch"]});
+  bars["Sketch"]->SetDockState(LYRDlgLeft);
+  bars["Sketch"]->SetVisibility(LYRDlgHidden);
+  ChangeContext("Drafting", {bars["General"]});
+  bars["Sketch"]->SetDockState(LYRDlgBottom);
+  ChangeContext("Sketcher", {bars["General"], bars["Sketch"]});
+  EXPECT_EQ(bars["Sketch"]->GetDockState(), LYRDlgLeft);
+  EXPECT_EQ(bars["Sketch"]->GetVisibility(), LYRDlgHidden);
+}
+
+TEST_F(ToolBars, ComeBackAtTheNextStart) {
+  auto* application = static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication());
+  Make({"A", "B", "C", "D"});
+  bars["C"]->SetDockState(LYRDlgBottom);
+  bars["D"]->SetDockState(LYRDlgFloating);
+  const std::string before = Rows();
+  const LYRDlgRect floating = bars["D"]->GetRectDimensions();
+  application->SaveState();
+  LYRResetDialog();
+  application->RestoreState();
+
+  main = new LYRDlgDocument(nullptr, "Main", 0x10000);
+  main->SetRectDimensions({0, 0, 500, 400});
+  main->SetVisibility(LYRDlgShown);
+  Make({"D", "C", "B", "A"});
+  EXPECT_EQ(Rows(), before);
+  EXPECT_EQ(bars["C"]->GetDockState(), LYRDlgBottom);
+  EXPECT_EQ(bars["D"]->GetRectDimensions(), floating);
+}
+
+}  // namespace
