@@ -50,10 +50,10 @@ LYRUnicodeString FirstText(LYRAfrModelBase* element, std::initializer_list<const
 LYRUnicodeString CaptionOf(LYRAfrModelBase* element) { return FirstText(element, {"Display", "DisplayName", "Title", "Name"}); }
 LYRString IconOf(LYRAfrModelBase* element) { return LYRString(FirstText(element, {"Icon", "IconName", "IconDisplayName"})); }
 
-// Any view that follows its element.
+// Any view that follows its element. Its own father, it stands in no tree: its end is not that of a command.
 class ComponentView : public LYRAfrModelView {
  public:
-  ComponentView() : LYRAfrModelView(nullptr) {}
+  ComponentView() : LYRAfrModelView(this) {}
   void Refresh() override {
     if (!_follows) AddCallback(this, GetElement(), nullptr, &ComponentView::OnElement);
     _follows = true;

@@ -77,7 +77,7 @@ class Page : public QWebEnginePage {
 class LYRWebPageView : public LYRAfrModelView {
   LYR_CLASS(LYRWebPageView)
  public:
-  LYRWebPageView() : LYRAfrModelView(nullptr) {}
+  LYRWebPageView() : LYRAfrModelView(this) {}
   void Refresh() override {
     RemoveSubscriberCallbacks(this, Viewer());
     AddCallback(this, Viewer(), LYRSYP::ModifiedEvent("Url"), &LYRWebPageView::OnUrl);
