@@ -38,7 +38,6 @@ void LYRDialog::LeaveScreen() {
     std::erase(_data->owned, child);  // one whose end had already begun is still there
   }
   if (LYRDlgFace* face = _data->face) {
-    _data->rect = face->Rect();
     face->End();
     const bool parentStays = _data->parent && !LYRDialogData::Of(_data->parent).ended;
     if (parentStays) face->Leave(LYRDlgFaceOf<LYRDlgFace>(_data->parent));

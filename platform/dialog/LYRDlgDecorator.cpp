@@ -16,6 +16,7 @@ class DecoratorFace : public LYRDlgWindowFace {
   void ShowPlace() override {}
   void ShowSize() override {}
   void Complete() override {}
+  void End() override {}
   LYRDlgRect Rect() override { return Asked().rect; }
   QWidget* Area() override { return Above() ? Above()->Area() : nullptr; }
   void Insert(LYRDlgFace* child) override {

@@ -123,7 +123,10 @@ bool LYRDlgMainFace::eventFilter(QObject* object, QEvent* event) {
   return LYRDlgWindowFace::eventFilter(object, event);
 }
 
-void LYRDlgMainFace::End() { Asked().maximized = Window()->isMaximized(); }
+void LYRDlgMainFace::End() {
+  LYRDlgWindowFace::End();
+  Asked().maximized = Window()->isMaximized();
+}
 
 void LYRDlgMainFace::SetPrompt(const QString& prompt) {
   _promptText = prompt;

@@ -100,6 +100,7 @@ LYRDlgToolBarFace::LYRDlgToolBarFace(LYRDlgToolBar* dialog)
     : LYRDlgFace(dialog, new ::Bar), _fixed(Asked().style & (LYRDlgFixedBar | LYRDlgCompassBar)) {
   Asked().orientation = 1;
   auto* button = new QToolButton;
+  button->setObjectName("Close");
   button->setAutoRaise(true);
   button->setFocusPolicy(Qt::NoFocus);
   button->setIcon(Bar()->style()->standardIcon(QStyle::SP_TitleBarCloseButton));

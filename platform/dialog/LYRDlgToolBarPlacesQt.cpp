@@ -249,6 +249,7 @@ void LYRDlgToolBarPlaces::Moved(QToolBar* toolBar) {
   if (!known) return;
   Read(*known);
   known->place.flows = false;
+  FlowSoon();
 }
 
 double LYRDlgToolBarPlaces::RowBehind(const LYRDlgToolBarPlace& place) const {

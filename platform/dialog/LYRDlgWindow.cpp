@@ -1,10 +1,63 @@
 #include "LYRDlgWindow.h"
 
+#include <QApplication>
+#include <QHelpEvent>
+#include <QMenu>
 #include <QWhatsThis>
 
 #include "LYRDlgWindowFaceQt.h"
 
 LYR_DEFINE_CLASS(LYRDlgWindow, LYRDialog)
+
+namespace {
+
+LYRDialog* ItemAt(const QMenu* menu, const QPoint& position) {
+  const QAction* action = menu->actionAt(position);
+  if (!action || action->menu()) return nullptr;  // that one only opens
+  for (QObject* child : action->children()) {
+    if (auto* face = dynamic_cast<LYRDlgFace*>(child)) return face->Dialog();
+  }
+  return nullptr;
+}
+
+// Lives as long as Qt's mode. Qt shows the long help by itself; here the program gets the id of the widget, or of its nearest
+// parent that has one.
+class HelpMode : public QObject {
+ public:
+  HelpMode() : QObject(qApp) {
+    qApp->installEventFilter(this);
+    QWhatsThis::enterWhatsThisMode();
+  }
+
+ protected:
+  bool eventFilter(QObject* object, QEvent* event) override {
+    switch (event->type()) {
+      case QEvent::QueryWhatsThis: event->accept(); return true;  // each widget has something to tell
+      case QEvent::LeaveWhatsThisMode: deleteLater(); return false;
+      case QEvent::WhatsThis:
+        if (object->isWidgetType()) Tell(LYRDlgFromWidget(static_cast<QWidget*>(object)));
+        return false;
+      case QEvent::MouseButtonRelease:  // menus take their clicks without asking
+        if (auto* menu = qobject_cast<QMenu*>(object)) Tell(ItemAt(menu, static_cast<QMouseEvent*>(event)->pos()));
+        return false;
+      default: return false;
+    }
+  }
+
+ private:
+  void Tell(LYRDialog* clicked) {
+    LYRDlgWindow* window = clicked && !_told ? clicked->GetFatherWindow() : nullptr;
+    if (!window) return;
+    _told = true;  // the event climbs on to the parents
+    while (LYRDialogData::Of(clicked).longHelpId.IsEmpty() && clicked->GetParentDialog()) clicked = clicked->GetParentDialog();
+    LYRDlgContextHelpNotification notification(LYRDialogData::Of(clicked).longHelpId);
+    LYRApplication::RunEvent([&] { window->SendNotification(window, &notification); });
+  }
+
+  bool _told = false;
+};
+
+}  // namespace
 
 LYRDlgWindow::LYRDlgWindow(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style)
     : LYRDialog(parentOrNull, name, style) {
@@ -16,4 +69,6 @@ void LYRDlgWindow::BringToFront() {
   if (face && face->Widget() && face->Widget()->isVisible()) face->BringToFront();
 }
 
-void LYRDlgWindow::QueryHelpOnContext() { QWhatsThis::enterWhatsThisMode(); }
+void LYRDlgWindow::QueryHelpOnContext() {
+  if (!QWhatsThis::inWhatsThisMode()) new HelpMode;
+}

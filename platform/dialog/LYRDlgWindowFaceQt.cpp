@@ -105,6 +105,8 @@ void LYRDlgWindowFace::Complete() {
   SendRect();
 }
 
+void LYRDlgWindowFace::End() { Asked().rect = Rect(); }
+
 void LYRDlgWindowFace::TellRect() {
   if (std::exchange(_tellingRect, true)) return;
   const auto tell = [this] {

@@ -14,6 +14,7 @@ class LYRDlgWindowFace : public LYRDlgFace {
   void Join(LYRDlgFace* parentOrNull) override;
   void Leave(LYRDlgFace* parentOrNull) override;
   void Complete() override;
+  void End() override;
 
   virtual void BringToFront();
   virtual bool StaysWithoutDecorator() const { return false; }  // document windows

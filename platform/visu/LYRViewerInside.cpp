@@ -32,6 +32,7 @@ void LYRViewerInside::End() {
   viewer.Announce(LYRViewer::VIEWER_DESTROYED(), LYRViewer::GetSharedVIEWER_DESTROYEDEvt());
   viewer.EndNavigation();
   SetFullScreen(0);
+  LYRVisuState::Get().contextualSelection = nullptr;  // would keep a closed document alive
   ended = true;
 }
 

@@ -127,13 +127,14 @@ void LYRViewerNavigation::Begin(Action action, int button, int x, int y) {
 void LYRViewerNavigation::Finish() {
   const Action ended = std::exchange(_running, None);
   if (ended == None) return;
+  const bool asked = _button == 1 && ended == _asked && ended != Fly && ended != Walk;
   Wait(0);
   LYRViewpoint& main = _inside.GetMain();
   const LYRHandle<LYRViewer> alive = &_inside.viewer;
   _inside.NoteEnd(main);
   _inside.PaintAgain();
   main.Announce(LYRViewpoint::VIEWPOINT_ACTION_ENDED(), LYRNew<LYRTimeStampedEvent>().Get());
-  if (!_inside.ended && _button == 1 && ended == _asked && ended != Fly && ended != Walk) Ask(None);
+  if (asked && !_inside.ended) Ask(None);
 }
 
 // The time-out that follows a notch of the wheel or a step; 0: none.

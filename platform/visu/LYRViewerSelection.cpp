@@ -64,10 +64,12 @@ void LYRViewerSelection::Press(int x, int y, int button, int clickCount, int mod
   _startY = y;
   // A polygon gets its corners by clicks; a double click ends it.
   if (button != 1 || _trap.empty()) return;
-  if (clickCount < 2)
+  if (clickCount < 2) {
     _trap.push_back({double(x), double(y)});
-  else
+  } else {
+    _button = 0;  // its release is no click
     Catch(true);
+  }
 }
 
 void LYRViewerSelection::Move(int x, int y, int modifiers) {
@@ -116,7 +118,7 @@ void LYRViewerSelection::Preselect(const Pick& pick) {
 }
 
 void LYRViewerSelection::Click(bool right) {
-  const Pick pick = _pressed;
+  const Pick pick = std::exchange(_pressed, {});
   LYRViewer& viewer = _inside.viewer;
   // The frame may make the viewer's window the current one now, and the same click picks.
   viewer.Announce(LYRViewer::VIEWER_SELECTED(), LYRViewer::GetSharedVIEWER_SELECTEDEvt());

@@ -16,14 +16,14 @@ class Ear : public LYRCommand {
     for (LYRNotification* prototype : prototypes) AddAnalyseNotificationCB(sender, prototype, &Ear::Hear);
   }
 
+  void Note(const std::string& text) { _heard += (_heard.empty() ? "" : ", ") + text; }
   std::string Take() { return std::exchange(_heard, {}); }  // "Box WindClose, Box DiaOK"
 
  private:
   void Hear(LYRCommand* from, LYRNotification* notification, void*) {
     std::string kind = notification->IsA();  // LYRDlgXNotification
     kind = kind.substr(6, kind.size() - 6 - 12);
-    if (!_heard.empty()) _heard += ", ";
-    _heard += from->GetName().CastToCharPtr() + (" " + kind);
+    Note(from->GetName().CastToCharPtr() + (" " + kind));
     for (const auto& [sender, deed] : std::vector(_deeds)) {
       if (sender == from) deed();
     }

@@ -179,7 +179,11 @@ TEST_F(ViewerTest, APolygonIsDrawnByClicksAndEndedByADoubleClick) {
   }
   EXPECT_EQ(father->Take(), "");
   QTest::mouseDClick(Area(), Qt::LeftButton, {}, At(0, 30));
+  QTest::mouseRelease(Area(), Qt::LeftButton, {}, At(0, 30));
   EXPECT_EQ(father->Take(), "LYRMultiSel");
+  viewer->GetVizViewer()->GetBackgroundIndicator()->SetTrapStyle(1);
+  Click(30, 30);  // no trap is left open
+  EXPECT_EQ(father->Take(), "LYRActivate");
 }
 
 namespace {

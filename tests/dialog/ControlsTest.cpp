@@ -1,0 +1,424 @@
+#include <gtest/gtest.h>
+
+#include <QCheckBox>
+#include <QComboBox>
+#include <QLabel>
+#include <QLineEdit>
+#include <QListWidget>
+#include <QPlainTextEdit>
+#include <QStatusBar>
+#include <QTest>
+#include <QToolBar>
+#include <QToolButton>
+
+#include "Ear.h"
+#include "LYRDlgButtons.h"
+#include "LYRDlgCombo.h"
+#include "LYRDlgDialog.h"
+#include "LYRDlgDocument.h"
+#include "LYRDlgEditor.h"
+#include "LYRDlgIconBox.h"
+#include "LYRDlgLists.h"
+#include "LYRDlgPlainControls.h"
+#include "LYRDlgQt.h"
+#include "LYRDlgStatusBar.h"
+#include "LYRDlgToolBar.h"
+#include "LYRSettingRepository.h"
+#include "PrintTexts.h"
+
+namespace {
+
+LYRDlgDocument* MainWindow(int visibility = LYRDlgShown) {
+  auto* window = new LYRDlgDocument(nullptr, "Main", 0x10000);
+  window->SetRectDimensions({0, 0, 600, 400});
+  window->SetVisibility(visibility);
+  return window;
+}
+
+LYRDlgDialog* Box() {
+  auto* box = new LYRDlgDialog(nullptr, "Box");
+  box->SetVisibility(LYRDlgShown);
+  return box;
+}
+
+void Click(const LYRDialog* dialog) { QTest::mouseClick(LYRDlgWidget(dialog), Qt::LeftButton); }
+
+// Buttons
+
+TEST(Buttons, AClickMayRebuildTheWholeToolBar) {
+  Ear ear;
+  auto* window = MainWindow();
+  LYRDlgToolBar* bar = nullptr;
+  LYRDlgPushButton* button = nullptr;
+  const std::function<void()> build = [&] {
+    if (bar) LYRDialogProtected::Deletion(bar);
+    bar = new LYRDlgToolBar(window, "Bar");
+    button = new LYRDlgPushButton(bar, "Button");
+    ear.Listen(button, {LYRDlgPushButton::GetPushBActivateNotification()}, build);
+  };
+  build();
+  for (int i = 0; i < 2; ++i) {
+    Click(button);
+    EXPECT_EQ(ear.Take(), "Button PushBActivate");
+    EXPECT_EQ(window->GetChildCount(), 1);
+  }
+}
+
+TEST(Buttons, TheSecondClickOfADoubleClickRepeats) {
+  Ear ear;
+  auto* button = new LYRDlgCheckButton(new LYRDlgToolBar(MainWindow(), "Bar"), "Button");
+  ear.Listen(button, {LYRDlgCheckButton::GetChkBModifyNotification(), LYRDlgCheckButton::GetChkBDoubleClickNotification()});
+  Click(button);
+  QTest::mouseDClick(LYRDlgWidget(button), Qt::LeftButton);
+  QTest::mouseRelease(LYRDlgWidget(button), Qt::LeftButton);
+  EXPECT_EQ(ear.Take(), "Button ChkBModify, Button ChkBDoubleClick");
+  EXPECT_EQ(button->GetState(), LYRDlgCheckOn);
+}
+
+TEST(Buttons, RadioButtonsOfOneParentExcludeEachOther) {
+  Ear ear;
+  auto* box = Box();
+  std::vector<LYRDlgRadioButton*> buttons;
+  for (const char* name : {"a", "b"}) {
+    buttons.push_back(new LYRDlgRadioButton(box, name));
+    ear.Listen(buttons.back(), {LYRDlgRadioButton::GetRadBModifyNotification()},
+               [&, i = buttons.size() - 1] { ear.Note(buttons[i]->GetState() == LYRDlgCheckOn ? "on" : "off"); });
+  }
+  buttons[0]->SetState(LYRDlgCheckOn);
+  EXPECT_EQ(ear.Take(), "");
+  static_cast<QAbstractButton*>(LYRDlgWidget(buttons[1]))->click();
+  EXPECT_EQ(ear.Take(), "a RadBModify, off, b RadBModify, on");
+  static_cast<QAbstractButton*>(LYRDlgWidget(buttons[1]))->click();
+  EXPECT_EQ(ear.Take(), "");
+  EXPECT_EQ(buttons[1]->GetState(), LYRDlgCheckOn);
+}
+
+TEST(Buttons, WithoutAPictureTheyShowATitle) {
+  auto* bar = new LYRDlgToolBar(MainWindow(), "Bar");
+  const struct {
+    const char *icon, *title;
+    LYRDlgStyle style;
+    const char* shown;
+  } cases[] = {{"", nullptr, 0, "Button"},
+               {"no such picture", "R&D <b>", 0, "R&&D <b>"},
+               {"document-open", "Open", 0, ""},
+               {"document-open", "Open", LYRDlgWithText, "Open"}};
+  for (const auto& c : cases) {
+    auto* button = new LYRDlgPushButton(bar, "Button", c.style);
+    button->SetIconName(c.icon);
+    if (c.title) button->SetTitle(c.title);
+    EXPECT_EQ(static_cast<QToolButton*>(LYRDlgWidget(button))->text().toStdString(), c.shown);
+  }
+}
+
+TEST(IconBoxes, AClickSelectsThenTellsTheChildThenTheBox) {
+  Ear ear;
+  auto* box = new LYRDlgIconBox(new LYRDlgToolBar(MainWindow(), "Bar"), "IconBox");
+  const auto noteSelection = [&] { ear.Note(std::to_string(box->GetSelect())); };
+  std::vector<LYRDlgPushButton*> buttons;
+  for (const char* name : {"a", "b", "c"}) {
+    buttons.push_back(new LYRDlgPushButton(box, name));
+    ear.Listen(buttons.back(), {LYRDlgPushButton::GetPushBActivateNotification()}, noteSelection);
+  }
+  ear.Listen(box, {LYRDlgIconBox::GetIBoxSelectNotification()});
+  EXPECT_EQ(box->GetSelect(), -1);
+
+  Click(buttons[1]);  // in the popup
+  EXPECT_EQ(ear.Take(), "b PushBActivate, 1, IconBox IBoxSelect");
+  Click(box);  // the one that shows
+  EXPECT_EQ(ear.Take(), "b PushBActivate, 1, IconBox IBoxSelect");
+  buttons[1]->SetTitle("new");
+  EXPECT_EQ(static_cast<QToolButton*>(LYRDlgWidget(box))->text(), "new");
+  buttons[1]->SetSensitivity(LYRDlgInsensitive);
+  Click(box);
+  EXPECT_EQ(ear.Take(), "");
+
+  box->SetSelect("c", 0);
+  box->SetSelect("unknown", 1);
+  EXPECT_EQ(ear.Take(), "");
+  box->SetSelect(box->GetSelect(), 1);
+  EXPECT_EQ(ear.Take(), "IconBox IBoxSelect");
+  EXPECT_EQ(box->GetSelect(), 2);
+
+  ear.Listen(buttons[2], {}, [box] { LYRDialogProtected::Deletion(box); });
+  Click(box);
+  EXPECT_EQ(ear.Take(), "c PushBActivate, 2");
+}
+
+// Toolbars and the status bar
+
+TEST(Bars, OnlyTheUserClosesThem) {
+  Ear ear;
+  auto* window = MainWindow(LYRDlgHidden);
+  auto* bar = new LYRDlgToolBar(window, "Bar", LYRDlgFloating);
+  auto* docked = new LYRDlgToolBar(window, "Docked", LYRDlgLeft);
+  for (LYRDlgToolBar* each : {bar, docked}) {
+    ear.Listen(each, {LYRDlgToolBar::GetWindCloseNotification(), LYRDlgToolBar::GetWindDockNotification()});
+    EXPECT_EQ(each->GetVisibility(), LYRDlgShown);
+    EXPECT_EQ(LYRDlgToolBarProtected::IsActuallyVisible(each), 0);
+  }
+  window->SetVisibility(LYRDlgShown);
+  EXPECT_EQ(LYRDlgToolBarProtected::IsActuallyVisible(bar), 1);
+  EXPECT_EQ(LYRDlgToolBarProtected::IsActuallyVisible(docked), 1);
+  EXPECT_EQ(bar->GetDockState(), LYRDlgFloating);
+  EXPECT_EQ(docked->GetDockState(), LYRDlgLeft);
+
+  LYRDlgWidget(window)->showMinimized();
+  QCoreApplication::processEvents();
+  LYRDlgWidget(window)->showNormal();
+  QCoreApplication::processEvents();
+  EXPECT_EQ(ear.Take(), "");
+  LYRDlgWidget(bar)->close();
+  EXPECT_EQ(ear.Take(), "Bar WindClose");
+  EXPECT_EQ(LYRDlgToolBarProtected::IsActuallyVisible(bar), 1);  // the handler hides it
+
+  const auto closeButton = [bar] { return LYRDlgWidget(bar)->findChild<QToolButton*>("Close"); };
+  EXPECT_TRUE(closeButton()->isVisible());
+  auto* settings = LYRSettingRepository::GetRepository("Dialog");
+  settings->Set("ToolBarsLocked", 1);
+  settings->Commit();
+  EXPECT_FALSE(closeButton()->isVisible());
+  settings->DeleteAttr("ToolBarsLocked");
+  settings->Commit();
+  bar->SetDockState(LYRDlgBottom);
+  QCoreApplication::processEvents();
+  EXPECT_FALSE(closeButton()->isVisible());
+  EXPECT_EQ(bar->GetDockState(), LYRDlgBottom);
+  EXPECT_EQ(ear.Take(), "");
+}
+
+TEST(Bars, ButtonsLeaveAndComeBack) {
+  auto* window = MainWindow(LYRDlgHidden);
+  auto* bar = new LYRDlgToolBar(window, "Bar");
+  auto* button = new LYRDlgPushButton(bar, "Button");
+  auto* hidden = new LYRDlgPushButton(bar, "Hidden");
+  const int width = LYRDlgWidget(button)->sizeHint().width();
+  EXPECT_EQ(button->GetRectDimensions().width, width);
+  EXPECT_GT(bar->GetRectDimensions().width, 2 * width) << "toolbars are arranged before they show";
+  window->SetVisibility(LYRDlgShown);
+  hidden->SetVisibility(LYRDlgHidden);
+  const auto onScreen = [&] {
+    QCoreApplication::processEvents();
+    return std::pair(LYRDlgWidget(button)->isVisible(), LYRDlgWidget(hidden)->isVisible());
+  };
+  EXPECT_EQ(onScreen(), std::pair(true, false));
+  button->Reparent(nullptr);
+  EXPECT_EQ(onScreen(), std::pair(false, false));
+  EXPECT_EQ(bar->GetChildCount(), 1);
+  button->Reparent(bar);
+  hidden->SetVisibility(LYRDlgShown);
+  EXPECT_EQ(onScreen(), std::pair(true, true));
+}
+
+TEST(StatusBars, ShowHelpInPlaceOfTheirTexts) {
+  auto* window = MainWindow();
+  auto* status = new LYRDlgStatusBar(window, "Status");
+  status->SetTitle("Welcome");
+  status->SetStatusBarText("Ready");
+  auto* button = new LYRDlgPushButton(new LYRDlgToolBar(window, "Bar"), "Button");
+  button->SetHelp("Opens R&D");
+  auto* inBox = new LYRDlgPushButton(new LYRDlgDialog(window, "Box"), "InBox");
+  inBox->SetHelp("In a window of its own");
+  auto* bar = static_cast<QStatusBar*>(LYRDlgWidget(status));
+  for (LYRDlgPushButton* each : {button, inBox}) {
+    QEvent leave(QEvent::Leave);
+    QEnterEvent enter({}, {}, {});
+    QCoreApplication::sendEvent(LYRDlgWidget(each), &enter);
+    EXPECT_EQ(bar->currentMessage(), LYRDlgWidget(each)->statusTip());
+    EXPECT_FALSE(bar->currentMessage().isEmpty());
+    QCoreApplication::sendEvent(LYRDlgWidget(each), &leave);
+    EXPECT_EQ(bar->currentMessage(), "");
+  }
+}
+
+TEST(StatusBars, PowerInputTellsFinishedEntries) {
+  Ear ear;
+  auto* status = new LYRDlgStatusBar(MainWindow(), "Status");
+  ear.Listen(status, {LYRDlgStatusBar::GetEditModifyNotification()},
+             [&] { ear.Note(status->GetPowerInputText().ConvertToChar()); });
+  status->SetPowerInputMode(1);
+  status->SetPowerInputLabel(" Line ");
+  EXPECT_EQ(status->GetPowerInputLabel(), " Line ");
+  auto* field = LYRDlgWidget(status)->findChild<QLineEdit*>();
+  QTest::keyClicks(field, "c:Line");
+  EXPECT_EQ(ear.Take(), "");
+  for (int i = 0; i < 2; ++i) {  // the same command again
+    QTest::keyClick(field, Qt::Key_Return);
+    EXPECT_EQ(ear.Take(), "Status EditModify, c:Line");
+  }
+  QTest::keyClicks(field, "x");
+  QTest::keyClick(field, Qt::Key_Return);
+  EXPECT_EQ(ear.Take(), "Status EditModify, x");
+}
+
+// Fields
+
+TEST(Editors, TellEachChangeAndEachFinishedEntry) {
+  for (const LYRDlgStyle style : {LYRDlgStyle(0), LYRDlgLines}) {
+    Ear ear;
+    auto* box = Box();
+    auto* editor = new LYRDlgEditor(box, "Editor", style);
+    auto* other = new LYRDlgEditor(box, "Other");
+    LYRDlgWidget(box)->activateWindow();
+    QCoreApplication::processEvents();
+    QWidget* field = LYRDlgWidget(editor);
+    ear.Listen(editor, {LYRDlgEditor::GetEditModifyNotification(), LYRDlgEditor::GetEditModifyExtNotification()});
+    const auto leave = [&] { LYRDlgWidget(other)->setFocus(Qt::TabFocusReason); };
+
+    field->setFocus();
+    editor->SetText("12");
+    EXPECT_EQ(ear.Take(), "Editor EditModifyExt");
+    leave();
+    EXPECT_EQ(ear.Take(), "") << "only SetText has changed it";
+    field->setFocus();
+    editor->SelectAll();
+    QTest::keyClicks(field, "7");
+    leave();
+    EXPECT_EQ(ear.Take(), "Editor EditModifyExt, Editor EditModify");
+    EXPECT_EQ(editor->GetText(), "7");
+    if (style) continue;  // there Enter begins a line
+    QTest::keyClick(field, Qt::Key_Return);
+    EXPECT_EQ(ear.Take(), "Editor EditModify");
+  }
+}
+
+TEST(Editors, NumbersLinesAndLongestText) {
+  auto* editor = new LYRDlgEditor(Box(), "Editor", LYRDlgLines);
+  editor->SetFloatValue(1234567.125);
+  EXPECT_EQ(editor->GetText(), "1234567.125");
+  EXPECT_EQ(editor->GetFloatValue(), 1234567.125);
+  editor->SetText("12 mm");
+  EXPECT_EQ(editor->GetFloatValue(), 0);
+
+  editor->SetText("");
+  EXPECT_EQ(editor->GetLineCount(), 0);
+  for (const char* line : {"b", "c"}) editor->SetLine(line);
+  editor->SetLine("a", 0);
+  editor->ClearLine(2);
+  editor->ClearLine(7);
+  EXPECT_EQ(editor->GetText(), "a\nb");
+
+  for (const LYRDlgStyle style : {LYRDlgStyle(0), LYRDlgLines}) {
+    auto* limited = new LYRDlgEditor(Box(), "Limited", style);
+    limited->SetMaxCharacterWidth(3);
+    QTest::keyClicks(LYRDlgWidget(limited), "abcde");
+    EXPECT_EQ(limited->GetText(), "abc");
+    limited->SetText("by program");
+    EXPECT_EQ(limited->GetText(), "by program");
+  }
+}
+
+TEST(Combos, LinesSelectNothingByThemselves) {
+  for (const LYRDlgStyle style : {LYRDlgStyle(0), LYRDlgEditable}) {
+    auto* combo = new LYRDlgCombo(Box(), "Combo", style);
+    LYRUnicodeString field;
+    EXPECT_EQ(combo->SetLine("b"), 0);
+    EXPECT_EQ(combo->GetSelect(), -1);
+    combo->GetField(field);
+    EXPECT_EQ(field, "");
+    combo->SetLine("c", 99);
+    combo->SetLine("a", 0);
+    EXPECT_EQ(combo->SetSelect("b"), 0);
+    EXPECT_EQ(combo->SetSelect("x"), -1);
+    EXPECT_EQ(combo->GetSelect(), 1);
+    combo->ClearLine(1);
+    EXPECT_EQ(combo->GetSelect(), -1) << "no neighbour takes its place";
+    EXPECT_EQ(combo->GetLine(field, 1), 0);
+    EXPECT_EQ(field, "c");
+    EXPECT_EQ(combo->GetLine(field, 2), -1);
+    combo->ClearLine();
+    EXPECT_EQ(combo->GetLineCount(), 0);
+  }
+}
+
+TEST(Combos, TellWhatWasTypedAndWhatWasChosen) {
+  Ear ear;
+  auto* combo = new LYRDlgCombo(Box(), "C", LYRDlgEditable);
+  ear.Listen(combo, {LYRDlgCombo::GetComboSelectNotification(), LYRDlgCombo::GetComboModifyNotification(),
+                     LYRDlgCombo::GetComboModifyExtNotification(), LYRDlgCombo::GetComboEditModifyNotification()});
+  for (const char* line : {"one", "two"}) combo->SetLine(line);
+  auto* box = static_cast<QComboBox*>(LYRDlgWidget(combo));
+  QTest::keyClick(box, Qt::Key_Down);
+  EXPECT_EQ(ear.Take(), "C ComboSelect");
+
+  combo->SetField("");
+  QTest::keyClicks(box, "tw");
+  EXPECT_EQ(ear.Take(), "C ComboEditModify, C ComboEditModify");
+  QTest::keyClick(box, Qt::Key_Return);
+  EXPECT_EQ(ear.Take(), "C ComboModify, C ComboModifyExt");
+  LYRUnicodeString field;
+  combo->GetField(field);
+  EXPECT_EQ(field, "tw");
+  EXPECT_EQ(combo->GetLineCount(), 2);
+  EXPECT_EQ(combo->GetSelect(), -1);
+
+  const auto refuseLong = [](const LYRUnicodeString& text, void*) { return int(text.GetLengthInChar() < 4); };
+  combo->SetInputCallback(refuseLong, nullptr);
+  QTest::keyClicks(box, "oooo");
+  ear.Take();
+  QTest::keyClick(box, Qt::Key_Return);
+  EXPECT_EQ(ear.Take(), "");
+  combo->GetField(field);
+  EXPECT_EQ(field, "tw");
+}
+
+TEST(Lists, OnlyTheUserIsTold) {
+  Ear ear;
+  const LYRUnicodeString titles[] = {"Name", "Keys"};
+  auto* box = Box();
+  for (LYRDlgSelectorList* list : {new LYRDlgSelectorList(box, "L", LYRDlgSeveral),
+                                   static_cast<LYRDlgSelectorList*>(new LYRDlgMultiList(box, "L", LYRDlgSeveral, 2, titles))}) {
+    ear.Listen(list, {LYRDlgSelectorList::GetListSelectNotification(), LYRDlgSelectorList::GetListActivateNotification()});
+    for (const char* line : {"b", "c", "d"}) list->SetLine(line);
+    list->SetLine("a", 0);
+    LYRRawCollint rows;
+    for (int row : {3, 1, 9}) rows.Append(row);
+    list->SetSelect(rows);
+    EXPECT_EQ(ear.Take(), "");
+    ASSERT_EQ(list->GetSelect().Size(), 2);
+    EXPECT_EQ(list->GetSelect()[1], 1);
+    EXPECT_EQ(list->GetSelect()[2], 3);
+
+    QCoreApplication::processEvents();
+    auto* view = static_cast<QAbstractItemView*>(LYRDlgWidget(list));
+    const QPoint third = view->visualRect(view->model()->index(2, 0)).center();
+    EXPECT_EQ(view->model()->index(2, 0).data().toString(), "c");
+    QTest::mouseClick(view->viewport(), Qt::LeftButton, {}, third);
+    EXPECT_EQ(ear.Take(), "L ListSelect");
+    QTest::mouseDClick(view->viewport(), Qt::LeftButton, {}, third);
+    EXPECT_EQ(ear.Take(), "L ListActivate");
+    QTest::keyClick(view, Qt::Key_Return);
+    list->ClearLine();
+    EXPECT_EQ(ear.Take(), "");
+  }
+}
+
+TEST(Lists, EachColumnFillsItsNextFreeRow) {
+  const LYRUnicodeString titles[] = {"Name", "Keys"};
+  auto* list = new LYRDlgMultiList(Box(), "List", 0, 2, titles);
+  list->SetColumnItem(0, "a");
+  list->SetColumnItem(0, "b");
+  list->SetColumnItem(1, "Ctrl+A");
+  list->SetColumnItem(1, "Ctrl+D", 3);
+  list->SetColumnItem(0, "c");
+  const QAbstractItemModel* model = static_cast<QAbstractItemView*>(LYRDlgWidget(list))->model();
+  std::string text;
+  for (int row = 0; row < model->rowCount(); ++row) {
+    for (int column : {0, 1}) text += model->index(row, column).data().toString().toStdString() + (column ? ";" : ",");
+  }
+  EXPECT_EQ(text, "a,Ctrl+A;b,;c,;,Ctrl+D;");
+}
+
+TEST(PlainControls, TextsShowAsWritten) {
+  auto* box = Box();
+  auto* label = new LYRDlgLabel(box, "Label");
+  label->SetTitle("R&D <b>x</b>");
+  label->SetShortHelp("a < b");
+  EXPECT_EQ(static_cast<QLabel*>(LYRDlgWidget(label))->text(), "R&D <b>x</b>");
+  EXPECT_EQ(static_cast<QLabel*>(LYRDlgWidget(label))->textFormat(), Qt::PlainText);
+  EXPECT_TRUE(LYRDlgWidget(label)->toolTip().contains("a &lt; b"));
+  label->SetShortHelp("");
+  EXPECT_EQ(LYRDlgWidget(label)->toolTip(), "");
+}
+
+}  // namespace

@@ -1,0 +1,149 @@
+#include <gtest/gtest.h>
+
+#include <QDropEvent>
+#include <QMimeData>
+#include <QTest>
+#include <QUrl>
+
+#include "Ear.h"
+#include "LYRDataObject.h"
+#include "LYRDlgButtons.h"
+#include "LYRDlgDocument.h"
+#include "LYRDlgDragQt.h"
+#include "LYRDlgQt.h"
+#include "LYRDlgToolBar.h"
+#include "LYRInteractiveApplication.h"
+#include "PrintTexts.h"
+
+namespace {
+
+LYRInteractiveApplication* Application() { return static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication()); }
+
+// What the source and the target of a drag hear, with the effect.
+class DragEar : public LYRCommand {
+ public:
+  DragEar() : LYRCommand(nullptr, "DragEar") {}
+  void Listen(LYRDialog* dialog) { AddAnalyseNotificationCB(dialog, LYRDlgDragNotification::ClassName(), &DragEar::Hear); }
+  std::string heard;
+  std::function<void(LYRDialog* from, const std::string& kind)> deed;
+
+ private:
+  void Hear(LYRCommand* from, LYRNotification* notification, void*) {
+    auto* drag = static_cast<LYRDlgDragNotification*>(notification);
+    std::string kind = notification->IsA();
+    kind = kind.substr(6, kind.size() - 6 - 12);
+    heard += (heard.empty() ? "" : ", ") + std::string(from->GetName().CastToCharPtr()) + " " + kind;
+    if (drag->GetDropEffect()) heard += " " + std::to_string(drag->GetDropEffect());
+    if (deed) deed(static_cast<LYRDialog*>(from), kind);
+  }
+};
+
+void Drag(const LYRDialog* button) {
+  QWidget* widget = LYRDlgWidget(button);
+  QTest::mousePress(widget, Qt::LeftButton, {}, {5, 5});
+  QMouseEvent move(QEvent::MouseMove, {30, 6}, widget->mapToGlobal(QPointF(30, 6)), Qt::NoButton, Qt::LeftButton, {});
+  QCoreApplication::sendEvent(widget, &move);
+  QTest::mouseRelease(widget, Qt::LeftButton, {}, {30, 6});
+}
+
+TEST(Drags, TheTargetHearsBeforeTheSource) {
+  auto* window = new LYRDlgDocument(nullptr, "Main", 0x10000);
+  auto* bar = new LYRDlgToolBar(window, "Bar");
+  auto* source = new LYRDlgPushButton(bar, "Source", LYRDlgDraggable);
+  auto* target = new LYRDlgPushButton(bar, "Target", LYRDlgDraggable);
+  auto* insensitive = new LYRDlgPushButton(bar, "Insensitive");
+  insensitive->SetSensitivity(LYRDlgInsensitive);
+  window->SetVisibility(LYRDlgShown);
+  QCoreApplication::processEvents();
+
+  const struct {
+    LYRDialog* target;
+    int effect;
+    bool targetEndsSource;
+    const char* expected;
+  } cases[] = {
+      {target, LYRDropNone, false, "Source DragButton, Target DragEnter, Target DragOver, Target DragLeave, Source CancelDrag"},
+      {insensitive, LYRDropCopy, false, "Source DragButton, Bar DragEnter, Bar DragOver, Bar Drop 1, Source EndDrop 1"},
+      {target, LYRDropMove, false, "Source DragButton, Target DragEnter, Target DragOver, Target Drop 2, Source EndDrop 2"},
+      {target, LYRDropMove, true, "Source DragButton, Target DragEnter, Target DragOver, Target Drop 2"},
+  };
+  for (const auto& c : cases) {
+    DragEar ear;
+    for (LYRDialog* dialog : {static_cast<LYRDialog*>(bar), static_cast<LYRDialog*>(source), static_cast<LYRDialog*>(target)}) {
+      ear.Listen(dialog);
+    }
+    Ear clicks;
+    clicks.Listen(source, {LYRDlgPushButton::GetPushBActivateNotification()});
+    const auto data = LYRNew<LYRDataObject>();
+    data->SetData("Command", "Line");
+    ear.deed = [&](LYRDialog*, const std::string& kind) {
+      if (kind == "DragButton") Application()->StartDrag(data.Get(), LYRDropCopy | LYRDropMove);
+      if (kind == "DragOver") Application()->SetDropEffect(c.effect);
+      if (kind == "Drop") {
+        EXPECT_EQ(Application()->GetDragDataObject(), data.Get());
+        if (c.targetEndsSource) LYRDialogProtected::Deletion(source);
+      }
+    };
+    const LYRDlgDropOn drop(c.target, 3, 3);
+    Drag(source);
+    EXPECT_EQ(ear.heard, c.expected);
+    EXPECT_EQ(clicks.Take(), "");
+    EXPECT_EQ(Application()->GetDragDataObject(), nullptr);
+  }
+}
+
+// Drags that come from other programs.
+TEST(Drags, FilesGoToTheMainWindowOneByOne) {
+  class Files : public LYRCommand {
+   public:
+    Files() : LYRCommand(nullptr, "Files") {}
+    void Hear(LYRCommand*, LYRNotification* n, void*) {
+      paths.push_back(static_cast<LYRDlgDropFileNotification*>(n)->GetPath().ConvertToChar());
+    }
+    std::vector<std::string> paths;
+  } files;
+  auto* window = new LYRDlgDocument(nullptr, "Main", 0x10000);
+  window->SetVisibility(LYRDlgShown);
+  DragEar ear;
+  ear.Listen(window);
+  files.AddAnalyseNotificationCB(window, LYRDlgDocument::GetDropFileNotification(), &Files::Hear);
+  QMimeData mime;
+  mime.setUrls({QUrl::fromLocalFile("/tmp/a b.LYRPart"), QUrl("http://example.org/x"), QUrl::fromLocalFile("/tmp/é.LYRPart")});
+  EXPECT_EQ(LYRDlgDropOn(window, 50, 50).Play(&mime, Qt::CopyAction), Qt::CopyAction);
+  EXPECT_EQ(files.paths, (std::vector<std::string>{"/tmp/a b.LYRPart", "/tmp/é.LYRPart"}));
+  EXPECT_EQ(ear.heard, "Main DragEnter, Main DragOver, Main DragLeave");
+}
+
+TEST(Drags, TheProgramIsEnteredAndLeftOnce) {
+  class Program : public LYRCommand {
+   public:
+    Program() : LYRCommand(nullptr, "Program") {
+      for (LYRCallbackEvent event : {LYRInteractiveApplication::DRAGENTER(), LYRInteractiveApplication::DRAGLEAVE()}) {
+        AddCallback(this, LYRApplication::MainApplication(), event, &Program::Hear);
+      }
+    }
+    void Hear(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
+      heard += event == LYRInteractiveApplication::DRAGENTER() ? '+' : '-';
+    }
+    std::string heard;
+  } program;
+  LYRDlgDocument* window = new LYRDlgDocument(nullptr, "Main", 0x10000);
+  auto* bar = new LYRDlgToolBar(window, "Bar", LYRDlgFloating);
+  window->SetVisibility(LYRDlgShown);
+  QMimeData mime;
+  mime.setText("text");
+  for (const LYRDialog* dialog : {static_cast<LYRDialog*>(window), static_cast<LYRDialog*>(bar)}) {  // from one window to another
+    QDragEnterEvent enter({20, 20}, Qt::CopyAction, &mime, Qt::LeftButton, {});
+    QCoreApplication::sendEvent(LYRDlgWidget(dialog), &enter);
+    EXPECT_TRUE(enter.isAccepted());
+    EXPECT_EQ(LYRGetStringFromDataObject(Application()->GetDragDataObject()), "text");
+    QDragLeaveEvent leave;
+    QCoreApplication::sendEvent(LYRDlgWidget(dialog), &leave);
+  }
+  EXPECT_EQ(program.heard, "+");
+  QCoreApplication::processEvents();
+  EXPECT_EQ(program.heard, "+-");
+  EXPECT_EQ(Application()->GetDragDataObject(), nullptr);
+}
+
+}  // namespace
