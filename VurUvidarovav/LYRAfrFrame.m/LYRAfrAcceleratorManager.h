@@ -28,8 +28,8 @@ class LYRAfrAcceleratorManager {
   LYRString AddAccelerator(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys);
   HRESULT RemoveAccelerator(const LYRString& workshop, const LYRString& headerId);
   // position: of the workshop that answered, from 1.
-  LYRString GetHeaderFromAccelerator(const LYRString& workshop, const LYRUnicodeString& keys, int& position);
-  LYRUnicodeString GetAcceleratorFromHeader(const LYRString& workshop, const LYRString& headerId, int& position);
+  LYRString GetHeaderFromAccelerator(const LYRString& workshop, const LYRUnicodeString& keys, int& position) const;
+  LYRUnicodeString GetAcceleratorFromHeader(const LYRString& workshop, const LYRString& headerId, int& position) const;
   static HRESULT CheckAccelCompatibility(const LYRUnicodeString& a, const LYRUnicodeString& b);  // S_OK: the same keys
 
   const std::vector<LYRAfrWsWbAccel>& GetAfrWorkshopAccelList() const { return _workshops; }  // "Global" first
@@ -40,5 +40,8 @@ class LYRAfrAcceleratorManager {
   void WbRestoresWsAccels(const LYRString& workbench);
 
  private:
+  template <class F>
+  const LYRAfrAccelEntry* Search(const LYRString& workshop, int& position, F&& find) const;
+
   std::vector<LYRAfrWsWbAccel> _workshops, _workbenches;
 };

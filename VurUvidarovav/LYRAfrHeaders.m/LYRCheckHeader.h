@@ -41,6 +41,10 @@ class LYRCheckHeader : public LYRCommandHeader {
   LYRCheckHeader(const LYRCheckHeader& source);
 
  private:
+  void ShowState();
+  void SelectInIconBox(LYRCmdRep* rep);
+  LYRCmdRep* TakeRep(LYRCmdStarter* item);  // out of the list and of the starter; null when it has none
+
   LYRString _resourcePrefix;
   std::vector<LYRWeak<LYRCmdRep>> _reps;
   unsigned char _checked = 0;

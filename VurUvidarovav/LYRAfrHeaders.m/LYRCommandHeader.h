@@ -78,7 +78,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual LYRString GetResourceFile(
       int level);  // catalogs of its texts and icons, own first; the chain ends with "LYRCommandHeader"
   LYRString GetResourceFile() { return GetResourceFile(0); }
-  void SetResourceFile(const LYRString& catalog) { _resourceFile = catalog; }
+  void SetResourceFile(const LYRString& catalog);
   const LYRString& GetOrigin() const { return _origin; }  // access that was being built when it was made, or "default"
   const LYRString& GetOriginWorkbench() const { return _originWorkbench; }  // likewise the workbench
   const LYRString& GetRGID() const { return _radioGroup; }                  // radio group that it belongs to
@@ -239,6 +239,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual void ActivateCB(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
   virtual void DeactivateCB(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
 
+  void ReportToRadioGroup();    // first of all in each StartCommand
   int IsDoubleClicked() const;  // 1 while Repeat starts it; -1 without check behaviour
   void ActivateRep();           // buttons show it as started, and as suspended
   void DeactivateRep();
@@ -250,10 +251,32 @@ class LYRCommandHeader : public LYREventSubscriber {
 
  private:
   friend class LYRCommandHeaderList;
+  friend class LYRNewHeaders;
   struct Lock {
     LYRString reason;
     int wasAvailable;
   };
+
+  l_LYRCommandHeader& Letter();  // an empty one, only to read, before there is an ID
+  const l_LYRCommandHeader& Letter() const;
+  const l_LYRCmdHeader& Definition() const;  // likewise
+  l_LYRCmdHeader& MakeDefinition();
+  void Enter(bool clone);
+  void EnterTable(bool clone);
+  void ReplaceBy(LYRCommandHeader* newer);
+  bool IsSpareCopy();
+
+  void NoteStart();
+  void CloseStatistics();
+  void Follow(LYRCommand* command);
+  void RecordAsLastCommand();
+  void NoteMode(LYRCommand* command);
+  void Ended(LYRCommand* command, LYRNotification* event);
+  void RecordAsRepeatedCommand();
+  void UnsetRepeatedCommand(bool ofThisHeader);
+  void ToggleCheckState();
+  void ShowMessage(int type, const char* key, const char* otherwise);
+  LYRUnicodeString GetTitleOrID();
 
   void OnLetterChanged(LYRCallbackEvent event, void* letter, LYRNotification* n, void* clientData, LYRCallback id);
 

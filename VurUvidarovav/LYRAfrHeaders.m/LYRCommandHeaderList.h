@@ -31,6 +31,7 @@ class LYRCommandHeaderList {
   LYRCommandHeader* _GetHeader(const LYRString& id, unsigned char load);   // whatever that level is: for starters of the user
   LYRCommandHeader* GetHeader(int position);                               // from 1, in order of insertion; null outside
   LYRCommandHeader* GetHeaderFromKey(const LYRString& id, unsigned hash);  // hash: LYRHashFrmString of the ID
+  std::vector<LYRCommandHeader*> GetHeadersOf(const LYRString& id) const;  // all of one ID, the oldest first
   int GetCount(unsigned char load);
   LYRHashTabLYRCommandHeader* GetHeaderTable() { return &_headers; }
 
@@ -39,6 +40,10 @@ class LYRCommandHeaderList {
   static LYRString& Filter();  // name of the catalog that hides headers, that of the workshop being entered; empty: none
 
  private:
+  LYRCommandHeader* Find(const LYRString& id);  // also by alias
+  bool MayLoadFor(const LYRString& id);
+  LYRCommandHeader* LoadAndFind(const LYRString& id);
+
   LYRHashTabLYRCommandHeader _headers;
   int _deleteHeaders;
   unsigned char _beingDestroyed = 0;

@@ -7,7 +7,7 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
   LYR_CLASS(LYRFrmCheckHeader)
  public:
   explicit LYRFrmCheckHeader(const LYRString& id);
-  LYRFrmCheckHeader() = default;
+  LYRFrmCheckHeader();
   LYRCommandHeader* Clone() override;
 
   const LYRString& GetCheckCommand() const { return _checkCommand; }  // IDs of headers
@@ -17,7 +17,6 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
 
   LYRString GetResourceFile(int level) override;  // its only catalog
   using LYRCommandHeader::GetResourceFile;
-  void SetResourceFile(const LYRString& catalog) { _catalog = catalog; }
   LYRString GetIconName(int state) override;
   using LYRCommandHeader::GetIconName;
   LYRCommand* StartCommand() override;
@@ -30,7 +29,6 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
   LYRCommandHeader* GetCommandHeader(int checked);  // that belongs to the state, or null
 
   LYRString _checkCommand, _uncheckCommand;
-  LYRString _catalog = "LYRFrmCheckHeader";
 };
 
 // Shows whether the current 3D viewer has a ground. It answers as an LYRFrmCheckHeader.

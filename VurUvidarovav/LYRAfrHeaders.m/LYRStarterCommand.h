@@ -9,6 +9,9 @@ class LYRStarterCommand : public LYRCommand {
  public:
   LYRStarterCommand();
   LYRCommand* StartCommand(const LYRString& className, const LYRString& library, void* argument);
+  // What both ways to start end in. Without a class the library's name is the one to create by. Null when there is no such
+  // command.
+  static LYRCommand* Create(const LYRString& className, const LYRString& library, void* argument);
 
   static void SetAutomationMode(bool on);
   static bool GetAutomationMode();

@@ -5,13 +5,13 @@
 
 class LYRCmdContainer;
 
-// Menu of the favourite workbenches. With the compass it keeps the compass's favourites in step.
+// Menu of the favourite workbenches.
 class LYRWorkbenchHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRWorkbenchHeader, LYRCommandHeader)
  public:
   LYRWorkbenchHeader(const LYRString& id, LYRCmdContainer* containerOrNull);
+  LYRCmdContainer* GetContainer() const;
 
-  void FillContainer();
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
   void DestroyMenuRep(LYRCmdStarter* starter) override;
   LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override { return CreateMenuRep(starter, parent); }
@@ -20,8 +20,6 @@ class LYRWorkbenchHeader : public LYRCommandHeader {
   void DestroyToolbarRep(LYRCmdStarter*) override {}
 
  private:
-  void UpdateFavoritesExpCB(LYRCallbackEvent event, void* workbench, LYRNotification* n, void* clientData, LYRCallback id);
-
   LYRWeak<LYRCmdContainer> _container;
 };
 

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+#include <vector>
+
 #include "LYRBase.h"
 
 class LYRCommandHeader;
@@ -11,14 +14,16 @@ class l_LYRCommandHeader : public LYRCallbackManager {
  public:
   l_LYRCommandHeader(const LYRString& id, unsigned hash);
 
-  LYR_EVENT(Generic)
+  LYR_EVENT(Generic)  // every header of the ID hears it, and tells its reps
   LYR_EVENT(SetIconEvent)
   LYR_EVENT(SetTitleEvent)
   LYR_EVENT(SetAcceleratorEvent)
   LYR_EVENT(SetUserAliasEvent)
 
-  void AddHeader(LYRCommandHeader* header);
+  // The latest declaration gives the catalogs while the first one was a plain header. A clone brings nothing new.
+  void AddHeader(LYRCommandHeader* header, bool clone);
   int RemoveHeader(LYRCommandHeader* header);  // answers how many are left
+  void ResourceFileChanged() { _unread = true; }
 
   const LYRString& GetID() const { return _id; }
   unsigned GetHashKey() const { return _hash; }
@@ -30,7 +35,8 @@ class l_LYRCommandHeader : public LYRCallbackManager {
   const LYRUnicodeString& GetUserAlias();
   void SetUserAlias(const LYRUnicodeString& alias);
   const LYRUnicodeString& GetAccelerator();
-  void SetAccelerator(const LYRUnicodeString& keys);
+  void SetAccelerator(const LYRUnicodeString& keys) { SetAccelerator(keys, GetCurrentWorkshop()); }
+  void SetAccelerator(const LYRUnicodeString& keys, const LYRString& workshop);
   const LYRString& GetIconName(int state);
   void SetIconName(const LYRString& name, int state);
   const LYRUnicodeString& GetHelp();
@@ -44,18 +50,18 @@ class l_LYRCommandHeader : public LYRCallbackManager {
   const LYRUnicodeString& GetCategory();
   const LYRString& GetOptionPage();
 
-  // 0 found; 1 not, value unchanged.
-  int GetResourceValue(const LYRString& key, LYRString& value);
-  int GetResourceValue(const LYRString& key, LYRUnicodeString& value);
+  // Tried in each catalog F of the first header: "F.ID.key", then "F.key". 0 found; 1 not, value unchanged.
+  int GetResourceValue(const LYRString& key, LYRString& value) const;
+  int GetResourceValue(const LYRString& key, LYRUnicodeString& value) const;
 
-  struct ImageSize {  // of a help picture; what lies outside 150 to 300 by 75 to 200 is not taken
+  struct ImageSize {  // of a help picture
     unsigned width = 150, height = 75;
-    void Set(unsigned newWidth, unsigned newHeight);
+    void Set(unsigned newWidth, unsigned newHeight);  // nothing outside 150 to 300 by 75 to 200
   };
-  // What needs neither reading nor an event.
-  LYRUnicodeString defaultTitle, defaultUserAlias, defaultAccelerator;
-  const LYRString& GetDefaultIconName(int state) const;
   ImageSize shortHelpImageSize, longHelpImageSize;
+  LYRUnicodeString defaultTitle, defaultUserAlias, defaultAccelerator;  // before the user changed them
+  const LYRString& GetDefaultIconName(int state) const;
+
   void SetHelp(const LYRUnicodeString& text) { _help = text; }
   void SetHelpRsc(const LYRString& catalog) { _helpRsc = catalog; }
   void SetContextualHelp(const LYRUnicodeString& id) { _contextualHelp = id; }
@@ -64,9 +70,35 @@ class l_LYRCommandHeader : public LYRCallbackManager {
   void SetLongHelpIconName(const LYRString& name) { _longHelpImage = name; }
   void SetCategory(const LYRUnicodeString& category) { _category = category; }
 
+  static LYRString GetCurrentWorkshop();  // whose shortcuts are bound now; "Global" while there is none
+
  private:
-  LYRString _id;
-  unsigned _hash;
+  enum IconKind { Normal, SecondNormal, Pressed, SecondPressed, Focused, IconKinds };
+  enum Customised { TitleChanged = 1, IconChanged = 2, UserAliasChanged = 0x40 };  // of an icon: IconChanged << kind
+  struct Member {
+    LYRCommandHeader* header;
+    LYRString workshop;  // that was current when it joined
+  };
+
+  static IconKind KindOf(int state);
+  std::vector<LYRString> GetResourceFiles() const;
+  void Load();
+  void LoadCustomisation();
+  void LoadHelp();
+  void LoadHelpFrom(const LYRString& catalog);
+  void LoadIcons();
+  void LoadAccelerator();
+  LYRUnicodeString DescribeOrigin() const;
+  void TrackAccelerator(const LYRUnicodeString& keys, const char* how) const;
+
+  const LYRString _id;
+  const unsigned _hash;
+  std::vector<Member> _headers;
+  bool _unread = true;
+  std::optional<std::vector<LYRString>> _readFrom;  // the catalogs
+
   LYRString _alias, _helpRsc, _shortHelpImage, _longHelpImage, _optionPage;
   LYRUnicodeString _title, _userAlias, _accelerator, _help, _contextualHelp, _shortHelp, _dialogLongHelp, _category;
+  LYRString _icons[IconKinds], _defaultIcons[IconKinds];
+  unsigned _customised = 0;
 };

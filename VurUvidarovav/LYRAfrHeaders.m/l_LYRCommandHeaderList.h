@@ -6,20 +6,21 @@
 
 class l_LYRCommandHeader;
 
-// Texts, icons and shortcuts of all headers in the process, one letter an ID, and the other names under which they are found.
-// Lives while any header does.
+// The letters of all headers in the process, one an ID, and the other names under which the headers are found.
+// Lives while there is any header.
 class l_LYRCommandHeaderList {
  public:
-  static l_LYRCommandHeaderList* Get();   // null while there are no headers
-  static l_LYRCommandHeaderList* Make();  // Get, or a new one
+  static l_LYRCommandHeaderList* Get();                        // null while there are no headers
+  static l_LYRCommandHeader* FindLetter(const LYRString& id);  // null when none
+  static l_LYRCommandHeader* GetLetter(
+      const LYRString& id);  // of the ID, or of the one that it is an alias of; new when there is none
 
-  void Subscribe(l_LYRCommandHeader* letter);
-  l_LYRCommandHeader* GetlHeader(const LYRString& id, unsigned hash);  // null when none
-  HRESULT GetHeaderIdOrigin(const LYRString& alias, LYRString& id);    // E_FAIL: no alias
-  // Looks for an alias of the ID in the catalog named origin + "Alias". E_FAIL: there is none.
+  HRESULT GetHeaderIdOrigin(const LYRString& alias, LYRString& id) const;  // E_FAIL: no alias
+  // Looks for an alias of the ID in the catalog named origin + "Alias". E_FAIL: it has none there.
   HRESULT UpdateTable(const LYRString& origin, const LYRString& id, LYRString& alias);
-  void lHeaderUsed() { ++_used; }
-  void lHeaderUnused();  // ends the list with the last one
+  // A letter has its first header, or lost its last one. With the last letter in use the list ends.
+  static void lHeaderUsed(l_LYRCommandHeader* letter);
+  static void lHeaderUnused();
 
  private:
   int _used = 0;  // letters that have a header

@@ -1,0 +1,157 @@
+#include "LYRAfrAcceleratorManager.h"
+
+#include <algorithm>
+
+#include "l_LYRCommandHeader.h"
+#include "l_LYRCommandHeaderList.h"
+#include "LYRCatalogs.h"
+#include "LYRCommandHeader.h"
+#include "LYRSettingRepository.h"
+
+namespace {
+LYRAfrAcceleratorManager* _TheAfrAcceleratorManager = nullptr;
+
+// "Shift+Ctrl+A" as "ctrl+shift+a".
+LYRUnicodeString Canonical(LYRUnicodeString keys) {
+  keys.ToLower();
+  LYRUnicodeString modifiers;
+  for (const char* modifier : {"alt+", "ctrl+", "shift+"}) {
+    if (keys.ReplaceSubString(modifier, "")) modifiers += modifier;
+  }
+  return modifiers + keys;
+}
+
+// What the user chose for the header wins over what a workbench, or the program, would bind.
+LYRUnicodeString UserOr(const LYRString& headerId, const LYRUnicodeString& keys) {
+  const LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCommandsAccelerators");
+  const LYRString chosen = settings ? settings->Get(headerId, LYRString()) : LYRString();
+  return chosen.IsEmpty() ? keys : LYRUnicodeString(chosen);
+}
+
+int PositionOf(const std::vector<LYRAfrWsWbAccel>& tables, const LYRString& name) {  // from 1; 0: none of that name
+  for (size_t i = 0; i < tables.size(); ++i) {
+    if (tables[i].name == name) return int(i) + 1;
+  }
+  return 0;
+}
+
+const LYRAfrAccelEntry* EntryOf(const LYRAfrWsWbAccel& table, const LYRString& headerId) {
+  for (const LYRAfrAccelEntry& entry : table.entries) {
+    if (entry.headerId == headerId) return &entry;
+  }
+  return nullptr;
+}
+
+bool RemoveEntry(LYRAfrWsWbAccel& table, const LYRString& headerId) {
+  const LYRAfrAccelEntry* entry = EntryOf(table, headerId);
+  if (entry) table.entries.erase(table.entries.begin() + (entry - table.entries.data()));
+  return entry;
+}
+}  // namespace
+
+LYRAfrAcceleratorManager* LYRAfrAcceleratorManager::GetAcceleratorManager() {
+  if (!_TheAfrAcceleratorManager) _TheAfrAcceleratorManager = new LYRAfrAcceleratorManager;
+  return _TheAfrAcceleratorManager;
+}
+
+void LYRAfrAcceleratorManager::Destroy() { delete std::exchange(_TheAfrAcceleratorManager, nullptr); }
+
+HRESULT LYRAfrAcceleratorManager::AddWorkshop(const LYRString& workshop) {
+  if (workshop.IsEmpty() || PositionOf(_workshops, workshop)) return S_FALSE;
+  _workshops.push_back({workshop, "", {}});
+  return S_OK;
+}
+
+HRESULT LYRAfrAcceleratorManager::RemoveWorkshop(const LYRString& workshop) {
+  return std::erase_if(_workshops, [&](const LYRAfrWsWbAccel& table) { return table.name == workshop; }) ? S_OK : E_FAIL;
+}
+
+HRESULT LYRAfrAcceleratorManager::CheckAccelCompatibility(const LYRUnicodeString& a, const LYRUnicodeString& b) {
+  return !(a.IsEmpty() && b.IsEmpty()) && Canonical(a) == Canonical(b) ? S_OK : E_FAIL;
+}
+
+// Asks the workshop's own table, then the global one, which stands first.
+template <class F>
+const LYRAfrAccelEntry* LYRAfrAcceleratorManager::Search(const LYRString& workshop, int& position, F&& find) const {
+  position = PositionOf(_workshops, workshop);
+  const LYRAfrAccelEntry* entry = position ? find(_workshops[size_t(position) - 1]) : nullptr;
+  if (entry || position == 1 || _workshops.empty()) return entry;
+  entry = find(_workshops.front());
+  if (entry) position = 1;
+  return entry;
+}
+
+LYRString LYRAfrAcceleratorManager::GetHeaderFromAccelerator(const LYRString& workshop, const LYRUnicodeString& keys,
+                                                             int& position) const {
+  const LYRUnicodeString canonical = Canonical(keys);
+  const LYRAfrAccelEntry* entry = Search(workshop, position, [&](const LYRAfrWsWbAccel& table) -> const LYRAfrAccelEntry* {
+    for (const LYRAfrAccelEntry& other : table.entries) {
+      if (other.canonical == canonical && LYRCommandHeader::GetHeaderFromList(other.headerId, 0)) return &other;
+    }
+    return nullptr;
+  });
+  return entry ? entry->headerId : LYRString();
+}
+
+LYRUnicodeString LYRAfrAcceleratorManager::GetAcceleratorFromHeader(const LYRString& workshop, const LYRString& headerId,
+                                                                    int& position) const {
+  const LYRAfrAccelEntry* entry =
+      Search(workshop, position, [&](const LYRAfrWsWbAccel& table) { return EntryOf(table, headerId); });
+  return entry ? entry->combination : LYRUnicodeString();
+}
+
+LYRString LYRAfrAcceleratorManager::AddAccelerator(const LYRString& workshop, const LYRString& headerId,
+                                                   const LYRUnicodeString& keys) {
+  if (keys.IsEmpty()) return "";
+  int position = 0;
+  const LYRString holder = GetHeaderFromAccelerator(workshop, keys, position);
+  const int own = PositionOf(_workshops, workshop);
+  const bool hidesGlobal = own && position != own;
+  if (!holder.IsEmpty() && !hidesGlobal) return holder == headerId ? LYRString() : holder;
+  if (!position) return "";  // no such workshop
+
+  GetAcceleratorFromHeader(workshop, headerId, position);
+  LYRAfrWsWbAccel& table = _workshops[size_t(position) - 1];  // where the header has its keys until now
+  RemoveEntry(table, headerId);
+  table.entries.push_back({keys, headerId, Canonical(keys)});
+  return "";
+}
+
+HRESULT LYRAfrAcceleratorManager::RemoveAccelerator(const LYRString& workshop, const LYRString& headerId) {
+  int position = 0;
+  const LYRAfrAccelEntry* entry =
+      Search(workshop, position, [&](const LYRAfrWsWbAccel& table) { return EntryOf(table, headerId); });
+  return entry && RemoveEntry(_workshops[size_t(position) - 1], headerId) ? S_OK : E_FAIL;
+}
+
+// Workbenches
+
+void LYRAfrAcceleratorManager::WbOverloadsWsAccels(const LYRString& workbench) {
+  if (!PositionOf(_workbenches, workbench)) _workbenches.push_back({workbench, "", {}});
+  LYRAfrWsWbAccel& table = _workbenches[size_t(PositionOf(_workbenches, workbench)) - 1];
+  table.workshop = l_LYRCommandHeader::GetCurrentWorkshop();
+
+  LYRRscCatalog catalog;
+  if (FAILED(catalog.LoadRscCatalog(workbench))) return;
+  const LYRString prefix = workbench + ".Accelerator.";
+  LYRString headerId, keys;
+  for (int n = 1; SUCCEEDED(catalog.GetResource(prefix + LYRString::BuildFromNum(n), headerId)) && !headerId.IsEmpty(); ++n) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(headerId, 0);
+    if (!header) continue;
+    catalog.GetResource(prefix + headerId, keys);
+    table.entries.push_back({header->GetAccelerator(), headerId, ""});
+    header->SetAccelerator(UserOr(headerId, keys));
+  }
+}
+
+// The workbench may be left from another document: then another table and another workshop are current. So the keys go back
+// where they were taken, by what all headers of the ID share.
+void LYRAfrAcceleratorManager::WbRestoresWsAccels(const LYRString& workbench) {
+  const int position = PositionOf(_workbenches, workbench);
+  if (!position) return;
+  const LYRString workshop = _workbenches[size_t(position) - 1].workshop;
+  for (const LYRAfrAccelEntry& entry : std::exchange(_workbenches[size_t(position) - 1].entries, {})) {
+    l_LYRCommandHeader* letter = l_LYRCommandHeaderList::FindLetter(entry.headerId);
+    if (letter) letter->SetAccelerator(UserOr(entry.headerId, entry.combination), workshop);
+  }
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+// Key of tables by name: all 32-bit words of the text, joined by exclusive or. It allocates nothing.
+unsigned LYRHashFrmString(const char* text);

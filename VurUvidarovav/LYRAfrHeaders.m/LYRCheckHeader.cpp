@@ -1,0 +1,129 @@
+#include "LYRCheckHeader.h"
+
+#include <algorithm>
+
+#include "LYRCmdCheckRepMenu.h"
+#include "LYRCmdCheckRepTBar.h"
+#include "LYRCmdStarter.h"
+#include "LYRDlgButtons.h"
+#include "LYRDlgIconBox.h"
+#include "LYRScopedValue.h"
+#include "LYRSYPMembers.h"
+
+LYR_DEFINE_CLASS(LYRCheckHeader, LYRCommandHeader)
+LYR_MEMBERS(LYRCheckHeader, LYRCommandHeader) { Creator(); }
+
+LYRCheckHeader::LYRCheckHeader(const LYRString& id, LYRString resourcePrefix)
+    : LYRCommandHeader(id, "NotUsed", 1), _resourcePrefix(std::move(resourcePrefix)) {}
+
+LYRCheckHeader::LYRCheckHeader(const LYRCheckHeader& source)
+    : LYRCommandHeader(source),
+      _resourcePrefix(source._resourcePrefix),
+      _checked(source._checked),
+      _iconBoxAutoSelect(source._iconBoxAutoSelect),
+      _contextCanChange(source._contextCanChange) {
+  SetCmdState(_checked ? 3 : 0);
+}
+
+LYRCommandHeader* LYRCheckHeader::Clone() { return new LYRCheckHeader(*this); }
+const char* LYRCheckHeader::GetFW() { return LYR_FRAMEWORK; }
+LYRString LYRCheckHeader::GetSpecialResourcesFile(const LYRString& suffix) { return _resourcePrefix + suffix; }
+LYRString LYRCheckHeader::GetResourceFile(int level) {
+  return level <= 0 ? _resourcePrefix + "CheckHeader" : LYRCommandHeader::GetResourceFile(level - 1);
+}
+
+// State
+
+int LYRCheckHeader::IsChecked() { return _checked; }
+
+void LYRCheckHeader::SetCheck(int checked, int start) {
+  const LYRHandle<LYRCheckHeader> self(this);
+  if (start) {
+    // These kinds, of other libraries, want to find the new state already when they are started. All others switch by themselves.
+    const bool findsNewState = IsAKindOf("LYRTPSCheckItemHeader") || IsAKindOf("LYRDrwCheckItemHeader") ||
+                               IsAKindOf("LYRTPSCurrentStateHeader") || IsAKindOf("LYRTPSActiveViewHeader");
+    _checked = findsNewState == (checked != 0);
+    StartCommand();
+    if (!findsNewState) {
+      _checked = GetCmdState() == 3;  // as it was, when the start was refused
+      return;
+    }
+  }
+  _checked = checked != 0;
+  ShowState();
+  SetCmdState(_checked ? 3 : 0);
+  checked ? SetChecked() : SetUnChecked();
+}
+
+void LYRCheckHeader::ShowState() {
+  std::erase_if(_reps, [](const LYRWeak<LYRCmdRep>& rep) { return !rep; });
+  const std::vector<LYRWeak<LYRCmdRep>> reps = _reps;
+  for (const auto& weak : reps) {
+    LYRCmdRep* rep = weak.Get();
+    if (!rep) continue;
+    if (auto* item = LYRSysDynamicCast<LYRCmdCheckRepMenu>(rep)) {
+      _checked ? item->SetChecked() : item->SetUnChecked();
+    } else if (auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(rep->GetDialog())) {
+      button->SetState(_checked ? LYRDlgCheckOn : LYRDlgCheckOff);
+      if (_checked) SelectInIconBox(rep);
+    }
+  }
+}
+
+void LYRCheckHeader::SelectInIconBox(LYRCmdRep* rep) {
+  if (!_iconBoxAutoSelect || !rep->GetDialog()) return;
+  if (auto* box = LYRSysDynamicCast<LYRDlgIconBox>(rep->GetParent())) box->SetSelect(rep->GetDialog()->GetName(), 0);
+}
+
+void LYRCheckHeader::SetCheckFromRep(unsigned char checked, unsigned char start, unsigned char doubleClick) {
+  const LYRHandle<LYRCheckHeader> self(this);
+  _doubleClick = doubleClick;
+  SetCheck(checked, start);
+  _doubleClick = 0;
+}
+
+LYRCommand* LYRCheckHeader::StartCommand() {
+  ReportToRadioGroup();
+  if (IsAvailable()) SetCheck(!IsChecked(), 0);
+  return nullptr;
+}
+
+// Reps
+
+void LYRCheckHeader::AddRepToList(LYRCmdRep* rep) {
+  if (rep && std::find(_reps.begin(), _reps.end(), LYRWeak<LYRCmdRep>(rep)) == _reps.end()) _reps.push_back(rep);
+}
+void LYRCheckHeader::RemoveRepFromList(LYRCmdRep* rep) { std::erase(_reps, LYRWeak<LYRCmdRep>(rep)); }
+
+LYRCmdRep* LYRCheckHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
+  LYRCmdRep* rep = new LYRCmdCheckRepMenu(starter, parent, this);
+  AddRepToList(rep);
+  return rep;
+}
+LYRCmdRep* LYRCheckHeader::CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent) { return CreateMenuRep(starter, parent); }
+
+LYRCmdRep* LYRCheckHeader::CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) {
+  LYRCmdRep* rep = new LYRCmdCheckRepTBar(starter, parent, this, _contextCanChange);
+  AddRepToList(rep);
+  SelectInIconBox(rep);
+  SetDragDropModeForCommand(parent, rep);
+  return rep;
+}
+
+LYRCmdRep* LYRCheckHeader::TakeRep(LYRCmdStarter* item) {
+  LYRCmdRep* rep = LYR_CHECK(item) ? item->GetRep() : nullptr;
+  if (!rep) return nullptr;
+  RemoveRepFromList(rep);
+  item->SetRep(nullptr);
+  return rep;
+}
+
+void LYRCheckHeader::DestroyMenuRep(LYRCmdStarter* starter) { LYRCommandDeletion(TakeRep(starter)); }
+void LYRCheckHeader::DestroyCtxMenuRep(LYRCmdStarter* starter) { DestroyMenuRep(starter); }
+
+void LYRCheckHeader::DestroyToolbarRep(LYRCmdStarter* starter) {
+  LYRCmdRep* rep = TakeRep(starter);
+  if (!rep) return;
+  UnsetDragDropModeForCommand(rep);
+  rep->RequestDelayedDestruction();  // perhaps its button was clicked
+}

@@ -1,0 +1,42 @@
+#include "LYRNewHeaders.h"
+
+#include <utility>
+#include <vector>
+
+#include "l_LYRCommandHeader.h"
+#include "LYRApplication.h"
+#include "LYRCommandHeader.h"
+
+namespace {
+struct Work {
+  std::vector<LYRHandle<l_LYRCommandHeader>> letters;
+  std::vector<LYRWeak<LYRCommandHeader>> copies;
+};
+Work& Waiting() {
+  static Work* const work = new Work;
+  return *work;
+}
+}  // namespace
+
+void LYRNewHeaders::ReadAccelerator(l_LYRCommandHeader* letter) {
+  Waiting().letters.push_back(letter);
+  Subscribe();
+}
+
+void LYRNewHeaders::DropCopy(LYRCommandHeader* header) {
+  Waiting().copies.push_back(header);
+  Subscribe();
+}
+
+void LYRNewHeaders::Subscribe() {  // twice is once
+  if (LYRApplication* application = LYRApplication::MainApplication()) application->Subscribe(2, application, &DoWork);
+}
+
+void LYRNewHeaders::DoWork(LYRBaseUnknown* application, void*) {
+  static_cast<LYRApplication*>(application)->RemoveSubscribe(2, application, &DoWork);
+  const Work work = std::exchange(Waiting(), Work());
+  for (const auto& letter : work.letters) letter->GetAccelerator();
+  for (const auto& copy : work.copies) {
+    if (copy && copy.Get()->IsSpareCopy()) copy.Get()->Release();
+  }
+}

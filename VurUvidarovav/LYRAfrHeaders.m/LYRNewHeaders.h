@@ -1,0 +1,17 @@
+#pragma once
+
+class l_LYRCommandHeader;
+class LYRBaseUnknown;
+class LYRCommandHeader;
+
+// What is left to do for new headers when the program has time, as one idle call.
+class LYRNewHeaders {
+ public:
+  static void ReadAccelerator(l_LYRCommandHeader* letter);  // binds the shortcut
+  // A workbench declares its headers again at each entry. The older ones stay; a copy goes if nothing uses it by then.
+  static void DropCopy(LYRCommandHeader* header);
+
+ private:
+  static void Subscribe();
+  static void DoWork(LYRBaseUnknown* application, void* data);
+};

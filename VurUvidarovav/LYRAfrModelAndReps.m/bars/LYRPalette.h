@@ -1,0 +1,12 @@
+#pragma once
+
+#include "LYRCommand.h"
+
+class LYRCmdRep;
+
+// Shows a container as a toolbar.
+class LYRPalette : public LYRCommand {
+ public:
+  void SetDragDropMode(LYRCmdRep*) {}  // toolbars cannot be rearranged by dragging
+  void UnsetDragDropMode(LYRCmdRep*) {}
+};

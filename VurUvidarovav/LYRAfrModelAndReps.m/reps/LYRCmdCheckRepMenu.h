@@ -1,0 +1,14 @@
+#pragma once
+
+#include "LYRCmdStarterRep.h"
+
+class LYRCheckHeader;
+
+// The check item of a check header.
+class LYRCmdCheckRepMenu : public LYRCmdStarterRep {
+  LYR_CLASS(LYRCmdCheckRepMenu)
+ public:
+  LYRCmdCheckRepMenu(LYRCmdStarter* starter, LYRDialog* parent, LYRCheckHeader* header);
+  void SetChecked();
+  void SetUnChecked();
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "LYRCmdStarterRep.h"
+
+// The menu item of a starter, in contextual menus too.
+class LYRCmdStarterRepMenu : public LYRCmdStarterRep {
+  LYR_CLASS(LYRCmdStarterRepMenu)
+ public:
+  LYRCmdStarterRepMenu(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
+};
