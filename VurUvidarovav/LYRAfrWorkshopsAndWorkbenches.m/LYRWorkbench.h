@@ -83,6 +83,8 @@ class LYRWorkbench : public LYRCallbackManager {
   LYRWorkbench(const LYRString& name, const LYRString& framework, const LYRString& factory);
   ~LYRWorkbench() override;
   void LoadResources();
+  template <class T>
+  const T& Loaded(const T& value);
 
   LYRWorkbench *_next = nullptr, *_child = nullptr, *_father = nullptr;  // next and child are held
   LYRString _name, _framework, _factory;
