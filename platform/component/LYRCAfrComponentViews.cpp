@@ -3,6 +3,7 @@
 #include <cstring>
 #include <QAbstractItemView>
 #include <QGuiApplication>
+#include <QHeaderView>
 #include <QTreeWidget>
 
 #include "LYRAfrModelView.h"
@@ -49,10 +50,10 @@ LYRUnicodeString FirstText(LYRAfrModelBase* element, std::initializer_list<const
 LYRUnicodeString CaptionOf(LYRAfrModelBase* element) { return FirstText(element, {"Display", "DisplayName", "Title", "Name"}); }
 LYRString IconOf(LYRAfrModelBase* element) { return LYRString(FirstText(element, {"Icon", "IconName", "IconDisplayName"})); }
 
-// Any view that follows its element.
+// Any view that follows its element. Its own father, it stands in no tree: its end is not that of a command.
 class ComponentView : public LYRAfrModelView {
  public:
-  ComponentView() : LYRAfrModelView(nullptr) {}
+  ComponentView() : LYRAfrModelView(this) {}
   void Refresh() override {
     if (!_follows) AddCallback(this, GetElement(), nullptr, &ComponentView::OnElement);
     _follows = true;
@@ -195,17 +196,25 @@ class ListView : public ComponentView {
   bool IsSection() const { return LYRSysDynamicCast<LYRCAfrTree>(GetElement()->GetParentElement()) != nullptr; }
 
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override {
+    constexpr int kNaturalSize = 2;
     auto* frame = new LYRDlgFrame(parent, name);
     if (IsSection()) {
       _header = new LYRDlgCheckButton(frame, name, LYRDlgDraggable | LYRDlgWithText);
+      _header.Get()->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
       AddAnalyseNotificationCB(_header.Get(), LYRDlgCheckButton::GetChkBModifyNotification(), &ListView::OnHeader);
     }
     _message = new LYRDlgLabel(frame, "Message");
+    _message.Get()->SetGridConstraints(1, 0, 1, 1, kNaturalSize);
     _columns = LYRGetMembers(List()->GetColumns(), ";");
     const int columns = std::max(1, int(std::ranges::count_if(_columns, [](const auto& column) { return !IsIcon(column); })));
     _rows = new LYRDlgMultiList(frame, name, LYRDlgSeveral, columns, nullptr);
     AddAnalyseNotificationCB(_rows.Get(), LYRDlgSelectorList::GetListSelectNotification(), &ListView::OnSelect);
-    Watch(qobject_cast<QAbstractItemView*>(LYRDlgWidget(_rows.Get())));
+    _rows.Get()->SetGridConstraints(2, 0, 1, 1, 0);
+    constexpr int kNaturalWidth = 30;
+    _rows.Get()->SetVisibleTextWidth(kNaturalWidth);
+    auto* view = qobject_cast<QTreeWidget*>(LYRDlgWidget(_rows.Get()));
+    view->header()->setSectionResizeMode(QHeaderView::ResizeToContents);
+    Watch(view);
     return frame;
   }
 
@@ -216,13 +225,15 @@ class ListView : public ComponentView {
     LYRSYP::Get(List(), "ThumbnailsMode", mode);
     if (LYRDlgCheckButton* header = _header.Get()) {
       header->SetTitle(CaptionOf(List()));
-      header->SetState(expanded ? LYRDlgCheckOn : LYRDlgCheckOff);
+      header->SetIconName(expanded ? "arrow-down" : "arrow-right");
+      header->SetState(LYRDlgCheckOff);
     }
     const bool open = expanded || !_header;
-    _message.Get()->SetTitle(List()->GetViewErrorsMsg());
-    _message.Get()->SetVisibility(open && !List()->GetCount() && !List()->GetViewErrorsMsg().IsEmpty() ? LYRDlgShown
-                                                                                                       : LYRDlgHidden);
-    _rows.Get()->SetVisibility(open && (_shown.Size() || !List()->GetCount()) ? LYRDlgShown : LYRDlgHidden);
+    const LYRUnicodeString message = List()->GetCount() ? "" : List()->GetViewErrorsMsg();
+    const bool hasRows = _shown.Size() || (!List()->GetCount() && message.IsEmpty());
+    _message.Get()->SetTitle(message);
+    _message.Get()->SetVisibility(open && !message.IsEmpty() ? LYRDlgShown : LYRDlgHidden);
+    _rows.Get()->SetVisibility(open && hasRows ? LYRDlgShown : LYRDlgHidden);
     if (auto* view = qobject_cast<QAbstractItemView*>(LYRDlgWidget(_rows.Get()))) {
       constexpr int kTiles = 9, kIcons = 10;
       const int size = mode == kTiles ? 32 : mode == kIcons ? 48 : 16;
@@ -245,6 +256,8 @@ class ListView : public ComponentView {
         ShowRow(_shown.Size() - 1);
       }
     }
+    constexpr int kMostLines = 15;
+    _rows.Get()->SetVisibleTextHeight(std::clamp(_shown.Size(), 1, kMostLines));
     Select();
     Dress();
     FinalizeView();
@@ -282,7 +295,9 @@ class ListView : public ComponentView {
   }
   void OnHeader(LYRCommand*, LYRNotification*, void*) {
     if (const LYRICAfrTree_var section = GetElement()) return section->ToggleExpanded();
-    LYRSYP::Set(GetElement(), "ExpandedFlag", int(_header.Get()->GetState() == LYRDlgCheckOn));
+    int expanded = 0;
+    LYRSYP::Get(GetElement(), "ExpandedFlag", expanded);
+    LYRSYP::Set(GetElement(), "ExpandedFlag", !expanded);
   }
   void OnSelect(LYRCommand*, LYRNotification*, void*) {
     LYRListValLYRBaseUnknown_var elements;
@@ -292,7 +307,6 @@ class ListView : public ComponentView {
 
   // What the notifications of lists do not tell.
   void Watch(QAbstractItemView* view) {
-    if (!view) return;
     const auto raise = [self = LYRWeak<ListView>(this)](const char* event, const QModelIndex& line) {
       LYRApplication::RunEvent([&] {
         if (self) self.Get()->Raise(event, line.row());

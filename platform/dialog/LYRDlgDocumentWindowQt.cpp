@@ -46,6 +46,8 @@ void LYRDlgDocumentWindowFace::ShowTitle() {
 
 void LYRDlgDocumentWindowFace::PutOnScreen(bool shown) {
   const LYRDlgProgramCall call;
+  // It joined the main window before it had children.
+  if (shown && !std::exchange(_shownBefore, true)) SubWindow()->resize(SubWindow()->size().expandedTo(SubWindow()->sizeHint()));
   if (shown && _main && _main->documentsMaximized) {
     SetState(Qt::WindowMaximized);
   } else {

@@ -112,17 +112,20 @@ TEST_F(Components, NamesOfWhatHasGoneAnswerNone) {
   EXPECT_FALSE(Services::LYRCAfrGetComponent("Component"));
 }
 
-constexpr char kDialog[] = R"(<LYRCAfrWindow Title="Commands" DialogButtons="Apply;Accept;Reject">
-    <LYRCAfrList Name="List" Columns="IconDisplayName;DisplayName;Accel"/> </LYRCAfrWindow>)";
+constexpr char kDialog[] = "<LYRCAfrWindow DialogButtons='Apply;Accept;Reject'/>";
 
-TEST_F(Components, ListInADialog) {
-  const auto dialog = Make(kDialog);
-  const LYRICAfrList_var list = Services::LYRCAfrGetComponent("Component.List");
+TEST_F(Components, ListOfCommandsAsItShips) {
+  setenv("LYRInstallPath", DRAVO_SOURCE_DIR "/app", 1);
+  const auto dialog = Services::LYRCAfrInstantiateComponent("lyrcafrcommandlist.xml", "LYRCAfrCommandListInDialog", "Component");
+  ASSERT_TRUE(dialog);
+  dialog->RegisterController(controller.Get());
+  controller->Take();
+  const LYRICAfrList_var list = Services::LYRCAfrGetComponent("Component.LYRCAfrCommandList");
   list->RemoveAll();
   for (const char* name : {"Cut", "Copy", "Paste"}) {
     const auto bundle = LYRNew<LYRAfrPropertyBundle>();
     bundle->PutLYRUnicodeString("DisplayName", name);
-    bundle->PutLYRUnicodeString("Accel", "Ctrl");
+    bundle->PutLYRUnicodeString("HeaderAccel", "Ctrl");
     list->AddItem(name, bundle.Get());
   }
   list->EndAdd(true);
@@ -130,18 +133,18 @@ TEST_F(Components, ListInADialog) {
   dialog->SetViewParent(nullptr);
   LYRNotifier::Settle();
 
-  auto* rows = WidgetOf("Component.List")->findChild<QTreeWidget*>();
+  auto* rows = WidgetOf("Component.LYRCAfrCommandList")->findChild<QTreeWidget*>();
   ASSERT_EQ(rows->topLevelItemCount(), 3);
   EXPECT_EQ(rows->topLevelItem(1)->text(0), "Copy");
   EXPECT_EQ(rows->topLevelItem(1)->text(1), "Ctrl");
   QTest::mouseClick(rows->viewport(), Qt::LeftButton, {}, rows->visualItemRect(rows->topLevelItem(1)).center());
-  EXPECT_EQ(controller->Take(), "SelectionChanged(Copy) Press(Component List Copy) ");
+  EXPECT_EQ(controller->Take(), "SelectionChanged(Copy) Press(Component LYRCAfrCommandList Copy) ");
   LYRRawCollint positions;
   list->GetSelection(positions);
   EXPECT_EQ(positions, LYRRawCollint{2});
 
   // The handler may select silently; a selection by program tells only when it is asked to.
-  auto* model = static_cast<LYRCAfrList*>(Element("Component.List"));
+  auto* model = static_cast<LYRCAfrList*>(Element("Component.LYRCAfrCommandList"));
   controller->then = [&](LYRCAfrComponentControllerArg*) { model->SetSelectedElements({model->GetAt(0)}); };
   model->SetSelected(LYRListValLYRBaseUnknown_var{model->GetAt(2)}, 1);
   EXPECT_EQ(controller->Take(), "SelectionChanged(Paste) ");

@@ -77,11 +77,11 @@ TEST_F(Grid, OnlyResizableColumnsGrow) {
 
 // Toolbars
 
-struct ToolBars : testing::Test {
+struct ToolBarPlaces : testing::Test {
   LYRDlgDocument* main = new LYRDlgDocument(nullptr, "Main", 0x10000);
   std::map<std::string, LYRDlgToolBar*> bars;
 
-  ToolBars() {
+  ToolBarPlaces() {
     main->SetRectDimensions({0, 0, 500, 400});
     main->SetVisibility(LYRDlgShown);
   }
@@ -118,7 +118,7 @@ struct ToolBars : testing::Test {
   }
 };
 
-TEST_F(ToolBars, BreakRowsByThemselves) {
+TEST_F(ToolBarPlaces, BreakRowsByThemselves) {
   Make({"A", "B", "C", "D", "E"});
   EXPECT_EQ(Rows(), "A B C | D E");
   main->SetRectDimensions({0, 0, 900, 400});
@@ -126,7 +126,7 @@ TEST_F(ToolBars, BreakRowsByThemselves) {
   EXPECT_EQ(main->GetRectDimensions().width, 900) << "bars do not widen the window";
 }
 
-TEST_F(ToolBars, MadeAnewTheyTakeTheirPlaces) {
+TEST_F(ToolBarPlaces, MadeAnewTheyTakeTheirPlaces) {
   Make({"A", "B", "C", "D", "E"});
   const std::string before = Rows();
   End({"B", "D"});
@@ -137,7 +137,7 @@ TEST_F(ToolBars, MadeAnewTheyTakeTheirPlaces) {
   EXPECT_EQ(Rows(), before);
 }
 
-TEST_F(ToolBars, HaveAPlaceInEachContext) {
+TEST_F(ToolBarPlaces, HaveAPlaceInEachContext) {
   Make({"General", "Sketch"});
   ChangeContext("Sketcher", {bars["General"], bars["Sketch"]});
   bars["Sketch"]->SetDockState(LYRDlgLeft);
@@ -149,7 +149,7 @@ TEST_F(ToolBars, HaveAPlaceInEachContext) {
   EXPECT_EQ(bars["Sketch"]->GetVisibility(), LYRDlgHidden);
 }
 
-TEST_F(ToolBars, ComeBackAtTheNextStart) {
+TEST_F(ToolBarPlaces, ComeBackAtTheNextStart) {
   auto* application = static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication());
   Make({"A", "B", "C", "D"});
   bars["C"]->SetDockState(LYRDlgBottom);
