@@ -177,7 +177,6 @@ void LYRCommandHeader::SetID(const LYRString& id) {
 void LYRCommandHeader::Enter(bool clone) {
   if (!LYRInFactThereIsNoCurrentEditor) _editor = LYRFrmEditor::GetCurrentEditor();
   _letter->AddHeader(this, clone);
-  AddCallback(this, _letter.Get(), l_LYRCommandHeader::Generic(), &LYRCommandHeader::OnLetterChanged);
   EnterTable(clone);
   if (!clone) LYRNewHeaders::ReadAccelerator(_letter.Get());
   LogicalBirth();
@@ -287,13 +286,6 @@ void LYRCommandHeader::SetCharArgument(const LYRString& text) {
 }
 
 // Texts, icons and shortcut
-
-void LYRCommandHeader::OnLetterChanged(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
-  if (event == l_LYRCommandHeader::SetIconEvent()) Announce(GetSharedSetIconEventEvt());
-  if (event == l_LYRCommandHeader::SetTitleEvent()) Announce(SetTitleEvent());
-  if (event == l_LYRCommandHeader::SetAcceleratorEvent()) Announce(SetAcceleratorEvent());
-  if (event == l_LYRCommandHeader::SetUserAliasEvent()) Announce(SetUserAliasEvent());
-}
 
 const LYRUnicodeString& LYRCommandHeader::GetTitle() { return Letter().GetTitle(); }
 void LYRCommandHeader::SetTitle(const LYRUnicodeString& title) {

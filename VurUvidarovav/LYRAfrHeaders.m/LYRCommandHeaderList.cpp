@@ -132,9 +132,12 @@ LYRCommandHeader* LYRCommandHeaderList::Find(const LYRString& id) {
 }
 
 LYRCommandHeader* LYRCommandHeaderList::GetHeader(const LYRString& id, unsigned char load) {
+  return _GetHeader(id, load && LoadsWorkbenches());
+}
+
+LYRCommandHeader* LYRCommandHeaderList::_GetHeader(const LYRString& id, unsigned char load) {
   LYRCommandHeader* header = Find(id);
-  if (header || !load || !LoadsWorkbenches() || !MayLoadFor(id)) return header;
-  return LoadAndFind(id);
+  return header || !load || !MayLoadFor(id) ? header : LoadAndFind(id);
 }
 
 bool LYRCommandHeaderList::MayLoadFor(const LYRString& id) {

@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include <QAction>
+#include <QGuiApplication>
 #include <string>
 #include <unordered_map>
 
@@ -31,15 +32,16 @@ class Table {
 void CopyHeaderTable(benchmark::State& state) {
   const Table table(int(state.range(0)));
   for (auto _ : state) LYRCommandHeaderList copy(table.list, 1);
-  state.SetComplexityN(state.range(0));
+  state.SetItemsProcessed(state.iterations() * state.range(0));
 }
-BENCHMARK(CopyHeaderTable)->Arg(625)->Arg(1250)->Arg(2500)->Arg(5000)->Complexity()->Unit(benchmark::kMillisecond);
+BENCHMARK(CopyHeaderTable)->Arg(500)->Arg(5000)->Arg(10000)->Unit(benchmark::kMillisecond);
 
 void MakeActions(benchmark::State& state) {
   for (auto _ : state) {
     QObject parent;
     for (int i = 0; i < state.range(0); ++i) (new QAction(&parent))->setObjectName(QString::number(i));
   }
+  state.SetItemsProcessed(state.iterations() * state.range(0));
 }
 BENCHMARK(MakeActions)->Arg(5000)->Unit(benchmark::kMillisecond);
 
@@ -59,3 +61,10 @@ void FindInMap(benchmark::State& state) {
 BENCHMARK(FindInMap)->Arg(100)->Arg(10000);
 
 }  // namespace
+
+int main(int argc, char** argv) {
+  setenv("QT_QPA_PLATFORM", "offscreen", 0);
+  const QGuiApplication application(argc, argv);
+  benchmark::Initialize(&argc, argv);
+  benchmark::RunSpecifiedBenchmarks();
+}

@@ -99,6 +99,19 @@ TEST_F(HeaderResourceTest, AliasStandsForTheHeader) {
   EXPECT_STREQ(MakeHeader("OldLine")->GetID(), "Line");
 }
 
+// A copy of the table for each document, and a workbench that declares its headers at each entry: the texts are read once.
+TEST_F(HeaderResourceTest, ReadsCatalogsOnce) {
+  catalogs.Write("English/Common.msg", "Common.A.Title = First\n");
+  catalogs.Write("English/Other.msg", "Other.A.Title = Other\n");
+  EXPECT_EQ(Make("A", "Common")->GetTitle(), "First");
+  catalogs.Write("English/Common.msg", "Common.A.Title = Second\n");
+  LYRResetBase();
+  LYRCommandHeaderList copy(table, 1);
+  EXPECT_EQ(copy.GetHeader("A", 0)->GetTitle(), "First");
+  EXPECT_EQ(Make("A", "Common")->GetTitle(), "First");
+  EXPECT_EQ(Make("A", "Other")->GetTitle(), "Other");
+}
+
 class LYRSpecialHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRSpecialHeader, LYRCommandHeader)
  public:
