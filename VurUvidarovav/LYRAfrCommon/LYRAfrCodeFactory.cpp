@@ -7,6 +7,7 @@ LYRBaseUnknown_var LYRAfrCreateFromCode(const LYRString& name, const LYRString& 
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   const LYRList<LYRFactoryToken*> tokens = LYRFactoryToken::GetTokensFromObject(name.CastToCharPtr());
   LYRHandle<LYRFactory> factory;
-  if (!frame || !tokens.Size() || FAILED(frame->QueryInterface(tokens[tokens.Size()]->GetFactory(), factory.Out()))) return nullptr;
+  if (!frame || !tokens.Size() || FAILED(frame->QueryInterface(tokens[tokens.Size()]->GetFactory(), factory.Out())))
+    return nullptr;
   return factory->CreateInstance(interface);
 }

@@ -4,4 +4,5 @@
 
 // Commands that an administrator made unavailable: IDs of headers, in the repository "AfrDeclUnavailableCommands".
 enum LYRAfrUnavailableFor { LYRAfrOfWorkshop, LYRAfrOfWorkbench, LYRAfrOfGlobalWorkshop };
-HRESULT LYRAfrReadUnavailableCommands(LYRAfrUnavailableFor kind, const LYRString& name, LYRListValLYRString& ids);  // appends; E_FAIL: none are stored
+HRESULT LYRAfrReadUnavailableCommands(LYRAfrUnavailableFor kind, const LYRString& name,
+                                      LYRListValLYRString& ids);  // appends; E_FAIL: none are stored

@@ -94,7 +94,8 @@ void LYRAfrWorkbenchPrivateServices::GetMultiWorkshopWorkbenches(LYRListValLYRSt
   GetListOfCodeMultiWksWorkbenches(names);
   GetListOfDeclarativeMultiWksWorkbenches(names);
 }
-void LYRAfrWorkbenchPrivateServices::GetAddins(const LYRString& interface, const LYRString& workshop, LYRListValLYRString& names) {
+void LYRAfrWorkbenchPrivateServices::GetAddins(const LYRString& interface, const LYRString& workshop,
+                                               LYRListValLYRString& names) {
   ListImplementations(interface, names);
   GetListOfDeclarativeAddins(workshop, names);
 }

@@ -125,8 +125,7 @@ void LYRCmdWorkbenchLoader::LoadCommands() {
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!frame) return;
   if (LYRCmdWorkbench* built = GetWorkbench()) {
-    if (definition.Exists())
-      frame->GetAddinsHeaders(definition.GetAddinInterface(), GetWorkshopName(), _name);
+    if (definition.Exists()) frame->GetAddinsHeaders(definition.GetAddinInterface(), GetWorkshopName(), _name);
     built->MergeAdminSettings();
   }
   if (definition.Exists())
@@ -198,7 +197,8 @@ void LYRCmdWorkbenchLoader::Finish(LYRCmdWorkbench& built, const LYRWorkbenchDef
   built.SetIIDList(defaults, customs);
 
   const LYRString interface = LYRAfrWorkbenchPrivateServices::GetWorkbenchInterface(GetWorkshopName());
-  if (toolLine && !definition.IsDeclarative() && LYRString(LYRQueryFramework(_name.CastToCharPtr(), interface.CastToCharPtr())) == "External") {
+  if (toolLine && !definition.IsDeclarative() &&
+      LYRString(LYRQueryFramework(_name.CastToCharPtr(), interface.CastToCharPtr())) == "External") {
     for (LYRCmdAccess* toolbar = built.GetChild(); toolbar; toolbar = toolbar->GetNext()) {
       const auto* container = LYRSysDynamicCast<LYRCmdContainer>(toolbar);
       if (container && container->GetPalette() && toolbar->GetRepresentationType().IsEmpty())

@@ -1,5 +1,5 @@
-#include "LYRAfrSwitches.h"
 #include "LYRAfrModelView.h"
+#include "LYRAfrSwitches.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdWorkbench.h"
 #include "LYRFrmContext.h"
@@ -30,8 +30,7 @@ class ToolbarFilter {
 
   static bool Lets(const LYRCmdContainer& toolbar, const LYRString& rule, const LYRString& owner, const LYRString& catalog) {
     if (IsOff(rule)) return false;
-    return rule != "Restricted" ||
-           !IsOff(LYRRscCatalog::BuildResource(catalog, "Toolbars." + owner + "." + toolbar.GetName()));
+    return rule != "Restricted" || !IsOff(LYRRscCatalog::BuildResource(catalog, "Toolbars." + owner + "." + toolbar.GetName()));
   }
 
   LYRString Read(const LYRString& key) {

@@ -154,7 +154,8 @@ LYRString LYRCmdWorkshop::GetRequestedWorkbench() const {
   LYRString workshop, workbench;
   LYRWorkbench::GetNextWorkbench(workshop, workbench);
   if (workshop == GetName()) return workbench;
-  const LYRWorkbench* descriptor = GetAfrVersionningRecordLevel("SetInitialWorkbench") ? LYRWorkbench::GetWorkbench(workbench) : nullptr;
+  const LYRWorkbench* descriptor =
+      GetAfrVersionningRecordLevel("SetInitialWorkbench") ? LYRWorkbench::GetWorkbench(workbench) : nullptr;
   return descriptor && descriptor->GetListOfWorkshops().Locate(workshop) ? workbench : "";
 }
 
@@ -281,7 +282,8 @@ int LYRCmdWorkshop::FillViews(LYRDialog* parent) {
   count += LYRCmdWorkbench::FillViews(parent);
   if (!LYRAfrIsGlobalWksSignatureOn()) count += fillWorkbench();
   if (LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout())
-    if (LYRCallbackManager* events = layout->GetCallbackManager(false)) events->DispatchCallbacks(END_OF_FILLVIEWS(), nullptr, this);
+    if (LYRCallbackManager* events = layout->GetCallbackManager(false))
+      events->DispatchCallbacks(END_OF_FILLVIEWS(), nullptr, this);
   return count;
 }
 

@@ -10,9 +10,9 @@ LYR_DEFINE_CLASS(LYRWorkbenchTransitionCmd, LYRCommand)
 
 static LYRString NewDocumentHeader(const LYRString& documentType) {
   if (!LYRAfrUILevelManager::IsPhase2UILevelOn()) return "FileNew";
-  for (const char* simple : {"ZOKGeom", "inplace", "frmTwo", "DropTest", "decUI", "AfrIOsDocument",
-                             "LYRAfrDeclarativeWorkshopSample_document", "dafrCpp", "AfrMobileDocument",
-                             "DAfrSampleWksDocument_document", "afrWsWithoutWbDoc", "CSModel"})
+  for (const char* simple :
+       {"ZOKGeom", "inplace", "frmTwo", "DropTest", "decUI", "AfrIOsDocument", "LYRAfrDeclarativeWorkshopSample_document",
+        "dafrCpp", "AfrMobileDocument", "DAfrSampleWksDocument_document", "afrWsWithoutWbDoc", "CSModel"})
     if (documentType == simple) return "AfrNew";
   return "RAZNew";
 }

@@ -34,10 +34,10 @@ static void AppendQuadrant(const LYRString& brand, LYRListValLYRString& quadrant
   static constexpr struct {
     const char *brand, *quadrant;
   } kBrands[] = {
-      {"WEST", "West"},     {"VORNA", "West"},    {"FORMWRIGHT", "West"}, {"LOMBRA", "West"},  {"PELTRA", "West"},
-      {"NORTH", "North"},   {"TESSEL", "North"},  {"PARLEO", "North"},    {"LUMIVOX", "North"}, {"EAST", "East"},
-      {"SIRNOVA", "East"},  {"HALCYRON", "East"}, {"SOUTH", "South"},     {"MARVEN", "South"}, {"QUASIRA", "South"},
-      {"OKTAV", "South"},
+      {"WEST", "West"},     {"VORNA", "West"},   {"FORMWRIGHT", "West"}, {"LOMBRA", "West"},
+      {"PELTRA", "West"},   {"NORTH", "North"},  {"TESSEL", "North"},    {"PARLEO", "North"},
+      {"LUMIVOX", "North"}, {"EAST", "East"},    {"SIRNOVA", "East"},    {"HALCYRON", "East"},
+      {"SOUTH", "South"},   {"MARVEN", "South"}, {"QUASIRA", "South"},   {"OKTAV", "South"},
   };
   for (const auto& row : kBrands)
     if (brand == row.brand) quadrants.Append(row.quadrant);
@@ -46,8 +46,9 @@ static void AppendQuadrant(const LYRString& brand, LYRListValLYRString& quadrant
 void LYRWorkbench::LoadResources() {
   if (std::exchange(_resourcesLoaded, true)) return;
   if (_user) {
-    static constexpr const char* kUserIcons[] = {"I_UserWorkPanel", "IP_UserWorkPanel", "IF_UserWorkPanel", "I_UserWorkCtx", "", "",
-                                                 "I_UserWorkMenu",  "IF_UserWorkMenu",  "IF_UserWorkMenu"};
+    static constexpr const char* kUserIcons[] = {
+        "I_UserWorkPanel", "IP_UserWorkPanel", "IF_UserWorkPanel", "I_UserWorkCtx", "", "",
+        "I_UserWorkMenu",  "IF_UserWorkMenu",  "IF_UserWorkMenu"};
     std::copy(std::begin(kUserIcons), std::end(kUserIcons), _icons);
     if (_factory.IsEmpty()) return;
   }
@@ -130,7 +131,8 @@ LYRString LYRWorkbench::GetWorkshopForTransientWorkbench(const LYRString& name) 
 LYRWorkbench* LYRWorkbench::GetWorkbenchFromTitle(const LYRUnicodeString& title) {
   const bool byApp = GetAfrVersionningRecordLevel("AFR_NEW_MYAPPLIST_VERSION");
   for (LYRWorkbench* workbench : LYRList<LYRWorkbench*>(GetWorkbenches()))
-    if (byApp ? workbench->GetApp() && workbench->GetApp()->GetTitle() == title : workbench->GetTitle() == title) return workbench;
+    if (byApp ? workbench->GetApp() && workbench->GetApp()->GetTitle() == title : workbench->GetTitle() == title)
+      return workbench;
   return nullptr;
 }
 

@@ -110,8 +110,9 @@ void LYRWorkbenchRegistry::Build() {
 }
 
 bool LYRWorkbenchRegistry::IsListable(const LYRString& name, const LYRString& framework, LYRWorkbench::WorkbenchType& type) {
-  type = framework == "External" ? LYRWorkbench::External
-         : framework.SearchSubString(".tst") > 0 ? LYRWorkbench::Test : LYRWorkbench::Ordinary;
+  type = framework == "External"                 ? LYRWorkbench::External
+         : framework.SearchSubString(".tst") > 0 ? LYRWorkbench::Test
+                                                 : LYRWorkbench::Ordinary;
   if (!LYRWorkbench::IsTransient(name.CastToCharPtr())) return !IsForbidden(name);
   type = LYRWorkbench::Transient;
   return false;
@@ -121,7 +122,8 @@ bool LYRWorkbenchRegistry::IsListable(const LYRString& name, const LYRString& fr
 // the search path decides which of the two counts.
 static bool CountsInItsWorkshop(const LYRString& workbench, const LYRString& workshop, LYRListValLYRString& multiWorkshop) {
   typedef LYRAfrWorkbenchPrivateServices Discovery;
-  if (LYRAfrReadWord(LYRRscCatalog::BuildResource("LYRWorkbenchRegistry", workbench + ".DeclaredTwice")) != LYRAfrResourceWord::Yes)
+  if (LYRAfrReadWord(LYRRscCatalog::BuildResource("LYRWorkbenchRegistry", workbench + ".DeclaredTwice")) !=
+      LYRAfrResourceWord::Yes)
     return true;
   const auto warn = [&](const char* what) {
     if (LYRDevelopmentStage())
@@ -251,7 +253,8 @@ const LYRList<LYRWorkbench*>& LYRWorkbenchRegistry::GetOffered() {
     }
   }
   for (LYRWorkbench* candidate : candidates)
-    if (LYRDevelopmentStage() || (LYRAfrIsQ3SignatureOn() ? candidate->GetQuadrantPositions().Size() > 0 : !candidate->GetCategory().IsEmpty()))
+    if (LYRDevelopmentStage() ||
+        (LYRAfrIsQ3SignatureOn() ? candidate->GetQuadrantPositions().Size() > 0 : !candidate->GetCategory().IsEmpty()))
       _offered.Append(candidate);
   return _offered;
 }

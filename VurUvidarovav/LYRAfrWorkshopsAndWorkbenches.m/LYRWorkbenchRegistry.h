@@ -9,10 +9,10 @@ class LYRWorkbenchRegistry {
  public:
   static LYRWorkbenchRegistry& Get();
 
-  LYRWorkbench* GetRoot();                          // the first workshop; the tree is built on the first call
-  LYRWorkbench* Find(const LYRString& name);        // of several, the first one in the order of the tree
-  const LYRList<LYRWorkbench*>& GetOffered();       // those that menus may list
-  void AddNewOnes();                                // that the discovery lists by now
+  LYRWorkbench* GetRoot();                     // the first workshop; the tree is built on the first call
+  LYRWorkbench* Find(const LYRString& name);   // of several, the first one in the order of the tree
+  const LYRList<LYRWorkbench*>& GetOffered();  // those that menus may list
+  void AddNewOnes();                           // that the discovery lists by now
   void Reset();
   void AnnounceFavourites() const;
 

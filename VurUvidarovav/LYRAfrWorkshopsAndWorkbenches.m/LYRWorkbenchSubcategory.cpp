@@ -7,7 +7,9 @@
 static LYRWorkbenchSubcategory* first = nullptr;
 
 LYRWorkbenchSubcategory::LYRWorkbenchSubcategory(const LYRString& name) : _next(first), _name(name), _title(name) {}
-LYRWorkbenchSubcategory* LYRWorkbenchSubcategory::Create(const LYRString& name) { return first = new LYRWorkbenchSubcategory(name); }
+LYRWorkbenchSubcategory* LYRWorkbenchSubcategory::Create(const LYRString& name) {
+  return first = new LYRWorkbenchSubcategory(name);
+}
 LYRWorkbenchSubcategory* LYRWorkbenchSubcategory::GetFirstSubcategory() { return first; }
 
 LYRWorkbenchSubcategory* LYRWorkbenchSubcategory::GetSubcategory(const LYRString& name) {

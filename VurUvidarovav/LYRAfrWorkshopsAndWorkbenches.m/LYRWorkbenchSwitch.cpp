@@ -30,7 +30,8 @@ LYRWorkbenchSwitch::LYRWorkbenchSwitch(LYRCmdWorkshop& workshop, LYRCmdWorkbench
     : _frame(l_LYRApplicationFrame::GetFrame()), _workshop(&workshop), _target(target), _asked(target) {}
 
 bool LYRWorkbenchSwitch::Run() {
-  currentTrace.Print("%s: workbench %s\n", _workshop->GetName().CastToCharPtr(), _target ? _target->GetName().CastToCharPtr() : "");
+  currentTrace.Print("%s: workbench %s\n", _workshop->GetName().CastToCharPtr(),
+                     _target ? _target->GetName().CastToCharPtr() : "");
   if (IsRefused()) return false;
   ForgetRequest();
   if (!_frame) return false;
@@ -76,8 +77,8 @@ static void Initialise(const LYRString& workbench, F call) {
     call(*initialisation.Get());
 }
 
-// The workbench of the same name, loaded anew: nothing is left or entered. Unless it belongs to another workshop, and the user has
-// just opened a document there.
+// The workbench of the same name, loaded anew: nothing is left or entered. Unless it belongs to another workshop, and the user
+// has just opened a document there.
 bool LYRWorkbenchSwitch::KeepsItsKind(const LYRCmdWorkbench& left) const {
   if (!_target || _target.Get() == &left || _target->GetName() != left.GetName()) return false;
   const LYRString& command = LYRCommandHeader::LastCommandName;

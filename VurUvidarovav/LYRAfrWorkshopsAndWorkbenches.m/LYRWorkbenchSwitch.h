@@ -7,9 +7,9 @@ class LYRCmdContainer;
 class LYRCmdWorkbench;
 class LYRCmdWorkshop;
 
-// One change of a workshop's current workbench. Others rely on the order of its steps: a refusal comes before anything has changed,
-// shortcuts go out before they come in, the new workbench is loaded before it is entered, and what shows the menus is destroyed
-// before the trees change.
+// One change of a workshop's current workbench. Others rely on the order of its steps: a refusal comes before anything has
+// changed, shortcuts go out before they come in, the new workbench is loaded before it is entered, and what shows the menus is
+// destroyed before the trees change.
 class LYRWorkbenchSwitch {
  public:
   LYRWorkbenchSwitch(LYRCmdWorkshop& workshop, LYRCmdWorkbench* targetOrNull);
@@ -37,7 +37,7 @@ class LYRWorkbenchSwitch {
 
   l_LYRApplicationFrame* _frame;
   LYRHandle<LYRCmdWorkshop> _workshop;
-  LYRHandle<LYRCmdWorkbench> _target;    // the loaded one as soon as there is one
-  LYRHandle<LYRCmdWorkbench> _asked;     // may be a placeholder: whoever asked still holds its pointer
+  LYRHandle<LYRCmdWorkbench> _target;  // the loaded one as soon as there is one
+  LYRHandle<LYRCmdWorkbench> _asked;   // may be a placeholder: whoever asked still holds its pointer
   bool _builtNow = false, _otherWorkbench = false, _sameAgain = false;
 };

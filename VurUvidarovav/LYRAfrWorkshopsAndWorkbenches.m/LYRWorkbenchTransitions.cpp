@@ -69,7 +69,8 @@ void TraceUnhandled(const Journey& journey) {
   const char* program = LYRRecord::GetMain()->IsReplay() ? LYRGetEnv("SUBPWV_PROGNAME") : nullptr;
   if (program)
     printf("AFR Trace fromWS, fromWB, toWS, toWB, PWV = %s, %s, %s, %s, %s\n", journey.fromWorkshop.CastToCharPtr(),
-           journey.fromWorkbench.CastToCharPtr(), journey.toWorkshop.CastToCharPtr(), journey.toWorkbench.CastToCharPtr(), program);
+           journey.fromWorkbench.CastToCharPtr(), journey.toWorkshop.CastToCharPtr(), journey.toWorkbench.CastToCharPtr(),
+           program);
 }
 
 }  // namespace
@@ -107,8 +108,8 @@ HRESULT LYRWorkbench::DoTransition(const LYRString& name) {
   return S_OK;
 }
 
-void LYRWorkbenchServices::DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
-                                        const LYRString& toWorkbench) {
+void LYRWorkbenchServices::DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench,
+                                        const LYRString& toWorkshop, const LYRString& toWorkbench) {
   LYRApplicationFrame::SetBusyCursor();
   Journey journey{fromWorkshop, fromWorkbench, toWorkshop, toWorkbench};
   if (toWorkshop.IsEmpty()) {
