@@ -1,4 +1,5 @@
 #pragma once
+#include "LYRCodes.h"
 #include "LYRList.h"
 #include "LYRString.h"
 

@@ -9,6 +9,7 @@ class LYRFrmAbendInfo : public LYRAbendInfo {
   static LYRFrmAbendInfo* Get() { return nullptr; }  // null: nothing is noted
 
   void SetCommand(const LYRUnicodeString& name, const LYRString& id, const LYRString& className, const LYRString& library);
+  void SetWorkshop(const LYRString& workshop, const LYRString& workbench);
   void UpdateCurrentCommand(void* command);
   void UpdateCommandState(void* command, const char* state);  // "ON", "DEACTIVATED", "OFF"
 };

@@ -14,4 +14,8 @@ class LYRFrmContext : public LYREventSubscriber {
   LYRCmdWorkbench* GetWorkbench() const;
   const LYRString& GetWorkshopName() const;
   const LYRString& GetWorkbenchName() const;
+  unsigned GetTransaction() const;  // bits of the setters that run
+
+  void SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorkshop* workshop);
+  void SetWorkbenchName(const LYRString& name);
 };

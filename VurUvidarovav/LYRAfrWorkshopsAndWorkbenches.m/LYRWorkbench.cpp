@@ -8,12 +8,12 @@
 #include "LYRAfrLevels.h"
 #include "LYRAfrResourceWord.h"
 #include "LYRCatalogs.h"
+#include "LYRFavouriteWorkbenches.h"
+#include "LYRWorkbenchMarkets.h"
 #include "LYRWorkbenchRegistry.h"
 
 LYR_DEFINE_CLASS(LYRWorkbench, LYRCallbackManager)
 LYR_DEFINE_EVENT(LYRWorkbench, FavWorkbenchesUpdate)
-
-static LYRTrace frameTrace("FRAME");
 
 LYRWorkbench::LYRWorkbench(const LYRString& name, const LYRString& framework, const LYRString& factory)
     : _name(name), _framework(framework), _factory(factory), _title(name) {}
@@ -114,6 +114,7 @@ void LYRWorkbench::SetAccelerator(const LYRString& accelerator, int notify) {
   _accelerator = accelerator;
   if (!notify) return;
   LYRWorkbenchRegistry::Get().AnnounceFavourites();
+  LYRFavouriteWorkbenches::Get().Write();
 }
 
 // The registry
@@ -121,6 +122,27 @@ void LYRWorkbench::SetAccelerator(const LYRString& accelerator, int notify) {
 LYRWorkbench* LYRWorkbench::GetFirstWorkbench() { return LYRWorkbenchRegistry::Get().GetRoot(); }
 LYRWorkbench* LYRWorkbench::GetWorkbench(const LYRString& name) { return LYRWorkbenchRegistry::Get().Find(name); }
 const LYRList<LYRWorkbench*>& LYRWorkbench::GetWorkbenches() { return LYRWorkbenchRegistry::Get().GetOffered(); }
+const LYRList<LYRWorkbench*>& LYRWorkbench::GetFavWorkbenches(unsigned char) { return LYRFavouriteWorkbenches::Get().GetAll(); }
+void LYRWorkbench::SetFavWorkbenches(const LYRList<LYRWorkbench*>& workbenches) {
+  LYRFavouriteWorkbenches::Get().Set(workbenches);
+}
+const LYRListValLYRString& LYRWorkbench::GetMarketList() { return LYRWorkbenchMarkets::Get().GetNames(); }
+const LYRListValLYRUnicodeString& LYRWorkbench::GetMarketTitleList() { return LYRWorkbenchMarkets::Get().GetTitles(); }
+const LYRListValLYRString& LYRWorkbench::GetMarketIconList() { return LYRWorkbenchMarkets::Get().GetIcons(); }
+const LYRList<LYRListValLYRString>& LYRWorkbench::GetMarketAndWorkbenches() {
+  return LYRWorkbenchMarkets::Get().GetWorkbenches();
+}
+LYRListValLYRString LYRWorkbench::GetWorkbenchesForSubmarket(const LYRString& subcategory) {
+  return LYRWorkbenchMarkets::ListSubcategory(subcategory);
+}
+void LYRWorkbench::CleanStaticList() { LYRWorkbenchMarkets::Get().Forget(); }
+
+void LYRWorkbench::ResetLists() {
+  LYRWorkbenchRegistry::Get().Reset();
+  LYRWorkbenchMarkets::Get().ForgetWorkbenches();
+  LYRFavouriteWorkbenches::Get().Empty();
+}
+
 void LYRWorkbench::AddWorkbenches() { LYRWorkbenchRegistry::Get().AddNewOnes(); }
 int LYRWorkbench::OkToCreate(const char* name) { return !LYRWorkbenchRegistry::Get().IsForbidden(name); }
 const LYRListValLYRString& LYRWorkbench::GetForbiddenWkbsInSettings() { return LYRWorkbenchRegistry::Get().GetForbiddenNames(); }
@@ -157,4 +179,9 @@ int LYRWorkbench::IsTransient(const char* name) {
   if (value.IsEmpty()) value = LYRRscCatalog::BuildResource(name, key);
   const LYRAfrResourceWord word = LYRAfrReadWord(value);
   return word == LYRAfrResourceWord::Yes || word == LYRAfrResourceWord::VariableUnset;
+}
+
+int LYRWorkbench::IsInAppsList(const LYRString& name) {
+  const LYRAfrResourceWord word = LYRAfrReadWord(LYRRscCatalog::BuildResource(name, name + ".AppsList"));
+  return word != LYRAfrResourceWord::No && word != LYRAfrResourceWord::VariableUnset;
 }

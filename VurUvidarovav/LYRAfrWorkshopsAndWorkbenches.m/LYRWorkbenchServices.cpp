@@ -7,6 +7,7 @@
 #include "LYRCmdWorkshop.h"
 #include "LYRDialog.h"
 #include "LYRFrmContext.h"
+#include "LYRFrmToolBar.h"
 #include "LYRPalette.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
@@ -44,6 +45,16 @@ HRESULT LYRAfrGetWorkbenchIdentifierFromNLSName(const LYRUnicodeString& title, L
 
 void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench) {
   LYRWorkbench::GetNextWorkbench(workshop, workbench);
+}
+
+void LYRDwbUpdateDeployedWorkbenches() {
+  LYRListValLYRString names;
+  for (const LYRWorkbench* favourite : LYRWorkbench::GetFavWorkbenches()) names.Append(favourite->GetName());
+  LYRWorkbench::ResetLists();
+  LYRList<LYRWorkbench*> favourites;
+  for (const LYRString& name : names)
+    if (LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(name)) favourites.Append(workbench);
+  LYRWorkbench::SetFavWorkbenches(favourites);
 }
 
 // The frame is the first workshop of the chain.
@@ -111,4 +122,23 @@ unsigned char LYRWorkbenchServices::IsAWorkshop(const LYRString& name) {
 
 unsigned char LYRWorkbenchServices::IsWorkshopSupportedByWorkbenchMultiWs(const LYRString& workbench, const LYRString& workshop) {
   return LYRAfrWorkbenchPrivateServices::GetWbMultiWsWorkshopList(workbench).Locate(workshop) > 0;
+}
+
+const LYRListValLYRString& LYRWorkbenchServices::GetMarketList() { return LYRWorkbench::GetMarketList(); }
+const LYRListValLYRUnicodeString& LYRWorkbenchServices::GetMarketTitleList() { return LYRWorkbench::GetMarketTitleList(); }
+const LYRListValLYRString& LYRWorkbenchServices::GetMarketIconList() { return LYRWorkbench::GetMarketIconList(); }
+const LYRList<LYRListValLYRString>& LYRWorkbenchServices::GetMarketAndWorkbenches() {
+  return LYRWorkbench::GetMarketAndWorkbenches();
+}
+
+void LYRWorkbenchServices::GetWorkbenchesForSubmarket(const LYRString& subcategory, LYRListValLYRString& names,
+                                                      LYRListValLYRUnicodeString& titles, LYRListValLYRString& icons) {
+  for (const LYRString& name : LYRWorkbench::GetWorkbenchesForSubmarket(subcategory)) {
+    LYRUnicodeString title;
+    LYRString icon;
+    if (!GetWorkbenchTitleAndIconName(name, title, icon)) continue;
+    names.Append(name);
+    titles.Append(title);
+    icons.Append(icon);
+  }
 }

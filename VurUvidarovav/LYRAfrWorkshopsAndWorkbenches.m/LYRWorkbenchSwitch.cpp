@@ -6,6 +6,7 @@
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrApp.h"
+#include "LYRAfrBottomToolbar.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRAfrResourceWord.h"
@@ -151,7 +152,7 @@ void LYRWorkbenchSwitch::Show() {
   }
   _frame->DestroyReps(_workshop.Get(), 0);
   LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
-  LYRCmdContainer* signatureBar = static_cast<LYRCmdContainer*>(static_cast<LYRBaseUnknown*>(_frame->GetSignatureBar()));
+  LYRCmdContainer* signatureBar = _frame->GetSignatureBar();
   ExtractFormer(menuBar, signatureBar);
   _workshop->_currentWorkbench = _target.Get();
   if (_target) InsertTarget(menuBar, signatureBar);

@@ -1,0 +1,7 @@
+#pragma once
+
+// Generations of the user interface.
+struct LYRAfrUILevelManager {
+  static int IsPhase2UILevelOn();
+  static unsigned char Is3DRAZNavOn();
+};
