@@ -278,8 +278,6 @@ class LYRCommandHeader : public LYREventSubscriber {
   void ShowMessage(int type, const char* key, const char* otherwise);
   LYRUnicodeString GetTitleOrID();
 
-  void OnLetterChanged(LYRCallbackEvent event, void* letter, LYRNotification* n, void* clientData, LYRCallback id);
-
   std::shared_ptr<l_LYRCmdHeader> _definition;
   LYRHandle<l_LYRCommandHeader> _letter;
   LYRCommandHeaderList* _table = nullptr;  // takes itself out when it goes
