@@ -115,7 +115,7 @@ LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
       _definition(source._definition),
       _letter(source._letter),
       _resourceFile(source._resourceFile),
-      _framework(const_cast<LYRCommandHeader&>(source).GetFW()),
+      _framework(source.GetFW()),
       _origin(source._origin),
       _originWorkbench(source._originWorkbench),
       _radioGroup(source._radioGroup),
@@ -143,11 +143,13 @@ LYRCommandHeader* LYRCommandHeader::Clone() { return new LYRCommandHeader(*this)
 
 void LYRCommandHeader::Initialize(const LYRString& id, const LYRString& library, const LYRString& className) {
   if (!className.IsEmpty()) _commandKind = 1;
+  AddRef();
   Init(id, library, className);
 }
 
 void LYRCommandHeader::Initialize(const LYRString& id, const LYRString& clsid) {
   _commandKind = 2;
+  AddRef();
   Init(id, "", "");
   _definition->clsid = clsid;
 }
@@ -247,7 +249,7 @@ const char* LYRCommandHeader::GetID() const { return Letter().GetID().CastToChar
 const char* LYRCommandHeader::GetAlias() const { return _letter ? _letter->GetAlias().CastToCharPtr() : nullptr; }
 l_LYRCommandHeader* LYRCommandHeader::GetLetterObject() const { return _letter.Get(); }
 LYRFrmEditor* LYRCommandHeader::GetEditor() const { return _editor.Get(); }
-const char* LYRCommandHeader::GetFW() { return _framework.IsEmpty() ? nullptr : _framework.CastToCharPtr(); }
+const char* LYRCommandHeader::GetFW() const { return _framework.IsEmpty() ? nullptr : _framework.CastToCharPtr(); }
 LYRString LYRCommandHeader::GetResourceFile(int) { return _resourceFile.IsEmpty() ? "LYRCommandHeader" : _resourceFile; }
 
 void LYRCommandHeader::SetResourceFile(const LYRString& catalog) {

@@ -1,5 +1,6 @@
 #include "LYRAfrCheckHeaderAccessor.h"
 #include "LYRFrmCheckHeader.h"
+#include "LYRSYP.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
 
@@ -57,6 +58,17 @@ TEST_F(HeaderTest, FrmCheckHeaderStartsACommandForEachState) {
   auto* clone = static_cast<LYRFrmCheckHeader*>(both->Clone());
   EXPECT_EQ(clone->GetUncheckCommand(), "Off");
   EXPECT_EQ(clone->GetResourceFile(3), "LYRFrmCheckHeader");
+}
+
+TEST_F(HeaderTest, CheckHeaderIsMadeByATemplate) {
+  {
+    const LYRHandle<LYRFrmCheckHeader> made = LYRSYP::Create("LYRFrmCheckHeader");
+    LYRSYP::SetText(made.Get(), "CheckCommand", "On");
+    made->Initialize("FromFile", "", "");
+  }
+  const LYRHandle<LYRFrmCheckHeader> header = LYRCommandHeader::GetHeaderFromList("FromFile", 0);
+  ASSERT_TRUE(header) << "the table holds it";
+  EXPECT_EQ(header->GetCheckCommand(), "On");
 }
 
 TEST_F(HeaderTest, AccessorStandsForACheckHeader) {
