@@ -4,6 +4,7 @@
 #include "LYRAfrAccessFactory.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
+#include "LYRAfrYesNo.h"
 #include "LYRCatalogs.h"
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
@@ -44,12 +45,12 @@ static LYRCmdContainer* SectionParent() {
 static bool IsSwitchedOff(const LYRString& owner, const LYRString& container) {
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   if (!context || owner.IsEmpty()) return false;
-  const auto isFalse = [](const LYRString& value) { return value == "False" || value == "FALSE"; };
   const LYRString key = "Toolbars." + owner;
   for (const LYRString& catalog : {context->GetWorkbenchName(), context->GetWorkshopName()}) {
     const LYRString value = catalog.IsEmpty() ? LYRString() : LYRRscCatalog::BuildResource(catalog, key);
     if (value.IsEmpty()) continue;
-    return isFalse(value) || (value == "Restricted" && isFalse(LYRRscCatalog::BuildResource(catalog, key + "." + container)));
+    return LYRAfrIsOff(value) ||
+           (value == "Restricted" && LYRAfrIsOff(LYRRscCatalog::BuildResource(catalog, key + "." + container)));
   }
   return false;
 }
