@@ -16,7 +16,7 @@ class LYRCmdListRep : public LYRCmdStarterRep {
 
  protected:
   ~LYRCmdListRep() override;
-  void Own(LYRDialog* widget) { _items.emplace_back(widget); }
+  void Own(LYRDialog* widget);
   bool IsEmpty() const { return _items.empty(); }
   // Makes the widgets anew, and with them those that follow in the menu: items stand in order of creation.
   void Rebuild();
@@ -53,7 +53,7 @@ class LYRWorkbenchRep : public LYRCmdListRep {  // favourites, in a menu
   void CreateItems() override;
 
  private:
-  void FavouritesChanged(LYRCallbackEvent, void* publisher, LYRNotification*, void* clientData, LYRCallback) { Rebuild(); }
+  void FavouritesChanged(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
 };
 
 class LYRWorkbenchTlbRep : public LYRCmdListRep {  // favourites, in a toolbar
@@ -67,7 +67,7 @@ class LYRWorkbenchTlbRep : public LYRCmdListRep {  // favourites, in a toolbar
   void CreateItems() override;
 
  private:
-  void FavouritesChanged(LYRCallbackEvent, void* publisher, LYRNotification*, void* clientData, LYRCallback) { Rebuild(); }
+  void FavouritesChanged(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
 };
 
 class LYRWorkButtonRep : public LYRCmdStarterRepTBar {  // the button that shows the current workbench

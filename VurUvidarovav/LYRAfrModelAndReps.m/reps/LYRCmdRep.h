@@ -32,9 +32,9 @@ class LYRCmdRep : public LYRCommand {
 
  protected:
   HRESULT GetAccessRepresentationType(LYRString& type) const;  // E_FAIL: classic menus and toolbars
-  LYRAfrModelView* GetAccessView() const { return _view.Get(); }
-  void SetAccessView(LYRAfrModelView* viewOrNull) { _view = viewOrNull; }
-  void SetDialogMember(LYRDialog* widgetOrNull) { _dialog = widgetOrNull; }  // and nothing else
+  LYRAfrModelView* GetAccessView() const;
+  void SetAccessView(LYRAfrModelView* viewOrNull);
+  void SetDialogMember(LYRDialog* widgetOrNull);  // and nothing else
 
  private:
   LYRWeak<LYRCmdAccess> _access;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "LYRCmdStarterRep.h"
+#include "LYRDlgValues.h"
 
 class LYRDlgCheckButton;
 
