@@ -4,6 +4,7 @@
 #include "LYRAfrHeaderServices.h"
 #include "LYRBoxedValue.h"
 #include "LYRExtIAfrCommandHeaderArgument.h"
+#include "LYRStarterCommand.h"
 #include "LYRSYPValues.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
@@ -55,6 +56,61 @@ TEST_F(HeaderTest, CheckBehaviourSwitchesAtEachStart) {
             "made Size=5 LYRAfrCheckState=0, header CommandStarted, header CheckedEvt, header Delete");
   EXPECT_EQ(grid->GetCmdState(), 0);
   EXPECT_EQ(LYRAfrGetArguments().GetArgsCount(), 0);
+}
+
+// The second click on a button.
+TEST_F(HeaderTest, RepeatsByItsRepeatability) {
+  const struct {
+    int repeatability;
+    const char *className, *first, *second;
+  } cases[] = {{-1, "SharedRecordingCommand", "made, Activate", "Cancel"},
+               {-1, "RecordingCommand", "made, Activate", ""},  // an editor would start it again and again
+               {0, "RecordingCommand", "made, Activate", "Cancel"},
+               {1, "RecordingCommand", "", ""},
+               {2, "RecordingCommand", "", ""}};
+  for (const auto& [repeatability, className, first, second] : cases) {
+    LYRCommandHeader* header = MakeHeader(("Repeat" + std::to_string(repeatability) + className).c_str(), className);
+    header->SetRepeatability(repeatability);
+    EXPECT_EQ(After([&] { header->Repeat(); }), first) << repeatability << className;
+    EXPECT_EQ(After([&] { header->Repeat(); }), second) << repeatability << className;
+    After([&] { header->StopCommand(); });
+  }
+}
+
+// While documents close, commands are made by another road.
+TEST_F(HeaderTest, StartsInAutomationMode) {
+  LYRCommandHeader* header = MakeHeader("Line", "RecordingCommand", "red");
+  header->GetArgs()->Set("Size", LYRBox(5));
+  const auto ear = LYRNew<HeaderEar>(header);
+  LYRCommandHeader* missing = MakeHeader("Missing", "NoSuchCommand");
+  const auto silent = LYRNew<HeaderEar>(missing);
+  LYRStarterCommand::SetAutomationMode(true);
+  EXPECT_EQ(After([&] { header->StartCommand(); }), "made (red) Size=5, header CommandStarted, Activate, header Activate");
+  EXPECT_EQ(After([&] { EXPECT_EQ(missing->StartCommand(), nullptr); }), "");
+  LYRStarterCommand::SetAutomationMode(false);
+  EXPECT_EQ(After([&] { missing->StartCommand(); }), "header CommandFailed");
+}
+
+class TestHeaderFactory : public LYRIAfrCommandHeaderFactory {
+  LYR_CLASS(TestHeaderFactory)
+ public:
+  HRESULT CreateCommandHeader(const LYRString& id) override {
+    new LYRCommandHeader(id, 1);
+    return S_OK;
+  }
+};
+LYR_DEFINE_EXTENSION(TestHeaderFactory, LYRIAfrCommandHeaderFactory, "ABCDEFHdrFactory")
+LYR_ADAPTER(LYRIAfrCommandHeaderFactory, TestHeaderFactory)
+
+TEST_F(HeaderTest, LibrariesMakeHeadersByPrefix) {
+  const struct {
+    const char* id;
+    HRESULT result;
+  } cases[] = {{"ABCDEFGHIJ", S_OK}, {"ABCDEFGHI", E_NOTIMPL}, {"XBCDEFGHIJ", E_NOTIMPL}};
+  for (const auto& [id, result] : cases) {
+    EXPECT_EQ(LYRAfrCreateCommandHeader(id), result) << id;
+    EXPECT_EQ(GetCmdHdr(id) != nullptr, result == S_OK) << id;
+  }
 }
 
 // A constructor that throws leaves neither arguments behind nor an open transaction, which would hold back every activation.
