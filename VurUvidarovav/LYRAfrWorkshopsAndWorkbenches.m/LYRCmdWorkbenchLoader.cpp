@@ -12,7 +12,6 @@
 #include "LYRCmdWorkshop.h"
 #include "LYRDAfrLoader.h"
 #include "LYRScopedValue.h"
-#include "LYRWorkbenchServices.h"
 
 static LYRString contextFromLoader;
 
@@ -120,7 +119,6 @@ void LYRCmdWorkbenchLoader::LoadCommands() {
   if (_inProgress) return;
   const LYRScopedValue<bool> running(_inProgress, true);
   const LYRWorkbenchDefinition definition(_name, GetWorkshopName(), "Creation of the command header");
-  SetCommandEnvironment(_name);
   if (definition.Exists()) CreateHeaders(definition);
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!frame) return;
@@ -134,12 +132,12 @@ void LYRCmdWorkbenchLoader::LoadCommands() {
 
 void LYRCmdWorkbenchLoader::CreateHeaders(const LYRWorkbenchDefinition& definition) {
   if (definition.IsDeclarative()) {
-    LYRAfrBuild({_name, _name, ""}, [&] { LYRDAfrLoader(definition.file).LoadCommandHeaders(); });
+    LYRAfrBuild({_name, _name}, [&] { LYRDAfrLoader(definition.file).LoadCommandHeaders(); });
     return;
   }
   const LYRString builder = definition.code->GetImpl(1)->IsA();
   LYRAfrLoaderUtils::SetContextFromLoader(GetWorkshopName());
-  LYRAfrBuild({builder, builder, ""}, [&] { definition.code->CreateCommands(); });
+  LYRAfrBuild({builder, builder}, [&] { definition.code->CreateCommands(); });
 }
 
 void LYRCmdWorkbenchLoader::LoadConfig() {
@@ -150,7 +148,6 @@ void LYRCmdWorkbenchLoader::LoadConfig() {
   if (!_workshop) {
     frame->GetAddins(_name, definition.GetAddinInterface(), nullptr, nullptr);
   } else {
-    SetCommandEnvironment(_name);
     LYRCmdWorkbench* built = definition.Exists() ? Build(definition) : nullptr;
     if (built) Finish(*built, definition);
     frame->GetAddins(_name, definition.GetAddinInterface(), nullptr, built);
@@ -167,7 +164,7 @@ LYRCmdWorkbench* LYRCmdWorkbenchLoader::Build(const LYRWorkbenchDefinition& defi
   LYRCmdWorkbench* built = nullptr;
   LYRAfrMlkChecker::InitAccessList();
   if (!definition.IsDeclarative()) LYRAfrLoaderUtils::SetContextFromLoader(GetWorkshopName());
-  LYRAfrBuild({_name, "", ""}, [&] {
+  LYRAfrBuild({_name, ""}, [&] {
     built = definition.IsDeclarative() ? LYRSysDynamicCast<LYRCmdWorkbench>(LYRDAfrLoader(definition.file).LoadToolbarsAndMenus())
                                        : definition.code->CreateWorkbench();
   });

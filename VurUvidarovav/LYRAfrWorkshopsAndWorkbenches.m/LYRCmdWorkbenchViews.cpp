@@ -1,5 +1,6 @@
 #include "LYRAfrModelView.h"
 #include "LYRAfrSwitches.h"
+#include "LYRAfrYesNo.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdWorkbench.h"
 #include "LYRFrmContext.h"
@@ -19,18 +20,17 @@ class ToolbarFilter {
   bool Lets(LYRCmdContainer& toolbar) const {
     if (toolbar.IsLocal(LYRCmdAccess::Workshop)) return Lets(toolbar, _ofWorkshop, _workshop, _workbench);
     if (toolbar.IsLocal(LYRCmdAccess::Config)) return true;
-    if (IsOff(_global))
+    if (LYRAfrIsOff(_global))
       return toolbar.IsAKindOf("LYRAfrBottomToolbar") || toolbar.GetName() == "AfrActionBarCtn" ||
              toolbar.GetName() == "AfrBottomRightCtn";
     return Lets(toolbar, _global, "Global", _saidByWorkshop ? _workshop : _workbench);
   }
 
  private:
-  static bool IsOff(const LYRString& value) { return value == "FALSE" || value == "False"; }
-
   static bool Lets(const LYRCmdContainer& toolbar, const LYRString& rule, const LYRString& owner, const LYRString& catalog) {
-    if (IsOff(rule)) return false;
-    return rule != "Restricted" || !IsOff(LYRRscCatalog::BuildResource(catalog, "Toolbars." + owner + "." + toolbar.GetName()));
+    if (LYRAfrIsOff(rule)) return false;
+    return rule != "Restricted" ||
+           !LYRAfrIsOff(LYRRscCatalog::BuildResource(catalog, "Toolbars." + owner + "." + toolbar.GetName()));
   }
 
   LYRString Read(const LYRString& key) {

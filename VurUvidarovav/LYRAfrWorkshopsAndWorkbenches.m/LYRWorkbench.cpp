@@ -6,7 +6,7 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrApp.h"
 #include "LYRAfrLevels.h"
-#include "LYRAfrResourceWord.h"
+#include "LYRAfrYesNo.h"
 #include "LYRCatalogs.h"
 #include "LYRFavouriteWorkbenches.h"
 #include "LYRWorkbenchMarkets.h"
@@ -165,8 +165,8 @@ static bool IsRestricted(const LYRString& name) {
   const LYRString catalog = frame->GetApplicationResourceFile() + "_GlobalConfig";
   if (LYRRscCatalog::BuildResource(catalog, "Workbenches.Access") != "Restricted") return false;
   const LYRString value = LYRRscCatalog::BuildResource(catalog, "Workbenches." + name);
-  if (value.IsEmpty() || value == "False" || value == "FALSE") return true;
-  if (value == "True" || value == "TRUE") return false;
+  if (value.IsEmpty() || LYRAfrIsOff(value)) return true;
+  if (LYRAfrIsOn(value)) return false;
   return value[0] == '!' ? LYRGetEnv(value.SubString(1).CastToCharPtr()) != nullptr : !LYRGetEnv(value.CastToCharPtr());
 }
 
@@ -177,11 +177,11 @@ int LYRWorkbench::IsTransient(const char* name) {
   const LYRString key = LYRString(name) + ".Transient";
   LYRString value = LYRRscCatalog::BuildResource("LYRWorkbenchTransient", key);
   if (value.IsEmpty()) value = LYRRscCatalog::BuildResource(name, key);
-  const LYRAfrResourceWord word = LYRAfrReadWord(value);
-  return word == LYRAfrResourceWord::Yes || word == LYRAfrResourceWord::VariableUnset;
+  const LYRAfrAnswer word = LYRAfrReadAnswer(value);
+  return word == LYRAfrAnswer::Yes || word == LYRAfrAnswer::VariableUnset;
 }
 
 int LYRWorkbench::IsInAppsList(const LYRString& name) {
-  const LYRAfrResourceWord word = LYRAfrReadWord(LYRRscCatalog::BuildResource(name, name + ".AppsList"));
-  return word != LYRAfrResourceWord::No && word != LYRAfrResourceWord::VariableUnset;
+  const LYRAfrAnswer word = LYRAfrReadAnswer(LYRRscCatalog::BuildResource(name, name + ".AppsList"));
+  return word != LYRAfrAnswer::No && word != LYRAfrAnswer::VariableUnset;
 }

@@ -5,9 +5,10 @@
 #include <vector>
 
 #include "l_LYRApplicationFrame.h"
-#include "LYRAfrResourceWord.h"
 #include "LYRAfrSwitches.h"
+#include "LYRAfrYesNo.h"
 #include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
 #include "LYRChecks.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRSettingRepository.h"
@@ -122,8 +123,7 @@ bool LYRWorkbenchRegistry::IsListable(const LYRString& name, const LYRString& fr
 // the search path decides which of the two counts.
 static bool CountsInItsWorkshop(const LYRString& workbench, const LYRString& workshop, LYRListValLYRString& multiWorkshop) {
   typedef LYRAfrWorkbenchPrivateServices Discovery;
-  if (LYRAfrReadWord(LYRRscCatalog::BuildResource("LYRWorkbenchRegistry", workbench + ".DeclaredTwice")) !=
-      LYRAfrResourceWord::Yes)
+  if (LYRAfrReadAnswer(LYRRscCatalog::BuildResource("LYRWorkbenchRegistry", workbench + ".DeclaredTwice")) != LYRAfrAnswer::Yes)
     return true;
   const auto warn = [&](const char* what) {
     if (LYRDevelopmentStage())

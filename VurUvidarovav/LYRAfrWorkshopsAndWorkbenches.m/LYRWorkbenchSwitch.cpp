@@ -9,10 +9,11 @@
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
-#include "LYRAfrResourceWord.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRAfrWorkshopInterfaces.h"
+#include "LYRAfrYesNo.h"
+#include "LYRCatalogs.h"
 #include "LYRCmdWorkbenchLoader.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandHeaderList.h"
@@ -206,7 +207,7 @@ void LYRWorkbenchSwitch::Remember() {
   const LYRCmdWorkbench* current = _workshop->GetCurrentWorkbench();
   if (!current) return;
   const LYRString& name = current->GetName();
-  if (LYRAfrReadWord(LYRRscCatalog::BuildResource(name, name + ".Preferred")) == LYRAfrResourceWord::No) return;
+  if (LYRAfrReadAnswer(LYRRscCatalog::BuildResource(name, name + ".Preferred")) == LYRAfrAnswer::No) return;
   _workshop->SetLastWorkbench(name);
   if (LYRWorkbench::IsTransient(_workshop->GetName().CastToCharPtr())) return;
   LYRSettingRepository* preferences = LYRSettingRepository::GetRepository("AfrWorkbenches");
