@@ -6,6 +6,7 @@
 #include "LYRAfrMlkChecker.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrTraces.h"
+#include "LYRAfrYesNo.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCmdContainer.h"
@@ -377,9 +378,7 @@ LYRDialog* LYRCmdAccess::GetPanel(LYRCommand* parentView) {
 int LYRCmdAccess::IsSwitchedOff() const {
   const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   const LYRString workshop = frame ? frame->GetCurrentWorkshop() : LYRString();
-  if (workshop.IsEmpty()) return 0;
-  const LYRString value = LYRRscCatalog::BuildResource(workshop, "CommandAccess." + GetName());
-  return value == "False" || value == "FALSE";
+  return !workshop.IsEmpty() && LYRAfrIsOff(LYRRscCatalog::BuildResource(workshop, "CommandAccess." + GetName()));
 }
 
 // Entries with a representation type of their own show as component views.

@@ -74,19 +74,13 @@ void AskForSessionEnd(LYRDlgSession*& current, QSessionManager& manager) {
 // Before the loop runs, an error ends the program: it must not stay without a window.
 template <class Steps>
 bool Try(Steps steps) {
-  LYRUnicodeString text = "unknown error";
   try {
     steps();
     return true;
-  } catch (LYRError* error) {
-    text = LYRUnicodeString(error->GetName() + ": ") + error->GetMessageText();
-    error->Release();
-  } catch (const std::exception& error) {
-    text = error.what();
   } catch (...) {
+    std::fprintf(stderr, "The program cannot start: %s\n", LYRTakeError().CastToCharPtr());
+    return false;
   }
-  std::fprintf(stderr, "The program cannot start: %s\n", text.ConvertToChar());
-  return false;
 }
 
 }  // namespace

@@ -4,12 +4,19 @@
 
 class LYRCmdSeparator;
 
-// Shows a separator: a line in a menu, a space in a toolbar.
+// The line between two groups of entries.
 class LYRCmdSeparatorRep : public LYRCmdRep {
   LYR_CLASS(LYRCmdSeparatorRep)
  public:
-  LYRCmdSeparatorRep(LYRCmdSeparator* separator, LYRCommand* father);
+  LYRCmdSeparatorRep(LYRCmdSeparator* separator, LYRCommand* parent);
 
-  LYRCommand* CreateSeparatorView(LYRCommand* parent);  // its widget, or null
+  int ContextCanChange() override { return 1; }  // it has no header
+  int ForgetContext() override { return 1; }
+  int UpdateContext() override { return 1; }
+
+  LYRCommand* CreateSeparatorView(LYRCommand* parent);  // answers its widget; null: this kind of bar shows none
   void DeleteSeparatorView();
+
+ protected:
+  ~LYRCmdSeparatorRep() override;
 };
