@@ -63,7 +63,7 @@ static bool IsPanelBeingCustomised(LYRCmdAccess* container) {
 }
 
 int LYRCmdContainer::FillViews(LYRDialog* parent) {
-  if (LYRAfrClosingWindow) return 0;
+  if (EditorClosingFlag) return 0;
   if (IsPanelBeingCustomised(this)) return 1;
   if (!GetRepresentationType().IsEmpty()) return GenericRepCreation(parent) != nullptr;
   LYRPalette* palette = GetPalette();
