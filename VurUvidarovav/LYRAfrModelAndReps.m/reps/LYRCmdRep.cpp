@@ -17,7 +17,8 @@ LYRCmdRep::LYRCmdRep(LYRCmdAccess* accessOrNull, LYRCommand* parent)
 LYRCmdAccess* LYRCmdRep::GetAccess() const { return _access.Get(); }
 LYRDialog* LYRCmdRep::GetParent() const { return LYRSysDynamicCast<LYRDialog>(_parent.Get()); }
 LYRDialog* LYRCmdRep::GetDialog() const { return _dialog.Get(); }
-void LYRCmdRep::SetDialog(LYRDialog* widgetOrNull) { _dialog = widgetOrNull; }
+void LYRCmdRep::SetDialogMember(LYRDialog* widgetOrNull) { _dialog = widgetOrNull; }
+void LYRCmdRep::SetDialog(LYRDialog* widgetOrNull) { SetDialogMember(widgetOrNull); }
 LYRAfrModelView* LYRCmdRep::GetAccessView() const { return _view.Get(); }
 void LYRCmdRep::SetAccessView(LYRAfrModelView* viewOrNull) { _view = viewOrNull; }
 
