@@ -140,8 +140,8 @@ void LYRWorkbenchSwitch::TakeLoaded() {
 }
 
 void LYRWorkbenchSwitch::Note() const {
-  if (LYRFrmAbendInfo* record = LYRFrmAbendInfo::Get())
-    record->SetWorkshop(_workshop->GetName(), _target ? _target->GetName() : LYRString());
+  LYRFrmAbendInfo::Get()->SetWorkshop(_workshop->GetName().CastToCharPtr(),
+                                      _target ? _target->GetName().CastToCharPtr() : nullptr);
 }
 
 bool LYRWorkbenchSwitch::IsShown() const { return !_builtNow && _workshop->GetCurrentWorkbench() == _target.Get(); }
@@ -218,7 +218,6 @@ void LYRWorkbenchSwitch::Remember() {
 
 // A workbench that stands in several workshops is the next choice in all of them.
 void LYRWorkbenchSwitch::RememberForOtherWorkshops(const LYRString& workbench) const {
-  constexpr unsigned kSettingWorkshop = 0x2, kSettingWindow = 0x40;
   constexpr int kPropagates = 2;
   LYRRecord* record = LYRRecord::GetMain();
   if (record->IsCapture()) record->SetSoftwareRecordLevel("MultiWsWb", kPropagates);
@@ -226,7 +225,7 @@ void LYRWorkbenchSwitch::RememberForOtherWorkshops(const LYRString& workbench) c
   const LYRIAfrMultiWsWbBehaviors_var behaviors = LYRExtensionOf<LYRIAfrMultiWsWbBehaviors>(workbench + "_behaviors");
   if (behaviors && !behaviors->PropagateToOtherWorkshops()) return;
   const LYRFrmContext* context = LYRFrmContext::GetContext();
-  if (context && context->GetTransaction() & (kSettingWorkshop | kSettingWindow)) return;
+  if (context && context->GetTransaction() & (LYRFrmContext::Workshop | LYRFrmContext::Window)) return;
   const LYRWorkbench* descriptor = LYRWorkbench::GetWorkbench(workbench);
   if (!descriptor) return;
   for (const LYRString& name : descriptor->GetListOfWorkshops()) {
