@@ -46,7 +46,8 @@ void LYRDlgDocumentWindowFace::ShowTitle() {
 
 void LYRDlgDocumentWindowFace::PutOnScreen(bool shown) {
   const LYRDlgProgramCall call;
-  if (shown && _main && _main->documentsMaximized) {
+  const bool fills = Asked().style & LYRDlgBare && Asked().rect.width < 0;  // nothing else would give it a size
+  if (shown && ((_main && _main->documentsMaximized) || fills)) {
     SetState(Qt::WindowMaximized);
   } else {
     SubWindow()->setVisible(shown);
