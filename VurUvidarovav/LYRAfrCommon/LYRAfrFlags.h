@@ -6,12 +6,15 @@ class LYRCmdWorkshop;
 inline int LYRFrmCustomizeMode = 0;                 // the user rearranges the toolbars; 1: a drag may move as well as copy
 inline bool FrameDestroyingFlag = false;            // from the first step of the frame's end on
 inline bool MainWindowDestroyingFlag = false;       // from the first step of the main window's end on
+inline bool EditorClosingFlag = false;              // an editor or a document window is being closed: nothing new is shown
+inline bool EditorDestroyingFlag = false;           // an editor is being destroyed: the context bar stays as it is
 inline bool LYRAfrFrameRepsBeingDestroyed = false;  // all menus and toolbars go
 inline bool LYRAfrRepCreationAllowed = true;        // see LYRAfrRepCreation
 inline bool _insertingWorkbenchToolbars = false;    // a workbench merges its toolbars into the frame's
 inline bool _insertingWorkshopToolbars = false;     // a workshop and its current workbench do
 inline bool _mergingActionPad = false;              // the frame merges the trees of a whole workshop
 inline int _extractingToolbars = 0;                 // above 0 while toolbars are taken out of the frame's
+inline int WebCompassMode = 0;                      // the compass is a web page; decided once, while the frame is built
 
 inline bool LYRAfrIsInsertingToolbars() { return _insertingWorkbenchToolbars || _insertingWorkshopToolbars; }
 

@@ -26,7 +26,7 @@ LYRCheckHeader::LYRCheckHeader(const LYRCheckHeader& source)
 }
 
 LYRCommandHeader* LYRCheckHeader::Clone() { return new LYRCheckHeader(*this); }
-const char* LYRCheckHeader::GetFW() { return LYR_FRAMEWORK; }
+const char* LYRCheckHeader::GetFW() const { return LYR_FRAMEWORK; }
 LYRString LYRCheckHeader::GetSpecialResourcesFile(const LYRString& suffix) { return _resourcePrefix + suffix; }
 LYRString LYRCheckHeader::GetResourceFile(int level) {
   return level <= 0 ? _resourcePrefix + "CheckHeader" : LYRCommandHeader::GetResourceFile(level - 1);

@@ -27,7 +27,7 @@ class LYRCheckHeader : public LYRCommandHeader {
 
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
-  const char* GetFW() override;
+  const char* GetFW() const override;
   LYRString GetResourceFile(int level) override;
   using LYRCommandHeader::GetResourceFile;
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;

@@ -35,7 +35,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRCommandHeader(const LYRString& id, const LYRString& name, const LYRString& argument, LYRFrmState state);
   LYRCommandHeader(const LYRString& id, const LYRString& name, LYRFrmState state);
   LYRCommandHeader(const LYRString& id, LYRFrmState state);
-  LYRCommandHeader();  // for templates: Initialize follows
+  LYRCommandHeader();  // for templates, which hold what they make: Initialize follows, and gives the table a reference of its own
   ~LYRCommandHeader() override;
 
   void Initialize(const LYRString& id, const LYRString& library, const LYRString& className);
@@ -73,7 +73,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   const char* GetAlias() const;  // null before Initialize
   l_LYRCommandHeader* GetLetterObject() const;
   l_LYRCmdHeader* GetCmdLetterObject() const { return _definition.get(); }
-  virtual const char* GetFW();  // framework that declared it; null: unknown
+  virtual const char* GetFW() const;  // framework that declared it; null: unknown
   void SetFW(const LYRString& framework) { _framework = framework; }
   virtual LYRString GetResourceFile(
       int level);  // catalogs of its texts and icons, own first; the chain ends with "LYRCommandHeader"
@@ -278,8 +278,6 @@ class LYRCommandHeader : public LYREventSubscriber {
   void ShowMessage(int type, const char* key, const char* otherwise);
   LYRUnicodeString GetTitleOrID();
 
-  void OnLetterChanged(LYRCallbackEvent event, void* letter, LYRNotification* n, void* clientData, LYRCallback id);
-
   std::shared_ptr<l_LYRCmdHeader> _definition;
   LYRHandle<l_LYRCommandHeader> _letter;
   LYRCommandHeaderList* _table = nullptr;  // takes itself out when it goes
@@ -311,6 +309,6 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRCommandHeader* Clone() override { return new X(*this); }                                                  \
   LYRString GetResourceFile(int level) override { return level <= 0 ? #X : Base::GetResourceFile(level - 1); } \
   using Base::GetResourceFile;                                                                                 \
-  const char* GetFW() override { return LYR_FRAMEWORK; }                                                       \
+  const char* GetFW() const override { return LYR_FRAMEWORK; }                                                       \
                                                                                                                \
  private:

@@ -15,12 +15,7 @@
 #include "LYRSettingRepository.h"
 #include "LYRSYP.h"
 
-LYR_DEFINE_CLASS(l_LYRCommandHeader, LYRCallbackManager)
-LYR_DEFINE_EVENT(l_LYRCommandHeader, Generic)
-LYR_DEFINE_EVENT(l_LYRCommandHeader, SetIconEvent, Generic)
-LYR_DEFINE_EVENT(l_LYRCommandHeader, SetTitleEvent, Generic)
-LYR_DEFINE_EVENT(l_LYRCommandHeader, SetAcceleratorEvent, Generic)
-LYR_DEFINE_EVENT(l_LYRCommandHeader, SetUserAliasEvent, Generic)
+LYR_DEFINE_CLASS(l_LYRCommandHeader, LYRBaseUnknown)
 
 namespace {
 const char* const kNoAccelerator = "LYRAfrNull";  // how "the user wants none" is stored
@@ -109,6 +104,12 @@ int l_LYRCommandHeader::RemoveHeader(LYRCommandHeader* header) {
   std::erase_if(_headers, [header](const Member& member) { return member.header == header; });
   if (_headers.empty()) l_LYRCommandHeaderList::lHeaderUnused();
   return int(_headers.size());
+}
+
+void l_LYRCommandHeader::Announce(LYRCallbackEvent event, LYRNotification* n) {
+  std::vector<LYRHandle<LYRCommandHeader>> headers;  // who hears it may end some of them
+  for (const Member& member : _headers) headers.push_back(member.header);
+  for (const auto& header : headers) header->Announce(event, n);
 }
 
 // Resources
@@ -264,7 +265,7 @@ void l_LYRCommandHeader::LoadIcons() {
     _defaultIcons[kind] = _icons[kind];
     any = true;
   }
-  if (any) Announce(GetSharedSetIconEventEvt());
+  if (any) Announce(LYRCommandHeader::SetIconEvent(), LYRCommandHeader::GetSharedSetIconEventEvt());
 }
 
 void l_LYRCommandHeader::LoadAccelerator() {
@@ -302,7 +303,7 @@ void l_LYRCommandHeader::SetTitle(const LYRUnicodeString& title) {
   if (_help == _title) _help = title;
   _title = title;
   _customised |= TitleChanged;
-  Announce(GetSharedSetTitleEventEvt());
+  Announce(LYRCommandHeader::SetTitleEvent());
   if (LYRFrmCustomizeMode) {
     KeepUserValue("AfrCommandsTitles", _id, title);
   } else {
@@ -319,7 +320,7 @@ void l_LYRCommandHeader::SetUserAlias(const LYRUnicodeString& alias) {
   if (alias == _userAlias) return;
   _userAlias = alias;
   _customised |= UserAliasChanged;
-  Announce(GetSharedSetUserAliasEventEvt());
+  Announce(LYRCommandHeader::SetUserAliasEvent());
   if (LYRFrmCustomizeMode) {
     KeepUserValue("AfrCommandsUserAliases", _id, alias);
   } else {
@@ -345,7 +346,7 @@ void l_LYRCommandHeader::SetAccelerator(const LYRUnicodeString& newKeys, const L
   } else {
     defaultAccelerator = keys;
   }
-  Announce(GetSharedSetAcceleratorEventEvt());
+  Announce(LYRCommandHeader::SetAcceleratorEvent());
 }
 
 l_LYRCommandHeader::IconKind l_LYRCommandHeader::KindOf(int state) { return state & 4 ? Focused : IconKind(state & 3); }
@@ -369,12 +370,12 @@ void l_LYRCommandHeader::SetIconName(const LYRString& name, int state) {
   } else if (kind == Normal) {
     KeepUserValue("AfrCommandsIcons", _id, name);
   }
-  Announce(GetSharedSetIconEventEvt());
+  Announce(LYRCommandHeader::SetIconEvent(), LYRCommandHeader::GetSharedSetIconEventEvt());
 }
 
 void l_LYRCommandHeader::SetShortHelp(const LYRUnicodeString& text) {
   _shortHelp = text;
-  Announce(GetSharedSetTitleEventEvt());
+  Announce(LYRCommandHeader::SetTitleEvent());
 }
 
 const LYRUnicodeString& l_LYRCommandHeader::GetHelp() {

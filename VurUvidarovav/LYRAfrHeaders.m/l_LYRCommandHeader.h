@@ -9,16 +9,10 @@ class LYRCommandHeader;
 
 // What the user sees of a command, shared by all headers of its ID: texts, icons, helps, shortcut. Read from the catalogs of
 // its first header when somebody asks, once; what the user changed wins, and is written back while he customises.
-class l_LYRCommandHeader : public LYRCallbackManager {
+class l_LYRCommandHeader : public LYRBaseUnknown {
   LYR_CLASS(l_LYRCommandHeader)
  public:
   l_LYRCommandHeader(const LYRString& id, unsigned hash);
-
-  LYR_EVENT(Generic)  // every header of the ID hears it, and tells its reps
-  LYR_EVENT(SetIconEvent)
-  LYR_EVENT(SetTitleEvent)
-  LYR_EVENT(SetAcceleratorEvent)
-  LYR_EVENT(SetUserAliasEvent)
 
   // The latest declaration gives the catalogs while the first one was a plain header. A clone brings nothing new.
   void AddHeader(LYRCommandHeader* header, bool clone);
@@ -80,6 +74,7 @@ class l_LYRCommandHeader : public LYRCallbackManager {
     LYRString workshop;  // that was current when it joined
   };
 
+  void Announce(LYRCallbackEvent event, LYRNotification* n = nullptr);  // by all headers of the ID, so that every rep hears it
   static IconKind KindOf(int state);
   std::vector<LYRString> GetResourceFiles() const;
   void Load();

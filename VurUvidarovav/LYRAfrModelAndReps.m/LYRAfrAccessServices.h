@@ -8,6 +8,7 @@ struct LYRAfrAccessServices {
   static LYRCmdContainer* GetActionBarRootContainer();                      // null in the classic look
   static int IsValidSection(LYRCmdContainer* section);                      // 1: allowed here, and holds a starter
   static void ApplyStatePreferencesOnABSections(const LYRString& context);  // name of a workbench or workshop
+  static void SaveSectionState(LYRCmdContainer* section);
   static void EnsureOneActiveSection();
   static void ResetActivePinnedStateOfSections();
   static void GetDisplayedContainerNames(LYRListValLYRString& names, LYRListValLYRString& kinds);

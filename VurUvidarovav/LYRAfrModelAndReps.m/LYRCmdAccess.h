@@ -3,6 +3,7 @@
 
 #include "LYRAfrModelBase.h"
 
+class LYRAccessCatalogs;
 class LYRCmdRep;
 class LYRDialog;
 
@@ -43,6 +44,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   virtual void EditingContextChanged() {}
   // Takes out the siblings behind this one whose persistence is the given one (keepOnly: is another one). Containers go on below,
   // as many levels as depth tells.
+  bool IsFilteredOut(Persistence persistence, int keepOnly) const;
   virtual void FilterPersistence(Persistence persistence, int keepOnly, int depth);
 
   using LYRAfrModelBase::SetName;
@@ -120,9 +122,10 @@ class LYRCmdAccess : public LYRAfrModelBase {
  protected:
   ~LYRCmdAccess() override;
 
-  static void ReleaseChain(LYRCmdAccess* first);  // without recursion: chains may be long
-  void CopySiblingsTo(LYRCmdAccess* copy) const;  // clones of the siblings that follow, behind the copy
-  bool IsFilteredOut(Persistence persistence, int keepOnly) const;
+  void AnnounceDelete();  // once, while the whole object stands
+  LYRAccessCatalogs GetCatalogs() const;
+  static void ReleaseChain(LYRCmdAccess* first);                   // without recursion: chains may be long
+  void CopySiblingsTo(LYRCmdAccess* copy) const;                   // clones of the siblings that follow, behind the copy
   void StoreIconName(const LYRString& icon) { _iconName = icon; }  // found, not given: no event
 
   // Ends the representation and its widget, when they still live.
@@ -150,6 +153,6 @@ class LYRCmdAccess : public LYRAfrModelBase {
   LYRUnicodeChar _mnemonic = 0;
   float _weight = 1;
   Persistence _persistence;
-  bool _hasTitle = false, _titleLookedUp = false, _mnemonicResolved = false, _isAddinHead = false;
+  bool _hasTitle = false, _titleLookedUp = false, _mnemonicResolved = false, _isAddinHead = false, _deleteAnnounced = false;
   bool _local = false, _localToWorkshop = false, _localToWorkbench = false;
 };

@@ -39,7 +39,7 @@ class LYRCmdContainer : public LYRCmdAccess {
 
   // For who rearranges a chain. All of them send the events of the links.
   LYRCmdAccess* CutRun(LYRCmdAccess* first, LYRCmdAccess* last);      // the run, now the caller's
-  void InsertBefore(LYRCmdAccess* chain, LYRCmdAccess* place);        // place null: at the end
+  void InsertBefore(LYRCmdAccess* chain, LYRCmdAccess* placeOrNull);  // place null: at the end
   void InsertBehind(LYRCmdAccess* chain, LYRCmdAccess* placeOrNull);  // null: in front
   void Replace(LYRCmdAccess* child, LYRCmdAccess* by);                // child is released
 
@@ -52,6 +52,8 @@ class LYRCmdContainer : public LYRCmdAccess {
   void EditingContextChanged() override;
   void SetType(const LYRString& type) override { _type = type; }
   void SaveAsSource(FILE* file, LYRString& variable, int noNext) override;
+  void SetFirstChildElement(LYRAfrModelBase* element) override;
+  HRESULT AddChildElement(LYRAfrModelBase* element) override;
 
   // The header that the container itself stands for, looked up in the current table.
   const LYRString& GetContainerCommand() const { return _containerCommand; }
@@ -116,14 +118,15 @@ class LYRCmdContainer : public LYRCmdAccess {
  private:
   void SetIconCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void OnDialogDestroyed(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
+  LYRCmdAccess* GetPrevious(const LYRCmdAccess* childOrNull) const;  // null: the last child
+  void Link(LYRCmdAccess* previousOrNull, LYRCmdAccess* next);
+  LYRCmdContainer* GetScope(const LYRString& childOrEmpty);
   void ReplaceMenu(LYRWeak<LYRCmdContainer>& menu, LYRCmdContainer* by);
-  void StoreSectionState();
 
   LYRCmdAccess* _child = nullptr;
   LYRWeak<LYRPalette> _palette;
   LYRWeak<LYRCmdContainer> _menu, _signatureBarMenu;
   LYRString _containerCommand;
-  LYRWeak<LYRCommandHeader> _header;
   LYRAfrPathComponent _pathComponent;
   LYRCAfrEnum::ContainerState _state = LYRCAfrEnum::None;
   int _select = 1;

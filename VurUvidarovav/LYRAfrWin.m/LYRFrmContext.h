@@ -4,14 +4,131 @@
 
 class LYRCmdWorkbench;
 class LYRCmdWorkshop;
+class LYRFrmEditor;
+class LYRFrmWindow;
+class LYRPathElement;
 
-// What the user works on: the current editor, workshop and workbench.
-class LYRFrmContext : public LYREventSubscriber {
+// What the user works on: the current editor, window, workshop, workbench and app, and the paths of the editor's active objects.
+// There is one context in the process.
+//
+// Every change goes through its setters. They call each other; when the outermost one returns, all that has changed is announced
+// together, each event once. So a subscriber finds everything changed already.
+class LYRFrmContext : public LYRCallbackManager {
+  LYR_CLASS(LYRFrmContext)
  public:
-  static LYRFrmContext* GetContext() { return nullptr; }  // null before the frame is built
+  LYRFrmContext();                     // a second one never becomes the context
+  static LYRFrmContext* GetContext();  // null before the frame is built
 
+  LYR_EVENT(FrmContextModified)  // an outermost change has ended; comes before the events of what changed
+
+  LYRFrmEditor* GetEditor() const;
+  LYRFrmWindow* GetWindow() const;
   LYRCmdWorkshop* GetWorkshop() const;
   LYRCmdWorkbench* GetWorkbench() const;
-  const LYRString& GetWorkshopName() const;
-  const LYRString& GetWorkbenchName() const;
+  const LYRList<LYRFrmEditor*>& GetEditorList() const { return _editors; }  // all open ones
+  static LYRList<LYRFrmEditor*> GetActiveEditorList();                      // the same as a copy; empty without a context
+
+  // Names are empty while there is none. The next one is the one that a change under way leads to.
+  const LYRString& GetWorkshopName() const { return _workshopNames.current; }
+  const LYRString& GetPreviousWorkshopName() const { return _workshopNames.previous; }
+  const LYRString& GetNextWorkshopName() const { return _workshopNames.next; }
+  const LYRString& GetWorkbenchName() const { return _workbenchNames.current; }
+  const LYRString& GetPreviousWorkbenchName() const { return _workbenchNames.previous; }
+  const LYRString& GetNextWorkbenchName() const { return _workbenchNames.next; }
+  const LYRString& GetApp() const { return _appNames.current; }
+  const LYRString& GetPreviousAppName() const { return _appNames.previous; }
+  const LYRString& GetNextAppName() const { return _appNames.next; }
+
+  const LYRPathElement& GetActivePath() const;  // of the current editor; empty without one
+  const LYRPathElement& GetUIActivePath() const;
+
+  enum Bit : unsigned {
+    Workbench = 0x1,
+    Workshop = 0x2,
+    WorkbenchName = 0x4,
+    WorkshopName = 0x8,
+    ActivePath = 0x10,
+    UIActivePath = 0x20,
+    Window = 0x40,
+    Editor = 0x80,
+    App = 0x100
+  };
+  unsigned GetTransaction() const { return _inProgress; }  // bits of the setters that are running; 0 between changes
+
+  // A setter called from inside itself does nothing.
+  void SetEditor(LYRFrmEditor* editorOrNull);
+  void SetWindow(LYRFrmWindow* windowOrNull);
+  void SetWorkshop(LYRCmdWorkshop* workshopOrNull, int flag);  // flag: handed to the frame
+  void SetWorkshopName(const LYRString& name);
+  void SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorkshop* workshop);  // workshop null: the current one
+  void SetWorkbenchName(const LYRString& name);
+  void StartApp(const LYRString& name);
+
+  // Makes a path of objects active. Without an editor: in the current one. The flag is the object-edition flag of LYRIUIActivate.
+  // Refused: below 0.
+  HRESULT SetActivePath(LYRPathElement* path, unsigned char edition);
+  HRESULT SetActivePath(LYRPathElement* path, LYRFrmEditor* editor, unsigned char edition);
+  void SetActivePath(const LYRPathElement& path, unsigned char edition);  // these two announce nothing
+  void SetActivePath(const LYRPathElement& path, LYRFrmEditor* editor, unsigned char edition);
+  void SetUIActivePath(const LYRPathElement& path);
+  void SetUIActivePath(const LYRPathElement& path, LYRFrmEditor* editor);
+
+  // While it lives, nothing is announced: for a change that takes several calls from outside.
+  class Hold {
+   public:
+    explicit Hold(LYRFrmContext* contextOrNull);
+    ~Hold();
+    Hold(const Hold&) = delete;
+    Hold& operator=(const Hold&) = delete;
+
+   private:
+    LYRWeak<LYRFrmContext> _context;
+  };
+
+  // For the layout and its windows. Tabs of windows need a window manager, which an add-on would bring: without it there are
+  // none.
+  void SetCurrentWindowFromLayout(LYRFrmWindow* windowOrNull);
+  void RemoveWindowFromCurrentContext(LYRFrmWindow* window);
+  void CleanWindowFromAllContexts(LYRFrmWindow*) {}
+  void SetCurrentContext(LYRBaseUnknown* /*tab*/) {}
+  LYRBaseUnknown* GetContextIdOfFrmWindow(LYRFrmWindow*) const { return nullptr; }
+  LYRList<LYRFrmWindow*> GetWindowsOfCurrentContext() const { return {}; }
+  int GetNumberOfWindowsOfCurrentContext() const { return 0; }
+
+  // Not 0 while a script closes documents: nobody is there to answer a box.
+  static int GetAutomationStatus();
+  static void SetAutomationStatus(int status);
+
+ protected:
+  ~LYRFrmContext() override;
+
+ private:
+  friend class LYRFrmEditor;
+  struct Names {
+    LYRString current, previous, next;
+    void MoveTo(const LYRString& name);
+  };
+
+  void AddEditor(LYRFrmEditor* editor);
+  void RemoveEditor(LYRFrmEditor* editor);
+  void FollowEditor(LYRFrmEditor* editorOrNull);
+
+  // Every setter is one change. The work answers whether something has changed.
+  template <class Work>
+  bool Change(Bit bit, Work work);
+  void Announce();
+  bool Take(unsigned bits);
+  void AnnounceWorkbench();
+  void AnnounceApp();
+  void AnnounceWorkshop();
+
+  LYRWeak<LYRFrmEditor> _editor, _formerEditor;
+  LYRWeak<LYRFrmWindow> _window;
+  LYRWeak<LYRCmdWorkshop> _workshop;
+  LYRWeak<LYRCmdWorkbench> _workbench;
+  LYRList<LYRFrmEditor*> _editors;
+  Names _workshopNames, _workbenchNames, _appNames;
+  unsigned _inProgress = 0, _changed = 0;
+  int _holds = 0;
+  bool _announceAfterHold = false;
 };

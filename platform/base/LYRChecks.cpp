@@ -7,6 +7,7 @@
 #include <cstdarg>
 #include <cstdlib>
 #include <cstring>
+#include <exception>
 #include <unordered_map>
 
 #include "LYRCatalogs.h"
@@ -44,6 +45,20 @@ LYRCheckReports::~LYRCheckReports() { collector = _outer; }
 
 LYRError::LYRError(const LYRString& name, unsigned id, const LYRUnicodeString& message)
     : _name(name), _id(id), _message(message) {}
+
+LYRString LYRTakeError() {
+  try {
+    throw;
+  } catch (LYRError* error) {
+    const LYRString text = error->GetName() + ": " + LYRString(error->GetMessageText());
+    error->Release();
+    return text;
+  } catch (const std::exception& error) {
+    return error.what();
+  } catch (...) {
+    return "unknown error";
+  }
+}
 
 LYRUnicodeString LYRError::GetCatalogText(const char* part) const {
   return LYRMsgCatalog::BuildMessage(_name, LYRString(std::to_string(_id).c_str()) + "." + part);

@@ -45,16 +45,7 @@ void LYRApplication::RunEvent(const std::function<void()>& body) {
 }
 
 void LYRCommandProcess::KeepError() {
-  LYRString text = "unknown error";
-  try {
-    throw;
-  } catch (LYRError* error) {
-    text = error->GetName() + ": " + LYRString(error->GetMessageText());
-    error->Release();
-  } catch (const std::exception& error) {
-    text = error.what();
-  } catch (...) {
-  }
+  const LYRString text = LYRTakeError();
   std::fprintf(stderr, "Unhandled error: %s\n", text.CastToCharPtr());
   if (announcesError) return;  // a view that fails at each painting would open box upon box
   ++errorsToAnnounce;

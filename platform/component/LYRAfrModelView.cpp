@@ -62,9 +62,23 @@ void LYRAfrModelView::AddComponent(LYRCommand* child) {
   if (widget && GetPanel() && widget->GetParentDialog() != GetPanel()) widget->Reparent(GetPanel());
 }
 
+// What starts commands makes its own views, but only for a representation type. In a component it need not have been given one.
+static void GiveBarType(LYRAfrModelBase* element) {
+  constexpr struct {
+    const char *element, *type;
+  } kTypes[] = {{"LYRCmdStarter", "AfrActionBarV3_Starter"},
+                {"LYRCmdSeparator", "AfrActionBarV3_Starter"},
+                {"LYRCmdContainer", "AfrActionBarV3_FlyOut"}};
+  if (!element->GetRepresentationType().IsEmpty()) return;
+  for (const auto& [kind, type] : kTypes) {
+    if (element->IsAKindOf(kind)) element->SetRepresentationType(type);
+  }
+}
+
 void LYRAfrModelView::AddComponentModel(LYRAfrModelBase* element) {
   if (!element || !GetPanel()) return;
   _ownChildren.Append(element);
+  GiveBarType(element);
   if (LYRCommand* view = element->GenericRepCreation(this)) {
     AddComponent(view);
     return;

@@ -3,6 +3,7 @@
 #include <cstring>
 #include <QAbstractItemView>
 #include <QGuiApplication>
+#include <QHeaderView>
 #include <QTreeWidget>
 
 #include "LYRAfrModelView.h"
@@ -13,6 +14,7 @@
 #include "LYRCAfrComponentServices.h"
 #include "LYRComponentEvents.h"
 #include "LYRComponentState.h"
+#include "LYRComponentViews.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgLists.h"
@@ -20,6 +22,7 @@
 #include "LYRDlgQt.h"
 #include "LYRICAfrComponent.h"
 #include "LYRScopedValue.h"
+#include "LYRSYPStyleProcessor.h"
 
 namespace {
 
@@ -49,46 +52,51 @@ LYRUnicodeString FirstText(LYRAfrModelBase* element, std::initializer_list<const
 LYRUnicodeString CaptionOf(LYRAfrModelBase* element) { return FirstText(element, {"Display", "DisplayName", "Title", "Name"}); }
 LYRString IconOf(LYRAfrModelBase* element) { return LYRString(FirstText(element, {"Icon", "IconName", "IconDisplayName"})); }
 
-// Any view that follows its element.
-class ComponentView : public LYRAfrModelView {
- public:
-  ComponentView() : LYRAfrModelView(nullptr) {}
-  void Refresh() override {
-    if (!_follows) AddCallback(this, GetElement(), nullptr, &ComponentView::OnElement);
-    _follows = true;
-    Dress();
+}  // namespace
+
+void LYRComponentView::Refresh() {
+  if (!_follows) AddCallback(this, GetElement(), nullptr, &LYRComponentView::OnElement);
+  _follows = true;
+  Dress();
+  Fill();
+}
+
+void LYRComponentView::Dress() { GetWidget()->SetVisibility(GetElement()->GetVisibility() ? LYRDlgShown : LYRDlgHidden); }
+
+LYRDialog* LYRComponentView::MakeDefaultPlace(const LYRString& name) {
+  auto* box = new LYRDlgDialog(nullptr, name);
+  box->SetTitle(CaptionOf(GetElement()));
+  box->SetVisibility(LYRDlgShown);
+  return box;
+}
+
+void LYRComponentView::OnElement(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
+  if (!GetElement() || !GetWidget()) return;
+  if (event == LYRSYP::ModifiedEvent("Items"))
     Fill();
-  }
+  else if (event == LYRSYP::ModifiedEvent("SelectedElements"))
+    Select();
+  else
+    Dress();
+}
 
- protected:
-  virtual void Dress() {  // after a change of the element itself
-    LYRDialog* widget = GetWidget();
-    if (widget) widget->SetVisibility(GetElement()->GetVisibility() ? LYRDlgShown : LYRDlgHidden);
-  }
-  virtual void Fill() {}  // after elements came or went
-  virtual void Select() {}
-  LYRDialog* MakeDefaultPlace(const LYRString& name) override {  // a box of its own
-    auto* box = new LYRDlgDialog(nullptr, name);
-    box->SetTitle(CaptionOf(GetElement()));
-    box->SetVisibility(LYRDlgShown);
-    return box;
-  }
+LYRDialog* LYRRootView::MakeWidget(LYRDialog* parent, const LYRString& name) {
+  auto* frame = new LYRDlgFrame(parent, name);
+  frame->SetDefaultOrientation(_orientation);
+  return frame;
+}
 
- private:
-  void OnElement(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
-    if (!GetElement() || !GetWidget()) return;
-    if (event == LYRSYP::ModifiedEvent("Items"))
-      Fill();
-    else if (event == LYRSYP::ModifiedEvent("SelectedElements"))
-      Select();
-    else
-      Dress();
-  }
-  bool _follows = false;
-};
+void LYRRootView::Fill() {
+  RemoveComponentModels();
+  const auto* root = LYRSysDynamicCast<LYRAfrModelRoot>(GetElement());
+  for (int i = 0; root && i < root->GetCount(); ++i) AddComponentModel(LYRSysDynamicCast<LYRAfrModelBase>(root->GetAt(i).Get()));
+  FinalizeView();
+}
+
+namespace {
 
 // A button for an element without a view of its own.
-class ElementView : public ComponentView {
+class ElementView : public LYRComponentView {
  protected:
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override {
     auto* button = new LYRDlgCheckButton(parent, name, LYRDlgDraggable | LYRDlgWithText);
@@ -96,7 +104,7 @@ class ElementView : public ComponentView {
     return button;
   }
   void Dress() override {
-    ComponentView::Dress();
+    LYRComponentView::Dress();
     int selected = 0;
     LYRSYP::Get(GetElement(), "SelectedFlag", selected);
     auto* button = static_cast<LYRDlgCheckButton*>(GetWidget());
@@ -113,31 +121,8 @@ class ElementView : public ComponentView {
   }
 };
 
-// The elements of a root, each with its own view, one beside or under the other.
-class RootView : public ComponentView {
- public:
-  explicit RootView(int orientation = 0) : _orientation(orientation) {}
-
- protected:
-  LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override {
-    auto* frame = new LYRDlgFrame(parent, name);
-    frame->SetDefaultOrientation(_orientation);
-    return frame;
-  }
-  void Fill() override {
-    RemoveComponentModels();
-    const auto* root = LYRSysDynamicCast<LYRAfrModelRoot>(GetElement());
-    for (int i = 0; root && i < root->GetCount(); ++i)
-      AddComponentModel(LYRSysDynamicCast<LYRAfrModelBase>(root->GetAt(i).Get()));
-    FinalizeView();
-  }
-
- private:
-  int _orientation;
-};
-
 // A box, or a panel in its view parent.
-class WindowView : public RootView {
+class WindowView : public LYRRootView {
  protected:
   LYRCAfrWindow* Window() const { return static_cast<LYRCAfrWindow*>(GetElement()); }
   LYRDialog* MakeDefaultPlace(const LYRString& /*name*/) override { return nullptr; }
@@ -156,7 +141,7 @@ class WindowView : public RootView {
     return box;
   }
   void Dress() override {
-    RootView::Dress();
+    LYRRootView::Dress();
     GetWidget()->SetTitle(Window()->GetTitleBarVisibleFlag() ? Window()->GetTitle() : "");
     GetWidget()->SetIconName(Window()->GetIconName());
   }
@@ -189,40 +174,50 @@ class WindowView : public RootView {
 };
 
 // Rows for plain elements, views below them for those that are roots. In a tree it is a section: its title opens and closes it.
-class ListView : public ComponentView {
+class ListView : public LYRComponentView {
  protected:
   LYRCAfrList* List() const { return static_cast<LYRCAfrList*>(GetElement()); }
   bool IsSection() const { return LYRSysDynamicCast<LYRCAfrTree>(GetElement()->GetParentElement()) != nullptr; }
 
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override {
+    constexpr int kNaturalSize = 2;
     auto* frame = new LYRDlgFrame(parent, name);
     if (IsSection()) {
       _header = new LYRDlgCheckButton(frame, name, LYRDlgDraggable | LYRDlgWithText);
+      _header.Get()->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
       AddAnalyseNotificationCB(_header.Get(), LYRDlgCheckButton::GetChkBModifyNotification(), &ListView::OnHeader);
     }
     _message = new LYRDlgLabel(frame, "Message");
+    _message.Get()->SetGridConstraints(1, 0, 1, 1, kNaturalSize);
     _columns = LYRGetMembers(List()->GetColumns(), ";");
     const int columns = std::max(1, int(std::ranges::count_if(_columns, [](const auto& column) { return !IsIcon(column); })));
     _rows = new LYRDlgMultiList(frame, name, LYRDlgSeveral, columns, nullptr);
     AddAnalyseNotificationCB(_rows.Get(), LYRDlgSelectorList::GetListSelectNotification(), &ListView::OnSelect);
-    Watch(qobject_cast<QAbstractItemView*>(LYRDlgWidget(_rows.Get())));
+    _rows.Get()->SetGridConstraints(2, 0, 1, 1, 0);
+    constexpr int kNaturalWidth = 30;
+    _rows.Get()->SetVisibleTextWidth(kNaturalWidth);
+    auto* view = qobject_cast<QTreeWidget*>(LYRDlgWidget(_rows.Get()));
+    view->header()->setSectionResizeMode(QHeaderView::ResizeToContents);
+    Watch(view);
     return frame;
   }
 
   void Dress() override {
-    ComponentView::Dress();
+    LYRComponentView::Dress();
     int expanded = 1, mode = 0;
     LYRSYP::Get(List(), "ExpandedFlag", expanded);
     LYRSYP::Get(List(), "ThumbnailsMode", mode);
     if (LYRDlgCheckButton* header = _header.Get()) {
       header->SetTitle(CaptionOf(List()));
-      header->SetState(expanded ? LYRDlgCheckOn : LYRDlgCheckOff);
+      header->SetIconName(expanded ? "arrow-down" : "arrow-right");
+      header->SetState(LYRDlgCheckOff);
     }
     const bool open = expanded || !_header;
-    _message.Get()->SetTitle(List()->GetViewErrorsMsg());
-    _message.Get()->SetVisibility(open && !List()->GetCount() && !List()->GetViewErrorsMsg().IsEmpty() ? LYRDlgShown
-                                                                                                       : LYRDlgHidden);
-    _rows.Get()->SetVisibility(open && (_shown.Size() || !List()->GetCount()) ? LYRDlgShown : LYRDlgHidden);
+    const LYRUnicodeString message = List()->GetCount() ? "" : List()->GetViewErrorsMsg();
+    const bool hasRows = _shown.Size() || (!List()->GetCount() && message.IsEmpty());
+    _message.Get()->SetTitle(message);
+    _message.Get()->SetVisibility(open && !message.IsEmpty() ? LYRDlgShown : LYRDlgHidden);
+    _rows.Get()->SetVisibility(open && hasRows ? LYRDlgShown : LYRDlgHidden);
     if (auto* view = qobject_cast<QAbstractItemView*>(LYRDlgWidget(_rows.Get()))) {
       constexpr int kTiles = 9, kIcons = 10;
       const int size = mode == kTiles ? 32 : mode == kIcons ? 48 : 16;
@@ -245,6 +240,8 @@ class ListView : public ComponentView {
         ShowRow(_shown.Size() - 1);
       }
     }
+    constexpr int kMostLines = 15;
+    _rows.Get()->SetVisibleTextHeight(std::clamp(_shown.Size(), 1, kMostLines));
     Select();
     Dress();
     FinalizeView();
@@ -282,7 +279,9 @@ class ListView : public ComponentView {
   }
   void OnHeader(LYRCommand*, LYRNotification*, void*) {
     if (const LYRICAfrTree_var section = GetElement()) return section->ToggleExpanded();
-    LYRSYP::Set(GetElement(), "ExpandedFlag", int(_header.Get()->GetState() == LYRDlgCheckOn));
+    int expanded = 0;
+    LYRSYP::Get(GetElement(), "ExpandedFlag", expanded);
+    LYRSYP::Set(GetElement(), "ExpandedFlag", !expanded);
   }
   void OnSelect(LYRCommand*, LYRNotification*, void*) {
     LYRListValLYRBaseUnknown_var elements;
@@ -292,7 +291,6 @@ class ListView : public ComponentView {
 
   // What the notifications of lists do not tell.
   void Watch(QAbstractItemView* view) {
-    if (!view) return;
     const auto raise = [self = LYRWeak<ListView>(this)](const char* event, const QModelIndex& line) {
       LYRApplication::RunEvent([&] {
         if (self) self.Get()->Raise(event, line.row());
@@ -335,8 +333,8 @@ constexpr struct {
   const char* element;
   LYRAfrModelView* (*make)();
 } kViews[] = {
-    {"LYRCAfrWindow", &Make<WindowView>},  {"LYRCAfrToolbar", &Make<RootView, 1>},  {"LYRCAfrList", &Make<ListView>},
-    {"LYRCAfrUrlViewer", &LYRMakeUrlView}, {"LYRAfrModelRoot", &Make<RootView, 0>},
+    {"LYRCAfrWindow", &Make<WindowView>},  {"LYRCAfrToolbar", &Make<LYRRootView, 1>},  {"LYRCAfrList", &Make<ListView>},
+    {"LYRCAfrUrlViewer", &LYRMakeUrlView}, {"LYRAfrModelRoot", &Make<LYRRootView, 0>},
 };
 
 // The registered component that holds the element.
@@ -360,6 +358,9 @@ LYRAfrModelView* LYRMakeView(LYRAfrModelBase* element) {
     if (const auto factory = LYRExtensionOf<LYRIAfrStarterViewFactory>(type)) return factory->CreateView(element);
     return nullptr;
   }
+  const LYRSYPTemplateData* named = element->GetModelData()->GetTemplateData();
+  auto* bar = named ? LYRSysDynamicCast<LYRSYPDataBlock>(named->FindFromName("ContainerForAction")) : nullptr;
+  if (bar) return LYRMakeContextBarView(bar);
   for (const auto& view : kViews) {
     if (element->IsAKindOf(view.element)) return view.make();
   }

@@ -20,6 +20,7 @@ LYR_MEMBERS(LYRCAfrWindow, LYRAfrModelRoot) {
   Property("TitleBarVisibleFlag", &LYRCAfrWindow::GetTitleBarVisibleFlag, &LYRCAfrWindow::SetTitleBarVisibleFlag, "bool");
   Property("DialogButtons", &LYRCAfrWindow::GetDialogButtons, &LYRCAfrWindow::SetDialogButtons);
   Property("MinimizeFlag", &LYRCAfrWindow::GetMinimizeFlag, &LYRCAfrWindow::SetMinimizeFlag, "bool");
+  Field("ContentVisibleFlag", &LYRCAfrWindow::_contentVisible);
 }
 
 LYR_MEMBERS(LYRCAfrToolbar, LYRAfrModelRoot) { Creator(); }

@@ -4,7 +4,8 @@
 
 class LYRCAfrComponentControllerArg;
 
-class LYRCAfrWindow : public LYRAfrModelRoot {  // members also "DialogButtons" ("Apply;Accept;Reject"), "MinimizeFlag"
+class LYRCAfrWindow
+    : public LYRAfrModelRoot {  // members also "DialogButtons" ("Apply;Accept;Reject"), "MinimizeFlag", "ContentVisibleFlag"
   LYR_CLASS(LYRCAfrWindow)
  public:
   const LYRString& GetIconName() const;
@@ -17,8 +18,9 @@ class LYRCAfrWindow : public LYRAfrModelRoot {  // members also "DialogButtons" 
   void SetMinimizeFlag(int minimized);
 
  private:
+  friend struct LYRCAfrWindowSYPMembers;
   LYRString _icon, _buttons;
-  int _titleBar = 1, _minimized = 0;
+  int _titleBar = 1, _minimized = 0, _contentVisible = 1;
 };
 
 class LYRCAfrToolbar : public LYRAfrModelRoot {

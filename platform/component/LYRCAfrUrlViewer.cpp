@@ -48,7 +48,7 @@ LYR_ADAPTER(LYRICAfrUrlViewer, LYRCAfrUrlViewerFace)
 // Where there is no browser: the address, which opens in the user's.
 class LinkView : public LYRAfrModelView {
  public:
-  LinkView() : LYRAfrModelView(nullptr) {}
+  LinkView() : LYRAfrModelView(this) {}
   void Refresh() override {
     RemoveSubscriberCallbacks(this, Viewer());
     AddCallback(this, Viewer(), LYRSYP::ModifiedEvent("Url"), &LinkView::OnUrl);

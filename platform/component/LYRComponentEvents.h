@@ -6,6 +6,7 @@
 class LYRAfrModelBase;
 class LYRAfrModelView;
 class LYRCAfrComponentControllerArg;
+class LYRSYPDataBlock;
 
 // The view of an element: by a factory of its representation type, else by its class; null when neither has one.
 LYRAfrModelView* LYRMakeView(LYRAfrModelBase* element);
@@ -14,6 +15,7 @@ LYRAfrModelView* LYRMakeView(LYRAfrModelBase* element);
 LYRAfrModelView* LYRMakeElementView();
 
 LYRAfrModelView* LYRMakeUrlView();
+LYRAfrModelView* LYRMakeContextBarView(LYRSYPDataBlock* block);
 
 // The user has chosen the element: its root announces ItemSelected, the controller hears its event identifier.
 void LYRChooseElement(LYRAfrModelBase* element);

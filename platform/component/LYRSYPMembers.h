@@ -109,14 +109,9 @@ class LYRSYPMembers : public LYRSYPMetaClassBuilder {
   }
   template <class T, class B>
   void Field(const char* name, T B::*member) {  // reads and writes a data member, announces a change
-    const LYRCallbackEvent modified = LYRSYP::ModifiedEvent(name);
     Property(
         name, [member](C& self) -> const T& { return self.*member; },
-        [member, modified](C& self, const T& value) {
-          if (self.*member == value) return;
-          self.*member = value;
-          self.Announce(modified);
-        });
+        [member, name](C& self, const T& value) { LYRSYP::Change(&self, self.*member, value, name); });
   }
   void Items() { _content = ItemsContent; }  // content: the children go into its LYRISYPCollection
   void Item() { _content = ItemContent; }    // content: each child goes to its LYRISYPPresenter

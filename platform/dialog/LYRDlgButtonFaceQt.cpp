@@ -141,6 +141,7 @@ bool LYRDlgButtonFace::Gesture(QAbstractButton* where, QEvent* event) {
     if ((mouse->pos() - _pressedAt).manhattanLength() < QApplication::startDragDistance()) return false;
     _dragged = true;
     where->setDown(false);
+    if (auto* box = LYRDlgIconBoxFace::Above(Dialog())) box->Close();
     LYRDlgDrag::Begin(Dialog(), mouse->pos(), mouse->modifiers());
     return true;
   }

@@ -46,7 +46,12 @@ void LYRDlgDocumentWindowFace::ShowTitle() {
 
 void LYRDlgDocumentWindowFace::PutOnScreen(bool shown) {
   const LYRDlgProgramCall call;
-  const bool fills = Asked().style & LYRDlgBare && Asked().rect.width < 0;  // nothing else would give it a size
+  const bool sized = Asked().rect.width >= 0;
+  // It joined the main window before it had children.
+  if (shown && !std::exchange(_shownBefore, true) && !sized) {
+    SubWindow()->resize(SubWindow()->size().expandedTo(SubWindow()->sizeHint()));
+  }
+  const bool fills = Asked().style & LYRDlgBare && !sized;
   if (shown && ((_main && _main->documentsMaximized) || fills)) {
     SetState(Qt::WindowMaximized);
   } else {

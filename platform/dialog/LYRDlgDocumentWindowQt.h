@@ -32,4 +32,5 @@ class LYRDlgDocumentWindowFace : public LYRDlgWindowFace {
 
   QPointer<LYRDlgMainFace> _main;
   QWidget* _inside;
+  bool _shownBefore = false;
 };

@@ -136,7 +136,7 @@ void MoveTo(QWidget* window, const QPoint& position) {
 // Files go to the main window, wherever in it they are dropped.
 LYRListValLYRUnicodeString FilesFor(const QWidget* window) {
   LYRListValLYRUnicodeString files;
-  if (LYRDlgWidget(LYRDlgProcess::Get().mainWindow.Get()) == window) LYRGetFilesFromDataObject(Current().data.Get(), files);
+  if (LYRDlgWidget(LYRDlgProcess::Get().mainWindow.Get()) == window->window()) LYRGetFilesFromDataObject(Current().data.Get(), files);
   return files;
 }
 

@@ -91,9 +91,10 @@ void LYRDlgIconBoxFace::Refresh() {
   Button()->setText(shown ? shown->Button()->text() : QString());
   Button()->setToolButtonStyle(!shown || shown->HasIcon() ? Qt::ToolButtonIconOnly : Qt::ToolButtonTextOnly);
   if (shown && shown->HasIcon() && shown->ShowsText()) Button()->setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
-  Button()->setToolTip(shown ? shown->Widget()->toolTip() : QString());
-  Button()->setStatusTip(shown ? shown->Widget()->statusTip() : QString());
-  Button()->setWhatsThis(shown ? shown->Widget()->whatsThis() : QString());
+  LYRDlgFace::ShowHelp();
+  if (shown && !shown->Widget()->toolTip().isEmpty()) Button()->setToolTip(shown->Widget()->toolTip());
+  if (shown && !shown->Widget()->statusTip().isEmpty()) Button()->setStatusTip(shown->Widget()->statusTip());
+  if (shown && !shown->Widget()->whatsThis().isEmpty()) Button()->setWhatsThis(shown->Widget()->whatsThis());
   Button()->update();
 }
 
@@ -103,9 +104,11 @@ void LYRDlgIconBoxFace::Select(LYRDialog* childOrNull) {
 }
 
 void LYRDlgIconBoxFace::Pick(LYRDialog* child) {
-  _popup->hide();
+  Close();
   Select(child);
 }
+
+void LYRDlgIconBoxFace::Close() { _popup->hide(); }
 
 bool LYRDlgIconBoxFace::eventFilter(QObject*, QEvent* event) {
   if (!Dialog()) return false;

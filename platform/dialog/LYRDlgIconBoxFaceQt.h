@@ -12,6 +12,7 @@ class LYRDlgIconBoxFace : public LYRDlgFace {
   explicit LYRDlgIconBoxFace(LYRDlgIconBox* dialog);
   static LYRDlgIconBoxFace* Above(const LYRDialog* button);  // of the box that holds the button; or null
 
+  void ShowHelp() override { Refresh(); }  // the child's, where it has one
   QWidget* Area() override { return _popup; }
   void Insert(LYRDlgFace* child) override;
   void Remove(LYRDlgFace* child) override;
@@ -20,6 +21,7 @@ class LYRDlgIconBoxFace : public LYRDlgFace {
   LYRDlgButtonFace* Shown() const;  // the selected child, else the first one that can be seen; null: none
   void Select(LYRDialog* childOrNull);
   void Pick(LYRDialog* child);  // by the user
+  void Close();                 // the popup
   void ChildChanged(const LYRDlgButtonFace* child);
 
  protected:

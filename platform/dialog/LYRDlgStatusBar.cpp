@@ -39,7 +39,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
 
   bool LaysOut() const override { return false; }
   void ShowTitle() override {
-    if (!PlainTitle().isEmpty()) SetText(PlainTitle());
+    if (Asked().titled || _text->text().isEmpty()) SetText(PlainTitle());  // one from the catalogs comes late
   }
   void Insert(LYRDlgFace* child) override { Bar()->addPermanentWidget(child->Widget()); }
   void Remove(LYRDlgFace* child) override {

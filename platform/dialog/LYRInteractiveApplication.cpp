@@ -84,19 +84,13 @@ void AskForSessionEnd(LYRDlgSession*& current, QSessionManager& manager) {
 // Before the loop runs, an error ends the program: it must not stay without a window.
 template <class Steps>
 bool Try(Steps steps) {
-  LYRUnicodeString text = "unknown error";
   try {
     steps();
     return true;
-  } catch (LYRError* error) {
-    text = LYRUnicodeString(error->GetName() + ": ") + error->GetMessageText();
-    error->Release();
-  } catch (const std::exception& error) {
-    text = error.what();
   } catch (...) {
+    std::fprintf(stderr, "The program cannot start: %s\n", LYRTakeError().CastToCharPtr());
+    return false;
   }
-  std::fprintf(stderr, "The program cannot start: %s\n", text.ConvertToChar());
-  return false;
 }
 
 }  // namespace
@@ -119,6 +113,7 @@ LYRInteractiveApplication::LYRInteractiveApplication(LYRCommand* father, const L
   _data->program = _data->args.Size() ? LYRToQt(_data->args[1]).toLocal8Bit() : QByteArray(name.CastToCharPtr());
   _data->argv[0] = _data->program.data();
   ChoosePlatform();
+  QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);  // the browser of web pages needs it, which is loaded late
   _data->qt = std::make_unique<Application>(_data->argc, _data->argv);
   _data->qt->setQuitOnLastWindowClosed(false);  // closing a box would end the program while the main window is hidden
   _data->qt->installEventFilter(&_data->keys);

@@ -77,7 +77,7 @@ class Page : public QWebEnginePage {
 class LYRWebPageView : public LYRAfrModelView {
   LYR_CLASS(LYRWebPageView)
  public:
-  LYRWebPageView() : LYRAfrModelView(nullptr) {}
+  LYRWebPageView() : LYRAfrModelView(this) {}
   void Refresh() override {
     RemoveSubscriberCallbacks(this, Viewer());
     AddCallback(this, Viewer(), LYRSYP::ModifiedEvent("Url"), &LYRWebPageView::OnUrl);
@@ -103,6 +103,7 @@ class LYRWebPageView : public LYRAfrModelView {
     auto* view = new QWebEngineView;
     _page = new Page(Viewer(), view);
     view->setPage(_page);
+    view->setMinimumSize(480, 320);
     const auto onLoad = [self = LYRWeak<LYRWebPageView>(this)](bool loaded) {
       LYRApplication::RunEvent([&] {
         if (!self || !self.Get()->GetElement()) return;

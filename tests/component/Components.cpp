@@ -5,12 +5,43 @@
 #include <QTreeWidget>
 
 #include "LYRAfrModelView.h"
+#include "LYRAfrViewFactories.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRDlgQt.h"
 #include "LYRNotifier.h"
+#include "LYRSYPMembers.h"
 #include "PrintTexts.h"
 #include "PrivateHome.h"
+
+// Stands in for the frame's: makes a rep and, for its representation type, a button.
+class LYRCmdStarter : public LYRAfrModelBase {
+  LYR_CLASS(LYRCmdStarter)
+ public:
+  class Rep : public LYRCommand {
+   public:
+    Rep() : LYRCommand(nullptr, "Rep") {}
+    void OnStart(LYRCommand*, LYRNotification*, void*) { ++starts; }
+    int starts = 0;
+  };
+  LYRCommand* GenericRepCreation(LYRCommand* parentView) override {
+    const auto factory = LYRExtensionOf<LYRIAfrStarterViewFactory>(GetRepresentationType());
+    if (!factory) return nullptr;
+    LYRAfrStarterView* view = factory->CreateView(this);
+    rep = new Rep;
+    view->SetFather(rep.Get());
+    view->InitWidget(parentView, GetName());
+    rep.Get()->AddAnalyseNotificationCB(view, "LYRAfrStartCommandNotification", &Rep::OnStart);
+    return view;
+  }
+  void GenericRepDeletion() override {
+    LYRAfrModelBase::GenericRepDeletion();
+    if (rep) rep.Get()->RequestDelayedDestruction();
+  }
+  LYRWeak<Rep> rep;
+};
+LYR_DEFINE_CLASS(LYRCmdStarter, LYRAfrModelBase)
+LYR_MEMBERS(LYRCmdStarter, LYRAfrModelBase) { Creator(); }
 
 namespace {
 
@@ -112,17 +143,20 @@ TEST_F(Components, NamesOfWhatHasGoneAnswerNone) {
   EXPECT_FALSE(Services::LYRCAfrGetComponent("Component"));
 }
 
-constexpr char kDialog[] = R"(<LYRCAfrWindow Title="Commands" DialogButtons="Apply;Accept;Reject">
-    <LYRCAfrList Name="List" Columns="IconDisplayName;DisplayName;Accel"/> </LYRCAfrWindow>)";
+constexpr char kDialog[] = "<LYRCAfrWindow DialogButtons='Apply;Accept;Reject'/>";
 
-TEST_F(Components, ListInADialog) {
-  const auto dialog = Make(kDialog);
-  const LYRICAfrList_var list = Services::LYRCAfrGetComponent("Component.List");
+TEST_F(Components, ListOfCommandsAsItShips) {
+  setenv("LYRInstallPath", DRAVO_SOURCE_DIR "/app", 1);
+  const auto dialog = Services::LYRCAfrInstantiateComponent("lyrcafrcommandlist.xml", "LYRCAfrCommandListInDialog", "Component");
+  ASSERT_TRUE(dialog);
+  dialog->RegisterController(controller.Get());
+  controller->Take();
+  const LYRICAfrList_var list = Services::LYRCAfrGetComponent("Component.LYRCAfrCommandList");
   list->RemoveAll();
   for (const char* name : {"Cut", "Copy", "Paste"}) {
     const auto bundle = LYRNew<LYRAfrPropertyBundle>();
     bundle->PutLYRUnicodeString("DisplayName", name);
-    bundle->PutLYRUnicodeString("Accel", "Ctrl");
+    bundle->PutLYRUnicodeString("HeaderAccel", "Ctrl");
     list->AddItem(name, bundle.Get());
   }
   list->EndAdd(true);
@@ -130,18 +164,18 @@ TEST_F(Components, ListInADialog) {
   dialog->SetViewParent(nullptr);
   LYRNotifier::Settle();
 
-  auto* rows = WidgetOf("Component.List")->findChild<QTreeWidget*>();
+  auto* rows = WidgetOf("Component.LYRCAfrCommandList")->findChild<QTreeWidget*>();
   ASSERT_EQ(rows->topLevelItemCount(), 3);
   EXPECT_EQ(rows->topLevelItem(1)->text(0), "Copy");
   EXPECT_EQ(rows->topLevelItem(1)->text(1), "Ctrl");
   QTest::mouseClick(rows->viewport(), Qt::LeftButton, {}, rows->visualItemRect(rows->topLevelItem(1)).center());
-  EXPECT_EQ(controller->Take(), "SelectionChanged(Copy) Press(Component List Copy) ");
+  EXPECT_EQ(controller->Take(), "SelectionChanged(Copy) Press(LYRCAfrCommandListInDialog LYRCAfrCommandList Copy) ");
   LYRRawCollint positions;
   list->GetSelection(positions);
   EXPECT_EQ(positions, LYRRawCollint{2});
 
   // The handler may select silently; a selection by program tells only when it is asked to.
-  auto* model = static_cast<LYRCAfrList*>(Element("Component.List"));
+  auto* model = static_cast<LYRCAfrList*>(Element("Component.LYRCAfrCommandList"));
   controller->then = [&](LYRCAfrComponentControllerArg*) { model->SetSelectedElements({model->GetAt(0)}); };
   model->SetSelected(LYRListValLYRBaseUnknown_var{model->GetAt(2)}, 1);
   EXPECT_EQ(controller->Take(), "SelectionChanged(Paste) ");
@@ -163,6 +197,38 @@ TEST_F(Components, ControllerDeletesItsDialog) {
   controller->then = delete_;
   WidgetOf("Component")->close();
   EXPECT_EQ(controller->Take(), "PanelClosed ");
+}
+
+TEST_F(Components, ContextBarAsItShips) {
+  setenv("LYRInstallPath", DRAVO_SOURCE_DIR "/app", 1);
+  const auto bar = Services::LYRCAfrInstantiateComponent("AfrContextBar.xml", "AfrContextBar", "AfrContextBar");
+  ASSERT_TRUE(bar);
+  Services::LYRCAfrGetComponent("AfrContextBar.AfrContextBarRow1")->AddElement("LYRAfrListItem", "Cut");
+  bar->SetVisibility(1);
+  bar->SetViewParent(nullptr);
+  QWidget* widget = WidgetOf("AfrContextBar");
+  LYRBaseUnknown* block = Element("AfrContextBar")->GetModelView()->RetrieveSYPElementByName("ContainerForAction");
+  const auto flag = [block](const char* name) {
+    int value = -1;
+    LYRSYP::Get(block, name, value);
+    return value;
+  };
+  EXPECT_FALSE(widget->isVisible());  // nothing in it yet, says the block
+  LYRSYP::Set(block, "EmptyBarFlag", 0);
+  EXPECT_TRUE(widget->isVisible());
+  EXPECT_EQ(flag("BarVisibleFlag"), 1);
+  EXPECT_GT(flag("AlphaFilterValue"), 0);
+  LYRSYP::Set(Element("AfrContextBar"), "ContentVisibleFlag", 0);
+  EXPECT_FALSE(widget->isVisible());
+  EXPECT_EQ(flag("BarVisibleFlag"), 0);
+}
+
+TEST_F(Components, ButtonOfADeclaredToolbarStartsItsCommand) {
+  const auto bar = Make("<LYRCAfrToolbar><LYRCmdStarter Name='Cut'/></LYRCAfrToolbar>");
+  bar->DisplayView();
+  auto* starter = static_cast<LYRCmdStarter*>(Element("Component")->GetFirstChildElement());
+  QTest::mouseClick(LYRDlgWidget(starter->GetModelView()->GetWidget()), Qt::LeftButton);
+  EXPECT_EQ(starter->rep.Get()->starts, 1);
 }
 
 // Hands the choices in the menus below it on to the one above.

@@ -188,9 +188,14 @@ TEST(Bars, OnlyTheUserClosesThem) {
 }
 
 TEST(Bars, ButtonsLeaveAndComeBack) {
-  auto* bar = new LYRDlgToolBar(MainWindow(), "Bar");
+  auto* window = MainWindow(LYRDlgHidden);
+  auto* bar = new LYRDlgToolBar(window, "Bar");
   auto* button = new LYRDlgPushButton(bar, "Button");
   auto* hidden = new LYRDlgPushButton(bar, "Hidden");
+  const int width = LYRDlgWidget(button)->sizeHint().width();
+  EXPECT_EQ(button->GetRectDimensions().width, width);
+  EXPECT_GT(bar->GetRectDimensions().width, 2 * width) << "toolbars are arranged before they show";
+  window->SetVisibility(LYRDlgShown);
   hidden->SetVisibility(LYRDlgHidden);
   const auto onScreen = [&] {
     QCoreApplication::processEvents();

@@ -8,9 +8,11 @@
 
 #include "Ear.h"
 #include "LYRDlgButtons.h"
+#include "LYRDlgDialog.h"
 #include "LYRDlgDocument.h"
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgMenus.h"
+#include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
 #include "LYRDlgToolBar.h"
 #include "LYRNotifier.h"
@@ -199,6 +201,32 @@ TEST(ContextualMenus, WithoutAChoiceOrEntriesTheyCloseAllTheSame) {
   EXPECT_EQ(ear.Take(), "Menu Visibility, Menu Visibility");
   RightClick(window);  // has none
   EXPECT_EQ(ear.Take(), "");
+}
+
+TEST(ContextualMenus, TheNearestOneUpwardsOpens) {
+  Ear ear;
+  auto* window = MainWindow();
+  auto* document = new LYRDlgDialog(window, "Document", 0x24000);
+  auto* plain = new LYRDlgLabel(document, "Plain");
+  auto* button = new LYRDlgPushButton(document, "Button");
+  document->SetVisibility(LYRDlgShown);
+  for (LYRDialog* owner : {static_cast<LYRDialog*>(window), static_cast<LYRDialog*>(document), static_cast<LYRDialog*>(button)}) {
+    auto* menu = new LYRDlgContextualMenu(owner, owner->GetName() + "Menu");
+    ear.Listen(menu, {LYRDialog::GetVisibilityNotification()});
+  }
+  ear.Listen(button, {LYRDlgPushButton::GetPushBActivateNotification()});
+  QCoreApplication::processEvents();
+  const auto click = [&](auto press, LYRDialog* where) {
+    press(where);
+    return ear.Take();
+  };
+  EXPECT_EQ(click(RightClick, plain), "DocumentMenu Visibility, DocumentMenu Visibility");
+  EXPECT_EQ(click(RightClick, button), "ButtonMenu Visibility, ButtonMenu Visibility");
+  EXPECT_EQ(click(RightClick, window), "MainMenu Visibility, MainMenu Visibility");
+  const auto leftClick = [](LYRDialog* dialog) { QTest::mouseClick(LYRDlgWidget(dialog), Qt::LeftButton); };
+  EXPECT_EQ(click(leftClick, button), "Button PushBActivate");
+  LYRDlgPushButtonProtected::SetContextualMenuActiveUnderLeftButton(button, 1);
+  EXPECT_EQ(click(leftClick, button), "ButtonMenu Visibility, ButtonMenu Visibility");
 }
 
 }  // namespace

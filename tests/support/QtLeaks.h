@@ -7,5 +7,7 @@ extern "C" const char* __lsan_default_suppressions() {
          "leak:libglib\n"
          "leak:libGL\n"
          "leak:libqxcb\n"
-         "leak:libQt6XcbQpa\n";
+         "leak:libQt6XcbQpa\n"
+         "leak:libQt6WebEngineCore\n"
+         "leak:libudev\n";
 }

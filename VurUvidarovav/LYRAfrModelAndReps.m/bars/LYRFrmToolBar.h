@@ -8,6 +8,10 @@ class LYRPalette;
 class LYRFrmToolBar : public LYRDlgToolBar {
   LYR_CLASS(LYRFrmToolBar)
  public:
-  LYRFrmToolBar(LYRDialog* parent, const LYRString& name, LYRDlgStyle style);
-  LYRPalette* GetPalette() const;  // that made it
+  using LYRDlgToolBar::LYRDlgToolBar;
+  LYRPalette* GetPalette() const { return _palette.Get(); }  // that made it, or null
+  void SetPalette(LYRPalette* palette) { _palette = palette; }
+
+ private:
+  LYRWeak<LYRPalette> _palette;
 };

@@ -11,4 +11,8 @@ class LYRCmdCheckRepMenu : public LYRCmdStarterRep {
   LYRCmdCheckRepMenu(LYRCmdStarter* starter, LYRDialog* parent, LYRCheckHeader* header);
   void SetChecked();
   void SetUnChecked();
+
+ protected:
+  ~LYRCmdCheckRepMenu() override;
+  void Clicked(LYRNotification* n) override;
 };

@@ -9,4 +9,20 @@ class LYRCmdCheckRepTBar : public LYRCmdStarterRep {
   LYR_CLASS(LYRCmdCheckRepTBar)
  public:
   LYRCmdCheckRepTBar(LYRCmdStarter* starter, LYRDialog* parent, LYRCheckHeader* header, unsigned char contextCanChange);
+  void SetChecked();
+  void SetUnChecked();
+
+  int ContextCanChange() override { return _contextCanChange; }
+  int ForgetContext() override;
+  int UpdateContext() override;
+
+ protected:
+  ~LYRCmdCheckRepTBar() override;
+  void Clicked(LYRNotification* n) override;
+  void DoubleClicked() override;
+
+ private:
+  void Toggled(unsigned char doubleClick);
+
+  unsigned char _contextCanChange;
 };

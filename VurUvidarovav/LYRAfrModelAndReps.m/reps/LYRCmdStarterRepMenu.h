@@ -7,4 +7,8 @@ class LYRCmdStarterRepMenu : public LYRCmdStarterRep {
   LYR_CLASS(LYRCmdStarterRepMenu)
  public:
   LYRCmdStarterRepMenu(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
+
+  void Press() override;
+  void ReleaseButton() override;
+  int Pressed() override;
 };

@@ -1,20 +1,239 @@
 #pragma once
 
+#include <memory>
+#include <utility>
+#include <vector>
+
 #include "LYRCommand.h"
+#include "LYRMath.h"
 
+struct IStorage;
+class LYRActiveObject;
+class LYRCSO;
+class LYRCmdContainer;
+class LYRCommandHeader;
 class LYRCommandHeaderList;
+class LYRCommandSelector;
+class LYRDiaNoEngine;
+class LYRDlgDecorator;
+class LYRDocument;
+class LYREditingContext;
+class LYRFrmCompassCommand;
+class LYRFrmDropSource;
+class LYRFrmDropTarget;
+class LYRFrmWindow;
+class LYRHSO;
+class LYRIContainer;
+class LYRISO;
+class LYRInPlaceSite;
+class LYROleDocument;
+class LYRPSO;
 class LYRPathElement;
+class LYRSDO;
 
-// The editor of an open document.
+// The editor of an open document: what its commands, its selection and its active object are reached through. One editor is
+// current at a time, and the commands that the user starts run under its selector.
+//
+// An editor ends by Close, never by Release. After EDITOR_CLOSE_ENDED nobody may call it.
 class LYRFrmEditor : public LYRCommand {
+  LYR_CLASS(LYRFrmEditor)
  public:
-  static LYRFrmEditor* GetCurrentEditor() { return nullptr; }  // null: none
+  // With a parent it works inside that editor: it shares the parent's sets, and its commands run below the parent's.
+  explicit LYRFrmEditor(LYRDocument* documentOrNull, LYRFrmEditor* parent = nullptr);
+  explicit LYRFrmEditor(LYRIContainer* container, LYRFrmEditor* parent = nullptr);
 
-  LYR_EVENT(LYRFRM_CURRENT_COMMAND_END)  // on the layout
+  // Events. All on the layout, except UIACTIVEOBJECT_CHANGECOMPLETED, which is the editor's own.
+  LYR_EVENT(EDITOR_ACTIVATED)                // this editor is the current one
+  LYR_EVENT(EDITOR_DEACTIVATED)              // this one was, and now there is none
+  LYR_EVENT(EDITOR_CLOSE_ENDED)              // its windows are gone
+  LYR_EVENT(UIACTIVEOBJECT_TOBECHANGED)      // this and the next: a path of an LYRActiveObject, which is the sender
+  LYR_EVENT(UIACTIVEOBJECT_CHANGED)          //
+  LYR_EVENT(UIACTIVEOBJECT_CHANGECOMPLETED)  // and the command that changed it has ended
+  LYR_EVENT(LYRFRM_CURRENT_COMMAND_END)      // another command takes over; without sender
+  LYR_EVENT(CURRENTLOCALAXISSYSTEM_CHANGED)
+  LYR_EVENT(CURRENTLOCALAXISSYSTEM2D_CHANGED)
+  LYR_EVENT(SELECTIONSET_ACTIVATED)  // sent by others
 
-  const LYRPathElement& GetUIActiveObject();
-  LYRCommandHeaderList* GetHeaderList(const LYRString& workshop);  // null when absent
-  const LYRString* GetRepeatedCommand() const;                     // ID of the header that starts again and again; null: none
+  // The current editor
+  static LYRFrmEditor* GetCurrentEditor();  // null: none
+  static void SetCurrentEditor(LYRFrmEditor* editorOrNull);
+  virtual void Activate() {}  // derived editors make themselves the current one here, and cease to be it
+  virtual void Deactivate() {}
+
+  // What it edits
+  virtual LYRDocument* GetDocument();
+  virtual LYRIContainer* GetContainer();
+  LYRFrmEditor* GetParent() const { return _parent.Get(); }
+  void SetEditedContents(LYRBaseUnknown* contents) { _editedContents = contents; }
+  LYRBaseUnknown* GetEditedContents() const;  // one reference; null when it is gone
+  virtual int Close();                        // with all its windows. 1: it is closing already
+  virtual int CloseDocument() { return 0; }
+  int GetClosingStatus() const { return _closing; }  // not 0 while its windows are being closed
+  int SaveToStorage(IStorage* storage, int sameAsLoad);
+  unsigned Release() override;
+  int LogicalDeath() override;
+
+  // The paths of its active objects
+  virtual const LYRPathElement& GetActivePath();
+  virtual void SetActivePath(const LYRPathElement& path);
+  virtual HRESULT SetActivePath(LYRPathElement* path, unsigned char edition);
+  virtual const LYRPathElement& GetUIActiveObject();
+  virtual void SetUIActiveObject(const LYRPathElement& path);
+  virtual LYRHandle<LYRInPlaceSite> GetActivationSite();    // where the next object would be entered
+  virtual LYRHandle<LYRInPlaceSite> GetDeactivationSite();  // that the UI-active object was entered from
+  LYRActiveObject* InternalGetActiveObject() const;
+
+  // Commands
+  LYRCommandSelector* GetCommandSelector() const;
+  void SetCommandSelector(LYRCommandSelector* selector);
+  const LYRString* GetDefaultCommand() const { return _defaultCommand.get(); }  // ID of the header that starts when nothing runs
+  void SetDefaultCommand(const LYRString& headerId);
+  void UnsetDefaultCommand() { _defaultCommand.reset(); }
+  void SetStartDefaultCmd(int start) { _startDefault = start; }                   // 1: also when it becomes the current editor
+  const LYRString* GetRepeatedCommand() const { return _repeatedCommand.get(); }  // that starts in its place; null: none
   void SetRepeatedCommand(const LYRString& headerId);
   void UnsetRepeatedCommand();
+  virtual LYRCmdContainer* GetContextualMenu();
+  LYREditingContext* GetEditingContext() const;
+  LYRDiaNoEngine* GetNoEngine() const;  // null during construction and destruction
+
+  // Sets of objects
+  LYRCSO* GetCSO() const;
+  LYRHSO* GetHSO() const;
+  LYRPSO* GetPSO() const;
+  LYRISO* GetISO() const;
+  LYRISO* GetFurtiveISO() const;
+  LYRISO* GetBackgrdISO() const;
+  LYRSDO* GetSDO() const;
+  void SetCSO(LYRCSO* set);
+  void SetHSO(LYRHSO* set);
+  void SetPSO(LYRPSO* set);
+  void SetISO(LYRISO* set);
+  void SetFurtiveISO(LYRISO* set);
+  void SetBackgrdISO(LYRISO* set);
+  void SetSDO(LYRSDO* set);
+  void OpenCBPSO();  // the preselection shows in the frame's message; closed while it changes in bulk
+  void CloseCBPSO();
+
+  // Header tables that a workshop switch keeps for this editor, by workshop
+  LYRCommandHeaderList* GetHeaderList(const LYRString& workshop) const;         // null when absent
+  void SetHeaderList(const LYRString& workshop, LYRCommandHeaderList* orNull);  // takes it over, and ends the former one
+  LYRCommandHeaderList* GetUnsubscribedHeaderList();
+
+  // Windows
+  virtual LYRFrmWindow* CreateDefaultWindow() { return nullptr; }
+  void Show();              // in its default window, when it has none
+  void ActivateByWindow();  // the one used last becomes the current window
+  int GetWindowCount() const { return _windowCount; }
+  void SetWindowName(const LYRUnicodeString& name);
+  void AddWindow(LYRFrmWindow* window);
+  int RemoveWindow(LYRFrmWindow* window);  // 1: it was the last one. The document is being closed, and ends the window
+  LYRDlgDecorator* GetDecorator() const;   // parent of its windows and boxes; hidden while another editor is current
+
+  // What the frame shows as the prompt while this editor is current
+  void SetPrompt(const LYRUnicodeString& text);
+  void DisplayPrompt();
+
+  // Drag and drop
+  virtual LYRFrmDropSource* GetDropSource();
+  virtual void SetDropSource(LYRFrmDropSource* source);
+  virtual LYRFrmDropTarget* GetDropTarget();
+  virtual void SetDropTarget(LYRFrmDropTarget* target);
+
+  // Axes
+  const LYRMathTransformation& GetModelMatrix() const { return _modelMatrix; }  // from the UI-active object to the root
+  void SetModelMatrix(const LYRMathTransformation& matrix) { _modelMatrix = matrix; }
+  const LYRMathAxis& GetCurrentLocalAxisSystem() const { return _axis; }
+  void GetCurrentLocalAxisSystemInfo(LYRUnicodeString& name, int& type) const;  // type 1: given in absolute coordinates
+  void SetCurrentLocalAxisSystem(const LYRMathAxis& axis, const LYRUnicodeString* nameOrNull, int type);
+  const LYRMathAxis2D& GetCurrentLocalAxisSystem2D() const { return _axis2D; }
+  void SetCurrentLocalAxisSystem2D(const LYRMathAxis2D& axis);
+
+  // Compass and graphic properties: kept for the libraries that bring them
+  LYRBaseUnknown* GetCompass(int level);
+  void SetCompass(LYRBaseUnknown* compass, int level);
+  LYRBaseUnknown* GetGraphicPropertiesToolbarManager() const { return _graphicProperties.Get(); }
+  void SetGraphicPropertiesToolbarManager(LYRBaseUnknown* manager) { _graphicProperties = manager; }
+
+  // The document as an embedded one
+  LYROleDocument* GetOleDocument() const;
+  void SetOleDocument(LYROleDocument* document);
+  static void SetInitByOleDocument(int byIt);  // 1: the next editor makes none
+  int IsOleEmbedded() const;
+  void NotifyDataChange();
+  void NotifySave();
+  void ROTRegister(const LYRString& name);
+  virtual void* MemoryDraw(unsigned short /*format*/, int /*width*/, int /*height*/) { return nullptr; }
+
+ protected:
+  ~LYRFrmEditor() override;
+
+ private:
+  friend class LYRFrmContext;
+  struct Sets {
+    LYRHandle<LYRHSO> highlighted;
+    LYRHandle<LYRPSO> preselected;
+    LYRHandle<LYRCSO> selected;
+    LYRHandle<LYRISO> interactive[3];
+    LYRHandle<LYRSDO> displayed;
+  };
+
+  // Construction
+  void Init(LYRFrmEditor* parent);
+  void MakeSelector();
+  void MakeSets();
+  void MakeUndoEngine();
+  void MakeDecorator();
+
+  // Closing, step by step
+  void LeaveActiveObject();
+  void EndCompass();
+  void LeaveDocument();
+  void CloseWindows();
+  void EndSelector();
+  void CloseLastWindow(LYRFrmWindow* window);
+  LYRCommand* CloseByHeader(const LYRString& headerId, bool automatic);
+  void ReleaseISO(LYRISO* set, LYRISO* fromParent);
+  void ReplaceISO(int type, LYRISO* set);
+
+  // The change of current editor, called by the frame context
+  static void SetCurrentEditorFromContext(LYRFrmEditor* editorOrNull);
+  static void SendEditorChangeEvents(LYRFrmEditor* former, LYRFrmEditor* current);
+  void ResumeCommands();
+  void StartCommand(const LYRString& headerId, int delay, LYRCommandHeader* headerOrNull);
+  void NoMoreCommandsCB(LYRCallbackEvent event, void* selector, LYRNotification* n, void* clientData, LYRCallback id);
+  void RestartInBackground();
+  void RestartCommand();
+  void KillKillerCB(LYRCallbackEvent event, void* killer, LYRNotification* n, void* clientData, LYRCallback id);
+  void PSOChanged(LYRCallbackEvent event, void* set, LYRNotification* n, void* clientData, LYRCallback id);
+  void AnnounceOnLayout(LYRCallbackEvent event);
+
+  LYRWeak<LYRDocument> _document;
+  LYRHandle<LYRIContainer> _container;
+  LYRWeak<LYRFrmEditor> _parent;
+  LYRBaseUnknown_WR _editedContents;
+
+  LYRHandle<LYREditingContext> _editingContext;
+  LYRHandle<LYRCmdContainer> _contextualMenu;
+  LYRWeak<LYRCommandSelector> _selector;
+  LYRCallback _noMoreCommands = 0, _preselection = 0;
+  Sets _sets, _setsOfParent;  // what came from the parent stays as it is when this editor ends
+  LYRHandle<LYRDiaNoEngine> _undoEngine;
+  LYRHandle<LYRFrmDropSource> _dropSource;
+  LYRHandle<LYRFrmDropTarget> _dropTarget;
+  LYRHandle<LYRActiveObject> _activeObject;
+  LYRWeak<LYRDlgDecorator> _decorator;
+  LYRHandle<LYROleDocument> _oleDocument;
+  LYRWeak<LYRFrmCompassCommand> _compass;
+  LYRBaseUnknown_var _graphicProperties;
+
+  std::unique_ptr<LYRString> _defaultCommand, _repeatedCommand;
+  std::vector<std::pair<LYRString, std::unique_ptr<LYRCommandHeaderList>>> _headerLists;
+  std::unique_ptr<LYRCommandHeaderList> _unsubscribedHeaders;
+  LYRUnicodeString _prompt, _axisName;
+  LYRMathTransformation _modelMatrix;
+  LYRMathAxis _axis;
+  LYRMathAxis2D _axis2D;
+  int _axisType = 0, _windowCount = 0, _startDefault = 0, _closing = 0;
+  bool _closed = false;
 };

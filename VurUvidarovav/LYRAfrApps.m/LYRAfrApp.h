@@ -1,0 +1,36 @@
+#pragma once
+#include <memory>
+
+#include "LYRAfrAppEnum.h"
+#include "LYRBase.h"
+
+class l_LYRAfrApp;
+
+// An app of the compass.
+class LYRAfrApp : public LYRBaseUnknown {
+  LYR_CLASS(LYRAfrApp)
+ public:
+  LYRAfrApp();
+  static LYRAfrApp* GetApp(const LYRString& name);  // null: unknown
+  static LYRAfrApp* GetCurrentApp();                // null: none
+  static HRESULT ReloadAllApps();
+  l_LYRAfrApp* GetLetter() const { return _letter.get(); }
+
+  LYRString GetName() const;
+  LYRUnicodeString GetTitle() const;
+  LYRUnicodeString GetTooltip() const;
+  LYRString GetBrand() const;
+  const LYRAfrAppEnum::Type& GetType() const;
+  const LYRAfrAppEnum::Origin& GetOrigin() const;
+  const LYRAfrAppEnum::TypeSection& GetSection() const;
+  LYRAfrAppEnum::Quadrant GetQuadrant() const;
+  LYRUnicodeString GetLaunchInfos() const;
+  LYRListValLYRString GetListOfWorkbench() const;
+  LYRString GetCurrentWorkbench() const;  // the one that it starts
+
+ protected:
+  ~LYRAfrApp() override;
+
+ private:
+  std::unique_ptr<l_LYRAfrApp> _letter;
+};

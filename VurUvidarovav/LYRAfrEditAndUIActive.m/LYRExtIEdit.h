@@ -1,0 +1,31 @@
+// What objects derive from that can be edited by a command, without being entered.
+#pragma once
+
+#include "LYRAfrObjectInterfaces.h"
+#include "LYREvents.h"
+
+class LYRCommand;
+
+class LYRExtIEdit : public LYRIEdit {
+  LYR_CLASS(LYRExtIEdit)
+ public:
+  LYRCommand* Activate(LYRPathElement*) override { return nullptr; }
+  LYRCommand* GetPanelItem(LYRDialog*, const LYRString&) override { return nullptr; }
+  void* GetInPanelEditor() override { return nullptr; }
+  void Deactivate() override {}
+  int IsActive() override { return _command ? 1 : 0; }
+
+  void DeactivateOnEnd(LYRCommand* command);  // active until that command ends
+
+ private:
+  void DeactivationSignaled(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
+
+  LYRBaseUnknown_WR _command;
+};
+
+// Allows edition while no mode of the application restricts the commands of the current workshop.
+class LYRExtIEditVeto : public LYRIEditVeto {
+  LYR_CLASS(LYRExtIEditVeto)
+ public:
+  unsigned char CanEdit(LYRPathElement* path) override;
+};

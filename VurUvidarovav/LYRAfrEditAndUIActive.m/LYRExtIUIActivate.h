@@ -1,0 +1,77 @@
+#pragma once
+
+#include "LYRAfrObjectInterfaces.h"
+#include "LYRPathElement.h"
+
+class LYRCmdContainer;
+class LYRDocument;
+
+// What objects derive from to be entered for edition: extensions of theirs that answer LYRIUIActivate. It tells the sites, makes
+// the object the UI-active one of the current editor, and leaves the change in the undo history.
+class LYRExtIUIActivate : public LYRBaseUnknown {
+  LYR_CLASS(LYRExtIUIActivate)
+ public:
+  LYRExtIUIActivate();
+
+  virtual void UIActivate(const LYRPathElement& path);
+  virtual void UIDeactivate();
+  virtual int IsActive();
+  virtual const LYRString& GetWorkshop() { return _workshop; }
+  virtual const LYRString& GetDefaultCommand() { return _defaultCommand; }
+  virtual LYRCmdContainer* GetContextualMenu();
+  virtual LYRCommandGlobalUndo* GetGlobalUndo() { return nullptr; }
+  virtual LYRDocument* GetDocument();
+  virtual void SetDocument(LYRDocument* document);
+  virtual LYRFrmDropSource* GetDropSource();
+  virtual void SetDropSource(LYRFrmDropSource* source);
+  virtual LYRFrmDropTarget* GetDropTarget();
+  virtual void SetDropTarget(LYRFrmDropTarget* target);
+  virtual void ChangePathToActivate(LYRPathElement*) {}
+  void ObjectEdition(unsigned char edited) { _edited = edited; }
+  void ChangeComponentState(int from, int to) override;
+
+  static LYRHandle<LYRCmdContainer> GetInitialContextualMenu();  // Cut, Copy, Paste and the like
+
+ protected:
+  ~LYRExtIUIActivate() override;
+  void Clean();
+
+  // For derived classes, set in their constructor.
+  LYRString _workshop;             // where the object is edited; empty: anywhere
+  LYRString _defaultCommand;       // ID of the header that starts when nothing else runs
+  unsigned char _undoByModel = 1;  // the document's own undo is found by its name; 0: it answers LYRIModelUndoRedoManager
+
+ private:
+  bool IsWorkshopKnown();
+  void SetModelMatrix(const LYRPathElement& path, LYRBaseUnknown* lastOrNull) const;
+  void RecordActivation();
+  void RecordDeactivation();
+  void LeaveUndoManagement();
+
+  LYRHandle<LYRCmdContainer> _contextualMenu;
+  LYRHandle<LYRDocument> _document;
+  LYRHandle<LYRFrmDropSource> _dropSource;
+  LYRHandle<LYRFrmDropTarget> _dropTarget;
+  LYRBaseUnknown_var _registered;  // the document, while its changes are followed on behalf of this object
+  unsigned char _edited = 1;
+};
+
+template <class T>
+struct LYRTie<LYRIUIActivate, T> : LYRTieTo<LYRIUIActivate, T> {
+  void UIActivate(const LYRPathElement& path) override { this->Impl()->UIActivate(path); }
+  void UIDeactivate() override { this->Impl()->UIDeactivate(); }
+  const LYRString& GetWorkshop() override { return this->Impl()->GetWorkshop(); }
+  const LYRString& GetDefaultCommand() override { return this->Impl()->GetDefaultCommand(); }
+  LYRCmdContainer* GetContextualMenu() override { return this->Impl()->GetContextualMenu(); }
+  LYRCommandGlobalUndo* GetGlobalUndo() override { return this->Impl()->GetGlobalUndo(); }
+  LYRDocument* GetDocument() override { return this->Impl()->GetDocument(); }
+  void SetDocument(LYRDocument* document) override { this->Impl()->SetDocument(document); }
+  LYRFrmDropSource* GetDropSource() override { return this->Impl()->GetDropSource(); }
+  void SetDropSource(LYRFrmDropSource* source) override { this->Impl()->SetDropSource(source); }
+  LYRFrmDropTarget* GetDropTarget() override { return this->Impl()->GetDropTarget(); }
+  void SetDropTarget(LYRFrmDropTarget* target) override { this->Impl()->SetDropTarget(target); }
+  void ChangePathToActivate(LYRPathElement* path) override { this->Impl()->ChangePathToActivate(path); }
+  void ObjectEdition(unsigned char edited) override { this->Impl()->ObjectEdition(edited); }
+};
+
+unsigned char LYRFrmIsAlreadyUIActive(const LYRPathElement& path);  // 1: its UI-activable object is active in another editor

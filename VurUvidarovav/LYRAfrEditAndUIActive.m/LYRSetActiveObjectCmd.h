@@ -1,0 +1,18 @@
+#pragma once
+
+#include "LYRCommand.h"
+#include "LYRPathElement.h"
+
+class LYRFrmEditor;
+
+// Makes a path active from inside the command framework, then ends.
+class LYRSetActiveObjectCmd : public LYRCommand {
+  LYR_CLASS(LYRSetActiveObjectCmd)
+ public:
+  LYRSetActiveObjectCmd(LYRFrmEditor* editor, const LYRPathElement& path);
+  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override;
+
+ private:
+  LYRWeak<LYRFrmEditor> _editor;
+  LYRPathElement _path;
+};

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "LYRDlgDocument.h"
+
+class LYRAfrFrameLayoutServices;
+class LYRDlgFrame;
+class LYRDlgStatusBar;
+class LYRFrameCtxMenu;
+class LYRInteractiveApplication;
+class LYRMessageLogDialog;
+class l_LYRApplicationFrame;
+
+// The main window: menu bar, status bar with the power input, and the frame in which the document windows are laid out. The
+// workshops add the toolbars. There is one a process; the frame makes it, and while its constructor runs the frame knows it
+// already. When it ends it takes the frame down with it.
+class LYRApplicationDocument : public LYRDlgDocument {
+  LYR_CLASS(LYRApplicationDocument)
+ public:
+  LYRApplicationDocument(LYRInteractiveApplication* application, l_LYRApplicationFrame* model);
+
+  LYR_EVENT(DOCUMENT_WINDOW_MOVED)
+  LYR_EVENT(DOCUMENT_WINDOW_RESIZED)
+
+  // The title: name of the release, mode of the program, " - " and a context, end title.
+  LYRUnicodeString SetAppliTitle();
+  void SetContextTitle(const LYRUnicodeString& context, unsigned char show);
+  void SetEndTitle(const LYRUnicodeString& text,
+                   unsigned char add);  // one at a time: another is refused until this one is removed
+
+  void SetViewer(LYRDialog* viewer);  // fills the viewer frame
+  LYRDialog* GetViewer() const { return _viewer.Get(); }
+  LYRDlgFrame* GetViewerFrame() const;
+  LYRDlgStatusBar* GetStatusBar() const;
+  LYRFrameCtxMenu* GetStatusBarFrmCtxMenu() const;
+  int IsMessageLogVisible() const;
+  void MessageLogCB(LYRCommand* from, LYRNotification* notification, void* clientData);  // shows or hides the log
+
+  const char* GetResourceFilename(int level) override;
+
+ protected:
+  ~LYRApplicationDocument() override;
+
+ private:
+  void BuildStatusBar(const LYRUnicodeString& title);
+  void BuildMenuBar();
+  void BuildViewerFrame();
+  void Subscribe();
+
+  void ExitCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void MoveCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void SizeCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void LogoCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void EscapeCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void AcceleratorCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void SessionCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void PowerInputCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void LabelPromptCB(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
+  void PromptCB(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
+  void ShortPromptCB(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
+
+  LYRInteractiveApplication* _application;
+  LYRHandle<l_LYRApplicationFrame> _model;
+  LYRHandle<LYRAfrFrameLayoutServices> _layoutServices;
+  LYRWeak<LYRMessageLogDialog> _messageLog;
+  LYRWeak<LYRDialog> _viewer;
+  LYRWeak<LYRDlgFrame> _viewerFrame;
+  LYRWeak<LYRDlgStatusBar> _statusBar;
+  LYRWeak<LYRFrameCtxMenu> _statusBarMenu;
+  LYRUnicodeString _endTitle;
+};

@@ -1,0 +1,3 @@
+#include "LYRFrameDnDNotification.h"
+
+LYR_DEFINE_CLASS(LYRFrameDnDNotification, LYRNotification)

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRCmdAccess;
+
+// A step of dragging entries between menus and toolbars. Reps send it to their fathers.
+class LYRFrameDnDNotification : public LYRNotification {
+  LYR_CLASS(LYRFrameDnDNotification)
+ public:
+  enum Type {
+    DragStarted = 1,
+    DropEnded = 2,
+    Repeated = 4,              // a button was clicked twice while customising
+    DragStartedInIconBox = 7,  // the first two, as an icon box hands them on
+    DropEndedInIconBox = 8
+  };
+  explicit LYRFrameDnDNotification(int type = 0, int dropState = 2) : _dropState(dropState), _type(type) {}
+
+  int GetType() const { return _type; }
+  void SetType(int type) { _type = type; }
+  int GetDropState() const { return _dropState; }  // what became of it: LYRDropCopy, LYRDropMove ...
+  void SetDropState(int state) { _dropState = state; }
+  LYRCmdAccess* GetAccess() const { return _access; }
+  void SetAccess(LYRCmdAccess* access) { _access = access; }
+
+ private:
+  int _dropState, _type;
+  LYRCmdAccess* _access = nullptr;
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "LYRFrmDialogs.h"
+
+class LYRDlgEditor;
+class LYRMessages;
+
+// The last lines of the log. Its check header "MessageLog" follows it.
+class LYRMessageLogDialog : public LYRFrmDialog {
+ public:
+  LYRMessageLogDialog(LYRDialog* parent, LYRMessages* messages, int lineLimit);
+  void Toggle();  // shows or hides it
+
+ private:
+  void OnLog(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
+  void OnClose(LYRCommand* from, LYRNotification* notification, void* clientData);
+
+  LYRDlgEditor* _lines;
+  int _lineLimit;
+};

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "LYRBase.h"
+
+// Carries one text. Headers announce their new title with it, too.
+class LYRFrameMessageNotification : public LYRNotification {
+  LYR_CLASS(LYRFrameMessageNotification)
+ public:
+  LYRFrameMessageNotification() = default;
+  explicit LYRFrameMessageNotification(const LYRUnicodeString& message) : _message(message) {}
+  void SetMessage(const LYRUnicodeString& message) { _message = message; }
+  const LYRUnicodeString& GetMessage() const { return _message; }
+
+ private:
+  LYRUnicodeString _message;
+};
+
+// Announces what the frame tells the user: informations, prompts, short prompts and lines of the log. Each event comes with an
+// LYRFrameMessageNotification that ends with the call.
+class LYRMessages : public LYRCallbackManager {
+  LYR_CLASS(LYRMessages)
+ public:
+  LYRMessages();                      // takes the place of the one before, which is released
+  static LYRMessages* GetMessages();  // null before the frame is built
+
+  static LYRCallbackEvent InformationChanged();
+  static LYRCallbackEvent PromptChanged();
+  static LYRCallbackEvent ShortPromptChanged();
+  static LYRCallbackEvent LogChanged();
+
+  void SetInformation(
+      const LYRUnicodeString& text);  // logged, too. An information or prompt equal to the last one is not announced
+  void SetPrompt(const LYRUnicodeString& text);
+  void SetShortPrompt(const LYRUnicodeString& text);
+  void SetLog(const LYRUnicodeString& text);
+
+ protected:
+  ~LYRMessages() override;
+
+ private:
+  void Dispatch(LYRCallbackEvent event, const LYRUnicodeString& text);
+};

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <vector>
+
+// Pointers, not owned, in the order of a comparison, and found by bisection. Positions start at 0.
+class LYRSortedArrayPV {
+ public:
+  enum GrowMethod { ByStep, ByDoubling };                // a step is the first capacity
+  typedef int (*Compare)(const void* a, const void* b);  // below 0: a comes first
+  typedef int (*KeyCompare)(const void* key, const void* element);
+  typedef void (*DestroyFunction)(void* element);
+
+  explicit LYRSortedArrayPV(unsigned initialSize = 100, Compare compare = nullptr, GrowMethod = ByDoubling);  // null: by address
+  LYRSortedArrayPV(unsigned initialSize, Compare compare, KeyCompare keyCompare, GrowMethod method);
+  virtual ~LYRSortedArrayPV() = default;
+  static int DefaultCompare(const void* a, const void* b);
+
+  unsigned Insert(void* element, bool unique = false,
+                  bool* ok = nullptr);  // its position. unique: an equal one is refused, ok false
+  bool Lookup(const void* element, unsigned* position = nullptr) const;
+  bool KeyLookup(const void* key, unsigned* position = nullptr) const;
+  void* Index(unsigned position, bool* ok = nullptr) const;  // null: there is none
+  bool Remove(unsigned position, DestroyFunction destroy);
+  bool Remove(unsigned position, void** element = nullptr);
+  bool Remove(const void* element, unsigned* position);
+  void Empty(DestroyFunction destroy = nullptr);
+  void Shrink();
+  unsigned Size() const { return static_cast<unsigned>(_elements.size()); }
+  unsigned Capacity() const { return _capacity; }
+
+ private:
+  void Grow(unsigned count);
+
+  std::vector<void*> _elements;
+  unsigned _capacity, _step;  // step 0: doubling
+  Compare _compare;
+  KeyCompare _keyCompare;
+};

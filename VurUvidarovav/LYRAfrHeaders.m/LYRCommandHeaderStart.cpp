@@ -1,0 +1,348 @@
+// Starting, repeating and stopping the command of a header, and following its life.
+#include <algorithm>
+
+#include "l_LYRCmdHeader.h"
+#include "l_LYRCommandHeader.h"
+#include "LYRAfrCommandHeaderArgs.h"
+#include "LYRAfrFlags.h"
+#include "LYRAfrHeaderInterfaces.h"
+#include "LYRAfrLevels.h"
+#include "LYRApplicationFrame.h"
+#include "LYRBoxedValue.h"
+#include "LYRCatalogs.h"
+#include "LYRCheckHeader.h"
+#include "LYRCmdWorkshop.h"
+#include "LYRCommand.h"
+#include "LYRCommandHeader.h"
+#include "LYRCommandStandardMsg.h"
+#include "LYRFrmAbendInfo.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmEditor.h"
+#include "LYRFrmLayout.h"
+#include "LYRHelpIdToURL.h"
+#include "LYRNotifier.h"
+#include "LYRRecord.h"
+#include "LYRRedoOrRepeatHeader.h"
+#include "LYRScopedValue.h"
+#include "LYRStarterCommand.h"
+#include "LYRStatistics.h"
+#include "LYRSYP.h"
+
+LYRString LYRCommandHeader::LastCommandName;
+LYRString LYRCommandHeader::LastCommandArgument;
+
+namespace {
+LYRString& CurrentArgument() {
+  static LYRString* const argument = new LYRString;
+  return *argument;
+}
+
+// The named arguments that a command finds while it is constructed.
+struct ArgumentsForCommand {
+  explicit ArgumentsForCommand(const LYRAfrCommandHeaderArgs* arguments) {
+    if (arguments) LYRAfrGetArguments() = *arguments;
+  }
+  ~ArgumentsForCommand() { LYRAfrGetArguments().RemoveAll(); }
+};
+
+LYRStatisticsCategory* Statistics() { return LYRStatisticsCategory::Get("COMMAND"); }
+
+void NoteState(LYRCommand* command, const char* state) {
+  if (LYRFrmAbendInfo* info = LYRFrmAbendInfo::Get()) info->UpdateCommandState(command, state);
+}
+
+void AnnounceOnLayout(LYRCallbackEvent (*event)()) {  // without notification and sender
+  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  LYRCallbackManager* manager = layout ? layout->GetCallbackManager(false) : nullptr;
+  if (manager) manager->DispatchCallbacks(event(), nullptr, nullptr);
+}
+
+// The entry "StartCommand" shows which command runs.
+void ShowInStartEntry(const LYRUnicodeString& title) {
+  if (LYRFrmCustomizeMode) return;
+  if (LYRCommandHeader* entry = LYRCommandHeader::GetHeaderFromList("StartCommand", 0)) entry->SetTitle(title);
+}
+}  // namespace
+
+const LYRString& LYRCommandHeader::GetCurrentArgument() { return CurrentArgument(); }
+void LYRCommandHeader::SetCurrentArgument() { CurrentArgument() = _stringArgument; }
+
+void LYRCommandHeader::CheckedRHCB(LYRCommandHeader*) {}
+
+void LYRCommandHeader::ReportToRadioGroup() {
+  if (_radioGroup.IsEmpty()) return;
+  if (LYRCommandHeader* group = GetHeaderFromList(_radioGroup, 0)) group->CheckedRHCB(this);
+}
+
+LYRCommand* LYRCommandHeader::StartCommand(const LYRString& id) {
+  LYRCommandHeader* header = GetHeaderFromList(id, 1);
+  if (!header) header = new LYRCommandHeader(id, 1);
+  return header->StartCommand();
+}
+
+LYRCommand* LYRCommandHeader::StartCommand() {
+  const LYRHandle<LYRCommandHeader> self(this);  // the command may leave the workbench, or close the document, of this header
+  ReportToRadioGroup();
+  if (GetResourceFile(0) != "LYRCommandHeader" && (!IsAvailable() || _commandState == 2)) {
+    Announce(GetSharedCommandFailedEvt());
+    return nullptr;
+  }
+  NoteStart();
+  LYRApplicationFrame::SetBusyCursor();
+  SetCurrentArgument();
+
+  const LYRNotifierTransaction transaction;  // the command is activated when its followers have subscribed
+  if (LYRIAfrCommandHeaderArgument_var arguments = this) _argument = arguments.Get();  // lives as long as the header
+  if (_behavior == LYRAfrHeaderCheck) GetArgs()->Set("LYRAfrCheckState", LYRBox(int(_commandState != 3)));
+  LYRCommand* command = nullptr;
+  try {
+    command = ExecuteCommand();
+  } catch (...) {
+    Announce(GetSharedCommandFailedEvt());
+    throw;
+  }
+  if (command) {
+    Follow(command);
+  } else if (_behavior == LYRAfrHeaderCheck) {
+    ToggleCheckState();
+  }
+  RecordAsLastCommand();
+  if (command) NoteMode(command);
+  return command;
+}
+
+void LYRCommandHeader::NoteStart() {
+  const LYRUnicodeString title = GetTitleOrID();
+  if (LYRFrmAbendInfo* info = LYRFrmAbendInfo::Get()) info->SetCommand(title, GetID(), GetClass(), GetName());
+
+  LYRStatisticsCategory* statistics = Statistics();
+  if (!statistics) return;
+  if (_statistics >= 0) return CloseStatistics();
+  _statistics = statistics->StartEvent("Command", GetID());
+  statistics->AddAttribute(_statistics, "NLS", title);
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  if (LYRCmdWorkshop* workshop = context ? context->GetWorkshop() : nullptr) {
+    LYRCmdWorkbench* workbench = context->GetWorkbench();
+    LYRCmdWorkbench* place = workbench ? workbench : workshop;
+    statistics->AddAttribute(_statistics, workbench ? "CurrentWorkbench" : "CurrentWorkshop", place->GetAliasName());
+    statistics->AddAttribute(_statistics, workbench ? "NLS_CurrentWorkbench" : "NLS_CurrentWorkshop", place->GetTitle());
+  }
+  statistics->AddAttribute(_statistics, "Origin_Header", _origin);
+}
+
+void LYRCommandHeader::CloseStatistics() {
+  if (_statistics >= 0 && Statistics()) Statistics()->EndEvent(_statistics);
+  _statistics = -1;
+}
+
+LYRCommand* LYRCommandHeader::ExecuteCommand() {
+  if (GetClass() == "LYRAfrAcceleratorImplCmd") _argument = const_cast<LYRString*>(&Letter().GetID());
+  if (_commandKind != 2) {
+    const ArgumentsForCommand arguments(_args.Get());
+    if (!LYRStarterCommand::GetAutomationMode()) {
+      if (LYRCommand* command = LYRStarterCommand::Create(GetClass(), GetName(), _argument)) return command;
+    } else {
+      auto* starter = new LYRStarterCommand;
+      starter->RequestDelayedDestruction();
+      return starter->StartCommand(GetClass(), GetName(), _argument);
+    }
+  }
+  Announce(GetSharedCommandFailedEvt());
+  ShowMessage(LYRApplicationFrame::Information, "unaccessible", " is an unaccessible command");
+  return nullptr;
+}
+
+void LYRCommandHeader::ShowMessage(int type, const char* key, const char* otherwise) {
+  LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  if (!frame) return;
+  const LYRUnicodeString text = LYRMsgCatalog::BuildMessage("LYRCommandHeader", key, nullptr, 0, otherwise);
+  frame->SetMessage(LYRApplicationFrame::MessageType(type), GetTitleOrID() + text);
+}
+
+LYRUnicodeString LYRCommandHeader::GetTitleOrID() { return GetTitle().IsEmpty() ? LYRUnicodeString(GetID()) : GetTitle(); }
+
+void LYRCommandHeader::ToggleCheckState() {
+  _commandState = _commandState == 3 ? 0 : 3;
+  Announce(GetSharedCheckedEvtEvt());
+}
+
+void LYRCommandHeader::Follow(LYRCommand* command) {
+  LYRMakeStartPoint(command, GetClass().CastToCharPtr(), 1);
+  Announce(GetSharedCommandStartedEvt());
+  AddCallback(this, command, LYRCommand::Delete(), &LYRCommandHeader::DeleteCB);
+  AddCallback(this, command, LYRCommand::Cancel(), &LYRCommandHeader::CancelCB);
+  if (_behavior == LYRAfrHeaderCheck) {
+    ToggleCheckState();
+  } else {
+    AddCallback(this, command, LYRCommand::Activate(), &LYRCommandHeader::ActivateCB);
+    AddCallback(this, command, LYRCommand::Desactivate(), &LYRCommandHeader::DeactivateCB);
+  }
+  _startMode = command->GetStartMode();
+  if (_startMode == LYRCommandExclusive) AnnounceOnLayout(&LYRFrmEditor::LYRFRM_CURRENT_COMMAND_END);
+  _running.push_back(command);
+  if (LYRFrmAbendInfo* info = LYRFrmAbendInfo::Get()) info->UpdateCurrentCommand(command);
+  if (LYRIHelp_var help = command) {
+    help->SetContextualHelp(GetContextualHelp().IsEmpty() ? LYRUnicodeString("%NONE%") : GetContextualHelp());
+    help->SetContextualDocModule(GetContextualDocModule());
+  }
+}
+
+void LYRCommandHeader::RecordAsLastCommand() {
+  if (!_recordAsLastCommand || LastCommandArgument == "#LYRAfrNoRepeat#") return;
+  LastCommandArgument = CurrentArgument();
+  LastCommandName = GetID();
+  LYRCommandHeader* repeat = GetHeaderFromList("RedoOrRepeat", 0);
+  if (repeat) static_cast<LYRRedoOrRepeatHeader*>(repeat)->UpdateAvailability();
+}
+
+void LYRCommandHeader::NoteMode(LYRCommand* command) {
+  const bool background = command->GetStartMode() == LYRCommandBackground;
+  if (background) {
+    if (!GetContextualHelp().IsEmpty()) LYRHelpIdToURL::RegisterHelpId(GetContextualHelp());
+    if (_behavior == LYRAfrHeaderStandard && IsAvailable()) Announce(GetSharedActivateEvt());
+  }
+  if (LYRStatisticsCategory* statistics = _statistics >= 0 ? Statistics() : nullptr) {
+    statistics->AddAttribute(_statistics, "mode", background ? "BackgroundCmd" : "ForegroundCmd");
+    if (background) statistics->Suspend(_statistics);
+  }
+}
+
+// The life of the command
+
+void LYRCommandHeader::ActivateCB(LYRCallbackEvent, void* command, LYRNotification*, void*, LYRCallback) {
+  const LYRHandle<LYRCommandHeader> self(this);
+  NoteState(static_cast<LYRCommand*>(command), "ON");
+  if (_startMode == LYRCommandExclusive) {
+    UnsetRepeatedCommand(false);
+    ShowInStartEntry(GetTitle());
+  }
+  _commandState = 1;
+  ShowMessage(LYRApplicationFrame::CommandState, "started", " started");
+  Announce(GetSharedActivateEvt());
+  if (_startMode < 2) AnnounceOnLayout(&LYRFRM_COMMAND_ACTIVATED);
+  if (_statistics >= 0 && Statistics()) Statistics()->Resume(_statistics);
+}
+
+void LYRCommandHeader::DeactivateCB(LYRCallbackEvent, void* command, LYRNotification*, void*, LYRCallback) {
+  const LYRHandle<LYRCommandHeader> self(this);
+  NoteState(static_cast<LYRCommand*>(command), "DEACTIVATED");
+  _commandState = 2;
+  ShowMessage(LYRApplicationFrame::CommandState, "suspended", " suspended");
+  Announce(GetSharedDeactivateEvt());
+  if (_statistics >= 0 && Statistics()) Statistics()->Suspend(_statistics);
+}
+
+void LYRCommandHeader::CancelCB(LYRCallbackEvent, void* command, LYRNotification*, void*, LYRCallback) {
+  _commandState = 0;
+  ShowMessage(LYRApplicationFrame::CommandState, "canceled", " canceled");
+  Ended(static_cast<LYRCommand*>(command), GetSharedCancelEvt());
+}
+
+void LYRCommandHeader::DeleteCB(LYRCallbackEvent, void* command, LYRNotification*, void*, LYRCallback) {
+  LYRMakeStopPoint(static_cast<LYRCommand*>(command), GetClass().CastToCharPtr(), 1);
+  if (_behavior != LYRAfrHeaderCheck) _commandState = 0;
+  Ended(static_cast<LYRCommand*>(command), GetSharedDeleteEvt());
+}
+
+void LYRCommandHeader::Ended(LYRCommand* command, LYRNotification* event) {
+  const LYRHandle<LYRCommandHeader> self(this);
+  RemoveSubscriberCallbacks(this, command);
+  std::erase(_running, command);
+  NoteState(command, "OFF");
+  if (_startMode == LYRCommandExclusive) ShowInStartEntry("                    ");
+  const int mode = std::exchange(_startMode, LYRCommandBackground);
+  if (!GetContextualHelp().IsEmpty()) LYRHelpIdToURL::UnregisterHelpId(GetContextualHelp());
+  if (mode != LYRCommandBackground || _running.empty()) Announce(event);
+  CloseStatistics();
+}
+
+// Repeating and stopping
+
+void LYRCommandHeader::Repeat() {
+  if (!_definition) return;
+  const bool runs = !_running.empty();
+  switch (_definition->repeatability) {
+    case -1:
+      if (LYRIRepeatableCommand_var command = runs ? _running.back() : nullptr) {
+        command->Repeat();
+        Announce(GetSharedActivateEvt());
+      } else if (runs && _startMode == LYRCommandExclusive) {
+        RecordAsRepeatedCommand();
+      } else if (runs && GetAfrVersionningRecordLevel("AfrCmdHeaderRepeat")) {
+        StopCommandImpl();
+      } else {
+        StartCommand();
+      }
+      break;
+    case 0:
+      runs ? StopCommandImpl() : static_cast<void>(StartCommand());
+      break;
+    case 1:
+      if (_commandKind) {
+        RecordAsRepeatedCommand();
+      } else if (_behavior == LYRAfrHeaderCheck) {
+        const std::shared_ptr<l_LYRCmdHeader> definition = _definition;  // the start may end this header
+        const LYRScopedValue<int> nesting(definition->repeatNesting, definition->repeatNesting + 1);
+        _commandState = _commandState == 3 ? 0 : 3;
+        StartCommand();
+      } else {
+        StartCommand();
+      }
+      break;
+  }
+}
+
+int LYRCommandHeader::IsDoubleClicked() const {
+  if (_behavior != LYRAfrHeaderCheck || !LYR_CHECK(_definition, "pLetter")) return -1;
+  return _definition->repeatNesting != 0;
+}
+
+void LYRCommandHeader::RecordAsRepeatedCommand() {
+  LYRFrmEditor* editor = _editor.Get();
+  if (!editor) return;
+  editor->SetRepeatedCommand(GetID());
+  Announce(GetSharedActivateEvt());
+}
+
+// ofThisHeader 0: when the editor repeats another one.
+void LYRCommandHeader::UnsetRepeatedCommand(bool ofThisHeader) {
+  LYRFrmEditor* editor = _editor.Get();
+  const LYRString* repeated = editor ? editor->GetRepeatedCommand() : nullptr;
+  if (repeated && (*repeated == GetID()) == ofThisHeader) editor->UnsetRepeatedCommand();
+}
+
+void LYRCommandHeader::StopCommand(const LYRString& id) {
+  LYRCommandHeader* header = GetHeaderFromList(id, 1);
+  if (header) header->StopCommandImpl();
+}
+
+void LYRCommandHeader::StopCommandImpl() {
+  if (_behavior == LYRAfrHeaderCheck) return;
+  UnsetRepeatedCommand(true);
+  if (_running.empty()) return;
+  LYRCommand* command = _running.back();
+  if (_startMode == LYRCommandBackground) {
+    command->RequestDelayedDestruction();
+  } else {
+    command->SendNotification(command, new LYRNotifyCancel);  // one that was not activated yet never will be
+  }
+}
+
+// Check state
+
+void LYRCommandHeader::SetBehavior(LYRAfrHeaderBehavior behavior) {
+  if (std::exchange(_behavior, behavior) == behavior) return;
+  LYRSYP::Modified(this, "Behavior");
+  Announce(GetSharedBehaviorChangedEvt());
+}
+
+int LYRCommandHeader::GetCmdState() { return _commandState; }
+
+void LYRCommandHeader::SetCmdState(int state) {
+  if (state != 0 && state != 3) return;
+  if (_behavior != LYRAfrHeaderCheck && !LYRSysDynamicCast<LYRCheckHeader>(this)) return;
+  if (std::exchange(_commandState, state) != state) Announce(GetSharedCheckedEvtEvt());
+}
+
+void LYRCommandHeader::ActivateRep() { Announce(GetSharedCommandStartedEvt()); }
+void LYRCommandHeader::DeactivateRep() { Announce(GetSharedDeactivateEvt()); }

@@ -1,0 +1,235 @@
+#include "LYRCmdStarter.h"
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrFlags.h"
+#include "LYRAfrGlobalConfig.h"
+#include "LYRAfrLevels.h"
+#include "LYRCmdStarterRep.h"
+#include "LYRCommandHeader.h"
+#include "LYRCommandHeaderList.h"
+#include "LYRDeclarUIParser.h"
+#include "LYRDialog.h"
+#include "LYREnvironment.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmEditor.h"
+#include "LYRIFrmEditorCtxMenu.h"
+#include "LYRSYPMembers.h"
+
+LYR_DEFINE_CLASS(LYRCmdStarter, LYRCmdAccess)
+LYR_CREATOR(LYRCmdStarter)
+LYR_DEFINE_EVENT(LYRCmdStarter, SetCommandEvent)
+LYR_DEFINE_EVENT(LYRCmdStarter, SetSelectEvent)
+LYR_DEFINE_EVENT(LYRCmdStarter, PreselectedItemEvent)
+LYR_DEFINE_EVENT(LYRCmdStarter, MouseHoveringEvent)
+LYR_DEFINE_EVENT(LYRCmdStarter, Action)
+LYR_DEFINE_CLASS(LYRCmdStarterCtxMenu, LYRCmdStarter)
+LYR_DEFINE_CLASS(LYRCmdWorkButtonStarter, LYRCmdStarter)
+LYR_CREATOR(LYRCmdWorkButtonStarter)
+
+LYR_MEMBERS(LYRCmdStarter, LYRCmdAccess) {
+  Creator();
+  Property("Command", &LYRCmdStarter::GetCommand, [](LYRCmdStarter& s, const LYRString& id) { s.SetCommand(id); });
+  Property("CAfrPathComponent", &LYRCmdStarter::GetCAfrPathComponent, &LYRCmdStarter::SetCAfrPathComponent);
+  Property("PreselectedItemState", &LYRCmdStarter::GetPreselectedItemState, &LYRCmdStarter::SetPreselectedItemState);
+  Event("Action", &LYRCmdStarter::Action);
+  Event("MouseHoveringEvent", &LYRCmdStarter::MouseHoveringEvent);
+}
+LYR_MEMBERS(LYRCmdWorkButtonStarter, LYRCmdStarter) { Creator(); }
+
+LYRCmdStarter::LYRCmdStarter(Persistence persistence) : LYRCmdAccess(persistence) { _type = "Starter"; }
+LYRCmdStarter::LYRCmdStarter(const LYRString& name, Persistence persistence) : LYRCmdAccess(name, persistence) {
+  _type = "Starter";
+}
+LYRCmdStarter::LYRCmdStarter(LYRCmdStarter& source)
+    : LYRCmdAccess(source),
+      _headerOrigin(source._headerOrigin),
+      _pathComponent(source._pathComponent),
+      _displayedWithCustomization(source._displayedWithCustomization) {
+  _type = "Starter";
+}
+LYRCmdStarter::~LYRCmdStarter() = default;
+
+LYRCmdAccess* LYRCmdStarter::Clone(int onlyThis) {
+  auto* copy = new LYRCmdStarter(*this);
+  copy->SetCommand(_command, GetPersistence() == User ? KeepDisplay : Copied);
+  if (!onlyThis) CopySiblingsTo(copy);
+  return copy;
+}
+
+// The command
+
+// An entry whose command nobody declared shows all the same, unless it is kept away on purpose or its header is still to come.
+static bool IsEmptyHeaderWanted(const LYRString& id) {
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  return frame && LYRAfrReadGlobalHeaderStandardConfig() && !frame->IsAdminForbiddenHeaders(id) &&
+         !LYRDeclarUIParser::IsLoading() && !LYRAfrIsInsertingToolbars();
+}
+
+void LYRCmdStarter::SetCommand(const LYRString& headerId, int mode) {
+  if (headerId.IsEmpty() || headerId == _command) return;
+  _command = headerId;
+  const bool resetDisplay = mode != KeepDisplay && mode != Copied;
+  if (resetDisplay) {
+    UnsetTitle(0, 0);
+    UnsetIconName(0, 0);
+  }
+  LYRCommandHeader* header = GetHeader(mode != Copied);
+  if (!header && IsEmptyHeaderWanted(headerId)) {
+    if (LYRGetEnv("AFRTRACES_LYRCommandHeaderVisibilityGuard"))
+      printf("[AFR][LYRCommandHeader] DummyCommandHeader: %s\n", headerId.CastToCharPtr());
+    header = new LYRCommandHeader(headerId, 1);  // the current table keeps it
+  }
+  if (header) _headerOrigin = header->GetOrigin();
+  Announce(SetCommandEvent());
+  if (!resetDisplay) return;
+  Announce(SetTitleEvent());
+  Announce(SetIconEvent());
+}
+
+const LYRString& LYRCmdStarter::GetCommand() const { return _command.IsEmpty() ? GetName() : _command; }
+
+LYRCommandHeader* LYRCmdStarter::GetHeader(unsigned char load) const {
+  LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(GetCommand(), load);
+  if (!header && HasCommand() && GetPersistence() == User)  // what the user put there is looked for in all workbenches
+    header = LYRCommandHeaderList::GetCurrentList()->_GetHeader(_command, load);
+  return header;
+}
+
+LYRCommandHeader* LYRCmdStarter::GetHeaderBis() const { return _header.Get(); }
+void LYRCmdStarter::SetHeaderBis(LYRCommandHeader* header) {
+  if (_header.Get() != header) _header = header;
+}
+
+void LYRCmdStarter::SetCAfrPathComponent(const LYRAfrPathComponent& path) {
+  LYRSYP::Change(this, _pathComponent, path, "CAfrPathComponent");
+}
+
+void LYRCmdStarter::SetPreselectedItemState(unsigned char state) {
+  if (state == _preselected) return;
+  _preselected = state;
+  LYRSYP::Bubble(this, PreselectedItemEvent());
+  LYRSYP::Modified(this, "PreselectedItemState");
+}
+
+static bool IsWorkbenchCurrent() {
+  LYRFrmContext* context = LYRFrmContext::GetContext();
+  return context && context->GetWorkbench();
+}
+
+int LYRCmdStarter::IsDisplayedWithCustomization() const { return _displayedWithCustomization || !IsWorkbenchCurrent(); }
+
+const LYRUnicodeString& LYRCmdStarter::GetTitle() {
+  LYRCommandHeader* header = HasTitle() ? nullptr : GetHeader(0);
+  return header ? header->GetTitle() : LYRCmdAccess::GetTitle();
+}
+
+LYRString LYRCmdStarter::GetIconName() {
+  const LYRString icon = LYRCmdAccess::GetIconName();
+  LYRCommandHeader* header = icon.IsEmpty() ? GetHeader(0) : nullptr;
+  return header ? header->GetIconName() : icon;
+}
+
+// Representations: the header makes and ends them
+
+LYRCmdRep* LYRCmdStarter::CreateHeaderRep(LYRDialog* parent, LYRAfrAccessRepTypeDef kind) {
+  LYRCommandHeader* header = GetHeader(1);
+  SetHeaderBis(header);
+  LYRCmdRep* rep = nullptr;
+  if (header) {
+    header->AddRep();
+    rep = header->RepCreation(this, parent, kind);
+  }
+  SetRep(rep);
+  return rep;
+}
+
+void LYRCmdStarter::DestroyHeaderRep(LYRAfrAccessRepTypeDef kind) {
+  if (const LYRHandle<LYRCommandHeader> header = GetHeaderBis()) {
+    header->RepDeletion(this, kind);
+    header->ReleaseRep();
+  }
+  EndRep();  // a document's headers may go before
+}
+
+LYRCmdRep* LYRCmdStarter::CreateToolbarRep(LYRDialog* parent) {
+  return LYRAfrRepCreationAllowed ? CreateHeaderRep(parent, ToolbarRep) : nullptr;
+}
+
+LYRCmdRep* LYRCmdStarter::CreateMenuRep(LYRDialog* parent) {
+  return LYRAfrRepCreationAllowed ? CreateHeaderRep(parent, MenuRep) : nullptr;
+}
+
+LYRCmdRep* LYRCmdStarter::CreateCtxMenuRep(LYRDialog* parent) {
+  if (LYRIFrmEditorCtxMenu_var menu = LYRFrmEditor::GetCurrentEditor()) {
+    if (GetHeader(1) && menu->AllowCommandHeaderInCtxMenu(GetCommand()) != 1) {
+      SetRep(nullptr);
+      return nullptr;
+    }
+  }
+  return CreateHeaderRep(parent, ContextMenuRep);
+}
+
+void LYRCmdStarter::DestroyMenuRep() { DestroyHeaderRep(MenuRep); }
+void LYRCmdStarter::DestroyCtxMenuRep() { DestroyHeaderRep(ContextMenuRep); }
+
+void LYRCmdStarter::DestroyToolbarRep() {
+  LYRCmdRep* rep = GetRep();
+  if (!rep) return;
+  if (rep->ContextCanChange() != 1) return DestroyHeaderRep(ToolbarRep);
+  // A button passes from one header to the next when the context changes: it is counted on the one that it shows.
+  auto* button = LYRSysDynamicCast<LYRCmdStarterRep>(rep);
+  if (const LYRHandle<LYRCommandHeader> header = button ? button->GetHeader() : nullptr) {
+    header->UnsetDragDropModeForCommand(rep);
+    header->ReleaseRep();
+  }
+  EndRep();
+}
+
+LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
+  DestroyToolbarRep();
+  if (!IsDisplayedWithCustomization()) return nullptr;
+  if (LYRDialog* panel = GetPanel(parentView)) {
+    LYRCmdRep* button = CreateToolbarRep(panel);
+    return button ? button->GetDialog() : nullptr;
+  }
+  LYRCommandHeader* header = GetHeader(1);
+  if (IsNewRecordVersion("AFR_useAddRepCanRep")) {
+    SetHeaderBis(header);
+    if (!header) return nullptr;
+    header->AddRep();
+  }
+  return CreateView(parentView, header);
+}
+
+LYRCommand* LYRCmdStarter::CreateView(LYRCommand* parentView, LYRCommandHeader* headerOrNull) {
+  auto* rep = new LYRCmdStarterRep(this, parentView, headerOrNull);
+  SetRep(rep);
+  return rep->CreateStarterView(parentView);
+}
+
+void LYRCmdStarter::GenericRepDeletion() {
+  if (auto* rep = LYRSysDynamicCast<LYRCmdStarterRep>(GetRep())) rep->DeleteStarterView();
+  DestroyToolbarRep();
+}
+
+void LYRCmdStarter::SaveAsSource(FILE* file, LYRString& variable, int /*noNext*/) {
+  WriteNewAccess(file, variable, "LYRCmdStarter");
+  LYRCmdAccess::SaveAsSource(file, variable, 0);
+  if (HasCommand()) fprintf(file, "SetAccessCommand(%s,\"%s\");\n", variable.CastToCharPtr(), _command.CastToCharPtr());
+  fputs("\n", file);
+}
+
+LYRString LYRCmdStarter::GenerateVariableName(const char* prefix) {
+  static int count = 0;
+  return LYRString(prefix).Append(++count);
+}
+
+LYRCmdStarterCtxMenu::LYRCmdStarterCtxMenu(const LYRString& name) : LYRCmdStarter(name, Code) {}
+
+LYRCmdWorkButtonStarter::LYRCmdWorkButtonStarter() : LYRCmdStarter(Code) {}
+
+LYRCommand* LYRCmdWorkButtonStarter::GenericRepCreation(LYRCommand* parentView) {
+  DestroyToolbarRep();
+  if (!IsDisplayedWithCustomization()) return nullptr;
+  return CreateView(parentView, LYRFrmHeaderList ? LYRFrmHeaderList->GetHeader(GetCommand(), 1) : nullptr);
+}

@@ -1,0 +1,23 @@
+// Menus and icon boxes of the frame, to be told from those of others by their class.
+#pragma once
+
+#include "LYRDlgIconBox.h"
+#include "LYRDlgMenus.h"
+
+class LYRFrmBarMenu : public LYRDlgBarMenu {
+  LYR_CLASS(LYRFrmBarMenu)
+ public:
+  explicit LYRFrmBarMenu(LYRDialog* mainWindow) : LYRDlgBarMenu(mainWindow, "MenuBar") {}
+};
+
+class LYRFrmSubMenu : public LYRDlgSubMenu {
+  LYR_CLASS(LYRFrmSubMenu)
+ public:
+  using LYRDlgSubMenu::LYRDlgSubMenu;
+};
+
+class LYRFrmIBox : public LYRDlgIconBox {
+  LYR_CLASS(LYRFrmIBox)
+ public:
+  using LYRDlgIconBox::LYRDlgIconBox;
+};

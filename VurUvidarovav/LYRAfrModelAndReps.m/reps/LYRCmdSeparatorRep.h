@@ -1,0 +1,22 @@
+#pragma once
+
+#include "LYRCmdRep.h"
+
+class LYRCmdSeparator;
+
+// The line between two groups of entries.
+class LYRCmdSeparatorRep : public LYRCmdRep {
+  LYR_CLASS(LYRCmdSeparatorRep)
+ public:
+  LYRCmdSeparatorRep(LYRCmdSeparator* separator, LYRCommand* parent);
+
+  int ContextCanChange() override { return 1; }  // it has no header
+  int ForgetContext() override { return 1; }
+  int UpdateContext() override { return 1; }
+
+  LYRCommand* CreateSeparatorView(LYRCommand* parent);  // answers its widget; null: this kind of bar shows none
+  void DeleteSeparatorView();
+
+ protected:
+  ~LYRCmdSeparatorRep() override;
+};

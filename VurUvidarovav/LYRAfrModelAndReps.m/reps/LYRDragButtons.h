@@ -1,0 +1,16 @@
+#pragma once
+
+#include "LYRDlgButtons.h"
+
+// Buttons that the user can drag from toolbar to toolbar while customising. Their user data, whatever it is, marks them.
+class LYRDragCheckButton : public LYRDlgCheckButton {
+  LYR_CLASS(LYRDragCheckButton)
+ public:
+  LYRDragCheckButton(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+};
+
+class LYRDragPushButton : public LYRDlgPushButton {
+  LYR_CLASS(LYRDragPushButton)
+ public:
+  LYRDragPushButton(LYRDialog* parent, const LYRString& name);
+};

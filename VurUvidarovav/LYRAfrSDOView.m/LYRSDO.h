@@ -1,0 +1,33 @@
+#pragma once
+
+#include "LYRBase.h"
+
+// What has changed in a set of displayed objects by one operation. The elements are good during the call.
+class LYRSDONotification : public LYRNotification {
+  LYR_CLASS(LYRSDONotification)
+ public:
+  LYRListPtrLYRBaseUnknown _AddedElements, _RemovedElements;
+};
+
+// Objects of an editor that show themselves in toolbars. Subscribe to the set by the class name of its notification.
+// dispatch 0: the change is kept, and goes out together with the next one.
+class LYRSDO : public LYRCallbackManager {
+  LYR_CLASS(LYRSDO)
+ public:
+  virtual void AddElement(LYRBaseUnknown* object, int dispatch);
+  virtual void RemoveElement(LYRBaseUnknown* object, int dispatch);
+  virtual void Empty();
+  void DispatchChange();
+
+  int GetSize() const { return _elements.Size(); }
+  LYRBaseUnknown* GetElement(int position) const;  // from 1; null outside
+  void InitElementList() { _cursor = 0; }
+  LYRBaseUnknown* GetNextElement();  // null behind the last
+
+ protected:
+  ~LYRSDO() override;
+
+ private:
+  LYRListValLYRBaseUnknown_var _elements, _added, _removed;
+  int _cursor = 0;
+};

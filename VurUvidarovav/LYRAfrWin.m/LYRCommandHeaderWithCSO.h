@@ -1,0 +1,44 @@
+// Commands that need a selection. They are made like any LYRCommandHeader with an ID.
+#pragma once
+
+#include "LYRCommandHeader.h"
+
+class LYRCSO;
+
+// Available while something is selected in the editor that was current when it was made.
+class LYRCommandHeaderWithCSO : public LYRCommandHeader {
+  LYR_HEADER_KIND(LYRCommandHeaderWithCSO, LYRCommandHeader)
+ public:
+  template <class... Rest>
+  explicit LYRCommandHeaderWithCSO(const LYRString& id, Rest&&... rest) : LYRCommandHeader(id, std::forward<Rest>(rest)...) {
+    FollowSelection();
+  }
+  ~LYRCommandHeaderWithCSO() override;
+
+  virtual void CheckCSO(LYRCSO* selectionOrNull);  // after each change
+
+ protected:
+  LYRCommandHeaderWithCSO(const LYRCommandHeaderWithCSO& source);
+  LYRCSO* GetSelection() const;  // null: there was no editor
+
+ private:
+  void FollowSelection();
+  void SelectionChanged(LYRCallbackEvent event, void* selection, LYRNotification* n, void* clientData, LYRCallback id);
+
+  LYRHandle<LYRCSO> _selection;
+};
+
+// Available while exactly one object is selected.
+class LYRCommandHeaderWithCSOSimple : public LYRCommandHeaderWithCSO {
+  LYR_HEADER_KIND(LYRCommandHeaderWithCSOSimple, LYRCommandHeader)
+ public:
+  template <class... Rest>
+  explicit LYRCommandHeaderWithCSOSimple(const LYRString& id, Rest&&... rest)
+      : LYRCommandHeaderWithCSO(id, std::forward<Rest>(rest)...) {
+    LYRCommandHeaderWithCSOSimple::CheckCSO(GetSelection());
+  }
+  void CheckCSO(LYRCSO* selectionOrNull) override;
+
+ protected:
+  LYRCommandHeaderWithCSOSimple(const LYRCommandHeaderWithCSOSimple& source);
+};

@@ -1,0 +1,100 @@
+#pragma once
+
+#include "LYRPathElement.h"
+#include "LYRRep.h"
+#include "LYRViewer.h"
+
+class LYR2DViewer;
+class LYR3DViewer;
+class LYRFrmEditor;
+
+// Objects that commands show for a while, beside the model: in every viewer that was added. An editor has three of them, one for
+// each kind of display.
+class LYRISO : public LYRCallbackManager {
+  LYR_CLASS(LYRISO)
+ public:
+  LYRISO(LYRFrmEditor* editor, LYRDisplayType type);
+  LYRDisplayType GetDisplayType() const { return _type; }
+
+  // Objects. A representation is none: the set asks the objects for theirs.
+  virtual void AddElement(LYRBaseUnknown* object);
+  virtual void RemoveElement(LYRBaseUnknown* object, int keepRep = 0);  // keepRep 1: only this set stops showing it
+  virtual void UpdateElement(LYRBaseUnknown* object, LYR4x4Matrix* movedTo = nullptr);  // null: it has changed in itself
+  void Empty();
+  int IsMember(LYRBaseUnknown* object) const;  // its position, from 1; 0: no
+  void InitElementList() { _elements.cursor = 0; }
+  LYRBaseUnknown* GetNextElement() { return _elements.Next(); }
+
+  // Viewers
+  void AddViewer(LYR2DViewer* viewer);
+  void AddViewer(LYR3DViewer* viewer);
+  void AddViewer(LYRViewer* viewer, VisuType type);
+  void RemoveViewer(LYR2DViewer* viewer);
+  void RemoveViewer(LYR3DViewer* viewer);
+  void RemoveViewer(LYRViewer* viewer, VisuType type);
+  void AddViewpoint(LYRViewpoint* viewpoint, const std::vector<IID>& visus);
+  void RemoveViewpoint(LYRViewpoint* viewpoint, const std::vector<IID>& visus);
+  // A view of an add-on's own, with the list of representations that it paints.
+  void AddCtlViewer(LYRBaseUnknown* view, int in3D, LYRRepList* reps);
+  void AddCtlViewer(LYRBaseUnknown* view, LYRRepList* reps, const std::vector<IID>& visus);
+  void RemoveCtlViewer(LYRBaseUnknown* view, int in3D);
+  void Clean();  // no viewers and no objects any more, without a word
+
+  void Init2DViewerList() { _viewers[Visu2D].cursor = 0; }
+  LYRViewer* GetNext2DViewer() { return _viewers[Visu2D].NextViewer(); }
+  void Init3DViewerList() { _viewers[Visu3D].cursor = 0; }
+  LYRViewer* GetNext3DViewer() { return _viewers[Visu3D].NextViewer(); }
+  void InitViewerFor2DList() { _shownIn[Visu2D].cursor = 0; }  // those where it shows in that dimension
+  LYRViewer* GetNextViewerFor2D() { return _shownIn[Visu2D].NextViewer(); }
+  void InitViewerFor3DList() { _shownIn[Visu3D].cursor = 0; }
+  LYRViewer* GetNextViewerFor3D() { return _shownIn[Visu3D].NextViewer(); }
+
+ protected:
+  ~LYRISO() override;
+
+ private:
+  struct Members {  // one reference each
+    LYRListValLYRBaseUnknown_var list;
+    int cursor = 0;
+    LYRBaseUnknown* Next();
+    LYRViewer* NextViewer();
+    bool Add(LYRBaseUnknown* member);  // false: it is in already
+    bool Remove(LYRBaseUnknown* member);
+  };
+
+  void Attach(LYRBaseUnknown* view, const std::vector<IID>& visus, LYRRepList& reps);
+  void Detach(LYRBaseUnknown* view, const std::vector<IID>& visus);
+  void Add(LYRViewer* viewer, VisuType type);
+  bool Remove(LYRViewer* viewer, VisuType type);
+  void Forget(LYRViewer* viewer);
+  void AnnounceElements();
+  void Tell(LYRNotification&& modelEvent);
+
+  Members _elements, _views, _viewers[2], _shownIn[2];  // viewers by their kind; where it shows, by dimension
+  LYRWeak<LYRFrmEditor> _editor;
+  const LYRDisplayType _type;
+  LYRPathElement _path;  // holds the set itself: what is attached to viewpoints
+};
+
+// On the set, by class name: a viewer has joined or left. Good during the call.
+class LYRISOViewerNotification : public LYRNotification {
+ public:
+  explicit LYRISOViewerNotification(LYRBaseUnknown* viewer) : _viewer(viewer) {}
+  LYRBaseUnknown* GetViewer() const { return _viewer; }
+
+ private:
+  LYRBaseUnknown* _viewer;
+};
+#define LYR_ISO_NOTIFICATION(X)                               \
+  class X : public LYRISOViewerNotification {                 \
+    LYR_CLASS(X)                                              \
+   public:                                                    \
+    using LYRISOViewerNotification::LYRISOViewerNotification; \
+  };
+LYR_ISO_NOTIFICATION(LYRISOAdd2DViewer)
+LYR_ISO_NOTIFICATION(LYRISOAdd3DViewer)
+LYR_ISO_NOTIFICATION(LYRISORemove2DViewer)
+LYR_ISO_NOTIFICATION(LYRISORemove3DViewer)
+LYR_ISO_NOTIFICATION(LYRISOAddCtlViewer)
+LYR_ISO_NOTIFICATION(LYRISORemoveCtlViewer)
+#undef LYR_ISO_NOTIFICATION

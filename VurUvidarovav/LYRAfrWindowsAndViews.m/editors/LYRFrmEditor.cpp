@@ -1,0 +1,7 @@
+#include "LYRFrmEditor.h"
+
+namespace {
+LYRFrmEditor* currentEditor = nullptr;
+}
+
+LYRFrmEditor* LYRFrmEditor::GetCurrentEditor() { return currentEditor; }

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "LYRFrmEditor.h"
+
+// The editor of an object that answers LYRIDocumentEdit: it brings the window, and hears when it is activated. Nothing more is
+// needed to show a type of document.
+class LYRFrmObjectEditor : public LYRFrmEditor {
+  LYR_CLASS(LYRFrmObjectEditor)
+ public:
+  explicit LYRFrmObjectEditor(LYRBaseUnknown* object);
+
+  LYRBaseUnknown* GetEditedObject() const { return _object.Get(); }
+  using LYRCommand::Activate;
+  void Activate() override;
+  void Deactivate() override;
+  LYRFrmWindow* CreateDefaultWindow() override;
+  LYRCmdContainer* GetContextualMenu() override;  // that of the UI-active object
+  virtual LYRCmdContainer* GetDefaultContextualMenu();
+  void* MemoryDraw(unsigned short format, int width, int height) override;
+
+ private:
+  LYRBaseUnknown_WR _object;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "LYRCommand.h"
+
+class LYRCmdWorkbench;
+class LYRCmdWorkshop;
+
+// Makes a workbench the current one of its workshop from inside the command framework, while it is constructed; then it ends.
+class LYRAfrChangeWorkbenchCmd : public LYRCommand {
+ public:
+  LYRAfrChangeWorkbenchCmd(LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);
+
+ private:
+  void ChangeWorkbenchCB(LYRCommand* from, LYRNotification* n, void* clientData);
+
+  LYRWeak<LYRCmdWorkshop> _workshop;
+  LYRString _workbench;  // by name: entering it may replace the object
+};

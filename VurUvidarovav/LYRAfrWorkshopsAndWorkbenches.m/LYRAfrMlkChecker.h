@@ -1,0 +1,13 @@
+#pragma once
+#include "LYRList.h"
+
+class LYRCmdAccess;
+
+// Finds accesses that were made while a workshop, workbench or add-in was built, and then hung nowhere in its tree.
+struct LYRAfrMlkChecker {
+  static void InitAccessList();  // the watch begins
+  static void RecordAccess(LYRCmdAccess* access);
+  static void RemoveAccessTree(LYRCmdAccess* access);  // it hangs where it should, with all below it and the siblings that follow
+  // Ends the watch. Answers what is left, and reports it in the development stage.
+  static LYRList<LYRCmdAccess*> TraceUnchainedAccess(LYRCmdAccess* root, const LYRString& name, const LYRString& kind);
+};

@@ -1,0 +1,53 @@
+#pragma once
+#include <vector>
+
+#include "LYRBase.h"
+
+class LYRCmdWorkbench;
+class LYRCmdWorkshop;
+struct LYRWorkbenchDefinition;
+
+// Builds the real workbench behind a placeholder when it is needed: its command headers, then its menus and toolbars; from the
+// code of its library or from its declarative file.
+class LYRCmdWorkbenchLoader {
+ public:
+  LYRCmdWorkbenchLoader(const LYRString& workbench, LYRCmdWorkshop* workshopOrNull);
+
+  void Load();          // both, when it is not built yet
+  void LoadCommands();  // again at each entry: every document has header tables of its own
+  void LoadConfig();
+  void Reload();  // the headers, and the rest when it is not built
+
+  LYRCmdWorkbench* GetWorkbench() const { return _workbench.Get(); }  // null until it is built
+  void ResetWorkbench() { _workbench = nullptr; }                     // the next Reload builds it anew
+  LYRCmdWorkshop* GetWorkshop() const { return _workshop.Get(); }
+  void SetWorkshop(LYRCmdWorkshop* workshop) { _workshop = workshop; }
+  const LYRString& GetName() const { return _name; }
+
+  unsigned char IsXmlWorkbench() const { return _isDeclarative; }
+  unsigned char IsXmlFileUpdated() const;  // its file, or that of one of its add-ins, has changed since it was read
+
+ private:
+  struct AddinFile {
+    LYRString name;
+    int64_t date;
+  };
+  int64_t ReadAddinDate(const LYRString& addin) const;
+  void CreateHeaders(LYRWorkbenchDefinition& definition);
+  LYRCmdWorkbench* Build(LYRWorkbenchDefinition& definition);
+  void Finish(LYRWorkbenchDefinition& definition);
+  void TakePlace(LYRCmdWorkbench* built);
+
+  LYRWeak<LYRCmdWorkshop> _workshop;
+  LYRWeak<LYRCmdWorkbench> _workbench;
+  LYRString _name;
+  bool _inProgress = false, _isDeclarative = false;
+  int64_t _fileDate = 0;
+  std::vector<AddinFile> _addinFiles;
+};
+
+// Name of the workshop whose workbench was loaded last from code; for the code of workbenches.
+struct LYRAfrLoaderUtils {
+  static int SetContextFromLoader(const LYRString& workshop);
+  static int GetContextFromLoader(LYRString& workshop);
+};

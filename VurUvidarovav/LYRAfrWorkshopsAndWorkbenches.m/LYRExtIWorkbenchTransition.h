@@ -1,0 +1,30 @@
+// What add-ons derive from to take part in the change of workshops and workbenches.
+#pragma once
+#include "LYRAfrWorkshopInterfaces.h"
+#include "LYRCommand.h"
+
+// Opens a new document of its type when the user goes to its workbench, or to its workshop from another one.
+class LYRExtIWorkbenchTransition : public LYRIWorkbenchTransition {
+  LYR_CLASS(LYRExtIWorkbenchTransition)
+ public:
+  int DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
+                   const LYRString& toWorkbench) override;
+
+ protected:
+  LYRString _documentType;  // set by the derived class; empty: nothing is opened
+};
+
+// Of an active object that was entered from another one: what happens when it is left. Nothing.
+class LYREWorkbenchExit : public LYRIWorkbenchExit {
+  LYR_CLASS(LYREWorkbenchExit)
+};
+
+class LYRWorkbenchTransitionCmd : public LYRCommand {  // switches to a workbench when it is activated, then ends
+  LYR_CLASS(LYRWorkbenchTransitionCmd)
+ public:
+  explicit LYRWorkbenchTransitionCmd(const LYRString& workbench);
+  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override;
+
+ private:
+  LYRString _workbench;
+};

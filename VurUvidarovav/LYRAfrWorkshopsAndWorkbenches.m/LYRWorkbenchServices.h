@@ -1,0 +1,28 @@
+// Workshops and workbenches for code that does not know the classes of the frame.
+#pragma once
+#include "LYRBase.h"
+
+class LYRCmdWorkbench;
+
+HRESULT LYRAfrStartWorkbench(const LYRString& workbench);  // E_FAIL: unknown, or refused
+HRESULT LYRAfrLoadWorkbench(const LYRString& workbench);   // of the current workshop: its headers, and the rest on first need
+HRESULT LYRAfrGetWorkbenchIdentifierFromNLSName(const LYRUnicodeString& title, LYRString& workbench);
+void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString& workshop, const LYRString& framework);
+void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // what a transition under way asks for
+LYRListPtrLYRBaseUnknown CurrentToolbarList();  // toolbars of the frame, the current workshop and its workbench; no references
+
+// Name of the workshop, workbench or add-in whose code is running or ran last: catalogs of its commands are looked up by it.
+LYRString GetCommandEnvironment();
+void SetCommandEnvironment(const LYRString& name);
+
+struct LYRWorkbenchServices {
+  static void DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
+                           const LYRString& toWorkbench);
+  static int GetWorkbenchTitleAndIconName(const LYRString& workbench, LYRUnicodeString& title, LYRString& icon);  // 0: unknown
+  static void GetWorkbenches(LYRListValLYRUnicodeString& titles, LYRListValLYRUnicodeString& names);
+  static void GetWorkshopPreferredWorkbench(const LYRString& workshop, LYRString& workbench);
+  static void SetWorkshopPreferredWorkbench(const LYRString& workshop, const LYRString& workbench);
+  static unsigned char IsAWorkshop(const LYRString& name);
+  static unsigned char IsWorkshopSupportedByWorkbenchMultiWs(const LYRString& workbench, const LYRString& workshop);
+  static int LYRAfrGetSelectionModeForFilter();
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include "LYRBase.h"
+
+// A group of workbenches inside a category of the start menu; texts and icon come from the catalogs of its name.
+class LYRWorkbenchSubcategory {
+ public:
+  static inline const LYRString SubcategoryMarker = "#marqueur de sous-categorie#";  // before its name, in lists of workbenches
+
+  static LYRWorkbenchSubcategory* GetSubcategory(const LYRString& name);  // null when there is none
+  static LYRWorkbenchSubcategory* GetFirstSubcategory();                  // the one made last
+  static LYRWorkbenchSubcategory* Create(const LYRString& name);
+  static void DeleteAll();
+
+  const LYRString& GetName() const { return _name; }
+  LYRWorkbenchSubcategory* GetNext() const { return _next; }
+  const LYRUnicodeString& GetTitle();
+  const LYRString& GetIconName();
+  const LYRString& GetPosition();
+
+ private:
+  explicit LYRWorkbenchSubcategory(const LYRString& name);
+  void LoadResources();
+
+  LYRWorkbenchSubcategory* _next = nullptr;
+  LYRString _name, _iconName = "I_WorkbenchesSubCategory", _position;
+  LYRUnicodeString _title;
+  bool _resourcesLoaded = false;
+};

@@ -1,0 +1,168 @@
+#pragma once
+
+#include <optional>
+#include <unordered_map>
+
+#include "LYRApplicationFrame.h"
+#include "LYRCmdWorkshop.h"
+
+class LYRAfrBottomToolbar;
+class LYRAfrDialogDisplayManager;
+class LYRCommandHeader;
+class LYRFrmBarMenu;
+class LYRFrmContext;
+class LYRFrmEditor;
+class LYRHeaderAttributes;
+
+struct AddinInfo {
+  LYRString name;         // late type, or declarative file
+  LYRString description;  // path of the file; empty for an add-in written in C++
+};
+
+struct LYRAfrFrameGeometry {
+  std::optional<int> x, y;  // never stored: the desktop chooses the place
+  int width = 900, height = 700;
+  bool maximized = false;
+};
+
+// The letter of the application frame, and at the same time the global workshop "Global": its headers, menus and toolbars are
+// those of the frame itself. The other workshops are its next siblings. It knows which workshop is current, and performs the
+// change from one to another.
+//
+// Every change begins with SetCurrentWorkshop and goes through the frame context, which calls the two operations
+// ...FromContext; nobody else does.
+class l_LYRApplicationFrame : public LYRCmdWorkshop {
+  LYR_CLASS(l_LYRApplicationFrame)
+ public:
+  l_LYRApplicationFrame(LYRInteractiveApplication* application, const LYRString& name);
+
+  static l_LYRApplicationFrame* GetFrame();  // null until its constructor has built the workshop part, and from its end on
+  static void ForgetFrame();                 // by the main window, which takes the frame down with it
+  static LYRCmdContainer* GetFrameMenu();    // the menu bar, or null
+  void SetMenu(LYRCmdContainer* menuBar) override;
+  void BuildConditionnedUIComponents();  // everything that shows before there is a document
+  void Destroy();
+
+  // Windows
+  void CreateMainWindow(LYRInteractiveApplication* application);
+  LYRApplicationDocument* GetApplicationDocument() const;
+  void SetMainWindow(LYRApplicationDocument* window);
+  void SetMainMenu(LYRFrmBarMenu* menuBar);
+  LYRDialog* GetMainWindow() const;
+  LYRDialog* GetPermanentDialogArea() const;
+  LYRDialog* GetViewer() const;
+  void SetViewer(LYRDialog* viewer);
+  LYRDlgFrame* GetViewerFrame() const;
+  void SetVisibility(int visibility);
+  int ShowPalette(const LYRString& toolbar, int position = 3);
+  int HidePalette(const LYRString& toolbar);
+  void ShowKeyboard() {}
+  void HideKeyboard() {}
+  int IsMessageLogVisible() const;
+  void ToggleMessageLog();
+  static void SetBusyCursor() { LYRApplicationFrame::SetBusyCursor(); }
+  void SetMessage(LYRApplicationFrame::MessageType type, const LYRUnicodeString& text);
+  LYRCallbackManager* GetDispatcher() { return GetCallbackManager(); }
+
+  // Workshops
+  LYRCmdWorkshop* GetCurrentWorkshop() const { return _currentWorkshop.Get(); }
+  LYRString GetCurrentWorkshopName() const;
+  void SetCurrentWorkshop(const LYRString& name);
+  void SetCurrentWorkshop(LYRCmdWorkshop* workshopOrNull, int flag);
+  unsigned char SetCurrentWorkshopFromContext(const LYRString& name);  // 0: nothing had to be done
+  void SetCurrentWorkshopFromContext(LYRCmdWorkshop* workshopOrNull, int flag);
+  LYRCmdWorkshop* GetFirstWorkshop() const;  // behind the global one
+  LYRCmdWorkshop* GetStartWorkshop();
+  static LYRCmdWorkshop* GetWorkshop(LYRCmdWorkshop* first, const LYRString& name);
+  void GetConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
+  LYRCmdWorkshop* ReloadWorkshop(LYRCmdWorkshop* workshop);  // built anew, in the place of the old one; null: that one stays
+
+  // What shows the menus and toolbars of the frame and of the workshop
+  void CreateReps(LYRCmdWorkshop* workshopOrNull);
+  void DestroyReps(LYRCmdWorkshop* workshopOrNull, int flag);
+  static void PrimarySecondaryCommandsCheck(LYRCmdAccess* access);  // puts light entries behind heavy ones
+
+  // Add-ins. The interface names what they answer; the flag of an application's catalogs can refuse them.
+  void GetAddins(const LYRString& name, const LYRString& addinInterface, LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);
+  void GetAddinsHeaders(const LYRString& addinInterface, const LYRString& workshop, const LYRString& workbench);
+  void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);
+  void LoadSignatureMenu();
+  static bool IsSignatureMenuAvailable();
+  void GetStatusBarAddinHeaders();
+  void GetStatusBarAddinsToobarComponents();
+  void LoadRAZToolbarAddins();
+  void ReloadTopBarMenusAndAppsPanelHeaders() {}
+  LYRAfrBottomToolbar* GetSignatureBar() const;
+
+  // Aliases of accesses, from the catalogs whose names end in "Alias". E_FAIL: there is none.
+  HRESULT UpdateTables(const LYRString& accessName);
+  HRESULT GetAliasId(const LYRString& name, LYRString& alias) const;
+  HRESULT GetNameId(const LYRString& alias, LYRString& name) const;
+
+  // Headers that an administrator forbids
+  bool IsAdminForbiddenHeaders(const LYRString& headerId) const;
+  void UpdateWksAdminForbiddenCommandHeaders(const LYRListValLYRString& ids) { _forbiddenByWorkshop = ids; }
+  void UpdateWkbAdminForbiddenCommandHeaders(const LYRListValLYRString& ids) { _forbiddenByWorkbench = ids; }
+  void _LoadForbiddenHeaders() override;
+  void MergeAdminSettings() override;
+
+  // Events that toolbars hear on the layout
+  LYR_EVENT(LockTlbEvent)
+  LYR_EVENT(UnlockTlbEvent)
+  LYR_EVENT(RestoreSectionsPositionFromCustomize)
+
+  // What the user has set
+  void ReadPreferences(const LYRString& frameName);
+  int SavePreferences();
+  LYRCommandHeader* CreateInstanceFromAttributes(LYRHeaderAttributes* snapshot);
+  static int GetCurrentVersion();  // of the stored menus and toolbars; -1: not read
+  int GetBalloons() const;         // 0: buttons have no tooltips
+  void SetBalloons(int on);
+  LYRCmdWorkshop* GetPreferences() const { return _preferences.Get(); }  // chain of workshops as the user changed them; or null
+  void SetPreferences(LYRCmdWorkshop* preferences) { _preferences = preferences; }
+  LYRAfrFrameGeometry& GetGeometry() { return _geometry; }
+
+  const LYRString& GetAccessUnderConstruction() const;
+  void SetAccessUnderConstruction(const LYRString& name);
+  const LYRString& GetWorkbenchUnderConstruction() const;
+  void SetWorkbenchUnderConstruction(const LYRString& name);
+  const LYRString& GetApplicationResourceFile() const {
+    return _resourceFile;
+  }  // with "_GlobalConfig" behind it: what is switched off
+  void SetApplicationResourceFile(const LYRString& name) { _resourceFile = name; }
+  int GetDisplayAlertsMode() const { return _displayAlerts; }
+  void SetDisplayAlertsMode(int mode) { _displayAlerts = mode; }
+  int GetLastEventID() const { return _lastEvent; }  // open record of the statistics "Workbench"; -1: none
+  void SetLastEventID(int id) { _lastEvent = id; }
+  int IsAdvanced() const;
+  bool IsMenuEnabled() const { return _menuEnabled; }
+  bool IsCurrentlyCustomizingByDnD() const { return _customizingByDnD; }
+  void SetCurrentlyCustomizingByDnD(bool on) { _customizingByDnD = on; }
+  bool IsCurrentlyDeactivatingOrDeletingWindowFlag() const { return _leavingWindow; }
+  void SetCurrentlyDeactivatingOrDeletingWindowFlag(bool on) { _leavingWindow = on; }
+
+ protected:
+  ~l_LYRApplicationFrame() override;
+
+ private:
+  LYRInteractiveApplication* _application;
+  LYRString _frameName, _resourceFile;
+  LYRHandle<LYRFrmContext> _context;
+  LYRWeak<LYRApplicationDocument> _mainWindow;
+  LYRWeak<LYRFrmBarMenu> _mainMenu;
+  LYRWeak<LYRCmdWorkshop> _currentWorkshop, _startWorkshop;
+  LYRWeak<LYRFrmEditor> _editorOfLastSwitch;
+  LYRHandle<LYRCmdWorkshop> _preferences;
+  LYRHandle<LYRAfrBottomToolbar> _signatureBar;
+  LYRHandle<LYRAfrDialogDisplayManager> _displayMenu;
+  LYRAfrFrameGeometry _geometry;
+  std::unordered_map<LYRString, LYRString> _aliases, _namesByAlias;
+  LYRListValLYRString _forbiddenByWorkshop, _forbiddenByWorkbench;
+  int _uiClass = 1;
+  int _displayAlerts = 1;
+  int _lastEvent = -1;
+  bool _menuEnabled = false;
+  bool _razToolbarShown = true;
+  bool _customizingByDnD = false;
+  bool _leavingWindow = false;
+};

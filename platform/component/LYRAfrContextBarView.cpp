@@ -1,0 +1,104 @@
+// The context bar: a window whose template holds the data block "ContainerForAction". It appears beside the pointer without
+// taking the keyboard, fades as the pointer goes away, and tells the block where and how it shows.
+#include <algorithm>
+#include <cmath>
+#include <QCursor>
+#include <QScreen>
+#include <QTimer>
+#include <QWidget>
+
+#include "LYRApplication.h"
+#include "LYRCAfrComponents.h"
+#include "LYRCAfrEnum.h"
+#include "LYRComponentEvents.h"
+#include "LYRComponentViews.h"
+#include "LYRDlgDialog.h"
+#include "LYRDlgQt.h"
+
+namespace {
+
+class ContextBarView : public LYRRootView {
+ public:
+  explicit ContextBarView(LYRSYPDataBlock* block) : _block(block) {
+    for (const char* property : {"EmptyBarFlag", "ListenToMouseMoveFlag"}) {
+      AddCallback(this, block, LYRSYP::ModifiedEvent(property), &ContextBarView::OnBlock);
+    }
+  }
+
+ protected:
+  LYRDialog* MakeDefaultPlace(const LYRString& /*name*/) override { return nullptr; }
+  LYRDialog* MakeWidget(LYRDialog* /*parent*/, const LYRString& name) override {
+    auto* box = new LYRDlgDialog(nullptr, name);
+    QWidget* widget = LYRDlgWidget(box);
+    widget->setWindowFlags(Qt::Tool | Qt::FramelessWindowHint | Qt::WindowDoesNotAcceptFocus);
+    widget->setAttribute(Qt::WA_ShowWithoutActivating);
+    auto* timer = new QTimer(widget);
+    QObject::connect(timer, &QTimer::timeout, widget, [self = LYRWeak<ContextBarView>(this)] {
+      if (self) self.Get()->Fade();
+    });
+    constexpr int kMilliseconds = 100;
+    timer->setInterval(kMilliseconds);
+    _timer = timer;
+    return box;
+  }
+
+  void Dress() override {
+    int content = 1;
+    LYRSYP::Get(GetElement(), "ContentVisibleFlag", content);
+    Show(GetElement()->GetVisibility() && content && !GetFlag("EmptyBarFlag"));
+  }
+
+ private:
+  void OnBlock(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+    if (GetElement() && GetWidget()) Dress();
+  }
+  int GetFlag(const char* name) const {
+    int flag = 0;
+    LYRSYP::Get(_block.Get(), name, flag);
+    return flag;
+  }
+
+  void Show(bool visible) {
+    QWidget* widget = LYRDlgWidget(GetWidget());
+    const bool appears = visible && !widget->isVisible();
+    if (appears) {
+      constexpr int kBeside = 16;
+      const QRect screen = widget->screen()->availableGeometry();
+      const QPoint pointer = QCursor::pos() + QPoint(kBeside, kBeside);
+      const QSize size = widget->sizeHint();
+      const int x = std::clamp(pointer.x(), screen.left(), std::max(screen.left(), screen.right() - size.width()));
+      const int y = std::clamp(pointer.y(), screen.top(), std::max(screen.top(), screen.bottom() - size.height()));
+      GetWidget()->SetRectPosition(x, y);
+      LYRSYP::Set(_block.Get(), "BarPosition", LYRAfrPoint{float(x), float(y)});
+    }
+    GetWidget()->SetVisibility(visible ? LYRDlgShown : LYRDlgHidden);
+    SetOpacity(visible ? 1 : 0);
+    if (visible && GetFlag("ListenToMouseMoveFlag"))
+      _timer->start();
+    else
+      _timer->stop();
+  }
+
+  void SetOpacity(double opacity) {
+    constexpr int kOpaque = 100;
+    LYRDlgWidget(GetWidget())->setWindowOpacity(opacity);
+    LYRSYP::Set(_block.Get(), "AlphaFilterValue", int(std::lround(opacity * kOpaque)));
+    LYRSYP::Set(_block.Get(), "BarVisibleFlag", int(opacity > 0));
+  }
+
+  void Fade() {
+    constexpr double kNear = 60, kGone = 300;  // pixels between the pointer and the bar
+    const QRect bar = LYRDlgWidget(GetWidget())->frameGeometry();
+    const QPoint pointer = QCursor::pos();
+    const double x = std::max({0, bar.left() - pointer.x(), pointer.x() - bar.right()});
+    const double y = std::max({0, bar.top() - pointer.y(), pointer.y() - bar.bottom()});
+    SetOpacity(std::clamp((kGone - std::hypot(x, y)) / (kGone - kNear), 0., 1.));
+  }
+
+  LYRHandle<LYRSYPDataBlock> _block;
+  QTimer* _timer = nullptr;  // the widget's
+};
+
+}  // namespace
+
+LYRAfrModelView* LYRMakeContextBarView(LYRSYPDataBlock* block) { return new ContextBarView(block); }

@@ -1,0 +1,35 @@
+// Bases of the views of components. For this library's own sources.
+#pragma once
+
+#include "LYRAfrModelView.h"
+#include "LYRSYP.h"
+
+// Any view that follows its element. Its own father, it stands in no tree: its end is not that of a command.
+class LYRComponentView : public LYRAfrModelView {
+ public:
+  LYRComponentView() : LYRAfrModelView(this) {}
+  void Refresh() override;
+
+ protected:
+  virtual void Dress();                                         // after a change of the element itself: shows or hides the widget
+  virtual void Fill() {}                                        // after elements came or went
+  virtual void Select() {}                                      // after a change of the selected elements
+  LYRDialog* MakeDefaultPlace(const LYRString& name) override;  // a box of its own
+
+ private:
+  void OnElement(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
+  bool _follows = false;
+};
+
+// The elements of a root, each with its own view.
+class LYRRootView : public LYRComponentView {
+ public:
+  explicit LYRRootView(int orientation = 0) : _orientation(orientation) {}  // 0 one under the other, 1 side by side
+
+ protected:
+  LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
+  void Fill() override;
+
+ private:
+  int _orientation;
+};

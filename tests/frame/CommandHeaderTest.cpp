@@ -1,0 +1,280 @@
+#include "LYRAfrAvailabilityMode.h"
+#include "LYRAfrCommandHeaderArgs.h"
+#include "LYRAfrHeaderInterfaces.h"
+#include "LYRAfrHeaderServices.h"
+#include "LYRBoxedValue.h"
+#include "LYRExtIAfrCommandHeaderArgument.h"
+#include "LYRStarterCommand.h"
+#include "LYRSYPValues.h"
+#include "PrintTexts.h"
+#include "RecordingCommand.h"
+
+LYRSYPFactoryResult LYRSYPLYRAfrAvailabilityModeFactory(const LYRUnicodeString& text);
+HRESULT LYRSYPLYRAfrAvailabilityModeSerializer(const LYRBaseUnknown_var& value, LYRUnicodeString& text);
+
+namespace {
+
+TEST_F(HeaderTest, FollowsItsCommandFromStartToEnd) {
+  LYRCommandHeader* line = MakeHeader("Line", "RecordingCommand", "red");
+  LYRCommandHeader* pan = MakeHeader("Pan", "SharedRecordingCommand");
+  const auto ear = LYRNew<HeaderEar>(line);
+
+  const struct {
+    const char* deed;
+    std::function<void()> event;
+    const char* log;
+    int state;
+  } steps[] = {
+      {"start", [&] { line->StartCommand(); }, "made (red), header CommandStarted, Activate, header Activate", 1},
+      {"another one beside", [&] { pan->StartCommand(); }, "made, Desactivate, header Deactivate, Activate", 2},
+      {"start while suspended", [&] { line->StartCommand(); }, "header CommandFailed", 2},
+      {"the other one stops", [&] { pan->StopCommand(); }, "Cancel, Activate, header Activate", 1},
+      {"stop", [&] { line->StopCommand(); }, "Cancel, header Cancel", 0},
+      {"start again", [&] { line->StartCommand(); }, "made (red), header CommandStarted, Activate, header Activate", 1},
+      {"it ends by itself", [&] { LYRSysGetLastActiveCommand()->RequestDelayedDestruction(); }, "header Delete", 0},
+      {"stop at once", [&] { line->StartCommand(), line->StopCommand(); },
+       "made (red), header CommandStarted, Cancel, header Cancel", 0},
+  };
+  for (const auto& step : steps) {
+    EXPECT_EQ(After(step.event), step.log) << step.deed;
+    EXPECT_EQ(line->GetCmdState(), step.state) << step.deed;
+  }
+}
+
+TEST_F(HeaderTest, CheckBehaviourSwitchesAtEachStart) {
+  LYRCommandHeader* grid = MakeHeader("Grid", "BackgroundRecordingCommand");
+  grid->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
+  grid->GetArgs()->Set("Size", LYRBox(5));
+  const auto ear = LYRNew<HeaderEar>(grid);
+
+  EXPECT_EQ(After([&] { grid->StartCommand(); }),
+            "made Size=5 LYRAfrCheckState=1, header CommandStarted, header CheckedEvt, header Delete");
+  EXPECT_EQ(grid->GetCmdState(), 3);
+  LYRCommandHeader* clone = grid->Clone();
+  EXPECT_EQ(clone->GetCmdState(), 3);
+  EXPECT_EQ(After([&] { grid->StartCommand(); }),
+            "made Size=5 LYRAfrCheckState=0, header CommandStarted, header CheckedEvt, header Delete");
+  EXPECT_EQ(grid->GetCmdState(), 0);
+  EXPECT_EQ(LYRAfrGetArguments().GetArgsCount(), 0);
+}
+
+// The second click on a button.
+TEST_F(HeaderTest, RepeatsByItsRepeatability) {
+  const struct {
+    int repeatability;
+    const char *className, *first, *second;
+  } cases[] = {{-1, "SharedRecordingCommand", "made, Activate", "Cancel"},
+               {-1, "RecordingCommand", "made, Activate", ""},  // an editor would start it again and again
+               {0, "RecordingCommand", "made, Activate", "Cancel"},
+               {1, "RecordingCommand", "", ""},
+               {2, "RecordingCommand", "", ""}};
+  for (const auto& [repeatability, className, first, second] : cases) {
+    LYRCommandHeader* header = MakeHeader(("Repeat" + std::to_string(repeatability) + className).c_str(), className);
+    header->SetRepeatability(repeatability);
+    EXPECT_EQ(After([&] { header->Repeat(); }), first) << repeatability << className;
+    EXPECT_EQ(After([&] { header->Repeat(); }), second) << repeatability << className;
+    After([&] { header->StopCommand(); });
+  }
+}
+
+// While documents close, commands are made by another road.
+TEST_F(HeaderTest, StartsInAutomationMode) {
+  LYRCommandHeader* header = MakeHeader("Line", "RecordingCommand", "red");
+  header->GetArgs()->Set("Size", LYRBox(5));
+  const auto ear = LYRNew<HeaderEar>(header);
+  LYRCommandHeader* missing = MakeHeader("Missing", "NoSuchCommand");
+  const auto silent = LYRNew<HeaderEar>(missing);
+  LYRStarterCommand::SetAutomationMode(true);
+  EXPECT_EQ(After([&] { header->StartCommand(); }), "made (red) Size=5, header CommandStarted, Activate, header Activate");
+  EXPECT_EQ(After([&] { EXPECT_EQ(missing->StartCommand(), nullptr); }), "");
+  LYRStarterCommand::SetAutomationMode(false);
+  EXPECT_EQ(After([&] { missing->StartCommand(); }), "header CommandFailed");
+}
+
+class TestHeaderFactory : public LYRIAfrCommandHeaderFactory {
+  LYR_CLASS(TestHeaderFactory)
+ public:
+  HRESULT CreateCommandHeader(const LYRString& id) override {
+    new LYRCommandHeader(id, 1);
+    return S_OK;
+  }
+};
+LYR_DEFINE_EXTENSION(TestHeaderFactory, LYRIAfrCommandHeaderFactory, "ABCDEFHdrFactory")
+LYR_ADAPTER(LYRIAfrCommandHeaderFactory, TestHeaderFactory)
+
+TEST_F(HeaderTest, LibrariesMakeHeadersByPrefix) {
+  const struct {
+    const char* id;
+    HRESULT result;
+  } cases[] = {{"ABCDEFGHIJ", S_OK}, {"ABCDEFGHI", E_NOTIMPL}, {"XBCDEFGHIJ", E_NOTIMPL}};
+  for (const auto& [id, result] : cases) {
+    EXPECT_EQ(LYRAfrCreateCommandHeader(id), result) << id;
+    EXPECT_EQ(GetCmdHdr(id) != nullptr, result == S_OK) << id;
+  }
+}
+
+// A constructor that throws leaves neither arguments behind nor an open transaction, which would hold back every activation.
+TEST_F(HeaderTest, SurvivesFailingStarts) {
+  LYRCommandHeader* broken = MakeHeader("Broken", "RecordingCommand", "throw");
+  broken->GetArgs()->Set("Size", LYRBox(5));
+  const auto ear = LYRNew<HeaderEar>(broken);
+  testing::internal::CaptureStderr();
+  EXPECT_EQ(After([&] { broken->StartCommand(); }), "made (throw) Size=5, header CommandFailed");
+  EXPECT_NE(testing::internal::GetCapturedStderr().find("as asked"), std::string::npos);
+  EXPECT_EQ(LYRAfrGetArguments().GetArgsCount(), 0);
+  EXPECT_FALSE(LYRNotifier::AmIInTransaction());
+
+  LYRCommand* command = nullptr;
+  EXPECT_EQ(LYRAfrStartCommand("Unknown", command), E_FAIL);
+  EXPECT_EQ(LYRCommandHeader::StartCommand("Unknown"), nullptr);
+  EXPECT_NE(GetCmdHdr("Unknown"), nullptr) << "an unknown ID becomes a header";
+}
+
+class Offer : public LYRExtIAfrCommandHeaderArgument {
+  LYR_CLASS(Offer)
+};
+LYR_DEFINE_EXTENSION(Offer, LYRExtIAfrCommandHeaderArgument, "LYROfferingHeader")
+LYR_ADAPTER(LYRIAfrCommandHeaderArgument, Offer)
+class LYROfferingHeader : public LYRCommandHeader {
+  LYR_HEADER_KIND(LYROfferingHeader, LYRCommandHeader)
+ public:
+  using LYRCommandHeader::LYRCommandHeader;
+};
+LYR_DEFINE_CLASS(LYROfferingHeader, LYRCommandHeader)
+
+class ReadingCommand : public LYRCommand {
+  LYR_CLASS(ReadingCommand)
+ public:
+  explicit ReadingCommand(LYRIAfrCommandHeaderArgument* offer) : LYRCommand(nullptr) {
+    int number = 0;
+    LYRString text;
+    offer->GetIntegerArgument(number);
+    offer->GetUnicodeStringArgument(text);
+    EventLog::Note(std::to_string(number) + text.CastToCharPtr() + (FAILED(offer->GetStringArgument(text)) ? "" : "?"));
+    RequestDelayedDestruction();
+  }
+};
+LYR_DEFINE_CLASS(ReadingCommand, LYRCommand)
+LYR_CREATOR(ReadingCommand, LYRIAfrCommandHeaderArgument*)
+
+TEST_F(HeaderTest, OffersItsArgumentsByAnInterface) {
+  auto* header = new LYROfferingHeader("Offer", "", "ReadingCommand", nullptr, 1);
+  header->BecomeAlwaysAvailable();
+  header->SetAvailability(~0u, 1);
+  LYRIAfrCommandHeaderArgument_var offer = header;
+  offer->SetIntegerArgument(7);
+  offer->SetUnicodeStringArgument("é");
+  EXPECT_EQ(After([&] { header->StartCommand(); }), "7é");
+}
+
+// The start may close the document, and with it the table that the header stands in.
+TEST_F(HeaderTest, OutlivesItsTableWhileItIsStarted) {
+  auto closing = std::make_unique<LYRCommandHeaderList>(1);
+  LYRCommandHeaderList::SetCurrentList(closing.get());
+  LYRCommandHeader* close = MakeHeader("Close", "RecordingCommand");
+  struct Closer : LYRBaseUnknown {
+    Closer(LYRCommandHeader* header, std::unique_ptr<LYRCommandHeaderList>& table) : _table(table) {
+      AddCallback(this, header, LYRCommandHeader::CommandStarted(), &Closer::OnStarted);
+    }
+    void OnStarted(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { _table.reset(); }
+    std::unique_ptr<LYRCommandHeaderList>& _table;
+  };
+  const auto closer = LYRNew<Closer>(close, closing);
+  EXPECT_EQ(After([&] { close->StartCommand(); }), "made, Activate");
+  EXPECT_EQ(GetCmdHdr("Close"), nullptr);
+}
+
+// Availability
+
+TEST_F(HeaderTest, IsAvailableInItsModes) {
+  typedef LYRAfrAvailabilityMode Mode;
+  LYRCommandHeader* header = MakeHeader("Modes");
+  EXPECT_TRUE(header->IsAvailable());
+  for (unsigned mode = Mode::Normal; mode <= Mode::SchematicView; mode <<= 1) {
+    header->SetAvailability(mode, 0);
+    EXPECT_FALSE(header->IsAvailable()) << std::hex << mode;
+    header->SetAvailability(mode, 5);
+    EXPECT_TRUE(header->IsAvailable()) << std::hex << mode;
+  }
+  header->SetAvailability(Mode::LargeScale, 0);
+  EXPECT_FALSE(header->GetAvailability(Mode::LargeScale | Mode::ExtraLargeScale));
+  header->SetAvailability(Mode::ExtraLargeScale, 1);
+  EXPECT_FALSE(header->GetAvailability(Mode::LargeScale));
+
+  LYRUnicodeString text;
+  (new LYRCommandHeader("New", 1))->GetAvailabilityMode().SerializeToString(text);
+  EXPECT_EQ(
+      text,
+      "Normal=YES CommandSet=YES Editability=NO SmallScale=YES LargeScale=YES ExtraLargeScale=YES Offline=YES ReviewMode=NO "
+      "CoReviewLeader=NO CoReviewObserver=NO AsyncTask=NO RAZTimeMachine=NO Debug=NO Play=NO RQMCentral=NO UWP=NO NRE=NO "
+      "SimExp=NO ImportPreview=NO ProductExplore=NO LocationPlanView=YES SchematicView=YES");
+
+  const auto ear = LYRNew<HeaderEar>(header);
+  EventLog::Take();
+  header->BecomeUnavailable();
+  header->BecomeUnavailable();
+  EXPECT_EQ(EventLog::Take(), "header BecomeUnavailableEvent, header BecomeUnavailableEvent");
+}
+
+TEST_F(HeaderTest, LocksByReason) {
+  const struct {
+    const char* steps;  // "+A" locks for the reason A, "-A" unlocks
+    bool availableBefore, available;
+  } cases[] = {{"+A", true, false},     {"+A+A-A", true, true},   {"-A", true, true},           {"+A+B-A", true, false},
+               {"+A+B-B", true, false}, {"+A+B-A-B", true, true}, {"+A+B+C-B-A-C", true, true}, {"+A-A", false, false}};
+  for (const auto& [steps, availableBefore, available] : cases) {
+    LYRCommandHeader* header = MakeHeader(steps);
+    if (!availableBefore) header->BecomeUnavailable();
+    for (const char* step = steps; *step; step += 2) header->SetLockUnavailable(LYRString(step + 1, 1), *step == '+');
+    EXPECT_EQ(header->IsAvailable(), available) << steps;
+    header->Clone()->BecomeAvailable();
+  }
+}
+
+TEST(AvailabilityMode, ReadsAndWritesText) {
+  const struct {
+    const char *text, *result;
+    int errorCode;
+  } cases[] = {{"Normal=YES Offline=NO", "Normal=YES Offline=NO", 0},
+               {"ExtraLargeScale=NO LargeScale=YES", "LargeScale=YES ExtraLargeScale=NO", 0},
+               {"Normal=yes Bogus=YES", "", 0},
+               {"", "", 0},
+               {"Normal", "", 3}};
+  for (const auto& [text, result, errorCode] : cases) {
+    const LYRSYPFactoryResult read = LYRSYPLYRAfrAvailabilityModeFactory(text);
+    EXPECT_EQ(read.errorCode, errorCode) << text;
+    LYRUnicodeString written;
+    EXPECT_EQ(LYRSYPLYRAfrAvailabilityModeSerializer(read.value, written), errorCode ? E_FAIL : S_OK) << text;
+    EXPECT_EQ(written, result);
+  }
+}
+
+TEST(HeaderArguments, KeepModeAndClass) {
+  LYRAfrCommandHeaderArgs arguments;
+  typedef LYRAfrCommandHeaderArg Arg;
+  const struct {
+    const char* id;
+    LYRBaseUnknown_var value;
+    Arg::ArgumentMode mode;
+    HRESULT result;
+  } cases[] = {{"A", LYRBox(1), Arg::In, S_OK},     {"A", LYRBox(2), Arg::In, S_OK},   {"A", LYRBox(3), Arg::Out, E_FAIL},
+               {"A", LYRBox("x"), Arg::In, E_FAIL}, {"A", nullptr, Arg::In, S_OK},     {"A", LYRBox("y"), Arg::In, S_OK},
+               {"B", LYRBox(1), Arg::Out, S_OK},    {"C", LYRBox(1), Arg::InOut, S_OK}};
+  for (const auto& [id, value, mode, result] : cases) EXPECT_EQ(arguments.Set(id, value, mode), result) << id;
+
+  const auto walk = arguments.CreateIterator();
+  EXPECT_EQ(walk->First()->GetID(), "A");
+  EXPECT_EQ(walk->Next()->GetID(), "B");
+  EXPECT_EQ(walk->Set(LYRBox("x")), E_INVALIDARG);
+  EXPECT_EQ(walk->Set(LYRBox(4)), S_OK);
+  EXPECT_EQ(walk->Remove(), S_OK);
+  EXPECT_EQ(walk->Current()->GetID(), "C") << "it has taken the place of B";
+  LYRAfrCommandHeaderArg copy;
+  EXPECT_EQ(walk->Next(copy), E_FAIL);
+  arguments.Remove("C");
+  EXPECT_EQ(walk->Next(copy), E_ACCESSDENIED);
+  EXPECT_EQ(walk->First(copy), S_OK);
+  EXPECT_EQ(arguments.GetArgsCount(), 1);
+}
+
+}  // namespace

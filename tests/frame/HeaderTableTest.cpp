@@ -1,0 +1,247 @@
+#include "l_LYRCommandHeader.h"
+#include "LYRAfrAcceleratorManager.h"
+#include "LYRAfrFlags.h"
+#include "LYRAfrHeaderServices.h"
+#include "LYRReset.h"
+#include "LYRScopedValue.h"
+#include "LYRSettingRepository.h"
+#include "PrintTexts.h"
+#include "PrivateHome.h"
+#include "RecordingCommand.h"
+
+namespace {
+
+// Catalogs of its own.
+class HeaderResourceTest : public HeaderTest {
+ protected:
+  HeaderResourceTest() : _pathBefore(getenv("LYRMsgCatalogPath") ? getenv("LYRMsgCatalogPath") : "") {
+    setenv("LYRMsgCatalogPath", catalogs.path.c_str(), 1);
+    LYRResetBase();
+  }
+  ~HeaderResourceTest() override {
+    setenv("LYRMsgCatalogPath", _pathBefore.c_str(), 1);
+    LYRResetBase();
+    LYRAfrAcceleratorManager::Destroy();
+  }
+  static LYRCommandHeader* Make(const char* id, const char* catalog) {
+    auto* header = new LYRCommandHeader(id, "", "RecordingCommand", nullptr, 1);
+    header->SetResourceFile(catalog);
+    return header;
+  }
+  static void RunIdle() { LYRApplication::MainApplication()->RunIdle(); }
+
+  TestFolder catalogs;
+
+ private:
+  std::string _pathBefore;
+};
+
+TEST_F(HeaderTest, FindsByIdAndPosition) {
+  LYRCommandHeader* first = MakeHeader("Twice");
+  MakeHeader("Other");
+  MakeHeader("Twice");
+  EXPECT_EQ(GetCmdHdr("Twice"), first) << "of several the oldest";
+  EXPECT_EQ(GetCmdHdr("Missing"), nullptr);
+  EXPECT_EQ(GetCmdHdr(""), nullptr);
+  EXPECT_EQ(LYRCommandHeader::GetHeaderCount(0), 3);
+  EXPECT_EQ(LYRCommandHeader::GetHeaderFromList(1), first);
+  EXPECT_EQ(LYRCommandHeader::GetHeaderFromList(0), nullptr);
+  EXPECT_EQ(LYRCommandHeader::GetHeaderFromList(4), nullptr);
+
+  EXPECT_EQ(LYRAfrSetCHAvailability("Twice", 0), S_OK);
+  EXPECT_FALSE(first->IsAvailable() || LYRCommandHeader::GetHeaderFromList(3)->IsAvailable()) << "both";
+  EXPECT_EQ(LYRAfrSetCHAvailability("Missing", 0), E_FAIL);
+}
+
+// Each entry into a workbench declares its headers again.
+TEST_F(HeaderTest, DeclaredAgain) {
+  LYRCommandHeader* old = MakeHeader("Line");
+  After([&] { old->StartCommand(); });
+  for (int entry = 0; entry < 3; ++entry) MakeHeader("Line");
+  LYRApplication::MainApplication()->RunIdle();
+  EXPECT_EQ(LYRCommandHeader::GetHeaderCount(0), 1) << "the copies have gone";
+  EXPECT_EQ(GetCmdHdr("Line"), old);
+  EXPECT_EQ(old->GetCmdState(), 1);
+
+  const LYRWeak<LYRCommandHeader> gone = old;
+  LYRCommandHeader* other = MakeHeader("Line", "BackgroundRecordingCommand");
+  EXPECT_EQ(GetCmdHdr("Line"), other) << "another command takes the ID over";
+  EXPECT_FALSE(gone);
+}
+
+TEST_F(HeaderResourceTest, TableCopyLeavesOutWhatTheWorkshopHides) {
+  catalogs.Write("BoxWorkshop.rsc", "CommandHeader.Hidden = FALSE\nCommandHeader.Named = True\nCommandHeader.word = False\n");
+  LYRCommandHeader* shown = MakeHeader("Shown");
+  shown->SetUserAlias("word");
+  MakeHeader("Hidden");
+  MakeHeader("Named")->SetUserAlias("word");
+  shown->SetLockUnavailable(1);
+  shown->SetTitle("Title");
+
+  LYRCommandHeaderList::Filter() = "BoxWorkshop";
+  LYRCommandHeaderList copy(table, 1);
+  LYRCommandHeaderList::Filter() = "";
+  EXPECT_EQ(LYRCommandHeaderList::GetCurrentList(), &table);
+  EXPECT_EQ(copy.GetCount(0), 1) << "the word counts only for an ID that the catalog names";
+  LYRCommandHeader* clone = copy.GetHeader("Shown", 0);
+  ASSERT_NE(clone, nullptr);
+  EXPECT_TRUE(clone->IsAvailable()) << "a lock is not copied";
+  EXPECT_EQ(clone->GetTitle(), "Title");
+  clone->SetTitle("New");
+  EXPECT_EQ(shown->GetTitle(), "New") << "all headers of an ID share their texts";
+}
+
+TEST_F(HeaderResourceTest, AliasStandsForTheHeader) {
+  catalogs.Write("defaultAlias.rsc", "Line.Header = OldLine\n");
+  LYRCommandHeader* line = MakeHeader("Line");
+  EXPECT_EQ(GetCmdHdr("OldLine"), line);
+  EXPECT_STREQ(line->GetAlias(), "OldLine");
+  EXPECT_STREQ(MakeHeader("OldLine")->GetID(), "Line");
+}
+
+// A copy of the table for each document, and a workbench that declares its headers at each entry: the texts are read once.
+TEST_F(HeaderResourceTest, ReadsCatalogsOnce) {
+  catalogs.Write("English/Common.msg", "Common.A.Title = First\n");
+  catalogs.Write("English/Other.msg", "Other.A.Title = Other\n");
+  EXPECT_EQ(Make("A", "Common")->GetTitle(), "First");
+  catalogs.Write("English/Common.msg", "Common.A.Title = Second\n");
+  LYRResetBase();
+  LYRCommandHeaderList copy(table, 1);
+  EXPECT_EQ(copy.GetHeader("A", 0)->GetTitle(), "First");
+  EXPECT_EQ(Make("A", "Common")->GetTitle(), "First");
+  EXPECT_EQ(Make("A", "Other")->GetTitle(), "Other");
+}
+
+class LYRSpecialHeader : public LYRCommandHeader {
+  LYR_HEADER_KIND(LYRSpecialHeader, LYRCommandHeader)
+ public:
+  explicit LYRSpecialHeader(const LYRString& id) : LYRCommandHeader(id, 1) {}
+};
+LYR_DEFINE_CLASS(LYRSpecialHeader, LYRCommandHeader)
+
+TEST_F(HeaderResourceTest, ReadsItsTextsAndIcons) {
+  catalogs.Write("English/LYRSpecialHeader.msg", "LYRSpecialHeader.A.Title = Special A\nLYRSpecialHeader.Category = Special\n");
+  catalogs.Write(
+      "English/Common.msg",
+      "Common.A.Title = Common A\nCommon.A.ShortHelp = Help of A\nCommon.B.Title = Common B\nCommon.Category = Common\n");
+  catalogs.Write("Common.rsc", "Common.A.Icon.Normal = I_A\nCommon.B.HelpRsc = Help\nCommon.B.HelpId = TopicB\n");
+  catalogs.Write("English/Help.msg",
+                 "TopicB.ShortHelp = Short B\nTopicB.WebHelp = doc\\page??x\nTopicB.ShortHelpImageWidth = 299\n"
+                 "TopicB.ShortHelpImageHeight = 999\n");
+  auto* a = new LYRSpecialHeader("A");
+  a->SetResourceFile("Common");
+  LYRCommandHeader* b = Make("B", "Common");
+  const struct {
+    const char* what;
+    LYRUnicodeString value;
+    const char* expected;
+  } cases[] = {
+      {"title", a->GetTitle(), "Special A"},
+      {"category, of the kind before the common one", a->GetCategory2(), "Special"},
+      {"short help", a->GetShortHelp(), "Help of A"},
+      {"icon", a->GetIconName(0), "I_A"},
+      {"title beside a help catalog", b->GetTitle(), "Common B"},
+      {"short help from there", b->GetShortHelp(), "Short B"},
+      {"help", b->GetHelp(), "Short B"},
+      {"help topic", b->GetContextualHelp(), ":HelpRsc:Help:ID:TopicB:WHURL:doc/page/px"},
+      {"picture", LYRUnicodeString().Append(int(b->GetShortHelpIconWidth())).Append(int(b->GetShortHelpIconHeight())), "29975"},
+      {"nothing", Make("C", "Common")->GetTitle(), ""}};
+  for (const auto& [what, value, expected] : cases) EXPECT_EQ(value, expected) << what;
+
+  // A title that was asked for too early.
+  auto* late = new LYRCommandHeader("B2", 1);
+  EXPECT_EQ(late->GetTitle(), "");
+  catalogs.Write("English/Late.msg", "Late.B2.Title = Late\n");
+  late->SetResourceFile("Late");
+  EXPECT_EQ(late->GetTitle(), "Late");
+}
+
+TEST_F(HeaderResourceTest, KeepsWhatTheUserChanged) {
+  catalogs.Write("English/Common.msg", "Common.A.Title = Shipped\n");
+  catalogs.Write("Common.rsc", "Common.A.Accelerator = Ctrl+A\nCommon.A.Icon.Normal = I_A\n");
+  LYRCommandHeader* header = Make("A", "Common");
+  header->GetTitle();
+  {
+    const LYRScopedValue<int> customising(LYRFrmCustomizeMode, 1);
+    header->SetTitle("Mine");
+    header->SetAccelerator("");
+    header->SetIconName("I_Mine");
+  }
+  EXPECT_EQ(header->GetDefaultTitle(), "Shipped");
+  header->Release();  // the last one: the next header reads anew
+  header = Make("A", "Common");
+  EXPECT_EQ(header->GetTitle(), "Mine");
+  EXPECT_EQ(header->GetAccelerator(), "");
+  EXPECT_EQ(header->GetIconName(2), "IP_Mine");
+  EXPECT_EQ(header->GetDefaultIconName(0), "I_A");
+  for (const char* name : {"AfrCommandsTitles", "AfrCommandsAccelerators", "AfrCommandsIcons"}) {
+    LYRSettingRepository::GetRepository(name)->DeleteAttr("A");
+  }
+}
+
+// Shortcuts
+
+TEST(Accelerators, CompareAsKeys) {
+  const struct {
+    const char *a, *b;
+    bool same;
+  } cases[] = {{"Ctrl+Shift+F1", "shift+ctrl+f1", true}, {"Ctrl+F1", "Ctrl+Shift+F1", false}, {"", "", false}, {"", "a", false}};
+  for (const auto& [a, b, same] : cases) EXPECT_EQ(LYRAfrAcceleratorManager::CheckAccelCompatibility(a, b), same ? S_OK : E_FAIL);
+}
+
+TEST_F(HeaderResourceTest, ShortcutsOfAWorkshopHideGlobalOnes) {
+  LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
+  EXPECT_EQ(manager->AddWorkshop("Global"), S_OK);
+  EXPECT_EQ(manager->AddWorkshop("Box"), S_OK);
+  EXPECT_EQ(manager->AddWorkshop("Box"), S_FALSE);
+  for (const char* id : {"Save", "Box", "Other"}) MakeHeader(id);
+  const auto find = [&](const char* workshop, const char* keys) {
+    int position = 0;
+    return manager->GetHeaderFromAccelerator(workshop, keys, position);
+  };
+  EXPECT_EQ(manager->AddAccelerator("Global", "Save", "Ctrl+K"), "");
+  EXPECT_EQ(manager->AddAccelerator("Global", "Save", "ctrl+k"), "") << "the same again";
+  EXPECT_EQ(find("Box", "Ctrl+K"), "Save");
+  EXPECT_EQ(manager->AddAccelerator("Box", "Box", "Ctrl+K"), "");
+  EXPECT_EQ(find("Box", "Ctrl+K"), "Box");
+  EXPECT_EQ(find("Elsewhere", "Ctrl+K"), "Save");
+  EXPECT_EQ(manager->AddAccelerator("Box", "Other", "Ctrl+K"), "Box") << "taken";
+  EXPECT_EQ(manager->AddAccelerator("Box", "Box", "Ctrl+L"), "");
+  EXPECT_EQ(find("Box", "Ctrl+K"), "Save");
+  EXPECT_EQ(manager->AddAccelerator("Box", "Save", "Ctrl+S"), "");
+  EXPECT_EQ(find("Elsewhere", "Ctrl+S"), "Save") << "it stays where it was bound";
+  EXPECT_EQ(manager->RemoveAccelerator("Box", "Save"), S_OK);
+  EXPECT_EQ(manager->RemoveAccelerator("Box", "Save"), E_FAIL);
+}
+
+TEST_F(HeaderResourceTest, WorkbenchReplacesShortcutsWhileItIsCurrent) {
+  catalogs.Write("Common.rsc", "Common.Line.Accelerator = Ctrl+L\nCommon.Arc.Accelerator = Ctrl+A\n");
+  catalogs.Write("Sketch.rsc",
+                 "Sketch.Accelerator.1 = Line\nSketch.Accelerator.3 = Arc\nSketch.Accelerator.Line = Alt+F5\n"
+                 "Sketch.Accelerator.Arc = Alt+F6\n");
+  LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
+  manager->AddWorkshop("Global");
+  Make("Line", "Common");
+  Make("Arc", "Common");
+  RunIdle();  // now the shortcuts are bound
+  const auto find = [&](const char* keys) {
+    int position = 0;
+    return manager->GetHeaderFromAccelerator("Global", keys, position);
+  };
+  EXPECT_EQ(find("Ctrl+L"), "Line");
+
+  manager->WbOverloadsWsAccels("Sketch");
+  EXPECT_EQ(find("Ctrl+L"), "");
+  EXPECT_EQ(find("Alt+F5"), "Line");
+  EXPECT_EQ(find("Ctrl+A"), "Arc") << "the list ends where a number is missing";
+
+  // It is left from another document: another table is current.
+  LYRCommandHeaderList other(1);
+  LYRCommandHeaderList::SetCurrentList(&other);
+  manager->WbRestoresWsAccels("Sketch");
+  LYRCommandHeaderList::SetCurrentList(&table);
+  EXPECT_EQ(find("Ctrl+L"), "Line");
+  EXPECT_EQ(find("Alt+F5"), "");
+}
+
+}  // namespace

@@ -1,0 +1,71 @@
+#include <gtest/gtest.h>
+
+#include <QTest>
+#include <QWebEngineView>
+
+#include "LYRAfrModelView.h"
+#include "LYRCAfrComponentController.h"
+#include "LYRCAfrComponents.h"
+#include "LYRDlgQt.h"
+#include "LYRICAfrComponent.h"
+#include "LYRNotifier.h"
+#include "PrintTexts.h"
+
+// The browser frees some of its objects as their bases.
+extern "C" const char* __asan_default_options() { return "new_delete_type_mismatch=0"; }
+
+namespace {
+
+// The browser refuses to run for root with its sandbox, and reads this before main().
+const int withoutSandbox = setenv("QTWEBENGINE_DISABLE_SANDBOX", "1", 1);
+
+class Controller : public LYRAdapterCAfrComponentController {
+ public:
+  HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override {
+    heard += argument->GetEventID() + " ";
+    LYRUnicodeString text;
+    for (const LYRBaseUnknown_var& item : argument->GetItems()) {
+      if (SUCCEEDED(LYRUnbox(item, text))) heard += LYRString(text) + " ";
+    }
+    return S_OK;
+  }
+  LYRString heard;
+};
+
+TEST(Pages, OnlyTheHostThatWasGivenIsHeard) {
+  const auto viewer = LYRNew<LYRCAfrUrlViewer>();
+  const auto controller = LYRNew<Controller>();
+  const LYRHandle<LYRICAfrComponent> component = viewer;
+  component->RegisterController(controller.Get());
+  component->SetViewParent(nullptr);
+  auto* view = qobject_cast<QWebEngineView*>(LYRDlgWidget(viewer->GetModelView()->GetWidget()));
+  ASSERT_TRUE(view);
+
+  // The address is given, the page comes from here: no test may need a network.
+  viewer->SetUrl("http://127.0.0.1:1/page");
+  viewer->RunScript("LYRPost('size', 3); require(['PubSub'], p => p.publish('say', 'hi')); window.close()");
+  viewer->SetJavaScript("LYRPost('each', 'time')", 0);
+  const auto load = [&](const char* address) {  // until the page has heard everything
+    bool done = false;
+    QObject context;
+    QObject::connect(view->page(), &QWebEnginePage::loadFinished, &context, [&] {
+      if (view->title() == address) view->page()->runJavaScript("1", [&](const QVariant&) { done = true; });
+    });
+    controller->heard = "";
+    view->setHtml(
+        QString("<title>%1</title><script>document.addEventListener('say', e => LYRPost('say', e.detail))</script>").arg(address),
+        QUrl(address));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return done; }, 20000));
+  };
+  load("http://127.0.0.1/");
+  EXPECT_EQ(controller->heard, "JSMessage size 3 JSMessage say hi CloseWindow JSMessage each time ");
+  load("http://127.0.0.1/other");
+  EXPECT_EQ(controller->heard, "JSMessage each time ");
+  load("http://elsewhere.example/");
+  EXPECT_EQ(controller->heard, "");
+  component->SetVisibility(0);
+  viewer->GenericRepDeletion();
+  LYRNotifier::Settle();
+}
+
+}  // namespace
