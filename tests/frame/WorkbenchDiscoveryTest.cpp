@@ -61,7 +61,7 @@ TEST_F(WorkbenchDiscoveryTest, NamesTheFramework) {
   for (const auto& c : cases) {
     LYRString framework;
     Discovery::GetFrameworkForWorkshop(c.workshop, framework);
-    EXPECT_EQ(framework, c.framework) << c.workshop.name;
+    EXPECT_EQ(framework, c.framework) << c.framework;
   }
 }
 
