@@ -81,6 +81,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
 
  private:
   friend class LYRWorkbenchSwitch;
+  friend class l_LYRApplicationFrame;
   void _LoadForbiddenHeaders() override;
   void UpdateAdminForbiddenCommandHeaders() override;
   void OnEditingContextDeleted(LYRCallbackEvent event, void* context, LYRNotification* n, void* clientData, LYRCallback id);
