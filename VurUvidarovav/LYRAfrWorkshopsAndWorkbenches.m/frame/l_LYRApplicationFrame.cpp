@@ -1,6 +1,7 @@
 #include "l_LYRApplicationFrame.h"
 
 #include "LYRAfrAcceleratorManager.h"
+#include "LYRAfrContextBarManager.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrUnderConstruction.h"
 #include "LYRApplicationDocument.h"
@@ -40,6 +41,7 @@ l_LYRApplicationFrame::l_LYRApplicationFrame(LYRInteractiveApplication* applicat
 
 l_LYRApplicationFrame::~l_LYRApplicationFrame() {
   if (theLetter == this) theLetter = nullptr;
+  LYRAfrContextBarManager::Kill();
   if (LYRMessages* messages = LYRMessages::GetMessages()) messages->Release();
   _context = nullptr;
   delete std::exchange(LYRFrmHeaderList, nullptr);
