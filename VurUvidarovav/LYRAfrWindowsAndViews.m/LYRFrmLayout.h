@@ -9,4 +9,5 @@ class LYRFrmLayout : public LYRCommand {
  public:
   static LYRFrmLayout* GetCurrentLayout() { return nullptr; }  // null before the main window is built
   LYRFrmWindow* GetCurrentWindow() const;
+  void SetCurrentWindow(LYRFrmWindow* windowOrNull);
 };
