@@ -18,7 +18,7 @@ class LYRWorkbenchSwitch {
  private:
   bool IsRefused() const;
   void ForgetRequest() const;
-  void CloseStatistics();
+  void EndRecord();
   bool KeepsItsKind(const LYRCmdWorkbench& left) const;
   void LeaveFormer();
   void Load();
@@ -33,7 +33,6 @@ class LYRWorkbenchSwitch {
   void InsertToolbars();
   void Remember();
   void RememberForOtherWorkshops(const LYRString& workbench) const;
-  void OpenStatistics() const;
 
   l_LYRApplicationFrame* _frame;
   LYRHandle<LYRCmdWorkshop> _workshop;
