@@ -226,6 +226,19 @@ TEST(Documents, TilesFillTheArea) {
   }
 }
 
+TEST(Documents, ShowAsAskedWhenTheMainWindowComesBack) {
+  auto* main = MainWindow();
+  auto* a = DocumentWindow(main, "A");
+  auto* b = DocumentWindow(main, "B");
+  b->SetVisibility(LYRDlgHidden);
+  main->SetVisibility(LYRDlgHidden);
+  a->SetVisibility(LYRDlgHidden);
+  b->SetVisibility(LYRDlgShown);
+  main->SetVisibility(LYRDlgShown);
+  EXPECT_FALSE(OnScreen(a));
+  EXPECT_TRUE(OnScreen(b));
+}
+
 TEST(Documents, StandWhereTheirRectanglesSay) {
   auto* main = new LYRDlgDocument(nullptr, "Main", 0x10000);
   main->SetRectDimensions({0, 0, 900, 700});
