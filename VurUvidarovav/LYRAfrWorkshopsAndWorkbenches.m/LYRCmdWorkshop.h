@@ -81,9 +81,12 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
 
  private:
   friend class LYRWorkbenchSwitch;
+  friend class l_LYRApplicationFrame;
   void _LoadForbiddenHeaders() override;
   void UpdateAdminForbiddenCommandHeaders() override;
-  void OnEditingContextDeleted(LYRCallbackEvent event, void* context, LYRNotification* n, void* clientData, LYRCallback id);
+  LYRCmdWorkbench* FindOffered(const LYRString& name) const;  // null also when the registry does not know it
+  LYRString GetRequestedWorkbench() const;
+  LYRString GetWorkbenchOfActiveObject() const;
 
   LYRCmdWorkbench* _workbenches = nullptr;
   LYRWeak<LYRCmdWorkbench> _currentWorkbench;
