@@ -1,7 +1,0 @@
-#include "LYRFrmContext.h"
-
-namespace {
-LYRFrmContext* context = nullptr;
-}
-
-LYRFrmContext* LYRFrmContext::GetContext() { return context; }
