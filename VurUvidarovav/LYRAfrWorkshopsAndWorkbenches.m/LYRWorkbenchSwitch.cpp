@@ -21,6 +21,7 @@
 #include "LYRFrmContext.h"
 #include "LYRHashFrmString.h"
 #include "LYRRecord.h"
+#include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
 
@@ -35,7 +36,9 @@ bool LYRWorkbenchSwitch::Run() {
   if (IsRefused()) return false;
   ForgetRequest();
   if (!_frame) return false;
-  EndRecord();
+  const LYRCmdWorkbench* former = _workshop->GetCurrentWorkbench();
+  const bool toAnother = former && former != _target.Get();
+  if (toAnother) _frame->EndWorkbenchRecord();
   LeaveFormer();
   Load();
   Enter();
@@ -45,7 +48,7 @@ bool LYRWorkbenchSwitch::Run() {
   Show();
   Remember();
   if (LYRIAfrCustomize_var customisation = _frame) customisation->Refresh();
-  if (_otherWorkbench) _frame->StartWorkbenchRecord(_workshop.Get());
+  if (toAnother) _frame->StartWorkbenchRecord(_workshop.Get());
   return true;
 }
 
@@ -58,12 +61,6 @@ void LYRWorkbenchSwitch::ForgetRequest() const {
   LYRString workshop, workbench;
   LYRWorkbench::GetNextWorkbench(workshop, workbench);
   if (_target && workshop == _workshop->GetName() && workbench == _target->GetName()) LYRWorkbench::ResetNextWorkbench();
-}
-
-void LYRWorkbenchSwitch::EndRecord() {
-  const LYRCmdWorkbench* former = _workshop->GetCurrentWorkbench();
-  _otherWorkbench = former && former != _target.Get();
-  if (_otherWorkbench) _frame->EndWorkbenchRecord();
 }
 
 // The workbench of the same name, loaded anew: nothing is left or entered. Unless it belongs to another workshop, and the user

@@ -60,6 +60,7 @@ void l_LYRApplicationFrame::LeaveWorkbench(const LYRCmdWorkshop& workshop) {
 // Statistics: which workbenches are used, and for how long
 
 void l_LYRApplicationFrame::StartWorkbenchRecord(LYRCmdWorkshop* workshop) {
+  EndWorkbenchRecord();
   LYRStatisticsCategory* statistics = LYRStatisticsCategory::Get("Workbench");
   if (!statistics) return;
   LYRCmdWorkbench* workbench = workshop->GetCurrentWorkbench();

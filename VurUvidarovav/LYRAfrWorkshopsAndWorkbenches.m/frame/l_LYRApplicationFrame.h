@@ -125,8 +125,6 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void SetApplicationResourceFile(const LYRString& name) { _resourceFile = name; }
   int GetDisplayAlertsMode() const { return _displayAlerts; }
   void SetDisplayAlertsMode(int mode) { _displayAlerts = mode; }
-  int GetLastEventID() const { return _workbenchRecord; }  // open record of the statistics "Workbench"; -1: none
-  void SetLastEventID(int id) { _workbenchRecord = id; }
   int IsAdvanced() const;
   bool IsMenuEnabled() const { return _menuEnabled; }
   bool IsCurrentlyCustomizingByDnD() const { return _customizingByDnD; }
@@ -164,7 +162,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRListValLYRString _forbiddenByWorkshop, _forbiddenByWorkbench;
   int _uiClass = 1;
   int _displayAlerts = 1;
-  int _workbenchRecord = -1;
+  int _workbenchRecord = -1;  // open one of the statistics
   bool _menuEnabled = false;
   bool _statusToolbarShown = true;
   bool _customizingByDnD = false;
