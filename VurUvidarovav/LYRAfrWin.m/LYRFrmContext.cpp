@@ -1,0 +1,7 @@
+#include "LYRFrmContext.h"
+
+namespace {
+LYRFrmContext* context = nullptr;
+}
+
+LYRFrmContext* LYRFrmContext::GetContext() { return context; }
