@@ -10,10 +10,13 @@ class RunningFrame {
  public:
   RunningFrame() {
     new LYRApplicationFrame(static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication()), "Dravo");
+    Get()->SetVisibility(LYRDlgShown);
     LYRNotifier::Settle();
   }
   ~RunningFrame() {
-    Get()->GetApplicationDocument()->RequestDelayedDestruction();  // takes the frame with it
+    const LYRWeak<LYRApplicationDocument> window = Get()->GetApplicationDocument();
+    LYRApplicationFrame::GetFrame()->Destroy();
+    if (window) window.Get()->RequestDelayedDestruction();  // the application ends its windows only once
     LYRNotifier::Settle();
   }
   l_LYRApplicationFrame* operator->() const { return Get(); }

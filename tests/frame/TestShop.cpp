@@ -98,3 +98,46 @@ LYR_DEFINE_CLASS(ShopDrill, ShopWorkbench)
 LYR_ADAPTER(LYRITestShopWorkshopConfiguration, ShopDrill)
 LYR_ADAPTER(LYRIWorkbench, ShopDrill)
 LYR_FACTORY(ShopDrill)
+
+class ShopBehaviors : public LYRIAfrMultiWsWbBehaviors {
+  LYR_CLASS(ShopBehaviors)
+ public:
+  bool IsAllowedInWorkshop(const LYRString& /*workshop*/) override {
+    const std::string name = GetImpl(0)->IsA();
+    TestShop::Note("may " + name.substr(0, name.find('_')));
+    return name != TestShop::refused + "_behaviors";
+  }
+};
+LYR_DEFINE_EXTENSION(ShopBehaviors, LYRIAfrMultiWsWbBehaviors, "ShopSaw_behaviors", "ShopDrill_behaviors")
+LYR_ADAPTER(LYRIAfrMultiWsWbBehaviors, ShopBehaviors)
+
+class ShopInitialization : public LYRIWorkbenchInitialization {
+  LYR_CLASS(ShopInitialization)
+ public:
+  void Enter() override { Note("enter "); }
+  void Leave() override { Note("leave "); }
+
+ private:
+  void Note(const std::string& what) const {
+    const std::string name = GetImpl(0)->IsA();
+    LYRCommandHeader* info = LYRCommandHeader::GetHeaderFromList("ShopInfo", 0);
+    const std::string keys = info ? info->GetAccelerator().ConvertToChar() : "";
+    TestShop::Note(what + name.substr(0, name.find('_')) + (keys.empty() ? " without keys" : " with " + keys));
+  }
+};
+LYR_DEFINE_EXTENSION(ShopInitialization, LYRIWorkbenchInitialization, "ShopSaw_init", "ShopDrill_init")
+LYR_ADAPTER(LYRIWorkbenchInitialization, ShopInitialization)
+
+class ShopCustomisation : public LYRIAfrCustomize {
+  LYR_CLASS(ShopCustomisation)
+ public:
+  LYRCommand* GetCustomizeCommand() override { return nullptr; }
+  void SetHeaderState(LYRCommandHeader*, int) override {}
+  HRESULT MacroQuery(const LYRUnicodeString&, int) override { return S_OK; }
+  LYRDialog* GetDragSourceDialog() override { return nullptr; }
+  void HeaderClicked(LYRCommandHeader*, LYRCmdContainer*) override {}
+  void Refresh() override { TestShop::Note("refresh customisation"); }
+  void ContainerModified(LYRCmdContainer*) override {}
+};
+LYR_DEFINE_EXTENSION(ShopCustomisation, LYRIAfrCustomize, "l_LYRApplicationFrame")
+LYR_ADAPTER(LYRIAfrCustomize, ShopCustomisation)

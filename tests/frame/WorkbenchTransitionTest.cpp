@@ -7,7 +7,8 @@
 
 namespace {
 
-std::string asked;                    // names of the late types, in order, with what was asked
+std::string asked;  // names of the late types, in order, with what was asked
+std::string journey;
 std::map<std::string, int> answers;   // of transitions
 std::map<std::string, int> specials;  // code; the special transition answers 1 for codes above 1
 
@@ -24,7 +25,7 @@ class TestTransition : public LYRIWorkbenchTransition {
  public:
   int DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                    const LYRString& toWorkbench) override {
-    EXPECT_EQ(Joined(std::vector<LYRString>{fromWorkshop, fromWorkbench, toWorkshop, toWorkbench}), "General General Shop Saw");
+    journey = Joined(std::vector<LYRString>{fromWorkshop, fromWorkbench, toWorkshop, toWorkbench});
     return answers[Note(this, "")];
   }
 };
@@ -78,6 +79,7 @@ TEST_F(WorkbenchTransitionTest, ExtensionsAreAskedInOrder) {
     specials = c.specials;
     EXPECT_EQ(LYRAfrStartWorkbench("Saw"), c.result);
     EXPECT_EQ(asked, c.asked);
+    EXPECT_EQ(journey, "General General Shop Saw");
     LYRString workshop, workbench;
     GetSelectedWorkshopAndWorkbench(workshop, workbench);
     EXPECT_EQ(workbench, c.result == S_OK ? "Saw" : "");

@@ -41,7 +41,7 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
     if (former) former->ExtractMenus(menuBar);
     if (workshop) workshop->InsertMenus(menuBar);
   }
-  if (!FrameDestroyingFlag && LYRAfrRepCreationAllowed) {
+  if (!FrameDestroyingFlag && !MainWindowDestroyingFlag && LYRAfrRepCreationAllowed) {
     Announce(LYRNew<LYRBeforeWorkshopCreateRepsNotification>().Get());
     CreateReps(workshop);
   }
