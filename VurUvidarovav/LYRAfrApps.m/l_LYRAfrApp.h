@@ -9,6 +9,7 @@ class l_LYRAfrApp {
  public:
   static LYRAfrApp* GetApps(const LYRString& /*name*/) { return nullptr; }
   static LYRAfrApp* GetCurrentApps() { return nullptr; }
+  HRESULT StartApps() { return E_NOTIMPL; }
 
   LYRString name, brand, workbenchToStart;
   LYRUnicodeString title, tooltip, launchInfos;
