@@ -7,6 +7,7 @@ class LYRMessages;
 
 // The last lines of the log. Its check header "MessageLog" follows it.
 class LYRMessageLogDialog : public LYRFrmDialog {
+  LYR_CLASS(LYRMessageLogDialog)
  public:
   LYRMessageLogDialog(LYRDialog* parent, LYRMessages* messages, int lineLimit);
   void Toggle();  // shows or hides it
@@ -14,6 +15,8 @@ class LYRMessageLogDialog : public LYRFrmDialog {
  private:
   void OnLog(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
   void OnClose(LYRCommand* from, LYRNotification* notification, void* clientData);
+
+  void ShowLastLine();
 
   LYRDlgEditor* _lines;
   int _lineLimit;

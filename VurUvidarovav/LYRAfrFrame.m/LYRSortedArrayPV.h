@@ -10,7 +10,8 @@ class LYRSortedArrayPV {
   typedef int (*KeyCompare)(const void* key, const void* element);
   typedef void (*DestroyFunction)(void* element);
 
-  explicit LYRSortedArrayPV(unsigned initialSize = 100, Compare compare = nullptr, GrowMethod = ByDoubling);  // null: by address
+  explicit LYRSortedArrayPV(unsigned initialSize = 100, Compare compare = nullptr,
+                            GrowMethod method = ByDoubling);  // null: by address
   LYRSortedArrayPV(unsigned initialSize, Compare compare, KeyCompare keyCompare, GrowMethod method);
   virtual ~LYRSortedArrayPV() = default;
   static int DefaultCompare(const void* a, const void* b);
@@ -18,17 +19,22 @@ class LYRSortedArrayPV {
   unsigned Insert(void* element, bool unique = false,
                   bool* ok = nullptr);  // its position. unique: an equal one is refused, ok false
   bool Lookup(const void* element, unsigned* position = nullptr) const;
-  bool KeyLookup(const void* key, unsigned* position = nullptr) const;
-  void* Index(unsigned position, bool* ok = nullptr) const;  // null: there is none
-  bool Remove(unsigned position, DestroyFunction destroy);
-  bool Remove(unsigned position, void** element = nullptr);
-  bool Remove(const void* element, unsigned* position);
+  bool KeyLookup(const void* key, unsigned* position = nullptr) const;  // false without a comparison of keys
+  void* Index(unsigned position, bool* ok = nullptr) const;             // null: there is none
+  bool Remove(unsigned position, DestroyFunction destroyOrNull);
+  bool Remove(unsigned position, void** element);
+  bool Remove(const void* element, unsigned* position = nullptr);
   void Empty(DestroyFunction destroy = nullptr);
   void Shrink();
   unsigned Size() const { return static_cast<unsigned>(_elements.size()); }
   unsigned Capacity() const { return _capacity; }
 
  private:
+  struct Neighbours {
+    unsigned low, high;
+  };
+  Neighbours Bisect(const void* key, KeyCompare compare) const;
+  bool Find(const void* key, KeyCompare compare, unsigned* position) const;
   void Grow(unsigned count);
 
   std::vector<void*> _elements;

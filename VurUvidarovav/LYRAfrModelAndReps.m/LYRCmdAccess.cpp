@@ -155,7 +155,9 @@ void LYRCmdAccess::SetParent(LYRCmdAccess* parent) {
   }
 }
 
-void LYRCmdAccess::SetNextElement(LYRAfrModelBase* element) { SetNext(LYRSysDynamicCast<LYRCmdAccess>(element)); }
+void LYRCmdAccess::SetNextElement(LYRAfrModelBase* element) {
+  SetNext(element == this ? nullptr : LYRSysDynamicCast<LYRCmdAccess>(element));
+}
 
 void LYRCmdAccess::SetParentElement(LYRAfrModelBase* element) {
   LYRCmdAccess* access = LYRSysDynamicCast<LYRCmdAccess>(element);

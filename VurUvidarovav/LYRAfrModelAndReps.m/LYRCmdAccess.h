@@ -42,9 +42,8 @@ class LYRCmdAccess : public LYRAfrModelBase {
   virtual LYRCmdAccess* Clone(int onlyThis);  // with all below it; 0: and with the siblings that follow
   virtual void ParentChanged() {}
   virtual void EditingContextChanged() {}
-  // Takes out the siblings behind this one whose persistence is the given one (keepOnly: is another one). Containers go on below,
-  // as many levels as depth tells.
-  bool IsFilteredOut(Persistence persistence, int keepOnly) const;
+  bool IsFilteredOut(Persistence persistence, int keepOnly) const;  // it has that persistence; keepOnly: it has another one
+  // Takes such siblings out behind this one. Containers go on below, as many levels as depth tells.
   virtual void FilterPersistence(Persistence persistence, int keepOnly, int depth);
 
   using LYRAfrModelBase::SetName;

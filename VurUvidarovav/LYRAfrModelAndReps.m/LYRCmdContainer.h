@@ -91,9 +91,9 @@ class LYRCmdContainer : public LYRCmdAccess {
   virtual void AddView(LYRPalette* palette);
   ComponentPosition GetPosition() const;
   void SetPosition(ComponentPosition position);
-  int GetVisibility() const;
+  int GetVisibility();
   using LYRCmdAccess::SetVisibility;
-  void SetVisibility(int visible);
+  void SetVisibility(int visible);           // of a toolbar: unless the user chose otherwise
   virtual int FillViews(LYRDialog* parent);  // 1: shown, or not needed
   virtual void ClearViews(int flag);
   virtual int Show(LYRDialog* parent);
@@ -116,8 +116,8 @@ class LYRCmdContainer : public LYRCmdAccess {
   void CopyChildrenTo(LYRCmdContainer* copy) const;
 
  private:
-  void SetIconCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
-  void OnDialogDestroyed(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
+  LYRCmdRep* CreateMenu(LYRDialog* parent, LYRAfrAccessRepTypeDef kind);
+  void EndContainerRep(LYRAfrAccessRepTypeDef kind);
   LYRCmdAccess* GetPrevious(const LYRCmdAccess* childOrNull) const;  // null: the last child
   void Link(LYRCmdAccess* previousOrNull, LYRCmdAccess* next);
   LYRCmdContainer* GetScope(const LYRString& childOrEmpty);

@@ -51,4 +51,5 @@ class LYRAfrWorkbenchPrivateServices {
 
   static LYRListValLYRString GetWbMultiWsWorkshopList(
       const LYRString& workbench);  // its workshops; empty: it belongs to one only
+  static bool IsAllowedInWorkshop(const LYRString& workbench, const LYRString& workshop);  // an extension of it may refuse
 };

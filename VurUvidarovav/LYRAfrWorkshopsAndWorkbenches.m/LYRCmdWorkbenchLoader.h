@@ -28,18 +28,21 @@ class LYRCmdWorkbenchLoader {
   unsigned char IsXmlFileUpdated() const;  // its file, or that of one of its add-ins, has changed since it was read
 
  private:
+  friend class LYRCmdWorkbench;
   struct AddinFile {
     LYRString name;
     int64_t date;
   };
+  LYRString GetWorkshopName() const;
   int64_t ReadAddinDate(const LYRString& addin) const;
-  void CreateHeaders(LYRWorkbenchDefinition& definition);
-  LYRCmdWorkbench* Build(LYRWorkbenchDefinition& definition);
-  void Finish(LYRWorkbenchDefinition& definition);
+  void CreateHeaders(const LYRWorkbenchDefinition& definition);
+  LYRCmdWorkbench* Build(const LYRWorkbenchDefinition& definition) const;
+  void Finish(LYRCmdWorkbench& built, const LYRWorkbenchDefinition& definition) const;
   void TakePlace(LYRCmdWorkbench* built);
 
   LYRWeak<LYRCmdWorkshop> _workshop;
   LYRWeak<LYRCmdWorkbench> _workbench;
+  LYRWeak<LYRCmdWorkbench> _holder;  // which owns this loader
   LYRString _name;
   bool _inProgress = false, _isDeclarative = false;
   int64_t _fileDate = 0;

@@ -83,7 +83,9 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   friend class LYRWorkbenchSwitch;
   void _LoadForbiddenHeaders() override;
   void UpdateAdminForbiddenCommandHeaders() override;
-  void OnEditingContextDeleted(LYRCallbackEvent event, void* context, LYRNotification* n, void* clientData, LYRCallback id);
+  LYRCmdWorkbench* FindOffered(const LYRString& name) const;  // null also when the registry does not know it
+  LYRString GetRequestedWorkbench() const;
+  LYRString GetWorkbenchOfActiveObject() const;
 
   LYRCmdWorkbench* _workbenches = nullptr;
   LYRWeak<LYRCmdWorkbench> _currentWorkbench;

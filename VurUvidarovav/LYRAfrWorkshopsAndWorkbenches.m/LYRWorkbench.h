@@ -19,8 +19,18 @@ class LYRWorkbench : public LYRCallbackManager {
   static LYRWorkbench* GetWorkbenchFromTitle(const LYRUnicodeString& title);
   static const LYRList<LYRWorkbench*>& GetWorkbenches();  // those that are offered, in the order of menus
   static const LYRList<LYRWorkbench*>& GetFavWorkbenches(unsigned char unused = 0);
+  static void SetFavWorkbenches(const LYRList<LYRWorkbench*>& workbenches);
   static void AddWorkbenches();  // those that appeared since the registry was built
   static void ResetLists();
+
+  // Categories of the start menu, in its order: names, titles, icons, and the workbenches of each. These are names, or the marker
+  // of LYRWorkbenchSubcategory with the name of a subcategory.
+  static const LYRListValLYRString& GetMarketList();
+  static const LYRListValLYRUnicodeString& GetMarketTitleList();
+  static const LYRListValLYRString& GetMarketIconList();
+  static const LYRList<LYRListValLYRString>& GetMarketAndWorkbenches();
+  static LYRListValLYRString GetWorkbenchesForSubmarket(const LYRString& subcategory);
+  static void CleanStaticList();  // at the end of the process
 
   LYRWorkbench* GetNext() const { return _next; }
   LYRWorkbench* GetChild() const { return _child; }
@@ -75,6 +85,7 @@ class LYRWorkbench : public LYRCallbackManager {
 
   static int IsTransient(const char* name);  // by its resources: 1 keeps it out of the registry
   static LYRString GetWorkshopForTransientWorkbench(const LYRString& name);
+  static int IsInAppsList(const LYRString& name);
   static int OkToCreate(const char* name);                         // 0: an administrator or the user forbade it
   static const LYRListValLYRString& GetForbiddenWkbsInSettings();  // their names
 
@@ -83,6 +94,8 @@ class LYRWorkbench : public LYRCallbackManager {
   LYRWorkbench(const LYRString& name, const LYRString& framework, const LYRString& factory);
   ~LYRWorkbench() override;
   void LoadResources();
+  template <class T>
+  const T& Loaded(const T& value);
 
   LYRWorkbench *_next = nullptr, *_child = nullptr, *_father = nullptr;  // next and child are held
   LYRString _name, _framework, _factory;

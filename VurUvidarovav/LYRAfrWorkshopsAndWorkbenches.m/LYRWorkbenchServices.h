@@ -11,6 +11,8 @@ void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString&
 void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // what a transition under way asks for
 LYRListPtrLYRBaseUnknown CurrentToolbarList();  // toolbars of the frame, the current workshop and its workbench; no references
 
+void LYRDwbUpdateDeployedWorkbenches();  // looks for all workbenches anew; the favourites stay
+
 // Name of the workshop, workbench or add-in whose code is running or ran last: catalogs of its commands are looked up by it.
 LYRString GetCommandEnvironment();
 void SetCommandEnvironment(const LYRString& name);
@@ -24,5 +26,12 @@ struct LYRWorkbenchServices {
   static void SetWorkshopPreferredWorkbench(const LYRString& workshop, const LYRString& workbench);
   static unsigned char IsAWorkshop(const LYRString& name);
   static unsigned char IsWorkshopSupportedByWorkbenchMultiWs(const LYRString& workbench, const LYRString& workshop);
-  static int LYRAfrGetSelectionModeForFilter();
+  // Markets of the start menu, as LYRWorkbench lists them.
+  static const LYRListValLYRString& GetMarketList();
+  static const LYRListValLYRUnicodeString& GetMarketTitleList();
+  static const LYRListValLYRString& GetMarketIconList();
+  static const LYRList<LYRListValLYRString>& GetMarketAndWorkbenches();
+  static void GetWorkbenchesForSubmarket(const LYRString& subcategory, LYRListValLYRString& names,
+                                         LYRListValLYRUnicodeString& titles, LYRListValLYRString& icons);
+  static int LYRAfrGetSelectionModeForFilter() { return 0; }
 };

@@ -46,9 +46,13 @@ void LYRDlgDocumentWindowFace::ShowTitle() {
 
 void LYRDlgDocumentWindowFace::PutOnScreen(bool shown) {
   const LYRDlgProgramCall call;
+  const bool sized = Asked().rect.width >= 0;
   // It joined the main window before it had children.
-  if (shown && !std::exchange(_shownBefore, true)) SubWindow()->resize(SubWindow()->size().expandedTo(SubWindow()->sizeHint()));
-  if (shown && _main && _main->documentsMaximized) {
+  if (shown && !std::exchange(_shownBefore, true) && !sized) {
+    SubWindow()->resize(SubWindow()->size().expandedTo(SubWindow()->sizeHint()));
+  }
+  const bool fills = Asked().style & LYRDlgBare && !sized;
+  if (shown && ((_main && _main->documentsMaximized) || fills)) {
     SetState(Qt::WindowMaximized);
   } else {
     SubWindow()->setVisible(shown);

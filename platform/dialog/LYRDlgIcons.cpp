@@ -26,10 +26,10 @@ QIcon LYRDlgIcon(const LYRString& name) {
     if (stem > 0 && plain.SubString(stem).Compare(ending)) plain.Remove(stem);
   }
   QIcon icon = FromTheme(plain);
-  for (const char* variant : {"IP_", "IF_"}) {  // pressed, focused
-    const int at = icon.isNull() ? plain.SearchSubString(variant) : -1;
-    if (at >= 0) icon = FromTheme(LYRString(plain).Remove(at + 1, 1));
-  }
+  const int start = plain.SearchLastSubString("/") + 1;
+  const LYRString variant = plain.SubString(start, 3);
+  if (icon.isNull() && (variant == "IP_" || variant == "IF_"))
+    icon = FromTheme(LYRString(plain).Remove(start + 1, 1));  // pressed, focused
   icons.insert(key, icon);
   return icon;
 }

@@ -96,14 +96,37 @@ LYRDlgToolBarPlaces::Known* LYRDlgToolBarPlaces::Find(const QToolBar* toolBar) {
   return found == _known.end() ? nullptr : &*found;
 }
 
-std::vector<QToolBar*> LYRDlgToolBarPlaces::InArea(unsigned long dock) const {
+std::vector<QToolBar*> LYRDlgToolBarPlaces::AllInArea(Qt::ToolBarArea area) const {
   std::vector<QToolBar*> toolBars;
   const QLayout* layout = _window->layout();  // it goes through each area row by row
   for (int i = 0; QLayoutItem* item = layout->itemAt(i); ++i) {
     auto* toolBar = qobject_cast<QToolBar*>(item->widget());
-    if (toolBar && !toolBar->isFloating() && _window->toolBarArea(toolBar) == AreaOf(dock)) toolBars.push_back(toolBar);
+    if (toolBar && _window->toolBarArea(toolBar) == area) toolBars.push_back(toolBar);
   }
   return toolBars;
+}
+
+std::vector<QToolBar*> LYRDlgToolBarPlaces::InArea(unsigned long dock) const {
+  std::vector<QToolBar*> toolBars = AllInArea(AreaOf(dock));
+  std::erase_if(toolBars, [](QToolBar* toolBar) { return toolBar->isFloating(); });
+  return toolBars;
+}
+
+// Floating ones keep a place in a row too, and may be the first of one. This one and those right before it:
+std::vector<QToolBar*> LYRDlgToolBarPlaces::Leading(QToolBar* toolBar) const {
+  const std::vector<QToolBar*> all = AllInArea(_window->toolBarArea(toolBar));
+  auto first = std::ranges::find(all, toolBar);
+  const auto end = first == all.end() ? first : first + 1;
+  while (first != all.begin() && (*(first - 1))->isFloating()) --first;
+  return {first, end};
+}
+
+bool LYRDlgToolBarPlaces::BeginsRow(QToolBar* toolBar) const {
+  return std::ranges::any_of(Leading(toolBar), [this](QToolBar* leading) { return _window->toolBarBreak(leading); });
+}
+
+void LYRDlgToolBarPlaces::JoinRowBefore(QToolBar* toolBar) {
+  for (QToolBar* leading : Leading(toolBar)) _window->removeToolBarBreak(leading);
 }
 
 // A toolbar stands where its neighbours say: in their row between them, or in a row of its own between theirs.
@@ -122,8 +145,8 @@ void LYRDlgToolBarPlaces::Read(Known& known) {
   if (self == others.end()) return;
   const Known* before = self == others.begin() ? nullptr : Find(*(self - 1));
   const Known* after = self + 1 == others.end() ? nullptr : Find(*(self + 1));
-  const bool joinsBefore = before && !_window->toolBarBreak(toolBar);
-  const bool joinsAfter = after && !_window->toolBarBreak(after->toolBar);
+  const bool joinsBefore = before && !BeginsRow(toolBar);
+  const bool joinsAfter = after && !BeginsRow(after->toolBar);
   const auto between = [](const Known* a, const Known* b, double LYRDlgToolBarPlace::*key) {
     if (a && b) return (a->place.*key + b->place.*key) / 2;
     return a ? a->place.*key + 1 : b ? b->place.*key - 1 : 0;
@@ -162,10 +185,10 @@ void LYRDlgToolBarPlaces::Put(Known& known) {
     _window->addToolBar(AreaOf(place.dock), toolBar);
   } else {
     _window->insertToolBar(*next, toolBar);
-    _window->removeToolBarBreak(*next);
+    JoinRowBefore(*next);
     if (key(*next).first != place.row) _window->insertToolBarBreak(*next);
   }
-  _window->removeToolBarBreak(toolBar);
+  JoinRowBefore(toolBar);
   if (next != others.begin() && key(*(next - 1)).first != place.row) _window->insertToolBarBreak(toolBar);
   toolBar->setVisible(shown);
 }

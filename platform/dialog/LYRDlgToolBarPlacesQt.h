@@ -55,7 +55,11 @@ class LYRDlgToolBarPlaces {
     bool inContext = true;  // belongs to the current one
   };
   Known* Find(const QToolBar* toolBar);
+  std::vector<QToolBar*> AllInArea(Qt::ToolBarArea area) const;
   std::vector<QToolBar*> InArea(unsigned long dock) const;  // as they stand, hidden ones too
+  std::vector<QToolBar*> Leading(QToolBar* toolBar) const;
+  bool BeginsRow(QToolBar* toolBar) const;
+  void JoinRowBefore(QToolBar* toolBar);
   double RowBehind(const LYRDlgToolBarPlace& place) const;
   void Read(Known& known);
   void Put(Known& known);

@@ -32,15 +32,20 @@ class HelpMode : public QObject {
  protected:
   bool eventFilter(QObject* object, QEvent* event) override {
     switch (event->type()) {
-      case QEvent::QueryWhatsThis: event->accept(); return true;  // each widget has something to tell
-      case QEvent::LeaveWhatsThisMode: deleteLater(); return false;
+      case QEvent::QueryWhatsThis:
+        event->accept();
+        return true;  // each widget has something to tell
+      case QEvent::LeaveWhatsThisMode:
+        deleteLater();
+        return false;
       case QEvent::WhatsThis:
         if (object->isWidgetType()) Tell(LYRDlgFromWidget(static_cast<QWidget*>(object)));
         return false;
       case QEvent::MouseButtonRelease:  // menus take their clicks without asking
         if (auto* menu = qobject_cast<QMenu*>(object)) Tell(ItemAt(menu, static_cast<QMouseEvent*>(event)->pos()));
         return false;
-      default: return false;
+      default:
+        return false;
     }
   }
 
@@ -69,6 +74,8 @@ void LYRDlgWindow::BringToFront() {
   if (face && face->Widget() && face->Widget()->isVisible()) face->BringToFront();
 }
 
-void LYRDlgWindow::QueryHelpOnContext() {
+void LYRDlgWindow::QueryHelpOnContext() { LYRDlgEnterHelpMode(); }
+
+void LYRDlgEnterHelpMode() {
   if (!QWhatsThis::inWhatsThisMode()) new HelpMode;
 }

@@ -35,3 +35,5 @@ class LYRDlgWindowFace : public LYRDlgFace {
   LYRDlgRect _told = {0, 0, -1, -1};
   bool _tellingRect = false;
 };
+
+void LYRDlgEnterHelpMode();  // as QueryHelpOnContext

@@ -3,10 +3,13 @@
 #include <cstdio>
 #include <QApplication>
 #include <QIcon>
+#include <QLibraryInfo>
+#include <QLocale>
 #include <QSessionManager>
 #include <QStandardPaths>
 #include <QStyle>
 #include <QToolTip>
+#include <QTranslator>
 
 #include "LYRDlgDocument.h"
 #include "LYRDlgKeysQt.h"
@@ -50,6 +53,13 @@ class Application : public QApplication {
     const bool taken = QApplication::notify(receiver, event);
     --inputs;
     return taken;
+  }
+
+ protected:
+  bool event(QEvent* event) override {
+    if (event->type() != QEvent::EnterWhatsThisMode) return QApplication::event(event);
+    LYRDlgEnterHelpMode();  // the "?" button of a box
+    return true;
   }
 };
 
@@ -151,6 +161,15 @@ void LYRInteractiveApplication::BuildApplicationEnvironment() {
   QIcon::setThemeSearchPaths(folders);
   if (QIcon::themeName().isEmpty() || QIcon::themeName() == "hicolor") QIcon::setThemeName("breeze");  // no desktop chose one
   QIcon::setFallbackThemeName("breeze");
+
+  // Qt's own texts, in the file box, speak the language of the catalogs or English.
+  const QLocale locale = QLocale::system();
+  auto* translator = new QTranslator(_data->qt.get());
+  if (QLocale::languageToString(locale.language()) == LYRToQt(GetUserInterfaceLanguageName()) &&
+      translator->load(locale, "qtbase", "_", QLibraryInfo::path(QLibraryInfo::TranslationsPath))) {
+    QCoreApplication::installTranslator(translator);
+  }
+  SetBusyCursor();
 }
 
 int LYRInteractiveApplication::RestoreState() {

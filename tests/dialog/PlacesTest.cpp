@@ -151,22 +151,30 @@ TEST_F(ToolBarPlaces, HaveAPlaceInEachContext) {
 
 TEST_F(ToolBarPlaces, ComeBackAtTheNextStart) {
   auto* application = static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication());
-  Make({"A", "B", "C", "D"});
-  bars["C"]->SetDockState(LYRDlgBottom);
-  bars["D"]->SetDockState(LYRDlgFloating);
-  const std::string before = Rows();
-  const LYRDlgRect floating = bars["D"]->GetRectDimensions();
-  application->SaveState();
-  LYRResetDialog();
-  application->RestoreState();
-
-  main = new LYRDlgDocument(nullptr, "Main", 0x10000);
-  main->SetRectDimensions({0, 0, 500, 400});
-  main->SetVisibility(LYRDlgShown);
-  Make({"D", "C", "B", "A"});
-  EXPECT_EQ(Rows(), before);
-  EXPECT_EQ(bars["C"]->GetDockState(), LYRDlgBottom);
-  EXPECT_EQ(bars["D"]->GetRectDimensions(), floating);
+  std::string before;
+  LYRDlgRect floating = {};
+  for (int start = 0; start < 3; ++start) {
+    LYRResetDialog();
+    application->RestoreState();
+    bars.clear();
+    main = new LYRDlgDocument(nullptr, "Main", 0x10000);
+    main->SetRectDimensions({0, 0, 500, 400});
+    Make({"A", "B", "C", "D", "E", "F", "G", "H"});
+    if (start == 0) {
+      bars["C"]->SetDockState(LYRDlgBottom);
+      bars["F"]->SetDockState(LYRDlgFloating);
+    }
+    main->SetVisibility(LYRDlgShown);
+    const std::string now = Rows();
+    if (start == 0) {
+      before = now;
+      floating = bars["F"]->GetRectDimensions();
+    }
+    EXPECT_EQ(now, before);
+    EXPECT_EQ(bars["C"]->GetDockState(), LYRDlgBottom);
+    EXPECT_EQ(bars["F"]->GetRectDimensions(), floating);
+    application->SaveState();
+  }
 }
 
 }  // namespace

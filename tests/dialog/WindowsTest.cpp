@@ -226,6 +226,21 @@ TEST(Documents, TilesFillTheArea) {
   }
 }
 
+TEST(Documents, StandWhereTheirRectanglesSay) {
+  auto* main = new LYRDlgDocument(nullptr, "Main", 0x10000);
+  main->SetRectDimensions({0, 0, 900, 700});
+  const LYRDlgRect rect = {30, 40, 300, 200};
+  auto* before = new LYRDlgDialog(main, "Before", 0x24000);
+  before->SetRectDimensions(rect);
+  before->SetVisibility(LYRDlgShown);
+  main->SetVisibility(LYRDlgShown);
+  auto* after = new LYRDlgDialog(main, "After", 0x24000);
+  after->SetRectDimensions(rect);
+  after->SetVisibility(LYRDlgShown);
+  QCoreApplication::processEvents();
+  for (LYRDlgDialog* window : {before, after}) EXPECT_EQ(window->GetRectDimensions(), rect) << window->GetName().CastToCharPtr();
+}
+
 // Messages
 
 TEST(Messages, BlockedOnesAnswerWithoutBeingSeen) {

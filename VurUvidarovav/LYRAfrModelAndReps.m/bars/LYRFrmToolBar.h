@@ -9,8 +9,8 @@ class LYRFrmToolBar : public LYRDlgToolBar {
   LYR_CLASS(LYRFrmToolBar)
  public:
   using LYRDlgToolBar::LYRDlgToolBar;
-  LYRPalette* GetPalette() const { return _palette.Get(); }  // that made it, or null
-  void SetPalette(LYRPalette* palette) { _palette = palette; }
+  LYRPalette* GetPalette() const;  // that made it, or null
+  void SetPalette(LYRPalette* palette);
 
  private:
   LYRWeak<LYRPalette> _palette;

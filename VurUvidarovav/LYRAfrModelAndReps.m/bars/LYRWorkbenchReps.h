@@ -1,78 +1,67 @@
 // Workbenches in menus and toolbars. A click on one of them switches to it.
 #pragma once
 
-#include <vector>
-
-#include "LYRCmdStarterRep.h"
+#include "LYRCmdListRep.h"
 #include "LYRCmdStarterRepTBar.h"
 
+class LYRIUserCategory;
 class LYRWorkbench;
 
-// Base of those that make several widgets for one entry. All of them go with the rep.
-class LYRCmdListRep : public LYRCmdStarterRep {
+class LYRWorkbenchListRep : public LYRCmdListRep {  // items are named after their workbench
  public:
-  using LYRCmdStarterRep::LYRCmdStarterRep;
-  void DeleteItems();
+  using LYRCmdListRep::LYRCmdListRep;
+  static void StartWorkbench(const LYRString& name);
 
  protected:
-  ~LYRCmdListRep() override;
-  void Own(LYRDialog* widget);
-  bool IsEmpty() const { return _items.empty(); }
-  // Makes the widgets anew, and with them those that follow in the menu: items stand in order of creation.
-  void Rebuild();
-  virtual void CreateItems() {}
+  void Clicked(LYRDialog* item) override;
+  void AddWorkbenchItem(LYRDialog* item, LYRWorkbench* workbenchOrNull);
+  void FollowFavourites();
 
  private:
-  std::vector<LYRWeak<LYRDialog>> _items;  // a menu ends before the reps of its entries do
+  void FavouritesChanged(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
 };
 
-class LYRPreferredWorkbenchRep : public LYRCmdListRep {  // one workbench, in a menu
+class LYRPreferredWorkbenchRep : public LYRWorkbenchListRep {  // one item
   LYR_CLASS(LYRPreferredWorkbenchRep)
  public:
-  LYRPreferredWorkbenchRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
+  LYRPreferredWorkbenchRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header, const LYRString& workbench);
 };
 
-class LYRQuickStartRep : public LYRCmdListRep {  // the header's own command, in a menu
-  LYR_CLASS(LYRQuickStartRep)
- public:
-  LYRQuickStartRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
-};
-
-class LYRUserCategoryRep : public LYRCmdListRep {  // those made by users, a submenu for each category
+class LYRUserCategoryRep : public LYRWorkbenchListRep {  // those made by users: a submenu for each category
   LYR_CLASS(LYRUserCategoryRep)
  public:
   LYRUserCategoryRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
+
+ private:
+  void AddCategory(LYRIUserCategory* category);
 };
 
-class LYRWorkbenchRep : public LYRCmdListRep {  // favourites, in a menu
+class LYRWorkbenchRep : public LYRWorkbenchListRep {  // favourites, in a menu
   LYR_CLASS(LYRWorkbenchRep)
  public:
   LYRWorkbenchRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
 
  protected:
   void CreateItems() override;
-
- private:
-  void FavouritesChanged(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
 };
 
-class LYRWorkbenchTlbRep : public LYRCmdListRep {  // favourites, in a toolbar
+class LYRWorkbenchTlbRep : public LYRWorkbenchListRep {  // favourites, as buttons
   LYR_CLASS(LYRWorkbenchTlbRep)
  public:
   LYRWorkbenchTlbRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
 
-  static void ItemCB(const LYRDialog* item);  // switches to the workbench that the item is named after
-
  protected:
   void CreateItems() override;
+};
 
- private:
-  void FavouritesChanged(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
+class LYRQuickStartRep : public LYRCmdListRep {  // the header's own command, as an item
+  LYR_CLASS(LYRQuickStartRep)
+ public:
+  LYRQuickStartRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
 };
 
 class LYRWorkButtonRep : public LYRCmdStarterRepTBar {  // the button that shows the current workbench
   LYR_CLASS(LYRWorkButtonRep)
  public:
-  LYRWorkButtonRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
-  int UpdateContext() override;
+  using LYRCmdStarterRepTBar::LYRCmdStarterRepTBar;
 };

@@ -14,5 +14,5 @@ class LYRCmdCheckRepMenu : public LYRCmdStarterRep {
 
  protected:
   ~LYRCmdCheckRepMenu() override;
-  void Clicked(LYRNotification* n) override;
+  void Clicked(LYRDialog* widget) override;
 };

@@ -18,7 +18,7 @@ class LYRCmdCheckRepTBar : public LYRCmdStarterRep {
 
  protected:
   ~LYRCmdCheckRepTBar() override;
-  void Clicked(LYRNotification* n) override;
+  void Clicked(LYRDialog* widget) override;
   void DoubleClicked() override;
 
  private:

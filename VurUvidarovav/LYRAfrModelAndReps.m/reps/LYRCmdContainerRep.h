@@ -1,45 +1,37 @@
 #pragma once
 
-#include <vector>
-
 #include "LYRCmdRep.h"
 
 class LYRAfrContainerView;
 class LYRCmdContainer;
 
-// Shows a container: menu bar, submenu, contextual menu, toolbar or icon box. While it lives, it makes and ends the
-// representations of children that come and go.
+// Shows a container: menu bar, submenu, toolbar or icon box. It follows the container, and represents children that come later;
+// items and buttons stand in order of creation, so all that stand behind a new one are made again.
 class LYRCmdContainerRep : public LYRCmdRep {
   LYR_CLASS(LYRCmdContainerRep)
  public:
   LYRCmdContainerRep(LYRCmdContainer* container, LYRCommand* parent);
 
-  void RemCBs();  // it follows the container no longer. First step of every destruction: the tree changes before the rep has gone
-  LYRAfrContainerView* GetContainerView() const;  // null in menus and toolbars
+  // It follows no longer. The first step of every destruction: the tree may change before the rep has gone.
+  void RemCBs();
+  LYRAfrContainerView* GetContainerView() const { return nullptr; }  // null: containers have no component views
 
   void SetDialog(LYRDialog* widgetOrNull) override;
-  int ContextCanChange() override;  // these three: of the children, for an icon box
+  int ContextCanChange() override;  // these three: of an icon box, all its buttons
   int ForgetContext() override;
   int UpdateContext() override;
-  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
 
  protected:
-  ~LYRCmdContainerRep() override;
-  virtual void RecreateView(LYRCmdAccess* first);  // represents that child and those behind it
+  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
+  virtual void RecreateView(LYRCmdAccess* first);  // represents this child and those behind it
   virtual void DeleteView(LYRCmdAccess* first);
 
  private:
   void ContainerCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void ChildCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
-  LYRCmdContainer* GetContainer() const;
-  void Follow(LYRCmdAccess* child);
-  void StopFollowing(LYRCmdAccess* child);
-  template <class F>
-  int ForEachChildRep(F ask);
-  void BeginTransaction();
-  void EndTransaction();
-  void CommandChanged(LYRCmdAccess* starter);
+  LYRCmdAccess* GetFirstChild() const;
+  void Follow(LYRCmdAccess* first);
 
-  std::vector<LYRWeak<LYRCmdAccess>> _followed;
+  bool _following = true;
   bool _inTransaction = false;
 };

@@ -7,8 +7,8 @@ class LYRCommandHeader;
 
 // Shows a starter, follows its header, and starts it: the road from a click to a command begins here.
 //
-// The header owns all state; the rep applies it to the widget and tells the header what the user did. This class dresses any
-// widget, and hears those that the rep is the father of. Derived ones make the widget and say how it shows that the command runs.
+// The header owns all state. The rep applies it to the widget, and tells the header what the user did. This class does so for any
+// widget of which the rep is the father; derived ones make the widget, and know how it shows that the command runs.
 class LYRCmdStarterRep : public LYRCmdRep {
   LYR_CLASS(LYRCmdStarterRep)
  public:
@@ -16,49 +16,47 @@ class LYRCmdStarterRep : public LYRCmdRep {
 
   virtual LYRCommandHeader* GetHeader() const;  // null once it is gone
   void SetHeader(LYRCommandHeader* headerOrNull);
-  void SetDialog(LYRDialog* widgetOrNull) override;              // dresses it
-  void SetEventType(LYRNotification* click) { _click = click; }  // what the widget sends when the user wants the command
+  void SetDialog(LYRDialog* widgetOrNull) override;  // gives it all that header and starter say, and becomes its father
 
-  virtual void Press() {}  // the command runs
+  virtual void Press() {}  // shows that the command runs
   virtual void ReleaseButton() {}
-  virtual int Pressed() { return 1; }  // after a click; 0: it was meant to stop the command
+  virtual int Pressed() { return 1; }  // asked after a click; 0: the user wants to stop the command
   virtual void SetMnemonic(LYRUnicodeChar character);
 
-  void ActivateCommandCB(LYRCommand* from, LYRNotification* n, void* clientData);  // the user wants the command
+  void ActivateCommandCB(LYRCommand* from, LYRNotification* n,
+                         void* clientData);  // starts or stops the command, as after a click
   void DoStartDrag(LYRCommand* from, LYRNotification* n) override;
-  void DoEndDrop(LYRCommand* from, LYRNotification* n) override;
 
   static LYRUnicodeString GetShortcutHelp(LYRCommandHeader* headerOrNull);  // what to type to start it: "c:Undo"
 
-  LYRCommand* CreateStarterView(LYRCommand* parent);  // answers its widget; null: there is no such view
-  void DeleteStarterView();
+  LYRCommand* CreateStarterView(LYRCommand*) { return nullptr; }  // null: starters have no component views
+  void DeleteStarterView() {}
 
  protected:
-  ~LYRCmdStarterRep() override;
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
-  virtual void Clicked(LYRNotification* n);  // by default ActivateCommandCB
+  virtual void Clicked(LYRDialog* widget);  // whatever kind of item or button it is
   virtual void DoubleClicked() {}
 
   virtual void ActivateCB();  // its command became active
   virtual void SetUserAliasCB();
-  virtual void CheckedCB();
 
   LYRCmdStarter* GetStarter() const;
-  bool IsInBar() const;           // its widget is a button of a toolbar or icon box
-  void Dress(LYRDialog* widget);  // texts, icons, shortcut, availability, father: all that header and starter say
-  void ShowCommandState();        // pressed, and usable, as its command is
-  void SetShortHelp(LYRDialog* widget);
-  void SetIcon(LYRDialog* widget);
+  void Dress(LYRDialog* widget);
+  void ShowCommandState();
+  void ShowAvailability();
 
  private:
-  struct HeaderEvent;
+  void ShowTexts(LYRDialog* widget);
+  void ShowIcon(LYRDialog* widget);
+  void ClickedWhileCustomising();
+  struct HeaderEvents;
   void HeaderCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
-  void AvailabilityChanged(LYRNotification* n);
-  void CommandEnded(LYRNotification* n);
-  void IconChanged(LYRNotification* n);
+  void CommandEnded();
+  void CheckStateChanged();
   void TitleChanged(LYRNotification* n);
   void AcceleratorChanged(LYRNotification* n);
+  bool IsInBar() const;      // among buttons, not in a menu
+  bool IsNoCommand() const;  // a button that only looks like one
 
   LYRWeak<LYRCommandHeader> _header;
-  LYRNotification* _click = nullptr;
 };

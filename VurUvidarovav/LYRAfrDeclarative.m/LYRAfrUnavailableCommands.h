@@ -1,0 +1,9 @@
+#pragma once
+#include "LYRCodes.h"
+#include "LYRList.h"
+#include "LYRString.h"
+
+// Commands that an administrator made unavailable: IDs of headers, in the repository "AfrDeclUnavailableCommands".
+enum LYRAfrUnavailableFor { LYRAfrOfWorkshop, LYRAfrOfWorkbench, LYRAfrOfGlobalWorkshop };
+HRESULT LYRAfrReadUnavailableCommands(LYRAfrUnavailableFor kind, const LYRString& name,
+                                      LYRListValLYRString& ids);  // appends; E_FAIL: none are stored

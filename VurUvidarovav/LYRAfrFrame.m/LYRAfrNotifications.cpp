@@ -1,0 +1,6 @@
+#include "LYRAfrNotifications.h"
+
+LYR_DEFINE_CLASS(LYRAfrCommandActivateNotification, LYRNotification)
+LYR_DEFINE_CLASS(LYRAfrPaletteDynamicNotification, LYRNotification)
+LYR_DEFINE_CLASS(LYRAfrReplaySemaphoreNotification, LYRNotification)
+LYR_DEFINE_CLASS(LYRAfrListOfStringNotification, LYRNotification)

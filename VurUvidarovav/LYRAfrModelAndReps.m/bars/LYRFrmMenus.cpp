@@ -1,0 +1,5 @@
+#include "LYRFrmMenus.h"
+
+LYR_DEFINE_CLASS(LYRFrmBarMenu, LYRDlgBarMenu)
+LYR_DEFINE_CLASS(LYRFrmSubMenu, LYRDlgSubMenu)
+LYR_DEFINE_CLASS(LYRFrmIBox, LYRDlgIconBox)

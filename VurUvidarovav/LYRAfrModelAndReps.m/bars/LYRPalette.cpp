@@ -1,0 +1,262 @@
+#include "LYRPalette.h"
+
+#include <algorithm>
+
+#include "LYRAfrFlags.h"
+#include "LYRAfrLogoCtxMenu.h"
+#include "LYRAfrUILevelManager.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
+#include "LYRCmdContainerRep.h"
+#include "LYRCommandHeader.h"
+#include "LYRCommandSelector.h"
+#include "LYRDlgButtons.h"
+#include "LYRDlgPlainControls.h"
+#include "LYRFrameCtxMenu.h"
+#include "LYRFrmToolBar.h"
+#include "LYRSettingRepository.h"
+
+LYR_DEFINE_CLASS(LYRPalette, LYRCommand)
+
+static constexpr unsigned long dockStates[] = {LYRDlgTop, LYRDlgBottom, LYRDlgLeft, LYRDlgRight, LYRDlgFloating};  // by position
+static constexpr int removedByCustomising = -3;  // as stored; the next session shows the toolbar again
+
+static LYRString NextName() {
+  static int count = 0;
+  return LYRString("LYRPalette").Append(count++);
+}
+
+LYRPalette::LYRPalette(int columns, ComponentPosition position)
+    : LYRCommand(LYRCommandSelector::GetCommandSelectorInstance(), NextName()),
+      _position(position),
+      _columns(columns == -1 ? 0 : columns),
+      _hidden(columns == -1 ? HiddenByUser : Shown),
+      _initialHidden(_hidden),
+      _savedHidden(_hidden) {}
+
+LYRPalette::LYRPalette(LYRPalette& source) : LYRPalette(source._columns, source.GetPosition()) {
+  _hidden = _initialHidden = _savedHidden = source._hidden;
+}
+
+LYRCmdContainer* LYRPalette::GetModel() const { return _model.Get(); }
+
+void LYRPalette::SetModel(LYRCmdContainer* container) {
+  if (!container || container == GetModel()) return;
+  RemoveSubscriberCallbacks(this, GetModel());
+  AddCallback(this, container, LYRCmdAccess::DeleteEvent(), &LYRPalette::DeleteCB);
+  _model = container;
+  _key = container->GetName();
+  SetName(_key);
+  ReadPreferences();
+}
+
+void LYRPalette::DeleteCB(LYRCallbackEvent, void* publisher, LYRNotification*, void*, LYRCallback) {
+  EndToolbar(static_cast<LYRCmdContainer*>(publisher));
+  SavePreferences();
+  RequestDelayedDestruction();
+}
+
+// Shown or hidden
+
+void LYRPalette::Show(LYRDialog* parent) {
+  _hidden = Shown;
+  LYRDlgToolBar* toolbar = _toolbar.Get();
+  if (!toolbar)
+    CreateButtons(parent);
+  else if (LYRFrmForceToolbarVisibility)
+    LYRDlgToolBarProtected::ForceVisibility(toolbar);
+  else
+    toolbar->SetVisibility(LYRDlgShown);
+}
+
+void LYRPalette::Hide(int state) {
+  if (LYRDlgToolBar* toolbar = _toolbar.Get()) toolbar->SetVisibility(LYRDlgHidden);
+  if (state == HiddenBySystem && _hidden != HiddenBySystem && _hidden != HiddenByWorkbench) _previousHidden = _hidden;
+  _hidden = state;
+}
+
+int LYRPalette::IsReallyDisplayed() const {
+  LYRDlgToolBar* toolbar = _toolbar.Get();
+  return toolbar ? LYRDlgToolBarProtected::IsActuallyVisible(toolbar) : _hidden == Shown;
+}
+
+void LYRPalette::SetInitialVisibility(int visible) {
+  _hidden = _initialHidden = _savedHidden = visible ? Shown : HiddenByUser;
+  ReadPreferences();
+  if (LYRDlgToolBar* toolbar = _toolbar.Get()) toolbar->SetVisibility(_hidden == Shown ? LYRDlgShown : LYRDlgHidden);
+}
+
+static LYRSettingRepository* GetRepository() { return LYRSettingRepository::GetRepository("AfrToolbarVisibility"); }
+
+void LYRPalette::ReadPreferences() {
+  if (GetRepository()->IsPresent(_key, "int")) {
+    const int stored = GetRepository()->Get(_key, int(Shown));
+    _hidden = stored == removedByCustomising ? Shown : stored;
+    if (stored != removedByCustomising) _savedHidden = stored;
+  }
+  _previousHidden = _hidden;
+}
+
+void LYRPalette::SavePreferences(int force) {
+  if (_key.IsEmpty()) return;
+  if (LYRFrmCustomizeMode == 1 && !_extractingToolbars) {
+    if (!GetModel()) GetRepository()->Set(_key, removedByCustomising);
+    return;
+  }
+  const int state = _hidden == HiddenBySystem ? _previousHidden : _hidden;
+  if (!force && state == _savedHidden) return;
+  GetRepository()->Set(_key, state);
+  _savedHidden = state;
+}
+
+void LYRPalette::ClosedByUser() {
+  LYRCmdContainer* container = GetModel();
+  if (!container || container->IsAKindOf("LYRContextOptionPalette")) return;  // that one shows as long as its command runs
+  container->Hide(HiddenByUser);
+  SavePreferences();
+}
+
+// Place
+
+void LYRPalette::RefreshPosition() {
+  LYRDlgToolBar* toolbar = _toolbar.Get();
+  if (!toolbar) return;
+  _position = LYRCmdContainer::UnDock;
+  for (const ComponentPosition docked :
+       {LYRCmdContainer::Top, LYRCmdContainer::Bottom, LYRCmdContainer::Left, LYRCmdContainer::Right})
+    if (toolbar->GetDockState() == dockStates[docked]) _position = docked;
+}
+
+LYRPalette::ComponentPosition LYRPalette::GetPosition() {
+  RefreshPosition();
+  return _position;
+}
+
+void LYRPalette::SetPosition(ComponentPosition position) {
+  _position = position;
+  if (LYRDlgToolBar* toolbar = _toolbar.Get()) toolbar->SetDockState(dockStates[std::min(position, LYRCmdContainer::UnDock)]);
+}
+
+int LYRPalette::GetNumPerRow() const { return _toolbar ? _toolbar.Get()->GetNumIconPerRow() : 0; }
+void LYRPalette::SetNumPerRow(int number) {
+  if (LYRDlgToolBar* toolbar = _toolbar.Get()) toolbar->SetNumIconPerRow(number);
+}
+void LYRPalette::SetPaletteVisualIdentity() {
+  if (LYRDlgToolBar* toolbar = _toolbar.Get()) toolbar->SetDockMode(0);
+}
+void LYRPalette::CleanDialogSettings() {
+  if (LYRDlgToolBar* toolbar = _toolbar.Get()) toolbar->CleanSettings();
+}
+
+// The toolbar on screen
+
+LYRFrmToolBar* LYRPalette::GetToolbarFromWeakRef() const { return LYRSysDynamicCast<LYRFrmToolBar>(_toolbar.Get()); }
+
+// An entry without a representation, as of a command that does not exist here, stands in nobody's way.
+template <class F>
+static bool AllButtons(LYRCmdContainer* container, F ask) {
+  bool all = true;
+  for (LYRCmdAccess* child = container->GetChild(); child; child = child->GetNext()) {
+    if (LYRCmdRep* rep = child->GetRep()) all = ask(rep) && all;
+  }
+  return all;
+}
+
+void LYRPalette::CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted) {
+  LYRCmdContainer* container = GetModel();
+  if (!container || !LYRAfrRepCreationAllowed) return;
+  if (_toolbar && !AllButtons(container, [](LYRCmdRep* rep) { return rep->UpdateContext(); })) DeleteButtons(1);
+  if (!_toolbar) {
+    _adopted = adopted;
+    if (adopted)
+      _toolbar = adopted;
+    else
+      MakeToolbar(parent);
+    LYRDlgToolBar* toolbar = _toolbar.Get();
+    toolbar->SetTitle(container->GetTitle());
+    toolbar->SetFather(this);  // tells what the user does with it
+    if (LYRFrmToolBar* own = GetToolbarFromWeakRef()) own->SetPalette(this);
+    if (_isBottomToolbar) AddStartButton(toolbar);
+    for (LYRCmdAccess* child = container->GetChild(); child; child = child->GetNext()) {
+      if (_isBottomToolbar && child != container->GetChild())
+        (new LYRDlgLabel(toolbar, "AfrPLMsmallspace"))->SetIconName("PLMTBSpace24");
+      child->RepCreation(toolbar, LYRCmdAccess::ToolbarRep);
+    }
+    if (_isBottomToolbar) AddCorner(toolbar);
+    auto* rep = new LYRCmdContainerRep(container, parent);
+    rep->SetDialog(toolbar);
+    container->SetRep(rep);
+  }
+  _toolbar.Get()->SetVisibility(_hidden == Shown && !FrameDestroyingFlag ? LYRDlgShown : LYRDlgHidden);
+}
+
+void LYRPalette::MakeToolbar(LYRDialog* parent) {
+  const LYRString& name = GetModel()->GetCustomerName();
+  auto* toolbar = new LYRFrmToolBar(parent, name, _isBottomToolbar ? LYRDlgFixedBar : dockStates[_position]);
+  if (!_isBottomToolbar && name != "WebBrowser") new LYRFrameCtxMenu(toolbar);
+  _toolbar = toolbar;
+}
+
+void LYRPalette::DeleteButtons(int full) {
+  LYRCmdContainer* container = GetModel();
+  if (!container || !_toolbar) return;
+  RefreshPosition();
+  if (!full && !FrameDestroyingFlag && AllButtons(container, [](LYRCmdRep* rep) { return rep->ContextCanChange(); })) {
+    AllButtons(container, [](LYRCmdRep* rep) { return rep->ForgetContext(); });
+    _toolbar.Get()->SetVisibility(LYRDlgHidden);
+    return;
+  }
+  EndToolbar(container);
+}
+
+// The toolbar is the widget of the container's representation, and ends with it.
+void LYRPalette::EndToolbar(LYRCmdContainer* container) {
+  if (!_toolbar) return;
+  if (_adopted && container->GetRep()) container->GetRep()->SetDialog(nullptr);
+  _toolbar = nullptr;
+  container->DestroyToolbarRep();
+}
+
+LYRNotifPropagationMode LYRPalette::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
+  if (from != _toolbar.Get()) return 0;
+  if (n == LYRDlgToolBar::GetWindCloseNotification()) {
+    ClosedByUser();
+  } else if (n == LYRDlgToolBar::GetWindDockNotification()) {
+    RefreshPosition();
+  } else {
+    return 0;
+  }
+  return 1;
+}
+
+// The bottom toolbar has the logo on both ends, and a button that swaps the visible space
+
+void LYRPalette::AddStartButton(LYRDlgToolBar* toolbar) {
+  (new LYRDlgLabel(toolbar, "AfrLogoQ3LABEL"))->SetIconName("Q3Logo");
+  auto* start = new LYRDlgPushButton(toolbar, "AfrLogoQXSLABEL", LYRDlgDraggable);
+  start->SetIconName("QXSLogo", "QXSLogoPressed", "QXSLogoFocus");
+  if (!LYRAfrUILevelManager::Is3DRAZNavOn()) {
+    start->SetShortHelp(LYRMsgCatalog::BuildMessage("General", "StartButton.ShortHelp"));
+    start->SetHelp(LYRMsgCatalog::BuildMessage("General", "StartButton.Help"));
+    start->SetLongHelp(LYRMsgCatalog::BuildMessage("General", "StartButton.LongHelp"));
+  }
+  new LYRAfrLogoCtxMenu(start);
+  LYRDlgPushButtonProtected::SetContextualMenuActiveUnderLeftButton(start, 1);
+}
+
+void LYRPalette::AddCorner(LYRDlgToolBar* toolbar) {
+  LYRString logo;
+  if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->GetApplicationLogo(logo);
+  logo.ReplaceSubString("NTP2", "");
+  (new LYRDlgLabel(toolbar, "AfrLogo"))->SetIconName(logo);
+  auto* corner = new LYRDlgPushButton(toolbar, "AfrCorner", LYRDlgDraggable);
+  corner->SetIconName("I_RAZCorner", "IP_RAZCorner", "IF_RAZCorner");
+  if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("SeeShown", 0)) {
+    corner->SetShortHelp(header->GetShortHelp());
+    corner->SetHelp(header->GetHelp());
+    corner->SetLongHelp(header->GetDialogLongHelp());
+    AddAnalyseNotificationCB(corner, LYRDlgPushButton::GetPushBActivateNotification(), &LYRPalette::CornerCB);
+  }
+}
+
+void LYRPalette::CornerCB(LYRCommand*, LYRNotification*, void*) { LYRCommandHeader::StartCommand("SeeShown"); }

@@ -1,0 +1,125 @@
+#include "LYRWorkbenchReps.h"
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrFrameInterfaces.h"
+#include "LYRCatalogs.h"
+#include "LYRCommandHeader.h"
+#include "LYRDlgButtons.h"
+#include "LYRDlgMenuItems.h"
+#include "LYRDlgMenus.h"
+#include "LYREnvironment.h"
+#include "LYRFrmAbendInfo.h"
+#include "LYRWorkbench.h"
+
+LYR_DEFINE_CLASS(LYRPreferredWorkbenchRep, LYRCmdStarterRep)
+LYR_DEFINE_CLASS(LYRUserCategoryRep, LYRCmdStarterRep)
+LYR_DEFINE_CLASS(LYRWorkbenchRep, LYRCmdStarterRep)
+LYR_DEFINE_CLASS(LYRWorkbenchTlbRep, LYRCmdStarterRep)
+LYR_DEFINE_CLASS(LYRQuickStartRep, LYRCmdStarterRep)
+LYR_DEFINE_CLASS(LYRWorkButtonRep, LYRCmdStarterRepTBar)
+
+void LYRWorkbenchListRep::StartWorkbench(const LYRString& name) {
+  if (LYRFrmAbendInfo* report = LYRFrmAbendInfo::Get()) {
+    const LYRUnicodeString title = LYRMsgCatalog::BuildMessage(name, name + ".Title");
+    report->SetCommand(LYRMsgCatalog::BuildMessage("LYRFrmAbendInfo", "Start") + (title.IsEmpty() ? name : title), "", "", "");
+  }
+  LYRWorkbench::DoTransition(name);
+}
+
+void LYRWorkbenchListRep::Clicked(LYRDialog* item) {
+  const LYRString name = item->GetName();
+  if (auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(item)) button->SetState(LYRDlgCheckOff);  // the switch may be refused
+  StartWorkbench(name);                                                                             // ends the item, and this rep
+}
+
+void LYRWorkbenchListRep::AddWorkbenchItem(LYRDialog* item, LYRWorkbench* workbenchOrNull) {
+  AddItem(item);
+  if (!workbenchOrNull) return;
+  item->SetTitle(workbenchOrNull->GetTitle());
+  item->SetHelp(workbenchOrNull->GetHelp());
+  item->SetLongHelp(workbenchOrNull->GetLongHelp());
+  item->SetAcceleratorString(workbenchOrNull->GetAccelerator());
+  const LYRString icon = workbenchOrNull->GetIconName(LYRWorkbench::NormalRep);
+  if (!icon.IsEmpty())
+    item->SetIconName(icon, workbenchOrNull->GetIconName(LYRWorkbench::PressedRep),
+                      workbenchOrNull->GetIconName(LYRWorkbench::FocusedRep));
+}
+
+void LYRWorkbenchListRep::FollowFavourites() {
+  AddCallback(this, LYRWorkbench::GetFirstWorkbench(), LYRWorkbench::FavWorkbenchesUpdate(),
+              &LYRWorkbenchListRep::FavouritesChanged);
+}
+void LYRWorkbenchListRep::FavouritesChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { Rebuild(); }
+
+LYRPreferredWorkbenchRep::LYRPreferredWorkbenchRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header,
+                                                   const LYRString& workbench)
+    : LYRWorkbenchListRep(starter, parent, header) {
+  if (LYRWorkbench::OkToCreate(workbench.CastToCharPtr()))
+    AddWorkbenchItem(new LYRDlgPushItem(parent, workbench), LYRWorkbench::GetWorkbench(workbench));
+}
+
+LYRUserCategoryRep::LYRUserCategoryRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
+    : LYRWorkbenchListRep(starter, parent, header) {
+  const LYRIDeployedWorkbenchesManager_var manager = l_LYRApplicationFrame::GetFrame();
+  LYRListValLYRBaseUnknown_var categories;
+  if (!manager || FAILED(manager->GetUserCategories(categories))) return;
+  for (const LYRIUserCategory_var category : categories) {
+    if (category) AddCategory(category.Get());
+  }
+  if (!IsEmpty()) AddItem(new LYRDlgSeparatorItem(parent, "WorkbenchRepSep"));
+}
+
+void LYRUserCategoryRep::AddCategory(LYRIUserCategory* category) {
+  LYRString name;
+  LYRListValLYRBaseUnknown_var workbenches;
+  category->GetName(name);
+  if (FAILED(category->GetDeployedWorkbenches(workbenches)) || !workbenches.Size()) return;
+  auto* menu = new LYRDlgSubMenu(GetParent(), name);
+  AddItem(menu);
+  const LYRUnicodeString title = LYRMsgCatalog::BuildMessage(name, name + ".Title");
+  if (!title.IsEmpty()) menu->SetTitle(title);
+  menu->SetIconName(LYRRscCatalog::BuildResource(name, name + ".Icon"));
+  for (const LYRIDeployedWorkbench_var deployed : workbenches) {
+    LYRString id;
+    if (!deployed || FAILED(deployed->GetName(id))) continue;
+    LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(id);
+    if (workbench && !workbench->IsTransient()) AddWorkbenchItem(new LYRDlgPushItem(menu, id), workbench);
+  }
+}
+
+LYRWorkbenchRep::LYRWorkbenchRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
+    : LYRWorkbenchListRep(starter, parent, header) {
+  FollowFavourites();
+  CreateItems();
+}
+
+void LYRWorkbenchRep::CreateItems() {
+  for (LYRWorkbench* workbench : LYRWorkbench::GetFavWorkbenches())
+    AddWorkbenchItem(new LYRDlgPushItem(GetParent(), workbench->GetName()), workbench);
+  if (!IsEmpty() && LYRGetEnv("LYRAfrWorkbenchSeparator")) AddItem(new LYRDlgSeparatorItem(GetParent(), "WorkbenchRepSep"));
+}
+
+LYRWorkbenchTlbRep::LYRWorkbenchTlbRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
+    : LYRWorkbenchListRep(starter, parent, header) {
+  FollowFavourites();
+  CreateItems();
+}
+
+void LYRWorkbenchTlbRep::CreateItems() {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  for (LYRWorkbench* workbench : LYRWorkbench::GetFavWorkbenches()) {
+    auto* button = new LYRDlgCheckButton(GetParent(), workbench->GetName(), LYRDlgDraggable);
+    AddWorkbenchItem(button, workbench);
+    if (frame && frame->GetBalloons()) button->SetShortHelp(workbench->GetShortHelp());
+  }
+}
+
+LYRQuickStartRep::LYRQuickStartRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
+    : LYRCmdListRep(starter, parent, header) {
+  if (!header) return;
+  auto* item = new LYRDlgPushItem(parent, "QuickStartRep");
+  AddItem(item);
+  item->SetTitle(header->GetTitle());
+  item->SetHelp(header->GetHelp());
+  item->SetIconName(header->GetIconName());
+}

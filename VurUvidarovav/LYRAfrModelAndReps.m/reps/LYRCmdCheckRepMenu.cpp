@@ -1,0 +1,32 @@
+#include "LYRCmdCheckRepMenu.h"
+
+#include "LYRCheckHeader.h"
+#include "LYRDlgMenuItems.h"
+#include "LYRDlgMenus.h"
+
+LYR_DEFINE_CLASS(LYRCmdCheckRepMenu, LYRCmdStarterRep)
+
+LYRCmdCheckRepMenu::LYRCmdCheckRepMenu(LYRCmdStarter* starter, LYRDialog* parent, LYRCheckHeader* header)
+    : LYRCmdStarterRep(starter, parent, header) {
+  if (!starter || !parent || !header) return;
+  SetDialog(new LYRDlgCheckItem(parent, header->GetID()));
+  if (!header->IsAvailable()) Freeze();  // while customising, too
+  header->IsChecked() ? SetChecked() : SetUnChecked();
+}
+
+LYRCmdCheckRepMenu::~LYRCmdCheckRepMenu() {
+  if (!LYRSysDynamicCast<LYRDlgContextualMenu>(GetParent())) LYRDialogProtected::Deletion(GetDialog());  // those end their items
+}
+
+void LYRCmdCheckRepMenu::SetChecked() {
+  if (auto* item = LYRSysDynamicCast<LYRDlgCheckItem>(GetDialog())) item->SetState(LYRDlgCheckOn);
+}
+void LYRCmdCheckRepMenu::SetUnChecked() {
+  if (auto* item = LYRSysDynamicCast<LYRDlgCheckItem>(GetDialog())) item->SetState(LYRDlgCheckOff);
+}
+
+void LYRCmdCheckRepMenu::Clicked(LYRDialog* widget) {
+  const LYRHandle<LYRCheckHeader> header = GetHeader();
+  auto* item = LYRSysDynamicCast<LYRDlgCheckItem>(widget);
+  if (header && item) header->SetCheck(item->GetState() == LYRDlgCheckOn, 1);
+}

@@ -1,0 +1,63 @@
+#include "LYRCmdCheckRepTBar.h"
+
+#include "LYRAfrFlags.h"
+#include "LYRCheckHeader.h"
+#include "LYRCmdStarter.h"
+#include "LYRCmdStarterRepTBar.h"
+#include "LYRDragButtons.h"
+
+LYR_DEFINE_CLASS(LYRCmdCheckRepTBar, LYRCmdStarterRep)
+
+LYRCmdCheckRepTBar::LYRCmdCheckRepTBar(LYRCmdStarter* starter, LYRDialog* parent, LYRCheckHeader* header,
+                                       unsigned char contextCanChange)
+    : LYRCmdStarterRep(starter, parent, header), _contextCanChange(contextCanChange) {
+  if (!LYR_CHECK(header) || !LYR_CHECK(starter, "access")) return;
+  SetDialog(new LYRDragCheckButton(parent, LYRString("check") + header->GetID(), LYRCmdStarterRepTBar::GetButtonStyle()));
+  header->IsChecked() ? SetChecked() : SetUnChecked();
+}
+
+LYRCmdCheckRepTBar::~LYRCmdCheckRepTBar() { LYRDialogProtected::Deletion(GetDialog()); }
+
+void LYRCmdCheckRepTBar::SetChecked() {
+  if (auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetDialog())) button->SetState(LYRDlgCheckOn);
+}
+void LYRCmdCheckRepTBar::SetUnChecked() {
+  if (auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetDialog())) button->SetState(LYRDlgCheckOff);
+}
+
+void LYRCmdCheckRepTBar::Clicked(LYRDialog*) { Toggled(0); }
+void LYRCmdCheckRepTBar::DoubleClicked() { Toggled(1); }
+
+void LYRCmdCheckRepTBar::Toggled(unsigned char doubleClick) {
+  const LYRHandle<LYRCheckHeader> header = GetHeader();
+  auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetDialog());
+  if (!header || !button) return;
+  const bool on = button->GetState() == LYRDlgCheckOn;
+  header->SetCheckFromRep(on, 1, doubleClick);
+  if (on) header->IncrementUseCount();
+}
+
+int LYRCmdCheckRepTBar::ForgetContext() {
+  const LYRHandle<LYRCheckHeader> header = GetHeader();
+  if (!_contextCanChange || !header) return 0;
+  header->ReleaseRep();
+  header->RemoveRepFromList(this);
+  SetHeader(nullptr);
+  return 1;
+}
+
+int LYRCmdCheckRepTBar::UpdateContext() {
+  LYRDialog* button = GetDialog();
+  if (!_contextCanChange || !button || !GetStarter()) return 0;
+  LYRCommandHeader* found = GetStarter()->GetHeader(1);
+  auto* header = LYRSysDynamicCast<LYRCheckHeader>(found);
+  if (found && !header) return 0;
+  SetHeader(header);
+  button->SetVisibility(header ? LYRDlgShown : LYRDlgHidden);
+  if (!header) return 1;
+  header->AddRep();
+  header->AddRepToList(this);
+  Dress(button);
+  header->IsChecked() ? SetChecked() : SetUnChecked();
+  return 1;
+}

@@ -1,0 +1,143 @@
+// How a container shows: as a toolbar in a window of its own, as an icon box in another toolbar, as a menu.
+#include "GetNLSMessage.h"
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrFlags.h"
+#include "LYRAfrYesNo.h"
+#include "LYRCmdContainer.h"
+#include "LYRCmdContainerRep.h"
+#include "LYRFrmMenus.h"
+#include "LYRPalette.h"
+
+// The toolbar window
+
+LYRPalette* LYRCmdContainer::GetPalette() const { return _palette.Get(); }
+
+void LYRCmdContainer::AddView(int columns, ComponentPosition position) {
+  if (position == CompassWest) {  // beside the compass, which shows it without a window
+    _type = "CompassWestToolbar";
+    return;
+  }
+  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  const LYRString workshop = frame ? frame->GetCurrentWorkshop() : LYRString();
+  const bool visible =
+      frame && (workshop.IsEmpty() || !LYRAfrIsOff(GetRSCMessage(workshop, "CommandAccess." + GetName() + ".Visibility")));
+  AddView(new LYRPalette(visible ? columns : -1, position));
+}
+
+void LYRCmdContainer::AddView(LYRPalette* palette) {
+  _palette = palette;
+  if (palette) palette->SetModel(this);
+}
+
+LYRCmdContainer::ComponentPosition LYRCmdContainer::GetPosition() const {
+  LYRPalette* palette = GetPalette();
+  return palette ? palette->GetPosition() : Top;
+}
+
+void LYRCmdContainer::SetPosition(ComponentPosition position) {
+  if (LYRPalette* palette = GetPalette())
+    palette->SetPosition(position);
+  else
+    AddView(new LYRPalette(0, position));
+}
+
+int LYRCmdContainer::GetVisibility() {
+  if (!GetRepresentationType().IsEmpty()) return LYRAfrModelBase::GetVisibility();
+  LYRPalette* palette = GetPalette();
+  return palette && palette->IsHidden() == LYRPalette::Shown;
+}
+
+void LYRCmdContainer::SetVisibility(int visible) {
+  LYRAfrModelBase::SetVisibility(static_cast<unsigned char>(visible != 0));
+  if (!GetRepresentationType().IsEmpty()) return;
+  if (LYRPalette* palette = GetPalette())
+    palette->SetInitialVisibility(visible);
+  else
+    AddView(new LYRPalette(visible ? 0 : -1, Top));
+}
+
+// The panels of commands and properties stay while the user customises.
+static bool IsPanelBeingCustomised(LYRCmdAccess* container) {
+  const LYRString& type = container->GetRepresentationType();
+  return LYRFrmCustomizeMode && (type == "ObjectPropertiesRepType" || type == "AppModeRepType");
+}
+
+int LYRCmdContainer::FillViews(LYRDialog* parent) {
+  if (EditorClosingFlag) return 0;
+  if (IsPanelBeingCustomised(this)) return 1;
+  if (!GetRepresentationType().IsEmpty()) return GenericRepCreation(parent) != nullptr;
+  LYRPalette* palette = GetPalette();
+  if (palette) palette->CreateButtons(parent);
+  return palette != nullptr;
+}
+
+void LYRCmdContainer::ClearViews(int flag) {
+  if (IsPanelBeingCustomised(this)) return;
+  if (LYRPalette* palette = GetPalette()) palette->DeleteButtons(flag);
+  if (!GetRepresentationType().IsEmpty()) GenericRepDeletion();
+}
+
+int LYRCmdContainer::Show(LYRDialog* parent) {
+  Announce(ShowEvent());
+  LYRPalette* palette = GetRepresentationType().IsEmpty() ? GetPalette() : nullptr;
+  if (palette) palette->Show(parent);
+  return palette != nullptr;
+}
+
+void LYRCmdContainer::Hide(int flag) {
+  Announce(HideEvent());
+  if (LYRPalette* palette = GetPalette()) palette->Hide(flag);
+}
+
+int LYRCmdContainer::IsDisplayed() {
+  LYRPalette* palette = GetPalette();
+  if (!palette || palette->IsHidden() == LYRPalette::HiddenByUser) return 0;
+  return palette->IsHidden() == LYRPalette::Shown ? 1 : palette->IsHidden();
+}
+
+int LYRCmdContainer::IsPrevDisplayed() const { return GetPalette() ? GetPalette()->GetPreviousVisibility() : 0; }
+
+// Inside a toolbar or menu. The children are made with it, and end with it
+
+LYRCmdRep* LYRCmdContainer::CreateToolbarRep(LYRDialog* parent) {
+  if (!parent || !LYRAfrRepCreationAllowed) return nullptr;
+  auto* rep = new LYRCmdContainerRep(this, parent);
+  auto* box = new LYRFrmIBox(parent, GetCustomerName(), LYRDlgDraggable);
+  box->SetTitle(GetTitle());
+  rep->SetDialog(box);
+  for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext()) child->RepCreation(box, ToolbarRep);
+  SetRep(rep);
+  return rep;
+}
+
+LYRCmdRep* LYRCmdContainer::CreateMenu(LYRDialog* parent, LYRAfrAccessRepTypeDef kind) {
+  auto* rep = new LYRCmdContainerRep(this, parent);
+  auto* menu = new LYRFrmSubMenu(parent, GetCustomerName());
+  menu->SetIconName(GetIconName());
+  menu->SetTitle(GetTitle());
+  if (GetMnemonic()) menu->SetMnemonic(GetMnemonic());
+  rep->SetDialog(menu);
+  for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext()) child->RepCreation(menu, kind);
+  SetRep(rep);
+  return rep;
+}
+LYRCmdRep* LYRCmdContainer::CreateMenuRep(LYRDialog* parent) { return CreateMenu(parent, MenuRep); }
+LYRCmdRep* LYRCmdContainer::CreateCtxMenuRep(LYRDialog* parent) { return CreateMenu(parent, ContextMenuRep); }
+
+void LYRCmdContainer::EndContainerRep(LYRAfrAccessRepTypeDef kind) {
+  if (auto* rep = LYRSysDynamicCast<LYRCmdContainerRep>(GetRep())) {
+    rep->RemCBs();
+    if (kind == ContextMenuRep)
+      rep->SetDialog(nullptr);  // the contextual menu ends what stands in it
+    else
+      LYRDialogProtected::Deletion(rep->GetDialog());  // with all that stands in it, which costs less than one by one
+  }
+  for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext()) child->RepDeletion(kind);
+  EndRep();
+}
+void LYRCmdContainer::DestroyToolbarRep() { EndContainerRep(ToolbarRep); }
+void LYRCmdContainer::DestroyMenuRep() { EndContainerRep(MenuRep); }
+void LYRCmdContainer::DestroyCtxMenuRep() { EndContainerRep(ContextMenuRep); }
+
+LYRCommand* LYRCmdContainer::GenericRepCreation(LYRCommand*) { return nullptr; }  // containers have no component views
+void LYRCmdContainer::GenericRepDeletion() {}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <vector>
+
+#include "LYRCmdStarterRep.h"
+
+// Base of reps that show several items or buttons for one entry: a list of workbenches, files, windows. All of them end with the
+// rep, which is their father: a click on any of them reaches Clicked.
+class LYRCmdListRep : public LYRCmdStarterRep {
+ public:
+  using LYRCmdStarterRep::LYRCmdStarterRep;
+  void DeleteItems();
+
+ protected:
+  ~LYRCmdListRep() override;
+  void AddItem(LYRDialog* widget);  // now the rep's
+  bool IsEmpty() const { return _items.empty(); }
+  // Ends the items and calls CreateItems. What follows in the menu is made anew, too: items stand in order of creation.
+  void Rebuild();
+  virtual void CreateItems() {}
+
+ private:
+  std::vector<LYRWeak<LYRDialog>> _items;  // a menu may end before the reps of its entries
+};

@@ -1,0 +1,213 @@
+#include "LYRCmdStarterRep.h"
+
+#include <algorithm>
+#include <cstring>
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrFlags.h"
+#include "LYRAfrFrameInterfaces.h"
+#include "LYRCatalogs.h"
+#include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
+#include "LYRDlgMenuItems.h"
+#include "LYRDlgMenus.h"
+#include "LYRDrag.h"
+#include "LYRDragButtons.h"
+#include "LYRFrameDnDNotification.h"
+#include "LYRMessages.h"
+
+LYR_DEFINE_CLASS(LYRCmdStarterRep, LYRCommand)
+
+LYRCmdStarterRep::LYRCmdStarterRep(LYRCmdStarter* starter, LYRCommand* parent, LYRCommandHeader* headerOrNull)
+    : LYRCmdRep(starter, parent) {
+  SetHeader(headerOrNull);
+}
+
+LYRCommandHeader* LYRCmdStarterRep::GetHeader() const { return _header.Get(); }
+LYRCmdStarter* LYRCmdStarterRep::GetStarter() const { return static_cast<LYRCmdStarter*>(GetAccess()); }
+
+void LYRCmdStarterRep::SetHeader(LYRCommandHeader* headerOrNull) {
+  RemoveSubscriberCallbacks(this, _header.Get());
+  _header = headerOrNull;
+  AddCallback(this, headerOrNull, nullptr, &LYRCmdStarterRep::HeaderCB);  // all its events: one subscription is cheaper than ten
+}
+
+// What the header says
+
+// Nothing here may start or stop the command again: states are set without telling anybody.
+struct LYRCmdStarterRep::HeaderEvents {
+  LYRCallbackEvent event;
+  bool whileSwitched;  // counts for a header that is on or off, too: its command comes and goes unseen
+  void (*handle)(LYRCmdStarterRep& rep, LYRNotification* n);
+};
+
+void LYRCmdStarterRep::HeaderCB(LYRCallbackEvent event, void*, LYRNotification* n, void*, LYRCallback) {
+  typedef LYRCommandHeader H;
+  typedef LYRCmdStarterRep& Rep;
+  static const HeaderEvents table[] = {
+      {H::BecomeAvailableEvent(), true, [](Rep rep, LYRNotification*) { rep.Free(); }},
+      {H::BecomeUnavailableEvent(), true, [](Rep rep, LYRNotification*) { rep.Freeze(); }},
+      {H::Activate(), false, [](Rep rep, LYRNotification*) { rep.ActivateCB(); }},
+      {H::Deactivate(), false, [](Rep rep, LYRNotification*) { rep.Freeze(); }},
+      {H::Delete(), false, [](Rep rep, LYRNotification*) { rep.CommandEnded(); }},
+      {H::Cancel(), true, [](Rep rep, LYRNotification*) { rep.CommandEnded(); }},
+      {H::CommandFailed(), true, [](Rep rep, LYRNotification*) { rep.CommandEnded(); }},
+      {H::CheckedEvt(), true, [](Rep rep, LYRNotification*) { rep.CheckStateChanged(); }},
+      {H::SetTitleEvent(), true, [](Rep rep, LYRNotification* n) { rep.TitleChanged(n); }},
+      {H::SetIconEvent(), true, [](Rep rep, LYRNotification*) { rep.ShowIcon(rep.GetDialog()); }},
+      {H::SetAcceleratorEvent(), true, [](Rep rep, LYRNotification* n) { rep.AcceleratorChanged(n); }},
+      {H::SetUserAliasEvent(), true, [](Rep rep, LYRNotification*) { rep.SetUserAliasCB(); }},
+  };
+  LYRCommandHeader* header = GetHeader();
+  if (!header) return;
+  for (const HeaderEvents& row : table) {
+    if (row.event != event) continue;
+    if (row.whileSwitched || header->GetBehavior() != H::LYRAfrHeaderCheck) row.handle(*this, n);
+    return;
+  }
+}
+
+void LYRCmdStarterRep::ActivateCB() {
+  Free();
+  Press();
+}
+
+void LYRCmdStarterRep::CommandEnded() {
+  ShowAvailability();
+  ReleaseButton();
+}
+
+void LYRCmdStarterRep::CheckStateChanged() {
+  if (GetHeader()->GetCmdState() != 3) return ReleaseButton();
+  Free();
+  Press();
+}
+
+void LYRCmdStarterRep::TitleChanged(LYRNotification* n) {
+  LYRDialog* widget = GetDialog();
+  if (!widget) return;
+  ShowTexts(widget);
+  // The undo header tells the title of the step in this way.
+  if (auto* message = LYRSysDynamicCast<LYRFrameMessageNotification>(n)) widget->SetTitle(message->GetMessage());
+}
+
+void LYRCmdStarterRep::AcceleratorChanged(LYRNotification* n) {
+  if (LYRSysDynamicCast<LYRFrameDnDNotification>(n)) {  // the command was dropped somewhere
+    if (LYRIAfrCustomize_var customize = l_LYRApplicationFrame::GetFrame()) customize->Refresh();
+  } else if (LYRDialog* widget = GetDialog()) {
+    widget->SetAcceleratorString(GetHeader()->GetAccelerator());
+  }
+}
+
+void LYRCmdStarterRep::SetUserAliasCB() {
+  if (LYRDialog* widget = GetDialog()) widget->SetPowerInputHelp(GetShortcutHelp(GetHeader()));
+}
+
+LYRUnicodeString LYRCmdStarterRep::GetShortcutHelp(LYRCommandHeader* headerOrNull) {
+  if (!headerOrNull) return " ";
+  const LYRUnicodeString& alias = headerOrNull->GetUserAlias();
+  return LYRMsgCatalog::BuildMessage("KeyboardInput", "CommandShortcut", nullptr, 0, "c") + ":" +
+         (alias.IsEmpty() ? headerOrNull->GetTitle() : alias);
+}
+
+// The widget
+
+void LYRCmdStarterRep::SetDialog(LYRDialog* widgetOrNull) {
+  SetDialogMember(widgetOrNull);
+  if (!widgetOrNull) return;
+  widgetOrNull->SetFather(this);
+  Dress(widgetOrNull);
+  ShowCommandState();
+}
+
+void LYRCmdStarterRep::Dress(LYRDialog* widget) {
+  LYRCommandHeader* header = GetHeader();
+  if (!header) return;
+  ShowTexts(widget);
+  ShowIcon(widget);
+  widget->SetAcceleratorString(header->GetAccelerator());
+  if (!header->GetDialogLongHelp().IsEmpty()) widget->SetLongHelp(header->GetDialogLongHelp());
+  if (IsInBar()) widget->SetLongHelpId(header->GetContextualHelp());
+  if (const LYRUnicodeChar mnemonic = GetAccess() ? GetAccess()->GetMnemonic() : 0) widget->SetMnemonic(mnemonic);
+  const bool usable = LYRFrmCustomizeMode || header->IsAvailable();
+  widget->SetSensitivity(usable ? LYRDlgSensitive : LYRDlgInsensitive);
+}
+
+void LYRCmdStarterRep::ShowTexts(LYRDialog* widget) {
+  LYRCommandHeader* header = GetHeader();
+  widget->SetTitle(header->GetTitle());
+  widget->SetHelp(header->GetHelp());
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (frame && frame->GetBalloons() && IsInBar() && !IsNoCommand()) widget->SetShortHelp(header->GetShortHelp());
+  SetUserAliasCB();
+}
+
+void LYRCmdStarterRep::ShowIcon(LYRDialog* widget) {
+  LYRCommandHeader* header = GetHeader();
+  const LYRString normal = widget ? header->GetIconName(0) : LYRString();
+  if (!normal.IsEmpty()) widget->SetIconName(normal, header->GetIconName(2), header->GetIconName(4));
+}
+
+void LYRCmdStarterRep::ShowCommandState() {
+  const int state = GetHeader() ? GetHeader()->GetCmdState() : 0;
+  if (state != 1 && state != 2) return;
+  Press();
+  state == 1 ? Free() : Freeze();
+}
+
+void LYRCmdStarterRep::ShowAvailability() { GetHeader()->IsAvailable() ? Free() : Freeze(); }
+
+void LYRCmdStarterRep::SetMnemonic(LYRUnicodeChar character) {
+  if (LYRDialog* widget = GetDialog()) widget->SetMnemonic(character);
+}
+
+bool LYRCmdStarterRep::IsInBar() const { return !LYRSysDynamicCast<LYRDlgMenu>(GetParent()); }
+bool LYRCmdStarterRep::IsNoCommand() const { return !strcmp(GetHeader()->GetID(), "NoCmd"); }
+
+// What the user does
+
+LYRNotifPropagationMode LYRCmdStarterRep::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
+  static LYRNotification* const clicks[] = {
+      LYRDlgPushItem::GetMenuIActivateNotification(), LYRDlgCheckItem::GetChkIModifyNotification(),
+      LYRDlgRadioItem::GetRadIModifyNotification(),   LYRDlgPushButton::GetPushBActivateNotification(),
+      LYRDlgCheckButton::GetChkBModifyNotification(), LYRDlgRadioButton::GetRadBModifyNotification(),
+  };
+  LYRDialog* widget = LYRSysDynamicCast<LYRDialog>(from);
+  if (widget && std::find(std::begin(clicks), std::end(clicks), n) != std::end(clicks)) {
+    Clicked(widget);
+  } else if (n == LYRDlgCheckButton::GetChkBDoubleClickNotification()) {
+    DoubleClicked();
+  } else {
+    return LYRCmdRep::AnalyseNotification(from, n);
+  }
+  return 1;
+}
+
+void LYRCmdStarterRep::Clicked(LYRDialog* widget) { ActivateCommandCB(widget, nullptr, nullptr); }
+
+void LYRCmdStarterRep::ActivateCommandCB(LYRCommand*, LYRNotification*, void*) {
+  if (!GetHeader() && GetStarter()) SetHeader(GetStarter()->GetHeader(1));
+  if (LYRFrmCustomizeMode) return ClickedWhileCustomising();
+  const LYRHandle<LYRCommandHeader> header = GetHeader();
+  if (!header) return;
+  if (!Pressed() && header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderStandard) return header->StopCommand();
+  header->StartCommand();  // it may have left the workbench, and with it the menu, this rep and the header's table
+}
+
+void LYRCmdStarterRep::ClickedWhileCustomising() {
+  auto* button = LYRFrmCustomizeMode == 1 ? LYRSysDynamicCast<LYRDragCheckButton>(GetDialog()) : nullptr;
+  if (!button) return;
+  button->SetSensitivity(LYRDlgSensitive);
+  button->SetState(LYRDlgCheckOff);
+}
+
+void LYRCmdStarterRep::DoStartDrag(LYRCommand* from, LYRNotification* n) {
+  LYRCommandHeader* header = GetHeader();
+  if (!header || IsNoCommand() || (!header->IsAvailable() && !LYRFrmCustomizeMode)) return;
+  const auto text = LYRNew<LYRTextTempo>();
+  text->SetText(header->GetID());
+  LYROpenDrag();
+  LYRSetDrag(CommandBindNativeFormat, text.Get());
+  LYRCloseDrag(0);
+  LYRCmdRep::DoStartDrag(from, n);
+}

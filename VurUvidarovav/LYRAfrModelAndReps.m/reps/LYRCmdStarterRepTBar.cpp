@@ -1,0 +1,96 @@
+#include "LYRCmdStarterRepTBar.h"
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrFlags.h"
+#include "LYRCmdContainer.h"
+#include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
+#include "LYRDragButtons.h"
+#include "LYRFrameDnDNotification.h"
+#include "LYRFrmMenus.h"
+
+LYR_DEFINE_CLASS(LYRCmdStarterRepTBar, LYRCmdStarterRep)
+
+LYRCmdStarterRepTBar::LYRCmdStarterRepTBar(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
+    : LYRCmdStarterRep(starter, parent, header) {
+  if (!starter || !parent || !header) return;
+  auto* button = new LYRDragCheckButton(parent, starter->GetCustomerName(), GetButtonStyle());
+  SetDialog(button);
+  if (header->GetCmdState() == 3) button->SetState(LYRDlgCheckOn);
+}
+
+LYRDlgStyle LYRCmdStarterRepTBar::GetButtonStyle() {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  const LYRCmdWorkshop* workshop = frame ? frame->GetCurrentWorkshop() : nullptr;
+  const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
+  return workbench && workbench->GetToolbarStyle() == LYRCmdWorkbench::WithTitles ? LYRDlgWithText : 0;
+}
+
+LYRDlgCheckButton* LYRCmdStarterRepTBar::GetButton() const { return LYRSysDynamicCast<LYRDlgCheckButton>(GetDialog()); }
+
+void LYRCmdStarterRepTBar::Press() {
+  LYRDlgCheckButton* button = GetButton();
+  if (!button) return;
+  button->SetState(LYRDlgCheckOn);
+  if (auto* box = LYRSysDynamicCast<LYRFrmIBox>(GetParent())) box->SetSelect(button->GetName(), 0);
+}
+void LYRCmdStarterRepTBar::ReleaseButton() {
+  if (LYRDlgCheckButton* button = GetButton()) button->SetState(LYRDlgCheckOff);
+}
+int LYRCmdStarterRepTBar::Pressed() { return GetButton() && GetButton()->GetState() == LYRDlgCheckOn; }
+
+void LYRCmdStarterRepTBar::ActivateCB() {
+  LYRCmdStarterRep::ActivateCB();
+  GetHeader()->IncrementUseCount();
+}
+
+void LYRCmdStarterRepTBar::Freeze() {
+  if (LYRFrmCustomizeMode) return;
+  LYRCmdStarterRep::Freeze();
+  if (!GetHeader() || GetHeader()->GetCmdState() != 2) LeaveTopOfIconBox();
+}
+
+// An icon box shows a command that can be used, while it has one.
+void LYRCmdStarterRepTBar::LeaveTopOfIconBox() {
+  auto* box = LYRSysDynamicCast<LYRFrmIBox>(GetParent());
+  LYRCmdAccess* container = GetAccess() ? GetAccess()->GetParent() : nullptr;
+  if (!box || !container || !GetDialog() || box->GetChild(box->GetSelect()) != GetDialog()) return;
+  for (LYRCmdAccess* access = container->GetChild(); access; access = access->GetNext()) {
+    auto* starter = LYRSysDynamicCast<LYRCmdStarter>(access);
+    LYRCommandHeader* header = starter ? starter->GetHeader(1) : nullptr;
+    LYRDialog* button = starter && starter->GetRep() ? starter->GetRep()->GetDialog() : nullptr;
+    if (header && button && header->IsAvailable()) return box->SetSelect(button->GetName(), 0);
+  }
+  box->SetSelect(0, 0);
+}
+
+void LYRCmdStarterRepTBar::DoubleClicked() {
+  LYRDlgCheckButton* button = GetButton();
+  if (!button) return;
+  if (LYRFrmCustomizeMode) {
+    button->SetSensitivity(LYRDlgSensitive);
+    return SendNotification(GetFather(), LYRNew<LYRFrameDnDNotification>(LYRFrameDnDNotification::Repeated).Get());
+  }
+  button->SetState(LYRDlgCheckOn);
+  if (const LYRHandle<LYRCommandHeader> header = GetHeader()) header->Repeat();
+}
+
+int LYRCmdStarterRepTBar::ForgetContext() {
+  if (LYRCommandHeader* header = GetHeader()) header->ReleaseRep();
+  SetHeader(nullptr);
+  return 1;
+}
+
+int LYRCmdStarterRepTBar::UpdateContext() {
+  LYRDlgCheckButton* button = GetButton();
+  if (!button || !GetStarter()) return 0;
+  LYRCommandHeader* header = GetStarter()->GetHeader(1);
+  SetHeader(header);
+  button->SetVisibility(header ? LYRDlgShown : LYRDlgHidden);
+  if (!header) return 1;
+  header->AddRep();
+  ReleaseButton();
+  Dress(button);
+  ShowCommandState();
+  return 1;
+}

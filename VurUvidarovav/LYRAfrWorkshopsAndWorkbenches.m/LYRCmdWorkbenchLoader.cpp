@@ -1,0 +1,225 @@
+#include "LYRCmdWorkbenchLoader.h"
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrAccessServices.h"
+#include "LYRAfrCodeFactory.h"
+#include "LYRAfrFrameInterfaces.h"
+#include "LYRAfrMlkChecker.h"
+#include "LYRAfrSwitches.h"
+#include "LYRAfrUnderConstruction.h"
+#include "LYRAfrWorkbenchPrivateServices.h"
+#include "LYRAfrWorkshopInterfaces.h"
+#include "LYRCmdWorkshop.h"
+#include "LYRDAfrLoader.h"
+#include "LYRScopedValue.h"
+
+static LYRString contextFromLoader;
+
+int LYRAfrLoaderUtils::SetContextFromLoader(const LYRString& workshop) {
+  contextFromLoader = workshop;
+  return 0;
+}
+int LYRAfrLoaderUtils::GetContextFromLoader(LYRString& workshop) {
+  workshop = contextFromLoader;
+  return 0;
+}
+
+// Where a workbench comes from: a declarative file or, without a usable one, the code of a library.
+struct LYRWorkbenchDefinition {
+  LYRWorkbenchDefinition(const LYRString& workbench, const LYRString& workshop, const char* reason);
+  bool IsDeclarative() const { return file.HasDeclarativeFile(); }
+  bool Exists() const { return IsDeclarative() || code; }
+  LYRString GetAddinInterface() const {
+    return IsDeclarative() ? file.GetAddinInterface() : code ? LYRString(code->GetAddinInterface()) : LYRString();
+  }
+  void GetCustomInterfaces(LYRList<IID>& defaults, LYRList<IID>& customs) const;
+
+  LYRDAfrLoader file;
+  LYRIWorkbench_var code;
+};
+
+static LYRDAfrLoader FindFile(const LYRString& workbench, const LYRString& workshop, const char* reason) {
+  const LYRString path = workshop.IsEmpty() ? LYRString() : LYRDAfrLoader::BuildWorkbenchPath(workbench, workshop);
+  if (!path.IsEmpty()) return {workbench, path, reason, LYRDAfrLoader::V2};
+  return {workbench, LYRDAfrLoader::BuildPathDAfrV1(workbench), reason, LYRDAfrLoader::V1};
+}
+
+// The classic look takes only files that were made for it.
+static LYRDAfrLoader FindUsableFile(const LYRString& workbench, const LYRString& workshop, const char* reason) {
+  const LYRDAfrLoader file = FindFile(workbench, workshop, reason);
+  const bool usable = LYRAfrIsToolLineOn() || file.HasATemplateForPreQ3SignatureUI(workbench + "Access", "LYRCmdWorkbench");
+  return usable ? file : LYRDAfrLoader(workbench, "", reason, LYRDAfrLoader::None);
+}
+
+LYRWorkbenchDefinition::LYRWorkbenchDefinition(const LYRString& workbench, const LYRString& workshop, const char* reason)
+    : file(FindUsableFile(workbench, workshop, reason)),
+      code(IsDeclarative() ? LYRBaseUnknown_var() : LYRAfrCreateFromCode(workbench, "LYRIWorkbench")) {}
+
+void LYRWorkbenchDefinition::GetCustomInterfaces(LYRList<IID>& defaults, LYRList<IID>& customs) const {
+  if (!IsDeclarative()) return code->GetCustomInterfaces(&defaults, &customs);
+  LYRListValLYRString defaultNames, customNames;
+  file.GetCustomInterfaces(&defaultNames, &customNames);
+  const auto convert = [](const LYRListValLYRString& names, LYRList<IID>& iids) {
+    for (const LYRString& name : names) {
+      IID iid;
+      ConvertStringToGUID(name, iid);
+      iids.Append(iid);
+    }
+  };
+  convert(defaultNames, defaults);
+  convert(customNames, customs);
+}
+
+LYRCmdWorkbenchLoader::LYRCmdWorkbenchLoader(const LYRString& workbench, LYRCmdWorkshop* workshop)
+    : _workshop(workshop), _name(workbench) {
+  const LYRString workshopName = GetWorkshopName();
+  if (workshopName.IsEmpty()) return;
+  const LYRDAfrLoader file = FindFile(workbench, workshopName, "Creation of the workbench \"classe chapeau\".");
+  if (!file.HasDeclarativeFile()) return;
+  _isDeclarative = true;
+  _fileDate = file.GetLastModificationDate();
+  LYRListValLYRString addins;
+  LYRAfrWorkbenchPrivateServices::GetAddins(file.GetAddinInterface(), workshopName, workbench, addins);
+  for (const LYRString& addin : addins)
+    if (const int64_t date = ReadAddinDate(addin)) _addinFiles.push_back({addin, date});
+}
+
+LYRString LYRCmdWorkbenchLoader::GetWorkshopName() const { return _workshop ? _workshop.Get()->GetName() : LYRString(); }
+
+int64_t LYRCmdWorkbenchLoader::ReadAddinDate(const LYRString& addin) const {
+  const LYRString path = LYRDAfrLoader::BuildAddinWorkbenchPath(addin, _name, GetWorkshopName());
+  return LYRDAfrLoader(addin, path, "Modification date of an add-in", LYRDAfrLoader::V2).GetLastModificationDate();
+}
+
+// A file that has gone counts as changed; an add-in that has gone does not.
+unsigned char LYRCmdWorkbenchLoader::IsXmlFileUpdated() const {
+  if (FindFile(_name, GetWorkshopName(), "IsXMLFileUpdated").GetLastModificationDate() != _fileDate) return 1;
+  for (const AddinFile& addin : _addinFiles) {
+    const int64_t date = ReadAddinDate(addin.name);
+    if (date && date != addin.date) return 1;
+  }
+  return 0;
+}
+
+void LYRCmdWorkbenchLoader::Load() {
+  if (GetWorkbench() || _inProgress) return;
+  LoadCommands();
+  LoadConfig();
+}
+
+void LYRCmdWorkbenchLoader::Reload() {
+  if (_inProgress) return;
+  LoadCommands();
+  if (!GetWorkbench()) LoadConfig();
+}
+
+static LYRIDeployedWorkbenchesManager_var GetDeployedWorkbenches() { return LYRApplicationFrame::GetFrame(); }
+
+void LYRCmdWorkbenchLoader::LoadCommands() {
+  if (_inProgress) return;
+  const LYRScopedValue<bool> running(_inProgress, true);
+  const LYRWorkbenchDefinition definition(_name, GetWorkshopName(), "Creation of the command header");
+  if (definition.Exists()) CreateHeaders(definition);
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (!frame) return;
+  if (LYRCmdWorkbench* built = GetWorkbench()) {
+    if (definition.Exists()) frame->GetAddinsHeaders(definition.GetAddinInterface(), GetWorkshopName(), _name);
+    built->MergeAdminSettings();
+  }
+  if (definition.Exists())
+    if (LYRIDeployedWorkbenchesManager_var manager = GetDeployedWorkbenches()) manager->CommandsLoaded(_name, GetWorkbench());
+}
+
+void LYRCmdWorkbenchLoader::CreateHeaders(const LYRWorkbenchDefinition& definition) {
+  if (definition.IsDeclarative()) {
+    LYRAfrBuild({_name, _name}, [&] { LYRDAfrLoader(definition.file).LoadCommandHeaders(); });
+    return;
+  }
+  const LYRString builder = definition.code->GetImpl(1)->IsA();
+  LYRAfrLoaderUtils::SetContextFromLoader(GetWorkshopName());
+  LYRAfrBuild({builder, builder}, [&] { definition.code->CreateCommands(); });
+}
+
+void LYRCmdWorkbenchLoader::LoadConfig() {
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (GetWorkbench() || _inProgress || !frame) return;
+  const LYRScopedValue<bool> running(_inProgress, true);
+  const LYRWorkbenchDefinition definition(_name, GetWorkshopName(), "Creation of the accesses");
+  if (!_workshop) {
+    frame->GetAddins(_name, definition.GetAddinInterface(), nullptr, nullptr);
+  } else {
+    LYRCmdWorkbench* built = definition.Exists() ? Build(definition) : nullptr;
+    if (built) Finish(*built, definition);
+    frame->GetAddins(_name, definition.GetAddinInterface(), nullptr, built);
+    if (built) TakePlace(built);
+  }
+  if (LYRCmdWorkbench* built = GetWorkbench()) {
+    built->MergeAdminSettings();
+    LYRAfrAccessServices::CleanSeparators(built);
+  }
+  if (LYRIDeployedWorkbenchesManager_var manager = GetDeployedWorkbenches()) manager->ConfigurationLoaded(_name, GetWorkbench());
+}
+
+LYRCmdWorkbench* LYRCmdWorkbenchLoader::Build(const LYRWorkbenchDefinition& definition) const {
+  LYRCmdWorkbench* built = nullptr;
+  LYRAfrMlkChecker::InitAccessList();
+  if (!definition.IsDeclarative()) LYRAfrLoaderUtils::SetContextFromLoader(GetWorkshopName());
+  LYRAfrBuild({_name, ""}, [&] {
+    built = definition.IsDeclarative() ? LYRSysDynamicCast<LYRCmdWorkbench>(LYRDAfrLoader(definition.file).LoadToolbarsAndMenus())
+                                       : definition.code->CreateWorkbench();
+  });
+  return built;
+}
+
+static void ClearRepresentationTypes(LYRCmdAccess* first) {
+  for (LYRCmdAccess* access = first; access; access = access->GetNext()) {
+    access->SetRepresentationType("");
+    ClearRepresentationTypes(access->GetChild());
+  }
+}
+
+void LYRCmdWorkbenchLoader::Finish(LYRCmdWorkbench& built, const LYRWorkbenchDefinition& definition) const {
+  const bool toolLine = LYRAfrIsToolLineOn();
+  if (!toolLine && built.GetRepresentationType().SearchSubString("AfrActionBar") >= 0) {
+    built.SetRepresentationType("");
+    ClearRepresentationTypes(built.GetChild());
+  }
+  // So that the frame's trees can be rid of them again.
+  for (LYRCmdAccess* part : {static_cast<LYRCmdAccess*>(built.GetMenu()), static_cast<LYRCmdAccess*>(built.GetSignatureBarMenu()),
+                             toolLine ? built.GetChild() : nullptr})
+    if (part) part->MakeLocal(LYRCmdAccess::Config, 1);
+
+  LYRList<IID> defaults, customs;
+  definition.GetCustomInterfaces(defaults, customs);
+  built.SetIIDList(defaults, customs);
+
+  const LYRString interface = LYRAfrWorkbenchPrivateServices::GetWorkbenchInterface(GetWorkshopName());
+  if (toolLine && !definition.IsDeclarative() &&
+      LYRString(LYRQueryFramework(_name.CastToCharPtr(), interface.CastToCharPtr())) == "External") {
+    for (LYRCmdAccess* toolbar = built.GetChild(); toolbar; toolbar = toolbar->GetNext()) {
+      const auto* container = LYRSysDynamicCast<LYRCmdContainer>(toolbar);
+      if (container && container->GetPalette() && toolbar->GetRepresentationType().IsEmpty())
+        toolbar->SetRepresentationType("AfrDialogRepType");
+    }
+  }
+  LYRAfrMlkChecker::RemoveAccessTree(built.GetMenu());
+  LYRAfrMlkChecker::RemoveAccessTree(built.GetSignatureBarMenu());
+  LYRAfrMlkChecker::TraceUnchainedAccess(&built, built.GetName(), "Workbench");
+}
+
+void LYRCmdWorkbenchLoader::TakePlace(LYRCmdWorkbench* built) {
+  LYRCmdWorkshop* workshop = _workshop.Get();
+  LYRCmdWorkbench* placeholder = workshop->FindWorkbench(_name);
+  if (LYRCmdWorkbench* holder = _holder.Get()) built->SetLoader(holder->TakeLoader());
+  _workbench = built;
+  if (!placeholder) {
+    built->SetNext(workshop->GetWorkbench());
+    workshop->SetWorkbench(built);
+    return;
+  }
+  built->SetPersistence(placeholder->GetPersistence());
+  built->SetName(_name, 0);
+  // Shows it in the place of the former one; ignored inside a switch, which does so itself.
+  if (workshop->GetCurrentWorkbench() == placeholder) workshop->SetCurrentWorkbench(built);
+  workshop->ReplaceWorkbench(placeholder, built);
+}

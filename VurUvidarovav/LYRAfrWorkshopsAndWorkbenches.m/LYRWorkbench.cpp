@@ -1,0 +1,187 @@
+#include "LYRWorkbench.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrApp.h"
+#include "LYRAfrLevels.h"
+#include "LYRAfrYesNo.h"
+#include "LYRCatalogs.h"
+#include "LYRFavouriteWorkbenches.h"
+#include "LYRWorkbenchMarkets.h"
+#include "LYRWorkbenchRegistry.h"
+
+LYR_DEFINE_CLASS(LYRWorkbench, LYRCallbackManager)
+LYR_DEFINE_EVENT(LYRWorkbench, FavWorkbenchesUpdate)
+
+LYRWorkbench::LYRWorkbench(const LYRString& name, const LYRString& framework, const LYRString& factory)
+    : _name(name), _framework(framework), _factory(factory), _title(name) {}
+
+LYRWorkbench::~LYRWorkbench() {
+  for (LYRWorkbench* next : {std::exchange(_child, nullptr), std::exchange(_next, nullptr)})
+    if (next) next->Release();
+}
+
+LYRAfrApp* LYRWorkbench::GetApp() const { return _app.Get(); }
+void LYRWorkbench::SetApp(LYRAfrApp* app) {
+  if (app) _app = app;
+}
+
+// Texts and resources
+
+static void AppendQuadrant(const LYRString& brand, LYRListValLYRString& quadrants) {
+  static constexpr struct {
+    const char *brand, *quadrant;
+  } kBrands[] = {
+      {"WEST", "West"},     {"VORNA", "West"},   {"FORMWRIGHT", "West"}, {"LOMBRA", "West"},
+      {"PELTRA", "West"},   {"NORTH", "North"},  {"TESSEL", "North"},    {"PARLEO", "North"},
+      {"LUMIVOX", "North"}, {"EAST", "East"},    {"SIRNOVA", "East"},    {"HALCYRON", "East"},
+      {"SOUTH", "South"},   {"MARVEN", "South"}, {"QUASIRA", "South"},   {"OKTAV", "South"},
+  };
+  for (const auto& row : kBrands)
+    if (brand == row.brand) quadrants.Append(row.quadrant);
+}
+
+void LYRWorkbench::LoadResources() {
+  if (std::exchange(_resourcesLoaded, true)) return;
+  if (_user) {
+    static constexpr const char* kUserIcons[] = {
+        "I_UserWorkPanel", "IP_UserWorkPanel", "IF_UserWorkPanel", "I_UserWorkCtx", "", "",
+        "I_UserWorkMenu",  "IF_UserWorkMenu",  "IF_UserWorkMenu"};
+    std::copy(std::begin(kUserIcons), std::end(kUserIcons), _icons);
+    if (_factory.IsEmpty()) return;
+  }
+  if (SUCCEEDED(LYRMsgCatalog().LoadMsgCatalog(_name))) {
+    const auto read = [this](const char* suffix, const LYRUnicodeString& otherwise) {
+      const LYRUnicodeString text = LYRMsgCatalog::BuildMessage(_name, _name + suffix);
+      return text.IsEmpty() ? otherwise : text;
+    };
+    _title = read(".Title", _title);
+    _help = read(".Help", _title);
+    _shortHelp = read(".ShortHelp", _help);
+    _longHelp = read(".LongHelp", _help);
+  }
+  LYRRscCatalog resources;
+  if (FAILED(resources.LoadRscCatalog(_name))) return;
+  const auto read = [&](const char* suffix, LYRString& value) {
+    LYRString found;
+    if (SUCCEEDED(resources.GetResource(_name + suffix, found))) value = found;
+  };
+  static constexpr const char* kIcons[] = {".Icon.NormalPnl", ".Icon.PressedPnl", ".Icon.FocusPnl",
+                                           ".Icon.NormalCtx", ".Icon.PressedCtx", ".Icon.FocusCtx",
+                                           ".Icon.NormalRep", ".Icon.PressedRep", ".Icon.FocusRep"};
+  for (int type = NormalPanel; type <= FocusedRep; ++type) {
+    read(kIcons[type], _icons[type]);
+    if (_icons[type].IsEmpty()) _icons[type] = _icons[type - type % 3];  // the normal one
+  }
+  read(".Category", _category);
+  read(".Subcategory", _subcategory);
+  read(".Accelerator", _accelerator);
+  read(".Position", _position);
+  read(".Domain", _domain);
+  read(".Brand", _brand);
+  _brand.ToUpper();
+  for (const LYRUnicodeString& brand : LYRGetMembers(_brand, "|")) AppendQuadrant(LYRString(brand.Strip()), _quadrants);
+  for (const char* quadrant : {"WEST", "EAST", "SOUTH", "NORTH"})
+    if (_brand == quadrant) _brand = "";
+}
+
+template <class T>
+const T& LYRWorkbench::Loaded(const T& value) {
+  LoadResources();
+  return value;
+}
+const LYRUnicodeString& LYRWorkbench::GetTitle() { return Loaded(_title); }
+const LYRUnicodeString& LYRWorkbench::GetHelp() { return Loaded(_help); }
+const LYRUnicodeString& LYRWorkbench::GetShortHelp() { return Loaded(_shortHelp); }
+const LYRUnicodeString& LYRWorkbench::GetLongHelp() { return Loaded(_longHelp); }
+const LYRString& LYRWorkbench::GetIconName(int type) {
+  return Loaded(_icons[type >= NormalPanel && type <= FocusedRep ? type : NormalPanel]);
+}
+const LYRString& LYRWorkbench::GetAccelerator() { return Loaded(_accelerator); }
+const LYRString& LYRWorkbench::GetPosition() { return Loaded(_position); }
+const LYRString& LYRWorkbench::GetCategory() { return Loaded(_category); }
+const LYRString& LYRWorkbench::GetSubcategory() { return Loaded(_subcategory); }
+const LYRListValLYRString& LYRWorkbench::GetQuadrantPositions() { return Loaded(_quadrants); }
+
+void LYRWorkbench::SetTitle(const LYRUnicodeString& title) {
+  _title = title;
+  LYRWorkbenchRegistry::Get().AnnounceFavourites();
+}
+
+void LYRWorkbench::SetAccelerator(const LYRString& accelerator, int notify) {
+  _accelerator = accelerator;
+  if (!notify) return;
+  LYRWorkbenchRegistry::Get().AnnounceFavourites();
+  LYRFavouriteWorkbenches::Get().Write();
+}
+
+// The registry
+
+LYRWorkbench* LYRWorkbench::GetFirstWorkbench() { return LYRWorkbenchRegistry::Get().GetRoot(); }
+LYRWorkbench* LYRWorkbench::GetWorkbench(const LYRString& name) { return LYRWorkbenchRegistry::Get().Find(name); }
+const LYRList<LYRWorkbench*>& LYRWorkbench::GetWorkbenches() { return LYRWorkbenchRegistry::Get().GetOffered(); }
+const LYRList<LYRWorkbench*>& LYRWorkbench::GetFavWorkbenches(unsigned char) { return LYRFavouriteWorkbenches::Get().GetAll(); }
+void LYRWorkbench::SetFavWorkbenches(const LYRList<LYRWorkbench*>& workbenches) {
+  LYRFavouriteWorkbenches::Get().Set(workbenches);
+}
+const LYRListValLYRString& LYRWorkbench::GetMarketList() { return LYRWorkbenchMarkets::Get().GetNames(); }
+const LYRListValLYRUnicodeString& LYRWorkbench::GetMarketTitleList() { return LYRWorkbenchMarkets::Get().GetTitles(); }
+const LYRListValLYRString& LYRWorkbench::GetMarketIconList() { return LYRWorkbenchMarkets::Get().GetIcons(); }
+const LYRList<LYRListValLYRString>& LYRWorkbench::GetMarketAndWorkbenches() {
+  return LYRWorkbenchMarkets::Get().GetWorkbenches();
+}
+LYRListValLYRString LYRWorkbench::GetWorkbenchesForSubmarket(const LYRString& subcategory) {
+  return LYRWorkbenchMarkets::ListSubcategory(subcategory);
+}
+void LYRWorkbench::CleanStaticList() { LYRWorkbenchMarkets::Get().Forget(); }
+
+void LYRWorkbench::ResetLists() {
+  LYRWorkbenchRegistry::Get().Reset();
+  LYRWorkbenchMarkets::Get().ForgetWorkbenches();
+  LYRFavouriteWorkbenches::Get().Empty();
+}
+
+void LYRWorkbench::AddWorkbenches() { LYRWorkbenchRegistry::Get().AddNewOnes(); }
+int LYRWorkbench::OkToCreate(const char* name) { return !LYRWorkbenchRegistry::Get().IsForbidden(name); }
+const LYRListValLYRString& LYRWorkbench::GetForbiddenWkbsInSettings() { return LYRWorkbenchRegistry::Get().GetForbiddenNames(); }
+LYRString LYRWorkbench::GetWorkshopForTransientWorkbench(const LYRString& name) {
+  return LYRWorkbenchRegistry::Get().GetWorkshopOfTransient(name);
+}
+
+LYRWorkbench* LYRWorkbench::GetWorkbenchFromTitle(const LYRUnicodeString& title) {
+  const bool byApp = GetAfrVersionningRecordLevel("AFR_NEW_MYAPPLIST_VERSION");
+  for (LYRWorkbench* workbench : LYRList<LYRWorkbench*>(GetWorkbenches()))
+    if (byApp ? workbench->GetApp() && workbench->GetApp()->GetTitle() == title : workbench->GetTitle() == title)
+      return workbench;
+  return nullptr;
+}
+
+// An application that restricts its workbenches lists those that it wants.
+static bool IsRestricted(const LYRString& name) {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (!frame) return false;
+  const LYRString catalog = frame->GetApplicationResourceFile() + "_GlobalConfig";
+  if (LYRRscCatalog::BuildResource(catalog, "Workbenches.Access") != "Restricted") return false;
+  const LYRString value = LYRRscCatalog::BuildResource(catalog, "Workbenches." + name);
+  if (value.IsEmpty() || LYRAfrIsOff(value)) return true;
+  if (LYRAfrIsOn(value)) return false;
+  return value[0] == '!' ? LYRGetEnv(value.SubString(1).CastToCharPtr()) != nullptr : !LYRGetEnv(value.CastToCharPtr());
+}
+
+int LYRWorkbench::IsTransient(const char* name) {
+  if (!name) return 0;
+  if (IsRestricted(name)) return 1;
+  if (FAILED(LYRRscCatalog().LoadRscCatalog("LYRWorkbenchTransient"))) return 0;
+  const LYRString key = LYRString(name) + ".Transient";
+  LYRString value = LYRRscCatalog::BuildResource("LYRWorkbenchTransient", key);
+  if (value.IsEmpty()) value = LYRRscCatalog::BuildResource(name, key);
+  const LYRAfrAnswer word = LYRAfrReadAnswer(value);
+  return word == LYRAfrAnswer::Yes || word == LYRAfrAnswer::VariableUnset;
+}
+
+int LYRWorkbench::IsInAppsList(const LYRString& name) {
+  const LYRAfrAnswer word = LYRAfrReadAnswer(LYRRscCatalog::BuildResource(name, name + ".AppsList"));
+  return word != LYRAfrAnswer::No && word != LYRAfrAnswer::VariableUnset;
+}

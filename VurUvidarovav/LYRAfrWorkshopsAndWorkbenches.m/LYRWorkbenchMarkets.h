@@ -1,0 +1,27 @@
+#pragma once
+#include <optional>
+
+#include "LYRList.h"
+#include "LYRString.h"
+#include "LYRUnicodeString.h"
+
+// The start menu sorts workbenches by markets, their categories. Each list is made on first need.
+class LYRWorkbenchMarkets {
+ public:
+  static LYRWorkbenchMarkets& Get();
+
+  const LYRListValLYRString& GetNames();
+  const LYRListValLYRUnicodeString& GetTitles();  // in the same order, like the next two
+  const LYRListValLYRString& GetIcons();
+  const LYRList<LYRListValLYRString>& GetWorkbenches();  // names; a marker and the name of a subcategory stand for all in that
+  static LYRListValLYRString ListSubcategory(const LYRString& subcategory);
+  void ForgetWorkbenches() { _workbenches.reset(); }
+  void Forget() { *this = LYRWorkbenchMarkets(); }
+
+ private:
+  static LYRListValLYRString ListMarket(const LYRString& market);
+
+  std::optional<LYRListValLYRString> _names, _icons;
+  std::optional<LYRListValLYRUnicodeString> _titles;
+  std::optional<LYRList<LYRListValLYRString>> _workbenches;
+};

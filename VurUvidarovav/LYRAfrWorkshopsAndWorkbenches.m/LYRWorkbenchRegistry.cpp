@@ -1,0 +1,290 @@
+#include "LYRWorkbenchRegistry.h"
+
+#include <algorithm>
+#include <utility>
+#include <vector>
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrSwitches.h"
+#include "LYRAfrYesNo.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
+#include "LYRChecks.h"
+#include "LYRCmdWorkshop.h"
+#include "LYRSettingRepository.h"
+#include "LYRWorkbenchSubcategory.h"
+
+LYRWorkbenchRegistry& LYRWorkbenchRegistry::Get() {
+  static auto* const registry = new LYRWorkbenchRegistry;
+  return *registry;
+}
+
+// The tree
+
+LYRWorkbench* LYRWorkbenchRegistry::GetRoot() {
+  if (!std::exchange(_built, true)) Build();
+  return _root;
+}
+
+LYRWorkbench* LYRWorkbenchRegistry::GetLast(LYRWorkbench* first) {
+  while (first && first->_next) first = first->_next;
+  return first;
+}
+
+LYRWorkbench* LYRWorkbenchRegistry::Add(const LYRString& name, const LYRString& framework, const LYRString& factory,
+                                        LYRWorkbench* sibling, LYRWorkbench* father) {
+  auto* descriptor = new LYRWorkbench(name, framework, factory);
+  LYRWorkbench*& link = sibling ? sibling->_next : father ? father->_child : _root;
+  descriptor->_next = std::exchange(link, descriptor);
+  descriptor->_father = father;
+  _byName.clear();
+  return descriptor;
+}
+
+LYRWorkbench* LYRWorkbenchRegistry::Find(const LYRString& name) {
+  if (name.IsEmpty() || !GetRoot()) return nullptr;
+  if (_byName.empty()) {
+    for (LYRWorkbench* workshop = _root; workshop; workshop = workshop->_next) {
+      _byName.emplace(workshop->_name, workshop);
+      for (LYRWorkbench* workbench = workshop->_child; workbench; workbench = workbench->_next)
+        _byName.emplace(workbench->_name, workbench);
+    }
+  }
+  const auto found = _byName.find(name);
+  return found == _byName.end() ? nullptr : found->second;
+}
+
+LYRWorkbench* LYRWorkbenchRegistry::FindWorkshop(const LYRString& name) const {
+  LYRWorkbench* workshop = _root;
+  while (workshop && workshop->_name != name) workshop = workshop->_next;
+  return workshop;
+}
+
+void LYRWorkbenchRegistry::AnnounceFavourites() const {
+  if (_root) _root->Announce(LYRWorkbench::FavWorkbenchesUpdate());
+}
+
+void LYRWorkbenchRegistry::Reset() {
+  _transient.clear();
+  _byName.clear();
+  _offered.RemoveAll();
+  _forbiddenNames.RemoveAll();
+  _forbiddenTitles.RemoveAll();
+  _built = _offeredKnown = _forbiddenKnown = false;
+  if (LYRWorkbench* root = std::exchange(_root, nullptr)) root->Release();
+  LYRWorkbenchSubcategory::DeleteAll();
+}
+
+// Building
+
+LYRWorkbenchRegistry::Discovery::WWAInfos LYRWorkbenchRegistry::ListWorkshops(LYRListValLYRString* transientOnes) const {
+  Discovery::WWAInfos all, listed;
+  Discovery::GetWorkshops(all);
+  for (const Discovery::WWAInfo& workshop : all) {
+    if (!LYRWorkbench::IsTransient(workshop.name.CastToCharPtr()))
+      listed.Append(workshop);
+    else if (transientOnes)
+      transientOnes->Append(workshop.name);
+  }
+  return listed;
+}
+
+void LYRWorkbenchRegistry::Build() {
+  LYRListValLYRString transientWorkshops, multiWorkshop;
+  const Discovery::WWAInfos workshops = ListWorkshops(&transientWorkshops);
+  Discovery::GetMultiWorkshopWorkbenches(multiWorkshop);
+  for (const LYRString& workshop : transientWorkshops) {
+    _transient[workshop] = "";
+    LYRListValLYRString workbenches;
+    Discovery::GetWorkbenches(workshop, Discovery::GetWorkbenchInterface(workshop), workbenches);
+    for (const LYRString& workbench : workbenches) _transient[workbench] = workshop;
+  }
+  LYRWorkbench* last = nullptr;
+  for (const Discovery::WWAInfo& workshop : workshops) {
+    if (IsForbidden(workshop.name)) continue;  // and its workbenches with it
+    LYRString framework;
+    Discovery::GetFrameworkForWorkshop(workshop, framework);
+    last = Add(workshop.name, framework, "", last, nullptr);
+    AddWorkbenches(*last, multiWorkshop);
+  }
+  for (int i = multiWorkshop.Size(); i > 0; --i) AddMultiWorkshop(multiWorkshop[i], false);
+}
+
+bool LYRWorkbenchRegistry::IsListable(const LYRString& name, const LYRString& framework, LYRWorkbench::WorkbenchType& type) {
+  type = framework == "External"                 ? LYRWorkbench::External
+         : framework.SearchSubString(".tst") > 0 ? LYRWorkbench::Test
+                                                 : LYRWorkbench::Ordinary;
+  if (!LYRWorkbench::IsTransient(name.CastToCharPtr())) return !IsForbidden(name);
+  type = LYRWorkbench::Transient;
+  return false;
+}
+
+// A workbench that is declared under its workshop and for several workshops, and that the catalog "LYRWorkbenchRegistry" names:
+// the search path decides which of the two counts.
+static bool CountsInItsWorkshop(const LYRString& workbench, const LYRString& workshop, LYRListValLYRString& multiWorkshop) {
+  typedef LYRAfrWorkbenchPrivateServices Discovery;
+  if (LYRAfrReadAnswer(LYRRscCatalog::BuildResource("LYRWorkbenchRegistry", workbench + ".DeclaredTwice")) != LYRAfrAnswer::Yes)
+    return true;
+  const auto warn = [&](const char* what) {
+    if (LYRDevelopmentStage())
+      fprintf(stderr, "[ERROR] Declarative workbench %s created under workshop %s%s\n", workbench.CastToCharPtr(),
+              workshop.CastToCharPtr(), what);
+  };
+  switch (Discovery::GetDeclarativeWorkbenchOccurrence(workbench, workshop)) {
+    case Discovery::MultiWorkshopFirst:
+      return false;
+    case Discovery::UnderWorkshopFirst:
+      multiWorkshop.RemoveValue(workbench);
+      break;
+    case Discovery::MultiWorkshop:
+      warn(" but it is stored in runtime view as a multi-workshop workbench ???");
+      break;
+    case Discovery::InSameFolder:
+      warn(" but there is also a multi-workshop version in the same path of the concatenation");
+      break;
+    default:
+      break;
+  }
+  return true;
+}
+
+void LYRWorkbenchRegistry::AddWorkbenches(LYRWorkbench& workshop, LYRListValLYRString& multiWorkshop) {
+  Discovery::WWAInfos workbenches;
+  Discovery::GetWorkbenches(workshop._name, Discovery::GetWorkbenchInterface(workshop._name), workbenches);
+  LYRWorkbench* last = nullptr;
+  for (const Discovery::WWAInfo& workbench : workbenches) {
+    LYRString framework;
+    Discovery::GetFrameworkForWorkbench(workbench, workshop._name, framework);
+    LYRWorkbench::WorkbenchType type;
+    if (!IsListable(workbench.name, framework, type)) {
+      if (type == LYRWorkbench::Transient) _transient[workbench.name] = workshop._name;
+      continue;
+    }
+    if (!CountsInItsWorkshop(workbench.name, workshop._name, multiWorkshop)) continue;
+    last = Add(workbench.name, framework, "", last, &workshop);
+    last->_workbenchType = type;
+    if (type != LYRWorkbench::Ordinary) last->_brand = "VORNA";
+  }
+}
+
+static void CreateContainer(const LYRString& workbench, const LYRString& workshopName) {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  LYRCmdWorkshop* workshop = frame ? frame->GetWorkshop(frame->GetFirstWorkshop(), workshopName) : nullptr;
+  if (workshop && !workshop->FindWorkbench(workbench)) workshop->AppendWorkbench(new LYRCmdWorkbench(workbench, workshop));
+}
+
+// Under the first of its workshops that the registry has.
+void LYRWorkbenchRegistry::AddMultiWorkshop(const LYRString& name, bool withContainer) {
+  const LYRListValLYRString workshops = Discovery::GetWbMultiWsWorkshopList(name);
+  LYRWorkbench* father = nullptr;
+  for (const LYRString& workshop : workshops)
+    if ((father = FindWorkshop(workshop))) break;
+  if (!father) return;
+  LYRString framework;
+  Discovery::GetFrameworkForMultiWorkshopWorkbench(name, framework);
+  LYRWorkbench::WorkbenchType type;
+  if (!IsListable(name, framework, type)) return;
+  Add(name, framework, "", GetLast(father->_child), father)->_workshops = workshops;
+  if (withContainer) CreateContainer(name, father->_name);
+}
+
+void LYRWorkbenchRegistry::AddNewOnes() {
+  LYRWorkbench* workshop = GetRoot();
+  for (const Discovery::WWAInfo& info : ListWorkshops(nullptr)) {
+    if (IsForbidden(info.name)) continue;
+    if (LYRWorkbench* known = FindWorkshop(info.name)) {
+      workshop = known;
+    } else {
+      LYRString framework;
+      Discovery::GetFrameworkForWorkshop(info, framework);
+      workshop = Add(info.name, framework, "", workshop, nullptr);
+    }
+    Discovery::WWAInfos workbenches;
+    Discovery::GetWorkbenches(info.name, Discovery::GetWorkbenchInterface(info.name), workbenches);
+    LYRWorkbench* last = nullptr;
+    for (const Discovery::WWAInfo& workbench : workbenches) {
+      LYRString framework;
+      Discovery::GetFrameworkForWorkbench(workbench, info.name, framework);
+      LYRWorkbench::WorkbenchType type;
+      if (!IsListable(workbench.name, framework, type)) continue;
+      if (LYRWorkbench* known = Find(workbench.name)) {
+        if (known->_father == workshop) last = known;
+      } else {
+        last = Add(workbench.name, framework, "", last, workshop);
+        CreateContainer(workbench.name, info.name);
+      }
+    }
+  }
+  LYRListValLYRString multiWorkshop;
+  Discovery::GetMultiWorkshopWorkbenches(multiWorkshop);
+  for (int i = multiWorkshop.Size(); i > 0; --i)
+    if (!Find(multiWorkshop[i])) AddMultiWorkshop(multiWorkshop[i], true);
+}
+
+LYRString LYRWorkbenchRegistry::GetWorkshopOfTransient(const LYRString& name) const {
+  const auto found = _transient.find(name);
+  return found == _transient.end() ? LYRString() : found->second;
+}
+
+// What menus list
+
+// A workshop without workbenches is listed itself, unless it has some that were refused.
+LYRList<LYRWorkbench*> LYRWorkbenchRegistry::ListAll() {
+  LYRList<LYRWorkbench*> all;
+  for (LYRWorkbench* workshop = GetRoot(); workshop; workshop = workshop->_next) {
+    for (LYRWorkbench* workbench = workshop->_child; workbench; workbench = workbench->_next) all.Append(workbench);
+    if (workshop->_child) continue;
+    LYRListValLYRString refused;
+    Discovery::GetWorkbenches(workshop->_name, Discovery::GetWorkbenchInterface(workshop->_name), refused);
+    if (!refused.Size()) all.Append(workshop);
+  }
+  return all;
+}
+
+const LYRList<LYRWorkbench*>& LYRWorkbenchRegistry::GetOffered() {
+  if (std::exchange(_offeredKnown, true)) return _offered;
+  LYRList<LYRWorkbench*> candidates = ListAll();
+  for (int i = 1;; ++i) {  // those that always come first
+    const LYRString name = LYRRscCatalog::BuildResource("LYRWorkbenchRegistry", LYRString("First.").Append(i));
+    if (name.IsEmpty()) break;
+    if (const int position = candidates.Locate(Find(name))) {
+      _offered.Append(candidates[position]);
+      candidates.RemovePosition(position);
+    }
+  }
+  for (LYRWorkbench* candidate : candidates)
+    if (LYRDevelopmentStage() ||
+        (LYRAfrIsQ3SignatureOn() ? candidate->GetQuadrantPositions().Size() > 0 : !candidate->GetCategory().IsEmpty()))
+      _offered.Append(candidate);
+  return _offered;
+}
+
+// Forbidden by name, compared by title: two workbenches of one title are one for the user.
+
+static LYRUnicodeString TitleOf(const LYRString& name) {
+  const LYRUnicodeString title = LYRMsgCatalog::BuildMessage(name, name + ".Title");
+  return title.IsEmpty() ? LYRUnicodeString(name) : title;
+}
+
+void LYRWorkbenchRegistry::ReadForbidden() {
+  if (std::exchange(_forbiddenKnown, true)) return;
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
+  const int count = std::min(settings->Get("NbForbiddenWkbs", 0), settings->GetCount("ForbiddenWorkbenches"));
+  if (count < 1) return;
+  std::vector<LYRString> names(count);
+  const int read = settings->ReadSetting("ForbiddenWorkbenches", names.data(), count);
+  for (int i = 0; i < read; ++i) {
+    _forbiddenNames.Append(names[i]);
+    _forbiddenTitles.Append(TitleOf(names[i]));
+  }
+}
+
+const LYRListValLYRString& LYRWorkbenchRegistry::GetForbiddenNames() {
+  ReadForbidden();
+  return _forbiddenNames;
+}
+
+bool LYRWorkbenchRegistry::IsForbidden(const LYRString& name) {
+  ReadForbidden();
+  return _forbiddenTitles.Size() && _forbiddenTitles.Locate(TitleOf(name));
+}

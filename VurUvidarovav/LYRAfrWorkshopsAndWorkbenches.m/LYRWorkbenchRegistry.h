@@ -1,0 +1,46 @@
+#pragma once
+#include <unordered_map>
+
+#include "LYRAfrWorkbenchPrivateServices.h"
+#include "LYRWorkbench.h"
+
+// All descriptors and how they are found: a tree of workshops with their workbenches, as the discovery lists them.
+class LYRWorkbenchRegistry {
+ public:
+  static LYRWorkbenchRegistry& Get();
+
+  LYRWorkbench* GetRoot();                     // the first workshop; the tree is built on the first call
+  LYRWorkbench* Find(const LYRString& name);   // of several, the first one in the order of the tree
+  const LYRList<LYRWorkbench*>& GetOffered();  // those that menus may list
+  void AddNewOnes();                           // that the discovery lists by now
+  void Reset();
+  void AnnounceFavourites() const;
+
+  // Behind the sibling, else in front of the father's children. Without a father it is a workshop.
+  LYRWorkbench* Add(const LYRString& name, const LYRString& framework, const LYRString& factory, LYRWorkbench* sibling,
+                    LYRWorkbench* father);
+  static LYRWorkbench* GetLast(LYRWorkbench* first);  // of the chain; null for null
+
+  const LYRListValLYRString& GetForbiddenNames();
+  bool IsForbidden(const LYRString& name);
+  LYRString GetWorkshopOfTransient(const LYRString& name) const;
+
+ private:
+  typedef LYRAfrWorkbenchPrivateServices Discovery;
+  void Build();
+  Discovery::WWAInfos ListWorkshops(LYRListValLYRString* transientOnes) const;
+  bool IsListable(const LYRString& name, const LYRString& framework, LYRWorkbench::WorkbenchType& type);
+  void AddWorkbenches(LYRWorkbench& workshop, LYRListValLYRString& multiWorkshop);
+  void AddMultiWorkshop(const LYRString& name, bool withContainer);
+  LYRWorkbench* FindWorkshop(const LYRString& name) const;
+  LYRList<LYRWorkbench*> ListAll();
+  void ReadForbidden();
+
+  LYRWorkbench* _root = nullptr;
+  bool _built = false, _offeredKnown = false, _forbiddenKnown = false;
+  std::unordered_map<LYRString, LYRWorkbench*> _byName;  // empty: to be made anew
+  std::unordered_map<LYRString, LYRString> _transient;   // name, workshop; that of a workshop is empty
+  LYRList<LYRWorkbench*> _offered;
+  LYRListValLYRString _forbiddenNames;
+  LYRListValLYRUnicodeString _forbiddenTitles;
+};

@@ -1,0 +1,144 @@
+#include "LYRWorkbenchServices.h"
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrWorkbenchPrivateServices.h"
+#include "LYRChecks.h"
+#include "LYRCmdWorkbenchLoader.h"
+#include "LYRCmdWorkshop.h"
+#include "LYRDialog.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmToolBar.h"
+#include "LYRPalette.h"
+#include "LYRSettingRepository.h"
+#include "LYRWorkbench.h"
+#include "LYRWorkbenchRegistry.h"
+
+static LYRString& CommandEnvironment() {
+  static auto* const environment = new LYRString;
+  return *environment;
+}
+LYRString GetCommandEnvironment() { return CommandEnvironment(); }
+void SetCommandEnvironment(const LYRString& name) { CommandEnvironment() = name; }
+
+HRESULT LYRAfrStartWorkbench(const LYRString& workbench) { return LYRWorkbench::DoTransition(workbench); }
+
+HRESULT LYRAfrLoadWorkbench(const LYRString& name) {
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  if (!context) return E_FAIL;
+  const LYRCmdWorkshop* workshop = context->GetWorkshop();
+  const LYRHandle<LYRCmdWorkbench> workbench = workshop ? workshop->FindWorkbench(name) : nullptr;
+  if (!workbench) return E_INVALIDARG;
+  LYRCmdWorkbenchLoader* loader = workbench->GetLoader();
+  if (!loader) return E_FAIL;
+  loader->Reload();
+  return S_OK;
+}
+
+HRESULT LYRAfrGetWorkbenchIdentifierFromNLSName(const LYRUnicodeString& title, LYRString& name) {
+  for (LYRWorkbench* workbench : LYRList<LYRWorkbench*>(LYRWorkbench::GetWorkbenches())) {
+    if (workbench->GetTitle() != title) continue;
+    name = workbench->GetName();
+    return S_OK;
+  }
+  return E_FAIL;
+}
+
+void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench) {
+  LYRWorkbench::GetNextWorkbench(workshop, workbench);
+}
+
+void LYRDwbUpdateDeployedWorkbenches() {
+  LYRListValLYRString names;
+  for (const LYRWorkbench* favourite : LYRWorkbench::GetFavWorkbenches()) names.Append(favourite->GetName());
+  LYRWorkbench::ResetLists();
+  LYRList<LYRWorkbench*> favourites;
+  for (const LYRString& name : names)
+    if (LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(name)) favourites.Append(workbench);
+  LYRWorkbench::SetFavWorkbenches(favourites);
+}
+
+// The frame is the first workshop of the chain.
+static LYRCmdWorkshop* FindWorkshop(const LYRString& name) {
+  return l_LYRApplicationFrame::GetWorkshop(l_LYRApplicationFrame::GetFrame(), name);
+}
+
+void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString& workshop, const LYRString& framework) {
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  const LYRString owner = workshop.IsEmpty() && context ? context->GetWorkshopName() : workshop;
+  LYRWorkbench* father = LYRWorkbench::GetWorkbench(owner);
+  if (!father) return;
+  LYRWorkbenchRegistry::Get().Add(workbench, framework, "", LYRWorkbenchRegistry::GetLast(father->GetChild()), father);
+  if (LYRCmdWorkshop* container = FindWorkshop(owner)) container->AppendWorkbench(new LYRCmdWorkbench(workbench, container));
+}
+
+LYRListPtrLYRBaseUnknown CurrentToolbarList() {
+  LYRListPtrLYRBaseUnknown toolbars;
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (!LYR_CHECK(frame, "pFrame")) return toolbars;
+  LYRCmdWorkshop* workshop = frame->GetCurrentWorkshop();
+  for (LYRCmdWorkbench* owner : {static_cast<LYRCmdWorkbench*>(frame), static_cast<LYRCmdWorkbench*>(workshop),
+                                 workshop ? workshop->GetCurrentWorkbench() : nullptr}) {
+    for (LYRCmdAccess* child = owner ? owner->GetChild() : nullptr; child; child = child->GetNextVisible()) {
+      const auto* container = LYRSysDynamicCast<LYRCmdContainer>(child);
+      LYRPalette* window = container ? container->GetPalette() : nullptr;
+      if (LYRBaseUnknown* toolbar = window ? window->GetToolbarFromWeakRef() : nullptr) toolbars.Append(toolbar);
+    }
+  }
+  return toolbars;
+}
+
+int LYRWorkbenchServices::GetWorkbenchTitleAndIconName(const LYRString& name, LYRUnicodeString& title, LYRString& icon) {
+  LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(name);
+  if (!workbench) return 0;
+  title = workbench->GetTitle();
+  icon = workbench->GetIconName(LYRWorkbench::NormalRep);
+  return 1;
+}
+
+void LYRWorkbenchServices::GetWorkbenches(LYRListValLYRUnicodeString& titles, LYRListValLYRUnicodeString& names) {
+  titles.RemoveAll();
+  names.RemoveAll();
+  for (LYRWorkbench* workbench : LYRList<LYRWorkbench*>(LYRWorkbench::GetWorkbenches())) {
+    titles.Append(workbench->GetTitle());
+    names.Append(workbench->GetName());
+  }
+}
+
+void LYRWorkbenchServices::GetWorkshopPreferredWorkbench(const LYRString& workshop, LYRString& workbench) {
+  workbench = LYRSettingRepository::GetRepository("AfrWorkbenches")->Get(workshop, workbench);
+}
+
+void LYRWorkbenchServices::SetWorkshopPreferredWorkbench(const LYRString& workshop, const LYRString& workbench) {
+  LYRSettingRepository* preferences = LYRSettingRepository::GetRepository("AfrWorkbenches");
+  preferences->Set(workshop, workbench);
+  preferences->SaveRepository();
+  if (LYRCmdWorkshop* container = FindWorkshop(workshop)) container->SetLastWorkbench(workbench);
+}
+
+unsigned char LYRWorkbenchServices::IsAWorkshop(const LYRString& name) {
+  const LYRWorkbench* descriptor = LYRWorkbench::GetWorkbench(name);
+  return descriptor && !descriptor->GetFather();
+}
+
+unsigned char LYRWorkbenchServices::IsWorkshopSupportedByWorkbenchMultiWs(const LYRString& workbench, const LYRString& workshop) {
+  return LYRAfrWorkbenchPrivateServices::GetWbMultiWsWorkshopList(workbench).Locate(workshop) > 0;
+}
+
+const LYRListValLYRString& LYRWorkbenchServices::GetMarketList() { return LYRWorkbench::GetMarketList(); }
+const LYRListValLYRUnicodeString& LYRWorkbenchServices::GetMarketTitleList() { return LYRWorkbench::GetMarketTitleList(); }
+const LYRListValLYRString& LYRWorkbenchServices::GetMarketIconList() { return LYRWorkbench::GetMarketIconList(); }
+const LYRList<LYRListValLYRString>& LYRWorkbenchServices::GetMarketAndWorkbenches() {
+  return LYRWorkbench::GetMarketAndWorkbenches();
+}
+
+void LYRWorkbenchServices::GetWorkbenchesForSubmarket(const LYRString& subcategory, LYRListValLYRString& names,
+                                                      LYRListValLYRUnicodeString& titles, LYRListValLYRString& icons) {
+  for (const LYRString& name : LYRWorkbench::GetWorkbenchesForSubmarket(subcategory)) {
+    LYRUnicodeString title;
+    LYRString icon;
+    if (!GetWorkbenchTitleAndIconName(name, title, icon)) continue;
+    names.Append(name);
+    titles.Append(title);
+    icons.Append(icon);
+  }
+}

@@ -1,0 +1,251 @@
+#include "LYRWorkbenchSwitch.h"
+
+#include <vector>
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrAcceleratorManager.h"
+#include "LYRAfrAccessServices.h"
+#include "LYRAfrApp.h"
+#include "LYRAfrBottomToolbar.h"
+#include "LYRAfrFlags.h"
+#include "LYRAfrFrameInterfaces.h"
+#include "LYRAfrSwitches.h"
+#include "LYRAfrWorkbenchPrivateServices.h"
+#include "LYRAfrWorkshopInterfaces.h"
+#include "LYRAfrYesNo.h"
+#include "LYRCatalogs.h"
+#include "LYRCmdWorkbenchLoader.h"
+#include "LYRCommandHeader.h"
+#include "LYRCommandHeaderList.h"
+#include "LYRFrmAbendInfo.h"
+#include "LYRFrmContext.h"
+#include "LYRHashFrmString.h"
+#include "LYRRecord.h"
+#include "LYRScopedValue.h"
+#include "LYRSettingRepository.h"
+#include "LYRStatistics.h"
+#include "LYRWorkbench.h"
+
+static LYRTrace currentTrace("FRMCUR");
+
+LYRWorkbenchSwitch::LYRWorkbenchSwitch(LYRCmdWorkshop& workshop, LYRCmdWorkbench* target)
+    : _frame(l_LYRApplicationFrame::GetFrame()), _workshop(&workshop), _target(target), _asked(target) {}
+
+bool LYRWorkbenchSwitch::Run() {
+  currentTrace.Print("%s: workbench %s\n", _workshop->GetName().CastToCharPtr(),
+                     _target ? _target->GetName().CastToCharPtr() : "");
+  if (IsRefused()) return false;
+  ForgetRequest();
+  if (!_frame) return false;
+  CloseStatistics();
+  LeaveFormer();
+  Load();
+  Enter();
+  TakeLoaded();
+  Note();
+  if (IsShown()) return true;
+  Show();
+  Remember();
+  if (LYRIAfrCustomize_var customisation = _frame) customisation->Refresh();
+  OpenStatistics();
+  return true;
+}
+
+bool LYRWorkbenchSwitch::IsRefused() const {
+  return _target && !LYRAfrWorkbenchPrivateServices::IsAllowedInWorkshop(_target->GetName(), _workshop->GetName());
+}
+
+// What a transition asked for has come.
+void LYRWorkbenchSwitch::ForgetRequest() const {
+  LYRString workshop, workbench;
+  LYRWorkbench::GetNextWorkbench(workshop, workbench);
+  if (_target && workshop == _workshop->GetName() && workbench == _target->GetName()) LYRWorkbench::ResetNextWorkbench();
+}
+
+void LYRWorkbenchSwitch::CloseStatistics() {
+  const LYRCmdWorkbench* former = _workshop->GetCurrentWorkbench();
+  _otherWorkbench = former && former != _target.Get();
+  LYRStatisticsCategory* statistics = _otherWorkbench ? LYRStatisticsCategory::Get("Workbench") : nullptr;
+  if (!statistics) return;
+  statistics->EndEvent(_frame->GetLastEventID());
+  _frame->SetLastEventID(-1);
+}
+
+// Code that a workbench runs when it is left or entered looks headers up; that must not load others.
+template <class F>
+static void Initialise(const LYRString& workbench, F call) {
+  const LYRScopedValue<unsigned char> noLoading(NoWorkbenchLoadingFlag, 1);
+  if (LYRIWorkbenchInitialization_var initialisation = LYRExtensionOf<LYRIWorkbenchInitialization>(workbench + "_init"))
+    call(*initialisation.Get());
+}
+
+// The workbench of the same name, loaded anew: nothing is left or entered. Unless it belongs to another workshop, and the user
+// has just opened a document there.
+bool LYRWorkbenchSwitch::KeepsItsKind(const LYRCmdWorkbench& left) const {
+  if (!_target || _target.Get() == &left || _target->GetName() != left.GetName()) return false;
+  const LYRString& command = LYRCommandHeader::LastCommandName;
+  if (command.SearchSubString("Open") < 0 || command.SearchSubString("AdvSearch") >= 0) return true;
+  const auto workshopOf = [](const LYRCmdWorkbench& workbench) {
+    return workbench.GetLoader() ? workbench.GetLoader()->GetWorkshop() : nullptr;
+  };
+  const LYRCmdWorkshop *from = workshopOf(left), *to = workshopOf(*_target.Get());
+  return !from || !to || from->GetName() == to->GetName();
+}
+
+void LYRWorkbenchSwitch::LeaveFormer() {
+  LYRCmdWorkshop* workshop = _frame->GetCurrentWorkshop();
+  LYRCmdWorkbench* left = workshop ? workshop->GetCurrentWorkbench() : nullptr;
+  if (!left) return;
+  _sameAgain = KeepsItsKind(*left);
+  if (_sameAgain) return;
+  const LYRString name = left->GetName();
+  LYRAfrAcceleratorManager::GetAcceleratorManager()->WbRestoresWsAccels(name);
+  if (!LYRFrmCustomizeMode) Initialise(name, [](LYRIWorkbenchInitialization& workbench) { workbench.Leave(); });
+}
+
+void LYRWorkbenchSwitch::Load() {
+  LYRCmdWorkbenchLoader* loader = _target ? _target->GetLoader() : nullptr;
+  if (!loader) return;
+  const bool built = loader->GetWorkbench();
+  loader->Reload();
+  _builtNow = !built && loader->GetWorkbench();
+  TakeLoaded();
+  DropHeaderCopies();
+}
+
+// Each entry declares the headers of the workbench again. Those that were there keep their state and their running commands.
+void LYRWorkbenchSwitch::DropHeaderCopies() const {
+  LYRCommandHeaderList* table = LYRCommandHeaderList::GetCurrentList();
+  std::vector<LYRCommandHeader*> copies;
+  for (LYRCommandHeader* header : table->GetHeaderTable()->GetAll()) {
+    const LYRCommandHeader* first = table->GetHeaderFromKey(header->GetID(), LYRHashFrmString(header->GetID()));
+    if (first && first != header) copies.push_back(header);
+  }
+  for (LYRCommandHeader* header : copies) {
+    table->Unsubscribe(header);
+    header->Release();
+  }
+}
+
+void LYRWorkbenchSwitch::Enter() const {
+  if (!_target || _sameAgain) return;
+  const LYRString name = _target->GetName();
+  Initialise(name, [](LYRIWorkbenchInitialization& workbench) { workbench.Enter(); });
+  LYRAfrAcceleratorManager::GetAcceleratorManager()->WbOverloadsWsAccels(name);
+}
+
+void LYRWorkbenchSwitch::TakeLoaded() {
+  const LYRCmdWorkbenchLoader* loader = _target ? _target->GetLoader() : nullptr;
+  if (loader && loader->GetWorkbench()) _target = loader->GetWorkbench();
+}
+
+void LYRWorkbenchSwitch::Note() const {
+  LYRFrmAbendInfo::Get()->SetWorkshop(_workshop->GetName().CastToCharPtr(),
+                                      _target ? _target->GetName().CastToCharPtr() : nullptr);
+}
+
+bool LYRWorkbenchSwitch::IsShown() const { return !_builtNow && _workshop->GetCurrentWorkbench() == _target.Get(); }
+
+void LYRWorkbenchSwitch::Show() {
+  if (_frame->GetCurrentWorkshop() != _workshop.Get()) {
+    _workshop->_currentWorkbench = _target.Get();
+    return;
+  }
+  _frame->DestroyReps(_workshop.Get(), 0);
+  LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
+  LYRCmdContainer* signatureBar = _frame->GetSignatureBar();
+  ExtractFormer(menuBar, signatureBar);
+  _workshop->_currentWorkbench = _target.Get();
+  if (_target) InsertTarget(menuBar, signatureBar);
+  _frame->CreateReps(_workshop.Get());
+}
+
+void LYRWorkbenchSwitch::ExtractFormer(LYRCmdContainer* menuBar, LYRCmdContainer* signatureBar) {
+  LYRCmdWorkbench* former = _workshop->GetCurrentWorkbench();
+  if (!former) return;
+  if (menuBar) former->ExtractMenus(menuBar, LYRCmdAccess::Config);
+  if (signatureBar) former->ExtractMenus(signatureBar, LYRCmdAccess::Config);
+  if (LYRAfrIsToolLineOn()) former->ExtractToolbars(_frame, LYRCmdAccess::Config);
+}
+
+void LYRWorkbenchSwitch::InsertTarget(LYRCmdContainer* menuBar, LYRCmdContainer* signatureBar) {
+  if (menuBar) _target->InsertMenus(menuBar);
+  if (signatureBar) _target->InsertMenus(signatureBar);
+  if (LYRAfrIsToolLineOn()) InsertToolbars();
+}
+
+// With the new bars the toolbars of the workbench become sections of the frame's own. Those that were classic toolbars show in
+// their panel; what the user made of a section is followed by the section as the workbench has it.
+void LYRWorkbenchSwitch::InsertToolbars() {
+  const auto isClassic = [](LYRCmdAccess* access) {
+    const auto* container = LYRSysDynamicCast<LYRCmdContainer>(access);
+    return container && container->GetPalette();
+  };
+  LYRListValLYRUnicodeString classic;
+  for (LYRCmdAccess* toolbar = _target->GetChild(); toolbar; toolbar = toolbar->GetNext())
+    if (isClassic(toolbar) && toolbar->GetRepresentationType().IsEmpty()) classic.Append(toolbar->GetTitle());
+
+  _target->InsertToolbars(_frame);
+  LYRAfrAccessServices::ApplyStatePreferencesOnABSections(_target->GetName());
+
+  LYRCmdContainer* root = IsActionBarProtoOneRootCtnActivated() ? LYRAfrAccessServices::GetActionBarRootContainer() : _frame;
+  for (LYRCmdAccess* access = root ? root->GetChild() : nullptr; access; access = access->GetNext()) {
+    const bool user = access->GetPersistence() == LYRCmdAccess::User;
+    const bool listed = classic.Locate(access->GetTitle());
+    if (listed ? isClassic(access) : user && access->GetRepresentationType().IsEmpty())
+      access->SetRepresentationType("AfrDialogRepType");
+    if (!user || (access->GetNext() && access->GetNext()->GetName() == access->GetName())) continue;
+    for (LYRCmdAccess* section = _target->GetChild(); section; section = section->GetNext()) {
+      if (section->GetPersistence() == LYRCmdAccess::User || section->GetName() != access->GetName()) continue;
+      root->InsertBehind(section->Clone(1), access);
+      break;
+    }
+  }
+}
+
+void LYRWorkbenchSwitch::Remember() {
+  const LYRCmdWorkbench* current = _workshop->GetCurrentWorkbench();
+  if (!current) return;
+  const LYRString& name = current->GetName();
+  if (LYRAfrReadAnswer(LYRRscCatalog::BuildResource(name, name + ".Preferred")) == LYRAfrAnswer::No) return;
+  _workshop->SetLastWorkbench(name);
+  if (LYRWorkbench::IsTransient(_workshop->GetName().CastToCharPtr())) return;
+  LYRSettingRepository* preferences = LYRSettingRepository::GetRepository("AfrWorkbenches");
+  preferences->Set(_workshop->GetName(), name);
+  RememberForOtherWorkshops(name);
+  preferences->SaveRepository();
+}
+
+// A workbench that stands in several workshops is the next choice in all of them.
+void LYRWorkbenchSwitch::RememberForOtherWorkshops(const LYRString& workbench) const {
+  constexpr int kPropagates = 2;
+  LYRRecord* record = LYRRecord::GetMain();
+  if (record->IsCapture()) record->SetSoftwareRecordLevel("MultiWsWb", kPropagates);
+  if (record->IsReplay() && record->GetSoftwareRecordLevel("MultiWsWb") < kPropagates) return;
+  const LYRIAfrMultiWsWbBehaviors_var behaviors = LYRExtensionOf<LYRIAfrMultiWsWbBehaviors>(workbench + "_behaviors");
+  if (behaviors && !behaviors->PropagateToOtherWorkshops()) return;
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  if (context && context->GetTransaction() & (LYRFrmContext::Workshop | LYRFrmContext::Window)) return;
+  const LYRWorkbench* descriptor = LYRWorkbench::GetWorkbench(workbench);
+  if (!descriptor) return;
+  for (const LYRString& name : descriptor->GetListOfWorkshops()) {
+    LYRSettingRepository::GetRepository("AfrWorkbenches")->Set(name, workbench);
+    for (LYRCmdAccess* workshop = _frame; workshop; workshop = workshop->GetNext())
+      if (workshop->GetName() == name) static_cast<LYRCmdWorkshop*>(workshop)->SetLastWorkbench(workbench);
+  }
+}
+
+void LYRWorkbenchSwitch::OpenStatistics() const {
+  LYRStatisticsCategory* statistics = _otherWorkbench ? LYRStatisticsCategory::Get("Workbench") : nullptr;
+  if (!statistics) return;
+  LYRCmdWorkbench* current = _workshop->GetCurrentWorkbench();
+  LYRString name = current ? current->GetAliasName() : _workshop->GetAliasName();
+  const LYRAfrApp* app = current ? LYRAfrApp::GetCurrentApp() : nullptr;
+  if (app && !app->GetName().IsEmpty()) {
+    name += ";" + app->GetName();
+    if (!app->GetBrand().IsEmpty()) name += ";" + app->GetBrand();
+  }
+  const int event = statistics->StartEvent("Workbench", name);
+  statistics->AddAttribute(event, "NLS", current ? current->GetTitle() : _workshop->GetTitle());
+  _frame->SetLastEventID(event);
+}

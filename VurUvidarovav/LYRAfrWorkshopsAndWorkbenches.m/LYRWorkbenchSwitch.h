@@ -1,0 +1,43 @@
+#pragma once
+#include "LYRBase.h"
+
+class l_LYRApplicationFrame;
+class LYRCmdAccess;
+class LYRCmdContainer;
+class LYRCmdWorkbench;
+class LYRCmdWorkshop;
+
+// One change of a workshop's current workbench. Others rely on the order of its steps: a refusal comes before anything has
+// changed, shortcuts go out before they come in, the new workbench is loaded before it is entered, and what shows the menus is
+// destroyed before the trees change.
+class LYRWorkbenchSwitch {
+ public:
+  LYRWorkbenchSwitch(LYRCmdWorkshop& workshop, LYRCmdWorkbench* targetOrNull);
+  bool Run();  // false: refused, or there is no frame
+
+ private:
+  bool IsRefused() const;
+  void ForgetRequest() const;
+  void CloseStatistics();
+  bool KeepsItsKind(const LYRCmdWorkbench& left) const;
+  void LeaveFormer();
+  void Load();
+  void DropHeaderCopies() const;
+  void Enter() const;
+  void TakeLoaded();
+  void Note() const;
+  bool IsShown() const;
+  void Show();
+  void ExtractFormer(LYRCmdContainer* menuBar, LYRCmdContainer* signatureBar);
+  void InsertTarget(LYRCmdContainer* menuBar, LYRCmdContainer* signatureBar);
+  void InsertToolbars();
+  void Remember();
+  void RememberForOtherWorkshops(const LYRString& workbench) const;
+  void OpenStatistics() const;
+
+  l_LYRApplicationFrame* _frame;
+  LYRHandle<LYRCmdWorkshop> _workshop;
+  LYRHandle<LYRCmdWorkbench> _target;  // the loaded one as soon as there is one
+  LYRHandle<LYRCmdWorkbench> _asked;   // may be a placeholder: whoever asked still holds its pointer
+  bool _builtNow = false, _otherWorkbench = false, _sameAgain = false;
+};

@@ -1,0 +1,130 @@
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrChangeWorkbenchCmd.h"
+#include "LYRAfrWorkbenchPrivateServices.h"
+#include "LYRAfrWorkshopInterfaces.h"
+#include "LYRApplicationFrame.h"
+#include "LYRChecks.h"
+#include "LYRCmdWorkshop.h"
+#include "LYREnvironment.h"
+#include "LYRFrmContext.h"
+#include "LYRRecord.h"
+#include "LYRWorkbench.h"
+#include "LYRWorkbenchServices.h"
+
+static LYRString nextWorkshop, nextWorkbench;
+
+void LYRWorkbench::SetNextWorkbench(const LYRString& workshop, const LYRString& workbench) {
+  nextWorkshop = workshop;
+  nextWorkbench = workbench;
+}
+void LYRWorkbench::GetNextWorkbench(LYRString& workshop, LYRString& workbench) {
+  workshop = nextWorkshop;
+  workbench = nextWorkbench;
+}
+void LYRWorkbench::ResetNextWorkbench() { SetNextWorkbench("", ""); }
+
+namespace {
+
+// From where to where. Add-ons extend the name of a workshop or workbench followed by "_trans" to take part.
+struct Journey {
+  LYRString fromWorkshop, fromWorkbench, toWorkshop, toWorkbench;
+
+  int Ask(const LYRString& name) const {  // not 0: the extension has done it, or refuses
+    const LYRIWorkbenchTransition_var transition = LYRExtensionOf<LYRIWorkbenchTransition>(name + "_trans");
+    return transition ? transition->DoTransition(fromWorkshop, fromWorkbench, toWorkshop, toWorkbench) : 0;
+  }
+
+  // When none of them did: a workbench of the current workshop is entered.
+  bool MakeDirectly(LYRCmdWorkshop* workshop) const {
+    LYRCmdWorkbench* workbench = workshop ? workshop->FindWorkbench(toWorkbench) : nullptr;
+    if (workbench) new LYRAfrChangeWorkbenchCmd(workshop, workbench);
+    return workbench;
+  }
+};
+
+LYRIAfrSpecialTransition_var GetSpecial(const LYRString& name, int& code) {
+  LYRIAfrSpecialTransition_var special = LYRExtensionOf<LYRIAfrSpecialTransition>(name + "_trans");
+  code = special ? special->GetSpecialCode() : 0;
+  return special;
+}
+
+bool DoSpecial(const LYRString& name, int& code) {
+  const LYRIAfrSpecialTransition_var special = GetSpecial(name, code);
+  return code && special->DoSpecialTransition(code);
+}
+
+// Where the user stays, when the workbench stands there too; else the workshop that it is listed under.
+LYRString FindWorkshopOf(const LYRString& workbench, const LYRString& current) {
+  bool here = LYRAfrWorkbenchPrivateServices::GetWbMultiWsWorkshopList(workbench).Locate(current);
+  const LYRWorkbench* workshop = LYRWorkbench::GetWorkbench(current);
+  for (const LYRWorkbench* child = workshop ? workshop->GetChild() : nullptr; child && !here; child = child->GetNext())
+    here = child->GetName() == workbench;
+  if (here && LYRAfrWorkbenchPrivateServices::IsAllowedInWorkshop(workbench, current)) return current;
+  const LYRWorkbench* father = LYRWorkbench::GetWorkbench(workbench)->GetFather();
+  return father ? father->GetName() : workbench;
+}
+
+// For the test runs that replay a session.
+void TraceUnhandled(const Journey& journey) {
+  const char* program = LYRRecord::GetMain()->IsReplay() ? LYRGetEnv("SUBPWV_PROGNAME") : nullptr;
+  if (program)
+    printf("AFR Trace fromWS, fromWB, toWS, toWB, PWV = %s, %s, %s, %s, %s\n", journey.fromWorkshop.CastToCharPtr(),
+           journey.fromWorkbench.CastToCharPtr(), journey.toWorkshop.CastToCharPtr(), journey.toWorkbench.CastToCharPtr(),
+           program);
+}
+
+}  // namespace
+
+HRESULT LYRWorkbench::DoTransition(const LYRString& name) {
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  if (!LYR_CHECK(context, "LYRFrmContext::GetContext()")) return E_FAIL;
+  LYRApplicationFrame::SetBusyCursor();
+  if (!GetWorkbench(name)) return E_FAIL;
+
+  Journey journey{"General", "General", "", name};
+  if (LYRCmdWorkshop* workshop = context->GetWorkshop()) {
+    journey.fromWorkshop = workshop->GetName();
+    journey.fromWorkbench = workshop->GetCurrentWorkbench() ? workshop->GetCurrentWorkbenchName() : workshop->GetName();
+  }
+  SetCommandEnvironment(name);
+  journey.toWorkshop = FindWorkshopOf(name, journey.fromWorkshop);
+  SetNextWorkbench(journey.toWorkshop, name);  // before an extension runs: it may open a document of that workshop
+
+  if (journey.Ask(journey.fromWorkbench)) return S_OK;
+  int code = 0;
+  if (journey.fromWorkshop == journey.toWorkshop) GetSpecial(journey.fromWorkshop, code);
+  if (!code && journey.Ask(journey.fromWorkshop)) return S_OK;
+  journey.Ask("LYRUserCustomWorkbench");  // only told
+  if (DoSpecial(name, code)) return S_OK;
+  const bool isSpecial = code;
+  const int answer = journey.Ask(name);
+  if (answer < 0 && !isSpecial) {
+    ResetNextWorkbench();
+    return E_FAIL;
+  }
+  if (answer) return S_OK;
+  if (!isSpecial && (DoSpecial(journey.toWorkshop, code) || journey.Ask(journey.toWorkshop))) return S_OK;
+  if (!journey.MakeDirectly(context->GetWorkshop())) TraceUnhandled(journey);
+  return S_OK;
+}
+
+void LYRWorkbenchServices::DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench,
+                                        const LYRString& toWorkshop, const LYRString& toWorkbench) {
+  LYRApplicationFrame::SetBusyCursor();
+  Journey journey{fromWorkshop, fromWorkbench, toWorkshop, toWorkbench};
+  if (toWorkshop.IsEmpty()) {
+    const LYRWorkbench* descriptor = LYRWorkbench::GetWorkbench(toWorkbench);
+    if (!descriptor) return;
+    journey.toWorkshop = descriptor->GetFather() ? descriptor->GetFather()->GetName() : toWorkbench;
+  }
+  if (fromWorkshop.IsEmpty() && fromWorkbench.IsEmpty()) journey.fromWorkshop = journey.fromWorkbench = "General";
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (!frame) return;
+  frame->SetCurrentWorkshop(journey.fromWorkshop);
+  const LYRWeak<LYRCmdWorkshop> workshop = frame->GetCurrentWorkshop();
+  SetCommandEnvironment(toWorkbench);
+  LYRWorkbench::SetNextWorkbench(journey.toWorkshop, toWorkbench);
+  for (const LYRString& name : {journey.fromWorkbench, journey.fromWorkshop, journey.toWorkbench, journey.toWorkshop})
+    if (journey.Ask(name)) return;
+  journey.MakeDirectly(workshop.Get());
+}
