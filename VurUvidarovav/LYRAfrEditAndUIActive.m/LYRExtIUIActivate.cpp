@@ -2,6 +2,7 @@
 
 #include "LYRAfrEditorMenu.h"
 #include "LYRAfrUIActivationUndoRedoManager.h"
+#include "LYRCatalogs.h"
 #include "LYRCmdContainer.h"
 #include "LYRCommandHeader.h"
 #include "LYRDiaNoEngine.h"
@@ -10,6 +11,7 @@
 #include "LYRFrmContext.h"
 #include "LYRFrmDragAndDrop.h"
 #include "LYRFrmEditor.h"
+#include "LYRIAlias.h"
 #include "LYRMath.h"
 #include "LYRWorkbench.h"
 

@@ -2,6 +2,7 @@
 
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
 #include "LYRDlgEditor.h"
 
 LYR_DEFINE_CLASS(LYRFrmActivateNotify, LYRDlgDialog)

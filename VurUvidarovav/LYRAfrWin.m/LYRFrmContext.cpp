@@ -54,7 +54,7 @@ void PlaceToolbarsFor(const LYRString& workshopOrWorkbench) {
   for (LYRBaseUnknown* toolbar : CurrentToolbarList()) {
     if (LYRDialog* dialog = LYRSysDynamicCast<LYRDialog>(toolbar)) toolbars.push_back(dialog);
   }
-  LYRDlgDocument::ChangeToolBarContext(window, toolbars.data(), int(toolbars.size()), workshopOrWorkbench);
+  LYRDlgDocumentProtected::ChangeToolBarContext(window, toolbars.data(), int(toolbars.size()), workshopOrWorkbench);
 }
 
 }  // namespace

@@ -1,7 +1,10 @@
 // Which editor is current, and which commands run in it.
+#include <cstring>
+
 #include "LYRActiveObject.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandSelector.h"
 #include "LYRCSO.h"
