@@ -3,9 +3,10 @@
 #include "LYRAfrCommandLine.h"
 #include "LYRInteractiveApplication.h"
 
+class LYRApplicationFrame;
 class LYRCommandHeader;
 
-// The application object. main() makes one and runs it; it reads the command line, begins the session, starts the commands that
+// The application object. main() makes one and runs it. It reads the command line, begins the session, starts the commands that
 // wait for the first idle moments, and ends everything in order.
 class Dravo : public LYRInteractiveApplication {
   LYR_CLASS(Dravo)
@@ -15,44 +16,54 @@ class Dravo : public LYRInteractiveApplication {
 
   void BeginApplication() override;
   int EndApplication() override;  // answers the return code
-  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* notification) override;
   LYRString GetApplicationName() override { return _applicationName; }
-  HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name, LYRUnicodeString& typeLibrary) override;
 
   int GetVisibility() const { return _visibility; }  // 0: no window shows
-  void SetVisibility(int);                           // shows the window, whatever the argument
+  void SetVisibility(int unused);                    // shows the window of a session that began without one
   bool IsOleServer() const { return _commandLine.embedding; }
   void setReturnCode(int code) { _returnCode = code; }  // of the process
 
+  // Starts the command with that argument, which is good until the call returns.
   void StartCommand(LYRCommandHeader* header, const LYRUnicodeString& argument);
 
-  // Begins the session: user profile, frame, windows, queue of commands. The login command subscribes it to its success, or calls
-  // it. Nothing happens when there is a frame already.
+  // Begins the session: user profile, frame, windows, start commands. For the login command, which calls it, or subscribes it to
+  // its success. Nothing happens when there is a frame already.
   void LYRPLMInitSessionCmdConnectOkNotifCB(LYRCallbackEvent event = nullptr, void* publisher = nullptr,
                                             LYRNotification* notification = nullptr, void* clientData = nullptr,
                                             LYRCallback id = 0);
 
-  // Locks of containers that embed a document. An invisible server that nobody uses any more ends after two minutes.
+  // Locks held by programs that embed a document. An invisible server that nobody holds any more ends after a while.
   unsigned long AddRef2();
   unsigned long Release2();
 
  private:
-  void LaunchGraphicsOptimizer(bool administrator);
-  void ReadRawCommandLine();
-  void BuildFrame();
-  void PlanStartDocument();
-  void PlanCurrentWorkbench();
-  void StartLoadFromWeb();
-  void AnnounceFirstWindow();
-  void BeginStart(LYRCommandHeader* header, const LYRUnicodeString& argument);
+  // Before the session
+  void ObeyLauncher();
+  void LogIn();
+  void HandOverModelFile();
 
-  void OnIdleCmd();
-  void OnIdleNew();
-  void OnIdleApp();
+  // The session, step by step
+  void ApplyUserProfile();
+  LYRApplicationFrame* BuildFrame();
+  void ShowWindows(LYRApplicationFrame* frame);
+  void QueueStartDocument();
+  void ShowHomePage();
+  void AnnounceSession();
+
+  // The start commands, one an idle round. A requested workbench or app comes before them, but after a document.
+  void BeginIdleWork();
+  template <void (Dravo::*step)()>
+  static void OnIdle(LYRBaseUnknown* application, void*);
+  void GoOnWithCommands();
+  LYRAfrQueuedStart TakeStart(std::deque<LYRAfrQueuedStart>::iterator entry);
+  void StartNextCommand();
+  void StartDocument();
+  void EnterRequested();
   bool StartRequestedApp();
-  bool SwitchToRequestedWorkbench();
-  void GoOnWithQueue();
-  void OnTimer();
+  void EnterRequestedWorkbench();
+  void StartLoadFromWeb();
+
+  void EndUnusedServer();
   void OnErrorCB(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
 
   LYRString _applicationName;
@@ -60,5 +71,5 @@ class Dravo : public LYRInteractiveApplication {
   int _visibility = 0;
   int _returnCode = 0;
   long _containerLocks = 0;
-  int _shutdownTimeOut = 0;  // 0: none is pending
+  int _shutdownTimeOut = 0;  // 0: none
 };

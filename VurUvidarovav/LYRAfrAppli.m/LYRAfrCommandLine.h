@@ -11,8 +11,8 @@ struct LYRAfrQueuedStart {
   LYRUnicodeString argument;
 };
 
-// What the words behind the program's name ask for. An option begins with '-' or '/', in any case; its value is the next word,
-// and what follows up to the next option belongs to the value.
+// What the words behind the program's name ask for. An option begins with '-' or '/' and is read in any case; a path with several
+// '/' is none. Its value is the next word; the words up to the next option belong to it.
 struct LYRAfrCommandLine {
   LYRAfrCommandLine() = default;
   explicit LYRAfrCommandLine(const LYRListValLYRUnicodeString& words);  // the first one is the program
@@ -20,18 +20,15 @@ struct LYRAfrCommandLine {
   static bool IsOption(const LYRUnicodeString& word, const char* keyword = nullptr);  // null: any
   static bool AreMacrosAuthorized();
 
-  // Decides what happens before there is a session
+  // Before there is a session
   bool registers = false, unregisters = false, help = false;
-  bool batch = false, unitTest = false, embedding = false;
-  LYRUnicodeString maintenanceFile, modelFile;
+  bool batch = false, unitTest = false;
+  bool embedding = false;                       // started by a program that holds one of our documents
+  LYRUnicodeString maintenanceFile, modelFile;  // empty: none
 
-  // What the session does
+  // For the session
   LYRString configuration = "Dravo";
   LYRUnicodeString workbench, app;  // name or title; empty: none requested
   std::deque<LYRAfrQueuedStart> starts;
   bool macro = false, webLogin = false;
-
- private:
-  void ReadBeginStep(const LYRListValLYRUnicodeString& words);
-  void ReadSession(const LYRListValLYRUnicodeString& words);
 };

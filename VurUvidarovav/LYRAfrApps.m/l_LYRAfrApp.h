@@ -9,6 +9,9 @@ class l_LYRAfrApp {
  public:
   static LYRAfrApp* GetApps(const LYRString& /*name*/) { return nullptr; }
   static LYRAfrApp* GetCurrentApps() { return nullptr; }
+  static l_LYRAfrApp* GetAppFromWorkbenchId(const LYRUnicodeString& /*workbench*/) { return nullptr; }
+  static l_LYRAfrApp* GetAppFromTitle(const LYRUnicodeString& /*title*/) { return nullptr; }
+  static void RetrieveAllAppsTitle(LYRListValLYRUnicodeString& /*titles*/) {}
   HRESULT StartApps() { return E_NOTIMPL; }
 
   LYRString name, brand, workbenchToStart;

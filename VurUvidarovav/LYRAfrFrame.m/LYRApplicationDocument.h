@@ -36,6 +36,7 @@ class LYRApplicationDocument : public LYRDlgDocument {
   void MessageLogCB(LYRCommand* from, LYRNotification* notification, void* clientData);  // shows or hides the log
 
   const char* GetResourceFilename(int level) override;
+  int LogicalDeath() override;
 
  protected:
   ~LYRApplicationDocument() override;

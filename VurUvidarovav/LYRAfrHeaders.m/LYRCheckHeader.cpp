@@ -125,5 +125,6 @@ void LYRCheckHeader::DestroyToolbarRep(LYRCmdStarter* starter) {
   LYRCmdRep* rep = TakeRep(starter);
   if (!rep) return;
   UnsetDragDropModeForCommand(rep);
-  rep->RequestDelayedDestruction();  // perhaps its button was clicked
+  LYRDialogProtected::Deletion(rep->GetDialog());  // now: the toolbar may be filled anew in the same turn
+  LYRCommandDeletion(rep);
 }

@@ -1,12 +1,13 @@
 #pragma once
 
-#include "LYRCommand.h"
+#include "LYRDlgPlainControls.h"
 
 class LYRFrmWindow;
 
 // The document windows.
-class LYRFrmLayout : public LYRCommand {
+class LYRFrmLayout : public LYRDlgFrame {
  public:
+  explicit LYRFrmLayout(LYRDialog* viewerFrame) : LYRDlgFrame(viewerFrame, "LYRFrmLayoutFrame") {}
   static LYRFrmLayout* GetCurrentLayout() { return nullptr; }  // null before the main window is built
   LYRFrmWindow* GetCurrentWindow() const;
   void SetCurrentWindow(LYRFrmWindow* windowOrNull);

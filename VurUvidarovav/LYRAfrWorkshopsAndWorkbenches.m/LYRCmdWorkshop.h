@@ -81,6 +81,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
 
  private:
   friend class LYRWorkbenchSwitch;
+  friend class l_LYRApplicationFrame;
   void _LoadForbiddenHeaders() override;
   void UpdateAdminForbiddenCommandHeaders() override;
   LYRCmdWorkbench* FindOffered(const LYRString& name) const;  // null also when the registry does not know it

@@ -105,7 +105,7 @@ LYRDlgRect LYRDlgFace::Rect() {
   if (!_widget) return Asked().rect;
   QWidget* window = _widget->window();
   if (!window->isVisible()) {
-    if (!window->testAttribute(Qt::WA_Resized)) {
+    if (!window->testAttribute(Qt::WA_Resized) && !window->testAttribute(Qt::WA_WState_Created)) {
       window->adjustSize();
       window->setAttribute(Qt::WA_Resized, false);
     }
@@ -146,14 +146,11 @@ void LYRDlgFace::Leave(LYRDlgFace* parentOrNull) {
 
 // Texts
 
-void LYRDlgFace::Complete() {
-  LookForTitle();
-  Asked().titleLookedFor = true;
-}
+void LYRDlgFace::Complete() { LookForTitle(); }
 
 void LYRDlgFace::LookForTitle() {
   LYRDialogData& asked = Asked();
-  if (asked.titled || asked.titleLookedFor || !asked.catalogTitle.IsEmpty()) return;
+  if (asked.titled || !asked.catalogTitle.IsEmpty()) return;
   LYRDialog* window = _dialog->GetFatherWindow();
   if (!window) return;
   const LYRString name = window == _dialog ? window->GetResourceIdentifier() : _dialog->GetName();

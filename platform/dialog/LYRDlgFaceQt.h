@@ -43,7 +43,6 @@ struct LYRDialogData {
   LYRUnicodeString title;
   bool titled = false;  // SetTitle was called; else the title comes from the catalogs of the window
   LYRUnicodeString catalogTitle;
-  bool titleLookedFor = false;
   LYRUnicodeChar mnemonic = 0;
   LYRUnicodeString accelerator;
   Icons icons;

@@ -41,7 +41,7 @@ bool LYRDlgWindowFace::IsWanted() const {
 
 void LYRDlgWindowFace::ShowVisibility() {
   const bool shown = IsWanted();
-  if (shown == Widget()->isVisible()) return;
+  if (shown != Widget()->isHidden()) return;  // what was asked, also in a hidden main window
   if (shown) LookForTitles();
   PutOnScreen(shown);
 }

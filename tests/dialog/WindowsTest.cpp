@@ -12,7 +12,7 @@
 #include "LYRDlgDecorator.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgDocument.h"
-#include "LYRDlgFile.h"
+#include "LYRDlgLists.h"
 #include "LYRDlgNotify.h"
 #include "LYRDlgQt.h"
 #include "LYRInteractiveApplication.h"
@@ -127,6 +127,13 @@ TEST(Windows, ClosingAndKeysOfABoxAreRequests) {
   EXPECT_EQ(ear.Take(), "Plain WindClose, Plain WindClose");
   EXPECT_TRUE(OnScreen(box) && OnScreen(plain));
 
+  auto* list = new LYRDlgSelectorList(box, "List");
+  list->SetLine("Line");
+  list->SetSelect(0);
+  ear.Listen(list, {LYRDlgSelectorList::GetListActivateNotification()});
+  QTest::keyClick(LYRDlgWidget(list), Qt::Key_Return);
+  EXPECT_EQ(ear.Take(), "Box DiaOK") << "the list keeps nothing of that key";
+
   box->SetOKSensitivity(LYRDlgInsensitive);
   QTest::keyClick(LYRDlgWidget(box), Qt::Key_Return);
   EXPECT_EQ(ear.Take(), "");
@@ -224,6 +231,19 @@ TEST(Documents, TilesFillTheArea) {
     }
     EXPECT_EQ(length, sideBySide ? area.width() : area.height());
   }
+}
+
+TEST(Documents, ShowAsAskedWhenTheMainWindowComesBack) {
+  auto* main = MainWindow();
+  auto* a = DocumentWindow(main, "A");
+  auto* b = DocumentWindow(main, "B");
+  b->SetVisibility(LYRDlgHidden);
+  main->SetVisibility(LYRDlgHidden);
+  a->SetVisibility(LYRDlgHidden);
+  b->SetVisibility(LYRDlgShown);
+  main->SetVisibility(LYRDlgShown);
+  EXPECT_FALSE(OnScreen(a));
+  EXPECT_TRUE(OnScreen(b));
 }
 
 TEST(Documents, StandWhereTheirRectanglesSay) {

@@ -2,6 +2,8 @@
 
 #include "LYRCmdContainer.h"
 #include "LYRCmdStarter.h"
+#include "LYRCmdStarterRep.h"
+#include "LYRCommandHeader.h"
 #include "LYRFrameDnDNotification.h"
 #include "LYRFrmMenus.h"
 
@@ -75,6 +77,17 @@ void LYRCmdContainerRep::DeleteView(LYRCmdAccess* first) {
     RemoveSubscriberCallbacks(this, child);
     if (GetDialog()) child->RepDeletion(KindOf(GetDialog()));
   }
+}
+
+void LYRCmdContainerRep::ShowUsableCommand() {
+  auto* box = LYRSysDynamicCast<LYRFrmIBox>(GetDialog());
+  if (!box) return;
+  for (LYRCmdAccess* child = GetFirstChild(); child; child = child->GetNext()) {
+    auto* rep = LYRSysDynamicCast<LYRCmdStarterRep>(child->GetRep());
+    if (rep && rep->GetDialog() && rep->GetHeader() && rep->GetHeader()->IsAvailable())
+      return box->SetSelect(rep->GetDialog()->GetName(), 0);
+  }
+  box->SetSelect(0, 0);
 }
 
 // An icon box in a toolbar that stays while the workshop changes

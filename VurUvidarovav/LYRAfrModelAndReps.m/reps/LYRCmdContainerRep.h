@@ -16,6 +16,8 @@ class LYRCmdContainerRep : public LYRCmdRep {
   void RemCBs();
   LYRAfrContainerView* GetContainerView() const { return nullptr; }  // null: containers have no component views
 
+  void ShowUsableCommand();  // of an icon box: an unavailable one does not stay on top
+
   void SetDialog(LYRDialog* widgetOrNull) override;
   int ContextCanChange() override;  // these three: of an icon box, all its buttons
   int ForgetContext() override;

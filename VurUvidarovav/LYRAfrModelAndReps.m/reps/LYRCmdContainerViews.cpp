@@ -106,6 +106,7 @@ LYRCmdRep* LYRCmdContainer::CreateToolbarRep(LYRDialog* parent) {
   box->SetTitle(GetTitle());
   rep->SetDialog(box);
   for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext()) child->RepCreation(box, ToolbarRep);
+  rep->ShowUsableCommand();
   SetRep(rep);
   return rep;
 }

@@ -2,7 +2,7 @@
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
-#include "LYRCmdContainer.h"
+#include "LYRCmdContainerRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYRDragButtons.h"
@@ -47,21 +47,9 @@ void LYRCmdStarterRepTBar::ActivateCB() {
 void LYRCmdStarterRepTBar::Freeze() {
   if (LYRFrmCustomizeMode) return;
   LYRCmdStarterRep::Freeze();
-  if (!GetHeader() || GetHeader()->GetCmdState() != 2) LeaveTopOfIconBox();
-}
-
-// An icon box shows a command that can be used, while it has one.
-void LYRCmdStarterRepTBar::LeaveTopOfIconBox() {
   auto* box = LYRSysDynamicCast<LYRFrmIBox>(GetParent());
-  LYRCmdAccess* container = GetAccess() ? GetAccess()->GetParent() : nullptr;
-  if (!box || !container || !GetDialog() || box->GetChild(box->GetSelect()) != GetDialog()) return;
-  for (LYRCmdAccess* access = container->GetChild(); access; access = access->GetNext()) {
-    auto* starter = LYRSysDynamicCast<LYRCmdStarter>(access);
-    LYRCommandHeader* header = starter ? starter->GetHeader(1) : nullptr;
-    LYRDialog* button = starter && starter->GetRep() ? starter->GetRep()->GetDialog() : nullptr;
-    if (header && button && header->IsAvailable()) return box->SetSelect(button->GetName(), 0);
-  }
-  box->SetSelect(0, 0);
+  if (!box || box->GetChild(box->GetSelect()) != GetDialog() || (GetHeader() && GetHeader()->GetCmdState() == 2)) return;
+  if (auto* boxRep = LYRSysDynamicCast<LYRCmdContainerRep>(box->GetFather())) boxRep->ShowUsableCommand();
 }
 
 void LYRCmdStarterRepTBar::DoubleClicked() {

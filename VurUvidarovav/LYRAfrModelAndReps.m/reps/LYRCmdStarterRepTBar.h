@@ -27,5 +27,4 @@ class LYRCmdStarterRepTBar : public LYRCmdStarterRep {
 
  private:
   LYRDlgCheckButton* GetButton() const;
-  void LeaveTopOfIconBox();
 };

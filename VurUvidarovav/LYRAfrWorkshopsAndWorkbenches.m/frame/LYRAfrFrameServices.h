@@ -22,8 +22,8 @@ void LYRAfrBeginExitTransaction();
 void LYRAfrEndExitTransaction();
 unsigned char LYRAfrIsExitInProgress();
 
-void LYRAfrCreateorGetStartWindow(LYRFrmWindow*& window, const unsigned char& coachMark,
-                                  const unsigned char& create);  // null in the classic look
+// The window that shows while there is no document. The classic look has none: the answer is null.
+void LYRAfrCreateorGetStartWindow(LYRFrmWindow*& window, const unsigned char& coachMark, const unsigned char& create);
 
 // The action bar, where an add-on brings one.
 int LYRAfrIsActionBarDisplayed();
@@ -33,7 +33,6 @@ LYRCallback LYRAfrRegisterToActionBarExpandStateChanged(LYRBaseUnknown* subscrib
 void LYRAfrUnregisterToActionBarExpandStateChanged(LYRBaseUnknown* subscriber, LYRCallback id);
 
 void LYRAfrSetApplicationEndTitle(const LYRUnicodeString& text, unsigned char add);  // end of the main window's title
-HRESULT LYRAfrRemoveRunTimeHeaderFromSettings(const LYRUnicodeString& title);        // S_FALSE: removed; S_OK: there is none
 
 enum AfrTypeSetting { ShowLabel };
 LYRBaseUnknown_var RetrieveSetting(const AfrTypeSetting& setting);  // boxed; null: never set

@@ -2,10 +2,21 @@
 
 #include <cstdio>
 
-#include "LYRChecks.h"
+#include "LYRAfrFlags.h"
+#include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCommandHeaderVisibilityGuard.h"
 #include "LYRScopedValue.h"
 #include "LYRWorkbenchServices.h"
+
+static bool Run(const LYRString& who, const std::function<void()>& code) {
+  try {
+    code();
+    return true;
+  } catch (...) {
+    std::fprintf(stderr, "Error in %s: %s\n", who.CastToCharPtr(), LYRTakeError().CastToCharPtr());
+    return false;
+  }
+}
 
 LYRAfrUnderConstruction& LYRAfrUnderConstruction::Current() {
   static auto* const names = new LYRAfrUnderConstruction{"Global", ""};  // accesses may still be made while the process ends
@@ -16,11 +27,16 @@ bool LYRAfrBuild(const LYRAfrUnderConstruction& names, const std::function<void(
   const LYRScopedValue<LYRAfrUnderConstruction> building(LYRAfrUnderConstruction::Current(), names);
   const LYRCommandHeaderVisibilityGuard makingHeaders;
   SetCommandEnvironment(names.access);
-  try {
-    code();
-    return true;
-  } catch (...) {
-    std::fprintf(stderr, "%s cannot be loaded completely: %s\n", names.access.CastToCharPtr(), LYRTakeError().CastToCharPtr());
-    return false;
-  }
+  return Run(names.access, code);
 }
+
+static void Initialise(const LYRString& name, void (LYRIWorkbenchInitialization::*step)()) {
+  const LYRIWorkbenchInitialization_var extension = LYRExtensionOf<LYRIWorkbenchInitialization>(name + "_init");
+  if (!extension) return;
+  const LYRScopedValue<unsigned char> noLoading(NoWorkbenchLoadingFlag, 1);  // it looks headers up
+  Run(name, [&] { (extension.Get()->*step)(); });
+}
+
+void LYRAfrEnter(const LYRString& name) { Initialise(name, &LYRIWorkbenchInitialization::Enter); }
+
+void LYRAfrLeave(const LYRString& name) { Initialise(name, &LYRIWorkbenchInitialization::Leave); }

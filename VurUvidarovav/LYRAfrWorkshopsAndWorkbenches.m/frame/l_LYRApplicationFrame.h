@@ -7,17 +7,9 @@
 #include "LYRCmdWorkshop.h"
 
 class LYRAfrBottomToolbar;
-class LYRAfrDialogDisplayManager;
-class LYRCommandHeader;
 class LYRFrmBarMenu;
 class LYRFrmContext;
 class LYRFrmEditor;
-class LYRHeaderAttributes;
-
-struct AddinInfo {
-  LYRString name;         // late type, or declarative file
-  LYRString description;  // path of the file; empty for an add-in written in C++
-};
 
 struct LYRAfrFrameGeometry {
   std::optional<int> x, y;  // never stored: the desktop chooses the place
@@ -71,7 +63,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void SetCurrentWorkshop(LYRCmdWorkshop* workshopOrNull, int flag);
   unsigned char SetCurrentWorkshopFromContext(const LYRString& name);  // 0: nothing had to be done
   void SetCurrentWorkshopFromContext(LYRCmdWorkshop* workshopOrNull, int flag);
-  LYRCmdWorkshop* GetFirstWorkshop() const;  // behind the global one
+  LYRCmdWorkshop* GetFirstWorkshop() const { return NextWorkshop(this); }  // behind the global one
   LYRCmdWorkshop* GetStartWorkshop();
   static LYRCmdWorkshop* GetWorkshop(LYRCmdWorkshop* first, const LYRString& name);
   void GetConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
@@ -80,19 +72,21 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   // What shows the menus and toolbars of the frame and of the workshop
   void CreateReps(LYRCmdWorkshop* workshopOrNull);
   void DestroyReps(LYRCmdWorkshop* workshopOrNull, int flag);
+  void CreateMissingReps();                                         // those of the current workshop, unless they are there
   static void PrimarySecondaryCommandsCheck(LYRCmdAccess* access);  // puts light entries behind heavy ones
+  // Of the statistics: which workbench is used, and for how long.
+  void StartWorkbenchRecord(LYRCmdWorkshop* workshop);
+  void EndWorkbenchRecord();
 
   // Add-ins. The interface names what they answer; the flag of an application's catalogs can refuse them.
   void GetAddins(const LYRString& name, const LYRString& addinInterface, LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);
   void GetAddinsHeaders(const LYRString& addinInterface, const LYRString& workshop, const LYRString& workbench);
   void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);
-  void LoadSignatureMenu();
-  static bool IsSignatureMenuAvailable();
   void GetStatusBarAddinHeaders();
   void GetStatusBarAddinsToobarComponents();
   void LoadRAZToolbarAddins();
   void ReloadTopBarMenusAndAppsPanelHeaders() {}
-  LYRAfrBottomToolbar* GetSignatureBar() const;
+  LYRAfrBottomToolbar* GetSignatureBar() const;  // null in the classic look
 
   // Aliases of accesses, from the catalogs whose names end in "Alias". E_FAIL: there is none.
   HRESULT UpdateTables(const LYRString& accessName);
@@ -114,7 +108,6 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   // What the user has set
   void ReadPreferences(const LYRString& frameName);
   int SavePreferences();
-  LYRCommandHeader* CreateInstanceFromAttributes(LYRHeaderAttributes* snapshot);
   static int GetCurrentVersion();  // of the stored menus and toolbars; -1: not read
   int GetBalloons() const;         // 0: buttons have no tooltips
   void SetBalloons(int on);
@@ -132,8 +125,6 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void SetApplicationResourceFile(const LYRString& name) { _resourceFile = name; }
   int GetDisplayAlertsMode() const { return _displayAlerts; }
   void SetDisplayAlertsMode(int mode) { _displayAlerts = mode; }
-  int GetLastEventID() const { return _lastEvent; }  // open record of the statistics "Workbench"; -1: none
-  void SetLastEventID(int id) { _lastEvent = id; }
   int IsAdvanced() const;
   bool IsMenuEnabled() const { return _menuEnabled; }
   bool IsCurrentlyCustomizingByDnD() const { return _customizingByDnD; }
@@ -145,6 +136,19 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   ~l_LYRApplicationFrame() override;
 
  private:
+  void ClearToolbars();
+  LYRCmdContainer* FindToolbar(const LYRString& name);
+  static LYRCmdWorkshop* NextWorkshop(const LYRCmdWorkshop* workshop);
+  bool IsCurrent(const LYRString& name) const;
+  void Enter(const LYRString& name, LYRFrmEditor* editor);
+  void DeclareHeadersAgain(LYRCmdWorkshop* workshop);
+  LYRCmdWorkshop* BuildWorkshop(const LYRString& name);
+  void MergeCustomisation(LYRCmdWorkshop* workshop);
+  void GetProgConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
+  void TakePlace(LYRCmdWorkshop* workshop, LYRCmdWorkshop* former);
+  static void LeaveWorkbench(const LYRCmdWorkshop& workshop);
+  void CreateMenuReps(LYRCmdContainer* menuBar, LYRApplicationDocument* window);
+
   LYRInteractiveApplication* _application;
   LYRString _frameName, _resourceFile;
   LYRHandle<LYRFrmContext> _context;
@@ -153,16 +157,16 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRWeak<LYRCmdWorkshop> _currentWorkshop, _startWorkshop;
   LYRWeak<LYRFrmEditor> _editorOfLastSwitch;
   LYRHandle<LYRCmdWorkshop> _preferences;
-  LYRHandle<LYRAfrBottomToolbar> _signatureBar;
-  LYRHandle<LYRAfrDialogDisplayManager> _displayMenu;
   LYRAfrFrameGeometry _geometry;
   std::unordered_map<LYRString, LYRString> _aliases, _namesByAlias;
   LYRListValLYRString _forbiddenByWorkshop, _forbiddenByWorkbench;
   int _uiClass = 1;
   int _displayAlerts = 1;
-  int _lastEvent = -1;
+  int _workbenchRecord = -1;  // open one of the statistics
   bool _menuEnabled = false;
-  bool _razToolbarShown = true;
+  bool _statusToolbarShown = true;
   bool _customizingByDnD = false;
   bool _leavingWindow = false;
+  bool _repsExist = false;
+  bool _ended = false;
 };

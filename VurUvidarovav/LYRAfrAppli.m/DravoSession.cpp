@@ -1,0 +1,157 @@
+// The beginning of a session, from the user's profile to the first idle moment.
+#include <algorithm>
+#include <cstdio>
+
+#include "Dravo.h"
+#include "GetNLSMessage.h"
+#include "LYRAfrCoachMark.h"
+#include "LYRAfrFrameServices.h"
+#include "LYRAfrLevels.h"
+#include "LYRAfrListAppsController.h"
+#include "LYRAfrSwitches.h"
+#include "LYRAfrUILevelManager.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCommandHeader.h"
+#include "LYRDlgNotify.h"
+#include "LYREnvironment.h"
+#include "LYRFrmLayout.h"
+#include "LYRPAfrProfileServices.h"
+#include "LYRProcess.h"
+#include "LYRRecord.h"
+#include "LYRSessionNotifications.h"
+#include "LYRSettingRepository.h"
+#include "LYRWorkbench.h"
+#include "ZNYSysAppUpgrade.h"
+
+namespace {
+
+bool IsRecordedSession() { return LYRRecord::GetMain()->IsCapture() || LYRRecord::GetMain()->IsReplay(); }
+
+bool IsSetAndNotEmpty(const char* variable) {
+  const char* value = LYRGetEnv(variable);
+  return value && *value;
+}
+
+// An add-in that loads a modeler while the program starts makes every start slow. Its developer hears of it at once.
+void CheckLoadedLibraries() {
+  if (!LYRDevelopmentStage()) return;
+  LYRListValLYRString loaded;
+  LYRGetLoadedLibraries(loaded);
+  for (const char* heavy : {"LYRMechanicalModelerUI", "LYRDraftingGenModeler", "LYRDraftingInfrastructure",
+                            "LYRDraftingInfrastructureUI", "LYRAnnotationModeler"}) {
+    if (!loaded.Locate(heavy)) continue;
+    std::printf("ApplicationFrame ERROR : The dynamic library %s should not be loaded at this time.\n", heavy);
+    LYRMessageBox(
+        "A global addin loads some libraries which must not be loaded at this time.\n"
+        "An addin should load only one or two small libraries.\nThe process is exiting.\n",
+        "", LYRDlgError);
+    LYRExit(28);
+  }
+  if (loaded.Locate("LYRLiteralsEditor"))
+    std::printf("*** LYRLiteralsEditor.dll should not be loaded during session initialization.\n");
+}
+
+}  // namespace
+
+void Dravo::LYRPLMInitSessionCmdConnectOkNotifCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  if (LYRApplicationFrame::GetFrame()) return;
+  SetBusyCursor();
+  ApplyUserProfile();
+  if (_commandLine.unitTest) {
+    HandOverModelFile();
+    LYRCreateExternalObject("AfrUnitTestOfDravoKRVMLOpenArgument_UT", "DRAVOArguments", nullptr);
+  }
+  LYRCreateExternalObject("IVCoreStartCmd", "IVInterfaces", nullptr);
+  ShowWindows(BuildFrame());
+
+  QueueStartDocument();
+  if (_commandLine.webLogin)
+    if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("LYRWebTopInitSSO", 0)) header->StartCommand();
+  BeginIdleWork();
+  LYRSysCallInitializer(IID_LYRIInitialize);
+  LYRCreateExternalObject("LYRPLMInitSessionCmd2", "LYRPLMIntegrationCmd", nullptr);
+  ShowHomePage();
+  AnnounceSession();
+  StartLoadFromWeb();
+  if (LYRGetEnv("LYRAfrHelpAndDocTools")) LYR_CHECK(LYRCommandHeader::StartCommand("BackboneIdleRecordActions"), "backboneCmd");
+  if (!IsRecordedSession() && !IsSetAndNotEmpty("PWV_LOG_NAME") && !IsSetAndNotEmpty("DEACTIVATE_HIDDEN_COMPASS"))
+    LYRAfrListAppsController::InitializeCompass();
+  ZNYSysAppUpgradeMessage::LaunchAsyncCheck(true);
+}
+
+// A profile is applied once, before anything reads the settings that it gives.
+void Dravo::ApplyUserProfile() {
+  LYRSettingRepository* repository = LYRSettingRepository::GetRepository("UserProfileRepository");
+  const auto save = [repository] {
+    repository->Commit();
+    repository->SaveRepository();
+  };
+  LYRUnicodeString name = repository->Get("ProfileName", LYRUnicodeString());
+  const bool isTest = IsRecordedSession() || LYRGetEnv("KMR_PWV_IN") || LYRGetEnv("KMR_PWV_OUT");
+  const bool forced = LYRGetEnv("LYRPAfrForceProfile") != nullptr;
+  const bool first = forced || !(isTest || repository->Get("ProfileCreated", 0));
+  repository->Set("ProfileCreated", 1);
+  save();
+  if (first && IsSetAndNotEmpty("LYRPAfrDefaultProfile")) name = LYRGetEnv("LYRPAfrDefaultProfile");
+  if (name.IsEmpty() || (!forced && name == GetNLSMessage("General", "Profile.Default"))) return;
+  LYRPAfrProfileServices().ApplyProfile(name, 1, first);
+  repository->Set("ProfileName", name);
+  save();
+}
+
+LYRApplicationFrame* Dravo::BuildFrame() {
+  auto* frame = new LYRApplicationFrame(this, _commandLine.configuration);  // given back by its end
+  frame->SetApplicationName(_applicationName);
+  CheckLoadedLibraries();
+  if (_commandLine.batch) {
+    _visibility = 0;
+    frame->SetDisplayAlertsMode(0);
+  }
+  return frame;
+}
+
+void Dravo::ShowWindows(LYRApplicationFrame* frame) {
+  if (_visibility) {
+    LYRString image;
+    frame->GetSplashScreen(image);
+    SetSplashScreen(image);
+  }
+  frame->SetViewer(new LYRFrmLayout(frame->GetViewerFrame()));
+  frame->SetVisibility(_visibility ? LYRDlgShown : LYRDlgHidden);
+  Announce(LYRNew<LYRPLMInitSessionCmdPanelDestroyNotif>().Get());
+}
+
+// What the user sees first
+
+void Dravo::QueueStartDocument() {
+  const auto opensDocument = [](const LYRAfrQueuedStart& start) {
+    return start.header == "FileOpen" || start.header == "FileNew" || start.header == "LYRInsertExistingComponent";
+  };
+  std::deque<LYRAfrQueuedStart>& queue = _commandLine.starts;
+  const bool isPlanned = !_commandLine.macro && !_commandLine.batch && !_commandLine.embedding && !LYRGetEnv("KMR_PWV_IN") &&
+                         !LYRGetEnv("LYRNoStartDocument") && std::none_of(queue.begin(), queue.end(), opensDocument);
+  if (!isPlanned && !LYRGetEnv("LYRNormalStart")) return;
+  if (!LYRAfrUILevelManager::IsPhase2UILevelOn()) {
+    queue.push_back({"FileNew", _applicationName == "MARVEN" ? "Process" : "Product"});
+    queue.push_back({"SelectActiveObjectBatch", ""});
+  }
+  const bool wantsPanel = !LYRSettingRepository::GetRepository("FrameGeneral")->Get("WorkbenchPanel_NoShowAtStart", 0);
+  if (wantsPanel && !_commandLine.batch && !LYRAfrIsQ3SignatureOn() && LYRWorkbench::GetFavWorkbenches(1).Size())
+    queue.push_back({"CurrentWorkbench", ""});
+}
+
+void Dravo::ShowHomePage() {
+  if (_commandLine.workbench.IsEmpty() && !LYRAfrImmersiveFrame_IsActive()) {
+    LYRFrmWindow* window = nullptr;
+    LYRAfrCreateorGetStartWindow(window, true, true);
+  } else {
+    LYRAfrDisplayCoachMark(false);
+  }
+}
+
+void Dravo::AnnounceSession() {
+  Announce(LYRNew<LYRFavoritesLayoutListenerNotif>().Get());
+  const bool isClassicRecord = IsRecordedSession() && !LYRAfrIsQ3SignatureOn();
+  if (_commandLine.workbench.IsEmpty() || isClassicRecord) Announce(LYRNew<LYRPLMToolbarSearchNotif>().Get());
+  Announce(LYRNew<LYRPLMToolbarAuthoringNotif>().Get());
+}

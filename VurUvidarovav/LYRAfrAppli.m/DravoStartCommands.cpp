@@ -1,0 +1,153 @@
+// What the session does in its first idle moments.
+#include <algorithm>
+#include <cstdio>
+
+#include "Dravo.h"
+#include "l_LYRAfrApp.h"
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrWorkbenchPrivateServices.h"
+#include "LYRCatalogs.h"
+#include "LYRCommandHeader.h"
+#include "LYRDlgNotify.h"
+#include "LYRProcess.h"
+#include "LYRWorkbench.h"
+
+namespace {
+
+// The argument that a header has while it is started. Afterwards it has its own again: a button may start it next.
+class ArgumentScope {
+ public:
+  ArgumentScope(LYRCommandHeader* header, const LYRUnicodeString& argument)
+      : _header(header), _formerText(header->GetArgument()), _formerObject(header->GetPtrArgument()), _text(argument) {
+    const LYRString id = header->GetID();
+    if (id == "FileOpen" || id == "MorvelFileOpen") {
+      header->SetArgument(static_cast<void*>(const_cast<LYRUnicodeString*>(&argument)));
+    } else if (!argument.IsEmpty()) {
+      header->SetArgument(_text);
+      header->SetArgument(static_cast<void*>(&_text));
+    }
+  }
+  ~ArgumentScope() {
+    _header->SetArgument(_formerText);
+    _header->SetArgument(_formerObject);
+  }
+
+ private:
+  LYRHandle<LYRCommandHeader> _header;  // the command may leave the workbench that it belongs to
+  LYRString _formerText;
+  void* _formerObject;
+  LYRString _text;
+};
+
+void PrintSupportedApps() {
+  LYRListValLYRUnicodeString titles;
+  l_LYRAfrApp::RetrieveAllAppsTitle(titles);
+  std::printf(" --- List of supported Apps ---\n");
+  for (const LYRUnicodeString& title : titles) std::printf("%s\n", title.ConvertToChar());
+  std::printf(" --- End of list of supported Apps ---\n");
+}
+
+// Workshops, then the workbenches of each, then those that stand in several.
+LYRListValLYRString GetWorkshopsAndWorkbenches() {
+  typedef LYRAfrWorkbenchPrivateServices Services;
+  LYRListValLYRString workshops, names;
+  Services::GetWorkshops(workshops);
+  names.Append(workshops);
+  for (const LYRString& workshop : workshops)
+    Services::GetWorkbenches(workshop, Services::GetWorkbenchInterface(workshop), names);
+  Services::GetMultiWorkshopWorkbenches(names);
+  return names;
+}
+
+}  // namespace
+
+void Dravo::StartCommand(LYRCommandHeader* header, const LYRUnicodeString& argument) {
+  if (!header) return;
+  const LYRHandle<LYRCommandHeader> alive(header);
+  const ArgumentScope scope(header, argument);
+  if (header->StartCommand() || !_commandLine.batch) return;
+  LYRMessageBox(LYRUnicodeString(header->GetName()) + " is an unaccessible command. \n", "", LYRDlgError);
+  LYRExit(0);
+}
+
+template <void (Dravo::*step)()>
+void Dravo::OnIdle(LYRBaseUnknown* application, void*) {
+  (static_cast<Dravo*>(application)->*step)();
+}
+
+void Dravo::BeginIdleWork() {
+  if (!_commandLine.workbench.IsEmpty() || !_commandLine.app.IsEmpty())
+    Subscribe(2, this, &OnIdle<&Dravo::StartDocument>);
+  else
+    GoOnWithCommands();
+}
+
+void Dravo::GoOnWithCommands() {
+  if (!_commandLine.starts.empty()) Subscribe(2, this, &OnIdle<&Dravo::StartNextCommand>);
+}
+
+// The entry leaves the queue before it is started: the command may show a box, and the program be idle again meanwhile.
+LYRAfrQueuedStart Dravo::TakeStart(std::deque<LYRAfrQueuedStart>::iterator entry) {
+  LYRAfrQueuedStart start = *entry;
+  _commandLine.starts.erase(entry);
+  if (_commandLine.starts.empty()) RemoveSubscribe(2, this, &OnIdle<&Dravo::StartNextCommand>);
+  return start;
+}
+
+void Dravo::StartNextCommand() {
+  const LYRAfrQueuedStart start = TakeStart(_commandLine.starts.begin());
+  LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(start.header, 0);
+  StartCommand(header ? header : new LYRCommandHeader(start.header, 1), start.argument);
+}
+
+void Dravo::StartDocument() {
+  RemoveSubscribe(2, this, &OnIdle<&Dravo::StartDocument>);
+  std::deque<LYRAfrQueuedStart>& queue = _commandLine.starts;
+  const auto last = std::find_if(queue.rbegin(), queue.rend(), [](const LYRAfrQueuedStart& start) {
+    return start.header == "FileNew" || start.header == "FileOpen";
+  });
+  if (last == queue.rend()) return EnterRequested();
+  const LYRAfrQueuedStart start = TakeStart(std::prev(last.base()));
+  if (start.header == "FileNew" && !_commandLine.workbench.IsEmpty()) return EnterRequested();  // the workbench brings its own
+  Subscribe(2, this, &OnIdle<&Dravo::EnterRequested>);
+  StartCommand(LYRCommandHeader::GetHeaderFromList(start.header, 1), start.argument);
+}
+
+void Dravo::EnterRequested() {
+  RemoveSubscribe(2, this, &OnIdle<&Dravo::EnterRequested>);
+  GoOnWithCommands();
+  if (_commandLine.app.IsEmpty())
+    EnterRequestedWorkbench();
+  else if (!StartRequestedApp())
+    PrintSupportedApps();
+}
+
+bool Dravo::StartRequestedApp() {
+  l_LYRAfrApp* app = l_LYRAfrApp::GetAppFromWorkbenchId(_commandLine.app);
+  if (!app) app = l_LYRAfrApp::GetAppFromTitle(_commandLine.app);
+  return app && app->StartApps() == S_OK;
+}
+
+// The user may have given its name or its title.
+void Dravo::EnterRequestedWorkbench() {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (!frame) return;
+  for (const LYRString& name : GetWorkshopsAndWorkbenches()) {
+    const LYRUnicodeString title = LYRMsgCatalog::BuildMessage(name, name + ".Title");
+    if (LYRUnicodeString(name) != _commandLine.workbench && title != _commandLine.workbench) continue;
+    const LYRCmdWorkshop* workshop = frame->GetCurrentWorkshop();
+    const bool isCurrent = workshop && workshop->GetCurrentWorkbenchName() == name;
+    if (!isCurrent && !LYRWorkbench::IsTransient(name.CastToCharPtr())) LYRWorkbench::DoTransition(name);
+    return;
+  }
+}
+
+// Started while the session begins, so that the user does not see an empty window first.
+void Dravo::StartLoadFromWeb() {
+  std::deque<LYRAfrQueuedStart>& queue = _commandLine.starts;
+  const auto last = std::find_if(queue.rbegin(), queue.rend(),
+                                 [](const LYRAfrQueuedStart& start) { return start.header == "LYRUNILoadFromWebCmdHdr"; });
+  if (last == queue.rend()) return;
+  if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(last->header, 1))
+    StartCommand(header, TakeStart(std::prev(last.base())).argument);
+}

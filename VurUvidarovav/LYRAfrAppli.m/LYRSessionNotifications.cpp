@@ -1,0 +1,7 @@
+#include "LYRSessionNotifications.h"
+
+LYR_DEFINE_CLASS(LYRPLMInitSessionCmdConnectOkNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRPLMInitSessionCmdPanelDestroyNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRFavoritesLayoutListenerNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRPLMToolbarSearchNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRPLMToolbarAuthoringNotif, LYRNotification)

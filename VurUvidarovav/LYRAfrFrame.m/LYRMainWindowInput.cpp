@@ -1,0 +1,136 @@
+// What reaches the main window: keys, messages, the power input, and what the user and the system do to the window itself.
+#include "LYRAfrAcceleratorManager.h"
+#include "LYRApplicationDocument.h"
+#include "LYRCAfrComponentServices.h"
+#include "LYRCheckHeader.h"
+#include "LYRCommandSelector.h"
+#include "LYRCommandStandardMsg.h"
+#include "LYRDlgStatusBar.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmEditor.h"
+#include "LYRFrmLayout.h"
+#include "LYRFrmPowerInput.h"
+#include "LYRFrmWindow.h"
+#include "LYRInteractiveApplication.h"
+#include "LYRMessages.h"
+#include "LYRWorkbench.h"
+
+// The window
+
+void LYRApplicationDocument::ExitCB(LYRCommand*, LYRNotification*, void*) { LYRCommandHeader::StartCommand("FileExit"); }
+void LYRApplicationDocument::LogoCB(LYRCommand*, LYRNotification*, void*) { LYRCommandHeader::StartCommand("WebBrowser"); }
+
+void LYRApplicationDocument::MoveCB(LYRCommand*, LYRNotification*, void*) { Announce(DOCUMENT_WINDOW_MOVED()); }
+void LYRApplicationDocument::SizeCB(LYRCommand*, LYRNotification*, void*) { Announce(DOCUMENT_WINDOW_RESIZED()); }
+
+void LYRApplicationDocument::SessionCB(LYRCommand*, LYRNotification*, void*) {
+  if (LYRCreateExternalObject("LYRFmuSessionManageCmd", "LYRFileMenu", nullptr)) return;  // it asks for unsaved documents
+  LYRDlgSession* session = _application->GetSession();
+  if (session && session->GetCompletionStatus() == 2) session->Complete(1);
+}
+
+// Messages
+
+static LYRUnicodeString TextOf(LYRNotification* notification) {
+  const auto* message = LYRSysDynamicCast<LYRFrameMessageNotification>(notification);
+  return message ? message->GetMessage() : LYRUnicodeString();
+}
+
+void LYRApplicationDocument::LabelPromptCB(LYRCallbackEvent, void*, LYRNotification* notification, void*, LYRCallback) {
+  if (LYRDlgStatusBar* bar = GetStatusBar()) bar->SetStatusBarText(TextOf(notification));
+}
+
+void LYRApplicationDocument::PromptCB(LYRCallbackEvent, void*, LYRNotification* notification, void*, LYRCallback) {
+  SetStatusBarText(TextOf(notification));
+}
+
+void LYRApplicationDocument::ShortPromptCB(LYRCallbackEvent, void*, LYRNotification* notification, void*, LYRCallback) {
+  if (LYRDlgStatusBar* bar = GetStatusBar()) bar->SetShortHelp(TextOf(notification));
+}
+
+// Typed commands and keys
+
+void LYRApplicationDocument::PowerInputCB(LYRCommand*, LYRNotification*, void*) {
+  static LYRTrace trace("SEARCH");
+  trace.PutLine(" LYRApplicationDocument::PowerInputCB");
+  const LYRDlgStatusBar* bar = GetStatusBar();
+  LYRFrmPowerInput* powerInput = LYRFrmPowerInput::GetFrmPowerInput();
+  if (!bar || !powerInput) return;
+  LYRUnicodeString labelAndText[] = {bar->GetPowerInputLabel().Strip(), bar->GetPowerInputText()};
+  powerInput->DispatchCallbacks(LYRFrmPowerInput::PowerInputEvent(), nullptr, labelAndText);
+}
+
+static bool StartByKeys(const LYRUnicodeString& keys) {
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  if (keys.IsEmpty() || !context) return false;
+  int position = 0;
+  const LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
+  const LYRString id = manager->GetHeaderFromAccelerator(context->GetWorkshopName(), keys, position);
+  if (!id.IsEmpty()) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
+    if (!header || !header->IsAvailable()) return false;
+    LYRCommandHeader::StartCommand(id);
+    return true;
+  }
+  for (LYRWorkbench* workbench : LYRWorkbench::GetFavWorkbenches(1)) {
+    if (LYRAfrAcceleratorManager::CheckAccelCompatibility(workbench->GetAccelerator(), keys) != S_OK) continue;
+    LYRWorkbench::DoTransition(LYRString(workbench->GetName()));  // a copy: the switch may end the descriptor
+    return true;
+  }
+  return false;
+}
+
+void LYRApplicationDocument::AcceleratorCB(LYRCommand*, LYRNotification*, void*) {
+  const LYRHandle<LYRApplicationDocument> alive(this);
+  const bool started = StartByKeys(LYRDlgDocumentProtected::GetCurrentKeyboardCombination(this));
+  LYRDlgDocumentProtected::SetKeyboardEventConsumedStatus(this, started);
+}
+
+// Escape
+
+// A trap that is switched on goes first, and alone.
+static bool SwitchOffSelectionTrap() {
+  for (const char* id : {"TrapSelectModePolygon", "TrapSelectionOnGeometry"}) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
+    if (!header) continue;
+    auto* check = LYRSysDynamicCast<LYRCheckHeader>(header);
+    const bool isOn = (check && check->IsChecked()) ||
+                      (header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderCheck && header->GetCmdState() == 3);
+    if (!isOn) continue;
+    header->StartCommand();
+    return true;
+  }
+  return false;
+}
+
+static void HideHomePage() {
+  const auto viewer = LYRCAfrComponentServices::LYRCAfrGetComponent("CAfrHomePageUrlViewer");
+  if (!viewer) return;
+  if (const auto page =
+          LYRCAfrComponentServices::LYRCAfrGetComponent("CAfrHomePageUrlViewer.Form_HomePageUrlViewer.HomePageUrlViewer")) {
+    const auto empty = LYRNew<LYRAfrPropertyBundle>();
+    empty->PutLYRUnicodeString("Url", "");
+    empty->FillProperties(page.Get());
+  }
+  viewer->SetVisibility(0);
+}
+
+static LYRCommand* FindRunningCommand() {
+  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  LYRCommandSelector* selector = window ? LYRCommandSelector::GetCommandSelectorInstance(window) : nullptr;
+  if (!selector) selector = LYRCommandSelector::GetCommandSelectorInstance();
+  LYRCommand* command = nullptr;
+  for (; selector; selector = LYRSysDynamicCast<LYRCommandSelector>(command)) command = selector->GetActivatedCommand();
+  return command;
+}
+
+void LYRApplicationDocument::EscapeCB(LYRCommand*, LYRNotification* escape, void*) {
+  if (SwitchOffSelectionTrap()) return;
+  HideHomePage();
+  const LYRHandle<LYRCommand> command = FindRunningCommand();
+  if (!command) return;
+  SendNotification(command.Get(), escape);
+  SendNotification(command.Get(), new LYRNotifyCancel);
+  if (LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor()) editor->UnsetRepeatedCommand();
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRCmdAccess;
+class LYRCmdContainer;
+class LYRDAfrLoader;
+class l_LYRApplicationFrame;
+
+// Adds what add-ins bring to a workshop, a workbench or the frame itself: their command headers, toolbars and menus. An add-in is
+// a late type that answers the add-in interface, or a declarative file.
+//
+// The catalogs of the application, of the workshop or workbench, and of the add-in may refuse them.
+class LYRAfrAddins {
+ public:
+  // container: gets the toolbars and menus; null: headers only. An empty workbench: add-ins of the workshop.
+  LYRAfrAddins(l_LYRApplicationFrame& frame, const LYRString& addinInterface, const LYRString& workshop,
+               const LYRString& workbench, LYRCmdContainer* container);
+  void Load(bool headers, bool toolbars);
+
+ private:
+  enum Admission { Nobody, Listed, Everybody };  // Listed: whom the catalog names
+  struct AddinInfo {
+    LYRString name;
+    bool declarative;
+  };
+  const LYRString& Owner() const { return _workbench.IsEmpty() ? _workshop : _workbench; }  // whose catalog counts
+  static Admission Read(const LYRString& catalog, const LYRString& key);
+  Admission AreAddinsAuthorizedByExe() const;
+  Admission AreAddinsAuthorizedByWorkbench() const;
+  bool IsAddinAuthorized(const AddinInfo& addin) const;
+  LYRList<AddinInfo> GetAddinsToLoad() const;
+  LYRDAfrLoader FindFile(const AddinInfo& addin) const;
+  LYRString GetFramework(const AddinInfo& addin) const;
+  void LoadAddin(const AddinInfo& addin, bool headers, bool toolbars) const;
+  static void HideAtFirst(LYRCmdAccess* chain);
+  void AddMenu(LYRCmdAccess* chain, const LYRString& addin) const;
+  void AddToolbars(LYRCmdAccess* chain) const;
+  void MakeLocal(LYRCmdAccess* access) const;
+
+  l_LYRApplicationFrame& _frame;
+  LYRString _interface, _workshop, _workbench;
+  LYRCmdContainer* _container;
+  Admission _byApplication = Everybody, _byOwner = Everybody;
+};

@@ -1,0 +1,216 @@
+#include "LYRAfrFrameServices.h"
+
+#include <cstdio>
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrBarInterfaces.h"
+#include "LYRAfrCodeFactory.h"
+#include "LYRAfrContextBarManager.h"
+#include "LYRAfrObjectInterfaces.h"
+#include "LYRAfrWorkshopInterfaces.h"
+#include "LYRApplicationDocument.h"
+#include "LYRBoxedValue.h"
+#include "LYRCatalogs.h"
+#include "LYRCommandHeader.h"
+#include "LYRCommandHeaderList.h"
+#include "LYRCSO.h"
+#include "LYREnvironment.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmEditor.h"
+#include "LYRInteractiveApplication.h"
+#include "LYRPathElement.h"
+#include "LYRScopedValue.h"
+#include "LYRSettingRepository.h"
+
+// Availability of commands
+
+namespace {
+
+constexpr unsigned kEditability = 0x4;
+constexpr unsigned kFirstModeOfWorkshops = 0x80;  // the modes below follow the selection, whatever the workshop says
+constexpr unsigned kLastMode = 0x200000;
+
+LYRString GetWorkshopOfActiveObject(LYRFrmEditor& editor) {
+  const LYRIUIActivate_var active = editor.GetUIActiveObject().Search<LYRIUIActivate>();
+  return active ? active->GetWorkshop() : LYRString();
+}
+
+// Answers whether the mode has changed anywhere.
+bool Restrict(LYRCmdWorkshop* workshop, unsigned mode, unsigned char restricted) {
+  if (!workshop || workshop->GetAvailabilityStatus(mode) == restricted) return false;
+  workshop->SetAvailabilityStatus(mode, restricted);
+  return true;
+}
+
+// Headers announce their availability at each setting of it: so their buttons follow the workshop.
+void AnnounceAvailability(LYRCommandHeaderList& table, unsigned mode) {
+  for (LYRCommandHeader* header : table.GetHeaderTable()->GetAll()) {
+    const bool available = header->GetAvailability(mode);
+    if (mode >= kFirstModeOfWorkshops) header->SetAvailability(mode, 1);
+    if (!available) header->SetAvailability(mode, 0);
+  }
+}
+
+}  // namespace
+
+void LYRAfrApplyHeaderAvailability(unsigned mode, unsigned char restricted, LYRFrmEditor* editor, const LYRString& workshopName) {
+  if (LYRGetEnv("RirivedIrure_InactivateIconDisabling") || mode > kLastMode) return;
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  if (!frame || !context) return;
+  LYRCommandHeaderList* table = nullptr;
+  bool changed = false;
+  if (editor) {
+    const LYRString name = workshopName.IsEmpty() ? GetWorkshopOfActiveObject(*editor) : workshopName;
+    if (name.IsEmpty()) return;
+    table = editor->GetHeaderList(name);
+    changed = Restrict(l_LYRApplicationFrame::GetWorkshop(frame->GetFirstWorkshop(), name), mode, restricted);
+  } else {
+    table = LYRCommandHeaderList::GetCurrentList();
+    changed = Restrict(context->GetWorkshop() ? context->GetWorkshop() : frame, mode, restricted);
+  }
+  static bool running = false;  // what hears of it may call again
+  if (!table || running || (mode >= kFirstModeOfWorkshops && !changed)) return;
+  const LYRScopedValue<bool> announcing(running, true);
+  AnnounceAvailability(*table, mode);
+  if (mode >= kFirstModeOfWorkshops) return;
+  if (!editor) editor = LYRFrmEditor::GetCurrentEditor();
+  if (LYRCSO* selection = editor ? editor->GetCSO() : nullptr) selection->Announce(LYRNew<LYRCSOChangeNotification>().Get());
+}
+
+void LYRAfrApplyApplicativeHeaderAvailability(unsigned char restricted, LYRFrmEditor* editor) {
+  LYRAfrApplyHeaderAvailability(kEditability, restricted, editor, "");
+}
+
+// The end of the program
+
+static bool exitInProgress = false;
+
+void LYRAfrBeginExitTransaction() { exitInProgress = true; }
+void LYRAfrEndExitTransaction() { exitInProgress = false; }
+unsigned char LYRAfrIsExitInProgress() { return exitInProgress; }
+
+void LYRAfrCreateorGetStartWindow(LYRFrmWindow*& window, const unsigned char&, const unsigned char&) { window = nullptr; }
+
+// The action bar
+
+static LYRIAfrActionBarServices_var GetActionBar() {
+  return LYRExtensionOf<LYRIAfrActionBarServices>("AfrActionBarServicesImpl_latetype");
+}
+
+int LYRAfrIsActionBarDisplayed() {
+  const LYRIAfrActionBarServices_var bar = GetActionBar();
+  return bar ? bar->IsDisplayed() : 0;
+}
+
+int LYRAfrIsActionBarExpanded() {
+  const LYRIAfrActionBarServices_var bar = GetActionBar();
+  return bar ? bar->IsExpanded() : 0;
+}
+
+void LYRAfrShowActionBar(bool show) {
+  if (const LYRIAfrActionBarServices_var bar = GetActionBar()) bar->Show(show);
+}
+
+LYRCallback LYRAfrRegisterToActionBarExpandStateChanged(LYRBaseUnknown* subscriber, LYRSubscriberMethod method) {
+  const LYRIAfrActionBarServices_var bar = GetActionBar();
+  return bar ? bar->Register(subscriber, method) : 0;
+}
+
+void LYRAfrUnregisterToActionBarExpandStateChanged(LYRBaseUnknown* subscriber, LYRCallback id) {
+  if (const LYRIAfrActionBarServices_var bar = GetActionBar()) bar->Unregister(subscriber, id);
+}
+
+// Window and settings
+
+void LYRAfrSetApplicationEndTitle(const LYRUnicodeString& text, unsigned char add) {
+  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  if (LYRApplicationDocument* window = frame ? frame->GetApplicationDocument() : nullptr) window->SetEndTitle(text, add);
+}
+
+LYRBaseUnknown_var RetrieveSetting(const AfrTypeSetting& setting) {
+  const LYRSettingRepository* settings = LYRSettingRepository::GetRepository("FrameGeneral");
+  if (setting != ShowLabel || !settings->IsPresent("ShowLabel", "int")) return nullptr;
+  return LYRBox(settings->Get("ShowLabel", 0));
+}
+
+void SaveSetting(const AfrTypeSetting& setting, const LYRBaseUnknown_var& value) {
+  int on = 0;
+  if (setting != ShowLabel || FAILED(LYRUnbox(value, on))) return;
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("FrameGeneral");
+  settings->Set("ShowLabel", on);
+  settings->SaveRepository();
+}
+
+LYRString GetLogonIconName() {
+  LYRString name;
+  if (auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication()))
+    name = application->GetApplicationName();
+  const int blank = name.SearchSubString(" ");
+  const LYRString icon = LYRRscCatalog::BuildResource(blank > 0 ? name.SubString(0, blank) : name, "LogonImage.Name");
+  return icon.IsEmpty() ? "Logon-QXS" : icon;
+}
+
+LYRIAfrCtxBarManager* GetAfrCtxBarManager() { return LYRIAfrCtxBarManager_var(LYRAfrContextBarManager::GetInstance()).Detach(); }
+
+// Command sets, for the tools of customisation
+
+LYRListValLYRUnicodeString GetAddinNames(const char* interfaceName) {
+  LYRListValLYRString classes;
+  LYRMetaClass::ListOfSupportedClass(interfaceName, classes);
+  LYRListValLYRUnicodeString names;
+  for (const LYRString& name : classes) names.Append(name);
+  return names;
+}
+
+LYRListValLYRUnicodeString GetAvailableCommandSets() {
+  LYRListValLYRUnicodeString sets;
+  LYRCmdWorkshop* global = LYRCmdWorkshop::GetGlobal();
+  if (!global) return sets;
+  const auto addAddins = [&](const char* interfaceName, const char* kind) {
+    if (!interfaceName) return;
+    for (const LYRUnicodeString& name : GetAddinNames(interfaceName)) sets.Append(name + kind);
+  };
+  sets.Append(global->GetTitle() + "|Global Workshop");
+  addAddins("LYRIAfrGeneralWksAddin", "|Global Addin");
+
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  LYRCmdWorkshop* workshop = context ? context->GetWorkshop() : nullptr;
+  if (!workshop) return sets;
+  sets.Append(workshop->GetTitle() + "|Current Workshop");
+  if (const LYRIWorkshop_var code = LYRAfrCreateFromCode(workshop->GetName(), "LYRIWorkshop"))
+    addAddins(code->GetAddinInterface(), "|Workshop Addin");
+  LYRCmdWorkbench* workbench = context->GetWorkbench();
+  if (!workbench || workbench == workshop) return sets;
+  sets.Append(workbench->GetTitle() + "|Current Workbench");
+  if (const LYRIWorkbench_var code = LYRAfrCreateFromCode(workbench->GetName(), "LYRIWorkbench"))
+    addAddins(code->GetAddinInterface(), "|Workbench Addin");
+  return sets;
+}
+
+LYRList<LYRCommandHeader*> GetAccessCommandHeaders(const LYRUnicodeString& set) {
+  const int bar = set.SearchSubString("|");
+  const LYRString name(set.SubString(0, bar)), kind(bar < 0 ? LYRUnicodeString() : set.SubString(bar + 1));
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  LYRCommandHeaderList* table = LYRCommandHeaderList::GetCurrentList();
+  LYRString origin;
+  LYRList<LYRCommandHeader*> headers;
+  if (kind == "Global Workshop") {
+    table = LYRFrmHeaderList;
+    origin = "Global";
+  } else if (!context) {
+    return headers;
+  } else if (kind == "Current Workshop") {
+    origin = context->GetWorkshopName();
+  } else if (kind == "Current Workbench") {
+    origin = context->GetWorkbenchName();
+  } else if (kind == "Global Addin" || kind == "Workshop Addin" || kind == "Workbench Addin") {
+    origin = name;
+  } else {
+    std::printf("ERROR in GetAccessCommandHeaders : type %s is unknown (ignored).\n", kind.CastToCharPtr());
+  }
+  if (!table) return headers;
+  for (LYRCommandHeader* header : table->GetHeaderTable()->GetAll())
+    if (header->GetOrigin() == origin) headers.Append(header);
+  return headers;
+}

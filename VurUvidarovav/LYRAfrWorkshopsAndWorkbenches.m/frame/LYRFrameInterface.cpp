@@ -1,0 +1,94 @@
+// What the frame shows before there is a document.
+#include "GetNLSMessage.h"
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrAccessServices.h"
+#include "LYRAfrBottomToolbar.h"
+#include "LYRAfrGlobalConfig.h"
+#include "LYRAfrGlobalWorkshop.h"
+#include "LYRAfrSwitches.h"
+#include "LYRAfrUnderConstruction.h"
+#include "LYRAfrWorkshopInterfaces.h"
+#include "LYRAfrYesNo.h"
+#include "LYRApplicationDocument.h"
+#include "LYRCAfrComponentServices.h"
+#include "LYRCommandHeader.h"
+#include "LYRCommandHeaderVisibilityGuard.h"
+#include "LYRDlgPlainControls.h"
+#include "LYRDlgToolBar.h"
+#include "LYREnvironment.h"
+#include "LYRFrmPowerInput.h"
+#include "LYRMessages.h"
+
+namespace {
+
+// Late types that add to the status toolbar.
+LYRListValLYRString GetStatusBarAddins() {
+  LYRListValLYRString names;
+  if (LYRGetEnv("LYRStatusBarAddinTest")) {
+    for (int i = 1; i <= 4; ++i) names.Append(LYRString("AfrTstStatusBarAddin").Append(i) + "Object");
+    return names;
+  }
+  for (const char* name : {"RAZToolbarSearch", "RAZToolbarImpact", "RAZToolbarCollaborate"}) names.Append(name);
+  if (!LYRAfrIsGlobalWksSignatureOn() || !LYRAfrGetLevel("RAZBarAuthoringRemoval")) names.Append("RAZToolbarPropagate");
+  return names;
+}
+
+// Keeps the place of the status toolbar in an application that does not want one.
+void AddEmptyStatusToolbar(LYRDialog* mainWindow) {
+  auto* toolbar = new LYRDlgToolBar(mainWindow, "LYRAfrEmptyRAZToolbar", LYRDlgFixedBar);
+  auto* label = new LYRDlgLabel(toolbar, "LYRAfrEmptyRAZToolbarLabel");
+  label->SetIconName("FakeImageForEmptyRAZToolbar");
+}
+
+}  // namespace
+
+void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
+  const LYRCommandHeaderVisibilityGuard makingHeaders;
+  const auto isWanted = [this](const char* key) { return !LYRAfrIsOff(GetRSCMessage(_resourceFile, key)); };
+  _menuEnabled = LYRAfrReadGlobalAccessStandardConfig() && isWanted("MenuBar.Display");
+  _statusToolbarShown = isWanted("RAZToolbar.Display") && GetRSCMessage(_resourceFile, "RAZToolbar.Display") != "Empty" &&
+                        LYRAfrIsGlobalAccessAuthorized("RAZToolbar");
+
+  LYRAfrCreateGlobalWorkshopHeaders();
+  LYRAfrCreateGlobalWorkshopAccesses();
+  GetAddins(GetName(), "LYRIAfrGeneralWksAddin", this, nullptr);
+  MergeAdminSettings();
+  LYRCAfrVariablesServices::Set("$IsLYRPSEHeaderAvailable", LYRCommandHeader::GetHeaderFromList("LYRPSEHeader", 1) ? "1" : "0");
+  LYRAfrAccessServices::CleanSeparators(this);
+  UpdateTables(GetName());
+  if (_uiClass >= 2 && isWanted("PowerInput.Display")) new LYRFrmPowerInput;  // process-wide, until the frame ends
+  if (_statusToolbarShown) LoadRAZToolbarAddins();
+  if (LYRAfrBottomToolbar* topBar = GetSignatureBar()) topBar->Init();
+
+  ReadPreferences(_frameName);
+  if (!LYRMessages::GetMessages()) new LYRMessages;  // likewise
+  if (!_application) return;
+  CreateMainWindow(_application);
+  if (!_statusToolbarShown) AddEmptyStatusToolbar(GetApplicationDocument());
+}
+
+LYRAfrBottomToolbar* l_LYRApplicationFrame::GetSignatureBar() const { return LYRAfrBottomToolbar::GetSignatureBar(); }
+
+void l_LYRApplicationFrame::LoadRAZToolbarAddins() {
+  GetStatusBarAddinHeaders();
+  if (!LYRAfrBottomToolbar::IsNewSignatureActive()) GetStatusBarAddinsToobarComponents();
+}
+
+void l_LYRApplicationFrame::GetStatusBarAddinHeaders() {
+  for (const LYRString& name : GetStatusBarAddins())
+    if (const LYRIAfrStatusBarAddin_var addin = LYRExtensionOf<LYRIAfrStatusBarAddin>(name))
+      LYRAfrBuild({name, ""}, [&] { addin->CreateCommands(); });
+}
+
+void l_LYRApplicationFrame::GetStatusBarAddinsToobarComponents() {
+  LYRHandle<LYRAfrBottomToolbar> toolbar;
+  for (const LYRString& name : GetStatusBarAddins()) {
+    const LYRIAfrStatusBarAddin_var addin = LYRExtensionOf<LYRIAfrStatusBarAddin>(name);
+    LYRCmdAccess* chain = nullptr;
+    if (addin) LYRAfrBuild({name, ""}, [&] { chain = addin->CreateToolbars(); });
+    if (!chain) continue;
+    if (!toolbar) toolbar = LYRNew<LYRAfrBottomToolbar>();
+    toolbar->InsertBefore(chain, nullptr);
+  }
+  if (toolbar) InsertBefore(toolbar.Detach(), nullptr);
+}

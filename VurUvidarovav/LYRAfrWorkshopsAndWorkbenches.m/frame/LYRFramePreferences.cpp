@@ -1,0 +1,70 @@
+// What the frame keeps from one session to the next: the place of the main window, and whether buttons have tooltips.
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrLevels.h"
+#include "LYRApplicationDocument.h"
+#include "LYRRecord.h"
+#include "LYRSettingRepository.h"
+
+namespace {
+
+LYRTrace trace("FRAME", "Application Frame");
+int balloons = 1;
+
+LYRSettingRepository* General() { return LYRSettingRepository::GetRepository("FrameGeneral"); }
+
+// Replays of records from the time of the larger window need its size.
+LYRAfrFrameGeometry DefaultGeometry() {
+  const LYRRecord* record = LYRRecord::GetMain();
+  LYRAfrFrameGeometry geometry;
+  if (record->IsReplay() && record->GetSoftwareRecordLevel("IADRecordLevel") >= 3 &&
+      !LYRAfrGetLevel("AfrResizeRecordCIDFrame", 1)) {
+    geometry.width = 1024;
+    geometry.height = 768;
+  }
+  return geometry;
+}
+
+int AtLeastOne(int position) { return position ? position : 1; }  // 0 reads as "never stored" in older versions
+
+}  // namespace
+
+void l_LYRApplicationFrame::ReadPreferences(const LYRString& /*frameName*/) {
+  const LYRSettingRepository* general = General();
+  _geometry = DefaultGeometry();
+  _geometry.maximized = general->Get("FrameMaximized", 0) != 0;
+  if (general->IsPresent("FrameWidthPosition", "int")) _geometry.x = AtLeastOne(general->Get("FrameWidthPosition", 1));
+  if (general->IsPresent("FrameHeightPosition", "int")) _geometry.y = AtLeastOne(general->Get("FrameHeightPosition", 1));
+  if (const int width = general->Get("FrameWidth", 0); width > 0) _geometry.width = width;
+  if (const int height = general->Get("FrameHeight", 0); height > 0) _geometry.height = height;
+  SetBalloons(general->Get("Balloons", 1));
+}
+
+int l_LYRApplicationFrame::SavePreferences() {
+  LYRSettingRepository* general = General();
+  if (const LYRApplicationDocument* window = GetApplicationDocument()) {
+    _geometry.maximized = window->IsMaximized();
+    general->Set("FrameMaximized", int(_geometry.maximized));
+    if (!_geometry.maximized) {  // else its rectangle is the screen's, and "restore" would change nothing after the next start
+      const LYRDlgRect place = window->GetRectDimensions();
+      _geometry.x = AtLeastOne(place.x);
+      _geometry.y = AtLeastOne(place.y);
+      _geometry.width = place.width;
+      _geometry.height = place.height;
+      general->Set("FrameWidthPosition", *_geometry.x);
+      general->Set("FrameHeightPosition", *_geometry.y);
+      general->Set("FrameWidth", place.width);
+      general->Set("FrameHeight", place.height);
+    }
+  }
+  for (const char* name : {"AfrCommandsAccelerators", "AfrToolbarVisibility", "AfrWorkbenches", "FrameGeneral"})
+    LYRSettingRepository::GetRepository(name)->SaveRepository();
+  trace.PutLine("Frame General Settings saved");
+  return 0;
+}
+
+int l_LYRApplicationFrame::GetBalloons() const { return balloons; }
+
+void l_LYRApplicationFrame::SetBalloons(int on) {
+  balloons = on;
+  General()->Set("Balloons", on);
+}

@@ -1,0 +1,162 @@
+// The change from one workshop to another, and what shows the menus and toolbars.
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrAcceleratorManager.h"
+#include "LYRAfrApp.h"
+#include "LYRAfrBottomToolbar.h"
+#include "LYRAfrContextBarManager.h"
+#include "LYRAfrFlags.h"
+#include "LYRAfrFrameInterfaces.h"
+#include "LYRAfrFrameServices.h"
+#include "LYRAfrSwitches.h"
+#include "LYRAfrUnderConstruction.h"
+#include "LYRApplicationDocument.h"
+#include "LYRBeforeWorkshopCreateRepsNotification.h"
+#include "LYRCmdContainerRep.h"
+#include "LYRCommandHeaderList.h"
+#include "LYRFrmAbendInfo.h"
+#include "LYRFrmLayout.h"
+#include "LYRFrmMenus.h"
+#include "LYRScopedValue.h"
+#include "LYRStatistics.h"
+
+LYR_DEFINE_CLASS(LYRBeforeWorkshopCreateRepsNotification, LYRNotification)
+
+void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* workshop, int flag) {
+  const LYRHandle<LYRCmdWorkshop> former = GetCurrentWorkshop();
+  SetBusyCursor();
+  _staticCurrentWorkshop = workshop;
+  if (former) LYRAfrLeave(former->GetName());
+  if (workshop) {
+    LYRAfrEnter(workshop->GetName());
+    workshop->SetInitialWorkbench();  // also leaves the workbench of the former workshop
+  } else if (former) {
+    LeaveWorkbench(*former.Get());
+  }
+  _currentWorkshop = workshop;
+  if (!workshop) LYRCommandHeaderList::SetCurrentList(nullptr);
+
+  DestroyReps(former.Get(), flag);
+  if (former && !workshop) former->_currentWorkbench = nullptr;
+  if (LYRCmdContainer* menuBar = GetFrameMenu()) {
+    if (former) former->ExtractMenus(menuBar);
+    if (workshop) workshop->InsertMenus(menuBar);
+  }
+  if (!FrameDestroyingFlag && LYRAfrRepCreationAllowed) {
+    Announce(LYRNew<LYRBeforeWorkshopCreateRepsNotification>().Get());
+    CreateReps(workshop);
+  }
+  if (const LYRIAfrCustomize_var customisation = this) customisation->Refresh();
+  workshop ? StartWorkbenchRecord(workshop) : EndWorkbenchRecord();
+}
+
+void l_LYRApplicationFrame::LeaveWorkbench(const LYRCmdWorkshop& workshop) {
+  if (const LYRCmdWorkbench* workbench = workshop.GetCurrentWorkbench()) {
+    LYRAfrAcceleratorManager::GetAcceleratorManager()->WbRestoresWsAccels(workbench->GetName());
+    LYRAfrLeave(workbench->GetName());
+  }
+  if (LYRFrmAbendInfo* record = LYRFrmAbendInfo::Get()) record->SetWorkshop(nullptr, nullptr);
+}
+
+// Statistics: which workbenches are used, and for how long
+
+void l_LYRApplicationFrame::StartWorkbenchRecord(LYRCmdWorkshop* workshop) {
+  EndWorkbenchRecord();
+  LYRStatisticsCategory* statistics = LYRStatisticsCategory::Get("Workbench");
+  if (!statistics) return;
+  LYRCmdWorkbench* workbench = workshop->GetCurrentWorkbench();
+  LYRCmdAccess* entered = workbench ? static_cast<LYRCmdAccess*>(workbench) : workshop;
+  LYRString name = entered->GetAliasName();
+  const LYRAfrApp* app = workbench ? LYRAfrApp::GetCurrentApp() : nullptr;
+  if (app && !app->GetName().IsEmpty()) name += ";" + app->GetName();
+  if (app && !app->GetBrand().IsEmpty()) name += ";" + app->GetBrand();
+  _workbenchRecord = statistics->StartEvent("Workbench", name);
+  statistics->AddAttribute(_workbenchRecord, "NLS", entered->GetTitle());
+}
+
+void l_LYRApplicationFrame::EndWorkbenchRecord() {
+  if (LYRStatisticsCategory* statistics = LYRStatisticsCategory::Get("Workbench")) statistics->EndEvent(_workbenchRecord);
+  _workbenchRecord = -1;
+}
+
+// Menus and toolbars on the screen
+
+void l_LYRApplicationFrame::CreateReps(LYRCmdWorkshop* workshop) {
+  _repsExist = true;
+  LYRApplicationDocument* window = GetApplicationDocument();
+  if (!window) return;
+  if (workshop) LYRCommandHeaderList::Filter() = workshop->GetName();
+  PrimarySecondaryCommandsCheck(this);
+  if (LYRCmdContainer* menuBar = GetFrameMenu()) CreateMenuReps(menuBar, window);
+  if (LYRAfrBottomToolbar* topBar = GetSignatureBar()) topBar->FillViews(window);
+  FillViews(window);
+  if (workshop && !LYRAfrIsToolLineOn()) workshop->FillViews(window);
+  if (LYRAfrContextBarManager* contextBar = LYRAfrContextBarManager::GetInstance()) contextBar->SetContextBarVisibility(0);
+}
+
+void l_LYRApplicationFrame::CreateMenuReps(LYRCmdContainer* menuBar, LYRApplicationDocument* window) {
+  LYRFrmBarMenu* widget = _mainMenu.Get();
+  if (!widget) return;
+  for (LYRCmdAccess* menu = menuBar->GetChild(); menu; menu = menu->GetNext()) {
+    if (menu->GetRep()) continue;
+    const LYRCmdRep* rep = menu->RepCreation(widget, MenuRep);
+    const auto* subMenu = rep ? LYRSysDynamicCast<LYRDlgSubMenu>(rep->GetDialog()) : nullptr;
+    if (subMenu && !subMenu->GetChildCount()) menu->RepDeletion(MenuRep);
+  }
+  auto* rep = new LYRCmdContainerRep(menuBar, window);
+  rep->SetDialog(widget);
+  menuBar->SetRep(rep);
+}
+
+void l_LYRApplicationFrame::DestroyReps(LYRCmdWorkshop* workshop, int flag) {
+  _repsExist = false;
+  if (!GetApplicationDocument()) return;
+  const LYRScopedValue<bool> destroying(LYRAfrFrameRepsBeingDestroyed, true);
+  if (LYRCmdContainer* menuBar = GetFrameMenu()) {
+    if (auto* rep = LYRSysDynamicCast<LYRCmdContainerRep>(menuBar->GetRep())) {
+      menuBar->SetRep(nullptr);
+      rep->RemCBs();
+      rep->SetDialog(nullptr);  // the bar itself stays
+      LYRCommandDeletion(rep);
+    }
+    for (LYRCmdAccess* menu = menuBar->GetChild(); menu; menu = menu->GetNext()) menu->RepDeletion(MenuRep);
+  }
+  if (LYRAfrBottomToolbar* topBar = GetSignatureBar()) topBar->ClearViews(flag);
+  if (workshop && !LYRAfrIsToolLineOn()) workshop->ClearViews(flag);
+  ClearViews(flag);
+}
+
+void l_LYRApplicationFrame::PrimarySecondaryCommandsCheck(LYRCmdAccess* access) {
+  auto* container = LYRSysDynamicCast<LYRCmdContainer>(access);
+  if (!container) return;
+  LYRCmdAccess* pivot = nullptr;
+  for (LYRCmdAccess* child = container->GetChild(); child; child = child->GetNext()) {
+    PrimarySecondaryCommandsCheck(child);
+    if (child->GetWeight() != 0) pivot = child;
+  }
+  LYRCmdAccess* place = pivot;
+  for (LYRCmdAccess* child = pivot ? container->GetChild() : nullptr; child != pivot;) {
+    LYRCmdAccess* next = child->GetNext();
+    if (child->GetWeight() != 1) {
+      container->InsertBehind(container->CutRun(child, child), place);
+      place = child;
+    }
+    child = next;
+  }
+}
+
+void LYRAfrRepCreation(bool allowed) { LYRAfrRepCreationAllowed = allowed; }
+
+void LYRAfrForceRepCreation() {
+  LYRAfrRepCreationAllowed = true;
+  if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) frame->CreateMissingReps();
+}
+
+void l_LYRApplicationFrame::CreateMissingReps() {
+  if (_repsExist) return;
+  CreateReps(GetCurrentWorkshop());
+  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  if (!window) return;
+  layout->SetCurrentWindow(nullptr);
+  layout->SetCurrentWindow(window);
+}
