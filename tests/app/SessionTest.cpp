@@ -34,4 +34,54 @@ TEST(Session, AnswersTheLauncher) {
   }
 }
 
+// What the user has set is saved once, whichever way the program ends.
+TEST(Session, EndsInOrderByEachDoor) {
+  for (const char* door : {"CloseByTitleBar", "FileExit", "Stop", "DestroyApplication", "DestroyFrame"}) {
+    const ProgramHome home;
+    const ProgramResult result = home.Run({"-ZazEdods", "-e", door}, {"LYRDevelopment=1", "LYRTraces=FRAME"});
+    EXPECT_EQ(result.code, 0) << door << result.err;
+    EXPECT_EQ(result.out, "") << door;
+    const std::string saved = "Frame General Settings saved";
+    const size_t first = result.err.find(saved);
+    EXPECT_NE(first, std::string::npos) << door << result.err;
+    EXPECT_EQ(result.err.find(saved, first + 1), std::string::npos) << door;
+    EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("\"FrameWidth\": 900")) << door;
+  }
+}
+
+TEST(Session, StartCommandsWaitForEachOther) {
+  const ProgramHome home;
+  const ProgramResult result =
+      home.Run({"-ZazEdods", "-e", "ShowBox", "-e", "Say", "next", "-e", "Fail", "-e", "Say", "last", "-e", "FileExit"});
+  EXPECT_EQ(result.code, 0);
+  EXPECT_EQ(result.out, "box opens\nbox closes\nnext\nlast\n");
+  EXPECT_THAT(result.err, HasSubstr("Runtime exception"));
+}
+
+// The window comes back as the user left it.
+TEST(Session, FirstStartAndThoseAfterIt) {
+  const ProgramHome home;
+  const auto start = [&](std::vector<std::string> more) {
+    std::vector<std::string> words = {"-ZazEdods", "-e", "Report", "-e", "Rest"};
+    words.insert(words.end(), more.begin(), more.end());
+    words.insert(words.end(), {"-e", "CloseByTitleBar"});
+    const ProgramResult result = home.Run(words);
+    EXPECT_EQ(result.code, 0);
+    EXPECT_EQ(result.err, "");
+    return result.out;
+  };
+  const char* others =
+      "title Dravo\n"
+      "menus .*\n"
+      "toolbars .*\n"
+      "other windows \n"
+      "power input shown\n"
+      "status shown Welcome to Dravo\n"
+      "sleeps\n";
+  EXPECT_THAT(start({"-e", "Place", "40,50,700,500"}), testing::MatchesRegex(std::string("window 0,0 900x700 shown\n") + others));
+  EXPECT_THAT(start({"-e", "Maximize"}), testing::MatchesRegex(std::string("window 40,50 700x500 shown\n") + others));
+  EXPECT_THAT(start({}), testing::MatchesRegex(std::string("window 0,0 796x796 shown\n") + others));
+  EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("\"FrameWidth\": 700"));
+}
+
 }  // namespace

@@ -3,6 +3,7 @@
 #include <ctime>
 #include <QApplication>
 #include <QEventLoop>
+#include <QLineEdit>
 #include <QMenuBar>
 #include <QTimer>
 #include <QToolBar>
@@ -10,10 +11,10 @@
 
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
-#include "LYRNotifier.h"
 #include "LYRDlgQt.h"
 #include "LYRDlgStatusBar.h"
 #include "LYRInteractiveApplication.h"
+#include "LYRNotifier.h"
 
 namespace {
 
@@ -47,6 +48,8 @@ void Report(const LYRString&) {
   Say("other windows " + others.join(' '));
   const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   const auto* status = static_cast<LYRDlgStatusBar*>(frame->GetPermanentDialogArea());
+  const auto* powerInput = LYRDlgWidget(status)->findChild<QLineEdit*>();
+  Say(QString("power input ") + (powerInput && powerInput->isVisible() ? "shown" : "hidden"));
   Say(QString("status %1 %2")
           .arg(status->GetVisibility() == LYRDlgShown ? "shown" : "hidden", status->GetTitle().ConvertToChar()));
 }
@@ -81,6 +84,8 @@ void Place(const LYRString& place) {
 void SayText(const LYRString& text) { Say(text.CastToCharPtr()); }
 void Stop(const LYRString&) { Application()->StopApplication(); }
 void DestroyApplication(const LYRString&) { Application()->Destroy(); }
+void DestroyFrame(const LYRString&) { LYRApplicationFrame::GetFrame()->Destroy(); }
+void Maximize(const LYRString&) { LYRApplicationFrame::GetFrame()->GetApplicationDocument()->Maximize(); }
 void Fail(const LYRString& text) { throw new LYRError("AppTest", 7, text); }
 
 template <void (*deed)(const LYRString&)>
@@ -102,6 +107,8 @@ const bool registered = [] {
   LYRRegisterCreator("Place", &AppTestCommand<&Place>::Create);
   LYRRegisterCreator("Stop", &AppTestCommand<&Stop>::Create);
   LYRRegisterCreator("DestroyApplication", &AppTestCommand<&DestroyApplication>::Create);
+  LYRRegisterCreator("DestroyFrame", &AppTestCommand<&DestroyFrame>::Create);
+  LYRRegisterCreator("Maximize", &AppTestCommand<&Maximize>::Create);
   LYRRegisterCreator("Fail", &AppTestCommand<&Fail>::Create);
   return true;
 }();
