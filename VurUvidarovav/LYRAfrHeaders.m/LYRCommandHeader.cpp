@@ -12,6 +12,7 @@
 #include "LYRAfrFlags.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrObjectInterfaces.h"
+#include "LYRCmdStarter.h"
 #include "LYRCmdStarterRep.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeaderList.h"
@@ -205,6 +206,7 @@ void LYRCommandHeader::ReplaceBy(LYRCommandHeader* newer) {
       LYRCmdStarterRep* rep = LYRSysDynamicCast<LYRCmdStarterRep>(client);
       if (!rep) continue;
       rep->SetHeader(newer);
+      if (auto* starter = LYRSysDynamicCast<LYRCmdStarter>(rep->GetAccess())) starter->SetHeaderBis(newer);
       newer->AddRep();
     }
   }
