@@ -231,7 +231,7 @@ void LYRActiveObject::Commit(const LYRPathElement& path) {
 
 void LYRActiveObject::SetUIActiveObjectFromContext(const LYRPathElement& path) {
   const LYRHandle<LYRPathElement> uiActive = path.GetSubPath("LYRIUIActivate");
-  if (!uiActive) return;
+  if (uiActive->GetSize() == 0) return;
   const LYRHandle<LYRActiveObject> alive = this;
   if (!(*uiActive.Get() == _uiActivePath)) {
     _activePath = LYRPathElement(path);

@@ -23,9 +23,8 @@ void LYRExtIEdit::DeactivationSignaled(LYRCallbackEvent, void* command, LYRNotif
   Deactivate();
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
   if (!editor) return;
-  if (const LYRHandle<LYRPathElement> path = editor->GetUIActiveObject().GetSubPath("LYRIUIActivate")) {
-    editor->SetActivePath(*path.Get());
-  }
+  const LYRHandle<LYRPathElement> path = editor->GetUIActiveObject().GetSubPath("LYRIUIActivate");
+  if (path->GetSize() > 0) editor->SetActivePath(*path.Get());
 }
 
 unsigned char LYRExtIEditVeto::CanEdit(LYRPathElement*) {

@@ -4,13 +4,20 @@
 
 class LYRFrmWindow;
 
-// The document windows.
+// The document windows. Their events, and those of editors, are announced on it. There are no windows yet.
 class LYRFrmLayout : public LYRDlgFrame {
  public:
-  explicit LYRFrmLayout(LYRDialog* viewerFrame) : LYRDlgFrame(viewerFrame, "LYRFrmLayoutFrame") {}
-  static LYRFrmLayout* GetCurrentLayout() { return nullptr; }  // null before the main window is built
-  LYRFrmWindow* GetCurrentWindow() const;
-  void SetCurrentWindow(LYRFrmWindow* windowOrNull);
+  explicit LYRFrmLayout(LYRDialog* viewerFrame);
+  static LYRFrmLayout* GetCurrentLayout();  // null before the main window is built
+
+  LYRFrmWindow* GetCurrentWindow() const { return nullptr; }
+  void SetCurrentWindow(LYRFrmWindow* /*windowOrNull*/) {}
   // filter 0 all, 1 not minimised, 2 minimised; order 0 as stored, 1 oldest activation first, 2 latest first.
-  const LYRList<LYRFrmWindow*>& GetWindowList(int filter, int order);
+  const LYRList<LYRFrmWindow*>& GetWindowList(int /*filter*/, int /*order*/) { return _windows; }
+
+ protected:
+  ~LYRFrmLayout() override;
+
+ private:
+  LYRList<LYRFrmWindow*> _windows;
 };

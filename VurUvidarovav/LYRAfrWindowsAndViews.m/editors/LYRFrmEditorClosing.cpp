@@ -196,8 +196,8 @@ LYRFrmEditor::~LYRFrmEditor() {
   CloseCBPSO();
   for (int type = 0; type < 3; ++type) ReplaceISO(type, nullptr);
   if (!MainWindowDestroyingFlag && _decorator) _decorator.Get()->RequestDelayedDestruction();
-  if (auto* header = LYRSysDynamicCast<LYRRedoOrRepeatHeader>(LYRCommandHeader::GetHeaderFromList("RedoOrRepeat", 0))) {
-    header->UpdateAvailability();
+  if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("RedoOrRepeat", 0)) {
+    static_cast<LYRRedoOrRepeatHeader*>(header)->UpdateAvailability();
   }
   ForgetCurrentEditor();
 }
