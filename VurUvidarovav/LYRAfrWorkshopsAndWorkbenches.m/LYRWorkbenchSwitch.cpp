@@ -92,8 +92,10 @@ void LYRWorkbenchSwitch::Load() {
   if (!loader) return;
   const bool built = loader->GetWorkbench();
   loader->Reload();
-  _builtNow = !built && loader->GetWorkbench();
-  TakeLoaded();
+  if (loader->GetWorkbench()) {
+    _builtNow = !built;
+    _target = loader->GetWorkbench();  // which has taken the loader over
+  }
   DropHeaderCopies();
 }
 

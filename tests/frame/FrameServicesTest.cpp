@@ -154,6 +154,7 @@ TEST(Messages, InformationAndPromptShareOnePlace) {
 TEST(AbendInfo, KeepsTheLastTenCommands) {
   LYRFrmAbendInfo* info = LYRFrmAbendInfo::Get();
   info->SetDocument("Bolt");
+  info->SetWorkshop(nullptr, nullptr);
   int commands[11];
   for (int i = 0; i < 11; ++i) {
     info->SetCommand(LYRUnicodeString("Line").Append(i), "L", i ? "" : "Gone", "");
@@ -162,8 +163,9 @@ TEST(AbendInfo, KeepsTheLastTenCommands) {
   info->UpdateCommandState(&commands[0], "OFF");  // not among them any more
   info->UpdateCommandState(&commands[10], "OFF");
   const LYRString text = info->Dump();
-  EXPECT_EQ(text.SearchSubString("?currentDoc[1]=Bolt?currentWs/Wb[1]=?cmdName[1]=Line1(ID=L)?cmdState[1]=ON?currentDoc[2]=Bolt"),
-            0);
+  EXPECT_EQ(
+      text.SearchSubString("?currentDoc[1]=Bolt?currentWs/Wb[1]=/(ID=)?cmdName[1]=Line1(ID=L)?cmdState[1]=ON?currentDoc[2]=Bolt"),
+      0);
   EXPECT_GT(text.SearchSubString("?cmdName[10]=Line10(ID=L)"), 0);
   EXPECT_EQ(text.SearchSubString("OFF"), -1);
 

@@ -10,6 +10,7 @@ class LYRAfrBottomToolbar;
 class LYRFrmBarMenu;
 class LYRFrmContext;
 class LYRFrmEditor;
+class LYRFrmPowerInput;
 
 struct LYRAfrFrameGeometry {
   std::optional<int> x, y;  // never stored: the desktop chooses the place
@@ -157,6 +158,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRWeak<LYRCmdWorkshop> _currentWorkshop, _startWorkshop;
   LYRWeak<LYRFrmEditor> _editorOfLastSwitch;
   LYRHandle<LYRCmdWorkshop> _preferences;
+  LYRHandle<LYRFrmPowerInput> _powerInput;
   LYRAfrFrameGeometry _geometry;
   std::unordered_map<LYRString, LYRString> _aliases, _namesByAlias;
   LYRListValLYRString _forbiddenByWorkshop, _forbiddenByWorkbench;
