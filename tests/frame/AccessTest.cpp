@@ -6,6 +6,7 @@
 #include "LYRAfrAccessFactory.h"
 #include "LYRAfrLevels.h"
 #include "LYRCmdSeparator.h"
+#include "TestCatalogs.h"
 
 namespace {
 
@@ -111,6 +112,28 @@ TEST(Access, CopiesKeepWhatWasGiven) {
   EXPECT_EQ(alone->GetChild()->IsLocal(LYRCmdAccess::Workshop), 1);
   EXPECT_EQ(alone->GetChild()->GetNext()->GetAnchorName(), "A");
   EXPECT_EQ(alone->GetParent(), nullptr);
+}
+
+TEST(Access, TextsStandInCatalogs) {
+  TestCatalogs catalogs;
+  catalogs.Write("General.msg", "Measure.Title = Tools\nMeasure.Mnemonic = o\nDraw.Title = Draw lines\n");
+  catalogs.Write("General.rsc", "Measure.Icon = I_Tools\nDraw.RepresentationType = AfrDialogRepType\n");
+  catalogs.Write("BoxAddin.msg", "Measure.Title = Boxes\n");
+  const struct {
+    const char *name, *addin, *title, *icon;
+    LYRUnicodeChar mnemonic;
+  } cases[] = {{"Measure", "", "Tools", "I_Tools", 'o'},
+               {"Measure", "BoxAddin", "Boxes", "I_Tools", 'o'},  // the nearest one that has the text
+               {"Draw", "BoxAddin", "Draw lines", "", 0},
+               {"Unknown", "", "Unknown", "", 0}};
+  for (const auto& c : cases) {
+    const auto access = LYRNew<LYRCmdContainer>(c.name, LYRCmdAccess::Default);
+    access->SetAddin(c.addin, 1);
+    EXPECT_EQ(access->GetTitle(), c.title);
+    EXPECT_EQ(access->GetIconName(), c.icon) << c.title;
+    EXPECT_EQ(access->GetMnemonic(), c.mnemonic) << c.title;
+    EXPECT_EQ(access->GetRepresentationType(), "") << c.title;
+  }
 }
 
 TEST(Access, TitleFallsBackToTheName) {

@@ -1,5 +1,8 @@
 #include "AccessTree.h"
+#include "LYRAfrFlags.h"
+#include "LYRScopedValue.h"
 #include "RecordingCommand.h"
+#include "RunningFrame.h"
 
 namespace {
 
@@ -52,6 +55,24 @@ TEST_F(StarterTest, ShowsWhatItsHeaderShows) {
   EXPECT_EQ(copy->GetIconName(), "I_Line");      // its own now
   starter->SetTitle("Draw a line");
   EXPECT_EQ(starter->GetTitle(), "Draw a line");
+}
+
+TEST_F(StarterTest, AnUnknownCommandGetsAnEmptyHeader) {
+  const RunningFrame frame;
+  LYRListValLYRString forbidden;
+  forbidden.Append("Forbidden");
+  frame->UpdateWksAdminForbiddenCommandHeaders(forbidden);
+  const auto headersAfter = [this, before = table.GetCount(0)](const char* id) {
+    LYRNew<LYRCmdStarter>("Entry", LYRCmdAccess::Default)->SetCommand(id);
+    return table.GetCount(0) - before;
+  };
+  EXPECT_EQ(headersAfter("Forbidden"), 0);
+  {
+    const LYRScopedValue inserting(_insertingWorkbenchToolbars, true);  // its header comes later
+    EXPECT_EQ(headersAfter("Unknown"), 0);
+  }
+  EXPECT_EQ(headersAfter("Unknown"), 1);
+  EXPECT_EQ(headersAfter("Unknown"), 1);
 }
 
 }  // namespace
