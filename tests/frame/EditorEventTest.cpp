@@ -10,23 +10,12 @@
 
 namespace {
 
-// Opens with its root object active.
-class TestDocumentEdit : public LYRIDocumentEdit {
-  LYR_CLASS(TestDocumentEdit)
- public:
-  LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor*) override { return nullptr; }
-  const LYRPathElement& GetActivePath() override { return activePath; }
-  static inline LYRPathElement activePath{nullptr};
-};
-LYR_DEFINE_EXTENSION(TestDocumentEdit, LYRIDocumentEdit, "TestDocument")
-LYR_ADAPTER(LYRIDocumentEdit, TestDocumentEdit)
-
 class EditorEventTest : public EditorTest {
  protected:
   // Each event with what is current at that moment: "ACTIVATED 1".
   void ListenTo(const std::vector<LYRFrmEditor*>& editors) {
     _editors = editors;
-    const auto describe = [this](const std::string& event, void*) {
+    const auto describe = [this](const std::string& event) {
       const size_t begin = event.find_last_of("_") == std::string::npos ? 13 : event.find('_') + 1;
       const auto current = std::find(_editors.begin(), _editors.end(), LYRFrmEditor::GetCurrentEditor());
       return event.substr(begin, event.size() - begin - 3) + " " +
@@ -63,11 +52,10 @@ TEST_F(EditorEventTest, ChangesAreAnnouncedTogetherAndOnce) {
 TEST_F(EditorEventTest, DocumentsOpenWithTheirRootActive) {
   std::vector<LYRFrmEditor*> editors;
   for (int i = 0; i < 2; ++i) {
-    LYRDocument* document = nullptr;
-    LYRDocumentServices::New("TestDocument", document);
+    TestDocument* document = MakeDocument();
+    document->opensWith = *Path("a").Get();
     editors.push_back(new LYRFrmObjectEditor(document));
   }
-  TestDocumentEdit::activePath = *Path("a").Get();
   ListenTo(editors);
   editors[0]->Activate();
   EXPECT_EQ(EventLog::Take(), "TOBECHANGED 1, enter a, TOBECHANGED 1, FrmContextModified 1, CHANGED 1, ACTIVATED 1");
@@ -78,7 +66,6 @@ TEST_F(EditorEventTest, DocumentsOpenWithTheirRootActive) {
   editors[0]->Activate();  // one change, not two; and it comes back as it was left
   EXPECT_EQ(EventLog::Take(), "FrmContextModified 1, ACTIVATED 1");
   EXPECT_EQ(NamesIn(editors[0]->GetUIActiveObject()), "ab");
-  TestDocumentEdit::activePath.Empty();
 }
 
 TEST_F(EditorEventTest, RunningCommandEndsUnlessItAskedToStay) {

@@ -31,7 +31,7 @@ class InteractiveSetTest : public EditorTest {
 
 TEST_F(InteractiveSetTest, ShowsItsObjectsInEachViewerOnce) {
   LYRISO* set = editor->GetISO();
-  const EventEar ear(set, [](const std::string& event, void*) { return event; });
+  const EventEar ear(set, [](const std::string& event) { return event; });
   set->AddElement(Object('p'));
   set->AddViewer(viewer);
   set->AddElement(Object('q'));
