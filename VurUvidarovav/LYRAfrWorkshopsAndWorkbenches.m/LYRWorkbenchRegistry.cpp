@@ -11,13 +11,22 @@
 #include "LYRCatalogs.h"
 #include "LYRChecks.h"
 #include "LYRCmdWorkshop.h"
+#include "LYRFavouriteWorkbenches.h"
+#include "LYRReset.h"
 #include "LYRSettingRepository.h"
+#include "LYRWorkbenchMarkets.h"
 #include "LYRWorkbenchSubcategory.h"
 
 LYRWorkbenchRegistry& LYRWorkbenchRegistry::Get() {
   static auto* const registry = new LYRWorkbenchRegistry;
   return *registry;
 }
+
+static const LYRResetHook forget([] {
+  LYRWorkbenchRegistry::Get().Reset();
+  LYRWorkbenchMarkets::Get() = {};
+  LYRFavouriteWorkbenches::Get() = {};
+});
 
 // The tree
 
