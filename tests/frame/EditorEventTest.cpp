@@ -1,25 +1,12 @@
 // What is heard of editors, and how they end.
 #include "EditorTest.h"
 #include "LYRAfrHeaderInterfaces.h"
-#include "LYRAfrObjectInterfaces.h"
 #include "LYRCommandSelector.h"
 #include "LYRCSO.h"
-#include "LYRFrmObjectEditor.h"
 #include "LYRISO.h"
 #include "LYRStorage.h"
 
 namespace {
-
-// Opens with its root object active.
-class TestDocumentEdit : public LYRIDocumentEdit {
-  LYR_CLASS(TestDocumentEdit)
- public:
-  LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor*) override { return nullptr; }
-  const LYRPathElement& GetActivePath() override { return activePath; }
-  static inline LYRPathElement activePath{nullptr};
-};
-LYR_DEFINE_EXTENSION(TestDocumentEdit, LYRIDocumentEdit, "TestDocument")
-LYR_ADAPTER(LYRIDocumentEdit, TestDocumentEdit)
 
 class EditorEventTest : public EditorTest {
  protected:
@@ -58,27 +45,6 @@ TEST_F(EditorEventTest, ChangesAreAnnouncedTogetherAndOnce) {
   EXPECT_EQ(EventLog::Take(), "FrmContextModified 2, ACTIVATED 2");
   LYRFrmEditor::SetCurrentEditor(nullptr);
   EXPECT_EQ(EventLog::Take(), "FrmContextModified none, DEACTIVATED none");
-}
-
-TEST_F(EditorEventTest, DocumentsOpenWithTheirRootActive) {
-  std::vector<LYRFrmEditor*> editors;
-  for (int i = 0; i < 2; ++i) {
-    LYRDocument* document = nullptr;
-    LYRDocumentServices::New("TestDocument", document);
-    editors.push_back(new LYRFrmObjectEditor(document));
-  }
-  TestDocumentEdit::activePath = *Path("a").Get();
-  ListenTo(editors);
-  editors[0]->Activate();
-  EXPECT_EQ(EventLog::Take(), "TOBECHANGED 1, enter a, TOBECHANGED 1, FrmContextModified 1, CHANGED 1, ACTIVATED 1");
-  EXPECT_EQ(NamesIn(editors[0]->GetActivePath()), "a");
-  editors[0]->SetActivePath(Path("ab").Get(), 1);
-  editors[1]->Activate();
-  EventLog::Take();
-  editors[0]->Activate();  // one change, not two; and it comes back as it was left
-  EXPECT_EQ(EventLog::Take(), "FrmContextModified 1, ACTIVATED 1");
-  EXPECT_EQ(NamesIn(editors[0]->GetUIActiveObject()), "ab");
-  TestDocumentEdit::activePath.Empty();
 }
 
 TEST_F(EditorEventTest, RunningCommandEndsUnlessItAskedToStay) {

@@ -1,3 +1,0 @@
-#include "LYREAfrDynamicCreationContainer.h"
-
-LYR_DEFINE_CLASS(LYREAfrDynamicCreationContainer, LYRIAfrDynamicCreationContainer)
