@@ -85,7 +85,6 @@ void LYRFrmContext::AddEditor(LYRFrmEditor* editor) {
 }
 
 void LYRFrmContext::RemoveEditor(LYRFrmEditor* editor) { _editors.RemoveValue(editor); }
-void LYRFrmContext::FollowEditor(LYRFrmEditor* editorOrNull) { _editor = editorOrNull; }
 
 const LYRPathElement& LYRFrmContext::GetActivePath() const {
   const LYRActiveObject* active = _editor ? _editor.Get()->InternalGetActiveObject() : nullptr;

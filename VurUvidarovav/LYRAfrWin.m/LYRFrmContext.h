@@ -111,7 +111,6 @@ class LYRFrmContext : public LYRCallbackManager {
 
   void AddEditor(LYRFrmEditor* editor);
   void RemoveEditor(LYRFrmEditor* editor);
-  void FollowEditor(LYRFrmEditor* editorOrNull);
 
   // Every setter is one change. The work answers whether something has changed; so does this.
   template <class Work>
