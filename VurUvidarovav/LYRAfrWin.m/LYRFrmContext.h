@@ -77,7 +77,7 @@ class LYRFrmContext : public LYRCallbackManager {
   class Hold {
    public:
     explicit Hold(LYRFrmContext* contextOrNull);
-    ~Hold();
+    ~Hold() noexcept(false);  // subscribers may throw, as after any change
     Hold(const Hold&) = delete;
     Hold& operator=(const Hold&) = delete;
 
