@@ -187,10 +187,10 @@ void LYRCommandHeader::Enter(bool clone) {
 }
 
 void LYRCommandHeader::EnterTable(bool clone) {
-  _table = LYRCommandHeaderList::GetCurrentList();
+  LYRCommandHeaderList* table = LYRCommandHeaderList::GetCurrentList();
   std::vector<LYRCommandHeader*> others;  // made for this ID before
-  if (!clone) others = _table->GetHeadersOf(_letter->GetID());
-  _table->Subscribe(this);
+  if (!clone) others = table->GetHeadersOf(_letter->GetID());
+  table->Subscribe(this);
   if (others.empty()) return;
   if (others.front()->GetClass() == GetClass() && others.front()->GetName() == GetName()) {
     LYRNewHeaders::DropCopy(this);
@@ -212,7 +212,6 @@ void LYRCommandHeader::ReplaceBy(LYRCommandHeader* newer) {
   }
   if (!_running.empty()) newer->Announce(GetSharedDeleteEvt());  // its command goes on, but the buttons are not pressed any more
   _table->Unsubscribe(this);
-  _table = nullptr;
   Release();
 }
 

@@ -12,6 +12,7 @@
 #include "LYRFactory.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRNotifier.h"
+#include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
 
 namespace {
@@ -112,6 +113,7 @@ BOX_WORKBENCH(BoxFaces)
 }  // namespace
 
 FrameTest::FrameTest() {
+  LYRSettingRepository::GetRepository("AfrWorkbenches")->DeleteAttr("BoxWorkshop");  // it begins with its first workbench
   new LYRApplicationFrame(static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication()), "Tests");
   frame()->SetVisibility(LYRDlgShown);
 }

@@ -7,6 +7,7 @@
 #include "LYRDlgQt.h"
 #include "LYRFrmMenus.h"
 #include "LYRSettingRepository.h"
+#include "LYRWorkbenchServices.h"
 #include "RecordingCommand.h"
 #include "RunningFrame.h"
 #include "ShippedFiles.h"
@@ -128,6 +129,16 @@ TEST_F(WorkbenchSwitchTest, WorkbenchThatFailedIsTriedAgain) {
   ASSERT_NE(l_LYRApplicationFrame::GetFrameMenu()->GetChild("ShopDrillMenu"), nullptr);
   Choose("ShopSaw");
   EXPECT_EQ(GetCurrent(), "ShopSaw");
+}
+
+TEST_F(WorkbenchSwitchTest, UserWorkbenchCanBeEntered) {
+  LYRCmdWorkbench* mine = CreateUserWorkbench("Mine", "My bench", "", "");
+  ASSERT_NE(mine, nullptr);
+  EXPECT_EQ(CreateUserWorkbench("Mine", "My bench", "", ""), nullptr);
+  EXPECT_EQ(GetWorkshop()->GetPersistence(), LYRCmdAccess::User);
+  EXPECT_EQ(GetWorkshop()->GetNext()->GetPersistence(), LYRCmdAccess::Code);
+  EXPECT_EQ(LYRAfrStartWorkbench("Mine"), S_OK);
+  EXPECT_EQ(GetWorkshop()->GetCurrentWorkbench(), mine);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "FrameTest.h"
 #include "LYRCommandHeader.h"
 #include "LYRFrmContext.h"
+#include "LYRFrmEditor.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
 
@@ -32,6 +33,68 @@ TEST_F(FrameTest, AHundredSwitchesOfTheWorkbenchLeaveNothingBehind) {
 
   frame()->SetCurrentWorkshop(nullptr, 0);
   EXPECT_LT(Dump().SearchSubString("Starter"), 0) << "nothing of the workshop stays in the menu bar";
+}
+
+// Each editor has headers of its own; the menus and toolbars follow the current one.
+TEST_F(FrameTest, EditorsOfOneWorkshopHaveTheirOwnHeaders) {
+  LYRFrmEditor* editors[] = {new LYRFrmEditor(static_cast<LYRDocument*>(nullptr)),
+                             new LYRFrmEditor(static_cast<LYRDocument*>(nullptr))};
+  const auto enter = [this](LYRFrmEditor* editor) {
+    LYRFrmEditor::SetCurrentEditor(editor);
+    frame()->SetCurrentWorkshop("BoxWorkshop");
+    return LYRCommandHeader::GetHeaderFromList("Box", 0);
+  };
+  LYRCommandHeader* first = enter(editors[0]);
+  LYRCommandHeader* second = enter(editors[1]);
+  ASSERT_TRUE(first && second);
+  EXPECT_NE(first, second);
+  EXPECT_EQ(enter(editors[0]), first);
+  EXPECT_EQ(frame()->SetCurrentWorkshopFromContext("BoxWorkshop"), 0) << "nothing to do";
+
+  editors[0]->Close();
+  LYRNotifier::Settle();
+  EXPECT_EQ(enter(editors[1]), second);
+  Choose(Find(l_LYRApplicationFrame::GetFrameMenu(), "GoToBoxFaces"));
+  EXPECT_EQ(LYRFrmContext::GetContext()->GetWorkbenchName(), "BoxFaces");
+  editors[1]->Close();
+  LYRNotifier::Settle();
+}
+
+TEST_F(FrameTest, AWorkshopThatNobodyDefinesIsEmptyAndMadeOnce) {
+  frame()->SetCurrentWorkshop("Nowhere");
+  LYRCmdWorkshop* workshop = frame()->GetCurrentWorkshop();
+  ASSERT_TRUE(workshop);
+  EXPECT_EQ(workshop->GetName(), "Nowhere");
+  EXPECT_FALSE(workshop->GetChild() || workshop->GetWorkbench());
+  frame()->SetCurrentWorkshop("");
+  EXPECT_EQ(frame()->GetCurrentWorkshop(), nullptr);
+  frame()->SetCurrentWorkshop("Nowhere");
+  EXPECT_EQ(frame()->GetCurrentWorkshop(), workshop);
+}
+
+TEST_F(FrameTest, AReloadedWorkshopTakesThePlaceOfTheFormerOne) {
+  auto* editor = new LYRFrmEditor(static_cast<LYRDocument*>(nullptr));
+  LYRFrmEditor::SetCurrentEditor(editor);
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  Choose(Find(l_LYRApplicationFrame::GetFrameMenu(), "GoToBoxFaces"));
+  const LYRString before = Dump();
+  const LYRWeak<LYRCmdWorkshop> former = frame()->GetCurrentWorkshop();
+
+  LYRCmdWorkshop* workshop = frame()->ReloadWorkshop(former.Get());
+  ASSERT_TRUE(workshop);
+  EXPECT_FALSE(former.Get());
+  EXPECT_EQ(frame()->GetCurrentWorkshop(), workshop);
+  EXPECT_EQ(workshop->GetCurrentWorkbenchName(), "BoxFaces");
+  EXPECT_EQ(Dump(), before);
+  Choose(Find(l_LYRApplicationFrame::GetFrameMenu(), "GoToBoxLines"));
+  EXPECT_EQ(workshop->GetCurrentWorkbenchName(), "BoxLines");
+
+  frame()->SetCurrentWorkshop("Nowhere");
+  LYRCmdWorkshop* empty = frame()->GetCurrentWorkshop();
+  EXPECT_EQ(frame()->ReloadWorkshop(empty), nullptr);
+  EXPECT_EQ(frame()->GetCurrentWorkshop(), empty) << "what cannot be built anew stays";
+  editor->Close();
+  LYRNotifier::Settle();
 }
 
 }  // namespace

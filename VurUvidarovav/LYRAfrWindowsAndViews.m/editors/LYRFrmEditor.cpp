@@ -228,7 +228,7 @@ void LYRFrmEditor::SetHeaderList(const LYRString& workshop, LYRCommandHeaderList
 }
 
 LYRCommandHeaderList* LYRFrmEditor::GetUnsubscribedHeaderList() {
-  if (!_unsubscribedHeaders) _unsubscribedHeaders = std::make_unique<LYRCommandHeaderList>();
+  if (!_unsubscribedHeaders) _unsubscribedHeaders = std::make_unique<LYRCommandHeaderList>(1);
   return _unsubscribedHeaders.get();
 }
 
