@@ -150,12 +150,12 @@ void LYRFrmContext::SetWorkshop(LYRCmdWorkshop* workshopOrNull, int flag) {
   Change(Workshop, [&] {
     if (wasAsync) LYRAfrApplyHeaderAvailability(kAsyncTask, 0, nullptr, "");
     _workshopNames.previous = former ? former.Get()->GetName() : LYRString();
-    if (!former && AreWorkbenchNamesEmptied()) _workbenchNames.current = _workbenchNames.next = _workshopNames.current = "";
     _workshop = workshopOrNull;
     _workshopNames.next = _workshopNames.current = workshopOrNull ? workshopOrNull->GetName() : LYRString();
     if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) {
       frame->SetCurrentWorkshopFromContext(workshopOrNull, flag);
     }
+    if (!workshopOrNull) ForgetWorkbench();
     return true;
   });
 
@@ -163,6 +163,12 @@ void LYRFrmContext::SetWorkshop(LYRCmdWorkshop* workshopOrNull, int flag) {
   if (!former) return;
   const bool isAsync = former.Get()->GetAvailabilityStatus(kAsyncTask);
   if (wasAsync != isAsync) LYRAfrApplyHeaderAvailability(kAsyncTask, wasAsync, nullptr, "");
+}
+
+void LYRFrmContext::ForgetWorkbench() {
+  if (_workbench) _workbenchNames.previous = _workbench.Get()->GetName();
+  _workbench = nullptr;
+  if (AreWorkbenchNamesEmptied()) _workbenchNames.current = _workbenchNames.next = "";
 }
 
 void LYRFrmContext::SetWorkshopName(const LYRString& name) {

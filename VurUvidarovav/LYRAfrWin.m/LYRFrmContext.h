@@ -118,6 +118,7 @@ class LYRFrmContext : public LYRCallbackManager {
   bool Change(Bit bit, Work work);
   template <class Work>
   void ChangePathOf(LYRFrmEditor* editor, Bit otherPath, Work work);
+  void ForgetWorkbench();
   void ShowWorkbenchInStatusBar() const;
 
   void Announce();

@@ -53,7 +53,7 @@ TEST_F(ActivationTest, CompletionIsAnnouncedOnceWhenTheCommandEnds) {
   LYRFrmEditor* editor = MakeEditor();
   LYRFrmEditor::SetCurrentEditor(editor);
   LYRNotifier::Settle();
-  const EventEar ear(editor, [](const std::string& event, void*) {
+  const EventEar ear(editor, [](const std::string& event) {
     return event == LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED() ? "completed" : "";
   });
   EventLog::Take();

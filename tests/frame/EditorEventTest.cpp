@@ -1,8 +1,10 @@
 // What is heard of editors, and how they end.
 #include "EditorTest.h"
 #include "LYRAfrHeaderInterfaces.h"
+#include "LYRAfrObjectInterfaces.h"
 #include "LYRCommandSelector.h"
 #include "LYRCSO.h"
+#include "LYRFrmObjectEditor.h"
 #include "LYRISO.h"
 #include "LYRStorage.h"
 
@@ -13,7 +15,7 @@ class EditorEventTest : public EditorTest {
   // Each event with what is current at that moment: "ACTIVATED 1".
   void ListenTo(const std::vector<LYRFrmEditor*>& editors) {
     _editors = editors;
-    const auto describe = [this](const std::string& event, void*) {
+    const auto describe = [this](const std::string& event) {
       const size_t begin = event.find_last_of("_") == std::string::npos ? 13 : event.find('_') + 1;
       const auto current = std::find(_editors.begin(), _editors.end(), LYRFrmEditor::GetCurrentEditor());
       return event.substr(begin, event.size() - begin - 3) + " " +
@@ -45,6 +47,25 @@ TEST_F(EditorEventTest, ChangesAreAnnouncedTogetherAndOnce) {
   EXPECT_EQ(EventLog::Take(), "FrmContextModified 2, ACTIVATED 2");
   LYRFrmEditor::SetCurrentEditor(nullptr);
   EXPECT_EQ(EventLog::Take(), "FrmContextModified none, DEACTIVATED none");
+}
+
+TEST_F(EditorEventTest, DocumentsOpenWithTheirRootActive) {
+  std::vector<LYRFrmEditor*> editors;
+  for (int i = 0; i < 2; ++i) {
+    TestDocument* document = MakeDocument();
+    document->opensWith = *Path("a").Get();
+    editors.push_back(new LYRFrmObjectEditor(document));
+  }
+  ListenTo(editors);
+  editors[0]->Activate();
+  EXPECT_EQ(EventLog::Take(), "TOBECHANGED 1, enter a, TOBECHANGED 1, FrmContextModified 1, CHANGED 1, ACTIVATED 1");
+  EXPECT_EQ(NamesIn(editors[0]->GetActivePath()), "a");
+  editors[0]->SetActivePath(Path("ab").Get(), 1);
+  editors[1]->Activate();
+  EventLog::Take();
+  editors[0]->Activate();  // one change, not two; and it comes back as it was left
+  EXPECT_EQ(EventLog::Take(), "FrmContextModified 1, ACTIVATED 1");
+  EXPECT_EQ(NamesIn(editors[0]->GetUIActiveObject()), "ab");
 }
 
 TEST_F(EditorEventTest, RunningCommandEndsUnlessItAskedToStay) {
