@@ -15,8 +15,12 @@ class LYRFrmDefaultCommand : public LYRCommand {
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override;
 
  private:
+  LYRCommand* Start();
+  void LeaveInBackground(LYRFrmEditor* editor, LYRCommand* command);
+
   LYRString _headerId;
   int _delay;
+  bool _byHeader;
   LYRWeak<LYRCommandHeader> _header;
   LYRWeak<LYRFrmEditor> _editor;
 };

@@ -4,6 +4,7 @@
 
 class LYRActivationContext;
 class LYRFrmEditor;
+class LYRIUIActivate;
 class LYRInPlaceSite;
 class LYRStackableCommandSet;
 
@@ -40,20 +41,23 @@ class LYRActiveObject : public LYREventSubscriber {
 
  private:
   friend class LYRFrmContext;
-  friend class LYRActivationWalk;
   HRESULT SetActivePathFromContext(LYRPathElement* path, unsigned char edition);
   void SetActivePathFromContext(const LYRPathElement& path, unsigned char edition);
   void SetUIActiveObjectFromContext(const LYRPathElement& path);
 
+  // The walk from one active path to another, step by step.
+  struct Walk;
   HRESULT CanUIActivate(LYRPathElement& path, LYRFrmEditor*& otherEditor) const;
-  void EnterWorkshopOf(LYRBaseUnknown* object);
-  void OnWorkbenchChanged(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
+  void ActivateAgain(const Walk& walk);
+  void Deactivate(const Walk& walk);
+  bool Activate(const Walk& walk);
+  void Commit(const LYRPathElement& path);
+  void EnterWorkshopOf(LYRIUIActivate* object);
 
   LYRPathElement _activePath, _uiActivePath;
   LYRWeak<LYRFrmEditor> _editor;
   LYRBaseUnknown_WR _defaultSite;
   LYRHandle<LYRActivationContext> _stacked;
-  IID _veto;  // interface by which objects of the path may refuse; the current workbench can put its own in its place
   unsigned char _changed = 0;
 };
 

@@ -39,11 +39,11 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   // For derived classes, set in their constructor.
   LYRString _workshop;             // where the object is edited; empty: anywhere
   LYRString _defaultCommand;       // ID of the header that starts when nothing else runs
-  unsigned char _undoByModel = 1;  // the document's own undo is found by its name; 0: it answers LYRIModelUndoRedoManager
+  unsigned char _undoByModel = 1;  // the document's undo is found by its name; 0: it answers LYRIModelUndoRedoManager itself
 
  private:
   bool IsWorkshopKnown();
-  void SetModelMatrix(const LYRPathElement& path, LYRBaseUnknown* lastOrNull) const;
+  void LinkTo3DSite(LYRBaseUnknown* deactivationSite, LYRBaseUnknown* site);
   void RecordActivation();
   void RecordDeactivation();
   void LeaveUndoManagement();
@@ -52,7 +52,7 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   LYRHandle<LYRDocument> _document;
   LYRHandle<LYRFrmDropSource> _dropSource;
   LYRHandle<LYRFrmDropTarget> _dropTarget;
-  LYRBaseUnknown_var _registered;  // the document, while its changes are followed on behalf of this object
+  LYRBaseUnknown_WR _registered;  // the document, while its changes are followed on behalf of this object
   unsigned char _edited = 1;
 };
 

@@ -108,8 +108,7 @@ void LYRApplicationDocument::BuildStatusBar(const LYRUnicodeString& title) {
 void LYRApplicationDocument::BuildMenuBar() {
   const int removal = LYRAfrSwitchLevel("LYRAfrMenuRemoval");
   if (removal != 0 && removal != 2) return;
-  const LYRCmdContainer* menus = l_LYRApplicationFrame::GetFrameMenu();
-  _model->SetMainMenu(menus && menus->GetChild() ? new LYRFrmBarMenu(this) : nullptr);
+  _model->SetMainMenu(l_LYRApplicationFrame::GetFrameMenu() ? new LYRFrmBarMenu(this) : nullptr);
 }
 
 void LYRApplicationDocument::BuildViewerFrame() {

@@ -7,7 +7,6 @@
 #include "LYRCmdStarter.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgIconBox.h"
-#include "LYRScopedValue.h"
 #include "LYRSYPMembers.h"
 
 LYR_DEFINE_CLASS(LYRCheckHeader, LYRCommandHeader)

@@ -12,6 +12,7 @@
 #include "LYRAfrFlags.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrObjectInterfaces.h"
+#include "LYRCmdStarter.h"
 #include "LYRCmdStarterRep.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeaderList.h"
@@ -186,10 +187,10 @@ void LYRCommandHeader::Enter(bool clone) {
 }
 
 void LYRCommandHeader::EnterTable(bool clone) {
-  _table = LYRCommandHeaderList::GetCurrentList();
+  LYRCommandHeaderList* table = LYRCommandHeaderList::GetCurrentList();
   std::vector<LYRCommandHeader*> others;  // made for this ID before
-  if (!clone) others = _table->GetHeadersOf(_letter->GetID());
-  _table->Subscribe(this);
+  if (!clone) others = table->GetHeadersOf(_letter->GetID());
+  table->Subscribe(this);
   if (others.empty()) return;
   if (others.front()->GetClass() == GetClass() && others.front()->GetName() == GetName()) {
     LYRNewHeaders::DropCopy(this);
@@ -205,12 +206,12 @@ void LYRCommandHeader::ReplaceBy(LYRCommandHeader* newer) {
       LYRCmdStarterRep* rep = LYRSysDynamicCast<LYRCmdStarterRep>(client);
       if (!rep) continue;
       rep->SetHeader(newer);
+      if (auto* starter = LYRSysDynamicCast<LYRCmdStarter>(rep->GetAccess())) starter->SetHeaderBis(newer);
       newer->AddRep();
     }
   }
   if (!_running.empty()) newer->Announce(GetSharedDeleteEvt());  // its command goes on, but the buttons are not pressed any more
   _table->Unsubscribe(this);
-  _table = nullptr;
   Release();
 }
 

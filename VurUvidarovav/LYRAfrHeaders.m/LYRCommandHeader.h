@@ -31,7 +31,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   typedef int LYRCmdAccessRepVisu;  // handed on to the reps
 
   LYRCommandHeader(const LYRString& id, const LYRString& library, const LYRString& className, void* argument, LYRFrmState state);
-  // Without a class the name stands for it: of a creator, or the ID. The command gets the text as LYRString*.
+  // Without a class the command is made by its name alone, here and below: the third text is no class but what the command gets,
+  // as LYRString*. Without a name the ID is taken.
   LYRCommandHeader(const LYRString& id, const LYRString& name, const LYRString& argument, LYRFrmState state);
   LYRCommandHeader(const LYRString& id, const LYRString& name, LYRFrmState state);
   LYRCommandHeader(const LYRString& id, LYRFrmState state);
@@ -42,12 +43,12 @@ class LYRCommandHeader : public LYREventSubscriber {
   void Initialize(const LYRString& id, const LYRString& clsid);  // the frame creates nothing for it
   virtual LYRCommandHeader* Clone();                             // enters the current table
 
-  // Events. Who subscribes to Generic hears all but the last five.
+  // Events. Who subscribes to Generic hears all but the last four.
   LYR_EVENT(Generic)
-  LYR_EVENT(Activate)
+  LYR_EVENT(Activate)  // this and the next three: of the started command
   LYR_EVENT(Deactivate)
   LYR_EVENT(Cancel)
-  LYR_EVENT(Delete)  // of the started command
+  LYR_EVENT(Delete)
   LYR_EVENT(CommandStarted)
   LYR_EVENT(CommandFailed)
   LYR_EVENT(BecomeAvailableEvent)
@@ -56,9 +57,9 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYR_EVENT(BehaviorChanged)
   LYR_EVENT(SetIconEvent)
   LYR_EVENT(HeaderDeleted)
-  LYR_EVENT(SetTitleEvent)
+  LYR_EVENT(SetTitleEvent)  // this and the next two: without a notification
   LYR_EVENT(SetAcceleratorEvent)
-  LYR_EVENT(SetUserAliasEvent)         // without a notification
+  LYR_EVENT(SetUserAliasEvent)
   LYR_EVENT(LYRFRM_COMMAND_ACTIVATED)  // on the layout
 
   // Lookup in the current table. load 1: the workbenches of the workshop may be loaded to find it.
@@ -75,8 +76,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   l_LYRCmdHeader* GetCmdLetterObject() const { return _definition.get(); }
   virtual const char* GetFW() const;  // framework that declared it; null: unknown
   void SetFW(const LYRString& framework) { _framework = framework; }
-  virtual LYRString GetResourceFile(
-      int level);  // catalogs of its texts and icons, own first; the chain ends with "LYRCommandHeader"
+  // Catalogs of its texts and icons, own first. The chain ends with "LYRCommandHeader", or where a name repeats.
+  virtual LYRString GetResourceFile(int level);
   LYRString GetResourceFile() { return GetResourceFile(0); }
   void SetResourceFile(const LYRString& catalog);
   const LYRString& GetOrigin() const { return _origin; }  // access that was being built when it was made, or "default"
@@ -309,6 +310,6 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRCommandHeader* Clone() override { return new X(*this); }                                                  \
   LYRString GetResourceFile(int level) override { return level <= 0 ? #X : Base::GetResourceFile(level - 1); } \
   using Base::GetResourceFile;                                                                                 \
-  const char* GetFW() const override { return LYR_FRAMEWORK; }                                                       \
+  const char* GetFW() const override { return LYR_FRAMEWORK; }                                                 \
                                                                                                                \
  private:

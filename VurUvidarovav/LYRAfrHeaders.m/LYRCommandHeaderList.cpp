@@ -100,11 +100,15 @@ LYRString& LYRCommandHeaderList::Filter() {
 }
 
 void LYRCommandHeaderList::Subscribe(LYRCommandHeader* header) {
-  if (!_beingDestroyed) _headers.Insert(header);
+  if (_beingDestroyed) return;
+  _headers.Insert(header);
+  header->_table = this;
 }
 
 void LYRCommandHeaderList::Unsubscribe(LYRCommandHeader* header) {
-  if (!_beingDestroyed) _headers.Remove(header);
+  if (_beingDestroyed) return;
+  _headers.Remove(header);
+  if (header->_table == this) header->_table = nullptr;
 }
 
 LYRCommandHeader* LYRCommandHeaderList::GetHeaderFromKey(const LYRString& id, unsigned hash) {

@@ -1,7 +1,5 @@
 #include "LYRStarterCommand.h"
 
-#include "LYRAfrCommandHeaderArgs.h"
-
 LYR_DEFINE_CLASS(LYRStarterCommand, LYRCommand)
 
 namespace {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "LYRSO.h"
 
 class LYRPathElement;
@@ -20,11 +22,11 @@ class LYRCSO : public LYRCallbackManager {
  public:
   explicit LYRCSO(LYRHSO* highlightOrNull);
 
-  int GetSize() const { return _elements.Size(); }
+  int GetSize() const { return int(_elements.size()); }
   LYRBaseUnknown* GetElement(int position) const;  // from 1; null outside
   void InitElementList() { _cursor = 0; }
-  LYRBaseUnknown* NextElement();              // null behind the last
-  int Locate(LYRBaseUnknown* element) const;  // its position, 0: absent. A face counts as the part that it belongs to
+  LYRBaseUnknown* NextElement();                    // null behind the last
+  int Locate(const LYRBaseUnknown* element) const;  // its position, 0: absent. A face counts as the part that it belongs to
   unsigned char Contains(const LYRBaseUnknown* element) const;  // 1: this very object
 
   void AddElement(LYRBaseUnknown* element, int dispatch);
@@ -42,23 +44,28 @@ class LYRCSO : public LYRCallbackManager {
   ~LYRCSO() override;
 
  private:
-  class Index;
+  struct Changes {
+    std::vector<LYRBaseUnknown_var> added, removed;
+  };
   void Append(LYRBaseUnknown* element);
-  void RemoveAt(int position);
-  void Finish(int dispatch);
+  template <class Leaves>
+  void RemoveIf(Leaves leaves);
+  void RemoveAll();
+  void Merge(LYRSO& set, bool toggle);
   void ReplaceBy(LYRSO& set);
-  LYRCSOChangeNotification& Pending();
 
-  LYRListPtrLYRBaseUnknown _elements;  // one reference each
+  std::vector<LYRBaseUnknown_var> _elements;
   LYRHandle<LYRHSO> _highlight;
-  LYRHandle<LYRCSOChangeNotification> _pending;  // one reference on each element that it lists
+  Changes _pending;  // not announced yet
   int _cursor = 0, _checkDuplicates = 1;
   bool _inUndoManagement = false;
 };
 
-unsigned LYRCSOGetKey(const LYRBaseUnknown* element);                 // equal for equal paths, and for all paths to one object
-int LYRCSOCompare(const LYRBaseUnknown* a, const LYRBaseUnknown* b);  // 1: the same object, or equal paths
-int LYRCSOCompareWithoutSubElement(const LYRBaseUnknown* a, const LYRBaseUnknown* b);  // likewise for a face and its part
+// Equal elements have equal keys, and so have all paths to one object. A face and the part that it belongs to count as equal in
+// the last one only.
+unsigned LYRCSOGetKey(const LYRBaseUnknown* element);
+bool LYRCSOCompare(const LYRBaseUnknown* a, const LYRBaseUnknown* b);
+bool LYRCSOCompareWithoutSubElement(const LYRBaseUnknown* a, const LYRBaseUnknown* b);
 
 // Set by whoever changes the selection, for the next change only.
 inline unsigned char isFromContext_CSO = 0;  // the context bar itself did it, and is not refreshed

@@ -13,13 +13,13 @@ class LYRCommandHeaderWithCSO : public LYRCommandHeader {
   explicit LYRCommandHeaderWithCSO(const LYRString& id, Rest&&... rest) : LYRCommandHeader(id, std::forward<Rest>(rest)...) {
     FollowSelection();
   }
-  ~LYRCommandHeaderWithCSO() override;
 
   virtual void CheckCSO(LYRCSO* selectionOrNull);  // after each change
 
  protected:
   LYRCommandHeaderWithCSO(const LYRCommandHeaderWithCSO& source);
   LYRCSO* GetSelection() const;  // null: there was no editor
+  void SetSelectionFits(bool fits);
 
  private:
   void FollowSelection();

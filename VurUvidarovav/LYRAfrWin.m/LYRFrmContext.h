@@ -113,14 +113,19 @@ class LYRFrmContext : public LYRCallbackManager {
   void RemoveEditor(LYRFrmEditor* editor);
   void FollowEditor(LYRFrmEditor* editorOrNull);
 
-  // Every setter is one change. The work answers whether something has changed.
+  // Every setter is one change. The work answers whether something has changed; so does this.
   template <class Work>
   bool Change(Bit bit, Work work);
+  template <class Work>
+  void ChangePathOf(LYRFrmEditor* editor, Bit otherPath, Work work);
+  void ForgetWorkbench();
+  void ShowWorkbenchInStatusBar() const;
+
   void Announce();
   bool Take(unsigned bits);
   void AnnounceWorkbench();
-  void AnnounceApp();
   void AnnounceWorkshop();
+  static void AnnounceOnLayout(LYRCallbackEvent event, LYRBaseUnknown* sender);
 
   LYRWeak<LYRFrmEditor> _editor, _formerEditor;
   LYRWeak<LYRFrmWindow> _window;
@@ -130,5 +135,4 @@ class LYRFrmContext : public LYRCallbackManager {
   Names _workshopNames, _workbenchNames, _appNames;
   unsigned _inProgress = 0, _changed = 0;
   int _holds = 0;
-  bool _announceAfterHold = false;
 };

@@ -18,7 +18,7 @@ class LYRISO : public LYRCallbackManager {
 
   // Objects. A representation is none: the set asks the objects for theirs.
   virtual void AddElement(LYRBaseUnknown* object);
-  virtual void RemoveElement(LYRBaseUnknown* object, int keepRep = 0);  // keepRep 1: only this set stops showing it
+  virtual void RemoveElement(LYRBaseUnknown* object, int onlyHere = 0);  // 1: it goes on showing elsewhere in the same way
   virtual void UpdateElement(LYRBaseUnknown* object, LYR4x4Matrix* movedTo = nullptr);  // null: it has changed in itself
   void Empty();
   int IsMember(LYRBaseUnknown* object) const;  // its position, from 1; 0: no
@@ -53,27 +53,27 @@ class LYRISO : public LYRCallbackManager {
   ~LYRISO() override;
 
  private:
-  struct Members {  // one reference each
+  struct Members {
     LYRListValLYRBaseUnknown_var list;
     int cursor = 0;
     LYRBaseUnknown* Next();
     LYRViewer* NextViewer();
-    bool Add(LYRBaseUnknown* member);  // false: it is in already
-    bool Remove(LYRBaseUnknown* member);
+    bool Add(LYRBaseUnknown* member);     // false: it is in already
+    bool Remove(LYRBaseUnknown* member);  // false: it is not in
   };
 
+  void Add(LYRViewer* viewer, VisuType type);
+  bool Join(LYRViewer* viewer, VisuType type);
+  void Leave(LYRViewer* viewer, VisuType type);
   void Attach(LYRBaseUnknown* view, const std::vector<IID>& visus, LYRRepList& reps);
   void Detach(LYRBaseUnknown* view, const std::vector<IID>& visus);
-  void Add(LYRViewer* viewer, VisuType type);
-  bool Remove(LYRViewer* viewer, VisuType type);
-  void Forget(LYRViewer* viewer);
   void AnnounceElements();
   void Tell(LYRNotification&& modelEvent);
 
-  Members _elements, _views, _viewers[2], _shownIn[2];  // viewers by their kind; where it shows, by dimension
+  Members _elements, _views;
+  Members _viewers[2], _shownIn[2];  // by dimension: all that were added, and those where it shows
   LYRWeak<LYRFrmEditor> _editor;
   const LYRDisplayType _type;
-  LYRPathElement _path;  // holds the set itself: what is attached to viewpoints
 };
 
 // On the set, by class name: a viewer has joined or left. Good during the call.

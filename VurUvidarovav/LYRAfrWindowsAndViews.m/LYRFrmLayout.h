@@ -2,15 +2,76 @@
 
 #include "LYRDlgPlainControls.h"
 
+class LYRDlgDocument;
+class LYRDlgWindow;
+class LYRFrmEditor;
+class LYRFrmMenuManager;
+class LYRFrmViewManager;
 class LYRFrmWindow;
 
-// The document windows.
+enum LYRFrmWindowState { LYRFrmWindowMinimized, LYRFrmWindowNormal, LYRFrmWindowMaximized };
+typedef LYRList<LYRFrmWindow*> LYRListPtrLYRFrmWindow;
+
+// The document windows of the main window: which there are, in which order they were used, which one is current.
+//
+// It is also where to listen. The events of all windows, viewers and editors are announced on it; the sender tells them apart.
 class LYRFrmLayout : public LYRDlgFrame {
+  LYR_CLASS(LYRFrmLayout)
  public:
-  explicit LYRFrmLayout(LYRDialog* viewerFrame) : LYRDlgFrame(viewerFrame, "LYRFrmLayoutFrame") {}
-  static LYRFrmLayout* GetCurrentLayout() { return nullptr; }  // null before the main window is built
+  explicit LYRFrmLayout(LYRDialog* viewerFrame);
+  static LYRFrmLayout* GetCurrentLayout();  // null before the main window is built, and after its end
+
+  inline static LYRDlgWindow* applicationWindow = nullptr;  // the main window, while there is a layout
+  static LYRUnicodeString& applicationName();               // its title when the layout was made
+
   LYRFrmWindow* GetCurrentWindow() const;
+  // Restores a window that is not maximized, makes it current and puts it in front. Null: the one used last.
   void SetCurrentWindow(LYRFrmWindow* windowOrNull);
-  // filter 0 all, 1 not minimised, 2 minimised; order 0 as stored, 1 oldest activation first, 2 latest first.
-  const LYRList<LYRFrmWindow*>& GetWindowList(int filter, int order);
+  // For a window that becomes the current one: its editor does too, with what was active in it. Announced as one change.
+  void ActivateEditor(LYRFrmEditor* editor);
+
+  enum Filter { All, NotMinimized, Minimized, OfCurrentTab };
+  enum Order { AsStored, OldestFirst, LatestFirst, LatestFirstWithoutUnused };
+  // A list that changes with the next call, and with the windows: copy it before a loop that activates or closes them.
+  const LYRListPtrLYRFrmWindow& GetWindowList(int filter, int order);
+  int GetWindowCount(int filter) const;  // NotMinimized: without the maximized ones
+  static int GetWindowIDCount() { return -1; }
+  void UpdateWindowList();  // numbers windows of one name, and shows the list in the menu
+  void GroupWindows(const LYRListPtrLYRFrmWindow& windows, int mode);
+
+  // Arrangement. Modes are those of LYRDlgDocument.
+  void FrmMDICascade(int mode);
+  void FrmMDITile(int mode);
+  void FrmMDIIconArrange();
+  void FrmMDIMaximize(LYRFrmWindow* window);
+  void FrmMDIMinimize(LYRFrmWindow* window);
+  void FrmMDIRestore(LYRFrmWindow* window);
+  void FrmMDINext(LYRFrmWindow* window);
+  void FrmMDIPrevious(LYRFrmWindow* window);
+  void FrmMDIClose(LYRFrmWindow* window);
+
+  LYRFrmViewManager* GetViewManager() const;
+  const char* GetResourceFilename(int level) override;
+
+ protected:
+  ~LYRFrmLayout() override;
+
+ private:
+  friend class LYRFrmWindow;
+  void ActivateWindow(LYRFrmWindow* windowOrNull);  // the only way to become current
+  LYRFrmWindow* ChooseWindow();                     // that follows when the current one goes
+  void AddWindow(LYRFrmWindow* window);
+  void RemoveWindow(LYRFrmWindow* window);
+  void WindowCB(LYRCallbackEvent event, void* window, LYRNotification* n, void* clientData, LYRCallback id);
+  void NameWindows(const LYRListPtrLYRFrmWindow& group, int& number);
+  void BringToFront(LYRFrmWindow* window);
+  void LeaveMaximized();
+  void SetAllStates(LYRFrmWindowState state);
+  static int IncreaseOrder(const LYRFrmWindow* a, const LYRFrmWindow* b);  // of activation
+  static int DecreaseOrder(const LYRFrmWindow* a, const LYRFrmWindow* b);
+
+  LYRListPtrLYRFrmWindow _windows, _result;
+  LYRWeak<LYRFrmWindow> _current;
+  LYRWeak<LYRDlgDocument> _mainWindow;
+  LYRWeak<LYRFrmMenuManager> _menuManager;
 };

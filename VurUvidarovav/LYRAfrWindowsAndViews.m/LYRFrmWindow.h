@@ -1,11 +1,158 @@
 #pragma once
 
+#include <memory>
+#include <vector>
+
 #include "LYRDlgDialog.h"
+#include "LYRFrmLayout.h"
 
-class LYRVizViewer;
+class LYRFrmAuxWindow;
+class LYRFrmWindowCommand;
+class LYRIAfrVIDCompass;
+class LYRICamera;
+class LYRViewer;
+class LYRVizBaseCodeExtension;
+class VORNAWindow;
 
-// The window of a document.
+// A document window: one view of a document, which belongs to the document's editor. The current layout lists it and decides
+// when it becomes the current one; with it its editor does.
+//
+// Its events are announced on the layout. It ends by DeleteWindow: hidden and out of the layout at once, destroyed when the
+// program has time.
 class LYRFrmWindow : public LYRDlgDialog {
+  LYR_CLASS(LYRFrmWindow)
  public:
-  LYRVizViewer* GetViewer() const;  // null: it has none
+  // The name is a document's name or path. It announces itself from here: a derived class isn't there yet when the layout hears.
+  LYRFrmWindow(const LYRString& name, LYRFrmEditor* editorOrNull);
+
+  LYR_EVENT(WINDOW_CREATED)
+  LYR_EVENT(WINDOW_DELETED)
+  LYR_EVENT(WINDOW_ACTIVATED)
+  LYR_EVENT(WINDOW_DEACTIVATED)
+  LYR_EVENT(WINDOW_MAXIMIZED)  // this and the next four: only for a layout service or a page that listens alone
+  LYR_EVENT(WINDOW_MINIMIZED)
+  LYR_EVENT(WINDOW_RESTORED)
+  LYR_EVENT(WINDOW_MOVED)
+  LYR_EVENT(WINDOW_RESIZED)
+  LYR_EVENT(VIEWER_ACTIVATED)  // this and the next: the viewer is the sender
+  LYR_EVENT(VIEWER_SELECTED)
+  LYR_EVENT(VIEWPOINT_CHANGED)
+  LYR_EVENT(VIEWER_SHOW)  // these two are sent by others
+  LYR_EVENT(VIEWER_NO_SHOW)
+  LYRCallbackManager* GetCallbackManager(bool create = true) override;  // the layout's
+
+  virtual LYRFrmWindow* DuplicateWindow();
+  virtual void DeleteWindow();  // unless the editor refuses: the last window closes the document first
+  virtual LYRFrmEditor* GetEditor() const;
+  const LYRUnicodeString& GetBaseName() const { return _baseName; }  // of the document; the layout makes the title of it
+  virtual void SetBaseName(const LYRUnicodeString& name);
+  LYRFrmWindowState GetWindowMDIState() const { return _state; }
+  virtual void* PrintWindow() { return nullptr; }  // image for the printer
+  virtual int IsLowlightModeOn() { return 0; }
+  int IsImmersiveUIGranted() const { return _immersiveUIGranted; }
+  void SetImmersiveUIGranted(int granted) { _immersiveUIGranted = granted != 0; }
+  unsigned char GetImmersiveLayoutFlag() const { return _immersiveLayout; }
+  void SetImmersiveLayoutFlag(const unsigned char& flag) { _immersiveLayout = flag; }
+  bool IsExtracted() const { return false; }  // only a window manager takes windows out of the main window
+  LYRIAfrVIDCompass* GetCompassPtrItf() const { return _compass; }
+  const char* GetResourceFilename(int level) override;
+
+  // Its viewer
+  virtual LYRViewer* GetViewer() const;
+  virtual void SetViewer(LYRViewer* viewerOrNull);
+  virtual void SetViewerSelectable(LYRViewer* viewer);  // a click in it makes the window the current one
+  virtual void UnsetViewerSelectable(LYRViewer* viewer);
+  virtual LYRDlgFrame* GetViewerFrame();  // fills the window; made when asked for
+  virtual void SetViewerFrame(LYRDlgFrame* frame);
+  virtual LYRICamera* GetCurrentCamera();  // a new one, the caller's; null without a viewer
+  virtual void SetCurrentCamera(LYRICamera* camera);
+  virtual void SetBackgroundColor(float red, float green, float blue);  // 0 to 1
+  virtual void ReadSettings();  // background, projection and view mode as the user wants them
+  virtual void WriteSettings();
+
+  // Its commands, shown in menus and bars while it is current
+  virtual void InitViewCommand();  // makes them anew, for its viewer
+  virtual void AddCommand();
+  virtual void RemoveCommand();
+  virtual void ExecuteCommand(const LYRString& name);  // a view command, in the viewer that is worked in
+
+  // Further viewers on the same document, each in a window of its own
+  LYRFrmAuxWindow* GetActiveAuxWindow() const;
+  const LYRList<LYRFrmAuxWindow*>& GetAuxWindowList() const { return _auxWindows; }
+
+ protected:
+  ~LYRFrmWindow() override;
+  virtual void InitDuplicatedWindow(LYRFrmWindow* copy);
+  virtual void ReadViewMode(int& mode);
+  virtual void WriteViewMode(int mode);
+  void InitViewer();
+  void SetWindowMDIState(LYRFrmWindowState state) { _state = state; }
+  int GetWindowOrder() const { return _order; }  // 0: never activated; larger: later
+  void SetCompassPtrItf(LYRIAfrVIDCompass* compass) { _compass = compass; }
+
+ private:
+  friend class LYRFrmLayout;
+  friend class LYRFrmAuxWindow;
+
+  // Called by the layout
+  void Activate();
+  void Deactivate();
+  int CloseWindow();  // 0 closed, -1 being closed already, else refused
+
+  // Coming and going
+  void ChooseState();
+  void ChooseTitle();
+  void LeaveMenus();
+  void LeaveContexts();
+  static void EndClosed(LYRBaseUnknown* window, void*);
+
+  // What the user does with it
+  struct Arrangement;
+  static const Arrangement kArrangements[];
+  void Subscribe();
+  void Unsubscribe();
+  void CloseCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void ActivateCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void ArrangeCB(LYRCommand* from, LYRNotification* notification, void* arrangement);
+  LYRHandle<VORNAWindow> GetJournal();
+  bool IsHeardByLayoutServiceAlone(LYRCallbackEvent event);
+
+  // Viewer
+  struct Followed;
+  static const Followed kFollowed[], kSelectable[];
+  void Follow(LYRViewer* viewer, const Followed* events);
+  void Leave(LYRViewer* viewer, const Followed* events);
+  void ReplaceViewer(LYRViewer* viewerOrNull);
+  void ShowNavigationSwitch();
+  void ShowNavigationStyle();
+  void SetCurWindowCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* viewer, LYRCallback id);
+  void ChangeMainViewpointCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* vizViewer, LYRCallback id);
+  void ViewerBackgroundColorChangedCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* viewer, LYRCallback id);
+  void UpdateSynchroViewGroup();
+  void ToggleMagnifier(LYRViewer* viewer);
+  void CloseMagnifier();
+  void MagnifierPanelDestroyed(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void ReadQuality(LYRViewer& viewer);
+
+  HRESULT AddAuxWindow(LYRFrmAuxWindow* window);
+  HRESULT RemoveAuxWindow(LYRFrmAuxWindow* window);
+  HRESULT SetActiveAuxWindow(LYRFrmAuxWindow* windowOrNull);
+
+  LYRWeak<LYRFrmLayout> _layout;
+  LYRWeak<LYRFrmEditor> _editor;
+  LYRWeak<LYRViewer> _viewer;
+  LYRWeak<LYRDlgFrame> _viewerFrame;
+  LYRUnicodeString _baseName;
+  LYRUnicodeString _titleOfLayout;  // another title was set by somebody else, and stays
+  LYRFrmWindowState _state = LYRFrmWindowNormal;
+  int _order = 0;
+  std::vector<std::unique_ptr<LYRFrmWindowCommand>> _viewCommands, _fullScreenCommands;
+  LYRIAfrVIDCompass* _compass = nullptr;
+  LYRHandle<LYRVizBaseCodeExtension> _magnifier;
+  LYRWeak<LYRDlgDialog> _magnifierPanel;
+  LYRList<LYRFrmAuxWindow*> _auxWindows;
+  LYRWeak<LYRFrmAuxWindow> _activeAuxWindow;
+  bool _active = false, _closing = false, _deleted = false, _viewerSuspended = false;
+  bool _immersiveUIGranted = true;
+  unsigned char _immersiveLayout = 1;
 };

@@ -5,11 +5,11 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrAccessServices.h"
-#include "LYRAfrApp.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRAfrSwitches.h"
+#include "LYRAfrUnderConstruction.h"
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRAfrYesNo.h"
@@ -23,7 +23,6 @@
 #include "LYRRecord.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
-#include "LYRStatistics.h"
 #include "LYRWorkbench.h"
 
 static LYRTrace currentTrace("FRMCUR");
@@ -37,7 +36,9 @@ bool LYRWorkbenchSwitch::Run() {
   if (IsRefused()) return false;
   ForgetRequest();
   if (!_frame) return false;
-  CloseStatistics();
+  const LYRCmdWorkbench* former = _workshop->GetCurrentWorkbench();
+  const bool toAnother = former && former != _target.Get();
+  if (toAnother) _frame->EndWorkbenchRecord();
   LeaveFormer();
   Load();
   Enter();
@@ -47,7 +48,7 @@ bool LYRWorkbenchSwitch::Run() {
   Show();
   Remember();
   if (LYRIAfrCustomize_var customisation = _frame) customisation->Refresh();
-  OpenStatistics();
+  if (toAnother) _frame->StartWorkbenchRecord(_workshop.Get());
   return true;
 }
 
@@ -60,23 +61,6 @@ void LYRWorkbenchSwitch::ForgetRequest() const {
   LYRString workshop, workbench;
   LYRWorkbench::GetNextWorkbench(workshop, workbench);
   if (_target && workshop == _workshop->GetName() && workbench == _target->GetName()) LYRWorkbench::ResetNextWorkbench();
-}
-
-void LYRWorkbenchSwitch::CloseStatistics() {
-  const LYRCmdWorkbench* former = _workshop->GetCurrentWorkbench();
-  _otherWorkbench = former && former != _target.Get();
-  LYRStatisticsCategory* statistics = _otherWorkbench ? LYRStatisticsCategory::Get("Workbench") : nullptr;
-  if (!statistics) return;
-  statistics->EndEvent(_frame->GetLastEventID());
-  _frame->SetLastEventID(-1);
-}
-
-// Code that a workbench runs when it is left or entered looks headers up; that must not load others.
-template <class F>
-static void Initialise(const LYRString& workbench, F call) {
-  const LYRScopedValue<unsigned char> noLoading(NoWorkbenchLoadingFlag, 1);
-  if (LYRIWorkbenchInitialization_var initialisation = LYRExtensionOf<LYRIWorkbenchInitialization>(workbench + "_init"))
-    call(*initialisation.Get());
 }
 
 // The workbench of the same name, loaded anew: nothing is left or entered. Unless it belongs to another workshop, and the user
@@ -100,7 +84,7 @@ void LYRWorkbenchSwitch::LeaveFormer() {
   if (_sameAgain) return;
   const LYRString name = left->GetName();
   LYRAfrAcceleratorManager::GetAcceleratorManager()->WbRestoresWsAccels(name);
-  if (!LYRFrmCustomizeMode) Initialise(name, [](LYRIWorkbenchInitialization& workbench) { workbench.Leave(); });
+  if (!LYRFrmCustomizeMode) LYRAfrLeave(name);
 }
 
 void LYRWorkbenchSwitch::Load() {
@@ -108,8 +92,10 @@ void LYRWorkbenchSwitch::Load() {
   if (!loader) return;
   const bool built = loader->GetWorkbench();
   loader->Reload();
-  _builtNow = !built && loader->GetWorkbench();
-  TakeLoaded();
+  if (loader->GetWorkbench()) {
+    _builtNow = !built;
+    _target = loader->GetWorkbench();  // which has taken the loader over
+  }
   DropHeaderCopies();
 }
 
@@ -130,7 +116,7 @@ void LYRWorkbenchSwitch::DropHeaderCopies() const {
 void LYRWorkbenchSwitch::Enter() const {
   if (!_target || _sameAgain) return;
   const LYRString name = _target->GetName();
-  Initialise(name, [](LYRIWorkbenchInitialization& workbench) { workbench.Enter(); });
+  LYRAfrEnter(name);
   LYRAfrAcceleratorManager::GetAcceleratorManager()->WbOverloadsWsAccels(name);
 }
 
@@ -233,19 +219,4 @@ void LYRWorkbenchSwitch::RememberForOtherWorkshops(const LYRString& workbench) c
     for (LYRCmdAccess* workshop = _frame; workshop; workshop = workshop->GetNext())
       if (workshop->GetName() == name) static_cast<LYRCmdWorkshop*>(workshop)->SetLastWorkbench(workbench);
   }
-}
-
-void LYRWorkbenchSwitch::OpenStatistics() const {
-  LYRStatisticsCategory* statistics = _otherWorkbench ? LYRStatisticsCategory::Get("Workbench") : nullptr;
-  if (!statistics) return;
-  LYRCmdWorkbench* current = _workshop->GetCurrentWorkbench();
-  LYRString name = current ? current->GetAliasName() : _workshop->GetAliasName();
-  const LYRAfrApp* app = current ? LYRAfrApp::GetCurrentApp() : nullptr;
-  if (app && !app->GetName().IsEmpty()) {
-    name += ";" + app->GetName();
-    if (!app->GetBrand().IsEmpty()) name += ";" + app->GetBrand();
-  }
-  const int event = statistics->StartEvent("Workbench", name);
-  statistics->AddAttribute(event, "NLS", current ? current->GetTitle() : _workshop->GetTitle());
-  _frame->SetLastEventID(event);
 }

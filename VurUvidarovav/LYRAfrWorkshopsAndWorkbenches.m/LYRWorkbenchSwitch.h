@@ -18,7 +18,6 @@ class LYRWorkbenchSwitch {
  private:
   bool IsRefused() const;
   void ForgetRequest() const;
-  void CloseStatistics();
   bool KeepsItsKind(const LYRCmdWorkbench& left) const;
   void LeaveFormer();
   void Load();
@@ -33,11 +32,10 @@ class LYRWorkbenchSwitch {
   void InsertToolbars();
   void Remember();
   void RememberForOtherWorkshops(const LYRString& workbench) const;
-  void OpenStatistics() const;
 
   l_LYRApplicationFrame* _frame;
   LYRHandle<LYRCmdWorkshop> _workshop;
   LYRHandle<LYRCmdWorkbench> _target;  // the loaded one as soon as there is one
   LYRHandle<LYRCmdWorkbench> _asked;   // may be a placeholder: whoever asked still holds its pointer
-  bool _builtNow = false, _otherWorkbench = false, _sameAgain = false;
+  bool _builtNow = false, _sameAgain = false;
 };

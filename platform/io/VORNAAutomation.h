@@ -18,13 +18,14 @@ class VORNAApp : public IDispatch {
 };
 LYR_INTERFACE(VORNAApp)
 
+enum VORNAWindowState { VORNAWindowMaximized, VORNAWindowMinimized, VORNAWindowNormal };  // not the numbers of the frame's windows
 class VORNAWindow : public IDispatch {
  public:
   virtual HRESULT Activate() = 0;
   virtual HRESULT ActivateNext() = 0;
   virtual HRESULT Close() = 0;
   virtual HRESULT NewWindow(VORNAWindow*& created) = 0;
-  virtual HRESULT PutWindowState(int state) = 0;  // 0 maximized, 1 minimized, 2 normal: not the numbers of LYRFrmWindowState
+  virtual HRESULT PutWindowState(int state) = 0;  // VORNAWindowState
 };
 LYR_INTERFACE(VORNAWindow)
 

@@ -8,7 +8,7 @@ class LYRFrmEditor;
 class LYRFrmDropSource : public LYRBaseUnknown {
   LYR_CLASS(LYRFrmDropSource)
  public:
-  explicit LYRFrmDropSource(LYRFrmEditor* editor);
+  explicit LYRFrmDropSource(LYRFrmEditor*) {}
 };
 
 class LYRFrmDropTarget : public LYRBaseUnknown {

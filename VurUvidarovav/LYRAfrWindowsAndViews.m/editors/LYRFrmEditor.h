@@ -11,7 +11,6 @@ struct IStorage;
 class LYRActiveObject;
 class LYRCSO;
 class LYRCmdContainer;
-class LYRCommandHeader;
 class LYRCommandHeaderList;
 class LYRCommandSelector;
 class LYRDiaNoEngine;
@@ -191,22 +190,18 @@ class LYRFrmEditor : public LYRCommand {
   void LeaveDocument();
   void CloseWindows();
   void EndSelector();
-  void CloseLastWindow(LYRFrmWindow* window);
-  LYRCommand* CloseByHeader(const LYRString& headerId, bool automatic);
-  void ReleaseISO(LYRISO* set, LYRISO* fromParent);
+  LYRCommand* CloseByHeader(const LYRString& headerId);
   void ReplaceISO(int type, LYRISO* set);
 
   // The change of current editor, called by the frame context
   static void SetCurrentEditorFromContext(LYRFrmEditor* editorOrNull);
   static void SendEditorChangeEvents(LYRFrmEditor* former, LYRFrmEditor* current);
+  void ForgetCurrentEditor();
   void ResumeCommands();
-  void StartCommand(const LYRString& headerId, int delay, LYRCommandHeader* headerOrNull);
   void NoMoreCommandsCB(LYRCallbackEvent event, void* selector, LYRNotification* n, void* clientData, LYRCallback id);
   void RestartInBackground();
   void RestartCommand();
-  void KillKillerCB(LYRCallbackEvent event, void* killer, LYRNotification* n, void* clientData, LYRCallback id);
   void PSOChanged(LYRCallbackEvent event, void* set, LYRNotification* n, void* clientData, LYRCallback id);
-  void AnnounceOnLayout(LYRCallbackEvent event);
 
   LYRWeak<LYRDocument> _document;
   LYRHandle<LYRIContainer> _container;

@@ -25,7 +25,7 @@ class LYRFrmRollAvailability : public LYRRollAvailability {
     int busy;
     LYRWeak<LYRCommand> defaultCommand;
   };
-  Record* Find(const LYRFrmEditor* editor);
+  Record* Find(const void* editor);
   void Busier(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* editor, LYRCallback id);
   void LessBusy(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* editor, LYRCallback id);
   void EditorIdle();

@@ -56,12 +56,12 @@ void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
   LYRCAfrVariablesServices::Set("$IsLYRPSEHeaderAvailable", LYRCommandHeader::GetHeaderFromList("LYRPSEHeader", 1) ? "1" : "0");
   LYRAfrAccessServices::CleanSeparators(this);
   UpdateTables(GetName());
-  if (_uiClass >= 2 && isWanted("PowerInput.Display")) new LYRFrmPowerInput;  // process-wide, until the frame ends
+  if (_uiClass >= 2 && isWanted("PowerInput.Display")) _powerInput = LYRNew<LYRFrmPowerInput>();
   if (_statusToolbarShown) LoadRAZToolbarAddins();
   if (LYRAfrBottomToolbar* topBar = GetSignatureBar()) topBar->Init();
 
   ReadPreferences(_frameName);
-  if (!LYRMessages::GetMessages()) new LYRMessages;  // likewise
+  if (!LYRMessages::GetMessages()) new LYRMessages;  // until the frame ends
   if (!_application) return;
   CreateMainWindow(_application);
   if (!_statusToolbarShown) AddEmptyStatusToolbar(GetApplicationDocument());

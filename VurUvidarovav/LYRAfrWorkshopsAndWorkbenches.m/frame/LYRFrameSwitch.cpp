@@ -36,12 +36,12 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
   if (!workshop) LYRCommandHeaderList::SetCurrentList(nullptr);
 
   DestroyReps(former.Get(), flag);
-  if (former && !workshop) former->_currentWorkbench = nullptr;
   if (LYRCmdContainer* menuBar = GetFrameMenu()) {
     if (former) former->ExtractMenus(menuBar);
     if (workshop) workshop->InsertMenus(menuBar);
   }
-  if (!FrameDestroyingFlag && LYRAfrRepCreationAllowed) {
+  if (former && !workshop) former->_currentWorkbench = nullptr;  // its menus and toolbars have gone
+  if (!FrameDestroyingFlag && !MainWindowDestroyingFlag && LYRAfrRepCreationAllowed) {
     Announce(LYRNew<LYRBeforeWorkshopCreateRepsNotification>().Get());
     CreateReps(workshop);
   }
@@ -54,12 +54,13 @@ void l_LYRApplicationFrame::LeaveWorkbench(const LYRCmdWorkshop& workshop) {
     LYRAfrAcceleratorManager::GetAcceleratorManager()->WbRestoresWsAccels(workbench->GetName());
     LYRAfrLeave(workbench->GetName());
   }
-  if (LYRFrmAbendInfo* record = LYRFrmAbendInfo::Get()) record->SetWorkshop(nullptr, nullptr);
+  LYRFrmAbendInfo::Get()->SetWorkshop(nullptr, nullptr);
 }
 
 // Statistics: which workbenches are used, and for how long
 
 void l_LYRApplicationFrame::StartWorkbenchRecord(LYRCmdWorkshop* workshop) {
+  EndWorkbenchRecord();
   LYRStatisticsCategory* statistics = LYRStatisticsCategory::Get("Workbench");
   if (!statistics) return;
   LYRCmdWorkbench* workbench = workshop->GetCurrentWorkbench();

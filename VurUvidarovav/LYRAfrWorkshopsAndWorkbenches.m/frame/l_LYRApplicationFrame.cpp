@@ -69,10 +69,8 @@ void l_LYRApplicationFrame::Destroy() {
     SetCurrentWorkshop(nullptr, 0);
     ClearToolbars();
     SavePreferences();
-    if (LYRFrmPowerInput* powerInput = LYRFrmPowerInput::GetFrmPowerInput()) {
-      LYRCommandHeader::StopCommand("AnalyserCmd");
-      powerInput->Release();
-    }
+    if (_powerInput) LYRCommandHeader::StopCommand("AnalyserCmd");
+    _powerInput = nullptr;
     if (_application) _application->Destroy();
   }
   FrameMenu() = nullptr;

@@ -10,6 +10,7 @@ class LYRAfrBottomToolbar;
 class LYRFrmBarMenu;
 class LYRFrmContext;
 class LYRFrmEditor;
+class LYRFrmPowerInput;
 
 struct LYRAfrFrameGeometry {
   std::optional<int> x, y;  // never stored: the desktop chooses the place
@@ -125,8 +126,6 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void SetApplicationResourceFile(const LYRString& name) { _resourceFile = name; }
   int GetDisplayAlertsMode() const { return _displayAlerts; }
   void SetDisplayAlertsMode(int mode) { _displayAlerts = mode; }
-  int GetLastEventID() const { return _workbenchRecord; }  // open record of the statistics "Workbench"; -1: none
-  void SetLastEventID(int id) { _workbenchRecord = id; }
   int IsAdvanced() const;
   bool IsMenuEnabled() const { return _menuEnabled; }
   bool IsCurrentlyCustomizingByDnD() const { return _customizingByDnD; }
@@ -159,12 +158,13 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRWeak<LYRCmdWorkshop> _currentWorkshop, _startWorkshop;
   LYRWeak<LYRFrmEditor> _editorOfLastSwitch;
   LYRHandle<LYRCmdWorkshop> _preferences;
+  LYRHandle<LYRFrmPowerInput> _powerInput;
   LYRAfrFrameGeometry _geometry;
   std::unordered_map<LYRString, LYRString> _aliases, _namesByAlias;
   LYRListValLYRString _forbiddenByWorkshop, _forbiddenByWorkbench;
   int _uiClass = 1;
   int _displayAlerts = 1;
-  int _workbenchRecord = -1;
+  int _workbenchRecord = -1;  // open one of the statistics
   bool _menuEnabled = false;
   bool _statusToolbarShown = true;
   bool _customizingByDnD = false;

@@ -1,0 +1,36 @@
+#include "LYRExtIEdit.h"
+
+#include "LYRCmdWorkshop.h"
+#include "LYRCommand.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmEditor.h"
+#include "LYRPathElement.h"
+
+LYR_DEFINE_CLASS(LYRExtIEdit, LYRIEdit)
+LYR_DEFINE_CLASS(LYRExtIEditVeto, LYRIEditVeto)
+
+void LYRExtIEdit::DeactivateOnEnd(LYRCommand* command) {
+  _command = command;
+  AddCallback(this, command, LYRCommand::Delete(), &LYRExtIEdit::DeactivationSignaled);
+  AddCallback(this, command, LYRCommand::Cancel(), &LYRExtIEdit::DeactivationSignaled);
+}
+
+// With the edition ends what was active for it: the UI-active object is the deepest one again.
+void LYRExtIEdit::DeactivationSignaled(LYRCallbackEvent, void* command, LYRNotification*, void*, LYRCallback) {
+  RemoveSubscriberCallbacks(this, static_cast<LYRCommand*>(command));
+  if (!IsActive()) return;
+  _command = nullptr;
+  Deactivate();
+  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  if (!editor) return;
+  const LYRHandle<LYRPathElement> path = editor->GetUIActiveObject().GetSubPath("LYRIUIActivate");
+  if (path->GetSize() > 0) editor->SetActivePath(*path.Get());
+}
+
+unsigned char LYRExtIEditVeto::CanEdit(LYRPathElement*) {
+  constexpr unsigned kNoModeSwitched = ~3u;
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  if (!context) return 0;
+  const LYRCmdWorkshop* workshop = context->GetWorkshop() ? context->GetWorkshop() : LYRCmdWorkshop::GetGlobal();
+  return workshop && workshop->GetAvailabilitiesStatus() == kNoModeSwitched;
+}

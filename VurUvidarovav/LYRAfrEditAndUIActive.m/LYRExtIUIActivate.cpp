@@ -1,0 +1,209 @@
+#include "LYRExtIUIActivate.h"
+
+#include "LYRAfrEditorMenu.h"
+#include "LYRAfrUIActivationUndoRedoManager.h"
+#include "LYRCatalogs.h"
+#include "LYRCmdContainer.h"
+#include "LYRCommandHeader.h"
+#include "LYRDiaNoEngine.h"
+#include "LYRDocument.h"
+#include "LYRFrmAbendInfo.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmDragAndDrop.h"
+#include "LYRFrmEditor.h"
+#include "LYRIAlias.h"
+#include "LYRMath.h"
+#include "LYRWorkbench.h"
+
+LYR_DEFINE_CLASS(LYRExtIUIActivate, LYRBaseUnknown)
+
+namespace {
+
+// "UI activation of Car/Wheel/", for the report of an abnormal end.
+void NoteActivation(const LYRPathElement& path) {
+  LYRUnicodeString text = LYRMsgCatalog::BuildMessage("LYRFrmAbendInfo", "UIActivation");
+  for (int i = 1; i <= path.GetSize(); ++i) text += LYRAliasOf(path[i]) + "/";
+  LYRFrmAbendInfo::Get()->SetCommand(text, "", "", "");
+}
+
+// The site in which the deepest object of the path that can be entered stands. One without anything above it is its own site.
+LYRInPlaceSite_var FindSite(const LYRPathElement& path) {
+  int i = path.GetSize();
+  while (i > 0 && !LYRIUIActivate_var(path[i])) --i;
+  if (i == 1) return path[1];
+  while (--i > 0) {
+    if (const LYRInPlaceSite_var site = path[i]) return site;
+  }
+  return nullptr;
+}
+
+// Whoever follows the activation of objects of that class; the latest registered first.
+std::vector<LYRIAfrUIActivation_var> FollowersOf(LYRBaseUnknown* object) {
+  std::vector<LYRIAfrUIActivation_var> followers;
+  if (!object) return followers;
+  LYRListValLYRString names;
+  LYRMetaClass::ListOfSupportedClass((LYRString("LYRI") + object->IsA() + "UIActivated").CastToCharPtr(), names);
+  for (int i = names.Size(); i > 0; --i) {
+    if (LYRIAfrUIActivation_var follower = LYRExtensionOf<LYRIAfrUIActivation>(names[i])) followers.push_back(follower);
+  }
+  return followers;
+}
+
+// From the axes of the path's objects, down to the last one, to those of the root.
+void SetModelMatrix(LYRFrmEditor* editor, const LYRPathElement& path, const LYRBaseUnknown* last) {
+  LYRMathTransformation matrix;
+  for (int i = 1; i <= path.GetSize(); ++i) {
+    LYRMathTransformation local;
+    const LYRInPlace3DSite_var site = path[i];
+    if (site && site->GetLocalTransfo(local, nullptr) == S_OK) matrix = matrix * local;
+    if (last && path[i]->IsEqual(last)) break;
+  }
+  editor->SetModelMatrix(matrix);
+}
+
+LYRAfrUIActivationUndoRedoManager* UndoManager() {
+  const LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  const LYRDiaNoEngine* engine = editor ? editor->GetNoEngine() : nullptr;
+  return engine ? engine->GetUIActivationUndoRedoManager() : nullptr;
+}
+
+// A transaction of its own, unless the change is a part of an undo or redo.
+void OpenTransaction(LYRAfrUIActivationUndoRedoManager* manager, const LYRString& what, const LYRString& workshop) {
+  LYRAfrUndoRedoMode mode;
+  LYRAfrGetUndoRedoMode(mode);
+  manager->SetUndoRedoMode(mode);
+  if (mode != LYRAfrNoUndoRedo) return;
+  OmbUndoRedoContext context;
+  int transaction = 0;
+  LYRAfrNewTransaction(what + " workshop " + (workshop.IsEmpty() ? "?" : workshop), context, 0, 1, transaction);
+  manager->SetFirstUIActionTransaction(transaction);
+}
+
+}  // namespace
+
+LYRExtIUIActivate::LYRExtIUIActivate() : _contextualMenu(GetInitialContextualMenu()) {}
+LYRExtIUIActivate::~LYRExtIUIActivate() { Clean(); }
+LYRHandle<LYRCmdContainer> LYRExtIUIActivate::GetInitialContextualMenu() { return LYRAfrBuildEditorMenu(false); }
+
+void LYRExtIUIActivate::ChangeComponentState(int from, int to) {
+  if (to == 2) Clean();
+  LYRBaseUnknown::ChangeComponentState(from, to);
+}
+
+void LYRExtIUIActivate::Clean() {
+  LeaveUndoManagement();
+  _contextualMenu = nullptr;
+  _document = nullptr;
+  _dropSource = nullptr;
+  _dropTarget = nullptr;
+}
+
+LYRCmdContainer* LYRExtIUIActivate::GetContextualMenu() { return _contextualMenu.Get(); }
+LYRDocument* LYRExtIUIActivate::GetDocument() { return _document.Get(); }
+void LYRExtIUIActivate::SetDocument(LYRDocument* document) { _document = document; }
+LYRFrmDropSource* LYRExtIUIActivate::GetDropSource() { return _dropSource.Get(); }
+void LYRExtIUIActivate::SetDropSource(LYRFrmDropSource* source) { _dropSource = source; }
+LYRFrmDropTarget* LYRExtIUIActivate::GetDropTarget() { return _dropTarget.Get(); }
+void LYRExtIUIActivate::SetDropTarget(LYRFrmDropTarget* target) { _dropTarget = target; }
+
+int LYRExtIUIActivate::IsActive() {
+  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  const LYRBaseUnknown* active = editor ? editor->GetUIActiveObject().GetLeaf() : nullptr;
+  return active && active->IsEqual(this);
+}
+
+// Activation
+
+bool LYRExtIUIActivate::IsWorkshopKnown() {
+  const LYRString& workshop = GetWorkshop();
+  return workshop.IsEmpty() || workshop == "VORNAModelEditor" || workshop == "GraphAnd3D" ||
+         LYRWorkbench::IsTransient(workshop.CastToCharPtr()) || LYRWorkbench::GetWorkbench(workshop);
+}
+
+void LYRExtIUIActivate::UIActivate(const LYRPathElement& path) {
+  NoteActivation(path);
+  const LYRWeak<LYRFrmEditor> editor = LYRFrmEditor::GetCurrentEditor();
+  if (!editor) return;
+  if (!IsWorkshopKnown()) {  // the document can only be closed
+    if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("FileClose", 1)) header->BecomeAvailable();
+    return;
+  }
+  const LYRInPlaceSite_var site = FindSite(path);
+  if (!site || !site->CanInPlaceActivate()) return;
+  site->OnInPlaceActivate();
+  site->OnUIActivate();
+  editor.Get()->SetUIActiveObject(path);
+  if (!editor) return;
+  for (const LYRIAfrUIActivation_var& follower : FollowersOf(editor.Get()->GetUIActiveObject().GetLeaf())) {
+    follower->AfterUIActivate();
+  }
+  if (!editor) return;
+  LinkTo3DSite(editor.Get()->GetDeactivationSite().Get(), site.Get());
+  SetModelMatrix(editor.Get(), path, nullptr);
+  RecordActivation();
+}
+
+void LYRExtIUIActivate::LinkTo3DSite(LYRBaseUnknown* deactivationSite, LYRBaseUnknown* site) {
+  const LYRBaseUnknown* holder = deactivationSite ? deactivationSite->GetImpl() : nullptr;
+  if (holder && (holder->IsAKindOf("LYRPart") || holder->IsAKindOf("LYRShape"))) return;
+  if (const LYRInPlace3DSite_var inSpace = static_cast<LYRBaseUnknown*>(this)) {
+    inSpace->ComputeModelMatrix(LYRInPlace3DSite_var(site).Get());
+  }
+}
+
+void LYRExtIUIActivate::UIDeactivate() {
+  const LYRWeak<LYRFrmEditor> editor = LYRFrmEditor::GetCurrentEditor();
+  if (!editor) return;
+  const LYRPathElement path = editor.Get()->GetUIActiveObject();
+  for (const LYRIAfrUIActivation_var& follower : FollowersOf(path.GetLeaf())) {
+    if (follower->BeforeUIDeactivate() == E_FAIL) return;
+  }
+  if (!editor) return;
+  const LYRInPlaceSite_var site = editor.Get()->GetDeactivationSite();
+  if (site) {
+    site->OnUIDeactivate();
+    site->OnInPlaceDeactivate();
+  }
+  if (!editor) return;
+  if (LYRInPlace3DSite_var(editor.Get()->GetActivationSite())) SetModelMatrix(editor.Get(), path, site.Get());
+  RecordDeactivation();
+}
+
+// Undo
+
+void LYRExtIUIActivate::RecordActivation() {
+  LYRAfrUIActivationUndoRedoManager* manager = UndoManager();
+  if (!manager) return;
+  if (!_edited) {
+    manager->Unplug();
+    return;
+  }
+  manager->Plug();
+  if (LYRAfrUIActivationUndoRedoManager::IsWorkbenchStacked() || !LYRFrmEditor::GetCurrentEditor()->GetDeactivationSite()) return;
+  LYRDocument* document = GetDocument();
+  if (LYRAfrAddToUndoRedoManagement(document, "UIActivate", _undoByModel, 1) == S_OK) _registered = document;
+  OpenTransaction(manager, "UIActivate", GetWorkshop());
+}
+
+void LYRExtIUIActivate::RecordDeactivation() {
+  LYRAfrUIActivationUndoRedoManager* manager = LYRAfrIsSessionUndoActive() ? UndoManager() : nullptr;
+  if (!manager || !_edited || LYRAfrUIActivationUndoRedoManager::IsWorkbenchStacked()) return;
+  OpenTransaction(manager, "UIDeactivate", GetWorkshop());
+  LeaveUndoManagement();
+}
+
+void LYRExtIUIActivate::LeaveUndoManagement() {
+  if (LYRBaseUnknown* document = std::exchange(_registered, nullptr).Get()) LYRAfrRemoveFromUndoRedoManagement(document);
+}
+
+unsigned char LYRFrmIsAlreadyUIActive(const LYRPathElement& path) {
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  const LYRFrmEditor* current = LYRFrmEditor::GetCurrentEditor();
+  if (!current || !LYR_CHECK(context)) return 0;
+  const LYRBaseUnknown* object = path.FindElement(IID_LYRIUIActivate);
+  if (!object) return 0;
+  for (LYRFrmEditor* editor : LYRFrmContext::GetActiveEditorList()) {
+    if (editor != current && editor->GetUIActiveObject().FindElement(IID_LYRIUIActivate) == object) return 1;
+  }
+  return 0;
+}

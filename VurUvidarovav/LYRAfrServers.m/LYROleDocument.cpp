@@ -1,0 +1,3 @@
+#include "LYROleDocument.h"
+
+LYR_DEFINE_CLASS(LYROleDocument, LYRBaseUnknown)

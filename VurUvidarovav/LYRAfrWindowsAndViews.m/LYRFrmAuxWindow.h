@@ -1,0 +1,63 @@
+#pragma once
+
+#include "LYRFrmWindow.h"
+
+// A further viewer on the document of a window. The window lists it, not the layout; view commands go to its viewer while it is
+// the active one. Its events are announced on the layout.
+class LYRFrmAuxWindow : public LYRDlgDialog {
+  LYR_CLASS(LYRFrmAuxWindow)
+ public:
+  LYRFrmAuxWindow(LYRFrmWindow* mainWindowOrNull, const LYRUnicodeString& title);
+
+  LYR_EVENT(AUXWINDOW_CREATED)
+  LYR_EVENT(AUXWINDOW_DELETED)
+  LYR_EVENT(AUXWINDOW_ACTIVATED)
+  LYR_EVENT(AUXWINDOW_DEACTIVATED)
+  LYR_EVENT(AUXWINDOW_MAXIMIZED)
+  LYR_EVENT(AUXWINDOW_MINIMIZED)
+  LYR_EVENT(AUXWINDOW_RESTORED)
+  LYR_EVENT(AUXWINDOW_MOVED)
+  LYR_EVENT(AUXWINDOW_RESIZED)
+  LYR_EVENT(VIEWER_ACTIVATED)  // this and the next: the viewer is the sender
+  LYR_EVENT(VIEWER_SELECTED)
+  LYR_EVENT(VIEWPOINT_CHANGED)
+  LYRCallbackManager* GetCallbackManager(bool create = true) override;  // the layout's
+
+  virtual LYRFrmAuxWindow* DuplicateWindow();
+  virtual void DeleteWindow();
+  virtual void Activate();
+  using LYRDlgDialog::Activate;
+  virtual LYRFrmWindow* GetMainWindow() const;
+  LYRFrmWindowState GetWindowMDIState() const { return _state; }
+  virtual LYRViewer* GetViewer() const;
+  virtual void SetViewer(LYRViewer* viewer);
+  virtual LYRDlgFrame* GetViewerFrame();  // fills the window; made when asked for
+  virtual void SetViewerFrame(LYRDlgFrame* frame);
+  virtual HRESULT ExecuteCommand(const LYRString& name);  // a view command; E_FAIL without a viewer
+  const char* GetResourceFilename(int level) override;
+
+ protected:
+  ~LYRFrmAuxWindow() override;
+  virtual void InitDuplicatedWindow(LYRFrmAuxWindow* /*copy*/) {}
+  void SetWindowMDIState(LYRFrmWindowState state) { _state = state; }
+
+ private:
+  void Deactivate();
+  bool IsActiveOne() const;
+  void LeaveViewer();
+  struct Arrangement;
+  static const Arrangement kArrangements[];
+  void CloseCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void ActivateCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void ArrangeCB(LYRCommand* from, LYRNotification* notification, void* arrangement);
+  void WindowCB(LYRCallbackEvent event, void* window, LYRNotification* n, void* clientData, LYRCallback id);
+  void SelectedCB(LYRCallbackEvent event, void* viewer, LYRNotification* n, void* clientData, LYRCallback id);
+  void ChangeMainViewpointCB(LYRCallbackEvent event, void* viewer, LYRNotification* n, void* clientData, LYRCallback id);
+
+  LYRWeak<LYRFrmWindow> _mainWindow;
+  LYRWeak<LYRFrmLayout> _layout;
+  LYRWeak<LYRViewer> _viewer;
+  LYRWeak<LYRDlgFrame> _viewerFrame;
+  LYRFrmWindowState _state = LYRFrmWindowNormal;
+  bool _deleted = false;
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "LYRCommand.h"
+
+class LYRFrmLayout;
+class LYRFrmWindow;
+class LYRViewer;
+class LYRXSO;
+
+// Keeps the headers of the View menu in line with the viewer that is worked in, and carries out what they ask of a viewer.
+// The layout makes it.
+class LYRFrmMenuManager : public LYRCommand {
+  LYR_CLASS(LYRFrmMenuManager)
+ public:
+  explicit LYRFrmMenuManager(LYRFrmLayout* layout);
+
+  virtual void SetWindowList();                         // the list of windows in the Window menu: made anew
+  virtual void UpdateWindowList(LYRFrmWindow* window);  // that one is the current one now
+
+  static void ExecuteCommand(LYRViewer* viewer, const LYRString& name);  // a view command; an unknown name does nothing
+  static void ReframeOnCommands(LYRViewer* viewer, LYRXSO* set);
+  static void UpdateCommand(LYRViewer* viewer);  // which commands are available, selected and checked
+
+ private:
+  void WindowCB(LYRCallbackEvent event, void* sender, LYRNotification* n, void* clientData, LYRCallback id);
+};

@@ -1,0 +1,141 @@
+#include "LYRFrmWindowCommand.h"
+
+#include "LYRAfrLevels.h"
+#include "LYRAfrSwitches.h"
+#include "LYRCmdSeparator.h"
+#include "LYRCmdStarter.h"
+#include "LYRCmdWorkshop.h"
+#include "LYRCommandHeader.h"
+
+namespace {
+
+template <class T>
+T* Find(LYRCmdContainer* containerOrNull, const LYRString& name) {
+  LYRCmdAccess* first = containerOrNull ? containerOrNull->GetChild() : nullptr;
+  for (LYRCmdAccess* child = first; child; child = child->GetNext()) {
+    T* wanted = LYRSysDynamicCast<T>(child);
+    if (wanted && wanted->GetName() == name) return wanted;
+  }
+  for (LYRCmdAccess* child = first; child; child = child->GetNext()) {
+    if (T* wanted = Find<T>(LYRSysDynamicCast<LYRCmdContainer>(child), name)) return wanted;
+  }
+  return nullptr;
+}
+
+LYRCmdStarter* MakeStarter(const LYRString& id) {
+  if (!LYRCommandHeader::GetHeaderFromList(id, 1)) return nullptr;
+  auto* starter = new LYRCmdStarter(id, LYRCmdAccess::Code);
+  starter->SetCommand(id);
+  return starter;
+}
+
+void Add(LYRCmdContainer* container, LYRCmdAccess* access, const LYRString& before) {
+  if (!container->AddChild(access, before)) access->Release();
+}
+
+LYRString SeparatorOf(const LYRString& name) { return name + "Separator"; }
+
+}  // namespace
+
+LYRFrmWindowCommand::LYRFrmWindowCommand(const LYRString& name, const LYRString& menu, LYRFrmItemType type, int separator,
+                                         const LYRString& before)
+    : _name(name), _menu(menu), _before(before), _type(type), _separator(separator) {}
+LYRFrmWindowCommand::LYRFrmWindowCommand(const LYRString& name, const LYRString& menu, const LYRString& subMenu, int separator)
+    : _name(name), _menu(menu), _subMenu(subMenu), _type(LYRFrmCommandItem), _separator(separator) {}
+LYRFrmWindowCommand::LYRFrmWindowCommand(const LYRString& name, const LYRListValLYRString& commands, const LYRString& menu,
+                                         const LYRString& before, int separator)
+    : _name(name), _menu(menu), _before(before), _commands(commands), _type(LYRFrmListItem), _separator(separator) {}
+
+void LYRFrmWindowCommand::SetAsToolsBarItem(const LYRString& toolbar, int alsoInMenu) {
+  _toolbar = toolbar;
+  _inToolbar = true;
+  _inMenu = alsoInMenu != 0;
+}
+
+LYRCmdStarter* LYRFrmWindowCommand::GetItem(LYRCmdContainer* containerOrNull, const LYRString& name) {
+  return Find<LYRCmdStarter>(containerOrNull, name);
+}
+LYRCmdContainer* LYRFrmWindowCommand::GetMenu(LYRCmdContainer* containerOrNull, const LYRString& name) {
+  return Find<LYRCmdContainer>(containerOrNull, name);
+}
+
+LYRCmdContainer* LYRFrmWindowCommand::GetTargetMenu() const { return GetMenu(LYRCmdWorkshop::GetGlobalMenu(), _menu); }
+
+// With the new bars, a part of the action bar's section for views.
+LYRCmdContainer* LYRFrmWindowCommand::GetTargetToolbar() const {
+  LYRCmdWorkshop* global = LYRCmdWorkshop::GetGlobal();
+  if (!global) return nullptr;
+  if (!LYRAfrIsGlobalWksSignatureOn()) return global->GetContainer(_toolbar);
+  constexpr char kSection[] = "AfrViewSection";
+  return GetMenu(IsActionBarProtoOneRootCtnActivated() ? GetMenu(global->GetContainer("AfrActionBarCtn"), kSection)
+                                                       : global->GetContainer(kSection),
+                 _toolbar);
+}
+
+void LYRFrmWindowCommand::AddToMenu(const LYRString* beforeOrNull) {
+  const bool newBars = LYRAfrIsGlobalWksSignatureOn();
+  const LYRString before = newBars && !_before.IsEmpty() ? _before : beforeOrNull ? *beforeOrNull : LYRString();
+  if (_type == LYRFrmCommandItem) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(_name, 1);
+    if (!header) return;
+    header->SetArgument(_name);
+    if (_inMenu) header->BecomeAvailable();
+  }
+  LYRCmdContainer* menu = GetTargetMenu();
+  if (_inMenu && menu && !(newBars && GetAfrVersionningRecordLevel("AfrNoMoreMenuEntries"))) {
+    if (!_subMenu.IsEmpty() && !GetMenu(menu, _subMenu)) Add(menu, new LYRCmdContainer(_subMenu, LYRCmdAccess::Code), "");
+    AddTo(_subMenu.IsEmpty() ? menu : GetMenu(menu, _subMenu), before, false);
+  }
+  if (_inToolbar) AddTo(GetTargetToolbar(), before, true);
+}
+
+bool LYRFrmWindowCommand::IsIn(LYRCmdContainer* container) const {
+  const bool isContainer = _type == LYRFrmSubMenuItem || _type == LYRFrmListItem;
+  return isContainer ? GetMenu(container, _name) != nullptr : GetItem(container, _name) != nullptr;
+}
+
+void LYRFrmWindowCommand::AddTo(LYRCmdContainer* container, const LYRString& before, bool inToolbar) const {
+  if (!container || IsIn(container)) return;
+  LYRCmdAccess* access = MakeAccess();
+  if (!access) return;
+  if (inToolbar && _secondary) {
+    access->SetWeight(0);
+    for (LYRCmdAccess* child = access->GetChild(); child; child = child->GetNext()) child->SetWeight(0);
+  }
+  if (!inToolbar && _separator && container->GetChild()) {
+    Add(container, new LYRCmdSeparator(SeparatorOf(_name), LYRCmdAccess::Code), before);
+  }
+  Add(container, access, before);
+}
+
+LYRCmdAccess* LYRFrmWindowCommand::MakeAccess() const {
+  if (_type == LYRFrmCommandItem || _type == LYRFrmRadioItem) return MakeStarter(_name);
+  auto* container = new LYRCmdContainer(_name, LYRCmdAccess::Code);
+  for (const LYRString& command : _commands) {
+    if (LYRCmdStarter* starter = MakeStarter(command)) Add(container, starter, "");
+  }
+  if (_type == LYRFrmSubMenuItem || container->GetChild()) return container;
+  container->Release();
+  return nullptr;
+}
+
+void LYRFrmWindowCommand::RemoveFromMenu() {
+  if (LYRCmdContainer* toolbar = _inToolbar ? GetTargetToolbar() : nullptr) toolbar->RemoveChild(_name);
+  LYRCmdContainer* menu = _inMenu ? GetTargetMenu() : nullptr;
+  if (menu && !_subMenu.IsEmpty()) menu = GetMenu(menu, _subMenu);
+  if (!menu) return;
+  menu->RemoveChild(_name);
+  if (_separator) menu->RemoveChild(SeparatorOf(_name));
+}
+
+void LYRFrmWindowCommand::SetStatus(int status) {
+  LYRCommandHeader* header = _type == LYRFrmCommandItem ? LYRCommandHeader::GetHeaderFromList(_name, 1) : nullptr;
+  if (!header) return;
+  if (status == 0) header->BecomeUnavailable();
+  if (status == 1) header->BecomeAvailable();
+  LYRCmdContainer* menu = status == 2 ? GetTargetMenu() : nullptr;
+  int position = 1;
+  for (LYRCmdAccess* child = menu ? menu->GetChild() : nullptr; child; child = child->GetNext(), ++position) {
+    if (child->GetName() == _name && child->IsAKindOf("LYRCmdStarter")) return menu->SetSelect(position, 1);
+  }
+}

@@ -1,0 +1,203 @@
+// How a document editor ends: by Close, or by its last window.
+#include <iostream>
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRActiveObject.h"
+#include "LYRAfrFlags.h"
+#include "LYRAfrObjectInterfaces.h"
+#include "LYRAfrUILevelManager.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCmdContainer.h"
+#include "LYRCommandHeaderList.h"
+#include "LYRCommandSelector.h"
+#include "LYRCSO.h"
+#include "LYRDiaNoEngine.h"
+#include "LYRDlgDecorator.h"
+#include "LYRDocument.h"
+#include "LYRDocumentInterfaces.h"
+#include "LYREditingContext.h"
+#include "LYRFrmActivateCommand.h"
+#include "LYRFrmCompassCommand.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmDragAndDrop.h"
+#include "LYRFrmEditor.h"
+#include "LYRFrmLayout.h"
+#include "LYRFrmRollAvailability.h"
+#include "LYRFrmWindow.h"
+#include "LYRISO.h"
+#include "LYROleDocument.h"
+#include "LYRRedoOrRepeatHeader.h"
+#include "LYRScopedValue.h"
+#include "LYRSDO.h"
+#include "LYRStarterCommand.h"
+#include "LYRUIActiveRegistry.h"
+#include "VORNAAutomation.h"
+
+namespace {
+
+class AutomationMode {
+ public:
+  AutomationMode() { LYRStarterCommand::SetAutomationMode(true); }
+  ~AutomationMode() { LYRStarterCommand::SetAutomationMode(false); }
+};
+
+class LeavingWindow {  // the frame hears that a window goes, and leaves its menus alone
+ public:
+  LeavingWindow() { Set(true); }
+  ~LeavingWindow() { Set(false); }
+
+ private:
+  static void Set(bool on) {
+    if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) frame->SetCurrentlyDeactivatingOrDeletingWindowFlag(on);
+  }
+};
+
+}  // namespace
+
+// The last window closes the document through a command of the file menu, which can ask the user and be refused. That command
+// closes the editor, and so the window.
+int LYRFrmEditor::RemoveWindow(LYRFrmWindow* window) {
+  if (_windowCount == 0 || --_windowCount > 0) return 0;
+  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  if (_closing || !layout) return 0;
+  if (layout->GetCurrentWindow() != window) layout->SetCurrentWindow(window);
+
+  if (!LYRScriptUtilities::IsMacroPlayerOn() && !LYRFrmContext::GetAutomationStatus()) {
+    if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("FileClose1", 1)) {
+      _windowCount = 1;
+      if (header->StartCommand()) return 1;
+      if (LYRCommandHeader* other = LYRCommandHeader::GetHeaderFromList("FileClose", 1)) other->StartCommand();
+    }
+    return 1;
+  }
+  LYRFrmContext::SetAutomationStatus(0);
+  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  const bool mayAsk = LYR_CHECK(frame, "ExpressionCheck:ApFrame") && frame->GetDisplayAlertsMode();
+  if (!CloseByHeader(mayAsk ? "FileClose" : "FileCloseNoSave")) CloseByHeader("FileClose");
+  return 1;
+}
+
+LYRCommand* LYRFrmEditor::CloseByHeader(const LYRString& headerId) {
+  LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(headerId, 1);
+  if (!header) return nullptr;
+  _windowCount = 1;
+  const AutomationMode automation;
+  header->SetArgument(static_cast<void*>(this));
+  return header->StartCommand();
+}
+
+int LYRFrmEditor::Close() {
+  if (_closed) return 1;
+  _closed = true;
+  {
+    const LYRScopedValue<bool> closing(EditorClosingFlag, true);
+    if (LYRFrmContext* context = LYRFrmContext::GetContext()) context->RemoveEditor(this);
+    LeaveActiveObject();
+    const LYRScopedValue<int> status(_closing, 1);
+    EndCompass();
+    LeaveDocument();
+    RemoveCallback(this, _selector.Get(), std::exchange(_noMoreCommands, 0));
+  }
+  {
+    const LYRScopedValue<int> status(_closing, 1);
+    CloseWindows();
+    if (this == GetCurrentEditor()) {
+      SetCurrentEditor(nullptr);
+      if (_parent) _parent.Get()->Activate();
+    }
+  }
+  LYRFrmContext::AnnounceOnLayout(EDITOR_CLOSE_ENDED(), this);
+  EndSelector();
+  if (LYRAfrUILevelManager::IsPhase2UILevelOn()) {
+    if (LYRInit_var init = static_cast<LYRBaseUnknown*>(this)) init->Init(1);
+  }
+  RequestDelayedDestruction();
+  return 0;
+}
+
+void LYRFrmEditor::LeaveActiveObject() {
+  const LYRPathElement path = GetUIActiveObject();
+  if (path.GetSize() > 0) {
+    auto* command = new LYRFrmDeactivateCommand(LYRCommandBackground);
+    command->LYRFrmDeactivateCommand::Activate(nullptr, nullptr);
+    if (LYRIUIActivate_var active = path.GetLeaf()) {
+      active->SetDropSource(nullptr);
+      active->SetDropTarget(nullptr);
+    }
+  }
+  if (_activeObject && _activeObject->IsObjectStacked()) _activeObject->CancelStackedObject();
+  unregisterEditorUI(this);
+}
+
+void LYRFrmEditor::EndCompass() {
+  LYRFrmCompassCommand* compass = std::exchange(_compass, nullptr).Get();
+  if (!compass) return;
+  compass->DestroyCompass();
+  compass->SetFather(nullptr);
+  compass->RequestDelayedDestruction();
+}
+
+void LYRFrmEditor::LeaveDocument() {
+  if (_document) _document.Get()->ChangeEditorCount(-1);
+  if (const LYRHandle<LYROleDocument> embedded = std::exchange(_oleDocument, nullptr)) embedded->SetFrmEditor(nullptr);
+}
+
+void LYRFrmEditor::CloseWindows() {
+  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  if (!layout || _windowCount == 0) return;
+  std::vector<LYRWeak<LYRFrmWindow>> windows;  // deleting one changes the layout's list
+  for (LYRFrmWindow* window : layout->GetWindowList(0, 0)) {
+    if (window->GetEditor() == this) windows.push_back(window);
+  }
+  for (const LYRWeak<LYRFrmWindow>& window : windows) {
+    if (!window) continue;
+    if (window.Get() == layout->GetCurrentWindow()) window.Get()->WriteSettings();
+    const LeavingWindow leaving;
+    window.Get()->DeleteWindow();
+  }
+  _windowCount = 0;
+}
+
+void LYRFrmEditor::EndSelector() {
+  LYRCommandSelector* selector = _selector.Get();
+  if (!selector) return;
+  LYRCommandSelector* above = LYRCommandSelector::GetCommandSelectorInstance();
+  if (selector == LYRCommandSelector::GetDefaultCommandSelectorInstance()) {
+    LYRCommandSelector::SetDefaultCommandSelectorInstance(above);
+  }
+  SetFather(above);
+  selector->RequestDelayedDestruction();
+}
+
+unsigned LYRFrmEditor::Release() {
+  if (_closed || GetRefCount() > 1) return LYRCommand::Release();
+  std::cout << "* * * LYRFrmEditor::Release should not be called. Please call LYRFrmEditor::Close instead." << std::endl;
+  Close();
+  return 0;
+}
+
+int LYRFrmEditor::LogicalDeath() {
+  _unsubscribedHeaders.reset();
+  while (!_headerLists.empty()) SetHeaderList(LYRString(_headerLists.back().first), nullptr);
+  _sets.displayed = nullptr;
+  return LYRCommand::LogicalDeath();
+}
+
+LYRFrmEditor::~LYRFrmEditor() {
+  const LYRScopedValue<bool> destroying(EditorDestroyingFlag, true);
+  if (LYRFrmContext* context = LYRFrmContext::GetContext()) context->RemoveEditor(this);
+  if (LYRFrmRollAvailability* availability = LYRFrmRollAvailability::GetInstance()) availability->RemoveEditor(this);
+  if (_undoEngine) _undoEngine->End();
+  if (_sets.selected && _sets.selected != _setsOfParent.selected) {
+    _sets.selected->RemoveFromUndoRedoManagement();
+    _sets.selected->Empty(1);
+  }
+  _undoEngine = nullptr;
+  CloseCBPSO();
+  for (int type = 0; type < 3; ++type) ReplaceISO(type, nullptr);
+  if (!MainWindowDestroyingFlag && _decorator) _decorator.Get()->RequestDelayedDestruction();
+  if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("RedoOrRepeat", 0)) {
+    static_cast<LYRRedoOrRepeatHeader*>(header)->UpdateAvailability();
+  }
+  ForgetCurrentEditor();
+}

@@ -1,0 +1,198 @@
+// Which editor is current, and which commands run in it.
+#include <cstring>
+
+#include "LYRActiveObject.h"
+#include "LYRAfrHeaderInterfaces.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
+#include "LYRCommandHeader.h"
+#include "LYRCommandSelector.h"
+#include "LYRCSO.h"
+#include "LYRDlgDecorator.h"
+#include "LYRDocument.h"
+#include "LYREnvironment.h"
+#include "LYRFrmAbendInfo.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmDefaultCommand.h"
+#include "LYRFrmEditor.h"
+#include "LYRIAlias.h"
+#include "LYRPathElement.h"
+#include "LYRScopedValue.h"
+#include "LYRViewer.h"
+
+namespace {
+
+LYRFrmEditor* currentEditor = nullptr;
+bool showingPrompt = false;  // the frame hands each prompt back to the current editor
+
+enum InteractiveFlags { SurvivesChangeOfEditor = 1, KeepsSelectorServing = 2 };
+
+// Ends the command that runs in its selector, by taking its place for a moment.
+class Killer : public LYRCommand {
+ public:
+  Killer(LYRCommandSelector* selector, const LYRString& name) : LYRCommand(selector, name, LYRCommandExclusive) {}
+  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    RequestDelayedDestruction();
+    return 0;
+  }
+};
+
+// The command that runs in an editor that is being left goes on when it asked for that; any other ends.
+void SuspendCommandsOf(LYRCommandSelector* selector, const char* killerName) {
+  LYRCommand* running = selector ? selector->GetActivatedCommand() : nullptr;
+  if (!running || running->IsAKindOf(LYRCommandSelector::ClassName())) return;
+  const LYRIInteractiveCommand_var interactive = running;
+  const bool survives = interactive && interactive->TestFlags(SurvivesChangeOfEditor);
+  selector->SetSelectorMode(survives && !interactive->TestFlags(KeepsSelectorServing) ? 2 : 1);
+  if (!survives) new Killer(selector, killerName);
+}
+
+void ShowPrompt(const LYRUnicodeString& text) {
+  LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  if (!frame) return;
+  const LYRScopedValue<bool> showing(showingPrompt, true);
+  frame->SetMessage(LYRApplicationFrame::Prompt, text);
+}
+
+LYRUnicodeString SelectMessage(const char* key) { return LYRMsgCatalog::BuildMessage("LYRSelect", key); }
+
+// "Wheel/Axle/Car preselected": the names of up to three objects, from the leaf upwards.
+LYRUnicodeString DescribePreselection(const LYRPSO& set) {
+  if (set.GetSize() > 1) return LYRUnicodeString::BuildFromNum(set.GetSize()) + SelectMessage("LYRSelect.SelElem.MessageH3");
+  const auto* path = LYRSysDynamicCast<LYRPathElement>(set[0]);
+  LYRUnicodeString names;
+  for (int i = path ? path->GetSize() : 0, taken = 0; i > 0 && taken < 3; --i) {
+    LYRUnicodeString name;
+    const LYRIAlias_var alias = (*path)[i];
+    if (!alias || FAILED(alias->GetAlias(name))) continue;
+    names += (taken++ ? "/" : "") + name;
+  }
+  return names.IsEmpty() ? SelectMessage("LYRSelect.SelElem.MessageH2") : names + SelectMessage("LYRSelect.SelElem.MessageH1");
+}
+
+// The headers of the select command that start it in an editor that is not the current one.
+bool StartsInBackground(LYRCommandHeader* header) {
+  for (const char* kind : {"LYRSelectBoxHeader", "LYRSelectArrowHeader", "LYRSelectBoxHeader2"}) {
+    if (header && !strcmp(header->IsA(), kind)) return true;
+  }
+  return false;
+}
+
+}  // namespace
+
+LYRFrmEditor* LYRFrmEditor::GetCurrentEditor() { return currentEditor; }
+
+void LYRFrmEditor::SetCurrentEditor(LYRFrmEditor* editorOrNull) {
+  if (LYRFrmContext* context = LYRFrmContext::GetContext()) context->SetEditor(editorOrNull);
+}
+
+void LYRFrmEditor::ForgetCurrentEditor() {
+  if (currentEditor == this) currentEditor = nullptr;
+}
+
+void LYRFrmEditor::SetCurrentEditorFromContext(LYRFrmEditor* editorOrNull) {
+  LYRFrmEditor* former = currentEditor;
+  if (editorOrNull == former) return;
+  if (former) {
+    SuspendCommandsOf(former->GetCommandSelector(), "Killer");
+    if (former->_decorator) former->_decorator.Get()->SetVisibility(LYRDlgHidden);
+  } else {
+    SuspendCommandsOf(LYRCommandSelector::GetCommandSelectorInstance(), "CmdKiller");
+  }
+
+  currentEditor = editorOrNull;
+  LYRFrmContext::GetContext()->FollowEditor(editorOrNull);
+  LYRFrmAbendInfo::Get()->SetDocument(editorOrNull && editorOrNull->_document ? editorOrNull->_document.Get()->StorageName()
+                                                                              : LYRUnicodeString());
+  if (!editorOrNull) return;
+  editorOrNull->DisplayPrompt();
+  editorOrNull->ResumeCommands();
+  if (editorOrNull->_decorator) editorOrNull->_decorator.Get()->SetVisibility(LYRDlgShown);
+}
+
+void LYRFrmEditor::SendEditorChangeEvents(LYRFrmEditor* former, LYRFrmEditor* current) {
+  if (current) {
+    LYRFrmContext::AnnounceOnLayout(EDITOR_ACTIVATED(), current);
+  } else if (former) {
+    LYRFrmContext::AnnounceOnLayout(EDITOR_DEACTIVATED(), former);
+  }
+}
+
+void LYRFrmEditor::ResumeCommands() {
+  LYRCommandSelector* selector = _selector.Get();
+  if (!selector || selector->GetSelectorMode() == 0) return;
+  selector->SetSelectorMode(1);
+  const LYRCommand* top = LYRCommandSelector::GetCommandSelectorInstance();
+  for (LYRCommand* above = selector; above && above != top; above = above->GetFather()) {
+    if (above->IsAKindOf(LYRCommandSelector::ClassName())) above->RequestStatusChange(LYRCommandActivate);
+  }
+  LYRCommandSelector::SetDefaultCommandSelectorInstance(selector);
+  if (!_startDefault || !_defaultCommand) return;
+  _startDefault = 0;
+  new LYRFrmDefaultCommand(selector, *_defaultCommand, 1, nullptr, this);
+}
+
+// The selector has run out of commands
+
+void LYRFrmEditor::SetCommandSelector(LYRCommandSelector* selector) {
+  if (selector == _selector.Get()) return;
+  RemoveCallback(this, _selector.Get(), _noMoreCommands);
+  _selector = selector;
+  _noMoreCommands = AddCallback(this, selector, LYRCommandSelector::NoMoreActivatedLYRCommand(), &LYRFrmEditor::NoMoreCommandsCB);
+}
+
+void LYRFrmEditor::NoMoreCommandsCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  if (!LYRApplicationFrame::GetFrame() && !LYRGetEnv("LYRAfrDefaultCommandWithoutFrame")) return;
+  if (_activeObject && _activeObject->HasUIActiveObjectChanged()) _activeObject->NotifyNewUIActiveObject();
+  if (this != currentEditor) {
+    RestartInBackground();
+  } else if (_selector && _selector.Get()->GetSelectorMode() == 1) {
+    RestartCommand();
+  }
+}
+
+// Selecting goes on in an editor that is not the current one; anything else waits until it is. The initializer clears the flag
+// when the command has started.
+void LYRFrmEditor::RestartInBackground() {
+  _startDefault = 1;
+  if (!_selector || _selector.Get()->GetSelectorMode() == 0 || _repeatedCommand || !_defaultCommand) return;
+  if (*_defaultCommand != "Select" && *_defaultCommand != "SelectHeader") return;
+  LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromNoCurrentList(*_defaultCommand, this, 1);
+  if (StartsInBackground(header)) new LYRFrmDefaultCommand(_selector.Get(), *_defaultCommand, 0, header, this);
+}
+
+void LYRFrmEditor::RestartCommand() {
+  LYRCommandHeader* repeated = _repeatedCommand ? LYRCommandHeader::GetHeaderFromList(*_repeatedCommand, 1) : nullptr;
+  if (repeated && repeated->IsAvailable()) {
+    GetCSO()->Empty(1);
+    new LYRFrmDefaultCommand(_selector.Get(), *_repeatedCommand, 0, nullptr, this);
+  } else if (_defaultCommand) {
+    new LYRFrmDefaultCommand(_selector.Get(), *_defaultCommand, 0, nullptr, this);
+  }
+}
+
+void LYRFrmEditor::SetDefaultCommand(const LYRString& headerId) { _defaultCommand = std::make_unique<LYRString>(headerId); }
+
+void LYRFrmEditor::SetRepeatedCommand(const LYRString& headerId) { _repeatedCommand = std::make_unique<LYRString>(headerId); }
+
+void LYRFrmEditor::UnsetRepeatedCommand() { _repeatedCommand.reset(); }
+
+// What the frame's message says
+
+void LYRFrmEditor::SetPrompt(const LYRUnicodeString& text) {
+  if (!showingPrompt) _prompt = text;
+}
+
+void LYRFrmEditor::DisplayPrompt() { ShowPrompt(_prompt); }
+
+void LYRFrmEditor::PSOChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  const LYRPSO& set = *GetPSO();
+  if (set.GetSize() == 0) {
+    if (currentEditor) currentEditor->DisplayPrompt();
+    return;
+  }
+  LYRUnicodeString number;
+  const LYRViewer* viewer = LYRViewer::GetCurrentViewer();
+  if (!viewer || !viewer->GetNumberForStatusBar(number)) number = "";
+  ShowPrompt(number + DescribePreselection(set));
+}

@@ -1,0 +1,47 @@
+#include "Dravo.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
+#include "LYRCommandHeader.h"
+#include "LYRFrmPowerInput.h"
+
+// Runs what is typed into the power input: "c:", then the alias, ID or title of a command, then its argument.
+class LYRAnalyserCommand : public LYRCommand {
+  LYR_CLASS(LYRAnalyserCommand)
+ public:
+  LYRAnalyserCommand() : LYRCommand(nullptr, ClassName()) {
+    AddCallback(this, LYRFrmPowerInput::GetFrmPowerInput(), LYRFrmPowerInput::PowerInputEvent(), &LYRAnalyserCommand::OnTyped);
+  }
+
+ private:
+  void OnTyped(LYRCallbackEvent, void* labelAndText, LYRNotification*, void*, LYRCallback) {
+    LYRUnicodeString typed = static_cast<const LYRUnicodeString*>(labelAndText)[1].Strip();
+    if (typed.SubString(0, 2).Compare("c:")) typed = typed.SubString(2).Strip();
+    if (!typed.IsEmpty()) Run(typed);
+  }
+
+  // Titles hold blanks, so the longest name that somebody bears counts, and the rest is the argument.
+  void Run(const LYRUnicodeString& typed) {
+    for (LYRUnicodeString name = typed; !name.IsEmpty();
+         name = name.SubString(0, std::max(name.SearchLastSubString(" "), 0)).Strip()) {
+      LYRCommandHeader* header = Find(name);
+      if (!header) continue;
+      const LYRUnicodeString argument = typed.SubString(name.GetLengthInChar()).Strip();
+      if (auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication()))
+        application->StartCommand(header, argument);
+      return;
+    }
+    const LYRUnicodeString text =
+        LYRMsgCatalog::BuildMessage("LYRCommandHeader", "unaccessible", nullptr, 0, " is an unaccessible command");
+    LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information, typed + text);
+  }
+
+  static LYRCommandHeader* Find(const LYRUnicodeString& name) {
+    if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(LYRString(name), 0)) return header;
+    for (int i = 1; LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(i); ++i)
+      if (name.Compare(header->GetUserAlias()) || name.Compare(header->GetTitle()) || name.Compare(header->GetID()))
+        return header;
+    return nullptr;
+  }
+};
+LYR_DEFINE_CLASS(LYRAnalyserCommand, LYRCommand)
+LYR_CREATOR(LYRAnalyserCommand)

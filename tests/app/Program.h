@@ -1,0 +1,71 @@
+// Starts the real program with an environment and a command line, in a home folder of its own.
+#pragma once
+
+#include <fcntl.h>
+#include <signal.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <string>
+#include <thread>
+#include <vector>
+
+#include "PrivateHome.h"
+
+struct ProgramResult {
+  int code = -1;  // 1000 + the signal that ended it; 2000: it had to be stopped
+  std::string out, err;
+};
+
+class ProgramHome {
+ public:
+  ProgramResult Run(const std::vector<std::string>& words, const std::vector<std::string>& variables = {},
+                    int seconds = 60) const {
+    std::vector<std::string> environment = {
+        "HOME=" + folder.path, "LYRTemp=" + folder.path + "/temp", "LC_ALL=C.UTF-8",
+        "PATH=/usr/bin:/bin",  "QT_QPA_PLATFORM=offscreen",        "XDG_RUNTIME_DIR=" + folder.path};
+    environment.insert(environment.end(), variables.begin(), variables.end());
+    std::vector<std::string> command = {DRAVO_BINARY_DIR "/bin/Dravo"};
+    command.insert(command.end(), words.begin(), words.end());
+
+    posix_spawn_file_actions_t files;
+    posix_spawn_file_actions_init(&files);
+    posix_spawn_file_actions_addopen(&files, 1, (folder.path + "/out").c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
+    posix_spawn_file_actions_addopen(&files, 2, (folder.path + "/err").c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
+    pid_t process = 0;
+    const int failure =
+        posix_spawn(&process, command[0].c_str(), &files, nullptr, Pointers(command).data(), Pointers(environment).data());
+    posix_spawn_file_actions_destroy(&files);
+    ProgramResult result;
+    if (!failure) result.code = WaitFor(process, seconds);
+    result.out = folder.Read("out");
+    result.err = folder.Read("err");
+    return result;
+  }
+
+  TestFolder folder;
+
+ private:
+  static std::vector<char*> Pointers(std::vector<std::string>& texts) {
+    std::vector<char*> pointers;
+    for (std::string& text : texts) pointers.push_back(text.data());
+    pointers.push_back(nullptr);
+    return pointers;
+  }
+
+  static int WaitFor(pid_t process, int seconds) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(seconds);
+    int status = 0;
+    while (waitpid(process, &status, WNOHANG) == 0) {
+      if (std::chrono::steady_clock::now() > end) {
+        kill(process, SIGKILL);
+        waitpid(process, &status, 0);
+        return 2000;
+      }
+      std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    }
+    return WIFEXITED(status) ? WEXITSTATUS(status) : 1000 + WTERMSIG(status);
+  }
+};

@@ -1,0 +1,87 @@
+#include <gmock/gmock.h>
+
+#include "Program.h"
+
+namespace {
+
+using testing::HasSubstr;
+
+TEST(Session, AnswersTheLauncher) {
+  const ProgramHome home;
+  const struct {
+    std::vector<std::string> words, variables;
+    int code;
+    const char *out, *err;
+  } cases[] = {
+      {{"-h"}, {}, 0, "", "Usage: KORVANE [OPTIONS]"},
+      {{"-regserver", "-h"}, {}, 0, "", ""},
+      {{"-batch", "-e", "NoSuchCommand"}, {}, 0, "", "NoSuchCommand is an unaccessible command."},
+      {{"-batch", "-ZazEdods", "-e", "Say", "two", "words", "-e", "Stop"}, {}, 0, "two words\n", ""},
+      {{"-ZazEdods", "-App", "Nothing", "-unknown", "x", "-e", "Stop"},
+       {},
+       0,
+       " --- List of supported Apps ---\n --- End of list of supported Apps ---\n",
+       ""},
+      {{"-ZazEdods", "-workbench", "Nothing", "-c", "Other", "-e", "Stop"}, {}, 0, "", ""},
+  };
+  for (const auto& row : cases) {
+    const ProgramResult result = home.Run(row.words, row.variables);
+    const std::string words = testing::PrintToString(row.words);
+    EXPECT_EQ(result.code, row.code) << words << result.err;
+    EXPECT_EQ(result.out, row.out) << words;
+    EXPECT_THAT(result.err, HasSubstr(row.err)) << words;
+    EXPECT_EQ(result.err.empty(), !*row.err) << words << result.err;
+  }
+}
+
+// What the user has set is saved once, whichever way the program ends.
+TEST(Session, EndsInOrderByEachDoor) {
+  for (const char* door : {"CloseByTitleBar", "FileExit", "Stop", "DestroyApplication", "DestroyFrame"}) {
+    const ProgramHome home;
+    const ProgramResult result = home.Run({"-ZazEdods", "-e", door}, {"LYRDevelopment=1", "LYRTraces=FRAME"});
+    EXPECT_EQ(result.code, 0) << door << result.err;
+    EXPECT_EQ(result.out, "") << door;
+    const std::string saved = "Frame General Settings saved";
+    const size_t first = result.err.find(saved);
+    EXPECT_NE(first, std::string::npos) << door << result.err;
+    EXPECT_EQ(result.err.find(saved, first + 1), std::string::npos) << door;
+    EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("\"FrameWidth\": 900")) << door;
+  }
+}
+
+TEST(Session, StartCommandsWaitForEachOther) {
+  const ProgramHome home;
+  const ProgramResult result =
+      home.Run({"-ZazEdods", "-e", "ShowBox", "-e", "Say", "next", "-e", "Fail", "-e", "Say", "last", "-e", "FileExit"});
+  EXPECT_EQ(result.code, 0);
+  EXPECT_EQ(result.out, "box opens\nbox closes\nnext\nlast\n");
+  EXPECT_THAT(result.err, HasSubstr("Runtime exception"));
+}
+
+// The window comes back as the user left it.
+TEST(Session, FirstStartAndThoseAfterIt) {
+  const ProgramHome home;
+  const auto start = [&](std::vector<std::string> more) {
+    std::vector<std::string> words = {"-ZazEdods", "-e", "Report", "-e", "Rest"};
+    words.insert(words.end(), more.begin(), more.end());
+    words.insert(words.end(), {"-e", "CloseByTitleBar"});
+    const ProgramResult result = home.Run(words);
+    EXPECT_EQ(result.code, 0);
+    EXPECT_EQ(result.err, "");
+    return result.out;
+  };
+  const char* others =
+      "title Dravo\n"
+      "menus .*\n"
+      "toolbars .*\n"
+      "other windows \n"
+      "power input shown\n"
+      "status shown Welcome to Dravo\n"
+      "sleeps\n";
+  EXPECT_THAT(start({"-e", "Place", "40,50,700,500"}), testing::MatchesRegex(std::string("window 0,0 900x700 shown\n") + others));
+  EXPECT_THAT(start({"-e", "Maximize"}), testing::MatchesRegex(std::string("window 40,50 700x500 shown\n") + others));
+  EXPECT_THAT(start({}), testing::MatchesRegex(std::string("window 0,0 796x796 shown\n") + others));
+  EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("\"FrameWidth\": 700"));
+}
+
+}  // namespace

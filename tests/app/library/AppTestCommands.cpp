@@ -1,0 +1,116 @@
+// Commands that tests start in the real program with the option -e. The option -ZazEdods loads this library.
+#include <cstdio>
+#include <ctime>
+#include <QApplication>
+#include <QEventLoop>
+#include <QLineEdit>
+#include <QMenuBar>
+#include <QTimer>
+#include <QToolBar>
+#include <QWidget>
+
+#include "LYRApplicationDocument.h"
+#include "LYRApplicationFrame.h"
+#include "LYRDlgQt.h"
+#include "LYRDlgStatusBar.h"
+#include "LYRInteractiveApplication.h"
+#include "LYRNotifier.h"
+
+namespace {
+
+QWidget* MainWindow() { return LYRDlgWidget(LYRApplicationFrame::GetFrame()->GetApplicationDocument()); }
+LYRInteractiveApplication* Application() { return static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication()); }
+
+void Say(const QString& text) {
+  std::printf("%s\n", qUtf8Printable(text));
+  std::fflush(stdout);
+}
+
+void Report(const LYRString&) {
+  const QWidget* window = MainWindow();
+  const QRect place(window->pos(), window->size());
+  Say(QString("window %1,%2 %3x%4 %5")
+          .arg(place.x())
+          .arg(place.y())
+          .arg(place.width())
+          .arg(place.height())
+          .arg(window->isVisible() ? "shown" : "hidden"));
+  Say("title " + window->windowTitle());
+  QStringList menus, toolbars, others;
+  if (const auto* bar = window->findChild<QMenuBar*>())
+    for (const QAction* menu : bar->actions()) menus += menu->text().remove('&');
+  for (const auto* bar : window->findChildren<QToolBar*>())
+    if (bar->isVisible()) toolbars += QString("%1@%2,%3").arg(bar->objectName()).arg(bar->x()).arg(bar->y());
+  for (const QWidget* other : QApplication::topLevelWidgets())
+    if (other != window && other->isVisible()) others += other->objectName();
+  Say("menus " + menus.join(' '));
+  Say("toolbars " + toolbars.join(' '));
+  Say("other windows " + others.join(' '));
+  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  const auto* status = static_cast<LYRDlgStatusBar*>(frame->GetPermanentDialogArea());
+  const auto* powerInput = LYRDlgWidget(status)->findChild<QLineEdit*>();
+  Say(QString("power input ") + (powerInput && powerInput->isVisible() ? "shown" : "hidden"));
+  Say(QString("status %1 %2")
+          .arg(status->GetVisibility() == LYRDlgShown ? "shown" : "hidden", status->GetTitle().ConvertToChar()));
+}
+
+// An idle function that stays subscribed would keep the processor busy.
+void Rest(const LYRString&) {
+  const clock_t before = clock();
+  QTimer::singleShot(400, [before] { Say(clock() - before < CLOCKS_PER_SEC / 10 ? "sleeps" : "is busy"); });
+}
+
+// As a modal box: everything but the input of the window goes on.
+void ShowBox(const LYRString&) {
+  Say("box opens");
+  const LYRNestedLoop nested;
+  QEventLoop loop;
+  QTimer::singleShot(300, &loop, &QEventLoop::quit);
+  loop.exec();
+  Say("box closes");
+}
+
+void CloseByTitleBar(const LYRString&) {
+  QTimer::singleShot(600, [] { MainWindow()->close(); });
+}
+
+void Place(const LYRString& place) {
+  int x, y, width, height;
+  if (sscanf(place.CastToCharPtr(), "%d,%d,%d,%d", &x, &y, &width, &height) != 4) return;
+  MainWindow()->move(x, y);
+  MainWindow()->resize(width, height);
+}
+
+void SayText(const LYRString& text) { Say(text.CastToCharPtr()); }
+void Stop(const LYRString&) { Application()->StopApplication(); }
+void DestroyApplication(const LYRString&) { Application()->Destroy(); }
+void DestroyFrame(const LYRString&) { LYRApplicationFrame::GetFrame()->Destroy(); }
+void Maximize(const LYRString&) { LYRApplicationFrame::GetFrame()->GetApplicationDocument()->Maximize(); }
+void Fail(const LYRString& text) { throw new LYRError("AppTest", 7, text); }
+
+template <void (*deed)(const LYRString&)>
+class AppTestCommand : public LYRCommand {
+ public:
+  explicit AppTestCommand(const LYRString* argument) : LYRCommand(nullptr, "AppTest") {
+    deed(argument ? *argument : LYRString());
+    RequestDelayedDestruction();
+  }
+  static LYRBaseUnknown* Create(void* argument) { return new AppTestCommand(static_cast<const LYRString*>(argument)); }
+};
+
+const bool registered = [] {
+  LYRRegisterCreator("Say", &AppTestCommand<&SayText>::Create);
+  LYRRegisterCreator("Report", &AppTestCommand<&Report>::Create);
+  LYRRegisterCreator("Rest", &AppTestCommand<&Rest>::Create);
+  LYRRegisterCreator("ShowBox", &AppTestCommand<&ShowBox>::Create);
+  LYRRegisterCreator("CloseByTitleBar", &AppTestCommand<&CloseByTitleBar>::Create);
+  LYRRegisterCreator("Place", &AppTestCommand<&Place>::Create);
+  LYRRegisterCreator("Stop", &AppTestCommand<&Stop>::Create);
+  LYRRegisterCreator("DestroyApplication", &AppTestCommand<&DestroyApplication>::Create);
+  LYRRegisterCreator("DestroyFrame", &AppTestCommand<&DestroyFrame>::Create);
+  LYRRegisterCreator("Maximize", &AppTestCommand<&Maximize>::Create);
+  LYRRegisterCreator("Fail", &AppTestCommand<&Fail>::Create);
+  return true;
+}();
+
+}  // namespace

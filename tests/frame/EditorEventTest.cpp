@@ -1,0 +1,160 @@
+// What is heard of editors, and how they end.
+#include "EditorTest.h"
+#include "LYRAfrHeaderInterfaces.h"
+#include "LYRAfrObjectInterfaces.h"
+#include "LYRCommandSelector.h"
+#include "LYRCSO.h"
+#include "LYRFrmObjectEditor.h"
+#include "LYRISO.h"
+#include "LYRStorage.h"
+
+namespace {
+
+class EditorEventTest : public EditorTest {
+ protected:
+  // Each event with what is current at that moment: "ACTIVATED 1".
+  void ListenTo(const std::vector<LYRFrmEditor*>& editors) {
+    _editors = editors;
+    const auto describe = [this](const std::string& event) {
+      const size_t begin = event.find_last_of("_") == std::string::npos ? 13 : event.find('_') + 1;
+      const auto current = std::find(_editors.begin(), _editors.end(), LYRFrmEditor::GetCurrentEditor());
+      return event.substr(begin, event.size() - begin - 3) + " " +
+             (current == _editors.end() ? "none" : std::to_string(current - _editors.begin() + 1));
+    };
+    _layoutEar = std::make_unique<EventEar>(layout, describe);
+    _contextEar = std::make_unique<EventEar>(context.Get(), describe);
+    EventLog::Take();
+  }
+
+ private:
+  std::vector<LYRFrmEditor*> _editors;
+  std::unique_ptr<EventEar> _layoutEar, _contextEar;
+};
+
+TEST_F(EditorEventTest, ChangesAreAnnouncedTogetherAndOnce) {
+  LYRFrmEditor *first = MakeEditor(), *second = MakeEditor();
+  ListenTo({first, second});
+  LYRFrmEditor::SetCurrentEditor(first);
+  EXPECT_EQ(EventLog::Take(), "FrmContextModified 1, ACTIVATED 1");
+  LYRFrmEditor::SetCurrentEditor(first);
+  EXPECT_EQ(EventLog::Take(), "");
+  {
+    const LYRFrmContext::Hold oneChange(context.Get());
+    LYRFrmEditor::SetCurrentEditor(nullptr);
+    LYRFrmEditor::SetCurrentEditor(second);
+    EXPECT_EQ(EventLog::Take(), "");
+  }
+  EXPECT_EQ(EventLog::Take(), "FrmContextModified 2, ACTIVATED 2");
+  LYRFrmEditor::SetCurrentEditor(nullptr);
+  EXPECT_EQ(EventLog::Take(), "FrmContextModified none, DEACTIVATED none");
+}
+
+TEST_F(EditorEventTest, DocumentsOpenWithTheirRootActive) {
+  std::vector<LYRFrmEditor*> editors;
+  for (int i = 0; i < 2; ++i) {
+    TestDocument* document = MakeDocument();
+    document->opensWith = *Path("a").Get();
+    editors.push_back(new LYRFrmObjectEditor(document));
+  }
+  ListenTo(editors);
+  editors[0]->Activate();
+  EXPECT_EQ(EventLog::Take(), "TOBECHANGED 1, enter a, TOBECHANGED 1, FrmContextModified 1, CHANGED 1, ACTIVATED 1");
+  EXPECT_EQ(NamesIn(editors[0]->GetActivePath()), "a");
+  editors[0]->SetActivePath(Path("ab").Get(), 1);
+  editors[1]->Activate();
+  EventLog::Take();
+  editors[0]->Activate();  // one change, not two; and it comes back as it was left
+  EXPECT_EQ(EventLog::Take(), "FrmContextModified 1, ACTIVATED 1");
+  EXPECT_EQ(NamesIn(editors[0]->GetUIActiveObject()), "ab");
+}
+
+TEST_F(EditorEventTest, RunningCommandEndsUnlessItAskedToStay) {
+  const struct {
+    unsigned char flags;
+    const char* heard;
+    int selectorMode;
+  } cases[] = {{0, "Desactivate, Cancel", 1}, {1, "", 2}, {3, "", 1}, {2, "Desactivate, Cancel", 1}};
+  for (const auto& [flags, heard, selectorMode] : cases) {
+    LYRFrmEditor *left = MakeEditor(), *entered = MakeEditor();
+    LYRFrmEditor::SetCurrentEditor(left);
+    LYRNotifier::Settle();
+    auto* running = new RecordingCommand(nullptr);
+    LYRIInteractiveCommand_var(static_cast<LYRBaseUnknown*>(running))->SetFlags(flags);
+    LYRNotifier::Settle();
+    EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(entered); }), heard) << int(flags);
+    EXPECT_EQ(left->GetCommandSelector()->GetSelectorMode(), selectorMode) << int(flags);
+    EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(left); }), "") << "it goes on where it was";
+    Close(left);
+    Close(entered);
+  }
+}
+
+TEST_F(EditorEventTest, DefaultCommandRunsWhenNothingElseDoes) {
+  MakeHeader("Default", "RecordingCommand", "default");
+  MakeHeader("Again", "RecordingCommand", "again");
+  LYRFrmEditor* editor = MakeEditor();
+  editor->SetDefaultCommand("Default");
+  EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(editor); }), "made (default), Activate");
+  LYRCommand* other = nullptr;
+  EXPECT_EQ(After([&] { other = new LYRCommand(nullptr, "Other", LYRCommandExclusive); }), "Desactivate, Cancel");
+  EXPECT_EQ(After([&] { other->RequestDelayedDestruction(); }), "made (default), Activate");
+  editor->SetRepeatedCommand("Again");
+  EXPECT_EQ(After([&] { LYRCommandHeader::StopCommand("Default"); }), "Cancel, made (again), Activate");
+
+  LYRFrmEditor* second = MakeEditor();  // comes without a command; the first one waits until it is current again
+  EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(second); }), "Desactivate, Cancel");
+  editor->UnsetRepeatedCommand();
+  EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(editor); }), "made (default), Activate");
+}
+
+TEST_F(EditorEventTest, EditorsCloseInAnyOrderWhileCommandsRun) {
+  std::vector<int> order = {0, 1, 2};
+  do {
+    std::vector<LYRFrmEditor*> editors;
+    std::vector<LYRWeak<LYRBaseUnknown>> remains;
+    for (int i = 0; i < 3; ++i) {
+      LYRFrmEditor* editor = editors.emplace_back(MakeEditor());
+      LYRFrmEditor::SetCurrentEditor(editor);
+      LYRNotifier::Settle();
+      auto* running = new RecordingCommand(nullptr);
+      LYRIInteractiveCommand_var(static_cast<LYRBaseUnknown*>(running))->SetFlags(1);
+      editor->SetActivePath(Path("au").Get(), 1);
+      editor->GetCSO()->AddElement(Path("a").Get(), 1);
+      LYRNotifier::Settle();
+      remains.insert(remains.end(), {editor, editor->GetDocument(), editor->GetCommandSelector(), running, editor->GetCSO()});
+    }
+    ListenTo(editors);
+    for (const int i : order) {
+      EXPECT_EQ(editors[i]->GetClosingStatus(), 0);
+      Close(editors[i]);
+      EXPECT_NE(EventLog::Take().find("CLOSE_ENDED"), std::string::npos);
+    }
+    for (const LYRWeak<LYRBaseUnknown>& remain : remains) EXPECT_FALSE(remain);
+    EXPECT_EQ(LYRFrmEditor::GetCurrentEditor(), nullptr);
+    EXPECT_EQ(LYRCommandSelector::GetDefaultCommandSelectorInstance(), LYRCommandSelector::GetCommandSelectorInstance());
+  } while (std::next_permutation(order.begin(), order.end()));
+}
+
+TEST_F(EditorEventTest, InnerEditorLeavesTheSetsToItsParent) {
+  LYRFrmEditor* parent = MakeEditor();
+  auto* inner = new LYRFrmEditor(static_cast<LYRDocument*>(nullptr), parent);
+  EXPECT_EQ(inner->GetCSO(), parent->GetCSO());
+  LYRFrmEditor::SetCurrentEditor(parent);
+  parent->GetCSO()->AddElement(Path("a").Get(), 1);
+  parent->GetISO()->AddElement(Object('a'));
+  LYRFrmEditor::SetCurrentEditor(inner);
+  Close(inner);
+  EXPECT_EQ(parent->GetCSO()->GetSize(), 1);
+  EXPECT_EQ(parent->GetISO()->IsMember(Object('a')), 1);
+}
+
+TEST_F(EditorEventTest, SavingIntoAContainerAnswersWhatCameOfIt) {
+  struct Full : IStorage {
+    HRESULT Read(LYRBinary&) override { return E_FAIL; }
+    HRESULT Write(const LYRBinary&) override { return E_FAIL; }
+  } full;
+  EXPECT_EQ(MakeEditor()->SaveToStorage(&full, 1), E_FAIL);
+  EXPECT_EQ((new LYRFrmEditor(static_cast<LYRDocument*>(nullptr)))->SaveToStorage(&full, 1), E_FAIL);
+}
+
+}  // namespace

@@ -1,0 +1,241 @@
+// Small services that the whole frame uses.
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "GetNLSMessage.h"
+#include "LYRAfrCommandLine.h"
+#include "LYRAfrFrameUtilities.h"
+#include "LYRAfrUILevelManager.h"
+#include "LYREnvironment.h"
+#include "LYRFrmAbendInfo.h"
+#include "LYRHashFrmString.h"
+#include "LYRMessages.h"
+#include "LYRRecord.h"
+#include "LYRSortedArrayPV.h"
+#include "PrintTexts.h"
+
+namespace {
+
+struct Variable {  // set for the length of a scope; null: unset
+  Variable(const char* name, const char* value) : _name(name) { value ? setenv(name, value, 1) : unsetenv(name); }
+  ~Variable() { unsetenv(_name); }
+  const char* _name;
+};
+
+TEST(FrameUtilities, MenuTitlesAreShortened) {
+  const LYRUnicodeString thirty = "123456789012345678901234567890";
+  const struct {
+    const char* limit;
+    LYRUnicodeString title, shown;
+  } cases[] = {{nullptr, thirty, thirty},
+               {"", thirty + "1", "123456789012345...789012345678901"},
+               {"10", "123456789012", "1234567890"},
+               {"x", thirty + "1", thirty},
+               {"-3", thirty + "1", thirty},
+               {"0", "a", ""}};
+  for (const auto& [limit, title, shown] : cases) {
+    const Variable variable("LYRAfrWindowMenuLength", limit);
+    EXPECT_EQ(LYRAfrShortenMenuTitle(title), shown) << (limit ? limit : "unset");
+  }
+}
+
+TEST(FrameUtilities, LeadingVariableOfAFolderIsExpanded) {
+  const Variable variable("FrameTestFolder", "/data");
+  for (const auto& [path, expanded] : {std::pair{"$FrameTestFolder/a/$b", "/data/a/$b"},
+                                       {"$FrameTestFolder\\a", "/data\\a"},
+                                       {"$FrameTestFolder", "/data"},
+                                       {"$FrameTestUnset/a", "/a"},
+                                       {"a\\$b", "a\\$b"}})
+    EXPECT_EQ(ExpandDirectory(path), expanded);
+}
+
+int ByFirstLetter(const void* a, const void* b) { return *static_cast<const char*>(a) - *static_cast<const char*>(b); }
+
+TEST(SortedArray, KeepsItsOrderAndGrowsAsAsked) {
+  LYRSortedArrayPV array(2, ByFirstLetter, ByFirstLetter, LYRSortedArrayPV::ByStep);
+  char texts[][3] = {"d", "b", "f", "b2", "e", "a"};
+  for (char* text : texts) array.Insert(text);
+  std::string order;
+  for (unsigned i = 0; i < array.Size(); ++i) order += static_cast<char*>(array.Index(i)) + std::string(" ");
+  EXPECT_EQ(order, "a b2 b d e f ");
+  EXPECT_EQ(array.Capacity(), 6u);
+
+  bool ok = true;
+  for (const char* there : {"a", "d", "f"}) {
+    array.Insert(const_cast<char*>(there), true, &ok);
+    EXPECT_FALSE(ok) << there;
+  }
+  unsigned position = 99;
+  EXPECT_FALSE(array.KeyLookup("c", &position));
+  EXPECT_TRUE(array.KeyLookup("e", &position));
+  EXPECT_EQ(position, 4u);
+  EXPECT_TRUE(array.Remove(texts[0], &position));
+  EXPECT_EQ(position, 3u);
+  EXPECT_FALSE(array.Remove(5u, static_cast<void**>(nullptr)));
+  EXPECT_EQ(array.Index(5), nullptr);
+
+  LYRSortedArrayPV doubling;
+  for (char& c : std::vector<char>(102)) doubling.Insert(&c);
+  EXPECT_EQ(doubling.Capacity(), 202u);
+  doubling.Empty();
+  doubling.Shrink();
+  EXPECT_EQ(doubling.Capacity(), 10u);
+}
+
+TEST(HashFrmString, JoinsWordsOfFourBytes) {
+  for (const auto& [text, hash] : {std::pair{"", 0u}, {"abc", 0x00636261u}, {"abcd", 0x64636261u}, {"abcde", 0x64636204u}})
+    EXPECT_EQ(LYRHashFrmString(text), hash) << text;
+}
+
+TEST(UILevel, FollowsRecordAndEnvironment) {
+  const struct {
+    int recordMode, recordLevel;
+    const char *testRun, *older;
+    int level;
+  } cases[] = {{0, 0, nullptr, nullptr, 1}, {0, 0, "1", nullptr, 0}, {2, 0, nullptr, nullptr, 0},
+               {2, 2, nullptr, nullptr, 1}, {1, 0, "1", nullptr, 1}, {0, 0, nullptr, "1", 1}};
+  LYRRecord* record = LYRRecord::GetMain();
+  for (const auto& row : cases) {
+    const Variable testRun("KMR_PWV_UUID", row.testRun), older("R15Level", row.older);  // the latter: developers only
+    record->SetMode(row.recordMode);
+    record->SetSoftwareRecordLevel("RAZRecordLevel", row.recordLevel);
+    EXPECT_EQ(LYRAfrUILevelManager::IsPhase2UILevelOn(), row.level) << &row - cases;
+    EXPECT_EQ(record->GetSoftwareRecordLevel("RAZRecordLevel"), row.recordMode == 1 ? 2 : row.recordLevel);
+  }
+  record->SetMode(0);
+}
+
+// Catalogs
+
+TEST(GetNLSMessage, AnswersNothingForWhatIsMissing) {
+  EXPECT_EQ(GetNLSMessage("LYRFrmAbendInfo", "Edition"), "Edition of ");
+  EXPECT_EQ(GetNLSMessage("LYRFrmAbendInfo", "NoSuchKey"), "");
+  EXPECT_EQ(GetNLSMessage("NoSuchCatalog", "Title"), "");
+  EXPECT_EQ(GetRSCMessage("Dravo", "ApplicationFrame.Icon.Name"), "applications-engineering");
+  EXPECT_EQ(GetRSCMessage("Dravo", "NoSuchKey"), "");
+}
+
+// Messages
+
+class Listener : public LYREventSubscriber {
+ public:
+  explicit Listener(LYRMessages* messages) {
+    AddCallback(this, messages, LYRMessages::InformationChanged(), &Listener::Hear);
+    AddCallback(this, messages, LYRMessages::PromptChanged(), &Listener::Hear);
+    AddCallback(this, messages, LYRMessages::ShortPromptChanged(), &Listener::Hear);
+    AddCallback(this, messages, LYRMessages::LogChanged(), &Listener::Hear);
+  }
+  LYRString heard;
+
+ private:
+  void Hear(LYRCallbackEvent event, void*, LYRNotification* notification, void*, LYRCallback) {
+    heard += LYRString(event, strcspn(event, " ")) + ":" +
+             LYRString(static_cast<LYRFrameMessageNotification*>(notification)->GetMessage()) + " ";
+  }
+};
+
+TEST(Messages, InformationAndPromptShareOnePlace) {
+  const auto messages = LYRNew<LYRMessages>();
+  const auto listener = LYRNew<Listener>(messages.Get());
+  messages->SetInformation("a");
+  messages->SetInformation("a");
+  messages->SetPrompt("a");
+  messages->SetPrompt("b");
+  messages->SetInformation("b");
+  messages->SetShortPrompt("c");
+  messages->SetShortPrompt("c");
+  messages->SetLog("d");
+  EXPECT_EQ(listener->heard, "Information:a Log:a Prompt:b Short:c Short:c Log:d ");
+}
+
+// The text for the report of an abnormal end
+
+TEST(AbendInfo, KeepsTheLastTenCommands) {
+  LYRFrmAbendInfo* info = LYRFrmAbendInfo::Get();
+  info->SetDocument("Bolt");
+  info->SetWorkshop(nullptr, nullptr);
+  int commands[11];
+  for (int i = 0; i < 11; ++i) {
+    info->SetCommand(LYRUnicodeString("Line").Append(i), "L", i ? "" : "Gone", "");
+    info->UpdateCurrentCommand(&commands[i]);
+  }
+  info->UpdateCommandState(&commands[0], "OFF");  // not among them any more
+  info->UpdateCommandState(&commands[10], "OFF");
+  const LYRString text = info->Dump();
+  EXPECT_EQ(
+      text.SearchSubString("?currentDoc[1]=Bolt?currentWs/Wb[1]=/(ID=)?cmdName[1]=Line1(ID=L)?cmdState[1]=ON?currentDoc[2]=Bolt"),
+      0);
+  EXPECT_GT(text.SearchSubString("?cmdName[10]=Line10(ID=L)"), 0);
+  EXPECT_EQ(text.SearchSubString("OFF"), -1);
+
+  info->SetWorkshop("BoxWorkshop", "BoxWorkbench");
+  info->SetCommand("Arc", "", "ArcCmd", "Arcs");
+  EXPECT_GT(LYRString(info->Dump())
+                .SearchSubString("?cmdState[9]=OFF?currentDoc[10]=Bolt?currentWs/Wb[10]=BoxWorkshop/(ID=BoxWorkbench)"
+                                 "?cmdName[10]=Arc?cmdClass[10]=ArcCmd?cmdModul[10]=Arcs?cmdState[10]=CREATION_FAILED"),
+            0);
+}
+
+// Command line
+
+TEST(CommandLine, ReadsItsOptions) {
+  const auto read = [](const char* text) {
+    LYRListValLYRUnicodeString words = LYRGetMembers(LYRUnicodeString("Dravo|") + text, "|");
+    const LYRAfrCommandLine line(words);
+    LYRString found;
+    const auto add = [&](const char* name, const LYRUnicodeString& value) {
+      if (!value.IsEmpty()) found += LYRString(name) + "=" + LYRString(value) + ";";
+    };
+    for (const auto& [name, on] : {std::pair{"register", line.registers},
+                                   {"unregister", line.unregisters},
+                                   {"help", line.help},
+                                   {"batch", line.batch},
+                                   {"test", line.unitTest},
+                                   {"embedding", line.embedding},
+                                   {"macro", line.macro},
+                                   {"login", line.webLogin}})
+      if (on) found += LYRString(name) + ";";
+    add("maintenance", line.maintenanceFile);
+    add("model", line.modelFile);
+    if (line.configuration != "Dravo") add("configuration", line.configuration);
+    add("workbench", line.workbench);
+    add("app", line.app);
+    for (const LYRAfrQueuedStart& start : line.starts) found += start.header + "(" + LYRString(start.argument) + ");";
+    return found;
+  };
+  const struct {
+    const char *words, *found;
+  } cases[] = {
+      {"", ""},
+      {"-regserver|-h", "register;help;"},
+      {"/UNREGSERVER", "unregister;"},
+      {"-?", "help;"},
+      {"-batch|-e|FileNew|Part|Design|-E|FileExit", "batch;FileNew(Part Design);FileExit();"},
+      {"-e|-batch", "batch;"},
+      {"-e", ""},
+      {"-e|FileSave|/tmp/a b/plan", "FileSave(/tmp/a b/plan);"},  // a path is no option
+      {"-workbench|Part|Design", "workbench=Part Design;"},
+      {"-workbench", ""},
+      {"-app|My|App|-c|Shop|-c|Plant", "configuration=Plant;app=My App;"},
+      {"-c", ""},
+      {"-maintenance|rec.txt", "maintenance=rec.txt;"},
+      {"-maintenance|rec.txt|-batch", "batch;"},
+      {"-KRVMLOpen|-h|-embedding", "embedding;model=-h;"},
+      {"-env|-e|-e|A|-unknown|b|-webSSO", "login;A();"},
+      {"-macro|m.txt|x|-ZazEdods", "test;"},
+      {"a.txt|b.txt", ""},
+  };
+  for (const auto& row : cases) EXPECT_EQ(read(row.words), row.found) << row.words;
+
+  const Variable testRun("KMR_PWV_TMP", "/tmp");
+  EXPECT_EQ(read("a.txt|b.txt|-batch"), "batch;FileOpen(a.txt b.txt);");
+  {
+    const Variable authorized("MacroFilesAuthorized", "True");
+    EXPECT_EQ(read("-macro|m.txt|x"), "macro;LYRScriptBatchCmd(m.txt x);");
+  }
+  const Variable in("KMR_PWV_IN", "1"), out("KMR_PWV_OUT", "1"), forbidden("MacroFilesAuthorized", "FALSE");
+  EXPECT_FALSE(LYRAfrCommandLine::AreMacrosAuthorized());
+}
+
+}  // namespace

@@ -1,0 +1,84 @@
+#include <QtTest/QTest>
+#include <QWidget>
+
+#include "LYRCheckHeader.h"
+#include "LYRCmdStarter.h"
+#include "LYRCmdStarterRep.h"
+#include "LYRDlgButtons.h"
+#include "LYRDlgDocument.h"
+#include "LYRDlgQt.h"
+#include "LYRFrmToolBar.h"
+#include "LYRInteractiveApplication.h"
+#include "LYRPalette.h"
+#include "PrintTexts.h"
+#include "RecordingCommand.h"
+
+namespace {
+
+// A toolbar of the frame with a button for each starter.
+class HeaderButtonTest : public HeaderTest {
+ protected:
+  HeaderButtonTest()
+      : window(new LYRDlgDocument(static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication()), "Window", 0)),
+        toolbar(new LYRFrmToolBar(window, "Toolbar", 0)) {
+    window->SetVisibility(LYRDlgShown);
+  }
+  LYRHandle<LYRCmdStarter> Show(const char* id) {
+    auto starter = LYRNew<LYRCmdStarter>(LYRString(id) + "Starter", LYRCmdAccess::Code);
+    starter->SetCommand(id);
+    EXPECT_NE(starter->CreateToolbarRep(toolbar), nullptr);
+    return starter;
+  }
+  std::string Click(LYRCmdStarter* starter) {
+    return After([&] { QTest::mouseClick(LYRDlgWidget(starter->GetRep()->GetDialog()), Qt::LeftButton); });
+  }
+  static bool IsPressed(LYRCmdStarter* starter) {
+    return static_cast<LYRDlgCheckButton*>(starter->GetRep()->GetDialog())->GetState() == LYRDlgCheckOn;
+  }
+
+  LYRDlgDocument* window;
+  LYRFrmToolBar* toolbar;
+};
+
+TEST_F(HeaderButtonTest, StartsAndStopsByClick) {
+  MakeHeader("Line");
+  const auto starter = Show("Line");
+  EXPECT_EQ(Click(starter.Get()), "made, Activate");
+  EXPECT_TRUE(IsPressed(starter.Get()));
+  EXPECT_EQ(Click(starter.Get()), "Cancel");
+  EXPECT_FALSE(IsPressed(starter.Get()));
+  starter->DestroyToolbarRep();
+}
+
+TEST_F(HeaderButtonTest, StaysWhenTheIdIsDeclaredForAnotherCommand) {
+  MakeHeader("Line");
+  const auto first = Show("Line"), second = Show("Line");
+  Click(first.Get());
+
+  LYRCommandHeader* newer = MakeHeader("Line", "SharedRecordingCommand", "new");
+  EXPECT_EQ(newer->NbRep(), 2);
+  EXPECT_FALSE(IsPressed(first.Get())) << "the new command does not run";
+  EXPECT_EQ(Click(first.Get()), "made (new), Desactivate, Activate");
+  EXPECT_TRUE(IsPressed(first.Get()) && IsPressed(second.Get()));
+  first->DestroyToolbarRep();
+  second->DestroyToolbarRep();
+  EXPECT_EQ(newer->NbRep(), 0);
+  EXPECT_EQ(toolbar->GetChildCount(), 0);
+}
+
+TEST_F(HeaderButtonTest, CheckHeaderShowsItsStateEverywhere) {
+  auto* grid = new LYRCheckHeader("Grid");
+  grid->SetAvailability(~0u, 1);
+  const auto first = Show("Grid"), second = Show("Grid");
+  Click(first.Get());
+  EXPECT_TRUE(grid->IsChecked() && IsPressed(first.Get()) && IsPressed(second.Get()));
+  first->DestroyToolbarRep();
+  LYRNotifier::Settle();
+  grid->SetCheck(0, 0);
+  EXPECT_FALSE(IsPressed(second.Get()));
+  Click(second.Get());
+  EXPECT_TRUE(grid->IsChecked());
+  second->DestroyToolbarRep();
+}
+
+}  // namespace

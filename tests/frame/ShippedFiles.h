@@ -1,0 +1,44 @@
+// Catalogs, declarative files and settings of a test's own.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "LYRReset.h"
+#include "LYRWorkbench.h"
+#include "PrintTexts.h"
+#include "PrivateHome.h"
+
+class ShippedFiles : public testing::Test {
+ protected:
+  ShippedFiles() : _catalogsBefore(getenv("LYRMsgCatalogPath") ? getenv("LYRMsgCatalogPath") : "") {
+    setenv("LYRMsgCatalogPath", (files.path + "/1/msgcatalog;" + files.path + "/2/msgcatalog").c_str(), 1);
+    setenv("LYRUserSettingPath", (files.path + "/settings").c_str(), 1);
+    StartAgain();
+  }
+  ~ShippedFiles() override {
+    setenv("LYRMsgCatalogPath", _catalogsBefore.c_str(), 1);
+    unsetenv("LYRUserSettingPath");
+    StartAgain();
+  }
+  static void StartAgain() { LYRResetBase(); }                                  // as the next start of the program reads them
+  void WriteCatalog(const std::string& name, const std::string& lines) const {  // Name.rsc or Name.msg
+    files.Write(("1/msgcatalog/" + name).c_str(), lines);
+  }
+  // "AfrWorkshop/Shop", in the first or second place where such files are looked for
+  void Declare(const std::string& path, int place = 1, const std::string& framework = "SomeFramework") const {
+    const std::string name = path.substr(path.rfind('/') + 1);
+    files.Write((std::to_string(place) + "/ApplicationFrame/" + path + "/" + name + ".safr").c_str(), framework + "\nx");
+  }
+
+  TestFolder files;
+
+ private:
+  std::string _catalogsBefore;
+};
+
+template <class List>
+std::string Joined(const List& names) {
+  std::string text;
+  for (const auto& name : names) text += (text.empty() ? "" : " ") + std::string(LYRString(name).CastToCharPtr());
+  return text;
+}

@@ -1,0 +1,189 @@
+#include "LYRSettingRepository.h"
+#include "LYRWorkbenchServices.h"
+#include "LYRWorkbenchSubcategory.h"
+#include "ShippedFiles.h"
+
+namespace {
+
+class WorkbenchRegistryTest : public ShippedFiles {
+ protected:
+  // "Shop: Drill Saw; Yard: ", without what the test program registers in code
+  static std::string GetTree() {
+    std::string text;
+    for (LYRWorkbench* workshop = LYRWorkbench::GetFirstWorkbench(); workshop; workshop = workshop->GetNext()) {
+      if (workshop->GetFW() == "Tests") continue;
+      text += std::string(text.empty() ? "" : "; ") + workshop->GetName().CastToCharPtr() + ":";
+      for (LYRWorkbench* workbench = workshop->GetChild(); workbench; workbench = workbench->GetNext()) {
+        EXPECT_EQ(workbench->GetFather(), workshop);
+        text += std::string(" ") + workbench->GetName().CastToCharPtr();
+      }
+    }
+    return text;
+  }
+  static std::string GetFavourites() {
+    std::string text;
+    for (LYRWorkbench* favourite : LYRWorkbench::GetFavWorkbenches())
+      text += std::string(text.empty() ? "" : " ") + favourite->GetName().CastToCharPtr() + "(" +
+              favourite->GetAccelerator().CastToCharPtr() + ")";
+    return text;
+  }
+  void DeclareOffered(const char* workbench, const char* more = "") const {
+    const std::string name = workbench;
+    Declare("AfrWorkshop/Shop/AfrWorkbench/" + name);
+    WriteCatalog(name + ".rsc", name + ".Category = Tools\n" + more);
+  }
+};
+
+TEST_F(WorkbenchRegistryTest, IsBuiltFromWhatIsInstalled) {
+  WriteCatalog("LYRWorkbenchTransient.rsc", "Hidden.Transient = TRUE\nCellar.Transient = TRUE\n");
+  for (const char* path :
+       {"AfrWorkshop/Shop", "AfrWorkshop/Yard", "AfrWorkshop/Cellar", "AfrWorkshop/Shop/AfrWorkbench/Saw",
+        "AfrWorkshop/Shop/AfrWorkbench/Hidden", "AfrWorkshop/Shop/AfrWorkbench/Drill", "AfrWorkshop/Cellar/AfrWorkbench/Press",
+        "AfrMultiWorkshopWorkbench/Lamp", "AfrMultiWorkshopWorkbench/Lost"})
+    Declare(path);
+  WriteCatalog("Lamp.rsc", "Lamp.MultiWorkshop.1 = Cellar\nLamp.MultiWorkshop.2 = Yard\n");
+  WriteCatalog("Lost.rsc", "Lost.MultiWorkshop.1 = Cellar\n");
+  StartAgain();
+  EXPECT_EQ(GetTree(), "Shop: Drill Saw; Yard: Lamp");
+  EXPECT_EQ(Joined(LYRWorkbench::GetWorkbench("Lamp")->GetListOfWorkshops()), "Cellar Yard");
+  EXPECT_EQ(LYRWorkbench::GetWorkshopForTransientWorkbench("Hidden"), "Shop");
+  EXPECT_EQ(LYRWorkbench::GetWorkshopForTransientWorkbench("Press"), "Cellar");
+  EXPECT_EQ(LYRWorkbench::GetWorkbench("Hidden"), nullptr);
+  EXPECT_EQ(LYRWorkbench::GetWorkbench(""), nullptr);
+
+  Declare("AfrWorkshop/Shop/AfrWorkbench/Chisel");
+  LYRWorkbench::AddWorkbenches();
+  EXPECT_EQ(GetTree(), "Shop: Chisel Drill Saw; Yard: Lamp");
+}
+
+TEST_F(WorkbenchRegistryTest, ForbiddenWorkshopTakesItsWorkbenchesAlong) {
+  for (const char* path : {"AfrWorkshop/Shop", "AfrWorkshop/Yard", "AfrWorkshop/Yard/AfrWorkbench/Spade"}) Declare(path);
+  WriteCatalog("English/Yard.msg", "Yard.Title = The Yard\n");
+  const LYRString forbidden[] = {"Yard"};
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
+  settings->Set("NbForbiddenWkbs", 2000000000);  // more than there are
+  settings->WriteSetting("ForbiddenWorkbenches", forbidden, 1);
+  settings->SaveRepository();
+  StartAgain();
+  EXPECT_EQ(GetTree(), "Shop:");
+}
+
+TEST_F(WorkbenchRegistryTest, TransienceFollowsResources) {
+  const struct {
+    const char *common, *own;
+    int transient;
+  } cases[] = {{"", "", 0},     {"TRUE", "False", 1}, {"", "true", 1},        {"False", "TRUE", 0}, {"LYRTestUnset", "", 1},
+               {"HOME", "", 0}, {"", "HOME", 0},      {"", "LYRTestUnset", 1}};
+  for (const auto& c : cases) {
+    WriteCatalog("LYRWorkbenchTransient.rsc", std::string("Bench.Transient = ") + c.common + "\n");
+    WriteCatalog("Bench.rsc", std::string("Bench.Transient = ") + c.own + "\n");
+    LYRResetBase();
+    EXPECT_EQ(LYRWorkbench::IsTransient("Bench"), c.transient) << c.common << "|" << c.own;
+  }
+  EXPECT_EQ(LYRWorkbench::IsTransient(nullptr), 0);
+}
+
+TEST_F(WorkbenchRegistryTest, MissingTextsAndIconsComeFromTheOnesBefore) {
+  for (const char* path : {"AfrWorkshop/Shop", "AfrWorkshop/Shop/AfrWorkbench/Saw", "AfrWorkshop/Shop/AfrWorkbench/Plain"})
+    Declare(path);
+  WriteCatalog("English/Saw.msg", "Saw.Title = Saws\nSaw.ShortHelp = Cuts\n");
+  WriteCatalog("Saw.rsc", "Saw.Icon.NormalCtx = blade\nSaw.Icon.FocusRep = glow\n");
+  StartAgain();
+  LYRWorkbench* saw = LYRWorkbench::GetWorkbench("Saw");
+  EXPECT_EQ(saw->GetTitle(), "Saws");
+  EXPECT_EQ(saw->GetHelp(), "Saws");
+  EXPECT_EQ(saw->GetShortHelp(), "Cuts");
+  EXPECT_EQ(saw->GetLongHelp(), "Saws");
+  EXPECT_EQ(saw->GetIconName(LYRWorkbench::FocusedContextual), "blade");
+  EXPECT_EQ(saw->GetIconName(LYRWorkbench::FocusedRep), "glow");
+  EXPECT_EQ(saw->GetIconName(99), "");
+  EXPECT_EQ(LYRWorkbench::GetWorkbench("Plain")->GetTitle(), "Plain");
+  EXPECT_EQ(LYRWorkbench::GetWorkbench("Plain")->GetHelp(), "");
+}
+
+TEST_F(WorkbenchRegistryTest, BrandTellsTheQuadrant) {
+  Declare("AfrWorkshop/Shop");
+  const struct {
+    const char *value, *brand, *quadrants;
+  } cases[] = {{"west", "", "West"},
+               {"vorna | tessel", "VORNA | TESSEL", "West North"},
+               {"WEST|VORNA", "WEST|VORNA", "West West"},
+               {"Acme", "ACME", ""},
+               {"OKTAV|", "OKTAV|", "South"}};
+  for (const auto& c : cases) {
+    WriteCatalog("Shop.rsc", std::string("Shop.Brand = ") + c.value + "\n");
+    StartAgain();
+    LYRWorkbench* shop = LYRWorkbench::GetWorkbench("Shop");
+    EXPECT_EQ(Joined(shop->GetQuadrantPositions()), c.quadrants) << c.value;
+    EXPECT_EQ(shop->GetBrand(), c.brand);
+  }
+}
+
+TEST_F(WorkbenchRegistryTest, FavouritesLastOverStarts) {
+  Declare("AfrWorkshop/Shop");
+  DeclareOffered("Saw", "Saw.Accelerator = Ctrl+1\n");
+  DeclareOffered("Drill");
+  Declare("AfrWorkshop/Shop/AfrWorkbench/NotOffered");
+  StartAgain();
+  EXPECT_EQ(GetFavourites(), "Drill() Saw(Ctrl+1)");  // the first start
+
+  LYRWorkbench *saw = LYRWorkbench::GetWorkbench("Saw"), *drill = LYRWorkbench::GetWorkbench("Drill");
+  LYRWorkbench::SetFavWorkbenches({saw, drill, saw});
+  saw->SetAccelerator("F6", 1);
+  StartAgain();
+  EXPECT_EQ(GetFavourites(), "Saw(F6) Drill()");
+
+  const std::string installed = files.path + "/1/ApplicationFrame/AfrWorkshop/Shop/AfrWorkbench/Saw";
+  std::filesystem::rename(installed, files.path + "/away");
+  StartAgain();
+  EXPECT_EQ(GetFavourites(), "Drill()");
+  std::filesystem::rename(files.path + "/away", installed);
+  StartAgain();
+  EXPECT_EQ(GetFavourites(), "Drill() Saw(F6)");
+  LYRDwbUpdateDeployedWorkbenches();
+  EXPECT_EQ(GetFavourites(), "Drill() Saw(F6)");
+}
+
+TEST_F(WorkbenchRegistryTest, UserWorkbenchesLastOverStarts) {
+  Declare("AfrWorkshop/Shop");
+  StartAgain();
+  for (const char* name : {"Mine", "Yours", "Mine"}) LYRWorkbench::CreateUserItfWorkbench(name, "My bench", "Shop");
+  LYRWorkbench::CreateUserItfWorkbench("Lost", "Lost", "Unknown");
+  LYRWorkbench::CreateDeployedWorkbench("Lent", "Lent", "Shop", "LYRIKwdGenericWkBenchFactory");
+  EXPECT_EQ(GetTree(), "Shop: Mine Yours Lent");
+  EXPECT_EQ(LYRWorkbench::DestroyDeployedWorkbench("Mine"), E_FAIL);
+  EXPECT_EQ(LYRWorkbench::DestroyDeployedWorkbench("Lent"), S_OK);
+  EXPECT_EQ(LYRWorkbench::DestroyDeployedWorkbench("Lent"), S_FALSE);
+  StartAgain();
+  EXPECT_EQ(GetTree(), "Shop: Mine Yours");
+  EXPECT_EQ(LYRWorkbench::GetWorkbench("Yours")->GetTitle(), "My bench");
+  LYRWorkbench::DestroyUserWorkbench("Mine");  // the other one has the same title
+  EXPECT_EQ(GetFavourites(), "Yours()");
+  StartAgain();
+  EXPECT_EQ(GetTree(), "Shop: Yours");
+  LYRWorkbench::CreateUserItfWorkbench("Third", "Not now", "Shop");
+  LYRWorkbench::SetCurrentListOfForbiddenWkbs({"Not now"});
+  LYRWorkbench::WriteForbiddenWkbsInSettings();
+  StartAgain();
+  EXPECT_EQ(GetTree(), "Shop: Yours");
+}
+
+TEST_F(WorkbenchRegistryTest, MarketsListByPosition) {
+  files.Write("1/ApplicationFrame/ExperienceCategories.txt", "Tools\nEmpty\nDebug\n");
+  Declare("AfrWorkshop/Shop");
+  DeclareOffered("A");
+  DeclareOffered("B", "B.Position = 9\n");
+  DeclareOffered("C", "C.Position = zebra\n");
+  DeclareOffered("D", "D.Position = 10\n");
+  DeclareOffered("E", "E.Subcategory = Sharp\n");
+  DeclareOffered("F", "F.Subcategory = Sharp\n");
+  WriteCatalog("Sharp.rsc", "Sharp.Position = 5\n");
+  StartAgain();
+  EXPECT_EQ(Joined(LYRWorkbench::GetMarketList()), "Tools Empty");
+  const LYRList<LYRListValLYRString>& markets = LYRWorkbench::GetMarketAndWorkbenches();
+  ASSERT_EQ(markets.Size(), 2);
+  EXPECT_EQ(Joined(markets[1]), "D " + std::string(LYRWorkbenchSubcategory::SubcategoryMarker.CastToCharPtr()) + "Sharp B C A");
+  EXPECT_EQ(Joined(LYRWorkbench::GetWorkbenchesForSubmarket("Sharp")), "E F");
+}
+
+}  // namespace

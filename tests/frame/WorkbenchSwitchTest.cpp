@@ -1,0 +1,157 @@
+#include <QMenu>
+#include <QMenuBar>
+#include <QTest>
+
+#include "LYRCmdRep.h"
+#include "LYRCmdStarter.h"
+#include "LYRDlgQt.h"
+#include "LYRFrmMenus.h"
+#include "LYRSettingRepository.h"
+#include "LYRWorkbenchServices.h"
+#include "RecordingCommand.h"
+#include "RunningFrame.h"
+#include "ShippedFiles.h"
+#include "TestShop.h"
+
+namespace {
+
+class WorkbenchSwitchTest : public ShippedFiles {
+ protected:
+  WorkbenchSwitchTest() {
+    if (!l_LYRApplicationFrame::GetFrameMenu()->GetChild())
+      frame->SetMainMenu(new LYRFrmBarMenu(frame->GetApplicationDocument()));
+    frame->SetCurrentWorkshop("TestShopWorkshop");
+    LYRNotifier::Settle();
+  }
+  ~WorkbenchSwitchTest() override {
+    TestShop::Take();
+    TestShop::refused.clear();
+  }
+
+  LYRCmdWorkshop* GetWorkshop() const { return frame->GetCurrentWorkshop(); }
+  std::string GetCurrent() const { return GetWorkshop()->GetCurrentWorkbenchName().CastToCharPtr(); }
+
+  // Opens the menu of the current workbench and chooses the entry, as a user does.
+  void Choose(const std::string& workbench) const {
+    const std::string current = GetCurrent();
+    LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
+    auto* menu = static_cast<LYRCmdContainer*>(menuBar->GetChild((current + "Menu").c_str()));
+    ASSERT_NE(menu, nullptr);
+    LYRDialog* subMenu = menu->GetRep()->GetDialog();
+    auto* bar = static_cast<QMenuBar*>(LYRDlgWidget(menuBar->GetRep()->GetDialog()));
+    QTest::mouseClick(bar, Qt::LeftButton, {}, bar->actionGeometry(LYRDlgAction(subMenu)).center());
+    LYRDialog* item = menu->GetChild((current + "To" + workbench).c_str())->GetRep()->GetDialog();
+    auto* popup = static_cast<QMenu*>(LYRDlgWidget(subMenu));
+    QTest::mouseClick(popup, Qt::LeftButton, {}, popup->actionGeometry(LYRDlgAction(item)).center());
+    LYRNotifier::Settle();
+  }
+  std::string GetTrees() const {
+    return std::string(l_LYRApplicationFrame::GetFrameMenu()->GetDump().CastToCharPtr()) + "\n" +
+           GetWorkshop()->GetDump().CastToCharPtr();
+  }
+
+  RunningFrame frame;
+};
+
+TEST_F(WorkbenchSwitchTest, AHundredTimesFromInsideTheMenuThatGoes) {
+  ASSERT_EQ(GetCurrent(), "ShopSaw");
+  LYRCommandHeader* running = LYRCommandHeader::GetHeaderFromList("ShopInfo", 0);
+  running->SetAvailability(~0u, 1);
+  const LYRWeak<LYRCommand> command = running->StartCommand();
+  LYRNotifier::Settle();
+  Choose("ShopDrill");
+  Choose("ShopSaw");
+  std::map<std::string, std::string> trees;
+  for (int i = 0; i < 100; ++i) {
+    const std::string target = GetCurrent() == "ShopSaw" ? "ShopDrill" : "ShopSaw";
+    Choose(target);
+    ASSERT_EQ(GetCurrent(), target);
+    ASSERT_EQ(trees.try_emplace(target, GetTrees()).first->second, GetTrees());
+  }
+  EXPECT_NE(command.Get(), nullptr);
+  EXPECT_EQ(running->GetCmdState(), 1);
+}
+
+// Notes what cannot be asked of an add-on.
+class StepEar : public LYREventSubscriber {
+ public:
+  explicit StepEar(LYRCommandHeader* header) : _header(header) {
+    AddCallback(this, header, LYRCommandHeader::SetAcceleratorEvent(), &StepEar::OnKeys);
+    for (LYRCmdAccess* menu = l_LYRApplicationFrame::GetFrameMenu()->GetChild(); menu; menu = menu->GetNext())
+      AddCallback(this, menu, LYRCmdContainer::SetChildEvent(), &StepEar::OnMenu);
+    AddCallback(this, LYRSettingRepository::GetRepository("AfrWorkbenches"), LYRSettingRepository::Updated(), &StepEar::OnSaved);
+    AddCallback(this, l_LYRApplicationFrame::GetFrameMenu()->GetChild()->GetRep(), LYRCommand::Delete(), &StepEar::OnHidden);
+  }
+
+ private:
+  void OnKeys(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+    TestShop::Note("keys " + std::string(_header->GetAccelerator().ConvertToChar()));
+  }
+  void OnHidden(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { TestShop::Note("hide menu"); }
+  void OnMenu(LYRCallbackEvent, void* publisher, LYRNotification*, void*, LYRCallback) {
+    const auto* menu = static_cast<const LYRCmdContainer*>(publisher);
+    TestShop::Note((menu->GetChild() ? "fill " : "empty ") + std::string(menu->GetName().CastToCharPtr()));
+  }
+  void OnSaved(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+    const LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
+    TestShop::Note(menuBar->GetChild("ShopDrillMenu")->GetRep() ? "show ShopDrillMenu, save" : "save");
+  }
+  LYRCommandHeader* _header;
+};
+
+TEST_F(WorkbenchSwitchTest, StepsFollowInOrder) {
+  WriteCatalog("ShopSaw.rsc", "ShopSaw.Accelerator.1 = ShopInfo\nShopSaw.Accelerator.ShopInfo = F7\n");
+  WriteCatalog("ShopDrill.rsc", "ShopDrill.Accelerator.1 = ShopInfo\nShopDrill.Accelerator.ShopInfo = F8\n");
+  GetWorkshop()->SetCurrentWorkbench("ShopDrill");
+  GetWorkshop()->SetCurrentWorkbench("ShopSaw");
+  LYRNotifier::Settle();
+  StepEar ear(LYRCommandHeader::GetHeaderFromList("ShopInfo", 0));
+  TestShop::Take();
+  GetWorkshop()->SetCurrentWorkbench("ShopDrill");
+  EXPECT_EQ(TestShop::Take(),
+            "may ShopDrill, leave ShopSaw without keys, commands ShopDrill, enter ShopDrill without keys, keys F8, hide menu, "
+            "empty ShopSawMenu, fill ShopDrillMenu, show ShopDrillMenu, save, refresh customisation");
+
+  TestShop::refused = "ShopSaw";
+  GetWorkshop()->SetCurrentWorkbench("ShopSaw");
+  EXPECT_EQ(TestShop::Take(), "may ShopSaw");
+  EXPECT_EQ(GetCurrent(), "ShopDrill");
+}
+
+TEST_F(WorkbenchSwitchTest, WorkbenchThatFailedIsTriedAgain) {
+  TestShop::failing = true;
+  GetWorkshop()->SetCurrentWorkbench("ShopDrill");
+  EXPECT_EQ(GetCurrent(), "ShopDrill");
+  EXPECT_EQ(l_LYRApplicationFrame::GetFrameMenu()->GetChild("ShopDrillMenu"), nullptr);
+  TestShop::failing = false;
+  GetWorkshop()->SetCurrentWorkbench("ShopDrill");
+  EXPECT_EQ(GetCurrent(), "ShopDrill");
+  ASSERT_NE(l_LYRApplicationFrame::GetFrameMenu()->GetChild("ShopDrillMenu"), nullptr);
+  Choose("ShopSaw");
+  EXPECT_EQ(GetCurrent(), "ShopSaw");
+}
+
+TEST_F(WorkbenchSwitchTest, UserWorkbenchCanBeEntered) {
+  LYRCmdWorkbench* mine = CreateUserWorkbench("Mine", "My bench", "", "");
+  ASSERT_NE(mine, nullptr);
+  EXPECT_EQ(CreateUserWorkbench("Mine", "My bench", "", ""), nullptr);
+  EXPECT_EQ(GetWorkshop()->GetPersistence(), LYRCmdAccess::User);
+  EXPECT_EQ(GetWorkshop()->GetNext()->GetPersistence(), LYRCmdAccess::Code);
+  EXPECT_EQ(LYRAfrStartWorkbench("Mine"), S_OK);
+  EXPECT_EQ(GetWorkshop()->GetCurrentWorkbench(), mine);
+}
+
+class RestrictedWorkbenchesTest : public ShippedFiles {};
+
+TEST_F(RestrictedWorkbenchesTest, ApplicationListsThoseItWants) {
+  WriteCatalog("Dravo_GlobalConfig.rsc",
+               "Workbenches.Access = Restricted\nWorkbenches.Yes = True\nWorkbenches.No = FALSE\nWorkbenches.IfSet = HOME\n"
+               "Workbenches.IfUnset = !HOME\nWorkbenches.LowerCase = true\n");
+  EXPECT_FALSE(LYRWorkbench::IsTransient("Unnamed"));  // no application yet
+  const RunningFrame frame;
+  const std::pair<const char*, int> cases[] = {{"Yes", 0},   {"No", 1},      {"Unnamed", 1},
+                                               {"IfSet", 0}, {"IfUnset", 1}, {"LowerCase", 1}};
+  for (const auto& [name, transient] : cases) EXPECT_EQ(LYRWorkbench::IsTransient(name), transient) << name;
+}
+
+}  // namespace

@@ -1,0 +1,100 @@
+#include "FrameTest.h"
+#include "LYRCommandHeader.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmEditor.h"
+#include "PrintTexts.h"
+#include "RecordingCommand.h"
+
+namespace {
+
+// Each click is in a menu that goes with the workbench, and another command runs throughout.
+TEST_F(FrameTest, AHundredSwitchesOfTheWorkbenchLeaveNothingBehind) {
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  ASSERT_EQ(frame()->GetCurrentWorkshopName(), "BoxWorkshop");
+  LYRApplication::RunEvent([] { LYRCommandHeader::StartCommand("Box"); });
+  LYRNotifier::Settle();
+  EventLog::Take();
+
+  LYRString dumps[2];
+  int headers = 0;
+  for (int i = 0; i < 100; ++i) {
+    const LYRString from = i % 2 ? "BoxFaces" : "BoxLines", to = i % 2 ? "BoxLines" : "BoxFaces";
+    ASSERT_EQ(LYRFrmContext::GetContext()->GetWorkbenchName(), from);
+    if (i < 4) {  // both have been there
+      dumps[i % 2] = Dump();
+      headers = LYRCommandHeader::GetHeaderCount(0);
+    }
+    ASSERT_EQ(Dump(), dumps[i % 2]) << "switch " << i;
+    ASSERT_EQ(LYRCommandHeader::GetHeaderCount(0), headers) << "switch " << i;
+    ASSERT_NO_FATAL_FAILURE(Choose(Find(l_LYRApplicationFrame::GetFrameMenu(), "GoTo" + to)));
+  }
+  EXPECT_EQ(EventLog::Take(), "");
+  EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("Box", 0)->GetCmdState(), 1);
+
+  frame()->SetCurrentWorkshop(nullptr, 0);
+  EXPECT_LT(Dump().SearchSubString("Starter"), 0) << "nothing of the workshop stays in the menu bar";
+}
+
+// Each editor has headers of its own; the menus and toolbars follow the current one.
+TEST_F(FrameTest, EditorsOfOneWorkshopHaveTheirOwnHeaders) {
+  LYRFrmEditor* editors[] = {new LYRFrmEditor(static_cast<LYRDocument*>(nullptr)),
+                             new LYRFrmEditor(static_cast<LYRDocument*>(nullptr))};
+  const auto enter = [this](LYRFrmEditor* editor) {
+    LYRFrmEditor::SetCurrentEditor(editor);
+    frame()->SetCurrentWorkshop("BoxWorkshop");
+    return LYRCommandHeader::GetHeaderFromList("Box", 0);
+  };
+  LYRCommandHeader* first = enter(editors[0]);
+  LYRCommandHeader* second = enter(editors[1]);
+  ASSERT_TRUE(first && second);
+  EXPECT_NE(first, second);
+  EXPECT_EQ(enter(editors[0]), first);
+  EXPECT_EQ(frame()->SetCurrentWorkshopFromContext("BoxWorkshop"), 0) << "nothing to do";
+
+  editors[0]->Close();
+  LYRNotifier::Settle();
+  EXPECT_EQ(enter(editors[1]), second);
+  Choose(Find(l_LYRApplicationFrame::GetFrameMenu(), "GoToBoxFaces"));
+  EXPECT_EQ(LYRFrmContext::GetContext()->GetWorkbenchName(), "BoxFaces");
+  editors[1]->Close();
+  LYRNotifier::Settle();
+}
+
+TEST_F(FrameTest, AWorkshopThatNobodyDefinesIsEmptyAndMadeOnce) {
+  frame()->SetCurrentWorkshop("Nowhere");
+  LYRCmdWorkshop* workshop = frame()->GetCurrentWorkshop();
+  ASSERT_TRUE(workshop);
+  EXPECT_EQ(workshop->GetName(), "Nowhere");
+  EXPECT_FALSE(workshop->GetChild() || workshop->GetWorkbench());
+  frame()->SetCurrentWorkshop("");
+  EXPECT_EQ(frame()->GetCurrentWorkshop(), nullptr);
+  frame()->SetCurrentWorkshop("Nowhere");
+  EXPECT_EQ(frame()->GetCurrentWorkshop(), workshop);
+}
+
+TEST_F(FrameTest, AReloadedWorkshopTakesThePlaceOfTheFormerOne) {
+  auto* editor = new LYRFrmEditor(static_cast<LYRDocument*>(nullptr));
+  LYRFrmEditor::SetCurrentEditor(editor);
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  Choose(Find(l_LYRApplicationFrame::GetFrameMenu(), "GoToBoxFaces"));
+  const LYRString before = Dump();
+  const LYRWeak<LYRCmdWorkshop> former = frame()->GetCurrentWorkshop();
+
+  LYRCmdWorkshop* workshop = frame()->ReloadWorkshop(former.Get());
+  ASSERT_TRUE(workshop);
+  EXPECT_FALSE(former.Get());
+  EXPECT_EQ(frame()->GetCurrentWorkshop(), workshop);
+  EXPECT_EQ(workshop->GetCurrentWorkbenchName(), "BoxFaces");
+  EXPECT_EQ(Dump(), before);
+  Choose(Find(l_LYRApplicationFrame::GetFrameMenu(), "GoToBoxLines"));
+  EXPECT_EQ(workshop->GetCurrentWorkbenchName(), "BoxLines");
+
+  frame()->SetCurrentWorkshop("Nowhere");
+  LYRCmdWorkshop* empty = frame()->GetCurrentWorkshop();
+  EXPECT_EQ(frame()->ReloadWorkshop(empty), nullptr);
+  EXPECT_EQ(frame()->GetCurrentWorkshop(), empty) << "what cannot be built anew stays";
+  editor->Close();
+  LYRNotifier::Settle();
+}
+
+}  // namespace
