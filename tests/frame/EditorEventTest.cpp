@@ -6,6 +6,7 @@
 #include "LYRCSO.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRISO.h"
+#include "LYRSession.h"
 #include "LYRStorage.h"
 
 namespace {
@@ -66,6 +67,15 @@ TEST_F(EditorEventTest, DocumentsOpenWithTheirRootActive) {
   editors[0]->Activate();  // one change, not two; and it comes back as it was left
   EXPECT_EQ(EventLog::Take(), "FrmContextModified 1, ACTIVATED 1");
   EXPECT_EQ(NamesIn(editors[0]->GetUIActiveObject()), "ab");
+}
+
+TEST_F(EditorEventTest, NewDocumentsOpenInTheirWindow) {
+  MakeHeader("New", "LYRAfrNewDocument", "TestDocument");
+  MakeHeader("NewUnknown", "LYRAfrNewDocument", "LYRCommand");
+  for (const auto& [header, heard, documents] : {std::tuple{"New", "window", 1}, {"NewUnknown", "", 1}, {"New", "window", 2}}) {
+    EXPECT_EQ(After([&] { LYRCommandHeader::StartCommand(header); }), heard);
+    EXPECT_EQ(LYRSession::GetPtrSession()->GetDocuments().Size(), documents);
+  }
 }
 
 TEST_F(EditorEventTest, RunningCommandEndsUnlessItAskedToStay) {
