@@ -77,7 +77,7 @@ class LYRFrmContext : public LYRCallbackManager {
   class Hold {
    public:
     explicit Hold(LYRFrmContext* contextOrNull);
-    ~Hold();
+    ~Hold() noexcept(false);  // subscribers may throw, as after any change
     Hold(const Hold&) = delete;
     Hold& operator=(const Hold&) = delete;
 
@@ -111,7 +111,6 @@ class LYRFrmContext : public LYRCallbackManager {
 
   void AddEditor(LYRFrmEditor* editor);
   void RemoveEditor(LYRFrmEditor* editor);
-  void FollowEditor(LYRFrmEditor* editorOrNull);
 
   // Every setter is one change. The work answers whether something has changed; so does this.
   template <class Work>

@@ -141,4 +141,17 @@ TEST_F(WorkbenchSwitchTest, UserWorkbenchCanBeEntered) {
   EXPECT_EQ(GetWorkshop()->GetCurrentWorkbench(), mine);
 }
 
+class RestrictedWorkbenchesTest : public ShippedFiles {};
+
+TEST_F(RestrictedWorkbenchesTest, ApplicationListsThoseItWants) {
+  WriteCatalog("Dravo_GlobalConfig.rsc",
+               "Workbenches.Access = Restricted\nWorkbenches.Yes = True\nWorkbenches.No = FALSE\nWorkbenches.IfSet = HOME\n"
+               "Workbenches.IfUnset = !HOME\nWorkbenches.LowerCase = true\n");
+  EXPECT_FALSE(LYRWorkbench::IsTransient("Unnamed"));  // no application yet
+  const RunningFrame frame;
+  const std::pair<const char*, int> cases[] = {{"Yes", 0},   {"No", 1},      {"Unnamed", 1},
+                                               {"IfSet", 0}, {"IfUnset", 1}, {"LowerCase", 1}};
+  for (const auto& [name, transient] : cases) EXPECT_EQ(LYRWorkbench::IsTransient(name), transient) << name;
+}
+
 }  // namespace
