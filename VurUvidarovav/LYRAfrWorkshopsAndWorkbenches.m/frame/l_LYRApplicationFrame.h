@@ -73,7 +73,8 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   // What shows the menus and toolbars of the frame and of the workshop
   void CreateReps(LYRCmdWorkshop* workshopOrNull);
   void DestroyReps(LYRCmdWorkshop* workshopOrNull, int flag);
-  void CreateMissingReps();                                         // those of the current workshop, unless they are there
+  void TakeToolbars(LYRCmdWorkbench& owner);  // with the new bars, which show the toolbars of all in one place
+  void CreateMissingReps();                   // those of the current workshop, unless they are there
   static void PrimarySecondaryCommandsCheck(LYRCmdAccess* access);  // puts light entries behind heavy ones
   // Of the statistics: which workbench is used, and for how long.
   void StartWorkbenchRecord(LYRCmdWorkshop* workshop);
