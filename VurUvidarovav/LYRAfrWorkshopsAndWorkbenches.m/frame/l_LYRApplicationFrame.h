@@ -160,6 +160,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRWeak<LYRFrmEditor> _editorOfLastSwitch;
   LYRHandle<LYRCmdWorkshop> _preferences;
   LYRHandle<LYRFrmPowerInput> _powerInput;
+  LYRHandle<LYRAfrBottomToolbar> _topBar;
   LYRAfrFrameGeometry _geometry;
   std::unordered_map<LYRString, LYRString> _aliases, _namesByAlias;
   LYRListValLYRString _forbiddenByWorkshop, _forbiddenByWorkbench;
