@@ -6,9 +6,8 @@
 LYR_DEFINE_CLASS(LYRExtIContextualMenu, LYRIContextualMenu)
 LYR_DEFINE_CLASS(LYRExtIContextualSubMenu, LYRIContextualSubMenu)
 
-LYRExtIContextualMenu::LYRExtIContextualMenu() : _menu(LYRAfrBuildEditorMenu(false)) {}
-
 HRESULT LYRExtIContextualMenu::GetContextualMenu(LYRCmdContainer*& menu) {
+  if (!_menu) _menu = LYRAfrBuildEditorMenu(false);
   menu = _menu.Get();
   return S_OK;
 }

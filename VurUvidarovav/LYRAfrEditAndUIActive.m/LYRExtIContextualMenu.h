@@ -6,7 +6,6 @@
 class LYRExtIContextualMenu : public LYRIContextualMenu {
   LYR_CLASS(LYRExtIContextualMenu)
  public:
-  LYRExtIContextualMenu();
   HRESULT GetContextualMenu(LYRCmdContainer*& menu) override;
 
  protected:

@@ -81,7 +81,6 @@ void OpenTransaction(LYRAfrUIActivationUndoRedoManager* manager, const LYRString
 
 }  // namespace
 
-LYRExtIUIActivate::LYRExtIUIActivate() : _contextualMenu(GetInitialContextualMenu()) {}
 LYRExtIUIActivate::~LYRExtIUIActivate() { Clean(); }
 LYRHandle<LYRCmdContainer> LYRExtIUIActivate::GetInitialContextualMenu() { return LYRAfrBuildEditorMenu(false); }
 
@@ -98,7 +97,12 @@ void LYRExtIUIActivate::Clean() {
   _dropTarget = nullptr;
 }
 
-LYRCmdContainer* LYRExtIUIActivate::GetContextualMenu() { return _contextualMenu.Get(); }
+// Made when somebody wants it: every object that is asked whether it can be entered has one of these extensions.
+LYRCmdContainer* LYRExtIUIActivate::GetContextualMenu() {
+  if (!_contextualMenu) _contextualMenu = GetInitialContextualMenu();
+  return _contextualMenu.Get();
+}
+
 LYRDocument* LYRExtIUIActivate::GetDocument() { return _document.Get(); }
 void LYRExtIUIActivate::SetDocument(LYRDocument* document) { _document = document; }
 LYRFrmDropSource* LYRExtIUIActivate::GetDropSource() { return _dropSource.Get(); }

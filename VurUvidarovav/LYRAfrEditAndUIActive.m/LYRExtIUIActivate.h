@@ -11,8 +11,6 @@ class LYRDocument;
 class LYRExtIUIActivate : public LYRBaseUnknown {
   LYR_CLASS(LYRExtIUIActivate)
  public:
-  LYRExtIUIActivate();
-
   virtual void UIActivate(const LYRPathElement& path);
   virtual void UIDeactivate();
   virtual int IsActive();

@@ -11,8 +11,8 @@ namespace {
 typedef std::unordered_map<const LYRBaseUnknown*, LYRFrmEditor*> Editors;  // by object; keys are compared only
 
 Editors* GetEditors() {  // null: the registry is off
-  static Editors* const editors = LYRGetEnv("ENABLE_SAFE_UIACTIVATION") ? new Editors : nullptr;
-  return editors;
+  static Editors* const editors = new Editors;
+  return LYRGetEnv("ENABLE_SAFE_UIACTIVATION") ? editors : nullptr;
 }
 
 template <class F>

@@ -1,5 +1,7 @@
 #include "LYRFrmContext.h"
 
+#include <exception>
+
 #include "l_LYRAfrApp.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRActiveObject.h"
@@ -9,7 +11,7 @@
 #include "LYRAfrFrameServices.h"
 #include "LYRAfrLevels.h"
 #include "LYRApplicationDocument.h"
-#include "LYRCmdWorkbenchLoader.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
@@ -85,7 +87,6 @@ void LYRFrmContext::AddEditor(LYRFrmEditor* editor) {
 }
 
 void LYRFrmContext::RemoveEditor(LYRFrmEditor* editor) { _editors.RemoveValue(editor); }
-void LYRFrmContext::FollowEditor(LYRFrmEditor* editorOrNull) { _editor = editorOrNull; }
 
 const LYRPathElement& LYRFrmContext::GetActivePath() const {
   const LYRActiveObject* active = _editor ? _editor.Get()->InternalGetActiveObject() : nullptr;
@@ -150,12 +151,12 @@ void LYRFrmContext::SetWorkshop(LYRCmdWorkshop* workshopOrNull, int flag) {
   Change(Workshop, [&] {
     if (wasAsync) LYRAfrApplyHeaderAvailability(kAsyncTask, 0, nullptr, "");
     _workshopNames.previous = former ? former.Get()->GetName() : LYRString();
-    if (!former && AreWorkbenchNamesEmptied()) _workbenchNames.current = _workbenchNames.next = _workshopNames.current = "";
     _workshop = workshopOrNull;
     _workshopNames.next = _workshopNames.current = workshopOrNull ? workshopOrNull->GetName() : LYRString();
     if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) {
       frame->SetCurrentWorkshopFromContext(workshopOrNull, flag);
     }
+    if (!workshopOrNull) ForgetWorkbench();
     return true;
   });
 
@@ -163,6 +164,12 @@ void LYRFrmContext::SetWorkshop(LYRCmdWorkshop* workshopOrNull, int flag) {
   if (!former) return;
   const bool isAsync = former.Get()->GetAvailabilityStatus(kAsyncTask);
   if (wasAsync != isAsync) LYRAfrApplyHeaderAvailability(kAsyncTask, wasAsync, nullptr, "");
+}
+
+void LYRFrmContext::ForgetWorkbench() {
+  if (_workbench) _workbenchNames.previous = _workbench.Get()->GetName();
+  _workbench = nullptr;
+  if (AreWorkbenchNamesEmptied()) _workbenchNames.current = _workbenchNames.next = "";
 }
 
 void LYRFrmContext::SetWorkshopName(const LYRString& name) {
@@ -274,9 +281,10 @@ LYRFrmContext::Hold::Hold(LYRFrmContext* contextOrNull) : _context(contextOrNull
   if (contextOrNull) ++contextOrNull->_holds;
 }
 
-LYRFrmContext::Hold::~Hold() {
+LYRFrmContext::Hold::~Hold() noexcept(false) {
   LYRFrmContext* context = _context.Get();
-  if (context && --context->_holds == 0 && context->_changed && !context->_inProgress) context->Announce();
+  if (!context || --context->_holds > 0) return;
+  if (context->_changed && !context->_inProgress && !std::uncaught_exceptions()) context->Announce();
 }
 
 void LYRFrmContext::Announce() {

@@ -77,7 +77,7 @@ class LYRFrmContext : public LYRCallbackManager {
   class Hold {
    public:
     explicit Hold(LYRFrmContext* contextOrNull);
-    ~Hold();
+    ~Hold() noexcept(false);  // subscribers may throw, as after any change
     Hold(const Hold&) = delete;
     Hold& operator=(const Hold&) = delete;
 
@@ -111,13 +111,13 @@ class LYRFrmContext : public LYRCallbackManager {
 
   void AddEditor(LYRFrmEditor* editor);
   void RemoveEditor(LYRFrmEditor* editor);
-  void FollowEditor(LYRFrmEditor* editorOrNull);
 
   // Every setter is one change. The work answers whether something has changed; so does this.
   template <class Work>
   bool Change(Bit bit, Work work);
   template <class Work>
   void ChangePathOf(LYRFrmEditor* editor, Bit otherPath, Work work);
+  void ForgetWorkbench();
   void ShowWorkbenchInStatusBar() const;
 
   void Announce();

@@ -194,6 +194,7 @@ void LYRFrmLayout::ActivateEditor(LYRFrmEditor* editor) {
   trace.Print("ActivateEditor: %s\n", editor ? editor->GetName().CastToCharPtr() : "");
   if (!editor || editor == LYRFrmEditor::GetCurrentEditor() || editor->GetClosingStatus()) return;
   {
+    const LYRFrmContext::Hold oneChange(LYRFrmContext::GetContext());
     const LYRScopedValue<bool> reactivating(EditorReactivationFlag, true);
     editor->Activate();
     const LYRPathElement path = editor->GetActivePath();

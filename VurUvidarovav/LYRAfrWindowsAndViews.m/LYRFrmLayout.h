@@ -27,7 +27,8 @@ class LYRFrmLayout : public LYRDlgFrame {
   LYRFrmWindow* GetCurrentWindow() const;
   // Restores a window that is not maximized, makes it current and puts it in front. Null: the one used last.
   void SetCurrentWindow(LYRFrmWindow* windowOrNull);
-  void ActivateEditor(LYRFrmEditor* editor);  // called by a window that becomes current
+  // For a window that becomes the current one: its editor does too, with what was active in it. Announced as one change.
+  void ActivateEditor(LYRFrmEditor* editor);
 
   enum Filter { All, NotMinimized, Minimized, OfCurrentTab };
   enum Order { AsStored, OldestFirst, LatestFirst, LatestFirstWithoutUnused };

@@ -9,8 +9,6 @@
 #include "LYRWorkbench.h"
 #include "LYRWorkbenchRegistry.h"
 
-static constexpr int kMost = 12;
-
 static LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("AfrCustomizeStartMenu"); }
 static LYRString Numbered(const char* key, int number) { return LYRString(key).Append(number); }
 

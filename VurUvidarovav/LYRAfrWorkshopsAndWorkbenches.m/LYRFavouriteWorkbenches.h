@@ -11,6 +11,7 @@ class LYRWorkbench;
 class LYRFavouriteWorkbenches {
  public:
   static LYRFavouriteWorkbenches& Get();
+  static constexpr int kMost = 12;
 
   const LYRList<LYRWorkbench*>& GetAll();  // read from the settings on the first call; at the first start the program chooses
   void Set(const LYRList<LYRWorkbench*>& workbenches);

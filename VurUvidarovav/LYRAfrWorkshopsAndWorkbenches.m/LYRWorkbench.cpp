@@ -146,6 +146,13 @@ void LYRWorkbench::ResetLists() {
 void LYRWorkbench::AddWorkbenches() { LYRWorkbenchRegistry::Get().AddNewOnes(); }
 int LYRWorkbench::OkToCreate(const char* name) { return !LYRWorkbenchRegistry::Get().IsForbidden(name); }
 const LYRListValLYRString& LYRWorkbench::GetForbiddenWkbsInSettings() { return LYRWorkbenchRegistry::Get().GetForbiddenNames(); }
+const LYRListValLYRUnicodeString& LYRWorkbench::GetCurrentListOfForbiddenWkbs() {
+  return LYRWorkbenchRegistry::Get().GetForbiddenTitles();
+}
+void LYRWorkbench::SetCurrentListOfForbiddenWkbs(const LYRListValLYRUnicodeString& titles) {
+  LYRWorkbenchRegistry::Get().SetForbiddenTitles(titles);
+}
+void LYRWorkbench::WriteForbiddenWkbsInSettings() { LYRWorkbenchRegistry::Get().WriteForbidden(); }
 LYRString LYRWorkbench::GetWorkshopForTransientWorkbench(const LYRString& name) {
   return LYRWorkbenchRegistry::Get().GetWorkshopOfTransient(name);
 }

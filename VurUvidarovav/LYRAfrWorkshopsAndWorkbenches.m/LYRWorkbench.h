@@ -86,8 +86,22 @@ class LYRWorkbench : public LYRCallbackManager {
   static int IsTransient(const char* name);  // by its resources: 1 keeps it out of the registry
   static LYRString GetWorkshopForTransientWorkbench(const LYRString& name);
   static int IsInAppsList(const LYRString& name);
-  static int OkToCreate(const char* name);                         // 0: an administrator or the user forbade it
-  static const LYRListValLYRString& GetForbiddenWkbsInSettings();  // their names
+  // Those that do not show: the user, or an administrator, took them out of the start menu. A change of the titles counts from
+  // the next start on, once it is written.
+  static int OkToCreate(const char* name);                                   // 0: forbidden
+  static const LYRListValLYRString& GetForbiddenWkbsInSettings();            // names
+  static const LYRListValLYRUnicodeString& GetCurrentListOfForbiddenWkbs();  // titles
+  static void SetCurrentListOfForbiddenWkbs(const LYRListValLYRUnicodeString& titles);
+  static void WriteForbiddenWkbsInSettings();
+
+  // Workbenches that users put together: stored, and among the favourites; -1: these are full. A deployed one lasts as long as
+  // the program. workshop empty: the current one. Nothing happens where the workshop is unknown or the name taken.
+  static int CreateUserItfWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop = "",
+                                    const LYRString& factory = "");
+  static void DestroyUserWorkbench(const LYRString& name);
+  static int CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
+                                     const LYRString& factory);
+  static HRESULT DestroyDeployedWorkbench(const LYRString& name);  // S_FALSE: unknown; E_FAIL: another sort of workbench
 
  private:
   friend class LYRWorkbenchRegistry;

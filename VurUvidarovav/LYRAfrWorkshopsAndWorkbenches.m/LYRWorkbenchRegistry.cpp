@@ -14,6 +14,7 @@
 #include "LYRFavouriteWorkbenches.h"
 #include "LYRReset.h"
 #include "LYRSettingRepository.h"
+#include "LYRUserWorkbenches.h"
 #include "LYRWorkbenchMarkets.h"
 #include "LYRWorkbenchSubcategory.h"
 
@@ -117,6 +118,7 @@ void LYRWorkbenchRegistry::Build() {
     AddWorkbenches(*last, multiWorkshop);
   }
   for (int i = multiWorkshop.Size(); i > 0; --i) AddMultiWorkshop(multiWorkshop[i], false);
+  AddDeployed();
 }
 
 bool LYRWorkbenchRegistry::IsListable(const LYRString& name, const LYRString& framework, LYRWorkbench::WorkbenchType& type) {
@@ -174,11 +176,12 @@ void LYRWorkbenchRegistry::AddWorkbenches(LYRWorkbench& workshop, LYRListValLYRS
     last->_workbenchType = type;
     if (type != LYRWorkbench::Ordinary) last->_brand = "VORNA";
   }
+  for (const LYRUserWorkbench& workbench : LYRUserWorkbench::ReadAll())
+    if (workbench.workshop == workshop._name && !GetForbiddenTitles().Locate(workbench.title)) AddUser(workbench, &workshop);
 }
 
 static void CreateContainer(const LYRString& workbench, const LYRString& workshopName) {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  LYRCmdWorkshop* workshop = frame ? frame->GetWorkshop(frame->GetFirstWorkshop(), workshopName) : nullptr;
+  LYRCmdWorkshop* workshop = l_LYRApplicationFrame::GetWorkshop(l_LYRApplicationFrame::GetFrame(), workshopName);
   if (workshop && !workshop->FindWorkbench(workbench)) workshop->AppendWorkbench(new LYRCmdWorkbench(workbench, workshop));
 }
 
@@ -268,9 +271,11 @@ const LYRList<LYRWorkbench*>& LYRWorkbenchRegistry::GetOffered() {
   return _offered;
 }
 
-// Forbidden by name, compared by title: two workbenches of one title are one for the user.
+// Forbidden ones
 
 static LYRUnicodeString TitleOf(const LYRString& name) {
+  for (const LYRUserWorkbench& workbench : LYRUserWorkbench::ReadAll())
+    if (workbench.name == name) return workbench.title;
   const LYRUnicodeString title = LYRMsgCatalog::BuildMessage(name, name + ".Title");
   return title.IsEmpty() ? LYRUnicodeString(name) : title;
 }
@@ -293,7 +298,33 @@ const LYRListValLYRString& LYRWorkbenchRegistry::GetForbiddenNames() {
   return _forbiddenNames;
 }
 
-bool LYRWorkbenchRegistry::IsForbidden(const LYRString& name) {
+const LYRListValLYRUnicodeString& LYRWorkbenchRegistry::GetForbiddenTitles() {
   ReadForbidden();
-  return _forbiddenTitles.Size() && _forbiddenTitles.Locate(TitleOf(name));
+  return _forbiddenTitles;
+}
+
+bool LYRWorkbenchRegistry::IsForbidden(const LYRString& name) {
+  return GetForbiddenTitles().Size() && _forbiddenTitles.Locate(TitleOf(name));
+}
+
+void LYRWorkbenchRegistry::SetForbiddenTitles(const LYRListValLYRUnicodeString& titles) {
+  ReadForbidden();
+  _forbiddenTitles = titles;
+}
+
+void LYRWorkbenchRegistry::WriteForbidden() {
+  std::vector<LYRString> names;
+  LYRListValLYRUnicodeString titles = GetForbiddenTitles();
+  for (const LYRString& name : _forbiddenNames)
+    if (titles.RemoveValue(TitleOf(name))) names.push_back(name);
+  for (const LYRUnicodeString& title : titles)
+    if (const LYRWorkbench* workbench = LYRWorkbench::GetWorkbenchFromTitle(title)) names.push_back(workbench->GetName());
+  _forbiddenNames.RemoveAll();
+  for (const LYRString& name : names) _forbiddenNames.Append(name);
+
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
+  settings->Set("NbForbiddenWkbs", int(names.size()));
+  if (names.empty()) names.push_back("Empty");
+  settings->WriteSetting("ForbiddenWorkbenches", names.data(), int(names.size()));
+  settings->SaveRepository();
 }

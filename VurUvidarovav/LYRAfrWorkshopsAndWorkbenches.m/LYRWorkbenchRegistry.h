@@ -4,6 +4,8 @@
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRWorkbench.h"
 
+struct LYRUserWorkbench;
+
 // All descriptors and how they are found: a tree of workshops with their workbenches, as the discovery lists them.
 class LYRWorkbenchRegistry {
  public:
@@ -21,7 +23,16 @@ class LYRWorkbenchRegistry {
                     LYRWorkbench* father);
   static LYRWorkbench* GetLast(LYRWorkbench* first);  // of the chain; null for null
 
+  void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // made while the program runs
+  void AddUser(const LYRUserWorkbench& workbench, LYRWorkbench* father);
+  void Remove(LYRWorkbench* workbench);
+  HRESULT RemoveDeployed(const LYRString& name);  // S_FALSE: unknown; E_FAIL: another sort of workbench
+
+  // Workbenches that do not show are stored by name and compared by title: two of one title are one for the user.
   const LYRListValLYRString& GetForbiddenNames();
+  const LYRListValLYRUnicodeString& GetForbiddenTitles();
+  void SetForbiddenTitles(const LYRListValLYRUnicodeString& titles);
+  void WriteForbidden();
   bool IsForbidden(const LYRString& name);
   LYRString GetWorkshopOfTransient(const LYRString& name) const;
 
@@ -33,6 +44,7 @@ class LYRWorkbenchRegistry {
   void AddWorkbenches(LYRWorkbench& workshop, LYRListValLYRString& multiWorkshop);
   void AddMultiWorkshop(const LYRString& name, bool withContainer);
   LYRWorkbench* FindWorkshop(const LYRString& name) const;
+  void AddDeployed();
   LYRList<LYRWorkbench*> ListAll();
   void ReadForbidden();
 

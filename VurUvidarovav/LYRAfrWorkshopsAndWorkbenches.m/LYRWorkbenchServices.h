@@ -11,6 +11,13 @@ void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString&
 void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // what a transition under way asks for
 LYRListPtrLYRBaseUnknown CurrentToolbarList();  // toolbars of the frame, the current workshop and its workbench; no references
 
+// Workbenches that users put together, with a container for their menus and toolbars. That of a deployed one is the caller's.
+// workshop empty: the current one. Null: the workshop is unknown, or the name taken.
+LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
+                                     const LYRString& factory);
+LYRCmdWorkbench* CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
+                                         const LYRString& factory);
+HRESULT LYRDwbRemoveDeployedWorkbench(const LYRString& name);
 void LYRDwbUpdateDeployedWorkbenches();  // looks for all workbenches anew; the favourites stay
 
 // Name of the workshop, workbench or add-in whose code is running or ran last: catalogs of its commands are looked up by it.

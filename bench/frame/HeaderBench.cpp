@@ -2,7 +2,6 @@
 #include <benchmark/benchmark.h>
 
 #include <QAction>
-#include <QGuiApplication>
 #include <string>
 #include <unordered_map>
 
@@ -61,10 +60,3 @@ void FindInMap(benchmark::State& state) {
 BENCHMARK(FindInMap)->Arg(100)->Arg(10000);
 
 }  // namespace
-
-int main(int argc, char** argv) {
-  setenv("QT_QPA_PLATFORM", "offscreen", 0);
-  const QGuiApplication application(argc, argv);
-  benchmark::Initialize(&argc, argv);
-  benchmark::RunSpecifiedBenchmarks();
-}

@@ -286,6 +286,7 @@ double LYRDlgToolBarPlaces::RowBehind(const LYRDlgToolBarPlace& place) const {
 
 void LYRDlgToolBarPlaces::FlowSoon() {
   if (std::exchange(_flowing, true)) return;
+  if (_window->isVisible()) _window->layout()->setEnabled(false);  // else Qt lays it out for each toolbar that comes or goes
   const auto flow = [this] {
     _flowing = false;
     Flow();
@@ -294,6 +295,8 @@ void LYRDlgToolBarPlaces::FlowSoon() {
 }
 
 void LYRDlgToolBarPlaces::Flow() {
+  _window->layout()->setEnabled(true);
+  _window->layout()->invalidate();
   for (const Known& known : _known) {
     if (known.toolBar && known.toolBar->isFloating()) known.toolBar->adjustSize();
   }

@@ -2,6 +2,8 @@
 #include "EditorTest.h"
 #include "LYRActiveObject.h"
 #include "LYRAfrFlags.h"
+#include "LYRCSO.h"
+#include "LYRFrmActivateHeader.h"
 #include "LYRScopedValue.h"
 
 namespace {
@@ -53,7 +55,7 @@ TEST_F(ActivationTest, CompletionIsAnnouncedOnceWhenTheCommandEnds) {
   LYRFrmEditor* editor = MakeEditor();
   LYRFrmEditor::SetCurrentEditor(editor);
   LYRNotifier::Settle();
-  const EventEar ear(editor, [](const std::string& event, void*) {
+  const EventEar ear(editor, [](const std::string& event) {
     return event == LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED() ? "completed" : "";
   });
   EventLog::Take();
@@ -63,6 +65,38 @@ TEST_F(ActivationTest, CompletionIsAnnouncedOnceWhenTheCommandEnds) {
   running->RequestDelayedDestruction();
   LYRNotifier::Settle();
   EXPECT_EQ(EventLog::Take(), "completed");
+}
+
+TEST_F(ActivationTest, ObjectIsEditedInOneEditorOnlyWhereThatIsWatched) {
+  setenv("ENABLE_SAFE_UIACTIVATION", "1", 1);
+  LYRFrmEditor *first = MakeEditor(), *second = MakeEditor();
+  LYRFrmEditor::SetCurrentEditor(first);
+  EXPECT_EQ(first->SetActivePath(Path("au").Get(), 1), 0);
+  LYRFrmEditor::SetCurrentEditor(second);
+  EXPECT_EQ(second->SetActivePath(Path("au").Get(), 1), -3);
+  EXPECT_EQ(second->SetActivePath(Path("av").Get(), 1), 0);
+  Close(first);
+  EXPECT_EQ(second->SetActivePath(Path("au").Get(), 1), 0);
+  unsetenv("ENABLE_SAFE_UIACTIVATION");
+}
+
+TEST_F(ActivationTest, CommandEntersWhatIsSelected) {
+  const struct {
+    const char *selected, *heard;
+  } cases[] = {{"ap", ""},          // a is active already
+               {"abp", "enter b"},  // the deepest one that can be entered
+               {"abup", "enter u"},
+               {"q", ""}};
+  LYRFrmEditor* editor = MakeEditor();
+  LYRFrmEditor::SetCurrentEditor(editor);
+  auto* header = new LYRFrmActivateHeader("FrmActivate");
+  editor->SetActivePath(Path("a").Get(), 1);
+  for (const auto& [selected, heard] : cases) {
+    editor->GetCSO()->Empty(1);
+    editor->GetCSO()->AddElement(Path(selected).Get(), 1);
+    EXPECT_EQ(bool(header->IsAvailable()), *heard != 0) << selected;
+    EXPECT_EQ(After([&] { header->StartCommand(); }), heard) << selected;
+  }
 }
 
 }  // namespace

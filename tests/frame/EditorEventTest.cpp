@@ -1,20 +1,33 @@
 // What is heard of editors, and how they end.
 #include "EditorTest.h"
 #include "LYRAfrHeaderInterfaces.h"
+#include "LYRAfrObjectInterfaces.h"
 #include "LYRCommandSelector.h"
 #include "LYRCSO.h"
+#include "LYRFrmObjectEditor.h"
+#include "LYRFrmWindow.h"
 #include "LYRISO.h"
+#include "LYRSession.h"
 #include "LYRStorage.h"
 
 namespace {
+
+class RefusedClose : public LYRCommand {  // the user has thought better of it
+  LYR_CLASS(RefusedClose)
+ public:
+  RefusedClose() : LYRCommand(nullptr, "Close") { RequestDelayedDestruction(); }
+};
+LYR_DEFINE_CLASS(RefusedClose, LYRCommand)
+LYR_CREATOR(RefusedClose)
 
 class EditorEventTest : public EditorTest {
  protected:
   // Each event with what is current at that moment: "ACTIVATED 1".
   void ListenTo(const std::vector<LYRFrmEditor*>& editors) {
     _editors = editors;
-    const auto describe = [this](const std::string& event, void*) {
-      const size_t begin = event.find_last_of("_") == std::string::npos ? 13 : event.find('_') + 1;
+    const auto describe = [this](const std::string& event) -> std::string {
+      const size_t begin = event.find("FrmContextModified") == std::string::npos ? event.find('_') + 1 : 13;
+      if (!begin) return "";  // of the windows as commands
       const auto current = std::find(_editors.begin(), _editors.end(), LYRFrmEditor::GetCurrentEditor());
       return event.substr(begin, event.size() - begin - 3) + " " +
              (current == _editors.end() ? "none" : std::to_string(current - _editors.begin() + 1));
@@ -45,6 +58,34 @@ TEST_F(EditorEventTest, ChangesAreAnnouncedTogetherAndOnce) {
   EXPECT_EQ(EventLog::Take(), "FrmContextModified 2, ACTIVATED 2");
   LYRFrmEditor::SetCurrentEditor(nullptr);
   EXPECT_EQ(EventLog::Take(), "FrmContextModified none, DEACTIVATED none");
+}
+
+TEST_F(EditorEventTest, DocumentsOpenWithTheirRootActive) {
+  std::vector<LYRFrmEditor*> editors;
+  for (int i = 0; i < 2; ++i) {
+    TestDocument* document = MakeDocument();
+    document->opensWith = *Path("a").Get();
+    editors.push_back(new LYRFrmObjectEditor(document));
+  }
+  ListenTo(editors);
+  editors[0]->Activate();
+  EXPECT_EQ(EventLog::Take(), "TOBECHANGED 1, enter a, TOBECHANGED 1, FrmContextModified 1, CHANGED 1, ACTIVATED 1");
+  EXPECT_EQ(NamesIn(editors[0]->GetActivePath()), "a");
+  editors[0]->SetActivePath(Path("ab").Get(), 1);
+  editors[1]->Activate();
+  EventLog::Take();
+  editors[0]->Activate();  // one change, not two; and it comes back as it was left
+  EXPECT_EQ(EventLog::Take(), "FrmContextModified 1, ACTIVATED 1");
+  EXPECT_EQ(NamesIn(editors[0]->GetUIActiveObject()), "ab");
+}
+
+TEST_F(EditorEventTest, NewDocumentsOpenInTheirWindow) {
+  MakeHeader("New", "LYRAfrNewDocument", "TestDocument");
+  MakeHeader("NewUnknown", "LYRAfrNewDocument", "LYRCommand");
+  for (const auto& [header, heard, documents] : {std::tuple{"New", "window", 1}, {"NewUnknown", "", 1}, {"New", "window", 2}}) {
+    EXPECT_EQ(After([&] { LYRCommandHeader::StartCommand(header); }), heard);
+    EXPECT_EQ(LYRSession::GetPtrSession()->GetDocuments().Size(), documents);
+  }
 }
 
 TEST_F(EditorEventTest, RunningCommandEndsUnlessItAskedToStay) {
@@ -112,6 +153,24 @@ TEST_F(EditorEventTest, EditorsCloseInAnyOrderWhileCommandsRun) {
     EXPECT_EQ(LYRFrmEditor::GetCurrentEditor(), nullptr);
     EXPECT_EQ(LYRCommandSelector::GetDefaultCommandSelectorInstance(), LYRCommandSelector::GetCommandSelectorInstance());
   } while (std::next_permutation(order.begin(), order.end()));
+}
+
+TEST_F(EditorEventTest, LastWindowClosesTheDocumentByACommand) {
+  LYRFrmEditor* editor = MakeEditor();
+  auto *first = new LYRFrmWindow("first", editor), *last = new LYRFrmWindow("last", editor);
+  EXPECT_EQ(After([&] { first->DeleteWindow(); }), "");
+  EXPECT_EQ(editor->GetWindowCount(), 1);
+
+  const HeaderEar ask(MakeHeader("FileClose1", "RefusedClose"), "ask"),
+      silent(MakeHeader("FileCloseNoSave", "RefusedClose"), "silent");
+  EXPECT_EQ(After([&] { last->DeleteWindow(); }), "ask CommandStarted, ask Activate, ask Delete");
+  LYRFrmContext::SetAutomationStatus(1);  // a script closes it, and there is nobody to answer
+  EXPECT_EQ(After([&] { last->DeleteWindow(); }), "silent CommandStarted, silent Activate, silent Delete");
+  EXPECT_EQ(After([&] { last->DeleteWindow(); }), "ask CommandStarted, ask Activate, ask Delete");
+  EXPECT_EQ(editor->GetWindowCount(), 1);
+  ListenTo({editor});
+  Close(editor);
+  EXPECT_EQ(EventLog::Take(), "DELETED none, CLOSE_ENDED none");
 }
 
 TEST_F(EditorEventTest, InnerEditorLeavesTheSetsToItsParent) {

@@ -2,7 +2,8 @@
 
 #include "LYRExtInPlaceSite.h"
 #include "LYRExtIUIActivate.h"
-#include "LYRModelState.h"
+#include "LYRNotifier.h"
+#include "LYRSession.h"
 
 LYR_DEFINE_CLASS(TestDocument, LYRDocument)
 LYR_CREATOR(TestDocument)
@@ -24,6 +25,10 @@ TEST_OBJECT(TestActivableSite)
 class TestActivation : public LYRExtIUIActivate {
   LYR_CLASS(TestActivation)
  public:
+  const LYRString& GetWorkshop() override {
+    if (Name() == 'w') _workshop = "BoxWorkshop";
+    return _workshop;
+  }
   void UIActivate(const LYRPathElement& path) override {
     EventLog::Note(std::string("enter ") + Name());
     LYRExtIUIActivate::UIActivate(path);
@@ -47,36 +52,51 @@ class TestPlace : public LYRExtInPlaceSite {
 LYR_DEFINE_EXTENSION(TestPlace, LYRExtInPlaceSite, "TestSite", "TestActivableSite")
 LYR_ADAPTER(LYRInPlaceSite, TestPlace)
 
+class TestDocumentEdit : public LYRIDocumentEdit {
+  LYR_CLASS(TestDocumentEdit)
+ public:
+  LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor*) override {
+    EventLog::Note("window");
+    return nullptr;
+  }
+  const LYRPathElement& GetActivePath() override { return static_cast<TestDocument*>(GetImpl())->opensWith; }
+};
+LYR_DEFINE_EXTENSION(TestDocumentEdit, LYRIDocumentEdit, "TestDocument")
+LYR_ADAPTER(LYRIDocumentEdit, TestDocumentEdit)
+
 }  // namespace
 
-EditorTest::EditorTest() { LYRSession::Create_Session("Test"); }
+TestModel::TestModel() { LYRSession::Create_Session("Test"); }
+
+TestModel::~TestModel() {
+  _objects.clear();
+  LYRResetModel();
+}
 
 EditorTest::~EditorTest() {
   for (LYRFrmEditor* editor : LYRFrmContext::GetActiveEditorList()) editor->Close();
   LYRNotifier::Settle();
-  _objects.clear();
   window->RequestDelayedDestruction();
   LYRNotifier::Settle();
-  LYRResetModel();
 }
 
-LYRFrmEditor* EditorTest::MakeEditor() {
+TestDocument* TestModel::MakeDocument() {
   LYRDocument* document = nullptr;
   LYRDocumentServices::New("TestDocument", document);
-  return new LYRFrmEditor(document);
+  return static_cast<TestDocument*>(document);
 }
 
-void EditorTest::Close(LYRFrmEditor* editor) {
+void TestModel::Close(LYRFrmEditor* editor) {
   LYRApplication::RunEvent([editor] { editor->Close(); });
   LYRNotifier::Settle();
 }
 
-LYRBaseUnknown* EditorTest::Object(char name) {
+LYRBaseUnknown* TestModel::Object(char name) {
   LYRBaseUnknown_var& object = _objects[name];
   if (object) return object.Get();
   if (strchr("st", name)) {
     object = LYRNew<TestSite>(name);
-  } else if (strchr("uv", name)) {
+  } else if (strchr("uvw", name)) {
     object = LYRNew<TestActivable>(name);
   } else if (strchr("ab", name)) {
     object = LYRNew<TestActivableSite>(name);
@@ -86,13 +106,13 @@ LYRBaseUnknown* EditorTest::Object(char name) {
   return object.Get();
 }
 
-LYRHandle<LYRPathElement> EditorTest::Path(const std::string& names) {
+LYRHandle<LYRPathElement> TestModel::Path(const std::string& names) {
   auto path = LYRNew<LYRPathElement>();
   for (const char name : names) path->AddChildElement(Object(name));
   return path;
 }
 
-std::string EditorTest::NamesIn(const LYRPathElement& path) {
+std::string TestModel::NamesIn(const LYRPathElement& path) {
   std::string names;
   for (int i = 1; i <= path.GetSize(); ++i) {
     if (const auto* object = LYRSysDynamicCast<TestObject>(path[i])) names += object->name;

@@ -1,5 +1,8 @@
-// Editors on documents of their own, without windows. Objects are named by a letter that says what they can do.
+// Documents and their objects, which are named by a letter that says what they can do.
 #pragma once
+
+#include <functional>
+#include <map>
 
 #include "LYRApplicationFrame.h"
 #include "LYRDlgDocument.h"
@@ -8,12 +11,13 @@
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
 #include "LYRPathElement.h"
-#include "LYRSession.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
 
-class TestDocument : public LYRDocument {
+class TestDocument : public LYRDocument {  // shown by an LYRFrmObjectEditor, without a window
   LYR_CLASS(TestDocument)
+ public:
+  LYRPathElement opensWith{nullptr};  // its active path at first
 };
 
 class TestObject : public LYRBaseUnknown {
@@ -23,29 +27,37 @@ class TestObject : public LYRBaseUnknown {
   const char name;
 };
 
-class EditorTest : public HeaderTest {
- protected:
-  EditorTest();
-  ~EditorTest() override;
+class TestModel {
+ public:
+  TestModel();
+  ~TestModel();  // closes what is open
 
-  static LYRFrmEditor* MakeEditor();  // on a new document
+  static TestDocument* MakeDocument();
+  static LYRFrmEditor* MakeEditor() { return new LYRFrmEditor(MakeDocument()); }
   static void Close(LYRFrmEditor* editor);
 
-  // p and q are plain objects; s and t are sites; u and v can be entered; a and b both. The same letter is the same object.
+  // p and q are plain objects; s and t are sites, and t lets nobody in; u and v can be entered; a and b both. w is edited in
+  // "BoxWorkshop", the others anywhere. The same letter is the same object.
   LYRBaseUnknown* Object(char name);
   LYRHandle<LYRPathElement> Path(const std::string& names);  // "asu"
   static std::string NamesIn(const LYRPathElement& path);    // without the document
-
-  LYRHandle<LYRApplicationFrame> frame = LYRNew<LYRApplicationFrame>(nullptr, "___DummyFrame___");
-  LYRHandle<LYRFrmContext> context = LYRNew<LYRFrmContext>();
-  LYRDlgDocument* window = new LYRDlgDocument(nullptr, "Main", 0);
-  LYRFrmLayout* layout = new LYRFrmLayout(window);
 
  private:
   std::map<char, LYRBaseUnknown_var> _objects;
 };
 
-// Writes down what a publisher announces, by the end of the event's name: "ACTIVATED".
+// Editors without windows, in a frame without workshops.
+class EditorTest : public HeaderTest, public TestModel {
+ protected:
+  ~EditorTest() override;
+
+  LYRHandle<LYRApplicationFrame> frame = LYRNew<LYRApplicationFrame>(nullptr, "___DummyFrame___");
+  LYRHandle<LYRFrmContext> context = LYRNew<LYRFrmContext>();
+  LYRDlgDocument* window = new LYRDlgDocument(nullptr, "Main", 0);
+  LYRFrmLayout* layout = new LYRFrmLayout(window);
+};
+
+// Writes down what a publisher announces, as described; what has no description is left out.
 class EventEar : public LYRBaseUnknown {
  public:
   template <class F>
@@ -54,8 +66,8 @@ class EventEar : public LYRBaseUnknown {
   }
 
  private:
-  void OnEvent(LYRCallbackEvent event, void* sender, LYRNotification*, void*, LYRCallback) {
-    if (const std::string text = _describe(event, sender); !text.empty()) EventLog::Note(text);
+  void OnEvent(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
+    if (const std::string text = _describe(event); !text.empty()) EventLog::Note(text);
   }
-  std::function<std::string(const std::string& event, void* sender)> _describe;
+  std::function<std::string(const std::string& event)> _describe;
 };

@@ -127,7 +127,7 @@ TEST_F(SelectionTest, TypesAreAnnouncedApart) {
   LYRCSOTypeDispatcher dispatcher(selection);
   LYRCallbackManager* faces = dispatcher.AddDispatchedType("LYRIBRepAccess");
   dispatcher.AddDispatchedType("LYRIBRepAccess");
-  const EventEar ear(faces, [](const std::string&, void*) { return "face"; });
+  const EventEar ear(faces, [](const std::string&) { return "face"; });
   selection->AddSO(Set("b").Get(), LYRCSO::Replace);
   EXPECT_EQ(EventLog::Take(), "+b -");
   selection->AddSO(Set("CD").Get(), LYRCSO::Union);

@@ -144,6 +144,30 @@ TEST_F(WorkbenchRegistryTest, FavouritesLastOverStarts) {
   EXPECT_EQ(GetFavourites(), "Drill() Saw(F6)");
 }
 
+TEST_F(WorkbenchRegistryTest, UserWorkbenchesLastOverStarts) {
+  Declare("AfrWorkshop/Shop");
+  StartAgain();
+  for (const char* name : {"Mine", "Yours", "Mine"}) LYRWorkbench::CreateUserItfWorkbench(name, "My bench", "Shop");
+  LYRWorkbench::CreateUserItfWorkbench("Lost", "Lost", "Unknown");
+  LYRWorkbench::CreateDeployedWorkbench("Lent", "Lent", "Shop", "LYRIKwdGenericWkBenchFactory");
+  EXPECT_EQ(GetTree(), "Shop: Mine Yours Lent");
+  EXPECT_EQ(LYRWorkbench::DestroyDeployedWorkbench("Mine"), E_FAIL);
+  EXPECT_EQ(LYRWorkbench::DestroyDeployedWorkbench("Lent"), S_OK);
+  EXPECT_EQ(LYRWorkbench::DestroyDeployedWorkbench("Lent"), S_FALSE);
+  StartAgain();
+  EXPECT_EQ(GetTree(), "Shop: Mine Yours");
+  EXPECT_EQ(LYRWorkbench::GetWorkbench("Yours")->GetTitle(), "My bench");
+  LYRWorkbench::DestroyUserWorkbench("Mine");  // the other one has the same title
+  EXPECT_EQ(GetFavourites(), "Yours()");
+  StartAgain();
+  EXPECT_EQ(GetTree(), "Shop: Yours");
+  LYRWorkbench::CreateUserItfWorkbench("Third", "Not now", "Shop");
+  LYRWorkbench::SetCurrentListOfForbiddenWkbs({"Not now"});
+  LYRWorkbench::WriteForbiddenWkbsInSettings();
+  StartAgain();
+  EXPECT_EQ(GetTree(), "Shop: Yours");
+}
+
 TEST_F(WorkbenchRegistryTest, MarketsListByPosition) {
   files.Write("1/ApplicationFrame/ExperienceCategories.txt", "Tools\nEmpty\nDebug\n");
   Declare("AfrWorkshop/Shop");

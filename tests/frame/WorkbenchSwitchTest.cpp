@@ -7,6 +7,7 @@
 #include "LYRDlgQt.h"
 #include "LYRFrmMenus.h"
 #include "LYRSettingRepository.h"
+#include "LYRWorkbenchServices.h"
 #include "RecordingCommand.h"
 #include "RunningFrame.h"
 #include "ShippedFiles.h"
@@ -128,6 +129,29 @@ TEST_F(WorkbenchSwitchTest, WorkbenchThatFailedIsTriedAgain) {
   ASSERT_NE(l_LYRApplicationFrame::GetFrameMenu()->GetChild("ShopDrillMenu"), nullptr);
   Choose("ShopSaw");
   EXPECT_EQ(GetCurrent(), "ShopSaw");
+}
+
+TEST_F(WorkbenchSwitchTest, UserWorkbenchCanBeEntered) {
+  LYRCmdWorkbench* mine = CreateUserWorkbench("Mine", "My bench", "", "");
+  ASSERT_NE(mine, nullptr);
+  EXPECT_EQ(CreateUserWorkbench("Mine", "My bench", "", ""), nullptr);
+  EXPECT_EQ(GetWorkshop()->GetPersistence(), LYRCmdAccess::User);
+  EXPECT_EQ(GetWorkshop()->GetNext()->GetPersistence(), LYRCmdAccess::Code);
+  EXPECT_EQ(LYRAfrStartWorkbench("Mine"), S_OK);
+  EXPECT_EQ(GetWorkshop()->GetCurrentWorkbench(), mine);
+}
+
+class RestrictedWorkbenchesTest : public ShippedFiles {};
+
+TEST_F(RestrictedWorkbenchesTest, ApplicationListsThoseItWants) {
+  WriteCatalog("Dravo_GlobalConfig.rsc",
+               "Workbenches.Access = Restricted\nWorkbenches.Yes = True\nWorkbenches.No = FALSE\nWorkbenches.IfSet = HOME\n"
+               "Workbenches.IfUnset = !HOME\nWorkbenches.LowerCase = true\n");
+  EXPECT_FALSE(LYRWorkbench::IsTransient("Unnamed"));  // no application yet
+  const RunningFrame frame;
+  const std::pair<const char*, int> cases[] = {{"Yes", 0},   {"No", 1},      {"Unnamed", 1},
+                                               {"IfSet", 0}, {"IfUnset", 1}, {"LowerCase", 1}};
+  for (const auto& [name, transient] : cases) EXPECT_EQ(LYRWorkbench::IsTransient(name), transient) << name;
 }
 
 }  // namespace

@@ -104,10 +104,10 @@ void LYRCmdStarterRep::SetUserAliasCB() {
 }
 
 LYRUnicodeString LYRCmdStarterRep::GetShortcutHelp(LYRCommandHeader* headerOrNull) {
+  static const LYRUnicodeString prefix = LYRMsgCatalog::BuildMessage("KeyboardInput", "CommandShortcut", nullptr, 0, "c") + ":";
   if (!headerOrNull) return " ";
   const LYRUnicodeString& alias = headerOrNull->GetUserAlias();
-  return LYRMsgCatalog::BuildMessage("KeyboardInput", "CommandShortcut", nullptr, 0, "c") + ":" +
-         (alias.IsEmpty() ? headerOrNull->GetTitle() : alias);
+  return prefix + (alias.IsEmpty() ? headerOrNull->GetTitle() : alias);
 }
 
 // The widget

@@ -45,9 +45,9 @@ class LYRFrmEditor : public LYRCommand {
   LYR_EVENT(EDITOR_ACTIVATED)                // this editor is the current one
   LYR_EVENT(EDITOR_DEACTIVATED)              // this one was, and now there is none
   LYR_EVENT(EDITOR_CLOSE_ENDED)              // its windows are gone
-  LYR_EVENT(UIACTIVEOBJECT_TOBECHANGED)      // this and the next: a path of an LYRActiveObject, which is the sender
-  LYR_EVENT(UIACTIVEOBJECT_CHANGED)          //
-  LYR_EVENT(UIACTIVEOBJECT_CHANGECOMPLETED)  // and the command that changed it has ended
+  LYR_EVENT(UIACTIVEOBJECT_TOBECHANGED)      // before a path changes; the sender is the editor's LYRActiveObject
+  LYR_EVENT(UIACTIVEOBJECT_CHANGED)          // it has changed; likewise
+  LYR_EVENT(UIACTIVEOBJECT_CHANGECOMPLETED)  // and the command that did it has ended
   LYR_EVENT(LYRFRM_CURRENT_COMMAND_END)      // another command takes over; without sender
   LYR_EVENT(CURRENTLOCALAXISSYSTEM_CHANGED)
   LYR_EVENT(CURRENTLOCALAXISSYSTEM2D_CHANGED)

@@ -89,17 +89,11 @@ LYRCommand* LYRFrmEditor::CloseByHeader(const LYRString& headerId) {
 int LYRFrmEditor::Close() {
   if (_closed) return 1;
   _closed = true;
+  if (LYRFrmContext* context = LYRFrmContext::GetContext()) context->RemoveEditor(this);
+  LeaveActiveObject();
   {
-    const LYRScopedValue<bool> closing(EditorClosingFlag, true);
-    if (LYRFrmContext* context = LYRFrmContext::GetContext()) context->RemoveEditor(this);
-    LeaveActiveObject();
-    const LYRScopedValue<int> status(_closing, 1);
-    EndCompass();
+    const LYRScopedValue<int> closing(_closing, 1);
     LeaveDocument();
-    RemoveCallback(this, _selector.Get(), std::exchange(_noMoreCommands, 0));
-  }
-  {
-    const LYRScopedValue<int> status(_closing, 1);
     CloseWindows();
     if (this == GetCurrentEditor()) {
       SetCurrentEditor(nullptr);
@@ -116,6 +110,7 @@ int LYRFrmEditor::Close() {
 }
 
 void LYRFrmEditor::LeaveActiveObject() {
+  const LYRScopedValue<bool> closing(EditorClosingFlag, true);
   const LYRPathElement path = GetUIActiveObject();
   if (path.GetSize() > 0) {
     auto* command = new LYRFrmDeactivateCommand(LYRCommandBackground);
@@ -138,6 +133,9 @@ void LYRFrmEditor::EndCompass() {
 }
 
 void LYRFrmEditor::LeaveDocument() {
+  const LYRScopedValue<bool> closing(EditorClosingFlag, true);
+  EndCompass();
+  RemoveCallback(this, _selector.Get(), std::exchange(_noMoreCommands, 0));
   if (_document) _document.Get()->ChangeEditorCount(-1);
   if (const LYRHandle<LYROleDocument> embedded = std::exchange(_oleDocument, nullptr)) embedded->SetFrmEditor(nullptr);
 }

@@ -101,7 +101,6 @@ void LYRFrmEditor::SetCurrentEditorFromContext(LYRFrmEditor* editorOrNull) {
   }
 
   currentEditor = editorOrNull;
-  LYRFrmContext::GetContext()->FollowEditor(editorOrNull);
   LYRFrmAbendInfo::Get()->SetDocument(editorOrNull && editorOrNull->_document ? editorOrNull->_document.Get()->StorageName()
                                                                               : LYRUnicodeString());
   if (!editorOrNull) return;

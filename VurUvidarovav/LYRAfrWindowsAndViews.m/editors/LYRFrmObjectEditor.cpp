@@ -21,12 +21,10 @@ LYRFrmObjectEditor::LYRFrmObjectEditor(LYRBaseUnknown* object)
 void LYRFrmObjectEditor::Activate() {
   LYRFrmEditor* former = GetCurrentEditor();
   if (former == this) return;
-  {
-    // The former editor leaves before this one comes: subscribers hear of one change.
-    const LYRFrmContext::Hold oneChange(LYRFrmContext::GetContext());
-    if (former) former->Deactivate();
-    SetCurrentEditor(this);
-  }
+  // The former editor leaves before this one comes, and then its objects do: subscribers hear of one change.
+  const LYRFrmContext::Hold oneChange(LYRFrmContext::GetContext());
+  if (former) former->Deactivate();
+  SetCurrentEditor(this);
   const LYRIDocumentEdit_var edit = _object.Get();
   if (edit) edit->Activate();
   if (GetActivePath().GetSize() > 0 || !_object) return;

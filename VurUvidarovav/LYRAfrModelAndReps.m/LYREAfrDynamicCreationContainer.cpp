@@ -1,0 +1,3 @@
+#include "LYREAfrDynamicCreationContainer.h"
+
+LYR_DEFINE_CLASS(LYREAfrDynamicCreationContainer, LYRIAfrDynamicCreationContainer)

@@ -1,0 +1,42 @@
+#include <gtest/gtest.h>
+
+#include "AccessTree.h"
+#include "LYRAfrFlags.h"
+#include "LYRCmdWorkbench.h"
+
+namespace {
+
+TEST(AccessExtraction, WhatIsLocalLeaves) {
+  struct Case {
+    LYRCmdAccess::LocalMode mode;
+    const char *target, *menus, *toolbars;
+  };
+  const auto workbench = LYRNew<LYRCmdWorkbench>("BoxWorkbench", LYRCmdAccess::Code);
+  for (const Case& c : {
+           Case{LYRCmdAccess::Config, "a{b/b c d/b e/b} f{g/s}", "a{c} f{g}", "a{c} f{g}"},
+           Case{LYRCmdAccess::Workshop, "a{b/b c d/b e/b} f{g/s}", "a{b c d e} f{}", "a{b c d e} f{}"},
+           Case{LYRCmdAccess::Config, "a{b{c/b d} e{f{g/b}}}", "a{b{d} e{f{}}}", "a{b{d} e{f{}}}"},
+           Case{LYRCmdAccess::Config, "a/b{b/b c} d/b{} e", "a{c} d{} e", "e"},  // the menu bar keeps its menus
+       }) {
+    const auto menus = AccessTree::Read(c.target), toolbars = AccessTree::Read(c.target);
+    workbench->ExtractMenus(menus.Get(), c.mode);
+    workbench->ExtractToolbars(toolbars.Get(), c.mode);
+    EXPECT_EQ(menus->GetDump(), AccessTree::Read(c.menus)->GetDump()) << c.target;
+    EXPECT_EQ(toolbars->GetDump(), AccessTree::Read(c.toolbars)->GetDump()) << c.target;
+  }
+  EXPECT_EQ(_extractingToolbars, 0);
+}
+
+TEST(AccessExtraction, AGhostLeavesItsStarterBehind) {
+  const auto toolbars = AccessTree::Read("t{a g{b ~c/b d/b}}");
+  auto* ghost = static_cast<LYRCmdGhostStarter*>(toolbars->GetChild()->GetChild()->GetNext()->GetChild()->GetNext());
+  ghost->SetStarterCommandHeaderName("CutHdr");
+  ghost->SetStarterLocalMode(LYRCmdAccess::Workshop);
+  LYRNew<LYRCmdWorkbench>("BoxWorkbench", LYRCmdAccess::Code)->ExtractToolbars(toolbars.Get(), LYRCmdAccess::Config);
+  EXPECT_EQ(toolbars->GetDump(), AccessTree::Read("t{a g{b c}}")->GetDump());
+  auto* starter = static_cast<LYRCmdStarter*>(toolbars->GetChild()->GetChild()->GetNext()->GetChild()->GetNext());
+  EXPECT_EQ(starter->GetCommand(), "CutHdr");
+  EXPECT_EQ(starter->IsLocal(LYRCmdAccess::Workshop), 1);
+}
+
+}  // namespace

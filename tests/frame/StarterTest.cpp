@@ -1,0 +1,78 @@
+#include "AccessTree.h"
+#include "LYRAfrFlags.h"
+#include "LYRScopedValue.h"
+#include "RecordingCommand.h"
+#include "RunningFrame.h"
+
+namespace {
+
+class StarterTest : public HeaderTest {
+ protected:
+  LYRHandle<LYRCmdStarter> starter = LYRNew<LYRCmdStarter>("Draw", LYRCmdAccess::Default);
+};
+
+TEST_F(StarterTest, AnnouncesANewCommand) {
+  struct Ear : LYRBaseUnknown {
+    void Hear(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) { EventLog::Note(event); }
+  };
+  MakeHeader("Line");
+  MakeHeader("Arc");
+  starter->SetTitle("Own");
+  const auto ear = LYRNew<Ear>();
+  LYRBaseUnknown::AddCallback(ear.Get(), starter.Get(), nullptr, &Ear::Hear);
+  const struct {
+    const char* id;
+    int mode;
+    const char *events, *title;
+  } steps[] = {
+      {"", LYRCmdStarter::KeepDisplay, "", "Own"},
+      {"Line", LYRCmdStarter::KeepDisplay, "LYRCmdStarterSetCommandEventEvt", "Own"},
+      {"Line", LYRCmdStarter::ResetDisplay, "", "Own"},
+      {"Arc", LYRCmdStarter::ResetDisplay,
+       "LYRCmdStarterSetCommandEventEvt, LYRCmdAccessSetTitleEventEvt, LYRCmdAccessSetIconEventEvt", "Arc title"},
+  };
+  table.GetHeader("Arc", 0)->SetTitle("Arc title");
+  EXPECT_EQ(starter->GetCommand(), "Draw");
+  for (const auto& step : steps) {
+    starter->SetCommand(step.id, step.mode);
+    EXPECT_EQ(EventLog::Take(), step.events) << step.id;
+    EXPECT_EQ(starter->GetTitle(), step.title) << step.id;
+  }
+}
+
+TEST_F(StarterTest, ShowsWhatItsHeaderShows) {
+  LYRCommandHeader* line = MakeHeader("Line");
+  line->SetTitle("Line");
+  line->SetIconName("I_Line");
+  EXPECT_EQ(starter->GetTitle(), "Draw");
+  starter->SetCommand("Line");
+  EXPECT_EQ(starter->GetTitle(), "Line");
+  EXPECT_EQ(starter->GetIconName(), "I_Line");
+  const auto copy = LYRHandle<LYRCmdAccess>::Adopt(starter->Clone(1));
+  line->SetTitle("Straight line");
+  line->SetIconName("I_Straight");
+  EXPECT_EQ(copy->GetTitle(), "Straight line");  // still the header's
+  EXPECT_EQ(copy->GetIconName(), "I_Line");      // its own now
+  starter->SetTitle("Draw a line");
+  EXPECT_EQ(starter->GetTitle(), "Draw a line");
+}
+
+TEST_F(StarterTest, AnUnknownCommandGetsAnEmptyHeader) {
+  const RunningFrame frame;
+  LYRListValLYRString forbidden;
+  forbidden.Append("Forbidden");
+  frame->UpdateWksAdminForbiddenCommandHeaders(forbidden);
+  const auto headersAfter = [this, before = table.GetCount(0)](const char* id) {
+    LYRNew<LYRCmdStarter>("Entry", LYRCmdAccess::Default)->SetCommand(id);
+    return table.GetCount(0) - before;
+  };
+  EXPECT_EQ(headersAfter("Forbidden"), 0);
+  {
+    const LYRScopedValue inserting(_insertingWorkbenchToolbars, true);  // its header comes later
+    EXPECT_EQ(headersAfter("Unknown"), 0);
+  }
+  EXPECT_EQ(headersAfter("Unknown"), 1);
+  EXPECT_EQ(headersAfter("Unknown"), 1);
+}
+
+}  // namespace
