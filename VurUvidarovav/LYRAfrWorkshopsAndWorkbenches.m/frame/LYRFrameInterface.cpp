@@ -66,7 +66,7 @@ void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
   ReadPreferences(_frameName);
   if (!LYRMessages::GetMessages()) new LYRMessages;  // until the frame ends
   if (!_application) return;
-  CreateMainWindow(_application);
+  new LYRApplicationDocument(_application, this);  // makes itself known by SetMainWindow
   if (!_statusToolbarShown) AddEmptyStatusToolbar(GetApplicationDocument());
 }
 
