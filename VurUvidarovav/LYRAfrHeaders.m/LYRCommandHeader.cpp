@@ -25,6 +25,7 @@
 #include "LYRSYPValues.h"
 
 LYR_DEFINE_CLASS(LYRCommandHeader, LYREventSubscriber)
+LYR_CREATOR(LYRCommandHeader)
 LYR_ADAPTER(LYRIHelp, LYRCommandHeader)
 LYR_DEFINE_EVENT(LYRCommandHeader, Generic)
 LYR_DEFINE_EVENT(LYRCommandHeader, Activate, Generic)

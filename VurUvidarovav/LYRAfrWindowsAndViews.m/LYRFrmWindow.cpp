@@ -1,5 +1,7 @@
 #include "LYRFrmWindow.h"
 
+#include <functional>
+
 #include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
@@ -336,7 +338,7 @@ void LYRFrmWindow::ArrangeCB(LYRCommand*, LYRNotification*, void* data) {
   if (!_layout || IsLedByRecord()) return;
   if (arrangement.arrange) {
     const VORNAWindow_var journal = GetJournal();
-    journal ? void(journal->PutWindowState(arrangement.stateInJournal)) : (_layout.Get()->*arrangement.arrange)(this);
+    journal ? void(journal->PutWindowState(arrangement.stateInJournal)) : std::invoke(arrangement.arrange, *_layout.Get(), this);
   }
   if (IsHeardByLayoutServiceAlone(arrangement.event())) Announce(arrangement.event());
 }

@@ -26,12 +26,6 @@ Creation& GetCreation() {
 
 const LYRResetHook forgetLibraries([] { GetCreation().asked.clear(); });
 
-LYRCreator FindCreator(const LYRString& className) {
-  const auto& creators = GetCreation().creators;
-  const auto found = creators.find(className);
-  return found == creators.end() ? nullptr : found->second;
-}
-
 // Where this library was loaded from: the others stand beside it, add-ons in a folder there.
 LYRString GetLibraryFolder() {
   Dl_info info;
@@ -62,16 +56,22 @@ bool LoadLibrary(const LYRString& name) {
 
 void LYRRegisterCreator(const char* className, LYRCreator creator) { GetCreation().creators.emplace(className, creator); }
 
+LYRCreator LYRFindCreator(const LYRString& className) {
+  const auto& creators = GetCreation().creators;
+  const auto found = creators.find(className);
+  return found == creators.end() ? nullptr : found->second;
+}
+
 LYRBaseUnknown* LYRCreateExternalObject(const LYRString& className, const LYRString& library, void* argument) {
-  LYRCreator creator = FindCreator(className);
-  if (!creator && LoadLibrary(library)) creator = FindCreator(className);
+  LYRCreator creator = LYRFindCreator(className);
+  if (!creator && LoadLibrary(library)) creator = LYRFindCreator(className);
   return creator ? creator(argument) : nullptr;
 }
 
 HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** out) {
   if (!out) return E_POINTER;
   *out = nullptr;
-  const LYRCreator creator = FindCreator(className);
+  const LYRCreator creator = LYRFindCreator(className);
   const LYRBaseUnknown_var object = LYRBaseUnknown_var::Adopt(creator ? creator(nullptr) : nullptr);
   return object ? object->QueryInterface(iid, out) : E_FAIL;
 }

@@ -6,6 +6,7 @@
 
 typedef LYRBaseUnknown* (*LYRCreator)(void* argument);
 void LYRRegisterCreator(const char* className, LYRCreator creator);
+LYRCreator LYRFindCreator(const LYRString& className);  // null: the class cannot be made by name
 
 template <class T, class... A>
 LYRBaseUnknown* LYRCreate_([[maybe_unused]] void* argument) {

@@ -1,10 +1,15 @@
 #include "BarTest.h"
 
+#include <QAction>
+#include <QTest>
+
 #include "LYRCheckHeader.h"
 #include "LYRCmdContainerRep.h"
 #include "LYRCmdSeparator.h"
+#include "LYRCmdStarter.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgMenuItems.h"
+#include "LYRDlgQt.h"
 #include "LYRDrag.h"
 #include "LYRFrameDnDNotification.h"
 #include "LYRFrmToolBar.h"
@@ -12,14 +17,28 @@
 #include "LYRReset.h"
 #include "LYRSettingRepository.h"
 
-LYRCmdAccess* BarTest::MakeEntry(const char* id) {
+LYRCmdAccess* MakeEntry(const char* id) {
   if (!strcmp(id, "-")) return new LYRCmdSeparator(LYRCmdAccess::Code);
   auto* starter = new LYRCmdStarter(id, LYRCmdAccess::Code);
   starter->SetCommand(id);
   return starter;
 }
 
-std::string BarTest::TitlesIn(LYRDialog* menuOrToolbar) {
+LYRHandle<LYRCmdContainer> MakeContainer(const char* name, std::initializer_list<const char*> ids) {
+  auto container = LYRNew<LYRCmdContainer>(name, LYRCmdAccess::Code);
+  for (const char* id : ids) container->AddChild(MakeEntry(id));
+  return container;
+}
+
+void Click(LYRDialog* itemOrButton) {
+  if (QAction* item = LYRDlgAction(itemOrButton))
+    item->trigger();
+  else
+    QTest::mouseClick(LYRDlgWidget(itemOrButton), Qt::LeftButton);
+  LYRNotifier::Settle();
+}
+
+std::string TitlesIn(LYRDialog* menuOrToolbar) {
   std::string titles;
   for (int i = 0; LYRDialog* widget = menuOrToolbar->GetChild(i); ++i) {
     if (widget->GetVisibility() == LYRDlgShown && !LYRSysDynamicCast<LYRDlgContextualMenu>(widget))

@@ -8,7 +8,7 @@ class LYRPalette;
 class LYRFrmToolBar : public LYRDlgToolBar {
   LYR_CLASS(LYRFrmToolBar)
  public:
-  using LYRDlgToolBar::LYRDlgToolBar;
+  LYRFrmToolBar(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
   LYRPalette* GetPalette() const;  // that made it, or null
   void SetPalette(LYRPalette* palette);
 

@@ -1,0 +1,63 @@
+// An add-in of the whole application with a toolbar, and commands that use it as the user does.
+#include <QTest>
+#include <QToolBar>
+#include <QToolButton>
+
+#include "LYRAfrAccessFactory.h"
+#include "LYRAfrWorkshopInterfaces.h"
+#include "LYRApplicationDocument.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
+#include "LYRDlgQt.h"
+
+namespace {
+
+class TestTools : public LYRIAfrGeneralWksAddin {
+  LYR_CLASS(TestTools)
+ public:
+  void CreateCommands() override {
+    for (const char* id : {"Good", "Morning", "Dravo"}) (new LYRCommandHeader(id, "Say", id, 1))->SetTitle(id);
+  }
+  LYRCmdAccess* CreateToolbars() override {
+    auto* toolbar = new LYRCmdContainer("TestToolbar", LYRCmdAccess::Code);
+    for (const char* id : {"Good", "Morning", "Dravo"}) {
+      auto* starter = new LYRCmdStarter(id, LYRCmdAccess::Code);
+      LYRAfrAccessFactory::SetAccessCommand(starter, id);
+      LYRAfrAccessFactory::AddAccessChild(toolbar, starter);
+    }
+    LYRAfrAccessFactory::AddToolbarView(toolbar, 1, LYRCmdContainer::Left);
+    return toolbar;
+  }
+};
+LYR_DEFINE_EXTENSION(TestTools, LYRIAfrGeneralWksAddin, "TestToolsAddin")
+LYR_ADAPTER(LYRIAfrGeneralWksAddin, TestTools)
+
+QToolBar* Bar() {
+  return LYRDlgWidget(LYRApplicationFrame::GetFrame()->GetApplicationDocument())->findChild<QToolBar*>("TestToolbar");
+}
+
+class ClickTool : public LYRCommand {  // -e ClickTool Morning
+  LYR_CLASS(ClickTool)
+ public:
+  explicit ClickTool(LYRString* name) : LYRCommand(nullptr, "ClickTool") {
+    if (auto* button = Bar() ? Bar()->findChild<QToolButton*>(name->CastToCharPtr()) : nullptr)
+      QTest::mouseClick(button, Qt::LeftButton);
+    RequestDelayedDestruction();
+  }
+};
+LYR_DEFINE_CLASS(ClickTool, LYRCommand)
+LYR_CREATOR(ClickTool, LYRString*)
+
+class CloseTools : public LYRCommand {
+  LYR_CLASS(CloseTools)
+ public:
+  explicit CloseTools(LYRString*) : LYRCommand(nullptr, "CloseTools") {
+    if (Bar()) Bar()->close();
+    RequestDelayedDestruction();
+  }
+};
+LYR_DEFINE_CLASS(CloseTools, LYRCommand)
+LYR_CREATOR(CloseTools, LYRString*)
+
+}  // namespace

@@ -1,0 +1,118 @@
+// What other libraries may make by name, and which interfaces the frame's classes answer. Names are all that they know, so one
+// that is lost shows only as a command that does not start. A '-' stands before what is not written yet: it goes with the class.
+#include <gtest/gtest.h>
+
+#include <sstream>
+
+#include "LYRBase.h"
+
+namespace {
+
+// clang-format off
+constexpr char kMadeByName[] =
+    "-AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd -LYRAfrRoleCmd -LYRAfrActionPadCommand "
+    "-LYRAfrCompassDataDumpCmd -LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd -LYRAfrDumpToDeclarativeCmd "
+    "-LYRAfrGenericCefCtxCmd -LYRAfrGraphViewpointCmd LYRAfrNewDocument -LYRAfrQueryAccelCmd -LYRAfrSetCommandHeaderData "
+    "-LYRAfrStartAppCmd -LYRAfrStartCommandCmd -LYRAfrStartCommandHeaderCmd -LYRAfrStartWorkbenchCmd "
+    "-LYRAfrViewModeCAfrListCmd -LYRAfrWksExpositionCmd -LYRCAfrCommandList -LYRCommandsList -LYRFrmUndefCmd -LYRLastCommand "
+    "-LYRRecordInfoCmd -LYRSelActObjCmd -LYRTrapOnGeometryCmd -LYRTrapSelectionCmd -LYRAfrBalloonItem -LYRAfrBalloonSubFamily "
+    "-LYRCAfrSynchToControllerCmd -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar "
+    "-LYRCmdToolbars -LYRCode -LYRCommandHeaderArg -LYRDll -LYREDeclarativeCmdAccess -LYREDeclarativeCommandHeader "
+    "-LYRWorkbenchOptions LYRFrmActivateCommand LYRFrmDeactivateCommand -LYRAfrMenuBarCmd -LYRAfrRAZBarStartMenuCmd "
+    "-LYRDebugHeader -LYRFileHeader -LYRFrameHeader -LYRPLMInitSessionHeader -LYRPLMSSOLoginHeader -LYRPrintPermanentHeader "
+    "-LYRRuntimeHeader -LYRSelectHeader -LYRStandardNamedViews -LYRWebTopInitSSO LYRAfrCommandHeaderArgs LYRCommandHeader "
+    "-LYRAfrGetStartedHelpCommand -LYRAfrHelpCommand -LYRAfrHelpMenuBadgeUpdateCmd -LYRContextualHelpCommand "
+    "-LYRHelpAboutCommand -LYRHelpOnCurrentCommand -LYRHtmlHelpCommand LYRAfrBottomToolbar -LYRAfrTouchAwareCmd LYRCmdAccess "
+    "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter -LYRAfrHomePageCmd -LYRAfrEmptyUndoRedoStacksCmd "
+    "-LYRUndoRedoHistoryCmd -LYRFrmReframeOnPSO -LYRFrmViewCmd -LYRFrmWindowCmd -LYRParallelPerspectiveCmd LYRCmdWorkbench "
+    "LYRCmdWorkshop -LYRFrmWorkbenchPanel";
+
+constexpr char kWithMembers[] =  // their properties can be read and written by name
+    "-l_LYRAfrApp -LYRAfrAbstractApps -LYRAfrAppPlatform -LYRAfrRole -LYRCAfrPanelApps -LYRAfrBalloonItem "
+    "-LYRAfrBalloonSubFamily LYRAfrBottomToolbar -LYRAfrCommandHeaderResource -LYRAfrRAZBarStarterView -LYRCmdAccessChain "
+    "LYRCmdAccess -LYRCmdAddin LYRCmdContainer -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar LYRCmdSeparator "
+    "LYRCmdStarter -LYRCmdToolbars -LYRCmdWorkbench -LYRCmdWorkshop -LYRCode -LYRCommandHeaderArg "
+    "-LYRCommandHeaderFromFactory -LYRCommandHeader -LYRDE2CommandHeader -LYRDll -LYRWorkbenchOptions LYRAfrCommandHeaderArgs "
+    "-LYRAfrMigrationRadioGroup -LYRAfrRadioGroup LYRCheckHeader LYRFrmCheckHeader -LYRCAfrMenu -LYRCAfrPlayer "
+    "LYRCmdWorkButtonStarter -LYRPAfrIProfile -LYRPAfrItem -LYRPAfrMasterList -LYRPAfrMasterProfileList -LYRPAfrMasterProfile "
+    "-LYRPAfrPreferences -LYRPAfrProfile -LYRPAfrSettings -LYRPAfrVariableList -LYRPAfrVariable";
+
+constexpr struct {
+  const char *interface, *types;
+} kAnswered[] = {
+    {"LYRI2DCamera", "-LYRFrm2DCamera"},
+    {"LYRI2DGeoVisu", "LYRISO"},
+    {"LYRI3DCamera", "-LYRFrm3DCamera"},
+    {"LYRI3DGeoVisu", "LYRISO"},
+    {"LYRIAfrAppsOption", "-l_LYRAfrApp"},
+    {"LYRIAfrAppsRole", "-LYRAfrRole"},
+    {"LYRIAfrBottomToolbarHeaderArgument", "-LYRAfrBottomToolbarHeader"},
+    {"LYRIAfrButtonWrapper", "-LYRAfrRAZBarDlgLateType"},
+    {"LYRIAfrComboWrapper", "-LYRAfrRAZBarDlgLateType"},
+    {"LYRIAfrCommandHeader", "LYRCommandHeader"},
+    {"LYRIAfrCommandHeaderRep", "-LYRAfrBottomToolbarHeader"},
+    {"LYRIAfrCommandHeaderResources", "-LYRCommandHeader"},
+    {"LYRIAfrContainerViewFactory", "-AppModeRepType -ObjectPropertiesRepType"},
+    {"LYRIAfrCtxBar", "-AfrGenericCefActor_AfrCtxBar"},
+    {"LYRIAfrCtxBarManager", "-LYRAfrContextBarManager"},
+    {"LYRIAfrCtxMenuToNewInfra", "-LYRAfrContextBarManager"},
+    {"LYRIAfrEditor", "-LYRFrmEditor"},
+    {"LYRIAfrGlobalWidgetsAccess", "LYRCmdStarter"},
+    {"LYRIAfrRAZBarStarterFactory", "-LYRAfrRAZBarVidView"},
+    {"LYRICAfrComponent", "-LYRCmdContainer"},
+    {"LYRICAfrComponentController", "-LYRAfrListAppsController -LYRCAfrCommandList -LYRAfrContextBarController -LYRCAfrModesAndPropertiesController "
+      "-LYRAfrCoachMarkController"},
+    {"LYRICAfrDumpCallback", "-LYRCAfrMenu"},
+    {"LYRICAfrMenuEntryPoint", "-AfrRolesMenu -AfrHelpStandard"},
+    {"LYRICCHelp", "-LYRCommand"},
+    {"LYRIConnectionPointContainerInit", "LYRCSO"},
+    {"LYRIFrameController", "-LYRApplicationFrame"},
+    {"LYRIHelp", "LYRCommandHeader"},
+    {"LYRIInteractiveCommand", "LYRCommand"},
+    {"LYRIMessageReceiver", "-LYRSimpleCommandMessageHandler"},
+    {"LYRIModelEvents", "LYRISO"},
+    {"LYRIModelUndoRedoManager", "-LYRAfrModelUndoRedoManagerForJournaling -LYRCSO"},
+    {"LYRIObjectSet", "LYRCSO"},
+    {"LYRIOmbLifeCycleOwnerNLSInfo", "-LYRAfrRAZEditorNLSInfo"},
+    {"LYRIReframeCamera", "-LYRFrm2DCamera -LYRFrm3DCamera -LYRCameraFeat"},
+    {"LYRISAXContentHandler", "-LYRAfrAppsSAXParser"},
+    {"LYRISAXErrorHandler", "-LYRAfrAppsSAXParser"},
+    {"LYRISYPCollection", "-LYRCAfrPanelApps -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdToolbars -LYRCode -LYRAfrCommandHeaderArgs "
+      "-LYRCmdContainer -LYRAfrMigrationRadioGroup -LYRAfrRadioGroup -LYRPAfrMasterList -LYRPAfrVariableList"},
+    {"LYRISYPPresenter", "-LYRCmdAccessChain -LYRCmdAddin -LYRCmdInterface -LYRCmdMenuBar -LYRDll -LYRCmdAccess -LYRCommandHeader "
+      "-LYRWorkbenchOptions -LYRPAfrMasterProfile -LYRPAfrProfile"},
+    {"LYRISYPTemplate", "-LYRDAfrTemplateObject -LYRPAfrMasterProfile -LYRPAfrProfile"},
+    {"LYRISYPValues", "-LYRBoxingOfLYRAfrAvailabilityMode"},
+    {"LYRIStreamMsg", "-LYRSimpleCommandMessage"},
+    {"LYRITemporaryCamera", "-LYRDrawing -LYRPart -LYRShape -cgm -fit -tif -vmx -rgc -aec -TestGraph3D -inplace -model"},
+    {"LYRIUIActivate", "-LYRExtIUIActivate"},
+    {"LYRInPlaceSite", "LYRDocument"},
+    {"LYRMarshallableCorba", "-LYRHeaderAttributes -LYRCmdAccess -LYRCmdContainer -LYRCmdGhostStarter -LYRCmdSeparator -LYRCmdStarter "
+      "-LYRCmdWorkbench -LYRCmdWorkshop -LYRPalette"},
+};
+// clang-format on
+
+template <class F>
+std::string ListMissing(const char* names, F&& isThere) {
+  std::string missing;
+  std::istringstream words(names);
+  for (std::string name; words >> name;)
+    if (name[0] != '-' && !isThere(name)) missing += name + " ";
+  return missing;
+}
+
+TEST(RegisteredClasses, CanBeMadeByName) {
+  const auto isMade = [](const std::string& name) { return LYRFindCreator(name.c_str()) != nullptr; };
+  EXPECT_EQ(ListMissing(kMadeByName, isMade), "");
+  EXPECT_EQ(ListMissing(kWithMembers, [&](const std::string& name) { return isMade(name + "SYPMetaClassBuilder"); }), "");
+}
+
+TEST(RegisteredClasses, AnswerTheirInterfaces) {
+  for (const auto& [interface, types] : kAnswered) {
+    LYRListValLYRString answering;
+    LYRMetaClass::ListOfSupportedClass(interface, answering);
+    EXPECT_EQ(ListMissing(types, [&](const std::string& type) { return answering.Locate(type.c_str()); }), "") << interface;
+  }
+}
+
+}  // namespace

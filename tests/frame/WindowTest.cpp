@@ -1,0 +1,259 @@
+// Document windows: opened, used, arranged and closed by the user.
+#include <QMdiSubWindow>
+#include <QTest>
+
+#include "EditorTest.h"
+#include "LYR3DViewer.h"
+#include "LYRDlgQt.h"
+#include "LYRFrmObjectEditor.h"
+#include "LYRFrmWindow.h"
+#include "LYRFrmWindowCmd.h"
+
+namespace {
+
+// What "Close" starts when it is the last window of a document.
+bool userAgrees = true;
+class CloseTestDocument : public LYRCommand {
+  LYR_CLASS(CloseTestDocument)
+ public:
+  CloseTestDocument() : LYRCommand(nullptr, "CloseTestDocument", LYRCommandShared) {}
+  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    EventLog::Note(userAgrees ? "saved" : "cancelled");
+    if (userAgrees) LYRFrmEditor::GetCurrentEditor()->Close();
+    RequestDelayedDestruction();
+    return 0;
+  }
+};
+LYR_DEFINE_CLASS(CloseTestDocument, LYRCommand)
+LYR_CREATOR(CloseTestDocument)
+
+// Writes down what is announced on the layout of windows, viewers and editors: "ACTIVATED a".
+class LayoutEar : public LYRBaseUnknown {
+ public:
+  explicit LayoutEar(LYRFrmLayout* layout) { AddCallback(this, layout, nullptr, &LayoutEar::OnEvent); }
+
+ private:
+  void OnEvent(LYRCallbackEvent event, void* sender, LYRNotification*, void*, LYRCallback) {
+    const std::string name = event;
+    const size_t start = name.find("WINDOW_") != std::string::npos ? name.find("WINDOW_")
+                         : name.find("VIEW") != std::string::npos  ? name.find("VIEW")
+                                                                   : name.find("EDITOR_");
+    if (start == std::string::npos) return;
+    std::string text = name.substr(start, name.size() - start - 3);
+    if (auto* window = LYRSysDynamicCast<LYRFrmWindow>(static_cast<LYRBaseUnknown*>(sender))) {
+      text += std::string(" ") + window->GetBaseName().ConvertToChar();
+    }
+    EventLog::Note(text);
+  }
+};
+
+class WindowTest : public EditorTest {
+ protected:
+  WindowTest() {
+    userAgrees = true;
+    MakeHeader("FileClose1", "CloseTestDocument");
+    window->SetRectDimensions({0, 0, 900, 700});
+    window->SetVisibility(LYRDlgShown);
+    QCoreApplication::processEvents();
+  }
+  static LYRFrmWindow* MakeWindow(const char* name, LYRFrmEditor* editor = nullptr) {
+    return new LYRFrmWindow(name, editor ? editor : new LYRFrmObjectEditor(MakeDocument()));
+  }
+  LYRFrmWindow* Open(const char* name) {
+    LYRFrmWindow* opened = MakeWindow(name);
+    layout->SetCurrentWindow(opened);
+    return opened;
+  }
+  static void PressClose(LYRFrmWindow* document) { LYRDlgWidget(document)->close(); }
+  static void ClickTitle(LYRFrmWindow* document, bool twice = false) {
+    QWidget* widget = LYRDlgWidget(document);
+    const QPoint title(widget->width() / 2, 8);
+    QMouseEvent over(QEvent::MouseMove, title, widget->mapToGlobal(title), Qt::NoButton, {}, {});
+    QCoreApplication::sendEvent(widget, &over);
+    QTest::mouseClick(widget, Qt::LeftButton, {}, title);
+    if (twice) QTest::mouseDClick(widget, Qt::LeftButton, {}, title);
+  }
+  std::string Titles() {
+    std::string titles;
+    for (LYRFrmWindow* w : layout->GetWindowList(0, 0)) titles += std::string(w->GetTitle().ConvertToChar()) + " ";
+    return titles;
+  }
+  static void RunIdle() { LYRApplication::MainApplication()->RunIdle(); }
+};
+
+TEST_F(WindowTest, WhatIsHeardOfTwoDocuments) {
+  const LayoutEar ear(layout);
+  LYRFrmWindow *a = nullptr, *b = nullptr;
+  EXPECT_EQ(After([&] { a = Open("a"); }), "WINDOW_CREATED a, EDITOR_ACTIVATED, WINDOW_ACTIVATED a");
+  EXPECT_EQ(After([&] { b = Open("b"); }), "WINDOW_CREATED b, WINDOW_DEACTIVATED a, EDITOR_ACTIVATED, WINDOW_ACTIVATED b");
+  EXPECT_EQ(After([&] { ClickTitle(a); }), "WINDOW_DEACTIVATED b, EDITOR_ACTIVATED, WINDOW_ACTIVATED a");
+  userAgrees = false;
+  EXPECT_EQ(After([&] { PressClose(a); }), "cancelled");
+  EXPECT_EQ(layout->GetCurrentWindow(), a);
+  userAgrees = true;
+  // The layout hears first that a window goes, and the next one comes before anybody else does.
+  EXPECT_EQ(After([&] { PressClose(a); }), "saved, EDITOR_ACTIVATED, WINDOW_ACTIVATED b, WINDOW_DELETED a, EDITOR_CLOSE_ENDED");
+  EXPECT_EQ(After([&] { PressClose(b); }), "saved, WINDOW_DELETED b, EDITOR_DEACTIVATED, EDITOR_CLOSE_ENDED");
+  EXPECT_EQ(layout->GetCurrentWindow(), nullptr);
+}
+
+TEST_F(WindowTest, WindowsOfOneNameAreNumbered) {
+  LYRFrmEditor* editor = new LYRFrmObjectEditor(MakeDocument());
+  LYRFrmWindow* first = MakeWindow("/models/B", editor);
+  EXPECT_EQ(Titles(), "B ");
+  MakeWindow("B", editor);
+  MakeWindow("C", editor);
+  MakeWindow("B", editor)->SetTitle("Mine");
+  EXPECT_EQ(Titles(), "B:1 B:2 C Mine ");
+  first->DeleteWindow();
+  EXPECT_EQ(Titles(), "B:1 C Mine ");
+  layout->GetWindowList(0, 0)[2]->SetBaseName("B");
+  EXPECT_EQ(Titles(), "B:1 B:2 Mine ");
+}
+
+TEST_F(WindowTest, TheOneUsedLastFollows) {
+  LYRFrmEditor* editor = new LYRFrmObjectEditor(MakeDocument());
+  LYRFrmWindow* windows[5];
+  for (LYRFrmWindow*& w : windows) w = MakeWindow("w", editor);
+  for (const int i : {3, 1, 0, 2}) layout->SetCurrentWindow(windows[i]);  // the last one never
+  layout->FrmMDIMinimize(windows[0]);
+  const auto list = [&](int filter, int order) {
+    std::string numbers;
+    for (LYRFrmWindow* w : layout->GetWindowList(filter, order))
+      numbers += std::to_string(std::find(windows, windows + 5, w) - windows);
+    return numbers;
+  };
+  EXPECT_EQ(list(LYRFrmLayout::All, LYRFrmLayout::LatestFirst), "20134");
+  EXPECT_EQ(list(LYRFrmLayout::NotMinimized, LYRFrmLayout::OldestFirst), "4312");
+  EXPECT_EQ(list(LYRFrmLayout::All, LYRFrmLayout::LatestFirstWithoutUnused), "2013");
+  EXPECT_EQ(list(4, 0), "");
+  for (const int next : {1, 3, 4, 0}) {
+    layout->GetCurrentWindow()->DeleteWindow();
+    EXPECT_EQ(layout->GetCurrentWindow(), windows[next]);
+  }
+}
+
+TEST_F(WindowTest, MaximizedAreAllOrNone) {
+  LYRFrmWindow *a = Open("a"), *b = Open("b"), *c = Open("c");
+  const auto states = [&] {
+    return std::to_string(a->GetWindowMDIState()) + std::to_string(b->GetWindowMDIState()) +
+           std::to_string(c->GetWindowMDIState());
+  };
+  const struct {
+    void (LYRFrmLayout::*arrange)(LYRFrmWindow*);
+    LYRFrmWindow* window;
+    const char* states;
+  } steps[] = {{&LYRFrmLayout::FrmMDIMinimize, a, "011"}, {&LYRFrmLayout::FrmMDIMaximize, b, "222"},
+               {&LYRFrmLayout::FrmMDIMinimize, a, "011"}, {&LYRFrmLayout::FrmMDIRestore, b, "011"},
+               {&LYRFrmLayout::FrmMDIMaximize, c, "222"}, {&LYRFrmLayout::SetCurrentWindow, a, "222"},
+               {&LYRFrmLayout::FrmMDIRestore, b, "111"}};
+  for (const auto& step : steps) {
+    std::invoke(step.arrange, layout, step.window);
+    EXPECT_EQ(states(), step.states);
+    EXPECT_EQ(LYRDlgWidget(step.window)->isMaximized(), step.states[0] == '2');
+  }
+  layout->FrmMDITile(1);
+  ClickTitle(c, true);
+  EXPECT_EQ(states(), "222") << "by the user";
+}
+
+TEST_F(WindowTest, EndsWhenTheProgramHasTime) {
+  LYRFrmEditor* editor = new LYRFrmObjectEditor(MakeDocument());
+  LYRFrmWindow *a = MakeWindow("a", editor), *b = MakeWindow("b", editor);
+  layout->SetCurrentWindow(a);
+  const LYRWeak<LYRFrmWindow> alive(a);
+  for (int again = 0; again < 2; ++again) a->DeleteWindow();
+  EXPECT_EQ(editor->GetWindowCount(), 1);
+  EXPECT_EQ(layout->GetCurrentWindow(), b);
+  layout->SetCurrentWindow(a);
+  EXPECT_EQ(layout->GetCurrentWindow(), b) << "a closed window does not come back";
+  LYRNotifier::Settle();
+  EXPECT_TRUE(alive);
+  RunIdle();
+  EXPECT_FALSE(alive);
+}
+
+// Closes windows from inside the events of others.
+class Closer : public LYRBaseUnknown {
+ public:
+  Closer(LYRFrmLayout* layout, LYRCallbackEvent event, LYRFrmWindow* victim) : _victim(victim) {
+    AddCallback(this, layout, event, &Closer::OnEvent);
+  }
+
+ private:
+  void OnEvent(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+    if (LYRFrmWindow* victim = std::exchange(_victim, nullptr)) victim->DeleteWindow();
+  }
+  LYRFrmWindow* _victim;
+};
+
+TEST_F(WindowTest, WindowsCloseInsideTheEventsOfOthers) {
+  for (const LYRCallbackEvent event : {LYRFrmWindow::WINDOW_DEACTIVATED(), LYRFrmWindow::WINDOW_ACTIVATED()}) {
+    for (const int victim : {0, 1}) {
+      LYRFrmEditor* editor = new LYRFrmObjectEditor(MakeDocument());
+      LYRFrmWindow* windows[] = {MakeWindow("a", editor), MakeWindow("b", editor), MakeWindow("c", editor)};
+      layout->SetCurrentWindow(windows[0]);
+      const Closer closer(layout, event, windows[victim]);
+      After([&] { layout->SetCurrentWindow(windows[1]); });
+      RunIdle();
+      EXPECT_EQ(layout->GetWindowCount(LYRFrmLayout::All), 2);
+      EXPECT_EQ(layout->GetCurrentWindow(), victim == 1 ? windows[0] : windows[1]) << event;
+      Close(editor);
+      RunIdle();
+    }
+  }
+}
+
+TEST_F(WindowTest, FollowsItsViewer) {
+  LYRFrmWindow* a = MakeWindow("a");
+  LYRFrmWindow* b = Open("b");
+  auto* former = new LYR3DViewer(a->GetViewerFrame(), "Former", 0, 50, 50);
+  auto* viewer = new LYR3DViewer(a->GetViewerFrame(), "Viewer", 0, 50, 50);
+  const LayoutEar ear(layout);
+  for (LYR3DViewer* each : {former, viewer}) {
+    a->SetViewer(each);
+    a->SetViewerSelectable(each);
+  }
+  a->UnsetViewerSelectable(former);
+  former->Announce(LYRViewer::VIEWER_SELECTED());
+  EXPECT_EQ(layout->GetCurrentWindow(), b);
+  EXPECT_EQ(After([&] { viewer->Announce(LYRViewer::VIEWER_SELECTED()); }),
+            "WINDOW_DEACTIVATED b, EDITOR_ACTIVATED, WINDOW_ACTIVATED a, VIEWER_ACTIVATED, VIEWER_SELECTED");
+  EXPECT_EQ(LYRViewer::GetCurrentViewer(), viewer);
+  EXPECT_TRUE(viewer->GetActivity());
+  EXPECT_EQ(After([&] { layout->SetCurrentWindow(b); }), "WINDOW_DEACTIVATED a, EDITOR_ACTIVATED, WINDOW_ACTIVATED b");
+  EXPECT_FALSE(viewer->GetActivity()) << "picks nothing meanwhile";
+  LYRDialogProtected::Deletion(former);
+  EXPECT_EQ(a->GetViewer(), viewer);
+  LYRDialogProtected::Deletion(viewer);
+  EXPECT_EQ(a->GetViewer(), nullptr);
+  EXPECT_EQ(After([&] { layout->SetCurrentWindow(a); }), "WINDOW_DEACTIVATED b, EDITOR_ACTIVATED, WINDOW_ACTIVATED a");
+}
+
+TEST_F(WindowTest, CommandsOfTheWindowMenu) {
+  LYRFrmWindow* a = Open("a");
+  LYRFrmWindow* b = Open("b");
+  const auto run = [&](const char* action) {
+    MakeHeader(action, "LYRFrmWindowCmd", action);
+    return After([&] { LYRCommandHeader::StartCommand(action); });
+  };
+  const auto place = [](LYRFrmWindow* w) { return LYRDlgWidget(w)->geometry(); };
+  run("TileWinH");
+  EXPECT_LE(std::min(place(a).bottom(), place(b).bottom()), std::max(place(a).top(), place(b).top()));
+  run("TileWinV");
+  EXPECT_LE(std::min(place(a).right(), place(b).right()), std::max(place(a).left(), place(b).left()));
+  run("MaximizeWin");
+  EXPECT_EQ(a->GetWindowMDIState(), LYRFrmWindowMaximized);
+  run("MinimizeWin");
+  EXPECT_EQ(b->GetWindowMDIState(), LYRFrmWindowMinimized);
+  run("NewWindow");
+  EXPECT_EQ(Titles(), "a b:1 b:2 ");
+  EXPECT_EQ(layout->GetCurrentWindow(), layout->GetWindowList(0, 0)[3]);
+  EXPECT_EQ(layout->GetCurrentWindow()->GetEditor(), b->GetEditor());
+  run("DeleteWin");
+  EXPECT_EQ(Titles(), "a b ");
+  run("Unknown");
+  EXPECT_EQ(LYRSysGetLastActiveCommand(), nullptr) << "each of them ends";
+}
+
+}  // namespace
