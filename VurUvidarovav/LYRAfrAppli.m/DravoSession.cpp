@@ -18,6 +18,7 @@
 #include "LYRPAfrProfileServices.h"
 #include "LYRProcess.h"
 #include "LYRRecord.h"
+#include "LYRSession.h"
 #include "LYRSessionNotifications.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
@@ -62,6 +63,7 @@ void Dravo::LYRPLMInitSessionCmdConnectOkNotifCB(LYRCallbackEvent, void*, LYRNot
     LYRCreateExternalObject("AfrUnitTestOfDravoKRVMLOpenArgument_UT", "DRAVOArguments", nullptr);
   }
   LYRCreateExternalObject("IVCoreStartCmd", "IVInterfaces", nullptr);
+  LYRSession::Create_Session("Dravo");  // headers ask for undo while they are made
   ShowWindows(BuildFrame());
 
   QueueStartDocument();

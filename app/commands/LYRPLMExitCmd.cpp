@@ -1,18 +1,60 @@
+#include "LYRAfrFrameServices.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCommandHeader.h"
 #include "LYRCommandSelector.h"
+#include "LYRFrmEditor.h"
+#include "LYRFrmLayout.h"
+#include "LYRFrmWindow.h"
 #include "LYRInteractiveApplication.h"
 
-// Ends the program. It runs below the selector of the whole program: an editor that closes ends the commands below its own.
+// Ends the program when every document has been closed by the command "FileClose", which asks for unsaved changes. One that the
+// user keeps open keeps the program running. It runs below the selector of the whole program: an editor that closes ends the
+// commands below its own.
 class LYRPLMExitCmd : public LYRCommand {
   LYR_CLASS(LYRPLMExitCmd)
  public:
   LYRPLMExitCmd() : LYRCommand(LYRCommandSelector::GetCommandSelectorInstance(), ClassName(), LYRCommandExclusive) {}
 
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
-    if (auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication()))
-      application->StopApplication();
-    RequestDelayedDestruction();
+    LYRAfrBeginExitTransaction();
+    CloseNextDocument();
     return 0;
   }
+
+ protected:
+  ~LYRPLMExitCmd() override { LYRAfrEndExitTransaction(); }
+
+ private:
+  static LYRFrmEditor* FindOpenEditor() {
+    LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+    if (!layout) return nullptr;
+    for (const LYRFrmWindow* window : layout->GetWindowList(LYRFrmLayout::All, LYRFrmLayout::LatestFirst))
+      if (LYRFrmEditor* editor = window->GetEditor()) return editor;
+    return nullptr;
+  }
+
+  void CloseNextDocument() {
+    const bool mayAsk = LYRApplicationFrame::GetFrame() && LYRApplicationFrame::GetFrame()->GetDisplayAlertsMode();
+    LYRFrmEditor* editor = mayAsk ? FindOpenEditor() : nullptr;
+    if (!editor) return End(true);
+    if (editor == _asked.Get()) return End(false);
+    _asked = editor;
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("FileClose", 1);
+    if (header) header->SetArgument(static_cast<void*>(editor));
+    LYRCommand* command = header ? header->StartCommand() : nullptr;
+    if (!command) return End(false);
+    AddCallback(this, command, LYRCommand::Delete(), &LYRPLMExitCmd::OnAnswered);
+  }
+
+  void OnAnswered(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { CloseNextDocument(); }
+
+  void End(bool program) {
+    auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+    if (program && application) application->StopApplication();
+    RequestDelayedDestruction();
+  }
+
+  LYRWeak<LYRFrmEditor> _asked;
 };
 LYR_DEFINE_CLASS(LYRPLMExitCmd, LYRCommand)
 LYR_CREATOR(LYRPLMExitCmd)

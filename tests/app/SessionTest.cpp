@@ -23,6 +23,8 @@ TEST(Session, AnswersTheLauncher) {
        " --- List of supported Apps ---\n --- End of list of supported Apps ---\n",
        ""},
       {{"-ZazEdods", "-workbench", "Nothing", "-c", "Other", "-e", "Stop"}, {}, 0, "", ""},
+      {{"-ZazEdods", "-e", "EndWith", "3"}, {}, 3, "", ""},
+      {{"-ZazEdods", "-e", "Say", "x", "-e", "Crash"}, {}, 1000 + SIGABRT, "x\n", "?cmdName[3]=Crash(ID=Crash)"},
   };
   for (const auto& row : cases) {
     const ProgramResult result = home.Run(row.words, row.variables);

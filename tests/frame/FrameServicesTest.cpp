@@ -6,6 +6,7 @@
 
 #include "GetNLSMessage.h"
 #include "LYRAfrCommandLine.h"
+#include "LYRAfrDumpPath.h"
 #include "LYRAfrFrameUtilities.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrUILevelManager.h"
@@ -13,7 +14,9 @@
 #include "LYRFrmAbendInfo.h"
 #include "LYRHashFrmString.h"
 #include "LYRMessages.h"
+#include "LYRPathElement.h"
 #include "LYRRecord.h"
+#include "LYRReset.h"
 #include "LYRSortedArrayPV.h"
 #include "PrintTexts.h"
 
@@ -131,6 +134,22 @@ TEST(GetNLSMessage, AnswersNothingForWhatIsMissing) {
   EXPECT_EQ(GetNLSMessage("NoSuchCatalog", "Title"), "");
   EXPECT_EQ(GetRSCMessage("Dravo", "ApplicationFrame.Icon.Name"), "applications-engineering");
   EXPECT_EQ(GetRSCMessage("Dravo", "NoSuchKey"), "");
+}
+
+// Traces
+
+TEST(DumpPath, WritesOneLineForDevelopers) {
+  const Variable development("LYRDevelopment", "1"), traces("LYRTraces", "LYRAfrUndoTrace;LYRAfrDumpTrace");
+  LYRResetBase();
+  LYRPathElement path(LYRNew<LYRMessages>().Get());
+  path.AddChildElement(LYRNew<LYRFrameMessageNotification>().Get());
+  path.InitToTopElement();
+  path.NextChildElement();
+  testing::internal::CaptureStderr();
+  LYRAfrDumpPath("active", &path);
+  LYRAfrDumpPath("none", nullptr);
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "active  current[LYRMessages] [LYRFrameMessageNotification]\nnoneNULL\n");
+  LYRResetBase();
 }
 
 // Messages

@@ -9,6 +9,7 @@
 #include <QToolBar>
 #include <QWidget>
 
+#include "Dravo.h"
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
 #include "LYRDlgQt.h"
@@ -86,6 +87,11 @@ void Stop(const LYRString&) { Application()->StopApplication(); }
 void DestroyApplication(const LYRString&) { Application()->Destroy(); }
 void DestroyFrame(const LYRString&) { LYRApplicationFrame::GetFrame()->Destroy(); }
 void Maximize(const LYRString&) { LYRApplicationFrame::GetFrame()->GetApplicationDocument()->Maximize(); }
+void EndWith(const LYRString& code) {
+  static_cast<Dravo*>(Application())->setReturnCode(atoi(code.CastToCharPtr()));
+  Application()->StopApplication();
+}
+void Crash(const LYRString&) { abort(); }
 void Fail(const LYRString& text) { throw new LYRError("AppTest", 7, text); }
 
 template <void (*deed)(const LYRString&)>
@@ -109,6 +115,8 @@ const bool registered = [] {
   LYRRegisterCreator("DestroyApplication", &AppTestCommand<&DestroyApplication>::Create);
   LYRRegisterCreator("DestroyFrame", &AppTestCommand<&DestroyFrame>::Create);
   LYRRegisterCreator("Maximize", &AppTestCommand<&Maximize>::Create);
+  LYRRegisterCreator("EndWith", &AppTestCommand<&EndWith>::Create);
+  LYRRegisterCreator("Crash", &AppTestCommand<&Crash>::Create);
   LYRRegisterCreator("Fail", &AppTestCommand<&Fail>::Create);
   return true;
 }();
