@@ -157,36 +157,9 @@ void LYRWorkbenchSwitch::ExtractFormer(LYRCmdContainer* menuBar, LYRCmdContainer
 void LYRWorkbenchSwitch::InsertTarget(LYRCmdContainer* menuBar, LYRCmdContainer* signatureBar) {
   if (menuBar) _target->InsertMenus(menuBar);
   if (signatureBar) _target->InsertMenus(signatureBar);
-  if (LYRAfrIsToolLineOn()) InsertToolbars();
-}
-
-// With the new bars the toolbars of the workbench become sections of the frame's own. Those that were classic toolbars show in
-// their panel; what the user made of a section is followed by the section as the workbench has it.
-void LYRWorkbenchSwitch::InsertToolbars() {
-  const auto isClassic = [](LYRCmdAccess* access) {
-    const auto* container = LYRSysDynamicCast<LYRCmdContainer>(access);
-    return container && container->GetPalette();
-  };
-  LYRListValLYRUnicodeString classic;
-  for (LYRCmdAccess* toolbar = _target->GetChild(); toolbar; toolbar = toolbar->GetNext())
-    if (isClassic(toolbar) && toolbar->GetRepresentationType().IsEmpty()) classic.Append(toolbar->GetTitle());
-
-  _target->InsertToolbars(_frame);
+  if (!LYRAfrIsToolLineOn()) return;
+  _frame->TakeToolbars(*_target.Get());
   LYRAfrAccessServices::ApplyStatePreferencesOnABSections(_target->GetName());
-
-  LYRCmdContainer* root = IsActionBarProtoOneRootCtnActivated() ? LYRAfrAccessServices::GetActionBarRootContainer() : _frame;
-  for (LYRCmdAccess* access = root ? root->GetChild() : nullptr; access; access = access->GetNext()) {
-    const bool user = access->GetPersistence() == LYRCmdAccess::User;
-    const bool listed = classic.Locate(access->GetTitle());
-    if (listed ? isClassic(access) : user && access->GetRepresentationType().IsEmpty())
-      access->SetRepresentationType("AfrDialogRepType");
-    if (!user || (access->GetNext() && access->GetNext()->GetName() == access->GetName())) continue;
-    for (LYRCmdAccess* section = _target->GetChild(); section; section = section->GetNext()) {
-      if (section->GetPersistence() == LYRCmdAccess::User || section->GetName() != access->GetName()) continue;
-      root->InsertBehind(section->Clone(1), access);
-      break;
-    }
-  }
 }
 
 void LYRWorkbenchSwitch::Remember() {

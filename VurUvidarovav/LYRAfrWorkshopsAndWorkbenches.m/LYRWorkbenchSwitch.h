@@ -29,7 +29,6 @@ class LYRWorkbenchSwitch {
   void Show();
   void ExtractFormer(LYRCmdContainer* menuBar, LYRCmdContainer* signatureBar);
   void InsertTarget(LYRCmdContainer* menuBar, LYRCmdContainer* signatureBar);
-  void InsertToolbars();
   void Remember();
   void RememberForOtherWorkshops(const LYRString& workbench) const;
 

@@ -7,8 +7,15 @@
 
 namespace {
 
+struct Look : testing::WithParamInterface<int> {
+  Look() { LYRAfrSetLevel("Look", GetParam()); }
+  ~Look() { LYRResetFrameitf(); }
+};
+class WorkshopSwitchTest : public Look, public FrameTest {};
+INSTANTIATE_TEST_SUITE_P(WithMenuBar, WorkshopSwitchTest, testing::Values(0, 2));
+
 // Each click is in a menu that goes with the workbench, and another command runs throughout.
-TEST_F(FrameTest, AHundredSwitchesOfTheWorkbenchLeaveNothingBehind) {
+TEST_P(WorkshopSwitchTest, AHundredSwitchesOfTheWorkbenchLeaveNothingBehind) {
   frame()->SetCurrentWorkshop("BoxWorkshop");
   ASSERT_EQ(frame()->GetCurrentWorkshopName(), "BoxWorkshop");
   LYRApplication::RunEvent([] { LYRCommandHeader::StartCommand("Box"); });

@@ -58,16 +58,19 @@ void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
   UpdateTables(GetName());
   if (_uiClass >= 2 && isWanted("PowerInput.Display")) _powerInput = LYRNew<LYRFrmPowerInput>();
   if (_statusToolbarShown) LoadRAZToolbarAddins();
-  if (LYRAfrBottomToolbar* topBar = GetSignatureBar()) topBar->Init();
+  if (LYRAfrBottomToolbar::IsNewSignatureActive()) {
+    _topBar = LYRNew<LYRAfrBottomToolbar>();
+    _topBar->Init();
+  }
 
   ReadPreferences(_frameName);
   if (!LYRMessages::GetMessages()) new LYRMessages;  // until the frame ends
   if (!_application) return;
-  CreateMainWindow(_application);
+  new LYRApplicationDocument(_application, this);  // makes itself known by SetMainWindow
   if (!_statusToolbarShown) AddEmptyStatusToolbar(GetApplicationDocument());
 }
 
-LYRAfrBottomToolbar* l_LYRApplicationFrame::GetSignatureBar() const { return LYRAfrBottomToolbar::GetSignatureBar(); }
+LYRAfrBottomToolbar* l_LYRApplicationFrame::GetSignatureBar() const { return _topBar.Get(); }
 
 void l_LYRApplicationFrame::LoadRAZToolbarAddins() {
   GetStatusBarAddinHeaders();

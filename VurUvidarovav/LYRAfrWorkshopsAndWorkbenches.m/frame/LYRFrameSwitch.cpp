@@ -1,6 +1,7 @@
 // The change from one workshop to another, and what shows the menus and toolbars.
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAcceleratorManager.h"
+#include "LYRAfrAccessServices.h"
 #include "LYRAfrApp.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrContextBarManager.h"
@@ -40,6 +41,14 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
     if (former) former->ExtractMenus(menuBar);
     if (workshop) workshop->InsertMenus(menuBar);
   }
+  if (LYRAfrBottomToolbar* topBar = GetSignatureBar()) {
+    if (former) former->ExtractMenus(topBar);
+    if (workshop) workshop->InsertMenus(topBar);
+  }
+  if (LYRAfrIsToolLineOn()) {
+    if (former) former->ExtractToolbars(this);
+    if (workshop) TakeToolbars(*workshop);
+  }
   if (former && !workshop) former->_currentWorkbench = nullptr;  // its menus and toolbars have gone
   if (!FrameDestroyingFlag && !MainWindowDestroyingFlag && LYRAfrRepCreationAllowed) {
     Announce(LYRNew<LYRBeforeWorkshopCreateRepsNotification>().Get());
@@ -47,6 +56,40 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
   }
   if (const LYRIAfrCustomize_var customisation = this) customisation->Refresh();
   workshop ? StartWorkbenchRecord(workshop) : EndWorkbenchRecord();
+}
+
+// The toolbars become sections of the frame's own. Those that were classic toolbars show in their panel; what the user made of a
+// section is followed by the section as its owner has it.
+void l_LYRApplicationFrame::TakeToolbars(LYRCmdWorkbench& owner) {
+  const auto isClassic = [](LYRCmdAccess* access) {
+    const auto* container = LYRSysDynamicCast<LYRCmdContainer>(access);
+    return container && container->GetPalette();
+  };
+  LYRList<LYRCmdAccess*> sections;  // with those of all its workbenches
+  const auto collect = [&sections](const LYRCmdAccess& from) {
+    for (LYRCmdAccess* section = from.GetChild(); section; section = section->GetNext()) sections.Append(section);
+  };
+  collect(owner);
+  const auto* workshop = LYRSysDynamicCast<LYRCmdWorkshop>(&owner);
+  for (LYRCmdAccess* workbench = workshop ? workshop->GetWorkbench() : nullptr; workbench; workbench = workbench->GetNext())
+    collect(*workbench);
+  LYRListValLYRUnicodeString classic;
+  for (LYRCmdAccess* section : sections)
+    if (isClassic(section) && section->GetRepresentationType().IsEmpty()) classic.Append(section->GetTitle());
+
+  owner.InsertToolbars(this);
+  LYRCmdContainer* root = IsActionBarProtoOneRootCtnActivated() ? LYRAfrAccessServices::GetActionBarRootContainer() : this;
+  for (LYRCmdAccess* access = root ? root->GetChild() : nullptr; access; access = access->GetNext()) {
+    const bool byUser = access->GetPersistence() == User;
+    if (classic.Locate(access->GetTitle()) ? isClassic(access) : byUser && access->GetRepresentationType().IsEmpty())
+      access->SetRepresentationType("AfrDialogRepType");
+    if (!byUser || (access->GetNext() && access->GetNext()->GetName() == access->GetName())) continue;
+    for (LYRCmdAccess* section : sections) {
+      if (section->GetPersistence() == User || section->GetName() != access->GetName()) continue;
+      root->InsertBehind(section->Clone(1), access);
+      break;
+    }
+  }
 }
 
 void l_LYRApplicationFrame::LeaveWorkbench(const LYRCmdWorkshop& workshop) {

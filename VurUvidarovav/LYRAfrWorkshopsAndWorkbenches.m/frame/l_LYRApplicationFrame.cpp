@@ -1,5 +1,6 @@
 #include "l_LYRApplicationFrame.h"
 
+#include "Dravo.h"
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrContextBarManager.h"
 #include "LYRAfrFlags.h"
@@ -92,6 +93,7 @@ void l_LYRApplicationFrame::ClearToolbars() {
 // Windows
 
 void l_LYRApplicationFrame::CreateMainWindow(LYRInteractiveApplication* application) {
+  Dravo::ApplyUserProfile();
   if (!GetApplicationDocument()) new LYRApplicationDocument(application, this);  // makes itself known by SetMainWindow
 }
 
