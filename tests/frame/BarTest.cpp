@@ -224,6 +224,8 @@ TEST_F(BarTest, AToolbarPassesOnToTheNextTable) {
     for (const char* id : ids) Titled(MakeHeader(id));
   };
   makeHeaders({"Line", "Arc"});
+  table.GetHeader("Arc", 0)->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
+  table.GetHeader("Arc", 0)->SetCmdState(3);
   const auto draw = MakeContainer("Draw", {"Line", "Arc", "-", "Nobody"});
   draw->AddView(new LYRPalette(0, LYRCmdContainer::Top));
   const auto change = [&](LYRCommandHeaderList* table) {
@@ -244,6 +246,7 @@ TEST_F(BarTest, AToolbarPassesOnToTheNextTable) {
   EXPECT_EQ(table.GetHeader("Line", 0)->NbRep(), 0);
   EXPECT_EQ(other.GetHeader("Line", 0)->NbRep(), 1);
   EXPECT_EQ(change(&table), "Line Arc  ");
+  EXPECT_EQ(static_cast<LYRDlgCheckButton*>(WidgetOf(draw.Get(), "Arc"))->GetState(), LYRDlgCheckOn);
   EXPECT_EQ(button->GetSensitivity(), LYRDlgSensitive);
 
   // The button of a check header stays with its header: the toolbar is made anew.
