@@ -3,6 +3,7 @@
 #include <QAction>
 #include <QTest>
 
+#include "LYRAfrBottomToolbar.h"
 #include "LYRCheckHeader.h"
 #include "LYRCmdContainerRep.h"
 #include "LYRCmdSeparator.h"
@@ -372,6 +373,18 @@ TEST_F(BarTest, ADraggedButtonCarriesItsCommand) {
     EXPECT_FALSE(LYRGetDrag(CommandBindNativeFormat));
     LYRCommandDeletion(ear);
   }
+}
+
+TEST_F(BarTest, TheBottomToolbarHasLogosOnBothEnds) {
+  for (const char* id : {"Line", "Arc", "SeeShown"}) MakeHeader(id, "BackgroundRecordingCommand", id);
+  const auto bottom = LYRNew<LYRAfrBottomToolbar>();
+  for (const char* id : {"Line", "Arc"}) bottom->AddChild(MakeEntry(id));
+  ASSERT_EQ(bottom->FillViews(window), 1);
+  const LYRDialog* toolbar = bottom->GetPalette()->GetToolbarFromWeakRef();
+  const char* const names[] = {"AfrLogoQ3LABEL", "AfrLogoQXSLABEL", "Line", "AfrPLMsmallspace", "Arc", "AfrLogo", "AfrCorner"};
+  ASSERT_EQ(toolbar->GetChildCount(), int(std::size(names)));
+  for (int i = 0; i < toolbar->GetChildCount(); ++i) EXPECT_EQ(toolbar->GetChild(i)->GetName(), names[i]);
+  EXPECT_EQ(After([&] { Click(toolbar->GetChild(6)); }), "made (SeeShown)");
 }
 
 }  // namespace
