@@ -1,5 +1,6 @@
 // Document windows: opened, used, arranged and closed by the user.
 #include <QMdiSubWindow>
+#include <QMenu>
 #include <QTest>
 
 #include "EditorTest.h"
@@ -65,13 +66,14 @@ class WindowTest : public EditorTest {
     return opened;
   }
   static void PressClose(LYRFrmWindow* document) { LYRDlgWidget(document)->close(); }
-  static void ClickTitle(LYRFrmWindow* document, bool twice = false) {
+  static void ClickTitle(LYRFrmWindow* document) {
     QWidget* widget = LYRDlgWidget(document);
-    const QPoint title(widget->width() / 2, 8);
-    QMouseEvent over(QEvent::MouseMove, title, widget->mapToGlobal(title), Qt::NoButton, {}, {});
-    QCoreApplication::sendEvent(widget, &over);
-    QTest::mouseClick(widget, Qt::LeftButton, {}, title);
-    if (twice) QTest::mouseDClick(widget, Qt::LeftButton, {}, title);
+    QTest::mouseClick(widget, Qt::LeftButton, {}, {widget->width() / 2, 8});
+  }
+  static void ChooseInSystemMenu(LYRFrmWindow* document, Qt::Key letter) {
+    auto* widget = qobject_cast<QMdiSubWindow*>(LYRDlgWidget(document));
+    widget->showSystemMenu();
+    QTest::keyClick(static_cast<QWidget*>(widget->systemMenu()), letter);
   }
   std::string Titles() {
     std::string titles;
@@ -152,9 +154,12 @@ TEST_F(WindowTest, MaximizedAreAllOrNone) {
     EXPECT_EQ(states(), step.states);
     EXPECT_EQ(LYRDlgWidget(step.window)->isMaximized(), step.states[0] == '2');
   }
-  layout->FrmMDITile(1);
-  ClickTitle(c, true);
-  EXPECT_EQ(states(), "222") << "by the user";
+  ChooseInSystemMenu(c, Qt::Key_X);  // maximize
+  EXPECT_EQ(states(), "222");
+  ChooseInSystemMenu(c, Qt::Key_R);
+  EXPECT_EQ(states(), "111");
+  ChooseInSystemMenu(c, Qt::Key_N);
+  EXPECT_EQ(states(), "110");
 }
 
 TEST_F(WindowTest, EndsWhenTheProgramHasTime) {
