@@ -95,7 +95,6 @@ void ReportWorkbenchesLeftOver() {
 
 void EndFrame() {
   if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->Destroy();
-  ReportWorkbenchesLeftOver();
 }
 
 }  // namespace
@@ -110,7 +109,9 @@ Dravo::Dravo(const LYRString& applicationName) : LYRInteractiveApplication(this,
 Dravo::~Dravo() {
   int exitCode = 0;
   LYRGetExitCode(exitCode);
-  if (!exitCode) EndFrame();
+  if (exitCode) return;
+  EndFrame();
+  ReportWorkbenchesLeftOver();
 }
 
 void Dravo::BeginApplication() {

@@ -3,6 +3,7 @@
 #include <QAction>
 #include <QTest>
 
+#include "LYRAfrBottomToolbar.h"
 #include "LYRCheckHeader.h"
 #include "LYRCmdContainerRep.h"
 #include "LYRCmdSeparator.h"
@@ -224,6 +225,8 @@ TEST_F(BarTest, AToolbarPassesOnToTheNextTable) {
     for (const char* id : ids) Titled(MakeHeader(id));
   };
   makeHeaders({"Line", "Arc"});
+  table.GetHeader("Arc", 0)->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
+  table.GetHeader("Arc", 0)->SetCmdState(3);
   const auto draw = MakeContainer("Draw", {"Line", "Arc", "-", "Nobody"});
   draw->AddView(new LYRPalette(0, LYRCmdContainer::Top));
   const auto change = [&](LYRCommandHeaderList* table) {
@@ -244,6 +247,7 @@ TEST_F(BarTest, AToolbarPassesOnToTheNextTable) {
   EXPECT_EQ(table.GetHeader("Line", 0)->NbRep(), 0);
   EXPECT_EQ(other.GetHeader("Line", 0)->NbRep(), 1);
   EXPECT_EQ(change(&table), "Line Arc  ");
+  EXPECT_EQ(static_cast<LYRDlgCheckButton*>(WidgetOf(draw.Get(), "Arc"))->GetState(), LYRDlgCheckOn);
   EXPECT_EQ(button->GetSensitivity(), LYRDlgSensitive);
 
   // The button of a check header stays with its header: the toolbar is made anew.
@@ -369,6 +373,18 @@ TEST_F(BarTest, ADraggedButtonCarriesItsCommand) {
     EXPECT_FALSE(LYRGetDrag(CommandBindNativeFormat));
     LYRCommandDeletion(ear);
   }
+}
+
+TEST_F(BarTest, TheBottomToolbarHasLogosOnBothEnds) {
+  for (const char* id : {"Line", "Arc", "SeeShown"}) MakeHeader(id, "BackgroundRecordingCommand", id);
+  const auto bottom = LYRNew<LYRAfrBottomToolbar>();
+  for (const char* id : {"Line", "Arc"}) bottom->AddChild(MakeEntry(id));
+  ASSERT_EQ(bottom->FillViews(window), 1);
+  const LYRDialog* toolbar = bottom->GetPalette()->GetToolbarFromWeakRef();
+  const char* const names[] = {"AfrLogoQ3LABEL", "AfrLogoQXSLABEL", "Line", "AfrPLMsmallspace", "Arc", "AfrLogo", "AfrCorner"};
+  ASSERT_EQ(toolbar->GetChildCount(), int(std::size(names)));
+  for (int i = 0; i < toolbar->GetChildCount(); ++i) EXPECT_EQ(toolbar->GetChild(i)->GetName(), names[i]);
+  EXPECT_EQ(After([&] { Click(toolbar->GetChild(6)); }), "made (SeeShown)");
 }
 
 }  // namespace

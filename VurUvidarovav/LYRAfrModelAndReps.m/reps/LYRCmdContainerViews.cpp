@@ -106,7 +106,7 @@ LYRCmdRep* LYRCmdContainer::CreateToolbarRep(LYRDialog* parent) {
   box->SetTitle(GetTitle());
   rep->SetDialog(box);
   for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext()) child->RepCreation(box, ToolbarRep);
-  rep->ShowUsableCommand();
+  if (box->GetSelect() == -1) rep->ShowUsableCommand();  // else one of them runs
   SetRep(rep);
   return rep;
 }

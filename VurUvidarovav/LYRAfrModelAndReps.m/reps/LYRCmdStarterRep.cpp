@@ -150,9 +150,9 @@ void LYRCmdStarterRep::ShowIcon(LYRDialog* widget) {
 
 void LYRCmdStarterRep::ShowCommandState() {
   const int state = GetHeader() ? GetHeader()->GetCmdState() : 0;
-  if (state != 1 && state != 2) return;
-  Press();
-  state == 1 ? Free() : Freeze();
+  if (state) Press();
+  if (state == 1) Free();
+  if (state == 2) Freeze();
 }
 
 void LYRCmdStarterRep::ShowAvailability() { GetHeader()->IsAvailable() ? Free() : Freeze(); }

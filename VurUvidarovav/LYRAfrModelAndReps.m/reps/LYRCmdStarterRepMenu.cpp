@@ -9,12 +9,10 @@ LYR_DEFINE_CLASS(LYRCmdStarterRepMenu, LYRCmdStarterRep)
 LYRCmdStarterRepMenu::LYRCmdStarterRepMenu(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
     : LYRCmdStarterRep(starter, parent, header) {
   if (!starter || !parent || !header) return;
-  if (header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderStandard) {
+  if (header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderStandard)
     SetDialog(new LYRDlgPushItem(parent, starter->GetCustomerName()));
-  } else {
+  else
     SetDialog(new LYRDlgCheckItem(parent, header->GetID()));
-    if (header->GetCmdState()) Press();
-  }
 }
 
 void LYRCmdStarterRepMenu::Press() {

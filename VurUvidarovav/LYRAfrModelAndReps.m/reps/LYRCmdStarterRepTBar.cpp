@@ -13,10 +13,7 @@ LYR_DEFINE_CLASS(LYRCmdStarterRepTBar, LYRCmdStarterRep)
 
 LYRCmdStarterRepTBar::LYRCmdStarterRepTBar(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
     : LYRCmdStarterRep(starter, parent, header) {
-  if (!starter || !parent || !header) return;
-  auto* button = new LYRDragCheckButton(parent, starter->GetCustomerName(), GetButtonStyle());
-  SetDialog(button);
-  if (header->GetCmdState() == 3) button->SetState(LYRDlgCheckOn);
+  if (starter && parent && header) SetDialog(new LYRDragCheckButton(parent, starter->GetCustomerName(), GetButtonStyle()));
 }
 
 LYRDlgStyle LYRCmdStarterRepTBar::GetButtonStyle() {

@@ -1,12 +1,12 @@
 #include "LYRApplicationFrame.h"
 
+#include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrYesNo.h"
 #include "LYRApplicationDocument.h"
-#include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
@@ -79,7 +79,7 @@ l_LYRApplicationFrame* LYRApplicationFrame::Letter() const { return l_LYRApplica
 // The field in which commands are typed. Its command must not become the one that "repeat" repeats.
 void LYRApplicationFrame::StartPowerInput() {
   if (!_application || _application->GetUIClass() < 2) return;
-  if (LYRAfrIsOff(LYRRscCatalog::BuildResource(_resources + "_GlobalConfig", "PowerInput.Display"))) return;
+  if (LYRAfrIsOff(GetRSCMessage(_resources + "_GlobalConfig", "PowerInput.Display"))) return;
   const LYRScopedValue<LYRString> argument(LYRCommandHeader::LastCommandArgument, "#LYRAfrNoRepeat#");
   const LYRScopedValue<LYRString> name(LYRCommandHeader::LastCommandName, "");
   LYRCommandHeader::StartCommand("AnalyserCmd");
@@ -189,7 +189,7 @@ void LYRApplicationFrame::SetAccessUnderConstruction(const LYRString& name) {
 // Names, pictures and texts
 
 const LYRString& LYRApplicationFrame::ReadOnce(LYRString& value, const char* key) const {
-  if (value.IsEmpty() && !_resources.IsEmpty()) value = LYRRscCatalog::BuildResource(_resources, key);
+  if (value.IsEmpty() && !_resources.IsEmpty()) value = GetRSCMessage(_resources, key);
   return value;
 }
 
@@ -212,9 +212,8 @@ HRESULT LYRApplicationFrame::SetApplicationName(const LYRUnicodeString& name) {
 HRESULT LYRApplicationFrame::GetReleaseName(LYRUnicodeString& name) {
   if (_releaseName.IsEmpty() && !_resources.IsEmpty()) {
     constexpr char kTitle[] = "ApplicationFrame.Title";
-    if (!LYRAfrIsMenuRemovalOn())
-      _releaseName = LYRMsgCatalog::BuildMessage(_resources, "ApplicationFrame.Title.OldForObsoleteRecords");
-    if (_releaseName.IsEmpty()) _releaseName = LYRMsgCatalog::BuildMessage(_resources, kTitle);
+    if (!LYRAfrIsMenuRemovalOn()) _releaseName = GetNLSMessage(_resources, "ApplicationFrame.Title.OldForObsoleteRecords");
+    if (_releaseName.IsEmpty()) _releaseName = GetNLSMessage(_resources, kTitle);
   }
   name = _releaseName;
   return S_OK;
@@ -280,20 +279,20 @@ HRESULT LYRApplicationFrame::GetDocAccessDir(LYRString& folder) {
 HRESULT LYRApplicationFrame::SetDocAccessDir(const LYRString& folder) { return Fill(_docAccessDir, folder); }
 
 HRESULT LYRApplicationFrame::GetDocURLMappingFile(LYRString& file, const LYRString& messageKey) {
-  if (!_resources.IsEmpty()) _docMapping = LYRString(LYRMsgCatalog::BuildMessage(_resources, messageKey));
+  if (!_resources.IsEmpty()) _docMapping = LYRString(GetNLSMessage(_resources, messageKey));
   return Fill(file, _docMapping);
 }
 
 HRESULT LYRApplicationFrame::SetDocURLMappingFile(const LYRString& file) { return Fill(_docMapping, file); }
 
 HRESULT LYRApplicationFrame::GetDocURLUserMappingFile(LYRString& file, const LYRString& messageKey) {
-  if (!_resources.IsEmpty()) _docUserMapping = LYRString(LYRMsgCatalog::BuildMessage(_resources, messageKey));
+  if (!_resources.IsEmpty()) _docUserMapping = LYRString(GetNLSMessage(_resources, messageKey));
   return Fill(file, _docUserMapping);
 }
 
 HRESULT LYRApplicationFrame::GetLogonImage(LYRString& image) { return GetApplicationResource("LogonImage.Name", image); }
 
 HRESULT LYRApplicationFrame::GetApplicationResource(const LYRString& key, LYRString& value) {
-  value = LYRRscCatalog::BuildResource(_resources, key);
+  value = GetRSCMessage(_resources, key);
   return value.IsEmpty() ? E_FAIL : S_OK;
 }

@@ -63,7 +63,7 @@ void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
     _topBar->Init();
   }
 
-  ReadPreferences(_frameName);
+  ReadPreferences();
   if (!LYRMessages::GetMessages()) new LYRMessages;  // until the frame ends
   if (!_application) return;
   new LYRApplicationDocument(_application, this);  // makes itself known by SetMainWindow

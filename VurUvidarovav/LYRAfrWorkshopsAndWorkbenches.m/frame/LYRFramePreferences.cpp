@@ -28,7 +28,7 @@ int AtLeastOne(int position) { return position ? position : 1; }  // 0 reads as 
 
 }  // namespace
 
-void l_LYRApplicationFrame::ReadPreferences(const LYRString& /*frameName*/) {
+void l_LYRApplicationFrame::ReadPreferences() {
   const LYRSettingRepository* general = General();
   _geometry = DefaultGeometry();
   _geometry.maximized = general->Get("FrameMaximized", 0) != 0;

@@ -102,7 +102,7 @@ unsigned char l_LYRApplicationFrame::SetCurrentWorkshopFromContext(const LYRStri
   return 1;
 }
 
-// And its workbench may go on there.
+// Nothing to do: it is the current workshop, and the current workbench may stay.
 bool l_LYRApplicationFrame::IsCurrent(const LYRString& name) const {
   if (GetCurrentWorkshopName() != name) return false;
   const LYRCmdWorkbench* workbench = GetCurrentWorkshop() ? GetCurrentWorkshop()->GetCurrentWorkbench() : nullptr;

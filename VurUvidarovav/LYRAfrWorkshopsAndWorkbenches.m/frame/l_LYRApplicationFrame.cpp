@@ -37,10 +37,12 @@ l_LYRApplicationFrame::l_LYRApplicationFrame(LYRInteractiveApplication* applicat
   if (application) _uiClass = application->GetUIClass();
   if (theLetter) return;
   theLetter = this;
+  _isFrame = true;
   MainWindowDestroyingFlag = FrameDestroyingFlag = false;
 }
 
 l_LYRApplicationFrame::~l_LYRApplicationFrame() {
+  if (!_isFrame) return;
   if (theLetter == this) theLetter = nullptr;
   LYRAfrContextBarManager::Kill();
   if (LYRMessages* messages = LYRMessages::GetMessages()) messages->Release();

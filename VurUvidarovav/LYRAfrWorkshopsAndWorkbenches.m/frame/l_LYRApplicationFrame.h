@@ -12,8 +12,8 @@ class LYRFrmContext;
 class LYRFrmEditor;
 class LYRFrmPowerInput;
 
-struct LYRAfrFrameGeometry {
-  std::optional<int> x, y;  // never stored: the desktop chooses the place
+struct LYRAfrFrameGeometry {  // of the main window
+  std::optional<int> x, y;    // empty: the desktop chooses the place
   int width = 900, height = 700;
   bool maximized = false;
 };
@@ -22,8 +22,8 @@ struct LYRAfrFrameGeometry {
 // those of the frame itself. The other workshops are its next siblings. It knows which workshop is current, and performs the
 // change from one to another.
 //
-// Every change begins with SetCurrentWorkshop and goes through the frame context, which calls the two operations
-// ...FromContext; nobody else does.
+// Every change begins with SetCurrentWorkshop and goes through the frame context. Only the context calls the two operations named
+// ...FromContext.
 class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYR_CLASS(l_LYRApplicationFrame)
  public:
@@ -65,7 +65,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   unsigned char SetCurrentWorkshopFromContext(const LYRString& name);  // 0: nothing had to be done
   void SetCurrentWorkshopFromContext(LYRCmdWorkshop* workshopOrNull, int flag);
   LYRCmdWorkshop* GetFirstWorkshop() const { return NextWorkshop(this); }  // behind the global one
-  LYRCmdWorkshop* GetStartWorkshop();
+  LYRCmdWorkshop* GetStartWorkshop();                                      // the first one that there was
   static LYRCmdWorkshop* GetWorkshop(LYRCmdWorkshop* first, const LYRString& name);
   void GetConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
   LYRCmdWorkshop* ReloadWorkshop(LYRCmdWorkshop* workshop);  // built anew, in the place of the old one; null: that one stays
@@ -80,7 +80,8 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void StartWorkbenchRecord(LYRCmdWorkshop* workshop);
   void EndWorkbenchRecord();
 
-  // Add-ins. The interface names what they answer; the flag of an application's catalogs can refuse them.
+  // Load the add-ins that answer the interface and that the catalogs admit, into the workshop, the workbench or, when both are
+  // null, only their headers.
   void GetAddins(const LYRString& name, const LYRString& addinInterface, LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);
   void GetAddinsHeaders(const LYRString& addinInterface, const LYRString& workshop, const LYRString& workbench);
   void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);
@@ -108,22 +109,19 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYR_EVENT(RestoreSectionsPositionFromCustomize)
 
   // What the user has set
-  void ReadPreferences(const LYRString& frameName);
+  void ReadPreferences();
   int SavePreferences();
-  static int GetCurrentVersion();  // of the stored menus and toolbars; -1: not read
-  int GetBalloons() const;         // 0: buttons have no tooltips
+  int GetBalloons() const;  // 0: buttons have no tooltips
   void SetBalloons(int on);
   LYRCmdWorkshop* GetPreferences() const { return _preferences.Get(); }  // chain of workshops as the user changed them; or null
   void SetPreferences(LYRCmdWorkshop* preferences) { _preferences = preferences; }
-  LYRAfrFrameGeometry& GetGeometry() { return _geometry; }
 
   const LYRString& GetAccessUnderConstruction() const;
   void SetAccessUnderConstruction(const LYRString& name);
   const LYRString& GetWorkbenchUnderConstruction() const;
   void SetWorkbenchUnderConstruction(const LYRString& name);
-  const LYRString& GetApplicationResourceFile() const {
-    return _resourceFile;
-  }  // with "_GlobalConfig" behind it: what is switched off
+  // Catalog of the application. The one with "_GlobalConfig" behind this name tells what it does not want of the frame.
+  const LYRString& GetApplicationResourceFile() const { return _resourceFile; }
   void SetApplicationResourceFile(const LYRString& name) { _resourceFile = name; }
   int GetDisplayAlertsMode() const { return _displayAlerts; }
   void SetDisplayAlertsMode(int mode) { _displayAlerts = mode; }
@@ -167,6 +165,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   int _uiClass = 1;
   int _displayAlerts = 1;
   int _workbenchRecord = -1;  // open one of the statistics
+  bool _isFrame = false;      // the first one made: what the process has only one of ends with it
   bool _menuEnabled = false;
   bool _statusToolbarShown = true;
   bool _customizingByDnD = false;
