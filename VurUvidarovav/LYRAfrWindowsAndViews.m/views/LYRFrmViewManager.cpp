@@ -101,7 +101,7 @@ bool LYRFrmViewManager::FindDocument() {
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
   const LYRILinkableObject_var object = editor ? editor->GetUIActiveObject().GetLeaf() : nullptr;
   LYRBaseUnknown* document = object ? object->GetDocument() : nullptr;
-  if (document && document->IsAKindOf("LYRPart")) _document = document;
+  _document = document && document->IsAKindOf("LYRPart") ? document : nullptr;
   return LYRIPersistentCamera_var(_document.Get()) || LYRITemporaryCamera_var(_document.Get());
 }
 
