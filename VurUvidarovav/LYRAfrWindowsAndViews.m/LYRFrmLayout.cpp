@@ -13,6 +13,7 @@
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmMenuManager.h"
+#include "LYRFrmViewManager.h"
 #include "LYRFrmWindow.h"
 #include "LYRIAfrWindowManager.h"
 #include "LYRPathElement.h"
@@ -54,6 +55,7 @@ LYRFrmLayout::LYRFrmLayout(LYRDialog* viewerFrame) : LYRDlgFrame(viewerFrame, "L
   applicationWindow = _mainWindow.Get();
   applicationName() = applicationWindow ? applicationWindow->GetTitle() : LYRUnicodeString();
   _menuManager = new LYRFrmMenuManager(this);
+  _viewManager = new LYRFrmViewManager(applicationWindow);
   AddCallback(this, this, LYRFrmWindow::WINDOW_CREATED(), &LYRFrmLayout::WindowCB);
   AddCallback(this, this, LYRFrmWindow::WINDOW_DELETED(), &LYRFrmLayout::WindowCB);
   LYRIAfrWindowManager* manager = LYRAfrImmersiveFrame_IsActive() ? LYRIAfrWindowManager::GetInstance() : nullptr;
@@ -78,7 +80,7 @@ const char* LYRFrmLayout::GetResourceFilename(int level) {
   return level <= 0 ? "LYRFrmLayout" : LYRDlgFrame::GetResourceFilename(level - 1);
 }
 
-LYRFrmViewManager* LYRFrmLayout::GetViewManager() const { return nullptr; }
+LYRFrmViewManager* LYRFrmLayout::GetViewManager() const { return _viewManager.Get(); }
 
 // Coming and going
 
@@ -119,9 +121,10 @@ void LYRFrmLayout::UpdateWindowList() {
 
   if (_windows.Size() > 0) {
     if (_menuManager) _menuManager.Get()->SetWindowList();
-  } else if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) {
-    frame->UnsetCurrentWorkshop();
+    return;
   }
+  if (_viewManager) _viewManager.Get()->SetVisibility(LYRDlgHidden);
+  if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->UnsetCurrentWorkshop();
 }
 
 // "B", or "B:1", "B:2" when there are several. A title that somebody else has set stays.

@@ -50,7 +50,7 @@ class LYRFrmLayout : public LYRDlgFrame {
   void FrmMDIPrevious(LYRFrmWindow* window);
   void FrmMDIClose(LYRFrmWindow* window);
 
-  LYRFrmViewManager* GetViewManager() const;
+  LYRFrmViewManager* GetViewManager() const;  // the panel of named views
   const char* GetResourceFilename(int level) override;
 
  protected:
@@ -74,4 +74,5 @@ class LYRFrmLayout : public LYRDlgFrame {
   LYRWeak<LYRFrmWindow> _current;
   LYRWeak<LYRDlgDocument> _mainWindow;
   LYRWeak<LYRFrmMenuManager> _menuManager;
+  LYRWeak<LYRFrmViewManager> _viewManager;
 };

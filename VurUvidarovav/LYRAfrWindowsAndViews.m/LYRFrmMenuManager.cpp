@@ -35,6 +35,3 @@ void LYRFrmMenuManager::WindowCB(LYRCallbackEvent event, void* sender, LYRNotifi
 
 void LYRFrmMenuManager::SetWindowList() {}
 void LYRFrmMenuManager::UpdateWindowList(LYRFrmWindow*) {}
-
-void LYRFrmMenuManager::ExecuteCommand(LYRViewer*, const LYRString&) {}
-void LYRFrmMenuManager::UpdateCommand(LYRViewer*) {}

@@ -64,7 +64,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   virtual void UnsetViewerSelectable(LYRViewer* viewer);
   virtual LYRDlgFrame* GetViewerFrame();  // fills the window; made when asked for
   virtual void SetViewerFrame(LYRDlgFrame* frame);
-  virtual LYRICamera* GetCurrentCamera();  // a new one, the caller's; null without a viewer
+  virtual LYRHandle<LYRICamera> GetCurrentCamera();  // a new one; empty without a viewer
   virtual void SetCurrentCamera(LYRICamera* camera);
   virtual void SetBackgroundColor(float red, float green, float blue);  // 0 to 1
   virtual void ReadSettings();  // background, projection and view mode as the user wants them

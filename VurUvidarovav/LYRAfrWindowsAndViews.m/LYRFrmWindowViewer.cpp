@@ -8,6 +8,7 @@
 #include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRFrmAuxWindow.h"
+#include "LYRFrmCameraServices.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmMenuManager.h"
 #include "LYRFrmViewerFrame.h"
@@ -129,8 +130,10 @@ void LYRFrmWindow::ViewerBackgroundColorChangedCB(LYRCallbackEvent, void*, LYRNo
   viewer->GetBackgroundColor(colour[0], colour[1], colour[2]);
   const auto byte = [](float part) { return static_cast<unsigned char>(std::clamp(part, 0.f, 1.f) * 255); };
   LYRDlgDialogProtected::SetViewerBackgroundColor(this, byte(colour[0]), byte(colour[1]), byte(colour[2]));
-  if (!Main3DViewpoint(*viewer)) return;
+  const LYR3DViewpoint* viewpoint = Main3DViewpoint(*viewer);
+  if (!viewpoint) return;
   LYRViewHeaders::SetAvailable("Lighting", viewer->GetSupport()->IsEnvironmentActivated("DefaultLights"));
+  LYRViewHeaders::ShowProjection(viewpoint);
 }
 
 LYRDlgFrame* LYRFrmWindow::GetViewerFrame() {
@@ -219,6 +222,9 @@ void LYRFrmWindow::WriteViewMode(int mode) {
 
 // View commands
 
+LYRHandle<LYRICamera> LYRFrmWindow::GetCurrentCamera() { return CreateCameraFromViewer(_viewer.Get()); }
+void LYRFrmWindow::SetCurrentCamera(LYRICamera* camera) { ApplyCameraToViewer(_viewer.Get(), camera); }
+
 void LYRFrmWindow::ExecuteCommand(const LYRString& name) {
   LYRFrmAuxWindow* auxiliary = _activeAuxWindow.Get();
   LYRViewer* viewer = auxiliary && auxiliary->GetViewer() ? auxiliary->GetViewer() : _viewer.Get();
@@ -272,9 +278,9 @@ void LYRFrmWindow::UpdateSynchroViewGroup() {
   if (!viewer) return;
   enum { Unknown = -1, Off, Synchronous, Asynchronous };
   const int mode = viewer->GetSynchronisationMode();
-  LYRViewHeaders::SetState("LYRMyViewSyncSynchronousHdr", mode == Synchronous ? 3 : 0);
-  LYRViewHeaders::SetState("LYRMyViewSyncAsynchronousHdr", mode == Asynchronous ? 3 : 0);
-  if (mode < Unknown || mode > Asynchronous) LYRViewHeaders::SetState("LYRMyViewSyncNoneHdr", 3);
+  LYRViewHeaders::SetOn("LYRMyViewSyncSynchronousHdr", mode == Synchronous);
+  LYRViewHeaders::SetOn("LYRMyViewSyncAsynchronousHdr", mode == Asynchronous);
+  if (mode < Unknown || mode > Asynchronous) LYRViewHeaders::SetOn("LYRMyViewSyncNoneHdr", true);
 }
 
 // Old records count on a switch between the navigation modes at the head of the view commands.

@@ -10,6 +10,10 @@ void LYRCmdListRep::AddItem(LYRDialog* widget) {
   _items.emplace_back(widget);
 }
 
+LYRDialog* LYRCmdListRep::GetItem(int position) const {
+  return position >= 1 && position <= GetItemCount() ? _items[size_t(position) - 1].Get() : nullptr;
+}
+
 void LYRCmdListRep::DeleteItems() {
   const std::vector<LYRWeak<LYRDialog>> items = std::move(_items);
   for (const auto& item : items) LYRDialogProtected::Deletion(item.Get());

@@ -15,6 +15,8 @@ class LYRCmdListRep : public LYRCmdStarterRep {
   ~LYRCmdListRep() override;
   void AddItem(LYRDialog* widget);  // now the rep's
   bool IsEmpty() const { return _items.empty(); }
+  int GetItemCount() const { return int(_items.size()); }
+  LYRDialog* GetItem(int position) const;  // from 1; null outside, and once it is gone
   // Ends the items and calls CreateItems. What follows in the menu is made anew, too: items stand in order of creation.
   void Rebuild();
   virtual void CreateItems() {}

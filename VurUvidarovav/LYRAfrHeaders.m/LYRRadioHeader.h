@@ -1,0 +1,72 @@
+#pragma once
+
+#include "LYRCommandHeader.h"
+
+// One of several: a numbered set of items with texts and icons of their own, of which one is selected. A menu shows them as radio
+// items, a toolbar as an icon box. What the choice means, kinds say in StartCommand.
+class LYRRadioHeader : public LYRCommandHeader {
+  LYR_HEADER_KIND(LYRRadioHeader, LYRCommandHeader)
+ public:
+  explicit LYRRadioHeader(const LYRString& id, int count = 0);
+  LYR_EVENT(RH_MODIFIED)  // another item is selected
+  LYR_EVENT(SET_RADIO_ICON)
+
+  int GetSize() const { return _size; }  // items are numbered from 1
+  void SetSize(int size) { _size = size; }
+  virtual int GetSelected() { return _selected; }
+  virtual void SetSelected(int item, int start);  // start 1: as if the user had chosen it
+  virtual void SetSelect(int item, int start) { SetSelected(item, start); }
+  void SetSelectedNoNotif(int item, int start);
+  virtual unsigned long GetInitialSensitivity(int item);
+  void SetSensitivity(int item, unsigned long sensitivity);  // of its buttons; item 0: the whole
+
+  // Of an item: from the catalogs, by keys with its number ("Title.2"), and what the setters put in front of those. Missing:
+  // empty.
+  const LYRUnicodeString& GetTitle(int item) { return GetText(Title, item); }
+  const LYRUnicodeString& GetHelp(int item) { return GetText(Help, item); }
+  const LYRUnicodeString& GetShortHelp(int item) { return GetText(ShortHelp, item); }
+  const LYRUnicodeString& GetLongHelp(int item) { return GetText(LongHelp, item); }
+  LYRString GetIconName(int item, int state);  // state 0 normal, 2 pressed, 4 focused
+  void SetTitle(const LYRUnicodeString& text, int item) { SetText(Title, text, item); }
+  void SetHelp(const LYRUnicodeString& text, int item) { SetText(Help, text, item); }
+  void SetShortHelp(const LYRUnicodeString& text, int item) { SetText(ShortHelp, text, item); }
+  void SetLongHelp(const LYRUnicodeString& text, int item) { SetText(LongHelp, text, item); }
+  void SetIconName(const LYRString& name, int item, int state);
+  using LYRCommandHeader::GetHelp;
+  using LYRCommandHeader::GetIconName;
+  using LYRCommandHeader::GetShortHelp;
+  using LYRCommandHeader::GetTitle;
+  using LYRCommandHeader::SetHelp;
+  using LYRCommandHeader::SetIconName;
+  using LYRCommandHeader::SetShortHelp;
+  using LYRCommandHeader::SetTitle;
+
+  LYRCommand* StartCommand() override { return nullptr; }
+  using LYRCommandHeader::StartCommand;
+  void BecomeAvailable() override;
+  void BecomeUnavailable() override;
+  LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
+  void DestroyMenuRep(LYRCmdStarter* starter) override;
+  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override { return CreateMenuRep(starter, parent); }
+  void DestroyCtxMenuRep(LYRCmdStarter* starter) override { DestroyMenuRep(starter); }
+  LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
+  void DestroyToolbarRep(LYRCmdStarter* starter) override;
+
+ protected:
+  LYRRadioHeader(const LYRRadioHeader& source);
+  void RemoveTexts(int item);
+
+ private:
+  enum Text { Title, Help, ShortHelp, LongHelp, TextCount };
+  const LYRUnicodeString& GetText(Text kind, int item);
+  void SetText(Text kind, const LYRUnicodeString& text, int item) { _texts[kind].InsertAt(item, text); }
+  void ReadResources();
+  template <class F>
+  void ForEachRep(F f);
+
+  LYRListValLYRUnicodeString _texts[TextCount];
+  LYRListValLYRString _icons[3];  // normal, pressed, focused
+  std::vector<LYRWeak<LYRCmdRep>> _reps;
+  int _size, _selected = 1;
+  bool _resourcesRead = false;
+};

@@ -1,0 +1,157 @@
+#include "LYRFrmCamera.h"
+
+#include <cstring>
+
+LYR_DEFINE_CLASS(LYRFrmCamera, LYRBaseUnknown)
+LYR_DEFINE_CLASS(LYRFrm2DCamera, LYRFrmCamera)
+LYR_DEFINE_CLASS(LYRFrm3DCamera, LYRFrmCamera)
+LYR_ADAPTER(LYRICamera, LYRFrm2DCamera)
+LYR_ADAPTER(LYRI2DCamera, LYRFrm2DCamera)
+LYR_ADAPTER(LYRICamera, LYRFrm3DCamera)
+LYR_ADAPTER(LYRI3DCamera, LYRFrm3DCamera)
+LYR_DEFINE_EVENT(LYRFrmCameraEvents, CAMERA_ACTIVATED)
+LYR_DEFINE_EVENT(LYRFrmCameraEvents, CAMERA_CREATED)
+LYR_DEFINE_EVENT(LYRFrmCameraEvents, CAMERA_DELETED)
+LYR_DEFINE_EVENT(LYRFrmCameraEvents, CAMERA_MODIFIED)
+LYR_DEFINE_EVENT(LYRFrmCameraEvents, CAMERA_RENAMED)
+LYR_DEFINE_EVENT(LYRFrmCameraEvents, CAMERA_SELECTED)
+
+namespace {
+
+// What applying a camera does beside turning the view: 1 shows all there is; in 2D the part of it that the box cuts out.
+class LYRFrmReframeCamera : public LYRIReframeCamera {
+  LYR_CLASS(LYRFrmReframeCamera)
+ public:
+  void SetReframe(int reframe) override { _reframe = reframe; }
+  int GetReframe() override { return _reframe; }
+  void Set2DBoundingBox(float xFrom, float xTo, float yFrom, float yTo) override {
+    const float box[] = {xFrom, xTo, yFrom, yTo};
+    std::memcpy(_box, box, sizeof box);
+  }
+  void Get2DBoundingBox(float& xFrom, float& xTo, float& yFrom, float& yTo) override {
+    xFrom = _box[0];
+    xTo = _box[1];
+    yFrom = _box[2];
+    yTo = _box[3];
+  }
+
+ private:
+  int _reframe = 0;
+  float _box[4] = {0, 1, 0, 1};
+};
+LYR_DEFINE_EXTENSION(LYRFrmReframeCamera, LYRIReframeCamera, "LYRFrm2DCamera", "LYRFrm3DCamera", "LYRCameraFeat")
+LYR_ADAPTER(LYRIReframeCamera, LYRFrmReframeCamera)
+
+// Values back to back, the least significant byte first. What is missing reads as 0.
+class Record {
+ public:
+  Record(const void* buffer, unsigned size) : _bytes(static_cast<const char*>(buffer)), _left(buffer ? size : 0) {}
+  template <class T>
+  T Read() {
+    T value = 0;
+    if (_left < sizeof value) return value;
+    std::memcpy(&value, _bytes, sizeof value);
+    _bytes += sizeof value;
+    _left -= unsigned(sizeof value);
+    return value;
+  }
+  LYRMathPoint ReadPoint() {
+    const double x = Read<double>(), y = Read<double>();
+    return {x, y, Read<double>()};
+  }
+
+ private:
+  const char* _bytes;
+  unsigned _left;
+};
+
+// The part of b that is perpendicular to a.
+LYRMathDirection Perpendicular(const LYRMathDirection& a, const LYRMathDirection& b) { return Normalized(Cross(Cross(a, b), a)); }
+
+}  // namespace
+
+void LYRFrmCamera::SetReframe(int reframe) {
+  if (const LYRIReframeCamera_var data = this) data->SetReframe(reframe);
+}
+
+// 2D
+
+void LYRFrm2DCamera::CopyFrom(LYRICamera* source) {
+  const LYRI2DCamera_var other = source;
+  if (!other) return;
+  SetName(other->GetName());
+  SetOrigin(other->GetOrigin());
+  SetScale(other->GetScale());
+}
+
+void LYRFrm2DCamera::ReadFromStream(const void* buffer, unsigned size) {
+  Record record(buffer, size);
+  _origin.x = record.Read<double>();
+  _origin.y = record.Read<double>();
+  _scale = record.Read<double>();
+  const int reframe = record.Read<int32_t>();
+  SetReframe(reframe);
+  if (!reframe) return;
+  float box[4];
+  for (float& side : box) side = float(record.Read<double>());
+  if (const LYRIReframeCamera_var data = this) data->Set2DBoundingBox(box[0], box[1], box[2], box[3]);
+}
+
+// 3D
+
+LYRFrm3DCamera::LYRFrm3DCamera(const LYRUnicodeString& name, const LYRMathPoint& origin, const LYRMathDirection& direction,
+                               const LYRMathDirection& zenith)
+    : LYRFrmCamera(name, LYRCameraKeepsProjection),
+      _origin(origin),
+      _direction(direction),
+      _zenith(Perpendicular(direction, zenith)) {}
+
+void LYRFrm3DCamera::SetDirection(const LYRMathDirection& direction) {
+  _direction = direction;
+  _zenith = Perpendicular(direction, _zenith);
+}
+
+void LYRFrm3DCamera::SetZenith(const LYRMathDirection& zenith) {
+  _zenith = zenith;
+  _direction = Perpendicular(zenith, _direction);
+}
+
+void LYRFrm3DCamera::SetTarget(const LYRMathPoint& target) {
+  _focus = Distance(_origin, target);
+  SetDirection(Normalized(target - _origin));
+}
+
+void LYRFrm3DCamera::SetType(LYRCameraType type) {
+  if (type == std::exchange(_type, type)) return;
+  if (type == LYRCameraConic) {
+    const float size = float(_zoom * _focus);
+    _viewAngle = size > 0 ? std::atan(1.0 / size) * LYRRadianToDegree : 13.5;
+  } else if (type == LYRCameraCylindric) {
+    const float size = float(std::tan(_viewAngle * LYRDegreeToRadian) * _focus);
+    _zoom = size > 0 ? 1.0 / size : 1;
+  }
+}
+
+void LYRFrm3DCamera::CopyFrom(LYRICamera* source) {
+  const LYRI3DCamera_var other = source;
+  if (!other) return;
+  SetName(other->GetName());
+  SetType(other->GetType());
+  SetOrigin(other->GetOrigin());
+  SetDirection(other->GetDirection());
+  SetZenith(other->GetZenith());
+  SetTarget(other->GetTarget());
+  SetViewAngle(other->GetViewAngle());
+  SetZoom(other->GetZoom());
+}
+
+void LYRFrm3DCamera::ReadFromStream(const void* buffer, unsigned size) {
+  Record record(buffer, size);
+  _origin = record.ReadPoint();
+  _direction = Normalized(record.ReadPoint());
+  _zenith = Normalized(record.ReadPoint());
+  _focus = record.Read<double>();
+  _viewAngle = record.Read<double>();
+  _zoom = record.Read<double>();
+  SetReframe(record.Read<int32_t>());
+}

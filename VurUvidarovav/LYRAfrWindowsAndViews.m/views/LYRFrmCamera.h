@@ -1,0 +1,98 @@
+#pragma once
+
+#include "LYRICamera.h"
+
+// A named point of view. It answers LYRICamera and the interface of its kind, and carries its reframe data as an extension.
+class LYRFrmCamera : public LYRBaseUnknown {
+  LYR_CLASS(LYRFrmCamera)
+ public:
+  const LYRUnicodeString& GetName() const { return _name; }
+  void SetName(const LYRUnicodeString& name) { _name = name; }
+  LYRCameraType GetType() const { return _type; }
+  void WriteToStream(void*& /*buffer*/, unsigned& size) const { size = 0; }  // the frame stores no cameras
+
+ protected:
+  LYRFrmCamera(const LYRUnicodeString& name, LYRCameraType type) : _name(name), _type(type) {}
+  void SetReframe(int reframe);
+
+  LYRUnicodeString _name;
+  LYRCameraType _type;
+};
+
+class LYRFrm2DCamera : public LYRFrmCamera {
+  LYR_CLASS(LYRFrm2DCamera)
+ public:
+  explicit LYRFrm2DCamera(const LYRUnicodeString& name, const LYRMathPoint2D& origin = {}, double scale = 1)
+      : LYRFrmCamera(name, LYRCamera2D), _origin(origin), _scale(scale) {}
+
+  const LYRMathPoint2D& GetOrigin() const { return _origin; }
+  void SetOrigin(const LYRMathPoint2D& origin) { _origin = origin; }
+  double GetScale() const { return _scale; }
+  void SetScale(double scale) { _scale = scale; }
+  void CopyFrom(LYRICamera* source);  // a 2D one
+  void ReadFromStream(const void* buffer, unsigned size);
+
+ private:
+  LYRMathPoint2D _origin;
+  double _scale;
+};
+
+// The eye, where it looks, and what is up: always perpendicular to that. The target lies on the line of sight, as far as the
+// focus distance. The view angle counts for a conic camera, the zoom for a cylindric one.
+class LYRFrm3DCamera : public LYRFrmCamera {
+  LYR_CLASS(LYRFrm3DCamera)
+ public:
+  explicit LYRFrm3DCamera(const LYRUnicodeString& name) : LYRFrmCamera(name, LYRCameraKeepsProjection) {}
+  LYRFrm3DCamera(const LYRUnicodeString& name, const LYRMathPoint& origin, const LYRMathDirection& direction,
+                 const LYRMathDirection& zenith);
+
+  void SetType(LYRCameraType type);  // from one projection to the other, what it shows at the target keeps its size
+  const LYRMathPoint& GetOrigin() const { return _origin; }
+  const LYRMathDirection& GetDirection() const { return _direction; }
+  const LYRMathDirection& GetZenith() const { return _zenith; }
+  LYRMathPoint GetTarget() const { return _origin + _direction * _focus; }
+  void SetOrigin(const LYRMathPoint& origin) { _origin = origin; }  // the target moves along
+  void SetDirection(const LYRMathDirection& direction);             // turns the zenith
+  void SetZenith(const LYRMathDirection& zenith);                   // turns the direction
+  void SetTarget(const LYRMathPoint& target);
+  double GetViewAngle() const { return _viewAngle; }
+  void SetViewAngle(double degrees) { _viewAngle = degrees; }
+  double GetZoom() const { return _zoom; }
+  void SetZoom(double zoom) { _zoom = zoom; }
+  void CopyFrom(LYRICamera* source);  // a 3D one
+  void ReadFromStream(const void* buffer, unsigned size);
+
+ private:
+  LYRMathPoint _origin;
+  LYRMathDirection _direction{1, 0, 0}, _zenith{0, 0, 1};
+  double _focus = 4.2, _viewAngle = 13.5, _zoom = 1;
+};
+
+// What happens to the cameras of a document. Announced on the layout; the camera is the sender.
+struct LYRFrmCameraEvents {
+  LYR_EVENT(CAMERA_ACTIVATED)
+  LYR_EVENT(CAMERA_CREATED)
+  LYR_EVENT(CAMERA_DELETED)  // without sender
+  LYR_EVENT(CAMERA_MODIFIED)
+  LYR_EVENT(CAMERA_RENAMED)
+  LYR_EVENT(CAMERA_SELECTED)
+};
+
+typedef LYRList<LYRICamera_var> LYRFrmCameraList;
+
+class LYRIPersistentCamera : public LYRBaseUnknown {  // a document that stores cameras
+ public:
+  virtual LYRICamera_var GetDefaultCamera() = 0;  // or none
+  virtual LYRFrmCameraList GetCameras() = 0;
+  virtual LYRICamera_var AddCamera(LYRICamera* camera, int zero) = 0;  // the one that is stored
+  virtual void RemoveCamera(LYRICamera* camera) = 0;
+};
+LYR_INTERFACE(LYRIPersistentCamera)
+
+class LYRITemporaryCamera : public LYRBaseUnknown {  // a document that has them as long as it is open
+ public:
+  virtual const LYRFrmCameraList& GetCameras() = 0;
+  virtual void AddCamera(LYRICamera* camera) = 0;
+  virtual void RemoveCamera(LYRICamera* camera) = 0;
+};
+LYR_INTERFACE(LYRITemporaryCamera)

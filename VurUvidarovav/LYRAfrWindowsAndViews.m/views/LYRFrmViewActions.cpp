@@ -1,0 +1,448 @@
+// What the view commands do to a viewer.
+#include <algorithm>
+
+#include "LYR2DViewpoint.h"
+#include "LYR3DViewpoint.h"
+#include "LYRAfrLevels.h"
+#include "LYRApplicationFrame.h"
+#include "LYRDlgDialog.h"
+#include "LYREnvironment.h"
+#include "LYRFrmCameraServices.h"
+#include "LYRFrmCheckHeader.h"
+#include "LYRFrmEditor.h"
+#include "LYRFrmFlyNotifyPanel.h"
+#include "LYRFrmMenuManager.h"
+#include "LYRFrmViewManager.h"
+#include "LYRFrmWindow.h"
+#include "LYRInteractiveApplication.h"
+#include "LYRNavigation2DViewer.h"
+#include "LYRNavigation3DViewer.h"
+#include "LYRRecord.h"
+#include "LYRRenderingStyle.h"
+#include "LYRSettingRepository.h"
+#include "LYRSO.h"
+#include "LYRSupport.h"
+#include "LYRViewHeaders.h"
+#include "LYRVisReframe.h"
+#include "LYRVisualizationRepository.h"
+#include "LYRVizBaseCodeExtension.h"
+#include "LYRVizViewer.h"
+#include "VORNAAutomation.h"
+
+namespace {
+
+constexpr int kAnimationTime = 800;  // milliseconds
+constexpr float kZoomStep = 1.41421356f;
+constexpr double kStandardAngle = 13.5;  // degrees
+
+struct Action;
+
+// One command, on its way.
+struct Call {
+  LYRViewer& viewer;
+  LYR2DViewpoint* flat;  // its main viewpoint is one of the two
+  LYR3DViewpoint* deep;
+  VORNAViewer_var journal;  // while the execution log is active, what it can do goes through it
+
+  LYRNavigation3DViewer& Navigation() const { return static_cast<LYRNavigation3DViewer&>(viewer); }
+  bool IsRecorded() const { return viewer.IsReplay() || viewer.IsCapture(); }
+  bool IsAnimated() const { return LYRGetViewpointAnimationMode() && !IsRecorded(); }
+};
+
+struct Action {
+  const char* name;
+  const char* viewerKind;
+  void (*run)(const Call& call, const Action& action);
+  int value = 0;  // of the viewer, or 1 and 0 for yes and no
+  const char* other = "";
+};
+
+// Any viewer
+
+void SetFullScreen(const Call& call, const Action& action) {
+  call.journal ? void(call.journal->PutFullScreen(true)) : call.viewer.SetFullScreen(action.value);
+}
+
+void ResetViewpoint(const Call& call, const Action&) {
+  if (call.deep) {
+    const LYRBoundingSphere sphere = call.deep->GetBoundingSphere();
+    const LYRMathPoint centre(sphere.centre);
+    const LYRI3DCamera_var camera = CreateCameraFromViewpoint(*call.deep);
+    const double distance = sphere.radius / std::sin(kStandardAngle * LYRDegreeToRadian);
+    camera->SetType(LYRCameraConic);
+    camera->SetTarget(centre);
+    camera->SetViewAngle(kStandardAngle);
+    camera->SetOrigin(centre - camera->GetDirection() * distance);
+    if (call.deep->GetProjectionType() == 0) camera->SetType(LYRCameraCylindric);
+    ApplyCameraToViewpoint(*call.deep, camera.Get(), 0);
+  }
+  LYRViewHeaders::Start("Reframe");
+}
+
+void GetArea(const Call& call, float& width, float& height) {
+  float ownWidth = 0, ownHeight = 0;
+  call.viewer.GetGraphicSize(width, height);
+  if (call.deep) call.deep->GetViewportSize(ownWidth, ownHeight);
+  if (ownWidth <= 0 || ownHeight <= 0) return;
+  width = ownWidth;
+  height = ownHeight;
+}
+
+// What shows fills the part of the viewer that no panel covers.
+void ReframeTightly(const Call& call) {
+  LYR3DViewpoint& viewpoint = *call.deep;
+  float width = 0, height = 0, focus = 0;
+  int x = 0, y = 0, usableWidth = 0, usableHeight = 0;
+  LYRMathPointf point;
+  GetArea(call, width, height);
+  call.viewer.GetVizViewer()->GetUsableArea(x, y, usableWidth, usableHeight);
+  LYRVisReframeHelper helper(call.viewer.GetSupport(), &viewpoint, call.viewer.GetSupport()->GetClippingPlaneCount() != 0);
+  helper.GetReframeDetails(width, height, x, y, usableWidth, usableHeight, point, focus);
+
+  viewpoint.SetFocus(focus);
+  const LYRMathDirectionf sight = viewpoint.GetSightDirection(), projection = viewpoint.GetProjectionDirection();
+  viewpoint.SetOrigin(viewpoint.IsProjectionDirection() ? point - projection * (focus / Dot(projection, sight))
+                                                        : point - sight * focus);
+  viewpoint.SetNearFar();
+  if (width > float(usableWidth) || height > float(usableHeight)) {
+    const LYRMathPointf middle = viewpoint.GetPointUnderPixel(width / 2, height / 2);
+    const LYRMathPointf usable = viewpoint.GetPointUnderPixel(width / 2, height / 2 + (height - float(usableHeight)) / 2);
+    viewpoint.SetOrigin(viewpoint.GetOrigin() + (usable - middle));
+  }
+  if (!call.IsRecorded()) call.viewer.AnimateViewpoint(viewpoint, kAnimationTime);
+}
+
+void Reframe(const Call& call, const Action&) {
+  if (call.journal) {
+    call.journal->Reframe();
+  } else if (call.deep && LYRGetTightReframeModeActivation()) {
+    ReframeTightly(call);
+  } else {
+    LYRReframe(call.viewer.GetVizViewer(), call.viewer.GetMainViewpoint(), call.IsAnimated());
+  }
+}
+
+void ShowNamedViews(const Call&, const Action&) {
+  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  if (LYRDialog* panel = layout ? layout->GetViewManager() : nullptr) panel->SetVisibility(LYRDlgShown);
+}
+
+void ReframeOnSelection(const Call& call, const Action&) {
+  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  if (!editor) return;
+  LYRXSO* const sets[] = {editor->GetHSO(), editor->GetPSO()};
+  for (LYRXSO* set : sets) {
+    if (set && set->GetSize() > 0) return LYRFrmMenuManager::ReframeOnCommands(&call.viewer, set);
+  }
+}
+
+void Zoom(const Call& call, const Action& action) {
+  const bool in = action.value;
+  if (call.journal) return void(in ? call.journal->ZoomIn() : call.journal->ZoomOut());
+  if (!call.IsAnimated()) return in ? call.viewer.ZoomIn() : call.viewer.ZoomOut();
+  if (call.flat) {
+    LYR2DViewpoint target = *call.flat;
+    target.SetZoom(in ? target.GetZoom() * kZoomStep : target.GetZoom() / kZoomStep);
+    call.viewer.AnimateViewpoint(target, kAnimationTime);
+  } else if (call.deep) {
+    LYR3DViewpoint target = *call.deep;
+    const float nearer = target.GetFocusDistance() * (in ? 1 / kZoomStep - 1 : kZoomStep - 1);
+    target.SetFocus(target.GetFocusDistance() + nearer);
+    target.SetOrigin(target.GetOrigin() - target.GetSightDirection() * nearer);
+    call.viewer.AnimateViewpoint(target, kAnimationTime);
+  }
+}
+
+void StepInHistory(const Call& call, const Action& action) {
+  LYRViewer& viewer = call.viewer;
+  if (action.value ? viewer.IsNextViewpoint() : viewer.IsPreviousViewpoint()) {
+    action.value ? viewer.DisplayNextViewpoint() : viewer.DisplayPreviousViewpoint();
+  }
+  LYRViewHeaders::SetAvailable("PreviousView", viewer.IsPreviousViewpoint());
+  LYRViewHeaders::SetAvailable("NextView", viewer.IsNextViewpoint());
+}
+
+// Navigation
+
+void Navigate2D(const Call& call, const Action& action) {
+  static_cast<LYRNavigation2DViewer&>(call.viewer).SetNavigationAction(action.value);
+}
+
+void Manipulate(const Call& call, const Action& action) { call.Navigation().StartViewpointManipulation(action.value); }
+void StopManipulation(const Call& call, const Action&) { call.Navigation().StopViewpointManipulation(); }
+void ChangeSpeed(const Call& call, const Action& action) { call.Navigation().ChangeFlySpeed(action.value); }
+void EditLights(const Call& call, const Action&) { call.Navigation().SetLightSourcesEditor(1); }
+
+void SetGround(const Call& call, const Action& action) {
+  call.Navigation().SetGroundStyle(action.value == 3 && call.IsRecorded() ? 1 : action.value);
+}
+
+// While one flies or walks without holding a button, the mouse is taken: the commands that need it wait.
+void FlyOrWalk(const Call& call, const Action& action) {
+  Manipulate(call, action);
+  LYRCommandHeader* header = LYRViewHeaders::Find(action.other);
+  if (header && LYRGetMouseFreeMode() && header->GetCmdState()) LYRViewHeaders::LockForFlying(true);
+}
+
+void StopFlying(const Call& call, const Action& action) {
+  StopManipulation(call, action);
+  LYRCommandHeader* header = LYRViewHeaders::Find(action.other);
+  if (!header) return;
+  if (action.value) header->BecomeAvailable();
+  if (LYRGetMouseFreeMode() && !header->GetCmdState()) LYRViewHeaders::LockForFlying(false);
+}
+
+void SetNavigationStyle(const Call& call, const Action& action) {
+  enum { Examine, Walk, Fly };
+  const int style = action.value;
+  if (style != Examine && (!call.deep || call.deep->GetProjectionType() != 1)) {
+    new LYRFrmFlyNotifyPanel(style == Walk ? LYRFrmFlyNotifyPanel::Walk : LYRFrmFlyNotifyPanel::Fly);
+    return;
+  }
+  call.Navigation().SetNavigationStyle(style);
+  LYRViewHeaders::Select("NavigationMode", action.name);
+  if (style != Examine) {
+    LYRViewHeaders::SetAvailable("DirectFly", style == Fly);
+    LYRViewHeaders::SetAvailable("DirectWalk", style == Walk);
+  }
+  const bool hasSpeed = style == Walk || (style == Fly && !LYRGetFlySpeedMode());
+  LYRViewHeaders::SetAvailable("MoreSpeed", hasSpeed);
+  LYRViewHeaders::SetAvailable("LessSpeed", hasSpeed);
+}
+
+// Render styles
+
+void SetStyle(const Call& call, const Action& action) { LYRFrmSetRenderingStyle(call.viewer, action.name); }
+
+void SetCustomStyle(const Call& call, const Action&) {
+  if (const int mode = ReadViewModeFromSettings()) {
+    LYRFrmSetViewMode(call.viewer, mode);
+  } else if (!call.IsRecorded()) {
+    LYRViewHeaders::Start("CustomizeViewMode");
+  }
+  LYRViewHeaders::Select("ViewModeOption", "CustomerViewOption");
+}
+
+// Panels that add-ons supply
+
+void ShowPanel(const Call& call, const Action& action) {
+  LYRDialog* parent = nullptr;
+  if (action.value) {
+    const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+    if (!frame) return;
+    parent = frame->GetMainWindow();
+  }
+  const LYRHandle<LYRVizBaseCodeExtension> extension = LYRVizBaseCodeExtension::GetExt(action.other, LYRVisProtocolUIPanels);
+  if (LYRDlgDialog* panel = extension ? extension->BuildPanel(parent, &call.viewer) : nullptr) panel->SetVisibility(LYRDlgShown);
+}
+
+// Projection
+
+void SaveProjection(int conic) {
+  if (GetAfrVersionningRecordLevel("ProjTypeBehaviourVersion", 2) != 1) return;
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("FrameGeneral");
+  settings->Set("ProjectionType.Default", conic);
+  settings->SaveRepository();
+}
+
+void ShowGround(const Call& call, int on) {
+  const auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  auto* ground = LYRSysDynamicCast<LYRCheckHeader>(LYRViewHeaders::Find("Ground"));
+  if (application && application->GetUIClass() >= 3 && ground) {
+    ground->BecomeAvailable();
+    ground->SetCheck(on, 1);
+  }
+  call.viewer.Draw();
+}
+
+void SetProjection(const Call& call, const Action& action) {
+  const int conic = action.value;
+  LYR3DViewpoint* viewpoint = call.deep ? call.deep : call.viewer.GetMain3DViewpoint();
+  const VORNAViewer3D_var journal = call.journal;
+  VORNAViewpoint3D* logged = nullptr;
+  if (journal) journal->GetViewpoint3D(logged);
+  if (const VORNAViewpoint3D_var inJournal = VORNAViewpoint3D_var::Adopt(logged)) {
+    inJournal->PutProjectionMode(!conic);
+  } else {
+    if (viewpoint) viewpoint->SetProjectionType(conic);
+    ShowGround(call, conic);
+  }
+  LYRViewHeaders::ShowProjection(viewpoint);
+  if (viewpoint && !viewpoint->IsProjectionLocked()) SaveProjection(conic);
+  // One walks and flies with a perspective only.
+  if (!conic) LYRViewHeaders::Select("NavigationMode", "Examine", true);
+  LYRViewHeaders::SetAvailable("NavigationMode", conic);
+}
+
+// Where one looks from
+
+// These turn the view of the current window.
+template <class F>
+void ChangeCurrentCamera(F change) {
+  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  const LYRI3DCamera_var camera = window ? CreateCameraFromViewer(window->GetViewer()) : nullptr;
+  if (!camera) return;
+  change(*camera.Get());
+  ApplyCameraToViewer(window->GetViewer(), camera.Get());
+}
+
+void ReverseView(const Call&, const Action&) {
+  ChangeCurrentCamera([](LYRI3DCamera& camera) {
+    const LYRMathPoint target = camera.GetTarget();
+    const LYRMathDirection direction = camera.GetDirection();
+    camera.SetOrigin(target + direction * Distance(target, camera.GetOrigin()));
+    camera.SetDirection(Normalized(-direction));
+  });
+}
+
+void Roll(const Call&, const Action& action) {
+  ChangeCurrentCamera([&](LYRI3DCamera& camera) {
+    camera.SetZenith(Normalized(Cross(camera.GetDirection() * double(action.value), camera.GetZenith())));
+  });
+}
+
+void SetStandardView(const Call& call, const Action& action) {
+  if (!LYRViewHeaders::Find(action.name)) return;
+  ApplyStandardCamera(&call.viewer, LYRFrmGetStandardViewName(action.name));
+  if (auto* navigation = LYRSysDynamicCast<LYRNavigation3DViewer>(&call.viewer)) navigation->StartViewpointManipulation(2);
+}
+
+// The isometric view, turned half around the vertical through what one looks at.
+void SetSecondIsoView(const Call& call, const Action&) {
+  const LYRI3DCamera_var current = CreateCameraFromViewer(&call.viewer);
+  const LYRUnicodeString name = LYRFrmGetStandardViewName("IsoView");
+  for (const LYRICamera_var& each : CreateStandardCameraList(&call.viewer)) {
+    const LYRI3DCamera_var iso = each;
+    if (!iso || !current || iso->GetName() != name) continue;
+    const auto turned = [](const LYRMathDirection& d) { return Normalized(LYRMathDirection(-d.x, -d.y, d.z)); };
+    const LYRMathPoint target = current->GetTarget();
+    const double distance = Distance(target, current->GetOrigin());
+    const LYRMathDirection direction = turned(iso->GetDirection());
+    current->SetZenith(turned(iso->GetZenith()));
+    current->SetOrigin(target - direction * distance);
+    current->SetDirection(direction);
+    current->SetType(LYRCameraKeepsProjection);
+    return ApplyCameraToViewer(&call.viewer, current.Get());
+  }
+}
+
+constexpr char kAny[] = "LYRViewer", k2D[] = "LYRNavigation2DViewer", k3D[] = "LYR3DViewer",
+               kNavigation[] = "LYRNavigation3DViewer";
+
+// The first row for the name and the kind of viewer acts.
+constexpr Action kActions[] = {
+    {"FScreen", kAny, &SetFullScreen, 1},
+    {"FScreenForDesign", kAny, &SetFullScreen, 2},
+    {"ResetViewpoint", kAny, &ResetViewpoint},
+    {"Reframe", kAny, &Reframe},
+    {"Viewpoint", kAny, &ShowNamedViews},
+    {"ReframeOnHSO", kAny, &ReframeOnSelection},
+    {"ZoomIn", kAny, &Zoom, 1},
+    {"ZoomOut", kAny, &Zoom, 0},
+
+    {"PreviousView", k2D, &StepInHistory, 0},
+    {"NextView", k2D, &StepInHistory, 1},
+    {"Recenter", k2D, &Navigate2D, 1},
+    {"Translate", k2D, &Navigate2D, 2},
+    {"Zoom", k2D, &Navigate2D, 3},
+    {"ZoomArea", k2D, &Navigate2D, 4},
+
+    {"CustomizeViewMode", k3D, &ShowPanel, 0, "LYRFrmViewModePanel"},
+    {"CustomizeViewParameters", k3D, &ShowPanel, 0, "LYRFrmViewModePanel"},
+    {"CustomerViewOption", k3D, &SetCustomStyle},
+    {"Shading", k3D, &SetStyle},
+    {"ShadingWithEdges", k3D, &SetStyle},
+    {"ShadingWithEdgesWithoutSmoothEdges", k3D, &SetStyle},
+    {"ShadingWithEdgesAndHiddenEdges", k3D, &SetStyle},
+    {"ShadingWithTexture", k3D, &SetStyle},
+    {"ShadingWithTextureAndEdges", k3D, &SetStyle},
+    {"RayTracingWithMaterial", k3D, &SetStyle},
+    {"RayTracingWithMaterialAndEdges", k3D, &SetStyle},
+    {"Nhr", k3D, &SetStyle},
+    {"Hlr", k3D, &SetStyle},
+    {"Hrd", k3D, &SetStyle},
+    {"ConicView", k3D, &SetProjection, 1},
+    {"CylindricView", k3D, &SetProjection, 0},
+    {"ReverseView", k3D, &ReverseView},
+    {"Iso2View", k3D, &SetSecondIsoView},
+    {"RollLeft", k3D, &Roll, 1},
+    {"RollRight", k3D, &Roll, -1},
+    {"IsoView", k3D, &SetStandardView},
+    {"FrontView", k3D, &SetStandardView},
+    {"BackView", k3D, &SetStandardView},
+    {"LeftView", k3D, &SetStandardView},
+    {"RightView", k3D, &SetStandardView},
+    {"TopView", k3D, &SetStandardView},
+    {"BottomView", k3D, &SetStandardView},
+    {"TestVisuPerfoDraw", k3D, &ShowPanel, 1, "LYRRotateVisuPanel"},
+    {"visuProfiler", k3D, &ShowPanel, 1, "LYRVisuProfilerPanel"},
+
+    {"Rotate", kNavigation, &Manipulate, 0},
+    {"LookAt", kNavigation, &Manipulate, 2},
+    {"Recenter", kNavigation, &Manipulate, 3},
+    {"Translate", kNavigation, &Manipulate, 4},
+    {"Zoom", kNavigation, &Manipulate, 5},
+    {"TurnHead", kNavigation, &Manipulate, 6},
+    {"ZoomArea", kNavigation, &Manipulate, 7},
+    {"DirectFlyOn", kNavigation, &FlyOrWalk, 8, "DirectFly"},
+    {"DirectWalkOn", kNavigation, &FlyOrWalk, 9, "DirectWalk"},
+    {"DirectFlyOff", kNavigation, &StopFlying, 1, "DirectFly"},
+    {"DirectWalkOff", kNavigation, &StopFlying, 0, "DirectWalk"},
+    {"StopViewpointChange", kNavigation, &StopManipulation},
+    {"MoreSpeed", kNavigation, &ChangeSpeed, 1},
+    {"LessSpeed", kNavigation, &ChangeSpeed, -1},
+    {"Lighting", kNavigation, &EditLights},
+    {"SetNoGround", kNavigation, &SetGround, 0},
+    {"SetHorizontalGround", kNavigation, &SetGround, 3},
+    {"SetCuboidRoom", kNavigation, &SetGround, 2},
+    {"PreviousView", kNavigation, &StepInHistory, 0},
+    {"NextView", kNavigation, &StepInHistory, 1},
+    {"Examine", kNavigation, &SetNavigationStyle, 0},
+    {"Walk", kNavigation, &SetNavigationStyle, 1},
+    {"Fly", kNavigation, &SetNavigationStyle, 2},
+};
+
+Call MakeCall(LYRViewer& viewer) {
+  LYRViewpoint* viewpoint = viewer.GetMainViewpoint();
+  return {viewer, LYRSysDynamicCast<LYR2DViewpoint>(viewpoint), LYRSysDynamicCast<LYR3DViewpoint>(viewpoint),
+          LYRIExecLogEnv::IsLogActive() ? VORNAViewer_var(&viewer) : nullptr};
+}
+
+}  // namespace
+
+void LYRFrmMenuManager::ExecuteCommand(LYRViewer* viewer, const LYRString& name) {
+  if (!viewer) return;
+  for (const Action& action : kActions) {
+    if (name == action.name && viewer->IsAKindOf(action.viewerKind)) return action.run(MakeCall(*viewer), action);
+  }
+}
+
+void LYRFrmMenuManager::ReframeOnCommands(LYRViewer* viewer, LYRXSO* set) {
+  if (!viewer || !set) return;
+  const Call call = MakeCall(*viewer);
+  const bool is3D = viewer->IsAKindOf("LYR3DViewer");
+  if (!is3D && !viewer->IsAKindOf("LYR2DViewer")) return;
+  if (call.IsRecorded() || (!is3D && !call.IsAnimated())) return LYRReframeOn(set, viewer);
+
+  float width = 0, height = 0;
+  GetArea(call, width, height);
+  if (!is3D) {
+    float xFrom = 0, xTo = 0, yFrom = 0, yTo = 0;
+    LYR2DViewpoint target = *viewer->GetMain2DViewpoint();
+    if (!Get2DBoundingBoxOn(set, viewer->GetMain2DViewpoint(), xFrom, xTo, yFrom, yTo)) return;
+    target.ReframeOn(xFrom, xTo, yFrom, yTo, width, height);
+    return viewer->AnimateViewpoint(target, kAnimationTime);
+  }
+  LYR3DViewpoint& viewpoint = *viewer->GetMain3DViewpoint();
+  LYRBoundingSphere sphere = Get3DBoundingSphereOn(set, &viewpoint);
+  if (sphere.radius <= 0) return;
+  const LYRSupport& support = *viewer->GetSupport();
+  if (const int planes = support.GetClippingPlaneCount()) {
+    sphere = GetClippedBoundingSphere(sphere, support.GetClippingPlanes(), planes);
+  }
+  if (!call.IsAnimated()) return viewpoint.Reframe(width, height, sphere);
+  LYR3DViewpoint target = viewpoint;
+  target.Reframe(width, height, sphere);
+  viewer->AnimateViewpoint(target, kAnimationTime);
+}

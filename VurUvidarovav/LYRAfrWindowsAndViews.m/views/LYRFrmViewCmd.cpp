@@ -1,0 +1,100 @@
+#include "LYRFrmViewCmd.h"
+
+#include <algorithm>
+
+#include "LYRCheckHeader.h"
+#include "LYRFrmWindow.h"
+#include "LYRNavigation2DViewer.h"
+#include "LYRNavigation3DViewer.h"
+#include "LYRViewHeaders.h"
+#include "LYRVisualizationRepository.h"
+#include "LYRVizViewer.h"
+
+LYR_DEFINE_CLASS(LYRFrmViewCmd, LYRCommand)
+LYR_CREATOR(LYRFrmViewCmd, LYRString*)
+LYR_DEFINE_CLASS(LYRParallelPerspectiveCmd, LYRCommand)
+LYR_CREATOR(LYRParallelPerspectiveCmd)
+
+namespace {
+
+void StopNavigation(LYRViewer* viewer) {
+  if (auto* deep = LYRSysDynamicCast<LYRNavigation3DViewer>(viewer)) deep->StopViewpointManipulation();
+  if (auto* flat = LYRSysDynamicCast<LYRNavigation2DViewer>(viewer)) flat->SetNavigationAction(0);
+}
+
+void Uncheck(const char* id) {
+  if (auto* header = LYRSysDynamicCast<LYRCheckHeader>(LYRViewHeaders::Find(id))) header->SetCheck(0, 0);
+}
+
+bool IsOneOf(const LYRString& name, std::initializer_list<const char*> names) {
+  return std::any_of(names.begin(), names.end(), [&](const char* each) { return name == each; });
+}
+
+}  // namespace
+
+LYRFrmViewCmd::LYRFrmViewCmd(LYRString* nameOrNull) : LYRCommand(nullptr, "LYRFrmViewCmd", LYRCommandShared) {
+  if (nameOrNull) _name = *nameOrNull;
+  if (_name.IsEmpty()) _name = LYRCommandHeader::GetCurrentArgument();
+}
+
+LYRStatusChangeRC LYRFrmViewCmd::Activate(LYRCommand*, LYRNotification*) {
+  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  const LYRHandle<LYRFrmWindow> window = layout ? layout->GetCurrentWindow() : nullptr;
+  _viewer = window ? window->GetViewer() : nullptr;
+  if (!_viewer) return End();
+  if (LYRGetMouseFreeMode()) StopFreeFlight();
+  window->ExecuteCommand(_name);
+  if (_ended) return 0;  // it has started another one, which took this one's place
+  if (LYRGetMouseFreeMode() && IsOneOf(_name, {"DirectWalkOn", "DirectFlyOn", "DirectFlyOff", "DirectWalkOff"})) {
+    _ended = true;  // what it has started goes on
+    RequestDelayedDestruction();
+    return 0;
+  }
+  if (!_viewer || !IsDrag()) return End();
+  const LYRCallbackEvent ended = _viewer.Get()->IsAKindOf("LYRNavigation3DViewer")
+                                     ? LYRNavigation3DViewer::NAVIGATION_VIEWPOINT_ACTION_ENDED()
+                                     : LYRNavigation2DViewer::NAVIGATION_VIEWPOINT_ACTION_ENDED();
+  AddCallback(this, _viewer.Get(), ended, &LYRFrmViewCmd::ViewCB);
+  return 0;
+}
+
+// The command that ends it comes while nobody holds a button.
+void LYRFrmViewCmd::StopFreeFlight() {
+  enum { None, Walk, Fly };
+  const int running = _viewer.Get()->GetVizViewer()->GetWalkFlyActivated();
+  if (running == None || !IsOneOf(_name, {"DirectFlyOff", "DirectWalkOff"})) return;
+  StopNavigation(_viewer.Get());
+  Uncheck(running == Walk ? "DirectWalk" : "DirectFly");
+}
+
+bool LYRFrmViewCmd::IsDrag() const {
+  if (_viewer.Get()->IsAKindOf("LYRNavigation2DViewer")) return IsOneOf(_name, {"Recenter", "Translate", "ZoomArea", "Zoom"});
+  return _viewer.Get()->IsAKindOf("LYRNavigation3DViewer") &&
+         IsOneOf(_name,
+                 {"Recenter", "Translate", "Rotate", "DirectFlyOn", "DirectWalkOn", "LookAt", "TurnHead", "ZoomArea", "Zoom"});
+}
+
+LYRStatusChangeRC LYRFrmViewCmd::Desactivate(LYRCommand*, LYRNotification*) { return End(); }
+LYRStatusChangeRC LYRFrmViewCmd::Cancel(LYRCommand*, LYRNotification*) { return End(); }
+void LYRFrmViewCmd::ViewCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { End(); }
+
+LYRStatusChangeRC LYRFrmViewCmd::End() {
+  if (std::exchange(_ended, true)) return 0;
+  RequestDelayedDestruction();
+  if (_viewer) RemoveSubscriberCallbacks(this, _viewer.Get());
+  if (LYRGetMouseFreeMode()) return 0;
+  StopNavigation(_viewer.Get());
+  if (_name == "DirectFlyOn") Uncheck("DirectFly");
+  if (_name == "DirectWalkOn") Uncheck("DirectWalk");
+  return 0;
+}
+
+LYRStatusChangeRC LYRParallelPerspectiveCmd::Activate(LYRCommand*, LYRNotification*) {
+  static bool conic = true;
+  RequestDelayedDestruction();
+  LYRCommandHeader* header = LYRViewHeaders::Find(conic ? "ConicView" : "CylindricView");
+  if (!header) return 0;
+  conic = !conic;
+  header->StartCommand();
+  return 0;
+}

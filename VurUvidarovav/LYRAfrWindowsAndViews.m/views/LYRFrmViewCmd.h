@@ -1,0 +1,34 @@
+#pragma once
+
+#include "LYRCommand.h"
+
+class LYRViewer;
+
+// What the headers of view commands start: hands the name to the current window. While the user drags the view it is the running
+// command; all others end at once.
+class LYRFrmViewCmd : public LYRCommand {
+  LYR_CLASS(LYRFrmViewCmd)
+ public:
+  explicit LYRFrmViewCmd(LYRString* nameOrNull);  // null or empty: the argument of the header that was started last
+  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*) override;
+  LYRStatusChangeRC Desactivate(LYRCommand* from, LYRNotification*) override;
+  LYRStatusChangeRC Cancel(LYRCommand* from, LYRNotification*) override;
+
+ private:
+  void ViewCB(LYRCallbackEvent event, void* viewer, LYRNotification* n, void* clientData, LYRCallback id);
+  void StopFreeFlight();
+  bool IsDrag() const;
+  LYRStatusChangeRC End();
+
+  LYRString _name;
+  LYRWeak<LYRViewer> _viewer;
+  bool _ended = false;
+};
+
+// Switches from the one projection to the other, at each start.
+class LYRParallelPerspectiveCmd : public LYRCommand {
+  LYR_CLASS(LYRParallelPerspectiveCmd)
+ public:
+  LYRParallelPerspectiveCmd() : LYRCommand(nullptr, "LYRParallelPerspectiveCmd", LYRCommandShared) {}
+  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*) override;
+};

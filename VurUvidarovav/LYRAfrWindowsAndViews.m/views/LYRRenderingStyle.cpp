@@ -1,0 +1,102 @@
+#include "LYRRenderingStyle.h"
+
+#include <algorithm>
+
+#include "LYRDocument.h"
+#include "LYREnvironment.h"
+#include "LYRFrmEditor.h"
+#include "LYRFrmWindow.h"
+#include "LYRRecord.h"
+#include "LYRViewer.h"
+#include "LYRViewHeaders.h"
+#include "LYRVisAmbiences.h"
+#include "LYRVisualizationRepository.h"
+#include "VORNAAutomation.h"
+
+namespace {
+
+constexpr int kHiddenEdges = 0x40, kRayTracing = 0x200000;
+
+LYRFrmWindow* CurrentWindow() {
+  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  return layout ? layout->GetCurrentWindow() : nullptr;
+}
+
+LYRViewer* CurrentViewer() {
+  const LYRFrmWindow* window = CurrentWindow();
+  return window ? window->GetViewer() : nullptr;
+}
+
+// Old records have a mode for each kind of document.
+LYRString NameOfCustomMode() {
+  if (!LYRRecord::GetMain()->IsReplay() || LYRGetEnv("PWVPhase1")) return "";
+  const LYRFrmWindow* window = CurrentWindow();
+  LYRFrmEditor* editor = window ? window->GetEditor() : nullptr;
+  return editor && editor->GetDocument() ? editor->GetDocument()->IsA() : "";
+}
+
+struct Style {
+  const char* header;
+  int inJournal, mode;
+  bool withHiddenEdges;  // where the user wants to see them
+  bool isKept;           // for new windows
+};
+constexpr Style kStyles[] = {
+    {"Shading", 0, 0x1, false, true},
+    {"ShadingWithEdges", 1, 0x3, true, true},
+    {"Nhr", 2, 0x2, false, true},
+    {"Hlr", 3, 0x10, false, true},
+    {"Hrd", 4, 0x20, true, true},
+    {"ShadingWithTexture", 5, 0x9, false, true},
+    {"ShadingWithTextureAndEdges", 6, 0xb, false, false},
+    {"ShadingWithEdgesAndHiddenEdges", 7, 0x43, false, true},
+    {"ShadingWithEdgesWithoutSmoothEdges", 8, 0x2001, false, true},
+    {"RayTracingWithMaterial", 23, 0x200009, false, false},
+    {"RayTracingWithMaterialAndEdges", 24, 0x20000b, false, false},
+};
+
+void PutMode(LYRViewer& viewer, int mode) {
+  viewer.SetViewMode(-1, 0);
+  viewer.SetViewMode(mode, 1);
+  viewer.Draw();
+}
+
+}  // namespace
+
+int ReadRenderingStyleFromSettings() {
+  const LYRViewer* viewer = CurrentViewer();
+  return viewer ? VisViewModeServices::ReadDefaultViewModeFromSettings(viewer->GetSupport(), viewer->ViewMode(0x1003)) : 0;
+}
+void WriteRenderingStyleToSettings(int mode) {
+  if (const LYRViewer* viewer = CurrentViewer()) VisViewModeServices::WriteDefaultViewModeToSettings(mode, viewer->GetSupport());
+}
+int ReadViewModeFromSettings() {
+  const LYRViewer* viewer = CurrentViewer();
+  return viewer ? VisViewModeServices::ReadCustomViewModeFromSettings(viewer->GetSupport(), NameOfCustomMode()) : 0;
+}
+void WriteViewModeToSettings(int mode) {
+  const LYRViewer* viewer = CurrentViewer();
+  if (viewer) VisViewModeServices::WriteCustomViewModeToSettings(mode, viewer->GetSupport(), NameOfCustomMode());
+}
+
+void LYRFrmSetViewMode(LYRViewer& viewer, int mode) {
+  PutMode(viewer, mode);
+  WriteRenderingStyleToSettings(viewer.ViewMode(-1));
+}
+
+void LYRFrmSetRenderingStyle(LYRViewer& viewer, const char* header) {
+  const auto* style =
+      std::find_if(std::begin(kStyles), std::end(kStyles), [&](const Style& s) { return LYRString(s.header) == header; });
+  if (style == std::end(kStyles)) return;
+  if (style->mode & kRayTracing) LYRVisRenderingQualityManager::ShowRayTracingWarning(&viewer);
+  const VORNAViewer3D_var journal = LYRIExecLogEnv::IsLogActive() ? VORNAViewer3D_var(&viewer) : nullptr;
+  if (journal) {
+    journal->PutRenderingMode(style->inJournal);
+  } else {
+    if (style->mode & kRayTracing) LYRVisRenderingQualityManager::EnableRTVM(viewer.GetSupport());
+    PutMode(viewer, style->mode | (style->withHiddenEdges && LYRGetHiddenEdgeMode() ? kHiddenEdges : 0));
+    if (style->isKept) WriteRenderingStyleToSettings(viewer.ViewMode(-1));
+  }
+  LYRViewHeaders::ShowViewMode(viewer);
+  if (LYRString("Hlr") == header) LYRViewHeaders::Select("ProjectionType", "CylindricView");
+}

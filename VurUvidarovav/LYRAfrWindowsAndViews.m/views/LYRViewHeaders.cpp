@@ -1,0 +1,65 @@
+#include "LYRViewHeaders.h"
+
+#include "LYR3DViewpoint.h"
+#include "LYRFrmRadioHeader.h"
+#include "LYRViewer.h"
+
+void LYRViewHeaders::SetAvailable(const LYRString& id, bool available) {
+  LYRCommandHeader* header = Find(id);
+  if (!header || header->GetAvailability(1) == int(available)) return;
+  available ? header->BecomeAvailable() : header->BecomeUnavailable();
+}
+
+void LYRViewHeaders::SetOn(const LYRString& id, bool on) {
+  if (LYRCommandHeader* header = Find(id)) header->SetCmdState(on ? 3 : 0);
+}
+
+void LYRViewHeaders::Start(const LYRString& id) {
+  if (LYRCommandHeader* header = Find(id)) header->StartCommand();
+}
+
+bool LYRViewHeaders::Select(const LYRString& radioId, const LYRString& itemId, bool start) {
+  auto* radio = LYRSysDynamicCast<LYRFrmRadioHeader>(Find(radioId));
+  const int item = radio ? radio->GetCmdList().Locate(itemId) : 0;
+  if (item && (start || radio->GetSelected() != item)) radio->SetSelect(item, start);
+  return item != 0;
+}
+
+void LYRViewHeaders::ShowProjection(const LYR3DViewpoint* viewpointOrNull) {
+  constexpr char kProjection[] = "ProjectionType";
+  if (!viewpointOrNull) return SetAvailable(kProjection, false);
+  const bool conic = viewpointOrNull->GetProjectionType() == 1;
+  Select(kProjection, conic ? "ConicView" : "CylindricView");
+  SetOn("ConicView", conic);
+  SetOn("CylindricView", !conic);
+  SetAvailable(kProjection, !viewpointOrNull->IsProjectionLocked());
+}
+
+void LYRViewHeaders::ShowViewMode(const LYRViewer& viewer) {
+  constexpr char kStyle[] = "ViewModeOption";
+  constexpr struct {
+    int mode;
+    const char* item;
+  } kStyles[] = {{0x1, "Shading"},
+                 {0x3, "ShadingWithEdges"},
+                 {0x2003, "ShadingWithEdgesWithoutSmoothEdges"},
+                 {0x43, "ShadingWithEdgesAndHiddenEdges"},
+                 {0x9, "ShadingWithTexture"},
+                 {0x2, "Nhr"},
+                 {0x10, "Hlr"},
+                 {0x20, "Hrd"},
+                 {0x200009, "RayTracingWithMaterial"},
+                 {0x20000b, "RayTracingWithMaterialAndEdges"}};
+  const int mode = viewer.ViewMode(-1);
+  for (const auto& style : kStyles) {
+    if (style.mode == mode && Select(kStyle, style.item)) return;
+  }
+  Select(kStyle, "CustomerViewOption");
+}
+
+void LYRViewHeaders::LockForFlying(bool locked) {
+  for (const char* id : {"Rotate", "Recenter", "TurnHead", "Translate", "ZoomIn", "ZoomOut", "QuickView", "IsoView", "FrontView",
+                         "BackView", "LeftView", "RightView", "TopView", "BottomView", "Zoom", "ZoomArea"}) {
+    SetAvailable(id, !locked);
+  }
+}
