@@ -15,7 +15,6 @@ inline bool _insertingWorkbenchToolbars = false;    // a workbench merges its to
 inline bool _insertingWorkshopToolbars = false;     // a workshop and its current workbench do
 inline bool _mergingActionPad = false;              // the frame merges the trees of a whole workshop
 inline int _extractingToolbars = 0;                 // above 0 while toolbars are taken out of the frame's
-inline int WebCompassMode = 0;                      // the compass is a web page; decided once, while the frame is built
 
 inline bool LYRAfrIsInsertingToolbars() { return _insertingWorkbenchToolbars || _insertingWorkshopToolbars; }
 
