@@ -119,10 +119,8 @@ void LYRFrmLayout::UpdateWindowList() {
   int number = 0;
   for (const LYRListPtrLYRFrmWindow& group : groups) NameWindows(group, numbersGoOn ? number : number = 0);
 
-  if (_windows.Size() > 0) {
-    if (_menuManager) _menuManager.Get()->SetWindowList();
-    return;
-  }
+  if (_menuManager) _menuManager.Get()->SetWindowList();
+  if (_windows.Size() > 0) return;
   if (_viewManager) _viewManager.Get()->SetVisibility(LYRDlgHidden);
   if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->UnsetCurrentWorkshop();
 }

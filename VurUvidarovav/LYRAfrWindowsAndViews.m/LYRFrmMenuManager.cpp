@@ -7,6 +7,7 @@
 #include "LYRScopedValue.h"
 #include "LYRViewer.h"
 #include "LYRViewHeaders.h"
+#include "LYRWindowChooser.h"
 
 LYR_DEFINE_CLASS(LYRFrmMenuManager, LYRCommand)
 
@@ -33,5 +34,13 @@ void LYRFrmMenuManager::WindowCB(LYRCallbackEvent event, void* sender, LYRNotifi
   if (window) UpdateCommand(window->GetViewer());
 }
 
-void LYRFrmMenuManager::SetWindowList() {}
-void LYRFrmMenuManager::UpdateWindowList(LYRFrmWindow*) {}
+static LYRWindowChooserHeader* WindowList() {
+  return LYRSysDynamicCast<LYRWindowChooserHeader>(LYRViewHeaders::Find("WindowList"));
+}
+
+void LYRFrmMenuManager::SetWindowList() {
+  if (LYRWindowChooserHeader* list = WindowList()) list->SetWindowList();
+}
+void LYRFrmMenuManager::UpdateWindowList(LYRFrmWindow* window) {
+  if (LYRWindowChooserHeader* list = WindowList()) list->UpdateWindowList(window);
+}

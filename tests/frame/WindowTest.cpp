@@ -3,12 +3,15 @@
 #include <QMenu>
 #include <QTest>
 
+#include "BarTest.h"
 #include "EditorTest.h"
 #include "LYR3DViewer.h"
+#include "LYRDlgMenuItems.h"
 #include "LYRDlgQt.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
 #include "LYRFrmWindowCmd.h"
+#include "LYRWindowChooser.h"
 
 namespace {
 
@@ -233,6 +236,46 @@ TEST_F(WindowTest, FollowsItsViewer) {
   LYRDialogProtected::Deletion(viewer);
   EXPECT_EQ(a->GetViewer(), nullptr);
   EXPECT_EQ(After([&] { layout->SetCurrentWindow(a); }), "WINDOW_DEACTIVATED b, EDITOR_ACTIVATED, WINDOW_ACTIVATED a");
+}
+
+TEST_F(WindowTest, ListInTheWindowMenu) {
+  auto* header = new LYRWindowChooserHeader("WindowList");
+  header->SetAvailability(~0u, 1);
+  MakeHeader("Behind");
+  const LYRHandle<LYRCmdContainer> entries = MakeContainer("WINDOW", {"WindowList", "Behind"});
+  auto* menu = new LYRFrmSubMenu(new LYRFrmBarMenu(window), "WINDOW");
+  entries->RepCreation(menu, LYRCmdAccess::MenuRep);
+  LYRDialog* list = entries->GetRep()->GetDialog();
+  const auto marked = [&] {
+    std::string titles;
+    for (int i = 0; LYRDialog* item = list->GetChild(i); ++i) {
+      const auto* line = LYRSysDynamicCast<LYRDlgCheckItem>(item);
+      if (line && line->GetState() == LYRDlgCheckOn) titles += line->GetTitle().ConvertToChar();
+    }
+    return titles;
+  };
+
+  LYRFrmWindow* second = nullptr;
+  for (int count = 1; count <= 12; ++count) {
+    LYRFrmWindow* opened = Open(std::to_string(count).c_str());
+    if (count == 2) second = opened;
+    EXPECT_EQ(list->GetChildCount(), 1 + std::min(count, 10) + 1) << "a line in front, and the entry behind";
+    EXPECT_EQ(marked(), count > 9 ? "More Windows ..." : std::to_string(count) + " " + std::to_string(count));
+  }
+  Click(list->GetChild(2));
+  EXPECT_EQ(layout->GetCurrentWindow(), second);
+  Click(list->GetChild(2));
+  EXPECT_EQ(marked(), "2 2") << "the mark stays";
+
+  Click(list->GetChild(10));
+  auto* box = static_cast<LYRCmdWindowSelector*>(window->GetChild(window->GetChildCount() - 1));
+  LYRFrmWindow* last = layout->GetWindowList(0, 0)[12];
+  layout->GetWindowList(0, 0)[11]->GetEditor()->Close();
+  auto* lines = static_cast<LYRDlgSelectorList*>(box->GetChild(0));
+  lines->SetSelect(11);
+  After([&] { box->SendNotification(box, box->GetDiaOKNotification()); });
+  EXPECT_EQ(layout->GetCurrentWindow(), last) << "the one that was chosen, though another one has gone";
+  entries->RepDeletion(LYRCmdAccess::MenuRep);
 }
 
 TEST_F(WindowTest, CommandsOfTheWindowMenu) {

@@ -1,0 +1,85 @@
+// The list of open windows in the Window menu.
+#pragma once
+
+#include "LYRCmdListRep.h"
+#include "LYRCommandHeader.h"
+#include "LYRDlgDialog.h"
+#include "LYRDlgLists.h"
+
+class LYRDlgCheckItem;
+class LYRFrmWindow;
+
+typedef std::vector<LYRWeak<LYRDlgDialog>> LYRFrmWindowChoices;
+
+class LYRWindowChooserHeader : public LYRCommandHeader {
+  LYR_HEADER_KIND(LYRWindowChooserHeader, LYRCommandHeader)
+ public:
+  explicit LYRWindowChooserHeader(const LYRString& id) : LYRCommandHeader(id, 1) {}
+
+  void SetWindowList();                          // windows have come, gone or got another name
+  void UpdateWindowList(LYRFrmWindow* current);  // only the mark moves
+
+  LYRCommand* StartCommand() override { return nullptr; }
+  using LYRCommandHeader::StartCommand;
+  LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
+  void DestroyMenuRep(LYRCmdStarter* starter) override;
+  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override { return CreateMenuRep(starter, parent); }
+  void DestroyCtxMenuRep(LYRCmdStarter* starter) override { DestroyMenuRep(starter); }
+  LYRCmdRep* CreateToolbarRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
+  void DestroyToolbarRep(LYRCmdStarter*) override {}
+
+ private:
+  void AuxWindowCB(LYRCallbackEvent event, void* window, LYRNotification* n, void* clientData, LYRCallback id);
+  std::vector<LYRWeak<LYRCmdRep>> _reps;
+};
+
+// A numbered check item for each of the first nine windows, then one that opens the list of all; auxiliary windows in a menu
+// below.
+class LYRCmdWindowChooserRep : public LYRCmdListRep {
+  LYR_CLASS(LYRCmdWindowChooserRep)
+ public:
+  LYRCmdWindowChooserRep(LYRCmdStarter* starter, LYRDialog* parent, LYRWindowChooserHeader* header);
+  void Build() { Rebuild(); }
+  void SetCheck(LYRFrmWindow* currentOrNull);
+  void Free() override { SetSensitivity(LYRDlgSensitive); }
+  void Freeze() override { SetSensitivity(LYRDlgInsensitive); }
+
+ protected:
+  void CreateItems() override;
+  void Clicked(LYRDialog* widget) override;
+
+ private:
+  struct Line {
+    LYRWeak<LYRDlgCheckItem> item;
+    LYRFrmWindowChoices windows;  // more than one: the item opens their list
+  };
+  void AddLines(LYRDialog* menu, const LYRFrmWindowChoices& windows);
+  void AddLine(LYRDialog* menu, int number, const LYRUnicodeString& title, const LYRUnicodeString& mnemonic,
+               LYRFrmWindowChoices windows);
+  void SetSensitivity(unsigned long sensitivity);
+
+  std::vector<Line> _lines;
+};
+
+// Makes a document window the current one, or an auxiliary window the active one.
+class LYRWindowChooserItemCmd : public LYRCommand {
+  LYR_CLASS(LYRWindowChooserItemCmd)
+ public:
+  explicit LYRWindowChooserItemCmd(LYRDlgDialog* window);
+};
+
+// All windows, in a box.
+class LYRCmdWindowSelector : public LYRDlgDialog {
+  LYR_CLASS(LYRCmdWindowSelector)
+ public:
+  explicit LYRCmdWindowSelector(const LYRFrmWindowChoices& windows);
+  const char* GetResourceFilename(int level) override;
+  int LogicalDeath() override;
+
+ private:
+  void ChooseCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void EndCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+
+  LYRDlgSelectorList* _list;
+  LYRFrmWindowChoices _windows;
+};
