@@ -5,7 +5,7 @@
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
-#include "LYRCommandHeader.h"
+#include "LYRFrmRadioHeader.h"
 
 namespace {
 
@@ -89,14 +89,16 @@ void LYRFrmWindowCommand::AddToMenu(const LYRString* beforeOrNull) {
   if (_inToolbar) AddTo(GetTargetToolbar(), before, true);
 }
 
-bool LYRFrmWindowCommand::IsIn(LYRCmdContainer* container) const {
-  const bool isContainer = _type == LYRFrmSubMenuItem || _type == LYRFrmListItem;
-  return isContainer ? GetMenu(container, _name) != nullptr : GetItem(container, _name) != nullptr;
+// The action bar shows the items of a radio header side by side.
+bool LYRFrmWindowCommand::IsSpreadInToolbar() const {
+  return _type == LYRFrmRadioItem && LYRAfrIsGlobalWksSignatureOn() && GetAfrVersionningRecordLevel("AfrFrmChooserKorv");
 }
 
 void LYRFrmWindowCommand::AddTo(LYRCmdContainer* container, const LYRString& before, bool inToolbar) const {
-  if (!container || IsIn(container)) return;
-  LYRCmdAccess* access = MakeAccess();
+  const bool isSpread = inToolbar && IsSpreadInToolbar();
+  const LYRString name = isSpread ? _name + "Ctn" : _name;
+  if (!container || GetMenu(container, name) || GetItem(container, name)) return;
+  LYRCmdAccess* access = isSpread ? LYRAfrCreateRadioHeaderContainer(_name) : MakeAccess();
   if (!access) return;
   if (inToolbar && _secondary) {
     access->SetWeight(0);
@@ -120,7 +122,9 @@ LYRCmdAccess* LYRFrmWindowCommand::MakeAccess() const {
 }
 
 void LYRFrmWindowCommand::RemoveFromMenu() {
-  if (LYRCmdContainer* toolbar = _inToolbar ? GetTargetToolbar() : nullptr) toolbar->RemoveChild(_name);
+  if (LYRCmdContainer* toolbar = _inToolbar ? GetTargetToolbar() : nullptr) {
+    toolbar->RemoveChild(IsSpreadInToolbar() ? _name + "Ctn" : _name);
+  }
   LYRCmdContainer* menu = _inMenu ? GetTargetMenu() : nullptr;
   if (menu && !_subMenu.IsEmpty()) menu = GetMenu(menu, _subMenu);
   if (!menu) return;

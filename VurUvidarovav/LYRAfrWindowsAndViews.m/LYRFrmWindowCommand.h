@@ -39,7 +39,7 @@ class LYRFrmWindowCommand {
  private:
   LYRCmdContainer* GetTargetMenu() const;
   LYRCmdContainer* GetTargetToolbar() const;
-  bool IsIn(LYRCmdContainer* container) const;
+  bool IsSpreadInToolbar() const;
   void AddTo(LYRCmdContainer* container, const LYRString& before, bool inToolbar) const;
   LYRCmdAccess* MakeAccess() const;  // null: nothing to start
 
