@@ -47,9 +47,11 @@ void LYRDlgDocumentWindowFace::ShowTitle() {
 void LYRDlgDocumentWindowFace::PutOnScreen(bool shown) {
   const LYRDlgProgramCall call;
   const bool sized = Asked().rect.width >= 0;
-  // It joined the main window before it had children.
-  if (shown && !std::exchange(_shownBefore, true) && !sized) {
-    SubWindow()->resize(SubWindow()->size().expandedTo(SubWindow()->sizeHint()));
+  // Qt has placed it before it had children.
+  if (shown && !std::exchange(_shownBefore, true) && !sized && _main) {
+    const QRect place =
+        _main->CascadePlace(int(std::ranges::find(_main->documentWindows, this) - _main->documentWindows.begin()));
+    SubWindow()->setGeometry(QRect(place.topLeft(), SubWindow()->sizeHint().expandedTo(place.size())));
   }
   const bool fills = Asked().style & LYRDlgBare && !sized;
   if (shown && ((_main && _main->documentsMaximized) || fills)) {
@@ -123,6 +125,14 @@ void LYRDlgMainFace::RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNu
   }
 }
 
+// One over the other, each a little lower; then they begin anew at the corner.
+QRect LYRDlgMainFace::CascadePlace(int number) const {
+  const QSize area = _mdiArea->viewport()->size();
+  const int step = Window()->style()->pixelMetric(QStyle::PM_TitleBarHeight) + 4;
+  const int fits = std::max(1, area.height() / 3 / step);
+  return QRect(QPoint(number % fits, number % fits) * step, area * 2 / 3);
+}
+
 void LYRDlgMainFace::ArrangeDocuments(Arrangement arrangement) {
   const LYRDlgProgramCall call;
   RestoreDocuments(nullptr);
@@ -137,17 +147,14 @@ void LYRDlgMainFace::ArrangeDocuments(Arrangement arrangement) {
     minimized[size_t(i)]->SubWindow()->move(i % columns * icon.width(), area.height() - i / columns * icon.height());
   }
   const int count = int(normal.size());
-  const int step = arrangement == Arrangement::Cascade ? Window()->style()->pixelMetric(QStyle::PM_TitleBarHeight) + 4 : 0;
   for (int i = 0; i < count; ++i) {
     QRect place;
     switch (arrangement) {
       case Arrangement::Icons:
         return;
-      case Arrangement::Cascade: {
-        const int fits = std::max(1, area.height() / 3 / step);  // then it begins anew at the corner
-        place = QRect(QPoint(i % fits, i % fits) * step, area * 2 / 3);
+      case Arrangement::Cascade:
+        place = CascadePlace(i);
         break;
-      }
       case Arrangement::Rows:
         place = QRect(0, area.height() * i / count, area.width(), area.height() * (i + 1) / count - area.height() * i / count);
         break;

@@ -207,6 +207,7 @@ TEST(ContextualMenus, TheNearestOneUpwardsOpens) {
   Ear ear;
   auto* window = MainWindow();
   auto* document = new LYRDlgDialog(window, "Document", 0x24000);
+  document->SetRectDimensions({0, 0, 200, 150});  // the middle of the main window stays free
   auto* plain = new LYRDlgLabel(document, "Plain");
   auto* button = new LYRDlgPushButton(document, "Button");
   document->SetVisibility(LYRDlgShown);
