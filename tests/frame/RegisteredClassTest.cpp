@@ -25,7 +25,7 @@ constexpr char kMadeByName[] =
     "-LYRHelpAboutCommand -LYRHelpOnCurrentCommand -LYRHtmlHelpCommand LYRAfrBottomToolbar -LYRAfrTouchAwareCmd LYRCmdAccess "
     "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter -LYRAfrHomePageCmd -LYRAfrEmptyUndoRedoStacksCmd "
     "-LYRUndoRedoHistoryCmd -LYRFrmReframeOnPSO -LYRFrmViewCmd -LYRFrmWindowCmd -LYRParallelPerspectiveCmd LYRCmdWorkbench "
-    "LYRCmdWorkshop -LYRFrmWorkbenchPanel";
+    "LYRCmdWorkshop LYRFrmWorkbenchPanel";
 
 constexpr char kWithMembers[] =  // their properties can be read and written by name
     "-l_LYRAfrApp -LYRAfrAbstractApps -LYRAfrAppPlatform -LYRAfrRole -LYRCAfrPanelApps -LYRAfrBalloonItem "
