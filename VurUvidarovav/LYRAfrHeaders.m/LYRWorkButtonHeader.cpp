@@ -17,9 +17,10 @@ LYRWorkButtonHeader::LYRWorkButtonHeader(const LYRString& id, const LYRString& l
 LYRWorkButtonHeader::LYRWorkButtonHeader(const LYRWorkButtonHeader& source) : LYRFileHeader(source) { FollowWorkbench(); }
 
 LYRCommand* LYRWorkButtonHeader::ExecuteCommand() {
-  const bool offersWorkbenches =
-      LYRAfrIsGlobalAccessAuthorized("START") && LYRAfrIsGlobalAccessAuthorized("StartFavoriteWorkbenches");
-  return offersWorkbenches ? LYRFileHeader::ExecuteCommand() : nullptr;
+  if (LYRAfrIsGlobalAccessAuthorized("START") && LYRAfrIsGlobalAccessAuthorized("StartFavoriteWorkbenches"))
+    return LYRFileHeader::ExecuteCommand();
+  Announce(GetSharedCommandFailedEvt());
+  return nullptr;
 }
 
 LYRCmdRep* LYRWorkButtonHeader::CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) {
