@@ -244,6 +244,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   int IsDoubleClicked() const;  // 1 while Repeat starts it; -1 without check behaviour
   void ActivateRep();           // buttons show it as started, and as suspended
   void DeactivateRep();
+  static void EndRep(LYRCmdStarter* starter);  // at once, with all items that it keeps
   void SetCurrentArgument();
 
   LYRFrmEditor* GetEditor() const;  // that was current when it was made; null when there was none

@@ -105,6 +105,13 @@ void LYRCommandHeader::DestroyCtxMenuRep(LYRCmdStarter* starter) {
   LYRCommandDeletion(rep);
 }
 
+void LYRCommandHeader::EndRep(LYRCmdStarter* starter) {
+  LYRCmdRep* rep = starter ? starter->GetRep() : nullptr;
+  if (!rep) return;
+  starter->SetRep(nullptr);
+  LYRCommandDeletion(rep);
+}
+
 void LYRCommandHeader::SetDragDropModeForCommand(LYRDialog* parent, LYRCmdRep* rep) {
   LYRPalette* toolbar = CustomisedToolbar(parent);
   if (!toolbar) return;

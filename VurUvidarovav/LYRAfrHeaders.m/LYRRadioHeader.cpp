@@ -104,6 +104,10 @@ void LYRRadioHeader::SetSensitivity(int item, unsigned long sensitivity) {
   ForEachRep([=](LYRCmdRadioRep& rep) { rep.SetItemSensitivity(item, sensitivity == LYRDlgSensitive); });
 }
 
+void LYRRadioHeader::SetState(int state) {
+  ForEachRep([state](LYRCmdRadioRep& rep) { rep.SetState(state); });
+}
+
 void LYRRadioHeader::BecomeAvailable() {
   SetSensitivity(0, LYRDlgSensitive);
   LYRCommandHeader::BecomeAvailable();
@@ -122,10 +126,5 @@ LYRCmdRep* LYRRadioHeader::CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* p
   return _reps.emplace_back(new LYRCmdRadioRepTBar(starter, parent, this)).Get();
 }
 
-void LYRRadioHeader::DestroyMenuRep(LYRCmdStarter* starter) {
-  LYRCmdRep* rep = starter ? starter->GetRep() : nullptr;
-  if (!rep) return;
-  starter->SetRep(nullptr);
-  LYRCommandDeletion(rep);  // with its items
-}
-void LYRRadioHeader::DestroyToolbarRep(LYRCmdStarter* starter) { DestroyMenuRep(starter); }
+void LYRRadioHeader::DestroyMenuRep(LYRCmdStarter* starter) { EndRep(starter); }
+void LYRRadioHeader::DestroyToolbarRep(LYRCmdStarter* starter) { EndRep(starter); }

@@ -19,6 +19,9 @@ class LYRRadioHeader : public LYRCommandHeader {
   void SetSelectedNoNotif(int item, int start);
   virtual unsigned long GetInitialSensitivity(int item);
   void SetSensitivity(int item, unsigned long sensitivity);  // of its buttons; item 0: the whole
+  // Some kinds have check buttons: that of the selected item is pressed while its command runs.
+  virtual bool HasCheckButtons() const { return false; }
+  void SetState(int state);  // LYRDlgCheckOn, LYRDlgCheckOff
 
   // Of an item: from the catalogs, by keys with its number ("Title.2"), and what the setters put in front of those. Missing:
   // empty.

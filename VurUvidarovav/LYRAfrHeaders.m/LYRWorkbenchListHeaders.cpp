@@ -10,16 +10,6 @@ LYR_DEFINE_CLASS(LYRWorkbenchHeader, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRWorkbenchTlbHeader, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRUserCategoryHeader, LYRCommandHeader)
 
-namespace {
-// The rep's list of widgets goes with it.
-void EndRep(LYRCmdStarter* starter) {
-  LYRCmdRep* rep = starter ? starter->GetRep() : nullptr;
-  if (!rep) return;
-  LYRCommandDeletion(rep);
-  starter->SetRep(nullptr);
-}
-}  // namespace
-
 LYRWorkbenchHeader::LYRWorkbenchHeader(const LYRString& id, LYRCmdContainer* containerOrNull)
     : LYRCommandHeader(id, 1), _container(containerOrNull) {}
 LYRCmdContainer* LYRWorkbenchHeader::GetContainer() const { return _container.Get(); }
@@ -42,10 +32,5 @@ LYRCmdRep* LYRUserCategoryHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialo
 }
 
 void LYRUserCategoryHeader::DestroyMenuRep(LYRCmdStarter* item) {
-  if (!LYR_CHECK(item) || !item->GetRep()) return;
-  auto* rep = LYRSysDynamicCast<LYRUserCategoryRep>(item->GetRep());
-  if (!rep) return EndRep(item);
-  rep->DeleteItems();
-  item->SetRep(nullptr);
-  rep->RequestDelayedDestruction();  // perhaps one of its items was clicked
+  if (LYR_CHECK(item)) EndRep(item);
 }

@@ -47,7 +47,7 @@ constexpr LevelRow kLevels[] = {
     {"LYRAfrActivateeAppsManagementV2", 0},
     {"ActionBarV2", kByLook},
     {"AfrEditObject", 1},
-    {"NewInfraCtxMenu", 1},
+    {"NewInfraCtxMenu", kByLook},
     {"StatusBarVisibilityVersioning", 1},
     {"GraphicPropertiesVersioning", 1},
     {"ActionBarConvergence", 1},

@@ -23,6 +23,11 @@ class ProgramHome {
  public:
   ProgramResult Run(const std::vector<std::string>& words, const std::vector<std::string>& variables = {},
                     int seconds = 60) const {
+    return Wait(Start(words, variables), seconds);
+  }
+
+  // The process; input is its standard input.
+  pid_t Start(const std::vector<std::string>& words, const std::vector<std::string>& variables = {}, int input = -1) const {
     std::vector<std::string> environment = {
         "HOME=" + folder.path, "LYRTemp=" + folder.path + "/temp", "LC_ALL=C.UTF-8",
         "PATH=/usr/bin:/bin",  "QT_QPA_PLATFORM=offscreen",        "XDG_RUNTIME_DIR=" + folder.path};
@@ -32,14 +37,19 @@ class ProgramHome {
 
     posix_spawn_file_actions_t files;
     posix_spawn_file_actions_init(&files);
+    if (input >= 0) posix_spawn_file_actions_adddup2(&files, input, 0);
     posix_spawn_file_actions_addopen(&files, 1, (folder.path + "/out").c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
     posix_spawn_file_actions_addopen(&files, 2, (folder.path + "/err").c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
     pid_t process = 0;
     const int failure =
         posix_spawn(&process, command[0].c_str(), &files, nullptr, Pointers(command).data(), Pointers(environment).data());
     posix_spawn_file_actions_destroy(&files);
+    return failure ? 0 : process;
+  }
+
+  ProgramResult Wait(pid_t process, int seconds) const {
     ProgramResult result;
-    if (!failure) result.code = WaitFor(process, seconds);
+    if (process) result.code = WaitFor(process, seconds);
     result.out = folder.Read("out");
     result.err = folder.Read("err");
     return result;

@@ -19,13 +19,13 @@ constexpr char kMadeByName[] =
     "-LYRCAfrSynchToControllerCmd -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar "
     "-LYRCmdToolbars -LYRCode -LYRCommandHeaderArg -LYRDll -LYREDeclarativeCmdAccess -LYREDeclarativeCommandHeader "
     "-LYRWorkbenchOptions LYRFrmActivateCommand LYRFrmDeactivateCommand -LYRAfrMenuBarCmd -LYRAfrRAZBarStartMenuCmd "
-    "-LYRDebugHeader -LYRFileHeader -LYRFrameHeader -LYRPLMInitSessionHeader -LYRPLMSSOLoginHeader -LYRPrintPermanentHeader "
-    "-LYRRuntimeHeader -LYRSelectHeader -LYRStandardNamedViews -LYRWebTopInitSSO LYRAfrCommandHeaderArgs LYRCommandHeader "
+    "LYRDebugHeader LYRFileHeader LYRFrameHeader LYRPLMInitSessionHeader LYRPLMSSOLoginHeader LYRPrintPermanentHeader "
+    "LYRRuntimeHeader LYRSelectHeader LYRStandardNamedViews LYRWebTopInitSSO LYRAfrCommandHeaderArgs LYRCommandHeader "
     "-LYRAfrGetStartedHelpCommand -LYRAfrHelpCommand -LYRAfrHelpMenuBadgeUpdateCmd -LYRContextualHelpCommand "
     "-LYRHelpAboutCommand -LYRHelpOnCurrentCommand -LYRHtmlHelpCommand LYRAfrBottomToolbar -LYRAfrTouchAwareCmd LYRCmdAccess "
     "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter -LYRAfrHomePageCmd -LYRAfrEmptyUndoRedoStacksCmd "
     "-LYRUndoRedoHistoryCmd -LYRFrmReframeOnPSO -LYRFrmViewCmd -LYRFrmWindowCmd -LYRParallelPerspectiveCmd LYRCmdWorkbench "
-    "LYRCmdWorkshop -LYRFrmWorkbenchPanel";
+    "LYRCmdWorkshop LYRFrmWorkbenchPanel";
 
 constexpr char kWithMembers[] =  // their properties can be read and written by name
     "-l_LYRAfrApp -LYRAfrAbstractApps -LYRAfrAppPlatform -LYRAfrRole -LYRCAfrPanelApps -LYRAfrBalloonItem "

@@ -14,6 +14,14 @@ LYRCmdContainerRep::LYRCmdContainerRep(LYRCmdContainer* container, LYRCommand* p
   Follow(GetFirstChild());
 }
 
+void LYRCmdContainerRep::Own(LYRCmdContainer* container) { _owned = LYRHandle<LYRCmdContainer>::Adopt(container); }
+
+LYRCmdContainerRep::~LYRCmdContainerRep() {
+  if (!_owned) return;
+  RemCBs();
+  for (LYRCmdAccess* child = _owned->GetChild(); child; child = child->GetNext()) child->RepDeletion(LYRCmdAccess::ToolbarRep);
+}
+
 LYRCmdAccess* LYRCmdContainerRep::GetFirstChild() const { return GetAccess() ? GetAccess()->GetChild() : nullptr; }
 
 void LYRCmdContainerRep::SetDialog(LYRDialog* widgetOrNull) {
@@ -102,7 +110,7 @@ static int AllChildReps(LYRCmdAccess* first, F ask) {
 }
 
 int LYRCmdContainerRep::ContextCanChange() {
-  return AllChildReps(GetFirstChild(), [](LYRCmdRep* rep) { return rep->ContextCanChange(); });
+  return !_owned && AllChildReps(GetFirstChild(), [](LYRCmdRep* rep) { return rep->ContextCanChange(); });
 }
 int LYRCmdContainerRep::ForgetContext() {
   AllChildReps(GetFirstChild(), [](LYRCmdRep* rep) { return rep->ForgetContext(); });

@@ -12,6 +12,8 @@ class LYRCmdContainerRep : public LYRCmdRep {
  public:
   LYRCmdContainerRep(LYRCmdContainer* container, LYRCommand* parent);
 
+  void Own(LYRCmdContainer* container);  // one that stands in no tree: it ends with the rep, which takes over a reference
+
   // It follows no longer. The first step of every destruction: the tree may change before the rep has gone.
   void RemCBs();
   LYRAfrContainerView* GetContainerView() const { return nullptr; }  // null: containers have no component views
@@ -24,6 +26,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   int UpdateContext() override;
 
  protected:
+  ~LYRCmdContainerRep() override;
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   virtual void RecreateView(LYRCmdAccess* first);  // represents this child and those behind it
   virtual void DeleteView(LYRCmdAccess* first);
@@ -34,6 +37,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   LYRCmdAccess* GetFirstChild() const;
   void Follow(LYRCmdAccess* first);
 
+  LYRHandle<LYRCmdContainer> _owned;
   bool _following = true;
   bool _inTransaction = false;
 };

@@ -2,6 +2,7 @@
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRCmdStarter.h"
+#include "LYRCmdStarterRepTBar.h"
 #include "LYRDlgMenuItems.h"
 #include "LYRDragButtons.h"
 #include "LYRFrmMenus.h"
@@ -80,7 +81,12 @@ LYRCmdRadioRepTBar::LYRCmdRadioRepTBar(LYRCmdStarter* starter, LYRDialog* parent
   box->SetTitle(header->LYRCommandHeader::GetTitle());
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   for (int i = 1; i <= header->GetSize(); ++i) {
-    auto* button = new LYRDragPushButton(box, LYRString(header->GetID()).Append(i));
+    const LYRString name = LYRString(header->GetID()).Append(i);
+    LYRDialog* button = nullptr;
+    if (header->HasCheckButtons())
+      button = new LYRDragCheckButton(box, name, LYRCmdStarterRepTBar::GetButtonStyle());
+    else
+      button = new LYRDragPushButton(box, name);
     DressItem(button, i);
     if (frame && frame->GetBalloons()) button->SetShortHelp(header->GetShortHelp(i));
     button->SetPowerInputHelp(GetShortcutHelp(header));
@@ -97,6 +103,13 @@ LYRDlgIconBox* LYRCmdRadioRepTBar::GetBox() const { return LYRSysDynamicCast<LYR
 void LYRCmdRadioRepTBar::SetSelect() {
   LYRRadioHeader* header = GetRadioHeader();
   if (header && GetBox() && header->GetSelected() > 0) GetBox()->SetSelect(header->GetSelected() - 1, 0);
+}
+
+void LYRCmdRadioRepTBar::SetState(int state) {
+  const int selected = GetRadioHeader() ? GetRadioHeader()->GetSelected() : 0;
+  for (int i = 1; i <= GetItemCount(); ++i) {
+    if (auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetItem(i))) button->SetState(i == selected ? state : LYRDlgCheckOff);
+  }
 }
 
 void LYRCmdRadioRepTBar::Clicked(LYRDialog*) {

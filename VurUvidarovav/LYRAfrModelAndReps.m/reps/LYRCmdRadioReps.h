@@ -11,6 +11,7 @@ class LYRCmdRadioRep : public LYRCmdListRep {
  public:
   LYRCmdRadioRep(LYRCmdStarter* starter, LYRDialog* parent, LYRRadioHeader* header);
   virtual void SetSelect() = 0;                            // shows what the header has selected
+  virtual void SetState(int /*state*/) {}                  // of the selected item, where it is a check button
   virtual void SetItemSensitivity(int item, bool usable);  // item 0: all of them
   void Free() override;
   void Freeze() override { SetItemSensitivity(0, false); }
@@ -36,6 +37,7 @@ class LYRCmdRadioRepTBar : public LYRCmdRadioRep {  // an icon box that shows th
  public:
   LYRCmdRadioRepTBar(LYRCmdStarter* starter, LYRDialog* parent, LYRRadioHeader* header);
   void SetSelect() override;
+  void SetState(int state) override;
   LYRDialog* GetButton(int item) const { return GetItem(item); }
 
  protected:

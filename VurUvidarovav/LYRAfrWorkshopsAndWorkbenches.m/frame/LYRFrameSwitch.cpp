@@ -13,6 +13,7 @@
 #include "LYRApplicationDocument.h"
 #include "LYRBeforeWorkshopCreateRepsNotification.h"
 #include "LYRCmdContainerRep.h"
+#include "LYRCmdTlbRep.h"
 #include "LYRCommandHeaderList.h"
 #include "LYRFrmAbendInfo.h"
 #include "LYRFrmLayout.h"
@@ -129,6 +130,7 @@ void l_LYRApplicationFrame::CreateReps(LYRCmdWorkshop* workshop) {
   if (!window) return;
   if (workshop) LYRCommandHeaderList::Filter() = workshop->GetName();
   PrimarySecondaryCommandsCheck(this);
+  LYRCmdTlbRep::ApplyWorkbench();
   if (LYRCmdContainer* menuBar = GetFrameMenu()) CreateMenuReps(menuBar, window);
   if (LYRAfrBottomToolbar* topBar = GetSignatureBar()) topBar->FillViews(window);
   FillViews(window);

@@ -1,0 +1,14 @@
+#include "LYRToolbarsHeader.h"
+
+#include "LYRCatalogs.h"
+#include "LYRCmdTlbRep.h"
+
+LYR_DEFINE_CLASS(LYRToolbarsHeader, LYRCommandHeader)
+
+LYRUnicodeString LYRToolbarsHeader::BuildMessage(const LYRUnicodeString& toolbar) {
+  return LYRMsgCatalog::BuildMessage("LYRToolbarsHeader", "HelpMessage", &toolbar, 1);
+}
+
+LYRCmdRep* LYRToolbarsHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
+  return new LYRCmdTlbRep(starter, parent, this);
+}

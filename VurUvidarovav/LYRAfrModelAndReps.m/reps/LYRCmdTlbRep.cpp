@@ -1,0 +1,221 @@
+#include "LYRCmdTlbRep.h"
+
+#include <algorithm>
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrFlags.h"
+#include "LYRAfrSwitches.h"
+#include "LYRAfrUILevelManager.h"
+#include "LYRApplicationDocument.h"
+#include "LYRCatalogs.h"
+#include "LYRDlgMenuItems.h"
+#include "LYRDlgToolBar.h"
+#include "LYREnvironment.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmLayout.h"
+#include "LYRPalette.h"
+#include "LYRScopedValue.h"
+#include "LYRSettingRepository.h"
+#include "LYRToolbarsHeader.h"
+
+LYR_DEFINE_EVENT(LYRCmdTlbRep, Statusbar_Visibility_Change_Event)
+
+// What the current workbench does to the toolbars
+
+namespace {
+
+l_LYRApplicationFrame* Frame() { return l_LYRApplicationFrame::GetFrame(); }
+
+LYRList<LYRCmdWorkbench*> GetOwners() {  // of toolbars: the frame, the current workshop, its current workbench
+  LYRList<LYRCmdWorkbench*> owners;
+  if (!Frame()) return owners;
+  owners.Append(Frame());
+  LYRCmdWorkshop* workshop = LYRAfrIsToolLineOn() ? nullptr : Frame()->GetCurrentWorkshop();  // else they are the frame's
+  if (workshop) owners.Append(workshop);
+  if (workshop && workshop->GetCurrentWorkbench()) owners.Append(workshop->GetCurrentWorkbench());
+  return owners;
+}
+
+class WorkbenchRules {
+ public:
+  WorkbenchRules() {
+    const LYRCmdWorkshop* workshop = Frame() ? Frame()->GetCurrentWorkshop() : nullptr;
+    const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
+    if (workshop) _exclusivity = (workbench ? workbench : workshop)->GetToolbarsExclusivity();
+    if (!workbench) return;
+    _hidden = workbench->GetHiddenToolbars();
+    _removed = workbench->GetRemovedToolbars();
+  }
+
+  // Answers whether the user may choose it.
+  bool Apply(LYRCmdContainer& toolbar, bool ofFrame, bool ofWorkbench) const {
+    if (_removed.Locate(toolbar.GetName()) || (_exclusivity && !ofWorkbench)) {
+      if (_exclusivity != 2 || ofFrame || _removed.Locate(toolbar.GetName())) Hide(toolbar);
+      return false;
+    }
+    const int displayed = toolbar.IsDisplayed();
+    if (_hidden.Locate(toolbar.GetName())) {
+      Hide(toolbar);
+    } else if (displayed == LYRPalette::HiddenByWorkbench ||
+               (displayed == LYRPalette::HiddenBySystem && toolbar.IsPrevDisplayed() == LYRPalette::Shown)) {
+      toolbar.Show(Frame()->GetApplicationDocument());
+    }
+    return true;
+  }
+
+ private:
+  static void Hide(LYRCmdContainer& toolbar) {  // one that the user has closed stays his affair
+    if (toolbar.IsDisplayed()) toolbar.Hide(LYRPalette::HiddenByWorkbench);
+  }
+
+  int _exclusivity = 0;
+  LYRListValLYRString _hidden, _removed;
+};
+
+bool IsToolbar(LYRCmdContainer& container) {
+  if (LYRAfrIsToolbarsBoxOn() && (!container.GetPalette() || container.GetRepresentationType() == "AfrActionBarSection"))
+    return false;
+  return (container.GetPalette() || container.GetRep()) && !container.IsAKindOf("LYRContextOptionPalette") &&
+         !container.IsAKindOf("LYRAfrBottomToolbar") && container.GetName() != "AfrContainerUnstackTlb";
+}
+
+}  // namespace
+
+LYRList<LYRCmdContainer*> LYRCmdTlbRep::ApplyWorkbench() {
+  LYRList<LYRCmdContainer*> offered;
+  const WorkbenchRules rules;
+  const LYRList<LYRCmdWorkbench*> owners = GetOwners();
+  for (LYRCmdWorkbench* owner : owners) {
+    const bool ofFrame = owner == Frame(), ofWorkbench = !ofFrame && !owner->IsAKindOf("LYRCmdWorkshop");
+    for (LYRCmdAccess* child = owner->GetChild(); child; child = child->GetNextVisible()) {
+      auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(child);
+      if (!toolbar) continue;
+      if (ofFrame && toolbar->IsNoCusto() && !toolbar->GetChild()) {
+        toolbar->Hide(LYRPalette::HiddenBySystem);  // until somebody puts something in
+      } else if (IsToolbar(*toolbar) && rules.Apply(*toolbar, ofFrame, ofWorkbench)) {
+        offered.Append(toolbar);
+      }
+    }
+  }
+  offered.QuickSort([](LYRCmdContainer* a, LYRCmdContainer* b) {
+    return a->GetTitle() < b->GetTitle() ? -1 : int(b->GetTitle() < a->GetTitle());
+  });
+  return offered;
+}
+
+// The items
+
+LYRCmdTlbRep::LYRCmdTlbRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
+    : LYRCmdListRep(starter, parent, header) {
+  for (const LYRCallbackEvent event : {l_LYRApplicationFrame::LockTlbEvent(), l_LYRApplicationFrame::UnlockTlbEvent()})
+    AddCallback(this, LYRFrmLayout::GetCurrentLayout(), event, &LYRCmdTlbRep::LockCB);
+  CreateItems();
+}
+
+void LYRCmdTlbRep::CreateItems() {
+  _lines.clear();
+  if (!Frame() || !GetParent()) return;
+  if (!LYRGetEnv("LYRAfrStatusBarVisible")) AddStatusBar();
+  const LYRList<LYRCmdContainer*> toolbars = ApplyWorkbench();
+  for (LYRCmdContainer* toolbar : toolbars) {
+    const LYRUnicodeString& title = toolbar->GetTitle();
+    AddLine(toolbar, toolbar->GetCustomerName(), title, toolbar->IsDisplayed() == 1)
+        ->SetHelp(LYRToolbarsHeader::BuildMessage(title));
+  }
+  if (toolbars.Size() && !LYRAfrUILevelManager::Is3DRAZNavOn()) AddItem(new LYRDlgSeparatorItem(GetParent(), "EndOfToolbars"));
+  FollowToolbars();
+}
+
+void LYRCmdTlbRep::AddStatusBar() {
+  LYRDialog* statusBar = Frame()->GetPermanentDialogArea();
+  if (!statusBar) return;
+  AddLine(statusBar, "LYRAfrStatusBarCheck", LYRMsgCatalog::BuildMessage("Dravo", "StatusBar.Name"),
+          statusBar->GetVisibility() == LYRDlgShown);
+  AddItem(new LYRDlgSeparatorItem(GetParent(), "StatusBarSep"));
+  RemoveSubscriberCallbacks(this, statusBar);
+  AddCallback(this, statusBar, Statusbar_Visibility_Change_Event(), &LYRCmdTlbRep::StatusBarCB);
+}
+
+LYRDlgCheckItem* LYRCmdTlbRep::AddLine(LYRBaseUnknown* what, const LYRString& name, const LYRUnicodeString& title, bool isShown) {
+  auto* item = new LYRDlgCheckItem(GetParent(), name);
+  AddItem(item);
+  item->SetTitle(title);
+  item->SetState(isShown ? LYRDlgCheckOn : LYRDlgCheckOff);
+  item->SetSensitivity(LYRDlgToolBar::ToolBarsAreLocked() ? LYRDlgInsensitive : LYRDlgSensitive);
+  _lines.push_back({item, what});
+  return item;
+}
+
+// What the user chooses
+
+static void ShowStatusBar(bool show) {
+  LYRDialog* statusBar = Frame() ? Frame()->GetPermanentDialogArea() : nullptr;
+  if (!statusBar) return;
+  statusBar->SetVisibility(show ? LYRDlgShown : LYRDlgHidden);
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrToolbarVisibility");
+  settings->Set("Statusbar_Visibility", show ? 1 : 2);
+  settings->SaveRepository();
+  statusBar->Announce(LYRCmdTlbRep::Statusbar_Visibility_Change_Event());
+}
+
+static void ShowToolbar(LYRCmdContainer& toolbar, bool show) {
+  if (show) {
+    const LYRFrmContext* context = LYRFrmContext::GetContext();
+    if (LYRCmdWorkbench* workbench = context ? context->GetWorkbench() : nullptr) workbench->UnhideToolbar(toolbar.GetName());
+    const LYRScopedValue<int> force(LYRFrmForceToolbarVisibility, 1);
+    toolbar.Show(Frame()->GetApplicationDocument());
+  } else {
+    toolbar.Hide(LYRPalette::HiddenByUser);
+  }
+  if (LYRPalette* palette = toolbar.GetPalette()) palette->SavePreferences();
+}
+
+void LYRCmdTlbRep::Clicked(LYRDialog* item) {
+  const auto line = std::find_if(_lines.begin(), _lines.end(), [&](const Line& l) { return l.item.Get() == item; });
+  if (line == _lines.end() || !line->shown || !Frame()) return;
+  const bool show = line->item.Get()->GetState() == LYRDlgCheckOn;
+  auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(line->shown.Get());
+  toolbar ? ShowToolbar(*toolbar, show) : ShowStatusBar(show);
+}
+
+// What happens elsewhere
+
+void LYRCmdTlbRep::FollowToolbars() {
+  for (const auto& followed : _followed) RemoveSubscriberCallbacks(this, followed.Get());
+  _followed.clear();
+  for (LYRCmdWorkbench* owner : GetOwners()) {
+    AddCallback(this, owner, LYRCmdContainer::SetChildEvent(), &LYRCmdTlbRep::ToolbarCB);
+    _followed.emplace_back(owner);
+    for (LYRCmdAccess* child = owner->GetChild(); child; child = child->GetNext()) {
+      auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(child);
+      if (!toolbar) continue;
+      AddCallback(this, toolbar, nullptr, &LYRCmdTlbRep::ToolbarCB);
+      _followed.emplace_back(toolbar);
+    }
+  }
+}
+
+void LYRCmdTlbRep::SetState(const void* what, bool isShown) {
+  for (const Line& line : _lines) {
+    if (line.shown.Get() == what && line.item) line.item.Get()->SetState(isShown ? LYRDlgCheckOn : LYRDlgCheckOff);
+  }
+}
+
+void LYRCmdTlbRep::ToolbarCB(LYRCallbackEvent event, void* toolbar, LYRNotification*, void*, LYRCallback) {
+  if (event == LYRCmdContainer::ShowEvent()) return SetState(toolbar, true);
+  if (event == LYRCmdContainer::HideEvent()) return SetState(toolbar, false);
+  const bool changesList = event == LYRCmdAccess::SetTitleEvent() || event == LYRCmdAccess::SetNextEvent() ||
+                           event == LYRCmdContainer::SetChildEvent();
+  if (changesList && GetAccess() && !FrameDestroyingFlag) Rebuild();
+}
+
+void LYRCmdTlbRep::StatusBarCB(LYRCallbackEvent, void* statusBar, LYRNotification*, void*, LYRCallback) {
+  SetState(statusBar, static_cast<LYRDialog*>(statusBar)->GetVisibility() == LYRDlgShown);
+}
+
+void LYRCmdTlbRep::LockCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
+  const bool locked = event == l_LYRApplicationFrame::LockTlbEvent();
+  for (const Line& line : _lines) {
+    if (line.item) line.item.Get()->SetSensitivity(locked ? LYRDlgInsensitive : LYRDlgSensitive);
+  }
+}

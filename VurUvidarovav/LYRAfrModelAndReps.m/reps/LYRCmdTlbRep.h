@@ -1,0 +1,37 @@
+#pragma once
+
+#include "LYRCmdListRep.h"
+
+class LYRCmdContainer;
+class LYRDlgCheckItem;
+
+// The toolbars that the user can show and hide: a check item for the status bar, then one for each toolbar of the frame, of the
+// current workshop and of its workbench, by title.
+class LYRCmdTlbRep : public LYRCmdListRep {
+ public:
+  LYRCmdTlbRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
+  LYR_EVENT(Statusbar_Visibility_Change_Event)  // on the status bar
+
+  // Shows and hides the toolbars as the current workbench wants them. Answers those that the user may choose, by title.
+  static LYRList<LYRCmdContainer*> ApplyWorkbench();
+
+ protected:
+  void CreateItems() override;
+  void Clicked(LYRDialog* item) override;
+
+ private:
+  struct Line {
+    LYRWeak<LYRDlgCheckItem> item;
+    LYRWeak<LYRBaseUnknown> shown;  // a toolbar's container, or the status bar
+  };
+  LYRDlgCheckItem* AddLine(LYRBaseUnknown* what, const LYRString& name, const LYRUnicodeString& title, bool isShown);
+  void AddStatusBar();
+  void FollowToolbars();
+  void SetState(const void* what, bool isShown);
+  void ToolbarCB(LYRCallbackEvent event, void* toolbar, LYRNotification* n, void* clientData, LYRCallback id);
+  void StatusBarCB(LYRCallbackEvent event, void* statusBar, LYRNotification* n, void* clientData, LYRCallback id);
+  void LockCB(LYRCallbackEvent event, void* layout, LYRNotification* n, void* clientData, LYRCallback id);
+
+  std::vector<Line> _lines;
+  std::vector<LYRWeak<LYRCmdContainer>> _followed;
+};

@@ -1,0 +1,67 @@
+// Ends the program that it is loaded into (LD_PRELOAD) at the moment when its main window has been painted for the first time.
+// The first one writes the menus and toolbars of that window into the file BENCH_BARS.
+#include <unistd.h>
+
+#include <QAction>
+#include <QApplication>
+#include <QFile>
+#include <QMainWindow>
+#include <QMenu>
+#include <QMenuBar>
+#include <QTextStream>
+#include <QTimer>
+#include <QToolBar>
+#include <QToolButton>
+#include <QWindow>
+
+namespace {
+
+void Write(QTextStream& out, const char* kind, const QString& text = {}, const QIcon& icon = {}) {
+  out << kind << '\t' << text.simplified() << '\t' << icon.name() << '\n';
+}
+
+void WriteMenu(QTextStream& out, const QList<QAction*>& actions) {
+  for (const QAction* action : actions) {
+    Write(out, action->menu() ? "menu" : action->isSeparator() ? "separator" : "item", action->text(), action->icon());
+    if (!action->menu()) continue;
+    WriteMenu(out, action->menu()->actions());
+    Write(out, "end");
+  }
+}
+
+void WriteBars(const QMainWindow* window, const QString& name) {
+  QFile file(name);
+  if (!file.open(QFile::WriteOnly | QFile::NewOnly)) return;
+  QTextStream out(&file);
+  if (const auto* bar = window->findChild<QMenuBar*>()) WriteMenu(out, bar->actions());
+  for (const auto* bar : window->findChildren<QToolBar*>()) {
+    if (!bar->isVisible()) continue;
+    Write(out, "toolbar", bar->windowTitle());
+    for (const auto* button : bar->findChildren<QToolButton*>())
+      if (!button->objectName().startsWith("qt_")) Write(out, "button", button->toolTip(), button->icon());
+  }
+}
+
+class StartProbe : public QObject {
+ public:
+  using QObject::QObject;
+  bool eventFilter(QObject* watched, QEvent* event) override {
+    if (event->type() == QEvent::Expose && watched->isWindowType())
+      for (const QWidget* widget : QApplication::topLevelWidgets())
+        if (const auto* window = qobject_cast<const QMainWindow*>(widget); window && window->windowHandle() == watched)
+          QMetaObject::invokeMethod(
+              this, [window] { End(window); }, Qt::QueuedConnection);  // the window paints during this event
+    return false;
+  }
+
+ private:
+  static void End(const QMainWindow* window) {
+    WriteBars(window, qEnvironmentVariable("BENCH_BARS"));
+    _exit(0);
+  }
+};
+
+void Install() { QCoreApplication::instance()->installEventFilter(new StartProbe(QCoreApplication::instance())); }
+Q_COREAPP_STARTUP_FUNCTION(Install)
+
+}  // namespace

@@ -1,0 +1,26 @@
+#include <algorithm>
+#include <deque>
+#include <random>
+
+#include "User.h"
+
+namespace {
+
+// Thousands of clicks and keys on whatever is there. DRAVO_ROAM=SECONDS goes on for longer, DRAVO_ROAM_SEED begins elsewhere.
+TEST(Roaming, NothingThatAUserDoesEndsTheProgram) {
+  const auto number = [](const char* variable, int otherwise) { return getenv(variable) ? atoi(getenv(variable)) : otherwise; };
+  const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(number("DRAVO_ROAM", 60));
+  for (int seed = number("DRAVO_ROAM_SEED", 1); std::chrono::steady_clock::now() < end && !HasFailure(); ++seed) {
+    const ProgramHome home;
+    User user(home);
+    std::mt19937 random(seed);
+    std::deque<std::string> deeds;
+    for (int i = 0; i < 1000 && user.IsThere() && std::chrono::steady_clock::now() < end; ++i) {
+      deeds.push_back(user.Roam(random()));
+      if (deeds.size() > 25) deeds.pop_front();
+    }
+    for (const std::string& deed : HasFailure() ? deeds : std::deque<std::string>()) std::cout << seed << ": " << deed << "\n";
+  }
+}
+
+}  // namespace

@@ -1,0 +1,85 @@
+// Somebody who uses the real program with mouse and keys, and sees what shows. The hands are in library/TestUser.cpp.
+#pragma once
+
+#include <gtest/gtest.h>
+#include <poll.h>
+#include <sys/socket.h>
+
+#include <utility>
+
+#include "Program.h"
+
+class User {
+ public:
+  explicit User(const ProgramHome& home) : _home(home) {
+    int ends[2];
+    if (socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends)) abort();
+    _line = ends[0];
+    _process = home.Start({"-ZazEdods", "-e", "TestUser"}, {}, ends[1]);
+    close(ends[1]);
+  }
+  ~User() {
+    if (_process) End(SIGKILL);
+    close(_line);
+  }
+
+  // By the name that it shows: a menu, an entry of the open menu, a button, a row of a list. Waits until it is there.
+  void Click(const std::string& name) { Do("click\t" + name); }
+  void Click(const std::string& menu, const std::string& entry) { Click(menu), Click(entry); }
+  // Into the view of the current document, at per cent of its width and height. How: "Ctrl", "double"
+  void Point(int x, int y, const std::string& how = "") {
+    Do("point\t" + std::to_string(x) + "\t" + std::to_string(y) + "\t" + how);
+  }
+  void Key(const std::string& keys) { Do("key\t" + keys); }
+  void Type(const std::string& text) { Do("type\t" + text); }  // in place of what the field holds
+
+  std::string Names() { return Ask("names").second; }          // of all that can be clicked now
+  std::string Documents() { return Ask("documents").second; }  // titles of their windows, in the order of opening
+  std::string View() { return Ask("view").second; }            // fingerprint of the current document's picture
+
+  std::string Roam(unsigned number) { return Ask("roam\t" + std::to_string(number)).second; }  // does something, and says what
+  bool IsThere() const { return _process; }                                                    // the program did not end badly
+
+  // For the end of the program.
+  ProgramResult Wait() { return _home.Wait(std::exchange(_process, 0), 30); }
+
+ private:
+  void Do(const std::string& order) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    while (_process && !Ask(order).first) {
+      if (std::chrono::steady_clock::now() > end) {
+        ADD_FAILURE() << order << "\nis not possible. There are: " << Names();
+        return End(SIGKILL);
+      }
+      std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    }
+  }
+
+  // Whether it was possible, and what was seen. The program may end while it obeys: Wait tells how.
+  std::pair<bool, std::string> Ask(const std::string& order) {
+    const std::string sent = order + "\n";
+    std::string answer;
+    if (!_process || send(_line, sent.data(), sent.size(), MSG_NOSIGNAL) < 0) {
+      if (_process) ADD_FAILURE() << order << "\nThe program has ended.\n" << Wait().err;
+      return {false, ""};
+    }
+    for (char byte = 0; byte != '\n'; answer += byte) {
+      pollfd ready{_line, POLLIN, 0};
+      if (poll(&ready, 1, 30000) <= 0) {
+        ADD_FAILURE() << order << "\nThe program hangs.";
+        End(SIGABRT);
+      }
+      if (!_process || read(_line, &byte, 1) != 1) return {true, ""};
+    }
+    return {answer.starts_with("yes"), answer.substr(4, answer.size() - 5)};
+  }
+
+  void End(int signal) {
+    kill(_process, signal);
+    Wait();
+  }
+
+  const ProgramHome& _home;
+  int _line;
+  pid_t _process;
+};

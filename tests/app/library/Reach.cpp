@@ -1,0 +1,68 @@
+#include "Reach.h"
+
+#include <QAbstractButton>
+#include <QAbstractItemView>
+#include <QApplication>
+#include <QMdiArea>
+#include <QMdiSubWindow>
+#include <QMenu>
+#include <QMenuBar>
+
+namespace {
+
+class Finder {
+ public:
+  Finder() {
+    QWidget* box = QApplication::activeModalWidget();
+    if (auto* menu = qobject_cast<QMenu*>(QApplication::activePopupWidget()))
+      AddMenu(menu);
+    else
+      for (const QWidget* window : box ? QWidgetList{box} : QApplication::topLevelWidgets())
+        if (window->isVisible()) AddWindow(window);
+  }
+
+  std::vector<Target> targets;
+
+ private:
+  void Add(const QString& name, QWidget* widget, QPoint place) {
+    const QString plain = name.section('\t', 0, 0).remove('&').simplified();
+    if (!plain.isEmpty() && widget->isVisible() && widget->isEnabled()) targets.push_back({plain, widget, place});
+  }
+  template <class Bar>
+  void AddMenu(Bar* bar) {
+    for (QAction* action : bar->actions())
+      if (action->isVisible() && action->isEnabled() && !action->isSeparator())
+        Add(action->text(), bar, bar->actionGeometry(action).center());
+  }
+  void AddWindow(const QWidget* window) {
+    for (auto* bar : window->findChildren<QMenuBar*>()) AddMenu(bar);
+    for (auto* button : window->findChildren<QAbstractButton*>())
+      Add(button->accessibleName().isEmpty() ? button->text() : button->accessibleName(), button, button->rect().center());
+    for (auto* view : window->findChildren<QAbstractItemView*>())
+      for (int row = 0; view->model() && row < view->model()->rowCount(view->rootIndex()); ++row) {
+        const QModelIndex index = view->model()->index(row, 0, view->rootIndex());
+        Add(index.data().toString(), view->viewport(), view->visualRect(index).center());
+      }
+  }
+};
+
+}  // namespace
+
+std::vector<Target> GetTargets() { return Finder().targets; }
+
+QMdiArea* GetDocumentArea() {
+  for (const QWidget* window : QApplication::topLevelWidgets())
+    if (auto* area = window->findChild<QMdiArea*>()) return area;
+  return nullptr;
+}
+
+// The picture is what stands in the middle of the window.
+QWidget* GetView() {
+  const QMdiSubWindow* window = GetDocumentArea() ? GetDocumentArea()->currentSubWindow() : nullptr;
+  return window ? window->childAt(window->rect().center()) : nullptr;
+}
+
+QWidget* GetKeyboard() {
+  if (QWidget* menu = QApplication::activePopupWidget()) return menu;
+  return QApplication::focusWidget() ? QApplication::focusWidget() : QApplication::activeWindow();
+}

@@ -1,0 +1,25 @@
+// What a user of the running program can get at now.
+#pragma once
+
+#include <functional>
+#include <QPointer>
+#include <QWidget>
+#include <vector>
+
+class QMdiArea;
+
+typedef std::function<void()> Deed;
+
+struct Target {
+  QString name;  // as it shows
+  QPointer<QWidget> widget;
+  QPoint place;
+};
+
+std::vector<Target> GetTargets();  // menus, entries, buttons, rows of lists. An open menu takes all clicks, then an open box
+QMdiArea* GetDocumentArea();
+QWidget* GetView();      // the picture in the current document's window, or null
+QWidget* GetKeyboard();  // who hears the keys, or null
+
+Deed Roam(unsigned number,
+          QString& what);  // something that a user could do now; the same number in the same state: the same deed

@@ -1,0 +1,119 @@
+#include <QApplication>
+#include <QDir>
+#include <QFileDialog>
+#include <QLineEdit>
+#include <QMdiArea>
+#include <QMdiSubWindow>
+#include <QTest>
+#include <random>
+
+#include "Reach.h"
+
+namespace {
+
+class Roamer {
+ public:
+  Roamer(unsigned number, QString& what) : _random(number), _what(what) {}
+
+  Deed Choose() {
+    auto* files = qobject_cast<QFileDialog*>(QApplication::activeModalWidget());
+    if (files && !QApplication::activePopupWidget()) return ChooseFile(files);
+    const int choice = Below(100);
+    Deed deed;
+    if (choice >= 60) deed = choice < 75 ? UseKeys() : choice < 90 ? UseView() : choice < 95 ? UseWindow() : TypeText();
+    return deed ? deed : Click();
+  }
+
+ private:
+  int Below(int limit) { return int(_random() % limit); }
+  template <class T>
+  const T& Pick(const std::vector<T>& things) {
+    return things[Below(int(things.size()))];
+  }
+
+  Deed Click() {
+    std::vector<Target> targets = GetTargets();
+    std::erase_if(targets, [](const Target& target) { return target.name == "Exit"; });  // the test's last deed
+    if (targets.empty()) return UseKeys();
+    const Target target = Pick(targets);
+    _what = "click " + target.name;
+    return [=] { QTest::mouseClick(target.widget, Qt::LeftButton, {}, target.place); };
+  }
+
+  // Stays in the home folder, and deletes nothing.
+  Deed ChooseFile(QFileDialog* files) {
+    const QString name = Pick<QString>({"One.LYRPart", "Two.LYRPart", "none/Three.LYRPart", "strange", ""});
+    _what = "file " + name;
+    if (name.isEmpty()) return [=] { files->reject(); };
+    return [=] {
+      auto* field = files->findChild<QLineEdit*>("fileNameEdit");
+      field->setText(QDir::home().filePath(name));
+      QTest::keyClick(field, Qt::Key_Return);
+    };
+  }
+
+  Deed UseKeys() {
+    const QString keys = Pick<QString>({"Esc",    "Return", "Tab",    "Del",    "Left",     "Right",  "Up",     "Down",
+                                        "F1",     "F3",     "Ctrl+Z", "Ctrl+Y", "Ctrl+N",   "Ctrl+O", "Ctrl+S", "Ctrl+W",
+                                        "Ctrl+X", "Ctrl+C", "Ctrl+V", "Ctrl+F", "Ctrl+Tab", "Alt+F"});
+    QWidget* target = GetKeyboard();
+    if (!target) return {};
+    _what = "keys " + keys;
+    return [=] { QTest::keySequence(target, QKeySequence(keys)); };
+  }
+
+  Deed UseView() {
+    QWidget* view = QApplication::activeModalWidget() ? nullptr : GetView();
+    if (!view) return {};
+    const QPoint from(Below(view->width()), Below(view->height())), to(Below(view->width()), Below(view->height()));
+    const Qt::MouseButton button = Pick<Qt::MouseButton>({Qt::LeftButton, Qt::LeftButton, Qt::MiddleButton, Qt::RightButton});
+    const Qt::KeyboardModifiers keys = Below(4) ? Qt::NoModifier : Qt::ControlModifier;
+    const int kind = Below(3);
+    _what = QString("view %1 button %2 keys %3 from %4,%5").arg(kind).arg(button).arg(keys.toInt()).arg(from.x()).arg(from.y());
+    if (kind == 0) return [=] { QTest::mouseClick(view, button, keys, from); };
+    if (kind == 1) return [=] { QTest::mouseDClick(view, button, keys, from); };
+    return [=, place = QPointer<QWidget>(view)] {
+      QTest::mousePress(place, button, keys, from);
+      if (place) QTest::mouseMove(place, (from + to) / 2);
+      if (place) QTest::mouseMove(place, to);
+      if (place) QTest::mouseRelease(place, button, keys, to);
+    };
+  }
+
+  Deed UseWindow() {
+    const QList<QMdiSubWindow*> windows = GetDocumentArea() ? GetDocumentArea()->subWindowList() : QList<QMdiSubWindow*>();
+    if (windows.isEmpty() || QApplication::activeModalWidget()) return {};
+    QMdiSubWindow* window = windows[Below(int(windows.size()))];
+    static constexpr struct {
+      const char* name;
+      void (*use)(QMdiSubWindow*);
+    } kUses[] = {
+        {"activate", [](QMdiSubWindow* w) { w->mdiArea()->setActiveSubWindow(w); }},
+        {"maximise", [](QMdiSubWindow* w) { w->showMaximized(); }},
+        {"minimise", [](QMdiSubWindow* w) { w->showMinimized(); }},
+        {"restore", [](QMdiSubWindow* w) { w->showNormal(); }},
+        {"close", [](QMdiSubWindow* w) { w->close(); }},
+    };
+    const auto& use = kUses[Below(std::size(kUses))];
+    _what = QString(use.name) + " window " + window->windowTitle();
+    return [=] { use.use(window); };
+  }
+
+  Deed TypeText() {
+    auto* field = qobject_cast<QLineEdit*>(GetKeyboard());
+    if (!field) return {};
+    const QString text = Pick<QString>({"", "12.5", "-1e99", "c:Select", "Überlänge", "%n %s", "Part1"});
+    _what = "type " + text;
+    return [=] {
+      field->setText(text);
+      QTest::keyClick(field, Qt::Key_Return);
+    };
+  }
+
+  std::mt19937 _random;
+  QString& _what;
+};
+
+}  // namespace
+
+Deed Roam(unsigned number, QString& what) { return Roamer(number, what).Choose(); }
