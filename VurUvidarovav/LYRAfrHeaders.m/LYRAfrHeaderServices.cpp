@@ -2,6 +2,7 @@
 
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrHeaderInterfaces.h"
+#include "LYRAfrRadioGroup.h"
 #include "LYRCommandHeaderList.h"
 
 namespace {
@@ -40,6 +41,18 @@ LYRCommandHeader* CreateCmdHdrArgs(const LYRString& id, const LYRString& library
   auto* header = LYRAfrCommandHeader::LYRCreateCommandHeader(id, library, className, argument, resourceFile, state);
   header->SetFW(framework);
   return header;
+}
+
+LYRCommandHeader* CreateRadioGroup(const LYRString& id, const LYRString& framework) {
+  auto* group = new LYRAfrRadioGroup(id);
+  group->SetFW(framework);
+  return group;
+}
+
+LYRCommandHeader* CreateMigrationRadioGroup(const LYRString& id, const LYRString& oldRadioHeaderId, const LYRString& framework) {
+  auto* group = new LYRAfrMigrationRadioGroup(id, oldRadioHeaderId);
+  group->SetFW(framework);
+  return group;
 }
 
 LYRCommandHeader* GetCmdHdr(const LYRString& id) { return LYRCommandHeader::GetHeaderFromList(id, 0); }

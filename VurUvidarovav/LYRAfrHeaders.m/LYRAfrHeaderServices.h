@@ -10,6 +10,8 @@ struct LYRAfrCommandHeader {
 };
 LYRCommandHeader* CreateCmdHdrArgs(const LYRString& id, const LYRString& library, const LYRString& className, void* argument,
                                    const LYRString& resourceFile, const LYRString& framework, LYRFrmState state);
+LYRCommandHeader* CreateRadioGroup(const LYRString& id, const LYRString& framework);
+LYRCommandHeader* CreateMigrationRadioGroup(const LYRString& id, const LYRString& oldRadioHeaderId, const LYRString& framework);
 
 LYRCommandHeader* GetCmdHdr(const LYRString& id);                                // null when none
 HRESULT LYRAfrGetCommandHeader(const LYRString& id, LYRCommandHeader*& header);  // here and below, no such header: E_FAIL

@@ -200,6 +200,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRAfrHeaderBehavior GetBehavior() const { return _behavior; }
   void SetBehavior(LYRAfrHeaderBehavior behavior);
   virtual void CheckedRHCB(LYRCommandHeader* member);  // a radio group hears here that a member is being started
+  virtual void TableCopied() {}                        // a clone hears that all others of its table are there
 
   static LYRString LastCommandName;      // ID of the command that can be repeated
   static LYRString LastCommandArgument;  // its text; "#LYRAfrNoRepeat#": nothing is noted

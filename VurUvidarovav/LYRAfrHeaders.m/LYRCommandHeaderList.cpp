@@ -71,6 +71,7 @@ LYRCommandHeaderList::LYRCommandHeaderList(const LYRCommandHeaderList& source, i
   for (LYRCommandHeader* header : source._headers.GetAll()) {
     if (IsHeaderAllowedByFilter(header)) header->Clone();
   }
+  for (LYRCommandHeader* header : _headers.GetAll()) header->TableCopied();
 }
 
 LYRCommandHeaderList::~LYRCommandHeaderList() {

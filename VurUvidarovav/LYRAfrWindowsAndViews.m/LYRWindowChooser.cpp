@@ -199,8 +199,10 @@ void LYRCmdWindowSelector::ChooseCB(LYRCommand* from, LYRNotification* notificat
   EndCB(from, notification, clientData);
   const LYRRawCollint rows = _list->GetSelect();
   LYRDlgDialog* window = rows.Size() ? _windows[size_t(rows[1])].Get() : nullptr;  // null: closed meanwhile
-  if (window) new LYRWindowChooserItemCmd(window);
+  if (window) Choose(window);
 }
+
+void LYRCmdWindowSelector::Choose(LYRDlgDialog* window) { new LYRWindowChooserItemCmd(window); }
 
 void LYRCmdWindowSelector::EndCB(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
 

@@ -76,6 +76,9 @@ class LYRCmdWindowSelector : public LYRDlgDialog {
   const char* GetResourceFilename(int level) override;
   int LogicalDeath() override;
 
+ protected:
+  virtual void Choose(LYRDlgDialog* window);
+
  private:
   void ChooseCB(LYRCommand* from, LYRNotification* notification, void* clientData);
   void EndCB(LYRCommand* from, LYRNotification* notification, void* clientData);

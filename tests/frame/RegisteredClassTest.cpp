@@ -25,7 +25,7 @@ constexpr char kMadeByName[] =
     "-LYRHelpAboutCommand -LYRHelpOnCurrentCommand -LYRHtmlHelpCommand LYRAfrBottomToolbar -LYRAfrTouchAwareCmd LYRCmdAccess "
     "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter -LYRAfrHomePageCmd -LYRAfrEmptyUndoRedoStacksCmd "
     "-LYRUndoRedoHistoryCmd -LYRFrmReframeOnPSO -LYRFrmViewCmd -LYRFrmWindowCmd -LYRParallelPerspectiveCmd LYRCmdWorkbench "
-    "LYRCmdWorkshop -LYRFrmWorkbenchPanel";
+    "LYRCmdWorkshop LYRFrmWorkbenchPanel";
 
 constexpr char kWithMembers[] =  // their properties can be read and written by name
     "-l_LYRAfrApp -LYRAfrAbstractApps -LYRAfrAppPlatform -LYRAfrRole -LYRCAfrPanelApps -LYRAfrBalloonItem "
@@ -33,7 +33,7 @@ constexpr char kWithMembers[] =  // their properties can be read and written by 
     "LYRCmdAccess -LYRCmdAddin LYRCmdContainer -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar LYRCmdSeparator "
     "LYRCmdStarter -LYRCmdToolbars -LYRCmdWorkbench -LYRCmdWorkshop -LYRCode -LYRCommandHeaderArg "
     "-LYRCommandHeaderFromFactory -LYRCommandHeader -LYRDE2CommandHeader -LYRDll -LYRWorkbenchOptions LYRAfrCommandHeaderArgs "
-    "-LYRAfrMigrationRadioGroup -LYRAfrRadioGroup LYRCheckHeader LYRFrmCheckHeader -LYRCAfrMenu -LYRCAfrPlayer "
+    "LYRAfrMigrationRadioGroup LYRAfrRadioGroup LYRCheckHeader LYRFrmCheckHeader -LYRCAfrMenu -LYRCAfrPlayer "
     "LYRCmdWorkButtonStarter -LYRPAfrIProfile -LYRPAfrItem -LYRPAfrMasterList -LYRPAfrMasterProfileList -LYRPAfrMasterProfile "
     "-LYRPAfrPreferences -LYRPAfrProfile -LYRPAfrSettings -LYRPAfrVariableList -LYRPAfrVariable";
 
@@ -78,7 +78,7 @@ constexpr struct {
     {"LYRISAXContentHandler", "-LYRAfrAppsSAXParser"},
     {"LYRISAXErrorHandler", "-LYRAfrAppsSAXParser"},
     {"LYRISYPCollection", "-LYRCAfrPanelApps -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdToolbars -LYRCode -LYRAfrCommandHeaderArgs "
-      "-LYRCmdContainer -LYRAfrMigrationRadioGroup -LYRAfrRadioGroup -LYRPAfrMasterList -LYRPAfrVariableList"},
+      "-LYRCmdContainer LYRAfrMigrationRadioGroup LYRAfrRadioGroup -LYRPAfrMasterList -LYRPAfrVariableList"},
     {"LYRISYPPresenter", "-LYRCmdAccessChain -LYRCmdAddin -LYRCmdInterface -LYRCmdMenuBar -LYRDll -LYRCmdAccess -LYRCommandHeader "
       "-LYRWorkbenchOptions -LYRPAfrMasterProfile -LYRPAfrProfile"},
     {"LYRISYPTemplate", "-LYRDAfrTemplateObject -LYRPAfrMasterProfile -LYRPAfrProfile"},

@@ -8,6 +8,7 @@
 #include "LYR3DViewer.h"
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgQt.h"
+#include "LYRFrmAuxWindow.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
 #include "LYRFrmWindowCmd.h"
@@ -68,12 +69,12 @@ class WindowTest : public EditorTest {
     layout->SetCurrentWindow(opened);
     return opened;
   }
-  static void PressClose(LYRFrmWindow* document) { LYRDlgWidget(document)->close(); }
+  static void PressClose(LYRDialog* document) { LYRDlgWidget(document)->close(); }
   static void ClickTitle(LYRFrmWindow* document) {
     QWidget* widget = LYRDlgWidget(document);
     QTest::mouseClick(widget, Qt::LeftButton, {}, {widget->width() / 2, 8});
   }
-  static void ChooseInSystemMenu(LYRFrmWindow* document, Qt::Key letter) {
+  static void ChooseInSystemMenu(LYRDialog* document, Qt::Key letter) {
     auto* widget = qobject_cast<QMdiSubWindow*>(LYRDlgWidget(document));
     widget->showSystemMenu();
     QTest::keyClick(static_cast<QWidget*>(widget->systemMenu()), letter);
@@ -236,6 +237,28 @@ TEST_F(WindowTest, FollowsItsViewer) {
   LYRDialogProtected::Deletion(viewer);
   EXPECT_EQ(a->GetViewer(), nullptr);
   EXPECT_EQ(After([&] { layout->SetCurrentWindow(a); }), "WINDOW_DEACTIVATED b, EDITOR_ACTIVATED, WINDOW_ACTIVATED a");
+}
+
+TEST_F(WindowTest, AuxiliaryWindowsBelongToOneWindow) {
+  LYRFrmWindow *a = Open("a"), *b = Open("b");
+  auto* first = new LYRFrmAuxWindow(a, "first");
+  auto* second = new LYRFrmAuxWindow(a, "second");
+  auto* viewer = new LYR3DViewer(first->GetViewerFrame(), "Viewer", 0, 50, 50);
+  first->SetViewer(viewer);
+  const LayoutEar ear(layout);
+  EXPECT_EQ(After([&] { viewer->Announce(LYRViewer::VIEWER_SELECTED()); }),
+            "WINDOW_DEACTIVATED b, EDITOR_ACTIVATED, WINDOW_ACTIVATED a, WINDOW_ACTIVATED, VIEWER_ACTIVATED, VIEWER_SELECTED");
+  EXPECT_EQ(a->GetActiveAuxWindow(), first);
+  EXPECT_EQ(After([&] { ChooseInSystemMenu(second, Qt::Key_N); }), "WINDOW_DEACTIVATED, WINDOW_ACTIVATED, WINDOW_MINIMIZED");
+  EXPECT_EQ(After([&] { second->Activate(); }), "WINDOW_ACTIVATED");
+  EXPECT_EQ(After([&] { PressClose(second); }), "WINDOW_DELETED");
+  EXPECT_EQ(a->GetActiveAuxWindow(), nullptr);
+  first->Activate();
+  layout->SetCurrentWindow(b);
+  EXPECT_EQ(a->GetActiveAuxWindow(), nullptr);
+  const LYRWeak<LYRFrmAuxWindow> alive(first);
+  Close(a->GetEditor());
+  EXPECT_FALSE(alive);
 }
 
 TEST_F(WindowTest, ListInTheWindowMenu) {

@@ -9,7 +9,9 @@
 #include "LYRDlgMenus.h"
 #include "LYREnvironment.h"
 #include "LYRFrmAbendInfo.h"
+#include "LYRInteractiveApplication.h"
 #include "LYRWorkbench.h"
+#include "LYRWorkbenchCtx.h"
 
 LYR_DEFINE_CLASS(LYRPreferredWorkbenchRep, LYRCmdStarterRep)
 LYR_DEFINE_CLASS(LYRUserCategoryRep, LYRCmdStarterRep)
@@ -122,4 +124,10 @@ LYRQuickStartRep::LYRQuickStartRep(LYRCmdStarter* starter, LYRDialog* parent, LY
   item->SetTitle(header->GetTitle());
   item->SetHelp(header->GetHelp());
   item->SetIconName(header->GetIconName());
+}
+
+LYRWorkButtonRep::LYRWorkButtonRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
+    : LYRCmdStarterRepTBar(starter, parent, header) {
+  const auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  if (GetDialog() && application && application->GetUIClass() >= 2) new LYRWorkbenchCtx(GetDialog());
 }

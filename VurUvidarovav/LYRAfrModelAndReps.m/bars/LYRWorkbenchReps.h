@@ -63,5 +63,5 @@ class LYRQuickStartRep : public LYRCmdListRep {  // the header's own command, as
 class LYRWorkButtonRep : public LYRCmdStarterRepTBar {  // the button that shows the current workbench
   LYR_CLASS(LYRWorkButtonRep)
  public:
-  using LYRCmdStarterRepTBar::LYRCmdStarterRepTBar;
+  LYRWorkButtonRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
 };

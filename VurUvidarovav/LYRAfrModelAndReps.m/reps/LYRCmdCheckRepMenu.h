@@ -11,6 +11,7 @@ class LYRCmdCheckRepMenu : public LYRCmdStarterRep {
   LYRCmdCheckRepMenu(LYRCmdStarter* starter, LYRDialog* parent, LYRCheckHeader* header);
   void SetChecked();
   void SetUnChecked();
+  void Press() override { SetChecked(); }
 
  protected:
   ~LYRCmdCheckRepMenu() override;

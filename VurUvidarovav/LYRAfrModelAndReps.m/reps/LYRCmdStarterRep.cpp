@@ -6,6 +6,7 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
+#include "LYRAfrRadioGroup.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
@@ -166,6 +167,13 @@ bool LYRCmdStarterRep::IsNoCommand() const { return !strcmp(GetHeader()->GetID()
 
 // What the user does
 
+// The active member of some radio groups goes off only when another one is started.
+static bool StaysOn(LYRCommandHeader* headerOrNull) {
+  if (!headerOrNull || headerOrNull->GetRGID().IsEmpty() || !headerOrNull->GetCmdState()) return false;
+  const auto* group = LYRSysDynamicCast<LYRAfrRadioGroup>(LYRCommandHeader::GetHeaderFromList(headerOrNull->GetRGID(), 1));
+  return group && group->GetNoUncheck();
+}
+
 LYRNotifPropagationMode LYRCmdStarterRep::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
   static LYRNotification* const clicks[] = {
       LYRDlgPushItem::GetMenuIActivateNotification(), LYRDlgCheckItem::GetChkIModifyNotification(),
@@ -174,7 +182,7 @@ LYRNotifPropagationMode LYRCmdStarterRep::AnalyseNotification(LYRCommand* from, 
   };
   LYRDialog* widget = LYRSysDynamicCast<LYRDialog>(from);
   if (widget && std::find(std::begin(clicks), std::end(clicks), n) != std::end(clicks)) {
-    Clicked(widget);
+    StaysOn(GetHeader()) ? Press() : Clicked(widget);
   } else if (n == LYRDlgCheckButton::GetChkBDoubleClickNotification()) {
     DoubleClicked();
   } else {

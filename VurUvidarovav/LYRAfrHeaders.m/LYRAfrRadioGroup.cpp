@@ -1,0 +1,122 @@
+#include "LYRAfrRadioGroup.h"
+
+#include <cstring>
+
+#include "l_LYRCommandHeader.h"
+#include "LYRAfrAvailabilityMode.h"
+#include "LYRCheckHeader.h"
+#include "LYRFrmRadioHeader.h"
+#include "LYRScopedValue.h"
+#include "LYRSYPCollections.h"
+#include "LYRSYPMembers.h"
+
+LYR_DEFINE_CLASS(LYRAfrRadioGroup, LYRCommandHeader)
+LYR_DEFINE_CLASS(LYRAfrMigrationRadioGroup, LYRAfrRadioGroup)
+LYR_ADAPTER(LYRISYPCollection, LYRAfrRadioGroup)
+LYR_ADAPTER(LYRISYPCollection, LYRAfrMigrationRadioGroup)
+LYR_MEMBERS(LYRAfrRadioGroup, LYRCommandHeader) {
+  Creator();
+  Items();
+  Property("NoUncheck", &LYRAfrRadioGroup::GetNoUncheck, &LYRAfrRadioGroup::SetNoUncheck);
+}
+LYR_MEMBERS(LYRAfrMigrationRadioGroup, LYRAfrRadioGroup) { Creator(); }
+
+// Members
+
+void LYRAfrRadioGroup::BeginItem(const LYRString& headerId) {
+  LYRCommandHeader* header = GetHeaderFromList(headerId, 0);
+  if (!header) return;
+  _items.RemoveAll();
+  AddItem(header);
+}
+
+void LYRAfrRadioGroup::AddItem(const LYRString& headerId) { AddItem(GetHeaderFromList(headerId, 0)); }
+
+void LYRAfrRadioGroup::AddItem(LYRCommandHeader* header) {
+  if (!header) return;
+  if (!_initial.IsEmpty() && (_initial == header->GetID() || _initial == header->GetName())) header->SetCmdState(3);
+  header->SetRGID(GetID());
+  _items.Append(header->GetID());
+}
+
+void LYRAfrRadioGroup::RemoveItem(const LYRString& headerId) {
+  if (const LYRCommandHeader* header = GetHeaderFromList(headerId, 0)) _items.RemoveValue(header->GetID());
+}
+
+LYRCommandHeader* LYRAfrRadioGroup::Next() {
+  return _position >= 1 && _position <= _items.Size() ? GetHeaderFromList(_items[_position++], 0) : nullptr;
+}
+
+HRESULT LYRAfrRadioGroup::Append(const LYRBaseUnknown_var& item) {
+  LYRBaseUnknown* object = item ? item->GetImpl() : nullptr;
+  if (!object || strcmp(object->IsA(), "LYRCommandHeader")) return E_FAIL;
+  auto* header = static_cast<LYRCommandHeader*>(object);
+  const LYRAfrAvailabilityMode mode = header->GetAvailabilityMode();
+  header->Initialize(header->GetID(), header->GetName(), header->GetClassName());
+  header->SetAvailabilityMode(mode);
+  AddItem(header);
+  return S_OK;
+}
+
+// Which one is on
+
+LYRCommandHeader* LYRAfrRadioGroup::GetActiveCmdHdr() const {
+  return _active.IsEmpty() ? nullptr : GetHeaderFromList(_active, 0);
+}
+
+static void Switch(LYRCommandHeader& member, bool on) {
+  auto* check = LYRSysDynamicCast<LYRCheckHeader>(&member);
+  if (!check)
+    member.SetCmdState(on ? 3 : 0);
+  else if (check->IsChecked() != int(on))
+    check->SetCheck(on, 0);
+}
+
+void LYRAfrRadioGroup::SetActiveCmdHdr(LYRCommandHeader* memberOrNull) {
+  _active = memberOrNull ? memberOrNull->GetID() : "";
+  for (const LYRString& id : LYRListValLYRString(_items)) {
+    LYRCommandHeader* member = GetHeaderFromList(id, 0);
+    const bool on = member && _active == member->GetID();
+    if (member && !(on && _reporting)) Switch(*member, on);
+  }
+}
+
+void LYRAfrRadioGroup::CheckedRHCB(LYRCommandHeader* member) {
+  if (_reporting || !member) return;
+  const LYRHandle<LYRAfrRadioGroup> self(this);
+  const LYRScopedValue<bool> reporting(_reporting, true);
+  SetActiveCmdHdr(member);
+}
+
+LYRCommand* LYRAfrRadioGroup::StartCommand() {
+  LYRCommandHeader* active = GetActiveCmdHdr();
+  return active ? active->StartCommand() : nullptr;
+}
+
+// Beside an older radio header
+
+LYRAfrMigrationRadioGroup::LYRAfrMigrationRadioGroup(const LYRString& id, const LYRString& oldHeaderId)
+    : LYRAfrRadioGroup(id), _oldId(oldHeaderId) {
+  GetOldRadioHeader();
+}
+
+LYRFrmRadioHeader* LYRAfrMigrationRadioGroup::GetOldRadioHeader() {
+  auto* header = _oldId.IsEmpty() ? nullptr : LYRSysDynamicCast<LYRFrmRadioHeader>(GetHeaderFromList(_oldId, 1));
+  if (header == _old.Get()) return header;
+  RemoveSubscriberCallbacks(this, _old.Get());
+  _old = header;
+  AddCallback(this, header, LYRRadioHeader::RH_MODIFIED(), &LYRAfrMigrationRadioGroup::OnRadioHeaderModified);
+  return header;
+}
+
+void LYRAfrMigrationRadioGroup::SetActiveCmdHdr(LYRCommandHeader* memberOrNull) {
+  LYRAfrRadioGroup::SetActiveCmdHdr(memberOrNull);
+  LYRFrmRadioHeader* old = memberOrNull ? GetOldRadioHeader() : nullptr;
+  const int item = old ? old->GetCmdList().Locate(memberOrNull->GetID()) : 0;
+  if (item) old->SetSelectedNoNotif(item, 0);
+}
+
+void LYRAfrMigrationRadioGroup::OnRadioHeaderModified(LYRCallbackEvent, void* radioHeader, LYRNotification*, void*, LYRCallback) {
+  const LYRString selected = static_cast<LYRFrmRadioHeader*>(radioHeader)->GetSelectedHeader();
+  if (LYRCommandHeader* header = GetHeaderFromList(selected, 0)) SetActiveCmdHdr(header);
+}

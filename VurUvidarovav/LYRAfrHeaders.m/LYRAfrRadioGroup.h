@@ -1,0 +1,70 @@
+#pragma once
+
+#include "LYRFrmRadioHeader.h"
+
+// Headers of which at most one is on: when one is started, the others go off. The members stay ordinary headers, with buttons of
+// their own; they need check behaviour. The group knows them by ID, and finds them in the current table: a copied table needs
+// nothing more. Starting the group starts the active member.
+class LYRAfrRadioGroup : public LYRCommandHeader {
+  LYR_CLASS(LYRAfrRadioGroup)
+ public:
+  explicit LYRAfrRadioGroup(const LYRString& id) : LYRCommandHeader(id, 1) {}
+  LYRAfrRadioGroup() = default;
+  LYRCommandHeader* Clone() override { return new LYRAfrRadioGroup(*this); }
+
+  void BeginItem(const LYRString& headerId);  // the first member; those before go. Here and below, an unknown ID changes nothing
+  void AddItem(const LYRString& headerId);
+  void EndItem(const LYRString& headerId) { AddItem(headerId); }
+  void AddItem(LYRCommandHeader* header);
+  void RemoveItem(const LYRString& headerId);
+  virtual void InitSelectedHdr(const LYRString& headerId) { _initial = headerId; }  // is on as soon as it is added
+  const LYRListValLYRString& GetHdrList() const { return _items; }
+  int GetHLSize() const { return _items.Size(); }
+  void InitToFirst() { _position = 1; }
+  LYRCommandHeader* Next();  // null behind the last one
+
+  LYRCommandHeader* GetActiveCmdHdr() const;  // null: none
+  virtual void SetActiveCmdHdr(LYRCommandHeader* memberOrNull);
+  void CheckedRHCB(LYRCommandHeader* member) override;
+  int GetNoUncheck() const { return _noUncheck; }  // 1: a click cannot switch the active member off
+  void SetNoUncheck(int noUncheck) { _noUncheck = noUncheck; }
+
+  HRESULT Append(const LYRBaseUnknown_var& header);  // declared in a file, below the group; only a plain command header
+
+  LYRCommand* StartCommand() override;
+  using LYRCommandHeader::StartCommand;
+
+ protected:
+  LYRAfrRadioGroup(const LYRAfrRadioGroup& source) = default;
+
+ private:
+  LYRListValLYRString _items;
+  LYRString _active, _initial;
+  int _position = 0;
+  int _noUncheck = 0;
+  bool _reporting = false;  // a member is being started: it switches itself on
+};
+
+// A group that takes the place of an older radio header with the same items. Both stay, and each follows the other.
+class LYRAfrMigrationRadioGroup : public LYRAfrRadioGroup {
+  LYR_CLASS(LYRAfrMigrationRadioGroup)
+ public:
+  explicit LYRAfrMigrationRadioGroup(const LYRString& id, const LYRString& oldHeaderId = LYRString());
+  LYRAfrMigrationRadioGroup() = default;
+  LYRCommandHeader* Clone() override { return new LYRAfrMigrationRadioGroup(*this); }
+
+  const LYRString& GetORHID() const { return _oldId; }
+  LYRFrmRadioHeader* GetOldRadioHeader();  // that of the current table, or null
+  using LYRAfrRadioGroup::SetActiveCmdHdr;
+  void SetActiveCmdHdr(LYRCommandHeader* memberOrNull) override;
+  void TableCopied() override { GetOldRadioHeader(); }
+
+ protected:
+  LYRAfrMigrationRadioGroup(const LYRAfrMigrationRadioGroup& source) : LYRAfrRadioGroup(source), _oldId(source._oldId) {}
+
+ private:
+  void OnRadioHeaderModified(LYRCallbackEvent event, void* radioHeader, LYRNotification* n, void* clientData, LYRCallback id);
+
+  LYRString _oldId;
+  LYRWeak<LYRFrmRadioHeader> _old;  // that it listens to
+};

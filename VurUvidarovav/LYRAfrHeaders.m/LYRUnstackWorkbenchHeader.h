@@ -1,0 +1,34 @@
+#pragma once
+
+#include "LYRAfrWorkshopInterfaces.h"
+#include "LYRCommandHeader.h"
+
+// Leaves an object that was entered from another one. It is available, and its buttons show, while there is something to leave:
+// an object stacked on the one that was edited, or an active object that offers a way out.
+class LYRUnstackWorkbenchHeader : public LYRCommandHeader {
+  LYR_HEADER_KIND(LYRUnstackWorkbenchHeader, LYRCommandHeader)
+ public:
+  explicit LYRUnstackWorkbenchHeader(const LYRString& id);
+
+  LYRCommand* StartCommand() override;
+  using LYRCommandHeader::StartCommand;
+  void BecomeUnavailable() override;
+  LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
+  LYRCmdRep* CreateMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
+  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
+
+ protected:
+  LYRUnstackWorkbenchHeader(const LYRUnstackWorkbenchHeader& source);
+  virtual void OnUnstackCB(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
+  virtual void OnStackCB(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
+  virtual void OnObjectChangedCB(LYRCallbackEvent event, void* activeObject, LYRNotification* n, void* clientData,
+                                 LYRCallback id);
+
+ private:
+  enum Mode { NothingToLeave, StackedObject, ActiveObject };
+  void FollowEditor();
+  void TellExit();
+
+  Mode _mode = NothingToLeave;
+  LYRIWorkbenchExit_var _exit;  // of the object that is being left
+};

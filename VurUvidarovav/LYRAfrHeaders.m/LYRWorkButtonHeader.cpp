@@ -1,0 +1,95 @@
+#include "LYRWorkButtonHeader.h"
+
+#include "GetNLSMessage.h"
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrAccessChangedNotification.h"
+#include "LYRAfrApp.h"
+#include "LYRAfrGlobalConfig.h"
+#include "LYRWorkbench.h"
+#include "LYRWorkbenchReps.h"
+
+LYR_DEFINE_CLASS(LYRWorkButtonHeader, LYRFileHeader)
+
+LYRWorkButtonHeader::LYRWorkButtonHeader(const LYRString& id, const LYRString& library, const LYRString& className)
+    : LYRFileHeader(id, library, className, nullptr, 1) {
+  FollowWorkbench();
+}
+LYRWorkButtonHeader::LYRWorkButtonHeader(const LYRWorkButtonHeader& source) : LYRFileHeader(source) { FollowWorkbench(); }
+
+LYRCommand* LYRWorkButtonHeader::ExecuteCommand() {
+  if (LYRAfrIsGlobalAccessAuthorized("START") && LYRAfrIsGlobalAccessAuthorized("StartFavoriteWorkbenches"))
+    return LYRFileHeader::ExecuteCommand();
+  Announce(GetSharedCommandFailedEvt());
+  return nullptr;
+}
+
+LYRCmdRep* LYRWorkButtonHeader::CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) {
+  LYRCmdRep* rep = new LYRWorkButtonRep(starter, parent, this);
+  SetDragDropModeForCommand(parent, rep);
+  return rep;
+}
+
+// The workbench
+
+void LYRWorkButtonHeader::FollowWorkbench() {
+  AddCallback(this, l_LYRApplicationFrame::GetFrame(), LYRAfrAccessChangedNotification::ClassName(),
+              &LYRWorkButtonHeader::WorkbenchCB);
+  ShowWorkbench();
+}
+
+void LYRWorkButtonHeader::WorkbenchCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ShowWorkbench(); }
+
+namespace {
+
+struct Signature {
+  LYRUnicodeString title, help, shortHelp;
+  LYRString icons[3];  // normal, pressed, focused
+};
+
+// Of a workshop or workbench that the user is not offered: what its catalogs say.
+Signature ReadSignature(const LYRString& name) {
+  const auto read = [&](const char* key, const LYRUnicodeString& otherwise) {
+    const LYRUnicodeString text = GetNLSMessage(name, name + key);
+    return text.IsEmpty() ? otherwise : text;
+  };
+  Signature signature;
+  signature.title = read(".Title", name);
+  signature.help = read(".Help", signature.title);
+  signature.shortHelp = read(".ShortHelp", signature.help);
+  int i = 0;
+  for (const char* key : {".Icon.NormalRep", ".Icon.PressedRep", ".Icon.FocusRep"})
+    signature.icons[i++] = GetRSCMessage(name, name + key);
+  return signature;
+}
+
+Signature GetSignature(const LYRString& name) {
+  LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(name);
+  if (!workbench) return ReadSignature(name);
+  Signature signature{workbench->GetTitle(), workbench->GetHelp(), workbench->GetShortHelp(), {}};
+  for (int i = 0; i < 3; ++i) signature.icons[i] = workbench->GetIconName(LYRWorkbench::NormalRep + i);
+  if (const LYRAfrApp* app = workbench->GetApp()) {
+    signature.title = app->GetTitle();
+    signature.help = app->GetTooltip();
+  }
+  return signature;
+}
+
+}  // namespace
+
+void LYRWorkButtonHeader::ShowWorkbench() {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  const LYRCmdWorkshop* workshop = frame ? frame->GetCurrentWorkshop() : nullptr;
+  Signature signature;
+  if (workshop) {
+    signature = GetSignature(workshop->GetCurrentWorkbench() ? workshop->GetCurrentWorkbenchName() : workshop->GetName());
+  } else {  // its own texts
+    GetResourceValue("Title", signature.title);
+    GetResourceValue("Help", signature.help);
+    GetResourceValue("ShortHelp", signature.shortHelp);
+  }
+  if (signature.icons[0].IsEmpty()) GetResourceValue("Icon.Normal", signature.icons[0]);
+  SetTitle(signature.title);
+  SetHelp(signature.help);
+  if (frame && frame->GetBalloons()) SetShortHelp(signature.shortHelp);
+  for (int i = 0; i < 3; ++i) SetIconName(signature.icons[i], 2 * i);
+}
