@@ -3,21 +3,22 @@
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCmdContainer.h"
-#include "LYRCmdStarter.h"
+#include "LYRWorkbench.h"
 #include "LYRWorkbenchReps.h"
 
 LYR_DEFINE_CLASS(LYRWorkbenchHeader, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRWorkbenchTlbHeader, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRUserCategoryHeader, LYRCommandHeader)
+LYR_DEFINE_CLASS(LYRMarketSolutionHeader, LYRCommandHeader)
+LYR_DEFINE_CLASS(LYRPreferredWorkbenchHeader, LYRCommandHeader)
+LYR_DEFINE_CLASS(LYRQuickStartHeader, LYRCommandHeader)
 
 LYRWorkbenchHeader::LYRWorkbenchHeader(const LYRString& id, LYRCmdContainer* containerOrNull)
-    : LYRCommandHeader(id, 1), _container(containerOrNull) {}
+    : LYRMenuListHeader(id, 1), _container(containerOrNull) {}
 LYRCmdContainer* LYRWorkbenchHeader::GetContainer() const { return _container.Get(); }
-
 LYRCmdRep* LYRWorkbenchHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
   return new LYRWorkbenchRep(starter, parent, this);
 }
-void LYRWorkbenchHeader::DestroyMenuRep(LYRCmdStarter* starter) { EndRep(starter); }
 
 LYRCmdRep* LYRWorkbenchTlbHeader::CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) {
   return new LYRWorkbenchTlbRep(starter, parent, this);
@@ -31,6 +32,22 @@ LYRCmdRep* LYRUserCategoryHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialo
   return new LYRUserCategoryRep(starter, parent, this);
 }
 
-void LYRUserCategoryHeader::DestroyMenuRep(LYRCmdStarter* item) {
-  if (LYR_CHECK(item)) EndRep(item);
+LYRCmdRep* LYRMarketSolutionHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
+  return LYRWorkbench::GetMarketList().Size() ? new LYRMarketSolutionRep(starter, parent, this) : nullptr;
+}
+
+LYRPreferredWorkbenchHeader::LYRPreferredWorkbenchHeader(const LYRString& workbench)
+    : LYRMenuListHeader("LYRAfrPreferredWorkbench" + workbench + "Hdr", 1), _workbench(workbench) {}
+LYRCommand* LYRPreferredWorkbenchHeader::ExecuteCommand() {
+  if (LYRWorkbench::GetWorkbench(_workbench)) LYRWorkbenchListRep::StartWorkbench(_workbench);
+  return nullptr;
+}
+LYRCmdRep* LYRPreferredWorkbenchHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
+  return new LYRPreferredWorkbenchRep(starter, parent, this, _workbench);
+}
+
+LYRQuickStartHeader::LYRQuickStartHeader(const LYRString& library, const LYRString& className)
+    : LYRMenuListHeader("LYRAfrQuickStartHdr", library, className, nullptr, 1) {}
+LYRCmdRep* LYRQuickStartHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
+  return new LYRQuickStartRep(starter, parent, this);
 }

@@ -1,23 +1,17 @@
-// Headers that stand for lists of workbenches. They start nothing; their reps build the list and switch.
+// Headers that stand for workbenches. Their reps build the items, and switch.
 #pragma once
 
-#include "LYRCommandHeader.h"
+#include "LYRMenuListHeader.h"
 
 class LYRCmdContainer;
 
 // Menu of the favourite workbenches.
-class LYRWorkbenchHeader : public LYRCommandHeader {
+class LYRWorkbenchHeader : public LYRMenuListHeader {
   LYR_HEADER_KIND(LYRWorkbenchHeader, LYRCommandHeader)
  public:
   LYRWorkbenchHeader(const LYRString& id, LYRCmdContainer* containerOrNull);
   LYRCmdContainer* GetContainer() const;
-
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
-  void DestroyMenuRep(LYRCmdStarter* starter) override;
-  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override { return CreateMenuRep(starter, parent); }
-  void DestroyCtxMenuRep(LYRCmdStarter* starter) override { DestroyMenuRep(starter); }
-  LYRCmdRep* CreateToolbarRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
-  void DestroyToolbarRep(LYRCmdStarter*) override {}
 
  private:
   LYRWeak<LYRCmdContainer> _container;
@@ -38,15 +32,38 @@ class LYRWorkbenchTlbHeader : public LYRCommandHeader {
 };
 
 // Menu of the workbenches made by users, by category. Shows nothing where no such workbenches are managed.
-class LYRUserCategoryHeader : public LYRCommandHeader {
+class LYRUserCategoryHeader : public LYRMenuListHeader {
   LYR_HEADER_KIND(LYRUserCategoryHeader, LYRCommandHeader)
  public:
-  explicit LYRUserCategoryHeader(const LYRString& id) : LYRCommandHeader(id, 1) {}
-
+  explicit LYRUserCategoryHeader(const LYRString& id) : LYRMenuListHeader(id, 1) {}
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
-  void DestroyMenuRep(LYRCmdStarter* starter) override;
-  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override { return CreateMenuRep(starter, parent); }
-  void DestroyCtxMenuRep(LYRCmdStarter* starter) override { DestroyMenuRep(starter); }
-  LYRCmdRep* CreateToolbarRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
-  void DestroyToolbarRep(LYRCmdStarter*) override {}
+};
+
+// Menus of all workbenches that are offered, by market.
+class LYRMarketSolutionHeader : public LYRMenuListHeader {
+  LYR_HEADER_KIND(LYRMarketSolutionHeader, LYRCommandHeader)
+ public:
+  explicit LYRMarketSolutionHeader(const LYRString& id) : LYRMenuListHeader(id, 1) {}
+  LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
+};
+
+// One workbench, which the header starts. Its ID is "LYRAfrPreferredWorkbench", the workbench and "Hdr".
+class LYRPreferredWorkbenchHeader : public LYRMenuListHeader {
+  LYR_HEADER_KIND(LYRPreferredWorkbenchHeader, LYRCommandHeader)
+ public:
+  explicit LYRPreferredWorkbenchHeader(const LYRString& workbench);
+  const LYRString& GetWbId() const { return _workbench; }
+  LYRCommand* ExecuteCommand() override;
+  LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
+
+ private:
+  LYRString _workbench;
+};
+
+// The page of first steps.
+class LYRQuickStartHeader : public LYRMenuListHeader {
+  LYR_HEADER_KIND(LYRQuickStartHeader, LYRCommandHeader)
+ public:
+  LYRQuickStartHeader(const LYRString& library, const LYRString& className);
+  LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
 };

@@ -1,4 +1,9 @@
+#include "LYRCmdStarter.h"
+#include "LYRDlgDocument.h"
+#include "LYRDlgMenus.h"
+#include "LYRNotifier.h"
 #include "LYRSettingRepository.h"
+#include "LYRWorkbenchListHeaders.h"
 #include "LYRWorkbenchServices.h"
 #include "LYRWorkbenchSubcategory.h"
 #include "ShippedFiles.h"
@@ -26,6 +31,14 @@ class WorkbenchRegistryTest : public ShippedFiles {
       text += std::string(text.empty() ? "" : " ") + favourite->GetName().CastToCharPtr() + "(" +
               favourite->GetAccelerator().CastToCharPtr() + ")";
     return text;
+  }
+  static std::string NamesIn(LYRDialog* menu) {
+    std::string names;
+    for (int i = 0; LYRDialog* item = menu->GetChild(i); ++i) {
+      names += std::string(i ? " " : "") + item->GetName().CastToCharPtr();
+      if (item->GetChildCount()) names += " (" + NamesIn(item) + ")";
+    }
+    return names;
   }
   void DeclareOffered(const char* workbench, const char* more = "") const {
     const std::string name = workbench;
@@ -184,6 +197,18 @@ TEST_F(WorkbenchRegistryTest, MarketsListByPosition) {
   ASSERT_EQ(markets.Size(), 2);
   EXPECT_EQ(Joined(markets[1]), "D " + std::string(LYRWorkbenchSubcategory::SubcategoryMarker.CastToCharPtr()) + "Sharp B C A");
   EXPECT_EQ(Joined(LYRWorkbench::GetWorkbenchesForSubmarket("Sharp")), "E F");
+
+  auto* window = new LYRDlgDocument(nullptr, "Main", 0);
+  auto* menu = new LYRDlgContextualMenu(window, "Start");
+  auto* header = new LYRMarketSolutionHeader("Solutions");
+  const auto starter = LYRNew<LYRCmdStarter>("Solutions", LYRCmdAccess::Code);
+  starter->CreateMenuRep(menu);
+  EXPECT_EQ(NamesIn(menu), "MarketSubMenuTools (D Sharp (E F) B C A)");
+  starter->DestroyMenuRep();
+  EXPECT_EQ(menu->GetChildCount(), 0);
+  header->Release();
+  window->RequestDelayedDestruction();
+  LYRNotifier::Settle();
 }
 
 }  // namespace

@@ -12,9 +12,11 @@
 #include "LYRInteractiveApplication.h"
 #include "LYRWorkbench.h"
 #include "LYRWorkbenchCtx.h"
+#include "LYRWorkbenchSubcategory.h"
 
 LYR_DEFINE_CLASS(LYRPreferredWorkbenchRep, LYRCmdStarterRep)
 LYR_DEFINE_CLASS(LYRUserCategoryRep, LYRCmdStarterRep)
+LYR_DEFINE_CLASS(LYRMarketSolutionRep, LYRCmdStarterRep)
 LYR_DEFINE_CLASS(LYRWorkbenchRep, LYRCmdStarterRep)
 LYR_DEFINE_CLASS(LYRWorkbenchTlbRep, LYRCmdStarterRep)
 LYR_DEFINE_CLASS(LYRQuickStartRep, LYRCmdStarterRep)
@@ -87,6 +89,42 @@ void LYRUserCategoryRep::AddCategory(LYRIUserCategory* category) {
     LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(id);
     if (workbench && !workbench->IsTransient()) AddWorkbenchItem(new LYRDlgPushItem(menu, id), workbench);
   }
+}
+
+LYRMarketSolutionRep::LYRMarketSolutionRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
+    : LYRWorkbenchListRep(starter, parent, header) {
+  const LYRListValLYRString &markets = LYRWorkbench::GetMarketList(), &icons = LYRWorkbench::GetMarketIconList();
+  const LYRListValLYRUnicodeString& titles = LYRWorkbench::GetMarketTitleList();
+  const LYRList<LYRListValLYRString>& entries = LYRWorkbench::GetMarketAndWorkbenches();
+  for (int i = 1; i <= markets.Size() && i <= entries.Size(); ++i)
+    AddMenu(parent, "MarketSubMenu" + markets[i], i <= titles.Size() ? titles[i] : LYRUnicodeString(),
+            i <= icons.Size() ? icons[i] : LYRString(), entries[i]);
+}
+
+void LYRMarketSolutionRep::AddMenu(LYRDialog* parent, const LYRString& name, const LYRUnicodeString& title, const LYRString& icon,
+                                   const LYRListValLYRString& entries) {
+  static const LYRString& marker = LYRWorkbenchSubcategory::SubcategoryMarker;
+  auto* menu = new LYRDlgSubMenu(parent, name);
+  for (const LYRString& entry : entries) {
+    if (entry.SearchSubString(marker) == 0) {
+      LYRWorkbenchSubcategory* group = LYRWorkbenchSubcategory::GetSubcategory(entry.SubString(marker.GetLengthInChar()));
+      if (group)
+        AddMenu(menu, group->GetName(), group->GetTitle(), group->GetIconName(),
+                LYRWorkbench::GetWorkbenchesForSubmarket(group->GetName()));
+    } else if (LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(entry); workbench && !workbench->IsTransient()) {
+      const LYRString startName = LYRRscCatalog::BuildResource(entry, entry + ".StartMenuName");
+      AddWorkbenchItem(new LYRDlgPushItem(menu, startName.IsEmpty() ? entry : startName), workbench);
+    }
+  }
+  if (!menu->GetChildCount()) return LYRDialogProtected::Deletion(menu);
+  menu->SetTitle(title);
+  menu->SetIconName(icon);
+  AddItem(menu);
+}
+
+void LYRMarketSolutionRep::SetSensitivity(unsigned long sensitivity) {
+  for (int i = 1; i <= GetItemCount(); ++i)
+    if (GetItem(i)) GetItem(i)->SetSensitivity(sensitivity);
 }
 
 LYRWorkbenchRep::LYRWorkbenchRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)

@@ -36,6 +36,19 @@ class LYRUserCategoryRep : public LYRWorkbenchListRep {  // those made by users:
   void AddCategory(LYRIUserCategory* category);
 };
 
+class LYRMarketSolutionRep : public LYRWorkbenchListRep {  // all that are offered: a submenu for each market
+  LYR_CLASS(LYRMarketSolutionRep)
+ public:
+  LYRMarketSolutionRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
+  void Free() override { SetSensitivity(LYRDlgSensitive); }
+  void Freeze() override { SetSensitivity(LYRDlgInsensitive); }
+
+ private:
+  void AddMenu(LYRDialog* parent, const LYRString& name, const LYRUnicodeString& title, const LYRString& icon,
+               const LYRListValLYRString& entries);
+  void SetSensitivity(unsigned long sensitivity);
+};
+
 class LYRWorkbenchRep : public LYRWorkbenchListRep {  // favourites, in a menu
   LYR_CLASS(LYRWorkbenchRep)
  public:

@@ -1,0 +1,60 @@
+#include "LYRFrameServiceHeaders.h"
+
+#include "GetNLSMessage.h"
+#include "l_LYRApplicationFrame.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmEditor.h"
+#include "LYRScopedValue.h"
+
+LYR_DEFINE_CLASS(LYRMessageLogHeader, LYRCheckHeader)
+LYR_DEFINE_CLASS(LYREditPropertiesHeader, LYRCommandHeader)
+LYR_DEFINE_CLASS(LYRCommandOptionsHeader, LYRCommandHeader)
+LYR_DEFINE_CLASS(LYRLastCommandHeader, LYRCommandHeader)
+
+LYRMessageLogHeader::LYRMessageLogHeader(const LYRString& id) : LYRCheckHeader(id) {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (frame) SetCheck(frame->IsMessageLogVisible(), 0);
+}
+
+LYRCommand* LYRMessageLogHeader::StartCommand() {
+  if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) frame->ToggleMessageLog();
+  return nullptr;
+}
+
+LYREditPropertiesHeader::LYREditPropertiesHeader(const LYRString& id, const LYRString& library, const LYRString& className,
+                                                 void* argument, int state)
+    : LYRCommandHeader(id, library, className, argument, state) {
+  if (!LYRFrmEditor::GetCurrentEditor()) BecomeUnavailable();
+}
+LYREditPropertiesHeader::LYREditPropertiesHeader(const LYREditPropertiesHeader& source) : LYRCommandHeader(source) {
+  LYRFrmEditor::GetCurrentEditor() ? BecomeAvailable() : BecomeUnavailable();
+}
+
+LYRCommand* LYREditPropertiesHeader::StartCommand() {
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  LYRUnicodeString application;
+  if (!context || !frame || FAILED(frame->GetApplicationName(application))) return nullptr;
+  const LYRString other =
+      GetRSCMessage(LYRString(application) + "_GlobalConfig", context->GetWorkshopName() + ".PropertiesOverloadedHeader");
+  if (other.IsEmpty() || other == GetID()) return LYRCommandHeader::StartCommand();
+  return LYRCommandHeader::StartCommand(other);
+}
+
+LYRCommand* LYRCommandOptionsHeader::StartCommand() {
+  LYRCommandHeader* settings = _page.IsEmpty() ? nullptr : GetHeaderFromList("OpenSettings", 0);
+  if (!settings) return nullptr;
+  const LYRHandle<LYRCommandHeader> alive(settings);
+  settings->SetArgument(static_cast<void*>(&_page));
+  settings->StartCommand();
+  settings->SetArgument(nullptr);
+  return nullptr;
+}
+
+LYRCommand* LYRLastCommandHeader::StartCommand() {
+  const LYRHandle<LYRLastCommandHeader> self(this);
+  const LYRScopedValue<LYRString> argument(LastCommandArgument, LastCommandArgument), name(LastCommandName, LastCommandName);
+  LYRCommand* command = LYRCommandHeader::StartCommand();
+  StopCommand();
+  return command;
+}

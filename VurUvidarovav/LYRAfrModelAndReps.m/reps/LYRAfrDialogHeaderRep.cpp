@@ -1,0 +1,27 @@
+#include "LYRAfrDialogHeaderRep.h"
+
+#include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
+#include "LYRDialog.h"
+
+LYR_DEFINE_CLASS(LYRAfrDialogHeaderRep, LYRCmdStarterRep)
+
+LYRAfrCommandHeaderRep::LYRAfrCommandHeaderRep(LYRDialog* parent, const LYRString& name)
+    : LYRCommand(nullptr, name), _parent(parent) {}
+LYRDialog* LYRAfrCommandHeaderRep::GetDialogParent() const { return _parent.Get(); }
+
+LYRAfrDialogHeaderRep::LYRAfrDialogHeaderRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header,
+                                             const LYRString& lateType, LYRCmdAccess::LYRAfrAccessRepTypeDef kind)
+    : LYRCmdStarterRep(starter, parent, header) {
+  LYRIAfrCommandHeaderRep_var maker = header;
+  if (!maker && !lateType.IsEmpty()) maker = LYRExtensionOf<LYRIAfrCommandHeaderRep>("LYRAfrDialogHeaderRep" + lateType);
+  if (!maker) return;
+  LYRAfrCommandHeaderRep* built = nullptr;
+  const HRESULT rc = kind == LYRCmdAccess::ToolbarRep ? maker->CreateToolbarRep(parent, &built)
+                     : kind == LYRCmdAccess::MenuRep  ? maker->CreateMenuRep(parent, &built)
+                                                      : maker->CreateCtxMenuRep(parent, &built);
+  _built = built;
+  if (built && SUCCEEDED(rc)) built->BuildRep();
+}
+
+LYRAfrDialogHeaderRep::~LYRAfrDialogHeaderRep() { LYRCommandDeletion(_built.Get()); }

@@ -1,0 +1,74 @@
+#include "BarTest.h"
+#include "LYRAfrCommandHeaderArgs.h"
+#include "LYRAfrDialogHeaderRep.h"
+#include "LYRAfrDialogHeaders.h"
+#include "LYRBoxedValue.h"
+#include "LYRCmdStarter.h"
+#include "LYRDlgCombo.h"
+#include "LYRFrmToolBar.h"
+#include "LYRPalette.h"
+
+namespace {
+
+// An add-on puts a combo into a toolbar.
+class ScaleCombo : public LYRAfrCommandHeaderRep {
+ public:
+  using LYRAfrCommandHeaderRep::LYRAfrCommandHeaderRep;
+  ~ScaleCombo() override { LYRDialogProtected::Deletion(_combo.Get()); }
+  HRESULT BuildRep() override {
+    _combo = new LYRDlgCombo(GetDialogParent(), "Scale");
+    return S_OK;
+  }
+
+ private:
+  LYRWeak<LYRDlgCombo> _combo;
+};
+class ScaleReps : public LYRIAfrCommandHeaderRep {
+  LYR_CLASS(ScaleReps)
+ public:
+  HRESULT CreateToolbarRep(LYRDialog* parent, LYRAfrCommandHeaderRep** rep) override {
+    *rep = new ScaleCombo(parent, "ScaleCombo");
+    return S_OK;
+  }
+  HRESULT CreateMenuRep(LYRDialog*, LYRAfrCommandHeaderRep**) override { return E_NOTIMPL; }
+  HRESULT CreateCtxMenuRep(LYRDialog*, LYRAfrCommandHeaderRep**) override { return E_NOTIMPL; }
+};
+LYR_DEFINE_EXTENSION(ScaleReps, LYRIAfrCommandHeaderRep, "LYRAfrDialogHeaderRepScale")
+LYR_ADAPTER(LYRIAfrCommandHeaderRep, ScaleReps)
+
+TEST_F(BarTest, AnAddOnBuildsTheControlOfAHeader) {
+  MakeHeader("Line");
+  CreateDialogCmdHdrArgs("Scale", "TestHeaders", "Scale", "Tests", 1);
+  const auto toolbar = MakeContainer("Toolbar", {"Scale", "Line"}), menu = MakeContainer("Menu", {"Scale", "Line"});
+  toolbar->AddView(new LYRPalette(0, LYRCmdContainer::Top));
+  for (int round = 0; round < 2; ++round) {
+    toolbar->FillViews(window);
+    const LYRDialog* bar = toolbar->GetPalette()->GetToolbarFromWeakRef();
+    EXPECT_TRUE(LYRSysDynamicCast<LYRDlgCombo>(bar->GetChild(1))) << "behind the contextual menu";
+    EXPECT_EQ(bar->GetChild(2)->GetName(), "Line");
+    toolbar->ClearViews(1);
+  }
+  menu->RepCreation(menuBar, LYRCmdAccess::MenuRep);
+  EXPECT_EQ(menu->GetRep()->GetDialog()->GetChildCount(), 1) << "it has none for menus";
+  menu->RepDeletion(LYRCmdAccess::MenuRep);
+}
+
+TEST_F(HeaderTest, DisplayHeadersTellTheirCommandWhatToShow) {
+  const auto argument = [](LYRCommandHeader* header, const char* id) {
+    LYRString text = "none";
+    if (const LYRAfrCommandHeaderArg* found = header->GetArgs()->Find(id)) LYRUnbox(found->GetValue(), text);
+    return std::string(text.CastToCharPtr());
+  };
+  const LYRAfrDialogDisplayArg name{"LYRString", "AfrAppModePanel"};
+  auto* panel = new LYRAfrDialogDisplayCheckHeader("Panel", nullptr, "CAfr", &name);
+  auto* bar = new LYRAfrDialogDisplayCheckHeader("Bar", nullptr, "", &name);
+  EXPECT_EQ(argument(panel, "CafrLinkedElementName"), "AfrAppModePanel");
+  bar->SetCAfrLinkedElementName("AfrAppModePanel");
+  EXPECT_EQ(argument(bar, "CafrLinkedElementName") + argument(bar, "HeaderID"), "none");
+  const auto element = LYRNew<LYREventSubscriber>();
+  bar->SetLinkedElement(element.Get());
+  EXPECT_EQ(argument(bar, "HeaderID"), "Bar");
+  EXPECT_TRUE(static_cast<LYRAfrDialogDisplayCheckHeader*>(bar->Clone())->GetLinkedElement() == element);
+}
+
+}  // namespace
