@@ -105,7 +105,8 @@ LYRString GetUserInterfaceLanguageName() {
     language = "English";
     const LYRString locale = GetMessageLocale();
     for (const auto& [code, name] : kLanguages) {
-      if (locale.SearchSubString(code) != 0) continue;
+      const char behind = locale[int(strlen(code))];  // "fil" is not "fi"
+      if (locale.SearchSubString(code) != 0 || (behind >= 'a' && behind <= 'z')) continue;
       language = name;
       break;
     }

@@ -33,12 +33,12 @@ class Hearing {
   Hearing(LYRCallbackEvent event, bool withBases) : _event(event), _withBases(withBases) {}
   bool operator()(LYRCallbackEvent subscribed) {
     if (subscribed == _event) return true;
-    if (!subscribed || !_event) return !subscribed;
+    if (!_event) return false;
     if (!_meta) {
       _meta = LYRInternName(_event);
       _event = _meta->GetName();
     }
-    if (subscribed == _event) return true;
+    if (!subscribed || subscribed == _event) return true;
     for (const LYRMetaClass* base = _withBases ? _meta->GetBase() : nullptr; base; base = base->GetBase()) {
       if (base->GetName() == subscribed) return true;
     }

@@ -118,9 +118,10 @@ LYRUnicodeString UserFolder() {
   return LYRMakePath(LYRFromQt(QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation)), "Dravo");
 }
 
-// The folders of all layers, the one that is written last.
+// The folders of all layers, the one that is written last. An empty one holds nothing: it is not the current folder.
 LYRListValLYRUnicodeString LayerFolders() {
-  LYRListValLYRUnicodeString folders{LYRMakePath(LYRGetApplicationFolder(), "settings")};
+  const LYRUnicodeString application = LYRGetApplicationFolder();
+  LYRListValLYRUnicodeString folders{application.IsEmpty() ? application : LYRMakePath(application, "settings")};
   folders.Append(LYRGetMembers(LYRGetEnv("LYRReferenceSettingPath"), ";"));
   if (State().mode != 'a') folders.Append(UserFolder());
   return folders;
@@ -138,7 +139,9 @@ struct LYRSettingRepository::Store {
   QMap<QString, QJsonValue> written;  // since the last save; undefined: deleted
   bool changed = false;               // since the last Updated
 
-  LYRUnicodeString GetPath(const LYRUnicodeString& folder) const { return LYRMakePath(folder, name + ".json"); }
+  LYRUnicodeString GetPath(const LYRUnicodeString& folder) const {
+    return folder.IsEmpty() ? folder : LYRMakePath(folder, name + ".json");
+  }
 
   void Load() {
     if (loaded) return;

@@ -34,6 +34,7 @@ void LYRApplication::RunEvent(const std::function<void()>& body) {
   LYRCommandProcess::Loop& loop = process.loops.back();
   {
     LYRNotifierTransaction transaction;
+    if (loop.events == 0) loop.event = ++process.lastEvent;
     LYRScopedValue<int> event(loop.events, loop.events + 1);
     process.Try(body);
     process.AnnounceErrors();

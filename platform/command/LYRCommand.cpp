@@ -14,7 +14,10 @@ LYR_DEFINE_EVENT(LYRCommand, Cancel)
 LYR_DEFINE_EVENT(LYRCommand, Delete)
 
 LYRCommand::LYRCommand(LYRCommand* father, const LYRString& name, int mode)
-    : _name(name), _startMode(mode), _birth(LYRCommandProcess::Get().loops.back().births) {
+    : _name(name),
+      _bornIn(LYRCommandProcess::Get().loops.back().event),
+      _startMode(mode),
+      _birth(LYRCommandProcess::Get().loops.back().births) {
   if (father != this) EnterTree(father && !father->_dead ? father : LYRCommandSelector::GetDefaultCommandSelectorInstance());
   if (mode == LYRCommandExclusive) {
     RequestStatusChange(LYRCommandTakeOver);
@@ -215,7 +218,9 @@ int LYRCommand::LogicalDeath() {
   for (LYRWeak<LYRCommand>* last : {&process.lastActive, &process.lastStopped}) {
     if (last->Get() == this) *last = nullptr;
   }
-  Announce(Delete());
+  const bool makerGone = std::exchange(_makerGone, true);  // who hears it cannot destroy it once more
+  AnnounceStatus(Delete());
+  _makerGone = makerGone;
   StopHearing();  // its memory may live on, below code that is running
   while (LYRCommand* child = _firstChild) {
     child->LeaveTree();

@@ -94,9 +94,10 @@ class LYRCommand : public LYREventSubscriber {
   void BecomeCancelled(LYRCommand* from, LYRNotification*);
   void TellDesactivate(LYRCommand* from, LYRNotification*);
   template <class F>
-  bool CallStatus(F&& call);  // false when it threw
-  void StopHearing();         // notifications and events
-  void Destroy();             // at once: logical death, then the maker's reference is given back
+  bool CallStatus(F&& call);                    // false when it threw
+  void AnnounceStatus(LYRCallbackEvent event);  // whose listeners may throw: the change of status goes on
+  void StopHearing();                           // notifications and events
+  void Destroy();                               // at once: logical death, then the maker's reference is given back
 
   enum Birth : unsigned char { Ordinary, Answer, MadeByAnswer };  // answer to "no more activated command"
 
@@ -110,6 +111,7 @@ class LYRCommand : public LYREventSubscriber {
   LYRCommandReactions* _reactions = nullptr;
   int _statusCalls = 0;            // Activate, Desactivate, Cancel on the stack
   unsigned _destructionAsked = 0;  // its number in the queue; 0: not asked
+  unsigned _bornIn;                // number of the event in which it was made
   int _startMode;
   Birth _birth = Ordinary;
   bool _isSelector = false;

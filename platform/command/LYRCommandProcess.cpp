@@ -83,6 +83,10 @@ void LYRCommandProcess::ServeRequests() {
   }
 }
 
+bool LYRCommandProcess::MayBeInConstructor(const LYRCommand* command) const {
+  return std::any_of(loops.begin(), loops.end() - 1, [command](const Loop& outer) { return outer.event == command->_bornIn; });
+}
+
 void LYRCommandProcess::Turn() {
   turnDue = false;
   const unsigned lastBefore = lastDestruction;
@@ -94,7 +98,8 @@ void LYRCommandProcess::Turn() {
   for (auto next = destructions.begin(); next != destructions.end() && next->first <= lastBefore;) {
     const unsigned number = next->first;
     LYRCommand* const command = next->second.command;
-    if (next->second.loop == Depth() && !command->_waiting) Try([command] { command->Destroy(); });
+    const bool isDue = next->second.loop == Depth() && !command->_waiting && !MayBeInConstructor(command);
+    if (isDue) Try([command] { command->Destroy(); });
     next = destructions.upper_bound(number);
   }
 

@@ -20,7 +20,8 @@ struct LYRCommandProcess {
 
   // One for the main loop and one for each loop that runs inside an event. Work waits for the loop it was asked for in.
   struct Loop {
-    int events = 0;  // on the stack
+    int events = 0;      // on the stack
+    unsigned event = 0;  // number of the latest one
     int transactions = 0;
     std::vector<LYRNotification*> givenAway;
     LYRCommand::Birth births = LYRCommand::Ordinary;  // of the commands made now
@@ -50,6 +51,7 @@ struct LYRCommandProcess {
   std::vector<Request> requests;
   std::map<unsigned, Destruction> destructions;  // in the order in which they were asked for
   unsigned lastDestruction = 0;
+  unsigned lastEvent = 0;
   std::vector<Ended> ended;
   bool turnDue = false;  // what cannot be served yet does not keep it up
 
@@ -57,6 +59,7 @@ struct LYRCommandProcess {
   bool HasRequestBelow(const LYRCommandSelector* selector) const;
   void NoteEnd(LYRCommandSelector* selector, bool announces, int loop);
   void ServeRequests();
+  bool MayBeInConstructor(const LYRCommand* command) const;  // one that shows a box, in whose loop the command ends
   void Turn();
   void WakeTurn();  // asks the event loop for one
 

@@ -55,7 +55,6 @@ void LYRCommandSelector::SetSelectorMode(int mode) {
 
 void LYRCommandSelector::Seat(LYRCommand* command) {
   if (_dead) return;
-  if (command->_place && command->_place != this) command->_place->Free(command);
   if (_active && _active != command) {
     if (_active->_destructionAsked) {
       Free(_active);
@@ -65,6 +64,7 @@ void LYRCommandSelector::Seat(LYRCommand* command) {
     if (_dead || command->_dead || command->_cancelled) return;
     if (_active) StepBack(_active);
   }
+  if (command->_place && command->_place != this) command->_place->Free(command);
   std::erase(_suspended, command);
   _active = command;
   command->_place = this;
@@ -143,14 +143,14 @@ int LYRCommandSelector::SelectorReceiveNotification(LYRCommand* sender, LYRNotif
       StepBack(sender);
       return 1;
     case LYRNotifyActivateCode:
-      Announce(LYRCommand::Activate());
+      AnnounceStatus(LYRCommand::Activate());
       return 1;
     case LYRNotifyDesactivateCode:
-      Announce(LYRCommand::Desactivate());
+      AnnounceStatus(LYRCommand::Desactivate());
       return 1;
     case LYRNotifyCancelCode:
       if (_mode != 2) CancelAll(nullptr);
-      Announce(LYRCommand::Cancel());
+      AnnounceStatus(LYRCommand::Cancel());
       return 1;
   }
 
@@ -195,22 +195,25 @@ int LYRCommandSelector::LogicalDeath() {
   if (_dead) return 0;
   LYRHandle<LYRCommandSelector> alive = this;
   LYRCommandProcess& process = LYRCommandProcess::Get();
-  if (process.defaultSelector == this) process.defaultSelector = nullptr;
-  if (process.processSelector == this) process.processSelector = nullptr;
-
-  std::vector<LYRHandle<LYRCommand>> running(_suspended.begin(), _suspended.end());
+  std::vector<LYRHandle<LYRCommand>> running(_suspended.begin(), _suspended.end()), waiting;
   if (_active) running.push_back(_active);
   for (const LYRCommandProcess::Request& request : process.requests) {
-    if (request.command->FindSelector() == this) running.push_back(request.command);
+    if (request.command->FindSelector() == this) waiting.push_back(request.command);
   }
   LYRNotifierTransaction transaction;
   CancelAll(nullptr);
   for (const LYRHandle<LYRCommand>& command : running) {
-    if (command->_waiting) command->BecomeCancelled(this, LYRMakeGivenAway<LYRNotifyCancel>());
     if (!command->_isSelector) LYRCommandDeletion(command.Get());
   }
+  // These die at the next turn: one of them may have closed the editor from its constructor.
+  for (const LYRHandle<LYRCommand>& command : waiting) command->BecomeCancelled(this, LYRMakeGivenAway<LYRNotifyCancel>());
 
   LYRCommand::LogicalDeath();
+  // Whoever heard of these ends may have called upon this selector once more.
+  while (!_suspended.empty()) Free(_suspended.back());
+  if (_active) Free(_active);
+  if (process.defaultSelector == this) process.defaultSelector = nullptr;
+  if (process.processSelector == this) process.processSelector = nullptr;
   std::erase_if(process.ended, [this](const LYRCommandProcess::Ended& end) { return end.selector == this; });
   return 0;
 }

@@ -24,6 +24,10 @@ bool LYRCommand::CallStatus(F&& call) {
   return LYRCommandProcess::Get().Try(call);
 }
 
+void LYRCommand::AnnounceStatus(LYRCallbackEvent event) {
+  LYRCommandProcess::Get().Try([&] { Announce(event); });
+}
+
 void LYRCommand::BecomeActive(LYRCommand* from, LYRNotification* n, bool takesPlace) {
   if (_dead || _cancelled) return;
   LYRHandle<LYRCommand> alive = this;
@@ -50,7 +54,7 @@ void LYRCommand::BecomeActive(LYRCommand* from, LYRNotification* n, bool takesPl
   }
   _wasActive = true;
   if (_birth == Answer && !_destructionAsked) _birth = Ordinary;  // it goes on running: no mere answer
-  Announce(LYRCommand::Activate());
+  AnnounceStatus(LYRCommand::Activate());
 }
 
 void LYRCommand::TellDesactivate(LYRCommand* from, LYRNotification* n) {
@@ -60,7 +64,7 @@ void LYRCommand::TellDesactivate(LYRCommand* from, LYRNotification* n) {
   }
   LYRCommandProcess::Get().lastStopped = this;
   CallStatus([&] { Desactivate(from, n); });
-  if (!_dead) Announce(LYRCommand::Desactivate());
+  if (!_dead) AnnounceStatus(LYRCommand::Desactivate());
 }
 
 void LYRCommand::BecomeSuspended(LYRCommand* from, LYRNotification* n) {
@@ -81,7 +85,7 @@ void LYRCommand::BecomeCancelled(LYRCommand* from, LYRNotification* n) {
     _cancelled = true;
     process.lastStopped = this;
     CallStatus([&] { Cancel(from, n); });
-    if (!_dead) Announce(LYRCommand::Cancel());
+    if (!_dead) AnnounceStatus(LYRCommand::Cancel());
   }
   if (_dead) return;
   if (LYRHandle<LYRCommandSelector> selector = _place ? _place : FindSelector()) {

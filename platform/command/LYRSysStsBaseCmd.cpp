@@ -13,13 +13,13 @@ LYR_DEFINE_CLASS(LYRSysStsBaseCmd, LYRCommand)
 
 LYRSysStsBaseCmd* LYRSysStsBaseCmd::S_Command = nullptr;
 
-static float ReadClock() {
+static double ReadClock() {
   timespec now{};
   clock_gettime(CLOCK_MONOTONIC, &now);
-  return float(now.tv_sec + now.tv_nsec * 1e-9);
+  return double(now.tv_sec) + now.tv_nsec * 1e-9;
 }
 
-static const float processStart = ReadClock();
+static const double processStart = ReadClock();
 
 LYRSysStsBaseCmd::LYRSysStsBaseCmd() : LYRCommand(nullptr, "SysStsBaseCmd") {}
 
@@ -39,7 +39,7 @@ void LYRSysStsBaseCmd::Sample() {
   auto next = [](LYRBaseUnknown* self, void*) { static_cast<LYRSysStsBaseCmd*>(self)->Sample(); };
   _timeOut = LYRCommandProcess::Get().AddCall(0, this, next, nullptr, 1000);
 
-  elapsed = ReadClock() - processStart;
+  elapsed = float(ReadClock() - processStart);
   rusage used{};
   getrusage(RUSAGE_SELF, &used);
   cpu = float(used.ru_utime.tv_sec + used.ru_stime.tv_sec + (used.ru_utime.tv_usec + used.ru_stime.tv_usec) * 1e-6);

@@ -65,6 +65,7 @@ LYRBaseUnknown_var LYREmbedding::FindRunning(const LYRUnicodeString& name, int64
 
 void LYREmbedding::LockExternal(IUnknown* object, int lock) {
   if (!object || object->IsNull()) return;
+  object = object->GetImpl();  // one row for all its interfaces
   auto& locks = LYRIoState::Get().locks;
   auto row = std::find_if(locks.begin(), locks.end(), [=](const LYRIoState::LockRow& one) { return one.object.Get() == object; });
   if (lock) {
@@ -78,6 +79,8 @@ void LYREmbedding::LockExternal(IUnknown* object, int lock) {
 }
 
 void LYREmbedding::Disconnect(IUnknown* object) {
+  if (!object) return;
+  object = object->GetImpl();
   auto& locks = LYRIoState::Get().locks;
   std::erase_if(locks, [](const LYRIoState::LockRow& one) { return !one.object.Get(); });  // ended without us, this one too
   auto row = std::find_if(locks.begin(), locks.end(), [=](const LYRIoState::LockRow& one) { return one.object.Get() == object; });

@@ -139,6 +139,11 @@ TEST(Events, BasesHearOnlyWithANotification) {
   LYRBaseUnknown::RemoveCallbacksOn(&any, source.Get(), "LYRNotification");
   EXPECT_EQ(manager->HasClients(TestSource::Generic()), -1);
   EXPECT_EQ(manager->HasClients("TestUnheard"), 0);
+
+  const LYRHandle<TestSource> other = LYRNew<TestSource>();
+  all.Hear(other.Get(), nullptr);
+  other->Announce(std::string("TestSourceStartedEvt").c_str());
+  EXPECT_EQ(all.event, TestSource::Started());  // one pointer for each name, whoever hears it first
 }
 
 // One manager carries the events of several windows; each window is a publisher of its own.

@@ -1,9 +1,7 @@
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 #include <sys/stat.h>
 
-#include <csignal>
-
+#include "FullDisk.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
 #include "PrintTexts.h"
@@ -12,24 +10,6 @@
 namespace {
 
 LYRBinary Bytes(const std::string& text) { return LYRBinary(text.data(), text.size()); }
-
-// No file can grow beyond the limit while this lives, as on a full disk.
-class FullDisk {
- public:
-  explicit FullDisk(rlim_t limit) : _handler(signal(SIGXFSZ, SIG_IGN)) {
-    getrlimit(RLIMIT_FSIZE, &_before);
-    const rlimit small{limit, _before.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &small);
-  }
-  ~FullDisk() {
-    setrlimit(RLIMIT_FSIZE, &_before);
-    signal(SIGXFSZ, _handler);
-  }
-
- private:
-  rlimit _before;
-  void (*_handler)(int);
-};
 
 TEST(Files, AreWrittenWholeOrNotAtAll) {
   TestFolder folder;

@@ -96,8 +96,11 @@ TEST(Environment, SetAndEmptyAreNotTheSameAsUnset) {
 TEST(Environment, LanguageFollowsTheLocaleOfMessages) {
   const struct {
     const char *locale, *language;
-  } cases[] = {
-      {"fr_CA.UTF-8", "French"}, {"zh_CN", "Simplified_Chinese"}, {"zh_TW.UTF-8", "Traditional_Chinese"}, {"C", "English"}};
+  } cases[] = {{"fr_CA.UTF-8", "French"},
+               {"zh_CN", "Simplified_Chinese"},
+               {"zh_TW.UTF-8", "Traditional_Chinese"},
+               {"fil_PH", "English"},
+               {"C", "English"}};
   for (const auto& [locale, language] : cases) {
     setenv("LC_ALL", locale, 1);
     LYRResetBase();

@@ -5,6 +5,7 @@
 #include <csignal>
 #include <limits>
 
+#include "FullDisk.h"
 #include "LYRBase.h"
 #include "LYREnvironment.h"
 #include "LYRMarshalling.h"
@@ -191,6 +192,21 @@ TEST_F(Settings, ObjectsComeBackOrCountAsAbsent) {
   EXPECT_EQ(reports.texts.Size(), 2);
 }
 
+TEST_F(Settings, AFullDiskLeavesTheOldFileAndTheNewValues) {
+  LYRSettingRepository& settings = Get("Frame");
+  settings.Set("a", 1);
+  settings.SaveRepository();
+  settings.Set("a", LYRString(std::string(5000, 'x').c_str()));
+  {
+    FullDisk disk(1000);
+    EXPECT_LT(settings.SaveRepository(), 0);
+  }
+  EXPECT_EQ(user.Read("Frame.json"), "{\n    \"a\": 1\n}\n");
+  EXPECT_EQ(settings.Get("a", LYRString()).GetLengthInChar(), 5000);
+  EXPECT_EQ(settings.SaveRepository(), S_OK);
+  EXPECT_GT(user.Read("Frame.json").size(), 5000u);
+}
+
 TEST_F(Settings, AKillWhileSavingLeavesTheOldFileOrTheNewOne) {
   const LYRString bulk(std::string(200000, 'x').c_str());
   Get("Frame").Set("bulk", bulk);
@@ -214,6 +230,15 @@ TEST_F(Settings, AKillWhileSavingLeavesTheOldFileOrTheNewOne) {
 }
 
 TEST_F(Settings, NamesLeadNowhereElse) {
+  const auto before = std::filesystem::current_path();
+  const std::string application = LYRGetEnv("LYRInstallPath");
+  user.Write("here/settings/Frame.json", "{\"a\": 1}");
+  std::filesystem::current_path(user.path + "/here");
+  setenv("LYRInstallPath", "", 1);
+  EXPECT_EQ(Get("Frame").Get("a", 0), 0);
+  setenv("LYRInstallPath", application.c_str(), 1);
+  std::filesystem::current_path(before);
+
   EXPECT_EQ(LYRSettingRepository::GetRepository("../Frame"), nullptr);
   EXPECT_EQ(LYRSettingRepository::GetRepository(""), nullptr);
   EXPECT_EQ(&Get("Frame"), &Get("Frame"));

@@ -205,6 +205,14 @@ TEST_F(SelectorTest, HoweverACommandEndsNothingOfItStaysBehind) {
       {"on the stack", [] { LoggedCommand("local", LYRCommandExclusive); }, ""},
       {"its last reference", [] { LYRNew<LoggedCommand>("counted", LYRCommandExclusive); }, "counted Delete"},
       {"withdrawn", [] { (new LoggedCommand("withdrawn", LYRCommandExclusive))->LogicalDeath(); }, "withdrawn Delete"},
+      {"withdrawn, and destroyed by who hears of it",
+       [] {
+         LYRCommand* const command = new LoggedCommand("twice", LYRCommandExclusive);
+         Listener heir(command, LYRCommand::Delete());
+         heir.then = [command] { LYRCommandDeletion(command); };
+         command->LogicalDeath();
+       },
+       "twice Delete"},
       {"the one that runs", [this] { selector->GetActivatedCommand()->Release(); }, "runs Delete"},
   };
   Start("runs", LYRCommandExclusive);
@@ -221,6 +229,46 @@ TEST_F(SelectorTest, KnowsWhoWasActiveAndStoppedLast) {
   EXPECT_EQ(LYRSysGetLastStoppedCommand(), line);
   LYRCommandDeletion(line);
   EXPECT_EQ(LYRSysGetLastStoppedCommand(), nullptr);
+}
+
+// Its constructor does the work: it closes the editor in which it was started, or shows a box while somebody else does.
+class ClosesItsEditor : public LoggedCommand {
+ public:
+  ClosesItsEditor(LYRCommandSelector* editor, bool fromBox) : LoggedCommand("close", LYRCommandExclusive, editor) {
+    if (fromBox) {
+      LYRNestedLoop box;
+      LYRApplication::RunEvent([editor] { editor->RequestDelayedDestruction(); });
+      LYRNotifier::Settle();
+    } else {
+      LYRCommandDeletion(editor);
+    }
+    SetName("closed");
+  }
+};
+
+TEST_F(SelectorTest, ACommandMayCloseItsEditorFromItsConstructor) {
+  for (const bool fromBox : {false, true}) {
+    LYRCommandSelector* const editor = new LYRCommandSelector(nullptr, "editor");
+    EXPECT_EQ(After([&] { new ClosesItsEditor(editor, fromBox); }), "close Cancel, closed Delete");
+  }
+}
+
+TEST_F(SelectorTest, AnErrorOfAListenerLeavesNothingHalfDone) {
+  const LYRCallbackEvent events[] = {LYRCommand::Activate(), LYRCommand::Desactivate(), LYRCommand::Cancel(),
+                                     LYRCommand::Delete()};
+  for (const LYRCallbackEvent event : events) {
+    SCOPED_TRACE(event);
+    LYRHandle<Listener> bad;
+    After([&] {
+      LYRCommand* const line = new LoggedCommand("line", LYRCommandExclusive);
+      bad = LYRNew<Listener>(line, event);
+      bad->then = [] { throw 1; };
+    });
+    EXPECT_EQ(After([] { new LoggedCommand("next", LYRCommandExclusive); }),
+              "line Desactivate, line Cancel, next Activate, line Delete");
+    EXPECT_EQ(bad->heard, 1);
+    EXPECT_EQ(After([this] { selector->GetActivatedCommand()->RequestDelayedDestruction(); }), "next Delete");
+  }
 }
 
 // Closing the box is an event of its own: nothing may happen to the command that shows it.

@@ -21,6 +21,14 @@ TEST(Embedding, RunningObjectsAreFoundWhileTheyLive) {
   LYRResetIo();
 }
 
+class LYRIEmbeddedFace : public LYRBaseUnknown {};
+LYR_INTERFACE(LYRIEmbeddedFace)
+class EmbeddedFace : public LYRIEmbeddedFace {
+  LYR_CLASS(EmbeddedFace)
+};
+LYR_DEFINE_EXTENSION(EmbeddedFace, LYRIEmbeddedFace, "LYREventSubscriber")
+LYR_ADAPTER(LYRIEmbeddedFace, EmbeddedFace)
+
 TEST(Embedding, ReferencesOfTheOutsideAreGivenBack) {
   struct Document : LYREventSubscriber {
     ~Document() override { LYREmbedding::Disconnect(this); }
@@ -30,6 +38,8 @@ TEST(Embedding, ReferencesOfTheOutsideAreGivenBack) {
   LYREmbedding::LockExternal(document.Get(), 1);
   LYREmbedding::LockExternal(document.Get(), 0);
   EXPECT_EQ(document->GetRefCount(), 2u);
+  LYREmbedding::LockExternal(LYRIEmbeddedFace_var(document).Get(), 1);  // by another of its interfaces
+  EXPECT_EQ(document->GetRefCount(), 3u);
   LYREmbedding::Disconnect(document.Get());
   LYREmbedding::LockExternal(document.Get(), 0);
   EXPECT_EQ(document->GetRefCount(), 1u);
