@@ -11,6 +11,7 @@
 
 int main(int argc, char** argv) {
   QApplication application(argc, argv);
+  QIcon::setThemeSearchPaths({"/usr/share/icons"});
   QIcon::setThemeName("breeze");
   QMainWindow window;
   window.resize(900, 700);
@@ -34,8 +35,10 @@ int main(int argc, char** argv) {
       menus.last()->addSeparator();
     } else if (kind == "item") {
       menus.last()->addAction(icon, fields[1]);
-    } else if (kind == "toolbar") {
-      toolbar = window.addToolBar(fields[1]);
+    } else if (kind == "toolbar" || kind == "row") {
+      const auto area = Qt::ToolBarArea(fields[1].toInt());
+      if (kind == "row") window.addToolBarBreak(area);
+      window.addToolBar(area, toolbar = new QToolBar);
     } else {
       auto* button = new QToolButton(toolbar);
       button->setIcon(icon);

@@ -9,10 +9,9 @@
 #include <QMenu>
 #include <QMenuBar>
 #include <QTextStream>
-#include <QTimer>
 #include <QToolBar>
 #include <QToolButton>
-#include <QWindow>
+#include <utility>
 
 namespace {
 
@@ -34,11 +33,11 @@ void WriteBars(const QMainWindow* window, const QString& name) {
   if (!file.open(QFile::WriteOnly | QFile::NewOnly)) return;
   QTextStream out(&file);
   if (const auto* bar = window->findChild<QMenuBar*>()) WriteMenu(out, bar->actions());
-  for (const auto* bar : window->findChildren<QToolBar*>()) {
+  for (auto* bar : window->findChildren<QToolBar*>()) {
     if (!bar->isVisible()) continue;
-    Write(out, "toolbar", bar->windowTitle());
+    Write(out, window->toolBarBreak(bar) ? "row" : "toolbar", QString::number(window->toolBarArea(bar)));
     for (const auto* button : bar->findChildren<QToolButton*>())
-      if (!button->objectName().startsWith("qt_")) Write(out, "button", button->toolTip(), button->icon());
+      if (button->isVisible()) Write(out, "button", button->toolTip(), button->icon());
   }
 }
 
@@ -46,11 +45,11 @@ class StartProbe : public QObject {
  public:
   using QObject::QObject;
   bool eventFilter(QObject* watched, QEvent* event) override {
-    if (event->type() == QEvent::Expose && watched->isWindowType())
-      for (const QWidget* widget : QApplication::topLevelWidgets())
-        if (const auto* window = qobject_cast<const QMainWindow*>(widget); window && window->windowHandle() == watched)
-          QMetaObject::invokeMethod(
-              this, [window] { End(window); }, Qt::QueuedConnection);  // the window paints during this event
+    auto* widget = event->type() == QEvent::Paint ? qobject_cast<QWidget*>(watched) : nullptr;
+    auto* window = widget ? qobject_cast<QMainWindow*>(widget->window()) : nullptr;
+    if (window && !std::exchange(_painted, true))  // the others are painted before the loop goes on
+      QMetaObject::invokeMethod(
+          this, [window] { End(window); }, Qt::QueuedConnection);
     return false;
   }
 
@@ -59,6 +58,7 @@ class StartProbe : public QObject {
     WriteBars(window, qEnvironmentVariable("BENCH_BARS"));
     _exit(0);
   }
+  bool _painted = false;
 };
 
 void Install() { QCoreApplication::instance()->installEventFilter(new StartProbe(QCoreApplication::instance())); }

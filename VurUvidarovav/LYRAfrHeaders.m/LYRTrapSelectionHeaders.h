@@ -1,0 +1,90 @@
+// How a selection trap is drawn and what it catches. Each way is a mode with a header of its own; one of them is on. Beside them
+// stands a switch that lets a trap begin above an object, too: then a trap command runs until it is switched off.
+#pragma once
+
+#include "LYRCheckHeader.h"
+
+struct LYRTrapMode {
+  LYRString command;            // ID of the header whose command draws the trap
+  int pickingStyle, trapStyle;  // as LYRBackgroundIndicator has them
+  unsigned char onGeometry;     // always above objects, too
+
+  static const LYRTrapMode* Of(LYRCommandHeader* headerOrNull);  // null: that header is none
+};
+
+class LYRTrapSelectionHeader : public LYRCheckHeader {
+  LYR_HEADER_KIND(LYRTrapSelectionHeader, LYRCheckHeader)
+ public:
+  LYRTrapSelectionHeader(const LYRString& id, const LYRString& trapCommand, int pickingStyle, int trapStyle,
+                         unsigned char forceTrapOnGeometry);
+  const LYRTrapMode& GetMode() const { return _mode; }
+  void SetChecked() override;
+  void SetUnChecked() override;
+
+ private:
+  LYRTrapMode _mode;
+};
+
+// A mode whose switching is done by a command.
+class LYRTrapSelectionCommandHeader : public LYRCommandHeader {
+  LYR_CLASS(LYRTrapSelectionCommandHeader)
+ public:
+  LYRTrapSelectionCommandHeader(const LYRString& id, const LYRString& trapCommand, int pickingStyle, int trapStyle,
+                                unsigned char forceTrapOnGeometry);
+  LYRCommandHeader* Clone() override { return new LYRTrapSelectionCommandHeader(*this); }
+  LYRString GetResourceFile(int level) override;
+  using LYRCommandHeader::GetResourceFile;
+  const LYRTrapMode& GetMode() const { return _mode; }
+
+ private:
+  LYRTrapMode _mode;
+};
+
+class LYRTrapOnGeometryHeader : public LYRCheckHeader {
+  LYR_CLASS(LYRTrapOnGeometryHeader)
+ public:
+  explicit LYRTrapOnGeometryHeader(const LYRString& id);
+  LYRCommandHeader* Clone() override { return new LYRTrapOnGeometryHeader(*this); }
+  LYRString GetResourceFile(int level) override;
+  using LYRCheckHeader::GetResourceFile;
+  void SetChecked() override;  // by a double click: for one trap after the other
+  void SetUnChecked() override;
+};
+
+// Keeps one mode on, and tells the viewer. Each editor has one, found by the ID "TrapSelectionManager".
+class LYRTrapSelectionManagerHeader : public LYRCommandHeader {
+  LYR_HEADER_KIND(LYRTrapSelectionManagerHeader, LYRCommandHeader)
+ public:
+  explicit LYRTrapSelectionManagerHeader(const LYRString& id);
+  static LYRTrapSelectionManagerHeader* Get();  // in the current table, or null
+
+  long AddTrapHeader(const LYRString& id);         // E_FAIL: it is there already
+  long SetDefaultTrapHeader(const LYRString& id);  // switched on when the last one is switched off
+  void SetRepeatTrapOnGeometry(unsigned char on) { _repeat = on; }
+
+  void SetTrapChecked(const LYRString& id);  // a mode has been switched
+  void SetTrapUnchecked(const LYRString& id);
+  void StartTrapOnGeometry();
+  void StopTrapOnGeometry();
+  void TrapSelectionBecomeAvailable();  // all modes
+  void TrapSelectionBecomeUnavailable();
+
+ protected:
+  LYRTrapSelectionManagerHeader(const LYRTrapSelectionManagerHeader& source);
+
+ private:
+  void Subscribe();
+  template <class F>
+  void ForEachMode(F visit);
+  LYRCommandHeader* GetModeThatIsOn();
+  void ShowInViewer();
+  void TrapEndedCB(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
+  void ContextCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
+
+  LYRListValLYRString _modes;
+  LYRString _default, _trapHeader;
+  LYRWeak<LYRCommand> _trap;  // above objects
+  int _checkedCount = 0;
+  bool _repeat = false;
+  bool _restoringDefault = false;
+};

@@ -1,0 +1,80 @@
+// Which selection trap the user draws.
+#include "EditorTest.h"
+#include "LYRFrmObjectEditor.h"
+#include "LYRFrmWindow.h"
+#include "LYRNavigation3DViewer.h"
+#include "LYRTrapSelectionHeaders.h"
+#include "LYRVizViewer.h"
+
+namespace {
+
+class TrapHeaderTest : public EditorTest {
+ protected:
+  TrapHeaderTest() {
+    auto* document = new LYRFrmWindow("w", new LYRFrmObjectEditor(MakeDocument()));
+    viewer = new LYRNavigation3DViewer(document->GetViewerFrame(), "Viewer", 0, 50, 50);
+    document->SetViewer(viewer);
+    layout->SetCurrentWindow(document);
+    for (const char* id : {"Box", "Cut", "Lasso"}) MakeHeader(id, "SharedRecordingCommand", id);
+    manager = new LYRTrapSelectionManagerHeader("TrapSelectionManager");
+    constexpr struct {
+      const char *id, *command;
+      int picking, trap;
+      unsigned char onGeometry;
+    } kModes[] = {{"Inside", "Box", 1, 1, 0}, {"Touching", "Cut", 2, 1, 0}, {"FreeHand", "Lasso", 1, 3, 1}};
+    for (const auto& [id, command, picking, trap, onGeometry] : kModes) {
+      (new LYRTrapSelectionHeader(id, command, picking, trap, onGeometry))->SetAvailability(~0u, 1);
+      EXPECT_EQ(manager->AddTrapHeader(id), S_OK);
+    }
+    EXPECT_NE(manager->AddTrapHeader("Inside"), S_OK);
+    manager->SetDefaultTrapHeader("Inside");
+    onGeometry->SetAvailability(~0u, 1);
+  }
+  static LYRCheckHeader* Find(const char* id) { return static_cast<LYRCheckHeader*>(LYRCommandHeader::GetHeaderFromList(id, 0)); }
+  std::string State() const {  // modes that are on, what the viewer knows, and the switch: "Inside 1 1 off"
+    std::string state;
+    for (const char* id : {"Inside", "Touching", "FreeHand"})
+      if (Find(id)->IsChecked()) state += std::string(id) + " ";
+    const LYRBackgroundIndicator* indicator = viewer->GetVizViewer()->GetBackgroundIndicator();
+    return state + std::to_string(indicator->GetMultiSelBehavior()) + " " + std::to_string(indicator->GetTrapStyle()) +
+           (onGeometry->IsChecked()     ? " on"
+            : onGeometry->IsAvailable() ? " off"
+                                        : " grey");
+  }
+
+  LYRNavigation3DViewer* viewer;
+  LYRTrapSelectionManagerHeader* manager;
+  LYRCheckHeader* onGeometry = new LYRTrapOnGeometryHeader("TrapSelectionOnGeometry");
+};
+
+TEST_F(TrapHeaderTest, OneModeIsOn) {
+  const auto start = [](const char* id) { return [id] { Find(id)->StartCommand(); }; };
+  const auto endTrap = [] { LYRSysGetLastActiveCommand()->RequestDelayedDestruction(); };
+  const struct {
+    const char* deed;
+    std::function<void()> event;
+    const char *log, *state;
+  } steps[] = {
+      {"the viewer becomes active",
+       [&] { layout->GetCallbackManager()->DispatchCallbacks(LYRFrmWindow::VIEWER_ACTIVATED(), nullptr, viewer); }, "",
+       "Inside 1 1 off"},
+      {"another mode", start("Touching"), "", "Touching 2 1 off"},
+      {"off: the default one is on", start("Touching"), "", "Inside 1 1 off"},
+      {"above objects", start("TrapSelectionOnGeometry"), "made (Box), Activate", "Inside 1 1 on"},
+      {"with another trap", start("Touching"), "Cancel, made (Cut), Activate", "Touching 2 1 on"},
+      {"once", endTrap, "", "Touching 2 1 off"},
+      {"again and again", [&] { onGeometry->SetCheckFromRep(1, 1, 1); }, "made (Cut), Activate", "Touching 2 1 on"},
+      {"the next one", endTrap, "made (Cut), Activate", "Touching 2 1 on"},
+      {"off", start("TrapSelectionOnGeometry"), "Cancel", "Touching 2 1 off"},
+      {"a mode that always is", start("FreeHand"), "made (Lasso), Activate", "FreeHand 1 3 grey"},
+      {"back", start("Inside"), "Cancel", "Inside 1 1 off"},
+  };
+  LYRCommandHeader::LastCommandName = "Line";
+  for (const auto& [deed, event, log, state] : steps) {
+    EXPECT_EQ(After(event), log) << deed;
+    EXPECT_EQ(State(), state) << deed;
+  }
+  EXPECT_EQ(LYRCommandHeader::LastCommandName, "Line");
+}
+
+}  // namespace
