@@ -35,8 +35,8 @@ class LYRAfrUIActivationUndoRedoManager : public LYREventSubscriber {
   void Seed(const LYRPathElement& uiActive, const LYRPathElement& active);
 
   LYRWeak<LYRFrmEditor> _editor;
-  std::vector<Level> _levels;  // objects entered one inside the other
-  LYRPathElement _former{nullptr};  // the UI-active path when the last change was complete
+  std::vector<Level> _levels;             // objects entered one inside the other
+  LYRPathElement _former{nullptr};        // the UI-active path when the last change was complete
   LYRUndoRequest* _globalUndo = nullptr;  // only compared
   int _firstTransaction = 0;
   LYRAfrUndoRedoMode _mode = LYRAfrNoUndoRedo;

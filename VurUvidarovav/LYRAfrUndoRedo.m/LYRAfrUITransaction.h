@@ -35,7 +35,7 @@ class LYRAfrUITransaction {
   // Was never a step's, and is not the first one after a pause: it becomes a part of the one before when the next one opens.
   bool IsPassing() const { return !_kept && !_everHeld; }
 
-  void EndsHere();  // another one opens
+  void EndsHere();              // another one opens
   void Dump(int number) const;  // a line on the undo trace
 
  private:

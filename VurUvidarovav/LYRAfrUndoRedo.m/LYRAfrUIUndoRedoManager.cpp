@@ -149,9 +149,7 @@ HRESULT Manager::AddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicod
   const auto isModel = [&model](const LYRUndoHistory::Client& other) { return other.model == model; };
   if (std::any_of(history.clients.begin(), history.clients.end(), isModel)) return S_FALSE;
 
-  const auto group = asModel        ? LYRUndoHistory::Models
-                     : beforeModels ? LYRUndoHistory::BeforeModels
-                                    : LYRUndoHistory::AfterModels;
+  const auto group = asModel ? LYRUndoHistory::Models : beforeModels ? LYRUndoHistory::BeforeModels : LYRUndoHistory::AfterModels;
   const auto isLater = [group](const LYRUndoHistory::Client& other) { return other.group > group; };
   const auto place = std::find_if(history.clients.begin(), history.clients.end(), isLater);
   history.clients.insert(place, {group, model, client});

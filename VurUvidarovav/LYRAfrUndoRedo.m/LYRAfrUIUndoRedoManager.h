@@ -11,12 +11,12 @@ class LYRUndoTempCommand;
 
 // The one undo history of the session, for all documents.
 //
-// The work of the user goes into the open transaction, which spans all models. A command that has changed something leaves a step;
-// the step names that transaction, and the next one opens. Undo takes the transaction of the last step back. Transactions without
-// a step become parts of those before them.
+// The work of the user goes into the open transaction, which spans all models. A command that has changed something leaves a
+// step; the step names that transaction, and the next one opens. Undo takes the transaction of the last step back. Transactions
+// without a step become parts of those before them.
 //
-// It serves from the first request on when the modeler runs undo (see LYRSession), until the process ends. While it does not, or is
-// locked, its operations do nothing and answer null, 0 or -1.
+// It serves from the first request on when the modeler runs undo (see LYRSession), until the process ends. While it does not, or
+// is locked, its operations do nothing and answer null, 0 or -1.
 class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrUIUndoRedoManager)
  public:
@@ -26,8 +26,8 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static LYRCallbackManager* GetUIUndoRedoCallbackManager();  // announces LYRUndoNotifications; null while inactive
   static void DispatchNotification(LYRNotification* notification);
 
-  // Undo and redo. clean 1: the running command ends first, when the step asks for that; the step is then undone in the next turn.
-  // keepRedo 0: it cannot be done again.
+  // Undo and redo. clean 1: the running command ends first, when the step asks for that; the step is then undone in the next
+  // turn. keepRedo 0: it cannot be done again.
   static void ExecuteUndo(unsigned char clean, unsigned char keepRedo);
   static void ExecuteRedo();
   static UndoRedoMode GetUndoRedoMode();
@@ -123,7 +123,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void AddDiaNoEngine(LYRDiaNoEngine* engine);
   static void RemoveDiaNoEngine(LYRDiaNoEngine* engine);
   static void ExecuteExclusive(LYRUndoTempCommand* command);
-  static bool WasEditorActivated();                                      // since the program had nothing to do
+  static bool WasEditorActivated();            // since the program had nothing to do
   static const LYRSO& GetPreviousSelection();  // of the editor that was current before the running command changed it
 
  private:

@@ -51,8 +51,8 @@ HRESULT LYRAfrNewTransaction(const LYRUnicodeString& title, int& transaction);
 HRESULT LYRAfrGetCurrentTransaction(int& transaction);
 HRESULT LYRAfrGetCurrentTransaction(LYRIModelUndoRedoManager* model, int& transaction);  // the model's. S_FALSE: no model
 HRESULT LYRAfrGetCurrentTransactionSet(int& set);
-HRESULT LYRAfrCommitTransaction(int transaction);            // a part of the one before
-HRESULT LYRAfrMergeTransactions(int first, int last);        // into the first
+HRESULT LYRAfrCommitTransaction(int transaction);      // a part of the one before
+HRESULT LYRAfrMergeTransactions(int first, int last);  // into the first
 HRESULT LYRAfrUndoTransaction(int transaction);
 HRESULT LYRAfrRedoTransaction(int transaction);
 HRESULT LYRAfrSetBusyTransaction(int transaction);

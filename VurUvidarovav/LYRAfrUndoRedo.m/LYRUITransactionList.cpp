@@ -110,8 +110,8 @@ void LYRUITransactionList::Commit(int from, int to) {
   }
 }
 
-// The next one below that is not undone. Those that are and that nobody can redo end on the way; one that a step can redo ends the
-// search.
+// The next one below that is not undone. Those that are and that nobody can redo end on the way; one that a step can redo ends
+// the search.
 int LYRUITransactionList::FindPredecessor(int number) {
   for (int previous = GetBelow(number); previous; previous = GetBelow(number)) {
     const Transaction candidate = Find(previous);

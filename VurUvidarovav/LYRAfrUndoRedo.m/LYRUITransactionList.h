@@ -16,12 +16,12 @@ class LYRUITransactionList {
   void Empty();
   int GetSet() const { return _set; }
 
-  Transaction Find(int number) const;      // null: there is none of that number
-  int GetLength() const { return _last; }  // the last number that was given
-  int GetCurrent() const;                  // the last one that is not undone; 0: none
+  Transaction Find(int number) const;                                      // null: there is none of that number
+  int GetLength() const { return _last; }                                  // the last number that was given
+  int GetCurrent() const;                                                  // the last one that is not undone; 0: none
   int GetFirst() const { return _all.empty() ? 0 : _all.begin()->first; }  // 0: none, here and below
-  int GetBelow(int number) const;          // the next one before that number
-  int GetFreeBelow(int number) const;      // likewise, leaving out those that a step can redo
+  int GetBelow(int number) const;                                          // the next one before that number
+  int GetFreeBelow(int number) const;                                      // likewise, leaving out those that a step can redo
 
   int Undo(int number);  // with what follows it up to the transaction of the next step
   int Redo(int number);
@@ -36,7 +36,7 @@ class LYRUITransactionList {
   int FindPredecessor(int number);
 
   std::map<int, Transaction> _all;
-  std::set<int> _free;  // all but those that a step can redo; after many undos these are most
+  std::set<int> _free;                         // all but those that a step can redo; after many undos these are most
   std::weak_ptr<LYRAfrUITransaction> _latest;  // in which the user works; none after its undo
   int _last = 0, _set = 1;
 };

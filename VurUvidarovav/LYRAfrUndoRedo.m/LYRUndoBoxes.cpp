@@ -82,15 +82,18 @@ void LYRShowModelError(OmbUndoRedoErrorId error) {
     LYRDlgStyle style;
     Message text, title;
   } rows[] = {
-      {OMBUNDO_REVERSIBLE_ERROR, 0x10000000,
+      {OMBUNDO_REVERSIBLE_ERROR,
+       0x10000000,
        {kCatalog, "LYRDialogEngine.OMBUNDO_IRREVERSIBLE_OPERATION_Message",
         "An error occurred.\nThe previous action will be cancelled."},
        {kCatalog, "LYRDialogEngine.OMBUNDO_ERROR_Title", "Undo/Redo Checker"}},
-      {OMBUNDO_EDITABILITY_ERROR, 0x8000000,
+      {OMBUNDO_EDITABILITY_ERROR,
+       0x8000000,
        {kCatalog, "LYRDialogEngine.OMBUNDO_EDITABILITY_ERROR_Message",
         "Editability rules have been violated.\nThe previous action will be cancelled."},
        {kCatalog, "LYRDialogEngine.OMBUNDO_EDITABILITY_ERROR_Title", "Editability Checker"}},
-      {OMBUNDO_IRREVERSIBLE_EDITABILITY_ERROR, 0x10000000,
+      {OMBUNDO_IRREVERSIBLE_EDITABILITY_ERROR,
+       0x10000000,
        {kCatalog, "LYRDialogEngine.OMBUNDO_IRREVERSIBLE_EDITABILITY_ERROR_Message",
         "Editability rules have been violated.\nNo Undo is possible.\nYou must exit the session."},
        {kCatalog, "LYRDialogEngine.OMBUNDO_EDITABILITY_ERROR_Title", "Editability Checker"}},

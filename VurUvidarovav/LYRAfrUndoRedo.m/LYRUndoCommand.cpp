@@ -55,6 +55,4 @@ void LYRUndoCommand::AfterRedoCommand() {
   if (_globalUndo) _globalUndo->AfterRedo();
 }
 
-int LYRUndoCommand::RedoRegistered() {
-  return (_globalUndo && _globalUndo->GetRedoObject()) || LYRUndoRequest::RedoRegistered();
-}
+int LYRUndoCommand::RedoRegistered() { return (_globalUndo && _globalUndo->GetRedoObject()) || LYRUndoRequest::RedoRegistered(); }

@@ -13,8 +13,8 @@ class LYRUndoCommand : public LYRUndoRequest {
   LYR_CLASS(LYRUndoCommand)
  public:
   // The global undo brings back what is not in the model; its reference goes to the step. Null: undo is off.
-  static LYRUndoCommand* Create(const LYRUnicodeString& title, LYRCommandGlobalUndo* globalUndoOrNull, OmbUndoRedoContext& context,
-                                unsigned char localSave);
+  static LYRUndoCommand* Create(const LYRUnicodeString& title, LYRCommandGlobalUndo* globalUndoOrNull,
+                                OmbUndoRedoContext& context, unsigned char localSave);
 
   void BeforeUndoCommand() override;
   void BeforeRedoCommand() override;

@@ -31,8 +31,8 @@ struct LYRUndoHistory {
   int warning = 0;        // not 0: the user wants to know when the limit is reached
   int status = 0;         // these three as in LYRChangeStackStatusNotif
   unsigned char stepRemoved = 0, flushedWithoutSave = 0;
-  bool saved = false;                                             // since the history was emptied last
-  bool undoClearingWaits = false, redoClearingWaits = false;      // for the end of the running undo
+  bool saved = false;                                         // since the history was emptied last
+  bool undoClearingWaits = false, redoClearingWaits = false;  // for the end of the running undo
   unsigned char availability = 1;
   LYRWeak<LYRUndoRequest> firstHidden;
 

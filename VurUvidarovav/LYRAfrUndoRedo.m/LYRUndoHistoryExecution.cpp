@@ -25,9 +25,20 @@ void EmptySelection() {
   if (LYRCSO* selected = editor ? editor->GetCSO() : nullptr) selected->Empty(1);
 }
 
-void OpenNext(const char* title) {
-  OmbUndoRedoContext context;
-  Manager::NewTransaction(title, context, 0, 1);
+// Runs an undo or redo. Whatever comes out of it, the user's next changes need an open transaction.
+template <class F>
+void Execute(const char* title, F&& deed) {
+  const auto openNext = [title] {
+    OmbUndoRedoContext context;
+    Manager::NewTransaction(title, context, 0, 1);
+  };
+  try {
+    deed();
+  } catch (...) {
+    openNext();
+    throw;
+  }
+  openNext();
 }
 
 // False: the step has withdrawn itself, and is gone.
@@ -89,8 +100,7 @@ void Manager::ExecuteUndo(unsigned char clean, unsigned char keepRedo) {
   if (clean && step->IsExclusive()) {
     history.undoCommand = LYRUndoTempCommand::Start(LYRAfrUndoRuns, keepRedo);
   } else {
-    UndoLast(nullptr, keepRedo);
-    OpenNext("LYRAfrUIUndoRedoManager::ExecuteUndo");
+    Execute("LYRAfrUIUndoRedoManager::ExecuteUndo", [keepRedo] { UndoLast(nullptr, keepRedo); });
   }
   history.undone = 1;
   CheckStackSize();
@@ -106,19 +116,18 @@ void Manager::ExecuteRedo() {
   if (step->IsExclusive()) {
     history.redoCommand = LYRUndoTempCommand::Start(LYRAfrRedoRuns, 1);
   } else {
-    RedoLast(nullptr);
-    OpenNext("LYRAfrUIUndoRedoManager::ExecuteRedo");
+    Execute("LYRAfrUIUndoRedoManager::ExecuteRedo", [] { RedoLast(nullptr); });
   }
 }
 
 void Manager::ExecuteExclusive(LYRUndoTempCommand* command) {
-  LYRUndoHistory& history = LYRUndoHistory::Get();
-  if (command->GetMode() == LYRAfrUndoRuns) UndoLast(command, command->KeepsRedo());
-  if (command->GetMode() == LYRAfrRedoRuns) RedoLast(command);
-  for (LYRWeak<LYRUndoTempCommand>* waiting : {&history.undoCommand, &history.redoCommand}) {
-    if (waiting->Get() == command) *waiting = nullptr;
-  }
-  OpenNext("LYRUndoTempCommand::Activate");
+  Execute("LYRUndoTempCommand::Activate", [command] {
+    command->GetMode() == LYRAfrUndoRuns ? UndoLast(command, command->KeepsRedo()) : RedoLast(command);
+    LYRUndoHistory& history = LYRUndoHistory::Get();
+    for (LYRWeak<LYRUndoTempCommand>* waiting : {&history.undoCommand, &history.redoCommand}) {
+      if (waiting->Get() == command) *waiting = nullptr;
+    }
+  });
 }
 
 LYRAfrUndoRedoMode Manager::GetUndoRedoMode() { return LYRUndoHistory::Get().mode; }
@@ -169,8 +178,8 @@ int Manager::NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& c
 void Manager::EnableNewTransaction() { LYRUndoHistory::Get().opensTransactions = true; }
 void Manager::DisableNewTransaction() { LYRUndoHistory::Get().opensTransactions = false; }
 
-// What was opened since the last step becomes a part of what came before. Changes made after an undo are the exception: with them,
-// the undone steps cannot be done again.
+// What was opened since the last step becomes a part of what came before. Changes made after an undo are the exception: with
+// them, the undone steps cannot be done again.
 void Manager::CommitLastTransactions(UndoRedoMode mode) {
   LYRUndoHistory& history = LYRUndoHistory::Get();
   if (!history.Serves()) return;

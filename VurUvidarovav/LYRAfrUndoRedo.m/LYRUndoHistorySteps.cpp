@@ -23,7 +23,8 @@ void LimitReached() {
   LYRUndoHistory& history = LYRUndoHistory::Get();
   if (history.status >= 3) return;
   history.status = history.status == 2 ? 3 : 2;
-  if (history.status == 2 && history.warning) LYRWarnUndoLimitReached(history.warning, history.stepRemoved || history.flushedWithoutSave);
+  if (history.status == 2 && history.warning)
+    LYRWarnUndoLimitReached(history.warning, history.stepRemoved || history.flushedWithoutSave);
 }
 
 // Its changes, and all before them, become permanent.

@@ -6,9 +6,9 @@
 
 class LYRUndoRequest;
 
-#define LYR_UNDO_EVENT(X)           \
+#define LYR_UNDO_EVENT(X)            \
   class X : public LYRNotification { \
-    LYR_CLASS(X)                    \
+    LYR_CLASS(X)                     \
   };
 
 // With a step. It may be in its destructor: compare it with one that you know, and call nothing.
@@ -40,7 +40,7 @@ class LYRChangeStackStatusNotif : public LYRNotification {
  public:
   LYRChangeStackStatusNotif(int newStatus, unsigned char removed, unsigned char flushed)
       : status(newStatus), stepRemoved(removed), stackFlushedWithoutSave(flushed) {}
-  int status;  // 0 empty, 1 below the limit, 2 just reached it, 3 beyond, 4 the limit is 0
+  int status;                             // 0 empty, 1 below the limit, 2 just reached it, 3 beyond, 4 the limit is 0
   unsigned char stepRemoved;              // 1: since the last save the limit has taken a step
   unsigned char stackFlushedWithoutSave;  // 1: all steps were forgotten, and there was no save between
 };

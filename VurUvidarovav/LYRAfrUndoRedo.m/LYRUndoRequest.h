@@ -74,7 +74,7 @@ class LYRUndoRequest : public LYRBaseUnknown {
   int FindFirstSharing() const;
   void TellParts(void (LYRUndoRequest::*hook)(), bool lastFirst);
 
-  LYRUndoRequest* _parent = nullptr;           // that has absorbed it
+  LYRUndoRequest* _parent = nullptr;              // that has absorbed it
   std::vector<LYRHandle<LYRUndoRequest>> _parts;  // absorbed, the last step first
   int _slot = -1, _redoSlot = -1;
   bool _inRedoStack = false;  // which of the two counts

@@ -6,8 +6,8 @@
 class LYRUndoRequest;
 
 // The steps that can be undone, or redone, in slots from 0, the oldest first. Steps know their slot, so they never move: one that
-// is taken out leaves an empty slot. The top slot is never empty. A step in it counts as one reference, which whoever takes it out
-// gets.
+// is taken out leaves an empty slot. The top slot is never empty. A step in it counts as one reference, which whoever takes it
+// out gets.
 class LYRUndoStack {
  public:
   int Push(LYRUndoRequest* step);  // its slot
