@@ -1,4 +1,5 @@
 #include <QApplication>
+#include <QClipboard>
 #include <QDrag>
 #include <QDropEvent>
 #include <QMimeData>
@@ -285,4 +286,13 @@ Qt::DropAction LYRDlgDropOn::Play(const QMimeData* data, Qt::DropActions actions
   QDropEvent drop(at, actions, data, Qt::LeftButton, Qt::NoModifier);
   QCoreApplication::sendEvent(window, &drop);
   return drop.isAccepted() ? drop.dropAction() : Qt::IgnoreAction;
+}
+
+// The clipboard holds the same kind of data as a drag.
+
+void LYRSetClipboard(const LYRDataObject* data) { QGuiApplication::clipboard()->setMimeData(ToMime(data)); }
+
+LYRHandle<LYRDataObject> LYRGetClipboard() {
+  const QMimeData* mime = QGuiApplication::clipboard()->mimeData();
+  return mime ? FromMime(mime) : LYRNew<LYRDataObject>();
 }
