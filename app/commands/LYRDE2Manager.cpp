@@ -1,6 +1,7 @@
 #include "LYRDE2Manager.h"
 
 #include "LYRAfrHeaderInterfaces.h"
+#include "LYRCatalogs.h"
 #include "LYRCmdContainer.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandSelector.h"
@@ -24,9 +25,21 @@ LYRDE2Manager::LYRDE2Manager() : LYRDE2Manager(nullptr) { _editor = LYRFrmEditor
 LYRDE2Manager::LYRDE2Manager(LYRFrmEditor* editor)
     : LYRCommand(editor ? editor->GetCommandSelector() : nullptr, "Select", LYRCommandExclusive), _editor(editor) {}
 
+LYRStatusChangeRC LYRDE2Manager::Activate(LYRCommand*, LYRNotification*) {
+  ShowPrompt(LYRMsgCatalog::BuildMessage("AppCommands", "Select.Prompt"));
+  return 0;
+}
+
 LYRStatusChangeRC LYRDE2Manager::Desactivate(LYRCommand*, LYRNotification*) {
   Preselect(nullptr);
+  ShowPrompt("");
   return 0;
+}
+
+void LYRDE2Manager::ShowPrompt(const LYRUnicodeString& text) {
+  if (!_editor) return;
+  _editor.Get()->SetPrompt(text);
+  if (_editor.Get() == LYRFrmEditor::GetCurrentEditor()) _editor.Get()->DisplayPrompt();
 }
 
 int LYRDE2Manager::LogicalDeath() {

@@ -14,11 +14,13 @@ class LYRDE2Manager : public LYRCommand {
   LYRDE2Manager();  // in the current editor
   explicit LYRDE2Manager(LYRFrmEditor* editor);
 
+  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override;
   LYRStatusChangeRC Desactivate(LYRCommand* from, LYRNotification* n) override;
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   int LogicalDeath() override;
 
  private:
+  void ShowPrompt(const LYRUnicodeString& text);
   void Pick(LYRPathElement* pathOrNull, bool adds);
   void Preselect(LYRPathElement* pathOrNull);
   void EnterOrLeave(bool something);

@@ -1,6 +1,8 @@
 #include "LYRPartPlaces.h"
 
 #include <algorithm>
+#include <cmath>
+#include <limits>
 
 #include "LYRCatalogs.h"
 
@@ -13,17 +15,21 @@ static bool Overlap(const LYRPartBoxValues& a, const LYRPartBoxValues& b) {  // 
 
 void LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values) {
   constexpr double kPitch = kSize + kGap;
-  constexpr int kMostPlaces = 1000;           // one box may cover them all
-  const bool isRoot = !assembly.GetFather();  // shows nothing itself: its boxes stand around the middle
+  const bool isRoot = !assembly.GetFather();  // shows nothing itself: its boxes stand around the middle of the axes
   const double* floor = assembly.GetValues().size;
-  const int columns = isRoot ? 4 : std::clamp(int(std::min(floor[0], 1e3) / kPitch), 1, 100);
-  const double start = isRoot ? (kGap - columns * kPitch) / 2 : kGap / 2;
+  const int columns = isRoot ? 21 : std::clamp(int(std::min(floor[0], 1e3) / kPitch), 1, 21);
+  const double middle = isRoot ? 0 : floor[0] / 2, height = isRoot ? 0 : floor[2];
   const auto& boxes = assembly.GetBoxes();
-  values.position[2] = isRoot ? 0 : floor[2];
-  for (int place = 0; place < kMostPlaces; ++place) {
-    values.position[0] = start + (place % columns) * kPitch;
-    values.position[1] = start + (place / columns) * kPitch;
-    if (std::none_of(boxes.begin(), boxes.end(), [&](const auto& box) { return Overlap(values, box->GetValues()); })) return;
+  LYRPartBoxValues place = values;
+  double nearest = std::numeric_limits<double>::max();
+  for (int cell = columns * columns - 1; cell >= 0; --cell) {
+    const double x = (cell / columns - (columns - 1) / 2.0) * kPitch, y = (cell % columns - (columns - 1) / 2.0) * kPitch;
+    const double corner[3] = {middle + x - place.size[0] / 2, middle + y - place.size[1] / 2, height};
+    std::copy_n(corner, 3, place.position);
+    const auto isInTheWay = [&](const auto& box) { return Overlap(place, box->GetValues()); };
+    if (std::hypot(x, y) >= nearest || std::any_of(boxes.begin(), boxes.end(), isInTheWay)) continue;
+    nearest = std::hypot(x, y);
+    std::copy_n(corner, 3, values.position);
   }
 }
 

@@ -137,7 +137,8 @@ void MoveTo(QWidget* window, const QPoint& position) {
 // Files go to the main window, wherever in it they are dropped.
 LYRListValLYRUnicodeString FilesFor(const QWidget* window) {
   LYRListValLYRUnicodeString files;
-  if (LYRDlgWidget(LYRDlgProcess::Get().mainWindow.Get()) == window->window()) LYRGetFilesFromDataObject(Current().data.Get(), files);
+  if (LYRDlgWidget(LYRDlgProcess::Get().mainWindow.Get()) == window->window())
+    LYRGetFilesFromDataObject(Current().data.Get(), files);
   return files;
 }
 
