@@ -3,6 +3,7 @@
 
 #include "LYRActiveObject.h"
 #include "LYRAfrHeaderInterfaces.h"
+#include "LYRAfrUndoServices.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
@@ -18,6 +19,7 @@
 #include "LYRIAlias.h"
 #include "LYRPathElement.h"
 #include "LYRScopedValue.h"
+#include "LYRUndoCommand.h"
 #include "LYRViewer.h"
 
 namespace {
@@ -173,9 +175,21 @@ void LYRFrmEditor::RestartCommand() {
 
 void LYRFrmEditor::SetDefaultCommand(const LYRString& headerId) { _defaultCommand = std::make_unique<LYRString>(headerId); }
 
-void LYRFrmEditor::SetRepeatedCommand(const LYRString& headerId) { _repeatedCommand = std::make_unique<LYRString>(headerId); }
+// The undo of the last step ends the repetition, and says so.
+void LYRFrmEditor::SetRepeatedCommand(const LYRString& headerId) {
+  _repeatedCommand = std::make_unique<LYRString>(headerId);
+  LYRUndoRequest* step = nullptr;
+  LYRAfrGetLastUndoRequest(step);
+  if (!step || step->IsUndoRedoOfRepeatedCommand()) return;
+  step->SetUndoOfRepeatedCommand(headerId);
+  const LYRUnicodeString title = step->GetUndoTitle() + " in repeat mode";
+  step->SetTitle(title, title);
+}
 
-void LYRFrmEditor::UnsetRepeatedCommand() { _repeatedCommand.reset(); }
+void LYRFrmEditor::UnsetRepeatedCommand() {
+  _repeatedCommand.reset();
+  LYRUndoCommand::ResetLastRepeatedCommand();
+}
 
 // What the frame's message says
 
