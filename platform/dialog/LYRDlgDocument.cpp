@@ -57,6 +57,7 @@ LYRDlgMainFace::LYRDlgMainFace(LYRDlgDocument* dialog)
     for (LYRDlgDocumentWindowFace* document : documentWindows) {
       if (active && document->SubWindow() == active) return document->Activated();
     }
+    ShowDocumentTitle();
   });
   Window()->setCentralWidget(_middle);
   // Toolbars made while it shows must not widen it: they get further rows.

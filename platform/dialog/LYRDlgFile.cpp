@@ -106,7 +106,15 @@ LYRDlgFile::LYRDlgFile(LYRCommand* parentOrNull, const LYRString& name, LYRDlgSt
 }
 
 void LYRDlgFile::SetFilter(const LYRUnicodeString& patterns) {
-  if (auto* face = LYRDlgFaceOf<FileFace>(this)) face->Box()->setNameFilter(LYRToQt(patterns).replace(';', ' '));
+  auto* face = LYRDlgFaceOf<FileFace>(this);
+  if (!face) return;
+  const QStringList all = LYRToQt(patterns).split(';', Qt::SkipEmptyParts);
+  face->Box()->setNameFilter(all.join(' '));
+  if (all.size() == 1 && all[0].startsWith("*.")) face->Box()->setDefaultSuffix(all[0].mid(2));
+}
+
+void LYRDlgFile::SetSelection(const LYRUnicodeString& name) {
+  if (auto* face = LYRDlgFaceOf<FileFace>(this)) face->Box()->selectFile(LYRToQt(name));
 }
 
 LYRUnicodeString LYRDlgFile::GetSelection() const {

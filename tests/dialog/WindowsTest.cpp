@@ -202,9 +202,11 @@ TEST(Documents, MaximizedMeansAllOfThem) {
   EXPECT_TRUE(LYRDlgWidget(c)->isMaximized()) << "a new one too";
 
   main->SetTitle(main->GetTitle() + " - Part");
-  EXPECT_EQ(LYRDlgWidget(main)->windowTitle(), "Dravo [*][*] - Part") << "no trace of the documents' titles";
+  EXPECT_EQ(main->GetTitle(), "Dravo [*] - Part") << "no trace of the documents' titles";
+  EXPECT_EQ(LYRDlgWidget(main)->windowTitle(), "C - Dravo [*][*] - Part");
 
   main->MDIRestore(b);
+  EXPECT_EQ(LYRDlgWidget(main)->windowTitle(), "Dravo [*][*] - Part");
   for (LYRDlgDialog* window : {a, b, c}) {
     EXPECT_FALSE(LYRDlgWidget(window)->isMaximized());
     EXPECT_EQ(LYRDlgWidget(window)->windowTitle().toStdString(), window->GetName().CastToCharPtr());

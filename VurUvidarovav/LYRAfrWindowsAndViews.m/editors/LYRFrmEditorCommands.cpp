@@ -62,12 +62,13 @@ LYRUnicodeString SelectMessage(const char* key) { return LYRMsgCatalog::BuildMes
 LYRUnicodeString DescribePreselection(const LYRPSO& set) {
   if (set.GetSize() > 1) return LYRUnicodeString::BuildFromNum(set.GetSize()) + SelectMessage("LYRSelect.SelElem.MessageH3");
   const auto* path = LYRSysDynamicCast<LYRPathElement>(set[0]);
-  LYRUnicodeString names;
+  LYRUnicodeString names, former;
   for (int i = path ? path->GetSize() : 0, taken = 0; i > 0 && taken < 3; --i) {
     LYRUnicodeString name;
     const LYRIAlias_var alias = (*path)[i];
-    if (!alias || FAILED(alias->GetAlias(name))) continue;
+    if (!alias || FAILED(alias->GetAlias(name)) || name == former) continue;  // a root is often called like its document
     names += (taken++ ? "/" : "") + name;
+    former = name;
   }
   return names.IsEmpty() ? SelectMessage("LYRSelect.SelElem.MessageH2") : names + SelectMessage("LYRSelect.SelElem.MessageH1");
 }
