@@ -117,13 +117,13 @@ bool Manager::WasEditorActivated() { return LYRUndoHistory::Get().editorActivate
 // Events
 
 LYRCallbackManager* Manager::GetUIUndoRedoCallbackManager() {
-  const LYRUndoHistory& history = LYRUndoHistory::Get();
-  return history.manager ? history.manager->GetCallbackManager() : nullptr;
+  return IsActive() ? LYRUndoHistory::Get().manager->GetCallbackManager() : nullptr;
 }
 
 void Manager::DispatchNotification(LYRNotification* notification) {
-  LYRCallbackManager* announcer = GetUIUndoRedoCallbackManager();
-  if (!announcer || !notification) return;
+  const LYRUndoHistory& history = LYRUndoHistory::Get();
+  if (!history.manager || !notification) return;
+  LYRCallbackManager* announcer = history.manager->GetCallbackManager();
   announcer->DispatchCallbacks(notification, announcer);
   if (LYRDiaNoEngine* engine = LYRDiaNoEngine::GetNoEngine()) engine->DispatchNotification(notification);
 }

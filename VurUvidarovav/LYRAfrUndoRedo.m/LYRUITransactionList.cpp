@@ -2,119 +2,154 @@
 
 #include <algorithm>
 
-int LYRUITransactionList::Open(const LYRAfrUITransaction::Models& models, OmbUndoRedoContext& context,
-                               const LYRUnicodeString& title, bool kept) {
+typedef LYRUITransactionList List;
+
+// The entries
+
+// Nearly all questions are about the last two, in which the user works, or the first, which comes next with a redo.
+List::Entries::const_iterator List::Entries::From(int number) const {
+  if (empty() || back().number < number) return end();
+  if (front().number >= number) return begin();
+  if ((*this)[size() - 2].number < number) return end() - 1;
+  return std::lower_bound(begin(), end(), number, [](const Entry& entry, int other) { return entry.number < other; });
+}
+
+const List::Transaction* List::Entries::Find(int number) const {
+  const auto found = From(number);
+  return found != end() && found->number == number ? &found->transaction : nullptr;
+}
+
+List::Transaction List::Entries::Take(int number) {
+  const auto found = From(number);
+  if (found == end() || found->number != number) return nullptr;
+  const Transaction taken = found->transaction;
+  erase(found);
+  return taken;
+}
+
+int List::Entries::GetBelow(int number) const {
+  const auto above = From(number);
+  return above == begin() ? 0 : std::prev(above)->number;
+}
+
+int List::Open(const LYRAfrUITransaction::Models& models, OmbUndoRedoContext& context, const LYRUnicodeString& title, bool kept) {
   const int number = ++_last;
   const auto opened = std::make_shared<LYRAfrUITransaction>(models, context, title, kept);
   if (const Transaction former = _latest.lock()) former->EndsHere();
   _latest = opened;
-  _all[number] = opened;
-  _free.insert(number);
+  _free.push_back({number, opened});
   return number;
 }
 
-void LYRUITransactionList::Delete(int number) {
-  const Transaction ended = Find(number);  // goes when it is not in the list any more
-  _all.erase(number);
-  _free.erase(number);
+// It goes when it is not in the list any more.
+void List::Delete(int number) {
+  if (!_free.Take(number)) _redoable.Take(number);
 }
 
-void LYRUITransactionList::Empty() {
-  while (!_all.empty()) Delete(_all.rbegin()->first);
+void List::Empty() {
+  while (const int last = GetBelow(_last + 1)) Delete(last);
   _last = 0;
   ++_set;
 }
 
 // Looking up
 
-LYRUITransactionList::Transaction LYRUITransactionList::Find(int number) const {
-  const auto found = _all.find(number);
-  return found == _all.end() ? nullptr : found->second;
+List::Transaction List::Share(int number) const {
+  const Transaction* found = _free.Find(number);
+  if (!found) found = _redoable.Find(number);
+  return found ? *found : nullptr;
 }
 
-int LYRUITransactionList::GetCurrent() const {
-  const auto isAlive = [this](int number) { return !Find(number)->IsUndone(); };
+LYRAfrUITransaction* List::Find(int number) const {
+  const Transaction* found = _free.Find(number);
+  if (!found) found = _redoable.Find(number);
+  return found ? found->get() : nullptr;
+}
+
+int List::GetCurrent() const {
+  const auto isAlive = [](const Entry& entry) { return !entry.transaction->IsUndone(); };
   const auto found = std::find_if(_free.rbegin(), _free.rend(), isAlive);
-  return found == _free.rend() ? 0 : *found;
+  return found == _free.rend() ? 0 : found->number;
 }
 
-int LYRUITransactionList::GetBelow(int number) const {
-  const auto above = _all.lower_bound(number);
-  return above == _all.begin() ? 0 : std::prev(above)->first;
+int List::GetFirst() const {
+  const int first = _free.empty() ? _last + 1 : _free.front().number;
+  return _redoable.empty() ? first : std::min(first, _redoable.front().number);
 }
-
-int LYRUITransactionList::GetFreeBelow(int number) const {
-  const auto above = _free.lower_bound(number);
-  return above == _free.begin() ? 0 : *std::prev(above);
-}
+int List::GetBelow(int number) const { return std::max(_free.GetBelow(number), _redoable.GetBelow(number)); }
+int List::GetFreeBelow(int number) const { return _free.GetBelow(number); }
 
 // Changing them
 
-void LYRUITransactionList::Sort(int number, const LYRAfrUITransaction& transaction) {
-  if (transaction.IsUndone() && transaction.IsBusy()) {
-    _free.erase(number);
-  } else {
-    _free.insert(number);
-  }
+void List::Sort(int number) {
+  Transaction sorted = _free.Take(number);
+  if (!sorted) sorted = _redoable.Take(number);
+  if (!sorted) return;
+  Entries& place = sorted->IsUndone() && sorted->IsBusy() ? _redoable : _free;
+  place.insert(place.From(number), {number, sorted});
 }
 
-void LYRUITransactionList::Hold(int number) {
-  const Transaction held = Find(number);
+void List::Hold(int number) {
+  LYRAfrUITransaction* held = Find(number);
   if (!held) return;
   held->Hold();
-  Sort(number, *held);
+  if (held->IsUndone()) Sort(number);
 }
 
-void LYRUITransactionList::LetGo(int number) {
-  const Transaction held = Find(number);
+void List::LetGo(int number) {
+  LYRAfrUITransaction* held = Find(number);
   if (!held) return;
   held->LetGo();
   if (held->IsUndone()) Delete(number);
 }
 
-int LYRUITransactionList::Undo(int number) {
-  const Transaction undone = Find(number);
+int List::Undo(int number) {
+  const Transaction undone = Share(number);
   if (!undone || undone->IsUndone()) return 0;
-  const auto isStep = [this](int other) { return Find(other)->IsBusy(); };
-  const auto next = std::find_if(_free.upper_bound(number), _free.end(), isStep);
-  Commit(number + 1, (next == _free.end() ? _last + 1 : *next) - 1);
+  const auto isStep = [](const Entry& entry) { return entry.transaction->IsBusy(); };
+  const auto next = std::find_if(_free.From(number + 1), _free.cend(), isStep);
+  Commit(number + 1, (next == _free.cend() ? _last + 1 : next->number) - 1);
   if (_latest.lock() == undone) _latest.reset();
   const int done = undone->UndoTransaction();
-  if (Find(number) == undone) Sort(number, *undone);
+  Sort(number);
   return done;
 }
 
-int LYRUITransactionList::Redo(int number) {
-  const Transaction redone = Find(number);
+int List::Redo(int number) {
+  const Transaction redone = Share(number);
   const int done = redone ? redone->RedoTransaction() : 0;
-  if (done && Find(number) == redone) Sort(number, *redone);
+  Sort(number);
   return done;
 }
 
-void LYRUITransactionList::Commit(int from, int to) {
+int List::Merge(int number) {
+  const int previous = FindPredecessor(number);
+  const Transaction merged = _free.Take(number);
+  if (!previous) return 0;
+  const Transaction receiver = Share(previous);
+  merged->CommitTransaction(*receiver);
+  if (_latest.lock() == merged) _latest = receiver;
+  return previous;
+}
+
+void List::Commit(int from, int to) {
   if (from < 1 || from > to || to > _last) return;
   for (int number = GetBelow(to + 1); number >= from;) {
-    const Transaction merged = Find(number);
-    if (merged->IsUndone()) {
-      if (merged->IsBusy()) return;
+    if (!Find(number)->IsUndone()) {
+      number = Merge(number);
+    } else if (Find(number)->IsBusy()) {
+      return;
+    } else {
       Delete(number);
       number = GetBelow(number);
-      continue;
     }
-    const int previous = FindPredecessor(number);
-    if (!previous) return Delete(number);
-    merged->CommitTransaction(*Find(previous));
-    if (_latest.lock() == merged) _latest = Find(previous);
-    Delete(number);
-    number = previous;
   }
 }
 
-// The next one below that is not undone. Those that are and that nobody can redo end on the way; one that a step can redo ends
-// the search.
-int LYRUITransactionList::FindPredecessor(int number) {
+// Those on the way that are undone, and that nobody can redo, end.
+int List::FindPredecessor(int number) {
   for (int previous = GetBelow(number); previous; previous = GetBelow(number)) {
-    const Transaction candidate = Find(previous);
+    const LYRAfrUITransaction* candidate = Find(previous);
     if (!candidate->IsUndone()) return previous;
     if (candidate->IsBusy()) return 0;
     Delete(previous);
@@ -122,6 +157,8 @@ int LYRUITransactionList::FindPredecessor(int number) {
   return 0;
 }
 
-void LYRUITransactionList::RemoveManager(const LYRIModelUndoRedoManager* model) {
-  for (const auto& [number, transaction] : _all) transaction->RemoveManager(model);
+void List::RemoveManager(const LYRIModelUndoRedoManager* model) {
+  for (const Entries* entries : {&_free, &_redoable}) {
+    for (const Entry& entry : *entries) entry.transaction->RemoveManager(model);
+  }
 }

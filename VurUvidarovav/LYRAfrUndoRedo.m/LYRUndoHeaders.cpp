@@ -18,6 +18,8 @@ typedef LYRAfrUIUndoRedoManager History;
 
 namespace {
 
+const LYRUnicodeString kBlank = " ";
+
 // A start as the report of an abnormal end shows it. There is no command that could stand for it.
 class NotedStart {
  public:
@@ -51,13 +53,15 @@ void LYRStepHeader::HistoryCB(LYRCallbackEvent, void*, LYRNotification*, void*, 
 
 void LYRStepHeader::Update() {
   IsPossible() ? BecomeAvailable() : BecomeUnavailable();
+  if (!GetCallbackManager(false)) return;  // nothing shows it
   LYRFrameMessageNotification title(GetFullTitle());
   Announce(SetTitleEvent(), &title);
 }
 
 LYRUnicodeString LYRStepHeader::GetFullTitle() {
+  LYRUnicodeString title = GetTitle();
   const LYRUnicodeString step = GetStepTitle();
-  return step.IsEmpty() ? GetTitle() : GetTitle() + " " + step;
+  return step.IsEmpty() ? title : title += kBlank + step;
 }
 
 const LYRUnicodeString& LYRStepHeader::GetShortHelp() {

@@ -16,6 +16,9 @@ typedef LYROmbTransactionsStatsMakerAccess Statistics;
 
 namespace {
 
+const LYRUnicodeString kAfterUndo = "LYRAfrUIUndoRedoManager::ExecuteUndo", kAfterRedo = "LYRAfrUIUndoRedoManager::ExecuteRedo",
+                       kAfterCommand = "LYRUndoTempCommand::Activate";
+
 void Tell(const LYRUnicodeString& text) {
   if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->SetMessage(LYRApplicationFrame::CommandState, text);
 }
@@ -27,8 +30,8 @@ void EmptySelection() {
 
 // Runs an undo or redo. Whatever comes out of it, the user's next changes need an open transaction.
 template <class F>
-void Execute(const char* title, F&& deed) {
-  const auto openNext = [title] {
+void Execute(const LYRUnicodeString& title, F&& deed) {
+  const auto openNext = [&title] {
     OmbUndoRedoContext context;
     Manager::NewTransaction(title, context, 0, 1);
   };
@@ -98,9 +101,9 @@ void Manager::ExecuteUndo(unsigned char clean, unsigned char keepRedo) {
   if (!step) return LYRAfrWarningTrace.PutLine("  !!! Undo is not allowed");
   Statistics::ExecuteUndo(step->GetUndoTitle());
   if (clean && step->IsExclusive()) {
-    history.undoCommand = LYRUndoTempCommand::Start(LYRAfrUndoRuns, keepRedo);
+    history.undoCommand = new LYRUndoTempCommand(LYRAfrUndoRuns, keepRedo);
   } else {
-    Execute("LYRAfrUIUndoRedoManager::ExecuteUndo", [keepRedo] { UndoLast(nullptr, keepRedo); });
+    Execute(kAfterUndo, [keepRedo] { UndoLast(nullptr, keepRedo); });
   }
   history.undone = 1;
   CheckStackSize();
@@ -114,14 +117,14 @@ void Manager::ExecuteRedo() {
   if (!step) return LYRAfrWarningTrace.PutLine("  !!! Redo is not allowed");
   Statistics::ExecuteRedo(step->GetUndoTitle());
   if (step->IsExclusive()) {
-    history.redoCommand = LYRUndoTempCommand::Start(LYRAfrRedoRuns, 1);
+    history.redoCommand = new LYRUndoTempCommand(LYRAfrRedoRuns);
   } else {
-    Execute("LYRAfrUIUndoRedoManager::ExecuteRedo", [] { RedoLast(nullptr); });
+    Execute(kAfterRedo, [] { RedoLast(nullptr); });
   }
 }
 
 void Manager::ExecuteExclusive(LYRUndoTempCommand* command) {
-  Execute("LYRUndoTempCommand::Activate", [command] {
+  Execute(kAfterCommand, [command] {
     command->GetMode() == LYRAfrUndoRuns ? UndoLast(command, command->KeepsRedo()) : RedoLast(command);
     LYRUndoHistory& history = LYRUndoHistory::Get();
     for (LYRWeak<LYRUndoTempCommand>* waiting : {&history.undoCommand, &history.redoCommand}) {
@@ -155,12 +158,13 @@ int Manager::NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& c
   const LYRAfrUITransaction::Models models = history.GetModels();
   if (forced) {
     CommitLastTransactions(LYRAfrNoUndoRedo);
-  } else if (const auto last = transactions.Find(transactions.GetLength()); last && last->IsUsable(models)) {
+  } else if (const LYRAfrUITransaction* last = transactions.Find(transactions.GetLength()); last && last->IsUsable(models)) {
     return transactions.GetLength();
   }
-  const bool firstSinceIdle = history.currentAtIdle == transactions.GetLength();
+  static const LYRUnicodeString keep = "KEEP ";  // begins the title when the caller wants it so
+  const bool kept = history.currentAtIdle == transactions.GetLength() || !title.SearchSubString(keep);
   context._name = title;
-  const int number = transactions.Open(models, context, title, firstSinceIdle || !title.SearchSubString("KEEP "));
+  const int number = transactions.Open(models, context, title, kept);
   DumpHistory();
   LYRAnnounceUndo<LYRNewTransactionNotif>(forced, number);
   if (!checkErrors) return number;
@@ -178,18 +182,18 @@ int Manager::NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& c
 void Manager::EnableNewTransaction() { LYRUndoHistory::Get().opensTransactions = true; }
 void Manager::DisableNewTransaction() { LYRUndoHistory::Get().opensTransactions = false; }
 
-// What was opened since the last step becomes a part of what came before. Changes made after an undo are the exception: with
-// them, the undone steps cannot be done again.
+// What was opened since the last step becomes a part of what came before, if there is anything before. Changes made after an undo
+// are the exception: with them, the undone steps cannot be done again.
 void Manager::CommitLastTransactions(UndoRedoMode mode) {
   LYRUndoHistory& history = LYRUndoHistory::Get();
   if (!history.Serves()) return;
   if (mode == LYRAfrRedoRuns && !GetLastRedoRequest()) return;
   if (mode == LYRAfrUndoRuns && !GetLastUndoRequest()) return;
   LYRUITransactionList& transactions = history.transactions;
-  const int first = transactions.GetFirst();
   bool undoneAbove = false;
+  const int first = transactions.GetFirst();
   for (int number = transactions.GetBelow(transactions.GetLength() + 1); number > first;) {
-    const auto transaction = transactions.Find(number);
+    const LYRAfrUITransaction* transaction = transactions.Find(number);
     undoneAbove |= transaction->IsUndone();
     if (transaction->IsBusy()) {
       if (mode == LYRAfrRedoRuns || !transaction->IsUndone()) return;
@@ -199,12 +203,12 @@ void Manager::CommitLastTransactions(UndoRedoMode mode) {
     if (mode == LYRAfrNoUndoRedo && !transaction->IsPassing()) return;
     if (transaction->IsUndone() || (mode == LYRAfrRedoRuns && transaction->IsEmpty())) {
       transactions.Delete(number);
+      number = transactions.GetBelow(number);
     } else if (undoneAbove || !GetLastRedoRequest() || transaction->IsEmpty()) {
-      transactions.Commit(number, number);
+      number = transactions.Merge(number);
     } else {
       return DeleteAllRedo();
     }
-    number = transactions.GetBelow(number);
   }
 }
 
@@ -215,7 +219,7 @@ LYRUITransactionList* Serving() {
   LYRUndoHistory& history = LYRUndoHistory::Get();
   return history.Serves() ? &history.transactions : nullptr;
 }
-LYRUITransactionList::Transaction Find(int number) { return Serving() ? Serving()->Find(number) : nullptr; }
+const LYRAfrUITransaction* Find(int number) { return Serving() ? Serving()->Find(number) : nullptr; }
 }  // namespace
 
 void Manager::CommitTransaction(int from, int to) {
@@ -234,15 +238,15 @@ void Manager::UnsetBusyTransaction(int number) {
 }
 
 int Manager::IsAliveTransaction(int number) {
-  const auto transaction = Find(number);
+  const LYRAfrUITransaction* transaction = Find(number);
   return transaction && !transaction->IsUndone();
 }
 int Manager::IsAvailableTransaction(int number) {
-  const auto transaction = Find(number);
+  const LYRAfrUITransaction* transaction = Find(number);
   return transaction && !transaction->IsUndone() && !transaction->IsBusy();
 }
 int Manager::IsEmptyTransaction(int number) {
-  const auto transaction = Find(number);
+  const LYRAfrUITransaction* transaction = Find(number);
   return !transaction || transaction->IsEmpty();
 }
 int Manager::IsEmptyLocalTransaction(int number) {
@@ -252,7 +256,7 @@ int Manager::IsEmptyLocalTransaction(int number) {
 
 int Manager::GetCurrentTransaction() { return Serving() ? Serving()->GetCurrent() : 0; }
 int Manager::GetCurrentTransaction(const LYRIModelUndoRedoManager* model) {
-  const auto current = Find(GetCurrentTransaction());
+  const LYRAfrUITransaction* current = Find(GetCurrentTransaction());
   return current ? current->GetModelTransaction(model) : 0;
 }
 int Manager::GetCurrentTransactionSet() { return LYRUndoHistory::Get().transactions.GetSet(); }
@@ -262,7 +266,7 @@ void Manager::DumpHistory() {
   const LYRUndoHistory& history = LYRUndoHistory::Get();
   LYRAfrUndoTrace.Print("Transactions, set %d\n", history.transactions.GetSet());
   for (int number = 1; number <= history.transactions.GetLength(); ++number) {
-    if (const auto transaction = history.transactions.Find(number)) transaction->Dump(number);
+    if (const LYRAfrUITransaction* transaction = history.transactions.Find(number)) transaction->Dump(number);
   }
   for (const LYRUndoStack* stack : {&history.undo, &history.redo}) {
     LYRAfrUndoTrace.PutLine(stack == &history.undo ? "Undo" : "Redo");

@@ -88,7 +88,8 @@ HRESULT LYRUndoRequest::Manage(OmbUndoRedoContext& context) {
   History::StackUndo(this);
   if (!IsInHistory()) return S_FALSE;
   History::DeleteAllRedo();
-  History::NewTransaction("after new LYRUndoRequest[" + _undoTitle + "]", context, 1, 1);
+  static const LYRUnicodeString begin = "after new LYRUndoRequest[", end = "]";
+  History::NewTransaction(begin + _undoTitle + end, context, 1, 1);
   if (!IsInHistory()) return S_FALSE;
   Release();
   UnownedSteps::Remove(this);

@@ -3,11 +3,11 @@
 #include "LYRAfrUndoServices.h"
 #include "LYRCommand.h"
 
-// Undoes or redoes one step when it is activated: the command that was running has ended by then.
+// Ends the running command and then undoes or redoes one step. It takes its turn by itself.
 class LYRUndoTempCommand : public LYRCommand {
   LYR_CLASS(LYRUndoTempCommand)
  public:
-  static LYRUndoTempCommand* Start(LYRAfrUndoRedoMode mode, int keepRedo);
+  explicit LYRUndoTempCommand(LYRAfrUndoRedoMode mode, int keepRedo = 1);
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* notification) override;
 
   LYRAfrUndoRedoMode GetMode() const { return _mode; }
@@ -15,8 +15,6 @@ class LYRUndoTempCommand : public LYRCommand {
   void SetKeepRedo(int keepRedo) { _keepRedo = keepRedo; }  // 0: neither this step nor others can be done again
 
  private:
-  LYRUndoTempCommand(LYRAfrUndoRedoMode mode, int keepRedo);
-
   LYRAfrUndoRedoMode _mode;
   int _keepRedo;
 };
