@@ -139,8 +139,7 @@ void LYRDlgMainFace::SetPrompt(const QString& prompt) {
     _prompt->setTextFormat(Qt::PlainText);
     bar->insertWidget(0, _prompt);
   }
-  _prompt->setText(prompt);
-  _prompt->setVisible(!prompt.isEmpty());
+  _prompt->setText(prompt);  // never hidden or shown here: the bar does that while a help covers it
 }
 
 void LYRDlgMainFace::ShowDecorations() {
