@@ -127,6 +127,7 @@ bool LYRDlgMainFace::eventFilter(QObject* object, QEvent* event) {
 void LYRDlgMainFace::End() {
   LYRDlgWindowFace::End();
   Asked().maximized = Window()->isMaximized();
+  Window()->layout()->setEnabled(true);  // it may rest until toolbars are in their places, and would not notice what goes now
 }
 
 void LYRDlgMainFace::SetPrompt(const QString& prompt) {
