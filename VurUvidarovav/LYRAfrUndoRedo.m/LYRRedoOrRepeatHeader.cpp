@@ -22,6 +22,10 @@ bool IsReplay() { return LYRRecord::GetMain()->IsReplay(); }
 LYRRedoOrRepeatHeader::LYRRedoOrRepeatHeader(const LYRString& id) : LYRStepHeader(id) { FollowHistory(); }
 LYRRedoOrRepeatHeader::LYRRedoOrRepeatHeader(const LYRRedoOrRepeatHeader& source) : LYRStepHeader(source) { FollowHistory(); }
 
+void LYRRedoOrRepeatHeader::UpdateAvailability() {
+  if (auto* header = LYRSysDynamicCast<LYRRedoOrRepeatHeader>(GetHeaderFromList("RedoOrRepeat", 0))) header->Update();
+}
+
 void LYRRedoOrRepeatHeader::FollowHistory() {
   LYRCallbackManager* history = History::GetUIUndoRedoCallbackManager();
   AddCallback(this, history, LYRUnstackRedoNotif::ClassName(), &LYRRedoOrRepeatHeader::UnstackRedoCB);

@@ -10,7 +10,7 @@ class LYRRedoOrRepeatHeader : public LYRStepHeader {
   explicit LYRRedoOrRepeatHeader(const LYRString& id);
   LYRCommandHeader* Clone() override { return new LYRRedoOrRepeatHeader(*this); }
   const LYRUnicodeString& GetShortHelp() override { return LYRCommandHeader::GetShortHelp(); }  // with the step, from "Redo"
-  void UpdateAvailability() { Update(); }  // another command can be repeated now
+  static void UpdateAvailability();  // of the one in the current table: another command can be repeated now
 
  protected:
   LYRRedoOrRepeatHeader(const LYRRedoOrRepeatHeader& source);

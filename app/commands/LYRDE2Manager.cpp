@@ -16,9 +16,10 @@
 LYR_DEFINE_CLASS(LYRDE2Manager, LYRCommand)
 LYR_CREATOR(LYRDE2Manager)
 
-template <class T>
-static LYRHandle<T> Ask(LYRCommand* viewer, LYRNotification* n) {
-  return LYRBaseUnknown_var::Adopt(viewer->SendCommandSpecificObject(T::ClassName(), n));
+static constexpr int kControl = 0x1;  // among the modifiers of a device event
+
+static LYRBaseUnknown_var Ask(LYRCommand* viewer, const char* className, LYRNotification* n) {
+  return LYRBaseUnknown_var::Adopt(viewer->SendCommandSpecificObject(className, n));
 }
 
 LYRDE2Manager::LYRDE2Manager() : LYRDE2Manager(nullptr) { _editor = LYRFrmEditor::GetCurrentEditor(); }
@@ -49,14 +50,14 @@ int LYRDE2Manager::LogicalDeath() {
 
 LYRNotifPropagationMode LYRDE2Manager::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
   if (!_editor || !LYRSysDynamicCast<LYRSelectionNotification>(n)) return 0;
-  const LYRHandle<LYRMouseEvent> event = Ask<LYRMouseEvent>(from, n);
-  const bool adds = event && event->GetModifiers() & LYRDlgControl;
+  const LYRHandle<LYRMouseEvent> event = Ask(from, "LYRMouseEvent", n);
+  const bool adds = event && event->GetModifiers() & kControl;
   if (LYRSysDynamicCast<LYRMultiSel>(n)) {
-    if (const LYRHandle<LYRSO> caught = Ask<LYRSO>(from, n))
+    if (const LYRHandle<LYRSO> caught = Ask(from, "LYRPathElement", n))
       _editor.Get()->GetCSO()->AddSO(caught.Get(), adds ? LYRCSO::Union : LYRCSO::Replace);
     return 1;
   }
-  const LYRHandle<LYRPathElement> path = Ask<LYRPathElement>(from, n);
+  const LYRHandle<LYRPathElement> path = Ask(from, "LYRPathElement", n);
   if (LYRSysDynamicCast<LYRPreactivate>(n)) {
     Preselect(path.Get());
   } else if (LYRSysDynamicCast<LYRContext>(n)) {

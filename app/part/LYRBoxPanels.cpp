@@ -1,6 +1,8 @@
 // The commands of the box workshop that ask for values in a panel.
 #include <cmath>
 
+#include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
 #include "LYRCommand.h"
 #include "LYRDlgDecorator.h"
 #include "LYRDlgDialog.h"
@@ -19,6 +21,8 @@ class LYRBoxPanelCmd : public LYRCommand {
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
     if (!_panel) RequestDelayedDestruction();
     if (!_panel) return 0;
+    LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Prompt,
+                                                LYRMsgCatalog::BuildMessage("LYRBoxPanels", GetName() + ".Prompt"));
     _panel.Get()->SetVisibility(LYRDlgShown);
     _fields[0].Get()->SelectAll();
     return 0;

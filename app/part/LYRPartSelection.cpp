@@ -2,10 +2,12 @@
 
 #include <algorithm>
 
-#include "LYRCommandHeader.h"
+#include "LYRCatalogs.h"
 #include "LYRCSO.h"
 #include "LYRFrmEditor.h"
+#include "LYRIModelUndoRedoManager.h"
 #include "LYRPathElement.h"
+#include "LYRUndoCommand.h"
 
 LYRPart* LYRPartSelection::GetPart() {
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
@@ -52,4 +54,7 @@ void LYRPartSelection::Select(const Boxes& boxes) {
   LYRFrmEditor::GetCurrentEditor()->GetCSO()->AddSO(&paths, LYRCSO::Replace);
 }
 
-void LYRPartSelection::LeaveStep(const LYRString&) {}
+void LYRPartSelection::LeaveStep(const LYRString& name) {
+  OmbUndoRedoContext context;
+  LYRUndoCommand::Create(LYRMsgCatalog::BuildMessage("BoxWorkshop", "Step." + name, nullptr, 0, name), nullptr, context, 1);
+}

@@ -133,10 +133,12 @@ std::vector<LYRDlgDocumentWindowFace*> LYRDlgMainFace::VisibleDocuments() const 
 // None maximized any more; those that are minimized stay so, unless it is the one to restore.
 void LYRDlgMainFace::RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNull) {
   documentsMaximized = false;
+  LYRDlgDocumentWindowFace* active = ActiveDocument();
   for (LYRDlgDocumentWindowFace* document : VisibleDocuments()) {
     const bool restore = document == minimizedOneOrNull && document->SubWindow()->isMinimized();
     if (restore || document->SubWindow()->isMaximized()) document->SetState(Qt::WindowNoState);
   }
+  if (active) active->BringToFront();  // each of them came to the front
 }
 
 // One over the other, each a little lower; then they begin anew at the corner.

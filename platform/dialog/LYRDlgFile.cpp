@@ -1,6 +1,8 @@
 #include "LYRDlgFile.h"
 
+#include <QApplication>
 #include <QFileDialog>
+#include <QStandardPaths>
 
 #include "LYRCatalogs.h"
 #include "LYRDlgNotify.h"
@@ -13,6 +15,13 @@ LYR_DEFINE_CLASS(LYRDlgFile, LYRDlgWindow)
 namespace {
 
 class FileFace;
+
+// Where the user has been last; at first his own documents, not the folder from which the program was started.
+QString& CurrentFolder() {
+  static QString folder = QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation);
+  if (!QFileInfo(folder).isDir()) folder = QDir::homePath();
+  return folder;
+}
 
 // Nothing hides it but the program.
 class FileBox : public QFileDialog {
@@ -30,6 +39,7 @@ class FileFace : public LYRDlgWindowFace {
  public:
   explicit FileFace(LYRDlgFile* dialog) : LYRDlgWindowFace(dialog, new FileBox) {
     const LYRDlgStyle style = Asked().style;
+    Box()->setDirectory(CurrentFolder());
     Box()->face = this;
     Box()->setOption(QFileDialog::DontUseNativeDialog);
     Box()->setOption(QFileDialog::DontConfirmOverwrite);  // MayReplace asks
@@ -57,6 +67,7 @@ class FileFace : public LYRDlgWindowFace {
       if (Asked().style & LYRDlgSaveFile && QFileInfo::exists(path) && !MayReplace(path)) return;
       if (!alive) return;
       selection = LYRFromQt(path);
+      CurrentFolder() = QFileInfo(path).absolutePath();
       dialog->SendNotification(dialog, LYRDlgFile::GetFileOKNotification());
     });
   }
@@ -86,8 +97,9 @@ class FileFace : public LYRDlgWindowFace {
   }
 };
 
-// Qt checks the choice first, with message boxes of its own.
+// Qt checks the choice first, with message boxes of its own. Its list of completions would stay, and take all keys.
 void FileBox::accept() {
+  if (QWidget* completions = QApplication::activePopupWidget()) completions->close();
   _valid = false;
   {
     const LYRDlgBlockingLoop loop;

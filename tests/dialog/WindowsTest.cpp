@@ -12,8 +12,10 @@
 #include "LYRDlgDecorator.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgDocument.h"
+#include "LYRDlgEditor.h"
 #include "LYRDlgLists.h"
 #include "LYRDlgNotify.h"
+#include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
 #include "LYRInteractiveApplication.h"
 #include "PrintTexts.h"
@@ -233,6 +235,21 @@ TEST(Documents, TilesFillTheArea) {
     }
     EXPECT_EQ(length, sideBySide ? area.width() : area.height());
   }
+}
+
+TEST(Boxes, KeysGoToTheFieldsFirst) {
+  auto* box = new LYRDlgDialog(nullptr, "Box", LYRDlgOK | LYRDlgCancel);
+  new LYRDlgLabel(box, "Label");
+  for (const char* name : {"First", "Second"}) new LYRDlgEditor(box, name);
+  box->SetVisibility(LYRDlgShown);
+  QCoreApplication::processEvents();
+  std::string order;
+  for (int i = 0; i < 4; ++i) {
+    QWidget* focused = LYRDlgWidget(box)->focusWidget();
+    order += focused->objectName().toStdString() + " ";
+    QTest::keyClick(focused, Qt::Key_Tab);
+  }
+  EXPECT_EQ(order, "First Second OK Cancel ");
 }
 
 TEST(Documents, ShowAsAskedWhenTheMainWindowComesBack) {

@@ -27,6 +27,7 @@ void LYRCmdCheckRepMenu::SetUnChecked() {
 
 void LYRCmdCheckRepMenu::Clicked(LYRDialog* widget) {
   const LYRHandle<LYRCheckHeader> header = GetHeader();
+  if (!header) return LYRCmdStarterRep::Clicked(widget);  // its ID was declared again for a header of another kind
   auto* item = LYRSysDynamicCast<LYRDlgCheckItem>(widget);
-  if (header && item) header->SetCheck(item->GetState() == LYRDlgCheckOn, 1);
+  if (item) header->SetCheck(item->GetState() == LYRDlgCheckOn, 1);
 }

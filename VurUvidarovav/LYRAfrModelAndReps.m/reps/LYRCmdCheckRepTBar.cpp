@@ -25,7 +25,10 @@ void LYRCmdCheckRepTBar::SetUnChecked() {
   if (auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetDialog())) button->SetState(LYRDlgCheckOff);
 }
 
-void LYRCmdCheckRepTBar::Clicked(LYRDialog*) { Toggled(0); }
+void LYRCmdCheckRepTBar::Clicked(LYRDialog* widget) {
+  // Its ID may have been declared again, for a header of another kind.
+  LYRSysDynamicCast<LYRCheckHeader>(GetHeader()) ? Toggled(0) : LYRCmdStarterRep::Clicked(widget);
+}
 void LYRCmdCheckRepTBar::DoubleClicked() { Toggled(1); }
 
 void LYRCmdCheckRepTBar::Toggled(unsigned char doubleClick) {
