@@ -114,6 +114,7 @@ LYRCommandHeader::LYRCommandHeader() : _framework(LYR_FRAMEWORK) {}
 
 LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
     : LYREventSubscriber(source),
+      _recordAsLastCommand(source._recordAsLastCommand),
       _definition(source._definition),
       _letter(source._letter),
       _resourceFile(source._resourceFile),

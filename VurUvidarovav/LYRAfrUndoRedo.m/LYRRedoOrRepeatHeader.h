@@ -10,7 +10,7 @@ class LYRRedoOrRepeatHeader : public LYRStepHeader {
   explicit LYRRedoOrRepeatHeader(const LYRString& id);
   LYRCommandHeader* Clone() override { return new LYRRedoOrRepeatHeader(*this); }
   const LYRUnicodeString& GetShortHelp() override { return LYRCommandHeader::GetShortHelp(); }  // with the step, from "Redo"
-  void UpdateAvailability() { Update(); }  // another command can be repeated now
+  static void UpdateAvailability();  // of the one in the current table: another command can be repeated now
 
  protected:
   LYRRedoOrRepeatHeader(const LYRRedoOrRepeatHeader& source);
@@ -23,7 +23,6 @@ class LYRRedoOrRepeatHeader : public LYRStepHeader {
  private:
   void FollowHistory();
   void UnstackRedoCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
-  void DeleteAllRedoCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
   void FollowLastCommand();
   LYRCommandHeader* GetShown() const;
   void TakeFace(LYRCommandHeader* from);

@@ -7,6 +7,7 @@
 #include "LYRDlgButtons.h"
 #include "LYRDlgDocument.h"
 #include "LYRDlgQt.h"
+#include "LYRFrmRadioHeader.h"
 #include "LYRFrmToolBar.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRPalette.h"
@@ -64,6 +65,19 @@ TEST_F(HeaderButtonTest, StaysWhenTheIdIsDeclaredForAnotherCommand) {
   second->DestroyToolbarRep();
   EXPECT_EQ(newer->NbRep(), 0);
   EXPECT_EQ(toolbar->GetChildCount(), 0);
+}
+
+TEST_F(HeaderButtonTest, StaysWhenTheIdIsDeclaredForAnotherKind) {
+  (new LYRCheckHeader("Grid"))->SetAvailability(~0u, 1);
+  auto* views = new LYRFrmRadioHeader("Views");
+  MakeHeader("Wire");
+  views->AddItem("Wire");
+  const auto grid = Show("Grid"), radio = Show("Views");
+  MakeHeader("Grid");
+  MakeHeader("Views");  // announces that it is available, to the buttons of the items too
+  EXPECT_EQ(Click(grid.Get()), "made, Activate");
+  grid->DestroyToolbarRep();
+  radio->DestroyToolbarRep();
 }
 
 TEST_F(HeaderButtonTest, CheckHeaderShowsItsStateEverywhere) {
