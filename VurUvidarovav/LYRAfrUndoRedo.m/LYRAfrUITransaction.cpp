@@ -63,7 +63,7 @@ int LYRAfrUITransaction::IsEmpty() const {
 }
 
 int LYRAfrUITransaction::IsUsable(const Models& models) const {
-  if (IsBusy() || _lostModel) return 0;
+  if (_undone || IsBusy() || _lostModel) return 0;
   if (_parts.empty()) return 1;
   const auto same = [](const Part& part, const LYRIModelUndoRedoManager_var& model) { return part.model == model; };
   if (!std::equal(_parts.begin(), _parts.end(), models.begin(), models.end(), same)) return 0;

@@ -189,30 +189,22 @@ void Manager::RemoveDocumentCB(LYRCallbackEvent, void*, LYRNotification* notific
 
 // Its steps would be undone where nobody sees it. Those that changed other documents too stay.
 void Manager::ForgetDocument(LYRDocument* document) {
-  LYRUndoHistory& history = LYRUndoHistory::Get();
+  const LYRUndoHistory& history = LYRUndoHistory::Get();
   const auto hasChanges = [](LYRUndoRequest* step) { return !IsEmptyTransaction(step->GetFirstTransaction()); };
-  const auto collect = [&](const LYRUndoStack& stack) {
-    std::vector<std::pair<LYRHandle<LYRUndoRequest>, bool>> steps;
-    for (int slot = stack.GetFirstSlot(); slot < stack.GetSlotCount(); ++slot) {
-      if (LYRUndoRequest* step = stack.Get(slot)) steps.emplace_back(step, hasChanges(step));
+  std::vector<std::pair<LYRHandle<LYRUndoRequest>, bool>> steps;
+  for (const LYRUndoStack* stack : {&history.undo, &history.redo}) {
+    for (int slot = stack->GetFirstSlot(); slot < stack->GetSlotCount(); ++slot) {
+      if (LYRUndoRequest* step = stack->Get(slot)) steps.emplace_back(step, hasChanges(step));
     }
-    return steps;
-  };
-  const auto undo = collect(history.undo), redo = collect(history.redo);
-  RemoveFromUndoRedoManagement(document);
-  const auto isOver = [&](const std::pair<LYRHandle<LYRUndoRequest>, bool>& entry) {
-    const auto* activation = LYRSysDynamicCast<LYRActiveObjectUndo>(entry.first.Get());
-    return activation ? activation->IsIn(document) : entry.second && !hasChanges(entry.first.Get());
-  };
-  for (const auto& entry : undo) {
-    if (!isOver(entry)) continue;
-    const auto dropped = LYRHandle<LYRUndoRequest>::Adopt(RemoveUndo(GetUndoNumber(entry.first.Get())));
-    if (dropped) dropped->ResetNumInStack();
   }
-  for (const auto& entry : redo) {
-    if (!isOver(entry)) continue;
-    const auto dropped = LYRHandle<LYRUndoRequest>::Adopt(RemoveRedo(GetRedoNumber(entry.first.Get())));
-    if (dropped) dropped->ResetNumInRedoStack();
+  RemoveFromUndoRedoManagement(document);
+  for (const auto& [step, hadChanges] : steps) {
+    const auto* activation = LYRSysDynamicCast<LYRActiveObjectUndo>(step.Get());
+    if (activation ? !activation->IsIn(document) : !hadChanges || hasChanges(step.Get())) continue;
+    const int slot = GetUndoNumber(step.Get());
+    const auto dropped = LYRHandle<LYRUndoRequest>::Adopt(slot >= 0 ? RemoveUndo(slot) : RemoveRedo(GetRedoNumber(step.Get())));
+    step->ResetNumInStack();
+    step->ResetNumInRedoStack();
   }
 }
 

@@ -33,7 +33,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static UndoRedoMode GetUndoRedoMode();
   static unsigned char IsUndoPending();  // asked for, and has not begun
   static unsigned char IsRedoPending();
-  static unsigned char IsUndonePerformedSinceLastIdle();
+  static unsigned char IsUndoPerformedSinceLastIdle();
   static LYRUndoTempCommand* GetUndoTempCommand();  // that will undo; null: none waits
 
   // Steps. Slots are numbers from 0, the oldest first; some are empty.
@@ -47,6 +47,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static int GetUndoNumber(const LYRUndoRequest* step);  // -1: not there
   static int GetRedoNumber(const LYRUndoRequest* step);
   static int GetUndoCount();
+  static bool HadSteps();                  // since the program has begun
   static LYRUnicodeString GetUndoTitle();  // of the last step
   static LYRUnicodeString GetRedoTitle();
 
@@ -124,11 +125,10 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void RemoveDiaNoEngine(LYRDiaNoEngine* engine);
   static void ExecuteExclusive(LYRUndoTempCommand* command);
   static bool WasEditorActivated();            // since the program had nothing to do
-  static const LYRSO& GetPreviousSelection();  // of the editor that was current before the running command changed it
+  static const LYRSO& GetPreviousSelection();  // as it was before the last command began
 
  private:
   static void Init();
-  static void ReadSettings();
   static void End();
   static void FollowSessionAndLayout();
   static void ForgetDocument(LYRDocument* document);

@@ -30,7 +30,7 @@ HRESULT LYRAfrExecuteUndo(unsigned char clean, unsigned char keepRedo) {
 HRESULT LYRAfrExecuteRedo() { return Done(&Manager::ExecuteRedo); }
 HRESULT LYRAfrIsUndoRequested(unsigned char& requested) { return Answer(requested, Manager::IsUndoPending()); }
 HRESULT LYRAfrIsRedoRequested(unsigned char& requested) { return Answer(requested, Manager::IsRedoPending()); }
-HRESULT LYRAfrUndoPerformedSinceLastIdle() { return YesOrNo(Manager::IsUndonePerformedSinceLastIdle()); }
+HRESULT LYRAfrUndoPerformedSinceLastIdle() { return YesOrNo(Manager::IsUndoPerformedSinceLastIdle()); }
 HRESULT LYRAfrGetUndoRedoMode(LYRAfrUndoRedoMode& mode) { return Answer(mode, Manager::GetUndoRedoMode()); }
 HRESULT LYRAfrGetUndoTempCommand(LYRUndoTempCommand*& command) {
   command = Manager::GetUndoTempCommand();

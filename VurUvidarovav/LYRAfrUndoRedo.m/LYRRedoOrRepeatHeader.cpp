@@ -11,9 +11,7 @@ typedef LYRAfrUIUndoRedoManager History;
 
 namespace {
 
-// Of all headers of this class. Nothing is repeated before the first step of the session, and the last redo does not turn the
-// header into a repetition under the user's hand.
-bool repeatAllowed = false, redoEnds = false;
+bool redoEnds = false;  // the last redo does not turn the header into a repetition under the user's hand
 
 bool IsReplay() { return LYRRecord::GetMain()->IsReplay(); }
 
@@ -29,17 +27,11 @@ void LYRRedoOrRepeatHeader::UpdateAvailability() {
 void LYRRedoOrRepeatHeader::FollowHistory() {
   LYRCallbackManager* history = History::GetUIUndoRedoCallbackManager();
   AddCallback(this, history, LYRUnstackRedoNotif::ClassName(), &LYRRedoOrRepeatHeader::UnstackRedoCB);
-  AddCallback(this, history, LYRDeleteAllRedoNotif::ClassName(), &LYRRedoOrRepeatHeader::DeleteAllRedoCB);
-  Follow({LYRStackRedoNotif::ClassName(), LYRChangeDoAvailabilityNotif::ClassName()});
+  Follow({LYRStackRedoNotif::ClassName(), LYRDeleteAllRedoNotif::ClassName(), LYRChangeDoAvailabilityNotif::ClassName()});
 }
 
 void LYRRedoOrRepeatHeader::UnstackRedoCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   const LYRScopedValue ending(redoEnds, true);
-  Update();
-}
-
-void LYRRedoOrRepeatHeader::DeleteAllRedoCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
-  repeatAllowed = true;
   Update();
 }
 
@@ -55,7 +47,7 @@ void LYRRedoOrRepeatHeader::FollowLastCommand() {
 bool LYRRedoOrRepeatHeader::IsPossible() {
   if (History::GetLastRedoRequest()) return History::GetAvailability();
   if (LastCommandName.IsEmpty() || (_followed && !_followed.Get()->IsAvailable())) return false;
-  return IsReplay() || (repeatAllowed && !redoEnds);
+  return IsReplay() || (History::HadSteps() && !redoEnds);
 }
 
 void LYRRedoOrRepeatHeader::Update() {

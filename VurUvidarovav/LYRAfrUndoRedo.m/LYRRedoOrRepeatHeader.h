@@ -23,7 +23,6 @@ class LYRRedoOrRepeatHeader : public LYRStepHeader {
  private:
   void FollowHistory();
   void UnstackRedoCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
-  void DeleteAllRedoCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
   void FollowLastCommand();
   LYRCommandHeader* GetShown() const;
   void TakeFace(LYRCommandHeader* from);

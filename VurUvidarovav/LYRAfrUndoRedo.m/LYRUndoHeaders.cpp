@@ -67,7 +67,7 @@ LYRUnicodeString LYRStepHeader::GetFullTitle() {
 const LYRUnicodeString& LYRStepHeader::GetShortHelp() {
   const LYRUnicodeString step = GetStepTitle();
   _shortHelp = LYRCommandHeader::GetShortHelp();
-  return step.IsEmpty() ? _shortHelp : _shortHelp += " " + step;
+  return step.IsEmpty() ? _shortHelp : _shortHelp += kBlank + step;
 }
 
 LYRCommand* LYRStepHeader::StartCommand() {
@@ -123,7 +123,7 @@ void LYRUndoHeader::Execute() { History::ExecuteUndo(1, 1); }
 
 // "Takes the last step back: Pad"
 const LYRUnicodeString& LYRUndoHeader::GetShortHelp() {
-  _shortHelp = LYRStepHeader::GetShortHelp();
+  LYRStepHeader::GetShortHelp();
   const int end = LYRCommandHeader::GetShortHelp().GetLengthInChar() - 1;
   if (_shortHelp.GetLengthInChar() > end + 1 && _shortHelp[end] == U'.') _shortHelp.Remove(end, 1).Insert(end, ":");
   return _shortHelp;

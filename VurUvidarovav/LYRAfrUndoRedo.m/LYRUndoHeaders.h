@@ -30,10 +30,10 @@ class LYRStepHeader : public LYRCommandHeader {
   virtual void Update();
   void EndRepetition();  // of a command in the editor that was current when the header was made
 
+  LYRUnicodeString _shortHelp;  // with the step
+
  private:
   LYRCmdRep* Name(LYRCmdRep* rep);
-
-  LYRUnicodeString _shortHelp;
 };
 
 class LYRUndoHeader : public LYRStepHeader {
@@ -52,8 +52,6 @@ class LYRUndoHeader : public LYRStepHeader {
  private:
   void FollowHistory();
   void StatusCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
-
-  LYRUnicodeString _shortHelp;
 };
 
 class LYRRedoHeader : public LYRStepHeader {

@@ -35,6 +35,7 @@ struct LYRUndoHistory {
   bool undoClearingWaits = false, redoClearingWaits = false;  // for the end of the running undo
   unsigned char availability = 1;
   LYRWeak<LYRUndoRequest> firstHidden;
+  bool hadSteps = false;
 
   // Undo and redo
   LYRAfrUndoRedoMode mode = LYRAfrNoUndoRedo;

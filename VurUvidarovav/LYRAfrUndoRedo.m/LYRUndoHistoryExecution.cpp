@@ -136,7 +136,7 @@ void Manager::ExecuteExclusive(LYRUndoTempCommand* command) {
 LYRAfrUndoRedoMode Manager::GetUndoRedoMode() { return LYRUndoHistory::Get().mode; }
 unsigned char Manager::IsUndoPending() { return LYRUndoHistory::Get().undoCommand ? 1 : 0; }
 unsigned char Manager::IsRedoPending() { return LYRUndoHistory::Get().redoCommand ? 1 : 0; }
-unsigned char Manager::IsUndonePerformedSinceLastIdle() { return LYRUndoHistory::Get().undone; }
+unsigned char Manager::IsUndoPerformedSinceLastIdle() { return LYRUndoHistory::Get().undone; }
 LYRUndoTempCommand* Manager::GetUndoTempCommand() { return LYRUndoHistory::Get().undoCommand.Get(); }
 
 void Manager::ManageUndoErrorCaught(LYRError* errorOrNull) { LYRShowUndoError(LYRAfrUndoRuns, errorOrNull); }

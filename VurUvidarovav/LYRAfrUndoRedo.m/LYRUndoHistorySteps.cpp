@@ -114,6 +114,7 @@ LYRUndoRequest* Manager::GetPenultimateUndoRequest() {
 
 LYRUndoRequest* Manager::GetLastUndoCommand() { return FindLast<LYRUndoCommand>(); }
 LYRActiveObjectUndo* Manager::GetLastActiveObjectUndo() { return FindLast<LYRActiveObjectUndo>(); }
+bool Manager::HadSteps() { return LYRUndoHistory::Get().hadSteps; }
 int Manager::GetUndoCount() { return LYRUndoHistory::Get().undo.GetCount(); }
 
 LYRUnicodeString Manager::GetUndoTitle() {
@@ -131,6 +132,7 @@ void Manager::StackUndo(LYRUndoRequest* step) {
   LYRUndoHistory& history = LYRUndoHistory::Get();
   if (!history.Serves()) return;
   const LYRHandle<LYRUndoRequest> alive(step);
+  history.hadSteps = true;
   step->InStack(history.undo.Push(step));
   if (!history.infinite && history.undo.GetCount() >= history.limit) MakeRoomFor(step);
   LYRAnnounceUndo<LYRStackUndoNotif>(step);

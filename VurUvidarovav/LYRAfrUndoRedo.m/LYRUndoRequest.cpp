@@ -21,7 +21,7 @@ namespace {
 class UnownedSteps {
  public:
   static void Add(LYRUndoRequest* step) {
-    if (steps.empty()) LYRCallOnExit(&End);
+    if (!std::exchange(willEnd, true)) LYRCallOnExit(&End);
     steps.push_back(step);
   }
   static void Remove(LYRUndoRequest* step) {
@@ -31,6 +31,7 @@ class UnownedSteps {
 
  private:
   static void End() {
+    willEnd = false;
     while (!steps.empty()) {
       LYRUndoRequest* step = steps.back();
       steps.pop_back();
@@ -38,6 +39,7 @@ class UnownedSteps {
     }
   }
   static std::vector<LYRUndoRequest*>& steps;
+  static inline bool willEnd = false;
 };
 std::vector<LYRUndoRequest*>& UnownedSteps::steps = *new std::vector<LYRUndoRequest*>;
 

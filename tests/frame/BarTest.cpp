@@ -131,6 +131,41 @@ TEST_F(BarTest, AMenuShowsAndStartsItsHeaders) {
   EXPECT_FALSE(menu->GetRep() || menu->GetChild("Grid")->GetRep() || menu->GetChild("Line")->GetRep());
 }
 
+// Switches and runs a command beside, or does nothing at all when it is told to refuse.
+class CommandingCheckHeader : public LYRCheckHeader {
+ public:
+  explicit CommandingCheckHeader(const char* id) : LYRCheckHeader(id) {
+    SetAvailability(~0u, 1);
+    SetClassName("BackgroundRecordingCommand");
+  }
+  LYRCommand* StartCommand() override {
+    if (refuses) return nullptr;
+    SetCheck(!IsChecked(), 0);
+    return LYRCommandHeader::StartCommand();
+  }
+  bool refuses = false;
+};
+
+TEST_F(BarTest, AClickLeavesWhatTheCheckHeaderSays) {
+  auto* grid = new CommandingCheckHeader("Grid");
+  const auto menu = MakeContainer("Menu", {"Grid"}), toolbar = MakeContainer("Bar", {"Grid"});
+  menu->RepCreation(menuBar, LYRCmdAccess::MenuRep);
+  toolbar->AddView(new LYRPalette(0, LYRCmdContainer::Top));
+  toolbar->FillViews(window);
+  auto* item = static_cast<LYRDlgCheckItem*>(WidgetOf(menu.Get(), "Grid"));
+  auto* button = static_cast<LYRDlgCheckButton*>(WidgetOf(toolbar.Get(), "Grid"));
+  for (LYRDialog* clicked : std::initializer_list<LYRDialog*>{item, button}) {
+    for (const auto& [refuses, checked] : {std::pair(false, 1), {true, 1}, {false, 0}, {true, 0}}) {
+      grid->refuses = refuses;
+      Click(clicked);
+      EXPECT_EQ(grid->IsChecked(), checked);
+      EXPECT_EQ(item->GetState() == LYRDlgCheckOn, checked) << clicked->IsA() << (refuses ? ", refused" : "");
+      EXPECT_EQ(button->GetState() == LYRDlgCheckOn, checked) << clicked->IsA() << (refuses ? ", refused" : "");
+    }
+  }
+  menu->RepDeletion(LYRCmdAccess::MenuRep);
+}
+
 TEST_F(BarTest, MenusAndToolbarsFollowTheirTree) {
   for (const char* id : {"A", "B", "D", "E"}) Titled(MakeHeader(id, "BackgroundRecordingCommand"));
   Titled(new LYRCheckHeader("C"));
@@ -233,6 +268,7 @@ TEST_F(BarTest, AToolbarPassesOnToTheNextTable) {
     draw->ClearViews(0);
     LYRCommandHeaderList::SetCurrentList(table);
     draw->FillViews(window);
+    draw->FillViews(window);  // asked for again, it stays as it is
     return TitlesIn(draw->GetPalette()->GetToolbarFromWeakRef());
   };
   draw->FillViews(window);

@@ -103,7 +103,8 @@ TEST_F(MainWindowTest, StartsCommandsByTheirKeys) {
 }
 
 TEST_F(MainWindowTest, EscapeEndsTheTrapOrTheCommand) {
-  auto* trap = new LYRCheckHeader("TrapSelectModePolygon");
+  auto* trap = LYRSysDynamicCast<LYRCheckHeader>(LYRCommandHeader::GetHeaderFromList("TrapSelectModePolygon", 0));
+  ASSERT_TRUE(trap);
   trap->SetAvailability(~0u, 1);
   After([&] { MakeHeader("Line")->StartCommand(); });
   trap->SetCheck(1, 0);

@@ -7,7 +7,6 @@
 #include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRDlgQt.h"
-#include "LYRFrmMenus.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbenchServices.h"
@@ -21,8 +20,6 @@ namespace {
 class WorkbenchSwitchTest : public ShippedFiles {
  protected:
   WorkbenchSwitchTest() {
-    if (!l_LYRApplicationFrame::GetFrameMenu()->GetChild())
-      frame->SetMainMenu(new LYRFrmBarMenu(frame->GetApplicationDocument()));
     frame->SetCurrentWorkshop("TestShopWorkshop");
     LYRNotifier::Settle();
   }
@@ -53,6 +50,13 @@ class WorkbenchSwitchTest : public ShippedFiles {
            GetWorkshop()->GetDump().CastToCharPtr();
   }
 
+  bool WriteKeys() const {  // catalogs are read once: the workbenches' are there before the frame asks for them
+    WriteCatalog("ShopSaw.rsc", "ShopSaw.Accelerator.1 = ShopInfo\nShopSaw.Accelerator.ShopInfo = F7\n");
+    WriteCatalog("ShopDrill.rsc", "ShopDrill.Accelerator.1 = ShopInfo\nShopDrill.Accelerator.ShopInfo = F8\n");
+    return true;
+  }
+
+  const bool _keysWritten = WriteKeys();
   RunningFrame frame;
 };
 
@@ -120,17 +124,16 @@ class StepEar : public LYREventSubscriber {
 };
 
 TEST_F(WorkbenchSwitchTest, StepsFollowInOrder) {
-  WriteCatalog("ShopSaw.rsc", "ShopSaw.Accelerator.1 = ShopInfo\nShopSaw.Accelerator.ShopInfo = F7\n");
-  WriteCatalog("ShopDrill.rsc", "ShopDrill.Accelerator.1 = ShopInfo\nShopDrill.Accelerator.ShopInfo = F8\n");
   GetWorkshop()->SetCurrentWorkbench("ShopDrill");
   GetWorkshop()->SetCurrentWorkbench("ShopSaw");
   LYRNotifier::Settle();
   StepEar ear(LYRCommandHeader::GetHeaderFromList("ShopInfo", 0));
   TestShop::Take();
   GetWorkshop()->SetCurrentWorkbench("ShopDrill");
-  EXPECT_EQ(TestShop::Take(),
-            "may ShopDrill, leave ShopSaw without keys, commands ShopDrill, enter ShopDrill without keys, keys F8, hide menu, "
-            "empty ShopSawMenu, fill ShopDrillMenu, show ShopDrillMenu, save, refresh customisation");
+  EXPECT_EQ(
+      TestShop::Take(),
+      "may ShopDrill, keys , leave ShopSaw without keys, commands ShopDrill, enter ShopDrill without keys, keys F8, hide menu, "
+      "empty ShopSawMenu, fill ShopDrillMenu, show ShopDrillMenu, save, refresh customisation");
 
   TestShop::refused = "ShopSaw";
   GetWorkshop()->SetCurrentWorkbench("ShopSaw");

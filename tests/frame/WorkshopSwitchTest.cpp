@@ -39,7 +39,7 @@ TEST_P(WorkshopSwitchTest, AHundredSwitchesOfTheWorkbenchLeaveNothingBehind) {
   EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("Box", 0)->GetCmdState(), 1);
 
   frame()->SetCurrentWorkshop(nullptr, 0);
-  EXPECT_LT(Dump().SearchSubString("Starter"), 0) << "nothing of the workshop stays in the menu bar";
+  EXPECT_LT(Dump().SearchSubString("GoToBox"), 0) << "nothing of the workshop stays in the menu bar";
 }
 
 // Each editor has headers of its own; the menus and toolbars follow the current one.

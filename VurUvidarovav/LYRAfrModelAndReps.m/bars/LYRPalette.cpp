@@ -193,6 +193,7 @@ void LYRPalette::CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted) {
 void LYRPalette::MakeToolbar(LYRDialog* parent) {
   const LYRString& name = GetModel()->GetCustomerName();
   auto* toolbar = new LYRFrmToolBar(parent, name, _isBottomToolbar ? LYRDlgFixedBar : dockStates[_position]);
+  toolbar->SetVisibility(LYRDlgHidden);  // a visible one would be laid out for each button that comes
   if (!_isBottomToolbar && name != "WebBrowser") new LYRFrameCtxMenu(toolbar);
   _toolbar = toolbar;
 }

@@ -11,13 +11,17 @@ LYRCmdCheckRepMenu::LYRCmdCheckRepMenu(LYRCmdStarter* starter, LYRDialog* parent
   if (!starter || !parent || !header) return;
   SetDialog(new LYRDlgCheckItem(parent, header->GetID()));
   if (!header->IsAvailable()) Freeze();  // while customising, too
-  header->IsChecked() ? SetChecked() : SetUnChecked();
+  Press();
 }
 
 LYRCmdCheckRepMenu::~LYRCmdCheckRepMenu() {
   if (!LYRSysDynamicCast<LYRDlgContextualMenu>(GetParent())) LYRDialogProtected::Deletion(GetDialog());  // those end their items
 }
 
+void LYRCmdCheckRepMenu::Press() {
+  const LYRHandle<LYRCheckHeader> header = GetHeader();
+  if (header) header->IsChecked() ? SetChecked() : SetUnChecked();
+}
 void LYRCmdCheckRepMenu::SetChecked() {
   if (auto* item = LYRSysDynamicCast<LYRDlgCheckItem>(GetDialog())) item->SetState(LYRDlgCheckOn);
 }

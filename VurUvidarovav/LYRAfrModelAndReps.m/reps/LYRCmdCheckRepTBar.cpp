@@ -13,11 +13,15 @@ LYRCmdCheckRepTBar::LYRCmdCheckRepTBar(LYRCmdStarter* starter, LYRDialog* parent
     : LYRCmdStarterRep(starter, parent, header), _contextCanChange(contextCanChange) {
   if (!LYR_CHECK(header) || !LYR_CHECK(starter, "access")) return;
   SetDialog(new LYRDragCheckButton(parent, LYRString("check") + header->GetID(), LYRCmdStarterRepTBar::GetButtonStyle()));
-  header->IsChecked() ? SetChecked() : SetUnChecked();
+  Press();
 }
 
 LYRCmdCheckRepTBar::~LYRCmdCheckRepTBar() { LYRDialogProtected::Deletion(GetDialog()); }
 
+void LYRCmdCheckRepTBar::Press() {
+  const LYRHandle<LYRCheckHeader> header = GetHeader();
+  if (header) header->IsChecked() ? SetChecked() : SetUnChecked();
+}
 void LYRCmdCheckRepTBar::SetChecked() {
   if (auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetDialog())) button->SetState(LYRDlgCheckOn);
 }
@@ -55,12 +59,13 @@ int LYRCmdCheckRepTBar::UpdateContext() {
   LYRCommandHeader* found = GetStarter()->GetHeader(1);
   auto* header = LYRSysDynamicCast<LYRCheckHeader>(found);
   if (found && !header) return 0;
+  ForgetContext();  // nobody may have asked for that
   SetHeader(header);
   button->SetVisibility(header ? LYRDlgShown : LYRDlgHidden);
   if (!header) return 1;
   header->AddRep();
   header->AddRepToList(this);
   Dress(button);
-  header->IsChecked() ? SetChecked() : SetUnChecked();
+  Press();
   return 1;
 }

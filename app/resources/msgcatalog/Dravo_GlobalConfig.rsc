@@ -1,3 +1,5 @@
+# Commands that no add-on brings yet.
+CommandHeader.AutoInit = False
 CommandAccess.RAZPrint = False
 CommandAccess.RAZLightPrint = False
 CommandAccess.RazLightCapture = False
