@@ -328,8 +328,3 @@ void LYRCmdWorkshop::SaveAsSource(FILE* file, LYRString& variable, int noNext) {
   variable = "";  // a name that is there already does not count
   LYRCmdWorkbench::SaveAsSource(file, variable, noNext);
 }
-
-LYRString LYRCmdWorkshop::GenerateVariableName(const char* prefix) {
-  static int count = 0;
-  return LYRString(prefix).Append(++count);
-}

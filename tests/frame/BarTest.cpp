@@ -188,6 +188,8 @@ TEST_F(BarTest, MenusAndToolbarsFollowTheirTree) {
         {"in front", [&] { container->AddChild(MakeEntry("E"), "A"); }, "E A D B C"},
         {"take the first out", [&] { container->RemoveChild("E"); }, "A D B C"},
         {"the last", [&] { container->RemoveChild("C"); }, "A D B"},
+        {"the first goes by itself", [&] { container->GetChild("A")->Remove(); }, "D B"},
+        {"and comes back", [&] { container->AddChild(MakeEntry("A"), "D"); }, "A D B"},
         {"another command", [&] { static_cast<LYRCmdStarter*>(container->GetChild("D"))->SetCommand("E"); }, "A E B"},
         {"many at once",
          [&] {
@@ -210,6 +212,26 @@ TEST_F(BarTest, MenusAndToolbarsFollowTheirTree) {
     }
     EXPECT_EQ(After([&] { Click(WidgetOf(container.Get(), "A")); }), "made");
     container->RepDeletion(inMenu ? LYRCmdAccess::MenuRep : LYRCmdAccess::ToolbarRep);
+  }
+}
+
+TEST_F(BarTest, AToolbarStandsWhereItIsPut) {
+  MakeHeader("Line");
+  const struct {
+    LYRCmdContainer::ComponentPosition asked, found;
+    unsigned long dock;
+  } cases[] = {{LYRCmdContainer::Right, LYRCmdContainer::Right, LYRDlgRight},
+               {LYRCmdContainer::UnDock, LYRCmdContainer::UnDock, LYRDlgFloating},
+               {LYRCmdContainer::CompassWest, LYRCmdContainer::UnDock, LYRDlgFloating}};
+  for (const auto& [asked, found, dock] : cases) {
+    for (const bool shown : {false, true}) {
+      const auto draw = MakeContainer(("Draw" + std::to_string(2 * asked + shown)).c_str(), {"Line"});
+      if (shown) draw->AddView(0, LYRCmdContainer::Top), draw->FillViews(window);
+      draw->SetPosition(asked);
+      draw->FillViews(window);
+      EXPECT_EQ(draw->GetPalette()->GetToolbarFromWeakRef()->GetDockState(), dock) << asked;
+      EXPECT_EQ(draw->GetPosition(), found) << asked;
+    }
   }
 }
 

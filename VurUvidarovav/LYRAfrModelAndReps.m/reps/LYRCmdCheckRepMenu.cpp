@@ -20,7 +20,7 @@ LYRCmdCheckRepMenu::~LYRCmdCheckRepMenu() {
 
 void LYRCmdCheckRepMenu::Press() {
   const LYRHandle<LYRCheckHeader> header = GetHeader();
-  if (header) header->IsChecked() ? SetChecked() : SetUnChecked();
+  header && !header->IsChecked() ? SetUnChecked() : SetChecked();
 }
 void LYRCmdCheckRepMenu::SetChecked() {
   if (auto* item = LYRSysDynamicCast<LYRDlgCheckItem>(GetDialog())) item->SetState(LYRDlgCheckOn);

@@ -20,7 +20,7 @@ LYRCmdCheckRepTBar::~LYRCmdCheckRepTBar() { LYRDialogProtected::Deletion(GetDial
 
 void LYRCmdCheckRepTBar::Press() {
   const LYRHandle<LYRCheckHeader> header = GetHeader();
-  if (header) header->IsChecked() ? SetChecked() : SetUnChecked();
+  header && !header->IsChecked() ? SetUnChecked() : SetChecked();
 }
 void LYRCmdCheckRepTBar::SetChecked() {
   if (auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetDialog())) button->SetState(LYRDlgCheckOn);
