@@ -38,7 +38,6 @@ class BoxButton : public QToolButton {
 
 LYRDlgIconBoxFace::LYRDlgIconBoxFace(LYRDlgIconBox* dialog)
     : LYRDlgFace(dialog, new BoxButton), _popup(new QFrame(Widget(), Qt::Popup)) {
-  Asked().orientation = 1;
   _popup->setFrameStyle(QFrame::StyledPanel | QFrame::Raised);
   Button()->setAutoRaise(true);
   Button()->setPopupMode(QToolButton::MenuButtonPopup);
@@ -123,7 +122,18 @@ bool LYRDlgIconBoxFace::eventFilter(QObject* object, QEvent* event) {
   return shown && shown->Gesture(Button(), event);
 }
 
+// Icons stand in a row, titles below each other: a row of them would not fit on the screen.
+void LYRDlgIconBoxFace::Arrange() {
+  bool titles = false;
+  for (int i = 0; LYRDialog* child = Dialog()->GetChild(i); ++i) {
+    const auto* face = dynamic_cast<LYRDlgButtonFace*>(LYRDlgFaceOf<LYRDlgFace>(child));
+    titles = titles || (face && face->ShowsText());
+  }
+  Dialog()->SetDefaultOrientation(!titles);
+}
+
 void LYRDlgIconBoxFace::Open() {
+  Arrange();
   const auto* bar = qobject_cast<QToolBar*>(Button()->parentWidget());
   for (auto* button : _popup->findChildren<QToolButton*>()) button->setIconSize(bar ? bar->iconSize() : Button()->iconSize());
   _popup->adjustSize();
