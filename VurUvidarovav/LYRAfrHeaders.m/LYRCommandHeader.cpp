@@ -110,7 +110,8 @@ LYRCommandHeader::LYRCommandHeader(const LYRString& id, LYRFrmState state) : _av
   SetAvailability(Mode::Normal, state);
 }
 
-LYRCommandHeader::LYRCommandHeader() : _framework(LYR_FRAMEWORK) {}
+// What a template sets before Initialize is applied again behind it: the mask begins like that of a finished header.
+LYRCommandHeader::LYRCommandHeader() : _framework(LYR_FRAMEWORK), _availability(kInitialAvailability | Mode::ProductExplore) {}
 
 LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
     : LYREventSubscriber(source),

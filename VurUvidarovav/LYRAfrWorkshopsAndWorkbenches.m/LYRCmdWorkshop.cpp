@@ -41,7 +41,10 @@ LYRCmdWorkshop::LYRCmdWorkshop(LYRCmdWorkshop& source) : LYRCmdWorkbench(source)
   InitSetting();
 }
 
-LYRCmdWorkshop::~LYRCmdWorkshop() { ReleaseChain(std::exchange(_workbenches, nullptr)); }
+LYRCmdWorkshop::~LYRCmdWorkshop() {
+  if (_staticCurrentWorkshop == this) _staticCurrentWorkshop = nullptr;
+  ReleaseChain(std::exchange(_workbenches, nullptr));
+}
 
 void LYRCmdWorkshop::InitSetting() {
   const auto read = [this](const char* repository) {

@@ -109,8 +109,8 @@ void LYRDlgIconBoxFace::Pick(LYRDialog* child) {
 
 void LYRDlgIconBoxFace::Close() { _popup->hide(); }
 
-bool LYRDlgIconBoxFace::eventFilter(QObject*, QEvent* event) {
-  if (!Dialog()) return false;
+bool LYRDlgIconBoxFace::eventFilter(QObject* object, QEvent* event) {
+  if (!Dialog() || !qobject_cast<QToolButton*>(object)) return false;  // while it is destroyed it is none any more
   if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick) {
     const auto* mouse = static_cast<QMouseEvent*>(event);
     if (mouse->button() == Qt::LeftButton && static_cast<BoxButton*>(Widget())->IsOnArrow(mouse->pos())) {

@@ -2,9 +2,12 @@
 #include <QMenuBar>
 #include <QTest>
 
+#include "LYRAfrFlags.h"
+#include "LYRAfrLevels.h"
 #include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRDlgQt.h"
+#include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbenchServices.h"
 #include "RecordingCommand.h"
@@ -74,6 +77,23 @@ TEST_F(WorkbenchSwitchTest, AHundredTimesFromInsideTheMenuThatGoes) {
   }
   EXPECT_NE(command.Get(), nullptr);
   EXPECT_EQ(running->GetCmdState(), 1);
+}
+
+// The way of former versions, which a level brings back: a header that is not there may stand in a workbench not entered yet.
+TEST_F(WorkbenchSwitchTest, LoadsWorkbenchesToFindAHeader) {
+  const auto find = [](const char* id) {
+    TestShop::Take();
+    return LYRCommandHeader::GetHeaderFromList(id, 1) ? "found, " + TestShop::Take() : TestShop::Take();
+  };
+  EXPECT_EQ(find("ShopDrillToShopSaw"), "");
+  LYRAfrSetLevel("AfrNoMoreLoadWorkbenches", 0);
+  {
+    const LYRScopedValue<unsigned char> contextualMenu(LYRFrmCtxMenu, 1);
+    EXPECT_EQ(find("ShopDrillToShopSaw"), "");
+  }
+  EXPECT_EQ(find("ShopDrillToShopSaw"), "found, commands ShopDrill, build ShopDrill");
+  EXPECT_EQ(find("Missing"), "") << "they are loaded once";
+  LYRResetFrameitf();
 }
 
 // Notes what cannot be asked of an add-on.
