@@ -213,9 +213,17 @@ void LYRCommandHeader::ReplaceBy(LYRCommandHeader* newer) {
       newer->AddRep();
     }
   }
+  if (newer->NbRep()) LYRNewHeaders::Show(newer);
   if (!_running.empty()) newer->Announce(GetSharedDeleteEvt());  // its command goes on, but the buttons are not pressed any more
   _table->Unsubscribe(this);
   Release();
+}
+
+void LYRCommandHeader::ShowAgain() {
+  const LYRHandle<LYRCommandHeader> self(this);
+  _letter->ResourceFileChanged();
+  Announce(SetTitleEvent());
+  Announce(GetSharedSetIconEventEvt());
 }
 
 bool LYRCommandHeader::IsSpareCopy() {

@@ -269,6 +269,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   void EnterTable(bool clone);
   void ReplaceBy(LYRCommandHeader* newer);
   bool IsSpareCopy();
+  void ShowAgain();
 
   void NoteStart();
   void CloseStatistics();
