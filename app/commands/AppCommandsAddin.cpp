@@ -11,7 +11,7 @@ namespace {
 class LYRClipboardHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRClipboardHeader, LYRCommandHeader)
  public:
-  LYRClipboardHeader() : LYRCommandHeader("CCPClipboardCmd", 0) {}
+  LYRClipboardHeader() : LYRCommandHeader("CCPClipboardCmd", ClassName(), 0) {}
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
   LYRCmdRep* CreateMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
   LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }

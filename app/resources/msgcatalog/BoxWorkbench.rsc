@@ -1,8 +1,8 @@
 BoxWorkbench.Category = Boxes
 BoxWorkbench.Position = 1
-BoxWorkbench.Icon.NormalPnl = draw-cuboid
-BoxWorkbench.Icon.NormalCtx = draw-cuboid
-BoxWorkbench.Icon.NormalRep = draw-cuboid
+BoxWorkbench.Icon.NormalPnl = applications-engineering
+BoxWorkbench.Icon.NormalCtx = applications-engineering
+BoxWorkbench.Icon.NormalRep = applications-engineering
 BoxWorkbench.AddBox.Icon.Normal = draw-cuboid
 BoxWorkbench.AddBox.Accelerator = Ctrl+B
 BoxWorkbench.AddAssembly.Icon.Normal = object-group
