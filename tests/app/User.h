@@ -38,12 +38,12 @@ class User {
   std::string Titles() { return Ask("titles").second; }
   // Fingerprint of the current document's picture, once it stands still.
   std::string View() {
-    std::string now = Ask("view").second, before;
-    do {
-      before = now;
+    std::string now;
+    for (int same = 0; same < 5;) {
       std::this_thread::sleep_for(std::chrono::milliseconds(60));
-      now = Ask("view").second;
-    } while (now != before);
+      const std::string before = std::exchange(now, Ask("view").second);
+      same = now == before ? same + 1 : 0;
+    }
     return now;
   }
 
