@@ -51,6 +51,20 @@ TEST(Session, EndsInOrderByEachDoor) {
   }
 }
 
+// By name or title, and after the document is there. What else was asked for follows.
+TEST(Session, EntersTheWorkbenchThatWasAskedFor) {
+  const ProgramHome home;
+  home.Run({"-ZazEdods", "-e", "LYRAfrNewDocument", "LYRPart", "-e", "SaveAs", "bolt", "-e", "Stop"});
+  for (const std::vector<std::string>& workbench : {std::vector<std::string>{"BoxStyleWorkbench"}, {"Box", "Style"}}) {
+    std::vector<std::string> words = {"-ZazEdods", "-e",   "Report",    "-e", "FileOpen", home.folder.path + "/bolt.LYRPart",
+                                      "-e",        "Stop", "-workbench"};
+    words.insert(words.end(), workbench.begin(), workbench.end());
+    const ProgramResult result = home.Run(words, {"KMR_PWV_TMP=/tmp"});
+    EXPECT_EQ(result.code, 0) << result.err;
+    EXPECT_THAT(result.out, HasSubstr("BoxStyleWorkbenchToolbar")) << workbench.front();
+  }
+}
+
 TEST(Session, StartCommandsWaitForEachOther) {
   const ProgramHome home;
   const ProgramResult result =
