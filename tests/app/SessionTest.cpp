@@ -51,6 +51,20 @@ TEST(Session, EndsInOrderByEachDoor) {
   }
 }
 
+// Settings for all users stand in the folder of the administrator.
+TEST(Session, AdministratorsSetWhatAllUsersBeginWith) {
+  const ProgramHome home;
+  const std::string folder = "LYRReferenceSettingPath=" + home.folder.path + "/all";
+  const std::vector<std::string> words = {"-ZazEdods", "-e", "Report", "-e", "Place", "40,50,700,500", "-e", "CloseByTitleBar"};
+  std::vector<std::string> administrator = words;
+  administrator.push_back("-admin");
+  EXPECT_THAT(home.Run(administrator, {folder}).out, HasSubstr("title Dravo : Administration Mode\n"));
+  EXPECT_EQ(home.folder.Read(".config/Dravo/FrameGeneral.json"), "");
+  const std::string user = home.Run(words, {folder}).out;
+  EXPECT_THAT(user, HasSubstr("window 40,50 700x500"));
+  EXPECT_THAT(user, HasSubstr("title Dravo\n"));
+}
+
 // By name or title, and after the document is there. What else was asked for follows.
 TEST(Session, EntersTheWorkbenchThatWasAskedFor) {
   const ProgramHome home;
