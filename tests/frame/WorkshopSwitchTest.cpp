@@ -96,6 +96,19 @@ TEST_F(FrameTest, AReloadedWorkshopTakesThePlaceOfTheFormerOne) {
   Choose(Find(l_LYRApplicationFrame::GetFrameMenu(), "GoToBoxLines"));
   EXPECT_EQ(workshop->GetCurrentWorkbenchName(), "BoxLines");
 
+  LetWorkshopFail(true);
+  EXPECT_EQ(frame()->ReloadWorkshop(workshop), nullptr);
+  LetWorkshopFail(false);
+  EXPECT_EQ(frame()->GetCurrentWorkshop(), workshop);
+  for (const char* id : {"Box", "BoxLinesCommand"}) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
+    ASSERT_TRUE(header) << id;
+    EXPECT_TRUE(header->StartCommand()) << id;
+  }
+  LYRNotifier::Settle();
+  Choose(Find(l_LYRApplicationFrame::GetFrameMenu(), "GoToBoxFaces"));
+  EXPECT_EQ(workshop->GetCurrentWorkbenchName(), "BoxFaces");
+
   frame()->SetCurrentWorkshop("Nowhere");
   LYRCmdWorkshop* empty = frame()->GetCurrentWorkshop();
   EXPECT_EQ(frame()->ReloadWorkshop(empty), nullptr);
