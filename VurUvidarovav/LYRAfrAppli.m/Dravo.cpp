@@ -27,16 +27,16 @@ namespace {
 
 constexpr int kServerShutdownDelay = 120000;  // milliseconds
 
-// What must be settled before the graphics are loaded.
-struct GraphicsRequest {
+// What must be settled before settings are read and the graphics are loaded.
+struct EarlyRequest {
   int interface = -1;  // 0 OpenGL, 1 DirectX
   bool administrator = false;
   bool optimize = false;
 };
 
-GraphicsRequest ReadGraphicsRequest(bool isNavigation) {
+EarlyRequest ReadEarlyRequest(bool isNavigation) {
   const LYRRecord* record = LYRRecord::GetMain();
-  GraphicsRequest request;
+  EarlyRequest request;
   request.optimize = !record->IsReplay() && !record->IsCapture() && !LYRGetEnv("KMR_PWV_IN");
   request.optimize |= LYRGetEnv("Dravo_ForceOptimizerOnLaunch") != nullptr;
   LYRListValLYRUnicodeString words;
@@ -101,9 +101,10 @@ void EndFrame() {
 
 Dravo::Dravo(const LYRString& applicationName) : LYRInteractiveApplication(this, "Dravo"), _applicationName(applicationName) {
   AddCallback(this, this, LYRUnhandledErrorNotif::ClassName(), &Dravo::OnErrorCB);
-  const GraphicsRequest graphics = ReadGraphicsRequest(applicationName == "ZAR3EDez" || applicationName == "ZAR3EDezAuthoring");
-  ChooseGraphicsInterface(graphics.interface);
-  if (graphics.optimize) LaunchGraphicsOptimizer(graphics.administrator);
+  const EarlyRequest request = ReadEarlyRequest(applicationName == "ZAR3EDez" || applicationName == "ZAR3EDezAuthoring");
+  if (request.administrator) LYRSettingRepository::SetMode('a');
+  ChooseGraphicsInterface(request.interface);
+  if (request.optimize) LaunchGraphicsOptimizer(request.administrator);
 }
 
 Dravo::~Dravo() {

@@ -15,6 +15,7 @@
 #include "LYRDlgNotify.h"
 #include "LYREnvironment.h"
 #include "LYRFrmLayout.h"
+#include "LYRIAfrWindowManager.h"
 #include "LYRPAfrProfileServices.h"
 #include "LYRProcess.h"
 #include "LYRRecord.h"
@@ -143,12 +144,15 @@ void Dravo::QueueStartDocument() {
 }
 
 void Dravo::ShowHomePage() {
-  if (_commandLine.workbench.IsEmpty() && !LYRAfrImmersiveFrame_IsActive()) {
+  const bool isImmersive = LYRAfrImmersiveFrame_IsActive();
+  if (_commandLine.workbench.IsEmpty() && !isImmersive) {
     LYRFrmWindow* window = nullptr;
     LYRAfrCreateorGetStartWindow(window, true, true);
-  } else {
-    LYRAfrDisplayCoachMark(false);
+    return;
   }
+  LYRIAfrWindowManager* manager = isImmersive ? LYRIAfrWindowManager::GetInstance() : nullptr;
+  if (manager) manager->InitImmersiveLayout();
+  LYRAfrDisplayCoachMark(false);
 }
 
 void Dravo::AnnounceSession() {

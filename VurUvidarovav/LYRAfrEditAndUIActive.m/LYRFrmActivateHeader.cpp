@@ -3,8 +3,10 @@
 #include "LYRAfrAccessChangedNotification.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRCatalogs.h"
+#include "LYRCmdRep.h"
 #include "LYRCommand.h"
 #include "LYRCSO.h"
+#include "LYRDialog.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
 
@@ -58,6 +60,13 @@ LYRCommand* LYRFrmActivateHeader::StartCommand() {
   Announce(GetSharedCommandStartedEvt());
   AddCallback(this, command, LYRCommand::Delete(), &LYRFrmActivateHeader::DeleteCB);
   return nullptr;
+}
+
+LYRCmdRep* LYRFrmActivateHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
+  LYRCmdRep* rep = LYRCommandHeaderWithCSO::CreateMenuRep(starter, parent);
+  LYRDialog* item = rep ? rep->GetDialog() : nullptr;
+  if (item) item->SetTitle(_actionName.IsEmpty() ? _editTitle : _actionName);
+  return rep;
 }
 
 void LYRFrmActivateHeader::DeleteCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {

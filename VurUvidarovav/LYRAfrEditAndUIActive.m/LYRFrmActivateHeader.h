@@ -18,6 +18,8 @@ class LYRFrmActivateHeader : public LYRCommandHeaderWithCSO {
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
+  LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;  // titled after what it would do
+  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override { return CreateMenuRep(starter, parent); }
   void CheckCSO(LYRCSO* selectionOrNull) override;
 
  protected:

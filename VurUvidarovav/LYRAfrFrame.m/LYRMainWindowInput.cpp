@@ -36,12 +36,16 @@ static LYRUnicodeString TextOf(LYRNotification* notification) {
   return message ? message->GetMessage() : LYRUnicodeString();
 }
 
+// Informations and prompts take each other's place.
+
 void LYRApplicationDocument::LabelPromptCB(LYRCallbackEvent, void*, LYRNotification* notification, void*, LYRCallback) {
+  SetStatusBarText("");
   if (LYRDlgStatusBar* bar = GetStatusBar()) bar->SetStatusBarText(TextOf(notification));
 }
 
 void LYRApplicationDocument::PromptCB(LYRCallbackEvent, void*, LYRNotification* notification, void*, LYRCallback) {
   SetStatusBarText(TextOf(notification));
+  if (LYRDlgStatusBar* bar = GetStatusBar()) bar->SetStatusBarText("");
 }
 
 void LYRApplicationDocument::ShortPromptCB(LYRCallbackEvent, void*, LYRNotification* notification, void*, LYRCallback) {

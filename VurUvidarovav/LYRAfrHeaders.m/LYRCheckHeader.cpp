@@ -41,11 +41,13 @@ void LYRCheckHeader::SetCheck(int checked, int start) {
     // These kinds, of other libraries, want to find the new state already when they are started. All others switch by themselves.
     const bool findsNewState = IsAKindOf("LYRTPSCheckItemHeader") || IsAKindOf("LYRDrwCheckItemHeader") ||
                                IsAKindOf("LYRTPSCurrentStateHeader") || IsAKindOf("LYRTPSActiveViewHeader");
+    const unsigned char before = _checked;
     _checked = findsNewState == (checked != 0);
     StartCommand();
     if (!findsNewState) {
-      _checked = GetCmdState() == 3;  // as it was, when the start was refused
-      return;
+      if (_checked == (checked != 0)) return;
+      _checked = before;  // the start was refused: what the user clicked goes back, too
+      return ShowState();
     }
   }
   _checked = checked != 0;

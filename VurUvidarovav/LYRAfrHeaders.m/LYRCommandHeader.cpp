@@ -110,10 +110,12 @@ LYRCommandHeader::LYRCommandHeader(const LYRString& id, LYRFrmState state) : _av
   SetAvailability(Mode::Normal, state);
 }
 
-LYRCommandHeader::LYRCommandHeader() : _framework(LYR_FRAMEWORK) {}
+// What a template sets before Initialize is applied again behind it: the mask begins like that of a finished header.
+LYRCommandHeader::LYRCommandHeader() : _framework(LYR_FRAMEWORK), _availability(kInitialAvailability | Mode::ProductExplore) {}
 
 LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
     : LYREventSubscriber(source),
+      _recordAsLastCommand(source._recordAsLastCommand),
       _definition(source._definition),
       _letter(source._letter),
       _resourceFile(source._resourceFile),
@@ -211,9 +213,17 @@ void LYRCommandHeader::ReplaceBy(LYRCommandHeader* newer) {
       newer->AddRep();
     }
   }
+  if (newer->NbRep()) LYRNewHeaders::Show(newer);
   if (!_running.empty()) newer->Announce(GetSharedDeleteEvt());  // its command goes on, but the buttons are not pressed any more
   _table->Unsubscribe(this);
   Release();
+}
+
+void LYRCommandHeader::ShowAgain() {
+  const LYRHandle<LYRCommandHeader> self(this);
+  _letter->ResourceFileChanged();
+  Announce(SetTitleEvent());
+  Announce(GetSharedSetIconEventEvt());
 }
 
 bool LYRCommandHeader::IsSpareCopy() {

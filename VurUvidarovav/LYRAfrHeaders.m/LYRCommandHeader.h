@@ -20,7 +20,8 @@ typedef unsigned LYRFrmState;  // 0 no, anything else yes
 // A user command with a name: what it starts, how it is shown, whether it may run now.
 //
 // A new header enters the current header table, which takes over the maker's reference: nobody deletes a header. Keep its ID
-// and ask the table again; a pointer kept across a change of workshop or editor belongs to another table.
+// and ask the table again; a pointer kept across a change of workshop or editor belongs to another table, and a header that was
+// declared before for the same command goes when the program is idle.
 // Every table has clones of its own. They share what is started (l_LYRCmdHeader); all headers of one ID in the process share
 // texts, icons and shortcut (l_LYRCommandHeader).
 class LYRCommandHeader : public LYREventSubscriber {
@@ -268,6 +269,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   void EnterTable(bool clone);
   void ReplaceBy(LYRCommandHeader* newer);
   bool IsSpareCopy();
+  void ShowAgain();
 
   void NoteStart();
   void CloseStatistics();

@@ -137,16 +137,20 @@ void LYRCommandHeader::CloseStatistics() {
 
 LYRCommand* LYRCommandHeader::ExecuteCommand() {
   if (GetClass() == "LYRAfrAcceleratorImplCmd") _argument = const_cast<LYRString*>(&Letter().GetID());
+  const bool silent = LYRStarterCommand::GetAutomationMode();
   if (_commandKind != 2) {
     const ArgumentsForCommand arguments(_args.Get());
-    if (!LYRStarterCommand::GetAutomationMode()) {
-      if (LYRCommand* command = LYRStarterCommand::Create(GetClass(), GetName(), _argument)) return command;
-    } else {
+    LYRCommand* command = nullptr;
+    if (silent) {
       auto* starter = new LYRStarterCommand;
       starter->RequestDelayedDestruction();
-      return starter->StartCommand(GetClass(), GetName(), _argument);
+      command = starter->StartCommand(GetClass(), GetName(), _argument);
+    } else {
+      command = LYRStarterCommand::Create(GetClass(), GetName(), _argument);
     }
+    if (command) return command;
   }
+  if (silent) return nullptr;
   Announce(GetSharedCommandFailedEvt());
   ShowMessage(LYRApplicationFrame::Information, "unaccessible", " is an unaccessible command");
   return nullptr;
@@ -191,8 +195,7 @@ void LYRCommandHeader::RecordAsLastCommand() {
   if (!_recordAsLastCommand || LastCommandArgument == "#LYRAfrNoRepeat#") return;
   LastCommandArgument = CurrentArgument();
   LastCommandName = GetID();
-  LYRCommandHeader* repeat = GetHeaderFromList("RedoOrRepeat", 0);
-  if (repeat) static_cast<LYRRedoOrRepeatHeader*>(repeat)->UpdateAvailability();
+  LYRRedoOrRepeatHeader::UpdateAvailability();
 }
 
 void LYRCommandHeader::NoteMode(LYRCommand* command) {
@@ -260,6 +263,7 @@ void LYRCommandHeader::Ended(LYRCommand* command, LYRNotification* event) {
 
 void LYRCommandHeader::Repeat() {
   if (!_definition) return;
+  const LYRHandle<LYRCommandHeader> self(this);
   const bool runs = !_running.empty();
   switch (_definition->repeatability) {
     case -1:
@@ -281,8 +285,7 @@ void LYRCommandHeader::Repeat() {
       if (_commandKind) {
         RecordAsRepeatedCommand();
       } else if (_behavior == LYRAfrHeaderCheck) {
-        const std::shared_ptr<l_LYRCmdHeader> definition = _definition;  // the start may end this header
-        const LYRScopedValue<int> nesting(definition->repeatNesting, definition->repeatNesting + 1);
+        const LYRScopedValue<int> nesting(_definition->repeatNesting, _definition->repeatNesting + 1);
         _commandState = _commandState == 3 ? 0 : 3;
         StartCommand();
       } else {

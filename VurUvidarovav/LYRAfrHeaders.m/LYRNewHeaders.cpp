@@ -10,7 +10,7 @@
 namespace {
 struct Work {
   std::vector<LYRHandle<l_LYRCommandHeader>> letters;
-  std::vector<LYRWeak<LYRCommandHeader>> copies;
+  std::vector<LYRWeak<LYRCommandHeader>> copies, shown;
 };
 Work& Waiting() {
   static Work* const work = new Work;
@@ -28,6 +28,11 @@ void LYRNewHeaders::DropCopy(LYRCommandHeader* header) {
   Subscribe();
 }
 
+void LYRNewHeaders::Show(LYRCommandHeader* header) {
+  Waiting().shown.push_back(header);
+  Subscribe();
+}
+
 void LYRNewHeaders::Subscribe() {  // twice is once
   if (LYRApplication* application = LYRApplication::MainApplication()) application->Subscribe(2, application, &DoWork);
 }
@@ -35,6 +40,9 @@ void LYRNewHeaders::Subscribe() {  // twice is once
 void LYRNewHeaders::DoWork(LYRBaseUnknown* application, void*) {
   static_cast<LYRApplication*>(application)->RemoveSubscribe(2, application, &DoWork);
   const Work work = std::exchange(Waiting(), Work());
+  for (const auto& header : work.shown) {
+    if (header) header.Get()->ShowAgain();
+  }
   for (const auto& letter : work.letters) letter->GetAccelerator();
   for (const auto& copy : work.copies) {
     if (copy && copy.Get()->IsSpareCopy()) copy.Get()->Release();

@@ -10,6 +10,8 @@ class LYRNewHeaders {
   static void ReadAccelerator(l_LYRCommandHeader* letter);  // binds the shortcut
   // A workbench declares its headers again at each entry. The older ones stay; a copy goes if nothing uses it by then.
   static void DropCopy(LYRCommandHeader* header);
+  // Buttons that it took over show its texts and icon. While it is constructed it does not know them all.
+  static void Show(LYRCommandHeader* header);
 
  private:
   static void Subscribe();

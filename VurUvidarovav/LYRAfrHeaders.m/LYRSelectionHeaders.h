@@ -1,6 +1,7 @@
 // The headers behind the selection tools. The command of "Select" runs while no other does; traps run on top of it.
 #pragma once
 
+#include "LYRCommand.h"
 #include "LYRRadioHeader.h"
 
 // Starts the selection command of its editor, also while that is not the current one.

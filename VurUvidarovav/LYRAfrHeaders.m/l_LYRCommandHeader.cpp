@@ -101,8 +101,8 @@ void l_LYRCommandHeader::AddHeader(LYRCommandHeader* header, bool clone) {
 }
 
 int l_LYRCommandHeader::RemoveHeader(LYRCommandHeader* header) {
-  std::erase_if(_headers, [header](const Member& member) { return member.header == header; });
-  if (_headers.empty()) l_LYRCommandHeaderList::lHeaderUnused();
+  const auto removed = std::erase_if(_headers, [header](const Member& member) { return member.header == header; });
+  if (removed && _headers.empty()) l_LYRCommandHeaderList::lHeaderUnused();  // one that only got an ID was never counted
   return int(_headers.size());
 }
 

@@ -145,19 +145,19 @@ void LYRAccessMerge::Insert(LYRCmdAccess* child, LYRCmdContainer* searched) {
   LYRCmdAccess* copy = Copy(child);
   ShareState(child, copy);
   if (!place && holder->GetChild() && _inserting && IsOfWorkbench(child))
-    InsertAmongToolbars(child, copy);
+    InsertAmongToolbars(child, copy, holder);
   else
     holder->InsertBefore(copy, place);
 }
 
 // Toolbars of a workbench go in front of what stands there, in their own order; the user's own ones to the end.
-void LYRAccessMerge::InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy) {
+void LYRAccessMerge::InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy, LYRCmdContainer* holder) {
   const auto insertBehind = [](LYRCmdAccess* place, LYRCmdAccess* access) {
     AsContainer(place->GetParent())->InsertBehind(access, place);
   };
   const LYRCmdAccess* next = child->GetNext();
   if (copy->GetPersistence() == LYRCmdAccess::User && (!next || next->GetName() != child->GetName())) {
-    _target.InsertBefore(copy, nullptr);
+    holder->InsertBefore(copy, nullptr);
   } else if (_lastClone && (!_oneRoot || Contains(copy->GetRepresentationType(), "ActionBar"))) {
     insertBehind(_lastClone, copy);
     _lastClone = copy;

@@ -14,7 +14,7 @@ class LYRAccessMerge {
   void MeetOthers(LYRCmdContainer* child, LYRCmdAccess* namesake);
   bool BelongsIntoNamesake(const LYRCmdAccess* child, const LYRCmdAccess* namesake) const;
   void Insert(LYRCmdAccess* child, LYRCmdContainer* searched);
-  void InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy);
+  void InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy, LYRCmdContainer* holder);
 
   LYRCmdContainer* ActionBar() const;  // the container of all its sections, when there is one
   LYRCmdAccess* Copy(LYRCmdAccess* child) const;

@@ -1,5 +1,7 @@
 #include "LYRCmdAccess.h"
 
+#include <map>
+
 #include "l_LYRApplicationFrame.h"
 #include "LYRAccessCatalogs.h"
 #include "LYRAfrFlags.h"
@@ -457,11 +459,6 @@ void LYRCmdAccess::WriteDumpEntry(LYRString& text, DumpMode mode) const {
   text += GetName() + LYRString(brackets, 1) + (mode == TraceAddresses ? what : IsA()) + LYRString(brackets + 1, 1) + " ";
 }
 
-LYRString LYRCmdAccess::GenerateVariableName(const char* prefix) {
-  static int count = 0;
-  return LYRString(prefix).Append(++count);
-}
-
 void LYRCmdAccess::SaveAsSource(FILE* file, LYRString& variable, int noNext) {
   if (variable.IsEmpty()) WriteNewAccess(file, variable, IsA());
   const char* const name = variable.CastToCharPtr();
@@ -482,6 +479,7 @@ void LYRCmdAccess::SaveAsSource(FILE* file, LYRString& variable, int noNext) {
 }
 
 void LYRCmdAccess::WriteNewAccess(FILE* file, LYRString& variable, const char* className) {
-  variable = GenerateVariableName(className);
+  static std::map<std::string, int> counts;
+  variable = LYRString(className).Append(++counts[className]);
   fprintf(file, "\nNewAccess(%s,%s,%s);\n", className, variable.CastToCharPtr(), GetName().CastToCharPtr());
 }

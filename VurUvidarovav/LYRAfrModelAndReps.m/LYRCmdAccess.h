@@ -134,8 +134,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
 
   virtual void WriteDump(LYRString& text, DumpMode mode, int onlyThis) const;
   void WriteDumpEntry(LYRString& text, DumpMode mode) const;
-  virtual LYRString GenerateVariableName(const char* prefix);                   // numbered for each kind of access
-  void WriteNewAccess(FILE* file, LYRString& variable, const char* className);  // gives the variable its name
+  void WriteNewAccess(FILE* file, LYRString& variable, const char* className);  // names the variable: class and number
 
   LYRString _type;
 

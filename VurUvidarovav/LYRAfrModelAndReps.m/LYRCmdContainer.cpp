@@ -291,8 +291,3 @@ void LYRCmdContainer::SaveAsSource(FILE* file, LYRString& variable, int noNext) 
   }
   fputs("\n", file);
 }
-
-LYRString LYRCmdContainer::GenerateVariableName(const char* prefix) {
-  static int count = 0;
-  return LYRString(prefix).Append(++count);
-}

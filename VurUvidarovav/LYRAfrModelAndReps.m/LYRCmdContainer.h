@@ -112,7 +112,6 @@ class LYRCmdContainer : public LYRCmdAccess {
 
  protected:
   ~LYRCmdContainer() override;
-  LYRString GenerateVariableName(const char* prefix) override;
   void CopyChildrenTo(LYRCmdContainer* copy) const;
 
  private:

@@ -25,11 +25,6 @@ LYRCmdAccess* LYRCmdSeparator::Clone(int onlyThis) {
   return copy;
 }
 
-LYRString LYRCmdSeparator::GenerateVariableName(const char* prefix) {
-  static int count = 0;
-  return LYRString(prefix).Append(++count);
-}
-
 LYRCmdRep* LYRCmdSeparator::BindRep(LYRDialog* parent, LYRDialog* line) {
   auto* rep = new LYRCmdSeparatorRep(this, parent);
   rep->SetDialog(line);

@@ -19,8 +19,6 @@ class LYRCmdSeparator : public LYRCmdAccess {
   void GenericRepDeletion() override;
 
  protected:
-  LYRString GenerateVariableName(const char* prefix) override;
-
  private:
   LYRCmdRep* BindRep(LYRDialog* parent, LYRDialog* line);
   void DestroyRepInWindow();

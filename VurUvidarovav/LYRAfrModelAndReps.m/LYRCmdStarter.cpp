@@ -219,11 +219,6 @@ void LYRCmdStarter::SaveAsSource(FILE* file, LYRString& variable, int /*noNext*/
   fputs("\n", file);
 }
 
-LYRString LYRCmdStarter::GenerateVariableName(const char* prefix) {
-  static int count = 0;
-  return LYRString(prefix).Append(++count);
-}
-
 LYRCmdStarterCtxMenu::LYRCmdStarterCtxMenu(const LYRString& name) : LYRCmdStarter(name, Code) {}
 
 LYRCmdWorkButtonStarter::LYRCmdWorkButtonStarter() : LYRCmdStarter(Code) {}

@@ -59,7 +59,6 @@ class LYRCmdStarter : public LYRCmdAccess {
 
  protected:
   ~LYRCmdStarter() override;
-  LYRString GenerateVariableName(const char* prefix) override;
   LYRCommand* CreateView(LYRCommand* parentView, LYRCommandHeader* headerOrNull);
 
  private:

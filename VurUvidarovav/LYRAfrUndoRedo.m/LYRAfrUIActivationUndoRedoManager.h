@@ -1,17 +1,45 @@
 #pragma once
 
-#include "LYRAfrUndoServices.h"
+#include <vector>
 
-// Makes the changes of an editor's UI-active object steps of the undo history.
+#include "LYRAfrUndoServices.h"
+#include "LYRPathElement.h"
+
+class LYRFrmEditor;
+
+// Makes it a step of the undo history when the user enters an object of an editor, or leaves it. The changes of the path come in
+// two halves: whoever activates an object opens a transaction for it (SetFirstUIActionTransaction), and the step follows when the
+// editor announces that the change is complete.
 class LYRAfrUIActivationUndoRedoManager : public LYREventSubscriber {
+  LYR_CLASS(LYRAfrUIActivationUndoRedoManager)
  public:
-  void Plug() {}
-  void Unplug() {}
-  void SetUndoRedoMode(LYRAfrUndoRedoMode) {}
-  void SetFirstUIActionTransaction(int /*transaction*/) {}
+  explicit LYRAfrUIActivationUndoRedoManager(LYRFrmEditor* editor);
+
+  void Plug() { _plugged = true; }  // a switch, not a count
+  void Unplug() { _plugged = false; }
+  void SetUndoRedoMode(LYRAfrUndoRedoMode mode) { _mode = mode; }  // a change made by an undo or redo is no step
+  void SetFirstUIActionTransaction(int transaction);               // the first one counts, until 0 forgets it
+  void SetGlobalUndo(LYRUndoRequest* step);                        // absorbs what came since the one before
 
   // 1 while a workbench is being stacked: these changes are no steps.
-  static unsigned char IsWorkbenchStacked() { return 0; }
-  static void NotifyStackingWorkbench() {}
-  static void NotifyUnstackingWorkbench() {}
+  static unsigned char IsWorkbenchStacked() { return _stackedWorkbench; }
+  static void NotifyStackingWorkbench() { _stackedWorkbench = 1; }
+  static void NotifyUnstackingWorkbench() { _stackedWorkbench = 0; }
+
+ private:
+  struct Level {
+    LYRPathElement uiActive, active;
+  };
+  void UIActiveChangeCompletedCB(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
+  bool EnterLevel(const LYRPathElement& uiActive, const LYRPathElement& active);
+  void Seed(const LYRPathElement& uiActive, const LYRPathElement& active);
+
+  LYRWeak<LYRFrmEditor> _editor;
+  std::vector<Level> _levels;             // objects entered one inside the other
+  LYRPathElement _former{nullptr};        // the UI-active path when the last change was complete
+  LYRUndoRequest* _globalUndo = nullptr;  // only compared
+  int _firstTransaction = 0;
+  LYRAfrUndoRedoMode _mode = LYRAfrNoUndoRedo;
+  bool _plugged = true;
+  static inline unsigned char _stackedWorkbench = 0;
 };

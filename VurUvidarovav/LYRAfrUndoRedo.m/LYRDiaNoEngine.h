@@ -5,10 +5,27 @@
 class LYRAfrUIActivationUndoRedoManager;
 class LYRFrmEditor;
 
-// What an editor has to do with the undo history of the session.
+// What an editor has to do with the undo history: it brings its document into it, and announces for this editor alone what the
+// history announces while it is current (LYRUndoNotifications; subscribe on the engine). The steps belong to the history.
 class LYRDiaNoEngine : public LYRBaseUnknown {
+  LYR_CLASS(LYRDiaNoEngine)
  public:
-  explicit LYRDiaNoEngine(LYRFrmEditor*) {}
-  void End() {}  // by the editor's destructor; no manager from then on
-  LYRAfrUIActivationUndoRedoManager* GetUIActivationUndoRedoManager() const { return nullptr; }
+  explicit LYRDiaNoEngine(LYRFrmEditor* editor);
+  void End();                            // by the editor's destructor; no manager from then on
+  static LYRDiaNoEngine* GetNoEngine();  // of the current editor
+
+  LYRAfrUIActivationUndoRedoManager* GetUIActivationUndoRedoManager() const;
+  LYRUnicodeString GetDocumentName();  // empty until something is active
+  void DispatchNotification(LYRNotification* notification);
+  void CheckFirstTransaction();  // by the history, before it opens a transaction
+  int NewTransaction(const LYRUnicodeString& title, unsigned char forced);
+
+ protected:
+  ~LYRDiaNoEngine() override;
+
+ private:
+  LYRWeak<LYRFrmEditor> _editor;
+  bool _registered = false;  // the document takes part in the history
+  LYRUnicodeString _documentName;
+  LYRHandle<LYRAfrUIActivationUndoRedoManager> _activation;
 };

@@ -1,10 +1,31 @@
 #pragma once
 
-#include "LYRCommandHeader.h"
+#include "LYRUndoHeaders.h"
 
-// Redoes the last undone step, or else repeats the last command.
-class LYRRedoOrRepeatHeader : public LYRCommandHeader {
+// Redoes the last undone step, or else repeats the last command. It shows the texts and icons of the header "Redo" or of
+// "LastCommand".
+class LYRRedoOrRepeatHeader : public LYRStepHeader {
   LYR_CLASS(LYRRedoOrRepeatHeader)
  public:
-  void UpdateAvailability();
+  explicit LYRRedoOrRepeatHeader(const LYRString& id);
+  LYRCommandHeader* Clone() override { return new LYRRedoOrRepeatHeader(*this); }
+  const LYRUnicodeString& GetShortHelp() override { return LYRCommandHeader::GetShortHelp(); }  // with the step, from "Redo"
+  static void UpdateAvailability();  // of the one in the current table: another command can be repeated now
+
+ protected:
+  LYRRedoOrRepeatHeader(const LYRRedoOrRepeatHeader& source);
+  bool IsPossible() override;
+  LYRUnicodeString GetStepTitle() override;
+  LYRUnicodeString GetFullTitle() override;
+  void Execute() override;
+  void Update() override;
+
+ private:
+  void FollowHistory();
+  void UnstackRedoCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
+  void FollowLastCommand();
+  LYRCommandHeader* GetShown() const;
+  void TakeFace(LYRCommandHeader* from);
+
+  LYRWeak<LYRCommandHeader> _followed;  // that would be repeated
 };

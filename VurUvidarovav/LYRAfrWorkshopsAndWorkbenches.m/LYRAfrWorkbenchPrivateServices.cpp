@@ -49,7 +49,10 @@ static void ListAddins(const LYRUnicodeString& root, LYRListValLYRString& names)
 }
 
 static void ListImplementations(const LYRString& interface, LYRListValLYRString& names) {
-  if (!interface.IsEmpty()) LYRMetaClass::ListOfSupportedClass(interface.CastToCharPtr(), names);
+  if (interface.IsEmpty()) return;
+  LYRListValLYRString found;
+  LYRMetaClass::ListOfSupportedClass(interface.CastToCharPtr(), found);
+  names.Append(found);
 }
 
 void LYRAfrWorkbenchPrivateServices::GetListOfCodeWorkshops(LYRListValLYRString& names) {

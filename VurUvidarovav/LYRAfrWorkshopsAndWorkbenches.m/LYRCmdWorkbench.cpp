@@ -212,8 +212,3 @@ void LYRCmdWorkbench::SaveAsSource(FILE* file, LYRString& variable, int noNext) 
     fprintf(file, "SetWorkbenchMenu(%s,%s);\n", variable.CastToCharPtr(), menuVariable.CastToCharPtr());
   }
 }
-
-LYRString LYRCmdWorkbench::GenerateVariableName(const char* prefix) {
-  static int count = 0;
-  return LYRString(prefix).Append(++count);
-}

@@ -66,7 +66,6 @@ class LYRCmdWorkbench : public LYRCmdContainer {
 
  protected:
   ~LYRCmdWorkbench() override;
-  LYRString GenerateVariableName(const char* prefix) override;
   void WriteDump(LYRString& text, DumpMode mode, int onlyThis) const override;
   void RenameActionPad(LYRCmdWorkbench* other);  // while trees of whole workshops are merged: as the other one calls it
   void SetForbiddenHeaders(const LYRListValLYRString& ids) { _forbiddenHeaders = ids; }

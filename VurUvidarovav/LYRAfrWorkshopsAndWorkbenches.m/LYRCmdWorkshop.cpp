@@ -41,7 +41,10 @@ LYRCmdWorkshop::LYRCmdWorkshop(LYRCmdWorkshop& source) : LYRCmdWorkbench(source)
   InitSetting();
 }
 
-LYRCmdWorkshop::~LYRCmdWorkshop() { ReleaseChain(std::exchange(_workbenches, nullptr)); }
+LYRCmdWorkshop::~LYRCmdWorkshop() {
+  if (_staticCurrentWorkshop == this) _staticCurrentWorkshop = nullptr;
+  ReleaseChain(std::exchange(_workbenches, nullptr));
+}
 
 void LYRCmdWorkshop::InitSetting() {
   const auto read = [this](const char* repository) {
@@ -324,9 +327,4 @@ void LYRCmdWorkshop::WriteDump(LYRString& text, DumpMode mode, int onlyThis) con
 void LYRCmdWorkshop::SaveAsSource(FILE* file, LYRString& variable, int noNext) {
   variable = "";  // a name that is there already does not count
   LYRCmdWorkbench::SaveAsSource(file, variable, noNext);
-}
-
-LYRString LYRCmdWorkshop::GenerateVariableName(const char* prefix) {
-  static int count = 0;
-  return LYRString(prefix).Append(++count);
 }

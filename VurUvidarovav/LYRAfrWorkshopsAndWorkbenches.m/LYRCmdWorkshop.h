@@ -76,7 +76,6 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
 
  protected:
   ~LYRCmdWorkshop() override;
-  LYRString GenerateVariableName(const char* prefix) override;
   void WriteDump(LYRString& text, DumpMode mode, int onlyThis) const override;
 
  private:

@@ -8,12 +8,14 @@
 #include "LYRInteractiveApplication.h"
 
 // Ends the program when every document has been closed by the command "FileClose", which asks for unsaved changes. One that the
-// user keeps open keeps the program running. It runs below the selector of the whole program: an editor that closes ends the
-// commands below its own.
+// user keeps open keeps the program running. It runs beside the others, below the selector of the whole program: an editor that
+// closes ends the commands below its own, and the next one that comes ends any other.
 class LYRPLMExitCmd : public LYRCommand {
   LYR_CLASS(LYRPLMExitCmd)
  public:
-  LYRPLMExitCmd() : LYRCommand(LYRCommandSelector::GetCommandSelectorInstance(), ClassName(), LYRCommandExclusive) {}
+  LYRPLMExitCmd() : LYRCommand(LYRCommandSelector::GetCommandSelectorInstance(), ClassName()) {
+    RequestStatusChange(LYRCommandActivate);
+  }
 
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
     LYRAfrBeginExitTransaction();
@@ -39,8 +41,8 @@ class LYRPLMExitCmd : public LYRCommand {
     if (!editor) return End(true);
     if (editor == _asked.Get()) return End(false);
     _asked = editor;
+    if (editor != LYRFrmEditor::GetCurrentEditor()) editor->ActivateByWindow();
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("FileClose", 1);
-    if (header) header->SetArgument(static_cast<void*>(editor));
     LYRCommand* command = header ? header->StartCommand() : nullptr;
     if (!command) return End(false);
     AddCallback(this, command, LYRCommand::Delete(), &LYRPLMExitCmd::OnAnswered);

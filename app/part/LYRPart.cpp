@@ -72,7 +72,7 @@ void LYRPart::Tell(int kind, const Box& box, const Box& father) {
 }
 
 HRESULT LYRPart::Write(LYRBinary& bytes) const {
-  bytes = LYRPartFile::ToBytes(*_root.Get());
+  bytes = LYRPartFile::ToBytes(_root->GetValues(), _root->GetBoxes());
   return S_OK;
 }
 

@@ -15,10 +15,9 @@ LYRPartBoxValues LYRPartFile::GetRootDefaults() {
 
 static QJsonArray ToJson(const double (&numbers)[3]) { return {numbers[0], numbers[1], numbers[2]}; }
 
-static QJsonObject ToJson(const LYRPartBox& box) {
-  const LYRPartBoxValues& values = box.GetValues();
+static QJsonObject ToJson(const LYRPartBoxValues& values, const LYRList<LYRHandle<LYRPartBox>>& below) {
   QJsonArray boxes;
-  for (const LYRHandle<LYRPartBox>& below : box.GetBoxes()) boxes.append(ToJson(*below.Get()));
+  for (const LYRHandle<LYRPartBox>& box : below) boxes.append(ToJson(box->GetValues(), box->GetBoxes()));
   QJsonObject json{{"name", QString::fromUtf8(values.name.ConvertToChar())},
                    {"position", ToJson(values.position)},
                    {"size", ToJson(values.size)},
@@ -31,8 +30,8 @@ static QJsonObject ToJson(const LYRPartBox& box) {
   return json;
 }
 
-LYRBinary LYRPartFile::ToBytes(const LYRPartBox& root) {
-  const QByteArray text = QJsonDocument(QJsonObject{{"format", kFormat}, {"root", ToJson(root)}}).toJson();
+LYRBinary LYRPartFile::ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes) {
+  const QByteArray text = QJsonDocument(QJsonObject{{"format", kFormat}, {"root", ToJson(root, boxes)}}).toJson();
   return LYRBinary(text.constData(), size_t(text.size()));
 }
 

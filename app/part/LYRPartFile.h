@@ -7,7 +7,7 @@
 // A missing key takes its default, an unknown one is skipped; a value of another kind or a higher format fails the whole reading.
 struct LYRPartFile {
   static LYRPartBoxValues GetRootDefaults();
-  static LYRBinary ToBytes(const LYRPartBox& root);
+  static LYRBinary ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes);
   static LYRHandle<LYRPartBox> FromBytes(LYRPart& part, const LYRBinary& bytes);  // the root; empty on failure
 
  private:

@@ -3,6 +3,7 @@
 #include <dlfcn.h>
 
 #include <algorithm>
+#include <cstdio>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -106,7 +107,12 @@ HRESULT LYRSysCallInitializer(const IID& iid) {
     if (FAILED(LYRInstantiateComponent(name.CastToCharPtr(), iid, initializer.Out()))) {
       initializer = LYRExtensionOf<LYRIInitialize>(name);
     }
-    const HRESULT rc = initializer ? initializer->Initialize() : E_FAIL;
+    HRESULT rc = E_FAIL;
+    try {
+      if (initializer) rc = initializer->Initialize();
+    } catch (...) {  // the program can start without this one
+      std::fprintf(stderr, "Error in %s: %s\n", name.CastToCharPtr(), LYRTakeError().CastToCharPtr());
+    }
     if (FAILED(rc)) {
       LYRCheckFailed(("Initialize of " + name).CastToCharPtr(), __FILE__, __LINE__);
       result = rc;

@@ -31,6 +31,7 @@ class SharedNotification : public LYRNotification {
 class Hearing {
  public:
   Hearing(LYRCallbackEvent event, bool withBases) : _event(event), _withBases(withBases) {}
+  explicit Hearing(const LYRMetaClass* event) : _event(event->GetName()), _meta(event), _withBases(true) {}
   bool operator()(LYRCallbackEvent subscribed) {
     if (subscribed == _event) return true;
     if (!_event) return false;
@@ -48,7 +49,7 @@ class Hearing {
 
  private:
   LYRCallbackEvent _event;
-  const LYRMetaClass* _meta = nullptr;
+  const LYRMetaClass* _meta = nullptr;  // looked up when the first subscriber wants another event
   bool _withBases;
 };
 
@@ -85,9 +86,8 @@ LYRCallbackManager::~LYRCallbackManager() {
 
 void LYRCallbackManager::DispatchCallbacks(LYRCallbackEvent event, LYRNotification* n, void* sender) {
   if (_subscriptions.size() == _left) return;
-  if (!event && n) event = n->IsA();
-  if (!event) return;  // nothing to tell
-  Hearing hears(event, n != nullptr);
+  if (!event && !n) return;  // nothing to tell
+  Hearing hears = event ? Hearing(event, n != nullptr) : Hearing(n->GetMetaObject());
   Dispatch dispatch(this);
   const size_t end = _subscriptions.size();
   for (size_t i = 0; i < end && dispatch.manager; ++i) {

@@ -106,13 +106,14 @@ void LYRAfrModelBase::Remove() {
 
 void LYRAfrModelBase::TakeOut(LYRAfrModelBase* child) {
   LYRAfrModelBase* before = GetFirstChildElement();
-  if (before == child) {
-    SetFirstChildElement(child->GetNextElement());
-  } else {
-    while (before && before->GetNextElement() != child) before = before->GetNextElement();
-    if (before) before->SetNextElement(child->GetNextElement());
-  }
-  child->SetNextElement(nullptr);
+  const bool first = before == child;
+  while (!first && before && before->GetNextElement() != child) before = before->GetNextElement();
+  LYRAfrModelBase* next = child->GetNextElement();
+  child->SetNextElement(nullptr);  // first: who shows the elements takes what followed it away, and shows it again below
+  if (first)
+    SetFirstChildElement(next);
+  else if (before)
+    before->SetNextElement(next);
   child->SetParentElement(nullptr);
 }
 

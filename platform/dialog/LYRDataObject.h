@@ -4,7 +4,7 @@
 
 #include "LYRBase.h"
 
-// What is dragged: one text for each format.
+// What is dragged, or copied to the clipboard: one text for each format.
 class LYRDataObject : public LYRBaseUnknown {
   LYR_CLASS(LYRDataObject)
  public:
@@ -22,3 +22,6 @@ class LYRDataObject : public LYRBaseUnknown {
 LYRUnicodeString LYRGetStringFromDataObject(LYRDataObject* data);  // dragged text; empty when none
 int LYRGetFilesFromDataObject(LYRDataObject* data,
                               LYRListValLYRUnicodeString& files);  // local files, full paths; answers how many
+
+void LYRSetClipboard(const LYRDataObject* data);
+LYRHandle<LYRDataObject> LYRGetClipboard();  // what any program has put there; never empty

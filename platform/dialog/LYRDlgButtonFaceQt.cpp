@@ -128,7 +128,10 @@ void LYRDlgButtonFace::Clicked() {
   });
 }
 
-bool LYRDlgButtonFace::eventFilter(QObject*, QEvent* event) { return Gesture(Button(), event); }
+bool LYRDlgButtonFace::eventFilter(QObject* object, QEvent* event) {
+  auto* button = qobject_cast<QAbstractButton*>(object);  // none any more while it is destroyed: that sends events, too
+  return button && Gesture(button, event);
+}
 
 bool LYRDlgButtonFace::Gesture(QAbstractButton* where, QEvent* event) {
   if (!Dialog()) return false;

@@ -83,7 +83,10 @@ class BoxFace : public LYRDlgWindowFace {
 
  protected:
   void PutOnScreen(bool shown) override {
-    if (shown) TitleButtons();
+    if (shown) {
+      TitleButtons();
+      OrderByKey();
+    }
     LYRDlgWindowFace::PutOnScreen(shown);
   }
 
@@ -114,6 +117,22 @@ class BoxFace : public LYRDlgWindowFace {
     return button;
   }
 
+  // The keyboard begins with the controls inside and comes to the buttons last, though they were made first.
+  void OrderByKey() {
+    if (std::exchange(_ordered, true)) return;
+    QWidget* before = nullptr;
+    for (QWidget* child : _inside->findChildren<QWidget*>()) {
+      if (!(child->focusPolicy() & Qt::TabFocus)) continue;
+      if (!before) child->setFocus();
+      before = child;
+    }
+    for (const StandardButton& standard : kButtons) {
+      QPushButton* button = Button(standard.name);
+      if (button && before) QWidget::setTabOrder(before, button);
+      if (button) before = button;
+    }
+  }
+
   // Those that nobody titled.
   void TitleButtons() {
     for (const StandardButton& standard : kButtons) {
@@ -126,6 +145,7 @@ class BoxFace : public LYRDlgWindowFace {
   }
 
   QWidget* _inside;
+  bool _ordered = false;
 };
 
 void Box::reject() { face->Escape(); }

@@ -57,6 +57,7 @@ LYRDlgMainFace::LYRDlgMainFace(LYRDlgDocument* dialog)
     for (LYRDlgDocumentWindowFace* document : documentWindows) {
       if (active && document->SubWindow() == active) return document->Activated();
     }
+    ShowDocumentTitle();
   });
   Window()->setCentralWidget(_middle);
   // Toolbars made while it shows must not widen it: they get further rows.
@@ -126,6 +127,7 @@ bool LYRDlgMainFace::eventFilter(QObject* object, QEvent* event) {
 void LYRDlgMainFace::End() {
   LYRDlgWindowFace::End();
   Asked().maximized = Window()->isMaximized();
+  Window()->layout()->setEnabled(true);  // it may rest until toolbars are in their places, and would not notice what goes now
 }
 
 void LYRDlgMainFace::SetPrompt(const QString& prompt) {
@@ -137,8 +139,7 @@ void LYRDlgMainFace::SetPrompt(const QString& prompt) {
     _prompt->setTextFormat(Qt::PlainText);
     bar->insertWidget(0, _prompt);
   }
-  _prompt->setText(prompt);
-  _prompt->setVisible(!prompt.isEmpty());
+  _prompt->setText(prompt);  // never hidden or shown here: the bar does that while a help covers it
 }
 
 void LYRDlgMainFace::ShowDecorations() {

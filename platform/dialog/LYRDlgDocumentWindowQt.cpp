@@ -33,14 +33,15 @@ void LYRDlgDocumentWindowFace::Leave(LYRDlgFace*) {
   _main->MdiArea()->removeSubWindow(SubWindow());
 }
 
-// Qt writes the title of a maximized document window into that of the main window, unless it has none.
+// Qt adds the title of a maximized document window to that of the main window, unless it has none: for good, when the program
+// reads and sets that one. TitleOnScreen does it here.
 void LYRDlgDocumentWindowFace::ShowTitle() {
   if (SubWindow()->isMaximized()) {
     SubWindow()->setWindowTitle(QString());
-    if (_main) _main->ShowTitle();
   } else {
     LYRDlgWindowFace::ShowTitle();
   }
+  if (_main) _main->ShowDocumentTitle();
   if (_main && Asked().icons.normal.IsEmpty()) SubWindow()->setWindowIcon(_main->Window()->windowIcon());
 }
 
@@ -59,6 +60,7 @@ void LYRDlgDocumentWindowFace::PutOnScreen(bool shown) {
   } else {
     SubWindow()->setVisible(shown);
   }
+  if (_main) _main->ShowDocumentTitle();
 }
 
 void LYRDlgDocumentWindowFace::BringToFront() {
@@ -82,6 +84,7 @@ void LYRDlgDocumentWindowFace::SetState(Qt::WindowStates state) {
 void LYRDlgDocumentWindowFace::Activated() {
   if (!Dialog()) return;
   if (_main->documentsMaximized && !SubWindow()->isMaximized()) SetState(Qt::WindowMaximized);
+  _main->ShowDocumentTitle();
   if (viewer) viewer->setFocus();
   if (LYRDlgProcess::Get().UserActs()) Send(LYRDlgDialog::GetMDIActivateNotification());
 }
@@ -102,6 +105,17 @@ void LYRDlgDocumentWindowFace::StateChanged(Qt::WindowStates before, Qt::WindowS
 
 // Operations of the main window on them
 
+QString LYRDlgMainFace::TitleOnScreen() const {
+  const LYRDlgDocumentWindowFace* document = documentsMaximized ? ActiveDocument() : nullptr;
+  const QString own = PlainTitle();
+  const bool shown = document && document->Dialog() && !document->SubWindow()->isHidden();
+  return shown ? document->TitleOnScreen() + " - " + own : own;
+}
+
+void LYRDlgMainFace::ShowDocumentTitle() {
+  if (Dialog()) ShowTitle();
+}
+
 LYRDlgDocumentWindowFace* LYRDlgMainFace::ActiveDocument() const {
   for (LYRDlgDocumentWindowFace* document : documentWindows) {
     if (document->SubWindow() == _mdiArea->activeSubWindow()) return document;
@@ -119,10 +133,12 @@ std::vector<LYRDlgDocumentWindowFace*> LYRDlgMainFace::VisibleDocuments() const 
 // None maximized any more; those that are minimized stay so, unless it is the one to restore.
 void LYRDlgMainFace::RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNull) {
   documentsMaximized = false;
+  LYRDlgDocumentWindowFace* active = ActiveDocument();
   for (LYRDlgDocumentWindowFace* document : VisibleDocuments()) {
     const bool restore = document == minimizedOneOrNull && document->SubWindow()->isMinimized();
     if (restore || document->SubWindow()->isMaximized()) document->SetState(Qt::WindowNoState);
   }
+  if (active) active->BringToFront();  // each of them came to the front
 }
 
 // One over the other, each a little lower; then they begin anew at the corner.

@@ -1,4 +1,5 @@
 #include <QApplication>
+#include <QClipboard>
 #include <QDrag>
 #include <QDropEvent>
 #include <QMimeData>
@@ -136,7 +137,8 @@ void MoveTo(QWidget* window, const QPoint& position) {
 // Files go to the main window, wherever in it they are dropped.
 LYRListValLYRUnicodeString FilesFor(const QWidget* window) {
   LYRListValLYRUnicodeString files;
-  if (LYRDlgWidget(LYRDlgProcess::Get().mainWindow.Get()) == window->window()) LYRGetFilesFromDataObject(Current().data.Get(), files);
+  if (LYRDlgWidget(LYRDlgProcess::Get().mainWindow.Get()) == window->window())
+    LYRGetFilesFromDataObject(Current().data.Get(), files);
   return files;
 }
 
@@ -285,4 +287,13 @@ Qt::DropAction LYRDlgDropOn::Play(const QMimeData* data, Qt::DropActions actions
   QDropEvent drop(at, actions, data, Qt::LeftButton, Qt::NoModifier);
   QCoreApplication::sendEvent(window, &drop);
   return drop.isAccepted() ? drop.dropAction() : Qt::IgnoreAction;
+}
+
+// The clipboard holds the same kind of data as a drag.
+
+void LYRSetClipboard(const LYRDataObject* data) { QGuiApplication::clipboard()->setMimeData(ToMime(data)); }
+
+LYRHandle<LYRDataObject> LYRGetClipboard() {
+  const QMimeData* mime = QGuiApplication::clipboard()->mimeData();
+  return mime ? FromMime(mime) : LYRNew<LYRDataObject>();
 }

@@ -1,6 +1,8 @@
 #include "LYRDlgFile.h"
 
+#include <QApplication>
 #include <QFileDialog>
+#include <QStandardPaths>
 
 #include "LYRCatalogs.h"
 #include "LYRDlgNotify.h"
@@ -13,6 +15,13 @@ LYR_DEFINE_CLASS(LYRDlgFile, LYRDlgWindow)
 namespace {
 
 class FileFace;
+
+// Where the user has been last; at first his own documents, not the folder from which the program was started.
+QString& CurrentFolder() {
+  static QString folder = QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation);
+  if (!QFileInfo(folder).isDir()) folder = QDir::homePath();
+  return folder;
+}
 
 // Nothing hides it but the program.
 class FileBox : public QFileDialog {
@@ -30,6 +39,7 @@ class FileFace : public LYRDlgWindowFace {
  public:
   explicit FileFace(LYRDlgFile* dialog) : LYRDlgWindowFace(dialog, new FileBox) {
     const LYRDlgStyle style = Asked().style;
+    Box()->setDirectory(CurrentFolder());
     Box()->face = this;
     Box()->setOption(QFileDialog::DontUseNativeDialog);
     Box()->setOption(QFileDialog::DontConfirmOverwrite);  // MayReplace asks
@@ -57,6 +67,7 @@ class FileFace : public LYRDlgWindowFace {
       if (Asked().style & LYRDlgSaveFile && QFileInfo::exists(path) && !MayReplace(path)) return;
       if (!alive) return;
       selection = LYRFromQt(path);
+      CurrentFolder() = QFileInfo(path).absolutePath();
       dialog->SendNotification(dialog, LYRDlgFile::GetFileOKNotification());
     });
   }
@@ -86,8 +97,9 @@ class FileFace : public LYRDlgWindowFace {
   }
 };
 
-// Qt checks the choice first, with message boxes of its own.
+// Qt checks the choice first, with message boxes of its own. Its list of completions would stay, and take all keys.
 void FileBox::accept() {
+  if (QWidget* completions = QApplication::activePopupWidget()) completions->close();
   _valid = false;
   {
     const LYRDlgBlockingLoop loop;
@@ -106,7 +118,15 @@ LYRDlgFile::LYRDlgFile(LYRCommand* parentOrNull, const LYRString& name, LYRDlgSt
 }
 
 void LYRDlgFile::SetFilter(const LYRUnicodeString& patterns) {
-  if (auto* face = LYRDlgFaceOf<FileFace>(this)) face->Box()->setNameFilter(LYRToQt(patterns).replace(';', ' '));
+  auto* face = LYRDlgFaceOf<FileFace>(this);
+  if (!face) return;
+  const QStringList all = LYRToQt(patterns).split(';', Qt::SkipEmptyParts);
+  face->Box()->setNameFilter(all.join(' '));
+  if (all.size() == 1 && all[0].startsWith("*.")) face->Box()->setDefaultSuffix(all[0].mid(2));
+}
+
+void LYRDlgFile::SetSelection(const LYRUnicodeString& name) {
+  if (auto* face = LYRDlgFaceOf<FileFace>(this)) face->Box()->selectFile(LYRToQt(name));
 }
 
 LYRUnicodeString LYRDlgFile::GetSelection() const {

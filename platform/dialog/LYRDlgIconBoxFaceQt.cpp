@@ -38,7 +38,6 @@ class BoxButton : public QToolButton {
 
 LYRDlgIconBoxFace::LYRDlgIconBoxFace(LYRDlgIconBox* dialog)
     : LYRDlgFace(dialog, new BoxButton), _popup(new QFrame(Widget(), Qt::Popup)) {
-  Asked().orientation = 1;
   _popup->setFrameStyle(QFrame::StyledPanel | QFrame::Raised);
   Button()->setAutoRaise(true);
   Button()->setPopupMode(QToolButton::MenuButtonPopup);
@@ -110,8 +109,8 @@ void LYRDlgIconBoxFace::Pick(LYRDialog* child) {
 
 void LYRDlgIconBoxFace::Close() { _popup->hide(); }
 
-bool LYRDlgIconBoxFace::eventFilter(QObject*, QEvent* event) {
-  if (!Dialog()) return false;
+bool LYRDlgIconBoxFace::eventFilter(QObject* object, QEvent* event) {
+  if (!Dialog() || !qobject_cast<QToolButton*>(object)) return false;  // while it is destroyed it is none any more
   if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick) {
     const auto* mouse = static_cast<QMouseEvent*>(event);
     if (mouse->button() == Qt::LeftButton && static_cast<BoxButton*>(Widget())->IsOnArrow(mouse->pos())) {
@@ -123,7 +122,18 @@ bool LYRDlgIconBoxFace::eventFilter(QObject*, QEvent* event) {
   return shown && shown->Gesture(Button(), event);
 }
 
+// Icons stand in a row, titles below each other: a row of them would not fit on the screen.
+void LYRDlgIconBoxFace::Arrange() {
+  bool titles = false;
+  for (int i = 0; LYRDialog* child = Dialog()->GetChild(i); ++i) {
+    const auto* face = dynamic_cast<LYRDlgButtonFace*>(LYRDlgFaceOf<LYRDlgFace>(child));
+    titles = titles || (face && face->ShowsText());
+  }
+  Dialog()->SetDefaultOrientation(!titles);
+}
+
 void LYRDlgIconBoxFace::Open() {
+  Arrange();
   const auto* bar = qobject_cast<QToolBar*>(Button()->parentWidget());
   for (auto* button : _popup->findChildren<QToolButton*>()) button->setIconSize(bar ? bar->iconSize() : Button()->iconSize());
   _popup->adjustSize();

@@ -30,6 +30,7 @@ class LYRDlgIconBoxFace : public LYRDlgFace {
  private:
   QToolButton* Button() const { return static_cast<QToolButton*>(Widget()); }
   void Refresh();
+  void Arrange();
   void Open();
 
   QFrame* _popup;

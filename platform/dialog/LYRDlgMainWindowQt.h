@@ -27,6 +27,8 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void Remove(LYRDlgFace* child) override;
   void ShowChild(LYRDlgFace* child, bool shown) override;
   void End() override;
+  QString TitleOnScreen() const override;  // begins with that of a maximized document, which has no title bar of its own
+  void ShowDocumentTitle();                // it may have changed
 
   std::unique_ptr<LYRDlgToolBarPlaces> toolBarPlaces;
   void SetPrompt(const QString& prompt);

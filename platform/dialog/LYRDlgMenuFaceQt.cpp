@@ -35,7 +35,8 @@ void LYRDlgItemFace::Dress(LYRDlgFace* face) {
   const LYRDialogData& asked = face->Asked();
   const QString keys = asked.accelerator.IsEmpty() ? QString() : '\t' + LYRToQt(asked.accelerator);
   face->Action()->setText(face->MarkedTitle() + keys);
-  face->Action()->setIcon(asked.icons.normal.IsEmpty() ? QIcon() : LYRDlgIcon(asked.icons.normal));
+  const QIcon icon = asked.icons.normal.IsEmpty() ? QIcon() : LYRDlgIcon(asked.icons.normal);
+  if (icon.cacheKey() != face->Action()->icon().cacheKey()) face->Action()->setIcon(icon);  // Qt lays the menu bar out each time
 }
 
 void LYRDlgItemFace::ShowTitle() { Dress(this); }

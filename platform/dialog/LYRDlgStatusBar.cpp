@@ -25,7 +25,8 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     row->addWidget(_field);
     _label->setTextFormat(Qt::PlainText);
     _label->hide();
-    _field->setMinimumWidth(_field->fontMetrics().averageCharWidth() * 32);
+    _field->setFixedWidth(_field->fontMetrics().averageCharWidth() * 32);  // also while a help covers the text beside it
+    _powerInput->setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Preferred);
     Bar()->addPermanentWidget(_powerInput);
     _powerInput->hide();
     connect(_field, &QLineEdit::returnPressed, this, [this] {

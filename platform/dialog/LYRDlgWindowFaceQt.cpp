@@ -24,7 +24,7 @@ void LYRDlgWindowFace::Leave(LYRDlgFace*) {
 }
 
 void LYRDlgWindowFace::ShowTitle() {
-  Widget()->setWindowTitle(PlainTitle().replace("[*]", "[*][*]"));  // Qt keeps a single one for its own use
+  Widget()->setWindowTitle(TitleOnScreen().replace("[*]", "[*][*]"));  // Qt keeps a single one for its own use
   if (!Asked().icons.normal.IsEmpty()) Widget()->setWindowIcon(LYRDlgIcon(Asked().icons.normal));
 }
 

@@ -16,6 +16,7 @@ class LYRDlgWindowFace : public LYRDlgFace {
   void Complete() override;
   void End() override;
 
+  virtual QString TitleOnScreen() const { return PlainTitle(); }
   virtual void BringToFront();
   virtual bool StaysWithoutDecorator() const { return false; }  // document windows
   bool IsWanted() const;                                        // asked for, and no decorator above is hidden

@@ -62,7 +62,7 @@ bool LYRVizTree::HasFaces() const {
 }
 
 std::vector<char> LYRVizTree::Mark(const LYRXSO& set) const {
-  // Of a path that is the deepest object with a representation.
+  // Of a path that is the deepest object that can have a representation. One that has none now, a deleted one, marks nothing.
   const LYRVisManager& manager = LYRVisuState::Get().manager;
   std::unordered_set<const LYRRep*> shown;
   for (int i = 0; i < set.GetSize(); ++i) {
@@ -70,13 +70,16 @@ std::vector<char> LYRVizTree::Mark(const LYRXSO& set) const {
     const LYRPathElement single(path ? nullptr : set[i]);
     if (!path) path = &single;
     bool found = false;
-    for (int position = path->GetSize(); position > 0 && !found; --position)
-      for (int dimension : {LYRVisManager::TwoD, LYRVisManager::ThreeD}) {
-        const LYRRep* rep = manager.GetRep((*path)[position], dimension);
-        if (!rep) continue;
-        shown.insert(rep);
-        found = true;
-      }
+    for (int position = path->GetSize(); position > 0 && !found; --position) {
+      constexpr int kDimensions[] = {LYRVisManager::TwoD, LYRVisManager::ThreeD};
+      LYRBaseUnknown* const object = (*path)[position];
+      for (int dimension : kDimensions)
+        if (const LYRRep* rep = manager.GetRep(object, dimension)) {
+          shown.insert(rep);
+          found = true;
+        }
+      for (int dimension : kDimensions) found = found || LYRVisManager::GetVisu(object, dimension);
+    }
   }
   std::vector<char> marks(nodes.size());
   for (size_t i = 0; i < nodes.size(); ++i)

@@ -37,6 +37,7 @@ class ProgramHome {
 
     posix_spawn_file_actions_t files;
     posix_spawn_file_actions_init(&files);
+    posix_spawn_file_actions_addchdir_np(&files, folder.path.c_str());  // a document may be saved under a bare name
     if (input >= 0) posix_spawn_file_actions_adddup2(&files, input, 0);
     posix_spawn_file_actions_addopen(&files, 1, (folder.path + "/out").c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
     posix_spawn_file_actions_addopen(&files, 2, (folder.path + "/err").c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);

@@ -51,6 +51,34 @@ TEST(Session, EndsInOrderByEachDoor) {
   }
 }
 
+// Settings for all users stand in the folder of the administrator.
+TEST(Session, AdministratorsSetWhatAllUsersBeginWith) {
+  const ProgramHome home;
+  const std::string folder = "LYRReferenceSettingPath=" + home.folder.path + "/all";
+  const std::vector<std::string> words = {"-ZazEdods", "-e", "Report", "-e", "Place", "40,50,700,500", "-e", "CloseByTitleBar"};
+  std::vector<std::string> administrator = words;
+  administrator.push_back("-admin");
+  EXPECT_THAT(home.Run(administrator, {folder}).out, HasSubstr("title Dravo : Administration Mode\n"));
+  EXPECT_EQ(home.folder.Read(".config/Dravo/FrameGeneral.json"), "");
+  const std::string user = home.Run(words, {folder}).out;
+  EXPECT_THAT(user, HasSubstr("window 40,50 700x500"));
+  EXPECT_THAT(user, HasSubstr("title Dravo\n"));
+}
+
+// By name or title, and after the document is there. What else was asked for follows.
+TEST(Session, EntersTheWorkbenchThatWasAskedFor) {
+  const ProgramHome home;
+  home.Run({"-ZazEdods", "-e", "LYRAfrNewDocument", "LYRPart", "-e", "SaveAs", "bolt", "-e", "Stop"});
+  for (const std::vector<std::string>& workbench : {std::vector<std::string>{"BoxStyleWorkbench"}, {"Box", "Style"}}) {
+    std::vector<std::string> words = {"-ZazEdods", "-e",   "Report",    "-e", "FileOpen", home.folder.path + "/bolt.LYRPart",
+                                      "-e",        "Stop", "-workbench"};
+    words.insert(words.end(), workbench.begin(), workbench.end());
+    const ProgramResult result = home.Run(words, {"KMR_PWV_TMP=/tmp"});
+    EXPECT_EQ(result.code, 0) << result.err;
+    EXPECT_THAT(result.out, HasSubstr("BoxStyleWorkbenchToolbar")) << workbench.front();
+  }
+}
+
 TEST(Session, StartCommandsWaitForEachOther) {
   const ProgramHome home;
   const ProgramResult result =

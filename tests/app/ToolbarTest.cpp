@@ -24,4 +24,18 @@ TEST(Toolbars, WhatTheUserClosesStaysHidden) {
   EXPECT_THAT(run({}), Not(HasSubstr("TestToolbar@"))) << "after the next start";
 }
 
+TEST(Toolbars, StayWhereTheUserDragsThem) {
+  const ProgramHome home;
+  const auto report = [&](std::vector<std::string> words) {
+    words.insert(words.begin(), "-ZazEdods");
+    words.insert(words.end(), {"-e", "Report", "-e", "FileExit"});
+    const std::string out = home.Run(words, {"QT_LOGGING_RULES=default.warning=false"}).out;
+    return out.substr(std::min(out.size(), out.find("toolbars ")), out.find("other windows") - out.find("toolbars "));
+  };
+  const std::string first = report({}), dragged = report({"-e", "DragTools"});
+  EXPECT_THAT(first, HasSubstr("TestToolbar@0,"));
+  EXPECT_THAT(dragged, Not(HasSubstr("TestToolbar@0,")));
+  EXPECT_EQ(report({}), dragged);
+}
+
 }  // namespace

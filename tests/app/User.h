@@ -33,9 +33,19 @@ class User {
   void Key(const std::string& keys) { Do("key\t" + keys); }
   void Type(const std::string& text) { Do("type\t" + text); }  // in place of what the field holds
 
-  std::string Names() { return Ask("names").second; }          // of all that can be clicked now
-  std::string Documents() { return Ask("documents").second; }  // titles of their windows, in the order of opening
-  std::string View() { return Ask("view").second; }            // fingerprint of the current document's picture
+  std::string Names() { return Ask("names").second; }  // of all that can be clicked now
+  // Of all windows: boxes, the main window, documents in the order of opening.
+  std::string Titles() { return Ask("titles").second; }
+  // Fingerprint of the current document's picture, once it stands still.
+  std::string View() {
+    std::string now;
+    for (int same = 0; same < 5;) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(60));
+      const std::string before = std::exchange(now, Ask("view").second);
+      same = now == before ? same + 1 : 0;
+    }
+    return now;
+  }
 
   std::string Roam(unsigned number) { return Ask("roam\t" + std::to_string(number)).second; }  // does something, and says what
   bool IsThere() const { return _process; }                                                    // the program did not end badly

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <stdexcept>
+
 #include "LYRBase.h"
 #include "LYRIAlias.h"
 #include "LYRReset.h"
@@ -53,7 +55,8 @@ template <char name>
 struct TestStart : LYRIInitialize {
   HRESULT Initialize() override {
     started += name;
-    return name == 'b' ? E_FAIL : S_OK;
+    if (name == 'b') throw std::runtime_error("as asked");
+    return name == 'a' ? E_FAIL : S_OK;
   }
 };
 class TestStartA : public TestStart<'a'> {
@@ -76,9 +79,11 @@ LYR_ADAPTER(LYRIInitialize, TestStartC)
 
 TEST(Creation, InitialisersRunInOrderAndAFailureStopsNone) {
   LYRCheckReports reports;
+  testing::internal::CaptureStderr();
   EXPECT_EQ(LYRSysCallInitializer(IID_LYRIInitialize), E_FAIL);
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "Error in TestSomeStart: as asked\n");
   EXPECT_EQ(started, "abc");
-  EXPECT_EQ(reports.texts.Size(), 1);
+  EXPECT_EQ(reports.texts.Size(), 2);
 }
 
 }  // namespace

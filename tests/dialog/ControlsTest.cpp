@@ -145,6 +145,24 @@ TEST(IconBoxes, AClickSelectsThenTellsTheChildThenTheBox) {
   EXPECT_EQ(ear.Take(), "c PushBActivate, 2");
 }
 
+TEST(IconBoxes, IconsOpenInARowAndTitlesInAColumn) {
+  for (const char* icon : {"document-open", ""}) {
+    auto* box = new LYRDlgIconBox(new LYRDlgToolBar(MainWindow(), "Bar"), "IconBox");
+    QWidget* buttons[2];
+    for (QWidget*& widget : buttons) {
+      auto* button = new LYRDlgPushButton(box, "Button");
+      button->SetIconName(icon);
+      widget = LYRDlgWidget(button);
+    }
+    QWidget* shown = LYRDlgWidget(box);
+    shown->adjustSize();
+    QTest::mousePress(shown, Qt::LeftButton, {}, {shown->width() - 2, shown->height() / 2});  // on the arrow
+    ASSERT_TRUE(buttons[0]->isVisible());
+    EXPECT_EQ(buttons[0]->y() == buttons[1]->y(), *icon != 0);
+    buttons[0]->window()->close();
+  }
+}
+
 // Toolbars and the status bar
 
 TEST(Bars, OnlyTheUserClosesThem) {

@@ -12,8 +12,10 @@
 #include "LYRDlgDecorator.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgDocument.h"
+#include "LYRDlgEditor.h"
 #include "LYRDlgLists.h"
 #include "LYRDlgNotify.h"
+#include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
 #include "LYRInteractiveApplication.h"
 #include "PrintTexts.h"
@@ -202,9 +204,11 @@ TEST(Documents, MaximizedMeansAllOfThem) {
   EXPECT_TRUE(LYRDlgWidget(c)->isMaximized()) << "a new one too";
 
   main->SetTitle(main->GetTitle() + " - Part");
-  EXPECT_EQ(LYRDlgWidget(main)->windowTitle(), "Dravo [*][*] - Part") << "no trace of the documents' titles";
+  EXPECT_EQ(main->GetTitle(), "Dravo [*] - Part") << "no trace of the documents' titles";
+  EXPECT_EQ(LYRDlgWidget(main)->windowTitle(), "C - Dravo [*][*] - Part");
 
   main->MDIRestore(b);
+  EXPECT_EQ(LYRDlgWidget(main)->windowTitle(), "Dravo [*][*] - Part");
   for (LYRDlgDialog* window : {a, b, c}) {
     EXPECT_FALSE(LYRDlgWidget(window)->isMaximized());
     EXPECT_EQ(LYRDlgWidget(window)->windowTitle().toStdString(), window->GetName().CastToCharPtr());
@@ -231,6 +235,21 @@ TEST(Documents, TilesFillTheArea) {
     }
     EXPECT_EQ(length, sideBySide ? area.width() : area.height());
   }
+}
+
+TEST(Boxes, KeysGoToTheFieldsFirst) {
+  auto* box = new LYRDlgDialog(nullptr, "Box", LYRDlgOK | LYRDlgCancel);
+  new LYRDlgLabel(box, "Label");
+  for (const char* name : {"First", "Second"}) new LYRDlgEditor(box, name);
+  box->SetVisibility(LYRDlgShown);
+  QCoreApplication::processEvents();
+  std::string order;
+  for (int i = 0; i < 4; ++i) {
+    QWidget* focused = LYRDlgWidget(box)->focusWidget();
+    order += focused->objectName().toStdString() + " ";
+    QTest::keyClick(focused, Qt::Key_Tab);
+  }
+  EXPECT_EQ(order, "First Second OK Cancel ");
 }
 
 TEST(Documents, ShowAsAskedWhenTheMainWindowComesBack) {

@@ -131,6 +131,41 @@ TEST_F(BarTest, AMenuShowsAndStartsItsHeaders) {
   EXPECT_FALSE(menu->GetRep() || menu->GetChild("Grid")->GetRep() || menu->GetChild("Line")->GetRep());
 }
 
+// Switches and runs a command beside, or does nothing at all when it is told to refuse.
+class CommandingCheckHeader : public LYRCheckHeader {
+ public:
+  explicit CommandingCheckHeader(const char* id) : LYRCheckHeader(id) {
+    SetAvailability(~0u, 1);
+    SetClassName("BackgroundRecordingCommand");
+  }
+  LYRCommand* StartCommand() override {
+    if (refuses) return nullptr;
+    SetCheck(!IsChecked(), 0);
+    return LYRCommandHeader::StartCommand();
+  }
+  bool refuses = false;
+};
+
+TEST_F(BarTest, AClickLeavesWhatTheCheckHeaderSays) {
+  auto* grid = new CommandingCheckHeader("Grid");
+  const auto menu = MakeContainer("Menu", {"Grid"}), toolbar = MakeContainer("Bar", {"Grid"});
+  menu->RepCreation(menuBar, LYRCmdAccess::MenuRep);
+  toolbar->AddView(new LYRPalette(0, LYRCmdContainer::Top));
+  toolbar->FillViews(window);
+  auto* item = static_cast<LYRDlgCheckItem*>(WidgetOf(menu.Get(), "Grid"));
+  auto* button = static_cast<LYRDlgCheckButton*>(WidgetOf(toolbar.Get(), "Grid"));
+  for (LYRDialog* clicked : std::initializer_list<LYRDialog*>{item, button}) {
+    for (const auto& [refuses, checked] : {std::pair(false, 1), {true, 1}, {false, 0}, {true, 0}}) {
+      grid->refuses = refuses;
+      Click(clicked);
+      EXPECT_EQ(grid->IsChecked(), checked);
+      EXPECT_EQ(item->GetState() == LYRDlgCheckOn, checked) << clicked->IsA() << (refuses ? ", refused" : "");
+      EXPECT_EQ(button->GetState() == LYRDlgCheckOn, checked) << clicked->IsA() << (refuses ? ", refused" : "");
+    }
+  }
+  menu->RepDeletion(LYRCmdAccess::MenuRep);
+}
+
 TEST_F(BarTest, MenusAndToolbarsFollowTheirTree) {
   for (const char* id : {"A", "B", "D", "E"}) Titled(MakeHeader(id, "BackgroundRecordingCommand"));
   Titled(new LYRCheckHeader("C"));
@@ -153,6 +188,8 @@ TEST_F(BarTest, MenusAndToolbarsFollowTheirTree) {
         {"in front", [&] { container->AddChild(MakeEntry("E"), "A"); }, "E A D B C"},
         {"take the first out", [&] { container->RemoveChild("E"); }, "A D B C"},
         {"the last", [&] { container->RemoveChild("C"); }, "A D B"},
+        {"the first goes by itself", [&] { container->GetChild("A")->Remove(); }, "D B"},
+        {"and comes back", [&] { container->AddChild(MakeEntry("A"), "D"); }, "A D B"},
         {"another command", [&] { static_cast<LYRCmdStarter*>(container->GetChild("D"))->SetCommand("E"); }, "A E B"},
         {"many at once",
          [&] {
@@ -175,6 +212,26 @@ TEST_F(BarTest, MenusAndToolbarsFollowTheirTree) {
     }
     EXPECT_EQ(After([&] { Click(WidgetOf(container.Get(), "A")); }), "made");
     container->RepDeletion(inMenu ? LYRCmdAccess::MenuRep : LYRCmdAccess::ToolbarRep);
+  }
+}
+
+TEST_F(BarTest, AToolbarStandsWhereItIsPut) {
+  MakeHeader("Line");
+  const struct {
+    LYRCmdContainer::ComponentPosition asked, found;
+    unsigned long dock;
+  } cases[] = {{LYRCmdContainer::Right, LYRCmdContainer::Right, LYRDlgRight},
+               {LYRCmdContainer::UnDock, LYRCmdContainer::UnDock, LYRDlgFloating},
+               {LYRCmdContainer::CompassWest, LYRCmdContainer::UnDock, LYRDlgFloating}};
+  for (const auto& [asked, found, dock] : cases) {
+    for (const bool shown : {false, true}) {
+      const auto draw = MakeContainer(("Draw" + std::to_string(2 * asked + shown)).c_str(), {"Line"});
+      if (shown) draw->AddView(0, LYRCmdContainer::Top), draw->FillViews(window);
+      draw->SetPosition(asked);
+      draw->FillViews(window);
+      EXPECT_EQ(draw->GetPalette()->GetToolbarFromWeakRef()->GetDockState(), dock) << asked;
+      EXPECT_EQ(draw->GetPosition(), found) << asked;
+    }
   }
 }
 
@@ -233,6 +290,7 @@ TEST_F(BarTest, AToolbarPassesOnToTheNextTable) {
     draw->ClearViews(0);
     LYRCommandHeaderList::SetCurrentList(table);
     draw->FillViews(window);
+    draw->FillViews(window);  // asked for again, it stays as it is
     return TitlesIn(draw->GetPalette()->GetToolbarFromWeakRef());
   };
   draw->FillViews(window);

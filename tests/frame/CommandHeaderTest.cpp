@@ -77,6 +77,36 @@ TEST_F(HeaderTest, RepeatsByItsRepeatability) {
   }
 }
 
+class LYRModeHeader : public LYRCommandHeader {
+  LYR_HEADER_KIND(LYRModeHeader, LYRCommandHeader)
+ public:
+  explicit LYRModeHeader(const LYRString& id) : LYRCommandHeader(id, "BackgroundRecordingCommand", 1) {
+    _recordAsLastCommand = 0;
+    SetAvailability(~0u, 1);
+  }
+};
+LYR_DEFINE_CLASS(LYRModeHeader, LYRCommandHeader)
+
+TEST_F(HeaderTest, NotesTheCommandToRepeat) {
+  MakeHeader("RedoOrRepeat");  // an add-on's own, which cannot be told
+  LYRCommandHeader *line = MakeHeader("Line", "BackgroundRecordingCommand", "red"), *arc = MakeHeader("Arc");
+  LYRCommandHeader* mode = (new LYRModeHeader("Mode"))->Clone();
+  const struct {
+    const char* deed;
+    std::function<void()> event;
+    const char *name, *argument;
+  } steps[] = {{"start", [&] { line->StartCommand(); }, "Line", "red"},
+               {"copy of one that is not to be repeated", [&] { mode->StartCommand(); }, "Line", "red"},
+               {"nothing is noted", [&] { LYRCommandHeader::LastCommandArgument = "#LYRAfrNoRepeat#", arc->StartCommand(); },
+                "Line", "#LYRAfrNoRepeat#"},
+               {"noted again", [&] { LYRCommandHeader::LastCommandArgument = "", arc->StartCommand(); }, "Arc", ""}};
+  for (const auto& [deed, event, name, argument] : steps) {
+    EXPECT_NE(After(event), "") << deed;
+    EXPECT_EQ(LYRCommandHeader::LastCommandName, name) << deed;
+    EXPECT_EQ(LYRCommandHeader::LastCommandArgument, argument) << deed;
+  }
+}
+
 // While documents close, commands are made by another road.
 TEST_F(HeaderTest, StartsInAutomationMode) {
   LYRCommandHeader* header = MakeHeader("Line", "RecordingCommand", "red");

@@ -205,10 +205,10 @@ TEST(AbendInfo, KeepsTheLastTenCommands) {
   EXPECT_GT(text.SearchSubString("?cmdName[10]=Line10(ID=L)"), 0);
   EXPECT_EQ(text.SearchSubString("OFF"), -1);
 
-  info->SetWorkshop("BoxWorkshop", "BoxWorkbench");
+  info->SetWorkshop("TestShop", "TestBench");
   info->SetCommand("Arc", "", "ArcCmd", "Arcs");
   EXPECT_GT(LYRString(info->Dump())
-                .SearchSubString("?cmdState[9]=OFF?currentDoc[10]=Bolt?currentWs/Wb[10]=BoxWorkshop/(ID=BoxWorkbench)"
+                .SearchSubString("?cmdState[9]=OFF?currentDoc[10]=Bolt?currentWs/Wb[10]=TestShop/(ID=TestBench)"
                                  "?cmdName[10]=Arc?cmdClass[10]=ArcCmd?cmdModul[10]=Arcs?cmdState[10]=CREATION_FAILED"),
             0);
 }

@@ -59,11 +59,14 @@ void AddToolbar(LYRCmdContainer* owner, const LYRString& name, const LYRString& 
 class LYRIBoxWorkshopConfiguration : public LYRIWorkbench {};
 LYR_INTERFACE(LYRIBoxWorkshopConfiguration)
 
+bool workshopFails = false;
+
 class BoxWorkshop : public LYRIWorkshop {
   LYR_CLASS(BoxWorkshop)
  public:
   void CreateCommands() override { MakeHeader("Box", "RecordingCommand"); }
   LYRCmdWorkshop* CreateWorkshop() override {
+    if (workshopFails) return nullptr;
     auto* workshop = new LYRCmdWorkshop("BoxWorkshop", LYRCmdAccess::Code);
     AddToolbar(workshop, "BoxTools", "Box");
     workshop->SetMenu(MakeMenuBar("Boxes", "Box"));
@@ -123,6 +126,8 @@ FrameTest::~FrameTest() {
   LYRDialogProtected::Deletion(frame()->GetApplicationDocument());  // takes the frame down with it
   LYRNotifier::Settle();
 }
+
+void FrameTest::LetWorkshopFail(bool fails) { workshopFails = fails; }
 
 void FrameTest::Choose(LYRCmdAccess* entry) {
   ASSERT_TRUE(entry && entry->GetRep() && entry->GetRep()->GetDialog());

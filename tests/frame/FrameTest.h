@@ -18,5 +18,7 @@ class FrameTest : public testing::Test {
   static LYRCmdAccess* Find(LYRCmdContainer* below, const LYRString& name);  // at any depth
   LYRString Dump() const;                                                    // menu bar, workshop and its current workbench
 
+  static void LetWorkshopFail(bool fails);  // when it is built
+
   l_LYRApplicationFrame* frame() const { return l_LYRApplicationFrame::GetFrame(); }
 };

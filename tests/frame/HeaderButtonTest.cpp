@@ -7,6 +7,7 @@
 #include "LYRDlgButtons.h"
 #include "LYRDlgDocument.h"
 #include "LYRDlgQt.h"
+#include "LYRFrmRadioHeader.h"
 #include "LYRFrmToolBar.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRPalette.h"
@@ -64,6 +65,40 @@ TEST_F(HeaderButtonTest, StaysWhenTheIdIsDeclaredForAnotherCommand) {
   second->DestroyToolbarRep();
   EXPECT_EQ(newer->NbRep(), 0);
   EXPECT_EQ(toolbar->GetChildCount(), 0);
+}
+
+class LYRNamedHeader : public LYRCommandHeader {
+  LYR_HEADER_KIND(LYRNamedHeader, LYRCommandHeader)
+ public:
+  explicit LYRNamedHeader(const LYRString& id) : LYRCommandHeader(id, "RecordingCommand", 1) {}
+  const LYRUnicodeString& GetTitle() override { return _title; }
+
+ private:
+  LYRUnicodeString _title = "Named";
+};
+LYR_DEFINE_CLASS(LYRNamedHeader, LYRCommandHeader)
+
+// An entry whose command nobody has declared yet has an empty header.
+TEST_F(HeaderButtonTest, ShowsWhatIsDeclaredLater) {
+  new LYRCommandHeader("Late", 1);
+  const auto starter = Show("Late");
+  new LYRNamedHeader("Late");
+  LYRApplication::MainApplication()->RunIdle();
+  EXPECT_EQ(starter->GetRep()->GetDialog()->GetTitle(), "Named");
+  starter->DestroyToolbarRep();
+}
+
+TEST_F(HeaderButtonTest, StaysWhenTheIdIsDeclaredForAnotherKind) {
+  (new LYRCheckHeader("Grid"))->SetAvailability(~0u, 1);
+  auto* views = new LYRFrmRadioHeader("Views");
+  MakeHeader("Wire");
+  views->AddItem("Wire");
+  const auto grid = Show("Grid"), radio = Show("Views");
+  MakeHeader("Grid");
+  MakeHeader("Views");  // announces that it is available, to the buttons of the items too
+  EXPECT_EQ(Click(grid.Get()), "made, Activate");
+  grid->DestroyToolbarRep();
+  radio->DestroyToolbarRep();
 }
 
 TEST_F(HeaderButtonTest, CheckHeaderShowsItsStateEverywhere) {

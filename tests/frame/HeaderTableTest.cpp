@@ -69,6 +69,13 @@ TEST_F(HeaderTest, DeclaredAgain) {
   EXPECT_FALSE(gone);
 }
 
+// A template gives the ID first, and may give the header up before it enters a table.
+TEST_F(HeaderTest, SharesItsTextsWhileItLives) {
+  MakeHeader("Line")->SetTitle("Title");
+  LYRNew<LYRCommandHeader>()->SetID("Other");
+  EXPECT_EQ(MakeHeader("Line")->GetTitle(), "Title");
+}
+
 TEST_F(HeaderResourceTest, TableCopyLeavesOutWhatTheWorkshopHides) {
   catalogs.Write("BoxWorkshop.rsc", "CommandHeader.Hidden = FALSE\nCommandHeader.Named = True\nCommandHeader.word = False\n");
   LYRCommandHeader* shown = MakeHeader("Shown");

@@ -67,11 +67,12 @@ TEST_F(MainWindowTest, ShowsMessages) {
       if (label->text() == text && label->isVisible()) return true;
     return false;
   };
-  frame()->SetMessage(LYRApplicationFrame::Information, "a box was made");
   frame()->SetMessage(LYRApplicationFrame::Prompt, "pick a point");
-  frame()->SetMessage(LYRApplicationFrame::ShortPrompt, "point");
-  EXPECT_TRUE(shows("a box was made"));
   EXPECT_TRUE(shows("pick a point"));
+  frame()->SetMessage(LYRApplicationFrame::Information, "a box was made");
+  EXPECT_TRUE(shows("a box was made"));
+  EXPECT_FALSE(shows("pick a point")) << "they share one place";
+  frame()->SetMessage(LYRApplicationFrame::ShortPrompt, "point");
   EXPECT_TRUE(LYRDlgWidget(window->GetStatusBar())->toolTip().contains("point"));
 }
 
@@ -102,7 +103,8 @@ TEST_F(MainWindowTest, StartsCommandsByTheirKeys) {
 }
 
 TEST_F(MainWindowTest, EscapeEndsTheTrapOrTheCommand) {
-  auto* trap = new LYRCheckHeader("TrapSelectModePolygon");
+  auto* trap = LYRSysDynamicCast<LYRCheckHeader>(LYRCommandHeader::GetHeaderFromList("TrapSelectModePolygon", 0));
+  ASSERT_TRUE(trap);
   trap->SetAvailability(~0u, 1);
   After([&] { MakeHeader("Line")->StartCommand(); });
   trap->SetCheck(1, 0);

@@ -1,4 +1,5 @@
 #include "BarTest.h"
+#include "LYRAfrAvailabilityMode.h"
 #include "LYRAfrRadioGroup.h"
 #include "LYRCheckHeader.h"
 #include "LYRDlgButtons.h"
@@ -88,6 +89,7 @@ TEST_F(RadioGroupTest, TakesMembersFromATemplate) {
   EXPECT_NE(items->Append(LYRNew<LYRCheckHeader>()), S_OK);
   EXPECT_EQ(group->GetHdrList(), LYRListValLYRString({"Member"}));
   EXPECT_EQ(table.GetHeader("Member", 0)->GetRGID(), "Declared");
+  EXPECT_FALSE(table.GetHeader("Member", 0)->GetAvailability(LYRAfrAvailabilityMode::ReviewMode)) << "nobody said so";
   EXPECT_EQ(group->GetNoUncheck(), 1);
 }
 

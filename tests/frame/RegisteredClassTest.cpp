@@ -14,7 +14,7 @@ constexpr char kMadeByName[] =
     "-LYRAfrCompassDataDumpCmd -LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd -LYRAfrDumpToDeclarativeCmd "
     "-LYRAfrGenericCefCtxCmd -LYRAfrGraphViewpointCmd LYRAfrNewDocument -LYRAfrQueryAccelCmd -LYRAfrSetCommandHeaderData "
     "-LYRAfrStartAppCmd -LYRAfrStartCommandCmd -LYRAfrStartCommandHeaderCmd -LYRAfrStartWorkbenchCmd "
-    "-LYRAfrViewModeCAfrListCmd -LYRAfrWksExpositionCmd -LYRCAfrCommandList -LYRCommandsList -LYRFrmUndefCmd -LYRLastCommand "
+    "-LYRAfrViewModeCAfrListCmd -LYRAfrWksExpositionCmd -LYRCAfrCommandList -LYRCommandsList -LYRFrmUndefCmd LYRLastCommand "
     "-LYRRecordInfoCmd -LYRSelActObjCmd -LYRTrapOnGeometryCmd -LYRTrapSelectionCmd -LYRAfrBalloonItem -LYRAfrBalloonSubFamily "
     "-LYRCAfrSynchToControllerCmd -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar "
     "-LYRCmdToolbars -LYRCode -LYRCommandHeaderArg -LYRDll -LYREDeclarativeCmdAccess -LYREDeclarativeCommandHeader "
@@ -22,9 +22,9 @@ constexpr char kMadeByName[] =
     "LYRDebugHeader LYRFileHeader LYRFrameHeader LYRPLMInitSessionHeader LYRPLMSSOLoginHeader LYRPrintPermanentHeader "
     "LYRRuntimeHeader LYRSelectHeader LYRStandardNamedViews LYRWebTopInitSSO LYRAfrCommandHeaderArgs LYRCommandHeader "
     "-LYRAfrGetStartedHelpCommand -LYRAfrHelpCommand -LYRAfrHelpMenuBadgeUpdateCmd -LYRContextualHelpCommand "
-    "-LYRHelpAboutCommand -LYRHelpOnCurrentCommand -LYRHtmlHelpCommand LYRAfrBottomToolbar -LYRAfrTouchAwareCmd LYRCmdAccess "
+    "LYRHelpAboutCommand -LYRHelpOnCurrentCommand -LYRHtmlHelpCommand LYRAfrBottomToolbar -LYRAfrTouchAwareCmd LYRCmdAccess "
     "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter -LYRAfrHomePageCmd -LYRAfrEmptyUndoRedoStacksCmd "
-    "-LYRUndoRedoHistoryCmd -LYRFrmReframeOnPSO -LYRFrmViewCmd -LYRFrmWindowCmd -LYRParallelPerspectiveCmd LYRCmdWorkbench "
+    "-LYRUndoRedoHistoryCmd LYRFrmReframeOnPSO LYRFrmViewCmd LYRFrmWindowCmd LYRParallelPerspectiveCmd LYRCmdWorkbench "
     "LYRCmdWorkshop LYRFrmWorkbenchPanel";
 
 constexpr char kWithMembers[] =  // their properties can be read and written by name
@@ -40,9 +40,9 @@ constexpr char kWithMembers[] =  // their properties can be read and written by 
 constexpr struct {
   const char *interface, *types;
 } kAnswered[] = {
-    {"LYRI2DCamera", "-LYRFrm2DCamera"},
+    {"LYRI2DCamera", "LYRFrm2DCamera"},
     {"LYRI2DGeoVisu", "LYRISO"},
-    {"LYRI3DCamera", "-LYRFrm3DCamera"},
+    {"LYRI3DCamera", "LYRFrm3DCamera"},
     {"LYRI3DGeoVisu", "LYRISO"},
     {"LYRIAfrAppsOption", "-l_LYRAfrApp"},
     {"LYRIAfrAppsRole", "-LYRAfrRole"},
@@ -74,7 +74,7 @@ constexpr struct {
     {"LYRIModelUndoRedoManager", "-LYRAfrModelUndoRedoManagerForJournaling -LYRCSO"},
     {"LYRIObjectSet", "LYRCSO"},
     {"LYRIOmbLifeCycleOwnerNLSInfo", "-LYRAfrRAZEditorNLSInfo"},
-    {"LYRIReframeCamera", "-LYRFrm2DCamera -LYRFrm3DCamera -LYRCameraFeat"},
+    {"LYRIReframeCamera", "LYRFrm2DCamera LYRFrm3DCamera LYRCameraFeat"},
     {"LYRISAXContentHandler", "-LYRAfrAppsSAXParser"},
     {"LYRISAXErrorHandler", "-LYRAfrAppsSAXParser"},
     {"LYRISYPCollection", "-LYRCAfrPanelApps -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdToolbars -LYRCode -LYRAfrCommandHeaderArgs "
@@ -84,7 +84,7 @@ constexpr struct {
     {"LYRISYPTemplate", "-LYRDAfrTemplateObject -LYRPAfrMasterProfile -LYRPAfrProfile"},
     {"LYRISYPValues", "-LYRBoxingOfLYRAfrAvailabilityMode"},
     {"LYRIStreamMsg", "-LYRSimpleCommandMessage"},
-    {"LYRITemporaryCamera", "-LYRDrawing -LYRPart -LYRShape -cgm -fit -tif -vmx -rgc -aec -TestGraph3D -inplace -model"},
+    {"LYRITemporaryCamera", "LYRDrawing LYRPart LYRShape cgm fit tif vmx rgc aec TestGraph3D inplace model"},
     {"LYRIUIActivate", "-LYRExtIUIActivate"},
     {"LYRInPlaceSite", "LYRDocument"},
     {"LYRMarshallableCorba", "-LYRHeaderAttributes -LYRCmdAccess -LYRCmdContainer -LYRCmdGhostStarter -LYRCmdSeparator -LYRCmdStarter "

@@ -3,8 +3,11 @@
 #include "AccessTree.h"
 #include "LYRAfrAccessFactory.h"
 #include "LYRAfrAccessServices.h"
+#include "LYRAfrFlags.h"
 #include "LYRAfrLevels.h"
+#include "LYRCmdWorkbench.h"
 #include "LYREnvironment.h"
+#include "LYRScopedValue.h"
 #include "RunningFrame.h"
 
 namespace {
@@ -60,6 +63,25 @@ TEST_F(SectionTest, TheUsersChoiceComesBack) {
   EXPECT_EQ(Open(), "");
   LYRAfrAccessServices::ApplyStatePreferencesOnABSections("Global");
   EXPECT_EQ(Open(), "Measure ");
+}
+
+TEST_F(SectionTest, ThoseOfAWorkbenchJoinTheBar) {
+  LYRAfrSetLevel("Look", 1);
+  const LYRScopedValue inserting(_insertingWorkbenchToolbars, true);
+  const auto workbench = LYRNew<LYRCmdWorkbench>("Workbench", LYRCmdAccess::Code);
+  workbench->SetChild(AccessTree::ReadChain("First{group{a}} Second{group{b}} +Mine{group{c}}"));
+  for (LYRCmdAccess* section = workbench->GetChild(); section; section = section->GetNext())
+    section->SetRepresentationType("AfrActionBarSection");
+  const auto target = AccessTree::Read("Toolbar{d}");
+  target->AddChild(new LYRCmdContainer("AfrActionBarCtn", LYRCmdAccess::Code));
+  auto* bar = static_cast<LYRCmdContainer*>(target->GetChild("AfrActionBarCtn"));
+  bar->SetChild(AccessTree::ReadChain("Old{group{e}}"));
+  target->Merge(workbench.Get(), 0);
+  std::string order;
+  for (LYRCmdAccess* section = bar->GetChild(); section; section = section->GetNext())
+    order += section->GetName().CastToCharPtr() + std::string(" ");
+  EXPECT_EQ(order, "First Second Old Mine ");
+  EXPECT_EQ(target->GetNumberOfChildren(), 2);
 }
 
 }  // namespace

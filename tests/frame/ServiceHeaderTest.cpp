@@ -14,7 +14,8 @@ T* Make(const char* id, Rest... rest) {
 }
 
 TEST_F(FrameTest, MessageLogFollowsItsWindow) {
-  auto* header = Make<LYRMessageLogHeader>("MessageLog");
+  auto* header = LYRSysDynamicCast<LYRMessageLogHeader>(LYRCommandHeader::GetHeaderFromList("MessageLog", 0));
+  ASSERT_TRUE(header);
   for (const int shown : {1, 0}) {
     header->StartCommand();
     EXPECT_EQ(frame()->IsMessageLogVisible(), shown);

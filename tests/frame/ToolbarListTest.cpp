@@ -31,7 +31,7 @@ class ToolbarListTest : public FrameTest {
   ~ToolbarListTest() override {
     frame()->SetCurrentWorkshop(nullptr, 0);
     frame()->RemoveChild("Views");
-    LYRCmdWorkshop::GetGlobalMenu()->RemoveChild("VIEW");
+    LYRCmdWorkshop::GetGlobalMenu()->RemoveChild("Lists");
     for (const char* name : {"Views", "BoxTools", "BoxLinesTools", "BoxFacesTools", "Statusbar_Visibility"})
       LYRSettingRepository::GetRepository("AfrToolbarVisibility")->DeleteAttr(name);
   }
@@ -46,9 +46,15 @@ class ToolbarListTest : public FrameTest {
     }
     return nullptr;
   }
+  static bool IsOfTheFrame(const LYRString& toolbar) {
+    for (const char* name : {"LYRAfrWorkbenchesTlb", "Standard", "VIEW", "WebBrowser"})
+      if (toolbar == name) return true;
+    return false;
+  }
   static std::string Read(LYRDialog* menu) {  // "*BoxTools Views": the star stands before those that are checked
     std::string names;
     for (int i = 0; LYRDialog* item = menu->GetChild(i); ++i) {
+      if (IsOfTheFrame(item->GetName())) continue;
       const auto* check = LYRSysDynamicCast<LYRDlgCheckItem>(item);
       const std::string mark = check && check->GetState() == LYRDlgCheckOn ? "*" : "";
       names += (names.empty() ? "" : " ") + mark +
@@ -70,7 +76,7 @@ class ToolbarListTest : public FrameTest {
   }
   bool IsShown(const char* toolbar) { return Palette(toolbar)->GetToolbarFromWeakRef()->GetVisibility() == LYRDlgShown; }
 
-  LYRCmdContainer* menu = new LYRCmdContainer("VIEW", LYRCmdAccess::Code);
+  LYRCmdContainer* menu = new LYRCmdContainer("Lists", LYRCmdAccess::Code);
 };
 
 TEST_F(ToolbarListTest, BringsClosedToolbarsBack) {
@@ -134,7 +140,7 @@ TEST_F(ToolbarListTest, OpensWithARightClickToo) {
   LYRFrameCtxMenu* contextual = frame()->GetApplicationDocument()->GetStatusBarFrmCtxMenu();
   for (const bool shown : {true, false}) {
     LYRDlgOpenContextualMenu(contextual, 1, 1);
-    EXPECT_EQ(Read(contextual), std::string("*LYRAfrStatusBarCheck - ") + (shown ? "*Views -" : "Views -"));
+    EXPECT_EQ(Read(contextual), std::string("*LYRAfrStatusBarCheck - ") + (shown ? "*Views" : "Views") + " - + MessageLog");
     const QRect place = static_cast<QMenu*>(LYRDlgWidget(contextual))->actionGeometry(LYRDlgAction(Item(contextual, "Views")));
     QTest::mouseClick(LYRDlgWidget(contextual), Qt::LeftButton, {}, place.center());
     LYRNotifier::Settle();

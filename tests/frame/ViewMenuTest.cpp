@@ -1,10 +1,8 @@
 // What a document window has in the menus of the frame while it is the current one.
 #include "EditorTest.h"
 #include "FrameTest.h"
-#include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRFrmObjectEditor.h"
-#include "LYRFrmRadioHeader.h"
 #include "LYRFrmWindow.h"
 #include "LYRNavigation2DViewer.h"
 #include "LYRNavigation3DViewer.h"
@@ -13,17 +11,10 @@ namespace {
 
 class ViewMenuTest : public FrameTest, public TestModel {
  protected:
-  ViewMenuTest() {
-    frame()->SetViewer(layout);
-    for (const char* id : {"Reframe", "Zoom", "Rotate", "LookAt", "ZoomIn", "Magnifier", "FScreen"}) new LYRCommandHeader(id, 1);
-    (new LYRFrmRadioHeader("ProjectionType"))->AddItem("Rotate");
-    menu->AddChild(new LYRCmdStarter("Toolbars", LYRCmdAccess::Code));
-    LYRCmdWorkshop::GetGlobalMenu()->AddChild(menu);
-  }
+  ViewMenuTest() { frame()->SetViewer(layout); }
   ~ViewMenuTest() override {
     for (LYRFrmEditor* editor : LYRFrmContext::GetActiveEditorList()) editor->Close();
     LYRNotifier::Settle();
-    LYRCmdWorkshop::GetGlobalMenu()->RemoveChild("VIEW");
   }
   template <class Viewer>
   static LYRFrmWindow* MakeWindow() {
@@ -41,26 +32,32 @@ class ViewMenuTest : public FrameTest, public TestModel {
     return names;
   }
   LYRFrmLayout* layout = new LYRFrmLayout(frame()->GetViewerFrame());
-  LYRCmdContainer* menu = new LYRCmdContainer("VIEW", LYRCmdAccess::Code);
+  LYRCmdContainer* menu = static_cast<LYRCmdContainer*>(LYRCmdWorkshop::GetGlobalMenu()->GetChild("VIEW"));
 };
 
 TEST_F(ViewMenuTest, EntriesComeAndGoWithTheWindow) {
   LYRFrmWindow *deep = MakeWindow<LYRNavigation3DViewer>(), *flat = MakeWindow<LYRNavigation2DViewer>();
-  EXPECT_EQ(NamesIn(menu), "Toolbars");
-  constexpr char kDeep[] =
-      "Toolbars ReframeSeparator Reframe Zoom Rotate Modify(LookAt ZoomIn) Render_Style(ProjectionType) Magnifier Hide_Show "
-      "FScreen";
+  const std::string own = "Toolbars(Tlbs LYRAfrVCustoS) CommandsList VisuGraphicsOptimizer";
+  const std::string onDeep = own +
+                             " ReframeSeparator Reframe Recenter ZoomArea Zoom Translate Rotate Modify(DirectFly DirectWalk "
+                             "PreviousView NextView LookAt TurnHead ZoomIn ZoomOut NormalViewHeader) Render_Style(ViewModeOption "
+                             "CustomizeViewParametersSeparator CustomizeViewParameters ProjectionTypeSeparator ProjectionType) "
+                             "Lighting DepthEffect Ground Magnifier Hide_Show(SwapHideShow SeeShown) VisAmbianceOverloaderHdr "
+                             "FScreen FScreenForDesign";
+  EXPECT_EQ(NamesIn(menu), own);
   for (int again = 0; again < 2; ++again) {
     layout->SetCurrentWindow(deep);
-    EXPECT_EQ(NamesIn(menu), kDeep) << "commands that exist, each once";
+    EXPECT_EQ(NamesIn(menu), onDeep) << "commands that exist, each once";
     layout->SetCurrentWindow(flat);
-    EXPECT_EQ(NamesIn(menu), "Toolbars ReframeSeparator Reframe Zoom Modify(ZoomIn) Magnifier Hide_Show FScreen");
+    EXPECT_EQ(NamesIn(menu), own +
+                                 " ReframeSeparator Reframe Recenter ZoomArea Zoom Translate Modify(ZoomIn ZoomOut) Magnifier "
+                                 "Hide_Show(SwapHideShow SeeShown) FScreen FScreenForDesign");
   }
   flat->GetEditor()->Close();
   LYRNotifier::Settle();
-  EXPECT_EQ(NamesIn(menu), kDeep);
+  EXPECT_EQ(NamesIn(menu), onDeep);
   deep->InitViewCommand();
-  EXPECT_EQ(NamesIn(menu).size(), sizeof kDeep - 1) << "made anew while it is current";
+  EXPECT_EQ(NamesIn(menu).size(), onDeep.size()) << "made anew while it is current";
 }
 
 }  // namespace

@@ -21,7 +21,7 @@ class WorkButtonTest : public FrameTest, public TestModel {
  protected:
   WorkButtonTest() {
     frame()->SetViewer(layout);
-    (new LYRWorkButtonHeader("CurrentWorkbench", "LYRVurUvidarovav", "LYRFrmWorkbenchPanel"))->SetAvailability(~0u, 1);
+    LYRCommandHeader::GetHeaderFromList("CurrentWorkbench", 0)->SetAvailability(~0u, 1);
     LYRAfrAccessFactory::AddToolbarView(toolbar, 0, LYRCmdContainer::Top);
     frame()->AddChild(toolbar);
     toolbar->FillViews(frame()->GetMainWindow());
@@ -31,7 +31,7 @@ class WorkButtonTest : public FrameTest, public TestModel {
   ~WorkButtonTest() override {
     for (LYRFrmEditor* editor : LYRFrmContext::GetActiveEditorList()) editor->Close();
     LYRNotifier::Settle();
-    frame()->RemoveChild("WebBrowser");
+    frame()->RemoveChild("Bench");
     LYRWorkbench::SetFavWorkbenches({});
   }
   LYRFrmWindow* Open(const char* name) {
@@ -74,7 +74,7 @@ class WorkButtonTest : public FrameTest, public TestModel {
   }
 
   LYRFrmLayout* layout = new LYRFrmLayout(frame()->GetViewerFrame());
-  LYRCmdContainer* toolbar = MakeContainer("WebBrowser", {"CurrentWorkbench"}).Detach();
+  LYRCmdContainer* toolbar = MakeContainer("Bench", {"CurrentWorkbench"}).Detach();
 };
 
 TEST_F(WorkButtonTest, ItsMenuLeadsToWorkbenchesAndTheirWindows) {

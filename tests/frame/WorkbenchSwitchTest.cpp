@@ -2,10 +2,12 @@
 #include <QMenuBar>
 #include <QTest>
 
+#include "LYRAfrFlags.h"
+#include "LYRAfrLevels.h"
 #include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRDlgQt.h"
-#include "LYRFrmMenus.h"
+#include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbenchServices.h"
 #include "RecordingCommand.h"
@@ -18,8 +20,6 @@ namespace {
 class WorkbenchSwitchTest : public ShippedFiles {
  protected:
   WorkbenchSwitchTest() {
-    if (!l_LYRApplicationFrame::GetFrameMenu()->GetChild())
-      frame->SetMainMenu(new LYRFrmBarMenu(frame->GetApplicationDocument()));
     frame->SetCurrentWorkshop("TestShopWorkshop");
     LYRNotifier::Settle();
   }
@@ -50,6 +50,13 @@ class WorkbenchSwitchTest : public ShippedFiles {
            GetWorkshop()->GetDump().CastToCharPtr();
   }
 
+  bool WriteKeys() const {  // catalogs are read once: the workbenches' are there before the frame asks for them
+    WriteCatalog("ShopSaw.rsc", "ShopSaw.Accelerator.1 = ShopInfo\nShopSaw.Accelerator.ShopInfo = F7\n");
+    WriteCatalog("ShopDrill.rsc", "ShopDrill.Accelerator.1 = ShopInfo\nShopDrill.Accelerator.ShopInfo = F8\n");
+    return true;
+  }
+
+  const bool _keysWritten = WriteKeys();
   RunningFrame frame;
 };
 
@@ -70,6 +77,23 @@ TEST_F(WorkbenchSwitchTest, AHundredTimesFromInsideTheMenuThatGoes) {
   }
   EXPECT_NE(command.Get(), nullptr);
   EXPECT_EQ(running->GetCmdState(), 1);
+}
+
+// The way of former versions, which a level brings back: a header that is not there may stand in a workbench not entered yet.
+TEST_F(WorkbenchSwitchTest, LoadsWorkbenchesToFindAHeader) {
+  const auto find = [](const char* id) {
+    TestShop::Take();
+    return LYRCommandHeader::GetHeaderFromList(id, 1) ? "found, " + TestShop::Take() : TestShop::Take();
+  };
+  EXPECT_EQ(find("ShopDrillToShopSaw"), "");
+  LYRAfrSetLevel("AfrNoMoreLoadWorkbenches", 0);
+  {
+    const LYRScopedValue<unsigned char> contextualMenu(LYRFrmCtxMenu, 1);
+    EXPECT_EQ(find("ShopDrillToShopSaw"), "");
+  }
+  EXPECT_EQ(find("ShopDrillToShopSaw"), "found, commands ShopDrill, build ShopDrill");
+  EXPECT_EQ(find("Missing"), "") << "they are loaded once";
+  LYRResetFrameitf();
 }
 
 // Notes what cannot be asked of an add-on.
@@ -100,17 +124,16 @@ class StepEar : public LYREventSubscriber {
 };
 
 TEST_F(WorkbenchSwitchTest, StepsFollowInOrder) {
-  WriteCatalog("ShopSaw.rsc", "ShopSaw.Accelerator.1 = ShopInfo\nShopSaw.Accelerator.ShopInfo = F7\n");
-  WriteCatalog("ShopDrill.rsc", "ShopDrill.Accelerator.1 = ShopInfo\nShopDrill.Accelerator.ShopInfo = F8\n");
   GetWorkshop()->SetCurrentWorkbench("ShopDrill");
   GetWorkshop()->SetCurrentWorkbench("ShopSaw");
   LYRNotifier::Settle();
   StepEar ear(LYRCommandHeader::GetHeaderFromList("ShopInfo", 0));
   TestShop::Take();
   GetWorkshop()->SetCurrentWorkbench("ShopDrill");
-  EXPECT_EQ(TestShop::Take(),
-            "may ShopDrill, leave ShopSaw without keys, commands ShopDrill, enter ShopDrill without keys, keys F8, hide menu, "
-            "empty ShopSawMenu, fill ShopDrillMenu, show ShopDrillMenu, save, refresh customisation");
+  EXPECT_EQ(
+      TestShop::Take(),
+      "may ShopDrill, keys , leave ShopSaw without keys, commands ShopDrill, enter ShopDrill without keys, keys F8, hide menu, "
+      "empty ShopSawMenu, fill ShopDrillMenu, show ShopDrillMenu, save, refresh customisation");
 
   TestShop::refused = "ShopSaw";
   GetWorkshop()->SetCurrentWorkbench("ShopSaw");

@@ -39,7 +39,7 @@ TEST_P(WorkshopSwitchTest, AHundredSwitchesOfTheWorkbenchLeaveNothingBehind) {
   EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("Box", 0)->GetCmdState(), 1);
 
   frame()->SetCurrentWorkshop(nullptr, 0);
-  EXPECT_LT(Dump().SearchSubString("Starter"), 0) << "nothing of the workshop stays in the menu bar";
+  EXPECT_LT(Dump().SearchSubString("GoToBox"), 0) << "nothing of the workshop stays in the menu bar";
 }
 
 // Each editor has headers of its own; the menus and toolbars follow the current one.
@@ -95,6 +95,19 @@ TEST_F(FrameTest, AReloadedWorkshopTakesThePlaceOfTheFormerOne) {
   EXPECT_EQ(Dump(), before);
   Choose(Find(l_LYRApplicationFrame::GetFrameMenu(), "GoToBoxLines"));
   EXPECT_EQ(workshop->GetCurrentWorkbenchName(), "BoxLines");
+
+  LetWorkshopFail(true);
+  EXPECT_EQ(frame()->ReloadWorkshop(workshop), nullptr);
+  LetWorkshopFail(false);
+  EXPECT_EQ(frame()->GetCurrentWorkshop(), workshop);
+  for (const char* id : {"Box", "BoxLinesCommand"}) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
+    ASSERT_TRUE(header) << id;
+    EXPECT_TRUE(header->StartCommand()) << id;
+  }
+  LYRNotifier::Settle();
+  Choose(Find(l_LYRApplicationFrame::GetFrameMenu(), "GoToBoxFaces"));
+  EXPECT_EQ(workshop->GetCurrentWorkbenchName(), "BoxFaces");
 
   frame()->SetCurrentWorkshop("Nowhere");
   LYRCmdWorkshop* empty = frame()->GetCurrentWorkshop();

@@ -79,6 +79,16 @@ TEST_F(UndoTest, ConcatenatedTransactionStaysOpen) {
   EXPECT_EQ(counter->Get(), 1);
 }
 
+// Undo goes through the transactions of all documents: those that a step did not touch are not to be saved again.
+TEST_F(UndoTest, TransactionWithoutChangesLeavesTheDocumentSaved) {
+  Counter* counter = NewCounter();
+  UndoOf undo(counter);
+  undo.New();
+  EXPECT_EQ(undo.Undo(1), S_OK);
+  EXPECT_EQ(undo.Redo(1), S_OK);
+  EXPECT_FALSE(counter->IsDirty());
+}
+
 TEST_F(UndoTest, RefusedOperationsChangeNothing) {
   Counter* counter = NewCounter();
   UndoOf undo(counter);

@@ -1,5 +1,9 @@
 #pragma once
 
+class LYRAfrConditionList;
+class LYRCmdWorkshop;
+
 // The frame's own commands, menus and toolbars, made once while the frame is built: the headers first, then what shows them.
 void LYRAfrCreateGlobalWorkshopHeaders();
 void LYRAfrCreateGlobalWorkshopAccesses();
+void LYRAfrCreateGlobalToolbars(LYRCmdWorkshop* global, LYRAfrConditionList& conditions);  // or the action bar, as the look is

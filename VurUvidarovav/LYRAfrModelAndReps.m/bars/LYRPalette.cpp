@@ -19,6 +19,9 @@
 LYR_DEFINE_CLASS(LYRPalette, LYRCommand)
 
 static constexpr unsigned long dockStates[] = {LYRDlgTop, LYRDlgBottom, LYRDlgLeft, LYRDlgRight, LYRDlgFloating};  // by position
+static unsigned long DockStateOf(LYRPalette::ComponentPosition position) {
+  return dockStates[std::min(position, LYRCmdContainer::UnDock)];  // beside the compass there is no dock
+}
 static constexpr int removedByCustomising = -3;  // as stored; the next session shows the toolbar again
 
 static LYRString NextName() {
@@ -134,7 +137,7 @@ LYRPalette::ComponentPosition LYRPalette::GetPosition() {
 
 void LYRPalette::SetPosition(ComponentPosition position) {
   _position = position;
-  if (LYRDlgToolBar* toolbar = _toolbar.Get()) toolbar->SetDockState(dockStates[std::min(position, LYRCmdContainer::UnDock)]);
+  if (LYRDlgToolBar* toolbar = _toolbar.Get()) toolbar->SetDockState(DockStateOf(position));
 }
 
 int LYRPalette::GetNumPerRow() const { return _toolbar ? _toolbar.Get()->GetNumIconPerRow() : 0; }
@@ -192,7 +195,8 @@ void LYRPalette::CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted) {
 
 void LYRPalette::MakeToolbar(LYRDialog* parent) {
   const LYRString& name = GetModel()->GetCustomerName();
-  auto* toolbar = new LYRFrmToolBar(parent, name, _isBottomToolbar ? LYRDlgFixedBar : dockStates[_position]);
+  auto* toolbar = new LYRFrmToolBar(parent, name, _isBottomToolbar ? LYRDlgFixedBar : DockStateOf(_position));
+  toolbar->SetVisibility(LYRDlgHidden);  // a visible one would be laid out for each button that comes
   if (!_isBottomToolbar && name != "WebBrowser") new LYRFrameCtxMenu(toolbar);
   _toolbar = toolbar;
 }

@@ -11,13 +11,17 @@ LYRCmdCheckRepMenu::LYRCmdCheckRepMenu(LYRCmdStarter* starter, LYRDialog* parent
   if (!starter || !parent || !header) return;
   SetDialog(new LYRDlgCheckItem(parent, header->GetID()));
   if (!header->IsAvailable()) Freeze();  // while customising, too
-  header->IsChecked() ? SetChecked() : SetUnChecked();
+  Press();
 }
 
 LYRCmdCheckRepMenu::~LYRCmdCheckRepMenu() {
   if (!LYRSysDynamicCast<LYRDlgContextualMenu>(GetParent())) LYRDialogProtected::Deletion(GetDialog());  // those end their items
 }
 
+void LYRCmdCheckRepMenu::Press() {
+  const LYRHandle<LYRCheckHeader> header = GetHeader();
+  header && !header->IsChecked() ? SetUnChecked() : SetChecked();
+}
 void LYRCmdCheckRepMenu::SetChecked() {
   if (auto* item = LYRSysDynamicCast<LYRDlgCheckItem>(GetDialog())) item->SetState(LYRDlgCheckOn);
 }
@@ -27,6 +31,7 @@ void LYRCmdCheckRepMenu::SetUnChecked() {
 
 void LYRCmdCheckRepMenu::Clicked(LYRDialog* widget) {
   const LYRHandle<LYRCheckHeader> header = GetHeader();
+  if (!header) return LYRCmdStarterRep::Clicked(widget);  // its ID was declared again for a header of another kind
   auto* item = LYRSysDynamicCast<LYRDlgCheckItem>(widget);
-  if (header && item) header->SetCheck(item->GetState() == LYRDlgCheckOn, 1);
+  if (item) header->SetCheck(item->GetState() == LYRDlgCheckOn, 1);
 }

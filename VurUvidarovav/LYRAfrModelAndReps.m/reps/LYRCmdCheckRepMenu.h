@@ -11,7 +11,7 @@ class LYRCmdCheckRepMenu : public LYRCmdStarterRep {
   LYRCmdCheckRepMenu(LYRCmdStarter* starter, LYRDialog* parent, LYRCheckHeader* header);
   void SetChecked();
   void SetUnChecked();
-  void Press() override { SetChecked(); }
+  void Press() override;  // shows whether the header is checked, whatever its command does
 
  protected:
   ~LYRCmdCheckRepMenu() override;

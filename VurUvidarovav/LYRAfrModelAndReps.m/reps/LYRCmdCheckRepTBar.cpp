@@ -13,11 +13,15 @@ LYRCmdCheckRepTBar::LYRCmdCheckRepTBar(LYRCmdStarter* starter, LYRDialog* parent
     : LYRCmdStarterRep(starter, parent, header), _contextCanChange(contextCanChange) {
   if (!LYR_CHECK(header) || !LYR_CHECK(starter, "access")) return;
   SetDialog(new LYRDragCheckButton(parent, LYRString("check") + header->GetID(), LYRCmdStarterRepTBar::GetButtonStyle()));
-  header->IsChecked() ? SetChecked() : SetUnChecked();
+  Press();
 }
 
 LYRCmdCheckRepTBar::~LYRCmdCheckRepTBar() { LYRDialogProtected::Deletion(GetDialog()); }
 
+void LYRCmdCheckRepTBar::Press() {
+  const LYRHandle<LYRCheckHeader> header = GetHeader();
+  header && !header->IsChecked() ? SetUnChecked() : SetChecked();
+}
 void LYRCmdCheckRepTBar::SetChecked() {
   if (auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetDialog())) button->SetState(LYRDlgCheckOn);
 }
@@ -25,7 +29,10 @@ void LYRCmdCheckRepTBar::SetUnChecked() {
   if (auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetDialog())) button->SetState(LYRDlgCheckOff);
 }
 
-void LYRCmdCheckRepTBar::Clicked(LYRDialog*) { Toggled(0); }
+void LYRCmdCheckRepTBar::Clicked(LYRDialog* widget) {
+  // Its ID may have been declared again, for a header of another kind.
+  LYRSysDynamicCast<LYRCheckHeader>(GetHeader()) ? Toggled(0) : LYRCmdStarterRep::Clicked(widget);
+}
 void LYRCmdCheckRepTBar::DoubleClicked() { Toggled(1); }
 
 void LYRCmdCheckRepTBar::Toggled(unsigned char doubleClick) {
@@ -52,12 +59,13 @@ int LYRCmdCheckRepTBar::UpdateContext() {
   LYRCommandHeader* found = GetStarter()->GetHeader(1);
   auto* header = LYRSysDynamicCast<LYRCheckHeader>(found);
   if (found && !header) return 0;
+  ForgetContext();  // nobody may have asked for that
   SetHeader(header);
   button->SetVisibility(header ? LYRDlgShown : LYRDlgHidden);
   if (!header) return 1;
   header->AddRep();
   header->AddRepToList(this);
   Dress(button);
-  header->IsChecked() ? SetChecked() : SetUnChecked();
+  Press();
   return 1;
 }

@@ -1,8 +1,8 @@
 // How a container shows: as a toolbar in a window of its own, as an icon box in another toolbar, as a menu.
-#include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrYesNo.h"
+#include "LYRCatalogs.h"
 #include "LYRCmdContainer.h"
 #include "LYRCmdContainerRep.h"
 #include "LYRFrmMenus.h"
@@ -20,7 +20,8 @@ void LYRCmdContainer::AddView(int columns, ComponentPosition position) {
   const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   const LYRString workshop = frame ? frame->GetCurrentWorkshop() : LYRString();
   const bool visible =
-      frame && (workshop.IsEmpty() || !LYRAfrIsOff(GetRSCMessage(workshop, "CommandAccess." + GetName() + ".Visibility")));
+      frame &&
+      (workshop.IsEmpty() || !LYRAfrIsOff(LYRRscCatalog::BuildResource(workshop, "CommandAccess." + GetName() + ".Visibility")));
   AddView(new LYRPalette(visible ? columns : -1, position));
 }
 

@@ -15,7 +15,7 @@ LYR_DEFINE_CLASS(LYRCmdRadioRepTBar, LYRCmdRadioRep)
 LYRCmdRadioRep::LYRCmdRadioRep(LYRCmdStarter* starter, LYRDialog* parent, LYRRadioHeader* header)
     : LYRCmdListRep(starter, parent, header) {}
 
-LYRRadioHeader* LYRCmdRadioRep::GetRadioHeader() const { return static_cast<LYRRadioHeader*>(GetHeader()); }
+LYRRadioHeader* LYRCmdRadioRep::GetRadioHeader() const { return LYRSysDynamicCast<LYRRadioHeader>(GetHeader()); }
 
 void LYRCmdRadioRep::DressItem(LYRDialog* widget, int item) {
   LYRRadioHeader* header = GetRadioHeader();

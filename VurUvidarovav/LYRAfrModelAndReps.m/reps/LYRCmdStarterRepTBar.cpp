@@ -69,6 +69,7 @@ int LYRCmdStarterRepTBar::ForgetContext() {
 int LYRCmdStarterRepTBar::UpdateContext() {
   LYRDlgCheckButton* button = GetButton();
   if (!button || !GetStarter()) return 0;
+  ForgetContext();  // nobody may have asked for that
   LYRCommandHeader* header = GetStarter()->GetHeader(1);
   SetHeader(header);
   button->SetVisibility(header ? LYRDlgShown : LYRDlgHidden);

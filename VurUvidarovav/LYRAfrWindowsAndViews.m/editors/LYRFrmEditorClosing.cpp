@@ -194,8 +194,6 @@ LYRFrmEditor::~LYRFrmEditor() {
   CloseCBPSO();
   for (int type = 0; type < 3; ++type) ReplaceISO(type, nullptr);
   if (!MainWindowDestroyingFlag && _decorator) _decorator.Get()->RequestDelayedDestruction();
-  if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("RedoOrRepeat", 0)) {
-    static_cast<LYRRedoOrRepeatHeader*>(header)->UpdateAvailability();
-  }
+  LYRRedoOrRepeatHeader::UpdateAvailability();
   ForgetCurrentEditor();
 }

@@ -3,6 +3,7 @@
 
 #include "LYRActiveObject.h"
 #include "LYRAfrHeaderInterfaces.h"
+#include "LYRAfrUndoServices.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
@@ -18,6 +19,7 @@
 #include "LYRIAlias.h"
 #include "LYRPathElement.h"
 #include "LYRScopedValue.h"
+#include "LYRUndoCommand.h"
 #include "LYRViewer.h"
 
 namespace {
@@ -60,12 +62,13 @@ LYRUnicodeString SelectMessage(const char* key) { return LYRMsgCatalog::BuildMes
 LYRUnicodeString DescribePreselection(const LYRPSO& set) {
   if (set.GetSize() > 1) return LYRUnicodeString::BuildFromNum(set.GetSize()) + SelectMessage("LYRSelect.SelElem.MessageH3");
   const auto* path = LYRSysDynamicCast<LYRPathElement>(set[0]);
-  LYRUnicodeString names;
+  LYRUnicodeString names, former;
   for (int i = path ? path->GetSize() : 0, taken = 0; i > 0 && taken < 3; --i) {
     LYRUnicodeString name;
     const LYRIAlias_var alias = (*path)[i];
-    if (!alias || FAILED(alias->GetAlias(name))) continue;
+    if (!alias || FAILED(alias->GetAlias(name)) || name == former) continue;  // a root is often called like its document
     names += (taken++ ? "/" : "") + name;
+    former = name;
   }
   return names.IsEmpty() ? SelectMessage("LYRSelect.SelElem.MessageH2") : names + SelectMessage("LYRSelect.SelElem.MessageH1");
 }
@@ -172,9 +175,21 @@ void LYRFrmEditor::RestartCommand() {
 
 void LYRFrmEditor::SetDefaultCommand(const LYRString& headerId) { _defaultCommand = std::make_unique<LYRString>(headerId); }
 
-void LYRFrmEditor::SetRepeatedCommand(const LYRString& headerId) { _repeatedCommand = std::make_unique<LYRString>(headerId); }
+// The undo of the last step ends the repetition, and says so.
+void LYRFrmEditor::SetRepeatedCommand(const LYRString& headerId) {
+  _repeatedCommand = std::make_unique<LYRString>(headerId);
+  LYRUndoRequest* step = nullptr;
+  LYRAfrGetLastUndoRequest(step);
+  if (!step || step->IsUndoRedoOfRepeatedCommand()) return;
+  step->SetUndoOfRepeatedCommand(headerId);
+  const LYRUnicodeString title = step->GetUndoTitle() + " in repeat mode";
+  step->SetTitle(title, title);
+}
 
-void LYRFrmEditor::UnsetRepeatedCommand() { _repeatedCommand.reset(); }
+void LYRFrmEditor::UnsetRepeatedCommand() {
+  _repeatedCommand.reset();
+  LYRUndoCommand::ResetLastRepeatedCommand();
+}
 
 // What the frame's message says
 

@@ -17,6 +17,7 @@
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
+#include "LYRIAfrWindowManager.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRPathElement.h"
 #include "LYRScopedValue.h"
@@ -86,7 +87,10 @@ void LYRAfrApplyApplicativeHeaderAvailability(unsigned char restricted, LYRFrmEd
 
 static bool exitInProgress = false;
 
-void LYRAfrBeginExitTransaction() { exitInProgress = true; }
+void LYRAfrBeginExitTransaction() {
+  exitInProgress = true;
+  if (LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetInstance()) manager->ExitBegins();
+}
 void LYRAfrEndExitTransaction() { exitInProgress = false; }
 unsigned char LYRAfrIsExitInProgress() { return exitInProgress; }
 

@@ -1,6 +1,7 @@
 // Workshops are built when they are first needed, and stay. Each editor has header tables of its own for them.
 #include <cstdio>
 #include <memory>
+#include <vector>
 
 #include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
@@ -224,16 +225,26 @@ LYRCmdWorkshop* l_LYRApplicationFrame::ReloadWorkshop(LYRCmdWorkshop* former) {
   LYRCommandHeaderList* table = editor ? editor->GetHeaderList(name) : nullptr;
   if (!definition.Exists() || !table) return nullptr;
 
+  LYRCommandHeaderList* retired = editor->GetUnsubscribedHeaderList();
+  std::vector<LYRHandle<LYRCommandHeader>> moved;
   for (LYRCommandHeader* header : table->GetHeaderTable()->GetAll()) {
     if (LYRFrmHeaderList && LYRFrmHeaderList->GetHeader(header->GetID(), 0)) continue;
     table->Unsubscribe(header);
-    editor->GetUnsubscribedHeaderList()->Subscribe(header);
+    retired->Subscribe(header);
+    moved.push_back(header);
   }
   table->SetHeaderLoaded(0);
   LYRCommandHeaderList::SetCurrentList(table);
   definition.CreateHeaders();
   LYRCmdWorkshop* workshop = definition.Build();
-  if (!workshop) return nullptr;
+  if (!workshop) {
+    for (const LYRHandle<LYRCommandHeader>& header : moved) {  // it stays, with those that were not made anew
+      if (table->GetHeader(header->GetID(), 0)) continue;
+      retired->Unsubscribe(header.Get());
+      table->Subscribe(header.Get());
+    }
+    return nullptr;
+  }
   GetAddins(name, definition.GetAddinInterface(), workshop, nullptr);
   LYRAfrAccessServices::CleanSeparators(workshop);
   TakePlace(workshop, former);

@@ -17,6 +17,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRFrmMenus.h"
 #include "LYRFrmPowerInput.h"
+#include "LYRIAfrWindowManager.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRMessages.h"
 
@@ -134,9 +135,11 @@ void l_LYRApplicationFrame::SetVisibility(int visibility) {
   LYRApplicationDocument* window = GetApplicationDocument();
   if (!window) return;
   const LYRDlgRect now = window->GetRectDimensions();
-  window->SetRectDimensions({_geometry.x.value_or(now.x), _geometry.y.value_or(now.y), _geometry.width, _geometry.height});
+  const LYRDlgRect place = {_geometry.x.value_or(now.x), _geometry.y.value_or(now.y), _geometry.width, _geometry.height};
+  window->SetRectDimensions(place);
   window->SetVisibility(visibility);
   if (_geometry.maximized && (visibility & LYRDlgShown)) window->Maximize();
+  if (LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetInstance()) manager->SetMainWindowVisibility(visibility, place);
 }
 
 LYRCmdContainer* l_LYRApplicationFrame::FindToolbar(const LYRString& name) {

@@ -1,3 +1,5 @@
+# Commands that no add-on brings yet.
+CommandHeader.AutoInit = False
 CommandAccess.RAZPrint = False
 CommandAccess.RAZLightPrint = False
 CommandAccess.RazLightCapture = False
@@ -21,3 +23,9 @@ CommandAccess.ToolsOptions = False
 CommandAccess.ToolsStandard = False
 CommandAccess.StandardPrint = False
 CommandAccess.StandardLightPrint = False
+CommandAccess.ViewCommandList = False
+CommandAccess.HelpOnCurrentCommand = False
+CommandAccess.HelpTopics = False
+CommandAccess.StandardContextualHelp = False
+CommandHeader.HideShow = False
+CommandHeader.VisAmbianceOverloader = False

@@ -10,10 +10,14 @@
 #include <QWidget>
 
 #include "Dravo.h"
+#include "LYRAfrUndoServices.h"
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
 #include "LYRDlgQt.h"
 #include "LYRDlgStatusBar.h"
+#include "LYRDocument.h"
+#include "LYREnvironment.h"
+#include "LYRFrmEditor.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRNotifier.h"
 
@@ -92,6 +96,19 @@ void EndWith(const LYRString& code) {
   Application()->StopApplication();
 }
 void Crash(const LYRString&) { abort(); }
+
+LYRFrmEditor* CurrentEditor() { return LYRFrmEditor::GetCurrentEditor(); }
+void SaveAs(const LYRString& name) {
+  if (FAILED(LYRDocumentServices::SaveAs(CurrentEditor()->GetDocument(), LYRString(LYRGetEnv("HOME")) + "/" + name, "", true)))
+    Say("not saved");
+}
+void CloseDocument(const LYRString&) { CurrentEditor()->Close(); }
+void UndoSteps(const LYRString& count) {
+  for (int i = atoi(count.CastToCharPtr()); i > 0; --i) LYRAfrExecuteUndo(1, 1);
+}
+void RedoSteps(const LYRString& count) {
+  for (int i = atoi(count.CastToCharPtr()); i > 0; --i) LYRAfrExecuteRedo();
+}
 void Fail(const LYRString& text) { throw new LYRError("AppTest", 7, text); }
 
 template <void (*deed)(const LYRString&)>
@@ -116,6 +133,10 @@ const bool registered = [] {
   LYRRegisterCreator("DestroyFrame", &AppTestCommand<&DestroyFrame>::Create);
   LYRRegisterCreator("Maximize", &AppTestCommand<&Maximize>::Create);
   LYRRegisterCreator("EndWith", &AppTestCommand<&EndWith>::Create);
+  LYRRegisterCreator("SaveAs", &AppTestCommand<&SaveAs>::Create);
+  LYRRegisterCreator("CloseDocument", &AppTestCommand<&CloseDocument>::Create);
+  LYRRegisterCreator("UndoSteps", &AppTestCommand<&UndoSteps>::Create);
+  LYRRegisterCreator("RedoSteps", &AppTestCommand<&RedoSteps>::Create);
   LYRRegisterCreator("Crash", &AppTestCommand<&Crash>::Create);
   LYRRegisterCreator("Fail", &AppTestCommand<&Fail>::Create);
   return true;

@@ -61,8 +61,3 @@ QWidget* GetView() {
   const QMdiSubWindow* window = GetDocumentArea() ? GetDocumentArea()->currentSubWindow() : nullptr;
   return window ? window->childAt(window->rect().center()) : nullptr;
 }
-
-QWidget* GetKeyboard() {
-  if (QWidget* menu = QApplication::activePopupWidget()) return menu;
-  return QApplication::focusWidget() ? QApplication::focusWidget() : QApplication::activeWindow();
-}

@@ -18,8 +18,7 @@ struct Target {
 
 std::vector<Target> GetTargets();  // menus, entries, buttons, rows of lists. An open menu takes all clicks, then an open box
 QMdiArea* GetDocumentArea();
-QWidget* GetView();      // the picture in the current document's window, or null
-QWidget* GetKeyboard();  // who hears the keys, or null
+QWidget* GetView();  // the picture in the current document's window, or null
 
 Deed Roam(unsigned number,
           QString& what);  // something that a user could do now; the same number in the same state: the same deed

@@ -5,6 +5,7 @@
 #include <QMdiArea>
 #include <QMdiSubWindow>
 #include <QTest>
+#include <QWindow>
 #include <random>
 
 #include "Reach.h"
@@ -56,10 +57,11 @@ class Roamer {
     const QString keys = Pick<QString>({"Esc",    "Return", "Tab",    "Del",    "Left",     "Right",  "Up",     "Down",
                                         "F1",     "F3",     "Ctrl+Z", "Ctrl+Y", "Ctrl+N",   "Ctrl+O", "Ctrl+S", "Ctrl+W",
                                         "Ctrl+X", "Ctrl+C", "Ctrl+V", "Ctrl+F", "Ctrl+Tab", "Alt+F"});
-    QWidget* target = GetKeyboard();
-    if (!target) return {};
+    QWindow* window = QGuiApplication::focusWindow();
     _what = "keys " + keys;
-    return [=] { QTest::keySequence(target, QKeySequence(keys)); };
+    return [=] {
+      if (window) QTest::keySequence(window, QKeySequence(keys));
+    };
   }
 
   Deed UseView() {
@@ -100,7 +102,7 @@ class Roamer {
   }
 
   Deed TypeText() {
-    auto* field = qobject_cast<QLineEdit*>(GetKeyboard());
+    auto* field = qobject_cast<QLineEdit*>(QApplication::focusWidget());
     if (!field) return {};
     const QString text = Pick<QString>({"", "12.5", "-1e99", "c:Select", "Überlänge", "%n %s", "Part1"});
     _what = "type " + text;

@@ -2,6 +2,7 @@
 #include <QTest>
 #include <QToolBar>
 #include <QToolButton>
+#include <QWindow>
 
 #include "LYRAfrAccessFactory.h"
 #include "LYRAfrWorkshopInterfaces.h"
@@ -59,5 +60,23 @@ class CloseTools : public LYRCommand {
 };
 LYR_DEFINE_CLASS(CloseTools, LYRCommand)
 LYR_CREATOR(CloseTools, LYRString*)
+
+class DragTools : public LYRCommand {  // to the right edge of the window
+  LYR_CLASS(DragTools)
+ public:
+  explicit DragTools(LYRString*) : LYRCommand(nullptr, "DragTools") {
+    if (QToolBar* bar = Bar()) {
+      QWindow* window = bar->window()->windowHandle();
+      const QPoint handle = bar->mapTo(bar->window(), QPoint(4, 4));
+      const QPoint edge(window->width() - 5, window->height() / 2);
+      QTest::mousePress(window, Qt::LeftButton, {}, handle);
+      for (const QPoint& place : {handle + QPoint(30, 30), edge, edge + QPoint(1, 1)}) QTest::mouseMove(window, place, 10);
+      QTest::mouseRelease(window, Qt::LeftButton, {}, edge);
+    }
+    RequestDelayedDestruction();
+  }
+};
+LYR_DEFINE_CLASS(DragTools, LYRCommand)
+LYR_CREATOR(DragTools, LYRString*)
 
 }  // namespace

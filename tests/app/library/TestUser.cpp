@@ -9,6 +9,7 @@
 #include <QSocketNotifier>
 #include <QTest>
 #include <QTimer>
+#include <QWindow>
 
 #include "LYRCommand.h"
 #include "LYRCreation.h"
@@ -38,13 +39,13 @@ Deed Point(const QStringList& words, QString&) {
 }
 
 Deed Key(const QStringList& words, QString&) {
-  QWidget* target = GetKeyboard();
-  if (!target) return {};
-  return [=] { QTest::keySequence(target, QKeySequence(words[1])); };
+  QWindow* window = QGuiApplication::focusWindow();
+  if (!window) return {};
+  return [=] { QTest::keySequence(window, QKeySequence(words[1])); };
 }
 
 Deed Type(const QStringList& words, QString&) {
-  auto* field = qobject_cast<QLineEdit*>(GetKeyboard());
+  auto* field = qobject_cast<QLineEdit*>(QApplication::focusWidget());
   if (!field) return {};
   return [=] {
     field->selectAll();
@@ -57,10 +58,14 @@ Deed Names(const QStringList&, QString& seen) {
   return [] {};
 }
 
-Deed Documents(const QStringList&, QString& seen) {
+Deed Titles(const QStringList&, QString& seen) {
   QStringList titles;
-  for (const QMdiSubWindow* window : GetDocumentArea()->subWindowList())
+  for (const QWidget* window : QApplication::topLevelWidgets())
     if (window->isVisible()) titles += window->windowTitle();
+  if (GetDocumentArea())
+    for (const QMdiSubWindow* window : GetDocumentArea()->subWindowList())
+      if (window->isVisible()) titles += window->windowTitle();
+  titles.removeAll("");
   seen = titles.join(", ");
   return [] {};
 }
@@ -97,8 +102,8 @@ class User : public QObject {
   // A click may open a box with an event loop of its own, so the answer does not wait for the deed's return.
   void Obey(const QStringList& words) {
     static const QHash<QString, Deed (*)(const QStringList&, QString&)> kVerbs = {
-        {"click", &Click}, {"point", &Point},         {"key", &Key},   {"type", &Type},
-        {"names", &Names}, {"documents", &Documents}, {"view", &View}, {"roam", &RoamByNumber}};
+        {"click", &Click}, {"point", &Point},   {"key", &Key},   {"type", &Type},
+        {"names", &Names}, {"titles", &Titles}, {"view", &View}, {"roam", &RoamByNumber}};
     QString seen;
     const Deed deed = kVerbs[words[0]](words, seen);
     AnswerAfter(5, (deed ? "yes\t" : "no\t\t") + seen);

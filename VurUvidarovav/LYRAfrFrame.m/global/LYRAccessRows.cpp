@@ -1,0 +1,52 @@
+#include "LYRAccessRows.h"
+
+#include "LYRAfrLevels.h"
+#include "LYRAfrSwitches.h"
+#include "LYRCmdSeparator.h"
+#include "LYRCmdStarter.h"
+
+bool HasMenus() { return !LYRAfrIsMenuRemovalOn(); }
+bool KeepsSearch() { return !LYRAfrGetLevel("LYRAfrMenuRemoval"); }
+
+bool LYRAccessRowBuilder::Wants(const AccessRow& row) {
+  return (!row.before || row.before()) && (!row.gate || _conditions.Wants(row.gate, row.description));
+}
+
+void LYRAccessRowBuilder::Fill(LYRCmdContainer* containerOrNull, std::span<const AccessRow> rows) {
+  LYRString gate;
+  bool wanted = true;
+  for (const AccessRow& row : rows) {
+    if (row.before && !row.before()) continue;
+    if (!row.gate)
+      wanted = true;
+    else if (gate != row.gate)
+      wanted = _conditions.Wants(row.gate, row.description);
+    gate = row.gate;
+    if (!wanted || (row.when && !row.when())) continue;
+    LYRCmdAccess* access = Make(row);
+    if (!containerOrNull || !containerOrNull->AddChild(access)) access->Release();
+  }
+}
+
+LYRCmdContainer* LYRAccessRowBuilder::MakeContainer(const AccessRow& row) {
+  auto* container = new LYRCmdContainer(row.name, LYRCmdAccess::Default);
+  if (*row.customerName) container->SetCustomerName(row.customerName);
+  if (*row.shownAs) container->SetRepresentationType(row.shownAs);
+  container->SetWeight(row.weight);
+  return container;
+}
+
+LYRCmdAccess* LYRAccessRowBuilder::Make(const AccessRow& row) {
+  if (row.entries.size()) {
+    LYRCmdContainer* container = MakeContainer(row);
+    Fill(container, row.entries);
+    return container;
+  }
+  if (!row.header) return new LYRCmdSeparator(row.name, LYRCmdAccess::Default);
+  auto* starter = new LYRCmdStarter(row.name, LYRCmdAccess::Default);
+  starter->SetCommand(row.header);
+  starter->SetWeight(row.weight);
+  if (*row.title) starter->SetTitle(row.title);
+  if (*row.icon) starter->SetIconName(row.icon);
+  return starter;
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "LYRString.h"
+
+// Asks whether the application wants a group of the frame's commands, or an entry of its menus and toolbars. When the variable
+// LYRAfrGenerateConditionList is set, each question is also written into a file whose name begins with that value: from it the
+// authors of an application learn what they can switch off.
+class LYRAfrConditionList {
+ public:
+  enum Kind { Headers, Accesses };
+  explicit LYRAfrConditionList(Kind kind);
+  ~LYRAfrConditionList() { Close(); }
+  LYRAfrConditionList(const LYRAfrConditionList&) = delete;
+  LYRAfrConditionList& operator=(const LYRAfrConditionList&) = delete;
+
+  bool Wants(const char* name, const char* description);
+  void Close();
+
+ private:
+  void Write(const LYRString& text);
+
+  Kind _kind;
+  unsigned _file = 0;
+};

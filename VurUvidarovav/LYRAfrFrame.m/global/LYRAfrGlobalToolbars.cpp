@@ -1,0 +1,308 @@
+#include "LYRAccessRows.h"
+#include "LYRAfrGlobalConfig.h"
+#include "LYRAfrGlobalWorkshop.h"
+#include "LYRAfrLevels.h"
+#include "LYRAfrSwitches.h"
+#include "LYRAfrUILevelManager.h"
+#include "LYRCatalogs.h"
+#include "LYRCmdWorkshop.h"
+#include "LYREnvironment.h"
+#include "LYRInteractiveApplication.h"
+#include "LYRRecord.h"
+#include "LYRVisualizationRepository.h"
+
+namespace {
+
+bool HasDocumentButtons() {  // the interface of class 3 has them elsewhere
+  auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  return !application || application->GetUIClass() <= 2;
+}
+bool PrintsLightly() { return HasDocumentButtons() && !LYRAfrIsGlobalAccessAuthorized("StandardPrint"); }
+bool InDevelopment() { return LYRDevelopmentStage(); }
+bool MeasuresPerformance() { return !InDevelopment() && LYRGetEnv("PerfoROOT_PATH"); }
+bool MeasuresTime() { return LYRGetEnv("TEST_INDUS_PERFO") || LYRGetEnv("TIMERTOOLBAR"); }
+bool RecordsFeatures() { return InDevelopment() && LYRGetEnv("RECORDTOOLBAR"); }
+bool ShowsSystem() { return InDevelopment() && LYRGetEnv("LYRSysToolbar"); }
+bool IsRecorded() { return LYRRecord::GetMain()->IsReplay() || LYRRecord::GetMain()->IsCapture(); }
+bool HasOldQuality() { return !LYRVisBaseEnv::IsNewQualityMgtActive(); }
+bool HasOneActionBar() { return IsActionBarProtoOneRootCtnActivated(); }
+bool IsThirdActionBar() { return LYRAfrGetLevel("LYRSYPProject_ActionBar_V3_NoVersionning"); }
+bool NamesSections() { return !IsThirdActionBar(); }
+bool Converges() { return LYRAfrGetLevel("ActionBarConvergence"); }
+bool DoesNotConverge() { return !Converges(); }
+bool OffersMenuBar() { return LYRAfrIsMenuRemovalOn() && !LYRAfrGetLevel("LegacyMenuFromFixedSectionToTools"); }
+bool HasOptionsOfApps() { return LYRAfrGetLevel("LYRSYPProject_AFR_APPOPTIONS_CID"); }
+bool SelectsInPanel() { return LYRAfrGetLevel("SelectInAppMode") && !HasOptionsOfApps(); }
+bool SelectsInOptions() { return LYRAfrGetLevel("SelectInAppMode") && HasOptionsOfApps(); }
+bool FiltersInPanel() { return LYRAfrGetLevel("FilterVarientsInAppMode"); }
+
+// What developers see only.
+constexpr AccessRow kDevelopment[] = {
+    {.name = "qvTraces", .header = "Traces", .icon = "I_Preview"},
+    {.name = "CmdMemory", .header = "MemoryDump", .icon = "I_KnowledgeInspector"},
+    {.name = "MipMip", .header = "qvMMCmd", .title = "MipMip", .icon = "I_WkCircuitBoardDesign"},
+    {"CmdStart", "StartCommand"},
+    {.name = "SpecEditor", .header = "StartSpecEditor", .title = "SpecEditor", .icon = "I_DrwDitto"},
+    {"MMI", "StartMMI"},
+    {"SpecChecker", "SpecChecker"},
+    {.name = "DebugSO", .header = "DebugSO", .icon = "I_KnowledgeInspector"},
+    {.name = "StateCommandViewer", .header = "StateCommandViewer", .title = "StateCommandViewer", .icon = "I_StateCommandViewer"},
+    {.name = "DE2DumpCmd", .header = "DE2DumpCmd", .title = "DE2DumpCmd", .icon = "I_DumpDE2"},
+    {"DumpCmd", "DumpCommandsState"},
+    {.name = "GenXmlWorkshop", .header = "GenXmlWorkshop", .title = "GenXmlWorkshop"},
+    {.name = "AccessGraph", .header = "CmdAccessGraph", .title = "AccessGraph", .icon = "I_RelatedObjects"},
+    {.name = "AccessHeaderIdGraph", .header = "CmdAccessHeaderIdGraph", .title = "AccessHeaderIdGraph"},
+    {.name = "RepTree", .header = "OldDebugRepTree", .title = "RepTree"},
+    {.name = "RepInstance", .header = "DebugRepInstance", .title = "RepInstance"},
+    {.name = "SaveAsVMX", .header = "DebugSaveAsVMX", .title = "SaveAsVMX"},
+    {.name = "ViewTriangles", .header = "DebugViewTriangles", .title = "ViewTriangles"},
+    {.name = "ViewBE", .header = "DebugViewBE", .title = "ViewBE"},
+    {.name = "ViewTC", .header = "DebugViewTC", .title = "ViewTC"},
+    {.name = "ViewGA", .header = "DebugViewGA", .title = "ViewGA"},
+    {.name = "ViewNormals", .header = "NormalDisplay", .title = "NormalDisplay"},
+    {.name = "VisuManager", .header = "DebugVisuManager", .title = "VisuManager"},
+    {.name = "GlobalHSO", .header = "DebugGlobalHSO", .title = "GlobalHSO"},
+    {.name = "GlobalPSO", .header = "DebugGlobalPSO", .title = "GlobalPSO"},
+    {.name = "PWVSnap", .header = "PWVSnapshot", .when = IsRecorded, .title = "PWVSnap"},
+    {"Contents", "Contents"},
+};
+constexpr std::span<const AccessRow> kPerformance{kDevelopment + 2, 1};
+constexpr AccessRow kTimer[] = {{"Timer", "JT01PERF"}};
+
+// Classic toolbars.
+constexpr AccessRow kStandard[] = {
+    {"RAZStart01", "RAZNew", "StandardRAZNew", "New in Standard toolbar", HasDocumentButtons},
+    {"RAZStart07", "ImmediatePrint", "StandardPrint", "Print in Standard toolbar", HasDocumentButtons, HasMenus},
+    {"RAZStart07", "LightPrint", "StandardLightPrint", "Print in Standard toolbar", PrintsLightly},
+    {"RAZStart08", "Cut", "StandardCutCopyPaste", "CCP in Standard toolbar", HasDocumentButtons},
+    {"RAZStart09", "Copy", "StandardCutCopyPaste", "", HasDocumentButtons},
+    {"RAZStart10", "Paste", "StandardCutCopyPaste", "", HasDocumentButtons},
+    {"RAZStart501", "CCPClipboardCmd", "StandardCutCopyPaste", "", HasDocumentButtons},
+    {"Undo", "Undo", "StandardUndoRedo", "Undo | Redo in Standard toolbar"},
+    {"Redo", "Redo", "StandardUndoRedo"},
+    {"UndoRedoHistory", "UndoRedoHistory", "StandardUndoRedo"},
+    {"LYRContextualHelpCommand", "LYRContextualHelpCommand", "StandardContextualHelp", "Help in Standard toolbar",
+     HasDocumentButtons},
+};
+constexpr AccessRow kWorkbench[] = {
+    {"Welcome", "CurrentWorkbench", "WorkbenchCurrent", "Current workbench icon"},
+    {"UnstackWorkbench", "UnstackWorkbench", "WorkbenchUnstack", "Workbench Unstack in Current workbench toolbar"},
+};
+constexpr AccessRow kView[] = {{"Reframe", "Reframe", "ViewReframe", "Reframe in View toolbar"}};
+constexpr AccessRow kFeatures[] = {{.name = "SelectButton", .header = "SelectFeature", .icon = "I_Select"},
+                                   {"Debug", "DebugPart"}};
+constexpr AccessRow kFavourites[] = {{"LYRAfrWbStr", "LYRAfrWorkbenchesTlbHdr"}};
+constexpr AccessRow kSystem[] = {{"SysMem", "MemoryReport"}, {"SysIntCost", "DbgICPrototype"}};
+
+constexpr int kHidden = -1, kShown = 0;
+struct Toolbar {
+  AccessRow bar;
+  int columns;
+  LYRCmdContainer::ComponentPosition position;
+  bool fixed = false;  // the user cannot rearrange it
+};
+using enum LYRCmdContainer::ComponentPosition;
+constexpr Toolbar kClassic[] = {
+    {{.name = "Standard", .gate = "StandardToolbar", .description = "Standard toolbar", .entries = kStandard}, kShown, Bottom},
+    {{.name = "WebBrowser", .gate = "WorkbenchToolbar", .description = "Current workbench toolbar", .entries = kWorkbench},
+     kShown,
+     Right},
+    {{.name = "QVDebug", .before = InDevelopment, .entries = kDevelopment}, kHidden, UnDock},
+    {{.name = "QVDebug", .before = MeasuresPerformance, .entries = kPerformance}, kHidden, Bottom},
+    {{.name = "VIEW", .gate = "ViewToolbar", .description = "View toolbar", .entries = kView}, kShown, Bottom, true},
+    {{.name = "SelectFeature", .before = RecordsFeatures, .entries = kFeatures}, kShown, Bottom},
+    {{.name = "TimerToolbar", .before = MeasuresTime, .entries = kTimer}, kShown, Bottom},
+    {{.name = "LYRAfrWorkbenchesTlb",
+      .gate = "FavoriteWorkbenchesToolbar",
+      .description = "Favorite workbenches toolbar",
+      .entries = kFavourites},
+     kHidden,
+     Bottom,
+     true},
+    {{.name = "SysInfToolbar", .before = ShowsSystem, .entries = kSystem}, kShown, Bottom},
+};
+
+// The action bar: sections, and in them the groups.
+constexpr AccessRow kSelector[] = {
+    {"Perspective", "CylindricView"},
+    {"ViewAngle", "ViewAngle"},
+    {"Parallel", "ConicView"},
+};
+constexpr AccessRow kViewGroup[] = {
+    {"Reframe", "Reframe", "ViewReframe", "Reframe in View toolbar"},
+    {.name = "VIEWSELECTOR", .entries = kSelector},
+    {.name = "VisuFilters",
+     .header = "VisuFilters",
+     .gate = "ToolsVisuFilters",
+     .description = "Visualization Filters in View toolbar",
+     .weight = 0},
+    {.name = "VisuGraphicsOptimizer",
+     .header = "GraphicsOptimizer",
+     .gate = "ViewGraphicsOptimizer",
+     .description = "Graphics Optimizer in View toolbar",
+     .before = HasOldQuality,
+     .weight = 0},
+};
+constexpr AccessRow kBarCommands[] = {
+    {"ABCusto", "AfrActionBarCustomizationHdr"},
+    {.name = "ABSectionsLabel", .header = "AfrActionBarSectionsLabelHdr", .when = NamesSections},
+    {"ABIconsLabel", "AfrActionBarIconsLabelHdr"},
+};
+constexpr AccessRow kImages[] = {{"Video", "Video"}, {"Album", "Album"}, {"Capture", "Capture"}};
+constexpr AccessRow kSecondaryImages[] = {{.name = "Video", .header = "Video", .weight = 0},
+                                          {.name = "Album", .header = "Album", .weight = 0},
+                                          {.name = "Capture", .header = "Capture", .weight = 0}};
+constexpr AccessRow kImagePopover[] = {{.name = "IMAGE_popover", .entries = kImages}};
+constexpr AccessRow kGeneralGroup[] = {
+    {.name = "AppModeStarter", .header = "AppMode_AfrDialogDisplayCheckHeader", .when = HasOneActionBar},
+    {.name = "ObjectPropertiesStarter", .header = "ObjectProperties_AfrDialogDisplayCheckHeader", .when = HasOneActionBar},
+    {.name = "ActionPadStarter", .header = "ActionPadShow", .when = HasOneActionBar},
+    {"\"RAZDatalumeStr\"", "LYRAfrLegacyCompassHeaderHdr"},
+    {"Knowledge", "Calculator", "ToolsCalculator", "Knowledge Calculator in Tools menu", DoesNotConverge},
+    {"Links", "RAZEditRelationHdr", "EditLinks", "Links in Edit menu"},
+    {.name = "UTILITY",
+     .header = "LYRBatchMonitorCmd",
+     .gate = "ToolsUtility",
+     .description = "Utility in Tools menu",
+     .weight = 0},
+    {.name = "ABCommandsGroup", .when = HasOneActionBar, .entries = kBarCommands},
+    {.name = "IMAGE",
+     .gate = "ToolsImage",
+     .description = "Image in Tools menu",
+     .before = Converges,
+     .entries = kSecondaryImages,
+     .weight = 0},
+};
+constexpr AccessRow kPaste[] = {
+    {"RAZStart10", "Paste"},
+    {"PasteSpecial", "PasteSpecial", "EditPasteSpecial", "Paste special in Edit menu"},
+    {"RAZStart501", "CCPClipboardCmd"},
+};
+constexpr AccessRow kUndo[] = {{"Undo", "Undo"}, {"UndoRedoHistory", "UndoRedoHistory"}, {"Redo", "Redo"}};
+constexpr AccessRow kStandardGroup[] = {
+    {.name = "\"MenuBar\"", .header = "LYRAfrMenuBarCmdHdr", .when = OffersMenuBar},
+    {"RAZStart08", "Cut", "StandardCutCopyPaste", "CCP in Standard toolbar"},
+    {"RAZStart09", "Copy", "StandardCutCopyPaste"},
+    {.name = "PasteFlyOut", .gate = "StandardCutCopyPaste", .entries = kPaste},
+    {.name = "UndoFlyOut", .gate = "StandardUndoRedo", .description = "Undo | Redo in Standard toolbar", .entries = kUndo},
+};
+constexpr AccessRow kTouch[] = {{"AfrGraphViewpoint", "AfrGraphViewpointHdr"}};
+
+constexpr AccessRow kViewSection[] = {
+    {.name = "VIEW", .gate = "ViewToolbar", .description = "View toolbar", .entries = kViewGroup}};
+constexpr AccessRow kGeneralSection[] = {
+    {.name = "General", .gate = "GeneralToolbar", .description = "General toolbar", .entries = kGeneralGroup},
+    {.name = "IMAGE",
+     .gate = "ToolsImage",
+     .description = "Image in Tools menu",
+     .before = DoesNotConverge,
+     .entries = kImagePopover},
+};
+constexpr AccessRow kFixedSection[] = {
+    {.name = "Standard", .gate = "StandardToolbar", .description = "Standard toolbar", .entries = kStandardGroup}};
+constexpr AccessRow kDebugSection[] = {
+    {.name = "QVDebug", .before = InDevelopment, .entries = kDevelopment},
+    {.name = "QVDebug", .before = MeasuresPerformance, .entries = kPerformance},
+    {.name = "TimerToolbar", .before = MeasuresTime, .entries = kTimer},
+};
+constexpr AccessRow kTouchSection[] = {{.name = "LYRVisTouchGroup", .entries = kTouch}};
+
+struct Section {
+  const char* name;
+  std::span<const AccessRow> groups;
+};
+constexpr Section kSections[] = {
+    {"AfrActionBarFixedSection", kFixedSection}, {"AfrViewSection", kViewSection},   {"AfrVRSection", {}},
+    {"AfrGeneralSection", kGeneralSection},      {"AfrDebugSection", kDebugSection}, {"LYRVisTouchSection", kTouchSection},
+};
+
+constexpr AccessRow kSelect[] = {{"SelectStarter", "SelectHeader"}};
+constexpr AccessRow kSelectModes[] = {
+    {"Select1Starter", "Select"},
+    {"Select2Starter", "TrapSelectionOnGeometry"},
+    {"Select3Starter", "TrapSelectModeInside"},
+    {"Select4Starter", "TrapSelectModeInsideIntersecting"},
+    {"Select9Starter", "TrapSelectModeInsideDual"},
+    {"Select5Starter", "TrapSelectModePolygon"},
+    {"Select6Starter", "TrapSelectModeFreeHand"},
+    {"Select7Starter", "TrapSelectModeOutside"},
+    {"Select8Starter", "TrapSelectModeOutsideIntersecting"},
+};
+constexpr AccessRow kSelectPopover[] = {{.name = "SelectContainerPopover", .entries = kSelectModes}};
+constexpr AccessRow kFilters[] = {{"Select1Starter", "FilterVarientsCommand"}};
+constexpr AccessRow kOptions[] = {
+    {.name = "SelectContainer", .before = SelectsInPanel, .entries = kSelect, .shownAs = "AppModeRepType"},
+    {.name = "SelectContainer",
+     .gate = "StandardSelect",
+     .description = "Select in App Options",
+     .before = SelectsInOptions,
+     .entries = kSelectPopover,
+     .shownAs = "AfrAppMode"},
+    {.name = "FVContainer",
+     .gate = "StandardFV",
+     .description = "Filter Varients in App Options",
+     .before = FiltersInPanel,
+     .entries = kFilters,
+     .shownAs = "AppModeRepType"},
+};
+
+void MakeClassicToolbars(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder) {
+  for (const Toolbar& toolbar : kClassic) {
+    if (!builder.Wants(toolbar.bar)) continue;
+    LYRCmdContainer* container = builder.MakeContainer(toolbar.bar);
+    container->AddView(toolbar.columns, toolbar.position);
+    builder.Fill(container, toolbar.bar.entries);
+    if (toolbar.fixed) container->NoCusto();
+    global->AddChild(container);
+  }
+}
+
+// The root that holds the sections: a container of its own, or the global workshop.
+LYRCmdContainer* MakeActionBarRoot(LYRCmdWorkshop* global) {
+  if (!HasOneActionBar()) {
+    global->SetRepresentationType("AfrActionBar");
+    return global;
+  }
+  auto* root = new LYRCmdContainer("AfrActionBarCtn", LYRCmdAccess::Default);
+  root->SetRepresentationType(IsThirdActionBar() ? "AfrActionBarV3_MainView" : "ProtoActionBarMain2");
+  global->AddChild(root);
+  return root;
+}
+
+void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder, LYRAfrConditionList& conditions) {
+  auto* player = new LYRCmdContainer("AfrPlayerContainer", LYRCmdAccess::Default);
+  static_cast<LYRAfrModelBase*>(player)->SetVisibility(0);
+  player->SetRepresentationType("AfrPlayerPanel");
+  global->AddChild(player);
+
+  LYRCmdContainer* root = MakeActionBarRoot(global);
+  for (const Section& section : kSections) {
+    auto* container = new LYRCmdContainer(section.name, LYRCmdAccess::Default);
+    container->SetRegisteredFlag(1);
+    if (LYRString(section.name) == "AfrViewSection") container->NoCusto();
+    if (section.groups.data() == kFixedSection && HasOneActionBar()) {
+      if (IsThirdActionBar()) container->SetTitle(LYRMsgCatalog::BuildMessage("General", "AfrActionBarFixedSectionABV3.Title"));
+      container->SetRepresentationType(IsThirdActionBar() ? "AfrActionBarV3_Section" : "ProtoActionBarFixedSection2");
+    }
+    root->AddChild(container);
+  }
+  conditions.Wants("WorkbenchUnstack", "Workbench Unstack in Current workbench toolbar");  // its place is with the add-ons now
+  for (const char* name :
+       {"AfrViewSection", "AfrGeneralSection", "AfrActionBarFixedSection", "AfrDebugSection", "LYRVisTouchSection"})
+    for (const Section& section : kSections)
+      if (LYRString(section.name) == name) builder.Fill(static_cast<LYRCmdContainer*>(root->GetChild(name)), section.groups);
+  builder.Fill(global, kOptions);
+}
+
+}  // namespace
+
+void LYRAfrCreateGlobalToolbars(LYRCmdWorkshop* global, LYRAfrConditionList& conditions) {
+  LYRAccessRowBuilder builder(conditions);
+  // Asked for already, though nobody brings these two yet.
+  conditions.Wants("GraphicPropertiesToolbar", "Graphic Properties toolbar");
+  conditions.Wants("PaletteToolbar", "Tools Palette toolbar");
+  if (LYRAfrIsGlobalWksSignatureOn())
+    MakeActionBar(global, builder, conditions);
+  else
+    MakeClassicToolbars(global, builder);
+}

@@ -1,0 +1,27 @@
+#include "LYRHeaderRows.h"
+
+#include <unordered_set>
+
+void* ArgumentOf(const HeaderRow& row) {
+  static auto* texts = new std::unordered_set<LYRString>;  // an element stays where it is
+  if (row.argument.number) return const_cast<int*>(row.argument.number);
+  if (!row.argument.text) return nullptr;
+  return const_cast<LYRString*>(&*texts->insert(*row.argument.text ? row.argument.text : row.id).first);
+}
+
+void Apply(const Settings& settings, LYRCommandHeader* header) {
+  for (unsigned bit = 1; bit; bit <<= 1)
+    if ((settings.on | settings.off) & bit) header->SetAvailability(bit, (settings.on & bit) != 0);
+  if (settings.hidden) header->SetVisibility(0);
+  if (settings.check) header->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
+  if (settings.rarelyUsed) header->ExcludeOfMostUsed();
+}
+
+void Make(std::span<const HeaderGroup> groups, LYRAfrConditionList& conditions) {
+  for (const HeaderGroup& group : groups) {
+    if (group.gate && !conditions.Wants(group.gate, group.description)) continue;
+    for (const HeaderRow& row : group.rows)
+      if (row.kind && (!row.when || row.when())) Apply(row.settings, row.kind(row));
+    if (group.more) group.more(conditions);
+  }
+}

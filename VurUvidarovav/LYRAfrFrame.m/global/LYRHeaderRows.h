@@ -1,0 +1,84 @@
+// How the tables of the frame's own commands are written, and the loop that makes headers of them.
+#pragma once
+
+#include <span>
+#include <type_traits>
+
+#include "LYRAfrAvailabilityMode.h"
+#include "LYRAfrConditionList.h"
+#include "LYRAfrHeaderServices.h"
+
+struct HeaderRow;
+
+// What is set on a header once it is made. A later one wins: Always | Off(Offline).
+struct Settings {
+  unsigned on = 0, off = 0;  // modes of availability
+  bool hidden = false, check = false, rarelyUsed = false;
+  constexpr Settings operator|(const Settings& next) const {
+    return {(on & ~next.off) | next.on, (off & ~next.on) | next.off, hidden || next.hidden, check || next.check,
+            rarelyUsed || next.rarelyUsed};
+  }
+};
+using Mode = LYRAfrAvailabilityMode;
+constexpr Settings None;
+constexpr Settings On(unsigned modes) { return {modes, 0}; }
+constexpr Settings Off(unsigned modes) { return {0, modes}; }
+constexpr Settings XScale = On(Mode::SmallScale | Mode::LargeScale);
+constexpr Settings Always = XScale | On(Mode::Editability | Mode::Offline | Mode::ReviewMode | Mode::CoReviewLeader |
+                                        Mode::ImportPreview | Mode::ProductExplore);
+constexpr Settings Hidden{0, 0, true};
+constexpr Settings Check{0, 0, false, true};
+constexpr Settings RarelyUsed{0, 0, false, false, true};  // never among the commands used most
+
+// What the command gets. Its address lasts as long as the process.
+struct Argument {
+  const char* text = nullptr;
+  const int* number = nullptr;
+};
+constexpr Argument OwnId{""};
+constexpr Argument Text(const char* text) { return {text}; }
+constexpr Argument Number(const int* number) { return {nullptr, number}; }
+
+typedef LYRCommandHeader* (*HeaderKind)(const HeaderRow& row);
+
+struct HeaderRow {
+  const char* id;
+  HeaderKind kind;  // null: nobody has written that kind yet
+  const char* command = "";
+  const char* library = "";
+  Settings settings = {};
+  Argument argument = {};
+  const char* catalog = "";  // of a plain header
+  bool (*when)() = nullptr;
+};
+
+struct HeaderGroup {
+  const char* gate;  // the application may leave the group out; null: it cannot
+  const char* description;
+  std::span<const HeaderRow> rows = {};
+  void (*more)(LYRAfrConditionList& conditions) = nullptr;  // what is no row: runs behind them
+};
+
+void* ArgumentOf(const HeaderRow& row);
+void Apply(const Settings& settings, LYRCommandHeader* header);
+void Make(std::span<const HeaderGroup> groups, LYRAfrConditionList& conditions);
+
+// The kinds: each takes the constructor that the class has.
+template <class H>
+LYRCommandHeader* Of(const HeaderRow& row) {
+  if constexpr (std::is_constructible_v<H, LYRString, LYRString, LYRString, void*, int>)
+    return new H(row.id, row.library, row.command, ArgumentOf(row), 1);
+  else if constexpr (std::is_constructible_v<H, LYRString, LYRString, LYRString, void*>)
+    return new H(row.id, row.library, row.command, ArgumentOf(row));
+  else if constexpr (std::is_constructible_v<H, LYRString, LYRString, LYRString>)
+    return new H(row.id, row.library, row.command);
+  else
+    return new H(row.id);
+}
+template <class H>
+LYRCommandHeader* Named(const HeaderRow& row) {  // its command is made by a name alone
+  return new H(row.id, row.command, 1);
+}
+inline LYRCommandHeader* Plain(const HeaderRow& row) {
+  return CreateCmdHdrArgs(row.id, row.library, row.command, ArgumentOf(row), row.catalog, LYR_FRAMEWORK, 1);
+}

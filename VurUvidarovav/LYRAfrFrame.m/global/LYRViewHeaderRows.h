@@ -1,0 +1,284 @@
+// Rows of the commands for views, rendering, windows and the tree.
+#pragma once
+
+#include "LYREditTranslateHeader.h"
+#include "LYRFileAndSelectionHeaderRows.h"
+#include "LYRFrmCheckHeader.h"
+#include "LYRFrmRadioHeader.h"
+#include "LYRWindowChooser.h"
+
+inline constexpr HeaderKind View = Of<LYRFrmCmdHeader>, Navigation = Of<LYRFrmNavigHeader>, NamedView = Of<LYRStandardNamedViews>,
+                            Radio = Of<LYRFrmRadioHeader>;
+inline LYRCommandHeader* Switching(LYRFrmCheckHeader* header, const LYRString& on, const LYRString& off) {
+  header->SetCheckCommand(on);
+  header->SetUncheckCommand(off);
+  return header;
+}
+inline LYRCommandHeader* Pair(const HeaderRow& row) {  // starts the headers with On and Off behind its own ID
+  return Switching(new LYRFrmCheckHeader(row.id), LYRString(row.id) + "On", LYRString(row.id) + "Off");
+}
+inline LYRCommandHeader* Ground(const HeaderRow& row) {
+  return Switching(new LYRGroundHeader(row.id), "SetHorizontalGround", "SetNoGround");
+}
+
+bool HasOwnViewModes();     // the viewers choose their render style by a header of the frame
+bool HasAppearancePanel();  // or by a panel of theirs
+bool HasRayTracing();
+bool HasFullSetOfGrounds();
+bool ChoosesProjection();
+bool ReordersFromContext();
+bool ReordersFromMenus();
+
+inline constexpr char kVisu[] = "LYRVisCommandsUI", kQuadrix[] = "LYRAfrQuadrixUI", kGrounds[] = "P3Frame";
+inline constexpr Settings kAlwaysHidden = Hidden | Always;
+inline constexpr Settings kObserved = Always | On(Mode::CoReviewObserver);
+inline constexpr Settings kLeading = Always | Off(Mode::CoReviewLeader);
+inline constexpr Settings kRenderStyle = Always | Check | Off(Mode::CoReviewObserver);
+
+inline constexpr HeaderRow kCompass[] = {
+    {"CompassDisplayOn", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"CompassDisplayOff", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"CompassReset", Navigation, "LYRFrmStWinCmd", kNavigator, Always, OwnId},
+    {"CompassDisplay", Pair, "", "", Always},
+    {"EditCompass", Frame, "LYRCompassPanel", kQuadrix, kAlwaysHidden},
+};
+
+inline constexpr char kWindow[] = "LYRFrmWindowCmd";
+inline constexpr HeaderRow kWindowCommands[] = {
+    {"DeleteWin", View, kWindow, kFrame, kAlwaysHidden, OwnId},
+    {"NewWindow", View, kWindow, kFrame, kLeading, OwnId},
+    {"CascadeWin", View, kWindow, kFrame, kAlwaysHidden, OwnId},
+    {"TileWinH", View, kWindow, kFrame, kObserved, OwnId},
+    {"TileWinV", View, kWindow, kFrame, kObserved, OwnId},
+    {"TileWinG", View, kWindow, kFrame, kObserved, OwnId},
+    {"MaximizeWidget", View, kWindow, kFrame, kObserved, OwnId},
+    {"MoveIntoNewTab", View, kWindow, kFrame, kObserved, OwnId},
+    {"NewHorizontalTabGroup", View, kWindow, kFrame, Always, OwnId},
+    {"NewVerticalTabGroup", View, kWindow, kFrame, kObserved, OwnId},
+    {"ArrangeIcon", View, kWindow, kFrame, kAlwaysHidden, OwnId},
+    {"MaximizeWin", View, kWindow, kFrame, kAlwaysHidden, OwnId},
+    {"MinimizeWin", View, kWindow, kFrame, kAlwaysHidden, OwnId},
+    {"RestoreWin", View, kWindow, kFrame, kAlwaysHidden, OwnId},
+    {"WindowList", Of<LYRWindowChooserHeader>, "", "", kAlwaysHidden},
+    {"WindowMode", Radio, "", "", Hidden},
+};
+
+inline constexpr char kView[] = "LYRFrmViewCmd", kUnknown[] = "LYRFrmUndefCmd";
+inline constexpr HeaderRow kVisuCommands[] = {
+    {"PerformanceGauge", Frame, "LYRCmdGauge", kVisu},
+    {"ViewpointOn", Frame, "LYRCmdMultiViewpointOn", kVisu},
+    {"ViewpointOff", Frame, "LYRCmdMultiViewpointOff", kVisu},
+    {"SeeThru", Frame, "LYRSeeThruCmd", kVisu},
+    {"TrianglesCount", Frame, "LYRCmdTrianglesCount", kVisu},
+    {"ScalePlaneOn", Frame, "LYRCmdScalePlane", kVisu, kAlwaysHidden, Text("vNULL")},
+    {"ScalePlaneOff", Frame, "LYRCmdScalePlane", kVisu, kAlwaysHidden, Text("vNULL")},
+    {"ScalePlane", Pair, "", "", Always},
+    {"Ground", Ground, "", "", kAlwaysHidden},
+    {"Navig2DOverview", Pair, "", "", Always},
+    {"Overview3D", Pair, "", "", Always},
+    {"TreeDisplay", Pair, "", "", kObserved},
+    {"SubTreeDisplay", Pair, "", "", Always},
+    {"NormalDisplay", Pair, "", "", Always},
+    {"ViewpointSnap", Pair, "", "", Always},
+    {"DirectFly", Pair, "", "", Always},
+    {"DirectWalk", Pair, "", "", Always},
+    {"MultiViewpoint", Pair, "", "", kLeading},
+    {"GeometryDisplay", Pair, "", "", Always},
+    {"MiniMapDisplay", Pair, "", "", Always},
+    {"PlaneAcquisition", View, "LYRPlaneAcquisitionCmd", kVisu, kAlwaysHidden, OwnId},
+    {"FScreen", View, kView, kFrame, Always | On(Mode::Play), OwnId},
+    {"FScreenForDesign", View, kView, kFrame, Always | On(Mode::Play), OwnId},
+    {"Reframe", View, kView, kFrame, Always, OwnId},
+    {"Recenter", View, kView, kFrame, Always, OwnId},
+    {"ReframeOnHSO", View, kView, kFrame, Always, OwnId},
+    {"LYRAfrReframeOnPSOHdr", WithEditor, "LYRFrmReframeOnPSO", kFrame, kAlwaysHidden},
+    {"ResetViewpoint", View, kView, kFrame, kAlwaysHidden, OwnId},
+    {"ZoomIn", View, kView, kFrame, Always, OwnId},
+    {"ZoomOut", View, kView, kFrame, Always, OwnId},
+    {"Translate", View, kView, kFrame, Always, OwnId},
+    {"Rotate", View, kView, kFrame, Always, OwnId},
+    {"RotateAroundAxis", View, "LYRRotateAroundAxisCmd", kVisu, Always, OwnId},
+    {"DirectFlyOn", View, kView, kFrame, Always, OwnId},
+    {"DirectFlyOff", View, kView, kFrame, Always, OwnId},
+    {"DirectWalkOn", View, kView, kFrame, Always, OwnId},
+    {"DirectWalkOff", View, kView, kFrame, Always, OwnId},
+    {"MoreSpeed", View, kView, kFrame, Always, OwnId},
+    {"LessSpeed", View, kView, kFrame, Always, OwnId},
+    {"Viewpoint", View, kUnknown, kFrame, kAlwaysHidden, OwnId},
+    {"LookAt", View, kView, kFrame, Always, OwnId},
+    {"TurnHead", View, kView, kFrame, Always, OwnId},
+    {"Zoom", View, kView, kFrame, Always, OwnId},
+    {"ZoomArea", View, kView, kFrame, Always, OwnId},
+    {"Hlr", View, kView, kFrame, kRenderStyle, OwnId},
+    {"Nhr", View, kView, kFrame, kRenderStyle, OwnId},
+    {"Hrd", View, kView, kFrame, kRenderStyle, OwnId},
+    {"VisViewModePanelHdr",
+     Plain,
+     "VisViewModePanelCommand",
+     kVisu,
+     Always | Off(Mode::CoReviewObserver),
+     {},
+     "VisViewModePanel",
+     HasAppearancePanel},
+    {"Shading", View, kView, kFrame, kRenderStyle, OwnId},
+    {"ShadingWithEdges", View, kView, kFrame, kRenderStyle, OwnId},
+    {"ShadingWithEdgesAndHiddenEdges", View, kView, kFrame, kRenderStyle, OwnId},
+    {"ShadingWithTexture", View, kView, kFrame, kRenderStyle, OwnId},
+    {"ShadingWithTextureAndEdges", View, kView, kFrame, kRenderStyle, OwnId},
+    {"ShadingWithEdgesWithoutSmoothEdges", View, kView, kFrame, kRenderStyle, OwnId},
+    {"RayTracingWithMaterial", View, kView, kFrame, kRenderStyle, OwnId, "", HasRayTracing},
+    {"RayTracingWithMaterialAndEdges", View, kView, kFrame, kRenderStyle, OwnId, "", HasRayTracing},
+    {"CustomerViewOption", View, kView, kFrame, kRenderStyle, OwnId},
+    {"CustomizeViewMode", View, kView, kFrame, Always | Off(Mode::CoReviewObserver), OwnId},
+    {"CustomizeViewParameters", View, kView, kFrame, Always | Off(Mode::CoReviewObserver), OwnId},
+    {"Lighting", View, kUnknown, kFrame, Always, OwnId},
+    {"VisuSpeed", View, kView, kFrame, Always, OwnId},
+    {"DepthEffect", View, kUnknown, kFrame, Always, OwnId},
+    {"Magnifier", View, kUnknown, kFrame, Always, OwnId},
+    {"PreviousView", View, kView, kFrame, Always, OwnId},
+    {"NextView", View, kView, kFrame, Always, OwnId},
+    {"Examine", View, kView, kFrame, Always, OwnId},
+    {"TestVisuPerfoDraw", View, kUnknown, kFrame, kAlwaysHidden, OwnId},
+    {"visuProfiler", View, kUnknown, kFrame, kAlwaysHidden, OwnId},
+};
+inline constexpr const char* kRenderStyles[] = {
+    "Shading", "ShadingWithEdges", "ShadingWithEdgesWithoutSmoothEdges", "ShadingWithEdgesAndHiddenEdges", "ShadingWithTexture",
+    "Nhr"};
+
+inline constexpr HeaderRow kAmbienceOverloader[] = {
+    {"VisAmbianceOverloaderHdr", Plain, "VisAmbianceOverloaderCommand", kVisu, XScale, {}, "VisAmbianceOverloader"},
+};
+inline constexpr HeaderRow kVisualQuality[] = {
+    {"VisQualityManagementHdr",
+     Plain,
+     "VisQualityMgtCommand",
+     "VisQualityManagementCommands",
+     Always,
+     {},
+     "VisQualityManagement"},
+};
+inline constexpr HeaderRow kGraphicsOptimizer[] = {
+    {"GraphicsOptimizer", Frame, "LYRCmdGraphicsOptimizer", kVisu, Hidden | XScale},
+};
+inline constexpr HeaderRow kVisuFilters[] = {{"VisuFilters", WithEditor, "LYRVisuFilters", kApplication, XScale}};
+inline constexpr HeaderRow kVisPerfoWizard[] = {
+    {"VisPerfoWizardHdr", WithEditor, "VisPerfoWizardCommand", "VisPerfoWizardCommand", XScale},
+};
+
+inline constexpr HeaderRow kViewCommands[] = {
+    {"IsoView", NamedView, kView, kFrame, Always, OwnId},
+    {"FrontView", NamedView, kView, kFrame, Always, OwnId},
+    {"BackView", NamedView, kView, kFrame, Always, OwnId},
+    {"LeftView", NamedView, kView, kFrame, Always, OwnId},
+    {"RightView", NamedView, kView, kFrame, Always, OwnId},
+    {"TopView", NamedView, kView, kFrame, Always, OwnId},
+    {"BottomView", NamedView, kView, kFrame, Always, OwnId},
+    {"Iso2View", NamedView, kView, kFrame, kAlwaysHidden, OwnId},
+    {"RollLeft", View, kView, kFrame, kAlwaysHidden, OwnId},
+    {"RollRight", View, kView, kFrame, kAlwaysHidden, OwnId},
+    {"CustomizeStdView", View, kView, kFrame, kAlwaysHidden, OwnId},
+    {"MultiViewWizard", View, kView, kFrame, kLeading, OwnId},
+    {"StopViewpointChange", View, kView, kFrame, kAlwaysHidden, OwnId},
+    {"ConicView", View, kView, kFrame, Always, OwnId},
+    {"CylindricView", View, kView, kFrame, Always, OwnId},
+    {"ParallelPerspective", View, "LYRParallelPerspectiveCmd", kFrame, Always, OwnId},
+    {"ReverseView", View, kView, kFrame, Always, OwnId},
+    {"NormalViewHeader", View, "LYRNormalViewCmd", kVisu, Always | Off(Mode::Normal), OwnId},
+    {"PerpendicularView", View, "LYRNormalViewCmd", kVisu, Always, OwnId},
+    {"QuickView", Of<LYRFrmNamedViewsRadioHeader>, "", "", kAlwaysHidden},
+    {"ProjectionType", Radio, "", "", kAlwaysHidden},
+};
+
+inline constexpr HeaderRow kGroundCommands[] = {
+    {"SetNoGround", View, kView, kFrame, kAlwaysHidden, OwnId, "", HasFullSetOfGrounds},
+    {"SetHorizontalGround", View, kView, kFrame, kAlwaysHidden, OwnId, "", HasFullSetOfGrounds},
+    {"SetCuboidRoom", View, kView, kFrame, kAlwaysHidden, OwnId, "", HasFullSetOfGrounds},
+    {"P3On", View, "LYRP3OnOffCmd", kGrounds, kAlwaysHidden, OwnId, "", HasFullSetOfGrounds},
+    {"P3Off", View, "LYRP3OnOffCmd", kGrounds, kAlwaysHidden, OwnId, "", HasFullSetOfGrounds},
+    {"P3GridOn", View, "LYRP3GridOnOffCmd", kGrounds, kAlwaysHidden, OwnId},
+    {"P3GridOff", View, "LYRP3GridOnOffCmd", kGrounds, kAlwaysHidden, OwnId},
+};
+
+// What the check headers above switch on and off.
+inline constexpr HeaderRow kNavigationCommands[] = {
+    {"Navig2DOverviewOn", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"Navig2DOverviewOff", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"Overview3DOn", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"Overview3DOff", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"HSOViewer", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"NormalDisplayOn", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"NormalDisplayOff", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"ViewpointSnapOn", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"ViewpointSnapOff", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"MultiViewpointOn", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"MultiViewpointOff", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"TreeDisplayOn", Navigation, "LYRFrmStWinCmd", kNavigator, Hidden | kObserved, OwnId},
+    {"TreeDisplayOff", Navigation, "LYRFrmStWinCmd", kNavigator, Hidden | kObserved, OwnId},
+    {"SubTreeDisplayOn", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"SubTreeDisplayOff", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"GeometryDisplayOn", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"GeometryDisplayOff", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"MiniMapDisplayOn", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+    {"MiniMapDisplayOff", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
+};
+
+inline constexpr char kLevels[] = "LYRCafSpecificationsLevelCmd";
+inline constexpr HeaderRow kGraphCommands[] = {
+    {"SpecificationsLevelOnNode1",
+     View,
+     "LYRCafSpecificationsLevelOnNode1Cmd",
+     kApplication,
+     kLeading,
+     {},
+     "",
+     ReordersFromContext},
+    {"SpecificationsLevelOnNode2",
+     View,
+     "LYRCafSpecificationsLevelOnNode2Cmd",
+     kApplication,
+     kLeading,
+     {},
+     "",
+     ReordersFromContext},
+    {"SpecificationsLevelOnNode3",
+     View,
+     "LYRCafSpecificationsLevelOnNode3Cmd",
+     kApplication,
+     kLeading,
+     {},
+     "",
+     ReordersFromContext},
+    {"SpecificationsLevelOnNodeAll",
+     View,
+     "LYRCafSpecificationsLevelOnNodeAllCmd",
+     kApplication,
+     kLeading,
+     {},
+     "",
+     ReordersFromContext},
+    {"SpecificationsLevelOnNodeSelect",
+     View,
+     "LYRCafSpecificationsLevelOnNodeSelectCmd",
+     kApplication,
+     kLeading,
+     {},
+     "",
+     ReordersFromContext},
+    {"SpecificationsLevel1", View, kLevels, kNavigator, Always, Number(&kOne), "", ReordersFromMenus},
+    {"SpecificationsLevel2", View, kLevels, kNavigator, Always, Number(&kTwo), "", ReordersFromMenus},
+    {"SpecificationsLevel3", View, kLevels, kNavigator, Always, Number(&kThree), "", ReordersFromMenus},
+    {"SpecificationsLevelAll", View, kLevels, kNavigator, Always, Number(&kZero), "", ReordersFromMenus},
+    {"SpecificationsLevelSelect", Of<LYRCommandHeaderWithCSO>, kLevels, kNavigator, Always, {}, "", ReordersFromMenus},
+    {"ReorderChildren", Of<LYRCommandHeaderWithCSOSimple>, "LYRReorderChildrenGraphCmd", kNavigator, Always},
+    {"ReorderElement", View, "LYRReorderElementGraphCmd", kNavigator, Always},
+};
+inline constexpr HeaderRow kEditTranslation[] = {
+    {"EditTranslation", Of<LYREditTranslateHeader>, "LYRManipPanel", kQuadrix, Hidden},
+};
+inline constexpr HeaderRow kVirtualReality[] = {
+    {"ViewAngle", Frame, "LYRFsCmdViewAngleManip", kVisu, Always},
+    {"ViewSelector", Frame, "LYRCafCmdViewSelector", kVisu, Always},
+    {"ViewAlignment", Frame, "LYRCmdQuickSnapView", "LYRVisCommands", Always},
+    {"VisViewRotation", Plain, "LYRVisViewSelctorCmd", "LYRVisViewRotation", Always, {}, "LYRVisViewSelctorCmd"},
+    {"LuxaraClusterMonitor", Plain, "ClusterMonitorCmd", "ClusterMonitorCommand", Always},
+};

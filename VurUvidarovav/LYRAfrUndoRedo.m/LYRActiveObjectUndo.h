@@ -1,0 +1,27 @@
+#pragma once
+
+#include "LYRPathElement.h"
+#include "LYRSO.h"
+#include "LYRUndoRequest.h"
+
+class LYRDocument;
+
+// The step of a change of the active object. Its undo also brings the selection of that time back.
+class LYRActiveObjectUndo : public LYRUndoRequest {
+  LYR_CLASS(LYRActiveObjectUndo)
+ public:
+  static LYRActiveObjectUndo* Create(const LYRPathElement& undoPath, const LYRPathElement& redoPath, OmbUndoRedoContext& context);
+
+  void Undo() override;
+  void Redo() override;
+  int RedoRegistered() override { return 1; }  // also without changes in the model
+
+  const LYRPathElement& GetActivePath() const { return _redoPath; }
+  bool IsIn(const LYRDocument* document) const;
+
+ private:
+  LYRActiveObjectUndo(const LYRUnicodeString& title, const LYRPathElement& undoPath, const LYRPathElement& redoPath);
+
+  LYRPathElement _undoPath, _redoPath;
+  LYRSO _selection;
+};

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <vector>
+
+#include "LYRIModelUndoRedoManager.h"
+
+class LYRFrmEditor;
+
+// One numbered span of the user's work: a transaction of every model that takes part in the undo history, and the editor that was
+// current. What ends with it cannot be undone any more; the models stay as they are.
+class LYRAfrUITransaction {
+ public:
+  typedef std::vector<LYRIModelUndoRedoManager_var> Models;
+
+  // Opens a transaction in each model. One that answers no number is left out, and leaves the undo history.
+  LYRAfrUITransaction(const Models& models, OmbUndoRedoContext& context, const LYRUnicodeString& title, bool kept);
+  ~LYRAfrUITransaction();
+  LYRAfrUITransaction(const LYRAfrUITransaction&) = delete;
+  LYRAfrUITransaction& operator=(const LYRAfrUITransaction&) = delete;
+
+  int GetModelTransaction(const LYRIModelUndoRedoManager* model) const;  // 0: it takes no part
+  int IsEmpty() const;                                                   // no model has changed
+  int IsUsable(const Models& models) const;  // can take the next changes, so that no other need be opened for these models
+  void RemoveManager(const LYRIModelUndoRedoManager* model);
+
+  // Both show the window in which the changes were made. 0: in this state already.
+  int UndoTransaction();
+  int RedoTransaction();
+  void CommitTransaction(LYRAfrUITransaction& previous);  // hands all changes over to the one before
+
+  int IsUndone() const { return _undone; }
+  int IsBusy() const { return _holds > 0; }  // a step names it
+  void Hold();
+  void LetGo() { --_holds; }
+  // Was never a step's, and is not the first one after a pause: it becomes a part of the one before when the next one opens.
+  bool IsPassing() const { return !_kept && !_everHeld; }
+
+  void EndsHere();              // another one opens
+  void Dump(int number) const;  // a line on the undo trace
+
+ private:
+  struct Part {
+    LYRIModelUndoRedoManager_var model;
+    int id;
+  };
+
+  std::vector<Part> _parts;
+  LYRUnicodeString _title;
+  LYRWeak<LYRFrmEditor> _editor, _endEditor;  // current when it was opened, and when the next one was
+  int _holds = 0;
+  bool _undone = false, _kept, _everHeld = false, _lostModel = false;
+};

@@ -1,0 +1,61 @@
+#include "LYRDiaNoEngine.h"
+
+#include "LYRAfrUIActivationUndoRedoManager.h"
+#include "LYRAfrUIUndoRedoManager.h"
+#include "LYRFrmEditor.h"
+#include "LYRFrmLayout.h"
+#include "LYRFrmWindow.h"
+#include "LYRIAlias.h"
+#include "LYRPathElement.h"
+
+LYR_DEFINE_CLASS(LYRDiaNoEngine, LYRBaseUnknown)
+
+LYRDiaNoEngine::LYRDiaNoEngine(LYRFrmEditor* editor)
+    : _editor(editor), _activation(LYRNew<LYRAfrUIActivationUndoRedoManager>(editor)) {
+  LYRAfrUIUndoRedoManager::AddDiaNoEngine(this);
+}
+
+LYRDiaNoEngine::~LYRDiaNoEngine() { LYRAfrUIUndoRedoManager::RemoveDiaNoEngine(this); }
+void LYRDiaNoEngine::End() { _activation = nullptr; }
+LYRAfrUIActivationUndoRedoManager* LYRDiaNoEngine::GetUIActivationUndoRedoManager() const { return _activation.Get(); }
+
+LYRDiaNoEngine* LYRDiaNoEngine::GetNoEngine() {
+  const LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  return editor ? editor->GetNoEngine() : nullptr;
+}
+
+void LYRDiaNoEngine::DispatchNotification(LYRNotification* notification) {
+  if (notification) Announce(notification);
+}
+
+// The outermost active object is the document, in practice.
+void LYRDiaNoEngine::CheckFirstTransaction() {
+  LYRFrmEditor* editor = _registered ? nullptr : _editor.Get();
+  LYRBaseUnknown* outermost = editor ? editor->GetUIActiveObject()[1] : nullptr;
+  if (!outermost) return;
+  _registered = true;
+  LYRAfrAddToUndoRedoManagement(outermost, GetDocumentName(), 1, 1);
+}
+
+LYRUnicodeString LYRDiaNoEngine::GetDocumentName() {
+  LYRFrmEditor* editor = _editor.Get();
+  if (!_documentName.IsEmpty() || !editor) return _documentName;
+  const LYRPathElement& path = editor->GetUIActiveObject();
+  for (int i = 1; i <= path.GetSize(); ++i) {
+    const LYRIAlias_var named = path[i];
+    if (!named) continue;
+    named->GetAlias(_documentName);
+    break;
+  }
+  if (_documentName == "Drawing") {  // every drawing has this alias
+    const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+    const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+    _documentName = window ? window->GetBaseName() : LYRUnicodeString();
+  }
+  return _documentName;
+}
+
+int LYRDiaNoEngine::NewTransaction(const LYRUnicodeString& title, unsigned char forced) {
+  OmbUndoRedoContext context;
+  return LYRAfrUIUndoRedoManager::NewTransaction(title, context, forced, 1);
+}

@@ -1,0 +1,93 @@
+#include "LYRRedoOrRepeatHeader.h"
+
+#include "LYRAfrUIUndoRedoManager.h"
+#include "LYRRecord.h"
+#include "LYRScopedValue.h"
+#include "LYRUndoNotifications.h"
+
+LYR_DEFINE_CLASS(LYRRedoOrRepeatHeader, LYRCommandHeader)
+
+typedef LYRAfrUIUndoRedoManager History;
+
+namespace {
+
+bool redoEnds = false;  // the last redo does not turn the header into a repetition under the user's hand
+
+bool IsReplay() { return LYRRecord::GetMain()->IsReplay(); }
+
+}  // namespace
+
+LYRRedoOrRepeatHeader::LYRRedoOrRepeatHeader(const LYRString& id) : LYRStepHeader(id) { FollowHistory(); }
+LYRRedoOrRepeatHeader::LYRRedoOrRepeatHeader(const LYRRedoOrRepeatHeader& source) : LYRStepHeader(source) { FollowHistory(); }
+
+void LYRRedoOrRepeatHeader::UpdateAvailability() {
+  if (auto* header = LYRSysDynamicCast<LYRRedoOrRepeatHeader>(GetHeaderFromList("RedoOrRepeat", 0))) header->Update();
+}
+
+void LYRRedoOrRepeatHeader::FollowHistory() {
+  LYRCallbackManager* history = History::GetUIUndoRedoCallbackManager();
+  AddCallback(this, history, LYRUnstackRedoNotif::ClassName(), &LYRRedoOrRepeatHeader::UnstackRedoCB);
+  Follow({LYRStackRedoNotif::ClassName(), LYRDeleteAllRedoNotif::ClassName(), LYRChangeDoAvailabilityNotif::ClassName()});
+}
+
+void LYRRedoOrRepeatHeader::UnstackRedoCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  const LYRScopedValue ending(redoEnds, true);
+  Update();
+}
+
+void LYRRedoOrRepeatHeader::FollowLastCommand() {
+  LYRCommandHeader* last = LastCommandName.IsEmpty() ? nullptr : GetHeaderFromList(LastCommandName, 0);
+  if (last == this || last == _followed.Get()) return;
+  if (_followed) RemoveSubscriberCallbacks(this, _followed.Get());
+  _followed = last;
+  AddCallback(this, last, BecomeAvailableEvent(), &LYRRedoOrRepeatHeader::HistoryCB);
+  AddCallback(this, last, BecomeUnavailableEvent(), &LYRRedoOrRepeatHeader::HistoryCB);
+}
+
+bool LYRRedoOrRepeatHeader::IsPossible() {
+  if (History::GetLastRedoRequest()) return History::GetAvailability();
+  if (LastCommandName.IsEmpty() || (_followed && !_followed.Get()->IsAvailable())) return false;
+  return IsReplay() || (History::HadSteps() && !redoEnds);
+}
+
+void LYRRedoOrRepeatHeader::Update() {
+  FollowLastCommand();
+  if (LYRCommandHeader* shown = GetShown()) TakeFace(shown);
+  LYRStepHeader::Update();
+}
+
+// What it looks like
+
+LYRCommandHeader* LYRRedoOrRepeatHeader::GetShown() const {
+  return GetHeaderFromList(History::GetLastRedoRequest() ? "Redo" : "LastCommand", 0);
+}
+
+LYRUnicodeString LYRRedoOrRepeatHeader::GetStepTitle() { return History::GetRedoTitle(); }
+
+LYRUnicodeString LYRRedoOrRepeatHeader::GetFullTitle() {
+  LYRCommandHeader* shown = GetShown();
+  if (!shown) return LYRStepHeader::GetFullTitle();
+  const LYRUnicodeString step = GetStepTitle();
+  return step.IsEmpty() ? shown->GetTitle() : shown->GetTitle() + " " + step;
+}
+
+// All headers of one ID share their texts and icons, and announce each change: only what differs is set.
+void LYRRedoOrRepeatHeader::TakeFace(LYRCommandHeader* from) {
+  SetDialogLongHelp(from->GetDialogLongHelp());
+  SetLongHelpIconName(from->GetLongHelpIconName());
+  SetUserAlias(from->GetUserAlias());
+  SetHelp(from->GetHelp());
+  if (from->GetShortHelp() != GetShortHelp()) SetShortHelp(from->GetShortHelp());
+  if (from->GetIconName(0).IsEmpty()) return;
+  for (const int kind : {0, 4, 2}) SetIconName(from->GetIconName(kind), kind);
+}
+
+void LYRRedoOrRepeatHeader::Execute() {
+  LYRCommandHeader* redo = GetHeaderFromList("Redo", 0);
+  if (redo && redo->IsAvailable()) {
+    redo->StartCommand();
+    return;
+  }
+  EndRepetition();
+  if (LYRCommandHeader* last = GetHeaderFromList("LastCommand", 0)) last->StartCommand();
+}

@@ -1,0 +1,164 @@
+#include "LYRUITransactionList.h"
+
+#include <algorithm>
+
+typedef LYRUITransactionList List;
+
+// The entries
+
+// Nearly all questions are about the last two, in which the user works, or the first, which comes next with a redo.
+List::Entries::const_iterator List::Entries::From(int number) const {
+  if (empty() || back().number < number) return end();
+  if (front().number >= number) return begin();
+  if ((*this)[size() - 2].number < number) return end() - 1;
+  return std::lower_bound(begin(), end(), number, [](const Entry& entry, int other) { return entry.number < other; });
+}
+
+const List::Transaction* List::Entries::Find(int number) const {
+  const auto found = From(number);
+  return found != end() && found->number == number ? &found->transaction : nullptr;
+}
+
+List::Transaction List::Entries::Take(int number) {
+  const auto found = From(number);
+  if (found == end() || found->number != number) return nullptr;
+  const Transaction taken = found->transaction;
+  erase(found);
+  return taken;
+}
+
+int List::Entries::GetBelow(int number) const {
+  const auto above = From(number);
+  return above == begin() ? 0 : std::prev(above)->number;
+}
+
+int List::Open(const LYRAfrUITransaction::Models& models, OmbUndoRedoContext& context, const LYRUnicodeString& title, bool kept) {
+  const int number = ++_last;
+  const auto opened = std::make_shared<LYRAfrUITransaction>(models, context, title, kept);
+  if (const Transaction former = _latest.lock()) former->EndsHere();
+  _latest = opened;
+  _free.push_back({number, opened});
+  return number;
+}
+
+// It goes when it is not in the list any more.
+void List::Delete(int number) {
+  if (!_free.Take(number)) _redoable.Take(number);
+}
+
+void List::Empty() {
+  while (const int last = GetBelow(_last + 1)) Delete(last);
+  _last = 0;
+  ++_set;
+}
+
+// Looking up
+
+List::Transaction List::Share(int number) const {
+  const Transaction* found = _free.Find(number);
+  if (!found) found = _redoable.Find(number);
+  return found ? *found : nullptr;
+}
+
+LYRAfrUITransaction* List::Find(int number) const {
+  const Transaction* found = _free.Find(number);
+  if (!found) found = _redoable.Find(number);
+  return found ? found->get() : nullptr;
+}
+
+int List::GetCurrent() const {
+  const auto isAlive = [](const Entry& entry) { return !entry.transaction->IsUndone(); };
+  const auto found = std::find_if(_free.rbegin(), _free.rend(), isAlive);
+  return found == _free.rend() ? 0 : found->number;
+}
+
+int List::GetFirst() const {
+  const int first = _free.empty() ? _last + 1 : _free.front().number;
+  return _redoable.empty() ? first : std::min(first, _redoable.front().number);
+}
+int List::GetBelow(int number) const { return std::max(_free.GetBelow(number), _redoable.GetBelow(number)); }
+int List::GetFreeBelow(int number) const { return _free.GetBelow(number); }
+
+// Changing them
+
+void List::Sort(int number) {
+  Transaction sorted = _free.Take(number);
+  if (!sorted) sorted = _redoable.Take(number);
+  if (!sorted) return;
+  Entries& place = sorted->IsUndone() && sorted->IsBusy() ? _redoable : _free;
+  place.insert(place.From(number), {number, sorted});
+}
+
+void List::Hold(int number) {
+  LYRAfrUITransaction* held = Find(number);
+  if (!held) return;
+  held->Hold();
+  if (held->IsUndone()) Sort(number);
+}
+
+void List::LetGo(int number) {
+  LYRAfrUITransaction* held = Find(number);
+  if (!held) return;
+  held->LetGo();
+  if (held->IsUndone()) Delete(number);
+}
+
+int List::Undo(int number) {
+  const Transaction undone = Share(number);
+  if (!undone || undone->IsUndone()) return 0;
+  const auto isStep = [](const Entry& entry) { return entry.transaction->IsBusy(); };
+  const auto next = std::find_if(_free.From(number + 1), _free.cend(), isStep);
+  Commit(number + 1, (next == _free.cend() ? _last + 1 : next->number) - 1);
+  if (_latest.lock() == undone) _latest.reset();
+  const int done = undone->UndoTransaction();
+  Sort(number);
+  return done;
+}
+
+int List::Redo(int number) {
+  const Transaction redone = Share(number);
+  const int done = redone ? redone->RedoTransaction() : 0;
+  Sort(number);
+  return done;
+}
+
+int List::Merge(int number) {
+  const int previous = FindPredecessor(number);
+  const Transaction merged = _free.Take(number);
+  if (!previous) return 0;
+  const Transaction receiver = Share(previous);
+  merged->CommitTransaction(*receiver);
+  if (_latest.lock() == merged) _latest = receiver;
+  return previous;
+}
+
+void List::Commit(int from, int to) {
+  if (from < 1 || from > to || to > _last) return;
+  for (int number = GetBelow(to + 1); number >= from;) {
+    if (!Find(number)->IsUndone()) {
+      number = Merge(number);
+    } else if (Find(number)->IsBusy()) {
+      return;
+    } else {
+      Delete(number);
+      number = GetBelow(number);
+    }
+  }
+}
+
+// Those on the way that are undone, and that nobody can redo, end.
+int List::FindPredecessor(int number) {
+  for (int previous = GetBelow(number); previous; previous = GetBelow(number)) {
+    const LYRAfrUITransaction* candidate = Find(previous);
+    if (!candidate->IsUndone()) return previous;
+    if (candidate->IsBusy()) return 0;
+    Delete(previous);
+  }
+  return 0;
+}
+
+void List::RemoveManager(const LYRIModelUndoRedoManager* model) {
+  for (const Entries* entries : {&_free, &_redoable}) {
+    for (const Entry& entry : *entries) entry.transaction->RemoveManager(model);
+  }
+}

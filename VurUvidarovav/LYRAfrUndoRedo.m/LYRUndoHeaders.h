@@ -1,0 +1,71 @@
+// The entries of the undo history in menus and toolbars.
+#pragma once
+
+#include <initializer_list>
+
+#include "LYRCommandHeader.h"
+
+// Base of them: the title tells which step the start would undo or redo. They start no command, so their buttons are released at
+// once. Texts and icons stand in the catalog "LYRFrameHeader".
+class LYRStepHeader : public LYRCommandHeader {
+ public:
+  LYRString GetResourceFile(int level) override;
+  using LYRCommandHeader::GetResourceFile;
+  const LYRUnicodeString& GetShortHelp() override;
+  LYRCommand* StartCommand() override;  // answers null
+  using LYRCommandHeader::StartCommand;
+  LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
+  LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
+
+ protected:
+  explicit LYRStepHeader(const LYRString& id) : LYRCommandHeader(id, 0) {}
+  LYRStepHeader(const LYRStepHeader& source) : LYRCommandHeader(source) {}
+  void Follow(std::initializer_list<LYRCallbackEvent> events);  // of the history; the last call of each constructor
+  void HistoryCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
+
+  virtual bool IsPossible() = 0;
+  virtual LYRUnicodeString GetStepTitle() = 0;
+  virtual LYRUnicodeString GetFullTitle();  // "Undo Pad"
+  virtual void Execute() = 0;
+  virtual void Update();
+  void EndRepetition();  // of a command in the editor that was current when the header was made
+
+  LYRUnicodeString _shortHelp;  // with the step
+
+ private:
+  LYRCmdRep* Name(LYRCmdRep* rep);
+};
+
+class LYRUndoHeader : public LYRStepHeader {
+  LYR_CLASS(LYRUndoHeader)
+ public:
+  explicit LYRUndoHeader(const LYRString& id);
+  LYRCommandHeader* Clone() override { return new LYRUndoHeader(*this); }
+  const LYRUnicodeString& GetShortHelp() override;
+
+ protected:
+  LYRUndoHeader(const LYRUndoHeader& source);
+  bool IsPossible() override;
+  LYRUnicodeString GetStepTitle() override;
+  void Execute() override;
+
+ private:
+  void FollowHistory();
+  void StatusCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
+};
+
+class LYRRedoHeader : public LYRStepHeader {
+  LYR_CLASS(LYRRedoHeader)
+ public:
+  explicit LYRRedoHeader(const LYRString& id);
+  LYRCommandHeader* Clone() override { return new LYRRedoHeader(*this); }
+
+ protected:
+  LYRRedoHeader(const LYRRedoHeader& source);
+  bool IsPossible() override;
+  LYRUnicodeString GetStepTitle() override;
+  void Execute() override;
+
+ private:
+  void FollowHistory();
+};

@@ -1,0 +1,76 @@
+// What LYRAfrUIUndoRedoManager knows of the process. For its own sources only.
+#pragma once
+
+#include <vector>
+
+#include "LYRAfrUIUndoRedoManager.h"
+#include "LYRAfrUndoRedoController.h"
+#include "LYRSO.h"
+#include "LYRUITransactionList.h"
+#include "LYRUndoRequest.h"
+#include "LYRUndoStack.h"
+#include "LYRUndoTempCommand.h"
+
+class LYRFrmLayout;
+class LYRSession;
+
+struct LYRUndoHistory {
+  static LYRUndoHistory& Get();  // made on first use, never destroyed
+  bool Serves() const { return manager && !locked; }
+
+  LYRHandle<LYRAfrUIUndoRedoManager> manager;  // hears and announces the events; null while inactive
+  bool ended = false;                          // it does not become active again
+  unsigned char locked = 0;
+  LYRWeak<LYRSession> session;  // these two are followed
+  LYRWeak<LYRFrmLayout> layout;
+
+  // Steps
+  LYRUndoStack undo, redo;
+  int limit = 10;
+  bool infinite = false;  // new steps do not heed the limit
+  int warning = 0;        // not 0: the user wants to know when the limit is reached
+  int status = 0;         // these three as in LYRChangeStackStatusNotif
+  unsigned char stepRemoved = 0, flushedWithoutSave = 0;
+  bool saved = false;                                         // since the history was emptied last
+  bool undoClearingWaits = false, redoClearingWaits = false;  // for the end of the running undo
+  unsigned char availability = 1;
+  LYRWeak<LYRUndoRequest> firstHidden;
+  bool hadSteps = false;
+
+  // Undo and redo
+  LYRAfrUndoRedoMode mode = LYRAfrNoUndoRedo;
+  LYRWeak<LYRUndoTempCommand> undoCommand, redoCommand;  // started last, and not at work yet
+
+  // Transactions
+  LYRUITransactionList transactions;
+  bool opensTransactions = true;
+
+  // Since the program had nothing to do
+  unsigned char undone = 0, editorActivated = 0;
+  int currentAtIdle = 0;  // transaction
+  struct Selection {
+    const LYRDiaNoEngine* engine = nullptr;  // of the editor that it is from
+    LYRSO objects;
+  };
+  Selection selection, selectionBefore;  // at that moment, and at the one before
+
+  // Who takes part, in this order
+  enum Group { BeforeModels, Models, AfterModels };
+  struct Client {
+    Group group;
+    LYRIModelUndoRedoManager_var model;
+    LYRBaseUnknown_WR client;  // that was registered
+  };
+  std::vector<Client> clients;
+  LYRAfrUITransaction::Models GetModels() const;
+  std::vector<LYRDiaNoEngine*> engines;
+  LYRHandle<LYRAfrUndoRedoController> controller;
+  OmbUndoRedoErrorId error = OMBUNDO_NO_ERROR;
+};
+
+// Announces a notification of that class, which lives as long as the call.
+template <class N, class... Arguments>
+void LYRAnnounceUndo(Arguments... arguments) {
+  N notification(arguments...);
+  LYRAfrUIUndoRedoManager::DispatchNotification(&notification);
+}

@@ -1,0 +1,16 @@
+#include "LYRUndoNotifications.h"
+
+LYR_DEFINE_CLASS(LYRBeforeUndoNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRAfterUndoNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRBeforeRedoNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRAfterRedoNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRStackUndoNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRUnstackUndoNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRDeleteAllUndoNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRStackRedoNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRUnstackRedoNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRDeleteAllRedoNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRChangeDoAvailabilityNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRChangeDoTitleNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRChangeStackStatusNotif, LYRNotification)
+LYR_DEFINE_CLASS(LYRNewTransactionNotif, LYRNotification)

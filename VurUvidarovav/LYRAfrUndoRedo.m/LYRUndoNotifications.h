@@ -1,0 +1,54 @@
+// What the undo history announces: first on its own callback manager, then on the undo engine of the current editor. Subscribe by
+// class name. A notification is good during the call only.
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRUndoRequest;
+
+#define LYR_UNDO_EVENT(X)            \
+  class X : public LYRNotification { \
+    LYR_CLASS(X)                     \
+  };
+
+// With a step. It may be in its destructor: compare it with one that you know, and call nothing.
+#define LYR_UNDO_STEP_EVENT(X)                          \
+  class X : public LYRNotification {                    \
+    LYR_CLASS(X)                                        \
+   public:                                              \
+    explicit X(LYRUndoRequest* step) : request(step) {} \
+    LYRUndoRequest* request;                            \
+  };
+
+LYR_UNDO_STEP_EVENT(LYRBeforeUndoNotif)
+LYR_UNDO_EVENT(LYRAfterUndoNotif)
+LYR_UNDO_STEP_EVENT(LYRBeforeRedoNotif)
+LYR_UNDO_EVENT(LYRAfterRedoNotif)
+
+LYR_UNDO_STEP_EVENT(LYRStackUndoNotif)
+LYR_UNDO_STEP_EVENT(LYRUnstackUndoNotif)
+LYR_UNDO_EVENT(LYRDeleteAllUndoNotif)
+LYR_UNDO_EVENT(LYRStackRedoNotif)
+LYR_UNDO_EVENT(LYRUnstackRedoNotif)
+LYR_UNDO_EVENT(LYRDeleteAllRedoNotif)
+
+LYR_UNDO_EVENT(LYRChangeDoAvailabilityNotif)
+LYR_UNDO_EVENT(LYRChangeDoTitleNotif)
+
+class LYRChangeStackStatusNotif : public LYRNotification {
+  LYR_CLASS(LYRChangeStackStatusNotif)
+ public:
+  LYRChangeStackStatusNotif(int newStatus, unsigned char removed, unsigned char flushed)
+      : status(newStatus), stepRemoved(removed), stackFlushedWithoutSave(flushed) {}
+  int status;                             // 0 empty, 1 below the limit, 2 just reached it, 3 beyond, 4 the limit is 0
+  unsigned char stepRemoved;              // 1: since the last save the limit has taken a step
+  unsigned char stackFlushedWithoutSave;  // 1: all steps were forgotten, and there was no save between
+};
+
+class LYRNewTransactionNotif : public LYRNotification {
+  LYR_CLASS(LYRNewTransactionNotif)
+ public:
+  LYRNewTransactionNotif(unsigned char wasForced, int number) : forced(wasForced), transaction(number) {}
+  unsigned char forced;
+  int transaction;
+};

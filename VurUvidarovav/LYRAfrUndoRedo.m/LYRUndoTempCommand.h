@@ -1,0 +1,20 @@
+#pragma once
+
+#include "LYRAfrUndoServices.h"
+#include "LYRCommand.h"
+
+// Ends the running command and then undoes or redoes one step. It takes its turn by itself.
+class LYRUndoTempCommand : public LYRCommand {
+  LYR_CLASS(LYRUndoTempCommand)
+ public:
+  explicit LYRUndoTempCommand(LYRAfrUndoRedoMode mode, int keepRedo = 1);
+  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* notification) override;
+
+  LYRAfrUndoRedoMode GetMode() const { return _mode; }
+  int KeepsRedo() const { return _keepRedo; }
+  void SetKeepRedo(int keepRedo) { _keepRedo = keepRedo; }  // 0: neither this step nor others can be done again
+
+ private:
+  LYRAfrUndoRedoMode _mode;
+  int _keepRedo;
+};

@@ -1,0 +1,49 @@
+// What the program adds to every workshop: the headers of its own commands, and the Start menu.
+#include "LYRAfrAccessFactory.h"
+#include "LYRAfrWorkshopInterfaces.h"
+#include "LYRCmdStarter.h"
+#include "LYRCommandHeaderWithCSO.h"
+#include "LYRCommandHeaderWithEditor.h"
+
+namespace {
+
+// Nobody has brought the panel that shows the clipboard: its entry stays away.
+class LYRClipboardHeader : public LYRCommandHeader {
+  LYR_HEADER_KIND(LYRClipboardHeader, LYRCommandHeader)
+ public:
+  LYRClipboardHeader() : LYRCommandHeader("CCPClipboardCmd", ClassName(), 0) {}
+  LYRCmdRep* CreateToolbarRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
+  LYRCmdRep* CreateMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
+  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
+};
+LYR_DEFINE_CLASS(LYRClipboardHeader, LYRCommandHeader)
+
+class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
+  LYR_CLASS(AppCommandsAddin)
+ public:
+  void CreateCommands() override {
+    for (const char* id : {"Cut", "Copy", "Delete"}) Add(new LYRCommandHeaderWithCSO(id, "LYREditSelectionCmd", id, 1));
+    Add(new LYRCommandHeaderWithEditor("Paste", "LYREditSelectionCmd", "Paste", 1));
+    Add(new LYRClipboardHeader);
+    for (const char* id : {"RAZToolbarSearch5", "FileOpen"}) Add(new LYRCommandHeader(id, "OpenBox", 1));
+  }
+  LYRCmdAccess* CreateToolbars() override {
+    auto* addin = new LYRCmdContainer("AppCommands", LYRCmdAccess::Code);
+    auto* menuBar = new LYRCmdContainer("MenuBar", LYRCmdAccess::Code);
+    auto* start = new LYRCmdContainer("START", LYRCmdAccess::Code);
+    start->SetAnchorName("RAZ");
+    auto* workbenches = new LYRCmdStarter("Sol", LYRCmdAccess::Code);
+    workbenches->SetCommand("MarketSolutions");
+    start->AddChild(workbenches);
+    menuBar->AddChild(start);
+    addin->SetMenu(menuBar);
+    return addin;
+  }
+
+ private:
+  static void Add(LYRCommandHeader* header) { header->SetResourceFile("AppCommands"); }
+};
+LYR_DEFINE_EXTENSION(AppCommandsAddin, LYRIAfrGeneralWksAddin, "AppCommands")
+LYR_ADAPTER(LYRIAfrGeneralWksAddin, AppCommandsAddin)
+
+}  // namespace

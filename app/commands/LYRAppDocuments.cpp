@@ -1,0 +1,95 @@
+#include "LYRAppDocuments.h"
+
+#include <algorithm>
+
+#include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
+#include "LYRDlgFile.h"
+#include "LYRDlgNotify.h"
+#include "LYRDocument.h"
+#include "LYRDocumentInterfaces.h"
+#include "LYRFrmEditor.h"
+
+LYR_DEFINE_CLASS(LYRSavingCmd, LYRCommand)
+
+LYRListValLYRString LYRAppDocuments::GetTypes() {
+  LYRListValLYRString names, types;
+  LYRMetaClass::ListOfSupportedClass("LYRIDocumentEdit", names);
+  for (const LYRString& name : names) {
+    const LYRMetaClass* type = fct_FindMetaObject(name.CastToCharPtr());
+    if (type && type->IsAKindOf("LYRDocument")) types.Append(name);
+  }
+  return types;
+}
+
+LYRUnicodeString LYRAppDocuments::GetTitle(const LYRString& type) {
+  return LYRMsgCatalog::BuildMessage(type, type + ".Title", nullptr, 0, type);
+}
+
+void LYRAppDocuments::Show(LYRDocument* document) {
+  const LYRIEditor_var answers = document;
+  LYRFrmEditor* editor = answers ? answers->GetEditor() : nullptr;
+  if (!editor) return;
+  editor->GetWindowCount() ? editor->ActivateByWindow() : editor->Show();
+}
+
+int LYRAppDocuments::Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style) {
+  LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  LYRUnicodeString title;
+  frame->GetApplicationName(title);
+  auto* box = new LYRDlgNotify(frame->GetMainWindow(), key, style);
+  const int answer = box->DisplayBlocked(LYRMsgCatalog::BuildMessage("AppCommands", key, &name, 1, name), title);
+  box->RequestDelayedDestruction();
+  return answer;
+}
+
+// Saving
+
+int LYRSavingCmd::LogicalDeath() {
+  if (_fileBox) _fileBox.Get()->RequestDelayedDestruction();
+  return LYRCommand::LogicalDeath();
+}
+
+void LYRSavingCmd::Save(const LYRList<LYRDocument*>& documents) {
+  _waiting.assign(documents.begin(), documents.end());
+  std::reverse(_waiting.begin(), _waiting.end());
+  SaveNext();
+}
+
+void LYRSavingCmd::SaveNext() {
+  for (; !_waiting.empty(); _waiting.pop_back()) {
+    LYRDocument* document = _waiting.back().Get();
+    if (!document) continue;
+    if (document->StorageName().IsEmpty()) return AskForFile(document);
+    if (FAILED(document->Save())) LYRAppDocuments::Tell("NotSaved", document->displayName());
+  }
+  Done();
+}
+
+void LYRSavingCmd::AskForFile(LYRDocument* document) {
+  auto* box = new LYRDlgFile(LYRApplicationFrame::GetFrame()->GetMainWindow(), "SaveBox", LYRDlgSaveFile);
+  box->AddResourcePath("AppCommands", "SaveBox");
+  box->SetFilter(LYRUnicodeString("*.") + document->IsA());
+  box->SetSelection(document->displayName());
+  AddAnalyseNotificationCB(box, LYRDlgFile::GetFileOKNotification(), &LYRSavingCmd::OnFile);
+  AddAnalyseNotificationCB(box, LYRDlgFile::GetFileCancelNotification(), &LYRSavingCmd::OnCancel);
+  AddAnalyseNotificationCB(box, LYRDlgFile::GetWindCloseNotification(), &LYRSavingCmd::OnCancel);
+  box->SetVisibility(LYRDlgShown);
+  _fileBox = box;
+}
+
+void LYRSavingCmd::OnFile(LYRCommand*, LYRNotification*, void*) {
+  const LYRUnicodeString file = _fileBox.Get()->GetSelection();
+  LYRDocument* document = _waiting.back().Get();
+  if (document && FAILED(LYRDocumentServices::SaveAs(document, file, "", true))) {
+    LYRAppDocuments::Tell("NotSaved", file);  // the user may choose another one
+    return;
+  }
+  if (document) LYRIEditor_var(document)->GetEditor()->SetWindowName(document->displayName());
+  _fileBox.Get()->RequestDelayedDestruction();
+  _fileBox = nullptr;
+  _waiting.pop_back();
+  SaveNext();
+}
+
+void LYRSavingCmd::OnCancel(LYRCommand*, LYRNotification*, void*) { Done(); }

@@ -1,0 +1,36 @@
+#pragma once
+#include "LYRCommand.h"
+#include "LYRDlgFile.h"
+#include "LYRUnicodeString.h"
+
+class LYRDocument;
+
+// What the commands of the File menu have in common. Texts stand in the catalog "AppCommands".
+struct LYRAppDocuments {
+  static LYRListValLYRString GetTypes();                    // of documents that can be shown
+  static LYRUnicodeString GetTitle(const LYRString& type);  // as the user calls them
+  static void Show(LYRDocument* document);                  // in a window, which is made or comes to the front
+  // A message box in the name of the program; /p1 in the text is the name. Answers like LYRDlgNotify.
+  static int Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style = LYRDlgError);
+};
+
+// Saves documents, one after the other. The first time, the user says where.
+class LYRSavingCmd : public LYRCommand {
+  LYR_CLASS(LYRSavingCmd)
+ public:
+  int LogicalDeath() override;
+
+ protected:
+  explicit LYRSavingCmd(const LYRString& name) : LYRCommand(nullptr, name, LYRCommandExclusive) {}
+  void Save(const LYRList<LYRDocument*>& documents);
+  virtual void Done() { RequestDelayedDestruction(); }  // what is modified now was not saved
+
+ private:
+  void SaveNext();
+  void AskForFile(LYRDocument* document);
+  void OnFile(LYRCommand* from, LYRNotification* n, void* clientData);
+  void OnCancel(LYRCommand* from, LYRNotification* n, void* clientData);
+
+  std::vector<LYRWeak<LYRDocument>> _waiting;  // the next one last
+  LYRWeak<LYRDlgFile> _fileBox;
+};

@@ -1,0 +1,133 @@
+#include "LYRDE2Manager.h"
+
+#include "LYRAfrHeaderInterfaces.h"
+#include "LYRCatalogs.h"
+#include "LYRCmdContainer.h"
+#include "LYRCommandHeader.h"
+#include "LYRCommandSelector.h"
+#include "LYRCSO.h"
+#include "LYRDeviceEvent.h"
+#include "LYRDlgMenus.h"
+#include "LYRFrmActivateCommand.h"
+#include "LYRFrmEditor.h"
+#include "LYRPathElement.h"
+#include "LYRSelectionNotification.h"
+
+LYR_DEFINE_CLASS(LYRDE2Manager, LYRCommand)
+LYR_CREATOR(LYRDE2Manager)
+
+static constexpr int kControl = 0x1;  // among the modifiers of a device event
+
+static LYRBaseUnknown_var Ask(LYRCommand* viewer, const char* className, LYRNotification* n) {
+  return LYRBaseUnknown_var::Adopt(viewer->SendCommandSpecificObject(className, n));
+}
+
+LYRDE2Manager::LYRDE2Manager() : LYRDE2Manager(nullptr) { _editor = LYRFrmEditor::GetCurrentEditor(); }
+LYRDE2Manager::LYRDE2Manager(LYRFrmEditor* editor)
+    : LYRCommand(editor ? editor->GetCommandSelector() : nullptr, "Select", LYRCommandExclusive), _editor(editor) {}
+
+LYRStatusChangeRC LYRDE2Manager::Activate(LYRCommand*, LYRNotification*) {
+  ShowPrompt(LYRMsgCatalog::BuildMessage("AppCommands", "Select.Prompt"));
+  return 0;
+}
+
+LYRStatusChangeRC LYRDE2Manager::Desactivate(LYRCommand*, LYRNotification*) {
+  Preselect(nullptr);
+  ShowPrompt("");
+  return 0;
+}
+
+void LYRDE2Manager::ShowPrompt(const LYRUnicodeString& text) {
+  if (!_editor) return;
+  _editor.Get()->SetPrompt(text);
+  if (_editor.Get() == LYRFrmEditor::GetCurrentEditor()) _editor.Get()->DisplayPrompt();
+}
+
+int LYRDE2Manager::LogicalDeath() {
+  EmptyMenu();
+  return LYRCommand::LogicalDeath();
+}
+
+LYRNotifPropagationMode LYRDE2Manager::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
+  if (!_editor || !LYRSysDynamicCast<LYRSelectionNotification>(n)) return 0;
+  const LYRHandle<LYRMouseEvent> event = Ask(from, "LYRMouseEvent", n);
+  const bool adds = event && event->GetModifiers() & kControl;
+  if (LYRSysDynamicCast<LYRMultiSel>(n)) {
+    if (const LYRHandle<LYRSO> caught = Ask(from, "LYRPathElement", n))
+      _editor.Get()->GetCSO()->AddSO(caught.Get(), adds ? LYRCSO::Union : LYRCSO::Replace);
+    return 1;
+  }
+  const LYRHandle<LYRPathElement> path = Ask(from, "LYRPathElement", n);
+  if (LYRSysDynamicCast<LYRPreactivate>(n)) {
+    Preselect(path.Get());
+  } else if (LYRSysDynamicCast<LYRContext>(n)) {
+    if (path && !_editor.Get()->GetCSO()->Locate(path.Get())) Pick(path.Get(), false);
+    FillMenu(from);
+  } else if (event && event->GetClickCount() == 2) {
+    EnterOrLeave(bool(path));
+  } else {
+    Pick(path.Get(), adds);
+  }
+  return 1;
+}
+
+void LYRDE2Manager::Pick(LYRPathElement* pathOrNull, bool adds) {
+  LYRSO picked;
+  if (pathOrNull) picked.AddElement(pathOrNull);
+  if (pathOrNull || !adds) _editor.Get()->GetCSO()->AddSO(&picked, adds ? LYRCSO::Toggle : LYRCSO::Replace);
+}
+
+void LYRDE2Manager::Preselect(LYRPathElement* pathOrNull) {
+  LYRPSO* preselected = _editor ? _editor.Get()->GetPSO() : nullptr;
+  if (!preselected) return;
+  preselected->Empty();
+  if (pathOrNull) preselected->AddElement(pathOrNull);
+}
+
+void LYRDE2Manager::EnterOrLeave(bool something) {
+  if (!something)
+    new LYRFrmDeactivateCommand;
+  else if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("FrmActivate", 1))
+    header->StartCommand();
+}
+
+// The viewer opens its menu when this command has heard of the click.
+void LYRDE2Manager::FillMenu(LYRCommand* viewer) {
+  EmptyMenu();
+  auto* dialog = LYRSysDynamicCast<LYRDialog>(viewer);
+  LYRDlgContextualMenu* menu = dialog ? dialog->GetContextualMenu() : nullptr;
+  _menu = menu ? _editor.Get()->GetContextualMenu() : nullptr;
+  if (!_menu) return;
+  for (LYRCmdAccess* entry = _menu->GetChild(); entry; entry = entry->GetNext()) entry->CreateCtxMenuRep(menu);
+  AddAnalyseNotificationCB(menu, LYRDialog::GetVisibilityNotification(), &LYRDE2Manager::OnMenuVisibility);
+}
+
+void LYRDE2Manager::OnMenuVisibility(LYRCommand* menu, LYRNotification*, void*) {
+  if (static_cast<LYRDialog*>(menu)->GetVisibility() == LYRDlgShown) return;
+  RemoveAnalyseNotificationCB(menu, LYRDialog::GetVisibilityNotification());
+  EmptyMenu();
+}
+
+void LYRDE2Manager::EmptyMenu() {
+  const LYRHandle<LYRCmdContainer> menu = std::exchange(_menu, nullptr);
+  for (LYRCmdAccess* entry = menu ? menu->GetChild() : nullptr; entry; entry = entry->GetNext()) entry->DestroyCtxMenuRep();
+}
+
+// The same for an editor that is not the current one, which the header of its "Select" asks for.
+class LYRSelectInEditor : public LYRICmdSelect {
+  LYR_CLASS(LYRSelectInEditor)
+ public:
+  HRESULT Start(LYRFrmEditor* editor, int) override {
+    _command = new LYRDE2Manager(editor);
+    return S_OK;
+  }
+  HRESULT GetCommand(LYRCommand*& command) override {
+    command = LYRHandle<LYRCommand>(_command.Get()).Detach();
+    return command ? S_OK : E_FAIL;
+  }
+
+ private:
+  LYRWeak<LYRCommand> _command;
+};
+LYR_DEFINE_EXTENSION(LYRSelectInEditor, LYRICmdSelect, "LYRSelectArrowHeader")
+LYR_ADAPTER(LYRICmdSelect, LYRSelectInEditor)

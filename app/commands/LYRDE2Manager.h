@@ -1,0 +1,33 @@
+#pragma once
+#include "LYRCommand.h"
+
+class LYRCmdContainer;
+class LYRDlgContextualMenu;
+class LYRFrmEditor;
+class LYRPathElement;
+
+// The selection command, which runs in each document while no other does. It puts what the user points at into the sets of its
+// editor; a double click enters the object, or leaves the active one when nothing is there.
+class LYRDE2Manager : public LYRCommand {
+  LYR_CLASS(LYRDE2Manager)
+ public:
+  LYRDE2Manager();  // in the current editor
+  explicit LYRDE2Manager(LYRFrmEditor* editor);
+
+  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override;
+  LYRStatusChangeRC Desactivate(LYRCommand* from, LYRNotification* n) override;
+  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
+  int LogicalDeath() override;
+
+ private:
+  void ShowPrompt(const LYRUnicodeString& text);
+  void Pick(LYRPathElement* pathOrNull, bool adds);
+  void Preselect(LYRPathElement* pathOrNull);
+  void EnterOrLeave(bool something);
+  void FillMenu(LYRCommand* viewer);
+  void OnMenuVisibility(LYRCommand* menu, LYRNotification* n, void* clientData);
+  void EmptyMenu();
+
+  LYRWeak<LYRFrmEditor> _editor;
+  LYRHandle<LYRCmdContainer> _menu;  // while it is open
+};

@@ -1,0 +1,51 @@
+// Cut, Copy, Paste and Delete. What they do with the selection is the document's affair.
+#include "LYRAppDocuments.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
+#include "LYRDataObject.h"
+#include "LYRDocument.h"
+#include "LYRFrmEditor.h"
+#include "LYRISelectionEditing.h"
+
+namespace {
+
+constexpr char kFormat[] = "application/x-dravo-objects";
+
+HRESULT Copy(LYRISelectionEditing& document) {
+  LYRString text;
+  if (FAILED(document.CopySelection(text))) return E_FAIL;
+  const auto data = LYRNew<LYRDataObject>();
+  data->SetData(kFormat, text);
+  LYRSetClipboard(data.Get());
+  return S_OK;
+}
+
+HRESULT Cut(LYRISelectionEditing& document) { return FAILED(Copy(document)) ? E_FAIL : document.DeleteSelection(); }
+
+HRESULT Paste(LYRISelectionEditing& document) {
+  LYRString text;
+  return FAILED(LYRGetClipboard()->GetData(kFormat, text)) ? E_FAIL : document.PasteText(text);
+}
+
+class LYREditSelectionCmd : public LYRCommand {
+  LYR_CLASS(LYREditSelectionCmd)
+ public:
+  explicit LYREditSelectionCmd(LYRString* deed) : LYRCommand(nullptr, ClassName()) {
+    RequestDelayedDestruction();
+    static constexpr struct {
+      const char* name;
+      HRESULT (*run)(LYRISelectionEditing& document);
+    } kDeeds[] = {{"Cut", &Cut}, {"Copy", &Copy}, {"Paste", &Paste}, {"Delete", [](auto& d) { return d.DeleteSelection(); }}};
+    LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+    const LYRHandle<LYRISelectionEditing> document = editor ? editor->GetDocument() : nullptr;
+    for (const auto& known : kDeeds) {
+      if (!deed || *deed != known.name || (document && SUCCEEDED(known.run(*document.Get())))) continue;
+      LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information,
+                                                  LYRMsgCatalog::BuildMessage("AppCommands", *deed + ".Nothing"));
+    }
+  }
+};
+LYR_DEFINE_CLASS(LYREditSelectionCmd, LYRCommand)
+LYR_CREATOR(LYREditSelectionCmd, LYRString*)
+
+}  // namespace

@@ -1,0 +1,207 @@
+// New, Open, Save, Save All and Close.
+#include "LYRAppDocuments.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCommandHeader.h"
+#include "LYRDlgDialog.h"
+#include "LYRDlgFile.h"
+#include "LYRDlgLists.h"
+#include "LYRDocument.h"
+#include "LYRFrmEditor.h"
+#include "LYRSession.h"
+
+namespace {
+
+LYRCommand* GetMainWindow() { return LYRApplicationFrame::GetFrame()->GetMainWindow(); }
+
+class LYRPLMNewCmd : public LYRCommand {  // of the type given; otherwise the user chooses, where there are several
+  LYR_CLASS(LYRPLMNewCmd)
+ public:
+  explicit LYRPLMNewCmd(LYRString* typeOrNull)
+      : LYRCommand(nullptr, ClassName(), LYRCommandExclusive), _types(LYRAppDocuments::GetTypes()) {
+    if (typeOrNull && !typeOrNull->IsEmpty()) _types = {*typeOrNull};
+  }
+  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    if (_types.Size() > 1) return Ask();
+    RequestDelayedDestruction();
+    if (_types.Size() == 1) Make(_types[1]);
+    return 0;
+  }
+  int LogicalDeath() override {
+    if (_box) _box.Get()->RequestDelayedDestruction();
+    return LYRCommand::LogicalDeath();
+  }
+
+ private:
+  LYRStatusChangeRC Ask() {
+    auto* box = new LYRDlgDialog(GetMainWindow(), "NewBox", LYRDlgOK | LYRDlgCancel);
+    box->AddResourcePath("AppCommands", "NewBox");
+    auto* list = new LYRDlgSelectorList(box, "Types");
+    for (const LYRString& type : _types) list->SetLine(LYRAppDocuments::GetTitle(type));
+    list->SetVisibleTextHeight(8);
+    list->SetSelect(0);
+    AddAnalyseNotificationCB(box, LYRDlgDialog::GetDiaOKNotification(), &LYRPLMNewCmd::OnChosen, list);
+    AddAnalyseNotificationCB(list, LYRDlgSelectorList::GetListActivateNotification(), &LYRPLMNewCmd::OnChosen, list);
+    AddAnalyseNotificationCB(box, LYRDlgDialog::GetDiaCANCELNotification(), &LYRPLMNewCmd::OnCancel);
+    AddAnalyseNotificationCB(box, LYRDlgDialog::GetWindCloseNotification(), &LYRPLMNewCmd::OnCancel);
+    box->SetVisibility(LYRDlgShown);
+    _box = box;
+    return 0;
+  }
+  void OnChosen(LYRCommand*, LYRNotification*, void* list) {
+    const LYRRawCollint rows = static_cast<LYRDlgSelectorList*>(list)->GetSelect();
+    if (rows.Size() == 0) return;
+    RequestDelayedDestruction();
+    Make(_types[rows[1] + 1]);
+  }
+  void OnCancel(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
+
+  static void Make(const LYRString& type) {
+    const LYRHandle<LYRCommandHeader> header = LYRCommandHeader::GetHeaderFromList("AfrNew", 1);
+    if (!header) return;
+    header->SetCharArgument(type);
+    header->StartCommand();
+    header->SetArgument(nullptr);
+  }
+
+  LYRListValLYRString _types;
+  LYRWeak<LYRDlgDialog> _box;
+};
+LYR_DEFINE_CLASS(LYRPLMNewCmd, LYRCommand)
+LYR_CREATOR(LYRPLMNewCmd, LYRString*)
+
+class OpenBox : public LYRCommand {  // the file given; otherwise the user chooses
+  LYR_CLASS(OpenBox)
+ public:
+  explicit OpenBox(LYRUnicodeString* fileOrNull)
+      : LYRCommand(nullptr, ClassName(), LYRCommandExclusive), _file(fileOrNull ? *fileOrNull : LYRUnicodeString()) {}
+
+  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    if (_file.IsEmpty()) return Ask();
+    RequestDelayedDestruction();
+    Open(_file);
+    return 0;
+  }
+  int LogicalDeath() override {
+    if (_box) _box.Get()->RequestDelayedDestruction();
+    return LYRCommand::LogicalDeath();
+  }
+
+ private:
+  LYRStatusChangeRC Ask() {
+    LYRUnicodeString patterns;
+    for (const LYRString& type : LYRAppDocuments::GetTypes()) patterns += (patterns.IsEmpty() ? "*." : ";*.") + type;
+    auto* box = new LYRDlgFile(GetMainWindow(), ClassName());
+    box->AddResourcePath("AppCommands", ClassName());
+    box->SetFilter(patterns);
+    AddAnalyseNotificationCB(box, LYRDlgFile::GetFileOKNotification(), &OpenBox::OnFile);
+    AddAnalyseNotificationCB(box, LYRDlgFile::GetFileCancelNotification(), &OpenBox::OnCancel);
+    AddAnalyseNotificationCB(box, LYRDlgFile::GetWindCloseNotification(), &OpenBox::OnCancel);
+    box->SetVisibility(LYRDlgShown);
+    _box = box;
+    return 0;
+  }
+  void OnFile(LYRCommand*, LYRNotification*, void*) {
+    if (Open(_box.Get()->GetSelection())) RequestDelayedDestruction();
+  }
+  void OnCancel(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
+
+  static bool Open(const LYRUnicodeString& file) {
+    LYRDocument* document = nullptr;
+    if (FAILED(LYRDocumentServices::Open(file, document))) {
+      LYRAppDocuments::Tell("NotOpened", file);
+      return false;
+    }
+    LYRAppDocuments::Show(document);
+    return true;
+  }
+
+  const LYRUnicodeString _file;
+  LYRWeak<LYRDlgFile> _box;
+};
+LYR_DEFINE_CLASS(OpenBox, LYRCommand)
+LYR_CREATOR(OpenBox, LYRUnicodeString*)
+
+class LYRImmRAZSaveCmd : public LYRSavingCmd {
+  LYR_CLASS(LYRImmRAZSaveCmd)
+ public:
+  LYRImmRAZSaveCmd() : LYRSavingCmd(ClassName()) {}
+  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+    if (editor && editor->GetDocument())
+      Save({editor->GetDocument()});
+    else
+      Done();
+    return 0;
+  }
+};
+LYR_DEFINE_CLASS(LYRImmRAZSaveCmd, LYRSavingCmd)
+LYR_CREATOR(LYRImmRAZSaveCmd)
+
+class LYRImmRAZPropagateAllCmd : public LYRSavingCmd {
+  LYR_CLASS(LYRImmRAZPropagateAllCmd)
+ public:
+  LYRImmRAZPropagateAllCmd() : LYRSavingCmd(ClassName()) {}
+  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    LYRList<LYRDocument*> modified;
+    for (LYRDocument* document : LYRSession::GetPtrSession()->GetDocuments())
+      if (document->IsDirty()) modified.Append(document);
+    Save(modified);
+    return 0;
+  }
+};
+LYR_DEFINE_CLASS(LYRImmRAZPropagateAllCmd, LYRSavingCmd)
+LYR_CREATOR(LYRImmRAZPropagateAllCmd)
+
+class LYRPLMCloseCmd : public LYRSavingCmd {  // the current document with all its windows
+  LYR_CLASS(LYRPLMCloseCmd)
+ public:
+  LYRPLMCloseCmd() : LYRSavingCmd(ClassName()) {}
+
+  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    _editor = LYRFrmEditor::GetCurrentEditor();
+    LYRDocument* document = _editor ? _editor.Get()->GetDocument() : nullptr;
+    const bool mayAsk = LYRApplicationFrame::GetFrame()->GetDisplayAlertsMode();
+    enum Answer { SaveIt = 1, DropChanges, KeepOpen };
+    const bool asks = document && document->IsDirty() && mayAsk;
+    switch (asks ? LYRAppDocuments::Tell("SaveFirst", document->displayName(), LYRDlgYesNo | LYRDlgOKCancel) : DropChanges) {
+      case SaveIt:
+        Save({document});
+        break;
+      case DropChanges:
+        Close();
+        break;
+      default:
+        RequestDelayedDestruction();
+    }
+    return 0;
+  }
+
+ private:
+  void Done() override {
+    LYRDocument* document = _editor ? _editor.Get()->GetDocument() : nullptr;
+    document && document->IsDirty() ? RequestDelayedDestruction() : Close();
+  }
+  void Close() {
+    RequestDelayedDestruction();
+    if (_editor) _editor.Get()->Close();
+  }
+
+  LYRWeak<LYRFrmEditor> _editor;
+};
+LYR_DEFINE_CLASS(LYRPLMCloseCmd, LYRSavingCmd)
+LYR_CREATOR(LYRPLMCloseCmd)
+
+class RAZBusCloseCmd : public LYRCommand {  // the same without a question
+  LYR_CLASS(RAZBusCloseCmd)
+ public:
+  RAZBusCloseCmd() : LYRCommand(nullptr, ClassName(), LYRCommandExclusive) {}
+  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    RequestDelayedDestruction();
+    if (LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor()) editor->Close();
+    return 0;
+  }
+};
+LYR_DEFINE_CLASS(RAZBusCloseCmd, LYRCommand)
+LYR_CREATOR(RAZBusCloseCmd)
+
+}  // namespace

@@ -1,0 +1,53 @@
+// The commands of the box workshop that act at once.
+#include <algorithm>
+
+#include "LYRCommand.h"
+#include "LYRPartPlaces.h"
+#include "LYRPartSelection.h"
+
+namespace {
+
+class LYRAddBoxCmd : public LYRCommand {  // into the active assembly; an assembly is a plate on which boxes stand
+  LYR_CLASS(LYRAddBoxCmd)
+ public:
+  explicit LYRAddBoxCmd(LYRString* kind) : LYRCommand(nullptr, ClassName()) {
+    RequestDelayedDestruction();
+    LYRPartBox* active = LYRPartSelection::GetActive();
+    if (!active || !kind) return;
+    LYRPartBoxValues values;
+    values.name = LYRPartPlaces::FindName(*active, *kind);
+    std::fill_n(values.size, 3, LYRPartPlaces::kSize);
+    if (*kind == "Assembly") {
+      values.size[0] = values.size[1] = 2 * (LYRPartPlaces::kSize + LYRPartPlaces::kGap);
+      values.size[2] = LYRPartPlaces::kSize / 5;
+      values.colour = 0xB0B8C0;
+      values.workshop = active->GetValues().workshop;
+      values.command = active->GetValues().command;
+    }
+    LYRPartPlaces::FindPlace(*active, values);
+    LYRPartBox* added = LYRPartSelection::GetPart()->AddBox(active, values);
+    LYRPartSelection::LeaveStep("Add" + *kind);
+    LYRPartSelection::Select({added});
+  }
+};
+LYR_DEFINE_CLASS(LYRAddBoxCmd, LYRCommand)
+LYR_CREATOR(LYRAddBoxCmd, LYRString*)
+
+class LYRPaintBoxesCmd : public LYRCommand {
+  LYR_CLASS(LYRPaintBoxesCmd)
+ public:
+  explicit LYRPaintBoxesCmd(LYRString* colour) : LYRCommand(nullptr, ClassName()) {
+    RequestDelayedDestruction();
+    if (!colour) return;
+    for (const LYRHandle<LYRPartBox>& box : LYRPartSelection::GetBoxes()) {
+      LYRPartBoxValues values = box->GetValues();
+      values.colour = uint32_t(strtoul(colour->CastToCharPtr(), nullptr, 16));
+      LYRPartSelection::GetPart()->SetValues(box.Get(), values);
+    }
+    LYRPartSelection::LeaveStep("Paint");
+  }
+};
+LYR_DEFINE_CLASS(LYRPaintBoxesCmd, LYRCommand)
+LYR_CREATOR(LYRPaintBoxesCmd, LYRString*)
+
+}  // namespace

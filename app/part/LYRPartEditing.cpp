@@ -1,0 +1,92 @@
+// A part as the frame edits it: its editor and window, which of its objects can be entered, and how one gets to its workbenches.
+#include "LYRDocumentInterfaces.h"
+#include "LYRExtInPlaceSite.h"
+#include "LYRExtIUIActivate.h"
+#include "LYRExtIWorkbenchTransition.h"
+#include "LYRFrmLayout.h"
+#include "LYRFrmObjectEditor.h"
+#include "LYRPart.h"
+#include "LYRPartWindow.h"
+
+namespace {
+
+class LYRPartEditor : public LYRIEditor {
+  LYR_CLASS(LYRPartEditor)
+ public:
+  LYRFrmEditor* GetEditor() override {
+    if (!_editor) {
+      _editor = new LYRFrmObjectEditor(GetImpl(0));
+      AddCallback(this, LYRFrmLayout::GetCurrentLayout(), LYRFrmEditor::EDITOR_CLOSE_ENDED(), &LYRPartEditor::EditorClosed);
+    }
+    return _editor.Get();
+  }
+
+ private:
+  void EditorClosed(LYRCallbackEvent, void* editor, LYRNotification*, void*, LYRCallback) {
+    if (editor != _editor.Get()) return;
+    _editor = nullptr;
+    RemoveCallbacksOn(this, LYRFrmLayout::GetCurrentLayout(), LYRFrmEditor::EDITOR_CLOSE_ENDED());
+  }
+  LYRWeak<LYRFrmEditor> _editor;
+};
+LYR_DEFINE_EXTENSION(LYRPartEditor, LYRIEditor, "LYRPart")
+LYR_ADAPTER(LYRIEditor, LYRPartEditor)
+
+class LYRPartDocumentEdit : public LYRIDocumentEdit {
+  LYR_CLASS(LYRPartDocumentEdit)
+ public:
+  LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor* editor) override {
+    auto* part = static_cast<LYRPart*>(GetImpl(0));
+    auto* window = new LYRPartWindow(part, editor ? editor : LYRIEditor_var(part)->GetEditor());
+    _window = window;
+    LYRFrmLayout::GetCurrentLayout()->SetCurrentWindow(window);
+    return window;
+  }
+  // The window has it: a path holds its objects, and the part would hold itself.
+  const LYRPathElement& GetActivePath() override {
+    static const auto* const none = new LYRPathElement;
+    return _window ? _window.Get()->GetPath() : *none;
+  }
+
+ private:
+  LYRWeak<LYRPartWindow> _window;
+};
+LYR_DEFINE_EXTENSION(LYRPartDocumentEdit, LYRIDocumentEdit, "LYRPart")
+LYR_ADAPTER(LYRIDocumentEdit, LYRPartDocumentEdit)
+
+// An assembly is edited where its values say; the part where its root is.
+class LYRPartActivation : public LYRExtIUIActivate {
+  LYR_CLASS(LYRPartActivation)
+ public:
+  const LYRString& GetWorkshop() override { return GetValues().workshop; }
+  const LYRString& GetDefaultCommand() override { return GetValues().command; }
+  LYRDocument* GetDocument() override {
+    auto* box = LYRSysDynamicCast<LYRPartBox>(GetImpl(0));
+    return box ? box->GetDocument() : static_cast<LYRPart*>(GetImpl(0));
+  }
+  void SetDocument(LYRDocument*) override {}  // the part would hold itself
+
+ private:
+  const LYRPartBoxValues& GetValues() {
+    auto* box = LYRSysDynamicCast<LYRPartBox>(GetImpl(0));
+    return (box ? box : static_cast<LYRPart*>(GetImpl(0))->GetRoot())->GetValues();
+  }
+};
+LYR_DEFINE_EXTENSION(LYRPartActivation, LYRExtIUIActivate, "LYRPart", "LYRPartAssembly")
+LYR_ADAPTER(LYRIUIActivate, LYRPartActivation)
+
+class LYRPartSite : public LYRExtInPlaceSite {
+  LYR_CLASS(LYRPartSite)
+};
+LYR_DEFINE_EXTENSION(LYRPartSite, LYRExtInPlaceSite, "LYRPartAssembly")
+LYR_ADAPTER(LYRInPlaceSite, LYRPartSite)
+
+class LYRPartTransition : public LYRExtIWorkbenchTransition {
+  LYR_CLASS(LYRPartTransition)
+ public:
+  LYRPartTransition() { _documentType = LYRPart::ClassName(); }
+};
+LYR_DEFINE_EXTENSION(LYRPartTransition, LYRExtIWorkbenchTransition, "BoxWorkshop_trans")
+LYR_ADAPTER(LYRIWorkbenchTransition, LYRPartTransition)
+
+}  // namespace

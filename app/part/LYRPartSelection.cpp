@@ -1,0 +1,60 @@
+#include "LYRPartSelection.h"
+
+#include <algorithm>
+
+#include "LYRCatalogs.h"
+#include "LYRCSO.h"
+#include "LYRFrmEditor.h"
+#include "LYRIModelUndoRedoManager.h"
+#include "LYRPathElement.h"
+#include "LYRUndoCommand.h"
+
+LYRPart* LYRPartSelection::GetPart() {
+  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  return editor ? LYRSysDynamicCast<LYRPart>(editor->GetDocument()) : nullptr;
+}
+
+LYRPartBox* LYRPartSelection::GetActive() {
+  LYRPart* part = GetPart();
+  if (!part) return nullptr;
+  auto* active = LYRSysDynamicCast<LYRPartBox>(LYRFrmEditor::GetCurrentEditor()->GetUIActiveObject().GetLeaf());
+  return active ? active : part->GetRoot();
+}
+
+static bool IsBelow(const LYRPartBox* box, const LYRPartSelection::Boxes& others) {
+  while ((box = box->GetFather()))
+    if (others.Locate(const_cast<LYRPartBox*>(box))) return true;
+  return false;
+}
+
+LYRPartSelection::Boxes LYRPartSelection::GetBoxes() {
+  Boxes selected, boxes;
+  if (!GetPart()) return boxes;
+  const LYRCSO& selection = *LYRFrmEditor::GetCurrentEditor()->GetCSO();
+  for (int i = 1; i <= selection.GetSize(); ++i) {
+    const LYRHandle<LYRPathElement> path = selection.GetElement(i);
+    auto* box = path ? LYRSysDynamicCast<LYRPartBox>(path->GetLeaf()) : nullptr;
+    if (box && box->GetFather()) selected.Append(box);
+  }
+  for (const LYRHandle<LYRPartBox>& box : selected)
+    if (!IsBelow(box.Get(), selected)) boxes.Append(box);
+  return boxes;
+}
+
+void LYRPartSelection::Select(const Boxes& boxes) {
+  LYRPart* part = GetPart();
+  if (!part) return;
+  LYRSO paths;
+  for (const LYRHandle<LYRPartBox>& box : boxes) {
+    const auto path = LYRNew<LYRPathElement>();
+    for (LYRPartBox* each = box.Get(); each; each = each->GetFather()) path->AddFatherElement(each);
+    path->AddFatherElement(part);
+    paths.AddElement(path.Get());
+  }
+  LYRFrmEditor::GetCurrentEditor()->GetCSO()->AddSO(&paths, LYRCSO::Replace);
+}
+
+void LYRPartSelection::LeaveStep(const LYRString& name) {
+  OmbUndoRedoContext context;
+  LYRUndoCommand::Create(LYRMsgCatalog::BuildMessage("BoxWorkshop", "Step." + name, nullptr, 0, name), nullptr, context, 1);
+}

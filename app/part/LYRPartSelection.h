@@ -1,0 +1,18 @@
+#pragma once
+#include "LYRPart.h"
+
+class LYRCSO;
+
+// The part that the user works on, and what is selected in it.
+struct LYRPartSelection {
+  typedef LYRList<LYRHandle<LYRPartBox>> Boxes;
+
+  static LYRPart* GetPart();       // null: the current document is none
+  static LYRPartBox* GetActive();  // the assembly that is active: what is new goes into it
+  static Boxes GetBoxes();         // without those that go with another selected one, and without the root
+  static void Select(const Boxes& boxes);
+
+  // For each command that has changed the part, at its end: what it did is one step of the undo history. The step's title stands
+  // in the catalog "BoxWorkshop" as "Step." + name.
+  static void LeaveStep(const LYRString& name);
+};

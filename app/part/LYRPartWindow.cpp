@@ -1,0 +1,63 @@
+#include "LYRPartWindow.h"
+
+#include "LYR3DViewpoint.h"
+#include "LYRCommandSelector.h"
+#include "LYRDlgPlainControls.h"
+#include "LYRFrmEditor.h"
+#include "LYRICamera.h"
+#include "LYRISO.h"
+#include "LYRModelEvents.h"
+#include "LYRNavigation3DViewer.h"
+#include "LYRPart.h"
+#include "LYRVisManager.h"
+
+LYR_DEFINE_CLASS(LYRPartWindow, LYRFrmWindow)
+
+static void ForEachInteractiveSet(LYRFrmEditor* editor, void (LYRISO::*change)(LYR3DViewer*), LYR3DViewer* viewer) {
+  for (LYRISO* set : {editor->GetISO(), editor->GetFurtiveISO(), editor->GetBackgrdISO()})
+    if (set) (set->*change)(viewer);
+}
+
+static LYRPathElement MakePath(LYRPart* part) {
+  LYRPathElement path(part);
+  path.AddChildElement(part->GetRoot());
+  return path;
+}
+
+LYRPartWindow::LYRPartWindow(LYRPart* part, LYRFrmEditor* editor)
+    : LYRFrmWindow(LYRString(part->displayName()), editor), _path(MakePath(part)) {
+  MakeViewer();
+  ReadSettings();
+  InitViewCommand();
+  GetViewer()->Reframe();
+}
+
+LYRPart* LYRPartWindow::GetPart() const { return static_cast<LYRPart*>(_path[1]); }
+
+void LYRPartWindow::MakeViewer() {
+  auto* viewer = new LYRNavigation3DViewer(GetViewerFrame(), "Viewer", 0, 640, 480);
+  GetViewerFrame()->Attach4Sides(viewer);
+  viewer->SetPickEditor();
+  viewer->SetPreselectModeOn();
+  SetViewer(viewer);
+  SetViewerSelectable(viewer);
+  ForEachInteractiveSet(GetEditor(), &LYRISO::AddViewer, viewer);
+  AddCallback(this, viewer, LYRViewer::VIEWER_DESTROYED(), &LYRPartWindow::ViewerGone);
+
+  // What is picked begins with this path, as the active one does: so both can be compared.
+  LYRVisManager::GetVisManager()->AttachTo(_path, viewer->GetMain3DViewpoint(), {IID_LYRI3DGeoVisu},
+                                           GetEditor()->GetCommandSelector());
+  const LYRIModelEvents_var tellsOfChangesFromNowOn = GetPart();
+}
+
+void LYRPartWindow::ViewerGone(LYRCallbackEvent, void* viewer, LYRNotification*, void*, LYRCallback) {
+  if (LYRFrmEditor* editor = GetEditor())
+    ForEachInteractiveSet(editor, &LYRISO::RemoveViewer, static_cast<LYRNavigation3DViewer*>(viewer));
+}
+
+LYRFrmWindow* LYRPartWindow::DuplicateWindow() {
+  auto* copy = new LYRPartWindow(GetPart(), GetEditor());
+  InitDuplicatedWindow(copy);
+  copy->SetCurrentCamera(GetCurrentCamera().Get());
+  return copy;
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "LYRFrmWindow.h"
+#include "LYRPathElement.h"
+
+class LYRPart;
+
+// Shows a part in space.
+class LYRPartWindow : public LYRFrmWindow {
+  LYR_CLASS(LYRPartWindow)
+ public:
+  LYRPartWindow(LYRPart* part, LYRFrmEditor* editor);
+  LYRFrmWindow* DuplicateWindow() override;
+  const LYRPathElement& GetPath() const { return _path; }  // of the part and its root: what it shows, and what is active at first
+
+ private:
+  LYRPart* GetPart() const;
+  void MakeViewer();
+  void ViewerGone(LYRCallbackEvent event, void* viewer, LYRNotification* n, void* clientData, LYRCallback id);
+
+  const LYRPathElement _path;
+};

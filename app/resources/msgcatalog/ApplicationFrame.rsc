@@ -1,0 +1,1 @@
+Boxes.Icon = draw-cuboid

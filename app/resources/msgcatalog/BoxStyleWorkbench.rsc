@@ -1,0 +1,12 @@
+BoxStyleWorkbench.Category = Boxes
+BoxStyleWorkbench.Position = 2
+BoxStyleWorkbench.Icon.NormalPnl = fill-color
+BoxStyleWorkbench.Icon.NormalCtx = fill-color
+BoxStyleWorkbench.Icon.NormalRep = fill-color
+BoxStyleWorkbench.RenameBox.Icon.Normal = edit-rename
+BoxStyleWorkbench.RenameBox.Accelerator = F2
+BoxStyleWorkbench.PaintRed.Icon.Normal = flag-red
+BoxStyleWorkbench.PaintYellow.Icon.Normal = flag-yellow
+BoxStyleWorkbench.PaintGreen.Icon.Normal = flag-green
+BoxStyleWorkbench.PaintBlue.Icon.Normal = flag-blue
+BoxStyleWorkbench.PaintBlack.Icon.Normal = flag-black

@@ -1,0 +1,10 @@
+BoxWorkbench.Category = Boxes
+BoxWorkbench.Position = 1
+BoxWorkbench.Icon.NormalPnl = applications-engineering
+BoxWorkbench.Icon.NormalCtx = applications-engineering
+BoxWorkbench.Icon.NormalRep = applications-engineering
+BoxWorkbench.AddBox.Icon.Normal = draw-cuboid
+BoxWorkbench.AddBox.Accelerator = Ctrl+B
+BoxWorkbench.AddAssembly.Icon.Normal = object-group
+BoxWorkbench.MoveBoxes.Icon.Normal = transform-move
+BoxWorkbench.ResizeBoxes.Icon.Normal = transform-scale

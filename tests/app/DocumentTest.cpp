@@ -1,0 +1,57 @@
+#include "User.h"
+
+namespace {
+
+// Two documents with a box each, closed in either order. The first change of each can be undone, also once the other is gone.
+TEST(Documents, EachHasItsOwnStepsUntilItCloses) {
+  for (const bool firstCloses : {true, false}) {
+    const ProgramHome home;
+    User user(home);
+    std::string empty;
+    for (const char* name : {"First", "Second"}) {
+      user.Click("New...");
+      empty = user.View();
+      user.Click("Boxes", "Box");
+      user.Point(5, 5);
+      const std::string box = user.View();
+      EXPECT_NE(box, empty) << name;
+      user.Click("Undo New Box");
+      EXPECT_EQ(user.View(), empty) << name;
+      user.Click("Redo New Box");
+      EXPECT_EQ(user.View(), box) << name;
+      user.Click("File", "Save");  // a document with changes would ask before it closes
+      user.Type(home.folder.path + "/" + name);
+      user.Key("Return");
+    }
+    if (firstCloses) user.Click("Window", "1 First");
+    user.Click("File", "Close");
+    EXPECT_EQ(user.Titles(), firstCloses ? "Second - Dravo" : "First - Dravo");
+    user.Point(5, 5);
+    user.Click("Undo New Box");
+    EXPECT_EQ(user.View(), empty);
+    user.Click("File", "Save");
+    user.Click("File", "Close");
+    EXPECT_EQ(user.Titles(), "Dravo");
+    user.Click("File", "Exit");
+    EXPECT_EQ(user.Wait().code, 0);
+  }
+}
+
+// The menus and toolbars under the pointer go with each choice.
+TEST(Workbenches, ChangeByAClickAsOftenAsOneLikes) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  std::string names[2];
+  for (int i = 0; i < 20; ++i) {
+    user.Click("Start", "Boxes");
+    user.Click(i % 2 ? "Box Design" : "Box Style");
+    if (i < 2) names[i] = user.Names();
+    EXPECT_EQ(user.Names(), names[i % 2]) << i;
+  }
+  EXPECT_NE(names[0], names[1]);
+  user.Click("File", "Exit");
+  EXPECT_EQ(user.Wait().code, 0);
+}
+
+}  // namespace

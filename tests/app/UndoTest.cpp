@@ -1,0 +1,32 @@
+#include <gtest/gtest.h>
+
+#include <sstream>
+
+#include "Program.h"
+
+namespace {
+
+// The file is the same again after each undo and redo, also when another document was closed with its steps.
+TEST(Undo, BringsTheDocumentBack) {
+  std::istringstream deeds(
+      "LYRAfrNewDocument LYRPart, SaveAs 0, LYRAddBoxCmd Box, SaveAs 1, LYRAddBoxCmd Assembly, SaveAs 2, LYRPaintBoxesCmd "
+      "ff0000, "
+      "SaveAs 3, LYREditSelectionCmd Delete, SaveAs 4, UndoSteps 4, SaveAs undone0, RedoSteps 4, SaveAs redone4, "
+      "UndoSteps 1, SaveAs undone3, LYRAfrNewDocument LYRPart, LYRAddBoxCmd Box, CloseDocument, UndoSteps 1, SaveAs undone2, "
+      "Stop");
+  std::vector<std::string> words = {"-ZazEdods"};
+  for (std::string deed; std::getline(deeds, deed, ',');) {
+    words.push_back("-e");
+    std::istringstream parts(deed);
+    for (std::string word; parts >> word;) words.push_back(word);
+  }
+  const ProgramHome home;
+  const ProgramResult result = home.Run(words);
+  EXPECT_EQ(result.code, 0);
+  EXPECT_EQ(result.out + result.err, "");
+  const auto read = [&](const std::string& name) { return home.folder.Read((name + ".LYRPart").c_str()); };
+  for (int step = 1; step <= 4; ++step) EXPECT_NE(read(std::to_string(step)), read(std::to_string(step - 1))) << step;
+  for (const std::string name : {"undone0", "redone4", "undone3", "undone2"}) EXPECT_EQ(read(name), read(name.substr(6))) << name;
+}
+
+}  // namespace

@@ -1,0 +1,66 @@
+// The frame's own commands, menus and toolbars, as the application and the look have them: what the application is asked, and the
+// accesses that come of it, beside stored lists. Set the variable DRAVO_STORE_EXPECTED to write the lists anew, and read them.
+#include "LYRAfrLevels.h"
+#include "LYRCmdWorkshop.h"
+#include "LYRCommandHeader.h"
+#include "LYRFiles.h"
+#include "RunningFrame.h"
+#include "ShippedFiles.h"
+
+namespace {
+
+struct Configuration {
+  const char* name;
+  const char* catalog;
+  int look;
+};
+
+class GlobalWorkshopTest : public ShippedFiles, public testing::WithParamInterface<Configuration> {
+ protected:
+  ~GlobalWorkshopTest() override {
+    unsetenv("LYRAfrGenerateConditionList");
+    LYRResetFrameitf();
+  }
+  std::string Read(const std::string& path) const {
+    LYRBinary content;
+    EXPECT_EQ(LYRReadFile(path.c_str(), content), S_OK) << path;
+    return std::string(content.GetData(), content.GetSize());
+  }
+};
+
+TEST_P(GlobalWorkshopTest, HasWhatTheApplicationWants) {
+  WriteCatalog("Dravo_GlobalConfig.rsc", GetParam().catalog);
+  LYRAfrSetLevel("Look", GetParam().look);
+  const std::string lists = files.path + "/";
+  setenv("LYRAfrGenerateConditionList", lists.c_str(), 1);
+  const RunningFrame frame;
+
+  std::string actual = Read(lists + "GlobalCommandHeaderIdentifiers.txt") + "\n" +
+                       Read(lists + "GlobalCommandAccessIdentifiers.txt") + "\nHeaders";
+  for (int i = 1; const LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(i); ++i)
+    actual += std::string(i % 8 == 1 ? "\n" : " ") + header->GetID();
+  const LYRCmdContainer* menu = l_LYRApplicationFrame::GetFrameMenu();
+  actual += "\n\nMenu bar\n" + std::string(menu ? menu->GetDump().CastToCharPtr() : "none") + "\n\nToolbars\n" +
+            frame.Get()->GetDump().CastToCharPtr() + "\n";
+
+  const std::string stored = std::string(DRAVO_SOURCE_DIR) + "/tests/frame/expected/" + GetParam().name + ".txt";
+  if (getenv("DRAVO_STORE_EXPECTED")) LYRWriteFile(stored.c_str(), LYRBinary(actual.data(), actual.size()));
+  EXPECT_EQ(actual, Read(stored));
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Looks, GlobalWorkshopTest,
+    testing::Values(Configuration{"classic", "", 0},
+                    Configuration{"restricted",
+                                  "CommandHeader.StandardConfig = FALSE\nCommandAccess.StandardConfig = False\n"
+                                  "CommandAccess.MenuBar = True\nCommandAccess.RAZ = True\n"
+                                  "CommandAccess.StandardToolbar = TRUE\nCommandAccess.StandardUndoRedo = True\n",
+                                  0},
+                    Configuration{"new-bars", "CommandHeader.Print = False\nCommandAccess.EditLinks = False\n", 1}),
+    [](const auto& info) {
+      std::string name = info.param.name;
+      std::erase(name, '-');
+      return name;
+    });
+
+}  // namespace

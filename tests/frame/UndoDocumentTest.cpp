@@ -1,0 +1,211 @@
+// The undo history of open documents, used through its headers.
+#include "EditorTest.h"
+#include "LYRActiveObject.h"
+#include "LYRAfrUIUndoRedoManager.h"
+#include "LYRCSO.h"
+#include "LYRFrameServiceHeaders.h"
+#include "LYRFrmObjectEditor.h"
+#include "LYRFrmWindow.h"
+#include "LYRMessages.h"
+#include "LYRRedoOrRepeatHeader.h"
+#include "LYRUndoCommand.h"
+
+namespace {
+
+typedef LYRAfrUIUndoRedoManager History;
+
+class UndoDocumentTest : public EditorTest {
+ protected:
+  UndoDocumentTest() {
+    History::Reset();
+    new LYRUndoHeader("Undo");
+    new LYRRedoHeader("Redo");
+  }
+  ~UndoDocumentTest() override {
+    for (LYRFrmEditor* editor : LYRFrmContext::GetActiveEditorList()) Close(editor);
+    History::Reset();
+  }
+
+  struct Open {
+    LYRWeak<LYRDocument> document;
+    LYRFrmEditor* editor;
+    int value = 0;
+
+    void Add(int amount) {
+      document.Get()->Change([this, amount] { value += amount; }, [this, amount] { value -= amount; });
+    }
+    LYRHandle<LYRPathElement> Path(std::initializer_list<LYRBaseUnknown*> objects) const {
+      auto path = LYRNew<LYRPathElement>(document.Get());
+      for (LYRBaseUnknown* object : objects) path->AddChildElement(object);
+      return path;
+    }
+  };
+  std::unique_ptr<Open> OpenDocument() {
+    TestDocument* document = MakeDocument();
+    auto open = std::make_unique<Open>(Open{document, new LYRFrmObjectEditor(document)});
+    document->opensWith = *open->Path({Object('b')}).Get();
+    LYRApplication::RunEvent([&] { layout->SetCurrentWindow(new LYRFrmWindow("w", open->editor)); });
+    LYRNotifier::Settle();
+    document->opensWith.Empty();  // it holds the document
+    return open;
+  }
+  static void MakeStep(const char* title) {
+    OmbUndoRedoContext context;
+    LYRUndoCommand::Create(title, nullptr, context, 1);
+  }
+  static void Start(const char* headerId) {
+    LYRApplication::RunEvent([headerId] { LYRCommandHeader::StartCommand(headerId); });
+    LYRNotifier::Settle();
+  }
+};
+
+TEST_F(UndoDocumentTest, StepsGoFromDocumentToDocument) {
+  const auto first = OpenDocument();
+  first->Add(1);
+  MakeStep("One");
+  const auto second = OpenDocument();
+  second->Add(2);
+  MakeStep("Two");
+  LYRApplication::MainApplication()->RunIdle();
+
+  Start("Undo");
+  EXPECT_EQ(second->value, 0);
+  Start("Undo");
+  EXPECT_EQ(first->value, 0);
+  EXPECT_EQ(LYRFrmEditor::GetCurrentEditor(), first->editor);
+  Start("Redo");
+  EXPECT_EQ(first->value, 1);
+  Start("Redo");
+  EXPECT_EQ(second->value, 2);
+  EXPECT_EQ(LYRFrmEditor::GetCurrentEditor(), second->editor);
+}
+
+// Its steps go, and with them what they kept of it. A step in two documents still undoes the other half.
+TEST_F(UndoDocumentTest, ClosedDocumentIsForgotten) {
+  const auto closed = OpenDocument(), stays = OpenDocument();
+  closed->Add(1);
+  MakeStep("Closed");
+  stays->Add(2);
+  closed->Add(2);
+  MakeStep("Both");
+  closed->Add(4);
+  MakeStep("Undone");
+  Start("Undo");
+  Close(closed->editor);
+  EXPECT_FALSE(closed->document);
+  EXPECT_EQ(History::GetUndoCount(), 1);
+  EXPECT_EQ(History::GetLastRedoRequest(), nullptr);
+  Start("Undo");
+  EXPECT_EQ(stays->value, 0);
+}
+
+// Also when the user asks for several steps at once: they are undone one after the other.
+TEST_F(UndoDocumentTest, RunningCommandEndsAndSelectionGoes) {
+  const auto open = OpenDocument();
+  for (int i = 0; i < 3; ++i) {
+    open->Add(1);
+    MakeStep("Box");
+  }
+  MakeHeader("Draw");
+  Start("Draw");
+  open->editor->GetCSO()->AddElement(Object('p'), 1);
+  EventLog::Take();
+  LYRApplication::RunEvent([] {
+    for (int i = 0; i < 2; ++i) LYRAfrExecuteUndo(1, 1);
+    EXPECT_EQ(EventLog::Take(), "");
+  });
+  EXPECT_EQ(EventLog::Take(), "Desactivate, Cancel");
+  EXPECT_EQ(open->editor->GetCSO()->GetSize(), 0);
+  EXPECT_EQ(open->value, 1);
+}
+
+TEST_F(UndoDocumentTest, EnteringAnObjectIsAStep) {
+  const auto open = OpenDocument();
+  const auto enter = [&](std::initializer_list<LYRBaseUnknown*> objects) {
+    open->editor->SetActivePath(*open->Path(objects).Get());
+    open->editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
+  };
+  const auto active = [&] { return NamesIn(open->editor->GetActivePath()); };
+  open->editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
+  EXPECT_EQ(History::GetUndoCount(), 0);
+  enter({Object('b'), Object('a')});
+  open->Add(1);
+  MakeStep("Inside");
+  enter({Object('b')});
+  EXPECT_EQ(History::GetUndoCount(), 3);
+
+  for (const char* path : {"ba", "ba", "b"}) {
+    Start("Undo");
+    EXPECT_EQ(active(), path);
+  }
+  EXPECT_EQ(open->value, 0);
+  for (const char* path : {"ba", "ba", "b"}) {
+    Start("Redo");
+    EXPECT_EQ(active(), path);
+  }
+  EXPECT_EQ(open->value, 1);
+}
+
+// The titles as menus show them; in brackets while the header cannot be started.
+class TitleEar : public LYRBaseUnknown {
+ public:
+  explicit TitleEar(LYRCommandHeader* header) : _header(header) {
+    AddCallback(this, header, LYRCommandHeader::SetTitleEvent(), &TitleEar::OnTitle);
+  }
+  std::string Get() const { return _header->IsAvailable() ? _title : "(" + _title + ")"; }
+
+ private:
+  void OnTitle(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
+    if (auto* message = LYRSysDynamicCast<LYRFrameMessageNotification>(n)) _title = message->GetMessage().ConvertToChar();
+  }
+  LYRCommandHeader* _header;
+  std::string _title;
+};
+
+TEST_F(UndoDocumentTest, HeadersTellWhatTheyWouldDo) {
+  const auto open = OpenDocument();
+  const TitleEar undo(LYRCommandHeader::GetHeaderFromList("Undo", 0)), redo(LYRCommandHeader::GetHeaderFromList("Redo", 0));
+  MakeStep("Pad");
+  open->Add(1);
+  MakeStep("Hole");
+  EXPECT_EQ(undo.Get(), "Undo Hole");
+  Start("Undo");
+  EXPECT_EQ(undo.Get(), "Undo Pad");
+  EXPECT_EQ(redo.Get(), "Redo Hole");
+  History::HideUndoStack();
+  EXPECT_EQ(undo.Get(), "(Undo Pad)");
+  History::ShowUndoStack();
+  History::GetLastUndoRequest()->SetTitle("Cut", "Cut");
+  EXPECT_EQ(undo.Get(), "Undo Cut");
+  History::Empty();
+  EXPECT_EQ(undo.Get() + redo.Get(), "(Undo)(Redo)");
+}
+
+TEST_F(UndoDocumentTest, RedoEntryRepeatsTheLastCommandWhenNothingIsUndone) {
+  const auto open = OpenDocument();
+  new LYRLastCommandHeader("LastCommand", "LYRVurUvidarovav", "LYRLastCommand", nullptr);
+  auto* header = new LYRRedoOrRepeatHeader("RedoOrRepeat");
+  const TitleEar title(header);
+  MakeHeader("Draw", "BackgroundRecordingCommand");
+  Start("Draw");
+  EXPECT_EQ(title.Get(), "(Repeat)");  // there was no step yet
+  open->Add(1);
+  MakeStep("Pad");
+  EXPECT_EQ(title.Get(), "Repeat");
+  EventLog::Take();
+  Start("RedoOrRepeat");
+  EXPECT_EQ(EventLog::Take(), "made");
+  Start("Undo");
+  EXPECT_EQ(title.Get(), "Redo Pad");
+  Start("RedoOrRepeat");
+  EXPECT_EQ(open->value, 1);
+  EXPECT_EQ(title.Get(), "(Repeat)");  // a second click must not do something else
+  LYRCommandHeader* draw = LYRCommandHeader::GetHeaderFromList("Draw", 0);
+  draw->BecomeUnavailable();
+  header->UpdateAvailability();
+  EXPECT_EQ(title.Get(), "(Repeat)");
+  draw->BecomeAvailable();
+  EXPECT_EQ(title.Get(), "Repeat");
+}
+
+}  // namespace
