@@ -81,7 +81,9 @@ void LYRUnstackWorkbenchHeader::OnObjectChangedCB(LYRCallbackEvent, void* active
   if (!editor || activeObject != editor->InternalGetActiveObject()) return;
   TellExit();
   if (_mode == StackedObject) return;
-  if (!FindExit(*editor)) return BecomeUnavailable();
+  const LYRIWorkbenchExit_var exit = FindExit(*editor);
+  LYRPathElement path = editor->GetUIActiveObject();
+  if (!exit || FAILED(exit->GetExitPath(editor, path))) return BecomeUnavailable();
   _mode = ActiveObject;
   BecomeAvailable();
 }

@@ -221,6 +221,7 @@ void LYRFrmWindow::LeaveMenus() {
 
 void LYRFrmWindow::AddCommand() {
   for (const auto& command : _viewCommands) command->AddToMenu();
+  for (const auto& command : _viewCommands) command->RemoveIfEmpty();
 }
 
 void LYRFrmWindow::RemoveCommand() {

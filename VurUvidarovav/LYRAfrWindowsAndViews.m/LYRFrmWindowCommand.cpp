@@ -132,6 +132,11 @@ void LYRFrmWindowCommand::RemoveFromMenu() {
   if (_separator) menu->RemoveChild(SeparatorOf(_name));
 }
 
+void LYRFrmWindowCommand::RemoveIfEmpty() {
+  const LYRCmdContainer* own = _type == LYRFrmSubMenuItem ? GetMenu(GetTargetMenu(), _name) : nullptr;
+  if (own && !own->GetChild()) RemoveFromMenu();
+}
+
 void LYRFrmWindowCommand::SetStatus(int status) {
   LYRCommandHeader* header = _type == LYRFrmCommandItem ? LYRCommandHeader::GetHeaderFromList(_name, 1) : nullptr;
   if (!header) return;

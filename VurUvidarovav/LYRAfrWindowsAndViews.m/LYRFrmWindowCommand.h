@@ -30,6 +30,7 @@ class LYRFrmWindowCommand {
   void SetSecondaryCommand() { _secondary = true; }
   void AddToMenu(const LYRString* beforeOrNull = nullptr);
   void RemoveFromMenu();
+  void RemoveIfEmpty();        // a menu in which nothing stands
   void SetStatus(int status);  // of a command: 0 unavailable, 1 available, 2 the selected one of its menu
 
   // The first one of that name in the container and below it, the nearest level first.

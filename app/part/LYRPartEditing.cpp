@@ -1,4 +1,6 @@
 // A part as the frame edits it: its editor and window, which of its objects can be entered, and how one gets to its workbenches.
+#include "LYRCmdContainer.h"
+#include "LYRCmdStarter.h"
 #include "LYRDocumentInterfaces.h"
 #include "LYRExtInPlaceSite.h"
 #include "LYRExtIUIActivate.h"
@@ -65,6 +67,16 @@ class LYRPartActivation : public LYRExtIUIActivate {
     return box ? box->GetDocument() : static_cast<LYRPart*>(GetImpl(0));
   }
   void SetDocument(LYRDocument*) override {}  // the part would hold itself
+  LYRCmdContainer* GetContextualMenu() override {
+    LYRCmdContainer* menu = LYRExtIUIActivate::GetContextualMenu();
+    if (menu->GetChild("EditTranslation")) {
+      menu->RemoveChild("EditTranslation");  // boxes are moved by a command of their own
+      for (const char* command : {"MoveBoxes", "ResizeBoxes", "RenameBox"}) {
+        menu->AddChild(new LYRCmdStarter(command, LYRCmdAccess::Code), "Separator2");
+      }
+    }
+    return menu;
+  }
 
  private:
   const LYRPartBoxValues& GetValues() {
@@ -80,6 +92,19 @@ class LYRPartSite : public LYRExtInPlaceSite {
 };
 LYR_DEFINE_EXTENSION(LYRPartSite, LYRExtInPlaceSite, "LYRPartAssembly")
 LYR_ADAPTER(LYRInPlaceSite, LYRPartSite)
+
+class LYRPartExit : public LYREWorkbenchExit {
+  LYR_CLASS(LYRPartExit)
+ public:
+  HRESULT GetExitPath(LYRFrmEditor* editor, LYRPathElement& path) override {
+    path = editor->GetUIActiveObject();
+    if (path.GetLeaf() == static_cast<LYRPart*>(path[1])->GetRoot()) return E_FAIL;  // left with its document
+    path.RemoveElement(path.GetLeaf());
+    return S_OK;
+  }
+};
+LYR_DEFINE_EXTENSION(LYRPartExit, LYRIWorkbenchExit, "LYRPartAssembly")
+LYR_ADAPTER(LYRIWorkbenchExit, LYRPartExit)
 
 class LYRPartTransition : public LYRExtIWorkbenchTransition {
   LYR_CLASS(LYRPartTransition)

@@ -1,6 +1,11 @@
+#include <gmock/gmock.h>
+
 #include "User.h"
 
 namespace {
+
+using testing::HasSubstr;
+using testing::Not;
 
 // Two documents with a box each, closed in either order. The first change of each can be undone, also once the other is gone.
 TEST(Documents, EachHasItsOwnStepsUntilItCloses) {
@@ -35,6 +40,33 @@ TEST(Documents, EachHasItsOwnStepsUntilItCloses) {
     user.Click("File", "Exit");
     EXPECT_EQ(user.Wait().code, 0);
   }
+}
+
+TEST(Documents, TheExitAsksForEachThatHasChanges) {
+  const ProgramHome home;
+  User user(home);
+  for (int i = 0; i < 3; ++i) {
+    user.Click("New...");
+    if (i != 1) user.Click("Boxes", "Box");
+  }
+  constexpr int kNo = 2, kCancel = 3;
+  user.Answer(kCancel);
+  user.Click("File", "Exit");
+  EXPECT_EQ(user.Titles(), "Part3 - Dravo");
+  user.Answer(kNo);
+  user.Click("File", "Exit");
+  EXPECT_EQ(user.Wait().code, 0);
+}
+
+TEST(Documents, AssembliesAreEnteredByADoubleClickAndLeftByReturn) {
+  const ProgramHome home;
+  User user(home);
+  user.Click("New...");
+  EXPECT_THAT(user.Names(), Not(HasSubstr("Return")));
+  user.Click("Boxes", "Assembly");
+  user.Point(50, 50, "double");
+  user.Click("Return");
+  EXPECT_THAT(user.Names(), Not(HasSubstr("Return")));
 }
 
 // The menus and toolbars under the pointer go with each choice.

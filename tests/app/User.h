@@ -33,6 +33,8 @@ class User {
   void Key(const std::string& keys) { Do("key\t" + keys); }
   void Type(const std::string& text) { Do("type\t" + text); }  // in place of what the field holds
 
+  void Answer(int button) { Do("answer\t" + std::to_string(button)); }  // to all questions from now on
+
   std::string Names() { return Ask("names").second; }  // of all that can be clicked now
   // Of all windows: boxes, the main window, documents in the order of opening.
   std::string Titles() { return Ask("titles").second; }

@@ -13,7 +13,7 @@ class OneUp : public LYRIWorkbenchExit {
   LYR_CLASS(OneUp)
  public:
   HRESULT GetExitPath(LYRFrmEditor*, LYRPathElement& path) override {
-    if (path.GetSize() < 2) return E_FAIL;
+    if (path.GetSize() < 3) return E_FAIL;  // the document is around it
     path.RemoveElement(path.GetLeaf());
     return S_OK;
   }
@@ -48,7 +48,8 @@ TEST_F(EditorTest, ThereIsAWayOutOfAnEnteredObject) {
     bool shown;
   } steps[] = {
       {"a site", enter("a"), "enter a", "a", false},
-      {"an object in it", enter("au"), "enter u", "au", true},
+      {"an object in the document", enter("u"), "leave a, enter u", "u", false},
+      {"an object in a site", enter("au"), "leave u, enter a, enter u", "au", true},
       {"click", leave, "before, leave u, after", "a", false},
       {"start without a button", [&] { header->StartCommand(); }, "", "a", false},
       {"stacked", [&] { editor->Announce(LYRActivationContext::ObjectStacked()); }, "", "a", true},

@@ -2,6 +2,7 @@
 #include "EditorTest.h"
 #include "FrameTest.h"
 #include "LYRCmdWorkshop.h"
+#include "LYRCommandHeaderList.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
 #include "LYRNavigation2DViewer.h"
@@ -58,6 +59,19 @@ TEST_F(ViewMenuTest, EntriesComeAndGoWithTheWindow) {
   EXPECT_EQ(NamesIn(menu), onDeep);
   deep->InitViewCommand();
   EXPECT_EQ(NamesIn(menu).size(), onDeep.size()) << "made anew while it is current";
+}
+
+TEST_F(ViewMenuTest, MenusWithoutACommandStayAway) {
+  LYRCommandHeaderList* headers = LYRCommandHeaderList::GetCurrentList();
+  std::vector<LYRCommandHeader*> missing;
+  for (const char* id : {"SwapHideShow", "SeeShown"}) {
+    missing.push_back(headers->GetHeader(id, 0));
+    headers->Unsubscribe(missing.back());
+  }
+  layout->SetCurrentWindow(MakeWindow<LYRNavigation3DViewer>());
+  EXPECT_FALSE(menu->GetChild("Hide_Show"));
+  EXPECT_TRUE(menu->GetChild("Modify"));
+  for (LYRCommandHeader* header : missing) headers->Subscribe(header);
 }
 
 }  // namespace

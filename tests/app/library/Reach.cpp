@@ -7,6 +7,7 @@
 #include <QMdiSubWindow>
 #include <QMenu>
 #include <QMenuBar>
+#include <QTest>
 
 namespace {
 
@@ -60,4 +61,10 @@ QMdiArea* GetDocumentArea() {
 QWidget* GetView() {
   const QMdiSubWindow* window = GetDocumentArea() ? GetDocumentArea()->currentSubWindow() : nullptr;
   return window ? window->childAt(window->rect().center()) : nullptr;
+}
+
+void DoubleClick(QPointer<QWidget> widget, Qt::MouseButton button, Qt::KeyboardModifiers keys, QPoint place) {
+  QTest::mouseClick(widget, button, keys, place);
+  if (widget) QTest::mouseDClick(widget, button, keys, place);  // the second press alone
+  if (widget) QTest::mouseRelease(widget, button, keys, place);
 }

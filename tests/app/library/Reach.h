@@ -20,5 +20,7 @@ std::vector<Target> GetTargets();  // menus, entries, buttons, rows of lists. An
 QMdiArea* GetDocumentArea();
 QWidget* GetView();  // the picture in the current document's window, or null
 
+void DoubleClick(QPointer<QWidget> widget, Qt::MouseButton button, Qt::KeyboardModifiers keys, QPoint place);
+
 Deed Roam(unsigned number,
           QString& what);  // something that a user could do now; the same number in the same state: the same deed

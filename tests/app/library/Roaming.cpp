@@ -73,7 +73,7 @@ class Roamer {
     const int kind = Below(3);
     _what = QString("view %1 button %2 keys %3 from %4,%5").arg(kind).arg(button).arg(keys.toInt()).arg(from.x()).arg(from.y());
     if (kind == 0) return [=] { QTest::mouseClick(view, button, keys, from); };
-    if (kind == 1) return [=] { QTest::mouseDClick(view, button, keys, from); };
+    if (kind == 1) return [=] { DoubleClick(view, button, keys, from); };
     return [=, place = QPointer<QWidget>(view)] {
       QTest::mousePress(place, button, keys, from);
       if (place) QTest::mouseMove(place, (from + to) / 2);

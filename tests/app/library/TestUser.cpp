@@ -1,6 +1,7 @@
 // Sits in the running program (-e TestUser) and does with mouse and keys what the orders on standard input say; see User.h.
 #include <unistd.h>
 
+#include <optional>
 #include <QApplication>
 #include <QCryptographicHash>
 #include <QLineEdit>
@@ -13,6 +14,7 @@
 
 #include "LYRCommand.h"
 #include "LYRCreation.h"
+#include "LYRDlgNotify.h"
 #include "Reach.h"
 
 namespace {
@@ -31,10 +33,8 @@ Deed Point(const QStringList& words, QString&) {
   const QPoint place(view->width() * words[1].toInt() / 100, view->height() * words[2].toInt() / 100);
   return [=, how = words[3]] {
     QTest::mouseMove(view, place);
-    if (how == "double")
-      QTest::mouseDClick(view, Qt::LeftButton, {}, place);
-    else
-      QTest::mouseClick(view, Qt::LeftButton, how == "Ctrl" ? Qt::ControlModifier : Qt::NoModifier, place);
+    if (how == "double") return DoubleClick(view, Qt::LeftButton, {}, place);
+    QTest::mouseClick(view, Qt::LeftButton, how == "Ctrl" ? Qt::ControlModifier : Qt::NoModifier, place);
   };
 }
 
@@ -78,6 +78,12 @@ Deed View(const QStringList&, QString& seen) {
   return [] {};
 }
 
+// Questions that stop the program do not show on the offscreen platform.
+Deed Answer(const QStringList& words, QString&) {
+  static std::optional<LYRDlgNotifyAnswer> answer;
+  return [button = words[1].toInt()] { answer.emplace(button); };
+}
+
 Deed RoamByNumber(const QStringList& words, QString& seen) { return Roam(words[1].toUInt(), seen); }
 
 class User : public QObject {
@@ -102,8 +108,8 @@ class User : public QObject {
   // A click may open a box with an event loop of its own, so the answer does not wait for the deed's return.
   void Obey(const QStringList& words) {
     static const QHash<QString, Deed (*)(const QStringList&, QString&)> kVerbs = {
-        {"click", &Click}, {"point", &Point},   {"key", &Key},   {"type", &Type},
-        {"names", &Names}, {"titles", &Titles}, {"view", &View}, {"roam", &RoamByNumber}};
+        {"click", &Click},   {"point", &Point}, {"key", &Key},       {"type", &Type},        {"names", &Names},
+        {"titles", &Titles}, {"view", &View},   {"answer", &Answer}, {"roam", &RoamByNumber}};
     QString seen;
     const Deed deed = kVerbs[words[0]](words, seen);
     AnswerAfter(5, (deed ? "yes\t" : "no\t\t") + seen);
