@@ -33,7 +33,8 @@ class User {
   void Key(const std::string& keys) { Do("key\t" + keys); }
   void Type(const std::string& text) { Do("type\t" + text); }  // in place of what the field holds
 
-  std::string Names() { return Ask("names").second; }  // of all that can be clicked now
+  std::string Names() { return Ask("names").second; }    // of all that can be clicked now
+  std::string Blanks() { return Ask("blanks").second; }  // what shows in menus and toolbars without text or picture
   // Of all windows: boxes, the main window, documents in the order of opening.
   std::string Titles() { return Ask("titles").second; }
   // Fingerprint of the current document's picture, once it stands still.
