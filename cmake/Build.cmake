@@ -22,7 +22,8 @@ if(MOLD)
   add_link_options(-fuse-ld=mold)
 endif()
 
-add_compile_options(-Wall -Wextra)
+# Inline functions stay inside their library: fewer names to look up when the program starts.
+add_compile_options(-Wall -Wextra -fvisibility-inlines-hidden)
 # Calls inside a library are bound when it is linked, so that the program starts sooner.
 add_link_options(LINKER:-z,defs LINKER:-Bsymbolic-functions)
 if(DRAVO_SANITIZE)

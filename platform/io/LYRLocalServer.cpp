@@ -2,25 +2,43 @@
 
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/socket.h>
 #include <sys/stat.h>
+#include <sys/un.h>
 #include <unistd.h>
 
 #include <QCoreApplication>
-#include <QElapsedTimer>
-#include <QLocalSocket>
+#include <QSocketNotifier>
 
 #include "LYRApplication.h"
 #include "LYRFiles.h"
-#include "LYRQtText.h"
 
 namespace {
 
-constexpr int kPatience = 3000;  // milliseconds that a sender waits
+constexpr timeval kPatience = {3, 0};  // how long a sender waits
 
 LYRUnicodeString SocketPath(const LYRUnicodeString& name) {
   LYRUnicodeString folder;
   if (!LYRIsPlainName(name) || FAILED(LYRGetTempDirectory(folder))) return "";
   return LYRMakePath(folder, name + ".socket");
+}
+
+// A socket and its address; false when the path is too long for one.
+bool MakeAddress(const LYRUnicodeString& path, sockaddr_un& address) {
+  const std::string text = path.ConvertToChar();
+  address = {};
+  address.sun_family = AF_UNIX;
+  if (text.empty() || text.size() >= sizeof address.sun_path) return false;
+  text.copy(address.sun_path, text.size());
+  return true;
+}
+int MakeSocket(int options) { return socket(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC | options, 0); }
+
+// Is activated when the socket has something to read, and closes the socket at its own end.
+QSocketNotifier* Listen(int socket, QObject* parent) {
+  auto* ear = new QSocketNotifier(socket, QSocketNotifier::Read, parent);
+  QObject::connect(ear, &QObject::destroyed, [socket] { close(socket); });
+  return ear;
 }
 
 }  // namespace
@@ -32,24 +50,33 @@ std::shared_ptr<LYRLocalServer> LYRLocalServer::Open(const LYRUnicodeString& nam
   opened->_lock = open((path + ".lock").ConvertToChar(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);
   if (opened->_lock < 0 || flock(opened->_lock, LOCK_EX | LOCK_NB) != 0) return nullptr;
 
-  QLocalServer& server = opened->_server;
-  QLocalServer::removeServer(LYRToQt(path));  // nobody serves it: we have the lock
-  server.setSocketOptions(QLocalServer::UserAccessOption);
-  if (!server.listen(LYRToQt(path)) || chmod(path.ConvertToChar(), 0600) != 0) return nullptr;
-  QObject::connect(&server, &QLocalServer::newConnection, [self = opened.get(), newReader] {
-    while (QLocalSocket* sender = self->_server.nextPendingConnection()) self->Welcome(sender, newReader());
+  sockaddr_un address;
+  if (!MakeAddress(path, address)) return nullptr;
+  unlink(address.sun_path);  // nobody serves it: we have the lock
+  const int server = MakeSocket(SOCK_NONBLOCK);
+  if (server < 0) return nullptr;
+  QSocketNotifier* ear = Listen(server, &opened->_ears);
+  const bool serves = bind(server, reinterpret_cast<sockaddr*>(&address), sizeof address) == 0 &&
+                      chmod(address.sun_path, 0600) == 0 && listen(server, SOMAXCONN) == 0;
+  if (!serves) return nullptr;
+  QObject::connect(ear, &QSocketNotifier::activated, [self = opened.get(), server, newReader] {
+    for (int sender; (sender = accept4(server, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC)) >= 0;)
+      self->Welcome(sender, newReader());
   });
   return opened;
 }
 
 LYRLocalServer::~LYRLocalServer() {
-  _server.close();
   if (_lock >= 0) close(_lock);
 }
 
-void LYRLocalServer::Welcome(QLocalSocket* sender, const Reader& reader) {
-  auto read = [sender, reader, received = QByteArray(), life = std::weak_ptr<int>(_life)]() mutable {
-    received += sender->readAll();
+void LYRLocalServer::Welcome(int sender, const Reader& reader) {
+  QSocketNotifier* ear = Listen(sender, &_ears);
+  auto take = [sender, ear, reader, received = QByteArray(), life = std::weak_ptr<int>(_life)]() mutable {
+    char bytes[65536];
+    const ssize_t count = read(sender, bytes, sizeof bytes);
+    if (count < 0 && (errno == EAGAIN || errno == EINTR)) return;
+    if (count > 0) received.append(bytes, count);
     std::function<void()> deed;
     Found found;
     while ((found = reader(received, deed)) == Message)
@@ -59,21 +86,25 @@ void LYRLocalServer::Welcome(QLocalSocket* sender, const Reader& reader) {
             if (!life.expired()) LYRApplication::RunEvent(deed);
           },
           Qt::QueuedConnection);
-    if (found == Nonsense) sender->abort();
+    if (count > 0 && found != Nonsense) return;
+    ear->setEnabled(false);
+    ear->deleteLater();
   };
-  QObject::connect(sender, &QLocalSocket::readyRead, read);
-  QObject::connect(sender, &QLocalSocket::disconnected, sender, &QObject::deleteLater);
+  QObject::connect(ear, &QSocketNotifier::activated, take);
 }
 
 bool LYRLocalServer::Send(const LYRUnicodeString& name, const QByteArray& bytes) {
-  const LYRUnicodeString path = SocketPath(name);
-  if (path.IsEmpty()) return false;
-  QLocalSocket socket;
-  socket.connectToServer(LYRToQt(path), QIODevice::WriteOnly);
-  if (!socket.waitForConnected(kPatience) || socket.write(bytes) != bytes.size()) return false;
-  QElapsedTimer waited;
-  waited.start();
-  while (socket.bytesToWrite() > 0 && waited.elapsed() < kPatience)
-    if (!socket.waitForBytesWritten(int(kPatience - waited.elapsed()))) break;
-  return socket.bytesToWrite() == 0;
+  sockaddr_un address;
+  if (!MakeAddress(SocketPath(name), address)) return false;
+  const int server = MakeSocket(0);
+  setsockopt(server, SOL_SOCKET, SO_SNDTIMEO, &kPatience, sizeof kPatience);
+  bool arrives = server >= 0 && connect(server, reinterpret_cast<sockaddr*>(&address), sizeof address) == 0;
+  for (qsizetype sent = 0; arrives && sent < bytes.size();) {
+    const ssize_t count = send(server, bytes.constData() + sent, bytes.size() - sent, MSG_NOSIGNAL);
+    if (count < 0 && errno == EINTR) continue;
+    arrives = count > 0;
+    sent += count;
+  }
+  if (server >= 0) close(server);
+  return arrives;
 }

@@ -4,7 +4,7 @@
 #include <functional>
 #include <memory>
 #include <QByteArray>
-#include <QLocalServer>
+#include <QObject>
 
 #include "LYRUnicodeString.h"
 
@@ -24,9 +24,9 @@ class LYRLocalServer {
 
  private:
   LYRLocalServer() = default;
-  void Welcome(QLocalSocket* sender, const Reader& reader);
+  void Welcome(int sender, const Reader& reader);
 
   int _lock = -1;  // held by the running program, and given back by the system when it crashes
-  QLocalServer _server;
+  QObject _ears;   // parent of what hears the server's socket and those of the senders, and closes each
   std::shared_ptr<int> _life = std::make_shared<int>();
 };

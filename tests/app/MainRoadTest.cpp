@@ -11,7 +11,9 @@ using testing::Not;
 TEST(MainRoad, FromTheFirstStartToTheSecond) {
   const ProgramHome home;
   User user(home);
+  EXPECT_EQ(user.Blanks(), "");
   user.Key("Ctrl+N");
+  EXPECT_EQ(user.Blanks(), "");
   const std::string empty = user.View();
   user.Click("Boxes", "Box");
   const std::string selected = user.View();
@@ -36,6 +38,7 @@ TEST(MainRoad, FromTheFirstStartToTheSecond) {
   user.Click("Start", "Boxes");
   user.Click("Box Style");
   EXPECT_THAT(user.Names(), AllOf(Not(HasSubstr("Assembly")), HasSubstr("Box Style")));
+  EXPECT_EQ(user.Blanks(), "");
   user.Click("Fit All In");
   const std::string fitted = user.View();
 

@@ -6,6 +6,7 @@
 #include "LYRAfrUILevelManager.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdWorkshop.h"
+#include "LYRCommandHeader.h"
 #include "LYREnvironment.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRRecord.h"
@@ -18,6 +19,7 @@ bool HasDocumentButtons() {  // the interface of class 3 has them elsewhere
   return !application || application->GetUIClass() <= 2;
 }
 bool PrintsLightly() { return HasDocumentButtons() && !LYRAfrIsGlobalAccessAuthorized("StandardPrint"); }
+bool ListsSteps() { return LYRCommandHeader::GetHeaderFromList("UndoRedoHistory", 0); }
 bool InDevelopment() { return LYRDevelopmentStage(); }
 bool MeasuresPerformance() { return !InDevelopment() && LYRGetEnv("PerfoROOT_PATH"); }
 bool MeasuresTime() { return LYRGetEnv("TEST_INDUS_PERFO") || LYRGetEnv("TIMERTOOLBAR"); }
@@ -80,7 +82,7 @@ constexpr AccessRow kStandard[] = {
     {"RAZStart501", "CCPClipboardCmd", "StandardCutCopyPaste", "", HasDocumentButtons},
     {"Undo", "Undo", "StandardUndoRedo", "Undo | Redo in Standard toolbar"},
     {"Redo", "Redo", "StandardUndoRedo"},
-    {"UndoRedoHistory", "UndoRedoHistory", "StandardUndoRedo"},
+    {"UndoRedoHistory", "UndoRedoHistory", "StandardUndoRedo", "", nullptr, ListsSteps},
     {"LYRContextualHelpCommand", "LYRContextualHelpCommand", "StandardContextualHelp", "Help in Standard toolbar",
      HasDocumentButtons},
 };
@@ -178,7 +180,8 @@ constexpr AccessRow kPaste[] = {
     {"PasteSpecial", "PasteSpecial", "EditPasteSpecial", "Paste special in Edit menu"},
     {"RAZStart501", "CCPClipboardCmd"},
 };
-constexpr AccessRow kUndo[] = {{"Undo", "Undo"}, {"UndoRedoHistory", "UndoRedoHistory"}, {"Redo", "Redo"}};
+constexpr AccessRow kUndo[] = {
+    {"Undo", "Undo"}, {.name = "UndoRedoHistory", .header = "UndoRedoHistory", .when = ListsSteps}, {"Redo", "Redo"}};
 constexpr AccessRow kStandardGroup[] = {
     {.name = "\"MenuBar\"", .header = "LYRAfrMenuBarCmdHdr", .when = OffersMenuBar},
     {"RAZStart08", "Cut", "StandardCutCopyPaste", "CCP in Standard toolbar"},

@@ -8,6 +8,8 @@
 #include <QMenu>
 #include <QMenuBar>
 #include <QTest>
+#include <QToolBar>
+#include <QToolButton>
 
 namespace {
 
@@ -50,6 +52,22 @@ class Finder {
 }  // namespace
 
 std::vector<Target> GetTargets() { return Finder().targets; }
+
+QStringList GetBlanks() {
+  QStringList blanks;
+  for (const QWidget* window : QApplication::topLevelWidgets()) {
+    for (const QMenu* menu : window->findChildren<QMenu*>())
+      for (const QAction* action : menu->actions())
+        if (action->isVisible() && !action->isSeparator() && action->text().section('\t', 0, 0).trimmed().isEmpty())
+          blanks += menu->title() + " > " + action->objectName();
+    for (const QToolBar* bar : window->findChildren<QToolBar*>())
+      for (const QToolButton* button : bar->findChildren<QToolButton*>())
+        if (button->isVisible() && button->icon().isNull() && button->text().isEmpty() &&
+            button->popupMode() == QToolButton::DelayedPopup)  // a box paints one of its buttons
+          blanks += bar->windowTitle() + " > " + button->objectName();
+  }
+  return blanks;
+}
 
 QMdiArea* GetDocumentArea() {
   for (const QWidget* window : QApplication::topLevelWidgets())

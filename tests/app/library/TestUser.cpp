@@ -58,6 +58,11 @@ Deed Names(const QStringList&, QString& seen) {
   return [] {};
 }
 
+Deed Blanks(const QStringList&, QString& seen) {
+  seen = GetBlanks().join(", ");
+  return [] {};
+}
+
 Deed Titles(const QStringList&, QString& seen) {
   QStringList titles;
   for (const QWidget* window : QApplication::topLevelWidgets())
@@ -108,8 +113,8 @@ class User : public QObject {
   // A click may open a box with an event loop of its own, so the answer does not wait for the deed's return.
   void Obey(const QStringList& words) {
     static const QHash<QString, Deed (*)(const QStringList&, QString&)> kVerbs = {
-        {"click", &Click},   {"point", &Point}, {"key", &Key},       {"type", &Type},        {"names", &Names},
-        {"titles", &Titles}, {"view", &View},   {"answer", &Answer}, {"roam", &RoamByNumber}};
+        {"click", &Click},   {"point", &Point},   {"key", &Key},   {"type", &Type},     {"names", &Names},
+        {"blanks", &Blanks}, {"titles", &Titles}, {"view", &View}, {"answer", &Answer}, {"roam", &RoamByNumber}};
     QString seen;
     const Deed deed = kVerbs[words[0]](words, seen);
     AnswerAfter(5, (deed ? "yes\t" : "no\t\t") + seen);
