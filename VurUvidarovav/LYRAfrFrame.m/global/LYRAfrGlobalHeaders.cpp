@@ -1,4 +1,5 @@
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrBottomToolbar.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrGlobalWorkshop.h"
@@ -20,6 +21,7 @@
 #include "LYRVisualizationRepository.h"
 
 // When a row counts.
+bool HasTopBar() { return LYRAfrBottomToolbar::IsNewSignatureActive(); }
 bool NewInterface() { return LYRAfrUILevelManager::IsPhase2UILevelOn(); }
 bool OldInterface() { return !NewInterface(); }
 bool SavesOneByOne() { return NewInterface() && !LYRAfrGetLevel("AfrPropagateToSave", 1); }
@@ -190,6 +192,7 @@ void MakeDisplayHeaders(LYRAfrConditionList&) {
 // The groups, in the order in which their headers are made and the application is asked.
 constexpr HeaderGroup kFirst[] = {
     // there whatever the application says in general
+    {nullptr, "", kTopBarHeaders},
     {"AutoInit", "Register Application to Automation infrastructure", kAutomation},
     {nullptr, "", kFilters, MakeFilterHeaders},
     {"PowerInput", "PowerInput entry survey and analyze", kPowerInput},

@@ -18,12 +18,22 @@ inline constexpr HeaderKind WithEditor = Of<LYRCommandHeaderWithEditor>, Frame =
                             Select = Of<LYRSelectHeader>, ForSave = Of<LYRCommandHeaderForSave>;
 inline constexpr HeaderKind CenterGraph = nullptr, TreeBackground = nullptr, OtherSelection = nullptr, RecentFiles = nullptr;
 
+bool HasTopBar();
 bool NewInterface();
 bool OldInterface();
 bool SavesOneByOne();  // the menus have New and Save of their own
 bool IsRecorded();
 bool IsNotRecorded();
 
+inline constexpr char kTopBar[] = "LYRAfrStatusBarHdr", kLegacyCompass[] = "LYRAfrLegacyCompassHeaderCmd";
+inline constexpr HeaderRow kTopBarHeaders[] = {
+    {"RAZBarSignatureBrandLogoHdr", Plain, "", "", None, {}, kTopBar, HasTopBar},
+    {"LYRAfrRAZBarHomeHdr", Plain, "", "", None, {}, kTopBar, HasTopBar},
+    {"AfrCmpRAZBarUserHdr", Plain, "", "", None, {}, kTopBar, HasTopBar},
+    {"LYRAfrTOLVCOMPASSHdr", Plain, "LYRAfrLauncherURLCmd", kFrame, None, {}, "", HasTopBar},
+    {"LYRAfrLegacyCompassHeaderHdr", Plain, "LYRPLMDatalumeCmd", "LYRPLMCompassUI", Always, {}, kLegacyCompass, HasTopBar},
+    {"LYRAfrPanelioHdr", Plain, "LYRAfrPanelioCmd", kFrame, None, {}, kLegacyCompass, HasTopBar},
+};
 inline constexpr HeaderRow kAutomation[] = {
     {"AutoInit", Frame, "RegisterVORNAApplicationCmd", "OrvAutoRegImpl", Hidden | Always},
 };

@@ -58,6 +58,12 @@ class LYRFrmEditor : public LYRCommand {
   static void SetCurrentEditor(LYRFrmEditor* editorOrNull);
   virtual void Activate() {}  // derived editors make themselves the current one here, and cease to be it
   virtual void Deactivate() {}
+  // These too are for derived editors. Init: 0 it was built for an embedded document, 1 that one closes.
+  virtual void Init(int) {}
+  virtual void InitSelect() {}
+  virtual void ResetSelect() {}
+  virtual void SetGroup() {}
+  virtual void ResetGroup() {}
 
   // What it edits
   virtual LYRDocument* GetDocument();
