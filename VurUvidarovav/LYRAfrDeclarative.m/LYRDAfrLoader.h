@@ -1,4 +1,6 @@
 #pragma once
+#include <memory>
+
 #include "LYRBase.h"
 
 class LYRCmdAccess;
@@ -7,25 +9,30 @@ class LYRCmdWorkshop;
 
 // Folders in which declarative files stand, separated by ';': those of the catalogs, with "ApplicationFrame" for "msgcatalog".
 LYRString moveToApplicationFrameFolder();
+LYRString getFirstPath();                                // the first of them
+LYRListValLYRString getPathList(const LYRString& path);  // parts between ';', empty ones too
 
-// One declarative file: a workshop, a workbench or an add-in written down instead of built in code.
+// One declarative file: a workshop, a workbench, an add-in or a menu written down instead of built in code. While a loader with a
+// file lives, entries whose command is still to be declared get no empty header.
 class LYRDAfrLoader {
  public:
-  enum Version { None, V1, V2 };  // V1: a plain ".xml"; V2: a ".safr"
+  // V1: a plain ".xml". V2: a ".safr", with the name of the framework in its first line and the rest scrambled; its clear copy
+  // stands in the folder of KMR_PWV_TMP, else in that of temporary files.
+  enum Version { None, V1, V2 };
   LYRDAfrLoader(const LYRString& name, const LYRString& path, const LYRString& reason, int version);
 
-  int HasDeclarativeFile() const { return !_path.IsEmpty(); }
+  int HasDeclarativeFile() const { return !_fileToParse.IsEmpty(); }
   int IsSecondVersion() const { return _version == V2; }
-  int64_t GetLastModificationDate() const;  // nanoseconds; 0 without a file
-  LYRString GetFrameworkName() const;
+  int64_t GetLastModificationDate() const;                          // nanoseconds; 0 without a file
+  const LYRString& GetFrameworkName() const { return _framework; }  // V2 only
   int HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className) const;
 
   // What the file declares; null, empty or E_FAIL when it declares none.
-  void LoadCommandHeaders();
-  LYRCmdWorkshop* LoadWorkshop();
-  LYRCmdAccess* LoadToolbarsAndMenus();
-  LYRCmdContainer* LoadAddin();
-  LYRCmdAccess* LoadAccessChain();
+  void LoadCommandHeaders() const;
+  LYRCmdWorkshop* LoadWorkshop() const;
+  LYRCmdAccess* LoadToolbarsAndMenus() const;
+  LYRCmdContainer* LoadAddin() const;
+  LYRCmdAccess* LoadAccessChain() const;
   LYRString GetWorkbenchInterface() const;
   LYRString GetAddinInterface() const;
   LYRString GetAddinWksInterface() const;
@@ -48,6 +55,10 @@ class LYRDAfrLoader {
                                                     const LYRString& workshop);
 
  private:
-  LYRString _name, _path;
+  template <class F>
+  auto Load(F load) const -> decltype(load());
+
+  LYRString _name, _path, _fileToParse, _framework;
   int _version;
+  std::shared_ptr<void> _loading;
 };

@@ -1,6 +1,13 @@
 #include "LYRDeclarUIParser.h"
 
+#include "LYRAfrSwitches.h"
+#include "LYRAfrTraces.h"
+#include "LYRCmdWorkshop.h"
+#include "LYRCommandHeaderVisibilityGuard.h"
 #include "LYRDAfrLoader.h"
+#include "LYRDAfrLogger.h"
+#include "LYRDeclarativeElements.h"
+#include "LYRSYPCollections.h"
 #include "LYRSYPStyleProcessor.h"
 
 static int loading = 0;
@@ -15,8 +22,99 @@ LYRString LYRDeclarUIParser::GetName(const LYRString& path) {
 
 LYRString LYRDeclarUIParser::GetApplicationFramePath() { return moveToApplicationFrameFolder(); }
 
+void LYRDeclarUIParser::LoadFile(const LYRString& path) {
+  if (path.IsEmpty()) return;
+  LYRAfrDeclarativeTrace.Print(" %s[%s]\n", "[LYRDeclarUIParser::LoadFile] Loading file: ", path.CastToCharPtr());
+  GetCAfrStyleProcessor()->AddResources(path, 1);
+}
+
 void LYRDeclarUIParser::Reset() {
   LYRSYPStyleProcessor* processor = GetCAfrStyleProcessor();
   processor->ResetResources();
   processor->AddResources("CAfrDefaultTemplates.xml", 0);
+}
+
+int LYRDeclarUIParser::HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className) {
+  return !templateName.IsEmpty() && GetCAfrStyleProcessor()->IsTemplateSupported(className, templateName);
+}
+
+// The root of the template, when it is of the model's class. The model receives it too, and completes it.
+template <class T>
+static LYRHandle<T> Generate(const LYRHandle<T>& model, const LYRUnicodeString& templateName) {
+  LYRSYPStyleProcessor* processor = GetCAfrStyleProcessor();
+  LYRBaseUnknown_var root;
+  if (const LYRISYPTemplate_var wish = model) {
+    wish->SetTemplateName(templateName);
+    wish->SetVariationName(LYRAfrIsToolLineOn() ? "Q3Signature" : "");  // written anew for the newer bars
+    root = processor->Generate(model.Get());
+  }
+  if (!root) root = processor->Generate(model.Get(), templateName);
+  return root ? LYRSysDynamicCast<T>(root->GetImpl()) : nullptr;
+}
+
+template <class T>
+static T* Share(const LYRHandle<T>& object) {
+  if (object) object->AddRef();
+  return object.Get();
+}
+
+// Around the making of one template, in the log.
+struct Logged {
+  Logged(const char* what, const LYRString& name) : _what(what), _name(name) { Write("Beginning"); }
+  ~Logged() { Write("End"); }
+
+ private:
+  void Write(const char* when) const { LYRDAfrLogger::Write(LYRString(when) + " of the creation of " + _what + _name); }
+  LYRString _what, _name;
+};
+
+void LYRDeclarUIParser::LoadCommandHeaders(const LYRString& name, const LYRString& framework) {
+  const LYRCommandHeaderVisibilityGuard scope;
+  const Logged logged("LYRCommandHeaders for ", name);
+  if (const auto headers = Generate(LYRNew<LYRCmdHeadersList>(), GetName(name) + "Headers"))
+    headers->SetFrameworkNameToHeaders(framework);
+}
+
+LYRCmdWorkshop* LYRDeclarUIParser::LoadWorkshop(const LYRString& name) {
+  const Logged logged("accesses for ", name);
+  const auto workshop = Generate(LYRNew<LYRCmdWorkshop>(LYRCmdAccess::Code), GetName(name) + "Access");
+  if (workshop) workshop->InitSetting();
+  return Share(workshop);
+}
+
+LYRCmdAccess* LYRDeclarUIParser::LoadToolbarsAndMenus(const LYRString& name) {
+  const Logged logged("accesses for ", name);
+  return Share(Generate(LYRNew<LYRCmdWorkbench>(LYRCmdAccess::Code), GetName(name) + "Access"));
+}
+
+LYRCmdContainer* LYRDeclarUIParser::LoadAddin(const LYRString& name) {
+  const Logged logged("accesses for the add-in: ", name);
+  const auto addin = Generate(LYRNew<LYRCmdAddin>(), GetName(name) + "Access");
+  return addin ? addin->GetAddinAccess() : nullptr;
+}
+
+LYRCmdAccess* LYRDeclarUIParser::LoadAccessChain(const LYRString& name) {
+  const auto chain = Generate(LYRNew<LYRCmdAccessChain>(), GetName(name) + "Access");
+  return chain ? chain->GetAccessChain() : nullptr;
+}
+
+// Interfaces
+
+static LYRHandle<LYRCmdInterface> GetInterface(const LYRString& name) {
+  const auto found = Generate(LYRNew<LYRCmdInterface>(), LYRDeclarUIParser::GetName(name) + "Interface");
+  return found ? found : LYRNew<LYRCmdInterface>();
+}
+
+LYRString LYRDeclarUIParser::GetWorkbenchInterface(const LYRString& name) { return LYRString(GetInterface(name)->workbench); }
+LYRString LYRDeclarUIParser::GetAddinInterface(const LYRString& name) { return LYRString(GetInterface(name)->workbenchAddin); }
+LYRString LYRDeclarUIParser::GetAddinWksInterface(const LYRString& name) { return LYRString(GetInterface(name)->workshopAddin); }
+
+void LYRDeclarUIParser::GetCustomInterfaces(LYRListValLYRString& defaults, LYRListValLYRString& customs, const LYRString& name) {
+  const LYRHandle<LYRCmdInterface> declared = GetInterface(name);
+  defaults = getPathList(LYRString(declared->defaults));
+  customs = getPathList(LYRString(declared->customs));
+  if (declared->defaults.IsEmpty() || declared->customs.IsEmpty() || defaults.Size() != customs.Size()) {
+    defaults.RemoveAll();
+    customs.RemoveAll();
+  }
 }

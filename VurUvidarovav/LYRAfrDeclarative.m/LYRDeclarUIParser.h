@@ -1,11 +1,31 @@
 #pragma once
+#include "LYRList.h"
 #include "LYRString.h"
 
-// Reads the templates of declarative files.
+class LYRCmdAccess;
+class LYRCmdContainer;
+class LYRCmdWorkshop;
+
+// Makes what the templates of declarative files describe. A name may bear the ending of its file. What is made comes with one
+// reference; null, or empty texts, when no template describes it.
 struct LYRDeclarUIParser {
+  static void LoadFile(const LYRString& path);  // costs next to nothing when the file is known
+  static void Reset();                          // files that changed are read again
+  static int HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className);
+
+  static void LoadCommandHeaders(const LYRString& name, const LYRString& framework);  // they enter the current table
+  static LYRCmdWorkshop* LoadWorkshop(const LYRString& name);
+  static LYRCmdAccess* LoadToolbarsAndMenus(const LYRString& name);  // a workbench
+  static LYRCmdContainer* LoadAddin(const LYRString& name);
+  static LYRCmdAccess* LoadAccessChain(const LYRString& name);
+  static LYRString GetWorkbenchInterface(const LYRString& name);
+  static LYRString GetAddinInterface(const LYRString& name);
+  static LYRString GetAddinWksInterface(const LYRString& name);
+  // Names of interfaces, in pairs.
+  static void GetCustomInterfaces(LYRListValLYRString& defaults, LYRListValLYRString& customs, const LYRString& name);
+
   static int IsLoading();                           // above 0: a declarative file is being loaded
   static void SetLoading(int loading);              // counted: 1 before, 0 after
   static LYRString GetName(const LYRString& path);  // without a three-letter ending
   static LYRString GetApplicationFramePath();       // folders of declarative files, separated by ';'
-  static void Reset();                              // files that changed are read again
 };

@@ -22,7 +22,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRNewHeaders.h"
 #include "LYRPathElement.h"
-#include "LYRSYPValues.h"
+#include "LYRSYPMembers.h"
 
 LYR_DEFINE_CLASS(LYRCommandHeader, LYREventSubscriber)
 LYR_CREATOR(LYRCommandHeader)
@@ -45,6 +45,20 @@ LYR_DEFINE_EVENT(LYRCommandHeader, SetAcceleratorEvent)
 LYR_DEFINE_EVENT(LYRCommandHeader, SetUserAliasEvent)
 LYR_DEFINE_EVENT(LYRCommandHeader, LYRFRM_COMMAND_ACTIVATED)
 LYRSYP_ENUMFACTORY(LYRCommandHeader, LYRAfrHeaderBehavior, "LYRAfrHeaderStandard", "LYRAfrHeaderCheck")
+LYR_MEMBERS(LYRCommandHeader, LYRBaseUnknown) {
+  Creator();
+  Property("ID", [](LYRCommandHeader& h) { return LYRString(h.GetID()); }, &LYRCommandHeader::SetID);
+  Property("SharedLibraryName", &LYRCommandHeader::GetSharedLibraryName, &LYRCommandHeader::SetSharedLibraryName);
+  Property("ClassName", &LYRCommandHeader::GetClassName, &LYRCommandHeader::SetClassName);
+  Property("ResourceFile", [](LYRCommandHeader& h) { return h.GetResourceFile(); }, &LYRCommandHeader::SetResourceFile);
+  Property("AvailabilityMode", &LYRCommandHeader::GetAvailabilityMode, &LYRCommandHeader::SetAvailabilityMode);
+  Property("HdrWeight", &LYRCommandHeader::GetHdrWeight, &LYRCommandHeader::SetHdrWeight);
+  Property("Available", &LYRCommandHeader::GetAvailable, &LYRCommandHeader::SetAvailable);
+  Property("Visibility", &LYRCommandHeader::GetVisibility, &LYRCommandHeader::SetVisibility);
+  Property("CtxComponentVisibility", &LYRCommandHeader::GetCtxComponentVisibility, &LYRCommandHeader::SetCtxComponentVisibility);
+  Property("Behavior", &LYRCommandHeader::GetBehavior, &LYRCommandHeader::SetBehavior);
+  Item();
+}
 
 namespace {
 typedef LYRAfrAvailabilityMode Mode;

@@ -32,6 +32,7 @@ LYR_MEMBERS(LYRCmdContainer, LYRCmdAccess) {
   Property("ValidCommandHeaderFlag", &LYRCmdContainer::GetValidCommandHeaderFlag);
   Property("Active", &LYRCmdContainer::GetActive, &LYRCmdContainer::SetActive);
   Property("Select", &LYRCmdContainer::GetSelect, [](LYRCmdContainer& c, int position) { c.SetSelect(position, 1); });
+  Items();
 }
 
 LYRCmdContainer::LYRCmdContainer(Persistence persistence) : LYRCmdAccess(persistence) { _type = "Toolbar"; }

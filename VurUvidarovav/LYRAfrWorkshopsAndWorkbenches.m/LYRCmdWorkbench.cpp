@@ -12,10 +12,12 @@
 #include "LYRCommandHeaderList.h"
 #include "LYRFrmContext.h"
 #include "LYRScopedValue.h"
+#include "LYRSYPMembers.h"
 #include "LYRWorkbench.h"
 
 LYR_DEFINE_CLASS(LYRCmdWorkbench, LYRCmdContainer)
 LYR_CREATOR(LYRCmdWorkbench)
+LYR_MEMBERS(LYRCmdWorkbench, LYRCmdContainer) { Creator(); }
 
 static LYRTrace frameTrace("FRAME");
 

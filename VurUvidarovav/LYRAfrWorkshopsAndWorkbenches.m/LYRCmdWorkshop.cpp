@@ -18,11 +18,13 @@
 #include "LYRRecord.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
+#include "LYRSYPMembers.h"
 #include "LYRWorkbench.h"
 #include "LYRWorkbenchSwitch.h"
 
 LYR_DEFINE_CLASS(LYRCmdWorkshop, LYRCmdWorkbench)
 LYR_CREATOR(LYRCmdWorkshop)
+LYR_MEMBERS(LYRCmdWorkshop, LYRCmdWorkbench) { Creator(); }
 LYR_DEFINE_EVENT(LYRCmdWorkshop, END_OF_FILLVIEWS)
 
 LYRCmdWorkshop::LYRCmdWorkshop(const LYRString& name, Persistence persistence) : LYRCmdWorkbench(name, persistence) {

@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "LYRFiles.h"
 #include "LYRReset.h"
 #include "LYRWorkbench.h"
 #include "PrintTexts.h"
@@ -24,10 +25,17 @@ class ShippedFiles : public testing::Test {
   void WriteCatalog(const std::string& name, const std::string& lines) const {  // Name.rsc or Name.msg
     files.Write(("1/msgcatalog/" + name).c_str(), lines);
   }
-  // "AfrWorkshop/Shop", in the first or second place where such files are looked for
-  void Declare(const std::string& path, int place = 1, const std::string& framework = "SomeFramework") const {
+  // "AfrWorkshop/Shop", in the first or second place where such files are looked for. content: its templates.
+  void Declare(const std::string& path, int place = 1, const std::string& framework = "SomeFramework",
+               const std::string& content = "") const {
     const std::string name = path.substr(path.rfind('/') + 1);
-    files.Write((std::to_string(place) + "/ApplicationFrame/" + path + "/" + name + ".safr").c_str(), framework + "\nx");
+    DeclareFile((std::to_string(place) + "/ApplicationFrame/" + path + "/" + name + ".safr").c_str(), framework, content);
+  }
+  void DeclareFile(const std::string& path, const std::string& framework, const std::string& content) const {
+    const std::string templates = "<Styles xmlns:syp='urn:lyr:templates'>" + content + "</Styles>";
+    LYRBinary scrambled(templates.data(), templates.size());
+    LYRScramble(scrambled);
+    files.Write(path.c_str(), framework + "\n" + std::string(scrambled.GetData(), scrambled.GetSize()));
   }
 
   TestFolder files;

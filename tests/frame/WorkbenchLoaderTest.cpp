@@ -16,7 +16,7 @@ class WorkbenchLoaderTest : public ShippedFiles {
 
 TEST_F(WorkbenchLoaderTest, NoticesChangedFiles) {
   Declare("AfrWorkshop/Shop/AfrWorkbench/Saw");
-  files.Write("1/ApplicationFrame/AfrWorkshop/Shop/AfrWorkbench/Saw/AfrAddin/Guard.safr", "x\nx");
+  DeclareFile("1/ApplicationFrame/AfrWorkshop/Shop/AfrWorkbench/Saw/AfrAddin/Guard.safr", "x", "");
   const auto workshop = LYRNew<LYRCmdWorkshop>("Shop", LYRCmdAccess::Code);
   EXPECT_FALSE(LYRCmdWorkbenchLoader("Code", workshop.Get()).IsXmlWorkbench());
   LYRCmdWorkbenchLoader first("Saw", workshop.Get());

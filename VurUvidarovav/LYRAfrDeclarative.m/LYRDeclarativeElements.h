@@ -1,0 +1,205 @@
+// The elements that stand at the top of declarative files, and those that only such files know. The style processor makes them,
+// hands them their children, and they become headers, toolbars and menus.
+#pragma once
+
+#include "LYRAfrCommandHeaderArgs.h"
+#include "LYRCmdContainer.h"
+#include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
+
+class LYRCmdWorkbench;
+
+class LYRDAfrTemplateObject : public LYRBaseUnknown {  // says which template it wants
+  LYR_CLASS(LYRDAfrTemplateObject)
+ public:
+  const LYRUnicodeString& GetTemplateName() const { return _templateName; }
+  void SetTemplateName(const LYRUnicodeString& name) { _templateName = name; }
+  const LYRUnicodeString& GetVariationName() const { return _variationName; }
+  void SetVariationName(const LYRUnicodeString& name) { _variationName = name; }
+  void SetTemplatedView(const LYRBaseUnknown_var& /*root*/, LYRSYPTemplateData* /*data*/) {}
+
+ private:
+  LYRUnicodeString _templateName, _variationName;
+};
+
+// Accesses one behind the other. The chain holds what is appended; so does whoever was given the first one.
+template <class T>
+class LYRAccessChain {
+ public:
+  void Append(T* access) {
+    access->AddRef();
+    if (!_first) {
+      _first = LYRHandle<T>::Adopt(access);
+      return;
+    }
+    LYRCmdAccess* last = _first.Get();
+    while (last->GetNext()) last = last->GetNext();
+    last->SetNext(access);
+  }
+  T* Get() const { return _first.Get(); }
+  T* Share() const {  // with one reference for the caller; or null
+    if (_first) _first->AddRef();
+    return _first.Get();
+  }
+
+ private:
+  LYRHandle<T> _first;
+};
+
+class LYRCmdAccessChain : public LYRDAfrTemplateObject {  // entries of a contextual menu
+  LYR_CLASS(LYRCmdAccessChain)
+ public:
+  HRESULT Append(const LYRBaseUnknown_var& child);
+  LYRCmdAccess* GetAccessChain() const { return _chain.Share(); }  // one reference; or null
+
+ private:
+  LYRAccessChain<LYRCmdAccess> _chain;
+};
+
+class LYRCmdToolbars : public LYRBaseUnknown {
+  LYR_CLASS(LYRCmdToolbars)
+ public:
+  HRESULT Append(const LYRBaseUnknown_var& child);
+  LYRCmdContainer* GetToolbars() const { return _toolbars.Get(); }  // the first one, or null
+
+ private:
+  LYRAccessChain<LYRCmdContainer> _toolbars;
+};
+
+class LYRCmdMenuBar : public LYRBaseUnknown {
+  LYR_CLASS(LYRCmdMenuBar)
+ public:
+  void SetChild(LYRBaseUnknown_var child);
+  LYRBaseUnknown_var GetChild() const { return _menuBar; }
+  LYRCmdContainer* GetMenubar() const { return _menuBar.Get(); }
+
+ private:
+  LYRHandle<LYRCmdContainer> _menuBar;
+};
+
+class LYRCmdAddin : public LYRDAfrTemplateObject {  // toolbars, and a menu bar to lay over that of the workshop or workbench
+  LYR_CLASS(LYRCmdAddin)
+ public:
+  HRESULT Append(const LYRBaseUnknown_var& child);
+  const LYRUnicodeString& GetName() const { return _name; }
+  void SetName(const LYRUnicodeString& name) { _name = name; }
+  // The first toolbar, which knows the menus; without toolbars a menu, which is its own. One reference; null: nothing is
+  // declared.
+  LYRCmdContainer* GetAddinAccess();
+
+ private:
+  LYRAccessChain<LYRCmdContainer> _toolbars;
+  LYRHandle<LYRCmdContainer> _menuBar, _signatureMenu;
+  LYRUnicodeString _name;
+};
+
+class LYRCmdHeadersList : public LYRDAfrTemplateObject {  // headers; each enters the current table when it is appended
+  LYR_CLASS(LYRCmdHeadersList)
+ public:
+  HRESULT Append(const LYRBaseUnknown_var& child);
+  void SetFrameworkNameToHeaders(const LYRString& framework);
+
+ private:
+  LYRList<LYRWeak<LYRCommandHeader>> _headers;
+};
+HRESULT InitHeaderInList(LYRCommandHeader* header);  // it enters the current table, with the modes that it was given
+
+class LYRCmdInterface : public LYRDAfrTemplateObject {  // names of the interfaces of a workshop or workbench
+  LYR_CLASS(LYRCmdInterface)
+ public:
+  LYRUnicodeString workbench, workshopAddin, workbenchAddin, defaults, customs;
+};
+
+class LYRCode : public LYRDAfrTemplateObject {  // whatever stands in it is left out
+  LYR_CLASS(LYRCode)
+};
+
+class LYRDll : public LYRBaseUnknown {  // a note of the file's writer: the library that it belongs to
+  LYR_CLASS(LYRDll)
+ public:
+  LYRUnicodeString dllName;
+};
+
+class LYRCommandHeaderFromFactory : public LYRBaseUnknown {  // a header that only its library can make
+  LYR_CLASS(LYRCommandHeaderFromFactory)
+ public:
+  const LYRString& GetID() const { return _id; }
+  void SetID(const LYRString& id) { _id = id; }
+  void CreateCommandHeader() const;
+
+ private:
+  LYRString _id;
+};
+
+class LYRCommandHeaderArg : public LYRBaseUnknown {  // an argument as it is written down
+  LYR_CLASS(LYRCommandHeaderArg)
+ public:
+  const LYRString& GetID() const { return _id; }
+  void SetID(const LYRString& id) { _id = id; }
+  const LYRUnicodeString& GetValue() const { return _value; }
+  void SetValue(const LYRUnicodeString& value) { _value = value; }
+  LYRAfrCommandHeaderArg::ArgumentMode GetMode() const { return _mode; }
+  void SetMode(LYRAfrCommandHeaderArg::ArgumentMode mode) { _mode = mode; }
+
+ private:
+  LYRUnicodeString _value;
+  LYRString _id;
+  LYRAfrCommandHeaderArg::ArgumentMode _mode = LYRAfrCommandHeaderArg::In;
+};
+
+class LYRAfrCommandHeaderResource : public LYRBaseUnknown {  // a value that a header shows beside its title and icon
+  LYR_CLASS(LYRAfrCommandHeaderResource)
+ public:
+  LYRAfrCommandHeaderResource() = default;
+  LYRAfrCommandHeaderResource(const LYRUnicodeString& name, const LYRUnicodeString& type, const LYRBaseUnknown_var& value)
+      : _name(name), _type(type), _value(value) {}
+
+  const LYRUnicodeString& GetName() const { return _name; }
+  void SetName(const LYRUnicodeString& name) { _name = name; }
+  const LYRUnicodeString& GetType() const { return _type; }
+  void SetType(const LYRUnicodeString& type) { _type = type; }
+  const LYRBaseUnknown_var& GetValue() const { return _value; }
+  void SetValue(const LYRBaseUnknown_var& value) { _value = value; }
+
+ private:
+  LYRUnicodeString _name, _type;
+  LYRBaseUnknown_var _value;
+};
+
+class LYRWorkbenchOptions : public LYRBaseUnknown {  // how a workbench shares the screen
+  LYR_CLASS(LYRWorkbenchOptions)
+ public:
+  enum CWTState { CWTHIDDEN, CWTVISIBLE };
+  int GetToolbarsExclusive() const { return _toolbarsExclusive; }
+  void SetToolbarsExclusive(int exclusive) { _toolbarsExclusive = exclusive; }  // 1 or 2; anything else changes nothing
+  CWTState GetCompassToolbarStatus() const { return _compassToolbar; }
+  void SetCompassToolbarStatus(CWTState state) { _compassToolbar = state; }
+  HRESULT ApplyOptions(LYRCmdWorkbench* workbench) const;  // E_FAIL: the compass toolbar was not wanted, or there is none
+
+ private:
+  int _toolbarsExclusive = 0;
+  CWTState _compassToolbar = CWTHIDDEN;
+};
+
+class LYRDE2CommandHeader : public LYRCommandHeader {  // starts a dialog that is described in a file of its own
+  LYR_CLASS(LYRDE2CommandHeader)
+ public:
+  LYRUnicodeString GetCmdName();  // its argument "CmdName"
+  void SetCmdName(const LYRUnicodeString& name);
+};
+
+class LYRAfrBalloonItem : public LYRCmdStarter {  // entries of the balloon menu
+  LYR_CLASS(LYRAfrBalloonItem)
+ public:
+  LYRAfrBalloonItem();
+};
+class LYRAfrBalloonSubFamily : public LYRCmdContainer {
+  LYR_CLASS(LYRAfrBalloonSubFamily)
+ public:
+  LYRAfrBalloonSubFamily();
+  int GetDefaultSelectedItem() const { return _defaultSelectedItem; }
+  void SetDefaultSelectedItem(int position);
+
+ private:
+  int _defaultSelectedItem = 0;
+};

@@ -1,0 +1,139 @@
+#include <filesystem>
+
+#include "LYRAfrCommandHeaderArgs.h"
+#include "LYRCmdWorkshop.h"
+#include "LYRCommandHeader.h"
+#include "LYRDAfrLoader.h"
+#include "LYRDAfrLogger.h"
+#include "LYRFrmContext.h"
+#include "LYRPalette.h"
+#include "LYRSYP.h"
+#include "RecordingCommand.h"
+#include "RunningFrame.h"
+#include "ShippedFiles.h"
+
+namespace {
+
+std::string Access(const std::string& name, const std::string& target, const std::string& content) {
+  return "<Template syp:name='" + name + "Access' Target='" + target + "'><" + target + " Name='" + name + "'>" + content + "</" +
+         target + "></Template>";
+}
+std::string Header(const std::string& id, const std::string& more = "") {
+  return "<LYRCommandHeader ID='" + id + "' ClassName='RecordingCommand' AvailabilityMode='Normal=YES Offline=NO'>" + more +
+         "</LYRCommandHeader>";
+}
+std::string Container(const std::string& name, const std::string& command) {
+  return "<LYRCmdContainer Name='" + name + "' Position='Left'><LYRCmdStarter Name='" + command + "' Command='" + command +
+         "'/></LYRCmdContainer>";
+}
+
+// A workshop with a workbench and an add-in, all written down in files.
+class DeclarativeTest : public ShippedFiles {
+ protected:
+  DeclarativeTest() {
+    Declare("AfrWorkshop/Yard", 1, "Yards",
+            "<Template syp:name='YardInterface' Target='LYRCmdInterface'><LYRCmdInterface WkbInterface='LYRIYardWorkbench' "
+            "AdnWksInterface='LYRIYardAddin' WkbdefaultIIDList='a;b' WkbcustomIIDList='c'/></Template>" +
+                Headers("Yard", Header("Dig") + Header("Fill")) +
+                Access("Yard", "LYRCmdWorkshop",
+                       Container("YardToolbar", "Dig") + Container("YardToolbar", "Fill") +
+                           "<LYRCmdContainer Name='LYRDAfrMenuBar'>" + Container("YardMenu", "Fill") + "</LYRCmdContainer>"));
+    DeclareSpade("Turn");
+    DeclareFile(
+        "1/ApplicationFrame/AfrWorkshop/Yard/AfrAddin/Fence.safr", "Fences",
+        Headers("Fence", Header("Paint")) + Access("Fence", "LYRCmdAddin",
+                                                   "<LYRCmdContainer Name='LYRDAfrMenuBar'>" + Container("FenceMenu", "Paint") +
+                                                       "</LYRCmdContainer>" + Container("FenceToolbar", "Paint")));
+  }
+  ~DeclarativeTest() override { LYRResetComponents(); }
+
+  static std::string Headers(const std::string& name, const std::string& headers) {
+    return "<Template syp:name='" + name + "Headers' Target='LYRCmdHeadersList'><LYRCmdHeadersList>" + headers +
+           "</LYRCmdHeadersList></Template>";
+  }
+  void DeclareSpade(const std::string& command) const {
+    Declare("AfrWorkshop/Yard/AfrWorkbench/Spade", 1, "Yards",
+            Headers("Spade", Header(command)) +
+                Access("Spade", "LYRCmdWorkbench",
+                       Container("SpadeToolbar", command) + "<LYRWorkbenchOptions ToolbarsExclusive='1'/>"));
+  }
+  static std::string Start(const char* id) {
+    EventLog::Take();
+    LYRApplication::RunEvent([id] { LYRCommandHeader::StartCommand(id); });
+    LYRNotifier::Settle();
+    return EventLog::Take();
+  }
+};
+
+TEST_F(DeclarativeTest, AWorkshopOfFilesWorksAsOneOfCode) {
+  RunningFrame frame;
+  frame->SetCurrentWorkshop("Yard");
+  LYRCmdWorkshop* workshop = frame->GetCurrentWorkshop();
+  ASSERT_TRUE(workshop);
+  EXPECT_EQ(workshop->GetNumberOfChildren(), 2) << "its toolbar, the second of that name is refused; and the add-in's";
+  for (const char* toolbar : {"YardToolbar", "FenceToolbar"}) {
+    auto* container = LYRSysDynamicCast<LYRCmdContainer>(workshop->GetChild(toolbar));
+    ASSERT_TRUE(container) << toolbar;
+    EXPECT_TRUE(container->GetPalette()) << toolbar;
+    EXPECT_EQ(container->GetPosition(), LYRCmdContainer::Left);
+  }
+  EXPECT_TRUE(l_LYRApplicationFrame::GetFrameMenu()->GetChild("YardMenu"));
+  EXPECT_TRUE(l_LYRApplicationFrame::GetFrameMenu()->GetChild("FenceMenu"));
+  for (const char* command : {"Dig", "Fill", "Paint", "Turn"})
+    EXPECT_NE(Start(command).find("Activate"), std::string::npos) << command;
+  EXPECT_STREQ(LYRCommandHeader::GetHeaderFromList("Dig", 0)->GetFW(), "Yards");
+
+  EXPECT_EQ(workshop->GetCurrentWorkbenchName(), "Spade");
+  EXPECT_EQ(workshop->GetCurrentWorkbench()->GetToolbarsExclusivity(), 1);
+
+  // Written anew while the program runs: it is read when the user comes to it again.
+  DeclareSpade("Rest");
+  workshop->SetCurrentWorkbench("Spade");
+  const auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(workshop->GetCurrentWorkbench()->GetChild("SpadeToolbar"));
+  ASSERT_TRUE(toolbar);
+  EXPECT_TRUE(toolbar->GetChild("Rest"));
+  frame->SetCurrentWorkshop(nullptr, 0);
+  LYRNotifier::Settle();
+}
+
+TEST_F(DeclarativeTest, HeadersTakeTheirArguments) {
+  LYRCommandHeaderList table(1);
+  LYRCommandHeaderList::SetCurrentList(&table);
+  Declare("AfrWorkshop/Arguments", 1, "",
+          Headers("Arguments", Header("Lift",
+                                      "<LYRAfrCommandHeaderArgs><LYRCommandHeaderArg ID='AfrCurrentArg' Value='Part1'/>"
+                                      "<LYRCommandHeaderArg ID='Height' Mode='InOut' Value='3'/></LYRAfrCommandHeaderArgs>") +
+                                   "<LYRCAfrGroup>" + Header("Drop") + "</LYRCAfrGroup><LYRCmdSeparator/>"));
+  LYRDAfrLoader("Arguments", LYRDAfrLoader::BuildWorkshopPath("Arguments"), "", LYRDAfrLoader::V2).LoadCommandHeaders();
+  LYRCommandHeader* lift = LYRCommandHeader::GetHeaderFromList("Lift", 0);
+  ASSERT_TRUE(lift);
+  EXPECT_TRUE(LYRCommandHeader::GetHeaderFromList("Drop", 0));
+  EXPECT_EQ(lift->GetArgument(), "Part1");
+  const LYRAfrCommandHeaderArg* height = lift->GetArgs()->Find("Height");
+  ASSERT_TRUE(height);
+  EXPECT_EQ(height->GetMode(), LYRAfrCommandHeaderArg::InOut);
+  LYRCommandHeaderList::SetCurrentList(nullptr);
+}
+
+TEST_F(DeclarativeTest, AFileThatIsNoneDeclaresNothing) {
+  files.Write("1/ApplicationFrame/AfrWorkshop/Plain/Plain.safr", "Framework\n<Styles/>");
+  files.Write("1/ApplicationFrame/AfrWorkshop/Cut/Cut.safr", "Framework");
+  files.Write("1/ApplicationFrame/Older.xml", "<Styles xmlns:syp='urn:lyr:templates'>" + Headers("Older", "") + "</Styles>");
+  const auto load = [](const LYRString& name, const LYRString& path, int version) {
+    const LYRDAfrLoader file(name, path, "", version);
+    EXPECT_FALSE(file.LoadWorkshop());
+    return file.HasDeclarativeFile();
+  };
+  EXPECT_FALSE(load("Plain", LYRDAfrLoader::BuildWorkshopPath("Plain"), LYRDAfrLoader::V2));
+  EXPECT_FALSE(load("Cut", LYRDAfrLoader::BuildWorkshopPath("Cut"), LYRDAfrLoader::V2));
+  EXPECT_TRUE(load("Older", LYRDAfrLoader::BuildPathDAfrV1("Older"), LYRDAfrLoader::V1));
+
+  const LYRDAfrLoader yard("Yard", LYRDAfrLoader::BuildWorkshopPath("Yard"), "", LYRDAfrLoader::V2);
+  EXPECT_EQ(yard.GetWorkbenchInterface(), "LYRIYardWorkbench");
+  EXPECT_EQ(yard.GetAddinWksInterface(), "LYRIYardAddin");
+  LYRListValLYRString defaults, customs;
+  yard.GetCustomInterfaces(&defaults, &customs);
+  EXPECT_EQ(defaults.Size() + customs.Size(), 0) << "two names against one";
+}
+
+}  // namespace
