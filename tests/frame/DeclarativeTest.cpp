@@ -1,10 +1,14 @@
 #include <filesystem>
 
+#include "FrameTest.h"
 #include "LYRAfrCommandHeaderArgs.h"
+#include "LYRAfrDumpToDeclarativeAlgo.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYRDAfrLoader.h"
 #include "LYRDAfrLogger.h"
+#include "LYRDlgDialog.h"
+#include "LYRDlgNotify.h"
 #include "LYRFrmContext.h"
 #include "LYRPalette.h"
 #include "LYRSYP.h"
@@ -134,6 +138,45 @@ TEST_F(DeclarativeTest, AFileThatIsNoneDeclaresNothing) {
   LYRListValLYRString defaults, customs;
   yard.GetCustomInterfaces(&defaults, &customs);
   EXPECT_EQ(defaults.Size() + customs.Size(), 0) << "two names against one";
+}
+
+// Written out and read again, a workshop of code is the same.
+TEST_F(FrameTest, AWorkshopGoesToAFileAndBack) {
+  const TestFolder folder;
+  const LYRUnicodeString file = (folder.path + "/BoxWorkshop.xml").c_str();
+  const auto load = [&] {
+    return LYRHandle<LYRCmdWorkshop>::Adopt(LYRDAfrLoader("BoxWorkshop", LYRString(file), "", LYRDAfrLoader::V1).LoadWorkshop());
+  };
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  LYRCmdWorkshop* workshop = frame()->GetCurrentWorkshop();
+  LYRAfrDumpToDeclarativeAlgo writer;
+  ASSERT_TRUE(writer.DumpToDeclarativeFile(file, "BoxWorkshop", LYRAfrDumpToDeclarativeAlgo::Workshop, workshop));
+  const LYRHandle<LYRCmdWorkshop> again = load();
+  ASSERT_TRUE(again);
+  EXPECT_EQ(again->GetDump(), workshop->GetDump(LYRCmdAccess::StandardOutput, 1));
+  EXPECT_EQ(again->GetMenu()->GetChild()->GetDump(), workshop->GetMenu()->GetChild()->GetDump());
+  for (LYRCmdAccess* toolbar = workshop->GetChild(); toolbar; toolbar = toolbar->GetNext())
+    EXPECT_TRUE(LYRSysDynamicCast<LYRCmdContainer>(again->GetChild(toolbar->GetName()))->GetPalette())
+        << toolbar->GetName().CastToCharPtr();
+
+  const LYRCheckReports reports;
+  EXPECT_FALSE(writer.DumpToDeclarativeFile((folder.path + "/none/x.xml").c_str(), "BoxWorkshop",
+                                            LYRAfrDumpToDeclarativeAlgo::Workshop, workshop));
+  EXPECT_FALSE(writer.DumpToDeclarativeFile(file, "NobodysWorkshop", LYRAfrDumpToDeclarativeAlgo::Workshop, workshop));
+  LYRResetComponents();
+}
+
+TEST_F(FrameTest, TheBoxWritesTheWorkshop) {
+  const TestFolder folder;
+  setenv("LYRAfrDeclarativeDumpFolder", folder.path.c_str(), 1);
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  auto* box = LYRSysDynamicCast<LYRDlgDialog>(LYRCreateExternalObject("LYRAfrDumpToDeclarativeCmd", "", nullptr));
+  unsetenv("LYRAfrDeclarativeDumpFolder");
+  ASSERT_TRUE(box);
+  LYRDlgNotifyAnswer answer(1);
+  LYRApplication::RunEvent([box] { box->SendNotification(box, LYRDlgDialog::GetDiaOKNotification()); });
+  LYRNotifier::Settle();
+  EXPECT_TRUE(std::filesystem::exists(folder.path + "/BoxWorkshop.xml"));
 }
 
 }  // namespace

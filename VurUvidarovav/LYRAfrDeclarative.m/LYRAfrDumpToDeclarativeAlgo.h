@@ -1,0 +1,31 @@
+#pragma once
+#include "LYRDOM.h"
+
+class LYRCmdAccess;
+class LYRCmdContainer;
+class LYRCmdStarter;
+
+// Writes a living workshop, workbench or add-in as a declarative file, which can be loaded in its place: interfaces, headers,
+// toolbars and menus. One object writes one file.
+class LYRAfrDumpToDeclarativeAlgo {
+ public:
+  enum AfrElementType { Workshop, Workbench, Addin };
+
+  // access: the workshop or workbench; of an add-in, the one that holds what it contributed. forceRepType: toolbars become
+  // panels that open out of each other. 0: not written, and the check service knows why.
+  int DumpToDeclarativeFile(const LYRUnicodeString& filePath, const LYRUnicodeString& name, AfrElementType kind,
+                            LYRCmdAccess* access, int forceRepType = 0);
+
+ private:
+  LYRDOMNode AddTemplate(const char* ending, const char* target);  // answers the element that stands for the target
+  bool AddInterfaces();
+  bool MustBeDumped(LYRCmdAccess* access) const;
+  void Traverse(LYRCmdAccess* access, LYRDOMNode into, int depth);  // depth 0: as it is; else of a toolbar that becomes a panel
+  void DumpContainer(LYRCmdContainer* container, LYRDOMNode element, int depth);
+  void DumpHeader(LYRCmdStarter* starter);
+
+  LYRDOMNode _document, _headers;
+  LYRString _name;
+  AfrElementType _kind = Workshop;
+  LYRListValLYRString _headersWritten;
+};
