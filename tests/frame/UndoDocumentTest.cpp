@@ -9,6 +9,7 @@
 #include "LYRMessages.h"
 #include "LYRRedoOrRepeatHeader.h"
 #include "LYRUndoCommand.h"
+#include "UndoJournal.h"
 
 namespace {
 
@@ -58,6 +59,43 @@ class UndoDocumentTest : public EditorTest {
     LYRNotifier::Settle();
   }
 };
+
+TEST_F(UndoDocumentTest, TheLogFollowsUndoAndRedo) {
+  const auto log = LYRNew<LYRExecLog>();
+  const auto lines = [&log] {
+    std::string text;
+    for (const LYRUnicodeString& line : log->GetLines()) text += line.ConvertToChar();
+    return text;
+  };
+  const auto open = OpenDocument();
+  const auto change = [&](const char* line) {
+    open->Add(1);
+    log->Log(line);
+    MakeStep(line);
+  };
+  const UndoJournal* journal = UndoJournal::Begin(log.Get());
+  EXPECT_EQ(UndoJournal::Begin(LYRNew<LYRExecLog>().Get()), journal) << "only one log is followed";
+  for (const char* line : {"a", "b", "c"}) change(line);
+  for (const char* expected : {"ab", "a"}) {
+    Start("Undo");
+    EXPECT_EQ(lines(), expected);
+  }
+  Start("Redo");
+  EXPECT_EQ(lines(), "ab");
+  change("d");
+  for (const char* expected : {"ab", "a", ""}) {
+    Start("Undo");
+    EXPECT_EQ(lines(), expected);
+  }
+  for (const char* expected : {"a", "ab", "abd"}) {
+    Start("Redo");
+    EXPECT_EQ(lines(), expected) << "what was undone before another change does not come back";
+  }
+  EXPECT_EQ(open->value, 3);
+  UndoJournal::End();
+  Start("Undo");
+  EXPECT_EQ(lines(), "abd") << "nobody follows it any more";
+}
 
 TEST_F(UndoDocumentTest, StepsGoFromDocumentToDocument) {
   const auto first = OpenDocument();

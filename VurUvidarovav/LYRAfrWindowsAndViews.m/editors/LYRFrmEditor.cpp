@@ -3,6 +3,7 @@
 #include "LYRActiveObject.h"
 #include "LYRAfrEditorMenu.h"
 #include "LYRAfrObjectInterfaces.h"
+#include "LYRAfrUndoServices.h"
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCmdContainer.h"
@@ -25,6 +26,7 @@
 #include "LYROleDocument.h"
 #include "LYRSDO.h"
 #include "LYRStorage.h"
+#include "UndoJournal.h"
 
 LYR_DEFINE_CLASS(LYRFrmEditor, LYRCommand)
 LYR_DEFINE_EVENT(LYRFrmEditor, EDITOR_ACTIVATED)
@@ -108,6 +110,8 @@ void LYRFrmEditor::MakeSets() {
 
 void LYRFrmEditor::MakeUndoEngine() {
   _undoEngine = LYRNew<LYRDiaNoEngine>(this);
+  // It answers for itself: no document is looked for under that name.
+  LYRAfrAddToUndoRedoManagement(LYRNew<LYRAfrModelUndoRedoManagerForJournaling>(this).Get(), "Journaling", 0, 0);
   _sets.selected->AddToUndoRedoManagement();
 }
 

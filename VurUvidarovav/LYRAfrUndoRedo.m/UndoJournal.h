@@ -1,0 +1,54 @@
+// The log of what the user does follows undo and redo: what was undone is marked there, so that a replay leaves it out.
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "LYRExecLog.h"
+#include "LYRIModelUndoRedoManager.h"
+
+class LYRFrmEditor;
+
+// Listens to one log while it exists. Each editor hears what is logged while it is the current one.
+class UndoJournal : public LYREventSubscriber {
+ public:
+  static UndoJournal* Begin(LYRIExecLog* log);  // the one that exists, whatever log it follows; else a new one
+  static void End();
+  static LYRIExecLog* GetLog();  // null: nothing is logged
+
+ private:
+  explicit UndoJournal(LYRIExecLog* log);
+  void NewArticle(LYRCallbackEvent event, void* log, LYRNotification* n, void* clientData, LYRCallback id);
+
+  LYRIExecLog_var _log;
+};
+
+// Knows what an editor's log got in each transaction. It takes part in the undo of the session until its editor ends.
+class LYRAfrModelUndoRedoManagerForJournaling : public LYRIModelUndoRedoManager {
+  LYR_CLASS(LYRAfrModelUndoRedoManagerForJournaling)
+ public:
+  explicit LYRAfrModelUndoRedoManagerForJournaling(LYRFrmEditor* editor);
+
+  int NewTransaction(OmbUndoRedoContext& context, OmbUndoRedoErrorId& err) override;
+  // E_FAIL: nothing is logged.
+  HRESULT UndoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
+  HRESULT RedoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
+  HRESULT ConcatenateTransactions(unsigned later, unsigned earlier, OmbUndoRedoErrorId& err) override;
+  HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
+  unsigned char IsEmptyTransaction(unsigned) override { return 1; }  // the log alone makes no step
+  unsigned char SetMode(OmbUndoRedoMode mode) override {
+    _mode = mode;
+    return 1;
+  }
+  OmbUndoRedoMode GetMode() override { return _mode; }
+  void* GetReportedError() override { return nullptr; }
+  void* GetModelUndoRedoManager() override { return nullptr; }
+
+ private:
+  void NewArticleSMCB(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
+  void EditorDeletedSMCB(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
+
+  std::map<unsigned, std::vector<LYRIExecArticle_var>> _articles;  // by transaction, in the order logged
+  unsigned _lastTransaction = 0, _current = 0;
+  OmbUndoRedoMode _mode{};
+};
