@@ -1,6 +1,7 @@
 #include "l_LYRCommandHeader.h"
 
 #include <cstring>
+#include <set>
 
 #include "l_LYRCommandHeaderList.h"
 #include "LYRAfrAcceleratorManager.h"
@@ -269,13 +270,13 @@ void l_LYRCommandHeader::LoadIcons() {
 }
 
 void l_LYRCommandHeader::LoadAccelerator() {
+  LYRString keys;
+  GetResourceValue("Accelerator", keys);
   if (_accelerator.IsEmpty()) {
-    LYRString keys;
-    GetResourceValue("Accelerator", keys);
     _accelerator = keys;
     TrackAccelerator(_accelerator, "accelerator read from resource file");
-    defaultAccelerator = _accelerator == kNoAccelerator ? LYRUnicodeString() : _accelerator;
   }
+  defaultAccelerator = keys == kNoAccelerator ? LYRUnicodeString() : LYRUnicodeString(keys);
   if (_accelerator == kNoAccelerator) _accelerator = "";
   if (_accelerator.IsEmpty()) return;
   for (const Member& member : _headers) {
@@ -338,8 +339,14 @@ void l_LYRCommandHeader::SetAccelerator(const LYRUnicodeString& newKeys, const L
   TrackAccelerator(_accelerator, "SetAccelerator called");
   const LYRUnicodeString keys = newKeys == kNoAccelerator ? LYRUnicodeString() : newKeys;
   LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
-  if (!_accelerator.IsEmpty()) manager->RemoveAccelerator(workshop, _id);
-  if (!keys.IsEmpty()) manager->AddAccelerator(workshop, _id, keys);
+  std::set<LYRString> workshops = {workshop};
+  if (LYRFrmCustomizeMode) {  // what the user chooses holds wherever the command is declared
+    for (const Member& member : _headers) workshops.insert(member.workshop);
+  }
+  for (const LYRString& one : workshops) {
+    if (!_accelerator.IsEmpty()) manager->RemoveAccelerator(one, _id);
+    if (!keys.IsEmpty()) manager->AddAccelerator(one, _id, keys);
+  }
   _accelerator = keys;
   if (LYRFrmCustomizeMode) {
     KeepUserValue("AfrCommandsAccelerators", _id, keys.IsEmpty() ? kNoAccelerator : LYRString(keys), false);

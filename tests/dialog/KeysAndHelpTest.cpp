@@ -15,6 +15,7 @@
 #include "LYRDlgMenus.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
+#include "LYRDlgShortcut.h"
 #include "LYRDlgToolBar.h"
 
 namespace {
@@ -130,6 +131,33 @@ TEST_F(KeysAndHelp, InHelpModeAClickAsksAndDoesNotAct) {
   QWhatsThis::hideText();
   QTest::mouseClick(LYRDlgWidget(plain), Qt::LeftButton);
   EXPECT_EQ(ear.Take(), "Plain PushBActivate");
+}
+
+TEST_F(KeysAndHelp, AShortcutIsPressedIntoItsField) {
+  auto* box = new LYRDlgDialog(main, "Box", LYRDlgOK);
+  auto* field = new LYRDlgShortcut(box, "Shortcut");
+  Ear ear;
+  ear.Listen(field, {LYRDlgShortcut::GetEditModifyNotification()});
+  box->SetVisibility(LYRDlgShown);
+  QWidget* widget = LYRDlgWidget(field);
+  widget->activateWindow();
+  widget->setFocus();
+  const struct {
+    Qt::Key key;
+    Qt::KeyboardModifiers modifiers;
+    const char* expected;
+  } cases[] = {{Qt::Key_S, Qt::ControlModifier | Qt::ShiftModifier, "Ctrl+Shift+S"},
+               {Qt::Key_F7, {}, "F7"},
+               {Qt::Key_A, {}, "F7"},
+               {Qt::Key_Control, Qt::ControlModifier, "F7"},
+               {Qt::Key_Delete, {}, "Delete"},
+               {Qt::Key_Tab, {}, "Delete"}};
+  for (const auto& c : cases) {
+    QTest::keyClick(widget, c.key, c.modifiers);
+    EXPECT_EQ(field->GetKeys(), c.expected) << c.key;
+  }
+  EXPECT_NE(QApplication::focusWidget(), widget) << "Tab moves on";
+  EXPECT_EQ(ear.Take(), "Shortcut EditModify, Shortcut EditModify, Shortcut EditModify");
 }
 
 }  // namespace

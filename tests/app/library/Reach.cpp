@@ -1,8 +1,10 @@
 #include "Reach.h"
 
+#include <algorithm>
 #include <QAbstractButton>
 #include <QAbstractItemView>
 #include <QApplication>
+#include <QMainWindow>
 #include <QMdiArea>
 #include <QMdiSubWindow>
 #include <QMenu>
@@ -13,6 +15,12 @@
 
 namespace {
 
+QWidgetList WindowsFromTheFront() {
+  QWidgetList windows = QApplication::topLevelWidgets();
+  std::stable_partition(windows.begin(), windows.end(), [](QWidget* window) { return !qobject_cast<QMainWindow*>(window); });
+  return windows;
+}
+
 class Finder {
  public:
   Finder() {
@@ -20,7 +28,7 @@ class Finder {
     if (auto* menu = qobject_cast<QMenu*>(QApplication::activePopupWidget()))
       AddMenu(menu);
     else
-      for (const QWidget* window : box ? QWidgetList{box} : QApplication::topLevelWidgets())
+      for (const QWidget* window : box ? QWidgetList{box} : WindowsFromTheFront())
         if (window->isVisible()) AddWindow(window);
   }
 

@@ -5,6 +5,7 @@
 #include <QApplication>
 #include <QCryptographicHash>
 #include <QLineEdit>
+#include <QMainWindow>
 #include <QMdiArea>
 #include <QMdiSubWindow>
 #include <QSocketNotifier>
@@ -38,9 +39,14 @@ Deed Point(const QStringList& words, QString&) {
   };
 }
 
+// A desktop gives the keys to the main window when the box that had them has closed.
 Deed Key(const QStringList& words, QString&) {
   QWindow* window = QGuiApplication::focusWindow();
-  if (!window) return {};
+  if (!window) {
+    for (QWidget* other : QApplication::topLevelWidgets())
+      if (qobject_cast<QMainWindow*>(other)) other->activateWindow();
+    return {};  // soon
+  }
   return [=] { QTest::keySequence(window, QKeySequence(words[1])); };
 }
 

@@ -1,0 +1,110 @@
+#include "LYRCommandTable.h"
+
+#include <vector>
+
+#include "LYRCatalogs.h"
+#include "LYRCommandHeader.h"
+#include "LYRDlgButtons.h"
+#include "LYRDlgEditor.h"
+#include "LYRDlgLists.h"
+#include "LYRListedCommands.h"
+
+LYR_DEFINE_CLASS(LYRCommandTable, LYRDlgFrame)
+
+namespace {
+
+constexpr int kRows = 16, kScrollBar = 4;  // in characters
+struct Column {
+  const char *key, *title;
+  int width;
+};
+constexpr Column kColumns[] = {
+    {"TitleColumn.Title", "Title", 36}, {"CategoryColumn.Title", "Category", 16}, {"AccelColumn.Title", "Accelerator", 16}};
+
+LYRDlgMultiList* MakeList(LYRDialog* parent, LYRDlgStyle style) {
+  std::vector<LYRUnicodeString> titles;
+  int width = 0;
+  for (const Column& column : kColumns) {
+    titles.push_back(LYRMsgCatalog::BuildMessage("LYRCommandsList", column.key, nullptr, 0, column.title));
+    width += column.width;
+  }
+  auto* list = new LYRDlgMultiList(parent, "ListOfCommands", style, int(titles.size()), titles.data());
+  for (int i = 0; i < int(titles.size()); ++i) list->SetColumnTextWidth(i, kColumns[i].width);
+  list->SetVisibleTextWidth(width + kScrollBar);
+  list->SetVisibleTextHeight(kRows);
+  return list;
+}
+
+}  // namespace
+
+LYRCommandTable::LYRCommandTable(LYRDialog* parent, const LYRString& name, LYRDlgStyle style)
+    : LYRDlgFrame(parent, name), _all(LYRListedCommands::Collect()) {
+  _search = new LYRDlgEditor(this, "SearchEditor");
+  _search->SetGridConstraints(0, 0, 1, 1, 0);
+  auto* clear = new LYRDlgPushButton(this, "ClearButton");
+  clear->SetIconName("I_ClearCommandList.png");
+  clear->SetGridConstraints(0, 1, 1, 1, 2);
+  _list = MakeList(this, style);
+  _list->SetGridConstraints(1, 0, 2, 1, 0);
+  _help = new LYRDlgEditor(this, "HelpText", LYRDlgReadOnly | LYRDlgLines);
+  _help->SetVisibleTextHeight(2);
+  _help->SetGridConstraints(2, 0, 2, 1, 0);
+  SetGridColumnResizable(0, 1);
+  SetGridRowResizable(1, 1);
+
+  AddAnalyseNotificationCB(_search, LYRDlgEditor::GetEditModifyExtNotification(), &LYRCommandTable::SearchCB);
+  AddAnalyseNotificationCB(clear, LYRDlgPushButton::GetPushBActivateNotification(), &LYRCommandTable::ClearCB);
+  AddAnalyseNotificationCB(_list, LYRDlgSelectorList::GetListSelectNotification(), &LYRCommandTable::SelectCB);
+  AddAnalyseNotificationCB(_list, LYRDlgSelectorList::GetListActivateNotification(), &LYRCommandTable::ActivateCB);
+  Fill();
+}
+
+void LYRCommandTable::Fill() {
+  const LYRUnicodeString search = _search->GetText();
+  _shown.RemoveAll();
+  _list->ClearLine();
+  for (const LYRString& id : _all) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
+    if (!header || !LYRListedCommands::Matches(header->GetTitle(), search)) continue;
+    _shown.Append(id);
+    _list->SetColumnItem(0, header->GetTitle(), -1, header->GetIconName());
+    _list->SetColumnItem(1, header->GetCategory2());
+    _list->SetColumnItem(2, header->GetAccelerator());
+  }
+  Explain();
+}
+
+void LYRCommandTable::Refresh() {
+  const LYRRawCollint selected = _list->GetSelect();
+  Fill();
+  _list->SetSelect(selected);
+  Explain();
+}
+
+LYRListValLYRString LYRCommandTable::GetSelected() const {
+  LYRListValLYRString ids;
+  for (const int row : _list->GetSelect())
+    if (row < _shown.Size()) ids.Append(_shown[row + 1]);
+  return ids;
+}
+
+LYRCommandHeader* LYRCommandTable::GetHeader() const {
+  const LYRListValLYRString ids = GetSelected();
+  return ids.Size() ? LYRCommandHeader::GetHeaderFromList(ids[1], 1) : nullptr;
+}
+
+void LYRCommandTable::Explain() {
+  LYRCommandHeader* header = GetHeader();
+  if (!header) return _help->SetText("");
+  const LYRUnicodeString& longHelp = header->GetDialogLongHelp();
+  _help->SetText(longHelp.IsEmpty() ? header->GetHelp() : longHelp);
+}
+
+void LYRCommandTable::ClearCB(LYRCommand*, LYRNotification*, void*) { _search->SetText(""); }
+void LYRCommandTable::SelectCB(LYRCommand*, LYRNotification* notification, void*) {
+  Explain();
+  SendNotification(GetFather(), notification);
+}
+void LYRCommandTable::ActivateCB(LYRCommand*, LYRNotification* notification, void*) {
+  SendNotification(GetFather(), notification);
+}

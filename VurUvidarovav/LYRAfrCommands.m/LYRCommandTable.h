@@ -1,0 +1,32 @@
+#pragma once
+#include "LYRDlgPlainControls.h"
+#include "LYRList.h"
+
+class LYRCommandHeader;
+class LYRDlgEditor;
+class LYRDlgMultiList;
+
+// The commands in a table, with a field that finds them by their texts and one that explains the selected one. It tells its
+// father ListSelect and ListActivate, as a list does.
+class LYRCommandTable : public LYRDlgFrame {
+  LYR_CLASS(LYRCommandTable)
+ public:
+  LYRCommandTable(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);  // LYRDlgSeveral: several can be selected
+
+  LYRListValLYRString GetSelected() const;  // IDs of their headers
+  LYRCommandHeader* GetHeader() const;      // of the first one selected, or null
+  void Refresh();                           // a text or shortcut has changed; the selection stays
+
+ private:
+  void Fill();
+  void Explain();
+  void SearchCB(LYRCommand*, LYRNotification*, void*) { Fill(); }
+  void ClearCB(LYRCommand*, LYRNotification*, void*);
+  void SelectCB(LYRCommand*, LYRNotification* notification, void*);
+  void ActivateCB(LYRCommand*, LYRNotification* notification, void*);
+
+  const LYRListValLYRString _all;
+  LYRListValLYRString _shown;  // a row each
+  LYRDlgMultiList* _list;
+  LYRDlgEditor *_search, *_help;
+};

@@ -1,0 +1,55 @@
+#include "LYRCommandsList.h"
+
+#include "LYRApplicationFrame.h"
+#include "LYRCommandHeader.h"
+#include "LYRCommandTable.h"
+#include "LYRCreation.h"
+#include "LYRDlgLists.h"
+
+LYR_DEFINE_CLASS(LYRCommandsList, LYRFrmDialog)
+LYR_CREATOR(LYRCommandsList)
+
+static LYRDialog* GetMainWindow() {
+  LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  return frame ? frame->GetMainWindow() : nullptr;
+}
+
+LYRCommandsList::LYRCommandsList(int mode)
+    : LYRFrmDialog(GetMainWindow(), "List_of_commands", LYRDlgOK | LYRDlgCancel), _mode(mode) {
+  _commands = new LYRCommandTable(this, "Commands", _mode ? LYRDlgSeveral : 0);
+  _commands->SetGridConstraints(0, 0, 1, 1, 0);
+  SetGridRowResizable(0, 1);
+  SetGridColumnResizable(0, 1);
+  AddAnalyseNotificationCB(_commands, LYRDlgSelectorList::GetListSelectNotification(), &LYRCommandsList::SelectCB);
+  AddAnalyseNotificationCB(_commands, LYRDlgSelectorList::GetListActivateNotification(), &LYRCommandsList::RunCB);
+  AddAnalyseNotificationCB(this, GetDiaOKNotification(), &LYRCommandsList::RunCB);
+  AddAnalyseNotificationCB(this, GetDiaCANCELNotification(), &LYRCommandsList::CancelCB);
+  AddAnalyseNotificationCB(this, GetWindCloseNotification(), &LYRCommandsList::CancelCB);
+  SetOKSensitivity(LYRDlgInsensitive);
+  SetVisibility(LYRDlgShown);
+}
+
+const char* LYRCommandsList::GetResourceFilename(int level) {
+  return level <= 0 ? "LYRCommandsList" : LYRFrmDialog::GetResourceFilename(level - 1);
+}
+
+void LYRCommandsList::ReturnSelectedNames(LYRListValLYRString& ids) const { ids.Append(_commands->GetSelected()); }
+
+void LYRCommandsList::SelectCB(LYRCommand*, LYRNotification*, void*) {
+  SetOKSensitivity(_commands->GetHeader() ? LYRDlgSensitive : LYRDlgInsensitive);
+}
+
+void LYRCommandsList::RunCB(LYRCommand*, LYRNotification* notification, void*) {
+  const LYRListValLYRString ids = _commands->GetSelected();
+  if (_mode) {
+    if (ids.Size()) SendNotification(GetFather(), notification);
+    return;
+  }
+  RequestDelayedDestruction();
+  if (ids.Size()) LYRCommandHeader::StartCommand(ids[1]);
+}
+
+void LYRCommandsList::CancelCB(LYRCommand*, LYRNotification* notification, void*) {
+  if (_mode) SendNotification(GetFather(), notification);
+  RequestDelayedDestruction();
+}

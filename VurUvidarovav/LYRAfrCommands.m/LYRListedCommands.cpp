@@ -1,0 +1,131 @@
+#include "LYRListedCommands.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <set>
+#include <string_view>
+#include <vector>
+
+#include "GetNLSMessage.h"
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrFrameInterfaces.h"
+#include "LYRCommandHeader.h"
+#include "LYREnvironment.h"
+
+namespace {
+
+// A macro may be withheld by whoever manages them, who also hears which one comes first.
+bool IsOffered(LYRCommandHeader& header, const LYRUnicodeString& macros, int& first) {
+  if (!header.GetVisibility()) return false;
+  if (macros.IsEmpty() || header.GetCategory2() != macros) return true;
+  const LYRIAfrCustomize_var manager = l_LYRApplicationFrame::GetFrame();
+  return manager && SUCCEEDED(manager->MacroQuery(header.GetID(), std::exchange(first, 0)));
+}
+
+// Two headers are one command when they start the same thing under the same title, or explain themselves in the same words.
+class Seen {
+ public:
+  bool Add(LYRCommandHeader& header) {
+    char address[32] = "";
+    if (header.GetPtrArgument()) std::snprintf(address, sizeof address, "%p", header.GetPtrArgument());
+    const LYRUnicodeString argument = *address ? LYRUnicodeString(address) : LYRUnicodeString(header.GetArgument());
+    const bool isNew = _identities.insert(argument + header.GetName() + header.GetClass() + header.GetTitle()).second;
+    return _helps.insert(header.GetDialogLongHelp() + header.GetTitle()).second && isNew;
+  }
+
+ private:
+  std::set<LYRUnicodeString> _identities, _helps;
+};
+
+// For who looks for commands that bear the same title by mistake.
+class DuplicatesTrace {
+ public:
+  DuplicatesTrace() {
+    if (_on) std::printf("\n---> Tracking command headers with same title :\n");
+  }
+  ~DuplicatesTrace() {
+    if (_on) std::printf("\nEnd of tracking <---\n");
+  }
+  void Add(LYRCommandHeader& header) {
+    if (_on && !std::exchange(_listing, true)) std::printf("\nTitle : %s\n    IDs : ", header.GetTitle().ConvertToChar());
+    if (_on) std::printf("%s ; ", header.GetID());
+  }
+  void EndRow() { _listing = false; }
+
+ private:
+  const bool _on = LYRGetEnv("LYRCommandHeaderDuplicates");
+  bool _listing = false;
+};
+
+// Lower case only: texts are folded before.
+struct Accents {
+  const char* language;
+  std::vector<std::pair<const char*, const char*>> plain;
+};
+const Accents kAccents[] = {
+    {"French",
+     {{"à", "a"},
+      {"â", "a"},
+      {"ä", "a"},
+      {"ç", "c"},
+      {"é", "e"},
+      {"è", "e"},
+      {"ê", "e"},
+      {"ë", "e"},
+      {"î", "i"},
+      {"ï", "i"},
+      {"ô", "o"},
+      {"ö", "o"},
+      {"û", "u"},
+      {"ù", "u"},
+      {"ü", "u"},
+      {"ÿ", "y"},
+      {"æ", "ae"},
+      {"œ", "oe"}}},
+    {"Italian", {{"à", "a"}, {"è", "e"}, {"é", "e"}, {"ì", "i"}, {"ò", "o"}, {"ù", "u"}}},
+    {"Spanish", {{"á", "a"}, {"é", "e"}, {"í", "i"}, {"ó", "o"}, {"ú", "u"}, {"ü", "u"}, {"ñ", "n"}}},
+    {"German", {{"ä", "ae"}, {"ö", "oe"}, {"ü", "ue"}, {"ß", "ss"}}},
+    {"Russian", {{"ё", "е"}}},
+};
+
+LYRUnicodeString Folded(const LYRUnicodeString& text) {
+  LYRUnicodeString folded = text.Strip();
+  folded.ToLower();
+  const LYRString language = GetUserInterfaceLanguageName();
+  for (const Accents& accents : kAccents) {
+    if (language != accents.language) continue;
+    for (const auto& [accented, plain] : accents.plain) folded.ReplaceSubString(accented, plain);
+  }
+  return folded;
+}
+
+}  // namespace
+
+LYRListValLYRString LYRListedCommands::Collect() {
+  const LYRUnicodeString macros = GetNLSMessage("LYRDnDCustomize", "Macros.Category.Title");
+  std::vector<LYRCommandHeader*> headers;
+  int firstMacro = 1;
+  const int count = LYRCommandHeader::GetHeaderCount(1);
+  for (int position = 1; position <= count; ++position) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(position);
+    if (header && IsOffered(*header, macros, firstMacro) && !header->GetTitle().IsEmpty()) headers.push_back(header);
+  }
+  std::stable_sort(headers.begin(), headers.end(), [](auto* a, auto* b) { return a->GetTitle() < b->GetTitle(); });
+
+  LYRListValLYRString ids;
+  Seen seen;
+  DuplicatesTrace duplicates;
+  for (LYRCommandHeader* header : headers) {
+    if (seen.Add(*header)) {
+      ids.Append(header->GetID());
+      duplicates.EndRow();
+    } else {
+      duplicates.Add(*header);
+    }
+  }
+  return ids;
+}
+
+bool LYRListedCommands::Matches(const LYRUnicodeString& text, const LYRUnicodeString& search) {
+  return Folded(text).SearchSubString(Folded(search)) >= 0;
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "LYRList.h"
+#include "LYRString.h"
+#include "LYRUnicodeString.h"
+
+// What boxes that list commands have in common.
+struct LYRListedCommands {
+  // Headers that the current editor may use, in the order of their titles, each command once. Loads all workbenches of the
+  // workshop.
+  static LYRListValLYRString Collect();
+  // Without regard to case and, in languages that have them, to accents.
+  static bool Matches(const LYRUnicodeString& text, const LYRUnicodeString& search);
+};

@@ -1,0 +1,57 @@
+#include <gmock/gmock.h>
+
+#include "User.h"
+
+namespace {
+
+// The row of that command is selected, and the field below takes keys.
+void Choose(User& user, const char* command) {
+  user.Click("Tools", "Customize...");
+  user.Click(command);
+  for (const char* field : {"help", "shortcut"}) {
+    SCOPED_TRACE(field);
+    user.Key("Tab");
+  }
+}
+
+TEST(Shortcuts, AreChangedByTheUserAndStay) {
+  const ProgramHome home;
+  {
+    User user(home);
+    user.Key("Ctrl+N");
+    const std::string empty = user.View();
+    Choose(user, "Box");
+    user.Key("Ctrl+K");
+    user.Click("Close");
+    user.Key("Ctrl+B");
+    EXPECT_EQ(user.View(), empty) << "the former shortcut";
+    user.Key("Ctrl+K");
+    EXPECT_NE(user.View(), empty);
+
+    // Taken over from another command, of the whole program.
+    Choose(user, "Box");
+    user.Answer(2);
+    user.Key("Ctrl+N");
+    user.Answer(1);
+    user.Key("Ctrl+S");
+    user.Click("Close");
+    user.Answer(2);
+    user.Click("File", "Exit");
+    EXPECT_EQ(user.Wait().code, 0);
+  }
+  User again(home);
+  again.Key("Ctrl+N");
+  const std::string empty = again.View();
+  again.Key("Ctrl+S");
+  const std::string box = again.View();
+  EXPECT_NE(box, empty);
+  Choose(again, "Box");
+  again.Click("Reset");
+  again.Click("Close");
+  again.Key("Ctrl+Z");
+  EXPECT_EQ(again.View(), empty);
+  again.Key("Ctrl+B");
+  EXPECT_EQ(again.View(), box);
+}
+
+}  // namespace
