@@ -2,7 +2,7 @@
 
 #include <sstream>
 
-#include "Program.h"
+#include "User.h"
 
 namespace {
 
@@ -27,6 +27,28 @@ TEST(Undo, BringsTheDocumentBack) {
   const auto read = [&](const std::string& name) { return home.folder.Read((name + ".LYRPart").c_str()); };
   for (int step = 1; step <= 4; ++step) EXPECT_NE(read(std::to_string(step)), read(std::to_string(step - 1))) << step;
   for (const std::string name : {"undone0", "redone4", "undone3", "undone2"}) EXPECT_EQ(read(name), read(name.substr(6))) << name;
+}
+
+TEST(Undo, SeveralStepsAtOnce) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  for (int boxes = 0; boxes < 3; ++boxes) user.Key("Ctrl+B");
+  user.Click("Undo History...");
+  user.Click("-2.New Box");
+  user.Click("Undo OverView");
+  user.Click("+2.New Box");  // waits until both are there
+  user.Point(5, 5);
+  const std::string one = user.View();
+  user.Click("Redo OverView");
+  user.Click("-3.New Box");
+  user.Point(5, 5);
+  EXPECT_NE(user.View(), one);
+  user.Click("Close");
+  user.Key("Ctrl+Z");
+  user.Key("Ctrl+Z");
+  user.Point(5, 5);
+  EXPECT_EQ(user.View(), one);
 }
 
 }  // namespace

@@ -7,11 +7,12 @@
 #include "LYRRedoOrRepeatHeader.h"
 #include "LYRToolbarsHeader.h"
 #include "LYRUndoHeaders.h"
+#include "LYRUndoRedoHistoryHeader.h"
 #include "LYRWorkbenchListHeaders.h"
 #include "LYRWorkButtonHeader.h"
 
 inline constexpr HeaderKind Debug = Of<LYRDebugHeader>, Printer = Of<LYRPrintPermanentHeader>;
-inline constexpr HeaderKind Gauge = nullptr, UndoHistory = nullptr, GraphViewpoint = nullptr;
+inline constexpr HeaderKind Gauge = nullptr, GraphViewpoint = nullptr;
 
 bool InDevelopment();
 bool IsRecordedInDevelopment();
@@ -135,7 +136,7 @@ inline constexpr HeaderRow kUndoRedo[] = {
     {"Redo", Of<LYRRedoHeader>, "", "", kNotLeading},
     {"LastCommand", Of<LYRLastCommandHeader>, "LYRLastCommand", kFrame, Hidden | kNotLeading},
     {"RedoOrRepeat", Of<LYRRedoOrRepeatHeader>, "", "", kNotLeading},
-    {"UndoRedoHistory", UndoHistory, "", "", kNotLeading},
+    {"UndoRedoHistory", Of<LYRUndoRedoHistoryHeader>, "", "", kNotLeading},
     {"EmptyUndoRedoStacks", Plain, "LYRAfrEmptyUndoRedoStacksCmd", kFrame, Always, {}, kFrameCatalog},
 };
 

@@ -42,7 +42,7 @@ Deed Point(const QStringList& words, QString&) {
 // A desktop gives the keys to the main window when the box that had them has closed.
 Deed Key(const QStringList& words, QString&) {
   QWindow* window = QGuiApplication::focusWindow();
-  if (!window) {
+  if (!window || !window->isVisible()) {
     for (QWidget* other : QApplication::topLevelWidgets())
       if (qobject_cast<QMainWindow*>(other)) other->activateWindow();
     return {};  // soon

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "LYRCommandHeader.h"
+
+// Shows and hides the box with all steps that can be undone or done again. Pressed while it shows.
+class LYRUndoRedoHistoryHeader : public LYRCommandHeader {
+  LYR_CLASS(LYRUndoRedoHistoryHeader)
+ public:
+  explicit LYRUndoRedoHistoryHeader(const LYRString& id);
+  ~LYRUndoRedoHistoryHeader() override;
+  LYRCommandHeader* Clone() override { return new LYRUndoRedoHistoryHeader(*this); }
+  LYRString GetResourceFile(int level) override;
+  using LYRCommandHeader::GetResourceFile;
+
+ private:
+  LYRUndoRedoHistoryHeader(const LYRUndoRedoHistoryHeader& source);
+  void Register();
+};
