@@ -3,6 +3,7 @@
 
 #include "LYRCommandHeaderWithCSO.h"
 #include "LYRCommandHeaderWithEditor.h"
+#include "LYRFileMRUHeader.h"
 #include "LYRFrmActivateHeader.h"
 #include "LYRHeaderFamilies.h"
 #include "LYRHeaderRows.h"
@@ -16,7 +17,8 @@ inline constexpr char kFrame[] = "LYRVurUvidarovav", kApplication[] = "VORNAAppl
                       kTraps[] = "LYRAfrSelection";
 inline constexpr HeaderKind WithEditor = Of<LYRCommandHeaderWithEditor>, Frame = Of<LYRFrameHeader>, File = Of<LYRFileHeader>,
                             Select = Of<LYRSelectHeader>, ForSave = Of<LYRCommandHeaderForSave>;
-inline constexpr HeaderKind CenterGraph = nullptr, TreeBackground = nullptr, OtherSelection = nullptr, RecentFiles = nullptr;
+inline constexpr HeaderKind CenterGraph = nullptr, TreeBackground = nullptr, OtherSelection = nullptr,
+                            RecentFiles = Of<LYRFileMRUHeader>;
 
 bool HasTopBar();
 bool NewInterface();
