@@ -4,6 +4,7 @@
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrContextBarManager.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrMissingUndoTitles.h"
 #include "LYRAfrUnderConstruction.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCAfrComponentServices.h"
@@ -50,6 +51,7 @@ l_LYRApplicationFrame::~l_LYRApplicationFrame() {
   _context = nullptr;
   delete std::exchange(LYRFrmHeaderList, nullptr);
   LYRAfrAcceleratorManager::Destroy();
+  LYRAfrAssertAndDumpMissingCmdUndoTitles();
 }
 
 l_LYRApplicationFrame* l_LYRApplicationFrame::GetFrame() { return theLetter; }
