@@ -74,6 +74,13 @@ void LYRCommandTable::Fill() {
   Explain();
 }
 
+void LYRCommandTable::Select(const LYRString& headerId) {
+  if (!_shown.Locate(headerId)) _search->SetText("");
+  if (const int position = _shown.Locate(headerId)) _list->SetSelect(position - 1, 1);
+}
+
+LYRDialog* LYRCommandTable::GetList() const { return _list; }
+
 void LYRCommandTable::Refresh() {
   const LYRRawCollint selected = _list->GetSelect();
   Fill();

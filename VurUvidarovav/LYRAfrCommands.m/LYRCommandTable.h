@@ -11,11 +11,13 @@ class LYRDlgMultiList;
 class LYRCommandTable : public LYRDlgFrame {
   LYR_CLASS(LYRCommandTable)
  public:
-  LYRCommandTable(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);  // LYRDlgSeveral: several can be selected
+  LYRCommandTable(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);  // of the list
 
   LYRListValLYRString GetSelected() const;  // IDs of their headers
   LYRCommandHeader* GetHeader() const;      // of the first one selected, or null
-  void Refresh();                           // a text or shortcut has changed; the selection stays
+  void Select(const LYRString& headerId);
+  LYRDialog* GetList() const;
+  void Refresh();  // a text or shortcut has changed; the selection stays
 
  private:
   void Fill();

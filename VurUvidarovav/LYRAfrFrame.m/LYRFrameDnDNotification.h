@@ -21,7 +21,7 @@ class LYRFrameDnDNotification : public LYRNotification {
   void SetType(int type) { _type = type; }
   int GetDropState() const { return _dropState; }  // what became of it: LYRDropCopy, LYRDropMove ...
   void SetDropState(int state) { _dropState = state; }
-  LYRCmdAccess* GetAccess() const { return _access; }
+  LYRCmdAccess* GetAccess() const { return _access; }  // the entry that is dragged
   void SetAccess(LYRCmdAccess* access) { _access = access; }
 
  private:

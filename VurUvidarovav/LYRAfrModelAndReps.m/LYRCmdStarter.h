@@ -32,6 +32,7 @@ class LYRCmdStarter : public LYRCmdAccess {
   LYRCommandHeader* GetHeader(unsigned char load) const;  // in the current table; load: workbenches may be loaded to find it
   LYRCommandHeader* GetHeaderBis() const;                 // the one that its representation was made with, or null
   void SetHeaderBis(LYRCommandHeader* header);
+  void SetStoredCommand(const LYRString& headerId) { _command = headerId; }  // without looking its header up
   const LYRString& GetHeaderOrigin() const { return _headerOrigin; }
   void SetHeaderOrigin(const LYRString& origin) { _headerOrigin = origin; }
 

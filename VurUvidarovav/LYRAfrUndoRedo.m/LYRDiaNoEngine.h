@@ -20,6 +20,8 @@ class LYRDiaNoEngine : public LYRBaseUnknown {
   void CheckFirstTransaction();  // by the history, before it opens a transaction
   int NewTransaction(const LYRUnicodeString& title, unsigned char forced);
 
+  static inline int _EmptyLocalTrans = 0;  // not 0: a transaction in which only the selection has changed is not empty
+
  protected:
   ~LYRDiaNoEngine() override;
 

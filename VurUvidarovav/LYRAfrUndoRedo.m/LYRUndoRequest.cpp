@@ -76,8 +76,9 @@ void LYRUndoRequest::LeaveHistory() {
 // Entering the history
 
 bool LYRUndoRequest::EnterHistory(OmbUndoRedoContext& context) {
-  // Once more when an error that the models reported has emptied the history.
-  if (Manage(context) == S_OK || Manage(context) == S_OK) return true;
+  HRESULT answer = Manage(context);
+  if (answer == S_FALSE) answer = Manage(context);  // an error that the models reported has emptied the history
+  if (answer == S_OK) return true;
   Release();
   return false;
 }

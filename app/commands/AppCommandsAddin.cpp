@@ -4,6 +4,7 @@
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeaderWithCSO.h"
 #include "LYRCommandHeaderWithEditor.h"
+#include "LYRFileMRUHeader.h"
 
 namespace {
 
@@ -26,6 +27,7 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     Add(new LYRCommandHeaderWithEditor("Paste", "LYREditSelectionCmd", "Paste", 1));
     Add(new LYRClipboardHeader);
     for (const char* id : {"RAZToolbarSearch5", "FileOpen"}) Add(new LYRCommandHeader(id, "OpenBox", 1));
+    (new LYRFileMRUHeader("FileMRU", "", "OpenBox"))->SetVisibility(0);  // a list, not a command to look for
   }
   LYRCmdAccess* CreateToolbars() override {
     auto* addin = new LYRCmdContainer("AppCommands", LYRCmdAccess::Code);
@@ -36,6 +38,11 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     workbenches->SetCommand("MarketSolutions");
     start->AddChild(workbenches);
     menuBar->AddChild(start);
+    auto* file = new LYRCmdContainer("RAZ", LYRCmdAccess::Code);
+    auto* recentFiles = new LYRCmdStarter("WMRU", LYRCmdAccess::Code);
+    recentFiles->SetCommand("FileMRU");
+    file->AddChild(recentFiles);
+    menuBar->AddChild(file);
     addin->SetMenu(menuBar);
     return addin;
   }

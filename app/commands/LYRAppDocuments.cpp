@@ -9,6 +9,7 @@
 #include "LYRDocument.h"
 #include "LYRDocumentInterfaces.h"
 #include "LYRFrmEditor.h"
+#include "LYRMRUManager.h"
 
 LYR_DEFINE_CLASS(LYRSavingCmd, LYRCommand)
 
@@ -32,6 +33,8 @@ void LYRAppDocuments::Show(LYRDocument* document) {
   if (!editor) return;
   editor->GetWindowCount() ? editor->ActivateByWindow() : editor->Show();
 }
+
+void LYRAppDocuments::Remember(const LYRDocument* document) { LYRMRUManager::GetMRUManager()->SetMRU(document->StorageName()); }
 
 int LYRAppDocuments::Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style) {
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
@@ -61,7 +64,10 @@ void LYRSavingCmd::SaveNext() {
     LYRDocument* document = _waiting.back().Get();
     if (!document) continue;
     if (document->StorageName().IsEmpty()) return AskForFile(document);
-    if (FAILED(document->Save())) LYRAppDocuments::Tell("NotSaved", document->displayName());
+    if (FAILED(document->Save()))
+      LYRAppDocuments::Tell("NotSaved", document->displayName());
+    else
+      LYRAppDocuments::Remember(document);
   }
   Done();
 }
@@ -85,7 +91,10 @@ void LYRSavingCmd::OnFile(LYRCommand*, LYRNotification*, void*) {
     LYRAppDocuments::Tell("NotSaved", file);  // the user may choose another one
     return;
   }
-  if (document) LYRIEditor_var(document)->GetEditor()->SetWindowName(document->displayName());
+  if (document) {
+    LYRIEditor_var(document)->GetEditor()->SetWindowName(document->displayName());
+    LYRAppDocuments::Remember(document);
+  }
   _fileBox.Get()->RequestDelayedDestruction();
   _fileBox = nullptr;
   _waiting.pop_back();

@@ -10,6 +10,7 @@ struct LYRAppDocuments {
   static LYRListValLYRString GetTypes();                    // of documents that can be shown
   static LYRUnicodeString GetTitle(const LYRString& type);  // as the user calls them
   static void Show(LYRDocument* document);                  // in a window, which is made or comes to the front
+  static void Remember(const LYRDocument* document);        // among the recent files
   // A message box in the name of the program; /p1 in the text is the name. Answers like LYRDlgNotify.
   static int Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style = LYRDlgError);
 };

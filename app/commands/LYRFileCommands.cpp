@@ -6,6 +6,7 @@
 #include "LYRDlgFile.h"
 #include "LYRDlgLists.h"
 #include "LYRDocument.h"
+#include "LYRFiles.h"
 #include "LYRFrmEditor.h"
 #include "LYRSession.h"
 
@@ -73,7 +74,7 @@ class OpenBox : public LYRCommand {  // the file given; otherwise the user choos
   LYR_CLASS(OpenBox)
  public:
   explicit OpenBox(LYRUnicodeString* fileOrNull)
-      : LYRCommand(nullptr, ClassName(), LYRCommandExclusive), _file(fileOrNull ? *fileOrNull : LYRUnicodeString()) {}
+      : LYRCommand(nullptr, ClassName(), LYRCommandExclusive), _file(fileOrNull ? GetPath(*fileOrNull) : LYRUnicodeString()) {}
 
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
     if (_file.IsEmpty()) return Ask();
@@ -87,6 +88,13 @@ class OpenBox : public LYRCommand {  // the file given; otherwise the user choos
   }
 
  private:
+  // The list of recent files puts a mark before the path.
+  static LYRUnicodeString GetPath(const LYRUnicodeString& argument) {
+    constexpr char kMark[] = "MRU/";
+    const bool isMarked = argument.SearchSubString(kMark) == 0 && LYRFileAccess(argument);
+    return isMarked ? argument.SubString(sizeof kMark - 2) : argument;
+  }
+
   LYRStatusChangeRC Ask() {
     LYRUnicodeString patterns;
     for (const LYRString& type : LYRAppDocuments::GetTypes()) patterns += (patterns.IsEmpty() ? "*." : ";*.") + type;
@@ -112,6 +120,7 @@ class OpenBox : public LYRCommand {  // the file given; otherwise the user choos
       return false;
     }
     LYRAppDocuments::Show(document);
+    LYRAppDocuments::Remember(document);
     return true;
   }
 

@@ -1,7 +1,8 @@
-// The box in which users give commands other shortcuts.
+// The box in which users give commands other shortcuts, and from which they drag them onto toolbars.
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrFrameInterfaces.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
@@ -9,9 +10,13 @@
 #include "LYRCreation.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgDialog.h"
+#include "LYRDlgDragNotification.h"
 #include "LYRDlgLists.h"
 #include "LYRDlgNotify.h"
 #include "LYRDlgShortcut.h"
+#include "LYRDrag.h"
+#include "LYRInteractiveApplication.h"
+#include "LYRPalette.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 
@@ -41,6 +46,10 @@ class LYRDnDCustomize : public LYRDlgDialog {
   LYR_CLASS(LYRDnDCustomize)
  public:
   LYRDnDCustomize();
+  int LogicalDeath() override;
+  LYRDialog* GetList() const { return _commands->GetList(); }
+  void Show(const LYRCommandHeader& header) { _commands->Select(header.GetID()); }
+  static LYRDnDCustomize* GetBox() { return box.Get(); }
   const char* GetResourceFilename(int level) override {
     return level <= 0 ? kCatalog : LYRDlgDialog::GetResourceFilename(level - 1);
   }
@@ -53,8 +62,12 @@ class LYRDnDCustomize : public LYRDlgDialog {
   void OnKeys(LYRCommand*, LYRNotification*, void*);
   void OnRemove(LYRCommand*, LYRNotification*, void*);
   void OnReset(LYRCommand*, LYRNotification*, void*);
-  void OnClose(LYRCommand*, LYRNotification*, void*);
+  void OnRestore(LYRCommand*, LYRNotification*, void*);
+  void OnDrag(LYRCommand*, LYRNotification*, void*);
+  void OnDragOver(LYRCommand* list, LYRNotification* drag, void*);
+  void OnClose(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
 
+  static inline LYRWeak<LYRDnDCustomize> box;
   LYRCommandTable* _commands;
   LYRDlgShortcut* _keys;
   LYRDlgPushButton *_remove, *_reset;
@@ -63,7 +76,7 @@ LYR_DEFINE_CLASS(LYRDnDCustomize, LYRDlgDialog)
 LYR_CREATOR(LYRDnDCustomize)
 
 LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::GetFrame()->GetMainWindow(), "CustomizeBox", LYRDlgClose) {
-  _commands = new LYRCommandTable(this, "Commands");
+  _commands = new LYRCommandTable(this, "Commands", LYRDlgDraggable);
   _commands->SetGridConstraints(0, 0, 1, 1, 0);
   SetGridRowResizable(0, 1);
   SetGridColumnResizable(0, 1);
@@ -79,6 +92,16 @@ LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::GetFrame(
   _reset = new LYRDlgPushButton(shortcut, "ResetShortcut");
   _reset->SetGridConstraints(0, 3, 1, 1, 0);
 
+  auto* toolbars = new LYRDlgFrame(this, "ToolbarArea");
+  toolbars->SetGridConstraints(2, 0, 1, 1, 0);
+  toolbars->SetGridColumnResizable(0, 1);
+  (new LYRDlgLabel(toolbars, "ToolbarLabel"))->SetGridConstraints(0, 0, 1, 1, 0);
+  auto* restore = new LYRDlgPushButton(toolbars, "RestoreToolbars");
+  restore->SetGridConstraints(0, 1, 1, 1, 0);
+
+  AddAnalyseNotificationCB(_commands->GetList(), GetDragButtonNotification(), &LYRDnDCustomize::OnDrag);
+  AddAnalyseNotificationCB(_commands->GetList(), GetDragOverNotification(), &LYRDnDCustomize::OnDragOver);
+  AddAnalyseNotificationCB(restore, LYRDlgPushButton::GetPushBActivateNotification(), &LYRDnDCustomize::OnRestore);
   AddAnalyseNotificationCB(_commands, LYRDlgSelectorList::GetListSelectNotification(), &LYRDnDCustomize::OnSelect);
   AddAnalyseNotificationCB(_keys, LYRDlgShortcut::GetEditModifyNotification(), &LYRDnDCustomize::OnKeys);
   AddAnalyseNotificationCB(_remove, LYRDlgPushButton::GetPushBActivateNotification(), &LYRDnDCustomize::OnRemove);
@@ -87,7 +110,27 @@ LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::GetFrame(
   AddAnalyseNotificationCB(this, GetDiaCANCELNotification(), &LYRDnDCustomize::OnClose);
   AddAnalyseNotificationCB(this, GetWindCloseNotification(), &LYRDnDCustomize::OnClose);
   ShowKeys();
+  box = this;
+  LYRFrmCustomizeMode = 1;
+  l_LYRApplicationFrame::GetFrame()->ForAllToolbars([](LYRCmdContainer& toolbar) {
+    if (LYRPalette* window = toolbar.GetPalette()) window->SetDragDropMode();
+  });
   SetVisibility(LYRDlgShown);
+}
+
+int LYRDnDCustomize::LogicalDeath() {
+  if (box.Get() == this) {
+    box = nullptr;
+    LYRFrmCustomizeMode = 0;
+    Kept()->SaveRepository();
+    if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) {
+      frame->ForAllToolbars([](LYRCmdContainer& toolbar) {
+        if (LYRPalette* window = toolbar.GetPalette()) window->UnsetDragDropMode();
+      });
+      frame->SaveCustomisation();
+    }
+  }
+  return LYRDlgDialog::LogicalDeath();
 }
 
 void LYRDnDCustomize::ShowKeys() {
@@ -141,7 +184,46 @@ void LYRDnDCustomize::OnReset(LYRCommand*, LYRNotification*, void*) {
   if (header->GetAccelerator() == header->GetDefaultAccelerator()) Kept()->DeleteAttr(header->GetID());
 }
 
-void LYRDnDCustomize::OnClose(LYRCommand*, LYRNotification*, void*) {
-  Kept()->SaveRepository();
-  RequestDelayedDestruction();
+// The toolbars
+
+void LYRDnDCustomize::OnDrag(LYRCommand*, LYRNotification*, void*) {
+  const LYRCommandHeader* header = _commands->GetHeader();
+  auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  if (!header || !application) return;
+  const auto id = LYRNew<LYRTextTempo>();
+  id->SetText(header->GetID());
+  LYROpenDrag();
+  LYRSetDrag(CommandBindNativeFormat, id.Get());
+  LYRCloseDrag(0);
+  application->StartDrag(LYRGetSystemDrag(), LYRDropCopy);
 }
+
+// A button that is dropped on the list leaves its toolbar.
+void LYRDnDCustomize::OnDragOver(LYRCommand* list, LYRNotification* drag, void*) {
+  auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  const bool fromToolbar = static_cast<LYRDlgDragNotification*>(drag)->GetDragSource() != list;
+  if (application) application->SetDropEffect(fromToolbar ? LYRDropMove : LYRDropNone);
+}
+
+void LYRDnDCustomize::OnRestore(LYRCommand*, LYRNotification*, void*) {
+  l_LYRApplicationFrame::GetFrame()->ForAllToolbars([](LYRCmdContainer& toolbar) {
+    if (LYRPalette* window = toolbar.GetPalette()) window->RestoreToolbar();
+  });
+}
+
+// What the frame asks while the box is open.
+class LYRCustomizeService : public LYRIAfrCustomize {
+  LYR_CLASS(LYRCustomizeService)
+ public:
+  LYRCommand* GetCustomizeCommand() override { return LYRDnDCustomize::GetBox(); }
+  void SetHeaderState(LYRCommandHeader*, int) override {}  // a command may stand in several toolbars
+  HRESULT MacroQuery(const LYRUnicodeString&, int) override { return S_OK; }
+  LYRDialog* GetDragSourceDialog() override { return LYRDnDCustomize::GetBox() ? LYRDnDCustomize::GetBox()->GetList() : nullptr; }
+  void HeaderClicked(LYRCommandHeader* header, LYRCmdContainer*) override {
+    if (LYRDnDCustomize* box = LYRDnDCustomize::GetBox()) box->Show(*header);
+  }
+  void Refresh() override {}
+  void ContainerModified(LYRCmdContainer*) override {}
+};
+LYR_DEFINE_EXTENSION(LYRCustomizeService, LYRIAfrCustomize, "LYRApplicationFrame", "l_LYRApplicationFrame")
+LYR_ADAPTER(LYRIAfrCustomize, LYRCustomizeService)

@@ -1,5 +1,7 @@
 #include "LYRCatalogs.h"
 
+#include <algorithm>
+#include <string_view>
 #include <unordered_map>
 
 #include "LYREnvironment.h"
@@ -14,9 +16,13 @@ namespace {
 
 typedef std::shared_ptr<const LYRCatalogFile> CatalogFile;
 
+struct FolderNames {
+  int64_t changed = 0;                             // when the folder did
+  std::unordered_map<LYRString, LYRString> names;  // of its files, by their lower-case forms
+};
 struct CatalogState {
   std::unordered_map<LYRString, CatalogFile> loaded;  // by name and ending; null: there is none
-  std::unordered_map<LYRUnicodeString, std::unordered_map<LYRString, LYRString>> namesInFolder;  // by their lower-case forms
+  std::unordered_map<LYRUnicodeString, FolderNames> folders;
 };
 CatalogState& State() {
   static auto* const state = new CatalogState;
@@ -24,36 +30,58 @@ CatalogState& State() {
 }
 LYRResetHook forget([] { State() = CatalogState(); });
 
-// Lays the lines "key = value" of a file over what the catalog holds.
+std::string_view Stripped(std::string_view text) {
+  const size_t begin = std::min(text.find_first_not_of(" \t\r"), text.size());
+  return text.substr(begin, text.find_last_not_of(" \t\r") + 1 - begin);
+}
+
+// Lays the lines "key = value" of a file over what the catalog holds. Every start of the program reads many.
 bool ReadOver(LYRCatalogFile& catalog, const LYRUnicodeString& path) {
-  LYRListValLYRUnicodeString lines;
-  if (FAILED(LYRReadLines(path, lines))) return false;
-  for (const LYRUnicodeString& line : lines) {
-    const int equals = line.SearchSubString("=");
-    if (equals < 0 || line.Strip()[0] == '#') continue;
-    LYRUnicodeString value = line.SubString(equals + (line[equals + 1] == ' ' ? 2 : 1));
-    value.ReplaceSubString("\\n", "\n");
-    catalog.texts[LYRString(line.SubString(0, equals).Strip())] = LYRString(value);
+  LYRBinary content;
+  if (FAILED(LYRReadFile(path, content))) return false;
+  std::string_view rest(content.GetData(), content.GetSize());
+  if (rest.starts_with("\xEF\xBB\xBF")) rest.remove_prefix(3);
+  while (!rest.empty()) {
+    std::string_view line = rest.substr(0, rest.find('\n'));
+    rest.remove_prefix(std::min(line.size() + 1, rest.size()));
+    if (line.ends_with('\r')) line.remove_suffix(1);
+    const size_t equals = line.find('=');
+    const std::string_view key = Stripped(line.substr(0, equals));
+    if (equals == line.npos || key.starts_with('#')) continue;
+    line.remove_prefix(equals + (line.substr(equals + 1).starts_with(' ') ? 2 : 1));
+    LYRString value(line.data(), line.size());
+    if (line.find("\\n") != line.npos) value.ReplaceSubString("\\n", "\n");
+    catalog.texts[LYRString(key.data(), key.size())] = value;
   }
   return true;
 }
 
-// The name as the folder has it; callers do not always use the letter case of the file.
-LYRString FindInFolder(const LYRUnicodeString& folder, const LYRString& file) {
-  const auto [known, isNew] = State().namesInFolder.try_emplace(folder);
-  if (isNew) {
-    LYRListValLYRString names;
-    LYRListDirectory(folder, names);
-    for (const LYRString& name : names) {
-      LYRString lower = name;
-      lower.ToLower();
-      known->second.emplace(lower, name);
-    }
-  }
+// The name as the folder has it; callers do not always use the letter case of the file. Empty: it is not there.
+LYRString FindInFolder(const LYRUnicodeString& path, const LYRString& file) {
+  FolderNames& folder = State().folders[path];
   LYRString lower = file;
   lower.ToLower();
-  const auto found = known->second.find(lower);
-  return found == known->second.end() ? file : found->second;
+  auto found = folder.names.find(lower);
+  LYRFileInfo info{};
+  if (found == folder.names.end() && SUCCEEDED(LYRGetFileInfo(path, info)) && info.modificationTime != folder.changed) {
+    folder.changed = info.modificationTime;
+    folder.names.clear();
+    LYRListValLYRString names;
+    LYRListDirectory(path, names);
+    for (const LYRString& name : names) {
+      LYRString key = name;
+      key.ToLower();
+      folder.names[key] = name;
+    }
+    found = folder.names.find(lower);
+  }
+  return found == folder.names.end() ? LYRString() : found->second;
+}
+
+// A web address cannot be listed.
+bool ReadFromLayer(LYRCatalogFile& catalog, const LYRUnicodeString& layer, const LYRString& file) {
+  const LYRString name = layer.SearchSubString("://") > 0 ? file : FindInFolder(layer, file);
+  return !name.IsEmpty() && ReadOver(catalog, LYRMakePath(layer, name));
 }
 
 CatalogFile ReadFromPathList(const LYRString& file) {
@@ -63,9 +91,7 @@ CatalogFile ReadFromPathList(const LYRString& file) {
                                       LYRMakePath(folder, GetUserInterfaceLanguageName())};
     layers.RemoveDuplicates();
     bool found = false;
-    for (const LYRUnicodeString& layer : layers) {
-      found |= ReadOver(*catalog, LYRMakePath(layer, file)) || ReadOver(*catalog, LYRMakePath(layer, FindInFolder(layer, file)));
-    }
+    for (const LYRUnicodeString& layer : layers) found |= ReadFromLayer(*catalog, layer, file);
     if (found) return catalog;
   }
   return nullptr;

@@ -1,11 +1,14 @@
 #include "LYRDlgLists.h"
 
 #include <algorithm>
+#include <QApplication>
 #include <QHeaderView>
 #include <QListWidget>
+#include <QMouseEvent>
 #include <QScrollBar>
 #include <QTreeWidget>
 
+#include "LYRDlgDragQt.h"
 #include "LYRDlgFaceQt.h"
 #include "LYRDlgSizedQt.h"
 #include "LYRQtText.h"
@@ -25,6 +28,7 @@ class LYRDlgListFace : public LYRDlgFace {
     });
     // Not "activated": that comes for Enter too, which also presses the default button.
     connect(view, &QAbstractItemView::doubleClicked, this, [this] { Send(LYRDlgSelectorList::GetListActivateNotification()); });
+    if (Asked().style & LYRDlgDraggable) view->viewport()->installEventFilter(this);
   }
 
   QAbstractItemView* View() const { return static_cast<QAbstractItemView*>(Widget()); }
@@ -92,6 +96,18 @@ class LYRDlgListFace : public LYRDlgFace {
     LYRDlgSetNaturalSize(View(), -1, lines * line + header + 2 * View()->frameWidth());
   }
 
+ protected:
+  // The selected line is dragged as a button is.
+  bool eventFilter(QObject*, QEvent* event) override {
+    if (event->type() == QEvent::MouseButtonPress) _pressedAt = static_cast<QMouseEvent*>(event)->pos();
+    if (event->type() != QEvent::MouseMove || !Dialog()) return false;
+    const auto* mouse = static_cast<QMouseEvent*>(event);
+    if (!(mouse->buttons() & Qt::LeftButton) || !View()->indexAt(_pressedAt).isValid()) return false;
+    if ((mouse->pos() - _pressedAt).manhattanLength() >= QApplication::startDragDistance())
+      LYRDlgDrag::Begin(Dialog(), mouse->pos(), mouse->modifiers());
+    return true;  // it selects no further lines
+  }
+
  private:
   static constexpr int kMargin = 12, kIcon = 16;
 
@@ -102,6 +118,7 @@ class LYRDlgListFace : public LYRDlgFace {
     _programChanges = before;
   }
 
+  QPoint _pressedAt;
   std::vector<int> _next;  // free row of each column
   bool _programChanges = false;
 };

@@ -27,6 +27,8 @@ TEST(MainRoad, FromTheFirstStartToTheSecond) {
   user.Key("Ctrl+Z");
   EXPECT_EQ(user.View(), empty);
   user.Key("Ctrl+Y");
+  EXPECT_EQ(user.View(), selected);
+  user.Point(5, 5);
   EXPECT_EQ(user.View(), box);
 
   user.Click("File", "Save");

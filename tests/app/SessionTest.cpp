@@ -8,6 +8,7 @@ using testing::HasSubstr;
 
 TEST(Session, AnswersTheLauncher) {
   const ProgramHome home;
+  const std::vector<std::string> testRun = {"KMR_PWV_UUID=1", "ASSERT_MISSING_CMD_LYRNLS_UNDOTITLE=1"};
   const struct {
     std::vector<std::string> words, variables;
     int code;
@@ -24,6 +25,13 @@ TEST(Session, AnswersTheLauncher) {
        ""},
       {{"-ZazEdods", "-workbench", "Nothing", "-c", "Other", "-e", "Stop"}, {}, 0, "", ""},
       {{"-ZazEdods", "-e", "EndWith", "3"}, {}, 3, "", ""},
+      {{"-ZazEdods", "-e", "MissUndoTitle", "Harmless", "-e", "Stop"}, testRun, 0, "Harmless\n", ""},
+      {{"-ZazEdods", "-e", "MissUndoTitle", "Pad", "-e", "Stop"}, {}, 0, "Pad\n", ""},
+      {{"-ZazEdods", "-e", "MissUndoTitle", "Pad", "-e", "Stop"},
+       testRun,
+       21,
+       "Pad\nError PWV exit with code 21: Missing undo title for state command, correct the errors above to make this PWVs OK.\n",
+       ""},
       {{"-ZazEdods", "-e", "Say", "x", "-e", "Crash"}, {}, 1000 + SIGABRT, "x\n", "?cmdName[3]=Crash(ID=Crash)"},
   };
   for (const auto& row : cases) {

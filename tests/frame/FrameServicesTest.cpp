@@ -14,9 +14,11 @@
 #include "LYRFrmAbendInfo.h"
 #include "LYRHashFrmString.h"
 #include "LYRMessages.h"
+#include "LYRMRUManager.h"
 #include "LYRPathElement.h"
 #include "LYRRecord.h"
 #include "LYRReset.h"
+#include "LYRSettingRepository.h"
 #include "LYRSortedArrayPV.h"
 #include "PrintTexts.h"
 
@@ -272,6 +274,28 @@ TEST(CommandLine, ReadsItsOptions) {
   }
   const Variable in("KMR_PWV_IN", "1"), out("KMR_PWV_OUT", "1"), forbidden("MacroFilesAuthorized", "FALSE");
   EXPECT_FALSE(LYRAfrCommandLine::AreMacrosAuthorized());
+}
+
+TEST(RecentFiles, TheLastFiveWithTheLatestFirst) {
+  LYRMRUManager* files = LYRMRUManager::GetMRUManager();
+  const LYRSettingRepository* stored = LYRSettingRepository::GetRepository("MRU");
+  const auto list = [&] {
+    std::string names;
+    for (int i = -1; i <= LYRMRUManager::kFiles; ++i) {
+      names += files->GetMRUTitle(i).ConvertToChar();
+      EXPECT_EQ(files->GetMRU(i), stored->Get(LYRString::BuildFromNum(i), LYRUnicodeString()));
+    }
+    return names;
+  };
+  const struct {
+    const char *path, *list;
+  } cases[] = {{"/x/a", "a"},     {"/x/b", "ba"},    {"", "ba"},       {"ISTO:12.LYRPart", "ba"},
+               {"/x/c", "cba"},   {"/y/d", "dcba"},  {"/x/b", "bdca"}, {"/x/b", "bdca"},
+               {"/x/e", "ebdca"}, {"/x/f", "febdc"}, {"/x/c", "cfebd"}};
+  for (const auto& [path, expected] : cases) {
+    files->SetMRU(path);
+    EXPECT_EQ(list(), expected) << path;
+  }
 }
 
 }  // namespace

@@ -12,10 +12,10 @@ namespace {
 constexpr char kMadeByName[] =
     "-AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd -LYRAfrRoleCmd -LYRAfrActionPadCommand "
     "-LYRAfrCompassDataDumpCmd -LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd -LYRAfrDumpToDeclarativeCmd "
-    "-LYRAfrGenericCefCtxCmd -LYRAfrGraphViewpointCmd LYRAfrNewDocument -LYRAfrQueryAccelCmd -LYRAfrSetCommandHeaderData "
-    "-LYRAfrStartAppCmd -LYRAfrStartCommandCmd -LYRAfrStartCommandHeaderCmd -LYRAfrStartWorkbenchCmd "
-    "-LYRAfrViewModeCAfrListCmd -LYRAfrWksExpositionCmd -LYRCAfrCommandList -LYRCommandsList -LYRFrmUndefCmd LYRLastCommand "
-    "-LYRRecordInfoCmd -LYRSelActObjCmd -LYRTrapOnGeometryCmd -LYRTrapSelectionCmd -LYRAfrBalloonItem -LYRAfrBalloonSubFamily "
+    "-LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument -LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
+    "LYRAfrStartAppCmd LYRAfrStartCommandCmd LYRAfrStartCommandHeaderCmd LYRAfrStartWorkbenchCmd "
+    "LYRAfrViewModeCAfrListCmd -LYRAfrWksExpositionCmd -LYRCAfrCommandList LYRCommandsList LYRFrmUndefCmd LYRLastCommand "
+    "-LYRRecordInfoCmd LYRSelActObjCmd -LYRTrapOnGeometryCmd -LYRTrapSelectionCmd -LYRAfrBalloonItem -LYRAfrBalloonSubFamily "
     "-LYRCAfrSynchToControllerCmd -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar "
     "-LYRCmdToolbars -LYRCode -LYRCommandHeaderArg -LYRDll -LYREDeclarativeCmdAccess -LYREDeclarativeCommandHeader "
     "-LYRWorkbenchOptions LYRFrmActivateCommand LYRFrmDeactivateCommand -LYRAfrMenuBarCmd -LYRAfrRAZBarStartMenuCmd "
@@ -23,8 +23,8 @@ constexpr char kMadeByName[] =
     "LYRRuntimeHeader LYRSelectHeader LYRStandardNamedViews LYRWebTopInitSSO LYRAfrCommandHeaderArgs LYRCommandHeader "
     "LYRAfrGetStartedHelpCommand LYRAfrHelpCommand LYRAfrHelpMenuBadgeUpdateCmd LYRContextualHelpCommand "
     "LYRHelpAboutCommand LYRHelpOnCurrentCommand LYRHtmlHelpCommand LYRAfrBottomToolbar -LYRAfrTouchAwareCmd LYRCmdAccess "
-    "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter -LYRAfrHomePageCmd -LYRAfrEmptyUndoRedoStacksCmd "
-    "-LYRUndoRedoHistoryCmd LYRFrmReframeOnPSO LYRFrmViewCmd LYRFrmWindowCmd LYRParallelPerspectiveCmd LYRCmdWorkbench "
+    "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter -LYRAfrHomePageCmd LYRAfrEmptyUndoRedoStacksCmd "
+    "LYRUndoRedoHistoryCmd LYRFrmReframeOnPSO LYRFrmViewCmd LYRFrmWindowCmd LYRParallelPerspectiveCmd LYRCmdWorkbench "
     "LYRCmdWorkshop LYRFrmWorkbenchPanel";
 
 constexpr char kWithMembers[] =  // their properties can be read and written by name
@@ -71,7 +71,7 @@ constexpr struct {
     {"LYRIInteractiveCommand", "LYRCommand"},
     {"LYRIMessageReceiver", "-LYRSimpleCommandMessageHandler"},
     {"LYRIModelEvents", "LYRISO"},
-    {"LYRIModelUndoRedoManager", "-LYRAfrModelUndoRedoManagerForJournaling -LYRCSO"},
+    {"LYRIModelUndoRedoManager", "LYRAfrModelUndoRedoManagerForJournaling LYRCSO"},
     {"LYRIObjectSet", "LYRCSO"},
     {"LYRIOmbLifeCycleOwnerNLSInfo", "-LYRAfrRAZEditorNLSInfo"},
     {"LYRIReframeCamera", "LYRFrm2DCamera LYRFrm3DCamera LYRCameraFeat"},

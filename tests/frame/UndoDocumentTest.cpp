@@ -157,6 +157,45 @@ TEST_F(UndoDocumentTest, RunningCommandEndsAndSelectionGoes) {
   EXPECT_EQ(open->value, 1);
 }
 
+// Each step between the selection before it and the one that the user left behind it.
+TEST_F(UndoDocumentTest, SelectionComesBack) {
+  const auto open = OpenDocument();
+  LYRCSO* selected = open->editor->GetCSO();
+  const auto select = [&](const std::string& names) {
+    selected->Empty(0);
+    for (const char name : names) selected->AddElement(Object(name), 0);
+    selected->DispatchChange();
+  };
+  const auto names = [&] {
+    std::string text;
+    for (int i = 1; i <= selected->GetSize(); ++i) text += LYRSysDynamicCast<TestObject>(selected->GetElement(i))->name;
+    return text;
+  };
+  select("p");
+  const auto beginsAnew = [] {
+    const int before = History::GetCurrentTransaction();
+    OmbUndoRedoContext context;
+    return History::NewTransaction("Work", context, 0, 1) != before;
+  };
+  EXPECT_TRUE(beginsAnew()) << "what was selected belongs to the work before";
+  EXPECT_FALSE(beginsAnew());
+  for (const char* next : {"pq", "", "qp"}) {
+    open->Add(1);
+    select(next);
+    MakeStep("Box");
+  }
+  select("s");
+  for (const char* expected : {"", "pq", "p"}) {
+    Start("Undo");
+    EXPECT_EQ(names(), expected);
+  }
+  for (const char* expected : {"pq", "", "s"}) {
+    Start("Redo");
+    EXPECT_EQ(names(), expected);
+  }
+  EXPECT_EQ(open->value, 3);
+}
+
 TEST_F(UndoDocumentTest, EnteringAnObjectIsAStep) {
   const auto open = OpenDocument();
   const auto enter = [&](std::initializer_list<LYRBaseUnknown*> objects) {

@@ -13,6 +13,7 @@
 #include "LYRDlgButtons.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRFrameCtxMenu.h"
+#include "LYRFrameDnDNotification.h"
 #include "LYRFrmToolBar.h"
 #include "LYRSettingRepository.h"
 
@@ -190,6 +191,7 @@ void LYRPalette::CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted) {
     rep->SetDialog(toolbar);
     container->SetRep(rep);
   }
+  if (LYRFrmCustomizeMode) SetDragDropMode();
   _toolbar.Get()->SetVisibility(_hidden == Shown && !FrameDestroyingFlag ? LYRDlgShown : LYRDlgHidden);
 }
 
@@ -222,6 +224,10 @@ void LYRPalette::EndToolbar(LYRCmdContainer* container) {
 }
 
 LYRNotifPropagationMode LYRPalette::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
+  if (const auto* step = LYRSysDynamicCast<LYRFrameDnDNotification>(n)) {
+    AnalyseDragStep(*step);
+    return 1;
+  }
   if (from != _toolbar.Get()) return 0;
   if (n == LYRDlgToolBar::GetWindCloseNotification()) {
     ClosedByUser();

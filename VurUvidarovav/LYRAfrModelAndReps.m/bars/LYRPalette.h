@@ -4,7 +4,9 @@
 #include "LYRCommand.h"
 
 class LYRCmdRep;
+class LYRDlgDragNotification;
 class LYRDlgToolBar;
+class LYRFrameDnDNotification;
 class LYRFrmToolBar;
 
 inline int LYRFrmForceToolbarVisibility = 0;  // raised while the user asks for a toolbar by name: it comes up whatever hid it
@@ -50,8 +52,13 @@ class LYRPalette : public LYRCommand {
   void ReadPreferences();
   void SavePreferences(int force = 0);  // 0: when the user has changed it
 
-  void SetDragDropMode(LYRCmdRep*) {}  // toolbars cannot be rearranged by dragging
-  void UnsetDragDropMode(LYRCmdRep*) {}
+  // While the user customises, commands can be dropped on the buttons, and buttons dragged to other places. A toolbar that he
+  // changes becomes his own; the original stands behind it in the tree until RestoreToolbar.
+  void SetDragDropMode(LYRCmdRep* button);
+  void UnsetDragDropMode(LYRCmdRep* button);
+  void SetDragDropMode();  // of all buttons
+  void UnsetDragDropMode();
+  int RestoreToolbar();  // 0: the user has not changed it
 
  protected:
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
@@ -65,6 +72,19 @@ class LYRPalette : public LYRCommand {
   void CornerCB(LYRCommand* from, LYRNotification* n, void* clientData);
   void DeleteCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void RefreshPosition();
+
+  // Customising
+  template <class F>
+  void ForAllButtons(F visit);
+  bool Accepts(const LYRDlgDragNotification& drag) const;
+  int GetEffect(const LYRDlgDragNotification& drag) const;
+  bool IsRefused(const LYRString& headerId) const;
+  bool IsBefore(LYRDialog* button, const LYRDlgDragNotification& drag) const;
+  void AnalyseDragStep(const LYRFrameDnDNotification& step);
+  void Remove(LYRCmdAccess* button);
+  void DragOverCB(LYRCommand* from, LYRNotification* n, void* clientData);
+  void DragLeaveCB(LYRCommand* from, LYRNotification* n, void* clientData);
+  void DropCB(LYRCommand* from, LYRNotification* n, void* clientData);
 
   LYRWeak<LYRCmdContainer> _model;
   LYRWeak<LYRDlgToolBar> _toolbar;

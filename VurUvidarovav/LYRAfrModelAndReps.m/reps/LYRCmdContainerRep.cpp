@@ -127,6 +127,9 @@ LYRNotifPropagationMode LYRCmdContainerRep::AnalyseNotification(LYRCommand*, LYR
   const int type = step->GetType() == LYRFrameDnDNotification::DragStarted ? LYRFrameDnDNotification::DragStartedInIconBox
                    : step->GetType() == LYRFrameDnDNotification::DropEnded ? LYRFrameDnDNotification::DropEndedInIconBox
                                                                            : 0;
-  if (type) SendNotification(GetFather(), LYRNew<LYRFrameDnDNotification>(type, step->GetDropState()).Get());
+  if (!type) return 1;
+  const auto own = LYRNew<LYRFrameDnDNotification>(type, step->GetDropState());
+  own->SetAccess(GetAccess());
+  SendNotification(GetFather(), own.Get());
   return 1;
 }

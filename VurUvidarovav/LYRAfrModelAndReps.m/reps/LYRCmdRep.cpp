@@ -41,7 +41,9 @@ LYRNotifPropagationMode LYRCmdRep::AnalyseNotification(LYRCommand* from, LYRNoti
 }
 
 void LYRCmdRep::DoStartDrag(LYRCommand*, LYRNotification*) {
-  SendNotification(GetFather(), LYRNew<LYRFrameDnDNotification>(LYRFrameDnDNotification::DragStarted).Get());
+  const auto started = LYRNew<LYRFrameDnDNotification>(LYRFrameDnDNotification::DragStarted);
+  started->SetAccess(GetAccess());
+  SendNotification(GetFather(), started.Get());
   auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
   if (application) application->StartDrag(LYRGetSystemDrag(), LYRFrmCustomizeMode == 1 ? LYRDropCopy | LYRDropMove : LYRDropCopy);
 }

@@ -54,7 +54,9 @@ void LYRCmdStarterRepTBar::DoubleClicked() {
   if (!button) return;
   if (LYRFrmCustomizeMode) {
     button->SetSensitivity(LYRDlgSensitive);
-    return SendNotification(GetFather(), LYRNew<LYRFrameDnDNotification>(LYRFrameDnDNotification::Repeated).Get());
+    const auto clicked = LYRNew<LYRFrameDnDNotification>(LYRFrameDnDNotification::Repeated);
+    clicked->SetAccess(GetStarter());
+    return SendNotification(GetFather(), clicked.Get());
   }
   button->SetState(LYRDlgCheckOn);
   if (const LYRHandle<LYRCommandHeader> header = GetHeader()) header->Repeat();

@@ -1,4 +1,6 @@
 // What the frame keeps from one session to the next: the place of the main window, and whether buttons have tooltips.
+#include <vector>
+
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrLevels.h"
 #include "LYRApplicationDocument.h"
@@ -37,6 +39,52 @@ void l_LYRApplicationFrame::ReadPreferences() {
   if (const int width = general->Get("FrameWidth", 0); width > 0) _geometry.width = width;
   if (const int height = general->Get("FrameHeight", 0); height > 0) _geometry.height = height;
   SetBalloons(general->Get("Balloons", 1));
+  ReadCustomisation();
+}
+
+// What the user has changed in toolbars. Workshops get theirs when they are built.
+
+static LYRSettingRepository* Configuration() { return LYRSettingRepository::GetRepository("FrameConfig"); }
+static constexpr char kTree[] = "FrameConfiguration";
+static constexpr int kTreeVersion = 15;
+
+void l_LYRApplicationFrame::ReadCustomisation() {
+  if (!Configuration()->IsPresent(kTree, LYRCmdWorkshop::ClassName())) return;
+  const auto tree = LYRNew<LYRCmdWorkshop>("Preferences", Default);
+  if (FAILED(Configuration()->ReadObject(kTree, tree.Get()))) return;
+  SetPreferences(tree.Get());
+  MergeCustomisation(this);
+}
+
+static void CopyUserToolbars(LYRCmdWorkbench& from, LYRCmdWorkbench& into) {
+  for (LYRCmdAccess* toolbar = from.GetChild(); toolbar; toolbar = toolbar->GetNext())
+    if (toolbar->GetPersistence() == LYRCmdAccess::User && toolbar->GetChild()) into.AddChild(toolbar->Clone(1));
+}
+
+static LYRHandle<LYRCmdWorkshop> GetChanges(LYRCmdWorkshop& workshop) {
+  const auto changes = LYRNew<LYRCmdWorkshop>(workshop.GetName(), LYRCmdAccess::Default);
+  CopyUserToolbars(workshop, *changes.Get());
+  for (LYRCmdAccess* access = workshop.GetWorkbench(); access; access = access->GetNext()) {
+    const auto copy = LYRNew<LYRCmdWorkbench>(access->GetName(), LYRCmdAccess::Default);
+    CopyUserToolbars(*static_cast<LYRCmdWorkbench*>(access), *copy.Get());
+    if (copy->GetChild()) changes->AppendWorkbench(LYRHandle<LYRCmdWorkbench>(copy).Detach());
+  }
+  return changes->GetChild() || changes->GetWorkbench() ? changes : nullptr;
+}
+
+int l_LYRApplicationFrame::SaveCustomisation() {
+  std::vector<LYRHandle<LYRCmdWorkshop>> all;
+  for (LYRCmdWorkshop* workshop = this; workshop; workshop = NextWorkshop(workshop))
+    if (const LYRHandle<LYRCmdWorkshop> changes = GetChanges(*workshop)) all.push_back(changes);
+  for (LYRCmdWorkshop* former = GetPreferences(); former; former = NextWorkshop(former))  // of those that nobody has entered
+    if (!GetWorkshop(this, former->GetName()))
+      all.push_back(LYRHandle<LYRCmdWorkshop>::Adopt(static_cast<LYRCmdWorkshop*>(former->Clone(1))));
+  for (size_t i = 1; i < all.size(); ++i) all[i - 1]->SetNext(LYRHandle<LYRCmdWorkshop>(all[i]).Detach());
+
+  SetPreferences(all.empty() ? nullptr : all.front().Get());
+  Configuration()->Set("Version", kTreeVersion);
+  const HRESULT rc = all.empty() ? Configuration()->DeleteAttr(kTree) : Configuration()->WriteObject(kTree, all.front().Get());
+  return SUCCEEDED(rc) && SUCCEEDED(Configuration()->SaveRepository());
 }
 
 int l_LYRApplicationFrame::SavePreferences() {

@@ -4,6 +4,7 @@
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrContextBarManager.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrMissingUndoTitles.h"
 #include "LYRAfrUnderConstruction.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCAfrComponentServices.h"
@@ -52,6 +53,7 @@ l_LYRApplicationFrame::~l_LYRApplicationFrame() {
   _context = nullptr;
   delete std::exchange(LYRFrmHeaderList, nullptr);
   LYRAfrAcceleratorManager::Destroy();
+  LYRAfrAssertAndDumpMissingCmdUndoTitles();
 }
 
 l_LYRApplicationFrame* l_LYRApplicationFrame::GetFrame() { return theLetter; }
@@ -73,7 +75,7 @@ void l_LYRApplicationFrame::Destroy() {
   if (!_ended) {
     _ended = true;
     SetCurrentWorkshop(nullptr, 0);
-    ClearToolbars();
+    ForAllToolbars([](LYRCmdContainer& toolbar) { toolbar.ClearViews(1); });  // each notes its place, and whether it shows
     SavePreferences();
     if (_powerInput) LYRCommandHeader::StopCommand("AnalyserCmd");
     _powerInput = nullptr;
@@ -82,16 +84,15 @@ void l_LYRApplicationFrame::Destroy() {
   FrameMenu() = nullptr;
 }
 
-// The toolbars note where they are, and whether the user has hidden them, when they go.
-void l_LYRApplicationFrame::ClearToolbars() {
-  const auto clear = [](LYRCmdWorkbench* owner) {
+void l_LYRApplicationFrame::ForAllToolbars(const std::function<void(LYRCmdContainer&)>& visit) {
+  const auto visitToolbars = [&visit](LYRCmdWorkbench* owner) {
     for (LYRCmdAccess* access = owner->GetChild(); access; access = access->GetNext())
-      if (auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(access)) toolbar->ClearViews(1);
+      if (auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(access)) visit(*toolbar);
   };
   for (LYRCmdWorkshop* workshop = this; workshop; workshop = NextWorkshop(workshop)) {
-    clear(workshop);
+    visitToolbars(workshop);
     for (LYRCmdAccess* workbench = workshop->GetWorkbench(); workbench; workbench = workbench->GetNext())
-      clear(static_cast<LYRCmdWorkbench*>(workbench));
+      visitToolbars(static_cast<LYRCmdWorkbench*>(workbench));
   }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <unordered_map>
 
@@ -115,6 +116,8 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void SetBalloons(int on);
   LYRCmdWorkshop* GetPreferences() const { return _preferences.Get(); }  // chain of workshops as the user changed them; or null
   void SetPreferences(LYRCmdWorkshop* preferences) { _preferences = preferences; }
+  void ForAllToolbars(const std::function<void(LYRCmdContainer&)>& visit);  // of all workshops and workbenches
+  int SaveCustomisation();  // the toolbars of the user as they are now. 0: not written
 
   const LYRString& GetAccessUnderConstruction() const;
   void SetAccessUnderConstruction(const LYRString& name);
@@ -136,13 +139,13 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   ~l_LYRApplicationFrame() override;
 
  private:
-  void ClearToolbars();
   LYRCmdContainer* FindToolbar(const LYRString& name);
   static LYRCmdWorkshop* NextWorkshop(const LYRCmdWorkshop* workshop);
   bool IsCurrent(const LYRString& name) const;
   void Enter(const LYRString& name, LYRFrmEditor* editor);
   void DeclareHeadersAgain(LYRCmdWorkshop* workshop);
   LYRCmdWorkshop* BuildWorkshop(const LYRString& name);
+  void ReadCustomisation();
   void MergeCustomisation(LYRCmdWorkshop* workshop);
   void GetProgConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
   void TakePlace(LYRCmdWorkshop* workshop, LYRCmdWorkshop* former);

@@ -10,6 +10,7 @@
 #include <QWidget>
 
 #include "Dravo.h"
+#include "LYRAfrMissingUndoTitles.h"
 #include "LYRAfrUndoServices.h"
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
@@ -109,6 +110,7 @@ void UndoSteps(const LYRString& count) {
 void RedoSteps(const LYRString& count) {
   for (int i = atoi(count.CastToCharPtr()); i > 0; --i) LYRAfrExecuteRedo();
 }
+void MissUndoTitle(const LYRString& command) { LYRAfrAddTraceForMissingCmdUndoTitle(command, command != "Harmless"); }
 void Fail(const LYRString& text) { throw new LYRError("AppTest", 7, text); }
 
 template <void (*deed)(const LYRString&)>
@@ -137,6 +139,7 @@ const bool registered = [] {
   LYRRegisterCreator("CloseDocument", &AppTestCommand<&CloseDocument>::Create);
   LYRRegisterCreator("UndoSteps", &AppTestCommand<&UndoSteps>::Create);
   LYRRegisterCreator("RedoSteps", &AppTestCommand<&RedoSteps>::Create);
+  LYRRegisterCreator("MissUndoTitle", &AppTestCommand<&MissUndoTitle>::Create);
   LYRRegisterCreator("Crash", &AppTestCommand<&Crash>::Create);
   LYRRegisterCreator("Fail", &AppTestCommand<&Fail>::Create);
   return true;

@@ -77,6 +77,12 @@ QStringList GetBlanks() {
   return blanks;
 }
 
+QWidget* GetFrontWindow() {
+  for (QWidget* window : WindowsFromTheFront())
+    if (window->isVisible() && window->windowType() != Qt::Tool && window->windowType() != Qt::Popup) return window;
+  return nullptr;
+}
+
 QMdiArea* GetDocumentArea() {
   for (const QWidget* window : QApplication::topLevelWidgets())
     if (auto* area = window->findChild<QMdiArea*>()) return area;

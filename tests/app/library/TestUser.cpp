@@ -5,7 +5,6 @@
 #include <QApplication>
 #include <QCryptographicHash>
 #include <QLineEdit>
-#include <QMainWindow>
 #include <QMdiArea>
 #include <QMdiSubWindow>
 #include <QSocketNotifier>
@@ -39,12 +38,11 @@ Deed Point(const QStringList& words, QString&) {
   };
 }
 
-// A desktop gives the keys to the main window when the box that had them has closed.
+// A desktop gives the keys to the window in front when the box that had them has closed.
 Deed Key(const QStringList& words, QString&) {
   QWindow* window = QGuiApplication::focusWindow();
   if (!window || !window->isVisible()) {
-    for (QWidget* other : QApplication::topLevelWidgets())
-      if (qobject_cast<QMainWindow*>(other)) other->activateWindow();
+    if (QWidget* front = GetFrontWindow()) front->activateWindow();
     return {};  // soon
   }
   return [=] { QTest::keySequence(window, QKeySequence(words[1])); };

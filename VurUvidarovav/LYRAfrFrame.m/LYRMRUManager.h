@@ -1,0 +1,34 @@
+#pragma once
+
+#include <vector>
+
+#include "LYRBase.h"
+
+class LYRSettingRepository;
+
+// The files opened or saved last, the latest first. Whoever opens or saves one says so with SetMRU; the list outlives the
+// session.
+class LYRMRUManager : public LYRBaseUnknown {
+  LYR_CLASS(LYRMRUManager)
+ public:
+  static constexpr int kFiles = 5;
+
+  LYR_EVENT(MRUModified)
+
+  static LYRMRUManager* GetMRUManager();
+  static bool IsAllowed();                        // false: by policy nothing is noted, nor shown
+  LYRUnicodeString GetMRU(int index) const;       // path, from 0; empty behind the last one
+  LYRUnicodeString GetMRUTitle(int index) const;  // as menus show it
+  void SetMRU(const LYRUnicodeString& path);
+
+ private:
+  struct File {
+    LYRUnicodeString path, title;
+  };
+  LYRMRUManager();
+  static LYRUnicodeString BuildTitle(const LYRUnicodeString& path);
+  void Store();
+
+  LYRSettingRepository* const _settings;
+  std::vector<File> _files;
+};

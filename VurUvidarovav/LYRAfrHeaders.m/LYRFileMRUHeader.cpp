@@ -1,0 +1,9 @@
+#include "LYRFileMRUHeader.h"
+
+#include "LYRMRUListRep.h"
+
+LYR_DEFINE_CLASS(LYRFileMRUHeader, LYRFileHeader)
+
+LYRCmdRep* LYRFileMRUHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
+  return new LYRMRUListRep(starter, parent, this);
+}

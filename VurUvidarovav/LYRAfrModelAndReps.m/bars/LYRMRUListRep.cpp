@@ -1,0 +1,40 @@
+#include "LYRMRUListRep.h"
+
+#include "LYRCommandHeader.h"
+#include "LYRDlgMenuItems.h"
+#include "LYRMRUManager.h"
+
+LYR_DEFINE_CLASS(LYRMRUListRep, LYRCmdStarterRep)
+
+LYRMRUListRep::LYRMRUListRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
+    : LYRCmdListRep(starter, parent, header) {
+  if (!LYRMRUManager::IsAllowed()) return;
+  AddCallback(this, LYRMRUManager::GetMRUManager(), LYRMRUManager::MRUModified(), &LYRMRUListRep::MRUModifiedCB);
+  CreateItems();
+}
+
+void LYRMRUListRep::CreateItems() {
+  const LYRMRUManager* files = LYRMRUManager::GetMRUManager();
+  for (int i = 0; !files->GetMRU(i).IsEmpty(); ++i) {
+    const LYRString number = LYRString::BuildFromNum(i + 1);
+    auto* item = new LYRDlgPushItem(GetParent(), "MRU" + number);
+    AddItem(item);
+    item->SetTitle(LYRUnicodeString(number) + " " + files->GetMRUTitle(i));
+    item->SetMnemonic(LYRUnicodeChar('1' + i));
+    item->SetHelp(files->GetMRU(i));
+  }
+  if (!IsEmpty()) AddItem(new LYRDlgSeparatorItem(GetParent(), "SepMRU"));
+}
+
+void LYRMRUListRep::Clicked(LYRDialog* item) {
+  const LYRHandle<LYRCommandHeader> header = GetHeader();
+  if (!header) return;
+  int position = 1;
+  while (position <= GetItemCount() && GetItem(position) != item) ++position;
+  LYRUnicodeString argument = "MRU" + LYRMRUManager::GetMRUManager()->GetMRU(position - 1);
+  header->SetArgument(static_cast<void*>(&argument));
+  header->StartCommand();
+  header->SetArgument(nullptr);
+}
+
+void LYRMRUListRep::MRUModifiedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { Rebuild(); }

@@ -1,0 +1,279 @@
+// Toolbars while the user customises: buttons are dragged within them, from one to another, and out of the box "Customize".
+#include <cstring>
+
+#include "GetNLSMessage.h"
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrFrameInterfaces.h"
+#include "LYRCmdContainerRep.h"
+#include "LYRCmdStarter.h"
+#include "LYRCmdStarterRep.h"
+#include "LYRCommandHeader.h"
+#include "LYRCommandHeaderList.h"
+#include "LYRDlgDragNotification.h"
+#include "LYRDlgValues.h"
+#include "LYRDrag.h"
+#include "LYRFrameDnDNotification.h"
+#include "LYRFrmMenus.h"
+#include "LYRFrmToolBar.h"
+#include "LYRInteractiveApplication.h"
+#include "LYRPalette.h"
+
+namespace {
+
+constexpr char kNoCommand[] = "NoCmd", kNewIconBox[] = "AddIconBox";
+
+// What is dragged out of a toolbar. Out of the box, only the text of the drag tells.
+struct Dragged {
+  LYRWeak<LYRCmdAccess> access;
+  LYRWeak<LYRPalette> from;
+};
+Dragged& CurrentDrag() {
+  static auto* const dragged = new Dragged;
+  return *dragged;
+}
+
+LYRString GetDraggedId() {
+  LYRString id;
+  if (const LYRIText_var text = LYRGetDrag(CommandBindNativeFormat)) text->GetText(id);
+  return id;
+}
+
+void SetEffect(int effect) {
+  if (auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication()))
+    application->SetDropEffect(effect);
+}
+
+LYRIAfrCustomize_var Customiser() { return l_LYRApplicationFrame::GetFrame(); }
+
+LYRCmdContainer* HolderOf(const LYRCmdAccess* access) { return LYRSysDynamicCast<LYRCmdContainer>(access->GetParent()); }
+
+bool IsPlaceholder(LYRCmdAccess* access) {
+  auto* starter = LYRSysDynamicCast<LYRCmdStarter>(access);
+  return starter && starter->GetCommand() == kNoCommand;
+}
+
+LYRString NewName(const LYRCmdContainer& container) {
+  constexpr int kMost = 999;
+  LYRString name;
+  for (int number = 1; number <= kMost; ++number) {
+    name = "CustoButton" + LYRString::BuildFromNum(number, "%.3d");
+    if (!container.GetChild(name)) break;
+  }
+  return name;
+}
+
+LYRCmdAccess* NewStarter(const LYRString& name, const LYRString& headerId) {
+  auto* starter = new LYRCmdStarter(name, LYRCmdAccess::User);
+  starter->SetCommand(headerId);
+  return starter;
+}
+
+LYRCmdAccess* NewIconBox(const LYRString& name) {
+  auto* box = new LYRCmdContainer(name, LYRCmdAccess::User);
+  box->AddChild(NewStarter("IBoxFirstButton", kNoCommand));
+  return box;
+}
+
+// The toolbar shown becomes the user's; an unchanged one stands behind it.
+void MakeUsers(LYRCmdContainer& toolbar) {
+  LYRCmdContainer* holder = HolderOf(&toolbar);
+  if (toolbar.GetPersistence() == LYRCmdAccess::User || !holder) return;
+  holder->InsertBehind(toolbar.Clone(1), &toolbar);
+  toolbar.SetPersistence(LYRCmdAccess::User);
+}
+
+// A toolbar that loses its last button keeps a place to drop others.
+LYRCmdAccess* TakeOut(LYRCmdAccess* access) {
+  LYRCmdContainer* holder = HolderOf(access);
+  LYRCmdAccess* taken = holder->CutRun(access, access);
+  if (!holder->GetChild()) holder->AddChild(NewStarter(NewName(*holder), kNoCommand));
+  return taken;
+}
+
+// Its buttons are made anew once, at the end.
+class Rearranging {
+ public:
+  explicit Rearranging(LYRCmdContainer* containerOrNull) : _container(containerOrNull) {
+    if (_container) _container->BeginTransaction();
+  }
+  ~Rearranging() {
+    if (_container) _container->EndTransaction();
+  }
+  Rearranging(const Rearranging&) = delete;
+  Rearranging& operator=(const Rearranging&) = delete;
+
+ private:
+  const LYRHandle<LYRCmdContainer> _container;
+};
+
+}  // namespace
+
+// The buttons as targets
+
+template <class F>
+void LYRPalette::ForAllButtons(F visit) {
+  const auto visitChildren = [&](const LYRCmdContainer* container) {
+    for (LYRCmdAccess* child = container ? container->GetChild() : nullptr; child; child = child->GetNext())
+      if (LYRCmdRep* rep = child->GetRep()) visit(rep);
+  };
+  visitChildren(GetModel());
+  for (LYRCmdAccess* child = GetModel() ? GetModel()->GetChild() : nullptr; child; child = child->GetNext())
+    visitChildren(LYRSysDynamicCast<LYRCmdContainer>(child));
+}
+
+void LYRPalette::SetDragDropMode(LYRCmdRep* rep) {
+  LYRDialog* button = rep ? rep->GetDialog() : nullptr;
+  if (!button) return;
+  UnsetDragDropMode(rep);
+  button->SetSensitivity(LYRDlgSensitive);
+  AddAnalyseNotificationCB(button, LYRDialog::GetDragEnterNotification(), &LYRPalette::DragOverCB);
+  AddAnalyseNotificationCB(button, LYRDialog::GetDragOverNotification(), &LYRPalette::DragOverCB);
+  AddAnalyseNotificationCB(button, LYRDialog::GetDragLeaveNotification(), &LYRPalette::DragLeaveCB);
+  AddAnalyseNotificationCB(button, LYRDialog::GetDropNotification(), &LYRPalette::DropCB);
+}
+
+void LYRPalette::UnsetDragDropMode(LYRCmdRep* rep) {
+  LYRDialog* button = rep ? rep->GetDialog() : nullptr;
+  if (!button) return;
+  for (LYRNotification* step : {LYRDialog::GetDragEnterNotification(), LYRDialog::GetDragOverNotification(),
+                                LYRDialog::GetDragLeaveNotification(), LYRDialog::GetDropNotification()})
+    RemoveAnalyseNotificationCB(button, step);
+  const auto* starter = LYRSysDynamicCast<LYRCmdStarterRep>(rep);
+  if (starter && starter->GetHeader() && !starter->GetHeader()->IsAvailable()) button->SetSensitivity(LYRDlgInsensitive);
+}
+
+void LYRPalette::SetDragDropMode() {
+  ForAllButtons([this](LYRCmdRep* rep) { SetDragDropMode(rep); });
+}
+void LYRPalette::UnsetDragDropMode() {
+  ForAllButtons([this](LYRCmdRep* rep) { UnsetDragDropMode(rep); });
+}
+
+// What may be dropped where
+
+bool LYRPalette::Accepts(const LYRDlgDragNotification& drag) const {
+  if (!GetModel() || GetModel()->IsNoCusto() || GetDraggedId().IsEmpty()) return false;
+  LYRDialog* source = drag.GetDragSource();
+  if (!source || source->GetUserData() || LYRSysDynamicCast<LYRFrmIBox>(source)) return true;
+  const LYRIAfrCustomize_var customiser = Customiser();
+  return customiser && customiser->GetDragSourceDialog() == source;
+}
+
+int LYRPalette::GetEffect(const LYRDlgDragNotification& drag) const {
+  const int allowed = drag.GetAllowedEffects();
+  if (!Accepts(drag) || IsRefused(GetDraggedId()) || !(allowed & LYRDropCopy)) return LYRDropNone;
+  return (allowed & LYRDropMove) && !(drag.GetKeyboardState() & LYRDlgControl) ? LYRDropMove : LYRDropCopy;
+}
+
+// The frame's own toolbars show in every workshop: commands of a single one do not belong there.
+bool LYRPalette::IsRefused(const LYRString& id) const {
+  if (id == kNewIconBox || !LYRFrmHeaderList || LYRFrmHeaderList->GetHeader(id, 0)) return false;
+  LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
+  const LYRUnicodeString category = header ? header->GetCategory2() : LYRUnicodeString();
+  if (category == "User") return false;
+  for (const char* key : {"Macros.Category.Title", "Catalog.Category.Title"})
+    if (!category.IsEmpty() && category == GetNLSMessage("LYRDnDCustomize", key)) return false;
+  auto* first = LYRSysDynamicCast<LYRCmdStarter>(GetModel()->GetChild());
+  return first && !IsPlaceholder(first) && LYRFrmHeaderList->GetHeader(first->GetCommand(), 0);
+}
+
+// In the first half of the button, along the toolbar.
+bool LYRPalette::IsBefore(LYRDialog* button, const LYRDlgDragNotification& drag) const {
+  int x = 0, y = 0;
+  drag.GetPosition(x, y);
+  const LYRDlgRect size = button->GetRectDimensions();
+  const unsigned long dock = _toolbar.Get()->GetDockState();
+  const bool upright = dock == LYRDlgLeft || dock == LYRDlgRight;
+  return upright ? y <= size.height / 2 : x <= size.width / 2;
+}
+
+void LYRPalette::DragOverCB(LYRCommand*, LYRNotification* n, void*) {
+  SetEffect(GetEffect(*static_cast<LYRDlgDragNotification*>(n)));
+}
+void LYRPalette::DragLeaveCB(LYRCommand*, LYRNotification*, void*) { SetEffect(LYRDropNone); }
+
+void LYRPalette::DropCB(LYRCommand* from, LYRNotification* n, void*) {
+  const auto& drag = *static_cast<LYRDlgDragNotification*>(n);
+  auto* button = static_cast<LYRDialog*>(from);
+  const int effect = GetEffect(drag);
+  const Dragged dragged = std::exchange(CurrentDrag(), {});
+  const LYRHandle<LYRCmdContainer> model = GetModel();
+  if (effect == LYRDropNone || !model) return;
+  LYRCmdAccess* target = nullptr;
+  ForAllButtons([&](LYRCmdRep* rep) {
+    if (rep->GetDialog() == button) target = rep->GetAccess();
+  });
+  LYRCmdAccess* moved = effect == LYRDropMove ? dragged.access.Get() : nullptr;
+  if (!target || target == moved) return;
+  LYRCmdContainer* holder = HolderOf(target);
+  if (holder == dragged.access.Get()) return;  // an icon box on one of its own buttons
+  const bool before = IsBefore(button, drag);
+  SetEffect(effect);
+
+  LYRCmdContainer* source = moved && dragged.from ? dragged.from.Get()->GetModel() : nullptr;
+  MakeUsers(*model.Get());
+  if (source) MakeUsers(*source);
+  {
+    const Rearranging here(model.Get()), there(source == model.Get() ? nullptr : source);
+    const LYRString id = GetDraggedId(), name = NewName(*holder);
+    LYRCmdAccess* dropped = moved               ? TakeOut(moved)
+                            : dragged.access    ? dragged.access.Get()->Clone(1)
+                            : id == kNewIconBox ? NewIconBox(name)
+                                                : NewStarter(name, id);
+    if (holder->GetChild(dropped->GetName())) dropped->SetName(name, 1);
+    dropped->SetPersistence(LYRCmdAccess::User);
+    holder->InsertBefore(dropped, before ? target : target->GetNext());
+    if (IsPlaceholder(target)) holder->RemoveChild(target->GetName());
+  }
+  const LYRIAfrCustomize_var customiser = Customiser();
+  if (!customiser) return;
+  customiser->ContainerModified(model.Get());
+  if (source && source != model.Get()) customiser->ContainerModified(source);
+}
+
+// A drag that begins or ends on a button of this toolbar, and clicks
+
+void LYRPalette::AnalyseDragStep(const LYRFrameDnDNotification& step) {
+  switch (step.GetType()) {
+    case LYRFrameDnDNotification::DragStarted:
+    case LYRFrameDnDNotification::DragStartedInIconBox:
+      CurrentDrag() = {step.GetAccess(), this};
+      break;
+    case LYRFrameDnDNotification::DropEnded:
+    case LYRFrameDnDNotification::DropEndedInIconBox:  // moved to where no toolbar has taken it
+      if (LYRCmdAccess* moved = std::exchange(CurrentDrag(), {}).access.Get(); moved && step.GetDropState() == LYRDropMove)
+        Remove(moved);
+      break;
+    case LYRFrameDnDNotification::Repeated:
+      if (const LYRIAfrCustomize_var customiser = Customiser()) {
+        const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(step.GetAccess());
+        if (starter && starter->GetHeader(1)) customiser->HeaderClicked(starter->GetHeader(1), GetModel());
+      }
+      break;
+    default:
+      break;
+  }
+}
+
+void LYRPalette::Remove(LYRCmdAccess* button) {
+  const LYRHandle<LYRCmdContainer> model = GetModel();
+  if (!model || model->IsNoCusto()) return;
+  MakeUsers(*model.Get());
+  const Rearranging here(model.Get());
+  TakeOut(button)->Release();
+}
+
+int LYRPalette::RestoreToolbar() {
+  const LYRHandle<LYRCmdContainer> model = GetModel();
+  LYRCmdContainer* original = model ? LYRSysDynamicCast<LYRCmdContainer>(model->GetNext()) : nullptr;
+  if (!original || model->GetPersistence() != LYRCmdAccess::User || original->GetName() != model->GetName()) return 0;
+  {
+    const Rearranging here(model.Get());
+    while (model->GetChild()) model->CutRun(model->GetChild(), model->GetChild())->Release();
+    if (original->GetChild()) model->SetChild(original->GetChild()->Clone(0));
+  }
+  model->SetPersistence(original->GetPersistence());
+  LYRCmdContainer* holder = HolderOf(model.Get());
+  holder->CutRun(original, original)->Release();
+  return 1;
+}

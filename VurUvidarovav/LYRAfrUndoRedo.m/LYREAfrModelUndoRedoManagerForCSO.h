@@ -1,0 +1,47 @@
+#pragma once
+
+#include <map>
+
+#include "LYRIModelUndoRedoManager.h"
+
+class LYRCSO;
+class LYRSO;
+
+// The selection takes part in the undo of the session: an undo brings back what was selected when the step began, a redo what was
+// when it ended. It answers E_FAIL for a transaction that it does not know, or that is in this state already.
+class LYREAfrModelUndoRedoManagerForCSO : public LYRIModelUndoRedoManager {
+  LYR_CLASS(LYREAfrModelUndoRedoManagerForCSO)
+ public:
+  int NewTransaction(OmbUndoRedoContext& context, OmbUndoRedoErrorId& err) override;
+  HRESULT UndoTransactions(unsigned transaction, unsigned, OmbUndoRedoErrorId& err) override;
+  HRESULT RedoTransactions(unsigned transaction, unsigned, OmbUndoRedoErrorId& err) override;
+  HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;  // from the later one
+  // Into the one before that is not undone; without such a one, the selection can go back to neither of them any more.
+  HRESULT ConcatenateTransactions(unsigned later, unsigned, OmbUndoRedoErrorId& err) override;
+  // A selection alone makes no step: 0 only when asked about local changes, see _EmptyLocalTrans of LYRDiaNoEngine and
+  // LYRAfrUIUndoRedoManager. Another order is a change, too.
+  unsigned char IsEmptyTransaction(unsigned transaction) override;
+  unsigned char SetMode(OmbUndoRedoMode mode) override {
+    _mode = mode;
+    return 1;
+  }
+  OmbUndoRedoMode GetMode() override { return _mode; }
+  void* GetReportedError() override { return nullptr; }
+  void* GetModelUndoRedoManager() override { return nullptr; }
+
+ private:
+  struct Transaction {
+    LYRHandle<LYRSO> begin, end;  // the last one is open, and has no end yet
+    bool undone = false;
+  };
+
+  LYRCSO* GetSelection();
+  LYRHandle<LYRSO> Copy();
+  LYRHandle<LYRSO> GetEnd(unsigned transaction);
+  void Restore(LYRHandle<LYRSO> former);
+  Transaction* Find(unsigned transaction, bool undone);
+
+  std::map<unsigned, Transaction> _transactions;
+  unsigned _last = 0;
+  OmbUndoRedoMode _mode = 0;
+};

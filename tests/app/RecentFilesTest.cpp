@@ -1,0 +1,38 @@
+#include <gmock/gmock.h>
+
+#include "User.h"
+
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+TEST(RecentFiles, OpenByAClickAlsoAfterTheNextStart) {
+  const ProgramHome home;
+  {
+    User user(home);
+    for (const char* name : {"First", "Second", "Third"}) {
+      user.Click("New...");
+      user.Click("File", "Save");
+      user.Type(home.folder.path + "/" + name);
+      user.Click("Save");
+      user.Click("File", "Close");
+    }
+    user.Click("File", "3 First.LYRPart");
+    EXPECT_EQ(user.Titles(), "First - Dravo");
+    user.Click("File", "Exit");
+    EXPECT_EQ(user.Wait().code, 0);
+  }
+  std::filesystem::remove(home.folder.path + "/Third.LYRPart");
+  User again(home);
+  again.Click("File");
+  EXPECT_THAT(again.Names(), Not(HasSubstr("Third")));
+  again.Click("2 Second.LYRPart");
+  EXPECT_EQ(again.Titles(), "Second - Dravo");
+  again.Click("File");
+  EXPECT_THAT(again.Names(), HasSubstr("1 Second.LYRPart"));
+  again.Click("Exit");
+  EXPECT_EQ(again.Wait().code, 0);
+}
+
+}  // namespace

@@ -1,0 +1,133 @@
+#include <gtest/gtest.h>
+
+#include <QMouseEvent>
+#include <QTest>
+
+#include "LYRAfrFlags.h"
+#include "LYRCmdRep.h"
+#include "LYRCmdStarter.h"
+#include "LYRDlgDialog.h"
+#include "LYRDlgDragQt.h"
+#include "LYRDlgQt.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmEditor.h"
+#include "LYRPalette.h"
+#include "LYRSettingRepository.h"
+#include "PrintTexts.h"
+#include "RunningFrame.h"
+
+namespace {
+
+// Whatever is dropped on the box goes away.
+class TakesAll : public LYRCommand {
+ public:
+  explicit TakesAll(LYRDialog* box) : LYRCommand(nullptr, "TakesAll") {
+    AddAnalyseNotificationCB(box, LYRDialog::GetDragOverNotification(), &TakesAll::OnDragOver);
+  }
+
+ private:
+  void OnDragOver(LYRCommand*, LYRNotification*, void*) {
+    static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication())->SetDropEffect(LYRDropMove);
+  }
+};
+
+// The user rearranges the toolbars of the workshop "BoxWorkshop" and its workbenches, each of which has one button.
+class CustomiseTest : public testing::Test {
+ protected:
+  CustomiseTest() {  // it begins with its first workbench
+    LYRSettingRepository::GetRepository("AfrWorkbenches")->DeleteAttr("BoxWorkshop");
+  }
+  ~CustomiseTest() override {
+    LYRFrmCustomizeMode = 0;
+    LYRSettingRepository::GetRepository("FrameConfig")->DeleteAttr("FrameConfiguration");
+  }
+  static void Begin() {
+    LYRFrmEditor::SetCurrentEditor(new LYRFrmEditor(static_cast<LYRDocument*>(nullptr)));  // with headers of its own
+    RunningFrame::Get()->SetCurrentWorkshop("BoxWorkshop");
+    LYRFrmCustomizeMode = 1;
+    RunningFrame::Get()->ForAllToolbars([](LYRCmdContainer& toolbar) {
+      if (toolbar.GetPalette()) toolbar.GetPalette()->SetDragDropMode();
+    });
+  }
+  static void End() {
+    LYRFrmCustomizeMode = 0;
+    EXPECT_TRUE(RunningFrame::Get()->SaveCustomisation());
+    LYRFrmEditor::GetCurrentEditor()->Close();
+    LYRNotifier::Settle();
+  }
+  static LYRCmdContainer* Find(const LYRString& name) {
+    LYRCmdContainer* found = nullptr;
+    RunningFrame::Get()->ForAllToolbars([&](LYRCmdContainer& toolbar) {
+      if (!found && toolbar.GetName() == name) found = &toolbar;
+    });
+    return found;
+  }
+  static std::string Buttons(const char* toolbar) {  // their commands
+    std::string text;
+    for (LYRCmdAccess* child = Find(toolbar)->GetChild(); child; child = child->GetNext())
+      text += (text.empty() ? "" : " ") + std::string(static_cast<LYRCmdStarter*>(child)->GetCommand().CastToCharPtr());
+    return text;
+  }
+  static LYRDialog* Button(const char* toolbar, const char* command) {
+    for (LYRCmdAccess* child = Find(toolbar)->GetChild(); child; child = child->GetNext())
+      if (static_cast<LYRCmdStarter*>(child)->GetCommand() == command) return child->GetRep()->GetDialog();
+    ADD_FAILURE() << toolbar << " has no " << command;
+    return nullptr;
+  }
+  static void Drag(LYRDialog* button, LYRDialog* onto, bool behind) {
+    ASSERT_TRUE(button && onto);
+    QCoreApplication::processEvents();  // new buttons take their places
+    const QRect size = LYRDlgWidget(onto)->rect();
+    const LYRDlgDropOn drop(onto, behind ? size.width() - 1 : 1, behind ? size.height() - 1 : 1);
+    const QPointer<QWidget> widget = LYRDlgWidget(button);
+    QTest::mousePress(widget, Qt::LeftButton, {}, {5, 5});
+    QMouseEvent move(QEvent::MouseMove, {40, 6}, widget->mapToGlobal(QPointF(40, 6)), Qt::NoButton, Qt::LeftButton, {});
+    QCoreApplication::sendEvent(widget, &move);
+    if (widget) QTest::mouseRelease(widget, Qt::LeftButton, {}, {40, 6});
+    LYRNotifier::Settle();
+  }
+};
+
+TEST_F(CustomiseTest, ButtonsStayWhereTheUserPutThem) {
+  {
+    RunningFrame frame;
+    Begin();
+    ASSERT_EQ(Buttons("BoxTools"), "Box");
+    Drag(Button("BoxTools", "Box"), Button("BoxLinesTools", "BoxLinesCommand"), true);
+    EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box");
+    EXPECT_EQ(Buttons("BoxTools"), "NoCmd") << "a place to drop others";
+    Drag(Button("BoxLinesTools", "Box"), Button("BoxLinesTools", "BoxLinesCommand"), false);
+    EXPECT_EQ(Buttons("BoxLinesTools"), "Box BoxLinesCommand");
+    Drag(Button("BoxLinesTools", "BoxLinesCommand"), Button("BoxTools", "NoCmd"), false);
+    EXPECT_EQ(Buttons("BoxTools"), "BoxLinesCommand");
+
+    Drag(Button("BoxTools", "BoxLinesCommand"), Button("Standard", "Undo"), false);
+    EXPECT_EQ(Buttons("Standard").find("Box"), std::string::npos) << "the frame's toolbars show in every workshop";
+    Drag(Button("Standard", "Undo"), Button("BoxTools", "BoxLinesCommand"), true);
+    EXPECT_EQ(Buttons("BoxTools"), "BoxLinesCommand Undo");
+
+    auto* elsewhere = new LYRDlgDialog(frame->GetApplicationDocument(), "Elsewhere");
+    elsewhere->SetVisibility(LYRDlgShown);
+    TakesAll taker(elsewhere);
+    Drag(Button("BoxLinesTools", "Box"), elsewhere, false);
+    EXPECT_EQ(Buttons("BoxLinesTools"), "NoCmd");
+    End();
+  }
+  {
+    RunningFrame frame;
+    EXPECT_EQ(Buttons("Standard").find(" Undo "), std::string::npos);
+    Begin();
+    EXPECT_EQ(Buttons("BoxTools"), "BoxLinesCommand Undo");
+    EXPECT_EQ(Buttons("BoxLinesTools"), "NoCmd");
+    int restored = 0;
+    frame->ForAllToolbars(
+        [&](LYRCmdContainer& toolbar) { restored += toolbar.GetPalette() && toolbar.GetPalette()->RestoreToolbar(); });
+    EXPECT_EQ(restored, 3);
+    EXPECT_EQ(Buttons("BoxTools"), "Box");
+    EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand");
+    End();
+    EXPECT_FALSE(frame->GetPreferences());
+  }
+}
+
+}  // namespace
