@@ -60,7 +60,6 @@ class Dravo : public LYRInteractiveApplication {
   void StartNextCommand();
   void StartDocument();
   void EnterRequested();
-  bool StartRequestedApp();
   void EnterRequestedWorkbench();
   void StartLoadFromWeb();
 

@@ -1,10 +1,9 @@
 // What the session does in its first idle moments.
 #include <algorithm>
-#include <cstdio>
 
 #include "Dravo.h"
-#include "l_LYRAfrApp.h"
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrStartAppCmd.h"
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
@@ -19,8 +18,8 @@ class ArgumentScope {
  public:
   ArgumentScope(LYRCommandHeader* header, const LYRUnicodeString& argument)
       : _header(header), _formerText(header->GetArgument()), _formerObject(header->GetPtrArgument()), _text(argument) {
-    const LYRString id = header->GetID();
-    if (id == "FileOpen" || id == "MorvelFileOpen") {
+    constexpr std::string_view kTakeUnicode[] = {"FileOpen", "MorvelFileOpen", "AfrStartApp", "AfrStartCommand"};
+    if (std::find(std::begin(kTakeUnicode), std::end(kTakeUnicode), header->GetID()) != std::end(kTakeUnicode)) {
       header->SetArgument(static_cast<void*>(const_cast<LYRUnicodeString*>(&argument)));
     } else if (!argument.IsEmpty()) {
       header->SetArgument(_text);
@@ -38,14 +37,6 @@ class ArgumentScope {
   void* _formerObject;
   LYRString _text;
 };
-
-void PrintSupportedApps() {
-  LYRListValLYRUnicodeString titles;
-  l_LYRAfrApp::RetrieveAllAppsTitle(titles);
-  std::printf(" --- List of supported Apps ---\n");
-  for (const LYRUnicodeString& title : titles) std::printf("%s\n", title.ConvertToChar());
-  std::printf(" --- End of list of supported Apps ---\n");
-}
 
 // Workshops, then the workbenches of each, then those that stand in several.
 LYRListValLYRString GetWorkshopsAndWorkbenches() {
@@ -118,14 +109,8 @@ void Dravo::EnterRequested() {
   GoOnWithCommands();
   if (_commandLine.app.IsEmpty())
     EnterRequestedWorkbench();
-  else if (!StartRequestedApp())
-    PrintSupportedApps();
-}
-
-bool Dravo::StartRequestedApp() {
-  l_LYRAfrApp* app = l_LYRAfrApp::GetAppFromWorkbenchId(_commandLine.app);
-  if (!app) app = l_LYRAfrApp::GetAppFromTitle(_commandLine.app);
-  return app && app->StartApps() == S_OK;
+  else
+    LYRAfrStartAppCmd::StartApp(_commandLine.app);
 }
 
 // The user may have given its name or its title.

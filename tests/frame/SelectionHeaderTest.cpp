@@ -1,12 +1,19 @@
 #include "BarTest.h"
 #include "EditorTest.h"
+#include "LYR3DViewer.h"
+#include "LYR3DViewpoint.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRCmdContainerRep.h"
 #include "LYRCmdStarter.h"
+#include "LYRCSO.h"
+#include "LYRDeviceEvent.h"
 #include "LYRDlgButtons.h"
 #include "LYRFrmToolBar.h"
+#include "LYRISO.h"
+#include "LYROtherSelectionHeader.h"
 #include "LYRPalette.h"
 #include "LYRSelectionHeaders.h"
+#include "LYRSelectionNotification.h"
 
 namespace {
 
@@ -134,6 +141,37 @@ TEST_F(EditorTest, TheSelectArrowServesItsOwnEditor) {
   EXPECT_EQ(command->GetName(), "InBackground");
   EXPECT_EQ(command->GetRefCount(), 1u);
   command->RequestDelayedDestruction();
+}
+
+TEST_F(EditorTest, OtherSelectionsAreOfferedWhereSomethingIsSelected) {
+  LYRFrmEditor* editor = MakeEditor();
+  LYRFrmEditor::SetCurrentEditor(editor);
+  auto* header = new LYROtherSelectionHeader("OtherSelectionHeader", "", "", nullptr);
+  auto* viewer = new LYR3DViewer(window, "Viewer", 0, 200, 100);
+  editor->GetISO()->AddViewer(viewer);  // it follows those that come later
+  LYRDlgContextualMenu* menu = viewer->GetContextualMenu();
+  const LYRHandle<LYRPathElement> path = Path("p");
+  const auto clickRight = [&](LYRPathElement* under) {
+    const auto context = LYRNew<LYRContext>();
+    context->SetDataNotification(LYRNew<LYRViewerEvent>(0, under, viewer->GetMain3DViewpoint()).Get());
+    viewer->Announce(context.Get());
+    return menu->GetChildCount();
+  };
+  EXPECT_EQ(clickRight(path.Get()), 0) << "nobody brings the command";
+  LYRCommandHeader* offered = MakeHeader("OtherSelections");
+  EXPECT_EQ(clickRight(path.Get()), 0) << "nothing is selected";
+  editor->GetCSO()->AddElement(path.Get(), 1);
+  EXPECT_EQ(clickRight(nullptr), 0) << "beside the objects";
+  const LYRHandle<LYRCommandHeader> copy = header->Clone();
+  EXPECT_EQ(clickRight(path.Get()), 1) << "once, although two of them hear it";
+  EXPECT_EQ(clickRight(path.Get()), 1);
+
+  offered->BecomeUnavailable();
+  EXPECT_EQ(After([&] { Click(menu->GetChild(0)); }), "made, Activate");
+  EXPECT_FALSE(offered->IsAvailable());
+  LYRDialogProtected::Deletion(menu->GetChild(0));
+  editor->GetISO()->RemoveViewer(viewer);
+  EXPECT_EQ(clickRight(path.Get()), 0);
 }
 
 }  // namespace

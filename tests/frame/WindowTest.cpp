@@ -6,6 +6,7 @@
 #include "BarTest.h"
 #include "EditorTest.h"
 #include "LYR3DViewer.h"
+#include "LYRAfrBarInterfaces.h"
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgQt.h"
 #include "LYRFrmAuxWindow.h"
@@ -325,6 +326,37 @@ TEST_F(WindowTest, CommandsOfTheWindowMenu) {
   EXPECT_EQ(Titles(), "a b ");
   run("Unknown");
   EXPECT_EQ(LYRSysGetLastActiveCommand(), nullptr) << "each of them ends";
+}
+
+class TreeWindow : public LYRFrmWindow {  // can show its tree alone
+  LYR_CLASS(TreeWindow)
+ public:
+  explicit TreeWindow(LYRFrmEditor* editor) : LYRFrmWindow("Tree", editor) {}
+  void ExecuteCommand(const LYRString& name) override { EventLog::Note(name.CastToCharPtr()); }
+};
+LYR_DEFINE_CLASS(TreeWindow, LYRFrmWindow)
+class TreeViewpoint : public LYRIAfrGraphViewpoint {
+  LYR_CLASS(TreeViewpoint)
+ public:
+  void On() override { EventLog::Note("on"); }
+  void Off() override { EventLog::Note("off"); }
+};
+LYR_DEFINE_EXTENSION(TreeViewpoint, LYRIAfrGraphViewpoint, "TreeWindow")
+LYR_ADAPTER(LYRIAfrGraphViewpoint, TreeViewpoint)
+
+TEST_F(WindowTest, SomeCommandsAreTheAffairOfTheWindow) {
+  MakeHeader("Tree", "LYRAfrGraphViewpointCmd")->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
+  MakeHeader("Light", "LYRFrmUndefCmd", "Lighting");
+  MakeHeader("Text", "LYRFrmUndefCmd")->SetArgument("DepthEffect");
+  const auto startAll = [&] {
+    return After([&] {
+      for (const char* id : {"Tree", "Tree", "Light", "Text"}) table.GetHeader(id, 0)->StartCommand();
+    });
+  };
+  EXPECT_EQ(startAll(), "");
+  auto* tree = new TreeWindow(new LYRFrmObjectEditor(MakeDocument()));
+  layout->SetCurrentWindow(tree);
+  EXPECT_EQ(startAll(), "on, off, Lighting, DepthEffect");
 }
 
 }  // namespace

@@ -1,12 +1,15 @@
 // Rows of the commands for documents, the session, selecting and objects.
 #pragma once
 
+#include "LYRCenterGraphHeader.h"
 #include "LYRCommandHeaderWithCSO.h"
 #include "LYRCommandHeaderWithEditor.h"
 #include "LYRFileMRUHeader.h"
 #include "LYRFrmActivateHeader.h"
+#include "LYRFrmTreeBackgroundHeader.h"
 #include "LYRHeaderFamilies.h"
 #include "LYRHeaderRows.h"
+#include "LYROtherSelectionHeader.h"
 #include "LYRPLMConnectedHeader.h"
 #include "LYRSelectionHeaders.h"
 #include "LYRTrapSelectionHeaders.h"
@@ -17,8 +20,8 @@ inline constexpr char kFrame[] = "LYRVurUvidarovav", kApplication[] = "VORNAAppl
                       kTraps[] = "LYRAfrSelection";
 inline constexpr HeaderKind WithEditor = Of<LYRCommandHeaderWithEditor>, Frame = Of<LYRFrameHeader>, File = Of<LYRFileHeader>,
                             Select = Of<LYRSelectHeader>, ForSave = Of<LYRCommandHeaderForSave>;
-inline constexpr HeaderKind CenterGraph = nullptr, TreeBackground = nullptr, OtherSelection = nullptr,
-                            RecentFiles = Of<LYRFileMRUHeader>;
+inline constexpr HeaderKind CenterGraph = Of<LYRCenterGraphHeader>, TreeBackground = Of<LYRFrmTreeBackgroundHeader>,
+                            OtherSelection = Of<LYROtherSelectionHeader>, RecentFiles = Of<LYRFileMRUHeader>;
 
 bool HasTopBar();
 bool NewInterface();

@@ -2,6 +2,8 @@
 #pragma once
 
 #include "LYRAfrDialogHeaders.h"
+#include "LYRAfrGraphViewpointHeader.h"
+#include "LYRAfrStatusHeader.h"
 #include "LYRFileAndSelectionHeaderRows.h"
 #include "LYRFrameServiceHeaders.h"
 #include "LYRRedoOrRepeatHeader.h"
@@ -12,7 +14,11 @@
 #include "LYRWorkButtonHeader.h"
 
 inline constexpr HeaderKind Debug = Of<LYRDebugHeader>, Printer = Of<LYRPrintPermanentHeader>;
-inline constexpr HeaderKind Gauge = nullptr, GraphViewpoint = nullptr;
+inline constexpr HeaderKind GraphViewpoint = Of<LYRAfrGraphViewpointHeader>;
+template <int mode>
+LYRCommandHeader* Gauge(const HeaderRow& row) {
+  return new LYRAfrStatusHeader(row.id, row.library, row.command, ArgumentOf(row), 1, mode);
+}
 
 bool InDevelopment();
 bool IsRecordedInDevelopment();
@@ -92,8 +98,8 @@ inline constexpr HeaderRow kDevelopment[] = {
     {"CSOChecker", Debug, "LYRCSOCheckerCmd", kGlider, Hidden, {}, "", InDevelopment},
     {"KeyboardEmulator", Debug, "LYRKeyboardEmulator", kGlider, Hidden, {}, "", InDevelopment},
     {"InteractionCostPrototype", Frame, "LYRCafTimerCmd", "LYRCafSoftKeyboard", Hidden},
-    {"MemoryReport", Gauge, "MemoryReport", "MemoryReport", None, {}, "", HasSystemToolbar},
-    {"DbgICPrototype", Gauge, "LYRCmdICProto", "MemoryReport", None, {}, "", HasSystemToolbar},
+    {"MemoryReport", Gauge<LYRAfrStatusHeader::Memory>, "MemoryReport", "MemoryReport", None, {}, "", HasSystemToolbar},
+    {"DbgICPrototype", Gauge<LYRAfrStatusHeader::Time>, "LYRCmdICProto", "MemoryReport", None, {}, "", HasSystemToolbar},
 };
 
 inline constexpr HeaderRow kPropertiesRows[] = {

@@ -1,0 +1,146 @@
+// Commands that start by a text what has a name: apps, workbenches, headers, commands.
+#include <cstdio>
+
+#include "l_LYRAfrApp.h"
+#include "LYRAfrCommandHeaderArgs.h"
+#include "LYRAfrStartAppCmd.h"
+#include "LYRBoxedValue.h"
+#include "LYRCommandHeader.h"
+#include "LYRExtIWorkbenchTransition.h"
+#include "LYRStarterCommand.h"
+
+LYR_DEFINE_CLASS(LYRAfrStartAppCmd, LYRCommand)
+LYR_CREATOR(LYRAfrStartAppCmd, LYRUnicodeString*)
+
+template <class Text>
+static Text TextOf(const Text* textOrNull) {
+  return textOrNull ? *textOrNull : Text();
+}
+
+LYRAfrStartAppCmd::LYRAfrStartAppCmd(LYRUnicodeString* workbenchOrTitle)
+    : LYRCommand(nullptr, "AfrStartAppCmd"), _app(TextOf(workbenchOrTitle)) {
+  RequestStatusChange(LYRCommandTakeOver);
+}
+
+LYRStatusChangeRC LYRAfrStartAppCmd::Activate(LYRCommand*, LYRNotification*) {
+  RequestDelayedDestruction();
+  StartApp(_app);
+  return 0;
+}
+
+void LYRAfrStartAppCmd::StartApp(const LYRUnicodeString& workbenchOrTitle) {
+  l_LYRAfrApp* app = l_LYRAfrApp::GetAppFromWorkbenchId(workbenchOrTitle);
+  if (!app) app = l_LYRAfrApp::GetAppFromTitle(workbenchOrTitle);
+  if (app && app->StartApps() == S_OK) return;
+  LYRListValLYRUnicodeString titles;
+  l_LYRAfrApp::RetrieveAllAppsTitle(titles);
+  std::printf(" --- List of supported Apps ---\n");
+  for (const LYRUnicodeString& title : titles) std::printf("%s\n", title.ConvertToChar());
+  std::printf(" --- End of list of supported Apps ---\n");
+  std::fflush(stdout);
+}
+
+namespace {
+
+class LYRAfrStartWorkbenchCmd : public LYRWorkbenchTransitionCmd {
+  LYR_CLASS(LYRAfrStartWorkbenchCmd)
+ public:
+  explicit LYRAfrStartWorkbenchCmd(LYRString* workbench) : LYRWorkbenchTransitionCmd(TextOf(workbench)) {
+    RequestStatusChange(LYRCommandTakeOver);
+  }
+};
+LYR_DEFINE_CLASS(LYRAfrStartWorkbenchCmd, LYRWorkbenchTransitionCmd)
+LYR_CREATOR(LYRAfrStartWorkbenchCmd, LYRString*)
+
+// "Class library". Without a library the class is looked for among those that are there.
+class LYRAfrStartCommandCmd : public LYRCommand {
+  LYR_CLASS(LYRAfrStartCommandCmd)
+ public:
+  explicit LYRAfrStartCommandCmd(LYRUnicodeString* classAndLibrary)
+      : LYRCommand(nullptr, "AfrStartCommandCmd"), _names(TextOf(classAndLibrary)) {
+    if (classAndLibrary) std::printf("LYRAfrStartCommandCmd %s\n", _names.CastToCharPtr());
+    RequestStatusChange(LYRCommandTakeOver);
+  }
+  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    RequestDelayedDestruction();
+    const int space = _names.SearchSubString(" ");
+    if (space < 0)
+      LYRStarterCommand::Create(_names, "", nullptr);
+    else
+      LYRStarterCommand::Create(_names.SubString(0, space), _names.SubString(space + 1), nullptr);
+    return 0;
+  }
+
+ private:
+  const LYRString _names;
+};
+LYR_DEFINE_CLASS(LYRAfrStartCommandCmd, LYRCommand)
+LYR_CREATOR(LYRAfrStartCommandCmd, LYRUnicodeString*)
+
+// Keeps numbers for the header that is started next by its name.
+class LYRAfrSetCommandHeaderData : public LYRCommand {
+  LYR_CLASS(LYRAfrSetCommandHeaderData)
+ public:
+  explicit LYRAfrSetCommandHeaderData(LYRRawCollfloat* numbers)
+      : LYRCommand(nullptr, ClassName()), _numbers(numbers ? *numbers : LYRRawCollfloat()) {
+    TakePendingData();
+    Pending() = this;
+  }
+  static LYRRawCollfloat TakePendingData() {
+    LYRAfrSetCommandHeaderData* command = Pending().Get();
+    if (!command) return {};
+    command->RequestDelayedDestruction();
+    return command->_numbers;
+  }
+
+ private:
+  static LYRWeak<LYRAfrSetCommandHeaderData>& Pending() {
+    static auto* const pending = new LYRWeak<LYRAfrSetCommandHeaderData>;
+    return *pending;
+  }
+  const LYRRawCollfloat _numbers;
+};
+LYR_DEFINE_CLASS(LYRAfrSetCommandHeaderData, LYRCommand)
+LYR_CREATOR(LYRAfrSetCommandHeaderData, LYRRawCollfloat*)
+
+// Starts a header, and lives as long as its command; "repeat:" or "stop:" with the ID does that instead. Without an argument the
+// ID is the text of the header that started this command.
+class LYRAfrStartCommandHeaderCmd : public LYRCommand {
+  LYR_CLASS(LYRAfrStartCommandHeaderCmd)
+ public:
+  explicit LYRAfrStartCommandHeaderCmd(LYRString* idOrNull) : LYRCommand(nullptr, "LYRAfrStartCommandHeader") {
+    LYRString id = TextOf(idOrNull);
+    if (id.IsEmpty()) id = LYRCommandHeader::GetCurrentArgument();
+    const bool repeats = TakeWord(id, "repeat:"), stops = !repeats && TakeWord(id, "stop:");
+    const LYRHandle<LYRCommandHeader> header = LYRCommandHeader::GetHeaderFromList(id, 0);
+    LYRCommand* command = nullptr;
+    if (header && repeats)
+      header->Repeat();
+    else if (header && stops)
+      header->StopCommand();
+    else if (header)
+      command = Start(*header.Get());
+    if (!command) RequestDelayedDestruction();
+    for (const LYRCallbackEvent end : {LYRCommand::Delete(), LYRCommand::Cancel()})
+      AddCallback(this, command, end, &LYRAfrStartCommandHeaderCmd::CommandEnded);
+  }
+
+ private:
+  static bool TakeWord(LYRString& text, const char* word) {
+    if (text.SearchSubString(word) < 0) return false;
+    text.ReplaceSubString(word, "");
+    return true;
+  }
+  static LYRCommand* Start(LYRCommandHeader& header) {
+    const LYRRawCollfloat numbers = LYRAfrSetCommandHeaderData::TakePendingData();
+    const LYRHandle<LYRAfrCommandHeaderArgs> arguments = header.GetArgs();
+    arguments->RemoveAll();
+    for (int i = 1; i <= numbers.Size(); ++i) arguments->Set("arg" + LYRString::BuildFromNum(i), LYRBox(numbers[i]));
+    return header.StartCommand();
+  }
+  void CommandEnded(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { RequestDelayedDestruction(); }
+};
+LYR_DEFINE_CLASS(LYRAfrStartCommandHeaderCmd, LYRCommand)
+LYR_CREATOR(LYRAfrStartCommandHeaderCmd, LYRString*)
+
+}  // namespace

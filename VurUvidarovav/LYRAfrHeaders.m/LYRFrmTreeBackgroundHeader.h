@@ -1,0 +1,37 @@
+#pragma once
+
+#include "LYRCommandHeader.h"
+
+// Whether trees are drawn on an opaque background: one setting for all documents. 3 switched on, 0 off.
+class LYRFrmTreeBackgroundManager : public LYRBaseUnknown {
+  LYR_CLASS(LYRFrmTreeBackgroundManager)
+ public:
+  LYR_EVENT(STATE_CHANGED)
+  static LYRFrmTreeBackgroundManager* GetTreeBackgroundManager();
+  int GetState() const { return _state; }
+  void SetState(int state);
+
+ private:
+  LYRFrmTreeBackgroundManager();
+  int _state;
+};
+
+// Switches it. The command gets the state before, as int*.
+class LYRFrmTreeBackgroundHeader : public LYRCommandHeader {
+  LYR_CLASS(LYRFrmTreeBackgroundHeader)
+ public:
+  LYRFrmTreeBackgroundHeader(const LYRString& id, const LYRString& library, const LYRString& className, void* argument);
+  LYRCommandHeader* Clone() override { return new LYRFrmTreeBackgroundHeader(*this); }
+  LYRString GetResourceFile(int level) override;
+  using LYRCommandHeader::GetResourceFile;
+  const char* GetFW() const override { return LYR_FRAMEWORK; }
+  LYRCommand* StartCommand() override;
+  using LYRCommandHeader::StartCommand;
+
+ protected:
+  LYRFrmTreeBackgroundHeader(const LYRFrmTreeBackgroundHeader& source);
+
+ private:
+  void FollowState();
+  void StateChanged(LYRCallbackEvent event, void* manager, LYRNotification* n, void* clientData, LYRCallback id);
+};
