@@ -10,6 +10,7 @@ class LYRDocument;
 class LYRActiveObjectUndo : public LYRUndoRequest {
   LYR_CLASS(LYRActiveObjectUndo)
  public:
+  static LYRUnicodeString Describe(LYRBaseUnknown* object);  // "Part Design Wheel": its workshop and its alias
   static LYRActiveObjectUndo* Create(const LYRPathElement& undoPath, const LYRPathElement& redoPath, OmbUndoRedoContext& context);
 
   void Undo() override;

@@ -171,6 +171,17 @@ HRESULT Manager::RemoveFromUndoRedoManagement(const LYRBaseUnknown* client) {
   return S_OK;
 }
 
+unsigned char Manager::FoldsEditions() {
+  std::optional<bool>& folds = LYRUndoHistory::Get().foldsEditions;
+  if (!folds) {
+    const LYRRecord* record = LYRRecord::GetMain();
+    const bool oldRecord = record->IsReplay() && record->GetSoftwareRecordLevel("LYRAfrUndoRedoRecordLevel") < 2;
+    folds =
+        !LYRGetEnv("LYRAfrNewUIActivationManagementActive") && (LYRGetEnv("LYRAfrOldUIActivationManagementActive") || oldRecord);
+  }
+  return *folds;
+}
+
 void Manager::AddDiaNoEngine(LYRDiaNoEngine* engine) {
   if (IsActive()) LYRUndoHistory::Get().engines.push_back(engine);
 }

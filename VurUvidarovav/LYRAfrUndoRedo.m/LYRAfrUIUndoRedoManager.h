@@ -100,6 +100,8 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
                                          unsigned char beforeModels);
   static HRESULT RemoveFromUndoRedoManagement(const LYRBaseUnknown* client);
 
+  static unsigned char FoldsEditions();  // see LYRAfrIsOldUIActivationManagementActive; decided once
+
   // The last error that a model reported
   static void PushError(OmbUndoRedoErrorId error);
   static OmbUndoRedoErrorId PullError();

@@ -1,6 +1,7 @@
 // What LYRAfrUIUndoRedoManager knows of the process. For its own sources only.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "LYRAfrUIUndoRedoManager.h"
@@ -65,6 +66,7 @@ struct LYRUndoHistory {
   LYRAfrUITransaction::Models GetModels() const;
   std::vector<LYRDiaNoEngine*> engines;
   LYRHandle<LYRAfrUndoRedoController> controller;
+  std::optional<bool> foldsEditions;
   OmbUndoRedoErrorId error = OMBUNDO_NO_ERROR;
 };
 

@@ -10,6 +10,7 @@
 #include "LYRCreation.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgDialog.h"
+#include "LYRDlgDragNotification.h"
 #include "LYRDlgLists.h"
 #include "LYRDlgNotify.h"
 #include "LYRDlgShortcut.h"
@@ -63,6 +64,7 @@ class LYRDnDCustomize : public LYRDlgDialog {
   void OnReset(LYRCommand*, LYRNotification*, void*);
   void OnRestore(LYRCommand*, LYRNotification*, void*);
   void OnDrag(LYRCommand*, LYRNotification*, void*);
+  void OnDragOver(LYRCommand* list, LYRNotification* drag, void*);
   void OnClose(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
 
   static inline LYRWeak<LYRDnDCustomize> box;
@@ -98,6 +100,7 @@ LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::GetFrame(
   restore->SetGridConstraints(0, 1, 1, 1, 0);
 
   AddAnalyseNotificationCB(_commands->GetList(), GetDragButtonNotification(), &LYRDnDCustomize::OnDrag);
+  AddAnalyseNotificationCB(_commands->GetList(), GetDragOverNotification(), &LYRDnDCustomize::OnDragOver);
   AddAnalyseNotificationCB(restore, LYRDlgPushButton::GetPushBActivateNotification(), &LYRDnDCustomize::OnRestore);
   AddAnalyseNotificationCB(_commands, LYRDlgSelectorList::GetListSelectNotification(), &LYRDnDCustomize::OnSelect);
   AddAnalyseNotificationCB(_keys, LYRDlgShortcut::GetEditModifyNotification(), &LYRDnDCustomize::OnKeys);
@@ -193,6 +196,13 @@ void LYRDnDCustomize::OnDrag(LYRCommand*, LYRNotification*, void*) {
   LYRSetDrag(CommandBindNativeFormat, id.Get());
   LYRCloseDrag(0);
   application->StartDrag(LYRGetSystemDrag(), LYRDropCopy);
+}
+
+// A button that is dropped on the list leaves its toolbar.
+void LYRDnDCustomize::OnDragOver(LYRCommand* list, LYRNotification* drag, void*) {
+  auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  const bool fromToolbar = static_cast<LYRDlgDragNotification*>(drag)->GetDragSource() != list;
+  if (application) application->SetDropEffect(fromToolbar ? LYRDropMove : LYRDropNone);
 }
 
 void LYRDnDCustomize::OnRestore(LYRCommand*, LYRNotification*, void*) {

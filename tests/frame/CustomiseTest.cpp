@@ -6,6 +6,7 @@
 #include "LYRAfrFlags.h"
 #include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
+#include "LYRDlgDialog.h"
 #include "LYRDlgDragQt.h"
 #include "LYRDlgQt.h"
 #include "LYRFrmContext.h"
@@ -16,6 +17,19 @@
 #include "RunningFrame.h"
 
 namespace {
+
+// Whatever is dropped on the box goes away.
+class TakesAll : public LYRCommand {
+ public:
+  explicit TakesAll(LYRDialog* box) : LYRCommand(nullptr, "TakesAll") {
+    AddAnalyseNotificationCB(box, LYRDialog::GetDragOverNotification(), &TakesAll::OnDragOver);
+  }
+
+ private:
+  void OnDragOver(LYRCommand*, LYRNotification*, void*) {
+    static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication())->SetDropEffect(LYRDropMove);
+  }
+};
 
 // The user rearranges the toolbars of the workshop "BoxWorkshop" and its workbenches, each of which has one button.
 class CustomiseTest : public testing::Test {
@@ -91,6 +105,12 @@ TEST_F(CustomiseTest, ButtonsStayWhereTheUserPutThem) {
     EXPECT_EQ(Buttons("Standard").find("Box"), std::string::npos) << "the frame's toolbars show in every workshop";
     Drag(Button("Standard", "Undo"), Button("BoxTools", "BoxLinesCommand"), true);
     EXPECT_EQ(Buttons("BoxTools"), "BoxLinesCommand Undo");
+
+    auto* elsewhere = new LYRDlgDialog(frame->GetApplicationDocument(), "Elsewhere");
+    elsewhere->SetVisibility(LYRDlgShown);
+    TakesAll taker(elsewhere);
+    Drag(Button("BoxLinesTools", "Box"), elsewhere, false);
+    EXPECT_EQ(Buttons("BoxLinesTools"), "NoCmd");
     End();
   }
   {
@@ -98,7 +118,7 @@ TEST_F(CustomiseTest, ButtonsStayWhereTheUserPutThem) {
     EXPECT_EQ(Buttons("Standard").find(" Undo "), std::string::npos);
     Begin();
     EXPECT_EQ(Buttons("BoxTools"), "BoxLinesCommand Undo");
-    EXPECT_EQ(Buttons("BoxLinesTools"), "Box");
+    EXPECT_EQ(Buttons("BoxLinesTools"), "NoCmd");
     int restored = 0;
     frame->ForAllToolbars(
         [&](LYRCmdContainer& toolbar) { restored += toolbar.GetPalette() && toolbar.GetPalette()->RestoreToolbar(); });

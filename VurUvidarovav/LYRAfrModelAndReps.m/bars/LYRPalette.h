@@ -81,6 +81,7 @@ class LYRPalette : public LYRCommand {
   bool IsRefused(const LYRString& headerId) const;
   bool IsBefore(LYRDialog* button, const LYRDlgDragNotification& drag) const;
   void AnalyseDragStep(const LYRFrameDnDNotification& step);
+  void Remove(LYRCmdAccess* button);
   void DragOverCB(LYRCommand* from, LYRNotification* n, void* clientData);
   void DragLeaveCB(LYRCommand* from, LYRNotification* n, void* clientData);
   void DropCB(LYRCommand* from, LYRNotification* n, void* clientData);

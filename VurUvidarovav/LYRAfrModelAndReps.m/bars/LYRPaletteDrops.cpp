@@ -240,8 +240,9 @@ void LYRPalette::AnalyseDragStep(const LYRFrameDnDNotification& step) {
       CurrentDrag() = {step.GetAccess(), this};
       break;
     case LYRFrameDnDNotification::DropEnded:
-    case LYRFrameDnDNotification::DropEndedInIconBox:
-      CurrentDrag() = {};
+    case LYRFrameDnDNotification::DropEndedInIconBox:  // moved to where no toolbar has taken it
+      if (LYRCmdAccess* moved = std::exchange(CurrentDrag(), {}).access.Get(); moved && step.GetDropState() == LYRDropMove)
+        Remove(moved);
       break;
     case LYRFrameDnDNotification::Repeated:
       if (const LYRIAfrCustomize_var customiser = Customiser()) {
@@ -252,6 +253,14 @@ void LYRPalette::AnalyseDragStep(const LYRFrameDnDNotification& step) {
     default:
       break;
   }
+}
+
+void LYRPalette::Remove(LYRCmdAccess* button) {
+  const LYRHandle<LYRCmdContainer> model = GetModel();
+  if (!model || model->IsNoCusto()) return;
+  MakeUsers(*model.Get());
+  const Rearranging here(model.Get());
+  TakeOut(button)->Release();
 }
 
 int LYRPalette::RestoreToolbar() {
