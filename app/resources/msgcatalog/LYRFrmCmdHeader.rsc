@@ -35,4 +35,6 @@ LYRFrmCmdHeader.NewHorizontalTabGroup.Icon.Normal = view-split-top-bottom
 LYRFrmCmdHeader.NewVerticalTabGroup.Icon.Normal = view-split-left-right
 LYRFrmCmdHeader.MultiViewWizard.Icon.Normal = view-grid
 LYRFrmCmdHeader.ReverseView.Icon.Normal = object-flip-horizontal
+LYRFrmCmdHeader.NormalViewHeader.Icon.Normal = perspective
+LYRFrmCmdHeader.PerpendicularView.Icon.Normal = perspective
 LYRFrmCmdHeader.ReorderElement.Icon.Normal = view-sort-ascending
