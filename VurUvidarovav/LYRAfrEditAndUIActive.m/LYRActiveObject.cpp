@@ -66,7 +66,8 @@ void Leave(const LYRIUIActivate_var& object, unsigned char edition) {
 
 const LYRPathElement& LYRAfrGetPathBeingActivated() { return PathBeingActivated(); }
 
-LYRActiveObject::LYRActiveObject(LYRFrmEditor* editorOrNull) : _editor(editorOrNull), _stacked(LYRNew<LYRActivationContext>()) {}
+LYRActiveObject::LYRActiveObject(LYRFrmEditor* editorOrNull)
+    : _editor(editorOrNull), _stacked(LYRNew<LYRActivationContext>(editorOrNull)) {}
 
 // Requests go through the frame context, which announces them.
 
