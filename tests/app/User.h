@@ -11,11 +11,11 @@
 
 class User {
  public:
-  explicit User(const ProgramHome& home) : _home(home) {
+  explicit User(const ProgramHome& home, const std::vector<std::string>& variables = {}) : _home(home) {
     int ends[2];
     if (socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends)) abort();
     _line = ends[0];
-    _process = home.Start({"-ZazEdods", "-e", "TestUser"}, {}, ends[1]);
+    _process = home.Start({"-ZazEdods", "-e", "TestUser"}, variables, ends[1]);
     close(ends[1]);
   }
   ~User() {

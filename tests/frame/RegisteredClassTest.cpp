@@ -21,8 +21,8 @@ constexpr char kMadeByName[] =
     "-LYRWorkbenchOptions LYRFrmActivateCommand LYRFrmDeactivateCommand -LYRAfrMenuBarCmd -LYRAfrRAZBarStartMenuCmd "
     "LYRDebugHeader LYRFileHeader LYRFrameHeader LYRPLMInitSessionHeader LYRPLMSSOLoginHeader LYRPrintPermanentHeader "
     "LYRRuntimeHeader LYRSelectHeader LYRStandardNamedViews LYRWebTopInitSSO LYRAfrCommandHeaderArgs LYRCommandHeader "
-    "-LYRAfrGetStartedHelpCommand -LYRAfrHelpCommand -LYRAfrHelpMenuBadgeUpdateCmd -LYRContextualHelpCommand "
-    "LYRHelpAboutCommand -LYRHelpOnCurrentCommand -LYRHtmlHelpCommand LYRAfrBottomToolbar -LYRAfrTouchAwareCmd LYRCmdAccess "
+    "LYRAfrGetStartedHelpCommand LYRAfrHelpCommand LYRAfrHelpMenuBadgeUpdateCmd LYRContextualHelpCommand "
+    "LYRHelpAboutCommand LYRHelpOnCurrentCommand LYRHtmlHelpCommand LYRAfrBottomToolbar -LYRAfrTouchAwareCmd LYRCmdAccess "
     "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter -LYRAfrHomePageCmd LYRAfrEmptyUndoRedoStacksCmd "
     "LYRUndoRedoHistoryCmd LYRFrmReframeOnPSO LYRFrmViewCmd LYRFrmWindowCmd LYRParallelPerspectiveCmd LYRCmdWorkbench "
     "LYRCmdWorkshop LYRFrmWorkbenchPanel";
@@ -63,11 +63,11 @@ constexpr struct {
     {"LYRICAfrComponentController", "-LYRAfrListAppsController -LYRCAfrCommandList -LYRAfrContextBarController -LYRCAfrModesAndPropertiesController "
       "-LYRAfrCoachMarkController"},
     {"LYRICAfrDumpCallback", "-LYRCAfrMenu"},
-    {"LYRICAfrMenuEntryPoint", "-AfrRolesMenu -AfrHelpStandard"},
-    {"LYRICCHelp", "-LYRCommand"},
+    {"LYRICAfrMenuEntryPoint", "-AfrRolesMenu AfrHelpStandard"},
+    {"LYRICCHelp", "LYRCommand"},
     {"LYRIConnectionPointContainerInit", "LYRCSO"},
     {"LYRIFrameController", "-LYRApplicationFrame"},
-    {"LYRIHelp", "LYRCommandHeader"},
+    {"LYRIHelp", "LYRCommandHeader LYRCommand"},
     {"LYRIInteractiveCommand", "LYRCommand"},
     {"LYRIMessageReceiver", "-LYRSimpleCommandMessageHandler"},
     {"LYRIModelEvents", "LYRISO"},

@@ -1,0 +1,223 @@
+// Which page of which documentation belongs to a request for help.
+#include <gmock/gmock.h>
+
+#include <QApplication>
+#include <QMessageBox>
+
+#include "EditorTest.h"
+#include "LYRAfrHelpServices.h"
+#include "LYREnvironment.h"
+#include "LYRFiles.h"
+#include "LYRHelpIdToURL.h"
+#include "LYRSettingRepository.h"
+#include "TestCatalogs.h"
+
+namespace {
+
+using testing::HasSubstr;
+
+TEST(LongHelpId, FallsIntoItsParts) {
+  const struct {
+    const char* id;
+    std::vector<const char*> parts;  // in the order of the structure
+  } cases[] = {
+      {"Topic", {"Topic", "", "", "", "", "", "", ""}},
+      {"Topic:MHURL:a/b.htm:DOCM:Module", {"Topic", "a/b.htm", "", "Module", "", "", "", ""}},
+      {":MHURL:a.htm:EHURL:b.htm", {"", "a.htm", "b.htm", "", "", "", "", ""}},
+      {"x:HelpRsc:Catalog:ID:Box:WHURL:w.htm:PHURL:p.htm", {"", "", "", "", "Catalog", "Box", "w.htm", "p.htm"}},
+      {":HelpRsc:Catalog", {"", "", "", "", "Catalog", "", "", ""}},
+      {":DOCM:Module:MHURL:a.htm", {"", "", "", "Module:MHURL:a.htm", "", "", "", ""}},  // out of order
+  };
+  for (const auto& [text, parts] : cases) {
+    const LYRLongHelpId id = LYRAfrDecodeLongHelpId(text);
+    const LYRUnicodeString* found[] = {&id.mainHelpId,   &id.mainHelp,    &id.embedHelp, &id.docModule,
+                                       &id.helpRscValue, &id.componentId, &id.webHelp,   &id.panelHelp};
+    for (size_t i = 0; i < parts.size(); ++i) EXPECT_EQ(*found[i], parts[i]) << text << " part " << i;
+  }
+}
+
+class HelpTest : public EditorTest {
+ protected:
+  HelpTest() {
+    setenv("LYRAfrHelpLocation", documentation.path.c_str(), 1);
+    setenv("LYRTestLanguageHelp", "English", 1);
+  }
+  ~HelpTest() override {
+    for (const char* variable :
+         {"LYRAfrHelpLocation", "LYRTestLanguageHelp", "LYRAfrOnlineHelpProxyPath", "LYRTestCloudHelp", "LYRAfrHelpZoVozeTest"})
+      unsetenv(variable);
+    LYRHelpIdToURL::RemoveHelpProxyFiles();
+    LYRResetBase();
+  }
+
+  void SetLanguage(const char* language) {
+    setenv("LYRTestLanguageHelp", language, 1);
+    LYRResetBase();
+  }
+
+  // Where the browser is sent for an id, below the documentation; and what the user is told.
+  std::string Find(const LYRUnicodeString& id) const {
+    LYRUnicodeString page;
+    std::string sentTo;
+    if (LYRHelpIdToURL::GetURL(page, id) == 0) {
+      LYRBinary text;
+      LYRReadFile(page, text);
+      const std::string all(text.GetData(), text.GetSize());
+      const size_t address = all.find("url=") + 4;
+      sentTo = all.substr(address, all.find("\">", address) - address);
+      const std::string prefix = "file://" + documentation.path + "/", suffix = "&collapse=true&contextscope=onpremise";
+      EXPECT_THAT(sentTo, testing::StartsWith(prefix));
+      sentTo.erase(0, prefix.size());
+      if (const size_t end = sentTo.find(suffix); end != std::string::npos) sentTo.erase(end, suffix.size());
+    }
+    for (QWidget* window : QApplication::topLevelWidgets()) {
+      auto* box = qobject_cast<QMessageBox*>(window);
+      if (!box || !box->isVisible()) continue;
+      sentTo += " | " + box->text().section('\n', -1).toStdString();
+      box->accept();
+      QCoreApplication::processEvents();
+    }
+    return sentTo;
+  }
+
+  TestCatalogs catalogs;
+  TestFolder documentation;
+};
+
+TEST_F(HelpTest, IdsAreLookedUpInTheLanguageThenInEnglish) {
+  const auto write = [&](const char* file, const std::string& text = "") { documentation.Write(file, text); };
+  write("1/resources/msgcatalog/CommonId2url.LYRNls", "Both = a.htm\nParts = chapter\\p2.htm#p1\nGone = gone.htm\n");
+  write("1/resources/msgcatalog/CustomId2url.LYRNls", "Own = own.htm\n");
+  write("2/resources/msgcatalog/CommonId2url.LYRNls", "Both = second.htm\nSecond = second.htm\n");
+  write("2/resources/msgcatalog/French/CommonId2url.LYRNls", "Both = f.htm\n");
+  for (const char* page : {"1/English/a.htm", "1/English/chapter/p2.htm", "1/English/own.htm", "2/English/second.htm",
+                           "2/French/f.htm", "1/English/Headers/qvdocError.htm"})
+    write(page);
+  setenv("LYRAfrHelpLocation", (documentation.path + "/none;" + documentation.path + "/1;" + documentation.path + "/2").c_str(),
+         1);
+
+  const struct {
+    const char *language, *id, *expected;
+  } cases[] = {
+      {"English", "Both", "1/English/QVDoc.htm?show=a.htm"},
+      {"English", "Own", "1/English/QVDoc.htm?show=own.htm"},
+      {"English", "Second", "2/English/QVDoc.htm?show=second.htm"},
+      {"English", "Parts", "1/English/QVDoc.htm?show=chapter/p2.htm#p1"},
+      {"French", "Both", "2/French/QVDoc.htm?show=f.htm"},
+      {"French", "Own", "1/English/QVDoc.htm?show=own.htm"},
+      {"French", ":WHURL:a.htm#x", "1/English/QVDoc.htm?show=a.htm#x"},
+      {"English", "Gone", " | Cannot find: gone.htm"},
+      {"English", "\"><b>",
+       "1/English/QVDoc.htm?show=Headers/qvdocError.htm&errid=err01&errmsg=%22%3E%3Cb%3E | LongHelpId not found: \"><b>"},
+      {"English", ":WHURL:no.htm",
+       "1/English/QVDoc.htm?show=Headers/qvdocError.htm&errid=err02&errmsg=no.htm | Cannot find: no.htm"},
+  };
+  for (const auto& [language, id, expected] : cases) {
+    SetLanguage(language);
+    EXPECT_EQ(Find(id), expected) << language << " " << id;
+  }
+}
+
+TEST_F(HelpTest, OnlyAFolderWithDocumentationIsKept) {
+  const LYRUnicodeString chosen = documentation / "my #1 docs";
+  documentation.Write("my #1 docs/resources/msgcatalog/CommonId2url.LYRNls", "Topic = a.htm\n");
+  documentation.Write("my #1 docs/English/a.htm", "");
+  unsetenv("LYRAfrHelpLocation");
+  LYRSettingRepository::GetRepository("GeneralHelp")->Set("DocPath", LYRString());  // in place of the shipped one
+  EXPECT_EQ(LYRHelpIdToURL::SetLYRDocViewPath(documentation / "other"), -1);
+  EXPECT_EQ(LYRHelpIdToURL::GetLYRDocViewPath(), "");
+  EXPECT_EQ(LYRAfrDisplayLongHelp("Topic"), LYRHelpWithoutPath);
+  EXPECT_EQ(LYRHelpIdToURL::SetLYRDocViewPath(chosen), 0);
+  LYRResetBase();
+  EXPECT_EQ(LYRHelpIdToURL::GetLYRDocViewPath(), chosen) << "saved";
+  EXPECT_EQ(Find("Topic"), "my%20%231%20docs/English/QVDoc.htm?show=a.htm");
+}
+
+TEST_F(HelpTest, TheProxyCatalogTellsWhereOnlineHelpIs) {
+  documentation.Write("Proxy.LYRNls", "R1.English = #help.doc/:p1/R1\nR1.French.last = https://old.example/R0\n");
+  setenv("LYRAfrOnlineHelpProxyPath", documentation.path.c_str(), 1);
+  setenv("LYRAfrHelpLocation", "online", 1);
+  unsetenv("LYRTestLanguageHelp");
+  for (const char* language : {"English", "French"}) catalogs.Write((std::string(language) + "/Any.msg").c_str(), "");
+  const struct {
+    const char* language;
+    int policy;
+    const char *home, *used;
+  } cases[] = {{"English", 1, "https://help.example/doc//p1/R1", "English"},
+               {"French", 1, "https://help.example/doc//p1/R1", "English"},
+               {"French", 0, "https://old.example/R0", "French"}};
+  for (const auto& [language, policy, home, used] : cases) {
+    catalogs.Write("LYRAfrHelpServices.rsc", "HelpVersion = R1\nOnlineHelpServer.help = https://help.example/\n");
+    LYRSettingRepository* settings = LYRSettingRepository::GetRepository("GeneralHelp");
+    settings->Set("OnlineLanguagePolicy", policy);
+    settings->Set("DocLanguage", GetUILanguageList().Locate(language));
+    LYRUnicodeString found, ofLanguage;
+    EXPECT_EQ(LYRAfrIsLocalHelp(), 1);
+    EXPECT_EQ(LYRAfrGetOnlineHelpHomePaths(found, ofLanguage), 0);
+    EXPECT_EQ(found, home) << language << policy;
+    EXPECT_EQ(ofLanguage, LYRUnicodeString(home) + "/" + used);
+  }
+  unsetenv("LYRAfrOnlineHelpProxyPath");
+  LYRResetBase();
+  EXPECT_EQ(LYRAfrIsLocalHelp(), 0) << "nobody knows where online help is";
+}
+
+TEST_F(HelpTest, AddressesFitTheServerAndThePanel) {
+  catalogs.Write("LYRAfrHelpServices.rsc", "OnlineHelpServer.help = https://help.example/\n");
+  LYRSettingRepository::GetRepository("GeneralHelp")->Set("OnlineLanguagePolicy", 0);
+  setenv("LYRTestCloudHelp", "", 1);
+  const struct {
+    const char *home, *page, *url, *panel;
+  } cases[] = {
+      {"https://help.example/doc/R1/English", "a.htm#x",
+       "https://help.example/doc/HelpQV.aspx?P=11&V=R1&L=English&F=a.htm&E=0&contextscope=cloud&wbcontext=M#x",
+       "https://help.example/doc/HelpQVEmbed.aspx?P=9&V=R1&L=English&F=a.htm&E=0&contextscope=cloud&wbcontext=M#x"},
+      {"file:///doc/English", "a.htm#x",
+       "file:///doc/English/QVDoc.htm?show=a.htm&collapse=true&contextscope=cloud&wbcontext=M#x", "file:///doc/English/a.htm#x"},
+      {"file:///doc/English", "Headers/qvdocError.htm&errid=err03",
+       "file:///doc/English/QVDoc.htm?show=Headers/qvdocError.htm&errid=err03&collapse=true&contextscope=cloud&wbcontext=M",
+       "file:///doc/English/Headers/qvdocPHError.htm?errid=err03"},
+  };
+  for (const auto& one : cases) {
+    LYRUnicodeString url = "untouched";
+    EXPECT_EQ(LYRAfrGetHelpFullPath(one.home, "", "", url), 1);
+    EXPECT_EQ(url, "untouched");
+    LYRAfrGetHelpFullPath(one.home, one.page, "&wbcontext=M", url);
+    EXPECT_EQ(url, one.url);
+    LYRAfrFormatPanelHelpURL(url);
+    EXPECT_EQ(url, one.panel);
+  }
+}
+
+TEST_F(HelpTest, TheLatestHelpOfTheCurrentEditorCounts) {
+  const EventEar ear(layout,
+                     [](const std::string& event) { return event == "LYRHelpIdToURLHELP_ID_CHANGEDEvt" ? "changed" : ""; });
+  LYRFrmEditor* editors[] = {MakeEditor(), MakeEditor()};
+  for (const auto& [editor, id] : {std::pair{0, "A"}, {0, "A"}, {1, "B"}}) {
+    LYRFrmEditor::SetCurrentEditor(editors[editor]);
+    LYRHelpIdToURL::RegisterHelpId(id);
+  }
+  LYRHelpIdToURL::RegisterHelpId(":HelpRsc:VurUvidarovavHelpForCommands:ID:HelpTopics");
+  LYRHelpIdToURL::UnregisterHelpId("never");
+  EXPECT_EQ(LYRHelpIdToURL::GetRegisteredHelpId(), "B");
+  LYRFrmEditor::SetCurrentEditor(editors[0]);
+  LYRHelpIdToURL::UnregisterHelpId("A");
+  EXPECT_EQ(LYRHelpIdToURL::GetRegisteredHelpId(), "A");
+  EXPECT_EQ(EventLog::Take(), "changed, changed, changed, changed");
+  Close(editors[1]);
+  LYRFrmEditor::SetCurrentEditor(nullptr);
+  EXPECT_EQ(LYRHelpIdToURL::GetRegisteredHelpId(), "") << "B belongs to an editor that is gone, not to none";
+}
+
+TEST_F(HelpTest, AppsGoIntoAddressesAsFlags) {
+  TestFolder files;
+  files.Write("ApplicationFrame/HelpNativeApps.txt", "A_AP\nB_AP\nC_AP\nD_AP\nE_AP\n");
+  setenv("LYRMsgCatalogPath", (files.path + "/msgcatalog").c_str(), 1);
+  LYRResetBase();
+  LYRAfrHelpPushAppJsonContent(R"([{"id":"A_AP"},{"id":"other"},{"id":"MAP-1"},{"id":"E_AP"},{"id":"A_AP"},{"id":"open)");
+  EXPECT_EQ(LYRAfrGetHelpAppParameters(), "&ZoVozeNat=x88&ZoVoze=MAP-1");
+  LYRAfrHelpPushAppJsonContent(R"({"id":"B_AP"})");
+  EXPECT_EQ(LYRAfrGetHelpAppParameters(), "&ZoVozeNat=x88&ZoVoze=MAP-1") << "fixed for the run";
+}
+
+}  // namespace
