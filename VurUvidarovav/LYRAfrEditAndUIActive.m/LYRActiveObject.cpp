@@ -65,7 +65,8 @@ IID LYRAfrGetInterfaceOfWorkbench(const IID& usual) {
   return workbench ? workbench->GetCustomIID(usual) : usual;
 }
 
-LYRActiveObject::LYRActiveObject(LYRFrmEditor* editorOrNull) : _editor(editorOrNull), _stacked(LYRNew<LYRActivationContext>()) {}
+LYRActiveObject::LYRActiveObject(LYRFrmEditor* editorOrNull)
+    : _editor(editorOrNull), _stacked(LYRNew<LYRActivationContext>(editorOrNull)) {}
 
 // Requests go through the frame context, which announces them.
 

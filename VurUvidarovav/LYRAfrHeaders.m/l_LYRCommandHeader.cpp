@@ -233,13 +233,8 @@ void l_LYRCommandHeader::LoadHelpFrom(const LYRString& catalog) {
   _longHelpImage = LYRString(LYRMsgCatalog::BuildMessage(catalog, topic + ".LongHelpImage"));
   longHelpImageSize = ReadImageSize(catalog, topic + ".LongHelpImage");
 
-  const LYRUnicodeString web = LYRAfrDecodeHelpPath(LYRMsgCatalog::BuildMessage(catalog, topic + ".WebHelp"));
-  const LYRUnicodeString panel = LYRAfrDecodeHelpPath(LYRMsgCatalog::BuildMessage(catalog, topic + ".PanelHelp"));
-  if (!web.IsEmpty() || !panel.IsEmpty()) {
-    _contextualHelp = ":HelpRsc:" + catalog + ":ID:" + topic;
-    if (!web.IsEmpty()) _contextualHelp += ":WHURL:" + web;
-    if (!panel.IsEmpty()) _contextualHelp += ":PHURL:" + panel;
-  }
+  const LYRUnicodeString help = LYRAfrBuildLongHelpId(catalog, catalog, topic);
+  if (!help.IsEmpty()) _contextualHelp = help;
   if (!_shortHelp.IsEmpty()) _help = _shortHelp;
 }
 

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr char kContents[] = "LYRFrame.HelpTopics", kModule[] = ":DOCM:";
+constexpr char kModule[] = ":DOCM:";
 
 bool HasPath() { return LYRAfrIsLocalHelp() != 0 || !LYRHelpIdToURL::GetLYRDocViewPath().IsEmpty(); }
 
@@ -63,7 +63,7 @@ LYRString CurrentWorkbench() {
 }  // namespace
 
 HRESULT LYRAfrDisplayLongHelp(const LYRUnicodeString& longHelpId) {
-  LYRLongHelpId id = LYRAfrDecodeLongHelpId(longHelpId.IsEmpty() ? LYRUnicodeString(kContents) : longHelpId);
+  LYRLongHelpId id = LYRAfrDecodeLongHelpId(longHelpId.IsEmpty() ? LYRUnicodeString(LYRHelpContents) : longHelpId);
   LYRUnicodeString appWeb, appPanel;
   LYRAfrGetWbHelpPreference(appWeb, appPanel);
   if ((!appWeb.IsEmpty() || !appPanel.IsEmpty()) && IsDefaultCommand(id.componentId)) {
@@ -76,7 +76,7 @@ HRESULT LYRAfrDisplayLongHelp(const LYRUnicodeString& longHelpId) {
   if (!appPanel.IsEmpty()) {
     if (!id.panelHelp.IsEmpty() || !id.webHelp.IsEmpty())
       return LYRAfrDisplayPanelHelp(id.panelHelp, id.webHelp, id.helpRscValue, id.componentId);
-    if (!id.mainHelpId.IsEmpty() && id.mainHelpId != kContents)
+    if (!id.mainHelpId.IsEmpty() && id.mainHelpId != LYRHelpContents)
       return LYRAfrDisplayPanelHelp("", id.mainHelpId + kModule + id.docModule, id.helpRscValue, id.componentId);
     return LYRAfrDisplayPanelHelp(appWeb.IsEmpty() ? appPanel : appWeb, appWeb, id.helpRscValue, id.componentId);
   }
@@ -88,7 +88,7 @@ HRESULT LYRAfrDisplayLongHelp(const LYRUnicodeString& longHelpId) {
   else if (!id.mainHelpId.IsEmpty())
     rc = LYRAfrDisplayMainHelpId(id.mainHelpId, id.docModule);
   if (rc != LYRHelpWithoutPath) return rc;
-  return appWeb.IsEmpty() ? LYRAfrDisplayMainHelpId(kContents, "") : LYRAfrDisplayWebHelp(appWeb, "", "");
+  return appWeb.IsEmpty() ? LYRAfrDisplayMainHelpId(LYRHelpContents, "") : LYRAfrDisplayWebHelp(appWeb, "", "");
 }
 
 HRESULT LYRAfrDisplayMainHelpId(const LYRUnicodeString& id, const LYRUnicodeString& docModule) {

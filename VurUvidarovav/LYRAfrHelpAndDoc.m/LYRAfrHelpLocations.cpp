@@ -99,11 +99,6 @@ Home FindHome(const LYRMsgCatalog& proxy, const LYRUnicodeString& language) {
   return home;
 }
 
-LYRUnicodeString MapFolder(const LYRUnicodeString& home, const LYRUnicodeString& language) {
-  const LYRUnicodeString folder = LYRMakePath(home, "resources/msgcatalog");
-  return language == "English" ? folder : LYRMakePath(folder, language);
-}
-
 // Without that catalog: a copy of the online documentation that is reached as files.
 Home FindCopy(const LYRUnicodeString& root, const LYRUnicodeString& language) {
   const bool isEnglish = language == "English", prefersLanguage = PrefersLanguage();
@@ -125,7 +120,7 @@ Home FindCopy(const LYRUnicodeString& root, const LYRUnicodeString& language) {
     add("OnlineHelpVersion", special, "English");
   }
   for (const Home& home : homes) {
-    if (LYRFileAccess(LYRMakePath(MapFolder(home.path, home.language), "CommonId2url.LYRNls")) == 0) return home;
+    if (LYRAfrCheckMappingFile(home.language, home.path) == 0) return home;
   }
   return {{}, language};
 }
@@ -171,6 +166,15 @@ HRESULT LYRAfrGetOnlineHelpRootPath(LYRUnicodeString& root) {
   root = Resource("OnlineHelpRootPath");
   Override(root, "LYRAfrOnlineHelpRootPath", "OnlineHelpRootPath");
   return 0;
+}
+
+LYRUnicodeString LYRAfrGetMappingFolder(const LYRUnicodeString& language, const LYRUnicodeString& home) {
+  const LYRUnicodeString folder = LYRMakePath(home, "resources/msgcatalog");
+  return language == "English" ? folder : LYRMakePath(folder, language);
+}
+
+HRESULT LYRAfrCheckMappingFile(const LYRUnicodeString& language, const LYRUnicodeString& home) {
+  return LYRFileAccess(LYRMakePath(LYRAfrGetMappingFolder(language, home), "CommonId2url.LYRNls")) == 0 ? 0 : 1;
 }
 
 HRESULT LYRAfrGetHelpLanguage(LYRUnicodeString& language) {

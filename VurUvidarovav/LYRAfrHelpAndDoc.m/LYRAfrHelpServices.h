@@ -12,6 +12,8 @@
 
 class LYRDialog;
 
+constexpr char LYRHelpContents[] = "LYRFrame.HelpTopics";  // the id of the contents
+
 // What a display answers when help is local and nobody has told where the documentation is: ask the user (LYRDocViewQuery).
 constexpr HRESULT LYRHelpWithoutPath = 1;
 
@@ -23,7 +25,8 @@ LYRLongHelpId LYRAfrDecodeLongHelpId(const LYRUnicodeString& longHelpId);
 // Of a command that shows help. It is never what the user wants to know about.
 bool LYRAfrIsHelpCommandId(const LYRUnicodeString& longHelpId);
 
-// Help of components. 1: the component has none.
+// Help of components, in the catalog that tells it. 1 or empty: the component has none.
+LYRUnicodeString LYRAfrBuildLongHelpId(const LYRString& catalog, const LYRString& helpCatalog, const LYRString& helpId);
 HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId);
 HRESULT LYRAfrGetHelpResource(const LYRString& catalog, const LYRString& id, const LYRString& kind, LYRUnicodeString& text);
 HRESULT LYRAfrGetTooltipHelpId(LYRUnicodeString& longHelpId);  // of the tooltip that shows
@@ -58,6 +61,8 @@ HRESULT LYRAfrDisplayURLWithParams(const LYRUnicodeString& address);  // desktop
 HRESULT LYRAfrIsLocalHelp();                                                                     // 1: online
 HRESULT LYRAfrGetOnlineHelpHomePaths(LYRUnicodeString& home, LYRUnicodeString& homeOfLanguage);  // 1: none, both untouched
 HRESULT LYRAfrGetOnlineHelpRootPath(LYRUnicodeString& root);
+HRESULT LYRAfrCheckMappingFile(const LYRUnicodeString& language, const LYRUnicodeString& home);  // 0: there are pages
+LYRUnicodeString LYRAfrGetMappingFolder(const LYRUnicodeString& language, const LYRUnicodeString& home);
 HRESULT LYRAfrGetHelpLanguage(LYRUnicodeString& language);
 HRESULT LYRAfrIsCloudContext();
 HRESULT LYRAfrIsQTZContext();

@@ -79,15 +79,21 @@ LYRUnicodeString LYRAfrDecodeHelpPath(LYRUnicodeString path) {
 
 void LYRAfrFormatHelpText(LYRUnicodeString& text) { LYRSYP::FormatNLSResource(text); }
 
-HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId) {
-  const LYRString helpCatalog = OwnOr(catalog, id, "HelpRsc", catalog);
-  const LYRString helpId = OwnOr(catalog, id, "HelpId", id);
+LYRUnicodeString LYRAfrBuildLongHelpId(const LYRString& catalog, const LYRString& helpCatalog, const LYRString& helpId) {
   const LYRUnicodeString web = LYRAfrDecodeHelpPath(LYRMsgCatalog::BuildMessage(helpCatalog, helpId + ".WebHelp"));
   const LYRUnicodeString panel = LYRAfrDecodeHelpPath(LYRMsgCatalog::BuildMessage(helpCatalog, helpId + ".PanelHelp"));
-  if (web.IsEmpty() && panel.IsEmpty()) return S_FALSE;
-  longHelpId = kHelpRsc + catalog + ":ID:" + helpId;
-  if (!web.IsEmpty()) longHelpId += ":WHURL:" + web;
-  if (!panel.IsEmpty()) longHelpId += ":PHURL:" + panel;
+  if (web.IsEmpty() && panel.IsEmpty()) return {};
+  LYRUnicodeString id = kHelpRsc + catalog + ":ID:" + helpId;
+  if (!web.IsEmpty()) id += ":WHURL:" + web;
+  if (!panel.IsEmpty()) id += ":PHURL:" + panel;
+  return id;
+}
+
+HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId) {
+  const LYRUnicodeString found =
+      LYRAfrBuildLongHelpId(catalog, OwnOr(catalog, id, "HelpRsc", catalog), OwnOr(catalog, id, "HelpId", id));
+  if (found.IsEmpty()) return S_FALSE;
+  longHelpId = found;
   return S_OK;
 }
 

@@ -25,7 +25,7 @@ LYR_CREATOR(LYRContextualHelpCommand)
 LYR_CREATOR(LYRAfrGetStartedHelpCommand)
 
 namespace {
-constexpr char kContents[] = "LYRFrame.HelpTopics", kNoHelp[] = "%NONE%";
+constexpr char kNoHelp[] = "%NONE%";
 }
 
 // Showing
@@ -65,9 +65,10 @@ HRESULT LYRAfrHelpCommand::Display(const LYRUnicodeString& longHelpId) {
 }
 
 LYRHtmlHelpCommand::LYRHtmlHelpCommand(const LYRString* topicOrNull) : LYRHelpCommand("HtmlHelpCommand", LYRCommandBackground) {
-  LYRString topic = topicOrNull ? *topicOrNull : LYRString(kContents);
-  if (topic == kContents && !LYRCommandHeader::GetCurrentArgument().IsEmpty()) topic = LYRCommandHeader::GetCurrentArgument();
-  Show(topic == kNoHelp ? LYRString(kContents) : topic);
+  LYRString topic = topicOrNull ? *topicOrNull : LYRString(LYRHelpContents);
+  if (topic == LYRHelpContents && !LYRCommandHeader::GetCurrentArgument().IsEmpty())
+    topic = LYRCommandHeader::GetCurrentArgument();
+  Show(topic == kNoHelp ? LYRString(LYRHelpContents) : topic);
 }
 
 // F1
@@ -90,13 +91,13 @@ void LYRHelpOnCurrentCommand::Work() {
   if (LYRAfrGetTooltipHelpId(topic) == S_OK) return Show(topic);
   const LYRCommand* command = LYRSysGetLastActiveCommand();
   if (command == this) command = LYRSysGetLastStoppedCommand();
-  if (!LYRFrmEditor::GetCurrentEditor() && (!command || command->GetName().IsEmpty())) return Show(kContents);
+  if (!LYRFrmEditor::GetCurrentEditor() && (!command || command->GetName().IsEmpty())) return Show(LYRHelpContents);
   topic = LYRHelpIdToURL::GetRegisteredHelpId();
   if (!topic.IsEmpty()) return Show(topic);
 
   LYRCurrentCommandHelpNotification question;
   SendNotification(GetFather(), &question);
-  if (!question.isAnswered) return Show(kContents);
+  if (!question.isAnswered) return Show(LYRHelpContents);
   RequestDelayedDestruction();
 }
 
@@ -111,7 +112,7 @@ LYRStatusChangeRC LYRContextualHelpCommand::Activate(LYRCommand*, LYRNotificatio
   LYRUnicodeString topic = _argument;
   if (topic.IsEmpty()) {
     if (LYRApplicationDocument* window = frame ? frame->GetApplicationDocument() : nullptr) window->QueryHelpOnContext();
-  } else if (topic != kNoHelp || LYRHelpIdToURL::GetURL(topic, kContents) == 0) {
+  } else if (topic != kNoHelp || LYRHelpIdToURL::GetURL(topic, LYRHelpContents) == 0) {
     LYRAfrDisplayURL(topic);
   }
   return 0;

@@ -40,15 +40,6 @@ bool IsRemote(const LYRUnicodeString& folder) {
   return folder.SearchSubString("http://") == 0 || folder.SearchSubString("https://") == 0;
 }
 
-LYRUnicodeString MapFolder(const LYRUnicodeString& documentation, const LYRUnicodeString& language) {
-  const LYRUnicodeString folder = LYRMakePath(documentation, "resources/msgcatalog");
-  return language == kEnglish ? folder : LYRMakePath(folder, language);
-}
-
-bool HasMap(const LYRUnicodeString& documentation, const LYRUnicodeString& language) {
-  return LYRFileAccess(LYRMakePath(MapFolder(documentation, language), LYRString(kMap) + ".LYRNls")) == 0;
-}
-
 bool HasPage(const LYRUnicodeString& documentation, const LYRUnicodeString& language, const LYRUnicodeString& topic) {
   const LYRUnicodeString file = topic.SubString(0, topic.SearchLastSubString("#"));
   return LYRFileAccess(LYRMakePath(LYRMakePath(documentation, language), file)) == 0;
@@ -88,10 +79,10 @@ LYRUnicodeString LookUp(const LYRUnicodeString& folder, const LYRString& map, co
 Page FindInMaps(const LYRListValLYRUnicodeString& folders, const LYRUnicodeString& language, const LYRUnicodeString& id) {
   Page page;
   for (const LYRUnicodeString& folder : folders) {
-    if (!HasMap(folder, language)) continue;
+    if (LYRAfrCheckMappingFile(language, folder) != 0) continue;
     if (page.folder.IsEmpty()) page.folder = folder;
     for (const LYRString& map : Maps()) {
-      const LYRUnicodeString topic = LookUp(MapFolder(folder, language), map, id);
+      const LYRUnicodeString topic = LookUp(LYRAfrGetMappingFolder(language, folder), map, id);
       if (!topic.IsEmpty()) return {folder, language, topic};
     }
   }
@@ -192,7 +183,7 @@ int LYRHelpIdToURL::CheckLYRDocViewPath(const LYRUnicodeString& folder) {
   if (!LYRApplicationFrame::GetFrame()) return 0;
   LYRUnicodeString language;
   LYRAfrGetHelpLanguage(language);
-  return HasMap(folder, language) || HasMap(folder, kEnglish) ? 0 : -1;
+  return LYRAfrCheckMappingFile(language, folder) == 0 || LYRAfrCheckMappingFile(kEnglish, folder) == 0 ? 0 : -1;
 }
 
 LYRUnicodeString LYRHelpIdToURL::ComputeDocumentationLang() {

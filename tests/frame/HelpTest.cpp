@@ -3,14 +3,19 @@
 
 #include <QApplication>
 #include <QMessageBox>
+#include <QTest>
 
 #include "EditorTest.h"
+#include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrHelpServices.h"
+#include "LYRBoxedValue.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
+#include "LYRHelpAboutCommand.h"
 #include "LYRHelpIdToURL.h"
 #include "LYRSettingRepository.h"
 #include "TestCatalogs.h"
+#include "ZNYSysAppUpgrade.h"
 
 namespace {
 
@@ -55,29 +60,32 @@ class HelpTest : public EditorTest {
     LYRResetBase();
   }
 
-  // Where the browser is sent for an id, below the documentation; and what the user is told.
+  // To which page below the documentation the small file sends the browser.
+  std::string SentTo(const LYRUnicodeString& file) const {
+    LYRBinary content;
+    LYRReadFile(file, content);
+    const std::string text(content.GetData(), content.GetSize());
+    const size_t begin = text.find("url=") + 4;
+    std::string address = text.substr(begin, text.find("\">", begin) - begin);
+    const std::string prefix = "file://" + documentation.path + "/", suffix = "&collapse=true&contextscope=onpremise";
+    EXPECT_THAT(address, testing::StartsWith(prefix));
+    address.erase(0, prefix.size());
+    if (const size_t end = address.find(suffix); end != std::string::npos) address.erase(end, suffix.size());
+    return address;
+  }
+
+  // That page for an id, and what the user is told.
   std::string Find(const LYRUnicodeString& id) const {
-    LYRUnicodeString page;
-    std::string sentTo;
-    if (LYRHelpIdToURL::GetURL(page, id) == 0) {
-      LYRBinary text;
-      LYRReadFile(page, text);
-      const std::string all(text.GetData(), text.GetSize());
-      const size_t address = all.find("url=") + 4;
-      sentTo = all.substr(address, all.find("\">", address) - address);
-      const std::string prefix = "file://" + documentation.path + "/", suffix = "&collapse=true&contextscope=onpremise";
-      EXPECT_THAT(sentTo, testing::StartsWith(prefix));
-      sentTo.erase(0, prefix.size());
-      if (const size_t end = sentTo.find(suffix); end != std::string::npos) sentTo.erase(end, suffix.size());
-    }
+    LYRUnicodeString file;
+    std::string found = LYRHelpIdToURL::GetURL(file, id) == 0 ? SentTo(file) : "";
     for (QWidget* window : QApplication::topLevelWidgets()) {
       auto* box = qobject_cast<QMessageBox*>(window);
       if (!box || !box->isVisible()) continue;
-      sentTo += " | " + box->text().section('\n', -1).toStdString();
+      found += " | " + box->text().section('\n', -1).toStdString();
       box->accept();
       QCoreApplication::processEvents();
     }
-    return sentTo;
+    return found;
   }
 
   TestCatalogs catalogs;
@@ -189,6 +197,63 @@ TEST_F(HelpTest, AddressesFitTheServerAndThePanel) {
   }
 }
 
+// An app that has help of its own shows it for its default command; with a help panel, all help goes there.
+TEST_F(HelpTest, AppsAndWorkbenchesHaveTheirSay) {
+  documentation.Write("resources/msgcatalog/CommonId2url.LYRNls", "Topic = topic.htm\nLYRFrame.HelpTopics = contents.htm\n");
+  for (const char* page : {"topic", "contents", "app", "panel", "web", "here"})
+    documentation.Write((std::string("English/") + page + ".htm").c_str(), "");
+  setenv("LYRAfrNoTopicDisplay", "1", 1);
+  LYRFrmEditor* editor = MakeEditor();
+  LYRFrmEditor::SetCurrentEditor(editor);
+  editor->SetDefaultCommand("SelectRotate");
+  context->SetWorkbenchName("App");
+  LYRCommandHeader* panel = MakeHeader("UAPanelHelpHdr", "BackgroundRecordingCommand");
+
+  const LYRUnicodeString kSelect = ":HelpRsc:Own:ID:Select:WHURL:web.htm", kOther = ":HelpRsc:Own:ID:Other:WHURL:web.htm",
+                         kBoth = kOther + ":PHURL:topic.htm";
+  const struct {
+    const char* app;
+    LYRUnicodeString id;
+    const char* opened;  // in the browser, or as arguments of the panel: panel page, page, page of the app
+  } cases[] = {
+      {"", "Topic", "topic.htm"},
+      {"", "", "contents.htm"},
+      {"", kSelect, "web.htm"},
+      {"", kOther, "here.htm"},
+      {"AppWebHelp = app.htm", kSelect, "app.htm"},
+      {"AppWebHelp = app.htm", kOther, "here.htm"},
+      {"AppPanelHelp = panel.htm", kBoth, "topic.htm here.htm "},
+      {"AppPanelHelp = panel.htm", "Topic", " topic.htm "},
+      {"AppPanelHelp = panel.htm", kSelect, "panel.htm  "},
+      {"AppPanelHelp = panel.htm\nAppWebHelp = app.htm", "LYRFrame.HelpTopics", "  app.htm"},
+  };
+  for (const auto& [app, id, opened] : cases) {
+    catalogs.Write("Own.msg", "Other.WebHelp.App = here.htm\n");
+    catalogs.Write("App.rsc", app);
+    LYRHelpIdToURL::RemoveHelpProxyFiles();
+    EXPECT_EQ(LYRAfrDisplayLongHelp(id), 0);
+    LYRNotifier::Settle();
+    const auto page = [&](const LYRUnicodeString& file) {
+      const std::string address = file.IsEmpty() ? "" : SentTo(file);
+      return address.substr(address.find_last_of("=/") + 1);
+    };
+    std::string found;
+    if (!std::string(app).starts_with("AppPanelHelp")) {
+      LYRUnicodeString folder;
+      LYRGetTempDirectory(folder);
+      found = page(folder + "/lyrhlp" + LYRUnicodeString::BuildFromNum(LYRGetProcessId()) + "WH.htm");
+    } else {
+      for (const char* name : {"PanelHelp", "WebHelp", "AppWebHelp"}) {
+        LYRUnicodeString file;
+        LYRUnbox(panel->GetArgs()->Find(name)->GetValue(), file);
+        found += (name[0] == 'P' ? "" : " ") + page(file);
+      }
+    }
+    EXPECT_EQ(found, opened) << app << " " << id.ConvertToChar();
+  }
+  unsetenv("LYRAfrNoTopicDisplay");
+}
+
 TEST_F(HelpTest, TheLatestHelpOfTheCurrentEditorCounts) {
   const EventEar ear(layout,
                      [](const std::string& event) { return event == "LYRHelpIdToURLHELP_ID_CHANGEDEvt" ? "changed" : ""; });
@@ -218,6 +283,44 @@ TEST_F(HelpTest, AppsGoIntoAddressesAsFlags) {
   EXPECT_EQ(LYRAfrGetHelpAppParameters(), "&ZoVozeNat=x88&ZoVoze=MAP-1");
   LYRAfrHelpPushAppJsonContent(R"({"id":"B_AP"})");
   EXPECT_EQ(LYRAfrGetHelpAppParameters(), "&ZoVozeNat=x88&ZoVoze=MAP-1") << "fixed for the run";
+}
+
+TEST_F(HelpTest, TheAboutBoxTellsOfANewerVersion) {
+  static ZNYSysAppUpgradeMessage answer;  // asked for in another thread
+  const struct {
+    int result, second, flagA, flagB, state;
+    const char* shown;  // what it says, the name of the version, the button
+  } cases[] = {{-1, 0, 0, 0, 0, "Check for updates failed.||Check on web"},
+               {0, 0, 0, 0, 6, "Check for updates failed.||Check on web"},
+               {0, 0, 0, 0, 0, "You are using the last available version.||"},
+               {0, 0, 1, 0, 1, "A new version is available!|Dravo 2|Get Update"},
+               {0, 0, 0, 1, 4, "A new version is required!|Dravo 2|"},
+               {0, -1, 0, 1, 4, "A new version is required!|Dravo 2|Get Update"},
+               {0, 0, 1, 0, 5, "A new version is available!|Dravo 2|"}};
+  for (const auto& [result, second, flagA, flagB, state, shown] : cases) {
+    answer.checkResult = result;
+    answer.secondResult = second;
+    answer.flagA = flagA;
+    answer.flagB = flagB;
+    answer.info = {state, "Dravo 2"};
+    ZNYSysSetAppUpgradeProvider([](ZNYSysAppUpgradeMessage& fill) { fill = answer; }, "");
+    auto* box = new LYRHelpAboutCommand;
+    const auto text = [&](const char* name) {
+      const LYRDialog* texts = box->GetChild(1);
+      for (int i = 0; i < texts->GetChildCount(); ++i)
+        if (texts->GetChild(i)->GetName() == name)
+          return texts->GetChild(i)->GetVisibility() == LYRDlgHidden
+                     ? ""
+                     : std::string(texts->GetChild(i)->GetTitle().ConvertToChar());
+      return std::string("missing");
+    };
+    EXPECT_EQ(text("upgradeInfoLabel"), "Check for updates in progress...");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return text("upgradeInfoLabel") != "Check for updates in progress..."; }));
+    EXPECT_EQ(text("upgradeInfoLabel") + "|" + text("upgradeInfoCommercialNameLabel") + "|" + text("UpdateAppPB"), shown);
+    box->RequestDelayedDestruction();
+    LYRNotifier::Settle();
+  }
+  ZNYSysSetAppUpgradeProvider(nullptr, "");
 }
 
 }  // namespace
