@@ -3,6 +3,7 @@
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrGlobalWorkshop.h"
+#include "LYRAfrGraphicProperties.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrRadioGroup.h"
 #include "LYRAfrSwitches.h"
@@ -142,6 +143,8 @@ void FinishVisuCommands(LYRAfrConditionList& conditions) {
   Make(kOverloader, conditions);
 }
 
+void MakeGraphicProperties(LYRAfrConditionList&) { LYRAfrCreateGraphicPropertiesHeaders(); }
+
 constexpr HeaderGroup kNewQuality[] = {{"VisQualityManagement", "Visual Quality", kVisualQuality}};
 constexpr HeaderGroup kOldQuality[] = {{"GraphicsOptimizer", "Graphics Optimizer tool", kGraphicsOptimizer}};
 void MakeVisualQuality(LYRAfrConditionList& conditions) {
@@ -230,7 +233,7 @@ constexpr HeaderGroup kAll[] = {
     {"HelpTopics", "Help contents and index", kHelpTopics},
     {"EditObject", "selected object edition / ui-activation", kEditObject},
     {"WindowCommands", "commands for windows management", kWindowCommands},
-    {"GraphicProperties", "graphic properties management", {}},
+    {"GraphicProperties", "graphic properties management", {}, MakeGraphicProperties},
     {"VisuCommands", "Misc visualization commands", kVisuCommands, FinishVisuCommands},
     {nullptr, "", {}, MakeVisualQuality},
     {"ViewCommands", "Views / Cameras management", kViewCommands, ListViews},
