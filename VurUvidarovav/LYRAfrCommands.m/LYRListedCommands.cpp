@@ -101,11 +101,11 @@ LYRUnicodeString Folded(const LYRUnicodeString& text) {
 
 }  // namespace
 
-LYRListValLYRString LYRListedCommands::Collect() {
+LYRListValLYRString LYRListedCommands::Collect(unsigned char load) {
   const LYRUnicodeString macros = GetNLSMessage("LYRDnDCustomize", "Macros.Category.Title");
   std::vector<LYRCommandHeader*> headers;
   int firstMacro = 1;
-  const int count = LYRCommandHeader::GetHeaderCount(1);
+  const int count = LYRCommandHeader::GetHeaderCount(load);
   for (int position = 1; position <= count; ++position) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(position);
     if (header && IsOffered(*header, macros, firstMacro) && !header->GetTitle().IsEmpty()) headers.push_back(header);

@@ -5,9 +5,9 @@
 
 // What boxes that list commands have in common.
 struct LYRListedCommands {
-  // Headers that the current editor may use, in the order of their titles, each command once. Loads all workbenches of the
-  // workshop.
-  static LYRListValLYRString Collect();
+  // Headers that the current editor may use, in the order of their titles, each command once. load 1: also
+  // those of workbenches that are not loaded yet.
+  static LYRListValLYRString Collect(unsigned char load = 1);
   // Without regard to case and, in languages that have them, to accents.
   static bool Matches(const LYRUnicodeString& text, const LYRUnicodeString& search);
 };

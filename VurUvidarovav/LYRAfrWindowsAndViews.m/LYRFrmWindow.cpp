@@ -4,6 +4,7 @@
 
 #include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrCtxMenuServices.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameLayoutServices.h"
 #include "LYRAfrFrameServices.h"
@@ -89,6 +90,8 @@ class ViewMenuChange {
  private:
   LYRHandle<LYRCmdContainer> _menu;
 };
+
+LYRString GetCtxButton(const LYRFrmWindowCommand& command) { return command.GetName() + "_LYRFrmWindowCheckButton"; }
 
 }  // namespace
 
@@ -187,7 +190,10 @@ void LYRFrmWindow::Activate() {
   {
     const ViewMenuChange once;
     AddCommand();
-    for (const auto& command : _fullScreenCommands) command->AddToMenu();
+    for (const auto& command : _fullScreenCommands) {
+      command->AddToMenu();
+      LYRAfrCtxMenuServices::AddCtxButton(GetCtxButton(*command), command->GetName());
+    }
   }
   _order = int(LYRAfrWindowPrivateServices::BuildWindowActivationCount());
   _active = true;
@@ -216,7 +222,10 @@ void LYRFrmWindow::Deactivate() {
 void LYRFrmWindow::LeaveMenus() {
   const ViewMenuChange once;
   RemoveCommand();
-  for (const auto& command : _fullScreenCommands) command->RemoveFromMenu();
+  for (const auto& command : _fullScreenCommands) {
+    command->RemoveFromMenu();
+    LYRAfrCtxMenuServices::RemoveCtxButton(GetCtxButton(*command));
+  }
 }
 
 void LYRFrmWindow::AddCommand() {

@@ -14,7 +14,7 @@ constexpr char kMadeByName[] =
     "-LYRAfrCompassDataDumpCmd LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
     "-LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument -LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
     "LYRAfrStartAppCmd LYRAfrStartCommandCmd LYRAfrStartCommandHeaderCmd LYRAfrStartWorkbenchCmd "
-    "LYRAfrViewModeCAfrListCmd -LYRAfrWksExpositionCmd -LYRCAfrCommandList LYRCommandsList LYRFrmUndefCmd LYRLastCommand "
+    "LYRAfrViewModeCAfrListCmd -LYRAfrWksExpositionCmd LYRCAfrCommandList LYRCommandsList LYRFrmUndefCmd LYRLastCommand "
     "-LYRRecordInfoCmd LYRSelActObjCmd -LYRTrapOnGeometryCmd -LYRTrapSelectionCmd LYRAfrBalloonItem LYRAfrBalloonSubFamily "
     "-LYRCAfrSynchToControllerCmd -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar "
     "-LYRCmdToolbars -LYRCode LYRCommandHeaderArg -LYRDll -LYREDeclarativeCmdAccess -LYREDeclarativeCommandHeader "
@@ -60,7 +60,7 @@ constexpr struct {
     {"LYRIAfrGlobalWidgetsAccess", "LYRCmdStarter"},
     {"LYRIAfrRAZBarStarterFactory", "-LYRAfrRAZBarVidView"},
     {"LYRICAfrComponent", "-LYRCmdContainer"},
-    {"LYRICAfrComponentController", "-LYRAfrListAppsController -LYRCAfrCommandList -LYRAfrContextBarController -LYRCAfrModesAndPropertiesController "
+    {"LYRICAfrComponentController", "-LYRAfrListAppsController LYRCAfrCommandList -LYRAfrContextBarController -LYRCAfrModesAndPropertiesController "
       "-LYRAfrCoachMarkController"},
     {"LYRICAfrDumpCallback", "-LYRCAfrMenu"},
     {"LYRICAfrMenuEntryPoint", "-AfrRolesMenu AfrHelpStandard"},

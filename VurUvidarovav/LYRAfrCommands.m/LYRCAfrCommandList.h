@@ -1,0 +1,22 @@
+#pragma once
+
+#include "LYRCommand.h"
+#include "LYRList.h"
+
+class LYRCAfrComponentControllerArg;
+
+// Lets the user choose commands, without starting them. Apply and OK tell who subscribes to the command which ones, with an
+// LYRAfrListOfStringNotification that holds their IDs. The header's argument "DialogButtons" names other buttons.
+class LYRCAfrCommandList : public LYRCommand {
+  LYR_CLASS(LYRCAfrCommandList)
+ public:
+  LYRCAfrCommandList();
+  HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);  // of its dialog
+
+ private:
+  HRESULT ReadSelection(const LYRBaseUnknown_var& list);
+  void TellSelection();
+  HRESULT End();
+
+  LYRListValLYRString _shown, _selected;  // IDs
+};
