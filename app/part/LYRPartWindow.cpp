@@ -64,7 +64,7 @@ LYRFrmWindow* LYRPartWindow::DuplicateWindow() {
 
 void LYRPartWindow::AddCommand() {
   LYRFrmWindow::AddCommand();
-  const LYRString before = "Render_Style";
+  const LYRString before = "Modify";
   _namedViews.AddToMenu(&before);
 }
 

@@ -2,3 +2,4 @@
 CommandHeader.Lighting = False
 CommandHeader.DepthEffect = False
 CommandHeader.Magnifier = False
+CommandHeader.CustomizeViewParameters = False
