@@ -4,6 +4,7 @@
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrContextBarManager.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrListAppsController.h"
 #include "LYRAfrMissingUndoTitles.h"
 #include "LYRAfrUnderConstruction.h"
 #include "LYRApplicationDocument.h"
@@ -77,6 +78,7 @@ void l_LYRApplicationFrame::Destroy() {
     SetCurrentWorkshop(nullptr, 0);
     ForAllToolbars([](LYRCmdContainer& toolbar) { toolbar.ClearViews(1); });  // each notes its place, and whether it shows
     SavePreferences();
+    LYRAfrListAppsController::EndCompass();
     if (_powerInput) LYRCommandHeader::StopCommand("AnalyserCmd");
     _powerInput = nullptr;
     if (_application) _application->Destroy();
