@@ -28,6 +28,11 @@ LYRCommandHeader* LYRFrmCheckHeader::GetCommandHeader(int checked) {
   return header && header->GetLetterObject() != GetLetterObject() ? header : nullptr;
 }
 
+bool LYRFrmCheckHeader::IsBrought() {
+  LYRCommandHeader *on = GetCommandHeader(1), *off = GetCommandHeader(0);
+  return on && off && on->IsBrought() && off->IsBrought();
+}
+
 LYRString LYRFrmCheckHeader::GetIconName(int state) {
   const LYRString own = LYRCheckHeader::GetIconName(state);
   if (!own.IsEmpty()) return own;

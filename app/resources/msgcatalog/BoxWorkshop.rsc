@@ -2,3 +2,7 @@
 CommandHeader.Lighting = False
 CommandHeader.DepthEffect = False
 CommandHeader.Magnifier = False
+CommandHeader.CustomizeViewParameters = False
+CommandHeader.CustomerViewOption = False
+CommandHeader.MultiViewWizard = False
+CommandHeader.VisuSpeed = False

@@ -24,6 +24,7 @@ CommandAccess.StandardLightPrint = False
 CommandAccess.LYRPainterStr = False
 CommandAccess.LYRGraphicPropertiesWizardStr = False
 CommandHeader.CenterGraph = False
+CommandHeader.CustomizeViewMode = False
 CommandHeader.HideShow = False
 CommandHeader.OtherSelections = False
 CommandHeader.TreeBackground = False

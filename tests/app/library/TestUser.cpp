@@ -13,6 +13,7 @@
 #include <QWindow>
 
 #include "LYRCommand.h"
+#include "LYRCommandHeader.h"
 #include "LYRCreation.h"
 #include "LYRDlgNotify.h"
 #include "Reach.h"
@@ -63,7 +64,11 @@ Deed Names(const QStringList&, QString& seen) {
 }
 
 Deed Blanks(const QStringList&, QString& seen) {
-  seen = GetBlanks().join(", ");
+  QStringList blanks = GetBlanks();
+  for (int i = 1; LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(i); ++i)
+    if (header->NbRep() && !header->IsBrought() && !header->IsAKindOf("LYRHeaderGraphicProperties"))
+      blanks += QString("nobody brings ") + header->GetID();
+  seen = blanks.join(", ");
   return [] {};
 }
 
