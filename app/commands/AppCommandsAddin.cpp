@@ -12,8 +12,7 @@ namespace {
 class LYRClipboardHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRClipboardHeader, LYRCommandHeader)
  public:
-  LYRClipboardHeader() : LYRCommandHeader("CCPClipboardCmd", ClassName(), 0) {}
-  bool IsBrought() override { return false; }
+  LYRClipboardHeader() : LYRCommandHeader("CCPClipboardCmd", ClassName(), 0) { SetVisibility(0); }
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
   LYRCmdRep* CreateMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
   LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }

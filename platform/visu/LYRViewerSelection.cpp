@@ -92,7 +92,7 @@ void LYRViewerSelection::Move(int x, int y, int modifiers) {
     const bool far = std::hypot(x - _startX, y - _startY) >= kDragDistance;
     if (!_pressed.path && (far || !_trap.empty()))
       Draw(x, y);
-    else if (_pressed.path && far && IsHighlighted(*_pressed.path.Get())) {
+    else if (_pressed.path && far && IsHighlighted(*_pressed.path.Get()) && LYRViewerDrop::CanDragSelection(*_inside.viz.Get())) {
       _button = 0;  // Qt keeps the release
       LYRViewerDrop::DragSelection(*_inside.viz.Get());
     }

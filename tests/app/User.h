@@ -30,6 +30,10 @@ class User {
   void Point(int x, int y, const std::string& how = "") {
     Do("point\t" + std::to_string(x) + "\t" + std::to_string(y) + "\t" + how);
   }
+  void DropFile(const std::string& path) { Do("drop\t" + path); }
+  void Carry(const std::string& button, int x, int y) {  // from a toolbar into the view
+    Do("carry\t" + button + "\t" + std::to_string(x) + "\t" + std::to_string(y));
+  }
   void Key(const std::string& keys) { Do("key\t" + keys); }
   void Type(const std::string& text) { Do("type\t" + text); }  // in place of what the field holds
 

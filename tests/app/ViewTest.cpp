@@ -22,4 +22,22 @@ TEST(View, TurnsStraightToTheFaceThatIsPicked) {
   EXPECT_NE(lookAt(45, 55), top) << "a side has another shade";
 }
 
+TEST(View, ColoursAndShadesAreChosenInTheMenu) {
+  const ProgramHome home;
+  User user(home);
+  user.Click("New...");
+  user.Click("Boxes", "Box");
+  user.Point(5, 5);
+  const auto choose = [&](std::initializer_list<const char*> entries) {
+    user.Click("View");
+    for (const char* entry : entries) user.Click(entry);
+    return user.View();
+  };
+  const std::string before = user.View(), dark = choose({"Ambience", "Work Ambiences", "Dark Blue"});
+  EXPECT_NE(dark, before);
+  EXPECT_NE(choose({"Style", "Flat"}), dark);
+  EXPECT_EQ(choose({"Style", "None"}), dark);
+  EXPECT_EQ(choose({"Ambience", "Work Ambiences", "None"}), before);
+}
+
 }  // namespace

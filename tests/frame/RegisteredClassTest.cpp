@@ -34,8 +34,8 @@ constexpr char kWithMembers[] =  // their properties can be read and written by 
     "LYRCmdStarter LYRCmdToolbars LYRCmdWorkbench LYRCmdWorkshop LYRCode LYRCommandHeaderArg "
     "LYRCommandHeaderFromFactory LYRCommandHeader LYRDE2CommandHeader LYRDll LYRWorkbenchOptions LYRAfrCommandHeaderArgs "
     "LYRAfrMigrationRadioGroup LYRAfrRadioGroup LYRCheckHeader LYRFrmCheckHeader -LYRCAfrMenu -LYRCAfrPlayer "
-    "LYRCmdWorkButtonStarter -LYRPAfrIProfile -LYRPAfrItem -LYRPAfrMasterList -LYRPAfrMasterProfileList -LYRPAfrMasterProfile "
-    "-LYRPAfrPreferences -LYRPAfrProfile -LYRPAfrSettings -LYRPAfrVariableList -LYRPAfrVariable";
+    "LYRCmdWorkButtonStarter LYRPAfrIProfile LYRPAfrItem LYRPAfrMasterList LYRPAfrMasterProfileList LYRPAfrMasterProfile "
+    "LYRPAfrPreferences LYRPAfrProfile LYRPAfrSettings LYRPAfrVariableList LYRPAfrVariable";
 
 constexpr struct {
   const char *interface, *types;
@@ -78,10 +78,10 @@ constexpr struct {
     {"LYRISAXContentHandler", "-LYRAfrAppsSAXParser"},
     {"LYRISAXErrorHandler", "-LYRAfrAppsSAXParser"},
     {"LYRISYPCollection", "-LYRCAfrPanelApps LYRCmdAccessChain LYRCmdAddin LYRCmdHeadersList LYRCmdToolbars -LYRCode LYRAfrCommandHeaderArgs "
-      "LYRCmdContainer LYRAfrMigrationRadioGroup LYRAfrRadioGroup -LYRPAfrMasterList -LYRPAfrVariableList"},
+      "LYRCmdContainer LYRAfrMigrationRadioGroup LYRAfrRadioGroup LYRPAfrMasterList LYRPAfrVariableList"},
     {"LYRISYPPresenter", "-LYRCmdAccessChain -LYRCmdAddin -LYRCmdInterface LYRCmdMenuBar -LYRDll LYRCmdAccess LYRCommandHeader "
-      "-LYRWorkbenchOptions -LYRPAfrMasterProfile -LYRPAfrProfile"},
-    {"LYRISYPTemplate", "LYRDAfrTemplateObject -LYRPAfrMasterProfile -LYRPAfrProfile"},
+      "-LYRWorkbenchOptions LYRPAfrMasterProfile LYRPAfrProfile"},
+    {"LYRISYPTemplate", "LYRDAfrTemplateObject LYRPAfrMasterProfile LYRPAfrProfile"},
     {"LYRISYPValues", "-LYRBoxingOfLYRAfrAvailabilityMode"},
     {"LYRIStreamMsg", "-LYRSimpleCommandMessage"},
     {"LYRITemporaryCamera", "LYRDrawing LYRPart LYRShape cgm fit tif vmx rgc aec TestGraph3D inplace model"},

@@ -13,6 +13,7 @@
 #include "LYRCatalogs.h"
 #include "LYRCommandHeaderVisibilityGuard.h"
 #include "LYREnvironment.h"
+#include "LYRFrmAmbianceManager.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRRecord.h"
 #include "LYRSettingRepository.h"
@@ -140,6 +141,7 @@ void FinishVisuCommands(LYRAfrConditionList& conditions) {
   auto* navigation = new LYRFrmRadioHeader("NavigationMode");
   Apply(Hidden | Always, navigation);
   navigation->BeginItem("Examine");
+  LYRFrmAmbianceManager::CreateCommandHeaders();
   Make(kOverloader, conditions);
 }
 

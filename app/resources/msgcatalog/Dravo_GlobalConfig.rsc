@@ -23,6 +23,7 @@ CommandAccess.StandardPrint = False
 CommandAccess.StandardLightPrint = False
 CommandAccess.LYRPainterStr = False
 CommandAccess.LYRGraphicPropertiesWizardStr = False
+CommandAccess.WindowCascade = False
 CommandHeader.CenterGraph = False
 CommandHeader.CustomizeViewMode = False
 CommandHeader.HideShow = False
