@@ -59,6 +59,14 @@ TEST(Session, EndsInOrderByEachDoor) {
   }
 }
 
+// Without the header that closes documents, too.
+TEST(Session, EndsWithADocumentThatCannotBeClosed) {
+  const ProgramHome home;
+  const ProgramResult result =
+      home.Run({"-ZazEdods", "-e", "LYRAfrNewDocument", "LYRPart", "-e", "Forbid", "FileClose", "-e", "FileExit"}, {}, 20);
+  EXPECT_EQ(result.code, 0) << result.err;
+}
+
 // Settings for all users stand in the folder of the administrator.
 TEST(Session, AdministratorsSetWhatAllUsersBeginWith) {
   const ProgramHome home;
