@@ -18,6 +18,7 @@ TEST(Session, AnswersTheLauncher) {
       {{"-regserver", "-h"}, {}, 0, "", ""},
       {{"-batch", "-e", "NoSuchCommand"}, {}, 0, "", "NoSuchCommand is an unaccessible command."},
       {{"-batch", "-ZazEdods", "-e", "Say", "two", "words", "-e", "Stop"}, {}, 0, "two words\n", ""},
+      {{"-batch", "-ZazEdods", "-e", "Say", "x", "-e", "FileExit"}, {"QT_QPA_PLATFORM", "DISPLAY=:none"}, 0, "x\n", ""},
       {{"-ZazEdods", "-App", "Nothing", "-unknown", "x", "-e", "Stop"},
        {},
        0,
@@ -108,7 +109,7 @@ TEST(Session, StartCommandsWaitForEachOther) {
 TEST(Session, FirstStartAndThoseAfterIt) {
   const ProgramHome home;
   const auto start = [&](std::vector<std::string> more) {
-    std::vector<std::string> words = {"-ZazEdods", "-e", "Report", "-e", "Rest"};
+    std::vector<std::string> words = {"-ZazEdods", "-e", "RAZInitSession", "-e", "Report", "-e", "Rest"};  // it begins once
     words.insert(words.end(), more.begin(), more.end());
     words.insert(words.end(), {"-e", "CloseByTitleBar"});
     const ProgramResult result = home.Run(words);
