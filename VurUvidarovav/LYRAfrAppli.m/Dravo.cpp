@@ -13,6 +13,7 @@
 #include "LYRDlgNotify.h"
 #include "LYREmbedding.h"
 #include "LYREnvironment.h"
+#include "LYRHelpCommands.h"
 #include "LYROmySessionRecordServices.h"
 #include "LYRProcess.h"
 #include "LYRRecord.h"
@@ -122,6 +123,7 @@ void Dravo::BeginApplication() {
   ObeyLauncher();
   LYRSpaceDriver::Instantiate();
   SetAutomaticContextualHelp();
+  AddAnalyseNotificationCB(nullptr, LYRDlgWindow::GetContextHelpNotification(), &Dravo::ContextHelpCB);
   if (_commandLine.embedding) _visibility = 0;
   if (!_commandLine.batch) {
     CClassFactory::DeclareAllTheOLEClassFactories(this);
@@ -133,6 +135,12 @@ void Dravo::BeginApplication() {
     LYRPLMInitSessionCmdConnectOkNotifCB();
   else
     LogIn();
+}
+
+// The user has clicked something in help mode. What has no topic shows its long help by itself.
+void Dravo::ContextHelpCB(LYRCommand*, LYRNotification* n, void*) {
+  const LYRString topic(static_cast<LYRDlgContextHelpNotification*>(n)->GetLongHelpId());
+  if (!topic.IsEmpty()) new LYRHtmlHelpCommand(&topic);
 }
 
 // What is asked of the program instead of a session, or before one.

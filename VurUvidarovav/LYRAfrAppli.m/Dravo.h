@@ -64,6 +64,7 @@ class Dravo : public LYRInteractiveApplication {
   void StartLoadFromWeb();
 
   void EndUnusedServer();
+  void ContextHelpCB(LYRCommand* from, LYRNotification* n, void* clientData);
   void OnErrorCB(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
 
   LYRString _applicationName;

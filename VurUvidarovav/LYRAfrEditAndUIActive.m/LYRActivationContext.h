@@ -1,21 +1,45 @@
 #pragma once
 
-#include "LYRBase.h"
+#include "LYRCommandSelector.h"
+#include "LYRPathElement.h"
 
+class LYRCommandHeaderList;
 class LYRFrmEditor;
-class LYRPathElement;
 class LYRStackableCommandSet;
 
-// An object that is edited on top of another one in the same editor. Nothing can be stacked yet: Install refuses.
-class LYRActivationContext : public LYRBaseUnknown {
+// An object that is edited on top of another one in the same editor, in a workbench of its own. While it is stacked its commands
+// run in a selector of their own, the other headers of its workshop are locked, and no path leads out of it.
+class LYRActivationContext : public LYREventSubscriber {
   LYR_CLASS(LYRActivationContext)
  public:
+  explicit LYRActivationContext(LYRFrmEditor* editor);
+
   LYR_EVENT(ObjectStacked)  // both on the editor
   LYR_EVENT(ObjectUnstacked)
 
-  bool Install(LYRPathElement*, LYRStackableCommandSet*, const LYRString& /*workbench*/) { return false; }
-  bool Dispose() { return false; }
-  void Cancel() {}
-  bool IsStacked() const { return false; }
-  virtual HRESULT CheckPathToActivate(LYRPathElement*) { return S_OK; }  // not 0: the path would leave the stacked object
+  // False: another object is stacked, or this one cannot be entered; then all is as before.
+  bool Install(LYRPathElement* path, LYRStackableCommandSet* stackable, const LYRString& workbench);
+  bool Dispose();  // back to what the user was doing; false: nothing was stacked
+  void Cancel();   // the command that waits below ends too, when the object is unstacked
+  bool IsStacked() const { return _isStacked; }
+  virtual HRESULT CheckPathToActivate(LYRPathElement* path);  // not 0: the path would leave the stacked object
+
+ protected:
+  ~LYRActivationContext() override;
+
+ private:
+  bool Enter(LYRPathElement& path, const LYRString& workbench);
+  void PutSelectorOnTop();
+  void TakeSelectorAway();
+  void LockHeaders(const LYRStackableCommandSet* butThese);
+  void OnPostInstall(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback);
+
+  LYRWeak<LYRFrmEditor> _editor;
+  LYRWeak<LYRCommandSelector> _selector, _selectorBelow;
+  LYRWeak<LYRCommand> _commandBelow;
+  LYRPathElement _pathBelow, _stackedPath;
+  LYRString _workshop;        // of the stacked object
+  LYRString _workbenchBelow;  // empty: the path brings it back
+  LYRCallback _afterChange = 0;
+  bool _isStacked = false, _isCancelled = false;
 };

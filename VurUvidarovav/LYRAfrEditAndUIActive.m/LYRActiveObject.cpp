@@ -42,14 +42,6 @@ void TracePath(const char* what, const LYRPathElement& path) {
   trace.Print("%s: %s\n", what, text.CastToCharPtr());
 }
 
-// By what objects of a path may refuse. The current workbench can put an interface of its own in the place of the usual one.
-IID VetoInterface() {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  const LYRCmdWorkshop* workshop = frame ? frame->GetCurrentWorkshop() : nullptr;
-  const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
-  return workbench ? workbench->GetCustomIID(IID_LYRIInPlaceSiteVeto) : IID_LYRIInPlaceSiteVeto;
-}
-
 bool IsSite(LYRBaseUnknown* object) { return bool(LYRInPlaceSite_var(object)); }
 
 void Enter(const LYRIUIActivate_var& object, const LYRPathElement& path, unsigned char edition) {
@@ -66,7 +58,15 @@ void Leave(const LYRIUIActivate_var& object, unsigned char edition) {
 
 const LYRPathElement& LYRAfrGetPathBeingActivated() { return PathBeingActivated(); }
 
-LYRActiveObject::LYRActiveObject(LYRFrmEditor* editorOrNull) : _editor(editorOrNull), _stacked(LYRNew<LYRActivationContext>()) {}
+IID LYRAfrGetInterfaceOfWorkbench(const IID& usual) {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  const LYRCmdWorkshop* workshop = frame ? frame->GetCurrentWorkshop() : nullptr;
+  const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
+  return workbench ? workbench->GetCustomIID(usual) : usual;
+}
+
+LYRActiveObject::LYRActiveObject(LYRFrmEditor* editorOrNull)
+    : _editor(editorOrNull), _stacked(LYRNew<LYRActivationContext>(editorOrNull)) {}
 
 // Requests go through the frame context, which announces them.
 
@@ -141,7 +141,7 @@ HRESULT LYRActiveObject::CanUIActivate(LYRPathElement& path, LYRFrmEditor*& othe
   if (findUIEditor(path.FindElement(IID_LYRIUIActivate), &otherEditor) && otherEditor && otherEditor != _editor.Get()) {
     return ActiveElsewhere;
   }
-  const IID vetoInterface = VetoInterface();
+  const IID vetoInterface = LYRAfrGetInterfaceOfWorkbench(IID_LYRIInPlaceSiteVeto);
   for (int i = 1; i <= path.GetSize(); ++i) {
     const LYRInPlaceSite_var site = path[i];
     if (!site) continue;

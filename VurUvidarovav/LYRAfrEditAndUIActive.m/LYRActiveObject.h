@@ -63,4 +63,6 @@ class LYRActiveObject : public LYREventSubscriber {
 
 // The path that is being made active; empty when none is. Objects that are entered and left meanwhile find the goal here.
 const LYRPathElement& LYRAfrGetPathBeingActivated();
+// By what objects are asked: a workbench can put an interface of its own in the place of the usual one.
+IID LYRAfrGetInterfaceOfWorkbench(const IID& usual);
 extern int __SetActivePath_RC;  // 1: the last change that announced nothing has worked

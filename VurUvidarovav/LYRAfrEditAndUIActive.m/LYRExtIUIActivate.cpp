@@ -7,6 +7,7 @@
 #include "LYRCommandHeader.h"
 #include "LYRDiaNoEngine.h"
 #include "LYRDocument.h"
+#include "LYREditionUndo.h"
 #include "LYRFrmAbendInfo.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmDragAndDrop.h"
@@ -176,6 +177,12 @@ void LYRExtIUIActivate::UIDeactivate() {
 // Undo
 
 void LYRExtIUIActivate::RecordActivation() {
+  if (LYRAfrIsOldUIActivationManagementActive()) {
+    if (!_edition) _edition = LYRNew<LYREditionUndo>();
+    if (!_edition->MayBegin(_edited)) return;
+    EnterUndoManagement();
+    return _edition->Begin();
+  }
   LYRAfrUIActivationUndoRedoManager* manager = UndoManager();
   if (!manager) return;
   if (!_edited) {
@@ -184,16 +191,24 @@ void LYRExtIUIActivate::RecordActivation() {
   }
   manager->Plug();
   if (LYRAfrUIActivationUndoRedoManager::IsWorkbenchStacked() || !LYRFrmEditor::GetCurrentEditor()->GetDeactivationSite()) return;
-  LYRDocument* document = GetDocument();
-  if (LYRAfrAddToUndoRedoManagement(document, "UIActivate", _undoByModel, 1) == S_OK) _registered = document;
+  EnterUndoManagement();
   OpenTransaction(manager, "UIActivate", GetWorkshop());
 }
 
 void LYRExtIUIActivate::RecordDeactivation() {
+  if (_edition) {
+    if (_edition->End(this, _edited)) LeaveUndoManagement();
+    return;
+  }
   LYRAfrUIActivationUndoRedoManager* manager = LYRAfrIsSessionUndoActive() ? UndoManager() : nullptr;
   if (!manager || !_edited || LYRAfrUIActivationUndoRedoManager::IsWorkbenchStacked()) return;
   OpenTransaction(manager, "UIDeactivate", GetWorkshop());
   LeaveUndoManagement();
+}
+
+void LYRExtIUIActivate::EnterUndoManagement() {
+  LYRDocument* document = GetDocument();
+  if (LYRAfrAddToUndoRedoManagement(document, "UIActivate", _undoByModel, 1) == S_OK) _registered = document;
 }
 
 void LYRExtIUIActivate::LeaveUndoManagement() {

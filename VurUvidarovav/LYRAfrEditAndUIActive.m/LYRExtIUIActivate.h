@@ -5,6 +5,7 @@
 
 class LYRCmdContainer;
 class LYRDocument;
+class LYREditionUndo;
 
 // What objects derive from to be entered for edition: extensions of theirs that answer LYRIUIActivate. It tells the sites, makes
 // the object the UI-active one of the current editor, and leaves the change in the undo history.
@@ -44,6 +45,7 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   void LinkTo3DSite(LYRBaseUnknown* deactivationSite, LYRBaseUnknown* site);
   void RecordActivation();
   void RecordDeactivation();
+  void EnterUndoManagement();
   void LeaveUndoManagement();
 
   LYRHandle<LYRCmdContainer> _contextualMenu;
@@ -51,6 +53,7 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   LYRHandle<LYRFrmDropSource> _dropSource;
   LYRHandle<LYRFrmDropTarget> _dropTarget;
   LYRBaseUnknown_WR _registered;  // the document, while its changes are followed on behalf of this object
+  LYRHandle<LYREditionUndo> _edition;
   unsigned char _edited = 1;
 };
 

@@ -1,8 +1,20 @@
 #include "LYRFrmActivateCommand.h"
 
-#include "LYRAfrObjectInterfaces.h"
+#include <algorithm>
+
+#include "LYRAfrAvailabilityMode.h"
+#include "LYRApplicationDocument.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
+#include "LYRCmdWorkshop.h"
+#include "LYRCreation.h"
 #include "LYRCSO.h"
+#include "LYRExtIEdit.h"
+#include "LYRFrmAbendInfo.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmDialogs.h"
 #include "LYRFrmEditor.h"
+#include "LYRIAlias.h"
 #include "LYRPathElement.h"
 
 LYR_DEFINE_CLASS(LYRFrmActivateCommand, LYRCommand)
@@ -15,16 +27,97 @@ LYRFrmActivateCommand::LYRFrmActivateCommand() : LYRCommand(nullptr, "", LYRComm
 }
 LYRFrmActivateCommand::~LYRFrmActivateCommand() { LYRFrmActivateCommandIsActive = 0; }
 
+namespace {
+
+// An object is edited by what the current workbench brings for it, else by what it brings itself.
+LYRIEdit_var FindEdit(LYRBaseUnknown* object) {
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  const LYRCmdWorkbench* workbench = context ? context->GetWorkbench() : nullptr;
+  LYRIEdit_var edit;
+  if (workbench) edit = LYRExtensionOf<LYRIEdit>(LYRString(object->IsA()) + "_" + workbench->GetName());
+  return edit ? edit : LYRIEdit_var(object);
+}
+
+// No mode of the application restricts the commands; scales and plans do not count.
+bool IsWorkshopFree() {
+  typedef LYRAfrAvailabilityMode Mode;
+  constexpr unsigned kHarmless =
+      Mode::SmallScale | Mode::LargeScale | Mode::Offline | Mode::ExtraLargeScale | Mode::LocationPlanView | Mode::SchematicView;
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  const LYRCmdWorkshop* workshop = context ? context->GetWorkshop() : nullptr;
+  if (context && !workshop) workshop = LYRCmdWorkshop::GetGlobal();
+  return workshop && (workshop->GetAvailabilitiesStatus() | kHarmless) == ~(Mode::Normal | Mode::CommandSet);
+}
+
+// "Edition of Car/Wheel/", for the report of an abnormal end.
+void NoteEdition(const LYRPathElement& path) {
+  LYRUnicodeString text = LYRMsgCatalog::BuildMessage("LYRFrmAbendInfo", "Edition");
+  for (int i = 1; i <= path.GetSize(); ++i) text += LYRAliasOf(path[i]) + "/";
+  LYRFrmAbendInfo::Get()->SetCommand(text, "", "", "");
+}
+
+void TellThatNothingCanBeEdited() {
+  LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  if (!frame || !frame->GetApplicationDocument()) return;
+  const auto text = [](const char* key) { return LYRMsgCatalog::BuildMessage(LYRFrmActivateCommand::ClassName(), key); };
+  auto* box = new LYRFrmNotify(frame->GetApplicationDocument(), "EditProblem");
+  box->DisplayBlocked(text("EditionWarningText"), text("EditionWarningTitle"));
+  box->RequestDelayedDestruction();
+}
+
+// Selected is what was edited, not a face or an edge of it.
+void SelectInstead(LYRCSO& selection, LYRPathElement* path) {
+  while (selection.Locate(path)) selection.RemoveElement(path, 0);
+  selection.AddElement(path, 1);
+}
+
+}  // namespace
+
+// The object is entered. One that cannot be entered, or is the active one already, is edited by a command.
 LYRStatusChangeRC LYRFrmActivateCommand::Activate(LYRCommand*, LYRNotification*) {
+  constexpr HRESULT kEntered[] = {S_OK, -4, -1111};
   RequestDelayedDestruction();
-  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
-  const LYRCSO* selection = editor ? editor->GetCSO() : nullptr;
+  const LYRHandle<LYRFrmEditor> editor = LYRFrmEditor::GetCurrentEditor();
+  const LYRHandle<LYRCSO> selection = editor ? editor->GetCSO() : nullptr;
   if (!selection || selection->GetSize() != 1) return 0;
   const LYRHandle<LYRPathElement> path = static_cast<LYRBaseUnknown*>(selection->GetElement(1));
   if (!path) return 0;
-  if (const LYRIUIActivate_var activable = path->Search<LYRIUIActivate>()) activable->ChangePathToActivate(path.Get());
-  editor->SetActivePath(path.Get(), 1);
+  const LYRHandle<LYRPathElement> entered = path->GetSubPath("LYRIUIActivate");
+  if (const LYRIUIActivate_var activable = entered->GetLeaf()) activable->ChangePathToActivate(path.Get());
+
+  const LYRBaseUnknown_var before = editor->GetUIActiveObject().GetLeaf();
+  if (!before) return 0;
+  const HRESULT result = editor->SetActivePath(path.Get(), 1);
+  const LYRBaseUnknown_var active = editor->GetUIActiveObject().GetLeaf();
+  if (!active || std::find(std::begin(kEntered), std::end(kEntered), result) == std::end(kEntered)) return 0;
+
+  LYRIEdit_var edit;
+  int position = path->GetSize();
+  for (; position > 0; --position) {
+    edit = FindEdit((*path.Get())[position]);
+    if (edit || (*path.Get())[position] == active.Get()) break;
+  }
+  if (active != before) {
+    const LYRHandle<LYRPathElement> edited = edit ? path->GetSubPath("LYRIEdit") : nullptr;
+    if (edited && edited->GetSize() && !LYRIUIActivate_var((*path.Get())[position]))
+      SelectInstead(*selection.Get(), edited.Get());
+  } else if (edit) {
+    Edit(*editor.Get(), *path.Get(), (*path.Get())[position], edit.Get());
+  } else {
+    TellThatNothingCanBeEdited();
+  }
   return 0;
+}
+
+void LYRFrmActivateCommand::Edit(LYRFrmEditor& editor, LYRPathElement& path, LYRBaseUnknown* object, LYRIEdit* edit) {
+  NoteEdition(path);
+  const LYRIEditVeto_var veto = object;
+  if (veto ? !veto->CanEdit(&path) : !IsWorkshopFree()) return;
+  LYRCommand* command = edit->Activate(&path);
+  if (!command) return;
+  if (auto* extension = LYRSysDynamicCast<LYRExtIEdit>(edit)) return extension->DeactivateOnEnd(command);
+  const LYRHandle<LYRPathElement> active = editor.GetActivePath().GetSubPath("LYRIUIActivate");
+  if (active->GetSize() && !(*active.Get() == *path.GetSubPath("LYRIUIActivate").Get())) editor.SetActivePath(*active.Get());
 }
 
 LYRFrmDeactivateCommand::LYRFrmDeactivateCommand(int mode) : LYRCommand(nullptr, "DEACTIVE", mode) {}

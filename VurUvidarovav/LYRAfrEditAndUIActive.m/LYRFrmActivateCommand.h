@@ -2,7 +2,11 @@
 
 #include "LYRCommand.h"
 
-// Makes the one selected object active, then ends.
+class LYRFrmEditor;
+class LYRIEdit;
+class LYRPathElement;
+
+// Enters the one selected object, or starts the command that edits it, then ends.
 class LYRFrmActivateCommand : public LYRCommand {
   LYR_CLASS(LYRFrmActivateCommand)
  public:
@@ -11,6 +15,9 @@ class LYRFrmActivateCommand : public LYRCommand {
 
  protected:
   ~LYRFrmActivateCommand() override;
+
+ private:
+  static void Edit(LYRFrmEditor& editor, LYRPathElement& path, LYRBaseUnknown* object, LYRIEdit* edit);
 };
 
 // Leaves the UI-active object of the current editor, then ends.

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "LYRAfrObjectInterfaces.h"
 #include "LYRCommandHeaderWithCSO.h"
 #include "LYRPathElement.h"
 
-class LYRFrmEditor;
-
-// Enters the selected object. It looks for one that can be entered or edited, from the selected one upwards.
+// What can be done with the selected object: enter it or edit its definition, and the entries that the object itself brings. In
+// menus it is a submenu named after the object, which is there while there is something to do.
 class LYRFrmActivateHeader : public LYRCommandHeaderWithCSO {
   LYR_HEADER_KIND(LYRFrmActivateHeader, LYRCommandHeaderWithCSO)
  public:
@@ -13,13 +13,18 @@ class LYRFrmActivateHeader : public LYRCommandHeaderWithCSO {
 
   const LYRUnicodeString& GetActionName() const { return _actionName; }
   LYRPathElement* GetCurrentPath() const { return _path.Get(); }  // down to the object that it acts on; null when none
-  bool IsPathActivable() const { return _activable; }
+  bool IsPathActivable() const { return _activable; }             // the object can be entered or edited
+  bool WithOpenInNewWindow() const { return _opensInNewWindow; }
+  LYRCmdAccess* GetTopClientAccess() const;  // first of the entries that the selected objects bring
+  LYRUnicodeString GetHeaderTitle() const;
 
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
-  LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;  // titled after what it would do
-  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override { return CreateMenuRep(starter, parent); }
+  LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
+  void DestroyMenuRep(LYRCmdStarter* starter) override { EndRep(starter); }
+  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
+  void DestroyCtxMenuRep(LYRCmdStarter* starter) override;
   void CheckCSO(LYRCSO* selectionOrNull) override;
 
  protected:
@@ -28,10 +33,19 @@ class LYRFrmActivateHeader : public LYRCommandHeaderWithCSO {
 
  private:
   void Init();
-  bool SetCurrentProperties(LYRBaseUnknown* object, LYRPathElement* path);
-  void UIActiveObjectChanged(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
+  bool CheckElement(LYRBaseUnknown* element);
+  bool CheckSeveral(const LYRCSO& selection);
+  bool SetCurrentProperties(LYRBaseUnknown* objectOrNull, const LYRPathElement* pathOrNull);
+  bool CollectSubMenus(const LYRCSO& selection);
+  void UpdateClientAccess();
+  bool CanOpenInNewWindow(const LYRPathElement& path) const;
+  void SituationChanged(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
 
-  LYRUnicodeString _editTitle, _definitionTitle, _actionName;
+  LYRUnicodeString _editTitle, _definitionTitle, _severalTitle, _actionName;
   LYRHandle<LYRPathElement> _path;
-  bool _activable = false;
+  std::vector<LYRIContextualSubMenu_var> _subMenus;  // that the selected objects bring; of one class only the first
+  bool _mixed = false;                               // only what these have in common counts
+  LYRHandle<LYRCmdAccess> _clientAccess;
+  bool _activable = false, _opensInNewWindow = false;
+  LYRWeak<LYRCmdRep> _contextualRep;  // while it shows, the header stays as it is
 };

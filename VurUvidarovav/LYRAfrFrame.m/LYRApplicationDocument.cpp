@@ -135,6 +135,9 @@ void LYRApplicationDocument::Subscribe() {
   AddAnalyseNotificationCB(this, LYRDlgDocumentProtected::GetKeyboardEarlyNotification(this),
                            &LYRApplicationDocument::AcceleratorCB);
   AddAnalyseNotificationCB(this, GetSessionNotification(), &LYRApplicationDocument::SessionCB);
+  AddAnalyseNotificationCB(this, GetDropFileNotification(), &LYRApplicationDocument::OnFileDropped);
+  AddCallback(this, _application, LYRInteractiveApplication::DRAGENTER(), &LYRApplicationDocument::DragEnterCB);
+  AddCallback(this, _application, LYRInteractiveApplication::DRAGLEAVE(), &LYRApplicationDocument::DragLeaveCB);
 }
 
 const char* LYRApplicationDocument::GetResourceFilename(int level) {

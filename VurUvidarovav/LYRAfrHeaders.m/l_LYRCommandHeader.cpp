@@ -6,6 +6,7 @@
 #include "l_LYRCommandHeaderList.h"
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrHelpServices.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrTraces.h"
 #include "LYRCatalogs.h"
@@ -49,13 +50,6 @@ void KeepUserValue(const char* repository, const LYRString& id, const T& value, 
 LYRString WithPrefix(LYRString icon, const char* prefix) {
   icon.ReplaceSubString("I_", prefix, 1);
   return icon;
-}
-
-// "doc\page??x" as it is written in an address.
-LYRUnicodeString AsAddress(LYRUnicodeString path) {
-  path.ReplaceSubString("\\", "/");
-  path.ReplaceSubString("??", "/p");
-  return path;
 }
 
 unsigned ReadLength(const LYRString& catalog, const LYRString& key, unsigned least, unsigned most) {
@@ -239,13 +233,8 @@ void l_LYRCommandHeader::LoadHelpFrom(const LYRString& catalog) {
   _longHelpImage = LYRString(LYRMsgCatalog::BuildMessage(catalog, topic + ".LongHelpImage"));
   longHelpImageSize = ReadImageSize(catalog, topic + ".LongHelpImage");
 
-  const LYRUnicodeString web = AsAddress(LYRMsgCatalog::BuildMessage(catalog, topic + ".WebHelp"));
-  const LYRUnicodeString panel = AsAddress(LYRMsgCatalog::BuildMessage(catalog, topic + ".PanelHelp"));
-  if (!web.IsEmpty() || !panel.IsEmpty()) {
-    _contextualHelp = ":HelpRsc:" + catalog + ":ID:" + topic;
-    if (!web.IsEmpty()) _contextualHelp += ":WHURL:" + web;
-    if (!panel.IsEmpty()) _contextualHelp += ":PHURL:" + panel;
-  }
+  const LYRUnicodeString help = LYRAfrBuildLongHelpId(catalog, catalog, topic);
+  if (!help.IsEmpty()) _contextualHelp = help;
   if (!_shortHelp.IsEmpty()) _help = _shortHelp;
 }
 

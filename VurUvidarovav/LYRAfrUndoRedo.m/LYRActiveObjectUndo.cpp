@@ -3,7 +3,6 @@
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRAfrUIUndoRedoManager.h"
 #include "LYRCatalogs.h"
-#include "LYRCSO.h"
 #include "LYRDocument.h"
 #include "LYRFrmEditor.h"
 #include "LYRIAlias.h"
@@ -12,21 +11,29 @@ LYR_DEFINE_CLASS(LYRActiveObjectUndo, LYRUndoRequest)
 
 namespace {
 
-// "Activation of Part Design Wheel": the object as its workshop and its alias name it.
+// "Activation of Part Design Wheel".
 LYRUnicodeString MakeTitle(LYRBaseUnknown* object) {
-  static const LYRUnicodeString prefix =
-      LYRMsgCatalog::BuildMessage("UndoRedo", "UndoRedo.UIActivationTxt", nullptr, 0, "Activation of");
-  LYRUnicodeString title = prefix;
-  if (const LYRIUIActivate_var edited = object) {
-    const LYRString workshop = edited->GetWorkshop();
-    if (!workshop.IsEmpty()) title += " " + LYRMsgCatalog::BuildMessage(workshop, workshop + ".Title", nullptr, 0, workshop);
-  }
-  LYRUnicodeString alias;
-  if (const LYRIAlias_var named = object) named->GetAlias(alias);
-  return alias.IsEmpty() ? title : title + " " + alias;
+  const auto text = [](const char* key, const char* otherwise) {
+    return LYRMsgCatalog::BuildMessage("UndoRedo", key, nullptr, 0, otherwise);
+  };
+  static const LYRUnicodeString activation = text("UndoRedo.UIActivationTxt", "Activation of"),
+                                edition = text("UndoRedo.UIStartEditionTxt", "Start Edition");
+  const bool folds = LYRAfrIsOldUIActivationManagementActive();
+  const LYRUnicodeString title = folds ? edition : activation, what = LYRActiveObjectUndo::Describe(object);
+  return what.IsEmpty() ? title : title + (folds ? " : " : " ") + what;
 }
 
 }  // namespace
+
+LYRUnicodeString LYRActiveObjectUndo::Describe(LYRBaseUnknown* object) {
+  LYRUnicodeString text, alias;
+  if (const LYRIUIActivate_var edited = object) {
+    const LYRString workshop = edited->GetWorkshop();
+    if (!workshop.IsEmpty()) text = LYRMsgCatalog::BuildMessage(workshop, workshop + ".Title", nullptr, 0, workshop);
+  }
+  if (const LYRIAlias_var named = object) named->GetAlias(alias);
+  return text.IsEmpty() || alias.IsEmpty() ? text + alias : text + " " + alias;
+}
 
 LYRActiveObjectUndo* LYRActiveObjectUndo::Create(const LYRPathElement& undoPath, const LYRPathElement& redoPath,
                                                  OmbUndoRedoContext& context) {
@@ -37,16 +44,13 @@ LYRActiveObjectUndo* LYRActiveObjectUndo::Create(const LYRPathElement& undoPath,
 LYRActiveObjectUndo::LYRActiveObjectUndo(const LYRUnicodeString& title, const LYRPathElement& undoPath,
                                          const LYRPathElement& redoPath)
     : LYRUndoRequest(title), _undoPath(undoPath), _redoPath(redoPath) {
-  _selection.Gather(LYRAfrUIUndoRedoManager::GetPreviousSelection());
+  SetPurgeable(!LYRAfrIsOldUIActivationManagementActive());
   SetExclusive(1);
 }
 
 void LYRActiveObjectUndo::Undo() {
   LYRUndoRequest::Undo();
-  const LYRWeak<LYRFrmEditor> editor = LYRFrmEditor::GetCurrentEditor();
-  if (!editor) return;
-  editor.Get()->SetActivePath(_undoPath);
-  if (LYRCSO* selected = editor ? editor.Get()->GetCSO() : nullptr) selected->AddSO(&_selection, LYRCSO::Replace);
+  if (LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor()) editor->SetActivePath(_undoPath);
 }
 
 void LYRActiveObjectUndo::Redo() {

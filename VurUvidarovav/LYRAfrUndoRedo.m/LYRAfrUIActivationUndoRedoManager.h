@@ -1,9 +1,7 @@
 #pragma once
 
-#include <vector>
-
 #include "LYRAfrUndoServices.h"
-#include "LYRPathElement.h"
+#include "LYRUIActivationLevels.h"
 
 class LYRFrmEditor;
 
@@ -27,15 +25,10 @@ class LYRAfrUIActivationUndoRedoManager : public LYREventSubscriber {
   static void NotifyUnstackingWorkbench() { _stackedWorkbench = 0; }
 
  private:
-  struct Level {
-    LYRPathElement uiActive, active;
-  };
   void UIActiveChangeCompletedCB(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
-  bool EnterLevel(const LYRPathElement& uiActive, const LYRPathElement& active);
-  void Seed(const LYRPathElement& uiActive, const LYRPathElement& active);
 
   LYRWeak<LYRFrmEditor> _editor;
-  std::vector<Level> _levels;             // objects entered one inside the other
+  LYRUIActivationLevels _levels;
   LYRPathElement _former{nullptr};        // the UI-active path when the last change was complete
   LYRUndoRequest* _globalUndo = nullptr;  // only compared
   int _firstTransaction = 0;

@@ -155,6 +155,7 @@ HRESULT LYRAfrManageUndoRedoError(OmbUndoRedoErrorId& error) {
 // Who takes part
 
 unsigned char LYRAfrIsSessionUndoActive() { return Manager::IsActive(); }
+unsigned char LYRAfrIsOldUIActivationManagementActive() { return Manager::FoldsEditions(); }
 HRESULT LYRAfrAddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicodeString& name, unsigned char asModel,
                                       unsigned char beforeModels) {
   return Manager::AddToUndoRedoManagement(client, name, asModel, beforeModels);

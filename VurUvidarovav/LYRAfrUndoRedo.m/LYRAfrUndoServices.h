@@ -74,6 +74,9 @@ HRESULT LYRAfrManageUndoRedoError(OmbUndoRedoErrorId& error);  // tells the user
 
 // Who takes part
 unsigned char LYRAfrIsSessionUndoActive();  // 1: steps are kept
+// 1: entering an object and all that is done in it becomes one step. So for records that were made so, and when the variable
+// LYRAfrOldUIActivationManagementActive asks for it.
+unsigned char LYRAfrIsOldUIActivationManagementActive();
 // asModel 1: the undo of the document of that name; 0: the client answers LYRIModelUndoRedoManager itself. S_FALSE: it is in
 // already.
 HRESULT LYRAfrAddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicodeString& name, unsigned char asModel,

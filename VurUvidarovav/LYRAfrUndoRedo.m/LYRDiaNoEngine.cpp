@@ -7,17 +7,29 @@
 #include "LYRFrmWindow.h"
 #include "LYRIAlias.h"
 #include "LYRPathElement.h"
+#include "LYRUIActiveUndoManager.h"
 
 LYR_DEFINE_CLASS(LYRDiaNoEngine, LYRBaseUnknown)
 
-LYRDiaNoEngine::LYRDiaNoEngine(LYRFrmEditor* editor)
-    : _editor(editor), _activation(LYRNew<LYRAfrUIActivationUndoRedoManager>(editor)) {
+LYRDiaNoEngine::LYRDiaNoEngine(LYRFrmEditor* editor) : _editor(editor) {
+  if (LYRAfrIsOldUIActivationManagementActive()) {
+    _oldActivation = LYRNew<LYRUIActiveUndoManager>(editor);
+  } else {
+    _activation = LYRNew<LYRAfrUIActivationUndoRedoManager>(editor);
+  }
   LYRAfrUIUndoRedoManager::AddDiaNoEngine(this);
 }
 
 LYRDiaNoEngine::~LYRDiaNoEngine() { LYRAfrUIUndoRedoManager::RemoveDiaNoEngine(this); }
-void LYRDiaNoEngine::End() { _activation = nullptr; }
+
+void LYRDiaNoEngine::End() {
+  while (LYRAfrRemoveFromUndoRedoManagement(this) == S_OK) continue;  // whoever was registered with the engine
+  _activation = nullptr;
+  _oldActivation = nullptr;
+}
+
 LYRAfrUIActivationUndoRedoManager* LYRDiaNoEngine::GetUIActivationUndoRedoManager() const { return _activation.Get(); }
+LYRUIActiveUndoManager* LYRDiaNoEngine::GetUIActiveUndoRedoManager() const { return _oldActivation.Get(); }
 
 LYRDiaNoEngine* LYRDiaNoEngine::GetNoEngine() {
   const LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();

@@ -4,6 +4,7 @@
 
 class LYRAfrUIActivationUndoRedoManager;
 class LYRFrmEditor;
+class LYRUIActiveUndoManager;
 
 // What an editor has to do with the undo history: it brings its document into it, and announces for this editor alone what the
 // history announces while it is current (LYRUndoNotifications; subscribe on the engine). The steps belong to the history.
@@ -14,7 +15,9 @@ class LYRDiaNoEngine : public LYRBaseUnknown {
   void End();                            // by the editor's destructor; no manager from then on
   static LYRDiaNoEngine* GetNoEngine();  // of the current editor
 
+  // One of the two is there, see LYRAfrIsOldUIActivationManagementActive.
   LYRAfrUIActivationUndoRedoManager* GetUIActivationUndoRedoManager() const;
+  LYRUIActiveUndoManager* GetUIActiveUndoRedoManager() const;
   LYRUnicodeString GetDocumentName();  // empty until something is active
   void DispatchNotification(LYRNotification* notification);
   void CheckFirstTransaction();  // by the history, before it opens a transaction
@@ -30,4 +33,5 @@ class LYRDiaNoEngine : public LYRBaseUnknown {
   bool _registered = false;  // the document takes part in the history
   LYRUnicodeString _documentName;
   LYRHandle<LYRAfrUIActivationUndoRedoManager> _activation;
+  LYRHandle<LYRUIActiveUndoManager> _oldActivation;
 };

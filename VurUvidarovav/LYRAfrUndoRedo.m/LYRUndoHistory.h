@@ -1,11 +1,11 @@
 // What LYRAfrUIUndoRedoManager knows of the process. For its own sources only.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "LYRAfrUIUndoRedoManager.h"
 #include "LYRAfrUndoRedoController.h"
-#include "LYRSO.h"
 #include "LYRUITransactionList.h"
 #include "LYRUndoRequest.h"
 #include "LYRUndoStack.h"
@@ -48,11 +48,6 @@ struct LYRUndoHistory {
   // Since the program had nothing to do
   unsigned char undone = 0, editorActivated = 0;
   int currentAtIdle = 0;  // transaction
-  struct Selection {
-    const LYRDiaNoEngine* engine = nullptr;  // of the editor that it is from
-    LYRSO objects;
-  };
-  Selection selection, selectionBefore;  // at that moment, and at the one before
 
   // Who takes part, in this order
   enum Group { BeforeModels, Models, AfterModels };
@@ -65,6 +60,7 @@ struct LYRUndoHistory {
   LYRAfrUITransaction::Models GetModels() const;
   std::vector<LYRDiaNoEngine*> engines;
   LYRHandle<LYRAfrUndoRedoController> controller;
+  std::optional<bool> foldsEditions;
   OmbUndoRedoErrorId error = OMBUNDO_NO_ERROR;
 };
 

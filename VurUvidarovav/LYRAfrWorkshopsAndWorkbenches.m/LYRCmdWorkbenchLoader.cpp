@@ -10,6 +10,7 @@
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCmdWorkshop.h"
+#include "LYRCommandSetCmd.h"
 #include "LYRDAfrLoader.h"
 #include "LYRScopedValue.h"
 
@@ -127,6 +128,7 @@ void LYRCmdWorkbenchLoader::LoadCommands() {
   if (definition.Exists()) CreateHeaders(definition);
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!frame) return;
+  LYRCommandSetCmd::LockLoadedHeaders();
   if (LYRCmdWorkbench* built = GetWorkbench()) {
     if (definition.Exists()) frame->GetAddinsHeaders(definition.GetAddinInterface(), GetWorkshopName(), _name);
     built->MergeAdminSettings();

@@ -1,4 +1,5 @@
-// Cut, Copy, Paste and Delete. What they do with the selection is the document's affair.
+// Cut, Copy, Paste and Delete, which the document does with its selection, and the way out of a stacked object.
+#include "LYRActiveObject.h"
 #include "LYRAppDocuments.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
@@ -47,5 +48,17 @@ class LYREditSelectionCmd : public LYRCommand {
 };
 LYR_DEFINE_CLASS(LYREditSelectionCmd, LYRCommand)
 LYR_CREATOR(LYREditSelectionCmd, LYRString*)
+
+class LYRLeaveEditStateCmd : public LYRCommand {  // back from an object that is edited on top of another one
+  LYR_CLASS(LYRLeaveEditStateCmd)
+ public:
+  LYRLeaveEditStateCmd() : LYRCommand(nullptr, ClassName()) {
+    RequestDelayedDestruction();
+    LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+    if (editor && editor->InternalGetActiveObject()) editor->InternalGetActiveObject()->UnstackObject();
+  }
+};
+LYR_DEFINE_CLASS(LYRLeaveEditStateCmd, LYRCommand)
+LYR_CREATOR(LYRLeaveEditStateCmd)
 
 }  // namespace

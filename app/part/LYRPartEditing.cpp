@@ -1,7 +1,9 @@
 // A part as the frame edits it: its editor and window, which of its objects can be entered, and how one gets to its workbenches.
 #include "LYRCmdContainer.h"
 #include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
 #include "LYRDocumentInterfaces.h"
+#include "LYRExtIEdit.h"
 #include "LYRExtInPlaceSite.h"
 #include "LYRExtIUIActivate.h"
 #include "LYRExtIWorkbenchTransition.h"
@@ -86,6 +88,15 @@ class LYRPartActivation : public LYRExtIUIActivate {
 };
 LYR_DEFINE_EXTENSION(LYRPartActivation, LYRExtIUIActivate, "LYRPart", "LYRPartAssembly")
 LYR_ADAPTER(LYRIUIActivate, LYRPartActivation)
+
+// The definition of a box is its size.
+class LYRBoxDefinition : public LYRExtIEdit {
+  LYR_CLASS(LYRBoxDefinition)
+ public:
+  LYRCommand* Activate(LYRPathElement*) override { return LYRCommandHeader::StartCommand("ResizeBoxes"); }
+};
+LYR_DEFINE_EXTENSION(LYRBoxDefinition, LYRExtIEdit, "LYRPartBox")
+LYR_ADAPTER(LYRIEdit, LYRBoxDefinition)
 
 class LYRPartSite : public LYRExtInPlaceSite {
   LYR_CLASS(LYRPartSite)

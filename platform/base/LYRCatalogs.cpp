@@ -6,6 +6,7 @@
 
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
+#include "LYRLines.h"
 #include "LYRReset.h"
 
 struct LYRCatalogFile {
@@ -39,20 +40,15 @@ std::string_view Stripped(std::string_view text) {
 bool ReadOver(LYRCatalogFile& catalog, const LYRUnicodeString& path) {
   LYRBinary content;
   if (FAILED(LYRReadFile(path, content))) return false;
-  std::string_view rest(content.GetData(), content.GetSize());
-  if (rest.starts_with("\xEF\xBB\xBF")) rest.remove_prefix(3);
-  while (!rest.empty()) {
-    std::string_view line = rest.substr(0, rest.find('\n'));
-    rest.remove_prefix(std::min(line.size() + 1, rest.size()));
-    if (line.ends_with('\r')) line.remove_suffix(1);
+  LYRForAllLines({content.GetData(), content.GetSize()}, [&catalog](std::string_view line) {
     const size_t equals = line.find('=');
     const std::string_view key = Stripped(line.substr(0, equals));
-    if (equals == line.npos || key.starts_with('#')) continue;
+    if (equals == line.npos || key.starts_with('#')) return;
     line.remove_prefix(equals + (line.substr(equals + 1).starts_with(' ') ? 2 : 1));
     LYRString value(line.data(), line.size());
     if (line.find("\\n") != line.npos) value.ReplaceSubString("\\n", "\n");
     catalog.texts[LYRString(key.data(), key.size())] = value;
-  }
+  });
   return true;
 }
 

@@ -11,6 +11,7 @@
 #include <unordered_map>
 
 #include "LYREnvironment.h"
+#include "LYRLines.h"
 #include "LYRQtText.h"
 #include "LYRTempPath.h"
 
@@ -182,14 +183,8 @@ HRESULT LYRReadLines(const LYRUnicodeString& path, LYRListValLYRUnicodeString& l
   lines.RemoveAll();
   LYRBinary content;
   if (FAILED(LYRReadFile(path, content))) return E_FAIL;
-  std::string_view rest(content.GetData(), content.GetSize());
-  if (rest.starts_with("\xEF\xBB\xBF")) rest.remove_prefix(3);
-  while (!rest.empty()) {
-    std::string_view line = rest.substr(0, rest.find('\n'));
-    rest.remove_prefix(std::min(line.size() + 1, rest.size()));
-    if (line.ends_with('\r')) line.remove_suffix(1);
-    lines.Append(LYRUnicodeString(line.data(), line.size()));
-  }
+  LYRForAllLines({content.GetData(), content.GetSize()},
+                 [&lines](std::string_view line) { lines.Append(LYRUnicodeString(line.data(), line.size())); });
   return S_OK;
 }
 

@@ -15,7 +15,9 @@ void LYRDlgFace::ShowHelp() {
   const auto show = [&asked = Asked()](auto* target) {
     target->setStatusTip(LYRToQt(asked.help));
     target->setToolTip(Tooltip(asked));
-    target->setWhatsThis(asked.longHelp.IsEmpty() ? QString() : Qt::convertFromPlainText(LYRToQt(asked.longHelp)));
+    const LYRUnicodeString& explanation = asked.longHelp.IsEmpty() ? asked.help : asked.longHelp;
+    target->setWhatsThis(explanation.IsEmpty() ? QString()
+                                               : Qt::convertFromPlainText(LYRToQt(explanation), Qt::WhiteSpaceNormal));
   };
   if (_action) {
     show(_action.data());

@@ -20,8 +20,8 @@ LYRDialog* ItemAt(const QMenu* menu, const QPoint& position) {
   return nullptr;
 }
 
-// Lives as long as Qt's mode. Qt shows the long help by itself; here the program gets the id of the widget, or of its nearest
-// parent that has one.
+// Lives as long as Qt's mode. The program gets the help id of the widget, or of its nearest parent that has one. Where there is
+// none, Qt shows the long help.
 class HelpMode : public QObject {
  public:
   HelpMode() : QObject(qApp) {
@@ -39,8 +39,10 @@ class HelpMode : public QObject {
         deleteLater();
         return false;
       case QEvent::WhatsThis:
-        if (object->isWidgetType()) Tell(LYRDlgFromWidget(static_cast<QWidget*>(object)));
-        return false;
+        if (!object->isWidgetType() || !Tell(LYRDlgFromWidget(static_cast<QWidget*>(object)))) return false;
+        event->accept();
+        QWhatsThis::leaveWhatsThisMode();
+        return true;
       case QEvent::MouseButtonRelease:  // menus take their clicks without asking
         if (auto* menu = qobject_cast<QMenu*>(object)) Tell(ItemAt(menu, static_cast<QMouseEvent*>(event)->pos()));
         return false;
@@ -50,13 +52,14 @@ class HelpMode : public QObject {
   }
 
  private:
-  void Tell(LYRDialog* clicked) {
+  bool Tell(LYRDialog* clicked) {  // whether there is an id
     LYRDlgWindow* window = clicked && !_told ? clicked->GetFatherWindow() : nullptr;
-    if (!window) return;
+    if (!window) return false;
     _told = true;  // the event climbs on to the parents
     while (LYRDialogData::Of(clicked).longHelpId.IsEmpty() && clicked->GetParentDialog()) clicked = clicked->GetParentDialog();
     LYRDlgContextHelpNotification notification(LYRDialogData::Of(clicked).longHelpId);
     LYRApplication::RunEvent([&] { window->SendNotification(window, &notification); });
+    return !notification.GetLongHelpId().IsEmpty();
   }
 
   bool _told = false;

@@ -16,10 +16,17 @@ constexpr int kOpened = 42, kNoSuchFile = 2, kRefused = 31;
 
 int Open(const QUrl& url) { return url.isValid() && QDesktopServices::openUrl(url) ? kOpened : kRefused; }
 
-// Some desktops start what a desktop entry names instead of showing it.
-bool IsDesktopEntry(const QString& path) {
-  return path.endsWith(".desktop", Qt::CaseInsensitive) ||
-         QMimeDatabase().mimeTypeForFile(path).name() == "application/x-desktop";
+// Some desktops start a program, or what a desktop entry names, instead of showing the file.
+bool IsProgram(const QString& path) {
+  const QMimeDatabase types;
+  for (const QMimeType& type : {types.mimeTypeForFile(path, QMimeDatabase::MatchExtension), types.mimeTypeForFile(path)}) {
+    if (type.inherits("application/x-executable")) return true;
+    for (const char* other : {"application/x-desktop", "application/x-java-archive", "application/x-java-jnlp-file",
+                              "application/x-ms-dos-executable", "application/x-msi"}) {
+      if (type.inherits(other)) return true;
+    }
+  }
+  return false;
 }
 
 }  // namespace
@@ -31,7 +38,7 @@ int LYRShellOpen(const LYRUnicodeString& fileOrAddress) {
 
   const QString path = address.isLocalFile() ? address.toLocalFile() : QString(text).replace('\\', '/');
   if (path.startsWith("//")) {
-    if (path.endsWith(".desktop", Qt::CaseInsensitive)) return kRefused;
+    if (IsProgram(path)) return kRefused;
     QUrl share;
     share.setScheme("smb");
     share.setHost(path.section('/', 2, 2));
@@ -40,7 +47,7 @@ int LYRShellOpen(const LYRUnicodeString& fileOrAddress) {
   }
   const QFileInfo file(path);
   if (path.isEmpty() || !file.exists()) return kNoSuchFile;
-  if (IsDesktopEntry(path) || IsDesktopEntry(file.canonicalFilePath())) return kRefused;
+  if (IsProgram(path) || IsProgram(file.canonicalFilePath())) return kRefused;
   return Open(QUrl::fromLocalFile(file.absoluteFilePath()));
 }
 

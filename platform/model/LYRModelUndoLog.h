@@ -42,7 +42,8 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   Range Find(unsigned from, unsigned to, int undone);
 
   Transactions _transactions;
-  unsigned _last = 0, _open = 0;  // 0: no transaction is open
+  unsigned _last = 0;
+  Transaction* _open = nullptr;
   OmbUndoRedoMode _mode = 0;
   bool _running = false;  // undo or redo functions are on the stack: no transaction may go
 };

@@ -85,6 +85,24 @@ TEST(Documents, AssembliesAreEnteredByADoubleClickAndLeftByReturn) {
   EXPECT_THAT(user.Names(), Not(HasSubstr("Return")));
 }
 
+TEST(Documents, FilesAndCommandsAreDroppedOnThem) {
+  const ProgramHome home;
+  User user(home);
+  user.Click("New...");
+  const std::string empty = user.View();
+  user.Click("Boxes", "Box");
+  user.Click("File", "Save");
+  user.Type(home.folder.path + "/car");
+  user.Key("Return");
+  user.Click("File", "Close");
+  EXPECT_EQ(user.Titles(), "Dravo");
+  user.DropFile(home.folder.path + "/car.LYRPart");
+  EXPECT_EQ(user.Titles(), "car - Dravo");
+  user.Point(50, 50);
+  user.Carry("Delete", 50, 50);
+  EXPECT_EQ(user.View(), empty);
+}
+
 // The menus and toolbars under the pointer go with each choice.
 TEST(Workbenches, ChangeByAClickAsOftenAsOneLikes) {
   const ProgramHome home;

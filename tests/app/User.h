@@ -11,11 +11,11 @@
 
 class User {
  public:
-  explicit User(const ProgramHome& home) : _home(home) {
+  explicit User(const ProgramHome& home, const std::vector<std::string>& variables = {}) : _home(home) {
     int ends[2];
     if (socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends)) abort();
     _line = ends[0];
-    _process = home.Start({"-ZazEdods", "-e", "TestUser"}, {}, ends[1]);
+    _process = home.Start({"-ZazEdods", "-e", "TestUser"}, variables, ends[1]);
     close(ends[1]);
   }
   ~User() {
@@ -29,6 +29,10 @@ class User {
   // Into the view of the current document, at per cent of its width and height. How: "Ctrl", "double"
   void Point(int x, int y, const std::string& how = "") {
     Do("point\t" + std::to_string(x) + "\t" + std::to_string(y) + "\t" + how);
+  }
+  void DropFile(const std::string& path) { Do("drop\t" + path); }
+  void Carry(const std::string& button, int x, int y) {  // from a toolbar into the view
+    Do("carry\t" + button + "\t" + std::to_string(x) + "\t" + std::to_string(y));
   }
   void Key(const std::string& keys) { Do("key\t" + keys); }
   void Type(const std::string& text) { Do("type\t" + text); }  // in place of what the field holds

@@ -1,8 +1,14 @@
 // Documents in the running frame: each comes with its workshop.
 #include "EditorTest.h"
 #include "FrameTest.h"
+#include "LYRActiveObject.h"
 #include "LYRAfrAccessChangedNotification.h"
+#include "LYRCommandSetCmd.h"
+#include "LYRDlgNotify.h"
 #include "LYRFrmObjectEditor.h"
+#include "LYRFrmWindow.h"
+#include "LYRStackableCommandSet.h"
+#include "LYRWorkbench.h"
 
 namespace {
 
@@ -17,6 +23,24 @@ class DocumentSwitchTest : public FrameTest, public TestModel {
     TestDocument* document = MakeDocument();
     document->opensWith = *Path(activePath).Get();
     return new LYRFrmObjectEditor(document);
+  }
+  void Activate(LYRFrmEditor* editor) {
+    LYRApplication::RunEvent([=, this] { layout->ActivateEditor(editor); });
+    LYRNotifier::Settle();
+  }
+  template <class F>
+  static std::string After(F&& event) {
+    EventLog::Take();
+    LYRApplication::RunEvent(event);
+    LYRNotifier::Settle();
+    return EventLog::Take();
+  }
+  static std::string Usable(LYRFrmEditor* editor) {  // headers of the workshop that can be started
+    std::string ids;
+    LYRCommandHeaderList* headers = editor->GetHeaderList("BoxWorkshop");
+    for (int i = 1; headers && i <= headers->GetCount(0); ++i)
+      if (headers->GetHeader(i)->IsAvailable()) ids += std::string(headers->GetHeader(i)->GetID()) + " ";
+    return ids;
   }
   LYRFrmLayout* layout = new LYRFrmLayout(frame()->GetViewerFrame());
 };
@@ -45,8 +69,7 @@ TEST_F(DocumentSwitchTest, EachEventComesOnceAndAfterAllChanges) {
   const auto enter = [&](LYRFrmEditor* editor) {
     entered = editor;
     EventLog::Take();
-    LYRApplication::RunEvent([&] { layout->ActivateEditor(editor); });
-    LYRNotifier::Settle();
+    Activate(editor);
     return EventLog::Take();
   };
   // The frame tells of the workbench and of the workshop.
@@ -54,6 +77,75 @@ TEST_F(DocumentSwitchTest, EachEventComesOnceAndAfterAllChanges) {
   EXPECT_EQ(enter(other), "enter u, context, frame, path, editor");
   EXPECT_EQ(enter(boxes), "context, frame, workbench, frame, path, editor");
   EXPECT_EQ(enter(boxes), "");
+}
+
+TEST_F(DocumentSwitchTest, AnObjectIsEditedOnTopOfAnotherOne) {
+  LYRFrmEditor* editor = Open("u");
+  Activate(editor);
+  const LYRHandle<LYRActiveObject> active = editor->InternalGetActiveObject();
+  const auto usable = LYRNew<LYRStackableCommandSet>(nullptr);
+  usable->AddCommand("Box");
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  After([&] { new RecordingCommand(nullptr); });
+
+  EXPECT_EQ(After([&] { EXPECT_TRUE(active->StackObject(Path("w").Get(), usable.Get(), "BoxFaces")); }),
+            "leave u, enter w, Desactivate");
+  EXPECT_EQ(NamesIn(editor->GetUIActiveObject()), "w");
+  EXPECT_EQ(context->GetWorkbenchName(), "BoxFaces");
+  EXPECT_EQ(Usable(editor), "Box ");
+  EXPECT_FALSE(active->StackObject(Path("v").Get(), usable.Get(), "BoxLines"));
+  for (const char* elsewhere : {"u", "v", "uv"}) EXPECT_NE(editor->SetActivePath(Path(elsewhere).Get(), 1), S_OK) << elsewhere;
+  EXPECT_EQ(editor->SetActivePath(Path("wp").Get(), 1), S_OK);
+
+  // The user is warned before going on in another document: the command that runs there ends.
+  new LYRFrmWindow("Stacked", editor);
+  LYRFrmEditor* other = Open("u");
+  After([&] { new RecordingCommand(nullptr); });
+  const LYRDlgNotifyAnswer ok(1);
+  Activate(other);
+  ASSERT_EQ(ok.shown.Size(), 1);
+  EXPECT_EQ(ok.shown[1].title, "Warning");
+  Activate(editor);
+  EXPECT_EQ(ok.shown.Size(), 1);
+
+  EXPECT_EQ(After([&] { EXPECT_TRUE(active->UnstackObject()); }), "leave w, enter u, Activate");
+  EXPECT_EQ(NamesIn(editor->GetActivePath()), "u");
+  EXPECT_NE(Usable(editor), "Box ");
+  EXPECT_FALSE(active->UnstackObject());
+}
+
+class BoxSets : public LYRICommandSet {  // the workbench "BoxLines" keeps its own command for the topic "Sketch"
+  LYR_CLASS(BoxSets)
+ public:
+  HRESULT EnumTopics(LYRListValLYRString& topics) override {
+    topics = {"Sketch"};
+    return S_OK;
+  }
+  HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) override {
+    if (topic != "Sketch") return E_FAIL;
+    set = new LYRStackableCommandSet(nullptr);
+    set->AddCommand("BoxLinesCommand");
+    return S_OK;
+  }
+};
+LYR_DEFINE_EXTENSION(BoxSets, LYRICommandSet, "BoxLines_init")
+LYR_ADAPTER(LYRICommandSet, BoxSets)
+
+TEST_F(DocumentSwitchTest, CommandSetsRestrictAnEditor) {
+  LYRFrmEditor* editor = Open("w");
+  Activate(editor);
+  const std::string all = Usable(editor);
+  const auto given = LYRNew<LYRStackableCommandSet>(nullptr);
+  given->AddCommand("Box");
+  const auto run = [&](const char* topic, LYRCommandSetCmd::Action action) {
+    After([&] { new LYRCommandSetCmd(editor, topic, action, given.Get()); });
+    return Usable(editor);
+  };
+  EXPECT_EQ(run("Unknown", LYRCommandSetCmd::Install), all);
+  EXPECT_EQ(run("Sketch", LYRCommandSetCmd::Install), "Box BoxLinesCommand ");
+  LYRWorkbench::DoTransition("BoxFaces");
+  EXPECT_EQ(Usable(editor), "Box BoxLinesCommand ") << "what a workbench brings later is locked too";
+  EXPECT_EQ(run("Sketch", LYRCommandSetCmd::Uninstall).find(all), 0u);
 }
 
 }  // namespace

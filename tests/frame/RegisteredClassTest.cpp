@@ -11,31 +11,31 @@ namespace {
 // clang-format off
 constexpr char kMadeByName[] =
     "-AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd -LYRAfrRoleCmd -LYRAfrActionPadCommand "
-    "-LYRAfrCompassDataDumpCmd -LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd -LYRAfrDumpToDeclarativeCmd "
+    "-LYRAfrCompassDataDumpCmd -LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
     "-LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument -LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
     "LYRAfrStartAppCmd LYRAfrStartCommandCmd LYRAfrStartCommandHeaderCmd LYRAfrStartWorkbenchCmd "
     "LYRAfrViewModeCAfrListCmd -LYRAfrWksExpositionCmd -LYRCAfrCommandList LYRCommandsList LYRFrmUndefCmd LYRLastCommand "
-    "-LYRRecordInfoCmd LYRSelActObjCmd -LYRTrapOnGeometryCmd -LYRTrapSelectionCmd -LYRAfrBalloonItem -LYRAfrBalloonSubFamily "
+    "-LYRRecordInfoCmd LYRSelActObjCmd -LYRTrapOnGeometryCmd -LYRTrapSelectionCmd LYRAfrBalloonItem LYRAfrBalloonSubFamily "
     "-LYRCAfrSynchToControllerCmd -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar "
-    "-LYRCmdToolbars -LYRCode -LYRCommandHeaderArg -LYRDll -LYREDeclarativeCmdAccess -LYREDeclarativeCommandHeader "
-    "-LYRWorkbenchOptions LYRFrmActivateCommand LYRFrmDeactivateCommand -LYRAfrMenuBarCmd -LYRAfrRAZBarStartMenuCmd "
+    "-LYRCmdToolbars -LYRCode LYRCommandHeaderArg -LYRDll -LYREDeclarativeCmdAccess -LYREDeclarativeCommandHeader "
+    "LYRWorkbenchOptions LYRFrmActivateCommand LYRFrmDeactivateCommand -LYRAfrMenuBarCmd -LYRAfrRAZBarStartMenuCmd "
     "LYRDebugHeader LYRFileHeader LYRFrameHeader LYRPLMInitSessionHeader LYRPLMSSOLoginHeader LYRPrintPermanentHeader "
     "LYRRuntimeHeader LYRSelectHeader LYRStandardNamedViews LYRWebTopInitSSO LYRAfrCommandHeaderArgs LYRCommandHeader "
-    "-LYRAfrGetStartedHelpCommand -LYRAfrHelpCommand -LYRAfrHelpMenuBadgeUpdateCmd -LYRContextualHelpCommand "
-    "LYRHelpAboutCommand -LYRHelpOnCurrentCommand -LYRHtmlHelpCommand LYRAfrBottomToolbar -LYRAfrTouchAwareCmd LYRCmdAccess "
+    "LYRAfrGetStartedHelpCommand LYRAfrHelpCommand LYRAfrHelpMenuBadgeUpdateCmd LYRContextualHelpCommand "
+    "LYRHelpAboutCommand LYRHelpOnCurrentCommand LYRHtmlHelpCommand LYRAfrBottomToolbar -LYRAfrTouchAwareCmd LYRCmdAccess "
     "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter -LYRAfrHomePageCmd LYRAfrEmptyUndoRedoStacksCmd "
     "LYRUndoRedoHistoryCmd LYRFrmReframeOnPSO LYRFrmViewCmd LYRFrmWindowCmd LYRParallelPerspectiveCmd LYRCmdWorkbench "
     "LYRCmdWorkshop LYRFrmWorkbenchPanel";
 
 constexpr char kWithMembers[] =  // their properties can be read and written by name
-    "-l_LYRAfrApp -LYRAfrAbstractApps -LYRAfrAppPlatform -LYRAfrRole -LYRCAfrPanelApps -LYRAfrBalloonItem "
-    "-LYRAfrBalloonSubFamily LYRAfrBottomToolbar -LYRAfrCommandHeaderResource -LYRAfrRAZBarStarterView -LYRCmdAccessChain "
-    "LYRCmdAccess -LYRCmdAddin LYRCmdContainer -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar LYRCmdSeparator "
-    "LYRCmdStarter -LYRCmdToolbars -LYRCmdWorkbench -LYRCmdWorkshop -LYRCode -LYRCommandHeaderArg "
-    "-LYRCommandHeaderFromFactory -LYRCommandHeader -LYRDE2CommandHeader -LYRDll -LYRWorkbenchOptions LYRAfrCommandHeaderArgs "
+    "-l_LYRAfrApp -LYRAfrAbstractApps -LYRAfrAppPlatform -LYRAfrRole -LYRCAfrPanelApps LYRAfrBalloonItem "
+    "LYRAfrBalloonSubFamily LYRAfrBottomToolbar LYRAfrCommandHeaderResource -LYRAfrRAZBarStarterView LYRCmdAccessChain "
+    "LYRCmdAccess LYRCmdAddin LYRCmdContainer LYRCmdHeadersList LYRCmdInterface LYRCmdMenuBar LYRCmdSeparator "
+    "LYRCmdStarter LYRCmdToolbars LYRCmdWorkbench LYRCmdWorkshop LYRCode LYRCommandHeaderArg "
+    "LYRCommandHeaderFromFactory LYRCommandHeader LYRDE2CommandHeader LYRDll LYRWorkbenchOptions LYRAfrCommandHeaderArgs "
     "LYRAfrMigrationRadioGroup LYRAfrRadioGroup LYRCheckHeader LYRFrmCheckHeader -LYRCAfrMenu -LYRCAfrPlayer "
-    "LYRCmdWorkButtonStarter -LYRPAfrIProfile -LYRPAfrItem -LYRPAfrMasterList -LYRPAfrMasterProfileList -LYRPAfrMasterProfile "
-    "-LYRPAfrPreferences -LYRPAfrProfile -LYRPAfrSettings -LYRPAfrVariableList -LYRPAfrVariable";
+    "LYRCmdWorkButtonStarter LYRPAfrIProfile LYRPAfrItem LYRPAfrMasterList LYRPAfrMasterProfileList LYRPAfrMasterProfile "
+    "LYRPAfrPreferences LYRPAfrProfile LYRPAfrSettings LYRPAfrVariableList LYRPAfrVariable";
 
 constexpr struct {
   const char *interface, *types;
@@ -63,11 +63,11 @@ constexpr struct {
     {"LYRICAfrComponentController", "-LYRAfrListAppsController -LYRCAfrCommandList -LYRAfrContextBarController -LYRCAfrModesAndPropertiesController "
       "-LYRAfrCoachMarkController"},
     {"LYRICAfrDumpCallback", "-LYRCAfrMenu"},
-    {"LYRICAfrMenuEntryPoint", "-AfrRolesMenu -AfrHelpStandard"},
-    {"LYRICCHelp", "-LYRCommand"},
+    {"LYRICAfrMenuEntryPoint", "-AfrRolesMenu AfrHelpStandard"},
+    {"LYRICCHelp", "LYRCommand"},
     {"LYRIConnectionPointContainerInit", "LYRCSO"},
     {"LYRIFrameController", "-LYRApplicationFrame"},
-    {"LYRIHelp", "LYRCommandHeader"},
+    {"LYRIHelp", "LYRCommandHeader LYRCommand"},
     {"LYRIInteractiveCommand", "LYRCommand"},
     {"LYRIMessageReceiver", "-LYRSimpleCommandMessageHandler"},
     {"LYRIModelEvents", "LYRISO"},
@@ -77,18 +77,18 @@ constexpr struct {
     {"LYRIReframeCamera", "LYRFrm2DCamera LYRFrm3DCamera LYRCameraFeat"},
     {"LYRISAXContentHandler", "-LYRAfrAppsSAXParser"},
     {"LYRISAXErrorHandler", "-LYRAfrAppsSAXParser"},
-    {"LYRISYPCollection", "-LYRCAfrPanelApps -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdToolbars -LYRCode -LYRAfrCommandHeaderArgs "
-      "-LYRCmdContainer LYRAfrMigrationRadioGroup LYRAfrRadioGroup -LYRPAfrMasterList -LYRPAfrVariableList"},
-    {"LYRISYPPresenter", "-LYRCmdAccessChain -LYRCmdAddin -LYRCmdInterface -LYRCmdMenuBar -LYRDll -LYRCmdAccess -LYRCommandHeader "
-      "-LYRWorkbenchOptions -LYRPAfrMasterProfile -LYRPAfrProfile"},
-    {"LYRISYPTemplate", "-LYRDAfrTemplateObject -LYRPAfrMasterProfile -LYRPAfrProfile"},
+    {"LYRISYPCollection", "-LYRCAfrPanelApps LYRCmdAccessChain LYRCmdAddin LYRCmdHeadersList LYRCmdToolbars -LYRCode LYRAfrCommandHeaderArgs "
+      "LYRCmdContainer LYRAfrMigrationRadioGroup LYRAfrRadioGroup LYRPAfrMasterList LYRPAfrVariableList"},
+    {"LYRISYPPresenter", "-LYRCmdAccessChain -LYRCmdAddin -LYRCmdInterface LYRCmdMenuBar -LYRDll LYRCmdAccess LYRCommandHeader "
+      "-LYRWorkbenchOptions LYRPAfrMasterProfile LYRPAfrProfile"},
+    {"LYRISYPTemplate", "LYRDAfrTemplateObject LYRPAfrMasterProfile LYRPAfrProfile"},
     {"LYRISYPValues", "-LYRBoxingOfLYRAfrAvailabilityMode"},
     {"LYRIStreamMsg", "-LYRSimpleCommandMessage"},
     {"LYRITemporaryCamera", "LYRDrawing LYRPart LYRShape cgm fit tif vmx rgc aec TestGraph3D inplace model"},
     {"LYRIUIActivate", "-LYRExtIUIActivate"},
     {"LYRInPlaceSite", "LYRDocument"},
-    {"LYRMarshallableCorba", "-LYRHeaderAttributes -LYRCmdAccess -LYRCmdContainer -LYRCmdGhostStarter -LYRCmdSeparator -LYRCmdStarter "
-      "-LYRCmdWorkbench -LYRCmdWorkshop -LYRPalette"},
+    {"LYRMarshallableCorba", "-LYRHeaderAttributes LYRCmdAccess LYRCmdContainer LYRCmdGhostStarter LYRCmdSeparator LYRCmdStarter "
+      "LYRCmdWorkbench LYRCmdWorkshop LYRPalette"},
 };
 // clang-format on
 

@@ -205,6 +205,7 @@ TEST_F(UndoDocumentTest, EnteringAnObjectIsAStep) {
   const auto active = [&] { return NamesIn(open->editor->GetActivePath()); };
   open->editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
   EXPECT_EQ(History::GetUndoCount(), 0);
+  open->editor->GetCSO()->AddElement(Object('p'), 1);
   enter({Object('b'), Object('a')});
   open->Add(1);
   MakeStep("Inside");
@@ -216,11 +217,66 @@ TEST_F(UndoDocumentTest, EnteringAnObjectIsAStep) {
     EXPECT_EQ(active(), path);
   }
   EXPECT_EQ(open->value, 0);
+  EXPECT_TRUE(open->editor->GetCSO()->Contains(Object('p'))) << "selected when the object was entered";
   for (const char* path : {"ba", "ba", "b"}) {
     Start("Redo");
     EXPECT_EQ(active(), path);
   }
   EXPECT_EQ(open->value, 1);
+}
+
+// The older way: while the object is entered its steps stand alone, and then they are one.
+struct OldWay {
+  OldWay() { setenv("LYRAfrOldUIActivationManagementActive", "1", 1); }
+  ~OldWay() { unsetenv("LYRAfrOldUIActivationManagementActive"); }
+};
+class UndoOfEditionsTest : OldWay, public UndoDocumentTest {};
+
+TEST_F(UndoOfEditionsTest, LeavingAnObjectMakesOneStepOfAllInIt) {
+  const auto open = OpenDocument();
+  const auto enter = [&](std::initializer_list<LYRBaseUnknown*> objects) {
+    open->editor->SetActivePath(*open->Path(objects).Get());
+    open->editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
+  };
+  const auto state = [&] {
+    std::string text = NamesIn(open->editor->GetActivePath()) + std::to_string(open->value);
+    for (int slot = 0; slot < 9; ++slot) {
+      if (const LYRUndoRequest* step = History::GetUndoByNum(slot))
+        text += std::string(",") + step->GetUndoTitle().ConvertToChar();
+    }
+    return text;
+  };
+  open->editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
+  open->Add(1);
+  MakeStep("Before");
+  enter({Object('b'), Object('a')});
+  EXPECT_EQ(state(), "ba1,Before,Start Edition");
+  for (const char* step : {"Inside", "Also"}) {
+    open->Add(1);
+    MakeStep(step);
+  }
+  Start("Undo");
+  EXPECT_EQ(state(), "ba2,Before,Start Edition,Inside");
+  Start("Redo");
+  enter({Object('b')});
+  EXPECT_EQ(state(), "b3,Before,Edition");
+  open->Add(1);
+  MakeStep("Behind");
+  for (const char* expected : {"b3,Before,Edition", "b1,Before", "b0"}) {
+    Start("Undo");
+    EXPECT_EQ(state(), expected);
+  }
+  for (const char* expected : {"b1,Before", "b3,Before,Edition", "b4,Before,Edition,Behind"}) {
+    Start("Redo");
+    EXPECT_EQ(state(), expected);
+  }
+  enter({Object('b'), Object('a')});
+  Start("Undo");
+  EXPECT_EQ(state(), "b4,Before,Edition,Behind");
+  Start("Redo");
+  EXPECT_EQ(state(), "ba4,Before,Edition,Behind,Start Edition");
+  enter({Object('b')});
+  EXPECT_EQ(state(), "b4,Before,Edition,Behind") << "nothing was done in it";
 }
 
 // The titles as menus show them; in brackets while the header cannot be started.

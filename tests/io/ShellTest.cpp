@@ -33,6 +33,8 @@ TEST(ShellOpen, OpensAndNeverRuns) {
   TestFolder folder;
   folder.Write("a b;c%20#.pdf", "");
   folder.Write("app.desktop", "[Desktop Entry]\nExec=true\n");
+  folder.Write("script", "#!/bin/sh\ntrue\n");
+  folder.Write("archive.jar", "");
   folder.Write("plain", "[Desktop Entry]\nType=Application\nExec=true\n");
   std::filesystem::create_symlink(folder.path + "/app.desktop", folder.path + "/link.txt");
   const std::string top = folder.path + "/";
@@ -52,7 +54,10 @@ TEST(ShellOpen, OpensAndNeverRuns) {
       {top + "app.desktop", 31, {}},
       {top + "link.txt", 31, {}},
       {top + "plain", 31, {}},
+      {top + "script", 31, {}},
+      {top + "archive.jar", 31, {}},
       {"//server/app.desktop", 31, {}},
+      {"//server/app.exe", 31, {}},
   };
   for (const auto& one : cases) {
     desktop.opened.clear();

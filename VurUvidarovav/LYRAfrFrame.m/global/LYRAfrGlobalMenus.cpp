@@ -116,7 +116,7 @@ constexpr AccessRow kWindow[] = {
     {"NewWindow", "NewWindow", "NewWindow", "New Window in Window menu", HasMenus},
     {"TileWinH", "TileWinH", nullptr, "", nullptr, HasWindows},
     {"TileWinV", "TileWinV", nullptr, "", nullptr, HasWindows},
-    {"CascadeWin", "CascadeWin", nullptr, "", nullptr, HasWindows},
+    {"CascadeWin", "CascadeWin", "WindowCascade", "Cascade in Window menu", nullptr, HasWindows},
     {"WindowList", "WindowList", nullptr, "", nullptr, HasMenus},
 };
 

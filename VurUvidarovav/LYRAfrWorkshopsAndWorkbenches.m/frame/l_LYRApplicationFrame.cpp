@@ -18,6 +18,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRFrmMenus.h"
 #include "LYRFrmPowerInput.h"
+#include "LYRHelpIdToURL.h"
 #include "LYRIAfrWindowManager.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRMessages.h"
@@ -47,6 +48,7 @@ l_LYRApplicationFrame::~l_LYRApplicationFrame() {
   if (!_isFrame) return;
   if (theLetter == this) theLetter = nullptr;
   LYRAfrContextBarManager::Kill();
+  LYRHelpIdToURL::FreeMapper();
   if (LYRMessages* messages = LYRMessages::GetMessages()) messages->Release();
   _context = nullptr;
   delete std::exchange(LYRFrmHeaderList, nullptr);

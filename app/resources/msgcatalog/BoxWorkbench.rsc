@@ -8,3 +8,7 @@ BoxWorkbench.AddBox.Accelerator = Ctrl+B
 BoxWorkbench.AddAssembly.Icon.Normal = object-group
 BoxWorkbench.MoveBoxes.Icon.Normal = transform-move
 BoxWorkbench.ResizeBoxes.Icon.Normal = transform-scale
+BoxWorkbench.AddBox.LongHelpId = Boxes.Add
+BoxWorkbench.AddAssembly.LongHelpId = Boxes.Add
+BoxWorkbench.MoveBoxes.LongHelpId = Boxes.Change
+BoxWorkbench.ResizeBoxes.LongHelpId = Boxes.Change

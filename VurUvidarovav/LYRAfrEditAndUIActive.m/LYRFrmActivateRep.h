@@ -1,0 +1,29 @@
+#pragma once
+
+#include "LYRCmdAccess.h"
+#include "LYRCmdListRep.h"
+
+class LYRFrmActivateHeader;
+
+// The submenu of the activate header: what can be done with the selected object, then the entries that the object brings. It is
+// made anew whenever the header finds another object.
+class LYRFrmActivateRep : public LYRCmdListRep {
+  LYR_CLASS(LYRFrmActivateRep)
+ public:
+  LYRFrmActivateRep(LYRCmdStarter* starter, LYRDialog* parent, LYRFrmActivateHeader* header,
+                    LYRCmdAccess::LYRAfrAccessRepTypeDef kind);
+
+  void Free() override { Update(); }
+  void Freeze() override { Update(); }
+
+ protected:
+  ~LYRFrmActivateRep() override;
+  void CreateItems() override;
+
+ private:
+  void Update();
+  void EndEntries();
+
+  const LYRCmdAccess::LYRAfrAccessRepTypeDef _kind;
+  LYRHandle<LYRCmdAccess> _entries;  // copies of the object's: an entry shows in one place
+};

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <vector>
+
+#include "LYRBase.h"
+
+class LYRCommandHeader;
+
+// IDs of headers, in order. A set says which commands may still be started while a command, or an object that is edited on top of
+// another one, locks the rest.
+class LYRStackableCommandSet : public LYRBaseUnknown {
+  LYR_CLASS(LYRStackableCommandSet)
+ public:
+  LYRStackableCommandSet();  // what disturbs no running command: view, selection traps, undo, help and the like
+  explicit LYRStackableCommandSet(const LYRStackableCommandSet* other);  // a copy; null: empty
+
+  unsigned char AddCommand(const char* id);  // 0: null, or there already
+  unsigned char AddSet(const LYRStackableCommandSet& other);
+  unsigned char RemoveCommand(const LYRString& id);                                 // 0: there is none
+  unsigned char Contains(const LYRString& id, unsigned* position = nullptr) const;  // position from 0
+  bool Allows(const LYRCommandHeader& header) const;                                // by its ID or its alias
+  int GetSize() const { return static_cast<int>(_ids.size()); }
+
+  // for (set.FirstCommand(&i); set.NextCommand(id, &i);)
+  unsigned char FirstCommand(unsigned* iterator) const;
+  unsigned char NextCommand(LYRString& id, unsigned* iterator) const;
+
+ private:
+  size_t Find(const char* id) const;
+  std::vector<LYRString> _ids;
+};
+
+// Command sets by topic. Workshops, workbenches and add-ins answer it under their name followed by "_init".
+class LYRICommandSet : public LYRBaseUnknown {
+ public:
+  virtual HRESULT EnumTopics(LYRListValLYRString& topics) = 0;
+  virtual HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) = 0;  // with one reference
+};
+LYR_INTERFACE(LYRICommandSet)
+
+class LYRECommandSet : public LYRICommandSet {  // no topics; a base for those who have some
+  LYR_CLASS(LYRECommandSet)
+ public:
+  HRESULT EnumTopics(LYRListValLYRString& topics) override;
+  HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) override;
+};
+
+// What a component wants to keep usable under a restriction by LYRAfrAvailableCommandSetCmd.
+class LYRIAfrAvailableCommandSet : public LYRBaseUnknown {
+ public:
+  virtual HRESULT GetAvailableCommandSet(LYRStackableCommandSet*& set) = 0;  // with one reference
+};
+LYR_INTERFACE(LYRIAfrAvailableCommandSet)

@@ -1,0 +1,241 @@
+#include <optional>
+#include <vector>
+
+#include "GetNLSMessage.h"
+#include "LYRAfrHelpServices.h"
+#include "LYRAfrTraces.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
+#include "LYREnvironment.h"
+#include "LYRFiles.h"
+#include "LYRFrmContext.h"
+#include "LYRHelpIdToURL.h"
+#include "LYRRecord.h"
+#include "LYRReset.h"
+#include "LYRSettingRepository.h"
+
+namespace {
+
+struct Home {
+  LYRUnicodeString path, language;  // without a path there is no online help
+};
+
+struct State {
+  std::optional<bool> isCloud, isQTZProduct;
+  std::optional<LYRMsgCatalog> proxy;
+  bool hasProxy = false, knowsRecord = false;
+  int onlineByDefault = 1;
+  LYRUnicodeString copyFor;  // what the last one was looked for; looking takes time
+  Home copy;
+};
+State& Known() {
+  static auto* const state = new State;
+  return *state;
+}
+LYRResetHook forget([] { Known() = State(); });
+
+LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("GeneralHelp"); }
+
+LYRUnicodeString Resource(const LYRString& key, const char* otherwise = "") {
+  const LYRString value = GetRSCMessage("LYRAfrHelpServices", key);
+  return value.IsEmpty() ? otherwise : value;
+}
+
+// An administrator's preference wins over the environment, and that over what was found.
+void Override(LYRUnicodeString& value, const char* variable, const char* preference) {
+  if (const char* set = LYRGetEnv(variable)) value = set;
+  const LYRUnicodeString preferred = LYRSettingRepository::GetRepository("GeneralHelp2")->Get(preference, LYRUnicodeString());
+  if (!preferred.IsEmpty()) value = preferred;
+}
+
+// An older release in the user's language, rather than the current one in English.
+bool PrefersLanguage() { return Settings()->Get("OnlineLanguagePolicy", 1) == 0; }
+
+// A session that was recorded when all help was local is replayed so.
+void FollowRecord() {
+  if (std::exchange(Known().knowsRecord, true)) return;
+  constexpr char kLevel[] = "LYRAfrHelpRecordLevel";
+  LYRRecord* record = LYRRecord::GetMain();
+  if (record->IsCapture()) record->SetSoftwareRecordLevel(kLevel, 1);
+  if (!record->IsReplay() || record->GetSoftwareRecordLevel(kLevel) >= 1) return;
+  Known().onlineByDefault = 0;
+  Settings()->Set("OnlineHelp", 0);
+}
+
+// The catalog on the maker's server that tells where the documentation of each release is.
+const LYRMsgCatalog* GetProxyCatalog() {
+  State& known = Known();
+  if (!known.proxy) {
+    known.proxy.emplace();
+    const char* given = LYRGetEnv("LYRAfrOnlineHelpProxyPath");
+    for (const LYRUnicodeString& folder :
+         {given ? LYRUnicodeString(given) : Resource("OnlineHelpProxyPath"), Resource("OnlineHelpSecondProxyPath")}) {
+      if (!known.hasProxy && !folder.IsEmpty()) known.hasProxy = SUCCEEDED(known.proxy->LoadMsgCatalog("Proxy", &folder));
+    }
+    if (!known.hasProxy) LYRAfrHelpTrace.Print("  !!! LoadMsgCatalog Proxy.LYRNls failed\n");
+  }
+  return known.hasProxy ? &*known.proxy : nullptr;
+}
+
+Home FindHome(const LYRMsgCatalog& proxy, const LYRUnicodeString& language) {
+  const LYRString version = GetRSCMessage("LYRAfrHelpServices", "HelpVersion") + ".";
+  const bool isEnglish = language == "English";
+  struct Try {
+    LYRString key;
+    LYRUnicodeString language;
+    bool applies;
+  };
+  Home home{{}, language};
+  for (const Try& one : {Try{version + LYRString(language), language, true},
+                         Try{version + LYRString(language) + ".last", language, !isEnglish && PrefersLanguage()},
+                         Try{version + "English", "English", !isEnglish}}) {
+    LYRMsg address;
+    if (!home.path.IsEmpty() || !one.applies || FAILED(proxy.GetCatalogMsg(one.key, address))) continue;
+    home = {address.BuildMessage(), one.language};
+  }
+  home.path.ReplaceSubString(":p", "/p", 1);  // "/p" and a digit would be a place for a parameter
+  for (const char* server : {"qv", "help", "qa", "dev"})
+    home.path.ReplaceSubString(LYRUnicodeString("#") + server + ".", Resource(LYRString("OnlineHelpServer.") + server), 1);
+  return home;
+}
+
+// Without that catalog: a copy of the online documentation that is reached as files.
+Home FindCopy(const LYRUnicodeString& root, const LYRUnicodeString& language) {
+  const bool isEnglish = language == "English", prefersLanguage = PrefersLanguage();
+  std::vector<Home> homes;
+  const auto add = [&](const char* release, const LYRUnicodeString& folder, const LYRUnicodeString& inLanguage) {
+    homes.push_back({LYRMakePath(LYRMakePath(root, Resource(release)), folder), inLanguage});
+  };
+  LYRUnicodeString folder = Resource("OnlineHelp" + LYRString(language) + "Folder"), used = language;
+  add("OnlineHelpVersion", folder, used);
+  if (!isEnglish && !prefersLanguage) add("OnlineHelpVersion", folder = "en", used = "English");
+  add("OnlineHelpPreviousVersion", folder, used);
+  add("OnlineHelpOldVersion", folder, used);
+  if (!isEnglish && prefersLanguage) {
+    LYRUnicodeString special = "en";
+    if (LYRAfrIsQTZContext() == 0)
+      special += "/" + Resource("OnlineHelpFormWrightFolder", "QTZ");
+    else if (LYRAfrIsCloudContext() == 0)
+      special += "/" + Resource("OnlineHelpOnTheCloudFolder", "cloud");
+    add("OnlineHelpVersion", special, "English");
+  }
+  for (const Home& home : homes) {
+    if (LYRAfrCheckMappingFile(home.language, home.path) == 0) return home;
+  }
+  return {{}, language};
+}
+
+Home FindOnlineHome() {
+  const LYRUnicodeString language = LYRHelpIdToURL::ComputeDocumentationLang();
+  if (const LYRMsgCatalog* proxy = GetProxyCatalog()) {
+    Home home = FindHome(*proxy, language);
+    Override(home.path, "LYRAfrOnlineHelpHomePath", "OnlineHelpHomePath");
+    Override(home.language, "LYRTestLanguageHelp", "OnlineHelpLanguage");
+    return home;
+  }
+  LYRUnicodeString root;
+  LYRAfrGetOnlineHelpRootPath(root);
+  State& known = Known();
+  const LYRUnicodeString wanted = root + "\n" + language + (PrefersLanguage() ? "\nlanguage" : "\nrelease");
+  if (known.copy.path.IsEmpty() || wanted != known.copyFor) known.copy = FindCopy(root, language);
+  known.copyFor = wanted;
+  return known.copy;
+}
+
+}  // namespace
+
+HRESULT LYRAfrIsLocalHelp() {
+  FollowRecord();
+  const char* location = LYRGetEnv("LYRAfrHelpLocation");
+  const bool online = location ? LYRString(location) == "online" : Settings()->Get("OnlineHelp", Known().onlineByDefault) == 1;
+  return online && GetProxyCatalog() ? 1 : 0;
+}
+
+HRESULT LYRAfrGetOnlineHelpHomePaths(LYRUnicodeString& home, LYRUnicodeString& homeOfLanguage) {
+  const Home found = FindOnlineHome();
+  if (found.path.IsEmpty()) {
+    LYRAfrHelpTrace.Print("  Online Help not available\n");
+    return 1;
+  }
+  home = found.path;
+  homeOfLanguage = found.path + "/" + found.language;
+  return 0;
+}
+
+HRESULT LYRAfrGetOnlineHelpRootPath(LYRUnicodeString& root) {
+  root = Resource("OnlineHelpRootPath");
+  Override(root, "LYRAfrOnlineHelpRootPath", "OnlineHelpRootPath");
+  return 0;
+}
+
+LYRUnicodeString LYRAfrGetMappingFolder(const LYRUnicodeString& language, const LYRUnicodeString& home) {
+  const LYRUnicodeString folder = LYRMakePath(home, "resources/msgcatalog");
+  return language == "English" ? folder : LYRMakePath(folder, language);
+}
+
+HRESULT LYRAfrCheckMappingFile(const LYRUnicodeString& language, const LYRUnicodeString& home) {
+  return LYRFileAccess(LYRMakePath(LYRAfrGetMappingFolder(language, home), "CommonId2url.LYRNls")) == 0 ? 0 : 1;
+}
+
+HRESULT LYRAfrGetHelpLanguage(LYRUnicodeString& language) {
+  language = LYRAfrIsLocalHelp() == 0 ? LYRHelpIdToURL::ComputeDocumentationLang() : FindOnlineHome().language;
+  return 0;
+}
+
+// The context
+
+HRESULT LYRAfrIsCloudContext() {
+  std::optional<bool>& isCloud = Known().isCloud;
+  if (!isCloud) {
+    const char* cloud = LYRGetEnv("Cloud");
+    isCloud = (cloud && cloud[0] == '1') || LYRGetEnv("LYRTestCloudHelp");
+  }
+  return *isCloud ? 0 : 1;
+}
+
+HRESULT LYRAfrIsQTZContext() {
+  std::optional<bool>& isProduct = Known().isQTZProduct;
+  if (!isProduct) {
+    LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+    LYRUnicodeString name;
+    if (frame) frame->GetApplicationName(name);
+    isProduct = frame && (name == "FormWright" || LYRGetEnv("LYRTestQTZHelp"));
+  }
+  if (*isProduct) return 0;
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  const LYRString workbench = context ? context->GetWorkbenchName() : LYRString();
+  for (const char* name : {"QTZIndustrialWorkbench", "QTZMechanicalWorkbench", "QTZMobileSketchAppWorkbench"}) {
+    if (workbench == name) return 0;
+  }
+  return 1;
+}
+
+HRESULT LYRAfrGetContextScope(LYRUnicodeString& scope) {
+  scope = LYRAfrIsQTZContext() == 0 ? "qtz" : LYRAfrIsCloudContext() == 0 ? "cloud" : "onpremise";
+  return 0;
+}
+
+HRESULT LYRAfrGetQTZWebHelpRootPath(LYRUnicodeString& root) {
+  root = Resource("QTZWebHelpRootPath", root.ConvertToChar());
+  Override(root, "LYRAfrQTZWebHelpRootPath", "QTZWebHelpRootPath");
+  root.ReplaceSubString("HelpQV.aspx", "HelpQVEmbed.aspx", 1);
+  return 0;
+}
+
+HRESULT LYRAfrGetQTZWebHelpProduct(LYRUnicodeString& product) {
+  product = "9";
+  const LYRSettingRepository* preferences = LYRSettingRepository::GetRepository("GeneralHelp2");
+  if (preferences->Exists())
+    product = preferences->Get("QTZWebHelpProduct", product);
+  else if (const char* set = LYRGetEnv("LYRQTZWebHelpProduct"))
+    product = set;
+  return 0;
+}
+
+HRESULT LYRAfrGetQTZWebHelpHomePath(LYRUnicodeString& home) {
+  LYRUnicodeString root, product;
+  LYRAfrGetQTZWebHelpRootPath(root);
+  LYRAfrGetQTZWebHelpProduct(product);
+  home = root + "?P=" + product + "&L=" + LYRHelpIdToURL::ComputeDocumentationLang() + "&V=" + Resource("QTZWebHelpVersion");
+  return 0;
+}

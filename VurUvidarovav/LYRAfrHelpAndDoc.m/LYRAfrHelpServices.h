@@ -1,0 +1,87 @@
+// Help topics: what names them, where the documentation is, and how a page of it is shown.
+//
+// Every request names its topic by one text, the long help id, in one of two forms:
+//   id:MHURL:page:EHURL:page:DOCM:module             an id that the documentation knows, or a page of it
+//   :HelpRsc:catalog:ID:id:WHURL:page:PHURL:page     the help of a component, as its catalogs tell it
+// Marks that are not needed are left out; the others keep this order.
+//
+// Questions for yes or no answer 0 for yes and 1 for no.
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRDialog;
+
+constexpr char LYRHelpContents[] = "LYRFrame.HelpTopics";  // the id of the contents
+
+// What a display answers when help is local and nobody has told where the documentation is: ask the user (LYRDocViewQuery).
+constexpr HRESULT LYRHelpWithoutPath = 1;
+
+struct LYRLongHelpId {
+  LYRUnicodeString mainHelpId, mainHelp, embedHelp, docModule;     // the first form
+  LYRUnicodeString helpRscValue, componentId, webHelp, panelHelp;  // the second one
+};
+LYRLongHelpId LYRAfrDecodeLongHelpId(const LYRUnicodeString& longHelpId);
+// Of a command that shows help. It is never what the user wants to know about.
+bool LYRAfrIsHelpCommandId(const LYRUnicodeString& longHelpId);
+
+// Help of components, in the catalog that tells it. 1 or empty: the component has none.
+LYRUnicodeString LYRAfrBuildLongHelpId(const LYRString& catalog, const LYRString& helpCatalog, const LYRString& helpId);
+HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId);
+HRESULT LYRAfrGetHelpResource(const LYRString& catalog, const LYRString& id, const LYRString& kind, LYRUnicodeString& text);
+HRESULT LYRAfrGetTooltipHelpId(LYRUnicodeString& longHelpId);  // of the tooltip that shows
+void LYRAfrFormatHelpText(LYRUnicodeString& text);
+LYRUnicodeString LYRAfrDecodeHelpPath(LYRUnicodeString path);  // catalogs write '\' for '/', and "??" for "/p"
+
+// While something shows that has help of its own, F1 tells about that.
+HRESULT LYRAfrAddContextualHelp(const LYRString& catalog, const LYRString& id);
+HRESULT LYRAfrAddContextualHelp(const LYRUnicodeString& longHelpId);
+HRESULT LYRAfrAddContextualHelp(LYRDialog* dialog);
+HRESULT LYRAfrRemoveContextualHelp(const LYRString& catalog, const LYRString& id);
+HRESULT LYRAfrRemoveContextualHelp(const LYRUnicodeString& longHelpId);
+HRESULT LYRAfrRemoveContextualHelp(LYRDialog* dialog);
+
+// Showing. All answer 0, LYRHelpWithoutPath or a failure, which the user has been told.
+HRESULT LYRAfrDisplayLongHelp(const LYRUnicodeString& longHelpId);  // empty: the contents
+HRESULT LYRAfrDisplayMainHelpId(const LYRUnicodeString& id, const LYRUnicodeString& docModule);
+HRESULT LYRAfrDisplayWebHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id);
+HRESULT LYRAfrDisplayPanelHelp(const LYRUnicodeString& panelPage, const LYRUnicodeString& page, const LYRUnicodeString& catalog,
+                               const LYRUnicodeString& id);
+HRESULT LYRAfrGetWbHelpPreference(LYRUnicodeString& webHelp, LYRUnicodeString& panelHelp);  // of the current app
+HRESULT LYRAfrGetWbPanelHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id,
+                             LYRUnicodeString& inThisWorkbench);
+HRESULT LYRAfrGetWbWebHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id,
+                           LYRUnicodeString& inThisWorkbench);
+
+// A page, a file or a web address, with the program that the user has for it. It never starts what it is given.
+HRESULT LYRAfrDisplayURL(const LYRUnicodeString& topic);
+HRESULT LYRAfrDisplayURLWithParams(const LYRUnicodeString& address);  // desktops may drop what follows the '?' of a file
+
+// Where the documentation is: on this machine, or on its maker's server.
+HRESULT LYRAfrIsLocalHelp();                                                                     // 1: online
+HRESULT LYRAfrGetOnlineHelpHomePaths(LYRUnicodeString& home, LYRUnicodeString& homeOfLanguage);  // 1: none, both untouched
+HRESULT LYRAfrGetOnlineHelpRootPath(LYRUnicodeString& root);
+HRESULT LYRAfrCheckMappingFile(const LYRUnicodeString& language, const LYRUnicodeString& home);  // 0: there are pages
+LYRUnicodeString LYRAfrGetMappingFolder(const LYRUnicodeString& language, const LYRUnicodeString& home);
+HRESULT LYRAfrGetHelpLanguage(LYRUnicodeString& language);
+HRESULT LYRAfrIsCloudContext();
+HRESULT LYRAfrIsQTZContext();
+HRESULT LYRAfrGetContextScope(LYRUnicodeString& scope);  // "qtz", "cloud" or "onpremise"
+HRESULT LYRAfrGetQTZWebHelpRootPath(LYRUnicodeString& root);
+HRESULT LYRAfrGetQTZWebHelpProduct(LYRUnicodeString& product);
+HRESULT LYRAfrGetQTZWebHelpHomePath(LYRUnicodeString& home);
+
+// Addresses of pages
+HRESULT LYRAfrGetURLFromPath(const LYRUnicodeString& page, LYRUnicodeString& url);
+HRESULT LYRAfrGetHelpFullPath(const LYRUnicodeString& homeOfLanguage, const LYRUnicodeString& page,
+                              const LYRUnicodeString& workbenchContext, LYRUnicodeString& url);  // 1: a part is missing
+HRESULT LYRAfrFormatPanelHelpURL(LYRUnicodeString& url);  // as the help panel shows it: the page alone
+
+// The pages adapt to the user's apps, which every list of apps that is read tells here.
+HRESULT LYRAfrHelpPushAppJsonContent(const LYRUnicodeString& json);
+HRESULT LYRAfrHelpPushAppXmlContent(const LYRUnicodeString& xml);
+int FindAggregateApp(const LYRString& app);  // its position in the documentation's list of such apps, or -1
+int FindNativeApp(const LYRString& app);
+int FindWebApp(const LYRString& app);
+int FindWidgetApp(const LYRString& app);
+const LYRUnicodeString& LYRAfrGetHelpAppParameters();  // for the addresses; fixed by the first call

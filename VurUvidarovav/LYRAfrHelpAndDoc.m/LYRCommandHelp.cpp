@@ -1,0 +1,46 @@
+#include "LYRCommandHelp.h"
+
+#include "LYRAfrHelpServices.h"
+#include "LYRCommandHeader.h"
+#include "LYRINotificationReactive.h"
+
+LYR_DEFINE_CLASS(LYRCurrentCommandHelpNotification, LYRNotification)
+LYR_DEFINE_CLASS(LYRCurrentCommandPanelHelpNotification, LYRNotification)
+LYR_DEFINE_EXTENSION(LYRCommandHelp, LYRICCHelp, "LYRCommand")
+LYR_ADAPTER(LYRICCHelp, LYRCommandHelp)
+LYR_ADAPTER(LYRIHelp, LYRCommandHelp)
+
+void LYRCommandHelp::SetContextualHelp(const LYRUnicodeString& id) {
+  if (id.IsEmpty() || LYRAfrIsHelpCommandId(id)) return;
+  _help = id;
+  const LYRINotificationReactive_var command = this;
+  if (!command) return;
+  command->AddReaction(
+      LYRCurrentCommandHelpNotification::ClassName(), IID_LYRICCHelp,
+      [](LYRCommand* from, LYRNotification* n, void* help) {
+        static_cast<LYRCommandHelp*>(help)->CurrentCommandHelpCB(from, n, help);
+      },
+      this);
+  command->AddReaction(
+      LYRCurrentCommandPanelHelpNotification::ClassName(), IID_LYRICCHelp,
+      [](LYRCommand* from, LYRNotification* n, void* help) {
+        static_cast<LYRCommandHelp*>(help)->CurrentCommandPanelHelpCB(from, n, help);
+      },
+      this);
+}
+
+void LYRCommandHelp::CurrentCommandHelpCB(LYRCommand*, LYRNotification* n, void*) {
+  const bool isShown = Show();
+  if (auto* question = LYRSysDynamicCast<LYRCurrentCommandHelpNotification>(n)) question->isAnswered = isShown;
+}
+
+void LYRCommandHelp::CurrentCommandPanelHelpCB(LYRCommand*, LYRNotification*, void*) { Show(); }
+
+bool LYRCommandHelp::Show() const {
+  const LYRHandle<LYRCommandHeader> topics(LYRCommandHeader::GetHeaderFromList("HelpTopics", 1));
+  if (!topics) return false;
+  topics->SetArgument(LYRString(_docModule.IsEmpty() ? _help : _help + ":DOCM:" + _docModule));
+  topics->StartCommand();
+  topics->SetArgument("");
+  return true;
+}

@@ -1,0 +1,24 @@
+// The entry of the Help menu that says whether there is a newer version, and the badge on the Help button.
+#pragma once
+
+#include "LYRAfrBarInterfaces.h"
+#include "LYRCommand.h"
+
+// Each time the Help menu opens, a new check begins.
+class LYRKORVANEUpdateUtility : public LYRCAfrMenuEntryPointAdapter {
+  LYR_CLASS(LYRKORVANEUpdateUtility)
+ public:
+  HRESULT OnMenuDeployed(LYRICAfrComponent* menu) override;
+};
+
+class LYRAfrHelpMenuBadgeUpdateCmd : public LYRCommand {  // the entry was clicked. "Label": it only tells
+  LYR_CLASS(LYRAfrHelpMenuBadgeUpdateCmd)
+ public:
+  LYRAfrHelpMenuBadgeUpdateCmd();
+  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override;
+
+ private:
+  LYRString _argument;
+};
+
+void LYRAfrDisplayUpdateBadge(int badge);  // 1 there is a newer version, 2 it is required, else none

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "ZNYSysAppUpgrade.h"
+
+// What the check for a newer version of the program has found.
+struct LYRUpdateAnswer {
+  enum State { Failed, UpToDate, Recommended, Required };
+  explicit LYRUpdateAnswer(const ZNYSysAppUpgradeMessage* messageOrNull);
+
+  State state = Failed;
+  bool canGet = true;  // the user may get it with a button, or look for it when the check failed
+  LYRUnicodeString name;
+};
+
+// Starts a check. The callback hears the answer; it stays until it is given back. False: nobody could answer.
+bool LYRAskForUpdate(ZNYSysMainThreadMsgQ::Callback* callback);
+void LYRStopAskingForUpdate(ZNYSysMainThreadMsgQ::Callback* callback);

@@ -1,0 +1,62 @@
+#include "LYRUIActiveUndoManager.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "LYRActiveObjectUndo.h"
+#include "LYRAfrUIUndoRedoManager.h"
+#include "LYRFrmEditor.h"
+
+LYR_DEFINE_CLASS(LYRUIActiveUndoManager, LYREventSubscriber)
+
+typedef LYRAfrUIUndoRedoManager History;
+
+LYRUIActiveUndoManager::LYRUIActiveUndoManager(LYRFrmEditor* editor) : _editor(editor) {
+  AddCallback(this, editor, LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED(), &LYRUIActiveUndoManager::UIActiveChangeCompletedCB);
+}
+
+void LYRUIActiveUndoManager::SetGlobalUndo(LYRUndoRequest* step) {
+  if (_globalUndo && step) step->AddUndoUntilNum(History::GetUndoNumber(_globalUndo.Get()));
+  _globalUndo = step;
+}
+
+void LYRUIActiveUndoManager::UIActiveChangeCompletedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  LYRFrmEditor* editor = _editor.Get();
+  if (!editor || _plugs < 0) return;
+  _firstTransaction = std::abs(_firstTransaction);
+  if (!_firstTransaction && _inEffect) return;
+  const LYRPathElement uiActive = editor->GetUIActiveObject(), active = editor->GetActivePath();
+  if (!uiActive.GetSize() || !active.GetSize()) return;
+  if (_mode) {
+    FollowHistory();
+  } else {
+    _levels.Cut(_inEffect);
+    if (_levels.Enter(editor, uiActive, active) == LYRUIActivationLevels::Inside) MakeStep();
+    _inEffect = _levels.GetCount();
+    _globalUndo = nullptr;
+  }
+  _mode = LYRAfrNoUndoRedo;
+  _firstTransaction = 0;
+  _firstLeft = {};
+}
+
+// The change was made by an undo or redo. What it has opened belongs to the transaction of that step.
+void LYRUIActiveUndoManager::FollowHistory() {
+  const bool undo = _mode == LYRAfrUndoRuns;
+  if (undo && _inEffect > 1) --_inEffect;
+  if (!undo && _inEffect < _levels.GetCount()) ++_inEffect;
+  const LYRUndoRequest* step = undo ? History::GetLastRedoRequest() : History::GetLastUndoRequest();
+  if (step) History::CommitTransaction(step->GetFirstTransaction() + 1, History::GetCurrentTransaction());
+}
+
+// From the object around the one that was entered. Steps that came with the change become parts of this one.
+void LYRUIActiveUndoManager::MakeStep() {
+  const size_t last = _levels.GetCount() - 1;
+  OmbUndoRedoContext context;
+  LYRActiveObjectUndo* step = LYRActiveObjectUndo::Create(_levels[last - 1].active, _levels[last].active, context);
+  for (int slot = History::GetUndoNumber(step) - 1; const LYRUndoRequest* before = History::GetUndoByNum(slot); --slot) {
+    const int transaction = before->GetFirstTransaction();
+    if (before == _globalUndo.Get() || transaction < _firstTransaction) break;
+    step->AddTransaction(transaction);
+  }
+}
