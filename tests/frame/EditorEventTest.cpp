@@ -188,6 +188,18 @@ TEST_F(EditorEventTest, EditorsCloseInAnyOrderWhileCommandsRun) {
   } while (std::next_permutation(order.begin(), order.end()));
 }
 
+TEST_F(EditorEventTest, TheCurrentEditorStaysAsItIsWhenAnotherOneCloses) {
+  LYRFrmEditor *other = MakeEditor(), *current = MakeEditor();
+  for (LYRFrmEditor* editor : {other, current}) {
+    LYRFrmEditor::SetCurrentEditor(editor);
+    editor->SetActivePath(Path("au").Get(), 1);
+  }
+  EventLog::Take();
+  Close(other);
+  EXPECT_EQ(EventLog::Take(), "");
+  EXPECT_EQ(NamesIn(current->GetUIActiveObject()), "au");
+}
+
 TEST_F(EditorEventTest, LastWindowClosesTheDocumentByACommand) {
   LYRFrmEditor* editor = MakeEditor();
   auto *first = new LYRFrmWindow("first", editor), *last = new LYRFrmWindow("last", editor);
