@@ -21,13 +21,6 @@ class LYREAfrModelUndoRedoManagerForCSO : public LYRIModelUndoRedoManager {
   // A selection alone makes no step: 0 only when asked about local changes, see _EmptyLocalTrans of LYRDiaNoEngine and
   // LYRAfrUIUndoRedoManager. Another order is a change, too.
   unsigned char IsEmptyTransaction(unsigned transaction) override;
-  unsigned char SetMode(OmbUndoRedoMode mode) override {
-    _mode = mode;
-    return 1;
-  }
-  OmbUndoRedoMode GetMode() override { return _mode; }
-  void* GetReportedError() override { return nullptr; }
-  void* GetModelUndoRedoManager() override { return nullptr; }
 
  private:
   struct Transaction {
@@ -47,5 +40,4 @@ class LYREAfrModelUndoRedoManagerForCSO : public LYRIModelUndoRedoManager {
   std::deque<Transaction> _transactions;  // forgotten ones have no begin
   unsigned _first = 1;                    // the number of the first of them
   const LYRHandle<LYRSO> _nothing = LYRNew<LYRSO>();
-  OmbUndoRedoMode _mode = 0;
 };

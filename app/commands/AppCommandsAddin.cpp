@@ -37,20 +37,22 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     auto* menuBar = new LYRCmdContainer("MenuBar", LYRCmdAccess::Code);
     auto* start = new LYRCmdContainer("START", LYRCmdAccess::Code);
     start->SetAnchorName("RAZ");
-    auto* workbenches = new LYRCmdStarter("Sol", LYRCmdAccess::Code);
-    workbenches->SetCommand("MarketSolutions");
-    start->AddChild(workbenches);
+    AddEntry(start, "Work", "Workbenches");  // the favourite ones
+    AddEntry(start, "Sol", "MarketSolutions");
     menuBar->AddChild(start);
     auto* file = new LYRCmdContainer("RAZ", LYRCmdAccess::Code);
-    auto* recentFiles = new LYRCmdStarter("WMRU", LYRCmdAccess::Code);
-    recentFiles->SetCommand("FileMRU");
-    file->AddChild(recentFiles);
+    AddEntry(file, "WMRU", "FileMRU");
     menuBar->AddChild(file);
     addin->SetMenu(menuBar);
     return addin;
   }
 
  private:
+  static void AddEntry(LYRCmdContainer* menu, const char* name, const char* header) {
+    auto* entry = new LYRCmdStarter(name, LYRCmdAccess::Code);
+    entry->SetCommand(header);
+    menu->AddChild(entry);
+  }
   static void Add(LYRCommandHeader* header) { header->SetResourceFile("AppCommands"); }
 };
 LYR_DEFINE_EXTENSION(AppCommandsAddin, LYRIAfrGeneralWksAddin, "AppCommands")

@@ -89,12 +89,3 @@ unsigned char LYRModelUndoLog::IsEmptyTransaction(unsigned id) {
   const auto found = _transactions.find(id);
   return found == _transactions.end() || found->second.steps.empty();
 }
-
-unsigned char LYRModelUndoLog::SetMode(OmbUndoRedoMode mode) {
-  _mode = mode;
-  return 1;
-}
-
-OmbUndoRedoMode LYRModelUndoLog::GetMode() { return _mode; }
-void* LYRModelUndoLog::GetReportedError() { return nullptr; }
-void* LYRModelUndoLog::GetModelUndoRedoManager() { return nullptr; }

@@ -17,10 +17,6 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
   HRESULT ConcatenateTransactions(unsigned later, unsigned earlier, OmbUndoRedoErrorId& err) override;
   unsigned char IsEmptyTransaction(unsigned id) override;  // 1 for an unknown number, too
-  unsigned char SetMode(OmbUndoRedoMode mode) override;
-  OmbUndoRedoMode GetMode() override;
-  void* GetReportedError() override;
-  void* GetModelUndoRedoManager() override;
 
   void Record(std::function<void()> redo, std::function<void()> undo);  // into the open transaction; dropped when there is none
 
@@ -44,6 +40,5 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   Transactions _transactions;
   unsigned _last = 0;
   Transaction* _open = nullptr;
-  OmbUndoRedoMode _mode = 0;
   bool _running = false;  // undo or redo functions are on the stack: no transaction may go
 };

@@ -55,6 +55,8 @@ class User {
     return now;
   }
 
+  bool LogOut() { return Ask("logout").second == "agrees"; }  // whether the program lets the desktop end the session
+
   std::string Roam(unsigned number) { return Ask("roam\t" + std::to_string(number)).second; }  // does something, and says what
   bool IsThere() const { return _process; }                                                    // the program did not end badly
 

@@ -11,14 +11,14 @@ namespace {
 // clang-format off
 constexpr char kMadeByName[] =
     "-AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd -LYRAfrRoleCmd -LYRAfrActionPadCommand "
-    "-LYRAfrCompassDataDumpCmd -LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
+    "-LYRAfrCompassDataDumpCmd LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
     "-LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument -LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
     "LYRAfrStartAppCmd LYRAfrStartCommandCmd LYRAfrStartCommandHeaderCmd LYRAfrStartWorkbenchCmd "
     "LYRAfrViewModeCAfrListCmd -LYRAfrWksExpositionCmd -LYRCAfrCommandList LYRCommandsList LYRFrmUndefCmd LYRLastCommand "
     "-LYRRecordInfoCmd LYRSelActObjCmd -LYRTrapOnGeometryCmd -LYRTrapSelectionCmd LYRAfrBalloonItem LYRAfrBalloonSubFamily "
     "-LYRCAfrSynchToControllerCmd -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar "
     "-LYRCmdToolbars -LYRCode LYRCommandHeaderArg -LYRDll -LYREDeclarativeCmdAccess -LYREDeclarativeCommandHeader "
-    "LYRWorkbenchOptions LYRFrmActivateCommand LYRFrmDeactivateCommand -LYRAfrMenuBarCmd -LYRAfrRAZBarStartMenuCmd "
+    "LYRWorkbenchOptions LYRFrmActivateCommand LYRFrmDeactivateCommand LYRAfrMenuBarCmd LYRAfrRAZBarStartMenuCmd "
     "LYRDebugHeader LYRFileHeader LYRFrameHeader LYRPLMInitSessionHeader LYRPLMSSOLoginHeader LYRPrintPermanentHeader "
     "LYRRuntimeHeader LYRSelectHeader LYRStandardNamedViews LYRWebTopInitSSO LYRAfrCommandHeaderArgs LYRCommandHeader "
     "LYRAfrGetStartedHelpCommand LYRAfrHelpCommand LYRAfrHelpMenuBadgeUpdateCmd LYRContextualHelpCommand "

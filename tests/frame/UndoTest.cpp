@@ -57,10 +57,6 @@ class FakeModel : public LYRIModelUndoRedoManager {
     return Note("C" + std::to_string(later) + ">" + std::to_string(earlier), err);
   }
   unsigned char IsEmptyTransaction(unsigned id) override { return !_changes[int(id)]; }
-  unsigned char SetMode(OmbUndoRedoMode) override { return 1; }
-  OmbUndoRedoMode GetMode() override { return 0; }
-  void* GetReportedError() override { return nullptr; }
-  void* GetModelUndoRedoManager() override { return nullptr; }
 
  private:
   HRESULT Note(const std::string& call, OmbUndoRedoErrorId& err) {

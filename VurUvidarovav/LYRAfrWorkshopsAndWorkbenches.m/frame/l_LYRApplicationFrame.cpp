@@ -3,6 +3,8 @@
 #include "Dravo.h"
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrContextBarManager.h"
+#include "LYRAfrCtxMenuServices.h"
+#include "LYRAfrDialogDisplayManager.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrMissingUndoTitles.h"
 #include "LYRAfrUnderConstruction.h"
@@ -48,6 +50,8 @@ l_LYRApplicationFrame::~l_LYRApplicationFrame() {
   if (!_isFrame) return;
   if (theLetter == this) theLetter = nullptr;
   LYRAfrContextBarManager::Kill();
+  _displayManager = nullptr;
+  LYRAfrCtxMenuServices::EndInstance();
   LYRHelpIdToURL::FreeMapper();
   if (LYRMessages* messages = LYRMessages::GetMessages()) messages->Release();
   _context = nullptr;

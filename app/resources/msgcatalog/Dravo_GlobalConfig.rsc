@@ -19,6 +19,7 @@ CommandAccess.ToolsIdentify = False
 CommandAccess.ToolsVisuFilters = False
 CommandAccess.ToolsOptions = False
 CommandAccess.ToolsStandard = False
+CommandAccess.StartQuickStartPage = False
 CommandAccess.StandardPrint = False
 CommandAccess.StandardLightPrint = False
 CommandAccess.LYRPainterStr = False
