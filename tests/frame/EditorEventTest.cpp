@@ -9,6 +9,7 @@
 #include "LYRFrmWindow.h"
 #include "LYRIAfrEditor.h"
 #include "LYRISO.h"
+#include "LYRSelectionHeaders.h"
 #include "LYRSession.h"
 #include "LYRStorage.h"
 
@@ -127,6 +128,24 @@ TEST_F(EditorEventTest, DefaultCommandRunsWhenNothingElseDoes) {
   EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(second); }), "Desactivate, Cancel");
   editor->UnsetRepeatedCommand();
   EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(editor); }), "made (default), Activate");
+}
+
+// Selecting goes on in an editor that was left. Where it cannot, it starts when the editor comes back.
+TEST_F(EditorEventTest, SelectingThatFailedInTheBackgroundStartsLater) {
+  LYRFrmEditor *left = MakeEditor(), *entered = MakeEditor();
+  LYRFrmEditor::SetCurrentEditor(left);
+  auto* headers = new LYRCommandHeaderList(1);  // of the editor; without the header "Select"
+  LYRCommandHeaderList::SetCurrentList(headers);
+  (new LYRSelectBoxHeader2("SelectHeader"))->SetAvailability(~0u, 1);
+  LYRCommandHeaderList::SetCurrentList(&table);
+  left->SetHeaderList("BoxWorkshop", headers);
+  left->SetUIActiveObject(*Path("w").Get());
+  left->SetDefaultCommand("SelectHeader");
+  new RecordingCommand(nullptr);
+  LYRNotifier::Settle();
+  EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(entered); }), "Desactivate, Cancel");
+  MakeHeader("SelectHeader");
+  EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(left); }), "made, Activate");
 }
 
 TEST_F(EditorEventTest, AnEditorWaitsForACommandThatCannotStart) {
