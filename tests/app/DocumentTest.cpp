@@ -58,6 +58,22 @@ TEST(Documents, TheExitAsksForEachThatHasChanges) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+// The session goes on, and the user is asked as at the exit.
+TEST(Documents, ChangesStopTheDesktopFromEndingTheSession) {
+  const ProgramHome home;
+  User user(home);
+  user.Click("New...");
+  EXPECT_TRUE(user.LogOut());
+  user.Click("Boxes", "Box");
+  constexpr int kNo = 2, kCancel = 3;
+  user.Answer(kCancel);
+  EXPECT_FALSE(user.LogOut());
+  EXPECT_EQ(user.Titles(), "Part1 - Dravo");
+  user.Answer(kNo);
+  EXPECT_FALSE(user.LogOut());
+  EXPECT_EQ(user.Wait().code, 0);
+}
+
 TEST(Documents, AssembliesAreEnteredByADoubleClickAndLeftByReturn) {
   const ProgramHome home;
   User user(home);

@@ -40,7 +40,8 @@ class User {
   void Answer(int button) { Do("answer\t" + std::to_string(button)); }  // to all questions from now on
 
   std::string Names() { return Ask("names").second; }    // of all that can be clicked now
-  std::string Blanks() { return Ask("blanks").second; }  // what shows in menus and toolbars without text or picture
+  // What shows in menus and toolbars without text or picture, or without anybody who brings its command.
+  std::string Blanks() { return Ask("blanks").second; }
   // Of all windows: boxes, the main window, documents in the order of opening.
   std::string Titles() { return Ask("titles").second; }
   // Fingerprint of the current document's picture, once it stands still.
@@ -53,6 +54,8 @@ class User {
     }
     return now;
   }
+
+  bool LogOut() { return Ask("logout").second == "agrees"; }  // whether the program lets the desktop end the session
 
   std::string Roam(unsigned number) { return Ask("roam\t" + std::to_string(number)).second; }  // does something, and says what
   bool IsThere() const { return _process; }                                                    // the program did not end badly

@@ -1,79 +1,53 @@
-// The list that lets users pick commands without starting them.
-#include <QApplication>
-#include <QPushButton>
-#include <QTest>
-#include <QTreeWidget>
-
-#include "LYRAfrCommandHeaderArgs.h"
-#include "LYRAfrNotifications.h"
-#include "LYRBoxedValue.h"
-#include "LYRCAfrComponentServices.h"
+// What the boxes show that list commands.
+#include "LYRListedCommands.h"
 #include "RecordingCommand.h"
+#include "TestCatalogs.h"
 
 namespace {
 
-class CommandListTest : public HeaderTest {
- protected:
-  CommandListTest() {
-    for (const char* id : {"Line", "Arc", "Fit"}) MakeHeader(id)->SetTitle(id);
-    MakeHeader("Hidden")->SetVisibility(0);
-    pick->SetVisibility(0);
+TEST_F(HeaderTest, EachCommandIsListedOnceByItsTitle) {
+  const TestCatalogs none;
+  const struct {
+    const char *id, *className, *argument, *title, *help;
+  } rows[] = {
+      {"Rotate", "RecordingCommand", "", "Rotate", "Turns"},           {"Arc", "RecordingCommand", "", "Arc", "Draws"},
+      {"SameArc", "RecordingCommand", "", "Arc", "Draws again"},       {"OtherArc", "SharedRecordingCommand", "", "Arc", "Draws"},
+      {"BigArc", "RecordingCommand", "big", "Arc", "Draws a big one"}, {"Untitled", "RecordingCommand", "", "", "Draws"},
+      {"Hidden", "RecordingCommand", "", "Hidden", "Draws"},           {"Missing", "NobodyHasThis", "", "Missing", "Draws"}};
+  for (const auto& row : rows) {
+    auto* header = new LYRCommandHeader(row.id, "NoLibrary", row.className, nullptr, 1);
+    header->SetArgument(row.argument);
+    header->SetTitle(row.title);
+    header->SetDialogLongHelp(row.help);
   }
-  ~CommandListTest() override { LYRCAfrComponentServices::CleanComponents(); }
-  void Open() {
-    command = pick->StartCommand();
-    LYRBaseUnknown::AddCallback(ear.Get(), command.Get(), nullptr, &Ear::Hear);
-    LYRNotifier::Settle();
-    for (QWidget* window : QApplication::topLevelWidgets())
-      if (auto* found = window->isVisible() ? window->findChild<QTreeWidget*>() : nullptr) rows = found;
-    ASSERT_TRUE(rows);
-  }
-  void Choose(int row, Qt::KeyboardModifiers keys = {}) {
-    QTest::mouseClick(rows->viewport(), Qt::LeftButton, keys, rows->visualItemRect(rows->topLevelItem(row)).center());
-  }
-  void Press(const char* button) {
-    QTest::mouseClick(rows->window()->findChild<QPushButton*>(button), Qt::LeftButton);
-    LYRNotifier::Settle();
-  }
+  table.GetHeader("Hidden", 0)->SetVisibility(0);
+  testing::internal::CaptureStdout();
+  setenv("LYRCommandHeaderDuplicates", "1", 1);
+  LYRResetBase();
+  std::string listed;
+  for (const LYRString& id : LYRListedCommands::Collect()) listed += id.CastToCharPtr() + std::string(" ");
+  unsetenv("LYRCommandHeaderDuplicates");
+  EXPECT_EQ(listed, "Arc BigArc Rotate ");
+  EXPECT_EQ(testing::internal::GetCapturedStdout(),
+            "\n---> Tracking command headers with same title :\n\nTitle : Arc\n    IDs : SameArc ; OtherArc ; \nEnd of tracking "
+            "<---\n");
+}
 
-  class Ear : public LYREventSubscriber {
-   public:
-    void Hear(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
-      if (const auto* chosen = LYRSysDynamicCast<LYRAfrListOfStringNotification>(n))
-        for (const LYRString& id : chosen->strings) EventLog::Note(id.CastToCharPtr());
-    }
-  };
-  LYRHandle<Ear> ear = LYRNew<Ear>();
-  LYRCommandHeader* pick = MakeHeader("Pick", "LYRCAfrCommandList");
-  LYRWeak<LYRCommand> command;
-  QTreeWidget* rows = nullptr;
-};
-
-TEST_F(CommandListTest, TellsWhatTheUserChooses) {
-  Open();
-  ASSERT_EQ(rows->topLevelItemCount(), 3);
-  Press("Apply");
-  EXPECT_EQ(EventLog::Take(), "") << "nothing is selected";
-  Choose(0);
-  Choose(2, Qt::ControlModifier);
-  Press("Apply");
-  EXPECT_EQ(EventLog::Take(), "Arc, Line");
-  Choose(1);
-  Press("OK");
-  EXPECT_EQ(EventLog::Take(), "Fit");
-  EXPECT_FALSE(command);
-
-  Open();
-  Choose(1);
-  const LYRWeak<LYRCommand> former = command;
-  pick->GetArgs()->Set("DialogButtons", LYRBox(LYRUnicodeString("Reject")));
-  Open();
-  EXPECT_FALSE(former) << "there is one list at a time";
-  EXPECT_FALSE(rows->window()->findChild<QPushButton*>("OK"));
-  Choose(1);
-  Press("Cancel");
-  EXPECT_EQ(EventLog::Take(), "");
-  EXPECT_FALSE(command);
+TEST(CommandList, IsSearchedWithoutCaseAndAccents) {
+  const struct {
+    const char *language, *title, *search;
+    bool found;
+  } cases[] = {{"C", "Box Design", " dESIGN ", true}, {"C", "Box Design", "", true},
+               {"C", "Box Design", "boxes", false},   {"C", "Fenêtre", "fenetre", false},
+               {"fr_FR", "Fenêtre", "fenetre", true}, {"fr_FR", "FENETRE", "fenêtre", true},
+               {"fr_FR", "Œuvre", "oeuv", true},      {"de_DE", "Größe", "groesse", true}};
+  for (const auto& [language, title, search, found] : cases) {
+    setenv("LC_ALL", (std::string(language) + ".UTF-8").c_str(), 1);
+    LYRResetBase();
+    EXPECT_EQ(LYRListedCommands::Matches(title, search), found) << title << " " << search;
+  }
+  setenv("LC_ALL", "C.UTF-8", 1);
+  LYRResetBase();
 }
 
 }  // namespace

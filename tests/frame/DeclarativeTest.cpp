@@ -97,6 +97,8 @@ TEST_F(DeclarativeTest, AWorkshopOfFilesWorksAsOneOfCode) {
   const auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(workshop->GetCurrentWorkbench()->GetChild("SpadeToolbar"));
   ASSERT_TRUE(toolbar);
   EXPECT_TRUE(toolbar->GetChild("Rest"));
+  workshop->SetCurrentWorkbench("Spade");
+  EXPECT_EQ(workshop->GetCurrentWorkbench()->GetChild("SpadeToolbar"), toolbar) << "and only then";
   frame->SetCurrentWorkshop(nullptr, 0);
   LYRNotifier::Settle();
 }

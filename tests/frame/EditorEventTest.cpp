@@ -9,6 +9,7 @@
 #include "LYRFrmWindow.h"
 #include "LYRIAfrEditor.h"
 #include "LYRISO.h"
+#include "LYRSelectionHeaders.h"
 #include "LYRSession.h"
 #include "LYRStorage.h"
 
@@ -129,6 +130,24 @@ TEST_F(EditorEventTest, DefaultCommandRunsWhenNothingElseDoes) {
   EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(editor); }), "made (default), Activate");
 }
 
+// Selecting goes on in an editor that was left. Where it cannot, it starts when the editor comes back.
+TEST_F(EditorEventTest, SelectingThatFailedInTheBackgroundStartsLater) {
+  LYRFrmEditor *left = MakeEditor(), *entered = MakeEditor();
+  LYRFrmEditor::SetCurrentEditor(left);
+  auto* headers = new LYRCommandHeaderList(1);  // of the editor; without the header "Select"
+  LYRCommandHeaderList::SetCurrentList(headers);
+  (new LYRSelectBoxHeader2("SelectHeader"))->SetAvailability(~0u, 1);
+  LYRCommandHeaderList::SetCurrentList(&table);
+  left->SetHeaderList("BoxWorkshop", headers);
+  left->SetUIActiveObject(*Path("w").Get());
+  left->SetDefaultCommand("SelectHeader");
+  new RecordingCommand(nullptr);
+  LYRNotifier::Settle();
+  EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(entered); }), "Desactivate, Cancel");
+  MakeHeader("SelectHeader");
+  EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(left); }), "made, Activate");
+}
+
 TEST_F(EditorEventTest, AnEditorWaitsForACommandThatCannotStart) {
   LYRCommandHeader* header = MakeHeader("Default");
   header->BecomeUnavailable();
@@ -167,6 +186,18 @@ TEST_F(EditorEventTest, EditorsCloseInAnyOrderWhileCommandsRun) {
     EXPECT_EQ(LYRFrmEditor::GetCurrentEditor(), nullptr);
     EXPECT_EQ(LYRCommandSelector::GetDefaultCommandSelectorInstance(), LYRCommandSelector::GetCommandSelectorInstance());
   } while (std::next_permutation(order.begin(), order.end()));
+}
+
+TEST_F(EditorEventTest, TheCurrentEditorStaysAsItIsWhenAnotherOneCloses) {
+  LYRFrmEditor *other = MakeEditor(), *current = MakeEditor();
+  for (LYRFrmEditor* editor : {other, current}) {
+    LYRFrmEditor::SetCurrentEditor(editor);
+    editor->SetActivePath(Path("au").Get(), 1);
+  }
+  EventLog::Take();
+  Close(other);
+  EXPECT_EQ(EventLog::Take(), "");
+  EXPECT_EQ(NamesIn(current->GetUIActiveObject()), "au");
 }
 
 TEST_F(EditorEventTest, LastWindowClosesTheDocumentByACommand) {

@@ -15,6 +15,7 @@
 #include <QWindow>
 
 #include "LYRCommand.h"
+#include "LYRCommandHeader.h"
 #include "LYRCreation.h"
 #include "LYRDlgDragQt.h"
 #include "LYRDlgNotify.h"
@@ -93,7 +94,11 @@ Deed Names(const QStringList&, QString& seen) {
 }
 
 Deed Blanks(const QStringList&, QString& seen) {
-  seen = GetBlanks().join(", ");
+  QStringList blanks = GetBlanks();
+  for (int i = 1; LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(i); ++i)
+    if (header->NbRep() && !header->IsBrought() && !header->IsAKindOf("LYRHeaderGraphicProperties"))
+      blanks += QString("nobody brings ") + header->GetID();
+  seen = blanks.join(", ");
   return [] {};
 }
 
@@ -123,6 +128,12 @@ Deed Answer(const QStringList& words, QString&) {
   return [button = words[1].toInt()] { answer.emplace(button); };
 }
 
+// The desktop ends the session. Says whether the program agrees.
+Deed LogOut(const QStringList&, QString& seen) {
+  seen = LYRDlgMaySessionEnd() ? "agrees" : "disagrees";
+  return [] {};
+}
+
 Deed RoamByNumber(const QStringList& words, QString& seen) { return Roam(words[1].toUInt(), seen); }
 
 class User : public QObject {
@@ -147,9 +158,9 @@ class User : public QObject {
   // A click may open a box with an event loop of its own, so the answer does not wait for the deed's return.
   void Obey(const QStringList& words) {
     static const QHash<QString, Deed (*)(const QStringList&, QString&)> kVerbs = {
-        {"click", &Click},   {"point", &Point},       {"key", &Key},       {"type", &Type},
-        {"names", &Names},   {"blanks", &Blanks},     {"titles", &Titles}, {"view", &View},
-        {"answer", &Answer}, {"roam", &RoamByNumber}, {"drop", &DropFile}, {"carry", &Carry}};
+        {"click", &Click},   {"point", &Point},   {"key", &Key},      {"type", &Type},     {"names", &Names},
+        {"blanks", &Blanks}, {"titles", &Titles}, {"view", &View},    {"answer", &Answer}, {"roam", &RoamByNumber},
+        {"drop", &DropFile}, {"carry", &Carry},   {"logout", &LogOut}};
     QString seen;
     const Deed deed = kVerbs[words[0]](words, seen);
     AnswerAfter(5, (deed ? "yes\t" : "no\t\t") + seen);
