@@ -231,14 +231,14 @@ TEST_F(FrameMenuTest, MenusPopUpOverTheViewer) {
     std::string entries;
   } menus[] = {
       {"LYRAfrMenuBarCmd", Read(l_LYRApplicationFrame::GetFrameMenu()->GetRep()->GetDialog())},
-      {"LYRAfrRAZBarStartMenuCmd", "Exit, -, -, Quick Start"},
+      {"LYRAfrRAZBarStartMenuCmd", "Exit, -, -, "},  // then the favourites
   };
   for (const auto& [command, entries] : menus) {
     (new LYRCommandHeader(command, command, 1))->StartCommand();
     LYRNotifier::Settle();
     const LYRWeak<LYRDialog> menu = GetOpenMenu();
     ASSERT_TRUE(menu) << command;
-    EXPECT_EQ(Read(menu.Get()), entries) << command;
+    EXPECT_TRUE(Read(menu.Get()).starts_with(entries)) << command << ": " << Read(menu.Get());
     menu.Get()->SetVisibility(LYRDlgHidden);
     EXPECT_TRUE(QTest::qWaitFor([&] { return !menu; }, 1000)) << command;
     EXPECT_EQ(viewer->GetContextualMenu(), own);

@@ -5,9 +5,12 @@
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrLevels.h"
+#include "LYRCAfrPlayer.h"
 #include "LYRCmdWorkbench.h"
 #include "LYREnvironment.h"
+#include "LYRFrmContext.h"
 #include "LYRScopedValue.h"
+#include "LYRSYP.h"
 #include "RunningFrame.h"
 
 namespace {
@@ -62,6 +65,30 @@ TEST_F(SectionTest, TheUsersChoiceComesBack) {
   Show("Draw{group{Line}} Measure{group{Length}}");
   EXPECT_EQ(Open(), "");
   LYRAfrAccessServices::ApplyStatePreferencesOnABSections("Global");
+  EXPECT_EQ(Open(), "Measure ");
+}
+
+TEST_F(SectionTest, ThePlayerHasAChoiceOfItsOwn) {
+  LYRAfrSetLevel("LYRSYPProject_PLAYER_AB", 1);
+  auto* player = new LYRCAfrPlayer;
+  player->SetName("AfrPlayerContainer");
+  LYRAfrAccessServices::GetActionBarRootContainer()->AddChild(player);
+  frame->SetCurrentWorkshop("BoxWorkshop");
+  ASSERT_FALSE(LYRFrmContext::GetContext()->GetWorkbenchName().IsEmpty());
+  const auto leave = [](const char* open) {
+    for (const char* name : {"Draw", "Measure"}) {
+      auto* section = static_cast<LYRCmdContainer*>(LYRAfrAccessServices::GetActionBarRootContainer()->GetChild(name));
+      section->SetActive(LYRString(name) == open);
+      LYRAfrAccessServices::SaveSectionState(section);
+    }
+  };
+  LYRSYP::Set(player, "Visibility", 0);
+  leave("Draw");
+  LYRSYP::Set(player, "Visibility", 1);
+  leave("Measure");
+  LYRSYP::Set(player, "Visibility", 0);
+  EXPECT_EQ(Open(), "Draw ");
+  LYRSYP::Set(player, "Visibility", 1);
   EXPECT_EQ(Open(), "Measure ");
 }
 

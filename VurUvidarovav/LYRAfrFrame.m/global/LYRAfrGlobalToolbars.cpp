@@ -5,6 +5,7 @@
 #include "LYRAfrLevels.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
+#include "LYRCAfrPlayer.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
@@ -273,11 +274,18 @@ LYRCmdContainer* MakeActionBarRoot(LYRCmdWorkshop* global) {
   return root;
 }
 
-void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder, LYRAfrConditionList& conditions) {
-  auto* player = new LYRCmdContainer("AfrPlayerContainer", LYRCmdAccess::Default);
+// Among the sections, or in a panel of its own.
+LYRCmdContainer* MakePlayer(bool amongSections) {
+  LYRCmdContainer* player = amongSections ? new LYRCAfrPlayer : new LYRCmdContainer(LYRCmdAccess::Default);
+  player->SetName("AfrPlayerContainer");
   static_cast<LYRAfrModelBase*>(player)->SetVisibility(0);
-  player->SetRepresentationType("AfrPlayerPanel");
-  global->AddChild(player);
+  player->SetRepresentationType(amongSections ? "ProtoActionBarPlayerSection" : "AfrPlayerPanel");
+  return player;
+}
+
+void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder, LYRAfrConditionList& conditions) {
+  const bool playsInBar = LYRAfrGetLevel("LYRSYPProject_PLAYER_AB") == 1;
+  if (!playsInBar) global->AddChild(MakePlayer(false));
 
   LYRCmdContainer* root = MakeActionBarRoot(global);
   for (const Section& section : kSections) {
@@ -289,6 +297,7 @@ void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder, LYRAfrC
       container->SetRepresentationType(IsThirdActionBar() ? "AfrActionBarV3_Section" : "ProtoActionBarFixedSection2");
     }
     root->AddChild(container);
+    if (playsInBar && section.groups.data() == kFixedSection) root->AddChild(MakePlayer(true));
   }
   conditions.Wants("WorkbenchUnstack", "Workbench Unstack in Current workbench toolbar");  // its place is with the add-ons now
   for (const char* name :

@@ -17,8 +17,7 @@ class Roamer {
   Roamer(unsigned number, QString& what) : _random(number), _what(what) {}
 
   Deed Choose() {
-    auto* files = qobject_cast<QFileDialog*>(QApplication::activeModalWidget());
-    if (files && !QApplication::activePopupWidget()) return ChooseFile(files);
+    if (QFileDialog* files = GetFileBox()) return ChooseFile(files);
     const int choice = Below(100);
     Deed deed;
     if (choice >= 60) deed = choice < 75 ? UseKeys() : choice < 90 ? UseView() : choice < 95 ? UseWindow() : TypeText();
@@ -39,6 +38,15 @@ class Roamer {
     const Target target = Pick(targets);
     _what = "click " + target.name;
     return [=] { QTest::mouseClick(target.widget, Qt::LeftButton, {}, target.place); };
+  }
+
+  // The open one, whatever else is open in it; null also while a question stands in front of it.
+  static QFileDialog* GetFileBox() {
+    const QWidget* asks = QApplication::activeModalWidget();
+    if (asks && !qobject_cast<const QFileDialog*>(asks)) return nullptr;
+    for (QWidget* window : QApplication::topLevelWidgets())
+      if (auto* files = qobject_cast<QFileDialog*>(window); files && files->isVisible()) return files;
+    return nullptr;
   }
 
   // Stays in the home folder, and deletes nothing.

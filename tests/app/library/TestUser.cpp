@@ -4,6 +4,7 @@
 #include <optional>
 #include <QApplication>
 #include <QCryptographicHash>
+#include <QFileDialog>
 #include <QLineEdit>
 #include <QMdiArea>
 #include <QMdiSubWindow>
@@ -140,6 +141,14 @@ class User : public QObject {
  public:
   User() : QObject(QCoreApplication::instance()), _orders(STDIN_FILENO, QSocketNotifier::Read) {
     connect(&_orders, &QSocketNotifier::activated, this, &User::Read);
+    qApp->installEventFilter(this);
+  }
+
+  // The files are those of whoever runs the tests: no box may delete or rename them, whatever is clicked.
+  bool eventFilter(QObject* object, QEvent* event) override {
+    auto* files = event->type() == QEvent::Show ? qobject_cast<QFileDialog*>(object) : nullptr;
+    if (files) files->setOption(QFileDialog::ReadOnly);
+    return false;
   }
 
  private:
