@@ -25,6 +25,15 @@ class Roamer {
   }
 
  private:
+  // It is not modal. Clicks and keys on whatever is there would reach the files of the machine by it, and delete them.
+  static QFileDialog* GetFileBox() {
+    if (QApplication::activePopupWidget()) return nullptr;
+    const QWidget* box = QApplication::activeModalWidget();  // a question about the file, perhaps
+    for (QWidget* window : QApplication::topLevelWidgets())
+      if (auto* files = qobject_cast<QFileDialog*>(window); files && files->isVisible() && (!box || box == files)) return files;
+    return nullptr;
+  }
+
   int Below(int limit) { return int(_random() % limit); }
   template <class T>
   const T& Pick(const std::vector<T>& things) {
@@ -38,15 +47,6 @@ class Roamer {
     const Target target = Pick(targets);
     _what = "click " + target.name;
     return [=] { QTest::mouseClick(target.widget, Qt::LeftButton, {}, target.place); };
-  }
-
-  // The open one, whatever else is open in it; null also while a question stands in front of it.
-  static QFileDialog* GetFileBox() {
-    const QWidget* asks = QApplication::activeModalWidget();
-    if (asks && !qobject_cast<const QFileDialog*>(asks)) return nullptr;
-    for (QWidget* window : QApplication::topLevelWidgets())
-      if (auto* files = qobject_cast<QFileDialog*>(window); files && files->isVisible()) return files;
-    return nullptr;
   }
 
   // Stays in the home folder, and deletes nothing.

@@ -144,7 +144,7 @@ class User : public QObject {
     qApp->installEventFilter(this);
   }
 
-  // The files are those of whoever runs the tests: no box may delete or rename them, whatever is clicked.
+  // No test renames or deletes files of the machine through a file box.
   bool eventFilter(QObject* object, QEvent* event) override {
     auto* files = event->type() == QEvent::Show ? qobject_cast<QFileDialog*>(object) : nullptr;
     if (files) files->setOption(QFileDialog::ReadOnly);
