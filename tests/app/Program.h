@@ -8,6 +8,7 @@
 #include <unistd.h>
 
 #include <chrono>
+#include <sstream>
 #include <string>
 #include <thread>
 #include <vector>
@@ -52,7 +53,7 @@ class ProgramHome {
     ProgramResult result;
     if (process) result.code = WaitFor(process, seconds);
     result.out = folder.Read("out");
-    result.err = folder.Read("err");
+    result.err = WithoutRemarksOfThePlatform(folder.Read("err"));
     return result;
   }
 
@@ -64,6 +65,14 @@ class ProgramHome {
     for (std::string& text : texts) pointers.push_back(text.data());
     pointers.push_back(nullptr);
     return pointers;
+  }
+
+  static std::string WithoutRemarksOfThePlatform(const std::string& text) {
+    std::istringstream lines(text);
+    std::string rest;
+    for (std::string line; std::getline(lines, line);)
+      if (!line.starts_with("This plugin does not support ")) rest += line + "\n";
+    return rest;
   }
 
   static int WaitFor(pid_t process, int seconds) {
