@@ -1,10 +1,19 @@
 // Small commands that are done when they are made.
+#include <algorithm>
+
+#include "l_LYRApplicationFrame.h"
+#include "LYR3DViewer.h"
 #include "LYRAfrBarInterfaces.h"
 #include "LYRAfrCommandHeaderArgs.h"
+#include "LYRAfrDialogHeaders.h"
+#include "LYRAfrDisplay.h"
+#include "LYRAfrLogoCtxMenu.h"
+#include "LYRAfrRAZBarData.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCommandHeader.h"
 #include "LYRCSO.h"
+#include "LYRDlgToolBar.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
@@ -24,6 +33,12 @@ T GetFirstArgument(const char* id, T value) {
   const LYRHandle<LYRAfrCommandHeaderArgsIterator> arguments = LYRAfrGetArguments().CreateIterator();
   const LYRAfrCommandHeaderArg* first = arguments->First();
   if (first && first->GetID() == id) LYR_CHECK(SUCCEEDED(LYRUnbox(first->GetValue(), value)));
+  return value;
+}
+
+template <class T>
+T GetArgument(const char* id, T value) {
+  if (const LYRAfrCommandHeaderArg* argument = LYRAfrGetArguments().Find(id)) LYRUnbox(argument->GetValue(), value);
   return value;
 }
 
@@ -67,6 +82,21 @@ class LYRAfrGraphViewpointCmd : public LYRCommand {  // lets the user move the t
 LYR_DEFINE_CLASS(LYRAfrGraphViewpointCmd, LYRCommand)
 LYR_CREATOR(LYRAfrGraphViewpointCmd)
 
+class LYRAfrDialogDisplayCmd : public LYRCommand {  // shows or hides what its header is linked to
+  LYR_CLASS(LYRAfrDialogDisplayCmd)
+ public:
+  LYRAfrDialogDisplayCmd() : LYRCommand(nullptr) {
+    RequestDelayedDestruction();
+    const auto* header = LYRSysDynamicCast<LYRAfrDialogDisplayCheckHeader>(
+        LYRCommandHeader::GetHeaderFromList(GetArgument("HeaderID", LYRString()), 0));
+    if (!header) return;
+    const LYRBaseUnknown_var part = header->GetLinkedElement();
+    LYRAfrDisplay::Show(part.Get(), GetArgument("LYRAfrCheckState", 0) != 0);
+  }
+};
+LYR_DEFINE_CLASS(LYRAfrDialogDisplayCmd, LYRCommand)
+LYR_CREATOR(LYRAfrDialogDisplayCmd)
+
 class LYRAfrViewModeCAfrListCmd : public LYRCommand {  // "OneList|OtherList/Details"
   LYR_CLASS(LYRAfrViewModeCAfrListCmd)
  public:
@@ -93,5 +123,54 @@ class LYRAfrViewModeCAfrListCmd : public LYRCommand {  // "OneList|OtherList/Det
 };
 LYR_DEFINE_CLASS(LYRAfrViewModeCAfrListCmd, LYRCommand)
 LYR_CREATOR(LYRAfrViewModeCAfrListCmd, LYRUnicodeString*)
+
+// Opens a menu over the viewer, which keeps the contextual menu that it has.
+template <class Menu>
+void PopUp(LYRViewer* viewer, int x, int y) {
+  LYRDlgContextualMenu* own = viewer->GetContextualMenu();
+  auto* menu = new Menu(viewer);
+  viewer->SetContextualMenu(own);
+  menu->EndWithClosing();
+  LYRDlgOpenContextualMenu(menu, x, y);
+}
+
+class MenuBarMenu : public LYRAccessCtxMenu {  // the menu bar, as a menu
+ public:
+  explicit MenuBarMenu(LYRDialog* parent) : LYRAccessCtxMenu(parent, "MenuBar") {}
+  void Fill(LYRCmdContainer& entries) override {
+    entries.InsertBefore(l_LYRApplicationFrame::GetFrameMenu()->GetChild()->Clone(0), nullptr);
+  }
+};
+
+class LYRAfrMenuBarCmd : public LYRCommand {
+  LYR_CLASS(LYRAfrMenuBarCmd)
+ public:
+  LYRAfrMenuBarCmd() : LYRCommand(nullptr) {
+    RequestDelayedDestruction();
+    constexpr int kRowHeight = 24;
+    LYRViewer* viewer = LYRViewer::GetCurrentViewer();
+    const LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
+    if (!viewer || viewer->IsFullScreen() || !menuBar || !menuBar->GetChild()) return;
+    int x = 0, y = 0;
+    viewer->GetMousePosition(x, y);
+    PopUp<MenuBarMenu>(viewer, std::max(x - 20, 0), std::max(y - kRowHeight * menuBar->GetNumberOfChildren() - 40, 0));
+  }
+};
+LYR_DEFINE_CLASS(LYRAfrMenuBarCmd, LYRCommand)
+LYR_CREATOR(LYRAfrMenuBarCmd)
+
+class LYRAfrRAZBarStartMenuCmd : public LYRCommand {  // the menu of the logo, from the top bar when that shows
+  LYR_CLASS(LYRAfrRAZBarStartMenuCmd)
+ public:
+  LYRAfrRAZBarStartMenuCmd() : LYRCommand(nullptr) {
+    RequestDelayedDestruction();
+    LYRViewer* viewer = LYRAfrRAZBarData::_pRAZBarViewer;
+    const auto* toolbar = viewer ? LYRSysDynamicCast<LYRDlgToolBar>(viewer->GetFather()) : nullptr;
+    if (!viewer || (toolbar && toolbar->GetVisibility() != LYRDlgShown)) viewer = LYRViewer::GetCurrentViewer();
+    if (viewer) PopUp<LYRAfrLogoCtxMenu>(viewer, 0, 0);
+  }
+};
+LYR_DEFINE_CLASS(LYRAfrRAZBarStartMenuCmd, LYRCommand)
+LYR_CREATOR(LYRAfrRAZBarStartMenuCmd)
 
 }  // namespace

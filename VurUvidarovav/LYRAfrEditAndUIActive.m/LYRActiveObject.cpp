@@ -109,6 +109,7 @@ struct LYRActiveObject::Walk {
 
 HRESULT LYRActiveObject::SetActivePathFromContext(LYRPathElement* path, unsigned char edition) {
   if (!path) return -1;
+  if (_editor && _editor.Get() != LYRFrmEditor::GetCurrentEditor()) return E_FAIL;  // objects are entered in the current one
   const LYRHandle<LYRActiveObject> alive = this;
   const LYRScopedValue<LYRPathElement> activating(PathBeingActivated(), *path);
   TracePath("wanted", *path);

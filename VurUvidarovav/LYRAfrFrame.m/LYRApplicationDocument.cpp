@@ -2,6 +2,7 @@
 
 #include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrDialogHeaders.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameLayoutServices.h"
 #include "LYRAfrLevels.h"
@@ -103,6 +104,9 @@ void LYRApplicationDocument::BuildStatusBar(const LYRUnicodeString& title) {
   }
   if (!help.IsEmpty()) bar->SetLongHelp(help + powerInputHelp);
   _statusBarMenu = new LYRFrameCtxMenu(bar);
+  SetContextualMenu(_statusBarMenu.Get());  // for the menu bar, and where no toolbar stands
+  LYRCommandHeader* display = LYRCommandHeader::GetHeaderFromList("StatusBar_AfrDialogDisplayCheckHeader", 0);
+  if (auto* header = LYRSysDynamicCast<LYRAfrDialogDisplayCheckHeader>(display)) header->SetLinkedElement(bar);
 }
 
 void LYRApplicationDocument::BuildMenuBar() {
@@ -135,6 +139,9 @@ void LYRApplicationDocument::Subscribe() {
   AddAnalyseNotificationCB(this, LYRDlgDocumentProtected::GetKeyboardEarlyNotification(this),
                            &LYRApplicationDocument::AcceleratorCB);
   AddAnalyseNotificationCB(this, GetSessionNotification(), &LYRApplicationDocument::SessionCB);
+  AddAnalyseNotificationCB(this, GetDropFileNotification(), &LYRApplicationDocument::OnFileDropped);
+  AddCallback(this, _application, LYRInteractiveApplication::DRAGENTER(), &LYRApplicationDocument::DragEnterCB);
+  AddCallback(this, _application, LYRInteractiveApplication::DRAGLEAVE(), &LYRApplicationDocument::DragLeaveCB);
 }
 
 const char* LYRApplicationDocument::GetResourceFilename(int level) {

@@ -8,6 +8,7 @@ class LYRDlgStatusBar;
 class LYRFrameCtxMenu;
 class LYRInteractiveApplication;
 class LYRMessageLogDialog;
+class LYRPathElement;
 class l_LYRApplicationFrame;
 
 // The main window: menu bar, status bar with the power input, and the frame in which the document windows are laid out. The
@@ -35,11 +36,16 @@ class LYRApplicationDocument : public LYRDlgDocument {
   int IsMessageLogVisible() const;
   void MessageLogCB(LYRCommand* from, LYRNotification* notification, void* clientData);  // shows or hides the log
 
+  // Text dragged in from a service of the platform: whether its extension takes it. E_FAIL: there is none.
+  static HRESULT AnalyzeTextForDragEnterOrOver(const LYRUnicodeString& text, unsigned long keys);
+  static HRESULT AnalyzeTextForDrop(const LYRUnicodeString& text, unsigned long keys, const LYRPathElement* targetOrNull);
+
   const char* GetResourceFilename(int level) override;
   int LogicalDeath() override;
 
  protected:
   ~LYRApplicationDocument() override;
+  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
 
  private:
   void BuildStatusBar(const LYRUnicodeString& title);
@@ -54,6 +60,9 @@ class LYRApplicationDocument : public LYRDlgDocument {
   void EscapeCB(LYRCommand* from, LYRNotification* notification, void* clientData);
   void AcceleratorCB(LYRCommand* from, LYRNotification* notification, void* clientData);
   void SessionCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void OnFileDropped(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void DragEnterCB(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
+  void DragLeaveCB(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
   void PowerInputCB(LYRCommand* from, LYRNotification* notification, void* clientData);
   void LabelPromptCB(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
   void PromptCB(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);

@@ -2,11 +2,14 @@
 
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrDialogHeaderRep.h"
+#include "LYRAfrDisplay.h"
 #include "LYRBoxedValue.h"
+#include "LYRCmdContainer.h"
 #include "LYRDialog.h"
 
 LYR_DEFINE_CLASS(LYRAfrDialogCommandHeader, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRAfrDialogDisplayCheckHeader, LYRCommandHeader)
+LYR_DEFINE_EVENT(LYRAfrDialogDisplayCheckHeader, Statusbar_Visibility_Change_Event)
 
 LYRCmdRep* LYRAfrDialogCommandHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
   return new LYRAfrDialogHeaderRep(starter, parent, this, _lateType, LYRCmdAccess::MenuRep);
@@ -46,6 +49,15 @@ LYRAfrDialogDisplayCheckHeader::LYRAfrDialogDisplayCheckHeader(const LYRString& 
   SetBehavior(LYRAfrHeaderCheck);
   if (argument && argument->type == "LYRString" && elementType == kComponent) _componentName = LYRString(argument->value);
   SetArguments();
+  FollowElement();
+}
+
+LYRAfrDialogDisplayCheckHeader::LYRAfrDialogDisplayCheckHeader(const LYRAfrDialogDisplayCheckHeader& source)
+    : LYRCommandHeader(source),
+      _element(source._element),
+      _elementType(source._elementType),
+      _componentName(source._componentName) {
+  FollowElement();
 }
 
 // What the command learns about the element.
@@ -60,8 +72,35 @@ LYRBaseUnknown_var LYRAfrDialogDisplayCheckHeader::GetLinkedElement() const { re
 
 void LYRAfrDialogDisplayCheckHeader::SetLinkedElement(LYRBaseUnknown* element) {
   if (!element) return;
+  RemoveSubscriberCallbacks(this, GetLinkedElement().Get());
   _element = element;
   SetArguments();
+  FollowElement();
+}
+
+void LYRAfrDialogDisplayCheckHeader::FollowElement() {
+  const LYRBaseUnknown_var element = GetLinkedElement();
+  if (!element) return;
+  AddCallback(this, element.Get(), nullptr, &LYRAfrDialogDisplayCheckHeader::ElementCB);
+  ShowState();
+}
+
+void LYRAfrDialogDisplayCheckHeader::ShowState() {
+  if (const LYRBaseUnknown_var element = GetLinkedElement()) SetCmdState(LYRAfrDisplay::IsShown(element.Get()) ? 3 : 0);
+}
+
+void LYRAfrDialogDisplayCheckHeader::ElementCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
+  if (event == LYRCmdContainer::ShowEvent()) SetCmdState(3);  // this and the next come before it has happened
+  if (event == LYRCmdContainer::HideEvent()) SetCmdState(0);
+  if (event == Statusbar_Visibility_Change_Event()) ShowState();
+}
+
+// The base switches the state with every start; here the element decides.
+LYRCommand* LYRAfrDialogDisplayCheckHeader::StartCommand() {
+  const LYRHandle<LYRAfrDialogDisplayCheckHeader> self(this);
+  LYRCommand* command = LYRCommandHeader::StartCommand();
+  ShowState();
+  return command;
 }
 
 void LYRAfrDialogDisplayCheckHeader::SetCAfrLinkedElementName(const LYRString& name) {

@@ -36,8 +36,8 @@ struct LYRAfrDialogCommandHeaderFactory {
 LYRBaseUnknown* CreateDialogCmdHdrArgs(const LYRString& id, const LYRString& resourceFile, const LYRString& lateType,
                                        const LYRString& framework, LYRFrmState state);
 
-// Shows and hides one element of the main window. An element of type "CAfr" is a component, known by its name; any other one is
-// the linked object.
+// Shows and hides one part of the main window, and is checked while that shows. A part of type "CAfr" is a component, known by
+// its name; any other one is the linked object, as LYRAfrDisplay takes it.
 struct LYRAfrDialogDisplayArg {
   LYRUnicodeString type, value;  // type "LYRString": the value is the component's name
 };
@@ -46,14 +46,25 @@ class LYRAfrDialogDisplayCheckHeader : public LYRCommandHeader {
  public:
   LYRAfrDialogDisplayCheckHeader(const LYRString& id, LYRBaseUnknown* elementOrNull, const LYRString& elementType,
                                  const LYRAfrDialogDisplayArg* argument);
+  LYR_EVENT(Statusbar_Visibility_Change_Event)  // on the status bar, when the user has shown or hidden it
+
   LYRBaseUnknown_var GetLinkedElement() const;  // empty: none, or gone
   void SetLinkedElement(LYRBaseUnknown* element);
   const LYRString& GetLinkedElementType() const { return _elementType; }
   const LYRString& GetCAfrLinkedElementName() const { return _componentName; }
   void SetCAfrLinkedElementName(const LYRString& name);  // of type "CAfr" only
 
+  LYRCommand* StartCommand() override;
+  using LYRCommandHeader::StartCommand;
+
+ protected:
+  LYRAfrDialogDisplayCheckHeader(const LYRAfrDialogDisplayCheckHeader& source);
+
  private:
   void SetArguments();
+  void FollowElement();
+  void ShowState();
+  void ElementCB(LYRCallbackEvent event, void* element, LYRNotification* n, void* clientData, LYRCallback id);
 
   LYRBaseUnknown_WR _element;
   LYRString _elementType, _componentName;

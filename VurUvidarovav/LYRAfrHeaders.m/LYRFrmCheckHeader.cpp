@@ -4,6 +4,7 @@
 #include "LYRFrmWindow.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRNavigation3DViewer.h"
+#include "LYRScopedValue.h"
 #include "LYRSYPMembers.h"
 #include "LYRVizViewer.h"
 
@@ -22,21 +23,27 @@ LYRCommandHeader* LYRFrmCheckHeader::Clone() { return new LYRFrmCheckHeader(*thi
 
 LYRString LYRFrmCheckHeader::GetResourceFile(int level) { return LYRCommandHeader::GetResourceFile(level); }
 
-// A command that names this very header would start, and ask, itself for ever.
 LYRCommandHeader* LYRFrmCheckHeader::GetCommandHeader(int checked) {
-  LYRCommandHeader* header = GetHeaderFromList(checked ? _checkCommand : _uncheckCommand, 1);
-  return header && header->GetLetterObject() != GetLetterObject() ? header : nullptr;
+  return GetHeaderFromList(checked ? _checkCommand : _uncheckCommand, 1);
+}
+
+bool LYRFrmCheckHeader::IsBrought() {
+  LYRCommandHeader *on = GetCommandHeader(1), *off = GetCommandHeader(0);
+  return on && off && on->IsBrought() && off->IsBrought();
 }
 
 LYRString LYRFrmCheckHeader::GetIconName(int state) {
   const LYRString own = LYRCheckHeader::GetIconName(state);
-  if (!own.IsEmpty()) return own;
+  if (!own.IsEmpty() || _asksForIcon) return own;
+  const LYRScopedValue<bool> asking(_asksForIcon, true);
   LYRCommandHeader* header = GetCommandHeader(IsChecked());
   return header ? header->GetIconName(state) : LYRString();
 }
 
 LYRCommand* LYRFrmCheckHeader::StartCommand() {
+  if (_starts) return nullptr;
   const LYRHandle<LYRFrmCheckHeader> self(this);
+  const LYRScopedValue<bool> starting(_starts, true);
   ReportToRadioGroup();
   const int checked = !IsChecked();
   SetCheck(checked, 0);

@@ -17,6 +17,7 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
 
   LYRString GetResourceFile(int level) override;  // its only catalog
   using LYRCommandHeader::GetResourceFile;
+  bool IsBrought() override;  // both commands are
   LYRString GetIconName(int state) override;
   using LYRCommandHeader::GetIconName;
   LYRCommand* StartCommand() override;
@@ -29,6 +30,7 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
   LYRCommandHeader* GetCommandHeader(int checked);  // that belongs to the state, or null
 
   LYRString _checkCommand, _uncheckCommand;
+  bool _asksForIcon = false, _starts = false;  // headers that name each other, or themselves, would go on for ever
 };
 
 // Shows whether the current 3D viewer has a ground. It answers as an LYRFrmCheckHeader.

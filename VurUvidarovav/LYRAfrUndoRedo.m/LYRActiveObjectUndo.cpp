@@ -3,7 +3,6 @@
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRAfrUIUndoRedoManager.h"
 #include "LYRCatalogs.h"
-#include "LYRCSO.h"
 #include "LYRDocument.h"
 #include "LYRFrmEditor.h"
 #include "LYRIAlias.h"
@@ -45,17 +44,13 @@ LYRActiveObjectUndo* LYRActiveObjectUndo::Create(const LYRPathElement& undoPath,
 LYRActiveObjectUndo::LYRActiveObjectUndo(const LYRUnicodeString& title, const LYRPathElement& undoPath,
                                          const LYRPathElement& redoPath)
     : LYRUndoRequest(title), _undoPath(undoPath), _redoPath(redoPath) {
-  _selection.Gather(LYRAfrUIUndoRedoManager::GetPreviousSelection());
   SetPurgeable(!LYRAfrIsOldUIActivationManagementActive());
   SetExclusive(1);
 }
 
 void LYRActiveObjectUndo::Undo() {
   LYRUndoRequest::Undo();
-  const LYRWeak<LYRFrmEditor> editor = LYRFrmEditor::GetCurrentEditor();
-  if (!editor) return;
-  editor.Get()->SetActivePath(_undoPath);
-  if (LYRCSO* selected = editor ? editor.Get()->GetCSO() : nullptr) selected->AddSO(&_selection, LYRCSO::Replace);
+  if (LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor()) editor->SetActivePath(_undoPath);
 }
 
 void LYRActiveObjectUndo::Redo() {

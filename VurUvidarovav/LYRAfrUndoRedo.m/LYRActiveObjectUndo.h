@@ -1,12 +1,11 @@
 #pragma once
 
 #include "LYRPathElement.h"
-#include "LYRSO.h"
 #include "LYRUndoRequest.h"
 
 class LYRDocument;
 
-// The step of a change of the active object. Its undo also brings the selection of that time back.
+// The step of a change of the active object.
 class LYRActiveObjectUndo : public LYRUndoRequest {
   LYR_CLASS(LYRActiveObjectUndo)
  public:
@@ -24,5 +23,4 @@ class LYRActiveObjectUndo : public LYRUndoRequest {
   LYRActiveObjectUndo(const LYRUnicodeString& title, const LYRPathElement& undoPath, const LYRPathElement& redoPath);
 
   LYRPathElement _undoPath, _redoPath;
-  LYRSO _selection;
 };

@@ -6,7 +6,6 @@
 #include "LYRActiveObjectUndo.h"
 #include "LYRAfrTraces.h"
 #include "LYRApplication.h"
-#include "LYRCSO.h"
 #include "LYRDiaNoEngine.h"
 #include "LYRDocument.h"
 #include "LYREnvironment.h"
@@ -76,7 +75,6 @@ void Manager::End() {
   history.clients.clear();
   history.engines.clear();
   history.controller = nullptr;
-  history.selection = history.selectionBefore = {};
   history.ended = true;
   history.manager = nullptr;
 }
@@ -186,13 +184,7 @@ void Manager::AddDiaNoEngine(LYRDiaNoEngine* engine) {
   if (IsActive()) LYRUndoHistory::Get().engines.push_back(engine);
 }
 
-void Manager::RemoveDiaNoEngine(LYRDiaNoEngine* engine) {
-  LYRUndoHistory& history = LYRUndoHistory::Get();
-  std::erase(history.engines, engine);
-  for (LYRUndoHistory::Selection* selection : {&history.selection, &history.selectionBefore}) {
-    if (selection->engine == engine) *selection = {};
-  }
-}
+void Manager::RemoveDiaNoEngine(LYRDiaNoEngine* engine) { std::erase(LYRUndoHistory::Get().engines, engine); }
 
 void Manager::RemoveDocumentCB(LYRCallbackEvent, void*, LYRNotification* notification, void*, LYRCallback) {
   if (const auto* about = LYRSysDynamicCast<LYRDocumentNotification>(notification)) ForgetDocument(about->GiveDocument());
@@ -226,16 +218,7 @@ void Manager::OnIdle(LYRBaseUnknown* manager, void*) {
   LYRApplication::MainApplication()->RemoveSubscribe(2, manager);
   history.undone = history.editorActivated = 0;
   history.currentAtIdle = GetCurrentTransaction();
-
-  history.selectionBefore = std::exchange(history.selection, {});
-  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
-  if (!editor) return;
-  history.selection.engine = editor->GetNoEngine();
-  const LYRCSO* selected = editor->GetCSO();
-  for (int i = 1; selected && i <= selected->GetSize(); ++i) history.selection.objects.AddElement(selected->GetElement(i), 0);
 }
-
-const LYRSO& Manager::GetPreviousSelection() { return LYRUndoHistory::Get().selectionBefore.objects; }
 
 // Errors, and the lock
 

@@ -6,7 +6,6 @@ class LYRActiveObjectUndo;
 class LYRDiaNoEngine;
 class LYRDocument;
 class LYRError;
-class LYRSO;
 class LYRUndoTempCommand;
 
 // The one undo history of the session, for all documents.
@@ -126,8 +125,7 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void AddDiaNoEngine(LYRDiaNoEngine* engine);
   static void RemoveDiaNoEngine(LYRDiaNoEngine* engine);
   static void ExecuteExclusive(LYRUndoTempCommand* command);
-  static bool WasEditorActivated();            // since the program had nothing to do
-  static const LYRSO& GetPreviousSelection();  // as it was before the last command began
+  static bool WasEditorActivated();  // since the program had nothing to do
 
  private:
   static void Init();

@@ -1,7 +1,6 @@
 #include "LYREAfrModelUndoRedoManagerForCSO.h"
 
 #include <algorithm>
-#include <iterator>
 #include <unordered_set>
 
 #include "LYRAfrUIUndoRedoManager.h"
@@ -18,8 +17,9 @@ LYR_ADAPTER(LYRIModelUndoRedoManager, LYREAfrModelUndoRedoManagerForCSO)
 LYRCSO* Manager::GetSelection() { return LYRSysDynamicCast<LYRCSO>(GetImpl(0)); }
 
 LYRHandle<LYRSO> Manager::Copy() {
-  auto copy = LYRNew<LYRSO>();
   const LYRCSO* selection = GetSelection();
+  if (!selection->GetSize()) return _nothing;
+  auto copy = LYRNew<LYRSO>();
   for (int i = 1; i <= selection->GetSize(); ++i) copy->AddElement(selection->GetElement(i), 0);
   return copy;
 }
@@ -36,19 +36,31 @@ void Manager::Restore(LYRHandle<LYRSO> former) {
 
 // Its transactions
 
-Manager::Transaction* Manager::Find(unsigned transaction, bool undone) {
-  const auto found = _transactions.find(transaction);
-  return found != _transactions.end() && found->second.undone == undone ? &found->second : nullptr;
+Manager::Transaction* Manager::Find(unsigned transaction) {
+  const size_t place = transaction - _first;  // too large for one before the first
+  return place < _transactions.size() && _transactions[place].begin ? &_transactions[place] : nullptr;
 }
 
+Manager::Transaction* Manager::Find(unsigned transaction, bool undone) {
+  Transaction* found = Find(transaction);
+  return found && found->undone == undone ? found : nullptr;
+}
+
+void Manager::Forget(unsigned transaction) {
+  if (Transaction* found = Find(transaction)) *found = {};
+  for (; !_transactions.empty() && !_transactions.front().begin; ++_first) _transactions.pop_front();
+}
+
+unsigned Manager::GetLast() const { return _first + unsigned(_transactions.size()) - 1; }
+
 // What was selected when it ended; now, for the one that is open.
-LYRHandle<LYRSO> Manager::GetEnd(unsigned transaction) { return transaction == _last ? Copy() : _transactions[transaction].end; }
+LYRHandle<LYRSO> Manager::GetEnd(unsigned transaction) { return transaction == GetLast() ? Copy() : Find(transaction)->end; }
 
 int Manager::NewTransaction(OmbUndoRedoContext&, OmbUndoRedoErrorId&) {
   const LYRHandle<LYRSO> now = Copy();
-  if (Transaction* open = Find(_last, false)) open->end = now;
-  _transactions[++_last].begin = now;
-  return int(_last);
+  if (Transaction* open = Find(GetLast(), false)) open->end = now;
+  _transactions.push_back({now, nullptr});
+  return int(GetLast());
 }
 
 HRESULT Manager::UndoTransactions(unsigned transaction, unsigned, OmbUndoRedoErrorId&) {
@@ -69,30 +81,24 @@ HRESULT Manager::RedoTransactions(unsigned transaction, unsigned, OmbUndoRedoErr
 }
 
 HRESULT Manager::DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId&) {
-  if (from >= to) _transactions.erase(_transactions.lower_bound(to), _transactions.upper_bound(from));
+  for (unsigned transaction = std::min(from, GetLast()); transaction >= std::max(to, _first); --transaction) Forget(transaction);
   return S_OK;
 }
 
 HRESULT Manager::ConcatenateTransactions(unsigned later, unsigned, OmbUndoRedoErrorId&) {
   if (!Find(later, false)) return E_FAIL;
-  const auto merged = _transactions.find(later);
-  const auto isAlive = [](const auto& entry) { return !entry.second.undone; };
-  const auto receiver = std::find_if(std::make_reverse_iterator(merged), _transactions.rend(), isAlive);
-  if (receiver != _transactions.rend()) {
-    receiver->second.end = GetEnd(later);
-    _transactions.erase(merged);
-  } else {
-    _transactions.erase(_transactions.begin(), std::next(merged));
-    if (_transactions.empty()) _last = 0;
-  }
+  unsigned earlier = later - 1;
+  while (earlier >= _first && !Find(earlier, false)) --earlier;
+  if (Transaction* receiver = Find(earlier)) receiver->end = GetEnd(later);
+  Forget(later);
   return S_OK;
 }
 
 unsigned char Manager::IsEmptyTransaction(unsigned transaction) {
   if (!LYRDiaNoEngine::_EmptyLocalTrans && !LYRAfrUIUndoRedoManager::_EmptyLocalTrans) return 1;
-  const auto found = _transactions.find(transaction);
-  if (found == _transactions.end()) return 1;
-  const LYRHandle<LYRSO> begin = found->second.begin, end = GetEnd(transaction);
+  const Transaction* found = Find(transaction);
+  if (!found) return 1;
+  const LYRHandle<LYRSO> begin = found->begin, end = GetEnd(transaction);
   int same = 0;
   while (same < begin->GetSize() && (*begin.Get())[same] == (*end.Get())[same]) ++same;
   return same == begin->GetSize() && same == end->GetSize();

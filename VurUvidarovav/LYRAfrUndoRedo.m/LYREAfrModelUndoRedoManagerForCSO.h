@@ -1,11 +1,11 @@
 #pragma once
 
-#include <map>
+#include <deque>
 
 #include "LYRIModelUndoRedoManager.h"
+#include "LYRSO.h"
 
 class LYRCSO;
-class LYRSO;
 
 // The selection takes part in the undo of the session: an undo brings back what was selected when the step began, a redo what was
 // when it ended. It answers E_FAIL for a transaction that it does not know, or that is in this state already.
@@ -16,18 +16,11 @@ class LYREAfrModelUndoRedoManagerForCSO : public LYRIModelUndoRedoManager {
   HRESULT UndoTransactions(unsigned transaction, unsigned, OmbUndoRedoErrorId& err) override;
   HRESULT RedoTransactions(unsigned transaction, unsigned, OmbUndoRedoErrorId& err) override;
   HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;  // from the later one
-  // Into the one before that is not undone; without such a one, the selection can go back to neither of them any more.
+  // Into the one before that is not undone; without such a one, the selection does not go back to it any more.
   HRESULT ConcatenateTransactions(unsigned later, unsigned, OmbUndoRedoErrorId& err) override;
   // A selection alone makes no step: 0 only when asked about local changes, see _EmptyLocalTrans of LYRDiaNoEngine and
   // LYRAfrUIUndoRedoManager. Another order is a change, too.
   unsigned char IsEmptyTransaction(unsigned transaction) override;
-  unsigned char SetMode(OmbUndoRedoMode mode) override {
-    _mode = mode;
-    return 1;
-  }
-  OmbUndoRedoMode GetMode() override { return _mode; }
-  void* GetReportedError() override { return nullptr; }
-  void* GetModelUndoRedoManager() override { return nullptr; }
 
  private:
   struct Transaction {
@@ -39,9 +32,12 @@ class LYREAfrModelUndoRedoManagerForCSO : public LYRIModelUndoRedoManager {
   LYRHandle<LYRSO> Copy();
   LYRHandle<LYRSO> GetEnd(unsigned transaction);
   void Restore(LYRHandle<LYRSO> former);
+  Transaction* Find(unsigned transaction);  // null: unknown
   Transaction* Find(unsigned transaction, bool undone);
+  void Forget(unsigned transaction);
+  unsigned GetLast() const;
 
-  std::map<unsigned, Transaction> _transactions;
-  unsigned _last = 0;
-  OmbUndoRedoMode _mode = 0;
+  std::deque<Transaction> _transactions;  // forgotten ones have no begin
+  unsigned _first = 1;                    // the number of the first of them
+  const LYRHandle<LYRSO> _nothing = LYRNew<LYRSO>();
 };

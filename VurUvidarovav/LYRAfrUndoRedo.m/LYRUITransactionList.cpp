@@ -134,15 +134,8 @@ int List::Merge(int number) {
 
 void List::Commit(int from, int to) {
   if (from < 1 || from > to || to > _last) return;
-  for (int number = GetBelow(to + 1); number >= from;) {
-    if (!Find(number)->IsUndone()) {
-      number = Merge(number);
-    } else if (Find(number)->IsBusy()) {
-      return;
-    } else {
-      Delete(number);
-      number = GetBelow(number);
-    }
+  for (int number = GetFreeBelow(to + 1); number >= from; number = GetFreeBelow(number)) {
+    Find(number)->IsUndone() ? Delete(number) : void(Merge(number));
   }
 }
 

@@ -26,7 +26,7 @@ class LYRUITransactionList {
   void LetGo(int number);  // one that is undone ends: nobody can redo it
   // Makes one that is not undone a part of the one before, and answers that. 0: there is none, the changes are permanent now.
   int Merge(int number);
-  void Commit(int from, int to);  // all of them so, the last first
+  void Commit(int from, int to);  // all of them so, the last first; what a step can redo stays
   void RemoveManager(const LYRIModelUndoRedoManager* model);
 
  private:

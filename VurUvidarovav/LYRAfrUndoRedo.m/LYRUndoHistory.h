@@ -6,7 +6,6 @@
 
 #include "LYRAfrUIUndoRedoManager.h"
 #include "LYRAfrUndoRedoController.h"
-#include "LYRSO.h"
 #include "LYRUITransactionList.h"
 #include "LYRUndoRequest.h"
 #include "LYRUndoStack.h"
@@ -49,11 +48,6 @@ struct LYRUndoHistory {
   // Since the program had nothing to do
   unsigned char undone = 0, editorActivated = 0;
   int currentAtIdle = 0;  // transaction
-  struct Selection {
-    const LYRDiaNoEngine* engine = nullptr;  // of the editor that it is from
-    LYRSO objects;
-  };
-  Selection selection, selectionBefore;  // at that moment, and at the one before
 
   // Who takes part, in this order
   enum Group { BeforeModels, Models, AfterModels };

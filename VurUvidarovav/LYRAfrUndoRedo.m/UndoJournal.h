@@ -36,13 +36,6 @@ class LYRAfrModelUndoRedoManagerForJournaling : public LYRIModelUndoRedoManager 
   HRESULT ConcatenateTransactions(unsigned later, unsigned earlier, OmbUndoRedoErrorId& err) override;
   HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
   unsigned char IsEmptyTransaction(unsigned) override { return 1; }  // the log alone makes no step
-  unsigned char SetMode(OmbUndoRedoMode mode) override {
-    _mode = mode;
-    return 1;
-  }
-  OmbUndoRedoMode GetMode() override { return _mode; }
-  void* GetReportedError() override { return nullptr; }
-  void* GetModelUndoRedoManager() override { return nullptr; }
 
  private:
   void NewArticleSMCB(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
@@ -50,5 +43,4 @@ class LYRAfrModelUndoRedoManagerForJournaling : public LYRIModelUndoRedoManager 
 
   std::map<unsigned, std::vector<LYRIExecArticle_var>> _articles;  // by transaction, in the order logged
   unsigned _lastTransaction = 0, _current = 0;
-  OmbUndoRedoMode _mode{};
 };

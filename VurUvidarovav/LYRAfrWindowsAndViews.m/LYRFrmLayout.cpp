@@ -11,6 +11,7 @@
 #include "LYRDlgDocument.h"
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
+#include "LYRFrmDragAndDrop.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmMenuManager.h"
 #include "LYRFrmViewManager.h"
@@ -56,6 +57,7 @@ LYRFrmLayout::LYRFrmLayout(LYRDialog* viewerFrame) : LYRDlgFrame(viewerFrame, "L
   applicationName() = applicationWindow ? applicationWindow->GetTitle() : LYRUnicodeString();
   _menuManager = new LYRFrmMenuManager(this);
   _viewManager = new LYRFrmViewManager(applicationWindow);
+  LYRSetViewerDropTarget(&LYRFrmDropTarget::Find);
   AddCallback(this, this, LYRFrmWindow::WINDOW_CREATED(), &LYRFrmLayout::WindowCB);
   AddCallback(this, this, LYRFrmWindow::WINDOW_DELETED(), &LYRFrmLayout::WindowCB);
   LYRIAfrWindowManager* manager = LYRAfrImmersiveFrame_IsActive() ? LYRIAfrWindowManager::GetInstance() : nullptr;

@@ -7,6 +7,7 @@
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
+#include "LYRFrmAmbianceManager.h"
 #include "LYRFrmAuxWindow.h"
 #include "LYRFrmCameraServices.h"
 #include "LYRFrmEditor.h"
@@ -130,6 +131,7 @@ void LYRFrmWindow::ViewerBackgroundColorChangedCB(LYRCallbackEvent, void*, LYRNo
   viewer->GetBackgroundColor(colour[0], colour[1], colour[2]);
   const auto byte = [](float part) { return static_cast<unsigned char>(std::clamp(part, 0.f, 1.f) * 255); };
   LYRDlgDialogProtected::SetViewerBackgroundColor(this, byte(colour[0]), byte(colour[1]), byte(colour[2]));
+  LYRFrmAmbianceManager::UpdateCommandHeaders(viewer);
   const LYR3DViewpoint* viewpoint = Main3DViewpoint(*viewer);
   if (!viewpoint) return;
   LYRViewHeaders::SetAvailable("Lighting", viewer->GetSupport()->IsEnvironmentActivated("DefaultLights"));

@@ -73,14 +73,19 @@ void LYRWorkbenchDefinition::GetCustomInterfaces(LYRList<IID>& defaults, LYRList
 
 LYRCmdWorkbenchLoader::LYRCmdWorkbenchLoader(const LYRString& workbench, LYRCmdWorkshop* workshop)
     : _workshop(workshop), _name(workbench) {
+  NoteFiles();
+}
+
+void LYRCmdWorkbenchLoader::NoteFiles() {
   const LYRString workshopName = GetWorkshopName();
   if (workshopName.IsEmpty()) return;
-  const LYRDAfrLoader file = FindFile(workbench, workshopName, "Creation of the workbench \"classe chapeau\".");
+  const LYRDAfrLoader file = FindFile(_name, workshopName, "Creation of the workbench \"classe chapeau\".");
   if (!file.HasDeclarativeFile()) return;
   _isDeclarative = true;
   _fileDate = file.GetLastModificationDate();
+  _addinFiles.clear();
   LYRListValLYRString addins;
-  LYRAfrWorkbenchPrivateServices::GetAddins(file.GetAddinInterface(), workshopName, workbench, addins);
+  LYRAfrWorkbenchPrivateServices::GetAddins(file.GetAddinInterface(), workshopName, _name, addins);
   for (const LYRString& addin : addins)
     if (const int64_t date = ReadAddinDate(addin)) _addinFiles.push_back({addin, date});
 }
@@ -146,6 +151,7 @@ void LYRCmdWorkbenchLoader::LoadConfig() {
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (GetWorkbench() || _inProgress || !frame) return;
   const LYRScopedValue<bool> running(_inProgress, true);
+  if (_isDeclarative) NoteFiles();  // the files may have changed since
   const LYRWorkbenchDefinition definition(_name, GetWorkshopName(), "Creation of the accesses");
   if (!_workshop) {
     frame->GetAddins(_name, definition.GetAddinInterface(), nullptr, nullptr);

@@ -34,6 +34,7 @@ class LYRCmdWorkbenchLoader {
     int64_t date;
   };
   LYRString GetWorkshopName() const;
+  void NoteFiles();
   int64_t ReadAddinDate(const LYRString& addin) const;
   void CreateHeaders(const LYRWorkbenchDefinition& definition);
   LYRCmdWorkbench* Build(const LYRWorkbenchDefinition& definition) const;

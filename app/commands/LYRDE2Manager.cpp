@@ -10,6 +10,7 @@
 #include "LYRDlgMenus.h"
 #include "LYRFrmActivateCommand.h"
 #include "LYRFrmEditor.h"
+#include "LYRIFrmEditorCtxMenu.h"
 #include "LYRPathElement.h"
 #include "LYRSelectionNotification.h"
 
@@ -91,14 +92,22 @@ void LYRDE2Manager::EnterOrLeave(bool something) {
     header->StartCommand();
 }
 
+// An editor may bring a menu of its own; the usual one is that of the active object.
+static LYRCmdAccess* GetMenu(LYRFrmEditor* editor) {
+  const LYRIFrmEditorCtxMenu_var own = static_cast<LYRBaseUnknown*>(editor);
+  LYRCmdAccess* first = own ? own->GetEditorContextualMenu() : nullptr;
+  LYRCmdContainer* usual = first ? nullptr : editor->GetContextualMenu();
+  return usual ? usual->GetChild() : first;
+}
+
 // The viewer opens its menu when this command has heard of the click.
 void LYRDE2Manager::FillMenu(LYRCommand* viewer) {
   EmptyMenu();
   auto* dialog = LYRSysDynamicCast<LYRDialog>(viewer);
   LYRDlgContextualMenu* menu = dialog ? dialog->GetContextualMenu() : nullptr;
-  _menu = menu ? _editor.Get()->GetContextualMenu() : nullptr;
+  _menu = menu ? GetMenu(_editor.Get()) : nullptr;
   if (!_menu) return;
-  for (LYRCmdAccess* entry = _menu->GetChild(); entry; entry = entry->GetNext()) entry->CreateCtxMenuRep(menu);
+  for (LYRCmdAccess* entry = _menu.Get(); entry; entry = entry->GetNext()) entry->CreateCtxMenuRep(menu);
   AddAnalyseNotificationCB(menu, LYRDialog::GetVisibilityNotification(), &LYRDE2Manager::OnMenuVisibility);
 }
 
@@ -109,8 +118,8 @@ void LYRDE2Manager::OnMenuVisibility(LYRCommand* menu, LYRNotification*, void*) 
 }
 
 void LYRDE2Manager::EmptyMenu() {
-  const LYRHandle<LYRCmdContainer> menu = std::exchange(_menu, nullptr);
-  for (LYRCmdAccess* entry = menu ? menu->GetChild() : nullptr; entry; entry = entry->GetNext()) entry->DestroyCtxMenuRep();
+  const LYRHandle<LYRCmdAccess> first = std::exchange(_menu, nullptr);
+  for (LYRCmdAccess* entry = first.Get(); entry; entry = entry->GetNext()) entry->DestroyCtxMenuRep();
 }
 
 // The same for an editor that is not the current one, which the header of its "Select" asks for.

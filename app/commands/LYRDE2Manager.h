@@ -1,7 +1,7 @@
 #pragma once
 #include "LYRCommand.h"
 
-class LYRCmdContainer;
+class LYRCmdAccess;
 class LYRDlgContextualMenu;
 class LYRFrmEditor;
 class LYRPathElement;
@@ -29,5 +29,5 @@ class LYRDE2Manager : public LYRCommand {
   void EmptyMenu();
 
   LYRWeak<LYRFrmEditor> _editor;
-  LYRHandle<LYRCmdContainer> _menu;  // while it is open
+  LYRHandle<LYRCmdAccess> _menu;  // its first entry, while it is open
 };

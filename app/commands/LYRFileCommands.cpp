@@ -1,4 +1,5 @@
 // New, Open, Save, Save All and Close.
+#include "LYRAfrDropInterfaces.h"
 #include "LYRAppDocuments.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCommandHeader.h"
@@ -7,6 +8,7 @@
 #include "LYRDlgLists.h"
 #include "LYRDocument.h"
 #include "LYRFiles.h"
+#include "LYRFrmDragAndDrop.h"
 #include "LYRFrmEditor.h"
 #include "LYRSession.h"
 
@@ -129,6 +131,23 @@ class OpenBox : public LYRCommand {  // the file given; otherwise the user choos
 };
 LYR_DEFINE_CLASS(OpenBox, LYRCommand)
 LYR_CREATOR(OpenBox, LYRUnicodeString*)
+
+class LYROpenDroppedFile : public LYRIAfrDropExternalObject {  // a document dropped on the window
+  LYR_CLASS(LYROpenDroppedFile)
+ public:
+  void ManageDropOnApplication(LYRNotification*) override {}
+  int DropOnApplication(LYRNotification* n, LYRUnicodeString&) override {
+    LYRUnicodeString file = static_cast<LYRDlgDropFileNotification*>(n)->GetPath();
+    for (const LYRString& type : LYRAppDocuments::GetTypes()) {
+      if (type != LYRFrmDropTarget::GetUniqueExtension({file})) continue;
+      new OpenBox(&file);
+      return 0;
+    }
+    return 1;
+  }
+};
+LYR_DEFINE_EXTENSION(LYROpenDroppedFile, LYRIAfrDropExternalObject, "Dravo_AfrDropOnApplication")
+LYR_ADAPTER(LYRIAfrDropExternalObject, LYROpenDroppedFile)
 
 class LYRImmRAZSaveCmd : public LYRSavingCmd {
   LYR_CLASS(LYRImmRAZSaveCmd)

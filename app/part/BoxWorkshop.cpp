@@ -6,6 +6,7 @@
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeaderWithCSO.h"
 #include "LYRFactory.h"
+#include "LYRPartColours.h"
 
 namespace {
 
@@ -113,11 +114,11 @@ LYR_BOX_WORKBENCH(BoxWorkbench)
 class BoxStyleWorkbench : public LYRBoxTools {
   LYR_CLASS(BoxStyleWorkbench)
   const Entries& GetEntries() const override {
-    static const Entries entries = {
-        {"RenameBox", "LYRRenameBoxCmd", "", Entry::One}, {nullptr},
-        {"PaintRed", "LYRPaintBoxesCmd", "C0504D"},       {"PaintYellow", "LYRPaintBoxesCmd", "E0B040"},
-        {"PaintGreen", "LYRPaintBoxesCmd", "60A060"},     {"PaintBlue", "LYRPaintBoxesCmd", "5080C0"},
-        {"PaintBlack", "LYRPaintBoxesCmd", "505050"}};
+    static const Entries entries = [] {
+      Entries all = {{"RenameBox", "LYRRenameBoxCmd", "", Entry::One}, {nullptr}};
+      for (const LYRPartColour& colour : kLYRPartColours) all.push_back({colour.command, "LYRPaintBoxesCmd", colour.value});
+      return all;
+    }();
     return entries;
   }
 };

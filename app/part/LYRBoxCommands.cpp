@@ -25,8 +25,8 @@ class LYRAddBoxCmd : public LYRCommand {  // into the active assembly; an assemb
       values.command = active->GetValues().command;
     }
     LYRPartPlaces::FindPlace(*active, values);
+    const LYRPartStep step("Add" + *kind);
     LYRPartBox* added = LYRPartSelection::GetPart()->AddBox(active, values);
-    LYRPartSelection::LeaveStep("Add" + *kind);
     LYRPartSelection::Select({added});
   }
 };
@@ -39,12 +39,12 @@ class LYRPaintBoxesCmd : public LYRCommand {
   explicit LYRPaintBoxesCmd(LYRString* colour) : LYRCommand(nullptr, ClassName()) {
     RequestDelayedDestruction();
     if (!colour) return;
+    const LYRPartStep step("Paint");
     for (const LYRHandle<LYRPartBox>& box : LYRPartSelection::GetBoxes()) {
       LYRPartBoxValues values = box->GetValues();
       values.colour = uint32_t(strtoul(colour->CastToCharPtr(), nullptr, 16));
       LYRPartSelection::GetPart()->SetValues(box.Get(), values);
     }
-    LYRPartSelection::LeaveStep("Paint");
   }
 };
 LYR_DEFINE_CLASS(LYRPaintBoxesCmd, LYRCommand)

@@ -79,12 +79,12 @@ class LYRBoxPanelCmd : public LYRCommand {
   }
   void OnApply(LYRCommand*, LYRNotification*, void*) {
     if (!_part) return;
+    const LYRPartStep step(GetName());
     for (const LYRHandle<LYRPartBox>& box : _boxes) {
       LYRPartBoxValues values = box->GetValues();
       Change(values);
       if (box->GetFather()) _part.Get()->SetValues(box.Get(), values);
     }
-    LYRPartSelection::LeaveStep(GetName());
   }
   void OnOK(LYRCommand* from, LYRNotification* n, void* data) {
     OnApply(from, n, data);

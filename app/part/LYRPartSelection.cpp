@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "LYRAfrUndoServices.h"
 #include "LYRCatalogs.h"
 #include "LYRCSO.h"
 #include "LYRFrmEditor.h"
@@ -54,7 +55,15 @@ void LYRPartSelection::Select(const Boxes& boxes) {
   LYRFrmEditor::GetCurrentEditor()->GetCSO()->AddSO(&paths, LYRCSO::Replace);
 }
 
-void LYRPartSelection::LeaveStep(const LYRString& name) {
+// What was selected since the last step belongs to that one: undo comes back to the selection of this moment.
+LYRPartStep::LYRPartStep(const LYRString& name)
+    : _title(LYRMsgCatalog::BuildMessage("BoxWorkshop", "Step." + name, nullptr, 0, name)) {
   OmbUndoRedoContext context;
-  LYRUndoCommand::Create(LYRMsgCatalog::BuildMessage("BoxWorkshop", "Step." + name, nullptr, 0, name), nullptr, context, 1);
+  int transaction = 0;
+  LYRAfrNewTransaction(_title, context, 0, 1, transaction);
+}
+
+LYRPartStep::~LYRPartStep() {
+  OmbUndoRedoContext context;
+  LYRUndoCommand::Create(_title, nullptr, context, 1);
 }

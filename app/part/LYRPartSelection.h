@@ -11,8 +11,17 @@ struct LYRPartSelection {
   static LYRPartBox* GetActive();  // the assembly that is active: what is new goes into it
   static Boxes GetBoxes();         // without those that go with another selected one, and without the root
   static void Select(const Boxes& boxes);
+};
 
-  // For each command that has changed the part, at its end: what it did is one step of the undo history. The step's title stands
-  // in the catalog "BoxWorkshop" as "Step." + name.
-  static void LeaveStep(const LYRString& name);
+// For each command that changes the part: what is done and selected while this exists is one step of the undo history. Its title
+// stands in the catalog "BoxWorkshop" as "Step." + name.
+class LYRPartStep {
+ public:
+  explicit LYRPartStep(const LYRString& name);
+  ~LYRPartStep();
+  LYRPartStep(const LYRPartStep&) = delete;
+  LYRPartStep& operator=(const LYRPartStep&) = delete;
+
+ private:
+  const LYRUnicodeString _title;
 };

@@ -27,9 +27,9 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
   HRESULT DeleteSelection() override {
     const LYRPartSelection::Boxes boxes = LYRPartSelection::GetBoxes();
     if (boxes.Size() == 0) return E_FAIL;
+    const LYRPartStep step("Delete");
     LYRPartSelection::Select({});
     for (const LYRHandle<LYRPartBox>& box : boxes) GetPart()->RemoveBox(box.Get());
-    LYRPartSelection::LeaveStep("Delete");
     return S_OK;
   }
 
@@ -38,13 +38,13 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
         LYRPartFile::FromBytes(*GetPart(), LYRBinary(text.CastToCharPtr(), size_t(text.GetLengthInChar())));
     LYRPartBox* active = LYRPartSelection::GetActive();
     if (!copied || !active) return E_FAIL;
+    const LYRPartStep step("Paste");
     LYRPartSelection::Boxes added;
     for (const LYRHandle<LYRPartBox>& box : copied->GetBoxes()) {
       LYRPartBoxValues values = box->GetValues();
       LYRPartPlaces::FindPlace(*active, values);
       added.Append(AddCopy(*GetPart(), active, values, *box.Get()));
     }
-    LYRPartSelection::LeaveStep("Paste");
     LYRPartSelection::Select(added);
     return S_OK;
   }

@@ -61,3 +61,14 @@ LYRFrmWindow* LYRPartWindow::DuplicateWindow() {
   copy->SetCurrentCamera(GetCurrentCamera().Get());
   return copy;
 }
+
+void LYRPartWindow::AddCommand() {
+  LYRFrmWindow::AddCommand();
+  const LYRString before = "Modify";
+  _namedViews.AddToMenu(&before);
+}
+
+void LYRPartWindow::RemoveCommand() {
+  _namedViews.RemoveFromMenu();
+  LYRFrmWindow::RemoveCommand();
+}

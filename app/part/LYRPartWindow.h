@@ -1,5 +1,6 @@
 #pragma once
 #include "LYRFrmWindow.h"
+#include "LYRFrmWindowCommand.h"
 #include "LYRPathElement.h"
 
 class LYRPart;
@@ -10,6 +11,8 @@ class LYRPartWindow : public LYRFrmWindow {
  public:
   LYRPartWindow(LYRPart* part, LYRFrmEditor* editor);
   LYRFrmWindow* DuplicateWindow() override;
+  void AddCommand() override;
+  void RemoveCommand() override;
   const LYRPathElement& GetPath() const { return _path; }  // of the part and its root: what it shows, and what is active at first
 
  private:
@@ -18,4 +21,5 @@ class LYRPartWindow : public LYRFrmWindow {
   void ViewerGone(LYRCallbackEvent event, void* viewer, LYRNotification* n, void* clientData, LYRCallback id);
 
   const LYRPathElement _path;
+  LYRFrmWindowCommand _namedViews{"Viewpoint", "VIEW", "", 0};  // kept with the part
 };

@@ -7,6 +7,7 @@
 #include <QUndoStack>
 
 #include "LYRAfrUIUndoRedoManager.h"
+#include "LYRCSO.h"
 #include "LYRCommandHeaderList.h"
 #include "LYRDocument.h"
 #include "LYRMessages.h"
@@ -41,6 +42,8 @@ void MakeUndoAndRedoSteps(benchmark::State& state) {
     LYRDocument* document = nullptr;
     LYRDocumentServices::New("BenchDocument", document);
     History::AddToUndoRedoManagement(document, document->displayName(), 1, 1);
+    const auto selection = LYRNew<LYRCSO>(nullptr);
+    selection->AddToUndoRedoManagement();
     History::EnableInfiniteStack();
     History::SetCmdUndoMax(int(state.range(0)), 1);
     OmbUndoRedoContext context;

@@ -18,7 +18,7 @@ class LYRDlgDocument : public LYRDlgWindow {
   // Document windows. Each may be repeated without harm.
   void MDIActivate(LYRDlgDialog* child);
   void MDICascade(int mode);
-  void MDITile(int mode);  // 0 one under the other, 1 side by side
+  void MDITile(int mode);  // 0 one under the other, 1 side by side, 2 in a grid
   void MDIIconArrange();
   void MDIMaximize(LYRDlgDialog* child);  // maximized means all of them: whichever becomes active then shows maximized
   void MDIMinimize(LYRDlgDialog* child);

@@ -1,6 +1,7 @@
 #include "LYRDlgDocumentWindowQt.h"
 
 #include <algorithm>
+#include <cmath>
 #include <QStyle>
 
 #include "LYRDlgMainWindowQt.h"
@@ -149,6 +150,14 @@ QRect LYRDlgMainFace::CascadePlace(int number) const {
   return QRect(QPoint(number % fits, number % fits) * step, area * 2 / 3);
 }
 
+// Row by row; the last row has the rest, and is filled too.
+static QRect TilePlace(const QSize& area, int number, int count, int columns) {
+  const int rows = (count + columns - 1) / columns, row = number / columns, column = number % columns;
+  const int inRow = std::min(columns, count - row * columns);
+  const int left = area.width() * column / inRow, top = area.height() * row / rows;
+  return {left, top, area.width() * (column + 1) / inRow - left, area.height() * (row + 1) / rows - top};
+}
+
 void LYRDlgMainFace::ArrangeDocuments(Arrangement arrangement) {
   const LYRDlgProgramCall call;
   RestoreDocuments(nullptr);
@@ -172,10 +181,13 @@ void LYRDlgMainFace::ArrangeDocuments(Arrangement arrangement) {
         place = CascadePlace(i);
         break;
       case Arrangement::Rows:
-        place = QRect(0, area.height() * i / count, area.width(), area.height() * (i + 1) / count - area.height() * i / count);
+        place = TilePlace(area, i, count, 1);
         break;
       case Arrangement::Columns:
-        place = QRect(area.width() * i / count, 0, area.width() * (i + 1) / count - area.width() * i / count, area.height());
+        place = TilePlace(area, i, count, count);
+        break;
+      case Arrangement::Grid:
+        place = TilePlace(area, i, count, int(std::ceil(std::sqrt(count))));
         break;
     }
     normal[size_t(i)]->SubWindow()->setGeometry(place);
@@ -238,7 +250,8 @@ static void Step(LYRDlgDocument* window, LYRDlgDialog* child, int step) {
 
 void LYRDlgDocument::MDICascade(int) { Arrange(this, LYRDlgMainFace::Arrangement::Cascade); }
 void LYRDlgDocument::MDITile(int mode) {
-  Arrange(this, mode ? LYRDlgMainFace::Arrangement::Columns : LYRDlgMainFace::Arrangement::Rows);
+  using enum LYRDlgMainFace::Arrangement;
+  Arrange(this, mode == 0 ? Rows : mode == 2 ? Grid : Columns);
 }
 void LYRDlgDocument::MDIIconArrange() { Arrange(this, LYRDlgMainFace::Arrangement::Icons); }
 void LYRDlgDocument::MDINext(LYRDlgDialog* child) { Step(this, child, 1); }

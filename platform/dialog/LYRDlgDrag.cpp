@@ -134,10 +134,11 @@ void MoveTo(QWidget* window, const QPoint& position) {
   if (target) Tell<LYRDlgDragEnterNotification>(target, Inside(target, window, position));
 }
 
-// Files go to the main window, wherever in it they are dropped.
+// Files go to the main window, wherever in it they are dropped, unless what is under the pointer takes them.
 LYRListValLYRUnicodeString FilesFor(const QWidget* window) {
   LYRListValLYRUnicodeString files;
-  if (LYRDlgWidget(LYRDlgProcess::Get().mainWindow.Get()) == window->window())
+  const bool taken = Current().target && Current().effect & Current().allowedEffects;
+  if (!taken && LYRDlgWidget(LYRDlgProcess::Get().mainWindow.Get()) == window->window())
     LYRGetFilesFromDataObject(Current().data.Get(), files);
   return files;
 }

@@ -68,6 +68,7 @@ class OneLine : public LYRDlgEditorFace {
  public:
   explicit OneLine(LYRDialog* dialog) : LYRDlgEditorFace(dialog, new LYRDlgSized<QLineEdit>) {
     Field()->setReadOnly(Asked().style & LYRDlgReadOnly);
+    if (Field()->isReadOnly()) Field()->setFocusPolicy(Qt::ClickFocus);  // a box opens on what the user can change
     connect(Field(), &QLineEdit::textChanged, this, &OneLine::Changed);
     connect(Field(), &QLineEdit::returnPressed, this, &OneLine::Finish);
     connect(Field(), &QLineEdit::editingFinished, this, &OneLine::FinishIfChanged);

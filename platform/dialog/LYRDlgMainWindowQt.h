@@ -40,7 +40,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   LYRDlgDocumentWindowFace* ActiveDocument() const;
   std::vector<LYRDlgDocumentWindowFace*> VisibleDocuments() const;
   void RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNull);
-  enum class Arrangement { Icons, Cascade, Rows, Columns };  // minimized ones stand at the bottom after each
+  enum class Arrangement { Icons, Cascade, Rows, Columns, Grid };  // minimized ones stand at the bottom after each
   void ArrangeDocuments(Arrangement arrangement);
   QRect CascadePlace(int number) const;
   void ActivateNeighbour(int step);

@@ -11,13 +11,15 @@
 
 namespace {
 
-// The menu of the nearest widget upwards that has one. Text fields have one of their own, so their clicks do not come here.
+// The menu of the nearest widget upwards that has one, in the same window. Text fields have one of their own, so their clicks do
+// not come here.
 bool OpenMenu(QWidget* window, const QContextMenuEvent& event) {
   const QWidget* child = window->childAt(event.pos());
   const LYRWeak<LYRDialog> origin(LYRDlgFromWidget(child ? child : window));
   bool opened = false;
   LYRApplication::RunEvent([&] {
-    for (LYRDialog* dialog = origin.Get(); dialog && !opened; dialog = dialog->GetParentDialog()) {
+    const auto up = [window](LYRDialog* from) { return LYRDlgWidget(from) == window ? nullptr : from->GetParentDialog(); };
+    for (LYRDialog* dialog = origin.Get(); dialog && !opened; dialog = up(dialog)) {
       auto* menu = LYRDlgFaceOf<LYRDlgContextualMenuFace>(dialog->GetContextualMenu());
       if (!menu) continue;
       opened = true;

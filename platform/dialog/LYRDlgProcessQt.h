@@ -14,6 +14,7 @@
 #include "LYRDlgToolBarPlacesQt.h"
 #include "LYRNotifier.h"
 
+class LYRDlgSession;
 struct LYRDlgNotifyAnswer;
 
 // State of the process. Made on first use and never destroyed; LYRResetDialog empties it.
@@ -31,6 +32,7 @@ struct LYRDlgProcess {
   int programCalls = 0;  // operations of ours that show, activate or arrange windows on the stack
   bool UserActs() const { return userInputs > 0 && programCalls == 0; }
   LYRDlgNotifyAnswer* answer = nullptr;
+  LYRDlgSession* session = nullptr;          // while the desktop ends it
   LYRString logo, background, dialogBitmap;  // of the application, for the windows to come too
   std::unique_ptr<QSplashScreen> splashScreen;
   bool helpButtons = false;  // boxes made from now on have the "?" button

@@ -28,3 +28,6 @@ QIcon LYRDlgIcon(const LYRString& name);
 
 // Picture of that name beside the catalogs, else the icon in its natural size; null when there is neither.
 QPixmap LYRDlgImage(const LYRString& name);
+
+// The desktop is ending the session: whether the program agrees.
+bool LYRDlgMaySessionEnd();

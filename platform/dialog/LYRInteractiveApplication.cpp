@@ -18,6 +18,7 @@
 #include "LYREnvironment.h"
 #include "LYRProcess.h"
 #include "LYRQtText.h"
+#include "LYRScopedValue.h"
 
 LYR_DEFINE_CLASS(LYRInteractiveApplication, LYRApplication)
 LYR_DEFINE_EVENT(LYRInteractiveApplication, DRAGENTER)
@@ -71,16 +72,6 @@ void ChoosePlatform() {
   qputenv("QT_QPA_PLATFORM", "offscreen");
 }
 
-void AskForSessionEnd(LYRDlgSession*& current, QSessionManager& manager) {
-  LYRDlgDocument* window = LYRDlgProcess::Get().mainWindow.Get();
-  if (!window) return;
-  LYRDlgSession session;
-  current = &session;
-  LYRApplication::RunEvent([window] { window->SendNotification(window, LYRDlgDocument::GetSessionNotification()); });
-  current = nullptr;
-  if (session.GetCompletionStatus() == 2) manager.cancel();  // nobody said that it may go on
-}
-
 // Before the loop runs, an error ends the program: it must not stay without a window.
 template <class Steps>
 bool Try(Steps steps) {
@@ -102,7 +93,6 @@ struct LYRInteractiveApplicationData {
   int argc = 1;  // Qt keeps references to these
   std::unique_ptr<Application> qt;
   LYRDlgKeys keys;
-  LYRDlgSession* session = nullptr;
   LYRUnicodeString longHelpId;
   bool running = false, stopped = false, destroyed = false;
 };
@@ -117,8 +107,10 @@ LYRInteractiveApplication::LYRInteractiveApplication(LYRCommand* father, const L
   _data->qt = std::make_unique<Application>(_data->argc, _data->argv);
   _data->qt->setQuitOnLastWindowClosed(false);  // closing a box would end the program while the main window is hidden
   _data->qt->installEventFilter(&_data->keys);
-  QObject::connect(_data->qt.get(), &QGuiApplication::commitDataRequest,
-                   [this](QSessionManager& manager) { AskForSessionEnd(_data->session, manager); });
+  QObject::connect(_data->qt.get(), &QGuiApplication::commitDataRequest, [](QSessionManager& manager) {
+    if (!manager.allowsInteraction()) return;  // it ends whatever is said
+    LYRDlgMaySessionEnd() ? manager.release() : manager.cancel();
+  });
 }
 
 LYRInteractiveApplication::~LYRInteractiveApplication() {
@@ -218,7 +210,16 @@ const LYRUnicodeString& LYRInteractiveApplication::GetCurrentLongHelpId() const 
 
 // End of the session
 
-LYRDlgSession* LYRInteractiveApplication::GetSession() const { return _data->session; }
+bool LYRDlgMaySessionEnd() {
+  LYRDlgDocument* window = LYRDlgProcess::Get().mainWindow.Get();
+  if (!window) return true;
+  LYRDlgSession session;
+  const LYRScopedValue<LYRDlgSession*> asking(LYRDlgProcess::Get().session, &session);
+  LYRApplication::RunEvent([window] { window->SendNotification(window, LYRDlgDocument::GetSessionNotification()); });
+  return session.GetCompletionStatus() != 2;
+}
+
+LYRDlgSession* LYRInteractiveApplication::GetSession() const { return LYRDlgProcess::Get().session; }
 int LYRDlgSession::GetCompletionStatus() const { return _status; }
 void LYRDlgSession::Complete(int status) { _status = status; }
 

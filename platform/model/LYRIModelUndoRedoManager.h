@@ -22,9 +22,15 @@ class LYRIModelUndoRedoManager : public LYRBaseUnknown {
   virtual HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) = 0;
   virtual HRESULT ConcatenateTransactions(unsigned later, unsigned earlier, OmbUndoRedoErrorId& err) = 0;
   virtual unsigned char IsEmptyTransaction(unsigned id) = 0;
-  virtual unsigned char SetMode(OmbUndoRedoMode mode) = 0;
-  virtual OmbUndoRedoMode GetMode() = 0;
-  virtual void* GetReportedError() = 0;
-  virtual void* GetModelUndoRedoManager() = 0;
+  virtual unsigned char SetMode(OmbUndoRedoMode mode) {  // only kept, here
+    _mode = mode;
+    return 1;
+  }
+  virtual OmbUndoRedoMode GetMode() { return _mode; }
+  virtual void* GetReportedError() { return nullptr; }
+  virtual void* GetModelUndoRedoManager() { return nullptr; }
+
+ private:
+  OmbUndoRedoMode _mode = 0;
 };
 LYR_INTERFACE(LYRIModelUndoRedoManager)

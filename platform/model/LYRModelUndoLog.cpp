@@ -10,13 +10,12 @@ LYR_ADAPTER(LYRIModelUndoRedoManager, LYRModelUndoLog)
 
 int LYRModelUndoLog::NewTransaction(OmbUndoRedoContext& /*context*/, OmbUndoRedoErrorId& err) {
   err = OMBUNDO_NO_ERROR;
-  _open = ++_last;
-  _transactions[_open];
-  return int(_open);
+  _open = &_transactions.try_emplace(_transactions.end(), ++_last)->second;
+  return int(_last);
 }
 
 void LYRModelUndoLog::Record(std::function<void()> redo, std::function<void()> undo) {
-  if (_open) _transactions[_open].steps.push_back({std::move(redo), std::move(undo)});
+  if (_open) _open->steps.push_back({std::move(redo), std::move(undo)});
 }
 
 LYRModelUndoLog::Range LYRModelUndoLog::Find(unsigned from, unsigned to, int undone) {
@@ -42,7 +41,7 @@ HRESULT LYRModelUndoLog::UndoTransactions(unsigned from, unsigned to, OmbUndoRed
   NoteChange(range);
   for (auto transaction = range.second; transaction != range.first;) {
     --transaction;
-    if (transaction->first == _open) _open = 0;
+    if (&transaction->second == _open) _open = nullptr;
     transaction->second.undone = true;
     auto& steps = transaction->second.steps;
     for (auto step = steps.rbegin(); step != steps.rend(); ++step) step->undo();
@@ -69,7 +68,7 @@ HRESULT LYRModelUndoLog::DeleteTransactions(unsigned from, unsigned to, OmbUndoR
   if (range.first == range.second) return E_FAIL;
   Transactions forgotten;  // ends last: the functions let go of objects, which may ask the log again
   for (auto transaction = range.first; transaction != range.second;) {
-    if (transaction->first == _open) _open = 0;
+    if (&transaction->second == _open) _open = nullptr;
     forgotten.insert(_transactions.extract(transaction++));
   }
   return S_OK;
@@ -81,8 +80,8 @@ HRESULT LYRModelUndoLog::ConcatenateTransactions(unsigned later, unsigned earlie
   if (later == earlier || end.first == end.second || begin.first == begin.second) return E_FAIL;
   std::vector<Step>& steps = begin.first->second.steps;
   std::ranges::move(end.first->second.steps, std::back_inserter(steps));
+  if (_open == &end.first->second) _open = &begin.first->second;
   _transactions.erase(end.first);
-  if (_open == later) _open = earlier;
   return S_OK;
 }
 
@@ -90,12 +89,3 @@ unsigned char LYRModelUndoLog::IsEmptyTransaction(unsigned id) {
   const auto found = _transactions.find(id);
   return found == _transactions.end() || found->second.steps.empty();
 }
-
-unsigned char LYRModelUndoLog::SetMode(OmbUndoRedoMode mode) {
-  _mode = mode;
-  return 1;
-}
-
-OmbUndoRedoMode LYRModelUndoLog::GetMode() { return _mode; }
-void* LYRModelUndoLog::GetReportedError() { return nullptr; }
-void* LYRModelUndoLog::GetModelUndoRedoManager() { return nullptr; }

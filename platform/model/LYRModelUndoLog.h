@@ -17,10 +17,6 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
   HRESULT ConcatenateTransactions(unsigned later, unsigned earlier, OmbUndoRedoErrorId& err) override;
   unsigned char IsEmptyTransaction(unsigned id) override;  // 1 for an unknown number, too
-  unsigned char SetMode(OmbUndoRedoMode mode) override;
-  OmbUndoRedoMode GetMode() override;
-  void* GetReportedError() override;
-  void* GetModelUndoRedoManager() override;
 
   void Record(std::function<void()> redo, std::function<void()> undo);  // into the open transaction; dropped when there is none
 
@@ -42,7 +38,7 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   Range Find(unsigned from, unsigned to, int undone);
 
   Transactions _transactions;
-  unsigned _last = 0, _open = 0;  // 0: no transaction is open
-  OmbUndoRedoMode _mode = 0;
+  unsigned _last = 0;
+  Transaction* _open = nullptr;
   bool _running = false;  // undo or redo functions are on the stack: no transaction may go
 };

@@ -1,9 +1,13 @@
 #pragma once
 
+#include <vector>
+
+#include "LYRMath.h"
 #include "LYRViewer.h"
 
 class LYR3DViewer : public LYRViewer {
   LYR_CLASS(LYR3DViewer)
  public:
   using LYRViewer::LYRViewer;
+  std::vector<LYRMathPoint> GetFaceUnder(int x, int y) const;  // corners in the world of what a click there means; else empty
 };

@@ -198,3 +198,7 @@ LYRBaseUnknown* LYRViewer::SendCommandSpecificObject(const char* className, LYRN
   if (object) object->AddRef();
   return object;
 }
+
+std::vector<LYRMathPoint> LYR3DViewer::GetFaceUnder(int x, int y) const {
+  return LYRViewerInside::Of(this).selection.GetFaceUnder(x, y);
+}

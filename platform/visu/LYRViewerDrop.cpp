@@ -74,11 +74,16 @@ bool LYRViewerDrop::Handle(LYRVizViewer& viz, LYRDlgDragNotification& drag) {
   return true;
 }
 
+bool LYRViewerDrop::CanDragSelection(const LYRVizViewer& viz) {
+  const LYRHandle<LYRViewerDropTarget> target = TargetOf(viz);
+  return target && target->TakesSelection();
+}
+
 void LYRViewerDrop::DragSelection(LYRVizViewer& viz) {
   auto* const application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
   const LYRHandle<LYRVizViewer> alive = &viz;
   LYRVisuState& state = LYRVisuState::Get();
-  if (!application || state.selectionDragged || !TargetOf(viz)) return;
+  if (!application || state.selectionDragged) return;
   state.selectionDragged = true;
   state.selectionDropped = false;
   application->StartDrag(LYRNew<LYRDataObject>().Get(), LYRDropCopy | LYRDropMove);

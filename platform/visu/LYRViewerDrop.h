@@ -8,5 +8,6 @@ class LYRVizViewer;
 // Hands what is dragged over a viewer to the drop target of its editor.
 struct LYRViewerDrop {
   static bool Handle(LYRVizViewer& viz, LYRDlgDragNotification& drag);  // false: there is no target
-  static void DragSelection(LYRVizViewer& viz);                         // returns when the drag is over
+  static bool CanDragSelection(const LYRVizViewer& viz);
+  static void DragSelection(LYRVizViewer& viz);  // returns when the drag is over
 };

@@ -34,6 +34,7 @@ class LYRViewerDropTarget : public LYREventSubscriber {
   virtual HRESULT DragOverRep(LYRDialog* area, Bits keys, LYRPathElement* path, Bits allowed, Bits& effect) = 0;
   virtual HRESULT DropOverRep(LYRDialog* area, Bits keys, LYRPathElement* path, Bits allowed, Bits& effect) = 0;
   virtual void CancelDrag(LYRNotification* cancel) = 0;
+  virtual bool TakesSelection() { return true; }  // else the user cannot drag it
   virtual void SetDragBeginNotif(LYRBeginPreDrop* begin) = 0;
   virtual void SetDragNotif(LYRPreDrop* move) = 0;
   virtual void SetDragEndNotif(LYREndPreDrop* end) = 0;

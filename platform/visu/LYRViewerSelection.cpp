@@ -36,6 +36,15 @@ LYRViewerSelection::Pick LYRViewerSelection::GetUnder(int x, int y) const {
   return {nullptr, nullptr, &_inside.GetMain()};
 }
 
+std::vector<LYRMathPoint> LYRViewerSelection::GetFaceUnder(int x, int y) const {
+  const double density = _inside.viz->GetDensity();
+  const std::vector<LYRViewerInside::Layer>& layers = _inside.GetLayers();
+  std::vector<LYRMathPoint> corners;
+  for (size_t i = layers.size(); i-- > 0 && corners.empty();)
+    corners = layers[i].scene->PickFace(int(x * density), int(y * density));
+  return corners;
+}
+
 // The device event of what the user does there is the last one from now on.
 LYRViewerSelection::Pick LYRViewerSelection::Note(int x, int y, int button, int clickCount, int modifiers) {
   const Pick pick = picks || preselects ? GetUnder(x, y) : Pick{nullptr, nullptr, &_inside.GetMain()};
@@ -83,7 +92,7 @@ void LYRViewerSelection::Move(int x, int y, int modifiers) {
     const bool far = std::hypot(x - _startX, y - _startY) >= kDragDistance;
     if (!_pressed.path && (far || !_trap.empty()))
       Draw(x, y);
-    else if (_pressed.path && far && IsHighlighted(*_pressed.path.Get())) {
+    else if (_pressed.path && far && IsHighlighted(*_pressed.path.Get()) && LYRViewerDrop::CanDragSelection(*_inside.viz.Get())) {
       _button = 0;  // Qt keeps the release
       LYRViewerDrop::DragSelection(*_inside.viz.Get());
     }

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "LYRDeviceEvent.h"
+#include "LYRMath.h"
 #include "LYRPathElement.h"
 #include "LYRSO.h"
 
@@ -36,6 +37,7 @@ class LYRViewerSelection {
   void Key(int modifiers);
 
   Pick GetUnder(int x, int y) const;
+  std::vector<LYRMathPoint> GetFaceUnder(int x, int y) const;  // its corners, in the world
   LYRDeviceEvent* GetLastEvent() const { return _last.Get(); }
   Spot GetPointer() const { return {double(_x), double(_y)}; }
   const std::vector<Spot>& GetTrap() const { return _trap; }  // the corners of the one that is being drawn

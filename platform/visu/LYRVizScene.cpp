@@ -71,6 +71,17 @@ int LYRVizScene::Pick(int x, int y) const {
   return x >= 0 && x < _width && y >= 0 && y < _height ? _nodes[_picks[size_t(y) * _width + x]] : -1;
 }
 
+std::vector<LYRMathPoint> LYRVizScene::PickFace(int x, int y) const {
+  std::vector<LYRMathPoint> corners;
+  const int node = Pick(x, y);
+  if (node < 0) return corners;
+  const LYRVizTree::Node& picked = _tree.nodes[node];
+  const size_t face = size_t(_picks[size_t(y) * _width + x] - _firstFaces[node]);
+  if (face >= picked.shape->faces.size()) return corners;
+  for (int point : picked.shape->faces[face]) corners.push_back(picked.place * LYRMathPoint(picked.shape->points[point]));
+  return corners;
+}
+
 void LYRVizScene::FillFaces(int node) {
   const std::vector<std::vector<int>>& faces = _tree.nodes[node].shape->faces;
   std::vector<LYRMathPoint> corners;

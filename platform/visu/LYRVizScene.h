@@ -35,6 +35,7 @@ class LYRVizScene {
   const std::vector<Line>& GetLines() const { return _lines; }
   int GetNodeShown(size_t pixel) const { return _nodes[_faces[pixel]]; }  // -1: none
   int Pick(int x, int y) const;                                           // the node under that pixel; -1: none
+  std::vector<LYRMathPoint> PickFace(int x, int y) const;  // corners of its face, in the world; empty: none, or a line
 
  private:
   struct Corner {

@@ -58,6 +58,22 @@ TEST(Documents, TheExitAsksForEachThatHasChanges) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+// The session goes on, and the user is asked as at the exit.
+TEST(Documents, ChangesStopTheDesktopFromEndingTheSession) {
+  const ProgramHome home;
+  User user(home);
+  user.Click("New...");
+  EXPECT_TRUE(user.LogOut());
+  user.Click("Boxes", "Box");
+  constexpr int kNo = 2, kCancel = 3;
+  user.Answer(kCancel);
+  EXPECT_FALSE(user.LogOut());
+  EXPECT_EQ(user.Titles(), "Part1 - Dravo");
+  user.Answer(kNo);
+  EXPECT_FALSE(user.LogOut());
+  EXPECT_EQ(user.Wait().code, 0);
+}
+
 TEST(Documents, AssembliesAreEnteredByADoubleClickAndLeftByReturn) {
   const ProgramHome home;
   User user(home);
@@ -67,6 +83,24 @@ TEST(Documents, AssembliesAreEnteredByADoubleClickAndLeftByReturn) {
   user.Point(50, 50, "double");
   user.Click("Return");
   EXPECT_THAT(user.Names(), Not(HasSubstr("Return")));
+}
+
+TEST(Documents, FilesAndCommandsAreDroppedOnThem) {
+  const ProgramHome home;
+  User user(home);
+  user.Click("New...");
+  const std::string empty = user.View();
+  user.Click("Boxes", "Box");
+  user.Click("File", "Save");
+  user.Type(home.folder.path + "/car");
+  user.Key("Return");
+  user.Click("File", "Close");
+  EXPECT_EQ(user.Titles(), "Dravo");
+  user.DropFile(home.folder.path + "/car.LYRPart");
+  EXPECT_EQ(user.Titles(), "car - Dravo");
+  user.Point(50, 50);
+  user.Carry("Delete", 50, 50);
+  EXPECT_EQ(user.View(), empty);
 }
 
 // The menus and toolbars under the pointer go with each choice.

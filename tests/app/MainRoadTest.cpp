@@ -36,8 +36,7 @@ TEST(MainRoad, FromTheFirstStartToTheSecond) {
   EXPECT_EQ(user.Titles(), "road - Dravo");
 
   EXPECT_THAT(user.Names(), HasSubstr("Assembly"));
-  user.Click("Start", "Boxes");
-  user.Click("Box Style");
+  user.Click("Start", "Box Style");
   EXPECT_THAT(user.Names(), AllOf(Not(HasSubstr("Assembly")), HasSubstr("Box Style")));
   EXPECT_EQ(user.Blanks(), "");
   user.Click("Fit All In");

@@ -27,12 +27,16 @@ class ProgramHome {
     return Wait(Start(words, variables), seconds);
   }
 
-  // The process; input is its standard input.
+  // The process; input is its standard input. A variable without a value is unset.
   pid_t Start(const std::vector<std::string>& words, const std::vector<std::string>& variables = {}, int input = -1) const {
     std::vector<std::string> environment = {
         "HOME=" + folder.path, "LYRTemp=" + folder.path + "/temp", "LC_ALL=C.UTF-8",
         "PATH=/usr/bin:/bin",  "QT_QPA_PLATFORM=offscreen",        "XDG_RUNTIME_DIR=" + folder.path};
-    environment.insert(environment.end(), variables.begin(), variables.end());
+    for (const std::string& variable : variables) {
+      const std::string name = variable.substr(0, variable.find('='));
+      std::erase_if(environment, [&](const std::string& other) { return other.starts_with(name + "="); });
+      if (name != variable) environment.push_back(variable);
+    }
     std::vector<std::string> command = {DRAVO_BINARY_DIR "/bin/Dravo"};
     command.insert(command.end(), words.begin(), words.end());
 

@@ -18,10 +18,11 @@ TEST(Session, AnswersTheLauncher) {
       {{"-regserver", "-h"}, {}, 0, "", ""},
       {{"-batch", "-e", "NoSuchCommand"}, {}, 0, "", "NoSuchCommand is an unaccessible command."},
       {{"-batch", "-ZazEdods", "-e", "Say", "two", "words", "-e", "Stop"}, {}, 0, "two words\n", ""},
+      {{"-batch", "-ZazEdods", "-e", "Say", "x", "-e", "FileExit"}, {"QT_QPA_PLATFORM", "DISPLAY=:none"}, 0, "x\n", ""},
       {{"-ZazEdods", "-App", "Nothing", "-unknown", "x", "-e", "Stop"},
        {},
        0,
-       " --- List of supported Apps ---\n --- End of list of supported Apps ---\n",
+       " --- List of supported Apps ---\nBox Style\nBox Design\n --- End of list of supported Apps ---\n",
        ""},
       {{"-ZazEdods", "-workbench", "Nothing", "-c", "Other", "-e", "Stop"}, {}, 0, "", ""},
       {{"-ZazEdods", "-e", "EndWith", "3"}, {}, 3, "", ""},
@@ -57,6 +58,14 @@ TEST(Session, EndsInOrderByEachDoor) {
     EXPECT_EQ(result.err.find(saved, first + 1), std::string::npos) << door;
     EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("\"FrameWidth\": 900")) << door;
   }
+}
+
+// Without the header that closes documents, too.
+TEST(Session, EndsWithADocumentThatCannotBeClosed) {
+  const ProgramHome home;
+  const ProgramResult result =
+      home.Run({"-ZazEdods", "-e", "LYRAfrNewDocument", "LYRPart", "-e", "Forbid", "FileClose", "-e", "FileExit"}, {}, 20);
+  EXPECT_EQ(result.code, 0) << result.err;
 }
 
 // Settings for all users stand in the folder of the administrator.
@@ -100,7 +109,7 @@ TEST(Session, StartCommandsWaitForEachOther) {
 TEST(Session, FirstStartAndThoseAfterIt) {
   const ProgramHome home;
   const auto start = [&](std::vector<std::string> more) {
-    std::vector<std::string> words = {"-ZazEdods", "-e", "Report", "-e", "Rest"};
+    std::vector<std::string> words = {"-ZazEdods", "-e", "RAZInitSession", "-e", "Report", "-e", "Rest"};  // it begins once
     words.insert(words.end(), more.begin(), more.end());
     words.insert(words.end(), {"-e", "CloseByTitleBar"});
     const ProgramResult result = home.Run(words);

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "Program.h"
+#include "User.h"
 
 namespace {
 
@@ -36,6 +36,32 @@ TEST(Toolbars, StayWhereTheUserDragsThem) {
   EXPECT_THAT(first, HasSubstr("TestToolbar@0,"));
   EXPECT_THAT(dragged, Not(HasSubstr("TestToolbar@0,")));
   EXPECT_EQ(report({}), dragged);
+}
+
+TEST(Toolbars, GraphicPropertiesAreThoseOfTheSelection) {
+  const ProgramHome home;
+  User user(home);
+  const char* colour = "Changes the color of the selection";
+  const auto paint = [&](const char* name) {
+    user.Click(colour);
+    std::this_thread::sleep_for(std::chrono::milliseconds(500));  // a list takes no click right after the one that opened it
+    user.Click(name);
+    return user.View();
+  };
+  user.Click("New...");
+  user.Click("View", "Toolbars");
+  user.Click("Graphic Properties");
+  EXPECT_THAT(user.Names(), Not(HasSubstr(colour))) << "nothing is selected";
+  user.Click("Boxes", "Box");
+  const std::string grey = user.View(), red = paint("Red"), green = paint("Green");
+  EXPECT_NE(grey, red);
+  EXPECT_NE(red, green);
+
+  user.Click("New...");
+  user.Click("Boxes", "Box");
+  EXPECT_EQ(paint("Red"), red) << "each document has its own selection";
+  user.Click("Window", "1 Part1");
+  EXPECT_EQ(user.View(), green);
 }
 
 }  // namespace

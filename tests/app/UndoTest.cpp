@@ -34,6 +34,11 @@ TEST(Undo, SeveralStepsAtOnce) {
   User user(home);
   user.Key("Ctrl+N");
   for (int boxes = 0; boxes < 3; ++boxes) user.Key("Ctrl+B");
+  const std::string lastSelected = user.View();
+  user.Key("Delete");
+  user.Key("Ctrl+Z");
+  EXPECT_EQ(user.View(), lastSelected) << "the deleted box is selected again";
+
   user.Click("Undo History...");
   user.Click("-2.New Box");
   user.Click("Undo OverView");

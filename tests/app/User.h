@@ -30,13 +30,18 @@ class User {
   void Point(int x, int y, const std::string& how = "") {
     Do("point\t" + std::to_string(x) + "\t" + std::to_string(y) + "\t" + how);
   }
+  void DropFile(const std::string& path) { Do("drop\t" + path); }
+  void Carry(const std::string& button, int x, int y) {  // from a toolbar into the view
+    Do("carry\t" + button + "\t" + std::to_string(x) + "\t" + std::to_string(y));
+  }
   void Key(const std::string& keys) { Do("key\t" + keys); }
   void Type(const std::string& text) { Do("type\t" + text); }  // in place of what the field holds
 
   void Answer(int button) { Do("answer\t" + std::to_string(button)); }  // to all questions from now on
 
   std::string Names() { return Ask("names").second; }    // of all that can be clicked now
-  std::string Blanks() { return Ask("blanks").second; }  // what shows in menus and toolbars without text or picture
+  // What shows in menus and toolbars without text or picture, or without anybody who brings its command.
+  std::string Blanks() { return Ask("blanks").second; }
   // Of all windows: boxes, the main window, documents in the order of opening.
   std::string Titles() { return Ask("titles").second; }
   // Fingerprint of the current document's picture, once it stands still.
@@ -49,6 +54,8 @@ class User {
     }
     return now;
   }
+
+  bool LogOut() { return Ask("logout").second == "agrees"; }  // whether the program lets the desktop end the session
 
   std::string Roam(unsigned number) { return Ask("roam\t" + std::to_string(number)).second; }  // does something, and says what
   bool IsThere() const { return _process; }                                                    // the program did not end badly

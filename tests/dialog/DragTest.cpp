@@ -112,6 +112,15 @@ TEST(Drags, FilesGoToTheMainWindowOneByOne) {
   EXPECT_EQ(LYRDlgDropOn(window, 50, 50).Play(&mime, Qt::CopyAction), Qt::CopyAction);
   EXPECT_EQ(files.paths, (std::vector<std::string>{"/tmp/a b.LYRPart", "/tmp/é.LYRPart"}));
   EXPECT_EQ(ear.heard, "Main DragEnter, Main DragOver, Main DragLeave");
+
+  // Unless what is under the pointer takes them.
+  ear.deed = [](LYRDialog*, const std::string& kind) {
+    if (kind == "DragOver") Application()->SetDropEffect(LYRDropCopy);
+  };
+  ear.heard = "";
+  EXPECT_EQ(LYRDlgDropOn(window, 50, 50).Play(&mime, Qt::CopyAction), Qt::CopyAction);
+  EXPECT_EQ(files.paths.size(), 2u);
+  EXPECT_EQ(ear.heard, "Main DragEnter, Main DragOver, Main Drop 1");
 }
 
 TEST(Drags, TheProgramIsEnteredAndLeftOnce) {

@@ -224,6 +224,9 @@ TEST(ContextualMenus, TheNearestOneUpwardsOpens) {
   EXPECT_EQ(click(RightClick, plain), "DocumentMenu Visibility, DocumentMenu Visibility");
   EXPECT_EQ(click(RightClick, button), "ButtonMenu Visibility, ButtonMenu Visibility");
   EXPECT_EQ(click(RightClick, window), "MainMenu Visibility, MainMenu Visibility");
+  auto* box = new LYRDlgDialog(window, "Box");
+  box->SetVisibility(LYRDlgShown);
+  EXPECT_EQ(click(RightClick, box), "") << "a window of its own";
   const auto leftClick = [](LYRDialog* dialog) { QTest::mouseClick(LYRDlgWidget(dialog), Qt::LeftButton); };
   EXPECT_EQ(click(leftClick, button), "Button PushBActivate");
   LYRDlgPushButtonProtected::SetContextualMenuActiveUnderLeftButton(button, 1);

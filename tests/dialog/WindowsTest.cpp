@@ -235,6 +235,11 @@ TEST(Documents, TilesFillTheArea) {
     }
     EXPECT_EQ(length, sideBySide ? area.width() : area.height());
   }
+  constexpr int kGrid = 2;
+  main->MDITile(kGrid);
+  const int half = area.height() / 2;
+  EXPECT_EQ(windows[1]->GetRectDimensions(), (LYRDlgRect{area.width() / 2, 0, area.width() - area.width() / 2, half}));
+  EXPECT_EQ(windows[2]->GetRectDimensions(), (LYRDlgRect{0, half, area.width(), area.height() - half}));
 }
 
 TEST(Boxes, KeysGoToTheFieldsFirst) {

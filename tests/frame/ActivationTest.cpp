@@ -51,6 +51,16 @@ TEST_F(ActivationTest, NoSiteRefusesWhatTheLayoutActivatesAgain) {
   EXPECT_EQ(NamesIn(editor->GetActivePath()), "tsu");
 }
 
+TEST_F(ActivationTest, OnlyTheCurrentEditorCanEnterObjects) {
+  LYRFrmEditor *other = MakeEditor(), *current = MakeEditor();
+  LYRFrmEditor::SetCurrentEditor(current);
+  current->SetActivePath(Path("v").Get(), 1);
+  EventLog::Take();
+  EXPECT_NE(other->SetActivePath(Path("au").Get(), 1), S_OK);
+  EXPECT_EQ(EventLog::Take(), "");
+  EXPECT_EQ(NamesIn(current->GetActivePath()), "v");
+}
+
 TEST_F(ActivationTest, CompletionIsAnnouncedOnceWhenTheCommandEnds) {
   LYRFrmEditor* editor = MakeEditor();
   LYRFrmEditor::SetCurrentEditor(editor);

@@ -49,11 +49,18 @@ TEST_F(HeaderTest, FrmCheckHeaderStartsACommandForEachState) {
   EXPECT_EQ(After([&] { both->SetCheck(1, 0); }), "");
   EXPECT_TRUE(both->IsChecked());
 
-  both->SetCheckCommand("Both");  // comes from files: may be wrong
-  both->SetCheck(0, 0);
-  both->StartCommand();
-  EXPECT_TRUE(both->IsChecked());
-  EXPECT_EQ(both->GetIconName(0), "");
+  auto* other = MakeCheck<LYRFrmCheckHeader>("Other");
+  for (const char* source : {"Both", "Other"}) {  // comes from files: may be wrong
+    for (LYRFrmCheckHeader* header : {both, other}) {
+      header->SetCheck(0, 0);
+      header->SetCheckCommand(source);
+      header->SetUncheckCommand(source);
+    }
+    both->StartCommand();
+    EXPECT_TRUE(both->IsChecked()) << source;
+    EXPECT_EQ(both->GetIconName(0), "") << source;
+  }
+  both->SetUncheckCommand("Off");
 
   auto* clone = static_cast<LYRFrmCheckHeader*>(both->Clone());
   EXPECT_EQ(clone->GetUncheckCommand(), "Off");

@@ -9,6 +9,7 @@
 #include "LYRDAfrLogger.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgNotify.h"
+#include "LYREFrmEditorCtxMenu.h"
 #include "LYRFrmContext.h"
 #include "LYRPalette.h"
 #include "LYRSYP.h"
@@ -96,6 +97,8 @@ TEST_F(DeclarativeTest, AWorkshopOfFilesWorksAsOneOfCode) {
   const auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(workshop->GetCurrentWorkbench()->GetChild("SpadeToolbar"));
   ASSERT_TRUE(toolbar);
   EXPECT_TRUE(toolbar->GetChild("Rest"));
+  workshop->SetCurrentWorkbench("Spade");
+  EXPECT_EQ(workshop->GetCurrentWorkbench()->GetChild("SpadeToolbar"), toolbar) << "and only then";
   frame->SetCurrentWorkshop(nullptr, 0);
   LYRNotifier::Settle();
 }
@@ -177,6 +180,31 @@ TEST_F(FrameTest, TheBoxWritesTheWorkshop) {
   LYRApplication::RunEvent([box] { box->SendNotification(box, LYRDlgDialog::GetDiaOKNotification()); });
   LYRNotifier::Settle();
   EXPECT_TRUE(std::filesystem::exists(folder.path + "/BoxWorkshop.xml"));
+}
+
+class PlainEditorMenu : public LYREFrmEditorCtxMenu {
+  LYR_CLASS(PlainEditorMenu)
+};
+LYR_DEFINE_CLASS(PlainEditorMenu, LYREFrmEditorCtxMenu)
+
+TEST_F(DeclarativeTest, EditorsBringTheirContextualMenuInAFile) {
+  const std::string name = "PlainEditorMenu_EditorCtxMenu";
+  files.Write(("1/ApplicationFrame/" + name + ".xml").c_str(),
+              "<Styles xmlns:syp='urn:lyr:templates'>" + Headers(name, Header("Weed")) + "<Template syp:name='" + name +
+                  "Access' Target='LYRCmdAccessChain'><LYRCmdAccessChain><LYRCmdStarter Name='Weed' Command='Weed'/>"
+                  "<LYRCmdStarter Name='Dig' Command='Dig'/></LYRCmdAccessChain></Template></Styles>");
+  RunningFrame frame;
+  frame->SetCurrentWorkshop("Yard");
+  const auto menu = LYRNew<PlainEditorMenu>();
+  LYRCmdAccess* first = menu->GetEditorContextualMenu();
+  ASSERT_TRUE(first);
+  EXPECT_EQ(first->GetName(), "Weed");
+  EXPECT_EQ(first->GetNext()->GetName(), "Dig");
+  EXPECT_NE(Start("Weed").find("Activate"), std::string::npos);
+  EXPECT_EQ(menu->GetEditorContextualMenu(), first);
+  const auto without = LYRNew<PlainEditorMenu>();
+  without->SetEditorContextualName("Nowhere");
+  EXPECT_EQ(without->GetEditorContextualMenu(), nullptr);
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "LYRCmdStarter.h"
 #include "LYRDlgCombo.h"
 #include "LYRFrmToolBar.h"
+#include "LYRHeaderGraphicProperties.h"
 #include "LYRPalette.h"
 
 namespace {
@@ -69,6 +70,40 @@ TEST_F(HeaderTest, DisplayHeadersTellTheirCommandWhatToShow) {
   bar->SetLinkedElement(element.Get());
   EXPECT_EQ(argument(bar, "HeaderID"), "Bar");
   EXPECT_TRUE(static_cast<LYRAfrDialogDisplayCheckHeader*>(bar->Clone())->GetLinkedElement() == element);
+}
+
+// An add-on that knows colours only.
+class ColourControl : public LYRIHeaderGraphicProperties {
+  LYR_CLASS(ColourControl)
+ public:
+  LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* toolbar) override {
+    if (LYRString(static_cast<LYRCommandHeader*>(GetImpl(0))->GetID()) != "Colour") return nullptr;
+    auto* rep = new LYRCmdRep(starter, toolbar);
+    rep->SetDialog(new LYRDlgCombo(toolbar, "Colours"));
+    return rep;
+  }
+  void DestroyToolbarRep(LYRCmdStarter* starter) override {
+    EventLog::Note(starter->GetName().CastToCharPtr());
+    LYRDialogProtected::Deletion(starter->GetRep()->GetDialog());
+  }
+  LYRCommand* InitVidWidget(LYRCommand*, const LYRString&) override { return nullptr; }
+};
+LYR_DEFINE_EXTENSION(ColourControl, LYRIHeaderGraphicProperties, "LYRHeaderGraphicProperties")
+LYR_ADAPTER(LYRIHeaderGraphicProperties, ColourControl)
+
+TEST_F(BarTest, GraphicPropertiesShowAsFarAsAnAddOnKnowsThem) {
+  auto* colour = new LYRHeaderGraphicProperties("Colour", "", "RecordingCommand", nullptr);
+  new LYRHeaderGraphicProperties("Layer");
+  auto* painter = new LYRHeaderGraphicProperties("LYRPainterHdr", "", "RecordingCommand", nullptr);
+  for (LYRCommandHeader* header : {colour, painter}) header->SetAvailability(~0u, 1);
+  const auto toolbar = MakeContainer("Toolbar", {"Colour", "Layer", "LYRPainterHdr"});
+  toolbar->AddView(new LYRPalette(0, LYRCmdContainer::Top));
+  toolbar->FillViews(window);
+  EXPECT_TRUE(LYRSysDynamicCast<LYRDlgCombo>(WidgetOf(toolbar.Get(), "Colour")));
+  EXPECT_EQ(toolbar->GetChild("Layer")->GetRep(), nullptr);
+  EXPECT_EQ(After([&] { colour->StartCommand(); }), "");
+  EXPECT_EQ(After([&] { Click(WidgetOf(toolbar.Get(), "LYRPainterHdr")); }), "made, Activate");
+  EXPECT_EQ(After([&] { toolbar->ClearViews(1); }), "Colour");
 }
 
 }  // namespace

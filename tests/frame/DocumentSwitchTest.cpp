@@ -4,7 +4,9 @@
 #include "LYRActiveObject.h"
 #include "LYRAfrAccessChangedNotification.h"
 #include "LYRCommandSetCmd.h"
+#include "LYRDlgNotify.h"
 #include "LYRFrmObjectEditor.h"
+#include "LYRFrmWindow.h"
 #include "LYRStackableCommandSet.h"
 #include "LYRWorkbench.h"
 
@@ -94,6 +96,17 @@ TEST_F(DocumentSwitchTest, AnObjectIsEditedOnTopOfAnotherOne) {
   EXPECT_FALSE(active->StackObject(Path("v").Get(), usable.Get(), "BoxLines"));
   for (const char* elsewhere : {"u", "v", "uv"}) EXPECT_NE(editor->SetActivePath(Path(elsewhere).Get(), 1), S_OK) << elsewhere;
   EXPECT_EQ(editor->SetActivePath(Path("wp").Get(), 1), S_OK);
+
+  // The user is warned before going on in another document: the command that runs there ends.
+  new LYRFrmWindow("Stacked", editor);
+  LYRFrmEditor* other = Open("u");
+  After([&] { new RecordingCommand(nullptr); });
+  const LYRDlgNotifyAnswer ok(1);
+  Activate(other);
+  ASSERT_EQ(ok.shown.Size(), 1);
+  EXPECT_EQ(ok.shown[1].title, "Warning");
+  Activate(editor);
+  EXPECT_EQ(ok.shown.Size(), 1);
 
   EXPECT_EQ(After([&] { EXPECT_TRUE(active->UnstackObject()); }), "leave w, enter u, Activate");
   EXPECT_EQ(NamesIn(editor->GetActivePath()), "u");

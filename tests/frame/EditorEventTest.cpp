@@ -2,11 +2,14 @@
 #include "EditorTest.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrObjectInterfaces.h"
+#include "LYRAfrRAZMultiRootEditor.h"
 #include "LYRCommandSelector.h"
 #include "LYRCSO.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
+#include "LYRIAfrEditor.h"
 #include "LYRISO.h"
+#include "LYRSelectionHeaders.h"
 #include "LYRSession.h"
 #include "LYRStorage.h"
 
@@ -127,6 +130,36 @@ TEST_F(EditorEventTest, DefaultCommandRunsWhenNothingElseDoes) {
   EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(editor); }), "made (default), Activate");
 }
 
+// Selecting goes on in an editor that was left. Where it cannot, it starts when the editor comes back.
+TEST_F(EditorEventTest, SelectingThatFailedInTheBackgroundStartsLater) {
+  LYRFrmEditor *left = MakeEditor(), *entered = MakeEditor();
+  LYRFrmEditor::SetCurrentEditor(left);
+  auto* headers = new LYRCommandHeaderList(1);  // of the editor; without the header "Select"
+  LYRCommandHeaderList::SetCurrentList(headers);
+  (new LYRSelectBoxHeader2("SelectHeader"))->SetAvailability(~0u, 1);
+  LYRCommandHeaderList::SetCurrentList(&table);
+  left->SetHeaderList("BoxWorkshop", headers);
+  left->SetUIActiveObject(*Path("w").Get());
+  left->SetDefaultCommand("SelectHeader");
+  new RecordingCommand(nullptr);
+  LYRNotifier::Settle();
+  EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(entered); }), "Desactivate, Cancel");
+  MakeHeader("SelectHeader");
+  EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(left); }), "made, Activate");
+}
+
+TEST_F(EditorEventTest, AnEditorWaitsForACommandThatCannotStart) {
+  LYRCommandHeader* header = MakeHeader("Default");
+  header->BecomeUnavailable();
+  LYRFrmEditor* editor = MakeEditor();
+  editor->SetDefaultCommand("Default");
+  const HeaderEar ear(header);
+  EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(editor); }), "header CommandFailed");
+  header->BecomeAvailable();
+  EXPECT_EQ(After([&] { (new LYRCommand(nullptr, "Other", LYRCommandExclusive))->RequestDelayedDestruction(); }),
+            "made, header CommandStarted, Activate, header Activate");
+}
+
 TEST_F(EditorEventTest, EditorsCloseInAnyOrderWhileCommandsRun) {
   std::vector<int> order = {0, 1, 2};
   do {
@@ -155,6 +188,18 @@ TEST_F(EditorEventTest, EditorsCloseInAnyOrderWhileCommandsRun) {
   } while (std::next_permutation(order.begin(), order.end()));
 }
 
+TEST_F(EditorEventTest, TheCurrentEditorStaysAsItIsWhenAnotherOneCloses) {
+  LYRFrmEditor *other = MakeEditor(), *current = MakeEditor();
+  for (LYRFrmEditor* editor : {other, current}) {
+    LYRFrmEditor::SetCurrentEditor(editor);
+    editor->SetActivePath(Path("au").Get(), 1);
+  }
+  EventLog::Take();
+  Close(other);
+  EXPECT_EQ(EventLog::Take(), "");
+  EXPECT_EQ(NamesIn(current->GetUIActiveObject()), "au");
+}
+
 TEST_F(EditorEventTest, LastWindowClosesTheDocumentByACommand) {
   LYRFrmEditor* editor = MakeEditor();
   auto *first = new LYRFrmWindow("first", editor), *last = new LYRFrmWindow("last", editor);
@@ -171,6 +216,40 @@ TEST_F(EditorEventTest, LastWindowClosesTheDocumentByACommand) {
   ListenTo({editor});
   Close(editor);
   EXPECT_EQ(EventLog::Take(), "DELETED none, CLOSE_ENDED none");
+}
+
+TEST_F(EditorEventTest, LibrariesReachTheCurrentEditorByAnInterface) {
+  EXPECT_EQ(LYRAfrEditor::GetCurrentEditor(), nullptr);
+  LYRFrmEditor* editor = new LYRFrmObjectEditor(MakeDocument());
+  LYRFrmEditor::SetCurrentEditor(editor);
+  const auto reached = LYRIAfrEditor_var::Adopt(LYRAfrEditor::GetCurrentEditor());
+  ASSERT_TRUE(reached);
+  EXPECT_EQ(reached->GetCSO(), editor->GetCSO());
+  EXPECT_EQ(LYRBaseUnknown_var::Adopt(reached->GetEditedContents()).Get(), editor->GetDocument());
+  EXPECT_EQ(reached->SetActivePath(Path("a").Get(), 1), S_OK);
+  EXPECT_EQ(NamesIn(reached->GetUIActivePath()), "a");
+}
+
+TEST_F(EditorEventTest, AnEditorOfSeveralRootsHoldsThemUntilItCloses) {
+  auto* editor = new LYRAfrRAZMultiRootEditor;
+  const auto makeRoot = [&] {
+    const auto root = LYRNew<TestObject>('r');
+    editor->DeclareRootToEditor(root.Get());
+    return LYRWeak<TestObject>(root.Get());
+  };
+  const LYRWeak<TestObject> first = makeRoot();
+  const EventEar ear(editor, [&](const std::string& event) {
+    return event == LYRAfrRAZMultiRootEditor::AFTER_ROOT_ADDED()      ? "added"
+           : event == LYRAfrRAZMultiRootEditor::BEFORE_ROOT_REMOVED() ? first ? "removing" : "removed"
+                                                                      : "";
+  });
+  const LYRWeak<TestObject> second = makeRoot();
+  ASSERT_TRUE(first && second);
+  editor->RemoveRoot(first.Get());
+  EXPECT_EQ(EventLog::Take(), "added, removing");
+  EXPECT_FALSE(first);
+  Close(editor);
+  EXPECT_FALSE(second);
 }
 
 TEST_F(EditorEventTest, InnerEditorLeavesTheSetsToItsParent) {

@@ -7,20 +7,25 @@
 #include "GetNLSMessage.h"
 #include "LYRAfrCommandLine.h"
 #include "LYRAfrDumpPath.h"
+#include "LYRAfrForceNotifierTransaction.h"
 #include "LYRAfrFrameUtilities.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYREnvironment.h"
+#include "LYREnvironmentStatus.h"
 #include "LYRFrmAbendInfo.h"
+#include "LYRGetInterfaceName.h"
 #include "LYRHashFrmString.h"
 #include "LYRMessages.h"
 #include "LYRMRUManager.h"
+#include "LYRNotifier.h"
 #include "LYRPathElement.h"
 #include "LYRRecord.h"
 #include "LYRReset.h"
 #include "LYRSettingRepository.h"
 #include "LYRSortedArrayPV.h"
 #include "PrintTexts.h"
+#include "PrivateHome.h"
 
 namespace {
 
@@ -295,6 +300,54 @@ TEST(RecentFiles, TheLastFiveWithTheLatestFirst) {
   for (const auto& [path, expected] : cases) {
     files->SetMRU(path);
     EXPECT_EQ(list(), expected) << path;
+  }
+}
+
+TEST(EnvironmentStatus, TellsWhichFoldersCanBeUsed) {
+  const TestFolder folder;
+  folder.Write("LYRSettings/a", "");
+  const std::string here = folder.path, settings = here + "/LYRSettings", missing = here + "/missing", file = settings + "/a";
+  const struct {
+    std::string installation, user, home, reference;
+    bool administered;
+    int status;
+  } cases[] = {{"", "", here, "", false, 2 | 16},
+               {missing + ";" + here, settings, "", settings, false, 1},
+               {missing, settings + ";" + missing, "", missing + ";" + here, false, 4 | 64},
+               {here, file, here, here + ";" + missing, false, 1 | 8 | 32 | 64},
+               {here, "", "", missing, true, 1 | 8}};
+  for (const auto& row : cases) {
+    const Variable variables[] = {{"LYRICPath", row.installation.c_str()},
+                                  {"LYRUserSettingPath", row.user.c_str()},
+                                  {"USERPROFILE", row.home.c_str()},
+                                  {"LYRReferenceSettingPath", row.reference.c_str()},
+                                  {"ZNYSettingDir", row.administered ? "x" : nullptr}};
+    LYRUnicodeString name;
+    EXPECT_EQ(LYREnvironmentStatus().CheckEnvironment(name), row.status) << row.installation << " " << row.user;
+  }
+}
+
+TEST(ForceNotifierTransaction, RunsTheFunctionInOne) {
+  int inside = 0;
+  auto* command = new LYRAfrForceNotifierTransaction([&] { inside += LYRNotifier::AmIInTransaction() ? 1 : 100; });
+  command->RunCommand();
+  EXPECT_EQ(inside, 1);
+  EXPECT_FALSE(LYRNotifier::AmIInTransaction());
+  LYRCommandDeletion(command);
+}
+
+TEST(InterfaceName, KnowsThoseOfEmbedding) {
+  const struct {
+    const char *id, *name;
+  } cases[] = {{"00000000-0000-0000-C000-000000000046", "IID_IUnknown"},
+               {"00020404-0000-0000-C000-000000000046", "IID_IEnumVARIANT"},
+               {"B722BCC9-4E68-101B-A2BC-00AA00404770", "IID_IPrint"},
+               {"B722BCC9-0000-0000-C000-000000000046", "*Unfamiliar IID*"},
+               {"00000000-0000-0000-0000-000000000000", "IID_NULL"}};
+  for (const auto& row : cases) {
+    GUID id;
+    ConvertStringToGUID(row.id, id);
+    EXPECT_STREQ(LYRGetInterfaceName(&id), row.name);
   }
 }
 

@@ -2,6 +2,7 @@
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrHeaderServices.h"
+#include "LYRFrmContext.h"
 #include "LYRReset.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
@@ -242,9 +243,12 @@ TEST_F(HeaderResourceTest, WorkbenchReplacesShortcutsWhileItIsCurrent) {
   EXPECT_EQ(find("Alt+F5"), "Line");
   EXPECT_EQ(find("Ctrl+A"), "Arc") << "the list ends where a number is missing";
 
-  // It is left from another document: another table is current.
+  // It is left from another document: another table and workshop are current.
   LYRCommandHeaderList other(1);
   LYRCommandHeaderList::SetCurrentList(&other);
+  manager->AddWorkshop("Elsewhere");
+  const auto context = LYRNew<LYRFrmContext>();
+  context->SetWorkshopName("Elsewhere");
   manager->WbRestoresWsAccels("Sketch");
   LYRCommandHeaderList::SetCurrentList(&table);
   EXPECT_EQ(find("Ctrl+L"), "Line");

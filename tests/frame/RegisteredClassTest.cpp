@@ -10,15 +10,15 @@ namespace {
 
 // clang-format off
 constexpr char kMadeByName[] =
-    "-AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd -LYRAfrRoleCmd -LYRAfrActionPadCommand "
-    "-LYRAfrCompassDataDumpCmd -LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
+    "-AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd LYRAfrRoleCmd -LYRAfrActionPadCommand "
+    "-LYRAfrCompassDataDumpCmd LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
     "-LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument -LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
     "LYRAfrStartAppCmd LYRAfrStartCommandCmd LYRAfrStartCommandHeaderCmd LYRAfrStartWorkbenchCmd "
     "LYRAfrViewModeCAfrListCmd -LYRAfrWksExpositionCmd -LYRCAfrCommandList LYRCommandsList LYRFrmUndefCmd LYRLastCommand "
     "-LYRRecordInfoCmd LYRSelActObjCmd -LYRTrapOnGeometryCmd -LYRTrapSelectionCmd LYRAfrBalloonItem LYRAfrBalloonSubFamily "
     "-LYRCAfrSynchToControllerCmd -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar "
     "-LYRCmdToolbars -LYRCode LYRCommandHeaderArg -LYRDll -LYREDeclarativeCmdAccess -LYREDeclarativeCommandHeader "
-    "LYRWorkbenchOptions LYRFrmActivateCommand LYRFrmDeactivateCommand -LYRAfrMenuBarCmd -LYRAfrRAZBarStartMenuCmd "
+    "LYRWorkbenchOptions LYRFrmActivateCommand LYRFrmDeactivateCommand LYRAfrMenuBarCmd LYRAfrRAZBarStartMenuCmd "
     "LYRDebugHeader LYRFileHeader LYRFrameHeader LYRPLMInitSessionHeader LYRPLMSSOLoginHeader LYRPrintPermanentHeader "
     "LYRRuntimeHeader LYRSelectHeader LYRStandardNamedViews LYRWebTopInitSSO LYRAfrCommandHeaderArgs LYRCommandHeader "
     "LYRAfrGetStartedHelpCommand LYRAfrHelpCommand LYRAfrHelpMenuBadgeUpdateCmd LYRContextualHelpCommand "
@@ -28,14 +28,14 @@ constexpr char kMadeByName[] =
     "LYRCmdWorkshop LYRFrmWorkbenchPanel";
 
 constexpr char kWithMembers[] =  // their properties can be read and written by name
-    "-l_LYRAfrApp -LYRAfrAbstractApps -LYRAfrAppPlatform -LYRAfrRole -LYRCAfrPanelApps LYRAfrBalloonItem "
+    "l_LYRAfrApp LYRAfrAbstractApps LYRAfrAppPlatform LYRAfrRole LYRCAfrPanelApps LYRAfrBalloonItem "
     "LYRAfrBalloonSubFamily LYRAfrBottomToolbar LYRAfrCommandHeaderResource -LYRAfrRAZBarStarterView LYRCmdAccessChain "
     "LYRCmdAccess LYRCmdAddin LYRCmdContainer LYRCmdHeadersList LYRCmdInterface LYRCmdMenuBar LYRCmdSeparator "
     "LYRCmdStarter LYRCmdToolbars LYRCmdWorkbench LYRCmdWorkshop LYRCode LYRCommandHeaderArg "
     "LYRCommandHeaderFromFactory LYRCommandHeader LYRDE2CommandHeader LYRDll LYRWorkbenchOptions LYRAfrCommandHeaderArgs "
     "LYRAfrMigrationRadioGroup LYRAfrRadioGroup LYRCheckHeader LYRFrmCheckHeader -LYRCAfrMenu -LYRCAfrPlayer "
-    "LYRCmdWorkButtonStarter -LYRPAfrIProfile -LYRPAfrItem -LYRPAfrMasterList -LYRPAfrMasterProfileList -LYRPAfrMasterProfile "
-    "-LYRPAfrPreferences -LYRPAfrProfile -LYRPAfrSettings -LYRPAfrVariableList -LYRPAfrVariable";
+    "LYRCmdWorkButtonStarter LYRPAfrIProfile LYRPAfrItem LYRPAfrMasterList LYRPAfrMasterProfileList LYRPAfrMasterProfile "
+    "LYRPAfrPreferences LYRPAfrProfile LYRPAfrSettings LYRPAfrVariableList LYRPAfrVariable";
 
 constexpr struct {
   const char *interface, *types;
@@ -44,8 +44,8 @@ constexpr struct {
     {"LYRI2DGeoVisu", "LYRISO"},
     {"LYRI3DCamera", "LYRFrm3DCamera"},
     {"LYRI3DGeoVisu", "LYRISO"},
-    {"LYRIAfrAppsOption", "-l_LYRAfrApp"},
-    {"LYRIAfrAppsRole", "-LYRAfrRole"},
+    {"LYRIAfrAppsOption", "l_LYRAfrApp"},
+    {"LYRIAfrAppsRole", "LYRAfrRole"},
     {"LYRIAfrBottomToolbarHeaderArgument", "-LYRAfrBottomToolbarHeader"},
     {"LYRIAfrButtonWrapper", "-LYRAfrRAZBarDlgLateType"},
     {"LYRIAfrComboWrapper", "-LYRAfrRAZBarDlgLateType"},
@@ -60,10 +60,10 @@ constexpr struct {
     {"LYRIAfrGlobalWidgetsAccess", "LYRCmdStarter"},
     {"LYRIAfrRAZBarStarterFactory", "-LYRAfrRAZBarVidView"},
     {"LYRICAfrComponent", "-LYRCmdContainer"},
-    {"LYRICAfrComponentController", "-LYRAfrListAppsController -LYRCAfrCommandList -LYRAfrContextBarController -LYRCAfrModesAndPropertiesController "
+    {"LYRICAfrComponentController", "-LYRCAfrCommandList -LYRAfrContextBarController -LYRCAfrModesAndPropertiesController "
       "-LYRAfrCoachMarkController"},
     {"LYRICAfrDumpCallback", "-LYRCAfrMenu"},
-    {"LYRICAfrMenuEntryPoint", "-AfrRolesMenu AfrHelpStandard"},
+    {"LYRICAfrMenuEntryPoint", "AfrRolesMenu AfrHelpStandard"},
     {"LYRICCHelp", "LYRCommand"},
     {"LYRIConnectionPointContainerInit", "LYRCSO"},
     {"LYRIFrameController", "-LYRApplicationFrame"},
@@ -75,13 +75,11 @@ constexpr struct {
     {"LYRIObjectSet", "LYRCSO"},
     {"LYRIOmbLifeCycleOwnerNLSInfo", "-LYRAfrRAZEditorNLSInfo"},
     {"LYRIReframeCamera", "LYRFrm2DCamera LYRFrm3DCamera LYRCameraFeat"},
-    {"LYRISAXContentHandler", "-LYRAfrAppsSAXParser"},
-    {"LYRISAXErrorHandler", "-LYRAfrAppsSAXParser"},
-    {"LYRISYPCollection", "-LYRCAfrPanelApps LYRCmdAccessChain LYRCmdAddin LYRCmdHeadersList LYRCmdToolbars -LYRCode LYRAfrCommandHeaderArgs "
-      "LYRCmdContainer LYRAfrMigrationRadioGroup LYRAfrRadioGroup -LYRPAfrMasterList -LYRPAfrVariableList"},
+    {"LYRISYPCollection", "LYRCmdAccessChain LYRCmdAddin LYRCmdHeadersList LYRCmdToolbars -LYRCode LYRAfrCommandHeaderArgs "
+      "LYRCmdContainer LYRAfrMigrationRadioGroup LYRAfrRadioGroup LYRPAfrMasterList LYRPAfrVariableList"},
     {"LYRISYPPresenter", "-LYRCmdAccessChain -LYRCmdAddin -LYRCmdInterface LYRCmdMenuBar -LYRDll LYRCmdAccess LYRCommandHeader "
-      "-LYRWorkbenchOptions -LYRPAfrMasterProfile -LYRPAfrProfile"},
-    {"LYRISYPTemplate", "LYRDAfrTemplateObject -LYRPAfrMasterProfile -LYRPAfrProfile"},
+      "-LYRWorkbenchOptions LYRPAfrMasterProfile LYRPAfrProfile"},
+    {"LYRISYPTemplate", "LYRDAfrTemplateObject LYRPAfrMasterProfile LYRPAfrProfile"},
     {"LYRISYPValues", "-LYRBoxingOfLYRAfrAvailabilityMode"},
     {"LYRIStreamMsg", "-LYRSimpleCommandMessage"},
     {"LYRITemporaryCamera", "LYRDrawing LYRPart LYRShape cgm fit tif vmx rgc aec TestGraph3D inplace model"},

@@ -99,6 +99,18 @@ LYR_ADAPTER(LYRITestShopWorkshopConfiguration, ShopDrill)
 LYR_ADAPTER(LYRIWorkbench, ShopDrill)
 LYR_FACTORY(ShopDrill)
 
+// Stands in several workshops, when its catalog names them.
+class ShopHammer : public LYRIMultiWorkshopWorkbench {
+  LYR_CLASS(ShopHammer)
+ public:
+  void CreateCommands() override {}
+  LYRCmdWorkbench* CreateWorkbench() override { return new LYRCmdWorkbench("ShopHammer", LYRCmdAccess::Code); }
+};
+LYR_DEFINE_CLASS(ShopHammer, LYRIMultiWorkshopWorkbench)
+LYR_ADAPTER(LYRIMultiWorkshopWorkbench, ShopHammer)
+LYR_ADAPTER(LYRIWorkbench, ShopHammer)
+LYR_FACTORY(ShopHammer)
+
 class ShopBehaviors : public LYRIAfrMultiWsWbBehaviors {
   LYR_CLASS(ShopBehaviors)
  public:
@@ -125,7 +137,7 @@ class ShopInitialization : public LYRIWorkbenchInitialization {
     TestShop::Note(what + name.substr(0, name.find('_')) + (keys.empty() ? " without keys" : " with " + keys));
   }
 };
-LYR_DEFINE_EXTENSION(ShopInitialization, LYRIWorkbenchInitialization, "ShopSaw_init", "ShopDrill_init")
+LYR_DEFINE_EXTENSION(ShopInitialization, LYRIWorkbenchInitialization, "ShopSaw_init", "ShopDrill_init", "ShopHammer_init")
 LYR_ADAPTER(LYRIWorkbenchInitialization, ShopInitialization)
 
 class ShopCustomisation : public LYRIAfrCustomize {

@@ -47,7 +47,7 @@ class ToolbarListTest : public FrameTest {
     return nullptr;
   }
   static bool IsOfTheFrame(const LYRString& toolbar) {
-    for (const char* name : {"LYRAfrWorkbenchesTlb", "Standard", "VIEW", "WebBrowser"})
+    for (const char* name : {"GraphicProperties", "LYRAfrWorkbenchesTlb", "Standard", "VIEW", "WebBrowser"})
       if (toolbar == name) return true;
     return false;
   }

@@ -205,6 +205,7 @@ TEST_F(UndoDocumentTest, EnteringAnObjectIsAStep) {
   const auto active = [&] { return NamesIn(open->editor->GetActivePath()); };
   open->editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
   EXPECT_EQ(History::GetUndoCount(), 0);
+  open->editor->GetCSO()->AddElement(Object('p'), 1);
   enter({Object('b'), Object('a')});
   open->Add(1);
   MakeStep("Inside");
@@ -216,6 +217,7 @@ TEST_F(UndoDocumentTest, EnteringAnObjectIsAStep) {
     EXPECT_EQ(active(), path);
   }
   EXPECT_EQ(open->value, 0);
+  EXPECT_TRUE(open->editor->GetCSO()->Contains(Object('p'))) << "selected when the object was entered";
   for (const char* path : {"ba", "ba", "b"}) {
     Start("Redo");
     EXPECT_EQ(active(), path);

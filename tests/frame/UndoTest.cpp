@@ -3,6 +3,8 @@
 
 #include <functional>
 #include <map>
+#include <numeric>
+#include <random>
 #include <sstream>
 #include <stdexcept>
 
@@ -55,10 +57,6 @@ class FakeModel : public LYRIModelUndoRedoManager {
     return Note("C" + std::to_string(later) + ">" + std::to_string(earlier), err);
   }
   unsigned char IsEmptyTransaction(unsigned id) override { return !_changes[int(id)]; }
-  unsigned char SetMode(OmbUndoRedoMode) override { return 1; }
-  OmbUndoRedoMode GetMode() override { return 0; }
-  void* GetReportedError() override { return nullptr; }
-  void* GetModelUndoRedoManager() override { return nullptr; }
 
  private:
   HRESULT Note(const std::string& call, OmbUndoRedoErrorId& err) {
@@ -93,9 +91,9 @@ class UndoTest : public testing::Test {
     calls.clear();
     steps = 0;
   }
-  static int Open() {
+  static int Open(unsigned char forced = 1) {
     OmbUndoRedoContext context;
-    return History::NewTransaction("Work", context, 1, 1);
+    return History::NewTransaction("Work", context, forced, 1);
   }
 
   void Do(const std::string& words) {
@@ -105,6 +103,7 @@ class UndoTest : public testing::Test {
         {"undo!", [] { History::ExecuteUndo(1, 0); }},  // for good
         {"redo", [] { History::ExecuteRedo(); }},
         {"open", [] { Open(); }},
+        {"begin", [] { Open(0); }},  // as a command does before its first change
         {"limit2", [] { History::SetCmdUndoMax(2, 0); }},
         {"limit0", [] { History::SetCmdUndoMax(0, 0); }},
         {"keep", [] { History::GetLastUndoRequest()->SetPurgeable(0); }},
@@ -158,6 +157,8 @@ TEST_F(UndoTest, ModelsAreAskedInOrder) {
       {"a1 step undo a3 step", "aN2 bN2 aC2>1 bC2>1 aU1 bU1 aN3 bN3 aD1 bD1 aN4 bN4", 3, 0, "2|"},
       {"a1 step undo!", "aN2 bN2 aC2>1 bC2>1 aU1 bU1 aD1 bD1 aN3 bN3", 0, 0, "|"},
       {"a1 step open a2 undo", "aN2 bN2 aC2>1 bC2>1 aN3 bN3 aC3>1 bC3>1 aU1 bU1 aN4 bN4", 0, 0, "|1"},
+      {"a1 step a2 begin a4 step undo undo",
+       "aN2 bN2 aN3 bN3 aN4 bN4 aC4>3 bC4>3 aU3 bU3 aN5 bN5 aD5 bD5 aC2>1 bC2>1 aU1 bU1 aN6 bN6", 0, 0, "|12"},
       // What the limit takes away becomes permanent.
       {"limit2 a1 step a2 step a4 step", "aN2 bN2 aN3 bN3 aD1 bD1 aN4 bN4", 7, 0, "23|"},
       {"limit2 a1 step keep a2 step a4 step", "aN2 bN2 aN3 bN3 aN4 bN4", 7, 0, "123|"},
@@ -177,6 +178,65 @@ TEST_F(UndoTest, ModelsAreAskedInOrder) {
     EXPECT_EQ(a->value, row.a);
     EXPECT_EQ(b->value, row.b);
     EXPECT_EQ(Steps(), row.steps);
+  }
+}
+
+// The plainest undo that does the same: it knows by how much each step has changed a number.
+struct PlainUndo {
+  std::vector<int> done = {0}, undone;  // the first one is no step
+  int open = 0;                         // changes; those between two steps go with the first
+  bool anew = false;                    // changed since the last undo: nothing can be redone
+
+  void Change() {
+    ++open;
+    anew = true;
+  }
+  void Begin() { done.back() += std::exchange(open, 0); }
+  void Open() {
+    Begin();
+    if (std::exchange(anew, false)) undone.clear();
+  }
+  void Step() {
+    done.push_back(std::exchange(open, 0));
+    undone.clear();
+    anew = false;
+  }
+  void Undo() {
+    if (done.size() > 1) Move(done, undone);
+  }
+  void Redo() {
+    if (!undone.empty()) Move(undone, done);
+  }
+  void Move(std::vector<int>& from, std::vector<int>& to) {
+    Open();
+    if (from.empty()) return;
+    to.push_back(from.back());
+    from.pop_back();
+  }
+};
+
+TEST_F(UndoTest, AnyOrderOfDeeds) {
+  constexpr struct {
+    const char* word;
+    void (PlainUndo::*deed)();
+  } deeds[] = {{"a1", &PlainUndo::Change}, {"begin", &PlainUndo::Begin}, {"open", &PlainUndo::Open}, {"a1", &PlainUndo::Change},
+               {"step", &PlainUndo::Step}, {"undo", &PlainUndo::Undo},   {"undo", &PlainUndo::Undo}, {"redo", &PlainUndo::Redo}};
+  std::minstd_rand random(7);
+  for (int session = 0; session < 300; ++session) {
+    Begin();
+    History::SetCmdUndoMax(1000, 0);
+    PlainUndo plain;
+    std::string words;
+    for (int i = 0; i < 30; ++i) {
+      const auto& [word, deed] = deeds[random() % std::size(deeds)];
+      if (deed == &PlainUndo::Step && !plain.open) continue;
+      words += std::string(word) + " ";
+      Do(word);
+      (plain.*deed)();
+      ASSERT_EQ(a->value, std::accumulate(plain.done.begin(), plain.done.end(), plain.open)) << words;
+      ASSERT_EQ(History::GetUndoCount(), int(plain.done.size()) - 1) << words;
+      ASSERT_EQ(History::GetLastRedoRequest() == nullptr, plain.undone.empty()) << words;
+    }
   }
 }
 

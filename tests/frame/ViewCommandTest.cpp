@@ -179,7 +179,35 @@ TEST_F(ViewCommandTest, NamedViewsOfAPart) {
   After([&] { list->SendNotification(list, list->GetListActivateNotification()); });
   EXPECT_NEAR(Distance(viewpoint.GetOrigin(), origin), 0, 1e-3);
 
+  click("propertiesBtn");
+  LYRDialog* properties = Find<LYRDialog>(LYRFrmLayout::applicationWindow, "CameraPropertiesPanel");
+  ASSERT_EQ(properties->GetVisibility(), LYRDlgShown);
+  auto* target = Find<LYRDlgEditor>(properties, "tZEdit");
+  auto* angle = Find<LYRDlgEditor>(properties, "angleEdit");
+  const LYRI3DCamera_var camera = panel->GetCurrentCamera();
+  const LYRMathDirection up = camera->GetZenith();
+  const LYRMathPoint seen = camera->GetTarget();
+  const double former = camera->GetViewAngle();
+  After([&] {
+    target->SetFloatValue(seen.z + 50);
+    angle->SetText("wide");
+  });
+  const auto press = [&](LYRNotification* button) { After([&] { properties->SendNotification(properties, button); }); };
+  press(LYRDlgDialog::GetDiaAPPLYNotification());
+  EXPECT_EQ(camera->GetTarget().z, seen.z) << "an angle is missing";
+  After([&] { angle->SetText("30"); });
+  press(LYRDlgDialog::GetDiaAPPLYNotification());
+  EXPECT_NEAR(camera->GetTarget().z, seen.z + 50, 1e-3);
+  EXPECT_NEAR(viewpoint.GetAngle(), 30, 1e-3) << "in the view too, without animation";
+  press(LYRDlgDialog::GetDiaCANCELNotification());
+  EXPECT_EQ(properties->GetVisibility(), LYRDlgHidden);
+  EXPECT_NEAR(camera->GetTarget().z, seen.z, 1e-3);
+  EXPECT_NEAR(Distance(camera->GetZenith(), up), 0, 1e-6);
+  EXPECT_EQ(camera->GetViewAngle(), former);
+
+  click("propertiesBtn");
   After([&] { list->SetSelect(0, 1); });
+  EXPECT_EQ(properties->GetVisibility(), LYRDlgHidden) << "standard views are the same for all";
   EXPECT_TRUE(panel->IsStdCamera(panel->GetCurrentCamera().Get()));
   EXPECT_EQ(type("Mine"), panel->GetCurrentCamera()->GetName().ConvertToChar()) << "they keep their names";
   EXPECT_EQ(Find<LYRDialog>(panel, "deleteBtn")->GetSensitivity(), LYRDlgInsensitive);

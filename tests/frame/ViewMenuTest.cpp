@@ -3,6 +3,10 @@
 #include "FrameTest.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeaderList.h"
+#include "LYRDlgMenuItems.h"
+#include "LYRDlgMenus.h"
+#include "LYRFrmAmbianceManager.h"
+#include "LYRFrmCheckHeader.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
 #include "LYRNavigation2DViewer.h"
@@ -41,7 +45,10 @@ TEST_F(ViewMenuTest, EntriesComeAndGoWithTheWindow) {
   const std::string own = "Toolbars(Tlbs LYRAfrVCustoS) CommandsList VisuGraphicsOptimizer";
   const std::string onDeep = own +
                              " ReframeSeparator Reframe Recenter ZoomArea Zoom Translate Rotate Modify(DirectFly DirectWalk "
-                             "PreviousView NextView LookAt TurnHead ZoomIn ZoomOut NormalViewHeader) Render_Style(ViewModeOption "
+                             "PreviousView NextView LookAt TurnHead ZoomIn ZoomOut NormalViewHeader) AmbienceSeparator Ambience("
+                             "WorkAmbience(ModifyVisuEnvCheckLightBlue ModifyVisuEnvCheckDarkBlue ModifyVisuEnvCheckShiny "
+                             "ModifyVisuEnvCheckNone)) Style(ModifyVisuStyleCheckNone ModifyVisuStyleCheckFlat) "
+                             "Render_Style(ViewModeOption "
                              "CustomizeViewParametersSeparator CustomizeViewParameters ProjectionTypeSeparator ProjectionType) "
                              "Lighting DepthEffect Ground Magnifier Hide_Show(SwapHideShow SeeShown) VisAmbianceOverloaderHdr "
                              "FScreen FScreenForDesign";
@@ -59,6 +66,35 @@ TEST_F(ViewMenuTest, EntriesComeAndGoWithTheWindow) {
   EXPECT_EQ(NamesIn(menu), onDeep);
   deep->InitViewCommand();
   EXPECT_EQ(NamesIn(menu).size(), onDeep.size()) << "made anew while it is current";
+}
+
+// In the menus of two windows, and in a contextual one.
+TEST_F(ViewMenuTest, EachWindowHasAnAmbienceOfItsOwn) {
+  const auto getChecked = [] {
+    std::string checked;
+    for (const char* name : {"EnvCheckLightBlue", "EnvCheckDarkBlue", "EnvCheckNone", "StyleCheckNone", "StyleCheckFlat"}) {
+      auto* header = static_cast<LYRCheckHeader*>(LYRCommandHeader::GetHeaderFromList(LYRString("ModifyVisu") + name, 0));
+      if (header->IsChecked()) checked += std::string(checked.empty() ? "" : " ") + name;
+    }
+    return checked;
+  };
+  LYRFrmWindow *first = MakeWindow<LYRNavigation3DViewer>(), *second = MakeWindow<LYRNavigation3DViewer>();
+  layout->SetCurrentWindow(first);
+  EXPECT_EQ(getChecked(), "EnvCheckNone StyleCheckNone");
+  first->ExecuteCommand("ModifyVisuEnvDarkBlue");
+  first->ExecuteCommand("ModifyVisuStyleFlat");
+  EXPECT_EQ(first->GetViewer()->GetInfiniteEnvironmentRootName(), "DarkBlue");
+  EXPECT_EQ(getChecked(), "EnvCheckDarkBlue StyleCheckFlat");
+  layout->SetCurrentWindow(second);
+  EXPECT_EQ(getChecked(), "EnvCheckNone StyleCheckNone");
+  layout->SetCurrentWindow(first);
+  EXPECT_EQ(getChecked(), "EnvCheckDarkBlue StyleCheckFlat");
+
+  auto* contextual = new LYRDlgContextualMenu(first, "Menu");
+  LYRFrmAmbianceManager::CreateContextualMenu(contextual, first->GetViewer());
+  ASSERT_EQ(contextual->GetChildCount(), 3) << "for work, for live and for styles";
+  auto* darkBlue = static_cast<LYRDlgCheckItem*>(contextual->GetChild(0)->GetChild(1));
+  EXPECT_EQ(darkBlue->GetState(), LYRDlgCheckOn);
 }
 
 TEST_F(ViewMenuTest, MenusWithoutACommandStayAway) {

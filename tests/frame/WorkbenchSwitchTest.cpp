@@ -50,13 +50,14 @@ class WorkbenchSwitchTest : public ShippedFiles {
            GetWorkshop()->GetDump().CastToCharPtr();
   }
 
-  bool WriteKeys() const {  // catalogs are read once: the workbenches' are there before the frame asks for them
+  bool WriteCatalogs() const {  // they are read once, and must be there before the frame asks for them
+    WriteCatalog("ShopHammer.rsc", "ShopHammer.MultiWorkshop.1 = TestShopWorkshop\nShopHammer.MultiWorkshop.2 = BoxWorkshop\n");
     WriteCatalog("ShopSaw.rsc", "ShopSaw.Accelerator.1 = ShopInfo\nShopSaw.Accelerator.ShopInfo = F7\n");
     WriteCatalog("ShopDrill.rsc", "ShopDrill.Accelerator.1 = ShopInfo\nShopDrill.Accelerator.ShopInfo = F8\n");
     return true;
   }
 
-  const bool _keysWritten = WriteKeys();
+  const bool _written = WriteCatalogs();
   RunningFrame frame;
 };
 
@@ -139,6 +140,15 @@ TEST_F(WorkbenchSwitchTest, StepsFollowInOrder) {
   GetWorkshop()->SetCurrentWorkbench("ShopSaw");
   EXPECT_EQ(TestShop::Take(), "may ShopSaw");
   EXPECT_EQ(GetCurrent(), "ShopDrill");
+}
+
+// The user who goes to another workshop stays in it, when it stands there, too.
+TEST_F(WorkbenchSwitchTest, SharedWorkbenchIsNotLeftWithItsWorkshop) {
+  GetWorkshop()->SetCurrentWorkbench("ShopHammer");
+  TestShop::Take();
+  frame->SetCurrentWorkshop("BoxWorkshop");
+  EXPECT_EQ(GetCurrent(), "ShopHammer");
+  EXPECT_EQ(TestShop::Take(), "refresh customisation, refresh customisation") << "neither left nor entered";
 }
 
 TEST_F(WorkbenchSwitchTest, WorkbenchThatFailedIsTriedAgain) {

@@ -92,6 +92,21 @@ TEST_F(ViewerTest, AClickGoesThroughWhatIsFurtive) {
   EXPECT_EQ(command->path->GetLeaf(), box.Get());
 }
 
+TEST_F(ViewerTest, TheFaceUnderThePointerIsThatOfTheModel) {
+  Show({0, 0, 0}, {10, 20, 30});
+  const auto corners = [&](double x, double y) {
+    const QPoint place = At(x, y);
+    return viewer->GetFaceUnder(place.x(), place.y());
+  };
+  const std::vector<LYRMathPoint> top = corners(5, 5);
+  ASSERT_EQ(top.size(), 4u);
+  for (const LYRMathPoint& corner : top) {
+    EXPECT_EQ(corner.z, 30);
+    EXPECT_TRUE((corner.x == 0 || corner.x == 10) && (corner.y == 0 || corner.y == 20)) << corner.x << " " << corner.y;
+  }
+  EXPECT_TRUE(corners(-5, 5).empty());
+}
+
 TEST_F(ViewerTest, TheViewerMayEndInItsOwnClick) {
   Show({0, 0, 0}, {10, 10, 10});
   command->deed = [this](LYRCommand*, LYRNotification*) { LYRDialogProtected::Deletion(window); };

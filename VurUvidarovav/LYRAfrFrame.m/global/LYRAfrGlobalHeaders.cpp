@@ -3,6 +3,7 @@
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrGlobalWorkshop.h"
+#include "LYRAfrGraphicProperties.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrRadioGroup.h"
 #include "LYRAfrSwitches.h"
@@ -12,6 +13,7 @@
 #include "LYRCatalogs.h"
 #include "LYRCommandHeaderVisibilityGuard.h"
 #include "LYREnvironment.h"
+#include "LYRFrmAmbianceManager.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRRecord.h"
 #include "LYRSettingRepository.h"
@@ -139,8 +141,11 @@ void FinishVisuCommands(LYRAfrConditionList& conditions) {
   auto* navigation = new LYRFrmRadioHeader("NavigationMode");
   Apply(Hidden | Always, navigation);
   navigation->BeginItem("Examine");
+  LYRFrmAmbianceManager::CreateCommandHeaders();
   Make(kOverloader, conditions);
 }
+
+void MakeGraphicProperties(LYRAfrConditionList&) { LYRAfrCreateGraphicPropertiesHeaders(); }
 
 constexpr HeaderGroup kNewQuality[] = {{"VisQualityManagement", "Visual Quality", kVisualQuality}};
 constexpr HeaderGroup kOldQuality[] = {{"GraphicsOptimizer", "Graphics Optimizer tool", kGraphicsOptimizer}};
@@ -230,7 +235,7 @@ constexpr HeaderGroup kAll[] = {
     {"HelpTopics", "Help contents and index", kHelpTopics},
     {"EditObject", "selected object edition / ui-activation", kEditObject},
     {"WindowCommands", "commands for windows management", kWindowCommands},
-    {"GraphicProperties", "graphic properties management", {}},
+    {"GraphicProperties", "graphic properties management", {}, MakeGraphicProperties},
     {"VisuCommands", "Misc visualization commands", kVisuCommands, FinishVisuCommands},
     {nullptr, "", {}, MakeVisualQuality},
     {"ViewCommands", "Views / Cameras management", kViewCommands, ListViews},

@@ -1,5 +1,6 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRAccessRows.h"
+#include "LYRAfrCtxMenuServices.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrGlobalWorkshop.h"
 #include "LYRAfrLevels.h"
@@ -116,7 +117,7 @@ constexpr AccessRow kWindow[] = {
     {"NewWindow", "NewWindow", "NewWindow", "New Window in Window menu", HasMenus},
     {"TileWinH", "TileWinH", nullptr, "", nullptr, HasWindows},
     {"TileWinV", "TileWinV", nullptr, "", nullptr, HasWindows},
-    {"CascadeWin", "CascadeWin", nullptr, "", nullptr, HasWindows},
+    {"CascadeWin", "CascadeWin", "WindowCascade", "Cascade in Window menu", nullptr, HasWindows},
     {"WindowList", "WindowList", nullptr, "", nullptr, HasMenus},
 };
 
@@ -157,6 +158,9 @@ void MakeMenuBar(LYRCmdWorkshop* global, LYRAfrConditionList& conditions) {
     if (container) bar->AddChild(container);
   }
   global->SetMenu(bar);
+  if (!ListsToolbars() && conditions.Wants("ViewCustomize", "Customize in View menu"))
+    LYRAfrCtxMenuServices::AddCtxButton("CustomizeCtxMenu_LYRCreateGlobalConfig", "DragDropCustomizeDirectAccess", nullptr, "",
+                                        "Display_LYRAfrCtxMenuServices");
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "LYRAccessRows.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrGlobalWorkshop.h"
+#include "LYRAfrGraphicProperties.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
@@ -301,8 +302,9 @@ void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder, LYRAfrC
 
 void LYRAfrCreateGlobalToolbars(LYRCmdWorkshop* global, LYRAfrConditionList& conditions) {
   LYRAccessRowBuilder builder(conditions);
-  // Asked for already, though nobody brings these two yet.
-  conditions.Wants("GraphicPropertiesToolbar", "Graphic Properties toolbar");
+  if (conditions.Wants("GraphicPropertiesToolbar", "Graphic Properties toolbar"))
+    global->AddChild(LYRAfrCreateGraphicPropertiesToolbar());
+  // Asked for already, though nobody brings it yet.
   conditions.Wants("PaletteToolbar", "Tools Palette toolbar");
   if (LYRAfrIsGlobalWksSignatureOn())
     MakeActionBar(global, builder, conditions);

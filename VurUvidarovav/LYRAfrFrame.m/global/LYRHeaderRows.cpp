@@ -17,11 +17,15 @@ void Apply(const Settings& settings, LYRCommandHeader* header) {
   if (settings.rarelyUsed) header->ExcludeOfMostUsed();
 }
 
+void Make(std::span<const HeaderRow> rows) {
+  for (const HeaderRow& row : rows)
+    if (row.kind && (!row.when || row.when())) Apply(row.settings, row.kind(row));
+}
+
 void Make(std::span<const HeaderGroup> groups, LYRAfrConditionList& conditions) {
   for (const HeaderGroup& group : groups) {
     if (group.gate && !conditions.Wants(group.gate, group.description)) continue;
-    for (const HeaderRow& row : group.rows)
-      if (row.kind && (!row.when || row.when())) Apply(row.settings, row.kind(row));
+    Make(group.rows);
     if (group.more) group.more(conditions);
   }
 }

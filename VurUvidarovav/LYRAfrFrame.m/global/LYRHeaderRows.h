@@ -61,6 +61,7 @@ struct HeaderGroup {
 
 void* ArgumentOf(const HeaderRow& row);
 void Apply(const Settings& settings, LYRCommandHeader* header);
+void Make(std::span<const HeaderRow> rows);
 void Make(std::span<const HeaderGroup> groups, LYRAfrConditionList& conditions);
 
 // The kinds: each takes the constructor that the class has.

@@ -1,9 +1,14 @@
 #pragma once
 
-#include "LYRDlgMenus.h"
+#include "LYRAccessCtxMenu.h"
 
-// Contextual menu of the application's logo. It offers nothing yet, so it does not open.
-class LYRAfrLogoCtxMenu : public LYRDlgContextualMenu {
+// The menu of the application's logo: the ways to start working, and to leave.
+class LYRAfrLogoCtxMenu : public LYRAccessCtxMenu {
+  LYR_CLASS(LYRAfrLogoCtxMenu)
  public:
-  explicit LYRAfrLogoCtxMenu(LYRDialog* parent) : LYRDlgContextualMenu(parent, "AfrLogoContextualMenu") {}
+  explicit LYRAfrLogoCtxMenu(LYRDialog* parent);
+  const char* GetResourceFilename(int level) override;
+
+ protected:
+  void Fill(LYRCmdContainer& entries) override;
 };

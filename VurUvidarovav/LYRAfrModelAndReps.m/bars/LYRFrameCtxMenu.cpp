@@ -1,33 +1,66 @@
 #include "LYRFrameCtxMenu.h"
 
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrCtxMenuServices.h"
 #include "LYRAfrUILevelManager.h"
-#include "LYRCmdContainer.h"
+#include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
-#include "LYRCommandHeader.h"
+#include "LYRDlgIconBox.h"
+#include "LYRFrameServiceHeaders.h"
 
 LYR_DEFINE_CLASS(LYRFrameCtxMenu, LYRDlgContextualMenu)
 
-LYRFrameCtxMenu::LYRFrameCtxMenu(LYRDialog* parent) : LYRDlgContextualMenu(parent, "FrameContextualMenu", 0x20000) {
-  AddAnalyseNotificationCB(this, GetVisibilityNotification(), &LYRFrameCtxMenu::OpenCB);
-}
+LYRFrameCtxMenu::LYRFrameCtxMenu(LYRDialog* parent) : LYRAccessCtxMenu(parent, "FrameContextualMenu") {}
 
 const char* LYRFrameCtxMenu::GetResourceFilename(int level) {
-  return level <= 0 ? "LYRFrameCtxMenu" : LYRDlgContextualMenu::GetResourceFilename(level - 1);
+  return level <= 0 ? "LYRFrameCtxMenu" : LYRAccessCtxMenu::GetResourceFilename(level - 1);
 }
 
-void LYRFrameCtxMenu::OpenCB(LYRCommand*, LYRNotification*, void*) {
-  for (LYRCmdAccess* entry = _entries ? _entries->GetChild() : nullptr; entry; entry = entry->GetNext())
-    entry->DestroyCtxMenuRep();
-  _entries = nullptr;
-  if (GetVisibility() == LYRDlgShown) Fill();
+void LYRFrameCtxMenu::Fill(LYRCmdContainer& entries) {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (!frame) return;
+  if (!frame->GetDisplayManager())
+    Add(entries, "toolbarsFrmCtxMenu", "ViewToolbars");
+  else if (LYRCmdAccess* display = LYRAfrCtxMenuServices::GetCtxMenuServicesInstance()->GetDialogDisplayModel())
+    entries.InsertBefore(display, nullptr);
+  if (frame->IsAdvanced()) Add(entries, "ViewToolBars", "ViewToolBars");
+  if (LYRAfrUILevelManager::Is3DRAZNavOn()) return;
+  for (const char* id : {"DragDropCustomize", "MessageLog"}) Add(entries, id, id);
+  AddOptions(entries);
 }
 
-// An application may do without any of these commands.
-void LYRFrameCtxMenu::Fill() {
-  _entries = LYRNew<LYRCmdContainer>("FrameContextualMenu", LYRCmdAccess::Code);
-  for (const char* id : {"ViewToolbars", "DragDropCustomize", "MessageLog"}) {
-    if (LYRCommandHeader::GetHeaderFromList(id, 0)) _entries->AddChild(new LYRCmdStarter(id, LYRCmdAccess::Code));
-    if (LYRAfrUILevelManager::Is3DRAZNavOn()) break;
+// The settings of one command
+
+void LYRFrameCtxMenu::AddOptions(LYRCmdContainer& entries) {
+  auto* options = LYRSysDynamicCast<LYRCommandOptionsHeader>(LYRCommandHeader::GetHeaderFromList("LYRAfrCommandOptionsHdr", 0));
+  LYRCommandHeader* pointed = options ? GetPointedCommand() : nullptr;
+  const LYRString page = pointed ? pointed->GetOptionPage() : LYRString();
+  if (_options == Undecided) _options = page.IsEmpty() ? Without : With;
+  if (_options == Without || !options) return;
+  options->SetPage(page);
+  page.IsEmpty() ? options->BecomeUnavailable() : options->BecomeAvailable();
+  AddSeparator(entries, "CommandOptionsSeparator");
+  Add(entries, "LYRAfrCommandOptionsStr", options->GetID());
+}
+
+LYRCommandHeader* LYRFrameCtxMenu::GetPointedCommand() const {
+  const LYRDialog* button = GetMenuOrigin();
+  if (const auto* box = LYRSysDynamicCast<LYRDlgIconBox>(GetMenuOrigin()); box && box->GetSelect() >= 0)
+    button = box->GetChild(box->GetSelect());
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  LYRCmdWorkshop* workshop = frame->GetCurrentWorkshop();
+  for (LYRCmdAccess* owner : {static_cast<LYRCmdAccess*>(frame), static_cast<LYRCmdAccess*>(workshop),
+                              static_cast<LYRCmdAccess*>(workshop ? workshop->GetCurrentWorkbench() : nullptr)})
+    if (LYRCommandHeader* header = FindHeaderOfButton(owner, button)) return header;
+  return nullptr;
+}
+
+LYRCommandHeader* LYRFrameCtxMenu::FindHeaderOfButton(LYRCmdAccess* belowOrNull, const LYRDialog* buttonOrNull) {
+  if (!belowOrNull || !buttonOrNull) return nullptr;
+  for (LYRCmdAccess* child = belowOrNull->GetChild(); child; child = child->GetNext()) {
+    const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
+    if (starter && child->GetRep() && child->GetRep()->GetDialog() == buttonOrNull) return starter->GetHeader(0);
+    if (LYRCommandHeader* header = FindHeaderOfButton(child, buttonOrNull)) return header;
   }
-  for (LYRCmdAccess* entry = _entries->GetChild(); entry; entry = entry->GetNext()) entry->CreateCtxMenuRep(this);
+  return nullptr;
 }

@@ -1,19 +1,24 @@
 #pragma once
 
-#include "LYRDlgMenus.h"
+#include "LYRAccessCtxMenu.h"
 
-class LYRCmdContainer;
+class LYRCommandHeader;
 
-// Contextual menu of toolbars and of the area around them: which toolbars show, and how they are customised.
-class LYRFrameCtxMenu : public LYRDlgContextualMenu {
+// Contextual menu of toolbars and of the area around them: what the main window shows, how toolbars are customised, and the
+// settings of the command whose button is under the pointer.
+class LYRFrameCtxMenu : public LYRAccessCtxMenu {
   LYR_CLASS(LYRFrameCtxMenu)
  public:
   explicit LYRFrameCtxMenu(LYRDialog* parent);
   const char* GetResourceFilename(int level) override;
 
- private:
-  void OpenCB(LYRCommand* from, LYRNotification* n, void* clientData);  // and closed
-  void Fill();
+ protected:
+  void Fill(LYRCmdContainer& entries) override;
 
-  LYRHandle<LYRCmdContainer> _entries;  // while it is open
+ private:
+  static LYRCommandHeader* FindHeaderOfButton(LYRCmdAccess* below, const LYRDialog* button);
+  LYRCommandHeader* GetPointedCommand() const;
+  void AddOptions(LYRCmdContainer& entries);
+
+  enum { Undecided, Without, With } _options = Undecided;  // the first opening decides whether it has that entry
 };

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrDialogHeaders.h"
+#include "LYRAfrDisplay.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
@@ -18,7 +20,9 @@
 #include "LYRSettingRepository.h"
 #include "LYRToolbarsHeader.h"
 
-LYR_DEFINE_EVENT(LYRCmdTlbRep, Statusbar_Visibility_Change_Event)
+LYRCallbackEvent LYRCmdTlbRep::Statusbar_Visibility_Change_Event() {
+  return LYRAfrDialogDisplayCheckHeader::Statusbar_Visibility_Change_Event();
+}
 
 // What the current workbench does to the toolbars
 
@@ -119,8 +123,7 @@ void LYRCmdTlbRep::CreateItems() {
   const LYRList<LYRCmdContainer*> toolbars = ApplyWorkbench();
   for (LYRCmdContainer* toolbar : toolbars) {
     const LYRUnicodeString& title = toolbar->GetTitle();
-    AddLine(toolbar, toolbar->GetCustomerName(), title, toolbar->IsDisplayed() == 1)
-        ->SetHelp(LYRToolbarsHeader::BuildMessage(title));
+    AddLine(toolbar, toolbar->GetCustomerName(), title)->SetHelp(LYRToolbarsHeader::BuildMessage(title));
   }
   if (toolbars.Size() && !LYRAfrUILevelManager::Is3DRAZNavOn()) AddItem(new LYRDlgSeparatorItem(GetParent(), "EndOfToolbars"));
   FollowToolbars();
@@ -129,18 +132,17 @@ void LYRCmdTlbRep::CreateItems() {
 void LYRCmdTlbRep::AddStatusBar() {
   LYRDialog* statusBar = Frame()->GetPermanentDialogArea();
   if (!statusBar) return;
-  AddLine(statusBar, "LYRAfrStatusBarCheck", LYRMsgCatalog::BuildMessage("Dravo", "StatusBar.Name"),
-          statusBar->GetVisibility() == LYRDlgShown);
+  AddLine(statusBar, "LYRAfrStatusBarCheck", LYRMsgCatalog::BuildMessage("Dravo", "StatusBar.Name"));
   AddItem(new LYRDlgSeparatorItem(GetParent(), "StatusBarSep"));
   RemoveSubscriberCallbacks(this, statusBar);
   AddCallback(this, statusBar, Statusbar_Visibility_Change_Event(), &LYRCmdTlbRep::StatusBarCB);
 }
 
-LYRDlgCheckItem* LYRCmdTlbRep::AddLine(LYRBaseUnknown* what, const LYRString& name, const LYRUnicodeString& title, bool isShown) {
+LYRDlgCheckItem* LYRCmdTlbRep::AddLine(LYRBaseUnknown* what, const LYRString& name, const LYRUnicodeString& title) {
   auto* item = new LYRDlgCheckItem(GetParent(), name);
   AddItem(item);
   item->SetTitle(title);
-  item->SetState(isShown ? LYRDlgCheckOn : LYRDlgCheckOff);
+  item->SetState(LYRAfrDisplay::IsShown(what) ? LYRDlgCheckOn : LYRDlgCheckOff);
   item->SetSensitivity(LYRDlgToolBar::ToolBarsAreLocked() ? LYRDlgInsensitive : LYRDlgSensitive);
   _lines.push_back({item, what});
   return item;
@@ -148,34 +150,9 @@ LYRDlgCheckItem* LYRCmdTlbRep::AddLine(LYRBaseUnknown* what, const LYRString& na
 
 // What the user chooses
 
-static void ShowStatusBar(bool show) {
-  LYRDialog* statusBar = Frame() ? Frame()->GetPermanentDialogArea() : nullptr;
-  if (!statusBar) return;
-  statusBar->SetVisibility(show ? LYRDlgShown : LYRDlgHidden);
-  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrToolbarVisibility");
-  settings->Set("Statusbar_Visibility", show ? 1 : 2);
-  settings->SaveRepository();
-  statusBar->Announce(LYRCmdTlbRep::Statusbar_Visibility_Change_Event());
-}
-
-static void ShowToolbar(LYRCmdContainer& toolbar, bool show) {
-  if (show) {
-    const LYRFrmContext* context = LYRFrmContext::GetContext();
-    if (LYRCmdWorkbench* workbench = context ? context->GetWorkbench() : nullptr) workbench->UnhideToolbar(toolbar.GetName());
-    const LYRScopedValue<int> force(LYRFrmForceToolbarVisibility, 1);
-    toolbar.Show(Frame()->GetApplicationDocument());
-  } else {
-    toolbar.Hide(LYRPalette::HiddenByUser);
-  }
-  if (LYRPalette* palette = toolbar.GetPalette()) palette->SavePreferences();
-}
-
 void LYRCmdTlbRep::Clicked(LYRDialog* item) {
   const auto line = std::find_if(_lines.begin(), _lines.end(), [&](const Line& l) { return l.item.Get() == item; });
-  if (line == _lines.end() || !line->shown || !Frame()) return;
-  const bool show = line->item.Get()->GetState() == LYRDlgCheckOn;
-  auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(line->shown.Get());
-  toolbar ? ShowToolbar(*toolbar, show) : ShowStatusBar(show);
+  if (line != _lines.end()) LYRAfrDisplay::Show(line->shown.Get(), line->item.Get()->GetState() == LYRDlgCheckOn);
 }
 
 // What happens elsewhere
@@ -210,7 +187,7 @@ void LYRCmdTlbRep::ToolbarCB(LYRCallbackEvent event, void* toolbar, LYRNotificat
 }
 
 void LYRCmdTlbRep::StatusBarCB(LYRCallbackEvent, void* statusBar, LYRNotification*, void*, LYRCallback) {
-  SetState(statusBar, static_cast<LYRDialog*>(statusBar)->GetVisibility() == LYRDlgShown);
+  SetState(statusBar, LYRAfrDisplay::IsShown(static_cast<LYRDialog*>(statusBar)));
 }
 
 void LYRCmdTlbRep::LockCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {

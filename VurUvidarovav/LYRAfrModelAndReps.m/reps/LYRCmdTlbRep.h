@@ -10,7 +10,7 @@ class LYRDlgCheckItem;
 class LYRCmdTlbRep : public LYRCmdListRep {
  public:
   LYRCmdTlbRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
-  LYR_EVENT(Statusbar_Visibility_Change_Event)  // on the status bar
+  static LYRCallbackEvent Statusbar_Visibility_Change_Event();  // that of LYRAfrDialogDisplayCheckHeader
 
   // Shows and hides the toolbars as the current workbench wants them. Answers those that the user may choose, by title.
   static LYRList<LYRCmdContainer*> ApplyWorkbench();
@@ -24,7 +24,7 @@ class LYRCmdTlbRep : public LYRCmdListRep {
     LYRWeak<LYRDlgCheckItem> item;
     LYRWeak<LYRBaseUnknown> shown;  // a toolbar's container, or the status bar
   };
-  LYRDlgCheckItem* AddLine(LYRBaseUnknown* what, const LYRString& name, const LYRUnicodeString& title, bool isShown);
+  LYRDlgCheckItem* AddLine(LYRBaseUnknown* what, const LYRString& name, const LYRUnicodeString& title);
   void AddStatusBar();
   void FollowToolbars();
   void SetState(const void* what, bool isShown);

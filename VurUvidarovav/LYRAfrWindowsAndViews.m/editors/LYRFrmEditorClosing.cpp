@@ -113,8 +113,10 @@ void LYRFrmEditor::LeaveActiveObject() {
   const LYRScopedValue<bool> closing(EditorClosingFlag, true);
   const LYRPathElement path = GetUIActiveObject();
   if (path.GetSize() > 0) {
-    auto* command = new LYRFrmDeactivateCommand(LYRCommandBackground);
-    command->LYRFrmDeactivateCommand::Activate(nullptr, nullptr);
+    if (this == GetCurrentEditor()) {  // the command leaves the object of the current one
+      auto* command = new LYRFrmDeactivateCommand(LYRCommandBackground);
+      command->LYRFrmDeactivateCommand::Activate(nullptr, nullptr);
+    }
     if (LYRIUIActivate_var active = path.GetLeaf()) {
       active->SetDropSource(nullptr);
       active->SetDropTarget(nullptr);

@@ -2,14 +2,17 @@
 #include <cstring>
 
 #include "LYRActiveObject.h"
+#include "LYRAfrFlags.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrUndoServices.h"
+#include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandSelector.h"
 #include "LYRCSO.h"
 #include "LYRDlgDecorator.h"
+#include "LYRDlgNotify.h"
 #include "LYRDocument.h"
 #include "LYREnvironment.h"
 #include "LYRFrmAbendInfo.h"
@@ -18,6 +21,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRIAlias.h"
 #include "LYRPathElement.h"
+#include "LYRRecord.h"
 #include "LYRScopedValue.h"
 #include "LYRUndoCommand.h"
 #include "LYRViewer.h"
@@ -39,10 +43,29 @@ class Killer : public LYRCommand {
   }
 };
 
+// With the command that ends now may go what the user did on top of another object.
+void WarnOfStackedObject(const LYRFrmEditor& left) {
+  const LYRRecord* record = LYRRecord::GetMain();
+  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  if (!left.InternalGetActiveObject()->IsObjectStacked() || left.GetWindowCount() == 0) return;
+  if (!frame || !frame->GetApplicationDocument() || FrameDestroyingFlag || record->IsReplay() || record->IsCapture()) return;
+  const auto text = [](const char* key, const char* otherwise) {
+    return LYRMsgCatalog::BuildMessage("LYRWorkbenchCtx", LYRString("ChangingWindowWarning.") + key, nullptr, 0, otherwise);
+  };
+  auto* box = new LYRDlgNotify(frame->GetApplicationDocument(), "Warning", LYRDlgWarning);
+  box->DisplayBlocked(text("Message",
+                           "WARNING: You're leaving a window where context has been stacked!\n All actions done before "
+                           "ending that command can be lost.\n\n We advise you to go back to the previous editor and "
+                           "unstack the stacked context."),
+                      text("Title", "Warning"));
+  box->RequestDelayedDestruction();
+}
+
 // The command that runs in an editor that is being left goes on when it asked for that; any other ends.
-void SuspendCommandsOf(LYRCommandSelector* selector, const char* killerName) {
+void SuspendCommandsOf(LYRCommandSelector* selector, const char* killerName, const LYRFrmEditor* editorOrNull = nullptr) {
   LYRCommand* running = selector ? selector->GetActivatedCommand() : nullptr;
   if (!running || running->IsAKindOf(LYRCommandSelector::ClassName())) return;
+  if (editorOrNull) WarnOfStackedObject(*editorOrNull);
   const LYRIInteractiveCommand_var interactive = running;
   const bool survives = interactive && interactive->TestFlags(SurvivesChangeOfEditor);
   selector->SetSelectorMode(survives && !interactive->TestFlags(KeepsSelectorServing) ? 2 : 1);
@@ -97,7 +120,7 @@ void LYRFrmEditor::SetCurrentEditorFromContext(LYRFrmEditor* editorOrNull) {
   LYRFrmEditor* former = currentEditor;
   if (editorOrNull == former) return;
   if (former) {
-    SuspendCommandsOf(former->GetCommandSelector(), "Killer");
+    SuspendCommandsOf(former->GetCommandSelector(), "Killer", former);
     if (former->_decorator) former->_decorator.Get()->SetVisibility(LYRDlgHidden);
   } else {
     SuspendCommandsOf(LYRCommandSelector::GetCommandSelectorInstance(), "CmdKiller");

@@ -2,6 +2,8 @@
 
 #include <cstring>
 
+#include "LYRFrmStream.h"
+
 LYR_DEFINE_CLASS(LYRFrmCamera, LYRBaseUnknown)
 LYR_DEFINE_CLASS(LYRFrm2DCamera, LYRFrmCamera)
 LYR_DEFINE_CLASS(LYRFrm3DCamera, LYRFrmCamera)
@@ -42,28 +44,10 @@ class LYRFrmReframeCamera : public LYRIReframeCamera {
 LYR_DEFINE_EXTENSION(LYRFrmReframeCamera, LYRIReframeCamera, "LYRFrm2DCamera", "LYRFrm3DCamera", "LYRCameraFeat")
 LYR_ADAPTER(LYRIReframeCamera, LYRFrmReframeCamera)
 
-// Values back to back, the least significant byte first. What is missing reads as 0.
-class Record {
- public:
-  Record(const void* buffer, unsigned size) : _bytes(static_cast<const char*>(buffer)), _left(buffer ? size : 0) {}
-  template <class T>
-  T Read() {
-    T value = 0;
-    if (_left < sizeof value) return value;
-    std::memcpy(&value, _bytes, sizeof value);
-    _bytes += sizeof value;
-    _left -= unsigned(sizeof value);
-    return value;
-  }
-  LYRMathPoint ReadPoint() {
-    const double x = Read<double>(), y = Read<double>();
-    return {x, y, Read<double>()};
-  }
-
- private:
-  const char* _bytes;
-  unsigned _left;
-};
+LYRMathPoint ReadPoint(LYRFrmStream& record) {
+  const double x = record.ReadDouble(), y = record.ReadDouble();
+  return {x, y, record.ReadDouble()};
+}
 
 // The part of b that is perpendicular to a.
 LYRMathDirection Perpendicular(const LYRMathDirection& a, const LYRMathDirection& b) { return Normalized(Cross(Cross(a, b), a)); }
@@ -85,15 +69,15 @@ void LYRFrm2DCamera::CopyFrom(LYRICamera* source) {
 }
 
 void LYRFrm2DCamera::ReadFromStream(const void* buffer, unsigned size) {
-  Record record(buffer, size);
-  _origin.x = record.Read<double>();
-  _origin.y = record.Read<double>();
-  _scale = record.Read<double>();
-  const int reframe = record.Read<int32_t>();
+  LYRFrmStream record(buffer, size);
+  _origin.x = record.ReadDouble();
+  _origin.y = record.ReadDouble();
+  _scale = record.ReadDouble();
+  const int reframe = record.ReadLong();
   SetReframe(reframe);
   if (!reframe) return;
   float box[4];
-  for (float& side : box) side = float(record.Read<double>());
+  for (float& side : box) side = float(record.ReadDouble());
   if (const LYRIReframeCamera_var data = this) data->Set2DBoundingBox(box[0], box[1], box[2], box[3]);
 }
 
@@ -146,12 +130,12 @@ void LYRFrm3DCamera::CopyFrom(LYRICamera* source) {
 }
 
 void LYRFrm3DCamera::ReadFromStream(const void* buffer, unsigned size) {
-  Record record(buffer, size);
-  _origin = record.ReadPoint();
-  _direction = Normalized(record.ReadPoint());
-  _zenith = Normalized(record.ReadPoint());
-  _focus = record.Read<double>();
-  _viewAngle = record.Read<double>();
-  _zoom = record.Read<double>();
-  SetReframe(record.Read<int32_t>());
+  LYRFrmStream record(buffer, size);
+  _origin = ReadPoint(record);
+  _direction = Normalized(ReadPoint(record));
+  _zenith = Normalized(ReadPoint(record));
+  _focus = record.ReadDouble();
+  _viewAngle = record.ReadDouble();
+  _zoom = record.ReadDouble();
+  SetReframe(record.ReadLong());
 }

@@ -7,6 +7,7 @@
 #include "LYRApplicationFrame.h"
 #include "LYRDlgDialog.h"
 #include "LYREnvironment.h"
+#include "LYRFrmAmbianceManager.h"
 #include "LYRFrmCameraServices.h"
 #include "LYRFrmCheckHeader.h"
 #include "LYRFrmEditor.h"
@@ -416,6 +417,7 @@ void LYRFrmMenuManager::ExecuteCommand(LYRViewer* viewer, const LYRString& name)
   for (const Action& action : kActions) {
     if (name == action.name && viewer->IsAKindOf(action.viewerKind)) return action.run(MakeCall(*viewer), action);
   }
+  if (viewer->IsAKindOf(k3D)) LYRFrmAmbianceManager::ExecuteCommandHeader(name, viewer);
 }
 
 void LYRFrmMenuManager::ReframeOnCommands(LYRViewer* viewer, LYRXSO* set) {

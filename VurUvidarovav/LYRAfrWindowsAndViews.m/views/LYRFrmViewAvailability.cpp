@@ -3,11 +3,13 @@
 
 #include "LYR2DViewpoint.h"
 #include "LYR3DViewpoint.h"
+#include "LYRFrmAmbianceManager.h"
 #include "LYRFrmCheckHeader.h"
 #include "LYRFrmMenuManager.h"
 #include "LYRICamera.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRNavigation3DViewer.h"
+#include "LYRSelectionHeaders.h"
 #include "LYRSupport.h"
 #include "LYRViewHeaders.h"
 #include "LYRVisualizationRepository.h"
@@ -119,7 +121,11 @@ void LYRFrmMenuManager::UpdateCommand(LYRViewer* viewer) {
   LYRViewHeaders::SetAvailable("PreviousView", viewer->IsPreviousViewpoint());
   LYRViewHeaders::SetAvailable("NextView", viewer->IsNextViewpoint());
   SetAvailable(std::vector{"Rotate", "TurnHead", "NormalViewHeader", "ReverseView", "VisViewRotation"}, is3D);
+  LYRFrmAmbianceManager::UpdateCommandHeaders(viewer);
   LYRViewHeaders::SetAvailable("Lighting", is3D && viewer->GetSupport()->IsEnvironmentActivated("DefaultLights"));
+  if (auto* select = LYRSysDynamicCast<LYRSelectBoxHeader>(LYRViewHeaders::Find("SelectHeader"))) {
+    navigation && !is3D ? select->DisableTrapModes() : select->EnableTrapModes();
+  }
   LYRViewHeaders::SetAvailable("Translate", true);
   FollowMultiViewpoint(*viewer);
   ShowFlying(navigation);

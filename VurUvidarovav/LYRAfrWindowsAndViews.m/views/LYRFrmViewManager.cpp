@@ -2,6 +2,7 @@
 
 #include <cstring>
 
+#include "LYRAfrLevels.h"
 #include "LYRCatalogs.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgEditor.h"
@@ -11,6 +12,7 @@
 #include "LYRDlgPlainControls.h"
 #include "LYRDocument.h"
 #include "LYRDocumentInterfaces.h"
+#include "LYRFrmCameraPropertiesPanel.h"
 #include "LYRFrmCameraServices.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmWindow.h"
@@ -37,6 +39,7 @@ LYRFrmViewManager::LYRFrmViewManager(LYRDialog* parent)
   _add = MakeButton(right, "addBtn", &LYRFrmViewManager::AddViewCB);
   _delete = MakeButton(right, "deleteBtn", &LYRFrmViewManager::DeleteViewCB);
   _reverse = MakeButton(right, "reverseBtn", &LYRFrmViewManager::ReverseCB);
+  _properties = MakeButton(right, "propertiesBtn", &LYRFrmViewManager::PropertiesCB);
 
   _list = new LYRDlgSelectorList(left, "viewList");
   _list->SetVisibleTextWidth(12);
@@ -153,7 +156,9 @@ void LYRFrmViewManager::UpdatePanel() {
   SetApplySensitivity(sensitivity(camera != nullptr));
   _modify->SetSensitivity(sensitivity(own));
   _delete->SetSensitivity(sensitivity(own || (camera && _prefix == "Delete*")));
-  _reverse->SetSensitivity(sensitivity(GetViewer() && GetViewer()->GetMainViewpoint()->IsAKindOf("LYR3DViewpoint")));
+  const bool is3D = GetViewer() && GetViewer()->GetMainViewpoint()->IsAKindOf("LYR3DViewpoint");
+  _reverse->SetSensitivity(sensitivity(is3D));
+  _properties->SetSensitivity(sensitivity(is3D && camera && (own || VORNADR5())));
   _name->SetText(camera ? *_selected : LYRUnicodeString());
   own ? _name->SelectAll() : _name->ClearSelection();
   camera ? _list->SetSelect(_views.Locate(camera) - 1) : _list->ClearSelect();
@@ -241,6 +246,12 @@ void LYRFrmViewManager::DeleteViewCB(LYRCommand*, LYRNotification*, void*) {
 }
 
 void LYRFrmViewManager::ReverseCB(LYRCommand*, LYRNotification*, void*) { LYRViewHeaders::Start("ReverseView"); }
+
+void LYRFrmViewManager::PropertiesCB(LYRCommand*, LYRNotification*, void*) {
+  if (IsStdCamera(GetCurrentCamera().Get())) return LYRViewHeaders::Start("CustomizeStdView");
+  if (!_propertiesPanel) _propertiesPanel = new LYRFrmCameraPropertiesPanel;
+  _propertiesPanel.Get()->SetVisibility(LYRDlgShown);
+}
 
 // Names
 

@@ -34,6 +34,7 @@ class LYRFrmViewManager : public LYRDlgDialog {
   void ModifyViewCB(LYRCommand* from, LYRNotification* notification, void* clientData);
   void DeleteViewCB(LYRCommand* from, LYRNotification* notification, void* clientData);
   void ReverseCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void PropertiesCB(LYRCommand* from, LYRNotification* notification, void* clientData);
   void SelectViewCB(LYRCommand* from, LYRNotification* notification, void* clientData);
   void EditViewCB(LYRCommand* from, LYRNotification* notification, void* clientData);
   void EditPrefixCB(LYRCommand* from, LYRNotification* notification, void* clientData);
@@ -56,7 +57,8 @@ class LYRFrmViewManager : public LYRDlgDialog {
   LYRViewer* GetViewer() const;
   static void AnnounceCamera(LYRCallbackEvent event, LYRICamera* cameraOrNull);
 
-  LYRDlgPushButton *_modify, *_add, *_delete, *_reverse;
+  LYRDlgPushButton *_modify, *_add, *_delete, *_reverse, *_properties;
+  LYRWeak<LYRDlgDialog> _propertiesPanel;  // made when it is first asked for
   LYRDlgSelectorList* _list;
   LYRDlgEditor* _name;
   LYRBaseUnknown_WR _document;  // its cameras are shown

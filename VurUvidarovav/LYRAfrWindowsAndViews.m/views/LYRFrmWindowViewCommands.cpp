@@ -4,6 +4,7 @@
 #include "LYRAfrSwitches.h"
 #include "LYRDocument.h"
 #include "LYREnvironment.h"
+#include "LYRFrmAmbianceManager.h"
 #include "LYRFrmCameraServices.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmMenuManager.h"
@@ -76,7 +77,7 @@ constexpr Entry kForAll[] = {
     {"Translate", "VIEW", Also},
 };
 
-constexpr Entry kFor3D[] = {
+constexpr Entry kNavigation3D[] = {
     {"Rotate", "VIEW", Also},
     {"Modify", "VIEW", No, &Always, kMenu},
     {"MoreSpeed", "Modify", No, &Replaying},
@@ -103,6 +104,8 @@ constexpr Entry kFor3D[] = {
     {"QuickViewFlyOut", "VIEW", Only, &NewBars, kFlyout, 0,
      "IsoView BottomView TopView RightView LeftView BackView FrontView ViewSelector"},
     {"QuickView", "QuickViewAccess", Only, &Classic, kRadio},
+};
+constexpr Entry kLooks3D[] = {
     {"RayTracingToggleHdr", "VIEW", Also, &TracesRaysByTest},
     {"LuxaraRenderingLog", "VIEW", Also, &TracesRaysByTest},
     {"LuxaraRayTracingFlyOut", "VIEW", Also, &TracesRaysByFlyout, kFlyout, 0,
@@ -165,7 +168,7 @@ std::unique_ptr<LYRFrmWindowCommand> Make(const Entry& entry) {
 }  // namespace
 
 void LYRFrmWindow::InitViewCommand() {
-  const LYRViewer* viewer = GetViewer();
+  LYRViewer* viewer = GetViewer();
   if (!viewer) return;
   const bool is3D = viewer->IsAKindOf("LYRNavigation3DViewer");
   if (_active) RemoveCommand();
@@ -176,7 +179,13 @@ void LYRFrmWindow::InitViewCommand() {
     }
   };
   add(kForAll);
-  is3D ? add(kFor3D) : add(kForOthers);
+  if (is3D) {
+    add(kNavigation3D);
+    LYRFrmAmbianceManager::CreateCommands(_viewCommands, viewer);
+    add(kLooks3D);
+  } else {
+    add(kForOthers);
+  }
   if (_active) AddCommand();
 
   if (LYRRecord::GetMain()->IsCapture()) LYRRecord::GetMain()->SetSoftwareRecordLevel("VIEW_MODE_OPTION", 1);

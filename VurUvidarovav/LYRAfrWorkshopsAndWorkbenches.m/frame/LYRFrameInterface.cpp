@@ -3,6 +3,7 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrBottomToolbar.h"
+#include "LYRAfrDialogDisplayManager.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrGlobalWorkshop.h"
 #include "LYRAfrSwitches.h"
@@ -50,6 +51,7 @@ void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
                         LYRAfrIsGlobalAccessAuthorized("RAZToolbar");
 
   LYRAfrCreateGlobalWorkshopHeaders();
+  if (LYRAfrGetLevel("NewInfraCtxMenu")) _displayManager = LYRNew<LYRAfrDialogDisplayManager>();
   LYRAfrCreateGlobalWorkshopAccesses();
   GetAddins(GetName(), "LYRIAfrGeneralWksAddin", this, nullptr);
   MergeAdminSettings();
@@ -71,6 +73,7 @@ void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
 }
 
 LYRAfrBottomToolbar* l_LYRApplicationFrame::GetSignatureBar() const { return _topBar.Get(); }
+LYRAfrDialogDisplayManager* l_LYRApplicationFrame::GetDisplayManager() const { return _displayManager.Get(); }
 
 void l_LYRApplicationFrame::LoadRAZToolbarAddins() {
   GetStatusBarAddinHeaders();

@@ -5,6 +5,7 @@
 #include "LYRAfrApp.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrContextBarManager.h"
+#include "LYRAfrDialogDisplayManager.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRAfrFrameServices.h"
@@ -130,7 +131,7 @@ void l_LYRApplicationFrame::CreateReps(LYRCmdWorkshop* workshop) {
   if (!window) return;
   if (workshop) LYRCommandHeaderList::Filter() = workshop->GetName();
   PrimarySecondaryCommandsCheck(this);
-  LYRCmdTlbRep::ApplyWorkbench();
+  _displayManager ? _displayManager->Rebuild() : static_cast<void>(LYRCmdTlbRep::ApplyWorkbench());
   if (LYRCmdContainer* menuBar = GetFrameMenu()) CreateMenuReps(menuBar, window);
   if (LYRAfrBottomToolbar* topBar = GetSignatureBar()) topBar->FillViews(window);
   FillViews(window);

@@ -3,7 +3,10 @@
 #include "Dravo.h"
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrContextBarManager.h"
+#include "LYRAfrCtxMenuServices.h"
+#include "LYRAfrDialogDisplayManager.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrListAppsController.h"
 #include "LYRAfrMissingUndoTitles.h"
 #include "LYRAfrUnderConstruction.h"
 #include "LYRApplicationDocument.h"
@@ -48,6 +51,8 @@ l_LYRApplicationFrame::~l_LYRApplicationFrame() {
   if (!_isFrame) return;
   if (theLetter == this) theLetter = nullptr;
   LYRAfrContextBarManager::Kill();
+  _displayManager = nullptr;
+  LYRAfrCtxMenuServices::EndInstance();
   LYRHelpIdToURL::FreeMapper();
   if (LYRMessages* messages = LYRMessages::GetMessages()) messages->Release();
   _context = nullptr;
@@ -77,6 +82,7 @@ void l_LYRApplicationFrame::Destroy() {
     SetCurrentWorkshop(nullptr, 0);
     ForAllToolbars([](LYRCmdContainer& toolbar) { toolbar.ClearViews(1); });  // each notes its place, and whether it shows
     SavePreferences();
+    LYRAfrListAppsController::EndCompass();
     if (_powerInput) LYRCommandHeader::StopCommand("AnalyserCmd");
     _powerInput = nullptr;
     if (_application) _application->Destroy();

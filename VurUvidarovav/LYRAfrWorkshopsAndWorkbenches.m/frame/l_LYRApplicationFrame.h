@@ -8,6 +8,7 @@
 #include "LYRCmdWorkshop.h"
 
 class LYRAfrBottomToolbar;
+class LYRAfrDialogDisplayManager;
 class LYRFrmBarMenu;
 class LYRFrmContext;
 class LYRFrmEditor;
@@ -74,8 +75,9 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   // What shows the menus and toolbars of the frame and of the workshop
   void CreateReps(LYRCmdWorkshop* workshopOrNull);
   void DestroyReps(LYRCmdWorkshop* workshopOrNull, int flag);
-  void TakeToolbars(LYRCmdWorkbench& owner);  // with the new bars, which show the toolbars of all in one place
-  void CreateMissingReps();                   // those of the current workshop, unless they are there
+  void TakeToolbars(LYRCmdWorkbench& owner);              // with the new bars, which show the toolbars of all in one place
+  LYRAfrDialogDisplayManager* GetDisplayManager() const;  // null where a menu lists the toolbars
+  void CreateMissingReps();                               // those of the current workshop, unless they are there
   static void PrimarySecondaryCommandsCheck(LYRCmdAccess* access);  // puts light entries behind heavy ones
   // Of the statistics: which workbench is used, and for how long.
   void StartWorkbenchRecord(LYRCmdWorkshop* workshop);
@@ -162,6 +164,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRHandle<LYRCmdWorkshop> _preferences;
   LYRHandle<LYRFrmPowerInput> _powerInput;
   LYRHandle<LYRAfrBottomToolbar> _topBar;
+  LYRHandle<LYRAfrDialogDisplayManager> _displayManager;
   LYRAfrFrameGeometry _geometry;
   std::unordered_map<LYRString, LYRString> _aliases, _namesByAlias;
   LYRListValLYRString _forbiddenByWorkshop, _forbiddenByWorkbench;

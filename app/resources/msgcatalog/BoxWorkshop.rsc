@@ -1,5 +1,8 @@
 # Commands of the View menu that no add-on brings yet.
-CommandHeader.NormalViewHeader = False
 CommandHeader.Lighting = False
 CommandHeader.DepthEffect = False
 CommandHeader.Magnifier = False
+CommandHeader.CustomizeViewParameters = False
+CommandHeader.CustomerViewOption = False
+CommandHeader.MultiViewWizard = False
+CommandHeader.VisuSpeed = False

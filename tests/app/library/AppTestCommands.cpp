@@ -14,6 +14,7 @@
 #include "LYRAfrUndoServices.h"
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
+#include "LYRCommandHeader.h"
 #include "LYRDlgQt.h"
 #include "LYRDlgStatusBar.h"
 #include "LYRDocument.h"
@@ -97,6 +98,7 @@ void EndWith(const LYRString& code) {
   Application()->StopApplication();
 }
 void Crash(const LYRString&) { abort(); }
+void Forbid(const LYRString& header) { LYRCommandHeader::GetHeaderFromList(header, 0)->BecomeUnavailable(); }
 
 LYRFrmEditor* CurrentEditor() { return LYRFrmEditor::GetCurrentEditor(); }
 void SaveAs(const LYRString& name) {
@@ -141,6 +143,7 @@ const bool registered = [] {
   LYRRegisterCreator("RedoSteps", &AppTestCommand<&RedoSteps>::Create);
   LYRRegisterCreator("MissUndoTitle", &AppTestCommand<&MissUndoTitle>::Create);
   LYRRegisterCreator("Crash", &AppTestCommand<&Crash>::Create);
+  LYRRegisterCreator("Forbid", &AppTestCommand<&Forbid>::Create);
   LYRRegisterCreator("Fail", &AppTestCommand<&Fail>::Create);
   return true;
 }();

@@ -4,12 +4,14 @@
 #include <QAbstractButton>
 #include <QAbstractItemView>
 #include <QApplication>
+#include <QComboBox>
 #include <QMainWindow>
 #include <QMdiArea>
 #include <QMdiSubWindow>
 #include <QMenu>
 #include <QMenuBar>
 #include <QTest>
+#include <QTextDocumentFragment>
 #include <QToolBar>
 #include <QToolButton>
 
@@ -49,6 +51,8 @@ class Finder {
     for (auto* bar : window->findChildren<QMenuBar*>()) AddMenu(bar);
     for (auto* button : window->findChildren<QAbstractButton*>())
       Add(button->accessibleName().isEmpty() ? button->text() : button->accessibleName(), button, button->rect().center());
+    for (auto* list : window->findChildren<QComboBox*>())
+      Add(QTextDocumentFragment::fromHtml(list->toolTip()).toPlainText(), list, list->rect().center());
     for (auto* view : window->findChildren<QAbstractItemView*>())
       for (int row = 0; view->model() && row < view->model()->rowCount(view->rootIndex()); ++row) {
         const QModelIndex index = view->model()->index(row, 0, view->rootIndex());

@@ -7,14 +7,19 @@
 #include <QLineEdit>
 #include <QMdiArea>
 #include <QMdiSubWindow>
+#include <QMimeData>
 #include <QSocketNotifier>
 #include <QTest>
 #include <QTimer>
+#include <QUrl>
 #include <QWindow>
 
 #include "LYRCommand.h"
+#include "LYRCommandHeader.h"
 #include "LYRCreation.h"
+#include "LYRDlgDragQt.h"
 #include "LYRDlgNotify.h"
+#include "LYRDlgQt.h"
 #include "Reach.h"
 
 namespace {
@@ -36,6 +41,32 @@ Deed Point(const QStringList& words, QString&) {
     if (how == "double") return DoubleClick(view, Qt::LeftButton, {}, place);
     QTest::mouseClick(view, Qt::LeftButton, how == "Ctrl" ? Qt::ControlModifier : Qt::NoModifier, place);
   };
+}
+
+// From a file manager into the view, or a button of a toolbar onto a place in it.
+Deed DropFile(const QStringList& words, QString&) {
+  if (!GetDocumentArea()) return {};
+  return [file = words[1]] {
+    QMimeData files;
+    files.setUrls({QUrl::fromLocalFile(file)});
+    LYRDlgDropOn(LYRDlgFromWidget(GetDocumentArea()), 50, 50).Play(&files, Qt::CopyAction);
+  };
+}
+
+Deed Carry(const QStringList& words, QString&) {
+  QWidget* view = GetView();
+  for (const Target& target : GetTargets()) {
+    if (!view || target.name != words[1]) continue;
+    const QPoint place(view->width() * words[2].toInt() / 100, view->height() * words[3].toInt() / 100);
+    return [=] {
+      const LYRDlgDropOn drop(LYRDlgFromWidget(view), place.x(), place.y());
+      QTest::mousePress(target.widget, Qt::LeftButton, {}, target.place);
+      const QPointF away = target.place + QPoint(40, 0);
+      QMouseEvent move(QEvent::MouseMove, away, target.widget->mapToGlobal(away), Qt::NoButton, Qt::LeftButton, {});
+      QCoreApplication::sendEvent(target.widget, &move);
+    };
+  }
+  return {};
 }
 
 // A desktop gives the keys to the window in front when the box that had them has closed, and none to who does not want them.
@@ -63,7 +94,11 @@ Deed Names(const QStringList&, QString& seen) {
 }
 
 Deed Blanks(const QStringList&, QString& seen) {
-  seen = GetBlanks().join(", ");
+  QStringList blanks = GetBlanks();
+  for (int i = 1; LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(i); ++i)
+    if (header->NbRep() && !header->IsBrought() && !header->IsAKindOf("LYRHeaderGraphicProperties"))
+      blanks += QString("nobody brings ") + header->GetID();
+  seen = blanks.join(", ");
   return [] {};
 }
 
@@ -93,6 +128,12 @@ Deed Answer(const QStringList& words, QString&) {
   return [button = words[1].toInt()] { answer.emplace(button); };
 }
 
+// The desktop ends the session. Says whether the program agrees.
+Deed LogOut(const QStringList&, QString& seen) {
+  seen = LYRDlgMaySessionEnd() ? "agrees" : "disagrees";
+  return [] {};
+}
+
 Deed RoamByNumber(const QStringList& words, QString& seen) { return Roam(words[1].toUInt(), seen); }
 
 class User : public QObject {
@@ -117,8 +158,9 @@ class User : public QObject {
   // A click may open a box with an event loop of its own, so the answer does not wait for the deed's return.
   void Obey(const QStringList& words) {
     static const QHash<QString, Deed (*)(const QStringList&, QString&)> kVerbs = {
-        {"click", &Click},   {"point", &Point},   {"key", &Key},   {"type", &Type},     {"names", &Names},
-        {"blanks", &Blanks}, {"titles", &Titles}, {"view", &View}, {"answer", &Answer}, {"roam", &RoamByNumber}};
+        {"click", &Click},   {"point", &Point},   {"key", &Key},      {"type", &Type},     {"names", &Names},
+        {"blanks", &Blanks}, {"titles", &Titles}, {"view", &View},    {"answer", &Answer}, {"roam", &RoamByNumber},
+        {"drop", &DropFile}, {"carry", &Carry},   {"logout", &LogOut}};
     QString seen;
     const Deed deed = kVerbs[words[0]](words, seen);
     AnswerAfter(5, (deed ? "yes\t" : "no\t\t") + seen);

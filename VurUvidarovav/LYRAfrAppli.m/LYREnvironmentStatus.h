@@ -1,0 +1,18 @@
+#pragma once
+
+class LYRUnicodeString;
+
+// Whether the folders that the program was started with can be used.
+class LYREnvironmentStatus {
+ public:
+  enum EnvironmentStatus {  // bits; always one of the first three
+    InstallationFound = 1,
+    InstallationNotSet = 2,
+    InstallationNotFound = 4,
+    UserSettingsUnusable = 8,
+    ReferenceSettingsNotSet = 16,
+    ReferenceSettingsReadOnly = 32,  // the last folder, to which an administrator writes
+    ReferenceSettingsUnusable = 64   // at least one folder
+  };
+  EnvironmentStatus CheckEnvironment(LYRUnicodeString& environmentName) const;
+};

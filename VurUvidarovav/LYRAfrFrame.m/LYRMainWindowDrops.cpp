@@ -1,0 +1,155 @@
+// What is dropped on the main window: files, and texts of the platform's services.
+#include "Dravo.h"
+#include "LYRAfrDropInterfaces.h"
+#include "LYRAfrFrameLayoutServices.h"
+#include "LYRApplicationDocument.h"
+#include "LYRCommandHeader.h"
+#include "LYRCreation.h"
+#include "LYRCSO.h"
+#include "LYRDataObject.h"
+#include "LYRDrag.h"
+#include "LYREAfrDnDExternalText.h"
+#include "LYRFrmContext.h"
+#include "LYRFrmDragAndDrop.h"
+#include "LYRFrmEditor.h"
+
+LYR_DEFINE_CLASS(LYREAfrDnDExternalText, LYRIAfrDnDExternalText)
+
+HRESULT LYREAfrDnDExternalText::SetModifiers(const unsigned char& shift, const unsigned char& control, const unsigned char& alt) {
+  _shift = shift;
+  _control = control;
+  _alt = alt;
+  return S_OK;
+}
+
+HRESULT LYREAfrDnDExternalText::SetPathElement(const LYRPathElement& path) {
+  _path = path;
+  return S_OK;
+}
+
+// Texts
+
+namespace {
+
+// By the service that the text names, told where the text is and which keys are down.
+LYRIAfrDnDExternalText_var FindTextTaker(const LYRUnicodeString& text, unsigned long keys, const LYRPathElement* targetOrNull) {
+  for (const char* service : {"Vaultis", "Stowbox", "ZazEdod"}) {
+    if (text.SearchSubString(LYRString("\"serviceId\":\"") + service + "\"") < 0) continue;
+    const LYRIAfrDnDExternalText_var taker = LYRExtensionOf<LYRIAfrDnDExternalText>(LYRString(service) + "_AfrDnDExternalText");
+    if (!taker) return nullptr;
+    taker->SetPathElement(targetOrNull ? *targetOrNull : LYRPathElement());
+    const auto key = [keys](unsigned long bit) { return static_cast<unsigned char>(keys & bit); };
+    taker->SetModifiers(key(LYRDlgShift), key(LYRDlgControl), key(LYRDlgAlt));
+    return taker;
+  }
+  return nullptr;
+}
+
+LYRUnicodeString DraggedText(const LYRInteractiveApplication* application) {
+  LYRDataObject* data = application->GetDragDataObject();
+  return data ? LYRGetStringFromDataObject(data) : LYRUnicodeString();
+}
+
+}  // namespace
+
+HRESULT LYRApplicationDocument::AnalyzeTextForDragEnterOrOver(const LYRUnicodeString& text, unsigned long keys) {
+  const LYRIAfrDnDExternalText_var taker = FindTextTaker(text, keys, nullptr);
+  return taker ? taker->ExternalTextDraggedOver(text) : E_FAIL;
+}
+
+HRESULT LYRApplicationDocument::AnalyzeTextForDrop(const LYRUnicodeString& text, unsigned long keys,
+                                                   const LYRPathElement* targetOrNull) {
+  const LYRIAfrDnDExternalText_var taker = FindTextTaker(text, keys, targetOrNull);
+  return taker ? taker->ExternalTextDropped(text) : E_FAIL;
+}
+
+void LYRApplicationDocument::DragEnterCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  LYROpenDrag();
+  LYRSetSystemDrag(_application->GetDragDataObject());
+}
+
+void LYRApplicationDocument::DragLeaveCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { LYRCloseDrag(0); }
+
+// Drags over whatever stands in this window and does not deal with them itself.
+LYRNotifPropagationMode LYRApplicationDocument::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
+  if (!LYRSysDynamicCast<LYRDlgDragNotification>(n)) return LYRDlgDocument::AnalyseNotification(from, n);
+  while (from && !LYRSysDynamicCast<LYRDialog>(from)) from = from->GetFather();
+  LYRDialog* dialog = from ? LYRSysDynamicCast<LYRDialog>(from) : nullptr;
+  if (!dialog || (dialog != this && dialog->GetFatherWindow() != this)) return 0;
+  if (LYRSysDynamicCast<LYRDlgDragEnterNotification>(n) || LYRSysDynamicCast<LYRDlgDragOverNotification>(n)) {
+    if (AnalyzeTextForDragEnterOrOver(DraggedText(_application), 0) == S_OK) {
+      _application->SetDropEffect(LYRDropCopy);
+      return 1;
+    }
+  } else if (LYRSysDynamicCast<LYRDlgDropNotification>(n)) {
+    if (AnalyzeTextForDrop(DraggedText(_application), 0, nullptr) == S_OK) return 1;
+  }
+  return LYRDlgDocument::AnalyseNotification(from, n);
+}
+
+// Files
+
+namespace {
+
+// Asks one after the other until one has taken the file.
+class FileDrop {
+ public:
+  explicit FileDrop(LYRNotification* n) : _notification(n) {}
+  bool IsTaken() const { return _taken; }
+  bool WasOffered() const { return _offered; }
+
+  void OfferTo(const LYRIAfrDropExternalObject_var& takerOrNone) {
+    if (_taken || !takerOrNone) return;
+    LYRUnicodeString message;
+    _offered = true;
+    _taken = takerOrNone->DropOnApplication(_notification, message) == 0;
+  }
+  // Some deal with every file themselves.
+  void OfferToManager(const LYRString& name) {
+    const LYRIAfrDropOnApplication_var manager = _taken ? nullptr : LYRExtensionOf<LYRIAfrDropOnApplication>(Name(name));
+    if (!manager) return OfferTo(name);
+    _offered = _taken = true;
+    manager->ManageDropOnApplication(_notification);
+  }
+  void OfferTo(const LYRString& name) {
+    if (!name.IsEmpty()) OfferTo(LYRExtensionOf<LYRIAfrDropExternalObject>(Name(name)));
+  }
+
+ private:
+  static LYRString Name(const LYRString& owner) { return owner + "_AfrDropOnApplication"; }
+  LYRNotification* _notification;
+  bool _taken = false, _offered = false;
+};
+
+void OfferToSelection(FileDrop& drop) {
+  const LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  const LYRCSO* selection = editor ? editor->GetCSO() : nullptr;
+  if (!selection || selection->GetSize() != 1) return;
+  if (const auto* path = LYRSysDynamicCast<LYRPathElement>(selection->GetElement(1)))
+    drop.OfferTo(path->Search<LYRIAfrDropExternalObject>());
+}
+
+}  // namespace
+
+void LYRApplicationDocument::OnFileDropped(LYRCommand* from, LYRNotification* n, void*) {
+  const auto* file = LYRSysDynamicCast<LYRDlgDropFileNotification>(n);
+  if (!file) return;
+  if (LYRAfrFrameLayoutServices* services = LYRAfrFrameLayoutServices::GetLYRAfrFrameLayoutServices())
+    services->DispatchCallbacks(LYRAfrFrameLayoutServices::FILE_DROPPED_ON_APPLICATION(), nullptr, nullptr);
+  if (const LYRFrmContext* context = LYRFrmContext::GetContext()) {
+    const LYRString workbench = context->GetWorkbenchName();
+    FileDrop drop(n);
+    OfferToSelection(drop);
+    if (!workbench.IsEmpty()) drop.OfferToManager(workbench);
+    drop.OfferTo(LYRString(context->GetWorkshopName()));
+    drop.OfferToManager(_application->IsA());
+    drop.OfferTo(LYRFrmDropTarget::GetUniqueExtension({file->GetPath()}));
+    if (!drop.WasOffered() && workbench == "LYRMorvelWorkbench") {
+      LYRCommandHeader* open = LYRCommandHeader::GetHeaderFromList("MorvelFileOpen", 1);
+      if (!open) return;
+      if (auto* program = LYRSysDynamicCast<Dravo>(static_cast<LYRBaseUnknown*>(_application)))
+        program->StartCommand(open, file->GetPath());
+    }
+  }
+  if (from) from->SendNotification(GetFather(), n);
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "LYRCommandHeader.h"
+
+// The control of a graphic property in the toolbar: colour, transparency, line weight ... An add-on extends the class
+// "LYRHeaderGraphicProperties" with it, and looks at the header's ID. Null: it does not have that property, and nothing shows.
+class LYRIHeaderGraphicProperties : public LYRBaseUnknown {
+ public:
+  virtual LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) = 0;
+  virtual void DestroyToolbarRep(LYRCmdStarter* starter) = 0;
+  virtual LYRCommand* InitVidWidget(LYRCommand* father, const LYRString& name) = 0;  // for the newer bars
+};
+LYR_INTERFACE(LYRIHeaderGraphicProperties)
+
+// No commands, with the exception of the painter and the wizard.
+class LYRHeaderGraphicProperties : public LYRCommandHeader {
+  LYR_HEADER_KIND(LYRHeaderGraphicProperties, LYRCommandHeader)
+ public:
+  explicit LYRHeaderGraphicProperties(const LYRString& id);
+  LYRHeaderGraphicProperties(const LYRString& id, const LYRString& library, const LYRString& className, void* argument);
+
+  LYRCommand* InitVidWidget(LYRCommand* father, const LYRString& name);
+  bool IsBrought() override { return IsCommand() && LYRCommandHeader::IsBrought(); }
+  LYRCommand* StartCommand() override;
+  using LYRCommandHeader::StartCommand;
+  LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
+  void DestroyToolbarRep(LYRCmdStarter* starter) override;
+  LYRCmdRep* CreateMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
+  void DestroyMenuRep(LYRCmdStarter*) override {}
+  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
+  void DestroyCtxMenuRep(LYRCmdStarter*) override {}
+
+ private:
+  void Init();
+  bool IsCommand() const;
+};

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "LYRCmdContainer.h"
+
+class LYRDlgContextualMenu;
+class LYRViewer;
+
+// A submenu of a contextual menu. It does not show while it is empty.
+class LYRCmdContainerCtxMenu : public LYRCmdContainer {
+  LYR_CLASS(LYRCmdContainerCtxMenu)
+ public:
+  explicit LYRCmdContainerCtxMenu(const LYRString& name) : LYRCmdContainer(name, Code) {}
+  LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override {
+    return GetChild() ? LYRCmdContainer::CreateCtxMenuRep(parent) : nullptr;
+  }
+};
+
+// The entries of the top bar's contextual menu. Any part of the program may add its own. The menu begins with the submenu
+// "Display_LYRAfrCtxMenuServices", which shows and hides the parts of the main window.
+class LYRAfrCtxMenuServices : public LYREventSubscriber {
+  LYR_CLASS(LYRAfrCtxMenuServices)
+ public:
+  // The menu is built, and subscribers may put in items of their own: they end when it closes.
+  class AfrGlobalCtxMenuNotification : public LYRNotification {
+    LYR_CLASS(AfrGlobalCtxMenuNotification)
+   public:
+    explicit AfrGlobalCtxMenuNotification(LYRDlgContextualMenu* menu) : _menu(menu) {}
+    LYRDlgContextualMenu* GetCtxMenu() const { return _menu; }
+
+   private:
+    LYRDlgContextualMenu* _menu;
+  };
+
+  static LYRAfrCtxMenuServices* GetCtxMenuServicesInstance();  // made on first use, until the frame ends
+  static void EndInstance();
+
+  // Each entry has a name that no other one has, at any depth. It goes in front of the entry "before", else to the end of the
+  // submenu "parent", else to the end of the menu. All viewers share one menu, so the viewer is not looked at.
+  // 0: done. 1: refused, nothing has changed.
+  static int AddCtxButton(const LYRString& name, const LYRString& headerId, LYRViewer* viewer = nullptr,
+                          const LYRString& before = "", const LYRString& parent = "");
+  static int AddCtxSeparator(const LYRString& name, LYRViewer* viewer = nullptr, const LYRString& before = "",
+                             const LYRString& parent = "");
+  static int AddCtxSubMenu(const LYRString& name, const LYRUnicodeString& title, LYRViewer* viewer = nullptr,
+                           const LYRString& before = "", const LYRString& parent = "");
+  static int RemoveCtxButton(const LYRString& name, LYRViewer* viewer = nullptr);  // 1: a submenu with entries; -1: no such entry
+
+  template <class M>
+  static LYRCallback SubscribeToGlobalCtxMenuNotification(LYRBaseUnknown* subscriber, M method) {
+    return AddCallback(subscriber, GetCtxMenuServicesInstance(), AfrGlobalCtxMenuNotification::ClassName(), method);
+  }
+  static void UnsubscribeToGlobalCtxMenuNotification(LYRBaseUnknown* subscriber, LYRCallback id);
+
+  // The entries of the submenu "Display" side by side, for another menu: a chain that is the caller's, or null.
+  LYRCmdAccess* GetDialogDisplayModel();
+
+ protected:
+  ~LYRAfrCtxMenuServices() override;
+
+ private:
+  LYRAfrCtxMenuServices();
+  static int Add(LYRCmdAccess* entry, const LYRString& before, const LYRString& parent);
+  void FollowTopBar();
+  void BuildCtxMenuRepCB(LYRCallbackEvent event, void* viewer, LYRNotification* n, void* clientData, LYRCallback id);
+
+  LYRHandle<LYRCmdContainer> _menu;
+  LYRWeak<LYRViewer> _topBar;
+};

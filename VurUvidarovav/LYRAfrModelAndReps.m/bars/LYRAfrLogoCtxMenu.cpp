@@ -1,0 +1,45 @@
+#include "LYRAfrLogoCtxMenu.h"
+
+#include "LYRAfrBottomToolbar.h"
+#include "LYRAfrGlobalConfig.h"
+#include "LYRAfrUILevelManager.h"
+
+LYR_DEFINE_CLASS(LYRAfrLogoCtxMenu, LYRDlgContextualMenu)
+
+LYRAfrLogoCtxMenu::LYRAfrLogoCtxMenu(LYRDialog* parent) : LYRAccessCtxMenu(parent, "AfrLogoContextualMenu") {}
+
+const char* LYRAfrLogoCtxMenu::GetResourceFilename(int level) {
+  return level <= 0 ? "LYRAfrLogoCtxMenu" : LYRAccessCtxMenu::GetResourceFilename(level - 1);
+}
+
+namespace {
+
+struct Row {
+  const char* gate;  // the application may leave it out; null: it cannot
+  const char *name, *header;
+  bool withNavigation = true;  // also while the user navigates in a space of its own
+  bool endsGroup = false;
+};
+constexpr Row kRows[] = {
+    {nullptr, "AfrLogoCtxMenuExit", "FileExit"},
+    {"StartWindowList", "AfrLogoCtxMenuWinList", "WindowList", false, true},
+    {"StartMarketSolutions", "AfrLogoCtxMenuSol", "MarketSolutions", false, true},
+    {"StartUserCategories", "AfrLogoCtxMenuUserCat", "UserCategories", false},
+    {"StartFavoriteWorkbenches", "AfrLogoCtxMenuFav", "Workbenches"},
+    {"StartQuickStartPage", "AfrLogoCtxMenuQuickStart", "LYRAfrQuickStartHdr"},
+};
+
+}  // namespace
+
+void LYRAfrLogoCtxMenu::Fill(LYRCmdContainer& entries) {
+  for (const Row& row : kRows) {
+    if (!row.withNavigation && LYRAfrUILevelManager::Is3DRAZNavOn()) continue;
+    if (row.gate && !LYRAfrIsGlobalAccessAuthorized(row.gate)) continue;
+    Add(entries, row.name, row.header);
+    if (row.endsGroup) AddSeparator(entries, "AfrLogoCtxMenuWinListSep");
+  }
+  if (!LYRAfrBottomToolbar::IsNewSignatureActive()) return;
+  // It opens upwards from the top bar's logo: the way out stands last.
+  for (LYRCmdAccess* first = entries.GetChild(); LYRCmdAccess* next = first->GetNext();)
+    entries.InsertBefore(entries.CutRun(next, next), entries.GetChild());
+}

@@ -1,0 +1,91 @@
+// What the files of administrators' profiles hold. "Profile.xml" lists the profiles and declares the variables that they may set,
+// each by an element of its name; a profile's own file gives the variables their values.
+#pragma once
+
+#include <map>
+
+#include "LYRSYPStyleProcessor.h"
+#include "LYRUnicodeString.h"
+
+class LYRPAfrItem : public LYRBaseUnknown {
+  LYR_CLASS(LYRPAfrItem)
+ public:
+  const LYRUnicodeString& GetValue(const LYRUnicodeString& system) const;  // or the default one; may be empty
+
+  LYRUnicodeString vname;                               // of the variable
+  std::map<LYRUnicodeString, LYRUnicodeString> values;  // by system; "default" is for all others
+};
+
+class LYRPAfrVariable : public LYRPAfrItem {  // of a profile
+  LYR_CLASS(LYRPAfrVariable)
+};
+
+struct LYRPAfrPlace {  // where a value goes: a repository, and one of the types that the profile services know
+  LYRUnicodeString file, type;
+};
+class LYRPAfrSettings : public LYRPAfrItem, public LYRPAfrPlace {
+  LYR_CLASS(LYRPAfrSettings)
+};
+class LYRPAfrPreferences : public LYRPAfrItem, public LYRPAfrPlace {
+  LYR_CLASS(LYRPAfrPreferences)
+};
+class LYRPAfrIProfile : public LYRPAfrItem {  // applied by the LYRIProfile that extends "UP_" + name of the variable
+  LYR_CLASS(LYRPAfrIProfile)
+};
+
+class LYRPAfrMasterProfileList : public LYRBaseUnknown {
+  LYR_CLASS(LYRPAfrMasterProfileList)
+ public:
+  LYRUnicodeString profiles;  // names with ';' between
+};
+
+class LYRPAfrMasterList : public LYRBaseUnknown {
+  LYR_CLASS(LYRPAfrMasterList)
+ public:
+  HRESULT Append(const LYRBaseUnknown_var& element);
+  const LYRPAfrMasterProfileList* GetProfiles() const { return _profiles.Get(); }  // the last one in the file, or null
+
+ private:
+  LYRHandle<LYRPAfrMasterProfileList> _profiles;
+  LYRList<LYRHandle<LYRPAfrItem>> _items;
+};
+
+class LYRPAfrVariableList : public LYRBaseUnknown {
+  LYR_CLASS(LYRPAfrVariableList)
+ public:
+  HRESULT Append(const LYRBaseUnknown_var& element);
+  const LYRList<LYRHandle<LYRPAfrVariable>>& GetVariables() const { return _variables; }
+
+ private:
+  LYRList<LYRHandle<LYRPAfrVariable>> _variables;
+};
+
+// Says which template it wants, and keeps what was made of it.
+template <class List>
+class LYRPAfrTarget : public LYRBaseUnknown {
+ public:
+  const LYRUnicodeString& GetTemplateName() const { return _templateName; }
+  void SetTemplateName(const LYRUnicodeString& name) { _templateName = name; }
+  const LYRUnicodeString& GetVariationName() const { return _variationName; }
+  void SetVariationName(const LYRUnicodeString& name) { _variationName = name; }
+  void SetTemplatedView(const LYRBaseUnknown_var& root, LYRSYPTemplateData* data) {
+    _data = data;
+    SetChild(root);
+  }
+  void SetChild(const LYRBaseUnknown_var& root) { _root = root; }
+  LYRBaseUnknown_var GetChild() const { return _root; }
+
+  const List* GetList() const { return LYRSysDynamicCast<List>(_root.Get()); }  // null when the root is something else
+  const LYRSYPTemplateData* GetTemplateData() const { return _data.Get(); }     // null before there is a root
+
+ private:
+  LYRUnicodeString _templateName, _variationName;
+  LYRBaseUnknown_var _root;
+  LYRHandle<LYRSYPTemplateData> _data;
+};
+class LYRPAfrMasterProfile : public LYRPAfrTarget<LYRPAfrMasterList> {
+  LYR_CLASS(LYRPAfrMasterProfile)
+};
+class LYRPAfrProfile : public LYRPAfrTarget<LYRPAfrVariableList> {
+  LYR_CLASS(LYRPAfrProfile)
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "LYRFrmEditor.h"
+#include "LYROmbLifeCycleRootsBag.h"
+
+// An editor without a document that holds several roots, and says which come and go.
+class LYRAfrRAZMultiRootEditor : public LYRFrmEditor {
+  LYR_CLASS(LYRAfrRAZMultiRootEditor)
+ public:
+  LYRAfrRAZMultiRootEditor();
+  LYR_EVENT(AFTER_ROOT_ADDED)  // both with an LYRAfrRAZMultiRootEditorNotification
+  LYR_EVENT(BEFORE_ROOT_REMOVED)
+
+  void DeclareRootToEditor(LYRBaseUnknown* root);
+  void RemoveRoot(LYRBaseUnknown* root);
+  int Close() override;
+
+ protected:
+  virtual void BeginRemoveRoot(LYRBaseUnknown* /*root*/) {}  // it is still held
+
+ private:
+  LYROmbLifeCycleRootsBag _roots;
+};
+
+class LYRAfrRAZMultiRootEditorNotification : public LYRNotification {
+  LYR_CLASS(LYRAfrRAZMultiRootEditorNotification)
+ public:
+  explicit LYRAfrRAZMultiRootEditorNotification(LYRBaseUnknown* root) : _root(root) {}
+  void GetRoot(LYRBaseUnknown*& root) const { root = LYRBaseUnknown_var(_root).Detach(); }  // with one reference
+
+ private:
+  LYRBaseUnknown_var _root;
+};

@@ -1,0 +1,22 @@
+#include "LYREFrmEditorCtxMenu.h"
+
+#include "LYRCmdWorkshop.h"
+#include "LYRDAfrLoader.h"
+#include "LYRFrmContext.h"
+
+LYR_DEFINE_CLASS(LYREFrmEditorCtxMenu, LYRIFrmEditorCtxMenu)
+
+LYRCmdAccess* LYREFrmEditorCtxMenu::GetEditorContextualMenu() {
+  if (_looked && !_menu) return nullptr;
+  if (_name.IsEmpty()) SetEditorContextualName(GetImpl()->IsA());
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  LYRCmdWorkshop* workshop = context ? context->GetWorkshop() : nullptr;
+  const bool workshopChanged = workshop != _workshop.Get();
+  if (_looked && !workshopChanged) return _menu.Get();
+
+  const LYRDAfrLoader file(_name, LYRDAfrLoader::BuildPathDAfrV1(_name), "", LYRDAfrLoader::V1);
+  _workshop = workshop;
+  if (workshopChanged) file.LoadCommandHeaders();  // each workshop has a table of its own
+  if (!std::exchange(_looked, true)) _menu = LYRHandle<LYRCmdAccess>::Adopt(file.LoadAccessChain());
+  return _menu.Get();
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRCommandSelector;
+class LYRCSO;
+class LYRDocument;
+class LYRFrmEditor;
+class LYRHSO;
+class LYRISO;
+class LYRPathElement;
+class LYRPSO;
+
+// What every editor answers: its sets and a few services, for libraries that do not want to know its class.
+class LYRIAfrEditor : public LYRBaseUnknown {
+ public:
+  virtual LYRBaseUnknown* GetEditedContents() = 0;  // with one reference
+  virtual LYRCSO* GetCSO() = 0;
+  virtual LYRHSO* GetHSO() = 0;
+  virtual LYRPSO* GetPSO() = 0;
+  virtual LYRISO* GetISO() = 0;
+  virtual LYRISO* GetFurtiveISO() = 0;
+  virtual LYRCommandSelector* GetCommandSelector() = 0;
+  virtual void UnsetRepeatedCommand() = 0;
+  virtual HRESULT SetActivePath(LYRPathElement* path, unsigned char edition) = 0;
+  virtual const LYRPathElement& GetUIActivePath() = 0;
+  virtual LYRBaseUnknown* GetCompass(int level) = 0;
+  virtual int GetWindowCount() = 0;
+};
+LYR_INTERFACE(LYRIAfrEditor)
+
+struct LYRAfrEditor {
+  static LYRIAfrEditor* GetCurrentEditor();  // with one reference; null when no editor is current
+};
+
+HRESULT LYRAfrGetEditorFromDocument(LYRDocument* document,
+                                    LYRFrmEditor*& editor);  // always E_FAIL: ask the frame context's editors

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "LYRBase.h"
+
+class LYRDlgMenu;
+class LYRFrmWindowCommand;
+class LYRViewer;
+
+// The user's choice of ambience and style for a viewer: the one colours its background, the other says how faces are painted.
+// Each name that the visualization knows is a command, and an entry that is checked while the viewer has it.
+struct LYRFrmAmbianceManager {
+  static void CreateCommandHeaders();
+  static void CreateCommands(std::vector<std::unique_ptr<LYRFrmWindowCommand>>& commands, LYRViewer* viewer);  // View menu
+  static int ExecuteCommandHeader(const LYRString& name, LYRViewer* viewer);  // 0: it is none of these commands
+  static void UpdateCommandHeaders(LYRViewer* viewer);
+
+  // For contextual menus: a given one, and that of the context bar.
+  static void CreateContextualMenu(LYRDlgMenu* menu, LYRViewer* viewer);
+  static void CreateNewContextualMenu(LYRViewer* viewer);
+};

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <array>
+
+#include "LYRDlgDialog.h"
+#include "LYRICamera.h"
+
+class LYRDlgCombo;
+class LYRDlgEditor;
+
+// The numbers of the view that is selected in the panel of named views, as long as that is one in space which the user has
+// stored. OK and Apply change the stored view, Apply also what the current window shows. Cancel gives it back as it was selected.
+class LYRFrmCameraPropertiesPanel : public LYRDlgDialog {
+  LYR_CLASS(LYRFrmCameraPropertiesPanel)
+ public:
+  LYRFrmCameraPropertiesPanel();
+  void SetVisibility(int visibility) override;
+  const char* GetResourceFilename(int level) override;
+
+ private:
+  enum Value { OriginX, OriginY, OriginZ, TargetX, TargetY, TargetZ, Angle, Zoom, ValueCount };
+  typedef std::array<double, ValueCount> Values;
+
+  // Building
+  void MakeFields();
+  void AddLabel(const char* name, int row);
+  void AddValue(Value value, const char* name, int row, int column);
+  void Subscribe();
+
+  // Buttons and fields
+  void OkCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void ApplyCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void CancelCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void HideCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void TypeCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+  void TypedCB(LYRCommand* from, LYRNotification* notification, void* clientData);
+
+  // What happens around it
+  void WindowCB(LYRCallbackEvent event, void* sender, LYRNotification* n, void* clientData, LYRCallback id);
+  void CameraCB(LYRCallbackEvent event, void* sender, LYRNotification* n, void* clientData, LYRCallback id);
+
+  bool TakeCamera();  // false: what is selected can't be edited here
+  void StartEditing();
+  void ShowCamera();
+  void ShowSize(LYRI3DCamera& camera);  // view angle and zoom; its type says which of them counts
+  void ShowValue(Value value, double number);
+  bool ReadValues(Values& values) const;  // false: something that counts is no usable number
+  void ChangeCamera();
+  LYRCameraType GetChosenType() const;
+
+  LYRDlgEditor* _name;
+  LYRDlgCombo* _type;
+  std::array<LYRDlgEditor*, ValueCount> _values;
+  LYRI3DCamera_var _camera;  // null while hidden
+  LYRI3DCamera_var _before;  // a copy of it, from when it was selected
+};

@@ -1,0 +1,84 @@
+// The graphic properties toolbar for parts. Boxes have one of these properties: their colour.
+#include "LYRCatalogs.h"
+#include "LYRCmdRep.h"
+#include "LYRCmdStarter.h"
+#include "LYRCSO.h"
+#include "LYRDlgCombo.h"
+#include "LYRFrmEditor.h"
+#include "LYRHeaderGraphicProperties.h"
+#include "LYRPartColours.h"
+#include "LYRPartSelection.h"
+
+namespace {
+
+// Shows the colour of the selected boxes and gives them another one. It belongs to the document in front: the toolbar is made
+// anew when that changes.
+class LYRPartColourRep : public LYRCmdRep {
+  LYR_CLASS(LYRPartColourRep)
+ public:
+  LYRPartColourRep(LYRCmdStarter* starter, LYRDialog* toolbar, LYRCommandHeader* header) : LYRCmdRep(starter, toolbar) {
+    auto* colours = new LYRDlgCombo(toolbar, "Colour");
+    SetDialog(colours);
+    colours->SetFather(this);
+    colours->SetShortHelp(header->GetShortHelp());
+    colours->SetHelp(header->GetHelp());
+    for (const LYRPartColour& colour : kLYRPartColours) {
+      const LYRString key = LYRString("BoxStyleWorkbench.") + colour.command;
+      colours->SetLine(LYRMsgCatalog::BuildMessage("BoxStyleWorkbench", key + ".Title"), -1,
+                       LYRRscCatalog::BuildResource("BoxStyleWorkbench", key + ".Icon.Normal"));
+    }
+    if (LYRPart* part = LYRPartSelection::GetPart()) {
+      AddCallback(this, LYRFrmEditor::GetCurrentEditor()->GetCSO(), LYRCSOChangeNotification::ClassName(),
+                  &LYRPartColourRep::Changed);
+      AddCallback(this, part, LYRPartNotification::ClassName(), &LYRPartColourRep::Changed);
+    }
+    ShowColour();
+  }
+
+ protected:
+  ~LYRPartColourRep() override { LYRDialogProtected::Deletion(GetDialog()); }
+
+  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override {
+    if (n != LYRDlgCombo::GetComboSelectNotification()) return LYRCmdRep::AnalyseNotification(from, n);
+    LYRString colour = kLYRPartColours[GetColours()->GetSelect()].value;
+    LYRCreateExternalObject("LYRPaintBoxesCmd", "", &colour);
+    return 1;
+  }
+
+ private:
+  LYRDlgCombo* GetColours() const { return static_cast<LYRDlgCombo*>(GetDialog()); }
+  void Changed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ShowColour(); }
+
+  void ShowColour() {
+    LYRDlgCombo* colours = GetColours();
+    if (!colours) return;
+    const LYRPartSelection::Boxes boxes = LYRPartSelection::GetBoxes();
+    colours->SetSensitivity(boxes.Size() ? LYRDlgSensitive : LYRDlgInsensitive);
+    colours->ClearSelect();
+    for (int i = 0; i < int(std::size(kLYRPartColours)); ++i) {
+      const uint32_t value = uint32_t(strtoul(kLYRPartColours[i].value, nullptr, 16));
+      const auto has = [&](const LYRHandle<LYRPartBox>& box) { return box->GetValues().colour == value; };
+      if (boxes.Size() && std::all_of(boxes.begin(), boxes.end(), has)) colours->SetSelect(i);
+    }
+  }
+};
+LYR_DEFINE_CLASS(LYRPartColourRep, LYRCommand)
+
+class LYRPartGraphicProperties : public LYRIHeaderGraphicProperties {
+  LYR_CLASS(LYRPartGraphicProperties)
+ public:
+  LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* toolbar) override {
+    auto* header = static_cast<LYRCommandHeader*>(GetImpl(0));
+    return LYRString(header->GetID()) == "LYRChangeColorHdr" ? new LYRPartColourRep(starter, toolbar, header) : nullptr;
+  }
+  void DestroyToolbarRep(LYRCmdStarter* starter) override {
+    LYRCmdRep* rep = starter->GetRep();
+    starter->SetRep(nullptr);
+    LYRCommandDeletion(rep);
+  }
+  LYRCommand* InitVidWidget(LYRCommand*, const LYRString&) override { return nullptr; }
+};
+LYR_DEFINE_EXTENSION(LYRPartGraphicProperties, LYRIHeaderGraphicProperties, "LYRHeaderGraphicProperties")
+LYR_ADAPTER(LYRIHeaderGraphicProperties, LYRPartGraphicProperties)
+
+}  // namespace
