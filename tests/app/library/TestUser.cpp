@@ -4,6 +4,7 @@
 #include <optional>
 #include <QApplication>
 #include <QCryptographicHash>
+#include <QFileDialog>
 #include <QLineEdit>
 #include <QMdiArea>
 #include <QMdiSubWindow>
@@ -140,6 +141,14 @@ class User : public QObject {
  public:
   User() : QObject(QCoreApplication::instance()), _orders(STDIN_FILENO, QSocketNotifier::Read) {
     connect(&_orders, &QSocketNotifier::activated, this, &User::Read);
+    qApp->installEventFilter(this);
+  }
+
+  // No test renames or deletes files of the machine through a file box.
+  bool eventFilter(QObject* object, QEvent* event) override {
+    auto* files = event->type() == QEvent::Show ? qobject_cast<QFileDialog*>(object) : nullptr;
+    if (files) files->setOption(QFileDialog::ReadOnly);
+    return false;
   }
 
  private:
