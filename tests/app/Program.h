@@ -29,9 +29,13 @@ class ProgramHome {
 
   // The process; input is its standard input. A variable without a value is unset.
   pid_t Start(const std::vector<std::string>& words, const std::vector<std::string>& variables = {}, int input = -1) const {
-    std::vector<std::string> environment = {
-        "HOME=" + folder.path, "LYRTemp=" + folder.path + "/temp", "LC_ALL=C.UTF-8",
-        "PATH=/usr/bin:/bin",  "QT_QPA_PLATFORM=offscreen",        "XDG_RUNTIME_DIR=" + folder.path};
+    std::vector<std::string> environment = {"HOME=" + folder.path,
+                                            "LYRTemp=" + folder.path + "/temp",
+                                            "LC_ALL=C.UTF-8",
+                                            "TMPDIR=" + folder.path,
+                                            "PATH=/usr/bin:/bin",
+                                            "QT_QPA_PLATFORM=offscreen",
+                                            "XDG_RUNTIME_DIR=" + folder.path};
     for (const std::string& variable : variables) {
       const std::string name = variable.substr(0, variable.find('='));
       std::erase_if(environment, [&](const std::string& other) { return other.starts_with(name + "="); });
