@@ -70,10 +70,10 @@ Deed Carry(const QStringList& words, QString&) {
   return {};
 }
 
-// A desktop gives the keys to the window in front when the box that had them has closed.
+// A desktop gives the keys to the window in front when the box that had them has closed, and none to who does not want them.
 Deed Key(const QStringList& words, QString&) {
   QWindow* window = QGuiApplication::focusWindow();
-  if (!window || !window->isVisible()) {
+  if (!window || !window->isVisible() || window->flags() & Qt::WindowDoesNotAcceptFocus) {
     if (QWidget* front = GetFrontWindow()) front->activateWindow();
     return {};  // soon
   }
