@@ -2,6 +2,8 @@
 // taking the keyboard, fades as the pointer goes away, and tells the block where and how it shows.
 #include <algorithm>
 #include <cmath>
+#include <QAbstractButton>
+#include <QApplication>
 #include <QCursor>
 #include <QLayout>
 #include <QScreen>
@@ -74,9 +76,11 @@ class ContextBarView : public LYRRootView {
     widget->resize(widget->sizeHint());
   }
 
-  void Show(bool visible) {
+  void Show(bool wanted) {
     QWidget* widget = LYRDlgWidget(GetWidget());
-    const bool appears = visible && !widget->isVisible();
+    // Whoever is busy with the tools finds the same commands there, and wants no bar over them.
+    const bool isAmongTools = qobject_cast<QAbstractButton*>(QApplication::widgetAt(QCursor::pos())) != nullptr;
+    const bool visible = wanted && (widget->isVisible() || !isAmongTools), appears = visible && !widget->isVisible();
     if (appears) {
       Tighten();
       constexpr int kBeside = 16;

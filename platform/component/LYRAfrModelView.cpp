@@ -62,27 +62,37 @@ void LYRAfrModelView::AddComponent(LYRCommand* child) {
   if (widget && GetPanel() && widget->GetParentDialog() != GetPanel()) widget->Reparent(GetPanel());
 }
 
+static bool Shows(const LYRAfrModelView* view, const char* kind) {
+  LYRAfrModelBase* element = view ? view->GetElement() : nullptr;
+  return element && element->GetRepresentationType().SearchSubString(kind) >= 0;
+}
+
 // What starts commands makes its own views, but only for a representation type. In a component it need not have been given one.
-static void GiveBarType(LYRAfrModelBase* element) {
-  constexpr struct {
+// True: such an element. Without a view it has nothing to start, and does not show.
+static bool GiveBarType(const LYRAfrModelView& above, LYRAfrModelBase* element) {
+  const char* const container =
+      Shows(&above, "Main") || Shows(&above, "Section") ? "AfrActionBarV3_Group" : "AfrActionBarV3_FlyOut";
+  const struct {
     const char *element, *type;
-  } kTypes[] = {{"LYRCmdStarter", "AfrActionBarV3_Starter"},
-                {"LYRCmdSeparator", "AfrActionBarV3_Starter"},
-                {"LYRCmdContainer", "AfrActionBarV3_FlyOut"}};
-  if (!element->GetRepresentationType().IsEmpty()) return;
-  for (const auto& [kind, type] : kTypes) {
-    if (element->IsAKindOf(kind)) element->SetRepresentationType(type);
+  } types[] = {
+      {"LYRCmdStarter", "AfrActionBarV3_Starter"}, {"LYRCmdSeparator", "AfrActionBarV3_Starter"}, {"LYRCmdContainer", container}};
+  for (const auto& [kind, type] : types) {
+    if (!element->IsAKindOf(kind)) continue;
+    if (element->GetRepresentationType().IsEmpty()) element->SetRepresentationType(type);
+    return true;
   }
+  return false;
 }
 
 void LYRAfrModelView::AddComponentModel(LYRAfrModelBase* element) {
   if (!element || !GetPanel()) return;
   _ownChildren.Append(element);
-  GiveBarType(element);
+  const bool startsCommands = GiveBarType(*this, element);
   if (LYRCommand* view = element->GenericRepCreation(this)) {
     AddComponent(view);
     return;
   }
+  if (startsCommands) return;
   LYRAfrModelView* view = LYRMakeElementView();
   view->SetElement(element);
   view->InitWidget(this, element->GetName());
@@ -216,10 +226,19 @@ void LYRAfrStarterView::SetEnableWidget(int enabled) {
 }
 LYRBaseUnknown* LYRAfrStarterView::GetArgument() const { return nullptr; }
 
-// Panels: a button that opens the sub-panel, and the sub-panel below it.
+// Panels: a button that opens the sub-panel, and the sub-panel beside it. In the main view of a bar the buttons stand in a row,
+// and what the open one holds above them.
 
 LYRDialog* LYRAfrContainerView::MakeWidget(LYRDialog* parent, const LYRString& name) {
+  constexpr int kBesideEachOther = 1, kNaturalSize = 2;
   auto* panel = new LYRDlgFrame(parent, name);
+  if (Shows(this, "Main")) {
+    _openers = new LYRDlgFrame(panel, name);
+    _openers.Get()->SetGridConstraints(1, 0, 1, 1, kNaturalSize);
+    _openers.Get()->SetDefaultOrientation(kBesideEachOther);
+    return panel;
+  }
+  panel->SetDefaultOrientation(kBesideEachOther);
   if (IsAlwaysVisible()) return panel;
   _opener = new LYRDlgCheckButton(panel, name, LYRDlgDraggable | LYRDlgWithText);
   AddAnalyseNotificationCB(_opener.Get(), LYRDlgCheckButton::GetChkBModifyNotification(), &LYRAfrContainerView::OnOpener);
@@ -233,7 +252,7 @@ void LYRAfrContainerView::OnOpener(LYRCommand*, LYRNotification*, void*) {
     Tell(LYRNew<LYRAfrCreateSubContainerViewNotification>(GetWidget()).Get());
 }
 
-LYRDialog* LYRAfrContainerView::GetPanel() const { return _subPanel ? _subPanel.Get() : GetWidget(); }
+LYRDialog* LYRAfrContainerView::GetPanel() const { return _openers ? _openers.Get() : _subPanel ? _subPanel.Get() : GetWidget(); }
 
 LYRCommand* LYRAfrContainerView::CreateWidgetsPanel(LYRCommand* parent, const LYRString& name) {
   return InitWidget(parent, name);
@@ -241,7 +260,13 @@ LYRCommand* LYRAfrContainerView::CreateWidgetsPanel(LYRCommand* parent, const LY
 void LYRAfrContainerView::DeleteWidgetsPanel() { DestroyWidget(); }
 
 LYRCommand* LYRAfrContainerView::CreateWidgetsSubPanel(LYRCommand* /*parent*/, const LYRString& name) {
-  if (!_subPanel && GetWidget()) _subPanel = new LYRDlgFrame(GetWidget(), name);
+  if (_subPanel || IsAlwaysVisible() || !GetWidget()) return _subPanel.Get();
+  constexpr int kBesideEachOther = 1, kNaturalSize = 2;
+  LYRAfrModelView* above = GetFatherView();
+  const bool isTab = Shows(above, "Main");
+  _subPanel = new LYRDlgFrame(isTab ? above->GetWidget() : GetWidget(), name);
+  _subPanel.Get()->SetDefaultOrientation(kBesideEachOther);
+  if (isTab) _subPanel.Get()->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
   return _subPanel.Get();
 }
 void LYRAfrContainerView::DeleteWidgetsSubPanel() {
@@ -268,7 +293,15 @@ bool LYRAfrContainerView::HasToBeDisplayedNow() const { return IsAlwaysVisible()
 void LYRAfrContainerView::SetSelectedStarterView(LYRCommand* widget, const int& /*position*/) {
   LYRDialogProtected::Deletion(_selectedStarter.Get());
   _selectedStarter = LYRSysDynamicCast<LYRDialog>(widget);
-  if (_selectedStarter && GetWidget()) _selectedStarter.Get()->Reparent(GetWidget());
+  if (!_selectedStarter || !GetWidget()) return;
+  constexpr int kNaturalSize = 2;
+  _selectedStarter.Get()->Reparent(GetWidget());
+  _selectedStarter.Get()->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
+  if (LYRDlgCheckButton* opener = _opener.Get()) {  // the starter says what it is about
+    opener->SetGridConstraints(0, 1, 1, 1, kNaturalSize);
+    opener->SetTitle("");
+    opener->SetIconName("pan-up-symbolic");
+  }
 }
 bool LYRAfrContainerView::GetPersistenceSelectedStarterFlag() const {
   LYRAfrModelBase* element = GetElement();

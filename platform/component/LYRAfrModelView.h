@@ -128,6 +128,7 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
 
   LYRWeak<LYRDlgCheckButton> _opener;
   LYRWeak<LYRDlgFrame> _subPanel;
+  LYRWeak<LYRDlgFrame> _openers;  // of a main view
   LYRWeak<LYRDialog> _selectedStarter;
 };
 

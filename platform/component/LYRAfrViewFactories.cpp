@@ -59,7 +59,11 @@ void LYRAfrSYPContainerView::SetTitle(const LYRUnicodeString& text) {
 }
 bool LYRAfrSYPContainerView::IsAlwaysVisible() const {
   LYRAfrModelBase* element = GetElement();
-  return _alwaysVisible || (element && element->GetRepresentationType().SearchSubString("Main") >= 0);
+  const auto is = [](LYRAfrModelBase* shown, const char* kind) {
+    return shown && shown->GetRepresentationType().SearchSubString(kind) >= 0;
+  };
+  const LYRAfrModelView* above = GetFatherView();
+  return _alwaysVisible || is(element, "Main") || (is(element, "Group") && above && is(above->GetElement(), "Section"));
 }
 
 // One factory of each kind serves all representation types of the new bars.

@@ -2,7 +2,6 @@
 
 #include "LYRCmdRep.h"
 
-class LYRAfrContainerView;
 class LYRCmdContainer;
 
 // Shows a container: menu bar, submenu, toolbar or icon box. It follows the container, and represents children that come later;
@@ -16,7 +15,6 @@ class LYRCmdContainerRep : public LYRCmdRep {
 
   // It follows no longer. The first step of every destruction: the tree may change before the rep has gone.
   void RemCBs();
-  LYRAfrContainerView* GetContainerView() const { return nullptr; }  // null: containers have no component views
 
   void ShowUsableCommand();  // of an icon box: an unavailable one does not stay on top
 
@@ -30,6 +28,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   virtual void RecreateView(LYRCmdAccess* first);  // represents this child and those behind it
   virtual void DeleteView(LYRCmdAccess* first);
+  virtual void ChildSelected() {}
 
  private:
   void ContainerCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);

@@ -5,6 +5,7 @@
 #include "LYRCatalogs.h"
 #include "LYRCmdContainer.h"
 #include "LYRCmdContainerRep.h"
+#include "LYRCmdContainerViewRep.h"
 #include "LYRFrmMenus.h"
 #include "LYRPalette.h"
 
@@ -141,5 +142,19 @@ void LYRCmdContainer::DestroyToolbarRep() { EndContainerRep(ToolbarRep); }
 void LYRCmdContainer::DestroyMenuRep() { EndContainerRep(MenuRep); }
 void LYRCmdContainer::DestroyCtxMenuRep() { EndContainerRep(ContextMenuRep); }
 
-LYRCommand* LYRCmdContainer::GenericRepCreation(LYRCommand*) { return nullptr; }  // containers have no component views
-void LYRCmdContainer::GenericRepDeletion() {}
+// In the newer bars
+
+LYRCommand* LYRCmdContainer::GenericRepCreation(LYRCommand* parentView) {
+  GenericRepDeletion();
+  auto* rep = new LYRCmdContainerViewRep(this, parentView);
+  SetRep(rep);
+  return rep->CreateContainerView(parentView);
+}
+
+void LYRCmdContainer::GenericRepDeletion() {
+  auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(GetRep());
+  if (!rep) return;
+  rep->RemCBs();
+  rep->DeleteContainerView();
+  EndRep();
+}

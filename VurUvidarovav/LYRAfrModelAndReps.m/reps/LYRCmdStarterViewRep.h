@@ -20,6 +20,7 @@ class LYRCmdStarterViewRep : public LYRCmdStarterRep {
   void SetMnemonic(LYRUnicodeChar character) override;
 
  protected:
+  ~LYRCmdStarterViewRep() override { DeleteStarterView(); }
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   void BeforeStart() override;
 

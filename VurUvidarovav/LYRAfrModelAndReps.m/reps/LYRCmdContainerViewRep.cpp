@@ -1,0 +1,240 @@
+#include "LYRCmdContainerViewRep.h"
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrSwitches.h"
+#include "LYRAfrViewFactories.h"
+#include "LYRCAfrComponentServices.h"
+#include "LYRCatalogs.h"
+#include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
+#include "LYRSettingRepository.h"
+#include "LYRSYP.h"
+
+LYR_DEFINE_CLASS(LYRCmdContainerViewRep, LYRCmdContainerRep)
+
+namespace {
+
+constexpr char kChoices[] = "XAfrSelectedStarter";
+
+LYRString KeyOf(const LYRCmdContainer& container) { return container.GetName() + ".StarterActiveName"; }
+
+// Sections hold groups; one that holds only buttons does not show, unless the user made it.
+bool IsEmptySection(LYRCmdContainer& container) {
+  const LYRString& type = container.GetRepresentationType();
+  if (!IsActionBarProtoOneRootCtnActivated() || container.GetPersistence() == LYRCmdAccess::User) return false;
+  if (type != "ProtoActionBarSection2" && type != "AfrActionBarV3_Section") return false;
+  for (const LYRCmdAccess* child = container.GetChild(); child; child = child->GetNext())
+    if (child->IsAKindOf("LYRCmdContainer")) return false;
+  return true;
+}
+
+// Whether there is a command anywhere below.
+bool HoldsSomething(LYRCmdContainer& container) {
+  for (LYRCmdAccess* child = container.GetChild(); child; child = child->GetNextVisible()) {
+    auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
+    auto* below = LYRSysDynamicCast<LYRCmdContainer>(child);
+    if ((starter && starter->GetHeader(1)) || (below && HoldsSomething(*below))) return true;
+  }
+  return false;
+}
+
+LYRUnicodeString GetShortHelp(LYRCmdContainer& container) {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  const LYRCmdWorkshop* workshop = frame ? frame->GetCurrentWorkshop() : nullptr;
+  for (const LYRString& catalog : {workshop ? workshop->GetCurrentWorkbenchName() : LYRString(),
+                                   workshop ? workshop->GetName() : LYRString(), LYRString("General")}) {
+    const LYRUnicodeString help =
+        catalog.IsEmpty() ? LYRUnicodeString() : LYRMsgCatalog::BuildMessage(catalog, container.GetCustomerName() + ".ShortHelp");
+    if (!help.IsEmpty()) return help;
+  }
+  return container.GetTooltip();
+}
+
+}  // namespace
+
+LYRCmdContainer* LYRCmdContainerViewRep::GetContainer() const { return static_cast<LYRCmdContainer*>(GetAccess()); }
+LYRAfrContainerView* LYRCmdContainerViewRep::GetContainerView() const {
+  return LYRSysDynamicCast<LYRAfrContainerView>(GetAccessView());
+}
+int LYRCmdContainerViewRep::GetContainerViewVisibilityStatus() const {
+  const LYRAfrContainerView* view = GetContainerView();
+  return view && view->GetWidgetsPanelVisibility();
+}
+
+LYRCommand* LYRCmdContainerViewRep::CreateContainerView(LYRCommand* parent) {
+  LYRCmdContainer* container = GetContainer();
+  LYRString type;
+  if (!container || FAILED(GetAccessRepresentationType(type))) return nullptr;
+  DeleteContainerView();
+  const auto factory = IsEmptySection(*container) ? nullptr : LYRExtensionOf<LYRIAfrContainerViewFactory>(type);
+  auto* view = factory ? LYRSysDynamicCast<LYRAfrContainerView>(factory->CreateView(container)) : nullptr;
+  if (!view) return nullptr;
+  SetAccessView(view);
+  view->SetFather(this);
+  const LYRString lastChoice = view->GetPersistenceSelectedStarterFlag()
+                                   ? LYRSettingRepository::GetRepository(kChoices)->Get(KeyOf(*container), LYRString())
+                                   : LYRString();
+  view->SetFinalizeViewFlag(0);
+  LYRCommand* widget = view->InitWidget(parent, container->GetName());
+  if (view->IsAKindOf("LYRAfrSYPContainerView")) {
+    LYRSYP::Connect(container, "Visibility", view, "WidgetsPanelVisibility", 1);
+    if (!container->GetVisibility()) return nullptr;
+    for (const char* property : {"ValidCommandHeaderFlag", "Weight", "Title"})
+      LYRSYP::Connect(container, property, view, property, 1);
+    LYRSYP::Connect(container, "Persistence", view, "ContainerPersistence", 1);
+  }
+  ShowLook(*view);
+  if (view->HasToBeDisplayedNow()) Open(widget);
+  if (type.SearchSubString("Main") >= 0) OpenFirst();
+  UpdateSelectedStarterView(lastChoice);
+  ShowIfUseful();
+  return widget;
+}
+
+void LYRCmdContainerViewRep::ShowLook(LYRAfrContainerView& view) {
+  LYRCmdContainer& container = *GetContainer();
+  view.SetTitle(container.GetTitle());
+  view.SetNoCustoFlag(container.IsNoCusto() != 0);
+  view.SetShortHelp(GetShortHelp(container));
+  if (!container.GetIconName().IsEmpty()) view.SetIconName(container.GetIconName());
+  LYRCommandHeader* header = container.GetHeader();
+  if (!header) return;
+  view.SetHelpRsc(header->GetHelpRsc());
+  if (!header->GetShortHelp().IsEmpty()) view.SetShortHelp(header->GetShortHelp());
+  if (!header->GetDialogLongHelp().IsEmpty()) view.SetLongHelp(header->GetDialogLongHelp());
+  if (!header->GetContextualHelp().IsEmpty()) view.SetLongHelpId(header->GetContextualHelp());
+}
+
+void LYRCmdContainerViewRep::DeleteContainerView() {
+  LYRAfrContainerView* view = GetContainerView();
+  for (LYRCmdAccess* child = GetContainer() ? GetContainer()->GetChild() : nullptr; child; child = child->GetNext())
+    child->GenericRepDeletion();
+  if (!view) return;
+  const LYRCmdStarterViewRep* selected = _selected.Get();
+  if (selected && selected->GetAccess() && GetContainer())
+    LYRSettingRepository::GetRepository(kChoices)->Set(KeyOf(*GetContainer()), selected->GetAccess()->GetName());
+  if (_selected) _selected.Get()->RequestDelayedDestruction();
+  _selected = nullptr;
+  SetAccessView(nullptr);
+  view->DestroyWidget();
+  view->RequestDelayedDestruction();
+}
+
+// Who has nothing to offer takes no place in the bar.
+void LYRCmdContainerViewRep::ShowIfUseful() {
+  LYRAfrContainerView* view = GetContainerView();
+  LYRDialog* widget = view ? view->GetWidget() : nullptr;
+  if (widget) widget->SetVisibility(HoldsSomething(*GetContainer()) ? LYRDlgShown : LYRDlgHidden);
+  auto* above =
+      GetContainer()->GetParent() ? LYRSysDynamicCast<LYRCmdContainerViewRep>(GetContainer()->GetParent()->GetRep()) : nullptr;
+  if (above) above->ShowIfUseful();
+}
+
+// The sub-panel
+
+void LYRCmdContainerViewRep::Open(LYRCommand* parentOrNull) {
+  LYRAfrContainerView* view = GetContainerView();
+  if (!view || !GetContainer()) return;
+  if (!view->GetFinalizeViewFlag()) {
+    view->CreateWidgetsSubPanel(parentOrNull, GetContainer()->GetName());
+    for (LYRCmdAccess* child = GetContainer()->GetChild(); child; child = child->GetNextVisible()) view->AddComponentModel(child);
+    view->FinalizeView();
+  }
+  view->ShowWidgetsPanel();
+}
+
+void LYRCmdContainerViewRep::OpenFirst() {
+  for (LYRCmdAccess* child = GetContainer()->GetChild(); child; child = child->GetNextVisible()) {
+    auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(child->GetRep());
+    if (rep && rep->GetContainerView() && HoldsSomething(*rep->GetContainer())) return rep->ShowContainerView();
+  }
+}
+
+// Of the containers beside each other one is open, and those that always are.
+void LYRCmdContainerViewRep::OpenAlone(LYRCommand* parentOrNull) {
+  LYRCmdAccess* above = GetContainer()->GetParent();
+  for (LYRCmdAccess* other = above ? above->GetChild() : nullptr; other; other = other->GetNext()) {
+    auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(other->GetRep());
+    LYRAfrContainerView* view = rep && rep != this ? rep->GetContainerView() : nullptr;
+    int always = 0;
+    LYRSYP::Get(view, "AlwaysVisibleFlag", always);
+    if (view && !always && view->GetWidgetsPanelVisibility()) rep->HideContainerView(0);
+  }
+  Open(parentOrNull);
+}
+
+void LYRCmdContainerViewRep::Close() {
+  LYRAfrContainerView* view = GetContainerView();
+  if (view && view->GetFinalizeViewFlag()) HideContainerView(0);
+}
+
+void LYRCmdContainerViewRep::HideContainerView(int now) {
+  if (LYRAfrContainerView* view = GetContainerView()) view->HideWidgetsPanel(now);
+  for (LYRCmdAccess* child = GetContainer() ? GetContainer()->GetChild() : nullptr; child; child = child->GetNext())
+    if (auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(child->GetRep())) rep->HideContainerView(0);
+}
+
+void LYRCmdContainerViewRep::ShowContainerView() {
+  if (!GetContainer()) return;
+  if (!GetContainerView()) CreateContainerView(GetFather());
+  if (LYRAfrContainerView* view = GetContainerView()) OpenAlone(view->GetWidget());
+}
+
+// The starter that stands in the flyout's place
+
+void LYRCmdContainerViewRep::UpdateSelectedStarterView(const LYRString& name) {
+  LYRCmdContainer* container = GetContainer();
+  LYRAfrContainerView* view = GetContainerView();
+  if (!view || !container->GetParent() || !view->GetPersistenceSelectedStarterFlag()) return;
+  int position = 1;
+  LYRCmdAccess* child = container->GetChild();
+  const auto isWanted = [&] { return name.IsEmpty() ? position == container->GetSelect() : child->GetName() == name; };
+  for (; child && !isWanted(); child = child->GetNext()) ++position;
+  if (!LYRSysDynamicCast<LYRCmdStarter>(child)) return;
+  const auto headerOf = [](LYRCmdAccess* access) {
+    auto* starter = LYRSysDynamicCast<LYRCmdStarter>(access);
+    return starter ? starter->GetHeader(1) : nullptr;
+  };
+  for (; child && !headerOf(child); child = child->GetNext()) ++position;
+  if (!child) return;
+  if (child->GetRepresentationType().IsEmpty()) child->SetRepresentationType("AfrActionBarV3_Starter");
+  if (_selected) _selected.Get()->RequestDelayedDestruction();
+  auto* rep = new LYRCmdStarterViewRep(static_cast<LYRCmdStarter*>(child), this, headerOf(child));
+  _selected = rep;
+  container->SetSelect(position, 0);
+  view->SetSelectedStarterView(rep->CreateStarterView(view->GetWidget()), position);
+}
+
+// What the user does, and what happens to the tree
+
+LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
+  const LYRHandle<LYRCmdContainer> container = GetContainer();
+  if (!n || !container) return LYRCmdContainerRep::AnalyseNotification(from, n);
+  if (auto* open = LYRSysDynamicCast<LYRAfrCreateSubContainerViewNotification>(n)) {
+    if (LYRCommandHeader* header = container->GetHeader()) header->StartCommand();
+    LYRCAfrComponentServices::SendAction(container.Get(), "ContainerDeployed");
+    if (container->GetChild()) OpenAlone(open->GetCommand());
+  } else if (n->IsAKindOf("LYRAfrDeleteSubContainerViewNotification")) {
+    LYRCAfrComponentServices::SendAction(container.Get(), "ContainerHidden");
+    Close();
+  } else if (n->IsAKindOf("LYRAfrStartCommandNotification")) {
+    if (LYRCommandHeader* header = container->GetHeader()) header->StartCommand();
+  } else {
+    return LYRCmdContainerRep::AnalyseNotification(from, n);
+  }
+  return 1;
+}
+
+void LYRCmdContainerViewRep::RecreateView(LYRCmdAccess* first) {
+  LYRCmdContainerRep::RecreateView(first);
+  LYRAfrContainerView* view = GetContainerView();
+  if (!view) return;
+  for (LYRCmdAccess* child = view->GetFinalizeViewFlag() ? first : nullptr; child; child = child->GetNextVisible())
+    view->AddComponentModel(child);
+  ShowIfUseful();
+}
+
+void LYRCmdContainerViewRep::DeleteView(LYRCmdAccess* first) {
+  LYRCmdContainerRep::DeleteView(first);
+  for (LYRCmdAccess* child = first; child; child = child->GetNext()) child->GenericRepDeletion();
+}

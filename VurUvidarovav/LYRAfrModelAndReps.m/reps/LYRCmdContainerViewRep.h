@@ -1,0 +1,40 @@
+#pragma once
+
+#include "LYRAfrModelView.h"
+#include "LYRCmdContainerRep.h"
+#include "LYRCmdStarterViewRep.h"
+
+// Shows a container in the newer bars: a section, a group or a flyout, by the view that the factory of its representation type
+// makes. Its children stand in a sub-panel, and are made when that opens.
+class LYRCmdContainerViewRep : public LYRCmdContainerRep {
+  LYR_CLASS(LYRCmdContainerViewRep)
+ public:
+  using LYRCmdContainerRep::LYRCmdContainerRep;
+
+  LYRCommand* CreateContainerView(LYRCommand* parent);  // its widget; null: there is no factory, or nothing to show
+  void DeleteContainerView();
+  void ShowContainerView();
+  void HideContainerView(int now);  // with all that is open below it
+  int GetContainerViewVisibilityStatus() const;
+  LYRAfrContainerView* GetContainerView() const;
+
+  // A flyout shows the starter that was used last; the choice stays over a restart. name empty: the container's selected child.
+  void UpdateSelectedStarterView(const LYRString& name);
+
+ protected:
+  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
+  void RecreateView(LYRCmdAccess* first) override;
+  void DeleteView(LYRCmdAccess* first) override;
+  void ChildSelected() override { UpdateSelectedStarterView(""); }
+
+ private:
+  LYRCmdContainer* GetContainer() const;
+  void ShowIfUseful();
+  void ShowLook(LYRAfrContainerView& view);
+  void Open(LYRCommand* parentOrNull);
+  void OpenFirst();
+  void OpenAlone(LYRCommand* parentOrNull);
+  void Close();
+
+  LYRWeak<LYRCmdStarterViewRep> _selected;
+};
