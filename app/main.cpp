@@ -1,6 +1,9 @@
 #include "Dravo.h"
+#include "LYRAfrLevels.h"
 #include "LYRCreation.h"
 #include "LYREnvironment.h"
+#include "LYRFiles.h"
+#include "LYROzoVozeAccess.h"
 
 // A batch run has nobody to answer a box, and must not open windows on the desktop that it was started from.
 static void KeepBatchOffTheScreen() {
@@ -9,8 +12,17 @@ static void KeepBatchOffTheScreen() {
   if (LYRAfrCommandLine(words).batch) LYRPutEnv("QT_QPA_PLATFORM=offscreen");
 }
 
+// Lists of apps beside the other resources say what the compass offers; without them the workbenches are the apps.
+static void FindLists() {
+  const LYRUnicodeString folder = LYRFindPath("resources/Apps", LYRGetEnv("LYRInstallPath"));
+  if (folder.IsEmpty()) return;
+  LYROzoVozeAccess::SetSource(folder);
+  LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 2);
+}
+
 int main() {
   KeepBatchOffTheScreen();
+  FindLists();
   LYRLoadAddons();  // workshops and document types must be known before somebody asks for them
   Dravo application("Dravo");
   return application.RunApplication();

@@ -1,12 +1,11 @@
 #pragma once
-#include <memory>
 
 #include "LYRAfrAppEnum.h"
 #include "LYRBase.h"
 
 class l_LYRAfrApp;
 
-// An app of the compass.
+// An app that the user can start: a workbench, a command or a page of the platform.
 class LYRAfrApp : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrApp)
  public:
@@ -14,7 +13,7 @@ class LYRAfrApp : public LYRBaseUnknown {
   static LYRAfrApp* GetApp(const LYRString& name);  // null: unknown
   static LYRAfrApp* GetCurrentApp();                // null: none
   static HRESULT ReloadAllApps();
-  l_LYRAfrApp* GetLetter() const { return _letter.get(); }
+  l_LYRAfrApp* GetLetter() const;
 
   LYRString GetName() const;
   LYRUnicodeString GetTitle() const;
@@ -32,5 +31,5 @@ class LYRAfrApp : public LYRBaseUnknown {
   ~LYRAfrApp() override;
 
  private:
-  std::unique_ptr<l_LYRAfrApp> _letter;
+  LYRHandle<l_LYRAfrApp> _letter;
 };

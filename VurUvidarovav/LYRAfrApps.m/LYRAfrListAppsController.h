@@ -1,6 +1,37 @@
 #pragma once
 
-// The compass, from which the user picks an app. There is none yet.
-struct LYRAfrListAppsController {
-  static void InitializeCompass() {}
+#include "LYRCAfrComponentController.h"
+#include "LYRCAfrComponents.h"
+
+class LYRAfrApp;
+class LYRWorkbench;
+class l_LYRAfrApp;
+
+// The lists of the compass, null where there is none: apps by quadrant or purpose ("West", "Role", "Services").
+LYRCAfrList* GetAppsList(const LYRString& name);
+LYRCAfrList* GetFavouriteAppsList(const LYRString& quadrant);  // "": the one for all quadrants
+LYRCAfrList* GetMoreAboutList(const LYRString& quadrant);
+
+bool IsAppsManagementV2On();  // the platform says which apps there are; else each workbench with a quadrant is one
+
+// The compass, from which the user picks an app: makes its lists, and hears what happens in them.
+class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
+  LYR_CLASS(LYRAfrListAppsController)
+ public:
+  LYRAfrListAppsController();
+  HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override;
+
+  static void InitializeCompass();  // the apps are read once the program has nothing else to do
+  static void LoadApps();           // now, unless that has happened
+  static void EndCompass();         // tells the platform what the user has chosen
+  static HRESULT CreateAppsList(const LYRBaseUnknown_var& parentView);  // shows them there; no parent: in a window
+  static HRESULT ReLoadDevelopmentApps();
+  static HRESULT UpdateFavoriteList(const LYRListValLYRUnicodeString& titles);  // in place of those that were there
+  static HRESULT UpdatePreferenceFavourite();                                   // keeps which lists are open
+  static LYRAfrApp* GetOrCreateWorkbenchApp(LYRWorkbench* workbench);           // null for null
+
+ private:
+  static void CreateAllApps();
+  static void StartApp(l_LYRAfrApp* app);
+  void FavouritesCB(LYRCallbackEvent event, void* workbench, LYRNotification* n, void* clientData, LYRCallback id);
 };

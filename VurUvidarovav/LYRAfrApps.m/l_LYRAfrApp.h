@@ -1,24 +1,111 @@
 #pragma once
-#include "LYRAfrAppEnum.h"
-#include "LYRBase.h"
+
+#include <vector>
+
+#include "LYRAfrAbstractApps.h"
+#include "LYRAfrBasicAppsData.h"
 
 class LYRAfrApp;
+class LYRAfrAppsSAXParser;
+class LYRAfrRole;
+class LYRCAfrList;
+class LYROzoVozeInfosCB;
 
-// What an app is made of. There are no apps yet: the lists of apps come with the compass.
-class l_LYRAfrApp {
+// What an app is made of, and what the process knows of all apps. The lists of the compass hold it, or copies of it.
+class l_LYRAfrApp : public LYRAfrAbstractApps {
+  LYR_CLASS(l_LYRAfrApp)
  public:
-  static LYRAfrApp* GetApps(const LYRString& /*name*/) { return nullptr; }
-  static LYRAfrApp* GetCurrentApps() { return nullptr; }
-  static l_LYRAfrApp* GetAppFromWorkbenchId(const LYRUnicodeString& /*workbench*/) { return nullptr; }
-  static l_LYRAfrApp* GetAppFromTitle(const LYRUnicodeString& /*title*/) { return nullptr; }
-  static void RetrieveAllAppsTitle(LYRListValLYRUnicodeString& /*titles*/) {}
-  HRESULT StartApps() { return E_NOTIMPL; }
+  explicit l_LYRAfrApp(LYRAfrApp& app);
+  l_LYRAfrApp(const l_LYRAfrApp& other);  // the same app in another list; its platforms and workbenches stay behind
 
-  LYRString name, brand, workbenchToStart;
-  LYRUnicodeString title, tooltip, launchInfos;
-  LYRListValLYRString workbenches;
-  LYRAfrAppEnum::Type type = LYRAfrAppEnum::Native;
-  LYRAfrAppEnum::Origin origin = LYRAfrAppEnum::Frame;
-  LYRAfrAppEnum::TypeSection section = LYRAfrAppEnum::MYA;
-  LYRAfrAppEnum::Quadrant quadrant = LYRAfrAppEnum::West;
+  // The app
+  LYRAfrApp* GetApp() const;  // null: it is gone
+  LYRString GetRecordName() const { return GetName(); }
+  const LYRAfrAppEnum::Quadrant& GetQuadrant() const { return _quadrant; }
+  void SetQuadrant(const LYRAfrAppEnum::Quadrant& quadrant);
+  static LYRString GetQuadrantName(const LYRAfrAppEnum::Quadrant& quadrant);
+  const LYRAfrAppEnum::TypeSection& GetSection() const { return _section; }
+  void SetSection(const LYRAfrAppEnum::TypeSection& section);
+  const LYRString& GetBrand();  // of a native app without one: that of its workbench
+  void SetBrand(const LYRString& brand);
+  const LYRUnicodeString& GetLonghelp() const { return _longHelp; }
+  void SetLonghelp(const LYRUnicodeString& text);
+  const LYRUnicodeString& GetLaunchInfos();  // of a web app without an address: that of its first platform
+  void SetLaunchInfos(const LYRUnicodeString& infos);
+  LYRAfrRole* GetRole() const;  // in whose list it stands, or null
+  void SetRole(LYRAfrRole* role);
+  unsigned char GetWidgetFlag() const { return GetType() == LYRAfrAppEnum::Widget; }
+  LYRBaseUnknown* GetItem() { return this; }
+  LYRUnicodeString GetDisplayedTitle() const;  // says what kind of app it is: "Planner(Web)"
+  static LYRUnicodeString GetAppTitleSuffixFromType(const LYRAfrAppEnum::Type& type);
+  LYRUnicodeString ToString();
+
+  const LYRString& GetStartWorkbenchId() const { return _startWorkbench; }
+  void SetStartWorkbenchId(const LYRString& workbench);
+  LYRString GetWorkbenchToStart();  // that one, else the selected one of its workbenches
+  LYRListValLYRString GetListOfWorkbench() const;
+
+  // What it can run on: a view may let the user choose.
+  void AppendPlatform(const LYRBaseUnknown_var& platform) override;
+  void AppendWorkbench(const LYRBaseUnknown_var& workbench) { _workbenches.push_back(workbench); }
+  virtual const std::vector<LYRBaseUnknown_var>& GetPlatforms() { return _platforms; }
+  virtual const std::vector<LYRBaseUnknown_var>& GetWorkbenches() { return _workbenches; }
+  virtual unsigned char GetOptionVisibleFlag() { return _platforms.size() > 1 || _workbenches.size() > 1; }
+  virtual HRESULT OnItemOptionSelected(const LYRBaseUnknown_var& platform);
+
+  // Switches to its workbench, starts its command or opens its page. E_FAIL: that was not possible. Afterwards it is the current
+  // app, unless it had no address to open.
+  HRESULT StartApps();
+  static LYRAfrApp* GetCurrentApps();
+  static void SetCurrentApp(LYRAfrApp* app);
+  static LYRAfrApp* GetLaunchingApp();                // the last one that asked for a workbench
+  static unsigned char GetIsAppStartedFromCompass();  // 1 while an app is being started
+
+  // All apps, by name. The first question reads them.
+  static void PutInMap(LYRAfrApp* app);  // the first one of a name stays
+  static LYRAfrApp* GetApps(const LYRString& name);
+  static int GetCountApps();
+  static void CleanAllApps();
+  static LYRAfrApp* GetAppFromWorkbenchId(const LYRString& workbench);
+  static LYRAfrApp* GetAppFromTitle(const LYRUnicodeString& title);      // as the next one lists them
+  static void RetrieveAllAppsTitle(LYRListValLYRUnicodeString& titles);  // from Z to A
+  static HRESULT LoadAvailableApps(LYROzoVozeInfosCB* callback);         // asks the platform
+  static HRESULT ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback);     // forgets them first
+  static HRESULT ParseListApps(const LYRBinary& document, const LYRAfrAppEnum::Origin& origin);
+  static void AppsHaveArrived();                           // what follows when all documents are read
+  static LYRAfrBasicAppsData GetAvailableAppsLightData();  // leaves the compass alone
+  static void GetUpdatedRolesList();
+  static void DumpCompassDataToXML(const LYRUnicodeString* file);  // the documents that were received
+  static const LYRUnicodeString& GetPanelioUrl();                  // of the dashboard; empty: none
+  static void SetPanelioUrl(const LYRUnicodeString& address);
+
+  static void AddToServices(LYRAfrApp* app);
+  static void AddToEnterpriseServices(LYRAfrApp* app);
+
+  // The user's favourites. Those with a workbench are the favourite workbenches, too.
+  static void AddToFavorite(LYRAfrApp* app);
+  static void AddToFavorite(const LYRString& name);
+  static void RemoveToFavorite(LYRAfrApp* app);
+  static unsigned char ExistFavoriteList();
+  static LYRCAfrList* GetFavoriteList();
+  static void RestoreFavorites();           // those that are stored join the list
+  static void FollowFavoriteWorkbenches();  // the user has chosen others
+  // Tells the workbenches, and with push the platform. E_FAIL: nothing has changed, or the platform did not take it.
+  static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
+
+ protected:
+  ~l_LYRAfrApp() override;
+
+ private:
+  HRESULT StartWorkbench();
+  HRESULT StartHeader();
+  HRESULT OpenPage();
+
+  LYRWeak<LYRAfrApp> _app;
+  LYRWeak<LYRAfrRole> _role;
+  LYRAfrAppEnum::Quadrant _quadrant = LYRAfrAppEnum::West;
+  LYRAfrAppEnum::TypeSection _section = LYRAfrAppEnum::MYA;
+  LYRString _brand, _startWorkbench;
+  LYRUnicodeString _longHelp, _launchInfos;
+  std::vector<LYRBaseUnknown_var> _platforms, _workbenches;
 };

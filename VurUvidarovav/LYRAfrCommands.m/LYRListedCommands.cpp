@@ -16,7 +16,7 @@ namespace {
 
 // A macro may be withheld by whoever manages them, who also hears which one comes first.
 bool IsOffered(LYRCommandHeader& header, const LYRUnicodeString& macros, int& first) {
-  if (!header.GetVisibility()) return false;
+  if (!header.GetVisibility() || !header.IsBrought()) return false;
   if (macros.IsEmpty() || header.GetCategory2() != macros) return true;
   const LYRIAfrCustomize_var manager = l_LYRApplicationFrame::GetFrame();
   return manager && SUCCEEDED(manager->MacroQuery(header.GetID(), std::exchange(first, 0)));

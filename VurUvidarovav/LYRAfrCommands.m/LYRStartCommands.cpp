@@ -2,6 +2,7 @@
 #include <cstdio>
 
 #include "l_LYRAfrApp.h"
+#include "LYRAfrApp.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrStartAppCmd.h"
 #include "LYRBoxedValue.h"
@@ -29,9 +30,9 @@ LYRStatusChangeRC LYRAfrStartAppCmd::Activate(LYRCommand*, LYRNotification*) {
 }
 
 void LYRAfrStartAppCmd::StartApp(const LYRUnicodeString& workbenchOrTitle) {
-  l_LYRAfrApp* app = l_LYRAfrApp::GetAppFromWorkbenchId(workbenchOrTitle);
+  const LYRAfrApp* app = l_LYRAfrApp::GetAppFromWorkbenchId(LYRString(workbenchOrTitle));
   if (!app) app = l_LYRAfrApp::GetAppFromTitle(workbenchOrTitle);
-  if (app && app->StartApps() == S_OK) return;
+  if (app && app->GetLetter()->StartApps() == S_OK) return;
   LYRListValLYRUnicodeString titles;
   l_LYRAfrApp::RetrieveAllAppsTitle(titles);
   std::printf(" --- List of supported Apps ---\n");

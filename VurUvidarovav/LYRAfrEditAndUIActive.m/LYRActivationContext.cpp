@@ -123,14 +123,19 @@ bool LYRActivationContext::Dispose() {
     LYRWorkbench::DoTransition(std::exchange(_workbenchBelow, ""));
   }
   _editor.Get()->Announce(ObjectUnstacked());
-  if (std::exchange(_isCancelled, false) && _commandBelow && below)  // one that takes its place and ends at once
-    (new LYRCommand(below.Get(), "tempotempo", LYRCommandExclusive))->RequestDelayedDestruction();
+  if (std::exchange(_isCancelled, false)) EndCommandIn(below.Get());
   _commandBelow = nullptr;
   _pathBelow = _stackedPath = LYRPathElement();
   return true;
 }
 
 void LYRActivationContext::Cancel() {
-  _isCancelled = true;
+  _isCancelled = _commandBelow && _selectorBelow;
+  if (_isCancelled) EndCommandIn(_selectorBelow.Get());
   LYRAfrShowUndoStack();
+}
+
+// By one that takes its place and ends at once.
+void LYRActivationContext::EndCommandIn(LYRCommandSelector* selector) {
+  if (_commandBelow && selector) (new LYRCommand(selector, "tempotempo", LYRCommandExclusive))->RequestDelayedDestruction();
 }

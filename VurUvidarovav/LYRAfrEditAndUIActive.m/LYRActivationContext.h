@@ -20,7 +20,7 @@ class LYRActivationContext : public LYREventSubscriber {
   // False: another object is stacked, or this one cannot be entered; then all is as before.
   bool Install(LYRPathElement* path, LYRStackableCommandSet* stackable, const LYRString& workbench);
   bool Dispose();  // back to what the user was doing; false: nothing was stacked
-  void Cancel();   // the command that waits below ends too, when the object is unstacked
+  void Cancel();   // ends the command that waits below
   bool IsStacked() const { return _isStacked; }
   virtual HRESULT CheckPathToActivate(LYRPathElement* path);  // not 0: the path would leave the stacked object
 
@@ -31,6 +31,7 @@ class LYRActivationContext : public LYREventSubscriber {
   bool Enter(LYRPathElement& path, const LYRString& workbench);
   void PutSelectorOnTop();
   void TakeSelectorAway();
+  void EndCommandIn(LYRCommandSelector* selector);
   void LockHeaders(const LYRStackableCommandSet* butThese);
   void OnPostInstall(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback);
 

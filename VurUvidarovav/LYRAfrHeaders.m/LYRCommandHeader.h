@@ -110,6 +110,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   const LYRString& GetSharedLibraryName() { return GetName(); }
   void SetSharedLibraryName(const LYRString& name);
   int HasCommand() const { return _commandKind; }  // 0 only an ID, 1 a class or name, 2 only a CLSID name
+  virtual bool IsBrought();                        // false: no library has the class that it names, or it starts nothing
   int GetRepeatability() const;
   void SetRepeatability(int repeatability);
 

@@ -156,6 +156,8 @@ LYRCommand* LYRCommandHeader::ExecuteCommand() {
   return nullptr;
 }
 
+bool LYRCommandHeader::IsBrought() { return GetClass().IsEmpty() || LYRCanCreateExternalObject(GetClass(), GetName()); }
+
 void LYRCommandHeader::ShowMessage(int type, const char* key, const char* otherwise) {
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   if (!frame) return;

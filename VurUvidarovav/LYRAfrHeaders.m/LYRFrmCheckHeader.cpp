@@ -27,6 +27,11 @@ LYRCommandHeader* LYRFrmCheckHeader::GetCommandHeader(int checked) {
   return GetHeaderFromList(checked ? _checkCommand : _uncheckCommand, 1);
 }
 
+bool LYRFrmCheckHeader::IsBrought() {
+  LYRCommandHeader *on = GetCommandHeader(1), *off = GetCommandHeader(0);
+  return on && off && on->IsBrought() && off->IsBrought();
+}
+
 LYRString LYRFrmCheckHeader::GetIconName(int state) {
   const LYRString own = LYRCheckHeader::GetIconName(state);
   if (!own.IsEmpty() || _asksForIcon) return own;

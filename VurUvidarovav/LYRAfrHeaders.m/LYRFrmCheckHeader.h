@@ -17,6 +17,7 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
 
   LYRString GetResourceFile(int level) override;  // its only catalog
   using LYRCommandHeader::GetResourceFile;
+  bool IsBrought() override;  // both commands are
   LYRString GetIconName(int state) override;
   using LYRCommandHeader::GetIconName;
   LYRCommand* StartCommand() override;

@@ -20,6 +20,7 @@ class LYRHeaderGraphicProperties : public LYRCommandHeader {
   LYRHeaderGraphicProperties(const LYRString& id, const LYRString& library, const LYRString& className, void* argument);
 
   LYRCommand* InitVidWidget(LYRCommand* father, const LYRString& name);
+  bool IsBrought() override { return IsCommand() && LYRCommandHeader::IsBrought(); }
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;

@@ -7,6 +7,7 @@
 #include "LYRScopedValue.h"
 #include "LYRViewer.h"
 #include "LYRViewHeaders.h"
+#include "LYRViewpoint.h"
 #include "LYRWindowChooser.h"
 
 LYR_DEFINE_CLASS(LYRFrmMenuManager, LYRCommand)
@@ -23,15 +24,32 @@ static void RegisterForAutomation() {
 
 LYRFrmMenuManager::LYRFrmMenuManager(LYRFrmLayout* layout) : LYRCommand(layout, "LYRFrmMenuManager") {
   RegisterForAutomation();
-  AddCallback(this, layout, LYRFrmWindow::VIEWER_ACTIVATED(), &LYRFrmMenuManager::WindowCB);
-  AddCallback(this, layout, LYRFrmEditor::UIACTIVEOBJECT_CHANGED(), &LYRFrmMenuManager::WindowCB);
+  for (const LYRCallbackEvent event :
+       {LYRFrmWindow::VIEWER_ACTIVATED(), LYRFrmWindow::VIEWPOINT_CHANGED(), LYRFrmEditor::UIACTIVEOBJECT_CHANGED()}) {
+    AddCallback(this, layout, event, &LYRFrmMenuManager::WindowCB);
+  }
 }
 
 void LYRFrmMenuManager::WindowCB(LYRCallbackEvent event, void* sender, LYRNotification*, void*, LYRCallback) {
-  if (event == LYRFrmWindow::VIEWER_ACTIVATED()) return UpdateCommand(static_cast<LYRViewer*>(sender));
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
-  if (window) UpdateCommand(window->GetViewer());
+  LYRViewer* viewer = window ? window->GetViewer() : nullptr;
+  if (event == LYRFrmWindow::VIEWER_ACTIVATED()) viewer = static_cast<LYRViewer*>(sender);
+  FollowViewpoint(viewer ? viewer->GetMainViewpoint() : nullptr);
+  if (event != LYRFrmWindow::VIEWPOINT_CHANGED()) UpdateCommand(viewer);  // the window has done that
+}
+
+void LYRFrmMenuManager::FollowViewpoint(LYRViewpoint* viewpointOrNull) {
+  if (viewpointOrNull == _viewpoint.Get()) return;
+  if (_viewpoint) RemoveSubscriberCallbacks(this, _viewpoint.Get());
+  _viewpoint = viewpointOrNull;
+  if (!viewpointOrNull) return;
+  AddCallback(this, viewpointOrNull, LYRViewpoint::VIEWPOINT_ACTION_ENDED(), &LYRFrmMenuManager::ViewpointCB);
+}
+
+// The user has turned the view: there is one to go back to.
+void LYRFrmMenuManager::ViewpointCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  if (const LYRViewer* viewer = _viewpoint.Get()->GetViewer()) LYRViewHeaders::ShowHistory(*viewer);
 }
 
 static LYRWindowChooserHeader* WindowList() {

@@ -5,6 +5,7 @@
 class LYRFrmLayout;
 class LYRFrmWindow;
 class LYRViewer;
+class LYRViewpoint;
 class LYRXSO;
 
 // Keeps the headers of the View menu in line with the viewer that is worked in, and carries out what they ask of a viewer.
@@ -23,4 +24,8 @@ class LYRFrmMenuManager : public LYRCommand {
 
  private:
   void WindowCB(LYRCallbackEvent event, void* sender, LYRNotification* n, void* clientData, LYRCallback id);
+  void ViewpointCB(LYRCallbackEvent event, void* viewpoint, LYRNotification* n, void* clientData, LYRCallback id);
+  void FollowViewpoint(LYRViewpoint* viewpointOrNull);
+
+  LYRWeak<LYRViewpoint> _viewpoint;  // of the viewer that is worked in
 };

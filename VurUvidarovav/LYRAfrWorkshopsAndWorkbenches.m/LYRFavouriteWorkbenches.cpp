@@ -58,6 +58,20 @@ void LYRFavouriteWorkbenches::Set(const LYRList<LYRWorkbench*>& workbenches) {
   Write();
 }
 
+LYRListValLYRString LYRFavouriteWorkbenches::GetOthers() {
+  GetAll();
+  LYRListValLYRString names;
+  for (const Stored& stored : _notInstalled) names.Append(stored.name);
+  return names;
+}
+
+void LYRFavouriteWorkbenches::SetOthers(const LYRListValLYRString& names) {
+  std::erase_if(_notInstalled, [&](const Stored& stored) { return !names.Locate(stored.name); });
+  const LYRListValLYRString known = GetOthers();
+  for (const LYRString& name : names)
+    if (!known.Locate(name)) _notInstalled.push_back({name, ""});
+}
+
 void LYRFavouriteWorkbenches::Write() {
   LYRListValLYRString names, accelerators;
   const auto add = [&](const LYRString& name, const LYRString& accelerator) {

@@ -15,6 +15,9 @@ class LYRFavouriteWorkbenches {
 
   const LYRList<LYRWorkbench*>& GetAll();  // read from the settings on the first call; at the first start the program chooses
   void Set(const LYRList<LYRWorkbench*>& workbenches);
+  // The stored names that no workbench has: apps of the platform, and workbenches that are not installed now.
+  LYRListValLYRString GetOthers();
+  void SetOthers(const LYRListValLYRString& names);  // stored with the next Set
   void Write();
   void Empty();  // the registry begins anew: only those that are not installed stay
 

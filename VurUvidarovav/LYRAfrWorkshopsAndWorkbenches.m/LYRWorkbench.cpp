@@ -94,6 +94,10 @@ const T& LYRWorkbench::Loaded(const T& value) {
 }
 const LYRUnicodeString& LYRWorkbench::GetTitle() { return Loaded(_title); }
 const LYRUnicodeString& LYRWorkbench::GetHelp() { return Loaded(_help); }
+void LYRWorkbench::SetHelp(const LYRUnicodeString& help) {
+  LoadResources();
+  _help = help;
+}
 const LYRUnicodeString& LYRWorkbench::GetShortHelp() { return Loaded(_shortHelp); }
 const LYRUnicodeString& LYRWorkbench::GetLongHelp() { return Loaded(_longHelp); }
 const LYRString& LYRWorkbench::GetIconName(int type) {
@@ -105,9 +109,9 @@ const LYRString& LYRWorkbench::GetCategory() { return Loaded(_category); }
 const LYRString& LYRWorkbench::GetSubcategory() { return Loaded(_subcategory); }
 const LYRListValLYRString& LYRWorkbench::GetQuadrantPositions() { return Loaded(_quadrants); }
 
-void LYRWorkbench::SetTitle(const LYRUnicodeString& title) {
+void LYRWorkbench::SetTitle(const LYRUnicodeString& title, int notify) {
   _title = title;
-  LYRWorkbenchRegistry::Get().AnnounceFavourites();
+  if (notify) LYRWorkbenchRegistry::Get().AnnounceFavourites();
 }
 
 void LYRWorkbench::SetAccelerator(const LYRString& accelerator, int notify) {

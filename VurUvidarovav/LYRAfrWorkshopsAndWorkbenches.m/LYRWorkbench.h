@@ -51,8 +51,9 @@ class LYRWorkbench : public LYRCallbackManager {
 
   // Texts and resources from the catalogs named like it, read on first need. A missing help is the one before it, then the title.
   const LYRUnicodeString& GetTitle();
-  void SetTitle(const LYRUnicodeString& title);
+  void SetTitle(const LYRUnicodeString& title, int notify = 1);
   const LYRUnicodeString& GetHelp();
+  void SetHelp(const LYRUnicodeString& help);
   const LYRUnicodeString& GetShortHelp();
   const LYRUnicodeString& GetLongHelp();
   enum IconType {

@@ -12,7 +12,7 @@ namespace {
 class LYRClipboardHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRClipboardHeader, LYRCommandHeader)
  public:
-  LYRClipboardHeader() : LYRCommandHeader("CCPClipboardCmd", ClassName(), 0) {}
+  LYRClipboardHeader() : LYRCommandHeader("CCPClipboardCmd", ClassName(), 0) { SetVisibility(0); }
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
   LYRCmdRep* CreateMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
   LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
@@ -27,7 +27,10 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     Add(new LYRCommandHeaderWithEditor("Paste", "LYREditSelectionCmd", "Paste", 1));
     Add(new LYRClipboardHeader);
     for (const char* id : {"RAZToolbarSearch5", "FileOpen"}) Add(new LYRCommandHeader(id, "OpenBox", 1));
-    (new LYRFileMRUHeader("FileMRU", "", "OpenBox"))->SetVisibility(0);  // a list, not a command to look for
+    new LYRFileMRUHeader("FileMRU", "", "OpenBox");
+    // Nobody looks for these: a list, and commands that do nothing without an argument.
+    for (const char* id : {"FileMRU", "AfrStartApp", "AfrStartCommand", "AfrStartWorkbench"})
+      if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0)) header->SetVisibility(0);
   }
   LYRCmdAccess* CreateToolbars() override {
     auto* addin = new LYRCmdContainer("AppCommands", LYRCmdAccess::Code);

@@ -63,10 +63,18 @@ LYRCreator LYRFindCreator(const LYRString& className) {
   return found == creators.end() ? nullptr : found->second;
 }
 
+static LYRCreator FindCreator(const LYRString& className, const LYRString& library) {
+  const LYRCreator creator = LYRFindCreator(className);
+  return !creator && LoadLibrary(library) ? LYRFindCreator(className) : creator;
+}
+
 LYRBaseUnknown* LYRCreateExternalObject(const LYRString& className, const LYRString& library, void* argument) {
-  LYRCreator creator = LYRFindCreator(className);
-  if (!creator && LoadLibrary(library)) creator = LYRFindCreator(className);
+  const LYRCreator creator = FindCreator(className, library);
   return creator ? creator(argument) : nullptr;
+}
+
+bool LYRCanCreateExternalObject(const LYRString& className, const LYRString& library) {
+  return FindCreator(className, library) != nullptr;
 }
 
 HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** out) {

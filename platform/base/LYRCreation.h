@@ -19,6 +19,7 @@ LYRBaseUnknown* LYRCreate_([[maybe_unused]] void* argument) {
 
 // Looks among the registered creators, then loads "lib" + library + ".so" and looks again. Null on any failure, silently.
 LYRBaseUnknown* LYRCreateExternalObject(const LYRString& className, const LYRString& library, void* argument);
+bool LYRCanCreateExternalObject(const LYRString& className, const LYRString& library);  // looks in the same way
 HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** out);  // a registered class, or E_FAIL
 int LYRLoadAddons();  // every library in "addons/", in order of name; answers how many
 

@@ -97,11 +97,8 @@ HRESULT LYRAfrModelBase::RemoveElement(const LYRString& name) {
 }
 
 void LYRAfrModelBase::Remove() {
-  const LYRHandle<LYRAfrModelBase> parent = GetParentElement();
-  if (!parent) return;
-  parent->TakeOut(this);
-  Release();
-  LYRSYP::Bubble(parent.Get(), ModelModified());
+  const LYRHandle<LYRAfrModelBase> alive = this, parent = GetParentElement();
+  if (parent) parent->TakeOut(this);
 }
 
 void LYRAfrModelBase::TakeOut(LYRAfrModelBase* child) {
@@ -115,6 +112,8 @@ void LYRAfrModelBase::TakeOut(LYRAfrModelBase* child) {
   else if (before)
     before->SetNextElement(next);
   child->SetParentElement(nullptr);
+  child->Release();
+  LYRSYP::Bubble(this, ModelModified());
 }
 
 void LYRAfrModelBase::LoadResources(LYRAfrModelBase* element) {

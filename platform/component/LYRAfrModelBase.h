@@ -63,7 +63,8 @@ class LYRAfrModelBase : public LYREventSubscriber {
  protected:
   ~LYRAfrModelBase() override;
 
-  virtual void TakeOut(LYRAfrModelBase* child);  // out of the links of this element's children
+  // Out of this element's children, and tells of it. The reference on the child is given back.
+  virtual void TakeOut(LYRAfrModelBase* child);
 
   unsigned char _visibility = 1;  // both for who makes a view and tells of a change only afterwards
   bool _visibilityPending = false;

@@ -114,13 +114,13 @@ void LYRAfrModelRoot::TakeOut(LYRAfrModelBase* child) {
   Leave(child);
   _items.RemoveValue(alive);
   Arrange();
+  ItemsChanged();
 }
 
 HRESULT LYRAfrModelRoot::Remove(const LYRBaseUnknown_var& element) {
   auto* child = LYRSysDynamicCast<LYRAfrModelBase>(element.Get());
   if (!child || !_items.Locate(child)) return E_FAIL;
   TakeOut(child);
-  ItemsChanged();
   return S_OK;
 }
 

@@ -193,6 +193,10 @@ void LYRViewerInside::PaintAgain() {
   if (area) area->update();
 }
 
+const LYRViewNumbers& LYRViewerInside::GetNumbersOnScreen(const LYRViewpoint& viewpoint) {
+  return &viewpoint == &GetMain() ? shown : viewpoint._numbers;
+}
+
 const std::vector<LYRViewerInside::Layer>& LYRViewerInside::GetLayers() {
   const int width = int(std::lround(GetWidth() * viz->GetDensity())), height = int(std::lround(GetHeight() * viz->GetDensity()));
   if (width == sceneWidth && height == sceneHeight && !scenesChanged) return layers;
@@ -200,12 +204,11 @@ const std::vector<LYRViewerInside::Layer>& LYRViewerInside::GetLayers() {
   sceneWidth = width;
   sceneHeight = height;
   layers.clear();
-  LYRViewpoint& moving = GetMain();
-  if (!animation) shown = moving._numbers;
+  if (!animation) shown = GetMain()._numbers;
   if (width <= 0 || height <= 0) return layers;
   for (LYRViewpoint* viewpoint : {static_cast<LYRViewpoint*>(space.Get()), static_cast<LYRViewpoint*>(flat.Get())}) {
     if (!viewpoint) continue;
-    LYRViewNumbers numbers = viewpoint == &moving ? shown : viewpoint->_numbers;
+    LYRViewNumbers numbers = GetNumbersOnScreen(*viewpoint);
     numbers.zoom *= viz->GetDensity();
     layers.push_back({viewpoint, std::make_unique<LYRVizScene>(*viewpoint, numbers, width, height, GetLook())});
   }

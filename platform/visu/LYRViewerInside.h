@@ -69,6 +69,7 @@ struct LYRViewerInside {
   // ---- Animation: the main viewpoint has its numbers already, the picture is on its way to them
   std::unique_ptr<QVariantAnimation> animation;
   LYRViewNumbers shown;  // painted last, of the main viewpoint
+  const LYRViewNumbers& GetNumbersOnScreen(const LYRViewpoint& viewpoint);
   bool painted = false;
 
   void Animate(const LYRViewpoint& target, int milliseconds);

@@ -136,7 +136,7 @@ void LYRVizArea::paintEvent(QPaintEvent*) {
     PaintScene(painter, *layer.scene);
   }
   painter.restore();
-  if (inside.referenceAxis && inside.space) PaintAxis(painter, *inside.space.Get());
+  if (inside.referenceAxis && inside.space) PaintAxis(painter, inside.GetNumbersOnScreen(*inside.space.Get()));
   PaintTrap(painter, inside);
   inside.painted = true;
 
@@ -231,8 +231,8 @@ void LYRVizArea::PaintGround(QPainter& painter, const LYRVizScene& scene, bool r
   grid(y, z);
 }
 
-void LYRVizArea::PaintAxis(QPainter& painter, const LYR3DViewpoint& viewpoint) const {
-  const LYRMathDirectionf sight = viewpoint.GetSightDirection(), up = viewpoint.GetUpDirection(), right = Cross(sight, up);
+void LYRVizArea::PaintAxis(QPainter& painter, const LYRViewNumbers& view) const {
+  const LYRMathDirectionf right = Cross(view.sight, view.up);
   const QPointF middle(width() - 40, height() - 40);
   struct Axis {
     LYRMathDirectionf direction;
@@ -241,7 +241,7 @@ void LYRVizArea::PaintAxis(QPainter& painter, const LYR3DViewpoint& viewpoint) c
   };
   const Axis axes[] = {{{1, 0, 0}, 0xFFC02020, "x"}, {{0, 1, 0}, 0xFF208020, "y"}, {{0, 0, 1}, 0xFF2020C0, "z"}};
   for (const Axis& axis : axes) {
-    const QPointF way(Dot(axis.direction, right), -Dot(axis.direction, up));
+    const QPointF way(Dot(axis.direction, right), -Dot(axis.direction, view.up));
     painter.setPen(QPen(QColor::fromRgb(axis.colour), 2));
     painter.drawLine(middle, middle + way * 24);
     painter.drawText(QRectF(middle + way * 32 - QPointF(8, 8), QSizeF(16, 16)), Qt::AlignCenter, axis.name);

@@ -6,7 +6,7 @@
 
 #include "LYRBase.h"
 
-class LYR3DViewpoint;
+struct LYRViewNumbers;
 class LYRViewer;
 class LYRVizScene;
 struct LYRViewerInside;
@@ -37,7 +37,7 @@ class LYRVizArea : public QWidget {
 
   static void PaintScene(QPainter& painter, const LYRVizScene& scene);
   static void PaintGround(QPainter& painter, const LYRVizScene& scene, bool room);
-  void PaintAxis(QPainter& painter, const LYR3DViewpoint& viewpoint) const;
+  void PaintAxis(QPainter& painter, const LYRViewNumbers& view) const;
   static void PaintTrap(QPainter& painter, const LYRViewerInside& inside);
 
   LYRWeak<LYRViewer> _viewer;

@@ -24,7 +24,7 @@ TEST(Session, AnswersTheLauncher) {
       {{"-ZazEdods", "-App", "Nothing", "-unknown", "x", "-e", "Stop"},
        {},
        0,
-       " --- List of supported Apps ---\n --- End of list of supported Apps ---\n",
+       " --- List of supported Apps ---\nBox Style\nBox Design\n --- End of list of supported Apps ---\n",
        ""},
       {{"-ZazEdods", "-workbench", "Nothing", "-c", "Other", "-e", "Stop"}, {}, 0, "", ""},
       {{"-ZazEdods", "-e", "EndWith", "3"}, {}, 3, "", ""},

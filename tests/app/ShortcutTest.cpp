@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <algorithm>
+
 #include "User.h"
 
 namespace {
@@ -52,6 +54,25 @@ TEST(Shortcuts, AreChangedByTheUserAndStay) {
   EXPECT_EQ(again.View(), empty);
   again.Key("Ctrl+B");
   EXPECT_EQ(again.View(), box);
+}
+
+TEST(CommandsList, StartsTheCommandThatWasFound) {
+  const ProgramHome home;
+  User user(home);
+  user.Click("New...");
+  const std::string empty = user.View();
+  user.Click("View", "Commands List...");
+  const auto count = [&] {
+    const std::string names = user.Names();
+    return std::count(names.begin(), names.end(), ',');
+  };
+  const auto all = count();
+  user.Type("ASSEM");
+  EXPECT_LT(count(), all / 2);
+  user.Click("Assembly");
+  user.Click("OK");
+  EXPECT_NE(user.View(), empty);
+  EXPECT_EQ(user.Titles(), "Part1 - Dravo");
 }
 
 }  // namespace

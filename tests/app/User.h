@@ -40,7 +40,8 @@ class User {
   void Answer(int button) { Do("answer\t" + std::to_string(button)); }  // to all questions from now on
 
   std::string Names() { return Ask("names").second; }    // of all that can be clicked now
-  std::string Blanks() { return Ask("blanks").second; }  // what shows in menus and toolbars without text or picture
+  // What shows in menus and toolbars without text or picture, or without anybody who brings its command.
+  std::string Blanks() { return Ask("blanks").second; }
   // Of all windows: boxes, the main window, documents in the order of opening.
   std::string Titles() { return Ask("titles").second; }
   // Fingerprint of the current document's picture, once it stands still.

@@ -101,6 +101,8 @@ TEST_F(Components, OneElementInTwoLists) {
   for (int i = 0; i < 3; ++i) EXPECT_EQ(all->GetAt(i), items[i]);
   all->Remove(items[1]);
   EXPECT_EQ(items[0]->GetNextElement(), items[2].Get());
+  items[0]->Remove();
+  EXPECT_EQ(first->GetFirstChildElement(), items[2].Get());
 }
 
 TEST_F(Components, SortedByAnyProperty) {

@@ -3,6 +3,7 @@
 #include "FrameTest.h"
 #include "LYRActiveObject.h"
 #include "LYRAfrAccessChangedNotification.h"
+#include "LYRCommandSelector.h"
 #include "LYRCommandSetCmd.h"
 #include "LYRDlgNotify.h"
 #include "LYRFrmObjectEditor.h"
@@ -112,6 +113,22 @@ TEST_F(DocumentSwitchTest, AnObjectIsEditedOnTopOfAnotherOne) {
   EXPECT_EQ(NamesIn(editor->GetActivePath()), "u");
   EXPECT_NE(Usable(editor), "Box ");
   EXPECT_FALSE(active->UnstackObject());
+}
+
+TEST_F(DocumentSwitchTest, ADocumentClosesWhileAnObjectIsEditedOnTop) {
+  LYRFrmEditor* editor = Open("u");
+  Activate(editor);
+  After([&] { new RecordingCommand(nullptr); });
+  const LYRWeak<LYRCommandSelector> below = editor->GetCommandSelector();
+  EXPECT_TRUE(editor->InternalGetActiveObject()->StackObject(Path("w").Get(), nullptr, "BoxFaces"));
+  After([&] { new RecordingCommand(nullptr); });
+  const LYRWeak<LYRCommandSelector> top = editor->GetCommandSelector();
+  EXPECT_EQ(After([&] { editor->Close(); }), "Cancel, Desactivate, Cancel");
+  EXPECT_FALSE(below || top);
+  EXPECT_EQ(After([&] { new RecordingCommand(nullptr); }), "made, Activate") << "the program goes on";
+  EXPECT_EQ(LYRCommandSelector::GetDefaultCommandSelectorInstance(), LYRCommandSelector::GetCommandSelectorInstance());
+  Activate(Open("u"));
+  EXPECT_NE(LYRFrmContext::GetContext()->GetEditor(), nullptr);
 }
 
 class BoxSets : public LYRICommandSet {  // the workbench "BoxLines" keeps its own command for the topic "Sketch"

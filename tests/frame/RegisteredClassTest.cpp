@@ -10,7 +10,7 @@ namespace {
 
 // clang-format off
 constexpr char kMadeByName[] =
-    "-AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd -LYRAfrRoleCmd -LYRAfrActionPadCommand "
+    "-AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd LYRAfrRoleCmd -LYRAfrActionPadCommand "
     "-LYRAfrCompassDataDumpCmd LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
     "-LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument -LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
     "LYRAfrStartAppCmd LYRAfrStartCommandCmd LYRAfrStartCommandHeaderCmd LYRAfrStartWorkbenchCmd "
@@ -28,7 +28,7 @@ constexpr char kMadeByName[] =
     "LYRCmdWorkshop LYRFrmWorkbenchPanel";
 
 constexpr char kWithMembers[] =  // their properties can be read and written by name
-    "-l_LYRAfrApp -LYRAfrAbstractApps -LYRAfrAppPlatform -LYRAfrRole -LYRCAfrPanelApps LYRAfrBalloonItem "
+    "l_LYRAfrApp LYRAfrAbstractApps LYRAfrAppPlatform LYRAfrRole LYRCAfrPanelApps LYRAfrBalloonItem "
     "LYRAfrBalloonSubFamily LYRAfrBottomToolbar LYRAfrCommandHeaderResource -LYRAfrRAZBarStarterView LYRCmdAccessChain "
     "LYRCmdAccess LYRCmdAddin LYRCmdContainer LYRCmdHeadersList LYRCmdInterface LYRCmdMenuBar LYRCmdSeparator "
     "LYRCmdStarter LYRCmdToolbars LYRCmdWorkbench LYRCmdWorkshop LYRCode LYRCommandHeaderArg "
@@ -44,8 +44,8 @@ constexpr struct {
     {"LYRI2DGeoVisu", "LYRISO"},
     {"LYRI3DCamera", "LYRFrm3DCamera"},
     {"LYRI3DGeoVisu", "LYRISO"},
-    {"LYRIAfrAppsOption", "-l_LYRAfrApp"},
-    {"LYRIAfrAppsRole", "-LYRAfrRole"},
+    {"LYRIAfrAppsOption", "l_LYRAfrApp"},
+    {"LYRIAfrAppsRole", "LYRAfrRole"},
     {"LYRIAfrBottomToolbarHeaderArgument", "-LYRAfrBottomToolbarHeader"},
     {"LYRIAfrButtonWrapper", "-LYRAfrRAZBarDlgLateType"},
     {"LYRIAfrComboWrapper", "-LYRAfrRAZBarDlgLateType"},
@@ -60,10 +60,10 @@ constexpr struct {
     {"LYRIAfrGlobalWidgetsAccess", "LYRCmdStarter"},
     {"LYRIAfrRAZBarStarterFactory", "-LYRAfrRAZBarVidView"},
     {"LYRICAfrComponent", "-LYRCmdContainer"},
-    {"LYRICAfrComponentController", "-LYRAfrListAppsController -LYRCAfrCommandList -LYRAfrContextBarController -LYRCAfrModesAndPropertiesController "
+    {"LYRICAfrComponentController", "-LYRCAfrCommandList -LYRAfrContextBarController -LYRCAfrModesAndPropertiesController "
       "-LYRAfrCoachMarkController"},
     {"LYRICAfrDumpCallback", "-LYRCAfrMenu"},
-    {"LYRICAfrMenuEntryPoint", "-AfrRolesMenu AfrHelpStandard"},
+    {"LYRICAfrMenuEntryPoint", "AfrRolesMenu AfrHelpStandard"},
     {"LYRICCHelp", "LYRCommand"},
     {"LYRIConnectionPointContainerInit", "LYRCSO"},
     {"LYRIFrameController", "-LYRApplicationFrame"},
@@ -75,9 +75,7 @@ constexpr struct {
     {"LYRIObjectSet", "LYRCSO"},
     {"LYRIOmbLifeCycleOwnerNLSInfo", "-LYRAfrRAZEditorNLSInfo"},
     {"LYRIReframeCamera", "LYRFrm2DCamera LYRFrm3DCamera LYRCameraFeat"},
-    {"LYRISAXContentHandler", "-LYRAfrAppsSAXParser"},
-    {"LYRISAXErrorHandler", "-LYRAfrAppsSAXParser"},
-    {"LYRISYPCollection", "-LYRCAfrPanelApps LYRCmdAccessChain LYRCmdAddin LYRCmdHeadersList LYRCmdToolbars -LYRCode LYRAfrCommandHeaderArgs "
+    {"LYRISYPCollection", "LYRCmdAccessChain LYRCmdAddin LYRCmdHeadersList LYRCmdToolbars -LYRCode LYRAfrCommandHeaderArgs "
       "LYRCmdContainer LYRAfrMigrationRadioGroup LYRAfrRadioGroup LYRPAfrMasterList LYRPAfrVariableList"},
     {"LYRISYPPresenter", "-LYRCmdAccessChain -LYRCmdAddin -LYRCmdInterface LYRCmdMenuBar -LYRDll LYRCmdAccess LYRCommandHeader "
       "-LYRWorkbenchOptions LYRPAfrMasterProfile LYRPAfrProfile"},

@@ -1,4 +1,7 @@
 // View commands: what they do to the viewer, and what their headers show.
+#include <QMouseEvent>
+#include <QTest>
+
 #include "BarTest.h"
 #include "EditorTest.h"
 #include "LYR3DViewpoint.h"
@@ -8,6 +11,7 @@
 #include "LYRDlgEditor.h"
 #include "LYRDlgLists.h"
 #include "LYRDlgMenuItems.h"
+#include "LYRDlgQt.h"
 #include "LYRExtIUIActivate.h"
 #include "LYRFrmCameraServices.h"
 #include "LYRFrmMenuManager.h"
@@ -17,6 +21,7 @@
 #include "LYRFrmWindow.h"
 #include "LYRNavigation3DViewer.h"
 #include "LYRVisualizationRepository.h"
+#include "LYRVizViewer.h"
 
 namespace {
 
@@ -57,6 +62,24 @@ TEST_F(ViewCommandTest, ZoomKeepsTheTarget) {
     Execute("ZoomOut");
     EXPECT_NEAR(viewpoint.GetFocusDistance(), focus, 1e-3);
   }
+}
+
+TEST_F(ViewCommandTest, TheMouseLeavesAViewToGoBackTo) {
+  MakeViewHeaders({"PreviousView", "NextView"});
+  layout->SetCurrentWindow(new LYRFrmWindow("b", document->GetEditor()));
+  layout->SetCurrentWindow(document);
+  const auto available = [] { return Header("PreviousView")->GetAvailability(1) + 10 * Header("NextView")->GetAvailability(1); };
+  EXPECT_EQ(available(), 0);
+  const LYRMathPointf origin = viewpoint.GetOrigin();
+  QWidget* area = LYRDlgWidget(viewer->GetVizViewer());
+  QTest::mousePress(area, Qt::MiddleButton, {}, {100, 100});
+  QMouseEvent move(QEvent::MouseMove, QPointF(150, 100), QPointF(150, 100), Qt::NoButton, Qt::MiddleButton, Qt::NoModifier);
+  QCoreApplication::sendEvent(area, &move);
+  QTest::mouseRelease(area, Qt::MiddleButton, {}, {150, 100});
+  EXPECT_EQ(available(), 1);
+  Execute("PreviousView");
+  EXPECT_EQ(available(), 10);
+  EXPECT_NEAR(Distance(viewpoint.GetOrigin(), origin), 0, 1e-3);
 }
 
 TEST_F(ViewCommandTest, StylesAndTheirHeader) {

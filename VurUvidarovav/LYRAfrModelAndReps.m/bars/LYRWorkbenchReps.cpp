@@ -93,11 +93,16 @@ void LYRUserCategoryRep::AddCategory(LYRIUserCategory* category) {
 
 LYRMarketSolutionRep::LYRMarketSolutionRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
     : LYRWorkbenchListRep(starter, parent, header) {
+  FollowFavourites();  // texts of workbenches may change, too
+  CreateItems();
+}
+
+void LYRMarketSolutionRep::CreateItems() {
   const LYRListValLYRString &markets = LYRWorkbench::GetMarketList(), &icons = LYRWorkbench::GetMarketIconList();
   const LYRListValLYRUnicodeString& titles = LYRWorkbench::GetMarketTitleList();
   const LYRList<LYRListValLYRString>& entries = LYRWorkbench::GetMarketAndWorkbenches();
   for (int i = 1; i <= markets.Size() && i <= entries.Size(); ++i)
-    AddMenu(parent, "MarketSubMenu" + markets[i], i <= titles.Size() ? titles[i] : LYRUnicodeString(),
+    AddMenu(GetParent(), "MarketSubMenu" + markets[i], i <= titles.Size() ? titles[i] : LYRUnicodeString(),
             i <= icons.Size() ? icons[i] : LYRString(), entries[i]);
 }
 

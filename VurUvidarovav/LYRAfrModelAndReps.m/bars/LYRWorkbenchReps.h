@@ -43,6 +43,9 @@ class LYRMarketSolutionRep : public LYRWorkbenchListRep {  // all that are offer
   void Free() override { SetSensitivity(LYRDlgSensitive); }
   void Freeze() override { SetSensitivity(LYRDlgInsensitive); }
 
+ protected:
+  void CreateItems() override;
+
  private:
   void AddMenu(LYRDialog* parent, const LYRString& name, const LYRUnicodeString& title, const LYRString& icon,
                const LYRListValLYRString& entries);

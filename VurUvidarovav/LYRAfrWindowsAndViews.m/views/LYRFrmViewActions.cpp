@@ -159,8 +159,7 @@ void StepInHistory(const Call& call, const Action& action) {
   if (action.value ? viewer.IsNextViewpoint() : viewer.IsPreviousViewpoint()) {
     action.value ? viewer.DisplayNextViewpoint() : viewer.DisplayPreviousViewpoint();
   }
-  LYRViewHeaders::SetAvailable("PreviousView", viewer.IsPreviousViewpoint());
-  LYRViewHeaders::SetAvailable("NextView", viewer.IsNextViewpoint());
+  LYRViewHeaders::ShowHistory(viewer);
 }
 
 // Navigation

@@ -118,8 +118,7 @@ void LYRFrmMenuManager::UpdateCommand(LYRViewer* viewer) {
     LYRViewHeaders::SetAvailable("NavigationMode", is3D && deep->GetProjectionType() == 1);
   }
   if (viewer->IsAKindOf("LYR3DViewer")) LYRViewHeaders::SetAvailable("SeeShown", is3D);
-  LYRViewHeaders::SetAvailable("PreviousView", viewer->IsPreviousViewpoint());
-  LYRViewHeaders::SetAvailable("NextView", viewer->IsNextViewpoint());
+  LYRViewHeaders::ShowHistory(*viewer);
   SetAvailable(std::vector{"Rotate", "TurnHead", "NormalViewHeader", "ReverseView", "VisViewRotation"}, is3D);
   LYRFrmAmbianceManager::UpdateCommandHeaders(viewer);
   LYRViewHeaders::SetAvailable("Lighting", is3D && viewer->GetSupport()->IsEnvironmentActivated("DefaultLights"));

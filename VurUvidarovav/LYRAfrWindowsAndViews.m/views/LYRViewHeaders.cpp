@@ -35,6 +35,11 @@ void LYRViewHeaders::ShowProjection(const LYR3DViewpoint* viewpointOrNull) {
   SetAvailable(kProjection, !viewpointOrNull->IsProjectionLocked());
 }
 
+void LYRViewHeaders::ShowHistory(const LYRViewer& viewer) {
+  SetAvailable("PreviousView", viewer.IsPreviousViewpoint());
+  SetAvailable("NextView", viewer.IsNextViewpoint());
+}
+
 void LYRViewHeaders::ShowViewMode(const LYRViewer& viewer) {
   constexpr char kStyle[] = "ViewModeOption";
   constexpr struct {

@@ -16,6 +16,7 @@ struct LYRViewHeaders {
   static bool Select(const LYRString& radioId, const LYRString& itemId, bool start = false);
 
   static void ShowProjection(const LYR3DViewpoint* viewpointOrNull);
+  static void ShowHistory(const LYRViewer& viewer);  // whether there is a view to go back or forward to
   static void ShowViewMode(const LYRViewer& viewer);
   static void LockForFlying(bool locked);  // what needs the mouse
 };

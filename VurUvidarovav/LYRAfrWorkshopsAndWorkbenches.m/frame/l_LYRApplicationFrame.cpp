@@ -6,6 +6,7 @@
 #include "LYRAfrCtxMenuServices.h"
 #include "LYRAfrDialogDisplayManager.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrListAppsController.h"
 #include "LYRAfrMissingUndoTitles.h"
 #include "LYRAfrUnderConstruction.h"
 #include "LYRApplicationDocument.h"
@@ -81,6 +82,7 @@ void l_LYRApplicationFrame::Destroy() {
     SetCurrentWorkshop(nullptr, 0);
     ForAllToolbars([](LYRCmdContainer& toolbar) { toolbar.ClearViews(1); });  // each notes its place, and whether it shows
     SavePreferences();
+    LYRAfrListAppsController::EndCompass();
     if (_powerInput) LYRCommandHeader::StopCommand("AnalyserCmd");
     _powerInput = nullptr;
     if (_application) _application->Destroy();

@@ -1,5 +1,6 @@
 BoxStyleWorkbench.Category = Boxes
 BoxStyleWorkbench.Position = 2
+BoxStyleWorkbench.Brand = West
 BoxStyleWorkbench.Icon.NormalPnl = fill-color
 BoxStyleWorkbench.Icon.NormalCtx = fill-color
 BoxStyleWorkbench.Icon.NormalRep = fill-color

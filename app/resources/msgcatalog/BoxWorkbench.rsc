@@ -1,5 +1,6 @@
 BoxWorkbench.Category = Boxes
 BoxWorkbench.Position = 1
+BoxWorkbench.Brand = West
 BoxWorkbench.Icon.NormalPnl = applications-engineering
 BoxWorkbench.Icon.NormalCtx = applications-engineering
 BoxWorkbench.Icon.NormalRep = applications-engineering

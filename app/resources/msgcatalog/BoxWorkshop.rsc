@@ -3,3 +3,6 @@ CommandHeader.Lighting = False
 CommandHeader.DepthEffect = False
 CommandHeader.Magnifier = False
 CommandHeader.CustomizeViewParameters = False
+CommandHeader.CustomerViewOption = False
+CommandHeader.MultiViewWizard = False
+CommandHeader.VisuSpeed = False

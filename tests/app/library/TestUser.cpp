@@ -15,6 +15,7 @@
 #include <QWindow>
 
 #include "LYRCommand.h"
+#include "LYRCommandHeader.h"
 #include "LYRCreation.h"
 #include "LYRDlgDragQt.h"
 #include "LYRDlgNotify.h"
@@ -93,7 +94,11 @@ Deed Names(const QStringList&, QString& seen) {
 }
 
 Deed Blanks(const QStringList&, QString& seen) {
-  seen = GetBlanks().join(", ");
+  QStringList blanks = GetBlanks();
+  for (int i = 1; LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(i); ++i)
+    if (header->NbRep() && !header->IsBrought() && !header->IsAKindOf("LYRHeaderGraphicProperties"))
+      blanks += QString("nobody brings ") + header->GetID();
+  seen = blanks.join(", ");
   return [] {};
 }
 

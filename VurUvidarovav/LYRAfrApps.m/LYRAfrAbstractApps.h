@@ -1,0 +1,46 @@
+#pragma once
+
+#include "LYRAfrAppEnum.h"
+#include "LYRAfrModelBase.h"
+
+class LYRCAfrPanelApps;
+
+// What the compass offers to pick: an app or a role. It stands in lists, whose templates show its properties.
+class LYRAfrAbstractApps : public LYRAfrModelBase {
+  LYR_CLASS(LYRAfrAbstractApps)
+ public:
+  const LYRUnicodeString& GetTitle() const { return _title; }
+  void SetTitle(const LYRUnicodeString& title);
+  const LYRUnicodeString& GetIcon() const { return _icon; }  // a name
+  void SetIcon(const LYRUnicodeString& icon);
+  const LYRUnicodeString& GetIconUrl() const { return _iconUrl; }  // where the platform keeps its picture
+  void SetIconUrl(const LYRUnicodeString& address);
+  const LYRAfrAppEnum::Type& GetType() const { return _type; }
+  void SetType(const LYRAfrAppEnum::Type& type);
+  const LYRAfrAppEnum::Origin& GetOrigin() const { return _origin; }
+  void SetOrigin(const LYRAfrAppEnum::Origin& origin);
+  const unsigned char& GetCanDownloadFlag() const { return _canDownload; }
+  void SetCanDownloadFlag(const unsigned char& allowed);
+
+  // The picture at the address. Null until it has arrived, then "PixelImage" is announced; from then on it stands in place of the
+  // named icon.
+  LYRBaseUnknown* GetPixelImage();
+  void SetPixelImage(LYRBaseUnknown* image);  // only announces: the image is asked for again
+  LYRCAfrPanelApps* GetPanelApps();           // the panel that it stands in; null: none
+  LYRBaseUnknown* GetData() { return this; }
+  virtual void AppendPlatform(const LYRBaseUnknown_var& platform);  // only apps keep it
+
+ protected:
+  LYRAfrAbstractApps();
+  LYRAfrAbstractApps(const LYRAfrAbstractApps& other);
+
+  bool _hasPicture = true;  // at the address
+
+ private:
+  LYRUnicodeString _icon = "Default_App_Icon.png", _iconUrl, _title;
+  LYRBaseUnknown_var _image;
+  LYRAfrAppEnum::Type _type = LYRAfrAppEnum::Native;
+  LYRAfrAppEnum::Origin _origin = LYRAfrAppEnum::Frame;
+  unsigned char _canDownload = 1;
+  LYRWeak<LYRAfrModelBase> _panel;
+};

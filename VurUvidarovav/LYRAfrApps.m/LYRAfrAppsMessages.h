@@ -1,0 +1,7 @@
+#pragma once
+
+#include "LYRUnicodeString.h"
+
+// What the views of apps say around a start.
+enum LYRAfrAppsMessage { LYRAfrLaunchingMessage, LYRAfrErrorMessage, LYRAfrWaitingMessage };
+const LYRUnicodeString& LYRAfrGetAppsMessage(int message);  // "" for any other number

@@ -1,0 +1,159 @@
+// All apps by name, and where they come from.
+#include <functional>
+#include <utility>
+
+#include "l_LYRAfrApp.h"
+#include "LYRAfrApp.h"
+#include "LYRAfrAppsSAXParser.h"
+#include "LYRAfrAppsState.h"
+#include "LYRAfrHelpServices.h"
+#include "LYRAfrListAppsController.h"
+#include "LYRAfrRole.h"
+#include "LYRAfrRolesMenu.h"
+#include "LYRAfrZoVozeAllResourcesCB.h"
+#include "LYRAfrZoVozeInfosCB.h"
+#include "LYREnvironment.h"
+#include "LYRFiles.h"
+#include "LYRReset.h"
+#include "LYRScopedValue.h"
+#include "LYRWorkbench.h"
+
+LYRAfrAppsState& LYRAfrAppsState::Get() {
+  static auto* const state = new LYRAfrAppsState;
+  return *state;
+}
+static LYRResetHook forget([] { LYRAfrAppsState::Get() = LYRAfrAppsState(); });
+
+typedef std::map<LYRString, LYRHandle<LYRAfrApp>> Apps;
+static Apps& GetAll() {
+  LYRAfrListAppsController::LoadApps();
+  return LYRAfrAppsState::Get().apps;
+}
+
+void l_LYRAfrApp::PutInMap(LYRAfrApp* app) {
+  if (LYR_CHECK(app, "i_pApps")) LYRAfrAppsState::Get().apps.try_emplace(app->GetName(), app);
+}
+
+LYRAfrApp* l_LYRAfrApp::GetApps(const LYRString& name) {
+  if (name.IsEmpty()) return nullptr;
+  const Apps& apps = GetAll();
+  const auto found = apps.find(name);
+  return found == apps.end() ? nullptr : found->second.Get();
+}
+
+int l_LYRAfrApp::GetCountApps() { return int(GetAll().size()); }
+void l_LYRAfrApp::CleanAllApps() { std::exchange(LYRAfrAppsState::Get().apps, {}); }
+
+LYRAfrApp* l_LYRAfrApp::GetAppFromWorkbenchId(const LYRString& workbench) {
+  for (const auto& [name, app] : GetAll())
+    if (app->GetCurrentWorkbench() == workbench) return app.Get();
+  return nullptr;
+}
+
+// The titles under which the user finds the apps. Further pages of the same title have stars: "Planner(Web*)".
+static LYRAfrApp* VisitTitles(const std::function<bool(const LYRUnicodeString&)>& isWanted) {
+  LYRListValLYRUnicodeString titles;
+  for (const auto& [name, app] : GetAll()) {
+    if (app->GetTitle().IsEmpty()) continue;
+    LYRUnicodeString title = app->GetLetter()->GetDisplayedTitle();
+    while (app->GetType() != LYRAfrAppEnum::Native && titles.Locate(title)) title.ReplaceSubString(")", "*)", 1);
+    if (isWanted(title)) return app.Get();
+    titles.Append(title);
+  }
+  return nullptr;
+}
+
+LYRAfrApp* l_LYRAfrApp::GetAppFromTitle(const LYRUnicodeString& title) {
+  return VisitTitles([&](const LYRUnicodeString& other) { return other == title; });
+}
+
+void l_LYRAfrApp::RetrieveAllAppsTitle(LYRListValLYRUnicodeString& titles) {
+  titles.RemoveAll();
+  VisitTitles([&](const LYRUnicodeString& title) {
+    titles.Append(title);
+    return false;
+  });
+  titles.QuickSort([](const LYRUnicodeString& a, const LYRUnicodeString& b) { return a > b ? -1 : a < b; });
+}
+
+// Reading
+
+HRESULT l_LYRAfrApp::LoadAvailableApps(LYROzoVozeInfosCB* callback) {
+  const char* test = LYRGetEnv("AFR_ZOVOZE_TEST_LOCATION");
+  HRESULT result = E_FAIL;
+  const LYRScopedValue arriving(LYRAfrAppsState::Get().arriving, true);
+  LYRAfrAppsState::Get().received = "";
+  if (test && *test) {
+    result = LYRParseXMLFile(LYRMakePath(test, "apps/InternalQV.xml"), LYRNew<LYRAfrAppsSAXParser>(LYRAfrAppEnum::Frame).Get());
+    AppsHaveArrived();
+  } else {
+    result = LYROzoVozeAccess::GetAvailableApps(callback, 0, nullptr);
+  }
+  return result;
+}
+
+void l_LYRAfrApp::AppsHaveArrived() {
+  RestoreFavorites();
+  if (LYRWorkbench* first = LYRWorkbench::GetFirstWorkbench()) first->Announce(LYRWorkbench::FavWorkbenchesUpdate());
+  LYRAfrZoVozeAllResourcesCB::GetInstance()->RequestAllResources();
+  CreateRoleHeaders();
+}
+
+HRESULT l_LYRAfrApp::ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback) {
+  for (const char* quadrant : {"West", "North", "East", "South"})
+    for (LYRCAfrList* list : {GetAppsList(quadrant), GetMoreAboutList(quadrant)})
+      if (list) list->RemoveAll();
+  for (LYRCAfrList* list : {GetFavoriteList(), LYRAfrRole::GetAllGrantedRoles()})
+    if (list) list->RemoveAll();
+  CleanAllApps();
+  return LoadAvailableApps(callback);
+}
+
+void l_LYRAfrApp::GetUpdatedRolesList() { LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get()); }
+
+LYRAfrBasicAppsData l_LYRAfrApp::GetAvailableAppsLightData() {
+  const auto callback = LYRNew<LYRAfrBasicAppsCB>();
+  LYROzoVozeAccess::GetAvailableApps(callback.Get(), 0, nullptr);
+  return callback->GetApps();
+}
+
+// The documents received one after the other become one: the apps of each further one stand at the end of the first.
+static void Keep(const LYRUnicodeString& document) {
+  LYRUnicodeString& received = LYRAfrAppsState::Get().received;
+  if (received.IsEmpty()) {
+    received = document;
+    return;
+  }
+  static const LYRUnicodeString kEnd = "</app>";
+  const int first = document.SearchSubString("<app>"), last = document.SearchLastSubString(kEnd);
+  const int place = received.SearchLastSubString("</CompassRich>");
+  if (first >= 0 && last > first && place >= 0)
+    received.Insert(place, document.SubString(first, last + kEnd.GetLengthInChar() - first));
+}
+
+HRESULT l_LYRAfrApp::ParseListApps(const LYRBinary& document, const LYRAfrAppEnum::Origin& origin) {
+  const LYRUnicodeString text(document.GetData(), document.GetSize());
+  LYRAfrHelpPushAppXmlContent(text);
+  Keep(text);
+  return LYRParseXMLText(text, LYRNew<LYRAfrAppsSAXParser>(origin).Get());
+}
+
+void l_LYRAfrApp::DumpCompassDataToXML(const LYRUnicodeString* file) {
+  if (!file) return;
+  const LYRString text(LYRAfrAppsState::Get().received);
+  LYRWriteFile(*file, LYRBinary(text.CastToCharPtr(), text.GetView().size()));
+}
+
+const LYRUnicodeString& l_LYRAfrApp::GetPanelioUrl() { return LYRAfrAppsState::Get().dashboard; }
+void l_LYRAfrApp::SetPanelioUrl(const LYRUnicodeString& address) { LYRAfrAppsState::Get().dashboard = address; }
+
+// Services
+
+static void AddTo(LYRAfrApp* app, std::initializer_list<const char*> lists) {
+  if (!LYR_CHECK(app, "i_pApp")) return;
+  const auto copy = LYRNew<l_LYRAfrApp>(*app->GetLetter());
+  for (const char* name : lists)
+    if (LYRCAfrList* list = GetAppsList(name); list && !list->GetChildElement(app->GetName())) list->Append(copy.Get());
+}
+void l_LYRAfrApp::AddToServices(LYRAfrApp* app) { AddTo(app, {"Services", "CServices"}); }
+void l_LYRAfrApp::AddToEnterpriseServices(LYRAfrApp* app) { AddTo(app, {"EServices"}); }

@@ -1,0 +1,84 @@
+#pragma once
+
+#include <vector>
+
+#include "LYRAfrAppEnum.h"
+#include "LYRSAX.h"
+
+class l_LYRAfrApp;
+class LYRAfrApp;
+class LYRAfrBasicAppsData;
+
+// Reads one compass document: builds its apps and roles, puts them into the lists of the compass, the apps into the registry too.
+// Values are the texts of elements, never attributes; the case of element names does not count.
+class LYRAfrAppsSAXParser : public LYRSAXDefaultHandler {
+  LYR_CLASS(LYRAfrAppsSAXParser)
+ public:
+  explicit LYRAfrAppsSAXParser(const LYRAfrAppEnum::Origin& origin);
+  HRESULT StartElement(const LYRUnicodeString& uri, const LYRUnicodeString& localName, const LYRUnicodeString& name,
+                       const LYRXMLAttributes& attributes) override;
+  HRESULT EndElement(const LYRUnicodeString& uri, const LYRUnicodeString& localName, const LYRUnicodeString& name) override;
+  HRESULT Characters(const LYRUnicodeString& text) override;
+
+  static LYRString GetElementPropertyName(const LYRUnicodeString& element);  // that its text sets; empty: none
+
+ protected:
+  void SetValue(LYRBaseUnknown* target, const LYRUnicodeString& element) const;
+  void TakeStartWorkbench(l_LYRAfrApp& app) const;    // out of "-workbench X", unless it has one
+  void TakeTextsOfWorkbench(l_LYRAfrApp& app) const;  // what the platform says about its own apps counts
+  static bool HasQuadrant(l_LYRAfrApp& app);          // without one nobody sees it: noted in the log
+
+  const LYRAfrAppEnum::Origin _origin;
+  LYRUnicodeString _text;  // of the innermost element
+
+ private:
+  struct Element;
+  static const Element kElements[];
+  template <class T>
+  T* Current() const;
+
+  HRESULT BeginApp();
+  HRESULT EndApp();
+  HRESULT BeginPlatform();
+  HRESULT EndPlatform();
+  HRESULT EndShortcut();
+  HRESULT BeginRoles();
+  HRESULT EndRoles();
+  HRESULT BeginRole();
+  HRESULT EndRole();
+  HRESULT EndRoleApp();
+  HRESULT EndFavourites();
+  HRESULT EndCompass();
+  HRESULT BeginCustomApp();
+  HRESULT EndCommand();
+  HRESULT EndCustomApp();
+  HRESULT BeginAppsOfRoles();
+  HRESULT BeginWrappedServices();
+  HRESULT EndList();
+  HRESULT BeginServices();
+  HRESULT BeginEnterpriseServices();
+  HRESULT EndEnterpriseServices();
+
+  void AddToRole(const char* name, const char* title, bool visible, const LYRString& app);
+
+  std::vector<const Element*> _elements;     // open ones; null: a value
+  std::vector<LYRBaseUnknown_var> _objects;  // that they build
+  std::vector<LYRString> _favourites;
+  LYRListValLYRBaseUnknown_var _selectedRoles;
+  bool _hasCommand = false, _forEnterprise = false;
+};
+
+// Lists the apps of a document and leaves the compass alone.
+class LYRAfrOptionsAdminAppsSAXParser : public LYRAfrAppsSAXParser {
+  LYR_CLASS(LYRAfrOptionsAdminAppsSAXParser)
+ public:
+  LYRAfrOptionsAdminAppsSAXParser(const LYRAfrAppEnum::Origin& origin, LYRAfrBasicAppsData* apps);
+  HRESULT StartElement(const LYRUnicodeString& uri, const LYRUnicodeString& localName, const LYRUnicodeString& name,
+                       const LYRXMLAttributes& attributes) override;
+  HRESULT EndElement(const LYRUnicodeString& uri, const LYRUnicodeString& localName, const LYRUnicodeString& name) override;
+
+ private:
+  LYRAfrBasicAppsData* const _apps;
+  std::vector<LYRUnicodeString> _names;  // of the open elements, in small letters
+  LYRHandle<LYRAfrApp> _app;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <map>
+
+#include "LYRBase.h"
+
+class LYRAfrApp;
+class LYRAfrZoVozeAllResourcesCB;
+
+// What the process knows of its apps.
+struct LYRAfrAppsState {
+  static LYRAfrAppsState& Get();
+
+  std::map<LYRString, LYRHandle<LYRAfrApp>> apps;
+  bool loaded = false;        // or being loaded
+  bool arriving = false;      // the favourites change by themselves
+  LYRUnicodeString received;  // the compass documents since the last request, as one
+  LYRUnicodeString dashboard;
+  LYRWeak<LYRAfrApp> current, launching;
+  unsigned char startedFromCompass = 0;
+  int sentFavourites = -1, sentRoles = -1;  // how many the platform was told last; -1: it must be told
+  LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "LYRAfrAppEnum.h"
+#include "LYRBase.h"
+
+// Which apps there are, for who does not need the compass. A value: it is copied out.
+class LYRAfrBasicAppsData {
+ public:
+  struct AppDefinition {
+    LYRAfrAppEnum::Type _type = LYRAfrAppEnum::Native;
+    LYRUnicodeString _title;
+    LYRString _workbench;  // the one that it starts
+  };
+
+  void Add(LYRAfrAppEnum::Quadrant quadrant, LYRAfrAppEnum::Type type, const LYRUnicodeString& title, const LYRString& workbench);
+  std::vector<AppDefinition> GetApps(LYRAfrAppEnum::Quadrant quadrant) const;  // in the order of adding; None has none
+
+ private:
+  std::map<LYRAfrAppEnum::Quadrant, std::vector<AppDefinition>> _apps;
+};

@@ -1,0 +1,138 @@
+// The apps that the user starts most. They are stored with the favourite workbenches: an app that starts a workbench under its
+// name, any other under its own.
+#include <cstdio>
+#include <utility>
+
+#include "l_LYRAfrApp.h"
+#include "LYRAfrApp.h"
+#include "LYRAfrAppsState.h"
+#include "LYRAfrLevels.h"
+#include "LYRAfrListAppsController.h"
+#include "LYRAfrSwitches.h"
+#include "LYRFavouriteWorkbenches.h"
+#include "LYROzoVozeAccess.h"
+#include "LYRScopedValue.h"
+#include "LYRSettingRepository.h"
+#include "LYRWorkbench.h"
+
+namespace {
+
+// With the new look there may be one list a quadrant, in place of the common one.
+LYRList<LYRCAfrList*> GetLists() {
+  if (LYRCAfrList* common = GetFavouriteAppsList("")) return {common};
+  LYRList<LYRCAfrList*> lists;
+  for (const char* quadrant : {"North", "East", "South", "West"})
+    if (LYRCAfrList* list = LYRAfrIsQ3SignatureOn() ? GetFavouriteAppsList(quadrant) : nullptr) lists.Append(list);
+  return lists;
+}
+
+void WriteFavSettings(bool failed) {
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
+  settings->Set("failToSynchronize", int(failed));
+  settings->SaveRepository();
+}
+
+class PushAnswer : public LYROmyFavoriteAppsCB {
+ public:
+  void OnAnswer(const LYRBinary& bytes) override {
+    static const LYRString kCode = "\"code\":";
+    const LYRString answer(bytes.GetData(), bytes.GetSize());
+    const int code = answer.SearchSubString(kCode);
+    if (code < 0) return;
+    const bool failed = answer[code + kCode.GetLengthInChar()] != '0';
+    if (failed)
+      std::printf("Error when try to set favorite apps on My Apps :\n\t %s\n--> The favorite apps will not be saved\n",
+                  answer.CastToCharPtr());
+    WriteFavSettings(failed);
+  }
+};
+
+LYRWorkbench* WorkbenchOf(l_LYRAfrApp& app) {
+  const LYRString name = app.GetWorkbenchToStart();
+  return name.IsEmpty() ? nullptr : LYRWorkbench::GetWorkbench(name);
+}
+
+LYRList<LYRWorkbench*> InOrderOfUser(const LYRList<LYRWorkbench*>& workbenches) {
+  LYRList<LYRWorkbench*> ordered;
+  for (LYRWorkbench* workbench : LYRWorkbench::GetFavWorkbenches())
+    if (workbenches.Locate(workbench)) ordered.Append(workbench);
+  ordered.Append(workbenches);
+  ordered.RemoveDuplicates();
+  return ordered;
+}
+
+}  // namespace
+
+LYRCAfrList* l_LYRAfrApp::GetFavoriteList() { return GetFavouriteAppsList(""); }
+unsigned char l_LYRAfrApp::ExistFavoriteList() { return GetLists().Size() > 0; }
+
+void l_LYRAfrApp::AddToFavorite(LYRAfrApp* app) {
+  if (!LYR_CHECK(app, "i_pApp")) return;
+  for (LYRCAfrList* list : GetLists()) {
+    if (list->GetChildElement(app->GetName())) continue;
+    list->Append(LYRNew<l_LYRAfrApp>(*app->GetLetter()).Get());
+    LYRAfrAppsState::Get().sentFavourites = -1;
+  }
+}
+
+void l_LYRAfrApp::AddToFavorite(const LYRString& name) {
+  LYRAfrApp* app = GetApps(name);
+  if (app || !IsNewRecordVersion("COMPASS_REORGANIZATION")) AddToFavorite(app);
+}
+
+void l_LYRAfrApp::RemoveToFavorite(LYRAfrApp* app) {
+  LYRCAfrList* list = GetFavoriteList();
+  if (!LYR_CHECK(app, "i_pApp") || !LYR_CHECK(list, "pList")) return;
+  if (LYR_CHECK(SUCCEEDED(list->RemoveElement(app->GetName())), "SUCCEEDED(pList->RemoveElement(i_pApp->GetName()))"))
+    LYRAfrAppsState::Get().sentFavourites = -1;
+}
+
+void l_LYRAfrApp::RestoreFavorites() {
+  for (LYRWorkbench* workbench : LYRList<LYRWorkbench*>(LYRWorkbench::GetFavWorkbenches()))
+    if (LYRAfrApp* app = LYRAfrListAppsController::GetOrCreateWorkbenchApp(workbench)) AddToFavorite(app);
+  for (const LYRString& name : LYRFavouriteWorkbenches::Get().GetOthers())
+    if (LYRAfrApp* app = GetApps(name)) AddToFavorite(app);
+}
+
+void l_LYRAfrApp::FollowFavoriteWorkbenches() {
+  LYRCAfrList* list = GetFavoriteList();
+  if (!list || LYRAfrAppsState::Get().arriving) return;
+  const LYRList<LYRWorkbench*> workbenches(LYRWorkbench::GetFavWorkbenches());
+  for (int i = list->GetCount(); i > 0; --i) {
+    const LYRHandle<l_LYRAfrApp> app = list->GetAt(i - 1);
+    LYRWorkbench* workbench = app ? WorkbenchOf(*app.Get()) : nullptr;
+    if (!workbench || workbenches.Locate(workbench)) continue;
+    list->RemoveElement(app->GetName());
+    LYRAfrAppsState::Get().sentFavourites = -1;
+  }
+  RestoreFavorites();
+}
+
+HRESULT l_LYRAfrApp::SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force) {
+  const LYRCAfrList* list = IsAppsManagementV2On() ? GetFavoriteList() : nullptr;
+  if (!list) return E_FAIL;
+  LYRListValLYRUnicodeString names;
+  LYRList<LYRWorkbench*> workbenches;
+  LYRListValLYRString others = LYRFavouriteWorkbenches::Get().GetOthers();
+  for (int i = others.Size(); i > 0; --i)
+    if (GetApps(others[i])) others.RemovePosition(i);  // counts only while it is in the list
+  for (int i = 0; i < list->GetCount(); ++i) {
+    const LYRHandle<l_LYRAfrApp> app = list->GetAt(i);
+    if (!app) continue;
+    names.Append(app->GetName());
+    if (LYRWorkbench* workbench = WorkbenchOf(*app.Get()))
+      workbenches.Append(workbench);
+    else
+      others.Append(app->GetName());
+  }
+  int& sent = LYRAfrAppsState::Get().sentFavourites;
+  if (sent == names.Size() && !force) return E_FAIL;
+  sent = names.Size();
+  const LYRScopedValue ours(LYRAfrAppsState::Get().arriving, true);
+  LYRFavouriteWorkbenches::Get().SetOthers(others);
+  LYRWorkbench::SetFavWorkbenches(InOrderOfUser(workbenches));
+  if (!push) return S_OK;
+  const HRESULT result = LYROzoVozeAccess::SetFavoriteApps(names, LYRNew<PushAnswer>().Get(), nullptr);
+  if (FAILED(result)) WriteFavSettings(true);
+  return result;
+}

@@ -1,0 +1,204 @@
+#include "LYRAfrListAppsController.h"
+
+#include <utility>
+
+#include "l_LYRAfrApp.h"
+#include "LYRAfrApp.h"
+#include "LYRAfrAppsMessages.h"
+#include "LYRAfrAppsState.h"
+#include "LYRAfrLevels.h"
+#include "LYRAfrRole.h"
+#include "LYRAfrZoVozeAllResourcesCB.h"
+#include "LYRAfrZoVozeInfosCB.h"
+#include "LYRApplication.h"
+#include "LYRCAfrComponentServices.h"
+#include "LYRCAfrPanelApps.h"
+#include "LYRCommandHeader.h"
+#include "LYREnvironment.h"
+#include "LYRSettingRepository.h"
+#include "LYRWorkbench.h"
+
+LYR_DEFINE_CLASS(LYRAfrListAppsController, LYRAdapterCAfrComponentController)
+
+static constexpr const char* kQuadrants[] = {"West", "North", "East", "South"};
+static constexpr char kPanel[] = "AfrCompassApps";
+
+// Lists
+
+static LYRCAfrList* GetListComponent(const LYRString& name) {
+  const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(name);
+  return component ? LYRSysDynamicCast<LYRCAfrList>(component->GetImpl(0)) : nullptr;
+}
+LYRCAfrList* GetAppsList(const LYRString& name) {
+  return name.IsEmpty() ? nullptr : GetListComponent("Afr" + name + "_AppsList");
+}
+LYRCAfrList* GetFavouriteAppsList(const LYRString& quadrant) { return GetAppsList("Favourite" + quadrant); }
+LYRCAfrList* GetMoreAboutList(const LYRString& quadrant) {
+  return quadrant.IsEmpty() ? nullptr : GetListComponent("Afr" + quadrant + "MoreAboutList");
+}
+
+bool IsAppsManagementV2On() {
+  const auto isSet = [](const char* variable) { return !LYRString(LYRGetEnv(variable)).IsEmpty(); };
+  if (isSet("LYRAfrDeActivateAppsManagementV2")) return false;
+  return isSet("LYRAfrActivateAppsManagementV2") || LYRAfrGetLevel("LYRAfrActivateeAppsManagementV2") >= 2;
+}
+
+// Which lists are open
+
+static constexpr const char* kFurtherLists[] = {"Favourite", "Role", "AppsRoles", "Services"};
+static LYRSettingRepository* Preferences() { return LYRSettingRepository::GetRepository("LYRAfrPreferenceAppsSections"); }
+
+static void SaveExpandedState(LYRCAfrList* list) {
+  int expanded = 1;
+  LYRSYP::Get(list, "ExpandedFlag", expanded);
+  Preferences()->Set(list->GetName() + ".Expanded", expanded != 0);
+}
+
+static void RestoreExpandedState(LYRCAfrList* list) {
+  int expanded = 1;
+  LYRSYP::Get(list, "ExpandedFlag", expanded);
+  LYRSYP::Set(list, "ExpandedFlag", int(Preferences()->Get(list->GetName() + ".Expanded", expanded != 0)));
+}
+
+static void ForAllLists(void (*visit)(LYRCAfrList*)) {
+  const auto visitOne = [visit](LYRCAfrList* list) {
+    if (list) visit(list);
+  };
+  for (const char* quadrant : kQuadrants) visitOne(GetAppsList(quadrant)), visitOne(GetMoreAboutList(quadrant));
+  for (const char* name : kFurtherLists) visitOne(GetAppsList(name));
+}
+
+HRESULT LYRAfrListAppsController::UpdatePreferenceFavourite() {
+  ForAllLists(&SaveExpandedState);
+  return Preferences()->SaveRepository();
+}
+
+// Reading the apps
+
+void LYRAfrListAppsController::InitializeCompass() {
+  LYRApplication* application = LYRApplication::MainApplication();
+  if (application && IsAppsManagementV2On()) application->AddTimeOut(0, application, [](LYRBaseUnknown*, void*) { LoadApps(); });
+}
+
+void LYRAfrListAppsController::LoadApps() {
+  if (std::exchange(LYRAfrAppsState::Get().loaded, true)) return;
+  const LYRICAfrComponent_var panel = LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrTemplates.xml", kPanel, kPanel);
+  if (!panel) return;
+  ForAllLists(&RestoreExpandedState);
+  if (IsAppsManagementV2On())
+    l_LYRAfrApp::LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
+  else
+    CreateAllApps();
+  panel->RegisterController(LYRICAfrComponentController_var(LYRNew<LYRAfrListAppsController>()).Get());
+}
+
+void LYRAfrListAppsController::EndCompass() {
+  if (!LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel)) return;
+  l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
+  LYRAfrRole::SynchronizeActiveRole();
+  UpdatePreferenceFavourite();
+  LYRCAfrComponentServices::LYRCAfrDeleteComponent(kPanel);
+  l_LYRAfrApp::CleanAllApps();
+  LYRAfrZoVozeAllResourcesCB::ReleaseInstance();
+  LYRAfrAppsState::Get().loaded = false;
+}
+
+void LYRAfrListAppsController::CreateAllApps() {
+  for (LYRWorkbench* workbench : LYRList<LYRWorkbench*>(LYRWorkbench::GetWorkbenches())) {
+    if (workbench->IsTransient() || !LYRWorkbench::IsInAppsList(workbench->GetName())) continue;
+    for (const LYRString& quadrant : workbench->GetQuadrantPositions())
+      if (LYRCAfrList* list = GetAppsList(quadrant)) list->Append(GetOrCreateWorkbenchApp(workbench)->GetLetter());
+  }
+}
+
+LYRAfrApp* LYRAfrListAppsController::GetOrCreateWorkbenchApp(LYRWorkbench* workbench) {
+  if (!workbench || workbench->GetApp()) return workbench ? workbench->GetApp() : nullptr;
+  const auto app = LYRNew<LYRAfrApp>();
+  l_LYRAfrApp& letter = *app->GetLetter();
+  const LYRString& icon = workbench->GetIconName(LYRWorkbench::NormalPanel);
+  letter.SetTitle(workbench->GetTitle());
+  letter.SetIcon(icon.IsEmpty() ? workbench->GetIconName(LYRWorkbench::NormalRep) : icon);
+  letter.SetTooltip(workbench->GetHelp());
+  letter.SetName(workbench->GetName());
+  letter.SetStartWorkbenchId(workbench->GetName());
+  workbench->SetApp(app.Get());
+  l_LYRAfrApp::PutInMap(app.Get());
+  return workbench->GetApp();
+}
+
+HRESULT LYRAfrListAppsController::ReLoadDevelopmentApps() {
+  LoadApps();
+  if (!IsAppsManagementV2On()) return E_FAIL;
+  return l_LYRAfrApp::ReLoadDevelopmentApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
+}
+
+HRESULT LYRAfrListAppsController::UpdateFavoriteList(const LYRListValLYRUnicodeString& titles) {
+  LYRCAfrList* list = l_LYRAfrApp::GetFavoriteList();
+  if (!LYR_CHECK(list, "spComponent")) return E_FAIL;
+  LYRList<LYRAfrApp*> apps;
+  for (const LYRUnicodeString& title : titles) {
+    LYRAfrApp* app = l_LYRAfrApp::GetAppFromTitle(title);
+    if (!LYR_CHECK(app, "pApps")) return E_FAIL;
+    apps.Append(app);
+  }
+  list->BeginAdding();
+  list->RemoveAll();
+  for (LYRAfrApp* app : apps) l_LYRAfrApp::AddToFavorite(app);
+  list->EndAdding(true);
+  l_LYRAfrApp::SynchronizeFavoriteApps(1, 1);
+  return S_OK;
+}
+
+// The panel
+
+HRESULT LYRAfrListAppsController::CreateAppsList(const LYRBaseUnknown_var& parentView) {
+  LoadApps();
+  const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel);
+  if (!LYR_CHECK(component, "spComponent")) return E_FAIL;
+  constexpr int kMany = 25;
+  auto* panel = LYRSysDynamicCast<LYRCAfrPanelApps>(component->GetImpl(0));
+  if (panel) panel->SetHasEnoughApps(l_LYRAfrApp::GetCountApps() >= kMany);
+  component->SetViewParent(parentView);
+  return component->SetVisibility(1);
+}
+
+LYRAfrListAppsController::LYRAfrListAppsController() {
+  AddCallback(this, LYRWorkbench::GetFirstWorkbench(), LYRWorkbench::FavWorkbenchesUpdate(),
+              &LYRAfrListAppsController::FavouritesCB);
+}
+
+void LYRAfrListAppsController::FavouritesCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  l_LYRAfrApp::FollowFavoriteWorkbenches();
+}
+
+HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg* argument) {
+  if (!LYR_CHECK(argument, "ipControllerArg")) return E_FAIL;
+  const LYRListValLYRBaseUnknown_var items = argument->GetItems();
+  const LYRBaseUnknown_var first = items.Size() ? items[1] : nullptr;
+  const LYRString& event = argument->GetEventID();
+  if (event == "SelectionChanged") {
+    if (const LYRHandle<l_LYRAfrApp> app = first) {
+      const LYRHandle<LYRCAfrList> list = argument->GetComponent();
+      StartApp(app.Get());
+      if (list) list->SetSelected(LYRRawCollint());  // it can be started again
+    }
+    if (const LYRHandle<LYRAfrRole> role = first; role && role->GetGranted()) LYRAfrRole::ResetActiveRolesSize();
+    LYRAfrRole::SynchronizeActiveRole();
+    l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
+  } else if (event == "ReleaseEvt") {
+    for (const LYRHandle<LYRAfrRole> role : items)
+      if (LYRCommandHeader* header = role ? LYRCommandHeader::GetHeaderFromList(role->GetName() + "Hdr", 0) : nullptr)
+        header->StartCommand();
+  } else if (event == "ExpandRole") {
+    if (const LYRHandle<LYRAfrRole> role = first) role->Expand(argument->GetValue());
+  }
+  return S_OK;
+}
+
+// The panel goes when the app has started, and says so when it shows the next time.
+void LYRAfrListAppsController::StartApp(l_LYRAfrApp* app) {
+  const LYRHandle<LYRCAfrPanelApps> panel = app->GetPanelApps();
+  if (FAILED(app->StartApps()) || !panel) return;
+  panel->SetViewErrorsMsg(LYRAfrGetAppsMessage(LYRAfrLaunchingMessage) + app->GetTitle());
+  panel->SetVisibility(0);
+}

@@ -1,0 +1,149 @@
+#include "LYRAfrRole.h"
+
+#include <utility>
+
+#include "l_LYRAfrApp.h"
+#include "LYRAfrApp.h"
+#include "LYRAfrAppsMessages.h"
+#include "LYRAfrAppsState.h"
+#include "LYRAfrBarInterfaces.h"
+#include "LYRAfrListAppsController.h"
+#include "LYRApplication.h"
+#include "LYRCAfrPanelApps.h"
+#include "LYRICAfrComponent.h"
+#include "LYROzoVozeAccess.h"
+#include "LYRSYPMembers.h"
+
+LYR_DEFINE_CLASS(LYRAfrRole, LYRAfrAbstractApps)
+LYR_ADAPTER(LYRIAfrAppsRole, LYRAfrRole)
+
+LYR_MEMBERS(LYRAfrRole, LYRAfrAbstractApps) {
+  Creator();
+  Property("Granted", &LYRAfrRole::GetGranted, &LYRAfrRole::SetGranted);
+  Property("SelectedFlag", &LYRAfrRole::GetSelectedFlag, [](LYRAfrRole& role, unsigned char on) { role.SetSelectedFlag(on, 0); });
+  Property("Requested", &LYRAfrRole::GetRequested, &LYRAfrRole::SetRequested);
+  Property("SelectableFlag", &LYRAfrRole::GetSelectableFlag, &LYRAfrRole::SetSelectableFlag);
+  Property("Description", &LYRAfrRole::GetDescription, &LYRAfrRole::SetDescription);
+  Property("Process", &LYRAfrRole::GetProcess, &LYRAfrRole::SetProcess);
+}
+
+namespace {
+
+constexpr size_t kManyApps = 16;  // from here on their pictures are fetched a moment after the list has appeared
+
+class AnswerToRoles : public LYROmyFavoriteAppsCB {
+ public:
+  void OnAnswer(const LYRBinary&) override {}
+};
+
+}  // namespace
+
+LYRAfrRole::LYRAfrRole() {
+  _hasPicture = false;
+  SetIcon("Compass/Role_Icon.png");
+}
+
+void LYRAfrRole::SetDescription(const LYRUnicodeString& text) { LYRSYP::Change(this, _description, text, "Description"); }
+void LYRAfrRole::SetProcess(const LYRUnicodeString& process) { LYRSYP::Change(this, _process, process, "Process"); }
+void LYRAfrRole::SetRequested(const unsigned char& requested) { LYRSYP::Change(this, _requested, requested, "Requested"); }
+void LYRAfrRole::SetSelectableFlag(const unsigned char& selectable) {
+  LYRSYP::Change(this, _selectable, selectable, "SelectableFlag");
+}
+
+void LYRAfrRole::SetGranted(const unsigned char& granted) {
+  if (_granted == granted) return;
+  _granted = granted;
+  SetIcon(granted ? "Compass/Role_Icon.png" : "Compass/RoleNonGranted_Icon.png");
+  LYRSYP::Modified(this, "Granted");
+}
+
+void LYRAfrRole::SetSelectedFlag(const unsigned char& selected, unsigned char synchronize) {
+  if (!LYRSYP::Change(this, _selected, selected, "SelectedFlag")) return;
+  if (selected && _apps.size() >= kManyApps) StartWaiting();
+  if (synchronize) SynchronizeActiveRole();
+}
+
+// The lists of the compass
+
+LYRCAfrList* LYRAfrRole::GetAllGrantedRoles() { return GetAppsList("Role"); }
+LYRCAfrList* LYRAfrRole::GetAllGrantableRoles() { return GetAppsList("RoleGrantable"); }
+
+LYRAfrRole* LYRAfrRole::GetFirstGrantedRole() {
+  const LYRCAfrList* roles = GetAllGrantedRoles();
+  LYRAfrModelBase* element = roles ? roles->GetFirstChildElement() : nullptr;
+  while (element && !LYRSysDynamicCast<LYRAfrRole>(element)) element = element->GetNextElement();
+  return static_cast<LYRAfrRole*>(element);
+}
+LYRAfrRole* LYRAfrRole::GetNextRole() const { return LYRSysDynamicCast<LYRAfrRole>(GetNextElement()); }
+
+LYRAfrRole* LYRAfrRole::GetGrantedRole(const LYRString& name) {
+  LYRAfrRole* role = GetFirstGrantedRole();
+  while (role && role->GetName() != name) role = role->GetNextRole();
+  return role;
+}
+
+void LYRAfrRole::ResetActiveRolesSize() { LYRAfrAppsState::Get().sentRoles = -1; }
+
+HRESULT LYRAfrRole::SynchronizeActiveRole() {
+  const LYRCAfrList* roles = GetAllGrantedRoles();
+  if (!roles) return E_FAIL;
+  const LYRListValLYRBaseUnknown_var selected = roles->GetSelectedElements();
+  if (std::exchange(LYRAfrAppsState::Get().sentRoles, selected.Size()) == selected.Size()) return E_FAIL;
+  LYRListValLYRUnicodeString processes;
+  for (const LYRBaseUnknown_var& element : selected) {
+    const auto* role = LYRSysDynamicCast<LYRAfrRole>(element.Get());
+    if (!LYR_CHECK(role, "pRole")) return E_FAIL;
+    if (!role->_process.IsEmpty()) processes.Append(role->_process);
+  }
+  return LYROzoVozeAccess::SetAppsPreference(processes, LYRNew<AnswerToRoles>().Get(), nullptr);
+}
+
+// Its apps
+
+void LYRAfrRole::Expand(const LYRBaseUnknown_var& parentView) {
+  if (_apps.size() >= kManyApps) StartWaiting();
+  const LYRICAfrComponent_var list = GetCAfrListApps(1);
+  if (!list) return;
+  list->SetVisibility(1);
+  list->SetViewParent(parentView);
+}
+
+LYRCAfrList* LYRAfrRole::GetCAfrListApps(const unsigned char& canDownload) {
+  if (_appsList) return _appsList.Get();
+  const LYRICAfrComponent_var roles = GetAllGrantedRoles();
+  if (!LYR_CHECK(roles, "pListRoles")) return nullptr;
+  _appsList = LYRNew<LYRCAfrList>();
+  _appsList->SetName(GetName() + "listApps");
+  _appsList->SetSortFlag(1);
+  LYRSYP::Set(_appsList.Get(), "DragFlag", 1);
+  LYRSYP::Set(_appsList.Get(), "ScrollableFlag", 0);
+  LYRICAfrComponent_var(_appsList)->RegisterController(roles->GetRegisterController().Get());
+  for (const LYRString& name : _apps) {
+    const LYRAfrApp* app = LYRAfrApp::GetApp(name);
+    if (!app) continue;
+    app->GetLetter()->SetCanDownloadFlag(canDownload);
+    const auto item = LYRNew<l_LYRAfrApp>(*app->GetLetter());
+    item->SetRole(this);
+    LYRSYP::Connect(app->GetLetter(), "CanDownloadFlag", item.Get(), "CanDownloadFlag");
+    _appsList->Append(item.Get());
+  }
+  return _appsList.Get();
+}
+
+void LYRAfrRole::StartWaiting() {
+  LYRCAfrPanelApps* panel = _neverShown ? GetPanelApps() : nullptr;
+  LYRApplication* application = LYRApplication::MainApplication();
+  if (!panel || !application) return;
+  GetCAfrListApps(0);
+  panel->SetViewErrorsMsg(LYRAfrGetAppsMessage(LYRAfrWaitingMessage));
+  panel->SetLoadingVisibleFlag(1);
+  constexpr int kMoment = 1000;
+  application->AddTimeOut(kMoment, this, [](LYRBaseUnknown* role, void*) { static_cast<LYRAfrRole*>(role)->OnFirstSelect(); });
+}
+
+void LYRAfrRole::OnFirstSelect() {
+  if (!std::exchange(_neverShown, false)) return;
+  for (const LYRString& name : _apps)
+    if (const LYRAfrApp* app = LYRAfrApp::GetApp(name)) app->GetLetter()->SetCanDownloadFlag(1);
+  if (LYRCAfrPanelApps* panel = GetPanelApps()) panel->SetLoadingVisibleFlag(0);
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "LYROzoVozeAccess.h"
+
+class LYRAfrAbstractApps;
+
+// The pictures of apps, by address. They are asked for once, and made when somebody wants to see them.
+class LYRAfrZoVozeAllResourcesCB : public LYROzoVozeResourcesCB {
+  LYR_CLASS(LYRAfrZoVozeAllResourcesCB)
+ public:
+  static LYRAfrZoVozeAllResourcesCB* GetInstance();  // never null
+  static void ReleaseInstance();
+
+  void RegisterResource(const LYRUnicodeString& address, const unsigned char& askNow);
+  HRESULT RequestAllResources();  // those registered so far, in one request; S_FALSE: there is no need
+  // Null while there is none; then the item hears of it when it has arrived.
+  LYRBaseUnknown* GetPixelImageFor(const LYRUnicodeString& address, LYRAfrAbstractApps* item);
+  void OnResourcesReceived(const LYROzoVozeRessources& resources) override;
+
+ private:
+  struct Picture {
+    LYRBinary bytes;
+    LYRBaseUnknown_var image;
+    std::vector<LYRWeak<LYRAfrAbstractApps>> waiting;
+  };
+  std::map<LYRUnicodeString, Picture> _pictures;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "LYRAfrModelRoot.h"
+
+class LYRAfrRole;
+
+// The panel of the compass: the lists of apps, roles and services.
+class LYRCAfrPanelApps : public LYRAfrModelRoot {
+  LYR_CLASS(LYRCAfrPanelApps)
+ public:
+  const unsigned char& GetHasEnoughApps() const { return _hasEnoughApps; }  // many: worth a search field
+  void SetHasEnoughApps(const unsigned char& many);
+  const unsigned char& GetLoadingVisibleFlag() const { return _loading; }
+  void SetLoadingVisibleFlag(const unsigned char& loading);
+
+ private:
+  friend struct LYRCAfrPanelAppsSYPMembers;
+  // What the event of a list concerns: an app, or a role for all of its apps.
+  void OnAddToFavoriteCB(LYRCallbackEvent event, void* list, LYRNotification* arguments, void* clientData, LYRCallback id);
+  void OnRemoveToFavoriteCB(LYRCallbackEvent event, void* list, LYRNotification* arguments, void* clientData, LYRCallback id);
+
+  unsigned char _hasEnoughApps = 1, _loading = 0;
+};

@@ -1,0 +1,62 @@
+// How an object of a document shows itself in a toolbar: it answers an interface of its library that derives from LYRISDOVisu.
+//
+//   class BoxButtons : public LYRISDOVisu {};
+//   LYR_INTERFACE(BoxButtons)
+#pragma once
+
+#include <vector>
+
+#include "LYRBase.h"
+
+class LYRDialog;
+
+class LYRAfrDialogRep : public LYRBaseUnknown {  // the widgets of one object in one toolbar, which do not belong to it
+  LYR_CLASS(LYRAfrDialogRep)
+ public:
+  LYRAfrDialogRep(LYRBaseUnknown* model, LYRDialog* parent);
+  virtual LYRBaseUnknown* GetModelID() const { return _model.Get(); }
+  virtual void SetModelID(LYRBaseUnknown* model);  // null: no change
+  virtual int GetDlgCount() const = 0;
+  virtual LYRDialog* GetDialog(int position) const = 0;  // from 1; null outside, and once it is gone
+  virtual LYRDialog* GetParent() const;
+
+ private:
+  LYRBaseUnknown_var _model;
+  LYRWeak<LYRDialog> _parent;
+};
+
+class LYRAfrDialogStdRep : public LYRAfrDialogRep {
+  LYR_CLASS(LYRAfrDialogStdRep)
+ public:
+  LYRAfrDialogStdRep(LYRBaseUnknown* model, LYRDialog* parent, int expected = 1);
+  void AddDialog(LYRDialog* widget);
+  int GetDlgCount() const override { return int(_widgets.size()); }
+  LYRDialog* GetDialog(int position) const override;
+
+ private:
+  std::vector<LYRWeak<LYRDialog>> _widgets;
+};
+
+// Those of several reps, one after the other; within each, the last one comes first.
+class LYRAfrDialogBagRep : public LYRAfrDialogRep {
+  LYR_CLASS(LYRAfrDialogBagRep)
+ public:
+  LYRAfrDialogBagRep(LYRBaseUnknown* model, LYRDialog* parent, int expected = 1);
+  int AddChildRep(LYRAfrDialogRep* rep);  // 0: the caller's reference is the bag's now; 1: it has another parent, or is null
+  void DestroyAllChildReps() { _reps.clear(); }
+  int GetChildCount() const { return int(_reps.size()); }
+  int GetDlgCount() const override;
+  LYRDialog* GetDialog(int position) const override;
+
+ private:
+  std::vector<LYRHandle<LYRAfrDialogRep>> _reps;
+};
+
+class LYRISDOVisu : public LYRBaseUnknown {
+ public:
+  virtual HRESULT CreateDialogRep(LYRDialog* parent,
+                                  LYRAfrDialogRep*& rep) = 0;             // one reference; a failure, or null: shows nothing
+  virtual HRESULT UpdateDialogRep(LYRAfrDialogRep* rep, int unused) = 0;  // other than S_OK: it has to be made again
+  virtual void InvalidateDialogRep(LYRAfrDialogRep* rep) = 0;             // its widgets go now
+};
+LYR_INTERFACE(LYRISDOVisu)

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "LYRAfrDialogRep.h"
+#include "LYRCmdRep.h"
+#include "LYRCommandHeader.h"
+
+class LYRSDO;
+
+// What stands in a toolbar for an LYRCommandHeaderWithSDO: for each object a separator and the widgets that the object makes.
+class LYRCommandHeaderWithSDORep : public LYRCmdRep {
+  LYR_CLASS(LYRCommandHeaderWithSDORep)
+ public:
+  LYRCommandHeaderWithSDORep(LYRCmdAccess* starter, LYRDialog* parent, const IID* visu);
+  void SetVisuIID(const IID& visu) { _visu = visu; }
+  void AddRep(const LYRListPtrLYRBaseUnknown& objects);
+  // The objects bring their widgets up to date. Only the last one in the toolbar can make new ones: they come at the end.
+  void UpdateRep(const LYRListPtrLYRBaseUnknown& objects);
+  void RemoveRep(const LYRListPtrLYRBaseUnknown& objects);
+
+ private:
+  struct Shown {
+    LYRHandle<LYRAfrDialogRep> rep;
+    LYRWeak<LYRDialog> separator;
+  };
+  ~LYRCommandHeaderWithSDORep() override;
+  LYRHandle<LYRISDOVisu> Query(LYRBaseUnknown* object) const;
+  LYRHandle<LYRAfrDialogRep> MakeWidgets(LYRBaseUnknown* object) const;
+  void EndWidgets(LYRAfrDialogRep* rep) const;
+  void End(const Shown& shown) const;
+
+  IID _visu;
+  std::vector<Shown> _shown;  // in the order of the toolbar
+};
+
+// Shows the objects in the set of the editor that was current when it was made. A kind of it says what shows:
+//
+//   void ElementsAdded(const LYRListPtrLYRBaseUnknown& objects) override { AddRep(objects); }
+//   void ElementsRemoved(const LYRListPtrLYRBaseUnknown& objects) override { RemoveRep(objects); }
+class LYRCommandHeaderWithSDO : public LYRCommandHeader {
+  LYR_CLASS(LYRCommandHeaderWithSDO)
+ public:
+  LYRCommandHeaderWithSDO(const LYRString& id, const IID& visu);  // the interface by which the objects show themselves
+  void SetVisuIID(const IID& visu);
+
+  LYRString GetResourceFile(int level) override;
+  using LYRCommandHeader::GetResourceFile;
+  LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;  // null: the starter has one
+  void DestroyToolbarRep(LYRCmdStarter* starter) override;
+  LYRCmdRep* CreateMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
+  void DestroyMenuRep(LYRCmdStarter*) override {}
+  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
+  void DestroyCtxMenuRep(LYRCmdStarter*) override {}
+
+ protected:
+  LYRCommandHeaderWithSDO(const LYRCommandHeaderWithSDO& source) : LYRCommandHeader(source), _visu(source._visu) {}
+
+  // Only while a toolbar shows the header.
+  virtual void ElementsAdded(const LYRListPtrLYRBaseUnknown& objects) = 0;
+  virtual void ElementsRemoved(const LYRListPtrLYRBaseUnknown& objects) = 0;
+
+  using LYRCommandHeader::AddRep;
+  virtual void AddRep(const LYRListPtrLYRBaseUnknown& objects);  // announces an LYRSDOAddRepNotification
+  virtual void UpdateRep(const LYRListPtrLYRBaseUnknown& objects);
+  virtual void RemoveRep(const LYRListPtrLYRBaseUnknown& objects);
+  virtual void BuildSDORep(LYRCommandHeaderWithSDORep* rep);  // fills a new one
+
+ private:
+  void OnSDOChangeCB(LYRCallbackEvent event, void* set, LYRNotification* n, void* clientData, LYRCallback id);
+  LYRSDO* GetSet() const;
+
+  IID _visu;
+  std::vector<LYRWeak<LYRCommandHeaderWithSDORep>> _reps;
+};
+
+class LYRSDOAddRepNotification : public LYRNotification {  // of a header: toolbars have got widgets of new objects
+  LYR_CLASS(LYRSDOAddRepNotification)
+};

@@ -1,0 +1,32 @@
+// Lists of apps that stand beside the other resources.
+#include "User.h"
+
+namespace {
+
+constexpr char kList[] = R"(<?xml version="1.0"?>
+<CompassRich>
+  <app><id>BOX_AP</id><title>Carpentry</title><quadrant>West</quadrant><workbench>BoxWorkbench</workbench></app>
+  <app><id>PLAN_AP</id><title>Planner</title><type>Web</type><quadrant>North</quadrant></app>
+</CompassRich>)";
+
+TEST(Apps, AreOfferedUnderTheirTitles) {
+  const ProgramHome home;
+  home.folder.Write("resources/Apps/0-company.xml", kList);
+  const std::vector<std::string> variables = {"LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path};
+
+  const ProgramResult result = home.Run({"-ZazEdods", "-App", "Nothing", "-e", "Stop"}, variables);
+  EXPECT_EQ(result.out,
+            " --- List of supported Apps ---\nPlanner(Web)\nCarpentry\nBox Style\n --- End of list of supported Apps ---\n");
+  EXPECT_EQ(result.err, "");
+
+  User user(home, variables);
+  user.Click("Start", "Boxes");
+  user.Click("Carpentry");
+  user.Click("Boxes", "Box");  // its menu
+  constexpr int kNo = 2;
+  user.Answer(kNo);
+  user.Click("File", "Exit");
+  EXPECT_EQ(user.Wait().code, 0);
+}
+
+}  // namespace

@@ -1,0 +1,194 @@
+// The apps of the user: read from the lists of the platform, kept as favourites, started.
+#include "FrameTest.h"
+#include "l_LYRAfrApp.h"
+#include "LYRAfrApp.h"
+#include "LYRAfrListAppsController.h"
+#include "LYRAfrRole.h"
+#include "LYRApplication.h"
+#include "LYRCAfrComponentServices.h"
+#include "LYRCommandHeader.h"
+#include "LYRNotifier.h"
+#include "LYROzoVozeAccess.h"
+#include "LYRReset.h"
+#include "LYRSettingRepository.h"
+#include "LYRWorkbench.h"
+#include "PrivateHome.h"
+#include "ShippedFiles.h"
+
+namespace {
+
+class AppsTest : public FrameTest {
+ protected:
+  AppsTest() {
+    LYRSettingRepository::GetRepository("AfrCustomizeStartMenu")->Set("nb_fav", 0);
+    LYRResetBase();
+    LYROzoVozeAccess::SetSource(lists.path.c_str());
+    LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 2);
+  }
+  ~AppsTest() override {
+    LYROzoVozeAccess::SetSource("");
+    LYRCAfrComponentServices::LYRCAfrDeleteComponent("AfrCompassApps");
+    LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 0);
+    LYRResetBase();
+  }
+
+  static std::string App(const std::string& name, const std::string& values) {
+    return "<App><id>" + name + "</id>" + values + "</App>\n";
+  }
+  void Write(const char* file, const std::string& content) const {
+    lists.Write(file, "<?xml version=\"1.0\"?>\n<CompassRich>\n" + content + "</CompassRich>\n");
+  }
+  static std::string Names(const LYRCAfrList* list) {
+    std::string names;
+    for (int i = 0; list && i < list->GetCount(); ++i)
+      names += std::string(i ? " " : "") + LYRHandle<LYRAfrModelBase>(list->GetAt(i))->GetName().CastToCharPtr();
+    return names;
+  }
+
+  TestFolder lists;
+};
+
+TEST_F(AppsTest, AreReadWhenFirstAskedFor) {
+  Write(
+      "0-platform.xml",
+      "<favorite>PLAN, Nobody,,LINES</favorite>" +
+          App("LINES",
+              "<title>Lines</title><type>Native</type><quadrant>North</quadrant><workbench>BoxLines</workbench>"
+              "<tooltip>Draws\nlines</tooltip>") +
+          App("PLAN",
+              "<title>Planner</title><type>Web</type><quadrant>East</quadrant>"
+              "<platforms><id>One</id><url>x</url><launchinfos>https://plan.example/</launchinfos></platforms>") +
+          App("PLAN2", "<title>Planner</title><type>Web</type><quadrant>East</quadrant><section>LMA</section>") +
+          App("HIDDEN", "<title>Hidden</title><quadrant>None</quadrant>") +
+          App("ODD", "<title>Odd</title><type>Wrong</type><shortcutlaunchinfos>-a -workbench Nowhere -b</shortcutlaunchinfos>"));
+  Write("3-more.xml", App("FACES", "<title>Not this</title><quadrant>North</quadrant><workbench>BoxFaces</workbench>") +
+                          App("LINES", "<title>Again</title><quadrant>North</quadrant>"));
+  lists.Write("4-broken.xml", "<CompassRich><App><id>HALF</id><quadrant>West</quad");
+
+  LYRAfrApp* lines = LYRAfrApp::GetApp("LINES");
+  ASSERT_TRUE(lines);
+  EXPECT_EQ(lines->GetTitle(), "Lines") << "the first one of a name stays";
+  EXPECT_EQ(LYRWorkbench::GetWorkbench("BoxLines")->GetTitle(), "Lines");
+  EXPECT_EQ(LYRWorkbench::GetWorkbench("BoxLines")->GetHelp(), "Draws\nlines");
+  EXPECT_EQ(LYRWorkbench::GetWorkbench("BoxLines")->GetApp(), lines);
+  EXPECT_EQ(LYRAfrApp::GetApp("FACES")->GetTitle(), LYRWorkbench::GetWorkbench("BoxFaces")->GetTitle());
+  EXPECT_FALSE(LYRAfrApp::GetApp("HIDDEN"));
+  EXPECT_EQ(LYRAfrApp::GetApp("ODD")->GetType(), LYRAfrAppEnum::Native);
+  EXPECT_EQ(LYRAfrApp::GetApp("ODD")->GetCurrentWorkbench(), "Nowhere");
+  EXPECT_EQ(LYRAfrApp::GetApp("PLAN")->GetLaunchInfos(), "https://plan.example/");
+
+  EXPECT_EQ(Names(GetAppsList("North")), "FACES LINES");
+  EXPECT_EQ(Names(GetMoreAboutList("East")), "PLAN2");
+  LYRListValLYRUnicodeString titles;
+  l_LYRAfrApp::RetrieveAllAppsTitle(titles);
+  EXPECT_EQ(Joined(titles), "Planner(Web*) Planner(Web) Odd Lines BoxFaces");
+  EXPECT_EQ(l_LYRAfrApp::GetAppFromTitle("Planner(Web*)"), LYRAfrApp::GetApp("PLAN2"));
+  EXPECT_EQ(l_LYRAfrApp::GetAppFromWorkbenchId("BoxLines"), lines);
+
+  const LYRAfrBasicAppsData light = l_LYRAfrApp::GetAvailableAppsLightData();
+  ASSERT_EQ(light.GetApps(LYRAfrAppEnum::North).size(), 3u);
+  EXPECT_EQ(light.GetApps(LYRAfrAppEnum::North)[0]._workbench, "BoxLines");
+  EXPECT_EQ(light.GetApps(LYRAfrAppEnum::None).size(), 0u);
+}
+
+// What the program offers besides the compass: the favourite workbenches.
+TEST_F(AppsTest, FavouritesAreTheFavouriteWorkbenchesToo) {
+  const auto favourites = [] {
+    std::string names;
+    for (LYRWorkbench* workbench : LYRWorkbench::GetFavWorkbenches())
+      names += std::string(workbench->GetName().CastToCharPtr()) + " ";
+    return names;
+  };
+  const auto atNextStart = [] {
+    LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
+    std::string names;
+    for (int i = 1; i <= settings->Get("nb_fav", 0); ++i)
+      names += std::string(settings->Get("fav" + LYRString::BuildFromNum(i), LYRString()).CastToCharPtr()) + " ";
+    return names + (settings->Get("failToSynchronize", 0) ? "not sent" : "");
+  };
+  Write("0-platform.xml", "<favorite>LINES,PLAN</favorite>" +
+                              App("LINES", "<quadrant>North</quadrant><workbench>BoxLines</workbench>") +
+                              App("PLAN", "<title>Planner</title><type>Web</type><quadrant>East</quadrant>"));
+  LYRWorkbench::SetFavWorkbenches({LYRWorkbench::GetWorkbench("BoxFaces")});
+  LYRAfrListAppsController::LoadApps();
+  EXPECT_EQ(favourites(), "BoxFaces BoxLines ");
+  EXPECT_EQ(atNextStart(), "BoxFaces BoxLines PLAN ");
+
+  l_LYRAfrApp::RemoveToFavorite(LYRAfrApp::GetApp("LINES"));
+  EXPECT_EQ(l_LYRAfrApp::SynchronizeFavoriteApps(1, 0), E_FAIL) << "the platform does not answer";
+  EXPECT_EQ(atNextStart(), "BoxFaces PLAN not sent");
+  lists.Write("answer.json", "{\"code\":0}");
+  EXPECT_EQ(l_LYRAfrApp::SynchronizeFavoriteApps(1, 0), E_FAIL) << "nothing has changed";
+  EXPECT_EQ(l_LYRAfrApp::SynchronizeFavoriteApps(1, 1), S_OK);
+  EXPECT_EQ(atNextStart(), "BoxFaces PLAN ");
+
+  LYRWorkbench::SetFavWorkbenches({LYRWorkbench::GetWorkbench("BoxLines")});  // the user changes them elsewhere
+  EXPECT_EQ(Names(l_LYRAfrApp::GetFavoriteList()), "PLAN LINES");
+  EXPECT_EQ(l_LYRAfrApp::SynchronizeFavoriteApps(1, 0), S_OK);
+  EXPECT_EQ(favourites(), "BoxLines ");
+}
+
+TEST_F(AppsTest, StartWorkbenchesCommandsAndPages) {
+  const TestFolder folder;
+  const std::string file = folder.Write("secret.txt", "x").ConvertToChar();
+  Write("0-platform.xml", App("LINES", "<quadrant>North</quadrant><workbench>BoxLines</workbench>") +
+                              App("NOWHERE", "<quadrant>North</quadrant><workbench>Nowhere</workbench>") +
+                              App("Known", "<quadrant>East</quadrant><type>Command</type>") +
+                              App("Unknown", "<quadrant>East</quadrant><type>Command</type>") +
+                              App("PAGE", "<quadrant>East</quadrant><type>Web</type><launchinfos>https://a/b?c=1</launchinfos>") +
+                              App("FILE", "<quadrant>East</quadrant><type>Web</type><launchinfos>" + file + "</launchinfos>") +
+                              App("EMPTY", "<quadrant>East</quadrant><type>Web</type>"));
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  auto* known = new LYRCommandHeader("Known", "RecordingCommand", "", 1);
+  known->SetAvailability(~0u, 1);
+  setenv("LYRAfrNoTopicDisplay", "1", 1);  // the browser stays closed
+  const struct {
+    const char* app;
+    bool starts;
+    const char* current;
+  } cases[] = {{"LINES", true, "LINES"}, {"NOWHERE", false, "NOWHERE"}, {"Known", true, "Known"}, {"Unknown", false, "Unknown"},
+               {"PAGE", true, "PAGE"},   {"FILE", false, "FILE"},       {"EMPTY", false, "FILE"}};
+  for (const auto& [name, starts, current] : cases) {
+    HRESULT result = E_FAIL;
+    const LYRCheckReports reports;
+    LYRApplication::RunEvent([&, app = LYRAfrApp::GetApp(name)] { result = app->GetLetter()->StartApps(); });
+    LYRNotifier::Settle();
+    EXPECT_EQ(SUCCEEDED(result), starts) << name;
+    EXPECT_EQ(LYRAfrApp::GetCurrentApp(), LYRAfrApp::GetApp(current)) << name;
+    EXPECT_FALSE(l_LYRAfrApp::GetIsAppStartedFromCompass());
+  }
+  EXPECT_EQ(frame()->GetCurrentWorkshop()->GetCurrentWorkbenchName(), "BoxLines");
+  EXPECT_EQ(LYRCommandHeader::GetCurrentArgument(), "https://a/b?c=1") << "the page alone was opened, by the command of the help";
+  unsetenv("LYRAfrNoTopicDisplay");
+}
+
+TEST_F(AppsTest, RolesAreCommands) {
+  Write("0-platform.xml",
+        "<roles><title>My Roles</title>"
+        "<role><id>MAKER</id><title>Maker</title><granted>true</granted><active>true</active><process>P1</process>"
+        "<applist>A</applist></role>"
+        "<role><id>BUYER</id><title>Buyer</title><granted>true</granted><active>false</active><process>P2</process></role>"
+        "<role><id>UNSEEN</id><granted>true</granted><visible>false</visible></role>"
+        "<role><id>LATER</id><granted>false</granted></role></roles>");
+  Write("2-own.xml",
+        App("A", "<title>A</title><quadrant>West</quadrant>") + App("B", "<title>B</title><quadrant>West</quadrant>"));
+  LYRAfrListAppsController::LoadApps();
+  EXPECT_EQ(Names(LYRAfrRole::GetAllGrantedRoles()), "MAKER BUYER UNSEEN AFR_DEV_ROLE");
+  EXPECT_EQ(Names(LYRAfrRole::GetAllGrantableRoles()), "LATER");
+  EXPECT_EQ(LYRAfrRole::GetGrantedRole("AFR_DEV_ROLE")->GetListApps(), (std::vector<LYRString>{"A", "B"}));
+  EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList("UNSEENHdr", 0));
+  EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList("LATERHdr", 0));
+
+  LYRCommandHeader* buyer = LYRCommandHeader::GetHeaderFromList("BUYERHdr", 0);
+  ASSERT_TRUE(buyer);
+  EXPECT_EQ(buyer->GetTitle(), "Buyer");
+  EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("MAKERHdr", 0)->GetCmdState(), 3);
+  for (const bool chosen : {true, false}) {
+    LYRApplication::RunEvent([&] { buyer->StartCommand(); });
+    LYRNotifier::Settle();
+    EXPECT_EQ(LYRAfrRole::GetGrantedRole("BUYER")->GetSelectedFlag(), chosen);
+    EXPECT_TRUE(LYRAfrRole::GetGrantedRole("MAKER")->GetSelectedFlag());
+  }
+}
+
+}  // namespace
