@@ -5,6 +5,7 @@
 #include "Dravo.h"
 #include "GetNLSMessage.h"
 #include "LYRAfrCoachMark.h"
+#include "LYRAfrDllMeasure.h"
 #include "LYRAfrFrameServices.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrListAppsController.h"
@@ -37,19 +38,15 @@ bool IsSetAndNotEmpty(const char* variable) {
 // An add-in that loads a modeler while the program starts makes every start slow. Its developer hears of it at once.
 void CheckLoadedLibraries() {
   if (!LYRDevelopmentStage()) return;
-  LYRListValLYRString loaded;
-  LYRGetLoadedLibraries(loaded);
-  for (const char* heavy : {"LYRMechanicalModelerUI", "LYRDraftingGenModeler", "LYRDraftingInfrastructure",
-                            "LYRDraftingInfrastructureUI", "LYRAnnotationModeler"}) {
-    if (!loaded.Locate(heavy)) continue;
-    std::printf("ApplicationFrame ERROR : The dynamic library %s should not be loaded at this time.\n", heavy);
+  if (!LYRAfrDllMeasure::CheckNotLoadedLibraries({"LYRMechanicalModelerUI", "LYRDraftingGenModeler", "LYRDraftingInfrastructure",
+                                                  "LYRDraftingInfrastructureUI", "LYRAnnotationModeler"})) {
     LYRMessageBox(
         "A global addin loads some libraries which must not be loaded at this time.\n"
         "An addin should load only one or two small libraries.\nThe process is exiting.\n",
         "", LYRDlgError);
     LYRExit(28);
   }
-  if (loaded.Locate("LYRLiteralsEditor"))
+  if (!LYRAfrDllMeasure::CheckNotLoadedLibraries({"LYRLiteralsEditor"}))
     std::printf("*** LYRLiteralsEditor.dll should not be loaded during session initialization.\n");
 }
 

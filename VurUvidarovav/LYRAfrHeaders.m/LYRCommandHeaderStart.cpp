@@ -5,6 +5,7 @@
 #include "l_LYRCommandHeader.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrFunctionUse.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrLevels.h"
 #include "LYRApplicationFrame.h"
@@ -114,6 +115,13 @@ LYRCommand* LYRCommandHeader::StartCommand() {
 void LYRCommandHeader::NoteStart() {
   const LYRUnicodeString title = GetTitleOrID();
   if (LYRFrmAbendInfo* info = LYRFrmAbendInfo::Get()) info->SetCommand(title, GetID(), GetClass(), GetName());
+
+  if (LYRAfrLogsFunctionUse()) {
+    const char* framework = GetFW();
+    LYRAfrFunctionUse("Afr", LYRUnicodeString("Starting command header ") + GetID() + " (" + title + ") defined in " + _origin +
+                                 ", framework " + (framework && *framework ? framework : "Unknown") + ", Cmd class " +
+                                 GetClass() + ", Cmd lib " + GetName());
+  }
 
   LYRStatisticsCategory* statistics = Statistics();
   if (!statistics) return;

@@ -5,6 +5,7 @@
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrLevels.h"
 #include "LYRCmdStarterRep.h"
+#include "LYRCmdStarterViewRep.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandHeaderList.h"
 #include "LYRDeclarUIParser.h"
@@ -202,13 +203,13 @@ LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
 }
 
 LYRCommand* LYRCmdStarter::CreateView(LYRCommand* parentView, LYRCommandHeader* headerOrNull) {
-  auto* rep = new LYRCmdStarterRep(this, parentView, headerOrNull);
+  auto* rep = new LYRCmdStarterViewRep(this, parentView, headerOrNull);
   SetRep(rep);
   return rep->CreateStarterView(parentView);
 }
 
 void LYRCmdStarter::GenericRepDeletion() {
-  if (auto* rep = LYRSysDynamicCast<LYRCmdStarterRep>(GetRep())) rep->DeleteStarterView();
+  if (auto* rep = LYRSysDynamicCast<LYRCmdStarterViewRep>(GetRep())) rep->DeleteStarterView();
   DestroyToolbarRep();
 }
 

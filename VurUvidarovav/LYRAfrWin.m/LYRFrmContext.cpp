@@ -9,6 +9,7 @@
 #include "LYRAfrApp.h"
 #include "LYRAfrFrameLayoutServices.h"
 #include "LYRAfrFrameServices.h"
+#include "LYRAfrFunctionUse.h"
 #include "LYRAfrLevels.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCmdWorkshop.h"
@@ -144,6 +145,11 @@ void LYRFrmContext::RemoveWindowFromCurrentContext(LYRFrmWindow* window) {
   if (window == _window.Get()) _window = nullptr;
 }
 
+static void NoteUse(const char* what, LYRCmdAccess* placeOrNull) {
+  if (placeOrNull && LYRAfrLogsFunctionUse())
+    LYRAfrFunctionUse("Afr", LYRUnicodeString(what) + placeOrNull->GetName() + " (" + placeOrNull->GetTitle() + ")");
+}
+
 void LYRFrmContext::SetWorkshop(LYRCmdWorkshop* workshopOrNull, int flag) {
   if (_inProgress & Workshop) return;
   const LYRWeak<LYRCmdWorkshop> former = _workshop;
@@ -153,6 +159,7 @@ void LYRFrmContext::SetWorkshop(LYRCmdWorkshop* workshopOrNull, int flag) {
     _workshopNames.previous = former ? former.Get()->GetName() : LYRString();
     _workshop = workshopOrNull;
     _workshopNames.next = _workshopNames.current = workshopOrNull ? workshopOrNull->GetName() : LYRString();
+    NoteUse("Workshop: ", workshopOrNull);
     if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) {
       frame->SetCurrentWorkshopFromContext(workshopOrNull, flag);
     }
@@ -186,6 +193,7 @@ void LYRFrmContext::SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorksho
     const LYRHandle<LYRCmdWorkbench> wanted = workbenchOrNull;
     if (_workbench) _workbenchNames.previous = _workbench.Get()->GetName();
     _workbenchNames.next = wanted ? wanted->GetName() : LYRString();
+    NoteUse("Workbench: ", wanted.Get());
     if (!wanted && AreWorkbenchNamesEmptied()) _workbenchNames.current = "";
 
     const bool elsewhere = workshop && workshop != _workshop.Get();

@@ -203,6 +203,7 @@ void LYRFrmWindow::Activate() {
 void LYRFrmWindow::Deactivate() {
   const LYRHandle<LYRFrmWindow> alive = this;
   LeaveMenus();
+  if (_viewer) _viewer.Get()->SetFullScreen(0);  // it would hide the window that follows
   if (_viewer && _viewer.Get()->GetActivity()) {
     _viewer.Get()->SetActivity(0);
     _viewerSuspended = true;

@@ -3,6 +3,7 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrCodeFactory.h"
+#include "LYRAfrDllMeasure.h"
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRAfrMlkChecker.h"
 #include "LYRAfrSwitches.h"
@@ -124,8 +125,10 @@ static LYRIDeployedWorkbenchesManager_var GetDeployedWorkbenches() { return LYRA
 void LYRCmdWorkbenchLoader::LoadCommands() {
   if (_inProgress) return;
   const LYRScopedValue<bool> running(_inProgress, true);
+  LYRAfrDllMeasure::TopBefore(_name);
   const LYRWorkbenchDefinition definition(_name, GetWorkshopName(), "Creation of the command header");
   if (definition.Exists()) CreateHeaders(definition);
+  LYRAfrDllMeasure::TopAfter(LYRAfrDllMeasure::Workbench, _name);
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!frame) return;
   LYRCommandSetCmd::LockLoadedHeaders();

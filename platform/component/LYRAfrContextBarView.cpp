@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <QCursor>
+#include <QLayout>
 #include <QScreen>
 #include <QTimer>
 #include <QWidget>
@@ -32,6 +33,7 @@ class ContextBarView : public LYRRootView {
     QWidget* widget = LYRDlgWidget(box);
     widget->setWindowFlags(Qt::Tool | Qt::FramelessWindowHint | Qt::WindowDoesNotAcceptFocus);
     widget->setAttribute(Qt::WA_ShowWithoutActivating);
+    widget->setStyleSheet("QDialog { border: 1px solid palette(mid); }");
     auto* timer = new QTimer(widget);
     QObject::connect(timer, &QTimer::timeout, widget, [self = LYRWeak<ContextBarView>(this)] {
       if (self) self.Get()->Fade();
@@ -58,10 +60,25 @@ class ContextBarView : public LYRRootView {
     return flag;
   }
 
+  void Tighten() {  // only the rows that hold something, close together
+    constexpr int kBorder = 3;
+    QWidget* widget = LYRDlgWidget(GetWidget());
+    for (LYRAfrModelBase* row = GetElement()->GetFirstChildElement(); row; row = row->GetNextElement()) {
+      LYRDialog* shown = row->GetModelView() ? row->GetModelView()->GetWidget() : nullptr;
+      if (!shown) continue;
+      shown->SetVisibility(row->GetFirstChildElement() ? LYRDlgShown : LYRDlgHidden);
+      LYRDlgWidget(shown)->layout()->setSpacing(0);
+    }
+    widget->layout()->setContentsMargins(kBorder, kBorder, kBorder, kBorder);
+    widget->layout()->setSpacing(0);
+    widget->resize(widget->sizeHint());
+  }
+
   void Show(bool visible) {
     QWidget* widget = LYRDlgWidget(GetWidget());
     const bool appears = visible && !widget->isVisible();
     if (appears) {
+      Tighten();
       constexpr int kBeside = 16;
       const QRect screen = widget->screen()->availableGeometry();
       const QPoint pointer = QCursor::pos() + QPoint(kBeside, kBeside);
@@ -81,7 +98,8 @@ class ContextBarView : public LYRRootView {
 
   void SetOpacity(double opacity) {
     constexpr int kOpaque = 100;
-    LYRDlgWidget(GetWidget())->setWindowOpacity(opacity);
+    QWidget* widget = LYRDlgWidget(GetWidget());
+    if (widget->isVisible() && widget->windowOpacity() != opacity) widget->setWindowOpacity(opacity);
     LYRSYP::Set(_block.Get(), "AlphaFilterValue", int(std::lround(opacity * kOpaque)));
     LYRSYP::Set(_block.Get(), "BarVisibleFlag", int(opacity > 0));
   }

@@ -182,7 +182,9 @@ void LYRAfrModelView::Tell(LYRNotification* notification) { SendNotification(Get
 // Buttons. The pressed state is the caller's: a click only tells the father.
 
 LYRDialog* LYRAfrStarterView::MakeWidget(LYRDialog* parent, const LYRString& name) {
-  auto* button = new LYRDlgCheckButton(parent, name, LYRDlgDraggable | LYRDlgWithText);
+  // Buttons of bars show their icon only, entries of menus their title too.
+  const bool inBar = GetElement() && GetElement()->GetRepresentationType().SearchSubString("Starter") >= 0;
+  auto* button = new LYRDlgCheckButton(parent, name, inBar ? LYRDlgDraggable : LYRDlgDraggable | LYRDlgWithText);
   AddAnalyseNotificationCB(button, LYRDlgCheckButton::GetChkBModifyNotification(), &LYRAfrStarterView::OnClick);
   AddAnalyseNotificationCB(button, LYRDlgCheckButton::GetChkBDoubleClickNotification(), &LYRAfrStarterView::OnDoubleClick);
   return button;

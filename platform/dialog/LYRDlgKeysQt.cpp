@@ -63,9 +63,10 @@ bool LYRDlgKeys::Offer(QKeyEvent* event) {
   LYRDlgDocument* window = process.mainWindow.Get();
   QWidget* active = QApplication::activeWindow();
   if (!window || !active || process.blockedWindows || QApplication::activePopupWidget()) return false;
-  // From the main window, what stands in it, and its floating bars; not from boxes.
-  const LYRDialog* source = LYRDlgFromWidget(active);
-  if (source != window && !(source && const_cast<LYRDialog*>(source)->IsAKindOf("LYRDlgToolBar"))) return false;
+  // From the main window and what stands in it or has left it for a while: a floating bar, a view on the whole screen. Not from
+  // boxes.
+  LYRDialog* source = LYRDlgFromWidget(active);
+  if (!source || (source != window && source->IsAKindOf("LYRDlgWindow"))) return false;
   const QString name = NameOf(*event);
   if (name.isEmpty() || FieldKeeps(*event)) return false;
 

@@ -46,6 +46,11 @@ class PointerWatch : public QObject {
         return OpenMenu(window, *static_cast<QContextMenuEvent*>(event));
       case QEvent::StatusTip:
         return ShowHelp(window, *static_cast<QStatusTipEvent*>(event));
+      case QEvent::Hide: {  // under the pointer: nothing says that it has left
+        QStatusTipEvent nothing("");
+        ShowHelp(window, nothing);
+        return false;
+      }
       default:
         return LYRDlgDrag::Filter(window, event);
     }

@@ -53,9 +53,20 @@ void LYRVizArea::ShowFullScreen(bool on, bool withoutPanels) {
       _panels.emplace_back(panel);
       panel->hide();
     }
-  if (on == isWindow()) return;
-  setWindowFlag(Qt::Window, on);
-  on ? showFullScreen() : showNormal();
+  if (on) {
+    if (!isWindow()) setWindowFlag(Qt::Window);
+    return showFullScreen();
+  }
+  if (!isWindow()) return;
+  hide();
+  // Back in its place it has no system window any more. That one may be in the middle of a key event.
+  QTimer::singleShot(0, this, [this] {
+    Handle([this](const LYRViewerInside& inside) {
+      if (inside.fullScreen || !isWindow()) return;
+      setWindowFlag(Qt::Window, false);
+      showNormal();
+    });
+  });
 }
 
 // ---- What the user does

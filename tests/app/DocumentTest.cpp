@@ -99,7 +99,7 @@ TEST(Documents, FilesAndCommandsAreDroppedOnThem) {
   user.DropFile(home.folder.path + "/car.LYRPart");
   EXPECT_EQ(user.Titles(), "car - Dravo");
   user.Point(50, 50);
-  user.Carry("Delete", 50, 50);
+  user.Carry("Cut", 50, 50);
   EXPECT_EQ(user.View(), empty);
 }
 

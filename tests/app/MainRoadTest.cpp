@@ -5,7 +5,6 @@
 namespace {
 
 using testing::HasSubstr;
-using testing::MatchesRegex;
 using testing::Not;
 
 TEST(MainRoad, FromTheFirstStartToTheSecond) {
@@ -55,7 +54,7 @@ TEST(MainRoad, FromTheFirstStartToTheSecond) {
   user.Click("File", "Exit");
   const ProgramResult end = user.Wait();
   EXPECT_EQ(end.code, 0);
-  EXPECT_THAT(end.err, MatchesRegex("(This plugin does not support [^\n]*\n)*")) << "the offscreen platform";
+  EXPECT_EQ(end.err, "");
 
   User again(home);
   again.Key("Ctrl+N");

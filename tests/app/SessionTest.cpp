@@ -161,4 +161,17 @@ TEST(Session, FirstStartAndThoseAfterIt) {
   EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("\"FrameWidth\": 700"));
 }
 
+TEST(Session, TellsDevelopersWhatItUses) {
+  const ProgramHome home;
+  const ProgramResult result =
+      home.Run({"-batch", "-e", "LYRAfrNewDocument", "LYRPart", "-e", "FileExit"},
+               {"LYRDevelopment=1", "LYRAfrDllMeasure=BoxWorkshop", "SUBPWV_PROGNAME=/tests/parts/new/linux/prog",
+                "LYRAfrFunctionUse=" + home.folder.path + "/uses"});
+  EXPECT_EQ(result.code, 0);
+  const std::string uses = home.folder.Read("uses");
+  EXPECT_THAT(uses, testing::StartsWith("\nparts linux prog Afr  Starting command header "));
+  EXPECT_THAT(uses, HasSubstr("\nparts linux prog Afr  Workbench: BoxWorkbench (Box Design)\n"));
+  EXPECT_THAT(home.folder.Read(".cache/Dravo/LYRAfrDllMeasure_BoxWorkshop.txt"), testing::MatchesRegex("BoxWorkshop [0-9]+\n"));
+}
+
 }  // namespace

@@ -39,7 +39,7 @@ class User {
 
   void Answer(int button) { Do("answer\t" + std::to_string(button)); }  // to all questions from now on
 
-  std::string Names() { return Ask("names").second; }    // of all that can be clicked now
+  std::string Names() { return Ask("names").second; }  // of all that can be clicked now
   // What shows in menus and toolbars without text or picture, or without anybody who brings its command.
   std::string Blanks() { return Ask("blanks").second; }
   // Of all windows: boxes, the main window, documents in the order of opening.

@@ -22,6 +22,17 @@ TEST(View, TurnsStraightToTheFaceThatIsPicked) {
   EXPECT_NE(lookAt(45, 55), top) << "a side has another shade";
 }
 
+TEST(View, KeysWorkOnTheWholeScreenToo) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  const std::string small = user.View();
+  user.Key("F11");
+  EXPECT_NE(user.View(), small);
+  user.Key("Ctrl+N");  // which ends here, in the middle of its key
+  EXPECT_EQ(user.Titles(), "Part2 - Dravo");
+}
+
 TEST(View, ColoursAndShadesAreChosenInTheMenu) {
   const ProgramHome home;
   User user(home);

@@ -20,8 +20,7 @@ namespace {
 class AppsTest : public FrameTest {
  protected:
   AppsTest() {
-    LYRSettingRepository::GetRepository("AfrCustomizeStartMenu")->Set("nb_fav", 0);
-    LYRResetBase();
+    StartWithoutFavourites();
     LYROzoVozeAccess::SetSource(lists.path.c_str());
     LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 2);
   }
@@ -29,6 +28,12 @@ class AppsTest : public FrameTest {
     LYROzoVozeAccess::SetSource("");
     LYRCAfrComponentServices::LYRCAfrDeleteComponent("AfrCompassApps");
     LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 0);
+    StartWithoutFavourites();
+  }
+  static void StartWithoutFavourites() {
+    LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
+    settings->Set("nb_fav", 0);
+    settings->SaveRepository();
     LYRResetBase();
   }
 

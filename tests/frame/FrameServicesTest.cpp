@@ -1,4 +1,5 @@
 // Small services that the whole frame uses.
+#include <dlfcn.h>
 #include <gtest/gtest.h>
 
 #include <cstdlib>
@@ -6,6 +7,7 @@
 
 #include "GetNLSMessage.h"
 #include "LYRAfrCommandLine.h"
+#include "LYRAfrDllMeasure.h"
 #include "LYRAfrDumpPath.h"
 #include "LYRAfrForceNotifierTransaction.h"
 #include "LYRAfrFrameUtilities.h"
@@ -325,6 +327,28 @@ TEST(EnvironmentStatus, TellsWhichFoldersCanBeUsed) {
     LYRUnicodeString name;
     EXPECT_EQ(LYREnvironmentStatus().CheckEnvironment(name), row.status) << row.installation << " " << row.user;
   }
+}
+
+TEST(DllMeasure, TellsWhatALoadBrings) {
+  const TestFolder folder;
+  const Variable developer("LYRDevelopment", "1"), out("KMR_PWV_OUT", folder.path.c_str());
+  LYRResetBase();
+  const auto measure = [&](unsigned char force, const char* library) {
+    LYRAfrDllMeasure::TopBefore("Load", force);
+    if (library) dlopen(library, RTLD_NOW);
+    return LYRAfrDllMeasure::TopAfter(LYRAfrDllMeasure::Addin, "Load", force, 1, LYRAfrDllMeasure::LineForAll, "here");
+  };
+  EXPECT_EQ(measure(0, nullptr), 0);
+  EXPECT_EQ(measure(1, "libanl.so.1"), 1);
+  EXPECT_EQ(measure(1, nullptr), 0);
+  EXPECT_EQ(folder.Read("LYRAfrDllMeasure_Load.txt"), "Load here\nLoad 1 anl\n\nLoad here\nLoad 0\n\n");
+  EXPECT_EQ(LYRAfrDllMeasure::CheckNotLoadedLibraries({"Nothing"}), 1);
+  testing::internal::CaptureStdout();
+  EXPECT_EQ(LYRAfrDllMeasure::CheckNotLoadedLibraries({"Nothing", "anl"}), 0);
+  EXPECT_EQ(testing::internal::GetCapturedStdout(),
+            "ApplicationFrame ERROR : The dynamic library anl should not be loaded at this time.\n");
+  unsetenv("LYRDevelopment");
+  LYRResetBase();
 }
 
 TEST(ForceNotifierTransaction, RunsTheFunctionInOne) {

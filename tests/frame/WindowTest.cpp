@@ -231,7 +231,9 @@ TEST_F(WindowTest, FollowsItsViewer) {
             "WINDOW_DEACTIVATED b, EDITOR_ACTIVATED, WINDOW_ACTIVATED a, VIEWER_ACTIVATED, VIEWER_SELECTED");
   EXPECT_EQ(LYRViewer::GetCurrentViewer(), viewer);
   EXPECT_TRUE(viewer->GetActivity());
+  viewer->SetFullScreen(1);
   EXPECT_EQ(After([&] { layout->SetCurrentWindow(b); }), "WINDOW_DEACTIVATED a, EDITOR_ACTIVATED, WINDOW_ACTIVATED b");
+  EXPECT_FALSE(viewer->IsFullScreen()) << "b would be below it";
   EXPECT_FALSE(viewer->GetActivity()) << "picks nothing meanwhile";
   LYRDialogProtected::Deletion(former);
   EXPECT_EQ(a->GetViewer(), viewer);

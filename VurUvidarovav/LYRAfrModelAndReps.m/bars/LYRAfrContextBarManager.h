@@ -1,12 +1,60 @@
 #pragma once
 
+#include "LYRAfrContextBarActors.h"
 #include "LYRCommand.h"
+#include "LYRICAfrComponent.h"
 
-// The floating bar beside the pointer that offers what fits the selection.
+// The floating bar beside the pointer: up to three rows of buttons and a menu that fit the selection, or what is under the
+// pointer. What fits, the actors know.
+//
+// Context identifiers are plain names. The frame's own: "CSO_CtxId" for a change of the selection, "MainViewer_CtxId" when
+// nothing else is known, "CefCtxMenu_CtxId" for the menu of a web page.
 class LYRAfrContextBarManager : public LYRCommand {
+  LYR_CLASS(LYRAfrContextBarManager)
  public:
-  static LYRAfrContextBarManager* GetInstance() { return nullptr; }  // null: no bar floats over the documents
-  static void Kill() {}
+  static LYRAfrContextBarManager* GetInstance();  // made when it is first asked for; null from the frame's end on
+  static void Kill();
 
-  void SetContextBarVisibility(unsigned char) {}
+  void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific);
+  void UpdateContextMenuOnly(const LYRString& context, unsigned char specific = 0);
+  void ActivateEventReceived(const LYRString& context, int specific);  // what the next change of the selection is about
+  void CancelContextChange();                                          // what it was about before that
+  void ContextEventReceived(const LYRString& context, int keepDisplay);
+  void ContextEventReceivedFromJS(const LYRString& context, const LYRUnicodeString& menu, const LYRUnicodeString& component);
+
+  HRESULT SubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) { return _bar.Subscribe(actor, context); }
+  HRESULT UnSubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) {
+    return _bar.Unsubscribe(actor, context);
+  }
+  HRESULT SubcribeForCtxMenuContent(const LYRString& actor, const LYRString& context) { return _menu.Subscribe(actor, context); }
+  HRESULT UnSubcribeForCtxMenuContent(const LYRString& actor, const LYRString& context) {
+    return _menu.Unsubscribe(actor, context);
+  }
+  // While it fills the bar, an actor can ask to hear over which button the pointer is; that lasts until the next fill.
+  HRESULT SubscribePreselectedItemEvent(const LYRString& actor);
+  HRESULT UnSubscribePreselectedItemEvent(const LYRString& actor);
+  void PreselectedItemEventCB(LYRBaseUnknown* item);
+
+  void FillFromOldContextMenu(LYRBaseUnknown* access, int withTranslation);  // the entries of a classic contextual menu
+
+  unsigned char GetContextBarVisibility() const;
+  void SetContextBarVisibility(unsigned char visible);
+  void UpdateDisplay();
+  void SetFadeEffect(unsigned char on);
+  LYRMathPoint2Df GetBarPosition() const;
+
+ private:
+  LYRAfrContextBarManager();
+  void FillContextBar(const LYRString& context, bool keepDisplay, bool specific);
+  void FillContextMenu(const LYRString& context, bool specific);
+  const LYRString& ContextOr(const LYRString& context);
+  void Show(bool visible);
+
+  static LYRAfrContextBarManager* _ctxBarManagerSingleton;
+  LYRAfrContextBarActors _bar, _menu;
+  LYRString _currentContext, _previousContext;
+  bool _specific = false;  // of the current context
+  bool _barShown = false;
+  std::vector<LYRString> _preselectionSubscribers;
+  LYRUnicodeString _pageMenuText, _pageComponentName;  // during ContextEventReceivedFromJS
 };

@@ -199,6 +199,7 @@ void LYRCmdStarterRep::ActivateCommandCB(LYRCommand*, LYRNotification*, void*) {
   const LYRHandle<LYRCommandHeader> header = GetHeader();
   if (!header) return;
   if (!Pressed() && header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderStandard) return header->StopCommand();
+  BeforeStart();
   header->StartCommand();  // it may have left the workbench, and with it the menu, this rep and the header's table
 }
 

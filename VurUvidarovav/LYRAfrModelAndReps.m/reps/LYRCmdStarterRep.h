@@ -29,13 +29,11 @@ class LYRCmdStarterRep : public LYRCmdRep {
 
   static LYRUnicodeString GetShortcutHelp(LYRCommandHeader* headerOrNull);  // what to type to start it: "c:Undo"
 
-  LYRCommand* CreateStarterView(LYRCommand*) { return nullptr; }  // null: starters have no component views
-  void DeleteStarterView() {}
-
  protected:
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   virtual void Clicked(LYRDialog* widget);  // whatever kind of item or button it is
   virtual void DoubleClicked() {}
+  virtual void BeforeStart() {}  // of the header's command, after a click
 
   virtual void ActivateCB();  // its command became active
   virtual void SetUserAliasCB();

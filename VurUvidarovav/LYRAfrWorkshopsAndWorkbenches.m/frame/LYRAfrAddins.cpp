@@ -2,6 +2,7 @@
 
 #include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrDllMeasure.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrMlkChecker.h"
 #include "LYRAfrSwitches.h"
@@ -32,7 +33,11 @@ void LYRAfrAddins::Load(bool headers, bool toolbars) {
                             Owner().CastToCharPtr());
     return;
   }
-  for (const AddinInfo& addin : GetAddinsToLoad()) LoadAddin(addin, headers, toolbars);
+  for (const AddinInfo& addin : GetAddinsToLoad()) {
+    LYRAfrDllMeasure::TopBefore(addin.name);
+    LoadAddin(addin, headers, toolbars);
+    LYRAfrDllMeasure::TopAfter(LYRAfrDllMeasure::Addin, addin.name);
+  }
 }
 
 // Who may contribute

@@ -4,6 +4,7 @@
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrDialogDisplayManager.h"
+#include "LYRAfrDllMeasure.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrGlobalWorkshop.h"
 #include "LYRAfrSwitches.h"
@@ -50,9 +51,12 @@ void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
   _statusToolbarShown = isWanted("RAZToolbar.Display") && GetRSCMessage(_resourceFile, "RAZToolbar.Display") != "Empty" &&
                         LYRAfrIsGlobalAccessAuthorized("RAZToolbar");
 
+  constexpr char measured[] = "GlobalWorkshop";
+  LYRAfrDllMeasure::TopBefore(measured);
   LYRAfrCreateGlobalWorkshopHeaders();
   if (LYRAfrGetLevel("NewInfraCtxMenu")) _displayManager = LYRNew<LYRAfrDialogDisplayManager>();
   LYRAfrCreateGlobalWorkshopAccesses();
+  LYRAfrDllMeasure::TopAfter(LYRAfrDllMeasure::Workshop, measured);
   GetAddins(GetName(), "LYRIAfrGeneralWksAddin", this, nullptr);
   MergeAdminSettings();
   LYRCAfrVariablesServices::Set("$IsLYRPSEHeaderAvailable", LYRCommandHeader::GetHeaderFromList("LYRPSEHeader", 1) ? "1" : "0");

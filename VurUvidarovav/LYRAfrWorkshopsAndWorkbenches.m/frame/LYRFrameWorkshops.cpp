@@ -8,6 +8,7 @@
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrCodeFactory.h"
+#include "LYRAfrDllMeasure.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrMlkChecker.h"
 #include "LYRAfrSwitches.h"
@@ -143,11 +144,13 @@ void l_LYRApplicationFrame::DeclareHeadersAgain(LYRCmdWorkshop* workshop) {
 
 // Never null: a name that nobody defines becomes an empty workshop.
 LYRCmdWorkshop* l_LYRApplicationFrame::BuildWorkshop(const LYRString& name) {
+  LYRAfrDllMeasure::TopBefore(name);
   Definition definition(name);
   LYRAfrAcceleratorManager::GetAcceleratorManager()->AddWorkshop(name);
   definition.CreateHeaders();
   _staticCurrentWorkshop = nullptr;
   LYRCmdWorkshop* workshop = definition.Build();
+  LYRAfrDllMeasure::TopAfter(LYRAfrDllMeasure::Workshop, name);
   const bool defined = workshop;
   if (!defined) workshop = new LYRCmdWorkshop(name, User);
   _staticCurrentWorkshop = workshop;

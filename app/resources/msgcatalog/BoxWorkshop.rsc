@@ -6,3 +6,5 @@ CommandHeader.CustomizeViewParameters = False
 CommandHeader.CustomerViewOption = False
 CommandHeader.MultiViewWizard = False
 CommandHeader.VisuSpeed = False
+# There are no commands that lie over a view.
+CommandHeader.FScreenForDesign = False

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "LYRAfrBarInterfaces.h"
+
+// Who fills the context bar, or its menu, for a context. Actors are names that answer LYRIAfrCtxBar. The current workbench and
+// workshop have one each, called after them ("BoxWorkshop_AfrCtxBar"); others subscribe to contexts, or to all of them.
+class LYRAfrContextBarActors {
+ public:
+  static constexpr char kAllContexts[] = "All_CtxId";
+
+  HRESULT Subscribe(const LYRString& actor, const LYRString& context);
+  HRESULT Unsubscribe(const LYRString& actor, const LYRString& context);
+
+  // In the order in which they are asked: the last one to subscribe first, at the end the workbench's or, when that has none, the
+  // workshop's. specific: only those that named this context.
+  std::vector<LYRString> GetActors(const LYRString& context, bool specific);
+
+ private:
+  typedef std::vector<LYRString> Names;
+  struct Own {  // of the current workbench or workshop; it hears all contexts until it names some
+    LYRString actor;
+    Names contexts{kAllContexts};
+    void Follow(const LYRString& owner);
+  };
+  void FollowContext();
+
+  std::map<LYRString, Names> _subscribers;
+  Own _workbench, _workshop;
+};

@@ -1,0 +1,255 @@
+#include "LYRAfrContextBarManager.h"
+
+#include <algorithm>
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrFlags.h"
+#include "LYRAfrLevels.h"
+#include "LYRAfrModelView.h"
+#include "LYRAfrPropertyBundle.h"
+#include "LYRCAfrComponents.h"
+#include "LYRCAfrComponentServices.h"
+#include "LYRCmdSeparator.h"
+#include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
+#include "LYRCreation.h"
+#include "LYRCSO.h"
+#include "LYREnvironment.h"
+#include "LYRRecord.h"
+#include "LYRSYP.h"
+
+LYR_DEFINE_CLASS(LYRAfrContextBarManager, LYRCommand)
+LYR_ADAPTER(LYRIAfrCtxBarManager, LYRAfrContextBarManager)
+LYR_ADAPTER(LYRIAfrCtxMenuToNewInfra, LYRAfrContextBarManager)
+
+LYRAfrContextBarManager* LYRAfrContextBarManager::_ctxBarManagerSingleton = nullptr;
+
+namespace {
+
+constexpr char kBar[] = "AfrContextBar", kMenu[] = "AfrContextBar.AfrContextBarMenu";
+constexpr const char* kRows[] = {"AfrContextBar.AfrContextBarRow1", "AfrContextBar.AfrContextBarRow2",
+                                 "AfrContextBar.AfrContextBarRow3"};
+
+LYRHandle<LYRICAfrComponent> Find(const char* name) { return LYRCAfrComponentServices::LYRCAfrGetComponent(name); }
+
+LYRAfrModelBase* GetElement(const LYRHandle<LYRICAfrComponent>& component) {
+  return component ? LYRSysDynamicCast<LYRAfrModelBase>(component->GetImpl(0)) : nullptr;
+}
+
+bool IsEmpty(const char* name) {
+  const LYRAfrModelBase* element = GetElement(Find(name));
+  return !element || !element->GetFirstChildElement();
+}
+
+// The part of the bar's template that says how and where it shows; null before the bar has a view.
+LYRBaseUnknown* GetLook() {
+  const LYRAfrModelBase* bar = GetElement(Find(kBar));
+  const LYRAfrModelView* view = bar ? const_cast<LYRAfrModelBase*>(bar)->GetModelView() : nullptr;
+  return view ? view->RetrieveSYPElementByName("ContainerForAction") : nullptr;
+}
+int GetLook(const char* property) {
+  int value = 0;
+  LYRSYP::Get(GetLook(), property, value);
+  return value;
+}
+
+bool IsHiddenByRecord() {
+  const LYRRecord* record = LYRRecord::GetMain();
+  return (record->IsCapture() || record->IsReplay()) &&
+         LYRAfrSwitchLevel("LYRAfrQ3Signature", "LYRAfrKorvaneAuthorizedPWVSForCtxBar") != 1;
+}
+
+// Hears the bar: what is chosen in it, and over which button the pointer is.
+class LYRAfrContextBarController : public LYRAdapterCAfrComponentController {
+  LYR_CLASS(LYRAfrContextBarController)
+ public:
+  explicit LYRAfrContextBarController(LYRAfrModelBase* bar) {
+    for (LYRAfrModelBase* row = bar->GetFirstChildElement(); row; row = row->GetNextElement())
+      AddCallback(this, row, LYRAfrModelRoot::ItemSelected(), &LYRAfrContextBarController::OnChosen);
+    AddCallback(this, bar, LYRCmdStarter::PreselectedItemEvent(), &LYRAfrContextBarController::OnPreselected);
+  }
+  HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override {
+    if (!argument) return E_FAIL;
+    if (argument->GetEventID() == "WindowPressed") OnChosen(nullptr, nullptr, nullptr, nullptr, 0);
+    return S_OK;
+  }
+
+ private:
+  void OnChosen(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+    if (LYRAfrContextBarManager* manager = LYRAfrContextBarManager::GetInstance()) manager->CancelContextChange();
+    LYRSYP::Set(GetLook(), "UpdatePositionFlag", 0);
+  }
+  void OnPreselected(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
+    const auto* args = LYRSysDynamicCast<LYRSYPEventArgs>(n);
+    LYRAfrContextBarManager* manager = LYRAfrContextBarManager::GetInstance();
+    if (args && manager) manager->PreselectedItemEventCB(args->GetOrigin());
+  }
+};
+LYR_DEFINE_CLASS(LYRAfrContextBarController, LYRAdapterCAfrComponentController)
+
+LYRHandle<LYRICAfrComponent> FindOrMakeBar() {
+  if (const auto bar = Find(kBar)) return bar;
+  const auto bar = LYRCAfrComponentServices::LYRCAfrInstantiateComponent("AfrContextBar.xml", kBar, kBar);
+  if (LYRAfrModelBase* element = GetElement(bar)) bar->RegisterController(LYRNew<LYRAfrContextBarController>(element).Get());
+  return bar;
+}
+
+// Copies the entries of a classic menu. Submenus of one name become one.
+void CopyEntries(const LYRHandle<LYRICAfrComponent>& into, const LYRCmdContainer& from, bool withTranslation) {
+  for (LYRCmdAccess* child = from.GetChild(); child && into; child = child->GetNext()) {
+    const LYRString name = child->GetName() + "CtxMenu";
+    LYRAfrPropertyBundle properties;
+    if (LYRSysDynamicCast<LYRCmdSeparator>(child)) {
+      into->AddElement("LYRCmdSeparator", name);
+    } else if (const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child)) {
+      const LYRString& command = starter->GetCommand();
+      if (command == "FrmActivate" || (command == "EditTranslation" && !withTranslation)) continue;
+      properties.PutLYRString("Command", command);
+      into->AddElement("LYRCmdStarter", name, "", 0, &properties);
+    } else if (auto* container = LYRSysDynamicCast<LYRCmdContainer>(child)) {
+      properties.PutLYRUnicodeString("Title", container->GetTitle());
+      CopyEntries(into->AddElement("LYRCmdContainer", name, "", 0, &properties), *container, withTranslation);
+    }
+  }
+}
+
+}  // namespace
+
+LYRAfrContextBarManager::LYRAfrContextBarManager()
+    : LYRCommand(nullptr, ClassName()),
+      _currentContext(LYRAfrContextBarActors::kAllContexts),
+      _previousContext(LYRAfrContextBarActors::kAllContexts) {}
+
+LYRAfrContextBarManager* LYRAfrContextBarManager::GetInstance() {
+  if (!_ctxBarManagerSingleton && l_LYRApplicationFrame::GetFrame() && !FrameDestroyingFlag)
+    _ctxBarManagerSingleton = new LYRAfrContextBarManager;
+  return _ctxBarManagerSingleton;
+}
+
+void LYRAfrContextBarManager::Kill() { LYRCommandDeletion(std::exchange(_ctxBarManagerSingleton, nullptr)); }
+
+// Contexts
+
+const LYRString& LYRAfrContextBarManager::ContextOr(const LYRString& context) {
+  if (!context.IsEmpty()) return context;
+  if (_currentContext.IsEmpty()) _currentContext = "MainViewer_CtxId";
+  return _currentContext;
+}
+
+void LYRAfrContextBarManager::ActivateEventReceived(const LYRString& context, int specific) {
+  _previousContext = std::exchange(_currentContext, context);
+  _specific = specific;
+}
+void LYRAfrContextBarManager::CancelContextChange() { _currentContext = _previousContext; }
+
+void LYRAfrContextBarManager::UpdateContextComponent(const LYRString& context, unsigned char keepDisplay,
+                                                     unsigned char specific) {
+  if (EditorDestroyingFlag) return;
+  const bool ofSelection = context == "CSO_CtxId";
+  const LYRString asked = ContextOr(ofSelection ? LYRString() : context);
+  const bool remembered = std::exchange(_specific, false), onlySpecific = ofSelection ? remembered : specific;
+  FillContextBar(asked, keepDisplay && (!ofSelection || GetContextBarVisibility()), onlySpecific);
+  if (std::exchange(isFromContext_CSO, 0)) FillContextMenu(asked, onlySpecific);
+}
+
+void LYRAfrContextBarManager::UpdateContextMenuOnly(const LYRString& context, unsigned char specific) {
+  FillContextMenu(ContextOr(context), specific);
+}
+
+void LYRAfrContextBarManager::ContextEventReceived(const LYRString& context, int keepDisplay) {
+  if (context.IsEmpty() || (!LYRGetEnv("LYRAfrNewInfraCtxMenu") && context != "CefCtxMenu_CtxId")) return;
+  _currentContext = context;
+  FillContextBar(context, keepDisplay, false);
+  FillContextMenu(context, keepDisplay);
+}
+
+void LYRAfrContextBarManager::ContextEventReceivedFromJS(const LYRString& context, const LYRUnicodeString& menu,
+                                                         const LYRUnicodeString& component) {
+  _pageMenuText = menu;
+  _pageComponentName = component;
+  ContextEventReceived(context, 0);
+  _pageMenuText = _pageComponentName = "";
+}
+
+// Filling. The bar is made when there is somebody to fill it, and its widgets when there is something to show.
+
+void LYRAfrContextBarManager::FillContextBar(const LYRString& context, bool keepDisplay, bool specific) {
+  const std::vector<LYRString> actors = _bar.GetActors(context, specific);
+  if (actors.empty() && !Find(kBar)) return;
+  if (!FindOrMakeBar()) return;
+  Show(false);
+  for (const char* part : {kMenu, kRows[0], kRows[1], kRows[2]})
+    if (const auto component = Find(part)) component->RemoveAll();
+  _preselectionSubscribers.clear();
+  for (const LYRString& name : actors) {
+    const auto actor = LYRExtensionOf<LYRIAfrCtxBar>(name);
+    if (actor && actor->FillContextBar(context) == E_NOTIMPL) actor->FillContextBar();
+  }
+  if (!std::ranges::all_of(kRows, IsEmpty) && !IsHiddenByRecord()) Show(true);
+  SetFadeEffect(!keepDisplay);
+}
+
+void LYRAfrContextBarManager::FillContextMenu(const LYRString& context, bool specific) {
+  if (!FindOrMakeBar() || !Find(kMenu)) return;
+  Find(kMenu)->RemoveAll();
+  for (const LYRString& name : _menu.GetActors(context, specific)) {
+    const auto actor = LYRExtensionOf<LYRIAfrCtxBar>(name);
+    if (!actor) continue;
+    if (!_pageComponentName.IsEmpty()) actor->SetCefMenuData(_pageMenuText, _pageComponentName);
+    actor->FillContextMenu(context);
+  }
+  if (!IsEmpty(kMenu) && !IsHiddenByRecord()) Show(true);
+}
+
+void LYRAfrContextBarManager::FillFromOldContextMenu(LYRBaseUnknown* access, int withTranslation) {
+  const auto* container = access ? LYRSysDynamicCast<LYRCmdContainer>(access->GetImpl(0)) : nullptr;
+  if (!container || !FindOrMakeBar() || !Find(kMenu)) return;
+  Show(false);
+  Find(kMenu)->RemoveAll();
+  CopyEntries(Find(kMenu), *container, withTranslation);
+  if (!IsEmpty(kMenu)) Show(true);
+}
+
+// Preselection
+
+HRESULT LYRAfrContextBarManager::SubscribePreselectedItemEvent(const LYRString& actor) {
+  if (std::ranges::count(_preselectionSubscribers, actor)) return E_FAIL;
+  _preselectionSubscribers.push_back(actor);
+  return S_OK;
+}
+HRESULT LYRAfrContextBarManager::UnSubscribePreselectedItemEvent(const LYRString& actor) {
+  return std::erase(_preselectionSubscribers, actor) ? S_OK : E_FAIL;
+}
+void LYRAfrContextBarManager::PreselectedItemEventCB(LYRBaseUnknown* item) {
+  if (!item) return;
+  for (const LYRString& name : std::vector<LYRString>(_preselectionSubscribers)) {
+    if (const auto actor = LYRExtensionOf<LYRIAfrCtxBar>(name)) actor->PreselectedItemEventCB(item);
+  }
+}
+
+// How and where it shows
+
+void LYRAfrContextBarManager::Show(bool visible) {
+  const auto bar = Find(kBar);
+  if (!bar) return;
+  _barShown = visible;
+  bar->SetVisibility(visible);
+  if (visible) bar->SetViewParent(nullptr);
+  LYRSYP::Set(GetLook(), "EmptyBarFlag", int(!visible));
+}
+void LYRAfrContextBarManager::SetContextBarVisibility(unsigned char visible) {
+  if (bool(visible) != _barShown) Show(visible);
+}
+void LYRAfrContextBarManager::UpdateDisplay() {
+  Show(false);
+  Show(true);
+}
+unsigned char LYRAfrContextBarManager::GetContextBarVisibility() const {
+  return _barShown && GetLook("BarVisibleFlag") && GetLook("AlphaFilterValue") > 0;
+}
+void LYRAfrContextBarManager::SetFadeEffect(unsigned char on) { LYRSYP::Set(GetLook(), "ListenToMouseMoveFlag", int(on != 0)); }
+LYRMathPoint2Df LYRAfrContextBarManager::GetBarPosition() const {
+  LYRAfrPoint position;
+  LYRSYP::Get(GetLook(), "BarPosition", position);
+  return {position.x, position.y};
+}

@@ -1,0 +1,150 @@
+#include "LYRCmdStarterViewRep.h"
+
+#include <cstdio>
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrCommandHeaderArgs.h"
+#include "LYRAfrFlags.h"
+#include "LYRAfrViewFactories.h"
+#include "LYRCAfrComponents.h"
+#include "LYRCheckHeader.h"
+#include "LYRCmdStarter.h"
+#include "LYRComponentEvents.h"
+#include "LYREnvironment.h"
+#include "LYRFrmContext.h"
+
+LYR_DEFINE_CLASS(LYRCmdStarterViewRep, LYRCmdStarterRep)
+
+// Starters stand in groups, not directly in a section of the action bar.
+static bool IsSection(const LYRString& type) {
+  for (const char* section : {"AfrActionBarSection", "ProtoActionBarSection2", "ProtoActionBarFixedSection2"})
+    if (type == section) return true;
+  return false;
+}
+
+static void ReportMisplaced(const LYRCmdStarter& starter) {
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  if (!context || LYRGetEnv("AfrNoActionBarTrace")) return;
+  printf("\n*** [ActionBar error] Starter %s can not be displayed because it was put directly in a section of %s / %s.\n\n",
+         starter.GetName().CastToCharPtr(), context->GetWorkshopName().CastToCharPtr(),
+         context->GetWorkbenchName().CastToCharPtr());
+}
+
+LYRAfrStarterView* LYRCmdStarterViewRep::GetStarterView() const { return LYRSysDynamicCast<LYRAfrStarterView>(GetAccessView()); }
+
+LYRCommand* LYRCmdStarterViewRep::CreateStarterView(LYRCommand* parentView) {
+  LYRCmdStarter* starter = GetStarter();
+  LYRCommandHeader* header = GetHeader();
+  LYRString type;
+  if (!starter || !header || FAILED(GetAccessRepresentationType(type))) return nullptr;
+  DeleteStarterView();
+  if (IsSection(type)) {
+    ReportMisplaced(*starter);
+    return nullptr;
+  }
+  const auto factory = LYRExtensionOf<LYRIAfrStarterViewFactory>(type);
+  LYRAfrStarterView* view = factory ? factory->CreateView(starter) : nullptr;
+  if (!view) return nullptr;
+  SetAccessView(view);
+  view->SetFather(this);
+  view->SetCheckableFlag(header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderCheck);
+  LYRCommand* widget = view->InitWidget(parentView, starter->GetCustomerName());
+
+  ShowLook(nullptr, nullptr, nullptr, nullptr, 0);
+  for (const LYRCallbackEvent event :
+       {LYRCommandHeader::SetTitleEvent(), LYRCommandHeader::SetIconEvent(), LYRCommandHeader::SetAcceleratorEvent()})
+    AddCallback(this, header, event, &LYRCmdStarterViewRep::ShowLook);
+  ShowAvailability();
+  ShowCommandState();
+  if (auto* check = LYRSysDynamicCast<LYRCheckHeader>(header)) view->SetActivationWidget(check->IsChecked());
+  if (view->IsAKindOf("LYRAfrSYPStarterView")) {
+    LYRSYP::Connect(starter, "Visibility", view, "VisibleFlag", 1);
+    LYRSYP::Connect(starter, "Weight", view, "Weight", 1);
+    LYRSYP::Connect(view, "MouseHoveringState", starter, "PreselectedItemState", 1);
+  }
+  if (const LYRUnicodeChar mnemonic = starter->GetMnemonic()) view->SetMnemonic(mnemonic);
+  return widget;
+}
+
+void LYRCmdStarterViewRep::DeleteStarterView() {
+  LYRAfrStarterView* view = GetStarterView();
+  if (!view) return;
+  SetAccessView(nullptr);
+  view->DestroyWidget();
+  view->RequestDelayedDestruction();
+}
+
+void LYRCmdStarterViewRep::ShowLook(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  LYRAfrStarterView* view = GetStarterView();
+  LYRCommandHeader* header = GetHeader();
+  if (!view || !header) return;
+  view->SetHelpRsc(header->GetHelpRsc());
+  view->SetTitle(header->GetTitle());
+  view->SetHelp(header->GetHelp());
+  view->SetShortHelp(header->GetShortHelp());
+  if (!header->GetDialogLongHelp().IsEmpty()) view->SetLongHelp(header->GetDialogLongHelp());
+  if (!header->GetContextualHelp().IsEmpty()) view->SetLongHelpId(header->GetContextualHelp());
+  view->SetAccelerator(header->GetAccelerator());
+  view->SetIconName(header->GetIconName(0), header->GetIconName(2), header->GetIconName(4), header->GetIconName(1));
+}
+
+void LYRCmdStarterViewRep::Press() {
+  LYRAfrStarterView* view = GetStarterView();
+  if (!view) return;
+  view->SetActivationWidget(1);
+  SelectInContainer();
+}
+void LYRCmdStarterViewRep::ReleaseButton() {
+  if (LYRAfrStarterView* view = GetStarterView()) view->SetActivationWidget(0);
+}
+void LYRCmdStarterViewRep::Free() {
+  if (LYRAfrStarterView* view = GetStarterView()) view->SetEnableWidget(1);
+}
+void LYRCmdStarterViewRep::Freeze() {
+  if (LYRAfrStarterView* view = GetStarterView()) view->SetEnableWidget(0);
+}
+int LYRCmdStarterViewRep::Pressed() {
+  const LYRAfrStarterView* view = GetStarterView();
+  // A click leaves the view's state as it is: a command that runs is stopped by the next click.
+  return !view || LYRSysDynamicCast<LYRCheckHeader>(GetHeader()) || !view->GetActivationWidget();
+}
+void LYRCmdStarterViewRep::SetMnemonic(LYRUnicodeChar character) {
+  if (LYRAfrStarterView* view = GetStarterView()) view->SetMnemonic(character);
+}
+
+void LYRCmdStarterViewRep::SelectInContainer() {
+  auto* container = GetStarter() ? LYRSysDynamicCast<LYRCmdContainer>(GetStarter()->GetParentElement()) : nullptr;
+  if (!container) return;
+  int position = 1;
+  for (const LYRCmdAccess* child = container->GetChild(); child && child != GetStarter(); child = child->GetNext()) ++position;
+  if (container->GetSelect() != position) container->SetSelect(position, 1);
+}
+
+LYRNotifPropagationMode LYRCmdStarterViewRep::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
+  if (n && n->IsAKindOf("LYRAfrStartCommandNotification"))
+    ActivateCommandCB(from, n, nullptr);
+  else if (n && n->IsAKindOf("LYRAfrRepeatCommandNotification"))
+    Repeat();
+  else
+    return LYRCmdStarterRep::AnalyseNotification(from, n);
+  return 1;
+}
+
+// The command finds the argument of the view; menus above close, and the component hears that one of its elements was chosen.
+void LYRCmdStarterViewRep::BeforeStart() {
+  const LYRAfrStarterView* view = GetStarterView();
+  const LYRHandle<LYRCmdStarter> starter = GetStarter();
+  if (!view || !starter) return;
+  if (LYRBaseUnknown* argument = view->GetArgument())
+    GetHeader()->GetArgs()->Set("XAfrArgument", LYRBaseUnknown_var(argument), LYRAfrCommandHeaderArg::Out);
+  LYRChooseElement(starter.Get());
+}
+
+void LYRCmdStarterViewRep::Repeat() {
+  LYRCommandHeader* header = GetHeader();
+  if (LYRFrmCustomizeMode || !header) return;
+  if (auto* check = LYRSysDynamicCast<LYRCheckHeader>(header))
+    check->SetCheckFromRep(check->IsChecked(), 1, 1);
+  else
+    header->Repeat();
+}

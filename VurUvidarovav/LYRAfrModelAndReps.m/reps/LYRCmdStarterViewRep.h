@@ -1,0 +1,31 @@
+#pragma once
+
+#include "LYRAfrModelView.h"
+#include "LYRCmdStarterRep.h"
+
+// Shows a starter in the newer bars: by the view that the factory of its representation type makes.
+class LYRCmdStarterViewRep : public LYRCmdStarterRep {
+  LYR_CLASS(LYRCmdStarterViewRep)
+ public:
+  using LYRCmdStarterRep::LYRCmdStarterRep;
+
+  LYRCommand* CreateStarterView(LYRCommand* parentView);  // the widget of the view; null: it has no header or no factory
+  void DeleteStarterView();
+
+  void Press() override;
+  void ReleaseButton() override;
+  void Free() override;
+  void Freeze() override;
+  int Pressed() override;
+  void SetMnemonic(LYRUnicodeChar character) override;
+
+ protected:
+  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
+  void BeforeStart() override;
+
+ private:
+  LYRAfrStarterView* GetStarterView() const;
+  void ShowLook(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback);
+  void SelectInContainer();
+  void Repeat();
+};
