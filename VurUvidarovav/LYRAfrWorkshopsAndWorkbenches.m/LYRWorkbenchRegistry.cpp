@@ -87,14 +87,22 @@ void LYRWorkbenchRegistry::Reset() {
 
 // Building
 
+// One application comes without the workshop that edits models.
+static bool IsLeftOut(const LYRString& workshop) {
+  LYRUnicodeString application;
+  if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->GetApplicationName(application);
+  return workshop == "VORNAModelEditor" && application == "ZIZ";
+}
+
 LYRWorkbenchRegistry::Discovery::WWAInfos LYRWorkbenchRegistry::ListWorkshops(LYRListValLYRString* transientOnes) const {
   Discovery::WWAInfos all, listed;
   Discovery::GetWorkshops(all);
   for (const Discovery::WWAInfo& workshop : all) {
-    if (!LYRWorkbench::IsTransient(workshop.name.CastToCharPtr()))
-      listed.Append(workshop);
-    else if (transientOnes)
+    if (!LYRWorkbench::IsTransient(workshop.name.CastToCharPtr())) {
+      if (!IsLeftOut(workshop.name)) listed.Append(workshop);
+    } else if (transientOnes) {
       transientOnes->Append(workshop.name);
+    }
   }
   return listed;
 }

@@ -13,6 +13,7 @@
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRAfrYesNo.h"
+#include "LYRApplication.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdWorkbenchLoader.h"
 #include "LYRCommandHeader.h"
@@ -162,6 +163,19 @@ void LYRWorkbenchSwitch::InsertTarget(LYRCmdContainer* menuBar, LYRCmdContainer*
   LYRAfrAccessServices::ApplyStatePreferencesOnABSections(_target->GetName());
 }
 
+// The user sees the workbench first: a disk may take longer than all the menus and toolbars.
+static void SaveWhenIdle(LYRSettingRepository* settings) {
+  settings->Commit();
+  const auto save = [](LYRBaseUnknown* repository, void*) {
+    LYRApplication::MainApplication()->RemoveSubscribe(2, repository);
+    static_cast<LYRSettingRepository*>(repository)->SaveRepository();
+  };
+  if (LYRApplication* application = LYRApplication::MainApplication())
+    application->Subscribe(2, settings, save);
+  else
+    settings->SaveRepository();
+}
+
 void LYRWorkbenchSwitch::Remember() {
   const LYRCmdWorkbench* current = _workshop->GetCurrentWorkbench();
   if (!current) return;
@@ -172,7 +186,7 @@ void LYRWorkbenchSwitch::Remember() {
   LYRSettingRepository* preferences = LYRSettingRepository::GetRepository("AfrWorkbenches");
   preferences->Set(_workshop->GetName(), name);
   RememberForOtherWorkshops(name);
-  preferences->SaveRepository();
+  SaveWhenIdle(preferences);
 }
 
 // A workbench that stands in several workshops is the next choice in all of them.

@@ -1,5 +1,6 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrChangeWorkbenchCmd.h"
+#include "LYRAfrLevels.h"
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRApplicationFrame.h"
@@ -7,6 +8,7 @@
 #include "LYRCmdWorkshop.h"
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
+#include "LYRIAfrWindowManager.h"
 #include "LYRRecord.h"
 #include "LYRWorkbench.h"
 #include "LYRWorkbenchServices.h"
@@ -86,6 +88,8 @@ HRESULT LYRWorkbench::DoTransition(const LYRString& name) {
     journey.fromWorkshop = workshop->GetName();
     journey.fromWorkbench = workshop->GetCurrentWorkbench() ? workshop->GetCurrentWorkbenchName() : workshop->GetName();
   }
+  LYRIAfrWindowManager* tabs = LYRAfrImmersiveFrame_IsActive() ? LYRIAfrWindowManager::GetInstance() : nullptr;
+  if (tabs && !tabs->IsCurrentWindowIsInActiveTab()) journey.fromWorkshop = journey.fromWorkbench = "General";
   SetCommandEnvironment(name);
   journey.toWorkshop = FindWorkshopOf(name, journey.fromWorkshop);
   SetNextWorkbench(journey.toWorkshop, name);  // before an extension runs: it may open a document of that workshop

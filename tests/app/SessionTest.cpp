@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <filesystem>
+
 #include "Program.h"
 
 namespace {
@@ -42,6 +44,32 @@ TEST(Session, AnswersTheLauncher) {
     EXPECT_EQ(result.out, row.out) << words;
     EXPECT_THAT(result.err, HasSubstr(row.err)) << words;
     EXPECT_EQ(result.err.empty(), !*row.err) << words << result.err;
+  }
+}
+
+// Add-ons that make the program slow are found while they are written.
+TEST(Session, EndsForDevelopersWhoAskedForIt) {
+  const ProgramHome home;
+  const std::string heavy = home.folder.path + "/libLYRDraftingGenModeler.so";
+  std::filesystem::create_symlink(DRAVO_BINARY_DIR "/lib/libDRAVOArguments.so", heavy);
+  const struct {
+    std::vector<std::string> words, variables;
+    int code;
+    const char* out;
+  } cases[] = {
+      {{"-batch"},
+       {"LYRDevelopment=1", "LD_PRELOAD=" + heavy, "ASAN_OPTIONS=verify_asan_link_order=0"},
+       28,
+       "The dynamic library LYRDraftingGenModeler should not be loaded at this time."},
+      {{"-ZazEdods", "-e", "LYRAfrNewDocument", "LYRPart", "-e", "Find", "Nothing"},
+       {"LYRWorkbenchPerfosAssert=1", "LYRAfrLevels=AfrNoMoreLoadWorkbenches=0"},
+       12,
+       "resulted in the loading of all workbenches"},
+  };
+  for (const auto& row : cases) {
+    const ProgramResult result = home.Run(row.words, row.variables);
+    EXPECT_EQ(result.code, row.code) << result.err;
+    EXPECT_THAT(result.out, HasSubstr(row.out));
   }
 }
 
@@ -94,6 +122,8 @@ TEST(Session, EntersTheWorkbenchThatWasAskedFor) {
     EXPECT_EQ(result.code, 0) << result.err;
     EXPECT_THAT(result.out, HasSubstr("BoxStyleWorkbenchToolbar")) << workbench.front();
   }
+  const ProgramResult alone = home.Run({"-ZazEdods", "-workbench", "BoxStyleWorkbench", "-e", "Report", "-e", "Stop"});
+  EXPECT_THAT(alone.out, HasSubstr("title Part1 - Dravo")) << "it brings a document of its kind";
 }
 
 TEST(Session, StartCommandsWaitForEachOther) {

@@ -98,6 +98,7 @@ void EndWith(const LYRString& code) {
   Application()->StopApplication();
 }
 void Crash(const LYRString&) { abort(); }
+void Find(const LYRString& header) { LYRCommandHeader::GetHeaderFromList(header, 1); }
 void Forbid(const LYRString& header) { LYRCommandHeader::GetHeaderFromList(header, 0)->BecomeUnavailable(); }
 
 LYRFrmEditor* CurrentEditor() { return LYRFrmEditor::GetCurrentEditor(); }
@@ -143,6 +144,7 @@ const bool registered = [] {
   LYRRegisterCreator("RedoSteps", &AppTestCommand<&RedoSteps>::Create);
   LYRRegisterCreator("MissUndoTitle", &AppTestCommand<&MissUndoTitle>::Create);
   LYRRegisterCreator("Crash", &AppTestCommand<&Crash>::Create);
+  LYRRegisterCreator("Find", &AppTestCommand<&Find>::Create);
   LYRRegisterCreator("Forbid", &AppTestCommand<&Forbid>::Create);
   LYRRegisterCreator("Fail", &AppTestCommand<&Fail>::Create);
   return true;
