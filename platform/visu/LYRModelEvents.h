@@ -4,10 +4,11 @@
 
 // What happens to the objects of a model, told to those who show them. An event acts below the object on which it is
 // dispatched:
-//   LYRCreate                 the object's representation comes under its father's, if the father shows; once, however often it
-//   is announced LYRDelete                 it leaves the dispatching object's tree; dispatched on the deleted object itself, it
-//   leaves every view LYRModify                 built anew, in the same place of every list LYRModifyMatrix           moved
-//   others, LYRModifyRemoveRep too    go to the dispatching object's HandleModelNotification
+// - LYRCreate: the object's representation comes under its father's, if the father shows; once, however often it is announced.
+// - LYRDelete: it leaves the dispatching object's tree; dispatched on the deleted object itself, it leaves every view.
+// - LYRModify: it is built anew, in the same place of every list.
+// - LYRModifyMatrix: it is moved.
+// - Others, LYRModifyRemoveRep too, go to the dispatching object's HandleModelNotification.
 class LYRModelEvent : public LYRNotification {
   LYR_CLASS(LYRModelEvent)
  public:

@@ -4,6 +4,8 @@
 
 #include "LYRApplication.h"
 #include "LYRModelEvents.h"
+#include "LYRPathElement.h"
+#include "LYRSO.h"
 #include "LYRVisuState.h"
 
 LYR_DEFINE_CLASS(LYRVisManager, LYRBaseUnknown)
@@ -146,6 +148,17 @@ void LYRVisManager::ViewGone() {
 
 // ---- Model events
 
+// It has left every view, and with that it is no longer what lies under the pointer.
+static void EndPreselection(LYRBaseUnknown* object) {
+  for (LYRXSO* set : std::vector<LYRXSO*>(LYRVisuState::Get().preselected)) {
+    for (int i = set->GetSize(); i-- > 0;) {
+      auto* path = LYRSysDynamicCast<LYRPathElement>((*set)[i]);
+      if (path && path->FindElement(object)) set->RemoveElements(path);
+    }
+    set->EndRemoveElements();
+  }
+}
+
 void LYRVisManager::Handle(LYRBaseUnknown* dispatcher, LYRNotification& event) {
   auto* const known = LYRSysDynamicCast<LYRModelEvent>(&event);
   LYRBaseUnknown* const object = known && known->GetObject() ? known->GetObject()->GetImpl(0) : nullptr;
@@ -166,6 +179,7 @@ void LYRVisManager::Handle(LYRBaseUnknown* dispatcher, LYRNotification& event) {
       changed |= HandOn(dispatcher, event, dimension);
     }
   }
+  if (object && object == dispatcher && LYRSysDynamicCast<LYRDelete>(&event)) EndPreselection(object);
   if (!changed) return;
   // Viewers know already; a view of an add-on's own learns it here.
   std::vector<LYRIRepView_var> views;

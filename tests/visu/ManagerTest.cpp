@@ -2,6 +2,7 @@
 
 #include "LYR3DViewpoint.h"
 #include "LYRPathElement.h"
+#include "LYRSO.h"
 #include "LYRVisuStart.h"
 #include "VisuModel.h"
 
@@ -60,8 +61,12 @@ TEST_F(Manager, DeletedOnItselfAnObjectLeavesEveryView) {
   document->Add(box.Get());
   Attach(document.Get(), view.Get());
   Attach(box.Get(), otherView.Get());
+  LYRPSO underPointer;
+  underPointer.AddElement(LYRNew<LYRPathElement>(document.Get()).Get());
+  underPointer.AddElement(LYRNew<LYRPathElement>(box.Get()).Get());
   box->Dispatch(LYRDelete(box.Get()));
   EXPECT_EQ(otherView->GetRepList().Size(), 0);
+  EXPECT_EQ(underPointer.GetSize(), 1);
   EXPECT_EQ(document->GetRep()->GetChildren()->Size(), 1);  // its own faces
   EXPECT_EQ(box->GetRefCount(), 2u);                        // the model's and the test's
 }
