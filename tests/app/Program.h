@@ -8,6 +8,7 @@
 #include <unistd.h>
 
 #include <chrono>
+#include <sstream>
 #include <string>
 #include <thread>
 #include <vector>
@@ -28,9 +29,13 @@ class ProgramHome {
 
   // The process; input is its standard input. A variable without a value is unset.
   pid_t Start(const std::vector<std::string>& words, const std::vector<std::string>& variables = {}, int input = -1) const {
-    std::vector<std::string> environment = {
-        "HOME=" + folder.path, "LYRTemp=" + folder.path + "/temp", "LC_ALL=C.UTF-8",
-        "PATH=/usr/bin:/bin",  "QT_QPA_PLATFORM=offscreen",        "XDG_RUNTIME_DIR=" + folder.path};
+    std::vector<std::string> environment = {"HOME=" + folder.path,
+                                            "LYRTemp=" + folder.path + "/temp",
+                                            "LC_ALL=C.UTF-8",
+                                            "TMPDIR=" + folder.path,
+                                            "PATH=/usr/bin:/bin",
+                                            "QT_QPA_PLATFORM=offscreen",
+                                            "XDG_RUNTIME_DIR=" + folder.path};
     for (const std::string& variable : variables) {
       const std::string name = variable.substr(0, variable.find('='));
       std::erase_if(environment, [&](const std::string& other) { return other.starts_with(name + "="); });
@@ -56,7 +61,7 @@ class ProgramHome {
     ProgramResult result;
     if (process) result.code = WaitFor(process, seconds);
     result.out = folder.Read("out");
-    result.err = folder.Read("err");
+    result.err = WithoutRemarksOfThePlatform(folder.Read("err"));
     return result;
   }
 
@@ -68,6 +73,14 @@ class ProgramHome {
     for (std::string& text : texts) pointers.push_back(text.data());
     pointers.push_back(nullptr);
     return pointers;
+  }
+
+  static std::string WithoutRemarksOfThePlatform(const std::string& text) {
+    std::istringstream lines(text);
+    std::string rest;
+    for (std::string line; std::getline(lines, line);)
+      if (!line.starts_with("This plugin does not support ")) rest += line + "\n";
+    return rest;
   }
 
   static int WaitFor(pid_t process, int seconds) {

@@ -2,12 +2,14 @@
 #include <deque>
 #include <random>
 
+#include "Confined.h"
 #include "User.h"
 
 namespace {
 
 // Thousands of clicks and keys on whatever is there. DRAVO_ROAM=SECONDS goes on for longer, DRAVO_ROAM_SEED begins elsewhere.
 TEST(Roaming, NothingThatAUserDoesEndsTheProgram) {
+  if (!IsConfined()) GTEST_SKIP() << "This kernel has no Landlock: the clicks could delete files of this machine.";
   const auto number = [](const char* variable, int otherwise) { return getenv(variable) ? atoi(getenv(variable)) : otherwise; };
   const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(number("DRAVO_ROAM", 60));
   for (int seed = number("DRAVO_ROAM_SEED", 1); std::chrono::steady_clock::now() < end && !HasFailure(); ++seed) {
@@ -21,6 +23,14 @@ TEST(Roaming, NothingThatAUserDoesEndsTheProgram) {
     }
     for (const std::string& deed : HasFailure() ? deeds : std::deque<std::string>()) std::cout << seed << ": " << deed << "\n";
   }
+}
+
+TEST(Roaming, ChangesNothingOutsideOfItsFolder) {
+  if (!IsConfined()) GTEST_SKIP();
+  const ProgramHome home;
+  const std::string inside = home.folder.path + "/file", outside = "/dravo-test-file";
+  EXPECT_EQ(system(("touch " + inside + " && ! touch " + outside + " 2>/dev/null").c_str()), 0);
+  EXPECT_NE(access(outside.c_str(), F_OK), 0);
 }
 
 }  // namespace

@@ -17,8 +17,7 @@ class Roamer {
   Roamer(unsigned number, QString& what) : _random(number), _what(what) {}
 
   Deed Choose() {
-    auto* files = qobject_cast<QFileDialog*>(QApplication::activeModalWidget());
-    if (files && !QApplication::activePopupWidget()) return ChooseFile(files);
+    if (QFileDialog* files = GetFileBox()) return ChooseFile(files);
     const int choice = Below(100);
     Deed deed;
     if (choice >= 60) deed = choice < 75 ? UseKeys() : choice < 90 ? UseView() : choice < 95 ? UseWindow() : TypeText();
@@ -26,6 +25,15 @@ class Roamer {
   }
 
  private:
+  // It is not modal. Clicks and keys on whatever is there would reach the files of the machine by it, and delete them.
+  static QFileDialog* GetFileBox() {
+    if (QApplication::activePopupWidget()) return nullptr;
+    const QWidget* box = QApplication::activeModalWidget();  // a question about the file, perhaps
+    for (QWidget* window : QApplication::topLevelWidgets())
+      if (auto* files = qobject_cast<QFileDialog*>(window); files && files->isVisible() && (!box || box == files)) return files;
+    return nullptr;
+  }
+
   int Below(int limit) { return int(_random() % limit); }
   template <class T>
   const T& Pick(const std::vector<T>& things) {

@@ -4,6 +4,7 @@
 #include <optional>
 #include <QApplication>
 #include <QCryptographicHash>
+#include <QFileDialog>
 #include <QLineEdit>
 #include <QMdiArea>
 #include <QMdiSubWindow>
@@ -69,10 +70,10 @@ Deed Carry(const QStringList& words, QString&) {
   return {};
 }
 
-// A desktop gives the keys to the window in front when the box that had them has closed.
+// A desktop gives the keys to the window in front when the box that had them has closed, and none to who does not want them.
 Deed Key(const QStringList& words, QString&) {
   QWindow* window = QGuiApplication::focusWindow();
-  if (!window || !window->isVisible()) {
+  if (!window || !window->isVisible() || window->flags() & Qt::WindowDoesNotAcceptFocus) {
     if (QWidget* front = GetFrontWindow()) front->activateWindow();
     return {};  // soon
   }
@@ -140,6 +141,14 @@ class User : public QObject {
  public:
   User() : QObject(QCoreApplication::instance()), _orders(STDIN_FILENO, QSocketNotifier::Read) {
     connect(&_orders, &QSocketNotifier::activated, this, &User::Read);
+    qApp->installEventFilter(this);
+  }
+
+  // No test renames or deletes files of the machine through a file box.
+  bool eventFilter(QObject* object, QEvent* event) override {
+    auto* files = event->type() == QEvent::Show ? qobject_cast<QFileDialog*>(object) : nullptr;
+    if (files) files->setOption(QFileDialog::ReadOnly);
+    return false;
   }
 
  private:
