@@ -18,7 +18,8 @@ class ArgumentScope {
  public:
   ArgumentScope(LYRCommandHeader* header, const LYRUnicodeString& argument)
       : _header(header), _formerText(header->GetArgument()), _formerObject(header->GetPtrArgument()), _text(argument) {
-    constexpr std::string_view kTakeUnicode[] = {"FileOpen", "MorvelFileOpen", "AfrStartApp", "AfrStartCommand"};
+    constexpr std::string_view kTakeUnicode[] = {"FileOpen", "MorvelFileOpen", "AfrStartApp", "AfrStartCommand",
+                                                 "AfrCompassDataDumpHdr"};
     if (std::find(std::begin(kTakeUnicode), std::end(kTakeUnicode), header->GetID()) != std::end(kTakeUnicode)) {
       header->SetArgument(static_cast<void*>(const_cast<LYRUnicodeString*>(&argument)));
     } else if (!argument.IsEmpty()) {

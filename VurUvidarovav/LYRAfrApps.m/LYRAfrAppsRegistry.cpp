@@ -97,6 +97,7 @@ void l_LYRAfrApp::AppsHaveArrived() {
   if (LYRWorkbench* first = LYRWorkbench::GetFirstWorkbench()) first->Announce(LYRWorkbench::FavWorkbenchesUpdate());
   LYRAfrZoVozeAllResourcesCB::GetInstance()->RequestAllResources();
   CreateRoleHeaders();
+  LYRAfrListAppsController::ShowFilledLists();
 }
 
 HRESULT l_LYRAfrApp::ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback) {
@@ -140,6 +141,7 @@ HRESULT l_LYRAfrApp::ParseListApps(const LYRBinary& document, const LYRAfrAppEnu
 
 void l_LYRAfrApp::DumpCompassDataToXML(const LYRUnicodeString* file) {
   if (!file) return;
+  LYRAfrListAppsController::LoadApps();
   const LYRString text(LYRAfrAppsState::Get().received);
   LYRWriteFile(*file, LYRBinary(text.CastToCharPtr(), text.GetView().size()));
 }

@@ -68,6 +68,15 @@ static void ForAllLists(void (*visit)(LYRCAfrList*)) {
   for (const char* name : kFurtherLists) visitOne(GetAppsList(name));
 }
 
+void LYRAfrListAppsController::ShowFilledLists() {
+  const auto show = [](LYRCAfrList* list) {
+    if (list) list->SetVisibility(list->GetCount() > 0);
+  };
+  for (const char* quadrant : kQuadrants) show(GetAppsList(quadrant)), show(GetMoreAboutList(quadrant));
+  show(LYRAfrRole::GetAllGrantedRoles());
+  show(LYRAfrRole::GetAllGrantableRoles());
+}
+
 HRESULT LYRAfrListAppsController::UpdatePreferenceFavourite() {
   ForAllLists(&SaveExpandedState);
   return Preferences()->SaveRepository();
@@ -89,6 +98,7 @@ void LYRAfrListAppsController::LoadApps() {
     l_LYRAfrApp::LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
   else
     CreateAllApps();
+  ShowFilledLists();
   panel->RegisterController(LYRICAfrComponentController_var(LYRNew<LYRAfrListAppsController>()).Get());
 }
 
@@ -159,7 +169,7 @@ HRESULT LYRAfrListAppsController::CreateAppsList(const LYRBaseUnknown_var& paren
   auto* panel = LYRSysDynamicCast<LYRCAfrPanelApps>(component->GetImpl(0));
   if (panel) panel->SetHasEnoughApps(l_LYRAfrApp::GetCountApps() >= kMany);
   component->SetViewParent(parentView);
-  return component->SetVisibility(1);
+  return component->DisplayView();
 }
 
 LYRAfrListAppsController::LYRAfrListAppsController() {

@@ -25,6 +25,7 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   static void LoadApps();           // now, unless that has happened
   static void EndCompass();         // tells the platform what the user has chosen
   static HRESULT CreateAppsList(const LYRBaseUnknown_var& parentView);  // shows them there; no parent: in a window
+  static void ShowFilledLists();                                        // the others have nothing to offer
   static HRESULT ReLoadDevelopmentApps();
   static HRESULT UpdateFavoriteList(const LYRListValLYRUnicodeString& titles);  // in place of those that were there
   static HRESULT UpdatePreferenceFavourite();                                   // keeps which lists are open

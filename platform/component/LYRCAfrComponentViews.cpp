@@ -13,6 +13,7 @@
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRComponentEvents.h"
+#include "LYRComponentQt.h"
 #include "LYRComponentState.h"
 #include "LYRComponentViews.h"
 #include "LYRDlgButtons.h"
@@ -61,13 +62,22 @@ void LYRComponentView::Refresh() {
   Fill();
 }
 
-void LYRComponentView::Dress() { GetWidget()->SetVisibility(GetElement()->GetVisibility() ? LYRDlgShown : LYRDlgHidden); }
+void LYRComponentView::Dress() {
+  LYRDialog* shown = _box ? _box.Get() : GetWidget();
+  shown->SetVisibility(GetElement()->GetVisibility() ? LYRDlgShown : LYRDlgHidden);
+}
 
 LYRDialog* LYRComponentView::MakeDefaultPlace(const LYRString& name) {
   auto* box = new LYRDlgDialog(nullptr, name);
   box->SetTitle(CaptionOf(GetElement()));
   box->SetVisibility(LYRDlgShown);
+  AddAnalyseNotificationCB(box, LYRDlgWindow::GetWindCloseNotification(), &LYRComponentView::OnCloseBox);
+  _box = box;
   return box;
+}
+
+void LYRComponentView::OnCloseBox(LYRCommand*, LYRNotification*, void*) {
+  if (GetElement()) GetElement()->SetVisibility(0);
 }
 
 void LYRComponentView::OnElement(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
@@ -259,8 +269,17 @@ class ListView : public LYRComponentView {
  private:
   static bool IsIcon(const LYRUnicodeString& column) { return column.SearchSubString("Icon") >= 0; }
 
-  // A column named after an icon is the picture of the one after it.
+  // A picture that the element brings itself stands in place of a named one.
   void ShowRow(int row) {
+    LYRHandle<LYRPixelImage> picture;
+    LYRSYP::Get(_shown[row + 1].Get(), "PixelImage", picture);  // the first time the element changes by it
+    ShowTexts(row);
+    auto* view = qobject_cast<QTreeWidget*>(LYRDlgWidget(_rows.Get()));
+    if (picture) view->topLevelItem(row)->setIcon(0, QPixmap::fromImage(picture->GetPixels().image));
+  }
+
+  // A column named after an icon is the picture of the one after it.
+  void ShowTexts(int row) {
     LYRAfrModelBase* element = _shown[row + 1].Get();
     if (!_columns.Size()) return _rows.Get()->SetColumnItem(0, CaptionOf(element), row, IconOf(element));
     LYRString icon;

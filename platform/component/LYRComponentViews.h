@@ -2,6 +2,7 @@
 #pragma once
 
 #include "LYRAfrModelView.h"
+#include "LYRDialog.h"
 #include "LYRSYP.h"
 
 // Any view that follows its element. Its own father, it stands in no tree: its end is not that of a command.
@@ -18,7 +19,9 @@ class LYRComponentView : public LYRAfrModelView {
 
  private:
   void OnElement(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
+  void OnCloseBox(LYRCommand* box, LYRNotification* notification, void* clientData);
   bool _follows = false;
+  LYRWeak<LYRDialog> _box;  // shows and goes with the element
 };
 
 // The elements of a root, each with its own view.

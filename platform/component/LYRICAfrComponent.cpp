@@ -4,6 +4,7 @@
 #include "LYRAfrModelView.h"
 #include "LYRAfrPropertyBundle.h"
 #include "LYRCAfrComponentServices.h"
+#include "LYRDlgWindow.h"
 #include "LYRSYP.h"
 
 LYR_DEFINE_EXTENSION(LYRCAfrComponentAdapter, LYRICAfrComponent, "LYRAfrModelRoot")
@@ -55,7 +56,10 @@ HRESULT LYRCAfrComponentAdapter::DisplayView() {
   _viewParentSet = true;
   const HRESULT rc = SetVisibility(1);
   if (const LYRICAfrWindow_var window = GetModelBase()) window->ShowWindow();
-  return GetModelBase()->GetModelView() ? rc : E_FAIL;
+  const LYRAfrModelView* view = GetModelBase()->GetModelView();
+  const LYRDialog* widget = view ? view->GetWidget() : nullptr;
+  if (auto* box = widget ? LYRSysDynamicCast<LYRDlgWindow>(widget->GetParentDialog()) : nullptr) box->BringToFront();
+  return view ? rc : E_FAIL;
 }
 
 LYRHandle<LYRAfrModelBase> LYRCAfrComponentAdapter::AddElement(const LYRString& className, const LYRString& name,

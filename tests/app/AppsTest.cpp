@@ -3,6 +3,8 @@
 
 namespace {
 
+constexpr int kNo = 2;  // answer to the question whether to save
+
 constexpr char kList[] = R"(<?xml version="1.0"?>
 <CompassRich>
   <app><id>BOX_AP</id><title>Carpentry</title><quadrant>West</quadrant><workbench>BoxWorkbench</workbench></app>
@@ -14,16 +16,30 @@ TEST(Apps, AreOfferedUnderTheirTitles) {
   home.folder.Write("resources/Apps/0-company.xml", kList);
   const std::vector<std::string> variables = {"LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path};
 
-  const ProgramResult result = home.Run({"-ZazEdods", "-App", "Nothing", "-e", "Stop"}, variables);
+  const ProgramResult result =
+      home.Run({"-ZazEdods", "-App", "Nothing", "-e", "AfrCompassDataDumpHdr", "received.xml", "-e", "Stop"}, variables);
   EXPECT_EQ(result.out,
             " --- List of supported Apps ---\nPlanner(Web)\nCarpentry\nBox Style\n --- End of list of supported Apps ---\n");
   EXPECT_EQ(result.err, "");
+  EXPECT_EQ(home.folder.Read("received.xml"), kList);
 
   User user(home, variables);
   user.Click("Start", "Boxes");
   user.Click("Carpentry");
   user.Click("Boxes", "Box");  // its menu
-  constexpr int kNo = 2;
+  user.Answer(kNo);
+  user.Click("File", "Exit");
+  EXPECT_EQ(user.Wait().code, 0);
+}
+
+TEST(Apps, AreStartedFromTheCompass) {
+  const ProgramHome home;
+  home.folder.Write("resources/Apps/0-company.xml", kList);
+  User user(home, {"LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path, "LYRAfrLevels=Look=2"});
+  user.Type("c:Compass");
+  user.Key("Return");
+  user.Click("Carpentry");
+  user.Click("Boxes", "Box");
   user.Answer(kNo);
   user.Click("File", "Exit");
   EXPECT_EQ(user.Wait().code, 0);

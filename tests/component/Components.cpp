@@ -147,6 +147,19 @@ TEST_F(Components, NamesOfWhatHasGoneAnswerNone) {
 
 constexpr char kDialog[] = "<LYRCAfrWindow DialogButtons='Apply;Accept;Reject'/>";
 
+TEST_F(Components, BoxOfItsOwnShowsAndGoesWithTheElement) {
+  const auto list = Make("<LYRCAfrList Name='All' Title='All'/>");
+  list->DisplayView();
+  QWidget* box = WidgetOf("Component")->window();
+  EXPECT_TRUE(box->isVisible());
+  list->SetVisibility(0);
+  EXPECT_FALSE(box->isVisible());
+  list->DisplayView();
+  EXPECT_TRUE(box->isVisible());
+  box->close();
+  EXPECT_FALSE(list->GetVisibility());
+}
+
 TEST_F(Components, ListOfCommandsAsItShips) {
   setenv("LYRInstallPath", DRAVO_SOURCE_DIR "/app", 1);
   const auto dialog = Services::LYRCAfrInstantiateComponent("lyrcafrcommandlist.xml", "LYRCAfrCommandListInDialog", "Component");

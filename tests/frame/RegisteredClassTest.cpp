@@ -11,7 +11,7 @@ namespace {
 // clang-format off
 constexpr char kMadeByName[] =
     "-AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd LYRAfrRoleCmd -LYRAfrActionPadCommand "
-    "-LYRAfrCompassDataDumpCmd LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
+    "LYRAfrCompassDataDumpCmd LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
     "-LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument -LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
     "LYRAfrStartAppCmd LYRAfrStartCommandCmd LYRAfrStartCommandHeaderCmd LYRAfrStartWorkbenchCmd "
     "LYRAfrViewModeCAfrListCmd -LYRAfrWksExpositionCmd LYRCAfrCommandList LYRCommandsList LYRFrmUndefCmd LYRLastCommand "
