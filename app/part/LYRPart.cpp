@@ -1,6 +1,7 @@
 #include "LYRPart.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "LYRChecks.h"
 #include "LYRPartFile.h"
@@ -16,13 +17,26 @@ LYRPart::Box LYRPart::Make(const LYRPartBoxValues& values) {
   return LYRNew<LYRPartAssembly>(this, values);
 }
 
+// What no file can hold is refused: a part with it could be saved, and never opened again. JSON is read 1024 levels deep, of
+// which a box takes two, and knows finite numbers only.
+static bool IsFullBelow(const LYRPartBox* box) {
+  constexpr int kDeepest = 500;
+  int depth = 0;
+  for (; box; box = box->GetFather()) ++depth;
+  return depth >= kDeepest;
+}
+static bool IsFinite(const LYRPartBoxValues& values) {
+  const auto finite = [](double number) { return std::isfinite(number); };
+  return std::ranges::all_of(values.position, finite) && std::ranges::all_of(values.size, finite);
+}
+
 bool LYRPart::Holds(const LYRPartBox* box) const {
   while (box && box != _root.Get()) box = box->GetFather();
   return box != nullptr;
 }
 
 LYRPartBox* LYRPart::AddBox(LYRPartBox* father, const LYRPartBoxValues& values) {
-  if (!LYR_CHECK(Holds(father))) return nullptr;
+  if (!LYR_CHECK(Holds(father) && !IsFullBelow(father) && IsFinite(values))) return nullptr;
   const Box box = Make(values), above = father;
   const int position = father->_boxes.Size() + 1;
   Change([=, this] { Insert(box, above, position); }, [=, this] { Take(box, above); });
@@ -30,7 +44,7 @@ LYRPartBox* LYRPart::AddBox(LYRPartBox* father, const LYRPartBoxValues& values) 
 }
 
 void LYRPart::SetValues(LYRPartBox* changed, const LYRPartBoxValues& values) {
-  if (!LYR_CHECK(Holds(changed))) return;
+  if (!LYR_CHECK(Holds(changed) && IsFinite(values))) return;
   const Box box = changed;
   const LYRPartBoxValues former = box->_values;
   LYRPartBoxValues next = values;

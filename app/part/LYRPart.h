@@ -9,7 +9,8 @@ class LYRPart : public LYRDocument {
   LYRPart();
   LYRPartBox* GetRoot() const { return _root.Get(); }  // an assembly; stands for the document, shows nothing itself
 
-  // These three can be undone. They answer null, or do nothing, for a box that is not in this part.
+  // These three can be undone. They answer null, or do nothing, for a box that is not in this part,
+  // for numbers that are not finite, and below 500 levels of boxes.
   LYRPartBox* AddBox(LYRPartBox* father, const LYRPartBoxValues& values);  // with a workshop: an assembly, for good
   void SetValues(LYRPartBox* box, const LYRPartBoxValues& values);
   void RemoveBox(LYRPartBox* box);  // with what is below it

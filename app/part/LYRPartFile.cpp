@@ -21,7 +21,7 @@ static QJsonObject ToJson(const LYRPartBoxValues& values, const LYRList<LYRHandl
   QJsonObject json{{"name", QString::fromUtf8(values.name.ConvertToChar())},
                    {"position", ToJson(values.position)},
                    {"size", ToJson(values.size)},
-                   {"colour", QString("#%1").arg(values.colour, 6, 16, QChar('0'))},
+                   {"colour", QString("#%1").arg(values.colour & 0xFFFFFF, 6, 16, QChar('0'))},
                    {"boxes", boxes}};
   if (!values.workshop.IsEmpty()) {
     json["workshop"] = values.workshop.CastToCharPtr();

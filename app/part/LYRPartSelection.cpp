@@ -47,6 +47,7 @@ void LYRPartSelection::Select(const Boxes& boxes) {
   if (!part) return;
   LYRSO paths;
   for (const LYRHandle<LYRPartBox>& box : boxes) {
+    if (!box) continue;  // the part refused it
     const auto path = LYRNew<LYRPathElement>();
     for (LYRPartBox* each = box.Get(); each; each = each->GetFather()) path->AddFatherElement(each);
     path->AddFatherElement(part);

@@ -9,6 +9,7 @@ namespace {
 // With what is below it.
 LYRPartBox* AddCopy(LYRPart& part, LYRPartBox* father, const LYRPartBoxValues& values, const LYRPartBox& of) {
   LYRPartBox* copy = part.AddBox(father, values);
+  if (!copy) return nullptr;
   for (const LYRHandle<LYRPartBox>& below : of.GetBoxes()) AddCopy(part, copy, below->GetValues(), *below.Get());
   return copy;
 }

@@ -80,7 +80,7 @@ void LYRAfrModelRoot::Leave(LYRAfrModelBase* element) {
 }
 
 HRESULT LYRAfrModelRoot::InsertElement(LYRAfrModelBase* element, const LYRString& after) {
-  if (!element || element == this) return E_FAIL;
+  if (!element || element == this || _items.Locate(element)) return E_FAIL;
   const int behind = after.IsEmpty() ? 0 : _items.Locate(GetChildElement(after));
   if (LYRAfrModelBase* former = element->GetParentElement(); former && former != this) element->SetNextElement(nullptr);
   element->SetParentElement(this);

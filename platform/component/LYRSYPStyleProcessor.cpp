@@ -30,7 +30,8 @@ struct LYRSYPTemplates {
   };
   std::unordered_map<LYRUnicodeString, HRESULT> files;  // those that are missing, too
   std::deque<pugi::xml_document> documents;
-  std::unordered_map<LYRUnicodeString, std::vector<Template>> byName;
+  // Deques: files are read while templates of the same name are being made.
+  std::unordered_map<LYRUnicodeString, std::deque<Template>> byName;
 
   // Null target: whatever it is.
   const Template* Find(const LYRUnicodeString& name, const LYRUnicodeString& variation, const char* target) const;

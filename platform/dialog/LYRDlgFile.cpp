@@ -63,7 +63,7 @@ class FileFace : public LYRDlgWindowFace {
   void Chosen() {
     Handle([this](LYRDialog* dialog) {
       const LYRWeak<LYRDialog> alive(dialog);
-      const QString path = Box()->selectedFiles().value(0);
+      const QString path = GetChosenPath();
       if (Asked().style & LYRDlgSaveFile && QFileInfo::exists(path) && !MayReplace(path)) return;
       if (!alive) return;
       selection = LYRFromQt(path);
@@ -86,6 +86,13 @@ class FileFace : public LYRDlgWindowFace {
   }
 
  private:
+  // Qt gives the filter's ending only to names without a point: "bolt 1.5" would be asked about under another name than the
+  // one under which it is saved.
+  QString GetChosenPath() const {
+    const QString path = Box()->selectedFiles().value(0), ending = "." + Box()->defaultSuffix();
+    const bool complete = !(Asked().style & LYRDlgSaveFile) || ending == "." || path.endsWith(ending);
+    return complete ? path : path + ending;
+  }
   bool MayReplace(const QString& path) {
     const LYRUnicodeString name = LYRFromQt(QFileInfo(path).fileName());
     const LYRUnicodeString text =

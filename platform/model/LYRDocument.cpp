@@ -51,9 +51,9 @@ void LYRDocument::ChangeEditorCount(int delta) {
 }
 
 void LYRDocument::Change(std::function<void()> redo, std::function<void()> undo) {
-  redo();
-  _dirty = 1;
   const LYRIModelUndoRedoManager_var manager = this;
   LYRModelUndoLog* log = manager ? LYRSysDynamicCast<LYRModelUndoLog>(manager->GetImpl(1)) : nullptr;
-  if (log) log->Record(std::move(redo), std::move(undo));
+  if (log) log->Record(redo, std::move(undo));  // first: who hears of the change may answer with another one
+  _dirty = 1;
+  redo();
 }

@@ -12,9 +12,13 @@ LYR_DEFINE_EVENT(LYRViewpoint, VIEWPOINT_ACTION_ENDED)
 LYR_ADAPTER(LYRIRepView, LYRViewpoint)
 
 void LYRViewNumbers::Enlarge(double factor) {
-  zoom = float(zoom * factor);
-  if (flat) return;
-  const float distance = float(focus / factor);
+  // A wheel that spins freely soon comes to where a float has no next step, and there is no way back from zero.
+  constexpr double kSmallest = 1e-12, kLargest = 1e12;
+  if (flat) {
+    zoom = float(std::clamp(zoom * factor, kSmallest, kLargest));
+    return;
+  }
+  const float distance = float(std::clamp(focus / factor, kSmallest, kLargest));
   origin = origin + sight * (focus - distance);
   focus = distance;
 }

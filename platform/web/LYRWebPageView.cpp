@@ -46,12 +46,16 @@ class Page : public QWebEnginePage {
     if (message != "lyr-post") return QWebEnginePage::javaScriptPrompt(origin, message, text, result);
     const QJsonArray words = QJsonDocument::fromJson(text.toUtf8()).array();
     LYRApplication::RunEvent([&] {
-      if (_viewer && origin.host() == QUrl(LYRToQt(_viewer.Get()->GetUrl())).host()) Hear(words);
+      if (_viewer && IsSameHost(origin, QUrl(LYRToQt(_viewer.Get()->GetUrl())))) Hear(words);
     });
     return false;
   }
 
  private:
+  // Files have no host; nor has a page in a closed-off frame, whoever wrote it.
+  static bool IsSameHost(const QUrl& a, const QUrl& b) {
+    return a.host() == b.host() && (!a.host().isEmpty() || a.scheme() == b.scheme());
+  }
   void Hear(const QJsonArray& words) {
     LYRCAfrUrlViewer* viewer = _viewer.Get();
     const auto word = [&words](int i) { return LYRFromQt(words[i].toString()); };

@@ -101,6 +101,8 @@ TEST_F(Components, OneElementInTwoLists) {
   for (int i = 0; i < 3; ++i) EXPECT_EQ(all->GetAt(i), items[i]);
   all->Remove(items[1]);
   EXPECT_EQ(items[0]->GetNextElement(), items[2].Get());
+  EXPECT_EQ(first->Append(items[2].Get()), E_FAIL) << "it would come after itself";
+  EXPECT_EQ(items[2]->GetNextElement(), nullptr);
   items[0]->Remove();
   EXPECT_EQ(first->GetFirstChildElement(), items[2].Get());
 }

@@ -163,4 +163,17 @@ TEST_F(Templates, IncludesAndGroupsStandForOthers) {
   EXPECT_EQ(names, "abcd");
 }
 
+TEST_F(Templates, FileWithTheSameNameIsReadWhileOneIsMade) {
+  std::string others;
+  for (int i = 0; i < 20; ++i) others += "<Template syp:name='T' Target='Other" + std::to_string(i) + "'><TestModel/></Template>";
+  folder.Write("resources/ApplicationFrame/others.xml", "<Styles xmlns:syp='urn:lyr:templates'>" + others + "</Styles>");
+  setenv("LYRInstallPath", folder.path.c_str(), 1);
+  const auto model = Generate(R"(<Template syp:name="T" Target="TestModel"><LYRAfrModelRoot>
+      <LYRCAfrInclude File="others.xml" TemplateName="None"/><LYRAfrListItem Name="a"/>
+    </LYRAfrModelRoot></Template>)");
+  EXPECT_TRUE(processor->IsTemplateSupported("Other19", "T"));
+  EXPECT_EQ(Dump(model->root), "LYRAfrModelRoot(LYRAfrListItem)");
+  EXPECT_EQ(Dump(Generate("")->root), "LYRAfrModelRoot(LYRAfrListItem)") << "it can be made again";
+}
+
 }  // namespace

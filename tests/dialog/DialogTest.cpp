@@ -175,6 +175,7 @@ TEST_F(Catalogs, NameIcons) {
 TEST(FileBoxes, EachWayOutIsOneNotification) {
   TestFolder folder;
   folder.Write("old.LYRPart", "x");
+  folder.Write("old 1.5.LYRPart", "x");
   Ear ear;
   auto* box = new LYRDlgFile(nullptr, "File", LYRDlgSaveFile);
   box->SetFilter("*.LYRPart");
@@ -189,10 +190,13 @@ TEST(FileBoxes, EachWayOutIsOneNotification) {
   };
   EXPECT_EQ(choose("new.LYRPart"), "File FileOK");
   EXPECT_EQ(box->GetSelection(), folder / "new.LYRPart");
-  for (int answer : {2, 1}) {
-    LYRDlgNotifyAnswer replace(answer);
-    EXPECT_EQ(choose("old.LYRPart"), answer == 1 ? "File FileOK" : "");
-    EXPECT_EQ(replace.shown.Size(), 1) << "an existing file is not replaced without a question";
+  for (const char* name : {"old 1.5", "old.LYRPart"}) {  // the filter's ending belongs to the name
+    for (int answer : {2, 1}) {
+      LYRDlgNotifyAnswer replace(answer);
+      EXPECT_EQ(choose(name), answer == 1 ? "File FileOK" : "") << name;
+      EXPECT_EQ(replace.shown.Size(), 1) << name << ": an existing file is not replaced without a question";
+    }
+    EXPECT_EQ(box->GetSelection(), folder / (name == std::string("old 1.5") ? "old 1.5.LYRPart" : name));
   }
   QTest::keyClick(dialog, Qt::Key_Escape);
   EXPECT_EQ(ear.Take(), "File FileCancel");

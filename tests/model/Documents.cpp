@@ -189,6 +189,25 @@ TEST_F(DocumentTest, PartFile) {
   EXPECT_EQ(document->Save(), S_OK);
   EXPECT_EQ(folder.Read("a.LYRPart"), text);
 
+  // What a file cannot hold is refused: else it could be saved, and never opened again.
+  auto* strange = static_cast<LYRPart*>(New("LYRPart"));
+  values.workshop = "";
+  values.colour = 0xFF8090A0;
+  box = strange->AddBox(strange->GetRoot(), values);
+  values.size[0] = std::numeric_limits<double>::infinity();
+  strange->SetValues(box, values);
+  EXPECT_EQ(strange->AddBox(strange->GetRoot(), values), nullptr);
+  ASSERT_EQ(LYRDocumentServices::SaveAs(strange, folder / "c.LYRPart", "", false), S_OK);
+  LYRDocumentServices::Remove(strange);
+  ASSERT_EQ(LYRDocumentServices::Open(folder / "c.LYRPart", document), S_OK);
+  strange = static_cast<LYRPart*>(document);
+  values.size[0] = 1;
+  for (box = strange->GetRoot(); box;) box = strange->AddBox(box, values);
+  EXPECT_EQ(strange->Save(), S_OK);
+  LYRDocumentServices::Remove(strange);
+  ASSERT_EQ(LYRDocumentServices::Open(folder / "c.LYRPart", document), S_OK);
+  LYRDocumentServices::Remove(document);
+
   const struct {
     const char* text;
     HRESULT answer;

@@ -79,6 +79,38 @@ TEST_F(UndoTest, ConcatenatedTransactionStaysOpen) {
   EXPECT_EQ(counter->Get(), 1);
 }
 
+// Who hears of a change may answer with another one: it is undone first, and redone last.
+TEST_F(UndoTest, ChangeInsideAChange) {
+  auto* part = static_cast<LYRPart*>(New("LYRPart"));
+  UndoOf undo(part);
+  LYRPartBoxValues values;
+  LYRPartBox* box = part->AddBox(part->GetRoot(), values);
+  undo.New();
+  int size = 2;
+  const auto grow = [&] {
+    values.size[0] = size;
+    part->SetValues(box, values);
+  };
+  struct Answer : LYRBaseUnknown {
+    std::function<void()> answer;
+    void Heard(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+      if (const auto once = std::exchange(answer, nullptr)) once();
+    }
+  };
+  const auto answer = LYRNew<Answer>();
+  answer->answer = [&] {
+    size = 3;
+    grow();
+  };
+  AddCallback(answer.Get(), part, nullptr, &Answer::Heard);
+  grow();
+  EXPECT_EQ(box->GetValues().size[0], 3);
+  EXPECT_EQ(undo.Undo(1), S_OK);
+  EXPECT_EQ(box->GetValues().size[0], 1);
+  EXPECT_EQ(undo.Redo(1), S_OK);
+  EXPECT_EQ(box->GetValues().size[0], 3);
+}
+
 // Undo goes through the transactions of all documents: those that a step did not touch are not to be saved again.
 TEST_F(UndoTest, TransactionWithoutChangesLeavesTheDocumentSaved) {
   Counter* counter = NewCounter();

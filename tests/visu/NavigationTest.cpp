@@ -173,6 +173,11 @@ TEST_F(ViewerTest, ZoomsByTheSquareRootOfTwoAndReframesOnAllThatShows) {
   viewer->ZoomOut();
   EXPECT_FLOAT_EQ(view.GetFocusDistance(), 100);
   EXPECT_LT(Distance(view.GetTarget(), LYRMathPointf()), 1e-4f);
+  for (int i = 0; i < 600; ++i) viewer->ZoomIn();
+  for (int i = 0; i < 300; ++i) viewer->ZoomOut();
+  EXPECT_GT(view.GetFocusDistance(), 1) << "there is a way back from the nearest place";
+  view.SetOrigin(LYRMathPointf(view.GetSightDirection() * -100.0f));
+  view.SetFocus(100);
 
   viewer->Reframe();  // nothing shows
   EXPECT_EQ(view.GetFocusDistance(), 100);

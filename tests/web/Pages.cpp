@@ -63,6 +63,11 @@ TEST(Pages, OnlyTheHostThatWasGivenIsHeard) {
   EXPECT_EQ(controller->heard, "JSMessage each time ");
   load("http://elsewhere.example/");
   EXPECT_EQ(controller->heard, "");
+  viewer->SetUrl("file:///nowhere/page.html");
+  load("file:///nowhere/other.html");
+  EXPECT_EQ(controller->heard, "JSMessage each time ");
+  load("data:,closed-off");  // has no host, like a file
+  EXPECT_EQ(controller->heard, "");
   component->SetVisibility(0);
   viewer->GenericRepDeletion();
   LYRNotifier::Settle();
