@@ -107,6 +107,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   void DestroyMenuRep() override;
   LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
   void DestroyCtxMenuRep() override;
+  virtual void OnOpen() {}  // the user opens it in a newer bar: the last moment to fill it
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
   void GenericRepDeletion() override;
 

@@ -73,7 +73,7 @@ class ContextBarView : public LYRRootView {
     }
     widget->layout()->setContentsMargins(kBorder, kBorder, kBorder, kBorder);
     widget->layout()->setSpacing(0);
-    widget->resize(widget->sizeHint());
+    widget->layout()->setSizeConstraint(QLayout::SetFixedSize);  // of what it holds, also when that changes
   }
 
   void Show(bool wanted) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <QMainWindow>
 #include <QStyle>
 
 #include "LYRDlgMainWindowQt.h"
@@ -34,10 +35,15 @@ void LYRDlgDocumentWindowFace::Leave(LYRDlgFace*) {
   _main->MdiArea()->removeSubWindow(SubWindow());
 }
 
-// Qt adds the title of a maximized document window to that of the main window, unless it has none: for good, when the program
-// reads and sets that one. TitleOnScreen does it here.
+// Beside a menu bar, which takes over its buttons, a maximized document window has no title bar. Qt adds its title to that of the
+// main window, unless it has none: for good, when the program reads and sets that one. TitleOnScreen does it here.
+bool LYRDlgDocumentWindowFace::HasTitleBarWhenMaximized() const {
+  const auto* main = _main ? qobject_cast<QMainWindow*>(_main->Window()) : nullptr;
+  return main && (!main->menuWidget() || main->menuWidget()->isHidden());
+}
+
 void LYRDlgDocumentWindowFace::ShowTitle() {
-  if (SubWindow()->isMaximized()) {
+  if (SubWindow()->isMaximized() && !HasTitleBarWhenMaximized()) {
     SubWindow()->setWindowTitle(QString());
   } else {
     LYRDlgWindowFace::ShowTitle();
@@ -72,7 +78,7 @@ void LYRDlgDocumentWindowFace::BringToFront() {
 void LYRDlgDocumentWindowFace::SetState(Qt::WindowStates state) {
   const LYRDlgProgramCall call;
   if (state & Qt::WindowMaximized) {
-    SubWindow()->setWindowTitle(QString());
+    if (!HasTitleBarWhenMaximized()) SubWindow()->setWindowTitle(QString());
     SubWindow()->showMaximized();
   } else if (state & Qt::WindowMinimized) {
     SubWindow()->showMinimized();

@@ -28,6 +28,7 @@ class LYRDlgDocumentWindowFace : public LYRDlgWindowFace {
   void PutOnScreen(bool shown) override;
 
  private:
+  bool HasTitleBarWhenMaximized() const;
   void StateChanged(Qt::WindowStates before, Qt::WindowStates now);
 
   QPointer<LYRDlgMainFace> _main;

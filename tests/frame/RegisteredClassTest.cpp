@@ -33,7 +33,7 @@ constexpr char kWithMembers[] =  // their properties can be read and written by 
     "LYRCmdAccess LYRCmdAddin LYRCmdContainer LYRCmdHeadersList LYRCmdInterface LYRCmdMenuBar LYRCmdSeparator "
     "LYRCmdStarter LYRCmdToolbars LYRCmdWorkbench LYRCmdWorkshop LYRCode LYRCommandHeaderArg "
     "LYRCommandHeaderFromFactory LYRCommandHeader LYRDE2CommandHeader LYRDll LYRWorkbenchOptions LYRAfrCommandHeaderArgs "
-    "LYRAfrMigrationRadioGroup LYRAfrRadioGroup LYRCheckHeader LYRFrmCheckHeader -LYRCAfrMenu LYRCAfrPlayer "
+    "LYRAfrMigrationRadioGroup LYRAfrRadioGroup LYRCheckHeader LYRFrmCheckHeader LYRCAfrMenu LYRCAfrPlayer "
     "LYRCmdWorkButtonStarter LYRPAfrIProfile LYRPAfrItem LYRPAfrMasterList LYRPAfrMasterProfileList LYRPAfrMasterProfile "
     "LYRPAfrPreferences LYRPAfrProfile LYRPAfrSettings LYRPAfrVariableList LYRPAfrVariable";
 
@@ -59,10 +59,10 @@ constexpr struct {
     {"LYRIAfrEditor", "-LYRFrmEditor"},
     {"LYRIAfrGlobalWidgetsAccess", "LYRCmdStarter"},
     {"LYRIAfrRAZBarStarterFactory", "-LYRAfrRAZBarVidView"},
-    {"LYRICAfrComponent", "-LYRCmdContainer"},
+    {"LYRICAfrComponent", "LYRCmdContainer"},
     {"LYRICAfrComponentController", "LYRCAfrCommandList -LYRAfrContextBarController -LYRCAfrModesAndPropertiesController "
       "-LYRAfrCoachMarkController"},
-    {"LYRICAfrDumpCallback", "-LYRCAfrMenu"},
+    {"LYRICAfrDumpCallback", "LYRCAfrMenu"},
     {"LYRICAfrMenuEntryPoint", "AfrRolesMenu AfrHelpStandard"},
     {"LYRICCHelp", "LYRCommand"},
     {"LYRIConnectionPointContainerInit", "LYRCSO"},

@@ -213,6 +213,7 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
   if (auto* open = LYRSysDynamicCast<LYRAfrCreateSubContainerViewNotification>(n)) {
     if (LYRCommandHeader* header = container->GetHeader()) header->StartCommand();
     LYRCAfrComponentServices::SendAction(container.Get(), "ContainerDeployed");
+    container->OnOpen();
     if (container->GetChild()) OpenAlone(open->GetCommand());
   } else if (n->IsAKindOf("LYRAfrDeleteSubContainerViewNotification")) {
     LYRCAfrComponentServices::SendAction(container.Get(), "ContainerHidden");

@@ -1,0 +1,33 @@
+// Toolbars, menus and sections can be named, titled, filled and emptied like any other component.
+#include "LYRCAfrMenu.h"
+#include "LYRDialog.h"
+#include "LYRICAfrComponent.h"
+
+class LYRECAfrContainerComponent : public LYRCAfrComponentAdapter {
+  LYR_CLASS(LYRECAfrContainerComponent)
+ public:
+  HRESULT SetTitle(const LYRUnicodeString& title) override {
+    Container().SetTitle(title);
+    return S_OK;
+  }
+  LYRUnicodeString GetTitle() override { return Container().GetTitle(); }
+  HRESULT SetViewParent(const LYRBaseUnknown_var& parent) override {
+    if (GetVisibility()) Container().FillViews(parent ? LYRSysDynamicCast<LYRDialog>(parent->GetImpl(0)) : nullptr);
+    return S_OK;
+  }
+  HRESULT RemoveElement(const LYRString& name) override {
+    if (!Container().GetChild(name)) return E_FAIL;
+    Container().RemoveChild(name);
+    return S_OK;
+  }
+  HRESULT RemoveAll() override {
+    if (auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(GetModelBase())) return menu->RemoveAll();
+    while (const LYRCmdAccess* child = Container().GetChild()) Container().RemoveChild(LYRString(child->GetName()));
+    return S_OK;
+  }
+
+ private:
+  LYRCmdContainer& Container() { return *static_cast<LYRCmdContainer*>(GetModelBase()); }
+};
+LYR_DEFINE_EXTENSION(LYRECAfrContainerComponent, LYRCAfrComponentAdapter, "LYRCmdContainer")
+LYR_ADAPTER(LYRICAfrComponent, LYRECAfrContainerComponent)

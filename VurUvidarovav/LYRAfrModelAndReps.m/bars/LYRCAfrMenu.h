@@ -1,0 +1,46 @@
+#pragma once
+
+#include "LYRCmdContainer.h"
+
+class LYRICAfrMenuEntryPoint;
+
+// A menu of the newer bars. With the RegisteredFlag it is filled from the files of its name (LYRMenuFiles), and by the code
+// behind them: what answers LYRICAfrMenuEntryPoint under the name of a file.
+class LYRCAfrMenu : public LYRCmdContainer {
+  LYR_CLASS(LYRCAfrMenu)
+ public:
+  LYRCAfrMenu();
+  LYRCAfrMenu(LYRCAfrMenu& source);
+
+  LYR_EVENT(MenuDeployed)  // it has been opened
+
+  static void LoadMenuHeader();  // makes the headers of all menu files in the current table
+
+  HRESULT AddChildElement(LYRAfrModelBase* element) override;  // refuses a second element of a name, and needless separators
+  HRESULT RemoveAll();                                         // called by the code behind a file: only what came from that file
+  bool UseNewMenuInfra() const;                                // there are files for it
+  LYRAfrModelBase* GetSelectedItem() const { return _selected.Get(); }  // while ItemSelected is announced
+
+  const unsigned char& GetContentVisibleFlag() const { return _contentVisible; }
+  void SetContentVisibleFlag(unsigned char visible, unsigned char notify);
+
+  void OnOpen() override;
+  void BeginDump() { OnOpen(); }  // the code behind the files fills it before it is written
+  void EndDump(long result);
+
+  LYRCmdAccess* Clone(int onlyThis) override;
+  LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
+
+ private:
+  void Init();
+  LYRCmdAccess* GetLastChild() const;
+  void Order(const std::vector<LYRString>& names);
+  void CloseWithItem(LYRCallbackEvent, void*, LYRNotification* args, void*, LYRCallback);
+  template <class F>
+  void CallEntryPoints(F&& call);
+
+  LYRUnicodeString _loadingFile;  // its name while it is loaded or called
+  LYRWeak<LYRAfrModelBase> _selected;
+  unsigned char _contentVisible = 0;
+  bool _initialised = false;
+};

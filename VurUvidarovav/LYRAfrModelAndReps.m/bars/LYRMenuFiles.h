@@ -1,0 +1,21 @@
+#pragma once
+
+#include <vector>
+
+#include "LYRString.h"
+#include "LYRUnicodeString.h"
+
+// What add-ons put into the menus of the newer bars. "resources/ApplicationFrame/AfrMenus/Help/Standard.xml", in any folder of
+// LYRInstallPath, adds to the menu "Help": its templates are "StandardHeadersList" and "StandardElements". The first file of a
+// name counts. "Order.txt" beside it names elements, one a line, that come first.
+struct LYRMenuFiles {
+  struct File {
+    LYRUnicodeString path;  // below "ApplicationFrame"
+    LYRString name;         // "Standard"
+  };
+  std::vector<File> files;
+  std::vector<LYRString> order;
+
+  static const LYRMenuFiles& Of(const LYRString& menu);  // empty for a menu without files
+  static void LoadHeaders();                             // into the current table; looks for the files when it is first called
+};

@@ -1,0 +1,92 @@
+// Menus of the newer bars, which add-ons fill by files.
+#include "BarTest.h"
+#include "LYRAfrBarInterfaces.h"
+#include "LYRCAfrComponentServices.h"
+#include "LYRCAfrMenu.h"
+#include "LYRCmdStarter.h"
+#include "LYRComponentEvents.h"
+#include "LYRICAfrComponent.h"
+#include "LYRMenuFiles.h"
+#include "PrivateHome.h"
+#include "ShippedFiles.h"
+
+namespace {
+
+class SecondFile : public LYRCAfrMenuEntryPointAdapter {  // the code behind "Second.xml"
+  LYR_CLASS(SecondFile)
+ public:
+  HRESULT OnMenuDeployed(LYRICAfrComponent* menu) override {
+    menu->RemoveAll();  // what this file brought
+    menu->AddElement("LYRCmdStarter", "Fresh");
+    return S_OK;
+  }
+};
+LYR_DEFINE_EXTENSION(SecondFile, LYRCAfrMenuEntryPointAdapter, "Second")
+LYR_ADAPTER(LYRICAfrMenuEntryPoint, SecondFile)
+
+class MenuFileTest : public BarTest {
+ protected:
+  static void Write(const char* place, const char* name, const std::string& elements) {
+    const std::string path = std::string(place) + "/resources/ApplicationFrame/AfrMenus/TestHelp/" + name + ".xml";
+    folder->Write(path.c_str(), "<Styles xmlns:syp='urn:lyr:templates'><Template syp:name='" + std::string(name) +
+                                    "HeadersList' Target='LYRCmdHeadersList'><LYRCmdHeadersList><LYRCommandHeader ID='" + place +
+                                    name + "' ClassName='RecordingCommand'/></LYRCmdHeadersList></Template><Template syp:name='" +
+                                    name + "Elements' Target='LYRCAfrMenu'><LYRCAfrGroup>" + elements +
+                                    "</LYRCAfrGroup></Template></Styles>");
+  }
+  static void SetUpTestSuite() {  // the files are looked for once
+    folder = new TestFolder;
+    Write("1", "First",
+          "<LYRCmdStarter Name='A'/><LYRCmdSeparator Name='-'/><LYRCmdSeparator Name='--'/><LYRCmdStarter Name='B'/>");
+    Write("2", "First", "<LYRCmdStarter Name='Hidden'/>");
+    Write("2", "Second", "<LYRCmdStarter Name='C'/><LYRCmdStarter Name='A'/><LYRCmdSeparator Name='---'/>");
+    folder->Write("1/resources/ApplicationFrame/AfrMenus/TestHelp/Order.txt", "C\r\nMissing\n\nB\n");
+    former = getenv("LYRInstallPath");
+    setenv("LYRInstallPath", (former + ";" + folder->path + "/1;" + folder->path + "/2").c_str(), 1);
+    LYRMenuFiles::Of("");
+  }
+  static void TearDownTestSuite() {
+    setenv("LYRInstallPath", former.c_str(), 1);
+    delete folder;
+  }
+  static inline TestFolder* folder = nullptr;
+  static inline std::string former;
+};
+
+std::string ChildrenOf(LYRCmdContainer& menu) {
+  std::string names;
+  for (LYRCmdAccess* child = menu.GetChild(); child; child = child->GetNext())
+    names += (names.empty() ? "" : " ") + std::string(child->GetName().CastToCharPtr());
+  return names;
+}
+
+TEST_F(MenuFileTest, FillMenusInOrder) {
+  LYRCAfrMenu::LoadMenuHeader();
+  EXPECT_TRUE(table.GetHeader("1First", 0));
+  EXPECT_TRUE(table.GetHeader("2Second", 0));
+  EXPECT_FALSE(table.GetHeader("2First", 0)) << "the first file of a name counts";
+
+  const auto menu = LYRNew<LYRCAfrMenu>();
+  menu->SetName("TestHelp");
+  menu->SetRegisteredFlag(1);
+  menu->GenericRepCreation(window);
+  EXPECT_EQ(ChildrenOf(*menu.Get()), "C B A") << "no separator without a neighbour";
+  menu->OnOpen();
+  EXPECT_EQ(ChildrenOf(*menu.Get()), "B A Fresh");
+  menu->GenericRepDeletion();
+}
+
+TEST_F(MenuFileTest, AChoiceClosesAllMenusAbove) {
+  const auto outer = LYRNew<LYRCAfrMenu>();
+  auto* inner = new LYRCAfrMenu;
+  inner->SetName("Inner");
+  outer->AddChild(inner);
+  auto* starter = MakeEntry("Line");
+  inner->AddChild(starter);
+  for (LYRCAfrMenu* menu : {outer.Get(), inner}) menu->OnOpen();
+  EXPECT_TRUE(outer->GetContentVisibleFlag() && inner->GetContentVisibleFlag());
+  LYRChooseElement(starter);
+  EXPECT_FALSE(outer->GetContentVisibleFlag() || inner->GetContentVisibleFlag());
+}
+
+}  // namespace
