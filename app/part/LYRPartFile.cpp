@@ -13,6 +13,12 @@ LYRPartBoxValues LYRPartFile::GetRootDefaults() {
   return values;
 }
 
+// It starts when its box is entered, and again and again, without anybody asking for it. So a file, which may be anybody's, can
+// only name one that does nothing by itself.
+static bool MayBeDefaultCommand(const LYRString& command) {
+  return command.IsEmpty() || command == "Select" || command == "SelectHeader";
+}
+
 static QJsonArray ToJson(const double (&numbers)[3]) { return {numbers[0], numbers[1], numbers[2]}; }
 
 static QJsonObject ToJson(const LYRPartBoxValues& values, const LYRList<LYRHandle<LYRPartBox>>& below) {
@@ -75,6 +81,7 @@ struct LYRPartFile::Reader {
     Colour(json, values.colour);
     Text(json, "workshop", values.workshop);
     Text(json, "command", values.command);
+    if (!MayBeDefaultCommand(values.command)) values.command = GetRootDefaults().command;
     if (values.workshop.IsEmpty()) values.workshop = defaults.workshop;  // the root is always an assembly
     const LYRHandle<LYRPartBox> box = part.Make(values);
     QJsonValue boxes;

@@ -213,6 +213,7 @@ TEST_F(DocumentTest, PartFile) {
     HRESULT answer;
   } files[] = {{"{}", S_OK},
                {R"({"root": {"workshop": "", "new": 1, "boxes": [{}]}})", S_OK},
+               {R"({"root": {"command": "FileCloseNoSave"}})", S_OK},
                {R"({"format": 2})", E_FAIL},
                {R"({"root": []})", E_FAIL},
                {R"({"root": {"boxes": [1]}})", E_FAIL},
@@ -223,6 +224,7 @@ TEST_F(DocumentTest, PartFile) {
     EXPECT_EQ(LYRDocumentServices::Open(folder.Write("b.LYRPart", content), document), answer) << content;
     if (!document) continue;
     EXPECT_STREQ(static_cast<LYRPart*>(document)->GetRoot()->IsA(), "LYRPartAssembly");
+    EXPECT_EQ(static_cast<LYRPart*>(document)->GetRoot()->GetValues().command, "Select") << content;
     LYRDocumentServices::Remove(document);
   }
 }
