@@ -18,8 +18,17 @@ class ArgumentScope {
  public:
   ArgumentScope(LYRCommandHeader* header, const LYRUnicodeString& argument)
       : _header(header), _formerText(header->GetArgument()), _formerObject(header->GetPtrArgument()), _text(argument) {
-    constexpr std::string_view kTakeUnicode[] = {"FileOpen", "MorvelFileOpen", "AfrStartApp", "AfrStartCommand",
-                                                 "AfrCompassDataDumpHdr"};
+    // Headers, and the classes behind them: a command can be asked for by either name.
+    constexpr std::string_view kTakeUnicode[] = {"FileOpen",
+                                                 "OpenBox",
+                                                 "MorvelFileOpen",
+                                                 "AfrStartApp",
+                                                 "LYRAfrStartAppCmd",
+                                                 "AfrStartCommand",
+                                                 "LYRAfrStartCommandCmd",
+                                                 "AfrCompassDataDumpHdr",
+                                                 "LYRAfrCompassDataDumpCmd",
+                                                 "LYRAfrViewModeCAfrListCmd"};
     if (std::find(std::begin(kTakeUnicode), std::end(kTakeUnicode), header->GetID()) != std::end(kTakeUnicode)) {
       header->SetArgument(static_cast<void*>(const_cast<LYRUnicodeString*>(&argument)));
     } else if (!argument.IsEmpty()) {

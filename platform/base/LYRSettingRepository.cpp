@@ -155,13 +155,16 @@ struct LYRSettingRepository::Store {
     ReadOwn(GetPath(folders[folders.Size()]));
   }
 
-  // False: it is there and cannot be read. A damaged file is set aside, since the next save would write over it.
+  // False: it is there and cannot be read. A damaged file is set aside, since the next save would write over it; what was known
+  // of it stays.
   bool ReadOwn(const LYRUnicodeString& path) {
     QJsonObject read;
     const Reading reading = ReadJson(path, read);
     if (reading == Reading::Refused) return false;
-    if (reading == Reading::Damaged) rename(path.ConvertToChar(), (path + ".damaged").ConvertToChar());
-    own = read;
+    if (reading == Reading::Damaged)
+      rename(path.ConvertToChar(), (path + ".damaged").ConvertToChar());
+    else
+      own = read;
     return true;
   }
 

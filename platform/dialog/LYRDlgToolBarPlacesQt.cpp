@@ -8,6 +8,7 @@
 
 #include "LYRDlgProcessQt.h"
 #include "LYRDlgValues.h"
+#include "LYRDlgWindowFaceQt.h"
 #include "LYRQtText.h"
 #include "LYRSettingRepository.h"
 
@@ -168,7 +169,7 @@ void LYRDlgToolBarPlaces::Put(Known& known) {
     // The flags of QToolBar itself; it stays in its area as far as the main window is concerned.
     if (_window->toolBarArea(toolBar) == Qt::NoToolBarArea) _window->addToolBar(toolBar);
     if (!toolBar->isFloating()) toolBar->setWindowFlags(Qt::Tool | Qt::FramelessWindowHint);
-    toolBar->move(place.x, place.y);
+    toolBar->move(LYRDlgOntoScreen({place.x, place.y}, toolBar->sizeHint()));
     toolBar->setVisible(shown);
     return;
   }

@@ -71,7 +71,7 @@ void LYRDlgWindowFace::BringToFront() {
 // The part of a title bar that the user needs to take hold of a window.
 constexpr int kGrip = 40;
 
-static QPoint OntoScreen(QPoint place, const QSize& size) {
+QPoint LYRDlgOntoScreen(QPoint place, const QSize& size) {
   const QRect grip(place.x(), place.y(), std::max(size.width(), kGrip), kGrip);
   for (const QScreen* screen : QGuiApplication::screens()) {
     const QRect visible = screen->availableGeometry() & grip;
@@ -86,7 +86,7 @@ static QPoint OntoScreen(QPoint place, const QSize& size) {
 void LYRDlgWindowFace::ShowPlace() {
   const QPoint asked(Asked().rect.x, Asked().rect.y);
   if (asked == Widget()->pos()) return;
-  Widget()->move(Widget()->isWindow() ? OntoScreen(asked, Widget()->size()) : asked);
+  Widget()->move(Widget()->isWindow() ? LYRDlgOntoScreen(asked, Widget()->size()) : asked);
   TellRect();
 }
 

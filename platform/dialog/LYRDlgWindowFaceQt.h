@@ -37,4 +37,5 @@ class LYRDlgWindowFace : public LYRDlgFace {
   bool _tellingRect = false;
 };
 
-void LYRDlgEnterHelpMode();  // as QueryHelpOnContext
+QPoint LYRDlgOntoScreen(QPoint place, const QSize& size);  // the place itself when a screen shows it
+void LYRDlgEnterHelpMode();                                // as QueryHelpOnContext

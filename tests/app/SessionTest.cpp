@@ -126,6 +126,14 @@ TEST(Session, EntersTheWorkbenchThatWasAskedFor) {
   EXPECT_THAT(alone.out, HasSubstr("title Part1 - Dravo")) << "it brings a document of its kind";
 }
 
+TEST(Session, OpensAFileByTheClassOfTheCommand) {
+  const ProgramHome home;
+  home.folder.Write("bolt.LYRPart", "{}");
+  const ProgramResult result =
+      home.Run({"-ZazEdods", "-e", "OpenBox", home.folder.path + "/bolt.LYRPart", "-e", "Report", "-e", "Stop"});
+  EXPECT_THAT(result.out, HasSubstr("title bolt - Dravo")) << result.err;
+}
+
 TEST(Session, StartCommandsWaitForEachOther) {
   const ProgramHome home;
   const ProgramResult result =

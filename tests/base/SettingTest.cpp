@@ -117,6 +117,11 @@ TEST_F(Settings, ADamagedFileIsReportedAndSetAside) {
   EXPECT_EQ(Get("Frame").SaveRepository(), S_OK);
   EXPECT_EQ(user.Read("Frame.json.damaged"), "{\"a\": 1");
   EXPECT_EQ(user.Read("Frame.json"), "{\n    \"a\": 2\n}\n");
+
+  user.Write("Frame.json", "{");  // while the program runs, which still knows what was in it
+  Get("Frame").Set("b", 3);
+  EXPECT_EQ(Get("Frame").SaveRepository(), S_OK);
+  EXPECT_EQ(user.Read("Frame.json"), "{\n    \"a\": 2,\n    \"b\": 3\n}\n");
 }
 
 class Listener : public LYRBaseUnknown {

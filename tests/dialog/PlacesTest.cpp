@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <QApplication>
+#include <QScreen>
 #include <QWidget>
 
 #include "LYRDlgButtons.h"
@@ -175,6 +176,19 @@ TEST_F(ToolBarPlaces, ComeBackAtTheNextStart) {
     EXPECT_EQ(bars["F"]->GetRectDimensions(), floating);
     application->SaveState();
   }
+}
+
+TEST_F(ToolBarPlaces, AFloatingOneComesBackWhereAScreenShowsIt) {
+  Make({"Far"});
+  bars["Far"]->SetDockState(LYRDlgFloating);
+  ChangeContext("Sketcher", {bars["Far"]});
+  bars["Far"]->SetRectPosition(5000, -900);  // on a screen that has gone since
+  ChangeContext("Drafting", {});
+  bars["Far"]->SetDockState(LYRDlgTop);
+  ChangeContext("Sketcher", {bars["Far"]});
+  EXPECT_EQ(bars["Far"]->GetDockState(), LYRDlgFloating);
+  const LYRDlgRect place = bars["Far"]->GetRectDimensions();
+  EXPECT_TRUE(LYRDlgWidget(main)->screen()->geometry().contains({place.x, place.y})) << place.x << " " << place.y;
 }
 
 }  // namespace
