@@ -39,10 +39,6 @@ l_LYRAfrApp::l_LYRAfrApp(const l_LYRAfrApp& other)
       _longHelp(other._longHelp),
       _launchInfos(other._launchInfos) {}
 
-l_LYRAfrApp::~l_LYRAfrApp() {
-  if (_app && GetCurrentApps() == _app.Get()) SetCurrentApp(nullptr);
-}
-
 LYRAfrApp* l_LYRAfrApp::GetApp() const { return _app.Get(); }
 LYRAfrRole* l_LYRAfrApp::GetRole() const { return _role.Get(); }
 void l_LYRAfrApp::SetRole(LYRAfrRole* role) { _role = role; }

@@ -93,9 +93,6 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   // Tells the workbenches, and with push the platform. E_FAIL: nothing has changed, or the platform did not take it.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 
- protected:
-  ~l_LYRAfrApp() override;
-
  private:
   HRESULT StartWorkbench();
   HRESULT StartHeader();

@@ -28,14 +28,16 @@ LYRCommandHeader* LYRFrmCheckHeader::GetCommandHeader(int checked) {
 }
 
 bool LYRFrmCheckHeader::IsBrought() {
+  if (_asks) return false;
+  const LYRScopedValue<bool> asking(_asks, true);
   LYRCommandHeader *on = GetCommandHeader(1), *off = GetCommandHeader(0);
   return on && off && on->IsBrought() && off->IsBrought();
 }
 
 LYRString LYRFrmCheckHeader::GetIconName(int state) {
   const LYRString own = LYRCheckHeader::GetIconName(state);
-  if (!own.IsEmpty() || _asksForIcon) return own;
-  const LYRScopedValue<bool> asking(_asksForIcon, true);
+  if (!own.IsEmpty() || _asks) return own;
+  const LYRScopedValue<bool> asking(_asks, true);
   LYRCommandHeader* header = GetCommandHeader(IsChecked());
   return header ? header->GetIconName(state) : LYRString();
 }

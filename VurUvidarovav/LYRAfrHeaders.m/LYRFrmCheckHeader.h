@@ -30,7 +30,7 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
   LYRCommandHeader* GetCommandHeader(int checked);  // that belongs to the state, or null
 
   LYRString _checkCommand, _uncheckCommand;
-  bool _asksForIcon = false, _starts = false;  // headers that name each other, or themselves, would go on for ever
+  bool _asks = false, _starts = false;  // headers that name each other, or themselves, would go on for ever
 };
 
 // Shows whether the current 3D viewer has a ground. It answers as an LYRFrmCheckHeader.

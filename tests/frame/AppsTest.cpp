@@ -162,6 +162,10 @@ TEST_F(AppsTest, StartWorkbenchesCommandsAndPages) {
     EXPECT_EQ(LYRAfrApp::GetCurrentApp(), LYRAfrApp::GetApp(current)) << name;
     EXPECT_FALSE(l_LYRAfrApp::GetIsAppStartedFromCompass());
   }
+  LYRAfrApp* current = LYRAfrApp::GetCurrentApp();
+  l_LYRAfrApp::AddToFavorite(current);
+  l_LYRAfrApp::RemoveToFavorite(current);
+  EXPECT_EQ(LYRAfrApp::GetCurrentApp(), current) << "it is no favourite any more, and still the current app";
   EXPECT_EQ(frame()->GetCurrentWorkshop()->GetCurrentWorkbenchName(), "BoxLines");
   EXPECT_EQ(LYRCommandHeader::GetCurrentArgument(), "https://a/b?c=1") << "the page alone was opened, by the command of the help";
   unsetenv("LYRAfrNoTopicDisplay");

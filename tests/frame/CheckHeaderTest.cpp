@@ -47,7 +47,7 @@ TEST_F(HeaderTest, FrmCheckHeaderStartsACommandForEachState) {
   EXPECT_EQ(both->GetIconName(0), "I_On");
   EXPECT_EQ(After([&] { both->SetCheck(0, 1); }), "made (off)");
   EXPECT_EQ(After([&] { both->SetCheck(1, 0); }), "");
-  EXPECT_TRUE(both->IsChecked());
+  EXPECT_TRUE(both->IsChecked() && both->IsBrought());
 
   auto* other = MakeCheck<LYRFrmCheckHeader>("Other");
   for (const char* source : {"Both", "Other"}) {  // comes from files: may be wrong
@@ -59,6 +59,7 @@ TEST_F(HeaderTest, FrmCheckHeaderStartsACommandForEachState) {
     both->StartCommand();
     EXPECT_TRUE(both->IsChecked()) << source;
     EXPECT_EQ(both->GetIconName(0), "") << source;
+    EXPECT_FALSE(both->IsBrought()) << source;
   }
   both->SetUncheckCommand("Off");
 
