@@ -1,5 +1,6 @@
 // What the program adds to every workshop: the headers of its own commands, and the Start menu.
 #include "LYRAfrAccessFactory.h"
+#include "LYRAfrSwitches.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeaderWithCSO.h"
@@ -41,6 +42,11 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     AddEntry(start, "Sol", "MarketSolutions");
     menuBar->AddChild(start);
     auto* file = new LYRCmdContainer("RAZ", LYRCmdAccess::Code);
+    if (LYRAfrIsMenuRemovalOn()) {  // the frame's own file menu is not there
+      file->SetCustomerName("RAZ");
+      for (const char* id : {"RAZNew", "RAZToolbarSearch5", "FileClose", "RazPropagateAddin4", "RazPropagateAll", "FileExit"})
+        AddEntry(file, id, id);
+    }
     AddEntry(file, "WMRU", "FileMRU");
     menuBar->AddChild(file);
     addin->SetMenu(menuBar);

@@ -2,6 +2,7 @@
 #include "LYRAfrDropInterfaces.h"
 #include "LYRAppDocuments.h"
 #include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgFile.h"
@@ -168,13 +169,26 @@ LYR_CREATOR(LYRImmRAZSaveCmd)
 class LYRImmRAZPropagateAllCmd : public LYRSavingCmd {
   LYR_CLASS(LYRImmRAZPropagateAllCmd)
  public:
-  LYRImmRAZPropagateAllCmd() : LYRSavingCmd(ClassName()) {}
+  LYRImmRAZPropagateAllCmd() : LYRImmRAZPropagateAllCmd(GetModified()) {}
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    Save(GetModified());
+    return 0;
+  }
+
+ private:
+  // With nothing to do it leaves the running command alone, whose prompt would take the place of the message.
+  explicit LYRImmRAZPropagateAllCmd(const LYRList<LYRDocument*>& modified)
+      : LYRSavingCmd(ClassName(), modified.Size() ? LYRCommandExclusive : LYRCommandBackground) {
+    if (modified.Size()) return;
+    RequestDelayedDestruction();
+    LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information,
+                                                LYRMsgCatalog::BuildMessage("AppCommands", "SaveAll.Nothing"));
+  }
+  static LYRList<LYRDocument*> GetModified() {
     LYRList<LYRDocument*> modified;
     for (LYRDocument* document : LYRSession::GetPtrSession()->GetDocuments())
       if (document->IsDirty()) modified.Append(document);
-    Save(modified);
-    return 0;
+    return modified;
   }
 };
 LYR_DEFINE_CLASS(LYRImmRAZPropagateAllCmd, LYRSavingCmd)

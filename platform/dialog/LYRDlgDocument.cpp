@@ -138,6 +138,7 @@ void LYRDlgMainFace::SetPrompt(const QString& prompt) {
     _prompt = new QLabel(bar);
     _prompt->setTextFormat(Qt::PlainText);
     bar->insertWidget(0, _prompt);
+    _prompt->setAttribute(Qt::WA_WState_ExplicitShowHide, false);  // else the bar hides it for good when a help covers it now
   }
   _prompt->setText(prompt);  // never hidden or shown here: the bar does that while a help covers it
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <QAbstractButton>
+#include <QCoreApplication>
 #include <QLayout>
 #include <QToolBar>
 #include <tuple>
@@ -295,6 +297,16 @@ void LYRDlgToolBarPlaces::FlowSoon() {
   QMetaObject::invokeMethod(_window, flow, Qt::QueuedConnection);
 }
 
+// A button that came under the pointer while toolbars moved learns nothing of it when it has moved on.
+static void LeaveMovedButtons(const QWidget* window) {
+  for (QAbstractButton* button : window->findChildren<QAbstractButton*>()) {
+    if (!button->underMouse() || button->rect().contains(button->mapFromGlobal(QCursor::pos()))) continue;
+    QEvent leave(QEvent::Leave);
+    QCoreApplication::sendEvent(button, &leave);
+    button->update();
+  }
+}
+
 void LYRDlgToolBarPlaces::Flow() {
   _window->layout()->setEnabled(true);
   _window->layout()->invalidate();
@@ -326,6 +338,7 @@ void LYRDlgToolBarPlaces::Flow() {
     }
   }
   _window->layout()->activate();  // no picture in between
+  LeaveMovedButtons(_window);
 }
 
 void LYRDlgToolBarPlaces::Note() {

@@ -244,8 +244,11 @@ TEST(StatusBars, ShowHelpInPlaceOfTheirTexts) {
     QCoreApplication::sendEvent(LYRDlgWidget(each), &enter);
     EXPECT_EQ(bar->currentMessage(), LYRDlgWidget(each)->statusTip());
     EXPECT_FALSE(bar->currentMessage().isEmpty());
+    window->SetStatusBarText("Pick a point");  // waits until the help has gone
     QCoreApplication::sendEvent(LYRDlgWidget(each), &leave);
     EXPECT_EQ(bar->currentMessage(), "");
+    const QList<QLabel*> texts = bar->findChildren<QLabel*>();
+    EXPECT_TRUE(std::ranges::any_of(texts, [](QLabel* text) { return text->text() == "Pick a point" && text->isVisible(); }));
   }
 }
 

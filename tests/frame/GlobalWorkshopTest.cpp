@@ -4,6 +4,7 @@
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYRFiles.h"
+#include "LYRIAfrPaletteSingleton.h"
 #include "RunningFrame.h"
 #include "ShippedFiles.h"
 
@@ -62,5 +63,39 @@ INSTANTIATE_TEST_SUITE_P(
       std::erase(name, '-');
       return name;
     });
+
+class ToolsPalette : public LYRIAfrPaletteSingleton {
+  LYR_CLASS(ToolsPalette)
+ public:
+  static inline bool isThere = false;
+  LYRCmdContainer* GetPaletteContainer() override {
+    return isThere ? new LYRCmdContainer("ToolsPalette", LYRCmdAccess::Code) : nullptr;
+  }
+};
+LYR_DEFINE_EXTENSION(ToolsPalette, LYRIAfrPaletteSingleton, "LYRApplicationFrame")
+LYR_ADAPTER(LYRIAfrPaletteSingleton, ToolsPalette)
+
+class AddOnsOfGlobalWorkshopTest : public ShippedFiles {
+ protected:
+  AddOnsOfGlobalWorkshopTest() { ToolsPalette::isThere = true; }
+  ~AddOnsOfGlobalWorkshopTest() override {
+    ToolsPalette::isThere = false;
+    LYRResetFrameitf();
+  }
+};
+
+TEST_F(AddOnsOfGlobalWorkshopTest, BringCommandsAndAPaletteAndTakeOverTheFileMenu) {
+  files.Write("2/CAfrComponents/LYRYVXImmersiveLYRCmdHeadersList.xml",
+              "<Styles xmlns:syp='urn:lyr:templates'><Template syp:name='LYRYVXImmersiveLYRCmdHeadersListHeaders' "
+              "Target='LYRCmdHeadersList'><LYRCmdHeadersList><LYRCommandHeader ID='Immerse' ClassName='Immerse'/>"
+              "</LYRCmdHeadersList></Template></Styles>");
+  LYRAfrSetLevel("LYRAfrMenuRemoval", 1);
+  const RunningFrame frame;
+  EXPECT_TRUE(LYRCommandHeader::GetHeaderFromList("Immerse", 0));
+  EXPECT_TRUE(frame->GetChild("ToolsPalette"));
+  const auto* file = LYRSysDynamicCast<LYRCmdContainer>(l_LYRApplicationFrame::GetFrameMenu()->GetChild("RAZ"));
+  ASSERT_TRUE(file);
+  EXPECT_FALSE(file->GetChild("EXIT"));
+}
 
 }  // namespace

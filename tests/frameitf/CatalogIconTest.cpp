@@ -19,7 +19,8 @@ TEST(Catalogs, NameIconsThatExist) {
     ASSERT_EQ(LYRReadLines(entry.path().c_str(), lines), S_OK);
     for (const LYRUnicodeString& line : lines) {
       const int equals = line.SearchSubString(" = ");
-      if (equals < 0 || !(onlyIcons || line.SubString(0, equals).SearchSubString("Icon") >= 0)) continue;
+      if (equals < 0 || line.SearchSubString("CommandHeader.") == 0) continue;  // a switch
+      if (!(onlyIcons || line.SubString(0, equals).SearchSubString("Icon") >= 0)) continue;
       const LYRUnicodeString icon = line.SubString(equals + 3).Strip();
       if (icon.IsEmpty()) continue;  // an empty picture
       EXPECT_TRUE(QIcon::hasThemeIcon(LYRToQt(icon))) << entry.path().filename() << ": " << line.ConvertToChar();

@@ -12,7 +12,9 @@
 #include "LYRBoxedValue.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeaderVisibilityGuard.h"
+#include "LYRDAfrLoader.h"
 #include "LYREnvironment.h"
+#include "LYRFiles.h"
 #include "LYRFrmAmbianceManager.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRRecord.h"
@@ -171,6 +173,15 @@ void MakeFileHeaders(LYRAfrConditionList& conditions) {
   if (SavesOneByOne()) Make(kNewDocuments, conditions);
 }
 
+// Commands that a file beside the catalogs declares for everybody.
+void LoadDeclaredHeaders(LYRAfrConditionList&) {
+  constexpr char kList[] = "LYRYVXImmersiveLYRCmdHeadersList";
+  LYRString folders = LYRGetEnv("LYRMsgCatalogPath");
+  folders.ReplaceSubString("msgcatalog", "CAfrComponents");
+  const LYRString file(LYRFindPath(LYRString(kList) + ".xml", folders));
+  if (!file.IsEmpty()) LYRDAfrLoader(kList, file, "Log", LYRDAfrLoader::V1).LoadCommandHeaders();
+}
+
 void MakeDisplayHeaders(LYRAfrConditionList&) {
   const LYRAfrDialogDisplayArg properties{"LYRString", "AfrObjectPropertiesPanel"}, options{"LYRString", "AfrAppModePanel"};
   const struct {
@@ -187,7 +198,7 @@ void MakeDisplayHeaders(LYRAfrConditionList&) {
     auto* header = new LYRAfrDialogDisplayCheckHeader(row.id, nullptr, row.type, row.panel);
     header->SetTitle(LYRMsgCatalog::BuildMessage(row.catalog, row.title));
     Apply(Always, header);
-    if (row.panel) header->BecomeUnavailable();
+    if (row.panel) header->SetAvailable(0);  // until the panel is there, in the documents too
   }
   SetArguments("ActionPadShowVolatile", {{"VolatileMode", LYRBox(1)}});
   SetArguments("ActionPadHideVolatile", {{"VolatileMode", LYRBox(0)}});
@@ -266,7 +277,7 @@ constexpr HeaderGroup kAll[] = {
     {nullptr, "", kFiles},
     {nullptr, "", kStart},
 };
-constexpr HeaderGroup kBehindTheList[] = {{nullptr, "", kLast, MakeDisplayHeaders}};
+constexpr HeaderGroup kBehindTheList[] = {{nullptr, "", {}, LoadDeclaredHeaders}, {nullptr, "", kLast, MakeDisplayHeaders}};
 
 }  // namespace
 

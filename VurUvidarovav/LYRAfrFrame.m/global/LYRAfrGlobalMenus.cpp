@@ -135,9 +135,10 @@ bool KeepsEmptyMenus() { return HasMenus() || !LYRAfrGetLevel("LYRAfrMenuRemoval
 struct Menu {
   AccessRow head;  // when: the menu is made
   std::span<const AccessRow> entries;
+  bool (*hasEntries)() = nullptr;
 };
 constexpr Menu kMenus[] = {
-    {{"RAZ", nullptr, "RAZ", "RAZ menu", nullptr, KeepsEmptyMenus, {}, "RAZ"}, kFile},
+    {{"RAZ", nullptr, "RAZ", "RAZ menu", nullptr, KeepsEmptyMenus, {}, "RAZ"}, kFile, KeepsSearch},
     {{"RAZDebug", nullptr, nullptr, "", [] { return LYRAfrUILevelManager::IsRAZDebugToolsOn() != 0; }}, kDebug},
     {{"EDIT", nullptr, "EDIT", "Edit menu", nullptr, KeepsEmptyMenus, {}, "EDIT"}, kEdit},
     {{"VIEW", nullptr, "VIEW", "View menu", nullptr, KeepsEmptyMenus, {}, "VIEW"}, kView},
@@ -154,11 +155,12 @@ void MakeMenuBar(LYRCmdWorkshop* global, LYRAfrConditionList& conditions) {
   for (const Menu& menu : kMenus) {
     if (!builder.Wants(menu.head)) continue;
     LYRCmdContainer* container = !menu.head.when || menu.head.when() ? builder.MakeContainer(menu.head) : nullptr;
-    builder.Fill(container, menu.entries);
+    if (!menu.hasEntries || menu.hasEntries()) builder.Fill(container, menu.entries);
     if (container) bar->AddChild(container);
   }
   global->SetMenu(bar);
-  if (!ListsToolbars() && conditions.Wants("ViewCustomize", "Customize in View menu"))
+  if (!ListsToolbars() && LYRAfrIsGlobalAccessAuthorized("ViewToolbarsAndCustomize") &&
+      conditions.Wants("ViewCustomize", "Customize in View menu"))
     LYRAfrCtxMenuServices::AddCtxButton("CustomizeCtxMenu_LYRCreateGlobalConfig", "DragDropCustomizeDirectAccess", nullptr, "",
                                         "Display_LYRAfrCtxMenuServices");
 }

@@ -5,11 +5,12 @@
 #include "LYRAfrLevels.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
+#include "LYRApplicationFrame.h"
 #include "LYRCAfrPlayer.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdWorkshop.h"
-#include "LYRCommandHeader.h"
 #include "LYREnvironment.h"
+#include "LYRIAfrPaletteSingleton.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRRecord.h"
 #include "LYRVisualizationRepository.h"
@@ -21,7 +22,6 @@ bool HasDocumentButtons() {  // the interface of class 3 has them elsewhere
   return !application || application->GetUIClass() <= 2;
 }
 bool PrintsLightly() { return HasDocumentButtons() && !LYRAfrIsGlobalAccessAuthorized("StandardPrint"); }
-bool ListsSteps() { return LYRCommandHeader::GetHeaderFromList("UndoRedoHistory", 0); }
 bool InDevelopment() { return LYRDevelopmentStage(); }
 bool MeasuresPerformance() { return !InDevelopment() && LYRGetEnv("PerfoROOT_PATH"); }
 bool MeasuresTime() { return LYRGetEnv("TEST_INDUS_PERFO") || LYRGetEnv("TIMERTOOLBAR"); }
@@ -38,7 +38,8 @@ bool OffersMenuBar() { return LYRAfrIsMenuRemovalOn() && !LYRAfrGetLevel("Legacy
 bool HasOptionsOfApps() { return LYRAfrGetLevel("LYRSYPProject_AFR_APPOPTIONS_CID"); }
 bool SelectsInPanel() { return LYRAfrGetLevel("SelectInAppMode") && !HasOptionsOfApps(); }
 bool SelectsInOptions() { return LYRAfrGetLevel("SelectInAppMode") && HasOptionsOfApps(); }
-bool FiltersInPanel() { return LYRAfrGetLevel("FilterVarientsInAppMode"); }
+bool FiltersInPanel() { return LYRAfrGetLevel("FilterVarientsInAppMode") && !HasOptionsOfApps(); }
+bool FiltersInOptions() { return LYRAfrGetLevel("FilterVarientsInAppMode") && HasOptionsOfApps(); }
 
 // What developers see only.
 constexpr AccessRow kDevelopment[] = {
@@ -84,7 +85,7 @@ constexpr AccessRow kStandard[] = {
     {"RAZStart501", "CCPClipboardCmd", "StandardCutCopyPaste", "", HasDocumentButtons},
     {"Undo", "Undo", "StandardUndoRedo", "Undo | Redo in Standard toolbar"},
     {"Redo", "Redo", "StandardUndoRedo"},
-    {"UndoRedoHistory", "UndoRedoHistory", "StandardUndoRedo", "", nullptr, ListsSteps},
+    {"UndoRedoHistory", "UndoRedoHistory", "StandardUndoRedo"},
     {"LYRContextualHelpCommand", "LYRContextualHelpCommand", "StandardContextualHelp", "Help in Standard toolbar",
      HasDocumentButtons},
 };
@@ -182,8 +183,7 @@ constexpr AccessRow kPaste[] = {
     {"PasteSpecial", "PasteSpecial", "EditPasteSpecial", "Paste special in Edit menu"},
     {"RAZStart501", "CCPClipboardCmd"},
 };
-constexpr AccessRow kUndo[] = {
-    {"Undo", "Undo"}, {.name = "UndoRedoHistory", .header = "UndoRedoHistory", .when = ListsSteps}, {"Redo", "Redo"}};
+constexpr AccessRow kUndo[] = {{"Undo", "Undo"}, {"UndoRedoHistory", "UndoRedoHistory"}, {"Redo", "Redo"}};
 constexpr AccessRow kStandardGroup[] = {
     {.name = "\"MenuBar\"", .header = "LYRAfrMenuBarCmdHdr", .when = OffersMenuBar},
     {"RAZStart08", "Cut", "StandardCutCopyPaste", "CCP in Standard toolbar"},
@@ -203,8 +203,14 @@ constexpr AccessRow kGeneralSection[] = {
      .before = DoesNotConverge,
      .entries = kImagePopover},
 };
+constexpr AccessRow kReturn[] = {{"AfrUnstackWorkbench", "UnstackWorkbench"}};
 constexpr AccessRow kFixedSection[] = {
-    {.name = "Standard", .gate = "StandardToolbar", .description = "Standard toolbar", .entries = kStandardGroup}};
+    {.name = "Standard", .gate = "StandardToolbar", .description = "Standard toolbar", .entries = kStandardGroup},
+    {.name = "AfrContainerUnstackTlb",
+     .gate = "WorkbenchUnstack",
+     .description = "Workbench Unstack in Current workbench toolbar",
+     .entries = kReturn},
+};
 constexpr AccessRow kDebugSection[] = {
     {.name = "QVDebug", .before = InDevelopment, .entries = kDevelopment},
     {.name = "QVDebug", .before = MeasuresPerformance, .entries = kPerformance},
@@ -249,6 +255,12 @@ constexpr AccessRow kOptions[] = {
      .before = FiltersInPanel,
      .entries = kFilters,
      .shownAs = "AppModeRepType"},
+    {.name = "FVContainer",
+     .gate = "StandardFV",
+     .description = "Filter Varients in App Options",
+     .before = FiltersInOptions,
+     .entries = kFilters,
+     .shownAs = "AfrAppMode"},
 };
 
 void MakeClassicToolbars(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder) {
@@ -283,7 +295,7 @@ LYRCmdContainer* MakePlayer(bool amongSections) {
   return player;
 }
 
-void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder, LYRAfrConditionList& conditions) {
+void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder) {
   const bool playsInBar = LYRAfrGetLevel("LYRSYPProject_PLAYER_AB") == 1;
   if (!playsInBar) global->AddChild(MakePlayer(false));
 
@@ -299,12 +311,20 @@ void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder, LYRAfrC
     root->AddChild(container);
     if (playsInBar && section.groups.data() == kFixedSection) root->AddChild(MakePlayer(true));
   }
-  conditions.Wants("WorkbenchUnstack", "Workbench Unstack in Current workbench toolbar");  // its place is with the add-ons now
   for (const char* name :
        {"AfrViewSection", "AfrGeneralSection", "AfrActionBarFixedSection", "AfrDebugSection", "LYRVisTouchSection"})
     for (const Section& section : kSections)
       if (LYRString(section.name) == name) builder.Fill(static_cast<LYRCmdContainer*>(root->GetChild(name)), section.groups);
   builder.Fill(global, kOptions);
+}
+
+void AddPalette(LYRCmdWorkshop* global) {
+  const LYRIAfrPaletteSingleton_var palette = LYRApplicationFrame::GetFrame();
+  LYRCmdContainer* container = palette ? palette->GetPaletteContainer() : nullptr;
+  if (!container) return;
+  container->AddView(kHidden, UnDock);
+  container->SetRepresentationType("AfrDialogRepType");
+  global->AddChild(container);
 }
 
 }  // namespace
@@ -313,10 +333,9 @@ void LYRAfrCreateGlobalToolbars(LYRCmdWorkshop* global, LYRAfrConditionList& con
   LYRAccessRowBuilder builder(conditions);
   if (conditions.Wants("GraphicPropertiesToolbar", "Graphic Properties toolbar"))
     global->AddChild(LYRAfrCreateGraphicPropertiesToolbar());
-  // Asked for already, though nobody brings it yet.
-  conditions.Wants("PaletteToolbar", "Tools Palette toolbar");
+  if (conditions.Wants("PaletteToolbar", "Tools Palette toolbar")) AddPalette(global);
   if (LYRAfrIsGlobalWksSignatureOn())
-    MakeActionBar(global, builder, conditions);
+    MakeActionBar(global, builder);
   else
     MakeClassicToolbars(global, builder);
 }

@@ -148,6 +148,11 @@ inline constexpr HeaderRow kUndoRedo[] = {
 
 inline LYRCommandHeader* FavouriteList(const HeaderRow& row) { return new LYRWorkbenchHeader(row.id, nullptr); }
 inline LYRCommandHeader* QuickStart(const HeaderRow& row) { return new LYRQuickStartHeader(row.library, row.command); }
+inline LYRCommandHeader* WorkButton(const HeaderRow& row) {
+  LYRCommandHeader* header = Of<LYRWorkButtonHeader>(row);
+  header->SetRepeatability(0);  // a second click closes its panel
+  return header;
+}
 bool HasWorkbenchPanel();
 bool HasNoWorkbenchPanel();
 inline constexpr HeaderRow kFavoriteWorkbenches[] = {
@@ -156,8 +161,8 @@ inline constexpr HeaderRow kFavoriteWorkbenches[] = {
 };
 inline constexpr HeaderRow kQuickStart[] = {{"LYRAfrQuickStartHdr", QuickStart, "LYRYVXQuickStartCmd", "", Hidden | Always}};
 inline constexpr HeaderRow kCurrentWorkbench[] = {
-    {"CurrentWorkbench", Of<LYRWorkButtonHeader>, "LYRFrmWorkbenchPanel", kFrame, Hidden | Always, {}, "", HasWorkbenchPanel},
-    {"CurrentWorkbench", Of<LYRWorkButtonHeader>, "", "", Hidden | Always, {}, "", HasNoWorkbenchPanel},
+    {"CurrentWorkbench", WorkButton, "LYRFrmWorkbenchPanel", kFrame, Hidden | Always, {}, "", HasWorkbenchPanel},
+    {"CurrentWorkbench", WorkButton, "", "", Hidden | Always, {}, "", HasNoWorkbenchPanel},
 };
 inline constexpr HeaderRow kUserCategories[] = {{"UserCategories", Of<LYRUserCategoryHeader>, "", "", Hidden | Always}};
 inline constexpr HeaderRow kMarketSolutions[] = {{"MarketSolutions", Of<LYRMarketSolutionHeader>, "", "", Hidden | Always}};

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "LYRApplicationFrame.h"
 #include "LYRCheckHeader.h"
 #include "LYRFrmWindow.h"
 #include "LYRNavigation2DViewer.h"
@@ -55,6 +56,8 @@ LYRStatusChangeRC LYRFrmViewCmd::Activate(LYRCommand*, LYRNotification*) {
                                      ? LYRNavigation3DViewer::NAVIGATION_VIEWPOINT_ACTION_ENDED()
                                      : LYRNavigation2DViewer::NAVIGATION_VIEWPOINT_ACTION_ENDED();
   AddCallback(this, _viewer.Get(), ended, &LYRFrmViewCmd::ViewCB);
+  if (LYRCommandHeader* header = LYRViewHeaders::Find(_name))  // it says what to do now
+    if (auto* frame = LYRApplicationFrame::GetFrame()) frame->SetMessage(LYRApplicationFrame::Prompt, header->GetHelp());
   return 0;
 }
 

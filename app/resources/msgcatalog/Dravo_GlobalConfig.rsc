@@ -31,3 +31,4 @@ CommandHeader.HideShow = False
 CommandHeader.OtherSelections = False
 CommandHeader.TreeBackground = False
 CommandHeader.VisAmbianceOverloader = False
+CommandHeader.VisPerfoWizard = False
