@@ -1,6 +1,7 @@
 // A main window in which accesses show as menus and toolbars.
 #pragma once
 
+#include "LYRAfrFlags.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCmdContainer.h"
 #include "LYRCmdRep.h"
@@ -22,6 +23,7 @@ void Click(LYRDialog* itemOrButton);
 class BarTest : public HeaderTest {
  protected:
   BarTest() : window(new LYRDlgDocument(nullptr, "Main", 0x10000)), menuBar(new LYRFrmBarMenu(window)) {
+    FrameDestroyingFlag = false;  // the frame of another test has ended
     window->SetRectDimensions({0, 0, 900, 600});
     window->SetVisibility(LYRDlgShown);
   }

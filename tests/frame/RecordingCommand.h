@@ -62,7 +62,10 @@ class HeaderEar : public LYRBaseUnknown {
 // A header table of its own is current.
 class HeaderTest : public testing::Test {
  protected:
-  HeaderTest() { LYRCommandHeaderList::SetCurrentList(&table); }
+  HeaderTest() {
+    EventLog::Take();
+    LYRCommandHeaderList::SetCurrentList(&table);
+  }
   ~HeaderTest() override {
     LYRCommandHeaderList::SetCurrentList(nullptr);
     LYRNotifier::Settle();

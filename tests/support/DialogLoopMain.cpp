@@ -5,6 +5,7 @@
 #include <QTimer>
 
 #include "LYRInteractiveApplication.h"
+#include "LYRReset.h"
 #include "PrivateHome.h"
 #include "QtLeaks.h"
 
@@ -20,6 +21,9 @@ class CleanUp : public testing::EmptyTestEventListener {
     LYRResetDialog();
     LYRResetCommand();
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    // The next test begins with the settings of a new user.
+    std::filesystem::remove_all(std::filesystem::path(getenv("HOME")) / ".config");
+    LYRResetBase();
   }
 };
 
