@@ -1,5 +1,7 @@
 #include "LYRCAfrCommandList.h"
 
+#include <utility>
+
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrNotifications.h"
 #include "LYRAfrPropertyBundle.h"
@@ -32,6 +34,7 @@ LYRCAfrCommandList::LYRCAfrCommandList() : LYRCommand(nullptr, "CAfrCommandList"
   const auto dialog = LYRCAfrComponentServices::LYRCAfrInstantiateComponent("LYRCAfrCommandList.xml", kDialog, kDialog);
   const LYRICAfrList_var list = dialog ? LYRBaseUnknown_var(dialog->GetElement("LYRCAfrCommandList")) : nullptr;
   if (!list) return;
+  _hasDialog = true;
   dialog->RegisterController(LYRICAfrComponentController_var(this).Get());
   list->RemoveAll();
   for (int i = 1; i <= _shown.Size(); ++i)
@@ -53,7 +56,10 @@ HRESULT LYRCAfrCommandList::ComponentAction(LYRCAfrComponentControllerArg* argum
   const LYRString& event = argument->GetEventID();
   if (event == "SelectionChanged") return ReadSelection(argument->GetComponent());
   if (event == "ApplyButtonClicked" || event == "AcceptButtonClicked") TellSelection();
-  if (event == "AcceptButtonClicked" || event == "RejectButtonClicked" || event == "PanelClosed") return End();
+  if (event == "AcceptButtonClicked" || event == "RejectButtonClicked" || event == "PanelClosed") {
+    RequestDelayedDestruction();
+    return CloseDialog();
+  }
   return S_OK;
 }
 
@@ -75,7 +81,12 @@ void LYRCAfrCommandList::TellSelection() {
   Announce(chosen.Get());
 }
 
-HRESULT LYRCAfrCommandList::End() {
-  RequestDelayedDestruction();
-  return LYRCAfrComponentServices::LYRCAfrDeleteComponent(kDialog);
+// Once: the next list may have the name by the time this command goes.
+HRESULT LYRCAfrCommandList::CloseDialog() {
+  return std::exchange(_hasDialog, false) ? LYRCAfrComponentServices::LYRCAfrDeleteComponent(kDialog) : S_OK;
+}
+
+int LYRCAfrCommandList::LogicalDeath() {
+  CloseDialog();
+  return LYRCommand::LogicalDeath();
 }

@@ -11,12 +11,14 @@ class LYRCAfrCommandList : public LYRCommand {
   LYR_CLASS(LYRCAfrCommandList)
  public:
   LYRCAfrCommandList();
+  int LogicalDeath() override;
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);  // of its dialog
 
  private:
   HRESULT ReadSelection(const LYRBaseUnknown_var& list);
   void TellSelection();
-  HRESULT End();
+  HRESULT CloseDialog();
 
   LYRListValLYRString _shown, _selected;  // IDs
+  bool _hasDialog = false;
 };

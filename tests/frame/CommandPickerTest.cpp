@@ -74,6 +74,12 @@ TEST_F(CommandPickerTest, TellsWhatTheUserChooses) {
   Press("Cancel");
   EXPECT_EQ(EventLog::Take(), "");
   EXPECT_FALSE(command);
+
+  Open();
+  pick->StopCommand();
+  LYRNotifier::Settle();
+  EXPECT_FALSE(LYRCAfrComponentServices::LYRCAfrGetComponent("LYRCAfrCommandListInDialog")) << "nobody would hear its buttons";
+  EXPECT_FALSE(command);
 }
 
 }  // namespace
