@@ -45,7 +45,7 @@ bool LYREditionUndo::MayBegin(bool edited) {
     return false;
   }
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
-  const LYRInPlaceSite_var site = editor->GetDeactivationSite();
+  const LYRInPlaceSite_var site = editor ? editor->GetDeactivationSite() : nullptr;
   if (_transaction > 0 || !site) return false;
   const LYRBaseUnknown* outermost = editor->GetUIActiveObject()[1];
   if (!outermost || !outermost->IsEqual(site.Get())) return true;

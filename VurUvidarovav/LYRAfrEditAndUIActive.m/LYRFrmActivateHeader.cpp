@@ -294,12 +294,17 @@ void LYRFrmActivateHeader::DestroyCtxMenuRep(LYRCmdStarter* starter) {
 // Start
 
 LYRCommand* LYRFrmActivateHeader::StartCommand() {
+  const LYRHandle<LYRFrmActivateHeader> self(this);  // entering the object may change the workshop, and with it the headers
   if (!IsAvailable()) {
     Announce(GetSharedCommandFailedEvt());
     return nullptr;
   }
   if (_actionName == _editTitle) _activable = false;  // the object is being entered
   LYRCommand* command = ExecuteCommand();
+  if (!command) {
+    CheckCSO(GetSelection());
+    return nullptr;
+  }
   Announce(GetSharedCommandStartedEvt());
   AddCallback(this, command, LYRCommand::Delete(), &LYRFrmActivateHeader::DeleteCB);
   return nullptr;

@@ -109,4 +109,16 @@ TEST_F(ActivationTest, CommandEntersWhatIsSelected) {
   }
 }
 
+TEST_F(ActivationTest, AFailedStartIsNoStart) {
+  LYRFrmEditor* editor = MakeEditor();
+  LYRFrmEditor::SetCurrentEditor(editor);
+  auto* header = new LYRFrmActivateHeader("FrmActivate");
+  editor->SetActivePath(Path("a").Get(), 1);
+  editor->GetCSO()->AddElement(Path("ab").Get(), 1);
+  header->SetClassName("NobodyHasThisClass");
+  const HeaderEar ear(header);
+  EXPECT_EQ(After([&] { EXPECT_EQ(header->StartCommand(), nullptr); }), "header CommandFailed, header BecomeAvailableEvent");
+  EXPECT_TRUE(header->IsAvailable()) << "the user can try again";
+}
+
 }  // namespace
