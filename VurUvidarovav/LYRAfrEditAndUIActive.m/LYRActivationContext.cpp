@@ -29,6 +29,7 @@ bool LYRActivationContext::Install(LYRPathElement* path, LYRStackableCommandSet*
   PutSelectorOnTop();
   if (!Enter(*path, workbench)) {
     TakeSelectorAway();
+    _pathBelow = LYRPathElement();
     return false;
   }
   LockHeaders(stackable);
@@ -68,8 +69,7 @@ bool LYRActivationContext::Enter(LYRPathElement& path, const LYRString& workbenc
   if (!context) return false;
   if (context->GetWorkshopName() == _workshop) {
     _workbenchBelow = context->GetWorkbenchName();
-    LYRWorkbench::DoTransition(workbench);
-    return true;
+    return workbench.IsEmpty() || SUCCEEDED(LYRWorkbench::DoTransition(workbench));
   }
   _workbenchBelow = "";
   if (!_workshop.IsEmpty() && !workbench.IsEmpty()) LYRWorkbench::SetNextWorkbench(_workshop, workbench);

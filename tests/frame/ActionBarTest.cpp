@@ -49,6 +49,17 @@ TEST_F(ActionBarTest, OneSectionIsOpen) {
   EXPECT_EQ(After([&] { Press("Save"); }), "made, Activate");
 }
 
+TEST_F(ActionBarTest, SectionsAreShownAndHiddenByTheProgram) {
+  auto* tools = static_cast<LYRCmdContainer*>(bar->GetChild("Tools"));
+  EXPECT_FALSE(tools->IsDisplayed());
+  EXPECT_TRUE(tools->Show(window));
+  EXPECT_TRUE(tools->IsDisplayed());
+  EXPECT_EQ(Shown(), "Shapes [Tools] Save More Open");
+  tools->Hide(0);
+  EXPECT_FALSE(tools->IsDisplayed());
+  EXPECT_EQ(Shown(), "Shapes Tools");
+}
+
 TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   Press("Tools");
   Press("More");

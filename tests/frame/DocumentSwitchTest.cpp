@@ -89,6 +89,12 @@ TEST_F(DocumentSwitchTest, AnObjectIsEditedOnTopOfAnotherOne) {
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   After([&] { new RecordingCommand(nullptr); });
 
+  LYRFrmContext* const current = LYRFrmContext::GetContext();
+  const LYRString workbench = current->GetWorkbenchName();
+  EXPECT_EQ(After([&] { EXPECT_FALSE(active->StackObject(Path("v").Get(), usable.Get(), "NoSuchWorkbench")); }),
+            "Desactivate, Activate")
+      << "all is as before";
+  EXPECT_EQ(current->GetWorkbenchName(), workbench);
   EXPECT_EQ(After([&] { EXPECT_TRUE(active->StackObject(Path("w").Get(), usable.Get(), "BoxFaces")); }),
             "leave u, enter w, Desactivate");
   EXPECT_EQ(NamesIn(editor->GetUIActiveObject()), "w");

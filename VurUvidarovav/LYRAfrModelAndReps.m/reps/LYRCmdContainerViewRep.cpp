@@ -125,9 +125,6 @@ void LYRCmdContainerViewRep::ShowIfUseful() {
   LYRAfrContainerView* view = GetContainerView();
   LYRDialog* widget = view ? view->GetWidget() : nullptr;
   if (widget) widget->SetVisibility(HoldsSomething(*GetContainer()) ? LYRDlgShown : LYRDlgHidden);
-  auto* above =
-      GetContainer()->GetParent() ? LYRSysDynamicCast<LYRCmdContainerViewRep>(GetContainer()->GetParent()->GetRep()) : nullptr;
-  if (above) above->ShowIfUseful();
 }
 
 // The sub-panel
@@ -232,7 +229,9 @@ void LYRCmdContainerViewRep::RecreateView(LYRCmdAccess* first) {
   if (!view) return;
   for (LYRCmdAccess* child = view->GetFinalizeViewFlag() ? first : nullptr; child; child = child->GetNextVisible())
     view->AddComponentModel(child);
-  ShowIfUseful();
+  // It may have been empty so far, and with it those above.
+  for (LYRCmdAccess* each = GetContainer(); each; each = each->GetParent())
+    if (auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(each->GetRep())) rep->ShowIfUseful();
 }
 
 void LYRCmdContainerViewRep::DeleteView(LYRCmdAccess* first) {

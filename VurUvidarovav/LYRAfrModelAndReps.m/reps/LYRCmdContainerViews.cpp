@@ -81,6 +81,10 @@ void LYRCmdContainer::ClearViews(int flag) {
 
 int LYRCmdContainer::Show(LYRDialog* parent) {
   Announce(ShowEvent());
+  if (auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(GetRep())) {
+    rep->ShowContainerView();
+    return rep->GetContainerViewVisibilityStatus();
+  }
   LYRPalette* palette = GetRepresentationType().IsEmpty() ? GetPalette() : nullptr;
   if (palette) palette->Show(parent);
   return palette != nullptr;
@@ -88,10 +92,12 @@ int LYRCmdContainer::Show(LYRDialog* parent) {
 
 void LYRCmdContainer::Hide(int flag) {
   Announce(HideEvent());
+  if (auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(GetRep())) return rep->HideContainerView(flag);
   if (LYRPalette* palette = GetPalette()) palette->Hide(flag);
 }
 
 int LYRCmdContainer::IsDisplayed() {
+  if (auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(GetRep())) return rep->GetContainerViewVisibilityStatus();
   LYRPalette* palette = GetPalette();
   if (!palette || palette->IsHidden() == LYRPalette::HiddenByUser) return 0;
   return palette->IsHidden() == LYRPalette::Shown ? 1 : palette->IsHidden();
