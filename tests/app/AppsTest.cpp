@@ -1,4 +1,5 @@
 // Lists of apps that stand beside the other resources.
+#include "BuildPaths.h"
 #include "User.h"
 
 namespace {

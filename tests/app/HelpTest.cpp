@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "BuildPaths.h"
 #include "User.h"
 
 namespace {

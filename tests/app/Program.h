@@ -13,6 +13,7 @@
 #include <thread>
 #include <vector>
 
+#include "BuildPaths.h"
 #include "PrivateHome.h"
 
 struct ProgramResult {

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "BuildPaths.h"
 #include "Program.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "BuildPaths.h"
 #include "LYRBase.h"
 #include "LYRIAlias.h"
 #include "LYRReset.h"

@@ -4,6 +4,7 @@
 #include <QTest>
 #include <QTreeWidget>
 
+#include "BuildPaths.h"
 #include "LYRAfrModelView.h"
 #include "LYRAfrViewFactories.h"
 #include "LYRCAfrComponents.h"

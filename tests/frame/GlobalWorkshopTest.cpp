@@ -1,5 +1,6 @@
 // The frame's own commands, menus and toolbars, as the application and the look have them: what the application is asked, and the
 // accesses that come of it, beside stored lists. Set the variable DRAVO_STORE_EXPECTED to write the lists anew, and read them.
+#include "BuildPaths.h"
 #include "LYRAfrLevels.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <QIcon>
 
+#include "BuildPaths.h"
 #include "LYRDlgQt.h"
 #include "LYRFiles.h"
 #include "LYRQtText.h"
