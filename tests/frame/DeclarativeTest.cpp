@@ -58,9 +58,11 @@ class DeclarativeTest : public ShippedFiles {
     return "<Template syp:name='" + name + "Headers' Target='LYRCmdHeadersList'><LYRCmdHeadersList>" + headers +
            "</LYRCmdHeadersList></Template>";
   }
-  void DeclareSpade(const std::string& command) const {
+  void DeclareSpade(const std::string& command, const std::string& text = "") const {
+    const std::string argument = "<LYRAfrCommandHeaderArgs><LYRCommandHeaderArg ID='AfrCurrentArg' Value='" + text +
+                                 "'/></LYRAfrCommandHeaderArgs>";
     Declare("AfrWorkshop/Yard/AfrWorkbench/Spade", 1, "Yards",
-            Headers("Spade", Header(command)) +
+            Headers("Spade", Header(command, argument)) +
                 Access("Spade", "LYRCmdWorkbench",
                        Container("SpadeToolbar", command) + "<LYRWorkbenchOptions ToolbarsExclusive='1'/>"));
   }
@@ -101,6 +103,9 @@ TEST_F(DeclarativeTest, AWorkshopOfFilesWorksAsOneOfCode) {
   EXPECT_TRUE(toolbar->GetChild("Rest"));
   workshop->SetCurrentWorkbench("Spade");
   EXPECT_EQ(workshop->GetCurrentWorkbench()->GetChild("SpadeToolbar"), toolbar) << "and only then";
+  DeclareSpade("Rest", "an hour");
+  workshop->SetCurrentWorkbench("Spade");
+  EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("Rest", 0)->GetArgument(), "an hour") << "commands are read again, too";
   frame->SetCurrentWorkshop(nullptr, 0);
   LYRNotifier::Settle();
 }
