@@ -72,7 +72,7 @@ bool LYRAfrSYPContainerView::IsAlwaysVisible() const {
     return shown && shown->GetRepresentationType().SearchSubString(kind) >= 0;
   };
   const LYRAfrModelView* above = GetFatherView();
-  return _alwaysVisible || is(element, "Main") || (is(element, "Group") && above && is(above->GetElement(), "Section"));
+  return _alwaysVisible || is(element, "Main") || (element && element->GetRepresentationType() == "AfrTopBar") || (is(element, "Group") && above && is(above->GetElement(), "Section"));
 }
 
 // One factory of each kind serves all representation types of the new bars.
@@ -80,7 +80,7 @@ bool LYRAfrSYPContainerView::IsAlwaysVisible() const {
   "AfrActionBarSection", "AfrActionBarV3_MainView", "AfrActionBarV3_Section", "AfrActionBarV3_Group", "AfrActionBarV3_FlyOut", \
       "AfrActionBarV3_Starter", "ProtoActionBarMain2", "ProtoActionBarSection2", "ProtoActionBarFixedSection2",                \
       "ProtoActionBarGroup2", "ProtoActionBarDropDown2", "ProtoActionBarStarter2", "ProtoActionBarPlayerSection",              \
-      "AfrTopBarMenu", "AfrTopBarMenuCheck", "AfrTopBarMenu_ScanForUpdate", "AfrTopBarMenu_uptoDate", "AfrTopBarMenu_Update",  \
+      "AfrTopBar", "AfrTopBarMenu", "AfrTopBarMenuCheck", "AfrTopBarMenu_ScanForUpdate", "AfrTopBarMenu_uptoDate", "AfrTopBarMenu_Update",  \
       "AfrTopBarMenu_UpdateRequired", "AfrTopBarMenu_UpdateError", "AfrTopBarSubMenu", "AfrTopBarSubMenu_ActivableHeader",     \
       "AfrBalloonQ3", "AfrSubBalloonQ3", "AppOptionList", "SubGroupListApps", "AfrRep3LevelCascadeFirstLevel",                 \
       "AfrRep3LevelCascadeSecondLevel", "AfrRep3LevelCascadeThirdLevel", "AfrRep3LevelCascadeFourthLevel"

@@ -4,6 +4,7 @@
 #include <QApplication>
 #include <QBuffer>
 #include <QEvent>
+#include <QLayout>
 #include <QMainWindow>
 #include <QPainter>
 
@@ -46,6 +47,12 @@ LYRDialog* LYRMakeFootBar(const LYRString& name) {
   auto* box = new LYRDlgDialog(nullptr, name);
   box->SetVisibility(LYRDlgShown);
   return box;
+}
+
+void LYRKeepNaturalSize(LYRDialog* dialog) {
+  dialog->SetDefaultOrientation(0);  // makes its layout
+  if (QWidget* widget = LYRDlgWidget(dialog); widget && widget->layout())
+    widget->layout()->setSizeConstraint(QLayout::SetFixedSize);
 }
 
 void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool isLongHelp, const LYRString& icon, float width,

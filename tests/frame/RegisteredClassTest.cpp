@@ -23,7 +23,7 @@ constexpr char kMadeByName[] =
     "LYRRuntimeHeader LYRSelectHeader LYRStandardNamedViews LYRWebTopInitSSO LYRAfrCommandHeaderArgs LYRCommandHeader "
     "LYRAfrGetStartedHelpCommand LYRAfrHelpCommand LYRAfrHelpMenuBadgeUpdateCmd LYRContextualHelpCommand "
     "LYRHelpAboutCommand LYRHelpOnCurrentCommand LYRHtmlHelpCommand LYRAfrBottomToolbar -LYRAfrTouchAwareCmd LYRCmdAccess "
-    "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter -LYRAfrHomePageCmd LYRAfrEmptyUndoRedoStacksCmd "
+    "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter LYRAfrHomePageCmd LYRAfrEmptyUndoRedoStacksCmd "
     "LYRUndoRedoHistoryCmd LYRFrmReframeOnPSO LYRFrmViewCmd LYRFrmWindowCmd LYRParallelPerspectiveCmd LYRCmdWorkbench "
     "LYRCmdWorkshop LYRFrmWorkbenchPanel";
 

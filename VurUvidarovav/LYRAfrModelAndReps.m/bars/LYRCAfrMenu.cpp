@@ -111,6 +111,11 @@ LYRCommand* LYRCAfrMenu::GenericRepCreation(LYRCommand* parentView) {
   return LYRCmdContainer::GenericRepCreation(parentView);
 }
 
+LYRCmdRep* LYRCAfrMenu::CreateCtxMenuRep(LYRDialog* parent) {
+  Init();
+  return LYRCmdContainer::CreateCtxMenuRep(parent);
+}
+
 void LYRCAfrMenu::OnOpen() {
   const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(this);
   LYRCAfrComponentServices::SendAction(this, "MenuDeployed");
@@ -121,7 +126,7 @@ void LYRCAfrMenu::OnOpen() {
   Announce(MenuDeployed());
 }
 
-void LYRCAfrMenu::EndDump(long) {
+void LYRCAfrMenu::OnClose() {
   LYRCAfrComponentServices::SendAction(this, "MenuHidden");
   SetContentVisibleFlag(0, 1);
 }

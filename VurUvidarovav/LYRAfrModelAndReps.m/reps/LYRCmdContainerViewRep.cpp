@@ -1,6 +1,7 @@
 #include "LYRCmdContainerViewRep.h"
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrMenuPopup.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrViewFactories.h"
 #include "LYRCAfrComponentServices.h"
@@ -213,9 +214,13 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
     if (LYRCommandHeader* header = container->GetHeader()) header->StartCommand();
     LYRCAfrComponentServices::SendAction(container.Get(), "ContainerDeployed");
     container->OnOpen();
-    if (container->GetChild()) OpenAlone(open->GetCommand());
+    if (LYRAfrMenuPopup::Opens(*container.Get()))
+      LYRAfrMenuPopup::Open(*container.Get(), GetContainerView()->GetWidget());
+    else if (container->GetChild())
+      OpenAlone(open->GetCommand());
   } else if (n->IsAKindOf("LYRAfrDeleteSubContainerViewNotification")) {
     LYRCAfrComponentServices::SendAction(container.Get(), "ContainerHidden");
+    container->OnClose();
     Close();
   } else if (n->IsAKindOf("LYRAfrStartCommandNotification")) {
     if (LYRCommandHeader* header = container->GetHeader()) header->StartCommand();

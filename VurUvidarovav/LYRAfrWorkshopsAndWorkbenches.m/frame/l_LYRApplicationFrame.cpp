@@ -2,6 +2,7 @@
 
 #include "Dravo.h"
 #include "LYRAfrAcceleratorManager.h"
+#include "LYRAfrBottomToolbar.h"
 #include "LYRAfrContextBarManager.h"
 #include "LYRAfrCtxMenuServices.h"
 #include "LYRAfrDialogDisplayManager.h"
@@ -84,6 +85,7 @@ void l_LYRApplicationFrame::Destroy() {
     SetCurrentWorkshop(nullptr, 0);
     ForAllToolbars([](LYRCmdContainer& toolbar) { toolbar.ClearViews(1); });  // each notes its place, and whether it shows
     SavePreferences();
+    if (_topBar) _topBar->DeleteViewers();
     LYRAfrListAppsController::EndCompass();
     if (_powerInput) LYRCommandHeader::StopCommand("AnalyserCmd");
     _powerInput = nullptr;
