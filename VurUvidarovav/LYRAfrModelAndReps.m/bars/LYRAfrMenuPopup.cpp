@@ -24,13 +24,12 @@ void LYRAfrMenuPopup::Open(LYRCmdContainer& menu, LYRDialog* button) {
 }
 
 void LYRAfrMenuPopup::Fill(LYRCmdContainer& entries) {
-  LYRDeclarUIParser::SetLoading(1);  // an entry whose command nobody brings does not show
+  const LYRDeclarativeLoading loading;  // an entry whose command nobody brings does not show
   Add(entries, _menu->GetChild());
   const auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(_menu.Get());
   for (LYRAfrModelBase* component = menu ? menu->GetFirstComponent() : nullptr; component;
        component = component->GetNextElement())
     if (LYRCmdAccess* entry = LYRAfrBottomToolbar::CreateAccessFromModelBase(component)) entries.InsertBefore(entry, nullptr);
-  LYRDeclarUIParser::SetLoading(0);
   AddCallback(this, &entries, LYRAfrModelRoot::ItemSelected(), &LYRAfrMenuPopup::ChosenCB);
 }
 
