@@ -75,7 +75,7 @@ class LYRCafCmdViewSelector : public ViewBox {
     } kSides[] = {{"TopView", 0, 1},   {"LeftView", 1, 0}, {"FrontView", 1, 1}, {"RightView", 1, 2},
                   {"BackView", 1, 3}, {"BottomView", 2, 1}, {"IsoView", 2, 3}};
     for (const auto& side : kSides) {
-      const LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(side.view, 1);
+      LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(side.view, 1);
       if (!header) continue;
       auto* button = new LYRDlgPushButton(this, side.view);
       button->SetTitle(header->GetTitle());
