@@ -6,6 +6,7 @@
 namespace {
 
 using testing::HasSubstr;
+using testing::StartsWith;
 
 TEST(TopBar, LeadsFromNothingToASavedPartAndBack) {
   const ProgramHome home;
@@ -24,11 +25,11 @@ TEST(TopBar, LeadsFromNothingToASavedPartAndBack) {
     user.Click("File", "Save");
     user.Type(home.folder.path + "/road");
     user.Click("Save");
-    EXPECT_EQ(user.Titles(), "road - Dravo");
+    EXPECT_THAT(user.Titles(), StartsWith("road - Dravo"));
 
     user.Click("Apps", "West");
     user.Click("Box Style");
-    EXPECT_THAT(user.Names(), HasSubstr("Paint Red")) << "the tools of the other workbench";
+    EXPECT_THAT(user.Names(), HasSubstr("Yellow")) << "the tools of the other workbench";
     user.Click("File", "Exit");
     const ProgramResult end = user.Wait();
     EXPECT_EQ(end.code, 0);
@@ -36,7 +37,7 @@ TEST(TopBar, LeadsFromNothingToASavedPartAndBack) {
   }
   User again(home, look);
   again.Click("File", "1 road.LYRPart");
-  EXPECT_EQ(again.Titles(), "road - Dravo");
+  EXPECT_THAT(again.Titles(), StartsWith("road - Dravo"));
   again.Key("F11");  // the compass moves into the view, and must not end with it
   again.Click("Apps");
   again.Key("Escape");

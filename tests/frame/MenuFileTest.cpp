@@ -42,7 +42,8 @@ class MenuFileTest : public BarTest {
           "<LYRCmdSeparator Name='-'/><LYRCmdStarter Name='A' Command='1First'/><LYRCmdSeparator Name='--'/>"
           "<LYRCmdSeparator Name='---'/><LYRCmdStarter Name='B' Command='1First'/><LYRCmdStarter Name='WithoutCommand'/>");
     Write("2", "First", "<LYRCmdStarter Name='Hidden'/>");
-    Write("2", "Second", "<LYRCmdStarter Name='C' Command='1First'/><LYRCmdStarter Name='A' Command='1First'/><LYRCmdSeparator Name='----'/>");
+    Write("2", "Second", "<LYRCmdStarter Name='C' Command='1First'/><LYRCmdStarter Name='A' Command='1First'/>"
+          "<LYRCmdStarter Name='D' Command='1First'/><LYRCmdSeparator Name='----'/>");
     folder->Write("1/resources/ApplicationFrame/AfrMenus/TestHelp/Order.txt", "C\r\nMissing\n\nB\n");
     former = getenv("LYRInstallPath");
     setenv("LYRInstallPath", (former + ";" + folder->path + "/1;" + folder->path + "/2").c_str(), 1);
@@ -73,7 +74,7 @@ TEST_F(MenuFileTest, FillMenusInOrder) {
   menu->SetName("TestHelp");
   menu->SetRegisteredFlag(1);
   menu->GenericRepCreation(window);
-  EXPECT_EQ(ChildrenOf(*menu.Get()), "C B A --") << "in the order of the file; one separator between two entries";
+  EXPECT_EQ(ChildrenOf(*menu.Get()), "C B A -- D") << "in the order of the file; one separator between two entries";
   menu->OnOpen();
   EXPECT_EQ(ChildrenOf(*menu.Get()), "B A -- Fresh");
   menu->GenericRepDeletion();

@@ -4,6 +4,7 @@
 #include "LYRAfrLevels.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
 #include "LYRReset.h"
 
 namespace {

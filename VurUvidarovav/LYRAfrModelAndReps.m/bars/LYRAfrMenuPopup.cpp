@@ -4,6 +4,8 @@
 #include "LYRAfrModelRoot.h"
 #include "LYRAfrModelView.h"
 #include "LYRCAfrMenu.h"
+#include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
 #include "LYRDeclarUIParser.h"
 
 static void ShowWhetherOpen(LYRCmdContainer& menu, bool open) {
@@ -41,6 +43,9 @@ void LYRAfrMenuPopup::Add(LYRCmdContainer& entries, LYRCmdAccess* first) {
       Add(entries, container->GetChild());
       continue;
     }
+    const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
+    LYRCommandHeader* header = starter ? starter->GetHeader(1) : nullptr;
+    if (header && !header->IsBrought()) continue;
     LYRCmdAccess* copy = child->Clone(1);
     entries.InsertBefore(copy, nullptr);
     if (container) AddCallback(this, copy, LYRAfrModelRoot::ItemSelected(), &LYRAfrMenuPopup::ChosenCB);
