@@ -21,6 +21,8 @@ LYR_MEMBERS(LYRAfrSYPStarterView, LYRBaseUnknown) {
   Property("VisibleFlag", &LYRAfrSYPStarterView::GetVisibleFlag, &LYRAfrSYPStarterView::SetVisibleFlag);
   Field("Weight", &LYRAfrSYPStarterView::_weight);
   Property("MouseHoveringState", &LYRAfrSYPStarterView::GetMouseHoveringState);
+  Property("Image", &LYRAfrSYPStarterView::GetImage, &LYRAfrSYPStarterView::SetImage);
+  Property("StatusIcon", &LYRAfrSYPStarterView::GetStatusIcon, &LYRAfrSYPStarterView::SetStatusIcon);
 }
 
 LYR_MEMBERS(LYRAfrSYPContainerView, LYRBaseUnknown) {
@@ -39,6 +41,13 @@ LYR_MEMBERS(LYRAfrSYPContainerView, LYRBaseUnknown) {
 int LYRAfrSYPStarterView::GetVisibleFlag() const { return GetWidget() && GetWidget()->GetVisibility() == LYRDlgShown; }
 void LYRAfrSYPStarterView::SetVisibleFlag(int visible) {
   if (LYRDialog* widget = GetWidget()) widget->SetVisibility(visible ? LYRDlgShown : LYRDlgHidden);
+}
+
+void LYRAfrSYPStarterView::SetImage(const LYRHandle<LYRPixelImage>& image) {
+  if (LYRSYP::Change(this, _image, image, "Image")) LYRShowPicture(GetWidget(), _image.Get(), _statusIcon);
+}
+void LYRAfrSYPStarterView::SetStatusIcon(const LYRUnicodeString& icon) {
+  if (LYRSYP::Change(this, _statusIcon, icon, "StatusIcon")) LYRShowPicture(GetWidget(), _image.Get(), _statusIcon);
 }
 
 LYRDialog* LYRAfrSYPStarterView::MakeWidget(LYRDialog* parent, const LYRString& name) {
@@ -73,7 +82,8 @@ bool LYRAfrSYPContainerView::IsAlwaysVisible() const {
       "ProtoActionBarGroup2", "ProtoActionBarDropDown2", "ProtoActionBarStarter2", "ProtoActionBarPlayerSection",              \
       "AfrTopBar", "AfrTopBarMenu", "AfrTopBarMenuCheck", "AfrTopBarMenu_ScanForUpdate", "AfrTopBarMenu_uptoDate", "AfrTopBarMenu_Update",  \
       "AfrTopBarMenu_UpdateRequired", "AfrTopBarMenu_UpdateError", "AfrTopBarSubMenu", "AfrTopBarSubMenu_ActivableHeader",     \
-      "AfrBalloonQ3", "AfrSubBalloonQ3", "AppOptionList", "SubGroupListApps"
+      "AfrBalloonQ3", "AfrSubBalloonQ3", "AppOptionList", "SubGroupListApps", "AfrRep3LevelCascadeFirstLevel",                 \
+      "AfrRep3LevelCascadeSecondLevel", "AfrRep3LevelCascadeThirdLevel", "AfrRep3LevelCascadeFourthLevel"
 
 template <class View>
 static View* MakeFor(LYRAfrModelBase* element) {

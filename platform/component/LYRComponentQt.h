@@ -20,4 +20,7 @@ void LYRKeepNaturalSize(LYRDialog* dialog);  // also when what it holds changes
 void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool isLongHelp, const LYRString& icon, float width,
                         float height);
 
+// On a button: the picture, or without one its icon, with a small one in the corner. Both may be missing.
+void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnicodeString& emblem);
+
 void LYRWatchPointer(LYRDialog* dialog, std::function<void(bool over)> told);  // it comes over the widget, or leaves it

@@ -48,9 +48,10 @@ void LYRCAfrMenu::Init() {
   const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(this);
   if (!LYR_CHECK(component, "spComponent")) return;
   CallEntryPoints([&](const LYRMenuFiles::File& file, const LYRICAfrMenuEntryPoint_var& code) {
-    LYRDeclarUIParser::SetLoading(1);
-    LYRCAfrComponentServices::IncludeElementsByDeclarative(component.Get(), file.name + "Elements", file.path);
-    LYRDeclarUIParser::SetLoading(0);
+    {
+      const LYRDeclarativeLoading loading;
+      LYRCAfrComponentServices::IncludeElementsByDeclarative(component.Get(), file.name + "Elements", file.path);
+    }
     if (!code) return;
     code->OnMenuHeadersLoaded();
     code->OnMenuCreated(component.Get());

@@ -8,6 +8,7 @@
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
+#include "LYREAfrCommandHeaderResources.h"
 #include "LYRSettingRepository.h"
 #include "LYRSYP.h"
 
@@ -85,6 +86,7 @@ LYRCommand* LYRCmdContainerViewRep::CreateContainerView(LYRCommand* parent) {
     LYRSYP::Connect(container, "Persistence", view, "ContainerPersistence", 1);
   }
   ShowLook(*view);
+  LYREAfrCommandHeaderResources::Show(container->GetHeader(), view);
   if (view->HasToBeDisplayedNow()) Open(widget);
   if (type.SearchSubString("Main") >= 0) OpenFirst();
   UpdateSelectedStarterView(lastChoice);

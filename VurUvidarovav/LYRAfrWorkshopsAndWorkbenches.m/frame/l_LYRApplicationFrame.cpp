@@ -14,6 +14,7 @@
 #include "LYRCAfrComponentServices.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandHeaderList.h"
+#include "LYRDAfrLogger.h"
 #include "LYRDlgDecorator.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgStatusBar.h"
@@ -60,6 +61,7 @@ l_LYRApplicationFrame::~l_LYRApplicationFrame() {
   delete std::exchange(LYRFrmHeaderList, nullptr);
   LYRAfrAcceleratorManager::Destroy();
   LYRAfrAssertAndDumpMissingCmdUndoTitles();
+  if (LYRDAfrLogger::IsOn()) LYRDAfrLogger::DumpAllRecords(LYRGetEnv("DAFR_DEBUG"));
 }
 
 l_LYRApplicationFrame* l_LYRApplicationFrame::GetFrame() { return theLetter; }
