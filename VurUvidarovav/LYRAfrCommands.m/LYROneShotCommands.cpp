@@ -20,6 +20,7 @@
 #include "LYRFrmWindow.h"
 #include "LYRICAfrComponent.h"
 #include "LYRPathElement.h"
+#include "LYRShell.h"
 
 namespace {
 
@@ -132,6 +133,27 @@ class LYRAfrViewModeCAfrListCmd : public LYRCommand {  // "OneList|OtherList/Det
 };
 LYR_DEFINE_CLASS(LYRAfrViewModeCAfrListCmd, LYRCommand)
 LYR_CREATOR(LYRAfrViewModeCAfrListCmd, LYRUnicodeString*)
+
+class LYRAfrLauncherURLCmd : public LYRCommand {  // a page, in the user's browser
+  LYR_CLASS(LYRAfrLauncherURLCmd)
+ public:
+  explicit LYRAfrLauncherURLCmd(LYRString* address) : LYRCommand(nullptr) {
+    RequestDelayedDestruction();
+    LYRString scheme = address ? address->SubString(0, std::max(0, address->SearchSubString("://"))) : LYRString();
+    scheme.ToLower();
+    if (scheme == "http" || scheme == "https") LYRShellOpen(*address);
+  }
+};
+LYR_DEFINE_CLASS(LYRAfrLauncherURLCmd, LYRCommand)
+LYR_CREATOR(LYRAfrLauncherURLCmd, LYRString*)
+
+class LYRAfrPanelioCmd : public LYRCommand {  // keeps the place of panels that only other applications have
+  LYR_CLASS(LYRAfrPanelioCmd)
+ public:
+  LYRAfrPanelioCmd() : LYRCommand(nullptr) { RequestDelayedDestruction(); }
+};
+LYR_DEFINE_CLASS(LYRAfrPanelioCmd, LYRCommand)
+LYR_CREATOR(LYRAfrPanelioCmd)
 
 // Opens a menu over the viewer, which keeps the contextual menu that it has.
 template <class Menu>
