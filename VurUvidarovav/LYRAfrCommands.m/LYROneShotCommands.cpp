@@ -8,6 +8,7 @@
 #include "LYRAfrDialogHeaders.h"
 #include "LYRAfrDisplay.h"
 #include "LYRAfrLogoCtxMenu.h"
+#include "LYRAfrPanel.h"
 #include "LYRAfrRAZBarData.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
@@ -88,11 +89,19 @@ class LYRAfrDialogDisplayCmd : public LYRCommand {  // shows or hides what its h
  public:
   LYRAfrDialogDisplayCmd() : LYRCommand(nullptr) {
     RequestDelayedDestruction();
+    const bool show = GetArgument("LYRAfrCheckState", 0) != 0;
+    const bool isComponent = GetArgument("LinkedElementType", LYRString()) == "CAfr";
+    const LYRString component = isComponent ? GetArgument("CafrLinkedElementName", LYRString()) : LYRString();
+    if (const LYRAfrPanel* panel = LYRAfrPanel::Find(component)) {  // with its box, which the header is linked to
+      panel->Show(show);
+      return;
+    }
+    if (!component.IsEmpty()) LYRAfrDisplay::ShowComponent(component, show);
     const auto* header = LYRSysDynamicCast<LYRAfrDialogDisplayCheckHeader>(
         LYRCommandHeader::GetHeaderFromList(GetArgument("HeaderID", LYRString()), 0));
     if (!header) return;
     const LYRBaseUnknown_var part = header->GetLinkedElement();
-    LYRAfrDisplay::Show(part.Get(), GetArgument("LYRAfrCheckState", 0) != 0);
+    LYRAfrDisplay::Show(part.Get(), show);
   }
 };
 LYR_DEFINE_CLASS(LYRAfrDialogDisplayCmd, LYRCommand)

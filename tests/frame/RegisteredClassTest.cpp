@@ -52,7 +52,7 @@ constexpr struct {
     {"LYRIAfrCommandHeader", "LYRCommandHeader"},
     {"LYRIAfrCommandHeaderRep", "-LYRAfrBottomToolbarHeader"},
     {"LYRIAfrCommandHeaderResources", "LYRCommandHeader"},
-    {"LYRIAfrContainerViewFactory", "-AppModeRepType -ObjectPropertiesRepType"},
+    {"LYRIAfrContainerViewFactory", "AppModeRepType ObjectPropertiesRepType"},
     {"LYRIAfrCtxBar", "-AfrGenericCefActor_AfrCtxBar"},
     {"LYRIAfrCtxBarManager", "LYRAfrContextBarManager"},
     {"LYRIAfrCtxMenuToNewInfra", "LYRAfrContextBarManager"},
