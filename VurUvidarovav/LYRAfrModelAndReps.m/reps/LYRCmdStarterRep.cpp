@@ -129,7 +129,7 @@ void LYRCmdStarterRep::Dress(LYRDialog* widget) {
   ShowIcon(widget);
   widget->SetAcceleratorString(header->GetAccelerator());
   if (!header->GetDialogLongHelp().IsEmpty()) widget->SetLongHelp(header->GetDialogLongHelp());
-  if (IsInBar()) widget->SetLongHelpId(header->GetContextualHelp());
+  widget->SetLongHelpId(header->GetContextualHelp());
   if (const LYRUnicodeChar mnemonic = GetAccess() ? GetAccess()->GetMnemonic() : 0) widget->SetMnemonic(mnemonic);
   const bool usable = LYRFrmCustomizeMode || header->IsAvailable();
   widget->SetSensitivity(usable ? LYRDlgSensitive : LYRDlgInsensitive);
