@@ -11,3 +11,4 @@ CommandHeader.AfrActionBarCustomizationHdr = False
 CommandHeader.AfrActionBarIconsLabelHdr = False
 CommandHeader.AfrActionBarSectionsLabelHdr = False
 CommandHeader.AfrGraphViewpointHdr = False
+Panel.ObjectProperties.DefaultVisibility = TRUE
