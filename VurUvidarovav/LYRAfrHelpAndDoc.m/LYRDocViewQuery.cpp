@@ -50,6 +50,7 @@ LYRDocViewQuery* LYRDocViewQuery::Ask() {
     open->_fileBox.Get()->BringToFront();
     return open;
   }
+  if (Open()) Open().Get()->RequestDelayedDestruction();  // its box has gone
   // Not over a document: the question would go with it, or hide behind another one.
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (LYRDialog* window = frame ? frame->GetApplicationDocument() : nullptr) return new LYRDocViewQuery(window);
