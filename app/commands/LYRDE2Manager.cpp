@@ -1,6 +1,7 @@
 #include "LYRDE2Manager.h"
 
 #include "LYRAfrHeaderInterfaces.h"
+#include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdContainer.h"
 #include "LYRCommandHeader.h"
@@ -10,6 +11,7 @@
 #include "LYRDlgMenus.h"
 #include "LYRFrmActivateCommand.h"
 #include "LYRFrmEditor.h"
+#include "LYRIAlias.h"
 #include "LYRIFrmEditorCtxMenu.h"
 #include "LYRPathElement.h"
 #include "LYRSelectionNotification.h"
@@ -28,7 +30,7 @@ LYRDE2Manager::LYRDE2Manager(LYRFrmEditor* editor)
     : LYRCommand(editor ? editor->GetCommandSelector() : nullptr, "Select", LYRCommandExclusive), _editor(editor) {}
 
 LYRStatusChangeRC LYRDE2Manager::Activate(LYRCommand*, LYRNotification*) {
-  ShowPrompt(LYRMsgCatalog::BuildMessage("AppCommands", "Select.Prompt"));
+  ShowPrompt(GetPrompt());
   return 0;
 }
 
@@ -36,6 +38,16 @@ LYRStatusChangeRC LYRDE2Manager::Desactivate(LYRCommand*, LYRNotification*) {
   Preselect(nullptr);
   ShowPrompt("");
   return 0;
+}
+
+// Inside an assembly it says in which.
+LYRUnicodeString LYRDE2Manager::GetPrompt() const {
+  LYRPathElement path = _editor ? _editor.Get()->GetUIActiveObject() : LYRPathElement();
+  LYRBaseUnknown* const active = path.GetLeaf();
+  const LYRIWorkbenchExit_var exit = active;
+  if (!exit || FAILED(exit->GetExitPath(_editor.Get(), path))) return LYRMsgCatalog::BuildMessage("AppCommands", "Select.Prompt");
+  const LYRUnicodeString name = LYRAliasOf(active);
+  return LYRMsgCatalog::BuildMessage("AppCommands", "Select.PromptInside", &name, 1);
 }
 
 void LYRDE2Manager::ShowPrompt(const LYRUnicodeString& text) {
@@ -67,7 +79,9 @@ LYRNotifPropagationMode LYRDE2Manager::AnalyseNotification(LYRCommand* from, LYR
   } else if (event && event->GetClickCount() == 2) {
     EnterOrLeave(bool(path));
   } else {
+    isFromLYRSelect = path && !adds;
     Pick(path.Get(), adds);
+    isFromLYRSelect = 0;  // nothing may have changed
   }
   return 1;
 }

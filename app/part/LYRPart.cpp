@@ -39,7 +39,7 @@ LYRPartBox* LYRPart::AddBox(LYRPartBox* father, const LYRPartBoxValues& values) 
   if (!LYR_CHECK(Holds(father) && !IsFullBelow(father) && IsFinite(values))) return nullptr;
   const Box box = Make(values), above = father;
   const int position = father->_boxes.Size() + 1;
-  Change([=, this] { Insert(box, above, position); }, [=, this] { Take(box, above); });
+  Change([=, this] { Insert(box, above, position); }, [=, this] { Take(box, above, position); });
   return box.Get();
 }
 
@@ -60,7 +60,7 @@ void LYRPart::RemoveBox(LYRPartBox* removed) {
   if (!LYR_CHECK(Holds(removed) && removed != _root.Get())) return;
   const Box box = removed, above = removed->_father;
   const int position = above->_boxes.Locate(box);
-  Change([=, this] { Take(box, above); }, [=, this] { Insert(box, above, position); });
+  Change([=, this] { Take(box, above, position); }, [=, this] { Insert(box, above, position); });
 }
 
 void LYRPart::Insert(const Box& box, const Box& father, int position) {
@@ -69,8 +69,8 @@ void LYRPart::Insert(const Box& box, const Box& father, int position) {
   Tell(LYRPartNotification::Added, box, father);
 }
 
-void LYRPart::Take(const Box& box, const Box& father) {
-  father->_boxes.RemoveValue(box);
+void LYRPart::Take(const Box& box, const Box& father, int position) {
+  father->_boxes.RemovePosition(father->_boxes.Locate(box, position));
   box->_father = nullptr;
   Tell(LYRPartNotification::Removed, box, father);
 }

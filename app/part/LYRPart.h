@@ -25,7 +25,7 @@ class LYRPart : public LYRDocument {
   Box Make(const LYRPartBoxValues& values);
   bool Holds(const LYRPartBox* box) const;
   void Insert(const Box& box, const Box& father, int position);
-  void Take(const Box& box, const Box& father);
+  void Take(const Box& box, const Box& father, int position);
   void Assign(const Box& box, const LYRPartBoxValues& values);
   void Tell(int kind, const Box& box, const Box& father);
 

@@ -1,4 +1,5 @@
 // The graphic properties toolbar for parts. Boxes have one of these properties: their colour.
+#include "LYRApplication.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
@@ -47,7 +48,13 @@ class LYRPartColourRep : public LYRCmdRep {
 
  private:
   LYRDlgCombo* GetColours() const { return static_cast<LYRDlgCombo*>(GetDialog()); }
-  void Changed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ShowColour(); }
+  // Once for all boxes of a step, however many: each is announced.
+  void Changed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+    LYRApplication::MainApplication()->Subscribe(1, this, [](LYRBaseUnknown* rep, void*) {
+      LYRApplication::MainApplication()->RemoveSubscribe(1, rep);
+      static_cast<LYRPartColourRep*>(rep)->ShowColour();
+    });
+  }
 
   void ShowColour() {
     LYRDlgCombo* colours = GetColours();

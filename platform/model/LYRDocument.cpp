@@ -30,7 +30,7 @@ void LYRDocument::SetDisplayName(const LYRUnicodeString& name) {
   _displayName = free;
 }
 
-int LYRDocument::IsDirty() const { return _dirty; }
+int LYRDocument::IsDirty() const { return _state != _savedState; }
 HRESULT LYRDocument::Save() { return LYRDocumentServices::Save(this); }
 HRESULT LYRDocument::Write(LYRBinary& /*bytes*/) const { return E_NOTIMPL; }
 HRESULT LYRDocument::Read(const LYRBinary& /*bytes*/) { return E_NOTIMPL; }
@@ -53,7 +53,15 @@ void LYRDocument::ChangeEditorCount(int delta) {
 void LYRDocument::Change(std::function<void()> redo, std::function<void()> undo) {
   const LYRIModelUndoRedoManager_var manager = this;
   LYRModelUndoLog* log = manager ? LYRSysDynamicCast<LYRModelUndoLog>(manager->GetImpl(1)) : nullptr;
-  if (log) log->Record(redo, std::move(undo));  // first: who hears of the change may answer with another one
-  _dirty = 1;
-  redo();
+  const int before = _state, after = ++_lastState;
+  const auto forth = [=, this] {
+    Pass(before, after);
+    redo();
+  };
+  const auto back = [=, this] {
+    Pass(after, before);
+    undo();
+  };
+  if (log) log->Record(forth, back);  // first: who hears of the change may answer with another one
+  forth();
 }

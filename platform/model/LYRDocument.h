@@ -14,7 +14,7 @@ class LYRDocument : public LYRBaseUnknown {
   const LYRUnicodeString& displayName() const;  // "Part1" when new, then the file's name without folder and type
   // A name already taken gets " (2)". Former names stay reserved while the document lives.
   void SetDisplayName(const LYRUnicodeString& name);
-  int IsDirty() const;                       // changed since it was read or saved; undo and redo are changes too
+  int IsDirty() const;                       // not as it was read or saved last; undo and redo may bring it back there
   HRESULT Save();                            // under its storage name; E_FAIL without one
   HRESULT GetAlias(LYRUnicodeString& name);  // the display name
   LYRDocument* GetDocument();                // itself
@@ -34,9 +34,10 @@ class LYRDocument : public LYRBaseUnknown {
 
  private:
   friend struct LYRDocumentServices;
-  friend class LYRModelUndoLog;
 
   LYRUnicodeString _storageName, _displayName;
-  int _dirty = 0, _editorCount = 0;
+  // Each change leads to another state, its undo back to the one before.
+  void Pass(int from, int to) { _state = _state == from ? to : ++_lastState; }
+  int _state = 0, _lastState = 0, _savedState = 0, _editorCount = 0;
   bool _leaving = false;  // its removal is being announced
 };

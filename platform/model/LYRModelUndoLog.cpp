@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "LYRDocument.h"
 #include "LYRScopedValue.h"
 
 LYR_DEFINE_EXTENSION(LYRModelUndoLog, LYRIModelUndoRedoManager, "LYRDocument")
@@ -27,18 +26,11 @@ LYRModelUndoLog::Range LYRModelUndoLog::Find(unsigned from, unsigned to, int und
   return !_running && whole && std::all_of(range.first, range.second, wanted) ? range : none;
 }
 
-void LYRModelUndoLog::NoteChange(const Range& range) {
-  const bool changes = std::any_of(range.first, range.second, [](const auto& entry) { return !entry.second.steps.empty(); });
-  if (!changes) return;
-  if (auto* document = LYRSysDynamicCast<LYRDocument>(GetImpl(0))) document->_dirty = 1;
-}
-
 HRESULT LYRModelUndoLog::UndoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) {
   err = OMBUNDO_NO_ERROR;
   const Range range = Find(from, to, 0);
   if (range.first == range.second) return E_FAIL;
   const LYRScopedValue running(_running, true);
-  NoteChange(range);
   for (auto transaction = range.second; transaction != range.first;) {
     --transaction;
     if (&transaction->second == _open) _open = nullptr;
@@ -54,7 +46,6 @@ HRESULT LYRModelUndoLog::RedoTransactions(unsigned from, unsigned to, OmbUndoRed
   const Range range = Find(from, to, 1);
   if (range.first == range.second) return E_FAIL;
   const LYRScopedValue running(_running, true);
-  NoteChange(range);
   for (auto transaction = range.first; transaction != range.second; ++transaction) {
     transaction->second.undone = false;
     for (const Step& step : transaction->second.steps) step.redo();

@@ -37,6 +37,7 @@ TEST(Apps, AreStartedFromTheCompass) {
   const ProgramHome home;
   home.folder.Write("resources/Apps/0-company.xml", kList);
   User user(home, {"LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path, "LYRAfrLevels=Look=2"});
+  user.Click("Type the name of a command");
   user.Type("c:Compass");
   user.Key("Return");
   user.Click("Carpentry");
