@@ -7,23 +7,17 @@
 #include "LYRCommandHeader.h"
 #include "LYRCommandSelector.h"
 #include "LYRCSO.h"
-#include "LYRDeviceEvent.h"
 #include "LYRDlgMenus.h"
 #include "LYRFrmActivateCommand.h"
 #include "LYRFrmEditor.h"
 #include "LYRIAlias.h"
 #include "LYRIFrmEditorCtxMenu.h"
-#include "LYRPathElement.h"
-#include "LYRSelectionNotification.h"
+#include "LYRPicked.h"
 
 LYR_DEFINE_CLASS(LYRDE2Manager, LYRCommand)
 LYR_CREATOR(LYRDE2Manager)
 
 static constexpr int kControl = 0x1;  // among the modifiers of a device event
-
-static LYRBaseUnknown_var Ask(LYRCommand* viewer, const char* className, LYRNotification* n) {
-  return LYRBaseUnknown_var::Adopt(viewer->SendCommandSpecificObject(className, n));
-}
 
 LYRDE2Manager::LYRDE2Manager() : LYRDE2Manager(nullptr) { _editor = LYRFrmEditor::GetCurrentEditor(); }
 LYRDE2Manager::LYRDE2Manager(LYRFrmEditor* editor)
@@ -63,20 +57,20 @@ int LYRDE2Manager::LogicalDeath() {
 
 LYRNotifPropagationMode LYRDE2Manager::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
   if (!_editor || !LYRSysDynamicCast<LYRSelectionNotification>(n)) return 0;
-  const LYRHandle<LYRMouseEvent> event = Ask(from, "LYRMouseEvent", n);
-  const bool adds = event && event->GetModifiers() & kControl;
+  const LYRPicked picked(from, n);
+  const bool adds = picked.event && picked.event->GetModifiers() & kControl;
   if (LYRSysDynamicCast<LYRMultiSel>(n)) {
-    if (const LYRHandle<LYRSO> caught = Ask(from, "LYRPathElement", n))
-      _editor.Get()->GetCSO()->AddSO(caught.Get(), adds ? LYRCSO::Union : LYRCSO::Replace);
+    if (picked.caught)
+      _editor.Get()->GetCSO()->AddSO(picked.caught.Get(), adds ? LYRCSO::Union : LYRCSO::Replace);
     return 1;
   }
-  const LYRHandle<LYRPathElement> path = Ask(from, "LYRPathElement", n);
+  const LYRHandle<LYRPathElement>& path = picked.path;
   if (LYRSysDynamicCast<LYRPreactivate>(n)) {
     Preselect(path.Get());
   } else if (LYRSysDynamicCast<LYRContext>(n)) {
     if (path && !_editor.Get()->GetCSO()->Locate(path.Get())) Pick(path.Get(), false);
     FillMenu(from);
-  } else if (event && event->GetClickCount() == 2) {
+  } else if (picked.event && picked.event->GetClickCount() == 2) {
     EnterOrLeave(bool(path));
   } else {
     isFromLYRSelect = path && !adds;

@@ -9,6 +9,7 @@
 LYR_DEFINE_CLASS(LYRPart, LYRDocument)
 LYR_CREATOR(LYRPart)
 LYR_DEFINE_CLASS(LYRPartNotification, LYRNotification)
+LYR_DEFINE_CLASS(LYRPartViewsNotification, LYRNotification)
 
 LYRPart::LYRPart() : _root(Make(LYRPartFile::GetRootDefaults())) {}
 
@@ -63,6 +64,16 @@ void LYRPart::RemoveBox(LYRPartBox* removed) {
   Change([=, this] { Take(box, above, position); }, [=, this] { Insert(box, above, position); });
 }
 
+void LYRPart::SetViews(const Views& views) {
+  if (views == _views) return;
+  const auto show = [this](const Views& shown) {
+    _views = shown;
+    LYRPartViewsNotification notification;
+    Announce(&notification);
+  };
+  Change([=] { show(views); }, [=, former = _views] { show(former); });
+}
+
 void LYRPart::Insert(const Box& box, const Box& father, int position) {
   father->_boxes.InsertAt(std::min(position, father->_boxes.Size() + 1), box);
   box->_father = father.Get();
@@ -86,13 +97,15 @@ void LYRPart::Tell(int kind, const Box& box, const Box& father) {
 }
 
 HRESULT LYRPart::Write(LYRBinary& bytes) const {
-  bytes = LYRPartFile::ToBytes(_root->GetValues(), _root->GetBoxes());
+  bytes = LYRPartFile::ToBytes(_root->GetValues(), _root->GetBoxes(), _views);
   return S_OK;
 }
 
 HRESULT LYRPart::Read(const LYRBinary& bytes) {
-  const Box root = LYRPartFile::FromBytes(*this, bytes);
+  Views views;
+  const Box root = LYRPartFile::FromBytes(*this, bytes, &views);
   if (!root) return E_FAIL;
   _root = root;
+  _views = views;
   return S_OK;
 }

@@ -58,8 +58,8 @@ void LYRPartSelection::Select(const Boxes& boxes) {
 }
 
 // What was selected since the last step belongs to that one: undo comes back to the selection of this moment.
-LYRPartStep::LYRPartStep(const LYRString& name)
-    : _title(LYRMsgCatalog::BuildMessage("BoxWorkshop", "Step." + name, nullptr, 0, name)) {
+LYRPartStep::LYRPartStep(const LYRString& name, const LYRString& catalog)
+    : _title(LYRMsgCatalog::BuildMessage(catalog, "Step." + name, nullptr, 0, name)) {
   OmbUndoRedoContext context;
   int transaction = 0;
   LYRAfrNewTransaction(_title, context, 0, 1, transaction);
