@@ -40,6 +40,7 @@ static LYRString FindPropertiesOfWorkshop() {
 }
 
 bool LYREditPropertiesHeader::IsBrought() {
+  if (!LYRFrmEditor::GetCurrentEditor()) return true;  // it is unavailable until there is a document, which decides
   const LYRString other = FindPropertiesOfWorkshop();
   LYRCommandHeader* header = other.IsEmpty() || other == GetID() ? nullptr : GetHeaderFromList(other, 0);
   return header ? header->IsBrought() : LYRCommandHeader::IsBrought();
