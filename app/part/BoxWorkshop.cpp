@@ -1,4 +1,7 @@
 // Where parts are edited: a workshop with a workbench for boxes and one for their looks.
+#include "LYRAfrLevels.h"
+#include "LYRCmdStarter.h"
+#include "LYRCmdWorkbench.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeaderWithCSO.h"
 #include "LYRFactory.h"
@@ -32,6 +35,23 @@ LYR_INTERFACE(LYRIBoxWorkshopConfiguration)
 
 class BoxWorkbench : public LYRToolWorkbench<LYRIBoxWorkshopConfiguration> {
   LYR_CLASS(BoxWorkbench)
+ public:
+  LYRCmdWorkbench* CreateWorkbench() override {
+    LYRCmdWorkbench* workbench = LYRToolWorkbench::CreateWorkbench();
+    if (LYRAfrGetLook()) workbench->AddChild(MakeSizeProperties());
+    return workbench;
+  }
+
+ private:
+  static LYRCmdContainer* MakeSizeProperties() {  // in the panel of properties, which the classic look lacks
+    auto* size = new LYRCmdStarter("BoxWorkbenchSizeResize", LYRCmdAccess::Code);
+    size->SetCommand("ResizeBoxes");
+    auto* toolbar = new LYRCmdContainer("BoxWorkbenchSize", LYRCmdAccess::Code);
+    toolbar->SetRepresentationType("ObjectPropertiesRepType");
+    toolbar->AddChild(size);
+    return toolbar;
+  }
+
   const LYRTools& GetTools() const override {
     static const LYRTools tools = {{"AddBox", "LYRAddBoxCmd", "Box"},
                                    {"AddAssembly", "LYRAddBoxCmd", "Assembly"},

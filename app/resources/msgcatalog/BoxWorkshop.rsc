@@ -24,3 +24,4 @@ CommandHeader.ViewpointSnap = False
 CommandHeader.MultiViewpoint = False
 CommandHeader.GeometryDisplay = False
 CommandHeader.MiniMapDisplay = False
+Panel.ObjectProperties.DefaultVisibility = TRUE

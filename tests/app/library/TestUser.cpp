@@ -29,7 +29,7 @@ namespace {
 
 Deed Click(const QStringList& words, QString&) {
   for (const Target& target : GetTargets())
-    if (target.name == words[1]) return [=] { QTest::mouseClick(target.widget, Qt::LeftButton, {}, target.place); };
+    if (target.name == words[1] || target.name + "..." == words[1]) return [=] { QTest::mouseClick(target.widget, Qt::LeftButton, {}, target.place); };
   return {};
 }
 
