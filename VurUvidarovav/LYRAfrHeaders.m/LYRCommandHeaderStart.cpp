@@ -8,6 +8,7 @@
 #include "LYRAfrFunctionUse.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrRadioGroup.h"
 #include "LYRApplicationFrame.h"
 #include "LYRBoxedValue.h"
 #include "LYRCatalogs.h"
@@ -82,6 +83,7 @@ LYRCommand* LYRCommandHeader::StartCommand(const LYRString& id) {
 }
 
 LYRCommand* LYRCommandHeader::StartCommand() {
+  if (LYRAfrStaysOn(*this)) return nullptr;
   const LYRHandle<LYRCommandHeader> self(this);  // the command may leave the workbench, or close the document, of this header
   ReportToRadioGroup();
   if (GetResourceFile(0) != "LYRCommandHeader" && (!IsAvailable() || _commandState == 2)) {

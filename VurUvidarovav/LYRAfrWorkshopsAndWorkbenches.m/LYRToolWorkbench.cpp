@@ -22,11 +22,12 @@ void LYRCreateToolHeaders(const LYRString& workbench, const LYRTools& tools) {
     if (tool.command) MakeHeader(tool)->SetResourceFile(workbench);
 }
 
-static LYRCmdContainer* MakeContainer(const LYRString& workbench, const char* kind, const LYRTools& tools) {
+static LYRCmdContainer* MakeContainer(const LYRString& workbench, const LYRString& kind, const LYRTools& tools) {
   const LYRString name = workbench + kind;
   auto* container = new LYRCmdContainer(name, LYRCmdAccess::Code);
   int separators = 0;
   for (const LYRTool& tool : tools) {
+    if (tool.onlyInToolbar && kind != "Toolbar") continue;
     if (!tool.header) {
       container->AddChild(new LYRCmdSeparator(name + LYRString::BuildFromNum(++separators), LYRCmdAccess::Code));
       continue;

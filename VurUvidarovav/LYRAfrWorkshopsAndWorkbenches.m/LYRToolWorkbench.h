@@ -10,6 +10,7 @@ struct LYRTool {
   const char* command = nullptr;  // its class; null: the header is made elsewhere
   const char* argument = "";
   enum { Any, One, None } selection = None;  // what must be selected
+  bool onlyInToolbar = false;
 };
 typedef std::vector<LYRTool> LYRTools;  // in the order in which they show
 

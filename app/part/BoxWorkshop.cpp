@@ -59,7 +59,9 @@ class BoxWorkbench : public LYRToolWorkbench<LYRIBoxWorkshopConfiguration> {
                                    {"MoveBoxes", "LYRMoveBoxesCmd", "", LYRTool::Any},
                                    {"ResizeBoxes", "LYRResizeBoxesCmd", "", LYRTool::Any},
                                    {nullptr},
-                                   {"Delete"}};
+                                   {"Delete"},
+                                   {nullptr, nullptr, "", LYRTool::None, true},
+                                   {"SelectHeader", nullptr, "", LYRTool::None, true}};
     return tools;
   }
 };

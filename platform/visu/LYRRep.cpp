@@ -63,7 +63,7 @@ void LYRRep::SetIn3DBackground(int on) {
 void LYRRep::GetGraphicAttributeSet(LYRGraphicAttributeSet& attributes) const { attributes = _attributes; }
 
 void LYRRep::SetGraphicAttributeSet(const LYRGraphicAttributeSet& attributes) {
-  if (attributes.words[0] == _attributes.words[0] && attributes.words[1] == _attributes.words[1]) return;
+  if (attributes == _attributes) return;
   _attributes = attributes;
   Changed();
 }

@@ -9,9 +9,11 @@
 class LYRRep;
 typedef LYRList<LYRHandle<LYRRep>> LYRRepList;  // first painted first where depths are equal
 
-// Bits 8 to 11 of the first word are the lightness, 4 is normal. The rest is only kept.
+// Bits 8 to 11 of the first word are the lightness, 4 is normal. The rest of the words is only kept.
 struct LYRGraphicAttributeSet {
   uint32_t words[2] = {0xFD040400, 255};
+  int thickness = 0, lineType = 0;  // of its lines: numbers in the viewer's LYRVizDisplayContext; 0: thin, solid
+  bool operator==(const LYRGraphicAttributeSet& other) const = default;
 };
 
 // What an object looks like. One stands under several fathers when its object shows in several places.

@@ -49,6 +49,8 @@ void LYRVizTree::Add(LYRRep* rep, int father, const Node& above) {
   node.place = above.place * rep->_matrix;
   node.pale = above.pale || rep->_in3DBackground;
   node.lightness = above.lightness + int(rep->_attributes.words[0] >> 8 & 15) - 4;
+  node.thickness = rep->_attributes.thickness;
+  node.lineType = rep->_attributes.lineType;
   nodes.push_back(node);
   const int index = int(nodes.size()) - 1;
   if (const LYRRepList* children = rep->GetChildren())

@@ -168,13 +168,6 @@ bool LYRCmdStarterRep::IsNoCommand() const { return !strcmp(GetHeader()->GetID()
 
 // What the user does
 
-// The active member of some radio groups goes off only when another one is started.
-static bool StaysOn(LYRCommandHeader* headerOrNull) {
-  if (!headerOrNull || headerOrNull->GetRGID().IsEmpty() || !headerOrNull->GetCmdState()) return false;
-  const auto* group = LYRSysDynamicCast<LYRAfrRadioGroup>(LYRCommandHeader::GetHeaderFromList(headerOrNull->GetRGID(), 1));
-  return group && group->GetNoUncheck();
-}
-
 LYRNotifPropagationMode LYRCmdStarterRep::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
   static LYRNotification* const clicks[] = {
       LYRDlgPushItem::GetMenuIActivateNotification(), LYRDlgCheckItem::GetChkIModifyNotification(),
@@ -184,7 +177,10 @@ LYRNotifPropagationMode LYRCmdStarterRep::AnalyseNotification(LYRCommand* from, 
   LYRDialog* widget = LYRSysDynamicCast<LYRDialog>(from);
   if (widget && std::find(std::begin(clicks), std::end(clicks), n) != std::end(clicks)) {
     if (!IsInBar() && GetStarter()) LYRChooseElement(GetStarter());  // the menus above hear of it
-    StaysOn(GetHeader()) ? Press() : Clicked(widget);
+    if (GetHeader() && LYRAfrStaysOn(*GetHeader()))
+      Press();  // the click has released it
+    else
+      Clicked(widget);
   } else if (n == LYRDlgCheckButton::GetChkBDoubleClickNotification()) {
     DoubleClicked();
   } else {

@@ -1,9 +1,6 @@
-# Commands of the View menu that no add-on brings yet.
-CommandHeader.Lighting = False
-CommandHeader.DepthEffect = False
-CommandHeader.Magnifier = False
+# It opens the same panel as CustomizeViewMode.
 CommandHeader.CustomizeViewParameters = False
-CommandHeader.CustomerViewOption = False
+# Commands of the View menu that no add-on brings yet.
 CommandHeader.MultiViewWizard = False
 CommandHeader.VisuSpeed = False
 # There are no commands that lie over a view.

@@ -23,7 +23,6 @@ CommandAccess.StandardLightPrint = False
 CommandAccess.LYRPainterStr = False
 CommandAccess.LYRGraphicPropertiesWizardStr = False
 CommandAccess.WindowCascade = False
-CommandHeader.CustomizeViewMode = False
 CommandHeader.HideShow = False
 CommandHeader.VisAmbianceOverloader = False
 CommandHeader.VisPerfoWizard = False
