@@ -203,8 +203,14 @@ void LYRCommandHeader::Follow(LYRCommand* command) {
   }
 }
 
+// A key pressed once too often must not close the next document.
+static bool EndsWork(const LYRString& headerId) {
+  constexpr const char* kHeaders[] = {"FileClose", "FileClose1", "FileCloseNoSave", "FileExit"};
+  return std::any_of(std::begin(kHeaders), std::end(kHeaders), [&](const char* id) { return headerId == id; });
+}
+
 void LYRCommandHeader::RecordAsLastCommand() {
-  if (!_recordAsLastCommand || LastCommandArgument == "#LYRAfrNoRepeat#") return;
+  if (!_recordAsLastCommand || EndsWork(GetID()) || LastCommandArgument == "#LYRAfrNoRepeat#") return;
   LastCommandArgument = CurrentArgument();
   LastCommandName = GetID();
   LYRRedoOrRepeatHeader::UpdateAvailability();

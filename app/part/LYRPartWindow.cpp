@@ -106,6 +106,8 @@ void LYRPartWindow::AddCommand() {
   ShowTreeMark();
 }
 
+int LYRPartWindow::IsLowlightModeOn() { return GetEditor() && GetEditor()->GetUIActiveObject().GetSize() > _path.GetSize(); }
+
 void LYRPartWindow::RemoveCommand() {
   _treeDisplay.RemoveFromMenu();
   _namedViews.RemoveFromMenu();

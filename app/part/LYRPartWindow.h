@@ -14,6 +14,7 @@ class LYRPartWindow : public LYRFrmWindow {
   LYRFrmWindow* DuplicateWindow() override;
   void AddCommand() override;
   void RemoveCommand() override;
+  int IsLowlightModeOn() override;  // while something in the part is entered
   LYRPartTree* GetTree() const { return _tree; }
   void ShowTree(bool shown);       // by the user: further windows do the same
   void ShowTreeAlone(bool alone);  // in place of the model

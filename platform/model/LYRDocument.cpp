@@ -30,7 +30,7 @@ void LYRDocument::SetDisplayName(const LYRUnicodeString& name) {
   _displayName = free;
 }
 
-int LYRDocument::IsDirty() const { return _state != _savedState; }
+int LYRDocument::IsDirty() const { return _state == _savedState ? 0 : _state + 1; }
 HRESULT LYRDocument::Save() { return LYRDocumentServices::Save(this); }
 HRESULT LYRDocument::Write(LYRBinary& /*bytes*/) const { return E_NOTIMPL; }
 HRESULT LYRDocument::Read(const LYRBinary& /*bytes*/) { return E_NOTIMPL; }
@@ -50,9 +50,19 @@ void LYRDocument::ChangeEditorCount(int delta) {
   });
 }
 
+static LYRModelUndoLog* LogOf(LYRDocument* document) {
+  const LYRIModelUndoRedoManager_var manager = document;
+  return manager ? LYRSysDynamicCast<LYRModelUndoLog>(manager->GetImpl(1)) : nullptr;
+}
+
+void LYRDocument::ChangeForGood(const std::function<void()>& change) {
+  _state = ++_lastState;
+  change();
+  if (LYRModelUndoLog* log = LogOf(this)) log->PurgeHistory();
+}
+
 void LYRDocument::Change(std::function<void()> redo, std::function<void()> undo) {
-  const LYRIModelUndoRedoManager_var manager = this;
-  LYRModelUndoLog* log = manager ? LYRSysDynamicCast<LYRModelUndoLog>(manager->GetImpl(1)) : nullptr;
+  LYRModelUndoLog* log = LogOf(this);
   const int before = _state, after = ++_lastState;
   const auto forth = [=, this] {
     Pass(before, after);

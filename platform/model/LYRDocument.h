@@ -14,7 +14,8 @@ class LYRDocument : public LYRBaseUnknown {
   const LYRUnicodeString& displayName() const;  // "Part1" when new, then the file's name without folder and type
   // A name already taken gets " (2)". Former names stay reserved while the document lives.
   void SetDisplayName(const LYRUnicodeString& name);
-  int IsDirty() const;                       // not as it was read or saved last; undo and redo may bring it back there
+  // 0: as it was read or saved, also when undo and redo brought it back there. Else a number that each change changes.
+  int IsDirty() const;
   HRESULT Save();                            // under its storage name; E_FAIL without one
   HRESULT GetAlias(LYRUnicodeString& name);  // the display name
   LYRDocument* GetDocument();                // itself
@@ -26,6 +27,7 @@ class LYRDocument : public LYRBaseUnknown {
   // Runs redo now; the pair goes into the open transaction. Both set values directly, never through Change, and hold
   // references on what they bring back.
   void Change(std::function<void()> redo, std::function<void()> undo);
+  void ChangeForGood(const std::function<void()>& change);  // cannot be undone, nor can what was done before
 
  protected:
   ~LYRDocument() override;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "LYROmbUndoRedoController.h"
 #include "LYRScopedValue.h"
 
 LYR_DEFINE_EXTENSION(LYRModelUndoLog, LYRIModelUndoRedoManager, "LYRDocument")
@@ -24,6 +25,15 @@ LYRModelUndoLog::Range LYRModelUndoLog::Find(unsigned from, unsigned to, int und
   const auto wanted = [undone](const auto& entry) { return undone < 0 || entry.second.undone == (undone == 1); };
   const bool whole = size_t(std::distance(range.first, range.second)) == size_t(high - low) + 1;
   return !_running && whole && std::all_of(range.first, range.second, wanted) ? range : none;
+}
+
+void LYRModelUndoLog::SetController(LYROmbUndoRedoController* controller) { _controller = controller; }
+
+void LYRModelUndoLog::PurgeHistory() {
+  for (const int type : {OmbPurgeUndoRedoLog, OmbNewTransaction}) {
+    LYROmbUndoRedoAction action{type};
+    if (_controller) static_cast<LYROmbUndoRedoController*>(_controller.Get())->PerformAction(&action);
+  }
 }
 
 HRESULT LYRModelUndoLog::UndoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) {
