@@ -108,6 +108,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
   void DestroyCtxMenuRep() override;
   virtual void OnOpen() {}  // the user opens it in a newer bar: the last moment to fill it
+  LYRString GetTypeBelow(LYRAfrModelBase* parentOrNull) override;
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
   void GenericRepDeletion() override;
 

@@ -58,12 +58,13 @@ void LYRAfrSYPContainerView::SetTitle(const LYRUnicodeString& text) {
   LYRSYP::Change(this, _title, text, "Title");
 }
 bool LYRAfrSYPContainerView::IsAlwaysVisible() const {
+  using Types = LYRAfrRepresentationTypesManager;
   LYRAfrModelBase* element = GetElement();
-  const auto is = [](LYRAfrModelBase* shown, const char* kind) {
-    return shown && shown->GetRepresentationType().SearchSubString(kind) >= 0;
-  };
+  if (_alwaysVisible || !element) return _alwaysVisible;
+  const Types::Kind kind = Types::KindOf(element);
+  if (kind == Types::Section) return element->GetName() == "AfrActionBarFixedSection";
   const LYRAfrModelView* above = GetFatherView();
-  return _alwaysVisible || is(element, "Main") || (is(element, "Group") && above && is(above->GetElement(), "Section"));
+  return kind == Types::Main || (kind == Types::Group && above && Types::KindOf(above->GetElement()) == Types::Section);
 }
 
 // One factory of each kind serves all representation types of the new bars.
@@ -110,5 +111,14 @@ void LYRAfrRepresentationTypesManager::GetName(const LYRString& type, LYRString&
   const bool served = LYRExtensionOf<LYRIAfrContainerViewFactory>(type) || LYRExtensionOf<LYRIAfrStarterViewFactory>(type) ||
                       LYRExtensionOf<LYRIAfrSeparatorViewFactory>(type);
   name = served ? type : "Unknown";
+}
+LYRAfrRepresentationTypesManager::Kind LYRAfrRepresentationTypesManager::KindOf(LYRAfrModelBase* elementOrNull) {
+  constexpr std::pair<const char*, Kind> kWords[] = {{"Main", Main},       {"Section", Section}, {"Group", Group},    {"FlyOut", FlyOut},
+                                                     {"DropDown", FlyOut}, {"Menu", Menu},       {"Starter", Starter}};
+  const LYRString type = elementOrNull ? elementOrNull->GetRepresentationType() : LYRString();
+  for (const auto& [word, kind] : kWords) {
+    if (type.SearchSubString(word) >= 0) return kind;
+  }
+  return Other;
 }
 int LYRAfrRepresentationTypesManager::IsGranted(LYRAfrModelBase* /*element*/) { return 1; }

@@ -36,11 +36,12 @@ LYRUnicodeString LYRCAfrComponentServices::ConvertIconToBase64(const LYRString& 
   return png.data().toBase64().constData();
 }
 
-LYRDialog* LYRMakeFootBar(const LYRString& name) {
+LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull) {
+  LYRDialog* mainWindow = mainWindowOrNull;
   for (QWidget* window : QApplication::topLevelWidgets()) {
-    LYRDialog* dialog = qobject_cast<QMainWindow*>(window) ? LYRDlgFromWidget(window) : nullptr;
-    if (dialog) return new LYRDlgToolBar(dialog, name, LYRDlgBottom);
+    if (!mainWindow && qobject_cast<QMainWindow*>(window)) mainWindow = LYRDlgFromWidget(window);
   }
+  if (mainWindow) return new LYRDlgToolBar(mainWindow, name, LYRDlgFixedBar | LYRDlgBottom);
   auto* box = new LYRDlgDialog(nullptr, name);
   box->SetVisibility(LYRDlgShown);
   return box;

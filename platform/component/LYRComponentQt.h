@@ -12,7 +12,7 @@ struct LYRPixelImage::Pixels {
 };
 
 // A bar at the foot of the main window, or without one a box: the place of a view that has no other.
-LYRDialog* LYRMakeFootBar(const LYRString& name);
+LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull);
 
 // A help with a picture below its text. Width and height 0: natural size.
 void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool isLongHelp, const LYRString& icon, float width,

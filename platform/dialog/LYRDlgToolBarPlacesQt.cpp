@@ -220,6 +220,12 @@ void LYRDlgToolBarPlaces::PutFixed() {
   if (!zone && !others.empty()) _window->insertToolBarBreak(_compass ? _compass : _fixed);
 }
 
+void LYRDlgToolBarPlaces::PutAtFoot(QToolBar* toolBar) {
+  const bool alone = InArea(LYRDlgBottom).empty();
+  _window->addToolBar(Qt::BottomToolBarArea, toolBar);
+  if (!alone) _window->insertToolBarBreak(toolBar);
+}
+
 void LYRDlgToolBarPlaces::SetCompassZone(int widthOr0, int heightOr0) {
   const QSize size(widthOr0 ? widthOr0 : _zone.width(), heightOr0 ? heightOr0 : _zone.height());
   if (size == _zone) return;
@@ -231,6 +237,7 @@ void LYRDlgToolBarPlaces::Insert(QToolBar* toolBar, unsigned long long style) {
   if (style & (LYRDlgFixedBar | LYRDlgCompassBar)) {
     toolBar->setMovable(false);
     toolBar->setFloatable(false);
+    if (style & LYRDlgBottom) return PutAtFoot(toolBar);
     (style & LYRDlgCompassBar ? _compass : _fixed) = toolBar;
     return PutFixed();
   }

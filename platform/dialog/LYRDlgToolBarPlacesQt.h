@@ -64,6 +64,7 @@ class LYRDlgToolBarPlaces {
   void Read(Known& known);
   void Put(Known& known);
   void PutFixed();
+  void PutAtFoot(QToolBar* toolBar);  // in a row of its own, below all others
 
   QMainWindow* _window;
   std::vector<Known> _known;

@@ -1,6 +1,7 @@
 // How a container shows: as a toolbar in a window of its own, as an icon box in another toolbar, as a menu.
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrViewFactories.h"
 #include "LYRAfrYesNo.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdContainer.h"
@@ -149,6 +150,17 @@ void LYRCmdContainer::DestroyMenuRep() { EndContainerRep(MenuRep); }
 void LYRCmdContainer::DestroyCtxMenuRep() { EndContainerRep(ContextMenuRep); }
 
 // In the newer bars
+
+// Sections hold groups. The toolbar of a workbench holds its buttons directly, and opens from its own tab all the same.
+LYRString LYRCmdContainer::GetTypeBelow(LYRAfrModelBase* parentOrNull) {
+  using Types = LYRAfrRepresentationTypesManager;
+  switch (Types::KindOf(parentOrNull)) {
+    case Types::Main: return GetChild() && GetChild()->IsAKindOf("LYRCmdContainer") ? "AfrActionBarV3_Section" : "AfrActionBarV3_Group";
+    case Types::Section: return "AfrActionBarV3_Group";
+    case Types::Menu: return "AfrTopBarSubMenu";
+    default: return "AfrActionBarV3_FlyOut";
+  }
+}
 
 LYRCommand* LYRCmdContainer::GenericRepCreation(LYRCommand* parentView) {
   GenericRepDeletion();
