@@ -1,7 +1,6 @@
 // Small commands that are done when they are made.
 #include <algorithm>
 
-#include "l_LYRAfrApp.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYR3DViewer.h"
 #include "LYRAfrBarInterfaces.h"
@@ -55,17 +54,6 @@ class LYRFrmUndefCmd : public LYRCommand {  // a view command of the current win
 };
 LYR_DEFINE_CLASS(LYRFrmUndefCmd, LYRCommand)
 LYR_CREATOR(LYRFrmUndefCmd, LYRString*)
-
-class LYRAfrCompassDataDumpCmd : public LYRCommand {  // writes the lists of apps that the program has received
-  LYR_CLASS(LYRAfrCompassDataDumpCmd)
- public:
-  explicit LYRAfrCompassDataDumpCmd(LYRUnicodeString* file) : LYRCommand(nullptr, ClassName()) {
-    RequestDelayedDestruction();
-    l_LYRAfrApp::DumpCompassDataToXML(file);
-  }
-};
-LYR_DEFINE_CLASS(LYRAfrCompassDataDumpCmd, LYRCommand)
-LYR_CREATOR(LYRAfrCompassDataDumpCmd, LYRUnicodeString*)
 
 class LYRSelActObjCmd : public LYRCommand {  // selects the object that is being edited
   LYR_CLASS(LYRSelActObjCmd)
@@ -138,10 +126,10 @@ LYR_CREATOR(LYRAfrViewModeCAfrListCmd, LYRUnicodeString*)
 
 // Opens a menu over the viewer, which keeps the contextual menu that it has.
 template <class Menu>
-void PopUp(LYRViewer* viewer, int x, int y) {
-  LYRDlgContextualMenu* own = viewer->GetContextualMenu();
-  auto* menu = new Menu(viewer);
-  viewer->SetContextualMenu(own);
+void PopUp(LYRDialog* parent, int x, int y) {
+  LYRDlgContextualMenu* own = parent->GetContextualMenu();
+  auto* menu = new Menu(parent);
+  parent->SetContextualMenu(own);
   menu->EndWithClosing();
   LYRDlgOpenContextualMenu(menu, x, y);
 }
@@ -162,10 +150,16 @@ class LYRAfrMenuBarCmd : public LYRCommand {
     constexpr int kRowHeight = 24;
     LYRViewer* viewer = LYRViewer::GetCurrentViewer();
     const LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
-    if (!viewer || viewer->IsFullScreen() || !menuBar || !menuBar->GetChild()) return;
+    if ((viewer && viewer->IsFullScreen()) || !menuBar || !menuBar->GetChild()) return;
+    const int height = kRowHeight * menuBar->GetNumberOfChildren() + 40;
+    if (!viewer) {  // no document is open
+      LYRDialog* window = l_LYRApplicationFrame::GetFrame()->GetApplicationDocument();
+      if (window) PopUp<MenuBarMenu>(window, 0, std::max(int(window->GetRectDimensions().height) - height - 60, 0));
+      return;
+    }
     int x = 0, y = 0;
     viewer->GetMousePosition(x, y);
-    PopUp<MenuBarMenu>(viewer, std::max(x - 20, 0), std::max(y - kRowHeight * menuBar->GetNumberOfChildren() - 40, 0));
+    PopUp<MenuBarMenu>(viewer, std::max(x - 20, 0), std::max(y - height, 0));
   }
 };
 LYR_DEFINE_CLASS(LYRAfrMenuBarCmd, LYRCommand)

@@ -9,6 +9,7 @@
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 #include "LYRSettingRepository.h"
+#include "LYRSYP.h"
 
 static const LYRString kRoot = "AfrActionBarCtn";
 static constexpr char kStates[] = "AfrOpenSections";
@@ -140,6 +141,17 @@ void LYRAfrAccessServices::ResetActivePinnedStateOfSections() {
   }
   const LYRList<LYRCmdContainer*> sections = SectionsToOpen(root);
   if (sections.Size()) sections[1]->SetState(LYRCAfrEnum::Active);
+}
+
+int LYRAfrAccessServices::IsExpanded() {
+  for (LYRCmdContainer* section : ContainersIn(GetActionBarRootContainer())) {
+    if (section->IsDisplayed()) return 1;
+  }
+  return 0;
+}
+
+void LYRAfrAccessServices::TellExpansion(int before) {
+  if (IsExpanded() != before) LYRSYP::Modified(GetActionBarRootContainer(), "Expanded");
 }
 
 static void ListGroups(const LYRCmdContainer* parent, LYRAfrBarRules::Owner owner, const LYRAfrBarRules& rules,

@@ -12,6 +12,8 @@ struct LYRAfrAccessServices {
   static void SaveSectionStates();  // the user has opened or closed one
   static void EnsureOneActiveSection();
   static void ResetActivePinnedStateOfSections();
+  static int IsExpanded();  // a section is open on the screen
+  static void TellExpansion(int before);  // announces the property "Expanded" of the root when it has changed
   static void GetDisplayedContainerNames(LYRListValLYRString& names, LYRListValLYRString& kinds);
   static void CleanSeparators(LYRCmdContainer* container);  // sections show none
 };

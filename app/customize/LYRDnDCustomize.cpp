@@ -112,6 +112,7 @@ LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::GetFrame(
   ShowKeys();
   box = this;
   LYRFrmCustomizeMode = 1;
+  l_LYRApplicationFrame::GetFrame()->SetCurrentlyCustomizingByDnD(true);
   l_LYRApplicationFrame::GetFrame()->ForAllToolbars([](LYRCmdContainer& toolbar) {
     if (LYRPalette* window = toolbar.GetPalette()) window->SetDragDropMode();
   });
@@ -124,6 +125,7 @@ int LYRDnDCustomize::LogicalDeath() {
     LYRFrmCustomizeMode = 0;
     Kept()->SaveRepository();
     if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) {
+      frame->SetCurrentlyCustomizingByDnD(false);
       frame->ForAllToolbars([](LYRCmdContainer& toolbar) {
         if (LYRPalette* window = toolbar.GetPalette()) window->UnsetDragDropMode();
       });

@@ -47,6 +47,7 @@ LYRCommand* LYRAfrModelView::InitWidget(LYRCommand* parent, const LYRString& nam
     _place = place = MakeDefaultPlace(name);
   }
   _widget = MakeWidget(place, name);
+  if (LYRSysDynamicCast<LYRDlgBlackBox>(place)) LYRKeepNaturalSize(_widget.Get());  // a viewer places nothing that lies on it
   SetElement(GetElement());
   return _widget.Get();
 }
@@ -61,11 +62,19 @@ void LYRAfrModelView::DestroyWidget() {
   _widget = _place = nullptr;
 }
 
+void LYRAfrModelView::ShowWidget(bool shown) {
+  for (LYRDialog* each : {_widget.Get(), _place.Get()}) {
+    if (each) each->SetVisibility(shown ? LYRDlgShown : LYRDlgHidden);
+  }
+}
+
 void LYRAfrModelView::AddComponent(LYRCommand* child) {
   auto* view = LYRSysDynamicCast<LYRAfrModelView>(child);
   if (view) view->_fatherView = this;
   LYRDialog* widget = view ? view->GetWidget() : LYRSysDynamicCast<LYRDialog>(child);
-  if (widget && GetPanel() && widget->GetParentDialog() != GetPanel()) widget->Reparent(GetPanel());
+  if (!widget || !GetPanel()) return;
+  const LYRDialog* place = widget->GetParentDialog();
+  if (place != GetPanel() && place != GetWidget()) widget->Reparent(GetPanel());
 }
 
 static LYRAfrRepresentationTypesManager::Kind KindOf(const LYRAfrModelView* view) {
@@ -218,14 +227,17 @@ LYRBaseUnknown* LYRAfrStarterView::GetArgument() const { return nullptr; }
 bool LYRAfrContainerView::IsBar() const { return KindOf(this) == LYRAfrRepresentationTypesManager::Main; }
 
 // Panels: a button that opens the sub-panel, and the sub-panel beside it. In the main view of a bar the buttons stand in a row,
-// and what the open one holds above them.
+// and above them what the open one holds, behind what always shows.
 
 LYRDialog* LYRAfrContainerView::MakeWidget(LYRDialog* parent, const LYRString& name) {
   constexpr int kBesideEachOther = 1, kNaturalSize = 2;
-  auto* panel = new LYRDlgFrame(parent, name);
+  const LYRAfrModelView* above = GetFatherView();
+  const bool standsBesideTabs = IsAlwaysVisible() && KindOf(above) == LYRAfrRepresentationTypesManager::Main;
+  auto* panel = new LYRDlgFrame(standsBesideTabs ? above->GetWidget() : parent, name);
+  if (standsBesideTabs) panel->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
   if (IsBar()) {
     _openers = new LYRDlgFrame(panel, name);
-    _openers.Get()->SetGridConstraints(1, 0, 1, 1, kNaturalSize);
+    _openers.Get()->SetGridConstraints(1, 0, 2, 1, kNaturalSize);
     _openers.Get()->SetDefaultOrientation(kBesideEachOther);
     return panel;
   }
@@ -257,7 +269,7 @@ LYRCommand* LYRAfrContainerView::CreateWidgetsSubPanel(LYRCommand* /*parent*/, c
   const bool isTab = KindOf(above) == LYRAfrRepresentationTypesManager::Main;
   _subPanel = new LYRDlgFrame(isTab ? above->GetWidget() : GetWidget(), name);
   _subPanel.Get()->SetDefaultOrientation(kBesideEachOther);
-  if (isTab) _subPanel.Get()->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
+  if (isTab) _subPanel.Get()->SetGridConstraints(0, 1, 1, 1, kNaturalSize);
   return _subPanel.Get();
 }
 void LYRAfrContainerView::DeleteWidgetsSubPanel() {

@@ -4,6 +4,7 @@
 #include "LYRDlgPlainControls.h"
 
 class LYRAfrModelBase;
+class LYRPixelImage;
 class LYRSYPDataBlock;
 class LYRSYPTemplateData;
 
@@ -20,6 +21,7 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
   // Makes and answers the widget; parent null: the default place, a bar at the foot of the main window.
   virtual LYRCommand* InitWidget(LYRCommand* parent, const LYRString& name);
   virtual void DestroyWidget();
+  void ShowWidget(bool shown);                       // with the bar or box that was made for it
   virtual void AddComponent(LYRCommand* child);      // a child's widget, or its view
   void AddComponentModel(LYRAfrModelBase* element);  // a child that this view shows itself
   void FinalizeView();                               // the children are complete; the flag becomes 1
@@ -144,13 +146,18 @@ class LYRAfrSeparatorView : public LYRAfrModelView {
 };
 
 // These two are what the factories here make.
-class LYRAfrSYPStarterView : public LYRAfrStarterView {  // members VisibleFlag, Weight, MouseHoveringState
+// Members VisibleFlag, Weight, MouseHoveringState; Image (a picture in place of the icon) and StatusIcon (a small one over it).
+class LYRAfrSYPStarterView : public LYRAfrStarterView {
   LYR_CLASS(LYRAfrSYPStarterView)
  public:
   using LYRAfrStarterView::LYRAfrStarterView;
   int GetVisibleFlag() const;
   void SetVisibleFlag(int visible);
   int GetMouseHoveringState() const { return _hovered; }
+  const LYRHandle<LYRPixelImage>& GetImage() const { return _image; }
+  void SetImage(const LYRHandle<LYRPixelImage>& image);
+  const LYRUnicodeString& GetStatusIcon() const { return _statusIcon; }
+  void SetStatusIcon(const LYRUnicodeString& icon);
 
  protected:
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
@@ -159,6 +166,8 @@ class LYRAfrSYPStarterView : public LYRAfrStarterView {  // members VisibleFlag,
   friend struct LYRAfrSYPStarterViewSYPMembers;
   float _weight = 1;
   int _hovered = 0;
+  LYRHandle<LYRPixelImage> _image;
+  LYRUnicodeString _statusIcon;
 };
 
 // Members WidgetsPanelVisibility, ValidCommandHeaderFlag, Weight, Title, ContainerPersistence, State, Active, AlwaysVisibleFlag,

@@ -21,6 +21,8 @@ LYR_MEMBERS(LYRAfrSYPStarterView, LYRBaseUnknown) {
   Property("VisibleFlag", &LYRAfrSYPStarterView::GetVisibleFlag, &LYRAfrSYPStarterView::SetVisibleFlag);
   Field("Weight", &LYRAfrSYPStarterView::_weight);
   Property("MouseHoveringState", &LYRAfrSYPStarterView::GetMouseHoveringState);
+  Property("Image", &LYRAfrSYPStarterView::GetImage, &LYRAfrSYPStarterView::SetImage);
+  Property("StatusIcon", &LYRAfrSYPStarterView::GetStatusIcon, &LYRAfrSYPStarterView::SetStatusIcon);
 }
 
 LYR_MEMBERS(LYRAfrSYPContainerView, LYRBaseUnknown) {
@@ -41,6 +43,13 @@ void LYRAfrSYPStarterView::SetVisibleFlag(int visible) {
   if (LYRDialog* widget = GetWidget()) widget->SetVisibility(visible ? LYRDlgShown : LYRDlgHidden);
 }
 
+void LYRAfrSYPStarterView::SetImage(const LYRHandle<LYRPixelImage>& image) {
+  if (LYRSYP::Change(this, _image, image, "Image")) LYRShowPicture(GetWidget(), _image.Get(), _statusIcon);
+}
+void LYRAfrSYPStarterView::SetStatusIcon(const LYRUnicodeString& icon) {
+  if (LYRSYP::Change(this, _statusIcon, icon, "StatusIcon")) LYRShowPicture(GetWidget(), _image.Get(), _statusIcon);
+}
+
 LYRDialog* LYRAfrSYPStarterView::MakeWidget(LYRDialog* parent, const LYRString& name) {
   LYRDialog* button = LYRAfrStarterView::MakeWidget(parent, name);
   LYRWatchPointer(button, [view = LYRWeak<LYRAfrSYPStarterView>(this)](bool over) {
@@ -50,9 +59,7 @@ LYRDialog* LYRAfrSYPStarterView::MakeWidget(LYRDialog* parent, const LYRString& 
 }
 
 int LYRAfrSYPContainerView::GetPanelVisibility() const { return GetWidget() && GetWidget()->GetVisibility() == LYRDlgShown; }
-void LYRAfrSYPContainerView::SetPanelVisibility(int visible) {
-  if (LYRDialog* widget = GetWidget()) widget->SetVisibility(visible ? LYRDlgShown : LYRDlgHidden);
-}
+void LYRAfrSYPContainerView::SetPanelVisibility(int visible) { ShowWidget(visible); }
 void LYRAfrSYPContainerView::SetTitle(const LYRUnicodeString& text) {
   LYRAfrContainerView::SetTitle(text);
   LYRSYP::Change(this, _title, text, "Title");
@@ -64,7 +71,7 @@ bool LYRAfrSYPContainerView::IsAlwaysVisible() const {
   const Types::Kind kind = Types::KindOf(element);
   if (kind == Types::Section) return element->GetName() == "AfrActionBarFixedSection";
   const LYRAfrModelView* above = GetFatherView();
-  return kind == Types::Main || (kind == Types::Group && above && Types::KindOf(above->GetElement()) == Types::Section);
+  return kind == Types::Main || kind == Types::TopBar || (kind == Types::Group && above && Types::KindOf(above->GetElement()) == Types::Section);
 }
 
 // One factory of each kind serves all representation types of the new bars.
@@ -72,9 +79,10 @@ bool LYRAfrSYPContainerView::IsAlwaysVisible() const {
   "AfrActionBarSection", "AfrActionBarV3_MainView", "AfrActionBarV3_Section", "AfrActionBarV3_Group", "AfrActionBarV3_FlyOut", \
       "AfrActionBarV3_Starter", "ProtoActionBarMain2", "ProtoActionBarSection2", "ProtoActionBarFixedSection2",                \
       "ProtoActionBarGroup2", "ProtoActionBarDropDown2", "ProtoActionBarStarter2", "ProtoActionBarPlayerSection",              \
-      "AfrTopBarMenu", "AfrTopBarMenuCheck", "AfrTopBarMenu_ScanForUpdate", "AfrTopBarMenu_uptoDate", "AfrTopBarMenu_Update",  \
+      "AfrTopBar", "AfrTopBarMenu", "AfrTopBarMenuCheck", "AfrTopBarMenu_ScanForUpdate", "AfrTopBarMenu_uptoDate", "AfrTopBarMenu_Update",  \
       "AfrTopBarMenu_UpdateRequired", "AfrTopBarMenu_UpdateError", "AfrTopBarSubMenu", "AfrTopBarSubMenu_ActivableHeader",     \
-      "AfrBalloonQ3", "AfrSubBalloonQ3", "AppOptionList", "SubGroupListApps"
+      "AfrBalloonQ3", "AfrSubBalloonQ3", "AppOptionList", "SubGroupListApps", "AfrRep3LevelCascadeFirstLevel",                 \
+      "AfrRep3LevelCascadeSecondLevel", "AfrRep3LevelCascadeThirdLevel", "AfrRep3LevelCascadeFourthLevel"
 
 template <class View>
 static View* MakeFor(LYRAfrModelBase* element) {
@@ -113,8 +121,9 @@ void LYRAfrRepresentationTypesManager::GetName(const LYRString& type, LYRString&
   name = served ? type : "Unknown";
 }
 LYRAfrRepresentationTypesManager::Kind LYRAfrRepresentationTypesManager::KindOf(LYRAfrModelBase* elementOrNull) {
-  constexpr std::pair<const char*, Kind> kWords[] = {{"Main", Main},       {"Section", Section}, {"Group", Group},    {"FlyOut", FlyOut},
-                                                     {"DropDown", FlyOut}, {"Menu", Menu},       {"Starter", Starter}};
+  constexpr std::pair<const char*, Kind> kWords[] = {{"Main", Main},       {"Section", Section}, {"Group", Group},
+                                                     {"FlyOut", FlyOut},   {"DropDown", FlyOut}, {"Menu", Menu},
+                                                     {"Starter", Starter}, {"AfrTopBar", TopBar}};
   const LYRString type = elementOrNull ? elementOrNull->GetRepresentationType() : LYRString();
   for (const auto& [word, kind] : kWords) {
     if (type.SearchSubString(word) >= 0) return kind;

@@ -79,8 +79,8 @@ TEST_F(SectionTest, ThePlayerHasAChoiceOfItsOwn) {
     for (const char* name : {"Draw", "Measure"}) {
       auto* section = static_cast<LYRCmdContainer*>(LYRAfrAccessServices::GetActionBarRootContainer()->GetChild(name));
       section->SetActive(LYRString(name) == open);
-      LYRAfrAccessServices::SaveSectionState(section);
     }
+    LYRAfrAccessServices::SaveSectionStates();
   };
   LYRSYP::Set(player, "Visibility", 0);
   leave("Draw");

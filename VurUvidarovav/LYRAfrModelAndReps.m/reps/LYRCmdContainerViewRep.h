@@ -15,6 +15,7 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   void DeleteContainerView();
   void ShowContainerView();
   void HideContainerView(int now);  // with all that is open below it
+  static void CloseBeside(const LYRCmdAccess& opened);  // panels of its siblings, unless they always show
   int GetContainerViewVisibilityStatus() const;
   LYRAfrContainerView* GetContainerView() const;
 
@@ -22,9 +23,11 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   void UpdateSelectedStarterView(const LYRString& name);
 
  protected:
+  ~LYRCmdContainerViewRep() override;
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   void RecreateView(LYRCmdAccess* first) override;
   void DeleteView(LYRCmdAccess* first) override;
+  void ContainerChanged(LYRCallbackEvent event) override;
   void ChildSelected() override { UpdateSelectedStarterView(""); }
 
  private:
@@ -35,6 +38,12 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   void OpenFirst();
   void OpenAlone(LYRCommand* parentOrNull);
   void Close();
+  void HidePanel(int now);
+  void MakeChild();
+  bool IsSection() const;
+  void NoteState();
+  void ObeyState();
 
   LYRWeak<LYRCmdStarterViewRep> _selected;
+  std::vector<LYRString> _components;  // made for children
 };

@@ -1,5 +1,6 @@
 // How a container shows: as a toolbar in a window of its own, as an icon box in another toolbar, as a menu.
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrBarRules.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrViewFactories.h"
 #include "LYRAfrYesNo.h"
@@ -157,6 +158,7 @@ LYRString LYRCmdContainer::GetTypeBelow(LYRAfrModelBase* parentOrNull) {
   switch (Types::KindOf(parentOrNull)) {
     case Types::Main: return GetChild() && GetChild()->IsAKindOf("LYRCmdContainer") ? "AfrActionBarV3_Section" : "AfrActionBarV3_Group";
     case Types::Section: return "AfrActionBarV3_Group";
+    case Types::TopBar: return "AfrTopBarMenu";
     case Types::Menu: return "AfrTopBarSubMenu";
     default: return "AfrActionBarV3_FlyOut";
   }
@@ -164,6 +166,9 @@ LYRString LYRCmdContainer::GetTypeBelow(LYRAfrModelBase* parentOrNull) {
 
 LYRCommand* LYRCmdContainer::GenericRepCreation(LYRCommand* parentView) {
   GenericRepDeletion();
+  const bool isMenu = LYRAfrRepresentationTypesManager::KindOf(this) == LYRAfrRepresentationTypesManager::Menu;
+  if (IsSwitchedOff() || (!isMenu && LYRAfrBarRules().Hides(*this))) return nullptr;
+  if (GetHeader() && GetRepresentationType() == "AfrTopBarSubMenu") SetRepresentationType("AfrTopBarSubMenu_ActivableHeader");
   auto* rep = new LYRCmdContainerViewRep(this, parentView);
   SetRep(rep);
   return rep->CreateContainerView(parentView);
