@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRApplicationDocument.h"
 #include "LYR3DViewer.h"
 #include "LYRAfrBarInterfaces.h"
 #include "LYRAfrCommandHeaderArgs.h"
@@ -153,7 +154,7 @@ class LYRAfrMenuBarCmd : public LYRCommand {
     if ((viewer && viewer->IsFullScreen()) || !menuBar || !menuBar->GetChild()) return;
     const int height = kRowHeight * menuBar->GetNumberOfChildren() + 40;
     if (!viewer) {  // no document is open
-      LYRDialog* window = l_LYRApplicationFrame::GetFrame()->GetApplicationDocument();
+      LYRApplicationDocument* window = l_LYRApplicationFrame::GetFrame()->GetApplicationDocument();
       if (window) PopUp<MenuBarMenu>(window, 0, std::max(int(window->GetRectDimensions().height) - height - 60, 0));
       return;
     }

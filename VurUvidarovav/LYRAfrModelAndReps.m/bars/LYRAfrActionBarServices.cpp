@@ -2,6 +2,7 @@
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrBarInterfaces.h"
 #include "LYRCmdContainer.h"
+#include "LYRSYP.h"
 
 class LYRAfrActionBarServices : public LYRIAfrActionBarServices {
   LYR_CLASS(LYRAfrActionBarServices)
