@@ -148,19 +148,18 @@ class LYRAfrMenuBarCmd : public LYRCommand {
  public:
   LYRAfrMenuBarCmd() : LYRCommand(nullptr) {
     RequestDelayedDestruction();
-    constexpr int kRowHeight = 24;
+    constexpr int kRowHeight = 24, kBarsHeight = 90;
     LYRViewer* viewer = LYRViewer::GetCurrentViewer();
     const LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
     if ((viewer && viewer->IsFullScreen()) || !menuBar || !menuBar->GetChild()) return;
-    const int height = kRowHeight * menuBar->GetNumberOfChildren() + 40;
+    // At the lower left, above the button.
+    LYRDialog* place = viewer;
+    int height = kRowHeight * menuBar->GetNumberOfChildren();
     if (!viewer) {  // no document is open
-      LYRApplicationDocument* window = l_LYRApplicationFrame::GetFrame()->GetApplicationDocument();
-      if (window) PopUp<MenuBarMenu>(window, 0, std::max(int(window->GetRectDimensions().height) - height - 60, 0));
-      return;
+      place = l_LYRApplicationFrame::GetFrame()->GetApplicationDocument();
+      height += kBarsHeight;
     }
-    int x = 0, y = 0;
-    viewer->GetMousePosition(x, y);
-    PopUp<MenuBarMenu>(viewer, std::max(x - 20, 0), std::max(y - height, 0));
+    if (place) PopUp<MenuBarMenu>(place, 0, std::max(int(place->GetRectDimensions().height) - height, 0));
   }
 };
 LYR_DEFINE_CLASS(LYRAfrMenuBarCmd, LYRCommand)

@@ -1,5 +1,6 @@
 // The bar of the new look: sections as tabs, and above them what the open one holds.
 #include <QAbstractButton>
+#include <QMainWindow>
 #include <QToolBar>
 
 #include "BarTest.h"
