@@ -1,12 +1,13 @@
 #include "LYRCmdContainerViewRep.h"
 
 #include "l_LYRApplicationFrame.h"
-#include "LYRAfrMenuPopup.h"
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrBarInterfaces.h"
+#include "LYRAfrMenuPopup.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrViewFactories.h"
 #include "LYRCAfrComponentServices.h"
+#include "LYRCAfrMenu.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
@@ -109,7 +110,40 @@ void LYRCmdContainerViewRep::ShowLook(LYRAfrContainerView& view) {
   view.SetNoCustoFlag(container.IsNoCusto() != 0);
   view.SetShortHelp(GetShortHelp(container));
   if (!container.GetIconName().IsEmpty()) view.SetIconName(container.GetIconName());
-  if (LYRCommandHeader* header = container.GetHeader()) LYRCmdStarterViewRep::ShowHelp(view, *header);
+  LYRCommandHeader* header = container.GetHeader();
+  if (!header) return;
+  FollowHeader(*header);
+  LYRCmdStarterViewRep::ShowHelp(view, *header);
+}
+
+// The button is as available as the command that the container stands for, and shows whether it runs.
+void LYRCmdContainerViewRep::FollowHeader(LYRCommandHeader& header) {
+  RemoveSubscriberCallbacks(this, _header.Get());
+  _header = &header;
+  AddCallback(this, &header, nullptr, &LYRCmdContainerViewRep::HeaderCB);
+  ShowAvailability(header.IsAvailable());
+}
+
+void LYRCmdContainerViewRep::ShowAvailability(bool available) {
+  const LYRAfrContainerView* view = GetContainerView();
+  if (LYRDialog* widget = view ? view->GetWidget() : nullptr)
+    widget->SetSensitivity(available ? LYRDlgSensitive : LYRDlgInsensitive);
+  if (auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(GetContainer())) menu->SetEnableFlag(available);
+}
+
+void LYRCmdContainerViewRep::HeaderCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
+  typedef LYRCommandHeader H;
+  LYRAfrContainerView* view = GetContainerView();
+  if (!view || !_header) return;
+  auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(GetContainer());
+  if (event == H::BecomeAvailableEvent() || event == H::BecomeUnavailableEvent())
+    ShowAvailability(event == H::BecomeAvailableEvent());
+  else if (event == H::SetIconEvent())
+    view->SetIconName(_header.Get()->GetIconName(0));
+  else if (menu && event == H::Activate())
+    menu->SetActivatedFlag(1);
+  else if (menu && (event == H::Deactivate() || event == H::Cancel() || event == H::Delete() || event == H::CommandFailed()))
+    menu->SetActivatedFlag(0);
 }
 
 void LYRCmdContainerViewRep::DeleteContainerView() {
@@ -132,8 +166,13 @@ void LYRCmdContainerViewRep::ShowIfUseful() {
   LYRAfrContainerView* view = GetContainerView();
   LYRCmdContainer* container = GetContainer();
   if (!view || !container) return;
-  const bool useful = HoldsSomething(*container) || GetMaker(*container);
+  auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container);
+  const bool useful = HoldsSomething(*container) || GetMaker(*container) ||
+                      (menu && !menu->GetFirstChildElement() && menu->GetUsefulFlag());
   view->ShowWidget(useful && container->GetVisibility());
+  if (!menu) return;
+  LYRSYP::Modified(menu, "HasChildsFlag");
+  LYRSYP::Modified(menu, "UsefulFlag");
 }
 
 void LYRCmdContainerViewRep::ContainerChanged(LYRCallbackEvent event) {
@@ -293,7 +332,10 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
     if (LYRCommandHeader* header = container->GetHeader()) header->StartCommand();
     LYRCAfrComponentServices::SendAction(container.Get(), "ContainerDeployed");
     container->OnOpen();
-    if (LYRAfrMenuPopup::Opens(*container.Get()))
+    const auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container.Get());
+    if (menu && !menu->GetContentVisibleFlag())
+      Close();  // nothing to show, or its controller keeps it closed
+    else if (LYRAfrMenuPopup::Opens(*container.Get()))
       LYRAfrMenuPopup::Open(*container.Get(), GetContainerView()->GetWidget());
     else if (container->GetChild() || GetMaker(*container.Get()))
       OpenAlone(open->GetCommand());

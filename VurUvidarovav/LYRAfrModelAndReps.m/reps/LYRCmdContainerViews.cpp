@@ -169,6 +169,10 @@ LYRCommand* LYRCmdContainer::GenericRepCreation(LYRCommand* parentView) {
   const bool isMenu = LYRAfrRepresentationTypesManager::KindOf(this) == LYRAfrRepresentationTypesManager::Menu;
   if (IsSwitchedOff() || (!isMenu && LYRAfrBarRules().Hides(*this))) return nullptr;
   if (GetHeader() && GetRepresentationType() == "AfrTopBarSubMenu") SetRepresentationType("AfrTopBarSubMenu_ActivableHeader");
+  if (LYRDialog* panel = GetPanel(parentView)) {
+    LYRCmdRep* iconBox = CreateToolbarRep(panel);
+    return iconBox ? iconBox->GetDialog() : nullptr;
+  }
   auto* rep = new LYRCmdContainerViewRep(this, parentView);
   SetRep(rep);
   return rep->CreateContainerView(parentView);
@@ -176,6 +180,7 @@ LYRCommand* LYRCmdContainer::GenericRepCreation(LYRCommand* parentView) {
 
 void LYRCmdContainer::GenericRepDeletion() {
   auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(GetRep());
+  if (!rep && GetRep() && LYRSysDynamicCast<LYRFrmIBox>(GetRep()->GetDialog())) DestroyToolbarRep();
   if (!rep) return;
   rep->RemCBs();
   rep->DeleteContainerView();

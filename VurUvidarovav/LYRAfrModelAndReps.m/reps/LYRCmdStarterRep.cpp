@@ -11,6 +11,7 @@
 #include "LYRCmdStarter.h"
 #include "LYRCommandHelp.h"
 #include "LYRCommandHeader.h"
+#include "LYRComponentEvents.h"
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgMenus.h"
 #include "LYRDrag.h"
@@ -183,6 +184,7 @@ LYRNotifPropagationMode LYRCmdStarterRep::AnalyseNotification(LYRCommand* from, 
   };
   LYRDialog* widget = LYRSysDynamicCast<LYRDialog>(from);
   if (widget && std::find(std::begin(clicks), std::end(clicks), n) != std::end(clicks)) {
+    if (!IsInBar() && GetStarter()) LYRChooseElement(GetStarter());  // the menus above hear of it
     StaysOn(GetHeader()) ? Press() : Clicked(widget);
   } else if (n == LYRDlgCheckButton::GetChkBDoubleClickNotification()) {
     DoubleClicked();
