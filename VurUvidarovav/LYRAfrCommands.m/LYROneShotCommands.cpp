@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "l_LYRApplicationFrame.h"
-#include "LYRApplicationDocument.h"
 #include "LYR3DViewer.h"
 #include "LYRAfrBarInterfaces.h"
 #include "LYRAfrCommandHeaderArgs.h"
@@ -11,6 +10,7 @@
 #include "LYRAfrLogoCtxMenu.h"
 #include "LYRAfrPanel.h"
 #include "LYRAfrRAZBarData.h"
+#include "LYRApplicationDocument.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCommandHeader.h"

@@ -71,15 +71,16 @@ bool LYRAfrSYPContainerView::IsAlwaysVisible() const {
   const Types::Kind kind = Types::KindOf(element);
   if (kind == Types::Section) return element->GetName() == "AfrActionBarFixedSection";
   const LYRAfrModelView* above = GetFatherView();
-  return kind == Types::Main || kind == Types::TopBar || (kind == Types::Group && above && Types::KindOf(above->GetElement()) == Types::Section);
+  return kind == Types::Main || kind == Types::TopBar ||
+         (kind == Types::Group && above && Types::KindOf(above->GetElement()) == Types::Section);
 }
 
 // One factory of each kind serves all representation types of the new bars.
 #define LYR_BAR_TYPES                                                                                                          \
   "AfrActionBarSection", "AfrActionBarV3_MainView", "AfrActionBarV3_Section", "AfrActionBarV3_Group", "AfrActionBarV3_FlyOut", \
       "AfrActionBarV3_Starter", "ProtoActionBarMain2", "ProtoActionBarSection2", "ProtoActionBarFixedSection2",                \
-      "ProtoActionBarGroup2", "ProtoActionBarDropDown2", "ProtoActionBarStarter2", "ProtoActionBarPlayerSection",              \
-      "AfrTopBar", "AfrTopBarMenu", "AfrTopBarMenuCheck", "AfrTopBarMenu_ScanForUpdate", "AfrTopBarMenu_uptoDate", "AfrTopBarMenu_Update",  \
+      "ProtoActionBarGroup2", "ProtoActionBarDropDown2", "ProtoActionBarStarter2", "ProtoActionBarPlayerSection", "AfrTopBar", \
+      "AfrTopBarMenu", "AfrTopBarMenuCheck", "AfrTopBarMenu_ScanForUpdate", "AfrTopBarMenu_uptoDate", "AfrTopBarMenu_Update",  \
       "AfrTopBarMenu_UpdateRequired", "AfrTopBarMenu_UpdateError", "AfrTopBarSubMenu", "AfrTopBarSubMenu_ActivableHeader",     \
       "AfrBalloonQ3", "AfrSubBalloonQ3", "AppOptionList", "SubGroupListApps", "AfrRep3LevelCascadeFirstLevel",                 \
       "AfrRep3LevelCascadeSecondLevel", "AfrRep3LevelCascadeThirdLevel", "AfrRep3LevelCascadeFourthLevel"

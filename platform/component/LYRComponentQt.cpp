@@ -100,7 +100,8 @@ void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnic
   if (picture.isNull()) return;
   if (!emblem.IsEmpty()) {
     QPainter painter(&picture);
-    LYRDlgIcon(LYRString(emblem)).paint(&painter, picture.width() - kEmblemSize, picture.height() - kEmblemSize, kEmblemSize, kEmblemSize);
+    LYRDlgIcon(LYRString(emblem))
+        .paint(&painter, picture.width() - kEmblemSize, picture.height() - kEmblemSize, kEmblemSize, kEmblemSize);
   }
   widget->setIcon(picture);
 }

@@ -35,7 +35,11 @@ class ActionBarTest : public BarTest {
       bar->AddChild(section);
     }
     bar->SetRepresentationType("AfrActionBarV3_MainView");
+    Create();
+  }
+  void Create() const {
     bar->GenericRepCreation(window);
+    LYRNotifier::Settle();
   }
   ~ActionBarTest() override { bar->GenericRepDeletion(); }
 
@@ -85,7 +89,7 @@ TEST_F(ActionBarTest, SectionsObeyTheirState) {
   EXPECT_EQ(Shown(), "Shapes Tools");
   tools->SetActive(1);
   bar->GenericRepDeletion();
-  bar->GenericRepCreation(window);
+  Create();
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More Open") << "in a bar that is made anew, too";
 }
 
@@ -129,7 +133,7 @@ TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
   bar->GenericRepDeletion();
   LYRNotifier::Settle();
-  bar->GenericRepCreation(window);
+  Create();
   Press("Tools");
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
 }

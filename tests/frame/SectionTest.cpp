@@ -63,6 +63,7 @@ TEST_F(SectionTest, TheUsersChoiceComesBack) {
   EXPECT_EQ(Open(), "Draw ");
   LYRAfrAccessFactory::LYRAfrSetActiveSection("Measure");
   static_cast<LYRCmdContainer*>(LYRAfrAccessServices::GetActionBarRootContainer()->GetChild("Draw"))->SetActive(0);
+  LYRAfrAccessServices::SaveSectionStates();
   Show("Draw{group{Line}} Measure{group{Length}}");
   EXPECT_EQ(Open(), "");
   LYRAfrAccessServices::ApplyStatePreferencesOnABSections("Global");
@@ -97,7 +98,8 @@ TEST_F(SectionTest, WorkbenchesDoWithoutSectionsAndGroups) {
     catalogs.Write((catalog + ".rsc").c_str(), rules);
     std::string shown;
     for (LYRCmdAccess* section = root->GetChild(); section; section = section->GetNext()) {
-      if (section->GenericRepCreation(frame->GetApplicationDocument())) shown += section->GetName().CastToCharPtr() + std::string(" ");
+      if (section->GenericRepCreation(frame->GetApplicationDocument()))
+        shown += section->GetName().CastToCharPtr() + std::string(" ");
       section->GenericRepDeletion();
     }
     EXPECT_EQ(shown, left) << catalog << ": " << rules;

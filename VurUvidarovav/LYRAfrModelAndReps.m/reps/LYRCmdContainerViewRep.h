@@ -15,7 +15,7 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   LYRCommand* CreateContainerView(LYRCommand* parent);  // its widget; null: there is no factory, or nothing to show
   void DeleteContainerView();
   void ShowContainerView();
-  void HideContainerView(int now);  // with all that is open below it
+  void HideContainerView(int now);                      // with all that is open below it
   static void CloseBeside(const LYRCmdAccess& opened);  // panels of its siblings, unless they always show
   int GetContainerViewVisibilityStatus() const;
   LYRAfrContainerView* GetContainerView() const;
@@ -50,5 +50,5 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
 
   LYRWeak<LYRCmdStarterViewRep> _selected;
   std::vector<LYRString> _components;  // made for children
-  LYRWeak<LYRCommandHeader> _header;  // that the container stands for
+  LYRWeak<LYRCommandHeader> _header;   // that the container stands for
 };

@@ -156,11 +156,16 @@ void LYRCmdContainer::DestroyCtxMenuRep() { EndContainerRep(ContextMenuRep); }
 LYRString LYRCmdContainer::GetTypeBelow(LYRAfrModelBase* parentOrNull) {
   using Types = LYRAfrRepresentationTypesManager;
   switch (Types::KindOf(parentOrNull)) {
-    case Types::Main: return GetChild() && GetChild()->IsAKindOf("LYRCmdContainer") ? "AfrActionBarV3_Section" : "AfrActionBarV3_Group";
-    case Types::Section: return "AfrActionBarV3_Group";
-    case Types::TopBar: return "AfrTopBarMenu";
-    case Types::Menu: return "AfrTopBarSubMenu";
-    default: return "AfrActionBarV3_FlyOut";
+    case Types::Main:
+      return GetChild() && GetChild()->IsAKindOf("LYRCmdContainer") ? "AfrActionBarV3_Section" : "AfrActionBarV3_Group";
+    case Types::Section:
+      return "AfrActionBarV3_Group";
+    case Types::TopBar:
+      return "AfrTopBarMenu";
+    case Types::Menu:
+      return "AfrTopBarSubMenu";
+    default:
+      return "AfrActionBarV3_FlyOut";
   }
 }
 
