@@ -31,6 +31,7 @@ class LYRUnstackWorkbenchHeader : public LYRCommandHeader {
   void TellExit();
   void ShowInActionBar();
   void WindowCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
+  void LookForExit();  // out of the active object
 
   Mode _mode = NothingToLeave;
   LYRIWorkbenchExit_var _exit;  // of the object that is being left

@@ -85,7 +85,7 @@ void LYRCmdStarterViewRep::ShowLook(LYRCallbackEvent, void*, LYRNotification*, v
   LYRAfrStarterView* view = GetStarterView();
   LYRCommandHeader* header = GetHeader();
   if (!view || !header) return;
-  view->SetTitle(header->GetTitle());
+  view->SetTitle(header->GetShownTitle());
   view->SetHelp(header->GetHelp());
   ShowHelp(*view, *header);
   view->SetAccelerator(header->GetAccelerator());
