@@ -132,6 +132,7 @@ LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
       _recordAsLastCommand(source._recordAsLastCommand),
       _definition(source._definition),
       _letter(source._letter),
+      _stringArgument(source._stringArgument),
       _resourceFile(source._resourceFile),
       _framework(source.GetFW()),
       _origin(source._origin),
@@ -144,7 +145,6 @@ LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
       _behavior(source._behavior) {
   if (source._args) _args = LYRNew<LYRAfrCommandHeaderArgs>(*source._args.Get());
   if (_definition) {
-    _stringArgument = _definition->stringArgument;
     _available = _definition->state;
     _argument = _definition->argument;
   }
@@ -264,7 +264,6 @@ const l_LYRCmdHeader& LYRCommandHeader::Definition() const { return _definition 
 l_LYRCmdHeader& LYRCommandHeader::MakeDefinition() {
   if (!_definition) {
     _definition = std::make_shared<l_LYRCmdHeader>();
-    _definition->stringArgument = _stringArgument;
     _definition->state = _available;
     if (_argument != &_stringArgument && _argument != &_charArgument) _definition->argument = _argument;
   }
@@ -319,17 +318,17 @@ const LYRUnicodeString& LYRCommandHeader::GetTitle() { return Letter().GetTitle(
 void LYRCommandHeader::SetTitle(const LYRUnicodeString& title) {
   if (_letter) _letter->SetTitle(title);
 }
-const LYRUnicodeString& LYRCommandHeader::GetDefaultTitle() const { return Letter().defaultTitle; }
+const LYRUnicodeString& LYRCommandHeader::GetDefaultTitle() const { return Letter().GetDefaultTitle(); }
 const LYRUnicodeString& LYRCommandHeader::GetUserAlias() { return Letter().GetUserAlias(); }
 void LYRCommandHeader::SetUserAlias(const LYRUnicodeString& alias) {
   if (_letter) _letter->SetUserAlias(alias);
 }
-const LYRUnicodeString& LYRCommandHeader::GetDefaultUserAlias() const { return Letter().defaultUserAlias; }
+const LYRUnicodeString& LYRCommandHeader::GetDefaultUserAlias() const { return Letter().GetDefaultUserAlias(); }
 const LYRUnicodeString& LYRCommandHeader::GetAccelerator() { return Letter().GetAccelerator(); }
 void LYRCommandHeader::SetAccelerator(const LYRUnicodeString& keys) {
   if (_letter && (keys.IsEmpty() || GetVisibility())) _letter->SetAccelerator(keys);
 }
-const LYRUnicodeString& LYRCommandHeader::GetDefaultAccelerator() const { return Letter().defaultAccelerator; }
+const LYRUnicodeString& LYRCommandHeader::GetDefaultAccelerator() const { return Letter().GetDefaultAccelerator(); }
 LYRString LYRCommandHeader::GetIconName(int state) { return Letter().GetIconName(state); }
 void LYRCommandHeader::SetIconName(const LYRString& name, int state) {
   if (_letter) _letter->SetIconName(name, state);

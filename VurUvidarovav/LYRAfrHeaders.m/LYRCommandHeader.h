@@ -14,6 +14,7 @@ class LYRCommand;
 class LYRCommandHeaderList;
 class LYRDialog;
 class LYRFrmEditor;
+class LYRTextArgument;
 
 typedef unsigned LYRFrmState;  // 0 no, anything else yes
 
@@ -124,7 +125,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   void SetArgument(std::nullptr_t) { _argument = nullptr; }
   const LYRString& GetCharArgument() const { return _charArgument; }
   void SetCharArgument(const LYRString& text);   // the command gets this text
-  static const LYRString& GetCurrentArgument();  // text of the header that was started last
+  std::unique_ptr<LYRTextArgument> MakeTextArgument(const LYRString& text);  // as its command takes it
+  static const LYRString& GetCurrentArgument();                              // text of the header that was started last
 
   // Texts, icons and shortcut, those of all headers of this ID. Empty before Initialize.
   virtual const LYRUnicodeString& GetTitle();
@@ -134,11 +136,11 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual void SetUserAlias(const LYRUnicodeString& alias);
   const LYRUnicodeString& GetDefaultUserAlias() const;
   const LYRUnicodeString& GetAccelerator();
-  void SetAccelerator(const LYRUnicodeString& keys);
+  virtual void SetAccelerator(const LYRUnicodeString& keys);
   const LYRUnicodeString& GetDefaultAccelerator() const;
   virtual LYRString GetIconName(int state);  // 0 normal, 2 pressed, 4 focused; 1 and 3 a second pair
   LYRString GetIconName() { return GetIconName(0); }
-  void SetIconName(const LYRString& name, int state = 0);
+  virtual void SetIconName(const LYRString& name, int state = 0);
   LYRString GetDefaultIconName(int state = 0) const;
   virtual const LYRString& GetHelpRsc();
   void SetHelpRsc(const LYRString& catalog);

@@ -1,5 +1,6 @@
 // Starting, repeating and stopping the command of a header, and following its life.
 #include <algorithm>
+#include <memory>
 
 #include "l_LYRCmdHeader.h"
 #include "l_LYRCommandHeader.h"
@@ -16,6 +17,7 @@
 #include "LYRCommand.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandStandardMsg.h"
+#include "LYRCreation.h"
 #include "LYRFrmAbendInfo.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
@@ -143,18 +145,29 @@ void LYRCommandHeader::CloseStatistics() {
   _statistics = -1;
 }
 
+std::unique_ptr<LYRTextArgument> LYRCommandHeader::MakeTextArgument(const LYRString& text) {
+  const bool byName = GetClass().IsEmpty();
+  return std::make_unique<LYRTextArgument>(byName ? GetName() : GetClass(), byName ? LYRString() : GetName(), text);
+}
+
 LYRCommand* LYRCommandHeader::ExecuteCommand() {
   if (GetClass() == "LYRAfrAcceleratorImplCmd") _argument = const_cast<LYRString*>(&Letter().GetID());
+  void* argument = _argument;
+  std::unique_ptr<LYRTextArgument> ownText;
+  if (argument == &_stringArgument || argument == &_charArgument) {
+    ownText = MakeTextArgument(*static_cast<const LYRString*>(argument));
+    argument = ownText->Get();
+  }
   const bool silent = LYRStarterCommand::GetAutomationMode();
-  if (_commandKind != 2) {
+  if (_commandKind != 2 && !(ownText && ownText->IsRefused())) {
     const ArgumentsForCommand arguments(_args.Get());
     LYRCommand* command = nullptr;
     if (silent) {
       auto* starter = new LYRStarterCommand;
       starter->RequestDelayedDestruction();
-      command = starter->StartCommand(GetClass(), GetName(), _argument);
+      command = starter->StartCommand(GetClass(), GetName(), argument);
     } else {
-      command = LYRStarterCommand::Create(GetClass(), GetName(), _argument);
+      command = LYRStarterCommand::Create(GetClass(), GetName(), argument);
     }
     if (command) return command;
   }

@@ -101,6 +101,15 @@ void LYRCmdWorkshop::ReplaceWorkbench(LYRCmdWorkbench* workbench, LYRCmdWorkbenc
   workbench->Release();
 }
 
+void LYRCmdWorkshop::ForOwnToolbars(const std::function<void(LYRCmdContainer&)>& visit) {
+  const auto visitToolbars = [&visit](const LYRCmdWorkbench& owner) {
+    for (LYRCmdAccess* access = owner.GetChild(); access; access = access->GetNext())
+      if (auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(access)) visit(*toolbar);
+  };
+  visitToolbars(*this);
+  for (const LYRCmdWorkbench* workbench = _workbenches; workbench; workbench = Next(workbench)) visitToolbars(*workbench);
+}
+
 // The current workbench
 
 LYRCmdWorkbench* LYRCmdWorkshop::GetCurrentWorkbench() const { return _currentWorkbench.Get(); }

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "LYRCmdWorkbench.h"
 
 class LYREditingContext;
@@ -36,6 +38,8 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   void SetInitialWorkbench();
   const LYRString& GetLastWorkbench() const { return _lastWorkbench; }
   void SetLastWorkbench(const LYRString& name) { _lastWorkbench = name; }
+
+  void ForOwnToolbars(const std::function<void(LYRCmdContainer&)>& visit);  // and those of its workbenches
 
   void LoadWorkbenches();  // headers and toolbars of all of them
   unsigned char WorkbenchesLoaded() const { return _workbenchesLoaded; }

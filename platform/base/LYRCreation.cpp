@@ -15,8 +15,13 @@
 
 namespace {
 
+struct Creator {
+  LYRCreator create;
+  const std::type_info* argumentType;
+};
+
 struct Creation {
-  std::unordered_map<LYRString, LYRCreator> creators;
+  std::unordered_map<LYRString, Creator> creators;
   std::unordered_set<LYRString> asked;  // libraries; those that are missing are not looked for again
 };
 
@@ -55,26 +60,44 @@ bool LoadLibrary(const LYRString& name) {
 
 }  // namespace
 
-void LYRRegisterCreator(const char* className, LYRCreator creator) { GetCreation().creators.emplace(className, creator); }
-
-LYRCreator LYRFindCreator(const LYRString& className) {
-  const auto& creators = GetCreation().creators;
-  const auto found = creators.find(className);
-  return found == creators.end() ? nullptr : found->second;
+void LYRRegisterCreator(const char* className, LYRCreator creator, const std::type_info& argumentType) {
+  GetCreation().creators.emplace(className, Creator{creator, &argumentType});
 }
 
-static LYRCreator FindCreator(const LYRString& className, const LYRString& library) {
-  const LYRCreator creator = LYRFindCreator(className);
-  return !creator && LoadLibrary(library) ? LYRFindCreator(className) : creator;
+static const Creator* Find(const LYRString& className) {
+  const auto& creators = GetCreation().creators;
+  const auto found = creators.find(className);
+  return found == creators.end() ? nullptr : &found->second;
+}
+
+static const Creator* Find(const LYRString& className, const LYRString& library) {
+  const Creator* creator = Find(className);
+  return !creator && LoadLibrary(library) ? Find(className) : creator;
+}
+
+LYRCreator LYRFindCreator(const LYRString& className) {
+  const Creator* creator = Find(className);
+  return creator ? creator->create : nullptr;
 }
 
 LYRBaseUnknown* LYRCreateExternalObject(const LYRString& className, const LYRString& library, void* argument) {
-  const LYRCreator creator = FindCreator(className, library);
-  return creator ? creator(argument) : nullptr;
+  const Creator* creator = Find(className, library);
+  return creator ? creator->create(argument) : nullptr;
 }
 
 bool LYRCanCreateExternalObject(const LYRString& className, const LYRString& library) {
-  return FindCreator(className, library) != nullptr;
+  return Find(className, library) != nullptr;
+}
+
+LYRTextArgument::LYRTextArgument(const LYRString& className, const LYRString& library, const LYRString& text)
+    : _text(text), _unicodeText(text) {
+  const Creator* creator = Find(className, library);
+  const std::type_info& wanted = creator ? *creator->argumentType : typeid(void*);
+  if (wanted == typeid(LYRUnicodeString*)) {
+    _argument = &_unicodeText;
+  } else if (wanted == typeid(LYRString*) || wanted == typeid(void*)) {
+    _argument = &_text;
+  }
 }
 
 HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** out) {

@@ -2,6 +2,7 @@
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrDialogHeaders.h"
+#include "LYRAfrFlags.h"
 #include "LYRApplicationDocument.h"
 #include "LYRDlgStatusBar.h"
 #include "LYRFrmContext.h"
@@ -20,6 +21,7 @@ static void ShowStatusBar(LYRDlgStatusBar& bar, bool show) {
 static void ShowToolbar(LYRCmdContainer& toolbar, bool show) {
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!frame) return;
+  const LYRScopedValue<bool> byUser(LYRByUser, true);
   if (show) {
     const LYRFrmContext* context = LYRFrmContext::GetContext();
     if (LYRCmdWorkbench* workbench = context ? context->GetWorkbench() : nullptr) workbench->UnhideToolbar(toolbar.GetName());

@@ -3,6 +3,7 @@
 
 #include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRCmdContainerRep.h"
 #include "LYRCmdStarter.h"
@@ -90,6 +91,12 @@ LYRCmdAccess* TakeOut(LYRCmdAccess* access) {
   return taken;
 }
 
+// An icon box without commands holds a place for the first one.
+LYRCmdAccess* GetPlaceholderIn(const LYRCmdAccess* access) {
+  LYRCmdAccess* child = access->GetChild();
+  return child && !child->GetNext() && IsPlaceholder(child) ? child : nullptr;
+}
+
 // Its buttons are made anew once, at the end.
 class Rearranging {
  public:
@@ -97,7 +104,9 @@ class Rearranging {
     if (_container) _container->BeginTransaction();
   }
   ~Rearranging() {
-    if (_container) _container->EndTransaction();
+    if (!_container) return;
+    _container->EndTransaction();
+    if (LYRFrmCustomizeMode && _container->GetPalette()) _container->GetPalette()->SetDragDropMode();  // the new buttons, too
   }
   Rearranging(const Rearranging&) = delete;
   Rearranging& operator=(const Rearranging&) = delete;
@@ -205,6 +214,8 @@ void LYRPalette::DropCB(LYRCommand* from, LYRNotification* n, void*) {
   });
   LYRCmdAccess* moved = effect == LYRDropMove ? dragged.access.Get() : nullptr;
   if (!target || target == moved) return;
+  const bool isBox = GetDraggedId() == kNewIconBox || LYRSysDynamicCast<LYRCmdContainer>(dragged.access.Get());
+  if (LYRCmdAccess* place = isBox ? nullptr : GetPlaceholderIn(target)) target = place;
   LYRCmdContainer* holder = HolderOf(target);
   if (holder == dragged.access.Get()) return;  // an icon box on one of its own buttons
   const bool before = IsBefore(button, drag);
@@ -261,6 +272,22 @@ void LYRPalette::Remove(LYRCmdAccess* button) {
   MakeUsers(*model.Get());
   const Rearranging here(model.Get());
   TakeOut(button)->Release();
+}
+
+LYRCmdAccess* LYRPalette::FindCommand(const LYRCmdContainer& container, const LYRString& headerId) {
+  for (LYRCmdAccess* child = container.GetChild(); child; child = child->GetNext()) {
+    const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
+    if (starter && starter->GetCommand() == headerId) return child;
+    const auto* box = LYRSysDynamicCast<LYRCmdContainer>(child);
+    if (LYRCmdAccess* inBox = box ? FindCommand(*box, headerId) : nullptr) return inBox;
+  }
+  return nullptr;
+}
+
+void LYRPalette::RemoveCommand(LYRCmdContainer& toolbar, const LYRString& headerId) {
+  if (!FindCommand(toolbar, headerId)) return;
+  const Rearranging here(&toolbar);
+  while (LYRCmdAccess* starter = FindCommand(toolbar, headerId)) TakeOut(starter)->Release();
 }
 
 int LYRPalette::RestoreToolbar() {

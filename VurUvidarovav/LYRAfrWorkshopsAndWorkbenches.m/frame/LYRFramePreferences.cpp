@@ -39,6 +39,7 @@ void l_LYRApplicationFrame::ReadPreferences() {
   if (const int width = general->Get("FrameWidth", 0); width > 0) _geometry.width = width;
   if (const int height = general->Get("FrameHeight", 0); height > 0) _geometry.height = height;
   SetBalloons(general->Get("Balloons", 1));
+  ReadUserHeaders();  // toolbars may show them
   ReadCustomisation();
 }
 
@@ -89,7 +90,7 @@ int l_LYRApplicationFrame::SaveCustomisation() {
 
 int l_LYRApplicationFrame::SavePreferences() {
   LYRSettingRepository* general = General();
-  if (const LYRApplicationDocument* window = GetApplicationDocument()) {
+  if (const LYRApplicationDocument* window = _wasShown ? GetApplicationDocument() : nullptr) {
     _geometry.maximized = window->IsMaximized();
     general->Set("FrameMaximized", int(_geometry.maximized));
     if (!_geometry.maximized) {  // else its rectangle is the screen's, and "restore" would change nothing after the next start

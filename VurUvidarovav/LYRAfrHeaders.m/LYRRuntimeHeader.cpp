@@ -1,0 +1,60 @@
+#include "LYRRuntimeHeader.h"
+
+#include "GetNLSMessage.h"
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrFlags.h"
+#include "LYRFiles.h"
+#include "LYRHeaderAttributes.h"
+
+LYR_DEFINE_CLASS(LYRRuntimeHeader, LYRCommandHeader)
+LYR_CREATOR(LYRRuntimeHeader)
+
+LYRHeaderAttributes* LYRRuntimeHeader::GetRecord() const {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  LYRHeaderAttributes* records = frame && !LYRByUser ? frame->GetUserHeaders() : nullptr;
+  return records ? records->Find(GetID()) : nullptr;
+}
+
+void LYRRuntimeHeader::SetTitle(const LYRUnicodeString& title) {
+  if (LYRHeaderAttributes* record = GetRecord()) record->SetTitle(title);
+  LYRCommandHeader::SetTitle(title);
+}
+void LYRRuntimeHeader::SetUserAlias(const LYRUnicodeString& alias) {
+  if (LYRHeaderAttributes* record = GetRecord()) record->SetUserAlias(alias);
+  LYRCommandHeader::SetUserAlias(alias);
+}
+void LYRRuntimeHeader::SetAccelerator(const LYRUnicodeString& keys) {
+  if (LYRHeaderAttributes* record = GetRecord()) record->SetAccelerator(keys);
+  LYRCommandHeader::SetAccelerator(keys);
+}
+void LYRRuntimeHeader::SetIconName(const LYRString& name, int state) {
+  LYRHeaderAttributes* record = state ? nullptr : GetRecord();
+  if (record) record->SetIconName(name);
+  LYRCommandHeader::SetIconName(name, state);
+}
+
+LYRCommandHeader* LYRRuntimeHeader::Make(const LYRHeaderAttributes& record) {
+  const LYRString &className = record.GetClassNameW(), &argument = record.GetArgument();
+  if (className.IsEmpty() && record.GetLoadName().IsEmpty()) return nullptr;
+  if (className == "MacroBatch" && LYRFileAccess(argument) != 0) return nullptr;
+  auto* header = argument.IsEmpty() ? new LYRRuntimeHeader(record.GetID(), record.GetLoadName(), className, nullptr, 1)
+                                    : new LYRRuntimeHeader(record.GetID(), record.GetLoadName(), argument, 1);
+  header->SetClassName(className);
+
+  const LYRUnicodeString title = record.GetTitle(), alias = record.GetUserAlias(), keys = record.GetAccelerator();
+  const LYRString icon = record.GetIconName();
+  if (!title.IsEmpty()) {
+    header->SetTitle(title);
+    header->SetShortHelp(title);
+    header->SetHelp(title);
+    header->SetDialogLongHelp(title);
+  }
+  if (!icon.IsEmpty()) header->SetIconName(icon);
+  if (!keys.IsEmpty()) header->SetAccelerator(keys);
+  if (!alias.IsEmpty()) header->SetUserAlias(alias);
+  const LYRUnicodeString& category = record.GetCategory2();
+  const LYRUnicodeString translated =
+      category == "Project Resource" ? GetNLSMessage("LYRDnDCustomize", "PRMCommand.Category.Title") : LYRUnicodeString();
+  if (!category.IsEmpty()) header->SetCategory2(translated.IsEmpty() ? category : translated);
+  return header;
+}
