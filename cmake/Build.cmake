@@ -58,3 +58,21 @@ function(dravo_addon target)
   target_link_libraries(${target} PRIVATE LYRVurUvidarovav)
   set_target_properties(${target} PROPERTIES LIBRARY_OUTPUT_DIRECTORY ${CMAKE_LIBRARY_OUTPUT_DIRECTORY}/addons)
 endfunction()
+
+# Workshops, workbenches and add-ins that stand in XML files below the folders AfrWorkshop and AfrMultiWorkshopWorkbench of
+# `folder`. The program finds them in the build folder, in the form that it expects. To be called once.
+#   dravo_declarations(folder FRAMEWORK name)
+function(dravo_declarations folder)
+  cmake_parse_arguments(ARG "" "FRAMEWORK" "" ${ARGN})
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${folder} ${folder}/AfrWorkshop/*.xml ${folder}/AfrMultiWorkshopWorkbench/*.xml)
+  file(REMOVE_RECURSE ${CMAKE_BINARY_DIR}/declared)  # nothing stays of files that have gone
+  set(made)
+  foreach(file ${files})
+    string(REGEX REPLACE "xml$" "safr" result ${CMAKE_BINARY_DIR}/declared/ApplicationFrame/${file})
+    get_filename_component(place ${result} DIRECTORY)
+    file(MAKE_DIRECTORY ${place})
+    add_custom_command(OUTPUT ${result} COMMAND Declare ${ARG_FRAMEWORK} ${folder}/${file} ${result} DEPENDS Declare ${folder}/${file})
+    list(APPEND made ${result})
+  endforeach()
+  add_custom_target(Declarations ALL DEPENDS ${made})
+endfunction()

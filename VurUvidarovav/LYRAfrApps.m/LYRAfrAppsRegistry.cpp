@@ -139,11 +139,11 @@ HRESULT l_LYRAfrApp::ParseListApps(const LYRBinary& document, const LYRAfrAppEnu
   return LYRParseXMLText(text, LYRNew<LYRAfrAppsSAXParser>(origin).Get());
 }
 
-void l_LYRAfrApp::DumpCompassDataToXML(const LYRUnicodeString* file) {
-  if (!file) return;
+HRESULT l_LYRAfrApp::DumpCompassDataToXML(const LYRUnicodeString* file) {
+  if (!file) return E_POINTER;
   LYRAfrListAppsController::LoadApps();
   const LYRString text(LYRAfrAppsState::Get().received);
-  LYRWriteFile(*file, LYRBinary(text.CastToCharPtr(), text.GetView().size()));
+  return LYRWriteFile(*file, LYRBinary(text.CastToCharPtr(), text.GetView().size()));
 }
 
 const LYRUnicodeString& l_LYRAfrApp::GetPanelioUrl() { return LYRAfrAppsState::Get().dashboard; }

@@ -14,6 +14,7 @@
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrPanelApps.h"
 #include "LYRCommandHeader.h"
+#include "LYRDlgWindow.h"
 #include "LYREnvironment.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
@@ -168,8 +169,20 @@ HRESULT LYRAfrListAppsController::CreateAppsList(const LYRBaseUnknown_var& paren
   constexpr int kMany = 25;
   auto* panel = LYRSysDynamicCast<LYRCAfrPanelApps>(component->GetImpl(0));
   if (panel) panel->SetHasEnoughApps(l_LYRAfrApp::GetCountApps() >= kMany);
+  const LYRHandle<LYRDialog> place = component->GetViewParent();
+  if (!parentView && place) {
+    if (LYRDlgWindow* window = place->GetFatherWindow()) window->BringToFront();
+    return S_OK;
+  }
   component->SetViewParent(parentView);
   return component->DisplayView();
+}
+
+void LYRAfrListAppsController::HideAppsList() {
+  const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel);
+  if (!component) return;
+  component->SetVisibility(0);
+  component->SetViewParent(nullptr);
 }
 
 LYRAfrListAppsController::LYRAfrListAppsController() {
@@ -205,10 +218,11 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
   return S_OK;
 }
 
-// The panel goes when the app has started, and says so when it shows the next time.
+// A box of its own goes when the app has started, and says so when it shows the next time.
 void LYRAfrListAppsController::StartApp(l_LYRAfrApp* app) {
   const LYRHandle<LYRCAfrPanelApps> panel = app->GetPanelApps();
   if (FAILED(app->StartApps()) || !panel) return;
   panel->SetViewErrorsMsg(LYRAfrGetAppsMessage(LYRAfrLaunchingMessage) + app->GetTitle());
-  panel->SetVisibility(0);
+  const LYRICAfrComponent_var component = panel;
+  if (!component->GetViewParent()) panel->SetVisibility(0);
 }

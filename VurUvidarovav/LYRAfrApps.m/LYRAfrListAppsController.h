@@ -24,7 +24,9 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   static void InitializeCompass();  // the apps are read once the program has nothing else to do
   static void LoadApps();           // now, unless that has happened
   static void EndCompass();         // tells the platform what the user has chosen
-  static HRESULT CreateAppsList(const LYRBaseUnknown_var& parentView);  // shows them there; no parent: in a window
+  // Shows them there. No parent: where they show already, else in a box of their own.
+  static HRESULT CreateAppsList(const LYRBaseUnknown_var& parentView);
+  static void HideAppsList();
   static void ShowFilledLists();                                        // the others have nothing to offer
   static HRESULT ReLoadDevelopmentApps();
   static HRESULT UpdateFavoriteList(const LYRListValLYRUnicodeString& titles);  // in place of those that were there

@@ -75,7 +75,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static void AppsHaveArrived();                           // what follows when all documents are read
   static LYRAfrBasicAppsData GetAvailableAppsLightData();  // leaves the compass alone
   static void GetUpdatedRolesList();
-  static void DumpCompassDataToXML(const LYRUnicodeString* file);  // the documents that were received
+  static HRESULT DumpCompassDataToXML(const LYRUnicodeString* file);  // the documents that were received
   static const LYRUnicodeString& GetPanelioUrl();                  // of the dashboard; empty: none
   static void SetPanelioUrl(const LYRUnicodeString& address);
 

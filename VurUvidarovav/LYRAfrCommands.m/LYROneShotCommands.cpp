@@ -1,7 +1,6 @@
 // Small commands that are done when they are made.
 #include <algorithm>
 
-#include "l_LYRAfrApp.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYR3DViewer.h"
 #include "LYRAfrBarInterfaces.h"
@@ -55,17 +54,6 @@ class LYRFrmUndefCmd : public LYRCommand {  // a view command of the current win
 };
 LYR_DEFINE_CLASS(LYRFrmUndefCmd, LYRCommand)
 LYR_CREATOR(LYRFrmUndefCmd, LYRString*)
-
-class LYRAfrCompassDataDumpCmd : public LYRCommand {  // writes the lists of apps that the program has received
-  LYR_CLASS(LYRAfrCompassDataDumpCmd)
- public:
-  explicit LYRAfrCompassDataDumpCmd(LYRUnicodeString* file) : LYRCommand(nullptr, ClassName()) {
-    RequestDelayedDestruction();
-    l_LYRAfrApp::DumpCompassDataToXML(file);
-  }
-};
-LYR_DEFINE_CLASS(LYRAfrCompassDataDumpCmd, LYRCommand)
-LYR_CREATOR(LYRAfrCompassDataDumpCmd, LYRUnicodeString*)
 
 class LYRSelActObjCmd : public LYRCommand {  // selects the object that is being edited
   LYR_CLASS(LYRSelActObjCmd)

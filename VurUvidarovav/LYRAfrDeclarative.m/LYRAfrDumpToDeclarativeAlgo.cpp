@@ -139,6 +139,10 @@ void LYRAfrDumpToDeclarativeAlgo::DumpHeader(LYRCmdStarter* starter) {
   element.SetAttribute("ID", header->GetID());
   element.SetAttribute("ClassName", header->GetClass());
   element.SetAttribute("SharedLibraryName", header->GetName());
-  element.SetAttribute("ResourceFile", header->GetResourceFile(0));
-  element.SetAttribute("Available", header->IsAvailable() ? "1" : "0");
+  element.SetAttribute("ResourceFile", header->LYRCommandHeader::GetResourceFile(0));  // what was set, not that of its kind
+  element.SetAttribute("Available", header->GetAvailable() ? "1" : "0");               // in general, not at this moment
+  if (header->GetArgument().IsEmpty()) return;
+  LYRDOMNode argument = AddElement(AddElement(element, "LYRAfrCommandHeaderArgs"), "LYRCommandHeaderArg");
+  argument.SetAttribute("ID", "AfrCurrentArg");
+  argument.SetAttribute("Value", header->GetArgument());
 }

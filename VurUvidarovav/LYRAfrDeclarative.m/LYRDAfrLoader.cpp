@@ -52,25 +52,42 @@ struct ClearCopy {
   LYRString path, framework;  // path empty: it could not be
 };
 
-static ClearCopy MakeClearCopy(const LYRString& name, const LYRString& source) {
+typedef std::map<LYRString, ClearCopy> ClearCopies;  // by the path of the scrambled file
+
+// Called after the file. Files of one name stand in several folders, so the next ones get a number.
+static LYRString MakeCopyPath(const LYRUnicodeString& folder, const LYRString& name, const ClearCopies& copies) {
+  const auto isTaken = [&](const LYRString& path) {
+    return std::any_of(copies.begin(), copies.end(), [&](const auto& copy) { return copy.second.path == path; });
+  };
+  LYRString path(LYRMakePath(folder, name + ".xml"));
+  for (int number = 2; isTaken(path); ++number)
+    path = LYRString(LYRMakePath(folder, name + "-" + LYRString::BuildFromNum(number) + ".xml"));
+  return path;
+}
+
+static ClearCopy MakeClearCopy(const LYRString& name, const LYRString& source, const ClearCopies& others) {
   ClearCopy copy;
   LYRBinary content;
   LYRAfrDeclarativeTrace.Print(" %s[%s]\n", "[LYRDAfrLoader::UnscrambleFile] Unscramble file: ", source.CastToCharPtr());
-  if (!Read(source, copy.framework, content) || !content.GetSize() || FAILED(LYRUnscramble(content))) return copy;
+  if (!Read(source, copy.framework, content) || !content.GetSize() || FAILED(LYRUnscramble(content))) {
+    LYRDAfrLogger::Write("Not a declarative file: " + source);
+    return copy;
+  }
   LYRUnicodeString folder = LYRGetEnv("KMR_PWV_TMP");
   if (folder.IsEmpty() && FAILED(LYRGetTempDirectory(folder))) return copy;
-  const LYRUnicodeString path = LYRMakePath(folder, name + ".xml");
-  if (SUCCEEDED(LYRWriteFile(path, content))) copy.path = LYRString(path);
+  const LYRString path = MakeCopyPath(folder, name, others);
+  if (SUCCEEDED(LYRWriteFile(path, content))) copy.path = path;
   return copy;
 }
 
 static const ClearCopy& GetClearCopy(const LYRString& name, const LYRString& source) {
-  static auto* const copies = new std::map<LYRString, ClearCopy>;
+  static auto* const copies = new ClearCopies;
   LYRFileInfo info;
   LYRGetFileInfo(source, info);
   ClearCopy& copy = (*copies)[source];
   if (copy.date != info.modificationTime || LYRFileAccess(copy.path) != 0) {
-    copy = MakeClearCopy(name, source);
+    copy.path = "";
+    copy = MakeClearCopy(name, source, *copies);
     copy.date = info.modificationTime;
   }
   return copy;
@@ -79,6 +96,8 @@ static const ClearCopy& GetClearCopy(const LYRString& name, const LYRString& sou
 LYRDAfrLoader::LYRDAfrLoader(const LYRString& name, const LYRString& path, const LYRString& reason, int version)
     : _name(name), _path(path), _version(version) {
   if (path.IsEmpty() || LYRFileAccess(path) != 0) return;
+  LYRDAfrLogger::StartNewRecord(name, reason);
+  _record = std::shared_ptr<void>(nullptr, [name](void*) { LYRDAfrLogger::CloseRecord(name); });
   if (version == V2) {
     const ClearCopy& copy = GetClearCopy(name, path);
     _fileToParse = copy.path;
@@ -86,13 +105,6 @@ LYRDAfrLoader::LYRDAfrLoader(const LYRString& name, const LYRString& path, const
   } else {
     _fileToParse = path;
   }
-  if (!HasDeclarativeFile()) return;
-  LYRDAfrLogger::StartNewRecord(name, reason);
-  LYRDeclarUIParser::SetLoading(1);
-  _loading = std::shared_ptr<void>(nullptr, [name](void*) {
-    LYRDeclarUIParser::SetLoading(0);
-    LYRDAfrLogger::CloseRecord(name);
-  });
   LYRDeclarUIParser::LoadFile(_fileToParse);
 }
 
@@ -103,30 +115,44 @@ int64_t LYRDAfrLoader::GetLastModificationDate() const {
 
 // Where the files stand, and the library that they name in their first line
 
-static LYRString Named(const LYRString& folder, const LYRString& name) { return folder + name + "/" + name + ".safr"; }
-static LYRString InWorkshop(const LYRString& workshop) {
-  LYR_CHECK(!workshop.IsEmpty());
-  return "AfrWorkshop/" + workshop + "/";
+LYRString LYRDeclarativeFolders::GetWorkbenches(const LYRString& workshop) {
+  return LYRString(kWorkshops) + "/" + workshop + "/AfrWorkbench";
+}
+LYRString LYRDeclarativeFolders::GetAddins(const LYRString& workshop) {
+  return LYRString(kWorkshops) + "/" + workshop + "/AfrAddin";
+}
+LYRString LYRDeclarativeFolders::GetAddins(const LYRString& workshop, const LYRString& workbench) {
+  return GetWorkbenches(workshop) + "/" + workbench + "/AfrAddin";
+}
+LYRString LYRDeclarativeFolders::GetSharedAddins(const LYRString& workbench) {
+  return LYRString(kSharedWorkbenches) + "/" + workbench + "/AfrAddin";
+}
+
+// A workshop or workbench has a folder of its own name.
+static LYRString FindNamed(const LYRString& folder, const LYRString& name) {
+  return Find(folder + "/" + name + "/" + name + ".safr");
 }
 
 LYRString LYRDAfrLoader::BuildWorkshopPath(const LYRString& workshop) {
   LYR_CHECK(!workshop.IsEmpty());
-  return Find(Named("AfrWorkshop/", workshop));
+  return FindNamed(LYRDeclarativeFolders::kWorkshops, workshop);
 }
 LYRString LYRDAfrLoader::BuildMultiWorkshopWorkbenchPath(const LYRString& workbench) {
-  return Find(Named("AfrMultiWorkshopWorkbench/", workbench));
+  return FindNamed(LYRDeclarativeFolders::kSharedWorkbenches, workbench);
 }
 LYRString LYRDAfrLoader::BuildWorkbenchPath(const LYRString& workbench, const LYRString& workshop) {
+  LYR_CHECK(!workshop.IsEmpty());
   const LYRString path = BuildMultiWorkshopWorkbenchPath(workbench);
-  return path.IsEmpty() ? Find(Named(InWorkshop(workshop) + "AfrWorkbench/", workbench)) : path;
+  return path.IsEmpty() ? FindNamed(LYRDeclarativeFolders::GetWorkbenches(workshop), workbench) : path;
 }
 LYRString LYRDAfrLoader::BuildAddinWorkshopPath(const LYRString& addin, const LYRString& workshop) {
-  return Find(InWorkshop(workshop) + "AfrAddin/" + addin + ".safr");
+  LYR_CHECK(!workshop.IsEmpty());
+  return Find(LYRDeclarativeFolders::GetAddins(workshop) + "/" + addin + ".safr");
 }
 LYRString LYRDAfrLoader::BuildAddinWorkbenchPath(const LYRString& addin, const LYRString& workbench, const LYRString& workshop) {
-  const LYRString file = workbench + "/AfrAddin/" + addin + ".safr";
-  const LYRString path = Find("AfrMultiWorkshopWorkbench/" + file);
-  return path.IsEmpty() ? Find(InWorkshop(workshop) + "AfrWorkbench/" + file) : path;
+  const LYRString file = "/" + addin + ".safr";
+  const LYRString path = Find(LYRDeclarativeFolders::GetSharedAddins(workbench) + file);
+  return path.IsEmpty() ? Find(LYRDeclarativeFolders::GetAddins(workshop, workbench) + file) : path;
 }
 LYRString LYRDAfrLoader::BuildPathDAfrV1(const LYRString& name) { return Find(name + ".xml"); }
 
@@ -163,6 +189,7 @@ int LYRDAfrLoader::HasATemplateForPreQ3SignatureUI(const LYRString& templateName
 template <class F>
 auto LYRDAfrLoader::Load(F load) const -> decltype(load()) {
   if (!HasDeclarativeFile()) return decltype(load())();
+  const LYRDeclarativeLoading loading;
   LYRDeclarUIParser::LoadFile(_fileToParse);
   return load();
 }

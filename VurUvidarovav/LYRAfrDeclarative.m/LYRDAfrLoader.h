@@ -12,8 +12,16 @@ LYRString moveToApplicationFrameFolder();
 LYRString getFirstPath();                                // the first of them
 LYRListValLYRString getPathList(const LYRString& path);  // parts between ';', empty ones too
 
-// One declarative file: a workshop, a workbench, an add-in or a menu written down instead of built in code. While a loader with a
-// file lives, entries whose command is still to be declared get no empty header.
+// Where they stand, below any of those folders.
+struct LYRDeclarativeFolders {
+  static constexpr char kWorkshops[] = "AfrWorkshop", kSharedWorkbenches[] = "AfrMultiWorkshopWorkbench";
+  static LYRString GetWorkbenches(const LYRString& workshop);
+  static LYRString GetAddins(const LYRString& workshop);
+  static LYRString GetAddins(const LYRString& workshop, const LYRString& workbench);
+  static LYRString GetSharedAddins(const LYRString& workbench);  // of a workbench that several workshops share
+};
+
+// One declarative file: a workshop, a workbench, an add-in or a menu written down instead of built in code.
 class LYRDAfrLoader {
  public:
   // V1: a plain ".xml". V2: a ".safr", with the name of the framework in its first line and the rest scrambled; its clear copy
@@ -60,5 +68,5 @@ class LYRDAfrLoader {
 
   LYRString _name, _path, _fileToParse, _framework;
   int _version;
-  std::shared_ptr<void> _loading;
+  std::shared_ptr<void> _record;  // open while a copy of this loader lives
 };

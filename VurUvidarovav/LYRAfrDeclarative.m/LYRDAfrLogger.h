@@ -4,8 +4,8 @@
 #include "LYRString.h"
 #include "LYRUnicodeString.h"
 
-// What happened while declarative files were read, in one record for each file. Written while the variable DAFR_DEBUG is set,
-// for who writes such files.
+// What happened while declarative files were read, in one record for each file. Kept while the variable DAFR_DEBUG is set,
+// for who writes such files; at its end the frame writes them into the file that it names.
 struct LYRDAfrLogger {
   static int IsOn();
   static void StartNewRecord(const LYRString& name, const LYRString& description);

@@ -13,7 +13,8 @@
 static int loading = 0;
 
 int LYRDeclarUIParser::IsLoading() { return loading; }
-void LYRDeclarUIParser::SetLoading(int begins) { loading += begins ? 1 : -1; }
+LYRDeclarativeLoading::LYRDeclarativeLoading() { ++loading; }
+LYRDeclarativeLoading::~LYRDeclarativeLoading() { --loading; }
 
 LYRString LYRDeclarUIParser::GetName(const LYRString& path) {
   const int ending = path.GetLengthInChar() - 4;

@@ -25,7 +25,13 @@ struct LYRDeclarUIParser {
   static void GetCustomInterfaces(LYRListValLYRString& defaults, LYRListValLYRString& customs, const LYRString& name);
 
   static int IsLoading();                           // above 0: a declarative file is being loaded
-  static void SetLoading(int loading);              // counted: 1 before, 0 after
   static LYRString GetName(const LYRString& path);  // without a three-letter ending
   static LYRString GetApplicationFramePath();       // folders of declarative files, separated by ';'
+};
+
+// Around what is made from a declarative file: entries whose command is still to be declared get no empty header.
+struct LYRDeclarativeLoading {
+  LYRDeclarativeLoading();
+  ~LYRDeclarativeLoading();
+  LYRDeclarativeLoading(const LYRDeclarativeLoading&) = delete;
 };

@@ -45,9 +45,15 @@ class LYREDeclarativeCmdContainer : public LYRBaseUnknown {
  private:
   LYRCmdContainer& Self() const { return *static_cast<LYRCmdContainer*>(GetImpl()); }
   HRESULT AppendAccess(LYRCmdAccess* access);
+  void NoteRefusal(const LYRString& name) const;
 };
 LYR_DEFINE_EXTENSION(LYREDeclarativeCmdContainer, LYRBaseUnknown, "LYRCmdContainer")
 LYR_ADAPTER(LYRISYPCollection, LYREDeclarativeCmdContainer)
+
+void LYREDeclarativeCmdContainer::NoteRefusal(const LYRString& name) const {
+  LYRDAfrLogger::Write("LYRCmdContainer: " + Self().GetName() + " --- Unable to add a LYRCmdAccess called " + name +
+                       " because its Container already contains a LYRCmdAccess with this name");
+}
 
 HRESULT LYREDeclarativeCmdContainer::AppendList(const LYRListValLYRBaseUnknown_var& children) {
   LYRDAfrLogger::Write("+++ [LYRCmdContainer] - " + Self().GetName());
@@ -64,6 +70,15 @@ HRESULT LYREDeclarativeCmdContainer::Append(const LYRBaseUnknown_var& child) {
   const LYRISYPCollection_var self = static_cast<LYRBaseUnknown*>(this);
   if (SUCCEEDED(LYRCAfrComponentServices::AppendIfIncludeOrGroup(child, self.Get()))) return S_OK;
   LYRBaseUnknown* object = child->GetImpl();
+  auto* element = LYRSysDynamicCast<LYRAfrModelBase>(object);
+  if (element && Self().IsAKindOf("LYRCAfrMenu")) {  // menus take elements of any kind, and refuse needless separators
+    element->AddRef();  // the menu's
+    const HRESULT rc = Self().AddChildElement(element);
+    if (SUCCEEDED(rc)) return rc;
+    NoteRefusal(element->GetName());
+    element->Release();
+    return rc;
+  }
   if (std::any_of(std::begin(kAccesses), std::end(kAccesses), [&](const char* name) { return LYRIsExactly(child, name); }))
     return AppendAccess(LYRSysDynamicCast<LYRCmdAccess>(object));
   if (const auto* toolbars = LYRSysDynamicCast<LYRCmdToolbars>(object)) {
@@ -97,8 +112,7 @@ HRESULT LYREDeclarativeCmdContainer::AppendAccess(LYRCmdAccess* access) {
     access->AddRef();
     Self().AddChild(access);
   } else {
-    LYRDAfrLogger::Write("LYRCmdContainer: " + Self().GetName() + " --- Unable to add a LYRCmdAccess called " + name +
-                         " because its Container already contains a LYRCmdAccess with this name");
+    NoteRefusal(name);
   }
   if (LYRIsExactly(access, "LYRCAfrMenu") || (LYRIsExactly(access, "LYRCmdContainer") && container->GetRegisteredFlag()))
     LYRCAfrComponentServices::RegisterComponent(access, name);

@@ -17,6 +17,7 @@
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeaderList.h"
 #include "LYRCommandHeaderVisibilityGuard.h"
+#include "LYREAfrCommandHeaderResources.h"
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
@@ -144,6 +145,7 @@ LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
       _weight(source._weight),
       _behavior(source._behavior) {
   if (source._args) _args = LYRNew<LYRAfrCommandHeaderArgs>(*source._args.Get());
+  if (source._hasResources) CopyResources(source);
   if (_definition) {
     _available = _definition->state;
     _argument = _definition->argument;
@@ -155,6 +157,12 @@ LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
   if (_available) _availability |= Mode::Normal;
   if (_behavior == LYRAfrHeaderCheck) _commandState = source._commandState;
   if (_letter) Enter(true);
+}
+
+void LYRCommandHeader::CopyResources(const LYRCommandHeader& source) {
+  typedef LYREAfrCommandHeaderResources Resources;
+  const auto* others = Resources::GetExtensionHeaderResources(const_cast<LYRCommandHeader*>(&source));
+  Resources::GetExtensionHeaderResources(this)->Copy(others);
 }
 
 LYRCommandHeader* LYRCommandHeader::Clone() { return new LYRCommandHeader(*this); }

@@ -170,6 +170,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual const LYRString& GetOptionPage();
   virtual int GetResourceValue(const LYRString& key, LYRString& value);  // 0 found; 1 not, value unchanged
   virtual int GetResourceValue(const LYRString& key, LYRUnicodeString& value);
+  bool HasResources() const { return _hasResources; }  // LYRIAfrCommandHeaderResources has some to show
+  void SetHasResources() { _hasResources = true; }
 
   // Availability: one bit for each mode of the application in which it may run, named by LYRAfrAvailabilityMode. Bit 1 is the
   // header's own switch, bit 2 the lock.
@@ -270,6 +272,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   l_LYRCmdHeader& MakeDefinition();
   void Enter(bool clone);
   void EnterTable(bool clone);
+  void CopyResources(const LYRCommandHeader& source);
   void ReplaceBy(LYRCommandHeader* newer);
   bool IsSpareCopy();
   void ShowAgain();
@@ -291,6 +294,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRCommandHeaderList* _table = nullptr;  // takes itself out when it goes
   LYRWeak<LYRFrmEditor> _editor;
   LYRHandle<LYRAfrCommandHeaderArgs> _args;  // made on first use
+  bool _hasResources = false;
   LYRString _stringArgument, _charArgument;
   void* _argument = nullptr;
   LYRString _resourceFile, _framework, _origin, _originWorkbench, _radioGroup, _option, _contextualDocModule;

@@ -1,7 +1,9 @@
 #include "LYRCommandHeaderList.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <cstring>
+#include <utility>
 
 #include "l_LYRApplicationFrame.h"
 #include "l_LYRCommandHeader.h"
@@ -81,10 +83,12 @@ LYRCommandHeaderList::~LYRCommandHeaderList() {
   const LYRList<LYRCommandHeader*> headers = _headers.GetAll();
   for (LYRCommandHeader* header : headers) header->_table = nullptr;  // one that is being started outlives the table
   if (!_deleteHeaders) return;
-  for (LYRCommandHeader* header : headers) {
+  const auto end = [](LYRCommandHeader* header) {
     header->LogicalDeath();
     header->Release();
-  }
+  };
+  for (LYRCommandHeader* header : headers) end(header);
+  for (LYRCommandHeader* header : _withheld) end(header);
 }
 
 LYRCommandHeaderList* LYRCommandHeaderList::GetCurrentList() {
@@ -114,6 +118,27 @@ void LYRCommandHeaderList::Unsubscribe(LYRCommandHeader* header) {
   if (_beingDestroyed) return;
   _headers.Remove(header);
   if (header->_table == this) header->_table = nullptr;
+}
+
+void LYRCommandHeaderList::Withhold(const LYRListValLYRString& ids) {
+  for (LYRCommandHeader* header : std::exchange(_withheld, {})) {
+    if (ids.Locate(header->GetID()))
+      _withheld.push_back(header);
+    else
+      Subscribe(header);
+  }
+  const auto isKept = [this](const LYRString& id) {
+    return std::any_of(_withheld.begin(), _withheld.end(), [&](LYRCommandHeader* header) { return id == header->GetID(); });
+  };
+  for (const LYRString& id : ids) {
+    while (LYRCommandHeader* header = GetHeader(id, 0)) {
+      Unsubscribe(header);
+      if (isKept(header->GetID()))  // declared again by each entry into a workbench
+        header->Release();
+      else
+        _withheld.push_back(header);
+    }
+  }
 }
 
 LYRCommandHeader* LYRCommandHeaderList::GetHeaderFromKey(const LYRString& id, unsigned hash) {

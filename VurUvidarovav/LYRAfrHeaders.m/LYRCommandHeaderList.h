@@ -1,6 +1,9 @@
 #pragma once
 
+#include <vector>
+
 #include "LYRHashTable.h"
+#include "LYRList.h"
 #include "LYRString.h"
 
 class LYRCommandHeader;
@@ -22,6 +25,8 @@ class LYRCommandHeaderList {
 
   void Subscribe(LYRCommandHeader* header);
   void Unsubscribe(LYRCommandHeader* header);
+  // Headers that an administrator made unavailable leave the table; those of the former call come back, unless they are named again.
+  void Withhold(const LYRListValLYRString& ids);
   void DeleteHeadersOnDestruction() { _deleteHeaders = 1; }
   void SetHeaderLoaded(unsigned char loaded) { _headersLoaded = loaded; }
 
@@ -45,6 +50,7 @@ class LYRCommandHeaderList {
   LYRCommandHeader* LoadAndFind(const LYRString& id);
 
   LYRHashTabLYRCommandHeader _headers;
+  std::vector<LYRCommandHeader*> _withheld;  // with the table's reference
   int _deleteHeaders;
   unsigned char _beingDestroyed = 0;
   unsigned char _headersLoaded = 0;  // a failing lookup has loaded all workbenches already

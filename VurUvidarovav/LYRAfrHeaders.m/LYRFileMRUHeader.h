@@ -13,6 +13,6 @@ class LYRFileMRUHeader : public LYRFileHeader {
   void DestroyMenuRep(LYRCmdStarter* starter) override { EndRep(starter); }
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
   void DestroyToolbarRep(LYRCmdStarter*) override {}
-  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
-  void DestroyCtxMenuRep(LYRCmdStarter*) override {}
+  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override { return CreateMenuRep(starter, parent); }
+  void DestroyCtxMenuRep(LYRCmdStarter* starter) override { EndRep(starter); }
 };

@@ -385,7 +385,7 @@ int LYRCmdAccess::IsSwitchedOff() const {
   return !workshop.IsEmpty() && LYRAfrIsOff(LYRRscCatalog::BuildResource(workshop, "CommandAccess." + GetName()));
 }
 
-// Entries with a representation type of their own show as component views.
+// In bars, entries with a representation type of their own show as component views.
 bool LYRCmdAccess::HasComponentView() {
   const LYRString& type = LYRAfrModelBase::GetRepresentationType();
   return !type.IsEmpty() && type != unknownType && type != "AfrDialogRepType";
@@ -394,7 +394,7 @@ bool LYRCmdAccess::HasComponentView() {
 LYRCmdRep* LYRCmdAccess::RepCreation(LYRBaseUnknown* parent, LYRAfrAccessRepTypeDef kind) {
   if (!LYRApplicationFrame::GetFrame() || IsSwitchedOff()) return nullptr;
   LYRDialog* dialog = LYRSysDynamicCast<LYRDialog>(parent);
-  if (HasComponentView()) {
+  if (kind == ToolbarRep && HasComponentView()) {
     if (IsAKindOf("LYRAfrBottomToolbar"))
       static_cast<LYRCmdContainer*>(this)->FillViews(dialog);
     else
@@ -406,7 +406,7 @@ LYRCmdRep* LYRCmdAccess::RepCreation(LYRBaseUnknown* parent, LYRAfrAccessRepType
 }
 
 void LYRCmdAccess::RepDeletion(LYRAfrAccessRepTypeDef kind) {
-  if (HasComponentView()) {
+  if (kind == ToolbarRep && HasComponentView()) {
     if (IsAKindOf("LYRAfrBottomToolbar"))
       static_cast<LYRCmdContainer*>(this)->ClearViews(0);
     else

@@ -107,7 +107,8 @@ class LYRCmdContainer : public LYRCmdAccess {
   void DestroyMenuRep() override;
   LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
   void DestroyCtxMenuRep() override;
-  virtual void OnOpen() {}  // the user opens it in a newer bar: the last moment to fill it
+  virtual void OnOpen() {}   // the user opens it in a newer bar: the last moment to fill it
+  virtual void OnClose() {}  // and closes it
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
   void GenericRepDeletion() override;
 

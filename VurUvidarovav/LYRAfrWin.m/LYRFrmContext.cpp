@@ -209,6 +209,10 @@ void LYRFrmContext::SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorksho
   });
 }
 
+void LYRFrmContext::WorkbenchReplaced(LYRCmdWorkbench* workbench, LYRCmdWorkbench* by) {
+  if (_workbench.Get() == workbench) _workbench = by;
+}
+
 void LYRFrmContext::ShowWorkbenchInStatusBar() const {
   if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("LYRAfrStatusBarWorkbenchHdr", 1)) {
     header->SetTitle(_workbench ? _workbench.Get()->GetTitle() : LYRUnicodeString());

@@ -62,6 +62,7 @@ class LYRFrmContext : public LYRCallbackManager {
   void SetWorkshopName(const LYRString& name);
   void SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorkshop* workshop);  // workshop null: the current one
   void SetWorkbenchName(const LYRString& name);
+  void WorkbenchReplaced(LYRCmdWorkbench* workbench, LYRCmdWorkbench* by);  // the same one, built anew
   void StartApp(const LYRString& name);
 
   // Makes a path of objects active. Without an editor: in the current one. The flag is the object-edition flag of LYRIUIActivate.

@@ -11,16 +11,6 @@
 // Folders in which declarative files stand, in the order in which they are searched.
 static LYRListValLYRUnicodeString SearchPath() { return LYRGetMembers(moveToApplicationFrameFolder(), ";"); }
 
-static LYRUnicodeString Join(std::initializer_list<const char*> parts) {
-  LYRUnicodeString path;
-  for (const char* part : parts) path = path.IsEmpty() ? LYRUnicodeString(part) : LYRMakePath(path, part);
-  return path;
-}
-static LYRUnicodeString WorkbenchFolder(const LYRString& workshop) {
-  return Join({"AfrWorkshop", workshop.CastToCharPtr(), "AfrWorkbench"});
-}
-static constexpr char kMultiWorkshopFolder[] = "AfrMultiWorkshopWorkbench";
-
 static void AppendNew(const LYRString& name, LYRListValLYRString& names) {
   if (!names.Locate(name)) names.Append(name);
 }
@@ -68,20 +58,22 @@ void LYRAfrWorkbenchPrivateServices::GetListOfCodeAddins(const LYRString& interf
 void LYRAfrWorkbenchPrivateServices::GetListOfDeclarativeWorkshops(LYRListValLYRString& names) {
   LYRListValLYRUnicodeString lastFirst;
   for (const LYRUnicodeString& folder : SearchPath()) lastFirst.InsertAt(1, folder);
-  ListDeclared("AfrWorkshop", lastFirst, names);
+  ListDeclared(LYRDeclarativeFolders::kWorkshops, lastFirst, names);
 }
 void LYRAfrWorkbenchPrivateServices::GetListOfDeclarativeWorkbenches(const LYRString& workshop, LYRListValLYRString& names) {
-  ListDeclared(WorkbenchFolder(workshop), SearchPath(), names);
+  ListDeclared(LYRDeclarativeFolders::GetWorkbenches(workshop), SearchPath(), names);
 }
 void LYRAfrWorkbenchPrivateServices::GetListOfDeclarativeMultiWksWorkbenches(LYRListValLYRString& names) {
-  ListDeclared(kMultiWorkshopFolder, SearchPath(), names);
+  ListDeclared(LYRDeclarativeFolders::kSharedWorkbenches, SearchPath(), names);
 }
 void LYRAfrWorkbenchPrivateServices::GetListOfDeclarativeAddins(const LYRString& workshop, LYRListValLYRString& names) {
-  ListAddins(Join({"AfrWorkshop", workshop.CastToCharPtr(), "AfrAddin"}), names);
+  ListAddins(LYRDeclarativeFolders::GetAddins(workshop), names);
 }
 void LYRAfrWorkbenchPrivateServices::GetListOfDeclarativeAddins(const LYRString& workshop, const LYRString& workbench,
                                                                 LYRListValLYRString& names) {
-  ListAddins(LYRMakePath(LYRMakePath(WorkbenchFolder(workshop), workbench), "AfrAddin"), names);
+  const LYRString own = LYRDeclarativeFolders::GetAddins(workshop, workbench);
+  const bool hasOwn = !LYRFindPath(own, moveToApplicationFrameFolder()).IsEmpty();
+  ListAddins(hasOwn ? own : LYRDeclarativeFolders::GetSharedAddins(workbench), names);
 }
 
 void LYRAfrWorkbenchPrivateServices::GetWorkshops(LYRListValLYRString& names) {
@@ -141,7 +133,8 @@ LYRAfrWorkbenchPrivateServices::DeclarativeWorkbenchOccurrence LYRAfrWorkbenchPr
       if (!LYRFindPath(file, path[i]).IsEmpty()) return i;
     return 0;
   };
-  const int multi = find(kMultiWorkshopFolder), own = find(WorkbenchFolder(workshop));
+  const int multi = find(LYRDeclarativeFolders::kSharedWorkbenches);
+  const int own = find(LYRDeclarativeFolders::GetWorkbenches(workshop));
   if (!multi || !own) return own ? UnderWorkshop : multi ? MultiWorkshop : None;
   return own == multi ? InSameFolder : own < multi ? UnderWorkshopFirst : MultiWorkshopFirst;
 }

@@ -174,12 +174,7 @@ const LYRListValLYRString& LYRCmdWorkbench::GetForbiddenHeaders() {
 }
 
 void LYRCmdWorkbench::MergeAdminSettings() {
-  for (const LYRString& id : LYRListValLYRString(GetForbiddenHeaders())) {
-    while (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0)) {
-      LYRCommandHeaderList::GetCurrentList()->Unsubscribe(header);
-      header->Release();
-    }
-  }
+  LYRCommandHeaderList::GetCurrentList()->Withhold(GetForbiddenHeaders());
   UpdateAdminForbiddenCommandHeaders();
 }
 

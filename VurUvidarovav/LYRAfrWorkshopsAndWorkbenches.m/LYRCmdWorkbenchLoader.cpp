@@ -132,10 +132,8 @@ void LYRCmdWorkbenchLoader::LoadCommands() {
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!frame) return;
   LYRCommandSetCmd::LockLoadedHeaders();
-  if (LYRCmdWorkbench* built = GetWorkbench()) {
-    if (definition.Exists()) frame->GetAddinsHeaders(definition.GetAddinInterface(), GetWorkshopName(), _name);
-    built->MergeAdminSettings();
-  }
+  if (GetWorkbench() && definition.Exists())
+    frame->GetAddinsHeaders(definition.GetAddinInterface(), GetWorkshopName(), _name);
   if (definition.Exists())
     if (LYRIDeployedWorkbenchesManager_var manager = GetDeployedWorkbenches()) manager->CommandsLoaded(_name, GetWorkbench());
 }
@@ -164,10 +162,7 @@ void LYRCmdWorkbenchLoader::LoadConfig() {
     frame->GetAddins(_name, definition.GetAddinInterface(), nullptr, built);
     if (built) TakePlace(built);
   }
-  if (LYRCmdWorkbench* built = GetWorkbench()) {
-    built->MergeAdminSettings();
-    LYRAfrAccessServices::CleanSeparators(built);
-  }
+  if (LYRCmdWorkbench* built = GetWorkbench()) LYRAfrAccessServices::CleanSeparators(built);
   if (LYRIDeployedWorkbenchesManager_var manager = GetDeployedWorkbenches()) manager->ConfigurationLoaded(_name, GetWorkbench());
 }
 

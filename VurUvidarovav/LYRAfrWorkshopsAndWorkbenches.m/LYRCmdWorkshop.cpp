@@ -98,6 +98,7 @@ void LYRCmdWorkshop::ReplaceWorkbench(LYRCmdWorkbench* workbench, LYRCmdWorkbenc
     before->SetNext(by);
   }
   if (_currentWorkbench.Get() == workbench) _currentWorkbench = by;
+  if (LYRFrmContext* context = LYRFrmContext::GetContext()) context->WorkbenchReplaced(workbench, by);
   workbench->Release();
 }
 

@@ -44,6 +44,7 @@ bool LYRWorkbenchSwitch::Run() {
   Load();
   Enter();
   TakeLoaded();
+  if (_target) _target->MergeAdminSettings();
   Note();
   if (IsShown()) return true;
   Show();
@@ -97,16 +98,20 @@ void LYRWorkbenchSwitch::Load() {
     _builtNow = !built;
     _target = loader->GetWorkbench();  // which has taken the loader over
   }
-  DropHeaderCopies();
+  DropHeaderCopies(_builtNow && loader->IsXmlWorkbench());
 }
 
-// Each entry declares the headers of the workbench again. Those that were there keep their state and their running commands.
-void LYRWorkbenchSwitch::DropHeaderCopies() const {
+// Each entry declares the headers of the workbench again. Those that were there keep their state and their running commands. Only
+// when its file has changed, the new ones count.
+void LYRWorkbenchSwitch::DropHeaderCopies(bool isFileNew) const {
   LYRCommandHeaderList* table = LYRCommandHeaderList::GetCurrentList();
+  const auto isOutdated = [&](LYRCommandHeader* header) {
+    return isFileNew && header->GetOriginWorkbench() == _target->GetName() && !header->GetCmdState();
+  };
   std::vector<LYRCommandHeader*> copies;
   for (LYRCommandHeader* header : table->GetHeaderTable()->GetAll()) {
-    const LYRCommandHeader* first = table->GetHeaderFromKey(header->GetID(), LYRHashFrmString(header->GetID()));
-    if (first && first != header) copies.push_back(header);
+    const std::vector<LYRCommandHeader*> all = table->GetHeadersOf(header->GetID());
+    if (all.size() > 1 && header != (isOutdated(all.front()) ? all.back() : all.front())) copies.push_back(header);
   }
   for (LYRCommandHeader* header : copies) {
     table->Unsubscribe(header);

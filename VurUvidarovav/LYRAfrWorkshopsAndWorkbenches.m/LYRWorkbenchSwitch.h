@@ -21,7 +21,7 @@ class LYRWorkbenchSwitch {
   bool KeepsItsKind(const LYRCmdWorkbench& left) const;
   void LeaveFormer();
   void Load();
-  void DropHeaderCopies() const;
+  void DropHeaderCopies(bool isFileNew) const;
   void Enter() const;
   void TakeLoaded();
   void Note() const;

@@ -36,11 +36,14 @@ struct Journey {
     return transition ? transition->DoTransition(fromWorkshop, fromWorkbench, toWorkshop, toWorkbench) : 0;
   }
 
-  // When none of them did: a workbench of the current workshop is entered.
-  bool MakeDirectly(LYRCmdWorkshop* workshop) const {
-    LYRCmdWorkbench* workbench = workshop ? workshop->FindWorkbench(toWorkbench) : nullptr;
-    if (workbench) new LYRAfrChangeWorkbenchCmd(workshop, workbench);
-    return workbench;
+  // When none of them did: a workbench of the current workshop is entered. E_FAIL: it could not be; S_FALSE: it stands elsewhere.
+  HRESULT MakeDirectly(const LYRWeak<LYRCmdWorkshop>& workshop) const {
+    LYRCmdWorkbench* workbench = workshop ? workshop.Get()->FindWorkbench(toWorkbench) : nullptr;
+    if (!workbench) return S_FALSE;
+    new LYRAfrChangeWorkbenchCmd(workshop.Get(), workbench);
+    if (workshop && workshop.Get()->GetCurrentWorkbenchName() == toWorkbench) return S_OK;
+    LYRWorkbench::ResetNextWorkbench();
+    return E_FAIL;
   }
 };
 
@@ -108,8 +111,9 @@ HRESULT LYRWorkbench::DoTransition(const LYRString& name) {
   }
   if (answer) return S_OK;
   if (!isSpecial && (DoSpecial(journey.toWorkshop, code) || journey.Ask(journey.toWorkshop))) return S_OK;
-  if (!journey.MakeDirectly(context->GetWorkshop())) TraceUnhandled(journey);
-  return S_OK;
+  const HRESULT rc = journey.MakeDirectly(context->GetWorkshop());
+  if (rc == S_FALSE) TraceUnhandled(journey);
+  return FAILED(rc) ? rc : S_OK;
 }
 
 void LYRWorkbenchServices::DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench,
@@ -130,5 +134,5 @@ void LYRWorkbenchServices::DoTransition(const LYRString& fromWorkshop, const LYR
   LYRWorkbench::SetNextWorkbench(journey.toWorkshop, toWorkbench);
   for (const LYRString& name : {journey.fromWorkbench, journey.fromWorkshop, journey.toWorkbench, journey.toWorkshop})
     if (journey.Ask(name)) return;
-  journey.MakeDirectly(workshop.Get());
+  journey.MakeDirectly(workshop);
 }

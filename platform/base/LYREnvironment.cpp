@@ -63,6 +63,14 @@ LYRString GetMessageLocale() {
   return "";
 }
 
+// Declarative files, which the build makes, are found as those beside the catalogs are.
+std::string WithDeclaredFiles(const std::filesystem::path& catalogs, const std::filesystem::path& executable) {
+  const std::filesystem::path declared = executable.parent_path().parent_path() / "declared";
+  std::error_code error;
+  if (!std::filesystem::is_directory(declared, error)) return catalogs;
+  return catalogs.string() + ";" + (declared / "msgcatalog").string();
+}
+
 // Runs while this library loads, before the static objects of its own and of all other sources.
 __attribute__((constructor(101))) void SetApplicationPaths() {
   namespace fs = std::filesystem;
@@ -73,7 +81,7 @@ __attribute__((constructor(101))) void SetApplicationPaths() {
       const fs::path catalogs = candidate / "resources" / "msgcatalog";
       if (!fs::is_directory(catalogs, error)) continue;
       setenv("LYRInstallPath", candidate.c_str(), 0);
-      setenv("LYRMsgCatalogPath", catalogs.c_str(), 0);
+      setenv("LYRMsgCatalogPath", WithDeclaredFiles(catalogs, executable).c_str(), 0);
       return;
     }
     if (folder == folder.root_path()) return;

@@ -41,6 +41,7 @@ LYRCommand* LYRAfrModelView::InitWidget(LYRCommand* parent, const LYRString& nam
   }
   if (!place) _place = place = MakeDefaultPlace(name);
   _widget = MakeWidget(place, name);
+  if (LYRSysDynamicCast<LYRDlgBlackBox>(place)) LYRKeepNaturalSize(_widget.Get());  // a viewer places nothing that lies on it
   SetElement(GetElement());
   return _widget.Get();
 }

@@ -4,6 +4,7 @@
 #include "LYRDlgPlainControls.h"
 
 class LYRAfrModelBase;
+class LYRPixelImage;
 class LYRSYPDataBlock;
 class LYRSYPTemplateData;
 
@@ -142,13 +143,18 @@ class LYRAfrSeparatorView : public LYRAfrModelView {
 };
 
 // These two are what the factories here make.
-class LYRAfrSYPStarterView : public LYRAfrStarterView {  // members VisibleFlag, Weight, MouseHoveringState
+// Members VisibleFlag, Weight, MouseHoveringState; Image (a picture in place of the icon) and StatusIcon (a small one over it).
+class LYRAfrSYPStarterView : public LYRAfrStarterView {
   LYR_CLASS(LYRAfrSYPStarterView)
  public:
   using LYRAfrStarterView::LYRAfrStarterView;
   int GetVisibleFlag() const;
   void SetVisibleFlag(int visible);
   int GetMouseHoveringState() const { return _hovered; }
+  const LYRHandle<LYRPixelImage>& GetImage() const { return _image; }
+  void SetImage(const LYRHandle<LYRPixelImage>& image);
+  const LYRUnicodeString& GetStatusIcon() const { return _statusIcon; }
+  void SetStatusIcon(const LYRUnicodeString& icon);
 
  protected:
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
@@ -157,6 +163,8 @@ class LYRAfrSYPStarterView : public LYRAfrStarterView {  // members VisibleFlag,
   friend struct LYRAfrSYPStarterViewSYPMembers;
   float _weight = 1;
   int _hovered = 0;
+  LYRHandle<LYRPixelImage> _image;
+  LYRUnicodeString _statusIcon;
 };
 
 // Members WidgetsPanelVisibility, ValidCommandHeaderFlag, Weight, Title, ContainerPersistence, State, Active, AlwaysVisibleFlag,

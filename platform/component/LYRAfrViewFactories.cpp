@@ -21,6 +21,8 @@ LYR_MEMBERS(LYRAfrSYPStarterView, LYRBaseUnknown) {
   Property("VisibleFlag", &LYRAfrSYPStarterView::GetVisibleFlag, &LYRAfrSYPStarterView::SetVisibleFlag);
   Field("Weight", &LYRAfrSYPStarterView::_weight);
   Property("MouseHoveringState", &LYRAfrSYPStarterView::GetMouseHoveringState);
+  Property("Image", &LYRAfrSYPStarterView::GetImage, &LYRAfrSYPStarterView::SetImage);
+  Property("StatusIcon", &LYRAfrSYPStarterView::GetStatusIcon, &LYRAfrSYPStarterView::SetStatusIcon);
 }
 
 LYR_MEMBERS(LYRAfrSYPContainerView, LYRBaseUnknown) {
@@ -39,6 +41,13 @@ LYR_MEMBERS(LYRAfrSYPContainerView, LYRBaseUnknown) {
 int LYRAfrSYPStarterView::GetVisibleFlag() const { return GetWidget() && GetWidget()->GetVisibility() == LYRDlgShown; }
 void LYRAfrSYPStarterView::SetVisibleFlag(int visible) {
   if (LYRDialog* widget = GetWidget()) widget->SetVisibility(visible ? LYRDlgShown : LYRDlgHidden);
+}
+
+void LYRAfrSYPStarterView::SetImage(const LYRHandle<LYRPixelImage>& image) {
+  if (LYRSYP::Change(this, _image, image, "Image")) LYRShowPicture(GetWidget(), _image.Get(), _statusIcon);
+}
+void LYRAfrSYPStarterView::SetStatusIcon(const LYRUnicodeString& icon) {
+  if (LYRSYP::Change(this, _statusIcon, icon, "StatusIcon")) LYRShowPicture(GetWidget(), _image.Get(), _statusIcon);
 }
 
 LYRDialog* LYRAfrSYPStarterView::MakeWidget(LYRDialog* parent, const LYRString& name) {
@@ -63,7 +72,7 @@ bool LYRAfrSYPContainerView::IsAlwaysVisible() const {
     return shown && shown->GetRepresentationType().SearchSubString(kind) >= 0;
   };
   const LYRAfrModelView* above = GetFatherView();
-  return _alwaysVisible || is(element, "Main") || (is(element, "Group") && above && is(above->GetElement(), "Section"));
+  return _alwaysVisible || is(element, "Main") || (element && element->GetRepresentationType() == "AfrTopBar") || (is(element, "Group") && above && is(above->GetElement(), "Section"));
 }
 
 // One factory of each kind serves all representation types of the new bars.
@@ -71,9 +80,10 @@ bool LYRAfrSYPContainerView::IsAlwaysVisible() const {
   "AfrActionBarSection", "AfrActionBarV3_MainView", "AfrActionBarV3_Section", "AfrActionBarV3_Group", "AfrActionBarV3_FlyOut", \
       "AfrActionBarV3_Starter", "ProtoActionBarMain2", "ProtoActionBarSection2", "ProtoActionBarFixedSection2",                \
       "ProtoActionBarGroup2", "ProtoActionBarDropDown2", "ProtoActionBarStarter2", "ProtoActionBarPlayerSection",              \
-      "AfrTopBarMenu", "AfrTopBarMenuCheck", "AfrTopBarMenu_ScanForUpdate", "AfrTopBarMenu_uptoDate", "AfrTopBarMenu_Update",  \
+      "AfrTopBar", "AfrTopBarMenu", "AfrTopBarMenuCheck", "AfrTopBarMenu_ScanForUpdate", "AfrTopBarMenu_uptoDate", "AfrTopBarMenu_Update",  \
       "AfrTopBarMenu_UpdateRequired", "AfrTopBarMenu_UpdateError", "AfrTopBarSubMenu", "AfrTopBarSubMenu_ActivableHeader",     \
-      "AfrBalloonQ3", "AfrSubBalloonQ3", "AppOptionList", "SubGroupListApps"
+      "AfrBalloonQ3", "AfrSubBalloonQ3", "AppOptionList", "SubGroupListApps", "AfrRep3LevelCascadeFirstLevel",                 \
+      "AfrRep3LevelCascadeSecondLevel", "AfrRep3LevelCascadeThirdLevel", "AfrRep3LevelCascadeFourthLevel"
 
 template <class View>
 static View* MakeFor(LYRAfrModelBase* element) {

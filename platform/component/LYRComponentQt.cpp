@@ -1,9 +1,12 @@
 #include "LYRComponentQt.h"
 
+#include <QAbstractButton>
 #include <QApplication>
 #include <QBuffer>
 #include <QEvent>
+#include <QLayout>
 #include <QMainWindow>
+#include <QPainter>
 
 #include "LYRApplication.h"
 #include "LYRDlgDialog.h"
@@ -46,6 +49,12 @@ LYRDialog* LYRMakeFootBar(const LYRString& name) {
   return box;
 }
 
+void LYRKeepNaturalSize(LYRDialog* dialog) {
+  dialog->SetDefaultOrientation(0);  // makes its layout
+  if (QWidget* widget = LYRDlgWidget(dialog); widget && widget->layout())
+    widget->layout()->setSizeConstraint(QLayout::SetFixedSize);
+}
+
 void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool isLongHelp, const LYRString& icon, float width,
                         float height) {
   QWidget* widget = LYRDlgWidget(dialog);
@@ -81,6 +90,19 @@ class PointerWatch : public QObject {
 };
 
 }  // namespace
+
+void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnicodeString& emblem) {
+  constexpr int kEmblemSize = 12;
+  auto* widget = qobject_cast<QAbstractButton*>(LYRDlgWidget(button));
+  if (!widget) return;
+  QPixmap picture = image ? QPixmap::fromImage(image->GetPixels().image) : widget->icon().pixmap(widget->iconSize());
+  if (picture.isNull()) return;
+  if (!emblem.IsEmpty()) {
+    QPainter painter(&picture);
+    LYRDlgIcon(LYRString(emblem)).paint(&painter, picture.width() - kEmblemSize, picture.height() - kEmblemSize, kEmblemSize, kEmblemSize);
+  }
+  widget->setIcon(picture);
+}
 
 void LYRWatchPointer(LYRDialog* dialog, std::function<void(bool over)> told) {
   if (QWidget* widget = LYRDlgWidget(dialog)) new PointerWatch(widget, std::move(told));

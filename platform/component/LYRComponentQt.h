@@ -14,8 +14,13 @@ struct LYRPixelImage::Pixels {
 // A bar at the foot of the main window, or without one a box: the place of a view that has no other.
 LYRDialog* LYRMakeFootBar(const LYRString& name);
 
+void LYRKeepNaturalSize(LYRDialog* dialog);  // also when what it holds changes
+
 // A help with a picture below its text. Width and height 0: natural size.
 void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool isLongHelp, const LYRString& icon, float width,
                         float height);
+
+// On a button: the picture, or without one its icon, with a small one in the corner. Both may be missing.
+void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnicodeString& emblem);
 
 void LYRWatchPointer(LYRDialog* dialog, std::function<void(bool over)> told);  // it comes over the widget, or leaves it

@@ -21,21 +21,27 @@ static constexpr int kDeepest = 256;
 static LYRTrace trace("LYRSYP", "Templates");
 
 struct LYRSYPTemplates {
+  struct File {
+    HRESULT result = S_FALSE;  // failed: it is missing or no XML
+    int turn = 0;              // when it was handed over last
+  };
   struct Template {
+    const File* file;
     LYRString target;
     LYRUnicodeString variation;
     std::string prefix;
     pugi::xml_node root;
     mutable bool isActive = false;  // objects are being made of it
   };
-  std::unordered_map<LYRUnicodeString, HRESULT> files;  // those that are missing, too
+  std::unordered_map<LYRUnicodeString, File> files;
+  int turn = 0;
   std::deque<pugi::xml_document> documents;
   // Deques: files are read while templates of the same name are being made.
   std::unordered_map<LYRUnicodeString, std::deque<Template>> byName;
 
   // Null target: whatever it is.
   const Template* Find(const LYRUnicodeString& name, const LYRUnicodeString& variation, const char* target) const;
-  HRESULT Read(const LYRUnicodeString& path);
+  HRESULT Read(const File& file, const LYRUnicodeString& path);
 };
 
 namespace {
@@ -95,13 +101,15 @@ const LYRSYPTemplates::Template* LYRSYPTemplates::Find(const LYRUnicodeString& n
                                                        const char* target) const {
   const auto found = byName.find(name);
   if (found == byName.end()) return nullptr;
+  const Template* newest = nullptr;
   for (const Template& known : found->second) {
-    if (known.variation == variation && (!target || known.target == target)) return &known;
+    if (known.variation != variation || (target && known.target != target)) continue;
+    if (!newest || newest->file->turn < known.file->turn) newest = &known;
   }
-  return nullptr;
+  return newest;
 }
 
-HRESULT LYRSYPTemplates::Read(const LYRUnicodeString& path) {
+HRESULT LYRSYPTemplates::Read(const File& file, const LYRUnicodeString& path) {
   LYRBinary content;
   if (path.IsEmpty() || FAILED(LYRReadFile(path, content))) return E_FAIL;
   pugi::xml_document& document = documents.emplace_back();
@@ -116,7 +124,7 @@ HRESULT LYRSYPTemplates::Read(const LYRUnicodeString& path) {
     const LYRUnicodeString variation = node.attribute((prefix + "variation").c_str()).value();
     const char* target = node.attribute("Target").value();
     const pugi::xml_node root = node.find_child([](const pugi::xml_node& child) { return child.type() == pugi::node_element; });
-    if (root && !Find(name, variation, target)) byName[name].push_back({target, variation, prefix, root});
+    if (root) byName[name].push_back({&file, target, variation, prefix, root});
   }
   return S_OK;
 }
@@ -192,10 +200,11 @@ LYRUnicodeString LYRSYPStyleProcessor::GetNamespace() { return kNamespace; }
 void LYRSYPStyleProcessor::ResetResources() { _templates = std::make_shared<LYRSYPTemplates>(); }
 
 HRESULT LYRSYPStyleProcessor::AddResources(const LYRUnicodeString& file, int fullPath) {
-  const auto [known, isNew] = _templates->files.try_emplace(file, S_FALSE);
-  if (!isNew) return known->second;
-  const HRESULT rc = _templates->Read(fullPath ? file : FindFile(file));
-  if (FAILED(rc)) known->second = rc;
+  const auto [known, isNew] = _templates->files.try_emplace(file);
+  known->second.turn = ++_templates->turn;
+  if (!isNew) return known->second.result;
+  const HRESULT rc = _templates->Read(known->second, fullPath ? file : FindFile(file));
+  if (FAILED(rc)) known->second.result = rc;
   return rc;
 }
 

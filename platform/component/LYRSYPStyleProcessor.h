@@ -24,7 +24,8 @@ class LYRSYPStyleProcessor : public LYRBaseUnknown {
  public:
   LYRSYPStyleProcessor();
   // fullPath 0: looked for in the folders "ApplicationFrame" beside the catalogs and in those of the installation. A file
-  // already known costs one lookup; it is read again only after ResetResources.
+  // already known costs one lookup; it is read again only after ResetResources. Where files have equal templates, those of the file
+  // that was handed over last count.
   HRESULT AddResources(const LYRUnicodeString& file, int fullPath);
   void ResetResources();  // forgets files and templates
   int IsTemplateSupported(const LYRString& targetClass, const LYRUnicodeString& templateName,

@@ -37,8 +37,12 @@ TEST(Apps, AreStartedFromTheCompass) {
   const ProgramHome home;
   home.folder.Write("resources/Apps/0-company.xml", kList);
   User user(home, {"LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path, "LYRAfrLevels=Look=2"});
-  user.Type("c:Compass");
-  user.Key("Return");
+  user.Click("Carpentry");  // on the home page
+  user.Click("Boxes", "Box");
+  user.Click("View", "Commands List...");
+  user.Type("Compass");
+  user.Click("Compass");
+  user.Click("OK");
   user.Click("Carpentry");
   user.Click("Boxes", "Box");
   user.Answer(kNo);

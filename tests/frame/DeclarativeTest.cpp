@@ -3,6 +3,8 @@
 #include "FrameTest.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrDumpToDeclarativeAlgo.h"
+#include "LYRAfrWorkbenchPrivateServices.h"
+#include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYRDAfrLoader.h"
@@ -56,9 +58,11 @@ class DeclarativeTest : public ShippedFiles {
     return "<Template syp:name='" + name + "Headers' Target='LYRCmdHeadersList'><LYRCmdHeadersList>" + headers +
            "</LYRCmdHeadersList></Template>";
   }
-  void DeclareSpade(const std::string& command) const {
+  void DeclareSpade(const std::string& command, const std::string& text = "") const {
+    const std::string argument = "<LYRAfrCommandHeaderArgs><LYRCommandHeaderArg ID='AfrCurrentArg' Value='" + text +
+                                 "'/></LYRAfrCommandHeaderArgs>";
     Declare("AfrWorkshop/Yard/AfrWorkbench/Spade", 1, "Yards",
-            Headers("Spade", Header(command)) +
+            Headers("Spade", Header(command, argument)) +
                 Access("Spade", "LYRCmdWorkbench",
                        Container("SpadeToolbar", command) + "<LYRWorkbenchOptions ToolbarsExclusive='1'/>"));
   }
@@ -99,6 +103,9 @@ TEST_F(DeclarativeTest, AWorkshopOfFilesWorksAsOneOfCode) {
   EXPECT_TRUE(toolbar->GetChild("Rest"));
   workshop->SetCurrentWorkbench("Spade");
   EXPECT_EQ(workshop->GetCurrentWorkbench()->GetChild("SpadeToolbar"), toolbar) << "and only then";
+  DeclareSpade("Rest", "an hour");
+  workshop->SetCurrentWorkbench("Spade");
+  EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("Rest", 0)->GetArgument(), "an hour") << "commands are read again, too";
   frame->SetCurrentWorkshop(nullptr, 0);
   LYRNotifier::Settle();
 }
@@ -120,6 +127,53 @@ TEST_F(DeclarativeTest, HeadersTakeTheirArguments) {
   ASSERT_TRUE(height);
   EXPECT_EQ(height->GetMode(), LYRAfrCommandHeaderArg::InOut);
   LYRCommandHeaderList::SetCurrentList(nullptr);
+}
+
+// Add-ins are files named by their authors, who do not know each other.
+TEST_F(DeclarativeTest, AddinsOfOneNameAreToldApart) {
+  for (const std::string shop : {"North", "South"}) {
+    Declare("AfrWorkshop/" + shop, 1, "",
+            "<Template syp:name='" + shop + "Interface' Target='LYRCmdInterface'><LYRCmdInterface AdnWksInterface='LYRIShopAddin'/>"
+                "</Template>" + Headers(shop, "") + Access(shop, "LYRCmdWorkshop", ""));
+    DeclareFile("1/ApplicationFrame/AfrWorkshop/" + shop + "/AfrAddin/Common.safr", "",
+                Headers("Common", Header(shop + "Pole")) +
+                    Access("Common", "LYRCmdAddin", Container(shop + "Toolbar", shop + "Pole")));
+  }
+  RunningFrame frame;
+  for (const char* shop : {"North", "South"}) {
+    frame->SetCurrentWorkshop(shop);
+    ASSERT_TRUE(frame->GetCurrentWorkshop()) << shop;
+    EXPECT_TRUE(frame->GetCurrentWorkshop()->GetChild(LYRString(shop) + "Toolbar")) << shop;
+    EXPECT_NE(Start((std::string(shop) + "Pole").c_str()).find("Activate"), std::string::npos) << shop;
+  }
+  frame->SetCurrentWorkshop(nullptr, 0);
+  LYRNotifier::Settle();
+}
+
+TEST_F(DeclarativeTest, AWorkbenchOfSeveralWorkshopsHasAddinsOfItsOwn) {
+  Declare("AfrMultiWorkshopWorkbench/Lamp", 1, "", Headers("Lamp", "") + Access("Lamp", "LYRCmdWorkbench", ""));
+  files.Write("1/msgcatalog/Lamp.rsc", "Lamp.MultiWorkshop.1 = Yard\n");
+  DeclareFile("1/ApplicationFrame/AfrMultiWorkshopWorkbench/Lamp/AfrAddin/Shade.safr", "",
+              Headers("Shade", Header("Dim")) + Access("Shade", "LYRCmdAddin", Container("ShadeToolbar", "Dim")));
+  LYRListValLYRString addins;
+  LYRAfrWorkbenchPrivateServices::GetListOfDeclarativeAddins("Yard", "Lamp", addins);
+  EXPECT_EQ(Joined(addins), "Shade");
+}
+
+// Menus take a separator only where it separates something, also when they stand in another element of the file.
+TEST_F(DeclarativeTest, AMenuInsideAnotherElementKeepsItsRules) {
+  DeclareFile("1/ApplicationFrame/AfrWorkshop/Yard/AfrAddin/Gate.safr", "",
+              Headers("Gate", Header("Open")) +
+                  Access("Gate", "LYRCmdAddin",
+                         "<LYRCmdContainer Name='GateToolbar'><LYRCAfrMenu Name='GateMenu'><LYRCmdSeparator Name='First'/>"
+                         "<LYRCmdStarter Name='Open' Command='Open'/></LYRCAfrMenu></LYRCmdContainer>"));
+  RunningFrame frame;
+  frame->SetCurrentWorkshop("Yard");
+  LYRCmdAccess* toolbar = frame->GetCurrentWorkshop()->GetChild("GateToolbar");
+  ASSERT_TRUE(toolbar && toolbar->GetChild());
+  EXPECT_EQ(toolbar->GetChild()->GetChild()->GetName(), "Open");
+  frame->SetCurrentWorkshop(nullptr, 0);
+  LYRNotifier::Settle();
 }
 
 TEST_F(DeclarativeTest, AFileThatIsNoneDeclaresNothing) {
@@ -166,6 +220,32 @@ TEST_F(FrameTest, AWorkshopGoesToAFileAndBack) {
   EXPECT_FALSE(writer.DumpToDeclarativeFile((folder.path + "/none/x.xml").c_str(), "BoxWorkshop",
                                             LYRAfrDumpToDeclarativeAlgo::Workshop, workshop));
   EXPECT_FALSE(writer.DumpToDeclarativeFile(file, "NobodysWorkshop", LYRAfrDumpToDeclarativeAlgo::Workshop, workshop));
+  LYRResetComponents();
+}
+
+// What comes back from such a file can be started as before, with the same text.
+TEST_F(FrameTest, CommandsGoToAFileAndBack) {
+  const TestFolder folder;
+  const LYRUnicodeString file = (folder.path + "/BoxLines.xml").c_str();
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  LYRCmdWorkbench* workbench = frame()->GetCurrentWorkshop()->GetCurrentWorkbench();
+  LYRCmdAccess* button = Find(workbench, workbench->GetChild()->GetChild()->GetName());
+  const LYRHandle<LYRCommandHeader> before = static_cast<LYRCmdStarter*>(button)->GetHeader(1);
+  before->SetArgument("Oak");
+  before->SetLockUnavailable(1);  // at this moment only
+  LYRAfrDumpToDeclarativeAlgo writer;
+  ASSERT_TRUE(writer.DumpToDeclarativeFile(file, workbench->GetName(), LYRAfrDumpToDeclarativeAlgo::Workbench, workbench));
+  LYRCommandHeaderList table(1);
+  LYRCommandHeaderList* const current = LYRCommandHeaderList::GetCurrentList();
+  LYRCommandHeaderList::SetCurrentList(&table);
+  LYRDAfrLoader(workbench->GetName(), LYRString(file), "", LYRDAfrLoader::V1).LoadCommandHeaders();
+  LYRCommandHeader* again = table.GetHeader(before->GetID(), 0);
+  ASSERT_TRUE(again);
+  EXPECT_EQ(again->GetArgument(), "Oak");
+  EXPECT_TRUE(again->GetAvailable());
+  EXPECT_EQ(again->GetResourceFile(), before->LYRCommandHeader::GetResourceFile(0));
+  LYRCommandHeaderList::SetCurrentList(current);
+  before->SetLockUnavailable(0);
   LYRResetComponents();
 }
 

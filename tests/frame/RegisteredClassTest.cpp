@@ -12,18 +12,18 @@ namespace {
 constexpr char kMadeByName[] =
     "-AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd LYRAfrRoleCmd -LYRAfrActionPadCommand "
     "LYRAfrCompassDataDumpCmd LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
-    "-LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument -LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
+    "-LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
     "LYRAfrStartAppCmd LYRAfrStartCommandCmd LYRAfrStartCommandHeaderCmd LYRAfrStartWorkbenchCmd "
-    "LYRAfrViewModeCAfrListCmd -LYRAfrWksExpositionCmd LYRCAfrCommandList LYRCommandsList LYRFrmUndefCmd LYRLastCommand "
+    "LYRAfrViewModeCAfrListCmd LYRAfrWksExpositionCmd LYRCAfrCommandList LYRCommandsList LYRFrmUndefCmd LYRLastCommand "
     "-LYRRecordInfoCmd LYRSelActObjCmd -LYRTrapOnGeometryCmd -LYRTrapSelectionCmd LYRAfrBalloonItem LYRAfrBalloonSubFamily "
-    "-LYRCAfrSynchToControllerCmd -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar "
+    "LYRCAfrSynchToControllerCmd -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar "
     "-LYRCmdToolbars -LYRCode LYRCommandHeaderArg -LYRDll -LYREDeclarativeCmdAccess -LYREDeclarativeCommandHeader "
     "LYRWorkbenchOptions LYRFrmActivateCommand LYRFrmDeactivateCommand LYRAfrMenuBarCmd LYRAfrRAZBarStartMenuCmd "
     "LYRDebugHeader LYRFileHeader LYRFrameHeader LYRPLMInitSessionHeader LYRPLMSSOLoginHeader LYRPrintPermanentHeader "
     "LYRRuntimeHeader LYRSelectHeader LYRStandardNamedViews LYRWebTopInitSSO LYRAfrCommandHeaderArgs LYRCommandHeader "
     "LYRAfrGetStartedHelpCommand LYRAfrHelpCommand LYRAfrHelpMenuBadgeUpdateCmd LYRContextualHelpCommand "
     "LYRHelpAboutCommand LYRHelpOnCurrentCommand LYRHtmlHelpCommand LYRAfrBottomToolbar -LYRAfrTouchAwareCmd LYRCmdAccess "
-    "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter -LYRAfrHomePageCmd LYRAfrEmptyUndoRedoStacksCmd "
+    "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter LYRAfrHomePageCmd LYRAfrEmptyUndoRedoStacksCmd "
     "LYRUndoRedoHistoryCmd LYRFrmReframeOnPSO LYRFrmViewCmd LYRFrmWindowCmd LYRParallelPerspectiveCmd LYRCmdWorkbench "
     "LYRCmdWorkshop LYRFrmWorkbenchPanel";
 
@@ -51,12 +51,12 @@ constexpr struct {
     {"LYRIAfrComboWrapper", "-LYRAfrRAZBarDlgLateType"},
     {"LYRIAfrCommandHeader", "LYRCommandHeader"},
     {"LYRIAfrCommandHeaderRep", "-LYRAfrBottomToolbarHeader"},
-    {"LYRIAfrCommandHeaderResources", "-LYRCommandHeader"},
+    {"LYRIAfrCommandHeaderResources", "LYRCommandHeader"},
     {"LYRIAfrContainerViewFactory", "-AppModeRepType -ObjectPropertiesRepType"},
     {"LYRIAfrCtxBar", "-AfrGenericCefActor_AfrCtxBar"},
     {"LYRIAfrCtxBarManager", "LYRAfrContextBarManager"},
     {"LYRIAfrCtxMenuToNewInfra", "LYRAfrContextBarManager"},
-    {"LYRIAfrEditor", "-LYRFrmEditor"},
+    {"LYRIAfrEditor", "LYRFrmEditor"},
     {"LYRIAfrGlobalWidgetsAccess", "LYRCmdStarter"},
     {"LYRIAfrRAZBarStarterFactory", "-LYRAfrRAZBarVidView"},
     {"LYRICAfrComponent", "LYRCmdContainer"},

@@ -1,3 +1,4 @@
+#include "LYRAfrUnavailableCommands.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeaderList.h"
@@ -109,6 +110,13 @@ TEST_F(ForbiddenHeadersTest, LeaveTheTable) {
   EXPECT_NE(table.GetHeader("Sharpen", 0), nullptr);
   EXPECT_EQ(table.GetHeaderTable()->Size(), 1);
   LYRCommandHeaderList::SetCurrentList(nullptr);
+
+  const LYRUnicodeString everywhere[] = {"Print"};
+  settings->WriteSetting("l_LYRApplicationFrameGlobalWorkshop", everywhere, 1);
+  settings->Set("l_LYRApplicationFrameGWsLength", 1);
+  LYRListValLYRString forbidden;
+  EXPECT_EQ(LYRAfrReadUnavailableCommands(LYRAfrOfGlobalWorkshop, "", forbidden), S_OK);
+  EXPECT_EQ(Joined(forbidden), "Print");
 }
 
 }  // namespace

@@ -80,6 +80,32 @@ TEST_F(WorkbenchSwitchTest, AHundredTimesFromInsideTheMenuThatGoes) {
   EXPECT_EQ(running->GetCmdState(), 1);
 }
 
+TEST_F(WorkbenchSwitchTest, ARefusedStartIsAFailureAndForgotten) {
+  TestShop::refused = "ShopDrill";
+  EXPECT_EQ(LYRAfrStartWorkbench("ShopDrill"), E_FAIL);
+  EXPECT_EQ(GetCurrent(), "ShopSaw");
+  LYRString workshop, workbench;
+  LYRWorkbench::GetNextWorkbench(workshop, workbench);
+  EXPECT_EQ(workbench, "") << "it must not come with the next document";
+}
+
+// An administrator forbids a command of the workshop in one workbench.
+TEST_F(WorkbenchSwitchTest, ACommandForbiddenHereIsThereAgainElsewhere) {
+  const LYRUnicodeString ids[] = {"ShopInfo"};
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrDeclUnavailableCommands");
+  settings->WriteSetting("ShopDrillWorkbench", ids, 1);
+  settings->Set("ShopDrillWbLength", 1);
+  const auto isThereIn = [&](const char* target) {
+    LYRAfrStartWorkbench(target);
+    LYRNotifier::Settle();
+    return LYRCommandHeader::GetHeaderFromList("ShopInfo", 0) != nullptr;
+  };
+  for (int visit = 0; visit < 2; ++visit) {
+    EXPECT_FALSE(isThereIn("ShopDrill"));
+    EXPECT_TRUE(isThereIn("ShopSaw"));
+  }
+}
+
 // The way of former versions, which a level brings back: a header that is not there may stand in a workbench not entered yet.
 TEST_F(WorkbenchSwitchTest, LoadsWorkbenchesToFindAHeader) {
   const auto find = [](const char* id) {

@@ -33,7 +33,7 @@ bool IsNotRecorded();
 inline constexpr char kTopBar[] = "LYRAfrStatusBarHdr", kLegacyCompass[] = "LYRAfrLegacyCompassHeaderCmd";
 inline constexpr HeaderRow kTopBarHeaders[] = {
     {"RAZBarSignatureBrandLogoHdr", Plain, "", "", None, {}, kTopBar, HasTopBar},
-    {"LYRAfrRAZBarHomeHdr", Plain, "", "", None, {}, kTopBar, HasTopBar},
+    {"LYRAfrRAZBarHomeHdr", Plain, "LYRAfrHomePageCmd", kFrame, Always, {}, kTopBar, HasTopBar},
     {"AfrCmpRAZBarUserHdr", Plain, "", "", None, {}, kTopBar, HasTopBar},
     {"LYRAfrTOLVCOMPASSHdr", Plain, "LYRAfrLauncherURLCmd", kFrame, None, {}, "", HasTopBar},
     {"LYRAfrLegacyCompassHeaderHdr", Plain, "LYRPLMDatalumeCmd", "LYRPLMCompassUI", Always, {}, kLegacyCompass, HasTopBar},

@@ -22,10 +22,9 @@ void LYRAccessCtxMenu::AddSeparator(LYRCmdContainer& entries, const LYRString& n
 
 void LYRAccessCtxMenu::VisibilityCB(LYRCommand*, LYRNotification*, void*) {
   EndEntries();
-  if (GetVisibility() == LYRDlgShown)
-    ShowEntries();
-  else if (_endsWithClosing)
-    RequestDelayedDestruction();
+  if (GetVisibility() == LYRDlgShown) return ShowEntries();
+  Closed();
+  if (_endsWithClosing) RequestDelayedDestruction();
 }
 
 int LYRAccessCtxMenu::LogicalDeath() {

@@ -12,6 +12,7 @@ class LYRAccessCtxMenu : public LYRDlgContextualMenu {
  protected:
   LYRAccessCtxMenu(LYRDialog* parent, const LYRString& name);
   virtual void Fill(LYRCmdContainer& entries) = 0;
+  virtual void Closed() {}
   // An application may do without the command: then there is no entry.
   static void Add(LYRCmdContainer& entries, const LYRString& name, const LYRString& headerId);
   static void AddSeparator(LYRCmdContainer& entries, const LYRString& name);

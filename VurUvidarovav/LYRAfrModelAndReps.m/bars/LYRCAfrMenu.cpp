@@ -48,9 +48,10 @@ void LYRCAfrMenu::Init() {
   const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(this);
   if (!LYR_CHECK(component, "spComponent")) return;
   CallEntryPoints([&](const LYRMenuFiles::File& file, const LYRICAfrMenuEntryPoint_var& code) {
-    LYRDeclarUIParser::SetLoading(1);
-    LYRCAfrComponentServices::IncludeElementsByDeclarative(component.Get(), file.name + "Elements", file.path);
-    LYRDeclarUIParser::SetLoading(0);
+    {
+      const LYRDeclarativeLoading loading;
+      LYRCAfrComponentServices::IncludeElementsByDeclarative(component.Get(), file.name + "Elements", file.path);
+    }
     if (!code) return;
     code->OnMenuHeadersLoaded();
     code->OnMenuCreated(component.Get());
@@ -110,6 +111,11 @@ LYRCommand* LYRCAfrMenu::GenericRepCreation(LYRCommand* parentView) {
   return LYRCmdContainer::GenericRepCreation(parentView);
 }
 
+LYRCmdRep* LYRCAfrMenu::CreateCtxMenuRep(LYRDialog* parent) {
+  Init();
+  return LYRCmdContainer::CreateCtxMenuRep(parent);
+}
+
 void LYRCAfrMenu::OnOpen() {
   const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(this);
   LYRCAfrComponentServices::SendAction(this, "MenuDeployed");
@@ -120,7 +126,7 @@ void LYRCAfrMenu::OnOpen() {
   Announce(MenuDeployed());
 }
 
-void LYRCAfrMenu::EndDump(long) {
+void LYRCAfrMenu::OnClose() {
   LYRCAfrComponentServices::SendAction(this, "MenuHidden");
   SetContentVisibleFlag(0, 1);
 }

@@ -25,11 +25,13 @@ class LYRCAfrMenu : public LYRCmdContainer {
   void SetContentVisibleFlag(unsigned char visible, unsigned char notify);
 
   void OnOpen() override;
+  void OnClose() override;
   void BeginDump() { OnOpen(); }  // the code behind the files fills it before it is written
-  void EndDump(long result);
+  void EndDump(long) { OnClose(); }
 
   LYRCmdAccess* Clone(int onlyThis) override;
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
+  LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
 
  private:
   void Init();

@@ -1,12 +1,14 @@
 #include "LYRCmdContainerViewRep.h"
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrMenuPopup.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrViewFactories.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
+#include "LYREAfrCommandHeaderResources.h"
 #include "LYRSettingRepository.h"
 #include "LYRSYP.h"
 
@@ -84,6 +86,7 @@ LYRCommand* LYRCmdContainerViewRep::CreateContainerView(LYRCommand* parent) {
     LYRSYP::Connect(container, "Persistence", view, "ContainerPersistence", 1);
   }
   ShowLook(*view);
+  LYREAfrCommandHeaderResources::Show(container->GetHeader(), view);
   if (view->HasToBeDisplayedNow()) Open(widget);
   if (type.SearchSubString("Main") >= 0) OpenFirst();
   UpdateSelectedStarterView(lastChoice);
@@ -211,9 +214,13 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
     if (LYRCommandHeader* header = container->GetHeader()) header->StartCommand();
     LYRCAfrComponentServices::SendAction(container.Get(), "ContainerDeployed");
     container->OnOpen();
-    if (container->GetChild()) OpenAlone(open->GetCommand());
+    if (LYRAfrMenuPopup::Opens(*container.Get()))
+      LYRAfrMenuPopup::Open(*container.Get(), GetContainerView()->GetWidget());
+    else if (container->GetChild())
+      OpenAlone(open->GetCommand());
   } else if (n->IsAKindOf("LYRAfrDeleteSubContainerViewNotification")) {
     LYRCAfrComponentServices::SendAction(container.Get(), "ContainerHidden");
+    container->OnClose();
     Close();
   } else if (n->IsAKindOf("LYRAfrStartCommandNotification")) {
     if (LYRCommandHeader* header = container->GetHeader()) header->StartCommand();

@@ -10,6 +10,7 @@
 #include "LYRCheckHeader.h"
 #include "LYRCmdStarter.h"
 #include "LYRComponentEvents.h"
+#include "LYREAfrCommandHeaderResources.h"
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 
@@ -62,6 +63,7 @@ LYRCommand* LYRCmdStarterViewRep::CreateStarterView(LYRCommand* parentView) {
     LYRSYP::Connect(starter, "Weight", view, "Weight", 1);
     LYRSYP::Connect(view, "MouseHoveringState", starter, "PreselectedItemState", 1);
   }
+  LYREAfrCommandHeaderResources::Show(header, view);
   if (const LYRUnicodeChar mnemonic = starter->GetMnemonic()) view->SetMnemonic(mnemonic);
   return widget;
 }

@@ -55,11 +55,16 @@ class LeavingWindow {  // the frame hears that a window goes, and leaves its men
 }  // namespace
 
 // The last window closes the document through a command of the file menu, which can ask the user and be refused. That command
-// closes the editor, and so the window.
+// closes the editor, and so the window. Without a document there is nothing to ask.
 int LYRFrmEditor::RemoveWindow(LYRFrmWindow* window) {
   if (_windowCount == 0 || --_windowCount > 0) return 0;
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   if (_closing || !layout) return 0;
+  if (!GetDocument() && !GetContainer() && !_editedContents) {
+    _windowCount = 1;
+    Close();
+    return 1;
+  }
   if (layout->GetCurrentWindow() != window) layout->SetCurrentWindow(window);
 
   if (!LYRScriptUtilities::IsMacroPlayerOn() && !LYRFrmContext::GetAutomationStatus()) {

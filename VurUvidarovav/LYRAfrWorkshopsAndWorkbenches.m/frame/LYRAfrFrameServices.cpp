@@ -6,6 +6,7 @@
 #include "LYRAfrBarInterfaces.h"
 #include "LYRAfrCodeFactory.h"
 #include "LYRAfrContextBarManager.h"
+#include "LYRAfrHomeFrmWin.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRApplicationDocument.h"
@@ -20,6 +21,7 @@
 #include "LYRIAfrWindowManager.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRPathElement.h"
+#include "LYRRecord.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 
@@ -94,7 +96,13 @@ void LYRAfrBeginExitTransaction() {
 void LYRAfrEndExitTransaction() { exitInProgress = false; }
 unsigned char LYRAfrIsExitInProgress() { return exitInProgress; }
 
-void LYRAfrCreateorGetStartWindow(LYRFrmWindow*& window, const unsigned char&, const unsigned char&) { window = nullptr; }
+// An automated test has no use for it, unless it asks.
+void LYRAfrCreateorGetStartWindow(LYRFrmWindow*& window, const unsigned char& coachMark, const unsigned char& closesWhenLeft) {
+  window = LYRAfrHomeFrmWin::Find();
+  const bool isTest = LYRGetEnv("KMR_PWV_REF") && !LYRRecord::GetMain()->IsReplay() && !LYRRecord::GetMain()->IsCapture();
+  if (window || (isTest && !LYRGetEnv("STARTWND_IN_BATCH"))) return;
+  LYRAfrCreateHomeWindow(window, coachMark, closesWhenLeft);
+}
 
 // The action bar
 

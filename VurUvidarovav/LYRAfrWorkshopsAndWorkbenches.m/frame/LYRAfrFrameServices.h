@@ -22,8 +22,8 @@ void LYRAfrBeginExitTransaction();
 void LYRAfrEndExitTransaction();
 unsigned char LYRAfrIsExitInProgress();
 
-// The window that shows while there is no document. The classic look has none: the answer is null.
-void LYRAfrCreateorGetStartWindow(LYRFrmWindow*& window, const unsigned char& coachMark, const unsigned char& create);
+// The home window, made when there is none. Null: the classic look has none, or the page that introduces the application shows.
+void LYRAfrCreateorGetStartWindow(LYRFrmWindow*& window, const unsigned char& coachMark, const unsigned char& closesWhenLeft);
 
 // The action bar, where an add-on brings one.
 int LYRAfrIsActionBarDisplayed();

@@ -17,6 +17,7 @@
 #include "LYRCommandHeaderVisibilityGuard.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgToolBar.h"
+#include "LYRDAfrLoader.h"
 #include "LYREnvironment.h"
 #include "LYRFrmPowerInput.h"
 #include "LYRMessages.h"
@@ -57,6 +58,7 @@ void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
   if (LYRAfrGetLevel("NewInfraCtxMenu")) _displayManager = LYRNew<LYRAfrDialogDisplayManager>();
   LYRAfrCreateGlobalWorkshopAccesses();
   LYRAfrDllMeasure::TopAfter(LYRAfrDllMeasure::Workshop, measured);
+  LoadSignatureMenu();
   GetAddins(GetName(), "LYRIAfrGeneralWksAddin", this, nullptr);
   MergeAdminSettings();
   LYRCAfrVariablesServices::Set("$IsLYRPSEHeaderAvailable", LYRCommandHeader::GetHeaderFromList("LYRPSEHeader", 1) ? "1" : "0");
@@ -64,16 +66,22 @@ void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
   UpdateTables(GetName());
   if (_uiClass >= 2 && isWanted("PowerInput.Display")) _powerInput = LYRNew<LYRFrmPowerInput>();
   if (_statusToolbarShown) LoadRAZToolbarAddins();
-  if (LYRAfrBottomToolbar::IsNewSignatureActive()) {
-    _topBar = LYRNew<LYRAfrBottomToolbar>();
-    _topBar->Init();
-  }
+  if (_topBar) _topBar->Init();
 
   ReadPreferences();
   if (!LYRMessages::GetMessages()) new LYRMessages;  // until the frame ends
   if (!_application) return;
   new LYRApplicationDocument(_application, this);  // makes itself known by SetMainWindow
-  if (!_statusToolbarShown) AddEmptyStatusToolbar(GetApplicationDocument());
+  if (!_statusToolbarShown && !_topBar) AddEmptyStatusToolbar(GetApplicationDocument());
+}
+
+void l_LYRApplicationFrame::LoadSignatureMenu() {
+  if (!LYRAfrBottomToolbar::IsNewSignatureActive()) return;
+  constexpr char kTopBar[] = "AfrRAZBar";
+  const LYRDAfrLoader file(kTopBar, LYRDAfrLoader::BuildPathDAfrV1(kTopBar), "Creation of the top bar", LYRDAfrLoader::V1);
+  file.LoadCommandHeaders();
+  const auto bar = LYRHandle<LYRCmdContainer>::Adopt(file.LoadAddin());
+  _topBar = LYRSysDynamicCast<LYRAfrBottomToolbar>(bar.Get());
 }
 
 LYRAfrBottomToolbar* l_LYRApplicationFrame::GetSignatureBar() const { return _topBar.Get(); }

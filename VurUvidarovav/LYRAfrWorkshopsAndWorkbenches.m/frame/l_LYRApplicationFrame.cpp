@@ -2,6 +2,7 @@
 
 #include "Dravo.h"
 #include "LYRAfrAcceleratorManager.h"
+#include "LYRAfrBottomToolbar.h"
 #include "LYRAfrContextBarManager.h"
 #include "LYRAfrCtxMenuServices.h"
 #include "LYRAfrDialogDisplayManager.h"
@@ -13,6 +14,7 @@
 #include "LYRCAfrComponentServices.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandHeaderList.h"
+#include "LYRDAfrLogger.h"
 #include "LYRDlgDecorator.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgStatusBar.h"
@@ -59,6 +61,7 @@ l_LYRApplicationFrame::~l_LYRApplicationFrame() {
   delete std::exchange(LYRFrmHeaderList, nullptr);
   LYRAfrAcceleratorManager::Destroy();
   LYRAfrAssertAndDumpMissingCmdUndoTitles();
+  if (LYRDAfrLogger::IsOn()) LYRDAfrLogger::DumpAllRecords(LYRGetEnv("DAFR_DEBUG"));
 }
 
 l_LYRApplicationFrame* l_LYRApplicationFrame::GetFrame() { return theLetter; }
@@ -82,6 +85,7 @@ void l_LYRApplicationFrame::Destroy() {
     SetCurrentWorkshop(nullptr, 0);
     ForAllToolbars([](LYRCmdContainer& toolbar) { toolbar.ClearViews(1); });  // each notes its place, and whether it shows
     SavePreferences();
+    if (_topBar) _topBar->DeleteViewers();
     LYRAfrListAppsController::EndCompass();
     if (_powerInput) LYRCommandHeader::StopCommand("AnalyserCmd");
     _powerInput = nullptr;

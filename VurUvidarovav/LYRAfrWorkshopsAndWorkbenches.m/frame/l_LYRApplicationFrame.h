@@ -89,6 +89,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void GetAddins(const LYRString& name, const LYRString& addinInterface, LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);
   void GetAddinsHeaders(const LYRString& addinInterface, const LYRString& workshop, const LYRString& workbench);
   void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);
+  void LoadSignatureMenu();  // the top bar, from its file
   void GetStatusBarAddinHeaders();
   void GetStatusBarAddinsToobarComponents();
   void LoadRAZToolbarAddins();

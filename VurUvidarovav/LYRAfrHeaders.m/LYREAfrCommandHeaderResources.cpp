@@ -1,0 +1,75 @@
+#include "LYREAfrCommandHeaderResources.h"
+
+#include <algorithm>
+
+#include "LYRAfrModelView.h"
+#include "LYRChecks.h"
+#include "LYRCommandHeader.h"
+
+LYR_DEFINE_EXTENSION(LYREAfrCommandHeaderResources, LYRIAfrCommandHeaderResources, "LYRCommandHeader")
+LYR_ADAPTER(LYRIAfrCommandHeaderResources, LYREAfrCommandHeaderResources)
+
+LYREAfrCommandHeaderResources* LYREAfrCommandHeaderResources::GetExtensionHeaderResources(LYRCommandHeader* header) {
+  const LYRIAfrCommandHeaderResources_var resources = header;
+  return resources ? LYRSysDynamicCast<LYREAfrCommandHeaderResources>(resources->GetImpl(1)) : nullptr;
+}
+
+void LYREAfrCommandHeaderResources::Show(LYRCommandHeader* header, LYRAfrModelView* view) {
+  if (!header || !header->HasResources()) return;
+  LYREAfrCommandHeaderResources* resources = GetExtensionHeaderResources(header);
+  view->SetExtraDataBlock(resources->CreateHeaderDataBlock().Get(), "");
+  resources->AttachView(view);
+}
+
+HRESULT LYREAfrCommandHeaderResources::AddResource(const LYRUnicodeString& name, const LYRUnicodeString& type,
+                                                   const LYRBaseUnknown_var& value) {
+  if (!_resources.try_emplace(name, Resource{type, value}).second) return E_FAIL;
+  _isStale = bool(_block);
+  static_cast<LYRCommandHeader*>(GetImpl())->SetHasResources();
+  return S_OK;
+}
+
+HRESULT LYREAfrCommandHeaderResources::SetResourceValue(const LYRUnicodeString& name, const LYRBaseUnknown_var& value) {
+  const auto found = _resources.find(name);
+  if (found == _resources.end() || found->second.value == value) return E_FAIL;
+  found->second.value = value;
+  if (_block) _block->SetProperty(LYRString(name).CastToCharPtr(), value);
+  return S_OK;
+}
+
+LYRBaseUnknown_var LYREAfrCommandHeaderResources::GetResourceValue(const LYRUnicodeString& name) {
+  const auto found = _resources.find(name);
+  return found == _resources.end() ? LYRBaseUnknown_var() : found->second.value;
+}
+
+// Declared resources have no value at first. They are in the block all the same, so that views follow them.
+LYRHandle<LYRSYPDataBlock> LYREAfrCommandHeaderResources::CreateHeaderDataBlock() {
+  if (_block && !_isStale) return _block;
+  _block = LYRNew<LYRSYPDataBlock>();
+  _isStale = false;
+  for (const auto& [name, resource] : _resources)
+    _block->SetProperty(LYRString(name).CastToCharPtr(), resource.value);
+  return _block;
+}
+
+void LYREAfrCommandHeaderResources::AttachView(LYRAfrModelView* view) {
+  if (!LYR_CHECK(view, "ipModelView")) return;
+  const auto known = std::find_if(_views.begin(), _views.end(), [&](const auto& attached) { return attached.Get() == view; });
+  if (known == _views.end()) _views.push_back(view);
+}
+
+void LYREAfrCommandHeaderResources::UpdateResourceViews() {
+  if (_block && !_isStale) return;
+  const LYRHandle<LYRSYPDataBlock> block = CreateHeaderDataBlock();
+  _views.erase(std::remove_if(_views.begin(), _views.end(), [](const auto& view) { return !view; }), _views.end());
+  for (const LYRWeak<LYRAfrModelView>& view : std::vector(_views))
+    if (view) view.Get()->SetExtraDataBlock(block.Get(), "");
+}
+
+void LYREAfrCommandHeaderResources::Copy(const LYREAfrCommandHeaderResources* other) {
+  if (!LYR_CHECK(other, "ipCmdHdrRscCopy") || other == this) return;
+  _resources = other->_resources;
+  _block = other->_block;
+  _isStale = other->_isStale;
+  if (HasNewResources()) static_cast<LYRCommandHeader*>(GetImpl())->SetHasResources();
+}

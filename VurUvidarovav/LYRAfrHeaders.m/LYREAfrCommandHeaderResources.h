@@ -1,0 +1,41 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "LYRAfrHeaderInterfaces.h"
+#include "LYRSYP.h"
+
+class LYRAfrModelView;
+class LYRCommandHeader;
+
+// Named values that a header's views show beside its title and icon. Every header answers LYRIAfrCommandHeaderResources by one of
+// these; a clone of the header shares the block, until one of the two gets another resource.
+class LYREAfrCommandHeaderResources : public LYRIAfrCommandHeaderResources {
+  LYR_CLASS(LYREAfrCommandHeaderResources)
+ public:
+  static LYREAfrCommandHeaderResources* GetExtensionHeaderResources(LYRCommandHeader* header);  // null: for no header
+  // Gives a view what the header has, now and when it changes. Costs next to nothing for a header without resources.
+  static void Show(LYRCommandHeader* header, LYRAfrModelView* view);
+
+  // E_FAIL: there is one of that name.
+  HRESULT AddResource(const LYRUnicodeString& name, const LYRUnicodeString& type, const LYRBaseUnknown_var& value) override;
+  // E_FAIL: there is none, or it has this value already.
+  HRESULT SetResourceValue(const LYRUnicodeString& name, const LYRBaseUnknown_var& value) override;
+  LYRBaseUnknown_var GetResourceValue(const LYRUnicodeString& name) override;
+  void UpdateResourceViews() override;  // gives the attached views the resources that were added since
+  void AttachView(LYRAfrModelView* view);
+  LYRHandle<LYRSYPDataBlock> CreateHeaderDataBlock();  // the one that there is, unless resources were added
+  int HasNewResources() const { return !_resources.empty(); }
+  void Copy(const LYREAfrCommandHeaderResources* other);
+
+ private:
+  struct Resource {
+    LYRUnicodeString type;
+    LYRBaseUnknown_var value;
+  };
+  std::map<LYRUnicodeString, Resource> _resources;
+  LYRHandle<LYRSYPDataBlock> _block;
+  bool _isStale = false;  // the block lacks resources
+  std::vector<LYRWeak<LYRAfrModelView>> _views;
+};

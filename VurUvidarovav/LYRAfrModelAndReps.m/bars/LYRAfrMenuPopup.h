@@ -1,0 +1,20 @@
+#pragma once
+
+#include "LYRAccessCtxMenu.h"
+
+// A menu of the top bar, open below its button as a classic menu: with the headers of the current document, their shortcuts and
+// marks. It shows copies of the entries, for a choice may end the workbench that brought them.
+class LYRAfrMenuPopup : public LYRAccessCtxMenu {
+ public:
+  static bool Opens(LYRCmdContainer& menu);  // or does its content unfold in the bar?
+  static void Open(LYRCmdContainer& menu, LYRDialog* button);
+
+ protected:
+  void Fill(LYRCmdContainer& entries) override;
+  void Closed() override;
+
+ private:
+  LYRAfrMenuPopup(LYRCmdContainer& menu, LYRDialog* button);
+
+  LYRHandle<LYRCmdContainer> _menu;
+};
