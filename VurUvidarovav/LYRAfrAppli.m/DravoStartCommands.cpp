@@ -8,9 +8,9 @@
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
-#include "LYRCreation.h"
 #include "LYRDlgNotify.h"
 #include "LYRProcess.h"
+#include "LYRTextArgument.h"
 #include "LYRWorkbench.h"
 
 namespace {
@@ -22,22 +22,22 @@ class ArgumentScope {
       : _header(header),
         _formerText(header->GetArgument()),
         _formerObject(header->GetPtrArgument()),
-        _argument(header->MakeTextArgument(text)) {
+        _argument(header->GetClass(), header->GetName(), text) {
     if (text.IsEmpty()) return;
     header->SetArgument(text);
-    header->SetArgument(_argument->Get());
+    header->SetArgument(_argument.Get());
   }
   ~ArgumentScope() {
     _header->SetArgument(_formerText);
     _header->SetArgument(_formerObject);
   }
-  bool IsRefused() const { return _argument->IsRefused(); }
+  bool IsRefused() const { return _argument.IsRefused(); }
 
  private:
   const LYRHandle<LYRCommandHeader> _header;  // the command may leave the workbench that it belongs to
   const LYRString _formerText;
   void* const _formerObject;
-  const std::unique_ptr<LYRTextArgument> _argument;
+  const LYRTextArgument _argument;
 };
 
 // Workshops, then the workbenches of each, then those that stand in several.

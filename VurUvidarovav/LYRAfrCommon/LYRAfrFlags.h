@@ -4,7 +4,6 @@ class LYRCmdWorkshop;
 
 // What the frame is doing at this moment. Raised with LYRScopedValue by whoever does it, read everywhere.
 inline int LYRFrmCustomizeMode = 0;                 // the user rearranges the toolbars; 1: a drag may move as well as copy
-inline bool LYRByUser = false;                      // what is set now is the user's own choice, and goes into his settings
 inline bool FrameDestroyingFlag = false;            // from the first step of the frame's end on
 inline bool MainWindowDestroyingFlag = false;       // from the first step of the main window's end on
 inline bool EditorClosingFlag = false;              // an editor or a document window is being closed: nothing new is shown

@@ -90,8 +90,8 @@ LYRString LYRAfrAcceleratorManager::GetHeaderFromAccelerator(const LYRString& wo
   return !chooser.IsEmpty() ? chooser : entry ? entry->headerId : LYRString();
 }
 
-const LYRAfrAccelEntry* LYRAfrAcceleratorManager::FindGiven(const LYRString& workshop, const LYRUnicodeString& keys, int& position,
-                                                            bool evenIfChosen) const {
+const LYRAfrAccelEntry* LYRAfrAcceleratorManager::FindGiven(const LYRString& workshop, const LYRUnicodeString& keys,
+                                                            int& position, bool evenIfChosen) const {
   const LYRUnicodeString canonical = Canonical(keys);
   return Search(workshop, position, [&](const LYRAfrWsWbAccel& table) -> const LYRAfrAccelEntry* {
     for (const LYRAfrAccelEntry& other : table.entries) {
@@ -137,7 +137,8 @@ void LYRAfrAcceleratorManager::Choose(const LYRString& headerId, const LYRUnicod
     if (id == headerId || CheckAccelCompatibility(chosen, keys) == S_OK) ForgetChoice(id);
   }
   int position = 0;
-  const bool startsIt = keys.IsEmpty() || GetHeaderFromAccelerator(l_LYRCommandHeader::GetCurrentWorkshop(), keys, position) == headerId;
+  const bool startsIt =
+      keys.IsEmpty() || GetHeaderFromAccelerator(l_LYRCommandHeader::GetCurrentWorkshop(), keys, position) == headerId;
   if (GetChosen(headerId) || keys != given || !startsIt) {
     Settings()->Set(headerId, keys.IsEmpty() ? LYRString(kNone) : LYRString(keys));
     Chosen()[headerId] = keys;

@@ -52,7 +52,8 @@ class LYRAfrAcceleratorManager {
   template <class F>
   const LYRAfrAccelEntry* Search(const LYRString& workshop, int& position, F&& find) const;
 
-  const LYRAfrAccelEntry* FindGiven(const LYRString& workshop, const LYRUnicodeString& keys, int& position, bool evenIfChosen) const;
+  const LYRAfrAccelEntry* FindGiven(const LYRString& workshop, const LYRUnicodeString& keys, int& position,
+                                    bool evenIfChosen) const;
   std::map<LYRString, LYRUnicodeString>& Chosen() const;
 
   std::vector<LYRAfrWsWbAccel> _workshops, _workbenches;

@@ -14,7 +14,6 @@ class LYRCommand;
 class LYRCommandHeaderList;
 class LYRDialog;
 class LYRFrmEditor;
-class LYRTextArgument;
 
 typedef unsigned LYRFrmState;  // 0 no, anything else yes
 
@@ -125,8 +124,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   void SetArgument(std::nullptr_t) { _argument = nullptr; }
   const LYRString& GetCharArgument() const { return _charArgument; }
   void SetCharArgument(const LYRString& text);   // the command gets this text
-  std::unique_ptr<LYRTextArgument> MakeTextArgument(const LYRString& text);  // as its command takes it
-  static const LYRString& GetCurrentArgument();                              // text of the header that was started last
+  static const LYRString& GetCurrentArgument();  // text of the header that was started last
 
   // Texts, icons and shortcut, those of all headers of this ID. Empty before Initialize.
   virtual const LYRUnicodeString& GetTitle();
@@ -136,11 +134,11 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual void SetUserAlias(const LYRUnicodeString& alias);
   const LYRUnicodeString& GetDefaultUserAlias() const;
   const LYRUnicodeString& GetAccelerator();
-  virtual void SetAccelerator(const LYRUnicodeString& keys);
+  void SetAccelerator(const LYRUnicodeString& keys);
   const LYRUnicodeString& GetDefaultAccelerator() const;
   virtual LYRString GetIconName(int state);  // 0 normal, 2 pressed, 4 focused; 1 and 3 a second pair
   LYRString GetIconName() { return GetIconName(0); }
-  virtual void SetIconName(const LYRString& name, int state = 0);
+  void SetIconName(const LYRString& name, int state = 0);
   LYRString GetDefaultIconName(int state = 0) const;
   virtual const LYRString& GetHelpRsc();
   void SetHelpRsc(const LYRString& catalog);

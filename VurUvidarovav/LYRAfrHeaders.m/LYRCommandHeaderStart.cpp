@@ -1,6 +1,5 @@
 // Starting, repeating and stopping the command of a header, and following its life.
 #include <algorithm>
-#include <memory>
 
 #include "l_LYRCmdHeader.h"
 #include "l_LYRCommandHeader.h"
@@ -17,7 +16,6 @@
 #include "LYRCommand.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandStandardMsg.h"
-#include "LYRCreation.h"
 #include "LYRFrmAbendInfo.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
@@ -30,6 +28,7 @@
 #include "LYRStarterCommand.h"
 #include "LYRStatistics.h"
 #include "LYRSYP.h"
+#include "LYRTextArgument.h"
 
 LYRString LYRCommandHeader::LastCommandName;
 LYRString LYRCommandHeader::LastCommandArgument;
@@ -145,21 +144,14 @@ void LYRCommandHeader::CloseStatistics() {
   _statistics = -1;
 }
 
-std::unique_ptr<LYRTextArgument> LYRCommandHeader::MakeTextArgument(const LYRString& text) {
-  const bool byName = GetClass().IsEmpty();
-  return std::make_unique<LYRTextArgument>(byName ? GetName() : GetClass(), byName ? LYRString() : GetName(), text);
-}
-
 LYRCommand* LYRCommandHeader::ExecuteCommand() {
   if (GetClass() == "LYRAfrAcceleratorImplCmd") _argument = const_cast<LYRString*>(&Letter().GetID());
   void* argument = _argument;
-  std::unique_ptr<LYRTextArgument> ownText;
-  if (argument == &_stringArgument || argument == &_charArgument) {
-    ownText = MakeTextArgument(*static_cast<const LYRString*>(argument));
-    argument = ownText->Get();
-  }
+  const bool isText = argument == &_stringArgument || argument == &_charArgument;
+  const LYRTextArgument text(GetClass(), GetName(), isText ? *static_cast<const LYRString*>(argument) : LYRString());
+  if (isText) argument = text.Get();
   const bool silent = LYRStarterCommand::GetAutomationMode();
-  if (_commandKind != 2 && !(ownText && ownText->IsRefused())) {
+  if (_commandKind != 2 && !text.IsRefused()) {
     const ArgumentsForCommand arguments(_args.Get());
     LYRCommand* command = nullptr;
     if (silent) {

@@ -16,7 +16,8 @@ class LYRMarshallableHeaderAttributes : public LYRMarshallableCorba {
   int Marshal(LYRArchive& out, LYRBaseUnknown* object) override {
     const auto& record = *static_cast<LYRHeaderAttributes*>(object);
     if (!out.Begin(LYRHeaderAttributes::ClassName(), object)) return 0;
-    for (const LYRString& text : {record.GetID(), record.GetLoadName(), record.GetClassNameW(), record.GetArgument()}) out.Write(text);
+    for (const LYRString& text : {record.GetID(), record.GetLoadName(), record.GetClassNameW(), record.GetArgument()})
+      out.Write(text);
     out.Write(record.GetCategory2());
     out.Write(record.GetTitle());
     if (out.WriteReference(record.GetNext())) out.End();

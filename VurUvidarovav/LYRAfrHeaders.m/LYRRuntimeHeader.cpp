@@ -1,37 +1,11 @@
 #include "LYRRuntimeHeader.h"
 
 #include "GetNLSMessage.h"
-#include "l_LYRApplicationFrame.h"
-#include "LYRAfrFlags.h"
 #include "LYRFiles.h"
 #include "LYRHeaderAttributes.h"
 
 LYR_DEFINE_CLASS(LYRRuntimeHeader, LYRCommandHeader)
 LYR_CREATOR(LYRRuntimeHeader)
-
-LYRHeaderAttributes* LYRRuntimeHeader::GetRecord() const {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  LYRHeaderAttributes* records = frame && !LYRByUser ? frame->GetUserHeaders() : nullptr;
-  return records ? records->Find(GetID()) : nullptr;
-}
-
-void LYRRuntimeHeader::SetTitle(const LYRUnicodeString& title) {
-  if (LYRHeaderAttributes* record = GetRecord()) record->SetTitle(title);
-  LYRCommandHeader::SetTitle(title);
-}
-void LYRRuntimeHeader::SetUserAlias(const LYRUnicodeString& alias) {
-  if (LYRHeaderAttributes* record = GetRecord()) record->SetUserAlias(alias);
-  LYRCommandHeader::SetUserAlias(alias);
-}
-void LYRRuntimeHeader::SetAccelerator(const LYRUnicodeString& keys) {
-  if (LYRHeaderAttributes* record = GetRecord()) record->SetAccelerator(keys);
-  LYRCommandHeader::SetAccelerator(keys);
-}
-void LYRRuntimeHeader::SetIconName(const LYRString& name, int state) {
-  LYRHeaderAttributes* record = state ? nullptr : GetRecord();
-  if (record) record->SetIconName(name);
-  LYRCommandHeader::SetIconName(name, state);
-}
 
 LYRCommandHeader* LYRRuntimeHeader::Make(const LYRHeaderAttributes& record) {
   const LYRString &className = record.GetClassNameW(), &argument = record.GetArgument();

@@ -9,13 +9,4 @@ class LYRRuntimeHeader : public LYRCommandHeader {
  public:
   using LYRCommandHeader::LYRCommandHeader;
   static LYRCommandHeader* Make(const LYRHeaderAttributes& record);  // null: the record starts nothing, or its macro is gone
-
-  // Also in its record.
-  void SetTitle(const LYRUnicodeString& title) override;
-  void SetUserAlias(const LYRUnicodeString& alias) override;
-  void SetAccelerator(const LYRUnicodeString& keys) override;
-  void SetIconName(const LYRString& name, int state = 0) override;
-
- private:
-  LYRHeaderAttributes* GetRecord() const;  // null: none, or the user chooses: that is kept with his other choices
 };

@@ -9,6 +9,7 @@
 #include "LYRAfrHelpServices.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrTraces.h"
+#include "LYRByUser.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
 #include "LYREnvironment.h"

@@ -48,6 +48,7 @@ LYRWorkbench* LYRWorkbenchRegistry::Add(const LYRString& name, const LYRString& 
   descriptor->_next = std::exchange(link, descriptor);
   descriptor->_father = father;
   _byName.clear();
+  LYRWorkbenchMarkets::Get().ForgetWorkbenches();
   return descriptor;
 }
 
@@ -74,15 +75,15 @@ void LYRWorkbenchRegistry::AnnounceFavourites() const {
   if (_root) _root->Announce(LYRWorkbench::FavWorkbenchesUpdate());
 }
 
-void LYRWorkbenchRegistry::Reset() {
+LYRHandle<LYRWorkbench> LYRWorkbenchRegistry::Reset() {
   _transient.clear();
   _byName.clear();
   _offered.RemoveAll();
   _forbiddenNames.RemoveAll();
   _forbiddenTitles.RemoveAll();
   _built = _offeredKnown = _forbiddenKnown = false;
-  if (LYRWorkbench* root = std::exchange(_root, nullptr)) root->Release();
   LYRWorkbenchSubcategory::DeleteAll();
+  return LYRHandle<LYRWorkbench>::Adopt(std::exchange(_root, nullptr));
 }
 
 // Building

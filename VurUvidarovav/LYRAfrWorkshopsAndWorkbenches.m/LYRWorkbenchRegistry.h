@@ -15,7 +15,7 @@ class LYRWorkbenchRegistry {
   LYRWorkbench* Find(const LYRString& name);   // of several, the first one in the order of the tree
   const LYRList<LYRWorkbench*>& GetOffered();  // those that menus may list
   void AddNewOnes();                           // that the discovery lists by now
-  void Reset();
+  LYRHandle<LYRWorkbench> Reset();             // the former tree ends with the answer
   void AnnounceFavourites() const;
 
   // Behind the sibling, else in front of the father's children. Without a father it is a workshop.

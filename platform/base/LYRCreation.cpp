@@ -12,12 +12,13 @@
 #include "LYRFiles.h"
 #include "LYRReset.h"
 #include "LYRSideRecord.h"
+#include "LYRTextArgument.h"
 
 namespace {
 
 struct Creator {
   LYRCreator create;
-  const std::type_info* argumentType;
+  LYRString argumentType;  // as LYR_CREATOR has it; empty: none, or unknown
 };
 
 struct Creation {
@@ -60,8 +61,11 @@ bool LoadLibrary(const LYRString& name) {
 
 }  // namespace
 
-void LYRRegisterCreator(const char* className, LYRCreator creator, const std::type_info& argumentType) {
-  GetCreation().creators.emplace(className, Creator{creator, &argumentType});
+void LYRRegisterCreator(const char* className, LYRCreator creator) {
+  const LYRString text = className;
+  const int blank = text.SearchSubString(" ");
+  const LYRString name = blank < 0 ? text : text.SubString(0, blank);
+  GetCreation().creators.emplace(name, Creator{creator, blank < 0 ? LYRString() : text.SubString(blank + 1)});
 }
 
 static const Creator* Find(const LYRString& className) {
@@ -91,11 +95,11 @@ bool LYRCanCreateExternalObject(const LYRString& className, const LYRString& lib
 
 LYRTextArgument::LYRTextArgument(const LYRString& className, const LYRString& library, const LYRString& text)
     : _text(text), _unicodeText(text) {
-  const Creator* creator = Find(className, library);
-  const std::type_info& wanted = creator ? *creator->argumentType : typeid(void*);
-  if (wanted == typeid(LYRUnicodeString*)) {
+  const Creator* creator = className.IsEmpty() ? Find(library, "") : Find(className, library);
+  const LYRString type = creator ? creator->argumentType : LYRString();
+  if (type.SearchSubString("LYRUnicodeString") >= 0) {
     _argument = &_unicodeText;
-  } else if (wanted == typeid(LYRString*) || wanted == typeid(void*)) {
+  } else if (type.IsEmpty() || type.SearchSubString("LYRString") >= 0) {
     _argument = &_text;
   }
 }

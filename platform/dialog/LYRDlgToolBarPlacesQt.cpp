@@ -75,6 +75,12 @@ void LYRDlgToolBarContexts::Forget(const QString& toolBar) {
   Settings()->SaveRepository();
 }
 
+void LYRDlgToolBarContexts::ForgetContext(const QString& context) {
+  for (const auto& [toolBar, place] : places[context]) Settings()->DeleteAttr(KeyOf(context, toolBar));
+  places.erase(context);
+  Settings()->SaveRepository();
+}
+
 unsigned long LYRDlgToolBarPlaces::DockOf(const QToolBar* toolBar) {
   if (toolBar->isFloating()) return LYRDlgFloating;
   const auto* window = qobject_cast<const QMainWindow*>(toolBar->parentWidget());

@@ -4,6 +4,7 @@
 #include "LYRAfrDialogHeaders.h"
 #include "LYRAfrFlags.h"
 #include "LYRApplicationDocument.h"
+#include "LYRByUser.h"
 #include "LYRDlgStatusBar.h"
 #include "LYRFrmContext.h"
 #include "LYRPalette.h"

@@ -21,9 +21,8 @@ void LYRAfrMenuPopup::Open(LYRCmdContainer& menu, LYRDialog* button) {
 }
 
 void LYRAfrMenuPopup::Fill(LYRCmdContainer& entries) {
-  LYRDeclarUIParser::SetLoading(1);  // an entry whose command nobody brings does not show
+  const LYRDeclarativeLoading loading;  // an entry whose command nobody brings does not show
   if (_menu->GetChild()) entries.InsertBefore(_menu->GetChild()->Clone(0), nullptr);
-  LYRDeclarUIParser::SetLoading(0);
 }
 
 void LYRAfrMenuPopup::Closed() {

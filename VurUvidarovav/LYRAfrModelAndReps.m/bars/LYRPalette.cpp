@@ -6,6 +6,7 @@
 #include "LYRAfrLogoCtxMenu.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRApplicationFrame.h"
+#include "LYRByUser.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdContainerRep.h"
 #include "LYRCommandHeader.h"

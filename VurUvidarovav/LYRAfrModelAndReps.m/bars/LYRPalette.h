@@ -13,8 +13,8 @@ inline int LYRFrmForceToolbarVisibility = 0;  // raised while the user asks for 
 
 // Shows a container as a toolbar. The container owns it; the toolbar on screen comes and goes with the workshops.
 //
-// Whether the user hid the toolbar is kept in the setting repository "AfrToolbarVisibility", by the name of the container. Only what
-// he does himself counts: hiding or showing it by program, and a main window that is minimised, do not.
+// Whether the user hid the toolbar is kept in the setting repository "AfrToolbarVisibility", by the name of the container. Only
+// what he does himself counts: hiding or showing it by program, and a main window that is minimised, do not.
 class LYRPalette : public LYRCommand {
   LYR_CLASS(LYRPalette)
  public:
@@ -85,6 +85,7 @@ class LYRPalette : public LYRCommand {
   bool IsBefore(LYRDialog* button, const LYRDlgDragNotification& drag) const;
   void AnalyseDragStep(const LYRFrameDnDNotification& step);
   void Remove(LYRCmdAccess* button);
+  void TellOwner() const;
   void DragOverCB(LYRCommand* from, LYRNotification* n, void* clientData);
   void DragLeaveCB(LYRCommand* from, LYRNotification* n, void* clientData);
   void DropCB(LYRCommand* from, LYRNotification* n, void* clientData);

@@ -24,7 +24,8 @@ void l_LYRApplicationFrame::ReadUserHeaders() {
 }
 
 bool l_LYRApplicationFrame::WriteUserHeaders() const {
-  const HRESULT rc = _userHeaders ? Configuration()->WriteObject(kCommands, _userHeaders.Get()) : Configuration()->DeleteAttr(kCommands);
+  const HRESULT rc =
+      _userHeaders ? Configuration()->WriteObject(kCommands, _userHeaders.Get()) : Configuration()->DeleteAttr(kCommands);
   return SUCCEEDED(rc) && SUCCEEDED(Configuration()->SaveRepository());
 }
 
@@ -49,7 +50,8 @@ LYRString l_LYRApplicationFrame::GetNewUserHeaderId() {
   }
 }
 
-LYRCommandHeader* l_LYRApplicationFrame::AddUserHeader(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& text) {
+LYRCommandHeader* l_LYRApplicationFrame::AddUserHeader(LYRCommandHeader& source, const LYRUnicodeString& title,
+                                                       const LYRString& text) {
   const LYRString id = GetNewUserHeaderId();
   const auto record = LYRNew<LYRHeaderAttributes>(id, source.GetName(), source.GetClass(), text, "User", title);
   LYRHeaderAttributes* last = GetUserHeaders();

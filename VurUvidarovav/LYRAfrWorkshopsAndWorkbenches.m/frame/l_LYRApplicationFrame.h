@@ -157,6 +157,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void DeclareHeadersAgain(LYRCmdWorkshop* workshop);
   LYRCmdWorkshop* BuildWorkshop(const LYRString& name);
   void ReadCustomisation();
+  void SaveRepositories() const;
   void ReadUserHeaders();
   bool WriteUserHeaders() const;
   LYRString GetNewUserHeaderId();
