@@ -10,7 +10,6 @@
 #include "LYRFavouriteWorkbenches.h"
 #include "LYRRecord.h"
 #include "LYRSettingRepository.h"
-#include "LYRWorkbenchMarkets.h"
 #include "LYRWorkbenchRegistry.h"
 #include "LYRWorkbenchServices.h"
 
@@ -101,7 +100,7 @@ void LYRWorkbenchRegistry::Remove(LYRWorkbench* descriptor) {
   *link = std::exchange(descriptor->_next, nullptr);
   _byName.clear();
   _offered.RemoveValue(descriptor);
-  LYRWorkbenchMarkets::Get().ForgetWorkbenches();
+  MenusChanged();
   descriptor->Release();
 }
 
@@ -114,6 +113,7 @@ static LYRWorkbench* CreateDescriptor(const LYRUserWorkbench& workbench) {
   registry.AddUser(workbench, father);
   LYRWorkbench* descriptor = registry.Find(workbench.name);
   registry.Offer(descriptor);
+  registry.MenusChanged();
   return descriptor;
 }
 
@@ -167,11 +167,11 @@ void LYRWorkbench::DestroyUserWorkbench(const LYRString& name) {
   all.erase(stored);
   LYRList<LYRWorkbench*> favourites = GetFavWorkbenches();
   favourites.RemoveValue(descriptor);
-  SetFavWorkbenches(favourites);
+  const LYRHandle<LYRWorkbench> alive(descriptor);  // until nobody lists it any more
   LYRWorkbenchRegistry::Get().Remove(descriptor);
+  SetFavWorkbenches(favourites);
   LYRUserWorkbench::WriteAll(all);
   RemoveContainer(removed);
-  LYRWorkbenchRegistry::Get().AnnounceFavourites();
 }
 
 int LYRWorkbench::CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,

@@ -48,7 +48,6 @@ LYRWorkbench* LYRWorkbenchRegistry::Add(const LYRString& name, const LYRString& 
   descriptor->_next = std::exchange(link, descriptor);
   descriptor->_father = father;
   _byName.clear();
-  LYRWorkbenchMarkets::Get().ForgetWorkbenches();
   return descriptor;
 }
 
@@ -69,6 +68,11 @@ LYRWorkbench* LYRWorkbenchRegistry::FindWorkshop(const LYRString& name) const {
   LYRWorkbench* workshop = _root;
   while (workshop && workshop->_name != name) workshop = workshop->_next;
   return workshop;
+}
+
+void LYRWorkbenchRegistry::MenusChanged() {
+  LYRWorkbenchMarkets::Get().ForgetWorkbenches();
+  LYRWorkbenchSubcategory::DeleteAll();
 }
 
 void LYRWorkbenchRegistry::AnnounceFavourites() const {

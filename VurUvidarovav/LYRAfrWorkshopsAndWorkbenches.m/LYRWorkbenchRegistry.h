@@ -24,6 +24,7 @@ class LYRWorkbenchRegistry {
   static LYRWorkbench* GetLast(LYRWorkbench* first);  // of the chain; null for null
 
   void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // made while the program runs
+  static void MenusChanged();                                            // they list the workbenches anew
   void AddUser(const LYRUserWorkbench& workbench, LYRWorkbench* father);
   void Remove(LYRWorkbench* workbench);
   HRESULT RemoveDeployed(const LYRString& name);  // S_FALSE: unknown; E_FAIL: another sort of workbench

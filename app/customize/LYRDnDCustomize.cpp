@@ -68,6 +68,7 @@ class LYRDnDCustomize : public LYRDlgDialog {
   int LogicalDeath() override;
   LYRDialog* GetList() const { return _commands->GetList(); }
   void Show(const LYRCommandHeader& header) { _commands->Select(header.GetID()); }
+  void Refresh();
   static LYRDnDCustomize* GetBox() { return box.Get(); }
   const char* GetResourceFilename(int level) override {
     return level <= 0 ? kCatalog : LYRDlgDialog::GetResourceFilename(level - 1);
@@ -190,6 +191,11 @@ int LYRDnDCustomize::LogicalDeath() {
     }
   }
   return LYRDlgDialog::LogicalDeath();
+}
+
+void LYRDnDCustomize::Refresh() {
+  _commands->Refresh();
+  OnSelect(nullptr, nullptr, nullptr);
 }
 
 static void Enable(LYRDialog* control, bool on) { control->SetSensitivity(on ? LYRDlgSensitive : LYRDlgInsensitive); }
@@ -320,7 +326,9 @@ class LYRCustomizeService : public LYRIAfrCustomize {
   void HeaderClicked(LYRCommandHeader* header, LYRCmdContainer*) override {
     if (LYRDnDCustomize* box = LYRDnDCustomize::GetBox()) box->Show(*header);
   }
-  void Refresh() override {}
+  void Refresh() override {  // another workshop or workbench brings other commands
+    if (LYRDnDCustomize* box = LYRDnDCustomize::GetBox()) box->Refresh();
+  }
   void ContainerModified(LYRCmdContainer*) override {}
 };
 LYR_DEFINE_EXTENSION(LYRCustomizeService, LYRIAfrCustomize, "LYRApplicationFrame", "l_LYRApplicationFrame")

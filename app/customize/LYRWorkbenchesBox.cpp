@@ -67,6 +67,7 @@ LYRWorkbenchesBox::LYRWorkbenchesBox(LYRDialog* parent) : LYRDlgDialog(parent, "
   MakeChoices();
   MakeOwn();
   AddAnalyseNotificationCB(this, GetDiaCLOSENotification(), &LYRWorkbenchesBox::OnClose);
+  AddAnalyseNotificationCB(this, GetDiaCANCELNotification(), &LYRWorkbenchesBox::OnClose);
   AddAnalyseNotificationCB(this, GetWindCloseNotification(), &LYRWorkbenchesBox::OnClose);
   Fill("");
   SetVisibility(LYRDlgShown);

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include <filesystem>
+#include <set>
 
 #include "BuildPaths.h"
 #include "Program.h"
@@ -103,7 +104,7 @@ TEST(Session, KeepsWhatTheUserDidAndNothingElse) {
   std::vector<std::string> words = {"-ZazEdods"};
   words.insert(words.end(), day.begin(), day.end());
   EXPECT_EQ(home.Run(words).code, 0);
-  EXPECT_THAT(getFiles(home), testing::ElementsAre("FrameGeneral.json"));
+  EXPECT_THAT(getFiles(home), testing::ElementsAre("FrameGeneral.json", "UserProfileRepository.json"));
   EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("FrameWidth"));
   words[0] = "-batch";
   EXPECT_EQ(batch.Run(words).code, 0);

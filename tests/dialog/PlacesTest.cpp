@@ -2,6 +2,7 @@
 
 #include <QApplication>
 #include <QScreen>
+#include <QToolBar>
 #include <QWidget>
 
 #include "LYRDlgButtons.h"
@@ -171,8 +172,8 @@ TEST_F(ToolBarPlaces, ComeBackAtTheNextStart) {
     if (start == 0) {
       MoveByHand("C", LYRDlgBottom);
       MoveByHand("F", LYRDlgFloating);
-      bars["D"]->SetDockState(LYRDlgLeft);  // by the program: not kept
-      bars["D"]->SetDockState(LYRDlgTop);
+      bars["H"]->SetDockState(LYRDlgLeft);  // by the program: not kept
+      bars["H"]->SetDockState(LYRDlgTop);
     }
     main->SetVisibility(LYRDlgShown);
     const std::string now = Rows();
@@ -186,7 +187,7 @@ TEST_F(ToolBarPlaces, ComeBackAtTheNextStart) {
   }
   const LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
   EXPECT_TRUE(settings->IsPresent("ToolBar.General.C") && settings->IsPresent("ToolBar.General.F"));
-  EXPECT_FALSE(settings->IsPresent("ToolBar.General.D"));
+  EXPECT_FALSE(settings->IsPresent("ToolBar.General.H"));
 }
 
 TEST_F(ToolBarPlaces, AFloatingOneComesBackWhereAScreenShowsIt) {

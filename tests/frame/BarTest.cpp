@@ -17,6 +17,7 @@
 #include "LYRFrmToolBar.h"
 #include "LYRPalette.h"
 #include "LYRReset.h"
+#include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 
 LYRCmdAccess* MakeEntry(const char* id) {

@@ -155,9 +155,9 @@ TEST_F(WorkbenchRegistryTest, FavouritesLastOverStarts) {
   EXPECT_EQ(GetFavourites(), "Drill()");
   std::filesystem::rename(files.path + "/away", installed);
   StartAgain();
-  EXPECT_EQ(GetFavourites(), "Drill() Saw(F6)");
+  EXPECT_EQ(GetFavourites(), "Saw(F6) Drill()") << "where the user has put it";
   LYRDwbUpdateDeployedWorkbenches();
-  EXPECT_EQ(GetFavourites(), "Drill() Saw(F6)");
+  EXPECT_EQ(GetFavourites(), "Saw(F6) Drill()");
 }
 
 TEST_F(WorkbenchRegistryTest, UserWorkbenchesLastOverStarts) {
