@@ -23,6 +23,12 @@ const LYRUnicodeString& LYRAfrGetAppsMessage(int message) {
 
 LYRAfrApp* l_LYRAfrApp::GetCurrentApps() { return LYRAfrAppsState::Get().current.Get(); }
 void l_LYRAfrApp::SetCurrentApp(LYRAfrApp* app) { LYRAfrAppsState::Get().current = app; }
+void l_LYRAfrApp::FollowWorkbench(const LYRString& name) {
+  const LYRWorkbench* workbench = name.IsEmpty() ? nullptr : LYRWorkbench::GetWorkbench(name);
+  LYRAfrApp* app = workbench ? workbench->GetApp() : nullptr;
+  SetCurrentApp(!app && workbench && GetIsAppStartedFromCompass() ? GetLaunchingApp() : app);
+}
+
 LYRAfrApp* l_LYRAfrApp::GetLaunchingApp() { return LYRAfrAppsState::Get().launching.Get(); }
 unsigned char l_LYRAfrApp::GetIsAppStartedFromCompass() { return LYRAfrAppsState::Get().startedFromCompass; }
 

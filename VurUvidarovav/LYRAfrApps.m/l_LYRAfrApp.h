@@ -58,6 +58,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   HRESULT StartApps();
   static LYRAfrApp* GetCurrentApps();
   static void SetCurrentApp(LYRAfrApp* app);
+  static void FollowWorkbench(const LYRString& nameOrEmpty);  // the user works there now: its app is the current one
   static LYRAfrApp* GetLaunchingApp();                // the last one that asked for a workbench
   static unsigned char GetIsAppStartedFromCompass();  // 1 while an app is being started
 

@@ -8,6 +8,7 @@
 #include "LYRAfrDialogHeaders.h"
 #include "LYRAfrDisplay.h"
 #include "LYRAfrLogoCtxMenu.h"
+#include "LYRAfrPanel.h"
 #include "LYRAfrRAZBarData.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
@@ -19,6 +20,7 @@
 #include "LYRFrmWindow.h"
 #include "LYRICAfrComponent.h"
 #include "LYRPathElement.h"
+#include "LYRShell.h"
 
 namespace {
 
@@ -87,11 +89,19 @@ class LYRAfrDialogDisplayCmd : public LYRCommand {  // shows or hides what its h
  public:
   LYRAfrDialogDisplayCmd() : LYRCommand(nullptr) {
     RequestDelayedDestruction();
+    const bool show = GetArgument("LYRAfrCheckState", 0) != 0;
+    const bool isComponent = GetArgument("LinkedElementType", LYRString()) == "CAfr";
+    const LYRString component = isComponent ? GetArgument("CafrLinkedElementName", LYRString()) : LYRString();
+    if (const LYRAfrPanel* panel = LYRAfrPanel::Find(component)) {  // with its box, which the header is linked to
+      panel->Show(show);
+      return;
+    }
+    if (!component.IsEmpty()) LYRAfrDisplay::ShowComponent(component, show);
     const auto* header = LYRSysDynamicCast<LYRAfrDialogDisplayCheckHeader>(
         LYRCommandHeader::GetHeaderFromList(GetArgument("HeaderID", LYRString()), 0));
     if (!header) return;
     const LYRBaseUnknown_var part = header->GetLinkedElement();
-    LYRAfrDisplay::Show(part.Get(), GetArgument("LYRAfrCheckState", 0) != 0);
+    LYRAfrDisplay::Show(part.Get(), show);
   }
 };
 LYR_DEFINE_CLASS(LYRAfrDialogDisplayCmd, LYRCommand)
@@ -123,6 +133,27 @@ class LYRAfrViewModeCAfrListCmd : public LYRCommand {  // "OneList|OtherList/Det
 };
 LYR_DEFINE_CLASS(LYRAfrViewModeCAfrListCmd, LYRCommand)
 LYR_CREATOR(LYRAfrViewModeCAfrListCmd, LYRUnicodeString*)
+
+class LYRAfrLauncherURLCmd : public LYRCommand {  // a page, in the user's browser
+  LYR_CLASS(LYRAfrLauncherURLCmd)
+ public:
+  explicit LYRAfrLauncherURLCmd(LYRString* address) : LYRCommand(nullptr) {
+    RequestDelayedDestruction();
+    LYRString scheme = address ? address->SubString(0, std::max(0, address->SearchSubString("://"))) : LYRString();
+    scheme.ToLower();
+    if (scheme == "http" || scheme == "https") LYRShellOpen(*address);
+  }
+};
+LYR_DEFINE_CLASS(LYRAfrLauncherURLCmd, LYRCommand)
+LYR_CREATOR(LYRAfrLauncherURLCmd, LYRString*)
+
+class LYRAfrPanelioCmd : public LYRCommand {  // keeps the place of panels that only other applications have
+  LYR_CLASS(LYRAfrPanelioCmd)
+ public:
+  LYRAfrPanelioCmd() : LYRCommand(nullptr) { RequestDelayedDestruction(); }
+};
+LYR_DEFINE_CLASS(LYRAfrPanelioCmd, LYRCommand)
+LYR_CREATOR(LYRAfrPanelioCmd)
 
 // Opens a menu over the viewer, which keeps the contextual menu that it has.
 template <class Menu>

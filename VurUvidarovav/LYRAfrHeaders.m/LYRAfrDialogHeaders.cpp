@@ -3,9 +3,11 @@
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrDialogHeaderRep.h"
 #include "LYRAfrDisplay.h"
+#include "LYRAfrToolbarsBoxManager.h"
 #include "LYRBoxedValue.h"
+#include "LYRCAfrComponentServices.h"
 #include "LYRCmdContainer.h"
-#include "LYRDialog.h"
+#include "LYRSYP.h"
 
 LYR_DEFINE_CLASS(LYRAfrDialogCommandHeader, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRAfrDialogDisplayCheckHeader, LYRCommandHeader)
@@ -80,19 +82,27 @@ void LYRAfrDialogDisplayCheckHeader::SetLinkedElement(LYRBaseUnknown* element) {
 
 void LYRAfrDialogDisplayCheckHeader::FollowElement() {
   const LYRBaseUnknown_var element = GetLinkedElement();
-  if (!element) return;
-  AddCallback(this, element.Get(), nullptr, &LYRAfrDialogDisplayCheckHeader::ElementCB);
+  const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(_componentName);
+  for (LYRBaseUnknown* shown : {element.Get(), component ? component->GetImpl(0) : nullptr}) {
+    RemoveSubscriberCallbacks(this, shown);
+    AddCallback(this, shown, nullptr, &LYRAfrDialogDisplayCheckHeader::ElementCB);
+  }
   ShowState();
 }
 
 void LYRAfrDialogDisplayCheckHeader::ShowState() {
-  if (const LYRBaseUnknown_var element = GetLinkedElement()) SetCmdState(LYRAfrDisplay::IsShown(element.Get()) ? 3 : 0);
+  const LYRBaseUnknown_var element = GetLinkedElement();
+  if (!element && _componentName.IsEmpty()) return;
+  SetCmdState(LYRAfrDisplay::IsShown(element.Get()) || LYRAfrDisplay::IsComponentShown(_componentName) ? 3 : 0);
 }
 
 void LYRAfrDialogDisplayCheckHeader::ElementCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
   if (event == LYRCmdContainer::ShowEvent()) SetCmdState(3);  // this and the next come before it has happened
   if (event == LYRCmdContainer::HideEvent()) SetCmdState(0);
-  if (event == Statusbar_Visibility_Change_Event()) ShowState();
+  for (const LYRCallbackEvent changed : {Statusbar_Visibility_Change_Event(), LYRSYP::ModifiedEvent("Visibility"),
+                                         LYRAfrToolbarsBoxManager::ToolbarBoxes_Visibility_Change_Event()}) {
+    if (event == changed) ShowState();
+  }
 }
 
 // The base switches the state with every start; here the element decides.
@@ -107,4 +117,5 @@ void LYRAfrDialogDisplayCheckHeader::SetCAfrLinkedElementName(const LYRString& n
   if (_elementType != kComponent) return;
   _componentName = name;
   SetArguments();
+  FollowElement();
 }

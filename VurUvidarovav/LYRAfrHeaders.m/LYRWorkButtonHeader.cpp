@@ -4,6 +4,7 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAccessChangedNotification.h"
 #include "LYRAfrApp.h"
+#include "LYRAfrBottomToolbar.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRWorkbench.h"
 #include "LYRWorkbenchReps.h"
@@ -43,6 +44,7 @@ namespace {
 
 struct Signature {
   LYRUnicodeString title, help, shortHelp;
+  LYRString brand;
   LYRString icons[3];  // normal, pressed, focused
 };
 
@@ -56,6 +58,7 @@ Signature ReadSignature(const LYRString& name) {
   signature.title = read(".Title", name);
   signature.help = read(".Help", signature.title);
   signature.shortHelp = read(".ShortHelp", signature.help);
+  signature.brand = GetRSCMessage(name, name + ".Brand");
   int i = 0;
   for (const char* key : {".Icon.NormalRep", ".Icon.PressedRep", ".Icon.FocusRep"})
     signature.icons[i++] = GetRSCMessage(name, name + key);
@@ -65,13 +68,27 @@ Signature ReadSignature(const LYRString& name) {
 Signature GetSignature(const LYRString& name) {
   LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(name);
   if (!workbench) return ReadSignature(name);
-  Signature signature{workbench->GetTitle(), workbench->GetHelp(), workbench->GetShortHelp(), {}};
+  Signature signature{workbench->GetTitle(), workbench->GetHelp(), workbench->GetShortHelp(), workbench->GetBrand(), {}};
   for (int i = 0; i < 3; ++i) signature.icons[i] = workbench->GetIconName(LYRWorkbench::NormalRep + i);
+  if (workbench->GetQuadrantPositions().Size() > 1) signature.brand = "";
   if (const LYRAfrApp* app = workbench->GetApp()) {
     signature.title = app->GetTitle();
     signature.help = app->GetTooltip();
+    signature.brand = app->GetBrand();
   }
   return signature;
+}
+
+// The top bar shows the brand in front of the title: a help that begins with it is the title then.
+void ShowInTopBar(Signature& signature, const LYRCmdWorkshop* workshop) {
+  LYRCommandHeader* logo = LYRCommandHeader::GetHeaderFromList("RAZBarSignatureBrandLogoHdr", 0);
+  const LYRUnicodeString brand = signature.brand.IsEmpty() ? LYRUnicodeString() : LYRUnicodeString(signature.brand) + " ";
+  if (logo) logo->SetTitle(brand);
+  if (!brand.IsEmpty() && signature.help.SearchSubString(brand) == 0) {
+    signature.title = signature.help;
+    signature.title.ReplaceSubString(brand, "");
+  }
+  if (LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar()) bar->ShowSignature(workshop ? brand + signature.title : LYRUnicodeString());
 }
 
 }  // namespace
@@ -88,6 +105,7 @@ void LYRWorkButtonHeader::ShowWorkbench() {
     GetResourceValue("ShortHelp", signature.shortHelp);
   }
   if (signature.icons[0].IsEmpty()) GetResourceValue("Icon.Normal", signature.icons[0]);
+  if (LYRAfrBottomToolbar::IsNewSignatureActive()) ShowInTopBar(signature, workshop);
   SetTitle(signature.title);
   SetHelp(signature.help);
   if (frame && frame->GetBalloons()) SetShortHelp(signature.shortHelp);

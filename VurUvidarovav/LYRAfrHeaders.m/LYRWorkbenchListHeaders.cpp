@@ -1,5 +1,7 @@
 #include "LYRWorkbenchListHeaders.h"
 
+#include "GetNLSMessage.h"
+#include "l_LYRApplicationFrame.h"
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCmdContainer.h"
@@ -34,6 +36,15 @@ LYRCmdRep* LYRUserCategoryHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialo
 
 LYRCmdRep* LYRMarketSolutionHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
   return LYRWorkbench::GetMarketList().Size() ? new LYRMarketSolutionRep(starter, parent, this) : nullptr;
+}
+
+LYRListValLYRString LYRAfrGetPreferredWorkbenches() {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  const LYRString names =
+      frame ? GetRSCMessage(frame->GetApplicationResourceFile(), "PreferredWorkbenches") : LYRString();
+  LYRListValLYRString workbenches;
+  for (const LYRUnicodeString& name : LYRGetMembers(names, ";")) workbenches.Append(LYRString(name));
+  return workbenches;
 }
 
 LYRPreferredWorkbenchHeader::LYRPreferredWorkbenchHeader(const LYRString& workbench)

@@ -47,6 +47,9 @@ class LYRMarketSolutionHeader : public LYRMenuListHeader {
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
 };
 
+// Those that the application offers beside the user's favourites, by its catalog: "PreferredWorkbenches = One;Other".
+LYRListValLYRString LYRAfrGetPreferredWorkbenches();
+
 // One workbench, which the header starts. Its ID is "LYRAfrPreferredWorkbench", the workbench and "Hdr".
 class LYRPreferredWorkbenchHeader : public LYRMenuListHeader {
   LYR_HEADER_KIND(LYRPreferredWorkbenchHeader, LYRCommandHeader)

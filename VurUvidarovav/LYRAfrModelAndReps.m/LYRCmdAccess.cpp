@@ -7,6 +7,7 @@
 #include "LYRAfrFlags.h"
 #include "LYRAfrMlkChecker.h"
 #include "LYRAfrSwitches.h"
+#include "LYRAfrToolbarsBoxManager.h"
 #include "LYRAfrTraces.h"
 #include "LYRAfrYesNo.h"
 #include "LYRApplicationFrame.h"
@@ -375,8 +376,8 @@ void LYRCmdAccess::EndRep() {
 }
 
 LYRDialog* LYRCmdAccess::GetPanel(LYRCommand* parentView) {
-  const LYRString& type = GetRepresentationType();
-  return type == "ObjectPropertiesRepType" || type == "AppModeRepType" ? LYRSysDynamicCast<LYRDialog>(parentView) : nullptr;
+  const auto* panel = LYRSysDynamicCast<LYRAfrToolbarsBoxContainerView>(parentView);
+  return panel ? panel->GetWidget() : nullptr;
 }
 
 int LYRCmdAccess::IsSwitchedOff() const {

@@ -32,6 +32,7 @@ static void ListAddins(const LYRUnicodeString& root, LYRListValLYRString& names)
     const LYRUnicodeString found = LYRFindPath(root, folder);
     if (found.IsEmpty() || FAILED(LYRListDirectory(found, entries))) continue;
     for (const LYRString& entry : entries) {
+      if (entry.SearchSubString(".xml") > 0) continue;  // the build makes the other one of it
       const int ending = entry.SearchSubString(".safr");
       AppendNew(ending < 0 ? entry : entry.SubString(0, ending), names);
     }

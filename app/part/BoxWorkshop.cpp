@@ -1,5 +1,6 @@
 // Where parts are edited: a workshop with a workbench for boxes and one for their looks.
 #include "LYRAfrAccessFactory.h"
+#include "LYRAfrLevels.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
@@ -98,6 +99,23 @@ LYR_DEFINE_CLASS(LYRBoxTools, LYRIBoxWorkshopConfiguration)
 
 class BoxWorkbench : public LYRBoxTools {
   LYR_CLASS(BoxWorkbench)
+ public:
+  LYRCmdWorkbench* CreateWorkbench() override {
+    LYRCmdWorkbench* workbench = LYRBoxTools::CreateWorkbench();
+    if (LYRAfrGetLook()) workbench->AddChild(MakeSizeProperties());
+    return workbench;
+  }
+
+ private:
+  static LYRCmdContainer* MakeSizeProperties() {  // in the panel of properties, which the classic look lacks
+    auto* size = new LYRCmdStarter("BoxWorkbenchSizeResize", LYRCmdAccess::Code);
+    size->SetCommand("ResizeBoxes");
+    auto* toolbar = new LYRCmdContainer("BoxWorkbenchSize", LYRCmdAccess::Code);
+    toolbar->SetRepresentationType("ObjectPropertiesRepType");
+    toolbar->AddChild(size);
+    return toolbar;
+  }
+
   const Entries& GetEntries() const override {
     static const Entries entries = {{"AddBox", "LYRAddBoxCmd", "Box", Entry::None},
                                     {"AddAssembly", "LYRAddBoxCmd", "Assembly", Entry::None},

@@ -161,11 +161,11 @@ const LYRProductInfo& LYRGetProductInfo() {
   std::optional<LYRProductInfo>& product = State().product;
   if (!product) {
     const LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Product");
-    const auto text = [settings](const char* key) { return settings->Get(key, LYRString()); };
+    const auto text = [settings](const char* key, const char* otherwise = "") { return settings->Get(key, LYRString(otherwise)); };
     product = {text("line"),
                text("documentation"),
-               text("buildLevel"),
-               text("internalBuildLevel"),
+               text("buildLevel", DRAVO_BUILD_DAY),
+               text("internalBuildLevel", DRAVO_COMMIT),
                LYRUnicodeString(text("version")),
                settings->Get("level", 0)};
   }

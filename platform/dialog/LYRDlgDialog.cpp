@@ -52,6 +52,10 @@ class BoxFace : public LYRDlgWindowFace {
  public:
   explicit BoxFace(LYRDlgDialog* dialog) : LYRDlgWindowFace(dialog, new Box), _inside(new QWidget) {
     GetBox()->face = this;
+    if (Asked().style & LYRDlgPanel) {
+      GetBox()->setWindowFlags(Qt::Tool | Qt::CustomizeWindowHint | Qt::WindowTitleHint | Qt::WindowCloseButtonHint);
+      GetBox()->setAttribute(Qt::WA_ShowWithoutActivating);
+    }
     if (LYRDlgProcess::Get().helpButtons) GetBox()->setWindowFlag(Qt::WindowContextHelpButtonHint);
     auto* rows = new QVBoxLayout(GetBox());
     rows->addWidget(_inside, 1);

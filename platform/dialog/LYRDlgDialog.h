@@ -2,6 +2,8 @@
 
 #include "LYRDlgWindow.h"
 
+constexpr LYRDlgStyle LYRDlgPanel = 0x1000000;  // a box of tools: it appears without taking the keyboard
+
 // A box, a panel or, with LYRDlgMDIChild, a document window. It never blocks.
 class LYRDlgDialog : public LYRDlgWindow {
   LYR_CLASS(LYRDlgDialog)

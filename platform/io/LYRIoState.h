@@ -19,6 +19,7 @@ struct LYRIoState {
 
   ZNYSysAppUpgradeProvider upgradeProvider = nullptr;
   LYRUnicodeString upgradeAddress;
+  LYRBaseUnknown_var upgradeTransfer;  // asks the web server, in a thread of its own
 
   struct ClassRow {
     unsigned cookie;

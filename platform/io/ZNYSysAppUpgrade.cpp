@@ -1,16 +1,57 @@
 #include "ZNYSysAppUpgrade.h"
 
+#include <QUrl>
 #include <thread>
 
+#include "LYRCreation.h"
+#include "LYREnvironment.h"
+#include "LYRHttpTransfer.h"
 #include "LYRIoState.h"
+#include "LYRJson.h"
+#include "LYRQtText.h"
+#include "LYRSettingRepository.h"
 #include "LYRShell.h"
+
+namespace {
+
+// Without a provider, a file on a web server tells: {"level": 2, "name": "Dravo 2", "required": false}. The settings of the
+// product name it ("updates"), and the page where one gets the new version ("updatesPage").
+LYRUnicodeString GetSetting(const char* key) { return LYRSettingRepository::GetRepository("Product")->Get(key, LYRUnicodeString()); }
+
+void ReadUpdateFile(LYRHttpTransfer* transfer, const LYRString& address, int ownLevel, ZNYSysAppUpgradeMessage& answer) {
+  std::string text;
+  const long status = transfer->Request(address, {}, LYRBinary(), text);
+  const LYRJson found = LYRJson::Parse(text.c_str());
+  answer.checkResult = status == 200 && found.Has("level") ? 0 : -1;
+  if (answer.checkResult < 0 || found["level"].GetNumber() <= ownLevel) return;
+  answer.info.state = found["required"].GetFlag() ? 3 : 1;
+  answer.info.commercialName = found["name"].GetText();
+}
+
+// What asks the server is made here: creation belongs to the user-interface thread.
+std::function<void(ZNYSysAppUpgradeMessage&)> GetProvider() {
+  LYRIoState& state = LYRIoState::Get();
+  if (state.upgradeProvider) return state.upgradeProvider;
+  const LYRUnicodeString file = GetSetting("updates");
+  if (file.IsEmpty()) return nullptr;
+  if (!state.upgradeTransfer)
+    state.upgradeTransfer = LYRBaseUnknown_var::Adopt(LYRCreateExternalObject("LYRCurlTransfer", "LYRHttp", nullptr));
+  auto* transfer = static_cast<LYRHttpTransfer*>(state.upgradeTransfer.Get());
+  if (!transfer) return nullptr;
+  const LYRString address = QUrl(LYRToQt(file)).toEncoded().constData();
+  return [transfer, address, level = LYRGetProductInfo().level](ZNYSysAppUpgradeMessage& answer) {
+    ReadUpdateFile(transfer, address, level, answer);
+  };
+}
+
+}  // namespace
 
 ZNYSysSharedPtr<ZNYSysAppUpgradeMessage> ZNYSysAppUpgradeMessage::Create() { return std::make_shared<ZNYSysAppUpgradeMessage>(); }
 
 const char* ZNYSysAppUpgradeMessage::GetTypeName() const { return "ZNYSysAppUpgradeMessage"; }
 
 void ZNYSysAppUpgradeMessage::LaunchAsyncCheck(bool) {
-  ZNYSysAppUpgradeProvider provider = LYRIoState::Get().upgradeProvider;
+  const auto provider = GetProvider();
   ZNYSysMainThreadMsgQ* queue = ZNYSysMainThreadMsgQ::Instance();
   if (!provider || !queue) return;
   std::thread([provider, queue] {
@@ -25,9 +66,11 @@ void ZNYSysSetAppUpgradeProvider(ZNYSysAppUpgradeProvider provider, const LYRUni
   LYRIoState::Get().upgradeAddress = updateAddress;
 }
 
-int ZNYSysAppUpgradeToolsIsAppUpgradeActive() { return LYRIoState::Get().upgradeProvider != nullptr; }
+int ZNYSysAppUpgradeToolsIsAppUpgradeActive() {
+  return LYRIoState::Get().upgradeProvider || !GetSetting("updates").IsEmpty();
+}
 
 void ZNYSysAppUpgradeLaunchOnlineUpdate() {
-  const LYRUnicodeString& address = LYRIoState::Get().upgradeAddress;
+  const LYRUnicodeString address = LYRIoState::Get().upgradeProvider ? LYRIoState::Get().upgradeAddress : GetSetting("updatesPage");
   if (!address.IsEmpty()) LYRShellOpen(address);
 }

@@ -1,4 +1,4 @@
-// Whether a newer version of the program exists, as its maker's provider tells.
+// Whether a newer version of the program exists, as its maker's provider tells, or a file that the settings "Product" name.
 #pragma once
 
 #include "ZNYSysMainThreadMsgQ.h"
@@ -21,5 +21,5 @@ class ZNYSysAppUpgradeMessage : public ZNYSysMainThreadMsgQ::Message {
 
 typedef void (*ZNYSysAppUpgradeProvider)(ZNYSysAppUpgradeMessage& fill);  // runs in a thread of its own
 void ZNYSysSetAppUpgradeProvider(ZNYSysAppUpgradeProvider provider, const LYRUnicodeString& updateAddress);
-int ZNYSysAppUpgradeToolsIsAppUpgradeActive();  // 1 with a provider
+int ZNYSysAppUpgradeToolsIsAppUpgradeActive();  // 1: somebody can tell
 void ZNYSysAppUpgradeLaunchOnlineUpdate();      // opens the provider's address

@@ -20,22 +20,22 @@ TEST(Home, LeavesWhenADocumentComesAndGivesBackTheOneBehindIt) {
   User user(home, {"LYRAfrLevels=Look=2"});
   EXPECT_EQ(user.Titles(), "Home - Dravo");
   user.Click("Box Design");
-  EXPECT_EQ(user.Titles(), "Part1 - Dravo");
+  EXPECT_THAT(user.Titles(), HasSubstr("Part1 - Dravo"));
 
   OpenHome(user);
   EXPECT_EQ(user.Titles(), "Home - Dravo");
   EXPECT_THAT(user.Names(), Not(HasSubstr("Assembly"))) << "tools of the part behind it";
   user.Key("Ctrl+N");
-  EXPECT_EQ(user.Titles(), "Part2 - Dravo");
+  EXPECT_THAT(user.Titles(), HasSubstr("Part2 - Dravo"));
   user.Click("Boxes", "Box");
   user.Answer(2);
   user.Click("File", "Close");
-  EXPECT_EQ(user.Titles(), "Part1 - Dravo");
+  EXPECT_THAT(user.Titles(), HasSubstr("Part1 - Dravo"));
   user.Click("Boxes", "Box");
 
   OpenHome(user);
   user.Key("Ctrl+F4");
-  EXPECT_EQ(user.Titles(), "Part1 - Dravo") << "its close button";
+  EXPECT_THAT(user.Titles(), HasSubstr("Part1 - Dravo")) << "its close button";
   user.Click("File", "Exit");
   const ProgramResult end = user.Wait();
   EXPECT_EQ(end.code, 0);

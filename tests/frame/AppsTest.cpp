@@ -2,11 +2,16 @@
 #include "FrameTest.h"
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
+#include "LYRAfrBottomToolbar.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrRole.h"
 #include "LYRApplication.h"
+#include "LYRCAfrComponentController.h"
+#include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
+#include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
+#include "LYRICAfrComponent.h"
 #include "LYRNotifier.h"
 #include "LYROzoVozeAccess.h"
 #include "LYRReset.h"
@@ -168,7 +173,48 @@ TEST_F(AppsTest, StartWorkbenchesCommandsAndPages) {
   EXPECT_EQ(LYRAfrApp::GetCurrentApp(), current) << "it is no favourite any more, and still the current app";
   EXPECT_EQ(frame()->GetCurrentWorkshop()->GetCurrentWorkbenchName(), "BoxLines");
   EXPECT_EQ(LYRCommandHeader::GetCurrentArgument(), "https://a/b?c=1") << "the page alone was opened, by the command of the help";
+  LYRApplication::RunEvent([] { LYRWorkbench::DoTransition("BoxFaces"); });
+  LYRNotifier::Settle();
+  EXPECT_EQ(LYRAfrApp::GetCurrentApp(), LYRWorkbench::GetWorkbench("BoxFaces")->GetApp()) << "the user went there by a menu";
   unsetenv("LYRAfrNoTopicDisplay");
+}
+
+class Chosen : public LYRAdapterCAfrComponentController {
+  LYR_CLASS(Chosen)
+ public:
+  HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override {
+    if (argument->GetEventID() == "SelectionChanged") row = argument->GetItems()[1];
+    return S_OK;
+  }
+  LYRBaseUnknown_var row;
+};
+LYR_DEFINE_CLASS(Chosen, LYRAdapterCAfrComponentController)
+LYR_ADAPTER(LYRICAfrComponentController, Chosen)
+
+TEST_F(AppsTest, ListsOfTheCompassAreMenusToo) {
+  Write("0-platform.xml",
+        App("LINES", "<title>Lines</title><type>Native</type><quadrant>West</quadrant><workbench>BoxLines</workbench>"));
+  LYRAfrListAppsController::LoadApps();
+  LYRCAfrList* west = GetAppsList("West");
+  const auto row = LYRNew<LYRAfrListItem>();
+  row->SetName("Tour");
+  row->SetDisplay("Show me around");
+  west->Append(row.Get());
+  const auto controller = LYRNew<Chosen>();
+  const LYRICAfrComponent_var list = static_cast<LYRBaseUnknown*>(west);
+  list->RegisterController(LYRICAfrComponentController_var(controller).Get());
+
+  const auto menu = LYRHandle<LYRCmdAccess>::Adopt(LYRAfrBottomToolbar::CreateAccessFromModelBase(west));
+  ASSERT_EQ(static_cast<LYRCmdContainer*>(menu.Get())->GetNumberOfChildren(), 2);
+  LYRCmdAccess *lines = menu->GetChild(), *tour = lines->GetNext();
+  EXPECT_EQ(lines->GetTitle(), "Lines");
+  EXPECT_EQ(tour->GetTitle(), "Show me around");
+  for (LYRCmdAccess* entry : {lines, tour}) {
+    LYRApplication::RunEvent([&] { static_cast<LYRCmdStarter*>(entry)->GetHeader(0)->StartCommand(); });
+    LYRNotifier::Settle();
+  }
+  EXPECT_EQ(LYRAfrApp::GetCurrentApp(), LYRAfrApp::GetApp("LINES"));
+  EXPECT_EQ(controller->row, row);
 }
 
 TEST_F(AppsTest, RolesAreCommands) {

@@ -50,6 +50,14 @@ TEST_P(GlobalWorkshopTest, HasWhatTheApplicationWants) {
   EXPECT_EQ(actual, Read(stored));
 }
 
+class LeftOutTest : public ShippedFiles {};
+
+TEST_F(LeftOutTest, CommandsLeaveNoBlankButtons) {
+  WriteCatalog("Dravo_GlobalConfig.rsc", "CommandHeader.UndoRedo = False\n");
+  const RunningFrame frame;
+  for (const char* id : {"Undo", "Redo", "UndoRedoHistory"}) EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList(id, 0)) << id;
+}
+
 INSTANTIATE_TEST_SUITE_P(
     Looks, GlobalWorkshopTest,
     testing::Values(Configuration{"classic", "", 0},

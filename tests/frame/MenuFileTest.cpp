@@ -1,6 +1,8 @@
 // Menus of the newer bars, which add-ons fill by files.
 #include "BarTest.h"
 #include "LYRAfrBarInterfaces.h"
+#include "LYRCAfrComponentController.h"
+#include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrMenu.h"
 #include "LYRCmdStarter.h"
@@ -37,9 +39,11 @@ class MenuFileTest : public BarTest {
   static void SetUpTestSuite() {  // the files are looked for once
     folder = new TestFolder;
     Write("1", "First",
-          "<LYRCmdStarter Name='A'/><LYRCmdSeparator Name='-'/><LYRCmdSeparator Name='--'/><LYRCmdStarter Name='B'/>");
+          "<LYRCmdSeparator Name='-'/><LYRCmdStarter Name='A' Command='1First'/><LYRCmdSeparator Name='--'/>"
+          "<LYRCmdSeparator Name='---'/><LYRCmdStarter Name='B' Command='1First'/><LYRCmdStarter Name='WithoutCommand'/>");
     Write("2", "First", "<LYRCmdStarter Name='Hidden'/>");
-    Write("2", "Second", "<LYRCmdStarter Name='C'/><LYRCmdStarter Name='A'/><LYRCmdSeparator Name='---'/>");
+    Write("2", "Second", "<LYRCmdStarter Name='C' Command='1First'/><LYRCmdStarter Name='A' Command='1First'/>"
+          "<LYRCmdStarter Name='D' Command='1First'/><LYRCmdSeparator Name='----'/>");
     folder->Write("1/resources/ApplicationFrame/AfrMenus/TestHelp/Order.txt", "C\r\nMissing\n\nB\n");
     former = getenv("LYRInstallPath");
     setenv("LYRInstallPath", (former + ";" + folder->path + "/1;" + folder->path + "/2").c_str(), 1);
@@ -70,10 +74,42 @@ TEST_F(MenuFileTest, FillMenusInOrder) {
   menu->SetName("TestHelp");
   menu->SetRegisteredFlag(1);
   menu->GenericRepCreation(window);
-  EXPECT_EQ(ChildrenOf(*menu.Get()), "C B A") << "no separator without a neighbour";
+  EXPECT_EQ(ChildrenOf(*menu.Get()), "C B A -- D") << "in the order of the file; one separator between two entries";
   menu->OnOpen();
-  EXPECT_EQ(ChildrenOf(*menu.Get()), "B A Fresh");
+  EXPECT_EQ(ChildrenOf(*menu.Get()), "B A -- Fresh");
   menu->GenericRepDeletion();
+}
+
+class Refusing : public LYRAdapterCAfrComponentController {
+  LYR_CLASS(Refusing)
+ public:
+  HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override {
+    heard += argument->GetEventID() + " ";
+    return refuses && argument->GetEventID() == "MenuDeployed" ? E_FAIL : S_OK;
+  }
+  LYRString heard;
+  bool refuses = true;
+};
+LYR_DEFINE_CLASS(Refusing, LYRAdapterCAfrComponentController)
+LYR_ADAPTER(LYRICAfrComponentController, Refusing)
+
+TEST_F(MenuFileTest, ItsControllerMayKeepItClosed) {
+  const auto menu = LYRNew<LYRCAfrMenu>();
+  const auto panel = LYRNew<LYRCAfrToolbar>();
+  panel->AddRef();  // the menu's
+  ASSERT_EQ(menu->AddChildElement(panel.Get()), S_OK);
+  EXPECT_FALSE(panel->GetVisibility()) << "a component shows while the menu is open";
+  const auto controller = LYRNew<Refusing>();
+  const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(menu.Get());
+  component->RegisterController(LYRICAfrComponentController_var(controller).Get());
+  menu->OnOpen();
+  EXPECT_FALSE(panel->GetVisibility());
+  controller->refuses = false;
+  menu->OnOpen();
+  EXPECT_TRUE(panel->GetVisibility());
+  menu->OnClose();
+  EXPECT_FALSE(panel->GetVisibility());
+  EXPECT_EQ(controller->heard, "ComponentRegistered MenuDeployed MenuDeployed ContentVisible MenuHidden ");
 }
 
 TEST_F(MenuFileTest, AChoiceClosesAllMenusAbove) {

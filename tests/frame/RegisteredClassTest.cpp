@@ -22,7 +22,7 @@ constexpr char kMadeByName[] =
     "LYRDebugHeader LYRFileHeader LYRFrameHeader LYRPLMInitSessionHeader LYRPLMSSOLoginHeader LYRPrintPermanentHeader "
     "LYRRuntimeHeader LYRSelectHeader LYRStandardNamedViews LYRWebTopInitSSO LYRAfrCommandHeaderArgs LYRCommandHeader "
     "LYRAfrGetStartedHelpCommand LYRAfrHelpCommand LYRAfrHelpMenuBadgeUpdateCmd LYRContextualHelpCommand "
-    "LYRHelpAboutCommand LYRHelpOnCurrentCommand LYRHtmlHelpCommand LYRAfrBottomToolbar -LYRAfrTouchAwareCmd LYRCmdAccess "
+    "LYRHelpAboutCommand LYRHelpOnCurrentCommand LYRHtmlHelpCommand LYRAfrBottomToolbar LYRAfrTouchAwareCmd LYRCmdAccess "
     "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter LYRAfrHomePageCmd LYRAfrEmptyUndoRedoStacksCmd "
     "LYRUndoRedoHistoryCmd LYRFrmReframeOnPSO LYRFrmViewCmd LYRFrmWindowCmd LYRParallelPerspectiveCmd LYRCmdWorkbench "
     "LYRCmdWorkshop LYRFrmWorkbenchPanel";
@@ -52,7 +52,7 @@ constexpr struct {
     {"LYRIAfrCommandHeader", "LYRCommandHeader"},
     {"LYRIAfrCommandHeaderRep", "-LYRAfrBottomToolbarHeader"},
     {"LYRIAfrCommandHeaderResources", "LYRCommandHeader"},
-    {"LYRIAfrContainerViewFactory", "-AppModeRepType -ObjectPropertiesRepType"},
+    {"LYRIAfrContainerViewFactory", "AppModeRepType ObjectPropertiesRepType"},
     {"LYRIAfrCtxBar", "-AfrGenericCefActor_AfrCtxBar"},
     {"LYRIAfrCtxBarManager", "LYRAfrContextBarManager"},
     {"LYRIAfrCtxMenuToNewInfra", "LYRAfrContextBarManager"},

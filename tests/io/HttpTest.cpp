@@ -6,12 +6,15 @@
 #include <map>
 #include <QTcpServer>
 #include <QTcpSocket>
+#include <QTest>
 #include <thread>
 
 #include "LYRFiles.h"
 #include "LYRHttpClient.h"
 #include "LYRIo.h"
+#include "LYRSettingRepository.h"
 #include "PrintTexts.h"
+#include "ZNYSysAppUpgrade.h"
 
 namespace {
 
@@ -111,6 +114,36 @@ TEST_F(Http, AServerThatNeverAnswersIsGivenUpAndLeftAlone) {
   EXPECT_EQ(server.requests, 2);
   LYRResetIo();
   EXPECT_EQ(LYRReadFile(server.address + "/good", content), S_OK);
+}
+
+TEST_F(Http, AFileOnAServerTellsOfNewVersions) {
+  WebServer server({{"/new.json", Ok("{\"level\": 99, \"name\": \"Next\", \"required\": true}")},
+                    {"/old.json", Ok("{\"level\": 0}")},
+                    {"/page", Ok("<html>Sorry</html>")}});
+  struct Asker : ZNYSysMainThreadMsgQ::Callback {
+    void Receive(ZNYSysSharedPtr<ZNYSysMainThreadMsgQ::Message> message) override {
+      answer = std::static_pointer_cast<ZNYSysAppUpgradeMessage>(message);
+    }
+    ZNYSysSharedPtr<ZNYSysAppUpgradeMessage> answer;
+  };
+  const auto asker = LYRNew<Asker>();
+  const char* type = ZNYSysAppUpgradeMessage::Create()->GetTypeName();
+  ZNYSysMainThreadMsgQ::Instance()->RegisterCB(asker.Get(), type);
+  const struct {
+    const char* file;
+    int checked, state;
+  } cases[] = {{"/new.json", 0, 3}, {"/old.json", 0, 0}, {"/page", -1, 0}};
+  for (const auto& row : cases) {
+    LYRSettingRepository::GetRepository("Product")->Set("updates", server.address + row.file);
+    ASSERT_TRUE(ZNYSysAppUpgradeToolsIsAppUpgradeActive());
+    asker->answer = nullptr;
+    ZNYSysAppUpgradeMessage::LaunchAsyncCheck(true);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return asker->answer != nullptr; }));
+    EXPECT_EQ(asker->answer->checkResult, row.checked) << row.file;
+    EXPECT_EQ(asker->answer->info.state, row.state) << row.file;
+  }
+  LYRSettingRepository::GetRepository("Product")->Set("updates", LYRUnicodeString());
+  ZNYSysMainThreadMsgQ::Instance()->UnregisterCB(asker.Get(), type);
 }
 
 }  // namespace

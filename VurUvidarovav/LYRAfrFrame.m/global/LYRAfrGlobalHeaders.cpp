@@ -1,3 +1,4 @@
+#include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrCommandHeaderArgs.h"
@@ -173,6 +174,21 @@ void MakeFileHeaders(LYRAfrConditionList& conditions) {
   if (SavesOneByOne()) Make(kNewDocuments, conditions);
 }
 
+void MakePreferredWorkbenches(LYRAfrConditionList&) {
+  for (const LYRString& workbench : LYRAfrGetPreferredWorkbenches())
+    Apply(Hidden | Always, new LYRPreferredWorkbenchHeader(workbench));
+}
+
+// The page of the platform that the application belongs to.
+void SetPlatformPage(LYRAfrConditionList&) {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  LYRCommandHeader* header = Find("LYRAfrTOLVCOMPASSHdr");
+  const LYRString address = frame ? GetRSCMessage(frame->GetApplicationResourceFile(), "Platform.Address") : LYRString();
+  if (!header) return;
+  header->SetArgument(address);
+  header->SetAvailable(!address.IsEmpty());
+}
+
 // Commands that a file beside the catalogs declares for everybody.
 void LoadDeclaredHeaders(LYRAfrConditionList&) {
   constexpr char kList[] = "LYRYVXImmersiveLYRCmdHeadersList";
@@ -208,7 +224,7 @@ void MakeDisplayHeaders(LYRAfrConditionList&) {
 // The groups, in the order in which their headers are made and the application is asked.
 constexpr HeaderGroup kFirst[] = {
     // there whatever the application says in general
-    {nullptr, "", kTopBarHeaders},
+    {nullptr, "", kTopBarHeaders, SetPlatformPage},
     {"AutoInit", "Register Application to Automation infrastructure", kAutomation},
     {nullptr, "", kFilters, MakeFilterHeaders},
     {"PowerInput", "PowerInput entry survey and analyze", kPowerInput},
@@ -265,7 +281,7 @@ constexpr HeaderGroup kAll[] = {
     {"ViewToolbars", "Toolbar list", kViewToolbars},
     {"UndoRedo", "Undo/Redo management", kUndoRedo},
     {"FavoriteWorkbenches", "Favorite Workbenches presentation", kFavoriteWorkbenches},
-    {"PreferredWorkbench", "Preferred Workbench presentation", {}},
+    {"PreferredWorkbench", "Preferred Workbench presentation", {}, MakePreferredWorkbenches},
     {"QuickStart", "Quick Start page access", kQuickStart},
     {"CurrentWorkbench", "Current Workbench presentation", kCurrentWorkbench},
     {nullptr, "", kEditTranslation},

@@ -35,7 +35,7 @@ inline constexpr HeaderRow kTopBarHeaders[] = {
     {"RAZBarSignatureBrandLogoHdr", Plain, "", "", None, {}, kTopBar, HasTopBar},
     {"LYRAfrRAZBarHomeHdr", Plain, "LYRAfrHomePageCmd", kFrame, Always, {}, kTopBar, HasTopBar},
     {"AfrCmpRAZBarUserHdr", Plain, "", "", None, {}, kTopBar, HasTopBar},
-    {"LYRAfrTOLVCOMPASSHdr", Plain, "LYRAfrLauncherURLCmd", kFrame, None, {}, "", HasTopBar},
+    {"LYRAfrTOLVCOMPASSHdr", Plain, "LYRAfrLauncherURLCmd", kFrame, None, {}, kTopBar, HasTopBar},
     {"LYRAfrLegacyCompassHeaderHdr", Plain, "LYRPLMDatalumeCmd", "LYRPLMCompassUI", Always, {}, kLegacyCompass, HasTopBar},
     {"LYRAfrPanelioHdr", Plain, "LYRAfrPanelioCmd", kFrame, None, {}, kLegacyCompass, HasTopBar},
 };

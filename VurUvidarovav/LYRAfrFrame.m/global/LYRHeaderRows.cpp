@@ -2,6 +2,8 @@
 
 #include <unordered_set>
 
+#include "l_LYRApplicationFrame.h"
+
 void* ArgumentOf(const HeaderRow& row) {
   static auto* texts = new std::unordered_set<LYRString>;  // an element stays where it is
   if (row.argument.number) return const_cast<int*>(row.argument.number);
@@ -22,9 +24,19 @@ void Make(std::span<const HeaderRow> rows) {
     if (row.kind && (!row.when || row.when())) Apply(row.settings, row.kind(row));
 }
 
+// Their menu entries and buttons are not to show as blanks.
+static void SwitchOff(std::span<const HeaderRow> rows) {
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  for (const HeaderRow& row : rows)
+    if (frame) frame->SwitchOffHeader(row.id);
+}
+
 void Make(std::span<const HeaderGroup> groups, LYRAfrConditionList& conditions) {
   for (const HeaderGroup& group : groups) {
-    if (group.gate && !conditions.Wants(group.gate, group.description)) continue;
+    if (group.gate && !conditions.Wants(group.gate, group.description)) {
+      SwitchOff(group.rows);
+      continue;
+    }
     Make(group.rows);
     if (group.more) group.more(conditions);
   }

@@ -159,7 +159,7 @@ inline constexpr HeaderRow kFavoriteWorkbenches[] = {
     {"Workbenches", FavouriteList, "", "", Hidden | Always},
     {"LYRAfrWorkbenchesTlbHdr", Of<LYRWorkbenchTlbHeader>, "", "", Hidden | Always},
 };
-inline constexpr HeaderRow kQuickStart[] = {{"LYRAfrQuickStartHdr", QuickStart, "LYRYVXQuickStartCmd", "", Hidden | Always}};
+inline constexpr HeaderRow kQuickStart[] = {{"LYRAfrQuickStartHdr", QuickStart, "LYRYVXQuickStartCmd", "YVXImmersiveQuickStart", Hidden | Always}};
 inline constexpr HeaderRow kCurrentWorkbench[] = {
     {"CurrentWorkbench", WorkButton, "LYRFrmWorkbenchPanel", kFrame, Hidden | Always, {}, "", HasWorkbenchPanel},
     {"CurrentWorkbench", WorkButton, "", "", Hidden | Always, {}, "", HasNoWorkbenchPanel},

@@ -2,20 +2,35 @@
 
 #include "l_LYRApplicationFrame.h"
 #include "LYR3DViewer.h"
+#include "LYRAfrCtxMenuServices.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrModelView.h"
 #include "LYRAfrRAZBarData.h"
 #include "LYRAfrSwitches.h"
-#include "LYRCAfrMenu.h"
+#include "LYRApplicationDocument.h"
+#include "LYRCatalogs.h"
+#include "LYRCommandHeader.h"
 #include "LYRCommandHeaderVisibilityGuard.h"
-#include "LYRDlgDocument.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgToolBar.h"
+#include "LYRFrmLayout.h"
+#include "LYRFrmWindow.h"
 #include "LYRPalette.h"
+#include "LYRSettingRepository.h"
 #include "LYRSYPMembers.h"
+#include "LYRVizViewer.h"
+#include "LYRXAfrServices.h"
 
 LYR_DEFINE_CLASS(LYRAfrBottomToolbar, LYRCmdContainer)
 LYR_CREATOR(LYRAfrBottomToolbar)
-LYR_MEMBERS(LYRAfrBottomToolbar, LYRCmdContainer) { Creator(); }
+LYR_DEFINE_EVENT(LYRAfrBottomToolbar, WindowActivated)
+LYR_MEMBERS(LYRAfrBottomToolbar, LYRCmdContainer) {
+  Creator();
+  Property("CurrentViewer", [](LYRAfrBottomToolbar& bar) { return LYRBaseUnknown_var(bar.GetCurrentViewer()); });
+  Property("CurrentWindow", [](LYRAfrBottomToolbar& bar) { return LYRBaseUnknown_var(bar.GetCurrentWindow()); });
+  Property("BandAppsHeight", &LYRAfrBottomToolbar::GetBandAppsHeight);
+  Event("WindowActivated", &LYRAfrBottomToolbar::WindowActivated);
+}
 
 LYRAfrBottomToolbar::LYRAfrBottomToolbar()
     : LYRCmdContainer(IsNewSignatureActive() ? "LYRAfrSignatureBar" : "LYRAfrStatusToolbar", Default) {
@@ -27,6 +42,8 @@ LYRAfrBottomToolbar::LYRAfrBottomToolbar()
     AddView(0, UnDock);
 }
 
+LYRAfrBottomToolbar::LYRAfrBottomToolbar(LYRAfrBottomToolbar& source) : LYRCmdContainer(source) {}
+
 bool LYRAfrBottomToolbar::IsNewSignatureActive() { return LYRAfrIsMobileSource() || LYRAfrIsQ3SignatureOn(); }
 
 LYRAfrBottomToolbar* LYRAfrBottomToolbar::GetSignatureBar() {
@@ -36,31 +53,61 @@ LYRAfrBottomToolbar* LYRAfrBottomToolbar::GetSignatureBar() {
 
 void LYRAfrBottomToolbar::Init() {
   const LYRCommandHeaderVisibilityGuard makingHeaders;
-  LYRCAfrMenu::LoadMenuHeader();
+  insertDefaultElementsInMenus();
 }
+
+LYRCmdAccess* LYRAfrBottomToolbar::Clone(int) {
+  auto* copy = new LYRAfrBottomToolbar(*this);
+  CopyChildrenTo(copy);
+  return copy;
+}
+
+// On the screen
 
 int LYRAfrBottomToolbar::FillViews(LYRDialog* parent) {
   if (GetPalette()) GetPalette()->SetAsTheBottomToolbar();
   if (!IsNewSignatureActive()) return LYRCmdContainer::FillViews(parent);
+  FollowWindows();
   if (_menus) return 1;  // it stays while workshops come and go
   CreateSignatureDialogZone(parent);
-  return LYRCmdContainer::FillViews(_menus.Get());
+  const int shown = LYRCmdContainer::FillViews(_menus.Get());
+  auto* compass = LYRSysDynamicCast<LYRCmdContainer>(GetChild("AfrQXS_Compass_CurrentExpStr"));
+  const LYRAfrModelView* view = compass ? compass->GetModelView() : nullptr;
+  _compass = view ? view->GetWidget() : nullptr;
+  PlaceCompass();
+  return shown;
 }
 
-// Menus at the left, and a viewer that takes the rest: it brings the contextual menu of the bar.
+void LYRAfrBottomToolbar::ClearViews(int flag) {
+  if (!IsNewSignatureActive()) LYRCmdContainer::ClearViews(flag);  // the top bar stays
+}
+
+// The compass has a zone of its own. Beside it stand the signature and the menus, and a viewer takes the rest: it brings the
+// contextual menu of the bar.
 void LYRAfrBottomToolbar::CreateSignatureDialogZone(LYRDialog* mainWindow) {
-  constexpr int kWidth = 800, kHeight = 44, kCompassWidth = 144, kCompassHeight = 76;
-  constexpr float kGrey = 217 / 255.f;
+  constexpr int kWidth = 800, kHeight = 44, kNaturalSize = 2, kBesideEachOther = 1;
+  constexpr float kGrey = 243 / 255.f;  // as the toolbars around it
+  LYRXAfrServices::SetTouchFlag(LYRSettingRepository::GetRepository("AfrTouchAware")->Get("touchFlag", 0) != 0);
+  _compassBar = new LYRDlgToolBar(mainWindow, "AfrCompassViewerToolbar", LYRDlgCompassBar);
+
   auto* toolbar = new LYRDlgToolBar(mainWindow, GetCustomerName(), LYRDlgFixedBar);
-  _menus = new LYRDlgFrame(toolbar, "AfrTopBarMenus");
+  auto* rows = new LYRDlgFrame(toolbar, "AfrTopBarRows");
+  _signature = new LYRDlgLabel(rows, "AfrTopBarSignature");
+  _signature.Get()->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
+  ShowSignature(_signatureText);
+  _menus = new LYRDlgFrame(rows, "AfrTopBarMenus");
+  _menus.Get()->SetDefaultOrientation(kBesideEachOther);
+  _menus.Get()->SetGridConstraints(1, 0, 1, 1, kNaturalSize);
+
   auto* viewer = new LYR3DViewer(toolbar, "AfrRAZBarViewer", 0, kWidth, kHeight);
   viewer->SetReferenceAxis(0);
+  viewer->SetDrillSelectorOn(0);
   viewer->SetBackgroundColor(kGrey, kGrey, kGrey);
   _viewer = LYRAfrRAZBarData::_pRAZBarViewer = viewer;
-  if (auto* window = LYRSysDynamicCast<LYRDlgDocument>(mainWindow)) {
-    LYRDlgDocumentProtected::SetCompassBarWidth(window, kCompassWidth);
-    LYRDlgDocumentProtected::SetCompassBarHeight(window, kCompassHeight);
-  }
+  LYRAfrCtxMenuServices::GetCtxMenuServicesInstance()->FollowTopBar();
+  UpdateSignatureZoneSize();
+  AddCallback(this, mainWindow, LYRApplicationDocument::DOCUMENT_WINDOW_RESIZED(), &LYRAfrBottomToolbar::OnWindowModified);
+  AddCallback(this, mainWindow, LYRApplicationDocument::DOCUMENT_WINDOW_MOVED(), &LYRAfrBottomToolbar::OnWindowModified);
 }
 
 void LYRAfrBottomToolbar::DeleteViewers() {
@@ -69,12 +116,119 @@ void LYRAfrBottomToolbar::DeleteViewers() {
   if (_viewer) _viewer.Get()->RequestDelayedDestruction();
 }
 
-void LYRAfrBottomToolbar::ClearViews(int flag) {
-  if (!IsNewSignatureActive()) LYRCmdContainer::ClearViews(flag);  // the top bar stays
+void LYRAfrBottomToolbar::ShowSignature(const LYRUnicodeString& text) {
+  _signatureText = text;
+  LYRUnicodeString shown = text;
+  if (shown.IsEmpty()) LYRApplicationFrame::GetFrame()->GetReleaseName(shown);
+  if (_signature) _signature.Get()->SetTitle(shown);
 }
 
-LYRCmdAccess* LYRAfrBottomToolbar::Clone(int) {
-  auto* copy = new LYRAfrBottomToolbar(*this);
-  CopyChildrenTo(copy);
-  return copy;
+void LYRAfrBottomToolbar::UpdateSignatureZoneSize() {
+  UpdateTouchAwareHeader();
+  constexpr int kWidth = 144, kHeight = 76;
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  LYRDlgDocument* window = frame ? frame->GetApplicationDocument() : nullptr;
+  if (!window || !GetTopBarViewer()) return;
+  LYRDlgDocumentProtected::SetCompassBarWidth(window, kWidth);
+  LYRDlgDocumentProtected::SetCompassBarHeight(window, kHeight);
+}
+
+void LYRAfrBottomToolbar::UpdateTouchAwareHeader() {
+  LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("LYRAfrTouchAwareHdr", 0);
+  if (!header) return;
+  const bool on = LYRXAfrServices::GetTouchFlag();
+  const LYRString key = LYRString("AfrRAZBar.LYRAfrTouchAwareHdr.Title") + (on ? "Deactived" : "");
+  header->SetTitle(LYRMsgCatalog::BuildMessage("AfrRAZBar", key));
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrTouchAware");
+  if (settings->Get("touchFlag", 0) == int(on)) return;
+  settings->Set("touchFlag", int(on));
+  settings->SaveRepository();
+}
+
+class LYRAfrTouchAwareCmd : public LYRCommand {  // for fingers, or for a mouse again
+  LYR_CLASS(LYRAfrTouchAwareCmd)
+ public:
+  LYRAfrTouchAwareCmd() : LYRCommand(nullptr) {
+    RequestDelayedDestruction();
+    LYRXAfrServices::SetTouchFlag(!LYRXAfrServices::GetTouchFlag());
+    LYRAfrBottomToolbar::UpdateSignatureZoneSize();
+  }
+};
+LYR_DEFINE_CLASS(LYRAfrTouchAwareCmd, LYRCommand)
+LYR_CREATOR(LYRAfrTouchAwareCmd)
+
+// The current document
+
+LYR3DViewer* LYRAfrBottomToolbar::GetTopBarViewer() { return LYRAfrRAZBarData::_pRAZBarViewer; }
+
+LYRBaseUnknown* LYRAfrBottomToolbar::GetCurrentWindow() const {
+  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  return layout ? layout->GetCurrentWindow() : nullptr;
+}
+
+LYRVizViewer* LYRAfrBottomToolbar::GetCurrentViewer() const {
+  auto* window = static_cast<LYRFrmWindow*>(GetCurrentWindow());
+  const LYRViewer* viewer = window ? window->GetViewer() : nullptr;
+  return viewer ? viewer->GetVizViewer() : nullptr;
+}
+
+bool LYRAfrBottomToolbar::isFullScreenMode() {
+  const LYRAfrBottomToolbar* bar = GetSignatureBar();
+  const LYRVizViewer* viewer = bar ? bar->_activeViewer.Get() : nullptr;
+  return viewer && viewer->GetViewer() && viewer->GetViewer()->IsFullScreen();
+}
+
+void LYRAfrBottomToolbar::FollowWindows() {
+  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  if (!layout || std::exchange(_followsWindows, true)) return;
+  AddCallback(this, layout, LYRFrmWindow::WINDOW_ACTIVATED(), &LYRAfrBottomToolbar::OnWindowActivated);
+}
+
+void LYRAfrBottomToolbar::FollowViewer(LYRVizViewer* viewerOrNull) {
+  LYRVizViewer* former = _activeViewer.Get();
+  if (former == viewerOrNull) return;
+  RemoveSubscriberCallbacks(this, former);
+  RemoveSubscriberCallbacks(this, former ? former->GetViewer() : nullptr);
+  _activeViewer = viewerOrNull;
+  PlaceCompass();
+  if (!viewerOrNull) return;
+  AddCallback(this, viewerOrNull, LYRVizViewer::VIEWER_UPDATE(), &LYRAfrBottomToolbar::OnViewerUpdated);
+  AddCallback(this, viewerOrNull->GetViewer(), LYRViewer::VIEWER_DESTROYED(), &LYRAfrBottomToolbar::OnViewerDestroyed);
+}
+
+void LYRAfrBottomToolbar::OnWindowActivated(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  FollowViewer(GetCurrentViewer());
+  LYRSYP::Modified(this, "CurrentViewer");
+  LYRSYP::Modified(this, "CurrentWindow");
+  Announce(WindowActivated());
+}
+
+void LYRAfrBottomToolbar::OnViewerUpdated(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { PlaceCompass(); }
+
+// While it still stands: the compass may be in it.
+void LYRAfrBottomToolbar::OnViewerDestroyed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  FollowViewer(nullptr);
+}
+
+// In full screen it is all that one has of the bar.
+void LYRAfrBottomToolbar::PlaceCompass() {
+  LYRDialog* host = isFullScreenMode() ? static_cast<LYRDialog*>(_activeViewer.Get()) : _compassBar.Get();
+  if (_compass && host && _compass.Get()->GetParentDialog() != host) _compass.Get()->Reparent(host);
+}
+
+void LYRAfrBottomToolbar::OnWindowModified(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  LYRSYP::Modified(this, "BandAppsHeight");
+}
+
+int LYRAfrBottomToolbar::GetBandAppsHeight() const {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  const LYRDialog* window = frame ? frame->GetApplicationDocument() : nullptr;
+  if (!window || !_compassBar || isFullScreenMode()) return 0;
+  return window->GetRectDimensions().height - _compassBar.Get()->GetRectDimensions().height;
+}
+
+void LYRAfrBottomToolbar::SetCurrentZoVozeInfos(const LYRAfrZoVozeInfos& selected) {
+  if (selected == _selected) return;
+  _selected = selected;
+  LYRSYP::Modified(this, "CurrentZoVozeInfos");
 }

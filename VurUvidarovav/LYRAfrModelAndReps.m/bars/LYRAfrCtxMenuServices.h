@@ -51,6 +51,8 @@ class LYRAfrCtxMenuServices : public LYREventSubscriber {
   }
   static void UnsubscribeToGlobalCtxMenuNotification(LYRBaseUnknown* subscriber, LYRCallback id);
 
+  void FollowTopBar();  // its viewer, when that has been made
+
   // The entries of the submenu "Display" side by side, for another menu: a chain that is the caller's, or null.
   LYRCmdAccess* GetDialogDisplayModel();
 
@@ -60,7 +62,6 @@ class LYRAfrCtxMenuServices : public LYREventSubscriber {
  private:
   LYRAfrCtxMenuServices();
   static int Add(LYRCmdAccess* entry, const LYRString& before, const LYRString& parent);
-  void FollowTopBar();
   void BuildCtxMenuRepCB(LYRCallbackEvent event, void* viewer, LYRNotification* n, void* clientData, LYRCallback id);
 
   LYRHandle<LYRCmdContainer> _menu;

@@ -4,6 +4,9 @@
 #include "LYRAfrCtxMenuServices.h"
 #include "LYRAfrDialogHeaders.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrPanel.h"
+#include "LYRAfrSwitches.h"
+#include "LYRAfrToolbarsBoxManager.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdTlbRep.h"
 #include "LYRDlgToolBar.h"
@@ -15,6 +18,7 @@ namespace {
 
 constexpr char kDisplay[] = "Display_LYRAfrCtxMenuServices", kToolbars[] = "Toolbars_AfrDialogDisplayManager";
 constexpr char kStatusBar[] = "StatusBar_AfrDialogDisplay", kStatusBarSeparator[] = "StatusBarSep";
+constexpr char kPanels[][40] = {"AppMode_AfrDialogDisplay", "ObjectProperties_AfrDialogDisplay"};
 
 LYRString HeaderOf(const LYRString& entry) { return entry + "CheckHeader"; }
 
@@ -23,7 +27,11 @@ LYRString HeaderOf(const LYRString& entry) { return entry + "CheckHeader"; }
 LYRAfrDialogDisplayManager::LYRAfrDialogDisplayManager() : LYRCommand(nullptr, "LYRAfrDialogDisplayManager") {
   if (!LYRGetEnv("LYRAfrStatusBarVisible")) {
     LYRAfrCtxMenuServices::AddCtxButton(kStatusBar, HeaderOf(kStatusBar), nullptr, "", kDisplay);
-    LYRAfrCtxMenuServices::AddCtxSeparator(kStatusBarSeparator, nullptr, "", kDisplay);
+    if (!LYRAfrIsToolbarsBoxOn()) LYRAfrCtxMenuServices::AddCtxSeparator(kStatusBarSeparator, nullptr, "", kDisplay);
+  }
+  for (const char* panel : kPanels) {
+    if (LYRAfrIsToolbarsBoxOn() && LYRCommandHeader::GetHeaderFromList(HeaderOf(panel), 0))
+      LYRAfrCtxMenuServices::AddCtxButton(panel, HeaderOf(panel), nullptr, "", kDisplay);
   }
   LYRAfrCtxMenuServices::AddCtxSubMenu(kToolbars, LYRMsgCatalog::BuildMessage("General", "TOOLBARS.Title"), nullptr, "",
                                        kDisplay);
@@ -31,7 +39,7 @@ LYRAfrDialogDisplayManager::LYRAfrDialogDisplayManager() : LYRCommand(nullptr, "
 
 LYRAfrDialogDisplayManager::~LYRAfrDialogDisplayManager() {
   RemoveToolbars();
-  for (const char* entry : {kStatusBar, kStatusBarSeparator, kToolbars}) LYRAfrCtxMenuServices::RemoveCtxButton(entry);
+  for (const char* entry : {kStatusBar, kStatusBarSeparator, kPanels[0], kPanels[1], kToolbars}) LYRAfrCtxMenuServices::RemoveCtxButton(entry);
 }
 
 void LYRAfrDialogDisplayManager::Refresh() {
@@ -48,6 +56,16 @@ void LYRAfrDialogDisplayManager::Rebuild() {
     if (header) header->Release();  // the table's reference
   }
   FollowEmptyToolbars();
+  for (const LYRAfrPanel& panel : LYRAfrPanel::kAll) LinkPanel(panel);
+}
+
+void LYRAfrDialogDisplayManager::LinkPanel(const LYRAfrPanel& panel) {
+  auto* header =
+      LYRSysDynamicCast<LYRAfrDialogDisplayCheckHeader>(LYRCommandHeader::GetHeaderFromList(panel.GetHeaderId(), 0));
+  if (!header) return;
+  header->SetLinkedElement(LYRAfrToolbarsBoxManager::Get(panel));
+  header->SetCAfrLinkedElementName(panel.component);
+  header->SetAvailable(panel.HasContent());
 }
 
 LYRListValLYRString LYRAfrDialogDisplayManager::RemoveToolbars() {

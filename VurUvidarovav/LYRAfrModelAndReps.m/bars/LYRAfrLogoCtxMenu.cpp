@@ -3,6 +3,7 @@
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrUILevelManager.h"
+#include "LYRWorkbenchListHeaders.h"
 
 LYR_DEFINE_CLASS(LYRAfrLogoCtxMenu, LYRDlgContextualMenu)
 
@@ -16,7 +17,7 @@ namespace {
 
 struct Row {
   const char* gate;  // the application may leave it out; null: it cannot
-  const char *name, *header;
+  const char *name, *header;  // header null: one entry for each preferred workbench
   bool withNavigation = true;  // also while the user navigates in a space of its own
   bool endsGroup = false;
 };
@@ -26,6 +27,7 @@ constexpr Row kRows[] = {
     {"StartMarketSolutions", "AfrLogoCtxMenuSol", "MarketSolutions", false, true},
     {"StartUserCategories", "AfrLogoCtxMenuUserCat", "UserCategories", false},
     {"StartFavoriteWorkbenches", "AfrLogoCtxMenuFav", "Workbenches"},
+    {"StartPreferredWorkbench", "AfrLogoCtxMenuPref", nullptr},
     {"StartQuickStartPage", "AfrLogoCtxMenuQuickStart", "LYRAfrQuickStartHdr"},
 };
 
@@ -35,6 +37,11 @@ void LYRAfrLogoCtxMenu::Fill(LYRCmdContainer& entries) {
   for (const Row& row : kRows) {
     if (!row.withNavigation && LYRAfrUILevelManager::Is3DRAZNavOn()) continue;
     if (row.gate && !LYRAfrIsGlobalAccessAuthorized(row.gate)) continue;
+    if (!row.header) {
+      for (const LYRString& workbench : LYRAfrGetPreferredWorkbenches())
+        Add(entries, row.name + workbench, "LYRAfrPreferredWorkbench" + workbench + "Hdr");
+      continue;
+    }
     Add(entries, row.name, row.header);
     if (row.endsGroup) AddSeparator(entries, "AfrLogoCtxMenuWinListSep");
   }

@@ -1,6 +1,11 @@
 #include "LYRAfrMenuPopup.h"
 
+#include "LYRAfrBottomToolbar.h"
+#include "LYRAfrModelRoot.h"
 #include "LYRAfrModelView.h"
+#include "LYRCAfrMenu.h"
+#include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
 #include "LYRDeclarUIParser.h"
 
 static void ShowWhetherOpen(LYRCmdContainer& menu, bool open) {
@@ -22,7 +27,33 @@ void LYRAfrMenuPopup::Open(LYRCmdContainer& menu, LYRDialog* button) {
 
 void LYRAfrMenuPopup::Fill(LYRCmdContainer& entries) {
   const LYRDeclarativeLoading loading;  // an entry whose command nobody brings does not show
-  if (_menu->GetChild()) entries.InsertBefore(_menu->GetChild()->Clone(0), nullptr);
+  Add(entries, _menu->GetChild());
+  const auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(_menu.Get());
+  for (LYRAfrModelBase* component = menu ? menu->GetFirstComponent() : nullptr; component;
+       component = component->GetNextElement())
+    if (LYRCmdAccess* entry = LYRAfrBottomToolbar::CreateAccessFromModelBase(component)) entries.InsertBefore(entry, nullptr);
+  AddCallback(this, &entries, LYRAfrModelRoot::ItemSelected(), &LYRAfrMenuPopup::ChosenCB);
+}
+
+// A component that is a mere container keeps a place: what it holds shows there.
+void LYRAfrMenuPopup::Add(LYRCmdContainer& entries, LYRCmdAccess* first) {
+  for (LYRCmdAccess* child = first; child; child = child->GetNext()) {
+    auto* container = LYRSysDynamicCast<LYRCmdContainer>(child);
+    if (container && container->GetRegisteredFlag() && !container->IsAKindOf("LYRCAfrMenu")) {
+      Add(entries, container->GetChild());
+      continue;
+    }
+    const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
+    LYRCommandHeader* header = starter ? starter->GetHeader(1) : nullptr;
+    if (header && !header->IsBrought()) continue;
+    LYRCmdAccess* copy = child->Clone(1);
+    entries.InsertBefore(copy, nullptr);
+    if (container) AddCallback(this, copy, LYRAfrModelRoot::ItemSelected(), &LYRAfrMenuPopup::ChosenCB);
+  }
+}
+
+void LYRAfrMenuPopup::ChosenCB(LYRCallbackEvent, void*, LYRNotification* args, void*, LYRCallback) {
+  _menu->Announce(LYRAfrModelRoot::ItemSelected(), args);
 }
 
 void LYRAfrMenuPopup::Closed() {

@@ -15,6 +15,8 @@ class LYRAfrMenuPopup : public LYRAccessCtxMenu {
 
  private:
   LYRAfrMenuPopup(LYRCmdContainer& menu, LYRDialog* button);
+  void Add(LYRCmdContainer& entries, LYRCmdAccess* first);
+  void ChosenCB(LYRCallbackEvent event, void* container, LYRNotification* args, void* clientData, LYRCallback id);
 
   LYRHandle<LYRCmdContainer> _menu;
 };

@@ -1,15 +1,20 @@
 #include "LYRCAfrMenu.h"
 
 #include "LYRAfrBarInterfaces.h"
+#include "LYRAfrBottomToolbar.h"
+#include "LYRAfrFlags.h"
+#include "LYRAfrLevels.h"
 #include "LYRAfrModelRoot.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCmdContainerViewRep.h"
 #include "LYRCmdSeparator.h"
+#include "LYRCmdStarter.h"
 #include "LYRDeclarUIParser.h"
 #include "LYRICAfrComponent.h"
 #include "LYRMenuFiles.h"
 #include "LYRScopedValue.h"
 #include "LYRSYPMembers.h"
+#include "LYRXAfrServices.h"
 
 LYR_DEFINE_CLASS(LYRCAfrMenu, LYRCmdContainer)
 LYR_DEFINE_EVENT(LYRCAfrMenu, MenuDeployed)
@@ -17,7 +22,17 @@ LYR_ADAPTER(LYRICAfrDumpCallback, LYRCAfrMenu)
 LYR_MEMBERS(LYRCAfrMenu, LYRCmdContainer) {
   Creator();
   Property("ContentVisibleFlag", &LYRCAfrMenu::GetContentVisibleFlag);
-  Property("HasChildsFlag", [](LYRCAfrMenu& menu) { return menu.GetChild() != nullptr; });
+  Property("HasChildsFlag", [](LYRCAfrMenu& menu) { return menu.GetFirstChildElement() != nullptr; });
+  Property("UsefulFlag", &LYRCAfrMenu::GetUsefulFlag);
+  Property("EnableFlag", &LYRCAfrMenu::GetEnableFlag, &LYRCAfrMenu::SetEnableFlag);
+  Property("ActivatedFlag", &LYRCAfrMenu::GetActivatedFlag, &LYRCAfrMenu::SetActivatedFlag);
+  Property("LongTooltip", &LYRCAfrMenu::GetLongTooltip, &LYRCAfrMenu::SetLongTooltip);
+  Property("TouchFlag", [](LYRCAfrMenu&) { return LYRXAfrServices::GetTouchFlag() || LYRAfrIsMobileSource(); });
+  Property("TopBar", [](LYRCAfrMenu&) { return LYRBaseUnknown_var(LYRAfrBottomToolbar::GetSignatureBar()); });
+  Property("ViewParent", [](LYRCAfrMenu& menu) {
+    const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(&menu);
+    return component ? component->GetViewParent() : LYRBaseUnknown_var();
+  });
   Event("ItemSelected", &LYRAfrModelRoot::ItemSelected);
   Event("MenuDeployed", &LYRCAfrMenu::MenuDeployed);
 }
@@ -25,7 +40,11 @@ LYR_MEMBERS(LYRCAfrMenu, LYRCmdContainer) {
 LYRCAfrMenu::LYRCAfrMenu() {
   AddCallback(this, static_cast<LYRBaseUnknown*>(this), LYRAfrModelRoot::ItemSelected(), &LYRCAfrMenu::CloseWithItem);
 }
-LYRCAfrMenu::LYRCAfrMenu(LYRCAfrMenu& source) : LYRCmdContainer(source), _initialised(source._initialised) {
+LYRCAfrMenu::LYRCAfrMenu(LYRCAfrMenu& source)
+    : LYRCmdContainer(source),
+      _longTooltip(source._longTooltip),
+      _initialised(source._initialised),
+      _filledWhenOpened(source._filledWhenOpened) {
   AddCallback(this, static_cast<LYRBaseUnknown*>(this), LYRAfrModelRoot::ItemSelected(), &LYRCAfrMenu::CloseWithItem);
 }
 
@@ -54,8 +73,9 @@ void LYRCAfrMenu::Init() {
     }
     if (!code) return;
     code->OnMenuHeadersLoaded();
-    code->OnMenuCreated(component.Get());
+    if (SUCCEEDED(code->OnMenuCreated(component.Get()))) _filledWhenOpened = true;
   });
+  RemoveWithoutCommand();
   if (GetRegisteredFlag()) Order(LYRMenuFiles::Of(GetName()).order);
   while (LYRSysDynamicCast<LYRCmdSeparator>(GetLastChild())) RemoveChild(LYRString(GetLastChild()->GetName()));
 }
@@ -78,14 +98,59 @@ void LYRCAfrMenu::Order(const std::vector<LYRString>& names) {
   }
 }
 
+// What a file only promised.
+void LYRCAfrMenu::RemoveWithoutCommand() {
+  for (LYRCmdAccess *child = GetChild(), *next; child; child = next) {
+    next = child->GetNext();
+    const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
+    if (starter && !starter->HasCommand()) CutRun(child, child)->Release();
+  }
+}
+
+bool LYRCAfrMenu::HasSomethingToSeparate() const {
+  bool has = false;
+  for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext()) {
+    const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
+    if (LYRSysDynamicCast<LYRCmdSeparator>(child))
+      has = false;
+    else if (child->GetVisibility() && (!starter || starter->GetHeader(1)))
+      has = true;
+  }
+  return has;
+}
+
 HRESULT LYRCAfrMenu::AddChildElement(LYRAfrModelBase* element) {
-  if (!LYR_CHECK(element, "ipChild")) return E_FAIL;
-  LYRCmdAccess* last = GetLastChild();
-  const bool isSeparator = LYRSysDynamicCast<LYRCmdSeparator>(element) != nullptr;
-  if (isSeparator && (!last || LYRSysDynamicCast<LYRCmdSeparator>(last))) return E_FAIL;
+  if (!LYR_CHECK(element, "ipChild") || element->GetName() == "LYRAfrMyPreferencesStr") return E_FAIL;
+  if (LYRSysDynamicCast<LYRAfrModelRoot>(element)) return AddComponent(element);
+  if (LYRSysDynamicCast<LYRCmdSeparator>(element) && !HasSomethingToSeparate()) return E_FAIL;
   const HRESULT rc = LYRCmdContainer::AddChildElement(element);
-  if (SUCCEEDED(rc)) element->GetModelData()->SetTag(_loadingFile);
-  return rc;
+  if (FAILED(rc)) return rc;
+  element->GetModelData()->SetTag(_loadingFile);
+  if (!_loadingFile.IsEmpty()) static_cast<LYRCmdAccess*>(element)->SetAddin(LYRString(_loadingFile), 0);
+  LoadResources(element);
+  const auto* container = LYRSysDynamicCast<LYRCmdContainer>(element);
+  if (container && container->GetRegisteredFlag()) LYRCAfrComponentServices::RegisterComponent(element, element->GetName());
+  return S_OK;
+}
+
+HRESULT LYRCAfrMenu::AddComponent(LYRAfrModelBase* component) {
+  if (component->GetParentElement()) return E_FAIL;
+  LYRAfrModelBase* last = GetFirstComponent();
+  while (last && last->GetNextElement()) last = last->GetNextElement();
+  if (last)
+    last->SetNextElement(component);
+  else
+    LYRAfrModelBase::SetFirstChildElement(component);
+  component->SetParentElement(this);
+  component->GetModelData()->SetTag(_loadingFile);
+  LoadResources(component);
+  LYRSYP::Connect(this, "ContentVisibleFlag", component, "Visibility", 1);
+  return S_OK;
+}
+
+LYRAfrModelBase* LYRCAfrMenu::GetFirstChildElement() const {
+  LYRAfrModelBase* entry = GetChild();
+  return entry ? entry : GetFirstComponent();
 }
 
 HRESULT LYRCAfrMenu::RemoveAll() {
@@ -116,19 +181,29 @@ LYRCmdRep* LYRCAfrMenu::CreateCtxMenuRep(LYRDialog* parent) {
   return LYRCmdContainer::CreateCtxMenuRep(parent);
 }
 
+// A controller may keep it closed.
 void LYRCAfrMenu::OnOpen() {
+  const LYRScopedValue<unsigned char> opening(LYRAfrContextualMenuDisplayed, 1);
   const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(this);
-  LYRCAfrComponentServices::SendAction(this, "MenuDeployed");
+  const bool refused = FAILED(LYRCAfrComponentServices::SendAction(this, "MenuDeployed")) && component->GetRegisterController();
   CallEntryPoints([&](const LYRMenuFiles::File&, const LYRICAfrMenuEntryPoint_var& code) {
     if (code) code->OnMenuDeployed(component.Get());
   });
-  SetContentVisibleFlag(GetChild() != nullptr, 1);
+  SetContentVisibleFlag(!refused && GetFirstChildElement(), 1);
+  if (_contentVisible) LYRCAfrComponentServices::SendAction(this, "ContentVisible");
   Announce(MenuDeployed());
 }
 
 void LYRCAfrMenu::OnClose() {
   LYRCAfrComponentServices::SendAction(this, "MenuHidden");
   SetContentVisibleFlag(0, 1);
+}
+
+bool LYRCAfrMenu::GetUsefulFlag() { return GetFirstChildElement() || GetHeader() || _filledWhenOpened; }
+void LYRCAfrMenu::SetLongTooltip(const LYRUnicodeString& text) { LYRSYP::Change(this, _longTooltip, text, "LongTooltip"); }
+void LYRCAfrMenu::SetEnableFlag(const unsigned char& available) { LYRSYP::Change(this, _enabled, available, "EnableFlag"); }
+void LYRCAfrMenu::SetActivatedFlag(const unsigned char& running) {
+  LYRSYP::Change(this, _activated, running, "ActivatedFlag");
 }
 
 void LYRCAfrMenu::SetContentVisibleFlag(unsigned char visible, unsigned char notify) {

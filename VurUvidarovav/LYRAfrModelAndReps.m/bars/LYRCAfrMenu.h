@@ -16,10 +16,22 @@ class LYRCAfrMenu : public LYRCmdContainer {
 
   static void LoadMenuHeader();  // makes the headers of all menu files in the current table
 
-  HRESULT AddChildElement(LYRAfrModelBase* element) override;  // refuses a second element of a name, and needless separators
+  // Refuses a second element of a name, and needless separators. A component stands behind the entries, and shows while the menu
+  // is open.
+  HRESULT AddChildElement(LYRAfrModelBase* element) override;
+  LYRAfrModelBase* GetFirstChildElement() const override;
+  LYRAfrModelBase* GetFirstComponent() const { return LYRAfrModelBase::GetFirstChildElement(); }
   HRESULT RemoveAll();                                         // called by the code behind a file: only what came from that file
   bool UseNewMenuInfra() const;                                // there are files for it
   LYRAfrModelBase* GetSelectedItem() const { return _selected.Get(); }  // while ItemSelected is announced
+
+  bool GetUsefulFlag();  // worth a place in a bar: it holds something, starts a command, or is filled when it opens
+  const LYRUnicodeString& GetLongTooltip() const { return _longTooltip; }
+  void SetLongTooltip(const LYRUnicodeString& text);
+  const unsigned char& GetEnableFlag() const { return _enabled; }  // these two: of the command that it stands for
+  void SetEnableFlag(const unsigned char& available);
+  const unsigned char& GetActivatedFlag() const { return _activated; }
+  void SetActivatedFlag(const unsigned char& running);
 
   const unsigned char& GetContentVisibleFlag() const { return _contentVisible; }
   void SetContentVisibleFlag(unsigned char visible, unsigned char notify);
@@ -36,6 +48,9 @@ class LYRCAfrMenu : public LYRCmdContainer {
  private:
   void Init();
   LYRCmdAccess* GetLastChild() const;
+  HRESULT AddComponent(LYRAfrModelBase* component);
+  bool HasSomethingToSeparate() const;
+  void RemoveWithoutCommand();
   void Order(const std::vector<LYRString>& names);
   void CloseWithItem(LYRCallbackEvent, void*, LYRNotification* args, void*, LYRCallback);
   template <class F>
@@ -43,6 +58,8 @@ class LYRCAfrMenu : public LYRCmdContainer {
 
   LYRUnicodeString _loadingFile;  // its name while it is loaded or called
   LYRWeak<LYRAfrModelBase> _selected;
-  unsigned char _contentVisible = 0;
+  LYRUnicodeString _longTooltip;
+  unsigned char _contentVisible = 0, _enabled = 1, _activated = 0;
   bool _initialised = false;
+  bool _filledWhenOpened = false;
 };

@@ -4,6 +4,7 @@
 #include "LYRAfrMenuPopup.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrViewFactories.h"
+#include "LYRCAfrMenu.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
@@ -102,10 +103,41 @@ void LYRCmdContainerViewRep::ShowLook(LYRAfrContainerView& view) {
   if (!container.GetIconName().IsEmpty()) view.SetIconName(container.GetIconName());
   LYRCommandHeader* header = container.GetHeader();
   if (!header) return;
+  FollowHeader(*header);
   view.SetHelpRsc(header->GetHelpRsc());
   if (!header->GetShortHelp().IsEmpty()) view.SetShortHelp(header->GetShortHelp());
   if (!header->GetDialogLongHelp().IsEmpty()) view.SetLongHelp(header->GetDialogLongHelp());
   if (!header->GetContextualHelp().IsEmpty()) view.SetLongHelpId(header->GetContextualHelp());
+}
+
+// The button is as available as the command that the container stands for, and shows whether it runs.
+void LYRCmdContainerViewRep::FollowHeader(LYRCommandHeader& header) {
+  RemoveSubscriberCallbacks(this, _header.Get());
+  _header = &header;
+  AddCallback(this, &header, nullptr, &LYRCmdContainerViewRep::HeaderCB);
+  ShowAvailability(header.IsAvailable());
+}
+
+void LYRCmdContainerViewRep::ShowAvailability(bool available) {
+  const LYRAfrContainerView* view = GetContainerView();
+  if (LYRDialog* widget = view ? view->GetWidget() : nullptr)
+    widget->SetSensitivity(available ? LYRDlgSensitive : LYRDlgInsensitive);
+  if (auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(GetContainer())) menu->SetEnableFlag(available);
+}
+
+void LYRCmdContainerViewRep::HeaderCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
+  typedef LYRCommandHeader H;
+  LYRAfrContainerView* view = GetContainerView();
+  if (!view || !_header) return;
+  auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(GetContainer());
+  if (event == H::BecomeAvailableEvent() || event == H::BecomeUnavailableEvent())
+    ShowAvailability(event == H::BecomeAvailableEvent());
+  else if (event == H::SetIconEvent())
+    view->SetIconName(_header.Get()->GetIconName(0));
+  else if (menu && event == H::Activate())
+    menu->SetActivatedFlag(1);
+  else if (menu && (event == H::Deactivate() || event == H::Cancel() || event == H::Delete() || event == H::CommandFailed()))
+    menu->SetActivatedFlag(0);
 }
 
 void LYRCmdContainerViewRep::DeleteContainerView() {
@@ -127,7 +159,13 @@ void LYRCmdContainerViewRep::DeleteContainerView() {
 void LYRCmdContainerViewRep::ShowIfUseful() {
   LYRAfrContainerView* view = GetContainerView();
   LYRDialog* widget = view ? view->GetWidget() : nullptr;
-  if (widget) widget->SetVisibility(HoldsSomething(*GetContainer()) ? LYRDlgShown : LYRDlgHidden);
+  if (!widget) return;
+  auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(GetContainer());
+  const bool useful = HoldsSomething(*GetContainer()) || (menu && !menu->GetFirstChildElement() && menu->GetUsefulFlag());
+  widget->SetVisibility(useful ? LYRDlgShown : LYRDlgHidden);
+  if (!menu) return;
+  LYRSYP::Modified(menu, "HasChildsFlag");
+  LYRSYP::Modified(menu, "UsefulFlag");
 }
 
 // The sub-panel
@@ -214,7 +252,10 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
     if (LYRCommandHeader* header = container->GetHeader()) header->StartCommand();
     LYRCAfrComponentServices::SendAction(container.Get(), "ContainerDeployed");
     container->OnOpen();
-    if (LYRAfrMenuPopup::Opens(*container.Get()))
+    const auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container.Get());
+    if (menu && !menu->GetContentVisibleFlag())
+      Close();  // nothing to show, or its controller keeps it closed
+    else if (LYRAfrMenuPopup::Opens(*container.Get()))
       LYRAfrMenuPopup::Open(*container.Get(), GetContainerView()->GetWidget());
     else if (container->GetChild())
       OpenAlone(open->GetCommand());

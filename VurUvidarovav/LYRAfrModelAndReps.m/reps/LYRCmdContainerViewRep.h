@@ -3,6 +3,7 @@
 #include "LYRAfrModelView.h"
 #include "LYRCmdContainerRep.h"
 #include "LYRCmdStarterViewRep.h"
+#include "LYRCommandHeader.h"
 
 // Shows a container in the newer bars: a section, a group or a flyout, by the view that the factory of its representation type
 // makes. Its children stand in a sub-panel, and are made when that opens.
@@ -31,10 +32,14 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   LYRCmdContainer* GetContainer() const;
   void ShowIfUseful();
   void ShowLook(LYRAfrContainerView& view);
+  void FollowHeader(LYRCommandHeader& header);
+  void ShowAvailability(bool available);
+  void HeaderCB(LYRCallbackEvent event, void* header, LYRNotification* n, void* clientData, LYRCallback id);
   void Open(LYRCommand* parentOrNull);
   void OpenFirst();
   void OpenAlone(LYRCommand* parentOrNull);
   void Close();
 
   LYRWeak<LYRCmdStarterViewRep> _selected;
+  LYRWeak<LYRCommandHeader> _header;  // that the container stands for
 };

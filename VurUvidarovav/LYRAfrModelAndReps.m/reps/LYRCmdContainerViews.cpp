@@ -152,6 +152,10 @@ void LYRCmdContainer::DestroyCtxMenuRep() { EndContainerRep(ContextMenuRep); }
 
 LYRCommand* LYRCmdContainer::GenericRepCreation(LYRCommand* parentView) {
   GenericRepDeletion();
+  if (LYRDialog* panel = GetPanel(parentView)) {
+    LYRCmdRep* iconBox = CreateToolbarRep(panel);
+    return iconBox ? iconBox->GetDialog() : nullptr;
+  }
   auto* rep = new LYRCmdContainerViewRep(this, parentView);
   SetRep(rep);
   return rep->CreateContainerView(parentView);
@@ -159,6 +163,7 @@ LYRCommand* LYRCmdContainer::GenericRepCreation(LYRCommand* parentView) {
 
 void LYRCmdContainer::GenericRepDeletion() {
   auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(GetRep());
+  if (!rep && GetRep() && LYRSysDynamicCast<LYRFrmIBox>(GetRep()->GetDialog())) DestroyToolbarRep();
   if (!rep) return;
   rep->RemCBs();
   rep->DeleteContainerView();

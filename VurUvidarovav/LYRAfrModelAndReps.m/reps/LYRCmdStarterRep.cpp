@@ -10,6 +10,7 @@
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
+#include "LYRComponentEvents.h"
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgMenus.h"
 #include "LYRDrag.h"
@@ -182,6 +183,7 @@ LYRNotifPropagationMode LYRCmdStarterRep::AnalyseNotification(LYRCommand* from, 
   };
   LYRDialog* widget = LYRSysDynamicCast<LYRDialog>(from);
   if (widget && std::find(std::begin(clicks), std::end(clicks), n) != std::end(clicks)) {
+    if (!IsInBar() && GetStarter()) LYRChooseElement(GetStarter());  // the menus above hear of it
     StaysOn(GetHeader()) ? Press() : Clicked(widget);
   } else if (n == LYRDlgCheckButton::GetChkBDoubleClickNotification()) {
     DoubleClicked();

@@ -6,7 +6,9 @@
 #include "LYRAfrDialogHeaders.h"
 #include "LYRAfrDisplay.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrPanel.h"
 #include "LYRAfrSwitches.h"
+#include "LYRAfrToolbarsBoxManager.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCatalogs.h"
@@ -120,6 +122,7 @@ void LYRCmdTlbRep::CreateItems() {
   _lines.clear();
   if (!Frame() || !GetParent()) return;
   if (!LYRGetEnv("LYRAfrStatusBarVisible")) AddStatusBar();
+  if (LYRAfrIsToolbarsBoxOn()) AddPanels();
   const LYRList<LYRCmdContainer*> toolbars = ApplyWorkbench();
   for (LYRCmdContainer* toolbar : toolbars) {
     const LYRUnicodeString& title = toolbar->GetTitle();
@@ -133,9 +136,21 @@ void LYRCmdTlbRep::AddStatusBar() {
   LYRDialog* statusBar = Frame()->GetPermanentDialogArea();
   if (!statusBar) return;
   AddLine(statusBar, "LYRAfrStatusBarCheck", LYRMsgCatalog::BuildMessage("Dravo", "StatusBar.Name"));
-  AddItem(new LYRDlgSeparatorItem(GetParent(), "StatusBarSep"));
+  if (!LYRAfrIsToolbarsBoxOn()) AddItem(new LYRDlgSeparatorItem(GetParent(), "StatusBarSep"));
   RemoveSubscriberCallbacks(this, statusBar);
   AddCallback(this, statusBar, Statusbar_Visibility_Change_Event(), &LYRCmdTlbRep::StatusBarCB);
+}
+
+void LYRCmdTlbRep::AddPanels() {
+  for (const LYRAfrPanel& panel : LYRAfrPanel::kAll) {
+    LYRAfrToolbarsBoxManager* box = LYRAfrToolbarsBoxManager::Get(panel);
+    if (!box) continue;
+    AddLine(box, LYRString("LYRAfrToolbarBoxesCheck_") + panel.name, panel.GetTitle());
+    RemoveSubscriberCallbacks(this, box);
+    AddCallback(this, box, LYRAfrToolbarsBoxManager::ToolbarBoxes_Visibility_Change_Event(), &LYRCmdTlbRep::PanelCB);
+    PanelCB(nullptr, box, nullptr, nullptr, 0);
+  }
+  AddItem(new LYRDlgSeparatorItem(GetParent(), "ToolbarSep"));
 }
 
 LYRDlgCheckItem* LYRCmdTlbRep::AddLine(LYRBaseUnknown* what, const LYRString& name, const LYRUnicodeString& title) {
@@ -190,9 +205,19 @@ void LYRCmdTlbRep::StatusBarCB(LYRCallbackEvent, void* statusBar, LYRNotificatio
   SetState(statusBar, LYRAfrDisplay::IsShown(static_cast<LYRDialog*>(statusBar)));
 }
 
+void LYRCmdTlbRep::PanelCB(LYRCallbackEvent, void* box, LYRNotification*, void*, LYRCallback) {
+  const LYRAfrPanel* panel = LYRAfrPanel::Find(static_cast<LYRDialog*>(box)->GetName());
+  SetState(box, panel->IsShown());
+  for (const Line& line : _lines) {
+    if (line.shown.Get() == box && line.item)
+      line.item.Get()->SetSensitivity(panel->HasContent() ? LYRDlgSensitive : LYRDlgInsensitive);
+  }
+}
+
 void LYRCmdTlbRep::LockCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
   const bool locked = event == l_LYRApplicationFrame::LockTlbEvent();
   for (const Line& line : _lines) {
-    if (line.item) line.item.Get()->SetSensitivity(locked ? LYRDlgInsensitive : LYRDlgSensitive);
+    const bool isPanel = LYRSysDynamicCast<LYRAfrToolbarsBoxManager>(line.shown.Get());
+    if (line.item && !isPanel) line.item.Get()->SetSensitivity(locked ? LYRDlgInsensitive : LYRDlgSensitive);
   }
 }

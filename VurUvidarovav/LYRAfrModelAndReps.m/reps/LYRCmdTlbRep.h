@@ -5,7 +5,7 @@
 class LYRCmdContainer;
 class LYRDlgCheckItem;
 
-// The toolbars that the user can show and hide: a check item for the status bar, then one for each toolbar of the frame, of the
+// What the user can show and hide: check items for the status bar and the panels, then one for each toolbar of the frame, of the
 // current workshop and of its workbench, by title.
 class LYRCmdTlbRep : public LYRCmdListRep {
  public:
@@ -26,10 +26,12 @@ class LYRCmdTlbRep : public LYRCmdListRep {
   };
   LYRDlgCheckItem* AddLine(LYRBaseUnknown* what, const LYRString& name, const LYRUnicodeString& title);
   void AddStatusBar();
+  void AddPanels();
   void FollowToolbars();
   void SetState(const void* what, bool isShown);
   void ToolbarCB(LYRCallbackEvent event, void* toolbar, LYRNotification* n, void* clientData, LYRCallback id);
   void StatusBarCB(LYRCallbackEvent event, void* statusBar, LYRNotification* n, void* clientData, LYRCallback id);
+  void PanelCB(LYRCallbackEvent event, void* box, LYRNotification* n, void* clientData, LYRCallback id);
   void LockCB(LYRCallbackEvent event, void* layout, LYRNotification* n, void* clientData, LYRCallback id);
 
   std::vector<Line> _lines;

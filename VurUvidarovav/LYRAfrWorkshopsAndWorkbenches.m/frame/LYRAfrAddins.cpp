@@ -13,6 +13,7 @@
 #include "LYRAfrYesNo.h"
 #include "LYRApplication.h"
 #include "LYRDAfrLoader.h"
+#include "LYRDeclarativeChildren.h"
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 #include "LYRPalette.h"
@@ -50,6 +51,13 @@ LYRAfrAddins::Admission LYRAfrAddins::Read(const LYRString& catalog, const LYRSt
 LYRAfrAddins::Admission LYRAfrAddins::AreAddinsAuthorizedByExe() const {
   const LYRString catalog = _frame.GetApplicationResourceFile() + "_GlobalConfig";
   return Read(catalog, "Addins." + Owner()) == Nobody ? Nobody : Read(catalog, "Addins." + _interface);
+}
+
+bool LYRAfrAddins::IsTopBarAuthorized() const {
+  const Admission admission = AreAddinsAuthorizedByExe();
+  const LYRString catalog = _frame.GetApplicationResourceFile() + "_GlobalConfig";
+  return admission == Everybody ||
+         (admission == Listed && LYRAfrIsOn(GetRSCMessage(catalog, "Addins." + _interface + ".AfrRAZBar")));
 }
 
 LYRAfrAddins::Admission LYRAfrAddins::AreAddinsAuthorizedByWorkbench() const {
@@ -154,8 +162,12 @@ void LYRAfrAddins::LoadAddin(const AddinInfo& addin, bool headers, bool toolbars
   if (IsForDevelopers(GetFramework(addin)) && !LYRRecord::GetMain()->IsReplay()) HideAtFirst(chain);
   chain->SetAddin(addin.name, 1);
   AddMenu(chain, addin.name);
+  LoadSignatureBarAddin(chain, addin.name);
   LYRAfrMlkChecker::TraceUnchainedAccess(chain, addin.name, "Addin");
-  AddToolbars(chain);
+  if (chain->GetName() == kSignatureMenuBar)
+    chain->Release();  // it brought nothing else
+  else
+    AddToolbars(chain);
   LYRAfrAddinsTrace.Print("Addin %s initialized.\n", addin.name.CastToCharPtr());
 }
 
@@ -180,6 +192,20 @@ void LYRAfrAddins::AddMenu(LYRCmdAccess* chain, const LYRString& addin) const {
     target->Merge(menu, 0);
   else
     _container->SetMenu(static_cast<LYRCmdContainer*>(menu->Clone(0)));
+}
+
+// Its entries in the menus of the top bar.
+void LYRAfrAddins::LoadSignatureBarAddin(LYRCmdAccess* chain, const LYRString& addin) const {
+  const auto* first = LYRSysDynamicCast<LYRCmdContainer>(chain);
+  LYRCmdContainer* menus = first && _frame.GetSignatureBar() ? first->GetSignatureBarMenu() : nullptr;
+  if (!menus) return;
+  LYRAfrMlkChecker::RemoveAccessTree(menus);
+  menus->SetAddin(addin, 0);
+  MakeLocal(menus);
+  if (LYRCmdContainer* target = _container->GetSignatureBarMenu())
+    target->Merge(menus, 0);
+  else
+    _container->SetSignatureBarMenu(static_cast<LYRCmdContainer*>(menus->Clone(0)));
 }
 
 void LYRAfrAddins::AddToolbars(LYRCmdAccess* chain) const {

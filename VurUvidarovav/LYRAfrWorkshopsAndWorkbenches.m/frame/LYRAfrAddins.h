@@ -17,6 +17,7 @@ class LYRAfrAddins {
   LYRAfrAddins(l_LYRApplicationFrame& frame, const LYRString& addinInterface, const LYRString& workshop,
                const LYRString& workbench, LYRCmdContainer* container);
   void Load(bool headers, bool toolbars);
+  bool IsTopBarAuthorized() const;  // it is the frame's own, but an application may refuse it like an add-in
 
  private:
   enum Admission { Nobody, Listed, Everybody };  // Listed: whom the catalog names
@@ -35,6 +36,7 @@ class LYRAfrAddins {
   void LoadAddin(const AddinInfo& addin, bool headers, bool toolbars) const;
   static void HideAtFirst(LYRCmdAccess* chain);
   void AddMenu(LYRCmdAccess* chain, const LYRString& addin) const;
+  void LoadSignatureBarAddin(LYRCmdAccess* chain, const LYRString& addin) const;
   void AddToolbars(LYRCmdAccess* chain) const;
   void MakeLocal(LYRCmdAccess* access) const;
 

@@ -2,6 +2,7 @@
 #include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAccessServices.h"
+#include "LYRAfrAddins.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrDialogDisplayManager.h"
 #include "LYRAfrDllMeasure.h"
@@ -47,6 +48,7 @@ void AddEmptyStatusToolbar(LYRDialog* mainWindow) {
 
 void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
   const LYRCommandHeaderVisibilityGuard makingHeaders;
+  if (!LYRCAfrVariablesServices::Exists("$IsCAfrWebCompass")) LYRCAfrVariablesServices::Set("$IsCAfrWebCompass", "0");
   const auto isWanted = [this](const char* key) { return !LYRAfrIsOff(GetRSCMessage(_resourceFile, key)); };
   _menuEnabled = LYRAfrReadGlobalAccessStandardConfig() && isWanted("MenuBar.Display");
   _statusToolbarShown = isWanted("RAZToolbar.Display") && GetRSCMessage(_resourceFile, "RAZToolbar.Display") != "Empty" &&
@@ -76,12 +78,18 @@ void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
 }
 
 void l_LYRApplicationFrame::LoadSignatureMenu() {
-  if (!LYRAfrBottomToolbar::IsNewSignatureActive()) return;
-  constexpr char kTopBar[] = "AfrRAZBar";
+  constexpr char kTopBar[] = "AfrRAZBar", kInterface[] = "LYRIAfrGeneralWksAddin";
+  if (!LYRAfrBottomToolbar::IsNewSignatureActive() || !LYRAfrGetLevel("LYRAfrSignatureBarNotAnAddinDeactivated") ||
+      !LYRString(LYRGetEnv("LYRAfrSignatureBarNotAnAddinDeactivated")).IsEmpty() ||
+      !LYRAfrAddins(*this, kInterface, GetName(), "", this).IsTopBarAuthorized())
+    return;
   const LYRDAfrLoader file(kTopBar, LYRDAfrLoader::BuildPathDAfrV1(kTopBar), "Creation of the top bar", LYRDAfrLoader::V1);
   file.LoadCommandHeaders();
   const auto bar = LYRHandle<LYRCmdContainer>::Adopt(file.LoadAddin());
   _topBar = LYRSysDynamicCast<LYRAfrBottomToolbar>(bar.Get());
+  if (!_topBar) return;
+  _topBar->AddRef();  // it is the frame's menu for what add-ins bring, too
+  SetSignatureBarMenu(_topBar.Get());
 }
 
 LYRAfrBottomToolbar* l_LYRApplicationFrame::GetSignatureBar() const { return _topBar.Get(); }

@@ -33,7 +33,7 @@ HRESULT l_LYRApplicationFrame::GetNameId(const LYRString& alias, LYRString& name
 }
 
 bool l_LYRApplicationFrame::IsAdminForbiddenHeaders(const LYRString& headerId) const {
-  return _forbiddenByWorkshop.Locate(headerId) || _forbiddenByWorkbench.Locate(headerId);
+  return _forbiddenByWorkshop.Locate(headerId) || _forbiddenByWorkbench.Locate(headerId) || _switchedOff.count(headerId);
 }
 
 void l_LYRApplicationFrame::_LoadForbiddenHeaders() {

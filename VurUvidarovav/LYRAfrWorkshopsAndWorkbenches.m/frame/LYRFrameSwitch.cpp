@@ -1,4 +1,5 @@
 // The change from one workshop to another, and what shows the menus and toolbars.
+#include "l_LYRAfrApp.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrAccessServices.h"
@@ -57,7 +58,9 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
     CreateReps(workshop);
   }
   if (const LYRIAfrCustomize_var customisation = this) customisation->Refresh();
-  workshop ? StartWorkbenchRecord(workshop) : EndWorkbenchRecord();
+  if (workshop) return StartWorkbenchRecord(workshop);
+  EndWorkbenchRecord();
+  l_LYRAfrApp::FollowWorkbench("");
 }
 
 // The toolbars become sections of the frame's own. Those that were classic toolbars show in their panel; what the user made of a
@@ -106,6 +109,7 @@ void l_LYRApplicationFrame::LeaveWorkbench(const LYRCmdWorkshop& workshop) {
 
 void l_LYRApplicationFrame::StartWorkbenchRecord(LYRCmdWorkshop* workshop) {
   EndWorkbenchRecord();
+  l_LYRAfrApp::FollowWorkbench(workshop->GetCurrentWorkbenchName());
   LYRStatisticsCategory* statistics = LYRStatisticsCategory::Get("Workbench");
   if (!statistics) return;
   LYRCmdWorkbench* workbench = workshop->GetCurrentWorkbench();

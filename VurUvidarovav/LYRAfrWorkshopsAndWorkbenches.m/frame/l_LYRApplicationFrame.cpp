@@ -52,6 +52,7 @@ l_LYRApplicationFrame::l_LYRApplicationFrame(LYRInteractiveApplication* applicat
 l_LYRApplicationFrame::~l_LYRApplicationFrame() {
   if (!_isFrame) return;
   if (theLetter == this) theLetter = nullptr;
+  if (_topBar) _topBar->DeleteViewers();
   LYRAfrContextBarManager::Kill();
   _displayManager = nullptr;
   LYRAfrCtxMenuServices::EndInstance();
@@ -85,7 +86,6 @@ void l_LYRApplicationFrame::Destroy() {
     SetCurrentWorkshop(nullptr, 0);
     ForAllToolbars([](LYRCmdContainer& toolbar) { toolbar.ClearViews(1); });  // each notes its place, and whether it shows
     SavePreferences();
-    if (_topBar) _topBar->DeleteViewers();
     LYRAfrListAppsController::EndCompass();
     if (_powerInput) LYRCommandHeader::StopCommand("AnalyserCmd");
     _powerInput = nullptr;

@@ -3,6 +3,7 @@
 #include <functional>
 #include <optional>
 #include <unordered_map>
+#include <unordered_set>
 
 #include "LYRApplicationFrame.h"
 #include "LYRCmdWorkshop.h"
@@ -101,8 +102,9 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   HRESULT GetAliasId(const LYRString& name, LYRString& alias) const;
   HRESULT GetNameId(const LYRString& alias, LYRString& name) const;
 
-  // Headers that an administrator forbids
+  // Headers that an administrator forbids, or whose group the application does not want
   bool IsAdminForbiddenHeaders(const LYRString& headerId) const;
+  void SwitchOffHeader(const LYRString& id) { _switchedOff.insert(id); }
   void UpdateWksAdminForbiddenCommandHeaders(const LYRListValLYRString& ids) { _forbiddenByWorkshop = ids; }
   void UpdateWkbAdminForbiddenCommandHeaders(const LYRListValLYRString& ids) { _forbiddenByWorkbench = ids; }
   void _LoadForbiddenHeaders() override;
@@ -183,6 +185,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRAfrFrameGeometry _geometry;
   std::unordered_map<LYRString, LYRString> _aliases, _namesByAlias;
   LYRListValLYRString _forbiddenByWorkshop, _forbiddenByWorkbench;
+  std::unordered_set<LYRString> _switchedOff;
   int _uiClass = 1;
   int _displayAlerts = 1;
   int _workbenchRecord = -1;  // open one of the statistics

@@ -14,3 +14,4 @@ CommandHeader.AfrActionBarCustomizationHdr = False
 CommandHeader.AfrActionBarIconsLabelHdr = False
 CommandHeader.AfrActionBarSectionsLabelHdr = False
 CommandHeader.AfrGraphViewpointHdr = False
+Panel.ObjectProperties.DefaultVisibility = TRUE

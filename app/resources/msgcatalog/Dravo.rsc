@@ -1,2 +1,3 @@
 ApplicationFrame.Icon.Name = applications-engineering
 MDIWindow.Maximize = True
+PreferredWorkbenches = BoxWorkbench;BoxStyleWorkbench

@@ -1,0 +1,155 @@
+#include "LYRAfrToolbarsBoxManager.h"
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrAccessChangedNotification.h"
+#include "LYRAfrDialogDisplayManager.h"
+#include "LYRAfrDisplay.h"
+#include "LYRAfrModelBase.h"
+#include "LYRAfrPanel.h"
+#include "LYRAfrViewFactories.h"
+#include "LYRApplication.h"
+#include "LYRApplicationDocument.h"
+#include "LYREnvironment.h"
+#include "LYRFrmContext.h"
+#include "LYRSettingRepository.h"
+
+LYR_DEFINE_CLASS(LYRAfrToolbarsBoxManager, LYRDlgDialog)
+LYR_DEFINE_EVENT(LYRAfrToolbarsBoxManager, ToolbarBoxes_Visibility_Change_Event)
+LYR_DEFINE_CLASS(LYRAfrToolbarsBoxContainerView, LYRAfrContainerView)
+
+// The box
+
+LYRAfrToolbarsBoxManager* LYRAfrToolbarsBoxManager::Get(const LYRAfrPanel& panel) {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  LYRDialog* mainWindow = frame ? frame->GetApplicationDocument() : nullptr;
+  for (int i = 0; mainWindow && i < mainWindow->GetChildCount(); ++i) {
+    auto* box = LYRSysDynamicCast<LYRAfrToolbarsBoxManager>(mainWindow->GetChild(i));
+    if (box && &box->_panel == &panel) return box;
+  }
+  return mainWindow ? new LYRAfrToolbarsBoxManager(mainWindow, panel) : nullptr;
+}
+
+LYRAfrToolbarsBoxManager::LYRAfrToolbarsBoxManager(LYRDialog* mainWindow, const LYRAfrPanel& panel)
+    : LYRDlgDialog(mainWindow, panel.box, LYRDlgPanel), _panel(panel) {
+  SetTitle(panel.GetTitle());
+  AddAnalyseNotificationCB(this, GetWindCloseNotification(), &LYRAfrToolbarsBoxManager::CloseCB);
+  AddAnalyseNotificationCB(this, GetWindMoveNotification(), &LYRAfrToolbarsBoxManager::MoveCB);
+  AddCallback(this, l_LYRApplicationFrame::GetFrame(), LYRAfrAccessChangedNotification::ClassName(),
+              &LYRAfrToolbarsBoxManager::WorkbenchCB);
+}
+
+bool LYRAfrToolbarsBoxManager::IsEmpty() const {
+  for (int i = 0; i < GetChildCount(); ++i) {
+    if (GetChild(i)->GetChildCount() && GetChild(i)->GetVisibility() == LYRDlgShown) return false;
+  }
+  return true;
+}
+
+void LYRAfrToolbarsBoxManager::WorkbenchCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ContentChanged(); }
+
+void LYRAfrToolbarsBoxManager::ContentChanged() {
+  if (LYRApplication* application = LYRApplication::MainApplication()) application->Subscribe(1, this, &ArrangeNow);
+}
+
+void LYRAfrToolbarsBoxManager::ArrangeNow(LYRBaseUnknown* client, void*) {
+  LYRApplication::MainApplication()->RemoveSubscribe(1, client, &ArrangeNow);
+  static_cast<LYRAfrToolbarsBoxManager*>(client)->Arrange();
+}
+
+static void ArrangeInRows(LYRDialog& toolbar) {
+  constexpr int kWidest = 240, kNaturalSize = 2;
+  int row = 0, column = 0, width = 0;
+  for (int i = 0; i < toolbar.GetChildCount(); ++i) {
+    LYRDialog* button = toolbar.GetChild(i);
+    width += button->GetRectDimensions().width;
+    if (width > kWidest && column > 0) {
+      ++row;
+      column = 0;
+      width = button->GetRectDimensions().width;
+    }
+    button->SetGridConstraints(row, column++, 1, 1, kNaturalSize);
+  }
+}
+
+// The buttons have their sizes by now, and the main window stands behind the box.
+void LYRAfrToolbarsBoxManager::Arrange() {
+  for (int i = 0; i < GetChildCount(); ++i) ArrangeInRows(*GetChild(i));
+  Place();
+  SetVisibility(!IsEmpty() && _panel.IsWanted() ? LYRDlgShown : LYRDlgHidden);
+  LYRAfrDialogDisplayManager::LinkPanel(_panel);
+  Announce(ToolbarBoxes_Visibility_Change_Event());
+}
+
+// Its place, for each workbench
+
+LYRString LYRAfrToolbarsBoxManager::GetPlaceKey() const {
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  if (!context) return GetName() + ".path";
+  return context->GetWorkshopName() + context->GetWorkbenchName() + GetName() + ".path";
+}
+
+void LYRAfrToolbarsBoxManager::Place() {
+  short place[2] = {};
+  if (LYRSettingRepository::GetRepository("DialogBox")->ReadSetting(GetPlaceKey(), place, 2) != 2) {
+    constexpr int kFromRight = 275;
+    const LYRDlgRect main = GetParentDialog()->GetRectDimensions();
+    place[0] = short(main.x + main.width - kFromRight);
+    place[1] = short(main.y + main.height / (&_panel == &LYRAfrPanel::kAll[0] ? 4 : 2));
+  }
+  constexpr int kWidthOfTitle = 240;
+  _x = place[0];
+  _y = place[1];
+  SetRectDimensions({_x, _y, -1, -1});
+  if (GetRectDimensions().width < kWidthOfTitle) SetRectDimensions({_x, _y, kWidthOfTitle, -1});
+}
+
+// What the user does with it
+
+void LYRAfrToolbarsBoxManager::CloseCB(LYRCommand*, LYRNotification*, void*) { LYRAfrDisplay::Show(this, false); }
+
+void LYRAfrToolbarsBoxManager::MoveCB(LYRCommand*, LYRNotification*, void*) {
+  const LYRDlgRect rect = GetRectDimensions();
+  if (GetVisibility() != LYRDlgShown || (rect.x == _x && rect.y == _y)) return;
+  _x = rect.x;
+  _y = rect.y;
+  const short place[] = {short(_x), short(_y)};
+  LYRSettingRepository* places = LYRSettingRepository::GetRepository("DialogBox");
+  places->WriteSetting(GetPlaceKey(), place, 2);
+  places->SaveRepository();
+}
+
+// A toolbar in it
+
+LYRDialog* LYRAfrToolbarsBoxContainerView::MakeWidget(LYRDialog* /*parent*/, const LYRString& name) {
+  _box.Get()->ContentChanged();
+  return new LYRDlgFrame(_box.Get(), name, LYRDlgBorder);
+}
+
+void LYRAfrToolbarsBoxContainerView::AddComponent(LYRCommand* child) {
+  LYRAfrContainerView::AddComponent(child);
+  if (_box) _box.Get()->ContentChanged();
+}
+
+void LYRAfrToolbarsBoxContainerView::DestroyWidget() {
+  LYRAfrContainerView::DestroyWidget();
+  if (_box) _box.Get()->ContentChanged();
+}
+
+class LYRAfrToolbarsBoxFactory : public LYRIAfrContainerViewFactory {
+  LYR_CLASS(LYRAfrToolbarsBoxFactory)
+ public:
+  LYRAfrModelView* CreateView(LYRAfrModelBase* toolbar) override {
+    if (LYRGetEnv("LYRAfrToolbarsBoxVID")) {  // an add-on shows them in its own way
+      const auto other = LYRExtensionOf<LYRIAfrContainerViewFactory>(toolbar->GetRepresentationType() + "VID");
+      return other ? other->CreateView(toolbar) : nullptr;
+    }
+    const LYRAfrPanel* panel = LYRAfrPanel::Find(toolbar->GetRepresentationType());
+    LYRAfrToolbarsBoxManager* box = panel ? LYRAfrToolbarsBoxManager::Get(*panel) : nullptr;
+    if (!box) return nullptr;
+    auto* view = new LYRAfrToolbarsBoxContainerView(box);
+    view->SetElement(toolbar);
+    return view;
+  }
+};
+LYR_DEFINE_EXTENSION(LYRAfrToolbarsBoxFactory, LYRIAfrContainerViewFactory, "AppModeRepType", "ObjectPropertiesRepType")
+LYR_ADAPTER(LYRIAfrContainerViewFactory, LYRAfrToolbarsBoxFactory)

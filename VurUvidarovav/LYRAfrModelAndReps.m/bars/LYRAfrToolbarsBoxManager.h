@@ -1,0 +1,49 @@
+#pragma once
+
+#include "LYRAfrModelView.h"
+#include "LYRDlgDialog.h"
+
+class LYRCmdContainer;
+struct LYRAfrPanel;
+
+// The box of a panel, which stands over the main window as long as that lives. Only the toolbars in it come and go: it keeps its
+// place, and never takes the keyboard from a document. Small buttons stand in rows.
+class LYRAfrToolbarsBoxManager : public LYRDlgDialog {
+  LYR_CLASS(LYRAfrToolbarsBoxManager)
+ public:
+  LYR_EVENT(ToolbarBoxes_Visibility_Change_Event)
+  static LYRAfrToolbarsBoxManager* Get(const LYRAfrPanel& panel);  // null without a main window
+
+  bool IsEmpty() const;
+  void ContentChanged();  // it arranges itself when the program has time
+
+ private:
+  LYRAfrToolbarsBoxManager(LYRDialog* mainWindow, const LYRAfrPanel& panel);
+  static void ArrangeNow(LYRBaseUnknown* box, void*);
+  void Arrange();
+  void Place();
+  LYRString GetPlaceKey() const;
+  void WorkbenchCB(LYRCallbackEvent event, void* frame, LYRNotification* n, void* clientData, LYRCallback id);
+  void CloseCB(LYRCommand* box, LYRNotification* notification, void* clientData);
+  void MoveCB(LYRCommand* box, LYRNotification* notification, void* clientData);
+
+  const LYRAfrPanel& _panel;
+  int _x = 0, _y = 0;  // where the program has put it
+};
+
+// One toolbar in such a box: a frame with its title, and the buttons of a classic toolbar.
+class LYRAfrToolbarsBoxContainerView : public LYRAfrContainerView {
+  LYR_CLASS(LYRAfrToolbarsBoxContainerView)
+ public:
+  explicit LYRAfrToolbarsBoxContainerView(LYRAfrToolbarsBoxManager* box) : _box(box) {}
+  void DestroyWidget() override;
+  void AddComponent(LYRCommand* child) override;
+
+ protected:
+  LYRDialog* MakeDefaultPlace(const LYRString& /*name*/) override { return nullptr; }
+  LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
+  bool IsAlwaysVisible() const override { return true; }
+
+ private:
+  LYRWeak<LYRAfrToolbarsBoxManager> _box;
+};

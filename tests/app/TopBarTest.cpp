@@ -1,0 +1,53 @@
+// The new look, by mouse alone.
+#include <gmock/gmock.h>
+
+#include "User.h"
+
+namespace {
+
+using testing::HasSubstr;
+using testing::StartsWith;
+
+TEST(TopBar, LeadsFromNothingToASavedPartAndBack) {
+  const ProgramHome home;
+  const std::vector<std::string> look = {"LYRAfrLevels=Look=1"};
+  {
+    User user(home, look);
+    for (const char* menu : {"File", "Me", "Help", "Apps"}) {
+      user.Click(menu);
+      EXPECT_EQ(user.Blanks(), "") << menu;
+      user.Key("Escape");
+    }
+    user.Click("File", "New...");
+    const std::string empty = user.View();
+    user.Click("Box");
+    EXPECT_NE(user.View(), empty);
+    user.Click("File", "Save");
+    user.Type(home.folder.path + "/road");
+    user.Click("Save");
+    EXPECT_THAT(user.Titles(), StartsWith("road - Dravo"));
+
+    user.Click("Apps", "West");
+    user.Click("Box Style");
+    EXPECT_THAT(user.Names(), HasSubstr("Yellow")) << "the tools of the other workbench";
+    user.Click("File", "Exit");
+    const ProgramResult end = user.Wait();
+    EXPECT_EQ(end.code, 0);
+    EXPECT_EQ(end.err, "");
+  }
+  User again(home, look);
+  again.Click("File", "1 road.LYRPart");
+  EXPECT_THAT(again.Titles(), StartsWith("road - Dravo"));
+  again.Key("F11");  // the compass moves into the view, and must not end with it
+  again.Click("Apps");
+  again.Key("Escape");
+  again.Key("Ctrl+W");
+  again.Click("Apps");
+  again.Key("Escape");
+  again.Click("File", "Exit");
+  const ProgramResult end = again.Wait();
+  EXPECT_EQ(end.code, 0);
+  EXPECT_EQ(end.err, "");
+}
+
+}  // namespace

@@ -1,0 +1,53 @@
+// The bar of the new look whose menus add-ons fill.
+#include "FrameTest.h"
+#include "LYRAfrBottomToolbar.h"
+#include "LYRAfrLevels.h"
+#include "LYRAfrWorkshopInterfaces.h"
+#include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
+#include "LYRReset.h"
+
+namespace {
+
+class LYRITopBarAddin : public LYRIAfrAddin {};
+LYR_INTERFACE(LYRITopBarAddin)
+
+class TopBarAddin : public LYRITopBarAddin {  // brings one entry for the Help menu, and no toolbar
+  LYR_CLASS(TopBarAddin)
+ public:
+  void CreateCommands() override { new LYRCommandHeader("Tour", 1); }
+  LYRCmdAccess* CreateToolbars() override {
+    auto* help = new LYRCmdContainer("LYRAfrTopBarHelpMenu", LYRCmdAccess::Code);
+    auto* tour = new LYRCmdStarter("Tour", LYRCmdAccess::Code);
+    tour->SetCommand("Tour");
+    help->AddChild(tour);
+    auto* menus = new LYRCmdContainer("LYRAfrSignatureMenuBar", LYRCmdAccess::Code);
+    menus->AddChild(help);
+    menus->SetSignatureBarMenu(menus);
+    return menus;
+  }
+};
+LYR_DEFINE_EXTENSION(TopBarAddin, LYRITopBarAddin, "TopBarAddinObject")
+LYR_ADAPTER(LYRITopBarAddin, TopBarAddin)
+
+struct NewLook {
+  NewLook() { LYRAfrSetLevel("Look", 1); }
+  ~NewLook() { LYRResetFrameitf(); }
+};
+class TopBarTest : public NewLook, public FrameTest {};
+
+TEST_F(TopBarTest, EntriesOfAnAddinComeAndGoWithItsWorkshop) {
+  LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar();
+  ASSERT_TRUE(bar);
+  const auto workshop = LYRNew<LYRCmdWorkshop>("BoxWorkshop", LYRCmdAccess::Code);
+  frame()->GetAddins("BoxWorkshop", "LYRITopBarAddin", workshop.Get(), nullptr);
+  EXPECT_FALSE(workshop->GetChild("LYRAfrSignatureMenuBar")) << "it is no toolbar";
+  auto* help = static_cast<LYRCmdContainer*>(bar->GetChild("LYRAfrTopBarHelpMenu"));
+  workshop->InsertMenus(bar);
+  EXPECT_TRUE(help->GetChild("Tour"));
+  workshop->ExtractMenus(bar);
+  EXPECT_FALSE(help->GetChild("Tour"));
+  EXPECT_TRUE(bar->GetChild("LYRAfrTopBarHelpMenu"));
+}
+
+}  // namespace
