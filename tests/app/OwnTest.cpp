@@ -14,7 +14,7 @@ void Go(User& user, int fields) {  // on with the keyboard
 std::string AllSettings(const ProgramHome& home) {
   std::string text;
   for (const auto& file : std::filesystem::directory_iterator(home.folder.path + "/.config/Dravo"))
-    text += home.folder.Read(".config/Dravo/" + file.path().filename().string());
+    text += home.folder.Read((".config/Dravo/" + file.path().filename().string()).c_str());
   return text;
 }
 
@@ -25,6 +25,7 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
     user.Key("Ctrl+N");
     user.Click("Start", "Box Style");
     user.Click("Tools", "Customize...");
+    user.Type("Red");  // the search has the keys
     user.Click("Red");
     Go(user, 3);  // to the title of the copy
     user.Type("Oak");
@@ -61,6 +62,7 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
 
     user.Answer(1);
     user.Click("Tools", "Customize...");
+    user.Type("Oak");
     user.Click("Oak");
     Go(user, 6);
     user.Key("Space");
