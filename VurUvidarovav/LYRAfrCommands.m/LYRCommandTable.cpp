@@ -124,10 +124,9 @@ void LYRCommandTable::Explain() {
   _help->SetText(longHelp.IsEmpty() ? header->GetHelp() : longHelp);
 }
 
-// Nothing is selected any more.
 void LYRCommandTable::SearchCB(LYRCommand*, LYRNotification*, void*) {
   Fill();
-  SendNotification(GetFather(), LYRDlgSelectorList::GetListSelectNotification());
+  SendNotification(GetFather(), LYRDlgSelectorList::GetListSelectNotification());  // nothing is selected any more
 }
 void LYRCommandTable::ClearCB(LYRCommand*, LYRNotification*, void*) { _search->SetText(""); }
 void LYRCommandTable::SelectCB(LYRCommand*, LYRNotification* notification, void*) {
