@@ -64,7 +64,7 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
     user.Click("Tools", "Customize...");
     user.Type("Oak");
     user.Click("Oak");
-    Go(user, 6);
+    Go(user, 7);
     user.Key("Space");
     user.Click("Workbenches...");
     user.Click("Mine");
