@@ -57,3 +57,5 @@ LYRFrmCmdHeader.ShadingWithEdgesWithoutSmoothEdges.LongHelpId = View.Look
 LYRFrmCmdHeader.ShadingWithEdgesAndHiddenEdges.LongHelpId = View.Look
 LYRFrmCmdHeader.ShadingWithTexture.LongHelpId = View.Look
 LYRFrmCmdHeader.Nhr.LongHelpId = View.Look
+LYRFrmCmdHeader.CylindricView.Icon.Normal = snap-orthogonal
+LYRFrmCmdHeader.ConicView.Icon.Normal = perspective
