@@ -15,6 +15,7 @@ class LYRDocument : public LYRBaseUnknown {
   // A name already taken gets " (2)". Former names stay reserved while the document lives.
   void SetDisplayName(const LYRUnicodeString& name);
   int IsDirty() const;                       // changed since it was read or saved; undo and redo are changes too
+  int IsFileChanged() const;                 // another program has written its file since it was read or saved here
   HRESULT Save();                            // under its storage name; E_FAIL without one
   HRESULT GetAlias(LYRUnicodeString& name);  // the display name
   LYRDocument* GetDocument();                // itself
@@ -38,5 +39,6 @@ class LYRDocument : public LYRBaseUnknown {
 
   LYRUnicodeString _storageName, _displayName;
   int _dirty = 0, _editorCount = 0;
+  int64_t _fileDate = 0, _fileSize = 0;  // as it was read or saved
   bool _leaving = false;  // its removal is being announced
 };
