@@ -1,3 +1,5 @@
+#include <csignal>
+
 #include "Dravo.h"
 #include "LYRAfrLevels.h"
 #include "LYRCreation.h"
@@ -21,6 +23,7 @@ static void FindLists() {
 }
 
 int main() {
+  std::signal(SIGPIPE, SIG_IGN);  // who reads the output may go; the documents stay
   KeepBatchOffTheScreen();
   FindLists();
   LYRLoadAddons();  // workshops and document types must be known before somebody asks for them

@@ -81,6 +81,12 @@ void LYRSavingCmd::SaveNext() {
     LYRDocument* document = _waiting.back().Get();
     if (!document) continue;
     if (document->StorageName().IsEmpty()) return AskForFile(document);
+    enum Answer { WriteOver = 1, OtherName, Cancel };
+    if (document->IsFileChanged()) {
+      const int answer = LYRAppDocuments::Tell("FileChanged", document->displayName(), LYRDlgYesNo | LYRDlgOKCancel);
+      if (answer == OtherName) return AskForFile(document);
+      if (answer != WriteOver) return Done();
+    }
     if (FAILED(document->Save()))
       LYRAppDocuments::Tell("NotSaved", document->displayName());
     else
