@@ -76,6 +76,11 @@ void LYRSavingCmd::Save(const LYRList<LYRDocument*>& documents) {
   SaveNext();
 }
 
+void LYRSavingCmd::SaveAs(LYRDocument* document) {
+  _waiting = {document};
+  AskForFile(document);
+}
+
 void LYRSavingCmd::SaveNext() {
   for (; !_waiting.empty(); _waiting.pop_back()) {
     LYRDocument* document = _waiting.back().Get();

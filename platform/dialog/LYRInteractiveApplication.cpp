@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <QApplication>
 #include <QFile>
+#include <QFileDialog>
 #include <QIcon>
 #include <QLibraryInfo>
 #include <QLocale>
@@ -279,7 +280,13 @@ void LYRInteractiveApplication::SetBackground(const LYRString& image) {
 
 void LYRInteractiveApplication::SetDialogBitmap(int, const LYRString& image) { LYRDlgProcess::Get().dialogBitmap = image; }
 
-int LYRDlgAModalWindowIsDisplayed() { return LYRDlgProcess::Get().blockedWindows > 0; }
+int LYRDlgAModalWindowIsDisplayed() {
+  const LYRDlgProcess& process = LYRDlgProcess::Get();
+  if (process.blockedWindows > 0 || process.drag.ours || QApplication::activePopupWidget()) return 1;
+  for (const QWidget* window : QApplication::topLevelWidgets())
+    if (window->isVisible() && qobject_cast<const QFileDialog*>(window)) return 1;
+  return 0;
+}
 
 int LYRDlgGetSystemMetric(int which) {
   if (!qApp) return 0;
