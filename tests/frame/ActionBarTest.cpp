@@ -8,6 +8,7 @@
 #include "LYRCmdContainerViewRep.h"
 #include "LYRDlgQt.h"
 #include "LYREAfrDynamicCreationContainer.h"
+#include "LYRICAfrComponent.h"
 
 namespace {
 
@@ -125,11 +126,23 @@ TEST_F(ActionBarTest, SectionsAreShownAndHiddenByTheProgram) {
   EXPECT_EQ(Shown(), "Shapes Tools");
 }
 
+TEST_F(ActionBarTest, AClassicToolbarIsAComponentToo) {
+  const auto toolbar = MakeContainer("Classic", {"Line"});
+  toolbar->AddView(0, LYRCmdContainer::Top);
+  const LYRICAfrComponent_var component = toolbar.Get();
+  component->SetViewParent(window);
+  const LYRDialog* widget = toolbar->GetRep()->GetDialog();
+  EXPECT_TRUE(component->GetViewParent() == window);
+  component->SetVisibility(0);
+  EXPECT_EQ(widget->GetVisibility(), LYRDlgHidden);
+  component->SetVisibility(1);
+  EXPECT_EQ(widget->GetVisibility(), LYRDlgShown);
+}
+
 TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   Press("Tools");
   Press("More");
   Press("Line");
-  Press("More");
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
   bar->GenericRepDeletion();
   LYRNotifier::Settle();

@@ -247,6 +247,13 @@ void LYRCmdContainerViewRep::CloseBeside(const LYRCmdAccess& opened) {
   }
 }
 
+void LYRCmdContainerViewRep::CloseFlyoutsAround(const LYRCmdAccess& chosen) {
+  for (LYRCmdAccess* above = chosen.GetParent(); Types::KindOf(above) == Types::FlyOut; above = above->GetParent()) {
+    auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(above->GetRep());
+    if (rep && rep->GetContainerViewVisibilityStatus()) rep->HideContainerView(0);
+  }
+}
+
 void LYRCmdContainerViewRep::OpenAlone(LYRCommand* parentOrNull) {
   const LYRHandle<LYRCmdContainer> container = GetContainer();
   const int expanded = LYRAfrAccessServices::IsExpanded();

@@ -11,11 +11,11 @@
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRAfrFrameServices.h"
 #include "LYRAfrSwitches.h"
+#include "LYRAfrToolbars.h"
 #include "LYRAfrUnderConstruction.h"
 #include "LYRApplicationDocument.h"
 #include "LYRBeforeWorkshopCreateRepsNotification.h"
 #include "LYRCmdContainerRep.h"
-#include "LYRCmdTlbRep.h"
 #include "LYRCommandHeaderList.h"
 #include "LYRFrmAbendInfo.h"
 #include "LYRFrmLayout.h"
@@ -145,7 +145,10 @@ void l_LYRApplicationFrame::CreateReps(LYRCmdWorkshop* workshop) {
     LYRAfrAccessServices::ApplyStatePreferencesOnABSections("Global");
   PutEssentialSectionFirst();
   PrimarySecondaryCommandsCheck(this);
-  _displayManager ? _displayManager->Rebuild() : static_cast<void>(LYRCmdTlbRep::ApplyWorkbench());
+  if (_displayManager)
+    _displayManager->Rebuild();
+  else
+    LYRAfrToolbars::ApplyWorkbench();
   if (LYRCmdContainer* menuBar = GetFrameMenu()) CreateMenuReps(menuBar, window);
   if (LYRAfrBottomToolbar* topBar = GetSignatureBar()) topBar->FillViews(window);
   FillViews(window);
