@@ -2,6 +2,7 @@
 #include "LYRAfrAccessFactory.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrWorkshopInterfaces.h"
+#include "LYRBoxList.h"
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
@@ -14,8 +15,17 @@ namespace {
 class BoxWorkshop : public LYRIWorkshop {
   LYR_CLASS(BoxWorkshop)
  public:
-  void CreateCommands() override {}
-  LYRCmdWorkshop* CreateWorkshop() override { return new LYRCmdWorkshop("BoxWorkshop", LYRCmdAccess::Code); }
+  void CreateCommands() override { LYRMakeBoxListHeaders(); }
+  LYRCmdWorkshop* CreateWorkshop() override {
+    auto* workshop = new LYRCmdWorkshop("BoxWorkshop", LYRCmdAccess::Code);
+    auto* list = new LYRCmdStarter("BoxWorkshopBoxList", LYRCmdAccess::Code);
+    list->SetCommand("BoxList");
+    auto* toolbar = new LYRCmdContainer("BoxWorkshopFind", LYRCmdAccess::Code);
+    toolbar->AddChild(list);
+    LYRAfrAccessFactory::AddToolbarView(toolbar, 1, LYRCmdContainer::Bottom);
+    workshop->AddChild(toolbar);
+    return workshop;
+  }
   const char* GetWorkbenchInterface() override { return "LYRIBoxWorkshopConfiguration"; }
   const char* GetAddinInterface() override { return "LYRIBoxWorkshopAddin"; }
 };

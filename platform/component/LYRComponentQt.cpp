@@ -39,11 +39,16 @@ LYRUnicodeString LYRCAfrComponentServices::ConvertIconToBase64(const LYRString& 
   return png.data().toBase64().constData();
 }
 
-LYRDialog* LYRMakeFootBar(const LYRString& name) {
+LYRDialog* LYRMainWindow() {
   for (QWidget* window : QApplication::topLevelWidgets()) {
     LYRDialog* dialog = qobject_cast<QMainWindow*>(window) ? LYRDlgFromWidget(window) : nullptr;
-    if (dialog) return new LYRDlgToolBar(dialog, name, LYRDlgBottom);
+    if (dialog) return dialog;
   }
+  return nullptr;
+}
+
+LYRDialog* LYRMakeFootBar(const LYRString& name) {
+  if (LYRDialog* mainWindow = LYRMainWindow()) return new LYRDlgToolBar(mainWindow, name, LYRDlgBottom);
   auto* box = new LYRDlgDialog(nullptr, name);
   box->SetVisibility(LYRDlgShown);
   return box;

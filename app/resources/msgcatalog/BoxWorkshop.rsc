@@ -9,9 +9,9 @@ CommandHeader.VisuSpeed = False
 # There are no commands that lie over a view.
 CommandHeader.FScreenForDesign = False
 # Nor are there the tools of the action bar.
-CommandHeader.ActionPadShow = False
 CommandHeader.AfrActionBarCustomizationHdr = False
 CommandHeader.AfrActionBarIconsLabelHdr = False
 CommandHeader.AfrActionBarSectionsLabelHdr = False
 CommandHeader.AfrGraphViewpointHdr = False
 Panel.ObjectProperties.DefaultVisibility = TRUE
+BoxWorkshop.BoxList.Icon.Normal = edit-find
