@@ -115,7 +115,13 @@ HRESULT LYRAfrCommandSequence::StartNextCommand(const LYRAfrCommandHeaderArgs& p
   const int number = ++_started;
   const LYRWeak<LYRCommand> before = std::exchange(_command, nullptr);  // its end means nothing any more
   if (before) RemoveSubscriberCallbacks(this, before.Get());
-  LYRCommand* command = header->StartCommand();
+  LYRCommand* command = nullptr;
+  try {
+    command = header->StartCommand();
+  } catch (...) {
+    End(false);  // or it would stand in the way of all later ones
+    throw;
+  }
   EndCommand(before.Get());
   if (number != _started || current != this) {  // it has done its work, and called Continue, while it was made
     EndCommand(command);

@@ -107,6 +107,10 @@ void LYRCommandTable::Explain() {
   _help->SetText(longHelp.IsEmpty() ? header->GetHelp() : longHelp);
 }
 
+void LYRCommandTable::SearchCB(LYRCommand*, LYRNotification*, void*) {
+  Fill();
+  SendNotification(GetFather(), LYRDlgSelectorList::GetListSelectNotification());  // nothing is selected any more
+}
 void LYRCommandTable::ClearCB(LYRCommand*, LYRNotification*, void*) { _search->SetText(""); }
 void LYRCommandTable::SelectCB(LYRCommand*, LYRNotification* notification, void*) {
   Explain();

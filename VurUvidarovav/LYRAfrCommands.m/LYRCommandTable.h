@@ -22,7 +22,7 @@ class LYRCommandTable : public LYRDlgFrame {
  private:
   void Fill();
   void Explain();
-  void SearchCB(LYRCommand*, LYRNotification*, void*) { Fill(); }
+  void SearchCB(LYRCommand*, LYRNotification*, void*);
   void ClearCB(LYRCommand*, LYRNotification*, void*);
   void SelectCB(LYRCommand*, LYRNotification* notification, void*);
   void ActivateCB(LYRCommand*, LYRNotification* notification, void*);

@@ -29,8 +29,12 @@ class Seen {
     char address[32] = "";
     if (header.GetPtrArgument()) std::snprintf(address, sizeof address, "%p", header.GetPtrArgument());
     const LYRUnicodeString argument = *address ? LYRUnicodeString(address) : LYRUnicodeString(header.GetArgument());
-    const bool isNew = _identities.insert(argument + header.GetName() + header.GetClass() + header.GetTitle()).second;
-    return _helps.insert(header.GetDialogLongHelp() + header.GetTitle()).second && isNew;
+    const LYRUnicodeString identity = argument + header.GetName() + header.GetClass() + header.GetTitle();
+    const LYRUnicodeString help = header.GetDialogLongHelp() + header.GetTitle();
+    if (_identities.contains(identity) || _helps.contains(help)) return false;  // one that is left out stands for nothing
+    _identities.insert(identity);
+    _helps.insert(help);
+    return true;
   }
 
  private:

@@ -15,13 +15,17 @@
 #include "LYRCAfrComponentServices.h"
 #include "LYRCommandHeader.h"
 #include "LYRCSO.h"
+#include "LYRDlgDialog.h"
+#include "LYRDlgEditor.h"
 #include "LYRDlgToolBar.h"
+#include "LYREnvironment.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
 #include "LYRICAfrComponent.h"
 #include "LYRPathElement.h"
 #include "LYRShell.h"
+#include "LYRTrapSelectionHeaders.h"
 
 namespace {
 
@@ -43,6 +47,13 @@ template <class T>
 T GetArgument(const char* id, T value) {
   if (const LYRAfrCommandHeaderArg* argument = LYRAfrGetArguments().Find(id)) LYRUnbox(argument->GetValue(), value);
   return value;
+}
+
+// False for a value of another type. One that is missing leaves what was there.
+template <class T>
+bool ReadArgument(const char* id, T& value) {
+  const LYRAfrCommandHeaderArg* argument = LYRAfrGetArguments().Find(id);
+  return !argument || SUCCEEDED(LYRUnbox(argument->GetValue(), value));
 }
 
 class LYRFrmUndefCmd : public LYRCommand {  // a view command of the current window, by its name
@@ -169,6 +180,79 @@ class LYRAfrViewModeCAfrListCmd : public LYRCommand {  // "OneList|OtherList/Det
 };
 LYR_DEFINE_CLASS(LYRAfrViewModeCAfrListCmd, LYRCommand)
 LYR_CREATOR(LYRAfrViewModeCAfrListCmd, LYRUnicodeString*)
+
+class LYRTrapSelectionCmd : public LYRCommand {  // a way to draw traps has been switched on or off
+  LYR_CLASS(LYRTrapSelectionCmd)
+ public:
+  LYRTrapSelectionCmd() : LYRCommand(nullptr) {
+    RequestDelayedDestruction();
+    int on = 0;
+    LYRString mode;
+    LYRTrapSelectionManagerHeader* manager = LYRTrapSelectionManagerHeader::Get();
+    if (!manager || !ReadArgument("LYRAfrCheckState", on) || !ReadArgument("HeaderID", mode)) return;
+    if (on)
+      manager->SetTrapChecked(mode);
+    else
+      manager->SetTrapUnchecked(mode);
+  }
+};
+LYR_DEFINE_CLASS(LYRTrapSelectionCmd, LYRCommand)
+LYR_CREATOR(LYRTrapSelectionCmd)
+
+class LYRTrapOnGeometryCmd : public LYRCommand {  // traps may begin above an object, or no more
+  LYR_CLASS(LYRTrapOnGeometryCmd)
+ public:
+  LYRTrapOnGeometryCmd() : LYRCommand(nullptr) {
+    RequestDelayedDestruction();
+    int on = 0;
+    LYRTrapSelectionManagerHeader* manager = LYRTrapSelectionManagerHeader::Get();
+    if (!manager || !ReadArgument("LYRAfrCheckState", on)) return;
+    if (on) {
+      manager->StartTrapOnGeometry();
+    } else {
+      manager->SetRepeatTrapOnGeometry(0);
+      manager->StopTrapOnGeometry();
+    }
+  }
+};
+LYR_DEFINE_CLASS(LYRTrapOnGeometryCmd, LYRCommand)
+LYR_CREATOR(LYRTrapOnGeometryCmd)
+
+class LYRRecordInfoCmd : public LYRCommand {  // shows how a run of the test driver was started
+  LYR_CLASS(LYRRecordInfoCmd)
+ public:
+  LYRRecordInfoCmd() : LYRCommand(nullptr, ClassName(), LYRCommandBackground) {
+    const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+    if (!frame || !frame->GetMainWindow()) return;
+    auto* box = new LYRDlgDialog(frame->GetMainWindow(), "RecordInfo", LYRDlgClose);
+    _box = box;
+    box->SetFather(this);
+    box->AddResourcePath(ClassName(), "RecordInfo");
+    auto* text = new LYRDlgEditor(box, "RecordInfoEditor", LYRDlgLines | LYRDlgReadOnly);
+    for (const char* variable : {"KMR_PWV_TMP", "KMR_INIT_UUID", "KMR_PWV_UUID"}) {
+      const char* value = LYRGetEnv(variable);
+      text->SetLine(LYRUnicodeString(variable) + " : " + (value ? value : ""));
+    }
+    text->SetVisibleTextWidth(40);
+    text->SetVisibleTextHeight(3);
+    box->Attach4Sides(text);
+    AddAnalyseNotificationCB(box, LYRDlgDialog::GetDiaCLOSENotification(), &LYRRecordInfoCmd::OnClose);
+    AddAnalyseNotificationCB(box, LYRDlgWindow::GetWindCloseNotification(), &LYRRecordInfoCmd::OnClose);
+    box->SetVisibility(LYRDlgShown);
+  }
+  int LogicalDeath() override {
+    if (_box) _box.Get()->RequestDelayedDestruction();
+    _box = nullptr;
+    return LYRCommand::LogicalDeath();
+  }
+
+ private:
+  void OnClose(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
+
+  LYRWeak<LYRDlgDialog> _box;
+};
+LYR_DEFINE_CLASS(LYRRecordInfoCmd, LYRCommand)
+LYR_CREATOR(LYRRecordInfoCmd)
 
 class LYRAfrLauncherURLCmd : public LYRCommand {  // a page, in the user's browser
   LYR_CLASS(LYRAfrLauncherURLCmd)

@@ -2,11 +2,12 @@
 
 #include <algorithm>
 
-#include "LYRCheckHeader.h"
+#include "l_LYRApplicationFrame.h"
 #include "LYRDlgEditor.h"
 #include "LYRMessages.h"
 
 LYR_DEFINE_CLASS(LYRMessageLogDialog, LYRFrmDialog)
+LYR_DEFINE_EVENT(LYRMessageLogDialog, SHOWN_OR_HIDDEN)
 
 LYRMessageLogDialog::LYRMessageLogDialog(LYRDialog* parent, LYRMessages* messages, int lineLimit)
     : LYRFrmDialog(parent, "MessageLog", LYRDlgOK),
@@ -34,8 +35,7 @@ void LYRMessageLogDialog::Toggle() {
   const bool show = GetVisibility() != LYRDlgShown;
   if (show) ShowLastLine();
   SetVisibility(show ? LYRDlgShown : LYRDlgHidden);
-  if (auto* header = LYRSysDynamicCast<LYRCheckHeader>(LYRCommandHeader::GetHeaderFromList("MessageLog", 1)))
-    header->SetCheck(show, 0);
+  if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) frame->Announce(SHOWN_OR_HIDDEN());
 }
 
 void LYRMessageLogDialog::ShowLastLine() {

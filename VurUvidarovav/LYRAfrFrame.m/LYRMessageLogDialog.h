@@ -5,10 +5,12 @@
 class LYRDlgEditor;
 class LYRMessages;
 
-// The last lines of the log. Its check header "MessageLog" follows it.
+// The last lines of the log. There is one, and a check header "MessageLog" in each document.
 class LYRMessageLogDialog : public LYRFrmDialog {
   LYR_CLASS(LYRMessageLogDialog)
  public:
+  LYR_EVENT(SHOWN_OR_HIDDEN)  // on the frame
+
   LYRMessageLogDialog(LYRDialog* parent, LYRMessages* messages, int lineLimit);
   void Toggle();  // shows or hides it
 

@@ -21,6 +21,14 @@ LYR_MEMBERS(LYRAfrRadioGroup, LYRCommandHeader) {
 }
 LYR_MEMBERS(LYRAfrMigrationRadioGroup, LYRAfrRadioGroup) { Creator(); }
 
+static void Switch(LYRCommandHeader& member, bool on) {
+  auto* check = LYRSysDynamicCast<LYRCheckHeader>(&member);
+  if (!check)
+    member.SetCmdState(on ? 3 : 0);
+  else if (check->IsChecked() != int(on))
+    check->SetCheck(on, 0);
+}
+
 // Members
 
 void LYRAfrRadioGroup::BeginItem(const LYRString& headerId) {
@@ -34,7 +42,7 @@ void LYRAfrRadioGroup::AddItem(const LYRString& headerId) { AddItem(GetHeaderFro
 
 void LYRAfrRadioGroup::AddItem(LYRCommandHeader* header) {
   if (!header) return;
-  if (!_initial.IsEmpty() && (_initial == header->GetID() || _initial == header->GetName())) header->SetCmdState(3);
+  if (!_initial.IsEmpty() && (_initial == header->GetID() || _initial == header->GetName())) Switch(*header, true);
   header->SetRGID(GetID());
   _items.Append(header->GetID());
 }
@@ -64,14 +72,6 @@ LYRCommandHeader* LYRAfrRadioGroup::GetActiveCmdHdr() const {
   return _active.IsEmpty() ? nullptr : GetHeaderFromList(_active, 0);
 }
 
-static void Switch(LYRCommandHeader& member, bool on) {
-  auto* check = LYRSysDynamicCast<LYRCheckHeader>(&member);
-  if (!check)
-    member.SetCmdState(on ? 3 : 0);
-  else if (check->IsChecked() != int(on))
-    check->SetCheck(on, 0);
-}
-
 void LYRAfrRadioGroup::SetActiveCmdHdr(LYRCommandHeader* memberOrNull) {
   _active = memberOrNull ? memberOrNull->GetID() : "";
   for (const LYRString& id : LYRListValLYRString(_items)) {
@@ -86,6 +86,12 @@ void LYRAfrRadioGroup::CheckedRHCB(LYRCommandHeader* member) {
   const LYRHandle<LYRAfrRadioGroup> self(this);
   const LYRScopedValue<bool> reporting(_reporting, true);
   SetActiveCmdHdr(member);
+}
+
+bool LYRAfrStaysOn(LYRCommandHeader& member) {
+  if (member.GetRGID().IsEmpty() || !member.GetCmdState()) return false;
+  const auto* group = LYRSysDynamicCast<LYRAfrRadioGroup>(LYRCommandHeader::GetHeaderFromList(member.GetRGID(), 1));
+  return group && group->GetNoUncheck();
 }
 
 LYRCommand* LYRAfrRadioGroup::StartCommand() {
@@ -118,5 +124,6 @@ void LYRAfrMigrationRadioGroup::SetActiveCmdHdr(LYRCommandHeader* memberOrNull) 
 
 void LYRAfrMigrationRadioGroup::OnRadioHeaderModified(LYRCallbackEvent, void* radioHeader, LYRNotification*, void*, LYRCallback) {
   const LYRString selected = static_cast<LYRFrmRadioHeader*>(radioHeader)->GetSelectedHeader();
-  if (LYRCommandHeader* header = GetHeaderFromList(selected, 0)) SetActiveCmdHdr(header);
+  LYRCommandHeader* header = GetHeaderFromList(selected, 0);
+  if (header || selected.IsEmpty()) SetActiveCmdHdr(header);
 }

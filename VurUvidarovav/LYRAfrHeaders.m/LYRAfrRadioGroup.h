@@ -45,6 +45,9 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
   bool _reporting = false;  // a member is being started: it switches itself on
 };
 
+// Whether it is on and goes off only when another member of its group is started. Starting it does nothing then.
+bool LYRAfrStaysOn(LYRCommandHeader& member);
+
 // A group that takes the place of an older radio header with the same items. Both stay, and each follows the other.
 class LYRAfrMigrationRadioGroup : public LYRAfrRadioGroup {
   LYR_CLASS(LYRAfrMigrationRadioGroup)

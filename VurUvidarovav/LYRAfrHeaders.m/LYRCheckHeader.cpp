@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "LYRAfrRadioGroup.h"
 #include "LYRCmdCheckRepMenu.h"
 #include "LYRCmdCheckRepTBar.h"
 #include "LYRCmdStarter.h"
@@ -84,6 +85,7 @@ void LYRCheckHeader::SetCheckFromRep(unsigned char checked, unsigned char start,
 }
 
 LYRCommand* LYRCheckHeader::StartCommand() {
+  if (LYRAfrStaysOn(*this)) return nullptr;
   ReportToRadioGroup();
   if (IsAvailable()) SetCheck(!IsChecked(), 0);
   return nullptr;

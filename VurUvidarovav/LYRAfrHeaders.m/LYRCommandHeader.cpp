@@ -443,11 +443,12 @@ void LYRCommandHeader::SetAvailabilityMode(const LYRAfrAvailabilityMode& mode) {
 
 void LYRCommandHeader::SetLockUnavailable(unsigned char lock) { SetAvailability(Mode::CommandSet, !lock); }
 
+// Each lock remembers whether there was one before. Whether the command itself is possible meanwhile is another question.
 void LYRCommandHeader::SetLockUnavailable(const LYRString& reason, unsigned char lock) {
   const auto known = std::find_if(_locks.begin(), _locks.end(), [&](const Lock& other) { return other.reason == reason; });
   if (lock) {
     if (known != _locks.end()) return;
-    _locks.push_back({reason, IsAvailable()});
+    _locks.push_back({reason, GetAvailability(Mode::CommandSet)});
     SetAvailability(Mode::CommandSet, 0);
     return;
   }
@@ -456,10 +457,8 @@ void LYRCommandHeader::SetLockUnavailable(const LYRString& reason, unsigned char
   const auto next = _locks.erase(known);
   if (next != _locks.end()) {
     next->wasAvailable = wasAvailable;  // the next lock now remembers how it was before this one
-  } else if (wasAvailable || !_locks.empty()) {
-    SetAvailability(Mode::CommandSet, wasAvailable);
   } else {
-    BecomeUnavailable();
+    SetAvailability(Mode::CommandSet, wasAvailable);
   }
 }
 

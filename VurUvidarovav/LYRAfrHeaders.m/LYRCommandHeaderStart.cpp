@@ -8,6 +8,7 @@
 #include "LYRAfrFunctionUse.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrRadioGroup.h"
 #include "LYRApplicationFrame.h"
 #include "LYRBoxedValue.h"
 #include "LYRCatalogs.h"
@@ -82,6 +83,7 @@ LYRCommand* LYRCommandHeader::StartCommand(const LYRString& id) {
 }
 
 LYRCommand* LYRCommandHeader::StartCommand() {
+  if (LYRAfrStaysOn(*this)) return nullptr;
   const LYRHandle<LYRCommandHeader> self(this);  // the command may leave the workbench, or close the document, of this header
   ReportToRadioGroup();
   if (GetResourceFile(0) != "LYRCommandHeader" && (!IsAvailable() || _commandState == 2)) {
@@ -201,8 +203,14 @@ void LYRCommandHeader::Follow(LYRCommand* command) {
   }
 }
 
+// A key pressed once too often must not close the next document.
+static bool EndsWork(const LYRString& headerId) {
+  constexpr const char* kHeaders[] = {"FileClose", "FileClose1", "FileCloseNoSave", "FileExit"};
+  return std::any_of(std::begin(kHeaders), std::end(kHeaders), [&](const char* id) { return headerId == id; });
+}
+
 void LYRCommandHeader::RecordAsLastCommand() {
-  if (!_recordAsLastCommand || LastCommandArgument == "#LYRAfrNoRepeat#") return;
+  if (!_recordAsLastCommand || EndsWork(GetID()) || LastCommandArgument == "#LYRAfrNoRepeat#") return;
   LastCommandArgument = CurrentArgument();
   LastCommandName = GetID();
   LYRRedoOrRepeatHeader::UpdateAvailability();

@@ -4,6 +4,7 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
+#include "LYRMessageLogDialog.h"
 #include "LYRScopedValue.h"
 
 LYR_DEFINE_CLASS(LYRMessageLogHeader, LYRCheckHeader)
@@ -11,9 +12,18 @@ LYR_DEFINE_CLASS(LYREditPropertiesHeader, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRCommandOptionsHeader, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRLastCommandHeader, LYRCommandHeader)
 
-LYRMessageLogHeader::LYRMessageLogHeader(const LYRString& id) : LYRCheckHeader(id) {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  if (frame) SetCheck(frame->IsMessageLogVisible(), 0);
+LYRMessageLogHeader::LYRMessageLogHeader(const LYRString& id) : LYRCheckHeader(id) { FollowLog(); }
+LYRMessageLogHeader::LYRMessageLogHeader(const LYRMessageLogHeader& source) : LYRCheckHeader(source) { FollowLog(); }
+
+void LYRMessageLogHeader::FollowLog() {
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (!frame) return;
+  SetCheck(frame->IsMessageLogVisible(), 0);
+  AddCallback(this, frame, LYRMessageLogDialog::SHOWN_OR_HIDDEN(), &LYRMessageLogHeader::LogCB);
+}
+
+void LYRMessageLogHeader::LogCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  SetCheck(l_LYRApplicationFrame::GetFrame()->IsMessageLogVisible(), 0);
 }
 
 LYRCommand* LYRMessageLogHeader::StartCommand() {

@@ -3,13 +3,20 @@
 
 #include "LYRCheckHeader.h"
 
-// Shows and hides the log of messages, which keeps the header's state.
+// Shows and hides the log of messages, and is on while that shows.
 class LYRMessageLogHeader : public LYRCheckHeader {
   LYR_HEADER_KIND(LYRMessageLogHeader, LYRCheckHeader)
  public:
   explicit LYRMessageLogHeader(const LYRString& id);
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
+
+ protected:
+  LYRMessageLogHeader(const LYRMessageLogHeader& source);
+
+ private:
+  void FollowLog();
+  void LogCB(LYRCallbackEvent event, void* frame, LYRNotification* n, void* clientData, LYRCallback id);
 };
 
 // The properties of what is selected. A workshop may name another header for them.

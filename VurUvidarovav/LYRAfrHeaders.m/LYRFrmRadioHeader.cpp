@@ -35,6 +35,9 @@ void LYRFrmRadioHeader::RemoveItem(const LYRString& headerId) {
   if (!item) return;
   SetSize(_items.Size());
   RemoveTexts(item);
+  // What is selected stays it, at its new place; when it goes itself, the next one takes over.
+  const int selected = GetSelected();
+  if (item < selected || selected > _items.Size()) SetSelectedNoNotif(selected - 1, 0);
 }
 
 LYRString LYRFrmRadioHeader::GetSelectedHeader() {
@@ -48,7 +51,8 @@ unsigned long LYRFrmRadioHeader::GetInitialSensitivity(int item) {
 }
 
 LYRCommand* LYRFrmRadioHeader::StartCommand() {
-  if (LYRCommandHeader* header = GetHeaderFromList(GetSelectedHeader(), 1)) header->StartCommand();
+  LYRCommandHeader* header = GetHeaderFromList(GetSelectedHeader(), 1);
+  if (header && header->GetCmdState() != 3) header->StartCommand();  // one that is on would be switched off
   return nullptr;
 }
 
@@ -75,7 +79,7 @@ void LYRVisuModeHeader::AvailabilityCB(LYRCallbackEvent event, void* sender, LYR
 
 LYRCmdRep* LYRVisuModeHeader::CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) {
   LYRCmdRep* rep = LYRFrmRadioHeader::CreateToolbarRep(starter, parent);
-  LYRDialog* custom = static_cast<LYRCmdRadioRepTBar*>(rep)->GetButton(GetCmdList().Locate("CustomerViewOption"));
+  LYRDialog* custom = static_cast<LYRCmdRadioRepTBar*>(rep)->GetButton(GetCmdList().Locate("CustomizeViewMode"));
   if (custom) custom->SetIconName("I_UndefCustViewOption", "IP_UndefCustViewOption", "IF_UndefCustViewOption");
   return rep;
 }

@@ -4,6 +4,7 @@
 #include "LYRAfrAccessChangedNotification.h"
 #include "LYRAfrAvailabilityMode.h"
 #include "LYRAfrCommandHeaderArgs.h"
+#include "LYRApplication.h"
 #include "LYRBoxedValue.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
@@ -196,11 +197,24 @@ void Manager::StopTrapOnGeometry() {
 
 void Manager::TrapEndedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   _trap = nullptr;
+  const LYRTrapMode* mode = LYRTrapMode::Of(GetModeThatIsOn());
+  LYRApplication* application = LYRApplication::MainApplication();
+  if (mode && mode->onGeometry && application) {
+    // The command that ends would put back what the next one sets now.
+    application->AddTimeOut(0, this, [](LYRBaseUnknown* manager, void*) { static_cast<Manager*>(manager)->StartAgain(); });
+    return;
+  }
   const bool again = _repeat;
   Switch(GetSwitch(), false);
   if (!again) return;
   _repeat = true;
   Switch(GetSwitch(), true);
+}
+
+void Manager::StartAgain() {
+  const LYRTrapMode* mode = LYRTrapMode::Of(GetModeThatIsOn());
+  const bool isCurrent = GetHeaderFromList(GetID(), 0) == this;
+  if (isCurrent && !_trap && mode && mode->onGeometry) StartTrapOnGeometry();
 }
 
 void Manager::ContextCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {

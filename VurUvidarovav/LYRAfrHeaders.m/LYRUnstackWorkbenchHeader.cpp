@@ -73,14 +73,19 @@ void LYRUnstackWorkbenchHeader::OnStackCB(LYRCallbackEvent, void*, LYRNotificati
 
 void LYRUnstackWorkbenchHeader::OnUnstackCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   TellExit();
-  BecomeUnavailable();
+  LookForExit();
 }
 
 void LYRUnstackWorkbenchHeader::OnObjectChangedCB(LYRCallbackEvent, void* activeObject, LYRNotification*, void*, LYRCallback) {
   LYRFrmEditor* editor = GetEditor();
   if (!editor || activeObject != editor->InternalGetActiveObject()) return;
   TellExit();
-  if (_mode == StackedObject) return;
+  if (_mode != StackedObject) LookForExit();
+}
+
+void LYRUnstackWorkbenchHeader::LookForExit() {
+  LYRFrmEditor* editor = GetEditor();
+  if (!editor) return BecomeUnavailable();
   const LYRIWorkbenchExit_var exit = FindExit(*editor);
   LYRPathElement path = editor->GetUIActiveObject();
   if (!exit || FAILED(exit->GetExitPath(editor, path))) return BecomeUnavailable();

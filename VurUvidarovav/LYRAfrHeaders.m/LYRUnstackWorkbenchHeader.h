@@ -28,6 +28,7 @@ class LYRUnstackWorkbenchHeader : public LYRCommandHeader {
   enum Mode { NothingToLeave, StackedObject, ActiveObject };
   void FollowEditor();
   void TellExit();
+  void LookForExit();  // out of the active object
 
   Mode _mode = NothingToLeave;
   LYRIWorkbenchExit_var _exit;  // of the object that is being left

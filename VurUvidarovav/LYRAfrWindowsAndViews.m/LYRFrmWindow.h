@@ -59,6 +59,7 @@ class LYRFrmWindow : public LYRDlgDialog {
 
   // Its viewer
   virtual LYRViewer* GetViewer() const;
+  LYRViewer* GetActiveViewer() const;  // that of the active auxiliary window, else its own
   virtual void SetViewer(LYRViewer* viewerOrNull);
   virtual void SetViewerSelectable(LYRViewer* viewer);  // a click in it makes the window the current one
   virtual void UnsetViewerSelectable(LYRViewer* viewer);

@@ -81,6 +81,11 @@ void LYRFrmWindow::ReplaceViewer(LYRViewer* viewerOrNull) {
 
 LYRViewer* LYRFrmWindow::GetViewer() const { return _viewer.Get(); }
 
+LYRViewer* LYRFrmWindow::GetActiveViewer() const {
+  LYRViewer* auxiliary = _activeAuxWindow ? _activeAuxWindow.Get()->GetViewer() : nullptr;
+  return _viewer && auxiliary ? auxiliary : _viewer.Get();
+}
+
 void LYRFrmWindow::SetViewer(LYRViewer* viewerOrNull) {
   ReplaceViewer(viewerOrNull);
   LYRDlgDialogProtected::SetViewer(this, viewerOrNull);
@@ -229,8 +234,8 @@ void LYRFrmWindow::SetCurrentCamera(LYRICamera* camera) { ApplyCameraToViewer(_v
 
 void LYRFrmWindow::ExecuteCommand(const LYRString& name) {
   LYRFrmAuxWindow* auxiliary = _activeAuxWindow.Get();
-  LYRViewer* viewer = auxiliary && auxiliary->GetViewer() ? auxiliary->GetViewer() : _viewer.Get();
-  if (!_viewer) return;
+  LYRViewer* viewer = GetActiveViewer();
+  if (!viewer) return;
   auto* navigation = LYRSysDynamicCast<LYRNavigation3DViewer>(viewer);
   if (name == "DepthEffect" && navigation) {
     navigation->SetDepthEffect(1);

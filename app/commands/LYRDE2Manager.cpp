@@ -7,12 +7,16 @@
 #include "LYRCommandSelector.h"
 #include "LYRCSO.h"
 #include "LYRDeviceEvent.h"
+#include "LYRDlgMenuItems.h"
 #include "LYRDlgMenus.h"
 #include "LYRFrmActivateCommand.h"
+#include "LYRFrmAmbianceManager.h"
 #include "LYRFrmEditor.h"
+#include "LYRFrmMenuItems.h"
 #include "LYRIFrmEditorCtxMenu.h"
 #include "LYRPathElement.h"
 #include "LYRSelectionNotification.h"
+#include "LYRViewer.h"
 
 LYR_DEFINE_CLASS(LYRDE2Manager, LYRCommand)
 LYR_CREATOR(LYRDE2Manager)
@@ -63,7 +67,7 @@ LYRNotifPropagationMode LYRDE2Manager::AnalyseNotification(LYRCommand* from, LYR
     Preselect(path.Get());
   } else if (LYRSysDynamicCast<LYRContext>(n)) {
     if (path && !_editor.Get()->GetCSO()->Locate(path.Get())) Pick(path.Get(), false);
-    FillMenu(from);
+    FillMenu(from, bool(path));
   } else if (event && event->GetClickCount() == 2) {
     EnterOrLeave(bool(path));
   } else {
@@ -101,11 +105,21 @@ static LYRCmdAccess* GetMenu(LYRFrmEditor* editor) {
 }
 
 // The viewer opens its menu when this command has heard of the click.
-void LYRDE2Manager::FillMenu(LYRCommand* viewer) {
+void LYRDE2Manager::FillMenu(LYRCommand* from, bool overObject) {
   EmptyMenu();
-  auto* dialog = LYRSysDynamicCast<LYRDialog>(viewer);
-  LYRDlgContextualMenu* menu = dialog ? dialog->GetContextualMenu() : nullptr;
-  _menu = menu ? GetMenu(_editor.Get()) : nullptr;
+  auto* viewer = LYRSysDynamicCast<LYRViewer>(from);
+  LYRDlgContextualMenu* menu = viewer ? viewer->GetContextualMenu() : nullptr;
+  if (!menu) return;
+  FillFromEditor(menu);
+  if (_menu) new LYRDlgSeparatorItem(menu, "ViewerSeparator");
+  if (overObject)
+    LYRFrmCreatePushMenuItem(menu, "LYRAfrReframeOnPSOHdr");
+  else
+    LYRFrmAmbianceManager::CreateContextualMenu(menu, viewer);
+}
+
+void LYRDE2Manager::FillFromEditor(LYRDlgContextualMenu* menu) {
+  _menu = GetMenu(_editor.Get());
   if (!_menu) return;
   for (LYRCmdAccess* entry = _menu.Get(); entry; entry = entry->GetNext()) entry->CreateCtxMenuRep(menu);
   AddAnalyseNotificationCB(menu, LYRDialog::GetVisibilityNotification(), &LYRDE2Manager::OnMenuVisibility);

@@ -24,7 +24,8 @@ class LYRDE2Manager : public LYRCommand {
   void Pick(LYRPathElement* pathOrNull, bool adds);
   void Preselect(LYRPathElement* pathOrNull);
   void EnterOrLeave(bool something);
-  void FillMenu(LYRCommand* viewer);
+  void FillMenu(LYRCommand* viewer, bool overObject);
+  void FillFromEditor(LYRDlgContextualMenu* menu);
   void OnMenuVisibility(LYRCommand* menu, LYRNotification* n, void* clientData);
   void EmptyMenu();
 

@@ -1,5 +1,5 @@
-// The commands behind the selection traps. Each runs beside the selection command and sets how the viewer catches objects; its
-// end brings back what was set before.
+// The commands behind the selection traps. Each runs beside the selection command for one trap, which may begin above an object.
+// It sets how the viewer catches objects; its end brings back what was set before.
 #include "LYRCommand.h"
 #include "LYRViewer.h"
 #include "LYRVizViewer.h"
@@ -16,22 +16,27 @@ class LYRTrapCmd : public LYRCommand {
     _indicator = viewer->GetVizViewer()->GetBackgroundIndicator();
     _formerPickingStyle = _indicator->GetMultiSelBehavior();
     _formerTrapStyle = _indicator->GetTrapStyle();
-    Set(pickingStyle, trapStyle);
+    _beganAboveObjects = _indicator->BeginsAboveObjects();
+    Set(pickingStyle, trapStyle, true);
+    AddCallback(this, _indicator.Get(), LYRBackgroundIndicator::TRAP_ENDED(), &LYRTrapCmd::OnTrapEnded);
   }
   int LogicalDeath() override {
-    if (_indicator) Set(_formerPickingStyle, _formerTrapStyle);
+    if (_indicator) Set(_formerPickingStyle, _formerTrapStyle, _beganAboveObjects);
     _indicator = nullptr;
     return LYRCommand::LogicalDeath();
   }
 
  private:
-  void Set(int pickingStyle, int trapStyle) {
+  void Set(int pickingStyle, int trapStyle, bool aboveObjects) {
     _indicator->SetMultiSelBehavior(pickingStyle);
     _indicator->SetTrapStyle(trapStyle);
+    _indicator->SetBeginsAboveObjects(aboveObjects);
   }
+  void OnTrapEnded(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { RequestDelayedDestruction(); }
 
   LYRHandle<LYRBackgroundIndicator> _indicator;
   int _formerPickingStyle = 0, _formerTrapStyle = 0;
+  bool _beganAboveObjects = false;
 };
 LYR_DEFINE_CLASS(LYRTrapCmd, LYRCommand)
 

@@ -40,7 +40,7 @@ class LYRFsCmdViewAngleManip : public ViewBox {
     new LYRDlgLabel(this, "AngleLabel");
     _angle = new LYRDlgEditor(this, "Angle");
     if (const LYR3DViewpoint* viewpoint = GetViewpoint()) _angle->SetFloatValue(std::round(20 * viewpoint->GetAngle()) / 10);
-    AddAnalyseNotificationCB(_angle, LYRDlgEditor::GetEditModifyNotification(), &LYRFsCmdViewAngleManip::OnAngle);
+    AddAnalyseNotificationCB(_angle, LYRDlgEditor::GetEditModifyExtNotification(), &LYRFsCmdViewAngleManip::OnAngle);
     SetVisibility(LYRDlgShown);
   }
 

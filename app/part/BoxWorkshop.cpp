@@ -42,6 +42,7 @@ struct Entry {
   const char* command = nullptr;  // its class; null: the header is made elsewhere
   const char* argument = "";
   enum { Any, One, None } selection = Any;  // what must be selected
+  bool onlyInToolbar = false;
 };
 
 // A workbench with one menu and one toolbar, which are called after it.
@@ -87,6 +88,7 @@ class LYRBoxTools : public LYRIBoxWorkshopConfiguration {
     auto* container = new LYRCmdContainer(GetName() + kind, LYRCmdAccess::Code);
     int separators = 0;
     for (const Entry& entry : GetEntries()) {
+      if (entry.onlyInToolbar && kind != LYRString("Toolbar")) continue;
       if (!entry.header) {
         container->AddChild(
             new LYRCmdSeparator(container->GetName() + LYRString::BuildFromNum(++separators), LYRCmdAccess::Code));
@@ -133,7 +135,9 @@ class BoxWorkbench : public LYRBoxTools {
                                     {"MoveBoxes", "LYRMoveBoxesCmd"},
                                     {"ResizeBoxes", "LYRResizeBoxesCmd"},
                                     {nullptr},
-                                    {"Delete"}};
+                                    {"Delete"},
+                                    {nullptr, nullptr, "", Entry::Any, true},
+                                    {"SelectHeader", nullptr, "", Entry::Any, true}};
     return entries;
   }
 };

@@ -1,8 +1,10 @@
 // What the context bar offers for the selected boxes.
 #include "LYRAfrBarInterfaces.h"
 #include "LYRAfrPropertyBundle.h"
+#include "LYRFrmAmbianceManager.h"
 #include "LYRICAfrComponent.h"
 #include "LYRPartSelection.h"
+#include "LYRViewer.h"
 
 namespace {
 
@@ -12,6 +14,10 @@ class BoxContextBar : public LYRAdapterAfrCtxBar {
   HRESULT FillContextBar() override {
     if (LYRPartSelection::GetBoxes().Size() == 0) return S_OK;
     AddRow("AfrContextBarRow1", {"MoveBoxes", "ResizeBoxes", "Delete"});
+    return S_OK;
+  }
+  HRESULT FillContextMenu(const LYRString&) override {
+    if (LYRPartSelection::GetBoxes().Size() == 0) LYRFrmAmbianceManager::CreateNewContextualMenu(LYRViewer::GetCurrentViewer());
     return S_OK;
   }
 

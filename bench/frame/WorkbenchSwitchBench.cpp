@@ -119,6 +119,7 @@ void ReplaceMenusAndToolbars(benchmark::State& state) {
     for (int bar = 0; bar < kBars; ++bar) {
       fill(window.menuBar()->addMenu(QString::number(bar)), bar * 100);
       fill(window.addToolBar(QString::number(bar)), bar * 100);
+      window.addToolBarBreak();  // in one row Qt would hide most buttons
     }
     QCoreApplication::processEvents();
   }

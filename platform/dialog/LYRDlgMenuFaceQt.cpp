@@ -1,6 +1,8 @@
 #include "LYRDlgMenuFaceQt.h"
 
 #include <algorithm>
+#include <QApplication>
+#include <QMouseEvent>
 
 #include "LYRDlgMenus.h"
 #include "LYRDlgPointerQt.h"
@@ -53,6 +55,20 @@ LYRDlgContextualMenuFace::LYRDlgContextualMenuFace(LYRDlgContextualMenu* dialog)
     QMetaObject::invokeMethod(this, finish, Qt::QueuedConnection);
   });
   LYRDlgWatchPointer(Menu());
+  Menu()->installEventFilter(this);
+}
+
+// An open menu gets all that the mouse does.
+bool LYRDlgContextualMenuFace::eventFilter(QObject*, QEvent* event) {
+  if (event->type() != QEvent::MouseMove && event->type() != QEvent::MouseButtonPress) return false;
+  const auto* mouse = static_cast<QMouseEvent*>(event);
+  if (Menu()->rect().contains(mouse->position().toPoint())) return false;
+  QWidget* under = QApplication::widgetAt(mouse->globalPosition().toPoint());
+  LYRDialog* dialog = under ? LYRDlgFromWidget(under) : nullptr;
+  if (!dialog || dialog == _underPointer.Get()) return false;
+  _underPointer = LYRWeak<LYRDialog>(dialog);
+  Send(LYRDlgContextualMenu::GetMenuPointerNotification());
+  return false;
 }
 
 void LYRDlgContextualMenuFace::Join(LYRDlgFace* parentOrNull) {

@@ -44,6 +44,7 @@ class LYRDlgContextualMenuFace : public LYRDlgMenuFace {
   void Open(const QPoint& place, LYRDialog* originOrNull);  // on the screen
   void Close();
   LYRDialog* Origin() const { return _origin.Get(); }
+  LYRDialog* UnderPointer() const { return _underPointer.Get(); }
 
   // An entry, perhaps one of a submenu, is being chosen. The menu has left the screen before its handlers run, and they may run a
   // loop of their own: the menu has closed when they have returned.
@@ -56,6 +57,9 @@ class LYRDlgContextualMenuFace : public LYRDlgMenuFace {
     LYRWeak<LYRDialog> _menu;
   };
 
+ protected:
+  bool eventFilter(QObject* menu, QEvent* event) override;
+
  private:
   std::vector<LYRWeak<LYRDialog>> Items() const;
   void Tell(int visibility);
@@ -64,6 +68,6 @@ class LYRDlgContextualMenuFace : public LYRDlgMenuFace {
 
   enum { Closed, Opened, Leaving } _state = Closed;
   int _choices = 0;
-  LYRWeak<LYRDialog> _origin;
+  LYRWeak<LYRDialog> _origin, _underPointer;
   std::vector<LYRWeak<LYRDialog>> _itemsFromBefore;
 };

@@ -9,6 +9,7 @@ LYR_DEFINE_CLASS(LYRDlgMenu, LYRDialog)
 LYR_DEFINE_CLASS(LYRDlgBarMenu, LYRDlgMenu)
 LYR_DEFINE_CLASS(LYRDlgSubMenu, LYRDlgMenu)
 LYR_DEFINE_CLASS(LYRDlgContextualMenu, LYRDlgMenu)
+LYR_DEFINE_DLG_NOTIFICATION(MenuPointer, LYRNotification)
 
 LYRDlgBarMenu::LYRDlgBarMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDlgMenu(parent, name, style) {
   auto* bar = new QMenuBar;
@@ -41,6 +42,11 @@ void LYRDlgContextualMenu::SetVisibility(int visibility) {
 LYRDialog* LYRDlgContextualMenu::GetMenuOrigin() const {
   auto* face = LYRDlgFaceOf<LYRDlgContextualMenuFace>(this);
   return face ? face->Origin() : nullptr;
+}
+
+LYRDialog* LYRDlgContextualMenu::GetUnderPointer() const {
+  auto* face = LYRDlgFaceOf<LYRDlgContextualMenuFace>(this);
+  return face ? face->UnderPointer() : nullptr;
 }
 
 void LYRDlgContextualMenu::ClearItems() {

@@ -22,6 +22,8 @@ class LYRDlgSubMenu : public LYRDlgMenu {
   LYRDlgSubMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 };
 
+LYR_DLG_NOTIFICATION(MenuPointer, LYRNotification)
+
 // Its constructor attaches it to the parent. Each opening: Visibility with 2, whose handlers fill it; the choice; Visibility
 // with 4; then the items made since the opening end.
 class LYRDlgContextualMenu : public LYRDlgMenu {
@@ -31,7 +33,10 @@ class LYRDlgContextualMenu : public LYRDlgMenu {
 
   void SetVisibility(int visibility) override;  // opens it at the pointer, or closes it
   LYRDialog* GetMenuOrigin() const;             // widget under the pointer when it opened; an icon box, not its button
+  LYRDialog* GetUnderPointer() const;           // while it is open: the last widget beside it that the pointer went to
   void ClearItems();
+
+  LYR_SENDS(MenuPointer)  // the pointer went to another widget beside it
 };
 
 void LYRDlgOpenContextualMenu(LYRDlgContextualMenu* menu, int x, int y);  // relative to its parent; returns while it is open

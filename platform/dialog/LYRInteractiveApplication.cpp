@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <QApplication>
+#include <QFile>
 #include <QIcon>
 #include <QLibraryInfo>
 #include <QLocale>
@@ -70,6 +71,23 @@ void ChoosePlatform() {
     if (qEnvironmentVariableIsSet(name)) return;
   }
   qputenv("QT_QPA_PLATFORM", "offscreen");
+}
+
+// Themes for dark colours stand beside those for light ones, under the same name with "-dark" behind it.
+QString GetThemeForColours(const QString& theme) {
+  const bool isDark = QGuiApplication::palette().color(QPalette::Window).lightness() < 128;
+  if (!isDark || theme.endsWith("-dark")) return theme;
+  for (const QString& folder : QIcon::themeSearchPaths()) {
+    if (QFile::exists(folder + '/' + theme + "-dark/index.theme")) return theme + "-dark";
+  }
+  return theme;
+}
+
+void ChooseIcons() {
+  const QString chosen = QIcon::themeName();
+  const bool isChosen = !chosen.isEmpty() && chosen != "hicolor";  // by a desktop
+  QIcon::setThemeName(GetThemeForColours(isChosen ? chosen : "breeze"));
+  QIcon::setFallbackThemeName(GetThemeForColours("breeze"));
 }
 
 // Before the loop runs, an error ends the program: it must not stay without a window.
@@ -151,8 +169,7 @@ void LYRInteractiveApplication::BuildApplicationEnvironment() {
   folders += QStandardPaths::locateAll(QStandardPaths::GenericDataLocation, "icons", QStandardPaths::LocateDirectory);
   folders.removeDuplicates();
   QIcon::setThemeSearchPaths(folders);
-  if (QIcon::themeName().isEmpty() || QIcon::themeName() == "hicolor") QIcon::setThemeName("breeze");  // no desktop chose one
-  QIcon::setFallbackThemeName("breeze");
+  ChooseIcons();
 
   // Qt's own texts, in the file box, speak the language of the catalogs or English.
   const QLocale locale = QLocale::system();

@@ -1,5 +1,6 @@
 #include "LYRNavigation3DViewer.h"
 
+#include "LYRViewerBoxes.h"
 #include "LYRViewerInside.h"
 
 LYR_DEFINE_CLASS(LYRNavigation3DViewer, LYR3DViewer)
@@ -36,8 +37,13 @@ void* LYRNavigation3DViewer::GetP3GroundPilot() const {
   return GetGroundStyle() ? &LYRViewerInside::Of(this).groundStyle : nullptr;
 }
 
-void LYRNavigation3DViewer::SetLightSourcesEditor(int) {}
+void LYRNavigation3DViewer::SetLightSourcesEditor(int on) { LYRShowLightBox(LYRViewerInside::Of(this), on != 0); }
 
-void LYRNavigation3DViewer::SetDepthEffect(int) {}
+void LYRNavigation3DViewer::SetDepthEffect(int on) {
+  LYRViewerInside& inside = LYRViewerInside::Of(this);
+  inside.fading.on = on != 0;
+  inside.Draw();
+  LYRShowFadingBox(inside, on != 0);
+}
 
 int LYRNavigation3DViewer::GetSynchronisationMode() const { return -1; }

@@ -18,7 +18,7 @@ class LYRNavigation3DViewer : public LYR3DViewer {
   int GetGroundStyle() const;     // 0 none, 1 and 3 horizontal, 2 room: a grid under the model
   void SetGroundStyle(int style);
   void* GetP3GroundPilot() const;      // not null while a ground shows
-  void SetLightSourcesEditor(int on);  // only kept, like the next one
-  void SetDepthEffect(int on);
+  void SetLightSourcesEditor(int on);  // the box in which the user turns the light
+  void SetDepthEffect(int on);         // what is far fades into the background. 1 opens the box for its limits, too
   int GetSynchronisationMode() const;  // -1: follows no other viewer
 };

@@ -54,16 +54,16 @@ void LYRRep::SetMatrix(const float m[16]) {
   Changed();
 }
 
-void LYRRep::SetIn3DBackground(int on) {
-  if (_in3DBackground == (on != 0)) return;
-  _in3DBackground = on != 0;
+void LYRRep::SetIn3DBackground(int depth) {
+  if (_in3DBackground == depth) return;
+  _in3DBackground = depth;
   Changed();
 }
 
 void LYRRep::GetGraphicAttributeSet(LYRGraphicAttributeSet& attributes) const { attributes = _attributes; }
 
 void LYRRep::SetGraphicAttributeSet(const LYRGraphicAttributeSet& attributes) {
-  if (attributes.words[0] == _attributes.words[0] && attributes.words[1] == _attributes.words[1]) return;
+  if (attributes == _attributes) return;
   _attributes = attributes;
   Changed();
 }

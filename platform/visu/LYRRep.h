@@ -9,9 +9,11 @@
 class LYRRep;
 typedef LYRList<LYRHandle<LYRRep>> LYRRepList;  // first painted first where depths are equal
 
-// Bits 8 to 11 of the first word are the lightness, 4 is normal. The rest is only kept.
+// Bits 8 to 11 of the first word are the lightness, 4 is normal. The rest of the words is only kept.
 struct LYRGraphicAttributeSet {
   uint32_t words[2] = {0xFD040400, 255};
+  int thickness = 0, lineType = 0;  // of its lines: numbers in the viewer's LYRVizDisplayContext; 0: thin, solid
+  bool operator==(const LYRGraphicAttributeSet& other) const = default;
 };
 
 // What an object looks like. One stands under several fathers when its object shows in several places.
@@ -23,7 +25,8 @@ class LYRRep : public LYRBaseUnknown {
   void AddChild(LYRRep* child);       // one that is in already: nothing
   void RemoveChild(LYRRep* child);
   void SetMatrix(const float m[16]);  // its place in its father's axes
-  void SetIn3DBackground(int on);     // paler where the support's background mode is on
+  enum Depth { AsFather = -1, InFront = 0, InBackground = 1 };
+  void SetIn3DBackground(int depth);  // paler where the support's background mode is on. In front also below a pale father
   void GetGraphicAttributeSet(LYRGraphicAttributeSet& attributes) const;
   void SetGraphicAttributeSet(const LYRGraphicAttributeSet& attributes);
 
@@ -44,7 +47,7 @@ class LYRRep : public LYRBaseUnknown {
 
   float _matrix[12] = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0};  // three rows, the translation last in each
   LYRGraphicAttributeSet _attributes;
-  bool _in3DBackground = false;
+  int _in3DBackground = AsFather;
   LYRWeak<LYRBaseUnknown> _object;       // what it shows; null for a part of an object's representation
   const LYRBaseUnknown* _key = nullptr;  // its address, also after its death, and the dimension: its place in the manager's table
   int _dimension = 0;

@@ -32,6 +32,8 @@ void LYRViewerInside::End() {
   viewer.Announce(LYRViewer::VIEWER_DESTROYED(), LYRViewer::GetSharedVIEWER_DESTROYEDEvt());
   viewer.EndNavigation();
   SetFullScreen(0);
+  for (LYRDialog* box : {lightBox.Get(), fadingBox.Get()})
+    if (box) box->RequestDelayedDestruction();
   LYRVisuState::Get().contextualSelection = nullptr;  // would keep a closed document alive
   ended = true;
 }
@@ -230,6 +232,8 @@ LYRVizScene::Look LYRViewerInside::GetLook() const {
   look.diffuse = material.diffuseAmbient;
   look.specular = material.specular;
   look.shininess = material.shininess;
+  look.light = light;
+  look.fading = fading;
   return look;
 }
 

@@ -90,9 +90,11 @@ void LYRViewerSelection::Move(int x, int y, int modifiers) {
     if (active && preselects) Preselect(pick);
   } else if (_button == 1 && active && picks) {
     const bool far = std::hypot(x - _startX, y - _startY) >= kDragDistance;
-    if (!_pressed.path && (far || !_trap.empty()))
+    if (CanBeginTrap() && (far || !_trap.empty())) {
+      PreselectNothing();
       Draw(x, y);
-    else if (_pressed.path && far && IsHighlighted(*_pressed.path.Get()) && LYRViewerDrop::CanDragSelection(*_inside.viz.Get())) {
+    } else if (_pressed.path && far && IsHighlighted(*_pressed.path.Get()) &&
+               LYRViewerDrop::CanDragSelection(*_inside.viz.Get())) {
       _button = 0;  // Qt keeps the release
       LYRViewerDrop::DragSelection(*_inside.viz.Get());
     }
@@ -105,17 +107,27 @@ void LYRViewerSelection::Release(int button) {
   const bool polygon = indicator->GetTrapStyle() == 2;
   if (!_trap.empty()) {
     if (!polygon) Catch(true);
-  } else if (button == 1 && polygon && active && picks && !_pressed.path) {
+  } else if (button == 1 && polygon && active && picks && CanBeginTrap()) {
+    PreselectNothing();
     _trap = {{double(_startX), double(_startY)}, {double(_x), double(_y)}};
   } else if (button == 1 || button == 3) {
     Click(button == 3);
   }
 }
 
+bool LYRViewerSelection::CanBeginTrap() const { return !_pressed.path || indicator->BeginsAboveObjects(); }
+
 void LYRViewerSelection::Leave() {
   if (!_under || !active) return;
   _last = LYRNew<LYRMouseEvent>(_x, _y, 0, 0, 0, nullptr, &_inside.GetMain());
   Preselect({nullptr, nullptr, &_inside.GetMain()});
+}
+
+// While a trap is drawn, what lies under the pointer is not meant. The trap is sent with the event that drew it.
+void LYRViewerSelection::PreselectNothing() {
+  const LYRHandle<LYRDeviceEvent> last = _last;
+  Leave();
+  _last = last;
 }
 
 void LYRViewerSelection::Key(int modifiers) { _last = LYRNew<LYRDeviceEvent>(modifiers); }
@@ -168,4 +180,5 @@ void LYRViewerSelection::Catch(bool last) {
       if (path->GetSize()) _caught->AddElement(path.Get());
     }
   Send<LYRMultiSel>({});
+  if (last) indicator->Announce(LYRBackgroundIndicator::TRAP_ENDED(), LYRBackgroundIndicator::GetSharedTRAP_ENDEDEvt());
 }

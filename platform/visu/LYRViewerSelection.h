@@ -48,6 +48,8 @@ class LYRViewerSelection {
   LYRHandle<N> Send(const Pick& pick);  // a selection notification with the last event
   Pick Note(int x, int y, int button, int clickCount, int modifiers);
   void Preselect(const Pick& pick);
+  void PreselectNothing();
+  bool CanBeginTrap() const;  // where the button went down
   void Click(bool right);
   void Draw(int x, int y);
   void Catch(bool last);

@@ -88,6 +88,8 @@ void LYRVizArea::mouseMoveEvent(QMouseEvent* event) {
   Handle([&](LYRViewerInside& inside) {
     const QPoint spot = Spot(event);
     if (!inside.navigation.Move(spot.x(), spot.y())) inside.selection.Move(spot.x(), spot.y(), Modifiers(event->modifiers()));
+    if (inside.ended) return;
+    inside.viz->Announce(LYRVizViewer::VIEWER_POINTER_MOVED(), LYRVizViewer::GetSharedVIEWER_POINTER_MOVEDEvt());
   });
 }
 
@@ -144,7 +146,7 @@ void LYRVizArea::paintEvent(QPaintEvent*) {
   painter.setRenderHint(QPainter::Antialiasing, inside.HasSmoothLines());
   for (const LYRViewerInside::Layer& layer : layers) {
     if (inside.groundStyle && layer.viewpoint == inside.space.Get()) PaintGround(painter, *layer.scene, inside.groundStyle == 2);
-    PaintScene(painter, *layer.scene);
+    PaintScene(painter, *layer.scene, inside.displayContext.Get());
   }
   painter.restore();
   if (inside.referenceAxis && inside.space) PaintAxis(painter, inside.GetNumbersOnScreen(*inside.space.Get()));
@@ -187,35 +189,77 @@ void DrawLine(QPainter& painter, const LYRVizLens& lens, const LYRMathPoint& fro
   painter.drawLine(QLineF(p.x, p.y, q.x, q.y));
 }
 
+// Alpha goes with the colours: they are premultiplied.
+uint32_t Faded(uint32_t pixel, double opacity) {
+  uint32_t faded = 0;
+  for (int shift = 0; shift < 32; shift += 8) faded |= uint32_t((pixel >> shift & 255) * opacity + 0.5) << shift;
+  return faded;
+}
+
+struct LineLook {
+  QRgb colour;
+  bool hidden;
+  int opacity, thickness = 0, lineType = 0;
+  auto operator<=>(const LineLook& other) const = default;
+
+  QPen GetPen(const LYRVizDisplayContext* contextOrNull) const {
+    const bool standsOut = colour == kHighlighted || colour == kPreselected;
+    const int own = contextOrNull ? contextOrNull->GetPixels(thickness) : 1, width = standsOut ? own + 1 : own;
+    QColor shade = QColor::fromRgb(colour);
+    shade.setAlphaF(float(opacity) / LYRVizScene::kOpaque);
+    QPen pen(shade, width, hidden ? Qt::DashLine : Qt::SolidLine);
+    QList<qreal> dashes;
+    if (contextOrNull && !hidden)
+      for (float length : contextOrNull->GetDashes(lineType)) dashes.append(length / width);  // Qt counts in widths
+    if (dashes.isEmpty()) return pen;
+    pen.setCapStyle(Qt::FlatCap);
+    pen.setDashPattern(dashes);
+    return pen;
+  }
+};
+
 }  // namespace
 
-void LYRVizArea::PaintScene(QPainter& painter, const LYRVizScene& scene) {
+void LYRVizArea::PaintScene(QPainter& painter, const LYRVizScene& scene, const LYRVizDisplayContext* contextOrNull) {
   const LYRVizTree& tree = scene.GetTree();
   const std::vector<QRgb> accents = FindAccents(tree);
   const bool accented = std::any_of(accents.begin(), accents.end(), [](QRgb accent) { return accent != 0; });
 
-  std::vector<uint32_t> tinted;
-  if (accented) {
-    tinted = scene.GetPixels();
-    for (size_t i = 0; i < tinted.size(); ++i) {
-      const int node = tinted[i] ? scene.GetNodeShown(i) : -1;
-      if (node >= 0 && accents[node]) tinted[i] = 0xFF000000 | ((tinted[i] & 0xFEFEFE) + (accents[node] & 0xFEFEFE)) >> 1;
+  // What stands out does not fade.
+  std::vector<uint32_t> changed;
+  if (accented || scene.Fades()) {
+    changed = scene.GetPixels();
+    for (size_t i = 0; i < changed.size(); ++i) {
+      const int node = changed[i] ? scene.GetNodeShown(i) : -1;
+      if (node < 0) continue;
+      if (accents[node])
+        changed[i] = 0xFF000000 | ((changed[i] & 0xFEFEFE) + (accents[node] & 0xFEFEFE)) >> 1;
+      else if (scene.Fades())
+        changed[i] = Faded(changed[i], scene.GetOpacity(i));
     }
   }
-  const std::vector<uint32_t>& pixels = accented ? tinted : scene.GetPixels();
+  const std::vector<uint32_t>& pixels = changed.empty() ? scene.GetPixels() : changed;
   painter.drawImage(0, 0,
                     QImage(reinterpret_cast<const uchar*>(pixels.data()), scene.GetWidth(), scene.GetHeight(),
                            QImage::Format_ARGB32_Premultiplied));
 
-  // Lines of one colour and kind go to the painter together.
-  std::map<std::pair<QRgb, bool>, QList<QLineF>> lines;
+  // Lines that look alike go to the painter together.
+  std::map<LineLook, QList<QLineF>> lines;
   for (const LYRVizScene::Line& line : scene.GetLines()) {
-    const QRgb own = line.edge ? kEdge : 0xFF000000 | tree.nodes[line.node].shape->colour;
-    lines[{accents[line.node] ? accents[line.node] : own, line.hidden}].append(QLineF(line.x1, line.y1, line.x2, line.y2));
+    const LYRVizTree::Node& node = tree.nodes[line.node];
+    LineLook look{line.edge ? kEdge : 0xFF000000 | node.shape->colour, line.hidden, line.opacity};
+    if (!line.edge) {
+      look.thickness = node.thickness;
+      look.lineType = node.lineType;
+    }
+    if (accents[line.node]) {
+      look.colour = accents[line.node];
+      look.opacity = LYRVizScene::kOpaque;
+    }
+    if (look.opacity) lines[look].append(QLineF(line.x1, line.y1, line.x2, line.y2));
   }
-  for (const auto& [kind, group] : lines) {
-    const bool standsOut = kind.first == kHighlighted || kind.first == kPreselected;
-    painter.setPen(QPen(QColor::fromRgb(kind.first), standsOut ? 2 : 1, kind.second ? Qt::DashLine : Qt::SolidLine));
+  for (const auto& [look, group] : lines) {
+    painter.setPen(look.GetPen(contextOrNull));
     painter.drawLines(group);
   }
 }

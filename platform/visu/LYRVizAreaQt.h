@@ -8,6 +8,7 @@
 
 struct LYRViewNumbers;
 class LYRViewer;
+class LYRVizDisplayContext;
 class LYRVizScene;
 struct LYRViewerInside;
 
@@ -35,7 +36,7 @@ class LYRVizArea : public QWidget {
   void Handle(Body body);  // with the viewer's inside, as long as there is one
   void Press(QMouseEvent* event, int clickCount);
 
-  static void PaintScene(QPainter& painter, const LYRVizScene& scene);
+  static void PaintScene(QPainter& painter, const LYRVizScene& scene, const LYRVizDisplayContext* contextOrNull);
   static void PaintGround(QPainter& painter, const LYRVizScene& scene, bool room);
   void PaintAxis(QPainter& painter, const LYRViewNumbers& view) const;
   static void PaintTrap(QPainter& painter, const LYRViewerInside& inside);

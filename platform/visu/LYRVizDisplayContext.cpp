@@ -50,3 +50,42 @@ void LYRVizDisplayContext::SetLineTypeFontName(const LYRString& file, const LYRS
   _fontFile = file;
   _fontFolder = folder;
 }
+
+// ---- For the painter. Thicknesses and line types are counted from 1.
+
+int LYRVizDisplayContext::GetPixels(int thickness) const {
+  if (thickness < 1 || thickness > 55) return 1;
+  const Thickness& known = _thicknesses[thickness - 1];
+  return known.available ? std::max(int(known.pixels), 1) : 1;
+}
+
+// The runs of ones and zeros in a pattern of 16 pixels, beginning with the first one after a zero.
+static std::vector<float> GetRuns(unsigned pattern) {
+  const auto isDrawn = [pattern](int pixel) { return pattern >> (15 - (pixel & 15)) & 1; };
+  int first = 0;
+  while (first < 16 && !(isDrawn(first) && !isDrawn(first + 15))) ++first;
+  std::vector<float> runs;
+  for (int pixel = first; first < 16 && pixel < first + 16; ++pixel) {
+    if (pixel == first || isDrawn(pixel) != isDrawn(pixel - 1)) runs.push_back(0);
+    ++runs.back();
+  }
+  return runs;
+}
+
+std::vector<float> LYRVizDisplayContext::GetDashes(int lineType) const {
+  constexpr int kOfSegments = 1;
+  constexpr float kPixelsPerMillimetre = 96 / 25.4f;
+  if (lineType < 1 || lineType > 64) return {};
+  const LineType& known = _lineTypes[lineType - 1];
+  if (!known.available) return {};
+  if (known.kind != kOfSegments) return GetRuns(known.pattern);
+
+  const auto segments = _segments.find(lineType);
+  if (segments == _segments.end()) return {};
+  std::vector<float> dashes;
+  for (float length : segments->second)
+    dashes.push_back(std::max(length * float(std::max(known.ratio, 1u)) * kPixelsPerMillimetre, 0.f));
+  if (dashes.size() % 2) dashes.insert(dashes.end(), dashes.begin(), dashes.begin() + long(dashes.size()));
+  const bool shows = std::any_of(dashes.begin(), dashes.end(), [](float length) { return length >= 1; });
+  return shows ? dashes : std::vector<float>();
+}

@@ -18,6 +18,9 @@ class LYRVizDisplayContext : public LYRBaseUnknown {
   void GetLineTypeFontName(LYRString& file, LYRString& folder) const;
   void SetLineTypeFontName(const LYRString& file, const LYRString& folder);
 
+  int GetPixels(int thickness) const;                // 1 when it is not available
+  std::vector<float> GetDashes(int lineType) const;  // pixels drawn and left out in turn; empty: a solid line
+
  private:
   struct Thickness {
     unsigned short pixels = 0;

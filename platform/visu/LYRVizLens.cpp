@@ -33,6 +33,8 @@ LYRVizLens::Pixel LYRVizLens::ToScreen(const LYRMathPoint& view) const {
   return {_centreX + view.x * scale, _centreY - view.y * scale, _conic ? _focus / view.z : _focus - view.z};
 }
 
+double LYRVizLens::GetDistance(double depth) const { return _conic ? _focus / depth : _focus - depth; }
+
 LYRMathPoint LYRVizLens::FromScreen(double x, double y) const {
   return {(x - _centreX) / _scale, (_centreY - y) / _scale, _focus};
 }

@@ -16,6 +16,7 @@ class LYRVizLens {
   LYRMathPoint ToWorld(const LYRMathPoint& view) const;
   Pixel ToScreen(const LYRMathPoint& view) const;
   LYRMathPoint FromScreen(double x, double y) const;          // in the view, on the plane through the target
+  double GetDistance(double depth) const;                     // the z in the view that has this depth
   double GetNearest() const { return _nearest; }              // what has a smaller z does not show
   LYRMathDirection GetSight(const LYRMathPoint& view) const;  // from the eye to that point, in the view
   double GetPixelsPerUnit() const { return _scale; }          // at the target

@@ -17,10 +17,8 @@ uint32_t Mix(uint32_t colour, uint32_t with, double share) {
   return mixed;
 }
 
-// The light comes from over the viewer's left shoulder: from the eye itself, three sides of a box that is seen from its corner
-// would be of one colour. Both sides of a face are lit.
-double Lit(const LYRMathDirection& normal, const LYRMathDirection& sight) {
-  static const LYRMathDirection light = Normalized(LYRMathDirection(0.35, -0.45, 1));
+// Both sides of a face are lit.
+double Lit(const LYRMathDirection& normal, const LYRMathDirection& sight, const LYRMathDirection& light) {
   return std::clamp(Dot(normal, light) * (Dot(normal, sight) < 0 ? -1 : 1), 0.0, 1.0);
 }
 
@@ -37,6 +35,7 @@ LYRVizScene::LYRVizScene(const LYRViewpoint& viewpoint, const LYRViewNumbers& nu
       _faces(_depths.size()),
       _firstFaces(_tree.nodes.size()),
       _points(_tree.nodes.size()) {
+  if (_look.fading.on) FindFading();
   for (size_t i = 0; i < _tree.nodes.size(); ++i) {
     const LYRVizTree::Node& node = _tree.nodes[i];
     if (!node.shape) continue;
@@ -80,6 +79,20 @@ std::vector<LYRMathPoint> LYRVizScene::PickFace(int x, int y) const {
   if (face >= picked.shape->faces.size()) return corners;
   for (int point : picked.shape->faces[face]) corners.push_back(picked.place * LYRMathPoint(picked.shape->points[point]));
   return corners;
+}
+
+void LYRVizScene::FindFading() {
+  const LYRVizBounds bounds = _tree.GetBounds();
+  const double front = _lens.ToView(bounds.GetMiddle()).z - bounds.radius;
+  _fadesFrom = front + 2 * bounds.radius * _look.fading.from;
+  _fadesTo = front + 2 * bounds.radius * _look.fading.to;
+}
+
+double LYRVizScene::GetOpacityAt(double depth) const {
+  if (!_look.fading.on || depth <= kFarthest) return 1;
+  const double distance = _lens.GetDistance(depth);
+  if (distance <= _fadesFrom) return 1;
+  return distance < _fadesTo ? (_fadesTo - distance) / (_fadesTo - _fadesFrom) : 0;
 }
 
 void LYRVizScene::FillFaces(int node) {
@@ -156,7 +169,7 @@ uint32_t LYRVizScene::Shade(const LYRVizTree::Node& node, const std::vector<LYRM
       normal = normal + Cross(view[i] - view[0], view[(i + 1) % view.size()] - view[0]);
       middle = middle + view[i] / double(view.size());
     }
-    const double facing = Lit(Normalized(normal), _lens.GetSight(middle));
+    const double facing = Lit(Normalized(normal), _lens.GetSight(middle), _look.light);
     colour = Mix(0, colour, std::clamp((_look.ambient + 0.65 * facing) * _look.diffuse, 0.0, 1.0));
     colour = Mix(colour, 0xFFFFFF, std::clamp(_look.specular * std::pow(facing, 1 + 100 * _look.shininess), 0.0, 1.0));
   }
@@ -174,7 +187,7 @@ void LYRVizScene::DrawEdges(int node) {
     const int otherFace = edge.otherFace < 0 ? face : _firstFaces[node] + edge.otherFace;
     if (_look.hidden == Look::Omitted && !_seen[face] && !_seen[otherFace]) continue;
     Trace(
-        _points[node][edge.from], _points[node][edge.to], {0, 0, 0, 0, node, false, true},
+        _points[node][edge.from], _points[node][edge.to], {0, 0, 0, 0, node, false, true, kOpaque},
         [&](int x, int y, double) { return _look.hidden == Look::Solid || ShowsNear(x, y, face, otherFace); }, [](int, int) {});
   }
 }
@@ -185,7 +198,7 @@ void LYRVizScene::DrawLines(int node) {
     const auto& line = drawn.shape->lines[i];
     const int face = _firstFaces[node] + int(drawn.shape->faces.size() + i);
     Trace(
-        _points[node][line.from], _points[node][line.to], {0, 0, 0, 0, node, false, false},
+        _points[node][line.from], _points[node][line.to], {0, 0, 0, 0, node, false, false, kOpaque},
         [&](int x, int y, double depth) { return _look.hidden == Look::Solid || IsInFront(x, y, depth); },
         [&](int x, int y) {  // thick enough to be hit by a click
           if (drawn.furtive) return;
@@ -220,7 +233,7 @@ void LYRVizScene::Trace(const LYRMathPoint& from, const LYRMathPoint& to, Line l
     const double share = begin + (end - begin) * step / steps;
     return LYRVizLens::Pixel{a.x + (b.x - a.x) * share, a.y + (b.y - a.y) * share, a.depth + (b.depth - a.depth) * share};
   };
-  const auto add = [&](int first, int last, bool shows) {
+  const auto add = [&](int first, int last, bool shows, int opacity) {
     if (!shows && _look.hidden != Look::Dashed) return;
     const LYRVizLens::Pixel p = place(first), q = place(last);
     line.x1 = float(p.x);
@@ -228,22 +241,25 @@ void LYRVizScene::Trace(const LYRMathPoint& from, const LYRMathPoint& to, Line l
     line.x2 = float(q.x);
     line.y2 = float(q.y);
     line.hidden = !shows;
+    line.opacity = opacity;
     _lines.push_back(line);
   };
-  int first = 0;
+  int first = 0, opacity = kOpaque;
   bool shown = false;
   for (int step = 0; step <= steps; ++step) {
     const LYRVizLens::Pixel p = place(step);
     const int x = std::clamp(int(p.x), 0, _width - 1), y = std::clamp(int(p.y), 0, _height - 1);
     const bool shows = visible(x, y, p.depth);
     if (shows) seen(x, y);
-    if (step > 0 && shows != shown) {
-      add(first, step, shown);
+    const int opacityHere = int(std::lround(GetOpacityAt(p.depth) * kOpaque));
+    if (step > 0 && (shows != shown || opacityHere != opacity)) {
+      add(first, step, shown, opacity);
       first = step;
     }
     shown = shows;
+    opacity = opacityHere;
   }
-  add(first, steps, shown);
+  add(first, steps, shown, opacity);
 }
 
 // An edge shows where one of its faces does.

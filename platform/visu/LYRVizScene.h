@@ -16,14 +16,22 @@ class LYRVizScene {
     bool edges = true, smoothEdges = true;
     enum { Omitted, Dashed, Solid } hidden = Omitted;  // edges behind faces
     double ambient = 0.35, diffuse = 1, specular = 0, shininess = 0.5;
-    bool paleBackground = false;  // what is in the 3D background
+    bool paleBackground = false;      // what is in the 3D background
+    LYRMathDirection light{0, 0, 1};  // where it shines, in the view
+    // Into what is behind the scene, between two shares of the depth of all that shows, from the front.
+    struct Fading {
+      bool on = false;
+      double from = 0.2, to = 0.9;
+    } fading;
   };
   struct Line {  // a piece of an edge
     float x1, y1, x2, y2;
     int node;
     bool hidden;
-    bool edge;  // of a face; else a line of its own colour
+    bool edge;    // of a face; else a line of its own colour
+    int opacity;  // 0 to kOpaque
   };
+  static constexpr int kOpaque = 8;  // so many shades of fading
 
   LYRVizScene(const LYRViewpoint& viewpoint, const LYRViewNumbers& numbers, int width, int height, const Look& look);
 
@@ -34,7 +42,9 @@ class LYRVizScene {
   const std::vector<uint32_t>& GetPixels() const { return _pixels; }  // 0xAARRGGBB, 0 where there is nothing
   const std::vector<Line>& GetLines() const { return _lines; }
   int GetNodeShown(size_t pixel) const { return _nodes[_faces[pixel]]; }  // -1: none
-  int Pick(int x, int y) const;                                           // the node under that pixel; -1: none
+  bool Fades() const { return _look.fading.on; }
+  double GetOpacity(size_t pixel) const { return GetOpacityAt(_depths[pixel]); }  // 0 to 1; the pixels themselves do not fade
+  int Pick(int x, int y) const;                                                   // the node under that pixel; -1: none
   std::vector<LYRMathPoint> PickFace(int x, int y) const;  // corners of its face, in the world; empty: none, or a line
 
  private:
@@ -42,6 +52,8 @@ class LYRVizScene {
     double x, y, depth;
   };
 
+  void FindFading();
+  double GetOpacityAt(double depth) const;
   void FillFaces(int node);
   void Fill(const std::vector<LYRVizLens::Pixel>& corners, int face, uint32_t colour);
   std::vector<LYRVizLens::Pixel> Project(const std::vector<LYRMathPoint>& view) const;  // cut off before the eye
@@ -57,6 +69,7 @@ class LYRVizScene {
   const LYRVizLens _lens;
   const int _width, _height;
   const Look _look;
+  double _fadesFrom = 0, _fadesTo = 0;  // in the view
   std::vector<float> _depths;
   std::vector<uint32_t> _pixels;
   std::vector<int> _faces, _picks;                 // for each pixel, the face that shows, and the one that a click means; 0: none

@@ -35,6 +35,7 @@ class LYRVizTree {
     Place place;
     bool furtive, behind, pale;  // behind: painted before all others, which cover it
     int lightness;
+    int thickness, lineType;  // of its lines
   };
 
   explicit LYRVizTree(const LYRViewpoint& viewpoint);

@@ -5,17 +5,22 @@
 class LYRSupport;
 class LYRViewer;
 
-class LYRBackgroundIndicator : public LYRBaseUnknown {  // the trap that the user draws from an empty place
+class LYRBackgroundIndicator : public LYRBaseUnknown {  // the trap that the user draws
   LYR_CLASS(LYRBackgroundIndicator)
  public:
+  LYR_EVENT(TRAP_ENDED)  // what it caught has been sent
+
   // 1 inside, 2 touching, 3 outside, 4 not inside, 6 inside while it grows, 9 inside one way, touching the other
   int GetMultiSelBehavior() const { return _pickingStyle; }
   void SetMultiSelBehavior(int pickingStyle) { _pickingStyle = pickingStyle; }
   int GetTrapStyle() const { return _trapStyle; }  // 1 and 4 rectangle, 2 polygon, 3 free hand
   void SetTrapStyle(int trapStyle) { _trapStyle = trapStyle; }
+  bool BeginsAboveObjects() const { return _aboveObjects; }  // else from an empty place only
+  void SetBeginsAboveObjects(bool on) { _aboveObjects = on; }
 
  private:
   int _pickingStyle = 1, _trapStyle = 1;
+  bool _aboveObjects = false;
 };
 
 class LYRViewpointEditor : public LYRBaseUnknown {
@@ -32,6 +37,7 @@ class LYRVizViewer : public LYRDlgBlackBox {
   LYR_EVENT(VIEWER_BACKGROUND_CHANGED)    // colour, mode, ambience or lights
   LYR_EVENT(VIEWER_TRANSFO_MODE_CHANGED)  // projection, its lock or the navigation style
   LYR_EVENT(VIEWER_MAINVIEWPOINT_CHANGED)
+  LYR_EVENT(VIEWER_POINTER_MOVED)  // over it, also while a button is held
 
   LYRViewer* GetViewer() const;  // null once it has gone
   float GetDensity() const;      // device pixels for one pixel

@@ -51,4 +51,67 @@ TEST(View, ColoursAndShadesAreChosenInTheMenu) {
   EXPECT_EQ(choose({"Ambience", "Work Ambiences", "None"}), before);
 }
 
+// The polygon mode stays on, and begins above objects each time.
+TEST(View, PolygonsAreDrawnOneAfterTheOther) {
+  const ProgramHome home;
+  User user(home);
+  user.Click("New...");
+  user.Click("Boxes", "Box");
+  user.Point(5, 5);
+  const std::string one = user.View();
+  user.Click("Boxes", "Box");
+  user.Point(5, 5);
+  const std::string two = user.View();
+  user.Click("View", "Commands List...");
+  user.Type("Polygon");
+  user.Click("Polygon");
+  user.Click("OK");
+  const auto draw = [&](std::initializer_list<std::pair<int, int>> corners) {
+    for (const auto& [x, y] : corners) user.Point(x, y);
+    user.Point(corners.begin()->first - 13, 25, "double");
+  };
+  for (int time = 1; time <= 2; ++time) {
+    draw({{58, 40}, {58, 90}, {10, 90}, {10, 25}});  // from the first box around the second one
+    user.Key("Delete");
+    EXPECT_EQ(user.View(), one) << time;
+    user.Key("Ctrl+Z");
+    draw({{20, 5}, {30, 5}});  // around nothing
+    EXPECT_EQ(user.View(), two) << time;
+  }
+}
+
+TEST(View, ToolsOfAView) {
+  const ProgramHome home;
+  User user(home);
+  user.Click("New...");
+  user.Click("Boxes", "Box");
+  user.Point(5, 5);
+  const std::string before = user.View();
+  user.Click("View", "Depth Effect...");
+  EXPECT_NE(user.View(), before);
+  user.Click("What is far fades into the background");
+  EXPECT_EQ(user.View(), before);
+  user.Click("Close");
+  user.Click("View", "Magnifier...");
+  EXPECT_NE(user.Titles().find("Magnifier"), std::string::npos);
+  user.Point(50, 50);
+  user.Click("View", "Magnifier...");
+  EXPECT_EQ(user.Titles().find("Magnifier"), std::string::npos);
+
+  user.Point(5, 5);
+  user.Click("View", "Render Style");
+  user.Click("Customize View Mode...");
+  user.Click("Hidden edges");
+  const std::string own = user.View();
+  EXPECT_NE(own, before);
+  user.Click("Close");
+  user.Click("View", "Render Style");
+  user.Click("Shading with Edges");
+  EXPECT_EQ(user.View(), before);
+  user.Click("View", "Commands List...");
+  user.Click("Custom View");
+  user.Click("OK");
+  EXPECT_EQ(user.View(), own) << "as it was put together";
+}
+
 }  // namespace

@@ -9,11 +9,15 @@ TEST_F(HeaderTest, EachCommandIsListedOnceByItsTitle) {
   const TestCatalogs none;
   const struct {
     const char *id, *className, *argument, *title, *help;
-  } rows[] = {
-      {"Rotate", "RecordingCommand", "", "Rotate", "Turns"},           {"Arc", "RecordingCommand", "", "Arc", "Draws"},
-      {"SameArc", "RecordingCommand", "", "Arc", "Draws again"},       {"OtherArc", "SharedRecordingCommand", "", "Arc", "Draws"},
-      {"BigArc", "RecordingCommand", "big", "Arc", "Draws a big one"}, {"Untitled", "RecordingCommand", "", "", "Draws"},
-      {"Hidden", "RecordingCommand", "", "Hidden", "Draws"},           {"Missing", "NobodyHasThis", "", "Missing", "Draws"}};
+  } rows[] = {{"Rotate", "RecordingCommand", "", "Rotate", "Turns"},
+              {"Arc", "RecordingCommand", "", "Arc", "Draws"},
+              {"SameArc", "RecordingCommand", "", "Arc", "Draws again"},
+              {"OtherArc", "SharedRecordingCommand", "", "Arc", "Draws"},
+              {"BigArc", "RecordingCommand", "big", "Arc", "Draws a big one"},
+              {"SharedArc", "SharedRecordingCommand", "", "Arc", "Draws another"},
+              {"Untitled", "RecordingCommand", "", "", "Draws"},
+              {"Hidden", "RecordingCommand", "", "Hidden", "Draws"},
+              {"Missing", "NobodyHasThis", "", "Missing", "Draws"}};
   for (const auto& row : rows) {
     auto* header = new LYRCommandHeader(row.id, "NoLibrary", row.className, nullptr, 1);
     header->SetArgument(row.argument);
@@ -27,7 +31,7 @@ TEST_F(HeaderTest, EachCommandIsListedOnceByItsTitle) {
   std::string listed;
   for (const LYRString& id : LYRListedCommands::Collect()) listed += id.CastToCharPtr() + std::string(" ");
   unsetenv("LYRCommandHeaderDuplicates");
-  EXPECT_EQ(listed, "Arc BigArc Rotate ");
+  EXPECT_EQ(listed, "Arc BigArc SharedArc Rotate ");
   EXPECT_EQ(testing::internal::GetCapturedStdout(),
             "\n---> Tracking command headers with same title :\n\nTitle : Arc\n    IDs : SameArc ; OtherArc ; \nEnd of tracking "
             "<---\n");

@@ -70,6 +70,10 @@ TEST_F(CommandSequenceTest, IsInterrupted) {
   EXPECT_EQ(Begin("Count Line"), "made, interrupted") << "it ended without a word";
   EXPECT_EQ(Begin("Line Line"), "made, Activate");
   EXPECT_EQ(After([] { LYRCommandHeader::StopCommand("Line"); }), "Cancel, interrupted");
+
+  MakeHeader("Thrower", "RecordingCommand", "throw");
+  EXPECT_EQ(Begin("Thrower Line"), "made (throw), interrupted");
+  EXPECT_EQ(Begin("Line"), "made, Activate") << "it does not block the next one";
 }
 
 // From what comes out of a step to what goes into the next one.

@@ -39,6 +39,7 @@ TEST_F(RadioGroupTest, OneMemberIsOn) {
   views->AddView(new LYRPalette(0, LYRCmdContainer::Top));
   views->FillViews(window);
   const auto click = [&](const char* id) { return [&, id] { Click(WidgetOf(views.Get(), id)); }; };
+  const auto start = [](const char* id) { return [id] { LYRCommandHeader::StartCommand(LYRString(id)); }; };
   const auto choose = [](int item) {
     return [item] { static_cast<LYRFrmRadioHeader*>(LYRCommandHeader::GetHeaderFromList("Old", 0))->SetSelected(item, 1); };
   };
@@ -53,8 +54,11 @@ TEST_F(RadioGroupTest, OneMemberIsOn) {
       {"again: it stays on", click("Hidden"), "", "Hidden (Hidden, Hidden)"},
       {"back", click("Shaded"), "made (Shaded) LYRAfrCheckState=1", "Shaded (Shaded, Shaded)"},
       {"again", click("Shaded"), "", "Shaded (Shaded, Shaded)"},
+      {"again, by its shortcut", start("Shaded"), "", "Shaded (Shaded, Shaded)"},
       {"in the old header", choose(1), "made (Wire) LYRAfrCheckState=1", "Wire (Wire, Wire)"},
+      {"again there", choose(1), "", "Wire (Wire, Wire)"},
       {"a check header there", choose(3), "", "Hidden (Hidden, Hidden)"},
+      {"again, by its shortcut", start("Hidden"), "", "Hidden (Hidden, Hidden)"},
   };
   for (const auto& [deed, event, log, state] : steps) {
     EXPECT_EQ(After(event), log) << deed;
@@ -64,6 +68,17 @@ TEST_F(RadioGroupTest, OneMemberIsOn) {
                 table.GetHeader(id, 0)->GetCmdState() == 3)
           << deed << ": " << id;
   }
+}
+
+TEST_F(RadioGroupTest, AMemberMayBeOnFromTheBeginning) {
+  auto* first = new LYRCheckHeader("First");
+  first->SetAvailability(~0u, 1);
+  auto* group = new LYRAfrRadioGroup("Beginning");
+  group->InitSelectedHdr("First");
+  group->AddItem(first);
+  EXPECT_TRUE(first->IsChecked());
+  first->StartCommand();
+  EXPECT_FALSE(first->IsChecked());
 }
 
 TEST_F(RadioGroupTest, ACopiedTableHasAGroupOfItsOwn) {

@@ -15,7 +15,7 @@ constexpr char kMadeByName[] =
     "-LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
     "LYRAfrStartAppCmd LYRAfrStartCommandCmd LYRAfrStartCommandHeaderCmd LYRAfrStartWorkbenchCmd "
     "LYRAfrViewModeCAfrListCmd LYRAfrWksExpositionCmd LYRCAfrCommandList LYRCommandsList LYRFrmUndefCmd LYRLastCommand "
-    "-LYRRecordInfoCmd LYRSelActObjCmd -LYRTrapOnGeometryCmd -LYRTrapSelectionCmd LYRAfrBalloonItem LYRAfrBalloonSubFamily "
+    "LYRRecordInfoCmd LYRSelActObjCmd LYRTrapOnGeometryCmd LYRTrapSelectionCmd LYRAfrBalloonItem LYRAfrBalloonSubFamily "
     "LYRCAfrSynchToControllerCmd -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar "
     "-LYRCmdToolbars -LYRCode LYRCommandHeaderArg -LYRDll -LYREDeclarativeCmdAccess -LYREDeclarativeCommandHeader "
     "LYRWorkbenchOptions LYRFrmActivateCommand LYRFrmDeactivateCommand LYRAfrMenuBarCmd LYRAfrRAZBarStartMenuCmd "

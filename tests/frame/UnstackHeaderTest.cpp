@@ -53,6 +53,11 @@ TEST_F(EditorTest, ThereIsAWayOutOfAnEnteredObject) {
       {"click", leave, "before, leave u, after", "a", false},
       {"start without a button", [&] { header->StartCommand(); }, "", "a", false},
       {"stacked", [&] { editor->Announce(LYRActivationContext::ObjectStacked()); }, "", "a", true},
+      {"entered meanwhile", enter("au"), "enter u", "au", true},
+      {"unstacked: the entered one can be left", [&] { editor->Announce(LYRActivationContext::ObjectUnstacked()); }, "", "au",
+       true},
+      {"click", leave, "before, leave u, after", "a", false},
+      {"stacked again", [&] { editor->Announce(LYRActivationContext::ObjectStacked()); }, "", "a", true},
       {"click", leave, "made, Activate", "a", true},
       {"unstacked", [&] { editor->Announce(LYRActivationContext::ObjectUnstacked()); }, "", "a", false},
   };

@@ -13,6 +13,7 @@
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgQt.h"
 #include "LYRExtIUIActivate.h"
+#include "LYRFrmAuxWindow.h"
 #include "LYRFrmCameraServices.h"
 #include "LYRFrmMenuManager.h"
 #include "LYRFrmObjectEditor.h"
@@ -22,6 +23,7 @@
 #include "LYRNavigation3DViewer.h"
 #include "LYRVisualizationRepository.h"
 #include "LYRVizViewer.h"
+#include "LYRWindowChooser.h"
 
 namespace {
 
@@ -36,7 +38,7 @@ class ViewCommandTest : public EditorTest {
   ~ViewCommandTest() override { LYRSetViewpointAnimationMode(1); }
 
   static void MakeViewHeaders(std::initializer_list<const char*> ids) {
-    for (const char* id : ids) MakeHeader(id, "LYRFrmViewCmd", id);
+    for (const char* id : ids) (new LYRWindowHeader(id, id, 1))->SetAvailability(~0u, 1);
   }
   static LYRFrmRadioHeader* MakeRadio(const char* id, std::initializer_list<const char*> items) {
     auto* radio = new LYRFrmRadioHeader(id);
@@ -84,10 +86,10 @@ TEST_F(ViewCommandTest, TheMouseLeavesAViewToGoBackTo) {
 
 TEST_F(ViewCommandTest, StylesAndTheirHeader) {
   MakeViewHeaders({"Shading", "ShadingWithEdges", "ShadingWithEdgesWithoutSmoothEdges", "ShadingWithEdgesAndHiddenEdges",
-                   "ShadingWithTexture", "Nhr", "CustomerViewOption"});
+                   "ShadingWithTexture", "Nhr", "CustomizeViewMode"});
   LYRFrmRadioHeader* styles =
       MakeRadio("ViewModeOption", {"Shading", "ShadingWithEdges", "ShadingWithEdgesWithoutSmoothEdges",
-                                   "ShadingWithEdgesAndHiddenEdges", "ShadingWithTexture", "Nhr", "CustomerViewOption"});
+                                   "ShadingWithEdgesAndHiddenEdges", "ShadingWithTexture", "Nhr", "CustomizeViewMode"});
   const struct {
     const char* name;
     int mode;
@@ -97,9 +99,9 @@ TEST_F(ViewCommandTest, StylesAndTheirHeader) {
                {"ShadingWithEdgesWithoutSmoothEdges", 0x2003, "ShadingWithEdgesWithoutSmoothEdges"},
                {"ShadingWithEdgesAndHiddenEdges", 0x43, "ShadingWithEdgesAndHiddenEdges"},
                {"ShadingWithTexture", 0x9, "ShadingWithTexture"},
-               {"ShadingWithTextureAndEdges", 0xb, "CustomerViewOption"},
+               {"ShadingWithTextureAndEdges", 0xb, "CustomizeViewMode"},
                {"Nhr", 0x2, "Nhr"},
-               {"Hlr", 0x10, "CustomerViewOption"}};
+               {"Hlr", 0x10, "CustomizeViewMode"}};
   for (const auto& [name, mode, selected] : cases) {
     Execute(name);
     EXPECT_EQ(viewer->ViewMode(-1), mode) << name;
@@ -108,6 +110,21 @@ TEST_F(ViewCommandTest, StylesAndTheirHeader) {
   viewer->SetViewMode(-1, 0);
   viewer->SetViewMode(0x1, 1);  // by anybody
   EXPECT_EQ(styles->GetSelectedHeader(), "Shading");
+  styles->RemoveItem("CustomizeViewMode");
+  Execute("Hlr");
+  EXPECT_EQ(styles->GetSelectedHeader(), "") << "none of them";
+}
+
+TEST_F(ViewCommandTest, AViewThatIsReachedAtOnceCanBeLeftAgain) {
+  MakeViewHeaders({"PreviousView", "NextView", "Reframe"});
+  for (const char* change : {"ZoomIn", "ResetViewpoint"}) {
+    const LYRMathPointf before = viewpoint.GetOrigin();
+    Execute(change);
+    EXPECT_TRUE(Header("PreviousView")->GetAvailability(1)) << change;
+    EXPECT_NE(viewpoint.GetOrigin(), before) << change;
+    Execute("PreviousView");
+    EXPECT_NEAR(Distance(viewpoint.GetOrigin(), before), 0, 1e-3) << change;
+  }
 }
 
 TEST_F(ViewCommandTest, ProjectionAndWhatNeedsIt) {
@@ -144,6 +161,16 @@ TEST_F(ViewCommandTest, RunsAsLongAsTheUserTurnsTheView) {
   EXPECT_EQ(start("Rotate"), 1);
   After([this] { viewer->StopViewpointManipulation(); });
   EXPECT_EQ(Header("Rotate")->GetCmdState(), 0);
+
+  auto* auxiliary = new LYRFrmAuxWindow(document, "b");
+  auto* inside = new LYRNavigation3DViewer(auxiliary->GetViewerFrame(), "Viewer", 0, 300, 300);
+  auxiliary->SetViewer(inside);
+  auxiliary->Activate();
+  EXPECT_EQ(start("Rotate"), 1);
+  After([=] { inside->StopViewpointManipulation(); });
+  EXPECT_EQ(Header("Rotate")->GetCmdState(), 0) << "in an auxiliary window";
+  auxiliary->DeleteWindow();
+
   EXPECT_EQ(start("Rotate"), 1);
   After([this] { LYRDialogProtected::Deletion(viewer); });
   EXPECT_EQ(Header("Rotate")->GetCmdState(), 0) << "its viewer has gone";
@@ -263,7 +290,9 @@ TEST_F(RadioHeaderTest, ItemsStartTheirHeaders) {
   radio->SetSelected(1, 0);
   EXPECT_EQ(static_cast<LYRDlgRadioItem*>(menu->GetChild(0))->GetState(), LYRDlgCheckOn);
   EXPECT_EQ(static_cast<LYRDlgRadioItem*>(menu->GetChild(2))->GetState(), LYRDlgCheckOff);
+  radio->SetSelected(2, 0);
   radio->RemoveItem("A");
+  EXPECT_EQ(radio->GetSelectedHeader(), "B") << "as before";
   EXPECT_EQ(radio->GetTitle(1), "B") << "the texts move up";
   entries->GetChild("Choice")->RepDeletion(LYRCmdAccess::MenuRep);
   EXPECT_EQ(menu->GetChildCount(), 0);

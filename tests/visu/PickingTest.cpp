@@ -201,6 +201,21 @@ TEST_F(ViewerTest, APolygonIsDrawnByClicksAndEndedByADoubleClick) {
   EXPECT_EQ(father->Take(), "LYRActivate");
 }
 
+TEST_F(ViewerTest, ATrapMayBeginAboveAnObject) {
+  Show({-30, -30, 0}, {60, 60, 10});
+  LYRBackgroundIndicator* indicator = viewer->GetVizViewer()->GetBackgroundIndicator();
+  const LYRHandle<VisuEar> ear =
+      LYRNew<VisuEar>(command.Get(), indicator, std::initializer_list{LYRBackgroundIndicator::TRAP_ENDED()});
+  const auto drag = [&] {
+    command->Take(), father->Take();
+    Drag(At(-15, 15), At(15, -15));
+    return father->Take() + "/" + command->Take();
+  };
+  EXPECT_EQ(drag(), "/LYRActivate");
+  indicator->SetBeginsAboveObjects(true);
+  EXPECT_EQ(drag(), "LYRMultiSel/LYRBackgroundIndicatorTRAP_ENDED");
+}
+
 namespace {
 
 class DropTarget : public LYRViewerDropTarget {

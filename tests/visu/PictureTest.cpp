@@ -5,6 +5,7 @@
 #include "LYRSupport.h"
 #include "LYRVisAmbiences.h"
 #include "LYRVisualizationRepository.h"
+#include "LYRVizDisplayContext.h"
 #include "ViewerFixture.h"
 
 namespace {
@@ -94,6 +95,75 @@ TEST_F(PictureTest, SetsOffWhatIsLighterOrInTheBackground) {
   EXPECT_EQ(qRed(Colour(5, 5)), plain);
   viewer->GetSupport()->SetBackground3DViewMode(1);
   EXPECT_GT(qRed(Colour(5, 5)), plain + 50);
+
+  const LYRHandle<VisuBox> below = LYRNew<VisuBox>(LYRMathPointf(-20, -20, 0), LYRMathPointf(10, 10, 1), 0x404040);
+  box->Dispatch(LYRCreate(below.Get(), box.Get()));
+  EXPECT_GT(qRed(Colour(-15, -15)), plain + 50) << "what is in it is pale, too";
+  below->GetRep()->SetIn3DBackground(LYRRep::InFront);
+  EXPECT_EQ(qRed(Colour(-15, -15)), plain);
+  below->GetRep()->SetIn3DBackground(LYRRep::AsFather);
+  EXPECT_GT(qRed(Colour(-15, -15)), plain + 50);
+}
+
+TEST_F(PictureTest, TheUserTurnsTheLight) {
+  Show({-10, -10, 0}, {20, 20, 1}, 0xC0C0C0);
+  const int before = qRed(Colour(0, 0));
+  viewer->SetLightSourcesEditor(1);
+  viewer->SetLightSourcesEditor(1);  // the same box
+  QWidget* ball = nullptr;
+  for (QWidget* widget : QApplication::allWidgets())
+    if (widget->isVisible() && widget->cursor().shape() == Qt::OpenHandCursor) ball = widget;
+  ASSERT_TRUE(ball);
+  QTest::mousePress(ball, Qt::LeftButton, {}, ball->rect().center());
+  EXPECT_GT(qRed(Colour(0, 0)), before) << "from the eye";
+  QTest::mousePress(ball, Qt::LeftButton, {}, {1, 1});
+  EXPECT_LT(qRed(Colour(0, 0)), before) << "from the side";
+}
+
+TEST_F(PictureTest, WhatIsFarFadesUnlessItStandsOut) {
+  const LYRHandle<VisuBox> near = Show({-20, 0, 40}, {10, 10, 1}, 0x0000FF), far = Show({10, 0, -40}, {10, 10, 1}, 0x0000FF);
+  viewer->SetBackgroundColor(1, 1, 1);
+  for (int conic : {0, 1}) {
+    viewer->GetMain3DViewpoint()->SetProjectionType(conic);
+    viewer->SetDepthEffect(0);
+    const double inNear = conic ? -24 : -15, inFar = conic ? 10.5 : 15;
+    const QRgb clear = Colour(inNear, 5), farClear = Colour(inFar, conic ? 3 : 5);
+    viewer->SetDepthEffect(1);
+    EXPECT_EQ(Colour(inNear, 5), clear) << conic;
+    EXPECT_GT(qRed(Colour(inFar, conic ? 3 : 5)), qRed(farClear) + 100) << conic;
+    const LYRHandle<LYRHSO> set = LYRNew<LYRHSO>();
+    set->AddElement(far.Get());
+    EXPECT_LT(qBlue(Colour(inFar, conic ? 3 : 5)), 200) << conic;
+  }
+}
+
+TEST_F(PictureTest, LinesAreAsThickAndBrokenAsTheirTablesSay) {
+  const LYRHandle<LYRFacesRep> line = LYRFacesRep::CreateRep({{-40, 0, 0}, {40, 0, 0}}, {{0, 1}}, 0);
+  viewer->GetMain3DViewpoint()->GetRepList().Append(line.Get());
+  viewer->SetBackgroundColor(1, 1, 1);
+  const auto context = LYRNew<LYRVizDisplayContext>();
+  unsigned short pixels[55] = {1, 5}, available[55] = {1, 1};
+  const float mm[55] = {};
+  context->SetThicknessTable(pixels, mm, available);
+  unsigned pattern[64] = {0xFFFF, 0xFF00}, ratio[64] = {}, kind[64] = {};
+  unsigned short known[64] = {1, 1};
+  context->SetLineTypeTable(pattern, ratio, kind, known);
+  viewer->SetDisplayContext(context.Get());
+  const auto look = [&](int thickness, int lineType) {
+    LYRGraphicAttributeSet attributes;
+    attributes.thickness = thickness;
+    attributes.lineType = lineType;
+    line->SetGraphicAttributeSet(attributes);
+    viewer->Draw();
+    const QImage image = Grab();
+    int height = 0, length = 0;
+    for (int y = 140; y < 160; ++y) height += qRed(image.pixel(At(-39, 0).x(), y)) < 128;
+    for (int x = 40; x < 260; ++x) length += qRed(image.pixel(x, 150)) < 128 || qRed(image.pixel(x, 149)) < 128;
+    return std::pair(height, length);
+  };
+  EXPECT_EQ(look(0, 0), std::pair(1, 220));
+  EXPECT_EQ(look(2, 1), std::pair(5, 220));
+  EXPECT_NEAR(look(1, 2).second, 110, 10);
 }
 
 TEST_F(PictureTest, ASetBehindEverythingIsCoveredByWhatIsDeeper) {

@@ -7,6 +7,7 @@
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYRDeclarUIParser.h"
+#include "LYRDlgButtons.h"
 
 static void ShowWhetherOpen(LYRCmdContainer& menu, bool open) {
   if (auto* view = LYRSysDynamicCast<LYRAfrContainerView>(menu.GetModelView())) view->SetActive(open);
@@ -15,7 +16,18 @@ static void ShowWhetherOpen(LYRCmdContainer& menu, bool open) {
 bool LYRAfrMenuPopup::Opens(LYRCmdContainer& menu) { return menu.GetRepresentationType() == "AfrTopBarMenu"; }
 
 LYRAfrMenuPopup::LYRAfrMenuPopup(LYRCmdContainer& menu, LYRDialog* button)
-    : LYRAccessCtxMenu(button, menu.GetName()), _menu(&menu) {}
+    : LYRAccessCtxMenu(button, menu.GetName()), _menu(&menu) {
+  AddAnalyseNotificationCB(this, GetMenuPointerNotification(), &LYRAfrMenuPopup::PointerCB);
+}
+
+// As in a menu bar: the menus beside each other take turns while one is open.
+void LYRAfrMenuPopup::PointerCB(LYRCommand*, LYRNotification*, void*) {
+  auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetUnderPointer());
+  const LYRDialog *own = GetParentDialog(), *other = button ? button->GetParentDialog() : nullptr;
+  if (!other || other == own || other->GetParentDialog() != own->GetParentDialog()) return;
+  _next = button;
+  SetVisibility(LYRDlgHidden);
+}
 
 void LYRAfrMenuPopup::Open(LYRCmdContainer& menu, LYRDialog* button) {
   auto* popup = new LYRAfrMenuPopup(menu, button);
@@ -59,4 +71,5 @@ void LYRAfrMenuPopup::ChosenCB(LYRCallbackEvent, void*, LYRNotification* args, v
 void LYRAfrMenuPopup::Closed() {
   ShowWhetherOpen(*_menu.Get(), false);
   _menu->OnClose();
+  if (auto* next = static_cast<LYRDlgCheckButton*>(_next.Get())) next->SetState(LYRDlgCheckOn, 1);
 }

@@ -16,7 +16,9 @@ class LYRAfrMenuPopup : public LYRAccessCtxMenu {
  private:
   LYRAfrMenuPopup(LYRCmdContainer& menu, LYRDialog* button);
   void Add(LYRCmdContainer& entries, LYRCmdAccess* first);
+  void PointerCB(LYRCommand* from, LYRNotification* n, void* clientData);
   void ChosenCB(LYRCallbackEvent event, void* container, LYRNotification* args, void* clientData, LYRCallback id);
 
   LYRHandle<LYRCmdContainer> _menu;
+  LYRWeak<LYRDialog> _next;  // the button of another menu
 };

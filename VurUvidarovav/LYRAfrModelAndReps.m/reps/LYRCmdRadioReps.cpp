@@ -59,9 +59,11 @@ LYRCmdRadioRepMenu::LYRCmdRadioRepMenu(LYRCmdStarter* starter, LYRDialog* parent
 }
 
 void LYRCmdRadioRepMenu::SetSelect() {
-  LYRRadioHeader* header = GetRadioHeader();
-  auto* item = header ? LYRSysDynamicCast<LYRDlgRadioItem>(GetItem(header->GetSelected())) : nullptr;
-  if (item) item->SetState(LYRDlgCheckOn);
+  const int selected = GetRadioHeader() ? GetRadioHeader()->GetSelected() : 0;
+  for (int i = 1; i <= GetItemCount(); ++i) {
+    auto* item = LYRSysDynamicCast<LYRDlgRadioItem>(GetItem(i));
+    if (item) item->SetState(i == selected ? LYRDlgCheckOn : LYRDlgCheckOff);
+  }
 }
 
 void LYRCmdRadioRepMenu::Clicked(LYRDialog* widget) {

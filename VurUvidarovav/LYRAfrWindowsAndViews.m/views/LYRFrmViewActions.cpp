@@ -69,6 +69,7 @@ void ResetViewpoint(const Call& call, const Action&) {
     const LYRBoundingSphere sphere = call.deep->GetBoundingSphere();
     const LYRMathPoint centre(sphere.centre);
     const LYRI3DCamera_var camera = CreateCameraFromViewpoint(*call.deep);
+    call.deep->BeginChange();
     const double distance = sphere.radius / std::sin(kStandardAngle * LYRDegreeToRadian);
     camera->SetType(LYRCameraConic);
     camera->SetTarget(centre);
@@ -76,6 +77,7 @@ void ResetViewpoint(const Call& call, const Action&) {
     camera->SetOrigin(centre - camera->GetDirection() * distance);
     if (call.deep->GetProjectionType() == 0) camera->SetType(LYRCameraCylindric);
     ApplyCameraToViewpoint(*call.deep, camera.Get(), 0);
+    call.deep->EndChange(1);
   }
   LYRViewHeaders::Start("Reframe");
 }
@@ -159,7 +161,6 @@ void StepInHistory(const Call& call, const Action& action) {
   if (action.value ? viewer.IsNextViewpoint() : viewer.IsPreviousViewpoint()) {
     action.value ? viewer.DisplayNextViewpoint() : viewer.DisplayPreviousViewpoint();
   }
-  LYRViewHeaders::ShowHistory(viewer);
 }
 
 // Navigation
@@ -220,7 +221,7 @@ void SetCustomStyle(const Call& call, const Action&) {
   } else if (!call.IsRecorded()) {
     LYRViewHeaders::Start("CustomizeViewMode");
   }
-  LYRViewHeaders::Select("ViewModeOption", "CustomerViewOption");
+  LYRViewHeaders::ShowViewMode(call.viewer);
 }
 
 // Panels that add-ons supply
@@ -234,6 +235,11 @@ void ShowPanel(const Call& call, const Action& action) {
   }
   const LYRHandle<LYRVizBaseCodeExtension> extension = LYRVizBaseCodeExtension::GetExt(action.other, LYRVisProtocolUIPanels);
   if (LYRDlgDialog* panel = extension ? extension->BuildPanel(parent, &call.viewer) : nullptr) panel->SetVisibility(LYRDlgShown);
+}
+
+void CustomizeViewMode(const Call& call, const Action& action) {
+  ShowPanel(call, action);
+  LYRViewHeaders::ShowViewMode(call.viewer);  // nothing has changed yet, though the entry stands among the styles
 }
 
 // Projection
@@ -348,8 +354,8 @@ constexpr Action kActions[] = {
     {"Zoom", k2D, &Navigate2D, 3},
     {"ZoomArea", k2D, &Navigate2D, 4},
 
-    {"CustomizeViewMode", k3D, &ShowPanel, 0, "LYRFrmViewModePanel"},
-    {"CustomizeViewParameters", k3D, &ShowPanel, 0, "LYRFrmViewModePanel"},
+    {"CustomizeViewMode", k3D, &CustomizeViewMode, 0, "LYRFrmViewModePanel"},
+    {"CustomizeViewParameters", k3D, &CustomizeViewMode, 0, "LYRFrmViewModePanel"},
     {"CustomerViewOption", k3D, &SetCustomStyle},
     {"Shading", k3D, &SetStyle},
     {"ShadingWithEdges", k3D, &SetStyle},
@@ -414,7 +420,10 @@ Call MakeCall(LYRViewer& viewer) {
 void LYRFrmMenuManager::ExecuteCommand(LYRViewer* viewer, const LYRString& name) {
   if (!viewer) return;
   for (const Action& action : kActions) {
-    if (name == action.name && viewer->IsAKindOf(action.viewerKind)) return action.run(MakeCall(*viewer), action);
+    if (name != action.name || !viewer->IsAKindOf(action.viewerKind)) continue;
+    const LYRHandle<LYRViewer> alive = viewer;
+    action.run(MakeCall(*viewer), action);
+    return LYRViewHeaders::ShowHistory(*viewer);  // a view that was reached at once announces nothing
   }
   if (viewer->IsAKindOf(k3D)) LYRFrmAmbianceManager::ExecuteCommandHeader(name, viewer);
 }

@@ -41,7 +41,7 @@ LYRFrmViewCmd::LYRFrmViewCmd(LYRString* nameOrNull) : LYRCommand(nullptr, "LYRFr
 LYRStatusChangeRC LYRFrmViewCmd::Activate(LYRCommand*, LYRNotification*) {
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   const LYRHandle<LYRFrmWindow> window = layout ? layout->GetCurrentWindow() : nullptr;
-  _viewer = window ? window->GetViewer() : nullptr;
+  _viewer = window ? window->GetActiveViewer() : nullptr;
   if (!_viewer) return End();
   if (LYRGetMouseFreeMode()) StopFreeFlight();
   window->ExecuteCommand(_name);

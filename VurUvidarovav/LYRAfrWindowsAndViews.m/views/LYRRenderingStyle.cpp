@@ -50,7 +50,7 @@ constexpr Style kStyles[] = {
     {"ShadingWithTexture", 5, 0x9, false, true},
     {"ShadingWithTextureAndEdges", 6, 0xb, false, false},
     {"ShadingWithEdgesAndHiddenEdges", 7, 0x43, false, true},
-    {"ShadingWithEdgesWithoutSmoothEdges", 8, 0x2001, false, true},
+    {"ShadingWithEdgesWithoutSmoothEdges", 8, 0x2003, false, true},
     {"RayTracingWithMaterial", 23, 0x200009, false, false},
     {"RayTracingWithMaterialAndEdges", 24, 0x20000b, false, false},
 };
@@ -82,6 +82,12 @@ void WriteViewModeToSettings(int mode) {
 void LYRFrmSetViewMode(LYRViewer& viewer, int mode) {
   PutMode(viewer, mode);
   WriteRenderingStyleToSettings(viewer.ViewMode(-1));
+}
+
+const char* LYRFrmGetRenderingStyle(const LYRViewer& viewer) {
+  const int mode = viewer.ViewMode(-1);
+  const auto* style = std::find_if(std::begin(kStyles), std::end(kStyles), [=](const Style& s) { return s.mode == mode; });
+  return style == std::end(kStyles) ? nullptr : style->header;
 }
 
 void LYRFrmSetRenderingStyle(LYRViewer& viewer, const char* header) {

@@ -13,3 +13,4 @@ void WriteViewModeToSettings(int mode);
 
 void LYRFrmSetViewMode(LYRViewer& viewer, int mode);                  // and keeps it for new windows
 void LYRFrmSetRenderingStyle(LYRViewer& viewer, const char* header);  // "Shading": the style that this header stands for
+const char* LYRFrmGetRenderingStyle(const LYRViewer& viewer);         // that header; null: the user has put the mode together

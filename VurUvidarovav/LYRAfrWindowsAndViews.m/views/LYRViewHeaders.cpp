@@ -2,6 +2,7 @@
 
 #include "LYR3DViewpoint.h"
 #include "LYRFrmRadioHeader.h"
+#include "LYRRenderingStyle.h"
 #include "LYRViewer.h"
 
 void LYRViewHeaders::SetAvailable(const LYRString& id, bool available) {
@@ -41,25 +42,12 @@ void LYRViewHeaders::ShowHistory(const LYRViewer& viewer) {
 }
 
 void LYRViewHeaders::ShowViewMode(const LYRViewer& viewer) {
-  constexpr char kStyle[] = "ViewModeOption";
-  constexpr struct {
-    int mode;
-    const char* item;
-  } kStyles[] = {{0x1, "Shading"},
-                 {0x3, "ShadingWithEdges"},
-                 {0x2003, "ShadingWithEdgesWithoutSmoothEdges"},
-                 {0x43, "ShadingWithEdgesAndHiddenEdges"},
-                 {0x9, "ShadingWithTexture"},
-                 {0x2, "Nhr"},
-                 {0x10, "Hlr"},
-                 {0x20, "Hrd"},
-                 {0x200009, "RayTracingWithMaterial"},
-                 {0x20000b, "RayTracingWithMaterialAndEdges"}};
-  const int mode = viewer.ViewMode(-1);
-  for (const auto& style : kStyles) {
-    if (style.mode == mode && Select(kStyle, style.item)) return;
-  }
-  Select(kStyle, "CustomerViewOption");
+  constexpr char kStyles[] = "ViewModeOption";
+  const char* style = LYRFrmGetRenderingStyle(viewer);
+  if (style && Select(kStyles, style)) return;
+  if (Select(kStyles, "CustomizeViewMode")) return;
+  auto* list = LYRSysDynamicCast<LYRFrmRadioHeader>(Find(kStyles));
+  if (list && list->GetSelected()) list->SetSelect(0, 0);  // none of them
 }
 
 void LYRViewHeaders::LockForFlying(bool locked) {

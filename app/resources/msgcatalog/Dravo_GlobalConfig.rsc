@@ -26,7 +26,6 @@ CommandAccess.LYRPainterStr = False
 CommandAccess.LYRGraphicPropertiesWizardStr = False
 CommandAccess.WindowCascade = False
 CommandHeader.CenterGraph = False
-CommandHeader.CustomizeViewMode = False
 CommandHeader.HideShow = False
 CommandHeader.OtherSelections = False
 CommandHeader.TreeBackground = False

@@ -1,9 +1,9 @@
-LYRTrapSelectionHeader.TrapSelectionOnGeometry.Icon.Normal = select-rectangular
+LYRTrapSelectionHeader.TrapSelectionOnGeometry.Icon.Normal = containment
 LYRTrapSelectionHeader.TrapSelectModeInside.Icon.Normal = select-rectangular
-LYRTrapSelectionHeader.TrapSelectModeInsideIntersecting.Icon.Normal = select-rectangular
-LYRTrapSelectionHeader.TrapSelectModeOutside.Icon.Normal = select-rectangular
-LYRTrapSelectionHeader.TrapSelectModeOutsideIntersecting.Icon.Normal = select-rectangular
-LYRTrapSelectionHeader.TrapSelectModeFreeHand.Icon.Normal = draw-freehand
+LYRTrapSelectionHeader.TrapSelectModeInsideIntersecting.Icon.Normal = path-clip-edit
+LYRTrapSelectionHeader.TrapSelectModeOutside.Icon.Normal = edit-select-invert
+LYRTrapSelectionHeader.TrapSelectModeOutsideIntersecting.Icon.Normal = snap-intersection
+LYRTrapSelectionHeader.TrapSelectModeFreeHand.Icon.Normal = edit-select-lasso
 LYRTrapSelectionHeader.TrapSelectModePolygon.Icon.Normal = draw-polygon
-LYRTrapSelectionHeader.TrapSelectModeLive.Icon.Normal = select-rectangular
-LYRTrapSelectionHeader.TrapSelectModeInsideDual.Icon.Normal = select-rectangular
+LYRTrapSelectionHeader.TrapSelectModeLive.Icon.Normal = tool_rect_selection
+LYRTrapSelectionHeader.TrapSelectModeInsideDual.Icon.Normal = kdenlive-select-rects
