@@ -61,7 +61,7 @@ constexpr struct {
     {"LYRIAfrRAZBarStarterFactory", "-LYRAfrRAZBarVidView"},
     {"LYRICAfrComponent", "LYRCmdContainer"},
     {"LYRICAfrComponentController", "LYRCAfrCommandList -LYRAfrContextBarController LYRCAfrModesAndPropertiesController "
-      "-LYRAfrCoachMarkController"},
+      "LYRAfrCoachMarkController"},
     {"LYRICAfrDumpCallback", "LYRCAfrMenu"},
     {"LYRICAfrMenuEntryPoint", "AfrRolesMenu AfrHelpStandard"},
     {"LYRICCHelp", "LYRCommand"},
