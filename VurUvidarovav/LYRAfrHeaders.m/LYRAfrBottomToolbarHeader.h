@@ -24,7 +24,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   LYRAfrBottomToolbarRep* GetUniqueRep() const;
   void SetUniqueRep(LYRAfrBottomToolbarRep* control);
   LYRAfrComboWrapper* GetCombo() const;
-  void StartTarget();
+  void StartTarget(LYRAfrComboWrapper* combo);  // with what the user typed or chose there
 
   virtual void InitUserInterface() {}  // a control has been made
   virtual void ComboEdited(const LYRUnicodeString& /*text*/) {}

@@ -4,6 +4,8 @@
 #include "LYRAfrDialogHeaderRep.h"
 #include "LYRAfrDialogHeaders.h"
 #include "LYRBoxedValue.h"
+#include "LYRCAfrComponentController.h"
+#include "LYRCAfrSearchSignatureControllerBase.h"
 #include "LYRCmdStarter.h"
 #include "LYRDlgCombo.h"
 #include "LYRFrmToolBar.h"
@@ -88,6 +90,18 @@ TEST_F(BarTest, AComboHandsItselfToTheCommandThatItStarts) {
   EXPECT_EQ(After([&] { Click(button); }), "");
   toolbar->ClearViews(1);
   EXPECT_EQ(header->GetCombo(), nullptr);
+}
+
+TEST_F(BarTest, ASearchFieldStartsTheSameCommand) {
+  MakeHeader("Search", "SearchCommand", "catalogs");
+  (new LYRAfrBottomToolbarHeader("SearchField"))->SetHeader("Search");
+  const auto field = LYRNew<LYRCAfrSearchSignatureControllerBase>("SearchField");
+  const auto typed = LYRNew<LYRCAfrComponentControllerArg>("EnterPressed");
+  for (const char* text : {"bolt", "nut"}) {
+    typed->SetValue(LYRBox(LYRUnicodeString(text)));
+    EXPECT_EQ(After([&] { field->ComponentAction(typed.Get()); }), std::string(text) + " in catalogs");
+  }
+  EXPECT_EQ(LYRNew<LYRCAfrSearchSignatureControllerBase>("Search")->OnEditorActivated("x"), E_FAIL) << "a header of another kind";
 }
 
 TEST_F(HeaderTest, DisplayHeadersTellTheirCommandWhatToShow) {
