@@ -5,7 +5,7 @@
 #include "LYRString.h"
 
 typedef LYRBaseUnknown* (*LYRCreator)(void* argument);
-void LYRRegisterCreator(const char* className, LYRCreator creator);  // behind a blank, the name may have its argument's type
+void LYRRegisterCreator(const char* className, LYRCreator creator);  // the name; behind a blank, the type of its argument
 LYRCreator LYRFindCreator(const LYRString& className);               // null: the class cannot be made by name
 
 template <class T, class... A>
