@@ -47,8 +47,9 @@ LYRDialog* LYRMainWindow() {
   return nullptr;
 }
 
-LYRDialog* LYRMakeFootBar(const LYRString& name) {
-  if (LYRDialog* mainWindow = LYRMainWindow()) return new LYRDlgToolBar(mainWindow, name, LYRDlgBottom);
+LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull) {
+  LYRDialog* mainWindow = mainWindowOrNull ? mainWindowOrNull : LYRMainWindow();
+  if (mainWindow) return new LYRDlgToolBar(mainWindow, name, LYRDlgFixedBar | LYRDlgBottom);
   auto* box = new LYRDlgDialog(nullptr, name);
   box->SetVisibility(LYRDlgShown);
   return box;
@@ -104,7 +105,8 @@ void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnic
   if (picture.isNull()) return;
   if (!emblem.IsEmpty()) {
     QPainter painter(&picture);
-    LYRDlgIcon(LYRString(emblem)).paint(&painter, picture.width() - kEmblemSize, picture.height() - kEmblemSize, kEmblemSize, kEmblemSize);
+    LYRDlgIcon(LYRString(emblem))
+        .paint(&painter, picture.width() - kEmblemSize, picture.height() - kEmblemSize, kEmblemSize, kEmblemSize);
   }
   widget->setIcon(picture);
 }

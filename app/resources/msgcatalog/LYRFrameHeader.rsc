@@ -29,3 +29,4 @@ LYRFrameHeader.RedoOrRepeat.LongHelpId = Edit.Undo
 LYRFrameHeader.CommandsList.LongHelpId = Commands.Shortcuts
 LYRFrameHeader.DragDropCustomize.LongHelpId = Commands.Shortcuts
 LYRFrameHeader.ActionPadShow.Icon.Normal = bookmarks
+LYRFrameHeader.ViewAngle.Icon.Normal = snap-angle
