@@ -8,6 +8,8 @@
 #include "LYRAfrDllMeasure.h"
 #include "LYRAfrFrameServices.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrPanel.h"
+#include "LYRAfrPathComponent.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
@@ -117,6 +119,11 @@ void Dravo::ShowWindows(LYRApplicationFrame* frame) {
     SetSplashScreen(image);
   }
   frame->SetViewer(new LYRFrmLayout(frame->GetViewerFrame()));
+  for (const LYRAfrPanel& panel : LYRAfrPanel::kAll) {
+    constexpr char kController[] = "LYRCAfrModesAndPropertiesController";
+    const LYRAfrPathComponent component("CAfrTemplates.xml", panel.component, panel.component, kController, "NoAutoDeletion");
+    if (LYRAfrIsToolbarsBoxOn()) component.GetCAfrComponent();
+  }
   frame->SetVisibility(_visibility ? LYRDlgShown : LYRDlgHidden);
   Announce(LYRNew<LYRPLMInitSessionCmdPanelDestroyNotif>().Get());
 }

@@ -118,6 +118,7 @@ HRESULT LYRAfrCreateHomeWindow(LYRFrmWindow*& window, const unsigned char& tryCo
   editor->SetActivePath(path);
   editor->SetUIActiveObject(path);
   home->ShowApps();
+  LYRAfrBringCoachMarkToFront();
   window = home;
   return S_OK;
 }

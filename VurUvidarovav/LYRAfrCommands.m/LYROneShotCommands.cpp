@@ -9,6 +9,7 @@
 #include "LYRAfrDisplay.h"
 #include "LYRAfrLogoCtxMenu.h"
 #include "LYRAfrPanel.h"
+#include "LYRAfrPathComponent.h"
 #include "LYRAfrRAZBarData.h"
 #include "LYRApplicationDocument.h"
 #include "LYRBoxedValue.h"
@@ -118,6 +119,41 @@ class LYRAfrDialogDisplayCmd : public LYRCommand {  // shows or hides what its h
 };
 LYR_DEFINE_CLASS(LYRAfrDialogDisplayCmd, LYRCommand)
 LYR_CREATOR(LYRAfrDialogDisplayCmd)
+
+class LYRAfrActionPadCommand : public LYRCommand {  // tells the action pad, which it makes first, what to do
+  LYR_CLASS(LYRAfrActionPadCommand)
+ public:
+  LYRAfrActionPadCommand() : LYRCommand(nullptr, ClassName()) {
+    RequestDelayedDestruction();
+    constexpr char kPad[] = "AfrActionPad";
+    const bool isNew = !LYRCAfrComponentServices::LYRCAfrGetComponent(kPad);
+    const LYRAfrPathComponent place("CAfrTemplates.xml", kPad, kPad, "LYRCAfrActionPadController", "NoAutoDeletion");
+    const LYRICAfrComponent_var pad = place.GetCAfrComponent();
+    if (!pad) return;
+    bool isVolatile = false;
+    const char* const event = ChooseEvent(isVolatile);
+    if (isNew && !isVolatile) LYRCAfrComponentServices::SendAction(pad->GetImpl(0), "FinalizeView");
+    LYRCAfrComponentServices::SendAction(pad->GetImpl(0), event);
+  }
+
+ private:
+  static const char* ChooseEvent(bool& isVolatile) {  // the last argument counts
+    const char* event = "Show";
+    const LYRHandle<LYRAfrCommandHeaderArgsIterator> arguments = LYRAfrGetArguments().CreateIterator();
+    for (auto* argument = arguments->First(); argument; argument = arguments->Next()) {
+      int value = 0;
+      const bool isNumber = SUCCEEDED(LYRUnbox(argument->GetValue(), value));
+      if (argument->GetID() == "PinMode") event = "Pin";
+      if (argument->GetID() == "LYRAfrCheckState" && isNumber) event = value ? "Show" : "Hide";
+      if (argument->GetID() != "VolatileMode" || !isNumber) continue;
+      event = value == 1 ? "ShowVolatile" : "Hide";
+      isVolatile = true;
+    }
+    return event;
+  }
+};
+LYR_DEFINE_CLASS(LYRAfrActionPadCommand, LYRCommand)
+LYR_CREATOR(LYRAfrActionPadCommand)
 
 class LYRAfrViewModeCAfrListCmd : public LYRCommand {  // "OneList|OtherList/Details"
   LYR_CLASS(LYRAfrViewModeCAfrListCmd)

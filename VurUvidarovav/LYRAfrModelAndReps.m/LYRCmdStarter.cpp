@@ -2,9 +2,11 @@
 #include "LYRCmdStarter.h"
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrDialogHeaders.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrModelView.h"
 #include "LYRCmdStarterRep.h"
 #include "LYRCmdStarterViewRep.h"
 #include "LYRCommandHeader.h"
@@ -199,12 +201,25 @@ LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
     return button ? button->GetDialog() : nullptr;
   }
   LYRCommandHeader* header = GetHeader(1);
+  auto* above = LYRSysDynamicCast<LYRAfrModelView>(parentView);
+  if (above && above->GetWidget() && LYRSysDynamicCast<LYRAfrDialogCommandHeader>(header))
+    return CreateControl(above->GetWidget());
   if (IsNewRecordVersion("AFR_useAddRepCanRep")) {
     SetHeaderBis(header);
     if (!header) return nullptr;
     header->AddRep();
   }
   return CreateView(parentView, header);
+}
+
+// What an add-on builds for its header is the same control in all bars.
+LYRCommand* LYRCmdStarter::CreateControl(LYRDialog* parent) {
+  constexpr int kBesideEachOther = 1;
+  auto* place = new LYRDlgFrame(parent, GetCustomerName());
+  place->SetDefaultOrientation(kBesideEachOther);
+  LYRCmdRep* rep = CreateToolbarRep(place);
+  if (rep) rep->LYRCmdRep::SetDialog(place);
+  return place;
 }
 
 LYRCommand* LYRCmdStarter::CreateView(LYRCommand* parentView, LYRCommandHeader* headerOrNull) {
@@ -215,7 +230,9 @@ LYRCommand* LYRCmdStarter::CreateView(LYRCommand* parentView, LYRCommandHeader* 
 
 void LYRCmdStarter::GenericRepDeletion() {
   if (auto* rep = LYRSysDynamicCast<LYRCmdStarterViewRep>(GetRep())) rep->DeleteStarterView();
+  const LYRWeak<LYRDialog> place = GetRep() ? GetRep()->GetDialog() : nullptr;
   DestroyToolbarRep();
+  LYRDialogProtected::Deletion(place.Get());  // that of a control; a button has gone by now
 }
 
 void LYRCmdStarter::SaveAsSource(FILE* file, LYRString& variable, int /*noNext*/) {

@@ -65,6 +65,7 @@ class LYRCmdStarter : public LYRCmdAccess {
 
  private:
   LYRCmdRep* CreateHeaderRep(LYRDialog* parent, LYRAfrAccessRepTypeDef kind);
+  LYRCommand* CreateControl(LYRDialog* parent);
   void DestroyHeaderRep(LYRAfrAccessRepTypeDef kind);
 
   LYRString _command, _headerOrigin;

@@ -1,5 +1,7 @@
 // Where parts are edited: a workshop with a workbench for boxes and one for their looks.
+#include "LYRAfrAccessFactory.h"
 #include "LYRAfrLevels.h"
+#include "LYRBoxList.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdWorkbench.h"
 #include "LYRCmdWorkshop.h"
@@ -13,10 +15,21 @@ namespace {
 class BoxWorkshop : public LYRIWorkshop {
   LYR_CLASS(BoxWorkshop)
  public:
-  void CreateCommands() override {  // what Edit > Properties means here, in both workbenches
+  void CreateCommands() override {
+    LYRMakeBoxListHeaders();
+    // What Edit > Properties means here, in both workbenches.
     (new LYRCommandHeaderWithCSO("BoxProperties", "LYRResizeBoxesCmd", "", 1))->SetResourceFile("BoxWorkshop");
   }
-  LYRCmdWorkshop* CreateWorkshop() override { return new LYRCmdWorkshop("BoxWorkshop", LYRCmdAccess::Code); }
+  LYRCmdWorkshop* CreateWorkshop() override {
+    auto* workshop = new LYRCmdWorkshop("BoxWorkshop", LYRCmdAccess::Code);
+    auto* list = new LYRCmdStarter("BoxWorkshopBoxList", LYRCmdAccess::Code);
+    list->SetCommand("BoxList");
+    auto* toolbar = new LYRCmdContainer("BoxWorkshopFind", LYRCmdAccess::Code);
+    toolbar->AddChild(list);
+    LYRAfrAccessFactory::AddToolbarView(toolbar, 1, LYRCmdContainer::Bottom);
+    workshop->AddChild(toolbar);
+    return workshop;
+  }
   const char* GetWorkbenchInterface() override { return "LYRIBoxWorkshopConfiguration"; }
   const char* GetAddinInterface() override { return "LYRIBoxWorkshopAddin"; }
 };

@@ -68,7 +68,7 @@ void LYRComponentView::Dress() {
 }
 
 LYRDialog* LYRComponentView::MakeDefaultPlace(const LYRString& name) {
-  auto* box = new LYRDlgDialog(nullptr, name);
+  auto* box = new LYRDlgDialog(LYRMainWindow(), name);
   box->SetTitle(CaptionOf(GetElement()));
   box->SetVisibility(LYRDlgShown);
   AddAnalyseNotificationCB(box, LYRDlgWindow::GetWindCloseNotification(), &LYRComponentView::OnCloseBox);
@@ -160,7 +160,7 @@ class WindowView : public LYRRootView {
     for (const Button& button : kButtons) {
       if (Window()->GetDialogButtons().SearchSubString(button.word) >= 0) style |= button.style;
     }
-    auto* box = new LYRDlgDialog(nullptr, name, style);
+    auto* box = new LYRDlgDialog(LYRMainWindow(), name, style ? style : LYRDlgPanel);
     for (const Button& button : kButtons) {
       AddAnalyseNotificationCB(box, button.notification(), &WindowView::OnButton, const_cast<char*>(button.event));
     }
@@ -171,6 +171,9 @@ class WindowView : public LYRRootView {
     LYRRootView::Dress();
     GetWidget()->SetTitle(Window()->GetTitleBarVisibleFlag() ? Window()->GetTitle() : "");
     GetWidget()->SetIconName(Window()->GetIconName());
+    constexpr int kButtonsOfTitle = 120;
+    QWidget* box = LYRDlgWidget(GetWidget());
+    if (box->isWindow()) box->setMinimumWidth(box->fontMetrics().horizontalAdvance(box->windowTitle()) + kButtonsOfTitle);
   }
 
  private:
@@ -427,10 +430,10 @@ class LYRCAfrWindowFace : public LYRICAfrWindow {
     else if (QWidget* panel = LYRDlgWidget(widget))
       panel->raise();
   }
-  void UpdateWindow() override {  // a panel stands at the upper right of its view parent
+  void UpdateWindow() override {  // a panel stands at the upper right of its view parent; a box where the user has put it
     LYRDialog* widget = GetWidget();
     LYRDialog* parent = widget ? widget->GetParentDialog() : nullptr;
-    if (!parent) return;
+    if (!parent || LYRSysDynamicCast<LYRDlgWindow>(widget)) return;
     widget->SetRectPosition(std::max(0, parent->GetRectDimensions().width - widget->GetRectDimensions().width), 0);
     ShowWindow();
   }

@@ -40,11 +40,16 @@ LYRUnicodeString LYRCAfrComponentServices::ConvertIconToBase64(const LYRString& 
   return png.data().toBase64().constData();
 }
 
-LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull) {
-  LYRDialog* mainWindow = mainWindowOrNull;
+LYRDialog* LYRMainWindow() {
   for (QWidget* window : QApplication::topLevelWidgets()) {
-    if (!mainWindow && qobject_cast<QMainWindow*>(window)) mainWindow = LYRDlgFromWidget(window);
+    LYRDialog* dialog = qobject_cast<QMainWindow*>(window) ? LYRDlgFromWidget(window) : nullptr;
+    if (dialog) return dialog;
   }
+  return nullptr;
+}
+
+LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull) {
+  LYRDialog* mainWindow = mainWindowOrNull ? mainWindowOrNull : LYRMainWindow();
   if (mainWindow) return new LYRDlgToolBar(mainWindow, name, LYRDlgFixedBar | LYRDlgBottom);
   auto* box = new LYRDlgDialog(nullptr, name);
   box->SetVisibility(LYRDlgShown);

@@ -11,6 +11,8 @@ struct LYRPixelImage::Pixels {
   QImage image;
 };
 
+LYRDialog* LYRMainWindow();  // null when there is none
+
 // A bar at the foot of the main window, or without one a box: the place of a view that has no other.
 LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull);
 

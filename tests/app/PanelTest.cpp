@@ -8,12 +8,16 @@ namespace {
 using testing::HasSubstr;
 using testing::Not;
 
+void OpenList(User& user, const char* list) {
+  user.Click(list);
+  std::this_thread::sleep_for(std::chrono::milliseconds(500));  // it takes no click right after the one that opened it
+}
+
 TEST(Panels, ChangeTheObjectsOfTheDocumentInFront) {
   const ProgramHome home;
   User user(home, {"LYRAfrLevels=Look=2"});
   const auto paint = [&](const char* name) {
-    user.Click("Changes the color of the selection");
-    std::this_thread::sleep_for(std::chrono::milliseconds(500));  // a list takes no click right after the one that opened it
+    OpenList(user, "Changes the color of the selection");
     user.Click(name);
     return user.View();
   };
@@ -55,6 +59,43 @@ TEST(Panels, StayClosedInTheWorkbenchWhereTheUserClosedThem) {
   again.Click("Box Design");
   EXPECT_THAT(again.Titles(), Not(HasSubstr("Object Properties")));
   EXPECT_TRUE(isOpenIn(again, "Box Style"));
+}
+
+TEST(ActionPad, OffersWhatTheUserHasChosenInEachDocument) {
+  const ProgramHome home;
+  {
+    User user(home, {"LYRAfrLevels=Look=2"});
+    user.Click("Box Design");
+    for (const char* name : {"View", "Commands List..."}) user.Click(name);
+    user.Type("Action Pad");
+    for (const char* name : {"Action Pad", "OK", "Choose...", "Back View", "OK"}) user.Click(name);
+    user.Click("File", "Exit");
+    EXPECT_EQ(user.Wait().code, 0);
+  }
+  User again(home, {"LYRAfrLevels=Look=2"});
+  again.Click("Box Design");
+  for (const char* name : {"View", "Commands List..."}) again.Click(name);
+  again.Type("Action Pad");
+  for (const char* name : {"Action Pad", "OK"}) again.Click(name);
+  again.Key("Ctrl+N");
+  again.Click("Boxes", "Box");
+  const std::string before = again.View();
+  again.Click("Back View");
+  EXPECT_NE(again.View(), before);
+}
+
+TEST(BoxList, SelectsTheBoxThatIsChosen) {
+  const ProgramHome home;
+  User user(home);
+  for (const char* keys : {"Ctrl+N", "Ctrl+B", "Ctrl+B"}) user.Key(keys);
+  const std::string second = user.View();
+  const auto choose = [&](const char* name) {
+    OpenList(user, "Boxes of the part");
+    user.Click(name);
+    return user.View();
+  };
+  EXPECT_NE(choose("Box 1"), second);
+  EXPECT_EQ(choose("Box 2"), second);
 }
 
 }  // namespace

@@ -1,8 +1,11 @@
 #include "BarTest.h"
+#include "LYRAfrBottomToolbarRep.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrDialogHeaderRep.h"
 #include "LYRAfrDialogHeaders.h"
 #include "LYRBoxedValue.h"
+#include "LYRCAfrComponentController.h"
+#include "LYRCAfrSearchSignatureControllerBase.h"
 #include "LYRCmdStarter.h"
 #include "LYRDlgCombo.h"
 #include "LYRFrmToolBar.h"
@@ -52,6 +55,53 @@ TEST_F(BarTest, AnAddOnBuildsTheControlOfAHeader) {
   menu->RepCreation(menuBar, LYRCmdAccess::MenuRep);
   EXPECT_EQ(menu->GetRep()->GetDialog()->GetChildCount(), 1) << "it has none for menus";
   menu->RepDeletion(LYRCmdAccess::MenuRep);
+}
+
+class SearchCommand : public LYRCommand {  // an add-on's, which reads the combo
+  LYR_CLASS(SearchCommand)
+ public:
+  explicit SearchCommand(LYRIAfrBottomToolbarHeaderArgument* argument) : LYRCommand(nullptr, ClassName()) {
+    RequestDelayedDestruction();
+    LYRAfrComboWrapper* combo = nullptr;
+    LYRUnicodeString text;
+    LYRString place;
+    if (FAILED(argument->GetCombo(combo)) || FAILED(argument->GetStringArgument(place))) return;
+    (*combo)->GetField(text);
+    EventLog::Note((LYRString(text) + " in " + place).CastToCharPtr());
+  }
+};
+LYR_DEFINE_CLASS(SearchCommand, LYRCommand)
+LYR_CREATOR(SearchCommand, LYRIAfrBottomToolbarHeaderArgument*)
+
+TEST_F(BarTest, AComboHandsItselfToTheCommandThatItStarts) {
+  MakeHeader("Search", "SearchCommand", "catalogs");
+  auto* header = new LYRAfrBottomToolbarHeader("SearchField");
+  header->SetAvailability(~0u, 1);
+  header->SetHeader("Search");
+  header->SetComboEditable(1);
+  const auto toolbar = MakeContainer("Toolbar", {"SearchField"});
+  toolbar->AddView(new LYRPalette(0, LYRCmdContainer::Top));
+  toolbar->FillViews(window);
+  ASSERT_TRUE(header->GetCombo());
+  (*header->GetCombo())->SetField("bolt");
+  auto* button = static_cast<LYRDialog*>((*header->GetUniqueRep()->GetButton())->GetWrappedButton());
+  EXPECT_EQ(After([&] { Click(button); }), "bolt in catalogs");
+  header->BecomeUnavailable();
+  EXPECT_EQ(After([&] { Click(button); }), "");
+  toolbar->ClearViews(1);
+  EXPECT_EQ(header->GetCombo(), nullptr);
+}
+
+TEST_F(BarTest, ASearchFieldStartsTheSameCommand) {
+  MakeHeader("Search", "SearchCommand", "catalogs");
+  (new LYRAfrBottomToolbarHeader("SearchField"))->SetHeader("Search");
+  const auto field = LYRNew<LYRCAfrSearchSignatureControllerBase>("SearchField");
+  const auto typed = LYRNew<LYRCAfrComponentControllerArg>("EnterPressed");
+  for (const char* text : {"bolt", "nut"}) {
+    typed->SetValue(LYRBox(LYRUnicodeString(text)));
+    EXPECT_EQ(After([&] { field->ComponentAction(typed.Get()); }), std::string(text) + " in catalogs");
+  }
+  EXPECT_EQ(LYRNew<LYRCAfrSearchSignatureControllerBase>("Search")->OnEditorActivated("x"), E_FAIL) << "a header of another kind";
 }
 
 TEST_F(HeaderTest, DisplayHeadersTellTheirCommandWhatToShow) {

@@ -10,7 +10,7 @@ namespace {
 
 // clang-format off
 constexpr char kMadeByName[] =
-    "-AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd LYRAfrRoleCmd -LYRAfrActionPadCommand "
+    "-AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd LYRAfrRoleCmd LYRAfrActionPadCommand "
     "LYRAfrCompassDataDumpCmd LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
     "-LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
     "LYRAfrStartAppCmd LYRAfrStartCommandCmd LYRAfrStartCommandHeaderCmd LYRAfrStartWorkbenchCmd "
@@ -46,11 +46,11 @@ constexpr struct {
     {"LYRI3DGeoVisu", "LYRISO"},
     {"LYRIAfrAppsOption", "l_LYRAfrApp"},
     {"LYRIAfrAppsRole", "LYRAfrRole"},
-    {"LYRIAfrBottomToolbarHeaderArgument", "-LYRAfrBottomToolbarHeader"},
-    {"LYRIAfrButtonWrapper", "-LYRAfrRAZBarDlgLateType"},
-    {"LYRIAfrComboWrapper", "-LYRAfrRAZBarDlgLateType"},
+    {"LYRIAfrBottomToolbarHeaderArgument", "LYRAfrBottomToolbarHeader"},
+    {"LYRIAfrButtonWrapper", "LYRAfrRAZBarDlgLateType"},
+    {"LYRIAfrComboWrapper", "LYRAfrRAZBarDlgLateType"},
     {"LYRIAfrCommandHeader", "LYRCommandHeader"},
-    {"LYRIAfrCommandHeaderRep", "-LYRAfrBottomToolbarHeader"},
+    {"LYRIAfrCommandHeaderRep", "LYRAfrBottomToolbarHeader"},
     {"LYRIAfrCommandHeaderResources", "LYRCommandHeader"},
     {"LYRIAfrContainerViewFactory", "AppModeRepType ObjectPropertiesRepType"},
     {"LYRIAfrCtxBar", "-AfrGenericCefActor_AfrCtxBar"},
@@ -60,8 +60,8 @@ constexpr struct {
     {"LYRIAfrGlobalWidgetsAccess", "LYRCmdStarter"},
     {"LYRIAfrRAZBarStarterFactory", "-LYRAfrRAZBarVidView"},
     {"LYRICAfrComponent", "LYRCmdContainer"},
-    {"LYRICAfrComponentController", "LYRCAfrCommandList -LYRAfrContextBarController -LYRCAfrModesAndPropertiesController "
-      "-LYRAfrCoachMarkController"},
+    {"LYRICAfrComponentController", "LYRCAfrCommandList -LYRAfrContextBarController LYRCAfrModesAndPropertiesController "
+      "LYRAfrCoachMarkController"},
     {"LYRICAfrDumpCallback", "LYRCAfrMenu"},
     {"LYRICAfrMenuEntryPoint", "AfrRolesMenu AfrHelpStandard"},
     {"LYRICCHelp", "LYRCommand"},

@@ -45,11 +45,14 @@ void LYRAfrPanel::Show(bool show) const {
 static constexpr int kShown = 1, kHidden = 2;
 static LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("AfrToolbarVisibility"); }
 
-static LYRString KeyOf(const LYRAfrPanel& panel) {
+LYRString LYRAfrPanel::GetOwner() {
   const LYRFrmContext* context = LYRFrmContext::GetContext();
-  LYRString owner = context ? context->GetWorkbenchName() : LYRString();
-  if (context && owner.IsEmpty()) owner = context->GetWorkshopName();
-  return LYRString("ToolbarBoxes") + panel.name + "_Visibility." + owner;
+  if (!context) return "";
+  return context->GetWorkbenchName().IsEmpty() ? context->GetWorkshopName() : context->GetWorkbenchName();
+}
+
+static LYRString KeyOf(const LYRAfrPanel& panel) {
+  return LYRString("ToolbarBoxes") + panel.name + "_Visibility." + LYRAfrPanel::GetOwner();
 }
 
 // As the workbench begins with it, or else the workshop.

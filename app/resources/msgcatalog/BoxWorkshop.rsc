@@ -10,7 +10,6 @@ CommandHeader.MoveIntoNewTab = False
 # There are no commands that lie over a view.
 CommandHeader.FScreenForDesign = False
 # Nor are there the tools of the action bar.
-CommandHeader.ActionPadShow = False
 CommandHeader.AfrActionBarCustomizationHdr = False
 CommandHeader.AfrActionBarIconsLabelHdr = False
 CommandHeader.AfrActionBarSectionsLabelHdr = False
@@ -26,3 +25,4 @@ CommandHeader.MultiViewpoint = False
 CommandHeader.GeometryDisplay = False
 CommandHeader.MiniMapDisplay = False
 Panel.ObjectProperties.DefaultVisibility = TRUE
+BoxWorkshop.BoxList.Icon.Normal = edit-find

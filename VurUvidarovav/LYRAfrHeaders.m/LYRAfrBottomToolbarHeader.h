@@ -1,0 +1,42 @@
+#pragma once
+
+#include "LYRAfrDialogHeaders.h"
+
+class LYRAfrBottomToolbarRep;
+class LYRAfrComboWrapper;
+
+// Shows as a combo with a button beside it. The button, and Enter in the combo, start another header, whose command gets the
+// combo in an LYRIAfrBottomToolbarHeaderArgument. Derived kinds fill the combo and hear what the user does in it.
+class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
+  LYR_HEADER_KIND(LYRAfrBottomToolbarHeader, LYRAfrDialogCommandHeader)
+ public:
+  explicit LYRAfrBottomToolbarHeader(const LYRString& id);
+  LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
+
+  const LYRString& GetHeader() const { return _target; }  // ID of the header to start
+  void SetHeader(const LYRString& id) { _target = id; }
+  unsigned char GetComboEditable() const { return _editable; }
+  void SetComboEditable(unsigned char editable) { _editable = editable; }  // these two: of controls that are made from now on
+  unsigned char GetComboIcon() const { return _icons; }
+  void SetComboIcon(unsigned char icons) { _icons = icons; }
+
+  // The control that the user has used last, or the one made last; null once it is gone.
+  LYRAfrBottomToolbarRep* GetUniqueRep() const;
+  void SetUniqueRep(LYRAfrBottomToolbarRep* control);
+  LYRAfrComboWrapper* GetCombo() const;
+  void StartTarget(LYRAfrComboWrapper* combo);  // with what the user typed or chose there
+
+  virtual void InitUserInterface() {}  // a control has been made
+  virtual void ComboEdited(const LYRUnicodeString& /*text*/) {}
+  virtual void ComboSelected(int /*line*/) {}
+
+ protected:
+  LYRAfrBottomToolbarHeader(const LYRAfrBottomToolbarHeader& source) = default;
+
+ private:
+  void ShowResources();
+
+  LYRString _target;
+  LYRWeak<LYRCommand> _control;
+  unsigned char _editable = 0, _icons = 0;
+};

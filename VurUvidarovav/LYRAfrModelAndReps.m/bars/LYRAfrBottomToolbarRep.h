@@ -1,0 +1,29 @@
+#pragma once
+
+#include "LYRAfrBottomToolbarHeader.h"
+#include "LYRAfrDialogHeaderRep.h"
+#include "LYRAfrWidgetWrappers.h"
+
+// The combo and the button of an LYRAfrBottomToolbarHeader, in a toolbar, a panel or a bar.
+class LYRAfrBottomToolbarRep : public LYRAfrCommandHeaderRep {
+  LYR_CLASS(LYRAfrBottomToolbarRep)
+ public:
+  LYRAfrBottomToolbarRep(LYRDialog* parent, LYRAfrBottomToolbarHeader* header);
+  HRESULT BuildRep() override;  // E_FAIL: the header has nothing to start
+  LYRAfrComboWrapper* GetCombo() const { return static_cast<LYRAfrComboWrapper*>(_combo.Get()); }
+  LYRAfrButtonWrapper* GetButton() const { return static_cast<LYRAfrButtonWrapper*>(_button.Get()); }
+  void SetSensitivity(bool available);
+
+ protected:
+  ~LYRAfrBottomToolbarRep() override;
+
+ private:
+  void AvailabilityCB(LYRCallbackEvent event, void* header, LYRNotification* n, void* clientData, LYRCallback id);
+  void ModifyCB(LYRCommand* combo, LYRNotification* notification, void* clientData);
+  void SelectCB(LYRCommand* combo, LYRNotification* notification, void* clientData);
+  void CommitCB(LYRCommand* widget, LYRNotification* notification, void* clientData);
+  void ShowLongText(const LYRUnicodeString& text);
+
+  LYRWeak<LYRAfrBottomToolbarHeader> _header;
+  LYRWeak<LYRCommand> _combo, _button;
+};

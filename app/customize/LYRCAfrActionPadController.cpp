@@ -1,0 +1,110 @@
+// The action pad: a small box with the commands that the user has chosen for it.
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrAccessChangedNotification.h"
+#include "LYRAfrNotifications.h"
+#include "LYRApplication.h"
+#include "LYRCAfrComponentController.h"
+#include "LYRCAfrComponentServices.h"
+#include "LYRCatalogs.h"
+#include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
+#include "LYRCreation.h"
+#include "LYRFrmEditor.h"
+#include "LYRFrmLayout.h"
+#include "LYRFrmWindow.h"
+#include "LYRSettingRepository.h"
+#include "LYRSYP.h"
+
+namespace {
+
+constexpr char kCommands[] = "AfrActionPad.AfrActionPadCommands", kKey[] = "Commands";
+LYRSettingRepository* Kept() { return LYRSettingRepository::GetRepository("AfrActionPad"); }
+
+}  // namespace
+
+class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
+  LYR_CLASS(LYRCAfrActionPadController)
+ public:
+  LYRCAfrActionPadController() {
+    // The buttons belong to the headers of one document and workbench.
+    AddCallback(this, l_LYRApplicationFrame::GetFrame(), LYRAfrAccessChangedNotification::ClassName(),
+                &LYRCAfrActionPadController::ContextCB);
+    for (const LYRCallbackEvent event : {LYRFrmWindow::WINDOW_ACTIVATED(), LYRFrmEditor::LYRFRM_CURRENT_COMMAND_END()})
+      AddCallback(this, LYRFrmLayout::GetCurrentLayout(), event, &LYRCAfrActionPadController::ContextCB);
+  }
+
+  HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override {
+    if (!argument) return E_FAIL;
+    const LYRString& event = argument->GetEventID();
+    if (event == "Show" || event == "ShowVolatile") {
+      _volatile = event == "ShowVolatile";
+      Show(true);
+    } else if (event == "Hide") {
+      Show(false);
+    } else if (event == "Pin") {
+      _volatile = false;
+    } else if (event == "PanelClosed") {
+      if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("ActionPadShow", 0)) header->SetCmdState(0);
+    } else if (event == "ChooseCommands") {
+      ChooseCommands();
+    }
+    return S_OK;
+  }
+
+ private:
+  static LYRICAfrComponent_var Pad() { return LYRCAfrComponentServices::LYRCAfrGetComponent("AfrActionPad"); }
+
+  void Show(bool show) {
+    const LYRICAfrComponent_var pad = Pad();
+    if (!pad) return;
+    if (show) Fill();
+    pad->SetVisibility(show);
+    pad->SetViewParent(nullptr);
+    if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("ActionPadShow", 0)) header->SetCmdState(show ? 3 : 0);
+  }
+
+  void ContextCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
+    const LYRICAfrComponent_var pad = Pad();
+    if (!pad || !pad->GetVisibility()) return;
+    if (event == LYRFrmEditor::LYRFRM_CURRENT_COMMAND_END()) {
+      if (_volatile) Show(false);
+    } else if (LYRApplication* application = LYRApplication::MainApplication()) {
+      application->Subscribe(1, this, [](LYRBaseUnknown* self, void*) {
+        LYRApplication::MainApplication()->RemoveSubscribe(1, self);
+        static_cast<LYRCAfrActionPadController*>(self)->Fill();
+      });
+    }
+  }
+
+  void Fill() {
+    const LYRICAfrComponent_var toolbar = LYRCAfrComponentServices::LYRCAfrGetComponent(kCommands);
+    if (!toolbar) return;
+    toolbar->RemoveAll();
+    for (const LYRUnicodeString& id : LYRGetMembers(Kept()->Get(kKey, LYRUnicodeString()), ";")) {
+      const LYRHandle<LYRCmdStarter> starter = toolbar->AddElement("LYRCmdStarter", "AfrActionPad" + LYRString(id));
+      if (starter) starter->SetCommand(LYRString(id));
+    }
+    const LYRHandle<LYRAfrModelBase> choose = toolbar->AddElement("LYRAfrListItem", "ChooseCommands");
+    choose->SetEventId("ChooseCommands");
+    LYRSYP::Set(choose.Get(), "Display", LYRMsgCatalog::BuildMessage("LYRDnDCustomize", "ActionPadChoose.Title"));
+  }
+
+  void ChooseCommands() {
+    LYRCommandHeader* list = LYRCommandHeader::GetHeaderFromList("CAfrCommandList", 1);
+    AddCallback(this, list ? list->StartCommand() : nullptr, LYRAfrListOfStringNotification::ClassName(),
+                &LYRCAfrActionPadController::ChosenCB);
+  }
+
+  void ChosenCB(LYRCallbackEvent, void*, LYRNotification* chosen, void*, LYRCallback) {
+    LYRUnicodeString ids;
+    for (const LYRString& id : static_cast<LYRAfrListOfStringNotification*>(chosen)->strings)
+      ids.Append(ids.IsEmpty() ? "" : ";").Append(id);
+    Kept()->Set(kKey, ids);
+    Kept()->SaveRepository();
+    Fill();
+  }
+
+  bool _volatile = false;  // until the next command has ended
+};
+LYR_DEFINE_CLASS(LYRCAfrActionPadController, LYRAdapterCAfrComponentController)
+LYR_CREATOR(LYRCAfrActionPadController)

@@ -1,0 +1,95 @@
+// A field that lists the boxes of the part: what is chosen or typed there is selected.
+#include "LYRAfrBottomToolbarHeader.h"
+#include "LYRAfrWidgetWrappers.h"
+#include "LYRApplication.h"
+#include "LYRBoxList.h"
+#include "LYRPartSelection.h"
+
+namespace {
+
+typedef LYRPartSelection::Boxes Boxes;
+
+void Collect(const LYRPartBox& above, Boxes& boxes) {
+  for (const LYRHandle<LYRPartBox>& box : above.GetBoxes()) {
+    boxes.Append(box);
+    Collect(*box.Get(), boxes);
+  }
+}
+
+Boxes GetAllBoxes() {
+  Boxes boxes;
+  if (const LYRPart* part = LYRPartSelection::GetPart()) Collect(*part->GetRoot(), boxes);
+  return boxes;
+}
+
+void SelectByName(const LYRUnicodeString& name) {
+  Boxes named;
+  for (const LYRHandle<LYRPartBox>& box : GetAllBoxes()) {
+    if (box->GetValues().name == name) named.Append(box);
+  }
+  if (named.Size()) LYRPartSelection::Select(named);
+}
+
+}  // namespace
+
+class LYRBoxListHeader : public LYRAfrBottomToolbarHeader {
+  LYR_HEADER_KIND(LYRBoxListHeader, LYRAfrBottomToolbarHeader)
+ public:
+  explicit LYRBoxListHeader(const LYRString& id) : LYRAfrBottomToolbarHeader(id) {
+    SetHeader("FindBox");
+    SetComboEditable(1);
+  }
+  void InitUserInterface() override {
+    LYRPart* part = LYRPartSelection::GetPart();
+    RemoveSubscriberCallbacks(this, part);
+    AddCallback(this, part, LYRPartNotification::ClassName(), &LYRBoxListHeader::PartCB);
+    Fill();
+  }
+  void ComboSelected(int line) override {
+    LYRUnicodeString name;
+    (*GetCombo())->GetLine(name, line);
+    SelectByName(name);
+  }
+
+ private:
+  void PartCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {  // once for many changes
+    LYRApplication::MainApplication()->Subscribe(1, this, &FillNow);
+  }
+  static void FillNow(LYRBaseUnknown* header, void*) {
+    LYRApplication::MainApplication()->RemoveSubscribe(1, header, &FillNow);
+    static_cast<LYRBoxListHeader*>(header)->Fill();
+  }
+  void Fill() {
+    constexpr int kMost = 500;  // nobody looks through more; the others are found by their names
+    if (!GetCombo()) return;
+    LYRAfrComboWrapper& combo = *GetCombo();
+    LYRUnicodeString typed;
+    combo->GetField(typed);
+    combo->ClearLine();
+    const Boxes boxes = GetAllBoxes();
+    for (int i = 1; i <= std::min(boxes.Size(), kMost); ++i) combo->SetLine(boxes[i]->GetValues().name);
+    combo->ClearSelect();
+    combo->SetField(typed);
+  }
+};
+LYR_DEFINE_CLASS(LYRBoxListHeader, LYRAfrBottomToolbarHeader)
+
+class LYRFindBoxCmd : public LYRCommand {  // selects the box whose name was typed
+  LYR_CLASS(LYRFindBoxCmd)
+ public:
+  LYRFindBoxCmd() : LYRCommand(nullptr, ClassName()) {
+    RequestDelayedDestruction();
+    const auto* header = LYRSysDynamicCast<LYRBoxListHeader>(LYRCommandHeader::GetHeaderFromList("BoxList", 0));
+    if (!header || !header->GetCombo()) return;
+    LYRUnicodeString name;
+    (*header->GetCombo())->GetField(name);
+    SelectByName(name);
+  }
+};
+LYR_DEFINE_CLASS(LYRFindBoxCmd, LYRCommand)
+LYR_CREATOR(LYRFindBoxCmd)
+
+void LYRMakeBoxListHeaders() {
+  (new LYRBoxListHeader("BoxList"))->SetResourceFile("BoxWorkshop");
+  (new LYRCommandHeader("FindBox", "LYRFindBoxCmd", "", 1))->SetVisibility(0);
+}
