@@ -293,4 +293,34 @@ TEST_F(AppsInTheNewLookTest, WebAppsOpenWithTheSelectedObject) {
   unsetenv("LYRAfrNoTopicDisplay");
 }
 
+TEST_F(AppsTest, ARowIsStartedByAClickAndNotOnTheWay) {
+  Write("0-platform.xml", App("LINES", "<quadrant>North</quadrant><workbench>BoxLines</workbench>"));
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  LYRAfrListAppsController::LoadApps();
+  const LYRHandle<l_LYRAfrApp> lines = GetAppsList("North")->GetAt(0);
+  for (const char* event : {"SelectionChanged", "Press"}) {
+    const auto argument = LYRNew<LYRCAfrComponentControllerArg>(event, GetAppsList("North"));
+    argument->SetItems({GetAppsList("North"), lines});
+    LYRApplication::RunEvent([&] { LYRNew<LYRAfrListAppsController>()->ComponentAction(argument.Get()); });
+    LYRNotifier::Settle();
+    EXPECT_EQ(frame()->GetCurrentWorkshop()->GetCurrentWorkbenchName() == "BoxLines", !strcmp(event, "Press")) << event;
+  }
+}
+
+TEST_F(AppsTest, ChosenRolesStayChosen) {
+  Write("0-platform.xml",
+        "<roles><role><id>MAKER</id><granted>true</granted><active>true</active><process>P1</process></role>"
+        "<role><id>BUYER</id><granted>true</granted><process>P2</process></role></roles>");
+  LYRAfrListAppsController::LoadApps();
+  for (const char* role : {"MAKERHdr", "BUYERHdr"}) {
+    LYRApplication::RunEvent([role] { LYRCommandHeader::StartCommand(role); });
+    LYRNotifier::Settle();
+  }
+  LYRAfrListAppsController::EndCompass();
+  LYRAfrListAppsController::LoadApps();
+  EXPECT_FALSE(LYRAfrRole::GetGrantedRole("MAKER")->GetSelectedFlag()) << "whatever the platform begins with";
+  EXPECT_TRUE(LYRAfrRole::GetGrantedRole("BUYER")->GetSelectedFlag());
+  LYRSettingRepository::GetRepository("LYRAfrPreferenceAppsSections")->DeleteAttr("ChosenRoles");
+}
+
 }  // namespace
