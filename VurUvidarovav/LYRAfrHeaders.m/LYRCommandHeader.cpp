@@ -48,10 +48,12 @@ LYR_DEFINE_EVENT(LYRCommandHeader, LYRFRM_COMMAND_ACTIVATED)
 LYRSYP_ENUMFACTORY(LYRCommandHeader, LYRAfrHeaderBehavior, "LYRAfrHeaderStandard", "LYRAfrHeaderCheck")
 LYR_MEMBERS(LYRCommandHeader, LYRBaseUnknown) {
   Creator();
-  Property("ID", [](LYRCommandHeader& h) { return LYRString(h.GetID()); }, &LYRCommandHeader::SetID);
+  Property(
+      "ID", [](LYRCommandHeader& h) { return LYRString(h.GetID()); }, &LYRCommandHeader::SetID);
   Property("SharedLibraryName", &LYRCommandHeader::GetSharedLibraryName, &LYRCommandHeader::SetSharedLibraryName);
   Property("ClassName", &LYRCommandHeader::GetClassName, &LYRCommandHeader::SetClassName);
-  Property("ResourceFile", [](LYRCommandHeader& h) { return h.GetResourceFile(); }, &LYRCommandHeader::SetResourceFile);
+  Property(
+      "ResourceFile", [](LYRCommandHeader& h) { return h.GetResourceFile(); }, &LYRCommandHeader::SetResourceFile);
   Property("AvailabilityMode", &LYRCommandHeader::GetAvailabilityMode, &LYRCommandHeader::SetAvailabilityMode);
   Property("HdrWeight", &LYRCommandHeader::GetHdrWeight, &LYRCommandHeader::SetHdrWeight);
   Property("Available", &LYRCommandHeader::GetAvailable, &LYRCommandHeader::SetAvailable);

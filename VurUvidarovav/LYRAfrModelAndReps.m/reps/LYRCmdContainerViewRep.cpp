@@ -1,15 +1,18 @@
 #include "LYRCmdContainerViewRep.h"
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrLevels.h"
 #include "LYRAfrMenuPopup.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrViewFactories.h"
-#include "LYRCAfrMenu.h"
 #include "LYRCAfrComponentServices.h"
+#include "LYRCAfrMenu.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYREAfrCommandHeaderResources.h"
+#include "LYRFrmLayout.h"
+#include "LYRIAfrWindowManager.h"
 #include "LYRSettingRepository.h"
 #include "LYRSYP.h"
 
@@ -53,6 +56,14 @@ LYRUnicodeString GetShortHelp(LYRCmdContainer& container) {
   return container.GetTooltip();
 }
 
+// In the immersive frame the action bar stands where the window manager wants it.
+void PlaceActionBar(const LYRCmdContainer& container, const LYRAfrContainerView& view) {
+  LYRIAfrWindowManager* manager = LYRAfrImmersiveFrame_IsActive() ? LYRIAfrWindowManager::GetInstance() : nullptr;
+  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  if (!manager || !layout || container.GetName() != "AfrActionBarCtn") return;
+  if (const LYRBaseUnknown_var child = view.GetChild()) manager->PlaceContainerView(layout->GetCurrentWindow(), child);
+}
+
 }  // namespace
 
 LYRCmdContainer* LYRCmdContainerViewRep::GetContainer() const { return static_cast<LYRCmdContainer*>(GetAccess()); }
@@ -79,6 +90,7 @@ LYRCommand* LYRCmdContainerViewRep::CreateContainerView(LYRCommand* parent) {
                                    : LYRString();
   view->SetFinalizeViewFlag(0);
   LYRCommand* widget = view->InitWidget(parent, container->GetName());
+  PlaceActionBar(*container, *view);
   if (view->IsAKindOf("LYRAfrSYPContainerView")) {
     LYRSYP::Connect(container, "Visibility", view, "WidgetsPanelVisibility", 1);
     if (!container->GetVisibility()) return nullptr;
