@@ -10,6 +10,7 @@
 #include "LYRAfrLogoCtxMenu.h"
 #include "LYRAfrPanel.h"
 #include "LYRAfrRAZBarData.h"
+#include "LYRApplicationDocument.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCommandHeader.h"
@@ -241,10 +242,10 @@ LYR_CREATOR(LYRAfrPanelioCmd)
 
 // Opens a menu over the viewer, which keeps the contextual menu that it has.
 template <class Menu>
-void PopUp(LYRViewer* viewer, int x, int y) {
-  LYRDlgContextualMenu* own = viewer->GetContextualMenu();
-  auto* menu = new Menu(viewer);
-  viewer->SetContextualMenu(own);
+void PopUp(LYRDialog* parent, int x, int y) {
+  LYRDlgContextualMenu* own = parent->GetContextualMenu();
+  auto* menu = new Menu(parent);
+  parent->SetContextualMenu(own);
   menu->EndWithClosing();
   LYRDlgOpenContextualMenu(menu, x, y);
 }
@@ -262,13 +263,18 @@ class LYRAfrMenuBarCmd : public LYRCommand {
  public:
   LYRAfrMenuBarCmd() : LYRCommand(nullptr) {
     RequestDelayedDestruction();
-    constexpr int kRowHeight = 24;
+    constexpr int kRowHeight = 24, kBarsHeight = 90;
     LYRViewer* viewer = LYRViewer::GetCurrentViewer();
     const LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
-    if (!viewer || viewer->IsFullScreen() || !menuBar || !menuBar->GetChild()) return;
-    int x = 0, y = 0;
-    viewer->GetMousePosition(x, y);
-    PopUp<MenuBarMenu>(viewer, std::max(x - 20, 0), std::max(y - kRowHeight * menuBar->GetNumberOfChildren() - 40, 0));
+    if ((viewer && viewer->IsFullScreen()) || !menuBar || !menuBar->GetChild()) return;
+    // At the lower left, above the button.
+    LYRDialog* place = viewer;
+    int height = kRowHeight * menuBar->GetNumberOfChildren();
+    if (!viewer) {  // no document is open
+      place = l_LYRApplicationFrame::GetFrame()->GetApplicationDocument();
+      height += kBarsHeight;
+    }
+    if (place) PopUp<MenuBarMenu>(place, 0, std::max(int(place->GetRectDimensions().height) - height, 0));
   }
 };
 LYR_DEFINE_CLASS(LYRAfrMenuBarCmd, LYRCommand)

@@ -25,7 +25,7 @@ void LYRAfrGraphViewpointHeader::FollowWindows() {
 
 static LYRCmdAccess* FindButton() {
   LYRCmdAccess* access = LYRAfrAccessServices::GetActionBarRootContainer();
-  for (const char* name : {"AfrGeneralSection", "General", "AfrGraphViewpoint"}) {
+  for (const char* name : {"LYRVisTouchSection", "LYRVisTouchGroup", "AfrGraphViewpoint"}) {
     const auto* container = LYRSysDynamicCast<LYRCmdContainer>(access);
     access = container ? container->GetChild(name) : nullptr;
   }

@@ -12,6 +12,7 @@
 #include "LYRAfrFlags.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrObjectInterfaces.h"
+#include "LYRByUser.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdStarterRep.h"
 #include "LYRCmdWorkshop.h"
@@ -21,8 +22,10 @@
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
+#include "LYRHeaderAttributes.h"
 #include "LYRNewHeaders.h"
 #include "LYRPathElement.h"
+#include "LYRRuntimeHeader.h"
 #include "LYRSYPMembers.h"
 
 LYR_DEFINE_CLASS(LYRCommandHeader, LYREventSubscriber)
@@ -135,6 +138,7 @@ LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
       _recordAsLastCommand(source._recordAsLastCommand),
       _definition(source._definition),
       _letter(source._letter),
+      _stringArgument(source._stringArgument),
       _resourceFile(source._resourceFile),
       _framework(source.GetFW()),
       _origin(source._origin),
@@ -148,7 +152,6 @@ LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
   if (source._args) _args = LYRNew<LYRAfrCommandHeaderArgs>(*source._args.Get());
   if (source._hasResources) CopyResources(source);
   if (_definition) {
-    _stringArgument = _definition->stringArgument;
     _available = _definition->state;
     _argument = _definition->argument;
   }
@@ -274,7 +277,6 @@ const l_LYRCmdHeader& LYRCommandHeader::Definition() const { return _definition 
 l_LYRCmdHeader& LYRCommandHeader::MakeDefinition() {
   if (!_definition) {
     _definition = std::make_shared<l_LYRCmdHeader>();
-    _definition->stringArgument = _stringArgument;
     _definition->state = _available;
     if (_argument != &_stringArgument && _argument != &_charArgument) _definition->argument = _argument;
   }
@@ -326,22 +328,34 @@ void LYRCommandHeader::SetCharArgument(const LYRString& text) {
 // Texts, icons and shortcut
 
 const LYRUnicodeString& LYRCommandHeader::GetTitle() { return Letter().GetTitle(); }
+// What the program gives a command of the user's own stands in the record of it, too.
+static LYRHeaderAttributes* RecordOf(LYRCommandHeader& header) {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  LYRHeaderAttributes* records = frame && !LYRByUser ? frame->GetUserHeaders() : nullptr;
+  return records && header.IsAKindOf(LYRRuntimeHeader::ClassName()) ? records->Find(header.GetID()) : nullptr;
+}
+
 void LYRCommandHeader::SetTitle(const LYRUnicodeString& title) {
+  if (LYRHeaderAttributes* record = RecordOf(*this)) record->SetTitle(title);
   if (_letter) _letter->SetTitle(title);
 }
-const LYRUnicodeString& LYRCommandHeader::GetDefaultTitle() const { return Letter().defaultTitle; }
+const LYRUnicodeString& LYRCommandHeader::GetDefaultTitle() const { return Letter().GetDefaultTitle(); }
 const LYRUnicodeString& LYRCommandHeader::GetUserAlias() { return Letter().GetUserAlias(); }
 void LYRCommandHeader::SetUserAlias(const LYRUnicodeString& alias) {
+  if (LYRHeaderAttributes* record = RecordOf(*this)) record->SetUserAlias(alias);
   if (_letter) _letter->SetUserAlias(alias);
 }
-const LYRUnicodeString& LYRCommandHeader::GetDefaultUserAlias() const { return Letter().defaultUserAlias; }
+const LYRUnicodeString& LYRCommandHeader::GetDefaultUserAlias() const { return Letter().GetDefaultUserAlias(); }
 const LYRUnicodeString& LYRCommandHeader::GetAccelerator() { return Letter().GetAccelerator(); }
 void LYRCommandHeader::SetAccelerator(const LYRUnicodeString& keys) {
+  if (LYRHeaderAttributes* record = RecordOf(*this)) record->SetAccelerator(keys);
   if (_letter && (keys.IsEmpty() || GetVisibility())) _letter->SetAccelerator(keys);
 }
-const LYRUnicodeString& LYRCommandHeader::GetDefaultAccelerator() const { return Letter().defaultAccelerator; }
+const LYRUnicodeString& LYRCommandHeader::GetDefaultAccelerator() const { return Letter().GetDefaultAccelerator(); }
 LYRString LYRCommandHeader::GetIconName(int state) { return Letter().GetIconName(state); }
 void LYRCommandHeader::SetIconName(const LYRString& name, int state) {
+  LYRHeaderAttributes* record = state ? nullptr : RecordOf(*this);
+  if (record) record->SetIconName(name);
   if (_letter) _letter->SetIconName(name, state);
 }
 LYRString LYRCommandHeader::GetDefaultIconName(int state) const { return Letter().GetDefaultIconName(state); }

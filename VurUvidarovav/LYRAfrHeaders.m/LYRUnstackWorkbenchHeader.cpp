@@ -1,11 +1,14 @@
 #include "LYRUnstackWorkbenchHeader.h"
 
 #include "LYRActivationContext.h"
+#include "LYRAfrAccessServices.h"
 #include "LYRAfrObjectInterfaces.h"
+#include "LYRCmdContainer.h"
 #include "LYRCmdStarterRepTBar.h"
 #include "LYRDialog.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
+#include "LYRFrmWindow.h"
 #include "LYRPathElement.h"
 #include "LYRSetActiveObjectCmd.h"
 
@@ -55,6 +58,8 @@ LYRUnstackWorkbenchHeader::LYRUnstackWorkbenchHeader(const LYRUnstackWorkbenchHe
 }
 
 void LYRUnstackWorkbenchHeader::FollowEditor() {
+  for (const LYRCallbackEvent event : {LYRFrmWindow::WINDOW_ACTIVATED(), LYRFrmWindow::WINDOW_DELETED()})
+    AddCallback(this, LYRFrmLayout::GetCurrentLayout(), event, &LYRUnstackWorkbenchHeader::WindowCB);
   AddCallback(this, GetEditor(), LYRActivationContext::ObjectStacked(), &LYRUnstackWorkbenchHeader::OnStackCB);
   AddCallback(this, GetEditor(), LYRActivationContext::ObjectUnstacked(), &LYRUnstackWorkbenchHeader::OnUnstackCB);
   if (!GetEditor()) return;
@@ -93,10 +98,30 @@ void LYRUnstackWorkbenchHeader::LookForExit() {
   BecomeAvailable();
 }
 
+void LYRUnstackWorkbenchHeader::BecomeAvailable() {
+  LYRCommandHeader::BecomeAvailable();
+  ShowInActionBar();
+}
+
 void LYRUnstackWorkbenchHeader::BecomeUnavailable() {
   LYRCommandHeader::BecomeUnavailable();
   _mode = NothingToLeave;
+  ShowInActionBar();
 }
+
+// The fixed section has the way out of the current document, while there is one.
+void LYRUnstackWorkbenchHeader::ShowInActionBar() {
+  const LYRCmdContainer* root =
+      LYRFrmEditor::GetCurrentEditor() == GetEditor() ? LYRAfrAccessServices::GetActionBarRootContainer() : nullptr;
+  for (LYRCmdAccess* section = root ? root->GetChild() : nullptr; section; section = section->GetNext()) {
+    const bool isFixed = section->GetName() == "AfrActionBarFixedSection";  // there may be the user's copy, too
+    const auto* container = isFixed ? LYRSysDynamicCast<LYRCmdContainer>(section) : nullptr;
+    LYRAfrModelBase* group = container ? container->GetChild("AfrContainerUnstackTlb") : nullptr;
+    if (group) group->SetVisibility(IsAvailable() != 0);
+  }
+}
+
+void LYRUnstackWorkbenchHeader::WindowCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ShowInActionBar(); }
 
 LYRCommand* LYRUnstackWorkbenchHeader::StartCommand() {
   const LYRHandle<LYRUnstackWorkbenchHeader> self(this);

@@ -12,6 +12,7 @@ class LYRUnstackWorkbenchHeader : public LYRCommandHeader {
 
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
+  void BecomeAvailable() override;
   void BecomeUnavailable() override;
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
   LYRCmdRep* CreateMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
@@ -28,6 +29,8 @@ class LYRUnstackWorkbenchHeader : public LYRCommandHeader {
   enum Mode { NothingToLeave, StackedObject, ActiveObject };
   void FollowEditor();
   void TellExit();
+  void ShowInActionBar();
+  void WindowCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void LookForExit();  // out of the active object
 
   Mode _mode = NothingToLeave;

@@ -20,11 +20,12 @@ bool Write(LYRArchive& out, LYRCmdAccess& access) {
   out.Write(int(access.GetPersistence() == LYRCmdAccess::User ? LYRCmdAccess::User : LYRCmdAccess::Default));
   out.Write(access.GetWeight());
   out.Write(access.GetRepresentationType());
+  out.Write(access.GetMnemonic() ? LYRUnicodeString(access.GetMnemonic()) : LYRUnicodeString());
   return out.WriteReference(access.GetNext());
 }
 void Read(LYRArchive& in, LYRCmdAccess& access) {
   LYRString name, icon, customerName, anchor, representation;
-  LYRUnicodeString title;
+  LYRUnicodeString title, mnemonic;
   int hasTitle = 0, persistence = LYRCmdAccess::Default;
   float weight = 1;
   if (in.Read(name)) access.SetName(name, 0);
@@ -37,6 +38,7 @@ void Read(LYRArchive& in, LYRCmdAccess& access) {
   access.SetPersistence(persistence == LYRCmdAccess::User ? LYRCmdAccess::User : LYRCmdAccess::Default);
   if (in.Read(weight)) access.SetWeight(weight);
   if (in.Read(representation)) access.SetRepresentationType(representation);
+  if (in.Read(mnemonic) && !mnemonic.IsEmpty()) access.SetMnemonic(mnemonic[0]);  // older settings have none
   LYRBaseUnknown_var next;
   in.ReadReference("LYRCmdAccess", next);
   if (next) access.SetNext(static_cast<LYRCmdAccess*>(next.Detach()));
@@ -79,7 +81,10 @@ void Read(LYRArchive& in, LYRCmdGhostStarter& ghost) {
   LYRString header;
   int locality = 0, persistence = LYRCmdAccess::Default;
   if (in.Read(header)) ghost.SetStarterCommandHeaderName(header);
-  if (in.Read(locality) && locality) ghost.SetStarterLocalMode(locality);
+  if (in.Read(locality) && locality) {
+    ghost.SetStarterLocalMode(locality == LYRCmdGhostStarter::StarterLocalToWorkbench ? LYRCmdAccess::Config
+                                                                                      : LYRCmdAccess::Workshop);
+  }
   in.Read(persistence);
   ghost.SetStarterPersistence(persistence == LYRCmdAccess::User ? LYRCmdAccess::User : LYRCmdAccess::Default);
 }

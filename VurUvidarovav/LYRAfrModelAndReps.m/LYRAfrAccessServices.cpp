@@ -2,14 +2,17 @@
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAccessFactory.h"
+#include "LYRAfrBarRules.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
-#include "LYRAfrYesNo.h"
-#include "LYRCatalogs.h"
+#include "LYRAfrViewFactories.h"
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 #include "LYRSettingRepository.h"
+#include "LYRSYP.h"
 
+static const LYRString kRoot = "AfrActionBarCtn";
+static constexpr char kStates[] = "AfrOpenSections";
 static const LYRString fixedSection = "AfrActionBarFixedSection";  // always open
 
 int IsActionBarProtoOneRootCtnActivated() {
@@ -19,11 +22,14 @@ int IsActionBarProtoOneRootCtnActivated() {
 
 LYRCmdContainer* LYRAfrAccessServices::GetActionBarRootContainer() {
   l_LYRApplicationFrame* frame = IsActionBarProtoOneRootCtnActivated() ? l_LYRApplicationFrame::GetFrame() : nullptr;
-  return frame ? LYRSysDynamicCast<LYRCmdContainer>(frame->GetChild("AfrActionBarCtn")) : nullptr;
+  return frame ? LYRSysDynamicCast<LYRCmdContainer>(frame->GetChild(kRoot)) : nullptr;
 }
 
+// The toolbars of workbenches that join the bar have no type before they show there.
 static bool IsActionBarType(LYRCmdContainer* container) {
-  return container->GetRepresentationType().SearchSubString("ActionBar") >= 0;
+  const LYRString& type = container->GetRepresentationType();
+  const LYRCmdAccess* parent = container->GetParent();
+  return type.SearchSubString("ActionBar") >= 0 || (type.IsEmpty() && parent && parent->GetName() == kRoot);
 }
 
 static LYRList<LYRCmdContainer*> ContainersIn(const LYRCmdAccess* parentOrNull) {
@@ -40,27 +46,6 @@ static LYRCmdContainer* SectionParent() {
                                                : l_LYRApplicationFrame::GetFrame();
 }
 
-// Workbenches and workshops can switch off the sections of others: "Toolbars." + "Global" or the workshop is "False", or
-// "Restricted" and the same with the container's name behind it is "False". The catalog that has the first key decides.
-static bool IsSwitchedOff(const LYRString& owner, const LYRString& container) {
-  const LYRFrmContext* context = LYRFrmContext::GetContext();
-  if (!context || owner.IsEmpty()) return false;
-  const LYRString key = "Toolbars." + owner;
-  for (const LYRString& catalog : {context->GetWorkbenchName(), context->GetWorkshopName()}) {
-    const LYRString value = catalog.IsEmpty() ? LYRString() : LYRRscCatalog::BuildResource(catalog, key);
-    if (value.IsEmpty()) continue;
-    return LYRAfrIsOff(value) ||
-           (value == "Restricted" && LYRAfrIsOff(LYRRscCatalog::BuildResource(catalog, key + "." + container)));
-  }
-  return false;
-}
-
-// Whose the section is; empty: the workbench's own, which nobody switches off.
-static LYRString OwnerOf(const LYRCmdContainer* section) {
-  if (section->IsLocal(LYRCmdAccess::Workshop)) return LYRFrmContext::GetContext()->GetWorkshopName();
-  return section->IsLocal(LYRCmdAccess::Config) ? "" : "Global";
-}
-
 static bool HoldsStarter(const LYRCmdContainer* group) {
   const LYRCmdAccess* child = group->GetChild();
   while (child && !child->IsAKindOf("LYRCmdStarter")) child = child->GetNext();
@@ -69,10 +54,9 @@ static bool HoldsStarter(const LYRCmdContainer* group) {
 
 int LYRAfrAccessServices::IsValidSection(LYRCmdContainer* section) {
   if (!section) return 0;
-  const bool alwaysShown = section->GetName() == "AfrActionBarCtn" || section->GetName() == "AfrBottomRightCtn";
-  if (LYRFrmContext::GetContext() && LYRAfrIsGlobalWksSignatureOn() && !alwaysShown &&
-      IsSwitchedOff(OwnerOf(section), section->GetName()))
-    return 0;
+  if (LYRAfrBarRules().Hides(*section)) return 0;
+  if (HoldsStarter(section) && LYRAfrRepresentationTypesManager::KindOf(section) != LYRAfrRepresentationTypesManager::Section)
+    return 1;  // a toolbar
   for (LYRCmdContainer* group : ContainersIn(section)) {
     if (HoldsStarter(group)) return 1;
   }
@@ -105,22 +89,25 @@ static void SetPinned(LYRCmdContainer* section, bool pinned) {
   section->SetState(pinned ? section->GetState() | LYRCAfrEnum::Pinned : section->GetState() & ~LYRCAfrEnum::Pinned);
 }
 
-void LYRAfrAccessServices::SaveSectionState(LYRCmdContainer* section) {
-  if (!IsActionBarProtoOneRootCtnActivated()) return;
+void LYRAfrAccessServices::SaveSectionStates() {
+  const LYRCmdContainer* root = GetActionBarRootContainer();
+  if (!root) return;
   const LYRFrmContext* frame = LYRFrmContext::GetContext();
   LYRString context = frame ? frame->GetWorkbenchName() : LYRString();
   if (frame && context.IsEmpty()) context = frame->GetWorkshopName();
-  const LYRString key = StateKey(context.IsEmpty() ? "Global" : context, section);
-  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrSectionState");
-  settings->Set(key + ".Active", int(section->GetActive()));
-  settings->Set(key + ".Pinned", int((section->GetState() & LYRCAfrEnum::Pinned) != LYRCAfrEnum::None));
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository(kStates);
+  for (LYRCmdContainer* section : ContainersIn(root)) {
+    const LYRString key = StateKey(context.IsEmpty() ? "Global" : context, section);
+    settings->Set(key + ".Active", int(section->GetActive()));
+    settings->Set(key + ".Pinned", int((section->GetState() & LYRCAfrEnum::Pinned) != LYRCAfrEnum::None));
+  }
   settings->SaveRepository();
 }
 
 void LYRAfrAccessServices::ApplyStatePreferencesOnABSections(const LYRString& context) {
   LYRCmdContainer* root = context.IsEmpty() ? nullptr : GetActionBarRootContainer();
   if (!root) return;
-  const LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrSectionState");
+  const LYRSettingRepository* settings = LYRSettingRepository::GetRepository(kStates);
   bool found = false;
   for (LYRCmdContainer* section : ContainersIn(root)) {
     const LYRString key = StateKey(context, section);
@@ -137,7 +124,7 @@ void LYRAfrAccessServices::ApplyStatePreferencesOnABSections(const LYRString& co
 void LYRAfrAccessServices::EnsureOneActiveSection() {
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!LYR_CHECK(frame, "pFrame")) return;
-  const LYRCmdContainer* root = frame->GetContainer("AfrActionBarCtn");
+  const LYRCmdContainer* root = frame->GetContainer(kRoot);
   if (!LYR_CHECK(root, "pActionBarCnt")) return;
   const LYRList<LYRCmdContainer*> sections = SectionsToOpen(root);
   for (const LYRCmdContainer* section : sections) {
@@ -156,29 +143,40 @@ void LYRAfrAccessServices::ResetActivePinnedStateOfSections() {
   if (sections.Size()) sections[1]->SetState(LYRCAfrEnum::Active);
 }
 
-static void ListGroups(const LYRCmdContainer* parent, const LYRString& owner, LYRListValLYRString& names,
-                       LYRListValLYRString& kinds) {
+int LYRAfrAccessServices::IsExpanded() {
+  for (LYRCmdContainer* section : ContainersIn(GetActionBarRootContainer())) {
+    if (section->IsDisplayed()) return 1;
+  }
+  return 0;
+}
+
+void LYRAfrAccessServices::TellExpansion(int before) {
+  if (IsExpanded() != before) LYRSYP::Modified(GetActionBarRootContainer(), "Expanded");
+}
+
+static void ListGroups(const LYRCmdContainer* parent, LYRAfrBarRules::Owner owner, const LYRAfrBarRules& rules,
+                       LYRListValLYRString& names, LYRListValLYRString& kinds) {
   for (LYRCmdContainer* group : ContainersIn(parent)) {
-    if (!IsSwitchedOff(owner, group->GetName())) {
+    if (!rules.Hides(owner, group->GetName())) {
       names.Append(group->GetName());
       kinds.Append("group");
     }
-    ListGroups(group, owner, names, kinds);
+    ListGroups(group, owner, rules, names, kinds);
   }
 }
 
 void LYRAfrAccessServices::GetDisplayedContainerNames(LYRListValLYRString& names, LYRListValLYRString& kinds) {
   if (!LYRFrmContext::GetContext() || !l_LYRApplicationFrame::GetFrame()) return;
+  const LYRAfrBarRules rules;
   for (LYRCmdContainer* section : ContainersIn(SectionParent())) {
     if (section->GetRepresentationType().IsEmpty() && section->GetName() == "AfrContainerUnstackTlb") {
       names.Append(section->GetName());
       kinds.Append("toolbar");
     }
-    const LYRString owner = OwnerOf(section);
-    if (!IsActionBarType(section) || !ContainersIn(section).Size() || IsSwitchedOff(owner, section->GetName())) continue;
+    if (!IsActionBarType(section) || !ContainersIn(section).Size() || rules.Hides(*section)) continue;
     names.Append(section->GetName());
     kinds.Append("section");
-    ListGroups(section, owner, names, kinds);
+    ListGroups(section, LYRAfrBarRules::OwnerOf(*section), rules, names, kinds);
   }
 }
 

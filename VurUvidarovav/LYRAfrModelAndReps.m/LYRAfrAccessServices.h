@@ -3,14 +3,17 @@
 
 class LYRCmdContainer;
 
-// Sections of the action bar: which may show, which is open, and what the user left open.
+// Sections of the action bar: which may show, which is open, and what the user left open. The bar shows the state of its
+// sections, and keeps it true.
 struct LYRAfrAccessServices {
   static LYRCmdContainer* GetActionBarRootContainer();                      // null in the classic look
   static int IsValidSection(LYRCmdContainer* section);                      // 1: allowed here, and holds a starter
   static void ApplyStatePreferencesOnABSections(const LYRString& context);  // name of a workbench or workshop
-  static void SaveSectionState(LYRCmdContainer* section);
+  static void SaveSectionStates();                                          // the user has opened or closed one
   static void EnsureOneActiveSection();
   static void ResetActivePinnedStateOfSections();
+  static int IsExpanded();                // a section is open on the screen
+  static void TellExpansion(int before);  // announces the property "Expanded" of the root when it has changed
   static void GetDisplayedContainerNames(LYRListValLYRString& names, LYRListValLYRString& kinds);
   static void CleanSeparators(LYRCmdContainer* container);  // sections show none
 };

@@ -1,6 +1,7 @@
 #include "LYRCAfrPlayer.h"
 
 #include "LYRAfrAccessServices.h"
+#include "LYRAfrModelView.h"
 #include "LYRFrmContext.h"
 #include "LYRSYPMembers.h"
 
@@ -9,6 +10,15 @@ LYR_MEMBERS(LYRCAfrPlayer, LYRCmdContainer) {
   Creator();
   Property("Visibility", &LYRCmdContainer::GetVisibility,
            [](LYRCAfrPlayer& player, int visible) { player.SetVisibility(static_cast<unsigned char>(visible != 0)); });
+}
+
+LYRCommand* LYRCAfrPlayer::GenericRepCreation(LYRCommand* parentView) {
+  LYRCommand* made = LYRAfrModelBase::GenericRepCreation(parentView);
+  if (LYRAfrModelView* view = GetModelView()) {
+    view->SetTitle(GetTitle());
+    LYRSYP::Connect(this, "Visibility", view, "WidgetsPanelVisibility", 1);
+  }
+  return made;
 }
 
 void LYRCAfrPlayer::SetVisibility(const unsigned char& visible) {

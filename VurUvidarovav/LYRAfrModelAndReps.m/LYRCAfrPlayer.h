@@ -10,6 +10,6 @@ class LYRCAfrPlayer : public LYRCmdContainer {
   using LYRCmdContainer::SetVisibility;
   void SetVisibility(const unsigned char& visible) override;
   // Its view is that of any component.
-  LYRCommand* GenericRepCreation(LYRCommand* parentView) override { return LYRAfrModelBase::GenericRepCreation(parentView); }
+  LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
   void GenericRepDeletion() override { LYRAfrModelBase::GenericRepDeletion(); }
 };

@@ -2,7 +2,6 @@
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRAccessCatalogs.h"
-#include "LYRAfrAccessServices.h"
 #include "LYRAfrLevels.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
@@ -268,7 +267,6 @@ void LYRCmdContainer::SetSelect(int position, int notify) {
 void LYRCmdContainer::SetState(const LYRCAfrEnum::ContainerState& state) {
   if (state == _state) return;
   _state = state;
-  LYRAfrAccessServices::SaveSectionState(this);
   LYRSYP::Modified(this, "State");
 }
 

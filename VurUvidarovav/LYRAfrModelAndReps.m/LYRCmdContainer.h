@@ -109,6 +109,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   void DestroyCtxMenuRep() override;
   virtual void OnOpen() {}   // the user opens it in a newer bar: the last moment to fill it
   virtual void OnClose() {}  // and closes it
+  LYRString GetTypeBelow(LYRAfrModelBase* parentOrNull) override;
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
   void GenericRepDeletion() override;
 

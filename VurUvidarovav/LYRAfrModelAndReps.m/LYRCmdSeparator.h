@@ -15,6 +15,7 @@ class LYRCmdSeparator : public LYRCmdAccess {
   void DestroyMenuRep() override;
   LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
   void DestroyCtxMenuRep() override;
+  LYRString GetTypeBelow(LYRAfrModelBase*) override { return "ProtoActionBarGroup2"; }
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
   void GenericRepDeletion() override;
 

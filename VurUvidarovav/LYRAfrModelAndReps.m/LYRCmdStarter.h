@@ -55,6 +55,7 @@ class LYRCmdStarter : public LYRCmdAccess {
   void DestroyMenuRep() override;
   LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
   void DestroyCtxMenuRep() override;
+  LYRString GetTypeBelow(LYRAfrModelBase*) override { return "AfrActionBarV3_Starter"; }
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
   void GenericRepDeletion() override;
 

@@ -11,10 +11,19 @@ class LYRECAfrContainerComponent : public LYRCAfrComponentAdapter {
     return S_OK;
   }
   LYRUnicodeString GetTitle() override { return Container().GetTitle(); }
-  HRESULT SetViewParent(const LYRBaseUnknown_var& parent) override {
-    if (GetVisibility()) Container().FillViews(parent ? LYRSysDynamicCast<LYRDialog>(parent->GetImpl(0)) : nullptr);
+  HRESULT SetVisibility(int visible) override {  // of a classic toolbar, too
+    Container().SetVisibility(int(visible != 0));
+    if (visible && _placed && !Container().GetRep()) Fill();
     return S_OK;
   }
+  int GetVisibility() override { return Container().GetVisibility(); }
+  HRESULT SetViewParent(const LYRBaseUnknown_var& parent) override {
+    _viewParent = parent ? parent->GetImpl(0) : nullptr;
+    _placed = true;
+    if (GetVisibility()) Fill();
+    return S_OK;
+  }
+  LYRBaseUnknown_var GetViewParent() override { return _viewParent.Get(); }
   HRESULT RemoveElement(const LYRString& name) override {
     if (!Container().GetChild(name)) return E_FAIL;
     Container().RemoveChild(name);
@@ -28,6 +37,10 @@ class LYRECAfrContainerComponent : public LYRCAfrComponentAdapter {
 
  private:
   LYRCmdContainer& Container() { return *static_cast<LYRCmdContainer*>(GetModelBase()); }
+  void Fill() { Container().FillViews(LYRSysDynamicCast<LYRDialog>(_viewParent.Get())); }
+
+  LYRWeak<LYRBaseUnknown> _viewParent;
+  bool _placed = false;
 };
 LYR_DEFINE_EXTENSION(LYRECAfrContainerComponent, LYRCAfrComponentAdapter, "LYRCmdContainer")
 LYR_ADAPTER(LYRICAfrComponent, LYRECAfrContainerComponent)

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "LYRCommand.h"
+#include "LYRPartColours.h"
 #include "LYRPartPlaces.h"
 #include "LYRPartSelection.h"
 
@@ -23,6 +24,8 @@ class LYRAddBoxCmd : public LYRCommand {  // into the active assembly; an assemb
       values.colour = 0xB0B8C0;
       values.workshop = active->GetValues().workshop;
       values.command = active->GetValues().command;
+    } else if (LYRPartNewColour::Get().IsOn()) {
+      values.colour = LYRPartNewColour::Get().GetColour();
     }
     LYRPartPlaces::FindPlace(*active, values);
     const LYRPartStep step("Add" + *kind);
@@ -38,9 +41,10 @@ class LYRPaintBoxesCmd : public LYRCommand {
  public:
   explicit LYRPaintBoxesCmd(LYRString* colour) : LYRCommand(nullptr, ClassName()) {
     RequestDelayedDestruction();
-    if (!colour) return;
+    const auto boxes = LYRPartSelection::GetBoxes();
+    if (!colour || !boxes.Size()) return;  // a command of the user's own starts with nothing selected, too
     const LYRPartStep step("Paint");
-    for (const LYRHandle<LYRPartBox>& box : LYRPartSelection::GetBoxes()) {
+    for (const LYRHandle<LYRPartBox>& box : boxes) {
       LYRPartBoxValues values = box->GetValues();
       values.colour = uint32_t(strtoul(colour->CastToCharPtr(), nullptr, 16));
       LYRPartSelection::GetPart()->SetValues(box.Get(), values);

@@ -128,6 +128,8 @@ void LYRAfrModelBase::LoadResources(LYRAfrModelBase* element) {
   set("Icon", LYRRscCatalog::BuildResource(catalog, element->_name + ".Icon"));
 }
 
+LYRString LYRAfrModelBase::GetTypeBelow(LYRAfrModelBase*) { return ""; }
+
 LYRAfrModelBaseData* LYRAfrModelBase::GetModelData() {
   if (!_data) _data = std::make_unique<LYRAfrModelBaseData>();
   return _data.get();

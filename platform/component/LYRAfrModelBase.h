@@ -27,6 +27,8 @@ class LYRAfrModelBase : public LYREventSubscriber {
   void SetTooltip(const LYRUnicodeString& text);
   virtual const LYRString& GetRepresentationType();  // "" from the start: the classic menus and toolbars
   virtual void SetRepresentationType(const LYRString& type);
+  // What starts commands shows in a bar only with a type: the one that it takes below this parent. "": it needs none.
+  virtual LYRString GetTypeBelow(LYRAfrModelBase* parentOrNull);
   LYRString GetComponentName() const;  // with its parents: "AfrContextBar.AfrContextBarRow1"
 
   virtual LYRAfrModelBase* GetParentElement() const;

@@ -1,9 +1,11 @@
 #include "LYRAfrModelView.h"
 
 #include "LYRAfrModelBase.h"
+#include "LYRAfrViewFactories.h"
 #include "LYRComponentEvents.h"
 #include "LYRComponentQt.h"
 #include "LYRDlgButtons.h"
+#include "LYRDlgDocument.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRSYP.h"
 #include "LYRSYPStyleProcessor.h"
@@ -25,7 +27,7 @@ void LYRAfrModelView::SetElement(LYRAfrModelBase* element) {
 }
 LYRDialog* LYRAfrModelView::GetWidget() const { return _widget.Get(); }
 LYRDialog* LYRAfrModelView::MakeWidget(LYRDialog* parent, const LYRString& name) { return new LYRDlgFrame(parent, name); }
-LYRDialog* LYRAfrModelView::MakeDefaultPlace(const LYRString& name) { return LYRMakeFootBar(name); }
+LYRDialog* LYRAfrModelView::MakeDefaultPlace(const LYRString& name) { return LYRMakeFootBar(name, nullptr); }
 LYRDialog* LYRAfrModelView::GetPanel() const { return GetWidget(); }
 
 LYRCommand* LYRAfrModelView::InitWidget(LYRCommand* parent, const LYRString& name) {
@@ -39,7 +41,11 @@ LYRCommand* LYRAfrModelView::InitWidget(LYRCommand* parent, const LYRString& nam
       place = LYRSysDynamicCast<LYRDialog>(above);
     }
   }
-  if (!place) _place = place = MakeDefaultPlace(name);
+  if (IsBar() && LYRSysDynamicCast<LYRDlgDocument>(place)) {
+    _place = place = LYRMakeFootBar(name, place);
+  } else if (!place) {
+    _place = place = MakeDefaultPlace(name);
+  }
   _widget = MakeWidget(place, name);
   if (LYRSysDynamicCast<LYRDlgBlackBox>(place)) LYRKeepNaturalSize(_widget.Get());  // a viewer places nothing that lies on it
   SetElement(GetElement());
@@ -56,44 +62,35 @@ void LYRAfrModelView::DestroyWidget() {
   _widget = _place = nullptr;
 }
 
+void LYRAfrModelView::ShowWidget(bool shown) {
+  for (LYRDialog* each : {_widget.Get(), _place.Get()}) {
+    if (each) each->SetVisibility(shown ? LYRDlgShown : LYRDlgHidden);
+  }
+}
+
 void LYRAfrModelView::AddComponent(LYRCommand* child) {
   auto* view = LYRSysDynamicCast<LYRAfrModelView>(child);
   if (view) view->_fatherView = this;
   LYRDialog* widget = view ? view->GetWidget() : LYRSysDynamicCast<LYRDialog>(child);
-  if (widget && GetPanel() && widget->GetParentDialog() != GetPanel()) widget->Reparent(GetPanel());
+  if (!widget || !GetPanel()) return;
+  const LYRDialog* place = widget->GetParentDialog();
+  if (place != GetPanel() && place != GetWidget()) widget->Reparent(GetPanel());
 }
 
-static bool Shows(const LYRAfrModelView* view, const char* kind) {
-  LYRAfrModelBase* element = view ? view->GetElement() : nullptr;
-  return element && element->GetRepresentationType().SearchSubString(kind) >= 0;
-}
-
-// What starts commands makes its own views, but only for a representation type. In a component it need not have been given one.
-// True: such an element. Without a view it has nothing to start, and does not show.
-static bool GiveBarType(const LYRAfrModelView& above, LYRAfrModelBase* element) {
-  const char* const container =
-      Shows(&above, "Main") || Shows(&above, "Section") ? "AfrActionBarV3_Group" : "AfrActionBarV3_FlyOut";
-  const struct {
-    const char *element, *type;
-  } types[] = {
-      {"LYRCmdStarter", "AfrActionBarV3_Starter"}, {"LYRCmdSeparator", "AfrActionBarV3_Starter"}, {"LYRCmdContainer", container}};
-  for (const auto& [kind, type] : types) {
-    if (!element->IsAKindOf(kind)) continue;
-    if (element->GetRepresentationType().IsEmpty()) element->SetRepresentationType(type);
-    return true;
-  }
-  return false;
+static LYRAfrRepresentationTypesManager::Kind KindOf(const LYRAfrModelView* view) {
+  return LYRAfrRepresentationTypesManager::KindOf(view ? view->GetElement() : nullptr);
 }
 
 void LYRAfrModelView::AddComponentModel(LYRAfrModelBase* element) {
   if (!element || !GetPanel()) return;
   _ownChildren.Append(element);
-  const bool startsCommands = GiveBarType(*this, element);
+  const LYRString barType = element->GetTypeBelow(GetElement());
+  if (!barType.IsEmpty() && element->GetRepresentationType().IsEmpty()) element->SetRepresentationType(barType);
   if (LYRCommand* view = element->GenericRepCreation(this)) {
     AddComponent(view);
     return;
   }
-  if (startsCommands) return;
+  if (!barType.IsEmpty()) return;  // it has nothing to start
   LYRAfrModelView* view = LYRMakeElementView();
   view->SetElement(element);
   view->InitWidget(this, element->GetName());
@@ -194,7 +191,7 @@ void LYRAfrModelView::Tell(LYRNotification* notification) { SendNotification(Get
 
 LYRDialog* LYRAfrStarterView::MakeWidget(LYRDialog* parent, const LYRString& name) {
   // Buttons of bars show their icon only, entries of menus their title too.
-  const bool inBar = GetElement() && GetElement()->GetRepresentationType().SearchSubString("Starter") >= 0;
+  const bool inBar = KindOf(this) == LYRAfrRepresentationTypesManager::Starter;
   auto* button = new LYRDlgCheckButton(parent, name, inBar ? LYRDlgDraggable : LYRDlgDraggable | LYRDlgWithText);
   AddAnalyseNotificationCB(button, LYRDlgCheckButton::GetChkBModifyNotification(), &LYRAfrStarterView::OnClick);
   AddAnalyseNotificationCB(button, LYRDlgCheckButton::GetChkBDoubleClickNotification(), &LYRAfrStarterView::OnDoubleClick);
@@ -227,15 +224,20 @@ void LYRAfrStarterView::SetEnableWidget(int enabled) {
 }
 LYRBaseUnknown* LYRAfrStarterView::GetArgument() const { return nullptr; }
 
+bool LYRAfrContainerView::IsBar() const { return KindOf(this) == LYRAfrRepresentationTypesManager::Main; }
+
 // Panels: a button that opens the sub-panel, and the sub-panel beside it. In the main view of a bar the buttons stand in a row,
-// and what the open one holds above them.
+// and above them what the open one holds, behind what always shows.
 
 LYRDialog* LYRAfrContainerView::MakeWidget(LYRDialog* parent, const LYRString& name) {
   constexpr int kBesideEachOther = 1, kNaturalSize = 2;
-  auto* panel = new LYRDlgFrame(parent, name);
-  if (Shows(this, "Main")) {
+  const LYRAfrModelView* above = GetFatherView();
+  const bool standsBesideTabs = IsAlwaysVisible() && KindOf(above) == LYRAfrRepresentationTypesManager::Main;
+  auto* panel = new LYRDlgFrame(standsBesideTabs ? above->GetWidget() : parent, name);
+  if (standsBesideTabs) panel->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
+  if (IsBar()) {
     _openers = new LYRDlgFrame(panel, name);
-    _openers.Get()->SetGridConstraints(1, 0, 1, 1, kNaturalSize);
+    _openers.Get()->SetGridConstraints(1, 0, 2, 1, kNaturalSize);
     _openers.Get()->SetDefaultOrientation(kBesideEachOther);
     return panel;
   }
@@ -264,10 +266,10 @@ LYRCommand* LYRAfrContainerView::CreateWidgetsSubPanel(LYRCommand* /*parent*/, c
   if (_subPanel || IsAlwaysVisible() || !GetWidget()) return _subPanel.Get();
   constexpr int kBesideEachOther = 1, kNaturalSize = 2;
   LYRAfrModelView* above = GetFatherView();
-  const bool isTab = Shows(above, "Main");
+  const bool isTab = KindOf(above) == LYRAfrRepresentationTypesManager::Main;
   _subPanel = new LYRDlgFrame(isTab ? above->GetWidget() : GetWidget(), name);
   _subPanel.Get()->SetDefaultOrientation(kBesideEachOther);
-  if (isTab) _subPanel.Get()->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
+  if (isTab) _subPanel.Get()->SetGridConstraints(0, 1, 1, 1, kNaturalSize);
   return _subPanel.Get();
 }
 void LYRAfrContainerView::DeleteWidgetsSubPanel() {
@@ -305,9 +307,7 @@ void LYRAfrContainerView::SetSelectedStarterView(LYRCommand* widget, const int& 
   }
 }
 bool LYRAfrContainerView::GetPersistenceSelectedStarterFlag() const {
-  LYRAfrModelBase* element = GetElement();
-  const LYRString type = element ? element->GetRepresentationType() : LYRString();
-  return type.SearchSubString("FlyOut") >= 0 || type.SearchSubString("DropDown") >= 0;
+  return KindOf(this) == LYRAfrRepresentationTypesManager::FlyOut;
 }
 void LYRAfrContainerView::SetNoCustoFlag(unsigned char /*fixed*/) {}  // nothing in these panels can be dragged away
 void LYRAfrContainerView::SetActive(bool active) {

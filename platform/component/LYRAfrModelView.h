@@ -21,6 +21,7 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
   // Makes and answers the widget; parent null: the default place, a bar at the foot of the main window.
   virtual LYRCommand* InitWidget(LYRCommand* parent, const LYRString& name);
   virtual void DestroyWidget();
+  void ShowWidget(bool shown);                       // with the bar or box that was made for it
   virtual void AddComponent(LYRCommand* child);      // a child's widget, or its view
   void AddComponentModel(LYRAfrModelBase* element);  // a child that this view shows itself
   void FinalizeView();                               // the children are complete; the flag becomes 1
@@ -54,6 +55,7 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
   virtual LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name);  // an empty frame
   virtual LYRDialog* MakeDefaultPlace(const LYRString& name);  // where the widget stands without a parent; null: by itself
   virtual LYRDialog* GetPanel() const;                         // where children stand: the widget
+  virtual bool IsBar() const { return false; }                 // it stands at the foot of the main window, not in it
   void RemoveComponentModels();
   virtual void Tell(LYRNotification* notification);  // the father
 
@@ -123,6 +125,7 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
   LYRDialog* GetPanel() const override;  // the sub-panel when there is one
   virtual bool IsAlwaysVisible() const { return false; }
+  bool IsBar() const override;
 
  private:
   void OnOpener(LYRCommand* from, LYRNotification* notification, void*);

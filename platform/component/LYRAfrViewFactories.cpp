@@ -59,28 +59,28 @@ LYRDialog* LYRAfrSYPStarterView::MakeWidget(LYRDialog* parent, const LYRString& 
 }
 
 int LYRAfrSYPContainerView::GetPanelVisibility() const { return GetWidget() && GetWidget()->GetVisibility() == LYRDlgShown; }
-void LYRAfrSYPContainerView::SetPanelVisibility(int visible) {
-  if (LYRDialog* widget = GetWidget()) widget->SetVisibility(visible ? LYRDlgShown : LYRDlgHidden);
-}
+void LYRAfrSYPContainerView::SetPanelVisibility(int visible) { ShowWidget(visible); }
 void LYRAfrSYPContainerView::SetTitle(const LYRUnicodeString& text) {
   LYRAfrContainerView::SetTitle(text);
   LYRSYP::Change(this, _title, text, "Title");
 }
 bool LYRAfrSYPContainerView::IsAlwaysVisible() const {
+  using Types = LYRAfrRepresentationTypesManager;
   LYRAfrModelBase* element = GetElement();
-  const auto is = [](LYRAfrModelBase* shown, const char* kind) {
-    return shown && shown->GetRepresentationType().SearchSubString(kind) >= 0;
-  };
+  if (_alwaysVisible || !element) return _alwaysVisible;
+  const Types::Kind kind = Types::KindOf(element);
+  if (kind == Types::Section) return element->GetName() == "AfrActionBarFixedSection";
   const LYRAfrModelView* above = GetFatherView();
-  return _alwaysVisible || is(element, "Main") || (element && element->GetRepresentationType() == "AfrTopBar") || (is(element, "Group") && above && is(above->GetElement(), "Section"));
+  return kind == Types::Main || kind == Types::TopBar ||
+         (kind == Types::Group && above && Types::KindOf(above->GetElement()) == Types::Section);
 }
 
 // One factory of each kind serves all representation types of the new bars.
 #define LYR_BAR_TYPES                                                                                                          \
   "AfrActionBarSection", "AfrActionBarV3_MainView", "AfrActionBarV3_Section", "AfrActionBarV3_Group", "AfrActionBarV3_FlyOut", \
       "AfrActionBarV3_Starter", "ProtoActionBarMain2", "ProtoActionBarSection2", "ProtoActionBarFixedSection2",                \
-      "ProtoActionBarGroup2", "ProtoActionBarDropDown2", "ProtoActionBarStarter2", "ProtoActionBarPlayerSection",              \
-      "AfrTopBar", "AfrTopBarMenu", "AfrTopBarMenuCheck", "AfrTopBarMenu_ScanForUpdate", "AfrTopBarMenu_uptoDate", "AfrTopBarMenu_Update",  \
+      "ProtoActionBarGroup2", "ProtoActionBarDropDown2", "ProtoActionBarStarter2", "ProtoActionBarPlayerSection", "AfrTopBar", \
+      "AfrTopBarMenu", "AfrTopBarMenuCheck", "AfrTopBarMenu_ScanForUpdate", "AfrTopBarMenu_uptoDate", "AfrTopBarMenu_Update",  \
       "AfrTopBarMenu_UpdateRequired", "AfrTopBarMenu_UpdateError", "AfrTopBarSubMenu", "AfrTopBarSubMenu_ActivableHeader",     \
       "AfrBalloonQ3", "AfrSubBalloonQ3", "AppOptionList", "SubGroupListApps", "AfrRep3LevelCascadeFirstLevel",                 \
       "AfrRep3LevelCascadeSecondLevel", "AfrRep3LevelCascadeThirdLevel", "AfrRep3LevelCascadeFourthLevel"
@@ -120,5 +120,15 @@ void LYRAfrRepresentationTypesManager::GetName(const LYRString& type, LYRString&
   const bool served = LYRExtensionOf<LYRIAfrContainerViewFactory>(type) || LYRExtensionOf<LYRIAfrStarterViewFactory>(type) ||
                       LYRExtensionOf<LYRIAfrSeparatorViewFactory>(type);
   name = served ? type : "Unknown";
+}
+LYRAfrRepresentationTypesManager::Kind LYRAfrRepresentationTypesManager::KindOf(LYRAfrModelBase* elementOrNull) {
+  constexpr std::pair<const char*, Kind> kWords[] = {{"Main", Main},       {"Section", Section}, {"Group", Group},
+                                                     {"FlyOut", FlyOut},   {"DropDown", FlyOut}, {"Menu", Menu},
+                                                     {"Starter", Starter}, {"AfrTopBar", TopBar}};
+  const LYRString type = elementOrNull ? elementOrNull->GetRepresentationType() : LYRString();
+  for (const auto& [word, kind] : kWords) {
+    if (type.SearchSubString(word) >= 0) return kind;
+  }
+  return Other;
 }
 int LYRAfrRepresentationTypesManager::IsGranted(LYRAfrModelBase* /*element*/) { return 1; }

@@ -39,11 +39,12 @@ LYRUnicodeString LYRCAfrComponentServices::ConvertIconToBase64(const LYRString& 
   return png.data().toBase64().constData();
 }
 
-LYRDialog* LYRMakeFootBar(const LYRString& name) {
+LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull) {
+  LYRDialog* mainWindow = mainWindowOrNull;
   for (QWidget* window : QApplication::topLevelWidgets()) {
-    LYRDialog* dialog = qobject_cast<QMainWindow*>(window) ? LYRDlgFromWidget(window) : nullptr;
-    if (dialog) return new LYRDlgToolBar(dialog, name, LYRDlgBottom);
+    if (!mainWindow && qobject_cast<QMainWindow*>(window)) mainWindow = LYRDlgFromWidget(window);
   }
+  if (mainWindow) return new LYRDlgToolBar(mainWindow, name, LYRDlgFixedBar | LYRDlgBottom);
   auto* box = new LYRDlgDialog(nullptr, name);
   box->SetVisibility(LYRDlgShown);
   return box;
@@ -99,7 +100,8 @@ void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnic
   if (picture.isNull()) return;
   if (!emblem.IsEmpty()) {
     QPainter painter(&picture);
-    LYRDlgIcon(LYRString(emblem)).paint(&painter, picture.width() - kEmblemSize, picture.height() - kEmblemSize, kEmblemSize, kEmblemSize);
+    LYRDlgIcon(LYRString(emblem))
+        .paint(&painter, picture.width() - kEmblemSize, picture.height() - kEmblemSize, kEmblemSize, kEmblemSize);
   }
   widget->setIcon(picture);
 }

@@ -12,7 +12,7 @@ struct LYRPixelImage::Pixels {
 };
 
 // A bar at the foot of the main window, or without one a box: the place of a view that has no other.
-LYRDialog* LYRMakeFootBar(const LYRString& name);
+LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull);
 
 void LYRKeepNaturalSize(LYRDialog* dialog);  // also when what it holds changes
 

@@ -1,12 +1,27 @@
 // The bar of the new look: sections as tabs, and above them what the open one holds.
 #include <QAbstractButton>
+#include <QMainWindow>
+#include <QToolBar>
 
 #include "BarTest.h"
 #include "LYRAfrModelView.h"
 #include "LYRCmdContainerViewRep.h"
 #include "LYRDlgQt.h"
+#include "LYREAfrDynamicCreationContainer.h"
 
 namespace {
+
+// An add-on whose panels are filled when they are first opened.
+class LateChildren : public LYREAfrDynamicCreationContainer {
+  LYR_CLASS(LateChildren)
+ public:
+  LYRCmdAccess* CreateNewChilds() override { return _made.Get(); }
+
+ private:
+  const LYRHandle<LYRCmdContainer> _made = MakeContainer("Made", {"Arc"});
+};
+LYR_DEFINE_EXTENSION(LateChildren, LYRIAfrDynamicCreationContainer, "AfrSubBalloonQ3")
+LYR_ADAPTER(LYRIAfrDynamicCreationContainer, LateChildren)
 
 class ActionBarTest : public BarTest {
  protected:
@@ -20,7 +35,11 @@ class ActionBarTest : public BarTest {
       bar->AddChild(section);
     }
     bar->SetRepresentationType("AfrActionBarV3_MainView");
+    Create();
+  }
+  void Create() const {
     bar->GenericRepCreation(window);
+    LYRNotifier::Settle();
   }
   ~ActionBarTest() override { bar->GenericRepDeletion(); }
 
@@ -49,6 +68,52 @@ TEST_F(ActionBarTest, OneSectionIsOpen) {
   EXPECT_EQ(After([&] { Press("Save"); }), "made, Activate");
 }
 
+TEST_F(ActionBarTest, StandsBelowTheDocuments) {
+  const auto* toolbar = LYRDlgWidget(window)->findChild<QToolBar*>("Bar");
+  ASSERT_TRUE(toolbar);
+  EXPECT_FALSE(toolbar->isMovable());
+  const QWidget* documents = static_cast<QMainWindow*>(LYRDlgWidget(window))->centralWidget();
+  EXPECT_GE(toolbar->y(), documents->y() + documents->height());
+}
+
+TEST_F(ActionBarTest, SectionsObeyTheirState) {
+  auto* shapes = static_cast<LYRCmdContainer*>(bar->GetChild("Shapes"));
+  auto* tools = static_cast<LYRCmdContainer*>(bar->GetChild("Tools"));
+  tools->SetActive(1);
+  EXPECT_EQ(Shown(), "Shapes [Tools] Save More Open");
+  EXPECT_FALSE(shapes->GetActive());
+  Press("Shapes");
+  EXPECT_TRUE(shapes->GetActive());
+  EXPECT_FALSE(tools->GetActive());
+  shapes->SetActive(0);
+  EXPECT_EQ(Shown(), "Shapes Tools");
+  tools->SetActive(1);
+  bar->GenericRepDeletion();
+  Create();
+  EXPECT_EQ(Shown(), "Shapes [Tools] Save More Open") << "in a bar that is made anew, too";
+}
+
+TEST_F(ActionBarTest, APanelIsFilledWhenItOpens) {
+  auto* late = MakeContainer("Late", {}).Detach();
+  late->SetRepresentationType("AfrSubBalloonQ3");
+  bar->AddChild(late);
+  LYRNotifier::Settle();
+  EXPECT_EQ(Shown(), "[Shapes] Tools Line Arc Late");
+  Press("Late");
+  EXPECT_TRUE(late->GetChild("Made"));
+  Press("Shapes");
+  Press("Late");
+  EXPECT_EQ(late->GetNumberOfChildren(), 1);
+}
+
+TEST_F(ActionBarTest, AClickClosesTheFlyoutBesideIt) {
+  Press("Tools");
+  Press("More");
+  EXPECT_NE(Shown().find("[More]"), std::string::npos) << Shown();
+  Press("Save");
+  EXPECT_EQ(Shown(), "Shapes [Tools] [Save] More Open");
+}
+
 TEST_F(ActionBarTest, SectionsAreShownAndHiddenByTheProgram) {
   auto* tools = static_cast<LYRCmdContainer*>(bar->GetChild("Tools"));
   EXPECT_FALSE(tools->IsDisplayed());
@@ -68,7 +133,7 @@ TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
   bar->GenericRepDeletion();
   LYRNotifier::Settle();
-  bar->GenericRepCreation(window);
+  Create();
   Press("Tools");
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
 }

@@ -12,6 +12,7 @@
 #include "LYRScopedValue.h"
 #include "LYRSYP.h"
 #include "RunningFrame.h"
+#include "TestCatalogs.h"
 
 namespace {
 
@@ -62,10 +63,47 @@ TEST_F(SectionTest, TheUsersChoiceComesBack) {
   EXPECT_EQ(Open(), "Draw ");
   LYRAfrAccessFactory::LYRAfrSetActiveSection("Measure");
   static_cast<LYRCmdContainer*>(LYRAfrAccessServices::GetActionBarRootContainer()->GetChild("Draw"))->SetActive(0);
+  LYRAfrAccessServices::SaveSectionStates();
   Show("Draw{group{Line}} Measure{group{Length}}");
   EXPECT_EQ(Open(), "");
   LYRAfrAccessServices::ApplyStatePreferencesOnABSections("Global");
   EXPECT_EQ(Open(), "Measure ");
+}
+
+// What the catalogs of workbench and workshop hide, and what is left.
+TEST_F(SectionTest, WorkbenchesDoWithoutSectionsAndGroups) {
+  LYRAfrSetLevel("Look", 1);
+  TestCatalogs catalogs;
+  frame->SetCurrentWorkshop("BoxWorkshop");
+  const std::string workbench = LYRFrmContext::GetContext()->GetWorkbenchName().CastToCharPtr();
+  LYRCmdContainer* root = LYRAfrAccessServices::GetActionBarRootContainer();
+  root->GetChild("Measure")->MakeLocal(LYRCmdAccess::Workshop, 1);
+  auto* changed = static_cast<LYRCmdContainer*>(root->GetChild("Measure")->Clone(1));
+  changed->SetPersistence(LYRCmdAccess::User);  // by the user: the copy stands before the original
+  root->InsertBefore(changed, root->GetChild("Measure"));
+  const struct {
+    std::string catalog;
+    const char *rules, *left;
+  } cases[] = {
+      {workbench, "", "Empty Draw Measure Measure "},
+      {workbench, "Toolbars.Global = False", "Measure Measure "},
+      {"BoxWorkshop", "Toolbars.BoxWorkshop = False", "Empty Draw "},
+      {"BoxWorkshop", "Toolbars.Global = Restricted\nToolbars.Global.Draw = False", "Empty Measure Measure "},
+      {workbench, "Toolbars.BoxWorkshop = Restricted\nToolbars.BoxWorkshop.Measure = False", "Empty Draw "},
+      {"BoxWorkshop", "CommandAccess.Draw = False", "Empty Measure Measure "},
+  };
+  for (const auto& [catalog, rules, left] : cases) {
+    catalogs.Write((workbench + ".rsc").c_str(), "");
+    catalogs.Write("BoxWorkshop.rsc", "");
+    catalogs.Write((catalog + ".rsc").c_str(), rules);
+    std::string shown;
+    for (LYRCmdAccess* section = root->GetChild(); section; section = section->GetNext()) {
+      if (section->GenericRepCreation(frame->GetApplicationDocument()))
+        shown += section->GetName().CastToCharPtr() + std::string(" ");
+      section->GenericRepDeletion();
+    }
+    EXPECT_EQ(shown, left) << catalog << ": " << rules;
+  }
 }
 
 TEST_F(SectionTest, ThePlayerHasAChoiceOfItsOwn) {
@@ -79,8 +117,8 @@ TEST_F(SectionTest, ThePlayerHasAChoiceOfItsOwn) {
     for (const char* name : {"Draw", "Measure"}) {
       auto* section = static_cast<LYRCmdContainer*>(LYRAfrAccessServices::GetActionBarRootContainer()->GetChild(name));
       section->SetActive(LYRString(name) == open);
-      LYRAfrAccessServices::SaveSectionState(section);
     }
+    LYRAfrAccessServices::SaveSectionStates();
   };
   LYRSYP::Set(player, "Visibility", 0);
   leave("Draw");

@@ -267,7 +267,8 @@ void MakeClassicToolbars(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder) {
   for (const Toolbar& toolbar : kClassic) {
     if (!builder.Wants(toolbar.bar)) continue;
     LYRCmdContainer* container = builder.MakeContainer(toolbar.bar);
-    container->AddView(toolbar.columns, toolbar.position);
+    const bool givesWay = LYRString(toolbar.bar.name) == "Standard" && LYRAfrUILevelManager::Is3DRAZNavOn();
+    container->AddView(givesWay ? kHidden : toolbar.columns, toolbar.position);
     builder.Fill(container, toolbar.bar.entries);
     if (toolbar.fixed) container->NoCusto();
     global->AddChild(container);
@@ -316,6 +317,13 @@ void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder) {
     for (const Section& section : kSections)
       if (LYRString(section.name) == name) builder.Fill(static_cast<LYRCmdContainer*>(root->GetChild(name)), section.groups);
   builder.Fill(global, kOptions);
+
+  const auto find = [root](const char* section, const char* group) {
+    return LYRSysDynamicCast<LYRCmdContainer>(static_cast<LYRCmdContainer*>(root->GetChild(section))->GetChild(group));
+  };
+  if (LYRCmdContainer* view = find("AfrViewSection", "VIEW")) view->NoCusto();
+  // The header of the way out shows it when there is something to leave.
+  if (LYRAfrModelBase* wayOut = find("AfrActionBarFixedSection", "AfrContainerUnstackTlb")) wayOut->SetVisibility(0);
 }
 
 void AddPalette(LYRCmdWorkshop* global) {

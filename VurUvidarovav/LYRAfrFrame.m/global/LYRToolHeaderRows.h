@@ -14,7 +14,11 @@
 #include "LYRWorkButtonHeader.h"
 
 inline constexpr HeaderKind Debug = Of<LYRDebugHeader>, Printer = Of<LYRPrintPermanentHeader>;
-inline constexpr HeaderKind GraphViewpoint = Of<LYRAfrGraphViewpointHeader>;
+inline LYRCommandHeader* GraphViewpoint(const HeaderRow& row) {
+  LYRCommandHeader* header = Of<LYRAfrGraphViewpointHeader>(row);
+  header->SetResourceFile(row.catalog);
+  return header;
+}
 template <int mode>
 LYRCommandHeader* Gauge(const HeaderRow& row) {
   return new LYRAfrStatusHeader(row.id, row.library, row.command, ArgumentOf(row), 1, mode);

@@ -3,6 +3,7 @@
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYRDialog.h"
+#include "LYRFrmContext.h"
 
 LYR_DEFINE_CLASS(LYRAfrDialogHeaderRep, LYRCmdStarterRep)
 
@@ -23,5 +24,11 @@ LYRAfrDialogHeaderRep::LYRAfrDialogHeaderRep(LYRCmdStarter* starter, LYRDialog* 
   _built = built;
   if (built && SUCCEEDED(rc)) built->BuildRep();
 }
+
+int LYRAfrDialogHeaderRep::ContextCanChange() {
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  return context && (context->GetTransaction() & LYRFrmContext::Workbench);
+}
+int LYRAfrDialogHeaderRep::UpdateContext() { return GetStarter() && GetHeader() && GetStarter()->GetHeader(1) == GetHeader(); }
 
 LYRAfrDialogHeaderRep::~LYRAfrDialogHeaderRep() { LYRCommandDeletion(_built.Get()); }

@@ -23,6 +23,11 @@ class LYRAfrDialogHeaderRep : public LYRCmdStarterRep {
   LYRAfrDialogHeaderRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header, const LYRString& lateType,
                         LYRCmdAccess::LYRAfrAccessRepTypeDef kind);
 
+  // What the user has typed or chosen in the controls outlasts a change of workbench.
+  int ContextCanChange() override;
+  int ForgetContext() override { return 1; }
+  int UpdateContext() override;
+
  protected:
   ~LYRAfrDialogHeaderRep() override;
 

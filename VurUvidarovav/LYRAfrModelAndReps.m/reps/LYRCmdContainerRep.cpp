@@ -52,6 +52,8 @@ void LYRCmdContainerRep::ContainerCB(LYRCallbackEvent event, void*, LYRNotificat
     RecreateView(GetFirstChild());
   } else if (event == LYRCmdContainer::SetChildEvent() && !_inTransaction) {
     RecreateView(GetFirstChild());
+  } else {
+    ContainerChanged(event);
   }
 }
 

@@ -29,6 +29,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   virtual void RecreateView(LYRCmdAccess* first);  // represents this child and those behind it
   virtual void DeleteView(LYRCmdAccess* first);
   virtual void ChildSelected() {}
+  virtual void ContainerChanged(LYRCallbackEvent /*event*/) {}  // any event of the container but those of its children
 
  private:
   void ContainerCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);

@@ -1,6 +1,10 @@
 #include "LYRCmdContainerViewRep.h"
 
+#include <cstring>
+
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrAccessServices.h"
+#include "LYRAfrBarInterfaces.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrMenuPopup.h"
 #include "LYRAfrSwitches.h"
@@ -24,10 +28,14 @@ constexpr char kChoices[] = "XAfrSelectedStarter";
 
 LYRString KeyOf(const LYRCmdContainer& container) { return container.GetName() + ".StarterActiveName"; }
 
-// Sections hold groups; one that holds only buttons does not show, unless the user made it.
+typedef LYRAfrRepresentationTypesManager Types;
+
+// Sections hold groups; one that holds only buttons does not show, unless the user made it, or may put something in.
 bool IsEmptySection(LYRCmdContainer& container) {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   const LYRString& type = container.GetRepresentationType();
   if (!IsActionBarProtoOneRootCtnActivated() || container.GetPersistence() == LYRCmdAccess::User) return false;
+  if (frame && frame->IsCurrentlyCustomizingByDnD()) return false;
   if (type != "ProtoActionBarSection2" && type != "AfrActionBarV3_Section") return false;
   for (const LYRCmdAccess* child = container.GetChild(); child; child = child->GetNext())
     if (child->IsAKindOf("LYRCmdContainer")) return false;
@@ -42,6 +50,11 @@ bool HoldsSomething(LYRCmdContainer& container) {
     if ((starter && starter->GetHeader(1)) || (below && HoldsSomething(*below))) return true;
   }
   return false;
+}
+
+// A library may make the children of a type when they are first wanted.
+LYRIAfrDynamicCreationContainer_var GetMaker(LYRCmdContainer& container) {
+  return LYRExtensionOf<LYRIAfrDynamicCreationContainer>(container.GetRepresentationType());
 }
 
 LYRUnicodeString GetShortHelp(LYRCmdContainer& container) {
@@ -92,8 +105,6 @@ LYRCommand* LYRCmdContainerViewRep::CreateContainerView(LYRCommand* parent) {
   LYRCommand* widget = view->InitWidget(parent, container->GetName());
   PlaceActionBar(*container, *view);
   if (view->IsAKindOf("LYRAfrSYPContainerView")) {
-    LYRSYP::Connect(container, "Visibility", view, "WidgetsPanelVisibility", 1);
-    if (!container->GetVisibility()) return nullptr;
     for (const char* property : {"ValidCommandHeaderFlag", "Weight", "Title"})
       LYRSYP::Connect(container, property, view, property, 1);
     LYRSYP::Connect(container, "Persistence", view, "ContainerPersistence", 1);
@@ -101,7 +112,7 @@ LYRCommand* LYRCmdContainerViewRep::CreateContainerView(LYRCommand* parent) {
   ShowLook(*view);
   LYREAfrCommandHeaderResources::Show(container->GetHeader(), view);
   if (view->HasToBeDisplayedNow()) Open(widget);
-  if (type.SearchSubString("Main") >= 0) OpenFirst();
+  if (Types::KindOf(container) == Types::Main) OpenFirst();
   UpdateSelectedStarterView(lastChoice);
   ShowIfUseful();
   return widget;
@@ -116,10 +127,7 @@ void LYRCmdContainerViewRep::ShowLook(LYRAfrContainerView& view) {
   LYRCommandHeader* header = container.GetHeader();
   if (!header) return;
   FollowHeader(*header);
-  view.SetHelpRsc(header->GetHelpRsc());
-  if (!header->GetShortHelp().IsEmpty()) view.SetShortHelp(header->GetShortHelp());
-  if (!header->GetDialogLongHelp().IsEmpty()) view.SetLongHelp(header->GetDialogLongHelp());
-  if (!header->GetContextualHelp().IsEmpty()) view.SetLongHelpId(header->GetContextualHelp());
+  LYRCmdStarterViewRep::ShowHelp(view, *header);
 }
 
 // The button is as available as the command that the container stands for, and shows whether it runs.
@@ -170,14 +178,21 @@ void LYRCmdContainerViewRep::DeleteContainerView() {
 // Who has nothing to offer takes no place in the bar.
 void LYRCmdContainerViewRep::ShowIfUseful() {
   LYRAfrContainerView* view = GetContainerView();
-  LYRDialog* widget = view ? view->GetWidget() : nullptr;
-  if (!widget) return;
-  auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(GetContainer());
-  const bool useful = HoldsSomething(*GetContainer()) || (menu && !menu->GetFirstChildElement() && menu->GetUsefulFlag());
-  widget->SetVisibility(useful ? LYRDlgShown : LYRDlgHidden);
+  LYRCmdContainer* container = GetContainer();
+  if (!view || !container) return;
+  auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container);
+  const bool useful =
+      HoldsSomething(*container) || GetMaker(*container) || (menu && !menu->GetFirstChildElement() && menu->GetUsefulFlag());
+  view->ShowWidget(useful && container->GetVisibility());
   if (!menu) return;
   LYRSYP::Modified(menu, "HasChildsFlag");
   LYRSYP::Modified(menu, "UsefulFlag");
+}
+
+void LYRCmdContainerViewRep::ContainerChanged(LYRCallbackEvent event) {
+  static const LYRCallbackEvent state = LYRSYP::ModifiedEvent("State"), visibility = LYRSYP::ModifiedEvent("Visibility");
+  if (event == state) ObeyState();
+  if (event == visibility) ShowIfUseful();
 }
 
 // The sub-panel
@@ -186,6 +201,7 @@ void LYRCmdContainerViewRep::Open(LYRCommand* parentOrNull) {
   LYRAfrContainerView* view = GetContainerView();
   if (!view || !GetContainer()) return;
   if (!view->GetFinalizeViewFlag()) {
+    MakeChild();
     view->CreateWidgetsSubPanel(parentOrNull, GetContainer()->GetName());
     for (LYRCmdAccess* child = GetContainer()->GetChild(); child; child = child->GetNextVisible()) view->AddComponentModel(child);
     view->FinalizeView();
@@ -193,24 +209,64 @@ void LYRCmdContainerViewRep::Open(LYRCommand* parentOrNull) {
   view->ShowWidgetsPanel();
 }
 
+// From a file, or else from code. The child is a copy; a component made for it ends with the representation.
+void LYRCmdContainerViewRep::MakeChild() {
+  const LYRHandle<LYRCmdContainer> container = GetContainer();
+  const LYRIAfrDynamicCreationContainer_var maker =
+      container ? GetMaker(*container.Get()) : LYRIAfrDynamicCreationContainer_var();
+  if (!maker) return;
+  LYRString name;
+  LYRUnicodeString templateName, file;
+  maker->CreateNewChildsByDeclarative(container->GetName(), name, templateName, file);
+  LYRCmdAccess* made = nullptr;
+  if (!name.IsEmpty() && !LYRCAfrComponentServices::LYRCAfrGetComponent(name)) {
+    const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrInstantiateComponent(file, templateName, name);
+    if (component) _components.push_back(name);
+    auto* root = LYRSysDynamicCast<LYRAfrModelBase>(component ? component->GetImpl(0) : nullptr);
+    made = LYRSysDynamicCast<LYRCmdAccess>(root ? root->GetFirstChildElement() : nullptr);
+  }
+  if (!made || container->GetChild(made->GetName())) made = maker->CreateNewChilds();
+  if (!made || container->GetChild(made->GetName())) return;
+  LYRCmdAccess* copy = made->Clone(0);
+  if (!container->AddChild(copy)) copy->Release();
+}
+
+LYRCmdContainerViewRep::~LYRCmdContainerViewRep() {
+  for (const LYRString& name : _components) LYRCAfrComponentServices::LYRCAfrDeleteComponent(name);
+}
+
+// The section that was left open, or else the first one that has something to offer.
 void LYRCmdContainerViewRep::OpenFirst() {
+  LYRCmdContainerViewRep* first = nullptr;
   for (LYRCmdAccess* child = GetContainer()->GetChild(); child; child = child->GetNextVisible()) {
     auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(child->GetRep());
-    if (rep && rep->GetContainerView() && HoldsSomething(*rep->GetContainer())) return rep->ShowContainerView();
+    LYRAfrContainerView* view = rep ? rep->GetContainerView() : nullptr;
+    if (!view || view->HasToBeDisplayedNow() || !HoldsSomething(*rep->GetContainer())) continue;
+    if (rep->GetContainer()->GetActive()) return rep->ShowContainerView();
+    if (!first) first = rep;
   }
+  if (first) first->ShowContainerView();
 }
 
 // Of the containers beside each other one is open, and those that always are.
-void LYRCmdContainerViewRep::OpenAlone(LYRCommand* parentOrNull) {
-  LYRCmdAccess* above = GetContainer()->GetParent();
+void LYRCmdContainerViewRep::CloseBeside(const LYRCmdAccess& opened) {
+  const LYRCmdAccess* above = opened.GetParent();
   for (LYRCmdAccess* other = above ? above->GetChild() : nullptr; other; other = other->GetNext()) {
-    auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(other->GetRep());
-    LYRAfrContainerView* view = rep && rep != this ? rep->GetContainerView() : nullptr;
+    auto* rep = other == &opened ? nullptr : LYRSysDynamicCast<LYRCmdContainerViewRep>(other->GetRep());
+    LYRAfrContainerView* view = rep ? rep->GetContainerView() : nullptr;
     int always = 0;
     LYRSYP::Get(view, "AlwaysVisibleFlag", always);
-    if (view && !always && view->GetWidgetsPanelVisibility()) rep->HideContainerView(0);
+    if (view && !always && view->GetWidgetsPanelVisibility()) rep->HidePanel(0);
   }
+}
+
+void LYRCmdContainerViewRep::OpenAlone(LYRCommand* parentOrNull) {
+  const LYRHandle<LYRCmdContainer> container = GetContainer();
+  const int expanded = LYRAfrAccessServices::IsExpanded();
+  CloseBeside(*container.Get());
   Open(parentOrNull);
+  NoteState();
+  LYRAfrAccessServices::TellExpansion(expanded);
 }
 
 void LYRCmdContainerViewRep::Close() {
@@ -219,15 +275,42 @@ void LYRCmdContainerViewRep::Close() {
 }
 
 void LYRCmdContainerViewRep::HideContainerView(int now) {
+  const int expanded = LYRAfrAccessServices::IsExpanded();
+  HidePanel(now);
+  LYRAfrAccessServices::TellExpansion(expanded);
+}
+
+void LYRCmdContainerViewRep::HidePanel(int now) {
   if (LYRAfrContainerView* view = GetContainerView()) view->HideWidgetsPanel(now);
+  NoteState();
   for (LYRCmdAccess* child = GetContainer() ? GetContainer()->GetChild() : nullptr; child; child = child->GetNext())
-    if (auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(child->GetRep())) rep->HideContainerView(0);
+    if (auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(child->GetRep())) rep->HidePanel(0);
 }
 
 void LYRCmdContainerViewRep::ShowContainerView() {
   if (!GetContainer()) return;
   if (!GetContainerView()) CreateContainerView(GetFather());
   if (LYRAfrContainerView* view = GetContainerView()) OpenAlone(view->GetWidget());
+}
+
+// The state of a section says whether it is open: the program may set it, and the user does by opening another one.
+
+bool LYRCmdContainerViewRep::IsSection() const {
+  return GetContainer() && Types::KindOf(GetContainer()->GetParentElement()) == Types::Main;
+}
+
+void LYRCmdContainerViewRep::NoteState() {
+  if (IsSection() && GetContainerView()) GetContainer()->SetActive(GetContainerViewVisibilityStatus() != 0);
+}
+
+void LYRCmdContainerViewRep::ObeyState() {
+  if (!IsSection() || !GetContainerView()) return;
+  const bool active = GetContainer()->GetActive();
+  if (active == (GetContainerViewVisibilityStatus() != 0)) return;
+  if (active)
+    ShowContainerView();
+  else
+    HideContainerView(0);
 }
 
 // The starter that stands in the flyout's place
@@ -257,11 +340,17 @@ void LYRCmdContainerViewRep::UpdateSelectedStarterView(const LYRString& name) {
 
 // What the user does, and what happens to the tree
 
+// A plain header without a command only lends its look.
+static void Start(LYRCommandHeader* headerOrNull) {
+  if (!headerOrNull || (headerOrNull->GetClassName().IsEmpty() && !strcmp(headerOrNull->IsA(), "LYRCommandHeader"))) return;
+  headerOrNull->StartCommand();
+}
+
 LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
   const LYRHandle<LYRCmdContainer> container = GetContainer();
   if (!n || !container) return LYRCmdContainerRep::AnalyseNotification(from, n);
   if (auto* open = LYRSysDynamicCast<LYRAfrCreateSubContainerViewNotification>(n)) {
-    if (LYRCommandHeader* header = container->GetHeader()) header->StartCommand();
+    Start(container->GetHeader());
     LYRCAfrComponentServices::SendAction(container.Get(), "ContainerDeployed");
     container->OnOpen();
     const auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container.Get());
@@ -269,14 +358,19 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
       Close();  // nothing to show, or its controller keeps it closed
     else if (LYRAfrMenuPopup::Opens(*container.Get()))
       LYRAfrMenuPopup::Open(*container.Get(), GetContainerView()->GetWidget());
-    else if (container->GetChild())
+    else if (container->GetChild() || GetMaker(*container.Get()))
       OpenAlone(open->GetCommand());
+    if (IsSection()) LYRAfrAccessServices::SaveSectionStates();
   } else if (n->IsAKindOf("LYRAfrDeleteSubContainerViewNotification")) {
     LYRCAfrComponentServices::SendAction(container.Get(), "ContainerHidden");
     container->OnClose();
+    if (IsSection()) LYRAfrAccessServices::SaveSectionStates();
+  } else if (n->IsAKindOf("LYRAfrDynamicCreationNotification")) {
+    MakeChild();
+    OpenAlone(nullptr);
     Close();
   } else if (n->IsAKindOf("LYRAfrStartCommandNotification")) {
-    if (LYRCommandHeader* header = container->GetHeader()) header->StartCommand();
+    Start(container->GetHeader());
   } else {
     return LYRCmdContainerRep::AnalyseNotification(from, n);
   }

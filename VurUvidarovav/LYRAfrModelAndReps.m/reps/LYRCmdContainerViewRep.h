@@ -15,7 +15,8 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   LYRCommand* CreateContainerView(LYRCommand* parent);  // its widget; null: there is no factory, or nothing to show
   void DeleteContainerView();
   void ShowContainerView();
-  void HideContainerView(int now);  // with all that is open below it
+  void HideContainerView(int now);                      // with all that is open below it
+  static void CloseBeside(const LYRCmdAccess& opened);  // panels of its siblings, unless they always show
   int GetContainerViewVisibilityStatus() const;
   LYRAfrContainerView* GetContainerView() const;
 
@@ -23,9 +24,11 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   void UpdateSelectedStarterView(const LYRString& name);
 
  protected:
+  ~LYRCmdContainerViewRep() override;
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   void RecreateView(LYRCmdAccess* first) override;
   void DeleteView(LYRCmdAccess* first) override;
+  void ContainerChanged(LYRCallbackEvent event) override;
   void ChildSelected() override { UpdateSelectedStarterView(""); }
 
  private:
@@ -39,7 +42,13 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   void OpenFirst();
   void OpenAlone(LYRCommand* parentOrNull);
   void Close();
+  void HidePanel(int now);
+  void MakeChild();
+  bool IsSection() const;
+  void NoteState();
+  void ObeyState();
 
   LYRWeak<LYRCmdStarterViewRep> _selected;
-  LYRWeak<LYRCommandHeader> _header;  // that the container stands for
+  std::vector<LYRString> _components;  // made for children
+  LYRWeak<LYRCommandHeader> _header;   // that the container stands for
 };

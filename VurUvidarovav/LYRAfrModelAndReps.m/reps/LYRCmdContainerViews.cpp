@@ -1,6 +1,8 @@
 // How a container shows: as a toolbar in a window of its own, as an icon box in another toolbar, as a menu.
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrBarRules.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrViewFactories.h"
 #include "LYRAfrYesNo.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdContainer.h"
@@ -150,8 +152,28 @@ void LYRCmdContainer::DestroyCtxMenuRep() { EndContainerRep(ContextMenuRep); }
 
 // In the newer bars
 
+// Sections hold groups. The toolbar of a workbench holds its buttons directly, and opens from its own tab all the same.
+LYRString LYRCmdContainer::GetTypeBelow(LYRAfrModelBase* parentOrNull) {
+  using Types = LYRAfrRepresentationTypesManager;
+  switch (Types::KindOf(parentOrNull)) {
+    case Types::Main:
+      return GetChild() && GetChild()->IsAKindOf("LYRCmdContainer") ? "AfrActionBarV3_Section" : "AfrActionBarV3_Group";
+    case Types::Section:
+      return "AfrActionBarV3_Group";
+    case Types::TopBar:
+      return "AfrTopBarMenu";
+    case Types::Menu:
+      return "AfrTopBarSubMenu";
+    default:
+      return "AfrActionBarV3_FlyOut";
+  }
+}
+
 LYRCommand* LYRCmdContainer::GenericRepCreation(LYRCommand* parentView) {
   GenericRepDeletion();
+  const bool isMenu = LYRAfrRepresentationTypesManager::KindOf(this) == LYRAfrRepresentationTypesManager::Menu;
+  if (IsSwitchedOff() || (!isMenu && LYRAfrBarRules().Hides(*this))) return nullptr;
+  if (GetHeader() && GetRepresentationType() == "AfrTopBarSubMenu") SetRepresentationType("AfrTopBarSubMenu_ActivableHeader");
   if (LYRDialog* panel = GetPanel(parentView)) {
     LYRCmdRep* iconBox = CreateToolbarRep(panel);
     return iconBox ? iconBox->GetDialog() : nullptr;

@@ -1,5 +1,6 @@
 #include "LYRCmdSeparatorRep.h"
 
+#include "LYRActionBarReport.h"
 #include "LYRAfrModelView.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrViewFactories.h"
@@ -16,6 +17,7 @@ LYRCommand* LYRCmdSeparatorRep::CreateSeparatorView(LYRCommand* parent) {
   LYRString type;
   if (SUCCEEDED(GetAccessRepresentationType(type))) {
     DeleteSeparatorView();
+    if (type.SearchSubString("AfrActionBar") >= 0) LYRReportSeparator(*separator);
     // The action bar parts its groups by containers.
     if (type == "AfrActionBarSection" || (type == "ProtoActionBarStarter2" && IsActionBarProtoOneRootCtnActivated()))
       return nullptr;

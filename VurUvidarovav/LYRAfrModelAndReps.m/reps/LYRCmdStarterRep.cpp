@@ -9,6 +9,7 @@
 #include "LYRAfrRadioGroup.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
+#include "LYRCommandHelp.h"
 #include "LYRCommandHeader.h"
 #include "LYRComponentEvents.h"
 #include "LYRDlgMenuItems.h"
@@ -197,10 +198,15 @@ void LYRCmdStarterRep::ActivateCommandCB(LYRCommand*, LYRNotification*, void*) {
 }
 
 void LYRCmdStarterRep::ClickedWhileCustomising() {
-  auto* button = LYRFrmCustomizeMode == 1 ? LYRSysDynamicCast<LYRDragCheckButton>(GetDialog()) : nullptr;
-  if (!button) return;
-  button->SetSensitivity(LYRDlgSensitive);
-  button->SetState(LYRDlgCheckOff);
+  if (LYRFrmCustomizeMode != 1) return;
+  if (auto* button = LYRSysDynamicCast<LYRDragCheckButton>(GetDialog())) {
+    button->SetSensitivity(LYRDlgSensitive);
+    button->SetState(LYRDlgCheckOff);
+  }
+  if (!GetHeader() || strcmp(GetHeader()->GetID(), "LYRHelpOnCurrentCommand")) return;
+  const LYRIAfrCustomize_var customise = l_LYRApplicationFrame::GetFrame();
+  if (LYRCommand* box = customise ? customise->GetCustomizeCommand() : nullptr)
+    SendNotification(box, LYRNew<LYRCurrentCommandHelpNotification>().Get());
 }
 
 void LYRCmdStarterRep::DoStartDrag(LYRCommand* from, LYRNotification* n) {

@@ -1,18 +1,16 @@
 #include "LYRCmdStarterViewRep.h"
 
-#include <cstdio>
-
 #include "l_LYRApplicationFrame.h"
+#include "LYRActionBarReport.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrViewFactories.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCheckHeader.h"
+#include "LYRCmdContainerViewRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRComponentEvents.h"
 #include "LYREAfrCommandHeaderResources.h"
-#include "LYREnvironment.h"
-#include "LYRFrmContext.h"
 
 LYR_DEFINE_CLASS(LYRCmdStarterViewRep, LYRCmdStarterRep)
 
@@ -21,14 +19,6 @@ static bool IsSection(const LYRString& type) {
   for (const char* section : {"AfrActionBarSection", "ProtoActionBarSection2", "ProtoActionBarFixedSection2"})
     if (type == section) return true;
   return false;
-}
-
-static void ReportMisplaced(const LYRCmdStarter& starter) {
-  const LYRFrmContext* context = LYRFrmContext::GetContext();
-  if (!context || LYRGetEnv("AfrNoActionBarTrace")) return;
-  printf("\n*** [ActionBar error] Starter %s can not be displayed because it was put directly in a section of %s / %s.\n\n",
-         starter.GetName().CastToCharPtr(), context->GetWorkshopName().CastToCharPtr(),
-         context->GetWorkbenchName().CastToCharPtr());
 }
 
 LYRAfrStarterView* LYRCmdStarterViewRep::GetStarterView() const { return LYRSysDynamicCast<LYRAfrStarterView>(GetAccessView()); }
@@ -40,7 +30,7 @@ LYRCommand* LYRCmdStarterViewRep::CreateStarterView(LYRCommand* parentView) {
   if (!starter || !header || FAILED(GetAccessRepresentationType(type))) return nullptr;
   DeleteStarterView();
   if (IsSection(type)) {
-    ReportMisplaced(*starter);
+    LYRReportMisplacedStarter(*starter);
     return nullptr;
   }
   const auto factory = LYRExtensionOf<LYRIAfrStarterViewFactory>(type);
@@ -52,8 +42,8 @@ LYRCommand* LYRCmdStarterViewRep::CreateStarterView(LYRCommand* parentView) {
   LYRCommand* widget = view->InitWidget(parentView, starter->GetCustomerName());
 
   ShowLook(nullptr, nullptr, nullptr, nullptr, 0);
-  for (const LYRCallbackEvent event :
-       {LYRCommandHeader::SetTitleEvent(), LYRCommandHeader::SetIconEvent(), LYRCommandHeader::SetAcceleratorEvent()})
+  for (const LYRCallbackEvent event : {LYRCommandHeader::SetTitleEvent(), LYRCommandHeader::SetIconEvent(),
+                                       LYRCommandHeader::SetAcceleratorEvent(), LYRCommandHeader::CheckedEvt()})
     AddCallback(this, header, event, &LYRCmdStarterViewRep::ShowLook);
   ShowAvailability();
   ShowCommandState();
@@ -76,16 +66,28 @@ void LYRCmdStarterViewRep::DeleteStarterView() {
   view->RequestDelayedDestruction();
 }
 
+void LYRCmdStarterViewRep::ShowHelp(LYRAfrModelView& view, LYRCommandHeader& header) {
+  view.SetHelpRsc(header.GetHelpRsc());
+  if (!header.GetShortHelp().IsEmpty()) view.SetShortHelp(header.GetShortHelp());
+  if (!header.GetDialogLongHelp().IsEmpty()) view.SetLongHelp(header.GetDialogLongHelp());
+  if (!header.GetContextualHelp().IsEmpty()) view.SetLongHelpId(header.GetContextualHelp());
+  if (!header.GetShortHelpIconName().IsEmpty()) {
+    view.SetShortHelpIconDimension(float(header.GetShortHelpIconWidth()), float(header.GetShortHelpIconHeight()));
+    view.SetShortHelpIconName(header.GetShortHelpIconName());
+  }
+  if (!header.GetLongHelpIconName().IsEmpty()) {
+    view.SetLongHelpIconDimension(float(header.GetLongHelpIconWidth()), float(header.GetLongHelpIconHeight()));
+    view.SetLongHelpIconName(header.GetLongHelpIconName());
+  }
+}
+
 void LYRCmdStarterViewRep::ShowLook(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   LYRAfrStarterView* view = GetStarterView();
   LYRCommandHeader* header = GetHeader();
   if (!view || !header) return;
-  view->SetHelpRsc(header->GetHelpRsc());
   view->SetTitle(header->GetShownTitle());
   view->SetHelp(header->GetHelp());
-  view->SetShortHelp(header->GetShortHelp());
-  if (!header->GetDialogLongHelp().IsEmpty()) view->SetLongHelp(header->GetDialogLongHelp());
-  if (!header->GetContextualHelp().IsEmpty()) view->SetLongHelpId(header->GetContextualHelp());
+  ShowHelp(*view, *header);
   view->SetAccelerator(header->GetAccelerator());
   view->SetIconName(header->GetIconName(0), header->GetIconName(2), header->GetIconName(4), header->GetIconName(1));
 }
@@ -132,13 +134,15 @@ LYRNotifPropagationMode LYRCmdStarterViewRep::AnalyseNotification(LYRCommand* fr
   return 1;
 }
 
-// The command finds the argument of the view; menus above close, and the component hears that one of its elements was chosen.
+// The command finds the argument of the view; menus above and open panels beside it close, and the component hears that one of its
+// elements was chosen.
 void LYRCmdStarterViewRep::BeforeStart() {
   const LYRAfrStarterView* view = GetStarterView();
   const LYRHandle<LYRCmdStarter> starter = GetStarter();
   if (!view || !starter) return;
   if (LYRBaseUnknown* argument = view->GetArgument())
     GetHeader()->GetArgs()->Set("XAfrArgument", LYRBaseUnknown_var(argument), LYRAfrCommandHeaderArg::Out);
+  LYRCmdContainerViewRep::CloseBeside(*starter.Get());
   LYRChooseElement(starter.Get());
 }
 

@@ -11,6 +11,7 @@ class LYRCmdStarterViewRep : public LYRCmdStarterRep {
 
   LYRCommand* CreateStarterView(LYRCommand* parentView);  // the widget of the view; null: it has no header or no factory
   void DeleteStarterView();
+  static void ShowHelp(LYRAfrModelView& view, LYRCommandHeader& header);  // texts and pictures
 
   void Press() override;
   void ReleaseButton() override;

@@ -129,11 +129,21 @@ void l_LYRApplicationFrame::EndWorkbenchRecord() {
 
 // Menus and toolbars on the screen
 
+static void PutEssentialSectionFirst() {
+  LYRCmdContainer* bar = LYRAfrAccessServices::GetActionBarRootContainer();
+  LYRCmdAccess* essential = bar ? bar->GetChild("AfrEssentialSection") : nullptr;
+  if (essential && essential != bar->GetChild()) bar->InsertBehind(bar->CutRun(essential, essential), nullptr);
+}
+
 void l_LYRApplicationFrame::CreateReps(LYRCmdWorkshop* workshop) {
   _repsExist = true;
   LYRApplicationDocument* window = GetApplicationDocument();
   if (!window) return;
-  if (workshop) LYRCommandHeaderList::Filter() = workshop->GetName();
+  if (workshop)
+    LYRCommandHeaderList::Filter() = workshop->GetName();
+  else
+    LYRAfrAccessServices::ApplyStatePreferencesOnABSections("Global");
+  PutEssentialSectionFirst();
   PrimarySecondaryCommandsCheck(this);
   _displayManager ? _displayManager->Rebuild() : static_cast<void>(LYRCmdTlbRep::ApplyWorkbench());
   if (LYRCmdContainer* menuBar = GetFrameMenu()) CreateMenuReps(menuBar, window);

@@ -28,3 +28,4 @@ LYRFrameHeader.Redo.LongHelpId = Edit.Undo
 LYRFrameHeader.RedoOrRepeat.LongHelpId = Edit.Undo
 LYRFrameHeader.CommandsList.LongHelpId = Commands.Shortcuts
 LYRFrameHeader.DragDropCustomize.LongHelpId = Commands.Shortcuts
+LYRFrameHeader.ViewAngle.Icon.Normal = snap-angle

@@ -51,3 +51,5 @@ LYRFrmCmdHeader.FScreen.LongHelpId = View.Look
 LYRFrmCmdHeader.NewWindow.LongHelpId = Windows.Arrange
 LYRFrmCmdHeader.TileWinH.LongHelpId = Windows.Arrange
 LYRFrmCmdHeader.TileWinV.LongHelpId = Windows.Arrange
+LYRFrmCmdHeader.CylindricView.Icon.Normal = snap-orthogonal
+LYRFrmCmdHeader.ConicView.Icon.Normal = perspective

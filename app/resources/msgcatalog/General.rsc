@@ -1,0 +1,5 @@
+AfrViewSection.RepresentationType = ProtoActionBarSection2
+AfrVRSection.RepresentationType = ProtoActionBarSection2
+AfrGeneralSection.RepresentationType = ProtoActionBarSection2
+AfrDebugSection.RepresentationType = ProtoActionBarSection2
+LYRVisTouchSection.RepresentationType = ProtoActionBarSection2
