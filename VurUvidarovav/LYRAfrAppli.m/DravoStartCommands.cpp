@@ -1,5 +1,6 @@
 // What the session does in its first idle moments.
 #include <algorithm>
+#include <cstdio>
 
 #include "Dravo.h"
 #include "l_LYRApplicationFrame.h"
@@ -9,6 +10,7 @@
 #include "LYRCommandHeader.h"
 #include "LYRDlgNotify.h"
 #include "LYRProcess.h"
+#include "LYRTextArgument.h"
 #include "LYRWorkbench.h"
 
 namespace {
@@ -16,36 +18,26 @@ namespace {
 // The argument that a header has while it is started. Afterwards it has its own again: a button may start it next.
 class ArgumentScope {
  public:
-  ArgumentScope(LYRCommandHeader* header, const LYRUnicodeString& argument)
-      : _header(header), _formerText(header->GetArgument()), _formerObject(header->GetPtrArgument()), _text(argument) {
-    // Headers, and the classes behind them: a command can be asked for by either name.
-    constexpr std::string_view kTakeUnicode[] = {"FileOpen",
-                                                 "OpenBox",
-                                                 "MorvelFileOpen",
-                                                 "AfrStartApp",
-                                                 "LYRAfrStartAppCmd",
-                                                 "AfrStartCommand",
-                                                 "LYRAfrStartCommandCmd",
-                                                 "AfrCompassDataDumpHdr",
-                                                 "LYRAfrCompassDataDumpCmd",
-                                                 "LYRAfrViewModeCAfrListCmd"};
-    if (std::find(std::begin(kTakeUnicode), std::end(kTakeUnicode), header->GetID()) != std::end(kTakeUnicode)) {
-      header->SetArgument(static_cast<void*>(const_cast<LYRUnicodeString*>(&argument)));
-    } else if (!argument.IsEmpty()) {
-      header->SetArgument(_text);
-      header->SetArgument(static_cast<void*>(&_text));
-    }
+  ArgumentScope(LYRCommandHeader* header, const LYRString& text)
+      : _header(header),
+        _formerText(header->GetArgument()),
+        _formerObject(header->GetPtrArgument()),
+        _argument(header->GetClass(), header->GetName(), text) {
+    if (text.IsEmpty()) return;
+    header->SetArgument(text);
+    header->SetArgument(_argument.Get());
   }
   ~ArgumentScope() {
     _header->SetArgument(_formerText);
     _header->SetArgument(_formerObject);
   }
+  bool IsRefused() const { return _argument.IsRefused(); }
 
  private:
-  LYRHandle<LYRCommandHeader> _header;  // the command may leave the workbench that it belongs to
-  LYRString _formerText;
-  void* _formerObject;
-  LYRString _text;
+  const LYRHandle<LYRCommandHeader> _header;  // the command may leave the workbench that it belongs to
+  const LYRString _formerText;
+  void* const _formerObject;
+  const LYRTextArgument _argument;
 };
 
 // Workshops, then the workbenches of each, then those that stand in several.
@@ -65,8 +57,13 @@ LYRListValLYRString GetWorkshopsAndWorkbenches() {
 void Dravo::StartCommand(LYRCommandHeader* header, const LYRUnicodeString& argument) {
   if (!header) return;
   const LYRHandle<LYRCommandHeader> alive(header);
-  const ArgumentScope scope(header, argument);
-  if (header->StartCommand() || !_commandLine.batch) return;
+  const ArgumentScope scope(header, LYRString(argument));
+  if (scope.IsRefused()) {
+    std::fprintf(stderr, "%s takes no text: it is not started\n", header->GetID());
+  } else if (header->StartCommand()) {
+    return;
+  }
+  if (!_commandLine.batch) return;
   LYRMessageBox(LYRUnicodeString(header->GetName()) + " is an unaccessible command. \n", "", LYRDlgError);
   LYRExit(0);
 }

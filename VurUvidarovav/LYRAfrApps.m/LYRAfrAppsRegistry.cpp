@@ -88,6 +88,7 @@ HRESULT l_LYRAfrApp::LoadAvailableApps(LYROzoVozeInfosCB* callback) {
     AppsHaveArrived();
   } else {
     result = LYROzoVozeAccess::GetAvailableApps(callback, 0, nullptr);
+    if (FAILED(result)) AppsHaveArrived();  // none; the favourites show even so
   }
   return result;
 }
@@ -96,6 +97,7 @@ void l_LYRAfrApp::AppsHaveArrived() {
   RestoreFavorites();
   if (LYRWorkbench* first = LYRWorkbench::GetFirstWorkbench()) first->Announce(LYRWorkbench::FavWorkbenchesUpdate());
   LYRAfrZoVozeAllResourcesCB::GetInstance()->RequestAllResources();
+  LYRAfrRole::RestoreChoice();
   CreateRoleHeaders();
   LYRAfrListAppsController::ShowFilledLists();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 
 #include "LYRBase.h"
 
@@ -18,6 +19,7 @@ struct LYRAfrAppsState {
   LYRUnicodeString dashboard;
   LYRWeak<LYRAfrApp> current, launching;
   unsigned char startedFromCompass = 0;
-  int sentFavourites = -1, sentRoles = -1;  // how many the platform was told last; -1: it must be told
+  int sentFavourites = -1;                              // how many the platform was told last; -1: it must be told
+  std::optional<LYRListValLYRUnicodeString> sentRoles;  // those that the platform was told last; empty: likewise
   LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;
 };

@@ -1,5 +1,5 @@
-// The apps that the user starts most. They are stored with the favourite workbenches: an app that starts a workbench under its
-// name, any other under its own.
+// The apps that the user starts most. LYRFavouriteWorkbenches has them: an app that starts a workbench under the name of that,
+// any other under its own. The compass shows what stands there.
 #include <cstdio>
 #include <utility>
 
@@ -52,13 +52,29 @@ LYRWorkbench* WorkbenchOf(l_LYRAfrApp& app) {
   return name.IsEmpty() ? nullptr : LYRWorkbench::GetWorkbench(name);
 }
 
-LYRList<LYRWorkbench*> InOrderOfUser(const LYRList<LYRWorkbench*>& workbenches) {
-  LYRList<LYRWorkbench*> ordered;
-  for (LYRWorkbench* workbench : LYRWorkbench::GetFavWorkbenches())
-    if (workbenches.Locate(workbench)) ordered.Append(workbench);
-  ordered.Append(workbenches);
-  ordered.RemoveDuplicates();
-  return ordered;
+void Show(LYRAfrApp& app) {
+  for (LYRCAfrList* list : GetLists()) {
+    if (list->GetChildElement(app.GetName())) continue;
+    list->Append(LYRNew<l_LYRAfrApp>(*app.GetLetter()).Get());
+    LYRAfrAppsState::Get().sentFavourites = -1;
+  }
+}
+
+void SetFavourite(LYRAfrApp& app, bool on) {
+  LYRFavouriteWorkbenches& favourites = LYRFavouriteWorkbenches::Get();
+  const LYRScopedValue ours(LYRAfrAppsState::Get().arriving, true);
+  if (LYRWorkbench* workbench = WorkbenchOf(*app.GetLetter())) {
+    LYRList<LYRWorkbench*> workbenches(favourites.GetAll());
+    workbenches.RemoveValue(workbench);
+    if (on && favourites.GetAll().Locate(workbench)) return;
+    if (on) workbenches.Append(workbench);
+    favourites.Set(workbenches);
+  } else {
+    LYRListValLYRString names = favourites.GetOthers();
+    names.RemoveValue(app.GetName());
+    if (on) names.Append(app.GetName());
+    favourites.SetOthers(names);
+  }
 }
 
 }  // namespace
@@ -68,11 +84,8 @@ unsigned char l_LYRAfrApp::ExistFavoriteList() { return GetLists().Size() > 0; }
 
 void l_LYRAfrApp::AddToFavorite(LYRAfrApp* app) {
   if (!LYR_CHECK(app, "i_pApp")) return;
-  for (LYRCAfrList* list : GetLists()) {
-    if (list->GetChildElement(app->GetName())) continue;
-    list->Append(LYRNew<l_LYRAfrApp>(*app->GetLetter()).Get());
-    LYRAfrAppsState::Get().sentFavourites = -1;
-  }
+  Show(*app);
+  SetFavourite(*app, true);
 }
 
 void l_LYRAfrApp::AddToFavorite(const LYRString& name) {
@@ -83,15 +96,17 @@ void l_LYRAfrApp::AddToFavorite(const LYRString& name) {
 void l_LYRAfrApp::RemoveToFavorite(LYRAfrApp* app) {
   LYRCAfrList* list = GetFavoriteList();
   if (!LYR_CHECK(app, "i_pApp") || !LYR_CHECK(list, "pList")) return;
-  if (LYR_CHECK(SUCCEEDED(list->RemoveElement(app->GetName())), "SUCCEEDED(pList->RemoveElement(i_pApp->GetName()))"))
-    LYRAfrAppsState::Get().sentFavourites = -1;
+  if (!LYR_CHECK(SUCCEEDED(list->RemoveElement(app->GetName())), "SUCCEEDED(pList->RemoveElement(i_pApp->GetName()))")) return;
+  LYRAfrAppsState::Get().sentFavourites = -1;
+  SetFavourite(*app, false);
 }
 
 void l_LYRAfrApp::RestoreFavorites() {
+  LYRFavouriteWorkbenches::Get().ChooseAgain();  // now that there are apps
   for (LYRWorkbench* workbench : LYRList<LYRWorkbench*>(LYRWorkbench::GetFavWorkbenches()))
-    if (LYRAfrApp* app = LYRAfrListAppsController::GetOrCreateWorkbenchApp(workbench)) AddToFavorite(app);
+    if (LYRAfrApp* app = LYRAfrListAppsController::GetOrCreateWorkbenchApp(workbench)) Show(*app);
   for (const LYRString& name : LYRFavouriteWorkbenches::Get().GetOthers())
-    if (LYRAfrApp* app = GetApps(name)) AddToFavorite(app);
+    if (LYRAfrApp* app = GetApps(name)) Show(*app);
 }
 
 void l_LYRAfrApp::FollowFavoriteWorkbenches() {
@@ -112,25 +127,11 @@ HRESULT l_LYRAfrApp::SynchronizeFavoriteApps(const unsigned char& push, const un
   const LYRCAfrList* list = IsAppsManagementV2On() ? GetFavoriteList() : nullptr;
   if (!list) return E_FAIL;
   LYRListValLYRUnicodeString names;
-  LYRList<LYRWorkbench*> workbenches;
-  LYRListValLYRString others = LYRFavouriteWorkbenches::Get().GetOthers();
-  for (int i = others.Size(); i > 0; --i)
-    if (GetApps(others[i])) others.RemovePosition(i);  // counts only while it is in the list
-  for (int i = 0; i < list->GetCount(); ++i) {
-    const LYRHandle<l_LYRAfrApp> app = list->GetAt(i);
-    if (!app) continue;
-    names.Append(app->GetName());
-    if (LYRWorkbench* workbench = WorkbenchOf(*app.Get()))
-      workbenches.Append(workbench);
-    else
-      others.Append(app->GetName());
-  }
+  for (int i = 0; i < list->GetCount(); ++i)
+    if (const LYRHandle<l_LYRAfrApp> app = list->GetAt(i)) names.Append(app->GetName());
   int& sent = LYRAfrAppsState::Get().sentFavourites;
   if (sent == names.Size() && !force) return E_FAIL;
   sent = names.Size();
-  const LYRScopedValue ours(LYRAfrAppsState::Get().arriving, true);
-  LYRFavouriteWorkbenches::Get().SetOthers(others);
-  LYRWorkbench::SetFavWorkbenches(InOrderOfUser(workbenches));
   if (!push) return S_OK;
   const HRESULT result = LYROzoVozeAccess::SetFavoriteApps(names, LYRNew<PushAnswer>().Get(), nullptr);
   if (FAILED(result)) WriteFavSettings(true);

@@ -4,6 +4,7 @@
 
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
+#include "LYRAfrAppsMenu.h"
 #include "LYRAfrAppsMessages.h"
 #include "LYRAfrAppsState.h"
 #include "LYRAfrLevels.h"
@@ -13,9 +14,9 @@
 #include "LYRApplication.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrPanelApps.h"
-#include "LYRCommandHeader.h"
 #include "LYRDlgWindow.h"
 #include "LYREnvironment.h"
+#include "LYRFavouriteWorkbenches.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
 
@@ -120,6 +121,7 @@ void LYRAfrListAppsController::CreateAllApps() {
     for (const LYRString& quadrant : workbench->GetQuadrantPositions())
       if (LYRCAfrList* list = GetAppsList(quadrant)) list->Append(GetOrCreateWorkbenchApp(workbench)->GetLetter());
   }
+  l_LYRAfrApp::RestoreFavorites();
 }
 
 LYRAfrApp* LYRAfrListAppsController::GetOrCreateWorkbenchApp(LYRWorkbench* workbench) {
@@ -152,6 +154,8 @@ HRESULT LYRAfrListAppsController::UpdateFavoriteList(const LYRListValLYRUnicodeS
     if (!LYR_CHECK(app, "pApps")) return E_FAIL;
     apps.Append(app);
   }
+  LYRFavouriteWorkbenches::Get().SetOthers({});
+  LYRFavouriteWorkbenches::Get().Set({});
   list->BeginAdding();
   list->RemoveAll();
   for (LYRAfrApp* app : apps) l_LYRAfrApp::AddToFavorite(app);
@@ -190,30 +194,30 @@ LYRAfrListAppsController::LYRAfrListAppsController() {
               &LYRAfrListAppsController::FavouritesCB);
 }
 
-void LYRAfrListAppsController::FavouritesCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+void LYRAfrListAppsController::FavouritesCB(LYRCallbackEvent event, void* publisher, LYRNotification*, void*, LYRCallback) {
+  LYRWorkbench* first = LYRWorkbench::GetFirstWorkbench();
+  if (publisher != first) AddCallback(this, first, event, &LYRAfrListAppsController::FavouritesCB);  // the registry is a new one
   l_LYRAfrApp::FollowFavoriteWorkbenches();
 }
 
+// A row is chosen by a click or the enter key; the arrow keys only go from one to the next.
 HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg* argument) {
   if (!LYR_CHECK(argument, "ipControllerArg")) return E_FAIL;
   const LYRListValLYRBaseUnknown_var items = argument->GetItems();
-  const LYRBaseUnknown_var first = items.Size() ? items[1] : nullptr;
+  const LYRBaseUnknown_var last = items.Size() ? items[items.Size()] : nullptr;
   const LYRString& event = argument->GetEventID();
-  if (event == "SelectionChanged") {
-    if (const LYRHandle<l_LYRAfrApp> app = first) {
-      const LYRHandle<LYRCAfrList> list = argument->GetComponent();
-      StartApp(app.Get());
-      if (list) list->SetSelected(LYRRawCollint());  // it can be started again
-    }
-    if (const LYRHandle<LYRAfrRole> role = first; role && role->GetGranted()) LYRAfrRole::ResetActiveRolesSize();
-    LYRAfrRole::SynchronizeActiveRole();
-    l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
+  if (event == "Press" || event == "EnterPressed") {
+    if (const LYRHandle<l_LYRAfrApp> app = last) StartApp(app.Get());
+    if (const LYRHandle<LYRAfrRole> role = last) role->StartCommand();
+  } else if (event == "SelectionChanged") {
+    if (argument->GetComponent() == LYRAfrRole::GetAllGrantedRoles()) LYRAfrRole::ShowChosen();
+  } else if (event == "RightClick") {
+    LYRAfrOpenAppsMenu(last);
   } else if (event == "ReleaseEvt") {
     for (const LYRHandle<LYRAfrRole> role : items)
-      if (LYRCommandHeader* header = role ? LYRCommandHeader::GetHeaderFromList(role->GetName() + "Hdr", 0) : nullptr)
-        header->StartCommand();
+      if (role) role->StartCommand();
   } else if (event == "ExpandRole") {
-    if (const LYRHandle<LYRAfrRole> role = first) role->Expand(argument->GetValue());
+    if (const LYRHandle<LYRAfrRole> role = items.Size() ? items[1] : nullptr) role->Expand(argument->GetValue());
   }
   return S_OK;
 }

@@ -1,6 +1,8 @@
 #include "LYRAfrRole.h"
 
+#include <algorithm>
 #include <utility>
+#include <vector>
 
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
@@ -10,8 +12,10 @@
 #include "LYRAfrListAppsController.h"
 #include "LYRApplication.h"
 #include "LYRCAfrPanelApps.h"
+#include "LYRCommandHeader.h"
 #include "LYRICAfrComponent.h"
 #include "LYROzoVozeAccess.h"
+#include "LYRSettingRepository.h"
 #include "LYRSYPMembers.h"
 
 LYR_DEFINE_CLASS(LYRAfrRole, LYRAfrAbstractApps)
@@ -82,20 +86,57 @@ LYRAfrRole* LYRAfrRole::GetGrantedRole(const LYRString& name) {
   return role;
 }
 
-void LYRAfrRole::ResetActiveRolesSize() { LYRAfrAppsState::Get().sentRoles = -1; }
+LYRListValLYRUnicodeString LYRAfrRole::GetChosenProcesses() {
+  LYRListValLYRUnicodeString processes;
+  for (const LYRAfrRole* role = GetFirstGrantedRole(); role; role = role->GetNextRole())
+    if (role->_selected && !role->_process.IsEmpty()) processes.Append(role->_process);
+  return processes;
+}
+
+void LYRAfrRole::ResetActiveRolesSize() { LYRAfrAppsState::Get().sentRoles.reset(); }
 
 HRESULT LYRAfrRole::SynchronizeActiveRole() {
-  const LYRCAfrList* roles = GetAllGrantedRoles();
-  if (!roles) return E_FAIL;
-  const LYRListValLYRBaseUnknown_var selected = roles->GetSelectedElements();
-  if (std::exchange(LYRAfrAppsState::Get().sentRoles, selected.Size()) == selected.Size()) return E_FAIL;
-  LYRListValLYRUnicodeString processes;
-  for (const LYRBaseUnknown_var& element : selected) {
-    const auto* role = LYRSysDynamicCast<LYRAfrRole>(element.Get());
-    if (!LYR_CHECK(role, "pRole")) return E_FAIL;
-    if (!role->_process.IsEmpty()) processes.Append(role->_process);
-  }
+  if (!GetAllGrantedRoles()) return E_FAIL;
+  const LYRListValLYRUnicodeString processes = GetChosenProcesses();
+  if (LYRAfrAppsState::Get().sentRoles == processes) return E_FAIL;
+  LYRAfrAppsState::Get().sentRoles = processes;
   return LYROzoVozeAccess::SetAppsPreference(processes, LYRNew<AnswerToRoles>().Get(), nullptr);
+}
+
+static LYRSettingRepository* Preferences() { return LYRSettingRepository::GetRepository("LYRAfrPreferenceAppsSections"); }
+static constexpr char kChosenRoles[] = "ChosenRoles";
+
+void LYRAfrRole::KeepChoice() {
+  const LYRListValLYRUnicodeString processes = GetChosenProcesses();
+  const std::vector<LYRUnicodeString> values(processes.begin(), processes.end());
+  Preferences()->WriteSetting(kChosenRoles, values.data(), int(values.size()));
+  Preferences()->SaveRepository();
+}
+
+void LYRAfrRole::RestoreChoice() {
+  LYRCAfrList* roles = GetAllGrantedRoles();
+  if (!roles || !Preferences()->IsPresent(kChosenRoles)) return;
+  std::vector<LYRUnicodeString> processes(size_t(Preferences()->GetCount(kChosenRoles)));
+  Preferences()->ReadSetting(kChosenRoles, processes.data(), int(processes.size()));
+  LYRListValLYRBaseUnknown_var chosen;
+  for (LYRAfrRole* role = GetFirstGrantedRole(); role; role = role->GetNextRole())
+    if (std::ranges::find(processes, role->_process) != processes.end()) chosen.Append(role);
+  roles->SetSelectedElements(chosen);
+}
+
+static LYRCommandHeader* HeaderOf(const LYRAfrRole& role) {
+  return LYRCommandHeader::GetHeaderFromList(role.GetName() + "Hdr", 0);
+}
+
+void LYRAfrRole::StartCommand() const {
+  if (LYRCommandHeader* header = HeaderOf(*this)) header->StartCommand();
+}
+
+void LYRAfrRole::ShowChosen() {
+  LYRListValLYRBaseUnknown_var chosen;
+  for (LYRAfrRole* role = GetFirstGrantedRole(); role; role = role->GetNextRole())
+    if (LYRCommandHeader* header = HeaderOf(*role); header && header->GetCmdState() == 3) chosen.Append(role);
+  GetAllGrantedRoles()->SetSelectedElements(chosen);
 }
 
 // Its apps
@@ -104,20 +145,20 @@ void LYRAfrRole::Expand(const LYRBaseUnknown_var& parentView) {
   if (_apps.size() >= kManyApps) StartWaiting();
   const LYRICAfrComponent_var list = GetCAfrListApps(1);
   if (!list) return;
+  // What happens in it is heard where the panel of the compass is.
+  if (const LYRICAfrComponent_var panel = GetPanelApps()) list->RegisterController(panel->GetRegisterController().Get());
   list->SetVisibility(1);
   list->SetViewParent(parentView);
 }
 
 LYRCAfrList* LYRAfrRole::GetCAfrListApps(const unsigned char& canDownload) {
   if (_appsList) return _appsList.Get();
-  const LYRICAfrComponent_var roles = GetAllGrantedRoles();
-  if (!LYR_CHECK(roles, "pListRoles")) return nullptr;
   _appsList = LYRNew<LYRCAfrList>();
   _appsList->SetName(GetName() + "listApps");
+  _appsList->SetTitle(GetTitle());
   _appsList->SetSortFlag(1);
   LYRSYP::Set(_appsList.Get(), "DragFlag", 1);
   LYRSYP::Set(_appsList.Get(), "ScrollableFlag", 0);
-  LYRICAfrComponent_var(_appsList)->RegisterController(roles->GetRegisterController().Get());
   for (const LYRString& name : _apps) {
     const LYRAfrApp* app = LYRAfrApp::GetApp(name);
     if (!app) continue;

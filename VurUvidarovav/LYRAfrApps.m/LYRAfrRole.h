@@ -27,6 +27,7 @@ class LYRAfrRole : public LYRAfrAbstractApps {
 
   const std::vector<LYRString>& GetListApps() const { return _apps; }  // names
   void AppendApps(const LYRString& app) { _apps.push_back(app); }
+  void StartCommand() const;                                  // chooses it, or gives it up again
   virtual void Expand(const LYRBaseUnknown_var& parentView);  // shows its apps there
 
   static LYRCAfrList* GetAllGrantedRoles();    // the list of the compass, or null
@@ -35,11 +36,16 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   LYRAfrRole* GetNextRole() const;             // null: the last one
   static LYRAfrRole* GetGrantedRole(const LYRString& name);
 
-  // Tells the platform which roles are selected in the list. E_FAIL: as many as the last time.
+  // Tells the platform which roles are selected in the list. E_FAIL: the same ones as the last time.
   static HRESULT SynchronizeActiveRole();
+  // The user's choice, from one session to the next
+  static void KeepChoice();
+  static void RestoreChoice();
+  static void ShowChosen();            // as the commands of the roles have it, whatever the list has selected
   static void ResetActiveRolesSize();  // the next time it is told in any case
 
  private:
+  static LYRListValLYRUnicodeString GetChosenProcesses();
   LYRCAfrList* GetCAfrListApps(const unsigned char& canDownload);
   void StartWaiting();
   void OnFirstSelect();

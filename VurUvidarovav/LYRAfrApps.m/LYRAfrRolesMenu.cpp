@@ -60,6 +60,7 @@ LYRAfrRoleCmd::LYRAfrRoleCmd() : LYRCommand(nullptr, "LYRAfrRoleCmd") {
   LYRListValLYRBaseUnknown_var selected = roles->GetSelectedElements();
   selected.RemoveValue(role);
   if (chosen) selected.Append(role);
-  roles->SetSelected(selected, 1);
-  if (!roles->GetModelView()) LYRAfrRole::SynchronizeActiveRole();  // nobody hears of the selection
+  roles->SetSelectedElements(selected);
+  LYRAfrRole::KeepChoice();
+  LYRAfrRole::SynchronizeActiveRole();
 }

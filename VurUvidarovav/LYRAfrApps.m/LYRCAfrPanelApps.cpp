@@ -44,7 +44,13 @@ static void Select(LYRAfrRole* role) {
 }
 
 void LYRCAfrPanelApps::OnAddToFavoriteCB(LYRCallbackEvent, void*, LYRNotification* arguments, void*, LYRCallback) {
-  const LYRBaseUnknown_var item = ItemOf(arguments);
+  AddToFavorites(ItemOf(arguments));
+}
+void LYRCAfrPanelApps::OnRemoveToFavoriteCB(LYRCallbackEvent, void*, LYRNotification* arguments, void*, LYRCallback) {
+  RemoveFromFavorites(ItemOf(arguments));
+}
+
+void LYRCAfrPanelApps::AddToFavorites(const LYRBaseUnknown_var& item) {
   if (!item) return;
   if (const LYRHandle<l_LYRAfrApp> app = item) {
     Select(app->GetRole());
@@ -55,8 +61,7 @@ void LYRCAfrPanelApps::OnAddToFavoriteCB(LYRCallbackEvent, void*, LYRNotificatio
   }
 }
 
-void LYRCAfrPanelApps::OnRemoveToFavoriteCB(LYRCallbackEvent, void*, LYRNotification* arguments, void*, LYRCallback) {
-  const LYRBaseUnknown_var item = ItemOf(arguments);
+void LYRCAfrPanelApps::RemoveFromFavorites(const LYRBaseUnknown_var& item) {
   if (!item) return;
   if (const LYRHandle<l_LYRAfrApp> app = item; LYR_CHECK(app, "pApps")) l_LYRAfrApp::RemoveToFavorite(app->GetApp());
 }

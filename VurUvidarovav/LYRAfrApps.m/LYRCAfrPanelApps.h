@@ -12,6 +12,8 @@ class LYRCAfrPanelApps : public LYRAfrModelRoot {
   void SetHasEnoughApps(const unsigned char& many);
   const unsigned char& GetLoadingVisibleFlag() const { return _loading; }
   void SetLoadingVisibleFlag(const unsigned char& loading);
+  static void AddToFavorites(const LYRBaseUnknown_var& appOrRole);  // of a role, all its apps
+  static void RemoveFromFavorites(const LYRBaseUnknown_var& app);
 
  private:
   friend struct LYRCAfrPanelAppsSYPMembers;

@@ -77,7 +77,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static LYRAfrBasicAppsData GetAvailableAppsLightData();  // leaves the compass alone
   static void GetUpdatedRolesList();
   static HRESULT DumpCompassDataToXML(const LYRUnicodeString* file);  // the documents that were received
-  static const LYRUnicodeString& GetPanelioUrl();                  // of the dashboard; empty: none
+  static const LYRUnicodeString& GetPanelioUrl();                     // of the dashboard; empty: none
   static void SetPanelioUrl(const LYRUnicodeString& address);
 
   static void AddToServices(LYRAfrApp* app);
@@ -91,7 +91,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static LYRCAfrList* GetFavoriteList();
   static void RestoreFavorites();           // those that are stored join the list
   static void FollowFavoriteWorkbenches();  // the user has chosen others
-  // Tells the workbenches, and with push the platform. E_FAIL: nothing has changed, or the platform did not take it.
+  // With push, tells the platform. E_FAIL: nothing has changed, or the platform did not take it.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 
  private:

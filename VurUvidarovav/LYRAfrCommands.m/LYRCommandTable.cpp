@@ -63,6 +63,12 @@ void LYRCommandTable::Fill() {
   const LYRUnicodeString search = _search->GetText();
   _shown.RemoveAll();
   _list->ClearLine();
+  if (!_firstRow.IsEmpty() && LYRListedCommands::Matches(_firstTitle, search)) {
+    _shown.Append(_firstRow);
+    _list->SetColumnItem(0, _firstTitle, -1, _firstIcon);
+    _list->SetColumnItem(1, "");
+    _list->SetColumnItem(2, "");
+  }
   for (const LYRString& id : _all) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
     if (!header || !LYRListedCommands::Matches(header->GetTitle(), search)) continue;
@@ -81,10 +87,21 @@ void LYRCommandTable::Select(const LYRString& headerId) {
 
 LYRDialog* LYRCommandTable::GetList() const { return _list; }
 
-void LYRCommandTable::Refresh() {
-  const LYRRawCollint selected = _list->GetSelect();
+void LYRCommandTable::SetFirstRow(const LYRString& id, const LYRUnicodeString& title, const LYRString& icon) {
+  _firstRow = id;
+  _firstTitle = title;
+  _firstIcon = icon;
   Fill();
-  _list->SetSelect(selected);
+}
+
+void LYRCommandTable::Refresh() {
+  const LYRListValLYRString selected = GetSelected();
+  _all = LYRListedCommands::Collect();
+  Fill();
+  LYRRawCollint rows;
+  for (const LYRString& id : selected)
+    if (const int position = _shown.Locate(id)) rows.Append(position - 1);
+  _list->SetSelect(rows);
   Explain();
 }
 

@@ -17,7 +17,8 @@ class LYRCommandTable : public LYRDlgFrame {
   LYRCommandHeader* GetHeader() const;      // of the first one selected, or null
   void Select(const LYRString& headerId);
   LYRDialog* GetList() const;
-  void Refresh();  // a text or shortcut has changed; the selection stays
+  void Refresh();  // commands, texts or shortcuts have changed; the selection stays
+  void SetFirstRow(const LYRString& id, const LYRUnicodeString& title, const LYRString& icon);  // something that is no command
 
  private:
   void Fill();
@@ -27,7 +28,9 @@ class LYRCommandTable : public LYRDlgFrame {
   void SelectCB(LYRCommand*, LYRNotification* notification, void*);
   void ActivateCB(LYRCommand*, LYRNotification* notification, void*);
 
-  const LYRListValLYRString _all;
+  LYRString _firstRow, _firstIcon;
+  LYRUnicodeString _firstTitle;
+  LYRListValLYRString _all;
   LYRListValLYRString _shown;  // a row each
   LYRDlgMultiList* _list;
   LYRDlgEditor *_search, *_help;

@@ -23,6 +23,7 @@ LYRActivationContext::~LYRActivationContext() {
 
 bool LYRActivationContext::Install(LYRPathElement* path, LYRStackableCommandSet* stackable, const LYRString& workbench) {
   if (_isStacked || !path || !LYR_CHECK(_editor, "_editor")) return false;
+  if (_editor.Get() != LYRFrmEditor::GetCurrentEditor()) return false;  // workbenches change in the current one
   const LYRHandle<LYRActivationContext> alive = this;
   const LYRHandle<LYRStackableCommandSet> kept = stackable;
   _pathBelow = _editor.Get()->GetActivePath();
@@ -87,7 +88,7 @@ void LYRActivationContext::LockHeaders(const LYRStackableCommandSet* butThese) {
 // What was done before cannot be undone while the object is stacked.
 void LYRActivationContext::OnPostInstall(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   RemoveCallback(this, _editor.Get(), std::exchange(_afterChange, 0));
-  LYRAfrHideUndoStack();
+  LYRAfrHideUndoStack(this);
 }
 
 // Goes up from both leaves in step: allowed is what leads to the stacked object itself.
@@ -108,10 +109,11 @@ HRESULT LYRActivationContext::CheckPathToActivate(LYRPathElement* path) {
 
 bool LYRActivationContext::Dispose() {
   if (!_isStacked || !LYR_CHECK(_editor, "_editor")) return false;
+  if (_editor.Get() != LYRFrmEditor::GetCurrentEditor()) return false;
   const LYRHandle<LYRActivationContext> alive = this;
   _isStacked = false;
   RemoveCallback(this, _editor.Get(), std::exchange(_afterChange, 0));
-  LYRAfrShowUndoStack();
+  LYRAfrShowUndoStack(this);
   const LYRWeak<LYRCommandSelector> below = _selectorBelow;
   TakeSelectorAway();
   if (LYRCommandHeaderList* headers = _editor.Get()->GetHeaderList(_workshop)) {
@@ -132,7 +134,8 @@ bool LYRActivationContext::Dispose() {
 void LYRActivationContext::Cancel() {
   _isCancelled = _commandBelow && _selectorBelow;
   if (_isCancelled) EndCommandIn(_selectorBelow.Get());
-  LYRAfrShowUndoStack();
+  RemoveCallback(this, _editor.Get(), std::exchange(_afterChange, 0));
+  LYRAfrShowUndoStack(this);
 }
 
 // By one that takes its place and ends at once.

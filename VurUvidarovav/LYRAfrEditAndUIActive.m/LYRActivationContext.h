@@ -17,10 +17,10 @@ class LYRActivationContext : public LYREventSubscriber {
   LYR_EVENT(ObjectStacked)  // both on the editor
   LYR_EVENT(ObjectUnstacked)
 
-  // False: another object is stacked, or this one cannot be entered; then all is as before.
+  // False: another object is stacked, this one cannot be entered, or the editor is not the current one; then all is as before.
   bool Install(LYRPathElement* path, LYRStackableCommandSet* stackable, const LYRString& workbench);
-  bool Dispose();  // back to what the user was doing; false: nothing was stacked
-  void Cancel();   // ends the command that waits below
+  bool Dispose();  // back to what the user was doing; false: nothing was stacked, or not the current editor
+  void Cancel();   // ends the command that waits below; by the editor that closes
   bool IsStacked() const { return _isStacked; }
   virtual HRESULT CheckPathToActivate(LYRPathElement* path);  // not 0: the path would leave the stacked object
 

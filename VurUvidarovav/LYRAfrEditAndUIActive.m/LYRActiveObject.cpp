@@ -2,11 +2,13 @@
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRActivationContext.h"
+#include "LYRActiveObjectVisuController.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRAfrUIActivationUndoRedoManager.h"
 #include "LYRCmdWorkshop.h"
+#include "LYRDiaNoEngine.h"
 #include "LYREnvironment.h"
 #include "LYRFrmActivateNotify.h"
 #include "LYRFrmContext.h"
@@ -66,7 +68,9 @@ IID LYRAfrGetInterfaceOfWorkbench(const IID& usual) {
 }
 
 LYRActiveObject::LYRActiveObject(LYRFrmEditor* editorOrNull)
-    : _editor(editorOrNull), _stacked(LYRNew<LYRActivationContext>(editorOrNull)) {}
+    : _editor(editorOrNull),
+      _stacked(LYRNew<LYRActivationContext>(editorOrNull)),
+      _look(LYRNew<LYRActiveObjectVisuController>(editorOrNull)) {}
 
 // Requests go through the frame context, which announces them.
 
@@ -262,7 +266,7 @@ void LYRActiveObject::EnterWorkshopOf(LYRIUIActivate* object) {
 
 void LYRActiveObject::NotifyNewUIActiveObject() {
   if (!std::exchange(_changed, 0)) return;
-  if (LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor()) editor->Announce(LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED());
+  if (_editor) _editor.Get()->Announce(LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED());
 }
 
 // Sites
@@ -284,23 +288,32 @@ LYRHandle<LYRInPlaceSite> LYRActiveObject::GetDeactivationSite() const {
 // Stacking
 
 unsigned char LYRActiveObject::StackObject(LYRPathElement* path, LYRStackableCommandSet* commands, const LYRString& workbench) {
-  typedef LYRAfrUIActivationUndoRedoManager Undo;
-  const bool stackedBefore = Undo::IsWorkbenchStacked();
-  Undo::NotifyStackingWorkbench();
+  // Told before: entering the object is no step.
+  if (LYRAfrUIActivationUndoRedoManager* undo = GetUndoManager()) undo->NotifyStackingWorkbench();
   const bool stacked = _stacked->Install(path, commands, workbench);
-  if (!stacked && !stackedBefore) Undo::NotifyUnstackingWorkbench();
+  FollowStacking();
   return stacked;
 }
 
 unsigned char LYRActiveObject::UnstackObject() {
   const bool unstacked = _stacked->Dispose();
-  LYRAfrUIActivationUndoRedoManager::NotifyUnstackingWorkbench();
+  FollowStacking();
   return unstacked;
 }
 
 void LYRActiveObject::CancelStackedObject() {
   _stacked->Cancel();
-  LYRAfrUIActivationUndoRedoManager::NotifyUnstackingWorkbench();
+  if (LYRAfrUIActivationUndoRedoManager* undo = GetUndoManager()) undo->NotifyUnstackingWorkbench();
+}
+
+void LYRActiveObject::FollowStacking() {
+  LYRAfrUIActivationUndoRedoManager* undo = GetUndoManager();
+  if (undo && !IsObjectStacked()) undo->NotifyUnstackingWorkbench();
+}
+
+LYRAfrUIActivationUndoRedoManager* LYRActiveObject::GetUndoManager() const {
+  const LYRDiaNoEngine* engine = _editor ? _editor.Get()->GetNoEngine() : nullptr;
+  return engine ? engine->GetUIActivationUndoRedoManager() : nullptr;
 }
 
 unsigned char LYRActiveObject::IsObjectStacked() const { return _stacked->IsStacked(); }

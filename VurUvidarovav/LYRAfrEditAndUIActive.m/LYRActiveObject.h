@@ -3,6 +3,8 @@
 #include "LYRPathElement.h"
 
 class LYRActivationContext;
+class LYRActiveObjectVisuController;
+class LYRAfrUIActivationUndoRedoManager;
 class LYRFrmEditor;
 class LYRIUIActivate;
 class LYRInPlaceSite;
@@ -41,6 +43,8 @@ class LYRActiveObject : public LYREventSubscriber {
 
  private:
   friend class LYRFrmContext;
+  void FollowStacking();
+  LYRAfrUIActivationUndoRedoManager* GetUndoManager() const;
   HRESULT SetActivePathFromContext(LYRPathElement* path, unsigned char edition);
   void SetActivePathFromContext(const LYRPathElement& path, unsigned char edition);
   void SetUIActiveObjectFromContext(const LYRPathElement& path);
@@ -58,6 +62,7 @@ class LYRActiveObject : public LYREventSubscriber {
   LYRWeak<LYRFrmEditor> _editor;
   LYRBaseUnknown_WR _defaultSite;
   LYRHandle<LYRActivationContext> _stacked;
+  LYRHandle<LYRActiveObjectVisuController> _look;
   unsigned char _changed = 0;
 };
 

@@ -19,7 +19,8 @@ typedef LYRAfrUIUndoRedoManager History;
 namespace {
 
 LYRUIActiveUndoManager* UndoManager() {
-  const LYRDiaNoEngine* engine = LYRDiaNoEngine::GetNoEngine();
+  const LYRFrmEditor* editor = LYRFrmEditor::GetEditorAtWork();
+  const LYRDiaNoEngine* engine = editor ? editor->GetNoEngine() : nullptr;
   return engine ? engine->GetUIActiveUndoRedoManager() : nullptr;
 }
 
@@ -44,7 +45,7 @@ bool LYREditionUndo::MayBegin(bool edited) {
     manager->Unplug();
     return false;
   }
-  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  LYRFrmEditor* editor = LYRFrmEditor::GetEditorAtWork();
   const LYRInPlaceSite_var site = editor ? editor->GetDeactivationSite() : nullptr;
   if (_transaction > 0 || !site) return false;
   const LYRBaseUnknown* outermost = editor->GetUIActiveObject()[1];

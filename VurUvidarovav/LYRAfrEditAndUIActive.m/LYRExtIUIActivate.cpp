@@ -63,7 +63,7 @@ void SetModelMatrix(LYRFrmEditor* editor, const LYRPathElement& path, const LYRB
 }
 
 LYRAfrUIActivationUndoRedoManager* UndoManager() {
-  const LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  const LYRFrmEditor* editor = LYRFrmEditor::GetEditorAtWork();
   const LYRDiaNoEngine* engine = editor ? editor->GetNoEngine() : nullptr;
   return engine ? engine->GetUIActivationUndoRedoManager() : nullptr;
 }
@@ -127,7 +127,7 @@ bool LYRExtIUIActivate::IsWorkshopKnown() {
 
 void LYRExtIUIActivate::UIActivate(const LYRPathElement& path) {
   NoteActivation(path);
-  const LYRWeak<LYRFrmEditor> editor = LYRFrmEditor::GetCurrentEditor();
+  const LYRWeak<LYRFrmEditor> editor = LYRFrmEditor::GetEditorAtWork();
   if (!editor) return;
   if (!IsWorkshopKnown()) {  // the document can only be closed
     if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("FileClose", 1)) header->BecomeAvailable();
@@ -157,7 +157,7 @@ void LYRExtIUIActivate::LinkTo3DSite(LYRBaseUnknown* deactivationSite, LYRBaseUn
 }
 
 void LYRExtIUIActivate::UIDeactivate() {
-  const LYRWeak<LYRFrmEditor> editor = LYRFrmEditor::GetCurrentEditor();
+  const LYRWeak<LYRFrmEditor> editor = LYRFrmEditor::GetEditorAtWork();
   if (!editor) return;
   const LYRPathElement path = editor.Get()->GetUIActiveObject();
   for (const LYRIAfrUIActivation_var& follower : FollowersOf(path.GetLeaf())) {
@@ -190,7 +190,7 @@ void LYRExtIUIActivate::RecordActivation() {
     return;
   }
   manager->Plug();
-  if (LYRAfrUIActivationUndoRedoManager::IsWorkbenchStacked() || !LYRFrmEditor::GetCurrentEditor()->GetDeactivationSite()) return;
+  if (manager->IsWorkbenchStacked() || !LYRFrmEditor::GetEditorAtWork()->GetDeactivationSite()) return;
   EnterUndoManagement();
   OpenTransaction(manager, "UIActivate", GetWorkshop());
 }
@@ -201,7 +201,7 @@ void LYRExtIUIActivate::RecordDeactivation() {
     return;
   }
   LYRAfrUIActivationUndoRedoManager* manager = LYRAfrIsSessionUndoActive() ? UndoManager() : nullptr;
-  if (!manager || !_edited || LYRAfrUIActivationUndoRedoManager::IsWorkbenchStacked()) return;
+  if (!manager || !_edited || manager->IsWorkbenchStacked()) return;
   OpenTransaction(manager, "UIDeactivate", GetWorkshop());
   LeaveUndoManagement();
 }

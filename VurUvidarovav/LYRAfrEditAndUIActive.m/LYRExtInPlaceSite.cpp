@@ -19,7 +19,7 @@ LYRExtInPlaceSite::Record* LYRExtInPlaceSite::Find(LYRFrmEditor* editor) {
 }
 
 int LYRExtInPlaceSite::OnUIActivate() {
-  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  LYRFrmEditor* editor = LYRFrmEditor::GetEditorAtWork();
   if (!editor) return 0;
   Record* record = Find(editor);
   if (!record) record = &_records.emplace_back(Record{editor, {}});
@@ -30,7 +30,7 @@ int LYRExtInPlaceSite::OnUIActivate() {
 }
 
 int LYRExtInPlaceSite::OnUIDeactivate() {
-  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  LYRFrmEditor* editor = LYRFrmEditor::GetEditorAtWork();
   if (!editor) return 0;
   if (LYRGetEnv("NewUIActivationALG")) return 1;
   const Record* record = Find(editor);

@@ -124,7 +124,7 @@ LYRFrmDeactivateCommand::LYRFrmDeactivateCommand(int mode) : LYRCommand(nullptr,
 
 LYRStatusChangeRC LYRFrmDeactivateCommand::Activate(LYRCommand*, LYRNotification*) {
   RequestDelayedDestruction();
-  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  LYRFrmEditor* editor = LYRFrmEditor::GetEditorAtWork();
   if (!editor) return 0;
   const LYRPathElement path = editor->GetUIActiveObject();
   const LYRInPlaceSite_var site = editor->GetDeactivationSite();

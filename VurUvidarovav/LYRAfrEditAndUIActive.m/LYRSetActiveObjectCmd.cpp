@@ -1,5 +1,6 @@
 #include "LYRSetActiveObjectCmd.h"
 
+#include "LYRActiveObject.h"
 #include "LYRFrmEditor.h"
 
 LYR_DEFINE_CLASS(LYRSetActiveObjectCmd, LYRCommand)
@@ -10,7 +11,11 @@ LYRSetActiveObjectCmd::LYRSetActiveObjectCmd(LYRFrmEditor* editor, const LYRPath
 }
 
 LYRStatusChangeRC LYRSetActiveObjectCmd::Activate(LYRCommand*, LYRNotification*) {
-  if (_editor) _editor.Get()->SetActivePath(&_path, 1);
   RequestDelayedDestruction();
+  if (const LYRHandle<LYRFrmEditor> editor = _editor.Get()) {
+    editor->SetActivePath(&_path, 1);
+    // It runs beside other commands, so nothing else says that the change is complete.
+    editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
+  }
   return 0;
 }

@@ -21,11 +21,13 @@ LYRUnicodeString Canonical(LYRUnicodeString keys) {
   return modifiers + keys;
 }
 
-// What the user chose for the header wins over what a workbench, or the program, would bind.
-LYRUnicodeString UserOr(const LYRString& headerId, const LYRUnicodeString& keys) {
-  const LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCommandsAccelerators");
-  const LYRString chosen = settings ? settings->Get(headerId, LYRString()) : LYRString();
-  return chosen.IsEmpty() ? keys : LYRUnicodeString(chosen);
+constexpr char kNone[] = "LYRAfrNull";  // how "the user wants none" is stored
+
+LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("AfrCommandsAccelerators"); }
+
+LYRUnicodeString ReadChoice(const LYRString& headerId) {
+  const LYRString stored = Settings()->Get(headerId, LYRString());
+  return stored == kNone ? LYRUnicodeString() : LYRUnicodeString(stored);
 }
 
 int PositionOf(const std::vector<LYRAfrWsWbAccel>& tables, const LYRString& name) {  // from 1; 0: none of that name
@@ -83,14 +85,65 @@ const LYRAfrAccelEntry* LYRAfrAcceleratorManager::Search(const LYRString& worksh
 
 LYRString LYRAfrAcceleratorManager::GetHeaderFromAccelerator(const LYRString& workshop, const LYRUnicodeString& keys,
                                                              int& position) const {
+  const LYRAfrAccelEntry* entry = FindGiven(workshop, keys, position, false);
+  const LYRString chooser = FindChooser(keys);
+  return !chooser.IsEmpty() ? chooser : entry ? entry->headerId : LYRString();
+}
+
+const LYRAfrAccelEntry* LYRAfrAcceleratorManager::FindGiven(const LYRString& workshop, const LYRUnicodeString& keys,
+                                                            int& position, bool evenIfChosen) const {
   const LYRUnicodeString canonical = Canonical(keys);
-  const LYRAfrAccelEntry* entry = Search(workshop, position, [&](const LYRAfrWsWbAccel& table) -> const LYRAfrAccelEntry* {
+  return Search(workshop, position, [&](const LYRAfrWsWbAccel& table) -> const LYRAfrAccelEntry* {
     for (const LYRAfrAccelEntry& other : table.entries) {
-      if (other.canonical == canonical && LYRCommandHeader::GetHeaderFromList(other.headerId, 0)) return &other;
+      if (other.canonical != canonical || !LYRCommandHeader::GetHeaderFromList(other.headerId, 0)) continue;
+      if (evenIfChosen || !GetChosen(other.headerId)) return &other;
     }
     return nullptr;
   });
-  return entry ? entry->headerId : LYRString();
+}
+
+// The user's own
+
+std::map<LYRString, LYRUnicodeString>& LYRAfrAcceleratorManager::Chosen() const {
+  if (_chosen) return *_chosen;
+  _chosen.emplace();
+  for (const LYRString& headerId : Settings()->GetAttributeNames()) _chosen->emplace(headerId, ReadChoice(headerId));
+  return *_chosen;
+}
+
+const LYRUnicodeString* LYRAfrAcceleratorManager::GetChosen(const LYRString& headerId) const {
+  const auto chosen = Chosen().find(headerId);
+  return chosen == Chosen().end() ? nullptr : &chosen->second;
+}
+
+LYRString LYRAfrAcceleratorManager::FindChooser(const LYRUnicodeString& keys) const {
+  if (keys.IsEmpty() || Chosen().empty()) return "";
+  const LYRUnicodeString canonical = Canonical(keys);
+  for (const auto& [headerId, chosen] : Chosen()) {
+    if (Canonical(chosen) == canonical && LYRCommandHeader::GetHeaderFromList(headerId, 0)) return headerId;
+  }
+  return "";
+}
+
+void LYRAfrAcceleratorManager::ForgetChoice(const LYRString& headerId) {
+  Settings()->DeleteAttr(headerId);
+  Chosen().erase(headerId);
+  if (Settings()->IsPresent(headerId)) Chosen().emplace(headerId, ReadChoice(headerId));  // an administrator's
+}
+
+void LYRAfrAcceleratorManager::Choose(const LYRString& headerId, const LYRUnicodeString& keys, const LYRUnicodeString& given) {
+  const auto former = Chosen();
+  for (const auto& [id, chosen] : former) {
+    if (id == headerId || CheckAccelCompatibility(chosen, keys) == S_OK) ForgetChoice(id);
+  }
+  int position = 0;
+  const bool startsIt =
+      keys.IsEmpty() || GetHeaderFromAccelerator(l_LYRCommandHeader::GetCurrentWorkshop(), keys, position) == headerId;
+  if (GetChosen(headerId) || keys != given || !startsIt) {
+    Settings()->Set(headerId, keys.IsEmpty() ? LYRString(kNone) : LYRString(keys));
+    Chosen()[headerId] = keys;
+  }
+  Settings()->SaveRepository();
 }
 
 LYRUnicodeString LYRAfrAcceleratorManager::GetAcceleratorFromHeader(const LYRString& workshop, const LYRString& headerId,
@@ -104,10 +157,10 @@ LYRString LYRAfrAcceleratorManager::AddAccelerator(const LYRString& workshop, co
                                                    const LYRUnicodeString& keys) {
   if (keys.IsEmpty()) return "";
   int position = 0;
-  const LYRString holder = GetHeaderFromAccelerator(workshop, keys, position);
+  const LYRAfrAccelEntry* holder = FindGiven(workshop, keys, position, true);
   const int own = PositionOf(_workshops, workshop);
   const bool hidesGlobal = own && position != own;
-  if (!holder.IsEmpty() && !hidesGlobal) return holder == headerId ? LYRString() : holder;
+  if (holder && !hidesGlobal) return holder->headerId == headerId ? LYRString() : holder->headerId;
   if (!position) return "";  // no such workshop
 
   GetAcceleratorFromHeader(workshop, headerId, position);
@@ -139,8 +192,9 @@ void LYRAfrAcceleratorManager::WbOverloadsWsAccels(const LYRString& workbench) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(headerId, 0);
     if (!header) continue;
     catalog.GetResource(prefix + headerId, keys);
-    table.entries.push_back({header->GetAccelerator(), headerId, ""});
-    header->SetAccelerator(UserOr(headerId, keys));
+    header->GetAccelerator();  // read by now
+    table.entries.push_back({header->GetDefaultAccelerator(), headerId, ""});
+    header->SetAccelerator(keys);
   }
 }
 
@@ -152,6 +206,6 @@ void LYRAfrAcceleratorManager::WbRestoresWsAccels(const LYRString& workbench) {
   const LYRString workshop = _workbenches[size_t(position) - 1].workshop;
   for (const LYRAfrAccelEntry& entry : std::exchange(_workbenches[size_t(position) - 1].entries, {})) {
     l_LYRCommandHeader* letter = l_LYRCommandHeaderList::FindLetter(entry.headerId);
-    if (letter) letter->SetAccelerator(UserOr(entry.headerId, entry.combination), workshop);
+    if (letter) letter->SetAccelerator(entry.combination, workshop);
   }
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+#include <optional>
 #include <vector>
 
 #include "LYRBase.h"
@@ -15,8 +17,9 @@ struct LYRAfrWsWbAccel {  // of a workshop: what each combination starts; of a w
   std::vector<LYRAfrAccelEntry> entries;
 };
 
-// Which header a key combination starts in a workshop. What a workshop binds hides the binding of "Global" there; a workbench may
-// replace bindings while it is current. Combinations are texts, and compare without regard to case and order: "Ctrl+Shift+S".
+// Which header a key combination starts in a workshop. What the user has chosen comes first, everywhere. Then, what a workshop
+// binds hides the binding of "Global" there; a workbench may replace bindings while it is current. Combinations are texts, and
+// compare without regard to case and order: "Ctrl+Shift+S".
 class LYRAfrAcceleratorManager {
  public:
   static LYRAfrAcceleratorManager* GetAcceleratorManager();  // made on first use
@@ -30,6 +33,12 @@ class LYRAfrAcceleratorManager {
   // position: of the workshop that answered, from 1.
   LYRString GetHeaderFromAccelerator(const LYRString& workshop, const LYRUnicodeString& keys, int& position) const;
   LYRUnicodeString GetAcceleratorFromHeader(const LYRString& workshop, const LYRString& headerId, int& position) const;
+  // The user's own shortcuts, in the setting repository "AfrCommandsAccelerators".
+  const LYRUnicodeString* GetChosen(const LYRString& headerId) const;  // empty: he wants none; null: no choice
+  LYRString FindChooser(const LYRUnicodeString& keys) const;           // the header, of those that are there, that he gave them
+  // Whoever had the keys by his choice loses them. Nothing is stored when they start the header even so.
+  void Choose(const LYRString& headerId, const LYRUnicodeString& keys, const LYRUnicodeString& given);
+  void ForgetChoice(const LYRString& headerId);
   static HRESULT CheckAccelCompatibility(const LYRUnicodeString& a, const LYRUnicodeString& b);  // S_OK: the same keys
 
   const std::vector<LYRAfrWsWbAccel>& GetAfrWorkshopAccelList() const { return _workshops; }  // "Global" first
@@ -43,5 +52,10 @@ class LYRAfrAcceleratorManager {
   template <class F>
   const LYRAfrAccelEntry* Search(const LYRString& workshop, int& position, F&& find) const;
 
+  const LYRAfrAccelEntry* FindGiven(const LYRString& workshop, const LYRUnicodeString& keys, int& position,
+                                    bool evenIfChosen) const;
+  std::map<LYRString, LYRUnicodeString>& Chosen() const;
+
   std::vector<LYRAfrWsWbAccel> _workshops, _workbenches;
+  mutable std::optional<std::map<LYRString, LYRUnicodeString>> _chosen;  // by header; read on first use, behind profiles
 };

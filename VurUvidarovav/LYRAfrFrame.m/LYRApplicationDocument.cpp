@@ -117,7 +117,10 @@ void LYRApplicationDocument::BuildMenuBar() {
 
 void LYRApplicationDocument::BuildViewerFrame() {
   LYRDialog* parent = this;
-  if (LYRAfrImmersiveFrame_IsActive()) parent = new LYRDlgFrame(this, "CID_FRAME_FrmLayout_container");
+  if (LYRAfrImmersiveFrame_IsActive()) {
+    parent = new LYRDlgFrame(this, "CID_FRAME_FrmLayout_container");
+    parent->SetVisibility(LYRDlgHidden);  // it would cover the documents. A window manager that wants it shows it
+  }
   auto* frame = new LYRDlgFrame(parent, "ViewerRectangle");
   frame->SetVisibility(LYRDlgHidden);
   if (parent == this) Attach4Sides(frame);

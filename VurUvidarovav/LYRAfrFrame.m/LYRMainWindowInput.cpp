@@ -76,7 +76,9 @@ static bool StartByKeys(const LYRUnicodeString& keys) {
     LYRCommandHeader::StartCommand(id);
     return true;
   }
-  for (LYRWorkbench* workbench : LYRWorkbench::GetFavWorkbenches(1)) {
+  LYRList<LYRWorkbench*> workbenches(LYRWorkbench::GetFavWorkbenches(1));
+  workbenches.Append(LYRWorkbench::GetWorkbenches());  // the menu Start shows their shortcuts, too
+  for (LYRWorkbench* workbench : workbenches) {
     if (LYRAfrAcceleratorManager::CheckAccelCompatibility(workbench->GetAccelerator(), keys) != S_OK) continue;
     LYRWorkbench::DoTransition(LYRString(workbench->GetName()));  // a copy: the switch may end the descriptor
     return true;

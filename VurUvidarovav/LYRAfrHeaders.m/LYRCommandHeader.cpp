@@ -12,6 +12,7 @@
 #include "LYRAfrFlags.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrObjectInterfaces.h"
+#include "LYRByUser.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdStarterRep.h"
 #include "LYRCmdWorkshop.h"
@@ -21,8 +22,10 @@
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
+#include "LYRHeaderAttributes.h"
 #include "LYRNewHeaders.h"
 #include "LYRPathElement.h"
+#include "LYRRuntimeHeader.h"
 #include "LYRSYPMembers.h"
 
 LYR_DEFINE_CLASS(LYRCommandHeader, LYREventSubscriber)
@@ -48,10 +51,12 @@ LYR_DEFINE_EVENT(LYRCommandHeader, LYRFRM_COMMAND_ACTIVATED)
 LYRSYP_ENUMFACTORY(LYRCommandHeader, LYRAfrHeaderBehavior, "LYRAfrHeaderStandard", "LYRAfrHeaderCheck")
 LYR_MEMBERS(LYRCommandHeader, LYRBaseUnknown) {
   Creator();
-  Property("ID", [](LYRCommandHeader& h) { return LYRString(h.GetID()); }, &LYRCommandHeader::SetID);
+  Property(
+      "ID", [](LYRCommandHeader& h) { return LYRString(h.GetID()); }, &LYRCommandHeader::SetID);
   Property("SharedLibraryName", &LYRCommandHeader::GetSharedLibraryName, &LYRCommandHeader::SetSharedLibraryName);
   Property("ClassName", &LYRCommandHeader::GetClassName, &LYRCommandHeader::SetClassName);
-  Property("ResourceFile", [](LYRCommandHeader& h) { return h.GetResourceFile(); }, &LYRCommandHeader::SetResourceFile);
+  Property(
+      "ResourceFile", [](LYRCommandHeader& h) { return h.GetResourceFile(); }, &LYRCommandHeader::SetResourceFile);
   Property("AvailabilityMode", &LYRCommandHeader::GetAvailabilityMode, &LYRCommandHeader::SetAvailabilityMode);
   Property("HdrWeight", &LYRCommandHeader::GetHdrWeight, &LYRCommandHeader::SetHdrWeight);
   Property("Available", &LYRCommandHeader::GetAvailable, &LYRCommandHeader::SetAvailable);
@@ -133,6 +138,7 @@ LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
       _recordAsLastCommand(source._recordAsLastCommand),
       _definition(source._definition),
       _letter(source._letter),
+      _stringArgument(source._stringArgument),
       _resourceFile(source._resourceFile),
       _framework(source.GetFW()),
       _origin(source._origin),
@@ -146,7 +152,6 @@ LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
   if (source._args) _args = LYRNew<LYRAfrCommandHeaderArgs>(*source._args.Get());
   if (source._hasResources) CopyResources(source);
   if (_definition) {
-    _stringArgument = _definition->stringArgument;
     _available = _definition->state;
     _argument = _definition->argument;
   }
@@ -272,7 +277,6 @@ const l_LYRCmdHeader& LYRCommandHeader::Definition() const { return _definition 
 l_LYRCmdHeader& LYRCommandHeader::MakeDefinition() {
   if (!_definition) {
     _definition = std::make_shared<l_LYRCmdHeader>();
-    _definition->stringArgument = _stringArgument;
     _definition->state = _available;
     if (_argument != &_stringArgument && _argument != &_charArgument) _definition->argument = _argument;
   }
@@ -324,22 +328,34 @@ void LYRCommandHeader::SetCharArgument(const LYRString& text) {
 // Texts, icons and shortcut
 
 const LYRUnicodeString& LYRCommandHeader::GetTitle() { return Letter().GetTitle(); }
+// What the program gives a command of the user's own stands in the record of it, too.
+static LYRHeaderAttributes* RecordOf(LYRCommandHeader& header) {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  LYRHeaderAttributes* records = frame && !LYRByUser ? frame->GetUserHeaders() : nullptr;
+  return records && header.IsAKindOf(LYRRuntimeHeader::ClassName()) ? records->Find(header.GetID()) : nullptr;
+}
+
 void LYRCommandHeader::SetTitle(const LYRUnicodeString& title) {
+  if (LYRHeaderAttributes* record = RecordOf(*this)) record->SetTitle(title);
   if (_letter) _letter->SetTitle(title);
 }
-const LYRUnicodeString& LYRCommandHeader::GetDefaultTitle() const { return Letter().defaultTitle; }
+const LYRUnicodeString& LYRCommandHeader::GetDefaultTitle() const { return Letter().GetDefaultTitle(); }
 const LYRUnicodeString& LYRCommandHeader::GetUserAlias() { return Letter().GetUserAlias(); }
 void LYRCommandHeader::SetUserAlias(const LYRUnicodeString& alias) {
+  if (LYRHeaderAttributes* record = RecordOf(*this)) record->SetUserAlias(alias);
   if (_letter) _letter->SetUserAlias(alias);
 }
-const LYRUnicodeString& LYRCommandHeader::GetDefaultUserAlias() const { return Letter().defaultUserAlias; }
+const LYRUnicodeString& LYRCommandHeader::GetDefaultUserAlias() const { return Letter().GetDefaultUserAlias(); }
 const LYRUnicodeString& LYRCommandHeader::GetAccelerator() { return Letter().GetAccelerator(); }
 void LYRCommandHeader::SetAccelerator(const LYRUnicodeString& keys) {
+  if (LYRHeaderAttributes* record = RecordOf(*this)) record->SetAccelerator(keys);
   if (_letter && (keys.IsEmpty() || GetVisibility())) _letter->SetAccelerator(keys);
 }
-const LYRUnicodeString& LYRCommandHeader::GetDefaultAccelerator() const { return Letter().defaultAccelerator; }
+const LYRUnicodeString& LYRCommandHeader::GetDefaultAccelerator() const { return Letter().GetDefaultAccelerator(); }
 LYRString LYRCommandHeader::GetIconName(int state) { return Letter().GetIconName(state); }
 void LYRCommandHeader::SetIconName(const LYRString& name, int state) {
+  LYRHeaderAttributes* record = state ? nullptr : RecordOf(*this);
+  if (record) record->SetIconName(name);
   if (_letter) _letter->SetIconName(name, state);
 }
 LYRString LYRCommandHeader::GetDefaultIconName(int state) const { return Letter().GetDefaultIconName(state); }
@@ -443,11 +459,12 @@ void LYRCommandHeader::SetAvailabilityMode(const LYRAfrAvailabilityMode& mode) {
 
 void LYRCommandHeader::SetLockUnavailable(unsigned char lock) { SetAvailability(Mode::CommandSet, !lock); }
 
+// Each lock remembers whether there was one before. Whether the command itself is possible meanwhile is another question.
 void LYRCommandHeader::SetLockUnavailable(const LYRString& reason, unsigned char lock) {
   const auto known = std::find_if(_locks.begin(), _locks.end(), [&](const Lock& other) { return other.reason == reason; });
   if (lock) {
     if (known != _locks.end()) return;
-    _locks.push_back({reason, IsAvailable()});
+    _locks.push_back({reason, GetAvailability(Mode::CommandSet)});
     SetAvailability(Mode::CommandSet, 0);
     return;
   }
@@ -456,10 +473,8 @@ void LYRCommandHeader::SetLockUnavailable(const LYRString& reason, unsigned char
   const auto next = _locks.erase(known);
   if (next != _locks.end()) {
     next->wasAvailable = wasAvailable;  // the next lock now remembers how it was before this one
-  } else if (wasAvailable || !_locks.empty()) {
-    SetAvailability(Mode::CommandSet, wasAvailable);
   } else {
-    BecomeUnavailable();
+    SetAvailability(Mode::CommandSet, wasAvailable);
   }
 }
 

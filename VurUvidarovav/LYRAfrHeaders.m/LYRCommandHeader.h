@@ -129,6 +129,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   // Texts, icons and shortcut, those of all headers of this ID. Empty before Initialize.
   virtual const LYRUnicodeString& GetTitle();
   virtual void SetTitle(const LYRUnicodeString& title);
+  virtual LYRUnicodeString GetShownTitle() { return GetTitle(); }  // in menus and toolbars: "Undo Pad"
   const LYRUnicodeString& GetDefaultTitle() const;  // before the user changed it; likewise the other defaults
   const LYRUnicodeString& GetUserAlias();           // word for the power input
   virtual void SetUserAlias(const LYRUnicodeString& alias);

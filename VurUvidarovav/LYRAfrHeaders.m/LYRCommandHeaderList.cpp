@@ -97,7 +97,11 @@ LYRCommandHeaderList* LYRCommandHeaderList::GetCurrentList() {
   return LYRFrmHeaderList;
 }
 
-void LYRCommandHeaderList::SetCurrentList(LYRCommandHeaderList* tableOrNull) { _CurrentList = tableOrNull; }
+void LYRCommandHeaderList::SetCurrentList(LYRCommandHeaderList* tableOrNull) {
+  _CurrentList = tableOrNull;
+  // The user may have made commands since the table was copied.
+  if (l_LYRApplicationFrame* frame = tableOrNull ? l_LYRApplicationFrame::GetFrame() : nullptr) frame->DeclareUserHeaders();
+}
 
 LYRString& LYRCommandHeaderList::Filter() {
   static LYRString* const filter = new LYRString;

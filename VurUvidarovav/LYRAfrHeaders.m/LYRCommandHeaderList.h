@@ -25,7 +25,8 @@ class LYRCommandHeaderList {
 
   void Subscribe(LYRCommandHeader* header);
   void Unsubscribe(LYRCommandHeader* header);
-  // Headers that an administrator made unavailable leave the table; those of the former call come back, unless they are named again.
+  // Headers that an administrator made unavailable leave the table; those of the former call come back, unless they are named
+  // again.
   void Withhold(const LYRListValLYRString& ids);
   void DeleteHeadersOnDestruction() { _deleteHeaders = 1; }
   void SetHeaderLoaded(unsigned char loaded) { _headersLoaded = loaded; }

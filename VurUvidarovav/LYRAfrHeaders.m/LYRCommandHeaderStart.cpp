@@ -29,6 +29,7 @@
 #include "LYRStarterCommand.h"
 #include "LYRStatistics.h"
 #include "LYRSYP.h"
+#include "LYRTextArgument.h"
 
 LYRString LYRCommandHeader::LastCommandName;
 LYRString LYRCommandHeader::LastCommandArgument;
@@ -147,16 +148,20 @@ void LYRCommandHeader::CloseStatistics() {
 
 LYRCommand* LYRCommandHeader::ExecuteCommand() {
   if (GetClass() == "LYRAfrAcceleratorImplCmd") _argument = const_cast<LYRString*>(&Letter().GetID());
+  void* argument = _argument;
+  const bool isText = argument == &_stringArgument || argument == &_charArgument;
+  const LYRTextArgument text(GetClass(), GetName(), isText ? *static_cast<const LYRString*>(argument) : LYRString());
+  if (isText) argument = text.Get();
   const bool silent = LYRStarterCommand::GetAutomationMode();
-  if (_commandKind != 2) {
+  if (_commandKind != 2 && !text.IsRefused()) {
     const ArgumentsForCommand arguments(_args.Get());
     LYRCommand* command = nullptr;
     if (silent) {
       auto* starter = new LYRStarterCommand;
       starter->RequestDelayedDestruction();
-      command = starter->StartCommand(GetClass(), GetName(), _argument);
+      command = starter->StartCommand(GetClass(), GetName(), argument);
     } else {
-      command = LYRStarterCommand::Create(GetClass(), GetName(), _argument);
+      command = LYRStarterCommand::Create(GetClass(), GetName(), argument);
     }
     if (command) return command;
   }
@@ -203,8 +208,14 @@ void LYRCommandHeader::Follow(LYRCommand* command) {
   }
 }
 
+// A key pressed once too often must not close the next document.
+static bool EndsWork(const LYRString& headerId) {
+  constexpr const char* kHeaders[] = {"FileClose", "FileClose1", "FileCloseNoSave", "FileExit"};
+  return std::any_of(std::begin(kHeaders), std::end(kHeaders), [&](const char* id) { return headerId == id; });
+}
+
 void LYRCommandHeader::RecordAsLastCommand() {
-  if (!_recordAsLastCommand || LastCommandArgument == "#LYRAfrNoRepeat#") return;
+  if (!_recordAsLastCommand || EndsWork(GetID()) || LastCommandArgument == "#LYRAfrNoRepeat#") return;
   LastCommandArgument = CurrentArgument();
   LastCommandName = GetID();
   LYRRedoOrRepeatHeader::UpdateAvailability();

@@ -7,7 +7,6 @@ struct l_LYRCmdHeader {
   LYRString library;  // of the command's class; without a class, the name that the command is created by
   LYRString className;
   LYRString clsid;
-  LYRString stringArgument;
   int state = 0;             // available, as the header was made or SetAvailable has it
   void* argument = nullptr;  // an object; null also when the header hands over its own text
   int repeatability = -1;    // see LYRCommandHeader::Repeat

@@ -9,6 +9,7 @@
 #include "LYRAfrHelpServices.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrTraces.h"
+#include "LYRByUser.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
 #include "LYREnvironment.h"
@@ -20,7 +21,7 @@
 LYR_DEFINE_CLASS(l_LYRCommandHeader, LYRBaseUnknown)
 
 namespace {
-const char* const kNoAccelerator = "LYRAfrNull";  // how "the user wants none" is stored
+const char* const kNoAccelerator = "LYRAfrNull";
 
 bool ShowsIdAsTitle() {
   const LYRRecord* record = LYRRecord::GetMain();
@@ -39,12 +40,19 @@ bool ReadUserValue(const char* repository, const char* recorded, const LYRString
   return false;
 }
 
+// What is as given is no choice any more.
 template <class T>
-void KeepUserValue(const char* repository, const LYRString& id, const T& value, bool save = true) {
+void Choose(LYRChoosable<T>& value, const char* repository, const LYRString& id, const T& chosen) {
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository(repository);
   if (!settings) return;
-  settings->Set(id, value);
-  if (save) settings->SaveRepository();
+  if (chosen == value.given) {
+    value.chosen.reset();
+    settings->DeleteAttr(id);
+  } else {
+    value.chosen = chosen;
+    settings->Set(id, chosen);
+  }
+  settings->SaveRepository();
 }
 
 LYRString WithPrefix(LYRString icon, const char* prefix) {
@@ -69,7 +77,7 @@ LYRUnicodeString ReadFormatted(const LYRString& catalog, const LYRString& key, c
 }  // namespace
 
 l_LYRCommandHeader::l_LYRCommandHeader(const LYRString& id, unsigned hash) : _id(id), _hash(hash) {
-  if (ShowsIdAsTitle()) _title = defaultTitle = _help = _shortHelp = id;
+  if (ShowsIdAsTitle()) _title.given = _help = _shortHelp = id;
 }
 
 LYRString l_LYRCommandHeader::GetCurrentWorkshop() {
@@ -90,8 +98,8 @@ void l_LYRCommandHeader::AddHeader(LYRCommandHeader* header, bool clone) {
   } else {
     _headers.push_back(member);
   }
-  if (!_accelerator.IsEmpty()) {
-    LYRAfrAcceleratorManager::GetAcceleratorManager()->AddAccelerator(member.workshop, _id, _accelerator);
+  if (!_givenKeys.IsEmpty()) {
+    LYRAfrAcceleratorManager::GetAcceleratorManager()->AddAccelerator(member.workshop, _id, _givenKeys);
   }
 }
 
@@ -158,15 +166,9 @@ void l_LYRCommandHeader::Load() {
   if (files == _readFrom) return;
   _readFrom = std::move(files);
 
-  LoadCustomisation();
-  if (!(_customised & TitleChanged)) {
-    GetResourceValue("Title", _title);
-    defaultTitle = _title;
-  }
-  if (!(_customised & UserAliasChanged)) {
-    GetResourceValue("UserAlias", _userAlias);
-    defaultUserAlias = _userAlias;
-  }
+  LoadChoices();
+  if (!_title.byProgram) GetResourceValue("Title", _title.given);
+  if (!_userAlias.byProgram) GetResourceValue("UserAlias", _userAlias.given);
   LoadHelp();
   GetResourceValue("OptionPage", _optionPage);
   GetResourceValue("Category", _category);
@@ -174,30 +176,18 @@ void l_LYRCommandHeader::Load() {
   LoadAccelerator();
 }
 
-void l_LYRCommandHeader::LoadCustomisation() {
-  if (ReadUserValue("AfrCommandsUserAliases", "FrameUserAliases", _id, _userAlias)) _customised |= UserAliasChanged;
-
-  LYRString accelerator;
-  if (ReadUserValue("AfrCommandsAccelerators", "Accelerators", _id, accelerator)) {
-    _accelerator = accelerator;
-    TrackAccelerator(_accelerator, "accelerator read from customization");
+void l_LYRCommandHeader::LoadChoices() {
+  LYRUnicodeString text;
+  if (ReadUserValue("AfrCommandsUserAliases", "FrameUserAliases", _id, text)) _userAlias.chosen = text;
+  if (ReadUserValue("AfrCommandsTitles", "Titles", _id, text)) {
+    _title.chosen = text;
+    if (GetResourceValue("ShortHelp", _shortHelp)) _shortHelp = text;
   }
-
-  if (ReadUserValue("AfrCommandsTitles", "Titles", _id, _title)) {
-    _customised |= TitleChanged;
-    GetResourceValue("Title", defaultTitle);
-    if (GetResourceValue("ShortHelp", _shortHelp)) _shortHelp = _title;
-  }
-
   LYRString icon;
   if (ReadUserValue("AfrCommandsIcons", "Icons", _id, icon)) {
-    _icons[Normal] = icon;
-    _icons[Focused] = WithPrefix(icon, "IF_");
-    _icons[Pressed] = WithPrefix(icon, "IP_");
-    _customised |= IconChanged << Normal | IconChanged << Focused | IconChanged << Pressed;
-    GetResourceValue("Icon.Normal", _defaultIcons[Normal]);
-    GetResourceValue("Icon.Focused", _defaultIcons[Focused]);
-    GetResourceValue("Icon.Pressed", _defaultIcons[Pressed]);
+    _icons[Normal].chosen = icon;
+    _icons[Focused].chosen = WithPrefix(icon, "IF_");
+    _icons[Pressed].chosen = WithPrefix(icon, "IP_");
   }
 }
 
@@ -225,7 +215,7 @@ void l_LYRCommandHeader::LoadHelpFrom(const LYRString& catalog) {
   LYRString topic = _id;
   GetResourceValue("HelpId", topic);
 
-  if (!(_customised & TitleChanged)) defaultTitle = _title = ReadFormatted(catalog, topic + ".Title", _title);
+  if (!_title.byProgram) _title.given = ReadFormatted(catalog, topic + ".Title", _title.given);
   _shortHelp = ReadFormatted(catalog, topic + ".ShortHelp");
   _shortHelpImage = LYRString(LYRMsgCatalog::BuildMessage(catalog, topic + ".ShortHelpImage"));
   shortHelpImageSize = ReadImageSize(catalog, topic + ".ShortHelpImage");
@@ -251,8 +241,7 @@ LYRUnicodeString l_LYRCommandHeader::DescribeOrigin() const {
 void l_LYRCommandHeader::LoadIcons() {
   bool any = false;
   for (const auto& [kind, key] : {std::pair{Normal, "Icon.Normal"}, {Pressed, "Icon.Pressed"}, {Focused, "Icon.Focused"}}) {
-    if (!_icons[kind].IsEmpty() || _customised & IconChanged << kind || GetResourceValue(key, _icons[kind])) continue;
-    _defaultIcons[kind] = _icons[kind];
+    if (!_icons[kind].given.IsEmpty() || _icons[kind].byProgram || GetResourceValue(key, _icons[kind].given)) continue;
     any = true;
   }
   if (any) Announce(LYRCommandHeader::SetIconEvent(), LYRCommandHeader::GetSharedSetIconEventEvt());
@@ -261,15 +250,13 @@ void l_LYRCommandHeader::LoadIcons() {
 void l_LYRCommandHeader::LoadAccelerator() {
   LYRString keys;
   GetResourceValue("Accelerator", keys);
-  if (_accelerator.IsEmpty()) {
-    _accelerator = keys;
-    TrackAccelerator(_accelerator, "accelerator read from resource file");
+  if (_givenKeys.IsEmpty() && keys != kNoAccelerator) {
+    _givenKeys = keys;
+    TrackAccelerator(_givenKeys, "accelerator read from resource file");
   }
-  defaultAccelerator = keys == kNoAccelerator ? LYRUnicodeString() : LYRUnicodeString(keys);
-  if (_accelerator == kNoAccelerator) _accelerator = "";
-  if (_accelerator.IsEmpty()) return;
+  if (_givenKeys.IsEmpty()) return;
   for (const Member& member : _headers) {
-    LYRAfrAcceleratorManager::GetAcceleratorManager()->AddAccelerator(member.workshop, _id, _accelerator);
+    LYRAfrAcceleratorManager::GetAcceleratorManager()->AddAccelerator(member.workshop, _id, _givenKeys);
   }
 }
 
@@ -282,91 +269,110 @@ void l_LYRCommandHeader::TrackAccelerator(const LYRUnicodeString& keys, const ch
 // Values
 
 const LYRUnicodeString& l_LYRCommandHeader::GetTitle() {
-  if (!(_customised & TitleChanged)) Load();
-  return _title;
+  Load();
+  return _title.Get();
 }
 
 void l_LYRCommandHeader::SetTitle(const LYRUnicodeString& title) {
-  if (title == _title) return;
-  LYRUnicodeString shortHelp;
-  if (GetResourceValue("ShortHelp", shortHelp)) _shortHelp = title;
-  if (_help == _title) _help = title;
-  _title = title;
-  _customised |= TitleChanged;
-  Announce(LYRCommandHeader::SetTitleEvent());
-  if (LYRFrmCustomizeMode) {
-    KeepUserValue("AfrCommandsTitles", _id, title);
+  if (LYRByUser) Load();
+  const LYRUnicodeString former = _title.Get();
+  if (LYRByUser) {
+    Choose(_title, "AfrCommandsTitles", _id, title);
   } else {
-    defaultTitle = title;
+    _title.byProgram |= title != _title.given;
+    _title.given = title;
   }
+  if (_title.Get() == former) return;
+  LYRUnicodeString shortHelp;
+  if (GetResourceValue("ShortHelp", shortHelp)) _shortHelp = _title.Get();
+  if (_help == former) _help = _title.Get();
+  Announce(LYRCommandHeader::SetTitleEvent());
 }
 
 const LYRUnicodeString& l_LYRCommandHeader::GetUserAlias() {
-  if (!(_customised & UserAliasChanged)) Load();
-  return _userAlias;
+  Load();
+  return _userAlias.Get();
 }
 
 void l_LYRCommandHeader::SetUserAlias(const LYRUnicodeString& alias) {
-  if (alias == _userAlias) return;
-  _userAlias = alias;
-  _customised |= UserAliasChanged;
-  Announce(LYRCommandHeader::SetUserAliasEvent());
-  if (LYRFrmCustomizeMode) {
-    KeepUserValue("AfrCommandsUserAliases", _id, alias);
+  if (LYRByUser) Load();
+  const LYRUnicodeString former = _userAlias.Get();
+  if (LYRByUser) {
+    Choose(_userAlias, "AfrCommandsUserAliases", _id, alias);
   } else {
-    defaultUserAlias = alias;
+    _userAlias.byProgram |= alias != _userAlias.given;
+    _userAlias.given = alias;
   }
+  if (_userAlias.Get() != former) Announce(LYRCommandHeader::SetUserAliasEvent());
 }
 
 const LYRUnicodeString& l_LYRCommandHeader::GetAccelerator() {
+  static const LYRUnicodeString none;
   Load();
-  return _accelerator;
+  const LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
+  if (const LYRUnicodeString* chosen = manager->GetChosen(_id)) return *chosen;
+  return manager->FindChooser(_givenKeys).IsEmpty() ? _givenKeys : none;
 }
 
 void l_LYRCommandHeader::SetAccelerator(const LYRUnicodeString& newKeys, const LYRString& workshop) {
   Load();
-  TrackAccelerator(_accelerator, "SetAccelerator called");
+  TrackAccelerator(_givenKeys, "SetAccelerator called");
   const LYRUnicodeString keys = newKeys == kNoAccelerator ? LYRUnicodeString() : newKeys;
   LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
-  std::set<LYRString> workshops = {workshop};
-  if (LYRFrmCustomizeMode) {  // what the user chooses holds wherever the command is declared
-    for (const Member& member : _headers) workshops.insert(member.workshop);
+  if (LYRByUser) {
+    manager->Choose(_id, keys, _givenKeys);
+    return l_LYRCommandHeaderList::AnnounceAccelerators();  // others may have lost theirs, or have them again
   }
-  for (const LYRString& one : workshops) {
-    if (!_accelerator.IsEmpty()) manager->RemoveAccelerator(one, _id);
-    if (!keys.IsEmpty()) manager->AddAccelerator(one, _id, keys);
-  }
-  _accelerator = keys;
-  if (LYRFrmCustomizeMode) {
-    KeepUserValue("AfrCommandsAccelerators", _id, keys.IsEmpty() ? kNoAccelerator : LYRString(keys), false);
-  } else {
-    defaultAccelerator = keys;
-  }
-  Announce(LYRCommandHeader::SetAcceleratorEvent());
+  if (!_givenKeys.IsEmpty()) manager->RemoveAccelerator(workshop, _id);
+  if (!keys.IsEmpty()) manager->AddAccelerator(workshop, _id, keys);
+  _givenKeys = keys;
+  AnnounceAccelerator();
 }
+
+void l_LYRCommandHeader::AnnounceAccelerator() { Announce(LYRCommandHeader::SetAcceleratorEvent()); }
 
 l_LYRCommandHeader::IconKind l_LYRCommandHeader::KindOf(int state) { return state & 4 ? Focused : IconKind(state & 3); }
 
 const LYRString& l_LYRCommandHeader::GetIconName(int state) {
   Load();
-  return _icons[KindOf(state)];
+  return _icons[KindOf(state)].Get();
 }
 
 const LYRString& l_LYRCommandHeader::GetDefaultIconName(int state) const {
-  return _defaultIcons[state & 4 ? Focused : state & 2 ? Pressed : Normal];
+  return _icons[state & 4 ? Focused : state & 2 ? Pressed : Normal].given;
 }
 
 void l_LYRCommandHeader::SetIconName(const LYRString& name, int state) {
+  if (LYRByUser) Load();
   const IconKind kind = KindOf(state);
-  if (name == _icons[kind]) return;
-  _icons[kind] = name;
-  _customised |= IconChanged << kind;
-  if (!LYRFrmCustomizeMode) {
-    _defaultIcons[kind] = name;
+  LYRChoosable<LYRString>& icon = _icons[kind];
+  const LYRString former = icon.Get();
+  if (!LYRByUser) {
+    icon.byProgram |= name != icon.given;
+    icon.given = name;
   } else if (kind == Normal) {
-    KeepUserValue("AfrCommandsIcons", _id, name);
+    Choose(icon, "AfrCommandsIcons", _id, name);
+  } else {
+    icon.chosen = name;  // at the next start it follows from the normal one
   }
-  Announce(LYRCommandHeader::SetIconEvent(), LYRCommandHeader::GetSharedSetIconEventEvt());
+  if (icon.Get() != former) Announce(LYRCommandHeader::SetIconEvent(), LYRCommandHeader::GetSharedSetIconEventEvt());
+}
+
+void l_LYRCommandHeader::ForgetChoices() {
+  _title.chosen.reset();
+  _userAlias.chosen.reset();
+  for (LYRChoosable<LYRString>& icon : _icons) icon.chosen.reset();
+  LYRAfrAcceleratorManager::GetAcceleratorManager()->ForgetChoice(_id);
+  for (const char* name : {"AfrCommandsTitles", "AfrCommandsUserAliases", "AfrCommandsAccelerators", "AfrCommandsIcons"}) {
+    LYRSettingRepository* settings = LYRSettingRepository::GetRepository(name);
+    settings->DeleteAttr(_id);
+    settings->SaveRepository();
+  }
+}
+
+void l_LYRCommandHeader::ReleaseHeaders() {
+  const std::vector<Member> members = _headers;
+  for (const Member& member : members) member.header->Release();
 }
 
 void l_LYRCommandHeader::SetShortHelp(const LYRUnicodeString& text) {

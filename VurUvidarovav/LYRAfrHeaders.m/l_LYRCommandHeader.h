@@ -7,8 +7,17 @@
 
 class LYRCommandHeader;
 
+// A value that the user may choose himself. The program never writes into his choice, and he never into what the program gives.
+template <class T>
+struct LYRChoosable {
+  T given;
+  bool byProgram = false;   // given by code: catalogs that are read later do not replace it
+  std::optional<T> chosen;  // by the user's hand
+  const T& Get() const { return chosen ? *chosen : given; }
+};
+
 // What the user sees of a command, shared by all headers of its ID: texts, icons, helps, shortcut. Read from the catalogs of
-// its first header when somebody asks, once; what the user changed wins, and is written back while he customises.
+// its first header when somebody asks, once. What is set while LYRByUser is raised is the user's choice: it wins, and is stored.
 class l_LYRCommandHeader : public LYRBaseUnknown {
   LYR_CLASS(l_LYRCommandHeader)
  public:
@@ -31,6 +40,10 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
   const LYRUnicodeString& GetAccelerator();
   void SetAccelerator(const LYRUnicodeString& keys) { SetAccelerator(keys, GetCurrentWorkshop()); }
   void SetAccelerator(const LYRUnicodeString& keys, const LYRString& workshop);
+  void AnnounceAccelerator();
+  // For a command that goes for good
+  void ForgetChoices();
+  void ReleaseHeaders();  // in all tables
   const LYRString& GetIconName(int state);
   void SetIconName(const LYRString& name, int state);
   const LYRUnicodeString& GetHelp();
@@ -53,7 +66,10 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
     void Set(unsigned newWidth, unsigned newHeight);  // nothing outside 150 to 300 by 75 to 200
   };
   ImageSize shortHelpImageSize, longHelpImageSize;
-  LYRUnicodeString defaultTitle, defaultUserAlias, defaultAccelerator;  // before the user changed them
+  // Without the user's choices
+  const LYRUnicodeString& GetDefaultTitle() const { return _title.given; }
+  const LYRUnicodeString& GetDefaultUserAlias() const { return _userAlias.given; }
+  const LYRUnicodeString& GetDefaultAccelerator() const { return _givenKeys; }
   const LYRString& GetDefaultIconName(int state) const;
 
   void SetHelp(const LYRUnicodeString& text) { _help = text; }
@@ -68,7 +84,6 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
 
  private:
   enum IconKind { Normal, SecondNormal, Pressed, SecondPressed, Focused, IconKinds };
-  enum Customised { TitleChanged = 1, IconChanged = 2, UserAliasChanged = 0x40 };  // of an icon: IconChanged << kind
   struct Member {
     LYRCommandHeader* header;
     LYRString workshop;  // that was current when it joined
@@ -78,7 +93,7 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
   static IconKind KindOf(int state);
   std::vector<LYRString> GetResourceFiles() const;
   void Load();
-  void LoadCustomisation();
+  void LoadChoices();
   void LoadHelp();
   void LoadHelpFrom(const LYRString& catalog);
   void LoadIcons();
@@ -93,7 +108,8 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
   std::optional<std::vector<LYRString>> _readFrom;  // the catalogs
 
   LYRString _alias, _helpRsc, _shortHelpImage, _longHelpImage, _optionPage;
-  LYRUnicodeString _title, _userAlias, _accelerator, _help, _contextualHelp, _shortHelp, _dialogLongHelp, _category;
-  LYRString _icons[IconKinds], _defaultIcons[IconKinds];
-  unsigned _customised = 0;
+  LYRUnicodeString _help, _contextualHelp, _shortHelp, _dialogLongHelp, _category;
+  LYRChoosable<LYRUnicodeString> _title, _userAlias;
+  LYRUnicodeString _givenKeys;  // those that the user chose are with LYRAfrAcceleratorManager
+  LYRChoosable<LYRString> _icons[IconKinds];
 };

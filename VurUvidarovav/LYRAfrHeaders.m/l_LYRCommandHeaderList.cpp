@@ -42,6 +42,12 @@ HRESULT l_LYRCommandHeaderList::UpdateTable(const LYRString& origin, const LYRSt
   return S_OK;
 }
 
+void l_LYRCommandHeaderList::AnnounceAccelerators() {
+  if (!lHeaders) return;
+  const auto letters = lHeaders->_letters;  // who hears it may end some of them
+  for (const auto& [id, letter] : letters) letter->AnnounceAccelerator();
+}
+
 void l_LYRCommandHeaderList::lHeaderUsed(l_LYRCommandHeader* letter) {
   if (!lHeaders) lHeaders = new l_LYRCommandHeaderList;
   lHeaders->_letters.try_emplace(letter->GetID(), letter);  // the list may have ended since the letter was taken

@@ -18,6 +18,7 @@ class l_LYRCommandHeaderList {
   HRESULT GetHeaderIdOrigin(const LYRString& alias, LYRString& id) const;  // E_FAIL: no alias
   // Looks for an alias of the ID in the catalog named origin + "Alias". E_FAIL: it has none there.
   HRESULT UpdateTable(const LYRString& origin, const LYRString& id, LYRString& alias);
+  static void AnnounceAccelerators();  // the user has chosen one: those of all commands may show otherwise now
   // A letter has its first header, or lost its last one. With the last letter in use the list ends.
   static void lHeaderUsed(l_LYRCommandHeader* letter);
   static void lHeaderUnused();

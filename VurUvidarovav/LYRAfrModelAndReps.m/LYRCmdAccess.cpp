@@ -86,7 +86,7 @@ LYRCmdAccess::LYRCmdAccess(const LYRString& name, Persistence persistence, int l
 LYRCmdAccess::LYRCmdAccess(LYRCmdAccess& source)
     : LYRAfrModelBase(source),
       _customerName(source.GetCustomerName()),
-      _iconName(source.GetIconName()),
+      _iconName(source._iconName),  // its own: that of its command may change
       _addin(source._addin),
       _title(source._title),
       _mnemonic(source.GetMnemonic()),

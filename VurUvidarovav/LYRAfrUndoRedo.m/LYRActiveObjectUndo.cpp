@@ -1,5 +1,6 @@
 #include "LYRActiveObjectUndo.h"
 
+#include "LYRActiveObject.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRAfrUIUndoRedoManager.h"
 #include "LYRCatalogs.h"
@@ -35,9 +36,10 @@ LYRUnicodeString LYRActiveObjectUndo::Describe(LYRBaseUnknown* object) {
   return text.IsEmpty() || alias.IsEmpty() ? text + alias : text + " " + alias;
 }
 
-LYRActiveObjectUndo* LYRActiveObjectUndo::Create(const LYRPathElement& undoPath, const LYRPathElement& redoPath,
-                                                 OmbUndoRedoContext& context) {
+LYRActiveObjectUndo* LYRActiveObjectUndo::Create(LYRFrmEditor* editor, const LYRPathElement& undoPath,
+                                                 const LYRPathElement& redoPath, OmbUndoRedoContext& context) {
   auto* step = new LYRActiveObjectUndo(MakeTitle(redoPath.GetLeaf()), undoPath, redoPath);
+  step->SetEditor(editor);
   return step->EnterHistory(context) ? step : nullptr;
 }
 
@@ -50,12 +52,20 @@ LYRActiveObjectUndo::LYRActiveObjectUndo(const LYRUnicodeString& title, const LY
 
 void LYRActiveObjectUndo::Undo() {
   LYRUndoRequest::Undo();
-  if (LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor()) editor->SetActivePath(_undoPath);
+  SetActivePath(_undoPath);
 }
 
 void LYRActiveObjectUndo::Redo() {
   LYRUndoRequest::Redo();
-  if (LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor()) editor->SetActivePath(_redoPath);
+  SetActivePath(_redoPath);
+}
+
+// Complete at once: the next step of entering begins there.
+void LYRActiveObjectUndo::SetActivePath(const LYRPathElement& path) const {
+  const LYRHandle<LYRFrmEditor> editor = GetEditor();
+  if (!editor) return;
+  editor->SetActivePath(path);
+  editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
 }
 
 bool LYRActiveObjectUndo::IsIn(const LYRDocument* document) const {

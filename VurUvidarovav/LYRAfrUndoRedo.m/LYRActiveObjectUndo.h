@@ -10,7 +10,8 @@ class LYRActiveObjectUndo : public LYRUndoRequest {
   LYR_CLASS(LYRActiveObjectUndo)
  public:
   static LYRUnicodeString Describe(LYRBaseUnknown* object);  // "Part Design Wheel": its workshop and its alias
-  static LYRActiveObjectUndo* Create(const LYRPathElement& undoPath, const LYRPathElement& redoPath, OmbUndoRedoContext& context);
+  static LYRActiveObjectUndo* Create(LYRFrmEditor* editor, const LYRPathElement& undoPath, const LYRPathElement& redoPath,
+                                     OmbUndoRedoContext& context);
 
   void Undo() override;
   void Redo() override;
@@ -20,6 +21,7 @@ class LYRActiveObjectUndo : public LYRUndoRequest {
   bool IsIn(const LYRDocument* document) const;
 
  private:
+  void SetActivePath(const LYRPathElement& path) const;
   LYRActiveObjectUndo(const LYRUnicodeString& title, const LYRPathElement& undoPath, const LYRPathElement& redoPath);
 
   LYRPathElement _undoPath, _redoPath;

@@ -29,7 +29,7 @@ void LYRAfrUIActivationUndoRedoManager::UIActiveChangeCompletedCB(LYRCallbackEve
     const LYRUIActivationLevels::Change change = _levels.Enter(editor, uiActive, active);
     if (_former.GetSize() && (change == LYRUIActivationLevels::Inside || change == LYRUIActivationLevels::Back)) {
       OmbUndoRedoContext context;
-      LYRActiveObjectUndo::Create(_former, active, context);
+      LYRActiveObjectUndo::Create(editor, _former, active, context);
     }
   }
   _firstTransaction = 0;

@@ -19,10 +19,10 @@ class LYRAfrUIActivationUndoRedoManager : public LYREventSubscriber {
   void SetFirstUIActionTransaction(int transaction);               // the first one counts, until 0 forgets it
   void SetGlobalUndo(LYRUndoRequest* step);                        // absorbs what came since the one before
 
-  // 1 while a workbench is being stacked: these changes are no steps.
-  static unsigned char IsWorkbenchStacked() { return _stackedWorkbench; }
-  static void NotifyStackingWorkbench() { _stackedWorkbench = 1; }
-  static void NotifyUnstackingWorkbench() { _stackedWorkbench = 0; }
+  // 1 while an object is stacked in the editor: these changes are no steps.
+  unsigned char IsWorkbenchStacked() const { return _stackedWorkbench; }
+  void NotifyStackingWorkbench() { _stackedWorkbench = 1; }
+  void NotifyUnstackingWorkbench() { _stackedWorkbench = 0; }
 
  private:
   void UIActiveChangeCompletedCB(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
@@ -34,5 +34,5 @@ class LYRAfrUIActivationUndoRedoManager : public LYREventSubscriber {
   int _firstTransaction = 0;
   LYRAfrUndoRedoMode _mode = LYRAfrNoUndoRedo;
   bool _plugged = true;
-  static inline unsigned char _stackedWorkbench = 0;
+  unsigned char _stackedWorkbench = 0;
 };

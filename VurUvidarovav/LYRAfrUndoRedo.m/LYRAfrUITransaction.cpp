@@ -5,7 +5,6 @@
 #include "LYRAfrTraces.h"
 #include "LYRAfrUIUndoRedoManager.h"
 #include "LYREnvironment.h"
-#include "LYRFrmEditor.h"
 #include "LYRProcess.h"
 #include "LYRScopedValue.h"
 
@@ -19,10 +18,6 @@ void Call(LYRIModelUndoRedoManager* model, HRESULT (LYRIModelUndoRedoManager::*o
   if (error) LYRAfrUIUndoRedoManager::PushError(error);
 }
 
-void ShowEditor(LYRFrmEditor* editor) {
-  if (editor && editor != LYRFrmEditor::GetCurrentEditor()) editor->ActivateByWindow();
-}
-
 // A process that ends by an error leaves the models alone; test runs with a cache of their own do not.
 bool MayDelete() {
   int code = 0;
@@ -34,7 +29,7 @@ bool MayDelete() {
 
 LYRAfrUITransaction::LYRAfrUITransaction(const Models& models, OmbUndoRedoContext& context, const LYRUnicodeString& title,
                                          bool kept)
-    : _title(title), _editor(LYRFrmEditor::GetCurrentEditor()), _endEditor(_editor), _kept(kept) {
+    : _title(title), _kept(kept) {
   for (const LYRIModelUndoRedoManager_var& model : models) {
     OmbUndoRedoErrorId error = OMBUNDO_NO_ERROR;
     const int id = model->NewTransaction(context, error);
@@ -80,7 +75,6 @@ int LYRAfrUITransaction::UndoTransaction() {
   _undone = true;
   const std::vector<Part> parts = _parts;  // a model may withdraw while it works
   for (const Part& part : parts) Call(part.model.Get(), &LYRIModelUndoRedoManager::UndoTransactions, part.id, part.id);
-  if (!LYRAfrUIUndoRedoManager::WasEditorActivated()) ShowEditor(_editor.Get());
   return 1;
 }
 
@@ -89,7 +83,6 @@ int LYRAfrUITransaction::RedoTransaction() {
   _undone = false;
   const std::vector<Part> parts = _parts;
   for (const Part& part : parts) Call(part.model.Get(), &LYRIModelUndoRedoManager::RedoTransactions, part.id, part.id);
-  ShowEditor(_endEditor.Get());
   return 1;
 }
 
@@ -108,15 +101,12 @@ void LYRAfrUITransaction::CommitTransaction(LYRAfrUITransaction& previous) {
     LYRAfrUIUndoRedoManager::PushError(error);
     Call(part.model.Get(), &LYRIModelUndoRedoManager::DeleteTransactions, part.id, part.id);
   }
-  previous._endEditor = _endEditor;
 }
 
 void LYRAfrUITransaction::Hold() {
   ++_holds;
   _everHeld = true;
 }
-
-void LYRAfrUITransaction::EndsHere() { _endEditor = LYRFrmEditor::GetCurrentEditor(); }
 
 void LYRAfrUITransaction::Dump(int number) const {
   const char* state = _undone ? (IsBusy() ? ".Aborted" : ".Died...") : IsBusy() ? ".Busy..." : "........";

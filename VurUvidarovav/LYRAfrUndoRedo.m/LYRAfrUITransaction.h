@@ -4,10 +4,8 @@
 
 #include "LYRIModelUndoRedoManager.h"
 
-class LYRFrmEditor;
-
-// One numbered span of the user's work: a transaction of every model that takes part in the undo history, and the editor that was
-// current. What ends with it cannot be undone any more; the models stay as they are.
+// One numbered span of the user's work: a transaction of every model that takes part in the undo history. What ends with it cannot
+// be undone any more; the models stay as they are.
 class LYRAfrUITransaction {
  public:
   typedef std::vector<LYRIModelUndoRedoManager_var> Models;
@@ -23,8 +21,7 @@ class LYRAfrUITransaction {
   int IsUsable(const Models& models) const;  // can take the next changes, so that no other need be opened for these models
   void RemoveManager(const LYRIModelUndoRedoManager* model);
 
-  // Both show the window in which the changes were made. 0: in this state already.
-  int UndoTransaction();
+  int UndoTransaction();  // 0, here and below: in this state already
   int RedoTransaction();
   void CommitTransaction(LYRAfrUITransaction& previous);  // hands all changes over to the one before
 
@@ -35,7 +32,6 @@ class LYRAfrUITransaction {
   // Was never a step's, and is not the first one after a pause: it becomes a part of the one before when the next one opens.
   bool IsPassing() const { return !_kept && !_everHeld; }
 
-  void EndsHere();              // another one opens
   void Dump(int number) const;  // a line on the undo trace
 
  private:
@@ -46,7 +42,6 @@ class LYRAfrUITransaction {
 
   std::vector<Part> _parts;
   LYRUnicodeString _title;
-  LYRWeak<LYRFrmEditor> _editor, _endEditor;  // current when it was opened, and when the next one was
   int _holds = 0;
   bool _undone = false, _kept, _everHeld = false, _lostModel = false;
 };

@@ -9,8 +9,8 @@
 #include "LYRDiaNoEngine.h"
 #include "LYRDocument.h"
 #include "LYREnvironment.h"
+#include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
-#include "LYRFrmLayout.h"
 #include "LYRProcess.h"
 #include "LYRRecord.h"
 #include "LYRSession.h"
@@ -59,7 +59,7 @@ void Manager::Init() {
   if (LYRString(LYRGetEnv("LYRUndoMax")).ConvertToNum(limit) && limit >= 0) history.limit = limit;
   if (!history.limit) history.status = 4;
   if (LYRGetEnv("LYRNoTrans")) history.locked = 1;
-  FollowSessionAndLayout();
+  FollowSession();
 }
 
 void Manager::SettingsCB(LYRCallbackEvent, void* repository, LYRNotification*, void*, LYRCallback) {
@@ -84,19 +84,14 @@ void Manager::Reset() {
   LYRUndoHistory::Get() = LYRUndoHistory();
 }
 
-// Both can be made after the history: whoever opens a transaction looks again.
-void Manager::FollowSessionAndLayout() {
+// It can be made after the history: whoever opens a transaction looks again.
+void Manager::FollowSession() {
   LYRUndoHistory& history = LYRUndoHistory::Get();
   LYRSession* session = LYRSession::GetPtrSession();
   if (session && history.session.Get() != session) {
     history.session = session;
     AddCallback(history.manager.Get(), session, LYRSession::RemoveDocument(), &Manager::RemoveDocumentCB);
     AddCallback(history.manager.Get(), session, LYRSession::StartSave(), &Manager::StartSaveCB);
-  }
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  if (layout && history.layout.Get() != layout) {
-    history.layout = layout;
-    AddCallback(history.manager.Get(), layout, LYRFrmEditor::EDITOR_ACTIVATED(), &Manager::EditorActivatedCB);
   }
 }
 
@@ -105,12 +100,6 @@ void Manager::StartSaveCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRC
   history.saved = true;
   history.stepRemoved = history.flushedWithoutSave = 0;
 }
-
-void Manager::EditorActivatedCB(LYRCallbackEvent, void* editor, LYRNotification*, void*, LYRCallback) {
-  if (editor) LYRUndoHistory::Get().editorActivated = 1;
-}
-
-bool Manager::WasEditorActivated() { return LYRUndoHistory::Get().editorActivated; }
 
 // Events
 
@@ -211,13 +200,33 @@ void Manager::ForgetDocument(LYRDocument* document) {
   }
 }
 
+LYRFrmEditor* Manager::FindEditorOfChanges(int transaction) {
+  const LYRUndoHistory& history = LYRUndoHistory::Get();
+  LYRFrmEditor* const current = LYRFrmEditor::GetCurrentEditor();
+  const LYRAfrUITransaction* changes = history.transactions.Find(transaction);
+  if (!changes) return current;
+  LYRFrmEditor* other = nullptr;
+  for (const LYRUndoHistory::Client& client : history.clients) {
+    const int part = changes->GetModelTransaction(client.model.Get());
+    if (!part || !client.client || client.model->IsEmptyTransaction(unsigned(part))) continue;
+    for (LYRFrmEditor* editor : LYRFrmContext::GetActiveEditorList()) {
+      if (!editor->GetDocument() || !editor->GetDocument()->IsEqual(client.client.Get())) continue;
+      if (editor == current) return current;
+      other = editor;
+    }
+  }
+  return other ? other : current;
+}
+
 // When the program has nothing to do
 
 void Manager::OnIdle(LYRBaseUnknown* manager, void*) {
   LYRUndoHistory& history = LYRUndoHistory::Get();
   LYRApplication::MainApplication()->RemoveSubscribe(2, manager);
-  history.undone = history.editorActivated = 0;
+  history.undone = 0;
   history.currentAtIdle = GetCurrentTransaction();
+  OmbUndoRedoErrorId error = history.error;
+  if (LYRIsUndoErrorForUser(error)) LYRAfrManageUndoRedoError(error);
 }
 
 // Errors, and the lock

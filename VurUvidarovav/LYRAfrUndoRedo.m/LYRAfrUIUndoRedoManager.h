@@ -6,6 +6,7 @@ class LYRActiveObjectUndo;
 class LYRDiaNoEngine;
 class LYRDocument;
 class LYRError;
+class LYRFrmEditor;
 class LYRUndoTempCommand;
 
 // The one undo history of the session, for all documents.
@@ -68,8 +69,8 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void FlushPurgeableUndoSteps();  // forgets all that may be forgotten
 
   // Whether the user may undo
-  static void HideUndoStack();  // not the steps that are there now
-  static void ShowUndoStack();
+  static void HideUndoStack(const LYRBaseUnknown* who);  // not the steps that are there now, until the same one shows them
+  static void ShowUndoStack(const LYRBaseUnknown* who);
   static LYRUndoRequest* GetFirstHiddenUndo();  // the latest of the hidden ones
   static unsigned char GetAvailability();
   static void SetAvailability(unsigned char available);
@@ -125,17 +126,18 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void AddDiaNoEngine(LYRDiaNoEngine* engine);
   static void RemoveDiaNoEngine(LYRDiaNoEngine* engine);
   static void ExecuteExclusive(LYRUndoTempCommand* command);
-  static bool WasEditorActivated();  // since the program had nothing to do
+  // The one in whose document the transaction has changed something: the current one when that is so, or when there is no such
+  // document. A command that ends because the user goes to another window has changed the document of the former one.
+  static LYRFrmEditor* FindEditorOfChanges(int transaction);
 
  private:
   static void Init();
   static void End();
-  static void FollowSessionAndLayout();
+  static void FollowSession();
   static void ForgetDocument(LYRDocument* document);
   static void OnIdle(LYRBaseUnknown* manager, void* data);
 
   void SettingsCB(LYRCallbackEvent event, void* repository, LYRNotification* n, void* clientData, LYRCallback id);
   void StartSaveCB(LYRCallbackEvent event, void* session, LYRNotification* n, void* clientData, LYRCallback id);
   void RemoveDocumentCB(LYRCallbackEvent event, void* session, LYRNotification* n, void* clientData, LYRCallback id);
-  void EditorActivatedCB(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
 };

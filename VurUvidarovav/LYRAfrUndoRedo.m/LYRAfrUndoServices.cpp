@@ -70,8 +70,14 @@ HRESULT LYRAfrSetUIUndoStackCapacity(int limit, unsigned char apply) {
   Manager::SetCmdUndoMax(limit, apply);
   return S_OK;
 }
-HRESULT LYRAfrHideUndoStack() { return Done(&Manager::HideUndoStack); }
-HRESULT LYRAfrShowUndoStack() { return Done(&Manager::ShowUndoStack); }
+HRESULT LYRAfrHideUndoStack(const LYRBaseUnknown* who) {
+  Manager::HideUndoStack(who);
+  return S_OK;
+}
+HRESULT LYRAfrShowUndoStack(const LYRBaseUnknown* who) {
+  Manager::ShowUndoStack(who);
+  return S_OK;
+}
 HRESULT LYRAfrGetUndoAvailability(unsigned char& available) { return Answer(available, Manager::GetAvailability()); }
 HRESULT LYRAfrSetUndoAvailability(unsigned char available) {
   Manager::SetAvailability(available);

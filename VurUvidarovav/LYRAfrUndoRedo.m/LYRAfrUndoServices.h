@@ -39,8 +39,8 @@ HRESULT LYRAfrEnableInfiniteStack();
 HRESULT LYRAfrDisableInfiniteStack();
 HRESULT LYRAfrGetUIUndoStackCapacity(int& limit);
 HRESULT LYRAfrSetUIUndoStackCapacity(int limit, unsigned char apply);
-HRESULT LYRAfrHideUndoStack();
-HRESULT LYRAfrShowUndoStack();
+HRESULT LYRAfrHideUndoStack(const LYRBaseUnknown* who = nullptr);  // several can hide steps; each shows its own again
+HRESULT LYRAfrShowUndoStack(const LYRBaseUnknown* who = nullptr);
 HRESULT LYRAfrGetUndoAvailability(unsigned char& available);
 HRESULT LYRAfrSetUndoAvailability(unsigned char available);
 

@@ -51,20 +51,19 @@ void LYRDiaNoEngine::CheckFirstTransaction() {
 
 LYRUnicodeString LYRDiaNoEngine::GetDocumentName() {
   LYRFrmEditor* editor = _editor.Get();
-  if (!_documentName.IsEmpty() || !editor) return _documentName;
+  LYRUnicodeString name;
+  if (!editor) return name;
   const LYRPathElement& path = editor->GetUIActiveObject();
   for (int i = 1; i <= path.GetSize(); ++i) {
     const LYRIAlias_var named = path[i];
     if (!named) continue;
-    named->GetAlias(_documentName);
+    named->GetAlias(name);
     break;
   }
-  if (_documentName == "Drawing") {  // every drawing has this alias
-    const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-    const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
-    _documentName = window ? window->GetBaseName() : LYRUnicodeString();
-  }
-  return _documentName;
+  if (name != "Drawing") return name;  // every drawing has this alias
+  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  return window ? window->GetBaseName() : LYRUnicodeString();
 }
 
 int LYRDiaNoEngine::NewTransaction(const LYRUnicodeString& title, unsigned char forced) {

@@ -31,7 +31,6 @@ class LYRDiaNoEngine : public LYRBaseUnknown {
  private:
   LYRWeak<LYRFrmEditor> _editor;
   bool _registered = false;  // the document takes part in the history
-  LYRUnicodeString _documentName;
   LYRHandle<LYRAfrUIActivationUndoRedoManager> _activation;
   LYRHandle<LYRUIActiveUndoManager> _oldActivation;
 };

@@ -64,9 +64,9 @@ LYRCommandHeader* LYRRedoOrRepeatHeader::GetShown() const {
 
 LYRUnicodeString LYRRedoOrRepeatHeader::GetStepTitle() { return History::GetRedoTitle(); }
 
-LYRUnicodeString LYRRedoOrRepeatHeader::GetFullTitle() {
+LYRUnicodeString LYRRedoOrRepeatHeader::GetShownTitle() {
   LYRCommandHeader* shown = GetShown();
-  if (!shown) return LYRStepHeader::GetFullTitle();
+  if (!shown) return LYRStepHeader::GetShownTitle();
   const LYRUnicodeString step = GetStepTitle();
   return step.IsEmpty() ? shown->GetTitle() : shown->GetTitle() + " " + step;
 }

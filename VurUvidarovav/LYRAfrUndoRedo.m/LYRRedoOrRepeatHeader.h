@@ -10,13 +10,13 @@ class LYRRedoOrRepeatHeader : public LYRStepHeader {
   explicit LYRRedoOrRepeatHeader(const LYRString& id);
   LYRCommandHeader* Clone() override { return new LYRRedoOrRepeatHeader(*this); }
   const LYRUnicodeString& GetShortHelp() override { return LYRCommandHeader::GetShortHelp(); }  // with the step, from "Redo"
+  LYRUnicodeString GetShownTitle() override;
   static void UpdateAvailability();  // of the one in the current table: another command can be repeated now
 
  protected:
   LYRRedoOrRepeatHeader(const LYRRedoOrRepeatHeader& source);
   bool IsPossible() override;
   LYRUnicodeString GetStepTitle() override;
-  LYRUnicodeString GetFullTitle() override;
   void Execute() override;
   void Update() override;
 

@@ -53,7 +53,7 @@ void LYRUIActiveUndoManager::FollowHistory() {
 void LYRUIActiveUndoManager::MakeStep() {
   const size_t last = _levels.GetCount() - 1;
   OmbUndoRedoContext context;
-  LYRActiveObjectUndo* step = LYRActiveObjectUndo::Create(_levels[last - 1].active, _levels[last].active, context);
+  LYRActiveObjectUndo* step = LYRActiveObjectUndo::Create(_editor.Get(), _levels[last - 1].active, _levels[last].active, context);
   for (int slot = History::GetUndoNumber(step) - 1; const LYRUndoRequest* before = History::GetUndoByNum(slot); --slot) {
     const int transaction = before->GetFirstTransaction();
     if (before == _globalUndo.Get() || transaction < _firstTransaction) break;

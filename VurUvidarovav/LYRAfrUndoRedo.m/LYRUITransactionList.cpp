@@ -34,10 +34,7 @@ int List::Entries::GetBelow(int number) const {
 
 int List::Open(const LYRAfrUITransaction::Models& models, OmbUndoRedoContext& context, const LYRUnicodeString& title, bool kept) {
   const int number = ++_last;
-  const auto opened = std::make_shared<LYRAfrUITransaction>(models, context, title, kept);
-  if (const Transaction former = _latest.lock()) former->EndsHere();
-  _latest = opened;
-  _free.push_back({number, opened});
+  _free.push_back({number, std::make_shared<LYRAfrUITransaction>(models, context, title, kept)});
   return number;
 }
 
@@ -109,7 +106,6 @@ int List::Undo(int number) {
   const auto isStep = [](const Entry& entry) { return entry.transaction->IsBusy(); };
   const auto next = std::find_if(_free.From(number + 1), _free.cend(), isStep);
   Commit(number + 1, (next == _free.cend() ? _last + 1 : next->number) - 1);
-  if (_latest.lock() == undone) _latest.reset();
   const int done = undone->UndoTransaction();
   Sort(number);
   return done;
@@ -126,9 +122,7 @@ int List::Merge(int number) {
   const int previous = FindPredecessor(number);
   const Transaction merged = _free.Take(number);
   if (!previous) return 0;
-  const Transaction receiver = Share(previous);
-  merged->CommitTransaction(*receiver);
-  if (_latest.lock() == merged) _latest = receiver;
+  merged->CommitTransaction(*Share(previous));
   return previous;
 }
 

@@ -47,6 +47,5 @@ class LYRUITransactionList {
 
   // After many undos most transactions wait for a redo. They stand apart, where nobody has to pass them.
   Entries _free, _redoable;
-  std::weak_ptr<LYRAfrUITransaction> _latest;  // in which the user works; none after its undo
   int _last = 0, _set = 1;
 };

@@ -1,5 +1,6 @@
 #include "LYRUndoCommand.h"
 
+#include "LYRAfrMissingUndoTitles.h"
 #include "LYRCommandGlobalUndo.h"
 #include "LYRFrmEditor.h"
 
@@ -10,12 +11,19 @@ LYRString& LastRepeatedCommand() {
   static auto* const headerId = new LYRString;
   return *headerId;
 }
+
+void NoteMissingTitle() {
+  const LYRCommand* command = LYRSysGetLastActiveCommand();
+  LYRAfrAddTraceForMissingCmdUndoTitle(command ? command->GetName() : LYRString(), 1);
+}
+
 }  // namespace
 
 void LYRUndoCommand::SetLastRepeatedCommand(const LYRString& headerId) { LastRepeatedCommand() = headerId; }
 
 LYRUndoCommand* LYRUndoCommand::Create(const LYRUnicodeString& title, LYRCommandGlobalUndo* globalUndoOrNull,
                                        OmbUndoRedoContext& context, unsigned char localSave) {
+  if (title.IsEmpty()) NoteMissingTitle();
   auto* step = new LYRUndoCommand(title, globalUndoOrNull);
   step->SetLocalSave(localSave != 0);
   return step->EnterHistory(context) ? step : nullptr;

@@ -2,8 +2,6 @@
 
 #include "LYRAfrUIUndoRedoManager.h"
 #include "LYRApplicationFrame.h"
-#include "LYRCmdRep.h"
-#include "LYRDialog.h"
 #include "LYREnvironment.h"
 #include "LYRFrmAbendInfo.h"
 #include "LYRFrmEditor.h"
@@ -54,11 +52,11 @@ void LYRStepHeader::HistoryCB(LYRCallbackEvent, void*, LYRNotification*, void*, 
 void LYRStepHeader::Update() {
   IsPossible() ? BecomeAvailable() : BecomeUnavailable();
   if (!GetCallbackManager(false)) return;  // nothing shows it
-  LYRFrameMessageNotification title(GetFullTitle());
+  LYRFrameMessageNotification title(GetShownTitle());
   Announce(SetTitleEvent(), &title);
 }
 
-LYRUnicodeString LYRStepHeader::GetFullTitle() {
+LYRUnicodeString LYRStepHeader::GetShownTitle() {
   LYRUnicodeString title = GetTitle();
   const LYRUnicodeString step = GetStepTitle();
   return step.IsEmpty() ? title : title += kBlank + step;
@@ -73,25 +71,13 @@ const LYRUnicodeString& LYRStepHeader::GetShortHelp() {
 LYRCommand* LYRStepHeader::StartCommand() {
   const LYRHandle<LYRCommandHeader> self(this);
   if (IsAvailable()) {
-    const NotedStart noted(GetFullTitle(), GetID());
+    const NotedStart noted(GetShownTitle(), GetID());
     LYRApplicationFrame::SetBusyCursor();
     Execute();
     Announce(GetSharedCommandStartedEvt());
   }
   Announce(GetSharedCommandFailedEvt());
   return nullptr;
-}
-
-// Later on it hears the title.
-LYRCmdRep* LYRStepHeader::Name(LYRCmdRep* rep) {
-  if (LYRDialog* widget = rep ? rep->GetDialog() : nullptr) widget->SetTitle(GetFullTitle());
-  return rep;
-}
-LYRCmdRep* LYRStepHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
-  return Name(LYRCommandHeader::CreateMenuRep(starter, parent));
-}
-LYRCmdRep* LYRStepHeader::CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) {
-  return Name(LYRCommandHeader::CreateToolbarRep(starter, parent));
 }
 
 void LYRStepHeader::EndRepetition() {

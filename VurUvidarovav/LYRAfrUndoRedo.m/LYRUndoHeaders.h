@@ -14,8 +14,7 @@ class LYRStepHeader : public LYRCommandHeader {
   const LYRUnicodeString& GetShortHelp() override;
   LYRCommand* StartCommand() override;  // answers null
   using LYRCommandHeader::StartCommand;
-  LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
-  LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
+  LYRUnicodeString GetShownTitle() override;
 
  protected:
   explicit LYRStepHeader(const LYRString& id) : LYRCommandHeader(id, 0) {}
@@ -25,15 +24,11 @@ class LYRStepHeader : public LYRCommandHeader {
 
   virtual bool IsPossible() = 0;
   virtual LYRUnicodeString GetStepTitle() = 0;
-  virtual LYRUnicodeString GetFullTitle();  // "Undo Pad"
   virtual void Execute() = 0;
   virtual void Update();
   void EndRepetition();  // of a command in the editor that was current when the header was made
 
   LYRUnicodeString _shortHelp;  // with the step
-
- private:
-  LYRCmdRep* Name(LYRCmdRep* rep);
 };
 
 class LYRUndoHeader : public LYRStepHeader {

@@ -11,7 +11,6 @@
 #include "LYRUndoStack.h"
 #include "LYRUndoTempCommand.h"
 
-class LYRFrmLayout;
 class LYRSession;
 
 struct LYRUndoHistory {
@@ -21,8 +20,7 @@ struct LYRUndoHistory {
   LYRHandle<LYRAfrUIUndoRedoManager> manager;  // hears and announces the events; null while inactive
   bool ended = false;                          // it does not become active again
   unsigned char locked = 0;
-  LYRWeak<LYRSession> session;  // these two are followed
-  LYRWeak<LYRFrmLayout> layout;
+  LYRWeak<LYRSession> session;  // that is followed
 
   // Steps
   LYRUndoStack undo, redo;
@@ -34,7 +32,11 @@ struct LYRUndoHistory {
   bool saved = false;                                         // since the history was emptied last
   bool undoClearingWaits = false, redoClearingWaits = false;  // for the end of the running undo
   unsigned char availability = 1;
-  LYRWeak<LYRUndoRequest> firstHidden;
+  struct HiddenSteps {
+    const LYRBaseUnknown* who;  // only compared
+    LYRWeak<LYRUndoRequest> last;
+  };
+  std::vector<HiddenSteps> hidden;
   bool hadSteps = false;
 
   // Undo and redo
@@ -46,7 +48,7 @@ struct LYRUndoHistory {
   bool opensTransactions = true;
 
   // Since the program had nothing to do
-  unsigned char undone = 0, editorActivated = 0;
+  unsigned char undone = 0;
   int currentAtIdle = 0;  // transaction
 
   // Who takes part, in this order
@@ -63,6 +65,11 @@ struct LYRUndoHistory {
   std::optional<bool> foldsEditions;
   OmbUndoRedoErrorId error = OMBUNDO_NO_ERROR;
 };
+
+// The user must hear of it.
+inline bool LYRIsUndoErrorForUser(OmbUndoRedoErrorId error) {
+  return error >= OMBUNDO_REVERSIBLE_ERROR && error <= OMBUNDO_IRREVERSIBLE_EDITABILITY_ERROR;
+}
 
 // Announces a notification of that class, which lives as long as the call.
 template <class N, class... Arguments>

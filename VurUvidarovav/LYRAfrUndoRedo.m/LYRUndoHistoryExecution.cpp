@@ -1,9 +1,11 @@
 // Undo and redo, and the transactions that they take back.
+#include "LYRActiveObject.h"
 #include "LYRAfrTraces.h"
 #include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCSO.h"
 #include "LYRDiaNoEngine.h"
+#include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
 #include "LYROmbUndoRedoController.h"
 #include "LYRScopedValue.h"
@@ -21,6 +23,18 @@ const LYRUnicodeString kAfterUndo = "LYRAfrUIUndoRedoManager::ExecuteUndo", kAft
 
 void Tell(const LYRUnicodeString& text) {
   if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->SetMessage(LYRApplicationFrame::CommandState, text);
+}
+
+// Before the step runs: what it does happens in the editor that is current.
+void ShowWindowOf(const LYRUndoRequest& step, LYRAfrUndoRedoMode mode) {
+  const LYRScopedValue running(LYRUndoHistory::Get().mode, mode);
+  LYRFrmEditor* editor = step.GetEditor();
+  if (editor && editor != LYRFrmEditor::GetCurrentEditor()) editor->ActivateByWindow();
+}
+
+// What the user has entered or left is a step already, even if the command that did it still runs.
+void CompleteActivations() {
+  for (LYRFrmEditor* editor : LYRFrmContext::GetActiveEditorList()) editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
 }
 
 void EmptySelection() {
@@ -69,6 +83,7 @@ void UndoLast(const LYRUndoTempCommand* commandOrNull, bool keepRedo) {
   const int transaction = request->GetFirstTransaction(), set = Manager::GetCurrentTransactionSet();
   const bool redoable = keepRedo && request->RedoRegistered();
   if (redoable) Manager::StackRedo(step.Detach());
+  ShowWindowOf(*request, LYRAfrUndoRuns);
   if (commandOrNull) EmptySelection();
   if (!Run(request, LYRAfrUndoRuns)) step.Detach();
   if (!redoable && set == Manager::GetCurrentTransactionSet()) Manager::DeleteTransaction(transaction);
@@ -77,6 +92,7 @@ void UndoLast(const LYRUndoTempCommand* commandOrNull, bool keepRedo) {
   LYRAnnounceUndo<LYRAfterUndoNotif>();
   if (history.undoClearingWaits) Manager::DeleteAllUndo();
   if (history.redoClearingWaits) Manager::DeleteAllRedo();
+  Manager::CheckStackSize();
 }
 
 void RedoLast(const LYRUndoTempCommand* commandOrNull) {
@@ -84,6 +100,7 @@ void RedoLast(const LYRUndoTempCommand* commandOrNull) {
   auto step = LYRHandle<LYRUndoRequest>::Adopt(Manager::UnstackRedo());
   if (!step) return;
   Tell(commandOrNull ? "Redo" : step->GetRedoTitle());
+  ShowWindowOf(*step.Get(), LYRAfrRedoRuns);
   if (commandOrNull) EmptySelection();
   const bool alive = Run(step.Get(), LYRAfrRedoRuns);
   LYRUndoRequest* request = step.Detach();
@@ -96,6 +113,7 @@ void RedoLast(const LYRUndoTempCommand* commandOrNull) {
 void Manager::ExecuteUndo(unsigned char clean, unsigned char keepRedo) {
   LYRUndoHistory& history = LYRUndoHistory::Get();
   if (!history.Serves() || history.mode) return;
+  CompleteActivations();
   DumpHistory();
   const LYRUndoRequest* step = GetLastUndoRequest();
   if (!step) return LYRAfrWarningTrace.PutLine("  !!! Undo is not allowed");
@@ -106,12 +124,12 @@ void Manager::ExecuteUndo(unsigned char clean, unsigned char keepRedo) {
     Execute(kAfterUndo, [keepRedo] { UndoLast(nullptr, keepRedo); });
   }
   history.undone = 1;
-  CheckStackSize();
 }
 
 void Manager::ExecuteRedo() {
   LYRUndoHistory& history = LYRUndoHistory::Get();
   if (!history.Serves() || history.mode) return;
+  CompleteActivations();
   DumpHistory();
   const LYRUndoRequest* step = GetLastRedoRequest();
   if (!step) return LYRAfrWarningTrace.PutLine("  !!! Redo is not allowed");
@@ -149,7 +167,7 @@ int Manager::NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& c
   LYRUndoHistory& history = LYRUndoHistory::Get();
   if (!history.Serves()) return 0;
   for (size_t i = 0; i < history.engines.size(); ++i) history.engines[i]->CheckFirstTransaction();
-  FollowSessionAndLayout();
+  FollowSession();
   if (LYRApplication* application = LYRApplication::MainApplication()) application->Subscribe(2, history.manager.Get(), &OnIdle);
   if (history.clients.empty()) return 0;
 
@@ -174,8 +192,7 @@ int Manager::NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& c
     Empty();
     return NewTransaction("After Irreversible Operation", context, 1, 0);
   }
-  // Whoever opened the transaction fetches these, and tells the user.
-  if (error >= OMBUNDO_REVERSIBLE_ERROR && error <= OMBUNDO_IRREVERSIBLE_EDITABILITY_ERROR) PushError(error);
+  if (LYRIsUndoErrorForUser(error)) PushError(error);  // by who opened the transaction, or when the program has time
   return number;
 }
 

@@ -257,15 +257,25 @@ void Manager::FlushPurgeableUndoSteps() {
 
 // What the user sees of them
 
-void Manager::HideUndoStack() {
-  LYRUndoHistory::Get().firstHidden = GetLastUndoRequest();
+void Manager::HideUndoStack(const LYRBaseUnknown* who) {
+  std::vector<LYRUndoHistory::HiddenSteps>& hidden = LYRUndoHistory::Get().hidden;
+  std::erase_if(hidden, [who](const auto& steps) { return steps.who == who; });
+  hidden.push_back({who, GetLastUndoRequest()});
   LYRAnnounceUndo<LYRChangeDoAvailabilityNotif>();
 }
-void Manager::ShowUndoStack() {
-  LYRUndoHistory::Get().firstHidden = nullptr;
+
+void Manager::ShowUndoStack(const LYRBaseUnknown* who) {
+  std::erase_if(LYRUndoHistory::Get().hidden, [who](const auto& steps) { return steps.who == who; });
   LYRAnnounceUndo<LYRChangeDoAvailabilityNotif>();
 }
-LYRUndoRequest* Manager::GetFirstHiddenUndo() { return LYRUndoHistory::Get().firstHidden.Get(); }
+
+LYRUndoRequest* Manager::GetFirstHiddenUndo() {
+  LYRUndoRequest* latest = nullptr;
+  for (const LYRUndoHistory::HiddenSteps& steps : LYRUndoHistory::Get().hidden) {
+    if (GetUndoNumber(steps.last.Get()) > GetUndoNumber(latest)) latest = steps.last.Get();
+  }
+  return latest;
+}
 
 unsigned char Manager::GetAvailability() { return LYRUndoHistory::Get().availability; }
 void Manager::SetAvailability(unsigned char available) {

@@ -87,6 +87,7 @@ bool LYRUndoRequest::EnterHistory(OmbUndoRedoContext& context) {
 HRESULT LYRUndoRequest::Manage(OmbUndoRedoContext& context) {
   AddRef();  // the history may drop the step at once
   SetTransactionNumber(History::GetCurrentTransaction());
+  if (!_editor) _editor = History::FindEditorOfChanges(GetFirstTransaction());
   LYROmbTransactionsStatsMakerAccess::RecordCommandNamePair(context._name, _undoTitle);
   History::StackUndo(this);
   if (!IsInHistory()) return S_FALSE;
@@ -205,6 +206,9 @@ void LYRUndoRequest::RemoveUndoFromList(LYRUndoRequest* part) {
 }
 
 // Texts and flags
+
+LYRFrmEditor* LYRUndoRequest::GetEditor() const { return _editor.Get(); }
+void LYRUndoRequest::SetEditor(LYRFrmEditor* editor) { _editor = editor; }
 
 void LYRUndoRequest::SetTitle(const LYRUnicodeString& undo, const LYRUnicodeString& redo) {
   _undoTitle = undo;

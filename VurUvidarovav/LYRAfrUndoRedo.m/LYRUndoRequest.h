@@ -4,6 +4,7 @@
 
 #include "LYRBase.h"
 
+class LYRFrmEditor;
 struct OmbUndoRedoContext;
 
 // One step of the undo history: what one Ctrl+Z takes back, under the title that the menu shows. It names the transaction that
@@ -33,6 +34,9 @@ class LYRUndoRequest : public LYRBaseUnknown {
   void SetPurgeable(int purgeable);
   unsigned char GetLocalSave() const { return _localSave; }  // only kept
   void SetLocalSave(unsigned char localSave) { _localSave = localSave; }
+
+  LYRFrmEditor* GetEditor() const;  // in which the change was made, and is shown again; null: closed
+  void SetEditor(LYRFrmEditor* editor);
 
   // The first step of a command that the editor repeats: its undo ends the repetition.
   void SetUndoOfRepeatedCommand(const LYRString& headerId);
@@ -80,6 +84,7 @@ class LYRUndoRequest : public LYRBaseUnknown {
   bool _inRedoStack = false;  // which of the two counts
   LYRUnicodeString _undoTitle, _redoTitle;
   int _transaction = 0, _transactionSet = 0;
+  LYRWeak<LYRFrmEditor> _editor;
   int _purgeable = 1, _exclusive = 0;
   unsigned char _localSave = 0, _ofRepeatedCommand = 0;
   LYRString _repeatedCommand;

@@ -139,12 +139,6 @@ void LYRFrmContext::SetWindow(LYRFrmWindow* windowOrNull) {
   });
 }
 
-void LYRFrmContext::SetCurrentWindowFromLayout(LYRFrmWindow* windowOrNull) { _window = windowOrNull; }
-
-void LYRFrmContext::RemoveWindowFromCurrentContext(LYRFrmWindow* window) {
-  if (window == _window.Get()) _window = nullptr;
-}
-
 static void NoteUse(const char* what, LYRCmdAccess* placeOrNull) {
   if (placeOrNull && LYRAfrLogsFunctionUse())
     LYRAfrFunctionUse("Afr", LYRUnicodeString(what) + placeOrNull->GetName() + " (" + placeOrNull->GetTitle() + ")");
@@ -280,6 +274,7 @@ template <class Work>
 void LYRFrmContext::ChangePathOf(LYRFrmEditor* editor, Bit otherPath, Work work) {
   const LYRHandle<LYRActiveObject> active = editor ? editor->InternalGetActiveObject() : nullptr;
   if (!active) return;
+  _editorOfPath = editor;
   const bool announce = !(_inProgress & otherPath);
   if (announce) AnnounceOnLayout(LYRFrmEditor::UIACTIVEOBJECT_TOBECHANGED(), active.Get());
   work(*active.Get());
@@ -306,8 +301,8 @@ void LYRFrmContext::Announce() {
   if (Take(Workbench | WorkbenchName)) AnnounceWorkbench();
   if (Take(App)) TellFrame(&LYRAfrAccessChangedNotification::SetApp, LYRAfrApp::GetApp(GetApp()));
   if (Take(Workshop | WorkshopName)) AnnounceWorkshop();
-  if (Take(ActivePath | UIActivePath) && _editor) {
-    AnnounceOnLayout(LYRFrmEditor::UIACTIVEOBJECT_CHANGED(), _editor.Get()->InternalGetActiveObject());
+  if (Take(ActivePath | UIActivePath) && _editorOfPath) {
+    AnnounceOnLayout(LYRFrmEditor::UIACTIVEOBJECT_CHANGED(), _editorOfPath.Get()->InternalGetActiveObject());
   }
   if (Take(Editor)) LYRFrmEditor::SendEditorChangeEvents(_formerEditor.Get(), _editor.Get());
   Take(Window);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "LYRBase.h"
 
 class LYRCmdWorkbench;
@@ -86,15 +88,22 @@ class LYRFrmContext : public LYRCallbackManager {
     LYRWeak<LYRFrmContext> _context;
   };
 
-  // For the layout and its windows. Tabs of windows need a window manager, which an add-on would bring: without it there are
-  // none.
+  // Tabs: groups of document windows, of which one is current. A window manager makes them (LYRIAfrWindowManager), and names them
+  // by an object of its own. A window stands in one tab at most.
+  void AddContext(LYRBaseUnknown* tab);
+  void RemoveContext(LYRBaseUnknown* tab);
+  void SetCurrentContext(LYRBaseUnknown* tab);
+  void AddWindowToContext(LYRFrmWindow* window, LYRBaseUnknown* tab);
+  void AddWindowToCurrentContext(LYRFrmWindow* window);
+  void RemoveWindowFromContext(LYRFrmWindow* window, LYRBaseUnknown* tab);
+  LYRBaseUnknown* GetContextIdOfFrmWindow(const LYRFrmWindow* window) const;  // null: it stands in none
+  LYRList<LYRFrmWindow*> GetWindowsOfCurrentContext() const;
+  int GetNumberOfWindowsOfCurrentContext() const { return GetWindowsOfCurrentContext().Size(); }
+
+  // For the layout and its windows
   void SetCurrentWindowFromLayout(LYRFrmWindow* windowOrNull);
   void RemoveWindowFromCurrentContext(LYRFrmWindow* window);
-  void CleanWindowFromAllContexts(LYRFrmWindow*) {}
-  void SetCurrentContext(LYRBaseUnknown* /*tab*/) {}
-  LYRBaseUnknown* GetContextIdOfFrmWindow(LYRFrmWindow*) const { return nullptr; }
-  LYRList<LYRFrmWindow*> GetWindowsOfCurrentContext() const { return {}; }
-  int GetNumberOfWindowsOfCurrentContext() const { return 0; }
+  void CleanWindowFromAllContexts(LYRFrmWindow* window);
 
   // Not 0 while a script closes documents: nobody is there to answer a box.
   static int GetAutomationStatus();
@@ -109,6 +118,17 @@ class LYRFrmContext : public LYRCallbackManager {
     LYRString current, previous, next;
     void MoveTo(const LYRString& name);
   };
+
+  struct Tab {
+    LYRBaseUnknown* id;
+    LYRString name;                  // "Context_Tab_0"
+    LYRFrmWindow* window = nullptr;  // that was used last
+    LYRList<LYRFrmWindow*> windows;
+    void Remove(LYRFrmWindow* other);
+  };
+  Tab* FindTab(const LYRBaseUnknown* id);
+  void DeactivateCurrentContext();
+  void LeaveEditorAndWorkshop();
 
   void AddEditor(LYRFrmEditor* editor);
   void RemoveEditor(LYRFrmEditor* editor);
@@ -127,7 +147,7 @@ class LYRFrmContext : public LYRCallbackManager {
   void AnnounceWorkshop();
   static void AnnounceOnLayout(LYRCallbackEvent event, LYRBaseUnknown* sender);
 
-  LYRWeak<LYRFrmEditor> _editor, _formerEditor;
+  LYRWeak<LYRFrmEditor> _editor, _formerEditor, _editorOfPath;
   LYRWeak<LYRFrmWindow> _window;
   LYRWeak<LYRCmdWorkshop> _workshop;
   LYRWeak<LYRCmdWorkbench> _workbench;
@@ -135,4 +155,6 @@ class LYRFrmContext : public LYRCallbackManager {
   Names _workshopNames, _workbenchNames, _appNames;
   unsigned _inProgress = 0, _changed = 0;
   int _holds = 0;
+  std::vector<Tab> _tabs;
+  LYRBaseUnknown* _currentTab = nullptr;
 };

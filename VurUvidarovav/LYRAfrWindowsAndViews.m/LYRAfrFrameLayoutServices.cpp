@@ -5,6 +5,7 @@
 #include "LYRApplicationDocument.h"
 #include "LYRIAfrWindowManager.h"
 
+LYR_DEFINE_CLASS(LYRFrmContextIdNotification, LYRNotification)
 LYR_DEFINE_CLASS(LYRAfrFrameLayoutServices, LYRCallbackManager)
 LYR_DEFINE_EVENT(LYRAfrFrameLayoutServices, CONTEXT_ID_CHANGED)
 LYR_DEFINE_EVENT(LYRAfrFrameLayoutServices, WINDOW_NAME_CHANGED)

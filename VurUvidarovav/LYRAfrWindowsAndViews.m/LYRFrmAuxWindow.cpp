@@ -88,6 +88,7 @@ void LYRFrmAuxWindow::DeleteWindow() {
   if (std::exchange(_deleted, true)) return;
   if (_mainWindow) _mainWindow.Get()->RemoveAuxWindow(this);
   if (_viewer) LeaveViewer();
+  if (_layout) RemoveSubscriberCallbacks(this, _layout.Get());
   Announce(AUXWINDOW_DELETED());
   SetVisibility(LYRDlgHidden);
   RequestDelayedDestruction();

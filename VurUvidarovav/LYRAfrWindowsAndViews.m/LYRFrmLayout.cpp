@@ -42,6 +42,11 @@ LYRListPtrLYRFrmWindow Select(const LYRListPtrLYRFrmWindow& windows, F wanted) {
 bool IsMinimized(const LYRFrmWindow* window) { return window->GetWindowMDIState() == LYRFrmWindowMinimized; }
 bool IsNotMinimized(const LYRFrmWindow* window) { return !IsMinimized(window); }
 
+LYRFrmWindow* FindLatest(LYRListPtrLYRFrmWindow windows, int (*byUse)(const LYRFrmWindow*, const LYRFrmWindow*)) {
+  windows.QuickSort(byUse);
+  return windows.Size() ? windows[1] : nullptr;
+}
+
 LYRListPtrLYRFrmWindow WindowsOfCurrentTab() {
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   return context ? context->GetWindowsOfCurrentContext() : LYRListPtrLYRFrmWindow();
@@ -92,7 +97,11 @@ void LYRFrmLayout::WindowCB(LYRCallbackEvent event, void* sender, LYRNotificatio
   const bool wasCurrent = window == _current.Get();
   RemoveWindow(window);
   if (!wasCurrent) return;
-  ActivateWindow(nullptr);
+  // The user stays in the document whose other window he has closed.
+  LYRFrmEditor* editor = window->GetEditor();
+  const auto shows = [editor](const LYRFrmWindow* other) { return other->GetEditor() == editor && IsNotMinimized(other); };
+  const bool stays = editor && !editor->GetClosingStatus();
+  ActivateWindow(stays ? FindLatest(Select(_windows, shows), DecreaseOrder) : nullptr);
   BringToFront(_current.Get());
 }
 
@@ -184,13 +193,13 @@ void LYRFrmLayout::ActivateWindow(LYRFrmWindow* windowOrNull) {
 }
 
 LYRFrmWindow* LYRFrmLayout::ChooseWindow() {
-  const auto latest = [](LYRListPtrLYRFrmWindow windows) {
-    windows.QuickSort(DecreaseOrder);
-    return windows.Size() ? windows[1] : nullptr;
-  };
-  if (LYRAfrImmersiveFrame_IsActive() && !LYRAfrIsExitInProgress()) return latest(WindowsOfCurrentTab());
-  LYRFrmWindow* window = latest(Select(_windows, IsNotMinimized));
-  return window ? window : latest(_windows);
+  if (LYRAfrImmersiveFrame_IsActive() && !LYRAfrIsExitInProgress()) {
+    LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetInstance();
+    LYRFrmWindow* window = FindLatest(WindowsOfCurrentTab(), DecreaseOrder);
+    if (window || (manager && !manager->SetsWindowOfTab())) return window;  // it may want an empty tab
+  }
+  LYRFrmWindow* window = FindLatest(Select(_windows, IsNotMinimized), DecreaseOrder);
+  return window ? window : FindLatest(_windows, DecreaseOrder);
 }
 
 void LYRFrmLayout::ActivateEditor(LYRFrmEditor* editor) {

@@ -182,7 +182,7 @@ void LYRFrmWindow::InitDuplicatedWindow(LYRFrmWindow* copy) {
 // Current or not
 
 void LYRFrmWindow::Activate() {
-  if (!LYRAfrImmersiveFrame_IsActive() && _viewer && std::exchange(_viewerSuspended, false)) _viewer.Get()->SetActivity(1);
+  if (_viewer && std::exchange(_viewerSuspended, false)) _viewer.Get()->SetActivity(1);
   if (_editor && _layout) _layout.Get()->ActivateEditor(_editor.Get());
   if (_deleted) return;  // by somebody who heard of the editor
 

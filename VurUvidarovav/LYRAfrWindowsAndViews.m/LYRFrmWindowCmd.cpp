@@ -1,5 +1,6 @@
 #include "LYRFrmWindowCmd.h"
 
+#include "LYRAfrBarInterfaces.h"
 #include "LYRAfrFrameLayoutServices.h"
 #include "LYRCommandHeader.h"
 #include "LYRDlgDocument.h"
@@ -20,11 +21,11 @@ struct Action {
   HRESULT (*inJournal)(VORNAWindow& window);                     // in its place while the execution log is active
 };
 
-// Where a window manager is installed, it tiles.
+// A window manager that can tile does it.
 template <int inManager, int inMainWindow>
 void Tile(LYRFrmLayout& layout) {
   LYRAfrFrameLayoutServices* services = LYRAfrFrameLayoutServices::GetLYRAfrFrameLayoutServices();
-  if (services && LYRIAfrWindowManager::GetInstance()) return services->TileInActiveTabPage(inManager);
+  if (services && LYRIAfrVIDWindowLayoutManager_var(LYRIAfrWindowManager::GetInstance())) return services->TileInActiveTabPage(inManager);
   layout.FrmMDITile(inMainWindow);
 }
 
@@ -33,9 +34,11 @@ void OpenTabGroup(LYRFrmLayout&) {
   LYRDlgDocumentProtected::MDITabNewGroup(LYRSysDynamicCast<LYRDlgDocument>(LYRFrmLayout::applicationWindow), vertical);
 }
 
-void ToggleDashboardPage(LYRFrmLayout&, LYRFrmWindow& window) {
+void ToggleDashboardPage(LYRFrmLayout& layout, LYRFrmWindow& window) {
   LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetInstance();
-  if (!manager) return;
+  if (!manager) {
+    return window.GetWindowMDIState() == LYRFrmWindowMaximized ? layout.FrmMDIRestore(&window) : layout.FrmMDIMaximize(&window);
+  }
   unsigned char maximized = 0;
   manager->GetDashboardPageMaximizedState(&window, maximized);
   manager->SetDashboardPageMaximizedState(&window, !maximized);

@@ -9,6 +9,7 @@
 #include "LYRSettingRepository.h"
 
 LYR_DEFINE_CLASS(LYRWindowChooserHeader, LYRCommandHeader)
+LYR_DEFINE_CLASS(LYRWindowHeader, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRCmdWindowChooserRep, LYRCmdStarterRep)
 LYR_DEFINE_CLASS(LYRWindowChooserItemCmd, LYRCommand)
 LYR_DEFINE_CLASS(LYRCmdWindowSelector, LYRDlgDialog)
@@ -51,7 +52,10 @@ LYRFrmWindow* CurrentWindow() {
 
 }  // namespace
 
-// Header
+// Headers
+
+LYRWindowHeader::LYRWindowHeader(const LYRString& id, const LYRString& argument, int state)
+    : LYRCommandHeader(id, "LYRFrmViewCmd", argument, state) {}
 
 LYRCmdRep* LYRWindowChooserHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();

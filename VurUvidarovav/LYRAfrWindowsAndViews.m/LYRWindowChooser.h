@@ -1,4 +1,4 @@
-// The list of open windows in the Window menu.
+// The list of open windows in the Window menu, and a kind of header for what acts on the current one.
 #pragma once
 
 #include "LYRCmdListRep.h"
@@ -31,6 +31,13 @@ class LYRWindowChooserHeader : public LYRCommandHeader {
  private:
   void AuxWindowCB(LYRCallbackEvent event, void* window, LYRNotification* n, void* clientData, LYRCallback id);
   std::vector<LYRWeak<LYRCmdRep>> _reps;
+};
+
+// Runs a view command of the current window: its name is the argument.
+class LYRWindowHeader : public LYRCommandHeader {
+  LYR_HEADER_KIND(LYRWindowHeader, LYRCommandHeader)
+ public:
+  LYRWindowHeader(const LYRString& id, const LYRString& argument, int state);
 };
 
 // A numbered check item for each of the first nine windows, then one that opens the list of all; auxiliary windows in a menu

@@ -102,6 +102,25 @@ void LYRCmdWorkshop::ReplaceWorkbench(LYRCmdWorkbench* workbench, LYRCmdWorkbenc
   workbench->Release();
 }
 
+void LYRCmdWorkshop::RemoveWorkbench(LYRCmdWorkbench* workbench) {
+  LYRCmdAccess* before = _workbenches;
+  while (before && before != workbench && before->GetNext() != workbench) before = before->GetNext();
+  if (!before) return;
+  LYRCmdWorkbench* next = Next(workbench);
+  before == workbench ? SetWorkbench(next) : before->SetNext(next);
+  workbench->SetNext(nullptr);
+  workbench->Release();
+}
+
+void LYRCmdWorkshop::ForOwnToolbars(const std::function<void(LYRCmdContainer&)>& visit) {
+  const auto visitToolbars = [&visit](const LYRCmdWorkbench& owner) {
+    for (LYRCmdAccess* access = owner.GetChild(); access; access = access->GetNext())
+      if (auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(access)) visit(*toolbar);
+  };
+  visitToolbars(*this);
+  for (const LYRCmdWorkbench* workbench = _workbenches; workbench; workbench = Next(workbench)) visitToolbars(*workbench);
+}
+
 // The current workbench
 
 LYRCmdWorkbench* LYRCmdWorkshop::GetCurrentWorkbench() const { return _currentWorkbench.Get(); }
@@ -145,10 +164,14 @@ void LYRCmdWorkshop::SetInitialWorkbench() {
   } else if (GetCurrentWorkbench() && GetCurrentWorkbenchName() != _lastWorkbench) {
     return;
   }
+  SetCurrentWorkbench(GetFirstChoice());
+}
+
+LYRCmdWorkbench* LYRCmdWorkshop::GetFirstChoice() const {
   LYRCmdWorkbench* choice = _workbenches;
   for (LYRCmdWorkbench* workbench = choice; workbench; workbench = Next(workbench))
     if (workbench->GetPriority() < choice->GetPriority() && LYRWorkbench::GetWorkbench(workbench->GetName())) choice = workbench;
-  SetCurrentWorkbench(choice);
+  return choice;
 }
 
 LYRCmdWorkbench* LYRCmdWorkshop::FindOffered(const LYRString& name) const {

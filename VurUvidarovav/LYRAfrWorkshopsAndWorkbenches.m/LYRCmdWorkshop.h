@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "LYRCmdWorkbench.h"
 
 class LYREditingContext;
@@ -25,6 +27,8 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   void ReplaceWorkbench(LYRCmdWorkbench* workbench,
                         LYRCmdWorkbench* by);  // same place, also as the current one; the old one is released
 
+  void RemoveWorkbench(LYRCmdWorkbench* workbench);  // released, too; not the current one
+
   // Every change of the current workbench goes through the frame context, which calls back the operations named "FromContext".
   LYRCmdWorkbench* GetCurrentWorkbench() const;
   const LYRString& GetCurrentWorkbenchName() const;  // empty: none is current
@@ -34,8 +38,11 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   unsigned char SetCurrentWorkbenchFromContext(LYRCmdWorkbench* workbenchOrNull);  // 0: refused, nothing has changed
   // The one that a transition asked for, that the active object wants, that was current last time, or of the smallest priority.
   void SetInitialWorkbench();
+  LYRCmdWorkbench* GetFirstChoice() const;  // by priority; or null
   const LYRString& GetLastWorkbench() const { return _lastWorkbench; }
   void SetLastWorkbench(const LYRString& name) { _lastWorkbench = name; }
+
+  void ForOwnToolbars(const std::function<void(LYRCmdContainer&)>& visit);  // and those of its workbenches
 
   void LoadWorkbenches();  // headers and toolbars of all of them
   unsigned char WorkbenchesLoaded() const { return _workbenchesLoaded; }

@@ -4,6 +4,7 @@
 
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
+#include "LYRCatalogs.h"
 #include "LYRRecord.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
@@ -19,24 +20,23 @@ LYRFavouriteWorkbenches& LYRFavouriteWorkbenches::Get() {
 
 const LYRList<LYRWorkbench*>& LYRFavouriteWorkbenches::GetAll() {
   if (std::exchange(_known, true)) return _workbenches;
-  const bool navigation = LYRAfrUILevelManager::Is3DRAZNavOn();
-  if (!navigation) Read();
-  if (!_workbenches.Size() && (_neverStored || navigation)) ChooseFirstOnes();
-  if (!navigation) Write();
+  if (!LYRAfrUILevelManager::Is3DRAZNavOn()) Read();
+  if (!_chosenByUser) _workbenches = GetFirstChoice();
+  _written = GetEntries(_workbenches, _notInstalled);
   return _workbenches;
 }
 
 void LYRFavouriteWorkbenches::Read() {
   LYRSettingRepository* settings = Settings();
-  _neverStored = !settings->IsPresent("nb_fav");
-  if (_neverStored && LYRRecord::GetMain()->IsReplay()) settings = LYRSettingRepository::GetRepository("FrameConfig");
+  _chosenByUser = settings->IsPresent("nb_fav");
+  if (!_chosenByUser && LYRRecord::GetMain()->IsReplay()) settings = LYRSettingRepository::GetRepository("FrameConfig");
   _notInstalled.clear();
   const int count = settings->Get("nb_fav", 0);
   for (int i = 1; i <= count && settings->IsPresent(Numbered("fav", i)); ++i) {
     const Stored stored{settings->Get(Numbered("fav", i), LYRString()), settings->Get(Numbered("favAccel", i), LYRString())};
     if (LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(stored.name)) {
+      _chosenByUser = true;
       _workbenches.Append(workbench);
-      workbench->GetAccelerator();  // that of the catalog comes first, or it would replace the user's later
       if (!stored.accelerator.IsEmpty()) workbench->SetAccelerator(stored.accelerator, 0);
     } else if (!stored.name.IsEmpty()) {
       _notInstalled.push_back(stored);
@@ -45,17 +45,25 @@ void LYRFavouriteWorkbenches::Read() {
 }
 
 // All that have a place in the start menu, while they are few.
-void LYRFavouriteWorkbenches::ChooseFirstOnes() {
+LYRList<LYRWorkbench*> LYRFavouriteWorkbenches::GetFirstChoice() {
+  LYRList<LYRWorkbench*> workbenches;
   for (LYRWorkbench* workbench : LYRList<LYRWorkbench*>(LYRWorkbench::GetWorkbenches()))
-    if (!workbench->GetCategory().IsEmpty() && (workbench->GetApp() || !LYRAfrIsQ3SignatureOn())) _workbenches.Append(workbench);
-  if (_workbenches.Size() > kMost) _workbenches.RemoveAll();
+    if (!workbench->GetCategory().IsEmpty() && (workbench->GetApp() || !LYRAfrIsQ3SignatureOn())) workbenches.Append(workbench);
+  if (workbenches.Size() > kMost) workbenches.RemoveAll();
+  return workbenches;
+}
+
+void LYRFavouriteWorkbenches::ChooseAgain() {
+  if (!_known || _chosenByUser) return;
+  _known = false;
+  GetAll();
 }
 
 void LYRFavouriteWorkbenches::Set(const LYRList<LYRWorkbench*>& workbenches) {
   GetAll();  // learns which ones are not installed
   _workbenches = LYRList<LYRWorkbench*>(workbenches);
-  LYRWorkbenchRegistry::Get().AnnounceFavourites();
   Write();
+  LYRWorkbenchRegistry::Get().AnnounceFavourites();
 }
 
 LYRListValLYRString LYRFavouriteWorkbenches::GetOthers() {
@@ -66,35 +74,57 @@ LYRListValLYRString LYRFavouriteWorkbenches::GetOthers() {
 }
 
 void LYRFavouriteWorkbenches::SetOthers(const LYRListValLYRString& names) {
-  std::erase_if(_notInstalled, [&](const Stored& stored) { return !names.Locate(stored.name); });
   const LYRListValLYRString known = GetOthers();
+  std::erase_if(_notInstalled, [&](const Stored& stored) { return !names.Locate(stored.name); });
   for (const LYRString& name : names)
     if (!known.Locate(name)) _notInstalled.push_back({name, ""});
+  Write();
+}
+
+std::vector<LYRFavouriteWorkbenches::Stored> LYRFavouriteWorkbenches::GetEntries(const LYRList<LYRWorkbench*>& workbenches,
+                                                                                 const std::vector<Stored>& others) {
+  std::vector<Stored> entries;
+  const auto add = [&entries](const Stored& entry) {
+    for (const Stored& other : entries)
+      if (other.name == entry.name) return;
+    entries.push_back(entry);
+  };
+  for (LYRWorkbench* workbench : workbenches) add({workbench->GetName(), workbench->GetAccelerator()});
+  for (const Stored& other : others) add(other);
+  return entries;
+}
+
+// With the shortcuts of the catalogs.
+bool LYRFavouriteWorkbenches::IsFirstChoice(const std::vector<Stored>& entries) {
+  std::vector<Stored> shipped;
+  for (LYRWorkbench* workbench : GetFirstChoice()) {
+    const LYRString& name = workbench->GetName();
+    shipped.push_back({name, LYRRscCatalog::BuildResource(name, name + ".Accelerator")});
+  }
+  return entries == shipped;
 }
 
 void LYRFavouriteWorkbenches::Write() {
-  LYRListValLYRString names, accelerators;
-  const auto add = [&](const LYRString& name, const LYRString& accelerator) {
-    if (names.Locate(name)) return;
-    names.Append(name);
-    accelerators.Append(accelerator);
-  };
-  for (LYRWorkbench* workbench : _workbenches) add(workbench->GetName(), workbench->GetAccelerator());
-  for (const Stored& stored : _notInstalled) add(stored.name, stored.accelerator);
+  GetAll();
+  const std::vector<Stored> entries = GetEntries(_workbenches, _notInstalled);
+  if (entries == _written) return;
+  _written = entries;
+  _chosenByUser = !IsFirstChoice(entries);
   LYRSettingRepository* settings = Settings();
-  settings->Set("nb_fav", names.Size());
-  for (int i = 1; i <= names.Size(); ++i) {
-    settings->Set(Numbered("fav", i), names[i]);
-    settings->Set(Numbered("favAccel", i), accelerators[i]);
+  const int count = _chosenByUser ? int(entries.size()) : 0;
+  _chosenByUser ? settings->Set("nb_fav", count) : settings->DeleteAttr("nb_fav");
+  for (int i = 1; i <= count; ++i) {
+    settings->Set(Numbered("fav", i), entries[size_t(i) - 1].name);
+    settings->Set(Numbered("favAccel", i), entries[size_t(i) - 1].accelerator);
+  }
+  for (int i = count + 1; settings->IsPresent(Numbered("fav", i)); ++i) {
+    settings->DeleteAttr(Numbered("fav", i));
+    settings->DeleteAttr(Numbered("favAccel", i));
   }
   settings->SaveRepository();
 }
 
-void LYRFavouriteWorkbenches::Empty() {
+void LYRFavouriteWorkbenches::Forget() {
   _workbenches.RemoveAll();
   _known = false;
-  GetAll();
-  _workbenches.RemoveAll();
-  LYRWorkbenchRegistry::Get().AnnounceFavourites();
-  Write();
 }

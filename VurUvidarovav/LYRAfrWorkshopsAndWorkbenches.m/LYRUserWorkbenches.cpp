@@ -1,9 +1,11 @@
 #include "LYRUserWorkbenches.h"
 
+#include <algorithm>
 #include <memory>
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFrameInterfaces.h"
+#include "LYRDlgToolBar.h"
 #include "LYRFactory.h"
 #include "LYRFavouriteWorkbenches.h"
 #include "LYRRecord.h"
@@ -41,6 +43,10 @@ void LYRUserWorkbench::WriteAll(const std::vector<LYRUserWorkbench>& workbenches
     settings->Set(Numbered("userWorkTitle", i), workbench.title);
     settings->Set(Numbered("userWorkFactory", i), workbench.factory);
   }
+  if (workbenches.empty()) settings->DeleteAttr("nb_userWkb");
+  for (size_t i = workbenches.size() + 1; settings->IsPresent(Numbered("userWorkName", i)); ++i)
+    for (const char* key : {"userWorkFather", "userWorkName", "userWorkTitle", "userWorkFactory"})
+      settings->DeleteAttr(Numbered(key, i));
   settings->SaveRepository();
 }
 
@@ -59,7 +65,6 @@ void LYRWorkbenchRegistry::AddUser(const LYRUserWorkbench& workbench, LYRWorkben
   const LYRString framework = workbench.factory.IsEmpty() ? "UserWorkbench" : workbench.factory;
   LYRWorkbench* descriptor = Add(workbench.name, framework, workbench.factory, GetLast(father->_child), father);
   descriptor->_user = 1;
-  descriptor->LoadResources();  // the user's title replaces that of a catalog
   descriptor->SetTitle(workbench.title);
 }
 
@@ -95,6 +100,7 @@ void LYRWorkbenchRegistry::Remove(LYRWorkbench* descriptor) {
   *link = std::exchange(descriptor->_next, nullptr);
   _byName.clear();
   _offered.RemoveValue(descriptor);
+  MenusChanged();
   descriptor->Release();
 }
 
@@ -102,11 +108,12 @@ void LYRWorkbenchRegistry::Remove(LYRWorkbench* descriptor) {
 static LYRWorkbench* CreateDescriptor(const LYRUserWorkbench& workbench) {
   LYRWorkbenchRegistry& registry = LYRWorkbenchRegistry::Get();
   LYRWorkbench* father = registry.Find(workbench.workshop);
-  if (!father || registry.Find(workbench.name)) return nullptr;
+  if (!father || father->GetFather() || registry.Find(workbench.name)) return nullptr;
   registry.GetOffered();  // without the new one, which comes last
   registry.AddUser(workbench, father);
   LYRWorkbench* descriptor = registry.Find(workbench.name);
   registry.Offer(descriptor);
+  registry.MenusChanged();
   return descriptor;
 }
 
@@ -130,15 +137,41 @@ int LYRWorkbench::CreateUserItfWorkbench(const LYRString& name, const LYRUnicode
   return 0;
 }
 
+// The workbench itself, with what the settings hold of it. The user is taken to another one first.
+static void RemoveContainer(const LYRUserWorkbench& stored) {
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  LYRCmdWorkshop* workshop = frame ? frame->GetWorkshop(frame, stored.workshop) : nullptr;
+  LYRSettingRepository* last = LYRSettingRepository::GetRepository("AfrWorkbenches");
+  if (last->Get(stored.workshop, LYRString()) == stored.name) last->DeleteAttr(stored.workshop);
+  last->SaveRepository();
+  LYRCmdWorkbench* workbench = workshop ? workshop->FindWorkbench(stored.name) : nullptr;
+  if (!workbench) return;
+  if (workshop->GetLastWorkbench() == stored.name) workshop->SetLastWorkbench("");
+  if (workshop->GetCurrentWorkbench() == workbench) workshop->SetInitialWorkbench();
+  LYRSettingRepository* visibility = LYRSettingRepository::GetRepository("AfrToolbarVisibility");
+  for (const LYRCmdAccess* toolbar = workbench->GetChild(); toolbar; toolbar = toolbar->GetNext())
+    visibility->DeleteAttr(toolbar->GetName());
+  visibility->SaveRepository();
+  LYRDlgToolBar::ForgetPlaces(stored.name);
+  workshop->RemoveWorkbench(workbench);
+  frame->SaveCustomisation();
+}
+
 void LYRWorkbench::DestroyUserWorkbench(const LYRString& name) {
   std::vector<LYRUserWorkbench> all = LYRUserWorkbench::ReadAll();
   LYRWorkbench* descriptor = GetWorkbench(name);
-  if (!descriptor || !std::erase_if(all, [&](const LYRUserWorkbench& workbench) { return workbench.name == name; })) return;
+  const auto stored =
+      std::find_if(all.begin(), all.end(), [&](const LYRUserWorkbench& workbench) { return workbench.name == name; });
+  if (!descriptor || stored == all.end()) return;
+  const LYRUserWorkbench removed = *stored;
+  all.erase(stored);
   LYRList<LYRWorkbench*> favourites = GetFavWorkbenches();
   favourites.RemoveValue(descriptor);
-  SetFavWorkbenches(favourites);
+  const LYRHandle<LYRWorkbench> alive(descriptor);  // until nobody lists it any more
   LYRWorkbenchRegistry::Get().Remove(descriptor);
+  SetFavWorkbenches(favourites);
   LYRUserWorkbench::WriteAll(all);
+  RemoveContainer(removed);
 }
 
 int LYRWorkbench::CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
@@ -165,7 +198,7 @@ LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeStri
   const LYRUserWorkbench workbench{name, OrCurrent(workshopName), title, factory};
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   LYRCmdWorkshop* workshop = frame ? frame->GetWorkshop(frame, workbench.workshop) : nullptr;
-  if (!workshop || !LYRWorkbench::GetWorkbench(workbench.workshop) || LYRWorkbench::GetWorkbench(name)) return nullptr;
+  if (!workshop || !LYRWorkbenchServices::IsAWorkshop(workbench.workshop) || LYRWorkbench::GetWorkbench(name)) return nullptr;
   LYRWorkbench::CreateUserItfWorkbench(name, title, workbench.workshop, factory);
   LYRCmdWorkbench* container = CreateContainer(workbench, workshop);
   if (factory.IsEmpty() && workshop->GetPersistence() != LYRCmdAccess::User) {

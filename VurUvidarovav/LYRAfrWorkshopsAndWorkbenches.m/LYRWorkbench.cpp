@@ -105,16 +105,32 @@ const LYRString& LYRWorkbench::GetIconName(int type) {
 }
 const LYRString& LYRWorkbench::GetAccelerator() { return Loaded(_accelerator); }
 const LYRString& LYRWorkbench::GetPosition() { return Loaded(_position); }
-const LYRString& LYRWorkbench::GetCategory() { return Loaded(_category); }
+const LYRString& LYRWorkbench::GetCategory() {
+  if (const LYRWorkbench* neighbour = _user ? GetNeighbour() : nullptr) return neighbour->_category;
+  return Loaded(_category);
+}
 const LYRString& LYRWorkbench::GetSubcategory() { return Loaded(_subcategory); }
-const LYRListValLYRString& LYRWorkbench::GetQuadrantPositions() { return Loaded(_quadrants); }
+const LYRListValLYRString& LYRWorkbench::GetQuadrantPositions() {
+  if (const LYRWorkbench* neighbour = _user ? GetNeighbour() : nullptr) return neighbour->_quadrants;
+  return Loaded(_quadrants);
+}
+
+// A workbench of the user stands in the menus where the shipped ones of its workshop do.
+LYRWorkbench* LYRWorkbench::GetNeighbour() const {
+  LYRWorkbench* sibling = _father && _factory.IsEmpty() ? _father->_child : nullptr;
+  while (sibling && (sibling->_user || sibling->GetCategory().IsEmpty())) sibling = sibling->_next;
+  return sibling;
+}
 
 void LYRWorkbench::SetTitle(const LYRUnicodeString& title, int notify) {
+  LoadResources();  // that of the catalog comes first, or it would replace this one later; likewise below
   _title = title;
   if (notify) LYRWorkbenchRegistry::Get().AnnounceFavourites();
 }
 
 void LYRWorkbench::SetAccelerator(const LYRString& accelerator, int notify) {
+  LoadResources();
+  if (notify) GetFavWorkbenches();  // with the shortcuts that are stored
   _accelerator = accelerator;
   if (!notify) return;
   LYRWorkbenchRegistry::Get().AnnounceFavourites();
@@ -142,9 +158,10 @@ LYRListValLYRString LYRWorkbench::GetWorkbenchesForSubmarket(const LYRString& su
 void LYRWorkbench::CleanStaticList() { LYRWorkbenchMarkets::Get().Forget(); }
 
 void LYRWorkbench::ResetLists() {
-  LYRWorkbenchRegistry::Get().Reset();
+  const LYRHandle<LYRWorkbench> former = LYRWorkbenchRegistry::Get().Reset();
   LYRWorkbenchMarkets::Get().ForgetWorkbenches();
-  LYRFavouriteWorkbenches::Get().Empty();
+  LYRFavouriteWorkbenches::Get().Forget();
+  if (former) former->Announce(FavWorkbenchesUpdate());  // who follows it subscribes to the new first one
 }
 
 void LYRWorkbench::AddWorkbenches() { LYRWorkbenchRegistry::Get().AddNewOnes(); }

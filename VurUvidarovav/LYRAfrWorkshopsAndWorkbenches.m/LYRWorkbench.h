@@ -109,6 +109,7 @@ class LYRWorkbench : public LYRCallbackManager {
   LYRWorkbench(const LYRString& name, const LYRString& framework, const LYRString& factory);
   ~LYRWorkbench() override;
   void LoadResources();
+  LYRWorkbench* GetNeighbour() const;
   template <class T>
   const T& Loaded(const T& value);
 

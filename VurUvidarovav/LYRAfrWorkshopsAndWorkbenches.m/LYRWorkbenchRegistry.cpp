@@ -70,19 +70,24 @@ LYRWorkbench* LYRWorkbenchRegistry::FindWorkshop(const LYRString& name) const {
   return workshop;
 }
 
+void LYRWorkbenchRegistry::MenusChanged() {
+  LYRWorkbenchMarkets::Get().ForgetWorkbenches();
+  LYRWorkbenchSubcategory::DeleteAll();
+}
+
 void LYRWorkbenchRegistry::AnnounceFavourites() const {
   if (_root) _root->Announce(LYRWorkbench::FavWorkbenchesUpdate());
 }
 
-void LYRWorkbenchRegistry::Reset() {
+LYRHandle<LYRWorkbench> LYRWorkbenchRegistry::Reset() {
   _transient.clear();
   _byName.clear();
   _offered.RemoveAll();
   _forbiddenNames.RemoveAll();
   _forbiddenTitles.RemoveAll();
   _built = _offeredKnown = _forbiddenKnown = false;
-  if (LYRWorkbench* root = std::exchange(_root, nullptr)) root->Release();
   LYRWorkbenchSubcategory::DeleteAll();
+  return LYRHandle<LYRWorkbench>::Adopt(std::exchange(_root, nullptr));
 }
 
 // Building

@@ -15,7 +15,7 @@ class LYRWorkbenchRegistry {
   LYRWorkbench* Find(const LYRString& name);   // of several, the first one in the order of the tree
   const LYRList<LYRWorkbench*>& GetOffered();  // those that menus may list
   void AddNewOnes();                           // that the discovery lists by now
-  void Reset();
+  LYRHandle<LYRWorkbench> Reset();             // the former tree ends with the answer
   void AnnounceFavourites() const;
 
   // Behind the sibling, else in front of the father's children. Without a father it is a workshop.
@@ -24,6 +24,7 @@ class LYRWorkbenchRegistry {
   static LYRWorkbench* GetLast(LYRWorkbench* first);  // of the chain; null for null
 
   void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // made while the program runs
+  static void MenusChanged();                                            // they list the workbenches anew
   void AddUser(const LYRUserWorkbench& workbench, LYRWorkbench* father);
   void Remove(LYRWorkbench* workbench);
   HRESULT RemoveDeployed(const LYRString& name);  // S_FALSE: unknown; E_FAIL: another sort of workbench

@@ -189,7 +189,8 @@ void LYRWorkbenchSwitch::Remember() {
   _workshop->SetLastWorkbench(name);
   if (LYRWorkbench::IsTransient(_workshop->GetName().CastToCharPtr())) return;
   LYRSettingRepository* preferences = LYRSettingRepository::GetRepository("AfrWorkbenches");
-  preferences->Set(_workshop->GetName(), name);
+  const bool isGiven = _workshop->GetFirstChoice() == current;
+  isGiven ? preferences->DeleteAttr(_workshop->GetName()) : preferences->Set(_workshop->GetName(), name);
   RememberForOtherWorkshops(name);
   SaveWhenIdle(preferences);
 }

@@ -22,7 +22,8 @@ class LYRSavingCmd : public LYRCommand {
   int LogicalDeath() override;
 
  protected:
-  explicit LYRSavingCmd(const LYRString& name, LYRCommandMode mode = LYRCommandExclusive) : LYRCommand(nullptr, name, mode) {}
+  explicit LYRSavingCmd(const LYRString& name, LYRCommandMode mode = LYRCommandExclusive, LYRCommand* father = nullptr)
+      : LYRCommand(father, name, mode) {}
   void Save(const LYRList<LYRDocument*>& documents);
   virtual void Done() { RequestDelayedDestruction(); }  // what is modified now was not saved
 

@@ -1,71 +1,117 @@
 #include <algorithm>
 
 #include "LYRAfrFrameServices.h"
+#include "LYRAppDocuments.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandSelector.h"
-#include "LYRCreation.h"
 #include "LYRDocument.h"
+#include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
-#include "LYRFrmLayout.h"
-#include "LYRFrmWindow.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRSession.h"
 
-// Ends the program when every document has been closed by the command "FileClose", which asks for unsaved changes. One that the
-// user keeps open keeps the program running. It runs beside the others, below the selector of the whole program: an editor that
-// closes ends the commands below its own, and the next one that comes ends any other.
-class LYRPLMExitCmd : public LYRCommand {
+// Ends the program. It asks for every changed document first, also for those without a window, then saves, and closes when all of
+// that is done: whoever cancels finds everything open. It goes to no window for a question, which would end the command there.
+//
+// It runs beside the others, below the selector of the whole program: an editor that closes ends the commands below its own, and
+// the next one that comes ends any other.
+class LYRPLMExitCmd : public LYRSavingCmd {
   LYR_CLASS(LYRPLMExitCmd)
  public:
-  LYRPLMExitCmd() : LYRCommand(LYRCommandSelector::GetCommandSelectorInstance(), ClassName()) {
+  LYRPLMExitCmd() : LYRSavingCmd(ClassName(), LYRCommandBackground, LYRCommandSelector::GetCommandSelectorInstance()) {
     RequestStatusChange(LYRCommandActivate);
   }
 
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    if (LYRAfrIsExitInProgress()) {  // its questions stand on the screen already
+      RequestDelayedDestruction();
+      return 0;
+    }
+    _isFirst = true;
     LYRAfrBeginExitTransaction();
-    CloseNextDocument();
+    const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+    frame && frame->GetDisplayAlertsMode() ? Ask() : End();
     return 0;
   }
 
  protected:
-  ~LYRPLMExitCmd() override { LYRAfrEndExitTransaction(); }
+  ~LYRPLMExitCmd() override {
+    if (_isFirst) LYRAfrEndExitTransaction();
+  }
 
  private:
-  static LYRFrmEditor* FindOpenEditor() {
-    LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-    if (!layout) return nullptr;
-    for (const LYRFrmWindow* window : layout->GetWindowList(LYRFrmLayout::All, LYRFrmLayout::LatestFirst))
-      if (LYRFrmEditor* editor = window->GetEditor()) return editor;
-    return nullptr;
+  struct Answered {
+    LYRWeak<LYRDocument> document;
+    int changes;  // at that time
+  };
+
+  void Ask() {
+    _toSave.clear();
+    for (const LYRWeak<LYRDocument>& document : FindChanged()) {
+      if (!document) continue;  // closed during a question
+      enum Answer { SaveIt = 1, DropChanges };
+      const int answer = LYRAppDocuments::Tell("SaveFirst", document.Get()->displayName(), LYRDlgYesNo | LYRDlgOKCancel);
+      if (answer == SaveIt) {
+        _toSave.push_back(document);
+      } else if (answer == DropChanges) {
+        if (document) _givenUp.push_back({document, document.Get()->IsDirty()});
+      } else {
+        return RequestDelayedDestruction();
+      }
+    }
+    if (_toSave.empty()) return CloseAll();
+    LYRList<LYRDocument*> documents;
+    for (const LYRWeak<LYRDocument>& document : _toSave) {
+      if (document) documents.Append(document.Get());
+    }
+    Save(documents);
   }
 
-  void CloseNextDocument() {
-    const bool mayAsk = LYRApplicationFrame::GetFrame() && LYRApplicationFrame::GetFrame()->GetDisplayAlertsMode();
-    LYRFrmEditor* editor = mayAsk ? FindOpenEditor() : nullptr;
-    if (!editor) return End(true);
-    if (editor == _asked.Get()) return End(false);
-    _asked = editor;
-    if (editor != LYRFrmEditor::GetCurrentEditor()) editor->ActivateByWindow();
-    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("FileClose", 1);
-    LYRCommand* command = header ? header->StartCommand() : nullptr;
-    // The header may be forbidden, or lost with a workshop. The program must end all the same.
-    if (!command) command = LYRSysDynamicCast<LYRCommand>(LYRCreateExternalObject("LYRPLMCloseCmd", "LYRPLMCloseExit", nullptr));
-    if (!command) return End(false);
-    AddCallback(this, command, LYRCommand::Delete(), &LYRPLMExitCmd::OnAnswered);
+  std::vector<LYRWeak<LYRDocument>> FindChanged() const {
+    std::vector<LYRWeak<LYRDocument>> changed;
+    for (LYRDocument* document : LYRSession::GetPtrSession()->GetDocuments()) {
+      if (document->IsDirty() && !IsGivenUp(document)) changed.push_back(document);
+    }
+    return changed;
   }
 
-  void OnAnswered(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { CloseNextDocument(); }
+  bool IsGivenUp(const LYRDocument* document) const {
+    return std::any_of(_givenUp.begin(), _givenUp.end(), [document](const Answered& other) {
+      return other.document.Get() == document && other.changes == document->IsDirty();
+    });
+  }
 
-  void End(bool program) {
+  // While the user looked for a file, he could go on working: what he changed meanwhile is asked for as well.
+  void Done() override {
+    const auto isChanged = [](const LYRWeak<LYRDocument>& document) { return document && document.Get()->IsDirty(); };
+    std::any_of(_toSave.begin(), _toSave.end(), isChanged) ? RequestDelayedDestruction() : Ask();
+  }
+
+  // The current editor last, so that no other one becomes current on the way.
+  void CloseAll() {
+    std::vector<LYRWeak<LYRFrmEditor>> editors;
+    for (LYRFrmEditor* editor : LYRFrmContext::GetActiveEditorList()) {
+      if (editor != LYRFrmEditor::GetCurrentEditor()) editors.push_back(editor);
+    }
+    editors.push_back(LYRFrmEditor::GetCurrentEditor());
+    for (const LYRWeak<LYRFrmEditor>& editor : editors) {
+      if (editor) editor.Get()->Close();
+    }
+    End();
+  }
+
+  void End() {
     auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
-    if (program && application) application->StopApplication();
+    if (application) application->StopApplication();
     RequestDelayedDestruction();
   }
 
-  LYRWeak<LYRFrmEditor> _asked;
+  std::vector<LYRWeak<LYRDocument>> _toSave;
+  std::vector<Answered> _givenUp;
+  bool _isFirst = false;
 };
-LYR_DEFINE_CLASS(LYRPLMExitCmd, LYRCommand)
+LYR_DEFINE_CLASS(LYRPLMExitCmd, LYRSavingCmd)
 LYR_CREATOR(LYRPLMExitCmd)
 
 // Made when the desktop ends the session, and when the title of the main window changes. Changes that are not saved stop the end

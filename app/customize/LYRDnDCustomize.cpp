@@ -1,9 +1,11 @@
-// The box in which users give commands other shortcuts, and from which they drag them onto toolbars.
+// The box in which users give commands other shortcuts, copy them with a text of their own, and from which they drag them onto
+// toolbars.
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRApplicationFrame.h"
+#include "LYRByUser.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandTable.h"
@@ -11,25 +13,42 @@
 #include "LYRDlgButtons.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgDragNotification.h"
+#include "LYRDlgEditor.h"
 #include "LYRDlgLists.h"
 #include "LYRDlgNotify.h"
 #include "LYRDlgShortcut.h"
 #include "LYRDrag.h"
+#include "LYRHeaderAttributes.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRPalette.h"
 #include "LYRScopedValue.h"
-#include "LYRSettingRepository.h"
+#include "LYRWorkbenchesBox.h"
 
 namespace {
 
 constexpr char kCatalog[] = "LYRDnDCustomize";
 
-LYRSettingRepository* Kept() { return LYRSettingRepository::GetRepository("AfrCommandsAccelerators"); }
-
 // Kept for this user, and in effect at once.
 void GiveKeys(LYRCommandHeader& header, const LYRUnicodeString& keys) {
-  const LYRScopedValue<int> byUser(LYRFrmCustomizeMode, 1);
+  const LYRScopedValue<bool> byUser(LYRByUser, true);
   header.SetAccelerator(keys);
+}
+
+// A header that does everything itself has nothing that another one could start.
+bool CanBeCopied(LYRCommandHeader& header) {
+  const LYRString &className = header.GetClass(), &name = header.GetName();
+  return className.IsEmpty() ? LYRCanCreateExternalObject(name, "") : LYRCanCreateExternalObject(className, name);
+}
+
+bool IsTitleTaken(const LYRUnicodeString& title) {
+  for (int position = LYRCommandHeader::GetHeaderCount(0); position > 0; --position)
+    if (LYRCommandHeader::GetHeaderFromList(position)->GetTitle() == title) return true;
+  return false;
+}
+
+bool IsUsers(const LYRCommandHeader& header) {
+  LYRHeaderAttributes* records = l_LYRApplicationFrame::GetFrame()->GetUserHeaders();
+  return records && records->Find(header.GetID());
 }
 
 // The other command that these keys start at present; or null.
@@ -49,16 +68,25 @@ class LYRDnDCustomize : public LYRDlgDialog {
   int LogicalDeath() override;
   LYRDialog* GetList() const { return _commands->GetList(); }
   void Show(const LYRCommandHeader& header) { _commands->Select(header.GetID()); }
+  void Refresh();
   static LYRDnDCustomize* GetBox() { return box.Get(); }
   const char* GetResourceFilename(int level) override {
     return level <= 0 ? kCatalog : LYRDlgDialog::GetResourceFilename(level - 1);
   }
 
  private:
+  void MakeShortcutArea();
+  void MakeCopyArea();
+  void MakeToolbarArea();
   void ShowKeys();
-  bool MayTakeFrom(LYRCommandHeader& holder, LYRCommandHeader& header, const LYRUnicodeString& keys);
+  void ShowWhetherToCopy();
+  bool Ask(const char* question, const LYRUnicodeString* texts, int count);
 
-  void OnSelect(LYRCommand*, LYRNotification*, void*) { ShowKeys(); }
+  void OnSelect(LYRCommand*, LYRNotification*, void*);
+  void OnTitle(LYRCommand*, LYRNotification*, void*) { ShowWhetherToCopy(); }
+  void OnCopy(LYRCommand*, LYRNotification*, void*);
+  void OnDelete(LYRCommand*, LYRNotification*, void*);
+  void OnWorkbenches(LYRCommand*, LYRNotification*, void*) { LYRWorkbenchesBox::Open(this); }
   void OnKeys(LYRCommand*, LYRNotification*, void*);
   void OnRemove(LYRCommand*, LYRNotification*, void*);
   void OnReset(LYRCommand*, LYRNotification*, void*);
@@ -70,7 +98,8 @@ class LYRDnDCustomize : public LYRDlgDialog {
   static inline LYRWeak<LYRDnDCustomize> box;
   LYRCommandTable* _commands;
   LYRDlgShortcut* _keys;
-  LYRDlgPushButton *_remove, *_reset;
+  LYRDlgPushButton *_remove, *_reset, *_copy, *_delete;
+  LYRDlgEditor *_copyTitle, *_copyText;
 };
 LYR_DEFINE_CLASS(LYRDnDCustomize, LYRDlgDialog)
 LYR_CREATOR(LYRDnDCustomize)
@@ -81,35 +110,18 @@ LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::GetFrame(
   SetGridRowResizable(0, 1);
   SetGridColumnResizable(0, 1);
 
-  auto* shortcut = new LYRDlgFrame(this, "ShortcutArea");
-  shortcut->SetGridConstraints(1, 0, 1, 1, 0);
-  shortcut->SetGridColumnResizable(1, 1);
-  (new LYRDlgLabel(shortcut, "ShortcutLabel"))->SetGridConstraints(0, 0, 1, 1, 0);
-  _keys = new LYRDlgShortcut(shortcut, "Shortcut");
-  _keys->SetGridConstraints(0, 1, 1, 1, 0);
-  _remove = new LYRDlgPushButton(shortcut, "RemoveShortcut");
-  _remove->SetGridConstraints(0, 2, 1, 1, 0);
-  _reset = new LYRDlgPushButton(shortcut, "ResetShortcut");
-  _reset->SetGridConstraints(0, 3, 1, 1, 0);
-
-  auto* toolbars = new LYRDlgFrame(this, "ToolbarArea");
-  toolbars->SetGridConstraints(2, 0, 1, 1, 0);
-  toolbars->SetGridColumnResizable(0, 1);
-  (new LYRDlgLabel(toolbars, "ToolbarLabel"))->SetGridConstraints(0, 0, 1, 1, 0);
-  auto* restore = new LYRDlgPushButton(toolbars, "RestoreToolbars");
-  restore->SetGridConstraints(0, 1, 1, 1, 0);
+  _commands->SetFirstRow("AddIconBox", LYRMsgCatalog::BuildMessage(kCatalog, "AddIconBox.Title"), "document-open-folder");
+  MakeShortcutArea();
+  MakeCopyArea();
+  MakeToolbarArea();
 
   AddAnalyseNotificationCB(_commands->GetList(), GetDragButtonNotification(), &LYRDnDCustomize::OnDrag);
   AddAnalyseNotificationCB(_commands->GetList(), GetDragOverNotification(), &LYRDnDCustomize::OnDragOver);
-  AddAnalyseNotificationCB(restore, LYRDlgPushButton::GetPushBActivateNotification(), &LYRDnDCustomize::OnRestore);
   AddAnalyseNotificationCB(_commands, LYRDlgSelectorList::GetListSelectNotification(), &LYRDnDCustomize::OnSelect);
-  AddAnalyseNotificationCB(_keys, LYRDlgShortcut::GetEditModifyNotification(), &LYRDnDCustomize::OnKeys);
-  AddAnalyseNotificationCB(_remove, LYRDlgPushButton::GetPushBActivateNotification(), &LYRDnDCustomize::OnRemove);
-  AddAnalyseNotificationCB(_reset, LYRDlgPushButton::GetPushBActivateNotification(), &LYRDnDCustomize::OnReset);
   AddAnalyseNotificationCB(this, GetDiaCLOSENotification(), &LYRDnDCustomize::OnClose);
   AddAnalyseNotificationCB(this, GetDiaCANCELNotification(), &LYRDnDCustomize::OnClose);
   AddAnalyseNotificationCB(this, GetWindCloseNotification(), &LYRDnDCustomize::OnClose);
-  ShowKeys();
+  OnSelect(nullptr, nullptr, nullptr);
   box = this;
   LYRFrmCustomizeMode = 1;
   l_LYRApplicationFrame::GetFrame()->ForAllToolbars([](LYRCmdContainer& toolbar) {
@@ -118,11 +130,59 @@ LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::GetFrame(
   SetVisibility(LYRDlgShown);
 }
 
+void LYRDnDCustomize::MakeShortcutArea() {
+  auto* area = new LYRDlgFrame(this, "ShortcutArea");
+  area->SetGridConstraints(1, 0, 1, 1, 0);
+  area->SetGridColumnResizable(1, 1);
+  (new LYRDlgLabel(area, "ShortcutLabel"))->SetGridConstraints(0, 0, 1, 1, 0);
+  _keys = new LYRDlgShortcut(area, "Shortcut");
+  _keys->SetGridConstraints(0, 1, 1, 1, 0);
+  _remove = new LYRDlgPushButton(area, "RemoveShortcut");
+  _remove->SetGridConstraints(0, 2, 1, 1, 0);
+  _reset = new LYRDlgPushButton(area, "ResetShortcut");
+  _reset->SetGridConstraints(0, 3, 1, 1, 0);
+  AddAnalyseNotificationCB(_keys, LYRDlgShortcut::GetEditModifyNotification(), &LYRDnDCustomize::OnKeys);
+  AddAnalyseNotificationCB(_remove, LYRDlgPushButton::GetPushBActivateNotification(), &LYRDnDCustomize::OnRemove);
+  AddAnalyseNotificationCB(_reset, LYRDlgPushButton::GetPushBActivateNotification(), &LYRDnDCustomize::OnReset);
+}
+
+void LYRDnDCustomize::MakeCopyArea() {
+  auto* area = new LYRDlgFrame(this, "CopyArea");
+  area->SetGridConstraints(2, 0, 1, 1, 0);
+  area->SetGridColumnResizable(1, 1);
+  area->SetGridColumnResizable(3, 1);
+  (new LYRDlgLabel(area, "CopyTitleLabel"))->SetGridConstraints(0, 0, 1, 1, 0);
+  _copyTitle = new LYRDlgEditor(area, "CopyTitle");
+  _copyTitle->SetGridConstraints(0, 1, 1, 1, 0);
+  (new LYRDlgLabel(area, "CopyTextLabel"))->SetGridConstraints(0, 2, 1, 1, 0);
+  _copyText = new LYRDlgEditor(area, "CopyText");
+  _copyText->SetGridConstraints(0, 3, 1, 1, 0);
+  _copy = new LYRDlgPushButton(area, "CopyCommand");
+  _copy->SetGridConstraints(0, 4, 1, 1, 0);
+  _delete = new LYRDlgPushButton(area, "DeleteCommand");
+  _delete->SetGridConstraints(0, 5, 1, 1, 0);
+  AddAnalyseNotificationCB(_copyTitle, LYRDlgEditor::GetEditModifyExtNotification(), &LYRDnDCustomize::OnTitle);
+  AddAnalyseNotificationCB(_copy, LYRDlgPushButton::GetPushBActivateNotification(), &LYRDnDCustomize::OnCopy);
+  AddAnalyseNotificationCB(_delete, LYRDlgPushButton::GetPushBActivateNotification(), &LYRDnDCustomize::OnDelete);
+}
+
+void LYRDnDCustomize::MakeToolbarArea() {
+  auto* area = new LYRDlgFrame(this, "ToolbarArea");
+  area->SetGridConstraints(3, 0, 1, 1, 0);
+  area->SetGridColumnResizable(0, 1);
+  (new LYRDlgLabel(area, "ToolbarLabel"))->SetGridConstraints(0, 0, 1, 1, 0);
+  auto* restore = new LYRDlgPushButton(area, "RestoreToolbars");
+  restore->SetGridConstraints(0, 1, 1, 1, 0);
+  auto* workbenches = new LYRDlgPushButton(area, "Workbenches");
+  workbenches->SetGridConstraints(0, 2, 1, 1, 0);
+  AddAnalyseNotificationCB(restore, LYRDlgPushButton::GetPushBActivateNotification(), &LYRDnDCustomize::OnRestore);
+  AddAnalyseNotificationCB(workbenches, LYRDlgPushButton::GetPushBActivateNotification(), &LYRDnDCustomize::OnWorkbenches);
+}
+
 int LYRDnDCustomize::LogicalDeath() {
   if (box.Get() == this) {
     box = nullptr;
     LYRFrmCustomizeMode = 0;
-    Kept()->SaveRepository();
     if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) {
       frame->ForAllToolbars([](LYRCmdContainer& toolbar) {
         if (LYRPalette* window = toolbar.GetPalette()) window->UnsetDragDropMode();
@@ -133,23 +193,38 @@ int LYRDnDCustomize::LogicalDeath() {
   return LYRDlgDialog::LogicalDeath();
 }
 
+void LYRDnDCustomize::Refresh() {
+  _commands->Refresh();
+  OnSelect(nullptr, nullptr, nullptr);
+}
+
+static void Enable(LYRDialog* control, bool on) { control->SetSensitivity(on ? LYRDlgSensitive : LYRDlgInsensitive); }
+
+void LYRDnDCustomize::OnSelect(LYRCommand*, LYRNotification*, void*) {
+  LYRCommandHeader* header = _commands->GetHeader();
+  ShowKeys();
+  _copyText->SetText(header ? LYRUnicodeString(header->GetArgument()) : LYRUnicodeString());
+  ShowWhetherToCopy();
+  Enable(_delete, header && IsUsers(*header));
+}
+
+bool LYRDnDCustomize::Ask(const char* question, const LYRUnicodeString* texts, int count) {
+  auto* box = new LYRDlgNotify(this, question, LYRDlgYesNo);
+  const int answer = box->DisplayBlocked(LYRMsgCatalog::BuildMessage(kCatalog, LYRString(question) + ".Text", texts, count),
+                                         LYRMsgCatalog::BuildMessage(kCatalog, LYRString(question) + ".Title"));
+  box->RequestDelayedDestruction();
+  return answer == 1;
+}
+
+// Shortcuts
+
 void LYRDnDCustomize::ShowKeys() {
   LYRCommandHeader* header = _commands->GetHeader();
   const LYRUnicodeString keys = header ? header->GetAccelerator() : LYRUnicodeString();
   _keys->SetKeys(keys);
-  const auto enable = [](LYRDialog* control, bool on) { control->SetSensitivity(on ? LYRDlgSensitive : LYRDlgInsensitive); };
-  enable(_keys, header);
-  enable(_remove, !keys.IsEmpty());
-  enable(_reset, header && keys != header->GetDefaultAccelerator());
-}
-
-bool LYRDnDCustomize::MayTakeFrom(LYRCommandHeader& holder, LYRCommandHeader& header, const LYRUnicodeString& keys) {
-  const LYRUnicodeString texts[] = {keys, holder.GetTitle(), header.GetTitle()};
-  auto* question = new LYRDlgNotify(this, "ShortcutTaken", LYRDlgYesNo);
-  const int answer = question->DisplayBlocked(LYRMsgCatalog::BuildMessage(kCatalog, "ShortcutTaken.Text", texts, 3),
-                                              LYRMsgCatalog::BuildMessage(kCatalog, "ShortcutTaken.Title"));
-  question->RequestDelayedDestruction();
-  return answer == 1;
+  Enable(_keys, header);
+  Enable(_remove, !keys.IsEmpty());
+  Enable(_reset, header && keys != header->GetDefaultAccelerator());
 }
 
 void LYRDnDCustomize::OnKeys(LYRCommand*, LYRNotification*, void*) {
@@ -157,8 +232,8 @@ void LYRDnDCustomize::OnKeys(LYRCommand*, LYRNotification*, void*) {
   if (!header) return;
   const LYRUnicodeString keys = _keys->GetKeys();
   LYRCommandHeader* holder = FindHolder(keys, *header);
-  if (!holder || MayTakeFrom(*holder, *header, keys)) {
-    if (holder) GiveKeys(*holder, "");
+  const LYRUnicodeString texts[] = {keys, holder ? holder->GetTitle() : LYRUnicodeString(), header->GetTitle()};
+  if (!holder || Ask("ShortcutTaken", texts, 3)) {
     GiveKeys(*header, keys);
     _commands->Refresh();
   }
@@ -176,22 +251,51 @@ void LYRDnDCustomize::OnReset(LYRCommand*, LYRNotification*, void*) {
   LYRCommandHeader* header = _commands->GetHeader();
   if (!header) return;
   _keys->SetKeys(header->GetDefaultAccelerator());
-  if (_keys->GetKeys().IsEmpty()) {
-    OnRemove(nullptr, nullptr, nullptr);
-  } else {
-    OnKeys(nullptr, nullptr, nullptr);
-  }
-  if (header->GetAccelerator() == header->GetDefaultAccelerator()) Kept()->DeleteAttr(header->GetID());
+  OnKeys(nullptr, nullptr, nullptr);
+}
+
+// Commands of the user's own
+
+void LYRDnDCustomize::ShowWhetherToCopy() {
+  LYRCommandHeader* header = _commands->GetHeader();
+  const LYRUnicodeString title = _copyTitle->GetText().Strip();
+  const bool possible = header && CanBeCopied(*header);
+  Enable(_copyTitle, possible);
+  Enable(_copyText, possible);
+  Enable(_copy, possible && !title.IsEmpty() && !IsTitleTaken(title));
+}
+
+void LYRDnDCustomize::OnCopy(LYRCommand*, LYRNotification*, void*) {
+  LYRCommandHeader* source = _commands->GetHeader();
+  if (!source) return;
+  const LYRString icon = source->GetIconName(), text(_copyText->GetText());
+  LYRCommandHeader* copy = l_LYRApplicationFrame::GetFrame()->AddUserHeader(*source, _copyTitle->GetText().Strip(), text);
+  if (!copy) return;
+  const LYRScopedValue<bool> byUser(LYRByUser, true);
+  if (!icon.IsEmpty()) copy->SetIconName(icon);
+  _copyTitle->SetText("");
+  _commands->Refresh();
+  _commands->Select(copy->GetID());
+}
+
+void LYRDnDCustomize::OnDelete(LYRCommand*, LYRNotification*, void*) {
+  const LYRCommandHeader* header = _commands->GetHeader();
+  if (!header) return;
+  const LYRUnicodeString title = _commands->GetHeader()->GetTitle();
+  if (!Ask("ReallyDelete", &title, 1)) return;
+  l_LYRApplicationFrame::GetFrame()->RemoveUserHeader(header->GetID());
+  _commands->Refresh();
+  OnSelect(nullptr, nullptr, nullptr);
 }
 
 // The toolbars
 
 void LYRDnDCustomize::OnDrag(LYRCommand*, LYRNotification*, void*) {
-  const LYRCommandHeader* header = _commands->GetHeader();
+  const LYRListValLYRString selected = _commands->GetSelected();
   auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
-  if (!header || !application) return;
+  if (!selected.Size() || !application) return;
   const auto id = LYRNew<LYRTextTempo>();
-  id->SetText(header->GetID());
+  id->SetText(selected[1]);
   LYROpenDrag();
   LYRSetDrag(CommandBindNativeFormat, id.Get());
   LYRCloseDrag(0);
@@ -222,7 +326,9 @@ class LYRCustomizeService : public LYRIAfrCustomize {
   void HeaderClicked(LYRCommandHeader* header, LYRCmdContainer*) override {
     if (LYRDnDCustomize* box = LYRDnDCustomize::GetBox()) box->Show(*header);
   }
-  void Refresh() override {}
+  void Refresh() override {  // another workshop or workbench brings other commands
+    if (LYRDnDCustomize* box = LYRDnDCustomize::GetBox()) box->Refresh();
+  }
   void ContainerModified(LYRCmdContainer*) override {}
 };
 LYR_DEFINE_EXTENSION(LYRCustomizeService, LYRIAfrCustomize, "LYRApplicationFrame", "l_LYRApplicationFrame")

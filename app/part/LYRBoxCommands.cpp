@@ -38,9 +38,10 @@ class LYRPaintBoxesCmd : public LYRCommand {
  public:
   explicit LYRPaintBoxesCmd(LYRString* colour) : LYRCommand(nullptr, ClassName()) {
     RequestDelayedDestruction();
-    if (!colour) return;
+    const auto boxes = LYRPartSelection::GetBoxes();
+    if (!colour || !boxes.Size()) return;  // a command of the user's own starts with nothing selected, too
     const LYRPartStep step("Paint");
-    for (const LYRHandle<LYRPartBox>& box : LYRPartSelection::GetBoxes()) {
+    for (const LYRHandle<LYRPartBox>& box : boxes) {
       LYRPartBoxValues values = box->GetValues();
       values.colour = uint32_t(strtoul(colour->CastToCharPtr(), nullptr, 16));
       LYRPartSelection::GetPart()->SetValues(box.Get(), values);

@@ -7,7 +7,8 @@
 LYR_DEFINE_CLASS(LYRPartBox, LYRBaseUnknown)
 LYR_ADAPTER(LYRIAlias, LYRPartBox)
 LYR_ADAPTER(LYRILinkableObject, LYRPartBox)
-LYR_DEFINE_CLASS(LYRPartAssembly, LYRPartBox)
+LYR_DEFINE_CLASS(ASMPRODUCT, LYRPartBox)
+LYR_DEFINE_CLASS(LYRPartAssembly, ASMPRODUCT)
 
 LYRPartBox::LYRPartBox(LYRPart* part, const LYRPartBoxValues& values) : _values(values), _part(part) {}
 

@@ -33,9 +33,15 @@ class LYRPartBox : public LYRBaseUnknown {
   LYRWeak<LYRPart> _part;
 };
 
-// Can be made active. A class of its own: what an object answers hangs on its class, not on a value.
-class LYRPartAssembly : public LYRPartBox {
-  LYR_CLASS(LYRPartAssembly)
+class ASMPRODUCT : public LYRPartBox {  // the frame sets products off from each other
+  LYR_CLASS(ASMPRODUCT)
  public:
   using LYRPartBox::LYRPartBox;
+};
+
+// Can be made active. A class of its own: what an object answers hangs on its class, not on a value.
+class LYRPartAssembly : public ASMPRODUCT {
+  LYR_CLASS(LYRPartAssembly)
+ public:
+  using ASMPRODUCT::ASMPRODUCT;
 };

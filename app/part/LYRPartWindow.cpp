@@ -68,6 +68,8 @@ void LYRPartWindow::AddCommand() {
   _namedViews.AddToMenu(&before);
 }
 
+int LYRPartWindow::IsLowlightModeOn() { return GetEditor() && GetEditor()->GetUIActiveObject().GetSize() > _path.GetSize(); }
+
 void LYRPartWindow::RemoveCommand() {
   _namedViews.RemoveFromMenu();
   LYRFrmWindow::RemoveCommand();

@@ -13,6 +13,7 @@ class LYRPartWindow : public LYRFrmWindow {
   LYRFrmWindow* DuplicateWindow() override;
   void AddCommand() override;
   void RemoveCommand() override;
+  int IsLowlightModeOn() override;  // while something in the part is entered
   const LYRPathElement& GetPath() const { return _path; }  // of the part and its root: what it shows, and what is active at first
 
  private:

@@ -12,11 +12,17 @@
 #include "LYRFiles.h"
 #include "LYRReset.h"
 #include "LYRSideRecord.h"
+#include "LYRTextArgument.h"
 
 namespace {
 
+struct Creator {
+  LYRCreator create;
+  LYRString argumentType;  // as LYR_CREATOR has it; empty: none, or unknown
+};
+
 struct Creation {
-  std::unordered_map<LYRString, LYRCreator> creators;
+  std::unordered_map<LYRString, Creator> creators;
   std::unordered_set<LYRString> asked;  // libraries; those that are missing are not looked for again
 };
 
@@ -55,26 +61,47 @@ bool LoadLibrary(const LYRString& name) {
 
 }  // namespace
 
-void LYRRegisterCreator(const char* className, LYRCreator creator) { GetCreation().creators.emplace(className, creator); }
-
-LYRCreator LYRFindCreator(const LYRString& className) {
-  const auto& creators = GetCreation().creators;
-  const auto found = creators.find(className);
-  return found == creators.end() ? nullptr : found->second;
+void LYRRegisterCreator(const char* className, LYRCreator creator) {
+  const LYRString text = className;
+  const int blank = text.SearchSubString(" ");
+  const LYRString name = blank < 0 ? text : text.SubString(0, blank);
+  GetCreation().creators.emplace(name, Creator{creator, blank < 0 ? LYRString() : text.SubString(blank + 1)});
 }
 
-static LYRCreator FindCreator(const LYRString& className, const LYRString& library) {
-  const LYRCreator creator = LYRFindCreator(className);
-  return !creator && LoadLibrary(library) ? LYRFindCreator(className) : creator;
+static const Creator* Find(const LYRString& className) {
+  const auto& creators = GetCreation().creators;
+  const auto found = creators.find(className);
+  return found == creators.end() ? nullptr : &found->second;
+}
+
+static const Creator* Find(const LYRString& className, const LYRString& library) {
+  const Creator* creator = Find(className);
+  return !creator && LoadLibrary(library) ? Find(className) : creator;
+}
+
+LYRCreator LYRFindCreator(const LYRString& className) {
+  const Creator* creator = Find(className);
+  return creator ? creator->create : nullptr;
 }
 
 LYRBaseUnknown* LYRCreateExternalObject(const LYRString& className, const LYRString& library, void* argument) {
-  const LYRCreator creator = FindCreator(className, library);
-  return creator ? creator(argument) : nullptr;
+  const Creator* creator = Find(className, library);
+  return creator ? creator->create(argument) : nullptr;
 }
 
 bool LYRCanCreateExternalObject(const LYRString& className, const LYRString& library) {
-  return FindCreator(className, library) != nullptr;
+  return Find(className, library) != nullptr;
+}
+
+LYRTextArgument::LYRTextArgument(const LYRString& className, const LYRString& library, const LYRString& text)
+    : _text(text), _unicodeText(text) {
+  const Creator* creator = className.IsEmpty() ? Find(library, "") : Find(className, library);
+  const LYRString type = creator ? creator->argumentType : LYRString();
+  if (type.SearchSubString("LYRUnicodeString") >= 0) {
+    _argument = &_unicodeText;
+  } else if (type.IsEmpty() || type.SearchSubString("LYRString") >= 0) {
+    _argument = &_text;
+  }
 }
 
 HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** out) {

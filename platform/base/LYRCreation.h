@@ -5,22 +5,22 @@
 #include "LYRString.h"
 
 typedef LYRBaseUnknown* (*LYRCreator)(void* argument);
-void LYRRegisterCreator(const char* className, LYRCreator creator);
-LYRCreator LYRFindCreator(const LYRString& className);  // null: the class cannot be made by name
+void LYRRegisterCreator(const char* className, LYRCreator creator);  // behind a blank, the name may have its argument's type
+LYRCreator LYRFindCreator(const LYRString& className);               // null: the class cannot be made by name
 
 template <class T, class... A>
 LYRBaseUnknown* LYRCreate_([[maybe_unused]] void* argument) {
   static_assert(sizeof...(A) <= 1);
   return new T(static_cast<A>(argument)...);
 }
-// LYR_CREATOR(X) makes X by its default constructor; LYR_CREATOR(X, LYRString*) hands the caller's argument to the constructor.
-// The argument is good during the call only.
-#define LYR_CREATOR(X, ...) LYR_AT_LOAD((LYRRegisterCreator(#X, &LYRCreate_<X __VA_OPT__(, ) __VA_ARGS__>), 0))
+// LYR_CREATOR(X) makes X by its default constructor; LYR_CREATOR(X, LYRString*) hands over an argument, good during the call
+// only.
+#define LYR_CREATOR(X, ...) LYR_AT_LOAD((LYRRegisterCreator(#X " " #__VA_ARGS__, &LYRCreate_<X __VA_OPT__(, ) __VA_ARGS__>), 0))
 
 // Looks among the registered creators, then loads "lib" + library + ".so" and looks again. Null on any failure, silently.
 LYRBaseUnknown* LYRCreateExternalObject(const LYRString& className, const LYRString& library, void* argument);
 bool LYRCanCreateExternalObject(const LYRString& className, const LYRString& library);  // looks in the same way
-HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** out);  // a registered class, or E_FAIL
+HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** out);     // a registered class, or E_FAIL
 int LYRLoadAddons();  // every library in "addons/", in order of name; answers how many
 
 // A light object that stands for a name: what extends the name answers its queries.

@@ -1,12 +1,26 @@
+#include <QPainter>
+
 #include "LYRCatalogs.h"
 #include "LYRDlgProcessQt.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
 #include "LYRQtText.h"
 
+// "edit-undo+emblem-warning": the second in a corner of the first.
+static QIcon WithEmblem(const QString& picture, const QString& emblem) {
+  QIcon icon;
+  for (const int size : {16, 22, 32}) {
+    QPixmap drawn = QIcon::fromTheme(picture).pixmap(size);
+    QPainter(&drawn).drawPixmap(QRect(size / 2, size / 2, size - size / 2, size - size / 2), QIcon::fromTheme(emblem).pixmap(size / 2));
+    icon.addPixmap(drawn);
+  }
+  return icon;
+}
+
 // The name in the icon theme, or the name itself when the catalog does not know it. A name without a value is a blank.
 static QIcon FromTheme(const LYRString& name) {
   const QString theme = LYRToQt(LYRRscCatalog::BuildResource("Icons", name, name));
+  if (const qsizetype plus = theme.indexOf('+'); plus > 0) return WithEmblem(theme.left(plus), theme.mid(plus + 1));
   if (theme.isEmpty() && !name.IsEmpty()) {
     QPixmap blank(22, 22);
     blank.fill(Qt::transparent);

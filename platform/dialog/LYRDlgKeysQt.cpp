@@ -58,15 +58,22 @@ static bool FieldKeeps(const QKeyEvent& event) {
   return question.isAccepted();
 }
 
+// All keys of the main window, and of what stands in it or has left it for a while: a floating bar, a view on the whole screen. Of
+// a box those that nobody types; of one that blocks the others only the one that asks for help.
+static bool LeavesWindow(const QKeyEvent& event) {
+  const LYRDlgProcess& process = LYRDlgProcess::Get();
+  const bool isFunctionKey = event.key() >= Qt::Key_F1 && event.key() <= Qt::Key_F35;
+  if (process.blockedWindows) return event.key() == Qt::Key_F1;
+  LYRDialog* source = LYRDlgFromWidget(QApplication::activeWindow());
+  if (!source) return false;
+  const bool isBox = source != process.mainWindow.Get() && source->IsAKindOf("LYRDlgWindow");
+  return !isBox || isFunctionKey || event.modifiers() & (Qt::ControlModifier | Qt::AltModifier);
+}
+
 bool LYRDlgKeys::Offer(QKeyEvent* event) {
   LYRDlgProcess& process = LYRDlgProcess::Get();
   LYRDlgDocument* window = process.mainWindow.Get();
-  QWidget* active = QApplication::activeWindow();
-  if (!window || !active || process.blockedWindows || QApplication::activePopupWidget()) return false;
-  // From the main window and what stands in it or has left it for a while: a floating bar, a view on the whole screen. Not from
-  // boxes.
-  LYRDialog* source = LYRDlgFromWidget(active);
-  if (!source || (source != window && source->IsAKindOf("LYRDlgWindow"))) return false;
+  if (!window || !QApplication::activeWindow() || QApplication::activePopupWidget() || !LeavesWindow(*event)) return false;
   const QString name = NameOf(*event);
   if (name.isEmpty() || FieldKeeps(*event)) return false;
 

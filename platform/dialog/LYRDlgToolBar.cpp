@@ -11,6 +11,7 @@
 #include "LYRDlgPointerQt.h"
 #include "LYRDlgProcessQt.h"
 #include "LYRDlgToolBarPlacesQt.h"
+#include "LYRQtText.h"
 #include "LYRSettingRepository.h"
 
 LYR_DEFINE_CLASS(LYRDlgToolBar, LYRDialog)
@@ -205,6 +206,10 @@ void LYRDlgToolBar::SetDockMode(int mode) {
 
 void LYRDlgToolBar::CleanSettings() {
   if (auto* face = LYRDlgFaceOf<LYRDlgToolBarFace>(this)) LYRDlgProcess::Get().toolBarContexts.Forget(face->Bar()->objectName());
+}
+
+void LYRDlgToolBar::ForgetPlaces(const LYRString& context) {
+  LYRDlgProcess::Get().toolBarContexts.ForgetContext(LYRToQt(context));
 }
 
 int LYRDlgToolBar::ToolBarsAreLocked() {

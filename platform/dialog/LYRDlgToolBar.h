@@ -11,10 +11,11 @@ class LYRDlgToolBar : public LYRDialog {
   void SetDockState(unsigned long state);
   unsigned long GetDockState() const;  // where it is now
   int GetNumIconPerRow() const;
-  void SetNumIconPerRow(int number);  // kept; rows break by themselves
-  void SetDockMode(int mode);         // 0: as usual; else it stays where it is
-  void CleanSettings();               // forgets its stored places
-  static int ToolBarsAreLocked();     // setting "ToolBarsLocked" of "Dialog": the user cannot move or close any
+  void SetNumIconPerRow(int number);                   // kept; rows break by themselves
+  void SetDockMode(int mode);                          // 0: as usual; else it stays where it is
+  void CleanSettings();                                // forgets its stored places
+  static void ForgetPlaces(const LYRString& context);  // of all toolbars there: the context goes
+  static int ToolBarsAreLocked();                      // setting "ToolBarsLocked" of "Dialog": the user cannot move or close any
 
   LYR_SENDS(WindClose)
   LYR_SENDS(WindDock)

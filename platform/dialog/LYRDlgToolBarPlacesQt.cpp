@@ -37,51 +37,48 @@ unsigned long DockIn(unsigned long long style) {
   return style & LYRDlgFloating ? LYRDlgFloating : LYRDlgTop;
 }
 
-constexpr char kSettings[] = "ToolBars.";
+LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("Dialog"); }
+
+// One key for each context and toolbar, so that programs that run at the same time leave each other's alone.
+constexpr char kSettings[] = "ToolBar.";
+LYRString KeyOf(const QString& context, const QString& toolBar) {
+  return kSettings + LYRString(LYRFromQt(context + '.' + toolBar));
+}
 
 }  // namespace
 
-// One text for each toolbar: dock, row, order, x, y, flows, name. The rows of all contexts share one numbering.
+// The value: dock, row, order, x, y.
 void LYRDlgToolBarContexts::Load() {
-  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
-  if (!settings) return;
-  for (const LYRString& key : settings->GetAttributeNames()) {
+  for (const LYRString& key : Settings()->GetAttributeNames()) {
     if (key.SearchSubString(kSettings) != 0) continue;
-    std::vector<LYRUnicodeString> lines(size_t(settings->GetCount(key)));
-    lines.resize(size_t(settings->ReadSetting(key, lines.data(), int(lines.size()))));
-    auto& context = places[LYRToQt(key.SubString(int(sizeof kSettings) - 1))];
-    for (const LYRUnicodeString& line : lines) {
-      const QString text = LYRToQt(line);
-      if (text.count(' ') < 6) continue;
-      const QStringList words = text.section(' ', 0, 5).split(' ');
-      context[text.section(' ', 6)] = {DockIn(words[0].toULong()), words[1].toDouble(), words[2].toDouble(),
-                                       words[3].toInt(),           words[4].toInt(),    words[5] != "0"};
-    }
+    const QString name = LYRToQt(key);
+    const QStringList words = LYRToQt(Settings()->Get(key, LYRUnicodeString())).split(' ');
+    if (words.size() != 5 || name.count('.') < 2) continue;
+    places[name.section('.', 1, 1)][name.section('.', 2)] = {DockIn(words[0].toULong()), words[1].toDouble(), words[2].toDouble(),
+                                                             words[3].toInt(),           words[4].toInt(),    false};
   }
 }
 
-void LYRDlgToolBarContexts::Save() const {
-  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
-  if (!settings) return;
-  std::map<double, int> rows;  // numbered anew: each move of the user halves a distance
-  for (const auto& [context, toolBars] : places) {
-    for (const auto& [name, place] : toolBars) rows[place.row];
-  }
-  int number = 0;
-  for (auto& [row, newRow] : rows) newRow = number++;
-  for (const auto& [context, toolBars] : places) {
-    std::vector<LYRUnicodeString> lines;
-    for (const auto& [name, place] : toolBars) {
-      const QString text = QString("%1 %2 %3 %4 %5 %6 ").arg(place.dock).arg(rows[place.row]).arg(place.order);
-      lines.push_back(LYRFromQt(text.arg(place.x).arg(place.y).arg(int(place.flows)) + name));
-    }
-    settings->WriteSetting(LYRString(kSettings) + LYRString(LYRFromQt(context)), lines.data(), int(lines.size()));
-  }
-  settings->SaveRepository();
+void LYRDlgToolBarContexts::Choose(const QString& toolBar, const LYRDlgToolBarPlace& place) {
+  places[current][toolBar] = place;
+  const auto text = [](double number) { return QString::number(number, 'g', 17); };
+  const QStringList words = {QString::number(place.dock), text(place.row), text(place.order), QString::number(place.x),
+                             QString::number(place.y)};
+  Settings()->Set(KeyOf(current, toolBar), LYRFromQt(words.join(' ')));
+  Settings()->SaveRepository();
 }
 
 void LYRDlgToolBarContexts::Forget(const QString& toolBar) {
-  for (auto& [context, toolBars] : places) toolBars.erase(toolBar);
+  for (auto& [context, toolBars] : places) {
+    if (toolBars.erase(toolBar)) Settings()->DeleteAttr(KeyOf(context, toolBar));
+  }
+  Settings()->SaveRepository();
+}
+
+void LYRDlgToolBarContexts::ForgetContext(const QString& context) {
+  for (const auto& [toolBar, place] : places[context]) Settings()->DeleteAttr(KeyOf(context, toolBar));
+  places.erase(context);
+  Settings()->SaveRepository();
 }
 
 unsigned long LYRDlgToolBarPlaces::DockOf(const QToolBar* toolBar) {
@@ -275,6 +272,7 @@ void LYRDlgToolBarPlaces::Moved(QToolBar* toolBar) {
   if (!known) return;
   Read(*known);
   known->place.flows = false;
+  LYRDlgProcess::Get().toolBarContexts.Choose(toolBar->objectName(), known->place);
   FlowSoon();
 }
 

@@ -21,13 +21,15 @@ struct LYRDlgToolBarPlace {
   auto operator<=>(const LYRDlgToolBarPlace&) const = default;
 };
 
-// Those of all contexts ("General", a workshop, a workbench), by the toolbar's name. State of the process.
+// Those of all contexts ("General", a workshop, a workbench), by the toolbar's name. State of the process; the repository
+// "Dialog" holds those that the user chose.
 struct LYRDlgToolBarContexts {
   std::map<QString, std::map<QString, LYRDlgToolBarPlace>> places;
   QString current = "General";
-  void Load();  // repository "Dialog"
-  void Save() const;
+  void Load();
+  void Choose(const QString& toolBar, const LYRDlgToolBarPlace& place);  // by the user, in the current context
   void Forget(const QString& toolBar);
+  void ForgetContext(const QString& context);
 };
 
 // Puts the toolbars of a main window into their places and knows where they are, hidden ones too.

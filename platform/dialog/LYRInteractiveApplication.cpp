@@ -190,12 +190,7 @@ int LYRInteractiveApplication::RestoreState() {
 
 void LYRInteractiveApplication::BeginApplication() {}
 
-int LYRInteractiveApplication::SaveState() {
-  LYRDlgProcess& process = LYRDlgProcess::Get();
-  if (auto* main = LYRDlgFaceOf<LYRDlgMainFace>(process.mainWindow.Get())) main->toolBarPlaces->Note();
-  process.toolBarContexts.Save();
-  return 0;
-}
+int LYRInteractiveApplication::SaveState() { return 0; }
 
 int LYRInteractiveApplication::EndApplication() {
   Destroy();

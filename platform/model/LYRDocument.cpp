@@ -50,10 +50,20 @@ void LYRDocument::ChangeEditorCount(int delta) {
   });
 }
 
+static LYRModelUndoLog* LogOf(LYRDocument* document) {
+  const LYRIModelUndoRedoManager_var manager = document;
+  return manager ? LYRSysDynamicCast<LYRModelUndoLog>(manager->GetImpl(1)) : nullptr;
+}
+
+void LYRDocument::ChangeForGood(const std::function<void()>& change) {
+  ++_dirty;
+  change();
+  if (LYRModelUndoLog* log = LogOf(this)) log->PurgeHistory();
+}
+
 void LYRDocument::Change(std::function<void()> redo, std::function<void()> undo) {
-  const LYRIModelUndoRedoManager_var manager = this;
-  LYRModelUndoLog* log = manager ? LYRSysDynamicCast<LYRModelUndoLog>(manager->GetImpl(1)) : nullptr;
+  LYRModelUndoLog* log = LogOf(this);
   if (log) log->Record(redo, std::move(undo));  // first: who hears of the change may answer with another one
-  _dirty = 1;
+  ++_dirty;
   redo();
 }

@@ -14,7 +14,7 @@ class LYRDocument : public LYRBaseUnknown {
   const LYRUnicodeString& displayName() const;  // "Part1" when new, then the file's name without folder and type
   // A name already taken gets " (2)". Former names stay reserved while the document lives.
   void SetDisplayName(const LYRUnicodeString& name);
-  int IsDirty() const;                       // changed since it was read or saved; undo and redo are changes too
+  int IsDirty() const;                       // 0: as it was read or saved. Grows with each change; undo and redo are changes too
   HRESULT Save();                            // under its storage name; E_FAIL without one
   HRESULT GetAlias(LYRUnicodeString& name);  // the display name
   LYRDocument* GetDocument();                // itself
@@ -26,6 +26,7 @@ class LYRDocument : public LYRBaseUnknown {
   // Runs redo now; the pair goes into the open transaction. Both set values directly, never through Change, and hold
   // references on what they bring back.
   void Change(std::function<void()> redo, std::function<void()> undo);
+  void ChangeForGood(const std::function<void()>& change);  // cannot be undone, nor can what was done before
 
  protected:
   ~LYRDocument() override;

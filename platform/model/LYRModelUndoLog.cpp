@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "LYRDocument.h"
+#include "LYROmbUndoRedoController.h"
 #include "LYRScopedValue.h"
 
 LYR_DEFINE_EXTENSION(LYRModelUndoLog, LYRIModelUndoRedoManager, "LYRDocument")
@@ -27,10 +28,19 @@ LYRModelUndoLog::Range LYRModelUndoLog::Find(unsigned from, unsigned to, int und
   return !_running && whole && std::all_of(range.first, range.second, wanted) ? range : none;
 }
 
+void LYRModelUndoLog::SetController(LYROmbUndoRedoController* controller) { _controller = controller; }
+
+void LYRModelUndoLog::PurgeHistory() {
+  for (const int type : {OmbPurgeUndoRedoLog, OmbNewTransaction}) {
+    LYROmbUndoRedoAction action{type};
+    if (_controller) static_cast<LYROmbUndoRedoController*>(_controller.Get())->PerformAction(&action);
+  }
+}
+
 void LYRModelUndoLog::NoteChange(const Range& range) {
   const bool changes = std::any_of(range.first, range.second, [](const auto& entry) { return !entry.second.steps.empty(); });
   if (!changes) return;
-  if (auto* document = LYRSysDynamicCast<LYRDocument>(GetImpl(0))) document->_dirty = 1;
+  if (auto* document = LYRSysDynamicCast<LYRDocument>(GetImpl(0))) ++document->_dirty;
 }
 
 HRESULT LYRModelUndoLog::UndoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) {

@@ -5,6 +5,8 @@
 
 #include "LYRIModelUndoRedoManager.h"
 
+class LYROmbUndoRedoController;
+
 // The undo of every document: its changes, by transaction. A number that is unknown or already in the state asked for
 // answers E_FAIL, err stays 0, and nothing changes.
 class LYRModelUndoLog : public LYRIModelUndoRedoManager {
@@ -19,6 +21,9 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   unsigned char IsEmptyTransaction(unsigned id) override;  // 1 for an unknown number, too
 
   void Record(std::function<void()> redo, std::function<void()> undo);  // into the open transaction; dropped when there is none
+
+  void SetController(LYROmbUndoRedoController* controller);  // of the undo manager that it takes part in
+  void PurgeHistory();                                       // asks that one to forget all steps
 
  private:
   struct Step {
@@ -38,6 +43,7 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   Range Find(unsigned from, unsigned to, int undone);
 
   Transactions _transactions;
+  LYRBaseUnknown_WR _controller;
   unsigned _last = 0;
   Transaction* _open = nullptr;
   bool _running = false;  // undo or redo functions are on the stack: no transaction may go

@@ -54,9 +54,9 @@ void LYRRep::SetMatrix(const float m[16]) {
   Changed();
 }
 
-void LYRRep::SetIn3DBackground(int on) {
-  if (_in3DBackground == (on != 0)) return;
-  _in3DBackground = on != 0;
+void LYRRep::SetIn3DBackground(int depth) {
+  if (_in3DBackground == depth) return;
+  _in3DBackground = depth;
   Changed();
 }
 

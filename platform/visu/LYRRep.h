@@ -25,7 +25,8 @@ class LYRRep : public LYRBaseUnknown {
   void AddChild(LYRRep* child);       // one that is in already: nothing
   void RemoveChild(LYRRep* child);
   void SetMatrix(const float m[16]);  // its place in its father's axes
-  void SetIn3DBackground(int on);     // paler where the support's background mode is on
+  enum Depth { AsFather = -1, InFront = 0, InBackground = 1 };
+  void SetIn3DBackground(int depth);  // paler where the support's background mode is on. In front also below a pale father
   void GetGraphicAttributeSet(LYRGraphicAttributeSet& attributes) const;
   void SetGraphicAttributeSet(const LYRGraphicAttributeSet& attributes);
 
@@ -46,7 +47,7 @@ class LYRRep : public LYRBaseUnknown {
 
   float _matrix[12] = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0};  // three rows, the translation last in each
   LYRGraphicAttributeSet _attributes;
-  bool _in3DBackground = false;
+  int _in3DBackground = AsFather;
   LYRWeak<LYRBaseUnknown> _object;       // what it shows; null for a part of an object's representation
   const LYRBaseUnknown* _key = nullptr;  // its address, also after its death, and the dimension: its place in the manager's table
   int _dimension = 0;

@@ -47,7 +47,7 @@ void LYRVizTree::Add(LYRRep* rep, int father, const Node& above) {
   node.shape = faces ? &faces->_shape : nullptr;
   node.father = father;
   node.place = above.place * rep->_matrix;
-  node.pale = above.pale || rep->_in3DBackground;
+  node.pale = rep->_in3DBackground == LYRRep::AsFather ? above.pale : rep->_in3DBackground == LYRRep::InBackground;
   node.lightness = above.lightness + int(rep->_attributes.words[0] >> 8 & 15) - 4;
   node.thickness = rep->_attributes.thickness;
   node.lineType = rep->_attributes.lineType;

@@ -58,6 +58,64 @@ TEST(Documents, TheExitAsksForEachThatHasChanges) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+// Everything is asked and saved before anything closes.
+TEST(Documents, WhoCancelsTheExitFindsAllOpen) {
+  const ProgramHome home;
+  User user(home);
+  for (int i = 0; i < 2; ++i) {
+    user.Key("Ctrl+N");
+    user.Key("Ctrl+B");
+  }
+  constexpr int kYes = 1, kNo = 2;
+  user.Answer(kYes);
+  user.Key("Ctrl+Q");
+  user.Type(home.folder.path + "/one");
+  user.Key("Return");
+  user.Click("Cancel");
+  user.Click("Window", "1 one");
+  EXPECT_EQ(user.Titles(), "one - Dravo");
+  user.Key("Ctrl+B");
+  user.Answer(kNo);
+  user.Key("Ctrl+Q");
+  EXPECT_EQ(user.Wait().code, 0);
+}
+
+// A key pressed once too often must not close the next document, and a click on the current workbench not bring a new one.
+TEST(Documents, NoneComesOrGoesUnasked) {
+  const ProgramHome home;
+  User user(home);
+  for (int i = 0; i < 3; ++i) user.Key("Ctrl+N");
+  user.Key("Ctrl+W");
+  user.Key("Ctrl+Y");
+  user.Click("Start", "Boxes");
+  user.Click("Box Design");
+  EXPECT_EQ(user.Titles(), "Part2 - Dravo");
+  user.Click("Window", "1 Part1");
+  EXPECT_EQ(user.Titles(), "Part1 - Dravo");
+}
+
+// With tabs in place of document windows: each brings its own document.
+TEST(Documents, HaveTabsInTheImmersiveFrame) {
+  const ProgramHome home;
+  User user(home, {"LYRAfrLevels=ImmersiveFrame=1"});
+  std::string views[2];
+  for (std::string& view : views) {
+    user.Key("Ctrl+N");
+    user.Key("Ctrl+B");
+    if (&view == &views[0]) user.Key("Delete");
+    view = user.View();
+  }
+  EXPECT_NE(views[0], views[1]);
+  user.Click("Part1");
+  EXPECT_EQ(user.View(), views[0]);
+  user.Click("Part2");
+  EXPECT_EQ(user.View(), views[1]);
+  constexpr int kNo = 2;
+  user.Answer(kNo);
+  user.Key("Ctrl+W");
+  EXPECT_EQ(user.View(), views[0]);
+}
+
 // The session goes on, and the user is asked as at the exit.
 TEST(Documents, ChangesStopTheDesktopFromEndingTheSession) {
   const ProgramHome home;
@@ -80,9 +138,20 @@ TEST(Documents, AssembliesAreEnteredByADoubleClickAndLeftByReturn) {
   user.Click("New...");
   EXPECT_THAT(user.Names(), Not(HasSubstr("Return")));
   user.Click("Boxes", "Assembly");
+  user.Point(5, 5);
+  const std::string outside = user.View();
   user.Point(50, 50, "double");
+  user.View();  // the box is entered when the picture stands still
+  user.Point(5, 5);
+  const std::string inside = user.View();
+  EXPECT_NE(inside, outside) << "what was entered stands out";
   user.Click("Return");
   EXPECT_THAT(user.Names(), Not(HasSubstr("Return")));
+  EXPECT_EQ(user.View(), outside);
+  user.Key("Ctrl+Z");
+  EXPECT_EQ(user.View(), inside);
+  user.Key("Ctrl+Y");
+  EXPECT_EQ(user.View(), outside);
 }
 
 TEST(Documents, FilesAndCommandsAreDroppedOnThem) {

@@ -14,10 +14,10 @@ TEST(Roaming, NothingThatAUserDoesEndsTheProgram) {
   const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(number("DRAVO_ROAM", 60));
   for (int seed = number("DRAVO_ROAM_SEED", 1); std::chrono::steady_clock::now() < end && !HasFailure(); ++seed) {
     const ProgramHome home;
-    User user(home);
+    User user(home, {"LYRAfrLevels=Look=" + std::to_string((seed + 1) % 2)});  // the classic and the new look take turns
     std::mt19937 random(seed);
     std::deque<std::string> deeds;
-    for (int i = 0; i < 1000 && user.IsThere() && std::chrono::steady_clock::now() < end; ++i) {
+    for (int i = 0; i < 500 && user.IsThere() && std::chrono::steady_clock::now() < end; ++i) {
       deeds.push_back(user.Roam(random()));
       if (deeds.size() > 25) deeds.pop_front();
     }

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include <filesystem>
+#include <set>
 
 #include "BuildPaths.h"
 #include "Program.h"
@@ -87,6 +88,27 @@ TEST(Session, EndsInOrderByEachDoor) {
     EXPECT_EQ(result.err.find(saved, first + 1), std::string::npos) << door;
     EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("\"FrameWidth\": 900")) << door;
   }
+}
+
+// Settings are the user's own: a day without any choice leaves the place of the window only, and one without a window nothing.
+TEST(Session, KeepsWhatTheUserDidAndNothingElse) {
+  const auto getFiles = [](const ProgramHome& home) {
+    std::set<std::string> names;
+    const std::string folder = home.folder.path + "/.config/Dravo";
+    if (std::filesystem::exists(folder))
+      for (const auto& file : std::filesystem::directory_iterator(folder)) names.insert(file.path().filename());
+    return names;
+  };
+  const std::vector<std::string> day = {"-e", "LYRAfrNewDocument", "LYRPart", "-e", "FileClose", "-e", "FileExit"};
+  const ProgramHome home, batch;
+  std::vector<std::string> words = {"-ZazEdods"};
+  words.insert(words.end(), day.begin(), day.end());
+  EXPECT_EQ(home.Run(words).code, 0);
+  EXPECT_THAT(getFiles(home), testing::ElementsAre("FrameGeneral.json", "UserProfileRepository.json"));
+  EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("FrameWidth"));
+  words[0] = "-batch";
+  EXPECT_EQ(batch.Run(words).code, 0);
+  EXPECT_THAT(batch.folder.Read(".config/Dravo/FrameGeneral.json"), testing::Not(HasSubstr("FrameWidth")));
 }
 
 // Without the header that closes documents, too.

@@ -6,6 +6,7 @@
 #include "LYRBase.h"
 #include "LYRIAlias.h"
 #include "LYRReset.h"
+#include "LYRTextArgument.h"
 #include "PrivateHome.h"
 
 namespace {
@@ -48,6 +49,33 @@ TEST(Creation, LibrariesAreLoadedByName) {
   EXPECT_EQ(LYRLoadAddons(), 1);
   ASSERT_EQ(reports.texts.Size(), 1);
   EXPECT_GE(reports.texts[1].SearchSubString("libABroken.so"), 0);
+}
+
+// A text reaches a class as the kind of text that it takes.
+template <class A>
+class TestTaker : public LYRBaseUnknown {
+ public:
+  explicit TestTaker(A*) {}
+};
+class TestTakesString : public TestTaker<LYRString> {
+  using TestTaker::TestTaker;
+};
+class TestTakesUnicode : public TestTaker<LYRUnicodeString> {
+  using TestTaker::TestTaker;
+};
+class TestTakesNumber : public TestTaker<int> {
+  using TestTaker::TestTaker;
+};
+LYR_CREATOR(TestTakesString, LYRString*)
+LYR_CREATOR(TestTakesUnicode, LYRUnicodeString*)
+LYR_CREATOR(TestTakesNumber, int*)
+
+TEST(Creation, ATextArrivesAsTheClassTakesIt) {
+  const LYRTextArgument string("TestTakesString", "", "Öl"), unicode("TestTakesUnicode", "", "Öl");
+  EXPECT_EQ(*static_cast<LYRString*>(string.Get()), "Öl");
+  EXPECT_EQ(*static_cast<LYRUnicodeString*>(unicode.Get()), "Öl");
+  EXPECT_TRUE(LYRTextArgument("TestTakesNumber", "", "Öl").IsRefused());
+  EXPECT_FALSE(LYRTextArgument("TestTakesNumber", "", "").IsRefused());
 }
 
 std::string started;

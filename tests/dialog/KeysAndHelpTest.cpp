@@ -80,13 +80,18 @@ TEST_F(KeysAndHelp, TheProgramSeesKeysBeforeTheFieldThatDoesNotEditWithThem) {
   EXPECT_EQ(ear.Take(), "Main Escape");
 }
 
-TEST_F(KeysAndHelp, KeysOfBoxesAreTheirOwn) {
+// A box that stays open beside the work must not make shortcuts dead; what one types in it is its own.
+TEST_F(KeysAndHelp, OnlyShortcutsLeaveBoxes) {
   EarlyKeys early(main, "");
   auto* box = new LYRDlgDialog(main, "Box", LYRDlgOK);
+  auto* field = new LYRDlgEditor(box, "Field");
   box->SetVisibility(LYRDlgShown);
   LYRDlgWidget(box)->activateWindow();
-  Press(box, Qt::Key_F5);
-  EXPECT_EQ(early.Take(), "");
+  LYRDlgWidget(field)->setFocus();
+  QCoreApplication::processEvents();
+  for (Qt::Key key : {Qt::Key_F5, Qt::Key_Delete, Qt::Key_A}) Press(box, key);
+  for (Qt::Key key : {Qt::Key_Z, Qt::Key_B}) Press(box, key, Qt::ControlModifier);
+  EXPECT_EQ(early.Take(), "F5 Ctrl+B ") << "the field undoes its own typing";
 }
 
 TEST_F(KeysAndHelp, InHelpModeAClickAsksAndDoesNotAct) {

@@ -2,16 +2,20 @@
 
 #include <QApplication>
 #include <QScreen>
+#include <QToolBar>
 #include <QWidget>
 
 #include "LYRDlgButtons.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgDocument.h"
+#include "LYRDlgMainWindowQt.h"
 #include "LYRDlgMenus.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
 #include "LYRDlgToolBar.h"
+#include "LYRDlgToolBarPlacesQt.h"
 #include "LYRInteractiveApplication.h"
+#include "LYRSettingRepository.h"
 
 namespace {
 
@@ -101,6 +105,10 @@ struct ToolBarPlaces : testing::Test {
   void ChangeContext(const char* context, std::vector<LYRDialog*> given) {
     LYRDlgDocumentProtected::ChangeToolBarContext(main, given.data(), int(given.size()), context);
   }
+  void MoveByHand(const char* bar, unsigned long dock) {
+    bars[bar]->SetDockState(dock);
+    LYRDlgMainFace::Of(main)->toolBarPlaces->Moved(qobject_cast<QToolBar*>(LYRDlgWidget(bars[bar])));
+  }
   // "A B | C": two rows.
   std::string Rows() {
     QCoreApplication::processEvents();
@@ -162,8 +170,10 @@ TEST_F(ToolBarPlaces, ComeBackAtTheNextStart) {
     main->SetRectDimensions({0, 0, 500, 400});
     Make({"A", "B", "C", "D", "E", "F", "G", "H"});
     if (start == 0) {
-      bars["C"]->SetDockState(LYRDlgBottom);
-      bars["F"]->SetDockState(LYRDlgFloating);
+      MoveByHand("C", LYRDlgBottom);
+      MoveByHand("F", LYRDlgFloating);
+      bars["H"]->SetDockState(LYRDlgLeft);  // by the program: not kept
+      bars["H"]->SetDockState(LYRDlgTop);
     }
     main->SetVisibility(LYRDlgShown);
     const std::string now = Rows();
@@ -174,8 +184,10 @@ TEST_F(ToolBarPlaces, ComeBackAtTheNextStart) {
     EXPECT_EQ(now, before);
     EXPECT_EQ(bars["C"]->GetDockState(), LYRDlgBottom);
     EXPECT_EQ(bars["F"]->GetRectDimensions(), floating);
-    application->SaveState();
   }
+  const LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
+  EXPECT_TRUE(settings->IsPresent("ToolBar.General.C") && settings->IsPresent("ToolBar.General.F"));
+  EXPECT_FALSE(settings->IsPresent("ToolBar.General.H"));
 }
 
 TEST_F(ToolBarPlaces, AFloatingOneComesBackWhereAScreenShowsIt) {

@@ -4,6 +4,7 @@
 #include <QTest>
 
 #include "LYRAfrBottomToolbar.h"
+#include "LYRByUser.h"
 #include "LYRCheckHeader.h"
 #include "LYRCmdContainerRep.h"
 #include "LYRCmdSeparator.h"
@@ -16,6 +17,7 @@
 #include "LYRFrmToolBar.h"
 #include "LYRPalette.h"
 #include "LYRReset.h"
+#include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 
 LYRCmdAccess* MakeEntry(const char* id) {
@@ -238,6 +240,12 @@ TEST_F(BarTest, AToolbarStandsWhereItIsPut) {
 // Closes a toolbar as the user does.
 void Close(LYRDialog* toolbar) { toolbar->SendNotification(toolbar, LYRDlgToolBar::GetWindCloseNotification()); }
 
+void ShowByHand(LYRPalette& bar, LYRDialog* window) {
+  const LYRScopedValue<bool> byUser(LYRByUser, true);
+  bar.GetModel()->Show(window);
+  bar.SavePreferences();
+}
+
 TEST_F(BarTest, OnlyTheUserHidesAToolbarForGood) {
   MakeHeader("Line");
   typedef LYRPalette* P;
@@ -248,12 +256,11 @@ TEST_F(BarTest, OnlyTheUserHidesAToolbarForGood) {
   } cases[] = {
       {"nothing", [](P) {}, 0, 0},
       {"closed", [](P bar) { Close(bar->GetToolbarFromWeakRef()); }, 1, 1},
-      {"still closed, and asked for again", [&](P bar) { bar->GetModel()->Show(window); }, 0, 0},
+      {"still closed, and shown by the program", [&](P bar) { bar->GetModel()->Show(window); }, 0, 1},
+      {"still closed, and asked for again", [&](P bar) { ShowByHand(*bar, window); }, 0, 0},
       {"hidden by the system", [](P bar) { bar->GetModel()->Hide(2); }, 2, 0},
       {"that twice", [](P bar) { bar->GetModel()->Hide(2), bar->GetModel()->Hide(2); }, 2, 0},
       {"minimised main window", [&](P) { LYRDlgWidget(window)->showMinimized(); }, 0, 0},
-      {"removed while customising", [](P) { LYRSettingRepository::GetRepository("AfrToolbarVisibility")->Set("Draw", -3); }, 0,
-       0},
       {"closed once more", [](P bar) { Close(bar->GetToolbarFromWeakRef()); }, 1, 1},
   };
   int hidden = 0;

@@ -259,6 +259,13 @@ TEST_F(HeaderTest, LocksByReason) {
     EXPECT_EQ(header->IsAvailable(), available) << steps;
     header->Clone()->BecomeAvailable();
   }
+  LYRCommandHeader* follower = MakeHeader("OfTheSelection");  // which changes while the lock is there
+  follower->BecomeUnavailable();
+  follower->SetLockUnavailable("A", 1);
+  follower->BecomeAvailable();
+  EXPECT_FALSE(follower->IsAvailable());
+  follower->SetLockUnavailable("A", 0);
+  EXPECT_TRUE(follower->IsAvailable());
 }
 
 TEST(AvailabilityMode, ReadsAndWritesText) {

@@ -1,9 +1,11 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <QMouseEvent>
 #include <QTest>
 
 #include "LYRAfrFlags.h"
+#include "LYRByUser.h"
 #include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRDlgDialog.h"
@@ -12,8 +14,10 @@
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
 #include "LYRPalette.h"
+#include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 #include "PrintTexts.h"
+#include "RecordingCommand.h"
 #include "RunningFrame.h"
 
 namespace {
@@ -65,12 +69,16 @@ class CustomiseTest : public testing::Test {
   static std::string Buttons(const char* toolbar) {  // their commands
     std::string text;
     for (LYRCmdAccess* child = Find(toolbar)->GetChild(); child; child = child->GetNext())
-      text += (text.empty() ? "" : " ") + std::string(static_cast<LYRCmdStarter*>(child)->GetCommand().CastToCharPtr());
+      text += (text.empty() ? "" : " ") + NameOf(child);
     return text;
+  }
+  static std::string NameOf(LYRCmdAccess* child) {  // its command, else its own
+    const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
+    return (starter ? starter->GetCommand() : child->GetName()).CastToCharPtr();
   }
   static LYRDialog* Button(const char* toolbar, const char* command) {
     for (LYRCmdAccess* child = Find(toolbar)->GetChild(); child; child = child->GetNext())
-      if (static_cast<LYRCmdStarter*>(child)->GetCommand() == command) return child->GetRep()->GetDialog();
+      if (NameOf(child) == command) return child->GetRep()->GetDialog();
     ADD_FAILURE() << toolbar << " has no " << command;
     return nullptr;
   }
@@ -127,6 +135,70 @@ TEST_F(CustomiseTest, ButtonsStayWhereTheUserPutThem) {
     EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand");
     End();
     EXPECT_FALSE(frame->GetPreferences());
+  }
+}
+
+// It goes on taking drops after its toolbar has changed.
+TEST_F(CustomiseTest, AnIconBoxTakesCommands) {
+  RunningFrame frame;
+  Begin();
+  auto* place = new LYRCmdStarter("Place", LYRCmdAccess::User);
+  place->SetCommand("NoCmd");
+  auto* box = new LYRCmdContainer("IconBox", LYRCmdAccess::User);
+  box->AddChild(place);
+  Find("BoxTools")->BeginTransaction();
+  Find("BoxTools")->AddChild(box);
+  Find("BoxTools")->EndTransaction();
+  Find("BoxTools")->GetPalette()->SetDragDropMode();
+  const auto commands = [box] {
+    std::string text;
+    for (LYRCmdAccess* child = box->GetChild(); child; child = child->GetNext())
+      text += std::string(text.empty() ? "" : " ") + static_cast<LYRCmdStarter*>(child)->GetCommand().CastToCharPtr();
+    return text;
+  };
+  Drag(Button("BoxLinesTools", "BoxLinesCommand"), box->GetRep()->GetDialog(), true);
+  EXPECT_EQ(commands(), "BoxLinesCommand") << "in the place that was kept for it";
+  Drag(Button("Standard", "Undo"), box->GetRep()->GetDialog(), true);
+  EXPECT_EQ(Buttons("BoxTools"), "Box IconBox Undo");
+  End();
+}
+
+TEST_F(CustomiseTest, CommandsOfTheUserLastUntilHeDeletesThem) {
+  LYRString id;
+  {
+    RunningFrame frame;
+    Begin();
+    auto* source = new LYRCommandHeader("Paint", "RecordingCommand", "red", 1);
+    LYRCommandHeader* oak = frame->AddUserHeader(*source, "Oak", "A0522D");
+    id = oak->GetID();
+    const LYRScopedValue<bool> byUser(LYRByUser, true);
+    oak->SetAccelerator("F6");
+    Find("BoxTools")->SetPersistence(LYRCmdAccess::User);
+    auto* button = new LYRCmdStarter("OakButton", LYRCmdAccess::User);
+    button->SetCommand(id);
+    Find("BoxTools")->AddChild(button);
+    End();
+  }
+  {
+    RunningFrame frame;
+    EXPECT_TRUE(LYRCommandHeader::GetHeaderFromList(id, 0)) << "without a document, too";
+    Begin();
+    LYRCommandHeader* oak = LYRCommandHeader::GetHeaderFromList(id, 0);
+    ASSERT_TRUE(oak);
+    EXPECT_EQ(oak->GetTitle(), "Oak");
+    EXPECT_EQ(oak->GetAccelerator(), "F6");
+    EXPECT_EQ(Buttons("BoxTools"), "Box " + std::string(id.CastToCharPtr()));
+    EventLog::Take();
+    LYRApplication::RunEvent([oak] { oak->StartCommand(); });
+    EXPECT_THAT(EventLog::Take(), testing::HasSubstr("A0522D"));
+
+    EXPECT_TRUE(frame->RemoveUserHeader(id));
+    EXPECT_FALSE(frame->RemoveUserHeader(id));
+    EXPECT_EQ(Buttons("BoxTools"), "Box");
+    EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList(id, 0));
+    EXPECT_FALSE(LYRSettingRepository::GetRepository("FrameConfig")->IsPresent("FrameCommands"));
+    EXPECT_FALSE(LYRSettingRepository::GetRepository("AfrCommandsAccelerators")->IsPresent(id));
+    End();
   }
 }
 

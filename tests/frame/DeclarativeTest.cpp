@@ -59,8 +59,8 @@ class DeclarativeTest : public ShippedFiles {
            "</LYRCmdHeadersList></Template>";
   }
   void DeclareSpade(const std::string& command, const std::string& text = "") const {
-    const std::string argument = "<LYRAfrCommandHeaderArgs><LYRCommandHeaderArg ID='AfrCurrentArg' Value='" + text +
-                                 "'/></LYRAfrCommandHeaderArgs>";
+    const std::string argument =
+        "<LYRAfrCommandHeaderArgs><LYRCommandHeaderArg ID='AfrCurrentArg' Value='" + text + "'/></LYRAfrCommandHeaderArgs>";
     Declare("AfrWorkshop/Yard/AfrWorkbench/Spade", 1, "Yards",
             Headers("Spade", Header(command, argument)) +
                 Access("Spade", "LYRCmdWorkbench",
@@ -133,11 +133,13 @@ TEST_F(DeclarativeTest, HeadersTakeTheirArguments) {
 TEST_F(DeclarativeTest, AddinsOfOneNameAreToldApart) {
   for (const std::string shop : {"North", "South"}) {
     Declare("AfrWorkshop/" + shop, 1, "",
-            "<Template syp:name='" + shop + "Interface' Target='LYRCmdInterface'><LYRCmdInterface AdnWksInterface='LYRIShopAddin'/>"
-                "</Template>" + Headers(shop, "") + Access(shop, "LYRCmdWorkshop", ""));
-    DeclareFile("1/ApplicationFrame/AfrWorkshop/" + shop + "/AfrAddin/Common.safr", "",
-                Headers("Common", Header(shop + "Pole")) +
-                    Access("Common", "LYRCmdAddin", Container(shop + "Toolbar", shop + "Pole")));
+            "<Template syp:name='" + shop +
+                "Interface' Target='LYRCmdInterface'><LYRCmdInterface AdnWksInterface='LYRIShopAddin'/>"
+                "</Template>" +
+                Headers(shop, "") + Access(shop, "LYRCmdWorkshop", ""));
+    DeclareFile(
+        "1/ApplicationFrame/AfrWorkshop/" + shop + "/AfrAddin/Common.safr", "",
+        Headers("Common", Header(shop + "Pole")) + Access("Common", "LYRCmdAddin", Container(shop + "Toolbar", shop + "Pole")));
   }
   RunningFrame frame;
   for (const char* shop : {"North", "South"}) {

@@ -196,7 +196,7 @@ TEST_F(EditorEventTest, TheCurrentEditorStaysAsItIsWhenAnotherOneCloses) {
   }
   EventLog::Take();
   Close(other);
-  EXPECT_EQ(EventLog::Take(), "");
+  EXPECT_EQ(EventLog::Take(), "leave u") << "its own object is left";
   EXPECT_EQ(NamesIn(current->GetUIActiveObject()), "au");
 }
 

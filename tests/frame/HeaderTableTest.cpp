@@ -2,6 +2,7 @@
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrHeaderServices.h"
+#include "LYRByUser.h"
 #include "LYRFrmContext.h"
 #include "LYRReset.h"
 #include "LYRScopedValue.h"
@@ -170,12 +171,14 @@ TEST_F(HeaderResourceTest, KeepsWhatTheUserChanged) {
   LYRCommandHeader* header = Make("A", "Common");
   header->GetTitle();
   {
-    const LYRScopedValue<int> customising(LYRFrmCustomizeMode, 1);
+    const LYRScopedValue<bool> byUser(LYRByUser, true);
     header->SetTitle("Mine");
     header->SetAccelerator("");
     header->SetIconName("I_Mine");
   }
-  EXPECT_EQ(header->GetDefaultTitle(), "Shipped");
+  header->SetTitle("Of the program");
+  header->SetAccelerator("Ctrl+P");
+  EXPECT_EQ(header->GetDefaultTitle(), "Of the program");
   header->Release();  // the last one: the next header reads anew
   header = Make("A", "Common");
   EXPECT_EQ(header->GetTitle(), "Mine");
@@ -220,6 +223,45 @@ TEST_F(HeaderResourceTest, ShortcutsOfAWorkshopHideGlobalOnes) {
   EXPECT_EQ(find("Elsewhere", "Ctrl+S"), "Save") << "it stays where it was bound";
   EXPECT_EQ(manager->RemoveAccelerator("Box", "Save"), S_OK);
   EXPECT_EQ(manager->RemoveAccelerator("Box", "Save"), E_FAIL);
+}
+
+TEST_F(HeaderResourceTest, TheUsersShortcutWinsEverywhere) {
+  catalogs.Write("Common.rsc", "Common.Rename.Accelerator = F2\nCommon.Center.Accelerator = F9\n");
+  LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
+  manager->AddWorkshop("Global");
+  manager->AddWorkshop("Box");
+  LYRCommandHeader *rename = Make("Rename", "Common"), *center = Make("Center", "Common");
+  RunIdle();
+  manager->AddAccelerator("Box", "Rename", "F2");
+  const auto find = [&](const char* workshop, const char* keys) {
+    int position = 0;
+    return LYRAfrAcceleratorManager::GetAcceleratorManager()->GetHeaderFromAccelerator(workshop, keys, position);
+  };
+  const auto choose = [](LYRCommandHeader* header, const char* keys) {
+    const LYRScopedValue<bool> byUser(LYRByUser, true);
+    header->SetAccelerator(keys);
+  };
+  const auto stored = [] {
+    std::string text;
+    const LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCommandsAccelerators");
+    for (const LYRString& id : settings->GetAttributeNames())
+      text += std::string(id.CastToCharPtr()) + "=" + settings->Get(id, LYRString()).CastToCharPtr() + " ";
+    return text;
+  };
+  choose(center, "F2");
+  EXPECT_EQ(find("Box", "F2"), "Center");
+  EXPECT_EQ(find("Box", "F9"), "");
+  EXPECT_EQ(rename->GetAccelerator(), "") << "it shows no keys that start another command";
+  EXPECT_EQ(stored(), "Center=F2 ") << "one choice, one line";
+  LYRAfrAcceleratorManager::Destroy();  // the next start, before any workshop
+  EXPECT_EQ(find("Global", "F2"), "Center");
+  EXPECT_EQ(center->GetAccelerator(), "F2");
+
+  LYRAfrAcceleratorManager::GetAcceleratorManager()->AddWorkshop("Global");
+  LYRAfrAcceleratorManager::GetAcceleratorManager()->AddAccelerator("Global", "Rename", "F2");
+  choose(rename, "F2");
+  EXPECT_EQ(center->GetAccelerator(), "F9");
+  EXPECT_EQ(stored(), "") << "all is as it was at first";
 }
 
 TEST_F(HeaderResourceTest, WorkbenchReplacesShortcutsWhileItIsCurrent) {

@@ -85,7 +85,7 @@ constexpr struct {
     {"LYRITemporaryCamera", "LYRDrawing LYRPart LYRShape cgm fit tif vmx rgc aec TestGraph3D inplace model"},
     {"LYRIUIActivate", "-LYRExtIUIActivate"},
     {"LYRInPlaceSite", "LYRDocument"},
-    {"LYRMarshallableCorba", "-LYRHeaderAttributes LYRCmdAccess LYRCmdContainer LYRCmdGhostStarter LYRCmdSeparator LYRCmdStarter "
+    {"LYRMarshallableCorba", "LYRHeaderAttributes LYRCmdAccess LYRCmdContainer LYRCmdGhostStarter LYRCmdSeparator LYRCmdStarter "
       "LYRCmdWorkbench LYRCmdWorkshop LYRPalette"},
 };
 // clang-format on

@@ -51,8 +51,8 @@ TEST_F(StarterTest, ShowsWhatItsHeaderShows) {
   const auto copy = LYRHandle<LYRCmdAccess>::Adopt(starter->Clone(1));
   line->SetTitle("Straight line");
   line->SetIconName("I_Straight");
-  EXPECT_EQ(copy->GetTitle(), "Straight line");  // still the header's
-  EXPECT_EQ(copy->GetIconName(), "I_Line");      // its own now
+  EXPECT_EQ(copy->GetTitle(), "Straight line") << "still the header's";
+  EXPECT_EQ(copy->GetIconName(), "I_Straight");
   starter->SetTitle("Draw a line");
   EXPECT_EQ(starter->GetTitle(), "Draw a line");
 }

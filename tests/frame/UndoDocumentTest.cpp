@@ -8,6 +8,7 @@
 #include "LYRFrmWindow.h"
 #include "LYRMessages.h"
 #include "LYRRedoOrRepeatHeader.h"
+#include "LYRSetActiveObjectCmd.h"
 #include "LYRUndoCommand.h"
 #include "UndoJournal.h"
 
@@ -97,25 +98,118 @@ TEST_F(UndoDocumentTest, TheLogFollowsUndoAndRedo) {
   EXPECT_EQ(lines(), "abd") << "nobody follows it any more";
 }
 
+// Each undo and redo shows the window in which the step was made, and acts inside the object that was entered there. One step was
+// made by a command that ended because the user had gone to the other window.
 TEST_F(UndoDocumentTest, StepsGoFromDocumentToDocument) {
-  const auto first = OpenDocument();
-  first->Add(1);
-  MakeStep("One");
-  const auto second = OpenDocument();
-  second->Add(2);
-  MakeStep("Two");
-  LYRApplication::MainApplication()->RunIdle();
+  const std::unique_ptr<Open> documents[] = {OpenDocument(), OpenDocument()};
+  const auto show = [&](int number) {
+    LYRApplication::RunEvent([&] { documents[number]->editor->ActivateByWindow(); });
+    LYRNotifier::Settle();
+  };
+  const auto enter = [&](std::initializer_list<LYRBaseUnknown*> objects) {
+    new LYRSetActiveObjectCmd(LYRFrmEditor::GetCurrentEditor(), *documents[0]->Path(objects).Get());
+    LYRNotifier::Settle();
+  };
+  const auto state = [&] {
+    std::string text;
+    for (const std::unique_ptr<Open>& open : documents) {
+      const bool current = open->editor == LYRFrmEditor::GetCurrentEditor();
+      text += (current ? "[" : " ") + NamesIn(open->editor->GetActivePath()) + std::to_string(open->value) + (current ? "]" : " ");
+    }
+    return text;
+  };
+  for (LYRFrmEditor* editor : LYRFrmContext::GetActiveEditorList()) {
+    editor->ActivateByWindow();
+    editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
+  }
+  const auto change = [&](int number) {
+    documents[number]->Add(1);
+    MakeStep("Box");
+  };
+  show(0);
+  change(0);
+  show(1);
+  change(1);
+  show(0);
+  enter({Object('b'), Object('a')});
+  change(0);
+  documents[0]->Add(1);
+  show(1);
+  documents[1]->editor->GetCSO()->AddElement(Object('p'), 1);
+  MakeStep("Of the window that was left");
+  change(1);
+  EXPECT_EQ(state(), " ba3 [b2]");
 
+  for (const char* expected : {" ba3 [b1]", "[ba2] b1 ", "[ba1] b1 ", "[b1] b1 ", " b1 [b0]", "[b0] b0 "}) {
+    Start("Undo");
+    EXPECT_EQ(state(), expected);
+  }
+  for (const char* expected : {"[b1] b0 ", " b1 [b1]", "[ba1] b1 ", "[ba2] b1 ", "[ba3] b1 ", " ba3 [b2]"}) {
+    Start("Redo");
+    EXPECT_EQ(state(), expected);
+  }
+  // What was left is a step when the command is done: the next undo does not lose what it takes back.
+  show(0);
+  enter({Object('b')});
   Start("Undo");
-  EXPECT_EQ(second->value, 0);
+  EXPECT_EQ(state(), "[ba3] b2 ");
+  Start("Redo");
+  EXPECT_EQ(state(), "[b3] b2 ");
+}
+
+// Each editor with a stacked object hides the steps made before, and shows no others when it is left.
+TEST_F(UndoDocumentTest, StackedObjectsHideTheStepsOfTheirOwnEditor) {
+  const std::unique_ptr<Open> documents[] = {OpenDocument(), OpenDocument()};
+  const auto undo = [] { return LYRCommandHeader::GetHeaderFromList("Undo", 0)->IsAvailable(); };
+  const auto stack = [&](int number) {
+    LYRFrmEditor* editor = documents[number]->editor;
+    editor->ActivateByWindow();
+    const bool done = editor->InternalGetActiveObject()->StackObject(documents[number]->Path({Object('b'), Object('a')}).Get(),
+                                                                     nullptr, "");
+    editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
+    return done;
+  };
+  documents[0]->Add(1);
+  MakeStep("Before");
+  EXPECT_FALSE(documents[0]->editor->InternalGetActiveObject()->StackObject(documents[0]->Path({Object('b')}).Get(), nullptr, ""))
+      << "not in the current editor";
+  ASSERT_TRUE(stack(0));
+  EXPECT_FALSE(undo());
+  ASSERT_TRUE(stack(1));
+  EXPECT_FALSE(documents[0]->editor->InternalGetActiveObject()->UnstackObject());
+  EXPECT_TRUE(documents[1]->editor->InternalGetActiveObject()->UnstackObject());
+  EXPECT_FALSE(undo()) << "the other one is stacked still";
+  documents[0]->editor->ActivateByWindow();
+  EXPECT_TRUE(documents[0]->editor->InternalGetActiveObject()->UnstackObject());
+  LYRNotifier::Settle();
+  EXPECT_TRUE(undo());
+  EXPECT_EQ(History::GetUndoCount(), 1) << "stacking is no step";
+}
+
+TEST_F(UndoDocumentTest, SomeChangesStay) {
+  const auto open = OpenDocument();
+  open->Add(1);
+  MakeStep("Box");
+  open->document.Get()->ChangeForGood([&] { open->value = 5; });
+  EXPECT_EQ(History::GetUndoCount(), 0);
+  open->Add(1);
+  MakeStep("Box");
   Start("Undo");
-  EXPECT_EQ(first->value, 0);
-  EXPECT_EQ(LYRFrmEditor::GetCurrentEditor(), first->editor);
+  EXPECT_EQ(open->value, 5);
+}
+
+// One step is kept even then, and can be undone and redone.
+TEST_F(UndoDocumentTest, LimitsHoldAfterTheUndo) {
+  const auto open = OpenDocument();
+  History::SetCmdUndoMax(0, 1);
+  for (int i = 0; i < 2; ++i) {
+    open->Add(1);
+    MakeStep("Box");
+  }
+  Start("Undo");
+  EXPECT_EQ(open->value, 1);
   Start("Redo");
-  EXPECT_EQ(first->value, 1);
-  Start("Redo");
-  EXPECT_EQ(second->value, 2);
-  EXPECT_EQ(LYRFrmEditor::GetCurrentEditor(), second->editor);
+  EXPECT_EQ(open->value, 2);
 }
 
 // Its steps go, and with them what they kept of it. A step in two documents still undoes the other half.
@@ -305,9 +399,9 @@ TEST_F(UndoDocumentTest, HeadersTellWhatTheyWouldDo) {
   Start("Undo");
   EXPECT_EQ(undo.Get(), "Undo Pad");
   EXPECT_EQ(redo.Get(), "Redo Hole");
-  History::HideUndoStack();
+  LYRAfrHideUndoStack();
   EXPECT_EQ(undo.Get(), "(Undo Pad)");
-  History::ShowUndoStack();
+  LYRAfrShowUndoStack();
   History::GetLastUndoRequest()->SetTitle("Cut", "Cut");
   EXPECT_EQ(undo.Get(), "Undo Cut");
   History::Empty();

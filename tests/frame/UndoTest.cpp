@@ -9,8 +9,10 @@
 #include <stdexcept>
 
 #include "LYRAfrUIUndoRedoManager.h"
+#include "LYRApplication.h"
 #include "LYRCommandGlobalUndo.h"
 #include "LYRDlgNotify.h"
+#include "LYRNotifier.h"
 #include "LYRSession.h"
 #include "LYRUndoCommand.h"
 #include "LYRUndoNotifications.h"
@@ -238,6 +240,18 @@ TEST_F(UndoTest, AnyOrderOfDeeds) {
       ASSERT_EQ(History::GetLastRedoRequest() == nullptr, plain.undone.empty()) << words;
     }
   }
+}
+
+TEST_F(UndoTest, ErrorsOfModelsReachTheUser) {
+  const LYRDlgNotifyAnswer closed(1);
+  a->Add(1);
+  a->reports = OMBUNDO_REVERSIBLE_ERROR;
+  Do("step");
+  EXPECT_EQ(closed.shown.Size(), 0);
+  LYRApplication::MainApplication()->RunIdle();
+  LYRNotifier::Settle();
+  EXPECT_EQ(closed.shown.Size(), 1);
+  EXPECT_EQ(a->value, 0) << "the step that failed is undone";
 }
 
 TEST_F(UndoTest, ModelsStandBetweenThoseBeforeAndBehindThem) {

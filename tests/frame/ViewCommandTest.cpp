@@ -23,6 +23,7 @@
 #include "LYRNavigation3DViewer.h"
 #include "LYRVisualizationRepository.h"
 #include "LYRVizViewer.h"
+#include "LYRWindowChooser.h"
 
 namespace {
 
@@ -37,7 +38,7 @@ class ViewCommandTest : public EditorTest {
   ~ViewCommandTest() override { LYRSetViewpointAnimationMode(1); }
 
   static void MakeViewHeaders(std::initializer_list<const char*> ids) {
-    for (const char* id : ids) MakeHeader(id, "LYRFrmViewCmd", id);
+    for (const char* id : ids) (new LYRWindowHeader(id, id, 1))->SetAvailability(~0u, 1);
   }
   static LYRFrmRadioHeader* MakeRadio(const char* id, std::initializer_list<const char*> items) {
     auto* radio = new LYRFrmRadioHeader(id);

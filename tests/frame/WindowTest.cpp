@@ -7,12 +7,14 @@
 #include "EditorTest.h"
 #include "LYR3DViewer.h"
 #include "LYRAfrBarInterfaces.h"
+#include "LYRAfrLevels.h"
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgQt.h"
 #include "LYRFrmAuxWindow.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
 #include "LYRFrmWindowCmd.h"
+#include "LYRIAfrWindowManager.h"
 #include "LYRWindowChooser.h"
 
 namespace {
@@ -140,6 +142,80 @@ TEST_F(WindowTest, TheOneUsedLastFollows) {
   }
 }
 
+TEST_F(WindowTest, TheDocumentStaysWhileItHasAnotherWindow) {
+  LYRFrmWindow* first = Open("a");
+  Open("b");
+  LYRFrmWindow* second = MakeWindow("a", first->GetEditor());
+  layout->SetCurrentWindow(second);
+  second->DeleteWindow();
+  EXPECT_EQ(layout->GetCurrentWindow(), first);
+}
+
+// Plays the window manager of an add-on that lets the frame say which window of a tab is current.
+class TabManager : public LYRIAfrWindowManager {
+ public:
+  TabManager() {
+    SetInstance(this);
+    AddCallback(this, LYRAfrFrameLayoutServices::GetLYRAfrFrameLayoutServices(), LYRAfrFrameLayoutServices::CONTEXT_ID_CHANGED(),
+                &TabManager::OnTab);
+  }
+  ~TabManager() override { SetInstance(nullptr); }
+  LYRBaseUnknown* GetTopBarViewParent() override { return nullptr; }
+  void InitImmersiveLayout() override {}
+  void PlaceContainerView(LYRFrmWindow*, const LYRBaseUnknown_var&) override {}
+  void SetMainWindowVisibility(int, const LYRDlgRect&) override {}
+  void ContextTabActivated(LYRBaseUnknown*) override { EventLog::Note("told"); }
+  int SetsWindowOfTab() override { return 0; }
+  int KeepsEditorOfEmptyTab() override { return 0; }
+  void MoveWindowTo(LYRFrmWindow*, LYRFrmWindow*, LYRAfrSnapAlignment) override {}
+  void MoveIntoNewTab(LYRFrmWindow*) override {}
+  void SetDashboardPageMaximizedState(LYRFrmWindow*, unsigned char) override {}
+  void GetDashboardPageMaximizedState(LYRFrmWindow*, unsigned char&) override {}
+  void DisableDashboardPageCreation() override {}
+  void EnableDashboardPageCreation() override {}
+  HRESULT StreamDashboard(LYRListPtrLYRFrmWindow*, LYRUnicodeString&) override { return E_NOTIMPL; }
+  HRESULT RestoreDashboard(const LYRListPtrLYRFrmWindow&, const LYRUnicodeString&) override { return E_NOTIMPL; }
+  void ExitBegins() override {}
+
+ private:
+  void OnTab(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
+    const std::string name = static_cast<LYRFrmContextIdNotification*>(n)->GetContextId().CastToCharPtr();
+    EventLog::Note(name.empty() ? "no tab" : "tab " + std::string(1, char('a' + (name.back() - '0') % 2)));
+  }
+};
+
+TEST_F(WindowTest, TabsBringTheirWindowsAlong) {
+  struct Immersive {
+    Immersive() { LYRAfrSetLevel("ImmersiveFrame", 1); }
+    ~Immersive() { LYRAfrSetLevel("ImmersiveFrame", 0); }
+  } immersive;
+  const auto services = LYRNew<LYRAfrFrameLayoutServices>();
+  const auto manager = LYRNew<TabManager>();
+  const LYRBaseUnknown_var tabs[] = {Object('p'), Object('q')};
+  LYRFrmWindow* windows[] = {MakeWindow("a"), MakeWindow("b")};
+  for (int i : {0, 1}) {
+    context->AddContext(tabs[i].Get());
+    context->AddWindowToContext(windows[i], tabs[i].Get());
+  }
+  const auto current = [&] {
+    const LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+    return !editor ? "none" : editor == windows[0]->GetEditor() ? "a" : "b";
+  };
+  EXPECT_EQ(After([&] { layout->SetCurrentWindow(windows[0]); }).substr(0, 5), "tab a") << "its tab comes along";
+  layout->SetCurrentWindow(windows[1]);
+  EXPECT_EQ(After([&] { context->SetCurrentContext(tabs[0].Get()); }), "tab a, told");
+  EXPECT_STREQ(current(), "a");
+  EXPECT_EQ(layout->GetWindowList(LYRFrmLayout::OfCurrentTab, LYRFrmLayout::AsStored).Size(), 1);
+
+  context->AddWindowToCurrentContext(windows[1]);
+  EXPECT_EQ(context->GetContextIdOfFrmWindow(windows[1]), tabs[0].Get()) << "a window stands in one tab";
+  context->SetCurrentContext(tabs[1].Get());
+  EXPECT_STREQ(current(), "none") << "that tab is empty now";
+  EXPECT_EQ(After([&] { context->RemoveContext(tabs[1].Get()); }), "no tab");
+  layout->SetCurrentWindow(windows[1]);
+  EXPECT_STREQ(current(), "b");
+}
+
 TEST_F(WindowTest, MaximizedAreAllOrNone) {
   LYRFrmWindow *a = Open("a"), *b = Open("b"), *c = Open("c");
   const auto states = [&] {
@@ -244,6 +320,7 @@ TEST_F(WindowTest, FollowsItsViewer) {
 
 TEST_F(WindowTest, AuxiliaryWindowsBelongToOneWindow) {
   LYRFrmWindow *a = Open("a"), *b = Open("b");
+  layout->FrmMDIRestore(b);
   auto* first = new LYRFrmAuxWindow(a, "first");
   auto* second = new LYRFrmAuxWindow(a, "second");
   auto* viewer = new LYR3DViewer(first->GetViewerFrame(), "Viewer", 0, 50, 50);
@@ -254,7 +331,12 @@ TEST_F(WindowTest, AuxiliaryWindowsBelongToOneWindow) {
   EXPECT_EQ(a->GetActiveAuxWindow(), first);
   EXPECT_EQ(After([&] { ChooseInSystemMenu(second, Qt::Key_N); }), "WINDOW_DEACTIVATED, WINDOW_ACTIVATED, WINDOW_MINIMIZED");
   EXPECT_EQ(After([&] { second->Activate(); }), "WINDOW_ACTIVATED");
-  EXPECT_EQ(After([&] { PressClose(second); }), "WINDOW_DELETED");
+  EXPECT_EQ(After([&] {
+              PressClose(second);
+              a->Announce(LYRFrmWindow::WINDOW_DEACTIVATED());
+            }),
+            "WINDOW_DELETED, WINDOW_DEACTIVATED, WINDOW_DEACTIVATED a")
+      << "only the one that is left hears of it";
   EXPECT_EQ(a->GetActiveAuxWindow(), nullptr);
   first->Activate();
   layout->SetCurrentWindow(b);

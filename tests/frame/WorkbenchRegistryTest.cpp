@@ -144,7 +144,10 @@ TEST_F(WorkbenchRegistryTest, FavouritesLastOverStarts) {
   LYRWorkbench::SetFavWorkbenches({saw, drill, saw});
   saw->SetAccelerator("F6", 1);
   StartAgain();
-  EXPECT_EQ(GetFavourites(), "Saw(F6) Drill()");
+  LYRWorkbench::GetWorkbench("Drill")->SetAccelerator("F7", 1);  // before anybody has asked for them
+  StartAgain();
+  EXPECT_EQ(GetFavourites(), "Saw(F6) Drill(F7)");
+  LYRWorkbench::GetWorkbench("Drill")->SetAccelerator("", 1);
 
   const std::string installed = files.path + "/1/ApplicationFrame/AfrWorkshop/Shop/AfrWorkbench/Saw";
   std::filesystem::rename(installed, files.path + "/away");
@@ -152,9 +155,9 @@ TEST_F(WorkbenchRegistryTest, FavouritesLastOverStarts) {
   EXPECT_EQ(GetFavourites(), "Drill()");
   std::filesystem::rename(files.path + "/away", installed);
   StartAgain();
-  EXPECT_EQ(GetFavourites(), "Drill() Saw(F6)");
+  EXPECT_EQ(GetFavourites(), "Saw(F6) Drill()") << "where the user has put it";
   LYRDwbUpdateDeployedWorkbenches();
-  EXPECT_EQ(GetFavourites(), "Drill() Saw(F6)");
+  EXPECT_EQ(GetFavourites(), "Saw(F6) Drill()");
 }
 
 TEST_F(WorkbenchRegistryTest, UserWorkbenchesLastOverStarts) {
@@ -162,6 +165,7 @@ TEST_F(WorkbenchRegistryTest, UserWorkbenchesLastOverStarts) {
   StartAgain();
   for (const char* name : {"Mine", "Yours", "Mine"}) LYRWorkbench::CreateUserItfWorkbench(name, "My bench", "Shop");
   LYRWorkbench::CreateUserItfWorkbench("Lost", "Lost", "Unknown");
+  LYRWorkbench::CreateUserItfWorkbench("Inside", "Inside", "Mine");
   LYRWorkbench::CreateDeployedWorkbench("Lent", "Lent", "Shop", "LYRIKwdGenericWkBenchFactory");
   EXPECT_EQ(GetTree(), "Shop: Mine Yours Lent");
   EXPECT_EQ(LYRWorkbench::DestroyDeployedWorkbench("Mine"), E_FAIL);

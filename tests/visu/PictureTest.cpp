@@ -95,6 +95,14 @@ TEST_F(PictureTest, SetsOffWhatIsLighterOrInTheBackground) {
   EXPECT_EQ(qRed(Colour(5, 5)), plain);
   viewer->GetSupport()->SetBackground3DViewMode(1);
   EXPECT_GT(qRed(Colour(5, 5)), plain + 50);
+
+  const LYRHandle<VisuBox> below = LYRNew<VisuBox>(LYRMathPointf(-20, -20, 0), LYRMathPointf(10, 10, 1), 0x404040);
+  box->Dispatch(LYRCreate(below.Get(), box.Get()));
+  EXPECT_GT(qRed(Colour(-15, -15)), plain + 50) << "what is in it is pale, too";
+  below->GetRep()->SetIn3DBackground(LYRRep::InFront);
+  EXPECT_EQ(qRed(Colour(-15, -15)), plain);
+  below->GetRep()->SetIn3DBackground(LYRRep::AsFather);
+  EXPECT_GT(qRed(Colour(-15, -15)), plain + 50);
 }
 
 TEST_F(PictureTest, TheUserTurnsTheLight) {

@@ -5,6 +5,7 @@
 #include "LYRAfrPanel.h"
 #include "LYRAfrToolbarsBoxManager.h"
 #include "LYRApplicationDocument.h"
+#include "LYRByUser.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCatalogs.h"
@@ -25,6 +26,7 @@ static void ShowStatusBar(LYRDlgStatusBar& bar, bool show) {
 static void ShowToolbar(LYRCmdContainer& toolbar, bool show) {
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!frame) return;
+  const LYRScopedValue<bool> byUser(LYRByUser, true);
   if (show) {
     const LYRFrmContext* context = LYRFrmContext::GetContext();
     if (LYRCmdWorkbench* workbench = context ? context->GetWorkbench() : nullptr) workbench->UnhideToolbar(toolbar.GetName());

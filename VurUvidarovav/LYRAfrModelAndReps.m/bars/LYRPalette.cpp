@@ -6,6 +6,7 @@
 #include "LYRAfrLogoCtxMenu.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRApplicationFrame.h"
+#include "LYRByUser.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdContainerRep.h"
 #include "LYRCommandHeader.h"
@@ -15,6 +16,7 @@
 #include "LYRFrameCtxMenu.h"
 #include "LYRFrameDnDNotification.h"
 #include "LYRFrmToolBar.h"
+#include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 
 LYR_DEFINE_CLASS(LYRPalette, LYRCommand)
@@ -23,7 +25,6 @@ static constexpr unsigned long dockStates[] = {LYRDlgTop, LYRDlgBottom, LYRDlgLe
 static unsigned long DockStateOf(LYRPalette::ComponentPosition position) {
   return dockStates[std::min(position, LYRCmdContainer::UnDock)];  // beside the compass there is no dock
 }
-static constexpr int removedByCustomising = -3;  // as stored; the next session shows the toolbar again
 
 static LYRString NextName() {
   static int count = 0;
@@ -35,11 +36,10 @@ LYRPalette::LYRPalette(int columns, ComponentPosition position)
       _position(position),
       _columns(columns == -1 ? 0 : columns),
       _hidden(columns == -1 ? HiddenByUser : Shown),
-      _initialHidden(_hidden),
-      _savedHidden(_hidden) {}
+      _initialHidden(_hidden) {}
 
 LYRPalette::LYRPalette(LYRPalette& source) : LYRPalette(source._columns, source.GetPosition()) {
-  _hidden = _initialHidden = _savedHidden = source._hidden;
+  _hidden = _initialHidden = source._hidden;
 }
 
 LYRCmdContainer* LYRPalette::GetModel() const { return _model.Get(); }
@@ -56,7 +56,6 @@ void LYRPalette::SetModel(LYRCmdContainer* container) {
 
 void LYRPalette::DeleteCB(LYRCallbackEvent, void* publisher, LYRNotification*, void*, LYRCallback) {
   EndToolbar(static_cast<LYRCmdContainer*>(publisher));
-  SavePreferences();
   RequestDelayedDestruction();
 }
 
@@ -85,7 +84,7 @@ int LYRPalette::IsReallyDisplayed() const {
 }
 
 void LYRPalette::SetInitialVisibility(int visible) {
-  _hidden = _initialHidden = _savedHidden = visible ? Shown : HiddenByUser;
+  _hidden = _initialHidden = visible ? Shown : HiddenByUser;
   ReadPreferences();
   if (LYRDlgToolBar* toolbar = _toolbar.Get()) toolbar->SetVisibility(_hidden == Shown ? LYRDlgShown : LYRDlgHidden);
 }
@@ -93,29 +92,20 @@ void LYRPalette::SetInitialVisibility(int visible) {
 static LYRSettingRepository* GetRepository() { return LYRSettingRepository::GetRepository("AfrToolbarVisibility"); }
 
 void LYRPalette::ReadPreferences() {
-  if (GetRepository()->IsPresent(_key, "int")) {
-    const int stored = GetRepository()->Get(_key, int(Shown));
-    _hidden = stored == removedByCustomising ? Shown : stored;
-    if (stored != removedByCustomising) _savedHidden = stored;
-  }
+  if (GetRepository()->IsPresent(_key, "int")) _hidden = GetRepository()->Get(_key, int(Shown));
   _previousHidden = _hidden;
 }
 
-void LYRPalette::SavePreferences(int force) {
-  if (_key.IsEmpty()) return;
-  if (LYRFrmCustomizeMode == 1 && !_extractingToolbars) {
-    if (!GetModel()) GetRepository()->Set(_key, removedByCustomising);
-    return;
-  }
-  const int state = _hidden == HiddenBySystem ? _previousHidden : _hidden;
-  if (!force && state == _savedHidden) return;
-  GetRepository()->Set(_key, state);
-  _savedHidden = state;
+void LYRPalette::SavePreferences() {
+  if (_key.IsEmpty() || !LYRByUser) return;
+  GetRepository()->Set(_key, _hidden == HiddenBySystem ? _previousHidden : _hidden);
+  GetRepository()->SaveRepository();
 }
 
 void LYRPalette::ClosedByUser() {
   LYRCmdContainer* container = GetModel();
   if (!container || container->IsAKindOf("LYRContextOptionPalette")) return;  // that one shows as long as its command runs
+  const LYRScopedValue<bool> byUser(LYRByUser, true);
   container->Hide(HiddenByUser);
   SavePreferences();
 }

@@ -14,7 +14,7 @@ inline int LYRFrmForceToolbarVisibility = 0;  // raised while the user asks for 
 // Shows a container as a toolbar. The container owns it; the toolbar on screen comes and goes with the workshops.
 //
 // Whether the user hid the toolbar is kept in the setting repository "AfrToolbarVisibility", by the name of the container. Only
-// closing the toolbar counts as that: hiding it by program, and a main window that is minimised, do not.
+// what he does himself counts: hiding or showing it by program, and a main window that is minimised, do not.
 class LYRPalette : public LYRCommand {
   LYR_CLASS(LYRPalette)
  public:
@@ -50,7 +50,7 @@ class LYRPalette : public LYRCommand {
   LYRFrmToolBar* GetToolbarFromWeakRef() const;  // null: not made, or gone
 
   void ReadPreferences();
-  void SavePreferences(int force = 0);  // 0: when the user has changed it
+  void SavePreferences();  // while LYRByUser is raised
 
   // While the user customises, commands can be dropped on the buttons, and buttons dragged to other places. A toolbar that he
   // changes becomes his own; the original stands behind it in the tree until RestoreToolbar.
@@ -59,6 +59,9 @@ class LYRPalette : public LYRCommand {
   void SetDragDropMode();  // of all buttons
   void UnsetDragDropMode();
   int RestoreToolbar();  // 0: the user has not changed it
+  // Buttons of a command in a toolbar and its icon boxes
+  static LYRCmdAccess* FindCommand(const LYRCmdContainer& toolbar, const LYRString& headerId);  // or null
+  static void RemoveCommand(LYRCmdContainer& toolbar, const LYRString& headerId);
 
  protected:
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
@@ -82,6 +85,7 @@ class LYRPalette : public LYRCommand {
   bool IsBefore(LYRDialog* button, const LYRDlgDragNotification& drag) const;
   void AnalyseDragStep(const LYRFrameDnDNotification& step);
   void Remove(LYRCmdAccess* button);
+  void TellOwner() const;
   void DragOverCB(LYRCommand* from, LYRNotification* n, void* clientData);
   void DragLeaveCB(LYRCommand* from, LYRNotification* n, void* clientData);
   void DropCB(LYRCommand* from, LYRNotification* n, void* clientData);
@@ -91,7 +95,7 @@ class LYRPalette : public LYRCommand {
   LYRString _key;  // in the settings
   ComponentPosition _position;
   int _columns;
-  int _hidden, _initialHidden, _previousHidden = Shown, _savedHidden;
+  int _hidden, _initialHidden, _previousHidden = Shown;
   bool _isBottomToolbar = false;
   bool _adopted = false;  // its toolbar is somebody else's
 };

@@ -3,7 +3,9 @@
 
 #include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
+#include "LYRAfrSwitches.h"
 #include "LYRCmdContainerRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdStarterRep.h"
@@ -90,6 +92,12 @@ LYRCmdAccess* TakeOut(LYRCmdAccess* access) {
   return taken;
 }
 
+// An icon box without commands holds a place for the first one.
+LYRCmdAccess* GetPlaceholderIn(const LYRCmdAccess* access) {
+  LYRCmdAccess* child = access->GetChild();
+  return child && !child->GetNext() && IsPlaceholder(child) ? child : nullptr;
+}
+
 // Its buttons are made anew once, at the end.
 class Rearranging {
  public:
@@ -97,7 +105,9 @@ class Rearranging {
     if (_container) _container->BeginTransaction();
   }
   ~Rearranging() {
-    if (_container) _container->EndTransaction();
+    if (!_container) return;
+    _container->EndTransaction();
+    if (LYRFrmCustomizeMode && _container->GetPalette()) _container->GetPalette()->SetDragDropMode();  // the new buttons, too
   }
   Rearranging(const Rearranging&) = delete;
   Rearranging& operator=(const Rearranging&) = delete;
@@ -205,6 +215,8 @@ void LYRPalette::DropCB(LYRCommand* from, LYRNotification* n, void*) {
   });
   LYRCmdAccess* moved = effect == LYRDropMove ? dragged.access.Get() : nullptr;
   if (!target || target == moved) return;
+  const bool isBox = GetDraggedId() == kNewIconBox || LYRSysDynamicCast<LYRCmdContainer>(dragged.access.Get());
+  if (LYRCmdAccess* place = isBox ? nullptr : GetPlaceholderIn(target)) target = place;
   LYRCmdContainer* holder = HolderOf(target);
   if (holder == dragged.access.Get()) return;  // an icon box on one of its own buttons
   const bool before = IsBefore(button, drag);
@@ -225,6 +237,8 @@ void LYRPalette::DropCB(LYRCommand* from, LYRNotification* n, void*) {
     holder->InsertBefore(dropped, before ? target : target->GetNext());
     if (IsPlaceholder(target)) holder->RemoveChild(target->GetName());
   }
+  TellOwner();
+  if (source && source != model.Get()) dragged.from.Get()->TellOwner();
   const LYRIAfrCustomize_var customiser = Customiser();
   if (!customiser) return;
   customiser->ContainerModified(model.Get());
@@ -259,21 +273,69 @@ void LYRPalette::Remove(LYRCmdAccess* button) {
   const LYRHandle<LYRCmdContainer> model = GetModel();
   if (!model || model->IsNoCusto()) return;
   MakeUsers(*model.Get());
-  const Rearranging here(model.Get());
-  TakeOut(button)->Release();
+  {
+    const Rearranging here(model.Get());
+    TakeOut(button)->Release();
+  }
+  TellOwner();
+}
+
+LYRCmdAccess* LYRPalette::FindCommand(const LYRCmdContainer& container, const LYRString& headerId) {
+  for (LYRCmdAccess* child = container.GetChild(); child; child = child->GetNext()) {
+    const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
+    if (starter && starter->GetCommand() == headerId) return child;
+    const auto* box = LYRSysDynamicCast<LYRCmdContainer>(child);
+    if (LYRCmdAccess* inBox = box ? FindCommand(*box, headerId) : nullptr) return inBox;
+  }
+  return nullptr;
+}
+
+void LYRPalette::RemoveCommand(LYRCmdContainer& toolbar, const LYRString& headerId) {
+  if (!FindCommand(toolbar, headerId)) return;
+  const Rearranging here(&toolbar);
+  while (LYRCmdAccess* starter = FindCommand(toolbar, headerId)) TakeOut(starter)->Release();
+}
+
+static void CopyButtons(const LYRCmdContainer& from, LYRCmdContainer& into) {
+  while (into.GetChild()) into.CutRun(into.GetChild(), into.GetChild())->Release();
+  if (from.GetChild()) into.SetChild(from.GetChild()->Clone(0));
+}
+
+// False: the user has not changed it.
+static bool Restore(LYRCmdContainer& toolbar) {
+  auto* original = LYRSysDynamicCast<LYRCmdContainer>(toolbar.GetNext());
+  if (!original || toolbar.GetPersistence() != LYRCmdAccess::User || original->GetName() != toolbar.GetName()) return false;
+  {
+    const Rearranging here(&toolbar);
+    CopyButtons(*original, toolbar);
+  }
+  toolbar.SetPersistence(original->GetPersistence());
+  HolderOf(&toolbar)->CutRun(original, original)->Release();
+  return true;
 }
 
 int LYRPalette::RestoreToolbar() {
   const LYRHandle<LYRCmdContainer> model = GetModel();
-  LYRCmdContainer* original = model ? LYRSysDynamicCast<LYRCmdContainer>(model->GetNext()) : nullptr;
-  if (!original || model->GetPersistence() != LYRCmdAccess::User || original->GetName() != model->GetName()) return 0;
-  {
-    const Rearranging here(model.Get());
-    while (model->GetChild()) model->CutRun(model->GetChild(), model->GetChild())->Release();
-    if (original->GetChild()) model->SetChild(original->GetChild()->Clone(0));
-  }
-  model->SetPersistence(original->GetPersistence());
-  LYRCmdContainer* holder = HolderOf(model.Get());
-  holder->CutRun(original, original)->Release();
+  if (!model || !Restore(*model.Get())) return 0;
+  TellOwner();
   return 1;
+}
+
+// With the new bars the frame shows copies of the toolbars of workshop and workbench: what the user changes in one goes there,
+// too.
+void LYRPalette::TellOwner() const {
+  const LYRCmdContainer* model = GetModel();
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  LYRCmdWorkshop* workshop = frame && LYRAfrIsToolLineOn() ? frame->GetCurrentWorkshop() : nullptr;
+  if (!model || !workshop) return;
+  for (const LYRCmdWorkbench* owner : {static_cast<LYRCmdWorkbench*>(workshop), workshop->GetCurrentWorkbench()}) {
+    auto* own = owner ? LYRSysDynamicCast<LYRCmdContainer>(owner->GetChild(model->GetName())) : nullptr;
+    if (!own || own == model) continue;
+    if (model->GetPersistence() == LYRCmdAccess::User) {
+      MakeUsers(*own);
+      CopyButtons(*model, *own);
+    } else {
+      Restore(*own);
+    }
+  }
 }

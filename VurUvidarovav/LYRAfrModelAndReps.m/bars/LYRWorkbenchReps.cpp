@@ -53,7 +53,10 @@ void LYRWorkbenchListRep::FollowFavourites() {
   AddCallback(this, LYRWorkbench::GetFirstWorkbench(), LYRWorkbench::FavWorkbenchesUpdate(),
               &LYRWorkbenchListRep::FavouritesChanged);
 }
-void LYRWorkbenchListRep::FavouritesChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { Rebuild(); }
+void LYRWorkbenchListRep::FavouritesChanged(LYRCallbackEvent, void* publisher, LYRNotification*, void*, LYRCallback) {
+  if (publisher != LYRWorkbench::GetFirstWorkbench()) FollowFavourites();  // the registry was built anew
+  Rebuild();
+}
 
 LYRPreferredWorkbenchRep::LYRPreferredWorkbenchRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header,
                                                    const LYRString& workbench)

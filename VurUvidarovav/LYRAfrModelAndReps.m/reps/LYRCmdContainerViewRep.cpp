@@ -1,5 +1,7 @@
 #include "LYRCmdContainerViewRep.h"
 
+#include <cstring>
+
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrMenuPopup.h"
 #include "LYRAfrSwitches.h"
@@ -245,11 +247,17 @@ void LYRCmdContainerViewRep::UpdateSelectedStarterView(const LYRString& name) {
 
 // What the user does, and what happens to the tree
 
+// A plain header without a command only lends its look.
+static void Start(LYRCommandHeader* headerOrNull) {
+  if (!headerOrNull || (headerOrNull->GetClassName().IsEmpty() && !strcmp(headerOrNull->IsA(), "LYRCommandHeader"))) return;
+  headerOrNull->StartCommand();
+}
+
 LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
   const LYRHandle<LYRCmdContainer> container = GetContainer();
   if (!n || !container) return LYRCmdContainerRep::AnalyseNotification(from, n);
   if (auto* open = LYRSysDynamicCast<LYRAfrCreateSubContainerViewNotification>(n)) {
-    if (LYRCommandHeader* header = container->GetHeader()) header->StartCommand();
+    Start(container->GetHeader());
     LYRCAfrComponentServices::SendAction(container.Get(), "ContainerDeployed");
     container->OnOpen();
     const auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container.Get());
@@ -264,7 +272,7 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
     container->OnClose();
     Close();
   } else if (n->IsAKindOf("LYRAfrStartCommandNotification")) {
-    if (LYRCommandHeader* header = container->GetHeader()) header->StartCommand();
+    Start(container->GetHeader());
   } else {
     return LYRCmdContainerRep::AnalyseNotification(from, n);
   }

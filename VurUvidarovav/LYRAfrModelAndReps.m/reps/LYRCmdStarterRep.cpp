@@ -16,7 +16,6 @@
 #include "LYRDrag.h"
 #include "LYRDragButtons.h"
 #include "LYRFrameDnDNotification.h"
-#include "LYRMessages.h"
 
 LYR_DEFINE_CLASS(LYRCmdStarterRep, LYRCommand)
 
@@ -55,7 +54,7 @@ void LYRCmdStarterRep::HeaderCB(LYRCallbackEvent event, void*, LYRNotification* 
       {H::Cancel(), true, [](Rep rep, LYRNotification*) { rep.CommandEnded(); }},
       {H::CommandFailed(), true, [](Rep rep, LYRNotification*) { rep.CommandEnded(); }},
       {H::CheckedEvt(), true, [](Rep rep, LYRNotification*) { rep.CheckStateChanged(); }},
-      {H::SetTitleEvent(), true, [](Rep rep, LYRNotification* n) { rep.TitleChanged(n); }},
+      {H::SetTitleEvent(), true, [](Rep rep, LYRNotification*) { rep.TitleChanged(); }},
       {H::SetIconEvent(), true, [](Rep rep, LYRNotification*) { rep.ShowIcon(rep.GetDialog()); }},
       {H::SetAcceleratorEvent(), true, [](Rep rep, LYRNotification* n) { rep.AcceleratorChanged(n); }},
       {H::SetUserAliasEvent(), true, [](Rep rep, LYRNotification*) { rep.SetUserAliasCB(); }},
@@ -85,12 +84,8 @@ void LYRCmdStarterRep::CheckStateChanged() {
   Press();
 }
 
-void LYRCmdStarterRep::TitleChanged(LYRNotification* n) {
-  LYRDialog* widget = GetDialog();
-  if (!widget) return;
-  ShowTexts(widget);
-  // The undo header tells the title of the step in this way.
-  if (auto* message = LYRSysDynamicCast<LYRFrameMessageNotification>(n)) widget->SetTitle(message->GetMessage());
+void LYRCmdStarterRep::TitleChanged() {
+  if (LYRDialog* widget = GetDialog()) ShowTexts(widget);
 }
 
 void LYRCmdStarterRep::AcceleratorChanged(LYRNotification* n) {
@@ -137,7 +132,7 @@ void LYRCmdStarterRep::Dress(LYRDialog* widget) {
 
 void LYRCmdStarterRep::ShowTexts(LYRDialog* widget) {
   LYRCommandHeader* header = GetHeader();
-  widget->SetTitle(header->GetTitle());
+  widget->SetTitle(header->GetShownTitle());
   widget->SetHelp(header->GetHelp());
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (frame && frame->GetBalloons() && IsInBar() && !IsNoCommand()) widget->SetShortHelp(header->GetShortHelp());

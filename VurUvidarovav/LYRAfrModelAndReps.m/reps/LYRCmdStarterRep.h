@@ -51,7 +51,7 @@ class LYRCmdStarterRep : public LYRCmdRep {
   void HeaderCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void CommandEnded();
   void CheckStateChanged();
-  void TitleChanged(LYRNotification* n);
+  void TitleChanged();
   void AcceleratorChanged(LYRNotification* n);
   bool IsInBar() const;      // among buttons, not in a menu
   bool IsNoCommand() const;  // a button that only looks like one

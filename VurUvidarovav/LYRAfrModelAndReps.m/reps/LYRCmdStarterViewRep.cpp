@@ -81,7 +81,7 @@ void LYRCmdStarterViewRep::ShowLook(LYRCallbackEvent, void*, LYRNotification*, v
   LYRCommandHeader* header = GetHeader();
   if (!view || !header) return;
   view->SetHelpRsc(header->GetHelpRsc());
-  view->SetTitle(header->GetTitle());
+  view->SetTitle(header->GetShownTitle());
   view->SetHelp(header->GetHelp());
   view->SetShortHelp(header->GetShortHelp());
   if (!header->GetDialogLongHelp().IsEmpty()) view->SetLongHelp(header->GetDialogLongHelp());

@@ -6,6 +6,11 @@
 
 LYR_DEFINE_CLASS(LYREFrmEditorCtxMenu, LYRIFrmEditorCtxMenu)
 
+void LYREFrmEditorCtxMenu::SetEditorContextualName(const LYRString& name) {
+  _name = name + "_EditorCtxMenu";
+  if (!_menu) _looked = false;
+}
+
 LYRCmdAccess* LYREFrmEditorCtxMenu::GetEditorContextualMenu() {
   if (_looked && !_menu) return nullptr;
   if (_name.IsEmpty()) SetEditorContextualName(GetImpl()->IsA());
@@ -16,7 +21,7 @@ LYRCmdAccess* LYREFrmEditorCtxMenu::GetEditorContextualMenu() {
 
   const LYRDAfrLoader file(_name, LYRDAfrLoader::BuildPathDAfrV1(_name), "", LYRDAfrLoader::V1);
   _workshop = workshop;
-  if (workshopChanged) file.LoadCommandHeaders();  // each workshop has a table of its own
+  if (workshopChanged || !_looked) file.LoadCommandHeaders();  // each workshop has a table of its own
   if (!std::exchange(_looked, true)) _menu = LYRHandle<LYRCmdAccess>::Adopt(file.LoadAccessChain());
   return _menu.Get();
 }

@@ -11,7 +11,7 @@ class LYREFrmEditorCtxMenu : public LYRIFrmEditorCtxMenu {
   LYR_CLASS(LYREFrmEditorCtxMenu)
  public:
   LYRCmdAccess* GetEditorContextualMenu() override;
-  void SetEditorContextualName(const LYRString& name) override { _name = name + "_EditorCtxMenu"; }
+  void SetEditorContextualName(const LYRString& name) override;  // a menu that has been read stays
   unsigned char AllowCommandHeaderInCtxMenu(const LYRString&) override { return 1; }
 
  protected:
@@ -21,5 +21,5 @@ class LYREFrmEditorCtxMenu : public LYRIFrmEditorCtxMenu {
   LYRString _name;
   LYRHandle<LYRCmdAccess> _menu;
   LYRWeak<LYRCmdWorkshop> _workshop;  // whose headers were loaded last
-  bool _looked = false;               // for the menu; a file without one is not read again
+  bool _looked = false;               // for the menu of that name; a file without one is not read again
 };

@@ -24,6 +24,7 @@
 #include "LYRFrmWindow.h"
 #include "LYRISO.h"
 #include "LYROleDocument.h"
+#include "LYRP3Editor.h"
 #include "LYRSDO.h"
 #include "LYRStorage.h"
 #include "UndoJournal.h"
@@ -129,6 +130,10 @@ LYRIContainer* LYRFrmEditor::GetContainer() { return _container.Get(); }
 LYRBaseUnknown* LYRFrmEditor::GetEditedContents() const { return LYRBaseUnknown_var(_editedContents.Get()).Detach(); }
 LYRCommandSelector* LYRFrmEditor::GetCommandSelector() const { return _selector.Get(); }
 LYREditingContext* LYRFrmEditor::GetEditingContext() const { return _editingContext.Get(); }
+LYRP3Editor* LYRFrmEditor::GetP3Editor() {
+  if (!_p3Editor) _p3Editor = LYRNew<LYRP3Editor>(this);
+  return _p3Editor.Get();
+}
 LYRDiaNoEngine* LYRFrmEditor::GetNoEngine() const { return _undoEngine.Get(); }
 LYRActiveObject* LYRFrmEditor::InternalGetActiveObject() const { return _activeObject.Get(); }
 LYRDlgDecorator* LYRFrmEditor::GetDecorator() const { return _decorator.Get(); }

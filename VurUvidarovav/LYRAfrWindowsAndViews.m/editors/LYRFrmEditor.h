@@ -22,6 +22,7 @@ class LYRFrmDropSource;
 class LYRFrmDropTarget;
 class LYRFrmWindow;
 class LYRHSO;
+class LYRP3Editor;
 class LYRIContainer;
 class LYRISO;
 class LYRInPlaceSite;
@@ -56,6 +57,8 @@ class LYRFrmEditor : public LYRCommand {
   // The current editor
   static LYRFrmEditor* GetCurrentEditor();  // null: none
   static void SetCurrentEditor(LYRFrmEditor* editorOrNull);
+  // In which an object is being entered or left: the one that closes while its object is left, else the current one.
+  static LYRFrmEditor* GetEditorAtWork();
   virtual void Activate() {}  // derived editors make themselves the current one here, and cease to be it
   virtual void Deactivate() {}
   // These too are for derived editors. Init: 0 it was built for an embedded document, 1 that one closes.
@@ -100,6 +103,7 @@ class LYRFrmEditor : public LYRCommand {
   void UnsetRepeatedCommand();
   virtual LYRCmdContainer* GetContextualMenu();
   LYREditingContext* GetEditingContext() const;
+  LYRP3Editor* GetP3Editor();  // made on first use
   LYRDiaNoEngine* GetNoEngine() const;  // null during construction and destruction
 
   // Sets of objects
@@ -226,6 +230,7 @@ class LYRFrmEditor : public LYRCommand {
   LYRWeak<LYRDlgDecorator> _decorator;
   LYRHandle<LYROleDocument> _oleDocument;
   LYRWeak<LYRFrmCompassCommand> _compass;
+  LYRHandle<LYRP3Editor> _p3Editor;
   LYRBaseUnknown_var _graphicProperties;
 
   std::unique_ptr<LYRString> _defaultCommand, _repeatedCommand;

@@ -26,6 +26,7 @@
 #include "LYRFrmWindow.h"
 #include "LYRISO.h"
 #include "LYROleDocument.h"
+#include "LYRP3Editor.h"
 #include "LYRRedoOrRepeatHeader.h"
 #include "LYRScopedValue.h"
 #include "LYRSDO.h"
@@ -34,6 +35,11 @@
 #include "VORNAAutomation.h"
 
 namespace {
+
+LYRWeak<LYRFrmEditor>& EditorThatLeaves() {
+  static auto* const editor = new LYRWeak<LYRFrmEditor>;
+  return *editor;
+}
 
 class AutomationMode {
  public:
@@ -114,14 +120,17 @@ int LYRFrmEditor::Close() {
   return 0;
 }
 
+LYRFrmEditor* LYRFrmEditor::GetEditorAtWork() {
+  return EditorThatLeaves() ? EditorThatLeaves().Get() : GetCurrentEditor();
+}
+
 void LYRFrmEditor::LeaveActiveObject() {
   const LYRScopedValue<bool> closing(EditorClosingFlag, true);
+  const LYRScopedValue<LYRWeak<LYRFrmEditor>> leaving(EditorThatLeaves(), this);
   const LYRPathElement path = GetUIActiveObject();
   if (path.GetSize() > 0) {
-    if (this == GetCurrentEditor()) {  // the command leaves the object of the current one
-      auto* command = new LYRFrmDeactivateCommand(LYRCommandBackground);
-      command->LYRFrmDeactivateCommand::Activate(nullptr, nullptr);
-    }
+    auto* command = new LYRFrmDeactivateCommand(LYRCommandBackground);
+    command->LYRFrmDeactivateCommand::Activate(nullptr, nullptr);
     if (LYRIUIActivate_var active = path.GetLeaf()) {
       active->SetDropSource(nullptr);
       active->SetDropTarget(nullptr);
@@ -142,6 +151,7 @@ void LYRFrmEditor::EndCompass() {
 void LYRFrmEditor::LeaveDocument() {
   const LYRScopedValue<bool> closing(EditorClosingFlag, true);
   EndCompass();
+  if (_p3Editor) _p3Editor->Close();
   RemoveCallback(this, _selector.Get(), std::exchange(_noMoreCommands, 0));
   if (_document) _document.Get()->ChangeEditorCount(-1);
   if (const LYRHandle<LYROleDocument> embedded = std::exchange(_oleDocument, nullptr)) embedded->SetFrmEditor(nullptr);

@@ -3,6 +3,7 @@
 
 #include "LYRActiveObject.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrFrameServices.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrUndoServices.h"
 #include "LYRApplicationDocument.h"
@@ -43,8 +44,12 @@ class Killer : public LYRCommand {
   }
 };
 
-// With the command that ends now may go what the user did on top of another object.
+// With the command that ends now may go what the user did on top of another object. An undo that leads to another window, or the
+// end of the program, comes back to it or has asked already.
 void WarnOfStackedObject(const LYRFrmEditor& left) {
+  LYRAfrUndoRedoMode mode = LYRAfrNoUndoRedo;
+  LYRAfrGetUndoRedoMode(mode);
+  if (mode || LYRAfrIsExitInProgress()) return;
   const LYRRecord* record = LYRRecord::GetMain();
   const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   if (!left.InternalGetActiveObject()->IsObjectStacked() || left.GetWindowCount() == 0) return;

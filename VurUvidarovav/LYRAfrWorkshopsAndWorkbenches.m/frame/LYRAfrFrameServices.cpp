@@ -18,6 +18,7 @@
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
+#include "LYRHeaderAttributes.h"
 #include "LYRIAfrWindowManager.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRPathElement.h"
@@ -152,6 +153,13 @@ void SaveSetting(const AfrTypeSetting& setting, const LYRBaseUnknown_var& value)
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository("FrameGeneral");
   settings->Set("ShowLabel", on);
   settings->SaveRepository();
+}
+
+HRESULT LYRAfrRemoveRunTimeHeaderFromSettings(const LYRUnicodeString& title) {
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  const LYRHeaderAttributes* record = frame ? frame->GetUserHeaders() : nullptr;
+  while (record && record->GetTitle() != title) record = record->GetNext();
+  return record && frame->RemoveUserHeader(LYRString(record->GetID()));
 }
 
 LYRString GetLogonIconName() {

@@ -38,6 +38,9 @@ enum AfrTypeSetting { ShowLabel };
 LYRBaseUnknown_var RetrieveSetting(const AfrTypeSetting& setting);  // boxed; null: never set
 void SaveSetting(const AfrTypeSetting& setting, const LYRBaseUnknown_var& value);
 
+// Deletes the first of the user's own commands that has the title. 1: done; 0: there is none.
+HRESULT LYRAfrRemoveRunTimeHeaderFromSettings(const LYRUnicodeString& title);
+
 // The command sets that can be customised now, each as "name|kind", and the headers of one.
 LYRListValLYRUnicodeString GetAvailableCommandSets();
 LYRList<LYRCommandHeader*> GetAccessCommandHeaders(const LYRUnicodeString& set);

@@ -1,9 +1,12 @@
 // What the frame keeps from one session to the next: the place of the main window, and whether buttons have tooltips.
+#include <cstdio>
 #include <vector>
 
+#include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrLevels.h"
 #include "LYRApplicationDocument.h"
+#include "LYRDlgNotify.h"
 #include "LYRRecord.h"
 #include "LYRSettingRepository.h"
 
@@ -39,6 +42,7 @@ void l_LYRApplicationFrame::ReadPreferences() {
   if (const int width = general->Get("FrameWidth", 0); width > 0) _geometry.width = width;
   if (const int height = general->Get("FrameHeight", 0); height > 0) _geometry.height = height;
   SetBalloons(general->Get("Balloons", 1));
+  ReadUserHeaders();  // toolbars may show them
   ReadCustomisation();
 }
 
@@ -56,9 +60,13 @@ void l_LYRApplicationFrame::ReadCustomisation() {
   MergeCustomisation(this);
 }
 
+// With the new bars the frame also holds those of the current workshop, which are stored there.
 static void CopyUserToolbars(LYRCmdWorkbench& from, LYRCmdWorkbench& into) {
-  for (LYRCmdAccess* toolbar = from.GetChild(); toolbar; toolbar = toolbar->GetNext())
-    if (toolbar->GetPersistence() == LYRCmdAccess::User && toolbar->GetChild()) into.AddChild(toolbar->Clone(1));
+  const bool isFrame = &from == l_LYRApplicationFrame::GetFrame();
+  for (LYRCmdAccess* toolbar = from.GetChild(); toolbar; toolbar = toolbar->GetNext()) {
+    const bool isUsers = toolbar->GetPersistence() == LYRCmdAccess::User && toolbar->GetChild();
+    if (isUsers && !(isFrame && toolbar->IsLocal())) into.AddChild(toolbar->Clone(1));
+  }
 }
 
 static LYRHandle<LYRCmdWorkshop> GetChanges(LYRCmdWorkshop& workshop) {
@@ -67,7 +75,9 @@ static LYRHandle<LYRCmdWorkshop> GetChanges(LYRCmdWorkshop& workshop) {
   for (LYRCmdAccess* access = workshop.GetWorkbench(); access; access = access->GetNext()) {
     const auto copy = LYRNew<LYRCmdWorkbench>(access->GetName(), LYRCmdAccess::Default);
     CopyUserToolbars(*static_cast<LYRCmdWorkbench*>(access), *copy.Get());
-    if (copy->GetChild()) changes->AppendWorkbench(LYRHandle<LYRCmdWorkbench>(copy).Detach());
+    const bool isUsers = access->GetPersistence() == LYRCmdAccess::User;
+    if (isUsers) copy->SetTitle(access->GetTitle());
+    if (copy->GetChild() || isUsers) changes->AppendWorkbench(LYRHandle<LYRCmdWorkbench>(copy).Detach());
   }
   return changes->GetChild() || changes->GetWorkbench() ? changes : nullptr;
 }
@@ -82,14 +92,33 @@ int l_LYRApplicationFrame::SaveCustomisation() {
   for (size_t i = 1; i < all.size(); ++i) all[i - 1]->SetNext(LYRHandle<LYRCmdWorkshop>(all[i]).Detach());
 
   SetPreferences(all.empty() ? nullptr : all.front().Get());
-  Configuration()->Set("Version", kTreeVersion);
-  const HRESULT rc = all.empty() ? Configuration()->DeleteAttr(kTree) : Configuration()->WriteObject(kTree, all.front().Get());
-  return SUCCEEDED(rc) && SUCCEEDED(Configuration()->SaveRepository());
+  if (all.empty()) {
+    Configuration()->DeleteAttr("Version");
+    Configuration()->DeleteAttr(kTree);
+  } else {
+    Configuration()->Set("Version", kTreeVersion);
+    if (FAILED(Configuration()->WriteObject(kTree, all.front().Get()))) return 0;
+  }
+  return SUCCEEDED(Configuration()->SaveRepository());
+}
+
+// Most of them were saved when the user made his choice. What could not be written then is tried once more, and he is told.
+void l_LYRApplicationFrame::SaveRepositories() const {
+  LYRUnicodeString unsaved;
+  for (const char* name : {"AfrCommandsAccelerators", "AfrCommandsIcons", "AfrCommandsTitles", "AfrCustomizeStartMenu",
+                           "AfrToolbarVisibility", "AfrWorkbenches", "Dialog", "FrameConfig", "FrameGeneral"}) {
+    if (SUCCEEDED(LYRSettingRepository::GetRepository(name)->SaveRepository())) continue;
+    std::fprintf(stderr, "Settings that could not be saved: %s\n", name);
+    unsaved += LYRUnicodeString("\n") + name;
+  }
+  if (unsaved.IsEmpty() || !_wasShown || !_displayAlerts) return;
+  LYRMessageBox(GetNLSMessage("ApplicationFrame", "SettingsNotSaved.Text") + unsaved,
+                GetNLSMessage("ApplicationFrame", "SettingsNotSaved.Title"), LYRDlgError);
 }
 
 int l_LYRApplicationFrame::SavePreferences() {
   LYRSettingRepository* general = General();
-  if (const LYRApplicationDocument* window = GetApplicationDocument()) {
+  if (const LYRApplicationDocument* window = _wasShown ? GetApplicationDocument() : nullptr) {
     _geometry.maximized = window->IsMaximized();
     general->Set("FrameMaximized", int(_geometry.maximized));
     if (!_geometry.maximized) {  // else its rectangle is the screen's, and "restore" would change nothing after the next start
@@ -104,8 +133,7 @@ int l_LYRApplicationFrame::SavePreferences() {
       general->Set("FrameHeight", place.height);
     }
   }
-  for (const char* name : {"AfrCommandsAccelerators", "AfrToolbarVisibility", "AfrWorkbenches", "FrameGeneral"})
-    LYRSettingRepository::GetRepository(name)->SaveRepository();
+  SaveRepositories();
   trace.PutLine("Frame General Settings saved");
   return 0;
 }

@@ -95,15 +95,7 @@ void l_LYRApplicationFrame::Destroy() {
 }
 
 void l_LYRApplicationFrame::ForAllToolbars(const std::function<void(LYRCmdContainer&)>& visit) {
-  const auto visitToolbars = [&visit](LYRCmdWorkbench* owner) {
-    for (LYRCmdAccess* access = owner->GetChild(); access; access = access->GetNext())
-      if (auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(access)) visit(*toolbar);
-  };
-  for (LYRCmdWorkshop* workshop = this; workshop; workshop = NextWorkshop(workshop)) {
-    visitToolbars(workshop);
-    for (LYRCmdAccess* workbench = workshop->GetWorkbench(); workbench; workbench = workbench->GetNext())
-      visitToolbars(static_cast<LYRCmdWorkbench*>(workbench));
-  }
+  for (LYRCmdWorkshop* workshop = this; workshop; workshop = NextWorkshop(workshop)) workshop->ForOwnToolbars(visit);
 }
 
 // Windows
@@ -151,6 +143,7 @@ void l_LYRApplicationFrame::SetVisibility(int visibility) {
   const LYRDlgRect place = {_geometry.x.value_or(now.x), _geometry.y.value_or(now.y), _geometry.width, _geometry.height};
   window->SetRectDimensions(place);
   window->SetVisibility(visibility);
+  _wasShown |= (visibility & LYRDlgShown) != 0;
   if (_geometry.maximized && (visibility & LYRDlgShown)) window->Maximize();
   if (LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetInstance()) manager->SetMainWindowVisibility(visibility, place);
 }

@@ -14,6 +14,7 @@ class LYRFrmBarMenu;
 class LYRFrmContext;
 class LYRFrmEditor;
 class LYRFrmPowerInput;
+class LYRHeaderAttributes;
 
 struct LYRAfrFrameGeometry {  // of the main window
   std::optional<int> x, y;    // empty: the desktop chooses the place
@@ -123,6 +124,13 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void SetPreferences(LYRCmdWorkshop* preferences) { _preferences = preferences; }
   void ForAllToolbars(const std::function<void(LYRCmdContainer&)>& visit);  // of all workshops and workbenches
   int SaveCustomisation();  // the toolbars of the user as they are now. 0: not written
+  // The user's own commands: a chain of records, or null.
+  LYRHeaderAttributes* GetUserHeaders() const;
+  void SetUserHeaders(LYRHeaderAttributes* records);
+  void DeclareUserHeaders();  // those that the current header table lacks
+  // The command of the source with that text, stored for the user.
+  LYRCommandHeader* AddUserHeader(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& text);
+  bool RemoveUserHeader(const LYRString& id);  // with its buttons, and all that the user chose for it. False: no such one
 
   const LYRString& GetAccessUnderConstruction() const;
   void SetAccessUnderConstruction(const LYRString& name);
@@ -151,6 +159,11 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void DeclareHeadersAgain(LYRCmdWorkshop* workshop);
   LYRCmdWorkshop* BuildWorkshop(const LYRString& name);
   void ReadCustomisation();
+  void SaveRepositories() const;
+  void ReadUserHeaders();
+  bool WriteUserHeaders() const;
+  LYRString GetNewUserHeaderId();
+  void ForAllStoredToolbars(const std::function<void(LYRCmdContainer&)>& visit);
   void MergeCustomisation(LYRCmdWorkshop* workshop);
   void GetProgConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
   void TakePlace(LYRCmdWorkshop* workshop, LYRCmdWorkshop* former);
@@ -165,6 +178,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRWeak<LYRCmdWorkshop> _currentWorkshop, _startWorkshop;
   LYRWeak<LYRFrmEditor> _editorOfLastSwitch;
   LYRHandle<LYRCmdWorkshop> _preferences;
+  LYRHandle<LYRHeaderAttributes> _userHeaders;
   LYRHandle<LYRFrmPowerInput> _powerInput;
   LYRHandle<LYRAfrBottomToolbar> _topBar;
   LYRHandle<LYRAfrDialogDisplayManager> _displayManager;
@@ -180,6 +194,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   bool _statusToolbarShown = true;
   bool _customizingByDnD = false;
   bool _leavingWindow = false;
+  bool _wasShown = false;  // its main window: else there is no place of it to keep
   bool _repsExist = false;
   bool _ended = false;
 };

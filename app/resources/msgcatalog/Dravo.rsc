@@ -1,3 +1,2 @@
 ApplicationFrame.Icon.Name = applications-engineering
-MDIWindow.Maximize = True
 PreferredWorkbenches = BoxWorkbench;BoxStyleWorkbench

@@ -1,9 +1,9 @@
 I_Undo = edit-undo
-I_UndoBecomesFull = edit-undo
-I_UndoFull = edit-undo
-I_UndoTooLate = edit-undo
-I_UndoBecomesFullTooLate = edit-undo
-I_UndoFullTooLate = edit-undo
+I_UndoBecomesFull = edit-undo+emblem-information
+I_UndoFull = edit-undo+emblem-warning
+I_UndoTooLate = edit-undo+emblem-important
+I_UndoBecomesFullTooLate = edit-undo+emblem-important
+I_UndoFullTooLate = edit-undo+emblem-important
 I_Redo = edit-redo
 I_SearchCommandList = edit-find
 I_ClearCommandList = edit-clear

@@ -1,0 +1,55 @@
+#include "LYRAfrAppsMenu.h"
+
+#include "l_LYRAfrApp.h"
+#include "LYRAfrRole.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCAfrComponents.h"
+#include "LYRCAfrPanelApps.h"
+#include "LYRCatalogs.h"
+#include "LYRDlgMenuItems.h"
+#include "LYRDlgMenus.h"
+
+namespace {
+
+class AppsMenu : public LYRDlgContextualMenu {
+ public:
+  AppsMenu(LYRDialog* parent, const LYRBaseUnknown_var& row) : LYRDlgContextualMenu(parent, "AppsMenu"), _row(row) {
+    const LYRHandle<l_LYRAfrApp> app = row;
+    const LYRCAfrList* favourites = l_LYRAfrApp::GetFavoriteList();
+    const bool isFavourite = app && favourites && favourites->GetChildElement(app->GetName());
+    isFavourite ? Add("RemoveFromFavorites", &AppsMenu::OnRemove) : Add("AddToFavorites", &AppsMenu::OnAdd);
+    if (const LYRHandle<LYRAfrRole> role = row; role && !role->GetListApps().empty()) Add("ShowApps", &AppsMenu::OnShow);
+  }
+
+ private:
+  typedef void (AppsMenu::*Deed)(LYRCommand*, LYRNotification*, void*);
+  void Add(const LYRString& name, Deed deed) {
+    auto* item = new LYRDlgPushItem(this, name);
+    item->SetTitle(LYRMsgCatalog::BuildMessage("AfrKorvanesApps", "l_LYRAfrApp." + name));
+    AddAnalyseNotificationCB(item, LYRDlgPushItem::GetMenuIActivateNotification(), deed);
+  }
+  void OnAdd(LYRCommand*, LYRNotification*, void*) {
+    LYRCAfrPanelApps::AddToFavorites(_row);
+    l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
+  }
+  void OnRemove(LYRCommand*, LYRNotification*, void*) {
+    LYRCAfrPanelApps::RemoveFromFavorites(_row);
+    l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
+  }
+  void OnShow(LYRCommand*, LYRNotification*, void*) { LYRHandle<LYRAfrRole>(_row)->Expand(nullptr); }
+
+  const LYRBaseUnknown_var _row;
+};
+
+}  // namespace
+
+void LYRAfrOpenAppsMenu(const LYRBaseUnknown_var& row) {
+  const bool isKnown = LYRHandle<l_LYRAfrApp>(row) || LYRHandle<LYRAfrRole>(row);
+  LYRDialog* window = LYRApplicationFrame::GetFrame() ? LYRApplicationFrame::GetFrame()->GetMainWindow() : nullptr;
+  if (!isKnown || !window) return;
+  LYRDlgContextualMenu* own = window->GetContextualMenu();
+  auto* menu = new AppsMenu(window, row);
+  window->SetContextualMenu(own);
+  menu->SetVisibility(LYRDlgShown);
+  menu->RequestDelayedDestruction();
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "LYRPathElement.h"
+
+class LYRFrmEditor;
+class LYRNotificationDispatcher;
+
+// Shows what an editor works in: an object that was entered gets one step lighter, and where windows have a low-light mode the
+// product that it belongs to stands out, while all around it is pale.
+class LYRActiveObjectVisuController : public LYREventSubscriber {
+  LYR_CLASS(LYRActiveObjectVisuController)
+ public:
+  explicit LYRActiveObjectVisuController(LYRFrmEditor* editorOrNull);
+
+ private:
+  void OnUIActiveChangeCompleted(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
+  void OnModelEvent(LYRCallbackEvent event, void* dispatcher, LYRNotification* n, void* clientData, LYRCallback id);
+  void FollowModelOf(LYRBaseUnknown* objectOrNull);
+  void UpdateBackground();
+
+  LYRWeak<LYRFrmEditor> _editor;
+  LYRPathElement _former{nullptr};  // the UI-active path when the last change was complete
+  int _outermost = 0;               // length of the path that the editor opened with: there is nothing to stand out from
+  LYRPathElement _setOff{nullptr};  // whose products are pale or in front; empty outside the low-light mode
+  LYRHandle<LYRNotificationDispatcher> _dispatcher;
+};

@@ -1,0 +1,50 @@
+#include "LYRHeaderAttributes.h"
+
+#include "LYRMarshalling.h"
+
+LYR_DEFINE_CLASS(LYRHeaderAttributes, LYRBaseUnknown)
+
+LYRHeaderAttributes* LYRHeaderAttributes::Find(const LYRString& id) {
+  LYRHeaderAttributes* record = this;
+  while (record && record->_id != id) record = record->GetNext();
+  return record;
+}
+
+class LYRMarshallableHeaderAttributes : public LYRMarshallableCorba {
+  LYR_CLASS(LYRMarshallableHeaderAttributes)
+ public:
+  int Marshal(LYRArchive& out, LYRBaseUnknown* object) override {
+    const auto& record = *static_cast<LYRHeaderAttributes*>(object);
+    if (!out.Begin(LYRHeaderAttributes::ClassName(), object)) return 0;
+    for (const LYRString& text : {record.GetID(), record.GetLoadName(), record.GetClassNameW(), record.GetArgument()})
+      out.Write(text);
+    out.Write(record.GetCategory2());
+    out.Write(record.GetTitle());
+    if (out.WriteReference(record.GetNext())) out.End();
+    return 0;
+  }
+  LYRBaseUnknown* Unmarshal(LYRArchive& in, LYRBaseUnknown* fill) override {
+    if (LYRBaseUnknown* known = in.BeginRead(fill)) return known;
+    auto* record = fill ? static_cast<LYRHeaderAttributes*>(fill) : new LYRHeaderAttributes;
+    LYRString id, loadName, className, argument;
+    for (LYRString* text : {&id, &loadName, &className, &argument}) in.Read(*text);
+    LYRUnicodeString category, title;
+    in.Read(category);
+    in.Read(title);
+    *record = LYRHeaderAttributes(id, loadName, className, argument, category, title);
+    LYRBaseUnknown_var next;
+    in.ReadReference(LYRHeaderAttributes::ClassName(), next);
+    if (!LeadsTo(static_cast<LYRHeaderAttributes*>(next.Get()), record))
+      record->SetNext(static_cast<LYRHeaderAttributes*>(next.Detach()));
+    in.EndRead();
+    return record;
+  }
+
+ private:
+  static bool LeadsTo(LYRHeaderAttributes* chain, const LYRHeaderAttributes* record) {  // damaged: it would have no end
+    while (chain && chain != record) chain = chain->GetNext();
+    return chain;
+  }
+};
+LYR_DEFINE_EXTENSION(LYRMarshallableHeaderAttributes, LYRMarshallableCorba, "LYRHeaderAttributes")
+LYR_ADAPTER(LYRMarshallableCorba, LYRMarshallableHeaderAttributes)

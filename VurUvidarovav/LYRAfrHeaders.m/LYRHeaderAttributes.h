@@ -1,0 +1,39 @@
+#pragma once
+#include "LYRBase.h"
+
+// What makes a command of the user's own, as the settings keep it. The records are a chain; each holds the next one. Icon,
+// shortcut and alias are not stored with it: they are choices of the user, as for any command.
+class LYRHeaderAttributes : public LYRBaseUnknown {
+  LYR_CLASS(LYRHeaderAttributes)
+ public:
+  LYRHeaderAttributes() = default;
+  LYRHeaderAttributes(const LYRString& id, const LYRString& loadName, const LYRString& className, const LYRString& argument,
+                      const LYRUnicodeString& category, const LYRUnicodeString& title)
+      : _id(id), _loadName(loadName), _className(className), _argument(argument), _category(category), _title(title) {}
+
+  const LYRString& GetID() const { return _id; }
+  const LYRString& GetLoadName() const { return _loadName; }  // library of the command; without a class, its name
+  const LYRString& GetClassNameW() const { return _className; }
+  const LYRString& GetArgument() const { return _argument; }
+  const LYRUnicodeString& GetCategory2() const { return _category; }
+  const LYRString& GetIconName() const { return _icon; }
+  void SetIconName(const LYRString& icon) { _icon = icon; }
+  const LYRUnicodeString& GetAccelerator() const { return _accelerator; }
+  void SetAccelerator(const LYRUnicodeString& keys) { _accelerator = keys; }
+  const LYRUnicodeString& GetTitle() const { return _title; }
+  void SetTitle(const LYRUnicodeString& title) { _title = title; }
+  const LYRUnicodeString& GetUserAlias() const { return _userAlias; }
+  void SetUserAlias(const LYRUnicodeString& alias) { _userAlias = alias; }
+
+  LYRHeaderAttributes* GetNext() const { return _next.Get(); }
+  void SetNext(LYRHeaderAttributes* next) {  // takes over the caller's reference; the former one is the caller's again
+    _next.Detach();
+    _next = LYRHandle<LYRHeaderAttributes>::Adopt(next);
+  }
+  LYRHeaderAttributes* Find(const LYRString& id);  // in the chain from here on, or null
+
+ private:
+  LYRString _id, _loadName, _className, _argument, _icon;
+  LYRUnicodeString _accelerator, _category, _title, _userAlias;
+  LYRHandle<LYRHeaderAttributes> _next;
+};

@@ -1,0 +1,34 @@
+#include "LYRRuntimeHeader.h"
+
+#include "GetNLSMessage.h"
+#include "LYRFiles.h"
+#include "LYRHeaderAttributes.h"
+
+LYR_DEFINE_CLASS(LYRRuntimeHeader, LYRCommandHeader)
+LYR_CREATOR(LYRRuntimeHeader)
+
+LYRCommandHeader* LYRRuntimeHeader::Make(const LYRHeaderAttributes& record) {
+  const LYRString &className = record.GetClassNameW(), &argument = record.GetArgument();
+  if (className.IsEmpty() && record.GetLoadName().IsEmpty()) return nullptr;
+  if (className == "MacroBatch" && LYRFileAccess(argument) != 0) return nullptr;
+  auto* header = argument.IsEmpty() ? new LYRRuntimeHeader(record.GetID(), record.GetLoadName(), className, nullptr, 1)
+                                    : new LYRRuntimeHeader(record.GetID(), record.GetLoadName(), argument, 1);
+  header->SetClassName(className);
+
+  const LYRUnicodeString title = record.GetTitle(), alias = record.GetUserAlias(), keys = record.GetAccelerator();
+  const LYRString icon = record.GetIconName();
+  if (!title.IsEmpty()) {
+    header->SetTitle(title);
+    header->SetShortHelp(title);
+    header->SetHelp(title);
+    header->SetDialogLongHelp(title);
+  }
+  if (!icon.IsEmpty()) header->SetIconName(icon);
+  if (!keys.IsEmpty()) header->SetAccelerator(keys);
+  if (!alias.IsEmpty()) header->SetUserAlias(alias);
+  const LYRUnicodeString& category = record.GetCategory2();
+  const LYRUnicodeString translated =
+      category == "Project Resource" ? GetNLSMessage("LYRDnDCustomize", "PRMCommand.Category.Title") : LYRUnicodeString();
+  if (!category.IsEmpty()) header->SetCategory2(translated.IsEmpty() ? category : translated);
+  return header;
+}

@@ -1,0 +1,88 @@
+#pragma once
+
+#include <vector>
+
+#include "LYRCommandSelector.h"
+
+class LYRFrmEditor;
+
+// The selector of the P3 commands. It runs no command by itself: a command that asks for its place is noted as the current one, and
+// activated when the selector is.
+class LYRCommandSelectorP3 : public LYRCommandSelector {
+  LYR_CLASS(LYRCommandSelectorP3)
+ public:
+  using LYRCommandSelector::LYRCommandSelector;
+
+  LYR_EVENT(P3CommandActivated)
+  LYR_EVENT(P3CommandCanceled)
+  LYR_EVENT(P3CommandsEnabled)
+  LYR_EVENT(P3CommandsDisabled)
+
+  int SelectorReceiveNotification(LYRCommand* sender, LYRNotification* n) override;
+  LYRCommand* GetCurrentCommand() const { return _current.Get(); }
+  void TellFather(int message);  // not while its running command is to be left alone
+
+ private:
+  int ReceiveOther(LYRCommand* senderOrNull, LYRNotification* n);
+
+  LYRWeak<LYRCommand> _current;
+  bool _handsOn = false;  // it returns what it does not answer
+};
+
+class LYRCommandSelectorTOM : public LYRCommandSelector {
+  LYR_CLASS(LYRCommandSelectorTOM)
+ public:
+  using LYRCommandSelector::LYRCommandSelector;
+  int SelectorReceiveNotification(LYRCommand* sender, LYRNotification* n) override;
+  LYRCommand* GetCurrentCommand() const { return _current.Get(); }
+
+ private:
+  LYRWeak<LYRCommand> _current;
+};
+
+// A second family of commands in an editor, the P3 commands, with selectors of their own below the editor's. While they are
+// disabled, the header "LYRP3DefaultCmd" takes the place of the editor's default command; an add-on brings it.
+class LYRP3Editor : public LYREventSubscriber {
+  LYR_CLASS(LYRP3Editor)
+ public:
+  explicit LYRP3Editor(LYRFrmEditor* editor);
+
+  LYR_EVENT(DestroyP3Commands)  // none is left, or the editor closes
+  LYR_EVENT(DisableP3Commands)
+  LYR_EVENT(EnableP3Commands)
+  LYR_EVENT(P3BeginTransaction)  // from here on sent by others
+  LYR_EVENT(P3Commit)
+  LYR_EVENT(P3DeclineTransaction)
+  LYR_EVENT(P3DoTransaction)
+  LYR_EVENT(P3EndTransaction)
+  LYR_EVENT(P3Redo)
+  LYR_EVENT(P3RequestTransaction)
+  LYR_EVENT(P3Undo)
+  LYR_EVENT(P3Update)
+  LYR_EVENT(P3UpdateUI)
+
+  LYRCommandSelectorP3* GetP3CommandSelector() const { return _p3Selector.Get(); }
+  LYRCommandSelectorTOM* GetTOMCommandSelector() const { return _tomSelector.Get(); }
+  void GrabFocus();
+  void Close();  // by the editor that closes
+
+ protected:
+  ~LYRP3Editor() override;
+
+ private:
+  void NoMoreCommandsCB(LYRCallbackEvent event, void* selector, LYRNotification* n, void* clientData, LYRCallback id);
+  void ActivatedCB(LYRCallbackEvent event, void* selector, LYRNotification* n, void* clientData, LYRCallback id);
+  void CanceledCB(LYRCallbackEvent event, void* selector, LYRNotification* n, void* clientData, LYRCallback id);
+  void DisabledCB(LYRCallbackEvent event, void* selector, LYRNotification* n, void* clientData, LYRCallback id);
+  void EnabledCB(LYRCallbackEvent event, void* selector, LYRNotification* n, void* clientData, LYRCallback id);
+  void UIActiveChangedCB(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
+  void ActivateFirst();
+  void ReplaceDefaultCommand();
+
+  LYRWeak<LYRFrmEditor> _editor;
+  LYRWeak<LYRCommandSelectorP3> _p3Selector;
+  LYRWeak<LYRCommandSelectorTOM> _tomSelector;
+  std::vector<LYRWeak<LYRCommand>> _commands;  // that have been active; the oldest first
+  LYRString _defaultCommand;                   // of the editor, while it is replaced
+  LYRCallback _uiActiveChanged = 0;
+};

@@ -1,0 +1,83 @@
+// What users make their own: commands and workbenches.
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "User.h"
+
+namespace {
+
+void Go(User& user, int fields) {  // on with the keyboard
+  for (int i = 0; i < fields; ++i) user.Key("Tab");
+}
+
+std::string AllSettings(const ProgramHome& home) {
+  std::string text;
+  for (const auto& file : std::filesystem::directory_iterator(home.folder.path + "/.config/Dravo"))
+    text += home.folder.Read((".config/Dravo/" + file.path().filename().string()).c_str());
+  return text;
+}
+
+TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
+  const ProgramHome home;
+  {
+    User user(home);
+    user.Key("Ctrl+N");
+    user.Click("Start", "Box Style");
+    user.Click("Tools", "Customize...");
+    user.Type("Red");  // the search has the keys
+    user.Click("Red");
+    Go(user, 3);  // to the title of the copy
+    user.Type("Oak");
+    Go(user, 1);
+    user.Type("A0522D");
+    Go(user, 1);
+    user.Key("Space");
+    user.Click("Oak");
+    Go(user, 2);
+    user.Key("F6");
+    user.Click("Workbenches...");
+    Go(user, 1);
+    user.Type("Mine");
+    Go(user, 1);
+    user.Key("Space");
+    user.Click("Mine");
+    user.Key("Escape");
+    user.Key("Escape");
+    user.Key("Ctrl+Q");
+    EXPECT_EQ(user.Wait().code, 0);
+  }
+  const std::string settings = AllSettings(home);
+  EXPECT_THAT(settings, testing::AllOf(testing::HasSubstr("\"UserCommand1\": \"F6\""), testing::HasSubstr("\"Mine\"")));
+  {
+    User user(home);
+    user.Key("Ctrl+N");
+    user.Click("Start", "Box Design");
+    user.Key("Ctrl+B");
+    const std::string plain = user.View();
+    user.Click("Start", "Mine");
+    user.Key("Ctrl+A");
+    user.Key("F6");
+    EXPECT_NE(user.View(), plain);
+
+    user.Answer(1);
+    user.Click("Tools", "Customize...");
+    user.Type("Oak");
+    user.Click("Oak");
+    Go(user, 7);
+    user.Key("Space");
+    user.Click("Workbenches...");
+    user.Click("Mine");
+    Go(user, 6);
+    user.Key("Space");
+    user.Key("Escape");
+    user.Key("Escape");
+    user.Answer(2);
+    user.Key("Ctrl+Q");
+    EXPECT_EQ(user.Wait().code, 0);
+  }
+  for (const char* trace : {"UserCommand", "UserWorkbench", "Mine", "FrameConfiguration", "nb_"})
+    EXPECT_THAT(AllSettings(home), testing::Not(testing::HasSubstr(trace)));
+}
+
+}  // namespace

@@ -1,0 +1,39 @@
+#include "EditorTest.h"
+#include "LYRP3Editor.h"
+
+namespace {
+
+class P3Command : public LYRCommand {
+ public:
+  P3Command(LYRP3Editor* editor, const char* name) : LYRCommand(editor->GetP3CommandSelector(), name, LYRCommandExclusive) {}
+  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    EventLog::Note(std::string("activate ") + GetName().CastToCharPtr());
+    return 0;
+  }
+};
+
+// Plays the add-on that brings these commands: they run below the editor's, and one that takes over disables them.
+TEST_F(EditorTest, P3CommandsRunInASelectorOfTheirOwn) {
+  LYRFrmEditor* editor = MakeEditor();
+  LYRFrmEditor::SetCurrentEditor(editor);
+  editor->SetDefaultCommand("Select");
+  LYRP3Editor* p3 = editor->GetP3Editor();
+  EXPECT_EQ(editor->GetP3Editor(), p3);
+  const EventEar ear(p3, [](const std::string& event) { return event.substr(11, event.size() - 14); });
+  const auto start = [p3](const char* name) { return [=] { new P3Command(p3, name); }; };
+  EXPECT_EQ(After(start("one")), "activate one, EnableP3Commands");
+  EXPECT_EQ(After(start("two")), "activate two, EnableP3Commands");
+  EXPECT_EQ(*editor->GetDefaultCommand(), "Select");
+
+  LYRCommand* other = nullptr;
+  EXPECT_EQ(After([&] { other = new LYRCommand(editor->GetCommandSelector(), "other", LYRCommandExclusive); }), "DisableP3Commands");
+  EXPECT_EQ(*editor->GetDefaultCommand(), "LYRP3DefaultCmd");
+  editor->SetDefaultCommand("Draw");  // by an object that the user has entered
+  editor->Announce(LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED());
+  EXPECT_EQ(*editor->GetDefaultCommand(), "LYRP3DefaultCmd");
+  EXPECT_EQ(After([&] { p3->GrabFocus(); }), "activate two, EnableP3Commands");
+  EXPECT_EQ(*editor->GetDefaultCommand(), "Draw");
+  EXPECT_EQ(After([&] { Close(editor); }), "DestroyP3Commands, DisableP3Commands");
+}
+
+}  // namespace
