@@ -17,6 +17,7 @@
 #include "LYRDlgKeysQt.h"
 #include "LYRDlgMainWindowQt.h"
 #include "LYRDlgProcessQt.h"
+#include "LYRDlgStyleQt.h"
 #include "LYREnvironment.h"
 #include "LYRProcess.h"
 #include "LYRQtText.h"
@@ -171,6 +172,7 @@ void LYRInteractiveApplication::BuildApplicationEnvironment() {
   folders.removeDuplicates();
   QIcon::setThemeSearchPaths(folders);
   ChooseIcons();
+  LYRDlgChooseStyle();
 
   // Qt's own texts, in the file box, speak the language of the catalogs or English.
   const QLocale locale = QLocale::system();

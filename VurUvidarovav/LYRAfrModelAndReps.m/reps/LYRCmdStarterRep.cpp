@@ -121,8 +121,8 @@ void LYRCmdStarterRep::SetDialog(LYRDialog* widgetOrNull) {
 void LYRCmdStarterRep::Dress(LYRDialog* widget) {
   LYRCommandHeader* header = GetHeader();
   if (!header) return;
+  ShowIcon(widget);  // first: a button with an icon needs no room for its title
   ShowTexts(widget);
-  ShowIcon(widget);
   widget->SetAcceleratorString(header->GetAccelerator());
   if (!header->GetDialogLongHelp().IsEmpty()) widget->SetLongHelp(header->GetDialogLongHelp());
   widget->SetLongHelpId(header->GetContextualHelp());
