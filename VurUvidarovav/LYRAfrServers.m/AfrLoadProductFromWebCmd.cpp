@@ -1,3 +1,5 @@
+#include <cstring>
+
 #include "l_LYRApplicationFrame.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCommandHeader.h"
