@@ -98,6 +98,9 @@ void LYRApplicationDocument::BuildStatusBar(const LYRUnicodeString& title) {
     GetResourceValueFromKey("StatusBar.Class2.LongHelp", help);
     if (!LYRAfrIsOff(GetRSCMessage(_model->GetApplicationResourceFile(), "PowerInput.Display"))) {
       bar->SetPowerInputMode(1);
+      LYRUnicodeString hint;
+      GetResourceValueFromKey("StatusBar.Class2.PowerInputHint", hint);
+      bar->SetPowerInputHint(hint);
       AddAnalyseNotificationCB(bar, bar->GetEditModifyNotification(), &LYRApplicationDocument::PowerInputCB);
       GetResourceValueFromKey("StatusBar.Class2.PowerInputLongHelp", powerInputHelp);
     }

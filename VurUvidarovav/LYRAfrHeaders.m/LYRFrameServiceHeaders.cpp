@@ -40,13 +40,25 @@ LYREditPropertiesHeader::LYREditPropertiesHeader(const LYREditPropertiesHeader& 
   LYRFrmEditor::GetCurrentEditor() ? BecomeAvailable() : BecomeUnavailable();
 }
 
-LYRCommand* LYREditPropertiesHeader::StartCommand() {
+// The ID of the header that the application names for the current workshop; empty: none.
+static LYRString FindPropertiesOfWorkshop() {
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   LYRUnicodeString application;
-  if (!context || !frame || FAILED(frame->GetApplicationName(application))) return nullptr;
-  const LYRString other =
-      GetRSCMessage(LYRString(application) + "_GlobalConfig", context->GetWorkshopName() + ".PropertiesOverloadedHeader");
+  if (!context || !frame || FAILED(frame->GetApplicationName(application))) return "";
+  return GetRSCMessage(LYRString(application) + "_GlobalConfig", context->GetWorkshopName() + ".PropertiesOverloadedHeader");
+}
+
+bool LYREditPropertiesHeader::IsBrought() {
+  if (!LYRFrmEditor::GetCurrentEditor()) return true;  // it is unavailable until there is a document, which decides
+  const LYRString other = FindPropertiesOfWorkshop();
+  LYRCommandHeader* header = other.IsEmpty() || other == GetID() ? nullptr : GetHeaderFromList(other, 0);
+  return header ? header->IsBrought() : LYRCommandHeader::IsBrought();
+}
+
+LYRCommand* LYREditPropertiesHeader::StartCommand() {
+  if (!LYRFrmContext::GetContext() || !LYRApplicationFrame::GetFrame()) return nullptr;
+  const LYRString other = FindPropertiesOfWorkshop();
   if (other.IsEmpty() || other == GetID()) return LYRCommandHeader::StartCommand();
   return LYRCommandHeader::StartCommand(other);
 }

@@ -24,6 +24,7 @@ class LYREditPropertiesHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYREditPropertiesHeader, LYRCommandHeader)
  public:
   LYREditPropertiesHeader(const LYRString& id, const LYRString& library, const LYRString& className, void* argument, int state);
+  bool IsBrought() override;
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
 

@@ -69,4 +69,4 @@ bool LYRCSOCompareWithoutSubElement(const LYRBaseUnknown* a, const LYRBaseUnknow
 
 // Set by whoever changes the selection, for the next change only.
 inline unsigned char isFromContext_CSO = 0;  // the context bar itself did it, and is not refreshed
-inline unsigned char isFromLYRSelect = 0;    // the select command did it: the bar is filled, and not shown yet
+inline unsigned char isFromLYRSelect = 0;    // the user has clicked an object: the bar comes to the pointer

@@ -1,7 +1,9 @@
 #include "LYRAppDocuments.h"
 
 #include <algorithm>
+#include <memory>
 
+#include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRDlgFile.h"
@@ -27,6 +29,10 @@ LYRUnicodeString LYRAppDocuments::GetTitle(const LYRString& type) {
   return LYRMsgCatalog::BuildMessage(type, type + ".Title", nullptr, 0, type);
 }
 
+LYRUnicodeString LYRAppDocuments::GetFiles(const LYRString& type) {
+  return LYRMsgCatalog::BuildMessage(type, type + ".Files", nullptr, 0, GetTitle(type));
+}
+
 void LYRAppDocuments::Show(LYRDocument* document) {
   const LYRIEditor_var answers = document;
   LYRFrmEditor* editor = answers ? answers->GetEditor() : nullptr;
@@ -44,6 +50,17 @@ int LYRAppDocuments::Tell(const LYRString& key, const LYRUnicodeString& name, LY
   const int answer = box->DisplayBlocked(LYRMsgCatalog::BuildMessage("AppCommands", key, &name, 1, name), title);
   box->RequestDelayedDestruction();
   return answer;
+}
+
+void LYRAppDocuments::TellBelow(const LYRString& key, const LYRUnicodeString& name) {
+  constexpr int kMilliseconds = 50;
+  const auto show = [](LYRBaseUnknown*, void* text) {
+    const std::unique_ptr<LYRUnicodeString> message(static_cast<LYRUnicodeString*>(text));
+    if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->SetMessage(LYRApplicationFrame::Information, *message);
+  };
+  LYRApplication* application = LYRApplication::MainApplication();
+  application->AddTimeOut(kMilliseconds, application, show,
+                          new LYRUnicodeString(LYRMsgCatalog::BuildMessage("AppCommands", key, &name, 1, name)));
 }
 
 // Saving
@@ -67,15 +84,20 @@ void LYRSavingCmd::SaveNext() {
     if (FAILED(document->Save()))
       LYRAppDocuments::Tell("NotSaved", document->displayName());
     else
-      LYRAppDocuments::Remember(document);
+      Saved(document);
   }
   Done();
+}
+
+void LYRSavingCmd::Saved(const LYRDocument* document) {
+  LYRAppDocuments::Remember(document);
+  LYRAppDocuments::TellBelow("Saved", document->displayName());
 }
 
 void LYRSavingCmd::AskForFile(LYRDocument* document) {
   auto* box = new LYRDlgFile(LYRApplicationFrame::GetFrame()->GetMainWindow(), "SaveBox", LYRDlgSaveFile);
   box->AddResourcePath("AppCommands", "SaveBox");
-  box->SetFilter(LYRUnicodeString("*.") + document->IsA());
+  box->SetFilter(LYRUnicodeString("*.") + document->IsA(), LYRAppDocuments::GetFiles(document->IsA()));
   box->SetSelection(document->displayName());
   AddAnalyseNotificationCB(box, LYRDlgFile::GetFileOKNotification(), &LYRSavingCmd::OnFile);
   AddAnalyseNotificationCB(box, LYRDlgFile::GetFileCancelNotification(), &LYRSavingCmd::OnCancel);
@@ -93,7 +115,7 @@ void LYRSavingCmd::OnFile(LYRCommand*, LYRNotification*, void*) {
   }
   if (document) {
     LYRIEditor_var(document)->GetEditor()->SetWindowName(document->displayName());
-    LYRAppDocuments::Remember(document);
+    Saved(document);
   }
   _fileBox.Get()->RequestDelayedDestruction();
   _fileBox = nullptr;

@@ -9,10 +9,13 @@ class LYRDocument;
 struct LYRAppDocuments {
   static LYRListValLYRString GetTypes();                    // of documents that can be shown
   static LYRUnicodeString GetTitle(const LYRString& type);  // as the user calls them
+  static LYRUnicodeString GetFiles(const LYRString& type);  // likewise, many of them
   static void Show(LYRDocument* document);                  // in a window, which is made or comes to the front
   static void Remember(const LYRDocument* document);        // among the recent files
   // A message box in the name of the program; /p1 in the text is the name. Answers like LYRDlgNotify.
   static int Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style = LYRDlgError);
+  // In the status bar, once the running command has ended: the prompt of the next one would take its place.
+  static void TellBelow(const LYRString& key, const LYRUnicodeString& name);
 };
 
 // Saves documents, one after the other. The first time, the user says where.
@@ -29,6 +32,7 @@ class LYRSavingCmd : public LYRCommand {
 
  private:
   void SaveNext();
+  static void Saved(const LYRDocument* document);
   void AskForFile(LYRDocument* document);
   void OnFile(LYRCommand* from, LYRNotification* n, void* clientData);
   void OnCancel(LYRCommand* from, LYRNotification* n, void* clientData);

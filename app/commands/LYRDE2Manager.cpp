@@ -1,21 +1,21 @@
 #include "LYRDE2Manager.h"
 
 #include "LYRAfrHeaderInterfaces.h"
+#include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdContainer.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandSelector.h"
 #include "LYRCSO.h"
-#include "LYRDeviceEvent.h"
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgMenus.h"
 #include "LYRFrmActivateCommand.h"
 #include "LYRFrmAmbianceManager.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmMenuItems.h"
+#include "LYRIAlias.h"
 #include "LYRIFrmEditorCtxMenu.h"
-#include "LYRPathElement.h"
-#include "LYRSelectionNotification.h"
+#include "LYRPicked.h"
 #include "LYRViewer.h"
 
 LYR_DEFINE_CLASS(LYRDE2Manager, LYRCommand)
@@ -23,16 +23,12 @@ LYR_CREATOR(LYRDE2Manager)
 
 static constexpr int kControl = 0x1;  // among the modifiers of a device event
 
-static LYRBaseUnknown_var Ask(LYRCommand* viewer, const char* className, LYRNotification* n) {
-  return LYRBaseUnknown_var::Adopt(viewer->SendCommandSpecificObject(className, n));
-}
-
 LYRDE2Manager::LYRDE2Manager() : LYRDE2Manager(nullptr) { _editor = LYRFrmEditor::GetCurrentEditor(); }
 LYRDE2Manager::LYRDE2Manager(LYRFrmEditor* editor)
     : LYRCommand(editor ? editor->GetCommandSelector() : nullptr, "Select", LYRCommandExclusive), _editor(editor) {}
 
 LYRStatusChangeRC LYRDE2Manager::Activate(LYRCommand*, LYRNotification*) {
-  ShowPrompt(LYRMsgCatalog::BuildMessage("AppCommands", "Select.Prompt"));
+  ShowPrompt(GetPrompt());
   return 0;
 }
 
@@ -40,6 +36,16 @@ LYRStatusChangeRC LYRDE2Manager::Desactivate(LYRCommand*, LYRNotification*) {
   Preselect(nullptr);
   ShowPrompt("");
   return 0;
+}
+
+// Inside an assembly it says in which.
+LYRUnicodeString LYRDE2Manager::GetPrompt() const {
+  LYRPathElement path = _editor ? _editor.Get()->GetUIActiveObject() : LYRPathElement();
+  LYRBaseUnknown* const active = path.GetLeaf();
+  const LYRIWorkbenchExit_var exit = active;
+  if (!exit || FAILED(exit->GetExitPath(_editor.Get(), path))) return LYRMsgCatalog::BuildMessage("AppCommands", "Select.Prompt");
+  const LYRUnicodeString name = LYRAliasOf(active);
+  return LYRMsgCatalog::BuildMessage("AppCommands", "Select.PromptInside", &name, 1);
 }
 
 void LYRDE2Manager::ShowPrompt(const LYRUnicodeString& text) {
@@ -55,23 +61,25 @@ int LYRDE2Manager::LogicalDeath() {
 
 LYRNotifPropagationMode LYRDE2Manager::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
   if (!_editor || !LYRSysDynamicCast<LYRSelectionNotification>(n)) return 0;
-  const LYRHandle<LYRMouseEvent> event = Ask(from, "LYRMouseEvent", n);
-  const bool adds = event && event->GetModifiers() & kControl;
+  const LYRPicked picked(from, n);
+  const bool adds = picked.event && picked.event->GetModifiers() & kControl;
   if (LYRSysDynamicCast<LYRMultiSel>(n)) {
-    if (const LYRHandle<LYRSO> caught = Ask(from, "LYRPathElement", n))
-      _editor.Get()->GetCSO()->AddSO(caught.Get(), adds ? LYRCSO::Union : LYRCSO::Replace);
+    if (picked.caught)
+      _editor.Get()->GetCSO()->AddSO(picked.caught.Get(), adds ? LYRCSO::Union : LYRCSO::Replace);
     return 1;
   }
-  const LYRHandle<LYRPathElement> path = Ask(from, "LYRPathElement", n);
+  const LYRHandle<LYRPathElement>& path = picked.path;
   if (LYRSysDynamicCast<LYRPreactivate>(n)) {
     Preselect(path.Get());
   } else if (LYRSysDynamicCast<LYRContext>(n)) {
     if (path && !_editor.Get()->GetCSO()->Locate(path.Get())) Pick(path.Get(), false);
     FillMenu(from, bool(path));
-  } else if (event && event->GetClickCount() == 2) {
+  } else if (picked.event && picked.event->GetClickCount() == 2) {
     EnterOrLeave(bool(path));
   } else {
+    isFromLYRSelect = path && !adds;
     Pick(path.Get(), adds);
+    isFromLYRSelect = 0;  // nothing may have changed
   }
   return 1;
 }

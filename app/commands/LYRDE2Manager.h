@@ -20,6 +20,7 @@ class LYRDE2Manager : public LYRCommand {
   int LogicalDeath() override;
 
  private:
+  LYRUnicodeString GetPrompt() const;
   void ShowPrompt(const LYRUnicodeString& text);
   void Pick(LYRPathElement* pathOrNull, bool adds);
   void Preselect(LYRPathElement* pathOrNull);

@@ -99,11 +99,14 @@ class OpenBox : public LYRCommand {  // the file given; otherwise the user choos
   }
 
   LYRStatusChangeRC Ask() {
-    LYRUnicodeString patterns;
-    for (const LYRString& type : LYRAppDocuments::GetTypes()) patterns += (patterns.IsEmpty() ? "*." : ";*.") + type;
+    LYRUnicodeString patterns, titles;
+    for (const LYRString& type : LYRAppDocuments::GetTypes()) {
+      patterns += (patterns.IsEmpty() ? "*." : ";*.") + type;
+      titles += (titles.IsEmpty() ? LYRUnicodeString() : ", ") + LYRAppDocuments::GetFiles(type);
+    }
     auto* box = new LYRDlgFile(GetMainWindow(), ClassName());
     box->AddResourcePath("AppCommands", ClassName());
-    box->SetFilter(patterns);
+    box->SetFilter(patterns, titles);
     AddAnalyseNotificationCB(box, LYRDlgFile::GetFileOKNotification(), &OpenBox::OnFile);
     AddAnalyseNotificationCB(box, LYRDlgFile::GetFileCancelNotification(), &OpenBox::OnCancel);
     AddAnalyseNotificationCB(box, LYRDlgFile::GetWindCloseNotification(), &OpenBox::OnCancel);

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "LYRCommand.h"
+#include "LYRPartColours.h"
 #include "LYRPartPlaces.h"
 #include "LYRPartSelection.h"
 
@@ -23,6 +24,8 @@ class LYRAddBoxCmd : public LYRCommand {  // into the active assembly; an assemb
       values.colour = 0xB0B8C0;
       values.workshop = active->GetValues().workshop;
       values.command = active->GetValues().command;
+    } else if (LYRPartNewColour::Get().IsOn()) {
+      values.colour = LYRPartNewColour::Get().GetColour();
     }
     LYRPartPlaces::FindPlace(*active, values);
     const LYRPartStep step("Add" + *kind);

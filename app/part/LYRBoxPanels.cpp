@@ -1,5 +1,5 @@
 // The commands of the box workshop that ask for values in a panel.
-#include <cmath>
+#include <algorithm>
 
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
@@ -51,13 +51,15 @@ class LYRBoxPanelCmd : public LYRCommand {
 
   const LYRPartBoxValues& GetFirst() const { return _boxes[1]->GetValues(); }
   const Fields& GetFields() const { return _fields; }
-  virtual bool IsValid(const LYRUnicodeString& text) const = 0;  // what is typed into a field
+  const LYRPartSelection::Boxes& GetBoxes() const { return _boxes; }
+  virtual bool IsValid(int field) const = 0;
   virtual void Change(LYRPartBoxValues& values) const = 0;
+  virtual void Applied() {}
 
-  static bool IsNumber(const LYRUnicodeString& text, double least) {
+  bool IsNumber(int field, double least) const {
     constexpr double kMost = 1e6;
     double number = 0;
-    return text.Strip().ConvertToNum(number) && number >= least && number <= kMost;
+    return _fields[field].Get()->ReadFloatValue(number) && number >= least && number <= kMost;
   }
 
  private:
@@ -72,19 +74,27 @@ class LYRBoxPanelCmd : public LYRCommand {
   }
 
   void OnTyped(LYRCommand*, LYRNotification*, void*) {
-    const bool valid = std::all_of(_fields.begin(), _fields.end(),
-                                   [this](const auto& field) { return field && IsValid(field.Get()->GetText()); });
+    bool valid = true;
+    for (int i = 0; i < int(_fields.size()); ++i) {
+      const bool wrong = !IsValid(i);
+      _fields[i].Get()->SetMark(wrong);
+      valid = valid && !wrong;
+    }
     _panel.Get()->SetOKSensitivity(valid ? LYRDlgSensitive : LYRDlgInsensitive);
     _panel.Get()->SetApplySensitivity(valid ? LYRDlgSensitive : LYRDlgInsensitive);
   }
   void OnApply(LYRCommand*, LYRNotification*, void*) {
     if (!_part) return;
-    const LYRPartStep step(GetName());
+    std::vector<std::pair<LYRPartBox*, LYRPartBoxValues>> changes;
     for (const LYRHandle<LYRPartBox>& box : _boxes) {
       LYRPartBoxValues values = box->GetValues();
       Change(values);
-      if (box->GetFather()) _part.Get()->SetValues(box.Get(), values);
+      if (box->GetFather() && !(values == box->GetValues())) changes.emplace_back(box.Get(), values);
     }
+    Applied();
+    if (changes.empty()) return;
+    const LYRPartStep step(GetName());
+    for (const auto& [box, values] : changes) _part.Get()->SetValues(box, values);
   }
   void OnOK(LYRCommand* from, LYRNotification* n, void* data) {
     OnApply(from, n, data);
@@ -107,7 +117,7 @@ class LYRMoveBoxesCmd : public LYRBoxPanelCmd {  // by a distance along each axi
   }
 
  private:
-  bool IsValid(const LYRUnicodeString& text) const override { return IsNumber(text, -1e6); }
+  bool IsValid(int field) const override { return IsNumber(field, -1e6); }
   void Change(LYRPartBoxValues& values) const override {
     for (int axis = 0; axis < 3; ++axis) values.position[axis] += GetFields()[axis].Get()->GetFloatValue();
   }
@@ -119,14 +129,27 @@ class LYRResizeBoxesCmd : public LYRBoxPanelCmd {
   LYR_CLASS(LYRResizeBoxesCmd)
  public:
   LYRResizeBoxesCmd() : LYRBoxPanelCmd("ResizeBoxes", {"Length", "Width", "Height"}) {
-    for (size_t axis = 0; axis < GetFields().size(); ++axis) GetFields()[axis].Get()->SetFloatValue(GetFirst().size[axis]);
+    for (int axis = 0; axis < int(GetFields().size()); ++axis) {
+      const double size = GetFirst().size[axis];
+      const auto isAlike = [&](const LYRHandle<LYRPartBox>& box) { return box->GetValues().size[axis] == size; };
+      if (std::ranges::all_of(GetBoxes(), isAlike)) GetFields()[axis].Get()->SetFloatValue(size);
+    }
+    Applied();
   }
 
  private:
-  bool IsValid(const LYRUnicodeString& text) const override { return IsNumber(text, 1e-3); }
+  // A field in which the boxes differ begins empty, and what was not typed stays as it is.
+  bool IsTyped(int field) const { return !(GetFields()[field].Get()->GetText() == _shown[field]); }
+  bool IsValid(int field) const override { return !IsTyped(field) || IsNumber(field, 1e-3); }
   void Change(LYRPartBoxValues& values) const override {
-    for (int axis = 0; axis < 3; ++axis) values.size[axis] = GetFields()[axis].Get()->GetFloatValue();
+    for (int axis = 0; axis < 3; ++axis)
+      if (IsTyped(axis)) values.size[axis] = GetFields()[axis].Get()->GetFloatValue();
   }
+  void Applied() override {
+    for (size_t axis = 0; axis < GetFields().size(); ++axis) _shown[axis] = GetFields()[axis].Get()->GetText();
+  }
+
+  LYRUnicodeString _shown[3];
 };
 LYR_DEFINE_CLASS(LYRResizeBoxesCmd, LYRBoxPanelCmd)
 LYR_CREATOR(LYRResizeBoxesCmd)
@@ -139,7 +162,7 @@ class LYRRenameBoxCmd : public LYRBoxPanelCmd {
   }
 
  private:
-  bool IsValid(const LYRUnicodeString& text) const override { return !text.Strip().IsEmpty(); }
+  bool IsValid(int field) const override { return !GetFields()[field].Get()->GetText().Strip().IsEmpty(); }
   void Change(LYRPartBoxValues& values) const override { values.name = GetFields()[0].Get()->GetText().Strip(); }
 };
 LYR_DEFINE_CLASS(LYRRenameBoxCmd, LYRBoxPanelCmd)

@@ -9,6 +9,7 @@
 LYR_DEFINE_CLASS(LYRPart, LYRDocument)
 LYR_CREATOR(LYRPart)
 LYR_DEFINE_CLASS(LYRPartNotification, LYRNotification)
+LYR_DEFINE_CLASS(LYRPartViewsNotification, LYRNotification)
 
 LYRPart::LYRPart() : _root(Make(LYRPartFile::GetRootDefaults())) {}
 
@@ -39,7 +40,7 @@ LYRPartBox* LYRPart::AddBox(LYRPartBox* father, const LYRPartBoxValues& values) 
   if (!LYR_CHECK(Holds(father) && !IsFullBelow(father) && IsFinite(values))) return nullptr;
   const Box box = Make(values), above = father;
   const int position = father->_boxes.Size() + 1;
-  Change([=, this] { Insert(box, above, position); }, [=, this] { Take(box, above); });
+  Change([=, this] { Insert(box, above, position); }, [=, this] { Take(box, above, position); });
   return box.Get();
 }
 
@@ -60,7 +61,17 @@ void LYRPart::RemoveBox(LYRPartBox* removed) {
   if (!LYR_CHECK(Holds(removed) && removed != _root.Get())) return;
   const Box box = removed, above = removed->_father;
   const int position = above->_boxes.Locate(box);
-  Change([=, this] { Take(box, above); }, [=, this] { Insert(box, above, position); });
+  Change([=, this] { Take(box, above, position); }, [=, this] { Insert(box, above, position); });
+}
+
+void LYRPart::SetViews(const Views& views) {
+  if (views == _views) return;
+  const auto show = [this](const Views& shown) {
+    _views = shown;
+    LYRPartViewsNotification notification;
+    Announce(&notification);
+  };
+  Change([=] { show(views); }, [=, former = _views] { show(former); });
 }
 
 void LYRPart::Insert(const Box& box, const Box& father, int position) {
@@ -69,8 +80,8 @@ void LYRPart::Insert(const Box& box, const Box& father, int position) {
   Tell(LYRPartNotification::Added, box, father);
 }
 
-void LYRPart::Take(const Box& box, const Box& father) {
-  father->_boxes.RemoveValue(box);
+void LYRPart::Take(const Box& box, const Box& father, int position) {
+  father->_boxes.RemovePosition(father->_boxes.Locate(box, position));
   box->_father = nullptr;
   Tell(LYRPartNotification::Removed, box, father);
 }
@@ -86,13 +97,15 @@ void LYRPart::Tell(int kind, const Box& box, const Box& father) {
 }
 
 HRESULT LYRPart::Write(LYRBinary& bytes) const {
-  bytes = LYRPartFile::ToBytes(_root->GetValues(), _root->GetBoxes());
+  bytes = LYRPartFile::ToBytes(_root->GetValues(), _root->GetBoxes(), _views);
   return S_OK;
 }
 
 HRESULT LYRPart::Read(const LYRBinary& bytes) {
-  const Box root = LYRPartFile::FromBytes(*this, bytes);
+  Views views;
+  const Box root = LYRPartFile::FromBytes(*this, bytes, &views);
   if (!root) return E_FAIL;
   _root = root;
+  _views = views;
   return S_OK;
 }

@@ -2,6 +2,13 @@
 #include "LYRDocument.h"
 #include "LYRPartBox.h"
 
+struct LYRPartView {  // a named view: what its camera holds
+  LYRUnicodeString name;
+  int projection = 0;  // an LYRCameraType
+  double eye[3] = {0, 0, 0}, target[3] = {1, 0, 0}, up[3] = {0, 0, 1}, angle = 13.5, zoom = 1;
+  bool operator==(const LYRPartView&) const = default;
+};
+
 // A document that holds a tree of named boxes.
 class LYRPart : public LYRDocument {
   LYR_CLASS(LYRPart)
@@ -15,6 +22,10 @@ class LYRPart : public LYRDocument {
   void SetValues(LYRPartBox* box, const LYRPartBoxValues& values);
   void RemoveBox(LYRPartBox* box);  // with what is below it
 
+  typedef std::vector<LYRPartView> Views;
+  const Views& GetViews() const { return _views; }
+  void SetViews(const Views& views);  // can be undone too
+
  protected:
   HRESULT Write(LYRBinary& bytes) const override;
   HRESULT Read(const LYRBinary& bytes) override;
@@ -25,12 +36,13 @@ class LYRPart : public LYRDocument {
   Box Make(const LYRPartBoxValues& values);
   bool Holds(const LYRPartBox* box) const;
   void Insert(const Box& box, const Box& father, int position);
-  void Take(const Box& box, const Box& father);
+  void Take(const Box& box, const Box& father, int position);
   void Assign(const Box& box, const LYRPartBoxValues& values);
   void Tell(int kind, const Box& box, const Box& father);
 
   friend struct LYRPartFile;
   Box _root;
+  Views _views;
 };
 
 class LYRPartNotification : public LYRNotification {  // on the part, after each change, undo and redo
@@ -41,4 +53,8 @@ class LYRPartNotification : public LYRNotification {  // on the part, after each
   LYRPartBox* father;
 
   LYRPartNotification(Kind what, LYRPartBox* changed, LYRPartBox* above) : kind(what), box(changed), father(above) {}
+};
+
+class LYRPartViewsNotification : public LYRNotification {  // likewise, when the named views have changed
+  LYR_CLASS(LYRPartViewsNotification)
 };

@@ -8,6 +8,7 @@ struct LYRPartBoxValues {
   double position[3] = {0, 0, 0}, size[3] = {1, 1, 1};  // in the axes of the box above
   uint32_t colour = 0x8090A0;                           // 0xRRGGBB
   LYRString workshop, command;  // of an assembly: where it is edited, and the default command that comes with it
+  bool operator==(const LYRPartBoxValues&) const = default;
 };
 
 // A node of a part. The part changes it; a removed one keeps its values and what is below it, for undo brings it back.

@@ -1,5 +1,7 @@
 #include "LYRPartFile.h"
 
+#include <algorithm>
+#include <cmath>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
@@ -36,8 +38,25 @@ static QJsonObject ToJson(const LYRPartBoxValues& values, const LYRList<LYRHandl
   return json;
 }
 
-LYRBinary LYRPartFile::ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes) {
-  const QByteArray text = QJsonDocument(QJsonObject{{"format", kFormat}, {"root", ToJson(root, boxes)}}).toJson();
+static constexpr const char* kProjections[] = {"perspective", "parallel", "any"};  // by LYRCameraType
+
+static QJsonObject ToJson(const LYRPartView& view) {
+  return {{"name", QString::fromUtf8(view.name.ConvertToChar())},
+          {"projection", kProjections[view.projection]},
+          {"eye", ToJson(view.eye)},
+          {"target", ToJson(view.target)},
+          {"up", ToJson(view.up)},
+          {"angle", view.angle},
+          {"zoom", view.zoom}};
+}
+
+LYRBinary LYRPartFile::ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes,
+                               const LYRPart::Views& views) {
+  QJsonObject file{{"format", kFormat}, {"root", ToJson(root, boxes)}};
+  QJsonArray named;
+  for (const LYRPartView& view : views) named.append(ToJson(view));
+  if (!named.isEmpty()) file["views"] = named;
+  const QByteArray text = QJsonDocument(file).toJson();
   return LYRBinary(text.constData(), size_t(text.size()));
 }
 
@@ -73,6 +92,40 @@ struct LYRPartFile::Reader {
     if (ok) colour = text.mid(1).toUInt(&ok, 16);
   }
 
+  void Number(const QJsonObject& json, const char* key, double& number) {
+    QJsonValue value;
+    if (Has(json, key, QJsonValue::Double, value)) number = value.toDouble();
+  }
+
+  LYRPartView View(const QJsonObject& json) {
+    LYRPartView view;
+    LYRString projection = kProjections[0];
+    Text(json, "name", view.name);
+    Text(json, "projection", projection);
+    Numbers(json, "eye", view.eye);
+    Numbers(json, "target", view.target);
+    Numbers(json, "up", view.up);
+    Number(json, "angle", view.angle);
+    Number(json, "zoom", view.zoom);
+    const auto known = std::ranges::find_if(kProjections, [&](const char* word) { return projection == word; });
+    view.projection = int(known - kProjections);
+    // A camera that looks nowhere, or has no upper side, could not be shown.
+    constexpr double kLeast = 1e-9;
+    const double* eye = view.eye;
+    const double* target = view.target;
+    ok = ok && known != std::end(kProjections) && std::hypot(view.up[0], view.up[1], view.up[2]) > kLeast &&
+         std::hypot(target[0] - eye[0], target[1] - eye[1], target[2] - eye[2]) > kLeast;
+    return view;
+  }
+  void Views(const QJsonObject& file, LYRPart::Views& views) {
+    QJsonValue all;
+    if (!Has(file, "views", QJsonValue::Array, all)) return;
+    for (const QJsonValue each : all.toArray()) {
+      ok = ok && each.isObject();
+      if (ok) views.push_back(View(each.toObject()));
+    }
+  }
+
   LYRHandle<LYRPartBox> Box(const QJsonObject& json, const LYRPartBoxValues& defaults) {
     LYRPartBoxValues values = defaults;
     Text(json, "name", values.name);
@@ -97,7 +150,7 @@ struct LYRPartFile::Reader {
   }
 };
 
-LYRHandle<LYRPartBox> LYRPartFile::FromBytes(LYRPart& part, const LYRBinary& bytes) {
+LYRHandle<LYRPartBox> LYRPartFile::FromBytes(LYRPart& part, const LYRBinary& bytes, LYRPart::Views* viewsOrNull) {
   const QJsonDocument file = QJsonDocument::fromJson(QByteArray(bytes.GetData(), qsizetype(bytes.GetSize())));
   Reader reader{part};
   QJsonValue format = kFormat, root = QJsonObject();
@@ -105,5 +158,6 @@ LYRHandle<LYRPartBox> LYRPartFile::FromBytes(LYRPart& part, const LYRBinary& byt
     return {};
   reader.Has(file.object(), "root", QJsonValue::Object, root);
   const LYRHandle<LYRPartBox> read = reader.Box(root.toObject(), GetRootDefaults());
+  if (viewsOrNull) reader.Views(file.object(), *viewsOrNull);
   return reader.ok ? read : nullptr;
 }

@@ -3,13 +3,17 @@
 
 // The file of a part:
 // {"format": 1, "root": {"workshop": "BoxWorkshop", "command": "Select", "boxes": [
-//   {"name": "Base", "position": [0, 0, 0], "size": [4, 2, 1], "colour": "#8090a0", "boxes": []}]}}
+//   {"name": "Base", "position": [0, 0, 0], "size": [4, 2, 1], "colour": "#8090a0", "boxes": []}]},
+//  "views": [{"name": "Lid", "projection": "parallel", "eye": [9, 0, 9], "target": [0, 0, 0], "up": [-1, 0, 1],
+//             "angle": 13.5, "zoom": 1}]}
 // A missing key takes its default, an unknown one is skipped; a value of another kind or a higher format fails the whole reading.
 // The command can only be one that selects.
 struct LYRPartFile {
   static LYRPartBoxValues GetRootDefaults();
-  static LYRBinary ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes);
-  static LYRHandle<LYRPartBox> FromBytes(LYRPart& part, const LYRBinary& bytes);  // the root; empty on failure
+  static LYRBinary ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes,
+                           const LYRPart::Views& views = {});
+  // The root; empty on failure. Views are read for a whole document only, not for what is pasted into one.
+  static LYRHandle<LYRPartBox> FromBytes(LYRPart& part, const LYRBinary& bytes, LYRPart::Views* viewsOrNull = nullptr);
 
  private:
   struct Reader;

@@ -1,4 +1,5 @@
 // The graphic properties toolbar for parts. Boxes have one of these properties: their colour.
+#include "LYRApplication.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
@@ -32,6 +33,7 @@ class LYRPartColourRep : public LYRCmdRep {
                   &LYRPartColourRep::Changed);
       AddCallback(this, part, LYRPartNotification::ClassName(), &LYRPartColourRep::Changed);
     }
+    AddCallback(this, &LYRPartNewColour::Get(), LYRPartNewColour::Changed(), &LYRPartColourRep::Changed);
     ShowColour();
   }
 
@@ -41,24 +43,34 @@ class LYRPartColourRep : public LYRCmdRep {
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override {
     if (n != LYRDlgCombo::GetComboSelectNotification()) return LYRCmdRep::AnalyseNotification(from, n);
     LYRString colour = kLYRPartColours[GetColours()->GetSelect()].value;
-    LYRCreateExternalObject("LYRPaintBoxesCmd", "", &colour);
+    LYRPartNewColour::Get().SetColour(ToNumber(colour.CastToCharPtr()));
+    if (LYRPartSelection::GetBoxes().Size()) LYRCreateExternalObject("LYRPaintBoxesCmd", "", &colour);
     return 1;
   }
 
  private:
+  static uint32_t ToNumber(const char* colour) { return uint32_t(strtoul(colour, nullptr, 16)); }
   LYRDlgCombo* GetColours() const { return static_cast<LYRDlgCombo*>(GetDialog()); }
-  void Changed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ShowColour(); }
+  // Once for all boxes of a step, however many: each is announced.
+  void Changed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+    LYRApplication::MainApplication()->Subscribe(1, this, [](LYRBaseUnknown* rep, void*) {
+      LYRApplication::MainApplication()->RemoveSubscribe(1, rep);
+      static_cast<LYRPartColourRep*>(rep)->ShowColour();
+    });
+  }
 
   void ShowColour() {
     LYRDlgCombo* colours = GetColours();
     if (!colours) return;
     const LYRPartSelection::Boxes boxes = LYRPartSelection::GetBoxes();
-    colours->SetSensitivity(boxes.Size() ? LYRDlgSensitive : LYRDlgInsensitive);
+    const LYRPartNewColour& ofNewOnes = LYRPartNewColour::Get();
+    colours->SetSensitivity(boxes.Size() || ofNewOnes.IsOn() ? LYRDlgSensitive : LYRDlgInsensitive);
     colours->ClearSelect();
     for (int i = 0; i < int(std::size(kLYRPartColours)); ++i) {
-      const uint32_t value = uint32_t(strtoul(kLYRPartColours[i].value, nullptr, 16));
+      const uint32_t value = ToNumber(kLYRPartColours[i].value);
       const auto has = [&](const LYRHandle<LYRPartBox>& box) { return box->GetValues().colour == value; };
-      if (boxes.Size() && std::all_of(boxes.begin(), boxes.end(), has)) colours->SetSelect(i);
+      const bool shows = boxes.Size() ? std::all_of(boxes.begin(), boxes.end(), has) : ofNewOnes.IsOn() && ofNewOnes.GetColour() == value;
+      if (shows) colours->SetSelect(i);
     }
   }
 };

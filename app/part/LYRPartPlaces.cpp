@@ -3,41 +3,73 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <unordered_set>
+#include <vector>
 
 #include "LYRCatalogs.h"
 
-static bool Overlap(const LYRPartBoxValues& a, const LYRPartBoxValues& b) {  // seen from above
-  const auto along = [&](int axis) {
-    return a.position[axis] < b.position[axis] + b.size[axis] && b.position[axis] < a.position[axis] + a.size[axis];
-  };
-  return along(0) && along(1);
-}
+namespace {
 
-void LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values) {
-  constexpr double kPitch = kSize + kGap;
-  const bool isRoot = !assembly.GetFather();  // shows nothing itself: its boxes stand around the middle of the axes
-  const double* floor = assembly.GetValues().size;
-  const int columns = isRoot ? 21 : std::clamp(int(std::min(floor[0], 1e3) / kPitch), 1, 21);
-  const double middle = isRoot ? 0 : floor[0] / 2, height = isRoot ? 0 : floor[2];
-  const auto& boxes = assembly.GetBoxes();
-  LYRPartBoxValues place = values;
-  double nearest = std::numeric_limits<double>::max();
-  for (int cell = columns * columns - 1; cell >= 0; --cell) {
-    const double x = (cell / columns - (columns - 1) / 2.0) * kPitch, y = (cell % columns - (columns - 1) / 2.0) * kPitch;
-    const double corner[3] = {middle + x - place.size[0] / 2, middle + y - place.size[1] / 2, height};
-    std::copy_n(corner, 3, place.position);
-    const auto isInTheWay = [&](const auto& box) { return Overlap(place, box->GetValues()); };
-    if (std::hypot(x, y) >= nearest || std::any_of(boxes.begin(), boxes.end(), isInTheWay)) continue;
-    nearest = std::hypot(x, y);
-    std::copy_n(corner, 3, values.position);
+// The places along one axis where a new box may stand, from above.
+class Places {
+ public:
+  Places(const LYRPartBox& assembly, const LYRPartBoxValues& added, int axis) : _axis(axis), _size(added.size[axis]) {
+    constexpr double kPitch = LYRPartPlaces::kSize + LYRPartPlaces::kGap;
+    const bool isRoot = !assembly.GetFather();  // shows nothing itself: its boxes stand around the middle of the axes
+    const double floor = assembly.GetValues().size[axis], middle = isRoot ? 0 : floor / 2;
+    const int count = isRoot ? 21 : std::clamp(int(std::min(floor, 1e3) / kPitch), 1, 21);
+    for (int i = 0; i < count; ++i) {
+      fromMiddle.push_back((i - (count - 1) / 2.0) * kPitch);
+      corners.push_back(middle + fromMiddle.back() - _size / 2);
+    }
   }
+  // The first place that a box is in the way of, and the one behind the last.
+  std::pair<int, int> GetCovered(const LYRPartBoxValues& box) const {
+    const double from = box.position[_axis], to = from + box.size[_axis];
+    const auto endsBefore = [&](double corner) { return corner + _size <= from; };
+    const auto beginsBefore = [&](double corner) { return corner < to; };
+    return {int(std::ranges::partition_point(corners, endsBefore) - corners.begin()),
+            int(std::ranges::partition_point(corners, beginsBefore) - corners.begin())};
+  }
+
+  std::vector<double> fromMiddle, corners;
+
+ private:
+  const int _axis;
+  const double _size;
+};
+
+}  // namespace
+
+bool LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values) {
+  const Places columns(assembly, values, 0), rows(assembly, values, 1);
+  const int width = int(columns.corners.size()), depth = int(rows.corners.size());
+  std::vector<bool> taken(size_t(width) * depth);
+  for (const LYRHandle<LYRPartBox>& box : assembly.GetBoxes()) {
+    const auto [left, right] = columns.GetCovered(box->GetValues());
+    const auto [front, back] = rows.GetCovered(box->GetValues());
+    for (int column = left; column < right; ++column)
+      for (int row = front; row < back; ++row) taken[size_t(column) * depth + row] = true;
+  }
+  double nearest = std::numeric_limits<double>::max();
+  for (int cell = width * depth - 1; cell >= 0; --cell) {
+    const int column = cell / depth, row = cell % depth;
+    const double distance = std::hypot(columns.fromMiddle[column], rows.fromMiddle[row]);
+    if (taken[cell] || distance >= nearest) continue;
+    nearest = distance;
+    values.position[0] = columns.corners[column];
+    values.position[1] = rows.corners[row];
+    values.position[2] = assembly.GetFather() ? assembly.GetValues().size[2] : 0;
+  }
+  return nearest < std::numeric_limits<double>::max();
 }
 
 LYRUnicodeString LYRPartPlaces::FindName(const LYRPartBox& assembly, const LYRString& kind) {
   const LYRUnicodeString word = LYRMsgCatalog::BuildMessage("BoxWorkshop", "New" + kind, nullptr, 0, kind);
-  const auto& boxes = assembly.GetBoxes();
+  std::unordered_set<LYRUnicodeString> names;
+  for (const LYRHandle<LYRPartBox>& box : assembly.GetBoxes()) names.insert(box->GetValues().name);
   for (int number = 1;; ++number) {
     const LYRUnicodeString name = word + " " + LYRUnicodeString::BuildFromNum(number);
-    if (std::none_of(boxes.begin(), boxes.end(), [&](const auto& box) { return box->GetValues().name == name; })) return name;
+    if (!names.contains(name)) return name;
   }
 }

@@ -1,6 +1,6 @@
 #include "LYRPartSelection.h"
 
-#include <algorithm>
+#include <unordered_set>
 
 #include "LYRAfrUndoServices.h"
 #include "LYRCatalogs.h"
@@ -22,23 +22,24 @@ LYRPartBox* LYRPartSelection::GetActive() {
   return active ? active : part->GetRoot();
 }
 
-static bool IsBelow(const LYRPartBox* box, const LYRPartSelection::Boxes& others) {
+static bool IsBelow(const LYRPartBox* box, const std::unordered_set<const LYRPartBox*>& others) {
   while ((box = box->GetFather()))
-    if (others.Locate(const_cast<LYRPartBox*>(box))) return true;
+    if (others.contains(box)) return true;
   return false;
 }
 
 LYRPartSelection::Boxes LYRPartSelection::GetBoxes() {
   Boxes selected, boxes;
+  std::unordered_set<const LYRPartBox*> set;
   if (!GetPart()) return boxes;
   const LYRCSO& selection = *LYRFrmEditor::GetCurrentEditor()->GetCSO();
   for (int i = 1; i <= selection.GetSize(); ++i) {
     const LYRHandle<LYRPathElement> path = selection.GetElement(i);
     auto* box = path ? LYRSysDynamicCast<LYRPartBox>(path->GetLeaf()) : nullptr;
-    if (box && box->GetFather()) selected.Append(box);
+    if (box && box->GetFather() && set.insert(box).second) selected.Append(box);
   }
   for (const LYRHandle<LYRPartBox>& box : selected)
-    if (!IsBelow(box.Get(), selected)) boxes.Append(box);
+    if (!IsBelow(box.Get(), set)) boxes.Append(box);
   return boxes;
 }
 
@@ -57,8 +58,8 @@ void LYRPartSelection::Select(const Boxes& boxes) {
 }
 
 // What was selected since the last step belongs to that one: undo comes back to the selection of this moment.
-LYRPartStep::LYRPartStep(const LYRString& name)
-    : _title(LYRMsgCatalog::BuildMessage("BoxWorkshop", "Step." + name, nullptr, 0, name)) {
+LYRPartStep::LYRPartStep(const LYRString& name, const LYRString& catalog)
+    : _title(LYRMsgCatalog::BuildMessage(catalog, "Step." + name, nullptr, 0, name)) {
   OmbUndoRedoContext context;
   int transaction = 0;
   LYRAfrNewTransaction(_title, context, 0, 1, transaction);

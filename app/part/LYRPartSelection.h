@@ -14,10 +14,10 @@ struct LYRPartSelection {
 };
 
 // For each command that changes the part: what is done and selected while this exists is one step of the undo history. Its title
-// stands in the catalog "BoxWorkshop" as "Step." + name.
+// stands in that catalog as "Step." + name.
 class LYRPartStep {
  public:
-  explicit LYRPartStep(const LYRString& name);
+  explicit LYRPartStep(const LYRString& name, const LYRString& catalog = "BoxWorkshop");
   ~LYRPartStep();
   LYRPartStep(const LYRPartStep&) = delete;
   LYRPartStep& operator=(const LYRPartStep&) = delete;

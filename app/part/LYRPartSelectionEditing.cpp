@@ -41,9 +41,10 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
     if (!copied || !active) return E_FAIL;
     const LYRPartStep step("Paste");
     LYRPartSelection::Boxes added;
+    bool isRoom = true;
     for (const LYRHandle<LYRPartBox>& box : copied->GetBoxes()) {
       LYRPartBoxValues values = box->GetValues();
-      LYRPartPlaces::FindPlace(*active, values);
+      isRoom = isRoom && LYRPartPlaces::FindPlace(*active, values);  // a full assembly is not searched for each of thousands
       added.Append(AddCopy(*GetPart(), active, values, *box.Get()));
     }
     LYRPartSelection::Select(added);

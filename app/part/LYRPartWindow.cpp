@@ -1,6 +1,7 @@
 #include "LYRPartWindow.h"
 
 #include "LYR3DViewpoint.h"
+#include "LYRCheckHeader.h"
 #include "LYRCommandSelector.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRFrmEditor.h"
@@ -9,6 +10,8 @@
 #include "LYRModelEvents.h"
 #include "LYRNavigation3DViewer.h"
 #include "LYRPart.h"
+#include "LYRPartTree.h"
+#include "LYRSettingRepository.h"
 #include "LYRVisManager.h"
 
 LYR_DEFINE_CLASS(LYRPartWindow, LYRFrmWindow)
@@ -27,12 +30,45 @@ static LYRPathElement MakePath(LYRPart* part) {
 LYRPartWindow::LYRPartWindow(LYRPart* part, LYRFrmEditor* editor)
     : LYRFrmWindow(LYRString(part->displayName()), editor), _path(MakePath(part)) {
   MakeViewer();
+  MakeTree();
   ReadSettings();
   InitViewCommand();
   GetViewer()->Reframe();
 }
 
 LYRPart* LYRPartWindow::GetPart() const { return static_cast<LYRPart*>(_path[1]); }
+
+static LYRSettingRepository* GetSettings() { return LYRSettingRepository::GetRepository("FrameGeneral"); }
+static constexpr char kTree[] = "TreeDisplay";
+
+void LYRPartWindow::MakeTree() {
+  _tree = new LYRPartTree(this, GetPart());
+  SetHorizontalAttachment(0, 1, _tree);  // the column that the frame leaves free beside the viewer
+  SetHorizontalAttachment(1, 4, _tree);
+  SetVerticalAttachment(0, 1, _tree);
+  SetVerticalAttachment(1, 4, _tree);
+  SetGridColumnResizable(1, 1);
+  _tree->SetVisibility(GetSettings()->Get(kTree, 1) ? LYRDlgShown : LYRDlgHidden);
+}
+
+void LYRPartWindow::ShowTree(bool shown) {
+  _tree->SetVisibility(shown ? LYRDlgShown : LYRDlgHidden);
+  GetSettings()->Set(kTree, int(shown));
+  if (!shown) ShowTreeAlone(false);
+}
+
+void LYRPartWindow::ShowTreeAlone(bool alone) {
+  if (std::exchange(_showsTreeAlone, alone) == alone) return;
+  if (alone) _tree->SetVisibility(LYRDlgShown);
+  GetViewerFrame()->SetVisibility(alone ? LYRDlgHidden : LYRDlgShown);
+  SetGridColumnResizable(0, alone);
+  ShowTreeMark();
+}
+
+void LYRPartWindow::ShowTreeMark() {
+  auto* header = LYRSysDynamicCast<LYRCheckHeader>(LYRCommandHeader::GetHeaderFromList(kTree, 0));
+  if (header) header->SetCheck(_tree->GetVisibility() == LYRDlgShown, 0);
+}
 
 void LYRPartWindow::MakeViewer() {
   auto* viewer = new LYRNavigation3DViewer(GetViewerFrame(), "Viewer", 0, 640, 480);
@@ -66,11 +102,14 @@ void LYRPartWindow::AddCommand() {
   LYRFrmWindow::AddCommand();
   const LYRString before = "Modify";
   _namedViews.AddToMenu(&before);
+  _treeDisplay.AddToMenu(&before);
+  ShowTreeMark();
 }
 
 int LYRPartWindow::IsLowlightModeOn() { return GetEditor() && GetEditor()->GetUIActiveObject().GetSize() > _path.GetSize(); }
 
 void LYRPartWindow::RemoveCommand() {
+  _treeDisplay.RemoveFromMenu();
   _namedViews.RemoveFromMenu();
   LYRFrmWindow::RemoveCommand();
 }

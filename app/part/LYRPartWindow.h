@@ -4,6 +4,7 @@
 #include "LYRPathElement.h"
 
 class LYRPart;
+class LYRPartTree;
 
 // Shows a part in space.
 class LYRPartWindow : public LYRFrmWindow {
@@ -14,13 +15,21 @@ class LYRPartWindow : public LYRFrmWindow {
   void AddCommand() override;
   void RemoveCommand() override;
   int IsLowlightModeOn() override;  // while something in the part is entered
+  LYRPartTree* GetTree() const { return _tree; }
+  void ShowTree(bool shown);       // by the user: further windows do the same
+  void ShowTreeAlone(bool alone);  // in place of the model
   const LYRPathElement& GetPath() const { return _path; }  // of the part and its root: what it shows, and what is active at first
 
  private:
   LYRPart* GetPart() const;
+  void MakeTree();
+  void ShowTreeMark();
   void MakeViewer();
   void ViewerGone(LYRCallbackEvent event, void* viewer, LYRNotification* n, void* clientData, LYRCallback id);
 
   const LYRPathElement _path;
+  LYRPartTree* _tree = nullptr;  // its child
+  bool _showsTreeAlone = false;
+  LYRFrmWindowCommand _treeDisplay{"TreeDisplay", "VIEW", "", 0};
   LYRFrmWindowCommand _namedViews{"Viewpoint", "VIEW", "", 0};  // kept with the part
 };

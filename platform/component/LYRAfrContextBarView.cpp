@@ -1,5 +1,5 @@
 // The context bar: a window whose template holds the data block "ContainerForAction". It appears beside the pointer without
-// taking the keyboard, fades as the pointer goes away, and tells the block where and how it shows.
+// taking the keyboard, fades and goes as the pointer leaves, and tells the block where and how it shows.
 #include <algorithm>
 #include <cmath>
 #include <QAbstractButton>
@@ -79,18 +79,14 @@ class ContextBarView : public LYRRootView {
   void Show(bool wanted) {
     QWidget* widget = LYRDlgWidget(GetWidget());
     // Whoever is busy with the tools finds the same commands there, and wants no bar over them.
-    const bool isAmongTools = qobject_cast<QAbstractButton*>(QApplication::widgetAt(QCursor::pos())) != nullptr;
+    const QWidget* under = QApplication::widgetAt(QCursor::pos());
+    const bool isAmongTools = qobject_cast<const QAbstractButton*>(under) != nullptr;
     const bool visible = wanted && (widget->isVisible() || !isAmongTools), appears = visible && !widget->isVisible();
     if (appears) {
       Tighten();
-      constexpr int kBeside = 16;
-      const QRect screen = widget->screen()->availableGeometry();
-      const QPoint pointer = QCursor::pos() + QPoint(kBeside, kBeside);
-      const QSize size = widget->sizeHint();
-      const int x = std::clamp(pointer.x(), screen.left(), std::max(screen.left(), screen.right() - size.width()));
-      const int y = std::clamp(pointer.y(), screen.top(), std::max(screen.top(), screen.bottom() - size.height()));
-      GetWidget()->SetRectPosition(x, y);
-      LYRSYP::Set(_block.Get(), "BarPosition", LYRAfrPoint{float(x), float(y)});
+      const QPoint place = FindPlace(widget->sizeHint(), under);
+      GetWidget()->SetRectPosition(place.x(), place.y());
+      LYRSYP::Set(_block.Get(), "BarPosition", LYRAfrPoint{float(place.x()), float(place.y())});
     }
     GetWidget()->SetVisibility(visible ? LYRDlgShown : LYRDlgHidden);
     SetOpacity(visible ? 1 : 0);
@@ -98,6 +94,17 @@ class ContextBarView : public LYRRootView {
       _timer->start();
     else
       _timer->stop();
+  }
+
+  // At the lower right of the pointer, inside the view that it points into; where that is too low, above the pointer.
+  static QPoint FindPlace(const QSize& size, const QWidget* viewOrNull) {
+    constexpr int kBeside = 16;
+    const QPoint pointer = QCursor::pos();
+    const QRect screen = QApplication::screenAt(pointer) ? QApplication::screenAt(pointer)->availableGeometry() : QRect();
+    const QRect area = viewOrNull ? QRect(viewOrNull->mapToGlobal(QPoint()), viewOrNull->size()) & screen : screen;
+    const int below = pointer.y() + kBeside, above = pointer.y() - kBeside - size.height();
+    const int x = std::clamp(pointer.x() + kBeside, area.left(), std::max(area.left(), area.right() - size.width()));
+    return {x, below + size.height() <= area.bottom() ? below : std::max(above, area.top())};
   }
 
   void SetOpacity(double opacity) {
@@ -114,7 +121,10 @@ class ContextBarView : public LYRRootView {
     const QPoint pointer = QCursor::pos();
     const double x = std::max({0, bar.left() - pointer.x(), pointer.x() - bar.right()});
     const double y = std::max({0, bar.top() - pointer.y(), pointer.y() - bar.bottom()});
-    SetOpacity(std::clamp((kGone - std::hypot(x, y)) / (kGone - kNear), 0., 1.));
+    const double opacity = std::clamp((kGone - std::hypot(x, y)) / (kGone - kNear), 0., 1.);
+    // With Ctrl the user goes on selecting. Neither then nor when it cannot be seen may it take clicks that mean what is below.
+    const bool isInTheWay = opacity <= 0 || QGuiApplication::queryKeyboardModifiers() & Qt::ControlModifier;
+    isInTheWay ? Show(false) : SetOpacity(opacity);
   }
 
   LYRHandle<LYRSYPDataBlock> _block;

@@ -10,6 +10,7 @@
 #include "LYRDlgMainWindowQt.h"
 #include "LYRDlgProcessQt.h"
 #include "LYRQtText.h"
+#include "LYRSettingRepository.h"
 
 LYR_DEFINE_CLASS(LYRDlgDialog, LYRDlgWindow)
 
@@ -90,8 +91,18 @@ class BoxFace : public LYRDlgWindowFace {
     if (shown) {
       TitleButtons();
       OrderByKey();
+      const bool isFree = !Widget()->testAttribute(Qt::WA_Moved);  // the program has not placed it
+      _ownPlace = _ownPlace || isFree;
+      if (isFree) FindPlace();
+    } else {
+      KeepPlace();
     }
     LYRDlgWindowFace::PutOnScreen(shown);
+    _shownAt = Widget()->pos();
+  }
+  void End() override {
+    KeepPlace();
+    LYRDlgWindowFace::End();
   }
 
   bool eventFilter(QObject* object, QEvent* event) override {
@@ -100,6 +111,34 @@ class BoxFace : public LYRDlgWindowFace {
   }
 
  private:
+  LYRString PlaceKey() const { return "Box." + Dialog()->GetName(); }
+
+  // Where the user left it. At first a box about a document stands in the upper right corner of its window, not over what it is
+  // about; others the desktop places.
+  void FindPlace() {
+    LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
+    int kept[2];
+    if (settings && settings->ReadSetting(PlaceKey(), kept, 2) == 2)
+      return Widget()->move(LYRDlgOntoScreen({kept[0], kept[1]}, Widget()->sizeHint()));
+    LYRDialog* above = Dialog()->GetParentDialog();
+    while (above && !above->IsAKindOf("LYRDlgDecorator")) above = above->GetParentDialog();
+    const LYRDlgMainFace* main = above ? LYRDlgMainFace::Of(above) : nullptr;
+    if (!main) return;
+    constexpr int kMargin = 16;
+    const QPoint corner = main->MdiArea()->mapToGlobal(main->MdiArea()->rect().topRight());
+    Widget()->move(corner.x() - Widget()->sizeHint().width() - kMargin, corner.y() + kMargin);
+  }
+
+  // Only what the user did: the desktop moves a window, too, by the width of its frame.
+  void KeepPlace() {
+    constexpr int kFrame = 40;
+    if (!_ownPlace || !Widget() || !Widget()->isVisible()) return;
+    if ((Widget()->pos() - _shownAt).manhattanLength() < kFrame) return;
+    const int place[2] = {Widget()->pos().x(), Widget()->pos().y()};
+    LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
+    if (settings && SUCCEEDED(settings->WriteSetting(PlaceKey(), place, 2))) settings->SaveRepository();
+  }
+
   QBoxLayout* MakeFoot(QBoxLayout* rows) {
     auto* foot = new QHBoxLayout;
     rows->addLayout(foot);
@@ -149,7 +188,8 @@ class BoxFace : public LYRDlgWindowFace {
   }
 
   QWidget* _inside;
-  bool _ordered = false;
+  QPoint _shownAt;
+  bool _ownPlace = false, _ordered = false;
 };
 
 void Box::reject() { face->Escape(); }

@@ -114,6 +114,7 @@ void LYRDlgMainFace::ShowFloatingBars() {
 
 void LYRDlgMainFace::PutOnScreen(bool shown) {
   if (shown) toolBarPlaces->Flow();
+  if (shown && !Window()->focusWidget()) _mdiArea->setFocus();  // else the first field that can have it: the power input
   LYRDlgWindowFace::PutOnScreen(shown);
   ShowFloatingBars();
   if (shown) LYRDlgProcess::Get().splashScreen.reset();

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <QMainWindow>
+#include <QMenuBar>
 #include <QStyle>
 
 #include "LYRDlgMainWindowQt.h"
@@ -121,6 +122,9 @@ QString LYRDlgMainFace::TitleOnScreen() const {
 
 void LYRDlgMainFace::ShowDocumentTitle() {
   if (Dialog()) ShowTitle();
+  // Beside a maximized window Qt puts its menu before the first one of the menu bar, and all would move.
+  const auto* menuBar = qobject_cast<QMenuBar*>(Window()->menuWidget());
+  if (QWidget* menu = menuBar ? menuBar->cornerWidget(Qt::TopLeftCorner) : nullptr) menu->hide();
 }
 
 LYRDlgDocumentWindowFace* LYRDlgMainFace::ActiveDocument() const {

@@ -1,8 +1,10 @@
 #include "LYRDlgEditor.h"
 
 #include <limits>
+#include <QApplication>
 #include <QFocusEvent>
 #include <QLineEdit>
+#include <QLocale>
 #include <QPlainTextEdit>
 #include <QScrollBar>
 #include <QTextCursor>
@@ -151,12 +153,30 @@ LYRUnicodeString LYRDlgEditor::GetText() const {
   return face ? LYRFromQt(face->Text()) : LYRUnicodeString();
 }
 
-void LYRDlgEditor::SetFloatValue(double value) { SetText(LYRUnicodeString::BuildFromNum(value, "%.15g")); }
+void LYRDlgEditor::SetFloatValue(double value) {
+  SetText(LYRFromQt(QString::number(value, 'g', 15).replace(".", QLocale().decimalPoint())));
+}
 
 double LYRDlgEditor::GetFloatValue() const {
   double value = 0;
-  GetText().Strip().ConvertToNum(value);
+  ReadFloatValue(value);
   return value;
+}
+
+bool LYRDlgEditor::ReadFloatValue(double& value) const {
+  const QString text = LYRToQt(GetText().Strip());
+  return LYRFromQt(QString(text).replace(QLocale().decimalPoint(), ".")).ConvertToNum(value);
+}
+
+void LYRDlgEditor::SetMark(int wrong) {
+  auto* face = FaceOf(this);
+  if (!face) return;
+  QPalette palette = QApplication::palette(face->Widget());
+  const QColor base = palette.color(QPalette::Base);
+  constexpr int kRed = 0xC0;
+  const QColor marked((base.red() + kRed) / 2, base.green() * 2 / 3, base.blue() * 2 / 3);
+  if (wrong) palette.setColor(QPalette::Base, marked);
+  face->Widget()->setPalette(palette);
 }
 
 // Lines

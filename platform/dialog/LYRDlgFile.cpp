@@ -124,11 +124,12 @@ LYRDlgFile::LYRDlgFile(LYRCommand* parentOrNull, const LYRString& name, LYRDlgSt
   LYRDlgSetFace(this, new FileFace(this));
 }
 
-void LYRDlgFile::SetFilter(const LYRUnicodeString& patterns) {
+void LYRDlgFile::SetFilter(const LYRUnicodeString& patterns, const LYRUnicodeString& title) {
   auto* face = LYRDlgFaceOf<FileFace>(this);
   if (!face) return;
   const QStringList all = LYRToQt(patterns).split(';', Qt::SkipEmptyParts);
-  face->Box()->setNameFilter(all.join(' '));
+  const QString named = LYRToQt(title) + " (" + all.join(' ') + ")";
+  face->Box()->setNameFilter(title.IsEmpty() ? all.join(' ') : named);
   if (all.size() == 1 && all[0].startsWith("*.")) face->Box()->setDefaultSuffix(all[0].mid(2));
 }
 

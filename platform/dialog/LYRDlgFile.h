@@ -8,7 +8,8 @@ class LYRDlgFile : public LYRDlgWindow {
  public:
   LYRDlgFile(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style = 0);
 
-  void SetFilter(const LYRUnicodeString& patterns);  // "*.LYRPart". A name to save gets the ending of the only one
+  // "*.LYRPart", and what such files are called. A name to save gets the ending of the only one.
+  void SetFilter(const LYRUnicodeString& patterns, const LYRUnicodeString& title = "");
   void SetSelection(const LYRUnicodeString& name);   // proposed to the user
   LYRUnicodeString GetSelection() const;             // full path; empty when none
 

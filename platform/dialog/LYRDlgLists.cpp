@@ -69,15 +69,18 @@ class LYRDlgListFace : public LYRDlgFace {
   }
 
   void Select(const LYRRawCollint& rows) {
+    QItemSelection selection;  // neighbours together: there may be thousands
+    for (int i = 1; i <= rows.Size(); ++i) {
+      const int first = rows[i];
+      while (i < rows.Size() && rows[i + 1] == rows[i] + 1) ++i;
+      selection.select(Model()->index(first, 0), Model()->index(rows[i], 0));
+    }
+    const QModelIndex last = Model()->index(rows.Size() ? rows[rows.Size()] : -1, 0);
     Change([&] {
-      View()->clearSelection();
-      for (int row : rows) {
-        const QModelIndex line = Model()->index(row, 0);
-        if (!line.isValid()) continue;
-        View()->selectionModel()->select(line, QItemSelectionModel::Select | QItemSelectionModel::Rows);
-        View()->selectionModel()->setCurrentIndex(line, QItemSelectionModel::NoUpdate);
-        View()->scrollTo(line);
-      }
+      View()->selectionModel()->select(selection, QItemSelectionModel::ClearAndSelect | QItemSelectionModel::Rows);
+      if (!last.isValid()) return;
+      View()->selectionModel()->setCurrentIndex(last, QItemSelectionModel::NoUpdate);
+      View()->scrollTo(last);
     });
   }
 
@@ -158,6 +161,18 @@ void LYRDlgSelectorList::SetSelect(const LYRRawCollint& rows, int notify) {
 }
 
 void LYRDlgSelectorList::ClearSelect() { SetSelect(LYRRawCollint()); }
+
+void LYRDlgSelectorList::ShowLine(int row) {
+  if (auto* face = FaceOf(this)) face->View()->scrollTo(face->Model()->index(row, 0), QAbstractItemView::PositionAtCenter);
+}
+
+void LYRDlgSelectorList::SetOpaque(int on) {
+  auto* face = FaceOf(this);
+  if (!face) return;
+  QPalette palette = QApplication::palette(face->View());
+  if (!on) palette.setColor(QPalette::Base, palette.color(QPalette::Window));
+  face->View()->setPalette(palette);
+}
 
 void LYRDlgSelectorList::SetVisibleTextWidth(int characters) {
   if (auto* face = FaceOf(this)) face->SetWidth(face->WidthOf(characters));

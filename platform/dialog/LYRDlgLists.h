@@ -15,6 +15,8 @@ class LYRDlgSelectorList : public LYRDialog {
   void SetSelect(int row, int notify = 0);
   void SetSelect(const LYRRawCollint& rows, int notify = 0);
   void ClearSelect();
+  void ShowLine(int row);  // scrolls to it
+  void SetOpaque(int on);  // 0: the lines stand on the background of the window. 1 when new
   void SetVisibleTextWidth(int characters);
   void SetVisibleTextHeight(int lines);
 

@@ -1,5 +1,6 @@
 #include "LYRDlgStatusBar.h"
 
+#include <QApplication>
 #include <QHBoxLayout>
 #include <QLabel>
 #include <QLineEdit>
@@ -30,11 +31,18 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     Bar()->addPermanentWidget(_powerInput);
     _powerInput->hide();
     connect(_field, &QLineEdit::returnPressed, this, [this] {
+      _finished = _field->text();
       _field->selectAll();  // the next entry takes its place
-      Finished();
+      _before ? _before->setFocus() : _field->clearFocus();
+      Send(LYRDlgStatusBar::GetEditModifyNotification());
+    });
+    connect(qApp, &QApplication::focusChanged, this, [this](QWidget* before, QWidget* now) {
+      if (now == _field) _before = before;
     });
     connect(_field, &QLineEdit::editingFinished, this, [this] {
-      if (_field->text() != _finished) Finished();
+      if (_field->text() == _finished) return;
+      _finished = _field->text();
+      Send(LYRDlgStatusBar::GetEditModifyNotification());
     });
   }
 
@@ -52,6 +60,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
   void SetPowerInputMode(bool on) { _powerInput->setVisible(on); }
   QString PowerInputText() const { return _field->text(); }
   QString PowerInputLabel() const { return _label->text(); }
+  void SetPowerInputHint(const QString& hint) { _field->setPlaceholderText(hint); }
   void SetPowerInputLabel(const QString& label) {
     _label->setText(label);
     _label->setVisible(!label.trimmed().isEmpty());
@@ -59,16 +68,13 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
 
  private:
   QStatusBar* Bar() const { return static_cast<QStatusBar*>(Widget()); }
-  void Finished() {
-    _finished = _field->text();
-    Send(LYRDlgStatusBar::GetEditModifyNotification());
-  }
 
   QLabel* _text = new QLabel;
   QWidget* _powerInput = new QWidget;
   QLabel* _label = new QLabel;
   QLineEdit* _field = new QLineEdit;
-  QString _finished;  // the last entry that was told
+  QString _finished;          // the last entry that was told
+  QPointer<QWidget> _before;  // had the keys when the user came here, and gets them back
 };
 
 static LYRDlgStatusBarFace* FaceOf(const LYRDialog* bar) { return LYRDlgFaceOf<LYRDlgStatusBarFace>(bar); }
@@ -97,4 +103,8 @@ LYRUnicodeString LYRDlgStatusBar::GetPowerInputLabel() const {
 
 void LYRDlgStatusBar::SetPowerInputLabel(const LYRUnicodeString& label) {
   if (auto* face = FaceOf(this)) face->SetPowerInputLabel(LYRToQt(label));
+}
+
+void LYRDlgStatusBar::SetPowerInputHint(const LYRUnicodeString& hint) {
+  if (auto* face = FaceOf(this)) face->SetPowerInputHint(LYRToQt(hint));
 }

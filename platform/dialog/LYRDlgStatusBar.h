@@ -14,6 +14,7 @@ class LYRDlgStatusBar : public LYRDialog {
   LYRUnicodeString GetPowerInputText() const;
   LYRUnicodeString GetPowerInputLabel() const;
   void SetPowerInputLabel(const LYRUnicodeString& label);  // blank: none shown
+  void SetPowerInputHint(const LYRUnicodeString& hint);    // shows while nothing is typed
 
   LYR_SENDS(EditModify)
 };

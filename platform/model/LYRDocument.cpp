@@ -30,7 +30,7 @@ void LYRDocument::SetDisplayName(const LYRUnicodeString& name) {
   _displayName = free;
 }
 
-int LYRDocument::IsDirty() const { return _dirty; }
+int LYRDocument::IsDirty() const { return _state == _savedState ? 0 : _state + 1; }
 HRESULT LYRDocument::Save() { return LYRDocumentServices::Save(this); }
 HRESULT LYRDocument::Write(LYRBinary& /*bytes*/) const { return E_NOTIMPL; }
 HRESULT LYRDocument::Read(const LYRBinary& /*bytes*/) { return E_NOTIMPL; }
@@ -56,14 +56,22 @@ static LYRModelUndoLog* LogOf(LYRDocument* document) {
 }
 
 void LYRDocument::ChangeForGood(const std::function<void()>& change) {
-  ++_dirty;
+  _state = ++_lastState;
   change();
   if (LYRModelUndoLog* log = LogOf(this)) log->PurgeHistory();
 }
 
 void LYRDocument::Change(std::function<void()> redo, std::function<void()> undo) {
   LYRModelUndoLog* log = LogOf(this);
-  if (log) log->Record(redo, std::move(undo));  // first: who hears of the change may answer with another one
-  ++_dirty;
-  redo();
+  const int before = _state, after = ++_lastState;
+  const auto forth = [=, this] {
+    Pass(before, after);
+    redo();
+  };
+  const auto back = [=, this] {
+    Pass(after, before);
+    undo();
+  };
+  if (log) log->Record(forth, back);  // first: who hears of the change may answer with another one
+  forth();
 }

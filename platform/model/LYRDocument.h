@@ -14,7 +14,8 @@ class LYRDocument : public LYRBaseUnknown {
   const LYRUnicodeString& displayName() const;  // "Part1" when new, then the file's name without folder and type
   // A name already taken gets " (2)". Former names stay reserved while the document lives.
   void SetDisplayName(const LYRUnicodeString& name);
-  int IsDirty() const;                       // 0: as it was read or saved. Grows with each change; undo and redo are changes too
+  // 0: as it was read or saved, also when undo and redo brought it back there. Else a number that each change changes.
+  int IsDirty() const;
   HRESULT Save();                            // under its storage name; E_FAIL without one
   HRESULT GetAlias(LYRUnicodeString& name);  // the display name
   LYRDocument* GetDocument();                // itself
@@ -35,9 +36,10 @@ class LYRDocument : public LYRBaseUnknown {
 
  private:
   friend struct LYRDocumentServices;
-  friend class LYRModelUndoLog;
 
   LYRUnicodeString _storageName, _displayName;
-  int _dirty = 0, _editorCount = 0;
+  // Each change leads to another state, its undo back to the one before.
+  void Pass(int from, int to) { _state = _state == from ? to : ++_lastState; }
+  int _state = 0, _lastState = 0, _savedState = 0, _editorCount = 0;
   bool _leaving = false;  // its removal is being announced
 };

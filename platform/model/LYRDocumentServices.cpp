@@ -96,7 +96,7 @@ HRESULT LYRDocumentServices::Open(const LYRUnicodeString& storageName, LYRDocume
   const LYRHandle<LYRDocument> made = Make(parts.type);
   LYRBinary bytes;
   if (!made || FAILED(ReadBytes(name, bytes)) || FAILED(made->Read(bytes))) return E_FAIL;
-  made->_dirty = 0;
+  made->_savedState = made->_state;
   made->SetStorageName(name);
   made->SetDisplayName(parts.name);
   return Join(made.Get(), doc);
@@ -122,7 +122,7 @@ HRESULT LYRDocumentServices::Write(LYRDocument* doc, const LYRUnicodeString& sto
   Tell(LYRSession::StartSave(), doc);
   LYRBinary bytes;
   if (FAILED(doc->Write(bytes)) || FAILED(WriteBytes(storageName, bytes))) return E_FAIL;
-  doc->_dirty = 0;
+  doc->_savedState = doc->_state;
   return S_OK;
 }
 

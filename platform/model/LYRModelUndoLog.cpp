@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "LYRDocument.h"
 #include "LYROmbUndoRedoController.h"
 #include "LYRScopedValue.h"
 
@@ -37,18 +36,11 @@ void LYRModelUndoLog::PurgeHistory() {
   }
 }
 
-void LYRModelUndoLog::NoteChange(const Range& range) {
-  const bool changes = std::any_of(range.first, range.second, [](const auto& entry) { return !entry.second.steps.empty(); });
-  if (!changes) return;
-  if (auto* document = LYRSysDynamicCast<LYRDocument>(GetImpl(0))) ++document->_dirty;
-}
-
 HRESULT LYRModelUndoLog::UndoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) {
   err = OMBUNDO_NO_ERROR;
   const Range range = Find(from, to, 0);
   if (range.first == range.second) return E_FAIL;
   const LYRScopedValue running(_running, true);
-  NoteChange(range);
   for (auto transaction = range.second; transaction != range.first;) {
     --transaction;
     if (&transaction->second == _open) _open = nullptr;
@@ -64,7 +56,6 @@ HRESULT LYRModelUndoLog::RedoTransactions(unsigned from, unsigned to, OmbUndoRed
   const Range range = Find(from, to, 1);
   if (range.first == range.second) return E_FAIL;
   const LYRScopedValue running(_running, true);
-  NoteChange(range);
   for (auto transaction = range.first; transaction != range.second; ++transaction) {
     transaction->second.undone = false;
     for (const Step& step : transaction->second.steps) step.redo();

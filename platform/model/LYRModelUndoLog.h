@@ -38,7 +38,6 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   struct Range {
     Transactions::iterator first, second;
   };
-  void NoteChange(const Range& range);  // the document is changed when any of these holds a step
   // All transactions from one to the other; empty when one is missing or not in the wanted state (1 undone, 0 not, -1 either).
   Range Find(unsigned from, unsigned to, int undone);
 

@@ -132,6 +132,14 @@ void LYRViewerSelection::PreselectNothing() {
 
 void LYRViewerSelection::Key(int modifiers) { _last = LYRNew<LYRDeviceEvent>(modifiers); }
 
+bool LYRViewerSelection::Abandon() {
+  if (_trap.empty()) return false;
+  _trap.clear();
+  _button = 0;  // its release is no click
+  _inside.PaintAgain();
+  return true;
+}
+
 void LYRViewerSelection::Preselect(const Pick& pick) {
   if (pick.path && _under ? *pick.path.Get() == *_under.Get() : !pick.path && !_under) return;
   _under = pick.path;

@@ -35,6 +35,7 @@ class LYRViewerSelection {
   void Release(int button);
   void Leave();
   void Key(int modifiers);
+  bool Abandon();  // the trap that is being drawn; false: none
 
   Pick GetUnder(int x, int y) const;
   std::vector<LYRMathPoint> GetFaceUnder(int x, int y) const;  // its corners, in the world

@@ -115,11 +115,24 @@ void LYRVizArea::leaveEvent(QEvent*) {
 void LYRVizArea::keyPressEvent(QKeyEvent* event) {
   Handle([&](LYRViewerInside& inside) {
     inside.selection.Key(Modifiers(event->modifiers()));
-    if (event->key() == Qt::Key_Escape && inside.fullScreen)
+    const bool isEscape = event->key() == Qt::Key_Escape;
+    if (isEscape && inside.selection.Abandon()) return;
+    if (isEscape && inside.fullScreen)
       inside.SetFullScreen(0);
     else
       event->ignore();
   });
+}
+
+// A document window keeps the focus inside, and the keyboard would never get to the rest of the program.
+bool LYRVizArea::focusNextPrevChild(bool next) {
+  const auto step = [next](QWidget* widget) { return next ? widget->nextInFocusChain() : widget->previousInFocusChain(); };
+  for (QWidget* other = step(this); other != this; other = step(other)) {
+    if (!(other->focusPolicy() & Qt::TabFocus) || !other->isEnabled() || !other->isVisible()) continue;
+    other->setFocus(next ? Qt::TabFocusReason : Qt::BacktabFocusReason);
+    return true;
+  }
+  return false;
 }
 
 // The right click has opened the menu already.
@@ -151,6 +164,7 @@ void LYRVizArea::paintEvent(QPaintEvent*) {
   painter.restore();
   if (inside.referenceAxis && inside.space) PaintAxis(painter, inside.GetNumbersOnScreen(*inside.space.Get()));
   PaintTrap(painter, inside);
+  if (hasFocus()) PaintFocus(painter);
   inside.painted = true;
 
   // Not from here: who hears it may change widgets.
@@ -301,6 +315,13 @@ void LYRVizArea::PaintAxis(QPainter& painter, const LYRViewNumbers& view) const 
     painter.drawLine(middle, middle + way * 24);
     painter.drawText(QRectF(middle + way * 32 - QPointF(8, 8), QSizeF(16, 16)), Qt::AlignCenter, axis.name);
   }
+}
+
+void LYRVizArea::PaintFocus(QPainter& painter) const {  // a frame around the view that has the keys
+  constexpr int kWidth = 2;
+  painter.setPen(QPen(palette().color(QPalette::Highlight), kWidth));
+  painter.setBrush(Qt::NoBrush);
+  painter.drawRect(rect().adjusted(kWidth / 2, kWidth / 2, -kWidth / 2, -kWidth / 2));
 }
 
 void LYRVizArea::PaintTrap(QPainter& painter, const LYRViewerInside& inside) {

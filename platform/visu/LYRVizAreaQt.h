@@ -29,6 +29,7 @@ class LYRVizArea : public QWidget {
   void wheelEvent(QWheelEvent* event) override;
   void leaveEvent(QEvent*) override;
   void keyPressEvent(QKeyEvent* event) override;
+  bool focusNextPrevChild(bool next) override;
   void contextMenuEvent(QContextMenuEvent* event) override;
 
  private:
@@ -40,6 +41,7 @@ class LYRVizArea : public QWidget {
   static void PaintGround(QPainter& painter, const LYRVizScene& scene, bool room);
   void PaintAxis(QPainter& painter, const LYRViewNumbers& view) const;
   static void PaintTrap(QPainter& painter, const LYRViewerInside& inside);
+  void PaintFocus(QPainter& painter) const;
 
   LYRWeak<LYRViewer> _viewer;
   std::vector<QPointer<QWidget>> _panels;  // hidden for the full screen

@@ -219,7 +219,11 @@ TEST_F(DocumentTest, PartFile) {
                {R"({"root": {"boxes": [1]}})", E_FAIL},
                {R"({"root": {"boxes": [{"size": [1, 2]}]}})", E_FAIL},
                {R"({"root": {"boxes": [{"colour": "#12345g"}]}})", E_FAIL},
-               {R"({"root": {"boxes": [{"name": 3}, {}]}})", E_FAIL}};
+               {R"({"root": {"boxes": [{"name": 3}, {}]}})", E_FAIL},
+               {R"({"views": [{"name": "Lid", "eye": [2, 0, 0]}]})", S_OK},
+               {R"({"views": [{"eye": [1, 0, 0], "target": [1, 0, 0]}]})", E_FAIL},
+               {R"({"views": [{"up": [0, 0, 0]}]})", E_FAIL},
+               {R"({"views": [{"projection": "round"}]})", E_FAIL}};
   for (const auto& [content, answer] : files) {
     EXPECT_EQ(LYRDocumentServices::Open(folder.Write("b.LYRPart", content), document), answer) << content;
     if (!document) continue;

@@ -1,4 +1,5 @@
 #include "Counter.h"
+#include "PrivateHome.h"
 #include "LYROmbUndoRedoController.h"
 #include "LYRPart.h"
 
@@ -118,6 +119,30 @@ TEST_F(UndoTest, TransactionWithoutChangesLeavesTheDocumentSaved) {
   undo.New();
   EXPECT_EQ(undo.Undo(1), S_OK);
   EXPECT_EQ(undo.Redo(1), S_OK);
+  EXPECT_FALSE(counter->IsDirty());
+}
+
+TEST_F(UndoTest, ADocumentIsSavedAgainWhereItWasSaved) {
+  const TestFolder folder;
+  Counter* counter = NewCounter();
+  UndoOf undo(counter);
+  const auto set = [&](int value) {
+    const int step = undo.New();
+    counter->Set(value);
+    return step;
+  };
+  const int first = set(1);
+  EXPECT_TRUE(counter->IsDirty());
+  undo.Undo(first);
+  EXPECT_FALSE(counter->IsDirty());
+  undo.Redo(first);
+  ASSERT_EQ(LYRDocumentServices::SaveAs(counter, folder / "a.Counter", "", false), S_OK);
+  undo.Undo(first);
+  EXPECT_TRUE(counter->IsDirty());
+  const int other = set(2);  // as many steps as when it was saved, but not the same
+  EXPECT_TRUE(counter->IsDirty());
+  undo.Undo(other);
+  undo.Redo(first);
   EXPECT_FALSE(counter->IsDirty());
 }
 

@@ -148,7 +148,9 @@ void LYRAfrContextBarManager::UpdateContextComponent(const LYRString& context, u
   const bool ofSelection = context == "CSO_CtxId";
   const LYRString asked = ContextOr(ofSelection ? LYRString() : context);
   const bool remembered = std::exchange(_specific, false), onlySpecific = ofSelection ? remembered : specific;
-  FillContextBar(asked, keepDisplay && (!ofSelection || GetContextBarVisibility()), onlySpecific);
+  // Undo, a panel or another workbench change the selection too: then nobody has asked for a bar beside the pointer.
+  const bool wanted = !ofSelection || !keepDisplay;
+  FillContextBar(asked, keepDisplay && !ofSelection, onlySpecific, wanted);
   if (std::exchange(isFromContext_CSO, 0)) FillContextMenu(asked, onlySpecific);
 }
 
@@ -173,7 +175,7 @@ void LYRAfrContextBarManager::ContextEventReceivedFromJS(const LYRString& contex
 
 // Filling. The bar is made when there is somebody to fill it, and its widgets when there is something to show.
 
-void LYRAfrContextBarManager::FillContextBar(const LYRString& context, bool keepDisplay, bool specific) {
+void LYRAfrContextBarManager::FillContextBar(const LYRString& context, bool keepDisplay, bool specific, bool wanted) {
   const std::vector<LYRString> actors = _bar.GetActors(context, specific);
   if (actors.empty() && !Find(kBar)) return;
   if (!FindOrMakeBar()) return;
@@ -185,7 +187,7 @@ void LYRAfrContextBarManager::FillContextBar(const LYRString& context, bool keep
     const auto actor = LYRExtensionOf<LYRIAfrCtxBar>(name);
     if (actor && actor->FillContextBar(context) == E_NOTIMPL) actor->FillContextBar();
   }
-  if (!std::ranges::all_of(kRows, IsEmpty) && !IsHiddenByRecord()) Show(true);
+  if (wanted && !std::ranges::all_of(kRows, IsEmpty) && !IsHiddenByRecord()) Show(true);
   SetFadeEffect(!keepDisplay);
 }
 

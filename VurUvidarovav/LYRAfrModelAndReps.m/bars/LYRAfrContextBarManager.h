@@ -45,7 +45,7 @@ class LYRAfrContextBarManager : public LYRCommand {
 
  private:
   LYRAfrContextBarManager();
-  void FillContextBar(const LYRString& context, bool keepDisplay, bool specific);
+  void FillContextBar(const LYRString& context, bool keepDisplay, bool specific, bool wanted = true);  // wanted: it shows
   void FillContextMenu(const LYRString& context, bool specific);
   const LYRString& ContextOr(const LYRString& context);
   void Show(bool visible);

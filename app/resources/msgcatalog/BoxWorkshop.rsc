@@ -14,5 +14,15 @@ CommandHeader.ActionPadShow = False
 CommandHeader.AfrActionBarCustomizationHdr = False
 CommandHeader.AfrActionBarIconsLabelHdr = False
 CommandHeader.AfrActionBarSectionsLabelHdr = False
-CommandHeader.AfrGraphViewpointHdr = False
+# One command brings the tree; what else it could show in a window is not there.
+CommandHeader.CompassDisplay = False
+CommandHeader.CompassReset = False
+CommandHeader.Navig2DOverview = False
+CommandHeader.Overview3D = False
+CommandHeader.SubTreeDisplay = False
+CommandHeader.NormalDisplay = False
+CommandHeader.ViewpointSnap = False
+CommandHeader.MultiViewpoint = False
+CommandHeader.GeometryDisplay = False
+CommandHeader.MiniMapDisplay = False
 Panel.ObjectProperties.DefaultVisibility = TRUE

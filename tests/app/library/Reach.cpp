@@ -5,6 +5,7 @@
 #include <QAbstractItemView>
 #include <QApplication>
 #include <QComboBox>
+#include <QLineEdit>
 #include <QMainWindow>
 #include <QMdiArea>
 #include <QMdiSubWindow>
@@ -51,6 +52,7 @@ class Finder {
     for (auto* bar : window->findChildren<QMenuBar*>()) AddMenu(bar);
     for (auto* button : window->findChildren<QAbstractButton*>())
       Add(button->accessibleName().isEmpty() ? button->text() : button->accessibleName(), button, button->rect().center());
+    for (auto* field : window->findChildren<QLineEdit*>()) Add(field->placeholderText(), field, field->rect().center());
     for (auto* list : window->findChildren<QComboBox*>())
       Add(QTextDocumentFragment::fromHtml(list->toolTip()).toPlainText(), list, list->rect().center());
     for (auto* view : window->findChildren<QAbstractItemView*>())

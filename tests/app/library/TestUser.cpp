@@ -29,7 +29,7 @@ namespace {
 
 Deed Click(const QStringList& words, QString&) {
   for (const Target& target : GetTargets())
-    if (target.name == words[1]) return [=] { QTest::mouseClick(target.widget, Qt::LeftButton, {}, target.place); };
+    if (target.name == words[1] || target.name + "..." == words[1]) return [=] { QTest::mouseClick(target.widget, Qt::LeftButton, {}, target.place); };
   return {};
 }
 
@@ -117,7 +117,9 @@ Deed Titles(const QStringList&, QString& seen) {
 
 Deed View(const QStringList&, QString& seen) {
   if (!GetView()) return {};
-  const QImage picture = GetView()->grab().toImage();
+  constexpr int kFocusFrame = 3;
+  const QRect inside = GetView()->rect().marginsRemoved(QMargins() + kFocusFrame);
+  const QImage picture = GetView()->grab(inside).toImage();
   const auto bytes = QByteArray::fromRawData(reinterpret_cast<const char*>(picture.constBits()), picture.sizeInBytes());
   seen = QCryptographicHash::hash(bytes, QCryptographicHash::Md5).toHex();
   return [] {};

@@ -3,11 +3,8 @@
 #include "LYR3DViewpoint.h"
 #include "LYRCatalogs.h"
 #include "LYRCommand.h"
-#include "LYRDeviceEvent.h"
 #include "LYRFrmEditor.h"
-#include "LYRPathElement.h"
-#include "LYRSelectionNotification.h"
-#include "LYRSO.h"
+#include "LYRPicked.h"
 
 namespace {
 
@@ -50,7 +47,7 @@ class LYRNormalViewCmd : public LYRCommand {
   LYRNormalViewCmd() : LYRCommand(nullptr, ClassName(), LYRCommandExclusive), _editor(LYRFrmEditor::GetCurrentEditor()) {}
 
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
-    ShowPrompt(LYRMsgCatalog::BuildMessage("AppCommands", "NormalView.Prompt"));
+    ShowPrompt(LYRMsgCatalog::BuildMessage("BoxWorkshop", "NormalView.Prompt"));
     return 0;
   }
   LYRStatusChangeRC Desactivate(LYRCommand*, LYRNotification*) override {
@@ -65,20 +62,14 @@ class LYRNormalViewCmd : public LYRCommand {
 
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override {
     if (!LYRSysDynamicCast<LYRSelectionNotification>(n)) return 0;
-    const LYRHandle<LYRMouseEvent> event = Ask(from, "LYRMouseEvent", n);
-    if (LYRSysDynamicCast<LYRPreactivate>(n)) {
-      Preselect(event ? event->GetPickPathUnder() : nullptr);
-    } else if (auto* viewer = LYRSysDynamicCast<LYR3DViewer>(from); viewer && event && LYRSysDynamicCast<LYRActivate>(n)) {
-      Pick(*viewer, *event.Get());
-    }
+    const LYRPicked picked(from, n);
+    auto* viewer = LYRSysDynamicCast<LYR3DViewer>(from);
+    if (LYRSysDynamicCast<LYRPreactivate>(n)) Preselect(picked.path.Get());
+    if (LYRSysDynamicCast<LYRActivate>(n) && viewer && picked.event) Pick(*viewer, *picked.event.Get());
     return 1;
   }
 
  private:
-  static LYRBaseUnknown_var Ask(LYRCommand* viewer, const char* className, LYRNotification* n) {
-    return LYRBaseUnknown_var::Adopt(viewer->SendCommandSpecificObject(className, n));
-  }
-
   void Pick(LYR3DViewer& viewer, const LYRMouseEvent& event) {
     int x = 0, y = 0;
     event.GetPosition(x, y);

@@ -1,0 +1,31 @@
+#include "LYRPartColours.h"
+
+#include "LYRCommand.h"
+
+LYR_DEFINE_CLASS(LYRPartNewColour, LYREventSubscriber)
+LYR_DEFINE_EVENT(LYRPartNewColour, Changed)
+
+LYRPartNewColour& LYRPartNewColour::Get() {
+  static auto* const one = new LYRPartNewColour;
+  return *one;
+}
+
+void LYRPartNewColour::SetOn(bool on) {
+  _on = on;
+  Announce(Changed());
+}
+
+namespace {
+
+class LYRCmdDefaultVPActivation : public LYRCommand {  // its header brings a 1, or nothing to switch it off
+  LYR_CLASS(LYRCmdDefaultVPActivation)
+ public:
+  explicit LYRCmdDefaultVPActivation(int* on) : LYRCommand(nullptr, ClassName()) {
+    RequestDelayedDestruction();
+    LYRPartNewColour::Get().SetOn(on && *on);
+  }
+};
+LYR_DEFINE_CLASS(LYRCmdDefaultVPActivation, LYRCommand)
+LYR_CREATOR(LYRCmdDefaultVPActivation, int*)
+
+}  // namespace

@@ -1,0 +1,35 @@
+#pragma once
+#include <unordered_map>
+
+#include "LYRDlgLists.h"
+#include "LYRPart.h"
+
+class LYRFrmWindow;
+class LYRPathElement;
+
+// The boxes of a part at the left of its window, one a row, indented by their depth. It follows the selection, and the user can
+// select in it, also by keyboard alone.
+class LYRPartTree : public LYRDlgMultiList {
+  LYR_CLASS(LYRPartTree)
+ public:
+  LYRPartTree(LYRFrmWindow* window, LYRPart* part);
+  void SetVisibility(int visibility) override;
+  void ScrollTo(LYRPathElement* pathOrNull);  // to its box, without selecting it
+
+ private:
+  void OnPartChanged(LYRCallbackEvent event, void* part, LYRNotification* change, void* clientData, LYRCallback id);
+  void OnSelectionChanged(LYRCallbackEvent event, void* set, LYRNotification* change, void* clientData, LYRCallback id);
+  void OnBackground(LYRCallbackEvent event, void* manager, LYRNotification* n, void* clientData, LYRCallback id);
+  void OnPicked(LYRCommand* from, LYRNotification* n, void* clientData);
+  void UpdateWhenIdle();
+  void Update();
+  void Fill(const LYRPartBox& above, int depth);
+  void ShowSelection();
+
+  const LYRWeak<LYRFrmWindow> _window;
+  const LYRWeak<LYRPart> _part;
+  LYRList<LYRHandle<LYRPartBox>> _boxes;  // one for each row
+  std::vector<LYRUnicodeString> _names;   // likewise, as they show
+  std::unordered_map<const LYRPartBox*, int> _rows;
+  bool _stale = true;
+};

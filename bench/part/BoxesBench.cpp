@@ -1,0 +1,117 @@
+// What a user does with many boxes at once, each with the picture after it: time in proportion, and 20,000 below a second.
+#include <benchmark/benchmark.h>
+
+#include <QApplication>
+#include <QPushButton>
+
+#include "LYRApplicationFrame.h"
+#include "LYRAfrUndoServices.h"
+#include "LYRApplicationDocument.h"
+#include "LYRCommandHeader.h"
+#include "LYRDocumentInterfaces.h"
+#include "LYRFrmEditor.h"
+#include "LYRFrmLayout.h"
+#include "LYRFrmWindow.h"
+#include "LYRInteractiveApplication.h"
+#include "LYRNotifier.h"
+#include "LYRPartSelection.h"
+#include "LYRSession.h"
+
+namespace {
+
+void Settle() {
+  LYRNotifier::Settle();
+  LYRApplication::MainApplication()->RunIdle();
+  QCoreApplication::processEvents();
+  QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);  // as if this event were over
+}
+
+void Start(const char* commandClass, const char* argument) {
+  LYRString text = argument;
+  LYRCreateExternalObject(commandClass, "", &text);
+}
+
+// A part in its window, with that many boxes in rows.
+class Boxes {
+ public:
+  explicit Boxes(int count) {
+    LYRSession::Create_Session("Bench");
+    new LYRApplicationFrame(static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication()), "Dravo");
+    _frame = LYRApplicationFrame::GetFrame();
+    _frame->SetViewer(new LYRFrmLayout(_frame->GetViewerFrame()));
+    _frame->SetVisibility(LYRDlgShown);
+    LYRDocument* document = nullptr;
+    LYRDocumentServices::New("LYRPart", document);
+    _editor = LYRIEditor_var(document)->GetEditor();
+    LYRIDocumentEdit_var(document)->CreateDefaultWindow(_editor);
+    Settle();
+    auto* part = static_cast<LYRPart*>(document);
+    const LYRPartStep step("Fill");
+    for (int i = 0; i < count; ++i) {
+      LYRPartBoxValues values;
+      values.position[0] = i % 100 * 2;
+      values.position[1] = i / 100 * 2;
+      part->AddBox(part->GetRoot(), values);
+    }
+  }
+  ~Boxes() {
+    _editor->Close();
+    Settle();
+    const LYRWeak<LYRApplicationDocument> window = _frame->GetApplicationDocument();
+    _frame->Destroy();
+    if (window) window.Get()->RequestDelayedDestruction();
+    Settle();
+    LYRResetModel();
+  }
+
+ private:
+  LYRApplicationFrame* _frame;
+  LYRFrmEditor* _editor;
+};
+
+void Nothing() {}
+void Undo() { LYRAfrExecuteUndo(1, 1); }
+void Copy() { Start("LYREditSelectionCmd", "Copy"); }
+void Delete() { Start("LYREditSelectionCmd", "Delete"); }
+void Paste() { Start("LYREditSelectionCmd", "Paste"); }
+void Paint() { Start("LYRPaintBoxesCmd", "c0504d"); }
+void Move() {  // by its panel
+  (new LYRCommandHeader("MoveBoxes", "", "LYRMoveBoxesCmd", nullptr, 1))->StartCommand();
+  Settle();
+  for (QWidget* window : QApplication::topLevelWidgets())
+    for (QPushButton* button : window->findChildren<QPushButton*>())
+      if (button->isVisible() && button->text().remove('&') == "OK") return button->click();
+  abort();
+}
+void SelectAll() { LYRPartSelection::Select(LYRPartSelection::GetPart()->GetRoot()->GetBoxes()); }
+void SelectNone() { LYRPartSelection::Select({}); }
+
+// All boxes are selected; before and after are not measured.
+void Change(benchmark::State& state, void (*before)(), void (*deed)(), void (*after)()) {
+  const Boxes boxes(int(state.range(0)));
+  for (auto _ : state) {
+    state.PauseTiming();
+    SelectAll();
+    before();
+    Settle();
+    state.ResumeTiming();
+    deed();
+    Settle();
+    state.PauseTiming();
+    after();
+    Settle();
+    state.ResumeTiming();
+  }
+  state.SetItemsProcessed(state.iterations() * state.range(0));
+}
+#define LYR_DEED(name, before, deed, after) \
+  BENCHMARK_CAPTURE(Change, name, &before, &deed, &after)->Arg(2000)->Arg(20000)->Unit(benchmark::kMillisecond)
+LYR_DEED(selectAll, SelectNone, SelectAll, Nothing);
+LYR_DEED(copy, Nothing, Copy, Nothing);
+LYR_DEED(remove, Nothing, Delete, Undo);
+LYR_DEED(undo, Delete, Undo, Nothing);
+LYR_DEED(move, Nothing, Move, Undo);
+LYR_DEED(paint, Nothing, Paint, Undo);
+LYR_DEED(paste, Copy, Paste, Undo);
+
+}  // namespace

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "LYRCommand.h"
+#include "LYRDeviceEvent.h"
+#include "LYRPathElement.h"
+#include "LYRSelectionNotification.h"
+#include "LYRSO.h"
+
+// What the user points at, for a command that hears of it in AnalyseNotification: from and n are the arguments there, and n is an
+// LYRSelectionNotification (LYRActivate: a click; LYRPreactivate: the pointer came over it; LYRMultiSel: a trap).
+struct LYRPicked {
+  LYRPicked(LYRCommand* from, LYRNotification* n) : event(Ask(from, "LYRMouseEvent", n)) {
+    const LYRBaseUnknown_var objects = Ask(from, "LYRPathElement", n);
+    path = objects;
+    caught = objects;
+  }
+
+  LYRHandle<LYRPathElement> path;  // down to the object; null over an empty place
+  LYRHandle<LYRSO> caught;         // by a trap: the paths; else null
+  LYRHandle<LYRMouseEvent> event;
+
+ private:
+  static LYRBaseUnknown_var Ask(LYRCommand* viewer, const char* className, LYRNotification* n) {
+    return LYRBaseUnknown_var::Adopt(viewer->SendCommandSpecificObject(className, n));
+  }
+};
