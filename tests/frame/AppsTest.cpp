@@ -296,6 +296,7 @@ TEST_F(AppsInTheNewLookTest, WebAppsOpenWithTheSelectedObject) {
 TEST_F(AppsTest, ARowIsStartedByAClickAndNotOnTheWay) {
   Write("0-platform.xml", App("LINES", "<quadrant>North</quadrant><workbench>BoxLines</workbench>"));
   frame()->SetCurrentWorkshop("BoxWorkshop");
+  frame()->GetCurrentWorkshop()->SetCurrentWorkbench("BoxFaces");
   LYRAfrListAppsController::LoadApps();
   const LYRHandle<l_LYRAfrApp> lines = GetAppsList("North")->GetAt(0);
   for (const char* event : {"SelectionChanged", "Press"}) {
