@@ -86,6 +86,10 @@ TEST_F(ActionBarTest, SectionsObeyTheirState) {
   Press("Shapes");
   EXPECT_TRUE(shapes->GetActive());
   EXPECT_FALSE(tools->GetActive());
+  Press("Shapes");
+  EXPECT_EQ(Shown(), "Shapes Tools");
+  EXPECT_FALSE(shapes->GetActive());
+  shapes->SetActive(1);
   shapes->SetActive(0);
   EXPECT_EQ(Shown(), "Shapes Tools");
   tools->SetActive(1);
