@@ -11,6 +11,7 @@ CommandHeader.MoveIntoNewTab = False
 CommandHeader.FScreenForDesign = False
 # Nor are there the tools of the action bar.
 CommandHeader.ActionPadShow = False
+CommandHeader.FilterVarientsCommand = False
 CommandHeader.AfrActionBarCustomizationHdr = False
 CommandHeader.AfrActionBarIconsLabelHdr = False
 CommandHeader.AfrActionBarSectionsLabelHdr = False
