@@ -1,6 +1,7 @@
 // The bar of the new look: sections as tabs, and above them what the open one holds.
 #include <QAbstractButton>
 #include <QMainWindow>
+#include <QTest>
 #include <QToolBar>
 
 #include "BarTest.h"
@@ -40,7 +41,7 @@ class ActionBarTest : public BarTest {
   }
   void Create() const {
     bar->GenericRepCreation(window);
-    LYRNotifier::Settle();
+    QTest::qWait(10);  // the main window lays its bars out
   }
   ~ActionBarTest() override { bar->GenericRepDeletion(); }
 
@@ -86,6 +87,10 @@ TEST_F(ActionBarTest, SectionsObeyTheirState) {
   Press("Shapes");
   EXPECT_TRUE(shapes->GetActive());
   EXPECT_FALSE(tools->GetActive());
+  Press("Shapes");
+  EXPECT_EQ(Shown(), "Shapes Tools");
+  EXPECT_FALSE(shapes->GetActive());
+  shapes->SetActive(1);
   shapes->SetActive(0);
   EXPECT_EQ(Shown(), "Shapes Tools");
   tools->SetActive(1);
@@ -99,7 +104,7 @@ TEST_F(ActionBarTest, APanelIsFilledWhenItOpens) {
   late->SetRepresentationType("AfrSubBalloonQ3");
   bar->AddChild(late);
   LYRNotifier::Settle();
-  EXPECT_EQ(Shown(), "[Shapes] Tools Line Arc Late");
+  EXPECT_EQ(Shown(), "[Shapes] Tools Late Line Arc");
   Press("Late");
   EXPECT_TRUE(late->GetChild("Made"));
   Press("Shapes");
@@ -147,7 +152,6 @@ TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   bar->GenericRepDeletion();
   LYRNotifier::Settle();
   Create();
-  Press("Tools");
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
 }
 

@@ -371,11 +371,11 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
   } else if (n->IsAKindOf("LYRAfrDeleteSubContainerViewNotification")) {
     LYRCAfrComponentServices::SendAction(container.Get(), "ContainerHidden");
     container->OnClose();
+    Close();
     if (IsSection()) LYRAfrAccessServices::SaveSectionStates();
   } else if (n->IsAKindOf("LYRAfrDynamicCreationNotification")) {
     MakeChild();
     OpenAlone(nullptr);
-    Close();
   } else if (n->IsAKindOf("LYRAfrStartCommandNotification")) {
     Start(container->GetHeader());
   } else {
