@@ -24,6 +24,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   LYRAfrBottomToolbarRep* GetUniqueRep() const;
   void SetUniqueRep(LYRAfrBottomToolbarRep* control);
   LYRAfrComboWrapper* GetCombo() const;
+  void ShowControl();  // after the unique one was made: what the kind fills in, its help and whether it can be used
   void StartTarget();
 
   virtual void InitUserInterface() {}  // a control has been made
