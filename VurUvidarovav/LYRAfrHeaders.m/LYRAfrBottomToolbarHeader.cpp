@@ -18,11 +18,15 @@ LYRAfrComboWrapper* LYRAfrBottomToolbarHeader::GetCombo() const { return _contro
 
 LYRCmdRep* LYRAfrBottomToolbarHeader::CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) {
   LYRCmdRep* rep = LYRAfrDialogCommandHeader::CreateToolbarRep(starter, parent);
+  ShowControl();
+  return rep;
+}
+
+void LYRAfrBottomToolbarHeader::ShowControl() {
   InitUserInterface();
   ShowResources();
   if (_control) GetUniqueRep()->SetSensitivity(IsAvailable());
   SetVisibility(0);  // a list of commands cannot start it
-  return rep;
 }
 
 // Help, and the keys of the button.

@@ -3,6 +3,7 @@
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrDialogHeaderRep.h"
 #include "LYRAfrDialogHeaders.h"
+#include "LYRAfrRAZBarStarterView.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrSearchSignatureControllerBase.h"
@@ -90,6 +91,14 @@ TEST_F(BarTest, AComboHandsItselfToTheCommandThatItStarts) {
   EXPECT_EQ(After([&] { Click(button); }), "");
   toolbar->ClearViews(1);
   EXPECT_EQ(header->GetCombo(), nullptr);
+
+  const auto factory = LYRExtensionOf<LYRIAfrRAZBarStarterFactory>("LYRAfrRAZBarVidView");
+  LYRAfrRAZBarStarterView* view = factory->CreateInstanceRAZBarStarterView("SearchField", 1, 0);
+  view->InitWidget(window, "Search");
+  header->BecomeAvailable();
+  (*view->GetRAZBarCombo())->SetField("nut");
+  EXPECT_EQ(After([&] { Click(static_cast<LYRDialog*>((*view->GetRAZBarButton())->GetWrappedButton())); }), "nut in catalogs");
+  LYRCommandDeletion(view);
 }
 
 TEST_F(BarTest, ASearchFieldStartsTheSameCommand) {

@@ -58,7 +58,7 @@ constexpr struct {
     {"LYRIAfrCtxMenuToNewInfra", "LYRAfrContextBarManager"},
     {"LYRIAfrEditor", "LYRFrmEditor"},
     {"LYRIAfrGlobalWidgetsAccess", "LYRCmdStarter"},
-    {"LYRIAfrRAZBarStarterFactory", "-LYRAfrRAZBarVidView"},
+    {"LYRIAfrRAZBarStarterFactory", "LYRAfrRAZBarVidView"},
     {"LYRICAfrComponent", "LYRCmdContainer"},
     {"LYRICAfrComponentController", "LYRCAfrCommandList -LYRAfrContextBarController LYRCAfrModesAndPropertiesController "
       "LYRAfrCoachMarkController"},
