@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <stdexcept>
 
 #include "BuildPaths.h"
+#include "LYRAddonGuard.h"
 #include "LYRBase.h"
 #include "LYRIAlias.h"
 #include "LYRReset.h"
@@ -45,10 +48,28 @@ TEST(Creation, LibrariesAreLoadedByName) {
   EXPECT_FALSE(Create("TestNoCommand", "TestLibrary"));
   EXPECT_EQ(LYRAliasOf(LYRExtensionOf<LYRIAlias>("TestLateName").Get()), "named late");
 
-  LYRCheckReports reports;
+  testing::internal::CaptureStderr();
   EXPECT_EQ(LYRLoadAddons(), 1);
-  ASSERT_EQ(reports.texts.Size(), 1);
-  EXPECT_GE(reports.texts[1].SearchSubString("libABroken.so"), 0);
+  EXPECT_NE(testing::internal::GetCapturedStderr().find("libABroken.so is not loaded: "), std::string::npos);
+}
+
+// An add-on that ends the program while it is loaded stays out the next time, until it is another file.
+TEST(Creation, AnAddonThatEndedTheProgramIsLeftOut) {
+  const PrivateHome home;
+  const TestFolder folder;
+  const std::string library = folder.Write("libBad.so", "1").ConvertToChar();
+  if (!fork()) {
+    LYRAddonGuard().Begin(library);
+    _exit(0);
+  }
+  wait(nullptr);
+  EXPECT_TRUE(LYRAddonGuard().IsLeftOut(library));
+  std::filesystem::last_write_time(library, std::filesystem::file_time_type::clock::now() + std::chrono::hours(1));
+  EXPECT_FALSE(LYRAddonGuard().IsLeftOut(library)) << "built anew";
+  LYRAddonGuard guard;
+  guard.Begin(library);
+  EXPECT_FALSE(LYRAddonGuard().IsLeftOut(library)) << "this program is still at it";
+  guard.End();
 }
 
 // A text reaches a class as the kind of text that it takes.

@@ -9,6 +9,7 @@
 #include "LYRComponentEvents.h"
 #include "LYRICAfrComponent.h"
 #include "LYRMenuFiles.h"
+#include "LYRReset.h"
 #include "PrivateHome.h"
 #include "ShippedFiles.h"
 
@@ -47,10 +48,11 @@ class MenuFileTest : public BarTest {
     folder->Write("1/resources/ApplicationFrame/AfrMenus/TestHelp/Order.txt", "C\r\nMissing\n\nB\n");
     former = getenv("LYRInstallPath");
     setenv("LYRInstallPath", (former + ";" + folder->path + "/1;" + folder->path + "/2").c_str(), 1);
-    LYRMenuFiles::Of("");
+    LYRResetBase();
   }
   static void TearDownTestSuite() {
     setenv("LYRInstallPath", former.c_str(), 1);
+    LYRResetBase();
     delete folder;
   }
   static inline TestFolder* folder = nullptr;

@@ -24,7 +24,8 @@ TEST(Catalogs, NameIconsThatExist) {
       if (!(onlyIcons || line.SubString(0, equals).SearchSubString("Icon") >= 0)) continue;
       const LYRUnicodeString icon = line.SubString(equals + 3).Strip();
       if (icon.IsEmpty()) continue;  // an empty picture
-      EXPECT_TRUE(QIcon::hasThemeIcon(LYRToQt(icon))) << entry.path().filename() << ": " << line.ConvertToChar();
+      for (const LYRUnicodeString& part : LYRGetMembers(icon, "+"))  // a picture, and the emblem on it
+        EXPECT_TRUE(QIcon::hasThemeIcon(LYRToQt(part))) << entry.path().filename() << ": " << line.ConvertToChar();
       ++icons;
     }
   }

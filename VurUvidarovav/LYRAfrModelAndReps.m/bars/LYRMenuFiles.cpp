@@ -2,11 +2,13 @@
 
 #include <algorithm>
 #include <map>
+#include <optional>
 
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrInclude.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
+#include "LYRReset.h"
 
 namespace {
 
@@ -42,13 +44,18 @@ void Walk(const LYRUnicodeString& root, const LYRUnicodeString& below, const LYR
   }
 }
 
+std::optional<Menus>& Known() {  // read once
+  static auto* const menus = new std::optional<Menus>;
+  return *menus;
+}
+const LYRResetHook forget([] { Known().reset(); });
+
 const Menus& GetMenus() {
-  static const auto* const menus = [] {
-    auto* found = new Menus;
-    for (const LYRUnicodeString& folder : LYRGetMembers(LYRGetEnv("LYRInstallPath"), ";"))
-      Walk(LYRMakePath(folder, "resources/ApplicationFrame"), kFolder, kFolder, *found);
-    return found;
-  }();
+  std::optional<Menus>& menus = Known();
+  if (menus) return *menus;
+  menus.emplace();
+  for (const LYRUnicodeString& folder : LYRGetMembers(LYRGetEnv("LYRInstallPath"), ";"))
+    Walk(LYRMakePath(folder, "resources/ApplicationFrame"), kFolder, kFolder, *menus);
   return *menus;
 }
 
