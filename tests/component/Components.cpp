@@ -39,6 +39,7 @@ class LYRCmdStarter : public LYRAfrModelBase {
     LYRAfrModelBase::GenericRepDeletion();
     if (rep) rep.Get()->RequestDelayedDestruction();
   }
+  LYRString GetTypeBelow(LYRAfrModelBase*) override { return "AfrActionBarV3_Starter"; }
   LYRWeak<Rep> rep;
 };
 LYR_DEFINE_CLASS(LYRCmdStarter, LYRAfrModelBase)
