@@ -2,23 +2,28 @@
 #include <algorithm>
 
 #include "LYRCommand.h"
+#include "LYRCommandHeader.h"
 #include "LYRPartColours.h"
 #include "LYRPartPlaces.h"
 #include "LYRPartSelection.h"
 
 namespace {
 
+// A header that stands in a file keeps its text for those who ask.
+LYRString GetText(const LYRString* given) { return given ? *given : LYRCommandHeader::GetCurrentArgument(); }
+
 class LYRAddBoxCmd : public LYRCommand {  // into the active assembly; an assembly is a plate on which boxes stand
   LYR_CLASS(LYRAddBoxCmd)
  public:
-  explicit LYRAddBoxCmd(LYRString* kind) : LYRCommand(nullptr, ClassName()) {
+  explicit LYRAddBoxCmd(LYRString* text) : LYRCommand(nullptr, ClassName()) {
     RequestDelayedDestruction();
+    const LYRString kind = GetText(text);
     LYRPartBox* active = LYRPartSelection::GetActive();
-    if (!active || !kind) return;
+    if (!active || kind.IsEmpty()) return;
     LYRPartBoxValues values;
-    values.name = LYRPartPlaces::FindName(*active, *kind);
+    values.name = LYRPartPlaces::FindName(*active, kind);
     std::fill_n(values.size, 3, LYRPartPlaces::kSize);
-    if (*kind == "Assembly") {
+    if (kind == "Assembly") {
       values.size[0] = values.size[1] = 2 * (LYRPartPlaces::kSize + LYRPartPlaces::kGap);
       values.size[2] = LYRPartPlaces::kSize / 5;
       values.colour = 0xB0B8C0;
@@ -28,7 +33,7 @@ class LYRAddBoxCmd : public LYRCommand {  // into the active assembly; an assemb
       values.colour = LYRPartNewColour::Get().GetColour();
     }
     LYRPartPlaces::FindPlace(*active, values);
-    const LYRPartStep step("Add" + *kind);
+    const LYRPartStep step("Add" + kind);
     LYRPartBox* added = LYRPartSelection::GetPart()->AddBox(active, values);
     LYRPartSelection::Select({added});
   }
@@ -39,14 +44,15 @@ LYR_CREATOR(LYRAddBoxCmd, LYRString*)
 class LYRPaintBoxesCmd : public LYRCommand {
   LYR_CLASS(LYRPaintBoxesCmd)
  public:
-  explicit LYRPaintBoxesCmd(LYRString* colour) : LYRCommand(nullptr, ClassName()) {
+  explicit LYRPaintBoxesCmd(LYRString* text) : LYRCommand(nullptr, ClassName()) {
     RequestDelayedDestruction();
+    const LYRString colour = GetText(text);
     const auto boxes = LYRPartSelection::GetBoxes();
-    if (!colour || !boxes.Size()) return;  // a command of the user's own starts with nothing selected, too
+    if (colour.IsEmpty() || !boxes.Size()) return;  // a command of the user's own starts with nothing selected, too
     const LYRPartStep step("Paint");
     for (const LYRHandle<LYRPartBox>& box : boxes) {
       LYRPartBoxValues values = box->GetValues();
-      values.colour = uint32_t(strtoul(colour->CastToCharPtr(), nullptr, 16));
+      values.colour = uint32_t(strtoul(colour.CastToCharPtr(), nullptr, 16));
       LYRPartSelection::GetPart()->SetValues(box.Get(), values);
     }
   }

@@ -1,0 +1,106 @@
+// Parts: their tree, their named views, and what the panels change.
+#include <gmock/gmock.h>
+
+#include "User.h"
+
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+void Save(User& user, const std::string& path) {
+  user.Click("File", "Save");
+  user.Type(path);
+  user.Key("Return");
+}
+
+TEST(Part, TheTreeLeadsTheSelectionAndFollowsIt) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  user.Key("Ctrl+B");
+  const std::string first = user.View();  // is selected
+  user.Key("Ctrl+B");
+  const std::string second = user.View();
+  user.Click("Box 1");
+  EXPECT_NE(user.View(), second);
+  user.Key("Down");
+  EXPECT_EQ(user.View(), second) << "by keyboard alone";
+  user.Key("Delete");
+  EXPECT_THAT(user.Names(), AllOf(HasSubstr("Box 1"), Not(HasSubstr("Box 2"))));
+  user.Key("Ctrl+Z");
+  EXPECT_EQ(user.View(), second);
+  user.Key("F3");
+  EXPECT_THAT(user.Names(), Not(HasSubstr("Box 1")));
+  user.Key("Ctrl+N");
+  user.Key("Ctrl+B");
+  EXPECT_THAT(user.Names(), Not(HasSubstr("Box 1"))) << "further windows do the same";
+  user.Key("F3");
+  EXPECT_THAT(user.Names(), HasSubstr("Box 1"));
+  constexpr int kNo = 2;
+  user.Answer(kNo);
+  user.Click("File", "Close");  // with a selection, which the editor empties at its end
+  user.Click("File", "Exit");
+  EXPECT_EQ(user.Wait().code, 0);
+}
+
+TEST(Part, SizeChangesOnlyWhatWasTyped) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  user.Key("Ctrl+B");
+  user.Click("Edit", "Properties...");
+  user.Type("20");
+  user.Key("Return");
+  user.Key("Ctrl+B");
+  user.Click("Box 1");
+  user.Key("Shift+Down");
+  user.Click("Edit", "Properties...");
+  user.Key("Tab");
+  user.Key("Tab");
+  user.Type("7.5");
+  user.Key("Return");
+  Save(user, home.folder.path + "/sizes");
+  EXPECT_EQ(user.Titles(), "sizes - Dravo");
+  std::string text = home.folder.Read("sizes.LYRPart");
+  std::erase_if(text, [](char c) { return isspace(c); });
+  EXPECT_THAT(text, AllOf(HasSubstr("[20,10,7.5]"), HasSubstr("[10,10,7.5]")));
+}
+
+TEST(Part, NamedViewsAreStepsAndLast) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  user.Key("Ctrl+B");
+  user.Click("View", "Named Views...");
+  user.Click("Add");
+  const std::string name = "Camera 1";
+  EXPECT_THAT(user.Names(), HasSubstr(name));
+  user.Click("Undo New View");
+  EXPECT_THAT(user.Names(), Not(HasSubstr(name)));
+  user.Click("Redo New View");
+  EXPECT_THAT(user.Names(), HasSubstr(name));
+  Save(user, home.folder.path + "/views");
+  user.Click("File", "Close");
+  user.Click("File", "Open...");
+  user.Type(home.folder.path + "/views.LYRPart");
+  user.Key("Return");
+  user.Click("View", "Named Views...");
+  EXPECT_THAT(user.Names(), HasSubstr(name));
+}
+
+TEST(Part, WhatHoldsTheSelectionCanBeSelectedInstead) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  user.Click("Boxes", "Assembly");
+  user.Point(50, 50, "double");
+  user.Key("Ctrl+B");
+  user.Click("Edit", "Other Selections...");
+  user.Click("OK");
+  user.Click("Return");
+  user.Click("Edit", "Delete");
+  EXPECT_THAT(user.Names(), Not(HasSubstr("Assembly 1")));
+}
+
+}  // namespace
