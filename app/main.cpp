@@ -1,6 +1,9 @@
+#include <csignal>
+
 #include "Dravo.h"
 #include "LYRAfrLevels.h"
 #include "LYRCreation.h"
+#include "LYRDdeServer.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
 #include "LYROzoVozeAccess.h"
@@ -20,7 +23,18 @@ static void FindLists() {
   LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 2);
 }
 
+// A second start with a file hands it to the program that runs already. False: none does, or there is more to do.
+static bool HandOverFile() {
+  LYRListValLYRUnicodeString words;
+  if (FAILED(LYRGetCommandLine(words)) || words.Size() != 3 || !LYRAfrCommandLine::IsOption(words[2], "KRVMLOpen")) return false;
+  LYRUnicodeString file;  // whole: the other program works in another folder
+  if (FAILED(LYRGetRealPath(words[3], file))) return false;
+  return SUCCEEDED(LYRDdeServer::Send("V2EZI", "System", "[OPEN(\"" + file + "\")]"));
+}
+
 int main() {
+  std::signal(SIGPIPE, SIG_IGN);  // who reads the output may go; the documents stay
+  if (HandOverFile()) return 0;
   KeepBatchOffTheScreen();
   FindLists();
   LYRLoadAddons();  // workshops and document types must be known before somebody asks for them

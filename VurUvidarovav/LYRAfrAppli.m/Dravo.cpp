@@ -145,9 +145,10 @@ void Dravo::ContextHelpCB(LYRCommand*, LYRNotification* n, void*) {
 
 // What is asked of the program instead of a session, or before one.
 void Dravo::ObeyLauncher() {
-  if (_commandLine.registers) VORNARegister(1, nullptr);
-  if (_commandLine.unregisters) VORNAUnregister();
-  if (_commandLine.registers || _commandLine.unregisters) LYRExit(0);
+  HRESULT rc = S_OK;
+  if (_commandLine.registers) rc = VORNARegister();
+  if (_commandLine.unregisters) rc = VORNAUnregister();
+  if (_commandLine.registers || _commandLine.unregisters) LYRExit(FAILED(rc) ? 1 : 0);
   if (_commandLine.help) {
     ShowUsageMessage("KORVANE");
     LYRExit(0);

@@ -26,6 +26,9 @@ class Dravo : public LYRInteractiveApplication {
   // Starts the command with that argument, which is good until the call returns.
   void StartCommand(LYRCommandHeader* header, const LYRUnicodeString& argument);
 
+  // Starts them one after the other when the program is idle, behind those that wait already.
+  void QueueCommands(const std::deque<LYRAfrQueuedStart>& starts);
+
   // Begins the session: user profile, frame, windows, start commands. For the login command, which calls it, or subscribes it to
   // its success. Nothing happens when there is a frame already.
   void LYRPLMInitSessionCmdConnectOkNotifCB(LYRCallbackEvent event = nullptr, void* publisher = nullptr,

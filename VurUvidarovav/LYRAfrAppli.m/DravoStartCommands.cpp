@@ -80,6 +80,12 @@ void Dravo::BeginIdleWork() {
     GoOnWithCommands();
 }
 
+void Dravo::QueueCommands(const std::deque<LYRAfrQueuedStart>& starts) {
+  const bool isWaiting = !_commandLine.starts.empty();
+  _commandLine.starts.insert(_commandLine.starts.end(), starts.begin(), starts.end());
+  if (!isWaiting) GoOnWithCommands();
+}
+
 void Dravo::GoOnWithCommands() {
   if (!_commandLine.starts.empty()) Subscribe(2, this, &OnIdle<&Dravo::StartNextCommand>);
 }

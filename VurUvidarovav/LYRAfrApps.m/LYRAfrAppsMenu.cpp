@@ -19,6 +19,7 @@ class AppsMenu : public LYRDlgContextualMenu {
     const bool isFavourite = app && favourites && favourites->GetChildElement(app->GetName());
     isFavourite ? Add("RemoveFromFavorites", &AppsMenu::OnRemove) : Add("AddToFavorites", &AppsMenu::OnAdd);
     if (const LYRHandle<LYRAfrRole> role = row; role && !role->GetListApps().empty()) Add("ShowApps", &AppsMenu::OnShow);
+    AddAnalyseNotificationCB(this, GetVisibilityNotification(), &AppsMenu::OnVisibility);
   }
 
  private:
@@ -27,6 +28,9 @@ class AppsMenu : public LYRDlgContextualMenu {
     auto* item = new LYRDlgPushItem(this, name);
     item->SetTitle(LYRMsgCatalog::BuildMessage("AfrKorvanesApps", "l_LYRAfrApp." + name));
     AddAnalyseNotificationCB(item, LYRDlgPushItem::GetMenuIActivateNotification(), deed);
+  }
+  void OnVisibility(LYRCommand*, LYRNotification*, void*) {
+    if (GetVisibility() != LYRDlgShown) RequestDelayedDestruction();
   }
   void OnAdd(LYRCommand*, LYRNotification*, void*) {
     LYRCAfrPanelApps::AddToFavorites(_row);
@@ -51,5 +55,4 @@ void LYRAfrOpenAppsMenu(const LYRBaseUnknown_var& row) {
   auto* menu = new AppsMenu(window, row);
   window->SetContextualMenu(own);
   menu->SetVisibility(LYRDlgShown);
-  menu->RequestDelayedDestruction();
 }

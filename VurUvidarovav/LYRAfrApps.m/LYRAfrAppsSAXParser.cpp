@@ -120,7 +120,8 @@ HRESULT LYRAfrAppsSAXParser::EndElement(const LYRUnicodeString&, const LYRUnicod
     result = (this->*element->end)();
   } else if (!element && !_objects.empty()) {
     const auto* app = Current<LYRAfrApp>();
-    const bool isForeignList = _origin == LYRAfrAppEnum::Development && Current<LYRCAfrList>();
+    auto* list = Current<LYRCAfrList>();
+    const bool isForeignList = list && _origin == LYRAfrAppEnum::Development && list == LYRAfrRole::GetAllGrantedRoles();
     if (!isForeignList) SetValue(app ? app->GetLetter() : _objects.back().Get(), name);
   }
   if (FAILED(result)) return result;
@@ -371,7 +372,7 @@ LYRAfrOptionsAdminAppsSAXParser::LYRAfrOptionsAdminAppsSAXParser(const LYRAfrApp
 HRESULT LYRAfrOptionsAdminAppsSAXParser::StartElement(const LYRUnicodeString&, const LYRUnicodeString&,
                                                       const LYRUnicodeString& name, const LYRXMLAttributes&) {
   _names.push_back(InSmallLetters(name));
-  if (_names.back() == "app") _app = LYRNew<LYRAfrApp>();
+  if (_names.back() == "app") _open.push_back(LYRNew<LYRAfrApp>());
   _text = "";
   return S_OK;
 }
@@ -380,15 +381,17 @@ HRESULT LYRAfrOptionsAdminAppsSAXParser::EndElement(const LYRUnicodeString&, con
   if (!LYR_CHECK(!_names.empty(), "stackSize>0")) return E_FAIL;
   const LYRUnicodeString name = _names.back();
   _names.pop_back();
-  if (name == "app") {
-    l_LYRAfrApp& app = *LYRHandle<LYRAfrApp>(_app)->GetLetter();
-    TakeTextsOfWorkbench(app);
-    if (HasQuadrant(app)) _apps->Add(app.GetQuadrant(), app.GetType(), app.GetTitle(), app.GetWorkbenchToStart());
-    _app = nullptr;
-  } else if (_app && name == "shortcutlaunchinfos") {
-    TakeStartWorkbench(*_app->GetLetter());
-  } else if (_app && !_names.empty() && _names.back() == "app") {
-    SetValue(_app->GetLetter(), name);
+  const LYRHandle<LYRAfrApp> app = _open.empty() ? nullptr : _open.back();
+  if (app && name == "app") {
+    l_LYRAfrApp& letter = *app->GetLetter();
+    TakeTextsOfWorkbench(letter);
+    if (HasQuadrant(letter))
+      _apps->Add(letter.GetQuadrant(), letter.GetType(), letter.GetTitle(), letter.GetWorkbenchToStart());
+    _open.pop_back();
+  } else if (app && name == "shortcutlaunchinfos") {
+    TakeStartWorkbench(*app->GetLetter());
+  } else if (app && !_names.empty() && _names.back() == "app") {
+    SetValue(app->GetLetter(), name);
   }
   _text = "";
   return S_OK;

@@ -80,5 +80,5 @@ class LYRAfrOptionsAdminAppsSAXParser : public LYRAfrAppsSAXParser {
  private:
   LYRAfrBasicAppsData* const _apps;
   std::vector<LYRUnicodeString> _names;  // of the open elements, in small letters
-  LYRHandle<LYRAfrApp> _app;
+  std::vector<LYRHandle<LYRAfrApp>> _open;  // apps, the innermost last
 };

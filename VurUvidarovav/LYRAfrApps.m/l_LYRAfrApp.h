@@ -97,6 +97,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
  private:
   HRESULT StartWorkbench();
   HRESULT StartHeader();
+  LYRUnicodeString GetAddress();
   HRESULT OpenPage();
 
   LYRWeak<LYRAfrApp> _app;

@@ -1,5 +1,6 @@
 #include "LYRAfrCodeFactory.h"
 
+#include "LYRAfrUnderConstruction.h"
 #include "LYRApplicationFrame.h"
 #include "LYRFactory.h"
 
@@ -9,5 +10,7 @@ LYRBaseUnknown_var LYRAfrCreateFromCode(const LYRString& name, const LYRString& 
   LYRHandle<LYRFactory> factory;
   if (!frame || !tokens.Size() || FAILED(frame->QueryInterface(tokens[tokens.Size()]->GetFactory(), factory.Out())))
     return nullptr;
-  return factory->CreateInstance(interface);
+  LYRBaseUnknown_var made;
+  LYRAfrRunForeign(name, [&] { made = factory->CreateInstance(interface); });
+  return made;
 }

@@ -30,7 +30,10 @@ LYRListValLYRString getPathList(const LYRString& path) {
 
 LYRString getFirstPath() { return getPathList(moveToApplicationFrameFolder())[1]; }
 
+// The names may come from a document: they lead to nothing outside of the folders.
 static LYRString Find(const LYRString& file) {
+  for (const LYRUnicodeString& part : LYRGetMembers(file, "/"))
+    if (!LYRIsPlainName(part)) return "";
   return LYRString(LYRFindPath(file, LYRDeclarUIParser::GetApplicationFramePath()));
 }
 
@@ -69,6 +72,7 @@ static ClearCopy MakeClearCopy(const LYRString& name, const LYRString& source, c
   ClearCopy copy;
   LYRBinary content;
   LYRAfrDeclarativeTrace.Print(" %s[%s]\n", "[LYRDAfrLoader::UnscrambleFile] Unscramble file: ", source.CastToCharPtr());
+  if (!LYRIsPlainName(name)) return copy;
   if (!Read(source, copy.framework, content) || !content.GetSize() || FAILED(LYRUnscramble(content))) {
     LYRDAfrLogger::Write("Not a declarative file: " + source);
     return copy;

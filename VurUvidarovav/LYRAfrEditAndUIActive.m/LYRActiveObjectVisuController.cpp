@@ -81,14 +81,17 @@ void LYRActiveObjectVisuController::OnModelEvent(LYRCallbackEvent, void*, LYRNot
   if (active && IsProduct(active) && LYRSysDynamicCast<LYRModify>(n)) UpdateBackground();
 }
 
-// What was set off before looks again like all around it. Products above the one in front are pale, and what is in them with them.
+// What was set off before looks again like all around it. Products above the one in front are pale, and what is in them with
+// them.
 void LYRActiveObjectVisuController::UpdateBackground() {
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   std::vector<LYRFrmWindow*> windows;
-  for (LYRFrmWindow* window : layout ? layout->GetWindowList(LYRFrmLayout::All, LYRFrmLayout::AsStored) : LYRListPtrLYRFrmWindow()) {
+  for (LYRFrmWindow* window :
+       layout ? layout->GetWindowList(LYRFrmLayout::All, LYRFrmLayout::AsStored) : LYRListPtrLYRFrmWindow()) {
     if (window->GetEditor() == _editor.Get() && window->GetViewer()) windows.push_back(window);
   }
-  const bool lowlight = std::any_of(windows.begin(), windows.end(), [](LYRFrmWindow* window) { return window->IsLowlightModeOn(); });
+  const bool lowlight =
+      std::any_of(windows.begin(), windows.end(), [](LYRFrmWindow* window) { return window->IsLowlightModeOn(); });
   if (!lowlight && !_setOff.GetSize()) return;
 
   for (int i = 1; i <= _setOff.GetSize(); ++i) SetOff(_setOff[i], LYRRep::AsFather);

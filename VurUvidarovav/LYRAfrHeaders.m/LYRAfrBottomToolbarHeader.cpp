@@ -60,11 +60,11 @@ void LYRAfrBottomToolbarHeader::ShowResources() {
   if (const LYRString id = getHelpId("Combo"); !id.IsEmpty()) combo->SetLongHelpId(id);
 }
 
-void LYRAfrBottomToolbarHeader::StartTarget() {
+void LYRAfrBottomToolbarHeader::StartTarget(LYRAfrComboWrapper* combo) {
   const LYRIAfrBottomToolbarHeaderArgument_var argument = this;
   const LYRHandle<LYRCommandHeader> target = GetHeaderFromList(_target, 1);
   if (!argument || !target) return;
-  argument->SetCombo(GetCombo());
+  argument->SetCombo(combo);
   if (!target->GetArgument().IsEmpty()) argument->SetStringArgument(target->GetArgument());
   target->SetArgument(static_cast<void*>(argument.Get()));
   target->StartCommand();

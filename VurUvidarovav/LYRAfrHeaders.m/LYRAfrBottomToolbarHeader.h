@@ -25,7 +25,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   void SetUniqueRep(LYRAfrBottomToolbarRep* control);
   LYRAfrComboWrapper* GetCombo() const;
   void ShowControl();  // after the unique one was made: what the kind fills in, its help and whether it can be used
-  void StartTarget();
+  void StartTarget(LYRAfrComboWrapper* combo);  // with what the user typed or chose there
 
   virtual void InitUserInterface() {}  // a control has been made
   virtual void ComboEdited(const LYRUnicodeString& /*text*/) {}

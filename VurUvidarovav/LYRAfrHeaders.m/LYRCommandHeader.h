@@ -130,8 +130,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual const LYRUnicodeString& GetTitle();
   virtual void SetTitle(const LYRUnicodeString& title);
   virtual LYRUnicodeString GetShownTitle() { return GetTitle(); }  // in menus and toolbars: "Undo Pad"
-  const LYRUnicodeString& GetDefaultTitle() const;  // before the user changed it; likewise the other defaults
-  const LYRUnicodeString& GetUserAlias();           // word for the power input
+  const LYRUnicodeString& GetDefaultTitle() const;                 // before the user changed it; likewise the other defaults
+  const LYRUnicodeString& GetUserAlias();                          // word for the power input
   virtual void SetUserAlias(const LYRUnicodeString& alias);
   const LYRUnicodeString& GetDefaultUserAlias() const;
   const LYRUnicodeString& GetAccelerator();

@@ -102,6 +102,7 @@ LYRCommand* LYRCommandHeader::StartCommand() {
   try {
     command = ExecuteCommand();
   } catch (...) {
+    std::fprintf(stderr, "The command %s failed:\n", GetID());  // the error itself follows
     Announce(GetSharedCommandFailedEvt());
     throw;
   }

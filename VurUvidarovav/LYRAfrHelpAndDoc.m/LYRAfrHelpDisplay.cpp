@@ -115,7 +115,8 @@ HRESULT LYRAfrDisplayPanelHelp(const LYRUnicodeString& panelPage, const LYRUnico
   if (page.SearchSubString(kModule) <= 0 && !page.IsEmpty()) LYRAfrGetWbWebHelp(page, catalog, id, here);
 
   const bool isApp = panelPage == page;  // the app's own page, whole, in place of panel and page
-  if (!panelHere.IsEmpty() && !isApp) LYRHelpIdToURL::SetPanelHelp();
+  const bool isLocal = LYRAfrIsLocalHelp() == 0;  // online no page is sent on, which would end the panel's form again
+  if (isLocal && !panelHere.IsEmpty() && !isApp) LYRHelpIdToURL::SetPanelHelp();
   if (FAILED(FindPage(panelHere, panelUrl)) || FAILED(FindPage(here, url))) return E_FAIL;
   if (isApp) appUrl = panelUrl;
   LYRAfrFormatPanelHelpURL(panelUrl);

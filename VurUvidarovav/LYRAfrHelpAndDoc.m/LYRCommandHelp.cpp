@@ -36,10 +36,16 @@ void LYRCommandHelp::CurrentCommandHelpCB(LYRCommand*, LYRNotification* n, void*
 
 void LYRCommandHelp::CurrentCommandPanelHelpCB(LYRCommand*, LYRNotification*, void*) { Show(); }
 
+// The module belongs to a plain id. The resource form names its own, and who has no topic needs none.
+static LYRString WithModule(const LYRUnicodeString& id, const LYRString& module) {
+  const bool isPlain = id.SearchSubString(":HelpRsc:") < 0 && id != "%NONE%";
+  return LYRString(module.IsEmpty() || !isPlain ? id : id + ":DOCM:" + module);
+}
+
 bool LYRCommandHelp::Show() const {
   const LYRHandle<LYRCommandHeader> topics(LYRCommandHeader::GetHeaderFromList("HelpTopics", 1));
   if (!topics) return false;
-  topics->SetArgument(LYRString(_docModule.IsEmpty() ? _help : _help + ":DOCM:" + _docModule));
+  topics->SetArgument(WithModule(_help, _docModule));
   topics->StartCommand();
   topics->SetArgument("");
   return true;

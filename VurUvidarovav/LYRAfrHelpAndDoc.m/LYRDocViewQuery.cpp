@@ -1,6 +1,8 @@
 #include "LYRDocViewQuery.h"
 
+#include "l_LYRApplicationFrame.h"
 #include "LYRAfrFrameUtilities.h"
+#include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRDlgFile.h"
@@ -38,15 +40,20 @@ LYRDocViewQuery::LYRDocViewQuery(LYRInteractiveApplication* parent)
   Build(parent);
 }
 
-LYRDocViewQuery* LYRDocViewQuery::GetOpen() { return Open().Get(); }
+LYRDocViewQuery* LYRDocViewQuery::GetOpen() {
+  LYRDocViewQuery* open = Open().Get();
+  return open && open->_fileBox ? open : nullptr;
+}
 
 LYRDocViewQuery* LYRDocViewQuery::Ask() {
   if (LYRDocViewQuery* open = GetOpen()) {
     open->_fileBox.Get()->BringToFront();
     return open;
   }
-  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-  if (LYRDialog* window = frame ? frame->GetMainWindow() : nullptr) return new LYRDocViewQuery(window);
+  if (Open()) Open().Get()->RequestDelayedDestruction();  // its box has gone
+  // Not over a document: the question would go with it, or hide behind another one.
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (LYRDialog* window = frame ? frame->GetApplicationDocument() : nullptr) return new LYRDocViewQuery(window);
   return new LYRDocViewQuery(Application());
 }
 
@@ -57,6 +64,7 @@ void LYRDocViewQuery::Build(LYRCommand* parent) {
   box->SetFather(this);
   AddAnalyseNotificationCB(box, LYRDlgFile::GetFileOKNotification(), &LYRDocViewQuery::OKFileBox);
   AddAnalyseNotificationCB(box, LYRDlgFile::GetFileCancelNotification(), &LYRDocViewQuery::CloseFileBox);
+  AddAnalyseNotificationCB(box, LYRDlgFile::GetWindCloseNotification(), &LYRDocViewQuery::CloseFileBox);
   box->SetTitle(Text("fileBox.Title", "Doc installation path"));
   box->SetVisibility(LYRDlgShown);
 }

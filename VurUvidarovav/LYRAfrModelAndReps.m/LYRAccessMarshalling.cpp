@@ -23,6 +23,12 @@ bool Write(LYRArchive& out, LYRCmdAccess& access) {
   out.Write(access.GetMnemonic() ? LYRUnicodeString(access.GetMnemonic()) : LYRUnicodeString());
   return out.WriteReference(access.GetNext());
 }
+// Who goes through workshops or workbenches takes each sibling for another one.
+const char* GetSiblingClass(const LYRCmdAccess& access) {
+  for (const char* chained : {"LYRCmdWorkshop", "LYRCmdWorkbench"})
+    if (access.IsAKindOf(chained)) return chained;
+  return "LYRCmdAccess";
+}
 void Read(LYRArchive& in, LYRCmdAccess& access) {
   LYRString name, icon, customerName, anchor, representation;
   LYRUnicodeString title, mnemonic;
@@ -40,7 +46,7 @@ void Read(LYRArchive& in, LYRCmdAccess& access) {
   if (in.Read(representation)) access.SetRepresentationType(representation);
   if (in.Read(mnemonic) && !mnemonic.IsEmpty()) access.SetMnemonic(mnemonic[0]);  // older settings have none
   LYRBaseUnknown_var next;
-  in.ReadReference("LYRCmdAccess", next);
+  in.ReadOwned(GetSiblingClass(access), next);
   if (next) access.SetNext(static_cast<LYRCmdAccess*>(next.Detach()));
 }
 
@@ -52,9 +58,9 @@ void Read(LYRArchive& in, LYRCmdContainer& container) {
   int select = 0;
   if (in.Read(select)) container.SetSelect(select, 0);
   LYRBaseUnknown_var palette, child;
-  in.ReadReference("LYRPalette", palette);
+  in.ReadOwned("LYRPalette", palette);
   if (palette) container.AddView(static_cast<LYRPalette*>(palette.Detach()));
-  in.ReadReference("LYRCmdAccess", child);
+  in.ReadOwned("LYRCmdAccess", child);
   if (child) container.SetChild(static_cast<LYRCmdAccess*>(child.Detach()));
 }
 
@@ -95,14 +101,14 @@ void Read(LYRArchive&, LYRCmdSeparator&) {}
 bool Write(LYRArchive& out, LYRCmdWorkbench& workbench) { return out.WriteReference(workbench.GetMenu()); }
 void Read(LYRArchive& in, LYRCmdWorkbench& workbench) {
   LYRBaseUnknown_var menu;
-  in.ReadReference("LYRCmdContainer", menu);
+  in.ReadOwned("LYRCmdContainer", menu);
   if (menu) workbench.SetMenu(static_cast<LYRCmdContainer*>(menu.Detach()));
 }
 
 bool Write(LYRArchive& out, LYRCmdWorkshop& workshop) { return out.WriteReference(workshop.GetWorkbench()); }
 void Read(LYRArchive& in, LYRCmdWorkshop& workshop) {
   LYRBaseUnknown_var workbench;
-  in.ReadReference("LYRCmdWorkbench", workbench);
+  in.ReadOwned("LYRCmdWorkbench", workbench);
   workshop.SetWorkbench(static_cast<LYRCmdWorkbench*>(workbench.Detach()));
 }
 

@@ -100,7 +100,7 @@ void LYRAccessMerge::MeetUsers(LYRCmdContainer* child, LYRCmdAccess* namesake) {
     return;
   }
   if (PaletteOf(namesake) && child->GetPalette()) child->GetPalette()->SetPosition(PaletteOf(namesake)->GetPosition());
-  LYRCmdAccess* copy = Copy(child);
+  LYRCmdAccess* copy = child->Clone(1);
   if (_flag) return holder->Replace(namesake, copy);
   holder->InsertBefore(copy, namesake);
   _previous = child;
@@ -142,7 +142,7 @@ void LYRAccessMerge::Insert(LYRCmdAccess* child, LYRCmdContainer* searched) {
   if (anchor.IsEmpty() && _target.GetChild("EXIT")) anchor = "EXIT";
   LYRCmdContainer* holder = anchor.IsEmpty() ? searched : &_target;
   LYRCmdAccess* place = anchor.IsEmpty() ? nullptr : holder->GetChild(anchor);
-  LYRCmdAccess* copy = Copy(child);
+  LYRCmdAccess* copy = child->Clone(1);
   ShareState(child, copy);
   if (!place && holder->GetChild() && _inserting && IsOfWorkbench(child))
     InsertAmongToolbars(child, copy, holder);
@@ -172,17 +172,6 @@ void LYRAccessMerge::InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy
       _target.InsertBehind(copy, nullptr);
     _lastAppended = copy;
   }
-}
-
-LYRCmdAccess* LYRAccessMerge::Copy(LYRCmdAccess* child) const {
-  LYRCmdAccess* copy = child->Clone(1);
-  LYRPalette *original = PaletteOf(child), *window = PaletteOf(copy);
-  if (_mergingActionPad && original && window && !original->GetName().IsEmpty()) {
-    const LYRString name = original->GetName();  // the copy is what shows: the stored place is for it
-    window->SetName(name);
-    original->SetName(name + "Bis");
-  }
-  return copy;
 }
 
 // A section of a workbench and what shows it are open and closed together.

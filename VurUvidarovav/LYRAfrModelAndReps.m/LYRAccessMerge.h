@@ -17,7 +17,6 @@ class LYRAccessMerge {
   void InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy, LYRCmdContainer* holder);
 
   LYRCmdContainer* ActionBar() const;  // the container of all its sections, when there is one
-  LYRCmdAccess* Copy(LYRCmdAccess* child) const;
   void ShareState(LYRCmdAccess* child, LYRCmdAccess* shown) const;
   bool IsForActionBar(LYRCmdAccess* child) const;
 

@@ -58,11 +58,7 @@ LYRCmdContainer::~LYRCmdContainer() {
 LYRCmdAccess* LYRCmdContainer::Clone(int onlyThis) {
   auto* copy = new LYRCmdContainer(*this);
   CopyChildrenTo(copy);
-  if (LYRPalette* palette = _palette.Get()) {
-    auto* window = new LYRPalette(*palette);
-    copy->AddView(window);
-    window->SetName(window->GetName() + "Bis");  // windows of one name share their place and visibility
-  }
+  if (LYRPalette* palette = _palette.Get()) copy->AddView(new LYRPalette(*palette));
   if (!onlyThis) CopySiblingsTo(copy);
   return copy;
 }

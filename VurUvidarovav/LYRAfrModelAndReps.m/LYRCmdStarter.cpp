@@ -1,3 +1,4 @@
+#include "LYRAfrUnderConstruction.h"
 #include "LYRCmdStarter.h"
 
 #include "l_LYRApplicationFrame.h"
@@ -80,6 +81,10 @@ void LYRCmdStarter::SetCommand(const LYRString& headerId, int mode) {
   if (!header && IsEmptyHeaderWanted(headerId)) {
     if (LYRGetEnv("AFRTRACES_LYRCommandHeaderVisibilityGuard"))
       printf("[AFR][LYRCommandHeader] DummyCommandHeader: %s\n", headerId.CastToCharPtr());
+    const LYRString& builder = LYRAfrUnderConstruction::Current().access;
+    if (builder != "Global")
+      std::fprintf(stderr, "%s: the entry %s does nothing, for nobody declares its command %s\n", builder.CastToCharPtr(),
+                   GetName().CastToCharPtr(), headerId.CastToCharPtr());
     header = new LYRCommandHeader(headerId, 1);  // the current table keeps it
   }
   if (header) _headerOrigin = header->GetOrigin();

@@ -1,5 +1,6 @@
 #include "LYRPAfrProfileServices.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cstdio>
 
@@ -19,10 +20,12 @@ constexpr char kMasterFile[] = "Profile.xml", kMasterTemplate[] = "MasterProfile
 
 LYRUnicodeString Text(const char* key) { return LYRMsgCatalog::BuildMessage("General", key); }
 
-// The number that the text begins with, whatever the user's locale.
+// The number that the text begins with, whatever the user's locale. Blanks and a plus may stand before it.
 template <class T>
 bool Read(const LYRUnicodeString& text, T& number) {
-  const std::string_view characters = text.ConvertToChar();
+  std::string_view characters = text.ConvertToChar();
+  characters.remove_prefix(std::min(characters.find_first_not_of(" \t\r\n"), characters.size()));
+  if (characters.starts_with('+') && !characters.starts_with("+-")) characters.remove_prefix(1);
   return std::from_chars(characters.begin(), characters.end(), number).ec == std::errc();
 }
 

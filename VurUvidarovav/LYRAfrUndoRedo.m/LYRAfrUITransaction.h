@@ -4,8 +4,8 @@
 
 #include "LYRIModelUndoRedoManager.h"
 
-// One numbered span of the user's work: a transaction of every model that takes part in the undo history. What ends with it cannot
-// be undone any more; the models stay as they are.
+// One numbered span of the user's work: a transaction of every model that takes part in the undo history. What ends with it
+// cannot be undone any more; the models stay as they are.
 class LYRAfrUITransaction {
  public:
   typedef std::vector<LYRIModelUndoRedoManager_var> Models;

@@ -4,7 +4,7 @@
 #include "LYRUndoBoxes.h"
 #include "LYRUndoRequest.h"
 
-typedef LYRAfrUIUndoRedoManager Manager;
+typedef LYRAfrUIUndoRedoManager History;
 
 namespace {
 
@@ -24,63 +24,63 @@ HRESULT YesOrNo(bool yes) { return yes ? S_OK : S_FALSE; }
 // Undo and redo
 
 HRESULT LYRAfrExecuteUndo(unsigned char clean, unsigned char keepRedo) {
-  Manager::ExecuteUndo(clean, keepRedo);
+  History::ExecuteUndo(clean, keepRedo);
   return S_OK;
 }
-HRESULT LYRAfrExecuteRedo() { return Done(&Manager::ExecuteRedo); }
-HRESULT LYRAfrIsUndoRequested(unsigned char& requested) { return Answer(requested, Manager::IsUndoPending()); }
-HRESULT LYRAfrIsRedoRequested(unsigned char& requested) { return Answer(requested, Manager::IsRedoPending()); }
-HRESULT LYRAfrUndoPerformedSinceLastIdle() { return YesOrNo(Manager::IsUndoPerformedSinceLastIdle()); }
-HRESULT LYRAfrGetUndoRedoMode(LYRAfrUndoRedoMode& mode) { return Answer(mode, Manager::GetUndoRedoMode()); }
+HRESULT LYRAfrExecuteRedo() { return Done(&History::ExecuteRedo); }
+HRESULT LYRAfrIsUndoRequested(unsigned char& requested) { return Answer(requested, History::IsUndoPending()); }
+HRESULT LYRAfrIsRedoRequested(unsigned char& requested) { return Answer(requested, History::IsRedoPending()); }
+HRESULT LYRAfrUndoPerformedSinceLastIdle() { return YesOrNo(History::IsUndoPerformedSinceLastIdle()); }
+HRESULT LYRAfrGetUndoRedoMode(LYRAfrUndoRedoMode& mode) { return Answer(mode, History::GetUndoRedoMode()); }
 HRESULT LYRAfrGetUndoTempCommand(LYRUndoTempCommand*& command) {
-  command = Manager::GetUndoTempCommand();
+  command = History::GetUndoTempCommand();
   return YesOrNo(command);
 }
 
 // Steps
 
-HRESULT LYRAfrGetLastUndoRequest(LYRUndoRequest*& request) { return Answer(request, Manager::GetLastUndoRequest()); }
-HRESULT LYRAfrGetLastRedoRequest(LYRUndoRequest*& request) { return Answer(request, Manager::GetLastRedoRequest()); }
+HRESULT LYRAfrGetLastUndoRequest(LYRUndoRequest*& request) { return Answer(request, History::GetLastUndoRequest()); }
+HRESULT LYRAfrGetLastRedoRequest(LYRUndoRequest*& request) { return Answer(request, History::GetLastRedoRequest()); }
 HRESULT LYRAfrGetPenultimateUndoRequest(LYRUndoRequest*& request) {
-  return Answer(request, Manager::GetPenultimateUndoRequest());
+  return Answer(request, History::GetPenultimateUndoRequest());
 }
-HRESULT LYRAfrGetLastUndoCommand(LYRUndoRequest*& request) { return Answer(request, Manager::GetLastUndoCommand()); }
+HRESULT LYRAfrGetLastUndoCommand(LYRUndoRequest*& request) { return Answer(request, History::GetLastUndoCommand()); }
 HRESULT LYRAfrGetUndoRequest(int slot, LYRUndoRequest*& request) {
-  request = Manager::GetUndoByNum(slot);
+  request = History::GetUndoByNum(slot);
   return request ? S_OK : E_FAIL;
 }
-HRESULT LYRAfrGetUndoRequestCount(int& count) { return Answer(count, Manager::GetUndoCount()); }
+HRESULT LYRAfrGetUndoRequestCount(int& count) { return Answer(count, History::GetUndoCount()); }
 HRESULT LYRAfrGetUndoRequestIndex(LYRUndoRequest* request, int& slot) {
-  slot = Manager::GetUndoNumber(request);
+  slot = History::GetUndoNumber(request);
   return slot >= 0 ? S_OK : E_FAIL;
 }
-HRESULT LYRAfrDeleteLastUndo() { return YesOrNo(bool(LYRHandle<LYRUndoRequest>::Adopt(Manager::UnstackUndo()))); }
-HRESULT LYRAfrEmptyUndoStack() { return Done(&Manager::DeleteAllUndo); }
-HRESULT LYRAfrEmptyRedoStack() { return Done(&Manager::DeleteAllRedo); }
-HRESULT LYRAfrEmptyUndoRedoStacks() { return Done(&Manager::Empty); }
+HRESULT LYRAfrDeleteLastUndo() { return YesOrNo(bool(LYRHandle<LYRUndoRequest>::Adopt(History::UnstackUndo()))); }
+HRESULT LYRAfrEmptyUndoStack() { return Done(&History::DeleteAllUndo); }
+HRESULT LYRAfrEmptyRedoStack() { return Done(&History::DeleteAllRedo); }
+HRESULT LYRAfrEmptyUndoRedoStacks() { return Done(&History::Empty); }
 
 // How many are kept, and whether the user may undo
 
-HRESULT LYRAfrCheckUIUndoStackSize() { return Done(&Manager::CheckStackSize); }
-HRESULT LYRAfrFlushPurgeableUndoSteps() { return Done(&Manager::FlushPurgeableUndoSteps); }
-HRESULT LYRAfrEnableInfiniteStack() { return Manager::EnableInfiniteStack(); }
-HRESULT LYRAfrDisableInfiniteStack() { return Manager::DisableInfiniteStack(); }
-HRESULT LYRAfrGetUIUndoStackCapacity(int& limit) { return Answer(limit, Manager::GetCmdUndoMax()); }
+HRESULT LYRAfrCheckUIUndoStackSize() { return Done(&History::CheckStackSize); }
+HRESULT LYRAfrFlushPurgeableUndoSteps() { return Done(&History::FlushPurgeableUndoSteps); }
+HRESULT LYRAfrEnableInfiniteStack() { return History::EnableInfiniteStack(); }
+HRESULT LYRAfrDisableInfiniteStack() { return History::DisableInfiniteStack(); }
+HRESULT LYRAfrGetUIUndoStackCapacity(int& limit) { return Answer(limit, History::GetCmdUndoMax()); }
 HRESULT LYRAfrSetUIUndoStackCapacity(int limit, unsigned char apply) {
-  Manager::SetCmdUndoMax(limit, apply);
+  History::SetCmdUndoMax(limit, apply);
   return S_OK;
 }
 HRESULT LYRAfrHideUndoStack(const LYRBaseUnknown* who) {
-  Manager::HideUndoStack(who);
+  History::HideUndoStack(who);
   return S_OK;
 }
 HRESULT LYRAfrShowUndoStack(const LYRBaseUnknown* who) {
-  Manager::ShowUndoStack(who);
+  History::ShowUndoStack(who);
   return S_OK;
 }
-HRESULT LYRAfrGetUndoAvailability(unsigned char& available) { return Answer(available, Manager::GetAvailability()); }
+HRESULT LYRAfrGetUndoAvailability(unsigned char& available) { return Answer(available, History::GetAvailability()); }
 HRESULT LYRAfrSetUndoAvailability(unsigned char available) {
-  Manager::SetAvailability(available);
+  History::SetAvailability(available);
   return S_OK;
 }
 
@@ -88,85 +88,85 @@ HRESULT LYRAfrSetUndoAvailability(unsigned char available) {
 
 HRESULT LYRAfrNewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& context, unsigned char forced,
                              unsigned char checkErrors, int& transaction) {
-  return Answer(transaction, Manager::NewTransaction(title, context, forced, checkErrors));
+  return Answer(transaction, History::NewTransaction(title, context, forced, checkErrors));
 }
 HRESULT LYRAfrNewTransaction(const LYRUnicodeString& title, int& transaction) {
   OmbUndoRedoContext context;
   return LYRAfrNewTransaction(title, context, 1, 1, transaction);
 }
-HRESULT LYRAfrGetCurrentTransaction(int& transaction) { return Answer(transaction, Manager::GetCurrentTransaction()); }
+HRESULT LYRAfrGetCurrentTransaction(int& transaction) { return Answer(transaction, History::GetCurrentTransaction()); }
 HRESULT LYRAfrGetCurrentTransaction(LYRIModelUndoRedoManager* model, int& transaction) {
-  return model ? Answer(transaction, Manager::GetCurrentTransaction(model)) : S_FALSE;
+  return model ? Answer(transaction, History::GetCurrentTransaction(model)) : S_FALSE;
 }
-HRESULT LYRAfrGetCurrentTransactionSet(int& set) { return Answer(set, Manager::GetCurrentTransactionSet()); }
+HRESULT LYRAfrGetCurrentTransactionSet(int& set) { return Answer(set, History::GetCurrentTransactionSet()); }
 HRESULT LYRAfrCommitTransaction(int transaction) {
   if (transaction < 1) return E_FAIL;
-  Manager::CommitTransaction(transaction, transaction);
+  History::CommitTransaction(transaction, transaction);
   return S_OK;
 }
 HRESULT LYRAfrMergeTransactions(int first, int last) {
   if (first < 1 || last <= first) return E_FAIL;
-  Manager::CommitTransaction(first + 1, last);
+  History::CommitTransaction(first + 1, last);
   return S_OK;
 }
 HRESULT LYRAfrUndoTransaction(int transaction) {
-  Manager::UndoTransaction(transaction);
+  History::UndoTransaction(transaction);
   return S_OK;
 }
 HRESULT LYRAfrRedoTransaction(int transaction) {
-  Manager::RedoTransaction(transaction);
+  History::RedoTransaction(transaction);
   return S_OK;
 }
 HRESULT LYRAfrSetBusyTransaction(int transaction) {
-  Manager::SetBusyTransaction(transaction);
+  History::SetBusyTransaction(transaction);
   return S_OK;
 }
-HRESULT LYRAfrIsAliveTransaction(int transaction) { return YesOrNo(Manager::IsAliveTransaction(transaction)); }
-HRESULT LYRAfrIsAvailableTransaction(int transaction) { return YesOrNo(Manager::IsAvailableTransaction(transaction)); }
-HRESULT LYRAfrIsEmptyTransaction(int transaction) { return YesOrNo(Manager::IsEmptyTransaction(transaction)); }
-HRESULT LYRAfrIsEmptyLocalTransaction(int transaction) { return YesOrNo(Manager::IsEmptyLocalTransaction(transaction)); }
-HRESULT LYRAfrEnableNewTransaction() { return Done(&Manager::EnableNewTransaction); }
-HRESULT LYRAfrDisableNewTransaction() { return Done(&Manager::DisableNewTransaction); }
-HRESULT LYRAfrLockUndoRedoTransactions(unsigned char confirm) { return YesOrNo(Manager::LockTransactions(confirm)); }
-HRESULT LYRAfrUnlockUndoRedoTransactions() { return Done(&Manager::UnlockTransactions); }
-HRESULT LYRAfrIsUndoRedoLocked(unsigned char& locked) { return Answer(locked, Manager::IsLocked()); }
+HRESULT LYRAfrIsAliveTransaction(int transaction) { return YesOrNo(History::IsAliveTransaction(transaction)); }
+HRESULT LYRAfrIsAvailableTransaction(int transaction) { return YesOrNo(History::IsAvailableTransaction(transaction)); }
+HRESULT LYRAfrIsEmptyTransaction(int transaction) { return YesOrNo(History::IsEmptyTransaction(transaction)); }
+HRESULT LYRAfrIsEmptyLocalTransaction(int transaction) { return YesOrNo(History::IsEmptyLocalTransaction(transaction)); }
+HRESULT LYRAfrEnableNewTransaction() { return Done(&History::EnableNewTransaction); }
+HRESULT LYRAfrDisableNewTransaction() { return Done(&History::DisableNewTransaction); }
+HRESULT LYRAfrLockUndoRedoTransactions(unsigned char confirm) { return YesOrNo(History::LockTransactions(confirm)); }
+HRESULT LYRAfrUnlockUndoRedoTransactions() { return Done(&History::UnlockTransactions); }
+HRESULT LYRAfrIsUndoRedoLocked(unsigned char& locked) { return Answer(locked, History::IsLocked()); }
 
 // Errors
 
 HRESULT LYRAfrManageUndoErrorCaught(LYRError* errorOrNull) {
-  Manager::ManageUndoErrorCaught(errorOrNull);
+  History::ManageUndoErrorCaught(errorOrNull);
   return S_OK;
 }
 HRESULT LYRAfrManageRedoErrorCaught(LYRError* errorOrNull) {
-  Manager::ManageRedoErrorCaught(errorOrNull);
+  History::ManageRedoErrorCaught(errorOrNull);
   return S_OK;
 }
-HRESULT LYRAfrPullUndoRedoError(OmbUndoRedoErrorId& error) { return Answer(error, Manager::PullError()); }
+HRESULT LYRAfrPullUndoRedoError(OmbUndoRedoErrorId& error) { return Answer(error, History::PullError()); }
 
 HRESULT LYRAfrManageUndoRedoError(OmbUndoRedoErrorId& error) {
   OmbUndoRedoContext context;
-  Manager::NewTransaction("LYRAfrCheckAndRaiseUndoErrors before Pull", context, 1, 0);
+  History::NewTransaction("LYRAfrCheckAndRaiseUndoErrors before Pull", context, 1, 0);
   LYRAfrPullUndoRedoError(error);
   if (!error) return S_OK;
   int transaction = 0;
-  if (error == OMBUNDO_IRREVERSIBLE_OPERATION || error == OMBUNDO_IRREVERSIBLE_EDITABILITY_ERROR) Manager::Empty();
+  if (error == OMBUNDO_IRREVERSIBLE_OPERATION || error == OMBUNDO_IRREVERSIBLE_EDITABILITY_ERROR) History::Empty();
   if (error == OMBUNDO_IRREVERSIBLE_OPERATION) {
     LYRAfrNewTransaction("LYRAfrCheckAndRaiseUndoErrors after IRREVERSIBLE_OPERATION", transaction);
   }
   LYRShowModelError(error);
-  if (error == OMBUNDO_REVERSIBLE_ERROR || error == OMBUNDO_EDITABILITY_ERROR) Manager::ExecuteUndo(1, 1);
+  if (error == OMBUNDO_REVERSIBLE_ERROR || error == OMBUNDO_EDITABILITY_ERROR) History::ExecuteUndo(1, 1);
   return S_FALSE;
 }
 
 // Who takes part
 
-unsigned char LYRAfrIsSessionUndoActive() { return Manager::IsActive(); }
-unsigned char LYRAfrIsOldUIActivationManagementActive() { return Manager::FoldsEditions(); }
+unsigned char LYRAfrIsSessionUndoActive() { return History::IsActive(); }
+unsigned char LYRAfrIsOldUIActivationManagementActive() { return History::FoldsEditions(); }
 HRESULT LYRAfrAddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicodeString& name, unsigned char asModel,
                                       unsigned char beforeModels) {
-  return Manager::AddToUndoRedoManagement(client, name, asModel, beforeModels);
+  return History::AddToUndoRedoManagement(client, name, asModel, beforeModels);
 }
-HRESULT LYRAfrRemoveFromUndoRedoManagement(LYRBaseUnknown* client) { return Manager::RemoveFromUndoRedoManagement(client); }
+HRESULT LYRAfrRemoveFromUndoRedoManagement(LYRBaseUnknown* client) { return History::RemoveFromUndoRedoManagement(client); }
 HRESULT LYRAfrGetUIUndoRedoCallbackManager(LYRCallbackManager*& manager) {
-  return Answer(manager, Manager::GetUIUndoRedoCallbackManager());
+  return Answer(manager, History::GetUIUndoRedoCallbackManager());
 }

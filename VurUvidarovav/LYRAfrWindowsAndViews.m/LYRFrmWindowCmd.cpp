@@ -25,7 +25,8 @@ struct Action {
 template <int inManager, int inMainWindow>
 void Tile(LYRFrmLayout& layout) {
   LYRAfrFrameLayoutServices* services = LYRAfrFrameLayoutServices::GetLYRAfrFrameLayoutServices();
-  if (services && LYRIAfrVIDWindowLayoutManager_var(LYRIAfrWindowManager::GetInstance())) return services->TileInActiveTabPage(inManager);
+  if (services && LYRIAfrVIDWindowLayoutManager_var(LYRIAfrWindowManager::GetInstance()))
+    return services->TileInActiveTabPage(inManager);
   layout.FrmMDITile(inMainWindow);
 }
 

@@ -207,7 +207,7 @@ void LYRFrmWindow::WriteSettings() {
   LYRViewer* viewer = _viewer.Get();
   if (!viewer) return;
   LYRSettingRepository* settings = FrameSettings();
-  settings->Set("WindowMode", int(_state == LYRFrmWindowMaximized));
+  if (!LYRAfrImmersiveFrame_IsActive()) settings->Set("WindowMode", int(_state == LYRFrmWindowMaximized));
   if (!GetAfrVersionningRecordLevel("ProjTypeBehaviourVersion", 2)) {
     const LYR3DViewpoint* viewpoint = Main3DViewpoint(*viewer);
     settings->Set(kDefaultProjection, int(viewpoint && viewpoint->GetProjectionType() == 1));

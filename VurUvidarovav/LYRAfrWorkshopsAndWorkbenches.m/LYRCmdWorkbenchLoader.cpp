@@ -1,5 +1,7 @@
 #include "LYRCmdWorkbenchLoader.h"
 
+#include <cstdio>
+
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrCodeFactory.h"
@@ -157,6 +159,9 @@ void LYRCmdWorkbenchLoader::LoadConfig() {
   if (!_workshop) {
     frame->GetAddins(_name, definition.GetAddinInterface(), nullptr, nullptr);
   } else {
+    if (!definition.Exists() && fct_FindMetaObject(_name.CastToCharPtr()))
+      std::fprintf(stderr, "Workbench %s stays empty: it cannot be made. Has its class a line LYR_FACTORY(%s)?\n",
+                   _name.CastToCharPtr(), _name.CastToCharPtr());
     LYRCmdWorkbench* built = definition.Exists() ? Build(definition) : nullptr;
     if (built) Finish(*built, definition);
     frame->GetAddins(_name, definition.GetAddinInterface(), nullptr, built);

@@ -160,11 +160,23 @@ void LYRCmdWorkshop::SetInitialWorkbench() {
   }
   if (LYRCmdWorkbench* ofObject = FindOffered(GetWorkbenchOfActiveObject())) return SetCurrentWorkbench(ofObject);
   if (LYRAfrWorkbenchPrivateServices::IsAllowedInWorkshop(_lastWorkbench, GetName())) {
-    if (LYRCmdWorkbench* last = FindOffered(_lastWorkbench)) return SetCurrentWorkbench(last);
+    LYRCmdWorkbench* last = FindOffered(_lastWorkbench);
+    if (last && Try(*last)) return;
   } else if (GetCurrentWorkbench() && GetCurrentWorkbenchName() != _lastWorkbench) {
     return;
   }
-  SetCurrentWorkbench(GetFirstChoice());
+  LYRCmdWorkbench* choice = GetFirstChoice();
+  if (!choice) return SetCurrentWorkbench(nullptr);
+  if (Try(*choice)) return;
+  for (LYRCmdWorkbench* workbench = _workbenches; workbench; workbench = Next(workbench))
+    if (LYRWorkbench::GetWorkbench(workbench->GetName()) && Try(*workbench)) return;
+}
+
+// False: it is current now, but its add-on could not build it.
+bool LYRCmdWorkshop::Try(LYRCmdWorkbench& workbench) {
+  SetCurrentWorkbench(&workbench);
+  const LYRCmdWorkbenchLoader* loader = GetCurrentWorkbench() ? GetCurrentWorkbench()->GetLoader() : nullptr;
+  return !loader || loader->GetWorkbench();
 }
 
 LYRCmdWorkbench* LYRCmdWorkshop::GetFirstChoice() const {

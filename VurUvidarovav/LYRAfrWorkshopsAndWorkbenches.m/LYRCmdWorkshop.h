@@ -90,6 +90,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   friend class l_LYRApplicationFrame;
   void _LoadForbiddenHeaders() override;
   void UpdateAdminForbiddenCommandHeaders() override;
+  bool Try(LYRCmdWorkbench& workbench);
   LYRCmdWorkbench* FindOffered(const LYRString& name) const;  // null also when the registry does not know it
   LYRString GetRequestedWorkbench() const;
   LYRString GetWorkbenchOfActiveObject() const;

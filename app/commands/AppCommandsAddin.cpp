@@ -44,9 +44,11 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     auto* file = new LYRCmdContainer("RAZ", LYRCmdAccess::Code);
     if (LYRAfrIsMenuRemovalOn()) {  // the frame's own file menu is not there
       file->SetCustomerName("RAZ");
-      for (const char* id : {"RAZNew", "RAZToolbarSearch5", "FileClose", "RazPropagateAddin4", "RazPropagateAll", "FileExit"})
+      for (const char* id : {"RAZNew", "RAZToolbarSearch5", "FileClose", "RazPropagateAddin4", "FileSaveAs", "RazPropagateAll",
+                             "FileExit"})
         AddEntry(file, id, id);
     }
+    if (!LYRAfrIsMenuRemovalOn()) AddEntry(file, "SaveAs", "FileSaveAs")->SetAnchorName("RAZ166");  // before Save All
     AddEntry(file, "WMRU", "FileMRU");
     menuBar->AddChild(file);
     addin->SetMenu(menuBar);
@@ -54,10 +56,11 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
   }
 
  private:
-  static void AddEntry(LYRCmdContainer* menu, const char* name, const char* header) {
+  static LYRCmdStarter* AddEntry(LYRCmdContainer* menu, const char* name, const char* header) {
     auto* entry = new LYRCmdStarter(name, LYRCmdAccess::Code);
     entry->SetCommand(header);
     menu->AddChild(entry);
+    return entry;
   }
   static void Add(LYRCommandHeader* header) { header->SetResourceFile("AppCommands"); }
 };

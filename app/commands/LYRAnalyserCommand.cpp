@@ -35,10 +35,17 @@ class LYRAnalyserCommand : public LYRCommand {
     LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information, typed + text);
   }
 
+  // "Open..." asks something; nobody types that.
+  static LYRUnicodeString WithoutDots(const LYRUnicodeString& title) {
+    int end = title.GetLengthInChar();
+    while (end > 0 && title[end - 1] == '.') --end;
+    return title.SubString(0, end);
+  }
+
   static LYRCommandHeader* Find(const LYRUnicodeString& name) {
     if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(LYRString(name), 0)) return header;
     for (int i = 1; LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(i); ++i)
-      if (name.Compare(header->GetUserAlias()) || name.Compare(header->GetTitle()) || name.Compare(header->GetID()))
+      if (name.Compare(header->GetUserAlias()) || WithoutDots(name).Compare(WithoutDots(header->GetTitle())) || name.Compare(header->GetID()))
         return header;
     return nullptr;
   }

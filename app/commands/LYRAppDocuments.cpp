@@ -76,11 +76,22 @@ void LYRSavingCmd::Save(const LYRList<LYRDocument*>& documents) {
   SaveNext();
 }
 
+void LYRSavingCmd::SaveAs(LYRDocument* document) {
+  _waiting = {document};
+  AskForFile(document);
+}
+
 void LYRSavingCmd::SaveNext() {
   for (; !_waiting.empty(); _waiting.pop_back()) {
     LYRDocument* document = _waiting.back().Get();
     if (!document) continue;
     if (document->StorageName().IsEmpty()) return AskForFile(document);
+    enum Answer { WriteOver = 1, OtherName, Cancel };
+    if (document->IsFileChanged()) {
+      const int answer = LYRAppDocuments::Tell("FileChanged", document->displayName(), LYRDlgYesNo | LYRDlgOKCancel);
+      if (answer == OtherName) return AskForFile(document);
+      if (answer != WriteOver) return Done();
+    }
     if (FAILED(document->Save()))
       LYRAppDocuments::Tell("NotSaved", document->displayName());
     else

@@ -28,6 +28,7 @@ class LYRSavingCmd : public LYRCommand {
   explicit LYRSavingCmd(const LYRString& name, LYRCommandMode mode = LYRCommandExclusive, LYRCommand* father = nullptr)
       : LYRCommand(father, name, mode) {}
   void Save(const LYRList<LYRDocument*>& documents);
+  void SaveAs(LYRDocument* document);  // the user says where, in any case
   virtual void Done() { RequestDelayedDestruction(); }  // what is modified now was not saved
 
  private:

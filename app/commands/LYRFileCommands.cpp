@@ -169,6 +169,22 @@ class LYRImmRAZSaveCmd : public LYRSavingCmd {
 LYR_DEFINE_CLASS(LYRImmRAZSaveCmd, LYRSavingCmd)
 LYR_CREATOR(LYRImmRAZSaveCmd)
 
+class SavAsBox : public LYRSavingCmd {  // the current document, under another name
+  LYR_CLASS(SavAsBox)
+ public:
+  SavAsBox() : LYRSavingCmd(ClassName()) {}
+  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+    if (editor && editor->GetDocument())
+      SaveAs(editor->GetDocument());
+    else
+      Done();
+    return 0;
+  }
+};
+LYR_DEFINE_CLASS(SavAsBox, LYRSavingCmd)
+LYR_CREATOR(SavAsBox)
+
 class LYRImmRAZPropagateAllCmd : public LYRSavingCmd {
   LYR_CLASS(LYRImmRAZPropagateAllCmd)
  public:

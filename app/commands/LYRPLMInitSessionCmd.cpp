@@ -1,13 +1,28 @@
 // The login command of a program without a login: the session begins at once.
 #include "Dravo.h"
+#include "LYRAfrCommandHeaderArgs.h"
+#include "LYRBoxedValue.h"
+#include "LYRCommandHeader.h"
 
 class LYRPLMInitSessionCmd : public LYRCommand {
   LYR_CLASS(LYRPLMInitSessionCmd)
  public:
   LYRPLMInitSessionCmd() : LYRCommand(nullptr, ClassName()) {
-    if (auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication()))
-      application->LYRPLMInitSessionCmdConnectOkNotifCB();
     RequestDelayedDestruction();
+    const LYRUnicodeString file = TakeFile();
+    auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication());
+    if (!application) return;
+    application->LYRPLMInitSessionCmdConnectOkNotifCB();
+    if (!file.IsEmpty()) application->StartCommand(LYRCommandHeader::GetHeaderFromList("FileOpen", 1), file);
+  }
+
+ private:
+  // A file manager's, or whoever starts the program with one. The first command that is started empties the arguments.
+  static LYRUnicodeString TakeFile() {
+    LYRUnicodeString file;
+    if (const LYRAfrCommandHeaderArg* argument = LYRAfrGetArguments().Find("KRVMLOpen")) LYRUnbox(argument->GetValue(), file);
+    LYRAfrGetArguments().Remove("KRVMLOpen");
+    return file;
   }
 };
 LYR_DEFINE_CLASS(LYRPLMInitSessionCmd, LYRCommand)

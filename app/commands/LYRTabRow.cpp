@@ -15,8 +15,7 @@ namespace {
 class LYRTabRow : public LYRDlgToolBar {
   LYR_CLASS(LYRTabRow)
  public:
-  explicit LYRTabRow(LYRFrmLayout* layout)
-      : LYRDlgToolBar(LYRFrmLayout::applicationWindow, ClassName(), LYRDlgTop) {
+  explicit LYRTabRow(LYRFrmLayout* layout) : LYRDlgToolBar(LYRFrmLayout::applicationWindow, ClassName(), LYRDlgTop) {
     SetDockMode(1);
     AddCallback(this, layout, LYRFrmWindow::WINDOW_CREATED(), &LYRTabRow::OnCreated);
     AddCallback(this, layout, LYRAfrFrameLayoutServices::WINDOW_NAME_CHANGED(), &LYRTabRow::OnNamed);

@@ -22,6 +22,7 @@
 #include "LYRInteractiveApplication.h"
 #include "LYRPalette.h"
 #include "LYRScopedValue.h"
+#include "LYRTextArgument.h"
 #include "LYRWorkbenchesBox.h"
 
 namespace {
@@ -37,7 +38,8 @@ void GiveKeys(LYRCommandHeader& header, const LYRUnicodeString& keys) {
 // A header that does everything itself has nothing that another one could start.
 bool CanBeCopied(LYRCommandHeader& header) {
   const LYRString &className = header.GetClass(), &name = header.GetName();
-  return className.IsEmpty() ? LYRCanCreateExternalObject(name, "") : LYRCanCreateExternalObject(className, name);
+  const bool exists = className.IsEmpty() ? LYRCanCreateExternalObject(name, "") : LYRCanCreateExternalObject(className, name);
+  return exists && !LYRTextArgument(className, name, "text").IsRefused();
 }
 
 bool IsTitleTaken(const LYRUnicodeString& title) {

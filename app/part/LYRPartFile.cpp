@@ -6,6 +6,8 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 
+#include "LYRFiles.h"
+
 static constexpr int kFormat = 1;
 
 LYRPartBoxValues LYRPartFile::GetRootDefaults() {
@@ -134,6 +136,7 @@ struct LYRPartFile::Reader {
     Colour(json, values.colour);
     Text(json, "workshop", values.workshop);
     Text(json, "command", values.command);
+    ok = ok && (values.workshop.IsEmpty() || LYRIsPlainName(values.workshop));  // files are looked for under this name
     if (!MayBeDefaultCommand(values.command)) values.command = GetRootDefaults().command;
     if (values.workshop.IsEmpty()) values.workshop = defaults.workshop;  // the root is always an assembly
     const LYRHandle<LYRPartBox> box = part.Make(values);

@@ -16,8 +16,8 @@ class LYRPartWindow : public LYRFrmWindow {
   void RemoveCommand() override;
   int IsLowlightModeOn() override;  // while something in the part is entered
   LYRPartTree* GetTree() const { return _tree; }
-  void ShowTree(bool shown);       // by the user: further windows do the same
-  void ShowTreeAlone(bool alone);  // in place of the model
+  void ShowTree(bool shown);                               // by the user: further windows do the same
+  void ShowTreeAlone(bool alone);                          // in place of the model
   const LYRPathElement& GetPath() const { return _path; }  // of the part and its root: what it shows, and what is active at first
 
  private:

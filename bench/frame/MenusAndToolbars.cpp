@@ -8,6 +8,7 @@
 #include <QToolBar>
 #include <QToolButton>
 
+#include "BareStyle.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCmdContainer.h"
 #include "LYRCmdStarter.h"
@@ -99,6 +100,7 @@ void RebuildMenusAndToolbars(benchmark::State& state) {
 BENCHMARK(RebuildMenusAndToolbars)->Arg(0)->Arg(10)->Unit(benchmark::kMillisecond);
 
 void RebuildBareQt(benchmark::State& state) {
+  const BareStyle bare;
   QMainWindow window;
   window.setCentralWidget(new QMdiArea);
   window.resize(1400, 900);

@@ -6,6 +6,7 @@
 #include <QMenuBar>
 #include <QToolBar>
 
+#include "BareStyle.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAccessFactory.h"
 #include "LYRAfrWorkshopInterfaces.h"
@@ -102,6 +103,7 @@ void SwitchWorkbench(benchmark::State& state) {
 BENCHMARK(SwitchWorkbench)->Unit(benchmark::kMillisecond);
 
 void ReplaceMenusAndToolbars(benchmark::State& state) {
+  const BareStyle bare;
   QMainWindow window;
   window.resize(900, 700);
   window.show();

@@ -102,10 +102,10 @@ CatalogFile ReadFromFolder(const LYRUnicodeString& folder, const LYRString& name
 }
 
 CatalogFile Load(const LYRString& name, const char* ending, const LYRUnicodeString* folder = nullptr) {
-  if (!LYRIsPlainName(name)) return nullptr;
   const LYRString key = (folder ? LYRString(LYRMakePath(*folder, name)) : name) + ending;
   const auto known = State().loaded.find(key);
   if (known != State().loaded.end()) return known->second;
+  if (!LYRIsPlainName(name)) return nullptr;
 
   const CatalogFile file = folder ? ReadFromFolder(*folder, name) : ReadFromPathList(name + ending);
   const bool mayComeBack = !file && folder && folder->SearchSubString("://") > 0;  // a server that gave no answer

@@ -7,6 +7,7 @@
 #include <unordered_map>
 #include <unordered_set>
 
+#include "LYRAddonGuard.h"
 #include "LYRChecks.h"
 #include "LYRDictionary.h"
 #include "LYRFiles.h"
@@ -116,15 +117,22 @@ int LYRLoadAddons() {
   const LYRString folder = GetLibraryFolder() + "addons/";
   LYRListValLYRString files;
   LYRListDirectory(folder, files);
+  const LYRAddonGuard guard;
   int loaded = 0;
   for (const LYRString& file : files) {
     if (!file.GetView().ends_with(".so")) continue;
-    if (Load(folder + file)) {
-      ++loaded;
-    } else {
-      LYRCheckFailed(dlerror(), __FILE__, __LINE__);
+    const std::string library = (folder + file).CastToCharPtr();
+    if (guard.IsLeftOut(library)) {
+      std::fprintf(stderr, "The add-on %s is left out: the program ended while it was loaded\n", library.c_str());
+      continue;
     }
+    guard.Begin(library);
+    if (Load(library.c_str()))
+      ++loaded;
+    else
+      std::fprintf(stderr, "The add-on %s is not loaded: %s\n", library.c_str(), dlerror());
   }
+  guard.End();
   return loaded;
 }
 

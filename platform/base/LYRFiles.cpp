@@ -54,6 +54,38 @@ bool WriteAll(int descriptor, const char* bytes, size_t count) {
   return true;
 }
 
+// Regular files only, opened without waiting: a pipe would hold the program for ever, a device fill its memory.
+int OpenRegularFile(const LYRUnicodeString& path) {
+  const int descriptor = open(Native(path).c_str(), O_RDONLY | O_NONBLOCK | O_CLOEXEC);
+  struct stat found;
+  if (descriptor < 0 || (fstat(descriptor, &found) == 0 && S_ISREG(found.st_mode))) return descriptor;
+  close(descriptor);
+  return -1;
+}
+
+// Links that other users have put into the place of a file would lead the user's writing to any of his files.
+bool LeadsThroughForeignLinks(const LYRUnicodeString& path) {
+  constexpr int kMostLinks = 40;
+  std::filesystem::path place = Native(path);
+  struct stat link;
+  for (int links = 0; lstat(place.c_str(), &link) == 0 && S_ISLNK(link.st_mode); ++links) {
+    std::error_code error;
+    const std::filesystem::path target = std::filesystem::read_symlink(place, error);
+    if (error || links == kMostLinks || (link.st_uid != 0 && link.st_uid != geteuid())) return true;
+    place = place.parent_path() / target;
+  }
+  return false;
+}
+
+// A new file takes the place of the old one. Who could read that through its group still can.
+void KeepGroup(const LYRUnicodeString& path, int newFile) {
+  struct stat former;
+  struct stat now;
+  if (stat(Native(path).c_str(), &former) != 0 || fstat(newFile, &now) != 0 || former.st_gid == now.st_gid) return;
+  if (fchown(newFile, uid_t(-1), former.st_gid) != 0) return;  // the user is not in that group
+  fchmod(newFile, former.st_mode & 0777);
+}
+
 }  // namespace
 
 HRESULT LYRGetFileInfo(const LYRUnicodeString& path, LYRFileInfo& info) {
@@ -171,8 +203,10 @@ HRESULT LYRGetTempDirectory(LYRUnicodeString& out) {
 HRESULT LYRReadFile(const LYRUnicodeString& path, LYRBinary& content) {
   content = LYRBinary();
   if (IsRemote(path)) return State().remoteReader ? State().remoteReader(path, content) : E_FAIL;
-  QFile file(QFile::decodeName(Native(path).c_str()));
-  if (!file.open(QIODevice::ReadOnly)) return E_FAIL;
+  const int descriptor = OpenRegularFile(path);
+  if (descriptor < 0) return E_FAIL;
+  QFile file;
+  if (!file.open(descriptor, QIODevice::ReadOnly, QFileDevice::AutoCloseHandle)) return E_FAIL;
   const QByteArray bytes = file.readAll();
   if (file.error() != QFileDevice::NoError) return E_FAIL;
   content = LYRBinary(bytes.constData(), size_t(bytes.size()));
@@ -189,8 +223,10 @@ HRESULT LYRReadLines(const LYRUnicodeString& path, LYRListValLYRUnicodeString& l
 }
 
 HRESULT LYRWriteFile(const LYRUnicodeString& path, const LYRBinary& content) {
+  if (LeadsThroughForeignLinks(path)) return E_FAIL;
   QSaveFile file(QFile::decodeName(Native(path).c_str()));
   if (!file.open(QIODevice::WriteOnly)) return E_FAIL;
+  KeepGroup(path, file.handle());
   // Qt's commit alone would put a half-written file into the place: it misses what fails while its buffer is emptied.
   const auto size = qint64(content.GetSize());
   return file.write(content.GetData(), size) == size && file.flush() && file.commit() ? S_OK : E_FAIL;
@@ -200,6 +236,7 @@ HRESULT LYRFOpen(const LYRUnicodeString& path, const char* mode, unsigned& file)
   file = 0;
   OpenFile opened{path, {}, -1};
   if (!strcmp(mode, "a")) {
+    if (LeadsThroughForeignLinks(path)) return E_FAIL;
     opened.descriptor = open(Native(path).c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0666);
     if (opened.descriptor < 0) return E_FAIL;
   } else if (!strcmp(mode, "w")) {

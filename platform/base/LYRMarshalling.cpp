@@ -254,6 +254,12 @@ HRESULT LYRArchive::ReadReference(const char* expectedClass, LYRBaseUnknown_var&
   return part.isNull ? S_FALSE : _state->Answer(part.place, expectedClass, out);
 }
 
+HRESULT LYRArchive::ReadOwned(const char* expectedClass, LYRBaseUnknown_var& out) {
+  if (_state->Next().tag != kAgain) return ReadReference(expectedClass, out);
+  out = nullptr;
+  return _state->Fail(expectedClass, "has two holders");
+}
+
 void LYRArchive::State::Keep(size_t place, LYRBaseUnknown* made) { objects[place] = LYRBaseUnknown_var::Adopt(made); }
 
 HRESULT LYRArchive::State::Answer(size_t place, const char* expectedClass, LYRBaseUnknown_var& out) {

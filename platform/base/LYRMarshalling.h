@@ -48,6 +48,8 @@ class LYRArchive {
   requires LYRArchivable<T>
   int Read(T& value);                                                         // 1, or 0 and value unchanged
   HRESULT ReadReference(const char* expectedClass, LYRBaseUnknown_var& out);  // S_FALSE: null was written
+  // The same for what has one holder, as a child in a tree: what is referred to a second time counts as damaged.
+  HRESULT ReadOwned(const char* expectedClass, LYRBaseUnknown_var& out);
   void EndRead();                                                             // skips what the reader left
 
  private:

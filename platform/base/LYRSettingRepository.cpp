@@ -1,5 +1,10 @@
 #include "LYRSettingRepository.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <cerrno>
 #include <cstdio>
 #include <cstring>
 #include <QJsonArray>
@@ -127,6 +132,26 @@ LYRListValLYRUnicodeString LayerFolders() {
   return folders;
 }
 
+// Reading, adding and writing are one step for all programs of the user. A folder that cannot be locked, as on some servers, or
+// that somebody holds for long is used all the same.
+class FolderLock {
+ public:
+  explicit FolderLock(const LYRUnicodeString& folder)
+      : _folder(open(folder.ConvertToChar(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
+    constexpr int kAttempts = 200;
+    for (int i = 0; _folder >= 0 && i < kAttempts && flock(_folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK; ++i)
+      usleep(5000);
+  }
+  ~FolderLock() {
+    if (_folder >= 0) close(_folder);
+  }
+  FolderLock(const FolderLock&) = delete;
+  FolderLock& operator=(const FolderLock&) = delete;
+
+ private:
+  const int _folder;
+};
+
 }  // namespace
 
 struct LYRSettingRepository::Store {
@@ -204,7 +229,9 @@ struct LYRSettingRepository::Store {
     const LYRListValLYRUnicodeString folders = LayerFolders();
     if (folders.Size() < 2) return E_FAIL;  // administrator mode without a reference folder
     const LYRUnicodeString& folder = folders[folders.Size()];
-    if (FAILED(LYRMakeDirectory(folder)) || !ReadOwn(GetPath(folder))) return E_FAIL;
+    if (FAILED(LYRMakeDirectory(folder))) return E_FAIL;
+    const FolderLock lock(folder);
+    if (!ReadOwn(GetPath(folder))) return E_FAIL;
     for (auto value = written.constBegin(); value != written.constEnd(); ++value) {
       own.insert(value.key(), value.value());  // an undefined value removes the key
     }

@@ -270,6 +270,11 @@ LYRCommand* LYRAfrContainerView::CreateWidgetsSubPanel(LYRCommand* /*parent*/, c
   _subPanel = new LYRDlgFrame(isTab ? above->GetWidget() : GetWidget(), name);
   _subPanel.Get()->SetDefaultOrientation(kBesideEachOther);
   if (isTab) _subPanel.Get()->SetGridConstraints(0, 1, 1, 1, kNaturalSize);
+  if (GetPersistenceSelectedStarterFlag()) {
+    LYRFloatAbove(_subPanel.Get(), [view = LYRWeak<LYRAfrContainerView>(this)] {
+      if (view) view.Get()->Tell(LYRNew<LYRAfrDeleteSubContainerViewNotification>().Get());
+    });
+  }
   return _subPanel.Get();
 }
 void LYRAfrContainerView::DeleteWidgetsSubPanel() {

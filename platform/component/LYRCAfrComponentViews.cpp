@@ -96,6 +96,23 @@ LYRDialog* LYRRootView::MakeWidget(LYRDialog* parent, const LYRString& name) {
   return frame;
 }
 
+void LYRRootView::Dress() {
+  LYRComponentView::Dress();
+  ShowMessage();
+}
+
+void LYRRootView::ShowMessage() {
+  const auto* root = LYRSysDynamicCast<LYRAfrModelRoot>(GetElement());
+  LYRUnicodeString text = root ? root->GetViewErrorsMsg() : LYRUnicodeString();
+  unsigned char isLoading = 0;
+  LYRSYP::Get(GetElement(), "LoadingVisibleFlag", isLoading);
+  if (text.IsEmpty() && isLoading) text = "...";
+  if (text.IsEmpty() && !_message) return;
+  if (!_message) _message = new LYRDlgLabel(GetWidget(), "Message");
+  _message.Get()->SetTitle(text);
+  _message.Get()->SetVisibility(text.IsEmpty() ? LYRDlgHidden : LYRDlgShown);
+}
+
 void LYRRootView::Fill() {
   RemoveComponentModels();
   const auto* root = LYRSysDynamicCast<LYRAfrModelRoot>(GetElement());

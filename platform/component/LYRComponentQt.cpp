@@ -12,6 +12,7 @@
 #include "LYRDlgDialog.h"
 #include "LYRDlgQt.h"
 #include "LYRDlgToolBar.h"
+#include "LYRDlgWindowFaceQt.h"
 #include "LYRQtText.h"
 
 LYR_DEFINE_CLASS(LYRPixelImage, LYRBaseUnknown)
@@ -95,6 +96,31 @@ class PointerWatch : public QObject {
   std::function<void(bool)> _told;
 };
 
+class FloatingPanel : public QObject {
+ public:
+  FloatingPanel(LYRDialog* panel, QWidget* widget, std::function<void()> closed)
+      : QObject(widget), _panel(panel), _widget(widget), _closed(std::move(closed)) {
+    widget->setWindowFlags(Qt::Popup);
+    widget->setAttribute(Qt::WA_NoMouseReplay);  // a click on the button that opened it only closes it
+    widget->installEventFilter(this);
+  }
+  bool eventFilter(QObject*, QEvent* event) override {
+    if (event->type() == QEvent::Show) {
+      _widget->adjustSize();
+      const QPoint place = _widget->parentWidget()->mapToGlobal(QPoint(0, -_widget->height()));
+      _widget->move(LYRDlgOntoScreen(place, _widget->size()));
+    }
+    const bool closedByUser = event->type() == QEvent::Hide && _panel && _panel.Get()->GetVisibility() == LYRDlgShown;
+    if (closedByUser) LYRApplication::RunEvent([closed = _closed] { closed(); });
+    return false;
+  }
+
+ private:
+  const LYRWeak<LYRDialog> _panel;
+  QWidget* const _widget;
+  const std::function<void()> _closed;
+};
+
 }  // namespace
 
 void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnicodeString& emblem) {
@@ -109,6 +135,11 @@ void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnic
         .paint(&painter, picture.width() - kEmblemSize, picture.height() - kEmblemSize, kEmblemSize, kEmblemSize);
   }
   widget->setIcon(picture);
+}
+
+void LYRFloatAbove(LYRDialog* panel, std::function<void()> closed) {
+  panel->SetVisibility(LYRDlgHidden);
+  if (QWidget* widget = LYRDlgWidget(panel)) new FloatingPanel(panel, widget, std::move(closed));
 }
 
 void LYRWatchPointer(LYRDialog* dialog, std::function<void(bool over)> told) {

@@ -18,6 +18,9 @@ LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull);
 
 void LYRKeepNaturalSize(LYRDialog* dialog);  // also when what it holds changes
 
+// Lies over the window, above the widget that it belongs to. A click elsewhere closes it: then the caller is told.
+void LYRFloatAbove(LYRDialog* panel, std::function<void()> closed);
+
 // A help with a picture below its text. Width and height 0: natural size.
 void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool isLongHelp, const LYRString& icon, float width,
                         float height);

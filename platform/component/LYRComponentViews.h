@@ -32,7 +32,11 @@ class LYRRootView : public LYRComponentView {
  protected:
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
   void Fill() override;
+  void Dress() override;
 
  private:
+  void ShowMessage();
+
   int _orientation;
+  LYRWeak<LYRDlgLabel> _message;  // what the component has to say, below its elements
 };

@@ -3,6 +3,7 @@
 #include <QLabel>
 #include <QMenuBar>
 #include <QResizeEvent>
+#include <QScreen>
 #include <QStatusBar>
 #include <QToolBar>
 #include <QToolButton>
@@ -112,7 +113,18 @@ void LYRDlgMainFace::ShowFloatingBars() {
   }
 }
 
+// What was asked for may come from another screen, or from a damaged setting.
+void LYRDlgMainFace::FitOntoScreens() {
+  constexpr int kTitleBar = 40;
+  const QRect area = Window()->screen()->availableVirtualGeometry();
+  const QSize fitting = Window()->size().boundedTo(area.size() - QSize(0, kTitleBar));
+  if (fitting == Window()->size()) return;
+  Window()->resize(fitting);
+  Window()->move(area.topLeft());
+}
+
 void LYRDlgMainFace::PutOnScreen(bool shown) {
+  if (shown) FitOntoScreens();
   if (shown) toolBarPlaces->Flow();
   if (shown && !Window()->focusWidget()) _mdiArea->setFocus();  // else the first field that can have it: the power input
   LYRDlgWindowFace::PutOnScreen(shown);

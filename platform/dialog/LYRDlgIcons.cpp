@@ -11,7 +11,8 @@ static QIcon WithEmblem(const QString& picture, const QString& emblem) {
   QIcon icon;
   for (const int size : {16, 22, 32}) {
     QPixmap drawn = QIcon::fromTheme(picture).pixmap(size);
-    QPainter(&drawn).drawPixmap(QRect(size / 2, size / 2, size - size / 2, size - size / 2), QIcon::fromTheme(emblem).pixmap(size / 2));
+    QPainter(&drawn).drawPixmap(QRect(size / 2, size / 2, size - size / 2, size - size / 2),
+                                QIcon::fromTheme(emblem).pixmap(size / 2));
     icon.addPixmap(drawn);
   }
   return icon;

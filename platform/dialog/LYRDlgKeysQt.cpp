@@ -58,8 +58,8 @@ static bool FieldKeeps(const QKeyEvent& event) {
   return question.isAccepted();
 }
 
-// All keys of the main window, and of what stands in it or has left it for a while: a floating bar, a view on the whole screen. Of
-// a box those that nobody types; of one that blocks the others only the one that asks for help.
+// All keys of the main window, and of what stands in it or has left it for a while: a floating bar, a view on the whole screen.
+// Of a box those that nobody types; of one that blocks the others only the one that asks for help.
 static bool LeavesWindow(const QKeyEvent& event) {
   const LYRDlgProcess& process = LYRDlgProcess::Get();
   const bool isFunctionKey = event.key() >= Qt::Key_F1 && event.key() <= Qt::Key_F35;

@@ -50,6 +50,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void PutOnScreen(bool shown) override;
 
  private:
+  void FitOntoScreens();
   void ShowFloatingBars();
 
   QMdiArea* _mdiArea;

@@ -62,6 +62,7 @@ void LYRDlgWindowFace::LookForTitles() {
 }
 
 void LYRDlgWindowFace::BringToFront() {
+  if (Widget()->isMinimized()) Widget()->setWindowState(Widget()->windowState() & ~Qt::WindowMinimized);
   Widget()->raise();
   Widget()->activateWindow();
 }

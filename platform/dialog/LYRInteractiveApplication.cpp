@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <QApplication>
 #include <QFile>
+#include <QFileDialog>
 #include <QIcon>
 #include <QLibraryInfo>
 #include <QLocale>
@@ -16,6 +17,7 @@
 #include "LYRDlgKeysQt.h"
 #include "LYRDlgMainWindowQt.h"
 #include "LYRDlgProcessQt.h"
+#include "LYRDlgStyleQt.h"
 #include "LYREnvironment.h"
 #include "LYRProcess.h"
 #include "LYRQtText.h"
@@ -170,6 +172,7 @@ void LYRInteractiveApplication::BuildApplicationEnvironment() {
   folders.removeDuplicates();
   QIcon::setThemeSearchPaths(folders);
   ChooseIcons();
+  LYRDlgChooseStyle();
 
   // Qt's own texts, in the file box, speak the language of the catalogs or English.
   const QLocale locale = QLocale::system();
@@ -279,7 +282,13 @@ void LYRInteractiveApplication::SetBackground(const LYRString& image) {
 
 void LYRInteractiveApplication::SetDialogBitmap(int, const LYRString& image) { LYRDlgProcess::Get().dialogBitmap = image; }
 
-int LYRDlgAModalWindowIsDisplayed() { return LYRDlgProcess::Get().blockedWindows > 0; }
+int LYRDlgAModalWindowIsDisplayed() {
+  const LYRDlgProcess& process = LYRDlgProcess::Get();
+  if (process.blockedWindows > 0 || process.drag.ours || QApplication::activePopupWidget()) return 1;
+  for (const QWidget* window : QApplication::topLevelWidgets())
+    if (window->isVisible() && qobject_cast<const QFileDialog*>(window)) return 1;
+  return 0;
+}
 
 int LYRDlgGetSystemMetric(int which) {
   if (!qApp) return 0;

@@ -66,6 +66,6 @@ class LYRDlgSession {
   int _status = 2;
 };
 
-int LYRDlgAModalWindowIsDisplayed();   // 1 while a window is shown blocked
+int LYRDlgAModalWindowIsDisplayed();   // 1 while a box, a file box, a menu or a drag waits for the user
 int LYRDlgGetSystemMetric(int which);  // 33 height of a window's lower border, 31 of its title buttons; 0 when unknown
 void LYRResetDialog();                 // for tests: ends all windows and empties the state of the process

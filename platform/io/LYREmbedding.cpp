@@ -90,8 +90,6 @@ void LYREmbedding::Disconnect(IUnknown* object) {
   for (int i = 0; i < count; ++i) object->Release();
 }
 
-HRESULT VORNARegister(int, const char*) { return E_NOTIMPL; }
-HRESULT VORNAUnregister() { return E_NOTIMPL; }
 
 int LYRGetScreenDpi(int vertical) {
   const QScreen* screen =

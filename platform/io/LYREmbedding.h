@@ -39,7 +39,9 @@ struct LYREmbedding {
   static void Disconnect(IUnknown* object);              // gives them all back; safe in the object's destructor
 };
 
-HRESULT VORNARegister(int mode, const char* name);  // both E_NOTIMPL, since no other program takes part
+// Tells the user's desktop which files the program opens, or that it opens none any more: copies what stands in the folder
+// "resources/desktop" of the installation, with the program's path for "@PROGRAM@".
+HRESULT VORNARegister(int mode = 1, const char* name = nullptr);
 HRESULT VORNAUnregister();
 int LYRGetScreenDpi(int vertical);
 int LYRMulDiv(int value, int times, int by);  // rounds half away from zero; -1 when the result is no int

@@ -2,9 +2,11 @@
 
 #include "LYRDocumentInterfaces.h"
 #include "LYRDocumentServices.h"
+#include "LYRFiles.h"
 #include "LYRIAlias.h"
 #include "LYRModelState.h"
 #include "LYRModelUndoLog.h"
+#include "LYRStorageTable.h"
 
 LYR_DEFINE_CLASS(LYRDocument, LYRBaseUnknown)
 LYR_ADAPTER(LYRIPersistent, LYRDocument)
@@ -31,6 +33,12 @@ void LYRDocument::SetDisplayName(const LYRUnicodeString& name) {
 }
 
 int LYRDocument::IsDirty() const { return _state == _savedState ? 0 : _state + 1; }
+int LYRDocument::IsFileChanged() const {
+  LYRFileInfo info;
+  if (LYRIsStorageName(_storageName) || FAILED(LYRGetFileInfo(_storageName, info))) return 0;
+  return info.modificationTime != _fileDate || info.size != _fileSize;
+}
+
 HRESULT LYRDocument::Save() { return LYRDocumentServices::Save(this); }
 HRESULT LYRDocument::Write(LYRBinary& /*bytes*/) const { return E_NOTIMPL; }
 HRESULT LYRDocument::Read(const LYRBinary& /*bytes*/) { return E_NOTIMPL; }

@@ -95,6 +95,7 @@ HRESULT LYRDocumentServices::Open(const LYRUnicodeString& storageName, LYRDocume
   const NameParts parts = Split(name);
   const LYRHandle<LYRDocument> made = Make(parts.type);
   LYRBinary bytes;
+  if (made) NoteFile(made.Get(), name);  // before it is read: who writes meanwhile has changed it
   if (!made || FAILED(ReadBytes(name, bytes)) || FAILED(made->Read(bytes))) return E_FAIL;
   made->_savedState = made->_state;
   made->SetStorageName(name);
@@ -118,10 +119,18 @@ LYRDocument* LYRDocumentServices::Find(const LYRUnicodeString& storageName) {
   return nullptr;
 }
 
+void LYRDocumentServices::NoteFile(LYRDocument* doc, const LYRUnicodeString& storageName) {
+  LYRFileInfo info;
+  if (LYRIsStorageName(storageName) || FAILED(LYRGetFileInfo(storageName, info))) return;
+  doc->_fileDate = info.modificationTime;
+  doc->_fileSize = info.size;
+}
+
 HRESULT LYRDocumentServices::Write(LYRDocument* doc, const LYRUnicodeString& storageName) {
   Tell(LYRSession::StartSave(), doc);
   LYRBinary bytes;
   if (FAILED(doc->Write(bytes)) || FAILED(WriteBytes(storageName, bytes))) return E_FAIL;
+  NoteFile(doc, storageName);
   doc->_savedState = doc->_state;
   return S_OK;
 }

@@ -21,6 +21,7 @@ struct LYRDocumentServices {
   friend class LYRDocument;
   static HRESULT Save(LYRDocument* doc);
   static HRESULT Write(LYRDocument* doc, const LYRUnicodeString& storageName);
+  static void NoteFile(LYRDocument* doc, const LYRUnicodeString& storageName);
   static HRESULT Join(LYRDocument* doc, LYRDocument*& out);
   static LYRDocument* Find(const LYRUnicodeString& storageName);
 };

@@ -85,7 +85,10 @@ std::vector<float> LYRVizDisplayContext::GetDashes(int lineType) const {
   std::vector<float> dashes;
   for (float length : segments->second)
     dashes.push_back(std::max(length * float(std::max(known.ratio, 1u)) * kPixelsPerMillimetre, 0.f));
-  if (dashes.size() % 2) dashes.insert(dashes.end(), dashes.begin(), dashes.begin() + long(dashes.size()));
+  if (dashes.size() % 2) {  // the next time, what was drawn is left out
+    const std::vector<float> once = dashes;
+    dashes.insert(dashes.end(), once.begin(), once.end());
+  }
   const bool shows = std::any_of(dashes.begin(), dashes.end(), [](float length) { return length >= 1; });
   return shows ? dashes : std::vector<float>();
 }

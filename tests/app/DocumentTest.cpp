@@ -42,6 +42,29 @@ TEST(Documents, EachHasItsOwnStepsUntilItCloses) {
   }
 }
 
+TEST(Documents, SavingAsksBeforeItWritesOverTheWorkOfOthers) {
+  const ProgramHome home;
+  const std::string file = home.folder.path + "/shared.LYRPart";
+  User user(home);
+  user.Click("New...");
+  user.Click("File", "Save");
+  user.Type(file);
+  user.Key("Return");
+  user.Click("Boxes", "Box");
+  const std::string others = "{\"root\": {}}";
+  home.folder.Write("shared.LYRPart", others);
+  constexpr int kWriteOver = 1, kCancel = 3;
+  user.Answer(kCancel);
+  user.Click("File", "Save");
+  EXPECT_EQ(user.Titles(), "shared - Dravo");
+  EXPECT_EQ(home.folder.Read("shared.LYRPart"), others);
+  user.Answer(kWriteOver);
+  user.Click("File", "Save");
+  user.Click("File", "Close");
+  EXPECT_EQ(user.Titles(), "Dravo");
+  EXPECT_THAT(home.folder.Read("shared.LYRPart"), HasSubstr("\"boxes\""));
+}
+
 TEST(Documents, TheExitAsksForEachThatHasChanges) {
   const ProgramHome home;
   User user(home);

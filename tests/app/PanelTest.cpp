@@ -24,13 +24,13 @@ TEST(Panels, ChangeTheObjectsOfTheDocumentInFront) {
   user.Click("Box Design");
   EXPECT_THAT(user.Titles(), HasSubstr("Object Properties"));
   user.Click("Boxes", "Box");
-  user.Click("Fit All In");  // the bars came after the view
+  user.Click("View", "Fit All In");  // the bars came after the view
   const std::string red = paint("Red"), green = paint("Green");
   EXPECT_NE(red, green);
 
   user.Key("Ctrl+N");
   user.Click("Boxes", "Box");
-  user.Click("Fit All In");
+  user.Click("View", "Fit All In");
   EXPECT_EQ(paint("Red"), red);
   user.Click("Window", "1 Part1");
   EXPECT_EQ(user.View(), green);

@@ -86,7 +86,7 @@ TEST(Session, EndsInOrderByEachDoor) {
     const size_t first = result.err.find(saved);
     EXPECT_NE(first, std::string::npos) << door << result.err;
     EXPECT_EQ(result.err.find(saved, first + 1), std::string::npos) << door;
-    EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("\"FrameWidth\": 900")) << door;
+    EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("\"FrameWidth\": 800")) << door;
   }
 }
 
@@ -186,10 +186,30 @@ TEST(Session, FirstStartAndThoseAfterIt) {
       "power input shown\n"
       "status shown Welcome to Dravo\n"
       "sleeps\n";
-  EXPECT_THAT(start({"-e", "Place", "40,50,700,500"}), testing::MatchesRegex(std::string("window 0,0 900x700 shown\n") + others));
+  EXPECT_THAT(start({"-e", "Place", "40,50,700,500"}), testing::MatchesRegex(std::string("window 0,0 800x700 shown\n") + others));
   EXPECT_THAT(start({"-e", "Maximize"}), testing::MatchesRegex(std::string("window 40,50 700x500 shown\n") + others));
   EXPECT_THAT(start({}), testing::MatchesRegex(std::string("window 0,0 796x796 shown\n") + others));
   EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("\"FrameWidth\": 700"));
+}
+
+// Saved on a larger screen, or damaged.
+TEST(Session, TheWindowIsNeverLargerThanTheScreen) {
+  const ProgramHome home;
+  home.folder.Write(".config/Dravo/FrameGeneral.json",
+                    R"({"FrameWidth": 100000, "FrameHeight": 2160, "FrameWidthPosition": 300, "FrameHeightPosition": 300})");
+  EXPECT_THAT(home.Run({"-ZazEdods", "-e", "Report", "-e", "Stop"}).out, HasSubstr("window 0,0 800x760 shown"));
+}
+
+// The documents would be lost with it.
+TEST(Session, OutlivesTheReaderOfItsOutput) {
+  const ProgramHome home;
+  const pid_t program = home.Start({"-ZazEdods", "-e", "Say", "x"});
+  while (home.folder.Read("out").empty() && waitpid(program, nullptr, WNOHANG) == 0) usleep(20000);
+  kill(program, SIGPIPE);
+  usleep(100000);
+  EXPECT_EQ(waitpid(program, nullptr, WNOHANG), 0);
+  kill(program, SIGKILL);
+  waitpid(program, nullptr, 0);
 }
 
 TEST(Session, TellsDevelopersWhatItUses) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 #include <sys/stat.h>
+#include <unistd.h>
 
 #include "FullDisk.h"
 #include "LYREnvironment.h"
@@ -22,6 +23,40 @@ TEST(Files, AreWrittenWholeOrNotAtAll) {
   EXPECT_EQ(LYRWriteFile(path, Bytes("after")), S_OK);
   EXPECT_EQ(folder.Read("a.txt"), "after");
   EXPECT_LT(LYRWriteFile(folder / "missing/a.txt", Bytes("x")), 0);
+}
+
+TEST(Files, OnlyRegularOnesAreRead) {
+  TestFolder folder;
+  ASSERT_EQ(mkfifo((folder.path + "/pipe").c_str(), 0600), 0);
+  std::filesystem::create_symlink("/dev/zero", folder.path + "/endless");
+  LYRBinary content;
+  for (const char* name : {"pipe", "endless", ""}) EXPECT_LT(LYRReadFile(folder / name, content), 0) << name;
+}
+
+TEST(Files, WritingFollowsNoLinksOfOthersAndKeepsTheGroup) {
+  if (geteuid() != 0) GTEST_SKIP() << "only root can make files of others";
+  constexpr uid_t kSomebody = 1234;
+  TestFolder folder;
+  const LYRUnicodeString precious = folder.Write("precious", "mine");
+  std::filesystem::create_symlink("precious", folder.path + "/own");
+  std::filesystem::create_symlink("precious", folder.path + "/foreign");
+  std::filesystem::create_symlink("foreign", folder.path + "/chain");
+  ASSERT_EQ(lchown((folder.path + "/foreign").c_str(), kSomebody, kSomebody), 0);
+  unsigned file = 0;
+  for (const char* name : {"foreign", "chain"}) {
+    EXPECT_LT(LYRWriteFile(folder / name, Bytes("gone")), 0);
+    EXPECT_LT(LYRFOpen(folder / name, "a", file), 0);
+  }
+  EXPECT_EQ(folder.Read("precious"), "mine");
+
+  ASSERT_EQ(chown(precious.ConvertToChar(), 0, kSomebody), 0);
+  ASSERT_EQ(chmod(precious.ConvertToChar(), 0664), 0);
+  EXPECT_EQ(LYRWriteFile(folder / "own", Bytes("new")), S_OK);
+  EXPECT_EQ(folder.Read("precious"), "new");
+  struct stat found;
+  ASSERT_EQ(stat(precious.ConvertToChar(), &found), 0);
+  EXPECT_EQ(found.st_gid, kSomebody);
+  EXPECT_EQ(found.st_mode & 0777, 0664u);
 }
 
 TEST(Files, StreamsAppearAtTheirEndOrAtOnce) {

@@ -234,6 +234,22 @@ TEST_F(Settings, AKillWhileSavingLeavesTheOldFileOrTheNewOne) {
   }
 }
 
+TEST_F(Settings, TwoProgramsThatSaveAtTheSameMomentLoseNothing) {
+  constexpr int kValues = 100;
+  pid_t programs[2];
+  for (const char key : {'a', 'b'}) {
+    programs[key - 'a'] = fork();
+    if (programs[key - 'a']) continue;
+    for (int i = 0; i < kValues; ++i) {
+      Get("Frame").Set(LYRString(std::string(1, key).c_str()) + LYRString::BuildFromNum(i), i);
+      Get("Frame").SaveRepository();
+    }
+    _exit(0);
+  }
+  for (const pid_t program : programs) waitpid(program, nullptr, 0);
+  EXPECT_EQ(Get("Frame").GetAttributeNames().Size(), 2 * kValues);
+}
+
 TEST_F(Settings, NamesLeadNowhereElse) {
   const auto before = std::filesystem::current_path();
   const std::string application = LYRGetEnv("LYRInstallPath");

@@ -3,6 +3,7 @@
 #include "AccessTree.h"
 #include "LYRAfrFlags.h"
 #include "LYRCmdWorkbench.h"
+#include "LYRMarshalling.h"
 
 namespace {
 
@@ -37,6 +38,28 @@ TEST(AccessExtraction, AGhostLeavesItsStarterBehind) {
   auto* starter = static_cast<LYRCmdStarter*>(toolbars->GetChild()->GetChild()->GetNext()->GetChild()->GetNext());
   EXPECT_EQ(starter->GetCommand(), "CutHdr");
   EXPECT_EQ(starter->IsLocal(LYRCmdAccess::Workshop), 1);
+}
+
+TEST(AccessExtraction, StoredTreesKeepMnemonicsAndWhereGhostsBelong) {
+  const auto menu = AccessTree::Read("m{~a ~b}");
+  LYRCmdAccess* stored = menu->GetChild();
+  stored->SetMnemonic('X');
+  const auto ghosts = [](LYRCmdAccess* below) {
+    auto* first = static_cast<LYRCmdGhostStarter*>(below->GetChild());
+    return std::pair(first, static_cast<LYRCmdGhostStarter*>(first->GetNext()));
+  };
+  ghosts(stored).first->SetStarterLocalMode(LYRCmdAccess::Workshop);
+  ghosts(stored).second->SetStarterLocalMode(LYRCmdAccess::Config);
+  LYRArchive out;
+  ASSERT_TRUE(out.WriteReference(stored));
+  LYRArchive in(out.GetContent());
+  LYRBaseUnknown_var object;
+  ASSERT_EQ(in.ReadReference("LYRCmdAccess", object), S_OK);
+  auto* read = LYRSysDynamicCast<LYRCmdAccess>(object.Get());
+  ASSERT_TRUE(read);
+  EXPECT_EQ(read->GetMnemonic(), 'X');
+  EXPECT_TRUE(ghosts(read).first->IsStarterLocalToWorkshop());
+  EXPECT_TRUE(ghosts(read).second->IsStarterLocalToWorkbench());
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 // The bar of the new look: sections as tabs, and above them what the open one holds.
 #include <QAbstractButton>
 #include <QMainWindow>
+#include <QTest>
 #include <QToolBar>
 
 #include "BarTest.h"
@@ -8,6 +9,7 @@
 #include "LYRCmdContainerViewRep.h"
 #include "LYRDlgQt.h"
 #include "LYREAfrDynamicCreationContainer.h"
+#include "LYRICAfrComponent.h"
 
 namespace {
 
@@ -39,7 +41,7 @@ class ActionBarTest : public BarTest {
   }
   void Create() const {
     bar->GenericRepCreation(window);
-    LYRNotifier::Settle();
+    QTest::qWait(10);  // the main window lays its bars out
   }
   ~ActionBarTest() override { bar->GenericRepDeletion(); }
 
@@ -85,6 +87,10 @@ TEST_F(ActionBarTest, SectionsObeyTheirState) {
   Press("Shapes");
   EXPECT_TRUE(shapes->GetActive());
   EXPECT_FALSE(tools->GetActive());
+  Press("Shapes");
+  EXPECT_EQ(Shown(), "Shapes Tools");
+  EXPECT_FALSE(shapes->GetActive());
+  shapes->SetActive(1);
   shapes->SetActive(0);
   EXPECT_EQ(Shown(), "Shapes Tools");
   tools->SetActive(1);
@@ -98,7 +104,7 @@ TEST_F(ActionBarTest, APanelIsFilledWhenItOpens) {
   late->SetRepresentationType("AfrSubBalloonQ3");
   bar->AddChild(late);
   LYRNotifier::Settle();
-  EXPECT_EQ(Shown(), "[Shapes] Tools Line Arc Late");
+  EXPECT_EQ(Shown(), "[Shapes] Tools Late Line Arc");
   Press("Late");
   EXPECT_TRUE(late->GetChild("Made"));
   Press("Shapes");
@@ -125,16 +131,27 @@ TEST_F(ActionBarTest, SectionsAreShownAndHiddenByTheProgram) {
   EXPECT_EQ(Shown(), "Shapes Tools");
 }
 
+TEST_F(ActionBarTest, AClassicToolbarIsAComponentToo) {
+  const auto toolbar = MakeContainer("Classic", {"Line"});
+  toolbar->AddView(0, LYRCmdContainer::Top);
+  const LYRICAfrComponent_var component = toolbar.Get();
+  component->SetViewParent(window);
+  const LYRDialog* widget = toolbar->GetRep()->GetDialog();
+  EXPECT_TRUE(component->GetViewParent() == window);
+  component->SetVisibility(0);
+  EXPECT_EQ(widget->GetVisibility(), LYRDlgHidden);
+  component->SetVisibility(1);
+  EXPECT_EQ(widget->GetVisibility(), LYRDlgShown);
+}
+
 TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   Press("Tools");
   Press("More");
   Press("Line");
-  Press("More");
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
   bar->GenericRepDeletion();
   LYRNotifier::Settle();
   Create();
-  Press("Tools");
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
 }
 

@@ -5,6 +5,7 @@
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrRole.h"
+#include "LYRAfrRoleServices.h"
 #include "LYRApplication.h"
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponents.h"
@@ -69,7 +70,7 @@ TEST_F(AppsTest, AreReadWhenFirstAskedFor) {
               "<title>Planner</title><type>Web</type><quadrant>East</quadrant>"
               "<platforms><id>One</id><url>x</url><launchinfos>https://plan.example/</launchinfos></platforms>") +
           App("PLAN2", "<title>Planner</title><type>Web</type><quadrant>East</quadrant><section>LMA</section>") +
-          App("HIDDEN", "<title>Hidden</title><quadrant>None</quadrant>") +
+          App("HIDDEN", "<title>Hidden</title><quadrant>None</quadrant>" + App("INNER", "<quadrant>South</quadrant>")) +
           App("ODD", "<title>Odd</title><type>Wrong</type><shortcutlaunchinfos>-a -workbench Nowhere -b</shortcutlaunchinfos>"));
   Write("3-more.xml", App("FACES", "<title>Not this</title><quadrant>North</quadrant><workbench>BoxFaces</workbench>") +
                           App("LINES", "<title>Again</title><quadrant>North</quadrant>"));
@@ -99,6 +100,7 @@ TEST_F(AppsTest, AreReadWhenFirstAskedFor) {
   ASSERT_EQ(light.GetApps(LYRAfrAppEnum::North).size(), 3u);
   EXPECT_EQ(light.GetApps(LYRAfrAppEnum::North)[0]._workbench, "BoxLines");
   EXPECT_EQ(light.GetApps(LYRAfrAppEnum::None).size(), 0u);
+  EXPECT_EQ(light.GetApps(LYRAfrAppEnum::South).size(), 1u) << "it stands inside another one";
 }
 
 // What the program offers besides the compass: the favourite workbenches.
@@ -244,6 +246,82 @@ TEST_F(AppsTest, RolesAreCommands) {
     EXPECT_EQ(LYRAfrRole::GetGrantedRole("BUYER")->GetSelectedFlag(), chosen);
     EXPECT_TRUE(LYRAfrRole::GetGrantedRole("MAKER")->GetSelectedFlag());
   }
+  const LYRListValLYRAfrRoleStruct roles = LYRAfrRoleServices::GetAllGrantedRoles();
+  ASSERT_EQ(roles.Size(), 4);
+  EXPECT_EQ(roles[1].GetTitle(), "Maker");
+  EXPECT_EQ(roles[1].GetProcess(), "P1");
+  EXPECT_EQ(roles[1].GetListApps(), std::vector<LYRString>{"A"});
+}
+
+TEST_F(AppsTest, ServicesShowWithTheirApps) {
+  (new LYRCommandHeader("Scan", "RecordingCommand", "", 1))->SetAvailability(~0u, 1);
+  Write("0-platform.xml", "<eServices><data><opencommand>Scan</opencommand></data></eServices>");
+  LYRAfrListAppsController::LoadApps();
+  EXPECT_EQ(Names(GetAppsList("EServices")), "Scan");
+  for (LYRAfrModelBase* shown = GetAppsList("EServices"); shown->GetParentElement()->GetParentElement();
+       shown = shown->GetParentElement())
+    EXPECT_TRUE(shown->GetVisibility()) << shown->GetName().CastToCharPtr();
+}
+
+struct NewLook {
+  NewLook() { LYRAfrSetLevel("Look", 1); }
+  ~NewLook() { LYRAfrSetLevel("Look", 0); }
+};
+class AppsInTheNewLookTest : NewLook, public AppsTest {};
+
+// An add-on tells the top bar what is selected.
+TEST_F(AppsInTheNewLookTest, WebAppsOpenWithTheSelectedObject) {
+  Write("0-platform.xml",
+        App("PAGE", "<quadrant>East</quadrant><type>Web</type><launchinfos>https://a/b?c=1</launchinfos>") +
+            App("WIDGET", "<quadrant>East</quadrant><type>Widget</type><launchinfos>https://w</launchinfos>"));
+  LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar();
+  ASSERT_TRUE(bar);
+  LYRAfrZoVozeInfos selected;
+  selected.physicalId = "P 1&x=2";
+  selected.displayName = "12\" wheel";
+  bar->SetCurrentZoVozeInfos(selected);
+  setenv("LYRAfrNoTopicDisplay", "1", 1);
+  const auto open = [](const char* app) {
+    LYRApplication::RunEvent([app] { LYRAfrApp::GetApp(app)->GetLetter()->StartApps(); });
+    LYRNotifier::Settle();
+    return std::string(LYRCommandHeader::GetCurrentArgument().CastToCharPtr());
+  };
+  EXPECT_EQ(open("PAGE"), "https://a/b?c=1&objectId=P%201%26x%3D2");
+  const std::string widget = open("WIDGET");
+  EXPECT_EQ(widget.find("https://w/content:X3DContentId=%7B%22protocol%22"), 0u);
+  EXPECT_NE(widget.find("%22displayName%22%3A%2212%5Cu0022%20wheel%22%7D%5D%7D%7D"), std::string::npos) << widget;
+  unsetenv("LYRAfrNoTopicDisplay");
+}
+
+TEST_F(AppsTest, ARowIsStartedByAClickAndNotOnTheWay) {
+  Write("0-platform.xml", App("LINES", "<quadrant>North</quadrant><workbench>BoxLines</workbench>"));
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  frame()->GetCurrentWorkshop()->SetCurrentWorkbench("BoxFaces");
+  LYRAfrListAppsController::LoadApps();
+  const LYRHandle<l_LYRAfrApp> lines = GetAppsList("North")->GetAt(0);
+  for (const char* event : {"SelectionChanged", "Press"}) {
+    const auto argument = LYRNew<LYRCAfrComponentControllerArg>(event, GetAppsList("North"));
+    argument->SetItems({GetAppsList("North"), lines});
+    LYRApplication::RunEvent([&] { LYRNew<LYRAfrListAppsController>()->ComponentAction(argument.Get()); });
+    LYRNotifier::Settle();
+    EXPECT_EQ(frame()->GetCurrentWorkshop()->GetCurrentWorkbenchName() == "BoxLines", !strcmp(event, "Press")) << event;
+  }
+}
+
+TEST_F(AppsTest, ChosenRolesStayChosen) {
+  Write("0-platform.xml",
+        "<roles><role><id>MAKER</id><granted>true</granted><active>true</active><process>P1</process></role>"
+        "<role><id>BUYER</id><granted>true</granted><process>P2</process></role></roles>");
+  LYRAfrListAppsController::LoadApps();
+  for (const char* role : {"MAKERHdr", "BUYERHdr"}) {
+    LYRApplication::RunEvent([role] { LYRCommandHeader::StartCommand(role); });
+    LYRNotifier::Settle();
+  }
+  LYRAfrListAppsController::EndCompass();
+  LYRAfrListAppsController::LoadApps();
+  EXPECT_FALSE(LYRAfrRole::GetGrantedRole("MAKER")->GetSelectedFlag()) << "whatever the platform begins with";
+  EXPECT_TRUE(LYRAfrRole::GetGrantedRole("BUYER")->GetSelectedFlag());
+  LYRSettingRepository::GetRepository("LYRAfrPreferenceAppsSections")->DeleteAttr("ChosenRoles");
 }
 
 }  // namespace

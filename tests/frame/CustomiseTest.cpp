@@ -8,11 +8,13 @@
 #include "LYRByUser.h"
 #include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgDragQt.h"
 #include "LYRDlgQt.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
+#include "LYRMarshalling.h"
 #include "LYRPalette.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
@@ -200,6 +202,18 @@ TEST_F(CustomiseTest, CommandsOfTheUserLastUntilHeDeletesThem) {
     EXPECT_FALSE(LYRSettingRepository::GetRepository("AfrCommandsAccelerators")->IsPresent(id));
     End();
   }
+}
+
+// A damaged setting: the access that follows the workshop is the workshop itself.
+TEST(Customisation, ATreeThatHoldsItselfIsRefused) {
+  const QByteArray bytes =
+      QByteArray::fromBase64("cjIAAAB0DgAAAExZUkNtZFdvcmtzaG9wchoAAAB0DAAAAExZUkNtZEFjY2Vzc2EEAAAAAAAAAA==");
+  const auto workshop = LYRNew<LYRCmdWorkshop>("Preferences", LYRCmdAccess::Default);
+  LYRArchive archive(LYRBinary(bytes.constData(), size_t(bytes.size())));
+  LYRCheckReports reports;
+  LYRMarshallableCorba_var(workshop)->Unmarshal(archive, workshop.Get());
+  EXPECT_FALSE(archive.IsSound());
+  EXPECT_EQ(workshop->GetNext(), nullptr);
 }
 
 }  // namespace

@@ -5,6 +5,8 @@
 #include "LYRAfrDialogHeaders.h"
 #include "LYRAfrRAZBarStarterView.h"
 #include "LYRBoxedValue.h"
+#include "LYRCAfrComponentController.h"
+#include "LYRCAfrSearchSignatureControllerBase.h"
 #include "LYRCmdStarter.h"
 #include "LYRDlgCombo.h"
 #include "LYRFrmToolBar.h"
@@ -97,6 +99,18 @@ TEST_F(BarTest, AComboHandsItselfToTheCommandThatItStarts) {
   (*view->GetRAZBarCombo())->SetField("nut");
   EXPECT_EQ(After([&] { Click(static_cast<LYRDialog*>((*view->GetRAZBarButton())->GetWrappedButton())); }), "nut in catalogs");
   LYRCommandDeletion(view);
+}
+
+TEST_F(BarTest, ASearchFieldStartsTheSameCommand) {
+  MakeHeader("Search", "SearchCommand", "catalogs");
+  (new LYRAfrBottomToolbarHeader("SearchField"))->SetHeader("Search");
+  const auto field = LYRNew<LYRCAfrSearchSignatureControllerBase>("SearchField");
+  const auto typed = LYRNew<LYRCAfrComponentControllerArg>("EnterPressed");
+  for (const char* text : {"bolt", "nut"}) {
+    typed->SetValue(LYRBox(LYRUnicodeString(text)));
+    EXPECT_EQ(After([&] { field->ComponentAction(typed.Get()); }), std::string(text) + " in catalogs");
+  }
+  EXPECT_EQ(LYRNew<LYRCAfrSearchSignatureControllerBase>("Search")->OnEditorActivated("x"), E_FAIL) << "a header of another kind";
 }
 
 TEST_F(HeaderTest, DisplayHeadersTellTheirCommandWhatToShow) {

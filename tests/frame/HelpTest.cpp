@@ -9,6 +9,10 @@
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrHelpServices.h"
 #include "LYRBoxedValue.h"
+#include "LYRCommandHelp.h"
+#include "LYRDlgFile.h"
+#include "LYRDlgQt.h"
+#include "LYRDocViewQuery.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
 #include "LYRHelpAboutCommand.h"
@@ -252,6 +256,45 @@ TEST_F(HelpTest, AppsAndWorkbenchesHaveTheirSay) {
     EXPECT_EQ(found, opened) << app << " " << id.ConvertToChar();
   }
   unsetenv("LYRAfrNoTopicDisplay");
+}
+
+// The box stands on the main window: a document that closes does not take it along.
+TEST_F(HelpTest, AskingForTheFolderOutlivesItsBox) {
+  const LYRWeak<LYRDocViewQuery> first = LYRDocViewQuery::Ask();
+  EXPECT_EQ(LYRDocViewQuery::Ask(), first.Get());
+  LYRDialog* box = nullptr;
+  for (QWidget* shown : QApplication::topLevelWidgets())
+    if (auto* file = LYRSysDynamicCast<LYRDlgFile>(LYRDlgFromWidget(shown))) box = file;
+  ASSERT_TRUE(box);
+  box->RequestDelayedDestruction();
+  LYRNotifier::Settle();
+  EXPECT_FALSE(LYRDocViewQuery::GetOpen());
+  const LYRWeak<LYRDocViewQuery> second = LYRDocViewQuery::Ask();
+  EXPECT_TRUE(LYRDocViewQuery::GetOpen());
+  for (QWidget* shown : QApplication::topLevelWidgets())
+    if (auto* file = LYRSysDynamicCast<LYRDlgFile>(LYRDlgFromWidget(shown)))
+      file->SendNotification(file, LYRDlgFile::GetWindCloseNotification());
+  LYRNotifier::Settle();
+  EXPECT_FALSE(LYRDocViewQuery::GetOpen()) << "closed by its title bar";
+}
+
+TEST_F(HelpTest, ModulesBelongToPlainTopics) {
+  LYRCommandHeader* topics = MakeHeader("HelpTopics", "BackgroundRecordingCommand");
+  const struct {
+    const char *topic, *asked;
+  } cases[] = {{"Lamp", "Lamp:DOCM:Mod"}, {"%NONE%", "%NONE%"}, {":HelpRsc:Own:ID:X:WHURL:web.htm", ":HelpRsc:Own:ID:X:WHURL:web.htm"}};
+  for (const auto& [topic, asked] : cases) {
+    auto* command = new LYRCommand(nullptr, "Explained");
+    const LYRICCHelp_var help = command;
+    help->SetContextualHelp(topic);
+    help->SetContextualDocModule("Mod");
+    LYRCurrentCommandHelpNotification question;
+    LYRApplication::RunEvent([&] { command->SendNotification(command, &question); });
+    LYRNotifier::Settle();
+    EXPECT_EQ(LYRCommandHeader::GetCurrentArgument(), asked);
+    command->RequestDelayedDestruction();
+  }
+  EXPECT_TRUE(topics);
 }
 
 TEST_F(HelpTest, TheLatestHelpOfTheCurrentEditorCounts) {

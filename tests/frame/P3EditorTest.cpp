@@ -26,7 +26,8 @@ TEST_F(EditorTest, P3CommandsRunInASelectorOfTheirOwn) {
   EXPECT_EQ(*editor->GetDefaultCommand(), "Select");
 
   LYRCommand* other = nullptr;
-  EXPECT_EQ(After([&] { other = new LYRCommand(editor->GetCommandSelector(), "other", LYRCommandExclusive); }), "DisableP3Commands");
+  EXPECT_EQ(After([&] { other = new LYRCommand(editor->GetCommandSelector(), "other", LYRCommandExclusive); }),
+            "DisableP3Commands");
   EXPECT_EQ(*editor->GetDefaultCommand(), "LYRP3DefaultCmd");
   editor->SetDefaultCommand("Draw");  // by an object that the user has entered
   editor->Announce(LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED());

@@ -4,7 +4,9 @@
 #include "LYRAfrAccessFactory.h"
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrFrameServices.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrModelView.h"
 #include "LYRCAfrPlayer.h"
 #include "LYRCmdWorkbench.h"
 #include "LYREnvironment.h"
@@ -68,6 +70,38 @@ TEST_F(SectionTest, TheUsersChoiceComesBack) {
   EXPECT_EQ(Open(), "");
   LYRAfrAccessServices::ApplyStatePreferencesOnABSections("Global");
   EXPECT_EQ(Open(), "Measure ");
+}
+
+class ExpansionEar : public LYRBaseUnknown {
+ public:
+  void OnEvent(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ++heard; }
+  int heard = 0;
+};
+
+TEST_F(SectionTest, AddOnsHideAndFollowTheBar) {
+  LYRCmdContainer* root = LYRAfrAccessServices::GetActionBarRootContainer();
+  for (LYRCmdAccess* section = root->GetChild(); section; section = section->GetNext())
+    if (LYRCmdAccess* starter = section->GetChild()->GetChild()) static_cast<LYRCmdStarter*>(starter)->SetCommand("Undo");
+  root->SetRepresentationType("ProtoActionBarMain2");
+  root->GenericRepCreation(frame->GetApplicationDocument());
+  EXPECT_TRUE(LYRAfrIsActionBarExpanded());
+  ExpansionEar ear;
+  const LYRCallback id =
+      LYRAfrRegisterToActionBarExpandStateChanged(&ear, static_cast<LYRSubscriberMethod>(&ExpansionEar::OnEvent));
+  LYRAfrAccessFactory::LYRAfrSetActiveSection("Measure");
+  EXPECT_EQ(ear.heard, 0) << "another one is open now";
+  static_cast<LYRCmdContainer*>(root->GetChild("Measure"))->SetActive(0);
+  EXPECT_EQ(ear.heard, 1);
+  EXPECT_FALSE(LYRAfrIsActionBarExpanded());
+  LYRAfrUnregisterToActionBarExpandStateChanged(&ear, id);
+  LYRAfrAccessFactory::LYRAfrSetActiveSection("Draw");
+  EXPECT_EQ(ear.heard, 1);
+
+  EXPECT_TRUE(LYRAfrIsActionBarDisplayed());
+  LYRAfrShowActionBar(false);
+  EXPECT_FALSE(LYRAfrIsActionBarDisplayed());
+  EXPECT_EQ(root->GetModelView()->GetWidget()->GetVisibility(), LYRDlgHidden);
+  root->GenericRepDeletion();
 }
 
 // What the catalogs of workbench and workshop hide, and what is left.

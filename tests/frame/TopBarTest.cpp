@@ -3,6 +3,7 @@
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrWorkshopInterfaces.h"
+#include "LYRCAfrSearchSignatureControllerBase.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYRReset.h"
@@ -48,6 +49,15 @@ TEST_F(TopBarTest, EntriesOfAnAddinComeAndGoWithItsWorkshop) {
   workshop->ExtractMenus(bar);
   EXPECT_FALSE(help->GetChild("Tour"));
   EXPECT_TRUE(bar->GetChild("LYRAfrTopBarHelpMenu"));
+}
+
+TEST_F(TopBarTest, ItsSearchFieldShowsWithWhoSearches) {
+  const LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar();
+  LYRCmdAccess* field = bar->GetChild("LYRAfrSearchFieldMenu");
+  ASSERT_TRUE(field);
+  EXPECT_FALSE(field->GetVisibility());
+  EXPECT_EQ(LYRNew<LYRCAfrSearchSignatureControllerBase>("Nothing")->InitEditor(), S_OK);
+  EXPECT_TRUE(field->GetVisibility());
 }
 
 }  // namespace

@@ -1,4 +1,6 @@
 // The undo history of open documents, used through its headers.
+#include <random>
+
 #include "EditorTest.h"
 #include "LYRActiveObject.h"
 #include "LYRAfrUIUndoRedoManager.h"
@@ -42,10 +44,10 @@ class UndoDocumentTest : public EditorTest {
       return path;
     }
   };
-  std::unique_ptr<Open> OpenDocument() {
+  std::unique_ptr<Open> OpenDocument(char root = 'b') {
     TestDocument* document = MakeDocument();
     auto open = std::make_unique<Open>(Open{document, new LYRFrmObjectEditor(document)});
-    document->opensWith = *open->Path({Object('b')}).Get();
+    document->opensWith = *open->Path({Object(root)}).Get();
     LYRApplication::RunEvent([&] { layout->SetCurrentWindow(new LYRFrmWindow("w", open->editor)); });
     LYRNotifier::Settle();
     document->opensWith.Empty();  // it holds the document
@@ -114,7 +116,8 @@ TEST_F(UndoDocumentTest, StepsGoFromDocumentToDocument) {
     std::string text;
     for (const std::unique_ptr<Open>& open : documents) {
       const bool current = open->editor == LYRFrmEditor::GetCurrentEditor();
-      text += (current ? "[" : " ") + NamesIn(open->editor->GetActivePath()) + std::to_string(open->value) + (current ? "]" : " ");
+      text +=
+          (current ? "[" : " ") + NamesIn(open->editor->GetActivePath()) + std::to_string(open->value) + (current ? "]" : " ");
     }
     return text;
   };
@@ -157,6 +160,66 @@ TEST_F(UndoDocumentTest, StepsGoFromDocumentToDocument) {
   EXPECT_EQ(state(), "[b3] b2 ");
 }
 
+// Whatever was done in which order: each undo brings back what was there before the step, each redo what came of it, both in the
+// window of the step.
+TEST_F(UndoDocumentTest, HoldsInAnyOrderOfDeedsAndWindows) {
+  struct Step {
+    size_t document;
+    std::string before, after;
+  };
+  History::SetCmdUndoMax(100, 0);
+  for (unsigned seed = 1; seed <= 25; ++seed) {
+    const std::unique_ptr<Open> documents[] = {OpenDocument('a'), OpenDocument('b')};
+    const char inner[] = {'u', 'v'};
+    std::vector<Step> undo, redo;
+    const auto content = [&] {
+      std::string text;
+      for (const auto& open : documents) text += NamesIn(open->editor->GetActivePath()) + std::to_string(open->value) + " ";
+      return text;
+    };
+    for (const auto& open : documents) {
+      open->editor->ActivateByWindow();
+      open->editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
+    }
+    std::mt19937 random(seed);
+    std::string deeds;
+    for (int i = 0; i < 30; ++i) {
+      const size_t current = LYRFrmEditor::GetCurrentEditor() == documents[1]->editor;
+      const Open& open = *documents[current];
+      const std::string before = content();
+      const char deed = "+++|wwuuuurr"[random() % 12];
+      deeds += deed;
+      if (deed == 'w') {
+        LYRApplication::RunEvent([&] { documents[!current]->editor->ActivateByWindow(); });
+        LYRNotifier::Settle();
+      } else if (deed == '+') {
+        documents[current]->Add(1);
+        MakeStep("Box");
+      } else if (deed == '|') {  // into the object, or out of it
+        LYRBaseUnknown* root = Object(current ? 'b' : 'a');
+        const bool isInside = open.editor->GetActivePath().GetLeaf() != root;
+        const auto path = isInside ? open.Path({root}) : open.Path({root, Object(inner[current])});
+        new LYRSetActiveObjectCmd(open.editor, *path.Get());
+        LYRNotifier::Settle();
+      } else {
+        std::vector<Step>&from = deed == 'u' ? undo : redo, &to = deed == 'u' ? redo : undo;
+        Start(deed == 'u' ? "Undo" : "Redo");
+        if (from.empty()) continue;
+        const Step step = from.back();
+        from.pop_back();
+        to.push_back(step);
+        ASSERT_EQ(content(), deed == 'u' ? step.before : step.after) << seed << " " << deeds;
+        ASSERT_EQ(LYRFrmEditor::GetCurrentEditor(), documents[step.document]->editor) << seed << " " << deeds;
+        continue;
+      }
+      if (deed == 'w') continue;
+      undo.push_back({current, before, content()});
+      redo.clear();
+    }
+    for (const auto& open : documents) Close(open->editor);
+  }
+}
+
 // Each editor with a stacked object hides the steps made before, and shows no others when it is left.
 TEST_F(UndoDocumentTest, StackedObjectsHideTheStepsOfTheirOwnEditor) {
   const std::unique_ptr<Open> documents[] = {OpenDocument(), OpenDocument()};
@@ -164,8 +227,8 @@ TEST_F(UndoDocumentTest, StackedObjectsHideTheStepsOfTheirOwnEditor) {
   const auto stack = [&](int number) {
     LYRFrmEditor* editor = documents[number]->editor;
     editor->ActivateByWindow();
-    const bool done = editor->InternalGetActiveObject()->StackObject(documents[number]->Path({Object('b'), Object('a')}).Get(),
-                                                                     nullptr, "");
+    const bool done =
+        editor->InternalGetActiveObject()->StackObject(documents[number]->Path({Object('b'), Object('a')}).Get(), nullptr, "");
     editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
     return done;
   };

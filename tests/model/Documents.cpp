@@ -102,6 +102,24 @@ TEST_F(DocumentTest, SavingFailsWhole) {
   EXPECT_EQ(folder.Read("old.Counter"), "6");
 }
 
+TEST_F(DocumentTest, KnowsWhenAnotherProgramHasWrittenItsFile) {
+  Counter* counter = NewCounter();
+  EXPECT_FALSE(counter->IsFileChanged());
+  ASSERT_EQ(LYRDocumentServices::SaveAs(counter, folder / "a.Counter", "", false), S_OK);
+  EXPECT_FALSE(counter->IsFileChanged());
+  folder.Write("a.Counter", "12");
+  EXPECT_TRUE(counter->IsFileChanged());
+  EXPECT_EQ(counter->Save(), S_OK);
+  EXPECT_FALSE(counter->IsFileChanged());
+
+  LYRDocumentServices::Remove(counter);
+  LYRDocument* document = nullptr;
+  ASSERT_EQ(LYRDocumentServices::Open(folder / "a.Counter", document), S_OK);
+  EXPECT_FALSE(document->IsFileChanged());
+  std::filesystem::remove(folder.path + "/a.Counter");
+  EXPECT_FALSE(document->IsFileChanged()) << "nobody's work is lost";
+}
+
 TEST_F(DocumentTest, ContainerStorage) {
   MemoryStorage storage;
   const LYRUnicodeString name = LYRStorageName(&storage, "Counter");
@@ -214,6 +232,7 @@ TEST_F(DocumentTest, PartFile) {
   } files[] = {{"{}", S_OK},
                {R"({"root": {"workshop": "", "new": 1, "boxes": [{}]}})", S_OK},
                {R"({"root": {"command": "FileCloseNoSave"}})", S_OK},
+               {R"({"root": {"workshop": "../../tmp/x"}})", E_FAIL},
                {R"({"format": 2})", E_FAIL},
                {R"({"root": []})", E_FAIL},
                {R"({"root": {"boxes": [1]}})", E_FAIL},

@@ -164,7 +164,7 @@ inline constexpr HeaderRow kFiles[] = {
     {"FileMRU", RecentFiles, "OpenBox", kFileMenu, Hidden, {}, "", OldInterface},
     {"FileOpen", File, "OpenBox", kFileMenu, None, {}, "", OldInterface},
     {"FileSave", ForSave, "SaveBox", kFileMenu, None, {}, "", OldInterface},
-    {"FileSaveAs", ForSave, "SavAsBox", kFileMenu, None, {}, "", OldInterface},
+    {"FileSaveAs", ForSave, "SavAsBox", kFileMenu, Always},
     {"FileSaveAll", ForSave, "LYRSaveAllCmd", kFileMenu, None, {}, "", OldInterface},
     {"FileSaveAllAs", ForSave, "LYRSaveAllAsCmd", kFileMenu, None, {}, "", OldInterface},
     {"FileNew", File, "NewBox", kFileMenu, None, {}, "", OldInterface},

@@ -15,6 +15,7 @@
 #include "LYRDlgToolBar.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
+#include "LYRIAfrWindowManager.h"
 #include "LYRPalette.h"
 #include "LYRSettingRepository.h"
 #include "LYRSYPMembers.h"
@@ -159,7 +160,11 @@ LYR_CREATOR(LYRAfrTouchAwareCmd)
 
 // The current document
 
-LYR3DViewer* LYRAfrBottomToolbar::GetTopBarViewer() { return LYRAfrRAZBarData::_pRAZBarViewer; }
+LYR3DViewer* LYRAfrBottomToolbar::GetTopBarViewer() {
+  LYRIAfrWindowManager* manager = LYRAfrImmersiveFrame_IsActive() ? LYRIAfrWindowManager::GetInstance() : nullptr;
+  auto* viewer = manager ? LYRSysDynamicCast<LYR3DViewer>(manager->GetMainViewer()) : nullptr;
+  return viewer ? viewer : LYRAfrRAZBarData::_pRAZBarViewer;
+}
 
 LYRBaseUnknown* LYRAfrBottomToolbar::GetCurrentWindow() const {
   const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();

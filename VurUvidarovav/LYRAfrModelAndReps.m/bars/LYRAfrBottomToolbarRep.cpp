@@ -79,7 +79,7 @@ void LYRAfrBottomToolbarRep::SelectCB(LYRCommand*, LYRNotification*, void*) {
 void LYRAfrBottomToolbarRep::CommitCB(LYRCommand*, LYRNotification*, void*) {
   if (!_header) return;
   _header.Get()->SetUniqueRep(this);
-  _header.Get()->StartTarget();
+  _header.Get()->StartTarget(GetCombo());
 }
 
 // The header asks for it in toolbars; it has no entry in menus.

@@ -7,8 +7,8 @@
 #include "LYRAfrPanel.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrToolbarsBoxManager.h"
+#include "LYRAfrToolbars.h"
 #include "LYRCatalogs.h"
-#include "LYRCmdTlbRep.h"
 #include "LYRDlgToolBar.h"
 #include "LYREnvironment.h"
 
@@ -50,7 +50,7 @@ void LYRAfrDialogDisplayManager::Refresh() {
 void LYRAfrDialogDisplayManager::Rebuild() {
   if (FrameDestroyingFlag) return;
   const LYRListValLYRString former = RemoveToolbars();
-  for (LYRCmdContainer* toolbar : LYRCmdTlbRep::ApplyWorkbench()) AddToolbar(*toolbar);
+  for (LYRCmdContainer* toolbar : LYRAfrToolbars::ApplyWorkbench()) AddToolbar(*toolbar);
   for (const LYRString& entry : former) {
     LYRCommandHeader* header = _toolbars.Locate(entry) ? nullptr : LYRCommandHeader::GetHeaderFromList(HeaderOf(entry), 0);
     if (header) header->Release();  // the table's reference

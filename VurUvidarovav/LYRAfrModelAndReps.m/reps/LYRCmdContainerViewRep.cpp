@@ -5,6 +5,7 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrBarInterfaces.h"
+#include "LYRAfrLevels.h"
 #include "LYRAfrMenuPopup.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrViewFactories.h"
@@ -14,6 +15,8 @@
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYREAfrCommandHeaderResources.h"
+#include "LYRFrmLayout.h"
+#include "LYRIAfrWindowManager.h"
 #include "LYRSettingRepository.h"
 #include "LYRSYP.h"
 
@@ -66,6 +69,14 @@ LYRUnicodeString GetShortHelp(LYRCmdContainer& container) {
   return container.GetTooltip();
 }
 
+// In the immersive frame the action bar stands where the window manager wants it.
+void PlaceActionBar(const LYRCmdContainer& container, const LYRAfrContainerView& view) {
+  LYRIAfrWindowManager* manager = LYRAfrImmersiveFrame_IsActive() ? LYRIAfrWindowManager::GetInstance() : nullptr;
+  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  if (!manager || !layout || container.GetName() != "AfrActionBarCtn") return;
+  if (const LYRBaseUnknown_var child = view.GetChild()) manager->PlaceContainerView(layout->GetCurrentWindow(), child);
+}
+
 }  // namespace
 
 LYRCmdContainer* LYRCmdContainerViewRep::GetContainer() const { return static_cast<LYRCmdContainer*>(GetAccess()); }
@@ -92,6 +103,7 @@ LYRCommand* LYRCmdContainerViewRep::CreateContainerView(LYRCommand* parent) {
                                    : LYRString();
   view->SetFinalizeViewFlag(0);
   LYRCommand* widget = view->InitWidget(parent, container->GetName());
+  PlaceActionBar(*container, *view);
   if (view->IsAKindOf("LYRAfrSYPContainerView")) {
     for (const char* property : {"ValidCommandHeaderFlag", "Weight", "Title"})
       LYRSYP::Connect(container, property, view, property, 1);
@@ -169,8 +181,8 @@ void LYRCmdContainerViewRep::ShowIfUseful() {
   LYRCmdContainer* container = GetContainer();
   if (!view || !container) return;
   auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container);
-  const bool useful = HoldsSomething(*container) || GetMaker(*container) ||
-                      (menu && !menu->GetFirstChildElement() && menu->GetUsefulFlag());
+  const bool useful =
+      HoldsSomething(*container) || GetMaker(*container) || (menu && !menu->GetFirstChildElement() && menu->GetUsefulFlag());
   view->ShowWidget(useful && container->GetVisibility());
   if (!menu) return;
   LYRSYP::Modified(menu, "HasChildsFlag");
@@ -200,7 +212,8 @@ void LYRCmdContainerViewRep::Open(LYRCommand* parentOrNull) {
 // From a file, or else from code. The child is a copy; a component made for it ends with the representation.
 void LYRCmdContainerViewRep::MakeChild() {
   const LYRHandle<LYRCmdContainer> container = GetContainer();
-  const LYRIAfrDynamicCreationContainer_var maker = container ? GetMaker(*container.Get()) : LYRIAfrDynamicCreationContainer_var();
+  const LYRIAfrDynamicCreationContainer_var maker =
+      container ? GetMaker(*container.Get()) : LYRIAfrDynamicCreationContainer_var();
   if (!maker) return;
   LYRString name;
   LYRUnicodeString templateName, file;
@@ -244,6 +257,13 @@ void LYRCmdContainerViewRep::CloseBeside(const LYRCmdAccess& opened) {
     int always = 0;
     LYRSYP::Get(view, "AlwaysVisibleFlag", always);
     if (view && !always && view->GetWidgetsPanelVisibility()) rep->HidePanel(0);
+  }
+}
+
+void LYRCmdContainerViewRep::CloseFlyoutsAround(const LYRCmdAccess& chosen) {
+  for (LYRCmdAccess* above = chosen.GetParent(); Types::KindOf(above) == Types::FlyOut; above = above->GetParent()) {
+    auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(above->GetRep());
+    if (rep && rep->GetContainerViewVisibilityStatus()) rep->HideContainerView(0);
   }
 }
 
@@ -351,11 +371,11 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
   } else if (n->IsAKindOf("LYRAfrDeleteSubContainerViewNotification")) {
     LYRCAfrComponentServices::SendAction(container.Get(), "ContainerHidden");
     container->OnClose();
+    Close();
     if (IsSection()) LYRAfrAccessServices::SaveSectionStates();
   } else if (n->IsAKindOf("LYRAfrDynamicCreationNotification")) {
     MakeChild();
     OpenAlone(nullptr);
-    Close();
   } else if (n->IsAKindOf("LYRAfrStartCommandNotification")) {
     Start(container->GetHeader());
   } else {

@@ -16,6 +16,7 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   void DeleteContainerView();
   void ShowContainerView();
   void HideContainerView(int now);                      // with all that is open below it
+  static void CloseFlyoutsAround(const LYRCmdAccess& chosen);
   static void CloseBeside(const LYRCmdAccess& opened);  // panels of its siblings, unless they always show
   int GetContainerViewVisibilityStatus() const;
   LYRAfrContainerView* GetContainerView() const;

@@ -121,11 +121,11 @@ void LYRCmdStarterRep::SetDialog(LYRDialog* widgetOrNull) {
 void LYRCmdStarterRep::Dress(LYRDialog* widget) {
   LYRCommandHeader* header = GetHeader();
   if (!header) return;
+  ShowIcon(widget);  // first: a button with an icon needs no room for its title
   ShowTexts(widget);
-  ShowIcon(widget);
   widget->SetAcceleratorString(header->GetAccelerator());
   if (!header->GetDialogLongHelp().IsEmpty()) widget->SetLongHelp(header->GetDialogLongHelp());
-  if (IsInBar()) widget->SetLongHelpId(header->GetContextualHelp());
+  widget->SetLongHelpId(header->GetContextualHelp());
   if (const LYRUnicodeChar mnemonic = GetAccess() ? GetAccess()->GetMnemonic() : 0) widget->SetMnemonic(mnemonic);
   const bool usable = LYRFrmCustomizeMode || header->IsAvailable();
   widget->SetSensitivity(usable ? LYRDlgSensitive : LYRDlgInsensitive);

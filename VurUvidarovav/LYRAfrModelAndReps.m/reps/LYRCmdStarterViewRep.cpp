@@ -143,6 +143,7 @@ void LYRCmdStarterViewRep::BeforeStart() {
   if (LYRBaseUnknown* argument = view->GetArgument())
     GetHeader()->GetArgs()->Set("XAfrArgument", LYRBaseUnknown_var(argument), LYRAfrCommandHeaderArg::Out);
   LYRCmdContainerViewRep::CloseBeside(*starter.Get());
+  LYRCmdContainerViewRep::CloseFlyoutsAround(*starter.Get());
   LYRChooseElement(starter.Get());
 }
 

@@ -8,6 +8,7 @@
 #include "LYRAfrFlags.h"
 #include "LYRAfrPanel.h"
 #include "LYRAfrSwitches.h"
+#include "LYRAfrToolbars.h"
 #include "LYRAfrToolbarsBoxManager.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRApplicationDocument.h"
@@ -17,7 +18,6 @@
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmLayout.h"
-#include "LYRPalette.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 #include "LYRToolbarsHeader.h"
@@ -26,88 +26,7 @@ LYRCallbackEvent LYRCmdTlbRep::Statusbar_Visibility_Change_Event() {
   return LYRAfrDialogDisplayCheckHeader::Statusbar_Visibility_Change_Event();
 }
 
-// What the current workbench does to the toolbars
-
-namespace {
-
-l_LYRApplicationFrame* Frame() { return l_LYRApplicationFrame::GetFrame(); }
-
-LYRList<LYRCmdWorkbench*> GetOwners() {  // of toolbars: the frame, the current workshop, its current workbench
-  LYRList<LYRCmdWorkbench*> owners;
-  if (!Frame()) return owners;
-  owners.Append(Frame());
-  LYRCmdWorkshop* workshop = LYRAfrIsToolLineOn() ? nullptr : Frame()->GetCurrentWorkshop();  // else they are the frame's
-  if (workshop) owners.Append(workshop);
-  if (workshop && workshop->GetCurrentWorkbench()) owners.Append(workshop->GetCurrentWorkbench());
-  return owners;
-}
-
-class WorkbenchRules {
- public:
-  WorkbenchRules() {
-    const LYRCmdWorkshop* workshop = Frame() ? Frame()->GetCurrentWorkshop() : nullptr;
-    const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
-    if (workshop) _exclusivity = (workbench ? workbench : workshop)->GetToolbarsExclusivity();
-    if (!workbench) return;
-    _hidden = workbench->GetHiddenToolbars();
-    _removed = workbench->GetRemovedToolbars();
-  }
-
-  // Answers whether the user may choose it.
-  bool Apply(LYRCmdContainer& toolbar, bool ofFrame, bool ofWorkbench) const {
-    if (_removed.Locate(toolbar.GetName()) || (_exclusivity && !ofWorkbench)) {
-      if (_exclusivity != 2 || ofFrame || _removed.Locate(toolbar.GetName())) Hide(toolbar);
-      return false;
-    }
-    const int displayed = toolbar.IsDisplayed();
-    if (_hidden.Locate(toolbar.GetName())) {
-      Hide(toolbar);
-    } else if (displayed == LYRPalette::HiddenByWorkbench ||
-               (displayed == LYRPalette::HiddenBySystem && toolbar.IsPrevDisplayed() == LYRPalette::Shown)) {
-      toolbar.Show(Frame()->GetApplicationDocument());
-    }
-    return true;
-  }
-
- private:
-  static void Hide(LYRCmdContainer& toolbar) {  // one that the user has closed stays his affair
-    if (toolbar.IsDisplayed()) toolbar.Hide(LYRPalette::HiddenByWorkbench);
-  }
-
-  int _exclusivity = 0;
-  LYRListValLYRString _hidden, _removed;
-};
-
-bool IsToolbar(LYRCmdContainer& container) {
-  if (LYRAfrIsToolbarsBoxOn() && (!container.GetPalette() || container.GetRepresentationType() == "AfrActionBarSection"))
-    return false;
-  return (container.GetPalette() || container.GetRep()) && !container.IsAKindOf("LYRContextOptionPalette") &&
-         !container.IsAKindOf("LYRAfrBottomToolbar") && container.GetName() != "AfrContainerUnstackTlb";
-}
-
-}  // namespace
-
-LYRList<LYRCmdContainer*> LYRCmdTlbRep::ApplyWorkbench() {
-  LYRList<LYRCmdContainer*> offered;
-  const WorkbenchRules rules;
-  const LYRList<LYRCmdWorkbench*> owners = GetOwners();
-  for (LYRCmdWorkbench* owner : owners) {
-    const bool ofFrame = owner == Frame(), ofWorkbench = !ofFrame && !owner->IsAKindOf("LYRCmdWorkshop");
-    for (LYRCmdAccess* child = owner->GetChild(); child; child = child->GetNextVisible()) {
-      auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(child);
-      if (!toolbar) continue;
-      if (ofFrame && toolbar->IsNoCusto() && !toolbar->GetChild()) {
-        toolbar->Hide(LYRPalette::HiddenBySystem);  // until somebody puts something in
-      } else if (IsToolbar(*toolbar) && rules.Apply(*toolbar, ofFrame, ofWorkbench)) {
-        offered.Append(toolbar);
-      }
-    }
-  }
-  offered.QuickSort([](LYRCmdContainer* a, LYRCmdContainer* b) {
-    return a->GetTitle() < b->GetTitle() ? -1 : int(b->GetTitle() < a->GetTitle());
-  });
-  return offered;
-}
+static l_LYRApplicationFrame* Frame() { return l_LYRApplicationFrame::GetFrame(); }
 
 // The items
 
@@ -123,7 +42,7 @@ void LYRCmdTlbRep::CreateItems() {
   if (!Frame() || !GetParent()) return;
   if (!LYRGetEnv("LYRAfrStatusBarVisible")) AddStatusBar();
   if (LYRAfrIsToolbarsBoxOn()) AddPanels();
-  const LYRList<LYRCmdContainer*> toolbars = ApplyWorkbench();
+  const LYRList<LYRCmdContainer*> toolbars = LYRAfrToolbars::ApplyWorkbench();
   for (LYRCmdContainer* toolbar : toolbars) {
     const LYRUnicodeString& title = toolbar->GetTitle();
     AddLine(toolbar, toolbar->GetCustomerName(), title)->SetHelp(LYRToolbarsHeader::BuildMessage(title));
@@ -175,7 +94,7 @@ void LYRCmdTlbRep::Clicked(LYRDialog* item) {
 void LYRCmdTlbRep::FollowToolbars() {
   for (const auto& followed : _followed) RemoveSubscriberCallbacks(this, followed.Get());
   _followed.clear();
-  for (LYRCmdWorkbench* owner : GetOwners()) {
+  for (LYRCmdWorkbench* owner : LYRAfrToolbars::GetOwners()) {
     AddCallback(this, owner, LYRCmdContainer::SetChildEvent(), &LYRCmdTlbRep::ToolbarCB);
     _followed.emplace_back(owner);
     for (LYRCmdAccess* child = owner->GetChild(); child; child = child->GetNext()) {

@@ -12,9 +12,6 @@ class LYRCmdTlbRep : public LYRCmdListRep {
   LYRCmdTlbRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header);
   static LYRCallbackEvent Statusbar_Visibility_Change_Event();  // that of LYRAfrDialogDisplayCheckHeader
 
-  // Shows and hides the toolbars as the current workbench wants them. Answers those that the user may choose, by title.
-  static LYRList<LYRCmdContainer*> ApplyWorkbench();
-
  protected:
   void CreateItems() override;
   void Clicked(LYRDialog* item) override;

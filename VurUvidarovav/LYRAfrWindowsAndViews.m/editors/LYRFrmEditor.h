@@ -103,7 +103,7 @@ class LYRFrmEditor : public LYRCommand {
   void UnsetRepeatedCommand();
   virtual LYRCmdContainer* GetContextualMenu();
   LYREditingContext* GetEditingContext() const;
-  LYRP3Editor* GetP3Editor();  // made on first use
+  LYRP3Editor* GetP3Editor();           // made on first use
   LYRDiaNoEngine* GetNoEngine() const;  // null during construction and destruction
 
   // Sets of objects

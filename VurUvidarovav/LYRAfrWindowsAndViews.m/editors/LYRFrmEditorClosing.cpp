@@ -120,9 +120,7 @@ int LYRFrmEditor::Close() {
   return 0;
 }
 
-LYRFrmEditor* LYRFrmEditor::GetEditorAtWork() {
-  return EditorThatLeaves() ? EditorThatLeaves().Get() : GetCurrentEditor();
-}
+LYRFrmEditor* LYRFrmEditor::GetEditorAtWork() { return EditorThatLeaves() ? EditorThatLeaves().Get() : GetCurrentEditor(); }
 
 void LYRFrmEditor::LeaveActiveObject() {
   const LYRScopedValue<bool> closing(EditorClosingFlag, true);

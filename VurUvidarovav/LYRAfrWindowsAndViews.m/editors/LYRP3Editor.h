@@ -6,8 +6,8 @@
 
 class LYRFrmEditor;
 
-// The selector of the P3 commands. It runs no command by itself: a command that asks for its place is noted as the current one, and
-// activated when the selector is.
+// The selector of the P3 commands. It runs no command by itself: a command that asks for its place is noted as the current one,
+// and activated when the selector is.
 class LYRCommandSelectorP3 : public LYRCommandSelector {
   LYR_CLASS(LYRCommandSelectorP3)
  public:

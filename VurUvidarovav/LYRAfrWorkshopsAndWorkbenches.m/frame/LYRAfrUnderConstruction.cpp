@@ -8,7 +8,7 @@
 #include "LYRScopedValue.h"
 #include "LYRWorkbenchServices.h"
 
-static bool Run(const LYRString& who, const std::function<void()>& code) {
+bool LYRAfrRunForeign(const LYRString& who, const std::function<void()>& code) {
   try {
     code();
     return true;
@@ -27,14 +27,14 @@ bool LYRAfrBuild(const LYRAfrUnderConstruction& names, const std::function<void(
   const LYRScopedValue<LYRAfrUnderConstruction> building(LYRAfrUnderConstruction::Current(), names);
   const LYRCommandHeaderVisibilityGuard makingHeaders;
   SetCommandEnvironment(names.access);
-  return Run(names.access, code);
+  return LYRAfrRunForeign(names.access, code);
 }
 
 static void Initialise(const LYRString& name, void (LYRIWorkbenchInitialization::*step)()) {
   const LYRIWorkbenchInitialization_var extension = LYRExtensionOf<LYRIWorkbenchInitialization>(name + "_init");
   if (!extension) return;
   const LYRScopedValue<unsigned char> noLoading(NoWorkbenchLoadingFlag, 1);  // it looks headers up
-  Run(name, [&] { (extension.Get()->*step)(); });
+  LYRAfrRunForeign(name, [&] { (extension.Get()->*step)(); });
 }
 
 void LYRAfrEnter(const LYRString& name) { Initialise(name, &LYRIWorkbenchInitialization::Enter); }

@@ -14,6 +14,9 @@ struct LYRAfrUnderConstruction {
   static LYRAfrUnderConstruction& Current();
 };
 
+// Runs any code of an add-on. False: it failed.
+bool LYRAfrRunForeign(const LYRString& who, const std::function<void()>& code);
+
 // Runs CreateCommands, CreateToolbars, CreateWorkshop or CreateWorkbench, or the loader of a declarative file, while the names
 // stand. False: it failed.
 bool LYRAfrBuild(const LYRAfrUnderConstruction& names, const std::function<void()>& code);

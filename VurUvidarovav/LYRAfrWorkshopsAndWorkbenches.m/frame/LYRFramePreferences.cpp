@@ -64,8 +64,8 @@ void l_LYRApplicationFrame::ReadCustomisation() {
 static void CopyUserToolbars(LYRCmdWorkbench& from, LYRCmdWorkbench& into) {
   const bool isFrame = &from == l_LYRApplicationFrame::GetFrame();
   for (LYRCmdAccess* toolbar = from.GetChild(); toolbar; toolbar = toolbar->GetNext()) {
-    const bool isUsers = toolbar->GetPersistence() == LYRCmdAccess::User && toolbar->GetChild();
-    if (isUsers && !(isFrame && toolbar->IsLocal())) into.AddChild(toolbar->Clone(1));
+    const bool isGuest = isFrame && (toolbar->IsLocal(LYRCmdAccess::Workshop) || toolbar->IsLocal(LYRCmdAccess::Config));
+    if (toolbar->GetPersistence() == LYRCmdAccess::User && toolbar->GetChild() && !isGuest) into.AddChild(toolbar->Clone(1));
   }
 }
 

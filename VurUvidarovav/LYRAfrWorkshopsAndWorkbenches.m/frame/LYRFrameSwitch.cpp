@@ -11,11 +11,11 @@
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRAfrFrameServices.h"
 #include "LYRAfrSwitches.h"
+#include "LYRAfrToolbars.h"
 #include "LYRAfrUnderConstruction.h"
 #include "LYRApplicationDocument.h"
 #include "LYRBeforeWorkshopCreateRepsNotification.h"
 #include "LYRCmdContainerRep.h"
-#include "LYRCmdTlbRep.h"
 #include "LYRCommandHeaderList.h"
 #include "LYRFrmAbendInfo.h"
 #include "LYRFrmLayout.h"
@@ -63,6 +63,18 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
   l_LYRAfrApp::FollowWorkbench("");
 }
 
+// Those that the user has made himself keep a window, where commands can be dropped. It goes with their workbench.
+static void ShowUsersToolbars(const LYRList<LYRCmdAccess*>& toolbars) {
+  for (LYRCmdAccess* toolbar : toolbars) {
+    const LYRCmdAccess* next = toolbar->GetNext();
+    const bool isChangedOne = next && next->GetName() == toolbar->GetName();  // the original stands behind it
+    const auto* container = LYRSysDynamicCast<LYRCmdContainer>(toolbar);
+    if (toolbar->GetPersistence() != LYRCmdAccess::User || isChangedOne || !container || !container->GetPalette()) continue;
+    toolbar->SetRepresentationType("AfrDialogRepType");
+    toolbar->MakeLocal(LYRCmdAccess::Config, 0);
+  }
+}
+
 // The toolbars become sections of the frame's own. Those that were classic toolbars show in their panel; what the user made of a
 // section is followed by the section as its owner has it.
 void l_LYRApplicationFrame::TakeToolbars(LYRCmdWorkbench& owner) {
@@ -82,6 +94,7 @@ void l_LYRApplicationFrame::TakeToolbars(LYRCmdWorkbench& owner) {
   for (LYRCmdAccess* section : sections)
     if (isClassic(section) && section->GetRepresentationType().IsEmpty()) classic.Append(section->GetTitle());
 
+  ShowUsersToolbars(sections);
   owner.InsertToolbars(this);
   LYRCmdContainer* root = IsActionBarProtoOneRootCtnActivated() ? LYRAfrAccessServices::GetActionBarRootContainer() : this;
   for (LYRCmdAccess* access = root ? root->GetChild() : nullptr; access; access = access->GetNext()) {
@@ -145,7 +158,10 @@ void l_LYRApplicationFrame::CreateReps(LYRCmdWorkshop* workshop) {
     LYRAfrAccessServices::ApplyStatePreferencesOnABSections("Global");
   PutEssentialSectionFirst();
   PrimarySecondaryCommandsCheck(this);
-  _displayManager ? _displayManager->Rebuild() : static_cast<void>(LYRCmdTlbRep::ApplyWorkbench());
+  if (_displayManager)
+    _displayManager->Rebuild();
+  else
+    LYRAfrToolbars::ApplyWorkbench();
   if (LYRCmdContainer* menuBar = GetFrameMenu()) CreateMenuReps(menuBar, window);
   if (LYRAfrBottomToolbar* topBar = GetSignatureBar()) topBar->FillViews(window);
   FillViews(window);

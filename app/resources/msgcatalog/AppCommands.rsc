@@ -19,3 +19,4 @@ AppCommands.Cut.LongHelpId = Boxes.Change
 AppCommands.Copy.LongHelpId = Boxes.Change
 AppCommands.Paste.LongHelpId = Boxes.Change
 AppCommands.Delete.LongHelpId = Boxes.Change
+AppCommands.RAZToolbarSearch5.LongHelpId = File.Save

@@ -16,3 +16,5 @@ LYRCommandHeaderWithEditor.ImmediatePrint.Icon.Normal = document-print
 LYRCommandHeaderWithEditor.LightPrint.Icon.Normal = document-print
 LYRCommandHeaderWithEditor.LightPrint.Accelerator = Ctrl+P
 LYRCommandHeaderWithEditor.MoreAmbiances.Icon.Normal = list-add
+LYRCommandHeaderWithEditor.RazPropagateAddin4.LongHelpId = File.Save
+LYRCommandHeaderWithEditor.RazPropagateAll.LongHelpId = File.Save

@@ -28,5 +28,6 @@ LYRFrameHeader.Redo.LongHelpId = Edit.Undo
 LYRFrameHeader.RedoOrRepeat.LongHelpId = Edit.Undo
 LYRFrameHeader.CommandsList.LongHelpId = Commands.Shortcuts
 LYRFrameHeader.DragDropCustomize.LongHelpId = Commands.Shortcuts
+LYRFrameHeader.UndoRedoHistory.LongHelpId = Edit.Undo
 LYRFrameHeader.ActionPadShow.Icon.Normal = bookmarks
 LYRFrameHeader.ViewAngle.Icon.Normal = snap-angle

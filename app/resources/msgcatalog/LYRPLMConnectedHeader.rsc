@@ -1,2 +1,3 @@
 LYRPLMConnectedHeader.RAZNew.Icon.Normal = document-new
 LYRPLMConnectedHeader.RAZNew.Accelerator = Ctrl+N
+LYRPLMConnectedHeader.RAZNew.LongHelpId = File.New

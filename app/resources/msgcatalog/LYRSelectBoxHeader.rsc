@@ -1,1 +1,2 @@
 LYRSelectBoxHeader.SelectHeader.Icon.Normal = edit-select
+LYRSelectBoxHeader.SelectHeader.LongHelpId = Boxes.Change

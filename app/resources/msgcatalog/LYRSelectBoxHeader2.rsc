@@ -1,1 +1,2 @@
 LYRSelectBoxHeader2.SelectHeader.Icon.Normal = edit-select
+LYRSelectBoxHeader2.SelectHeader.LongHelpId = Boxes.Change

@@ -13,8 +13,8 @@
 
 class LYRSession;
 
-struct LYRUndoHistory {
-  static LYRUndoHistory& Get();  // made on first use, never destroyed
+struct LYRUndoState {
+  static LYRUndoState& Get();  // made on first use, never destroyed
   bool Serves() const { return manager && !locked; }
 
   LYRHandle<LYRAfrUIUndoRedoManager> manager;  // hears and announces the events; null while inactive

@@ -1,0 +1,87 @@
+#include "LYRAfrToolbars.h"
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrSwitches.h"
+#include "LYRApplicationDocument.h"
+#include "LYRPalette.h"
+
+namespace {
+
+l_LYRApplicationFrame* Frame() { return l_LYRApplicationFrame::GetFrame(); }
+
+class WorkbenchRules {
+ public:
+  WorkbenchRules() {
+    const LYRCmdWorkshop* workshop = Frame() ? Frame()->GetCurrentWorkshop() : nullptr;
+    const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
+    if (workshop) _exclusivity = (workbench ? workbench : workshop)->GetToolbarsExclusivity();
+    if (!workbench) return;
+    _hidden = workbench->GetHiddenToolbars();
+    _removed = workbench->GetRemovedToolbars();
+  }
+
+  // Answers whether the user may choose it.
+  bool Apply(LYRCmdContainer& toolbar, bool ofFrame, bool ofWorkbench) const {
+    if (_removed.Locate(toolbar.GetName()) || (_exclusivity && !ofWorkbench)) {
+      if (_exclusivity != 2 || ofFrame || _removed.Locate(toolbar.GetName())) Hide(toolbar);
+      return false;
+    }
+    const int displayed = toolbar.IsDisplayed();
+    if (_hidden.Locate(toolbar.GetName())) {
+      Hide(toolbar);
+    } else if (displayed == LYRPalette::HiddenByWorkbench ||
+               (displayed == LYRPalette::HiddenBySystem && toolbar.IsPrevDisplayed() == LYRPalette::Shown)) {
+      toolbar.Show(Frame()->GetApplicationDocument());
+    }
+    return true;
+  }
+
+ private:
+  static void Hide(LYRCmdContainer& toolbar) {  // one that the user has closed stays his affair
+    if (toolbar.IsDisplayed()) toolbar.Hide(LYRPalette::HiddenByWorkbench);
+  }
+
+  int _exclusivity = 0;
+  LYRListValLYRString _hidden, _removed;
+};
+
+bool IsToolbar(LYRCmdContainer& container) {
+  if (LYRAfrIsToolbarsBoxOn() && (!container.GetPalette() || container.GetRepresentationType() == "AfrActionBarSection"))
+    return false;
+  return (container.GetPalette() || container.GetRep()) && !container.IsAKindOf("LYRContextOptionPalette") &&
+         !container.IsAKindOf("LYRAfrBottomToolbar") && container.GetName() != "AfrContainerUnstackTlb";
+}
+
+}  // namespace
+
+LYRList<LYRCmdWorkbench*> LYRAfrToolbars::GetOwners() {
+  LYRList<LYRCmdWorkbench*> owners;
+  if (!Frame()) return owners;
+  owners.Append(Frame());
+  LYRCmdWorkshop* workshop = LYRAfrIsToolLineOn() ? nullptr : Frame()->GetCurrentWorkshop();  // else they are the frame's
+  if (workshop) owners.Append(workshop);
+  if (workshop && workshop->GetCurrentWorkbench()) owners.Append(workshop->GetCurrentWorkbench());
+  return owners;
+}
+
+LYRList<LYRCmdContainer*> LYRAfrToolbars::ApplyWorkbench() {
+  LYRList<LYRCmdContainer*> offered;
+  const WorkbenchRules rules;
+  const LYRList<LYRCmdWorkbench*> owners = GetOwners();
+  for (LYRCmdWorkbench* owner : owners) {
+    const bool ofFrame = owner == Frame(), ofWorkbench = !ofFrame && !owner->IsAKindOf("LYRCmdWorkshop");
+    for (LYRCmdAccess* child = owner->GetChild(); child; child = child->GetNextVisible()) {
+      auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(child);
+      if (!toolbar) continue;
+      if (ofFrame && toolbar->IsNoCusto() && !toolbar->GetChild()) {
+        toolbar->Hide(LYRPalette::HiddenBySystem);  // until somebody puts something in
+      } else if (IsToolbar(*toolbar) && rules.Apply(*toolbar, ofFrame, ofWorkbench)) {
+        offered.Append(toolbar);
+      }
+    }
+  }
+  offered.QuickSort([](LYRCmdContainer* a, LYRCmdContainer* b) {
+    return a->GetTitle() < b->GetTitle() ? -1 : int(b->GetTitle() < a->GetTitle());
+  });
+  return offered;
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "LYRAfrWrapperInterfaces.h"
+#include "LYRCommandHeader.h"
+
+// Controls the search field of the top bar, the component "LYRAfrSearchFieldMenu". A library that searches derives from it, and
+// names an LYRAfrBottomToolbarHeader: Enter starts what that header starts, with the typed text in a combo.
+class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase {
+  LYR_CLASS(LYRCAfrSearchSignatureControllerBase)
+ public:
+  explicit LYRCAfrSearchSignatureControllerBase(const LYRString& headerId);
+  explicit LYRCAfrSearchSignatureControllerBase(LYRCommandHeader* headerOrNull);
+
+  LYRCommandHeader* GetSearchHeader() const;  // null: nobody declares it
+  HRESULT SetVisibilityList(unsigned char on) override;
+  HRESULT InitEditor() override;  // shows the field in place of the classic one
+  HRESULT OnEditorActivated(const LYRUnicodeString& text) override;
+
+ protected:
+  ~LYRCAfrSearchSignatureControllerBase() override;
+
+ private:
+  void OnWindowMoved(LYRCallbackEvent event, void* window, LYRNotification* n, void* clientData, LYRCallback id);
+
+  const LYRString _header;
+  LYRWeak<LYRDialog> _place;    // hidden
+  LYRWeak<LYRCommand> _combo;  // carries the text
+};

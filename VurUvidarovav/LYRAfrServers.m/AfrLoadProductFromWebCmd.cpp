@@ -1,0 +1,50 @@
+#include <cstring>
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRApplicationDocument.h"
+#include "LYRCommandHeader.h"
+#include "LYREnvironment.h"
+
+namespace {
+
+// What a page of the platform asks for: "object:App", or "...;file:App". It opens there.
+class AfrLoadProductFromWebCmd : public LYRCommand {
+  LYR_CLASS(AfrLoadProductFromWebCmd)
+ public:
+  explicit AfrLoadProductFromWebCmd(LYRString* requestOrNull) : LYRCommand(nullptr, ClassName()) {
+    const LYRUnicodeString request = requestOrNull ? LYRUnicodeString(*requestOrNull) : LYRUnicodeString();
+    const int colon = request.SearchLastSubString(":"), semicolon = request.SearchSubString(";");
+    if (colon >= 0 && colon + 1 < request.GetLengthInChar() && semicolon < colon) {
+      _kind = semicolon < 0 ? "object" : "file";
+      _what = request.SubString(semicolon + 1, colon - semicolon - 1);
+      _app = request.SubString(colon + 1);
+    }
+    RequestStatusChange(LYRCommandMsg(1));
+  }
+
+  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    RequestDelayedDestruction();
+    const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+    if (frame && frame->GetApplicationDocument()) frame->GetApplicationDocument()->BringToFront();
+    OpenProductInWorkbench();
+    return 0;
+  }
+
+ private:
+  HRESULT OpenProductInWorkbench() const {
+    if (!_kind || FAILED(ZNYSysTSAddArg(_kind, _what))) return E_FAIL;
+    if (!std::strcmp(_kind, "object") && FAILED(ZNYSysPushRAZIdInSession())) return E_FAIL;
+    ZNYSysTSAddArg("AppName", _app);
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("LYRUNILoadFromWebCmdHdr", 1);
+    if (!header) return E_FAIL;
+    header->StartCommand();
+    return S_OK;
+  }
+
+  const char* _kind = nullptr;  // null: there is nothing to do
+  LYRUnicodeString _what, _app;
+};
+LYR_DEFINE_CLASS(AfrLoadProductFromWebCmd, LYRCommand)
+LYR_CREATOR(AfrLoadProductFromWebCmd, LYRString*)
+
+}  // namespace

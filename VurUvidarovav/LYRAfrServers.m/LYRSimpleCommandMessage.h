@@ -1,0 +1,26 @@
+#pragma once
+
+#include "LYRCommunicator.h"
+
+// A command for another running program, as a message of the bus: its text in UTF-16.
+class LYRSimpleCommandMessage : public LYRBBMessage {
+  LYR_CLASS(LYRSimpleCommandMessage)
+ public:
+  explicit LYRSimpleCommandMessage(const LYRUnicodeString& command = "") : _command(command) {}
+  const LYRUnicodeString& GetCommand() const { return _command; }
+
+  HRESULT StreamData(void** data, int* bytes);
+  HRESULT UnstreamData(const void* data, int bytes);
+  HRESULT FreeStreamData(void*) { return S_OK; }
+  HRESULT SetMessageSpecifications() { return SetMessageClass(ClassName()); }
+
+ private:
+  LYRUnicodeString _command;
+  std::u16string _stream;  // lasts until the next one
+};
+
+class LYRSimpleCommandMessageHandler : public LYRBaseUnknown {
+  LYR_CLASS(LYRSimpleCommandMessageHandler)
+ public:
+  HRESULT HandleMessage(LYRBBMessage* message);
+};

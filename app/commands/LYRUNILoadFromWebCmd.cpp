@@ -1,0 +1,31 @@
+#include "Dravo.h"
+#include "LYRAppDocuments.h"
+#include "LYREnvironment.h"
+
+namespace {
+
+// Opens what the session was asked for in its arguments "file" or "object", then the app "AppName".
+class LYRUNILoadFromWebCmd : public LYRCommand {
+  LYR_CLASS(LYRUNILoadFromWebCmd)
+ public:
+  LYRUNILoadFromWebCmd() : LYRCommand(nullptr, ClassName()) {
+    RequestDelayedDestruction();
+    const LYRUnicodeString file = Take("file"), object = Take("object"), app = Take("AppName");
+    if (!object.IsEmpty()) LYRAppDocuments::Tell("NoServer", object);
+    auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication());
+    if (!application || file.IsEmpty()) return;
+    application->QueueCommands({{"FileOpen", file}, {"AfrStartApp", app}});
+  }
+
+ private:
+  static LYRUnicodeString Take(const char* name) {
+    LYRUnicodeString value;
+    ZNYSysTSGetArg(name, value);
+    ZNYSysTSAddArg(name, "");
+    return value;
+  }
+};
+LYR_DEFINE_CLASS(LYRUNILoadFromWebCmd, LYRCommand)
+LYR_CREATOR(LYRUNILoadFromWebCmd)
+
+}  // namespace
