@@ -10,7 +10,6 @@ CommandHeader.MoveIntoNewTab = False
 # There are no commands that lie over a view.
 CommandHeader.FScreenForDesign = False
 # Nor are there the tools of the action bar.
-CommandHeader.ActionPadShow = False
 CommandHeader.FilterVarientsCommand = False
 CommandHeader.AfrActionBarCustomizationHdr = False
 CommandHeader.AfrActionBarIconsLabelHdr = False
