@@ -18,7 +18,9 @@ class BoxWorkshop : public LYRIWorkshop {
   void CreateCommands() override {
     LYRMakeBoxListHeaders();
     // What Edit > Properties means here, in both workbenches.
-    (new LYRCommandHeaderWithCSO("BoxProperties", "LYRResizeBoxesCmd", "", 1))->SetResourceFile("BoxWorkshop");
+    auto* properties = new LYRCommandHeaderWithCSO("BoxProperties", "LYRResizeBoxesCmd", "", 1);
+    properties->SetResourceFile("BoxWorkshop");
+    properties->SetVisibility(0);  // the entry lists it under its own name
   }
   LYRCmdWorkshop* CreateWorkshop() override {
     auto* workshop = new LYRCmdWorkshop("BoxWorkshop", LYRCmdAccess::Code);

@@ -62,6 +62,7 @@ void LYRPartWindow::ShowTreeAlone(bool alone) {
   if (alone) _tree->SetVisibility(LYRDlgShown);
   GetViewerFrame()->SetVisibility(alone ? LYRDlgHidden : LYRDlgShown);
   SetGridColumnResizable(0, alone);
+  SetGridColumnResizable(1, !alone);
   ShowTreeMark();
 }
 

@@ -2,12 +2,13 @@
 #include <benchmark/benchmark.h>
 
 #include <QApplication>
+#include <QLineEdit>
 #include <QPushButton>
 
 #include "LYRApplicationFrame.h"
 #include "LYRAfrUndoServices.h"
 #include "LYRApplicationDocument.h"
-#include "LYRCommandHeader.h"
+#include "LYRAfrObjectInterfaces.h"
 #include "LYRDocumentInterfaces.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
@@ -76,11 +77,13 @@ void Delete() { Start("LYREditSelectionCmd", "Delete"); }
 void Paste() { Start("LYREditSelectionCmd", "Paste"); }
 void Paint() { Start("LYRPaintBoxesCmd", "c0504d"); }
 void Move() {  // by its panel
-  (new LYRCommandHeader("MoveBoxes", "", "LYRMoveBoxesCmd", nullptr, 1))->StartCommand();
+  LYRCreateExternalObject("LYRMoveBoxesCmd", "", nullptr);
   Settle();
-  for (QWidget* window : QApplication::topLevelWidgets())
-    for (QPushButton* button : window->findChildren<QPushButton*>())
-      if (button->isVisible() && button->text().remove('&') == "OK") return button->click();
+  for (const QWidget* window : QApplication::topLevelWidgets()) {
+    if (window->objectName() != "MoveBoxes") continue;
+    window->findChild<QLineEdit*>()->setText("5");
+    return window->findChild<QPushButton*>("OK")->click();
+  }
   abort();
 }
 void SelectAll() { LYRPartSelection::Select(LYRPartSelection::GetPart()->GetRoot()->GetBoxes()); }

@@ -80,6 +80,7 @@ TEST(Part, NamedViewsAreStepsAndLast) {
   EXPECT_THAT(user.Names(), Not(HasSubstr(name)));
   user.Click("Redo New View");
   EXPECT_THAT(user.Names(), HasSubstr(name));
+  user.Click("Close");  // the panel, which has a field too
   Save(user, home.folder.path + "/views");
   user.Click("File", "Close");
   user.Click("File", "Open...");
