@@ -2,6 +2,7 @@
 #include <unistd.h>
 
 #include <optional>
+#include <QAbstractItemView>
 #include <QApplication>
 #include <QCryptographicHash>
 #include <QFileDialog>
@@ -25,11 +26,20 @@
 
 namespace {
 
+QPoint BringIntoView(const Target& target) {
+  auto* list = qobject_cast<QAbstractItemView*>(target.widget->parentWidget());
+  if (!list || target.widget->rect().contains(target.place)) return target.place;
+  const QModelIndex row = list->indexAt(target.place);
+  list->scrollTo(row);
+  return list->visualRect(row).center();
+}
+
 // The verbs. Each answers what to do, or nothing when it is not possible now, and may say what it saw.
 
 Deed Click(const QStringList& words, QString&) {
   for (const Target& target : GetTargets())
-    if (target.name == words[1] || target.name + "..." == words[1]) return [=] { QTest::mouseClick(target.widget, Qt::LeftButton, {}, target.place); };
+    if (target.name == words[1] || target.name + "..." == words[1])
+      return [=] { QTest::mouseClick(target.widget, Qt::LeftButton, {}, BringIntoView(target)); };
   return {};
 }
 
