@@ -10,20 +10,19 @@ namespace {
 
 // clang-format off
 constexpr char kMadeByName[] =
-    "-AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd LYRAfrRoleCmd LYRAfrActionPadCommand "
-    "LYRAfrCompassDataDumpCmd LYRAfrDialogDisplayCmd -LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
+    "AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd LYRAfrRoleCmd LYRAfrActionPadCommand "
+    "LYRAfrCompassDataDumpCmd LYRAfrDialogDisplayCmd LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
     "-LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
     "LYRAfrStartAppCmd LYRAfrStartCommandCmd LYRAfrStartCommandHeaderCmd LYRAfrStartWorkbenchCmd "
-    "LYRAfrViewModeCAfrListCmd LYRAfrWksExpositionCmd LYRCAfrCommandList LYRCommandsList LYRFrmUndefCmd LYRLastCommand "
-    "LYRRecordInfoCmd LYRSelActObjCmd LYRTrapOnGeometryCmd LYRTrapSelectionCmd LYRAfrBalloonItem LYRAfrBalloonSubFamily "
-    "LYRCAfrSynchToControllerCmd -LYRCmdAccessChain -LYRCmdAddin -LYRCmdHeadersList -LYRCmdInterface -LYRCmdMenuBar "
-    "-LYRCmdToolbars -LYRCode LYRCommandHeaderArg -LYRDll -LYREDeclarativeCmdAccess -LYREDeclarativeCommandHeader "
-    "LYRWorkbenchOptions LYRFrmActivateCommand LYRFrmDeactivateCommand LYRAfrMenuBarCmd LYRAfrRAZBarStartMenuCmd "
-    "LYRDebugHeader LYRFileHeader LYRFrameHeader LYRPLMInitSessionHeader LYRPLMSSOLoginHeader LYRPrintPermanentHeader "
-    "LYRRuntimeHeader LYRSelectHeader LYRStandardNamedViews LYRWebTopInitSSO LYRAfrCommandHeaderArgs LYRCommandHeader "
-    "LYRAfrGetStartedHelpCommand LYRAfrHelpCommand LYRAfrHelpMenuBadgeUpdateCmd LYRContextualHelpCommand "
-    "LYRHelpAboutCommand LYRHelpOnCurrentCommand LYRHtmlHelpCommand LYRAfrBottomToolbar LYRAfrTouchAwareCmd LYRCmdAccess "
-    "LYRCmdContainer LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter LYRAfrHomePageCmd LYRAfrEmptyUndoRedoStacksCmd "
+    "LYRAfrViewModeCAfrListCmd LYRAfrWksExpositionCmd LYRCAfrCommandList LYRCommandsList LYRFrmUndefCmd "
+    "LYRLastCommand LYRRecordInfoCmd LYRSelActObjCmd LYRTrapOnGeometryCmd LYRTrapSelectionCmd LYRAfrBalloonItem "
+    "LYRAfrBalloonSubFamily LYRCAfrSynchToControllerCmd LYRCommandHeaderArg LYRWorkbenchOptions LYRFrmActivateCommand "
+    "LYRFrmDeactivateCommand LYRAfrMenuBarCmd LYRAfrRAZBarStartMenuCmd LYRDebugHeader LYRFileHeader LYRFrameHeader "
+    "LYRPLMInitSessionHeader LYRPLMSSOLoginHeader LYRPrintPermanentHeader LYRRuntimeHeader LYRSelectHeader "
+    "LYRStandardNamedViews LYRWebTopInitSSO LYRAfrCommandHeaderArgs LYRCommandHeader LYRAfrGetStartedHelpCommand "
+    "LYRAfrHelpCommand LYRAfrHelpMenuBadgeUpdateCmd LYRContextualHelpCommand LYRHelpAboutCommand "
+    "LYRHelpOnCurrentCommand LYRHtmlHelpCommand LYRAfrBottomToolbar LYRAfrTouchAwareCmd LYRCmdAccess LYRCmdContainer "
+    "LYRCmdSeparator LYRCmdStarter LYRCmdWorkButtonStarter LYRAfrHomePageCmd LYRAfrEmptyUndoRedoStacksCmd "
     "LYRUndoRedoHistoryCmd LYRFrmReframeOnPSO LYRFrmViewCmd LYRFrmWindowCmd LYRParallelPerspectiveCmd LYRCmdWorkbench "
     "LYRCmdWorkshop LYRFrmWorkbenchPanel";
 
@@ -60,7 +59,7 @@ constexpr struct {
     {"LYRIAfrGlobalWidgetsAccess", "LYRCmdStarter"},
     {"LYRIAfrRAZBarStarterFactory", "LYRAfrRAZBarVidView"},
     {"LYRICAfrComponent", "LYRCmdContainer"},
-    {"LYRICAfrComponentController", "LYRCAfrCommandList -LYRAfrContextBarController LYRCAfrModesAndPropertiesController "
+    {"LYRICAfrComponentController", "LYRCAfrCommandList LYRCAfrModesAndPropertiesController "
       "LYRAfrCoachMarkController"},
     {"LYRICAfrDumpCallback", "LYRCAfrMenu"},
     {"LYRICAfrMenuEntryPoint", "AfrRolesMenu AfrHelpStandard"},
@@ -69,21 +68,18 @@ constexpr struct {
     {"LYRIFrameController", "-LYRApplicationFrame"},
     {"LYRIHelp", "LYRCommandHeader LYRCommand"},
     {"LYRIInteractiveCommand", "LYRCommand"},
-    {"LYRIMessageReceiver", "-LYRSimpleCommandMessageHandler"},
+    {"LYRIMessageReceiver", "LYRSimpleCommandMessageHandler"},
     {"LYRIModelEvents", "LYRISO"},
     {"LYRIModelUndoRedoManager", "LYRAfrModelUndoRedoManagerForJournaling LYRCSO"},
     {"LYRIObjectSet", "LYRCSO"},
-    {"LYRIOmbLifeCycleOwnerNLSInfo", "-LYRAfrRAZEditorNLSInfo"},
     {"LYRIReframeCamera", "LYRFrm2DCamera LYRFrm3DCamera LYRCameraFeat"},
-    {"LYRISYPCollection", "LYRCmdAccessChain LYRCmdAddin LYRCmdHeadersList LYRCmdToolbars -LYRCode LYRAfrCommandHeaderArgs "
+    {"LYRISYPCollection", "LYRCmdAccessChain LYRCmdAddin LYRCmdHeadersList LYRCmdToolbars LYRAfrCommandHeaderArgs "
       "LYRCmdContainer LYRAfrMigrationRadioGroup LYRAfrRadioGroup LYRPAfrMasterList LYRPAfrVariableList"},
-    {"LYRISYPPresenter", "-LYRCmdAccessChain -LYRCmdAddin -LYRCmdInterface LYRCmdMenuBar -LYRDll LYRCmdAccess LYRCommandHeader "
-      "-LYRWorkbenchOptions LYRPAfrMasterProfile LYRPAfrProfile"},
+    {"LYRISYPPresenter", "LYRCmdMenuBar LYRCmdAccess LYRCommandHeader "
+      "LYRPAfrMasterProfile LYRPAfrProfile"},
     {"LYRISYPTemplate", "LYRDAfrTemplateObject LYRPAfrMasterProfile LYRPAfrProfile"},
-    {"LYRISYPValues", "-LYRBoxingOfLYRAfrAvailabilityMode"},
-    {"LYRIStreamMsg", "-LYRSimpleCommandMessage"},
+    {"LYRIStreamMsg", "LYRSimpleCommandMessage"},
     {"LYRITemporaryCamera", "LYRDrawing LYRPart LYRShape cgm fit tif vmx rgc aec TestGraph3D inplace model"},
-    {"LYRIUIActivate", "-LYRExtIUIActivate"},
     {"LYRInPlaceSite", "LYRDocument"},
     {"LYRMarshallableCorba", "LYRHeaderAttributes LYRCmdAccess LYRCmdContainer LYRCmdGhostStarter LYRCmdSeparator LYRCmdStarter "
       "LYRCmdWorkbench LYRCmdWorkshop LYRPalette"},

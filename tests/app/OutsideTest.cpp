@@ -1,0 +1,82 @@
+// Files and messages that come from other programs of the user: a double click on his desktop, a script.
+#include <gmock/gmock.h>
+
+#include <filesystem>
+#include <functional>
+
+#include "LYRDdeServer.h"
+#include "User.h"
+
+namespace {
+
+using testing::HasSubstr;
+
+// Other programs of this user look for the running one in his home.
+class Sender {
+ public:
+  explicit Sender(const ProgramHome& home) {
+    setenv("HOME", home.folder.path.c_str(), 1);
+    setenv("XDG_RUNTIME_DIR", home.folder.path.c_str(), 1);
+  }
+  ~Sender() {
+    setenv("HOME", _home.c_str(), 1);
+    unsetenv("XDG_RUNTIME_DIR");
+  }
+  HRESULT Send(const LYRUnicodeString& command) const { return LYRDdeServer::Send("V2EZI", "System", command); }
+
+ private:
+  std::string _home = getenv("HOME");
+};
+
+bool Comes(const std::function<bool()>& thing) {
+  for (int i = 0; i < 500; ++i) {
+    if (thing()) return true;
+    usleep(20000);
+  }
+  return false;
+}
+
+TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
+  const ProgramHome home;
+  const std::string name = "a bolt [M8] (new)";
+  home.folder.Write((name + ".LYRPart").c_str(), "{}");
+  home.folder.Write("nut.LYRPart", "{}");
+  const ProgramHome second;  // what the second start says must not cover what the first one said
+  const auto open = [&](const std::string& file) {
+    return second.Run({"-KRVMLOpen", file}, {"HOME=" + home.folder.path, "XDG_RUNTIME_DIR=" + home.folder.path}).code;
+  };
+  User user(home);
+  user.Titles();  // it runs
+  const std::string relative = "../" + std::filesystem::path(home.folder.path).filename().string() + "/" + name + ".LYRPart";
+  EXPECT_EQ(open(relative), 0);
+  EXPECT_TRUE(Comes([&] { return user.Titles().find(name + " - ") != std::string::npos; })) << user.Titles();
+
+  user.Click("File", "Open...");
+  user.Type("half a na");
+  EXPECT_EQ(open(home.folder.path + "/nut.LYRPart"), 0);
+  user.Key("Escape");
+  EXPECT_THAT(user.Titles(), HasSubstr(name + " - ")) << "the box was not taken away";
+}
+
+TEST(Outside, MessagesStartOnlyWhatTheyMay) {
+  const ProgramHome home;
+  home.folder.Write("bolt.LYRPart", "{}");
+  home.folder.Write("macro.txt", "x");
+  User user(home);
+  user.Titles();
+  const Sender sender(home);
+  const std::string folder = home.folder.path + "/";
+  for (const std::string& refused :
+       {"[MACRO(" + folder + "macro.txt)]", "[PRINT(" + folder + "missing.LYRPart)]", std::string("[CLOSE(x)]"), std::string("OPEN(x)")}) {
+    EXPECT_EQ(sender.Send(refused.c_str()), S_OK);
+  }
+  EXPECT_EQ(sender.Send(("[OPEN(\"" + folder + "bolt.LYRPart\")]").c_str()), S_OK);
+  EXPECT_TRUE(Comes([&] { return user.Titles().find("bolt - ") != std::string::npos; })) << user.Titles();
+  EXPECT_EQ(sender.Send("[EXIT(now)]"), S_OK);
+  const ProgramResult result = user.Wait();
+  EXPECT_EQ(result.code, 0) << result.err;
+  EXPECT_THAT(result.out, HasSubstr("command name not found :\"[CLOSE(x)]\"\n"));
+  EXPECT_THAT(result.out, HasSubstr("command string not enclosed with brackets :\"OPEN(x)\"\n"));
+}
+
+}  // namespace
