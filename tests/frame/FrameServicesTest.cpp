@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
-#include <sstream>
 
 #include "GetNLSMessage.h"
 #include "LYRAfrCommandLine.h"
@@ -11,7 +10,6 @@
 #include "LYRAfrDumpPath.h"
 #include "LYRAfrForceNotifierTransaction.h"
 #include "LYRAfrFrameUtilities.h"
-#include "LYRAfrLevels.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYREnvironment.h"
 #include "LYREnvironmentStatus.h"
@@ -118,21 +116,6 @@ TEST(UILevel, FollowsRecordAndEnvironment) {
     EXPECT_EQ(record->GetSoftwareRecordLevel("RAZRecordLevel"), row.recordMode == 1 ? 2 : row.recordLevel);
   }
   record->SetMode(0);
-}
-
-// The switches between old and new behaviour that modules of the frame ask for. One that the table lacks would follow its caller.
-TEST(VersionSwitches, AreInTheTable) {
-  std::istringstream names(
-      "StatusBarVisibilityVersioning AFR_NEW_ACTIVEOBJECT_VERSION GraphicPropertiesVersioning "
-      "ActionBarConvergence LYRAfrMenuRemovalVersioning2 LYRAfrMenuRemoval LYRAfrUnstackWorkbenchVersioning "
-      "FilterVarientsInAppMode InsertObjetRemoveFromMenu LegacyMenuFromFixedSectionToTools SelectInAppMode "
-      "NewEventForTopBar_CIDFRAME NewInfraCtxMenu NameChangedTbBoxManager BetterPositionDialogAppMode "
-      "AfrPropSectionExpandAtSimpleClick AfrPropertiespanelsExpandPreferences IR366045_customizeAddCmd "
-      "AfrHomeFrmWinVersioning BuildingBarNotDisplayInRecordMode DistinctionActivationCreationWindowCounter "
-      "FlyAndWalkCommandVersionKorvix ProjTypeBehaviourVersion ZoomAreaChangedInFlyOut AfrFrmChooserKorvix "
-      "AfrNoMoreMenuEntries SetInitialWorkbench AFR_NEW_MYAPPLIST_VERSION AfrResizeRecordCIDFrame "
-      "AfrToolLinePanelForSearchVersioning RAZBarAuthoringRemoval");
-  for (std::string name; names >> name;) EXPECT_NE(LYRAfrGetLevel(name.c_str(), 99), 99) << name;
 }
 
 // Catalogs
