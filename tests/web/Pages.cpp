@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <QTest>
 #include <QWebEngineView>
@@ -72,6 +73,19 @@ TEST(Pages, OnlyPagesFromHomeAreHeard) {
   EXPECT_EQ(controller->heard, "");
   load("data:,closed-off");  // has no host, like a file
   EXPECT_EQ(controller->heard, "");
+  component->SetVisibility(0);
+  viewer->GenericRepDeletion();
+  LYRNotifier::Settle();
+}
+
+TEST(Pages, RootGetsALinkUnlessTheSandboxIsOff) {
+  if (geteuid() != 0) GTEST_SKIP() << "only root is refused";
+  unsetenv("QTWEBENGINE_DISABLE_SANDBOX");
+  const auto viewer = LYRNew<LYRCAfrUrlViewer>();
+  const LYRHandle<LYRICAfrComponent> component = viewer;
+  component->SetViewParent(nullptr);
+  setenv("QTWEBENGINE_DISABLE_SANDBOX", "1", 1);
+  EXPECT_FALSE(qobject_cast<QWebEngineView*>(LYRDlgWidget(viewer->GetModelView()->GetWidget())));
   component->SetVisibility(0);
   viewer->GenericRepDeletion();
   LYRNotifier::Settle();
