@@ -11,6 +11,7 @@
 #include <QWidget>
 
 #include "LYRApplication.h"
+#include "LYRCAfrComponentServices.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrEnum.h"
 #include "LYRComponentEvents.h"
@@ -19,6 +20,22 @@
 #include "LYRDlgQt.h"
 
 namespace {
+
+// Hears presses on the bar itself; those on its buttons are theirs.
+class PressWatch : public QObject {
+ public:
+  PressWatch(QWidget* bar, LYRAfrModelBase* element) : QObject(bar), _element(element) { bar->installEventFilter(this); }
+  bool eventFilter(QObject*, QEvent* event) override {
+    if (event->type() != QEvent::MouseButtonPress) return false;
+    LYRApplication::RunEvent([this] {
+      if (_element) LYRCAfrComponentServices::SendAction(_element.Get(), "WindowPressed");
+    });
+    return false;
+  }
+
+ private:
+  LYRWeak<LYRAfrModelBase> _element;
+};
 
 class ContextBarView : public LYRRootView {
  public:
@@ -36,6 +53,7 @@ class ContextBarView : public LYRRootView {
     widget->setWindowFlags(Qt::Tool | Qt::FramelessWindowHint | Qt::WindowDoesNotAcceptFocus);
     widget->setAttribute(Qt::WA_ShowWithoutActivating);
     widget->setStyleSheet("QDialog { border: 1px solid palette(mid); }");
+    new PressWatch(widget, GetElement());
     auto* timer = new QTimer(widget);
     QObject::connect(timer, &QTimer::timeout, widget, [self = LYRWeak<ContextBarView>(this)] {
       if (self) self.Get()->Fade();

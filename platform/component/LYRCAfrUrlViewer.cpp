@@ -1,3 +1,7 @@
+#include <sched.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <QDesktopServices>
 #include <QUrl>
 
@@ -69,9 +73,20 @@ class LinkView : public LYRAfrModelView {
   }
 };
 
+// The browser shuts its pages into a sandbox. Where it can't, its first page would end the program with all that is open.
+bool CanSandboxPages() {
+  if (qEnvironmentVariableIsSet("QTWEBENGINE_DISABLE_SANDBOX")) return true;
+  if (geteuid() == 0) return false;
+  const pid_t child = fork();
+  if (child == 0) _exit(unshare(CLONE_NEWUSER) == 0 ? 0 : 1);
+  int status = 1;
+  return child > 0 && waitpid(child, &status, 0) == child && status == 0;
+}
+
 }  // namespace
 
 LYRAfrModelView* LYRMakeUrlView() {
+  if (!CanSandboxPages()) return new LinkView;
   auto* view = static_cast<LYRAfrModelView*>(LYRCreateExternalObject("LYRWebPageView", "LYRWebPages", nullptr));
   return view ? view : new LinkView;
 }

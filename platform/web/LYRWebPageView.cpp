@@ -39,22 +39,34 @@ class Page : public QWebEnginePage {
     script.setWorldId(QWebEngineScript::MainWorld);
     scripts().insert(script);
   }
+  bool IsAtHome() const { return _viewer && IsHome(url()); }
 
  protected:
-  // Only pages of the host that the viewer was given are heard.
-  bool javaScriptPrompt(const QUrl& origin, const QString& message, const QString& text, QString* result) override {
-    if (message != "lyr-post") return QWebEnginePage::javaScriptPrompt(origin, message, text, result);
+  // A page that asks in a loop would keep a box in front for ever, so pages open none.
+  void javaScriptAlert(const QUrl&, const QString&) override {}
+  bool javaScriptConfirm(const QUrl&, const QString&) override { return false; }
+  // Only pages from where the viewer was sent are heard.
+  bool javaScriptPrompt(const QUrl& origin, const QString& message, const QString& text, QString* /*result*/) override {
+    if (message != "lyr-post") return false;
     const QJsonArray words = QJsonDocument::fromJson(text.toUtf8()).array();
     LYRApplication::RunEvent([&] {
-      if (_viewer && IsSameHost(origin, QUrl(LYRToQt(_viewer.Get()->GetUrl())))) Hear(words);
+      // The origin of a file names no folder: there the page's own address tells.
+      if (_viewer && IsHome(origin.isLocalFile() ? url() : origin)) Hear(words);
     });
     return false;
   }
 
  private:
-  // Files have no host; nor has a page in a closed-off frame, whoever wrote it.
-  static bool IsSameHost(const QUrl& a, const QUrl& b) {
-    return a.host() == b.host() && (!a.host().isEmpty() || a.scheme() == b.scheme());
+  // Home is the scheme, host and port of the viewer's address; of files, the folder of the one that it names.
+  bool IsHome(const QUrl& address) const {
+    const QUrl home(LYRToQt(_viewer.Get()->GetUrl()));
+    if (address.scheme() != home.scheme()) return false;
+    if (home.isLocalFile()) {
+      const QString folder = home.adjusted(QUrl::RemoveFilename | QUrl::RemoveQuery | QUrl::RemoveFragment).path();
+      return address.adjusted(QUrl::NormalizePathSegments).path().startsWith(folder);
+    }
+    const int usual = home.scheme() == "https" ? 443 : 80;
+    return !home.host().isEmpty() && address.host() == home.host() && address.port(usual) == home.port(usual);
   }
   void Hear(const QJsonArray& words) {
     LYRCAfrUrlViewer* viewer = _viewer.Get();
@@ -123,11 +135,13 @@ class LYRWebPageView : public LYRAfrModelView {
     const LYRUnicodeString url = Viewer()->GetUrl();
     if (_page) _page->load(url.IsEmpty() ? QUrl("about:blank") : QUrl(LYRToQt(url)));
   }
+  // What the frame tells its page is not for others: scripts wait until the page is at home again.
   void RunScripts(bool loaded) {
+    if (!_page->IsAtHome()) return;
     for (const LYRUnicodeString& script : Viewer()->TakeScripts(loaded)) _page->runJavaScript(LYRToQt(script));
   }
 
-  QPointer<QWebEnginePage> _page;
+  QPointer<Page> _page;
   bool _loaded = false;
 };
 LYR_DEFINE_CLASS(LYRWebPageView, LYRAfrModelView)

@@ -237,6 +237,11 @@ TEST_F(Components, ContextBarAsItShips) {
   EXPECT_TRUE(widget->isVisible());
   EXPECT_EQ(flag("BarVisibleFlag"), 1);
   EXPECT_GT(flag("AlphaFilterValue"), 0);
+  const auto heard = LYRNew<Controller>();
+  bar->RegisterController(heard.Get());
+  heard->Take();  // that it was registered
+  QTest::mousePress(widget, Qt::LeftButton, {}, QPoint(1, 1));
+  EXPECT_EQ(heard->Take(), "WindowPressed ");
   LYRSYP::Set(Element("AfrContextBar"), "ContentVisibleFlag", 0);
   EXPECT_FALSE(widget->isVisible());
   EXPECT_EQ(flag("BarVisibleFlag"), 0);

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <QTest>
 #include <QWebEngineView>
@@ -32,7 +33,7 @@ class Controller : public LYRAdapterCAfrComponentController {
   LYRString heard;
 };
 
-TEST(Pages, OnlyTheHostThatWasGivenIsHeard) {
+TEST(Pages, OnlyPagesFromHomeAreHeard) {
   const auto viewer = LYRNew<LYRCAfrUrlViewer>();
   const auto controller = LYRNew<Controller>();
   const LYRHandle<LYRICAfrComponent> component = viewer;
@@ -57,17 +58,34 @@ TEST(Pages, OnlyTheHostThatWasGivenIsHeard) {
         QUrl(address));
     EXPECT_TRUE(QTest::qWaitFor([&] { return done; }, 20000));
   };
-  load("http://127.0.0.1/");
+  load("http://127.0.0.1:1/");
   EXPECT_EQ(controller->heard, "JSMessage size 3 JSMessage say hi CloseWindow JSMessage each time ");
-  load("http://127.0.0.1/other");
+  load("http://127.0.0.1:1/other");
   EXPECT_EQ(controller->heard, "JSMessage each time ");
-  load("http://elsewhere.example/");
-  EXPECT_EQ(controller->heard, "");
+  for (const char* stranger : {"http://elsewhere.example/", "http://127.0.0.1/", "https://127.0.0.1:1/"}) {
+    load(stranger);
+    EXPECT_EQ(controller->heard, "") << stranger;
+  }
   viewer->SetUrl("file:///nowhere/page.html");
   load("file:///nowhere/other.html");
   EXPECT_EQ(controller->heard, "JSMessage each time ");
+  load("file:///elsewhere/page.html");
+  EXPECT_EQ(controller->heard, "");
   load("data:,closed-off");  // has no host, like a file
   EXPECT_EQ(controller->heard, "");
+  component->SetVisibility(0);
+  viewer->GenericRepDeletion();
+  LYRNotifier::Settle();
+}
+
+TEST(Pages, RootGetsALinkUnlessTheSandboxIsOff) {
+  if (geteuid() != 0) GTEST_SKIP() << "only root is refused";
+  unsetenv("QTWEBENGINE_DISABLE_SANDBOX");
+  const auto viewer = LYRNew<LYRCAfrUrlViewer>();
+  const LYRHandle<LYRICAfrComponent> component = viewer;
+  component->SetViewParent(nullptr);
+  setenv("QTWEBENGINE_DISABLE_SANDBOX", "1", 1);
+  EXPECT_FALSE(qobject_cast<QWebEngineView*>(LYRDlgWidget(viewer->GetModelView()->GetWidget())));
   component->SetVisibility(0);
   viewer->GenericRepDeletion();
   LYRNotifier::Settle();
