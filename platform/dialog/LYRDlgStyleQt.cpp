@@ -17,9 +17,8 @@ class PlainToolBars : public QProxyStyle {
     const bool isDocked = widget && qobject_cast<const QMainWindow*>(widget->parentWidget());
     const auto* bar = element == CE_ToolBar && isDocked ? qstyleoption_cast<const QStyleOptionToolBar*>(option) : nullptr;
     if (!bar) return QProxyStyle::drawControl(element, option, painter, widget);
-    const QColor window = option->palette.window().color();
-    painter->fillRect(option->rect, window.lighter(104));
-    painter->fillRect(GetBorder(*bar), window.darker(115));
+    painter->fillRect(option->rect, LYRDlgBarColor(option->palette));
+    painter->fillRect(GetBorder(*bar), option->palette.window().color().darker(115));
   }
 
  private:
@@ -47,3 +46,5 @@ class PlainToolBars : public QProxyStyle {
 void LYRDlgChooseStyle() {
   if (QApplication::style()->name() == "fusion") QApplication::setStyle(new PlainToolBars("fusion"));
 }
+
+QColor LYRDlgBarColor(const QPalette& palette) { return palette.window().color().lighter(104); }

@@ -17,6 +17,8 @@ class LYRDlgToolBar : public LYRDialog {
   static void ForgetPlaces(const LYRString& context);  // of all toolbars there: the context goes
   static int ToolBarsAreLocked();                      // setting "ToolBarsLocked" of "Dialog": the user cannot move or close any
 
+  static void GetColor(float& red, float& green, float& blue);  // behind the buttons; for what lies among them and draws itself
+
   LYR_SENDS(WindClose)
   LYR_SENDS(WindDock)
 

@@ -87,7 +87,6 @@ void LYRAfrBottomToolbar::ClearViews(int flag) {
 // contextual menu of the bar.
 void LYRAfrBottomToolbar::CreateSignatureDialogZone(LYRDialog* mainWindow) {
   constexpr int kWidth = 800, kHeight = 44, kNaturalSize = 2, kBesideEachOther = 1;
-  constexpr float kGrey = 243 / 255.f;  // as the toolbars around it
   LYRXAfrServices::SetTouchFlag(LYRSettingRepository::GetRepository("AfrTouchAware")->Get("touchFlag", 0) != 0);
   _compassBar = new LYRDlgToolBar(mainWindow, "AfrCompassViewerToolbar", LYRDlgCompassBar);
 
@@ -103,7 +102,9 @@ void LYRAfrBottomToolbar::CreateSignatureDialogZone(LYRDialog* mainWindow) {
   auto* viewer = new LYR3DViewer(toolbar, "AfrRAZBarViewer", 0, kWidth, kHeight);
   viewer->SetReferenceAxis(0);
   viewer->SetDrillSelectorOn(0);
-  viewer->SetBackgroundColor(kGrey, kGrey, kGrey);
+  float red = 0, green = 0, blue = 0;
+  LYRDlgToolBar::GetColor(red, green, blue);
+  viewer->SetBackgroundColor(red, green, blue);
   _viewer = LYRAfrRAZBarData::_pRAZBarViewer = viewer;
   LYRAfrCtxMenuServices::GetCtxMenuServicesInstance()->FollowTopBar();
   UpdateSignatureZoneSize();
