@@ -136,7 +136,7 @@ void Dravo::QueueStartDocument() {
   };
   std::deque<LYRAfrQueuedStart>& queue = _commandLine.starts;
   const bool isPlanned = !_commandLine.macro && !_commandLine.batch && !_commandLine.embedding && !LYRGetEnv("KMR_PWV_IN") &&
-                         !LYRGetEnv("LYRNoStartDocument") && std::none_of(queue.begin(), queue.end(), opensDocument);
+                         !LYRGetEnv("LYRNoStartDocument") && _commandLine.modelFile.IsEmpty() && std::none_of(queue.begin(), queue.end(), opensDocument);
   if (!isPlanned && !LYRGetEnv("LYRNormalStart")) return;
   if (!LYRAfrUILevelManager::IsPhase2UILevelOn()) {
     queue.push_back({"FileNew", _applicationName == "MARVEN" ? "Process" : "Product"});

@@ -5,6 +5,9 @@
 
 class LYRCommand;
 class LYRCommandHeader;
+class LYRDialogState;
+class LYRDialogTransition;
+class LYRStateCommand;
 
 class LYRAfrCommandActivateNotification : public LYRNotification {
   LYR_CLASS(LYRAfrCommandActivateNotification)
@@ -39,4 +42,48 @@ class LYRAfrListOfStringNotification : public LYRNotification {
   LYR_CLASS(LYRAfrListOfStringNotification)
  public:
   LYRListValLYRString strings;
+};
+
+// The frame sends none of those below: they are for add-ons that talk to each other.
+
+class LYRDialogAgentsBeginActivationNotification : public LYRNotification {
+  LYR_CLASS(LYRDialogAgentsBeginActivationNotification)
+ public:
+  LYRDialogAgentsBeginActivationNotification() : LYRNotification(-1) {}
+};
+
+class LYRDialogAgentsEndActivationNotification : public LYRNotification {
+  LYR_CLASS(LYRDialogAgentsEndActivationNotification)
+ public:
+  LYRDialogAgentsEndActivationNotification() : LYRNotification(-1) {}
+};
+
+class LYRStateChangeNotification : public LYRNotification {  // a command goes from one of its states to another
+  LYR_CLASS(LYRStateChangeNotification)
+ public:
+  LYRStateChangeNotification(LYRStateCommand* parent, LYRDialogTransition* transition, LYRDialogState* origin, LYRDialogState* final)
+      : LYRNotification(-1), _parent(parent), _transition(transition), _origin(origin), _final(final) {}
+  LYRStateCommand* GetParent() const { return _parent; }
+  LYRDialogTransition* GetTransition() const { return _transition; }
+  LYRDialogState* GetOrigin() const { return _origin; }
+  LYRDialogState* GetFinal() const { return _final; }
+
+ private:
+  LYRStateCommand* _parent;
+  LYRDialogTransition* _transition;
+  LYRDialogState *_origin, *_final;
+};
+
+// How the session is written down, one for the whole program. Subscribe to GetJournalMode.
+class LYRJournalMode : public LYRCallbackManager {
+  LYR_CLASS(LYRJournalMode)
+ public:
+  typedef int Mode;
+  static LYRJournalMode& GetJournalMode();
+  static Mode GetMode() { return GetJournalMode()._mode; }
+  static void SetMode(Mode mode);  // always tells
+  LYR_EVENT(ModeChanged)
+
+ private:
+  Mode _mode = 1;
 };

@@ -1,6 +1,7 @@
 // What the program adds to every workshop: the headers of its own commands, and the Start menu.
 #include "LYRAfrAccessFactory.h"
 #include "LYRAfrSwitches.h"
+#include "LYRAfrUILevelManager.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeaderWithCSO.h"
@@ -27,14 +28,17 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     for (const char* id : {"Cut", "Copy", "Delete"}) Add(new LYRCommandHeaderWithCSO(id, "LYREditSelectionCmd", id, 1));
     Add(new LYRCommandHeaderWithEditor("Paste", "LYREditSelectionCmd", "Paste", 1));
     Add(new LYRClipboardHeader);
-    for (const char* id : {"RAZToolbarSearch5", "FileOpen"}) Add(new LYRCommandHeader(id, "OpenBox", 1));
-    new LYRFileMRUHeader("FileMRU", "", "OpenBox");
+    if (LYRAfrUILevelManager::IsPhase2UILevelOn()) {  // the older interface has its own
+      for (const char* id : {"RAZToolbarSearch5", "FileOpen"}) Add(new LYRCommandHeader(id, "OpenBox", 1));
+      new LYRFileMRUHeader("FileMRU", "", "OpenBox");
+    }
     // Nobody looks for these: a list, and commands that do nothing without an argument.
     for (const char* id : {"FileMRU", "AfrStartApp", "AfrStartCommand", "AfrStartWorkbench"})
       if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0)) header->SetVisibility(0);
   }
   LYRCmdAccess* CreateToolbars() override {
     auto* addin = new LYRCmdContainer("AppCommands", LYRCmdAccess::Code);
+    if (!LYRAfrUILevelManager::IsPhase2UILevelOn()) return addin;  // all of it is in the menus there
     auto* menuBar = new LYRCmdContainer("MenuBar", LYRCmdAccess::Code);
     auto* start = new LYRCmdContainer("START", LYRCmdAccess::Code);
     start->SetAnchorName("RAZ");

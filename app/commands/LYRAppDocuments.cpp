@@ -76,16 +76,16 @@ void LYRSavingCmd::Save(const LYRList<LYRDocument*>& documents) {
   SaveNext();
 }
 
-void LYRSavingCmd::SaveAs(LYRDocument* document) {
-  _waiting = {document};
-  AskForFile(document);
+void LYRSavingCmd::SaveAs(const LYRList<LYRDocument*>& documents) {
+  _asksAlways = true;
+  Save(documents);
 }
 
 void LYRSavingCmd::SaveNext() {
   for (; !_waiting.empty(); _waiting.pop_back()) {
     LYRDocument* document = _waiting.back().Get();
     if (!document) continue;
-    if (document->StorageName().IsEmpty()) return AskForFile(document);
+    if (_asksAlways || document->StorageName().IsEmpty()) return AskForFile(document);
     enum Answer { WriteOver = 1, OtherName, Cancel };
     if (document->IsFileChanged()) {
       const int answer = LYRAppDocuments::Tell("FileChanged", document->displayName(), LYRDlgYesNo | LYRDlgOKCancel);

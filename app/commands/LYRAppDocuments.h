@@ -28,7 +28,7 @@ class LYRSavingCmd : public LYRCommand {
   explicit LYRSavingCmd(const LYRString& name, LYRCommandMode mode = LYRCommandExclusive, LYRCommand* father = nullptr)
       : LYRCommand(father, name, mode) {}
   void Save(const LYRList<LYRDocument*>& documents);
-  void SaveAs(LYRDocument* document);  // the user says where, in any case
+  void SaveAs(const LYRList<LYRDocument*>& documents);  // the user says where, in any case
   virtual void Done() { RequestDelayedDestruction(); }  // what is modified now was not saved
 
  private:
@@ -39,5 +39,6 @@ class LYRSavingCmd : public LYRCommand {
   void OnCancel(LYRCommand* from, LYRNotification* n, void* clientData);
 
   std::vector<LYRWeak<LYRDocument>> _waiting;  // the next one last
+  bool _asksAlways = false;
   LYRWeak<LYRDlgFile> _fileBox;
 };

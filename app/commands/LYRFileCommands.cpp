@@ -1,5 +1,4 @@
 // New, Open, Save, Save All and Close.
-#include "LYRAfrDropInterfaces.h"
 #include "LYRAppDocuments.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
@@ -8,6 +7,7 @@
 #include "LYRDlgFile.h"
 #include "LYRDlgLists.h"
 #include "LYRDocument.h"
+#include "LYRExtIAfrDropOnApplication.h"
 #include "LYRFiles.h"
 #include "LYRFrmDragAndDrop.h"
 #include "LYRFrmEditor.h"
@@ -136,21 +136,20 @@ class OpenBox : public LYRCommand {  // the file given; otherwise the user choos
 LYR_DEFINE_CLASS(OpenBox, LYRCommand)
 LYR_CREATOR(OpenBox, LYRUnicodeString*)
 
-class LYROpenDroppedFile : public LYRIAfrDropExternalObject {  // a document dropped on the window
+class LYROpenDroppedFile : public LYRExtIAfrDropExternalObject {  // a document dropped on the window
   LYR_CLASS(LYROpenDroppedFile)
  public:
-  void ManageDropOnApplication(LYRNotification*) override {}
-  int DropOnApplication(LYRNotification* n, LYRUnicodeString&) override {
+  int DropOnApplication(LYRNotification* n, LYRUnicodeString& message) override {
     LYRUnicodeString file = static_cast<LYRDlgDropFileNotification*>(n)->GetPath();
     for (const LYRString& type : LYRAppDocuments::GetTypes()) {
       if (type != LYRFrmDropTarget::GetUniqueExtension({file})) continue;
       new OpenBox(&file);
       return 0;
     }
-    return 1;
+    return LYRExtIAfrDropExternalObject::DropOnApplication(n, message);
   }
 };
-LYR_DEFINE_EXTENSION(LYROpenDroppedFile, LYRIAfrDropExternalObject, "Dravo_AfrDropOnApplication")
+LYR_DEFINE_EXTENSION(LYROpenDroppedFile, LYRExtIAfrDropExternalObject, "Dravo_AfrDropOnApplication")
 LYR_ADAPTER(LYRIAfrDropExternalObject, LYROpenDroppedFile)
 
 class LYRImmRAZSaveCmd : public LYRSavingCmd {
@@ -176,7 +175,7 @@ class SavAsBox : public LYRSavingCmd {  // the current document, under another n
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
     LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
     if (editor && editor->GetDocument())
-      SaveAs(editor->GetDocument());
+      SaveAs({editor->GetDocument()});
     else
       Done();
     return 0;
@@ -184,6 +183,18 @@ class SavAsBox : public LYRSavingCmd {  // the current document, under another n
 };
 LYR_DEFINE_CLASS(SavAsBox, LYRSavingCmd)
 LYR_CREATOR(SavAsBox)
+
+class LYRSaveAllAsCmd : public LYRSavingCmd {  // one after the other
+  LYR_CLASS(LYRSaveAllAsCmd)
+ public:
+  LYRSaveAllAsCmd() : LYRSavingCmd(ClassName()) {}
+  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+    SaveAs(LYRSession::GetPtrSession()->GetDocuments());
+    return 0;
+  }
+};
+LYR_DEFINE_CLASS(LYRSaveAllAsCmd, LYRSavingCmd)
+LYR_CREATOR(LYRSaveAllAsCmd)
 
 class LYRImmRAZPropagateAllCmd : public LYRSavingCmd {
   LYR_CLASS(LYRImmRAZPropagateAllCmd)
@@ -264,5 +275,15 @@ class RAZBusCloseCmd : public LYRCommand {  // the same without a question
 };
 LYR_DEFINE_CLASS(RAZBusCloseCmd, LYRCommand)
 LYR_CREATOR(RAZBusCloseCmd)
+
+// The older interface knows them by other names. Its "New" may name a type of another application: then the user chooses.
+LYRBaseUnknown* MakeNewBox(void* type) {
+  auto* name = static_cast<LYRString*>(type);
+  return new LYRPLMNewCmd(name && LYRAppDocuments::GetTypes().Locate(*name) ? name : nullptr);
+}
+LYR_AT_LOAD((LYRRegisterCreator("NewBox LYRString*", &MakeNewBox), 0))
+LYR_AT_LOAD((LYRRegisterCreator("SaveBox ", &LYRCreate_<LYRImmRAZSaveCmd>), 0))
+LYR_AT_LOAD((LYRRegisterCreator("LYRSaveAllCmd ", &LYRCreate_<LYRImmRAZPropagateAllCmd>), 0))
+LYR_AT_LOAD((LYRRegisterCreator("LYRCloseBox ", &LYRCreate_<LYRPLMCloseCmd>), 0))
 
 }  // namespace

@@ -113,6 +113,7 @@ class LYRPLMExitCmd : public LYRSavingCmd {
 };
 LYR_DEFINE_CLASS(LYRPLMExitCmd, LYRSavingCmd)
 LYR_CREATOR(LYRPLMExitCmd)
+LYR_AT_LOAD((LYRRegisterCreator("LYRExitBox ", &LYRCreate_<LYRPLMExitCmd>), 0))  // in the older interface
 
 // Made when the desktop ends the session, and when the title of the main window changes. Changes that are not saved stop the end
 // of the session; then the user is asked about them as at any other end of the program.

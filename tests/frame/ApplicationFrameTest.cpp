@@ -3,9 +3,11 @@
 #include "LYRApplicationDocument.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandHeaderList.h"
+#include "LYRIFrameController.h"
 #include "LYRInteractiveApplication.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
+#include "RunningFrame.h"
 #include "TestCatalogs.h"
 
 namespace {
@@ -35,6 +37,18 @@ TEST(ApplicationFrame, ReadsItsTextsFromTheCatalogsOfTheApplication) {
   LYRUnicodeString title;
   frame->GetReleaseName(title);
   EXPECT_EQ(title, "Bolts 3");
+}
+
+TEST(ApplicationFrame, ShowsItsWindowToOtherLibraries) {
+  LYRIFrameController* found = nullptr;
+  EXPECT_EQ(LYRAfrGetFrameController(&found), E_FAIL);
+  const RunningFrame frame;
+  ASSERT_EQ(LYRAfrGetFrameController(&found), S_OK);
+  const auto controller = LYRHandle<LYRIFrameController>::Adopt(found);
+  LYRDlgWindow* window = nullptr;
+  EXPECT_EQ(controller->GetApplicationDocument(&window), S_OK);
+  EXPECT_EQ(window, frame->GetApplicationDocument());
+  EXPECT_EQ(controller->GetApplicationDocument(nullptr), E_FAIL);
 }
 
 // The main window, the frame and its letter hold each other.

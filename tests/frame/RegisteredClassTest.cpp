@@ -65,7 +65,7 @@ constexpr struct {
     {"LYRICAfrMenuEntryPoint", "AfrRolesMenu AfrHelpStandard"},
     {"LYRICCHelp", "LYRCommand"},
     {"LYRIConnectionPointContainerInit", "LYRCSO"},
-    {"LYRIFrameController", "-LYRApplicationFrame"},
+    {"LYRIFrameController", "LYRApplicationFrame"},
     {"LYRIHelp", "LYRCommandHeader LYRCommand"},
     {"LYRIInteractiveCommand", "LYRCommand"},
     {"LYRIMessageReceiver", "LYRSimpleCommandMessageHandler"},

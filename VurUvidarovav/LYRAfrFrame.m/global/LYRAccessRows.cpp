@@ -9,7 +9,7 @@ bool HasMenus() { return !LYRAfrIsMenuRemovalOn(); }
 bool KeepsSearch() { return !LYRAfrGetLevel("LYRAfrMenuRemoval"); }
 
 bool LYRAccessRowBuilder::Wants(const AccessRow& row) {
-  return (!row.before || row.before()) && (!row.gate || _conditions.Wants(row.gate, row.description));
+  return (!row.before || row.before()) && (!row.gate || !_conditions || _conditions->Wants(row.gate, row.description));
 }
 
 void LYRAccessRowBuilder::Fill(LYRCmdContainer* containerOrNull, std::span<const AccessRow> rows) {
@@ -17,10 +17,10 @@ void LYRAccessRowBuilder::Fill(LYRCmdContainer* containerOrNull, std::span<const
   bool wanted = true;
   for (const AccessRow& row : rows) {
     if (row.before && !row.before()) continue;
-    if (!row.gate)
+    if (!row.gate || !_conditions)
       wanted = true;
     else if (gate != row.gate)
-      wanted = _conditions.Wants(row.gate, row.description);
+      wanted = _conditions->Wants(row.gate, row.description);
     gate = row.gate;
     if (!wanted || (row.when && !row.when())) continue;
     LYRCmdAccess* access = Make(row);
@@ -36,16 +36,29 @@ LYRCmdContainer* LYRAccessRowBuilder::MakeContainer(const AccessRow& row) {
   return container;
 }
 
+LYRCmdContainer* LYRAccessRowBuilder::MakeToolbar(const ToolbarRow& row) {
+  LYRCmdContainer* toolbar = MakeContainer(row.bar);
+  toolbar->AddView(row.columns, row.position);
+  Fill(toolbar, row.bar.entries);
+  if (row.fixed) toolbar->NoCusto();
+  return toolbar;
+}
+
 LYRCmdAccess* LYRAccessRowBuilder::Make(const AccessRow& row) {
   if (row.entries.size()) {
     LYRCmdContainer* container = MakeContainer(row);
     Fill(container, row.entries);
     return container;
   }
-  if (!row.header) return new LYRCmdSeparator(row.name, LYRCmdAccess::Default);
+  if (!row.header) {
+    auto* separator = new LYRCmdSeparator(row.name, LYRCmdAccess::Default);
+    if (*row.title) separator->SetTitle(row.title);
+    return separator;
+  }
   auto* starter = new LYRCmdStarter(row.name, LYRCmdAccess::Default);
   starter->SetCommand(row.header);
   starter->SetWeight(row.weight);
+  if (*row.customerName) starter->SetCustomerName(row.customerName);
   if (*row.title) starter->SetTitle(row.title);
   if (*row.icon) starter->SetIconName(row.icon);
   return starter;

@@ -23,19 +23,30 @@ struct AccessRow {
   const char* icon = "";
 };
 
+struct ToolbarRow {
+  static constexpr int kHidden = -1, kShown = 0;
+
+  AccessRow bar;
+  int columns;
+  LYRCmdContainer::ComponentPosition position;
+  bool fixed = false;  // the user cannot rearrange it
+};
+
 class LYRAccessRowBuilder {
  public:
-  explicit LYRAccessRowBuilder(LYRAfrConditionList& conditions) : _conditions(conditions) {}
+  explicit LYRAccessRowBuilder(LYRAfrConditionList* conditionsOrNull) : _conditions(conditionsOrNull) {}  // null: all are wanted
   bool Wants(const AccessRow& row);
   // Without a container the entries are only asked for: the list of conditions stays whole.
   void Fill(LYRCmdContainer* containerOrNull, std::span<const AccessRow> rows);
   static LYRCmdContainer* MakeContainer(const AccessRow& row);  // still without entries
+  LYRCmdContainer* MakeToolbar(const ToolbarRow& row);
 
  private:
   LYRCmdAccess* Make(const AccessRow& row);
 
-  LYRAfrConditionList& _conditions;
+  LYRAfrConditionList* _conditions;
 };
 
 bool HasMenus();     // the menu bar has its entries
 bool KeepsSearch();  // the frame still brings the commands that add-ons are to take over
+std::span<const AccessRow> GetDevelopmentRows();  // what developers see only

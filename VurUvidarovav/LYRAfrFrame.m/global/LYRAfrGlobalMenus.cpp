@@ -151,7 +151,7 @@ constexpr Menu kMenus[] = {
 void MakeMenuBar(LYRCmdWorkshop* global, LYRAfrConditionList& conditions) {
   if (!conditions.Wants("MenuBar", "Menu bar creation")) return;
   auto* bar = new LYRCmdContainer("MenuBar", LYRCmdAccess::Default);
-  LYRAccessRowBuilder builder(conditions);
+  LYRAccessRowBuilder builder(&conditions);
   for (const Menu& menu : kMenus) {
     if (!builder.Wants(menu.head)) continue;
     LYRCmdContainer* container = !menu.head.when || menu.head.when() ? builder.MakeContainer(menu.head) : nullptr;
@@ -168,6 +168,7 @@ void MakeMenuBar(LYRCmdWorkshop* global, LYRAfrConditionList& conditions) {
 }  // namespace
 
 void LYRAfrCreateGlobalWorkshopAccesses() {
+  if (!LYRAfrUILevelManager::IsPhase2UILevelOn()) return LYRAfrCreateLegacyGlobalWorkshopAccesses();
   LYRAfrConditionList conditions(LYRAfrConditionList::Accesses);
   LYRCmdWorkshop* global = LYRCmdWorkshop::GetGlobal();
   if (LYRApplicationStartMode() || !global) return;

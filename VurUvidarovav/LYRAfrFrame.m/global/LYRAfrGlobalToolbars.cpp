@@ -23,6 +23,7 @@ bool HasDocumentButtons() {  // the interface of class 3 has them elsewhere
 }
 bool PrintsLightly() { return HasDocumentButtons() && !LYRAfrIsGlobalAccessAuthorized("StandardPrint"); }
 bool InDevelopment() { return LYRDevelopmentStage(); }
+bool HasNewInterface() { return LYRAfrUILevelManager::IsPhase2UILevelOn(); }
 bool MeasuresPerformance() { return !InDevelopment() && LYRGetEnv("PerfoROOT_PATH"); }
 bool MeasuresTime() { return LYRGetEnv("TEST_INDUS_PERFO") || LYRGetEnv("TIMERTOOLBAR"); }
 bool RecordsFeatures() { return InDevelopment() && LYRGetEnv("RECORDTOOLBAR"); }
@@ -48,11 +49,11 @@ constexpr AccessRow kDevelopment[] = {
     {.name = "MipMip", .header = "qvMMCmd", .title = "MipMip", .icon = "I_WkCircuitBoardDesign"},
     {"CmdStart", "StartCommand"},
     {.name = "SpecEditor", .header = "StartSpecEditor", .title = "SpecEditor", .icon = "I_DrwDitto"},
-    {"MMI", "StartMMI"},
+    {.name = "MMI", .header = "StartMMI", .when = HasNewInterface},
     {"SpecChecker", "SpecChecker"},
     {.name = "DebugSO", .header = "DebugSO", .icon = "I_KnowledgeInspector"},
     {.name = "StateCommandViewer", .header = "StateCommandViewer", .title = "StateCommandViewer", .icon = "I_StateCommandViewer"},
-    {.name = "DE2DumpCmd", .header = "DE2DumpCmd", .title = "DE2DumpCmd", .icon = "I_DumpDE2"},
+    {.name = "DE2DumpCmd", .header = "DE2DumpCmd", .when = HasNewInterface, .title = "DE2DumpCmd", .icon = "I_DumpDE2"},
     {"DumpCmd", "DumpCommandsState"},
     {.name = "GenXmlWorkshop", .header = "GenXmlWorkshop", .title = "GenXmlWorkshop"},
     {.name = "AccessGraph", .header = "CmdAccessGraph", .title = "AccessGraph", .icon = "I_RelatedObjects"},
@@ -99,15 +100,9 @@ constexpr AccessRow kFeatures[] = {{.name = "SelectButton", .header = "SelectFea
 constexpr AccessRow kFavourites[] = {{"LYRAfrWbStr", "LYRAfrWorkbenchesTlbHdr"}};
 constexpr AccessRow kSystem[] = {{"SysMem", "MemoryReport"}, {"SysIntCost", "DbgICPrototype"}};
 
-constexpr int kHidden = -1, kShown = 0;
-struct Toolbar {
-  AccessRow bar;
-  int columns;
-  LYRCmdContainer::ComponentPosition position;
-  bool fixed = false;  // the user cannot rearrange it
-};
+constexpr int kHidden = ToolbarRow::kHidden, kShown = ToolbarRow::kShown;
 using enum LYRCmdContainer::ComponentPosition;
-constexpr Toolbar kClassic[] = {
+constexpr ToolbarRow kClassic[] = {
     {{.name = "Standard", .gate = "StandardToolbar", .description = "Standard toolbar", .entries = kStandard}, kShown, Bottom},
     {{.name = "WebBrowser", .gate = "WorkbenchToolbar", .description = "Current workbench toolbar", .entries = kWorkbench},
      kShown,
@@ -264,14 +259,10 @@ constexpr AccessRow kOptions[] = {
 };
 
 void MakeClassicToolbars(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder) {
-  for (const Toolbar& toolbar : kClassic) {
+  for (ToolbarRow toolbar : kClassic) {
     if (!builder.Wants(toolbar.bar)) continue;
-    LYRCmdContainer* container = builder.MakeContainer(toolbar.bar);
-    const bool givesWay = LYRString(toolbar.bar.name) == "Standard" && LYRAfrUILevelManager::Is3DRAZNavOn();
-    container->AddView(givesWay ? kHidden : toolbar.columns, toolbar.position);
-    builder.Fill(container, toolbar.bar.entries);
-    if (toolbar.fixed) container->NoCusto();
-    global->AddChild(container);
+    if (LYRString(toolbar.bar.name) == "Standard" && LYRAfrUILevelManager::Is3DRAZNavOn()) toolbar.columns = kHidden;
+    global->AddChild(builder.MakeToolbar(toolbar));
   }
 }
 
@@ -326,7 +317,11 @@ void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder) {
   if (LYRAfrModelBase* wayOut = find("AfrActionBarFixedSection", "AfrContainerUnstackTlb")) wayOut->SetVisibility(0);
 }
 
-void AddPalette(LYRCmdWorkshop* global) {
+}  // namespace
+
+std::span<const AccessRow> GetDevelopmentRows() { return kDevelopment; }
+
+void LYRAfrAddPaletteToolbar(LYRCmdWorkshop* global) {
   const LYRIAfrPaletteSingleton_var palette = LYRApplicationFrame::GetFrame();
   LYRCmdContainer* container = palette ? palette->GetPaletteContainer() : nullptr;
   if (!container) return;
@@ -335,13 +330,11 @@ void AddPalette(LYRCmdWorkshop* global) {
   global->AddChild(container);
 }
 
-}  // namespace
-
 void LYRAfrCreateGlobalToolbars(LYRCmdWorkshop* global, LYRAfrConditionList& conditions) {
-  LYRAccessRowBuilder builder(conditions);
+  LYRAccessRowBuilder builder(&conditions);
   if (conditions.Wants("GraphicPropertiesToolbar", "Graphic Properties toolbar"))
     global->AddChild(LYRAfrCreateGraphicPropertiesToolbar());
-  if (conditions.Wants("PaletteToolbar", "Tools Palette toolbar")) AddPalette(global);
+  if (conditions.Wants("PaletteToolbar", "Tools Palette toolbar")) LYRAfrAddPaletteToolbar(global);
   if (LYRAfrIsGlobalWksSignatureOn())
     MakeActionBar(global, builder);
   else
