@@ -17,6 +17,7 @@ class Dravo : public LYRInteractiveApplication {
   void BeginApplication() override;
   int EndApplication() override;  // answers the return code
   LYRString GetApplicationName() override { return _applicationName; }
+  HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name, LYRUnicodeString& typeLibrary) override;
 
   int GetVisibility() const { return _visibility; }  // 0: no window shows
   void SetVisibility(int unused);                    // shows the window of a session that began without one

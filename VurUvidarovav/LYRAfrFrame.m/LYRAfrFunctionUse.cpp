@@ -1,8 +1,51 @@
 #include "LYRAfrFunctionUse.h"
 
+#include <ctime>
+#include <vector>
+
+#include "GetNLSMessage.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
 #include "LYRRecord.h"
+
+namespace {
+
+// Of the path of the test program, from its end: 0 is its name.
+LYRUnicodeString GetPartOfProgram(int up) {
+  const LYRListValLYRUnicodeString parts = LYRGetMembers(LYRGetEnv("SUBPWV_PROGNAME"), "/\\");
+  return up < parts.Size() ? parts[parts.Size() - up] : LYRUnicodeString();
+}
+LYRUnicodeString DescribeProgram() { return GetPartOfProgram(3) + " " + GetPartOfProgram(1) + " " + GetPartOfProgram(0); }
+
+HRESULT Append(const LYRUnicodeString& path, const LYRUnicodeString& line) {
+  unsigned file = 0;
+  if (FAILED(LYRFOpen(path, "a", file))) return E_FAIL;
+  const std::string_view bytes = line.ConvertToChar();
+  const HRESULT written = LYRFWrite(file, bytes.data(), bytes.size());
+  const HRESULT closed = LYRFClose(file);
+  return FAILED(written) ? written : closed;
+}
+
+struct Caller {
+  LYRUnicodeString name;
+  bool skipsNext = false;
+};
+Caller* FindCaller(const LYRUnicodeString& name) {  // null: there are too many already
+  constexpr size_t kMost = 10;
+  static auto* const callers = new std::vector<Caller>;
+  for (Caller& caller : *callers)
+    if (caller.name == name) return &caller;
+  if (callers->size() == kMost) return nullptr;
+  return &callers->emplace_back(Caller{name});
+}
+
+bool IsBuiltWhereTestsRun() {
+  const LYRString site = GetRSCMessage("Dravo", "TestRuns.Site");
+  const LYRUnicodeString image = LYRGetEnv("KMR_IMAGE_DIR");
+  return !site.IsEmpty() && image.SearchSubString(site) > 0;
+}
+
+}  // namespace
 
 bool LYRAfrLogsFunctionUse() {
   return LYRGetEnv("LYRAfrFunctionUse") && LYRGetEnv("SUBPWV_PROGNAME") && !LYRRecord::GetMain()->IsCapture();
@@ -10,18 +53,33 @@ bool LYRAfrLogsFunctionUse() {
 
 HRESULT LYRAfrFunctionUse(const LYRString& category, const LYRUnicodeString& text) {
   if (!LYRAfrLogsFunctionUse() || category.GetLengthInChar() != 3) return E_FAIL;
-  const LYRUnicodeString program = LYRGetEnv("SUBPWV_PROGNAME");
-  const LYRListValLYRUnicodeString parts = LYRGetMembers(program, "/\\");
-  const auto fromEnd = [&](int up) { return up < parts.Size() ? parts[parts.Size() - up] : LYRUnicodeString(); };
-
   static LYRUnicodeString programBefore;
-  const LYRUnicodeString line = LYRUnicodeString(program == programBefore ? "" : "\n") + fromEnd(3) + " " + fromEnd(1) + " " +
-                                fromEnd(0) + " " + category + "  " + text + "\n";
-  unsigned file = 0;
-  if (FAILED(LYRFOpen(LYRGetEnv("LYRAfrFunctionUse"), "a", file))) return E_FAIL;
-  programBefore = program;
-  const std::string_view bytes = line.ConvertToChar();
-  const HRESULT written = LYRFWrite(file, bytes.data(), bytes.size());
-  const HRESULT closed = LYRFClose(file);
-  return FAILED(written) ? written : closed;
+  const LYRUnicodeString program = LYRGetEnv("SUBPWV_PROGNAME");
+  const LYRUnicodeString separator = program == programBefore ? "" : "\n";
+  const HRESULT written =
+      Append(LYRGetEnv("LYRAfrFunctionUse"), separator + DescribeProgram() + " " + category + "  " + text + "\n");
+  if (SUCCEEDED(written)) programBefore = program;
+  return written;
+}
+
+HRESULT LYRAfrCallerTrackerWriteTrace(const LYRUnicodeString& caller, const char* function) {
+  if (!LYRGetEnv("SUBPWV_PROGNAME") || !IsBuiltWhereTestsRun()) return E_FAIL;
+  Caller* known = FindCaller(caller);
+  if (!known) return E_FAIL;
+  if (std::exchange(known->skipsNext, false)) return S_OK;
+  const bool isInWorkspace = GetPartOfProgram(4) == LYRUnicodeString(GetRSCMessage("Dravo", "TestRuns.Workspace"));
+  const std::time_t now = std::time(nullptr);
+  std::tm today{};
+  localtime_r(&now, &today);
+  const LYRUnicodeString day = LYRUnicodeString::BuildFromNum(today.tm_mday) + "-" +
+                               LYRUnicodeString::BuildFromNum(today.tm_mon + 1) + "-" +
+                               LYRUnicodeString::BuildFromNum(today.tm_year + 1900);
+  const LYRUnicodeString file = LYRUnicodeString(GetRSCMessage("Dravo", "TestRuns.Folder")) + "/" + caller + "_" +
+                                GetPartOfProgram(isInWorkspace ? 5 : 4) + "_" + day + ".txt";
+  return Append(file, LYRUnicodeString(function) + " | " + DescribeProgram() + "\n");
+}
+
+void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& caller) {
+  Caller* known = LYRGetEnv("SUBPWV_PROGNAME") ? FindCaller(caller) : nullptr;
+  if (known) known->skipsNext = true;
 }

@@ -6,3 +6,8 @@
 // LYRAfrFunctionUse names, while SUBPWV_PROGNAME is the path of the program.
 bool LYRAfrLogsFunctionUse();                                                        // ask before you put a text together
 HRESULT LYRAfrFunctionUse(const LYRString& category, const LYRUnicodeString& text);  // three letters. E_FAIL: nothing was written
+
+// Which test programs reach functions that cost much, one file a caller and day. Folder and names of the build stand in the
+// application's catalog ("TestRuns.Folder", ".Site", ".Workspace"); without them nothing is written.
+HRESULT LYRAfrCallerTrackerWriteTrace(const LYRUnicodeString& caller, const char* function);
+void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& caller);

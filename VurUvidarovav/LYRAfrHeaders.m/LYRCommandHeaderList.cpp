@@ -9,6 +9,7 @@
 #include "l_LYRCommandHeader.h"
 #include "l_LYRCommandHeaderList.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrFunctionUse.h"
 #include "LYRAfrLevels.h"
 #include "LYRApplication.h"
 #include "LYRCatalogs.h"
@@ -52,6 +53,11 @@ bool IsForbidden(const LYRString& id) {
 bool LoadsWorkbenches() { return GetAfrVersionningRecordLevel("AfrNoMoreLoadWorkbenches") == 0; }
 
 // For whoever hunts needless loads: the variable makes each of them an error.
+void TraceLoading(const char* function) {
+  LYRAfrCallerTrackerWriteTrace("LoadWorkbenches", function);
+  LYRAfrCallerTrackerNoTraceForNextCall("LoadWorkbenches");
+}
+
 void CheckLoadAllowed(const char* explanation, int firstFrame) {
   if (!LYRGetEnv("LYRWorkbenchPerfosAssert")) return;
   if (firstFrame) {
@@ -194,6 +200,7 @@ LYRCommandHeader* LYRCommandHeaderList::LoadAndFind(const LYRString& id) {
       3);
 
   _headersLoaded = 1;
+  TraceLoading("GetHeader");
   _staticCurrentWorkshop->LoadWorkbenches();
   LYRCommandHeader* header = Find(id);
   if (!header && !_staticCurrentLoader) {
@@ -218,6 +225,7 @@ int LYRCommandHeaderList::GetCount(unsigned char load) {
         "Please optimize your code to avoid loading all workbenches. \n",
         0);
     const LYRScopedValue<unsigned char> once(_staticCurrentLoader, 0);
+    TraceLoading("GetCount");
     workshop->LoadWorkbenches();
   }
   return _headers.Size();

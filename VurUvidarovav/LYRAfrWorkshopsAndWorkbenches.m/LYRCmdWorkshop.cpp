@@ -4,6 +4,7 @@
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrFunctionUse.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUnavailableCommands.h"
 #include "LYRAfrWorkbenchPrivateServices.h"
@@ -216,6 +217,7 @@ void LYRCmdWorkshop::LoadWorkbenches() {
   static bool loading = false;
   if (LYRFrmCtxMenu || loading) return;
   const LYRScopedValue<bool> running(loading, true);
+  LYRAfrCallerTrackerWriteTrace("LoadWorkbenches", "LoadWorkbenches");
   // Loading puts another object in the place of a workbench: the next one is taken before.
   const auto forEachLoader = [this](auto visit) {
     for (LYRCmdWorkbench *workbench = _workbenches, *next; workbench; workbench = next) {

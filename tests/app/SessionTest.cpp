@@ -22,6 +22,7 @@ TEST(Session, AnswersTheLauncher) {
       {{"-regserver", "-h"}, {}, 0, "", ""},
       {{"-batch", "-e", "NoSuchCommand"}, {}, 0, "", "NoSuchCommand is an unaccessible command."},
       {{"-batch", "-ZazEdods", "-e", "Say", "two", "words", "-e", "Stop"}, {}, 0, "two words\n", ""},
+      {{"-batch", "-ZazEdods", "-e", "AskForFrame", "-e", "Stop"}, {}, 0, "Dravo, VORNAAppTypeLib.tlb, frame\n", ""},
       {{"-batch", "-ZazEdods", "-e", "Say", "x", "-e", "FileExit"}, {"QT_QPA_PLATFORM", "DISPLAY=:none"}, 0, "x\n", ""},
       {{"-ZazEdods", "-App", "Nothing", "-unknown", "x", "-e", "Stop"},
        {},

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <filesystem>
 
 #include "GetNLSMessage.h"
 #include "LYRAfrCommandLine.h"
@@ -10,6 +11,7 @@
 #include "LYRAfrDumpPath.h"
 #include "LYRAfrForceNotifierTransaction.h"
 #include "LYRAfrFrameUtilities.h"
+#include "LYRAfrFunctionUse.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYREnvironment.h"
 #include "LYREnvironmentStatus.h"
@@ -26,6 +28,7 @@
 #include "LYRSortedArrayPV.h"
 #include "PrintTexts.h"
 #include "PrivateHome.h"
+#include "TestCatalogs.h"
 
 namespace {
 
@@ -332,6 +335,21 @@ TEST(DllMeasure, TellsWhatALoadBrings) {
             "ApplicationFrame ERROR : The dynamic library anl should not be loaded at this time.\n");
   unsetenv("LYRDevelopment");
   LYRResetBase();
+}
+
+TEST(CallerTracker, WritesAFileForEachOfTenCallers) {
+  const TestFolder folder;
+  TestCatalogs catalogs;
+  catalogs.Write("Dravo.rsc", "TestRuns.Folder = " + folder.path + "\nTestRuns.Site = farm\nTestRuns.Workspace = tmp\n");
+  EXPECT_EQ(LYRAfrCallerTrackerWriteTrace("Load", "GetHeader"), E_FAIL) << "no test run";
+  const Variable program("SUBPWV_PROGNAME", "/x5/tmp/x3/x2/x1/prog"), image("KMR_IMAGE_DIR", "/images/farm/7");
+  LYRAfrCallerTrackerNoTraceForNextCall("Load");
+  for (const char* function : {"GetCount", "GetHeader"}) EXPECT_EQ(LYRAfrCallerTrackerWriteTrace("Load", function), S_OK);
+  const std::string file = std::filesystem::directory_iterator(folder.path)->path().filename();
+  EXPECT_EQ(file.rfind("Load_x5_", 0), 0u) << file;
+  EXPECT_EQ(folder.Read(file.c_str()), "GetHeader | x3 x1 prog\n");
+  for (int i = 2; i <= 11; ++i)
+    EXPECT_EQ(LYRAfrCallerTrackerWriteTrace(LYRUnicodeString::BuildFromNum(i), "f"), i <= 10 ? S_OK : E_FAIL) << i;
 }
 
 TEST(ForceNotifierTransaction, RunsTheFunctionInOne) {

@@ -22,6 +22,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRNotifier.h"
+#include "VORNAAutomation.h"
 
 namespace {
 
@@ -59,6 +60,18 @@ void Report(const LYRString&) {
   Say(QString("power input ") + (powerInput && powerInput->isVisible() ? "shown" : "hidden"));
   Say(QString("status %1 %2")
           .arg(status->GetVisibility() == LYRDlgShown ? "shown" : "hidden", status->GetTitle().ConvertToChar()));
+}
+
+// As a script begins.
+void AskForFrame(const LYRString&) {
+  IDispatch* object = nullptr;
+  LYRUnicodeString name, types;
+  Application()->GetVBAApplicationObject(object, name, types);
+  const VORNAApp_var root = LYRHandle<IDispatch>::Adopt(object);
+  VORNAApplication* frame = nullptr;
+  if (root) root->get_ZIZ(&frame);
+  Say(QString("%1, %2, %3").arg(name.ConvertToChar(), types.ConvertToChar(), frame ? "frame" : "no frame"));
+  if (frame) frame->Release();
 }
 
 // An idle function that stays subscribed would keep the processor busy.
@@ -129,6 +142,7 @@ class AppTestCommand : public LYRCommand {
 const bool registered = [] {
   LYRRegisterCreator("Say", &AppTestCommand<&SayText>::Create);
   LYRRegisterCreator("Report", &AppTestCommand<&Report>::Create);
+  LYRRegisterCreator("AskForFrame", &AppTestCommand<&AskForFrame>::Create);
   LYRRegisterCreator("Rest", &AppTestCommand<&Rest>::Create);
   LYRRegisterCreator("ShowBox", &AppTestCommand<&ShowBox>::Create);
   LYRRegisterCreator("CloseByTitleBar", &AppTestCommand<&CloseByTitleBar>::Create);
