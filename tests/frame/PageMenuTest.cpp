@@ -24,7 +24,7 @@ class PageController : public LYRCAfrAdapterCAfrComponentController {
 std::string Describe(const QMenu* menu) {
   std::string text;
   for (const QAction* action : menu->actions()) {
-    text += action->isSeparator() ? "-" : action->text().toStdString();
+    text += action->isSeparator() ? "-" : action->text().section('\t', 0, 0).toStdString();  // without its keys
     if (action->isChecked()) text += "*";
     if (!action->isEnabled()) text += "!";
     if (action->menu()) text += "(" + Describe(action->menu()) + ")";
