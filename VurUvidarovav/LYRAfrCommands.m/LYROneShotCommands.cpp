@@ -24,6 +24,7 @@
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
 #include "LYRICAfrComponent.h"
+#include "LYRJson.h"
 #include "LYRPathElement.h"
 #include "LYRShell.h"
 #include "LYRTrapSelectionHeaders.h"
@@ -181,6 +182,36 @@ class LYRAfrViewModeCAfrListCmd : public LYRCommand {  // "OneList|OtherList/Det
 };
 LYR_DEFINE_CLASS(LYRAfrViewModeCAfrListCmd, LYRCommand)
 LYR_CREATOR(LYRAfrViewModeCAfrListCmd, LYRUnicodeString*)
+
+class LYRAfrGenericCefCtxCmd : public LYRCommand {  // tells a web page what was chosen in the menu that it asked for
+  LYR_CLASS(LYRAfrGenericCefCtxCmd)
+ public:
+  LYRAfrGenericCefCtxCmd() : LYRCommand(nullptr) {
+    RequestDelayedDestruction();
+    LYRUnicodeString header, menu, item, page;
+    int checked = 0;
+    if (!ReadArgument("HeaderID", header) || !ReadArgument("MenuID", menu) || !ReadArgument("CmdID", item) ||
+        !ReadArgument("CefComponentName", page) || !ReadArgument("LYRAfrCheckState", checked))
+      return;
+    if (!header.IsEmpty())
+      SetName(LYRString(header) + "WebCmd");
+    else if (LYRAfrGetArguments().Find("HeaderID"))
+      return;
+    const LYRICAfrUrlViewer_var viewer = LYRCAfrComponentServices::LYRCAfrGetComponent(page);
+    if (!viewer) return;
+    LYRUnicodeString state;
+    if (LYRAfrGetArguments().Find("LYRAfrCheckState")) state = checked ? ", \"checked\" : true" : ", \"checked\" : false";
+    const LYRUnicodeString menuId = LYRUnicodeString("{ \"menuId\" : ") + LYRQuoteJson(menu);
+    viewer->RunScript("");
+    viewer->RunScript(LYRUnicodeString("var d  = ") + menuId + ", \"id\" : " + LYRQuoteJson(item) + state +
+                      "} ;d  = JSON.stringify(d);require(['QV/CefCommunication/CefCommunication'], "
+                      "function () { window.CefCallback('commandFacet',d);});");
+    viewer->RunScript(LYRUnicodeString("var c  = ") + menuId +
+                      "} ;c  = JSON.stringify(c);window.CefCallback('exitMenu',c);");
+  }
+};
+LYR_DEFINE_CLASS(LYRAfrGenericCefCtxCmd, LYRCommand)
+LYR_CREATOR(LYRAfrGenericCefCtxCmd)
 
 class LYRTrapSelectionCmd : public LYRCommand {  // a way to draw traps has been switched on or off
   LYR_CLASS(LYRTrapSelectionCmd)

@@ -1,3 +1,5 @@
+#include <QElapsedTimer>
+#include <QEvent>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QPointer>
@@ -40,6 +42,11 @@ class Page : public QWebEnginePage {
     scripts().insert(script);
   }
   bool IsAtHome() const { return _viewer && IsHome(url()); }
+  bool eventFilter(QObject* object, QEvent* event) override {
+    const QEvent::Type type = event->type();
+    if (type == QEvent::MouseButtonPress || type == QEvent::MouseButtonRelease || type == QEvent::KeyPress) _touched.start();
+    return QWebEnginePage::eventFilter(object, event);
+  }
 
  protected:
   // A page that asks in a loop would keep a box in front for ever, so pages open none.
@@ -78,6 +85,10 @@ class Page : public QWebEnginePage {
       LYRCAfrComponentServices::SendAction(viewer, "JavaScriptNotification",
                                            LYRBox(LYRBinary(bytes.constData(), size_t(bytes.size()))));
     } else if (words.size() == 3) {
+      // Menus and apps open where the user has just clicked or typed, not when a page likes to.
+      const QString name = words[1].toString();
+      const bool isTouched = _touched.isValid() && _touched.elapsed() < 1000;
+      if (!isTouched && (name.contains("displayMenu") || name.contains("launchAppCallback"))) return;
       const auto argument = LYRNew<LYRCAfrComponentControllerArg>("JSMessage", viewer);
       argument->SetItems({LYRBox(word(1)), LYRBox(word(2))});
       argument->SetItemsId({"name", "text"});
@@ -85,6 +96,7 @@ class Page : public QWebEnginePage {
     }
   }
   LYRWeak<LYRCAfrUrlViewer> _viewer;
+  QElapsedTimer _touched;  // since the user's last click or key in the page
 };
 
 }  // namespace
@@ -128,7 +140,10 @@ class LYRWebPageView : public LYRAfrModelView {
       });
     };
     QObject::connect(_page, &QWebEnginePage::loadStarted, view, [onLoad] { onLoad(false); });
-    QObject::connect(_page, &QWebEnginePage::loadFinished, view, [onLoad](bool) { onLoad(true); });
+    QObject::connect(_page, &QWebEnginePage::loadFinished, view, [onLoad, view, page = _page](bool) {
+      if (view->focusProxy()) view->focusProxy()->installEventFilter(page);  // each load can bring another one
+      onLoad(true);
+    });
     return new Area(parent, name, view);
   }
   void Load() {

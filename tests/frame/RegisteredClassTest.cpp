@@ -12,7 +12,7 @@ namespace {
 constexpr char kMadeByName[] =
     "AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd LYRAfrRoleCmd LYRAfrActionPadCommand "
     "LYRAfrCompassDataDumpCmd LYRAfrDialogDisplayCmd LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
-    "-LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
+    "LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
     "LYRAfrStartAppCmd LYRAfrStartCommandCmd LYRAfrStartCommandHeaderCmd LYRAfrStartWorkbenchCmd "
     "LYRAfrViewModeCAfrListCmd LYRAfrWksExpositionCmd LYRCAfrCommandList LYRCommandsList LYRFrmUndefCmd "
     "LYRLastCommand LYRRecordInfoCmd LYRSelActObjCmd LYRTrapOnGeometryCmd LYRTrapSelectionCmd LYRAfrBalloonItem "
@@ -52,7 +52,7 @@ constexpr struct {
     {"LYRIAfrCommandHeaderRep", "LYRAfrBottomToolbarHeader"},
     {"LYRIAfrCommandHeaderResources", "LYRCommandHeader"},
     {"LYRIAfrContainerViewFactory", "AppModeRepType ObjectPropertiesRepType"},
-    {"LYRIAfrCtxBar", "-AfrGenericCefActor_AfrCtxBar"},
+    {"LYRIAfrCtxBar", "AfrGenericCefActor_AfrCtxBar"},
     {"LYRIAfrCtxBarManager", "LYRAfrContextBarManager"},
     {"LYRIAfrCtxMenuToNewInfra", "LYRAfrContextBarManager"},
     {"LYRIAfrEditor", "LYRFrmEditor"},

@@ -3,10 +3,12 @@
 #include <algorithm>
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRAccessCtxMenu.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrModelView.h"
 #include "LYRAfrPropertyBundle.h"
+#include "LYRApplicationFrame.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCmdSeparator.h"
@@ -113,6 +115,19 @@ void CopyEntries(const LYRHandle<LYRICAfrComponent>& into, const LYRCmdContainer
   }
 }
 
+// The menu of a page opens at the pointer, as a copy of what the bar's menu holds.
+class PageMenu : public LYRAccessCtxMenu {
+ public:
+  explicit PageMenu(LYRDialog* parent) : LYRAccessCtxMenu(parent, "PageMenu") {
+    parent->SetContextualMenu(nullptr);  // it opens when the page asks
+    EndWithClosing();
+  }
+  void Fill(LYRCmdContainer& entries) override {
+    const auto* menu = LYRSysDynamicCast<LYRCmdContainer>(GetElement(Find(kMenu)));
+    if (menu && menu->GetChild()) entries.InsertBefore(menu->GetChild()->Clone(0), nullptr);
+  }
+};
+
 }  // namespace
 
 LYRAfrContextBarManager::LYRAfrContextBarManager()
@@ -169,8 +184,15 @@ void LYRAfrContextBarManager::ContextEventReceivedFromJS(const LYRString& contex
                                                          const LYRUnicodeString& component) {
   _pageMenuText = menu;
   _pageComponentName = component;
-  ContextEventReceived(context, 0);
+  Show(false);
+  AskForMenu(context, true);  // what is selected has nothing to say here
   _pageMenuText = _pageComponentName = "";
+  if (IsEmpty(kMenu)) return;
+  const LYRAfrModelBase* page = GetElement(LYRCAfrComponentServices::LYRCAfrGetComponent(component));
+  const LYRAfrModelView* view = page ? const_cast<LYRAfrModelBase*>(page)->GetModelView() : nullptr;
+  LYRDialog* place = view ? view->GetWidget() : nullptr;
+  if (!place) place = LYRApplicationFrame::GetFrame()->GetMainWindow();
+  if (place) (new PageMenu(place))->SetVisibility(LYRDlgShown);
 }
 
 // Filling. The bar is made when there is somebody to fill it, and its widgets when there is something to show.
@@ -191,7 +213,7 @@ void LYRAfrContextBarManager::FillContextBar(const LYRString& context, bool keep
   SetFadeEffect(!keepDisplay);
 }
 
-void LYRAfrContextBarManager::FillContextMenu(const LYRString& context, bool specific) {
+void LYRAfrContextBarManager::AskForMenu(const LYRString& context, bool specific) {
   if (!FindOrMakeBar() || !Find(kMenu)) return;
   Find(kMenu)->RemoveAll();
   for (const LYRString& name : _menu.GetActors(context, specific)) {
@@ -200,6 +222,10 @@ void LYRAfrContextBarManager::FillContextMenu(const LYRString& context, bool spe
     if (!_pageComponentName.IsEmpty()) actor->SetCefMenuData(_pageMenuText, _pageComponentName);
     actor->FillContextMenu(context);
   }
+}
+
+void LYRAfrContextBarManager::FillContextMenu(const LYRString& context, bool specific) {
+  AskForMenu(context, specific);
   if (!IsEmpty(kMenu) && !IsHiddenByRecord()) Show(true);
 }
 

@@ -47,6 +47,7 @@ class LYRAfrContextBarManager : public LYRCommand {
   LYRAfrContextBarManager();
   void FillContextBar(const LYRString& context, bool keepDisplay, bool specific, bool wanted = true);  // wanted: it shows
   void FillContextMenu(const LYRString& context, bool specific);
+  void AskForMenu(const LYRString& context, bool specific);  // fills the menu, shows nothing
   const LYRString& ContextOr(const LYRString& context);
   void Show(bool visible);
 

@@ -1,0 +1,74 @@
+// A web page asks for a menu, the user chooses, the page hears of it. The page is played: only its messages count here.
+#include <QApplication>
+#include <QMenu>
+
+#include "FrameTest.h"
+#include "LYRBoxedValue.h"
+#include "LYRCAfrAdapterCAfrComponentController.h"
+#include "LYRCAfrComponents.h"
+#include "LYRCAfrComponentServices.h"
+#include "LYRCommandHeader.h"
+#include "LYRNotifier.h"
+
+namespace {
+
+class PageController : public LYRCAfrAdapterCAfrComponentController {
+ public:
+  PageController() : LYRCAfrAdapterCAfrComponentController(nullptr) {
+    SetCAfrCefComponentName("TestPage");
+    SetCAfrControllerBehavior(MenusOfPage);
+  }
+  HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override { return ComponentActionOnDisplayMenu(argument); }
+};
+
+std::string Describe(const QMenu* menu) {
+  std::string text;
+  for (const QAction* action : menu->actions()) {
+    text += action->isSeparator() ? "-" : action->text().section('\t', 0, 0).toStdString();  // without its keys
+    if (action->isChecked()) text += "*";
+    if (!action->isEnabled()) text += "!";
+    if (action->menu()) text += "(" + Describe(action->menu()) + ")";
+    text += " ";
+  }
+  return text;
+}
+
+TEST_F(FrameTest, PageGetsItsMenuAndHearsTheChoice) {
+  const auto viewer = LYRNew<LYRCAfrUrlViewer>();
+  LYRCAfrComponentServices::RegisterComponent(viewer.Get(), "TestPage");
+  auto *controller = new PageController, *other = new PageController;
+  LYRCommandDeletion(other);  // the menus of the first page stay
+  const LYRUnicodeString ownTitle = LYRCommandHeader::GetHeaderFromList("FileExit", 0)->GetTitle();
+  const auto ask = [&](const char* name, const char* menu) {
+    const auto argument = LYRNew<LYRCAfrComponentControllerArg>("JSMessage", viewer.Get());
+    argument->SetItems({LYRBox(LYRUnicodeString(name)), LYRBox(LYRUnicodeString(menu))});
+    return controller->ComponentAction(argument.Get());
+  };
+  EXPECT_EQ(ask("other", "{}"), E_FAIL);
+  EXPECT_EQ(ask("displayMenu", "no menu"), S_OK);
+  EXPECT_FALSE(QApplication::activePopupWidget());
+  EXPECT_EQ(ask("my displayMenu", R"({"menuId": "M\"1", "children": [
+      {"id": "a", "type": "command", "label": "Alpha"}, {"id": "s", "type": "separator"},
+      {"id": "sub", "label": "More", "children": [{"id": "b", "type": "command", "label": "Beta", "checked": true}]},
+      {"id": "c", "type": "command", "label": "Gamma", "disabled": true}, {"id": "d", "type": "Command", "label": "Delta"},
+      {"id": "e", "type": "command", "label": "Gift", "lyrcommand": "NoSuchHeader"},
+      {"id": "f", "type": "command", "label": "Gift", "lyrcommand": "FileExit"}]})"),
+            S_OK);
+  auto* menu = qobject_cast<QMenu*>(QApplication::activePopupWidget());
+  ASSERT_TRUE(menu);
+  EXPECT_EQ(Describe(menu), "Alpha - More(Beta* ) Gamma! " + std::string(ownTitle.ConvertToChar()) + " ");
+  EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList("NoSuchHeader", 0));
+  menu->actions()[2]->menu()->actions()[0]->trigger();
+  menu->close();
+  LYRNotifier::Settle();
+  std::string heard;
+  for (const LYRUnicodeString& script : viewer->TakeScripts(true)) heard += script.ConvertToChar() + std::string("\n");
+  EXPECT_EQ(heard, R"(
+var d  = { "menuId" : "M\u00221", "id" : "b", "checked" : false} ;d  = JSON.stringify(d);)"
+                   R"(require(['QV/CefCommunication/CefCommunication'], function () { window.CefCallback('commandFacet',d);});
+var c  = { "menuId" : "M\u00221"} ;c  = JSON.stringify(c);window.CefCallback('exitMenu',c);
+)");
+  LYRCommandDeletion(controller);
+}
+
+}  // namespace
