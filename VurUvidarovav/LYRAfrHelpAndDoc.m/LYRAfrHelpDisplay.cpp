@@ -76,6 +76,7 @@ HRESULT LYRAfrDisplayLongHelp(const LYRUnicodeString& longHelpId) {
   if (!appPanel.IsEmpty()) {
     if (!id.panelHelp.IsEmpty() || !id.webHelp.IsEmpty())
       return LYRAfrDisplayPanelHelp(id.panelHelp, id.webHelp, id.helpRscValue, id.componentId);
+    if (!id.mainHelp.IsEmpty()) return LYRAfrDisplayWebHelp(id.mainHelp, id.helpRscValue, id.componentId);
     if (!id.mainHelpId.IsEmpty() && id.mainHelpId != LYRHelpContents)
       return LYRAfrDisplayPanelHelp("", id.mainHelpId + kModule + id.docModule, id.helpRscValue, id.componentId);
     return LYRAfrDisplayPanelHelp(appWeb.IsEmpty() ? appPanel : appWeb, appWeb, id.helpRscValue, id.componentId);

@@ -32,8 +32,9 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
       for (const char* id : {"RAZToolbarSearch5", "FileOpen"}) Add(new LYRCommandHeader(id, "OpenBox", 1));
       new LYRFileMRUHeader("FileMRU", "", "OpenBox");
     }
+    Add(new LYRCommandHeader("UAPanelHelpHdr", "LYRHelpPanelCmd", 1));
     // Nobody looks for these: a list, and commands that do nothing without an argument.
-    for (const char* id : {"FileMRU", "AfrStartApp", "AfrStartCommand", "AfrStartWorkbench"})
+    for (const char* id : {"FileMRU", "UAPanelHelpHdr", "AfrStartApp", "AfrStartCommand", "AfrStartWorkbench"})
       if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0)) header->SetVisibility(0);
   }
   LYRCmdAccess* CreateToolbars() override {

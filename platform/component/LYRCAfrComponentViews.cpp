@@ -173,7 +173,12 @@ class WindowView : public LYRRootView {
     GetWidget()->SetIconName(Window()->GetIconName());
     constexpr int kButtonsOfTitle = 120;
     QWidget* box = LYRDlgWidget(GetWidget());
-    if (box->isWindow()) box->setMinimumWidth(box->fontMetrics().horizontalAdvance(box->windowTitle()) + kButtonsOfTitle);
+    if (box->isWindow()) box->setMinimumWidth(std::max(box->minimumSizeHint().width(),
+                                                       box->fontMetrics().horizontalAdvance(box->windowTitle()) + kButtonsOfTitle));
+  }
+  void Fill() override {
+    LYRRootView::Fill();
+    Dress();  // as wide as what stands in it needs
   }
 
  private:

@@ -11,6 +11,7 @@
 #include "LYRICAfrComponent.h"
 #include "LYRQtText.h"
 #include "LYRSYPMembers.h"
+#include "LYRWebPages.h"
 
 LYR_DEFINE_CLASS(LYRCAfrUrlViewer, LYRAfrModelRoot)
 LYR_DEFINE_EVENT(LYRCAfrUrlViewer, ScriptAdded)
@@ -84,6 +85,8 @@ bool CanSandboxPages() {
 }
 
 }  // namespace
+
+bool LYRCanShowWebPages() { return CanSandboxPages() && LYRCanCreateExternalObject("LYRWebPageView", "LYRWebPages"); }
 
 LYRAfrModelView* LYRMakeUrlView() {
   if (!CanSandboxPages()) return new LinkView;

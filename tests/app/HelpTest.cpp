@@ -65,6 +65,24 @@ TEST_F(Help, EachWayToAskLeadsToItsPage) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+TEST_F(Help, EachTopicShowsInThePanel) {
+  if (!std::filesystem::exists(DRAVO_BINARY_DIR "/lib/libLYRWebPages.so")) GTEST_SKIP() << "built without the browser";
+  User user(home, {"QTWEBENGINE_DISABLE_SANDBOX=1", "ASAN_OPTIONS=new_delete_type_mismatch=0:detect_leaks=0"});
+  const auto waitFor = [&](const std::string& page) {
+    for (int tries = 0; tries < 200 && user.Titles().find(page) == std::string::npos; ++tries)
+      std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    EXPECT_THAT(user.Titles(), HasSubstr(page));
+  };
+  user.Click("New...");
+  for (const auto& [button, place] : {std::pair{"Box", "#boxes"}, {"Paste", "#change"}}) {
+    user.Click("What's This?");
+    user.Click(button);
+    waitFor(place);
+  }
+  user.Click("File", "Exit");
+  EXPECT_EQ(user.Wait().code, 0);
+}
+
 TEST_F(Help, TheUserSaysWhereTheDocumentationIs) {
   home.folder.Write(".config/Dravo/GeneralHelp.json", R"({"DocPath": "/nowhere"})");
   const std::string asked = "The Documentation Was Not Found";

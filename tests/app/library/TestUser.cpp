@@ -120,6 +120,8 @@ Deed Titles(const QStringList&, QString& seen) {
   if (GetDocumentArea())
     for (const QMdiSubWindow* window : GetDocumentArea()->subWindowList())
       if (window->isVisible()) titles += window->windowTitle();
+  for (const QWidget* page : QApplication::allWidgets())  // of the web: its address
+    if (page->inherits("QWebEngineView") && page->isVisible()) titles += page->property("url").toUrl().toString();
   titles.removeAll("");
   seen = titles.join(", ");
   return [] {};
