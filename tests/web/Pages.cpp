@@ -78,6 +78,29 @@ TEST(Pages, OnlyPagesFromHomeAreHeard) {
   LYRNotifier::Settle();
 }
 
+TEST(Pages, AMenuNeedsAClick) {
+  const auto viewer = LYRNew<LYRCAfrUrlViewer>();
+  const auto controller = LYRNew<Controller>();
+  const LYRHandle<LYRICAfrComponent> component = viewer;
+  component->RegisterController(controller.Get());
+  component->SetViewParent(nullptr);
+  auto* view = qobject_cast<QWebEngineView*>(LYRDlgWidget(viewer->GetModelView()->GetWidget()));
+  ASSERT_TRUE(view);
+  viewer->SetUrl("http://127.0.0.1:1/page");
+  controller->heard = "";
+  viewer->RunScript("LYRPost('displayMenu', 'early'); LYRPost('launchAppCallback', 'early'); LYRPost('ready', '')");
+  view->setHtml("<body oncontextmenu=\"event.preventDefault(); LYRPost('displayMenu', 'asked')\" style='height: 300px'>",
+                QUrl("http://127.0.0.1:1/"));
+  EXPECT_TRUE(QTest::qWaitFor([&] { return controller->heard == "JSMessage ready  "; }, 20000)) << controller->heard.CastToCharPtr();
+  ASSERT_TRUE(view->focusProxy());
+  QTest::mouseClick(view->focusProxy(), Qt::RightButton, {}, QPoint(50, 50));
+  EXPECT_TRUE(QTest::qWaitFor([&] { return controller->heard == "JSMessage ready  JSMessage displayMenu asked "; }, 3000))
+     ;
+  component->SetVisibility(0);
+  viewer->GenericRepDeletion();
+  LYRNotifier::Settle();
+}
+
 TEST(Pages, RootGetsALinkUnlessTheSandboxIsOff) {
   if (geteuid() != 0) GTEST_SKIP() << "only root is refused";
   unsetenv("QTWEBENGINE_DISABLE_SANDBOX");
