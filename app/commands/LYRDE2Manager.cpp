@@ -12,6 +12,7 @@
 #include "LYRFrmActivateCommand.h"
 #include "LYRFrmAmbianceManager.h"
 #include "LYRFrmEditor.h"
+#include "LYRFrmLayout.h"
 #include "LYRFrmMenuItems.h"
 #include "LYRIAlias.h"
 #include "LYRIFrmEditorCtxMenu.h"
@@ -28,15 +29,19 @@ LYRDE2Manager::LYRDE2Manager(LYRFrmEditor* editor)
     : LYRCommand(editor ? editor->GetCommandSelector() : nullptr, "Select", LYRCommandExclusive), _editor(editor) {}
 
 LYRStatusChangeRC LYRDE2Manager::Activate(LYRCommand*, LYRNotification*) {
+  AddCallback(this, LYRFrmLayout::GetCurrentLayout(), LYRFrmEditor::UIACTIVEOBJECT_CHANGED(), &LYRDE2Manager::EnteredCB);
   ShowPrompt(GetPrompt());
   return 0;
 }
 
 LYRStatusChangeRC LYRDE2Manager::Desactivate(LYRCommand*, LYRNotification*) {
+  RemoveSubscriberCallbacks(this, LYRFrmLayout::GetCurrentLayout());
   Preselect(nullptr);
   ShowPrompt("");
   return 0;
 }
+
+void LYRDE2Manager::EnteredCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ShowPrompt(GetPrompt()); }
 
 // Inside an assembly it says in which.
 LYRUnicodeString LYRDE2Manager::GetPrompt() const {

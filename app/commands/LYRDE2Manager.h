@@ -20,6 +20,7 @@ class LYRDE2Manager : public LYRCommand {
   int LogicalDeath() override;
 
  private:
+  void EnteredCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   LYRUnicodeString GetPrompt() const;
   void ShowPrompt(const LYRUnicodeString& text);
   void Pick(LYRPathElement* pathOrNull, bool adds);
