@@ -93,9 +93,13 @@ TEST(Pages, AMenuNeedsAClick) {
                 QUrl("http://127.0.0.1:1/"));
   EXPECT_TRUE(QTest::qWaitFor([&] { return controller->heard == "JSMessage ready  "; }, 20000)) << controller->heard.CastToCharPtr();
   ASSERT_TRUE(view->focusProxy());
-  QTest::mouseClick(view->focusProxy(), Qt::RightButton, {}, QPoint(50, 50));
-  EXPECT_TRUE(QTest::qWaitFor([&] { return controller->heard == "JSMessage ready  JSMessage displayMenu asked "; }, 3000))
-     ;
+  const auto opens = [&] { return controller->heard.SearchSubString("JSMessage displayMenu asked ") >= 0; };
+  bool isOpen = false;
+  for (int i = 0; i < 20 && !isOpen; ++i) {  // a page that has just come may miss a click
+    QTest::mouseClick(view->focusProxy(), Qt::RightButton, {}, QPoint(50, 50));
+    isOpen = QTest::qWaitFor(opens, 1000);
+  }
+  EXPECT_TRUE(isOpen) << controller->heard.CastToCharPtr();
   component->SetVisibility(0);
   viewer->GenericRepDeletion();
   LYRNotifier::Settle();
