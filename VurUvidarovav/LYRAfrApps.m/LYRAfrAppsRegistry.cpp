@@ -6,6 +6,8 @@
 #include "LYRAfrApp.h"
 #include "LYRAfrAppsSAXParser.h"
 #include "LYRAfrAppsState.h"
+#include "LYRAfrBasicAppsCB.h"
+#include "LYRAfrCompassLists.h"
 #include "LYRAfrHelpServices.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrRole.h"
@@ -14,15 +16,8 @@
 #include "LYRAfrZoVozeInfosCB.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
-#include "LYRReset.h"
 #include "LYRScopedValue.h"
 #include "LYRWorkbench.h"
-
-LYRAfrAppsState& LYRAfrAppsState::Get() {
-  static auto* const state = new LYRAfrAppsState;
-  return *state;
-}
-static LYRResetHook forget([] { LYRAfrAppsState::Get() = LYRAfrAppsState(); });
 
 typedef std::map<LYRString, LYRHandle<LYRAfrApp>> Apps;
 static Apps& GetAll() {
@@ -103,11 +98,12 @@ void l_LYRAfrApp::AppsHaveArrived() {
 }
 
 HRESULT l_LYRAfrApp::ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback) {
-  for (const char* quadrant : {"West", "North", "East", "South"})
-    for (LYRCAfrList* list : {GetAppsList(quadrant), GetMoreAboutList(quadrant)})
-      if (list) list->RemoveAll();
-  for (LYRCAfrList* list : {GetFavoriteList(), LYRAfrRole::GetAllGrantedRoles()})
+  LYRList<LYRCAfrList*> lists = GetQuadrantLists();
+  lists.Append(GetFavoriteList());
+  lists.Append(LYRAfrRole::GetAllGrantedRoles());
+  for (LYRCAfrList* list : lists) {
     if (list) list->RemoveAll();
+  }
   CleanAllApps();
   return LoadAvailableApps(callback);
 }

@@ -7,7 +7,7 @@
 #include "LYRAfrApp.h"
 #include "LYRAfrAppPlatform.h"
 #include "LYRAfrLevels.h"
-#include "LYRAfrListAppsController.h"
+#include "LYRAfrCompassLists.h"
 #include "LYRAfrRole.h"
 #include "LYRCommandHeader.h"
 #include "LYRWorkbench.h"

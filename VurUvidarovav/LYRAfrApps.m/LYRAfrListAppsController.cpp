@@ -7,6 +7,7 @@
 #include "LYRAfrAppsMenu.h"
 #include "LYRAfrAppsMessages.h"
 #include "LYRAfrAppsState.h"
+#include "LYRAfrCompassLists.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrRole.h"
 #include "LYRAfrZoVozeAllResourcesCB.h"
@@ -22,22 +23,7 @@
 
 LYR_DEFINE_CLASS(LYRAfrListAppsController, LYRAdapterCAfrComponentController)
 
-static constexpr const char* kQuadrants[] = {"West", "North", "East", "South"};
 static constexpr char kPanel[] = "AfrCompassApps";
-
-// Lists
-
-static LYRCAfrList* GetListComponent(const LYRString& name) {
-  const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(name);
-  return component ? LYRSysDynamicCast<LYRCAfrList>(component->GetImpl(0)) : nullptr;
-}
-LYRCAfrList* GetAppsList(const LYRString& name) {
-  return name.IsEmpty() ? nullptr : GetListComponent("Afr" + name + "_AppsList");
-}
-LYRCAfrList* GetFavouriteAppsList(const LYRString& quadrant) { return GetAppsList("Favourite" + quadrant); }
-LYRCAfrList* GetMoreAboutList(const LYRString& quadrant) {
-  return quadrant.IsEmpty() ? nullptr : GetListComponent("Afr" + quadrant + "MoreAboutList");
-}
 
 bool IsAppsManagementV2On() {
   const auto isSet = [](const char* variable) { return !LYRString(LYRGetEnv(variable)).IsEmpty(); };
@@ -62,25 +48,25 @@ static void RestoreExpandedState(LYRCAfrList* list) {
   LYRSYP::Set(list, "ExpandedFlag", int(Preferences()->Get(list->GetName() + ".Expanded", expanded != 0)));
 }
 
-static void ForAllLists(void (*visit)(LYRCAfrList*)) {
-  const auto visitOne = [visit](LYRCAfrList* list) {
-    if (list) visit(list);
-  };
-  for (const char* quadrant : kQuadrants) visitOne(GetAppsList(quadrant)), visitOne(GetMoreAboutList(quadrant));
-  for (const char* name : kFurtherLists) visitOne(GetAppsList(name));
+static LYRList<LYRCAfrList*> GetListsThatOpen() {
+  LYRList<LYRCAfrList*> lists = GetQuadrantLists();
+  for (const char* name : kFurtherLists) {
+    if (LYRCAfrList* list = GetAppsList(name)) lists.Append(list);
+  }
+  return lists;
 }
 
 void LYRAfrListAppsController::ShowFilledLists() {
-  const auto show = [](LYRCAfrList* list) {
+  LYRList<LYRCAfrList*> lists = GetQuadrantLists();
+  lists.Append(LYRAfrRole::GetAllGrantedRoles());
+  lists.Append(LYRAfrRole::GetAllGrantableRoles());
+  for (LYRCAfrList* list : lists) {
     if (list) list->SetVisibility(list->GetCount() > 0);
-  };
-  for (const char* quadrant : kQuadrants) show(GetAppsList(quadrant)), show(GetMoreAboutList(quadrant));
-  show(LYRAfrRole::GetAllGrantedRoles());
-  show(LYRAfrRole::GetAllGrantableRoles());
+  }
 }
 
 HRESULT LYRAfrListAppsController::UpdatePreferenceFavourite() {
-  ForAllLists(&SaveExpandedState);
+  for (LYRCAfrList* list : GetListsThatOpen()) SaveExpandedState(list);
   return Preferences()->SaveRepository();
 }
 
@@ -95,7 +81,7 @@ void LYRAfrListAppsController::LoadApps() {
   if (std::exchange(LYRAfrAppsState::Get().loaded, true)) return;
   const LYRICAfrComponent_var panel = LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrTemplates.xml", kPanel, kPanel);
   if (!panel) return;
-  ForAllLists(&RestoreExpandedState);
+  for (LYRCAfrList* list : GetListsThatOpen()) RestoreExpandedState(list);
   if (IsAppsManagementV2On())
     l_LYRAfrApp::LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
   else

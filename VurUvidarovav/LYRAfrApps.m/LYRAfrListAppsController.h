@@ -7,11 +7,6 @@ class LYRAfrApp;
 class LYRWorkbench;
 class l_LYRAfrApp;
 
-// The lists of the compass, null where there is none: apps by quadrant or purpose ("West", "Role", "Services").
-LYRCAfrList* GetAppsList(const LYRString& name);
-LYRCAfrList* GetFavouriteAppsList(const LYRString& quadrant);  // "": the one for all quadrants
-LYRCAfrList* GetMoreAboutList(const LYRString& quadrant);
-
 bool IsAppsManagementV2On();  // the platform says which apps there are; else each workbench with a quadrant is one
 
 // The compass, from which the user picks an app: makes its lists, and hears what happens in them.
