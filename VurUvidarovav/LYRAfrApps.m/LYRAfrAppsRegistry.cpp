@@ -130,10 +130,29 @@ static void Keep(const LYRUnicodeString& document) {
     received.Insert(place, document.SubString(first, last + kEnd.GetLengthInChar() - first));
 }
 
+// While a document is read: the lists sort, and their views follow, once at its end.
+class AppsArriving {
+ public:
+  AppsArriving() {
+    for (LYRCAfrList* list : GetQuadrantLists()) {
+      list->BeginAdding();
+      _lists.Append(list);
+    }
+  }
+  ~AppsArriving() {
+    for (const LYRHandle<LYRCAfrList>& list : _lists) list->EndAdding(true);
+  }
+  AppsArriving(const AppsArriving&) = delete;
+
+ private:
+  LYRList<LYRHandle<LYRCAfrList>> _lists;
+};
+
 HRESULT l_LYRAfrApp::ParseListApps(const LYRBinary& document, const LYRAfrAppEnum::Origin& origin) {
   const LYRUnicodeString text(document.GetData(), document.GetSize());
   LYRAfrHelpPushAppXmlContent(text);
   Keep(text);
+  const AppsArriving arriving;
   return LYRParseXMLText(text, LYRNew<LYRAfrAppsSAXParser>(origin).Get());
 }
 
