@@ -42,21 +42,16 @@ struct LYRWorkbenchDefinition {
   LYRIWorkbench_var code;
 };
 
-static LYRDAfrLoader FindFile(const LYRString& workbench, const LYRString& workshop, const char* reason) {
-  const LYRString path = workshop.IsEmpty() ? LYRString() : LYRDAfrLoader::BuildWorkbenchPath(workbench, workshop);
-  if (!path.IsEmpty()) return {workbench, path, reason, LYRDAfrLoader::V2};
-  return {workbench, LYRDAfrLoader::BuildPathDAfrV1(workbench), reason, LYRDAfrLoader::V1};
+static LYRString FindPath(const LYRString& workbench, const LYRString& workshop) {
+  return workshop.IsEmpty() ? LYRString() : LYRDAfrLoader::BuildWorkbenchPath(workbench, workshop);
 }
 
-// The classic look takes only files that were made for it.
-static LYRDAfrLoader FindUsableFile(const LYRString& workbench, const LYRString& workshop, const char* reason) {
-  const LYRDAfrLoader file = FindFile(workbench, workshop, reason);
-  const bool usable = LYRAfrIsToolLineOn() || file.HasATemplateForPreQ3SignatureUI(workbench + "Access", "LYRCmdWorkbench");
-  return usable ? file : LYRDAfrLoader(workbench, "", reason, LYRDAfrLoader::None);
+static LYRDAfrLoader FindFile(const LYRString& workbench, const LYRString& workshop, const char* reason) {
+  return LYRDAfrLoader::Find(workbench, FindPath(workbench, workshop), reason);
 }
 
 LYRWorkbenchDefinition::LYRWorkbenchDefinition(const LYRString& workbench, const LYRString& workshop, const char* reason)
-    : file(FindUsableFile(workbench, workshop, reason)),
+    : file(LYRDAfrLoader::FindUsable(workbench, FindPath(workbench, workshop), reason, "LYRCmdWorkbench")),
       code(IsDeclarative() ? LYRBaseUnknown_var() : LYRAfrCreateFromCode(workbench, "LYRIWorkbench")) {}
 
 void LYRWorkbenchDefinition::GetCustomInterfaces(LYRList<IID>& defaults, LYRList<IID>& customs) const {

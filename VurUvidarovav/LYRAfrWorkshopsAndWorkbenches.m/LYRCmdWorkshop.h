@@ -57,7 +57,10 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   unsigned GetAvailabilitiesStatus() const { return _availability; }
   unsigned char GetAvailabilityStatus(unsigned modes) const { return !(_availability & modes); }  // 1: all of them are in force
   void SetAvailabilityStatus(unsigned modes, unsigned char inForce) {
-    inForce ? RequireAvailabilityModes(modes) : LiftAvailabilityModes(modes);
+    if (inForce)
+      RequireAvailabilityModes(modes);
+    else
+      LiftAvailabilityModes(modes);
   }
 
   LYREditingContext* GetEditingContext() const;  // null once it has been destroyed

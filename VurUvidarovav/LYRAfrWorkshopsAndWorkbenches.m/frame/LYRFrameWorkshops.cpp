@@ -29,7 +29,10 @@ namespace {
 // Where a workshop comes from: a declarative file or, without a usable one, the code of a library.
 class Definition {
  public:
-  explicit Definition(const LYRString& workshop) : _name(workshop), _file(FindFile(workshop)) {
+  explicit Definition(const LYRString& workshop)
+      : _name(workshop),
+        _file(LYRDAfrLoader::FindUsable(workshop, LYRDAfrLoader::BuildWorkshopPath(workshop), "Creation of the workshop",
+                                        "LYRCmdWorkshop")) {
     if (!_file.HasDeclarativeFile()) _code = LYRAfrCreateFromCode(workshop, "LYRIWorkshop");
   }
   bool Exists() const { return _file.HasDeclarativeFile() || _code; }
@@ -61,17 +64,6 @@ class Definition {
   LYRString GetAddinInterface() const { return _code ? LYRString(_code->GetAddinInterface()) : _file.GetAddinWksInterface(); }
 
  private:
-  // The classic look takes only files that were made for it.
-  static LYRDAfrLoader FindFile(const LYRString& workshop) {
-    constexpr char kReason[] = "Creation of the workshop";
-    LYRString path = LYRDAfrLoader::BuildWorkshopPath(workshop);
-    const int version = path.IsEmpty() ? LYRDAfrLoader::V1 : LYRDAfrLoader::V2;
-    if (path.IsEmpty()) path = LYRDAfrLoader::BuildPathDAfrV1(workshop);
-    const LYRDAfrLoader file(workshop, path, kReason, version);
-    const bool usable = LYRAfrIsToolLineOn() || file.HasATemplateForPreQ3SignatureUI(workshop + "Access", "LYRCmdWorkshop");
-    return usable ? file : LYRDAfrLoader(workshop, "", kReason, LYRDAfrLoader::None);
-  }
-
   LYRString _name;
   LYRDAfrLoader _file;
   LYRIWorkshop_var _code;
