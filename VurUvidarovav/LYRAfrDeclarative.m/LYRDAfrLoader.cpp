@@ -113,14 +113,14 @@ LYRDAfrLoader::LYRDAfrLoader(const LYRString& name, const LYRString& path, const
   LYRDeclarUIParser::LoadFile(_fileToParse);
 }
 
-LYRDAfrLoader LYRDAfrLoader::Find(const LYRString& name, const LYRString& path, const LYRString& reason) {
+LYRDAfrLoader LYRDAfrLoader::Choose(const LYRString& name, const LYRString& path, const LYRString& reason) {
   if (!path.IsEmpty()) return {name, path, reason, V2};
   return {name, BuildPathDAfrV1(name), reason, V1};
 }
 
-LYRDAfrLoader LYRDAfrLoader::FindUsable(const LYRString& name, const LYRString& path, const LYRString& reason,
-                                        const char* className) {
-  const LYRDAfrLoader file = Find(name, path, reason);
+LYRDAfrLoader LYRDAfrLoader::ChooseUsable(const LYRString& name, const LYRString& path, const LYRString& reason,
+                                          const char* className) {
+  const LYRDAfrLoader file = Choose(name, path, reason);
   return file.SuitsLook(className) ? file : LYRDAfrLoader(name, "", reason, None);
 }
 

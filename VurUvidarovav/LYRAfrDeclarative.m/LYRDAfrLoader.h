@@ -30,9 +30,9 @@ class LYRDAfrLoader {
   LYRDAfrLoader(const LYRString& name, const LYRString& path, const LYRString& reason, int version);
 
   // The file at the path or, without one, the older one of that name.
-  static LYRDAfrLoader Find(const LYRString& name, const LYRString& path, const LYRString& reason);
+  static LYRDAfrLoader Choose(const LYRString& name, const LYRString& path, const LYRString& reason);
   // Likewise, but without a file where the look cannot use what it declares, an element of that class.
-  static LYRDAfrLoader FindUsable(const LYRString& name, const LYRString& path, const LYRString& reason, const char* className);
+  static LYRDAfrLoader ChooseUsable(const LYRString& name, const LYRString& path, const LYRString& reason, const char* className);
   bool SuitsLook(const char* className) const;  // the classic look takes only files that were made for it
 
   int HasDeclarativeFile() const { return !_fileToParse.IsEmpty(); }

@@ -47,11 +47,11 @@ static LYRString FindPath(const LYRString& workbench, const LYRString& workshop)
 }
 
 static LYRDAfrLoader FindFile(const LYRString& workbench, const LYRString& workshop, const char* reason) {
-  return LYRDAfrLoader::Find(workbench, FindPath(workbench, workshop), reason);
+  return LYRDAfrLoader::Choose(workbench, FindPath(workbench, workshop), reason);
 }
 
 LYRWorkbenchDefinition::LYRWorkbenchDefinition(const LYRString& workbench, const LYRString& workshop, const char* reason)
-    : file(LYRDAfrLoader::FindUsable(workbench, FindPath(workbench, workshop), reason, "LYRCmdWorkbench")),
+    : file(LYRDAfrLoader::ChooseUsable(workbench, FindPath(workbench, workshop), reason, "LYRCmdWorkbench")),
       code(IsDeclarative() ? LYRBaseUnknown_var() : LYRAfrCreateFromCode(workbench, "LYRIWorkbench")) {}
 
 void LYRWorkbenchDefinition::GetCustomInterfaces(LYRList<IID>& defaults, LYRList<IID>& customs) const {

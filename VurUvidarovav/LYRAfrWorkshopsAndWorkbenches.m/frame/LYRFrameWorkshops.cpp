@@ -31,8 +31,8 @@ class Definition {
  public:
   explicit Definition(const LYRString& workshop)
       : _name(workshop),
-        _file(LYRDAfrLoader::FindUsable(workshop, LYRDAfrLoader::BuildWorkshopPath(workshop), "Creation of the workshop",
-                                        "LYRCmdWorkshop")) {
+        _file(LYRDAfrLoader::ChooseUsable(workshop, LYRDAfrLoader::BuildWorkshopPath(workshop), "Creation of the workshop",
+                                          "LYRCmdWorkshop")) {
     if (!_file.HasDeclarativeFile()) _code = LYRAfrCreateFromCode(workshop, "LYRIWorkshop");
   }
   bool Exists() const { return _file.HasDeclarativeFile() || _code; }
