@@ -57,10 +57,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   unsigned GetAvailabilitiesStatus() const { return _availability; }
   unsigned char GetAvailabilityStatus(unsigned modes) const { return !(_availability & modes); }  // 1: all of them are in force
   void SetAvailabilityStatus(unsigned modes, unsigned char inForce) {
-    if (inForce)
-      RequireAvailabilityModes(modes);
-    else
-      LiftAvailabilityModes(modes);
+    inForce ? RequireAvailabilityModes(modes) : LiftAvailabilityModes(modes);
   }
 
   LYREditingContext* GetEditingContext() const;  // null once it has been destroyed
