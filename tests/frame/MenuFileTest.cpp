@@ -21,6 +21,7 @@ class SecondFile : public LYRCAfrMenuEntryPointAdapter {  // the code behind "Se
   HRESULT OnMenuDeployed(LYRICAfrComponent* menu) override {
     menu->RemoveAll();  // what this file brought
     menu->AddElement("LYRCmdStarter", "Fresh");
+    menu->AddElement("LYRCAfrToolbar", "Panel");
     return S_OK;
   }
 };
@@ -41,10 +42,12 @@ class MenuFileTest : public BarTest {
     folder = new TestFolder;
     Write("1", "First",
           "<LYRCmdSeparator Name='-'/><LYRCmdStarter Name='A' Command='1First'/><LYRCmdSeparator Name='--'/>"
-          "<LYRCmdSeparator Name='---'/><LYRCmdStarter Name='B' Command='1First'/><LYRCmdStarter Name='WithoutCommand'/>");
+          "<LYRCmdSeparator Name='---'/><LYRCmdStarter Name='B' Command='1First'/><LYRCmdStarter Name='WithoutCommand'/>"
+          "<LYRCAfrMenu Name='More'><LYRCmdStarter Name='M' Command='1First'/></LYRCAfrMenu>");
     Write("2", "First", "<LYRCmdStarter Name='Hidden'/>");
     Write("2", "Second", "<LYRCmdStarter Name='C' Command='1First'/><LYRCmdStarter Name='A' Command='1First'/>"
-          "<LYRCmdStarter Name='D' Command='1First'/><LYRCmdSeparator Name='----'/>");
+          "<LYRCmdStarter Name='D' Command='1First'/><LYRCmdSeparator Name='----'/>"
+          "<LYRCAfrMenu Name='More'><LYRCmdStarter Name='N' Command='1First'/></LYRCAfrMenu>");
     folder->Write("1/resources/ApplicationFrame/AfrMenus/TestHelp/Order.txt", "C\r\nMissing\n\nB\n");
     former = getenv("LYRInstallPath");
     setenv("LYRInstallPath", (former + ";" + folder->path + "/1;" + folder->path + "/2").c_str(), 1);
@@ -76,9 +79,12 @@ TEST_F(MenuFileTest, FillMenusInOrder) {
   menu->SetName("TestHelp");
   menu->SetRegisteredFlag(1);
   menu->GenericRepCreation(window);
-  EXPECT_EQ(ChildrenOf(*menu.Get()), "C B A -- D") << "in the order of the file; one separator between two entries";
-  menu->OnOpen();
-  EXPECT_EQ(ChildrenOf(*menu.Get()), "B A -- Fresh");
+  EXPECT_EQ(ChildrenOf(*menu.Get()), "C B A -- More D") << "in the order of the file; one separator between two entries";
+  EXPECT_EQ(ChildrenOf(*static_cast<LYRCmdContainer*>(menu->GetChild("More"))), "M N") << "two files, one submenu";
+  for (int times = 0; times < 2; ++times) menu->OnOpen();
+  EXPECT_EQ(ChildrenOf(*menu.Get()), "B A -- More Fresh");
+  ASSERT_TRUE(menu->GetFirstComponent());
+  EXPECT_FALSE(menu->GetFirstComponent()->GetNextElement()) << "a component is brought anew, not once more";
   menu->GenericRepDeletion();
 }
 
