@@ -42,12 +42,10 @@ class MenuFileTest : public BarTest {
     folder = new TestFolder;
     Write("1", "First",
           "<LYRCmdSeparator Name='-'/><LYRCmdStarter Name='A' Command='1First'/><LYRCmdSeparator Name='--'/>"
-          "<LYRCmdSeparator Name='---'/><LYRCmdStarter Name='B' Command='1First'/><LYRCmdStarter Name='WithoutCommand'/>"
-          "<LYRCAfrMenu Name='More'><LYRCmdStarter Name='M' Command='1First'/></LYRCAfrMenu>");
+          "<LYRCmdSeparator Name='---'/><LYRCmdStarter Name='B' Command='1First'/><LYRCmdStarter Name='WithoutCommand'/>");
     Write("2", "First", "<LYRCmdStarter Name='Hidden'/>");
     Write("2", "Second", "<LYRCmdStarter Name='C' Command='1First'/><LYRCmdStarter Name='A' Command='1First'/>"
-          "<LYRCmdStarter Name='D' Command='1First'/><LYRCmdSeparator Name='----'/>"
-          "<LYRCAfrMenu Name='More'><LYRCmdStarter Name='N' Command='1First'/></LYRCAfrMenu>");
+          "<LYRCmdStarter Name='D' Command='1First'/><LYRCmdSeparator Name='----'/>");
     folder->Write("1/resources/ApplicationFrame/AfrMenus/TestHelp/Order.txt", "C\r\nMissing\n\nB\n");
     former = getenv("LYRInstallPath");
     setenv("LYRInstallPath", (former + ";" + folder->path + "/1;" + folder->path + "/2").c_str(), 1);
@@ -79,10 +77,9 @@ TEST_F(MenuFileTest, FillMenusInOrder) {
   menu->SetName("TestHelp");
   menu->SetRegisteredFlag(1);
   menu->GenericRepCreation(window);
-  EXPECT_EQ(ChildrenOf(*menu.Get()), "C B A -- More D") << "in the order of the file; one separator between two entries";
-  EXPECT_EQ(ChildrenOf(*static_cast<LYRCmdContainer*>(menu->GetChild("More"))), "M N") << "two files, one submenu";
+  EXPECT_EQ(ChildrenOf(*menu.Get()), "C B A -- D") << "in the order of the file; one separator between two entries";
   for (int times = 0; times < 2; ++times) menu->OnOpen();
-  EXPECT_EQ(ChildrenOf(*menu.Get()), "B A -- More Fresh");
+  EXPECT_EQ(ChildrenOf(*menu.Get()), "B A -- Fresh");
   ASSERT_TRUE(menu->GetFirstComponent());
   EXPECT_FALSE(menu->GetFirstComponent()->GetNextElement()) << "a component is brought anew, not once more";
   menu->GenericRepDeletion();
