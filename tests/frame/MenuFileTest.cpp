@@ -82,6 +82,8 @@ TEST_F(MenuFileTest, FillMenusInOrder) {
   EXPECT_EQ(ChildrenOf(*menu.Get()), "B A -- Fresh");
   ASSERT_TRUE(menu->GetFirstComponent());
   EXPECT_FALSE(menu->GetFirstComponent()->GetNextElement()) << "a component is brought anew, not once more";
+  EXPECT_EQ(LYRICAfrComponent_var(static_cast<LYRBaseUnknown*>(menu.Get()))->RemoveElement("Panel"), S_OK);
+  EXPECT_FALSE(menu->GetFirstComponent());
   menu->GenericRepDeletion();
 }
 

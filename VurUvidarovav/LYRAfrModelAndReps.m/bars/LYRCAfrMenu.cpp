@@ -191,15 +191,21 @@ HRESULT LYRCAfrMenu::RemoveAll() {
   for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext())
     if (IsRemovable(*child)) names.push_back(child->GetName());
   for (const LYRString& name : names) RemoveChild(name);
-  RemoveComponents();
+  RemoveComponents([this](LYRAfrModelBase& component) { return IsRemovable(component); });
   return S_OK;
 }
 
-void LYRCAfrMenu::RemoveComponents() {
+void LYRCAfrMenu::TakeOut(LYRAfrModelBase* child) {
+  if (LYRSysDynamicCast<LYRCmdAccess>(child)) return LYRCmdContainer::TakeOut(child);
+  RemoveComponents([child](const LYRAfrModelBase& component) { return &component == child; });
+}
+
+template <class Chosen>
+void LYRCAfrMenu::RemoveComponents(Chosen&& isChosen) {
   LYRAfrModelBase* kept = nullptr;
   for (LYRAfrModelBase *component = GetFirstComponent(), *next; component; component = next) {
     next = component->GetNextElement();
-    if (!IsRemovable(*component)) {
+    if (!isChosen(*component)) {
       kept = component;
       continue;
     }

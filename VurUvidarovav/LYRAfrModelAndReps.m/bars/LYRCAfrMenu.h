@@ -50,7 +50,9 @@ class LYRCAfrMenu : public LYRCmdContainer {
   void Init();
   LYRCmdAccess* GetLastChild() const;
   HRESULT AddComponent(LYRAfrModelBase* component);
-  void RemoveComponents();
+  template <class Chosen>
+  void RemoveComponents(Chosen&& isChosen);
+  void TakeOut(LYRAfrModelBase* child) override;
   bool IsRemovable(LYRAfrModelBase& element) const;
   bool HasSomethingToSeparate() const;
   void RemoveWithoutCommand();
