@@ -78,7 +78,8 @@ class LYRCAfrUrlViewer : public LYRAfrModelRoot {  // member "Url"
   LYRUnicodeString GetUrl() const;
   void SetUrl(const LYRUnicodeString& url);  // "": an empty page
   void RunScript(const LYRUnicodeString& script);
-  void SetJavaScript(const LYRUnicodeString& script, int flag);  // as RunScript; flag 0: again after each load of the page
+  // As RunScript. Flag 0: again after each load of the page, until the next one of that kind takes its place.
+  void SetJavaScript(const LYRUnicodeString& script, int flag);
 
   LYR_EVENT(ScriptAdded)                                // for its view
   LYRListValLYRUnicodeString TakeScripts(bool loaded);  // what is due now, in the order of the calls
