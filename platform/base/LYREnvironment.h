@@ -22,11 +22,9 @@ struct LYRProductInfo {
 };
 const LYRProductInfo& LYRGetProductInfo();
 
-// Session arguments: "object", "file", "AppName"; "Url" of the platform, "User" and "LoginWithUI". At first they are those of the
-// variable LYRSessionArguments: "Url=http://server:8080;User=me".
-HRESULT ZNYSysTSAddArg(const char* name, const LYRUnicodeString& value);
-HRESULT ZNYSysTSGetArg(const char* name, LYRUnicodeString& value);  // E_FAIL when absent, which is not the same as empty
-HRESULT ZNYSysPushRAZIdInSession();                                 // after "object": E_FAIL without it
+HRESULT ZNYSysTSAddArg(const char* name, const LYRUnicodeString& value);  // session arguments: "object", "file", "AppName"
+HRESULT ZNYSysTSGetArg(const char* name, LYRUnicodeString& value);        // E_FAIL when absent, which is not the same as empty
+HRESULT ZNYSysPushRAZIdInSession();                                       // after "object": E_FAIL without it
 
 // The platform server, named by the variable LYRServerProvider.
 class ZNYSysRAZServerInfo {

@@ -78,8 +78,7 @@ class LYRCAfrUrlViewer : public LYRAfrModelRoot {  // member "Url"
   LYRUnicodeString GetUrl() const;
   void SetUrl(const LYRUnicodeString& url);  // "": an empty page
   void RunScript(const LYRUnicodeString& script);
-  // As RunScript. Flag 0: again after each load of the page, until the next one of that kind takes its place.
-  void SetJavaScript(const LYRUnicodeString& script, int flag);
+  void SetJavaScript(const LYRUnicodeString& script, int flag);  // as RunScript; flag 0: again after each load of the page
 
   LYR_EVENT(ScriptAdded)                                // for its view
   LYRListValLYRUnicodeString TakeScripts(bool loaded);  // what is due now, in the order of the calls
