@@ -119,6 +119,7 @@ unsigned LYROleDocument::Release() {
 void LYROleDocument::LetGoOfEditor() {
   const LYRScopedValue<bool> leaving(_leavesEditor, true);
   const bool keepsEditor = std::exchange(_keepsEditor, false);
+  ROTRevoke();  // who looks for the file finds no document here
   LYRFrmEditor* editor = std::exchange(_editor, nullptr).Get();
   if (!editor || editor->GetClosingStatus()) return;
   LYROleDocument* last = editor->GetOleDocument();
@@ -130,7 +131,10 @@ void LYROleDocument::LetGoOfEditor() {
     editor->Close();
 }
 
-void LYROleDocument::SetFrmEditor(LYRFrmEditor* editor) { _editor = editor; }
+void LYROleDocument::SetFrmEditor(LYRFrmEditor* editor) {
+  if (!editor) ROTRevoke();
+  _editor = editor;
+}
 
 void LYROleDocument::LockByWindow(int lock) {
   if (std::exchange(_lockedByWindow, lock != 0) != (lock != 0) && isActivated) LYREmbedding::LockExternal(this, lock);

@@ -10,6 +10,7 @@
 #include "LYRDlgNotify.h"
 #include "LYRDocument.h"
 #include "LYRDocumentInterfaces.h"
+#include "LYRFiles.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
 #include "LYRMRUManager.h"
@@ -125,7 +126,10 @@ void LYRSavingCmd::AskForFile(LYRDocument* document) {
   auto* box = new LYRDlgFile(LYRApplicationFrame::GetFrame()->GetMainWindow(), "SaveBox", LYRDlgSaveFile);
   box->AddResourcePath("AppCommands", "SaveBox");
   box->SetFilter(LYRUnicodeString("*.") + document->IsA(), LYRAppDocuments::GetFiles(document->IsA()));
-  box->SetSelection(document->displayName());
+  LYRUnicodeString folder, name;
+  LYRSplitPath(document->StorageName(), folder, name);
+  const bool hasFolder = !folder.IsEmpty() && !LYRFileAccess(folder);  // beside its present file
+  box->SetSelection(hasFolder ? LYRMakePath(folder, document->displayName()) : document->displayName());
   AddAnalyseNotificationCB(box, LYRDlgFile::GetFileOKNotification(), &LYRSavingCmd::OnFile);
   AddAnalyseNotificationCB(box, LYRDlgFile::GetFileCancelNotification(), &LYRSavingCmd::OnCancel);
   AddAnalyseNotificationCB(box, LYRDlgFile::GetWindCloseNotification(), &LYRSavingCmd::OnCancel);

@@ -29,7 +29,7 @@ TEST(Embedding, NobodyHoldsTheProgramInTheEnd) {
       {"new open", "CloseDocument", "release"},
       {"new open", "close", "release"},
       {"new", "release"},
-      {"new copy", "close release", "load", "release"},
+      {"new save copy", "close release", "load count", "release"},
       {"link running", "open", "close running", "release"},
   };
   std::vector<std::string> all;
@@ -40,7 +40,7 @@ TEST(Embedding, NobodyHoldsTheProgramInTheEnd) {
   const ProgramResult result = Play(home, all);
   EXPECT_EQ(result.code, 0) << result.err;
   const std::string end = "0 holders, 0 documents\n";
-  EXPECT_EQ(result.out, end + end + end + end + "copy: 0, written\n" + end + "running\nnot running\n" + end);
+  EXPECT_EQ(result.out, end + end + end + end + "copy: 0, written\n1 holders, 1 documents\n" + end + "running\nnot running\n" + end);
 }
 
 TEST(Embedding, TheUserEditsAndSavesIntoTheContainer) {

@@ -61,6 +61,7 @@ void Do(const std::string& step) {
   if (step == "link") Insert(), Object()->Load(file, 0);
   if (step == "open") Object()->OpenEdit(nullptr);
   if (step == "picture") Show(Object()->GetData(LYRIDocumentEdit::Picture));
+  if (step == "save") Object()->SaveToStorage(&Storage(), 1);
   if (step == "copy") {
     Memory other;
     std::printf("copy: %x, %s\n", unsigned(Object()->SaveToStorage(&other, 0)), other.bytes.GetSize() ? "written" : "empty");
