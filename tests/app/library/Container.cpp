@@ -64,7 +64,8 @@ void Do(const std::string& step) {
   if (step == "save") Object()->SaveToStorage(&Storage(), 1);
   if (step == "copy") {
     Memory other;
-    std::printf("copy: %x, %s\n", unsigned(Object()->SaveToStorage(&other, 0)), other.bytes.GetSize() ? "written" : "empty");
+    const HRESULT rc = Object()->SaveToStorage(&other, 0);
+    std::printf("copy: %x, %s\n", unsigned(rc), other.bytes.GetSize() ? "written" : "empty");
   }
   if (step == "changed") std::puts(Object()->IsDirty() == S_OK ? "changed" : "as saved");
   if (step == "saveas") std::puts(LYRCommandHeader::GetHeaderFromList("FileSaveAs", 1)->IsAvailable() ? "save as" : "no save as");
