@@ -15,7 +15,6 @@ AppCommands.RQMNavIdentify.Icon.Normal = dialog-information
 AppCommands.FileProperties.Icon.Normal = document-properties
 AppCommands.Links.Icon.Normal = insert-link
 AppCommands.Desk.Icon.Normal = insert-link
-AppCommands.UAWebHelpHdr.Icon.Normal = internet-web-browser
 AppCommands.Cut.LongHelpId = Boxes.Change
 AppCommands.Copy.LongHelpId = Boxes.Change
 AppCommands.Paste.LongHelpId = Boxes.Change
