@@ -43,6 +43,18 @@ TEST_F(WebPage, HasMenusAndHearsTheChoice) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+TEST_F(WebPage, OfATopicLeadsToTheFullOne) {
+  home.folder.Write("panel.html", "short");
+  variables.insert(variables.end(), {"LYRAfrNoTopicDisplay=1", "LYRDevelopment=1", "LYRTraces=*"});
+  User user(home, variables, {"-e", "TestTopic", home.folder.path});
+  WaitFor(user, "panel.html");
+  user.Click("Open the Full Page");
+  user.Click("File", "Exit");
+  const ProgramResult end = user.Wait();
+  EXPECT_EQ(end.code, 0);
+  EXPECT_THAT(end.err, HasSubstr("Display [" + home.folder.path + "/full.html]"));
+}
+
 // The platform's page shows the apps, and remembers them for the day on which the server does not answer.
 TEST_F(WebPage, IsTheCompass) {
   const char kApps[] = R"({"apps": [{"id": "BOX_AP", "title": "Carpentry é", "type": "Native"}]})";

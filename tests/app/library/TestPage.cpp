@@ -1,7 +1,10 @@
 // An add-on's window with a web page that has menus: -e TestPage address.
+#include "LYRAfrCommandHeaderArgs.h"
+#include "LYRBoxedValue.h"
 #include "LYRCAfrAdapterCAfrComponentController.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
+#include "LYRCommandHeader.h"
 #include "LYRICAfrComponent.h"
 
 namespace {
@@ -40,5 +43,19 @@ class TestPage : public LYRCommand {
 };
 LYR_DEFINE_CLASS(TestPage, LYRCommand)
 LYR_CREATOR(TestPage, LYRString*)
+
+class TestTopic : public LYRCommand {  // help on something that has a page for the panel and a full one: -e TestTopic folder
+  LYR_CLASS(TestTopic)
+ public:
+  explicit TestTopic(LYRString* folder) : LYRCommand(nullptr, "TestTopic") {
+    RequestDelayedDestruction();
+    const LYRHandle<LYRCommandHeader> header = LYRCommandHeader::GetHeaderFromList("UAPanelHelpHdr", 0);
+    header->GetArgs()->Set("PanelHelp", LYRBox(LYRUnicodeString(*folder + "/panel.html")));
+    header->GetArgs()->Set("WebHelp", LYRBox(LYRUnicodeString(*folder + "/full.html")));
+    header->StartCommand();
+  }
+};
+LYR_DEFINE_CLASS(TestTopic, LYRCommand)
+LYR_CREATOR(TestTopic, LYRString*)
 
 }  // namespace
