@@ -4,6 +4,7 @@
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAccessServices.h"
+#include "LYRAfrAddins.h"
 #include "LYRAfrCodeFactory.h"
 #include "LYRAfrDllMeasure.h"
 #include "LYRAfrFrameInterfaces.h"
@@ -205,13 +206,8 @@ void LYRCmdWorkbenchLoader::Finish(LYRCmdWorkbench& built, const LYRWorkbenchDef
 
   const LYRString interface = LYRAfrWorkbenchPrivateServices::GetWorkbenchInterface(GetWorkshopName());
   if (toolLine && !definition.IsDeclarative() &&
-      LYRString(LYRQueryFramework(_name.CastToCharPtr(), interface.CastToCharPtr())) == "External") {
-    for (LYRCmdAccess* toolbar = built.GetChild(); toolbar; toolbar = toolbar->GetNext()) {
-      const auto* container = LYRSysDynamicCast<LYRCmdContainer>(toolbar);
-      if (container && container->GetPalette() && toolbar->GetRepresentationType().IsEmpty())
-        toolbar->SetRepresentationType("AfrDialogRepType");
-    }
-  }
+      LYRString(LYRQueryFramework(_name.CastToCharPtr(), interface.CastToCharPtr())) == "External")
+    LYRAfrAddins::KeepWindows(built.GetChild());
   LYRAfrMlkChecker::RemoveAccessTree(built.GetMenu());
   LYRAfrMlkChecker::RemoveAccessTree(built.GetSignatureBarMenu());
   LYRAfrMlkChecker::TraceUnchainedAccess(&built, built.GetName(), "Workbench");

@@ -32,6 +32,21 @@ class TopBarAddin : public LYRITopBarAddin {  // brings one entry for the Help m
 LYR_DEFINE_EXTENSION(TopBarAddin, LYRITopBarAddin, "TopBarAddinObject")
 LYR_ADAPTER(LYRITopBarAddin, TopBarAddin)
 
+#undef LYR_FRAMEWORK
+#define LYR_FRAMEWORK "External"
+class OutsideAddin : public LYRITopBarAddin {  // made by others, for toolbars
+  LYR_CLASS(OutsideAddin)
+ public:
+  void CreateCommands() override {}
+  LYRCmdAccess* CreateToolbars() override {
+    auto* bolts = new LYRCmdContainer("Bolts", LYRCmdAccess::Code);
+    bolts->AddView(0, LYRCmdContainer::Top);
+    return bolts;
+  }
+};
+LYR_DEFINE_EXTENSION(OutsideAddin, LYRITopBarAddin, "OutsideAddinObject")
+LYR_ADAPTER(LYRITopBarAddin, OutsideAddin)
+
 struct NewLook {
   NewLook() { LYRAfrSetLevel("Look", 1); }
   ~NewLook() { LYRResetFrameitf(); }
@@ -44,6 +59,8 @@ TEST_F(TopBarTest, EntriesOfAnAddinComeAndGoWithItsWorkshop) {
   const auto workshop = LYRNew<LYRCmdWorkshop>("BoxWorkshop", LYRCmdAccess::Code);
   frame()->GetAddins("BoxWorkshop", "LYRITopBarAddin", workshop.Get(), nullptr);
   EXPECT_FALSE(workshop->GetChild("LYRAfrSignatureMenuBar")) << "it is no toolbar";
+  ASSERT_TRUE(workshop->GetChild("Bolts"));
+  EXPECT_EQ(workshop->GetChild("Bolts")->LYRAfrModelBase::GetRepresentationType(), "AfrDialogRepType") << "it keeps its window";
   auto* help = static_cast<LYRCmdContainer*>(bar->GetChild("LYRAfrTopBarHelpMenu"));
   workshop->InsertMenus(bar);
   EXPECT_TRUE(help->GetChild("Tour"));
