@@ -4,10 +4,10 @@
 #include <optional>
 
 #include "LYRBase.h"
+#include "LYRCAfrComponents.h"
 
 class LYRAfrApp;
 class LYRAfrZoVozeAllResourcesCB;
-class LYRCAfrUrlViewer;
 
 // What the process knows of its apps.
 struct LYRAfrAppsState {
