@@ -94,6 +94,7 @@ TEST(Pages, AMenuNeedsAClick) {
   ASSERT_TRUE(view);
   viewer->SetUrl("http://127.0.0.1:1/page");
   controller->heard = "";
+  viewer->RunScript("alert(1); confirm(2); prompt(3);");  // no box waits for an answer
   viewer->RunScript("LYRPost('displayMenu', 'early'); LYRPost('launchAppCallback', 'early'); LYRPost('ready', '')");
   view->setHtml("<body oncontextmenu=\"event.preventDefault(); LYRPost('displayMenu', 'asked')\" style='height: 300px'>",
                 QUrl("http://127.0.0.1:1/"));
