@@ -1,6 +1,7 @@
 #include "LYRDlgWindowFaceQt.h"
 
 #include <QEvent>
+#include <QFileDialog>
 #include <QGuiApplication>
 #include <QScreen>
 
@@ -64,7 +65,10 @@ void LYRDlgWindowFace::LookForTitles() {
 void LYRDlgWindowFace::BringToFront() {
   if (Widget()->isMinimized()) Widget()->setWindowState(Widget()->windowState() & ~Qt::WindowMinimized);
   Widget()->raise();
-  Widget()->activateWindow();
+  QWidget* typedInto = Widget();
+  for (QFileDialog* box : Widget()->findChildren<QFileDialog*>())  // one that stands open over it keeps the keyboard
+    if (box->isVisible()) typedInto = box;
+  typedInto->activateWindow();
 }
 
 // Place and size

@@ -54,8 +54,10 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
   user.Click("File", "Open...");
   user.Type("half a na");
   EXPECT_EQ(open(home.folder.path + "/nut.LYRPart"), 0);
+  EXPECT_THAT(user.Titles(), HasSubstr("Open")) << "the box was taken away";
   user.Key("Escape");
-  EXPECT_THAT(user.Titles(), HasSubstr(name + " - ")) << "the box was not taken away";
+  EXPECT_TRUE(Comes([&] { return user.Titles().find("Open") == std::string::npos; })) << "the box lost the keyboard";
+  EXPECT_THAT(user.Titles(), HasSubstr(name + " - "));
 }
 
 TEST(Outside, MessagesStartOnlyWhatTheyMay) {
@@ -66,8 +68,8 @@ TEST(Outside, MessagesStartOnlyWhatTheyMay) {
   user.Titles();
   const Sender sender(home);
   const std::string folder = home.folder.path + "/";
-  for (const std::string& refused :
-       {"[MACRO(" + folder + "macro.txt)]", "[PRINT(" + folder + "missing.LYRPart)]", std::string("[CLOSE(x)]"), std::string("OPEN(x)")}) {
+  for (const std::string& refused : {"[MACRO(" + folder + "macro.txt)]", "[PRINT(" + folder + "missing.LYRPart)]",
+                                     std::string("[CLOSE(x)]"), std::string("OPEN(x)")}) {
     EXPECT_EQ(sender.Send(refused.c_str()), S_OK);
   }
   EXPECT_EQ(sender.Send(("[OPEN(\"" + folder + "bolt.LYRPart\")]").c_str()), S_OK);
