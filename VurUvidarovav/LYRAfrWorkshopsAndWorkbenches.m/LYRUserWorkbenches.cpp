@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <string>
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFrameInterfaces.h"
@@ -137,6 +138,19 @@ int LYRWorkbench::CreateUserItfWorkbench(const LYRString& name, const LYRUnicode
   return 0;
 }
 
+// Which panels and sections the user left open there: the next workbench may get the same name.
+static void ForgetStateOf(const LYRString& workbench) {
+  const std::string name = workbench.CastToCharPtr();
+  for (const char* repository : {"AfrToolbarVisibility", "AfrOpenSections"}) {
+    LYRSettingRepository* settings = LYRSettingRepository::GetRepository(repository);
+    for (const LYRString& attribute : settings->GetAttributeNames()) {
+      const std::string_view key = attribute.CastToCharPtr();
+      if (key.starts_with(name + ".") || key.ends_with("." + name)) settings->DeleteAttr(attribute);
+    }
+    settings->SaveRepository();
+  }
+}
+
 // The workbench itself, with what the settings hold of it. The user is taken to another one first.
 static void RemoveContainer(const LYRUserWorkbench& stored) {
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
@@ -172,6 +186,7 @@ void LYRWorkbench::DestroyUserWorkbench(const LYRString& name) {
   SetFavWorkbenches(favourites);
   LYRUserWorkbench::WriteAll(all);
   RemoveContainer(removed);
+  ForgetStateOf(removed.name);
 }
 
 int LYRWorkbench::CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
