@@ -3,6 +3,7 @@
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrWorkshopInterfaces.h"
+#include "LYRCAfrMenu.h"
 #include "LYRCAfrSearchSignatureControllerBase.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
@@ -49,6 +50,19 @@ TEST_F(TopBarTest, EntriesOfAnAddinComeAndGoWithItsWorkshop) {
   workshop->ExtractMenus(bar);
   EXPECT_FALSE(help->GetChild("Tour"));
   EXPECT_TRUE(bar->GetChild("LYRAfrTopBarHelpMenu"));
+}
+
+TEST_F(TopBarTest, SeveralAddonsFillOneSubmenu) {
+  const auto menu = LYRNew<LYRCAfrMenu>();
+  for (const char* addon : {"Paper", "Film"}) {
+    auto* submenu = new LYRCAfrMenu;
+    submenu->SetName("Export");
+    submenu->AddChild(new LYRCmdStarter(addon, LYRCmdAccess::Code));
+    EXPECT_EQ(menu->AddChildElement(submenu), S_OK);
+  }
+  const auto* submenu = static_cast<LYRCmdContainer*>(menu->GetChild("Export"));
+  EXPECT_EQ(menu->GetNumberOfChildren(), 1);
+  EXPECT_TRUE(submenu->GetChild("Paper") && submenu->GetChild("Film"));
 }
 
 TEST_F(TopBarTest, ItsSearchFieldShowsWithWhoSearches) {

@@ -27,6 +27,7 @@ HRESULT LYRAfrBottomToolbarRep::BuildRep() {
   AddAnalyseNotificationCB(list->GetWrappedCombo(), list->GetComboModifyExtNotification(), &LYRAfrBottomToolbarRep::CommitCB);
   AddAnalyseNotificationCB(start->GetWrappedButton(), start->GetPushBActivateNotification(), &LYRAfrBottomToolbarRep::CommitCB);
   header->SetUniqueRep(this);
+  SetSensitivity(header->IsAvailable());
   return S_OK;
 }
 

@@ -99,9 +99,8 @@ LYRList<LYRAfrAddins::AddinInfo> LYRAfrAddins::GetAddinsToLoad() const {
     addins.Append(addin);
   };
   for (const LYRString& name : files) {
-    // The classic look takes only files that were made for it.
     const AddinInfo addin{name, true};
-    if (LYRAfrIsToolLineOn() || FindFile(addin).HasATemplateForPreQ3SignatureUI(name + "Access", "LYRCmdAddin")) add(addin);
+    if (FindFile(addin).SuitsLook("LYRCmdAddin")) add(addin);
   }
   for (const LYRString& name : classes) add({name, false});
   if (LYRAfrIsOn(GetRSCMessage(Owner(), "SortAddinsBeforeLoading")))
