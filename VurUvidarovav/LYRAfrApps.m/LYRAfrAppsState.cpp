@@ -2,6 +2,7 @@
 
 #include "LYRAfrApp.h"
 #include "LYRAfrZoVozeAllResourcesCB.h"
+#include "LYRCAfrComponents.h"
 #include "LYRReset.h"
 
 LYRAfrAppsState& LYRAfrAppsState::Get() {

@@ -1,5 +1,6 @@
 // Workbenches that are made, and go again, while the program runs: the user's own, and deployed ones.
 #include <algorithm>
+#include <string>
 #include <vector>
 
 #include "l_LYRApplicationFrame.h"
@@ -43,6 +44,19 @@ int LYRWorkbench::CreateUserItfWorkbench(const LYRString& name, const LYRUnicode
   return 0;
 }
 
+// Which panels and sections the user left open there: the next workbench may get the same name.
+static void ForgetStateOf(const LYRString& workbench) {
+  const std::string name = workbench.CastToCharPtr();
+  for (const char* repository : {"AfrToolbarVisibility", "AfrOpenSections"}) {
+    LYRSettingRepository* settings = LYRSettingRepository::GetRepository(repository);
+    for (const LYRString& attribute : settings->GetAttributeNames()) {
+      const std::string_view key = attribute.CastToCharPtr();
+      if (key.starts_with(name + ".") || key.ends_with("." + name)) settings->DeleteAttr(attribute);
+    }
+    settings->SaveRepository();
+  }
+}
+
 // The workbench itself, with what the settings hold of it. The user is taken to another one first.
 static void RemoveContainer(const LYRUserWorkbench& stored) {
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
@@ -78,6 +92,7 @@ void LYRWorkbench::DestroyUserWorkbench(const LYRString& name) {
   SetFavWorkbenches(favourites);
   LYRUserWorkbench::WriteAll(all);
   RemoveContainer(removed);
+  ForgetStateOf(removed.name);
 }
 
 int LYRWorkbench::CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,

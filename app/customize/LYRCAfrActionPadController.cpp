@@ -1,5 +1,6 @@
 // The action pad: a small box with the commands that the user has chosen for it.
 #include "l_LYRApplicationFrame.h"
+#include "LYRActionPad.h"
 #include "LYRAfrAccessChangedNotification.h"
 #include "LYRAfrNotifications.h"
 #include "LYRApplication.h"
@@ -19,8 +20,32 @@ namespace {
 
 constexpr char kCommands[] = "AfrActionPad.AfrActionPadCommands", kKey[] = "Commands";
 LYRSettingRepository* Kept() { return LYRSettingRepository::GetRepository("AfrActionPad"); }
+LYRICAfrComponent_var Pad() { return LYRCAfrComponentServices::LYRCAfrGetComponent("AfrActionPad"); }
+
+void Fill() {
+  const LYRICAfrComponent_var toolbar = LYRCAfrComponentServices::LYRCAfrGetComponent(kCommands);
+  if (!toolbar) return;
+  toolbar->RemoveAll();
+  for (const LYRUnicodeString& id : LYRGetMembers(Kept()->Get(kKey, LYRUnicodeString()), ";")) {
+    const LYRHandle<LYRCmdStarter> starter = toolbar->AddElement("LYRCmdStarter", "AfrActionPad" + LYRString(id));
+    if (starter) starter->SetCommand(LYRString(id));
+  }
+  const LYRHandle<LYRAfrModelBase> choose = toolbar->AddElement("LYRAfrListItem", "ChooseCommands");
+  choose->SetEventId("ChooseCommands");
+  LYRSYP::Set(choose.Get(), "Display", LYRMsgCatalog::BuildMessage("LYRDnDCustomize", "ActionPadChoose.Title"));
+}
 
 }  // namespace
+
+void LYRForgetInActionPad(const LYRString& id) {
+  LYRUnicodeString others;
+  for (const LYRUnicodeString& other : LYRGetMembers(Kept()->Get(kKey, LYRUnicodeString()), ";"))
+    if (other != LYRUnicodeString(id)) others.Append(others.IsEmpty() ? "" : ";").Append(other);
+  if (others == Kept()->Get(kKey, LYRUnicodeString())) return;
+  others.IsEmpty() ? Kept()->DeleteAttr(kKey) : Kept()->Set(kKey, others);
+  Kept()->SaveRepository();
+  Fill();
+}
 
 class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
   LYR_CLASS(LYRCAfrActionPadController)
@@ -52,8 +77,6 @@ class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
   }
 
  private:
-  static LYRICAfrComponent_var Pad() { return LYRCAfrComponentServices::LYRCAfrGetComponent("AfrActionPad"); }
-
   void Show(bool show) {
     const LYRICAfrComponent_var pad = Pad();
     if (!pad) return;
@@ -88,19 +111,6 @@ class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
     } else {
       FollowSoon();
     }
-  }
-
-  void Fill() {
-    const LYRICAfrComponent_var toolbar = LYRCAfrComponentServices::LYRCAfrGetComponent(kCommands);
-    if (!toolbar) return;
-    toolbar->RemoveAll();
-    for (const LYRUnicodeString& id : LYRGetMembers(Kept()->Get(kKey, LYRUnicodeString()), ";")) {
-      const LYRHandle<LYRCmdStarter> starter = toolbar->AddElement("LYRCmdStarter", "AfrActionPad" + LYRString(id));
-      if (starter) starter->SetCommand(LYRString(id));
-    }
-    const LYRHandle<LYRAfrModelBase> choose = toolbar->AddElement("LYRAfrListItem", "ChooseCommands");
-    choose->SetEventId("ChooseCommands");
-    LYRSYP::Set(choose.Get(), "Display", LYRMsgCatalog::BuildMessage("LYRDnDCustomize", "ActionPadChoose.Title"));
   }
 
   void ChooseCommands() {

@@ -1,6 +1,7 @@
 // The box in which users give commands other shortcuts, copy them with a text of their own, and from which they drag them onto
 // toolbars.
 #include "l_LYRApplicationFrame.h"
+#include "LYRActionPad.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRApplicationFrame.h"
@@ -267,7 +268,9 @@ void LYRDnDCustomize::OnDelete(LYRCommand*, LYRNotification*, void*) {
   if (!header) return;
   const LYRUnicodeString title = _commands->GetHeader()->GetTitle();
   if (!LYRAskToCustomize(this, "ReallyDelete", &title, 1)) return;
-  l_LYRApplicationFrame::GetFrame()->RemoveUserHeader(header->GetID());
+  const LYRString id = header->GetID();
+  l_LYRApplicationFrame::GetFrame()->RemoveUserHeader(id);
+  LYRForgetInActionPad(id);
   _commands->Refresh();
   OnSelect(nullptr, nullptr, nullptr);
 }

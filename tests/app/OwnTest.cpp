@@ -44,6 +44,9 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
     user.Click("Mine");
     user.Key("Escape");
     user.Key("Escape");
+    user.Click("View", "Commands List...");
+    user.Type("Show Action Pad");
+    for (const char* name : {"Show Action Pad", "OK", "Choose...", "Oak", "OK"}) user.Click(name);
     user.Key("Ctrl+Q");
     EXPECT_EQ(user.Wait().code, 0);
   }

@@ -174,7 +174,10 @@ TEST_F(WorkbenchRegistryTest, UserWorkbenchesLastOverStarts) {
   StartAgain();
   EXPECT_EQ(GetTree(), "Shop: Mine Yours");
   EXPECT_EQ(LYRWorkbench::GetWorkbench("Yours")->GetTitle(), "My bench");
+  LYRSettingRepository* sections = LYRSettingRepository::GetRepository("AfrOpenSections");
+  for (const char* key : {"Mine.View.Active", "Yours.View.Active"}) sections->Set(key, 1);
   LYRWorkbench::DestroyUserWorkbench("Mine");  // the other one has the same title
+  EXPECT_EQ(Joined(sections->GetAttributeNames()), "Yours.View.Active");
   EXPECT_EQ(GetFavourites(), "Yours()");
   StartAgain();
   EXPECT_EQ(GetTree(), "Shop: Yours");
