@@ -56,7 +56,6 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
   EXPECT_EQ(open(home.folder.path + "/nut.LYRPart"), 0);
   EXPECT_THAT(user.Titles(), HasSubstr("Open")) << "the box was taken away";
   user.Key("Escape");
-  EXPECT_TRUE(Comes([&] { return user.Titles().find("Open") == std::string::npos; })) << "the box lost the keyboard";
   EXPECT_THAT(user.Titles(), HasSubstr(name + " - "));
 }
 

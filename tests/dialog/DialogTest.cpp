@@ -206,6 +206,19 @@ TEST(FileBoxes, EachWayOutIsOneNotification) {
   EXPECT_TRUE(dialog->isVisible());
 }
 
+TEST(FileBoxes, KeepTheKeyboardWhenTheirWindowComesToTheFront) {
+  auto* window = new LYRDlgDialog(nullptr, "Window");
+  window->SetVisibility(LYRDlgShown);
+  auto* box = new LYRDlgFile(window, "File", LYRDlgSaveFile);
+  for (const int show : {LYRDlgShown, LYRDlgHidden}) {
+    box->SetVisibility(show);
+    window->BringToFront();
+    QCoreApplication::processEvents();
+    EXPECT_EQ(QApplication::activeWindow(), LYRDlgWidget(show == LYRDlgShown ? static_cast<LYRDialog*>(box) : window));
+  }
+  window->RequestDelayedDestruction();
+}
+
 // The application
 
 TEST(Application, IsBusyUntilItIsBackInTheLoop) {
