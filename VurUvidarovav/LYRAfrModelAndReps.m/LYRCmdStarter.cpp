@@ -200,14 +200,13 @@ LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
   LYRCommandHeader* header = GetHeader(1);
   auto* above = LYRSysDynamicCast<LYRAfrModelView>(parentView);
   LYRDialog* panel = GetPanel(parentView);
-  // What is made beside that view, AddComponent moves into its panel.
-  LYRDialog* beside = above && above->GetWidget() ? above->GetWidget()->GetParentDialog() : nullptr;
-  if (!panel && LYRSysDynamicCast<LYRSelectBoxHeader2>(header)) panel = beside;
+  LYRDialog* inside = above ? above->GetPanel() : nullptr;
+  if (!panel && LYRSysDynamicCast<LYRSelectBoxHeader2>(header)) panel = inside;  // an icon box shows its list in all bars
   if (panel) {
     LYRCmdRep* button = CreateToolbarRep(panel);
     return button ? button->GetDialog() : nullptr;
   }
-  if (beside && LYRSysDynamicCast<LYRAfrDialogCommandHeader>(header)) return CreateControl(beside);
+  if (inside && LYRSysDynamicCast<LYRAfrDialogCommandHeader>(header)) return CreateControl(inside);
   if (IsNewRecordVersion("AFR_useAddRepCanRep")) {
     SetHeaderBis(header);
     if (!header) return nullptr;
