@@ -1,4 +1,3 @@
-#include "LYRAfrUnderConstruction.h"
 #include "LYRCmdStarter.h"
 
 #include "l_LYRApplicationFrame.h"
@@ -7,6 +6,7 @@
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrModelView.h"
+#include "LYRAfrUnderConstruction.h"
 #include "LYRCmdStarterRep.h"
 #include "LYRCmdStarterViewRep.h"
 #include "LYRCommandHeader.h"
@@ -17,6 +17,7 @@
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
 #include "LYRIFrmEditorCtxMenu.h"
+#include "LYRSelectionHeaders.h"
 #include "LYRSYPMembers.h"
 
 LYR_DEFINE_CLASS(LYRCmdStarter, LYRCmdAccess)
@@ -196,14 +197,16 @@ void LYRCmdStarter::DestroyToolbarRep() {
 LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
   DestroyToolbarRep();
   if (!IsDisplayedWithCustomization()) return nullptr;
-  if (LYRDialog* panel = GetPanel(parentView)) {
+  LYRCommandHeader* header = GetHeader(1);
+  auto* above = LYRSysDynamicCast<LYRAfrModelView>(parentView);
+  LYRDialog* panel = GetPanel(parentView);
+  LYRDialog* inside = above ? above->GetPanel() : nullptr;
+  if (!panel && LYRSysDynamicCast<LYRSelectBoxHeader2>(header)) panel = inside;  // an icon box shows its list in all bars
+  if (panel) {
     LYRCmdRep* button = CreateToolbarRep(panel);
     return button ? button->GetDialog() : nullptr;
   }
-  LYRCommandHeader* header = GetHeader(1);
-  auto* above = LYRSysDynamicCast<LYRAfrModelView>(parentView);
-  if (above && above->GetPanel() && LYRSysDynamicCast<LYRAfrDialogCommandHeader>(header))
-    return CreateControl(above->GetPanel());
+  if (inside && LYRSysDynamicCast<LYRAfrDialogCommandHeader>(header)) return CreateControl(inside);
   if (IsNewRecordVersion("AFR_useAddRepCanRep")) {
     SetHeaderBis(header);
     if (!header) return nullptr;

@@ -6,6 +6,7 @@
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRApplicationFrame.h"
 #include "LYRByUser.h"
+#include "LYRCAfrComponentServices.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandTable.h"
@@ -18,6 +19,7 @@
 #include "LYRDlgShortcut.h"
 #include "LYRDrag.h"
 #include "LYRHeaderAttributes.h"
+#include "LYRICAfrComponent.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRPalette.h"
 #include "LYRScopedValue.h"
@@ -95,7 +97,30 @@ class LYRDnDCustomize : public LYRDlgDialog {
   LYRDlgEditor *_copyTitle, *_copyText;
 };
 LYR_DEFINE_CLASS(LYRDnDCustomize, LYRDlgDialog)
-LYR_CREATOR(LYRDnDCustomize)
+
+namespace {
+
+// Shows the action pad, and the list of commands to choose from for it.
+class CustomizeActionPad : public LYRCommand {
+ public:
+  CustomizeActionPad() : LYRCommand(nullptr, "CustomizeActionPad") {
+    RequestDelayedDestruction();
+    LYRCommandHeader::StartCommand("ActionPadShowVolatile");
+    LYRCommandHeader::StartCommand("ActionPadPin");
+    const LYRICAfrComponent_var pad = LYRCAfrComponentServices::LYRCAfrGetComponent("AfrActionPad");
+    if (pad) LYRCAfrComponentServices::SendAction(pad->GetImpl(0), "ChooseCommands");
+  }
+};
+
+// A header may name what is to be customised by a number.
+LYRBaseUnknown* MakeCustomizer(void* subject) {
+  constexpr int kActionPad = 2;
+  if (subject && *static_cast<int*>(subject) == kActionPad) return new CustomizeActionPad;
+  return new LYRDnDCustomize;
+}
+
+}  // namespace
+LYR_AT_LOAD((LYRRegisterCreator("LYRDnDCustomize int*", &MakeCustomizer), 0))
 
 LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::GetFrame()->GetMainWindow(), "CustomizeBox", LYRDlgClose) {
   _commands = new LYRCommandTable(this, "Commands", LYRDlgDraggable);

@@ -5,11 +5,9 @@
 struct LYRPartColour {
   const char *command, *value;  // value: RRGGBB
 };
-inline constexpr LYRPartColour kLYRPartColours[] = {{"PaintRed", "C0504D"},
-                                                    {"PaintYellow", "E0B040"},
-                                                    {"PaintGreen", "60A060"},
-                                                    {"PaintBlue", "5080C0"},
-                                                    {"PaintBlack", "505050"}};
+inline constexpr LYRPartColour kLYRPartColours[] = {{"PaintRed", "C0504D"},   {"PaintYellow", "E0B040"},
+                                                    {"PaintGreen", "60A060"}, {"PaintBlue", "5080C0"},
+                                                    {"PaintBlack", "505050"}, {"PaintGray", "8090A0"}};  // what new boxes have
 
 // What new boxes get while "Default Graphic Properties" is on: the colour that the toolbar shows.
 class LYRPartNewColour : public LYREventSubscriber {

@@ -2,6 +2,7 @@
 // controller.
 #include <cstring>
 #include <QAbstractItemView>
+#include <QCoreApplication>
 #include <QGuiApplication>
 #include <QHeaderView>
 #include <QTreeWidget>
@@ -108,7 +109,7 @@ void LYRRootView::ShowMessage() {
   LYRSYP::Get(GetElement(), "LoadingVisibleFlag", isLoading);
   if (text.IsEmpty() && isLoading) text = "...";
   if (text.IsEmpty() && !_message) return;
-  if (!_message) _message = new LYRDlgLabel(GetWidget(), "Message");
+  if (!_message) _message = new LYRDlgLabel(GetPanel(), "Message");
   _message.Get()->SetTitle(text);
   _message.Get()->SetVisibility(text.IsEmpty() ? LYRDlgHidden : LYRDlgShown);
 }
@@ -148,14 +149,44 @@ class ElementView : public LYRComponentView {
   }
 };
 
-// A box, or a panel in its view parent.
+// A box, or a panel in its view parent. Minimized, only its title is left, and opens it again.
 class WindowView : public LYRRootView {
  protected:
   LYRCAfrWindow* Window() const { return static_cast<LYRCAfrWindow*>(GetElement()); }
   LYRDialog* MakeDefaultPlace(const LYRString& /*name*/) override { return nullptr; }
 
+  LYRDialog* GetPanel() const override { return _content.Get(); }
+
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override {
-    if (parent) return new LYRDlgFrame(parent, name, LYRDlgBorder);
+    constexpr int kNaturalSize = 2;
+    LYRDialog* window = parent ? new LYRDlgFrame(parent, name, LYRDlgBorder) : MakeBox(name);
+    _opener = new LYRDlgPushButton(window, "Open", LYRDlgDraggable | LYRDlgWithText);
+    _opener.Get()->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
+    _opener.Get()->SetIconName("arrow-right");
+    _opener.Get()->SetVisibility(LYRDlgHidden);
+    AddAnalyseNotificationCB(_opener.Get(), LYRDlgPushButton::GetPushBActivateNotification(), &WindowView::OnOpener);
+    _content = new LYRDlgFrame(window, "Content");
+    _content.Get()->SetGridConstraints(1, 0, 1, 1, 0);
+    return window;
+  }
+  void Dress() override {
+    LYRRootView::Dress();
+    GetWidget()->SetTitle(Window()->GetTitleBarVisibleFlag() ? Window()->GetTitle() : "");
+    GetWidget()->SetIconName(Window()->GetIconName());
+    ShowContent(!Window()->GetMinimizeFlag());
+    constexpr int kButtonsOfTitle = 120;
+    QWidget* box = LYRDlgWidget(GetWidget());
+    if (box->isWindow())
+      box->setMinimumWidth(
+          std::max(box->minimumSizeHint().width(), box->fontMetrics().horizontalAdvance(box->windowTitle()) + kButtonsOfTitle));
+  }
+  void Fill() override {
+    LYRRootView::Fill();
+    Dress();  // as wide as what stands in it needs
+  }
+
+ private:
+  LYRDialog* MakeBox(const LYRString& name) {
     LYRDlgStyle style = 0;
     for (const Button& button : kButtons) {
       if (Window()->GetDialogButtons().SearchSubString(button.word) >= 0) style |= button.style;
@@ -165,23 +196,33 @@ class WindowView : public LYRRootView {
       AddAnalyseNotificationCB(box, button.notification(), &WindowView::OnButton, const_cast<char*>(button.event));
     }
     AddAnalyseNotificationCB(box, LYRDlgWindow::GetWindCloseNotification(), &WindowView::OnClose);
+    if (!style) {
+      LYRWatchMinimizing(box, [self = LYRWeak<WindowView>(this)] {
+        if (self) self.Get()->Minimize(true);
+      });
+    }
     return box;
   }
-  void Dress() override {
-    LYRRootView::Dress();
-    GetWidget()->SetTitle(Window()->GetTitleBarVisibleFlag() ? Window()->GetTitle() : "");
-    GetWidget()->SetIconName(Window()->GetIconName());
-    constexpr int kButtonsOfTitle = 120;
-    QWidget* box = LYRDlgWidget(GetWidget());
-    if (box->isWindow()) box->setMinimumWidth(std::max(box->minimumSizeHint().width(),
-                                                       box->fontMetrics().horizontalAdvance(box->windowTitle()) + kButtonsOfTitle));
-  }
-  void Fill() override {
-    LYRRootView::Fill();
-    Dress();  // as wide as what stands in it needs
-  }
 
- private:
+  void ShowContent(bool shown) {
+    _opener.Get()->SetTitle(Window()->GetTitle());
+    if (shown == (_content.Get()->GetVisibility() == LYRDlgShown)) return;
+    _content.Get()->SetVisibility(shown ? LYRDlgShown : LYRDlgHidden);
+    _opener.Get()->SetVisibility(shown ? LYRDlgHidden : LYRDlgShown);
+    if (QWidget* box = LYRDlgWidget(GetWidget()); box->isWindow()) {
+      box->setMinimumWidth(0);
+      QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);  // else it has the size of before
+      box->resize(box->sizeHint());
+    }
+  }
+  void Minimize(bool minimized) {  // by the user
+    const LYRHandle<LYRAfrModelBase> element = GetElement();
+    if (!element || Window()->GetMinimizeFlag() == int(minimized)) return;
+    Window()->SetMinimizeFlag(minimized);
+    LYRCAfrComponentServices::SendAction(element.Get(), "MinimizeFlag", LYRBox(int(minimized)));
+  }
+  void OnOpener(LYRCommand*, LYRNotification*, void*) { Minimize(false); }
+
   struct Button {
     const char* word;
     LYRDlgStyle style;
@@ -206,6 +247,9 @@ class WindowView : public LYRRootView {
     if (rejects) LYRCAfrComponentServices::SendAction(element.Get(), "RejectButtonClicked");
     LYRComponentState::Get().WindowClosed(element);
   }
+
+  LYRWeak<LYRDlgFrame> _content;
+  LYRWeak<LYRDlgPushButton> _opener;
 };
 
 // Rows for plain elements, views below them for those that are roots. In a tree it is a section: its title opens and closes it.

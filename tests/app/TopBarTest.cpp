@@ -27,7 +27,7 @@ TEST(TopBar, LeadsFromNothingToASavedPartAndBack) {
     user.Click("Save");
     EXPECT_THAT(user.Titles(), HasSubstr("road - Dravo"));
 
-    user.Click("Apps", "West");
+    user.Click("Apps", "Design");
     user.Click("Box Style");
     EXPECT_THAT(user.Names(), HasSubstr("Yellow")) << "the tools of the other workbench";
     user.Click("File", "Exit");

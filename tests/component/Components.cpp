@@ -169,6 +169,28 @@ TEST_F(Components, BoxOfItsOwnShowsAndGoesWithTheElement) {
   EXPECT_FALSE(list->GetVisibility());
 }
 
+TEST_F(Components, MinimizedWindowLeavesItsTitle) {
+  const auto panel = Make("<LYRCAfrWindow Title='Panel'><LYRCAfrList Name='All'/><LYRCAfrList/><LYRCAfrList/></LYRCAfrWindow>");
+  LYRSYP::Set(Element("Component"), "MinimizeFlag", 1);  // as the user has left it
+  panel->DisplayView();
+  LYRNotifier::Settle();
+  QWidget* box = WidgetOf("Component");
+  auto* title = box->findChild<QAbstractButton*>("Open");
+  const QWidget* list = box->findChild<QTreeWidget*>();
+  EXPECT_FALSE(list->isVisible());
+  const int height = box->height();
+  QTest::mouseClick(title, Qt::LeftButton);
+  QTest::qWait(10);
+  EXPECT_TRUE(list->isVisible());
+  EXPECT_FALSE(title->isVisible());
+  EXPECT_GT(box->height(), height);
+  box->setWindowState(Qt::WindowMinimized);
+  QTest::qWait(10);
+  EXPECT_TRUE(title->isVisible()) << "it stays on the screen";
+  EXPECT_EQ(box->height(), height);
+  EXPECT_EQ(controller->Take(), "MinimizeFlag MinimizeFlag ");
+}
+
 TEST_F(Components, ListOfCommandsAsItShips) {
   setenv("LYRInstallPath", DRAVO_SOURCE_DIR "/app", 1);
   const auto dialog = Services::LYRCAfrInstantiateComponent("lyrcafrcommandlist.xml", "LYRCAfrCommandListInDialog", "Component");

@@ -6,12 +6,27 @@
 #include "LYRAfrRAZBarStarterView.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentController.h"
+#include "LYRCAfrComponentServices.h"
 #include "LYRCAfrSearchSignatureControllerBase.h"
 #include "LYRCmdStarter.h"
 #include "LYRDlgCombo.h"
 #include "LYRFrmToolBar.h"
 #include "LYRHeaderGraphicProperties.h"
 #include "LYRPalette.h"
+#include "LYRSYPMembers.h"
+#include "PrivateHome.h"
+
+// An element of an add-on's declared view: a widget of the dialog library.
+class BarWidget : public LYRBaseUnknown {
+  LYR_CLASS(BarWidget)
+ public:
+  HRESULT QueryInterface(const IID& iid, void** out) override { return _widget->QueryInterface(iid, out); }
+
+ private:
+  const LYRBaseUnknown_var _widget = LYRNew<LYRObject>("LYRAfrRAZBarDlgLateType");
+};
+LYR_DEFINE_CLASS(BarWidget, LYRBaseUnknown)
+LYR_MEMBERS(BarWidget, LYRBaseUnknown) { Creator(); }
 
 namespace {
 
@@ -101,6 +116,33 @@ TEST_F(BarTest, AComboHandsItselfToTheCommandThatItStarts) {
   header->BecomeAvailable();
   EXPECT_EQ(After([&] { Click(button); }), "nut in catalogs");
   LYRCommandDeletion(view);
+}
+
+TEST_F(BarTest, AComboStandsInADeclaredView) {
+  const TestFolder folder;
+  folder.Write("resources/ApplicationFrame/Search.xml",
+               "<Styles><Template syp:name='Search' Target='LYRCAfrWindow'><LYRCAfrWindow>"
+               "<BarWidget syp:name='RAZBarCombo'/><BarWidget syp:name='RAZBarButton'/></LYRCAfrWindow></Template></Styles>");
+  const std::string installation = getenv("LYRInstallPath") ? getenv("LYRInstallPath") : "";
+  setenv("LYRInstallPath", folder.path.c_str(), 1);
+  const auto declared = LYRCAfrComponentServices::LYRCAfrInstantiateComponent("Search.xml", "Search", "Search");
+  setenv("LYRInstallPath", installation.c_str(), 1);
+  ASSERT_TRUE(declared);
+  declared->SetViewParent(window);
+  declared->DisplayView();
+
+  MakeHeader("Search", "SearchCommand", "catalogs");
+  auto* header = new LYRAfrBottomToolbarHeader("SearchField");
+  header->SetAvailability(~0u, 1);
+  header->SetHeader("Search");
+  const auto factory = LYRExtensionOf<LYRIAfrRAZBarStarterFactory>("LYRAfrRAZBarVidView");
+  LYRAfrRAZBarStarterView* view = factory->CreateInstanceRAZBarStarterView("SearchField", 1, 0);
+  LYRSYP::SetValue(view, "XAfrView", LYRSysDynamicCast<LYRAfrModelBase>(declared->GetImpl(0))->GetModelView());
+  ASSERT_TRUE(view->GetRAZBarCombo());
+  (*view->GetRAZBarCombo())->SetField("nut");
+  EXPECT_EQ(After([&] { Click(static_cast<LYRDialog*>((*view->GetRAZBarButton())->GetWrappedButton())); }), "nut in catalogs");
+  LYRCommandDeletion(view);
+  LYRCAfrComponentServices::LYRCAfrDeleteComponent("Search");
 }
 
 TEST_F(BarTest, ASearchFieldStartsTheSameCommand) {

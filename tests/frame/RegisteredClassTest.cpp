@@ -28,7 +28,7 @@ constexpr char kMadeByName[] =
 
 constexpr char kWithMembers[] =  // their properties can be read and written by name
     "l_LYRAfrApp LYRAfrAbstractApps LYRAfrAppPlatform LYRAfrRole LYRCAfrPanelApps LYRAfrBalloonItem "
-    "LYRAfrBalloonSubFamily LYRAfrBottomToolbar LYRAfrCommandHeaderResource -LYRAfrRAZBarStarterView LYRCmdAccessChain "
+    "LYRAfrBalloonSubFamily LYRAfrBottomToolbar LYRAfrCommandHeaderResource LYRAfrRAZBarStarterView LYRCmdAccessChain "
     "LYRCmdAccess LYRCmdAddin LYRCmdContainer LYRCmdHeadersList LYRCmdInterface LYRCmdMenuBar LYRCmdSeparator "
     "LYRCmdStarter LYRCmdToolbars LYRCmdWorkbench LYRCmdWorkshop LYRCode LYRCommandHeaderArg "
     "LYRCommandHeaderFromFactory LYRCommandHeader LYRDE2CommandHeader LYRDll LYRWorkbenchOptions LYRAfrCommandHeaderArgs "

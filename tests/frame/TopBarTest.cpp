@@ -1,13 +1,18 @@
 // The bar of the new look whose menus add-ons fill.
 #include "FrameTest.h"
+#include "LYR3DViewer.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrWorkshopInterfaces.h"
+#include "LYRApplicationDocument.h"
 #include "LYRCAfrMenu.h"
 #include "LYRCAfrSearchSignatureControllerBase.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
+#include "LYRDlgPlainControls.h"
+#include "LYRFrmLayout.h"
 #include "LYRReset.h"
+#include "PlainWindowManager.h"
 
 namespace {
 
@@ -67,6 +72,40 @@ TEST_F(TopBarTest, EntriesOfAnAddinComeAndGoWithItsWorkshop) {
   workshop->ExtractMenus(bar);
   EXPECT_FALSE(help->GetChild("Tour"));
   EXPECT_TRUE(bar->GetChild("LYRAfrTopBarHelpMenu"));
+}
+
+// Plays the window manager of an add-on that has places of its own for the bars.
+class PlacingManager : public PlainWindowManager {
+ public:
+  explicit PlacingManager(LYRDialog* window)
+      : place(new LYRDlgFrame(window, "Place")), viewer(new LYR3DViewer(window, "Viewer", 0, 300, 200)) {}
+  LYRBaseUnknown* GetTopBarViewParent() override { return place; }
+  LYRViewer* GetMainViewer() override { return viewer; }
+  void PlaceContainerView(LYRFrmWindow*, const LYRBaseUnknown_var& view) override { placed = view; }
+  LYRDlgFrame* const place;
+  LYR3DViewer* const viewer;
+  LYRBaseUnknown_var placed;
+};
+
+TEST_F(TopBarTest, StandsWhereTheWindowManagerWantsIt) {
+  const ImmersiveFrame immersive;
+  LYRDialog* window = frame()->GetApplicationDocument();
+  const auto manager = LYRNew<PlacingManager>(window);
+  const auto bar = LYRNew<LYRAfrBottomToolbar>();
+  bar->FillViews(window);
+  EXPECT_EQ(manager->place->GetChildCount(), 1);
+  EXPECT_EQ(LYRAfrBottomToolbar::GetTopBarViewer(), manager->viewer);
+  float width = 0, height = 0;
+  manager->viewer->GetGraphicSize(width, height);
+  EXPECT_EQ(bar->GetBandAppsHeight(), int(height) - 45) << "the viewer without the bar above it";
+
+  new LYRFrmLayout(frame()->GetViewerFrame());
+  const auto actionBar = LYRNew<LYRCmdContainer>("AfrActionBarCtn", LYRCmdAccess::Code);
+  actionBar->SetRepresentationType("AfrActionBarV3_MainView");
+  actionBar->GenericRepCreation(window);
+  EXPECT_TRUE(manager->placed);
+  actionBar->GenericRepDeletion();
+  bar->GenericRepDeletion();
 }
 
 TEST_F(TopBarTest, SeveralAddonsFillOneSubmenu) {

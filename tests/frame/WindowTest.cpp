@@ -6,6 +6,7 @@
 #include "BarTest.h"
 #include "EditorTest.h"
 #include "LYR3DViewer.h"
+#include "LYRAfrActionBarViewerManager.h"
 #include "LYRAfrBarInterfaces.h"
 #include "LYRAfrLevels.h"
 #include "LYRDlgMenuItems.h"
@@ -14,8 +15,10 @@
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
 #include "LYRFrmWindowCmd.h"
-#include "LYRIAfrWindowManager.h"
+#include "LYRNotifier.h"
+#include "LYRVizViewer.h"
 #include "LYRWindowChooser.h"
+#include "PlainWindowManager.h"
 
 namespace {
 
@@ -152,30 +155,13 @@ TEST_F(WindowTest, TheDocumentStaysWhileItHasAnotherWindow) {
 }
 
 // Plays the window manager of an add-on that lets the frame say which window of a tab is current.
-class TabManager : public LYRIAfrWindowManager {
+class TabManager : public PlainWindowManager {
  public:
   TabManager() {
-    SetInstance(this);
     AddCallback(this, LYRAfrFrameLayoutServices::GetLYRAfrFrameLayoutServices(), LYRAfrFrameLayoutServices::CONTEXT_ID_CHANGED(),
                 &TabManager::OnTab);
   }
-  ~TabManager() override { SetInstance(nullptr); }
-  LYRBaseUnknown* GetTopBarViewParent() override { return nullptr; }
-  void InitImmersiveLayout() override {}
-  void PlaceContainerView(LYRFrmWindow*, const LYRBaseUnknown_var&) override {}
-  void SetMainWindowVisibility(int, const LYRDlgRect&) override {}
   void ContextTabActivated(LYRBaseUnknown*) override { EventLog::Note("told"); }
-  int SetsWindowOfTab() override { return 0; }
-  int KeepsEditorOfEmptyTab() override { return 0; }
-  void MoveWindowTo(LYRFrmWindow*, LYRFrmWindow*, LYRAfrSnapAlignment) override {}
-  void MoveIntoNewTab(LYRFrmWindow*) override {}
-  void SetDashboardPageMaximizedState(LYRFrmWindow*, unsigned char) override {}
-  void GetDashboardPageMaximizedState(LYRFrmWindow*, unsigned char&) override {}
-  void DisableDashboardPageCreation() override {}
-  void EnableDashboardPageCreation() override {}
-  HRESULT StreamDashboard(LYRListPtrLYRFrmWindow*, LYRUnicodeString&) override { return E_NOTIMPL; }
-  HRESULT RestoreDashboard(const LYRListPtrLYRFrmWindow&, const LYRUnicodeString&) override { return E_NOTIMPL; }
-  void ExitBegins() override {}
 
  private:
   void OnTab(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
@@ -185,10 +171,7 @@ class TabManager : public LYRIAfrWindowManager {
 };
 
 TEST_F(WindowTest, TabsBringTheirWindowsAlong) {
-  struct Immersive {
-    Immersive() { LYRAfrSetLevel("ImmersiveFrame", 1); }
-    ~Immersive() { LYRAfrSetLevel("ImmersiveFrame", 0); }
-  } immersive;
+  const ImmersiveFrame immersive;
   const auto services = LYRNew<LYRAfrFrameLayoutServices>();
   const auto manager = LYRNew<TabManager>();
   const LYRBaseUnknown_var tabs[] = {Object('p'), Object('q')};
@@ -316,6 +299,53 @@ TEST_F(WindowTest, FollowsItsViewer) {
   LYRDialogProtected::Deletion(viewer);
   EXPECT_EQ(a->GetViewer(), nullptr);
   EXPECT_EQ(After([&] { layout->SetCurrentWindow(a); }), "WINDOW_DEACTIVATED b, EDITOR_ACTIVATED, WINDOW_ACTIVATED a");
+}
+
+// Plays an add-on that draws an action bar: notes where.
+class BarDrawer : public LYRBaseUnknown {
+ public:
+  BarDrawer() { AddCallback(this, Manager::Get(), Manager::ActionBarViewerChanged(), &BarDrawer::OnChanged); }
+  typedef LYRAfrActionBarViewerManager Manager;
+  static std::string Place() {
+    const LYRVizViewer* place = Manager::Get()->GetActionBarVizViewer();
+    return place ? place->GetViewer()->GetName().CastToCharPtr() : "nowhere";
+  }
+
+ private:
+  void OnChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { EventLog::Note(Place()); }
+};
+
+TEST_F(WindowTest, AnActionBarFindsItsViewer) {
+  LYRFrmWindow *a = MakeWindow("a"), *b = MakeWindow("b");
+  for (LYRFrmWindow* each : {a, b}) {
+    auto* viewer = new LYR3DViewer(each->GetViewerFrame(), each == a ? "A" : "B", 0, 50, 50);
+    each->GetViewerFrame()->Attach4Sides(viewer);
+    each->SetViewer(viewer);
+  }
+  b->SetImmersiveLayoutFlag(0);
+  const BarDrawer drawer;
+  BarDrawer::Manager* manager = BarDrawer::Manager::Get();
+  EXPECT_EQ(After([&] { layout->SetCurrentWindow(a); }), "A");
+  for (int i = 0; i < 2; ++i) {
+    EXPECT_EQ(After([&] { a->GetViewer()->SetFullScreen(1); }), "nowhere");
+    EXPECT_EQ(After([&] { a->GetViewer()->SetFullScreen(0); }), "A");
+  }
+  manager->SetFullscreenForDesignMode(true);
+  EXPECT_EQ(After([&] { a->GetViewer()->SetFullScreen(1); }), "A");
+  a->GetViewer()->SetFullScreen(0);
+
+  EXPECT_EQ(After([&] { layout->SetCurrentWindow(b); }), "ActionBarExtractedViewer") << "b keeps its own viewer free";
+  const LYRViewer* foot = manager->GetActionBarVizViewer()->GetViewer();
+  LYRNotifier::Settle();
+  EXPECT_EQ(foot->GetRectDimensions().height, 100);
+  EXPECT_GT(b->GetViewer()->GetRectDimensions().height, 200);
+  layout->SetCurrentWindow(a);
+  layout->SetCurrentWindow(b);
+  EXPECT_EQ(manager->GetActionBarVizViewer()->GetViewer(), foot);
+  Close(b->GetEditor());
+  EXPECT_EQ(BarDrawer::Place(), "A");
+  Close(a->GetEditor());
+  EXPECT_EQ(BarDrawer::Place(), "nowhere");
 }
 
 TEST_F(WindowTest, AuxiliaryWindowsBelongToOneWindow) {

@@ -66,12 +66,20 @@ LYRCmdAccess* LYRAfrBottomToolbar::Clone(int) {
 
 // On the screen
 
+static LYRIAfrWindowManager* GetWindowManager() {
+  return LYRAfrImmersiveFrame_IsActive() ? LYRIAfrWindowManager::GetInstance() : nullptr;
+}
+
 int LYRAfrBottomToolbar::FillViews(LYRDialog* parent) {
   if (GetPalette()) GetPalette()->SetAsTheBottomToolbar();
   if (!IsNewSignatureActive()) return LYRCmdContainer::FillViews(parent);
   FollowWindows();
   if (_menus) return 1;  // it stays while workshops come and go
-  CreateSignatureDialogZone(parent);
+  LYRIAfrWindowManager* manager = GetWindowManager();
+  if (auto* place = manager ? LYRSysDynamicCast<LYRDialog>(manager->GetTopBarViewParent()) : nullptr)
+    MakeMenuRow(place);
+  else
+    CreateSignatureDialogZone(parent);
   const int shown = LYRCmdContainer::FillViews(_menus.Get());
   auto* compass = LYRSysDynamicCast<LYRCmdContainer>(GetChild("AfrQXS_Compass_CurrentExpStr"));
   const LYRAfrModelView* view = compass ? compass->GetModelView() : nullptr;
@@ -87,7 +95,7 @@ void LYRAfrBottomToolbar::ClearViews(int flag) {
 // The compass has a zone of its own. Beside it stand the signature and the menus, and a viewer takes the rest: it brings the
 // contextual menu of the bar.
 void LYRAfrBottomToolbar::CreateSignatureDialogZone(LYRDialog* mainWindow) {
-  constexpr int kWidth = 800, kHeight = 44, kNaturalSize = 2, kBesideEachOther = 1;
+  constexpr int kWidth = 800, kHeight = 44, kNaturalSize = 2;
   LYRXAfrServices::SetTouchFlag(LYRSettingRepository::GetRepository("AfrTouchAware")->Get("touchFlag", 0) != 0);
   _compassBar = new LYRDlgToolBar(mainWindow, "AfrCompassViewerToolbar", LYRDlgCompassBar);
 
@@ -96,8 +104,7 @@ void LYRAfrBottomToolbar::CreateSignatureDialogZone(LYRDialog* mainWindow) {
   _signature = new LYRDlgLabel(rows, "AfrTopBarSignature");
   _signature.Get()->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
   ShowSignature(_signatureText);
-  _menus = new LYRDlgFrame(rows, "AfrTopBarMenus");
-  _menus.Get()->SetDefaultOrientation(kBesideEachOther);
+  MakeMenuRow(rows);
   _menus.Get()->SetGridConstraints(1, 0, 1, 1, kNaturalSize);
 
   auto* viewer = new LYR3DViewer(toolbar, "AfrRAZBarViewer", 0, kWidth, kHeight);
@@ -111,6 +118,12 @@ void LYRAfrBottomToolbar::CreateSignatureDialogZone(LYRDialog* mainWindow) {
   UpdateSignatureZoneSize();
   AddCallback(this, mainWindow, LYRApplicationDocument::DOCUMENT_WINDOW_RESIZED(), &LYRAfrBottomToolbar::OnWindowModified);
   AddCallback(this, mainWindow, LYRApplicationDocument::DOCUMENT_WINDOW_MOVED(), &LYRAfrBottomToolbar::OnWindowModified);
+}
+
+void LYRAfrBottomToolbar::MakeMenuRow(LYRDialog* place) {
+  constexpr int kBesideEachOther = 1;
+  _menus = new LYRDlgFrame(place, "AfrTopBarMenus");
+  _menus.Get()->SetDefaultOrientation(kBesideEachOther);
 }
 
 void LYRAfrBottomToolbar::DeleteViewers() {
@@ -163,7 +176,7 @@ LYR_CREATOR(LYRAfrTouchAwareCmd)
 // The current document
 
 LYR3DViewer* LYRAfrBottomToolbar::GetTopBarViewer() {
-  LYRIAfrWindowManager* manager = LYRAfrImmersiveFrame_IsActive() ? LYRIAfrWindowManager::GetInstance() : nullptr;
+  LYRIAfrWindowManager* manager = GetWindowManager();
   auto* viewer = manager ? LYRSysDynamicCast<LYR3DViewer>(manager->GetMainViewer()) : nullptr;
   return viewer ? viewer : LYRAfrRAZBarData::_pRAZBarViewer;
 }
@@ -228,6 +241,12 @@ void LYRAfrBottomToolbar::OnWindowModified(LYRCallbackEvent, void*, LYRNotificat
 }
 
 int LYRAfrBottomToolbar::GetBandAppsHeight() const {
+  if (LYRIAfrWindowManager* manager = GetWindowManager(); manager && manager->GetMainViewer()) {
+    constexpr int kBar = 45;
+    float width = 0, height = 0;
+    manager->GetMainViewer()->GetGraphicSize(width, height);
+    return int(height) - kBar;
+  }
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   const LYRDialog* window = frame ? frame->GetApplicationDocument() : nullptr;
   if (!window || !_compassBar || isFullScreenMode()) return 0;

@@ -47,6 +47,7 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
 
  private:
   void CreateSignatureDialogZone(LYRDialog* mainWindow);
+  void MakeMenuRow(LYRDialog* place);
   void insertDefaultElementsInMenus();
   void MigrationToInfraMenu__toRemove();
 

@@ -8,12 +8,12 @@ LYRAfrBottomToolbarRep::LYRAfrBottomToolbarRep(LYRDialog* parent, LYRAfrBottomTo
     AddCallback(this, header, event, &LYRAfrBottomToolbarRep::AvailabilityCB);
 }
 
-HRESULT LYRAfrBottomToolbarRep::BuildRep() {
+HRESULT LYRAfrBottomToolbarRep::BuildRep(const LYRIAfrComboWrapper_var& givenCombo, const LYRIAfrButtonWrapper_var& givenButton) {
   LYRAfrBottomToolbarHeader* header = _header.Get();
   if (!header || header->GetHeader().IsEmpty()) return E_FAIL;
-  auto* combo =
-      new LYRAfrComboWrapper(GetDialogParent(), "LYRAfrBottomCombo", header->GetComboEditable(), header->GetComboIcon());
-  auto* button = new LYRAfrButtonWrapper(GetDialogParent(), "LYRAfrBottomMenuButton");
+  auto* combo = new LYRAfrComboWrapper(GetDialogParent(), "LYRAfrBottomCombo", header->GetComboEditable(), header->GetComboIcon(),
+                                       givenCombo);
+  auto* button = new LYRAfrButtonWrapper(GetDialogParent(), "LYRAfrBottomMenuButton", givenButton);
   _combo = combo;
   _button = button;
   LYRAfrComboWrapper& list = *combo;
@@ -80,6 +80,11 @@ void LYRAfrBottomToolbarRep::CommitCB(LYRCommand*, LYRNotification*, void*) {
   if (!_header) return;
   _header.Get()->SetUniqueRep(this);
   _header.Get()->StartTarget(GetCombo());
+}
+
+void LYRAfrBottomToolbarRep::Commit() {
+  ModifyCB(nullptr, nullptr, nullptr);
+  CommitCB(nullptr, nullptr, nullptr);
 }
 
 // The header asks for it in toolbars; it has no entry in menus.

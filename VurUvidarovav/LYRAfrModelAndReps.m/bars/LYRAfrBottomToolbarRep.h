@@ -9,10 +9,12 @@ class LYRAfrBottomToolbarRep : public LYRAfrCommandHeaderRep {
   LYR_CLASS(LYRAfrBottomToolbarRep)
  public:
   LYRAfrBottomToolbarRep(LYRDialog* parent, LYRAfrBottomToolbarHeader* header);
-  HRESULT BuildRep() override;  // E_FAIL: the header has nothing to start
+  HRESULT BuildRep() override { return BuildRep(nullptr, nullptr); }  // E_FAIL: the header has nothing to start
+  HRESULT BuildRep(const LYRIAfrComboWrapper_var& comboOrNull, const LYRIAfrButtonWrapper_var& buttonOrNull);  // an add-on's
   LYRAfrComboWrapper* GetCombo() const { return static_cast<LYRAfrComboWrapper*>(_combo.Get()); }
   LYRAfrButtonWrapper* GetButton() const { return static_cast<LYRAfrButtonWrapper*>(_button.Get()); }
   void SetSensitivity(bool available);
+  void Commit();  // what stands in the combo, as after the user has typed it
 
  protected:
   ~LYRAfrBottomToolbarRep() override;

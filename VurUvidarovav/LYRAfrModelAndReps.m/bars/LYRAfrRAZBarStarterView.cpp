@@ -1,6 +1,13 @@
 #include "LYRAfrRAZBarStarterView.h"
 
+#include "LYRSYPMembers.h"
+
 LYR_DEFINE_CLASS(LYRAfrRAZBarStarterView, LYRAfrStarterView)
+LYR_MEMBERS(LYRAfrRAZBarStarterView, LYRBaseUnknown) {
+  Property(
+      "XAfrView", [](LYRAfrRAZBarStarterView&) -> LYRAfrModelView* { return nullptr; }, &LYRAfrRAZBarStarterView::SetXAfrView);
+  Handler("HandleEditorCB", &LYRAfrRAZBarStarterView::HandleEditorCB);
+}
 
 LYRAfrRAZBarStarterView::LYRAfrRAZBarStarterView(LYRCommand* father, const LYRString& name, const LYRString& headerId,
                                                  unsigned char editable, unsigned char icons)
@@ -10,14 +17,32 @@ LYRDialog* LYRAfrRAZBarStarterView::MakeWidget(LYRDialog* parent, const LYRStrin
   constexpr int kBesideEachOther = 1;
   auto* place = new LYRDlgFrame(parent, name);
   place->SetDefaultOrientation(kBesideEachOther);
+  MakeControl(place, nullptr, nullptr);
+  return place;
+}
+
+void LYRAfrRAZBarStarterView::MakeControl(LYRDialog* placeOrNull, const LYRIAfrComboWrapper_var& combo,
+                                          const LYRIAfrButtonWrapper_var& button) {
   auto* header = LYRSysDynamicCast<LYRAfrBottomToolbarHeader>(LYRCommandHeader::GetHeaderFromList(_headerId, 1));
-  if (!LYR_CHECK(header, "bottomHeader")) return place;
+  if (!LYR_CHECK(header, "bottomHeader")) return;
   header->SetComboEditable(_editable);
   header->SetComboIcon(_icons);
-  auto* control = new LYRAfrBottomToolbarRep(place, header);
+  auto* control = new LYRAfrBottomToolbarRep(placeOrNull, header);
   _control = control;
-  if (SUCCEEDED(control->BuildRep())) header->ShowControl();
-  return place;
+  if (SUCCEEDED(control->BuildRep(combo, button))) header->ShowControl();
+}
+
+void LYRAfrRAZBarStarterView::SetXAfrView(LYRAfrModelView* viewOrNull) {
+  LYRCommandDeletion(_control.Get());
+  if (!viewOrNull) return;
+  const LYRIAfrComboWrapper_var combo = viewOrNull->RetrieveSYPElementByName("RAZBarCombo");
+  const LYRIAfrButtonWrapper_var button = viewOrNull->RetrieveSYPElementByName("RAZBarButton");
+  if (LYR_CHECK(combo, "pCombo") && LYR_CHECK(button, "pButton")) MakeControl(viewOrNull->GetWidget(), combo, button);
+}
+
+// Where a declared view has nothing but the event "Action" to say that the user has typed.
+void LYRAfrRAZBarStarterView::HandleEditorCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  if (_control) Control()->Commit();
 }
 
 void LYRAfrRAZBarStarterView::SetIconName(const LYRString& normal, const LYRString& pressed, const LYRString& focused,

@@ -4,7 +4,7 @@
 #include "LYRAfrModelView.h"
 
 // The control of an LYRAfrBottomToolbarHeader as a view, for an add-on's own bar. Made by the factory that extends
-// "LYRAfrRAZBarVidView".
+// "LYRAfrRAZBarVidView". It makes its widgets itself, or takes those of a declared view.
 class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   LYR_CLASS(LYRAfrRAZBarStarterView)
  public:
@@ -14,12 +14,17 @@ class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   LYRAfrComboWrapper* GetRAZBarCombo() const { return _control ? Control()->GetCombo() : nullptr; }
   void SetIconName(const LYRString& normal, const LYRString& pressed, const LYRString& focused,
                    const LYRString& inactive) override;
+  // The elements "RAZBarCombo" and "RAZBarButton" of that view, which answer the interfaces of the wrappers, become the control.
+  void SetXAfrView(LYRAfrModelView* viewOrNull);
 
  protected:
   ~LYRAfrRAZBarStarterView() override { LYRCommandDeletion(_control.Get()); }
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
 
  private:
+  friend struct LYRAfrRAZBarStarterViewSYPMembers;
+  void MakeControl(LYRDialog* placeOrNull, const LYRIAfrComboWrapper_var& combo, const LYRIAfrButtonWrapper_var& button);
+  void HandleEditorCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   LYRAfrBottomToolbarRep* Control() const { return static_cast<LYRAfrBottomToolbarRep*>(_control.Get()); }
 
   const LYRString _headerId;

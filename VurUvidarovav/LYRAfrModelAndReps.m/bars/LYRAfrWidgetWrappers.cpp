@@ -8,15 +8,15 @@ LYR_DEFINE_CLASS(LYRAfrComboWrapper, LYRCommand)
 
 constexpr char kDialogWidgets[] = "LYRAfrRAZBarDlgLateType";
 
-LYRAfrButtonWrapper::LYRAfrButtonWrapper(LYRBaseUnknown* parent, const LYRString& name, LYRDlgStyle style)
-    : LYRCommand(nullptr, name + "Wrapper"), _widget(LYRExtensionOf<LYRIAfrButtonWrapper>(kDialogWidgets)) {
-  _widget->CreateWidget(parent, name, style);
+LYRAfrButtonWrapper::LYRAfrButtonWrapper(LYRBaseUnknown* parent, const LYRString& name, const LYRIAfrButtonWrapper_var& given)
+    : LYRCommand(nullptr, name + "Wrapper"), _widget(given ? given : LYRExtensionOf<LYRIAfrButtonWrapper>(kDialogWidgets)) {
+  _widget->CreateWidget(parent, name, 0);
 }
 
 LYRAfrComboWrapper::LYRAfrComboWrapper(LYRBaseUnknown* parent, const LYRString& name, bool editable, bool icons,
-                                       LYRDlgStyle style)
-    : LYRCommand(nullptr, name + "Wrapper"), _widget(LYRExtensionOf<LYRIAfrComboWrapper>(kDialogWidgets)) {
-  _widget->CreateWidget(parent, name, editable, icons, style);
+                                       const LYRIAfrComboWrapper_var& given)
+    : LYRCommand(nullptr, name + "Wrapper"), _widget(given ? given : LYRExtensionOf<LYRIAfrComboWrapper>(kDialogWidgets)) {
+  _widget->CreateWidget(parent, name, editable, icons, 0);
 }
 
 // Over widgets of the dialog library. A widget may end before its wrapper: then nothing happens, and numbers are -999.

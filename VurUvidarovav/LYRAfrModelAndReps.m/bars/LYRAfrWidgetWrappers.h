@@ -2,12 +2,13 @@
 
 #include "LYRAfrWrapperInterfaces.h"
 
-// Widgets of the top bar's entries. Each owns the object that makes its widget, and asks it; the calls are those of the widget.
+// Widgets of the top bar's entries. Each has an object that makes its widget, and asks it; the calls are those of the widget. An
+// add-on may give that object: an element of a view of its own.
 
 class LYRAfrButtonWrapper : public LYRCommand {
   LYR_CLASS(LYRAfrButtonWrapper)
  public:
-  LYRAfrButtonWrapper(LYRBaseUnknown* parent, const LYRString& name, LYRDlgStyle style = 0);
+  LYRAfrButtonWrapper(LYRBaseUnknown* parent, const LYRString& name, const LYRIAfrButtonWrapper_var& givenOrNull = nullptr);
   LYRIAfrButtonWrapper* operator->() const { return _widget.Get(); }
 
  protected:
@@ -20,7 +21,8 @@ class LYRAfrButtonWrapper : public LYRCommand {
 class LYRAfrComboWrapper : public LYRCommand {
   LYR_CLASS(LYRAfrComboWrapper)
  public:
-  LYRAfrComboWrapper(LYRBaseUnknown* parent, const LYRString& name, bool editable, bool icons, LYRDlgStyle style = 0);
+  LYRAfrComboWrapper(LYRBaseUnknown* parent, const LYRString& name, bool editable, bool icons,
+                     const LYRIAfrComboWrapper_var& givenOrNull = nullptr);
   LYRIAfrComboWrapper* operator->() const { return _widget.Get(); }
 
  protected:
