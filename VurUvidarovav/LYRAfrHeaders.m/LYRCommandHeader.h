@@ -259,7 +259,7 @@ class LYRCommandHeader : public LYREventSubscriber {
 
  private:
   friend class LYRCommandHeaderList;
-  friend class LYRNewHeaders;
+  friend class LYRIdleHeaderWork;
   struct Lock {
     LYRString reason;
     int wasAvailable;

@@ -160,6 +160,8 @@ void LYRFrmLayout::NameWindows(const LYRListPtrLYRFrmWindow& group, int& number)
 
 LYRFrmWindow* LYRFrmLayout::GetCurrentWindow() const { return _current.Get(); }
 
+LYRFrmWindow* LYRFrmLayout::FindCurrentWindow() { return currentLayout ? currentLayout->GetCurrentWindow() : nullptr; }
+
 void LYRFrmLayout::SetCurrentWindow(LYRFrmWindow* windowOrNull) {
   trace.Print("SetCurrentWindow: %s\n", windowOrNull ? windowOrNull->GetName().CastToCharPtr() : "");
   if (windowOrNull && windowOrNull->GetWindowMDIState() != LYRFrmWindowMaximized) FrmMDIRestore(windowOrNull);

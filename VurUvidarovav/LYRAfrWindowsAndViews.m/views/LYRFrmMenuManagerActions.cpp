@@ -285,8 +285,7 @@ void SetProjection(const Call& call, const Action& action) {
 // These turn the view of the current window.
 template <class F>
 void ChangeCurrentCamera(F change) {
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   const LYRI3DCamera_var camera = window ? CreateCameraFromViewer(window->GetViewer()) : nullptr;
   if (!camera) return;
   change(*camera.Get());

@@ -94,8 +94,7 @@ void LYRFrmViewManager::SetVisibility(int visibility) {
 // What is shown
 
 LYRViewer* LYRFrmViewManager::GetViewer() const {
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   return window ? window->GetViewer() : nullptr;
 }
 
