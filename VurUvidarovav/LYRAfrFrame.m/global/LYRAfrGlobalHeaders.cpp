@@ -70,7 +70,6 @@ void SetArguments(const char* id, std::initializer_list<std::pair<const char*, L
 
 // The selection filters that the user has defined: each is a command, with a shortcut.
 void MakeFilterHeaders(LYRAfrConditionList&) {
-  if (LYRCommandHeader* filters = Find("FilterVarientsCommand")) filters->SetResourceFile("LYRAfrCustomFiltersCmd");
   const LYRSettingRepository* settings = LYRSettingRepository::GetRepository("CustomFiltersConfig");
   const int count = std::min(settings->Get("NbFilters", 0), settings->GetCount("FilterNamesList"));
   if (count <= 0) return;
@@ -95,9 +94,9 @@ void MakeTrapModes(LYRAfrConditionList&) {
   Apply(Hidden, manager);
   for (const TrapRow& row : kTrapModes) {
     if (LYRAfrGetLevel("LYRSYPProject_AFR_APPOPTIONS_CID"))
-      new LYRTrapSelectionCommandHeader(row.id, row.command, row.trap, row.picking, row.aboveObjects);
+      new LYRTrapSelectionCommandHeader(row.id, row.command, row.picking, row.trap, row.aboveObjects);
     else
-      new LYRTrapSelectionHeader(row.id, row.command, row.trap, row.picking, row.aboveObjects);
+      new LYRTrapSelectionHeader(row.id, row.command, row.picking, row.trap, row.aboveObjects);
     manager->AddTrapHeader(row.id);
   }
   manager->SetDefaultTrapHeader("TrapSelectModeInside");

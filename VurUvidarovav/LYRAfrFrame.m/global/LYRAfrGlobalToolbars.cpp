@@ -215,11 +215,17 @@ constexpr AccessRow kTouchSection[] = {{.name = "LYRVisTouchGroup", .entries = k
 
 struct Section {
   const char* name;
-  std::span<const AccessRow> groups;
+  std::span<const AccessRow> groups = {};
+  bool isFixed = false;          // always open
+  bool isClosedToUsers = false;  // they cannot rearrange it
 };
 constexpr Section kSections[] = {
-    {"AfrActionBarFixedSection", kFixedSection}, {"AfrViewSection", kViewSection},   {"AfrVRSection", {}},
-    {"AfrGeneralSection", kGeneralSection},      {"AfrDebugSection", kDebugSection}, {"LYRVisTouchSection", kTouchSection},
+    {.name = "AfrActionBarFixedSection", .groups = kFixedSection, .isFixed = true},
+    {.name = "AfrViewSection", .groups = kViewSection, .isClosedToUsers = true},
+    {"AfrVRSection"},
+    {"AfrGeneralSection", kGeneralSection},
+    {"AfrDebugSection", kDebugSection},
+    {"LYRVisTouchSection", kTouchSection},
 };
 
 constexpr AccessRow kSelect[] = {{"SelectStarter", "SelectHeader"}};
@@ -295,14 +301,15 @@ void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder) {
   for (const Section& section : kSections) {
     auto* container = new LYRCmdContainer(section.name, LYRCmdAccess::Default);
     container->SetRegisteredFlag(1);
-    if (LYRString(section.name) == "AfrViewSection") container->NoCusto();
-    if (section.groups.data() == kFixedSection && HasOneActionBar()) {
+    if (section.isClosedToUsers) container->NoCusto();
+    if (section.isFixed && HasOneActionBar()) {
       if (IsThirdActionBar()) container->SetTitle(LYRMsgCatalog::BuildMessage("General", "AfrActionBarFixedSectionABV3.Title"));
       container->SetRepresentationType(IsThirdActionBar() ? "AfrActionBarV3_Section" : "ProtoActionBarFixedSection2");
     }
     root->AddChild(container);
-    if (playsInBar && section.groups.data() == kFixedSection) root->AddChild(MakePlayer(true));
+    if (playsInBar && section.isFixed) root->AddChild(MakePlayer(true));
   }
+  // In the order in which the application is asked for them: its list of conditions keeps it.
   for (const char* name :
        {"AfrViewSection", "AfrGeneralSection", "AfrActionBarFixedSection", "AfrDebugSection", "LYRVisTouchSection"})
     for (const Section& section : kSections)

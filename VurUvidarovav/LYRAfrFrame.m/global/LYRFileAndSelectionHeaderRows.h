@@ -98,7 +98,7 @@ inline constexpr HeaderRow kTrapSelect[] = {
 struct TrapRow {
   const char* id;
   const char* command;
-  int trap, picking;
+  int picking, trap;  // styles, as the viewer's indicator has them
   bool aboveObjects;
 };
 inline constexpr TrapRow kTrapModes[] = {

@@ -13,12 +13,8 @@
 #include "LYRWorkbenchListHeaders.h"
 #include "LYRWorkButtonHeader.h"
 
-inline constexpr HeaderKind Debug = Of<LYRDebugHeader>, Printer = Of<LYRPrintPermanentHeader>;
-inline LYRCommandHeader* GraphViewpoint(const HeaderRow& row) {
-  LYRCommandHeader* header = Of<LYRAfrGraphViewpointHeader>(row);
-  header->SetResourceFile(row.catalog);
-  return header;
-}
+inline constexpr HeaderKind Debug = Of<LYRDebugHeader>, Printer = Of<LYRPrintPermanentHeader>,
+                            GraphViewpoint = Of<LYRAfrGraphViewpointHeader>;
 template <int mode>
 LYRCommandHeader* Gauge(const HeaderRow& row) {
   return new LYRAfrStatusHeader(row.id, row.library, row.command, ArgumentOf(row), 1, mode);
