@@ -25,40 +25,6 @@
 #include "LYRVisAmbiences.h"
 #include "LYRVisualizationRepository.h"
 
-// When a row counts.
-bool HasTopBar() { return LYRAfrBottomToolbar::IsNewSignatureActive(); }
-bool NewInterface() { return LYRAfrUILevelManager::IsPhase2UILevelOn(); }
-bool OldInterface() { return !NewInterface(); }
-bool SavesOneByOne() { return NewInterface() && !LYRAfrGetLevel("AfrPropagateToSave", 1); }
-bool IsRecorded() { return LYRRecord::GetMain()->IsReplay() || LYRRecord::GetMain()->IsCapture(); }
-bool IsNotRecorded() { return !IsRecorded(); }
-bool InDevelopment() { return LYRDevelopmentStage(); }
-bool IsRecordedInDevelopment() { return InDevelopment() && IsRecorded(); }
-bool InAdvancedDevelopment() {
-  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  return InDevelopment() && frame && frame->IsAdvanced();
-}
-bool HasSystemToolbar() { return LYRGetEnv("LYRSysToolbar"); }
-bool PurgesParts() { return LYRGetEnv("PURGE_PART"); }
-bool HasOneActionBar() { return IsActionBarProtoOneRootCtnActivated(); }
-bool NamesSections() { return HasOneActionBar() && !LYRAfrGetLevel("LYRSYPProject_ActionBar_V3_NoVersionning"); }
-bool WritesTemplates() { return LYRGetEnv("LYRAfrDeclarativeDump"); }
-bool HasTabbedWindows() { return LYRGetEnv("LYRDlgTabbedMDIEnhancedManagement"); }
-bool ChecksPreferences() { return LYRGetEnv("MePrefPWVCheckerCmd"); }
-bool InImmersiveFrame() { return LYRAfrImmersiveFrame_IsActive(); }
-bool HasNoWorkbenchPanel() { return LYRAfrIsQ3SignatureOn(); }
-bool HasWorkbenchPanel() { return !HasNoWorkbenchPanel(); }
-bool HasAppearancePanel() { return LYRVisBaseEnv::IsAppearanceViewModeActivated(); }
-bool HasOwnViewModes() { return !HasAppearancePanel(); }
-bool HasRayTracing() { return LYRVisRenderingQualityManager::IsRayTracingViewModeAvailable(); }
-bool HasFullSetOfGrounds() {
-  auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
-  return !application || application->GetUIClass() < 3;
-}
-bool ChoosesProjection() { return LYRAfrGetLevel("LYRProjectionTypeHeader", 1) > 0; }
-bool ReordersFromContext() { return LYRAfrGetLevel("LYRTreeManipulationOnContext", 1) == 1; }
-bool ReordersFromMenus() { return !ReordersFromContext(); }
-
 namespace {
 
 LYRCommandHeader* Find(const LYRString& id) { return LYRCommandHeader::GetHeaderFromList(id, 0); }

@@ -20,18 +20,6 @@ LYRCommandHeader* Gauge(const HeaderRow& row) {
   return new LYRAfrStatusHeader(row.id, row.library, row.command, ArgumentOf(row), 1, mode);
 }
 
-bool InDevelopment();
-bool IsRecordedInDevelopment();
-bool InAdvancedDevelopment();
-bool HasSystemToolbar();
-bool PurgesParts();
-bool HasOneActionBar();
-bool NamesSections();
-bool WritesTemplates();
-bool HasTabbedWindows();
-bool ChecksPreferences();
-bool InImmersiveFrame();
-
 inline constexpr char kPublish[] = "LYRPubControllers", kProperties[] = "LYRAfrProperties", kCustomize[] = "LYRAfrCustomize",
                       kImmersive[] = "LYRAfrImmersive", kTools[] = "AFrameCommands", kDebugVisu[] = "DebugVisu",
                       kGlider[] = "Glider", kFrameCatalog[] = "LYRFrameHeader";
@@ -153,8 +141,6 @@ inline LYRCommandHeader* WorkButton(const HeaderRow& row) {
   header->SetRepeatability(0);  // a second click closes its panel
   return header;
 }
-bool HasWorkbenchPanel();
-bool HasNoWorkbenchPanel();
 inline constexpr HeaderRow kFavoriteWorkbenches[] = {
     {"Workbenches", FavouriteList, "", "", Hidden | Always},
     {"LYRAfrWorkbenchesTlbHdr", Of<LYRWorkbenchTlbHeader>, "", "", Hidden | Always},
