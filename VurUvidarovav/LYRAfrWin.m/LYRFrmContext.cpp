@@ -32,11 +32,6 @@ constexpr unsigned kAsyncTask = 512;  // mode of availability that goes with the
 LYRFrmContext* theContext = nullptr;
 int automationStatus = 0;
 
-const LYRPathElement& EmptyPath() {
-  static const auto* const path = new LYRPathElement;
-  return *path;
-}
-
 // Without a workshop its workbenches have no name either; records of before this was so still count on the former name.
 bool AreWorkbenchNamesEmptied() { return IsNewRecordVersion("CXTWKBNAMEUPDATE"); }
 
@@ -91,12 +86,12 @@ void LYRFrmContext::RemoveEditor(LYRFrmEditor* editor) { _editors.RemoveValue(ed
 
 const LYRPathElement& LYRFrmContext::GetActivePath() const {
   const LYRActiveObject* active = _editor ? _editor.Get()->InternalGetActiveObject() : nullptr;
-  return active ? active->GetActivePath() : EmptyPath();
+  return active ? active->GetActivePath() : LYRPathElement::GetEmpty();
 }
 
 const LYRPathElement& LYRFrmContext::GetUIActivePath() const {
   const LYRActiveObject* active = _editor ? _editor.Get()->InternalGetActiveObject() : nullptr;
-  return active ? active->GetUIActiveObject() : EmptyPath();
+  return active ? active->GetUIActiveObject() : LYRPathElement::GetEmpty();
 }
 
 // One change and what it brings about
@@ -276,7 +271,7 @@ void LYRFrmContext::ChangePathOf(LYRFrmEditor* editor, Bit otherPath, Work work)
   if (!active) return;
   _editorOfPath = editor;
   const bool announce = !(_inProgress & otherPath);
-  if (announce) AnnounceOnLayout(LYRFrmEditor::UIACTIVEOBJECT_TOBECHANGED(), active.Get());
+  if (announce) LYRFrmLayout::AnnounceOnLayout(LYRFrmEditor::UIACTIVEOBJECT_TOBECHANGED(), active.Get());
   work(*active.Get());
   LYRAfrFrameLayoutServices* services = LYRAfrFrameLayoutServices::GetLYRAfrFrameLayoutServices();
   if (announce && services) services->DispatchCallbacks(LYRAfrFrameLayoutServices::AFR_OBJECT_EDITION(), nullptr, nullptr);
@@ -302,7 +297,7 @@ void LYRFrmContext::Announce() {
   if (Take(App)) TellFrame(&LYRAfrAccessChangedNotification::SetApp, LYRAfrApp::GetApp(GetApp()));
   if (Take(Workshop | WorkshopName)) AnnounceWorkshop();
   if (Take(ActivePath | UIActivePath) && _editorOfPath) {
-    AnnounceOnLayout(LYRFrmEditor::UIACTIVEOBJECT_CHANGED(), _editorOfPath.Get()->InternalGetActiveObject());
+    LYRFrmLayout::AnnounceOnLayout(LYRFrmEditor::UIACTIVEOBJECT_CHANGED(), _editorOfPath.Get()->InternalGetActiveObject());
   }
   if (Take(Editor)) LYRFrmEditor::SendEditorChangeEvents(_formerEditor.Get(), _editor.Get());
   Take(Window);
@@ -314,7 +309,7 @@ bool LYRFrmContext::Take(unsigned bits) { return std::exchange(_changed, _change
 void LYRFrmContext::AnnounceWorkbench() {
   TellFrame(&LYRAfrAccessChangedNotification::SetWorkbench, _workbench.Get());
   if (!_workshop || !_workbench || !LYRFrmLayout::GetCurrentLayout()) return;
-  AnnounceOnLayout(LYRWorkbenchChanged::ClassName(), nullptr);
+  LYRFrmLayout::AnnounceOnLayout(LYRWorkbenchChanged::ClassName());
   PlaceToolbarsFor(GetWorkbenchName());
 }
 
@@ -324,11 +319,5 @@ void LYRFrmContext::AnnounceWorkshop() {
     PlaceToolbarsFor("General");
   } else if (!_workbench) {
     PlaceToolbarsFor(GetWorkshopName());
-  }
-}
-
-void LYRFrmContext::AnnounceOnLayout(LYRCallbackEvent event, LYRBaseUnknown* sender) {
-  if (LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout()) {
-    layout->GetCallbackManager()->DispatchCallbacks(event, nullptr, sender);
   }
 }

@@ -78,6 +78,11 @@ LYRFrmLayout::~LYRFrmLayout() {
 
 LYRFrmLayout* LYRFrmLayout::GetCurrentLayout() { return currentLayout; }
 
+void LYRFrmLayout::AnnounceOnLayout(LYRCallbackEvent event, LYRBaseUnknown* senderOrNull) {
+  LYRCallbackManager* manager = currentLayout ? currentLayout->GetCallbackManager(false) : nullptr;
+  if (manager) manager->DispatchCallbacks(event, nullptr, senderOrNull);
+}
+
 LYRUnicodeString& LYRFrmLayout::applicationName() {
   static auto* const name = new LYRUnicodeString;
   return *name;

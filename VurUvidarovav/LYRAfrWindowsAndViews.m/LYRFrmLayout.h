@@ -20,6 +20,7 @@ class LYRFrmLayout : public LYRDlgFrame {
  public:
   explicit LYRFrmLayout(LYRDialog* viewerFrame);
   static LYRFrmLayout* GetCurrentLayout();  // null before the main window is built, and after its end
+  static void AnnounceOnLayout(LYRCallbackEvent event, LYRBaseUnknown* senderOrNull = nullptr);  // on the current one
 
   inline static LYRDlgWindow* applicationWindow = nullptr;  // the main window, while there is a layout
   static LYRUnicodeString& applicationName();               // its title when the layout was made

@@ -46,11 +46,6 @@ namespace {
 int editorCount = 0;  // how many have been made; numbers their names
 bool initByOleDocument = false;
 
-const LYRPathElement& EmptyPath() {
-  static const auto* const path = new LYRPathElement;
-  return *path;
-}
-
 }  // namespace
 
 // Construction
@@ -151,9 +146,11 @@ int LYRFrmEditor::SaveToStorage(IStorage* storage, int) {
 
 // Active objects. Each change goes through the frame context, which announces it.
 
-const LYRPathElement& LYRFrmEditor::GetActivePath() { return _activeObject ? _activeObject->GetActivePath() : EmptyPath(); }
+const LYRPathElement& LYRFrmEditor::GetActivePath() {
+  return _activeObject ? _activeObject->GetActivePath() : LYRPathElement::GetEmpty();
+}
 const LYRPathElement& LYRFrmEditor::GetUIActiveObject() {
-  return _activeObject ? _activeObject->GetUIActiveObject() : EmptyPath();
+  return _activeObject ? _activeObject->GetUIActiveObject() : LYRPathElement::GetEmpty();
 }
 
 void LYRFrmEditor::SetActivePath(const LYRPathElement& path) {
@@ -284,12 +281,12 @@ void LYRFrmEditor::SetCurrentLocalAxisSystem(const LYRMathAxis& axis, const LYRU
   _axis = axis;
   _axisType = type;
   if (nameOrNull) _axisName = *nameOrNull;
-  LYRFrmContext::AnnounceOnLayout(CURRENTLOCALAXISSYSTEM_CHANGED(), this);
+  LYRFrmLayout::AnnounceOnLayout(CURRENTLOCALAXISSYSTEM_CHANGED(), this);
 }
 
 void LYRFrmEditor::SetCurrentLocalAxisSystem2D(const LYRMathAxis2D& axis) {
   _axis2D = axis;
-  LYRFrmContext::AnnounceOnLayout(CURRENTLOCALAXISSYSTEM2D_CHANGED(), this);
+  LYRFrmLayout::AnnounceOnLayout(CURRENTLOCALAXISSYSTEM2D_CHANGED(), this);
 }
 
 // Compass

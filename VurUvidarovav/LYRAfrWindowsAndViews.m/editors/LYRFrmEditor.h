@@ -61,7 +61,7 @@ class LYRFrmEditor : public LYRCommand {
   static LYRFrmEditor* GetEditorAtWork();
   virtual void Activate() {}  // derived editors make themselves the current one here, and cease to be it
   virtual void Deactivate() {}
-  // These too are for derived editors. Init: 0 it was built for an embedded document, 1 that one closes.
+  // Hooks that editors of add-ons override and call. The frame does neither.
   virtual void Init(int) {}
   virtual void InitSelect() {}
   virtual void ResetSelect() {}
