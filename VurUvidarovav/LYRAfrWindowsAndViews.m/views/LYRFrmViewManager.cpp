@@ -195,7 +195,7 @@ void LYRFrmViewManager::ActivateViewCB(LYRCommand*, LYRNotification*, void*) {
   const LYRICamera_var camera = GetCurrentCamera();
   LYRViewer* viewer = GetViewer();
   if (!camera || !viewer) return;
-  const bool moves = LYRGetViewpointAnimationMode() && !viewer->IsReplay() && !viewer->IsCapture();
+  const bool moves = LYRFrmMovesToViews(*viewer);
   if (moves) {
     _movingTo = camera;
     RemoveSubscriberCallbacks(this, viewer);
