@@ -23,7 +23,7 @@
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
 #include "LYRHeaderAttributes.h"
-#include "LYRIdleHeaderWork.h"
+#include "LYRNewHeaders.h"
 #include "LYRPathElement.h"
 #include "LYRRuntimeHeader.h"
 #include "LYRSYPMembers.h"
@@ -211,7 +211,7 @@ void LYRCommandHeader::Enter(bool clone) {
   if (!LYRInFactThereIsNoCurrentEditor) _editor = LYRFrmEditor::GetCurrentEditor();
   _letter->AddHeader(this, clone);
   EnterTable(clone);
-  if (!clone) LYRIdleHeaderWork::ReadAccelerator(_letter.Get());
+  if (!clone) LYRNewHeaders::ReadAccelerator(_letter.Get());
   LogicalBirth();
   LYRCommandHeaderVisibilityGuard::OnHeaderDeclared(this);
 }
@@ -223,7 +223,7 @@ void LYRCommandHeader::EnterTable(bool clone) {
   table->Subscribe(this);
   if (others.empty()) return;
   if (others.front()->GetClass() == GetClass() && others.front()->GetName() == GetName()) {
-    LYRIdleHeaderWork::DropCopy(this);
+    LYRNewHeaders::DropCopy(this);
   } else {
     for (LYRCommandHeader* other : others) other->ReplaceBy(this);
   }
@@ -240,7 +240,7 @@ void LYRCommandHeader::ReplaceBy(LYRCommandHeader* newer) {
       newer->AddRep();
     }
   }
-  if (newer->NbRep()) LYRIdleHeaderWork::Show(newer);
+  if (newer->NbRep()) LYRNewHeaders::Show(newer);
   if (!_running.empty()) newer->Announce(GetSharedDeleteEvt());  // its command goes on, but the buttons are not pressed any more
   _table->Unsubscribe(this);
   Release();

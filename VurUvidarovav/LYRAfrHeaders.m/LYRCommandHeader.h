@@ -259,7 +259,7 @@ class LYRCommandHeader : public LYREventSubscriber {
 
  private:
   friend class LYRCommandHeaderList;
-  friend class LYRIdleHeaderWork;
+  friend class LYRNewHeaders;
   struct Lock {
     LYRString reason;
     int wasAvailable;

@@ -47,7 +47,10 @@ class LYRPartDocumentEdit : public LYRIDocumentEdit {
     return window;
   }
   // The window has it: a path holds its objects, and the part would hold itself.
-  const LYRPathElement& GetActivePath() override { return _window ? _window.Get()->GetPath() : LYRPathElement::GetEmpty(); }
+  const LYRPathElement& GetActivePath() override {
+    static const auto* const none = new LYRPathElement;
+    return _window ? _window.Get()->GetPath() : *none;
+  }
 
  private:
   LYRWeak<LYRPartWindow> _window;

@@ -7,11 +7,6 @@ LYRPathElement::LYRPathElement(LYRBaseUnknown* object) { AddChildElement(object)
 LYRPathElement::LYRPathElement(const LYRPathElement& other)
     : LYRBaseUnknown(other), _objects(other._objects), _current(other._current), _hasSub(other._hasSub) {}
 
-const LYRPathElement& LYRPathElement::GetEmpty() {
-  static const auto* const path = new LYRPathElement;
-  return *path;
-}
-
 LYRPathElement& LYRPathElement::operator=(const LYRPathElement& other) {
   // The old objects go last: the end of one may reach this path again.
   std::vector<LYRBaseUnknown_var> objects = other._objects;

@@ -11,7 +11,6 @@ class LYRPathElement : public LYRBaseUnknown {
   LYR_CLASS(LYRPathElement)
  public:
   explicit LYRPathElement(LYRBaseUnknown* object = nullptr);  // null: the empty path
-  static const LYRPathElement& GetEmpty();                    // one for all who answer a reference and have no path
   LYRPathElement(const LYRPathElement& other);
   LYRPathElement& operator=(const LYRPathElement& other);
   bool operator==(const LYRPathElement& other) const;  // same objects in the same order

@@ -46,6 +46,11 @@ namespace {
 int editorCount = 0;  // how many have been made; numbers their names
 bool initByOleDocument = false;
 
+const LYRPathElement& EmptyPath() {
+  static const auto* const path = new LYRPathElement;
+  return *path;
+}
+
 }  // namespace
 
 // Construction
@@ -146,11 +151,9 @@ int LYRFrmEditor::SaveToStorage(IStorage* storage, int) {
 
 // Active objects. Each change goes through the frame context, which announces it.
 
-const LYRPathElement& LYRFrmEditor::GetActivePath() {
-  return _activeObject ? _activeObject->GetActivePath() : LYRPathElement::GetEmpty();
-}
+const LYRPathElement& LYRFrmEditor::GetActivePath() { return _activeObject ? _activeObject->GetActivePath() : EmptyPath(); }
 const LYRPathElement& LYRFrmEditor::GetUIActiveObject() {
-  return _activeObject ? _activeObject->GetUIActiveObject() : LYRPathElement::GetEmpty();
+  return _activeObject ? _activeObject->GetUIActiveObject() : EmptyPath();
 }
 
 void LYRFrmEditor::SetActivePath(const LYRPathElement& path) {

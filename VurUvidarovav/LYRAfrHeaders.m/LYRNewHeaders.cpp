@@ -1,4 +1,4 @@
-#include "LYRIdleHeaderWork.h"
+#include "LYRNewHeaders.h"
 
 #include <utility>
 #include <vector>
@@ -18,26 +18,26 @@ Work& Waiting() {
 }
 }  // namespace
 
-void LYRIdleHeaderWork::ReadAccelerator(l_LYRCommandHeader* letter) {
+void LYRNewHeaders::ReadAccelerator(l_LYRCommandHeader* letter) {
   Waiting().letters.push_back(letter);
   Subscribe();
 }
 
-void LYRIdleHeaderWork::DropCopy(LYRCommandHeader* header) {
+void LYRNewHeaders::DropCopy(LYRCommandHeader* header) {
   Waiting().copies.push_back(header);
   Subscribe();
 }
 
-void LYRIdleHeaderWork::Show(LYRCommandHeader* header) {
+void LYRNewHeaders::Show(LYRCommandHeader* header) {
   Waiting().shown.push_back(header);
   Subscribe();
 }
 
-void LYRIdleHeaderWork::Subscribe() {  // twice is once
+void LYRNewHeaders::Subscribe() {  // twice is once
   if (LYRApplication* application = LYRApplication::MainApplication()) application->Subscribe(2, application, &DoWork);
 }
 
-void LYRIdleHeaderWork::DoWork(LYRBaseUnknown* application, void*) {
+void LYRNewHeaders::DoWork(LYRBaseUnknown* application, void*) {
   static_cast<LYRApplication*>(application)->RemoveSubscribe(2, application, &DoWork);
   const Work work = std::exchange(Waiting(), Work());
   for (const auto& header : work.shown) {
