@@ -13,9 +13,10 @@ struct LYRAfrAppsState {
   static LYRAfrAppsState& Get();
 
   std::map<LYRString, LYRHandle<LYRAfrApp>> apps;
-  bool loaded = false;        // or being loaded
-  bool arriving = false;      // the favourites change by themselves
-  LYRUnicodeString received;  // the compass documents since the last request, as one
+  std::map<LYRString, bool> openAtFirst;  // the lists, by name: before the user's choice was read
+  bool loaded = false;                    // or being loaded
+  bool arriving = false;                  // the favourites change by themselves
+  LYRUnicodeString received;              // the compass documents since the last request, as one
   LYRUnicodeString dashboard;
   LYRWeak<LYRAfrApp> current, launching;
   unsigned char startedFromCompass = 0;

@@ -53,12 +53,19 @@ static LYRSettingRepository* Preferences() { return LYRSettingRepository::GetRep
 static void SaveExpandedState(LYRCAfrList* list) {
   int expanded = 1;
   LYRSYP::Get(list, "ExpandedFlag", expanded);
-  Preferences()->Set(list->GetName() + ".Expanded", expanded != 0);
+  const LYRString key = list->GetName() + ".Expanded";
+  const auto& shipped = LYRAfrAppsState::Get().openAtFirst;
+  const auto atFirst = shipped.find(list->GetName());
+  if (atFirst == shipped.end() || atFirst->second != (expanded != 0))
+    Preferences()->Set(key, expanded != 0);
+  else if (Preferences()->IsPresent(key))
+    Preferences()->DeleteAttr(key);
 }
 
 static void RestoreExpandedState(LYRCAfrList* list) {
   int expanded = 1;
   LYRSYP::Get(list, "ExpandedFlag", expanded);
+  LYRAfrAppsState::Get().openAtFirst.insert({list->GetName(), expanded != 0});
   LYRSYP::Set(list, "ExpandedFlag", int(Preferences()->Get(list->GetName() + ".Expanded", expanded != 0)));
 }
 

@@ -2,6 +2,7 @@
 
 #include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrAvailabilityMode.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
 #include "LYRMessageLogDialog.h"
@@ -35,9 +36,11 @@ LYREditPropertiesHeader::LYREditPropertiesHeader(const LYRString& id, const LYRS
                                                  void* argument, int state)
     : LYRCommandHeader(id, library, className, argument, state) {
   if (!LYRFrmEditor::GetCurrentEditor()) BecomeUnavailable();
+  FollowContext();
 }
 LYREditPropertiesHeader::LYREditPropertiesHeader(const LYREditPropertiesHeader& source) : LYRCommandHeader(source) {
   LYRFrmEditor::GetCurrentEditor() ? BecomeAvailable() : BecomeUnavailable();
+  FollowContext();
 }
 
 // The ID of the header that the application names for the current workshop; empty: none.
@@ -47,6 +50,33 @@ static LYRString FindPropertiesOfWorkshop() {
   LYRUnicodeString application;
   if (!context || !frame || FAILED(frame->GetApplicationName(application))) return "";
   return GetRSCMessage(LYRString(application) + "_GlobalConfig", context->GetWorkshopName() + ".PropertiesOverloadedHeader");
+}
+
+void LYREditPropertiesHeader::FollowContext() {
+  AddCallback(this, LYRFrmContext::GetContext(), LYRFrmContext::FrmContextModified(), &LYREditPropertiesHeader::ContextCB);
+}
+
+// The workshop declares its headers after this one was copied into the table.
+void LYREditPropertiesHeader::ContextCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  if (!GetEditor() || GetEditor() != LYRFrmEditor::GetCurrentEditor()) return;
+  if (GetHeaderFromList(GetID(), 0) != this) return;  // of another workshop in which the document was
+  const LYRString other = FindPropertiesOfWorkshop();
+  LYRCommandHeader* header = other.IsEmpty() ? nullptr : GetHeaderFromList(other, 0);
+  if (header == this || header == _followed.Get()) return;
+  for (const LYRCallbackEvent event : {BecomeAvailableEvent(), BecomeUnavailableEvent()}) {
+    if (_followed) RemoveCallbacksOn(this, _followed.Get(), event);
+    AddCallback(this, header, event, &LYREditPropertiesHeader::AvailabilityCB);
+  }
+  _followed = header;
+  ShowAvailability();
+}
+
+void LYREditPropertiesHeader::AvailabilityCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  ShowAvailability();
+}
+
+void LYREditPropertiesHeader::ShowAvailability() {
+  !_followed || _followed.Get()->GetAvailability(LYRAfrAvailabilityMode::Normal) ? BecomeAvailable() : BecomeUnavailable();
 }
 
 bool LYREditPropertiesHeader::IsBrought() {

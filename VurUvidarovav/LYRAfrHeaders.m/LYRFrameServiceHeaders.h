@@ -19,7 +19,7 @@ class LYRMessageLogHeader : public LYRCheckHeader {
   void LogCB(LYRCallbackEvent event, void* frame, LYRNotification* n, void* clientData, LYRCallback id);
 };
 
-// The properties of what is selected. A workshop may name another header for them.
+// The properties of what is selected. A workshop may name another header for them; this one is available when that one is.
 class LYREditPropertiesHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYREditPropertiesHeader, LYRCommandHeader)
  public:
@@ -30,6 +30,14 @@ class LYREditPropertiesHeader : public LYRCommandHeader {
 
  protected:
   LYREditPropertiesHeader(const LYREditPropertiesHeader& source);
+
+ private:
+  void FollowContext();
+  void ContextCB(LYRCallbackEvent event, void* context, LYRNotification* n, void* clientData, LYRCallback id);
+  void AvailabilityCB(LYRCallbackEvent event, void* header, LYRNotification* n, void* clientData, LYRCallback id);
+  void ShowAvailability();
+
+  LYRWeak<LYRCommandHeader> _followed;
 };
 
 // Opens the settings at the page of one command.

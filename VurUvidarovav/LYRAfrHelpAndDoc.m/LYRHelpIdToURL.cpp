@@ -45,8 +45,23 @@ bool HasPage(const LYRUnicodeString& documentation, const LYRUnicodeString& lang
   return LYRFileAccess(LYRMakePath(LYRMakePath(documentation, language), file)) == 0;
 }
 
+// What stands below the installation is looked for in each of its folders.
+LYRUnicodeString InEachInstallation(const LYRUnicodeString& path) {
+  static constexpr char kInstallation[] = "${LYRInstallPath}";
+  const LYRListValLYRUnicodeString installations = LYRGetMembers(LYRGetEnv("LYRInstallPath"), ";");
+  LYRListValLYRUnicodeString folders;
+  for (const LYRUnicodeString& folder : LYRGetMembers(path, ";")) {
+    if (folder.SearchSubString(kInstallation) < 0) folders.Append(folder);
+    for (const LYRUnicodeString& installation : installations) {
+      LYRUnicodeString full = folder;
+      if (full.ReplaceSubString(kInstallation, installation) > 0) folders.Append(full);
+    }
+  }
+  return LYRJoinPathList(folders);
+}
+
 LYRListValLYRUnicodeString DocumentationIn(const LYRUnicodeString& path) {
-  LYRUnicodeString plain = LYRExpandEnv(path);
+  LYRUnicodeString plain = LYRExpandEnv(InEachInstallation(path));
   plain.ReplaceSubString("\"", "");
   LYRListValLYRUnicodeString folders;
   for (LYRUnicodeString& folder : LYRGetMembers(plain, ";")) {

@@ -1,7 +1,6 @@
 // The box in which users give commands other shortcuts, copy them with a text of their own, and from which they drag them onto
 // toolbars.
 #include "l_LYRApplicationFrame.h"
-#include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRApplicationFrame.h"
@@ -15,13 +14,13 @@
 #include "LYRDlgDragNotification.h"
 #include "LYRDlgEditor.h"
 #include "LYRDlgLists.h"
-#include "LYRDlgNotify.h"
 #include "LYRDlgShortcut.h"
 #include "LYRDrag.h"
 #include "LYRHeaderAttributes.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRPalette.h"
 #include "LYRScopedValue.h"
+#include "LYRShortcutHolder.h"
 #include "LYRTextArgument.h"
 #include "LYRWorkbenchesBox.h"
 
@@ -53,14 +52,6 @@ bool IsUsers(const LYRCommandHeader& header) {
   return records && records->Find(header.GetID());
 }
 
-// The other command that these keys start at present; or null.
-LYRCommandHeader* FindHolder(const LYRUnicodeString& keys, const LYRCommandHeader& asked) {
-  int position = 0;
-  const LYRString workshop = l_LYRApplicationFrame::GetFrame()->GetCurrentWorkshopName();
-  const LYRString id = LYRAfrAcceleratorManager::GetAcceleratorManager()->GetHeaderFromAccelerator(workshop, keys, position);
-  return id.IsEmpty() || id == asked.GetID() ? nullptr : LYRCommandHeader::GetHeaderFromList(id, 0);
-}
-
 }  // namespace
 
 class LYRDnDCustomize : public LYRDlgDialog {
@@ -82,7 +73,6 @@ class LYRDnDCustomize : public LYRDlgDialog {
   void MakeToolbarArea();
   void ShowKeys();
   void ShowWhetherToCopy();
-  bool Ask(const char* question, const LYRUnicodeString* texts, int count);
 
   void OnSelect(LYRCommand*, LYRNotification*, void*);
   void OnTitle(LYRCommand*, LYRNotification*, void*) { ShowWhetherToCopy(); }
@@ -212,14 +202,6 @@ void LYRDnDCustomize::OnSelect(LYRCommand*, LYRNotification*, void*) {
   Enable(_delete, header && IsUsers(*header));
 }
 
-bool LYRDnDCustomize::Ask(const char* question, const LYRUnicodeString* texts, int count) {
-  auto* box = new LYRDlgNotify(this, question, LYRDlgYesNo);
-  const int answer = box->DisplayBlocked(LYRMsgCatalog::BuildMessage(kCatalog, LYRString(question) + ".Text", texts, count),
-                                         LYRMsgCatalog::BuildMessage(kCatalog, LYRString(question) + ".Title"));
-  box->RequestDelayedDestruction();
-  return answer == 1;
-}
-
 // Shortcuts
 
 void LYRDnDCustomize::ShowKeys() {
@@ -235,9 +217,7 @@ void LYRDnDCustomize::OnKeys(LYRCommand*, LYRNotification*, void*) {
   LYRCommandHeader* header = _commands->GetHeader();
   if (!header) return;
   const LYRUnicodeString keys = _keys->GetKeys();
-  LYRCommandHeader* holder = FindHolder(keys, *header);
-  const LYRUnicodeString texts[] = {keys, holder ? holder->GetTitle() : LYRUnicodeString(), header->GetTitle()};
-  if (!holder || Ask("ShortcutTaken", texts, 3)) {
+  if (LYRShortcutHolder(keys, header->GetID()).GivesWay(this, header->GetTitle())) {
     GiveKeys(*header, keys);
     _commands->Refresh();
   }
@@ -286,7 +266,7 @@ void LYRDnDCustomize::OnDelete(LYRCommand*, LYRNotification*, void*) {
   const LYRCommandHeader* header = _commands->GetHeader();
   if (!header) return;
   const LYRUnicodeString title = _commands->GetHeader()->GetTitle();
-  if (!Ask("ReallyDelete", &title, 1)) return;
+  if (!LYRAskToCustomize(this, "ReallyDelete", &title, 1)) return;
   l_LYRApplicationFrame::GetFrame()->RemoveUserHeader(header->GetID());
   _commands->Refresh();
   OnSelect(nullptr, nullptr, nullptr);

@@ -1,6 +1,7 @@
 #include "LYRWorkbenchesBox.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
@@ -8,9 +9,9 @@
 #include "LYRDlgButtons.h"
 #include "LYRDlgEditor.h"
 #include "LYRDlgLists.h"
-#include "LYRDlgNotify.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgShortcut.h"
+#include "LYRShortcutHolder.h"
 #include "LYRWorkbench.h"
 #include "LYRWorkbenchServices.h"
 
@@ -126,10 +127,14 @@ void LYRWorkbenchesBox::Fill(const LYRUnicodeString& selected) {
   LYRList<LYRWorkbench*> workbenches(LYRWorkbench::GetFavWorkbenches());
   workbenches.Append(LYRWorkbench::GetWorkbenches());
   workbenches.RemoveDuplicates();
-  _rows.clear();
+  const std::vector<Row> former = std::exchange(_rows, {});
   for (LYRWorkbench* workbench : workbenches) _rows.push_back({workbench->GetName(), workbench->GetTitle()});
-  for (const LYRUnicodeString& title : LYRWorkbench::GetCurrentListOfForbiddenWkbs())
+  const auto addHidden = [this](const LYRUnicodeString& title) {
     if (std::ranges::none_of(_rows, [&](const Row& row) { return row.title == title; })) _rows.push_back({"", title});
+  };
+  for (const LYRUnicodeString& title : LYRWorkbench::GetCurrentListOfForbiddenWkbs()) addHidden(title);
+  for (const Row& row : former)
+    if (row.name.IsEmpty()) addHidden(row.title);  // shown again, which it is from the next start on
 
   _list->ClearLine();
   int position = -1;
@@ -207,7 +212,12 @@ void LYRWorkbenchesBox::OnShown(LYRCommand*, LYRNotification*, void*) {
 void LYRWorkbenchesBox::OnKeys(LYRCommand*, LYRNotification*, void*) {
   LYRWorkbench* workbench = GetWorkbench();
   if (!workbench) return;
-  workbench->SetAccelerator(LYRString(_keys->GetKeys()), 1);
+  const LYRUnicodeString keys = _keys->GetKeys();
+  const LYRShortcutHolder holder(keys, workbench->GetName());
+  if (holder.GivesWay(this, workbench->GetTitle())) {
+    holder.ClearCommand();
+    workbench->SetAccelerator(LYRString(keys), 1);
+  }
   Fill(workbench->GetTitle());
 }
 
@@ -222,11 +232,7 @@ void LYRWorkbenchesBox::OnDelete(LYRCommand*, LYRNotification*, void*) {
   if (!GetWorkbench()) return;
   const LYRString name = GetWorkbench()->GetName();
   const LYRUnicodeString title = GetWorkbench()->GetTitle();
-  auto* question = new LYRDlgNotify(this, "ReallyDelete", LYRDlgYesNo);
-  const int answer =
-      question->DisplayBlocked(LYRMsgCatalog::BuildMessage(kCatalog, "ReallyDelete.Text", &title, 1), Text("ReallyDelete.Title"));
-  question->RequestDelayedDestruction();
-  if (answer != 1) return;
+  if (!LYRAskToCustomize(this, "ReallyDelete", &title, 1)) return;
   LYRWorkbench::DestroyUserWorkbench(name);
   Fill("");
 }

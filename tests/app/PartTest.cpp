@@ -48,6 +48,9 @@ TEST(Part, SizeChangesOnlyWhatWasTyped) {
   const ProgramHome home;
   User user(home);
   user.Key("Ctrl+N");
+  user.Click("Edit");
+  EXPECT_THAT(user.Names(), Not(HasSubstr("Properties..."))) << "of nothing";
+  user.Key("Escape");
   user.Key("Ctrl+B");
   user.Click("Edit", "Properties...");
   user.Type("20");

@@ -101,12 +101,15 @@ TEST(Session, KeepsWhatTheUserDidAndNothingElse) {
     return names;
   };
   const std::vector<std::string> day = {"-e", "LYRAfrNewDocument", "LYRPart", "-e", "FileClose", "-e", "FileExit"};
-  const ProgramHome home, batch;
   std::vector<std::string> words = {"-ZazEdods"};
   words.insert(words.end(), day.begin(), day.end());
-  EXPECT_EQ(home.Run(words).code, 0);
-  EXPECT_THAT(getFiles(home), testing::ElementsAre("FrameGeneral.json", "UserProfileRepository.json"));
-  EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("FrameWidth"));
+  for (const char* look : {"LYRAfrLevels=Look=0", "LYRAfrLevels=Look=1"}) {
+    const ProgramHome home;
+    EXPECT_EQ(home.Run(words, {look}).code, 0) << look;
+    EXPECT_THAT(getFiles(home), testing::ElementsAre("FrameGeneral.json", "UserProfileRepository.json")) << look;
+    EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("FrameWidth")) << look;
+  }
+  const ProgramHome batch;
   words[0] = "-batch";
   EXPECT_EQ(batch.Run(words).code, 0);
   EXPECT_THAT(batch.folder.Read(".config/Dravo/FrameGeneral.json"), testing::Not(HasSubstr("FrameWidth")));

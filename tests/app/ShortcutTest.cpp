@@ -56,6 +56,29 @@ TEST(Shortcuts, AreChangedByTheUserAndStay) {
   EXPECT_EQ(again.View(), box);
 }
 
+TEST(Shortcuts, AWorkbenchTakesThemFromACommandAndBack) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  user.Answer(1);
+  user.Click("Tools", "Customize...");
+  user.Click("Workbenches...");
+  user.Click("Box Style");
+  for (int field = 0; field < 4; ++field) user.Key("Tab");
+  user.Key("Ctrl+B");
+  user.Key("Escape");
+  user.Key("Escape");
+  user.Key("Ctrl+B");
+  EXPECT_THAT(user.Names(), testing::AllOf(testing::HasSubstr("Style, Tools"), testing::Not(testing::HasSubstr("Box 1"))));
+
+  user.Click("Start", "Box Design");
+  Choose(user, "Box");
+  user.Key("Ctrl+B");
+  user.Click("Close");
+  user.Key("Ctrl+B");
+  EXPECT_THAT(user.Names(), testing::HasSubstr("Box 1"));
+}
+
 TEST(CommandsList, StartsTheCommandThatWasFound) {
   const ProgramHome home;
   User user(home);

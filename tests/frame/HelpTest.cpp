@@ -145,6 +145,16 @@ TEST_F(HelpTest, OnlyAFolderWithDocumentationIsKept) {
   EXPECT_EQ(Find("Topic"), "my%20%231%20docs/English/QVDoc.htm?show=a.htm");
 }
 
+TEST_F(HelpTest, IsFoundInEachFolderOfTheInstallation) {
+  documentation.Write("site/docs/resources/msgcatalog/CommonId2url.LYRNls", "Topic = a.htm\n");
+  const std::string installed = getenv("LYRInstallPath");
+  setenv("LYRInstallPath", (documentation.path + "/site;" + documentation.path + "/more").c_str(), 1);
+  unsetenv("LYRAfrHelpLocation");
+  LYRSettingRepository::GetRepository("GeneralHelp")->Set("DocPath", LYRString("${LYRInstallPath}/docs"));
+  EXPECT_EQ(LYRHelpIdToURL::GetLYRDocViewPath(), documentation / "site/docs");
+  setenv("LYRInstallPath", installed.c_str(), 1);
+}
+
 TEST_F(HelpTest, TheProxyCatalogTellsWhereOnlineHelpIs) {
   documentation.Write("Proxy.LYRNls", "R1.English = #help.doc/:p1/R1\nR1.French.last = https://old.example/R0\n");
   setenv("LYRAfrOnlineHelpProxyPath", documentation.path.c_str(), 1);
