@@ -6,6 +6,8 @@
 #include "LYRAfrApp.h"
 #include "LYRAfrAppsSAXParser.h"
 #include "LYRAfrAppsState.h"
+#include "LYRAfrBasicAppsCB.h"
+#include "LYRAfrCompassLists.h"
 #include "LYRAfrHelpServices.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrRole.h"
@@ -14,15 +16,8 @@
 #include "LYRAfrZoVozeInfosCB.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
-#include "LYRReset.h"
 #include "LYRScopedValue.h"
 #include "LYRWorkbench.h"
-
-LYRAfrAppsState& LYRAfrAppsState::Get() {
-  static auto* const state = new LYRAfrAppsState;
-  return *state;
-}
-static LYRResetHook forget([] { LYRAfrAppsState::Get() = LYRAfrAppsState(); });
 
 typedef std::map<LYRString, LYRHandle<LYRAfrApp>> Apps;
 static Apps& GetAll() {
@@ -103,11 +98,12 @@ void l_LYRAfrApp::AppsHaveArrived() {
 }
 
 HRESULT l_LYRAfrApp::ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback) {
-  for (const char* quadrant : {"West", "North", "East", "South"})
-    for (LYRCAfrList* list : {GetAppsList(quadrant), GetMoreAboutList(quadrant)})
-      if (list) list->RemoveAll();
-  for (LYRCAfrList* list : {GetFavoriteList(), LYRAfrRole::GetAllGrantedRoles()})
+  LYRList<LYRCAfrList*> lists = GetQuadrantLists();
+  lists.Append(GetFavoriteList());
+  lists.Append(LYRAfrRole::GetAllGrantedRoles());
+  for (LYRCAfrList* list : lists) {
     if (list) list->RemoveAll();
+  }
   CleanAllApps();
   return LoadAvailableApps(callback);
 }
@@ -134,10 +130,29 @@ static void Keep(const LYRUnicodeString& document) {
     received.Insert(place, document.SubString(first, last + kEnd.GetLengthInChar() - first));
 }
 
+// While a document is read: the lists sort, and their views follow, once at its end.
+class AppsArriving {
+ public:
+  AppsArriving() {
+    for (LYRCAfrList* list : GetQuadrantLists()) {
+      list->BeginAdding();
+      _lists.Append(list);
+    }
+  }
+  ~AppsArriving() {
+    for (const LYRHandle<LYRCAfrList>& list : _lists) list->EndAdding(true);
+  }
+  AppsArriving(const AppsArriving&) = delete;
+
+ private:
+  LYRList<LYRHandle<LYRCAfrList>> _lists;
+};
+
 HRESULT l_LYRAfrApp::ParseListApps(const LYRBinary& document, const LYRAfrAppEnum::Origin& origin) {
   const LYRUnicodeString text(document.GetData(), document.GetSize());
   LYRAfrHelpPushAppXmlContent(text);
   Keep(text);
+  const AppsArriving arriving;
   return LYRParseXMLText(text, LYRNew<LYRAfrAppsSAXParser>(origin).Get());
 }
 

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "LYRBase.h"
+#include "LYRCAfrComponents.h"
 
 class LYRAfrApp;
 class LYRAfrZoVozeAllResourcesCB;
@@ -23,4 +24,9 @@ struct LYRAfrAppsState {
   int sentFavourites = -1;                              // how many the platform was told last; -1: it must be told
   std::optional<LYRListValLYRUnicodeString> sentRoles;  // those that the platform was told last; empty: likewise
   LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;
+
+  int webCompass = 0;  // 1: the compass is a page
+  LYRWeak<LYRCAfrUrlViewer> compassPage;
+  LYRString launchedByPage;  // the app that the page has chosen, and where; empty when it is not being started now
+  LYRUnicodeString launchAddress;
 };

@@ -6,6 +6,7 @@
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
 #include "LYRAfrAppsState.h"
+#include "LYRAfrCompassLists.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrSwitches.h"

@@ -7,37 +7,26 @@
 #include "LYRAfrAppsMenu.h"
 #include "LYRAfrAppsMessages.h"
 #include "LYRAfrAppsState.h"
+#include "LYRAfrCompassLists.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrRole.h"
+#include "LYRAfrWebCompass.h"
 #include "LYRAfrZoVozeAllResourcesCB.h"
 #include "LYRAfrZoVozeInfosCB.h"
 #include "LYRApplication.h"
+#include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrPanelApps.h"
 #include "LYRDlgWindow.h"
 #include "LYREnvironment.h"
 #include "LYRFavouriteWorkbenches.h"
+#include "LYROmyOnlineOfflineSwitch.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
 
 LYR_DEFINE_CLASS(LYRAfrListAppsController, LYRAdapterCAfrComponentController)
 
-static constexpr const char* kQuadrants[] = {"West", "North", "East", "South"};
 static constexpr char kPanel[] = "AfrCompassApps";
-
-// Lists
-
-static LYRCAfrList* GetListComponent(const LYRString& name) {
-  const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(name);
-  return component ? LYRSysDynamicCast<LYRCAfrList>(component->GetImpl(0)) : nullptr;
-}
-LYRCAfrList* GetAppsList(const LYRString& name) {
-  return name.IsEmpty() ? nullptr : GetListComponent("Afr" + name + "_AppsList");
-}
-LYRCAfrList* GetFavouriteAppsList(const LYRString& quadrant) { return GetAppsList("Favourite" + quadrant); }
-LYRCAfrList* GetMoreAboutList(const LYRString& quadrant) {
-  return quadrant.IsEmpty() ? nullptr : GetListComponent("Afr" + quadrant + "MoreAboutList");
-}
 
 bool IsAppsManagementV2On() {
   const auto isSet = [](const char* variable) { return !LYRString(LYRGetEnv(variable)).IsEmpty(); };
@@ -69,25 +58,25 @@ static void RestoreExpandedState(LYRCAfrList* list) {
   LYRSYP::Set(list, "ExpandedFlag", int(Preferences()->Get(list->GetName() + ".Expanded", expanded != 0)));
 }
 
-static void ForAllLists(void (*visit)(LYRCAfrList*)) {
-  const auto visitOne = [visit](LYRCAfrList* list) {
-    if (list) visit(list);
-  };
-  for (const char* quadrant : kQuadrants) visitOne(GetAppsList(quadrant)), visitOne(GetMoreAboutList(quadrant));
-  for (const char* name : kFurtherLists) visitOne(GetAppsList(name));
+static LYRList<LYRCAfrList*> GetListsThatOpen() {
+  LYRList<LYRCAfrList*> lists = GetQuadrantLists();
+  for (const char* name : kFurtherLists) {
+    if (LYRCAfrList* list = GetAppsList(name)) lists.Append(list);
+  }
+  return lists;
 }
 
 void LYRAfrListAppsController::ShowFilledLists() {
-  const auto show = [](LYRCAfrList* list) {
+  LYRList<LYRCAfrList*> lists = GetQuadrantLists();
+  lists.Append(LYRAfrRole::GetAllGrantedRoles());
+  lists.Append(LYRAfrRole::GetAllGrantableRoles());
+  for (LYRCAfrList* list : lists) {
     if (list) list->SetVisibility(list->GetCount() > 0);
-  };
-  for (const char* quadrant : kQuadrants) show(GetAppsList(quadrant)), show(GetMoreAboutList(quadrant));
-  show(LYRAfrRole::GetAllGrantedRoles());
-  show(LYRAfrRole::GetAllGrantableRoles());
+  }
 }
 
 HRESULT LYRAfrListAppsController::UpdatePreferenceFavourite() {
-  ForAllLists(&SaveExpandedState);
+  for (LYRCAfrList* list : GetListsThatOpen()) SaveExpandedState(list);
   return Preferences()->SaveRepository();
 }
 
@@ -95,14 +84,16 @@ HRESULT LYRAfrListAppsController::UpdatePreferenceFavourite() {
 
 void LYRAfrListAppsController::InitializeCompass() {
   LYRApplication* application = LYRApplication::MainApplication();
-  if (application && IsAppsManagementV2On()) application->AddTimeOut(0, application, [](LYRBaseUnknown*, void*) { LoadApps(); });
+  if (!application) return;
+  if (IsAppsManagementV2On()) application->AddTimeOut(0, application, [](LYRBaseUnknown*, void*) { LoadApps(); });
+  if (WebCompassMode()) application->AddTimeOut(0, application, [](LYRBaseUnknown*, void*) { LYRAfrWebCompass::ShowHidden(); });
 }
 
 void LYRAfrListAppsController::LoadApps() {
   if (std::exchange(LYRAfrAppsState::Get().loaded, true)) return;
   const LYRICAfrComponent_var panel = LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrTemplates.xml", kPanel, kPanel);
   if (!panel) return;
-  ForAllLists(&RestoreExpandedState);
+  for (LYRCAfrList* list : GetListsThatOpen()) RestoreExpandedState(list);
   if (IsAppsManagementV2On())
     l_LYRAfrApp::LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
   else
@@ -112,6 +103,7 @@ void LYRAfrListAppsController::LoadApps() {
 }
 
 void LYRAfrListAppsController::EndCompass() {
+  LYRAfrWebCompass::End();
   if (!LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel)) return;
   l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
   LYRAfrRole::SynchronizeActiveRole();
@@ -175,7 +167,8 @@ HRESULT LYRAfrListAppsController::UpdateFavoriteList(const LYRListValLYRUnicodeS
 
 HRESULT LYRAfrListAppsController::CreateAppsList(const LYRBaseUnknown_var& parentView) {
   LoadApps();
-  const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel);
+  LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel);
+  if (component && WebCompassMode()) component = LYRAfrWebCompass::GetWindow(component->GetRegisterController().Get());
   if (!LYR_CHECK(component, "spComponent")) return E_FAIL;
   constexpr int kMany = 25;
   auto* panel = LYRSysDynamicCast<LYRCAfrPanelApps>(component->GetImpl(0));
@@ -190,7 +183,8 @@ HRESULT LYRAfrListAppsController::CreateAppsList(const LYRBaseUnknown_var& paren
 }
 
 void LYRAfrListAppsController::HideAppsList() {
-  const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel);
+  const LYRICAfrComponent_var component =
+      LYRCAfrComponentServices::LYRCAfrGetComponent(WebCompassMode() ? "AfrWebCompassApps" : kPanel);
   if (!component) return;
   component->SetVisibility(0);
   component->SetViewParent(nullptr);
@@ -199,6 +193,11 @@ void LYRAfrListAppsController::HideAppsList() {
 LYRAfrListAppsController::LYRAfrListAppsController() {
   AddCallback(this, LYRWorkbench::GetFirstWorkbench(), LYRWorkbench::FavWorkbenchesUpdate(),
               &LYRAfrListAppsController::FavouritesCB);
+  LYROmyOnlineOfflineSwitch::AddCallbackOnSwitch(this, &LYRAfrListAppsController::OnOnlineOfflineSwitch);
+}
+
+void LYRAfrListAppsController::OnOnlineOfflineSwitch(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  LYRAfrWebCompass::FollowOnlineSwitch();
 }
 
 void LYRAfrListAppsController::FavouritesCB(LYRCallbackEvent event, void* publisher, LYRNotification*, void*, LYRCallback) {
@@ -225,6 +224,13 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
       if (role) role->StartCommand();
   } else if (event == "ExpandRole") {
     if (const LYRHandle<LYRAfrRole> role = items.Size() ? items[1] : nullptr) role->Expand(argument->GetValue());
+  } else if (event == "Start" || event == "ContentVisible") {
+    LYRAfrWebCompass::FeedPage();
+  } else if (event == "JSMessage" && items.Size() && argument->GetItemsId().Size()) {
+    LYRUnicodeString name, text;
+    LYRUnbox(items[1], name);
+    if (items.Size() > 1) LYRUnbox(items[2], text);
+    LYRAfrWebCompass::Hear(LYRSysDynamicCast<LYRCAfrUrlViewer>(argument->GetComponent()), name, text);
   }
   return S_OK;
 }
@@ -236,4 +242,16 @@ void LYRAfrListAppsController::StartApp(l_LYRAfrApp* app) {
   panel->SetViewErrorsMsg(LYRAfrGetAppsMessage(LYRAfrLaunchingMessage) + app->GetTitle());
   const LYRICAfrComponent_var component = panel;
   if (!component->GetViewParent()) panel->SetVisibility(0);
+}
+
+// Its own address counts, unless the page named another one.
+void LYRAfrListAppsController::LaunchSelectedApp() {
+  const LYRHandle<LYRAfrApp> app = l_LYRAfrApp::GetApps(LYRAfrWebCompass::GetAppToLaunch());
+  if (!app) return;
+  LYRHandle<l_LYRAfrApp> letter = app->GetLetter();
+  if (!LYRAfrWebCompass::GetLaunchAddress().IsEmpty()) {
+    letter = LYRNew<l_LYRAfrApp>(*letter.Get());
+    letter->SetLaunchInfos(LYRAfrWebCompass::GetLaunchAddress());
+  }
+  StartApp(letter.Get());
 }

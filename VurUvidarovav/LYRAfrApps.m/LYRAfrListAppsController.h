@@ -7,11 +7,6 @@ class LYRAfrApp;
 class LYRWorkbench;
 class l_LYRAfrApp;
 
-// The lists of the compass, null where there is none: apps by quadrant or purpose ("West", "Role", "Services").
-LYRCAfrList* GetAppsList(const LYRString& name);
-LYRCAfrList* GetFavouriteAppsList(const LYRString& quadrant);  // "": the one for all quadrants
-LYRCAfrList* GetMoreAboutList(const LYRString& quadrant);
-
 bool IsAppsManagementV2On();  // the platform says which apps there are; else each workbench with a quadrant is one
 
 // The compass, from which the user picks an app: makes its lists, and hears what happens in them.
@@ -27,14 +22,19 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   // Shows them there. No parent: where they show already, else in a box of their own.
   static HRESULT CreateAppsList(const LYRBaseUnknown_var& parentView);
   static void HideAppsList();
-  static void ShowFilledLists();                                        // the others have nothing to offer
+  static void ShowFilledLists();  // the others have nothing to offer
   static HRESULT ReLoadDevelopmentApps();
   static HRESULT UpdateFavoriteList(const LYRListValLYRUnicodeString& titles);  // in place of those that were there
   static HRESULT UpdatePreferenceFavourite();                                   // keeps which lists are open
   static LYRAfrApp* GetOrCreateWorkbenchApp(LYRWorkbench* workbench);           // null for null
 
+  // The compass as a web page. The script gives it the apps that the server named last; empty: it needs none, or there are none.
+  static HRESULT GetAppListFromServer(LYRUnicodeString& script);
+  static void LaunchSelectedApp();  // the one that the page has just chosen
+
  private:
   static void CreateAllApps();
   static void StartApp(l_LYRAfrApp* app);
   void FavouritesCB(LYRCallbackEvent event, void* workbench, LYRNotification* n, void* clientData, LYRCallback id);
+  void OnOnlineOfflineSwitch(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
 };

@@ -9,7 +9,7 @@
 #include "LYRAfrAppsMessages.h"
 #include "LYRAfrAppsState.h"
 #include "LYRAfrBarInterfaces.h"
-#include "LYRAfrListAppsController.h"
+#include "LYRAfrCompassLists.h"
 #include "LYRApplication.h"
 #include "LYRCAfrPanelApps.h"
 #include "LYRCommandHeader.h"

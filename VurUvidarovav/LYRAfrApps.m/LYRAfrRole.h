@@ -35,6 +35,7 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   static LYRAfrRole* GetFirstGrantedRole();    // null: none
   LYRAfrRole* GetNextRole() const;             // null: the last one
   static LYRAfrRole* GetGrantedRole(const LYRString& name);
+  static LYRListValLYRUnicodeString GetChosenProcesses();  // the selected roles, by their names on the platform
 
   // Tells the platform which roles are selected in the list. E_FAIL: the same ones as the last time.
   static HRESULT SynchronizeActiveRole();
@@ -45,7 +46,6 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   static void ResetActiveRolesSize();  // the next time it is told in any case
 
  private:
-  static LYRListValLYRUnicodeString GetChosenProcesses();
   LYRCAfrList* GetCAfrListApps(const unsigned char& canDownload);
   void StartWaiting();
   void OnFirstSelect();

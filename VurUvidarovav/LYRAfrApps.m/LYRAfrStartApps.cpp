@@ -16,16 +16,6 @@
 #include "LYRScopedValue.h"
 #include "LYRWorkbench.h"
 
-static constexpr char kCatalog[] = "AfrKorvanesApps";
-
-const LYRUnicodeString& LYRAfrGetAppsMessage(int message) {
-  static constexpr const char* kKeys[] = {"LaunchingMessage", "ErrorMessage", "WaitingMessage"};
-  static LYRUnicodeString texts[std::size(kKeys)], none;
-  if (message < 0 || message >= int(std::size(kKeys))) return none;
-  if (texts[message].IsEmpty()) texts[message] = GetNLSMessage(kCatalog, LYRString("l_LYRAfrApp.") + kKeys[message]);
-  return texts[message];
-}
-
 LYRAfrApp* l_LYRAfrApp::GetCurrentApps() { return LYRAfrAppsState::Get().current.Get(); }
 void l_LYRAfrApp::SetCurrentApp(LYRAfrApp* app) { LYRAfrAppsState::Get().current = app; }
 void l_LYRAfrApp::FollowWorkbench(const LYRString& name) {
@@ -134,7 +124,7 @@ HRESULT l_LYRAfrApp::StartWorkbench() {
   if (SUCCEEDED(LYRWorkbench::DoTransition(name))) return S_OK;
 
   const LYRUnicodeString& message = LYRAfrGetAppsMessage(LYRAfrErrorMessage);
-  if (LYRAfrIsQ3SignatureOn()) LYRMessageBox(message, GetNLSMessage(kCatalog, "l_LYRAfrApp.ErrorTitle"));
+  if (LYRAfrIsQ3SignatureOn()) LYRMessageBox(message, GetNLSMessage("AfrKorvanesApps", "l_LYRAfrApp.ErrorTitle"));
   if (LYRCAfrPanelApps* panel = GetPanelApps()) {
     panel->SetViewErrorsMsg("");  // so that the same message is a change, too
     panel->SetViewErrorsMsg(message);

@@ -16,6 +16,8 @@ void LYRFrmCompassCommand::SetCompass(LYRBaseUnknown* compass, int level) {
 LYRBaseUnknown* LYRFrmCompassCommand::GetCompass(int level) const { return level < 2 ? _compass.Get() : nullptr; }
 
 void LYRFrmCompassCommand::DestroyCompass() {
+  static LYRTrace trace("MANIPLIN");
+  trace.PutLine("LYRFrmCompassCommand::DestroyCompass()");
   auto* compass = LYRSysDynamicCast<LYRCommand>(std::exchange(_compass, nullptr).Get());
   if (!compass) return;
   compass->Cancel(nullptr, nullptr);

@@ -325,18 +325,14 @@ class LYRAfrMenuBarCmd : public LYRCommand {
  public:
   LYRAfrMenuBarCmd() : LYRCommand(nullptr) {
     RequestDelayedDestruction();
-    constexpr int kRowHeight = 24, kBarsHeight = 90;
-    LYRViewer* viewer = LYRViewer::GetCurrentViewer();
+    constexpr int kRowHeight = 24, kBarsHeight = 64;
+    const LYRViewer* viewer = LYRViewer::GetCurrentViewer();
     const LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
     if ((viewer && viewer->IsFullScreen()) || !menuBar || !menuBar->GetChild()) return;
     // At the lower left, above the button.
-    LYRDialog* place = viewer;
-    int height = kRowHeight * menuBar->GetNumberOfChildren();
-    if (!viewer) {  // no document is open
-      place = l_LYRApplicationFrame::GetFrame()->GetApplicationDocument();
-      height += kBarsHeight;
-    }
-    if (place) PopUp<MenuBarMenu>(place, 0, std::max(int(place->GetRectDimensions().height) - height, 0));
+    LYRDialog* window = l_LYRApplicationFrame::GetFrame()->GetApplicationDocument();
+    const int height = kRowHeight * menuBar->GetNumberOfChildren() + kBarsHeight;
+    if (window) PopUp<MenuBarMenu>(window, 0, std::max(int(window->GetRectDimensions().height) - height, 0));
   }
 };
 LYR_DEFINE_CLASS(LYRAfrMenuBarCmd, LYRCommand)

@@ -4,6 +4,7 @@
 #include <map>
 #include <string_view>
 
+#include "LYRAfrSwitches.h"
 #include "LYRAfrTraces.h"
 #include "LYRChecks.h"
 #include "LYRDAfrLogger.h"
@@ -110,6 +111,21 @@ LYRDAfrLoader::LYRDAfrLoader(const LYRString& name, const LYRString& path, const
     _fileToParse = path;
   }
   LYRDeclarUIParser::LoadFile(_fileToParse);
+}
+
+LYRDAfrLoader LYRDAfrLoader::Choose(const LYRString& name, const LYRString& path, const LYRString& reason) {
+  if (!path.IsEmpty()) return {name, path, reason, V2};
+  return {name, BuildPathDAfrV1(name), reason, V1};
+}
+
+LYRDAfrLoader LYRDAfrLoader::ChooseUsable(const LYRString& name, const LYRString& path, const LYRString& reason,
+                                          const char* className) {
+  const LYRDAfrLoader file = Choose(name, path, reason);
+  return file.SuitsLook(className) ? file : LYRDAfrLoader(name, "", reason, None);
+}
+
+bool LYRDAfrLoader::SuitsLook(const char* className) const {
+  return LYRAfrIsToolLineOn() || HasATemplateForPreQ3SignatureUI(_name + "Access", className);
 }
 
 int64_t LYRDAfrLoader::GetLastModificationDate() const {

@@ -29,6 +29,12 @@ class LYRDAfrLoader {
   enum Version { None, V1, V2 };
   LYRDAfrLoader(const LYRString& name, const LYRString& path, const LYRString& reason, int version);
 
+  // The file at the path or, without one, the older one of that name.
+  static LYRDAfrLoader Choose(const LYRString& name, const LYRString& path, const LYRString& reason);
+  // Likewise, but without a file where the look cannot use what it declares, an element of that class.
+  static LYRDAfrLoader ChooseUsable(const LYRString& name, const LYRString& path, const LYRString& reason, const char* className);
+  bool SuitsLook(const char* className) const;  // the classic look takes only files that were made for it
+
   int HasDeclarativeFile() const { return !_fileToParse.IsEmpty(); }
   int IsSecondVersion() const { return _version == V2; }
   int64_t GetLastModificationDate() const;                          // nanoseconds; 0 without a file

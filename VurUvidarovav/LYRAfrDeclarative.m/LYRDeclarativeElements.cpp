@@ -1,10 +1,9 @@
 #include "LYRDeclarativeElements.h"
 
-#include "LYRAfrAvailabilityMode.h"
+#include "InitHeaderInList.h"
 #include "LYRAfrHeaderServices.h"
 #include "LYRAfrRadioGroup.h"
 #include "LYRAfrRAZCompassServices.h"
-#include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCmdWorkbench.h"
 #include "LYRDAfrLogger.h"
@@ -141,16 +140,6 @@ HRESULT LYRCmdHeadersList::Append(const LYRBaseUnknown_var& child) {
   return S_OK;
 }
 
-HRESULT InitHeaderInList(LYRCommandHeader* header) {
-  if (!header) return E_FAIL;
-  LYRDAfrLogger::Write(LYRString("   --- Initialization of the command header: ") + header->GetName() + " of type " +
-                       header->IsA());
-  const LYRAfrAvailabilityMode modes = header->GetAvailabilityMode();
-  header->Initialize(header->GetID(), header->GetName(), header->GetClassName());
-  header->SetAvailabilityMode(modes);
-  return S_OK;
-}
-
 void LYRCmdHeadersList::SetFrameworkNameToHeaders(const LYRString& framework) {
   if (framework.IsEmpty()) return;
   for (const LYRWeak<LYRCommandHeader>& header : _headers)
@@ -180,23 +169,6 @@ LYR_MEMBERS(LYRAfrCommandHeaderResource, LYRBaseUnknown) {
   Property("Name", &LYRAfrCommandHeaderResource::GetName, &LYRAfrCommandHeaderResource::SetName);
   Property("Type", &LYRAfrCommandHeaderResource::GetType, &LYRAfrCommandHeaderResource::SetType);
 }
-
-LYR_DEFINE_CLASS(LYRDE2CommandHeader, LYRCommandHeader)
-LYR_MEMBERS(LYRDE2CommandHeader, LYRCommandHeader) {
-  Creator([] {
-    auto* header = new LYRDE2CommandHeader;
-    header->SetSharedLibraryName("LYRDialogEngine");
-    header->SetClassName("LYRDE2Manager");
-    return header;
-  });
-  Property("CmdName", &LYRDE2CommandHeader::GetCmdName, &LYRDE2CommandHeader::SetCmdName);
-}
-LYRUnicodeString LYRDE2CommandHeader::GetCmdName() {
-  LYRUnicodeString name;
-  if (const LYRAfrCommandHeaderArg* argument = GetArgs()->Find("CmdName")) LYRAfrConvertValueToString(argument->GetValue(), name);
-  return name;
-}
-void LYRDE2CommandHeader::SetCmdName(const LYRUnicodeString& name) { GetArgs()->Set("CmdName", LYRBox(name)); }
 
 // What else a file may say
 
@@ -237,23 +209,4 @@ HRESULT LYRWorkbenchOptions::ApplyOptions(LYRCmdWorkbench* workbench) const {
   if (!compass) return E_FAIL;
   compass->ShowToolbar();
   return S_OK;
-}
-
-LYR_DEFINE_CLASS(LYRAfrBalloonItem, LYRCmdStarter)
-LYR_CREATOR(LYRAfrBalloonItem)
-LYR_MEMBERS(LYRAfrBalloonItem, LYRCmdStarter) { Creator(); }
-LYRAfrBalloonItem::LYRAfrBalloonItem() : LYRCmdStarter(Code) { SetRepresentationType("AfrBalloonQ3"); }
-
-LYR_DEFINE_CLASS(LYRAfrBalloonSubFamily, LYRCmdContainer)
-LYR_CREATOR(LYRAfrBalloonSubFamily)
-LYR_MEMBERS(LYRAfrBalloonSubFamily, LYRCmdContainer) {
-  Creator();
-  Property("DefaultSelectedItem", &LYRAfrBalloonSubFamily::GetDefaultSelectedItem,
-           &LYRAfrBalloonSubFamily::SetDefaultSelectedItem);
-}
-LYRAfrBalloonSubFamily::LYRAfrBalloonSubFamily() : LYRCmdContainer(Code) { SetRepresentationType("AfrSubBalloonQ3"); }
-void LYRAfrBalloonSubFamily::SetDefaultSelectedItem(int position) {
-  if (position == _defaultSelectedItem) return;
-  _defaultSelectedItem = position;
-  SetSelect(position, 1);
 }

@@ -102,7 +102,6 @@ class LYRCmdHeadersList : public LYRDAfrTemplateObject {  // headers; each enter
  private:
   LYRList<LYRWeak<LYRCommandHeader>> _headers;
 };
-HRESULT InitHeaderInList(LYRCommandHeader* header);  // it enters the current table, with the modes that it was given
 
 class LYRCmdInterface : public LYRDAfrTemplateObject {  // names of the interfaces of a workshop or workbench
   LYR_CLASS(LYRCmdInterface)
@@ -179,27 +178,4 @@ class LYRWorkbenchOptions : public LYRBaseUnknown {  // how a workbench shares t
  private:
   int _toolbarsExclusive = 0;
   CWTState _compassToolbar = CWTHIDDEN;
-};
-
-class LYRDE2CommandHeader : public LYRCommandHeader {  // starts a dialog that is described in a file of its own
-  LYR_CLASS(LYRDE2CommandHeader)
- public:
-  LYRUnicodeString GetCmdName();  // its argument "CmdName"
-  void SetCmdName(const LYRUnicodeString& name);
-};
-
-class LYRAfrBalloonItem : public LYRCmdStarter {  // entries of the balloon menu
-  LYR_CLASS(LYRAfrBalloonItem)
- public:
-  LYRAfrBalloonItem();
-};
-class LYRAfrBalloonSubFamily : public LYRCmdContainer {
-  LYR_CLASS(LYRAfrBalloonSubFamily)
- public:
-  LYRAfrBalloonSubFamily();
-  int GetDefaultSelectedItem() const { return _defaultSelectedItem; }
-  void SetDefaultSelectedItem(int position);
-
- private:
-  int _defaultSelectedItem = 0;
 };

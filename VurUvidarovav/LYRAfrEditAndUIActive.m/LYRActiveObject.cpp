@@ -21,7 +21,7 @@ LYR_DEFINE_CLASS(LYRActiveObject, LYREventSubscriber)
 
 namespace {
 
-LYRTrace trace("ACTIVEOBJECT", "Active Object");
+LYRTrace trace("ACTIVEOBJECT", "Active Object"), registryTrace("ACTIVEREGISTRY", "Active object registration traces");
 
 enum Refusal : HRESULT { SiteRefuses = -2, ActiveElsewhere = -3 };
 
@@ -40,6 +40,14 @@ void TracePath(const char* what, const LYRPathElement& path) {
     if (site || activable) text += LYRString("[") + (site ? "S" : "") + (activable ? "U" : "") + "]";
   }
   trace.Print("%s: %s\n", what, text.CastToCharPtr());
+}
+
+// Which of several objects of one class it is.
+void TraceObjects(const char* what, const LYRPathElement& path) {
+  if (!registryTrace.IsActive()) return;
+  registryTrace.Print("%s:  ", what);
+  for (int i = 1; i <= path.GetSize(); ++i) registryTrace.Print("/%s %p", path[i]->IsA(), static_cast<void*>(path[i]));
+  registryTrace.PutLine("");
 }
 
 bool IsSite(LYRBaseUnknown* object) { return bool(LYRInPlaceSite_var(object)); }
@@ -115,6 +123,8 @@ HRESULT LYRActiveObject::SetActivePathFromContext(LYRPathElement* path, unsigned
   const LYRHandle<LYRActiveObject> alive = this;
   const LYRScopedValue<LYRPathElement> activating(PathBeingActivated(), *path);
   TracePath("wanted", *path);
+  TraceObjects("DESIRED", *path);
+  TraceObjects("CURRENT", _activePath);
   if (!path->FindElement(IID_LYRIUIActivate) && !LYRGetEnv("DeactivateEvenIfNoActivable")) return S_OK;
 
   LYRFrmEditor* otherEditor = nullptr;

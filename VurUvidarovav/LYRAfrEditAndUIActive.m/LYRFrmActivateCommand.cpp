@@ -83,6 +83,8 @@ LYRStatusChangeRC LYRFrmActivateCommand::Activate(LYRCommand*, LYRNotification*)
   if (!before) return 0;
   const HRESULT result = editor->SetActivePath(path.Get(), 1);
   const LYRBaseUnknown_var active = editor->GetUIActiveObject().GetLeaf();
+  static LYRTrace trace("CTXMENU");
+  trace.Print("LYRFrmActivateCommand: SetActivePath answers %d, active is %s\n", int(result), active ? active->IsA() : "nothing");
   if (!active || std::find(std::begin(kEntered), std::end(kEntered), result) == std::end(kEntered)) return 0;
 
   LYRIEdit_var edit;

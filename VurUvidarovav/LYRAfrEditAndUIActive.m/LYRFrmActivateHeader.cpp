@@ -144,6 +144,8 @@ void LYRFrmActivateHeader::CheckCSO(LYRCSO* selectionOrNull) {
   _opensInNewWindow = false;
   const int count = selectionOrNull ? selectionOrNull->GetSize() : 0;
   const bool usable = count > 1 ? CheckSeveral(*selectionOrNull) : CheckElement(count ? selectionOrNull->GetElement(1) : nullptr);
+  static LYRTrace trace("CTXMENU", "Contextual menu traces");
+  trace.Print("LYRFrmActivateHeader: %d selected, %s\n", count, usable ? "can be edited" : "nothing to edit");
   if (usable) {
     BecomeAvailable();  // also when it was: the menus show another object now
   } else {

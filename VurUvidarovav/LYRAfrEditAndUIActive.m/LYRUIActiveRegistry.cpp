@@ -8,6 +8,8 @@
 
 namespace {
 
+LYRTrace trace("ACTIVEREGISTRY");
+
 typedef std::unordered_map<const LYRBaseUnknown*, LYRFrmEditor*> Editors;  // by object; keys are compared only
 
 Editors* GetEditors() {  // null: the registry is off
@@ -40,6 +42,7 @@ bool findUIEditor(LYRBaseUnknown* object, LYRFrmEditor** editor) {
   const Editors* editors = object ? GetEditors() : nullptr;
   const auto found = editors ? editors->find(object->GetImpl()) : Editors::const_iterator();
   if (!editors || found == editors->end()) return false;
+  trace.Print("%s %p is active in the editor %p\n", object->IsA(), static_cast<void*>(object), static_cast<void*>(found->second));
   if (editor) *editor = found->second;
   return true;
 }

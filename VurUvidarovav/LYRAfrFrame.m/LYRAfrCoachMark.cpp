@@ -12,6 +12,7 @@
 #include "LYRFrmWindow.h"
 #include "LYRHttpClient.h"
 #include "LYRSettingRepository.h"
+#include "LYRWebPages.h"
 
 namespace {
 
@@ -40,8 +41,9 @@ bool HasUserSeenEnough() {
   char* answer = nullptr;
   size_t length = 0;
   bool enough = Settings()->Get(kNotAgain, 0) == 1;
-  if (SUCCEEDED(ZNYSysTSGetArg("ZoVozeURL", server)) && !server.IsEmpty() &&
-      SUCCEEDED(LYRAfrHttpRequest(LYRString(server).CastToCharPtr(), "/user/getPreferences?name=dnsa", nullptr, 0, &answer, &length)))
+  if (SUCCEEDED(ZNYSysTSGetArg("ZoVozeUrl", server)) && !server.IsEmpty() &&
+      SUCCEEDED(
+          LYRAfrHttpRequest(LYRString(server).CastToCharPtr(), "/user/getPreferences?name=dnsa", nullptr, 0, &answer, &length)))
     enough = enough || LYRString(answer) == "true";
   free(answer);
   return enough;
@@ -102,9 +104,10 @@ HRESULT LYRAfrDisplayCoachMark(const unsigned char& force) {
   LYRICAfrComponent_var window = LYRCAfrComponentServices::LYRCAfrGetComponent(kWindow);
   const bool isNew = !window;
   if (!force && (enough || !isNew)) return E_FAIL;
-  if (!LYRCanCreateExternalObject("LYRWebPageView", "LYRWebPages")) return E_FAIL;
+  if (!LYRCanShowWebPages()) return E_FAIL;
   if (isNew) {
-    window = LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrHomePageUrlViewer.xml", "CAfrHomePageUrlViewerWeb", kWindow);
+    window =
+        LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrHomePageUrlViewer.xml", "CAfrHomePageUrlViewerWeb", kWindow);
     if (!window) return E_FAIL;
     window->RegisterController(LYRICAfrComponentController_var(LYRNew<LYRAfrCoachMarkController>()).Get());
   }

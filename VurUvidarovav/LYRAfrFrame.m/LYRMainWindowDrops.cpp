@@ -64,8 +64,10 @@ HRESULT LYRApplicationDocument::AnalyzeTextForDrop(const LYRUnicodeString& text,
 }
 
 void LYRApplicationDocument::DragEnterCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  static LYRTrace trace("CCP");
   LYROpenDrag();
   LYRSetSystemDrag(_application->GetDragDataObject());
+  trace.Print(" LYRApplicationDocument::DragEnterCB obj %p\n", static_cast<void*>(LYRGetDrag(CommandBindNativeFormat)));
 }
 
 void LYRApplicationDocument::DragLeaveCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { LYRCloseDrag(0); }

@@ -2,8 +2,8 @@
 
 #include <cstring>
 
+#include "InitHeaderInList.h"
 #include "l_LYRCommandHeader.h"
-#include "LYRAfrAvailabilityMode.h"
 #include "LYRCheckHeader.h"
 #include "LYRFrmRadioHeader.h"
 #include "LYRScopedValue.h"
@@ -59,9 +59,7 @@ HRESULT LYRAfrRadioGroup::Append(const LYRBaseUnknown_var& item) {
   LYRBaseUnknown* object = item ? item->GetImpl() : nullptr;
   if (!object || strcmp(object->IsA(), "LYRCommandHeader")) return E_FAIL;
   auto* header = static_cast<LYRCommandHeader*>(object);
-  const LYRAfrAvailabilityMode mode = header->GetAvailabilityMode();
-  header->Initialize(header->GetID(), header->GetName(), header->GetClassName());
-  header->SetAvailabilityMode(mode);
+  InitHeaderInList(header);
   AddItem(header);
   return S_OK;
 }

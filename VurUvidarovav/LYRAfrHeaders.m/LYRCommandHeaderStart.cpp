@@ -51,7 +51,7 @@ struct ArgumentsForCommand {
 LYRStatisticsCategory* Statistics() { return LYRStatisticsCategory::Get("COMMAND"); }
 
 void NoteState(LYRCommand* command, const char* state) {
-  if (LYRFrmAbendInfo* info = LYRFrmAbendInfo::Get()) info->UpdateCommandState(command, state);
+  LYRFrmAbendInfo::Get()->UpdateCommandState(command, state);
 }
 
 // The entry "StartCommand" shows which command runs.
@@ -112,7 +112,7 @@ LYRCommand* LYRCommandHeader::StartCommand() {
 
 void LYRCommandHeader::NoteStart() {
   const LYRUnicodeString title = GetTitleOrID();
-  if (LYRFrmAbendInfo* info = LYRFrmAbendInfo::Get()) info->SetCommand(title, GetID(), GetClass(), GetName());
+  LYRFrmAbendInfo::Get()->SetCommand(title, GetID(), GetClass(), GetName());
 
   if (LYRAfrLogsFunctionUse()) {
     const char* framework = GetFW();
@@ -196,7 +196,7 @@ void LYRCommandHeader::Follow(LYRCommand* command) {
   _startMode = command->GetStartMode();
   if (_startMode == LYRCommandExclusive) LYRFrmLayout::AnnounceOnLayout(LYRFrmEditor::LYRFRM_CURRENT_COMMAND_END());
   _running.push_back(command);
-  if (LYRFrmAbendInfo* info = LYRFrmAbendInfo::Get()) info->UpdateCurrentCommand(command);
+  LYRFrmAbendInfo::Get()->UpdateCurrentCommand(command);
   if (LYRIHelp_var help = command) {
     help->SetContextualHelp(GetContextualHelp().IsEmpty() ? LYRUnicodeString("%NONE%") : GetContextualHelp());
     help->SetContextualDocModule(GetContextualDocModule());

@@ -4,6 +4,8 @@
 
 LYR_DEFINE_CLASS(LYRHeaderAttributes, LYRBaseUnknown)
 
+static LYRTrace trace("CUSTOFRAME");
+
 LYRHeaderAttributes* LYRHeaderAttributes::Find(const LYRString& id) {
   LYRHeaderAttributes* record = this;
   while (record && record->_id != id) record = record->GetNext();
@@ -16,6 +18,7 @@ class LYRMarshallableHeaderAttributes : public LYRMarshallableCorba {
   int Marshal(LYRArchive& out, LYRBaseUnknown* object) override {
     const auto& record = *static_cast<LYRHeaderAttributes*>(object);
     if (!out.Begin(LYRHeaderAttributes::ClassName(), object)) return 0;
+    trace.Print("Marshal HeaderAttributes  %s\n", record.GetID().CastToCharPtr());
     for (const LYRString& text : {record.GetID(), record.GetLoadName(), record.GetClassNameW(), record.GetArgument()})
       out.Write(text);
     out.Write(record.GetCategory2());
@@ -28,6 +31,7 @@ class LYRMarshallableHeaderAttributes : public LYRMarshallableCorba {
     auto* record = fill ? static_cast<LYRHeaderAttributes*>(fill) : new LYRHeaderAttributes;
     LYRString id, loadName, className, argument;
     for (LYRString* text : {&id, &loadName, &className, &argument}) in.Read(*text);
+    trace.Print("Unmarshal HeaderAttributes  %s\n", id.CastToCharPtr());
     LYRUnicodeString category, title;
     in.Read(category);
     in.Read(title);

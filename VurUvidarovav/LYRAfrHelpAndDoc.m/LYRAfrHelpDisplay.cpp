@@ -10,6 +10,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRHelpIdToURL.h"
 #include "LYRHelpNotify.h"
+#include "LYRHelpQuestions.h"
 #include "LYRHelpRedirection.h"
 #include "LYRShell.h"
 
@@ -17,7 +18,7 @@ namespace {
 
 constexpr char kModule[] = ":DOCM:";
 
-bool HasPath() { return LYRAfrIsLocalHelp() != 0 || !LYRHelpIdToURL::GetLYRDocViewPath().IsEmpty(); }
+bool HasPath() { return !LYRIsHelpLocal() || !LYRHelpIdToURL::GetLYRDocViewPath().IsEmpty(); }
 
 // The command that runs when no other does has no help of its own in an app that has one.
 bool IsDefaultCommand(const LYRUnicodeString& id) {
@@ -116,7 +117,7 @@ HRESULT LYRAfrDisplayPanelHelp(const LYRUnicodeString& panelPage, const LYRUnico
   if (page.SearchSubString(kModule) <= 0 && !page.IsEmpty()) LYRAfrGetWbWebHelp(page, catalog, id, here);
 
   const bool isApp = panelPage == page;  // the app's own page, whole, in place of panel and page
-  const bool isLocal = LYRAfrIsLocalHelp() == 0;  // online no page is sent on, which would end the panel's form again
+  const bool isLocal = LYRIsHelpLocal();  // online no page is sent on, which would end the panel's form again
   if (isLocal && !panelHere.IsEmpty() && !isApp) LYRHelpIdToURL::SetPanelHelp();
   if (FAILED(FindPage(panelHere, panelUrl)) || FAILED(FindPage(here, url))) return E_FAIL;
   if (isApp) appUrl = panelUrl;
@@ -165,7 +166,7 @@ HRESULT LYRAfrGetWbWebHelp(const LYRUnicodeString& page, const LYRUnicodeString&
   const LYRUnicodeString key = id + ".WebHelp", inWorkbench = key + "." + CurrentWorkbench();
   const LYRUnicodeString own = ReadOverride(catalog, inWorkbench);
   LYRUnicodeString inCloud;
-  if (LYRAfrIsCloudContext() == 0) {
+  if (LYRIsHelpInCloud()) {
     inCloud = ReadOverride(catalog, inWorkbench + ".cloud");
     if (inCloud.IsEmpty() && own.IsEmpty()) inCloud = ReadOverride(catalog, key + ".cloud");
   }

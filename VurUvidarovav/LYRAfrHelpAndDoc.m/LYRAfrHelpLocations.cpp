@@ -1,3 +1,5 @@
+#include <chrono>
+#include <map>
 #include <optional>
 #include <vector>
 
@@ -10,6 +12,8 @@
 #include "LYRFiles.h"
 #include "LYRFrmContext.h"
 #include "LYRHelpIdToURL.h"
+#include "LYRHelpQuestions.h"
+#include "LYRHelpRedirection.h"
 #include "LYRRecord.h"
 #include "LYRReset.h"
 #include "LYRSettingRepository.h"
@@ -27,6 +31,7 @@ struct State {
   int onlineByDefault = 1;
   LYRUnicodeString copyFor;  // what the last one was looked for; looking takes time
   Home copy;
+  std::map<LYRUnicodeString, std::chrono::steady_clock::time_point> maps;  // on servers, and when they were there
 };
 State& Known() {
   static auto* const state = new State;
@@ -113,14 +118,14 @@ Home FindCopy(const LYRUnicodeString& root, const LYRUnicodeString& language) {
   add("OnlineHelpOldVersion", folder, used);
   if (!isEnglish && prefersLanguage) {
     LYRUnicodeString special = "en";
-    if (LYRAfrIsQTZContext() == 0)
+    if (LYRIsHelpOfQTZ())
       special += "/" + Resource("OnlineHelpFormWrightFolder", "QTZ");
-    else if (LYRAfrIsCloudContext() == 0)
+    else if (LYRIsHelpInCloud())
       special += "/" + Resource("OnlineHelpOnTheCloudFolder", "cloud");
     add("OnlineHelpVersion", special, "English");
   }
   for (const Home& home : homes) {
-    if (LYRAfrCheckMappingFile(home.language, home.path) == 0) return home;
+    if (LYRHasHelpMap(home.language, home.path)) return home;
   }
   return {{}, language};
 }
@@ -144,12 +149,13 @@ Home FindOnlineHome() {
 
 }  // namespace
 
-HRESULT LYRAfrIsLocalHelp() {
+bool LYRIsHelpLocal() {
   FollowRecord();
   const char* location = LYRGetEnv("LYRAfrHelpLocation");
   const bool online = location ? LYRString(location) == "online" : Settings()->Get("OnlineHelp", Known().onlineByDefault) == 1;
-  return online && GetProxyCatalog() ? 1 : 0;
+  return !online || !GetProxyCatalog();
 }
+HRESULT LYRAfrIsLocalHelp() { return LYRIsHelpLocal() ? 0 : 1; }
 
 HRESULT LYRAfrGetOnlineHelpHomePaths(LYRUnicodeString& home, LYRUnicodeString& homeOfLanguage) {
   const Home found = FindOnlineHome();
@@ -173,27 +179,40 @@ LYRUnicodeString LYRAfrGetMappingFolder(const LYRUnicodeString& language, const 
   return language == "English" ? folder : LYRMakePath(folder, language);
 }
 
+// To ask a server means to fetch the whole map, while the user waits: what it had a moment ago, it still has.
+bool LYRHasHelpMap(const LYRUnicodeString& language, const LYRUnicodeString& home) {
+  constexpr std::chrono::minutes kMoment(5);
+  const LYRUnicodeString map = LYRMakePath(LYRAfrGetMappingFolder(language, home), "CommonId2url.LYRNls");
+  if (!LYRIsRemoteHelp(home)) return LYRFileAccess(map) == 0;
+  const auto now = std::chrono::steady_clock::now();
+  const auto seen = Known().maps.find(map);
+  if (seen != Known().maps.end() && now - seen->second < kMoment) return true;
+  if (LYRFileAccess(map) != 0) return false;
+  Known().maps[map] = now;
+  return true;
+}
 HRESULT LYRAfrCheckMappingFile(const LYRUnicodeString& language, const LYRUnicodeString& home) {
-  return LYRFileAccess(LYRMakePath(LYRAfrGetMappingFolder(language, home), "CommonId2url.LYRNls")) == 0 ? 0 : 1;
+  return LYRHasHelpMap(language, home) ? 0 : 1;
 }
 
 HRESULT LYRAfrGetHelpLanguage(LYRUnicodeString& language) {
-  language = LYRAfrIsLocalHelp() == 0 ? LYRHelpIdToURL::ComputeDocumentationLang() : FindOnlineHome().language;
+  language = LYRIsHelpLocal() ? LYRHelpIdToURL::ComputeDocumentationLang() : FindOnlineHome().language;
   return 0;
 }
 
 // The context
 
-HRESULT LYRAfrIsCloudContext() {
+bool LYRIsHelpInCloud() {
   std::optional<bool>& isCloud = Known().isCloud;
   if (!isCloud) {
     const char* cloud = LYRGetEnv("Cloud");
     isCloud = (cloud && cloud[0] == '1') || LYRGetEnv("LYRTestCloudHelp");
   }
-  return *isCloud ? 0 : 1;
+  return *isCloud;
 }
+HRESULT LYRAfrIsCloudContext() { return LYRIsHelpInCloud() ? 0 : 1; }
 
-HRESULT LYRAfrIsQTZContext() {
+bool LYRIsHelpOfQTZ() {
   std::optional<bool>& isProduct = Known().isQTZProduct;
   if (!isProduct) {
     LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
@@ -201,17 +220,18 @@ HRESULT LYRAfrIsQTZContext() {
     if (frame) frame->GetApplicationName(name);
     isProduct = frame && (name == "FormWright" || LYRGetEnv("LYRTestQTZHelp"));
   }
-  if (*isProduct) return 0;
+  if (*isProduct) return true;
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   const LYRString workbench = context ? context->GetWorkbenchName() : LYRString();
   for (const char* name : {"QTZIndustrialWorkbench", "QTZMechanicalWorkbench", "QTZMobileSketchAppWorkbench"}) {
-    if (workbench == name) return 0;
+    if (workbench == name) return true;
   }
-  return 1;
+  return false;
 }
+HRESULT LYRAfrIsQTZContext() { return LYRIsHelpOfQTZ() ? 0 : 1; }
 
 HRESULT LYRAfrGetContextScope(LYRUnicodeString& scope) {
-  scope = LYRAfrIsQTZContext() == 0 ? "qtz" : LYRAfrIsCloudContext() == 0 ? "cloud" : "onpremise";
+  scope = LYRIsHelpOfQTZ() ? "qtz" : LYRIsHelpInCloud() ? "cloud" : "onpremise";
   return 0;
 }
 

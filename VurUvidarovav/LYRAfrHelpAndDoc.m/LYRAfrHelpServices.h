@@ -41,7 +41,7 @@ HRESULT LYRAfrRemoveContextualHelp(const LYRString& catalog, const LYRString& id
 HRESULT LYRAfrRemoveContextualHelp(const LYRUnicodeString& longHelpId);
 HRESULT LYRAfrRemoveContextualHelp(LYRDialog* dialog);
 
-// Showing. All answer 0, LYRHelpWithoutPath or a failure, which the user has been told.
+// Showing. All answer 0, LYRHelpWithoutPath or a failure. The user has been told of it, but for a help panel that nobody brings.
 HRESULT LYRAfrDisplayLongHelp(const LYRUnicodeString& longHelpId);  // empty: the contents
 HRESULT LYRAfrDisplayMainHelpId(const LYRUnicodeString& id, const LYRUnicodeString& docModule);
 HRESULT LYRAfrDisplayWebHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id);

@@ -1,6 +1,7 @@
 #include "GetNLSMessage.h"
 #include "LYRAfrHelpServices.h"
 #include "LYRHelpIdToURL.h"
+#include "LYRHelpQuestions.h"
 #include "LYRSettingRepository.h"
 
 namespace {
@@ -68,7 +69,7 @@ HRESULT LYRAfrFormatPanelHelpURL(LYRUnicodeString& url) {
 }
 
 HRESULT LYRAfrGetURLFromPath(const LYRUnicodeString& page, LYRUnicodeString& url) {
-  if (LYRAfrIsLocalHelp() != 0) {
+  if (!LYRIsHelpLocal()) {
     LYRUnicodeString home, homeOfLanguage;
     LYRAfrGetOnlineHelpHomePaths(home, homeOfLanguage);
     return LYRAfrGetHelpFullPath(homeOfLanguage, page, "", url) == 0 ? S_OK : E_FAIL;

@@ -2,15 +2,13 @@
 
 #include "GetNLSMessage.h"
 #include "LYRAfrHelpServices.h"
-#include "LYRAfrTraces.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
-#include "LYRFrmContext.h"
 #include "LYRHelpNotify.h"
+#include "LYRHelpQuestions.h"
 #include "LYRHelpRedirection.h"
-#include "LYRReset.h"
 #include "LYRSettingRepository.h"
 #include "LYRShell.h"
 
@@ -25,20 +23,6 @@ struct Page {
   LYRUnicodeString topic;     // the path below the language, with its anchor
   bool IsFound() const { return !topic.IsEmpty(); }
 };
-
-struct Redirection {
-  bool isPanel = false, isApp = false;
-  LYRUnicodeString file, address;  // of the last one written
-};
-Redirection& Next() {
-  static auto* const redirection = new Redirection;
-  return *redirection;
-}
-LYRResetHook forget([] { Next() = Redirection(); });
-
-bool IsRemote(const LYRUnicodeString& folder) {
-  return folder.SearchSubString("http://") == 0 || folder.SearchSubString("https://") == 0;
-}
 
 bool HasPage(const LYRUnicodeString& documentation, const LYRUnicodeString& language, const LYRUnicodeString& topic) {
   const LYRUnicodeString file = topic.SubString(0, topic.SearchLastSubString("#"));
@@ -94,7 +78,7 @@ LYRUnicodeString LookUp(const LYRUnicodeString& folder, const LYRString& map, co
 Page FindInMaps(const LYRListValLYRUnicodeString& folders, const LYRUnicodeString& language, const LYRUnicodeString& id) {
   Page page;
   for (const LYRUnicodeString& folder : folders) {
-    if (LYRAfrCheckMappingFile(language, folder) != 0) continue;
+    if (!LYRHasHelpMap(language, folder)) continue;
     if (page.folder.IsEmpty()) page.folder = folder;
     for (const LYRString& map : Maps()) {
       const LYRUnicodeString topic = LookUp(LYRAfrGetMappingFolder(language, folder), map, id);
@@ -130,7 +114,7 @@ int Tell(LYRHelpNotify::Kind kind, const LYRUnicodeString& detail) {
 // The documentation
 
 int LYRHelpIdToURL::GetURL(LYRUnicodeString& url, const LYRUnicodeString& id, const LYRString& docModule) {
-  const bool isLocal = LYRAfrIsLocalHelp() == 0;
+  const bool isLocal = LYRIsHelpLocal();
   const LYRUnicodeString path = GetLYRDocViewPath();
   const LYRListValLYRUnicodeString folders = LYRGetMembers(path, ";");
   if (!folders.Size()) return Tell(isLocal ? LYRHelpNotify::NoDocInstallPath : LYRHelpNotify::NoOnlineDoc, path);
@@ -157,22 +141,23 @@ int LYRHelpIdToURL::GetURL(LYRUnicodeString& url, const LYRUnicodeString& id, co
   }
   if (!page.IsFound()) {
     page.topic = kErrorPage;
-    page.language = IsRemote(page.folder) ? kEnglish : language;
+    page.language = LYRIsRemoteHelp(page.folder) ? kEnglish : language;
   }
 
-  if (!IsRemote(page.folder) && !HasPage(page.folder, page.language, page.topic)) {
+  if (!LYRIsRemoteHelp(page.folder) && !HasPage(page.folder, page.language, page.topic)) {
     page.language = kEnglish;
     if (!HasPage(page.folder, page.language, page.topic))
       return error.IsEmpty() ? Tell(LYRHelpNotify::FileAccessProblem, page.topic) : -1;
   }
   const int rc = GenerateHelpProxyFiles(LYRMakePath(page.folder, page.language), page.topic + error, docModule);
-  url = IsRemote(page.folder) ? Next().address : Next().file;
+  const LYRHelpProxy& proxy = LYRGetLastHelpProxy();
+  url = LYRIsRemoteHelp(page.folder) ? proxy.address : proxy.file;
   return rc;
 }
 
 LYRUnicodeString LYRHelpIdToURL::GetLYRDocViewPath() {
   LYRUnicodeString home, ignored;
-  if (LYRAfrIsLocalHelp() != 0) {
+  if (!LYRIsHelpLocal()) {
     LYRAfrGetOnlineHelpHomePaths(home, ignored);
     return home;
   }
@@ -198,7 +183,7 @@ int LYRHelpIdToURL::CheckLYRDocViewPath(const LYRUnicodeString& folder) {
   if (!LYRApplicationFrame::GetFrame()) return 0;
   LYRUnicodeString language;
   LYRAfrGetHelpLanguage(language);
-  return LYRAfrCheckMappingFile(language, folder) == 0 || LYRAfrCheckMappingFile(kEnglish, folder) == 0 ? 0 : -1;
+  return LYRHasHelpMap(language, folder) || LYRHasHelpMap(kEnglish, folder) ? 0 : -1;
 }
 
 LYRUnicodeString LYRHelpIdToURL::ComputeDocumentationLang() {
@@ -212,38 +197,6 @@ LYRUnicodeString LYRHelpIdToURL::ComputeDocumentationLang() {
   if (const char* test = LYRGetEnv("LYRTestLanguageHelp")) language = test;
   language = LYRSettingRepository::GetRepository("GeneralHelp2")->Get("OnlineHelpLanguage", language);
   return language.IsEmpty() ? kEnglish : language;
-}
-
-// The small files
-
-void LYRHelpIdToURL::SetPanelHelp() { Next().isPanel = true; }
-void LYRHelpIdToURL::SetAppHelp() { Next().isApp = true; }
-
-int LYRHelpIdToURL::GenerateHelpProxyFiles(const LYRUnicodeString& folder, const LYRUnicodeString& page,
-                                           const LYRString& docModule) {
-  Redirection& next = Next();
-  const bool isPanel = std::exchange(next.isPanel, false), isApp = std::exchange(next.isApp, false);
-  next.file = LYRGetHelpRedirectionFile(isPanel ? isApp ? "APH" : "PH" : isApp ? "AWH" : "WH");
-
-  LYRUnicodeString base = folder;
-  if (!IsRemote(folder)) {
-    for (const auto& [sign, code] : {std::pair{"%", "%25"}, {"#", "%23"}, {"?", "%3F"}}) base.ReplaceSubString(sign, code);
-    base = (folder[0] == '/' ? "file://" : "file:///") + base;
-  }
-  LYRString module = docModule;
-  if (const LYRFrmContext* context = LYRFrmContext::GetContext(); context && module.IsEmpty())
-    module = LYRRscCatalog::BuildResource(context->GetWorkbenchName(), "DocModule");
-  LYRAfrGetHelpFullPath(base, page, module.IsEmpty() ? LYRString() : "&wbcontext=" + module, next.address);
-  if (isPanel) LYRAfrFormatPanelHelpURL(next.address);
-  LYRAfrHelpIdToUrlTrace.Print("%s -> %s\n", page.ConvertToChar(), next.address.ConvertToChar());
-  return FAILED(LYRWriteHelpRedirection(next.file, "Ostravel Online Documentation Redirection", next.address)) ? -1 : 0;
-}
-
-void LYRHelpIdToURL::RemoveHelpProxyFiles() {
-  for (const char* kind : {"PH", "WH", "APH", "AWH"}) {
-    const LYRUnicodeString file = LYRGetHelpRedirectionFile(kind);
-    if (!file.IsEmpty()) LYRDeleteFile(file);
-  }
 }
 
 void LYRHelpIdToURL::FreeMapper() {

@@ -1,9 +1,26 @@
 #include "LYRHelpRedirection.h"
 
+#include <utility>
+
+#include "LYRAfrHelpServices.h"
+#include "LYRAfrTraces.h"
+#include "LYRCatalogs.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
+#include "LYRFrmContext.h"
+#include "LYRHelpIdToURL.h"
+#include "LYRReset.h"
 
 namespace {
+
+struct Redirection : LYRHelpProxy {     // the last one written
+  bool isPanel = false, isApp = false;  // what the next one is for
+};
+Redirection& Next() {
+  static auto* const redirection = new Redirection;
+  return *redirection;
+}
+LYRResetHook forget([] { Next() = Redirection(); });
 
 // What cannot stand in an address, or would end the quoted text around it. All else is as it was given.
 LYRString Quote(const LYRUnicodeString& address) {
@@ -40,4 +57,40 @@ LYRUnicodeString LYRGetHelpRedirectionFile(const char* kind) {
   LYRUnicodeString folder;
   if (FAILED(LYRGetTempDirectory(folder))) return {};
   return LYRMakePath(folder, "lyrhlp" + LYRString::BuildFromNum(LYRGetProcessId()) + kind + ".htm");
+}
+
+bool LYRIsRemoteHelp(const LYRUnicodeString& folder) {
+  return folder.SearchSubString("http://") == 0 || folder.SearchSubString("https://") == 0;
+}
+
+const LYRHelpProxy& LYRGetLastHelpProxy() { return Next(); }
+
+void LYRHelpIdToURL::SetPanelHelp() { Next().isPanel = true; }
+void LYRHelpIdToURL::SetAppHelp() { Next().isApp = true; }
+
+int LYRHelpIdToURL::GenerateHelpProxyFiles(const LYRUnicodeString& folder, const LYRUnicodeString& page,
+                                           const LYRString& docModule) {
+  Redirection& next = Next();
+  const bool isPanel = std::exchange(next.isPanel, false), isApp = std::exchange(next.isApp, false);
+  next.file = LYRGetHelpRedirectionFile(isPanel ? isApp ? "APH" : "PH" : isApp ? "AWH" : "WH");
+
+  LYRUnicodeString base = folder;
+  if (!LYRIsRemoteHelp(folder)) {
+    for (const auto& [sign, code] : {std::pair{"%", "%25"}, {"#", "%23"}, {"?", "%3F"}}) base.ReplaceSubString(sign, code);
+    base = (folder[0] == '/' ? "file://" : "file:///") + base;
+  }
+  LYRString module = docModule;
+  if (const LYRFrmContext* context = LYRFrmContext::GetContext(); context && module.IsEmpty())
+    module = LYRRscCatalog::BuildResource(context->GetWorkbenchName(), "DocModule");
+  LYRAfrGetHelpFullPath(base, page, module.IsEmpty() ? LYRString() : "&wbcontext=" + module, next.address);
+  if (isPanel) LYRAfrFormatPanelHelpURL(next.address);
+  LYRAfrHelpIdToUrlTrace.Print("%s -> %s\n", page.ConvertToChar(), next.address.ConvertToChar());
+  return FAILED(LYRWriteHelpRedirection(next.file, "Ostravel Online Documentation Redirection", next.address)) ? -1 : 0;
+}
+
+void LYRHelpIdToURL::RemoveHelpProxyFiles() {
+  for (const char* kind : {"PH", "WH", "APH", "AWH"}) {
+    const LYRUnicodeString file = LYRGetHelpRedirectionFile(kind);
+    if (!file.IsEmpty()) LYRDeleteFile(file);
+  }
 }

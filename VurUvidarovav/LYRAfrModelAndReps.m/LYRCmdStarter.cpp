@@ -202,8 +202,8 @@ LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
   }
   LYRCommandHeader* header = GetHeader(1);
   auto* above = LYRSysDynamicCast<LYRAfrModelView>(parentView);
-  if (above && above->GetWidget() && LYRSysDynamicCast<LYRAfrDialogCommandHeader>(header))
-    return CreateControl(above->GetWidget());
+  if (above && above->GetPanel() && LYRSysDynamicCast<LYRAfrDialogCommandHeader>(header))
+    return CreateControl(above->GetPanel());
   if (IsNewRecordVersion("AFR_useAddRepCanRep")) {
     SetHeaderBis(header);
     if (!header) return nullptr;

@@ -25,7 +25,7 @@ class LYRECAfrContainerComponent : public LYRCAfrComponentAdapter {
   }
   LYRBaseUnknown_var GetViewParent() override { return _viewParent.Get(); }
   HRESULT RemoveElement(const LYRString& name) override {
-    if (!Container().GetChild(name)) return E_FAIL;
+    if (!Container().GetChild(name)) return LYRCAfrComponentAdapter::RemoveElement(name);  // a menu may hold components
     Container().RemoveChild(name);
     return S_OK;
   }

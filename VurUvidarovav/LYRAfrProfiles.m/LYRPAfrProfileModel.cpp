@@ -64,9 +64,7 @@ HRESULT LYRPAfrMasterList::Append(const LYRBaseUnknown_var& element) {
     return S_OK;
   }
   for (const char* accepted : {"LYRPAfrPreferences", "LYRPAfrSettings", "LYRPAfrIProfile"}) {
-    if (!LYRIsExactly(element, accepted)) continue;
-    _items.Append(element);
-    return S_OK;
+    if (LYRIsExactly(element, accepted)) return S_OK;
   }
   return E_FAIL;
 }

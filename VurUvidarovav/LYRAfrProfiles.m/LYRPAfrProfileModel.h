@@ -42,12 +42,12 @@ class LYRPAfrMasterProfileList : public LYRBaseUnknown {
 class LYRPAfrMasterList : public LYRBaseUnknown {
   LYR_CLASS(LYRPAfrMasterList)
  public:
+  // Takes variables too, but keeps none: who needs one asks the template data, by its name.
   HRESULT Append(const LYRBaseUnknown_var& element);
   const LYRPAfrMasterProfileList* GetProfiles() const { return _profiles.Get(); }  // the last one in the file, or null
 
  private:
   LYRHandle<LYRPAfrMasterProfileList> _profiles;
-  LYRList<LYRHandle<LYRPAfrItem>> _items;
 };
 
 class LYRPAfrVariableList : public LYRBaseUnknown {

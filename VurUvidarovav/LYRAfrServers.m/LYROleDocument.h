@@ -1,20 +1,95 @@
 #pragma once
 
-#include "LYRBase.h"
+#include <memory>
 
+#include "LYRBinary.h"
+#include "LYREmbedding.h"
+
+class LYRDocument;
 class LYRFrmEditor;
+struct IStorage;
 
-// A document as other programs see it that embed it. None can here: it has no client, and nobody to tell anything.
-class LYROleDocument : public LYRBaseUnknown {
+// One of our documents as a container holds it: a document of another program that embeds it, or links to its file.
+//
+// It lives while somebody holds it, and so does a program that was started to serve containers (Dravo::AddRef2). When the last
+// one lets go, the document closes. A window counts as a holder, so nothing closes under the user's hands.
+class LYROleDocument : public IUnknown {
   LYR_CLASS(LYROleDocument)
  public:
   enum InsertionType { NotInserted, Linked, Embedded };
+  enum SaveOption : unsigned long { SaveIfDirty, NoSave, PromptSave };
 
-  LYROleDocument(const LYRString& /*documentType*/, LYRFrmEditor*) {}
-  InsertionType GetInsertionType() const { return NotInserted; }
-  void SetFrmEditor(LYRFrmEditor*) {}
-  void LockByWindow(int /*lock*/) {}
-  void NotifyDataChange() {}
-  void NotifySave() {}
-  void ROTRegister(const LYRString& /*name*/) {}
+  explicit LYROleDocument(const LYRString& documentType, LYRFrmEditor* editorOrNull = nullptr);
+  using IUnknown::QueryInterface;
+  HRESULT QueryInterface(const IID& iid, void** out) override;  // IUnknown alone
+  unsigned AddRef() override;
+  unsigned Release() override;
+
+  // Where the document comes from and goes to. A storage is used during the call alone.
+  HRESULT InitNew(IStorage* storage);
+  HRESULT LoadFromStorage(IStorage* storage);
+  HRESULT SaveToStorage(IStorage* storage, int sameAsLoad);  // 0: a copy, the document still belongs to its own storage
+  HRESULT Load(const LYRUnicodeString& file, unsigned long mode);
+  HRESULT SaveEmbed();                  // the container saves it, by SaveToStorage
+  HRESULT Close(unsigned long option);  // a SaveOption. Not S_OK: still open, since the user or a failed save kept it
+  HRESULT IsDirty() const;              // S_OK: yes, S_FALSE: no
+  void GetClassId(GUID* id) const;      // nothing for a type that containers cannot ask for
+  HRESULT GetCurFile(LYRUnicodeString& name) const;
+
+  // How the container shows it
+  HRESULT OpenEdit(IOleClientSite* site);                       // in a window of this program
+  std::unique_ptr<LYRBinary> GetData(unsigned short format);    // a picture of the extent: LYRIDocumentEdit::MemoryDraw
+  void SetExtent(unsigned long aspect, int width, int height);  // aspect 1; in hundredths of a millimetre
+  HRESULT SetHostNames(const LYRUnicodeString& application, const LYRUnicodeString& object);
+  int GetWidth() const { return _width; }  // pixels
+  int GetHeight() const { return _height; }
+
+  // Whom it tells
+  void SetClientSite(IOleClientSite* site) { _clientSite = site; }
+  void SetAdviseHolder(IOleAdviseHolder* holder) { _adviseHolder = holder; }
+  void SetHeldInterface(IUnknown* held) { _held = held; }  // until Close
+  void NotifyDataChange();
+  void NotifySave();
+
+  // In the table of running objects, where containers look for a file that is open
+  void ROTRegister(const LYRString& name);
+  void ROTRevoke();
+  unsigned GetRotRegister() const { return _runningCookie; }  // 0: not there
+
+  // For the editor
+  InsertionType GetInsertionType() const { return _insertion; }
+  void SetFrmEditor(LYRFrmEditor* editor);
+  void SetKeepEditor(int keep) { _keepsEditor = keep != 0; }  // the end of a link leaves the document open
+  void LockByWindow(int lock);
+  unsigned GetCount() const { return GetRefCount(); }
+
+  static int ShouldRegister();  // 1 with REGISTER_CLASS_FACTORIES=TRUE, else nothing is offered to containers
+  static int IsOleActivated();
+  static void SetOleActivated(int activated);
+
+ protected:
+  ~LYROleDocument() override;
+
+ private:
+  LYRDocument* GetDocument() const;
+  HRESULT Open(const LYRUnicodeString& name);
+  HRESULT Attach(LYRDocument* documentOrNull, bool isNew);
+  HRESULT SaveForContainer();
+  void LetGoOfEditor();
+
+  LYRString _type;
+  LYRWeak<LYRFrmEditor> _editor;
+  InsertionType _insertion = NotInserted;
+  bool _leavesEditor = false, _keepsEditor = false, _lockedByWindow = false;
+  int _width = 600, _height = 400;
+  unsigned _runningCookie = 0;
+  LYRHandle<IOleClientSite> _clientSite;
+  LYRHandle<IOleAdviseHolder> _adviseHolder;
+  LYRHandle<IUnknown> _held;
 };
+
+// Lengths on the screen and in hundredths of a millimetre
+int XformWidthInHimetricToPixels(int width);
+int XformHeightInHimetricToPixels(int height);
+int XformWidthInPixelsToHimetric(int width);
+int XformHeightInPixelsToHimetric(int height);

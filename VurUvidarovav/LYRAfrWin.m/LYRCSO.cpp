@@ -231,6 +231,8 @@ void LYRCSO::DispatchChange() {
   const Changes changes = std::exchange(_pending, {});
   if (_highlight && !changes.added.empty()) _highlight->EndAddElements();
   if (_highlight && !changes.removed.empty()) _highlight->EndRemoveElements();
+  static LYRTrace trace("LYRCSO", "LYRCSO");
+  trace.Print("LYRCSO: %zu added, %zu removed, %d selected\n", changes.added.size(), changes.removed.size(), GetSize());
   if ((changes.added.empty() && changes.removed.empty()) || !LYRFrmEditor::GetCurrentEditor()) return;
 
   const auto notification = LYRNew<LYRCSOChangeNotification>();

@@ -32,7 +32,10 @@ LYRCommandHeaderForSave::LYRCommandHeaderForSave(const LYRString& id, const LYRS
 LYRCommandHeaderForSave::LYRCommandHeaderForSave(const LYRCommandHeaderForSave& source) : LYRCommandHeader(source) {
   LYRCommandHeaderForSave::CheckAvailability();
 }
-void LYRCommandHeaderForSave::CheckAvailability() { MakeAvailable(*this, HasCurrentDocument()); }
+void LYRCommandHeaderForSave::CheckAvailability() {
+  const bool needsFile = LYRString("FileSaveAs") == GetID();  // a document in a container has none, and stays there
+  MakeAvailable(*this, HasCurrentDocument() && !(needsFile && LYRFrmEditor::GetCurrentEditor()->IsOleEmbedded()));
+}
 
 LYRCommandHeaderForInsert::LYRCommandHeaderForInsert(const LYRString& id, const LYRString& library, const LYRString& className,
                                                      void* argument, LYRFrmState state)

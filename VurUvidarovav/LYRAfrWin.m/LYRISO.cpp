@@ -117,6 +117,9 @@ void LYRISO::AnnounceElements() {
 }
 
 void LYRISO::Tell(LYRNotification&& modelEvent) {
+  static LYRTrace trace("LYRISO", "LYRISO");
+  trace.Print("LYRISO %d: %s, %d elements in %d viewers\n", int(_type), modelEvent.IsA(), _elements.list.Size(),
+              _shownIn[Visu2D].list.Size() + _shownIn[Visu3D].list.Size());
   if (const LYRIModelEvents_var events = static_cast<LYRBaseUnknown*>(this)) events->Dispatch(modelEvent);
 }
 

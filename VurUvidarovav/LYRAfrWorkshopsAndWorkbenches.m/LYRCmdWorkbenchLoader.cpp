@@ -4,6 +4,7 @@
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrAccessServices.h"
+#include "LYRAfrAddins.h"
 #include "LYRAfrCodeFactory.h"
 #include "LYRAfrDllMeasure.h"
 #include "LYRAfrFrameInterfaces.h"
@@ -42,21 +43,16 @@ struct LYRWorkbenchDefinition {
   LYRIWorkbench_var code;
 };
 
-static LYRDAfrLoader FindFile(const LYRString& workbench, const LYRString& workshop, const char* reason) {
-  const LYRString path = workshop.IsEmpty() ? LYRString() : LYRDAfrLoader::BuildWorkbenchPath(workbench, workshop);
-  if (!path.IsEmpty()) return {workbench, path, reason, LYRDAfrLoader::V2};
-  return {workbench, LYRDAfrLoader::BuildPathDAfrV1(workbench), reason, LYRDAfrLoader::V1};
+static LYRString FindPath(const LYRString& workbench, const LYRString& workshop) {
+  return workshop.IsEmpty() ? LYRString() : LYRDAfrLoader::BuildWorkbenchPath(workbench, workshop);
 }
 
-// The classic look takes only files that were made for it.
-static LYRDAfrLoader FindUsableFile(const LYRString& workbench, const LYRString& workshop, const char* reason) {
-  const LYRDAfrLoader file = FindFile(workbench, workshop, reason);
-  const bool usable = LYRAfrIsToolLineOn() || file.HasATemplateForPreQ3SignatureUI(workbench + "Access", "LYRCmdWorkbench");
-  return usable ? file : LYRDAfrLoader(workbench, "", reason, LYRDAfrLoader::None);
+static LYRDAfrLoader FindFile(const LYRString& workbench, const LYRString& workshop, const char* reason) {
+  return LYRDAfrLoader::Choose(workbench, FindPath(workbench, workshop), reason);
 }
 
 LYRWorkbenchDefinition::LYRWorkbenchDefinition(const LYRString& workbench, const LYRString& workshop, const char* reason)
-    : file(FindUsableFile(workbench, workshop, reason)),
+    : file(LYRDAfrLoader::ChooseUsable(workbench, FindPath(workbench, workshop), reason, "LYRCmdWorkbench")),
       code(IsDeclarative() ? LYRBaseUnknown_var() : LYRAfrCreateFromCode(workbench, "LYRIWorkbench")) {}
 
 void LYRWorkbenchDefinition::GetCustomInterfaces(LYRList<IID>& defaults, LYRList<IID>& customs) const {
@@ -182,6 +178,13 @@ LYRCmdWorkbench* LYRCmdWorkbenchLoader::Build(const LYRWorkbenchDefinition& defi
   return built;
 }
 
+void LYRCmdWorkbenchLoader::MakeLocal(const LYRCmdWorkbench& built, int mode) {
+  if (LYRCmdContainer* menu = built.GetMenu()) menu->MakeLocal(mode, 1);
+  if (LYRCmdContainer* menus = built.GetSignatureBarMenu()) menus->MakeLocal(mode, 1);
+  if (!LYRAfrIsToolLineOn()) return;
+  if (LYRCmdAccess* toolbars = built.GetChild()) toolbars->MakeLocal(mode, 1);
+}
+
 static void ClearRepresentationTypes(LYRCmdAccess* first) {
   for (LYRCmdAccess* access = first; access; access = access->GetNext()) {
     access->SetRepresentationType("");
@@ -195,10 +198,7 @@ void LYRCmdWorkbenchLoader::Finish(LYRCmdWorkbench& built, const LYRWorkbenchDef
     built.SetRepresentationType("");
     ClearRepresentationTypes(built.GetChild());
   }
-  // So that the frame's trees can be rid of them again.
-  for (LYRCmdAccess* part : {static_cast<LYRCmdAccess*>(built.GetMenu()), static_cast<LYRCmdAccess*>(built.GetSignatureBarMenu()),
-                             toolLine ? built.GetChild() : nullptr})
-    if (part) part->MakeLocal(LYRCmdAccess::Config, 1);
+  MakeLocal(built, LYRCmdAccess::Config);
 
   LYRList<IID> defaults, customs;
   definition.GetCustomInterfaces(defaults, customs);
@@ -206,13 +206,8 @@ void LYRCmdWorkbenchLoader::Finish(LYRCmdWorkbench& built, const LYRWorkbenchDef
 
   const LYRString interface = LYRAfrWorkbenchPrivateServices::GetWorkbenchInterface(GetWorkshopName());
   if (toolLine && !definition.IsDeclarative() &&
-      LYRString(LYRQueryFramework(_name.CastToCharPtr(), interface.CastToCharPtr())) == "External") {
-    for (LYRCmdAccess* toolbar = built.GetChild(); toolbar; toolbar = toolbar->GetNext()) {
-      const auto* container = LYRSysDynamicCast<LYRCmdContainer>(toolbar);
-      if (container && container->GetPalette() && toolbar->GetRepresentationType().IsEmpty())
-        toolbar->SetRepresentationType("AfrDialogRepType");
-    }
-  }
+      LYRString(LYRQueryFramework(_name.CastToCharPtr(), interface.CastToCharPtr())) == "External")
+    LYRAfrAddins::KeepWindows(built.GetChild());
   LYRAfrMlkChecker::RemoveAccessTree(built.GetMenu());
   LYRAfrMlkChecker::RemoveAccessTree(built.GetSignatureBarMenu());
   LYRAfrMlkChecker::TraceUnchainedAccess(&built, built.GetName(), "Workbench");

@@ -70,6 +70,16 @@ LYRWorkbench* LYRWorkbenchRegistry::FindWorkshop(const LYRString& name) const {
   return workshop;
 }
 
+void LYRWorkbenchRegistry::Remove(LYRWorkbench* descriptor) {
+  LYRWorkbench** link = &descriptor->_father->_child;
+  while (*link != descriptor) link = &(*link)->_next;
+  *link = std::exchange(descriptor->_next, nullptr);
+  _byName.clear();
+  _offered.RemoveValue(descriptor);
+  MenusChanged();
+  descriptor->Release();
+}
+
 void LYRWorkbenchRegistry::MenusChanged() {
   LYRWorkbenchMarkets::Get().ForgetWorkbenches();
   LYRWorkbenchSubcategory::DeleteAll();
@@ -85,6 +95,7 @@ LYRHandle<LYRWorkbench> LYRWorkbenchRegistry::Reset() {
   _offered.RemoveAll();
   _forbiddenNames.RemoveAll();
   _forbiddenTitles.RemoveAll();
+  ForgetUserTitles();
   _built = _offeredKnown = _forbiddenKnown = false;
   LYRWorkbenchSubcategory::DeleteAll();
   return LYRHandle<LYRWorkbench>::Adopt(std::exchange(_root, nullptr));
@@ -193,7 +204,7 @@ void LYRWorkbenchRegistry::AddWorkbenches(LYRWorkbench& workshop, LYRListValLYRS
     if (workbench.workshop == workshop._name && !GetForbiddenTitles().Locate(workbench.title)) AddUser(workbench, &workshop);
 }
 
-static void CreateContainer(const LYRString& workbench, const LYRString& workshopName) {
+void LYRWorkbenchRegistry::CreateContainer(const LYRString& workbench, const LYRString& workshopName) {
   LYRCmdWorkshop* workshop = l_LYRApplicationFrame::GetWorkshop(l_LYRApplicationFrame::GetFrame(), workshopName);
   if (workshop && !workshop->FindWorkbench(workbench)) workshop->AppendWorkbench(new LYRCmdWorkbench(workbench, workshop));
 }
@@ -286,9 +297,13 @@ const LYRList<LYRWorkbench*>& LYRWorkbenchRegistry::GetOffered() {
 
 // Forbidden ones
 
-static LYRUnicodeString TitleOf(const LYRString& name) {
-  for (const LYRUserWorkbench& workbench : LYRUserWorkbench::ReadAll())
-    if (workbench.name == name) return workbench.title;
+LYRUnicodeString LYRWorkbenchRegistry::GetTitleOf(const LYRString& name) {
+  if (!_userTitles) {
+    _userTitles.emplace();
+    for (const LYRUserWorkbench& workbench : LYRUserWorkbench::ReadAll()) _userTitles->emplace(workbench.name, workbench.title);
+  }
+  const auto found = _userTitles->find(name);
+  if (found != _userTitles->end()) return found->second;
   const LYRUnicodeString title = LYRMsgCatalog::BuildMessage(name, name + ".Title");
   return title.IsEmpty() ? LYRUnicodeString(name) : title;
 }
@@ -302,7 +317,7 @@ void LYRWorkbenchRegistry::ReadForbidden() {
   const int read = settings->ReadSetting("ForbiddenWorkbenches", names.data(), count);
   for (int i = 0; i < read; ++i) {
     _forbiddenNames.Append(names[i]);
-    _forbiddenTitles.Append(TitleOf(names[i]));
+    _forbiddenTitles.Append(GetTitleOf(names[i]));
   }
 }
 
@@ -317,7 +332,7 @@ const LYRListValLYRUnicodeString& LYRWorkbenchRegistry::GetForbiddenTitles() {
 }
 
 bool LYRWorkbenchRegistry::IsForbidden(const LYRString& name) {
-  return GetForbiddenTitles().Size() && _forbiddenTitles.Locate(TitleOf(name));
+  return GetForbiddenTitles().Size() && _forbiddenTitles.Locate(GetTitleOf(name));
 }
 
 void LYRWorkbenchRegistry::SetForbiddenTitles(const LYRListValLYRUnicodeString& titles) {
@@ -329,7 +344,7 @@ void LYRWorkbenchRegistry::WriteForbidden() {
   std::vector<LYRString> names;
   LYRListValLYRUnicodeString titles = GetForbiddenTitles();
   for (const LYRString& name : _forbiddenNames)
-    if (titles.RemoveValue(TitleOf(name))) names.push_back(name);
+    if (titles.RemoveValue(GetTitleOf(name))) names.push_back(name);
   for (const LYRUnicodeString& title : titles)
     if (const LYRWorkbench* workbench = LYRWorkbench::GetWorkbenchFromTitle(title)) names.push_back(workbench->GetName());
   _forbiddenNames.RemoveAll();

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <unordered_map>
 
 #include "LYRAfrWorkbenchPrivateServices.h"
@@ -25,6 +26,8 @@ class LYRWorkbenchRegistry {
 
   void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // made while the program runs
   static void MenusChanged();                                            // they list the workbenches anew
+  // Its place in the workshop, which is filled on first need; not where the workshop is not built yet, or has one of that name.
+  static void CreateContainer(const LYRString& workbench, const LYRString& workshop);
   void AddUser(const LYRUserWorkbench& workbench, LYRWorkbench* father);
   void Remove(LYRWorkbench* workbench);
   HRESULT RemoveDeployed(const LYRString& name);  // S_FALSE: unknown; E_FAIL: another sort of workbench
@@ -35,6 +38,7 @@ class LYRWorkbenchRegistry {
   void SetForbiddenTitles(const LYRListValLYRUnicodeString& titles);
   void WriteForbidden();
   bool IsForbidden(const LYRString& name);
+  void ForgetUserTitles() { _userTitles.reset(); }  // those of the user's workbenches have changed in the settings
   LYRString GetWorkshopOfTransient(const LYRString& name) const;
 
  private:
@@ -48,6 +52,7 @@ class LYRWorkbenchRegistry {
   void AddDeployed();
   LYRList<LYRWorkbench*> ListAll();
   void ReadForbidden();
+  LYRUnicodeString GetTitleOf(const LYRString& name);
 
   LYRWorkbench* _root = nullptr;
   bool _built = false, _offeredKnown = false, _forbiddenKnown = false;
@@ -56,4 +61,5 @@ class LYRWorkbenchRegistry {
   LYRList<LYRWorkbench*> _offered;
   LYRListValLYRString _forbiddenNames;
   LYRListValLYRUnicodeString _forbiddenTitles;
+  std::optional<std::unordered_map<LYRString, LYRUnicodeString>> _userTitles;  // by name; empty: to be read
 };

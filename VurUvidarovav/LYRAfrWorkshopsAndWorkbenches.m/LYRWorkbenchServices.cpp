@@ -68,7 +68,7 @@ void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString&
   LYRWorkbench* father = LYRWorkbench::GetWorkbench(owner);
   if (!father) return;
   LYRWorkbenchRegistry::Get().Add(workbench, framework, "", LYRWorkbenchRegistry::GetLast(father->GetChild()), father);
-  if (LYRCmdWorkshop* container = FindWorkshop(owner)) container->AppendWorkbench(new LYRCmdWorkbench(workbench, container));
+  LYRWorkbenchRegistry::CreateContainer(workbench, owner);
 }
 
 LYRListPtrLYRBaseUnknown CurrentToolbarList() {

@@ -20,7 +20,7 @@ LYRCmdWorkbench* CreateDeployedWorkbench(const LYRString& name, const LYRUnicode
 HRESULT LYRDwbRemoveDeployedWorkbench(const LYRString& name);
 void LYRDwbUpdateDeployedWorkbenches();  // looks for all workbenches anew; the favourites stay
 
-// Name of the workshop, workbench or add-in whose code is running or ran last: catalogs of its commands are looked up by it.
+// Name of the workshop, workbench or add-in whose code is running or ran last, for add-ons that want to know.
 LYRString GetCommandEnvironment();
 void SetCommandEnvironment(const LYRString& name);
 

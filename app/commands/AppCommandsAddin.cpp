@@ -33,8 +33,9 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
       new LYRFileMRUHeader("FileMRU", "", "OpenBox");
     }
     Add(new LYRCommandHeader("UAPanelHelpHdr", "LYRHelpPanelCmd", 1));
+    Add(new LYRCommandHeader("UAWebHelpHdr", "LYRContextualHelpCommand", 1));
     // Nobody looks for these: a list, and commands that do nothing without an argument.
-    for (const char* id : {"FileMRU", "UAPanelHelpHdr", "AfrStartApp", "AfrStartCommand", "AfrStartWorkbench"})
+    for (const char* id : {"FileMRU", "UAPanelHelpHdr", "UAWebHelpHdr", "AfrStartApp", "AfrStartCommand", "AfrStartWorkbench"})
       if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0)) header->SetVisibility(0);
   }
   LYRCmdAccess* CreateToolbars() override {
@@ -49,8 +50,8 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     auto* file = new LYRCmdContainer("RAZ", LYRCmdAccess::Code);
     if (LYRAfrIsMenuRemovalOn()) {  // the frame's own file menu is not there
       file->SetCustomerName("RAZ");
-      for (const char* id : {"RAZNew", "RAZToolbarSearch5", "FileClose", "RazPropagateAddin4", "FileSaveAs", "RazPropagateAll",
-                             "FileExit"})
+      for (const char* id :
+           {"RAZNew", "RAZToolbarSearch5", "FileClose", "RazPropagateAddin4", "FileSaveAs", "RazPropagateAll", "FileExit"})
         AddEntry(file, id, id);
     }
     if (!LYRAfrIsMenuRemovalOn()) AddEntry(file, "SaveAs", "FileSaveAs")->SetAnchorName("RAZ166");  // before Save All

@@ -10,8 +10,11 @@
 #include "LYRDlgNotify.h"
 #include "LYRDocument.h"
 #include "LYRDocumentInterfaces.h"
+#include "LYRFiles.h"
+#include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
 #include "LYRMRUManager.h"
+#include "LYROleDocument.h"
 
 LYR_DEFINE_CLASS(LYRSavingCmd, LYRCommand)
 
@@ -38,6 +41,12 @@ void LYRAppDocuments::Show(LYRDocument* document) {
   LYRFrmEditor* editor = answers ? answers->GetEditor() : nullptr;
   if (!editor) return;
   editor->GetWindowCount() ? editor->ActivateByWindow() : editor->Show();
+}
+
+LYRFrmEditor* LYRAppDocuments::FindEditor(const LYRDocument* document) {
+  for (LYRFrmEditor* editor : LYRFrmContext::GetActiveEditorList())
+    if (editor->GetDocument() == document) return editor;
+  return nullptr;
 }
 
 void LYRAppDocuments::Remember(const LYRDocument* document) { LYRMRUManager::GetMRUManager()->SetMRU(document->StorageName()); }
@@ -85,14 +94,16 @@ void LYRSavingCmd::SaveNext() {
   for (; !_waiting.empty(); _waiting.pop_back()) {
     LYRDocument* document = _waiting.back().Get();
     if (!document) continue;
-    if (_asksAlways || document->StorageName().IsEmpty()) return AskForFile(document);
+    const LYRFrmEditor* editor = LYRAppDocuments::FindEditor(document);
+    const bool isEmbedded = editor && editor->IsOleEmbedded();
+    if (!isEmbedded && (_asksAlways || document->StorageName().IsEmpty())) return AskForFile(document);
     enum Answer { WriteOver = 1, OtherName, Cancel };
     if (document->IsFileChanged()) {
       const int answer = LYRAppDocuments::Tell("FileChanged", document->displayName(), LYRDlgYesNo | LYRDlgOKCancel);
       if (answer == OtherName) return AskForFile(document);
       if (answer != WriteOver) return Done();
     }
-    if (FAILED(document->Save()))
+    if (FAILED(SaveInPlace(document)))
       LYRAppDocuments::Tell("NotSaved", document->displayName());
     else
       Saved(document);
@@ -100,7 +111,13 @@ void LYRSavingCmd::SaveNext() {
   Done();
 }
 
+HRESULT LYRSavingCmd::SaveInPlace(LYRDocument* document) {
+  const LYRFrmEditor* editor = LYRAppDocuments::FindEditor(document);
+  return editor && editor->IsOleEmbedded() ? editor->GetOleDocument()->SaveEmbed() : document->Save();
+}
+
 void LYRSavingCmd::Saved(const LYRDocument* document) {
+  if (LYRFrmEditor* editor = LYRAppDocuments::FindEditor(document)) editor->NotifySave();
   LYRAppDocuments::Remember(document);
   LYRAppDocuments::TellBelow("Saved", document->displayName());
 }
@@ -109,7 +126,10 @@ void LYRSavingCmd::AskForFile(LYRDocument* document) {
   auto* box = new LYRDlgFile(LYRApplicationFrame::GetFrame()->GetMainWindow(), "SaveBox", LYRDlgSaveFile);
   box->AddResourcePath("AppCommands", "SaveBox");
   box->SetFilter(LYRUnicodeString("*.") + document->IsA(), LYRAppDocuments::GetFiles(document->IsA()));
-  box->SetSelection(document->displayName());
+  LYRUnicodeString folder, name;
+  LYRSplitPath(document->StorageName(), folder, name);
+  const bool hasFolder = !folder.IsEmpty() && !LYRFileAccess(folder);  // beside its present file
+  box->SetSelection(hasFolder ? LYRMakePath(folder, document->displayName()) : document->displayName());
   AddAnalyseNotificationCB(box, LYRDlgFile::GetFileOKNotification(), &LYRSavingCmd::OnFile);
   AddAnalyseNotificationCB(box, LYRDlgFile::GetFileCancelNotification(), &LYRSavingCmd::OnCancel);
   AddAnalyseNotificationCB(box, LYRDlgFile::GetWindCloseNotification(), &LYRSavingCmd::OnCancel);

@@ -4,21 +4,24 @@
 #include "LYRUnicodeString.h"
 
 class LYRDocument;
+class LYRFrmEditor;
 
 // What the commands of the File menu have in common. Texts stand in the catalog "AppCommands".
 struct LYRAppDocuments {
-  static LYRListValLYRString GetTypes();                    // of documents that can be shown
-  static LYRUnicodeString GetTitle(const LYRString& type);  // as the user calls them
-  static LYRUnicodeString GetFiles(const LYRString& type);  // likewise, many of them
-  static void Show(LYRDocument* document);                  // in a window, which is made or comes to the front
-  static void Remember(const LYRDocument* document);        // among the recent files
+  static LYRListValLYRString GetTypes();                         // of documents that can be shown
+  static LYRUnicodeString GetTitle(const LYRString& type);       // as the user calls them
+  static LYRUnicodeString GetFiles(const LYRString& type);       // likewise, many of them
+  static void Show(LYRDocument* document);                       // in a window, which is made or comes to the front
+  static LYRFrmEditor* FindEditor(const LYRDocument* document);  // null when it has none
+  static void Remember(const LYRDocument* document);             // among the recent files
   // A message box in the name of the program; /p1 in the text is the name. Answers like LYRDlgNotify.
   static int Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style = LYRDlgError);
   // In the status bar, once the running command has ended: the prompt of the next one would take its place.
   static void TellBelow(const LYRString& key, const LYRUnicodeString& name);
 };
 
-// Saves documents, one after the other. The first time, the user says where.
+// Saves documents, one after the other. The first time, the user says where. One that is embedded in a document of another
+// program is saved there, and nowhere else.
 class LYRSavingCmd : public LYRCommand {
   LYR_CLASS(LYRSavingCmd)
  public:
@@ -33,6 +36,7 @@ class LYRSavingCmd : public LYRCommand {
 
  private:
   void SaveNext();
+  static HRESULT SaveInPlace(LYRDocument* document);
   static void Saved(const LYRDocument* document);
   void AskForFile(LYRDocument* document);
   void OnFile(LYRCommand* from, LYRNotification* n, void* clientData);

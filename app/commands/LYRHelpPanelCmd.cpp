@@ -4,11 +4,12 @@
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCommand.h"
+#include "LYRCommandHeader.h"
 #include "LYRWebPages.h"
 
 namespace {
 
-constexpr char kPanel[] = "AfrHelpPanel", kPage[] = "AfrHelpPanel.AfrHelpPanelPage";
+constexpr char kPanel[] = "AfrHelpPanel", kPage[] = "AfrHelpPanel.AfrHelpPanelPage", kLinks[] = "AfrHelpPanel.AfrHelpPanelLinks";
 
 // Shows a page of the documentation in a panel beside the document; where pages can't show, in the user's browser.
 class LYRHelpPanelCmd : public LYRCommand {
@@ -18,17 +19,33 @@ class LYRHelpPanelCmd : public LYRCommand {
     RequestDelayedDestruction();
     const LYRUnicodeString page = GetPage();
     if (page.IsEmpty()) return;
-    if (!LYRCanShowWebPages() || !Show(page)) LYRAfrDisplayURL(page);
+    if (!LYRCanShowWebPages() || !Show(page))
+      LYRAfrDisplayURL(page);
+    else
+      OfferWebPage(page);
   }
 
  private:
-  static LYRUnicodeString GetPage() {
+  static LYRUnicodeString GetArgument(const char* name) {
     LYRUnicodeString page;
-    for (const char* name : {"AppWebHelp", "PanelHelp", "WebHelp"}) {
-      const LYRAfrCommandHeaderArg* argument = LYRAfrGetArguments().Find(name);
-      if (argument && SUCCEEDED(LYRUnbox(argument->GetValue(), page)) && !page.IsEmpty()) break;
-    }
+    const LYRAfrCommandHeaderArg* argument = LYRAfrGetArguments().Find(name);
+    if (argument) LYRUnbox(argument->GetValue(), page);
     return page;
+  }
+  static LYRUnicodeString GetPage() {
+    for (const char* name : {"AppWebHelp", "PanelHelp", "WebHelp"})
+      if (const LYRUnicodeString page = GetArgument(name); !page.IsEmpty()) return page;
+    return "";
+  }
+
+  // A topic may have a longer page, too, which a button opens in the browser.
+  static void OfferWebPage(const LYRUnicodeString& shown) {
+    const LYRUnicodeString page = GetArgument("WebHelp");
+    const LYRHandle<LYRCommandHeader> header = LYRCommandHeader::GetHeaderFromList("UAWebHelpHdr", 0);
+    const LYRICAfrComponent_var links = LYRCAfrComponentServices::LYRCAfrGetComponent(kLinks);
+    if (!header || !links) return;
+    header->SetArgument(LYRString(page));
+    links->SetVisibility(!page.IsEmpty() && page != shown);
   }
 
   static bool Show(const LYRUnicodeString& page) {

@@ -60,7 +60,24 @@ class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
     if (show) Fill();
     pad->SetVisibility(show);
     pad->SetViewParent(nullptr);
-    if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("ActionPadShow", 0)) header->SetCmdState(show ? 3 : 0);
+    FollowSoon();
+  }
+
+  // Not at once: the header switches its mark with every start, after its command has run.
+  void FollowSoon() {
+    LYRApplication* application = LYRApplication::MainApplication();
+    if (!application) return;
+    application->Subscribe(1, this, [](LYRBaseUnknown* self, void*) {
+      LYRApplication::MainApplication()->RemoveSubscribe(1, self);
+      static_cast<LYRCAfrActionPadController*>(self)->Follow();
+    });
+  }
+
+  void Follow() {
+    const LYRICAfrComponent_var pad = Pad();
+    const bool shown = pad && pad->GetVisibility();
+    if (shown) Fill();
+    if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("ActionPadShow", 0)) header->SetCmdState(shown ? 3 : 0);
   }
 
   void ContextCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
@@ -68,11 +85,8 @@ class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
     if (!pad || !pad->GetVisibility()) return;
     if (event == LYRFrmEditor::LYRFRM_CURRENT_COMMAND_END()) {
       if (_volatile) Show(false);
-    } else if (LYRApplication* application = LYRApplication::MainApplication()) {
-      application->Subscribe(1, this, [](LYRBaseUnknown* self, void*) {
-        LYRApplication::MainApplication()->RemoveSubscribe(1, self);
-        static_cast<LYRCAfrActionPadController*>(self)->Fill();
-      });
+    } else {
+      FollowSoon();
     }
   }
 

@@ -1,4 +1,5 @@
 // A part as the frame edits it: its editor and window, which of its objects can be entered, and how one gets to its workbenches.
+#include "LYR3DViewpoint.h"
 #include "LYRCmdContainer.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
@@ -11,6 +12,9 @@
 #include "LYRFrmObjectEditor.h"
 #include "LYRPart.h"
 #include "LYRPartWindow.h"
+#include "LYRViewer.h"
+#include "LYRVisManager.h"
+#include "LYRVizPicture.h"
 
 namespace {
 
@@ -45,6 +49,14 @@ class LYRPartDocumentEdit : public LYRIDocumentEdit {
     _window = window;
     LYRFrmLayout::GetCurrentLayout()->SetCurrentWindow(window);
     return window;
+  }
+  void* MemoryDraw(unsigned short format, int width, int height) override {
+    if (format != Picture) return nullptr;
+    if (_window) return new LYRBinary(LYRDrawPicture(*_window.Get()->GetViewer()->GetMain3DViewpoint(), width, height));
+    const auto view = LYRNew<LYR3DViewpoint>();
+    auto* root = static_cast<LYRPart*>(GetImpl(0))->GetRoot();
+    LYRVisManager::GetVisManager()->AttachTo(LYRPathElement(root), view.Get(), {IID_LYRI3DGeoVisu}, nullptr);
+    return new LYRBinary(LYRDrawPicture(*view.Get(), width, height));
   }
   // The window has it: a path holds its objects, and the part would hold itself.
   const LYRPathElement& GetActivePath() override {

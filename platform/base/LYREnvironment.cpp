@@ -14,12 +14,26 @@
 
 namespace {
 
+typedef std::unordered_map<LYRString, LYRUnicodeString> SessionArguments;
+
+// "Url=http://server:8080;User=me": what a login tells the session. Who names himself has logged in.
+SessionArguments ReadSessionArguments() {
+  SessionArguments arguments;
+  for (const LYRUnicodeString& argument : LYRGetMembers(LYRGetEnv("LYRSessionArguments"), ";")) {
+    const int equals = argument.SearchSubString("=");
+    if (equals > 0) arguments[LYRString(argument.SubString(0, equals))] = argument.SubString(equals + 1);
+  }
+  const auto user = arguments.find("User");
+  if (user != arguments.end() && !user->second.IsEmpty()) arguments.try_emplace("LoginWithUI", "1");
+  return arguments;
+}
+
 struct EnvironmentState {
   int developmentStage = -1;  // not read yet
   std::optional<LYRString> language;
   std::optional<LYRListValLYRString> languagesWithCatalogs;
   std::optional<LYRProductInfo> product;
-  std::unordered_map<LYRString, LYRUnicodeString> sessionArguments;
+  SessionArguments sessionArguments = ReadSessionArguments();
   int logActive = 0;
 };
 EnvironmentState& State() {
@@ -161,7 +175,9 @@ const LYRProductInfo& LYRGetProductInfo() {
   std::optional<LYRProductInfo>& product = State().product;
   if (!product) {
     const LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Product");
-    const auto text = [settings](const char* key, const char* otherwise = "") { return settings->Get(key, LYRString(otherwise)); };
+    const auto text = [settings](const char* key, const char* otherwise = "") {
+      return settings->Get(key, LYRString(otherwise));
+    };
     product = {text("line"),
                text("documentation"),
                text("buildLevel", DRAVO_BUILD_DAY),

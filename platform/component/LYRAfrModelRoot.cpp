@@ -39,9 +39,17 @@ void LYRAfrModelRoot::SetComponentState(const LYRString& state) {
 LYRHandle<LYRISYPCollection> LYRAfrModelRoot::GetItems() { return this; }
 
 void LYRAfrModelRoot::SetSortFlag(int sorted) {
+  if (_sorted == sorted) return;
   _sorted = sorted;
   Arrange();
 }
+
+void LYRAfrModelRoot::SortLater(bool later) {
+  if (_sortsLater == later) return;
+  _sortsLater = later;
+  if (!later && _sorted) Arrange();
+}
+
 void LYRAfrModelRoot::SetSortProperty(const char* property) {
   _sortProperty = property;
   Arrange();
@@ -84,7 +92,7 @@ HRESULT LYRAfrModelRoot::InsertElement(LYRAfrModelBase* element, const LYRString
   const int behind = after.IsEmpty() ? 0 : _items.Locate(GetChildElement(after));
   if (LYRAfrModelBase* former = element->GetParentElement(); former && former != this) element->SetNextElement(nullptr);
   element->SetParentElement(this);
-  if (!behind && !_sorted) {
+  if (!behind && (!_sorted || _sortsLater)) {
     if (_shown.Size() && _shown[_shown.Size()]->GetParentElement() == this) _shown[_shown.Size()]->SetNextElement(element);
     _items.Append(element);
     _shown.Append(element);

@@ -39,6 +39,7 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   ~LYRAfrModelRoot() override;
   void TakeOut(LYRAfrModelBase* child) override;
   virtual void ItemsChanged();  // after elements came or went
+  void SortLater(bool later);   // while many come, each of which stands at the end until then
 
  private:
   typedef LYRHandle<LYRAfrModelBase> Element;
@@ -49,6 +50,7 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   LYRUnicodeString _title, _errorsMsg;
   LYRString _componentState, _sortProperty = "Title";
   int _sorted = 0;
+  bool _sortsLater = false;
 };
 
 class LYRAfrListItem : public LYRAfrModelBase {  // members also "Display", "SelectedFlag"

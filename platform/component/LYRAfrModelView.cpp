@@ -47,7 +47,10 @@ LYRCommand* LYRAfrModelView::InitWidget(LYRCommand* parent, const LYRString& nam
     _place = place = MakeDefaultPlace(name);
   }
   _widget = MakeWidget(place, name);
-  if (LYRSysDynamicCast<LYRDlgBlackBox>(place)) LYRKeepNaturalSize(_widget.Get());  // a viewer places nothing that lies on it
+  if (LYRSysDynamicCast<LYRDlgBlackBox>(place)) {  // a viewer places nothing that lies on it, and has colours of its own
+    LYRKeepNaturalSize(_widget.Get());
+    LYRFillBackground(_widget.Get());
+  }
   SetElement(GetElement());
   return _widget.Get();
 }

@@ -17,6 +17,7 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
   LYRAfrModelBase* GetElement() const;        // what it shows
   void SetElement(LYRAfrModelBase* element);  // from now on this is the element's view
   LYRDialog* GetWidget() const;               // null before InitWidget and after DestroyWidget
+  virtual LYRDialog* GetPanel() const;        // where children stand: the widget, or a part of it
 
   // Makes and answers the widget; parent null: the default place, a bar at the foot of the main window.
   virtual LYRCommand* InitWidget(LYRCommand* parent, const LYRString& name);
@@ -54,7 +55,6 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
   ~LYRAfrModelView() override;
   virtual LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name);  // an empty frame
   virtual LYRDialog* MakeDefaultPlace(const LYRString& name);  // where the widget stands without a parent; null: by itself
-  virtual LYRDialog* GetPanel() const;                         // where children stand: the widget
   virtual bool IsBar() const { return false; }                 // it stands at the foot of the main window, not in it
   void RemoveComponentModels();
   virtual void Tell(LYRNotification* notification);  // the father
@@ -120,10 +120,10 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   void SetTitle(const LYRUnicodeString& text) override;
   void SetIconName(const LYRString& normal, const LYRString& pressed = "", const LYRString& focused = "",
                    const LYRString& inactive = "") override;
+  LYRDialog* GetPanel() const override;  // the sub-panel when there is one
 
  protected:
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
-  LYRDialog* GetPanel() const override;  // the sub-panel when there is one
   virtual bool IsAlwaysVisible() const { return false; }
   bool IsBar() const override;
 

@@ -51,9 +51,13 @@ void LYRCAfrWindow::SetMinimizeFlag(int minimized) { LYRSYP::Change(this, _minim
 const LYRUnicodeString& LYRCAfrList::GetColumns() const { return _columns; }
 void LYRCAfrList::SetColumns(const LYRUnicodeString& properties) { LYRSYP::Change(this, _columns, properties, "Columns"); }
 
-void LYRCAfrList::BeginAdding() { _adding = true; }
+void LYRCAfrList::BeginAdding() {
+  _adding = true;
+  SortLater(true);
+}
 void LYRCAfrList::EndAdding(bool refresh) {
   _adding = false;
+  SortLater(false);
   if (refresh) ItemsChanged();
 }
 void LYRCAfrList::ItemsChanged() {

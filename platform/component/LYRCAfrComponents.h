@@ -38,7 +38,7 @@ class LYRCAfrList : public LYRAfrModelRoot {
   void SetRegisterFlag(int on);
   const LYRUnicodeString& GetColumns() const;
   void SetColumns(const LYRUnicodeString& properties);  // what each row shows, ';' between; empty: its caption
-  void BeginAdding();
+  void BeginAdding();                                   // until the end it neither sorts nor tells its views
   void EndAdding(bool refresh);
   LYRListValLYRBaseUnknown_var GetSelectedElements() const;                // in the order of the list
   void SetSelectedElements(const LYRListValLYRBaseUnknown_var& elements);  // silent

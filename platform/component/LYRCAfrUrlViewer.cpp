@@ -24,7 +24,11 @@ LYRUnicodeString LYRCAfrUrlViewer::GetUrl() const { return _url; }
 void LYRCAfrUrlViewer::SetUrl(const LYRUnicodeString& url) { LYRSYP::Change(this, _url, url, "Url"); }
 void LYRCAfrUrlViewer::RunScript(const LYRUnicodeString& script) { SetJavaScript(script, 1); }
 void LYRCAfrUrlViewer::SetJavaScript(const LYRUnicodeString& script, int flag) {
-  _scripts.Append({script, flag == 0});
+  LYRList<Script> kept;
+  for (const Script& other : _scripts)
+    if (flag != 0 || !other.everyTime) kept.Append(other);
+  kept.Append({script, flag == 0});
+  _scripts = kept;
   Announce(ScriptAdded());
 }
 

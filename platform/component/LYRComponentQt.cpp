@@ -62,6 +62,14 @@ void LYRKeepNaturalSize(LYRDialog* dialog) {
     widget->layout()->setSizeConstraint(QLayout::SetFixedSize);
 }
 
+void LYRFillBackground(LYRDialog* dialog) {
+  QWidget* const widget = LYRDlgWidget(dialog);
+  QPalette palette;
+  palette.setColor(QPalette::Window, palette.color(QPalette::Window));  // else it takes the colour of what it lies on
+  widget->setPalette(palette);
+  widget->setAutoFillBackground(true);
+}
+
 void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool isLongHelp, const LYRString& icon, float width,
                         float height) {
   QWidget* widget = LYRDlgWidget(dialog);

@@ -17,6 +17,7 @@ LYRDialog* LYRMainWindow();  // null when there is none
 LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull);
 
 void LYRKeepNaturalSize(LYRDialog* dialog);  // also when what it holds changes
+void LYRFillBackground(LYRDialog* dialog);   // its texts have the desktop's colour: dark ones and light ones can be read
 
 // Lies over the window, above the widget that it belongs to. A click elsewhere closes it: then the caller is told.
 void LYRFloatAbove(LYRDialog* panel, std::function<void()> closed);

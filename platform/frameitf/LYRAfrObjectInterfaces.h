@@ -118,6 +118,8 @@ class LYRIDocumentEdit : public LYRBaseUnknown {  // a document shown by the fra
   virtual void Activate() {}
   virtual void Deactivate() {}
   virtual LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor* editor) = 0;  // null: on an editor that it makes
+  // For a container that embeds the document: an LYRBinary, which the caller deletes. Picture is PNG. Null: not in that format.
+  enum { Picture = 3 };
   virtual void* MemoryDraw(unsigned short /*format*/, int /*width*/, int /*height*/) { return nullptr; }
   virtual const LYRPathElement& GetActivePath() = 0;
 };

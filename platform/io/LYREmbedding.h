@@ -4,6 +4,11 @@
 #include "LYRBase.h"
 
 typedef LYRBaseUnknown IUnknown;
+inline constexpr IID IID_IUnknown{{0, 0, 0, 0, 0, 0, 0, 0, 0xC0, 0, 0, 0, 0, 0, 0, 0x46}};
+
+constexpr HRESULT E_UNEXPECTED = HRESULT(0x8000FFFF);
+constexpr HRESULT CLASS_E_NOAGGREGATION = HRESULT(0x80040110);
+constexpr HRESULT OLE_E_PROMPTSAVECANCELLED = HRESULT(0x8004000C);  // the user wants neither to save nor to lose his changes
 
 class IClassFactory : public IUnknown {
  public:

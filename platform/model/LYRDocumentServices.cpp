@@ -163,6 +163,14 @@ HRESULT LYRDocumentServices::SaveAs(LYRDocument* doc, const LYRUnicodeString& st
   return S_OK;
 }
 
+HRESULT LYRDocumentServices::SaveCopy(LYRDocument* doc, const LYRUnicodeString& storageName) {
+  if (!LYR_CHECK(doc)) return E_POINTER;
+  const LYRHandle<LYRDocument> alive = doc;
+  Tell(LYRSession::StartSave(), doc);
+  LYRBinary bytes;
+  return FAILED(doc->Write(bytes)) ? E_FAIL : WriteBytes(storageName, bytes);
+}
+
 void LYRDocumentServices::Remove(LYRDocument* doc) {
   LYRSession* session = LYRSession::GetPtrSession();
   if (!doc || !session || !session->_documents.Locate(doc) || doc->_leaving) return;

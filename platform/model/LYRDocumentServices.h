@@ -15,6 +15,7 @@ struct LYRDocumentServices {
   // belongs to another open document, or exists while overwrite is false. A failure leaves names and modified state alone.
   static HRESULT SaveAs(LYRDocument* doc, const LYRUnicodeString& storageName, const LYRUnicodeString& displayName,
                         bool overwrite);
+  static HRESULT SaveCopy(LYRDocument* doc, const LYRUnicodeString& storageName);  // names and modified state stay, written over
   static void Remove(LYRDocument* doc);  // announces it at once; the session's reference goes at the next turn of the event loop
 
  private:

@@ -6,6 +6,7 @@
 #include "LYR3DViewer.h"
 #include "LYRDlgMenus.h"
 #include "LYRDlgQt.h"
+#include "LYRDlgToolBar.h"
 #include "LYRSelectionNotification.h"
 #include "LYRViewerInside.h"
 #include "LYRVisAmbiences.h"
@@ -27,6 +28,7 @@ LYRViewer::LYRViewer(LYRDialog* parent, const LYRString& name, LYRDlgStyle style
   auto* const viz = new LYRVizViewer(this);
   Attach4Sides(viz);
   LYRDlgWidget(this)->setFocusProxy(LYRDlgWidget(viz));
+  if (LYRSysDynamicCast<LYRDlgToolBar>(parent)) LYRDlgWidget(viz)->setFocusPolicy(Qt::NoFocus);  // the document keeps the keys
   _inside = std::make_unique<LYRViewerInside>(*this, viz);
 }
 

@@ -91,9 +91,7 @@ struct LYRViewerInside {
     float diffuseAmbient, specular, shininess;
   } material;
   bool ambientLight = true;
-  // From over the viewer's left shoulder: from the eye itself, three sides of a box that is seen from its corner would be of one
-  // colour.
-  LYRMathDirection light = Normalized(LYRMathDirection(0.35, -0.45, 1));
+  LYRMathDirection light = LYRVizScene::Look().light;
   LYRVizScene::Look::Fading fading;
   LYRWeak<LYRDialog> lightBox, fadingBox;
   int groundStyle = 0;

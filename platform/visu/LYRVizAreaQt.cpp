@@ -159,7 +159,7 @@ void LYRVizArea::paintEvent(QPaintEvent*) {
   painter.setRenderHint(QPainter::Antialiasing, inside.HasSmoothLines());
   for (const LYRViewerInside::Layer& layer : layers) {
     if (inside.groundStyle && layer.viewpoint == inside.space.Get()) PaintGround(painter, *layer.scene, inside.groundStyle == 2);
-    PaintScene(painter, *layer.scene, inside.displayContext.Get());
+    PaintScene(painter, *layer.scene, inside.displayContext.Get(), true);
   }
   painter.restore();
   if (inside.referenceAxis && inside.space) PaintAxis(painter, inside.GetNumbersOnScreen(*inside.space.Get()));
@@ -234,9 +234,10 @@ struct LineLook {
 
 }  // namespace
 
-void LYRVizArea::PaintScene(QPainter& painter, const LYRVizScene& scene, const LYRVizDisplayContext* contextOrNull) {
+void LYRVizArea::PaintScene(QPainter& painter, const LYRVizScene& scene, const LYRVizDisplayContext* contextOrNull,
+                            bool withAccents) {
   const LYRVizTree& tree = scene.GetTree();
-  const std::vector<QRgb> accents = FindAccents(tree);
+  const std::vector<QRgb> accents = withAccents ? FindAccents(tree) : std::vector<QRgb>(tree.nodes.size());
   const bool accented = std::any_of(accents.begin(), accents.end(), [](QRgb accent) { return accent != 0; });
 
   // What stands out does not fade.

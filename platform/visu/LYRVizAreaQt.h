@@ -19,6 +19,9 @@ class LYRVizArea : public QWidget {
   explicit LYRVizArea(LYRViewer* viewer);
 
   void ShowFullScreen(bool on, bool withoutPanels);
+  // With accents, what is highlighted or preselected stands out.
+  static void PaintScene(QPainter& painter, const LYRVizScene& scene, const LYRVizDisplayContext* contextOrNull,
+                         bool withAccents);
 
  protected:
   void paintEvent(QPaintEvent*) override;
@@ -37,7 +40,6 @@ class LYRVizArea : public QWidget {
   void Handle(Body body);  // with the viewer's inside, as long as there is one
   void Press(QMouseEvent* event, int clickCount);
 
-  static void PaintScene(QPainter& painter, const LYRVizScene& scene, const LYRVizDisplayContext* contextOrNull);
   static void PaintGround(QPainter& painter, const LYRVizScene& scene, bool room);
   void PaintAxis(QPainter& painter, const LYRViewNumbers& view) const;
   static void PaintTrap(QPainter& painter, const LYRViewerInside& inside);

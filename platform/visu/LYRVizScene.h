@@ -17,7 +17,9 @@ class LYRVizScene {
     enum { Omitted, Dashed, Solid } hidden = Omitted;  // edges behind faces
     double ambient = 0.35, diffuse = 1, specular = 0, shininess = 0.5;
     bool paleBackground = false;      // what is in the 3D background
-    LYRMathDirection light{0, 0, 1};  // where it shines, in the view
+    // Where it shines, in the view: from over one's left shoulder. From the eye itself, three sides of a box that is seen from
+    // its corner would be of one colour.
+    LYRMathDirection light = Normalized(LYRMathDirection(0.35, -0.45, 1));
     // Into what is behind the scene, between two shares of the depth of all that shows, from the front.
     struct Fading {
       bool on = false;

@@ -1,12 +1,18 @@
 #include <QElapsedTimer>
 #include <QEvent>
+#include <QFile>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QPointer>
 #include <QWebEnginePage>
+#include <QWebEngineProfile>
 #include <QWebEngineScript>
 #include <QWebEngineScriptCollection>
+#include <QWebEngineUrlRequestJob>
+#include <QWebEngineUrlScheme>
+#include <QWebEngineUrlSchemeHandler>
 #include <QWebEngineView>
+#include <utility>
 
 #include "LYRAfrModelView.h"
 #include "LYRApplication.h"
@@ -15,6 +21,8 @@
 #include "LYRCAfrComponentServices.h"
 #include "LYRComponentEvents.h"
 #include "LYRDlgQt.h"
+#include "LYREnvironment.h"
+#include "LYRFiles.h"
 #include "LYRQtText.h"
 
 namespace {
@@ -32,6 +40,31 @@ constexpr char kPageScript[] = R"(
 })();
 )";
 
+// Pages of our own, for sessions without the platform's server. There is one: the compass.
+constexpr char kOwnScheme[] = "qvrtv";
+
+class OwnPages : public QWebEngineUrlSchemeHandler {
+ public:
+  using QWebEngineUrlSchemeHandler::QWebEngineUrlSchemeHandler;
+  void requestStarted(QWebEngineUrlRequestJob* job) override {
+    auto* file = new QFile(LYRToQt(LYRMakePath(LYRGetApplicationFolder(), "resources/webapps/Compass.html")), job);
+    if (file->open(QFile::ReadOnly)) return job->reply("text/html", file);
+    job->fail(QWebEngineUrlRequestJob::UrlNotFound);
+  }
+};
+
+// Before the first page: the browser learns of schemes only while it starts.
+void ServeOwnPages() {
+  [[maybe_unused]] static const bool once = [] {
+    QWebEngineUrlScheme scheme(kOwnScheme);
+    scheme.setSyntax(QWebEngineUrlScheme::Syntax::Host);
+    QWebEngineUrlScheme::registerScheme(scheme);
+    QWebEngineProfile* profile = QWebEngineProfile::defaultProfile();
+    profile->installUrlSchemeHandler(kOwnScheme, new OwnPages(profile));
+    return true;
+  }();
+}
+
 class Page : public QWebEnginePage {
  public:
   Page(LYRCAfrUrlViewer* viewer, QObject* parent) : QWebEnginePage(parent), _viewer(viewer) {
@@ -45,8 +78,14 @@ class Page : public QWebEnginePage {
   bool eventFilter(QObject* object, QEvent* event) override {
     const QEvent::Type type = event->type();
     if (type == QEvent::MouseButtonPress || type == QEvent::MouseButtonRelease || type == QEvent::KeyPress) _touched.start();
+    if (type == QEvent::Show && object == parent() && !event->spontaneous() && _begun) Tell("ContentVisible");
     return QWebEnginePage::eventFilter(object, event);
   }
+  // The controller hears when its page is there for the first time, and when it shows again.
+  void Begin() {
+    if (!std::exchange(_begun, true)) Tell("Start");
+  }
+  void Leave() { _begun = false; }
 
  protected:
   // A page that asks in a loop would keep a box in front for ever, so pages open none.
@@ -64,6 +103,11 @@ class Page : public QWebEnginePage {
   }
 
  private:
+  void Tell(const char* event) {
+    LYRApplication::RunEvent([&] {
+      if (_viewer) LYRCAfrComponentServices::SendAction(_viewer.Get(), event);
+    });
+  }
   // Home is the scheme, host and port of the viewer's address; of files, the folder of the one that it names.
   bool IsHome(const QUrl& address) const {
     const QUrl home(LYRToQt(_viewer.Get()->GetUrl()));
@@ -97,6 +141,7 @@ class Page : public QWebEnginePage {
   }
   LYRWeak<LYRCAfrUrlViewer> _viewer;
   QElapsedTimer _touched;  // since the user's last click or key in the page
+  bool _begun = false;
 };
 
 }  // namespace
@@ -128,9 +173,11 @@ class LYRWebPageView : public LYRAfrModelView {
   }
 
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override {
+    ServeOwnPages();
     auto* view = new QWebEngineView;
     _page = new Page(Viewer(), view);
     view->setPage(_page);
+    view->installEventFilter(_page);
     view->setMinimumSize(480, 320);
     const auto onLoad = [self = LYRWeak<LYRWebPageView>(this)](bool loaded) {
       LYRApplication::RunEvent([&] {
@@ -148,12 +195,15 @@ class LYRWebPageView : public LYRAfrModelView {
   }
   void Load() {
     const LYRUnicodeString url = Viewer()->GetUrl();
-    if (_page) _page->load(url.IsEmpty() ? QUrl("about:blank") : QUrl(LYRToQt(url)));
+    if (!_page) return;
+    _page->Leave();
+    _page->load(url.IsEmpty() ? QUrl("about:blank") : QUrl(LYRToQt(url)));
   }
   // What the frame tells its page is not for others: scripts wait until the page is at home again.
   void RunScripts(bool loaded) {
     if (!_page->IsAtHome()) return;
     for (const LYRUnicodeString& script : Viewer()->TakeScripts(loaded)) _page->runJavaScript(LYRToQt(script));
+    if (loaded) _page->Begin();
   }
 
   QPointer<Page> _page;

@@ -82,6 +82,11 @@ TEST(ActionPad, OffersWhatTheUserHasChosenInEachDocument) {
   const std::string before = again.View();
   again.Click("Back View");
   EXPECT_NE(again.View(), before);
+  EXPECT_THAT(again.Titles(), HasSubstr("Action Pad"));
+  for (const char* name : {"View", "Commands List..."}) again.Click(name);
+  again.Type("Action Pad");
+  for (const char* name : {"Action Pad", "OK"}) again.Click(name);
+  EXPECT_THAT(again.Titles(), Not(HasSubstr("Action Pad"))) << "its command hides it, too";
 }
 
 TEST(BoxList, SelectsTheBoxThatIsChosen) {

@@ -38,6 +38,9 @@ TEST(TopBar, LeadsFromNothingToASavedPartAndBack) {
   User again(home, look);
   again.Click("File", "1 road.LYRPart");
   EXPECT_THAT(again.Titles(), HasSubstr("road - Dravo"));
+  again.Key("Ctrl+N");
+  again.Click("Home", "1 road");
+  EXPECT_THAT(again.Titles(), HasSubstr("road - Dravo")) << "back from another document";
   again.Key("F11");  // the compass moves into the view, and must not end with it
   again.Click("Apps");
   again.Key("Escape");

@@ -11,11 +11,13 @@
 
 class User {
  public:
-  explicit User(const ProgramHome& home, const std::vector<std::string>& variables = {}) : _home(home) {
+  explicit User(const ProgramHome& home, const std::vector<std::string>& variables = {}, std::vector<std::string> words = {})
+      : _home(home) {
     int ends[2];
     if (socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends)) abort();
     _line = ends[0];
-    _process = home.Start({"-ZazEdods", "-e", "TestUser"}, variables, ends[1]);
+    words.insert(words.begin(), {"-ZazEdods", "-e", "TestUser"});
+    _process = home.Start(words, variables, ends[1]);
     close(ends[1]);
   }
   ~User() {
@@ -29,6 +31,14 @@ class User {
   // Into the view of the current document, at per cent of its width and height. How: "Ctrl", "double"
   void Point(int x, int y, const std::string& how = "") {
     Do("point\t" + std::to_string(x) + "\t" + std::to_string(y) + "\t" + how);
+  }
+  // Into the web page that shows, until this name can be clicked: a page that has just come may miss a click.
+  void ClickInPage(int x, int y, const std::string& button, const std::string& leadsTo) {
+    const std::string order = "page\t" + std::to_string(x) + "\t" + std::to_string(y) + "\t" + button;
+    for (int i = 0; i < 20 && _process && (", " + Names()).find(", " + leadsTo + ", ") == std::string::npos; ++i) {
+      Ask(order);
+      std::this_thread::sleep_for(std::chrono::milliseconds(500));
+    }
   }
   void DropFile(const std::string& path) { Do("drop\t" + path); }
   void Carry(const std::string& button, int x, int y) {  // from a toolbar into the view

@@ -21,6 +21,24 @@ TEST(Session, AnAbsentArgumentIsNotAnEmptyOne) {
   EXPECT_EQ(ZNYSysPushRAZIdInSession(), S_OK);
 }
 
+TEST(Session, ALoginIsAVariable) {
+  const auto get = [](const char* name) {
+    LYRUnicodeString value = "none";
+    ZNYSysTSGetArg(name, value);
+    return value;
+  };
+  setenv("LYRSessionArguments", "Url=http://server:80/?a=b;User=me;=x;y", 1);
+  LYRResetBase();
+  EXPECT_EQ(get("Url"), "http://server:80/?a=b");
+  EXPECT_EQ(get("User"), "me");
+  EXPECT_EQ(get("LoginWithUI"), "1");
+  setenv("LYRSessionArguments", "Url=http://server:80", 1);
+  LYRResetBase();
+  EXPECT_EQ(get("LoginWithUI"), "none");
+  unsetenv("LYRSessionArguments");
+  LYRResetBase();
+}
+
 TEST(Session, ProductAndPoliciesComeFromSettings) {
   TestFolder reference;
   setenv("LYRReferenceSettingPath", reference.path.c_str(), 1);

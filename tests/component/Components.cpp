@@ -111,11 +111,12 @@ TEST_F(Components, OneElementInTwoLists) {
 
 TEST_F(Components, SortedByAnyProperty) {
   const auto list = LYRNew<LYRCAfrList>();
-  for (const char* title : {"b", "c", "a"}) {
+  const auto add = [&](const char* title) {
     const auto item = LYRNew<LYRAfrListItem>();
     item->SetDisplay(title);
     list->Append(item.Get());
-  }
+  };
+  for (const char* title : {"b", "c", "a"}) add(title);
   const auto order = [&] {
     LYRUnicodeString text;
     for (LYRAfrModelBase* item = list->GetFirstChildElement(); item; item = item->GetNextElement()) {
@@ -127,8 +128,12 @@ TEST_F(Components, SortedByAnyProperty) {
   list->SetSortFlag(1);
   list->SetSortProperty("Display");
   EXPECT_EQ(order(), "abc");
+  list->BeginAdding();
+  for (const char* title : {"B", "A"}) add(title);
+  list->EndAdding(true);
+  EXPECT_EQ(order(), "ABabc");
   list->SetSortFlag(0);
-  EXPECT_EQ(order(), "bca");
+  EXPECT_EQ(order(), "bcaBA");
 }
 
 class Refusing : public LYRCAfrWindow {  // as a menu that has that separator already

@@ -3,6 +3,7 @@
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
 #include "LYRAfrBottomToolbar.h"
+#include "LYRAfrCompassLists.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrRole.h"
 #include "LYRAfrRoleServices.h"

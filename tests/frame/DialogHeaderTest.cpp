@@ -95,9 +95,11 @@ TEST_F(BarTest, AComboHandsItselfToTheCommandThatItStarts) {
   const auto factory = LYRExtensionOf<LYRIAfrRAZBarStarterFactory>("LYRAfrRAZBarVidView");
   LYRAfrRAZBarStarterView* view = factory->CreateInstanceRAZBarStarterView("SearchField", 1, 0);
   view->InitWidget(window, "Search");
-  header->BecomeAvailable();
   (*view->GetRAZBarCombo())->SetField("nut");
-  EXPECT_EQ(After([&] { Click(static_cast<LYRDialog*>((*view->GetRAZBarButton())->GetWrappedButton())); }), "nut in catalogs");
+  button = static_cast<LYRDialog*>((*view->GetRAZBarButton())->GetWrappedButton());
+  EXPECT_EQ(After([&] { Click(button); }), "") << "it is made while the command is not available";
+  header->BecomeAvailable();
+  EXPECT_EQ(After([&] { Click(button); }), "nut in catalogs");
   LYRCommandDeletion(view);
 }
 

@@ -1,9 +1,15 @@
 // Which page of which documentation belongs to a request for help.
 #include <gmock/gmock.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
+#include <atomic>
 #include <QApplication>
 #include <QMessageBox>
 #include <QTest>
+#include <string>
+#include <thread>
 
 #include "EditorTest.h"
 #include "LYRAfrCommandHeaderArgs.h"
@@ -95,6 +101,53 @@ class HelpTest : public EditorTest {
   TestCatalogs catalogs;
   TestFolder documentation;
 };
+
+// A web server that has what stands below "/doc", and counts how often it is asked.
+class DocumentationServer {
+ public:
+  DocumentationServer() {
+    sockaddr_in place{.sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+    socklen_t size = sizeof place;
+    bind(_socket, reinterpret_cast<sockaddr*>(&place), size);
+    listen(_socket, 5);
+    getsockname(_socket, reinterpret_cast<sockaddr*>(&place), &size);
+    address = "http://127.0.0.1:" + LYRUnicodeString::BuildFromNum(int(ntohs(place.sin_port)));
+    _thread = std::thread([this] { Serve(); });
+  }
+  ~DocumentationServer() {
+    shutdown(_socket, SHUT_RDWR);
+    _thread.join();
+    close(_socket);
+  }
+
+  LYRUnicodeString address;
+  std::atomic<int> requests = 0;
+
+ private:
+  void Serve() {
+    for (int client; (client = accept(_socket, nullptr, nullptr)) >= 0; close(client)) {
+      ++requests;
+      char request[2000] = {};
+      const ssize_t size = read(client, request, sizeof request - 1);
+      const bool hasIt = size > 0 && std::string(request).find(" /doc/") != std::string::npos;
+      const std::string answer =
+          std::string("HTTP/1.1 ") + (hasIt ? "200 OK" : "404 None") + "\r\nConnection: close\r\nContent-Length: 5\r\n\r\na = b";
+      EXPECT_EQ(write(client, answer.data(), answer.size()), ssize_t(answer.size()));
+    }
+  }
+
+  const int _socket = socket(AF_INET, SOCK_STREAM, 0);
+  std::thread _thread;
+};
+
+TEST_F(HelpTest, AServerIsAskedOnceForAMapThatItHas) {
+  setenv("no_proxy", "*", 1);
+  const DocumentationServer server;
+  for (int i = 0; i < 3; ++i) EXPECT_EQ(LYRAfrCheckMappingFile("English", server.address + "/doc"), 0);
+  EXPECT_EQ(server.requests, 1);
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(LYRAfrCheckMappingFile("English", server.address + "/none"), 1);
+  EXPECT_EQ(server.requests, 3) << "it may come";
+}
 
 TEST_F(HelpTest, IdsAreLookedUpInTheLanguageThenInEnglish) {
   const auto write = [&](const char* file, const std::string& text = "") { documentation.Write(file, text); };

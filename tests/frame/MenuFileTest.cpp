@@ -21,6 +21,7 @@ class SecondFile : public LYRCAfrMenuEntryPointAdapter {  // the code behind "Se
   HRESULT OnMenuDeployed(LYRICAfrComponent* menu) override {
     menu->RemoveAll();  // what this file brought
     menu->AddElement("LYRCmdStarter", "Fresh");
+    menu->AddElement("LYRCAfrToolbar", "Panel");
     return S_OK;
   }
 };
@@ -77,8 +78,12 @@ TEST_F(MenuFileTest, FillMenusInOrder) {
   menu->SetRegisteredFlag(1);
   menu->GenericRepCreation(window);
   EXPECT_EQ(ChildrenOf(*menu.Get()), "C B A -- D") << "in the order of the file; one separator between two entries";
-  menu->OnOpen();
+  for (int times = 0; times < 2; ++times) menu->OnOpen();
   EXPECT_EQ(ChildrenOf(*menu.Get()), "B A -- Fresh");
+  ASSERT_TRUE(menu->GetFirstComponent());
+  EXPECT_FALSE(menu->GetFirstComponent()->GetNextElement()) << "a component is brought anew, not once more";
+  EXPECT_EQ(LYRICAfrComponent_var(static_cast<LYRBaseUnknown*>(menu.Get()))->RemoveElement("Panel"), S_OK);
+  EXPECT_FALSE(menu->GetFirstComponent());
   menu->GenericRepDeletion();
 }
 

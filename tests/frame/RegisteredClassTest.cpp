@@ -10,7 +10,7 @@ namespace {
 
 // clang-format off
 constexpr char kMadeByName[] =
-    "AfrLoadProductFromWebCmd -LYRAfrAppLaunchFromWebCompassCmd LYRAfrRoleCmd LYRAfrActionPadCommand "
+    "AfrLoadProductFromWebCmd LYRAfrAppLaunchFromWebCompassCmd LYRAfrRoleCmd LYRAfrActionPadCommand "
     "LYRAfrCompassDataDumpCmd LYRAfrDialogDisplayCmd LYRAfrDumpAppCmdsCmd LYRAfrDumpToDeclarativeCmd "
     "LYRAfrGenericCefCtxCmd LYRAfrGraphViewpointCmd LYRAfrNewDocument LYRAfrQueryAccelCmd LYRAfrSetCommandHeaderData "
     "LYRAfrStartAppCmd LYRAfrStartCommandCmd LYRAfrStartCommandHeaderCmd LYRAfrStartWorkbenchCmd "

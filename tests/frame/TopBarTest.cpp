@@ -3,6 +3,7 @@
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrWorkshopInterfaces.h"
+#include "LYRCAfrMenu.h"
 #include "LYRCAfrSearchSignatureControllerBase.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
@@ -31,6 +32,21 @@ class TopBarAddin : public LYRITopBarAddin {  // brings one entry for the Help m
 LYR_DEFINE_EXTENSION(TopBarAddin, LYRITopBarAddin, "TopBarAddinObject")
 LYR_ADAPTER(LYRITopBarAddin, TopBarAddin)
 
+#undef LYR_FRAMEWORK
+#define LYR_FRAMEWORK "External"
+class OutsideAddin : public LYRITopBarAddin {  // made by others, for toolbars
+  LYR_CLASS(OutsideAddin)
+ public:
+  void CreateCommands() override {}
+  LYRCmdAccess* CreateToolbars() override {
+    auto* bolts = new LYRCmdContainer("Bolts", LYRCmdAccess::Code);
+    bolts->AddView(0, LYRCmdContainer::Top);
+    return bolts;
+  }
+};
+LYR_DEFINE_EXTENSION(OutsideAddin, LYRITopBarAddin, "OutsideAddinObject")
+LYR_ADAPTER(LYRITopBarAddin, OutsideAddin)
+
 struct NewLook {
   NewLook() { LYRAfrSetLevel("Look", 1); }
   ~NewLook() { LYRResetFrameitf(); }
@@ -43,12 +59,27 @@ TEST_F(TopBarTest, EntriesOfAnAddinComeAndGoWithItsWorkshop) {
   const auto workshop = LYRNew<LYRCmdWorkshop>("BoxWorkshop", LYRCmdAccess::Code);
   frame()->GetAddins("BoxWorkshop", "LYRITopBarAddin", workshop.Get(), nullptr);
   EXPECT_FALSE(workshop->GetChild("LYRAfrSignatureMenuBar")) << "it is no toolbar";
+  ASSERT_TRUE(workshop->GetChild("Bolts"));
+  EXPECT_EQ(workshop->GetChild("Bolts")->LYRAfrModelBase::GetRepresentationType(), "AfrDialogRepType") << "it keeps its window";
   auto* help = static_cast<LYRCmdContainer*>(bar->GetChild("LYRAfrTopBarHelpMenu"));
   workshop->InsertMenus(bar);
   EXPECT_TRUE(help->GetChild("Tour"));
   workshop->ExtractMenus(bar);
   EXPECT_FALSE(help->GetChild("Tour"));
   EXPECT_TRUE(bar->GetChild("LYRAfrTopBarHelpMenu"));
+}
+
+TEST_F(TopBarTest, SeveralAddonsFillOneSubmenu) {
+  const auto menu = LYRNew<LYRCAfrMenu>();
+  for (const char* addon : {"Paper", "Film"}) {
+    auto* submenu = new LYRCAfrMenu;
+    submenu->SetName("Export");
+    submenu->AddChild(new LYRCmdStarter(addon, LYRCmdAccess::Code));
+    EXPECT_EQ(menu->AddChildElement(submenu), S_OK);
+  }
+  const auto* submenu = static_cast<LYRCmdContainer*>(menu->GetChild("Export"));
+  EXPECT_EQ(menu->GetNumberOfChildren(), 1);
+  EXPECT_TRUE(submenu->GetChild("Paper") && submenu->GetChild("Film"));
 }
 
 TEST_F(TopBarTest, ItsSearchFieldShowsWithWhoSearches) {

@@ -131,6 +131,16 @@ TEST_F(DocumentTest, ContainerStorage) {
   LYRSysOLEAddrValidate(&storage, 0);
   EXPECT_EQ(LYRDocumentServices::SaveAs(counter, name, "", true), S_OK);
   EXPECT_EQ(counter->displayName(), "Counter1");
+  counter->Set(4);
+  MemoryStorage copy;
+  const LYRUnicodeString copyName = LYRStorageName(&copy, "Counter");
+  EXPECT_EQ(LYRDocumentServices::SaveCopy(counter, copyName), E_FAIL);
+  LYRSysOLEAddrValidate(&copy, 0);
+  EXPECT_EQ(LYRDocumentServices::SaveCopy(counter, copyName), S_OK);
+  LYRSysOLEAddrValidate(&copy, 1);
+  EXPECT_NE(copy.bytes, storage.bytes);
+  EXPECT_EQ(counter->StorageName(), name);
+  EXPECT_TRUE(counter->IsDirty());
   LYRDocumentServices::Remove(counter);
   LYRSysOLEAddrValidate(&storage, 1);
   LYRDocument* document = nullptr;

@@ -6,6 +6,7 @@
 #include "LYRVisAmbiences.h"
 #include "LYRVisualizationRepository.h"
 #include "LYRVizDisplayContext.h"
+#include "LYRVizPicture.h"
 #include "ViewerFixture.h"
 
 namespace {
@@ -81,6 +82,23 @@ TEST_F(PictureTest, PaintsWhatIsInAnyLivingSetAndStopsWithIt) {
   EXPECT_EQ(Colour(-15, -15), other);
   set = nullptr;
   EXPECT_EQ(Colour(5, 5), plain);
+}
+
+TEST_F(PictureTest, IsAlsoDrawnWithoutAViewer) {
+  const LYRHandle<VisuBox> box = Show({500, 500, 0}, {10, 10, 1}, 0x0000FF);  // out of view, and selected
+  const LYRHandle<LYRHSO> set = LYRNew<LYRHSO>();
+  set->AddElement(LYRNew<LYRPathElement>(box.Get()).Get());
+  const auto draw = [&](int width, int height) {
+    const LYRBinary png = LYRDrawPicture(*viewer->GetMain3DViewpoint(), width, height);
+    return QImage::fromData(QByteArray(png.GetData(), int(png.GetSize())), "PNG");
+  };
+  const QImage image = draw(200, 100);
+  ASSERT_EQ(image.size(), QSize(200, 100));
+  EXPECT_EQ(qAlpha(image.pixel(2, 2)), 0);
+  EXPECT_EQ(qRed(image.pixel(100, 50)), 0);
+  EXPECT_GT(qBlue(image.pixel(100, 50)), 100);
+  for (const QSize& size : {QSize(0, 10), QSize(10, -1), QSize(1 << 30, 1 << 30)})
+    EXPECT_TRUE(draw(size.width(), size.height()).isNull());
 }
 
 TEST_F(PictureTest, SetsOffWhatIsLighterOrInTheBackground) {

@@ -23,6 +23,10 @@ const int withoutSandbox = setenv("QTWEBENGINE_DISABLE_SANDBOX", "1", 1);
 class Controller : public LYRAdapterCAfrComponentController {
  public:
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override {
+    if (argument->GetEventID() == "Start") {
+      ++starts;
+      return S_OK;
+    }
     heard += argument->GetEventID() + " ";
     LYRUnicodeString text;
     for (const LYRBaseUnknown_var& item : argument->GetItems()) {
@@ -31,6 +35,7 @@ class Controller : public LYRAdapterCAfrComponentController {
     return S_OK;
   }
   LYRString heard;
+  int starts = 0;  // the page is there for the first time
 };
 
 TEST(Pages, OnlyPagesFromHomeAreHeard) {
@@ -66,6 +71,7 @@ TEST(Pages, OnlyPagesFromHomeAreHeard) {
     load(stranger);
     EXPECT_EQ(controller->heard, "") << stranger;
   }
+  EXPECT_EQ(controller->starts, 1);
   viewer->SetUrl("file:///nowhere/page.html");
   load("file:///nowhere/other.html");
   EXPECT_EQ(controller->heard, "JSMessage each time ");
@@ -88,10 +94,12 @@ TEST(Pages, AMenuNeedsAClick) {
   ASSERT_TRUE(view);
   viewer->SetUrl("http://127.0.0.1:1/page");
   controller->heard = "";
+  viewer->RunScript("alert(1); confirm(2); prompt(3);");  // no box waits for an answer
   viewer->RunScript("LYRPost('displayMenu', 'early'); LYRPost('launchAppCallback', 'early'); LYRPost('ready', '')");
   view->setHtml("<body oncontextmenu=\"event.preventDefault(); LYRPost('displayMenu', 'asked')\" style='height: 300px'>",
                 QUrl("http://127.0.0.1:1/"));
-  EXPECT_TRUE(QTest::qWaitFor([&] { return controller->heard == "JSMessage ready  "; }, 20000)) << controller->heard.CastToCharPtr();
+  EXPECT_TRUE(QTest::qWaitFor([&] { return controller->heard == "JSMessage ready  "; }, 20000))
+      << controller->heard.CastToCharPtr();
   ASSERT_TRUE(view->focusProxy());
   const auto opens = [&] { return controller->heard.SearchSubString("JSMessage displayMenu asked ") >= 0; };
   bool isOpen = false;

@@ -21,6 +21,8 @@ void LYRAccessCtxMenu::AddSeparator(LYRCmdContainer& entries, const LYRString& n
 }
 
 void LYRAccessCtxMenu::VisibilityCB(LYRCommand*, LYRNotification*, void*) {
+  static LYRTrace trace("MaxiFrame");
+  trace.Print("%s %s\n", IsA(), GetVisibility() == LYRDlgShown ? "Open" : "Close");
   EndEntries();
   if (GetVisibility() == LYRDlgShown) return ShowEntries();
   Closed();

@@ -7,6 +7,7 @@
 #include "LYRAfrModelView.h"
 #include "LYRAfrRAZBarData.h"
 #include "LYRAfrSwitches.h"
+#include "LYRAfrWebCompass.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
@@ -233,5 +234,6 @@ int LYRAfrBottomToolbar::GetBandAppsHeight() const {
 void LYRAfrBottomToolbar::SetCurrentZoVozeInfos(const LYRAfrZoVozeInfos& selected) {
   if (selected == _selected) return;
   _selected = selected;
+  LYRAfrWebCompass::Select(selected);
   LYRSYP::Modified(this, "CurrentZoVozeInfos");
 }

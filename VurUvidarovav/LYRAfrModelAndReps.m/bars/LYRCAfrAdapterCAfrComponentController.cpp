@@ -2,6 +2,17 @@
 
 #include "LYRAfrContextBarManager.h"
 #include "LYRBoxedValue.h"
+#include "LYRCommandSelector.h"
+#include "LYRCSO.h"
+#include "LYRDeviceEvent.h"
+#include "LYRFrmEditor.h"
+#include "LYRFrmLayout.h"
+#include "LYRFrmWindow.h"
+#include "LYRICAfrComponent.h"
+#include "LYRPathElement.h"
+#include "LYRSelectionNotification.h"
+#include "LYRSYP.h"
+#include "LYRViewer.h"
 
 LYR_DEFINE_CLASS(LYRCAfrAdapterCAfrComponentController, LYRCommand)
 LYR_ADAPTER(LYRICAfrComponentController, LYRCAfrAdapterCAfrComponentController)
@@ -9,8 +20,22 @@ LYR_ADAPTER(LYRICAfrComponentController, LYRCAfrAdapterCAfrComponentController)
 static constexpr char kActor[] = "AfrGenericCefActor_AfrCtxBar", kContext[] = "CefCtxMenu_CtxId";
 static int pagesWithMenus = 0;  // one actor serves them all
 
-LYRCAfrAdapterCAfrComponentController::LYRCAfrAdapterCAfrComponentController(LYRCommand* father)
-    : LYRCommand(father, "CAfrComponentController") {}
+LYRCAfrAdapterCAfrComponentController::LYRCAfrAdapterCAfrComponentController(LYRCommand* father,
+                                                                             const unsigned char& followsEditor,
+                                                                             LYRFrmEditor* editor,
+                                                                             const unsigned char& listensToEditors,
+                                                                             const unsigned char& hasContext)
+    : LYRCommand(father, "CAfrComponentController"), _followsEditor(followsEditor), _hasContext(hasContext) {
+  typedef LYRCAfrAdapterCAfrComponentController Self;
+  LYRAfrContextBarManager* manager = hasContext ? LYRAfrContextBarManager::GetInstance() : nullptr;
+  if (manager) manager->SubcribeForCtxMenuContent("YVXImmersiveView_AfrCtxBar", "YVXObject_CtxId");
+  if (!followsEditor) return;
+  Follow(editor ? editor : LYRFrmEditor::GetCurrentEditor());
+  LYRFrmLayout* layout = listensToEditors ? LYRFrmLayout::GetCurrentLayout() : nullptr;
+  if (!layout) return;
+  AddCallback(this, layout, LYRFrmEditor::EDITOR_ACTIVATED(), &Self::OnEditorActivate);
+  AddCallback(this, layout, LYRFrmEditor::EDITOR_DEACTIVATED(), &Self::OnEditorDeactivate);
+}
 LYRCAfrAdapterCAfrComponentController::~LYRCAfrAdapterCAfrComponentController() { SetCAfrControllerBehavior(None); }
 
 void LYRCAfrAdapterCAfrComponentController::SetCAfrControllerBehavior(Behavior behavior) {
@@ -38,4 +63,169 @@ HRESULT LYRCAfrAdapterCAfrComponentController::DisplayContextualMenuFromCef(cons
   if (LYRAfrContextBarManager* manager = LYRAfrContextBarManager::GetInstance())
     manager->ContextEventReceivedFromJS(kContext, menu, _page);
   return S_OK;
+}
+
+// The editor
+
+LYRFrmEditor* LYRCAfrAdapterCAfrComponentController::GetFrmEditor() const { return _editor.Get(); }
+
+void LYRCAfrAdapterCAfrComponentController::Follow(LYRFrmEditor* editor) {
+  if (LYRFrmEditor* former = _editor.Get(); former && _selection) RemoveCallback(this, former->GetCSO(), _selection);
+  _editor = editor;
+  _selection = editor ? AddCallback(this, editor->GetCSO(), LYRCSOChangeNotification::ClassName(),
+                                    &LYRCAfrAdapterCAfrComponentController::OnSO)
+                      : 0;
+}
+
+void LYRCAfrAdapterCAfrComponentController::OnEditorActivate(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  if (!editor) return;
+  Follow(editor);
+  SetFather(editor->GetCommandSelector());
+}
+
+void LYRCAfrAdapterCAfrComponentController::OnEditorDeactivate(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  Follow(nullptr);
+}
+
+LYRViewer* LYRCAfrAdapterCAfrComponentController::GetViewer() const {
+  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  return window ? window->GetViewer() : nullptr;
+}
+
+LYRBaseUnknown_var LYRCAfrAdapterCAfrComponentController::GetAppObject(const LYRBaseUnknown_var& element) const {
+  LYRBaseUnknown_var object;
+  return element && SUCCEEDED(LYRSYP::Get(element.Get(), "DataModel", object)) ? object : element;
+}
+
+// An object counts as selected under any path that ends with it.
+int LYRCAfrAdapterCAfrComponentController::IsSelected(const LYRBaseUnknown_var& object) {
+  if (!object) return 0;
+  const LYRFrmEditor* editor = GetFrmEditor();
+  if (!editor) return IsSelectedWithoutCSO(object);
+  const LYRHandle<LYRPathElement> path = CreateObjectPath(object);
+  const LYRBaseUnknown* leaf = path ? path->GetLeaf() : object->GetImpl(0);
+  for (int i = 1; i <= editor->GetCSO()->GetSize(); ++i) {
+    LYRBaseUnknown* element = editor->GetCSO()->GetElement(i);
+    const auto* selected = LYRSysDynamicCast<LYRPathElement>(element);
+    if ((selected ? selected->GetLeaf() : element->GetImpl(0)) == leaf) return 1;
+  }
+  return 0;
+}
+
+// What is picked
+
+template <class N>
+void LYRCAfrAdapterCAfrComponentController::Send() {
+  if (!_followsEditor) return;
+  const LYRHandle<N> notification = LYRNew<N>();
+  if (const LYRViewer* viewer = GetViewer()) notification->SetDeviceEvent(viewer->GetLastDeviceEvent());
+  SendNotification(GetFather(), notification.Get());
+}
+
+void LYRCAfrAdapterCAfrComponentController::NotifToSelector() {
+  constexpr int kAdds = 1;
+  const LYRViewer* viewer = GetViewer();
+  const LYRDeviceEvent* event = viewer ? viewer->GetLastDeviceEvent() : nullptr;
+  if (event && event->GetModifiers() & kAdds)
+    NotifMultiToSelector();
+  else
+    Send<LYRActivate>();
+}
+
+void LYRCAfrAdapterCAfrComponentController::NotifRightClickToSelector() { Send<LYRContext>(); }
+
+void LYRCAfrAdapterCAfrComponentController::NotifMultiToSelector() {
+  if (!_followsEditor) return;
+  _several = LYRNew<LYRSO>();
+  LYRListValLYRBaseUnknown_var elements;
+  GetSelectedElements(elements);
+  for (const LYRBaseUnknown_var& element : elements)
+    if (const LYRHandle<LYRPathElement> path = CreateObjectPath(element)) _several->AddElement(path.Get());
+  Send<LYRMultiSel>();
+}
+
+LYRHandle<LYRPathElement> LYRCAfrAdapterCAfrComponentController::CreateObjectPath(const LYRBaseUnknown_var& object) {
+  return object ? LYRNew<LYRPathElement>(object->GetImpl(0)) : nullptr;
+}
+
+LYRBaseUnknown* LYRCAfrAdapterCAfrComponentController::SendCommandSpecificObject(const char* className,
+                                                                                 LYRNotification* notification) {
+  const LYRString name(className);
+  LYRBaseUnknown_var object;
+  if (_followsEditor && notification && name == "LYRPathElement") {
+    if (_several && LYRSysDynamicCast<LYRMultiSel>(notification)) return _several.Detach();
+    object = CreateObjectPath(GetCurrentObject());
+  } else if (_followsEditor && notification && name == "LYRMouseEvent") {
+    const LYRViewer* viewer = GetViewer();
+    object = LYRSysDynamicCast<LYRMouseEvent>(viewer ? viewer->GetLastDeviceEvent() : nullptr);
+  } else if (_followsEditor && notification && name == "LYRViewer") {
+    object = GetViewer();
+  }
+  return object ? object.Detach() : LYRCommand::SendCommandSpecificObject(className, notification);
+}
+
+// Trees
+
+LYR_DEFINE_CLASS(LYRCAfrAdapterCAfrTreeController, LYRCAfrAdapterCAfrComponentController)
+
+LYRCAfrAdapterCAfrTreeController::LYRCAfrAdapterCAfrTreeController(const LYRBaseUnknown_var& treeView, LYRCommand* father,
+                                                                   const unsigned char& followsEditor, LYRFrmEditor* editor,
+                                                                   const unsigned char& listensToEditors,
+                                                                   const unsigned char& hasContext)
+    : LYRCAfrAdapterCAfrComponentController(father, followsEditor, editor, listensToEditors, hasContext), _tree(treeView.Get()) {}
+
+HRESULT LYRCAfrAdapterCAfrTreeController::ComponentAction(LYRCAfrComponentControllerArg* argument) {
+  if (!argument || argument->GetEventID() == "ComponentRegistered") return E_FAIL;
+  const LYRListValLYRBaseUnknown_var& items = argument->GetItems();
+  const LYRBaseUnknown_var element = items.Size() ? items[items.Size()] : nullptr;
+  const LYRBaseUnknown_var object = GetAppObject(element);
+  const LYRHandle<LYRICAfrTreeView> tree = GetCAfrTreeView();
+  const LYRString& event = argument->GetEventID();
+  const bool isKnown = event == "SelectionChanged" || event == "OnExpand" || event == "OnCollapse" || event == "MoveOver" ||
+                       event == "DoubleClick" || event == "EnterPressed" || (event == "RightClick" && HasContext());
+  if (!isKnown) return S_OK;
+  SetCurrentObject(object);
+  if (event == "SelectionChanged") {
+    OnSelect(object);
+    NotifToSelector();
+  } else if (event == "OnExpand") {
+    OnExpand(object);
+    if (tree && object) tree->Expand(object->GetImpl(0));
+  } else if (event == "OnCollapse") {
+    OnCollapse(object);
+    if (tree && object) tree->Collapse(object->GetImpl(0));
+  } else if (event == "MoveOver") {
+    OnMoveOver(element);
+    Send<LYRPreactivate>();
+  } else if (event == "RightClick") {
+    OnContext(object);
+    if (!IsSelected(object)) NotifToSelector();
+  } else {
+    OnActivate(object);
+  }
+  return S_OK;
+}
+
+LYRHandle<LYRPathElement> LYRCAfrAdapterCAfrTreeController::CreateObjectPath(const LYRBaseUnknown_var& object) {
+  const LYRHandle<LYRPathElement> path = LYRCAfrAdapterCAfrComponentController::CreateObjectPath(object);
+  if (!path) return nullptr;
+  for (LYRBaseUnknown_var parent = GetParent(object); parent; parent = GetParent(parent))
+    path->AddFatherElement(parent->GetImpl(0));
+  LYRListValLYRBaseUnknown_var above;
+  if (const LYRHandle<LYRICAfrTreeView> tree = GetCAfrTreeView()) tree->GetPath(above);
+  for (const LYRBaseUnknown_var& parent : above) path->AddFatherElement(parent.Get());
+  return path;
+}
+
+void LYRCAfrAdapterCAfrTreeController::GetSelectedElements(LYRListValLYRBaseUnknown_var& elements) {
+  elements.RemoveAll();
+  const LYRHandle<LYRICAfrList> list = GetCAfrTreeView();
+  LYRListValLYRBaseUnknown_var selected;
+  if (!list || FAILED(list->GetSelectedElements(selected))) return;
+  for (const LYRBaseUnknown_var& element : selected) {
+    const LYRBaseUnknown_var object = GetAppObject(element);
+    if (!IsSelected(object)) elements.Append(object);
+  }
 }

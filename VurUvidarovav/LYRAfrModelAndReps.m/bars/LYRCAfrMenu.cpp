@@ -119,8 +119,29 @@ bool LYRCAfrMenu::HasSomethingToSeparate() const {
   return has;
 }
 
+// Several files may add to one submenu. False: the two are not of one kind.
+static bool Complete(LYRAfrModelBase* present, LYRAfrModelBase* element) {
+  auto *menu = LYRSysDynamicCast<LYRCmdContainer>(present), *added = LYRSysDynamicCast<LYRCmdContainer>(element);
+  auto *entry = LYRSysDynamicCast<LYRCmdStarter>(present), *other = LYRSysDynamicCast<LYRCmdStarter>(element);
+  if (entry && other && other->HasCommand()) entry->SetCommand(other->GetCommand());
+  if (!menu || !added) return entry && other;
+  if (added->GetTitle() != LYRUnicodeString(added->GetName())) menu->SetTitle(added->GetTitle());
+  if (!added->LYRAfrModelBase::GetTooltip().IsEmpty()) menu->SetTooltip(added->LYRAfrModelBase::GetTooltip());
+  if (!added->GetIconName().IsEmpty()) menu->SetIconName(added->GetIconName());
+  if (!added->GetContainerCommand().IsEmpty()) menu->SetContainerCommand(added->GetContainerCommand());
+  menu->Merge(added, 0);
+  return true;
+}
+
 HRESULT LYRCAfrMenu::AddChildElement(LYRAfrModelBase* element) {
   if (!LYR_CHECK(element, "ipChild") || element->GetName() == "LYRAfrMyPreferencesStr") return E_FAIL;
+  if (LYRAfrModelBase* present = GetChildElement(element->GetName())) {
+    if (element->GetParentElement()) return E_FAIL;
+    LoadResources(element);
+    if (!Complete(present, element)) return E_FAIL;
+    element->Release();
+    return S_OK;
+  }
   if (LYRSysDynamicCast<LYRAfrModelRoot>(element)) return AddComponent(element);
   if (LYRSysDynamicCast<LYRCmdSeparator>(element) && !HasSomethingToSeparate()) return E_FAIL;
   const HRESULT rc = LYRCmdContainer::AddChildElement(element);
@@ -153,13 +174,49 @@ LYRAfrModelBase* LYRCAfrMenu::GetFirstChildElement() const {
   return entry ? entry : GetFirstComponent();
 }
 
+LYRAfrModelBase* LYRCAfrMenu::GetChildElement(const LYRString& name) const {
+  if (LYRCmdAccess* entry = GetChild(name)) return entry;
+  LYRAfrModelBase* component = GetFirstComponent();
+  while (component && component->GetName() != name) component = component->GetNextElement();
+  return component;
+}
+
+bool LYRCAfrMenu::IsRemovable(LYRAfrModelBase& element) const {
+  return _loadingFile.IsEmpty() || element.GetModelData()->GetTag() == _loadingFile;
+}
+
 HRESULT LYRCAfrMenu::RemoveAll() {
-  if (!GetChild()) return E_FAIL;
+  if (!GetFirstChildElement()) return E_FAIL;
   std::vector<LYRString> names;
   for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext())
-    if (_loadingFile.IsEmpty() || child->GetModelData()->GetTag() == _loadingFile) names.push_back(child->GetName());
+    if (IsRemovable(*child)) names.push_back(child->GetName());
   for (const LYRString& name : names) RemoveChild(name);
+  RemoveComponents([this](LYRAfrModelBase& component) { return IsRemovable(component); });
   return S_OK;
+}
+
+void LYRCAfrMenu::TakeOut(LYRAfrModelBase* child) {
+  if (LYRSysDynamicCast<LYRCmdAccess>(child)) return LYRCmdContainer::TakeOut(child);
+  RemoveComponents([child](const LYRAfrModelBase& component) { return &component == child; });
+}
+
+template <class Chosen>
+void LYRCAfrMenu::RemoveComponents(Chosen&& isChosen) {
+  LYRAfrModelBase* kept = nullptr;
+  for (LYRAfrModelBase *component = GetFirstComponent(), *next; component; component = next) {
+    next = component->GetNextElement();
+    if (!isChosen(*component)) {
+      kept = component;
+      continue;
+    }
+    if (kept)
+      kept->SetNextElement(next);
+    else
+      LYRAfrModelBase::SetFirstChildElement(next);
+    component->SetNextElement(nullptr);
+    component->SetParentElement(nullptr);
+    component->Release();
+  }
 }
 
 LYRCmdAccess* LYRCAfrMenu::Clone(int onlyThis) {

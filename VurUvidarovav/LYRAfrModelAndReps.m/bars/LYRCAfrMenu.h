@@ -20,6 +20,7 @@ class LYRCAfrMenu : public LYRCmdContainer {
   // is open.
   HRESULT AddChildElement(LYRAfrModelBase* element) override;
   LYRAfrModelBase* GetFirstChildElement() const override;
+  LYRAfrModelBase* GetChildElement(const LYRString& name) const override;  // an entry or a component
   LYRAfrModelBase* GetFirstComponent() const { return LYRAfrModelBase::GetFirstChildElement(); }
   HRESULT RemoveAll();                                         // called by the code behind a file: only what came from that file
   bool UseNewMenuInfra() const;                                // there are files for it
@@ -49,6 +50,10 @@ class LYRCAfrMenu : public LYRCmdContainer {
   void Init();
   LYRCmdAccess* GetLastChild() const;
   HRESULT AddComponent(LYRAfrModelBase* component);
+  template <class Chosen>
+  void RemoveComponents(Chosen&& isChosen);
+  void TakeOut(LYRAfrModelBase* child) override;
+  bool IsRemovable(LYRAfrModelBase& element) const;
   bool HasSomethingToSeparate() const;
   void RemoveWithoutCommand();
   void Order(const std::vector<LYRString>& names);

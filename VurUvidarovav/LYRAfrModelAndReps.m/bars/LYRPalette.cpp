@@ -55,6 +55,8 @@ void LYRPalette::SetModel(LYRCmdContainer* container) {
 }
 
 void LYRPalette::DeleteCB(LYRCallbackEvent, void* publisher, LYRNotification*, void*, LYRCallback) {
+  static LYRTrace trace("MaxiFrame");
+  trace.Print("LYRPalette::DeleteButtons en sortie du Frame %s\n", GetName().CastToCharPtr());
   EndToolbar(static_cast<LYRCmdContainer*>(publisher));
   RequestDelayedDestruction();
 }

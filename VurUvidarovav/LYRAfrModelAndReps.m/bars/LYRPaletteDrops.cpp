@@ -208,6 +208,9 @@ void LYRPalette::DropCB(LYRCommand* from, LYRNotification* n, void*) {
   const int effect = GetEffect(drag);
   const Dragged dragged = std::exchange(CurrentDrag(), {});
   const LYRHandle<LYRCmdContainer> model = GetModel();
+  static LYRTrace trace("CUSTOFRAME", "Custo du Frame");
+  trace.Print("LYRPalette::DropCB %s into %s   CurrentEffect %d\n", GetDraggedId().CastToCharPtr(), GetName().CastToCharPtr(),
+              effect);
   if (effect == LYRDropNone || !model) return;
   LYRCmdAccess* target = nullptr;
   ForAllButtons([&](LYRCmdRep* rep) {

@@ -23,10 +23,9 @@ LYR_DEFINE_CLASS(LYRQuickStartRep, LYRCmdStarterRep)
 LYR_DEFINE_CLASS(LYRWorkButtonRep, LYRCmdStarterRepTBar)
 
 void LYRWorkbenchListRep::StartWorkbench(const LYRString& name) {
-  if (LYRFrmAbendInfo* report = LYRFrmAbendInfo::Get()) {
-    const LYRUnicodeString title = LYRMsgCatalog::BuildMessage(name, name + ".Title");
-    report->SetCommand(LYRMsgCatalog::BuildMessage("LYRFrmAbendInfo", "Start") + (title.IsEmpty() ? name : title), "", "", "");
-  }
+  LYRUnicodeString title = LYRMsgCatalog::BuildMessage(name, name + ".Title");
+  if (title.IsEmpty()) title = name;
+  LYRFrmAbendInfo::Get()->SetCommand(LYRMsgCatalog::BuildMessage("LYRFrmAbendInfo", "Start") + title, "", "", "");
   LYRWorkbench::DoTransition(name);
 }
 

@@ -170,6 +170,8 @@ void LYRFrmDropTarget::Begin(Bits keys) {
   LYRNoEffectOnPurpose = 0;
   const LYRString command = DraggedCommand();
   _textWanted = LYRApplicationDocument::AnalyzeTextForDragEnterOrOver(DraggedText(), keys) == S_OK;
+  static LYRTrace trace("CCP");
+  trace.Print("LYRFrmDropTarget: command '%s', text %s\n", command.CastToCharPtr(), _textWanted ? "wanted" : "not wanted");
   if (_textWanted || command.IsEmpty()) return;
   if (_editor && _editor.Get() == LYRFrmEditor::GetCurrentEditor()) {
     _header = LYRCommandHeader::GetHeaderFromList(command, 1);

@@ -82,7 +82,10 @@ void LYRFrmEditor::Init(LYRFrmEditor* parent) {
   _activeObject = LYRNew<LYRActiveObject>(this);
   _activeObject->SetDefaultUIActivationSite(_document.Get());
   MakeDecorator();
-  if (_document && !initByOleDocument) _oleDocument = LYRNew<LYROleDocument>(_document.Get()->IsA(), this);
+  if (_document && !initByOleDocument) {
+    _ownOleDocument = LYRNew<LYROleDocument>(_document.Get()->IsA(), this);
+    _oleDocument = _ownOleDocument.Get();
+  }
   initByOleDocument = false;
 }
 
@@ -143,10 +146,14 @@ void LYRFrmEditor::SetDropSource(LYRFrmDropSource* source) { _dropSource = sourc
 LYRFrmDropTarget* LYRFrmEditor::GetDropTarget() { return _dropTarget.Get(); }
 void LYRFrmEditor::SetDropTarget(LYRFrmDropTarget* target) { _dropTarget = target; }
 
-int LYRFrmEditor::SaveToStorage(IStorage* storage, int) {
+int LYRFrmEditor::SaveToStorage(IStorage* storage, int sameAsLoad) {
+  static LYRTrace trace("OLEFRM");
   if (!_document) return E_FAIL;
-  return FAILED(LYRDocumentServices::SaveAs(_document.Get(), LYRStorageName(storage, _document.Get()->IsA()), "", true)) ? E_FAIL
-                                                                                                                         : S_OK;
+  const LYRUnicodeString name = LYRStorageName(storage, _document.Get()->IsA());
+  const HRESULT rc = sameAsLoad ? LYRDocumentServices::SaveAs(_document.Get(), name, "", true)
+                                : LYRDocumentServices::SaveCopy(_document.Get(), name);
+  if (trace.IsActive()) trace.Print("LYRFrmEditor::SaveToStorage %s: %x\n", name.ConvertToChar(), unsigned(rc));
+  return FAILED(rc) ? E_FAIL : S_OK;
 }
 
 // Active objects. Each change goes through the frame context, which announces it.
@@ -270,7 +277,7 @@ void LYRFrmEditor::SetWindowName(const LYRUnicodeString& name) {
 
 void LYRFrmEditor::AddWindow(LYRFrmWindow*) {
   ++_windowCount;
-  if (_oleDocument) _oleDocument->LockByWindow(1);
+  if (_oleDocument) _oleDocument.Get()->LockByWindow(1);
 }
 
 // Axes
@@ -304,18 +311,29 @@ void LYRFrmEditor::SetCompass(LYRBaseUnknown* compass, int level) {
 // The document as an embedded one
 
 LYROleDocument* LYRFrmEditor::GetOleDocument() const { return _oleDocument.Get(); }
-void LYRFrmEditor::SetOleDocument(LYROleDocument* document) { _oleDocument = document; }
 void LYRFrmEditor::SetInitByOleDocument(int byIt) { initByOleDocument = byIt != 0; }
-int LYRFrmEditor::IsOleEmbedded() const { return _oleDocument && _oleDocument->GetInsertionType() == LYROleDocument::Embedded; }
+
+void LYRFrmEditor::SetOleDocument(LYROleDocument* ofContainerOrNull) {
+  if (ofContainerOrNull == _oleDocument.Get()) return;
+  const LYRHandle<LYROleDocument> former = _oleDocument.Get(), own = std::exchange(_ownOleDocument, nullptr);
+  _oleDocument = ofContainerOrNull;
+  if (ofContainerOrNull && _windowCount) ofContainerOrNull->LockByWindow(1);
+  if (former) former->LockByWindow(0);
+  if (own) own->SetFrmEditor(nullptr);  // its end is not that of the editor
+}
+
+int LYRFrmEditor::IsOleEmbedded() const {
+  return _oleDocument && _oleDocument.Get()->GetInsertionType() == LYROleDocument::Embedded;
+}
 
 void LYRFrmEditor::NotifyDataChange() {
-  if (_oleDocument) _oleDocument->NotifyDataChange();
+  if (_oleDocument) _oleDocument.Get()->NotifyDataChange();
 }
 
 void LYRFrmEditor::NotifySave() {
-  if (_oleDocument) _oleDocument->NotifySave();
+  if (_oleDocument) _oleDocument.Get()->NotifySave();
 }
 
 void LYRFrmEditor::ROTRegister(const LYRString& name) {
-  if (_oleDocument) _oleDocument->ROTRegister(name);
+  if (_oleDocument) _oleDocument.Get()->ROTRegister(name);
 }

@@ -61,8 +61,8 @@ class LYRFrmEditor : public LYRCommand {
   static LYRFrmEditor* GetEditorAtWork();
   virtual void Activate() {}  // derived editors make themselves the current one here, and cease to be it
   virtual void Deactivate() {}
-  // Hooks that editors of add-ons override and call. The frame does neither.
-  virtual void Init(int) {}
+  // These too are for derived editors. Init: a container has just made the document that it edits.
+  virtual void Init(LYROleDocument* /*container's*/) {}
   virtual void InitSelect() {}
   virtual void ResetSelect() {}
   virtual void SetGroup() {}
@@ -77,7 +77,7 @@ class LYRFrmEditor : public LYRCommand {
   virtual int Close();                        // with all its windows. 1: it is closing already
   virtual int CloseDocument() { return 0; }
   int GetClosingStatus() const { return _closing; }  // not 0 while its windows are being closed
-  int SaveToStorage(IStorage* storage, int sameAsLoad);
+  int SaveToStorage(IStorage* storage, int sameAsLoad);  // 0: a copy. While the storage can be found (LYRSysOLEAddrValidate)
   unsigned Release() override;
   int LogicalDeath() override;
 
@@ -164,15 +164,16 @@ class LYRFrmEditor : public LYRCommand {
   LYRBaseUnknown* GetGraphicPropertiesToolbarManager() const { return _graphicProperties.Get(); }
   void SetGraphicPropertiesToolbarManager(LYRBaseUnknown* manager) { _graphicProperties = manager; }
 
-  // The document as an embedded one
+  // The document as an embedded one. An editor has such an object of its own, until a container brings one, which it holds
+  // itself.
   LYROleDocument* GetOleDocument() const;
-  void SetOleDocument(LYROleDocument* document);
+  void SetOleDocument(LYROleDocument* ofContainerOrNull);
   static void SetInitByOleDocument(int byIt);  // 1: the next editor makes none
   int IsOleEmbedded() const;
   void NotifyDataChange();
   void NotifySave();
   void ROTRegister(const LYRString& name);
-  virtual void* MemoryDraw(unsigned short /*format*/, int /*width*/, int /*height*/) { return nullptr; }
+  virtual void* MemoryDraw(unsigned short /*format*/, int /*width*/, int /*height*/) { return nullptr; }  // see LYRIDocumentEdit
 
  protected:
   ~LYRFrmEditor() override;
@@ -228,7 +229,8 @@ class LYRFrmEditor : public LYRCommand {
   LYRHandle<LYRFrmDropTarget> _dropTarget;
   LYRHandle<LYRActiveObject> _activeObject;
   LYRWeak<LYRDlgDecorator> _decorator;
-  LYRHandle<LYROleDocument> _oleDocument;
+  LYRHandle<LYROleDocument> _ownOleDocument;
+  LYRWeak<LYROleDocument> _oleDocument;  // that one, or a container's
   LYRWeak<LYRFrmCompassCommand> _compass;
   LYRHandle<LYRP3Editor> _p3Editor;
   LYRBaseUnknown_var _graphicProperties;

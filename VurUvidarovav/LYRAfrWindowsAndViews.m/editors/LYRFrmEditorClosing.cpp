@@ -152,7 +152,10 @@ void LYRFrmEditor::LeaveDocument() {
   if (_p3Editor) _p3Editor->Close();
   RemoveCallback(this, _selector.Get(), std::exchange(_noMoreCommands, 0));
   if (_document) _document.Get()->ChangeEditorCount(-1);
-  if (const LYRHandle<LYROleDocument> embedded = std::exchange(_oleDocument, nullptr)) embedded->SetFrmEditor(nullptr);
+  if (const LYRHandle<LYROleDocument> embedded = _oleDocument.Get()) {
+    embedded->SetFrmEditor(nullptr);
+    SetOleDocument(nullptr);
+  }
 }
 
 void LYRFrmEditor::CloseWindows() {

@@ -1,6 +1,7 @@
 // The standard views of a viewer, as the settings orient them.
 #include "LYR2DViewpoint.h"
 #include "LYR3DViewer.h"
+#include "LYRAfrHelpServices.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRCatalogs.h"
 #include "LYRFrmCameraServices.h"
@@ -138,8 +139,10 @@ LYRMathAxis GetStandardViewAxis() {
 LYRUnicodeString LYRFrmGetStandardViewName(const LYRString& headerId) {
   for (const StandardView& view : kViews) {
     if (headerId != view.header) continue;
-    const LYRString key = "LYRStandardNamedViews." + headerId + ".Title";
-    return LYRMsgCatalog::BuildMessage("LYRStandardNamedViews", key, nullptr, 0, view.otherwise);
+    LYRUnicodeString name = view.otherwise;
+    LYRAfrGetHelpResource("LYRStandardNamedViews", headerId, "Title", name);
+    LYRAfrFormatHelpText(name);
+    return name;
   }
   return "";
 }

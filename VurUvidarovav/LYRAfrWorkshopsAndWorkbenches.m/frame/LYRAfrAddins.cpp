@@ -99,9 +99,8 @@ LYRList<LYRAfrAddins::AddinInfo> LYRAfrAddins::GetAddinsToLoad() const {
     addins.Append(addin);
   };
   for (const LYRString& name : files) {
-    // The classic look takes only files that were made for it.
     const AddinInfo addin{name, true};
-    if (LYRAfrIsToolLineOn() || FindFile(addin).HasATemplateForPreQ3SignatureUI(name + "Access", "LYRCmdAddin")) add(addin);
+    if (FindFile(addin).SuitsLook("LYRCmdAddin")) add(addin);
   }
   for (const LYRString& name : classes) add({name, false});
   if (LYRAfrIsOn(GetRSCMessage(Owner(), "SortAddinsBeforeLoading")))
@@ -159,6 +158,7 @@ void LYRAfrAddins::LoadAddin(const AddinInfo& addin, bool headers, bool toolbars
   LYRAfrMlkChecker::InitAccessList();
   LYRAfrBuild(names, [&] { chain = declared ? file.LoadAddin() : code->CreateToolbars(); });
   if (!chain) return;
+  if (LYRAfrIsToolLineOn() && !addin.declarative && GetFramework(addin) == "External") KeepWindows(chain);
   if (IsForDevelopers(GetFramework(addin)) && !LYRRecord::GetMain()->IsReplay()) HideAtFirst(chain);
   chain->SetAddin(addin.name, 1);
   AddMenu(chain, addin.name);
@@ -169,6 +169,14 @@ void LYRAfrAddins::LoadAddin(const AddinInfo& addin, bool headers, bool toolbars
   else
     AddToolbars(chain);
   LYRAfrAddinsTrace.Print("Addin %s initialized.\n", addin.name.CastToCharPtr());
+}
+
+void LYRAfrAddins::KeepWindows(LYRCmdAccess* toolbars) {
+  for (LYRCmdAccess* toolbar = toolbars; toolbar; toolbar = toolbar->GetNext()) {
+    const auto* container = LYRSysDynamicCast<LYRCmdContainer>(toolbar);
+    if (container && container->GetPalette() && toolbar->GetRepresentationType().IsEmpty())
+      toolbar->SetRepresentationType("AfrDialogRepType");
+  }
 }
 
 // Until the user asks for them.

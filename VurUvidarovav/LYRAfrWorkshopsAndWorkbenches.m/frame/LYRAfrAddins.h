@@ -18,6 +18,7 @@ class LYRAfrAddins {
                const LYRString& workbench, LYRCmdContainer* container);
   void Load(bool headers, bool toolbars);
   bool IsTopBarAuthorized() const;  // it is the frame's own, but an application may refuse it like an add-in
+  static void KeepWindows(LYRCmdAccess* toolbars);  // in the new look, too: they were not made for its bars
 
  private:
   enum Admission { Nobody, Listed, Everybody };  // Listed: whom the catalog names

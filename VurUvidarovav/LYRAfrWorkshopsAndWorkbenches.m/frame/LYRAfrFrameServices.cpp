@@ -42,7 +42,10 @@ LYRString GetWorkshopOfActiveObject(LYRFrmEditor& editor) {
 // Answers whether the mode has changed anywhere.
 bool Restrict(LYRCmdWorkshop* workshop, unsigned mode, unsigned char restricted) {
   if (!workshop || workshop->GetAvailabilityStatus(mode) == restricted) return false;
-  workshop->SetAvailabilityStatus(mode, restricted);
+  if (restricted)
+    workshop->RequireAvailabilityModes(mode);
+  else
+    workshop->LiftAvailabilityModes(mode);
   return true;
 }
 

@@ -22,10 +22,10 @@ void LYRAfrBeginExitTransaction();
 void LYRAfrEndExitTransaction();
 unsigned char LYRAfrIsExitInProgress();
 
-// The home window, made when there is none. Null: the classic look has none, or the page that introduces the application shows.
+// The home window, made when there is none. Null: an automated test runs, or the page that introduces the application shows.
 void LYRAfrCreateorGetStartWindow(LYRFrmWindow*& window, const unsigned char& coachMark, const unsigned char& closesWhenLeft);
 
-// The action bar, where an add-on brings one.
+// The action bar of the new look.
 int LYRAfrIsActionBarDisplayed();
 int LYRAfrIsActionBarExpanded();
 void LYRAfrShowActionBar(bool show);

@@ -10,15 +10,16 @@
 #include "LYRAfrGlobalWorkshop.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUnderConstruction.h"
+#include "LYRAfrWebCompass.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRAfrYesNo.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandHeaderVisibilityGuard.h"
+#include "LYRDAfrLoader.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgToolBar.h"
-#include "LYRDAfrLoader.h"
 #include "LYREnvironment.h"
 #include "LYRFrmPowerInput.h"
 #include "LYRMessages.h"
@@ -48,7 +49,7 @@ void AddEmptyStatusToolbar(LYRDialog* mainWindow) {
 
 void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
   const LYRCommandHeaderVisibilityGuard makingHeaders;
-  if (!LYRCAfrVariablesServices::Exists("$IsCAfrWebCompass")) LYRCAfrVariablesServices::Set("$IsCAfrWebCompass", "0");
+  DecideWebCompassMode();
   const auto isWanted = [this](const char* key) { return !LYRAfrIsOff(GetRSCMessage(_resourceFile, key)); };
   _menuEnabled = LYRAfrReadGlobalAccessStandardConfig() && isWanted("MenuBar.Display");
   _statusToolbarShown = isWanted("RAZToolbar.Display") && GetRSCMessage(_resourceFile, "RAZToolbar.Display") != "Empty" &&

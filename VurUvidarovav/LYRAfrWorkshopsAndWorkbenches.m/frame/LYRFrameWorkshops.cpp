@@ -11,7 +11,6 @@
 #include "LYRAfrDllMeasure.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrMlkChecker.h"
-#include "LYRAfrSwitches.h"
 #include "LYRAfrUnderConstruction.h"
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRAfrWorkshopInterfaces.h"
@@ -29,7 +28,10 @@ namespace {
 // Where a workshop comes from: a declarative file or, without a usable one, the code of a library.
 class Definition {
  public:
-  explicit Definition(const LYRString& workshop) : _name(workshop), _file(FindFile(workshop)) {
+  explicit Definition(const LYRString& workshop)
+      : _name(workshop),
+        _file(LYRDAfrLoader::ChooseUsable(workshop, LYRDAfrLoader::BuildWorkshopPath(workshop), "Creation of the workshop",
+                                          "LYRCmdWorkshop")) {
     if (!_file.HasDeclarativeFile()) _code = LYRAfrCreateFromCode(workshop, "LYRIWorkshop");
   }
   bool Exists() const { return _file.HasDeclarativeFile() || _code; }
@@ -47,11 +49,7 @@ class Definition {
     if (!workshop) return nullptr;
     LYRAfrMlkChecker::RemoveAccessTree(workshop->GetMenu());
     LYRAfrMlkChecker::TraceUnchainedAccess(workshop, _name, "Workshop");
-    // So that the frame's trees can be rid of them when the user leaves the workshop.
-    for (LYRCmdAccess* part :
-         {static_cast<LYRCmdAccess*>(workshop->GetMenu()), static_cast<LYRCmdAccess*>(workshop->GetSignatureBarMenu()),
-          LYRAfrIsToolLineOn() ? workshop->GetChild() : nullptr})
-      if (part) part->MakeLocal(LYRCmdAccess::Workshop, 1);
+    LYRCmdWorkbenchLoader::MakeLocal(*workshop, LYRCmdAccess::Workshop);
     return workshop;
   }
 
@@ -61,17 +59,6 @@ class Definition {
   LYRString GetAddinInterface() const { return _code ? LYRString(_code->GetAddinInterface()) : _file.GetAddinWksInterface(); }
 
  private:
-  // The classic look takes only files that were made for it.
-  static LYRDAfrLoader FindFile(const LYRString& workshop) {
-    constexpr char kReason[] = "Creation of the workshop";
-    LYRString path = LYRDAfrLoader::BuildWorkshopPath(workshop);
-    const int version = path.IsEmpty() ? LYRDAfrLoader::V1 : LYRDAfrLoader::V2;
-    if (path.IsEmpty()) path = LYRDAfrLoader::BuildPathDAfrV1(workshop);
-    const LYRDAfrLoader file(workshop, path, kReason, version);
-    const bool usable = LYRAfrIsToolLineOn() || file.HasATemplateForPreQ3SignatureUI(workshop + "Access", "LYRCmdWorkshop");
-    return usable ? file : LYRDAfrLoader(workshop, "", kReason, LYRDAfrLoader::None);
-  }
-
   LYRString _name;
   LYRDAfrLoader _file;
   LYRIWorkshop_var _code;

@@ -2,4 +2,4 @@ LYRFrmCheckHeader.TreeDisplay.Icon.Normal = view-list-tree
 LYRFrmCheckHeader.TreeDisplay.Accelerator = F3
 LYRFrmCheckHeader.CompassDisplay.Icon.Normal = compass
 LYRFrmCheckHeader.DirectFly.Icon.Normal = network-flightmode-on
-LYRFrmCheckHeader.DirectWalk.Icon.Normal = routeplanning
+LYRFrmCheckHeader.DirectWalk.Icon.Normal = draw-path

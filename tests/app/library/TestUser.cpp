@@ -54,6 +54,15 @@ Deed Point(const QStringList& words, QString&) {
   };
 }
 
+Deed PointPage(const QStringList& words, QString&) {
+  for (QWidget* page : QApplication::allWidgets())
+    if (page->inherits("QWebEngineView") && page->isVisible() && page->focusProxy())
+      return [=, place = QPoint(words[1].toInt(), words[2].toInt()), left = words[3] == "left"] {
+        QTest::mouseClick(page->focusProxy(), left ? Qt::LeftButton : Qt::RightButton, {}, place);
+      };
+  return {};
+}
+
 // From a file manager into the view, or a button of a toolbar onto a place in it.
 Deed DropFile(const QStringList& words, QString&) {
   if (!GetDocumentArea()) return {};
@@ -181,9 +190,9 @@ class User : public QObject {
   // A click may open a box with an event loop of its own, so the answer does not wait for the deed's return.
   void Obey(const QStringList& words) {
     static const QHash<QString, Deed (*)(const QStringList&, QString&)> kVerbs = {
-        {"click", &Click},   {"point", &Point},   {"key", &Key},      {"type", &Type},     {"names", &Names},
-        {"blanks", &Blanks}, {"titles", &Titles}, {"view", &View},    {"answer", &Answer}, {"roam", &RoamByNumber},
-        {"drop", &DropFile}, {"carry", &Carry},   {"logout", &LogOut}};
+        {"click", &Click},   {"point", &Point},   {"key", &Key},        {"type", &Type},     {"names", &Names},
+        {"blanks", &Blanks}, {"titles", &Titles}, {"view", &View},      {"answer", &Answer}, {"roam", &RoamByNumber},
+        {"drop", &DropFile}, {"carry", &Carry},   {"page", &PointPage}, {"logout", &LogOut}};
     QString seen;
     const Deed deed = kVerbs[words[0]](words, seen);
     AnswerAfter(5, (deed ? "yes\t" : "no\t\t") + seen);

@@ -8,7 +8,9 @@
 HRESULT LYRAfrReadUnavailableCommands(LYRAfrUnavailableFor kind, const LYRString& name, LYRListValLYRString& ids) {
   static constexpr struct {
     const char *list, *count;
-  } kKeys[] = {{"Workshop", "WsLength"}, {"Workbench", "WbLength"}, {"l_LYRApplicationFrameGlobalWorkshop", "l_LYRApplicationFrameGWsLength"}};
+  } kKeys[] = {{"Workshop", "WsLength"},
+               {"Workbench", "WbLength"},
+               {"l_LYRApplicationFrameGlobalWorkshop", "l_LYRApplicationFrameGWsLength"}};
 
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrDeclUnavailableCommands");
   const LYRString list = name + kKeys[kind].list, count = name + kKeys[kind].count;

@@ -1,0 +1,13 @@
+#include "LYRAfrAppsMessages.h"
+
+#include <iterator>
+
+#include "GetNLSMessage.h"
+
+const LYRUnicodeString& LYRAfrGetAppsMessage(int message) {
+  static constexpr const char* kKeys[] = {"LaunchingMessage", "ErrorMessage", "WaitingMessage"};
+  static LYRUnicodeString texts[std::size(kKeys)], none;
+  if (message < 0 || message >= int(std::size(kKeys))) return none;
+  if (texts[message].IsEmpty()) texts[message] = GetNLSMessage("AfrKorvanesApps", LYRString("l_LYRAfrApp.") + kKeys[message]);
+  return texts[message];
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "LYRAfrBasicAppsData.h"
+#include "LYROzoVozeAccess.h"
+
+// Lists the apps that the platform knows, and leaves compass and registry alone.
+class LYRAfrBasicAppsCB : public LYROzoVozeInfosCB {
+  LYR_CLASS(LYRAfrBasicAppsCB)
+ public:
+  void OnAppsInfosReceived(const LYROzoVozeInfos& infos) override;
+  const LYRAfrBasicAppsData& GetApps() const { return _apps; }
+
+ private:
+  LYRAfrBasicAppsData _apps;
+};

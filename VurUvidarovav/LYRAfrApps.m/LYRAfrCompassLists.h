@@ -1,0 +1,10 @@
+#pragma once
+
+#include "LYRCAfrComponents.h"
+
+// The lists of the compass, null where there is none: apps by quadrant or purpose ("West", "Role", "Services").
+LYRCAfrList* GetAppsList(const LYRString& name);
+LYRCAfrList* GetFavouriteAppsList(const LYRString& quadrant);  // "": the one for all quadrants
+LYRCAfrList* GetMoreAboutList(const LYRString& quadrant);
+
+LYRList<LYRCAfrList*> GetQuadrantLists();  // those that there are: for each quadrant its apps, then what is about them

@@ -1,0 +1,83 @@
+#include "LYRAfrPlatformServer.h"
+
+#include "LYRAfrHelpServices.h"
+#include "LYRAfrWebCompass.h"
+#include "LYREnvironment.h"
+#include "LYRFiles.h"
+#include "LYRHttpClient.h"
+#include "LYRRecord.h"
+
+static constexpr char kOwnPages[] = "qvrtv:/";
+
+static LYRUnicodeString GetSessionArgument(const char* name) {
+  LYRUnicodeString value;
+  return SUCCEEDED(ZNYSysTSGetArg(name, value)) ? value : "";
+}
+
+static LYRUnicodeString GetPlatform() {
+  if (const char* variable = LYRGetEnv("ZoVozeUrl")) {
+    const LYRUnicodeString address = variable;
+    for (const char* place : {"Vaultis", "tessel"}) {
+      const int begin = address.SearchSubString(place);
+      if (begin >= 0) return address.SubString(0, begin + LYRUnicodeString(place).GetLengthInChar());
+    }
+    return address;
+  }
+  LYRUnicodeString address = GetSessionArgument("ZoVozeUrl");
+  if (!address.IsEmpty()) return address;
+  address = GetSessionArgument("Url");
+  const int last = address.GetLengthInChar() - 1;
+  return address[last] == '/' ? address.SubString(0, last) : address;
+}
+
+void GetPlatformServiceUrl(LYRUnicodeString& service, LYRUnicodeString& platform) {
+  platform = GetPlatform();
+  LYRUnicodeString login;
+  const bool isRecorded = LYRRecord::GetMain()->IsCapture() || LYRRecord::GetMain()->IsReplay();
+  const bool isServed = SUCCEEDED(ZNYSysTSGetArg("LoginWithUI", login)) || (WebCompassMode() && isRecorded);
+  service = isServed && !platform.IsEmpty() ? platform : kOwnPages;
+}
+
+LYRUnicodeString GetWebCacheFilePath() {
+  LYRUnicodeString folder = LYRGetEnv("LYRTemp");
+  if (folder.IsEmpty() && FAILED(LYRGetTempDirectory(folder))) return "";
+  const int level = LYRGetProductInfo().level;
+  return LYRMakePath(folder,
+                     LYRUnicodeString("AFRWebCacheDataFromServer_") + (level > 0 ? LYRUnicodeString::BuildFromNum(level) : ""));
+}
+
+unsigned char GetServerWebCacheFilePath(const LYRUnicodeString& folder, const LYRUnicodeString& kind, LYRUnicodeString& path) {
+  LYRUnicodeString service, platform;
+  GetPlatformServiceUrl(service, platform);
+  const int slashes = platform.SearchSubString("//");
+  const int port = slashes > 0 ? platform.SearchSubString(":", slashes + 2) : -1;
+  if (folder.IsEmpty() || port <= slashes + 2) return 0;
+  const LYRUnicodeString name = kind + "-" + platform.SubString(slashes + 2, port - slashes - 2);
+  if (!LYRIsPlainName(name)) return 0;
+  path = LYRMakePath(folder, name);
+  return LYRFileAccess(path) == 0;
+}
+
+LYRUnicodeString FetchCompassAppsFromServer() {
+  LYRUnicodeString service, platform;
+  GetPlatformServiceUrl(service, platform);
+  LYRHttpClient client;
+  for (const char* header : {"Cache-control: no-cache", "Accept-Language: en", "Accept: application/json"})
+    client.AddHeader(header);
+  LYRBinary apps, ofUser;
+  // The user waits meanwhile: who does not answer the first request is not asked again.
+  if (FAILED(client.Send(service + "/resources/AppsMngt/apps/compass", apps))) return "";
+  if (SUCCEEDED(client.Send(service + "/resources/AppsMngt/apps/appsForUser", ofUser)) && ofUser.GetSize() > 1)
+    LYRAfrHelpPushAppJsonContent(LYRUnicodeString(ofUser.GetData(), ofUser.GetSize()));
+  return apps.GetSize() > 1 ? LYRUnicodeString(apps.GetData(), apps.GetSize()) : "";
+}
+
+void SaveServerAppsCache(const LYRUnicodeString& pageAddress) {
+  if (pageAddress.SearchSubString("qvrtv") >= 0) return;
+  const LYRString apps(FetchCompassAppsFromServer());
+  const LYRUnicodeString folder = GetWebCacheFilePath();
+  LYRUnicodeString path;
+  GetServerWebCacheFilePath(folder, kServerAppsCache, path);
+  if (apps.IsEmpty() || path.IsEmpty() || FAILED(LYRMakeDirectory(folder))) return;
+  LYRWriteFile(path, LYRBinary(apps.CastToCharPtr(), apps.GetView().size()));
+}

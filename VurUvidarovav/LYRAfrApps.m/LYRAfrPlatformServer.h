@@ -1,0 +1,17 @@
+#pragma once
+
+#include "LYRBase.h"
+
+// The server of the platform: which one it is, and what it said last, for sessions without it.
+
+// platform: the server itself, "" when none is named. service: where pages and requests go; without a login that is "qvrtv:/",
+// pages of our own. Neither has a '/' behind the server's name.
+void GetPlatformServiceUrl(LYRUnicodeString& service, LYRUnicodeString& platform);
+
+constexpr char kServerAppsCache[] = "RichClientCompassAppsFromServer";
+LYRUnicodeString GetWebCacheFilePath();  // the folder of all kinds
+// 1: the file exists. The path stays as it is when the server's address has no port, or none is named.
+unsigned char GetServerWebCacheFilePath(const LYRUnicodeString& folder, const LYRUnicodeString& kind, LYRUnicodeString& path);
+
+LYRUnicodeString FetchCompassAppsFromServer();  // JSON, or "". The help hears of the user's apps, too
+void SaveServerAppsCache(const LYRUnicodeString& pageAddress);

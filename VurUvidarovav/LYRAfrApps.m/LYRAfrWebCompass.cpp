@@ -1,0 +1,268 @@
+#include "LYRAfrWebCompass.h"
+
+#include <cstdio>
+
+#include "LYRAfrAppsState.h"
+#include "LYRAfrHeaderServices.h"
+#include "LYRAfrListAppsController.h"
+#include "LYRAfrPlatformServer.h"
+#include "LYRAfrRole.h"
+#include "LYRAfrZoVozeInfos.h"
+#include "LYRCAfrComponents.h"
+#include "LYRCAfrComponentServices.h"
+#include "LYRCommand.h"
+#include "LYRCreation.h"
+#include "LYREnvironment.h"
+#include "LYRFiles.h"
+#include "LYRJson.h"
+#include "LYROmyOnlineOfflineSwitch.h"
+#include "LYRRecord.h"
+#include "LYRScopedValue.h"
+#include "LYRWebPages.h"
+
+static constexpr char kWindow[] = "AfrWebCompassApps", kHidden[] = "WebCompass_HiddenBackground";
+
+int WebCompassMode() { return LYRAfrAppsState::Get().webCompass; }
+
+static bool IsWebCompassWanted() {
+  const bool isOff = LYRGetEnv("Web_Compass_Integration_OFF");
+  const bool isRecorded = LYRRecord::GetMain()->IsCapture() || LYRRecord::GetMain()->IsReplay();
+  if (isRecorded && !isOff) return LYRGetEnv("ActivateWebCompassInPWV");
+  if (!LYRString(LYRGetEnv("PWV_LOG_NAME")).IsEmpty()) return false;
+  LYRUnicodeString login, path;
+  if (SUCCEEDED(ZNYSysTSGetArg("LoginWithUI", login)) && !login.IsEmpty()) return !isOff;
+  return GetServerWebCacheFilePath(GetWebCacheFilePath(), kServerAppsCache, path);
+}
+
+void DecideWebCompassMode() {
+  LYRUnicodeString service, platform;
+  GetPlatformServiceUrl(service, platform);
+  LYRAfrAppsState::Get().webCompass = !platform.IsEmpty() && IsWebCompassWanted() && LYRCanShowWebPages();
+  const bool isNew = !LYRCAfrVariablesServices::Exists("$IsCAfrWebCompass");
+  if (isNew || WebCompassMode()) LYRCAfrVariablesServices::Set("$IsCAfrWebCompass", WebCompassMode() ? "1" : "0");
+}
+
+// Address
+
+LYRUnicodeString GetCompassLanguageTag() {
+  static constexpr struct {
+    const char *language, *tag;
+  } kTags[] = {{"French", "fr"},    {"German", "de"},    {"Italian", "it"}, {"Japanese", "ja"},   {"Simplified_Chinese", "zh"},
+               {"Korean", "ko"},    {"Czech", "cz"},     {"Danish", "da"},  {"Dutch", "nl"},      {"Finnish", "fi"},
+               {"Icelandic", "is"}, {"Norwegian", "no"}, {"Polish", "pl"},  {"Portuguese", "pt"}, {"Russian", "ru"},
+               {"Spanish", "es"},   {"Swedish", "sv"}};
+  for (const auto& [language, tag] : kTags)
+    if (GetUserInterfaceLanguageName() == language) return LYRUnicodeString("lang:") + tag;
+  return "lang:en";
+}
+
+LYRUnicodeString BuildWebCompassUrl() {
+  LYRUnicodeString service, platform, user;
+  GetPlatformServiceUrl(service, platform);
+  ZNYSysTSGetArg("User", user);
+  return service + "/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html#" + (user.IsEmpty() ? user : "userId:" + user) +
+         "/" + GetCompassLanguageTag() + "/compassRichWithCef:true/platform:" + LYRGetEnv("MX_ONLINE_INSTANCE") + "/";
+}
+
+LYRUnicodeString BuildWebCompassPageUrl() {
+  LYRUnicodeString processes;
+  for (const LYRUnicodeString& process : LYRAfrRole::GetChosenProcesses())
+    processes += (processes.IsEmpty() ? "" : ",") + process;
+  return BuildWebCompassUrl() + "processes:" + processes;
+}
+
+// Window
+
+static LYRCAfrUrlViewer* FindPage(const LYRUnicodeString& path) {
+  const LYRICAfrComponent_var page = LYRCAfrComponentServices::LYRCAfrGetComponent(path);
+  return page ? LYRSysDynamicCast<LYRCAfrUrlViewer>(page->GetImpl(0)) : nullptr;
+}
+
+LYRICAfrComponent_var LYRAfrWebCompass::GetWindow(LYRICAfrComponentController* controller) {
+  if (const LYRICAfrComponent_var window = LYRCAfrComponentServices::LYRCAfrGetComponent(kWindow)) return window;
+  const LYRICAfrComponent_var window =
+      LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrTemplates.xml", kWindow, kWindow);
+  LYRCAfrUrlViewer* page = FindPage(LYRUnicodeString(kWindow) + ".Web_Viewer");
+  if (!LYR_CHECK(window, "spComponent") || !LYR_CHECK(page, "_pUrlViewer")) return nullptr;
+  LYRCAfrComponentServices::RegisterComponent(window->GetImpl(0), "Web_Window");
+  window->RegisterController(controller);
+  LYRAfrAppsState::Get().compassPage = page;
+  page->SetUrl(BuildWebCompassPageUrl());
+  SaveServerAppsCache(page->GetUrl());
+  return window;
+}
+
+void LYRAfrWebCompass::ShowHidden() {
+  LYRUnicodeString service, platform;
+  GetPlatformServiceUrl(service, platform);
+  if (platform.IsEmpty() || !WebCompassMode() || LYRCAfrComponentServices::LYRCAfrGetComponent(kHidden)) return;
+  const LYRICAfrComponent_var window =
+      LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrTemplates.xml", kHidden, kHidden);
+  LYRCAfrUrlViewer* page = FindPage(LYRUnicodeString(kHidden) + ".WebCompass_HiddenBackground_Viewer");
+  if (!window || !page) return;
+  LYRUnicodeString address = BuildWebCompassPageUrl();
+  address.ReplaceSubString("qvrtv:/", platform);
+  page->SetUrl(address);
+  window->SetVisibility(1);
+  window->SetViewParent(nullptr);
+  window->SetVisibility(0);
+}
+
+void LYRAfrWebCompass::End() {
+  for (const char* window : {kWindow, kHidden}) LYRCAfrComponentServices::LYRCAfrDeleteComponent(window);
+}
+
+void LYRAfrWebCompass::Hide() {
+  const LYRICAfrComponent_var window = LYRCAfrComponentServices::LYRCAfrGetComponent(kWindow);
+  if (window && !window->GetViewParent()) window->SetVisibility(0);
+}
+
+void LYRAfrWebCompass::FollowOnlineSwitch() {
+  LYRCAfrUrlViewer* page = LYRAfrAppsState::Get().compassPage.Get();
+  LYRUnicodeString service, platform;
+  GetPlatformServiceUrl(service, platform);
+  if (!page || platform.IsEmpty()) return;
+  const bool isOnline = LYROmyOnlineOfflineSwitch::IsOnline(), isOwn = page->GetUrl().SearchSubString("qvrtv") == 0;
+  if (isOnline != isOwn) return;
+  LYRUnicodeString address = BuildWebCompassPageUrl();
+  if (isOnline) {
+    address.ReplaceSubString("qvrtv:/", platform, 1);
+  } else {
+    address.ReplaceSubString(platform, "qvrtv:/", 1);
+  }
+  page->SetUrl(address);
+}
+
+// What the page is told
+
+void LYRAfrWebCompass::FeedPage() {
+  LYRCAfrUrlViewer* page = LYRAfrAppsState::Get().compassPage.Get();
+  LYRUnicodeString script;
+  if (!page) return;
+  const HRESULT result = LYRAfrListAppsController::GetAppListFromServer(script);
+  if (FAILED(result)) std::printf("\nWebCompassIntegration: Failed to get the UI data from server");
+  if (!script.IsEmpty()) page->SetJavaScript(script, 0);
+}
+
+// Online and logged in, the page asks the server itself.
+HRESULT LYRAfrListAppsController::GetAppListFromServer(LYRUnicodeString& script) {
+  script = "";
+  LYRUnicodeString login, path;
+  if (SUCCEEDED(ZNYSysTSGetArg("LoginWithUI", login)) && LYROmyOnlineOfflineSwitch::IsOnline()) return S_OK;
+  LYRBinary content;
+  if (!GetServerWebCacheFilePath(GetWebCacheFilePath(), kServerAppsCache, path) || FAILED(LYRReadFile(path, content)))
+    return E_FAIL;
+  if (!content.GetSize()) return S_FALSE;
+  const LYRUnicodeString apps(content.GetData(), content.GetSize());
+  if (!LYRIsValidJson(apps)) return E_FAIL;
+  script =
+      "(function() { if (!window.localStorage) return; localStorage.setItem('UseDataFromRichClient', 1);"
+      "localStorage.setItem('AfrWebInWinCompassdata', ' ');"
+      "localStorage.setItem('Quadrix-compass', JSON.stringify(" +
+      apps +
+      "));"
+      "if (!localStorage.getItem('Firstload')) window.location.reload(); })()";
+  return S_OK;
+}
+
+void LYRAfrWebCompass::Reload() {
+  if (LYRCAfrUrlViewer* page = LYRAfrAppsState::Get().compassPage.Get()) page->SetJavaScript("window.location.reload(true)", 1);
+}
+
+typedef std::initializer_list<std::pair<const char*, LYRUnicodeString>> Values;
+static LYRUnicodeString Publish(const char* event, const Values& values) {
+  LYRUnicodeString object;
+  for (const auto& [name, value] : values)
+    object += (object.IsEmpty() ? "{" : ", ") + LYRUnicodeString(name) + ": " + LYRQuoteJson(value);
+  return LYRUnicodeString(
+             "require(['QV/iKRVCompassServices/iKRVCompassPubSub'], function(iKRVCompassPubSub) { "
+             "iKRVCompassPubSub.publish('") +
+         event + "'" + (object.IsEmpty() ? "" : ", " + object + "}") + "); });";
+}
+
+void LYRAfrWebCompass::Select(const LYRAfrZoVozeInfos& object) {
+  LYRCAfrUrlViewer* page = LYRAfrAppsState::Get().compassPage.Get();
+  if (!page) return;
+  page->RunScript(object.physicalId.IsEmpty() ? Publish("resetObject", {})
+                                              : Publish("setObject", {{"objectType", object.objectType},
+                                                                      {"objectId", object.objectId},
+                                                                      {"envId", object.envId},
+                                                                      {"contextId", object.securityContext},
+                                                                      {"serviceId", object.serviceId},
+                                                                      {"physicalId", object.physicalId},
+                                                                      {"tenant", object.tenant},
+                                                                      {"displayName", object.displayName},
+                                                                      {"displayType", object.displayType}}));
+}
+
+void LYRAfrCompassService::InitializeCompass() { LYRAfrWebCompass::ShowHidden(); }
+void LYRAfrCompassService::LaunchCompassApp(const LYRUnicodeString& widget, const LYRUnicodeString& app,
+                                            const LYRUnicodeString& fileName, const LYRUnicodeString& fileContent) {
+  LYRCAfrUrlViewer* page = FindPage(LYRUnicodeString(kHidden) + ".WebCompass_HiddenBackground_Viewer");
+  if (!page) return;
+  if (app.IsEmpty()) {
+    std::printf("\n LYRAfrCompassService::LaunchCompassApp - invalid iAppID");
+    return;
+  }
+  page->SetJavaScript(
+      Publish("launchApp", {{"widgetId", widget}, {"appId", app}, {"fileName", fileName}, {"fileContent", fileContent}}), 1);
+}
+
+// What the page says
+
+// The text behind the next key of this name, wherever in the message it stands; the place moves there.
+static LYRUnicodeString FindText(const LYRUnicodeString& message, const char* key, int& place) {
+  place = message.SearchSubString(LYRUnicodeString("\"") + key + "\"", place);
+  const int colon = place < 0 ? -1 : message.SearchSubString(":", place);
+  const int begin = colon < 0 ? -1 : message.SearchSubString("\"", colon);
+  const int end = begin < 0 ? -1 : message.SearchSubString("\"", begin + 1);
+  if (end < 0) return "";
+  place = end;
+  return LYRJson::Parse("{\"text\":" + message.SubString(begin, end + 1 - begin) + "}")["text"].GetText();
+}
+
+// Of a page: where the platform on which it was chosen has it.
+static LYRUnicodeString FindLaunchAddress(const LYRUnicodeString& message) {
+  int place = 0;
+  if (LYRJson::Parse(message)["type"].GetText() == "Native") return "";
+  const LYRUnicodeString platform = FindText(message, "platformId", place);
+  if (platform.IsEmpty() || platform == "OnPremise") return "";
+  place = message.SearchSubString(platform, place);
+  return place < 0 ? "" : FindText(message, "launchUrl", place);
+}
+
+static void Launch(const LYRUnicodeString& message) {
+  const LYRJson app = LYRJson::Parse(message);
+  const LYRString command(app["openCommand"].GetText()), id(app["id"].GetText());
+  if (!command.IsEmpty()) {
+    LYRCommand* started = nullptr;
+    LYRAfrStartCommand(command, started);
+  } else if (!id.IsEmpty()) {
+    const LYRScopedValue launched(LYRAfrAppsState::Get().launchedByPage, id);
+    const LYRScopedValue address(LYRAfrAppsState::Get().launchAddress, FindLaunchAddress(message));
+    LYRCreateExternalObject("LYRAfrAppLaunchFromWebCompassCmd", "LYRVurUvidarovav", nullptr);
+    LYRAfrWebCompass::Hide();
+  }
+}
+
+void LYRAfrWebCompass::Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name, const LYRUnicodeString& text) {
+  if (!WebCompassMode() || !page) return;
+  LYRAfrAppsState::Get().compassPage = page;
+  if (name == "compassPanelOnHide") Hide();
+  if (name == "launchAppCallback") Launch(text);
+}
+
+const LYRString& LYRAfrWebCompass::GetAppToLaunch() { return LYRAfrAppsState::Get().launchedByPage; }
+const LYRUnicodeString& LYRAfrWebCompass::GetLaunchAddress() { return LYRAfrAppsState::Get().launchAddress; }
+
+// The page's choice as a command, so that starting the app is one.
+class LYRAfrAppLaunchFromWebCompassCmd : public LYRCommand {
+  LYR_CLASS(LYRAfrAppLaunchFromWebCompassCmd)
+ public:
+  LYRAfrAppLaunchFromWebCompassCmd() : LYRCommand(nullptr, ClassName()) {
+    RequestDelayedDestruction();
+    LYRAfrListAppsController::LaunchSelectedApp();
+  }
+};
+LYR_DEFINE_CLASS(LYRAfrAppLaunchFromWebCompassCmd, LYRCommand)
+LYR_CREATOR(LYRAfrAppLaunchFromWebCompassCmd)

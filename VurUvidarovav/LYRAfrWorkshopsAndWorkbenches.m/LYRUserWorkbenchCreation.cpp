@@ -1,0 +1,127 @@
+// Workbenches that are made, and go again, while the program runs: the user's own, and deployed ones.
+#include <algorithm>
+#include <vector>
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRDlgToolBar.h"
+#include "LYRFavouriteWorkbenches.h"
+#include "LYRSettingRepository.h"
+#include "LYRUserWorkbenches.h"
+#include "LYRWorkbenchRegistry.h"
+#include "LYRWorkbenchServices.h"
+
+// Null: there is no such workshop, or the name is taken.
+static LYRWorkbench* CreateDescriptor(const LYRUserWorkbench& workbench) {
+  LYRWorkbenchRegistry& registry = LYRWorkbenchRegistry::Get();
+  LYRWorkbench* father = registry.Find(workbench.workshop);
+  if (!father || father->GetFather() || registry.Find(workbench.name)) return nullptr;
+  registry.GetOffered();  // without the new one, which comes last
+  registry.AddUser(workbench, father);
+  LYRWorkbench* descriptor = registry.Find(workbench.name);
+  registry.Offer(descriptor);
+  registry.MenusChanged();
+  return descriptor;
+}
+
+static LYRString OrCurrent(const LYRString& workshop) {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  return workshop.IsEmpty() && frame ? frame->GetCurrentWorkshopName() : workshop;
+}
+
+int LYRWorkbench::CreateUserItfWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
+                                         const LYRString& factory) {
+  const LYRUserWorkbench workbench{name, OrCurrent(workshop), title, factory};
+  LYRWorkbench* descriptor = CreateDescriptor(workbench);
+  if (!descriptor) return 0;
+  std::vector<LYRUserWorkbench> all = LYRUserWorkbench::ReadAll();
+  all.push_back(workbench);
+  LYRUserWorkbench::WriteAll(all);
+  LYRList<LYRWorkbench*> favourites = GetFavWorkbenches();
+  if (favourites.Size() >= LYRFavouriteWorkbenches::kMost) return -1;
+  favourites.Append(descriptor);
+  SetFavWorkbenches(favourites);
+  return 0;
+}
+
+// The workbench itself, with what the settings hold of it. The user is taken to another one first.
+static void RemoveContainer(const LYRUserWorkbench& stored) {
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  LYRCmdWorkshop* workshop = frame ? frame->GetWorkshop(frame, stored.workshop) : nullptr;
+  LYRSettingRepository* last = LYRSettingRepository::GetRepository("AfrWorkbenches");
+  if (last->Get(stored.workshop, LYRString()) == stored.name) last->DeleteAttr(stored.workshop);
+  last->SaveRepository();
+  LYRCmdWorkbench* workbench = workshop ? workshop->FindWorkbench(stored.name) : nullptr;
+  if (!workbench) return;
+  if (workshop->GetLastWorkbench() == stored.name) workshop->SetLastWorkbench("");
+  if (workshop->GetCurrentWorkbench() == workbench) workshop->SetInitialWorkbench();
+  LYRSettingRepository* visibility = LYRSettingRepository::GetRepository("AfrToolbarVisibility");
+  for (const LYRCmdAccess* toolbar = workbench->GetChild(); toolbar; toolbar = toolbar->GetNext())
+    visibility->DeleteAttr(toolbar->GetName());
+  visibility->SaveRepository();
+  LYRDlgToolBar::ForgetPlaces(stored.name);
+  workshop->RemoveWorkbench(workbench);
+  frame->SaveCustomisation();
+}
+
+void LYRWorkbench::DestroyUserWorkbench(const LYRString& name) {
+  std::vector<LYRUserWorkbench> all = LYRUserWorkbench::ReadAll();
+  LYRWorkbench* descriptor = GetWorkbench(name);
+  const auto stored =
+      std::find_if(all.begin(), all.end(), [&](const LYRUserWorkbench& workbench) { return workbench.name == name; });
+  if (!descriptor || stored == all.end()) return;
+  const LYRUserWorkbench removed = *stored;
+  all.erase(stored);
+  LYRList<LYRWorkbench*> favourites = GetFavWorkbenches();
+  favourites.RemoveValue(descriptor);
+  const LYRHandle<LYRWorkbench> alive(descriptor);  // until nobody lists it any more
+  LYRWorkbenchRegistry::Get().Remove(descriptor);
+  SetFavWorkbenches(favourites);
+  LYRUserWorkbench::WriteAll(all);
+  RemoveContainer(removed);
+}
+
+int LYRWorkbench::CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
+                                          const LYRString& factory) {
+  CreateDescriptor({name, OrCurrent(workshop), title, factory});
+  return 0;
+}
+
+HRESULT LYRWorkbench::DestroyDeployedWorkbench(const LYRString& name) { return LYRWorkbenchRegistry::Get().RemoveDeployed(name); }
+
+// With menus and toolbars, for the dialogs that make such workbenches
+
+HRESULT LYRDwbRemoveDeployedWorkbench(const LYRString& name) { return LYRWorkbench::DestroyDeployedWorkbench(name); }
+
+static LYRCmdWorkbench* NewContainer(const LYRUserWorkbench& workbench, LYRCmdWorkshop* workshop) {
+  auto* container = workbench.factory.IsEmpty() ? new LYRCmdWorkbench(workbench.name, LYRCmdAccess::User)
+                                                : new LYRCmdWorkbench(workbench.name, workshop);
+  container->SetTitle(workbench.title, 0);
+  return container;
+}
+
+LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshopName,
+                                     const LYRString& factory) {
+  const LYRUserWorkbench workbench{name, OrCurrent(workshopName), title, factory};
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  LYRCmdWorkshop* workshop = frame ? frame->GetWorkshop(frame, workbench.workshop) : nullptr;
+  if (!workshop || !LYRWorkbenchServices::IsAWorkshop(workbench.workshop) || LYRWorkbench::GetWorkbench(name)) return nullptr;
+  LYRWorkbench::CreateUserItfWorkbench(name, title, workbench.workshop, factory);
+  LYRCmdWorkbench* container = NewContainer(workbench, workshop);
+  if (factory.IsEmpty() && workshop->GetPersistence() != LYRCmdAccess::User) {
+    LYRCmdAccess* original = workshop->Clone(1);  // the workshop as it was stands behind the user's
+    LYRCmdAccess* next = workshop->GetNext();
+    workshop->SetNext(nullptr);
+    original->SetNext(next);
+    workshop->SetNext(original);
+    workshop->SetPersistence(LYRCmdAccess::User);
+  }
+  workshop->AppendWorkbench(container);
+  return container;
+}
+
+LYRCmdWorkbench* CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshopName,
+                                         const LYRString& factory) {
+  const LYRUserWorkbench workbench{name, OrCurrent(workshopName), title, factory};
+  if (!l_LYRApplicationFrame::GetFrame() || !CreateDescriptor(workbench)) return nullptr;
+  return NewContainer(workbench, nullptr);
+}

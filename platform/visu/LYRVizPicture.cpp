@@ -1,0 +1,27 @@
+#include "LYRVizPicture.h"
+
+#include <QBuffer>
+#include <QImage>
+#include <QPainter>
+
+#include "LYR3DViewpoint.h"
+#include "LYRViewerInside.h"
+
+LYRBinary LYRDrawPicture(const LYR3DViewpoint& viewpoint, int width, int height) {
+  constexpr int kLargest = 8192;
+  if (width < 1 || height < 1 || width > kLargest || height > kLargest) return {};
+  LYR3DViewpoint whole(viewpoint);
+  whole.Reframe(float(width), float(height), viewpoint.GetBoundingSphere());
+  const LYRVizScene scene(whole, LYRViewerInside::GetNumbers(whole), width, height, {});
+
+  QImage image(width, height, QImage::Format_ARGB32_Premultiplied);
+  image.fill(Qt::transparent);
+  QPainter painter(&image);
+  painter.setRenderHint(QPainter::Antialiasing);
+  LYRVizArea::PaintScene(painter, scene, nullptr, false);
+  painter.end();
+
+  QBuffer png;
+  if (!png.open(QIODevice::WriteOnly) || !image.save(&png, "PNG")) return {};
+  return LYRBinary(png.data().constData(), size_t(png.size()));
+}

@@ -1,0 +1,78 @@
+// Documents that another program holds in its own. library/Container.cpp plays that program.
+#include <gmock/gmock.h>
+
+#include "Program.h"
+
+namespace {
+
+const std::vector<std::string> kOffered = {"REGISTER_CLASS_FACTORIES=TRUE"};
+
+// Each word in capitals or with a "File" is a command of the program; the others are steps of the container.
+ProgramResult Play(const ProgramHome& home, const std::vector<std::string>& commands,
+                   const std::vector<std::string>& variables = kOffered) {
+  std::vector<std::string> words = {"-embedding", "-ZazEdods"};
+  for (const std::string& command : commands) {
+    words.push_back("-e");
+    if (!isupper(command[0])) words.push_back("Container");
+    words.push_back(command);
+  }
+  words.insert(words.end(), {"-e", "Stop"});
+  return home.Run(words, variables);
+}
+
+// Whoever lets go last, container or user: nothing is left that would keep the program.
+TEST(Embedding, NobodyHoldsTheProgramInTheEnd) {
+  const ProgramHome home;
+  home.folder.Write("bolt.LYRPart", "{}");
+  const std::vector<std::string> sequences[] = {
+      {"new open", "release", "CloseDocument"},
+      {"new open", "CloseDocument", "release"},
+      {"new open", "close", "release"},
+      {"new", "release"},
+      {"new save copy", "close release", "load count", "release"},
+      {"link running", "open", "close running", "release"},
+  };
+  std::vector<std::string> all;
+  for (const auto& sequence : sequences) {
+    all.insert(all.end(), sequence.begin(), sequence.end());
+    all.push_back("count");
+  }
+  const ProgramResult result = Play(home, all);
+  EXPECT_EQ(result.code, 0) << result.err;
+  const std::string end = "0 holders, 0 documents\n";
+  EXPECT_EQ(result.out, end + end + end + end + "copy: 0, written\n1 holders, 1 documents\n" + end + "running\nnot running\n" + end);
+}
+
+TEST(Embedding, TheUserEditsAndSavesIntoTheContainer) {
+  const ProgramHome home;
+  const ProgramResult result = Play(home, {"new picture", "open", "AddBox", "changed saveas copy changed", "RazPropagateAddin4",
+                                           "changed picture", "close release", "load picture", "release"});
+  EXPECT_EQ(result.code, 0) << result.err;
+  EXPECT_EQ(result.out,
+            "picture 600 x 400, empty\n"
+            "changed\nno save as\ncopy: 0, written\nchanged\n"
+            "the user saves\nas saved\npicture 600 x 400, drawn\n"
+            "picture 600 x 400, drawn\n");
+}
+
+// A container that links to it lets go, and it stays open.
+TEST(Embedding, WhatTheUserHasOpenedStaysHis) {
+  const ProgramHome home;
+  home.folder.Write("bolt.LYRPart", "{}");
+  const std::string file = home.folder.path + "/bolt.LYRPart";
+  const ProgramResult result =
+      home.Run({"-ZazEdods", "-e", "OpenBox", file, "-e", "Container", "link", "-e", "Container", "close release", "-e", "Report",
+                "-e", "CloseDocument", "-e", "Container", "count", "-e", "Stop"},
+               kOffered);
+  EXPECT_EQ(result.code, 0) << result.err;
+  EXPECT_THAT(result.out, testing::HasSubstr("title bolt - "));
+  EXPECT_THAT(result.out, testing::EndsWith("0 holders, 0 documents\n"));
+}
+
+TEST(Embedding, IsOfferedOnlyWhenAskedFor) {
+  const ProgramHome home;
+  for (const char* choice : {"REGISTER_CLASS_FACTORIES=true", "REGISTER_CLASS_FACTORIES=TRUE1"})
+    EXPECT_EQ(Play(home, {"offer"}, {choice}).out, "nothing is offered\n") << choice;
+}
+
+}  // namespace

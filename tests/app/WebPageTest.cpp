@@ -1,0 +1,90 @@
+// Pages of the web in the running program: what the user clicks in them, the program does.
+#include <gmock/gmock.h>
+
+#include "BuildPaths.h"
+#include "User.h"
+#include "WebServer.h"
+
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+class WebPage : public testing::Test {
+ protected:
+  void SetUp() override {
+    if (!std::filesystem::exists(DRAVO_BINARY_DIR "/lib/libLYRWebPages.so")) GTEST_SKIP() << "built without the browser";
+  }
+  static void WaitFor(User& user, const std::string& page) {
+    for (int tries = 0; tries < 200 && user.Titles().find(page) == std::string::npos; ++tries)
+      std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    EXPECT_THAT(user.Titles(), HasSubstr(page));
+  }
+
+  const ProgramHome home;
+  std::vector<std::string> variables = {"QTWEBENGINE_DISABLE_SANDBOX=1", "no_proxy=*",
+                                        "ASAN_OPTIONS=new_delete_type_mismatch=0:detect_leaks=0"};
+};
+
+TEST_F(WebPage, HasMenusAndHearsTheChoice) {
+  home.folder.Write("page.html", R"(<body style="height: 300px"><script>
+      const menu = {menuId: 'M', children: [{id: 'first', type: 'command', label: 'First Choice'},
+                                            {id: 'second', type: 'command', label: 'Second Choice'}]};
+      document.oncontextmenu = e => { e.preventDefault(); LYRPost('displayMenu', JSON.stringify(menu)); };
+      document.addEventListener('commandFacet', e => location.hash = JSON.parse(e.detail).id);
+      location.hash = 'ready';
+      </script>)");
+  User user(home, variables, {"-e", "TestPage", "file://" + home.folder.path + "/page.html"});
+  WaitFor(user, "#ready");
+  user.ClickInPage(50, 50, "right", "Second Choice");
+  user.Click("Second Choice");
+  WaitFor(user, "#second");
+  user.Click("File", "Exit");
+  EXPECT_EQ(user.Wait().code, 0);
+}
+
+TEST_F(WebPage, OfATopicLeadsToTheFullOne) {
+  home.folder.Write("panel.html", "short");
+  variables.insert(variables.end(), {"LYRAfrNoTopicDisplay=1", "LYRDevelopment=1", "LYRTraces=*"});
+  User user(home, variables, {"-e", "TestTopic", home.folder.path});
+  WaitFor(user, "panel.html");
+  user.Click("Open the Full Page");
+  user.Click("File", "Exit");
+  const ProgramResult end = user.Wait();
+  EXPECT_EQ(end.code, 0);
+  EXPECT_THAT(end.err, HasSubstr("Display [" + home.folder.path + "/full.html]"));
+}
+
+// The platform's page shows the apps, and remembers them for the day on which the server does not answer.
+TEST_F(WebPage, IsTheCompass) {
+  const char kApps[] = R"({"apps": [{"id": "BOX_AP", "title": "Carpentry é", "type": "Native"}]})";
+  home.folder.Write("resources/Apps/0-company.xml",
+                    "<?xml version=\"1.0\"?><CompassRich><app><id>BOX_AP</id><title>Carpentry</title><quadrant>West</quadrant>"
+                    "<workbench>BoxWorkbench</workbench></app></CompassRich>");
+  variables.insert(variables.end(), {"LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path, "LYRAfrLevels=Look=2"});
+  const auto start = [&](const std::string& arguments, const std::string& page) {
+    std::vector<std::string> all = variables;
+    all.push_back("LYRSessionArguments=" + arguments);
+    User user(home, all);
+    WaitFor(user, page);
+    user.ClickInPage(50, 30, "left", "Boxes");
+    user.Click("Boxes", "Box");
+    user.Answer(2);
+    user.Click("File", "Exit");
+    EXPECT_EQ(user.Wait().code, 0);
+  };
+  std::string address;
+  {
+    const WebServer server({{"/resources/AppsMngt/apps/compass", Ok(kApps, "application/json")},
+                            {"/resources/AppsMngt/apps/appsForUser", Ok("[]", "application/json")},
+                            {"/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html",
+                             Ok("<body style='height: 300px' onclick=\"LYRPost('launchAppCallback', '{&quot;id&quot;: "
+                                "&quot;BOX_AP&quot;}')\">")}});
+    address = server.address.ConvertToChar();
+    start("Url=" + address + ";User=me",
+          address + "/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html#userId:me/lang:en/");
+  }
+  start("Url=" + address, "qvrtv://webapps/");
+}
+
+}  // namespace
