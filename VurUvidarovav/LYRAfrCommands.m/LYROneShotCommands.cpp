@@ -31,11 +31,6 @@
 
 namespace {
 
-LYRFrmWindow* GetCurrentWindow() {
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  return layout ? layout->GetCurrentWindow() : nullptr;
-}
-
 // The value of the first named argument, when it has that name and type.
 template <class T>
 T GetFirstArgument(const char* id, T value) {
@@ -64,7 +59,7 @@ class LYRFrmUndefCmd : public LYRCommand {  // a view command of the current win
   explicit LYRFrmUndefCmd(LYRString* name) : LYRCommand(nullptr, ClassName()) {
     RequestDelayedDestruction();
     const bool isNamed = name && !name->IsEmpty();
-    if (LYRFrmWindow* window = GetCurrentWindow())
+    if (LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow())
       window->ExecuteCommand(isNamed ? *name : LYRCommandHeader::GetCurrentArgument());
   }
 };
@@ -90,7 +85,7 @@ class LYRAfrGraphViewpointCmd : public LYRCommand {  // lets the user move the t
   LYRAfrGraphViewpointCmd() : LYRCommand(nullptr) {
     RequestDelayedDestruction();
     const int on = GetFirstArgument("LYRAfrCheckState", -1);
-    const LYRIAfrGraphViewpoint_var window = GetCurrentWindow();
+    const LYRIAfrGraphViewpoint_var window = LYRFrmLayout::FindCurrentWindow();
     if (window && on == 1) window->On();
     if (window && on == 0) window->Off();
   }

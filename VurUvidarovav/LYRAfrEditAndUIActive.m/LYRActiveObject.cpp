@@ -19,8 +19,6 @@
 
 LYR_DEFINE_CLASS(LYRActiveObject, LYREventSubscriber)
 
-int __SetActivePath_RC = 0;
-
 namespace {
 
 LYRTrace trace("ACTIVEOBJECT", "Active Object"), registryTrace("ACTIVEREGISTRY", "Active object registration traces");

@@ -70,4 +70,3 @@ class LYRActiveObject : public LYREventSubscriber {
 const LYRPathElement& LYRAfrGetPathBeingActivated();
 // By what objects are asked: a workbench can put an interface of its own in the place of the usual one.
 IID LYRAfrGetInterfaceOfWorkbench(const IID& usual);
-extern int __SetActivePath_RC;  // 1: the last change that announced nothing has worked

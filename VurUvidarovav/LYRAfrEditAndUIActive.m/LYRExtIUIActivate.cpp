@@ -20,13 +20,6 @@ LYR_DEFINE_CLASS(LYRExtIUIActivate, LYRBaseUnknown)
 
 namespace {
 
-// "UI activation of Car/Wheel/", for the report of an abnormal end.
-void NoteActivation(const LYRPathElement& path) {
-  LYRUnicodeString text = LYRMsgCatalog::BuildMessage("LYRFrmAbendInfo", "UIActivation");
-  for (int i = 1; i <= path.GetSize(); ++i) text += LYRAliasOf(path[i]) + "/";
-  LYRFrmAbendInfo::Get()->SetCommand(text, "", "", "");
-}
-
 // The site in which the deepest object of the path that can be entered stands. One without anything above it is its own site.
 LYRInPlaceSite_var FindSite(const LYRPathElement& path) {
   int i = path.GetSize();
@@ -126,7 +119,7 @@ bool LYRExtIUIActivate::IsWorkshopKnown() {
 }
 
 void LYRExtIUIActivate::UIActivate(const LYRPathElement& path) {
-  NoteActivation(path);
+  LYRFrmAbendInfo::Get()->SetEntering("UIActivation", path);
   const LYRWeak<LYRFrmEditor> editor = LYRFrmEditor::GetEditorAtWork();
   if (!editor) return;
   if (!IsWorkshopKnown()) {  // the document can only be closed

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "LYRAfrAvailabilityMode.h"
+#include "LYRAfrFlags.h"
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
@@ -47,13 +48,6 @@ bool IsWorkshopFree() {
   const LYRCmdWorkshop* workshop = context ? context->GetWorkshop() : nullptr;
   if (context && !workshop) workshop = LYRCmdWorkshop::GetGlobal();
   return workshop && (workshop->GetAvailabilitiesStatus() | kHarmless) == ~(Mode::Normal | Mode::CommandSet);
-}
-
-// "Edition of Car/Wheel/", for the report of an abnormal end.
-void NoteEdition(const LYRPathElement& path) {
-  LYRUnicodeString text = LYRMsgCatalog::BuildMessage("LYRFrmAbendInfo", "Edition");
-  for (int i = 1; i <= path.GetSize(); ++i) text += LYRAliasOf(path[i]) + "/";
-  LYRFrmAbendInfo::Get()->SetCommand(text, "", "", "");
 }
 
 void TellThatNothingCanBeEdited() {
@@ -112,7 +106,7 @@ LYRStatusChangeRC LYRFrmActivateCommand::Activate(LYRCommand*, LYRNotification*)
 }
 
 void LYRFrmActivateCommand::Edit(LYRFrmEditor& editor, LYRPathElement& path, LYRBaseUnknown* object, LYRIEdit* edit) {
-  NoteEdition(path);
+  LYRFrmAbendInfo::Get()->SetEntering("Edition", path);
   const LYRIEditVeto_var veto = object;
   if (veto ? !veto->CanEdit(&path) : !IsWorkshopFree()) return;
   LYRCommand* command = edit->Activate(&path);

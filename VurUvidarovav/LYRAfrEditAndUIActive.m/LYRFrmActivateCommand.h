@@ -27,5 +27,3 @@ class LYRFrmDeactivateCommand : public LYRCommand {
   explicit LYRFrmDeactivateCommand(int mode = LYRCommandExclusive);
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override;
 };
-
-inline unsigned char LYRFrmActivateCommandIsActive = 0;  // 1 as long as there is an activate command

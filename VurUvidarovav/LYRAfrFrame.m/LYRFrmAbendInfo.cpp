@@ -13,6 +13,12 @@ namespace {
 constexpr char kCatalog[] = "LYRFrmAbendInfo";
 constexpr size_t kCommandsKept = 10;
 
+LYRUnicodeString Describe(const LYRPathElement& path) {
+  LYRUnicodeString text;
+  for (int i = 1; i <= path.GetSize(); ++i) text += LYRAliasOf(path[i]) + "/";
+  return text;
+}
+
 LYRUnicodeString DescribeSelection() {
   const LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
   const LYRCSO* selection = editor ? editor->GetCSO() : nullptr;
@@ -23,7 +29,7 @@ LYRUnicodeString DescribeSelection() {
     text.Append(count);
     text += GetNLSMessage(kCatalog, "Objects");
   } else if (const auto* path = LYRSysDynamicCast<LYRPathElement>(selection->GetElement(1))) {
-    for (int i = 1; i <= path->GetSize(); ++i) text += LYRAliasOf((*path)[i]) + "/";
+    text += Describe(*path);
   }
   return text;
 }
@@ -47,6 +53,10 @@ void LYRFrmAbendInfo::SetCommand(const LYRUnicodeString& name, const LYRString& 
   _entries.push_back({nullptr, title + DescribeSelection(), className, library, className.IsEmpty() ? "" : "CREATION_FAILED",
                       _document, _workshop});
   UpdateText();
+}
+
+void LYRFrmAbendInfo::SetEntering(const char* key, const LYRPathElement& path) {
+  SetCommand(GetNLSMessage(kCatalog, key) + Describe(path), "", "", "");
 }
 
 void LYRFrmAbendInfo::UpdateCurrentCommand(void* command) {

@@ -122,8 +122,7 @@ static void HideHomePage() {
 }
 
 static LYRCommand* FindRunningCommand() {
-  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   LYRCommandSelector* selector = window ? LYRCommandSelector::GetCommandSelectorInstance(window) : nullptr;
   if (!selector) selector = LYRCommandSelector::GetCommandSelectorInstance();
   LYRCommand* command = nullptr;

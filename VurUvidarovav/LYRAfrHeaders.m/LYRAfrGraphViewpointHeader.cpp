@@ -35,7 +35,6 @@ static LYRCmdAccess* FindButton() {
 void LYRAfrGraphViewpointHeader::WindowActivatedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   if (LYRFrmEditor::GetCurrentEditor() != GetEditor()) return;
   LYRAfrModelBase* button = FindButton();
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   if (button && window) button->SetVisibility(LYRIAfrGraphViewpoint_var(window) ? 1 : 0);
 }

@@ -54,12 +54,6 @@ void NoteState(LYRCommand* command, const char* state) {
   LYRFrmAbendInfo::Get()->UpdateCommandState(command, state);
 }
 
-void AnnounceOnLayout(LYRCallbackEvent (*event)()) {  // without notification and sender
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  LYRCallbackManager* manager = layout ? layout->GetCallbackManager(false) : nullptr;
-  if (manager) manager->DispatchCallbacks(event(), nullptr, nullptr);
-}
-
 // The entry "StartCommand" shows which command runs.
 void ShowInStartEntry(const LYRUnicodeString& title) {
   if (LYRFrmCustomizeMode) return;
@@ -200,7 +194,7 @@ void LYRCommandHeader::Follow(LYRCommand* command) {
     AddCallback(this, command, LYRCommand::Desactivate(), &LYRCommandHeader::DeactivateCB);
   }
   _startMode = command->GetStartMode();
-  if (_startMode == LYRCommandExclusive) AnnounceOnLayout(&LYRFrmEditor::LYRFRM_CURRENT_COMMAND_END);
+  if (_startMode == LYRCommandExclusive) LYRFrmLayout::AnnounceOnLayout(LYRFrmEditor::LYRFRM_CURRENT_COMMAND_END());
   _running.push_back(command);
   LYRFrmAbendInfo::Get()->UpdateCurrentCommand(command);
   if (LYRIHelp_var help = command) {
@@ -246,7 +240,7 @@ void LYRCommandHeader::ActivateCB(LYRCallbackEvent, void* command, LYRNotificati
   _commandState = 1;
   ShowMessage(LYRApplicationFrame::CommandState, "started", " started");
   Announce(GetSharedActivateEvt());
-  if (_startMode < 2) AnnounceOnLayout(&LYRFRM_COMMAND_ACTIVATED);
+  if (_startMode < 2) LYRFrmLayout::AnnounceOnLayout(LYRFRM_COMMAND_ACTIVATED());
   if (_statistics >= 0 && Statistics()) Statistics()->Resume(_statistics);
 }
 

@@ -56,8 +56,7 @@ LYRCommand* LYRFrmCheckHeader::StartCommand() {
 LYRGroundHeader::LYRGroundHeader(const LYRGroundHeader& source) : LYRFrmCheckHeader(source) {
   auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
   if (!application || application->GetUIClass() < 3) return;
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   auto* viewer = window ? LYRSysDynamicCast<LYRNavigation3DViewer>(window->GetViewer()) : nullptr;
   if (viewer) SetCheck(viewer->GetP3GroundPilot() != nullptr, 0);
 }

@@ -66,8 +66,7 @@ void LYRVisuModeHeader::DoShow() {
     AddCallback(this, header, BecomeAvailableEvent(), &LYRVisuModeHeader::AvailabilityCB);
     AddCallback(this, header, BecomeUnavailableEvent(), &LYRVisuModeHeader::AvailabilityCB);
   }
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   const auto* viewer = window ? LYRSysDynamicCast<LYRNavigation3DViewer>(window->GetViewer()) : nullptr;
   if (viewer) LYRViewHeaders::ShowViewMode(*viewer);
 }

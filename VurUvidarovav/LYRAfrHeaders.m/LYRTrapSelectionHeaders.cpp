@@ -82,8 +82,7 @@ static void Switch(LYRCommandHeader* headerOrNull, bool on) {  // as the user do
 static LYRCommandHeader* GetSwitch() { return LYRCommandHeader::GetHeaderFromList("TrapSelectionOnGeometry", 0); }
 
 static LYRViewer* GetViewer(const LYRFrmEditor* ofEditorOrNull = nullptr) {
-  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   return window && (!ofEditorOrNull || window->GetEditor() == ofEditorOrNull) ? window->GetViewer() : nullptr;
 }
 static void ShowIn(LYRViewer* viewerOrNull, const LYRTrapMode& mode) {

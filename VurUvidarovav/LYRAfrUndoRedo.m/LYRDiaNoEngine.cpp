@@ -61,8 +61,7 @@ LYRUnicodeString LYRDiaNoEngine::GetDocumentName() {
     break;
   }
   if (name != "Drawing") return name;  // every drawing has this alias
-  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   return window ? window->GetBaseName() : LYRUnicodeString();
 }
 

@@ -57,11 +57,7 @@ List::Transaction List::Share(int number) const {
   return found ? *found : nullptr;
 }
 
-LYRAfrUITransaction* List::Find(int number) const {
-  const Transaction* found = _free.Find(number);
-  if (!found) found = _redoable.Find(number);
-  return found ? found->get() : nullptr;
-}
+LYRAfrUITransaction* List::Find(int number) const { return Share(number).get(); }
 
 int List::GetCurrent() const {
   const auto isAlive = [](const Entry& entry) { return !entry.transaction->IsUndone(); };

@@ -276,7 +276,7 @@ void LYRFrmContext::ChangePathOf(LYRFrmEditor* editor, Bit otherPath, Work work)
   if (!active) return;
   _editorOfPath = editor;
   const bool announce = !(_inProgress & otherPath);
-  if (announce) AnnounceOnLayout(LYRFrmEditor::UIACTIVEOBJECT_TOBECHANGED(), active.Get());
+  if (announce) LYRFrmLayout::AnnounceOnLayout(LYRFrmEditor::UIACTIVEOBJECT_TOBECHANGED(), active.Get());
   work(*active.Get());
   LYRAfrFrameLayoutServices* services = LYRAfrFrameLayoutServices::GetLYRAfrFrameLayoutServices();
   if (announce && services) services->DispatchCallbacks(LYRAfrFrameLayoutServices::AFR_OBJECT_EDITION(), nullptr, nullptr);
@@ -302,7 +302,7 @@ void LYRFrmContext::Announce() {
   if (Take(App)) TellFrame(&LYRAfrAccessChangedNotification::SetApp, LYRAfrApp::GetApp(GetApp()));
   if (Take(Workshop | WorkshopName)) AnnounceWorkshop();
   if (Take(ActivePath | UIActivePath) && _editorOfPath) {
-    AnnounceOnLayout(LYRFrmEditor::UIACTIVEOBJECT_CHANGED(), _editorOfPath.Get()->InternalGetActiveObject());
+    LYRFrmLayout::AnnounceOnLayout(LYRFrmEditor::UIACTIVEOBJECT_CHANGED(), _editorOfPath.Get()->InternalGetActiveObject());
   }
   if (Take(Editor)) LYRFrmEditor::SendEditorChangeEvents(_formerEditor.Get(), _editor.Get());
   Take(Window);
@@ -314,7 +314,7 @@ bool LYRFrmContext::Take(unsigned bits) { return std::exchange(_changed, _change
 void LYRFrmContext::AnnounceWorkbench() {
   TellFrame(&LYRAfrAccessChangedNotification::SetWorkbench, _workbench.Get());
   if (!_workshop || !_workbench || !LYRFrmLayout::GetCurrentLayout()) return;
-  AnnounceOnLayout(LYRWorkbenchChanged::ClassName(), nullptr);
+  LYRFrmLayout::AnnounceOnLayout(LYRWorkbenchChanged::ClassName());
   PlaceToolbarsFor(GetWorkbenchName());
 }
 
@@ -324,11 +324,5 @@ void LYRFrmContext::AnnounceWorkshop() {
     PlaceToolbarsFor("General");
   } else if (!_workbench) {
     PlaceToolbarsFor(GetWorkshopName());
-  }
-}
-
-void LYRFrmContext::AnnounceOnLayout(LYRCallbackEvent event, LYRBaseUnknown* sender) {
-  if (LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout()) {
-    layout->GetCallbackManager()->DispatchCallbacks(event, nullptr, sender);
   }
 }

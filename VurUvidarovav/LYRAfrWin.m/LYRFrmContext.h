@@ -145,7 +145,6 @@ class LYRFrmContext : public LYRCallbackManager {
   bool Take(unsigned bits);
   void AnnounceWorkbench();
   void AnnounceWorkshop();
-  static void AnnounceOnLayout(LYRCallbackEvent event, LYRBaseUnknown* sender);
 
   LYRWeak<LYRFrmEditor> _editor, _formerEditor, _editorOfPath;
   LYRWeak<LYRFrmWindow> _window;

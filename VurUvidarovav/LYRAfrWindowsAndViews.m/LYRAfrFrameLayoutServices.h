@@ -2,8 +2,6 @@
 
 #include "LYRFrmLayout.h"
 
-class LYRIAfrActionBarServices;
-
 // How a window is put beside another one. The places are the window manager's.
 enum LYRAfrSnapAlignment { LYRAfrSnapBeside = 1, LYRAfrSnapBelow = 4 };
 

@@ -78,6 +78,11 @@ LYRFrmLayout::~LYRFrmLayout() {
 
 LYRFrmLayout* LYRFrmLayout::GetCurrentLayout() { return currentLayout; }
 
+void LYRFrmLayout::AnnounceOnLayout(LYRCallbackEvent event, LYRBaseUnknown* senderOrNull) {
+  LYRCallbackManager* manager = currentLayout ? currentLayout->GetCallbackManager(false) : nullptr;
+  if (manager) manager->DispatchCallbacks(event, nullptr, senderOrNull);
+}
+
 LYRUnicodeString& LYRFrmLayout::applicationName() {
   static auto* const name = new LYRUnicodeString;
   return *name;
@@ -159,6 +164,8 @@ void LYRFrmLayout::NameWindows(const LYRListPtrLYRFrmWindow& group, int& number)
 // The current window
 
 LYRFrmWindow* LYRFrmLayout::GetCurrentWindow() const { return _current.Get(); }
+
+LYRFrmWindow* LYRFrmLayout::FindCurrentWindow() { return currentLayout ? currentLayout->GetCurrentWindow() : nullptr; }
 
 void LYRFrmLayout::SetCurrentWindow(LYRFrmWindow* windowOrNull) {
   trace.Print("SetCurrentWindow: %s\n", windowOrNull ? windowOrNull->GetName().CastToCharPtr() : "");

@@ -20,11 +20,13 @@ class LYRFrmLayout : public LYRDlgFrame {
  public:
   explicit LYRFrmLayout(LYRDialog* viewerFrame);
   static LYRFrmLayout* GetCurrentLayout();  // null before the main window is built, and after its end
+  static void AnnounceOnLayout(LYRCallbackEvent event, LYRBaseUnknown* senderOrNull = nullptr);  // on the current one
 
   inline static LYRDlgWindow* applicationWindow = nullptr;  // the main window, while there is a layout
   static LYRUnicodeString& applicationName();               // its title when the layout was made
 
   LYRFrmWindow* GetCurrentWindow() const;
+  static LYRFrmWindow* FindCurrentWindow();  // that of the current layout. Null: there is no window, or no layout
   // Restores a window that is not maximized, makes it current and puts it in front. Null: the one used last.
   void SetCurrentWindow(LYRFrmWindow* windowOrNull);
   // For a window that becomes the current one: its editor does too, with what was active in it. Announced as one change.

@@ -45,11 +45,6 @@ bool IsShown(const LYRWeak<LYRDlgDialog>& window, const LYRFrmWindow* currentOrN
   return currentOrNull && (window.Get() == currentOrNull || (window && window.Get() == currentOrNull->GetActiveAuxWindow()));
 }
 
-LYRFrmWindow* CurrentWindow() {
-  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  return layout ? layout->GetCurrentWindow() : nullptr;
-}
-
 }  // namespace
 
 // Headers
@@ -109,7 +104,7 @@ void LYRCmdWindowChooserRep::CreateItems() {
     menu->SetTitle(Text("AuxWindowSubMenu.Title", "Secondary Window"));
     AddLines(menu, auxiliary);
   }
-  SetCheck(CurrentWindow());
+  SetCheck(LYRFrmLayout::FindCurrentWindow());
   if (GetHeader() && !GetHeader()->IsAvailable()) Freeze();
 }
 
@@ -151,7 +146,7 @@ void LYRCmdWindowChooserRep::Clicked(LYRDialog* widget) {
   const auto line = std::find_if(_lines.begin(), _lines.end(), [&](const Line& l) { return l.item.Get() == widget; });
   if (line == _lines.end()) return;
   const LYRFrmWindowChoices windows = line->windows;
-  SetCheck(CurrentWindow());  // the click has moved the mark
+  SetCheck(LYRFrmLayout::FindCurrentWindow());  // the click has moved the mark
   if (windows.size() > 1) {
     new LYRCmdWindowSelector(windows);
   } else if (windows.front()) {
@@ -190,7 +185,7 @@ LYRCmdWindowSelector::LYRCmdWindowSelector(const LYRFrmWindowChoices& windows)
   }
   for (size_t row = 0; row < _windows.size(); ++row) {
     _list->SetLine(_windows[row] ? _windows[row].Get()->GetTitle() : LYRUnicodeString());
-    if (IsShown(_windows[row], CurrentWindow())) _list->SetSelect(int(row));
+    if (IsShown(_windows[row], LYRFrmLayout::FindCurrentWindow())) _list->SetSelect(int(row));
   }
   SetVisibility(LYRDlgShown);
 }

@@ -18,11 +18,6 @@ namespace {
 
 constexpr size_t kMostWindows = 11;
 
-LYRFrmWindow* CurrentWindow() {
-  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  return layout ? layout->GetCurrentWindow() : nullptr;
-}
-
 LYRFrmWindowChoices WindowsIn(const LYRString& workshop) {  // the one used last comes first
   LYRFrmWindowChoices windows;
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
@@ -47,7 +42,7 @@ void LYRWorkbenchCtx::OpenCB(LYRCommand*, LYRNotification*, void*) {
   for (LYRWorkbench* workbench : LYRWorkbench::GetFavWorkbenches()) {
     const LYRWorkbench* workshop = workbench->GetFather() ? workbench->GetFather() : workbench;
     const LYRFrmWindowChoices windows = WindowsIn(workshop->GetName());
-    if (windows.empty() || (windows.size() == 1 && windows[0].Get() == CurrentWindow())) {
+    if (windows.empty() || (windows.size() == 1 && windows[0].Get() == LYRFrmLayout::FindCurrentWindow())) {
       AddEntry(this, workbench->GetName(), workbench->GetTitle(), workbench->GetName(), {})
           ->SetIconName(workbench->GetIconName(LYRWorkbench::NormalContextual));
     } else {
@@ -63,7 +58,7 @@ void LYRWorkbenchCtx::AddWindows(LYRWorkbench& workbench, const LYRFrmWindowChoi
   menu->SetIconName(workbench.GetIconName(LYRWorkbench::NormalContextual));
   size_t listed = 0;
   for (size_t i = 0; i < windows.size() && listed < kMostWindows; ++i) {
-    if (windows[i].Get() == CurrentWindow()) continue;
+    if (windows[i].Get() == LYRFrmLayout::FindCurrentWindow()) continue;
     AddEntry(menu, LYRString().Append(int(i) + 1), LYRAfrShortenMenuTitle(windows[i].Get()->GetTitle()), name, {windows[i]});
     ++listed;
   }
@@ -101,7 +96,7 @@ void LYRWorkbenchCtx::ChooseCB(LYRCommand* item, LYRNotification*, void*) {
 
 void LYRWorkbenchCtx::GoTo(const LYRString& workbench, LYRFrmWindow* window) {
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  const LYRFrmWindow* current = CurrentWindow();
+  const LYRFrmWindow* current = LYRFrmLayout::FindCurrentWindow();
   if (!window || !frame) return;
   if (current && current->GetEditor() == window->GetEditor()) {
     LYRCmdWorkshop* workshop = frame->GetCurrentWorkshop();

@@ -4,6 +4,7 @@
 
 #include "EditorTest.h"
 #include "LYRAfrDropInterfaces.h"
+#include "LYRAfrFlags.h"
 #include "LYRCSO.h"
 #include "LYRDlgDragQt.h"
 #include "LYRDlgNotifications.h"

@@ -5,9 +5,6 @@
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
 
-bool HasMenus() { return !LYRAfrIsMenuRemovalOn(); }
-bool KeepsSearch() { return !LYRAfrGetLevel("LYRAfrMenuRemoval"); }
-
 bool LYRAccessRowBuilder::Wants(const AccessRow& row) {
   return (!row.before || row.before()) && (!row.gate || !_conditions || _conditions->Wants(row.gate, row.description));
 }

@@ -47,6 +47,4 @@ class LYRAccessRowBuilder {
   LYRAfrConditionList* _conditions;
 };
 
-bool HasMenus();     // the menu bar has its entries
-bool KeepsSearch();  // the frame still brings the commands that add-ons are to take over
 std::span<const AccessRow> GetDevelopmentRows();  // what developers see only

@@ -25,40 +25,6 @@
 #include "LYRVisAmbiences.h"
 #include "LYRVisualizationRepository.h"
 
-// When a row counts.
-bool HasTopBar() { return LYRAfrBottomToolbar::IsNewSignatureActive(); }
-bool NewInterface() { return LYRAfrUILevelManager::IsPhase2UILevelOn(); }
-bool OldInterface() { return !NewInterface(); }
-bool SavesOneByOne() { return NewInterface() && !LYRAfrGetLevel("AfrPropagateToSave", 1); }
-bool IsRecorded() { return LYRRecord::GetMain()->IsReplay() || LYRRecord::GetMain()->IsCapture(); }
-bool IsNotRecorded() { return !IsRecorded(); }
-bool InDevelopment() { return LYRDevelopmentStage(); }
-bool IsRecordedInDevelopment() { return InDevelopment() && IsRecorded(); }
-bool InAdvancedDevelopment() {
-  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  return InDevelopment() && frame && frame->IsAdvanced();
-}
-bool HasSystemToolbar() { return LYRGetEnv("LYRSysToolbar"); }
-bool PurgesParts() { return LYRGetEnv("PURGE_PART"); }
-bool HasOneActionBar() { return IsActionBarProtoOneRootCtnActivated(); }
-bool NamesSections() { return HasOneActionBar() && !LYRAfrGetLevel("LYRSYPProject_ActionBar_V3_NoVersionning"); }
-bool WritesTemplates() { return LYRGetEnv("LYRAfrDeclarativeDump"); }
-bool HasTabbedWindows() { return LYRGetEnv("LYRDlgTabbedMDIEnhancedManagement"); }
-bool ChecksPreferences() { return LYRGetEnv("MePrefPWVCheckerCmd"); }
-bool InImmersiveFrame() { return LYRAfrImmersiveFrame_IsActive(); }
-bool HasNoWorkbenchPanel() { return LYRAfrIsQ3SignatureOn(); }
-bool HasWorkbenchPanel() { return !HasNoWorkbenchPanel(); }
-bool HasAppearancePanel() { return LYRVisBaseEnv::IsAppearanceViewModeActivated(); }
-bool HasOwnViewModes() { return !HasAppearancePanel(); }
-bool HasRayTracing() { return LYRVisRenderingQualityManager::IsRayTracingViewModeAvailable(); }
-bool HasFullSetOfGrounds() {
-  auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
-  return !application || application->GetUIClass() < 3;
-}
-bool ChoosesProjection() { return LYRAfrGetLevel("LYRProjectionTypeHeader", 1) > 0; }
-bool ReordersFromContext() { return LYRAfrGetLevel("LYRTreeManipulationOnContext", 1) == 1; }
-bool ReordersFromMenus() { return !ReordersFromContext(); }
-
 namespace {
 
 LYRCommandHeader* Find(const LYRString& id) { return LYRCommandHeader::GetHeaderFromList(id, 0); }
@@ -70,7 +36,6 @@ void SetArguments(const char* id, std::initializer_list<std::pair<const char*, L
 
 // The selection filters that the user has defined: each is a command, with a shortcut.
 void MakeFilterHeaders(LYRAfrConditionList&) {
-  if (LYRCommandHeader* filters = Find("FilterVarientsCommand")) filters->SetResourceFile("LYRAfrCustomFiltersCmd");
   const LYRSettingRepository* settings = LYRSettingRepository::GetRepository("CustomFiltersConfig");
   const int count = std::min(settings->Get("NbFilters", 0), settings->GetCount("FilterNamesList"));
   if (count <= 0) return;
@@ -95,9 +60,9 @@ void MakeTrapModes(LYRAfrConditionList&) {
   Apply(Hidden, manager);
   for (const TrapRow& row : kTrapModes) {
     if (LYRAfrGetLevel("LYRSYPProject_AFR_APPOPTIONS_CID"))
-      new LYRTrapSelectionCommandHeader(row.id, row.command, row.trap, row.picking, row.aboveObjects);
+      new LYRTrapSelectionCommandHeader(row.id, row.command, row.picking, row.trap, row.aboveObjects);
     else
-      new LYRTrapSelectionHeader(row.id, row.command, row.trap, row.picking, row.aboveObjects);
+      new LYRTrapSelectionHeader(row.id, row.command, row.picking, row.trap, row.aboveObjects);
     manager->AddTrapHeader(row.id);
   }
   manager->SetDefaultTrapHeader("TrapSelectModeInside");

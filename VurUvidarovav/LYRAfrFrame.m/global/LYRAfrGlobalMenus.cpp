@@ -1,6 +1,7 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRAccessRows.h"
 #include "LYRAfrCtxMenuServices.h"
+#include "LYRAfrGlobalConditions.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrGlobalWorkshop.h"
 #include "LYRAfrLevels.h"
@@ -10,12 +11,14 @@
 #include "LYREnvironment.h"
 #include "LYRRecord.h"
 
+using namespace LYRWhen;
+
 namespace {
 
 bool KeepsSelectionSets() { return KeepsSearch() && !LYRGetEnv("MoveButtonsToApplicativeWorkshop"); }
 bool KeepsFilters() { return HasMenus() && !LYRGetEnv("MoveButtonsToApplicativeWorkshop"); }
 bool KeepsStandards() { return !LYRGetEnv("MoveButtonsToApplicativeWorkshop"); }
-bool PrintsLightly() { return !LYRAfrIsGlobalAccessAuthorized("RAZPrint"); }
+bool HasLightPrintEntry() { return !LYRAfrIsGlobalAccessAuthorized("RAZPrint"); }
 bool EditsObjects() { return !LYRAfrGetLevel("AfrEditObject", 1); }
 bool ListsToolbars() { return !LYRAfrGetLevel("NewInfraCtxMenu"); }
 bool HasInsertedObjects() { return HasMenus() && !LYRAfrGetLevel("InsertObjetRemoveFromMenu"); }
@@ -31,7 +34,7 @@ constexpr AccessRow kFile[] = {
     {"RAZ166", "RazPropagateAll", "RAZSave", "", nullptr, HasMenus},
     {"RAZ08", nullptr, "RAZSeparator2", "Second separator in RAZ menu"},
     {"RAZ09", "Print", "RAZPrint", "Print in RAZ menu", nullptr, HasMenus},
-    {"PLMLIGHTPRINT", "LightPrint", "RAZLightPrint", "Print in RAZ menu", PrintsLightly},
+    {"PLMLIGHTPRINT", "LightPrint", "RAZLightPrint", "Print in RAZ menu", HasLightPrintEntry},
     {"PLMLIGHTCAPTURE", "AfrLightCaptureHdr", "RazLightCapture", "Capture in RAZ menu"},
     {"PLMPRINTSEP"},
     {"EXIT", "FileExit"},

@@ -1,4 +1,5 @@
 #include "LYRAccessRows.h"
+#include "LYRAfrGlobalConditions.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrGlobalWorkshop.h"
 #include "LYRAfrGraphicProperties.h"
@@ -15,24 +16,12 @@
 #include "LYRRecord.h"
 #include "LYRVisualizationRepository.h"
 
+using namespace LYRWhen;
+
 namespace {
 
-bool HasDocumentButtons() {  // the interface of class 3 has them elsewhere
-  auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
-  return !application || application->GetUIClass() <= 2;
-}
-bool PrintsLightly() { return HasDocumentButtons() && !LYRAfrIsGlobalAccessAuthorized("StandardPrint"); }
-bool InDevelopment() { return LYRDevelopmentStage(); }
-bool HasNewInterface() { return LYRAfrUILevelManager::IsPhase2UILevelOn(); }
-bool MeasuresPerformance() { return !InDevelopment() && LYRGetEnv("PerfoROOT_PATH"); }
-bool MeasuresTime() { return LYRGetEnv("TEST_INDUS_PERFO") || LYRGetEnv("TIMERTOOLBAR"); }
-bool RecordsFeatures() { return InDevelopment() && LYRGetEnv("RECORDTOOLBAR"); }
-bool ShowsSystem() { return InDevelopment() && LYRGetEnv("LYRSysToolbar"); }
-bool IsRecorded() { return LYRRecord::GetMain()->IsReplay() || LYRRecord::GetMain()->IsCapture(); }
+bool HasLightPrintButton() { return HasDocumentButtons() && !LYRAfrIsGlobalAccessAuthorized("StandardPrint"); }
 bool HasOldQuality() { return !LYRVisBaseEnv::IsNewQualityMgtActive(); }
-bool HasOneActionBar() { return IsActionBarProtoOneRootCtnActivated(); }
-bool IsThirdActionBar() { return LYRAfrGetLevel("LYRSYPProject_ActionBar_V3_NoVersionning"); }
-bool NamesSections() { return !IsThirdActionBar(); }
 bool Converges() { return LYRAfrGetLevel("ActionBarConvergence"); }
 bool DoesNotConverge() { return !Converges(); }
 bool OffersMenuBar() { return LYRAfrIsMenuRemovalOn() && !LYRAfrGetLevel("LegacyMenuFromFixedSectionToTools"); }
@@ -49,11 +38,11 @@ constexpr AccessRow kDevelopment[] = {
     {.name = "MipMip", .header = "qvMMCmd", .title = "MipMip", .icon = "I_WkCircuitBoardDesign"},
     {"CmdStart", "StartCommand"},
     {.name = "SpecEditor", .header = "StartSpecEditor", .title = "SpecEditor", .icon = "I_DrwDitto"},
-    {.name = "MMI", .header = "StartMMI", .when = HasNewInterface},
+    {.name = "MMI", .header = "StartMMI", .when = NewInterface},
     {"SpecChecker", "SpecChecker"},
     {.name = "DebugSO", .header = "DebugSO", .icon = "I_KnowledgeInspector"},
     {.name = "StateCommandViewer", .header = "StateCommandViewer", .title = "StateCommandViewer", .icon = "I_StateCommandViewer"},
-    {.name = "DE2DumpCmd", .header = "DE2DumpCmd", .when = HasNewInterface, .title = "DE2DumpCmd", .icon = "I_DumpDE2"},
+    {.name = "DE2DumpCmd", .header = "DE2DumpCmd", .when = NewInterface, .title = "DE2DumpCmd", .icon = "I_DumpDE2"},
     {"DumpCmd", "DumpCommandsState"},
     {.name = "GenXmlWorkshop", .header = "GenXmlWorkshop", .title = "GenXmlWorkshop"},
     {.name = "AccessGraph", .header = "CmdAccessGraph", .title = "AccessGraph", .icon = "I_RelatedObjects"},
@@ -79,7 +68,7 @@ constexpr AccessRow kTimer[] = {{"Timer", "JT01PERF"}};
 constexpr AccessRow kStandard[] = {
     {"RAZStart01", "RAZNew", "StandardRAZNew", "New in Standard toolbar", HasDocumentButtons},
     {"RAZStart07", "ImmediatePrint", "StandardPrint", "Print in Standard toolbar", HasDocumentButtons, HasMenus},
-    {"RAZStart07", "LightPrint", "StandardLightPrint", "Print in Standard toolbar", PrintsLightly},
+    {"RAZStart07", "LightPrint", "StandardLightPrint", "Print in Standard toolbar", HasLightPrintButton},
     {"RAZStart08", "Cut", "StandardCutCopyPaste", "CCP in Standard toolbar", HasDocumentButtons},
     {"RAZStart09", "Copy", "StandardCutCopyPaste", "", HasDocumentButtons},
     {"RAZStart10", "Paste", "StandardCutCopyPaste", "", HasDocumentButtons},
@@ -215,11 +204,17 @@ constexpr AccessRow kTouchSection[] = {{.name = "LYRVisTouchGroup", .entries = k
 
 struct Section {
   const char* name;
-  std::span<const AccessRow> groups;
+  std::span<const AccessRow> groups = {};
+  bool isFixed = false;          // always open
+  bool isClosedToUsers = false;  // they cannot rearrange it
 };
 constexpr Section kSections[] = {
-    {"AfrActionBarFixedSection", kFixedSection}, {"AfrViewSection", kViewSection},   {"AfrVRSection", {}},
-    {"AfrGeneralSection", kGeneralSection},      {"AfrDebugSection", kDebugSection}, {"LYRVisTouchSection", kTouchSection},
+    {.name = "AfrActionBarFixedSection", .groups = kFixedSection, .isFixed = true},
+    {.name = "AfrViewSection", .groups = kViewSection, .isClosedToUsers = true},
+    {"AfrVRSection"},
+    {"AfrGeneralSection", kGeneralSection},
+    {"AfrDebugSection", kDebugSection},
+    {"LYRVisTouchSection", kTouchSection},
 };
 
 constexpr AccessRow kSelect[] = {{"SelectStarter", "SelectHeader"}};
@@ -295,14 +290,15 @@ void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder) {
   for (const Section& section : kSections) {
     auto* container = new LYRCmdContainer(section.name, LYRCmdAccess::Default);
     container->SetRegisteredFlag(1);
-    if (LYRString(section.name) == "AfrViewSection") container->NoCusto();
-    if (section.groups.data() == kFixedSection && HasOneActionBar()) {
+    if (section.isClosedToUsers) container->NoCusto();
+    if (section.isFixed && HasOneActionBar()) {
       if (IsThirdActionBar()) container->SetTitle(LYRMsgCatalog::BuildMessage("General", "AfrActionBarFixedSectionABV3.Title"));
       container->SetRepresentationType(IsThirdActionBar() ? "AfrActionBarV3_Section" : "ProtoActionBarFixedSection2");
     }
     root->AddChild(container);
-    if (playsInBar && section.groups.data() == kFixedSection) root->AddChild(MakePlayer(true));
+    if (playsInBar && section.isFixed) root->AddChild(MakePlayer(true));
   }
+  // In the order in which the application is asked for them: its list of conditions keeps it.
   for (const char* name :
        {"AfrViewSection", "AfrGeneralSection", "AfrActionBarFixedSection", "AfrDebugSection", "LYRVisTouchSection"})
     for (const Section& section : kSections)

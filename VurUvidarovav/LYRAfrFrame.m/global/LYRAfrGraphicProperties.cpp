@@ -13,14 +13,8 @@
 
 namespace {
 
-bool HasDefaults() {  // new objects can be given a look, too
-  static const bool has = LYRGetEnv("LYRDefaultGraphicalProperties");
-  return has;
-}
-bool HasCombos() {
-  static const bool has = LYRVisBaseEnv::IsVIDGPtoolbarAvailable() != 0;
-  return has && LYRAfrGetLevel("GraphicPropertiesVersioning");
-}
+bool HasDefaults() { return LYRGetEnv("LYRDefaultGraphicalProperties"); }  // new objects can be given a look, too
+bool HasCombos() { return LYRVisBaseEnv::IsVIDGPtoolbarAvailable() && LYRAfrGetLevel("GraphicPropertiesVersioning"); }
 
 constexpr char kDefaultsOn[] = "LYRCmdDefaultVPActivationOnHdr", kDefaultsOff[] = "LYRCmdDefaultVPActivationOffHdr";
 LYRCommandHeader* Defaults(const HeaderRow& row) {

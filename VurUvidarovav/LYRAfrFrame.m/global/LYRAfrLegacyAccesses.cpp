@@ -1,5 +1,6 @@
 // Menus and toolbars of the older interface, which test runs and old records expect.
 #include "LYRAccessRows.h"
+#include "LYRAfrGlobalConditions.h"
 #include "LYRAfrGlobalWorkshop.h"
 #include "LYRAfrGraphicProperties.h"
 #include "LYRApplication.h"
@@ -9,23 +10,16 @@
 #include "LYRInteractiveApplication.h"
 #include "LYRRecord.h"
 
+using namespace LYRWhen;
+
 namespace {
 
 bool ReplaysOldRecord() {
   const LYRRecord* record = LYRRecord::GetMain();
   return record->IsReplay() && record->GetSoftwareRecordLevel("IADRecordLevel") == 0;
 }
-bool HasConfigurations() { return LYRDevelopmentStage() && ReplaysOldRecord(); }
-bool HasDocumentButtons() {
-  auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
-  return !application || application->GetUIClass() <= 2;
-}
+bool HasConfigurations() { return InDevelopment() && ReplaysOldRecord(); }
 bool HasUndoHistory() { return LYRGetEnv("LYRRecordUndoHistory"); }
-bool InDevelopment() { return LYRDevelopmentStage(); }
-bool MeasuresPerformance() { return !InDevelopment() && LYRGetEnv("PerfoROOT_PATH"); }
-bool MeasuresTime() { return LYRGetEnv("TEST_INDUS_PERFO") || LYRGetEnv("TIMERTOOLBAR"); }
-bool RecordsFeatures() { return InDevelopment() && LYRGetEnv("RECORDTOOLBAR"); }
-bool ShowsSystem() { return InDevelopment() && LYRGetEnv("LYRSysToolbar"); }
 
 constexpr AccessRow kStart[] = {
     {"Work", "Workbenches"},

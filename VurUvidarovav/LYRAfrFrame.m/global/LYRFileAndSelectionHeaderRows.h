@@ -1,6 +1,7 @@
 // Rows of the commands for documents, the session, selecting and objects.
 #pragma once
 
+#include "LYRAfrGlobalConditions.h"
 #include "LYRCenterGraphHeader.h"
 #include "LYRCommandHeaderWithCSO.h"
 #include "LYRCommandHeaderWithEditor.h"
@@ -15,6 +16,8 @@
 #include "LYRTrapSelectionHeaders.h"
 #include "LYRUnstackWorkbenchHeader.h"
 
+using namespace LYRWhen;
+
 inline constexpr char kFrame[] = "LYRVurUvidarovav", kApplication[] = "VORNAApplicationFrame", kClose[] = "LYRPLMCloseExit",
                       kFileMenu[] = "LYRFileMenu", kNavigator[] = "LYRAfrNavigator", kEngine[] = "LYRDialogEngine",
                       kTraps[] = "LYRAfrSelection";
@@ -22,13 +25,6 @@ inline constexpr HeaderKind WithEditor = Of<LYRCommandHeaderWithEditor>, Frame =
                             Select = Of<LYRSelectHeader>, ForSave = Of<LYRCommandHeaderForSave>;
 inline constexpr HeaderKind CenterGraph = Of<LYRCenterGraphHeader>, TreeBackground = Of<LYRFrmTreeBackgroundHeader>,
                             OtherSelection = Of<LYROtherSelectionHeader>, RecentFiles = Of<LYRFileMRUHeader>;
-
-bool HasTopBar();
-bool NewInterface();
-bool OldInterface();
-bool SavesOneByOne();  // the menus have New and Save of their own
-bool IsRecorded();
-bool IsNotRecorded();
 
 inline constexpr char kTopBar[] = "LYRAfrStatusBarHdr", kLegacyCompass[] = "LYRAfrLegacyCompassHeaderCmd";
 inline constexpr HeaderRow kTopBarHeaders[] = {
@@ -98,7 +94,7 @@ inline constexpr HeaderRow kTrapSelect[] = {
 struct TrapRow {
   const char* id;
   const char* command;
-  int trap, picking;
+  int picking, trap;  // styles, as the viewer's indicator has them
   bool aboveObjects;
 };
 inline constexpr TrapRow kTrapModes[] = {

@@ -20,8 +20,12 @@ void Apply(const Settings& settings, LYRCommandHeader* header) {
 }
 
 void Make(std::span<const HeaderRow> rows) {
-  for (const HeaderRow& row : rows)
-    if (row.kind && (!row.when || row.when())) Apply(row.settings, row.kind(row));
+  for (const HeaderRow& row : rows) {
+    if (row.when && !row.when()) continue;
+    LYRCommandHeader* header = row.kind(row);
+    if (*row.catalog) header->SetResourceFile(row.catalog);
+    Apply(row.settings, header);
+  }
 }
 
 // Their menu entries and buttons are not to show as blanks.

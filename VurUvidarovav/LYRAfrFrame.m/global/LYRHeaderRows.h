@@ -43,12 +43,12 @@ typedef LYRCommandHeader* (*HeaderKind)(const HeaderRow& row);
 
 struct HeaderRow {
   const char* id;
-  HeaderKind kind;  // null: nobody has written that kind yet
+  HeaderKind kind;
   const char* command = "";
   const char* library = "";
   Settings settings = {};
   Argument argument = {};
-  const char* catalog = "";  // of a plain header
+  const char* catalog = "";  // of its texts and icon; empty: that of its kind
   bool (*when)() = nullptr;
 };
 

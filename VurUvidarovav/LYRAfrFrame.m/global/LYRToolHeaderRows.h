@@ -13,28 +13,12 @@
 #include "LYRWorkbenchListHeaders.h"
 #include "LYRWorkButtonHeader.h"
 
-inline constexpr HeaderKind Debug = Of<LYRDebugHeader>, Printer = Of<LYRPrintPermanentHeader>;
-inline LYRCommandHeader* GraphViewpoint(const HeaderRow& row) {
-  LYRCommandHeader* header = Of<LYRAfrGraphViewpointHeader>(row);
-  header->SetResourceFile(row.catalog);
-  return header;
-}
+inline constexpr HeaderKind Debug = Of<LYRDebugHeader>, Printer = Of<LYRPrintPermanentHeader>,
+                            GraphViewpoint = Of<LYRAfrGraphViewpointHeader>;
 template <int mode>
 LYRCommandHeader* Gauge(const HeaderRow& row) {
   return new LYRAfrStatusHeader(row.id, row.library, row.command, ArgumentOf(row), 1, mode);
 }
-
-bool InDevelopment();
-bool IsRecordedInDevelopment();
-bool InAdvancedDevelopment();
-bool HasSystemToolbar();
-bool PurgesParts();
-bool HasOneActionBar();
-bool NamesSections();
-bool WritesTemplates();
-bool HasTabbedWindows();
-bool ChecksPreferences();
-bool InImmersiveFrame();
 
 inline constexpr char kPublish[] = "LYRPubControllers", kProperties[] = "LYRAfrProperties", kCustomize[] = "LYRAfrCustomize",
                       kImmersive[] = "LYRAfrImmersive", kTools[] = "AFrameCommands", kDebugVisu[] = "DebugVisu",
@@ -157,8 +141,6 @@ inline LYRCommandHeader* WorkButton(const HeaderRow& row) {
   header->SetRepeatability(0);  // a second click closes its panel
   return header;
 }
-bool HasWorkbenchPanel();
-bool HasNoWorkbenchPanel();
 inline constexpr HeaderRow kFavoriteWorkbenches[] = {
     {"Workbenches", FavouriteList, "", "", Hidden | Always},
     {"LYRAfrWorkbenchesTlbHdr", Of<LYRWorkbenchTlbHeader>, "", "", Hidden | Always},

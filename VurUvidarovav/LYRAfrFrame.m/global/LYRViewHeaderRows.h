@@ -21,14 +21,6 @@ inline LYRCommandHeader* Ground(const HeaderRow& row) {
   return Switching(new LYRGroundHeader(row.id), "SetHorizontalGround", "SetNoGround");
 }
 
-bool HasOwnViewModes();     // the viewers choose their render style by a header of the frame
-bool HasAppearancePanel();  // or by a panel of theirs
-bool HasRayTracing();
-bool HasFullSetOfGrounds();
-bool ChoosesProjection();
-bool ReordersFromContext();
-bool ReordersFromMenus();
-
 inline constexpr char kVisu[] = "LYRVisCommandsUI", kQuadrix[] = "LYRAfrQuadrixUI", kGrounds[] = "P3Frame";
 inline constexpr Settings kAlwaysHidden = Hidden | Always;
 inline constexpr Settings kObserved = Always | On(Mode::CoReviewObserver);

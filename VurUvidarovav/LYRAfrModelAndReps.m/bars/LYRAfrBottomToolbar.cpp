@@ -181,10 +181,7 @@ LYR3DViewer* LYRAfrBottomToolbar::GetTopBarViewer() {
   return viewer ? viewer : LYRAfrRAZBarData::_pRAZBarViewer;
 }
 
-LYRBaseUnknown* LYRAfrBottomToolbar::GetCurrentWindow() const {
-  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  return layout ? layout->GetCurrentWindow() : nullptr;
-}
+LYRBaseUnknown* LYRAfrBottomToolbar::GetCurrentWindow() const { return LYRFrmLayout::FindCurrentWindow(); }
 
 LYRVizViewer* LYRAfrBottomToolbar::GetCurrentViewer() const {
   auto* window = static_cast<LYRFrmWindow*>(GetCurrentWindow());

@@ -2,6 +2,7 @@
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrDropInterfaces.h"
+#include "LYRAfrFlags.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCmdWorkshop.h"

@@ -6,6 +6,7 @@
 class LYRCommandHeader;
 class LYRFrmEditor;
 
+// The frame asks nothing of it. Add-ons may put their own in its place.
 class LYRFrmDropSource : public LYRBaseUnknown {
   LYR_CLASS(LYRFrmDropSource)
  public:
@@ -47,5 +48,3 @@ class LYRFrmDropTarget : public LYRViewerDropTarget {
   LYRWeak<LYRCommandHeader> _header;        // whose ID is dragged
   LYRHandle<LYRNotification> _ofSelection;  // the latest, while the selection itself is dragged
 };
-
-inline int LYRNoEffectOnPurpose = 0;  // 1: a command is dragged over an editor that is not the current one

@@ -291,12 +291,12 @@ void LYRFrmEditor::SetCurrentLocalAxisSystem(const LYRMathAxis& axis, const LYRU
   _axis = axis;
   _axisType = type;
   if (nameOrNull) _axisName = *nameOrNull;
-  LYRFrmContext::AnnounceOnLayout(CURRENTLOCALAXISSYSTEM_CHANGED(), this);
+  LYRFrmLayout::AnnounceOnLayout(CURRENTLOCALAXISSYSTEM_CHANGED(), this);
 }
 
 void LYRFrmEditor::SetCurrentLocalAxisSystem2D(const LYRMathAxis2D& axis) {
   _axis2D = axis;
-  LYRFrmContext::AnnounceOnLayout(CURRENTLOCALAXISSYSTEM2D_CHANGED(), this);
+  LYRFrmLayout::AnnounceOnLayout(CURRENTLOCALAXISSYSTEM2D_CHANGED(), this);
 }
 
 // Compass

@@ -111,7 +111,7 @@ int LYRFrmEditor::Close() {
       if (_parent) _parent.Get()->Activate();
     }
   }
-  LYRFrmContext::AnnounceOnLayout(EDITOR_CLOSE_ENDED(), this);
+  LYRFrmLayout::AnnounceOnLayout(EDITOR_CLOSE_ENDED(), this);
   EndSelector();
   if (LYRAfrUILevelManager::IsPhase2UILevelOn()) {
     if (LYRInit_var init = static_cast<LYRBaseUnknown*>(this)) init->Init(1);

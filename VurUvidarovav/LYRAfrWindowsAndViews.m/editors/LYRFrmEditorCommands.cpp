@@ -20,6 +20,7 @@
 #include "LYRFrmContext.h"
 #include "LYRFrmDefaultCommand.h"
 #include "LYRFrmEditor.h"
+#include "LYRFrmLayout.h"
 #include "LYRIAlias.h"
 #include "LYRPathElement.h"
 #include "LYRRecord.h"
@@ -142,9 +143,9 @@ void LYRFrmEditor::SetCurrentEditorFromContext(LYRFrmEditor* editorOrNull) {
 
 void LYRFrmEditor::SendEditorChangeEvents(LYRFrmEditor* former, LYRFrmEditor* current) {
   if (current) {
-    LYRFrmContext::AnnounceOnLayout(EDITOR_ACTIVATED(), current);
+    LYRFrmLayout::AnnounceOnLayout(EDITOR_ACTIVATED(), current);
   } else if (former) {
-    LYRFrmContext::AnnounceOnLayout(EDITOR_DEACTIVATED(), former);
+    LYRFrmLayout::AnnounceOnLayout(EDITOR_DEACTIVATED(), former);
   }
 }
 

@@ -192,8 +192,7 @@ void LYRFrmCameraPropertiesPanel::OkCB(LYRCommand*, LYRNotification*, void*) {
 void LYRFrmCameraPropertiesPanel::ApplyCB(LYRCommand*, LYRNotification*, void*) {
   const WithoutAnimation atOnce;
   ChangeCamera();
-  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   if (window && _camera) ApplyCameraToViewer(window->GetViewer(), _camera.Get());
 }
 

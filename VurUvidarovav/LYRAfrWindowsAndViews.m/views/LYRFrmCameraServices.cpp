@@ -13,8 +13,6 @@
 
 namespace {
 
-constexpr int kAnimationTime = 800;  // milliseconds
-
 bool IsFinite(std::initializer_list<double> values) {
   return std::all_of(values.begin(), values.end(), [](double value) { return std::isfinite(value); });
 }
@@ -133,13 +131,17 @@ void ApplyCameraToViewpoint(LYRViewpoint& viewpoint, LYRICamera* camera, int ref
   viewpoint.Announce(LYRViewpoint::VIEWPOINT_ACTION_ENDED(), ended.Get());
 }
 
+bool LYRFrmMovesToViews(const LYRViewer& viewer) {
+  return LYRGetViewpointAnimationMode() && !viewer.IsReplay() && !viewer.IsCapture();
+}
+
 // Changes the main viewpoint at once, or a copy to which the viewer then moves.
 template <class Viewpoint, class F>
 static void Show(LYRViewer& viewer, Viewpoint& viewpoint, F change) {
-  if (LYRGetViewpointAnimationMode() && !viewer.IsReplay() && !viewer.IsCapture()) {
+  if (LYRFrmMovesToViews(viewer)) {
     Viewpoint copy = viewpoint;
     change(copy);
-    viewer.AnimateViewpoint(copy, kAnimationTime);
+    viewer.AnimateViewpoint(copy, kLYRFrmAnimationTime);
   } else {
     viewpoint.BeginChange();
     change(viewpoint);

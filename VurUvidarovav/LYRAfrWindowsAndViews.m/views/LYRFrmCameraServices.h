@@ -5,6 +5,10 @@
 class LYRViewer;
 class LYRViewpoint;
 
+// Whether a viewer moves to a new view. It jumps where the user or a record wants that.
+bool LYRFrmMovesToViews(const LYRViewer& viewer);
+constexpr int kLYRFrmAnimationTime = 800;  // of the way there, in milliseconds
+
 // From a viewer to a camera and back.
 LYRICamera_var CreateCameraFromViewer(LYRViewer* viewer);           // of what it shows now; empty: no viewer
 LYRICamera_var CreateCameraFromViewpoint(LYRViewpoint& viewpoint);  //

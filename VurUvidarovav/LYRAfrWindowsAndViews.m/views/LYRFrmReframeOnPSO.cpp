@@ -11,8 +11,7 @@ LYR_CREATOR(LYRFrmReframeOnPSO)
 
 LYRFrmReframeOnPSO::LYRFrmReframeOnPSO() : LYRCommand(nullptr, "LYRFrmReframeOnPSO") {
   RequestDelayedDestruction();
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   LYRViewer* viewer = window ? window->GetViewer() : nullptr;
   const LYRHandle<LYRPathElement> path = LYRVisContextualManager::GetContextualManager()->GetSelection();
   if (path) {

@@ -129,8 +129,7 @@ LYRMathAxis GetStandardViewAxis() {
   int mode = ViewSettings()->Get("UseLocalAxis", int(Local));
   if (AdminSettings()->IsPresent("UseLocalAxis", "int")) mode = AdminSettings()->Get("UseLocalAxis", 1) ? Local : FromSettings;
   if (mode == FromSettings) return AxisFromSettings();
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   LYRFrmEditor* editor = window ? window->GetEditor() : nullptr;
   return mode == Local && editor ? LocalAxis(*editor) : LYRMathOIJK;
 }

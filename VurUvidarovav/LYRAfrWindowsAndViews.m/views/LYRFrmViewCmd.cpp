@@ -39,8 +39,7 @@ LYRFrmViewCmd::LYRFrmViewCmd(LYRString* nameOrNull) : LYRCommand(nullptr, "LYRFr
 }
 
 LYRStatusChangeRC LYRFrmViewCmd::Activate(LYRCommand*, LYRNotification*) {
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  const LYRHandle<LYRFrmWindow> window = layout ? layout->GetCurrentWindow() : nullptr;
+  const LYRHandle<LYRFrmWindow> window = LYRFrmLayout::FindCurrentWindow();
   _viewer = window ? window->GetActiveViewer() : nullptr;
   if (!_viewer) return End();
   if (LYRGetMouseFreeMode()) StopFreeFlight();

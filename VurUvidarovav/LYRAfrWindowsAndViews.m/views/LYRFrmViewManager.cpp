@@ -94,8 +94,7 @@ void LYRFrmViewManager::SetVisibility(int visibility) {
 // What is shown
 
 LYRViewer* LYRFrmViewManager::GetViewer() const {
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   return window ? window->GetViewer() : nullptr;
 }
 
@@ -196,7 +195,7 @@ void LYRFrmViewManager::ActivateViewCB(LYRCommand*, LYRNotification*, void*) {
   const LYRICamera_var camera = GetCurrentCamera();
   LYRViewer* viewer = GetViewer();
   if (!camera || !viewer) return;
-  const bool moves = LYRGetViewpointAnimationMode() && !viewer->IsReplay() && !viewer->IsCapture();
+  const bool moves = LYRFrmMovesToViews(*viewer);
   if (moves) {
     _movingTo = camera;
     RemoveSubscriberCallbacks(this, viewer);

@@ -17,20 +17,15 @@ namespace {
 
 constexpr int kHiddenEdges = 0x40, kRayTracing = 0x200000;
 
-LYRFrmWindow* CurrentWindow() {
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  return layout ? layout->GetCurrentWindow() : nullptr;
-}
-
 LYRViewer* CurrentViewer() {
-  const LYRFrmWindow* window = CurrentWindow();
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   return window ? window->GetViewer() : nullptr;
 }
 
 // Old records have a mode for each kind of document.
 LYRString NameOfCustomMode() {
   if (!LYRRecord::GetMain()->IsReplay() || LYRGetEnv("PWVPhase1")) return "";
-  const LYRFrmWindow* window = CurrentWindow();
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   LYRFrmEditor* editor = window ? window->GetEditor() : nullptr;
   return editor && editor->GetDocument() ? editor->GetDocument()->IsA() : "";
 }

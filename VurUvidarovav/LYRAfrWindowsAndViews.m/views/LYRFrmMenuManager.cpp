@@ -31,8 +31,7 @@ LYRFrmMenuManager::LYRFrmMenuManager(LYRFrmLayout* layout) : LYRCommand(layout, 
 }
 
 void LYRFrmMenuManager::WindowCB(LYRCallbackEvent event, void* sender, LYRNotification*, void*, LYRCallback) {
-  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   LYRViewer* viewer = window ? window->GetViewer() : nullptr;
   if (event == LYRFrmWindow::VIEWER_ACTIVATED()) viewer = static_cast<LYRViewer*>(sender);
   FollowViewpoint(viewer ? viewer->GetMainViewpoint() : nullptr);

@@ -32,7 +32,6 @@
 
 namespace {
 
-constexpr int kAnimationTime = 800;  // milliseconds
 constexpr float kZoomStep = 1.41421356f;
 constexpr double kStandardAngle = 13.5;  // degrees
 
@@ -47,7 +46,7 @@ struct Call {
 
   LYRNavigation3DViewer& Navigation() const { return static_cast<LYRNavigation3DViewer&>(viewer); }
   bool IsRecorded() const { return viewer.IsReplay() || viewer.IsCapture(); }
-  bool IsAnimated() const { return LYRGetViewpointAnimationMode() && !IsRecorded(); }
+  bool IsAnimated() const { return LYRFrmMovesToViews(viewer); }
 };
 
 struct Action {
@@ -112,7 +111,7 @@ void ReframeTightly(const Call& call) {
     const LYRMathPointf usable = viewpoint.GetPointUnderPixel(width / 2, height / 2 + (height - float(usableHeight)) / 2);
     viewpoint.SetOrigin(viewpoint.GetOrigin() + (usable - middle));
   }
-  if (!call.IsRecorded()) call.viewer.AnimateViewpoint(viewpoint, kAnimationTime);
+  if (!call.IsRecorded()) call.viewer.AnimateViewpoint(viewpoint, kLYRFrmAnimationTime);
 }
 
 void Reframe(const Call& call, const Action&) {
@@ -146,13 +145,13 @@ void Zoom(const Call& call, const Action& action) {
   if (call.flat) {
     LYR2DViewpoint target = *call.flat;
     target.SetZoom(in ? target.GetZoom() * kZoomStep : target.GetZoom() / kZoomStep);
-    call.viewer.AnimateViewpoint(target, kAnimationTime);
+    call.viewer.AnimateViewpoint(target, kLYRFrmAnimationTime);
   } else if (call.deep) {
     LYR3DViewpoint target = *call.deep;
     const float nearer = target.GetFocusDistance() * (in ? 1 / kZoomStep - 1 : kZoomStep - 1);
     target.SetFocus(target.GetFocusDistance() + nearer);
     target.SetOrigin(target.GetOrigin() - target.GetSightDirection() * nearer);
-    call.viewer.AnimateViewpoint(target, kAnimationTime);
+    call.viewer.AnimateViewpoint(target, kLYRFrmAnimationTime);
   }
 }
 
@@ -285,8 +284,7 @@ void SetProjection(const Call& call, const Action& action) {
 // These turn the view of the current window.
 template <class F>
 void ChangeCurrentCamera(F change) {
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   const LYRI3DCamera_var camera = window ? CreateCameraFromViewer(window->GetViewer()) : nullptr;
   if (!camera) return;
   change(*camera.Get());
@@ -442,7 +440,7 @@ void LYRFrmMenuManager::ReframeOnCommands(LYRViewer* viewer, LYRXSO* set) {
     LYR2DViewpoint target = *viewer->GetMain2DViewpoint();
     if (!Get2DBoundingBoxOn(set, viewer->GetMain2DViewpoint(), xFrom, xTo, yFrom, yTo)) return;
     target.ReframeOn(xFrom, xTo, yFrom, yTo, width, height);
-    return viewer->AnimateViewpoint(target, kAnimationTime);
+    return viewer->AnimateViewpoint(target, kLYRFrmAnimationTime);
   }
   LYR3DViewpoint& viewpoint = *viewer->GetMain3DViewpoint();
   LYRBoundingSphere sphere = Get3DBoundingSphereOn(set, &viewpoint);
@@ -454,5 +452,5 @@ void LYRFrmMenuManager::ReframeOnCommands(LYRViewer* viewer, LYRXSO* set) {
   if (!call.IsAnimated()) return viewpoint.Reframe(width, height, sphere);
   LYR3DViewpoint target = viewpoint;
   target.Reframe(width, height, sphere);
-  viewer->AnimateViewpoint(target, kAnimationTime);
+  viewer->AnimateViewpoint(target, kLYRFrmAnimationTime);
 }

@@ -1,0 +1,62 @@
+#include "LYRAfrGlobalConditions.h"
+
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrBottomToolbar.h"
+#include "LYRAfrLevels.h"
+#include "LYRAfrSwitches.h"
+#include "LYRAfrUILevelManager.h"
+#include "LYREnvironment.h"
+#include "LYRInteractiveApplication.h"
+#include "LYRRecord.h"
+#include "LYRVisAmbiences.h"
+#include "LYRVisualizationRepository.h"
+
+static int GetUIClass() {
+  auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  return application ? application->GetUIClass() : 0;
+}
+
+namespace LYRWhen {
+
+bool HasTopBar() { return LYRAfrBottomToolbar::IsNewSignatureActive(); }
+bool HasMenus() { return !LYRAfrIsMenuRemovalOn(); }
+bool NewInterface() { return LYRAfrUILevelManager::IsPhase2UILevelOn(); }
+bool OldInterface() { return !NewInterface(); }
+bool HasDocumentButtons() { return GetUIClass() <= 2; }
+bool HasFullSetOfGrounds() { return GetUIClass() < 3; }
+bool InImmersiveFrame() { return LYRAfrImmersiveFrame_IsActive(); }
+bool HasTabbedWindows() { return LYRGetEnv("LYRDlgTabbedMDIEnhancedManagement"); }
+bool HasWorkbenchPanel() { return !HasNoWorkbenchPanel(); }
+bool HasNoWorkbenchPanel() { return LYRAfrIsQ3SignatureOn(); }
+bool HasOneActionBar() { return IsActionBarProtoOneRootCtnActivated(); }
+bool IsThirdActionBar() { return LYRAfrGetLevel("LYRSYPProject_ActionBar_V3_NoVersionning"); }
+bool NamesSections() { return HasOneActionBar() && !IsThirdActionBar(); }
+
+bool SavesOneByOne() { return NewInterface() && !LYRAfrGetLevel("AfrPropagateToSave", 1); }
+bool KeepsSearch() { return !LYRAfrGetLevel("LYRAfrMenuRemoval"); }
+bool ReordersFromContext() { return LYRAfrGetLevel("LYRTreeManipulationOnContext", 1) == 1; }
+bool ReordersFromMenus() { return !ReordersFromContext(); }
+
+bool HasOwnViewModes() { return !HasAppearancePanel(); }
+bool HasAppearancePanel() { return LYRVisBaseEnv::IsAppearanceViewModeActivated(); }
+bool HasRayTracing() { return LYRVisRenderingQualityManager::IsRayTracingViewModeAvailable(); }
+bool ChoosesProjection() { return LYRAfrGetLevel("LYRProjectionTypeHeader", 1) > 0; }
+
+bool IsRecorded() { return LYRRecord::GetMain()->IsReplay() || LYRRecord::GetMain()->IsCapture(); }
+bool IsNotRecorded() { return !IsRecorded(); }
+bool InDevelopment() { return LYRDevelopmentStage(); }
+bool InAdvancedDevelopment() {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  return InDevelopment() && frame && frame->IsAdvanced();
+}
+bool IsRecordedInDevelopment() { return InDevelopment() && IsRecorded(); }
+bool RecordsFeatures() { return InDevelopment() && LYRGetEnv("RECORDTOOLBAR"); }
+bool ShowsSystem() { return InDevelopment() && HasSystemToolbar(); }
+bool HasSystemToolbar() { return LYRGetEnv("LYRSysToolbar"); }
+bool PurgesParts() { return LYRGetEnv("PURGE_PART"); }
+bool WritesTemplates() { return LYRGetEnv("LYRAfrDeclarativeDump"); }
+bool ChecksPreferences() { return LYRGetEnv("MePrefPWVCheckerCmd"); }
+bool MeasuresPerformance() { return !InDevelopment() && LYRGetEnv("PerfoROOT_PATH"); }
+bool MeasuresTime() { return LYRGetEnv("TEST_INDUS_PERFO") || LYRGetEnv("TIMERTOOLBAR"); }
+
+}  // namespace LYRWhen

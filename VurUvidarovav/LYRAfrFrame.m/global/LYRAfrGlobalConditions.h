@@ -1,0 +1,48 @@
+// When the frame's own commands, menus and toolbars count. Their tables name these.
+#pragma once
+
+namespace LYRWhen {
+
+// The interface
+bool HasTopBar();
+bool HasMenus();  // the menu bar has its entries
+bool NewInterface();
+bool OldInterface();
+bool HasDocumentButtons();  // the interface of class 3 has them elsewhere
+bool HasFullSetOfGrounds();
+bool InImmersiveFrame();
+bool HasTabbedWindows();
+bool HasWorkbenchPanel();
+bool HasNoWorkbenchPanel();
+bool HasOneActionBar();
+bool IsThirdActionBar();
+bool NamesSections();
+
+// What the frame brings itself
+bool SavesOneByOne();  // the menus have New and Save of their own
+bool KeepsSearch();    // the commands that add-ons are to take over
+bool ReordersFromContext();
+bool ReordersFromMenus();
+
+// Viewers
+bool HasOwnViewModes();     // they choose their render style by a header of the frame
+bool HasAppearancePanel();  // or by a panel of theirs
+bool HasRayTracing();
+bool ChoosesProjection();
+
+// Records, and what developers see only
+bool IsRecorded();
+bool IsNotRecorded();
+bool InDevelopment();
+bool InAdvancedDevelopment();
+bool IsRecordedInDevelopment();
+bool RecordsFeatures();
+bool ShowsSystem();
+bool HasSystemToolbar();
+bool PurgesParts();
+bool WritesTemplates();
+bool ChecksPreferences();
+bool MeasuresPerformance();
+bool MeasuresTime();
+
+}  // namespace LYRWhen
