@@ -2,6 +2,7 @@
 
 #include "LYRAfrSwitches.h"
 #include "LYRAfrTraces.h"
+#include "LYRAfrWebCompass.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeaderVisibilityGuard.h"
 #include "LYRDAfrLoader.h"
@@ -39,15 +40,26 @@ int LYRDeclarUIParser::HasATemplateForPreQ3SignatureUI(const LYRString& template
   return !templateName.IsEmpty() && GetCAfrStyleProcessor()->IsTemplateSupported(className, templateName);
 }
 
+// The form of a template that is asked for first. The top bar of the immersive frame has forms of its own.
+static LYRUnicodeString GetVariation(const LYRUnicodeString& templateName) {
+  if (templateName == "AfrRAZBarAccess" && LYRAfrImmersiveFrame_IsActive())
+    return WebCompassMode() ? "CID_FRAME_WEBCOMPASS" : "CID_FRAME";
+  return LYRAfrIsToolLineOn() ? "Q3Signature" : "";  // written anew for the newer bars
+}
+
 // The root of the template, when it is of the model's class. The model receives it too, and completes it.
 template <class T>
 static LYRHandle<T> Generate(const LYRHandle<T>& model, const LYRUnicodeString& templateName) {
   LYRSYPStyleProcessor* processor = GetCAfrStyleProcessor();
   LYRBaseUnknown_var root;
   if (const LYRISYPTemplate_var wish = model) {
-    wish->SetTemplateName(templateName);
-    wish->SetVariationName(LYRAfrIsToolLineOn() ? "Q3Signature" : "");  // written anew for the newer bars
-    root = processor->Generate(model.Get());
+    const auto generate = [&](const LYRUnicodeString& variation) {
+      wish->SetTemplateName(templateName);
+      wish->SetVariationName(variation);
+      root = processor->Generate(model.Get());
+    };
+    generate(GetVariation(templateName));
+    if (!root && LYRAfrIsToolLineOn()) generate("Q3Signature");
   }
   if (!root) root = processor->Generate(model.Get(), templateName);
   return root ? LYRSysDynamicCast<T>(root->GetImpl()) : nullptr;

@@ -65,7 +65,8 @@ bool TakeBetween(char first, char last, LYRUnicodeString& text) {
 }
 
 void Start(Dravo& application, const char* id, const LYRUnicodeString& argument) {
-  application.StartCommand(LYRCommandHeader::GetHeaderFromList(id, 1), argument);
+  LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
+  application.StartCommand(header ? header : new LYRCommandHeader(id, 1), argument);
 }
 
 // Opening takes a while, and may fail: only the file that was asked for is printed, not what else stands in front.

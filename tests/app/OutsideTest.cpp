@@ -80,4 +80,14 @@ TEST(Outside, MessagesStartOnlyWhatTheyMay) {
   EXPECT_THAT(result.out, HasSubstr("command string not enclosed with brackets :\"OPEN(x)\"\n"));
 }
 
+TEST(Outside, AMessageStartsAMacroWhereTheyAreAuthorized) {
+  const ProgramHome home;
+  home.folder.Write("macro.txt", "CommandsList\n");
+  User user(home, {"MacroFilesAuthorized=true"});
+  user.Titles();
+  const Sender sender(home);
+  EXPECT_EQ(sender.Send(("[MACRO(" + home.folder.path + "/macro.txt)]").c_str()), S_OK);
+  EXPECT_TRUE(Comes([&] { return user.Titles().find("Commands List") != std::string::npos; })) << user.Titles();
+}
+
 }  // namespace

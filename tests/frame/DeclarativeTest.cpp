@@ -9,12 +9,14 @@
 #include "LYRCommandHeader.h"
 #include "LYRDAfrLoader.h"
 #include "LYRDAfrLogger.h"
+#include "LYRDeclarUIParser.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgNotify.h"
 #include "LYREFrmEditorCtxMenu.h"
 #include "LYRFrmContext.h"
 #include "LYRPalette.h"
 #include "LYRSYP.h"
+#include "PlainWindowManager.h"
 #include "RecordingCommand.h"
 #include "RunningFrame.h"
 #include "ShippedFiles.h"
@@ -150,6 +152,23 @@ TEST_F(DeclarativeTest, AddinsOfOneNameAreToldApart) {
   }
   frame->SetCurrentWorkshop(nullptr, 0);
   LYRNotifier::Settle();
+}
+
+TEST_F(DeclarativeTest, TheImmersiveFrameHasATopBarOfItsOwn) {
+  const auto bar = [](const std::string& variation) {
+    return "<Template syp:name='AfrRAZBarAccess' syp:variation='" + variation + "' Target='LYRCmdAddin'><LYRCmdAddin>" +
+           "<LYRCmdContainer Name='LYRDAfrMenuBar'><LYRCmdContainer Name='" + variation +
+           "Menu'/></LYRCmdContainer></LYRCmdAddin></Template>";
+  };
+  files.Write("AfrRAZBar.xml", "<Styles xmlns:syp='urn:lyr:templates'>" + bar("") + bar("CID_FRAME") + "</Styles>");
+  LYRDeclarUIParser::LoadFile((files.path + "/AfrRAZBar.xml").c_str());
+  const auto load = [] {
+    const auto loaded = LYRHandle<LYRCmdContainer>::Adopt(LYRDeclarUIParser::LoadAddin("AfrRAZBar"));
+    return loaded && loaded->GetChild() ? std::string(loaded->GetChild()->GetName().CastToCharPtr()) : "";
+  };
+  EXPECT_EQ(load(), "Menu");
+  const ImmersiveFrame immersive;
+  EXPECT_EQ(load(), "CID_FRAMEMenu");
 }
 
 TEST_F(DeclarativeTest, AWorkbenchOfSeveralWorkshopsHasAddinsOfItsOwn) {

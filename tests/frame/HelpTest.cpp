@@ -321,6 +321,21 @@ TEST_F(HelpTest, AppsAndWorkbenchesHaveTheirSay) {
   unsetenv("LYRAfrNoTopicDisplay");
 }
 
+// Online no page is sent on, which would end the form of the panel: the next topic opens as a page of its own again.
+TEST_F(HelpTest, OnlineThePanelLeavesNoTraceInTheNextTopic) {
+  documentation.Write("resources/msgcatalog/CommonId2url.LYRNls", "Topic = topic.htm\n");
+  setenv("LYRAfrHelpLocation", "online", 1);
+  setenv("LYRAfrOnlineHelpHomePath", documentation.path.c_str(), 1);
+  LYRResetBase();
+  MakeHeader("UAPanelHelpHdr", "BackgroundRecordingCommand");
+  LYRAfrDisplayPanelHelp("panel.htm", "topic.htm", "Own", "Topic");
+  LYRNotifier::Settle();
+  LYRUnicodeString file;
+  ASSERT_EQ(LYRHelpIdToURL::GetURL(file, "Topic"), 0);
+  EXPECT_THAT(file.ConvertToChar(), testing::EndsWith("WH.htm"));
+  unsetenv("LYRAfrOnlineHelpHomePath");
+}
+
 // The box stands on the main window: a document that closes does not take it along.
 TEST_F(HelpTest, AskingForTheFolderOutlivesItsBox) {
   const LYRWeak<LYRDocViewQuery> first = LYRDocViewQuery::Ask();
@@ -345,7 +360,8 @@ TEST_F(HelpTest, ModulesBelongToPlainTopics) {
   LYRCommandHeader* topics = MakeHeader("HelpTopics", "BackgroundRecordingCommand");
   const struct {
     const char *topic, *asked;
-  } cases[] = {{"Lamp", "Lamp:DOCM:Mod"}, {"%NONE%", "%NONE%"}, {":HelpRsc:Own:ID:X:WHURL:web.htm", ":HelpRsc:Own:ID:X:WHURL:web.htm"}};
+  } cases[] = {
+      {"Lamp", "Lamp:DOCM:Mod"}, {"%NONE%", "%NONE%"}, {":HelpRsc:Own:ID:X:WHURL:web.htm", ":HelpRsc:Own:ID:X:WHURL:web.htm"}};
   for (const auto& [topic, asked] : cases) {
     auto* command = new LYRCommand(nullptr, "Explained");
     const LYRICCHelp_var help = command;

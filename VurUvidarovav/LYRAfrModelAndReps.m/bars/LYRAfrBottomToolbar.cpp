@@ -31,6 +31,7 @@ LYR_MEMBERS(LYRAfrBottomToolbar, LYRCmdContainer) {
   Property("CurrentViewer", [](LYRAfrBottomToolbar& bar) { return LYRBaseUnknown_var(bar.GetCurrentViewer()); });
   Property("CurrentWindow", [](LYRAfrBottomToolbar& bar) { return LYRBaseUnknown_var(bar.GetCurrentWindow()); });
   Property("BandAppsHeight", &LYRAfrBottomToolbar::GetBandAppsHeight);
+  Property("CurrentZoVozeInfos", &LYRAfrBottomToolbar::GetCurrentZoVozeInfos, &LYRAfrBottomToolbar::SetCurrentZoVozeInfos);
   Event("WindowActivated", &LYRAfrBottomToolbar::WindowActivated);
 }
 
