@@ -9,7 +9,8 @@ LYRLastCommand::LYRLastCommand() : LYRCommand(nullptr, "LastCommand") {
   RequestDelayedDestruction();
   const LYRHandle<LYRCommandHeader> header(LYRCommandHeader::GetHeaderFromList(LYRCommandHeader::LastCommandName, 1));
   if (!header || !header->IsAvailable() || header->GetCmdState() == 1) return;
+  const LYRString own = header->GetArgument();
   header->SetArgument(LYRCommandHeader::LastCommandArgument);
   header->StartCommand();
-  header->SetArgument("");
+  header->SetArgument(own);
 }

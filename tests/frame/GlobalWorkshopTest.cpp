@@ -53,9 +53,10 @@ TEST_P(GlobalWorkshopTest, HasWhatTheApplicationWants) {
 class LeftOutTest : public ShippedFiles {};
 
 TEST_F(LeftOutTest, CommandsLeaveNoBlankButtons) {
-  WriteCatalog("Dravo_GlobalConfig.rsc", "CommandHeader.UndoRedo = False\n");
+  WriteCatalog("Dravo_GlobalConfig.rsc", "CommandHeader.UndoRedo = False\nCommandHeader.GraphicProperties = False\n");
   const RunningFrame frame;
-  for (const char* id : {"Undo", "Redo", "UndoRedoHistory"}) EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList(id, 0)) << id;
+  for (const char* id : {"Undo", "Redo", "UndoRedoHistory", "LYRChangeColorHdr"})
+    EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList(id, 0)) << id;
 }
 
 INSTANTIATE_TEST_SUITE_P(

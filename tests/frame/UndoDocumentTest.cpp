@@ -476,7 +476,7 @@ TEST_F(UndoDocumentTest, RedoEntryRepeatsTheLastCommandWhenNothingIsUndone) {
   new LYRLastCommandHeader("LastCommand", "LYRVurUvidarovav", "LYRLastCommand", nullptr);
   auto* header = new LYRRedoOrRepeatHeader("RedoOrRepeat");
   const TitleEar title(header);
-  MakeHeader("Draw", "BackgroundRecordingCommand");
+  MakeHeader("Draw", "BackgroundRecordingCommand")->SetArgument("red");
   Start("Draw");
   EXPECT_EQ(title.Get(), "(Repeat)");  // there was no step yet
   open->Add(1);
@@ -484,13 +484,14 @@ TEST_F(UndoDocumentTest, RedoEntryRepeatsTheLastCommandWhenNothingIsUndone) {
   EXPECT_EQ(title.Get(), "Repeat");
   EventLog::Take();
   Start("RedoOrRepeat");
-  EXPECT_EQ(EventLog::Take(), "made");
+  EXPECT_EQ(EventLog::Take(), "made (red)");
   Start("Undo");
   EXPECT_EQ(title.Get(), "Redo Pad");
   Start("RedoOrRepeat");
   EXPECT_EQ(open->value, 1);
   EXPECT_EQ(title.Get(), "(Repeat)");  // a second click must not do something else
   LYRCommandHeader* draw = LYRCommandHeader::GetHeaderFromList("Draw", 0);
+  EXPECT_EQ(draw->GetArgument(), "red") << "the repeated command's own text";
   draw->BecomeUnavailable();
   header->UpdateAvailability();
   EXPECT_EQ(title.Get(), "(Repeat)");

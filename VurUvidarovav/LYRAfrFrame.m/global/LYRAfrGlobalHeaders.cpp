@@ -150,7 +150,7 @@ void SetPlatformPage(LYRAfrConditionList&) {
   LYRCommandHeader* header = Find("LYRAfrTOLVCOMPASSHdr");
   const LYRString address = frame ? GetRSCMessage(frame->GetApplicationResourceFile(), "Platform.Address") : LYRString();
   if (!header) return;
-  header->SetArgument(address);
+  header->SetCharArgument(address);
   header->SetAvailable(!address.IsEmpty());
 }
 
@@ -227,7 +227,7 @@ constexpr HeaderGroup kAll[] = {
     {"HelpTopics", "Help contents and index", kHelpTopics},
     {"EditObject", "selected object edition / ui-activation", kEditObject},
     {"WindowCommands", "commands for windows management", kWindowCommands},
-    {"GraphicProperties", "graphic properties management", {}, MakeGraphicProperties},
+    {"GraphicProperties", "graphic properties management", {}, MakeGraphicProperties, LYRAfrSwitchOffGraphicProperties},
     {"VisuCommands", "Misc visualization commands", kVisuCommands, FinishVisuCommands},
     {nullptr, "", {}, MakeVisualQuality},
     {"ViewCommands", "Views / Cameras management", kViewCommands, ListViews},

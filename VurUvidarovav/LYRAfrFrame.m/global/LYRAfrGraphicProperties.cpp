@@ -63,6 +63,7 @@ constexpr struct {
 }  // namespace
 
 void LYRAfrCreateGraphicPropertiesHeaders() { Make(kHeaders); }
+void LYRAfrSwitchOffGraphicProperties() { SwitchOff(kHeaders); }
 
 LYRCmdContainer* LYRAfrCreateGraphicPropertiesToolbar() {
   auto* toolbar = new LYRCmdContainer("GraphicProperties", LYRCmdAccess::Default);

@@ -28,8 +28,7 @@ void Make(std::span<const HeaderRow> rows) {
   }
 }
 
-// Their menu entries and buttons are not to show as blanks.
-static void SwitchOff(std::span<const HeaderRow> rows) {
+void SwitchOff(std::span<const HeaderRow> rows) {
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   for (const HeaderRow& row : rows)
     if (frame) frame->SwitchOffHeader(row.id);
@@ -39,6 +38,7 @@ void Make(std::span<const HeaderGroup> groups, LYRAfrConditionList& conditions) 
   for (const HeaderGroup& group : groups) {
     if (group.gate && !conditions.Wants(group.gate, group.description)) {
       SwitchOff(group.rows);
+      if (group.leftOut) group.leftOut();
       continue;
     }
     Make(group.rows);

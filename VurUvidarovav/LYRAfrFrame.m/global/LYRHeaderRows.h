@@ -57,11 +57,13 @@ struct HeaderGroup {
   const char* description;
   std::span<const HeaderRow> rows = {};
   void (*more)(LYRAfrConditionList& conditions) = nullptr;  // what is no row: runs behind them
+  void (*leftOut)() = nullptr;                              // switches off what "more" would have made
 };
 
 void* ArgumentOf(const HeaderRow& row);
 void Apply(const Settings& settings, LYRCommandHeader* header);
 void Make(std::span<const HeaderRow> rows);
+void SwitchOff(std::span<const HeaderRow> rows);  // their menu entries and buttons are not to show as blanks
 void Make(std::span<const HeaderGroup> groups, LYRAfrConditionList& conditions);
 
 // The kinds: each takes the constructor that the class has.

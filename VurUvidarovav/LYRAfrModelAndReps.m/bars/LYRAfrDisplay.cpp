@@ -78,8 +78,11 @@ bool LYRAfrDisplay::IsShown(LYRBaseUnknown* part) {
 }
 
 void LYRAfrDisplay::Show(LYRBaseUnknown* part, bool show) {
-  if (auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(part)) ShowToolbar(*toolbar, show);
-  if (auto* bar = LYRSysDynamicCast<LYRDlgStatusBar>(part)) ShowStatusBar(*bar, show);
-  const auto* box = LYRSysDynamicCast<LYRAfrToolbarsBoxManager>(part);
-  if (const LYRAfrPanel* panel = box ? LYRAfrPanel::Find(box->GetName()) : nullptr) panel->Show(show);
+  if (auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(part)) return ShowToolbar(*toolbar, show);
+  if (auto* bar = LYRSysDynamicCast<LYRDlgStatusBar>(part)) return ShowStatusBar(*bar, show);
+  if (const auto* box = LYRSysDynamicCast<LYRAfrToolbarsBoxManager>(part)) {
+    if (const LYRAfrPanel* panel = LYRAfrPanel::Find(box->GetName())) panel->Show(show);
+  } else if (auto* dialog = LYRSysDynamicCast<LYRDialog>(part)) {
+    dialog->SetVisibility(show ? LYRDlgShown : LYRDlgHidden);
+  }
 }
