@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <cstring>
 
+#include "LYRAfrLevels.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponents.h"
@@ -11,7 +12,9 @@
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
 #include "LYRHttpClient.h"
+#include "LYRIAfrWindowManager.h"
 #include "LYRSettingRepository.h"
+#include "LYRViewer.h"
 #include "LYRWebPages.h"
 
 namespace {
@@ -113,7 +116,8 @@ HRESULT LYRAfrDisplayCoachMark(const unsigned char& force) {
   }
   SetAddress(address + "/webapps/Coachmark/Coachmark.html?dnsa=" + (enough ? "true" : "false") + "&lang=" + GetLanguageCode());
   window->SetVisibility(1);
-  window->SetViewParent(nullptr);
+  LYRIAfrWindowManager* manager = LYRAfrImmersiveFrame_IsActive() ? LYRIAfrWindowManager::GetInstance() : nullptr;
+  window->SetViewParent(LYRBaseUnknown_var(manager ? manager->GetMainViewer() : nullptr));
   LYRAfrBringCoachMarkToFront();
   return isNew ? E_FAIL : S_OK;
 }

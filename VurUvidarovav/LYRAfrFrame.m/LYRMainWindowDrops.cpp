@@ -136,8 +136,7 @@ void OfferToSelection(FileDrop& drop) {
 void LYRApplicationDocument::OnFileDropped(LYRCommand* from, LYRNotification* n, void*) {
   const auto* file = LYRSysDynamicCast<LYRDlgDropFileNotification>(n);
   if (!file) return;
-  if (LYRAfrFrameLayoutServices* services = LYRAfrFrameLayoutServices::GetLYRAfrFrameLayoutServices())
-    services->DispatchCallbacks(LYRAfrFrameLayoutServices::FILE_DROPPED_ON_APPLICATION(), nullptr, nullptr);
+  Announce(LYRAfrFrameLayoutServices::FILE_DROPPED_ON_APPLICATION());
   if (const LYRFrmContext* context = LYRFrmContext::GetContext()) {
     const LYRString workbench = context->GetWorkbenchName();
     FileDrop drop(n);

@@ -76,10 +76,12 @@ class LYRPartViews : public LYRIPersistentCamera {
     if (_storing) return;
     const int before = _cameras.Size();
     MakeCameras();
-    const bool more = _cameras.Size() > before;  // an open panel lists them anew
-    if (LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout())
-      layout->GetCallbackManager()->DispatchCallbacks(
-          more ? LYRFrmCameraEvents::CAMERA_CREATED() : LYRFrmCameraEvents::CAMERA_DELETED(), nullptr, nullptr);
+    LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+    if (!layout) return;
+    // All cameras are new: open panels let go of the old ones, and list them anew.
+    layout->GetCallbackManager()->DispatchCallbacks(LYRFrmCameraEvents::CAMERA_DELETED(), nullptr, nullptr);
+    if (_cameras.Size() > before)
+      layout->GetCallbackManager()->DispatchCallbacks(LYRFrmCameraEvents::CAMERA_CREATED(), nullptr, nullptr);
   }
 
   LYRFrmCameraList _cameras;

@@ -449,7 +449,12 @@ void LYRFrmMenuManager::ReframeOnCommands(LYRViewer* viewer, LYRXSO* set) {
   if (const int planes = support.GetClippingPlaneCount()) {
     sphere = GetClippedBoundingSphere(sphere, support.GetClippingPlanes(), planes);
   }
-  if (!call.IsAnimated()) return viewpoint.Reframe(width, height, sphere);
+  if (!call.IsAnimated()) {
+    viewpoint.BeginChange();
+    viewpoint.Reframe(width, height, sphere);
+    viewpoint.EndChange(1);
+    return LYRViewHeaders::ShowHistory(*viewer);
+  }
   LYR3DViewpoint target = viewpoint;
   target.Reframe(width, height, sphere);
   viewer->AnimateViewpoint(target, kLYRFrmAnimationTime);
