@@ -3,7 +3,6 @@
 #include <cstdlib>
 #include <cstring>
 
-#include "LYRAfrLevels.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponents.h"
@@ -116,7 +115,7 @@ HRESULT LYRAfrDisplayCoachMark(const unsigned char& force) {
   }
   SetAddress(address + "/webapps/Coachmark/Coachmark.html?dnsa=" + (enough ? "true" : "false") + "&lang=" + GetLanguageCode());
   window->SetVisibility(1);
-  LYRIAfrWindowManager* manager = LYRAfrImmersiveFrame_IsActive() ? LYRIAfrWindowManager::GetInstance() : nullptr;
+  LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetOfImmersiveFrame();
   window->SetViewParent(LYRBaseUnknown_var(manager ? manager->GetMainViewer() : nullptr));
   LYRAfrBringCoachMarkToFront();
   return isNew ? E_FAIL : S_OK;

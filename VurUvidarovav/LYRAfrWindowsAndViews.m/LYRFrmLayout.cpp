@@ -65,7 +65,7 @@ LYRFrmLayout::LYRFrmLayout(LYRDialog* viewerFrame) : LYRDlgFrame(viewerFrame, "L
   LYRSetViewerDropTarget(&LYRFrmDropTarget::Find);
   AddCallback(this, this, LYRFrmWindow::WINDOW_CREATED(), &LYRFrmLayout::WindowCB);
   AddCallback(this, this, LYRFrmWindow::WINDOW_DELETED(), &LYRFrmLayout::WindowCB);
-  LYRIAfrWindowManager* manager = LYRAfrImmersiveFrame_IsActive() ? LYRIAfrWindowManager::GetInstance() : nullptr;
+  LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetOfImmersiveFrame();
   if (manager) manager->InitImmersiveLayout();
 }
 

@@ -1,10 +1,15 @@
 #include "LYRIAfrWindowManager.h"
 
+#include "LYRAfrLevels.h"
+
 LYR_DEFINE_CLASS(LYRIAfrWindowManager, LYREventSubscriber)
 
 static LYRIAfrWindowManager* theManager = nullptr;
 
 LYRIAfrWindowManager* LYRIAfrWindowManager::GetInstance() { return theManager; }
+LYRIAfrWindowManager* LYRIAfrWindowManager::GetOfImmersiveFrame() {
+  return LYRAfrImmersiveFrame_IsActive() ? theManager : nullptr;
+}
 void LYRIAfrWindowManager::SetInstance(LYRIAfrWindowManager* managerOrNull) { theManager = managerOrNull; }
 
 LYRAfrDisableDashboardPageCreation::LYRAfrDisableDashboardPageCreation() {

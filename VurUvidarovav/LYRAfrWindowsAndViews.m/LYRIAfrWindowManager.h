@@ -9,7 +9,8 @@ class LYRViewer;
 class LYRIAfrWindowManager : public LYREventSubscriber {
   LYR_CLASS(LYRIAfrWindowManager)
  public:
-  static LYRIAfrWindowManager* GetInstance();  // null: none is installed
+  static LYRIAfrWindowManager* GetInstance();          // null: none is installed
+  static LYRIAfrWindowManager* GetOfImmersiveFrame();  // null in every other frame, too
 
   virtual LYRBaseUnknown* GetTopBarViewParent() = 0;
   virtual void InitImmersiveLayout() = 0;

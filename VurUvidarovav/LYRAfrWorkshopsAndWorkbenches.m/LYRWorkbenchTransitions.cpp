@@ -1,6 +1,5 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrChangeWorkbenchCmd.h"
-#include "LYRAfrLevels.h"
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRApplicationFrame.h"
@@ -91,7 +90,7 @@ HRESULT LYRWorkbench::DoTransition(const LYRString& name) {
     journey.fromWorkshop = workshop->GetName();
     journey.fromWorkbench = workshop->GetCurrentWorkbench() ? workshop->GetCurrentWorkbenchName() : workshop->GetName();
   }
-  LYRIAfrWindowManager* tabs = LYRAfrImmersiveFrame_IsActive() ? LYRIAfrWindowManager::GetInstance() : nullptr;
+  LYRIAfrWindowManager* tabs = LYRIAfrWindowManager::GetOfImmersiveFrame();
   if (tabs && !tabs->IsCurrentWindowIsInActiveTab()) journey.fromWorkshop = journey.fromWorkbench = "General";
   SetCommandEnvironment(name);
   journey.toWorkshop = FindWorkshopOf(name, journey.fromWorkshop);

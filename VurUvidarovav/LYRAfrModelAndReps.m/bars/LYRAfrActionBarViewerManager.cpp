@@ -52,10 +52,7 @@ void LYRAfrActionBarViewerManager::InternalUpdateViewer() {
     InternalExtractActionBar();
 }
 
-LYRFrmWindow* LYRAfrActionBarViewerManager::InternalGetActiveWindow() {
-  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  return layout ? layout->GetCurrentWindow() : nullptr;
-}
+LYRFrmWindow* LYRAfrActionBarViewerManager::InternalGetActiveWindow() { return LYRFrmLayout::FindCurrentWindow(); }
 
 void LYRAfrActionBarViewerManager::InternalExtractActionBar() {
   InternalSetActionBarViewer(InternalCreateOrGetActionBarExtractedViewer());

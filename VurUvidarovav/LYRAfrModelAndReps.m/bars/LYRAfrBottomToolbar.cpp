@@ -3,7 +3,6 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYR3DViewer.h"
 #include "LYRAfrCtxMenuServices.h"
-#include "LYRAfrLevels.h"
 #include "LYRAfrModelView.h"
 #include "LYRAfrRAZBarData.h"
 #include "LYRAfrSwitches.h"
@@ -67,16 +66,12 @@ LYRCmdAccess* LYRAfrBottomToolbar::Clone(int) {
 
 // On the screen
 
-static LYRIAfrWindowManager* GetWindowManager() {
-  return LYRAfrImmersiveFrame_IsActive() ? LYRIAfrWindowManager::GetInstance() : nullptr;
-}
-
 int LYRAfrBottomToolbar::FillViews(LYRDialog* parent) {
   if (GetPalette()) GetPalette()->SetAsTheBottomToolbar();
   if (!IsNewSignatureActive()) return LYRCmdContainer::FillViews(parent);
   FollowWindows();
   if (_menus) return 1;  // it stays while workshops come and go
-  LYRIAfrWindowManager* manager = GetWindowManager();
+  LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetOfImmersiveFrame();
   if (auto* place = manager ? LYRSysDynamicCast<LYRDialog>(manager->GetTopBarViewParent()) : nullptr)
     MakeMenuRow(place);
   else
@@ -177,7 +172,7 @@ LYR_CREATOR(LYRAfrTouchAwareCmd)
 // The current document
 
 LYR3DViewer* LYRAfrBottomToolbar::GetTopBarViewer() {
-  LYRIAfrWindowManager* manager = GetWindowManager();
+  LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetOfImmersiveFrame();
   auto* viewer = manager ? LYRSysDynamicCast<LYR3DViewer>(manager->GetMainViewer()) : nullptr;
   return viewer ? viewer : LYRAfrRAZBarData::_pRAZBarViewer;
 }
@@ -239,7 +234,7 @@ void LYRAfrBottomToolbar::OnWindowModified(LYRCallbackEvent, void*, LYRNotificat
 }
 
 int LYRAfrBottomToolbar::GetBandAppsHeight() const {
-  if (LYRIAfrWindowManager* manager = GetWindowManager(); manager && manager->GetMainViewer()) {
+  if (LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetOfImmersiveFrame(); manager && manager->GetMainViewer()) {
     constexpr int kBar = 45;
     float width = 0, height = 0;
     manager->GetMainViewer()->GetGraphicSize(width, height);

@@ -89,8 +89,7 @@ void LYRCAfrAdapterCAfrComponentController::OnEditorDeactivate(LYRCallbackEvent,
 }
 
 LYRViewer* LYRCAfrAdapterCAfrComponentController::GetViewer() const {
-  const LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   return window ? window->GetViewer() : nullptr;
 }
 
