@@ -144,24 +144,43 @@ void LYRAfrWebCompass::FeedPage() {
   if (!script.IsEmpty()) page->SetJavaScript(script, 0);
 }
 
-// Online and logged in, the page asks the server itself.
+// The page reads its storage when it is loaded, so it is loaded once more when that has something new.
+static constexpr char kFeed[] = R"((function(ownApps, serverApps, version) {
+  if (!window.localStorage) return;
+  const read = element => {
+    if (!element.children.length) return element.textContent;
+    const value = {};
+    for (const child of element.children) (value[child.nodeName] ??= []).push(read(child));
+    for (const name in value) if (value[name].length == 1 && name != 'app') value[name] = value[name][0];
+    return value;
+  };
+  const own = read(new DOMParser().parseFromString(ownApps, 'application/xml').documentElement);
+  const text = own.app ? JSON.stringify(own) : ' ';
+  window.isDevAppChanged = localStorage.getItem('AfrWebInWinCompassdata') != text;
+  localStorage.setItem('AfrWebInWinCompassdata', text);
+  if (serverApps) localStorage.setItem('Quadrix-compass', JSON.stringify(serverApps));
+  if (serverApps || own.app) localStorage.setItem('UseDataFromRichClient', 1);
+  if ((localStorage.getItem('LoadedWith') || '') == version) return;
+  localStorage.setItem('LoadedWith', version);
+  window.location.reload();
+}))";
+
+// Online and logged in, the page asks the server itself: then it only hears of the apps that the server does not know.
 HRESULT LYRAfrListAppsController::GetAppListFromServer(LYRUnicodeString& script) {
   script = "";
-  LYRUnicodeString login, path;
-  if (SUCCEEDED(ZNYSysTSGetArg("LoginWithUI", login)) && LYROmyOnlineOfflineSwitch::IsOnline()) return S_OK;
-  LYRBinary content;
-  if (!GetServerWebCacheFilePath(GetWebCacheFilePath(), kServerAppsCache, path) || FAILED(LYRReadFile(path, content)))
-    return E_FAIL;
-  if (!content.GetSize()) return S_FALSE;
-  const LYRUnicodeString apps(content.GetData(), content.GetSize());
-  if (!LYRIsValidJson(apps)) return E_FAIL;
-  script =
-      "(function() { if (!window.localStorage) return; localStorage.setItem('UseDataFromRichClient', 1);"
-      "localStorage.setItem('AfrWebInWinCompassdata', ' ');"
-      "localStorage.setItem('Quadrix-compass', JSON.stringify(" +
-      apps +
-      "));"
-      "if (!localStorage.getItem('Firstload')) window.location.reload(); })()";
+  LYRUnicodeString login, ownApps, serverApps;
+  const bool hasOwnApps = SUCCEEDED(ReadWebCache(kCustomAppsCache, ownApps)) && ownApps.SearchSubString("<app>") >= 0;
+  if (FAILED(ZNYSysTSGetArg("LoginWithUI", login)) || !LYROmyOnlineOfflineSwitch::IsOnline()) {
+    if (FAILED(ReadWebCache(kServerAppsCache, serverApps))) return E_FAIL;
+    if (serverApps.IsEmpty()) return S_FALSE;
+    if (!LYRIsValidJson(serverApps)) return E_FAIL;
+  } else if (ownApps.IsEmpty()) {
+    return S_OK;
+  }
+  const LYRUnicodeString apps = (hasOwnApps ? ownApps : "") + serverApps;
+  const std::string version = apps.IsEmpty() ? "" : std::to_string(std::hash<LYRUnicodeString>()(apps));
+  script = LYRUnicodeString(kFeed) + "(" + LYRQuoteJson(ownApps) + ", " + (serverApps.IsEmpty() ? "null" : serverApps) + ", '" +
+           version.c_str() + "')";
   return S_OK;
 }
 
