@@ -251,8 +251,9 @@ static LYRUnicodeString FindLaunchAddress(const LYRUnicodeString& message) {
 }
 
 static void Launch(const LYRUnicodeString& message) {
-  const LYRJson app = LYRJson::Parse(message);
-  const LYRString command(app["openCommand"].GetText()), id(app["id"].GetText());
+  LYRString command, id;
+  LYRAfrListAppsController::GetCommandID(message, command);
+  LYRAfrListAppsController::GetAppID(message, id);
   if (!command.IsEmpty()) {
     LYRCommand* started = nullptr;
     LYRAfrStartCommand(command, started);
@@ -273,15 +274,3 @@ void LYRAfrWebCompass::Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name
 
 const LYRString& LYRAfrWebCompass::GetAppToLaunch() { return LYRAfrAppsState::Get().launchedByPage; }
 const LYRUnicodeString& LYRAfrWebCompass::GetLaunchAddress() { return LYRAfrAppsState::Get().launchAddress; }
-
-// The page's choice as a command, so that starting the app is one.
-class LYRAfrAppLaunchFromWebCompassCmd : public LYRCommand {
-  LYR_CLASS(LYRAfrAppLaunchFromWebCompassCmd)
- public:
-  LYRAfrAppLaunchFromWebCompassCmd() : LYRCommand(nullptr, ClassName()) {
-    RequestDelayedDestruction();
-    LYRAfrListAppsController::LaunchSelectedApp();
-  }
-};
-LYR_DEFINE_CLASS(LYRAfrAppLaunchFromWebCompassCmd, LYRCommand)
-LYR_CREATOR(LYRAfrAppLaunchFromWebCompassCmd)
