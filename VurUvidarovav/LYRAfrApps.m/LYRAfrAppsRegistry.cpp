@@ -105,6 +105,8 @@ HRESULT l_LYRAfrApp::ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback) {
     if (list) list->RemoveAll();
   }
   CleanAllApps();
+  const LYRScopedValue arriving(LYRAfrAppsState::Get().arriving, true);
+  LYRWorkbench::ResetLists();  // their titles were those of the apps
   return LoadAvailableApps(callback);
 }
 

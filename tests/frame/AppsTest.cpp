@@ -1,5 +1,6 @@
 // The apps of the user: read from the lists of the platform, kept as favourites, started.
 #include "AppsTest.h"
+
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
 #include "LYRAfrBottomToolbar.h"
@@ -63,6 +64,21 @@ TEST_F(AppsTest, AreReadWhenFirstAskedFor) {
   EXPECT_EQ(light.GetApps(LYRAfrAppEnum::North)[0]._workbench, "BoxLines");
   EXPECT_EQ(light.GetApps(LYRAfrAppEnum::None).size(), 0u);
   EXPECT_EQ(light.GetApps(LYRAfrAppEnum::South).size(), 1u) << "it stands inside another one";
+}
+
+TEST_F(AppsTest, AreReadAgainWhileTheirListsAreWritten) {
+  const std::string own = LYRWorkbench::GetWorkbench("BoxLines")->GetTitle().ConvertToChar();
+  const struct { std::string name, title; } apps[] = {{"LINES", "Lines"}, {"RENAMED", ""}};
+  for (const auto& [name, title] : apps) {
+    Write("0-platform.xml",
+          "<favorite>" + name + "</favorite>" +
+              App(name, "<title>" + title + "</title><quadrant>North</quadrant><workbench>BoxLines</workbench>"));
+    EXPECT_EQ(LYRAfrApp::ReloadAllApps(), S_OK);
+    EXPECT_EQ(l_LYRAfrApp::GetCountApps(), 1);
+    EXPECT_EQ(Names(GetAppsList("North")), name);
+    EXPECT_EQ(Names(l_LYRAfrApp::GetFavoriteList()), name);
+    EXPECT_EQ(LYRWorkbench::GetWorkbench("BoxLines")->GetTitle(), (title.empty() ? own : title).c_str());
+  }
 }
 
 // What the program offers besides the compass: the favourite workbenches.
@@ -233,9 +249,8 @@ class AppsInTheNewLookTest : NewLook, public AppsTest {};
 
 // An add-on tells the top bar what is selected.
 TEST_F(AppsInTheNewLookTest, WebAppsOpenWithTheSelectedObject) {
-  Write("0-platform.xml",
-        App("PAGE", "<quadrant>East</quadrant><type>Web</type><launchinfos>https://a/b?c=1</launchinfos>") +
-            App("WIDGET", "<quadrant>East</quadrant><type>Widget</type><launchinfos>https://w</launchinfos>"));
+  Write("0-platform.xml", App("PAGE", "<quadrant>East</quadrant><type>Web</type><launchinfos>https://a/b?c=1</launchinfos>") +
+                              App("WIDGET", "<quadrant>East</quadrant><type>Widget</type><launchinfos>https://w</launchinfos>"));
   LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar();
   ASSERT_TRUE(bar);
   LYRAfrZoVozeInfos selected;
