@@ -141,7 +141,7 @@ class BoxFace : public LYRDlgWindowFace {
 
   LYRString PlaceKey() const { return "Box." + Dialog()->GetName(); }
 
-  // Where the user left it. At first a box about a document stands in the upper right corner of its window, not over what it is
+  // Where the user left it. At first tools, and a box about a document, stand in the upper right corner, not over what they are
   // about; others the desktop places.
   void FindPlace() {
     LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
@@ -150,11 +150,12 @@ class BoxFace : public LYRDlgWindowFace {
       return Widget()->move(LYRDlgOntoScreen({kept[0], kept[1]}, Widget()->sizeHint()));
     LYRDialog* above = Dialog()->GetParentDialog();
     while (above && !above->IsAKindOf("LYRDlgDecorator")) above = above->GetParentDialog();
-    const LYRDlgMainFace* main = above ? LYRDlgMainFace::Of(above) : nullptr;
+    const LYRDlgMainFace* main = above || IsPanel() ? LYRDlgMainFace::Of(Dialog()) : nullptr;
     if (!main) return;
-    constexpr int kMargin = 16;
+    constexpr int kMargin = 16, kTools = 250;  // components fill theirs later
+    const int width = IsPanel() ? std::max(Widget()->sizeHint().width(), kTools) : Widget()->sizeHint().width();
     const QPoint corner = main->MdiArea()->mapToGlobal(main->MdiArea()->rect().topRight());
-    Widget()->move(corner.x() - Widget()->sizeHint().width() - kMargin, corner.y() + kMargin);
+    Widget()->move(corner.x() - width - kMargin, corner.y() + (IsPanel() ? 3 : 1) * kMargin);
   }
 
   // Only what the user did: the desktop moves a window, too, by the width of its frame.
