@@ -196,11 +196,7 @@ class WindowView : public LYRRootView {
       AddAnalyseNotificationCB(box, button.notification(), &WindowView::OnButton, const_cast<char*>(button.event));
     }
     AddAnalyseNotificationCB(box, LYRDlgWindow::GetWindCloseNotification(), &WindowView::OnClose);
-    if (!style) {
-      LYRWatchMinimizing(box, [self = LYRWeak<WindowView>(this)] {
-        if (self) self.Get()->Minimize(true);
-      });
-    }
+    AddAnalyseNotificationCB(box, LYRDlgDialog::GetMDIMinimizeNotification(), &WindowView::OnMinimize);
     return box;
   }
 
@@ -221,6 +217,7 @@ class WindowView : public LYRRootView {
     Window()->SetMinimizeFlag(minimized);
     LYRCAfrComponentServices::SendAction(element.Get(), "MinimizeFlag", LYRBox(int(minimized)));
   }
+  void OnMinimize(LYRCommand*, LYRNotification*, void*) { Minimize(true); }
   void OnOpener(LYRCommand*, LYRNotification*, void*) { Minimize(false); }
 
   struct Button {

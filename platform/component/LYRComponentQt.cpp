@@ -104,28 +104,6 @@ class PointerWatch : public QObject {
   std::function<void(bool)> _told;
 };
 
-class MinimizeWatch : public QObject {
- public:
-  MinimizeWatch(QWidget* window, std::function<void()> told) : QObject(window), _window(window), _told(std::move(told)) {
-    window->setWindowFlag(Qt::WindowMinimizeButtonHint);
-    window->installEventFilter(this);
-  }
-  bool eventFilter(QObject*, QEvent* event) override {
-    if (event->type() == QEvent::WindowStateChange && _window->isMinimized()) {
-      QMetaObject::invokeMethod(this, &MinimizeWatch::Return, Qt::QueuedConnection);
-    }
-    return false;
-  }
-
- private:
-  void Return() {
-    _window->setWindowState(_window->windowState() & ~Qt::WindowMinimized);
-    LYRApplication::RunEvent([told = _told] { told(); });
-  }
-  QWidget* const _window;
-  const std::function<void()> _told;
-};
-
 class FloatingPanel : public QObject {
  public:
   FloatingPanel(LYRDialog* panel, QWidget* widget, std::function<void()> closed)
@@ -174,8 +152,4 @@ void LYRFloatAbove(LYRDialog* panel, std::function<void()> closed) {
 
 void LYRWatchPointer(LYRDialog* dialog, std::function<void(bool over)> told) {
   if (QWidget* widget = LYRDlgWidget(dialog)) new PointerWatch(widget, std::move(told));
-}
-
-void LYRWatchMinimizing(LYRDialog* box, std::function<void()> told) {
-  if (QWidget* widget = LYRDlgWidget(box)) new MinimizeWatch(widget, std::move(told));
 }

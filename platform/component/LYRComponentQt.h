@@ -30,6 +30,3 @@ void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool is
 void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnicodeString& emblem);
 
 void LYRWatchPointer(LYRDialog* dialog, std::function<void(bool over)> told);  // it comes over the widget, or leaves it
-
-// Gives a box the button of its title bar that minimizes. It stays on the screen: the caller makes it small.
-void LYRWatchMinimizing(LYRDialog* box, std::function<void()> told);
