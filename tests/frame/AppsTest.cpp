@@ -1,5 +1,5 @@
 // The apps of the user: read from the lists of the platform, kept as favourites, started.
-#include "FrameTest.h"
+#include "AppsTest.h"
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
 #include "LYRAfrBottomToolbar.h"
@@ -15,50 +15,11 @@
 #include "LYRCommandHeader.h"
 #include "LYRICAfrComponent.h"
 #include "LYRNotifier.h"
-#include "LYROzoVozeAccess.h"
-#include "LYRReset.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
-#include "PrivateHome.h"
 #include "ShippedFiles.h"
 
 namespace {
-
-class AppsTest : public FrameTest {
- protected:
-  AppsTest() {
-    StartWithoutFavourites();
-    LYROzoVozeAccess::SetSource(lists.path.c_str());
-    LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 2);
-  }
-  ~AppsTest() override {
-    LYROzoVozeAccess::SetSource("");
-    LYRCAfrComponentServices::LYRCAfrDeleteComponent("AfrCompassApps");
-    LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 0);
-    StartWithoutFavourites();
-  }
-  static void StartWithoutFavourites() {
-    LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
-    settings->Set("nb_fav", 0);
-    settings->SaveRepository();
-    LYRResetBase();
-  }
-
-  static std::string App(const std::string& name, const std::string& values) {
-    return "<App><id>" + name + "</id>" + values + "</App>\n";
-  }
-  void Write(const char* file, const std::string& content) const {
-    lists.Write(file, "<?xml version=\"1.0\"?>\n<CompassRich>\n" + content + "</CompassRich>\n");
-  }
-  static std::string Names(const LYRCAfrList* list) {
-    std::string names;
-    for (int i = 0; list && i < list->GetCount(); ++i)
-      names += std::string(i ? " " : "") + LYRHandle<LYRAfrModelBase>(list->GetAt(i))->GetName().CastToCharPtr();
-    return names;
-  }
-
-  TestFolder lists;
-};
 
 TEST_F(AppsTest, AreReadWhenFirstAskedFor) {
   Write(
