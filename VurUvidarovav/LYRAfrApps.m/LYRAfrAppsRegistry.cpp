@@ -92,7 +92,7 @@ void l_LYRAfrApp::AppsHaveArrived() {
   RestoreFavorites();
   if (LYRWorkbench* first = LYRWorkbench::GetFirstWorkbench()) first->Announce(LYRWorkbench::FavWorkbenchesUpdate());
   LYRAfrZoVozeAllResourcesCB::GetInstance()->RequestAllResources();
-  LYRAfrRole::RestoreChoice();
+  LYRAfrRole::RestoreChoices();
   CreateRoleHeaders();
   LYRAfrListAppsController::ShowFilledLists();
 }

@@ -118,6 +118,27 @@ TEST_F(AppsTest, FavouritesAreTheFavouriteWorkbenchesToo) {
   EXPECT_EQ(favourites(), "BoxLines ");
 }
 
+// The lists of a company name them again at each start.
+TEST_F(AppsTest, WhatTheUserTakesOutOfTheFavouritesStaysOut) {
+  Write("0-platform.xml", "<favorite>LINES,PLAN</favorite>" +
+                              App("LINES", "<quadrant>North</quadrant><workbench>BoxLines</workbench>") +
+                              App("PLAN", "<title>Planner</title><type>Web</type><quadrant>East</quadrant>"));
+  const auto startAgain = [] {
+    LYRAfrListAppsController::EndCompass();
+    LYRAfrListAppsController::LoadApps();
+    return Names(l_LYRAfrApp::GetFavoriteList());
+  };
+  EXPECT_EQ(startAgain(), "LINES PLAN");
+  const auto drop = LYRNew<LYRCAfrComponentControllerArg>("Dropped", GetAppsList("East"));
+  drop->SetItems({l_LYRAfrApp::GetFavoriteList(), LYRAfrApp::GetApp("PLAN")->GetLetter()});
+  LYRNew<LYRAfrListAppsController>()->ComponentAction(drop.Get());
+  EXPECT_EQ(startAgain(), "LINES");
+  drop->SetComponent(l_LYRAfrApp::GetFavoriteList());
+  drop->SetItems({GetAppsList("East"), LYRAfrApp::GetApp("PLAN")->GetLetter()});
+  LYRNew<LYRAfrListAppsController>()->ComponentAction(drop.Get());
+  EXPECT_EQ(startAgain(), "LINES PLAN");
+}
+
 TEST_F(AppsTest, StartWorkbenchesCommandsAndPages) {
   const TestFolder folder;
   const std::string file = folder.Write("secret.txt", "x").ConvertToChar();
@@ -288,7 +309,7 @@ TEST_F(AppsTest, ARowIsStartedByAClickAndNotOnTheWay) {
 TEST_F(AppsTest, ChosenRolesStayChosen) {
   Write("0-platform.xml",
         "<roles><role><id>MAKER</id><granted>true</granted><active>true</active><process>P1</process></role>"
-        "<role><id>BUYER</id><granted>true</granted><process>P2</process></role></roles>");
+        "<role><id>BUYER</id><granted>true</granted></role></roles>");
   LYRAfrListAppsController::LoadApps();
   for (const char* role : {"MAKERHdr", "BUYERHdr"}) {
     LYRApplication::RunEvent([role] { LYRCommandHeader::StartCommand(role); });
@@ -298,7 +319,8 @@ TEST_F(AppsTest, ChosenRolesStayChosen) {
   LYRAfrListAppsController::LoadApps();
   EXPECT_FALSE(LYRAfrRole::GetGrantedRole("MAKER")->GetSelectedFlag()) << "whatever the platform begins with";
   EXPECT_TRUE(LYRAfrRole::GetGrantedRole("BUYER")->GetSelectedFlag());
-  LYRSettingRepository::GetRepository("LYRAfrPreferenceAppsSections")->DeleteAttr("ChosenRoles");
+  for (const char* key : {"MAKER.Chosen", "BUYER.Chosen"})
+    LYRSettingRepository::GetRepository("LYRAfrPreferenceAppsSections")->DeleteAttr(key);
 }
 
 }  // namespace
