@@ -13,7 +13,6 @@
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrWebCompass.h"
-#include "LYRAfrZoVozeInfosCB.h"
 #include "LYRFavouriteWorkbenches.h"
 #include "LYROzoVozeAccess.h"
 #include "LYRScopedValue.h"
@@ -175,8 +174,7 @@ void l_LYRAfrApp::ReplaceFavorites(const LYRList<LYRAfrApp*>& apps) {
 }
 
 void l_LYRAfrApp::GetFavoriteAppList(LYRListValLYRUnicodeString& names) {
-  LYRAfrListAppsController::LoadApps();
-  LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
+  GetUpdatedRolesList();  // they come together
   names = LYRAfrAppsState::Get().platformFavourites.value_or(LYRListValLYRUnicodeString());
 }
 

@@ -82,6 +82,9 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
 
   static void AddToServices(LYRAfrApp* app);
   static void AddToEnterpriseServices(LYRAfrApp* app);
+  // The communities of the application's brands, where the platform names nothing else about a quadrant. The resource catalog
+  // AfrKorvanesApps has up to four of each: "West.Community.1" is a brand, "<brand>.Address" its page.
+  static HRESULT InsertLMApps();
 
   // The user's favourites. Those with a workbench are the favourite workbenches, too.
   static void AddToFavorite(LYRAfrApp* app);

@@ -262,6 +262,25 @@ TEST_F(AppsTest, ServicesShowWithTheirApps) {
     EXPECT_TRUE(shown->GetVisibility()) << shown->GetName().CastToCharPtr();
 }
 
+TEST_F(AppsTest, CommunitiesShowWhereNothingElseIsNamed) {
+  const TestFolder catalogs;
+  const std::string shipped = getenv("LYRMsgCatalogPath");
+  catalogs.Write("AfrKorvanesApps.rsc", "West.Community.2 = Oak\nOak.Address = https://oak.example/\nEast.Community.1 = Oak\n");
+  setenv("LYRMsgCatalogPath", (catalogs.path + ";" + shipped).c_str(), 1);
+  Write("0-platform.xml", App("ABOUT", "<quadrant>East</quadrant><section>LMA</section>"));
+  LYRAfrListAppsController::LoadApps();
+  setenv("LYRMsgCatalogPath", shipped.c_str(), 1);
+  EXPECT_EQ(Names(GetMoreAboutList("West")), "CommunityOak");
+  EXPECT_TRUE(GetMoreAboutList("West")->GetVisibility());
+  EXPECT_EQ(Names(GetMoreAboutList("East")), "ABOUT");
+  const LYRHandle<l_LYRAfrApp> oak = GetMoreAboutList("West")->GetAt(0);
+  EXPECT_EQ(oak->GetLaunchInfos(), "https://oak.example/");
+  setenv("LYRAfrNoTopicDisplay", "1", 1);
+  LYRApplication::RunEvent([&] { EXPECT_EQ(oak->StartApps(), S_OK); });
+  LYRNotifier::Settle();
+  unsetenv("LYRAfrNoTopicDisplay");
+}
+
 struct NewLook {
   NewLook() { LYRAfrSetLevel("Look", 1); }
   ~NewLook() { LYRAfrSetLevel("Look", 0); }
