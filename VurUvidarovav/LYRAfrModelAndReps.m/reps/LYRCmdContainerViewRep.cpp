@@ -148,18 +148,15 @@ void LYRCmdContainerViewRep::HeaderCB(LYRCallbackEvent event, void*, LYRNotifica
 }
 
 void LYRCmdContainerViewRep::DeleteContainerView() {
-  LYRAfrContainerView* view = GetContainerView();
   for (LYRCmdAccess* child = GetContainer() ? GetContainer()->GetChild() : nullptr; child; child = child->GetNext())
     child->GenericRepDeletion();
-  if (!view) return;
+  if (!GetAccessView()) return;
   const LYRCmdStarterViewRep* selected = _selected.Get();
   if (selected && selected->GetAccess() && GetContainer())
     LYRSettingRepository::GetRepository(kChoices)->Set(KeyOf(*GetContainer()), selected->GetAccess()->GetName());
   if (_selected) _selected.Get()->RequestDelayedDestruction();
   _selected = nullptr;
-  SetAccessView(nullptr);
-  view->DestroyWidget();
-  view->RequestDelayedDestruction();
+  DeleteAccessView();
 }
 
 // Who has nothing to offer takes no place in the bar.
