@@ -7,6 +7,7 @@
 #include "LYRAfrAppsMenu.h"
 #include "LYRAfrAppsMessages.h"
 #include "LYRAfrAppsState.h"
+#include "LYRAfrBottomToolbar.h"
 #include "LYRAfrCompassLists.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrRole.h"
@@ -14,6 +15,7 @@
 #include "LYRAfrZoVozeAllResourcesCB.h"
 #include "LYRAfrZoVozeInfosCB.h"
 #include "LYRApplication.h"
+#include "LYRApplicationFrame.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrPanelApps.h"
@@ -67,12 +69,37 @@ static LYRList<LYRCAfrList*> GetListsThatOpen() {
 }
 
 void LYRAfrListAppsController::ShowFilledLists() {
-  LYRList<LYRCAfrList*> lists = GetQuadrantLists();
-  lists.Append(LYRAfrRole::GetAllGrantedRoles());
-  lists.Append(LYRAfrRole::GetAllGrantableRoles());
-  for (LYRCAfrList* list : lists) {
+  const LYRString chosen = GetChosenQuadrant();
+  for (LYRCAfrList* list : GetQuadrantLists())
+    list->SetVisibility(list->GetCount() > 0 && (chosen.IsEmpty() || chosen == GetQuadrantOf(*list)));
+  for (LYRCAfrList* list : {LYRAfrRole::GetAllGrantedRoles(), LYRAfrRole::GetAllGrantableRoles()}) {
     if (list) list->SetVisibility(list->GetCount() > 0);
   }
+}
+
+// The first time that a quadrant shows, its apps may still be on their way.
+void LYRAfrListAppsController::ChangeMode() {
+  constexpr int kLoading = 1000;
+  const LYRString chosen = GetChosenQuadrant();
+  const bool isNew = !chosen.IsEmpty() && LYRAfrAppsState::Get().shownQuadrants.insert(chosen).second;
+  const bool waits = IsAppsManagementV2On() && LYRString(LYRGetEnv("LYRAfrAppsManagementLoaderDeactivated")).IsEmpty() &&
+                     !LYRGetEnv("KMR_PWV_OUT");
+  const LYRHandle<LYRCAfrPanelApps> panel = LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel);
+  LYRApplication* application = LYRApplication::MainApplication();
+  if (!isNew || !waits || !panel || !application) return OnChangeModeTimeout(nullptr);
+  panel->SetLoadingVisibleFlag(1);
+  application->AddTimeOut(kLoading, panel.Get(), [](LYRBaseUnknown*, void* data) { OnChangeModeTimeout(data); });
+}
+
+void LYRAfrListAppsController::OnChangeModeTimeout(void*) {
+  LYRApplicationFrame::SetBusyCursor();
+  const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel);
+  const LYRHandle<LYRCAfrPanelApps> panel = component;
+  if (!panel) return;
+  const LYRString chosen = GetChosenQuadrant();
+  if (!chosen.IsEmpty()) component->ChangeState(chosen + "Activated");
+  ShowFilledLists();
+  panel->SetLoadingVisibleFlag(0);
 }
 
 HRESULT LYRAfrListAppsController::UpdatePreferenceFavourite() {
@@ -99,7 +126,9 @@ void LYRAfrListAppsController::LoadApps() {
   else
     CreateAllApps();
   ShowFilledLists();
-  panel->RegisterController(LYRICAfrComponentController_var(LYRNew<LYRAfrListAppsController>()).Get());
+  const LYRICAfrComponentController_var controller = LYRNew<LYRAfrListAppsController>();
+  for (const LYRICAfrComponent_var& component : {panel, GetCompassMenu()})
+    if (component) component->RegisterController(controller.Get());
 }
 
 void LYRAfrListAppsController::EndCompass() {
@@ -109,9 +138,11 @@ void LYRAfrListAppsController::EndCompass() {
   LYRAfrRole::SynchronizeActiveRole();
   UpdatePreferenceFavourite();
   LYRCAfrComponentServices::LYRCAfrDeleteComponent(kPanel);
+  if (const LYRICAfrComponent_var menu = GetCompassMenu()) menu->RegisterController(nullptr);
   l_LYRAfrApp::CleanAllApps();
   LYRAfrZoVozeAllResourcesCB::ReleaseInstance();
   LYRAfrAppsState::Get().loaded = false;
+  LYRAfrAppsState::Get().shownQuadrants.clear();
 }
 
 void LYRAfrListAppsController::CreateAllApps() {
@@ -224,8 +255,16 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
       if (role) role->StartCommand();
   } else if (event == "ExpandRole") {
     if (const LYRHandle<LYRAfrRole> role = items.Size() ? items[1] : nullptr) role->Expand(argument->GetValue());
+  } else if (event == "OnMode") {
+    WebCompassMode() ? RefreshQuadrant() : ChangeMode();
+  } else if (event == "MenuDeployed") {
+    LYRApplicationFrame::SetBusyCursor();
+  } else if (event == "MenuHidden") {
+    if (!WebCompassMode()) l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
   } else if (event == "Start" || event == "ContentVisible") {
-    LYRAfrWebCompass::FeedPage();
+    LYRAfrWebCompass::PageShown();
+  } else if (event == "ContentHidden") {
+    LYRAfrWebCompass::PageHidden();
   } else if (event == "JSMessage" && items.Size() && argument->GetItemsId().Size()) {
     LYRUnicodeString name, text;
     LYRUnbox(items[1], name);
@@ -239,6 +278,8 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
 void LYRAfrListAppsController::StartApp(l_LYRAfrApp* app) {
   const LYRHandle<LYRCAfrPanelApps> panel = app->GetPanelApps();
   if (FAILED(app->StartApps()) || !panel) return;
+  LYRAfrBottomToolbar::SetCompassModeApps(LYRCompassNone);
+  ShowFilledLists();
   panel->SetViewErrorsMsg(LYRAfrGetAppsMessage(LYRAfrLaunchingMessage) + app->GetTitle());
   const LYRICAfrComponent_var component = panel;
   if (!component->GetViewParent()) panel->SetVisibility(0);
