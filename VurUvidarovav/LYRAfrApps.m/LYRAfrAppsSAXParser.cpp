@@ -9,6 +9,7 @@
 #include "LYRAfrCompassLists.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrRole.h"
+#include "LYRAfrWebCompass.h"
 #include "LYRCommandHeader.h"
 #include "LYRWorkbench.h"
 #include "LYRXAfrServices.h"
@@ -77,6 +78,7 @@ LYRString LYRAfrAppsSAXParser::GetElementPropertyName(const LYRUnicodeString& el
       {"closed", "ExpandedFlag"},
   };
   const LYRString name(InSmallLetters(element));
+  if (name == "url") return WebCompassMode() ? "LaunchInfos" : "";
   const auto* row = std::ranges::find_if(kProperties, [&](const auto& property) { return name == property.element; });
   return row == std::end(kProperties) ? "" : row->property;
 }
@@ -292,6 +294,7 @@ void LYRAfrAppsSAXParser::AddToRole(const char* name, const char* title, bool vi
 HRESULT LYRAfrAppsSAXParser::EndFavourites() {
   LYRXAfrServices::Log(_text);
   for (const LYRUnicodeString& name : LYRGetMembers(_text, ",")) _favourites.push_back(LYRString(name));
+  if (WebCompassMode()) l_LYRAfrApp::SetFavoriteAppList(_favourites);
   return S_OK;
 }
 
@@ -312,7 +315,7 @@ HRESULT LYRAfrAppsSAXParser::BeginCustomApp() {
 
 HRESULT LYRAfrAppsSAXParser::EndCommand() {
   const auto* app = Current<LYRAfrApp>();
-  LYRCommandHeader* header = app ? LYRCommandHeader::GetHeaderFromList(LYRString(_text), 1) : nullptr;
+  LYRCommandHeader* header = app && !WebCompassMode() ? LYRCommandHeader::GetHeaderFromList(LYRString(_text), 1) : nullptr;
   if (!header) return S_OK;
   app->GetLetter()->SetName(header->GetID());
   app->GetLetter()->SetTitle(header->GetTitle());
@@ -325,6 +328,11 @@ HRESULT LYRAfrAppsSAXParser::EndCustomApp() {
   const LYRHandle<LYRAfrApp> app = Current<LYRAfrApp>();
   if (!LYR_CHECK(app, "pCurrentApps")) return E_FAIL;
   _objects.pop_back();
+  if (WebCompassMode()) {  // the page offers it, and starts its command
+    app->GetLetter()->SetType(LYRAfrAppEnum::Web);
+    l_LYRAfrApp::PutInMap(app.Get());
+    return S_OK;
+  }
   if (!_hasCommand) return S_OK;
   (_forEnterprise ? l_LYRAfrApp::AddToEnterpriseServices : l_LYRAfrApp::AddToServices)(app.Get());
   _hasCommand = false;

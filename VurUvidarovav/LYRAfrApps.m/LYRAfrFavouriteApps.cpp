@@ -10,6 +10,8 @@
 #include "LYRAfrLevels.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrSwitches.h"
+#include "LYRAfrWebCompass.h"
+#include "LYRAfrZoVozeInfosCB.h"
 #include "LYRFavouriteWorkbenches.h"
 #include "LYROzoVozeAccess.h"
 #include "LYRScopedValue.h"
@@ -124,15 +126,64 @@ void l_LYRAfrApp::FollowFavoriteWorkbenches() {
   RestoreFavorites();
 }
 
+void l_LYRAfrApp::ReplaceFavorites(const LYRList<LYRAfrApp*>& apps) {
+  LYRFavouriteWorkbenches& favourites = LYRFavouriteWorkbenches::Get();
+  const LYRScopedValue ours(LYRAfrAppsState::Get().arriving, true);
+  LYRList<LYRWorkbench*> workbenches;
+  LYRListValLYRString others;
+  for (const LYRString& name : favourites.GetOthers())
+    if (!GetApps(name)) others.Append(name);  // not installed now
+  for (LYRAfrApp* app : apps) {
+    LYRWorkbench* workbench = WorkbenchOf(*app->GetLetter());
+    workbench ? void(workbenches.Append(workbench)) : void(others.Append(app->GetName()));
+  }
+  favourites.SetOthers(others);
+  favourites.Set(workbenches);
+  for (LYRCAfrList* list : GetLists()) {
+    list->BeginAdding();
+    list->RemoveAll();
+  }
+  for (LYRAfrApp* app : apps) Show(*app);
+  for (LYRCAfrList* list : GetLists()) list->EndAdding(true);
+}
+
+void l_LYRAfrApp::GetFavoriteAppList(LYRListValLYRUnicodeString& names) {
+  LYRAfrListAppsController::LoadApps();
+  LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
+  names = LYRAfrAppsState::Get().platformFavourites.value_or(LYRListValLYRUnicodeString());
+}
+
+void l_LYRAfrApp::SetFavoriteAppList(const std::vector<LYRString>& names) {
+  LYRListValLYRUnicodeString& list = LYRAfrAppsState::Get().platformFavourites.emplace();
+  for (const LYRString& name : names) list.Append(name);
+}
+
+static LYRListValLYRUnicodeString TakeThoseOfPlatform(const LYRListValLYRUnicodeString& names) {
+  LYRListValLYRUnicodeString known;
+  LYRList<LYRAfrApp*> apps;
+  for (const LYRUnicodeString& name : names) {
+    LYRAfrApp* app = l_LYRAfrApp::GetApps(LYRString(name));
+    if (!app) continue;
+    known.Append(name);
+    apps.Append(app);
+  }
+  l_LYRAfrApp::ReplaceFavorites(apps);
+  return known;
+}
+
 HRESULT l_LYRAfrApp::SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force) {
-  const LYRCAfrList* list = IsAppsManagementV2On() ? GetFavoriteList() : nullptr;
-  if (!list) return E_FAIL;
+  LYRAfrAppsState& state = LYRAfrAppsState::Get();
+  const LYRCAfrList* list = GetFavoriteList();
+  if (!IsAppsManagementV2On() || (WebCompassMode() ? !state.platformFavourites : !list)) return E_FAIL;
   LYRListValLYRUnicodeString names;
-  for (int i = 0; i < list->GetCount(); ++i)
-    if (const LYRHandle<l_LYRAfrApp> app = list->GetAt(i)) names.Append(app->GetName());
-  int& sent = LYRAfrAppsState::Get().sentFavourites;
-  if (sent == names.Size() && !force) return E_FAIL;
-  sent = names.Size();
+  if (WebCompassMode()) {
+    names = TakeThoseOfPlatform(*state.platformFavourites);
+  } else {
+    for (int i = 0; i < list->GetCount(); ++i)
+      if (const LYRHandle<l_LYRAfrApp> app = list->GetAt(i)) names.Append(app->GetName());
+    if (state.sentFavourites == names.Size() && !force) return E_FAIL;
+  }
+  state.sentFavourites = names.Size();
   if (!push) return S_OK;
   const HRESULT result = LYROzoVozeAccess::SetFavoriteApps(names, LYRNew<PushAnswer>().Get(), nullptr);
   if (FAILED(result)) WriteFavSettings(true);

@@ -4,6 +4,7 @@
 
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
+#include "LYRAfrAppLaunch.h"
 #include "LYRAfrAppsMenu.h"
 #include "LYRAfrAppsMessages.h"
 #include "LYRAfrAppsState.h"
@@ -21,7 +22,7 @@
 #include "LYRCAfrPanelApps.h"
 #include "LYRDlgWindow.h"
 #include "LYREnvironment.h"
-#include "LYRFavouriteWorkbenches.h"
+#include "LYRJson.h"
 #include "LYROmyOnlineOfflineSwitch.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
@@ -134,7 +135,7 @@ void LYRAfrListAppsController::LoadApps() {
 void LYRAfrListAppsController::EndCompass() {
   LYRAfrWebCompass::End();
   if (!LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel)) return;
-  l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
+  if (!WebCompassMode()) l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);  // the page tells the platform itself
   LYRAfrRole::SynchronizeActiveRole();
   UpdatePreferenceFavourite();
   LYRCAfrComponentServices::LYRCAfrDeleteComponent(kPanel);
@@ -184,12 +185,10 @@ HRESULT LYRAfrListAppsController::UpdateFavoriteList(const LYRListValLYRUnicodeS
     if (!LYR_CHECK(app, "pApps")) return E_FAIL;
     apps.Append(app);
   }
-  LYRFavouriteWorkbenches::Get().SetOthers({});
-  LYRFavouriteWorkbenches::Get().Set({});
-  list->BeginAdding();
-  list->RemoveAll();
-  for (LYRAfrApp* app : apps) l_LYRAfrApp::AddToFavorite(app);
-  list->EndAdding(true);
+  std::vector<LYRString> names;
+  for (const LYRAfrApp* app : apps) names.push_back(app->GetName());
+  l_LYRAfrApp::SetFavoriteAppList(names);
+  l_LYRAfrApp::ReplaceFavorites(apps);
   l_LYRAfrApp::SynchronizeFavoriteApps(1, 1);
   return S_OK;
 }
@@ -209,6 +208,7 @@ HRESULT LYRAfrListAppsController::CreateAppsList(const LYRBaseUnknown_var& paren
     if (LYRDlgWindow* window = place->GetFatherWindow()) window->BringToFront();
     return S_OK;
   }
+  LYRSYP::Set(component->GetImpl(0), "MinimizeFlag", 0);
   component->SetViewParent(parentView);
   return component->DisplayView();
 }
@@ -224,6 +224,7 @@ void LYRAfrListAppsController::HideAppsList() {
 LYRAfrListAppsController::LYRAfrListAppsController() {
   AddCallback(this, LYRWorkbench::GetFirstWorkbench(), LYRWorkbench::FavWorkbenchesUpdate(),
               &LYRAfrListAppsController::FavouritesCB);
+  AddCallback(this, this, LYRAfrAppLaunchNotification::ClassName(), &LYRAfrListAppsController::Launch);
   LYROmyOnlineOfflineSwitch::AddCallbackOnSwitch(this, &LYRAfrListAppsController::OnOnlineOfflineSwitch);
 }
 
@@ -262,9 +263,10 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
   } else if (event == "MenuHidden") {
     if (!WebCompassMode()) l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
   } else if (event == "Start" || event == "ContentVisible") {
-    LYRAfrWebCompass::PageShown();
+    LYRAfrWebCompass::FeedPage();
+    if (event == "ContentVisible") LYRAfrWebCompass::PageShown(true);
   } else if (event == "ContentHidden") {
-    LYRAfrWebCompass::PageHidden();
+    LYRAfrWebCompass::PageShown(false);
   } else if (event == "JSMessage" && items.Size() && argument->GetItemsId().Size()) {
     LYRUnicodeString name, text;
     LYRUnbox(items[1], name);
@@ -295,4 +297,28 @@ void LYRAfrListAppsController::LaunchSelectedApp() {
     letter->SetLaunchInfos(LYRAfrWebCompass::GetLaunchAddress());
   }
   StartApp(letter.Get());
+}
+
+void LYRAfrListAppsController::GetAppID(const LYRUnicodeString& message, LYRString& id) {
+  id = LYRString(LYRJson::Parse(message)["id"].GetText());
+}
+void LYRAfrListAppsController::GetCommandID(const LYRUnicodeString& message, LYRString& command) {
+  command = LYRString(LYRJson::Parse(message)["openCommand"].GetText());
+}
+
+void LYRAfrListAppsController::LaunchApp(const LYRListValLYRBaseUnknown_var& arguments) {
+  Announce(LYRNew<LYRAfrAppLaunchNotification>(arguments).Get());
+}
+
+void LYRAfrListAppsController::Launch(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
+  LYRListValLYRBaseUnknown_var arguments;
+  LYRUnicodeString message;
+  LYRString id;
+  if (const auto* request = LYRSysDynamicCast<LYRAfrAppLaunchNotification>(n)) request->GetArguments(arguments);
+  if (arguments.Size() > 1) LYRUnbox(arguments[2], message);
+  GetAppID(message, id);
+  const LYRHandle<LYRAfrApp> app = l_LYRAfrApp::GetApps(id);
+  if (!app) return;
+  StartApp(app->GetLetter());
+  LYRAfrWebCompass::Hide();
 }

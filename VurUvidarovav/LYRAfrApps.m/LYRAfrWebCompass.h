@@ -19,8 +19,8 @@ struct LYRAfrWebCompass {
   static void ShowHidden();  // a copy of the page that works for other libraries; only with a platform
   static void End();
 
-  static void PageShown();  // it is told the apps that are known without the server
-  static void PageHidden();
+  static void FeedPage();  // tells it the apps that are known without the server
+  static void PageShown(bool shown);
   static void Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name, const LYRUnicodeString& text);
   static void Hide();                                   // its own window, not a place that others gave it
   static void Select(const LYRAfrZoVozeInfos& object);  // physicalId empty: nothing is selected

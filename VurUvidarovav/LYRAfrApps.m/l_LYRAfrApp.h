@@ -89,8 +89,12 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static void RemoveToFavorite(LYRAfrApp* app);
   static unsigned char ExistFavoriteList();
   static LYRCAfrList* GetFavoriteList();
+  static void ReplaceFavorites(const LYRList<LYRAfrApp*>& apps);
   static void RestoreFavorites();           // those that are stored join the list
   static void FollowFavoriteWorkbenches();  // the user has chosen others
+  // What the platform names as favourites. They count when the compass is a page: there the user chooses them.
+  static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks it again
+  static void SetFavoriteAppList(const std::vector<LYRString>& names);
   // With push, tells the platform. E_FAIL: nothing has changed, or the platform did not take it.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 

@@ -1,5 +1,6 @@
 // The apps of the user: read from the lists of the platform, kept as favourites, started.
-#include "FrameTest.h"
+#include "AppsTest.h"
+
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
 #include "LYRAfrBottomToolbar.h"
@@ -11,54 +12,16 @@
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
+#include "LYRCAfrPanelApps.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYRICAfrComponent.h"
 #include "LYRNotifier.h"
-#include "LYROzoVozeAccess.h"
-#include "LYRReset.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
-#include "PrivateHome.h"
 #include "ShippedFiles.h"
 
 namespace {
-
-class AppsTest : public FrameTest {
- protected:
-  AppsTest() {
-    StartWithoutFavourites();
-    LYROzoVozeAccess::SetSource(lists.path.c_str());
-    LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 2);
-  }
-  ~AppsTest() override {
-    LYROzoVozeAccess::SetSource("");
-    LYRCAfrComponentServices::LYRCAfrDeleteComponent("AfrCompassApps");
-    LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 0);
-    StartWithoutFavourites();
-  }
-  static void StartWithoutFavourites() {
-    LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
-    settings->Set("nb_fav", 0);
-    settings->SaveRepository();
-    LYRResetBase();
-  }
-
-  static std::string App(const std::string& name, const std::string& values) {
-    return "<App><id>" + name + "</id>" + values + "</App>\n";
-  }
-  void Write(const char* file, const std::string& content) const {
-    lists.Write(file, "<?xml version=\"1.0\"?>\n<CompassRich>\n" + content + "</CompassRich>\n");
-  }
-  static std::string Names(const LYRCAfrList* list) {
-    std::string names;
-    for (int i = 0; list && i < list->GetCount(); ++i)
-      names += std::string(i ? " " : "") + LYRHandle<LYRAfrModelBase>(list->GetAt(i))->GetName().CastToCharPtr();
-    return names;
-  }
-
-  TestFolder lists;
-};
 
 TEST_F(AppsTest, AreReadWhenFirstAskedFor) {
   Write(
@@ -264,17 +227,34 @@ TEST_F(AppsTest, ServicesShowWithTheirApps) {
     EXPECT_TRUE(shown->GetVisibility()) << shown->GetName().CastToCharPtr();
 }
 
-struct NewLook {
-  NewLook() { LYRAfrSetLevel("Look", 1); }
-  ~NewLook() { LYRAfrSetLevel("Look", 0); }
-};
 class AppsInTheNewLookTest : NewLook, public AppsTest {};
+
+// An add-on's compass has four sides.
+TEST_F(AppsInTheNewLookTest, AQuadrantShowsAlone) {
+  Write("0-platform.xml", App("LINES", "<quadrant>North</quadrant><workbench>BoxLines</workbench>") +
+                              App("FACES", "<quadrant>West</quadrant><workbench>BoxFaces</workbench>"));
+  LYRAfrListAppsController::LoadApps();
+  const auto shown = [] {
+    std::string names;
+    for (const LYRCAfrList* list : GetQuadrantLists()) names += list->GetVisibility() ? Names(list) + " " : "";
+    return names;
+  };
+  const LYRHandle<LYRCAfrPanelApps> panel = LYRCAfrComponentServices::LYRCAfrGetComponent("AfrCompassApps");
+  ChooseQuadrant("North");
+  EXPECT_TRUE(panel->GetLoadingVisibleFlag()) << "its apps may be on their way";
+  EXPECT_EQ(shown(), "FACES LINES ");
+  ChooseQuadrant("North");
+  EXPECT_FALSE(panel->GetLoadingVisibleFlag());
+  EXPECT_EQ(shown(), "LINES ");
+  EXPECT_EQ(panel->GetComponentState(), "NorthActivated");
+  ChooseQuadrant("");
+  EXPECT_EQ(shown(), "FACES LINES ");
+}
 
 // An add-on tells the top bar what is selected.
 TEST_F(AppsInTheNewLookTest, WebAppsOpenWithTheSelectedObject) {
-  Write("0-platform.xml",
-        App("PAGE", "<quadrant>East</quadrant><type>Web</type><launchinfos>https://a/b?c=1</launchinfos>") +
-            App("WIDGET", "<quadrant>East</quadrant><type>Widget</type><launchinfos>https://w</launchinfos>"));
+  Write("0-platform.xml", App("PAGE", "<quadrant>East</quadrant><type>Web</type><launchinfos>https://a/b?c=1</launchinfos>") +
+                              App("WIDGET", "<quadrant>East</quadrant><type>Widget</type><launchinfos>https://w</launchinfos>"));
   LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar();
   ASSERT_TRUE(bar);
   LYRAfrZoVozeInfos selected;

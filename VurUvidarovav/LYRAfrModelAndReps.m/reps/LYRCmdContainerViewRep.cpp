@@ -11,7 +11,6 @@
 #include "LYRAfrViewFactories.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrMenu.h"
-#include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYREAfrCommandHeaderResources.h"
@@ -55,18 +54,6 @@ bool HoldsSomething(LYRCmdContainer& container) {
 // A library may make the children of a type when they are first wanted.
 LYRIAfrDynamicCreationContainer_var GetMaker(LYRCmdContainer& container) {
   return LYRExtensionOf<LYRIAfrDynamicCreationContainer>(container.GetRepresentationType());
-}
-
-LYRUnicodeString GetShortHelp(LYRCmdContainer& container) {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  const LYRCmdWorkshop* workshop = frame ? frame->GetCurrentWorkshop() : nullptr;
-  for (const LYRString& catalog : {workshop ? workshop->GetCurrentWorkbenchName() : LYRString(),
-                                   workshop ? workshop->GetName() : LYRString(), LYRString("General")}) {
-    const LYRUnicodeString help =
-        catalog.IsEmpty() ? LYRUnicodeString() : LYRMsgCatalog::BuildMessage(catalog, container.GetCustomerName() + ".ShortHelp");
-    if (!help.IsEmpty()) return help;
-  }
-  return container.GetTooltip();
 }
 
 // In the immersive frame the action bar stands where the window manager wants it.
@@ -122,7 +109,7 @@ void LYRCmdContainerViewRep::ShowLook(LYRAfrContainerView& view) {
   LYRCmdContainer& container = *GetContainer();
   view.SetTitle(container.GetTitle());
   view.SetNoCustoFlag(container.IsNoCusto() != 0);
-  view.SetShortHelp(GetShortHelp(container));
+  view.SetShortHelp(container.GetShortHelp());
   if (!container.GetIconName().IsEmpty()) view.SetIconName(container.GetIconName());
   LYRCommandHeader* header = container.GetHeader();
   if (!header) return;

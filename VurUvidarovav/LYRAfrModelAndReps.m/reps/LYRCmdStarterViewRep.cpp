@@ -126,7 +126,7 @@ void LYRCmdStarterViewRep::SelectInContainer() {
 
 LYRNotifPropagationMode LYRCmdStarterViewRep::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
   if (n && n->IsAKindOf("LYRAfrStartCommandNotification"))
-    ActivateCommandCB(from, n, nullptr);
+    Start();
   else if (n && n->IsAKindOf("LYRAfrRepeatCommandNotification"))
     Repeat();
   else
@@ -134,8 +134,8 @@ LYRNotifPropagationMode LYRCmdStarterViewRep::AnalyseNotification(LYRCommand* fr
   return 1;
 }
 
-// The command finds the argument of the view; menus above and open panels beside it close, and the component hears that one of its
-// elements was chosen.
+// The command finds the argument of the view; menus above and open panels beside it close, and the component hears that one of
+// its elements was chosen.
 void LYRCmdStarterViewRep::BeforeStart() {
   const LYRAfrStarterView* view = GetStarterView();
   const LYRHandle<LYRCmdStarter> starter = GetStarter();
