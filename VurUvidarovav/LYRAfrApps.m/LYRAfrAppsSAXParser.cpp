@@ -303,7 +303,7 @@ HRESULT LYRAfrAppsSAXParser::EndCompass() {
   return S_OK;
 }
 
-// Apps of the user's own, which start commands
+// Apps of the user's own, which start commands or open pages
 
 HRESULT LYRAfrAppsSAXParser::BeginCustomApp() {
   const auto app = LYRNew<LYRAfrApp>();
@@ -315,7 +315,7 @@ HRESULT LYRAfrAppsSAXParser::BeginCustomApp() {
 
 HRESULT LYRAfrAppsSAXParser::EndCommand() {
   const auto* app = Current<LYRAfrApp>();
-  LYRCommandHeader* header = app && !WebCompassMode() ? LYRCommandHeader::GetHeaderFromList(LYRString(_text), 1) : nullptr;
+  LYRCommandHeader* header = app ? LYRCommandHeader::GetHeaderFromList(LYRString(_text), 1) : nullptr;
   if (!header) return S_OK;
   app->GetLetter()->SetName(header->GetID());
   app->GetLetter()->SetTitle(header->GetTitle());
@@ -328,12 +328,12 @@ HRESULT LYRAfrAppsSAXParser::EndCustomApp() {
   const LYRHandle<LYRAfrApp> app = Current<LYRAfrApp>();
   if (!LYR_CHECK(app, "pCurrentApps")) return E_FAIL;
   _objects.pop_back();
-  if (WebCompassMode()) {  // the page offers it, and starts its command
-    app->GetLetter()->SetType(LYRAfrAppEnum::Web);
+  if (!_hasCommand) {
+    if (!WebCompassMode()) return S_OK;
+    app->GetLetter()->SetType(LYRAfrAppEnum::Web);  // the page offers it
     l_LYRAfrApp::PutInMap(app.Get());
     return S_OK;
   }
-  if (!_hasCommand) return S_OK;
   (_forEnterprise ? l_LYRAfrApp::AddToEnterpriseServices : l_LYRAfrApp::AddToServices)(app.Get());
   _hasCommand = false;
   return S_OK;
@@ -393,8 +393,7 @@ HRESULT LYRAfrOptionsAdminAppsSAXParser::EndElement(const LYRUnicodeString&, con
   if (app && name == "app") {
     l_LYRAfrApp& letter = *app->GetLetter();
     TakeTextsOfWorkbench(letter);
-    if (HasQuadrant(letter))
-      _apps->Add(letter.GetQuadrant(), letter.GetType(), letter.GetTitle(), letter.GetWorkbenchToStart());
+    if (HasQuadrant(letter)) _apps->Add(letter.GetQuadrant(), letter.GetType(), letter.GetTitle(), letter.GetWorkbenchToStart());
     _open.pop_back();
   } else if (app && name == "shortcutlaunchinfos") {
     TakeStartWorkbench(*app->GetLetter());

@@ -1,7 +1,9 @@
 // The apps that the user starts most. LYRFavouriteWorkbenches has them: an app that starts a workbench under the name of that,
 // any other under its own. The compass shows what stands there.
+#include <algorithm>
 #include <cstdio>
 #include <utility>
+#include <vector>
 
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
@@ -11,7 +13,6 @@
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrWebCompass.h"
-#include "LYRAfrZoVozeInfosCB.h"
 #include "LYRFavouriteWorkbenches.h"
 #include "LYROzoVozeAccess.h"
 #include "LYRScopedValue.h"
@@ -29,10 +30,29 @@ LYRList<LYRCAfrList*> GetLists() {
   return lists;
 }
 
+LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("AfrCustomizeStartMenu"); }
+
+// What the user has taken out, as long as the platform does not know: its lists name these apps still.
+constexpr char kTakenOut[] = "takenOut";
+
+std::vector<LYRString> GetTakenOut() {
+  std::vector<LYRString> names(size_t(Settings()->GetCount(kTakenOut)));
+  Settings()->ReadSetting(kTakenOut, names.data(), int(names.size()));
+  return names;
+}
+
+void NoteTakenOut(const LYRString& app, bool out) {
+  std::vector<LYRString> names = GetTakenOut();
+  if (out == (std::ranges::find(names, app) != names.end())) return;
+  out ? names.push_back(app) : void(std::erase(names, app));
+  names.empty() ? Settings()->DeleteAttr(kTakenOut) : Settings()->WriteSetting(kTakenOut, names.data(), int(names.size()));
+  Settings()->SaveRepository();
+}
+
 void WriteFavSettings(bool failed) {
-  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
-  settings->Set("failToSynchronize", int(failed));
-  settings->SaveRepository();
+  Settings()->Set("failToSynchronize", int(failed));
+  if (!failed && Settings()->IsPresent(kTakenOut)) Settings()->DeleteAttr(kTakenOut);
+  Settings()->SaveRepository();
 }
 
 class PushAnswer : public LYROmyFavoriteAppsCB {
@@ -65,6 +85,7 @@ void Show(LYRAfrApp& app) {
 
 void SetFavourite(LYRAfrApp& app, bool on) {
   LYRFavouriteWorkbenches& favourites = LYRFavouriteWorkbenches::Get();
+  favourites.ChooseAgain();  // a change is one of what there is now
   const LYRScopedValue ours(LYRAfrAppsState::Get().arriving, true);
   if (LYRWorkbench* workbench = WorkbenchOf(*app.GetLetter())) {
     LYRList<LYRWorkbench*> workbenches(favourites.GetAll());
@@ -87,11 +108,14 @@ unsigned char l_LYRAfrApp::ExistFavoriteList() { return GetLists().Size() > 0; }
 
 void l_LYRAfrApp::AddToFavorite(LYRAfrApp* app) {
   if (!LYR_CHECK(app, "i_pApp")) return;
+  NoteTakenOut(app->GetName(), false);
   Show(*app);
   SetFavourite(*app, true);
 }
 
 void l_LYRAfrApp::AddToFavorite(const LYRString& name) {
+  const std::vector<LYRString> takenOut = GetTakenOut();
+  if (std::ranges::find(takenOut, name) != takenOut.end()) return;
   LYRAfrApp* app = GetApps(name);
   if (app || !IsNewRecordVersion("COMPASS_REORGANIZATION")) AddToFavorite(app);
 }
@@ -101,6 +125,7 @@ void l_LYRAfrApp::RemoveToFavorite(LYRAfrApp* app) {
   if (!LYR_CHECK(app, "i_pApp") || !LYR_CHECK(list, "pList")) return;
   if (!LYR_CHECK(SUCCEEDED(list->RemoveElement(app->GetName())), "SUCCEEDED(pList->RemoveElement(i_pApp->GetName()))")) return;
   LYRAfrAppsState::Get().sentFavourites = -1;
+  NoteTakenOut(app->GetName(), true);
   SetFavourite(*app, false);
 }
 
@@ -121,6 +146,7 @@ void l_LYRAfrApp::FollowFavoriteWorkbenches() {
     LYRWorkbench* workbench = app ? WorkbenchOf(*app.Get()) : nullptr;
     if (!workbench || workbenches.Locate(workbench)) continue;
     list->RemoveElement(app->GetName());
+    NoteTakenOut(app->GetName(), true);
     LYRAfrAppsState::Get().sentFavourites = -1;
   }
   RestoreFavorites();
@@ -148,8 +174,7 @@ void l_LYRAfrApp::ReplaceFavorites(const LYRList<LYRAfrApp*>& apps) {
 }
 
 void l_LYRAfrApp::GetFavoriteAppList(LYRListValLYRUnicodeString& names) {
-  LYRAfrListAppsController::LoadApps();
-  LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
+  GetUpdatedRolesList();  // they come together
   names = LYRAfrAppsState::Get().platformFavourites.value_or(LYRListValLYRUnicodeString());
 }
 

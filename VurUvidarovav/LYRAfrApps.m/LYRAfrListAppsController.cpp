@@ -73,7 +73,8 @@ void LYRAfrListAppsController::ShowFilledLists() {
   const LYRString chosen = GetChosenQuadrant();
   for (LYRCAfrList* list : GetQuadrantLists())
     list->SetVisibility(list->GetCount() > 0 && (chosen.IsEmpty() || chosen == GetQuadrantOf(*list)));
-  for (LYRCAfrList* list : {LYRAfrRole::GetAllGrantedRoles(), LYRAfrRole::GetAllGrantableRoles()}) {
+  for (const char* name : {"Role", "RoleGrantable", "CServices", "EServices"}) {
+    LYRCAfrList* list = GetAppsList(name);
     if (list) list->SetVisibility(list->GetCount() > 0);
   }
 }
@@ -121,7 +122,11 @@ void LYRAfrListAppsController::LoadApps() {
   if (std::exchange(LYRAfrAppsState::Get().loaded, true)) return;
   const LYRICAfrComponent_var panel = LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrTemplates.xml", kPanel, kPanel);
   if (!panel) return;
-  for (LYRCAfrList* list : GetListsThatOpen()) RestoreExpandedState(list);
+  for (LYRCAfrList* list : GetListsThatOpen()) {
+    RestoreExpandedState(list);
+    LYRSYP::Set(list, "DragFlag", 1);
+    LYRSYP::Set(list, "DropFlag", 1);
+  }
   if (IsAppsManagementV2On())
     l_LYRAfrApp::LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
   else
@@ -251,6 +256,8 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
     if (argument->GetComponent() == LYRAfrRole::GetAllGrantedRoles()) LYRAfrRole::ShowChosen();
   } else if (event == "RightClick") {
     LYRAfrOpenAppsMenu(last);
+  } else if (event == "Dropped") {
+    LYRAfrDropApp(argument->GetComponent(), items);
   } else if (event == "ReleaseEvt") {
     for (const LYRHandle<LYRAfrRole> role : items)
       if (role) role->StartCommand();
@@ -279,10 +286,13 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
 // A box of its own goes when the app has started, and says so when it shows the next time.
 void LYRAfrListAppsController::StartApp(l_LYRAfrApp* app) {
   const LYRHandle<LYRCAfrPanelApps> panel = app->GetPanelApps();
-  if (FAILED(app->StartApps()) || !panel) return;
+  const bool hasStarted = SUCCEEDED(app->StartApps());
+  if (!panel) return;
+  panel->SetViewErrorsMsg(hasStarted ? LYRAfrGetAppsMessage(LYRAfrLaunchingMessage) + app->GetTitle()
+                                     : LYRAfrGetAppsMessage(LYRAfrErrorMessage));
+  if (!hasStarted) return;
   LYRAfrBottomToolbar::SetCompassModeApps(LYRCompassNone);
   ShowFilledLists();
-  panel->SetViewErrorsMsg(LYRAfrGetAppsMessage(LYRAfrLaunchingMessage) + app->GetTitle());
   const LYRICAfrComponent_var component = panel;
   if (!component->GetViewParent()) panel->SetVisibility(0);
 }

@@ -3,6 +3,7 @@
 #include "l_LYRAfrApp.h"
 #include "LYRAfrAppsState.h"
 #include "LYRAfrCompassDocuments.h"
+#include "LYRAfrWebCompass.h"
 #include "LYRScopedValue.h"
 
 LYR_DEFINE_CLASS(LYRAfrZoVozeInfosCB, LYROzoVozeInfosCB)
@@ -15,6 +16,7 @@ void LYRAfrZoVozeInfosCB::OnAppsInfosReceived(const LYROzoVozeInfos& infos) {
     fromPlatform |= info.origin == LYRAfrAppEnum::Platform;
   }
   KeepCompassDocuments(infos);
+  if (!WebCompassMode()) l_LYRAfrApp::InsertLMApps();
   l_LYRAfrApp::AppsHaveArrived();
   if (fromPlatform) l_LYRAfrApp::SynchronizeFavoriteApps(0, 0);
 }

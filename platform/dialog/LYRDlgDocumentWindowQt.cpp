@@ -127,9 +127,10 @@ void LYRDlgMainFace::ShowDocumentTitle() {
   if (QWidget* menu = menuBar ? menuBar->cornerWidget(Qt::TopLeftCorner) : nullptr) menu->hide();
 }
 
+// Also while the main window is minimized.
 LYRDlgDocumentWindowFace* LYRDlgMainFace::ActiveDocument() const {
   for (LYRDlgDocumentWindowFace* document : documentWindows) {
-    if (document->SubWindow() == _mdiArea->activeSubWindow()) return document;
+    if (document->SubWindow() == _mdiArea->currentSubWindow()) return document;
   }
   return nullptr;
 }

@@ -82,14 +82,22 @@ TEST_F(WebCompassTest, HearsOfAppsThatThePlatformDoesNotKnow) {
   EXPECT_THAT(GetScript(), Not(HasSubstr("é"))) << "the page asks the server itself";
 }
 
+TEST_F(WebCompassTest, OffersPagesByTheirAddress) {
+  Write("0-platform.xml", App("PLAN", "<type>Web</type><quadrant>East</quadrant><url>https://plan.example/</url>") +
+                              "<services><data><id>SITE</id><url>https://site.example/</url></data></services>");
+  EXPECT_EQ(LYRAfrApp::GetApp("PLAN")->GetLaunchInfos(), "https://plan.example/");
+  ASSERT_TRUE(LYRAfrApp::GetApp("SITE"));
+  EXPECT_EQ(LYRAfrApp::GetApp("SITE")->GetType(), LYRAfrAppEnum::Web);
+  EXPECT_EQ(LYRAfrApp::GetApp("SITE")->GetLaunchInfos(), "https://site.example/");
+}
+
 // The user chooses his favourites in the page.
 TEST_F(WebCompassTest, FavouritesAreThoseOfThePlatform) {
   const std::string apps = App("LINES", "<quadrant>North</quadrant><workbench>BoxLines</workbench>") +
-                           App("PLAN", "<type>Web</type><quadrant>East</quadrant><url>https://plan.example/</url>");
+                           App("PLAN", "<type>Web</type><quadrant>East</quadrant>");
   LYRWorkbench::SetFavWorkbenches({LYRWorkbench::GetWorkbench("BoxFaces")});
   Write("0-platform.xml", apps);
   LYRAfrListAppsController::LoadApps();
-  EXPECT_EQ(LYRAfrApp::GetApp("PLAN")->GetLaunchInfos(), "https://plan.example/");
   EXPECT_TRUE(LYRWorkbench::GetFavWorkbenches().Locate(LYRWorkbench::GetWorkbench("BoxFaces"))) << "it has not named any";
   EXPECT_EQ(l_LYRAfrApp::SynchronizeFavoriteApps(1, 1), E_FAIL) << "likewise";
 
