@@ -8,6 +8,7 @@
 #include "LYRAfrAppsMenu.h"
 #include "LYRAfrAppsMessages.h"
 #include "LYRAfrAppsState.h"
+#include "LYRAfrBottomToolbar.h"
 #include "LYRAfrCompassLists.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrPlatformServer.h"
@@ -16,6 +17,7 @@
 #include "LYRAfrZoVozeAllResourcesCB.h"
 #include "LYRAfrZoVozeInfosCB.h"
 #include "LYRApplication.h"
+#include "LYRApplicationFrame.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrPanelApps.h"
@@ -70,11 +72,38 @@ static LYRList<LYRCAfrList*> GetListsThatOpen() {
 }
 
 void LYRAfrListAppsController::ShowFilledLists() {
-  LYRList<LYRCAfrList*> lists = GetQuadrantLists();
-  for (const char* name : {"Role", "RoleGrantable", "CServices", "EServices"}) lists.Append(GetAppsList(name));
-  for (LYRCAfrList* list : lists) {
+  const LYRString chosen = GetChosenQuadrant();
+  for (LYRCAfrList* list : GetQuadrantLists())
+    list->SetVisibility(list->GetCount() > 0 && (chosen.IsEmpty() || chosen == GetQuadrantOf(*list)));
+  for (const char* name : {"Role", "RoleGrantable", "CServices", "EServices"}) {
+    LYRCAfrList* list = GetAppsList(name);
     if (list) list->SetVisibility(list->GetCount() > 0);
   }
+}
+
+// The first time that a quadrant shows, its apps may still be on their way.
+void LYRAfrListAppsController::ChangeMode() {
+  constexpr int kLoading = 1000;
+  const LYRString chosen = GetChosenQuadrant();
+  const bool isNew = !chosen.IsEmpty() && LYRAfrAppsState::Get().shownQuadrants.insert(chosen).second;
+  const bool waits = IsAppsManagementV2On() && LYRString(LYRGetEnv("LYRAfrAppsManagementLoaderDeactivated")).IsEmpty() &&
+                     !LYRGetEnv("KMR_PWV_OUT");
+  const LYRHandle<LYRCAfrPanelApps> panel = LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel);
+  LYRApplication* application = LYRApplication::MainApplication();
+  if (!isNew || !waits || !panel || !application) return OnChangeModeTimeout(nullptr);
+  panel->SetLoadingVisibleFlag(1);
+  application->AddTimeOut(kLoading, panel.Get(), [](LYRBaseUnknown*, void* data) { OnChangeModeTimeout(data); });
+}
+
+void LYRAfrListAppsController::OnChangeModeTimeout(void*) {
+  LYRApplicationFrame::SetBusyCursor();
+  const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel);
+  const LYRHandle<LYRCAfrPanelApps> panel = component;
+  if (!panel) return;
+  const LYRString chosen = GetChosenQuadrant();
+  if (!chosen.IsEmpty()) component->ChangeState(chosen + "Activated");
+  ShowFilledLists();
+  panel->SetLoadingVisibleFlag(0);
 }
 
 HRESULT LYRAfrListAppsController::UpdatePreferenceFavourite() {
@@ -114,7 +143,9 @@ void LYRAfrListAppsController::LoadApps() {
   else
     CreateAllApps();
   ShowFilledLists();
-  panel->RegisterController(LYRICAfrComponentController_var(LYRNew<LYRAfrListAppsController>()).Get());
+  const LYRICAfrComponentController_var controller = LYRNew<LYRAfrListAppsController>();
+  for (const LYRICAfrComponent_var& component : {panel, GetCompassMenu()})
+    if (component) component->RegisterController(controller.Get());
 }
 
 void LYRAfrListAppsController::EndCompass() {
@@ -124,9 +155,11 @@ void LYRAfrListAppsController::EndCompass() {
   LYRAfrRole::SynchronizeActiveRole();
   UpdatePreferenceFavourite();
   LYRCAfrComponentServices::LYRCAfrDeleteComponent(kPanel);
+  if (const LYRICAfrComponent_var menu = GetCompassMenu()) menu->RegisterController(nullptr);
   l_LYRAfrApp::CleanAllApps();
   LYRAfrZoVozeAllResourcesCB::ReleaseInstance();
   LYRAfrAppsState::Get().loaded = false;
+  LYRAfrAppsState::Get().shownQuadrants.clear();
 }
 
 void LYRAfrListAppsController::CreateAllApps() {
@@ -191,6 +224,7 @@ HRESULT LYRAfrListAppsController::CreateAppsList(const LYRBaseUnknown_var& paren
     if (LYRDlgWindow* window = place->GetFatherWindow()) window->BringToFront();
     return S_OK;
   }
+  LYRSYP::Set(component->GetImpl(0), "MinimizeFlag", 0);
   component->SetViewParent(parentView);
   return component->DisplayView();
 }
@@ -240,8 +274,17 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
       if (role) role->StartCommand();
   } else if (event == "ExpandRole") {
     if (const LYRHandle<LYRAfrRole> role = items.Size() ? items[1] : nullptr) role->Expand(argument->GetValue());
+  } else if (event == "OnMode") {
+    WebCompassMode() ? RefreshQuadrant() : ChangeMode();
+  } else if (event == "MenuDeployed") {
+    LYRApplicationFrame::SetBusyCursor();
+  } else if (event == "MenuHidden") {
+    if (!WebCompassMode()) l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
   } else if (event == "Start" || event == "ContentVisible") {
     LYRAfrWebCompass::FeedPage();
+    if (event == "ContentVisible") LYRAfrWebCompass::PageShown(true);
+  } else if (event == "ContentHidden") {
+    LYRAfrWebCompass::PageShown(false);
   } else if (event == "JSMessage" && items.Size() && argument->GetItemsId().Size()) {
     LYRUnicodeString name, text;
     LYRUnbox(items[1], name);
@@ -259,6 +302,8 @@ void LYRAfrListAppsController::StartApp(l_LYRAfrApp* app) {
   panel->SetViewErrorsMsg(hasStarted ? LYRAfrGetAppsMessage(LYRAfrLaunchingMessage) + app->GetTitle()
                                      : LYRAfrGetAppsMessage(LYRAfrErrorMessage));
   if (!hasStarted) return;
+  LYRAfrBottomToolbar::SetCompassModeApps(LYRCompassNone);
+  ShowFilledLists();
   const LYRICAfrComponent_var component = panel;
   if (!component->GetViewParent()) panel->SetVisibility(0);
 }

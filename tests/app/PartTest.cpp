@@ -87,6 +87,8 @@ TEST(Part, NamedViewsAreStepsAndLast) {
   user.Click("Delete");
   user.Click(name);
   user.Click("Properties...");
+  user.Key("Return");  // nothing has changed: no step
+  user.Click("Properties...");
   EXPECT_THAT(user.Titles(), HasSubstr("Camera Properties"));
   user.Click("Undo Delete View");
   EXPECT_THAT(user.Titles(), Not(HasSubstr("Camera Properties"))) << "undo makes all views anew";
