@@ -4,9 +4,11 @@
 
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
+#include "LYRAfrAppLaunch.h"
 #include "LYRAfrAppsMenu.h"
 #include "LYRAfrAppsMessages.h"
 #include "LYRAfrAppsState.h"
+#include "LYRAfrBottomToolbar.h"
 #include "LYRAfrCompassLists.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrRole.h"
@@ -14,12 +16,13 @@
 #include "LYRAfrZoVozeAllResourcesCB.h"
 #include "LYRAfrZoVozeInfosCB.h"
 #include "LYRApplication.h"
+#include "LYRApplicationFrame.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrPanelApps.h"
 #include "LYRDlgWindow.h"
 #include "LYREnvironment.h"
-#include "LYRFavouriteWorkbenches.h"
+#include "LYRJson.h"
 #include "LYROmyOnlineOfflineSwitch.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
@@ -67,12 +70,38 @@ static LYRList<LYRCAfrList*> GetListsThatOpen() {
 }
 
 void LYRAfrListAppsController::ShowFilledLists() {
-  LYRList<LYRCAfrList*> lists = GetQuadrantLists();
-  lists.Append(LYRAfrRole::GetAllGrantedRoles());
-  lists.Append(LYRAfrRole::GetAllGrantableRoles());
-  for (LYRCAfrList* list : lists) {
+  const LYRString chosen = GetChosenQuadrant();
+  for (LYRCAfrList* list : GetQuadrantLists())
+    list->SetVisibility(list->GetCount() > 0 && (chosen.IsEmpty() || chosen == GetQuadrantOf(*list)));
+  for (const char* name : {"Role", "RoleGrantable", "CServices", "EServices"}) {
+    LYRCAfrList* list = GetAppsList(name);
     if (list) list->SetVisibility(list->GetCount() > 0);
   }
+}
+
+// The first time that a quadrant shows, its apps may still be on their way.
+void LYRAfrListAppsController::ChangeMode() {
+  constexpr int kLoading = 1000;
+  const LYRString chosen = GetChosenQuadrant();
+  const bool isNew = !chosen.IsEmpty() && LYRAfrAppsState::Get().shownQuadrants.insert(chosen).second;
+  const bool waits = IsAppsManagementV2On() && LYRString(LYRGetEnv("LYRAfrAppsManagementLoaderDeactivated")).IsEmpty() &&
+                     !LYRGetEnv("KMR_PWV_OUT");
+  const LYRHandle<LYRCAfrPanelApps> panel = LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel);
+  LYRApplication* application = LYRApplication::MainApplication();
+  if (!isNew || !waits || !panel || !application) return OnChangeModeTimeout(nullptr);
+  panel->SetLoadingVisibleFlag(1);
+  application->AddTimeOut(kLoading, panel.Get(), [](LYRBaseUnknown*, void* data) { OnChangeModeTimeout(data); });
+}
+
+void LYRAfrListAppsController::OnChangeModeTimeout(void*) {
+  LYRApplicationFrame::SetBusyCursor();
+  const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel);
+  const LYRHandle<LYRCAfrPanelApps> panel = component;
+  if (!panel) return;
+  const LYRString chosen = GetChosenQuadrant();
+  if (!chosen.IsEmpty()) component->ChangeState(chosen + "Activated");
+  ShowFilledLists();
+  panel->SetLoadingVisibleFlag(0);
 }
 
 HRESULT LYRAfrListAppsController::UpdatePreferenceFavourite() {
@@ -93,25 +122,33 @@ void LYRAfrListAppsController::LoadApps() {
   if (std::exchange(LYRAfrAppsState::Get().loaded, true)) return;
   const LYRICAfrComponent_var panel = LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrTemplates.xml", kPanel, kPanel);
   if (!panel) return;
-  for (LYRCAfrList* list : GetListsThatOpen()) RestoreExpandedState(list);
+  for (LYRCAfrList* list : GetListsThatOpen()) {
+    RestoreExpandedState(list);
+    LYRSYP::Set(list, "DragFlag", 1);
+    LYRSYP::Set(list, "DropFlag", 1);
+  }
   if (IsAppsManagementV2On())
     l_LYRAfrApp::LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
   else
     CreateAllApps();
   ShowFilledLists();
-  panel->RegisterController(LYRICAfrComponentController_var(LYRNew<LYRAfrListAppsController>()).Get());
+  const LYRICAfrComponentController_var controller = LYRNew<LYRAfrListAppsController>();
+  for (const LYRICAfrComponent_var& component : {panel, GetCompassMenu()})
+    if (component) component->RegisterController(controller.Get());
 }
 
 void LYRAfrListAppsController::EndCompass() {
   LYRAfrWebCompass::End();
   if (!LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel)) return;
-  l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
+  if (!WebCompassMode()) l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);  // the page tells the platform itself
   LYRAfrRole::SynchronizeActiveRole();
   UpdatePreferenceFavourite();
   LYRCAfrComponentServices::LYRCAfrDeleteComponent(kPanel);
+  if (const LYRICAfrComponent_var menu = GetCompassMenu()) menu->RegisterController(nullptr);
   l_LYRAfrApp::CleanAllApps();
   LYRAfrZoVozeAllResourcesCB::ReleaseInstance();
   LYRAfrAppsState::Get().loaded = false;
+  LYRAfrAppsState::Get().shownQuadrants.clear();
 }
 
 void LYRAfrListAppsController::CreateAllApps() {
@@ -153,12 +190,10 @@ HRESULT LYRAfrListAppsController::UpdateFavoriteList(const LYRListValLYRUnicodeS
     if (!LYR_CHECK(app, "pApps")) return E_FAIL;
     apps.Append(app);
   }
-  LYRFavouriteWorkbenches::Get().SetOthers({});
-  LYRFavouriteWorkbenches::Get().Set({});
-  list->BeginAdding();
-  list->RemoveAll();
-  for (LYRAfrApp* app : apps) l_LYRAfrApp::AddToFavorite(app);
-  list->EndAdding(true);
+  std::vector<LYRString> names;
+  for (const LYRAfrApp* app : apps) names.push_back(app->GetName());
+  l_LYRAfrApp::SetFavoriteAppList(names);
+  l_LYRAfrApp::ReplaceFavorites(apps);
   l_LYRAfrApp::SynchronizeFavoriteApps(1, 1);
   return S_OK;
 }
@@ -178,6 +213,7 @@ HRESULT LYRAfrListAppsController::CreateAppsList(const LYRBaseUnknown_var& paren
     if (LYRDlgWindow* window = place->GetFatherWindow()) window->BringToFront();
     return S_OK;
   }
+  LYRSYP::Set(component->GetImpl(0), "MinimizeFlag", 0);
   component->SetViewParent(parentView);
   return component->DisplayView();
 }
@@ -193,6 +229,7 @@ void LYRAfrListAppsController::HideAppsList() {
 LYRAfrListAppsController::LYRAfrListAppsController() {
   AddCallback(this, LYRWorkbench::GetFirstWorkbench(), LYRWorkbench::FavWorkbenchesUpdate(),
               &LYRAfrListAppsController::FavouritesCB);
+  AddCallback(this, this, LYRAfrAppLaunchNotification::ClassName(), &LYRAfrListAppsController::Launch);
   LYROmyOnlineOfflineSwitch::AddCallbackOnSwitch(this, &LYRAfrListAppsController::OnOnlineOfflineSwitch);
 }
 
@@ -219,13 +256,24 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
     if (argument->GetComponent() == LYRAfrRole::GetAllGrantedRoles()) LYRAfrRole::ShowChosen();
   } else if (event == "RightClick") {
     LYRAfrOpenAppsMenu(last);
+  } else if (event == "Dropped") {
+    LYRAfrDropApp(argument->GetComponent(), items);
   } else if (event == "ReleaseEvt") {
     for (const LYRHandle<LYRAfrRole> role : items)
       if (role) role->StartCommand();
   } else if (event == "ExpandRole") {
     if (const LYRHandle<LYRAfrRole> role = items.Size() ? items[1] : nullptr) role->Expand(argument->GetValue());
+  } else if (event == "OnMode") {
+    WebCompassMode() ? RefreshQuadrant() : ChangeMode();
+  } else if (event == "MenuDeployed") {
+    LYRApplicationFrame::SetBusyCursor();
+  } else if (event == "MenuHidden") {
+    if (!WebCompassMode()) l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
   } else if (event == "Start" || event == "ContentVisible") {
     LYRAfrWebCompass::FeedPage();
+    if (event == "ContentVisible") LYRAfrWebCompass::PageShown(true);
+  } else if (event == "ContentHidden") {
+    LYRAfrWebCompass::PageShown(false);
   } else if (event == "JSMessage" && items.Size() && argument->GetItemsId().Size()) {
     LYRUnicodeString name, text;
     LYRUnbox(items[1], name);
@@ -238,8 +286,13 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
 // A box of its own goes when the app has started, and says so when it shows the next time.
 void LYRAfrListAppsController::StartApp(l_LYRAfrApp* app) {
   const LYRHandle<LYRCAfrPanelApps> panel = app->GetPanelApps();
-  if (FAILED(app->StartApps()) || !panel) return;
-  panel->SetViewErrorsMsg(LYRAfrGetAppsMessage(LYRAfrLaunchingMessage) + app->GetTitle());
+  const bool hasStarted = SUCCEEDED(app->StartApps());
+  if (!panel) return;
+  panel->SetViewErrorsMsg(hasStarted ? LYRAfrGetAppsMessage(LYRAfrLaunchingMessage) + app->GetTitle()
+                                     : LYRAfrGetAppsMessage(LYRAfrErrorMessage));
+  if (!hasStarted) return;
+  LYRAfrBottomToolbar::SetCompassModeApps(LYRCompassNone);
+  ShowFilledLists();
   const LYRICAfrComponent_var component = panel;
   if (!component->GetViewParent()) panel->SetVisibility(0);
 }
@@ -254,4 +307,28 @@ void LYRAfrListAppsController::LaunchSelectedApp() {
     letter->SetLaunchInfos(LYRAfrWebCompass::GetLaunchAddress());
   }
   StartApp(letter.Get());
+}
+
+void LYRAfrListAppsController::GetAppID(const LYRUnicodeString& message, LYRString& id) {
+  id = LYRString(LYRJson::Parse(message)["id"].GetText());
+}
+void LYRAfrListAppsController::GetCommandID(const LYRUnicodeString& message, LYRString& command) {
+  command = LYRString(LYRJson::Parse(message)["openCommand"].GetText());
+}
+
+void LYRAfrListAppsController::LaunchApp(const LYRListValLYRBaseUnknown_var& arguments) {
+  Announce(LYRNew<LYRAfrAppLaunchNotification>(arguments).Get());
+}
+
+void LYRAfrListAppsController::Launch(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
+  LYRListValLYRBaseUnknown_var arguments;
+  LYRUnicodeString message;
+  LYRString id;
+  if (const auto* request = LYRSysDynamicCast<LYRAfrAppLaunchNotification>(n)) request->GetArguments(arguments);
+  if (arguments.Size() > 1) LYRUnbox(arguments[2], message);
+  GetAppID(message, id);
+  const LYRHandle<LYRAfrApp> app = l_LYRAfrApp::GetApps(id);
+  if (!app) return;
+  StartApp(app->GetLetter());
+  LYRAfrWebCompass::Hide();
 }

@@ -3,6 +3,8 @@
 #include <cstdio>
 
 #include "LYRAfrAppsState.h"
+#include "LYRAfrBottomToolbar.h"
+#include "LYRAfrCompassLists.h"
 #include "LYRAfrHeaderServices.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrPlatformServer.h"
@@ -59,19 +61,39 @@ LYRUnicodeString GetCompassLanguageTag() {
 LYRUnicodeString BuildWebCompassUrl() {
   LYRUnicodeString service, platform, user;
   GetPlatformServiceUrl(service, platform);
-  ZNYSysTSGetArg("User", user);
-  return service + "/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html#" + (user.IsEmpty() ? user : "userId:" + user) +
-         "/" + GetCompassLanguageTag() + "/compassRichWithCef:true/platform:" + LYRGetEnv("MX_ONLINE_INSTANCE") + "/";
+  if (SUCCEEDED(ZNYSysTSGetArg("User", user)) && !user.IsEmpty()) user = "userId:" + user;
+  if (LYRGetEnv("KMR_PWV_IN") && WebCompassMode()) user = LYRUnicodeString("userId:") + LYRGetEnv("PWVTesselUser");
+  return service + "/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html#" + user + "/" + GetCompassLanguageTag() +
+         "/compassRichWithCef:true/platform:" + LYRGetEnv("MX_ONLINE_INSTANCE") + "/";
 }
 
 LYRUnicodeString BuildWebCompassPageUrl() {
+  LYRString quadrant = GetChosenQuadrant();
+  quadrant.ToLower();
   LYRUnicodeString processes;
   for (const LYRUnicodeString& process : LYRAfrRole::GetChosenProcesses())
     processes += (processes.IsEmpty() ? "" : ",") + process;
-  return BuildWebCompassUrl() + "processes:" + processes;
+  return BuildWebCompassUrl() + (quadrant.IsEmpty() ? "" : "quadrant:" + quadrant) + "processes:" + processes;
 }
 
+// The same page on the platform's server, or our own.
+static LYRUnicodeString BuildPageUrlFor(bool ofPlatform) {
+  LYRUnicodeString service, platform, address = BuildWebCompassPageUrl();
+  GetPlatformServiceUrl(service, platform);
+  if (ofPlatform) {
+    address.ReplaceSubString("qvrtv:/", platform, 1);
+  } else {
+    address.ReplaceSubString(platform, "qvrtv:/", 1);
+  }
+  return address;
+}
+static bool IsOwnPage(const LYRCAfrUrlViewer& page) { return page.GetUrl().SearchSubString("qvrtv") == 0; }
+
 // Window
+
+static void ShowCompass(bool shown) {  // the button of the top bar
+  if (LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar()) bar->ShowCompass(shown);
+}
 
 static LYRCAfrUrlViewer* FindPage(const LYRUnicodeString& path) {
   const LYRICAfrComponent_var page = LYRCAfrComponentServices::LYRCAfrGetComponent(path);
@@ -100,9 +122,7 @@ void LYRAfrWebCompass::ShowHidden() {
       LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrTemplates.xml", kHidden, kHidden);
   LYRCAfrUrlViewer* page = FindPage(LYRUnicodeString(kHidden) + ".WebCompass_HiddenBackground_Viewer");
   if (!window || !page) return;
-  LYRUnicodeString address = BuildWebCompassPageUrl();
-  address.ReplaceSubString("qvrtv:/", platform);
-  page->SetUrl(address);
+  page->SetUrl(BuildPageUrlFor(true));
   window->SetVisibility(1);
   window->SetViewParent(nullptr);
   window->SetVisibility(0);
@@ -115,6 +135,7 @@ void LYRAfrWebCompass::End() {
 void LYRAfrWebCompass::Hide() {
   const LYRICAfrComponent_var window = LYRCAfrComponentServices::LYRCAfrGetComponent(kWindow);
   if (window && !window->GetViewParent()) window->SetVisibility(0);
+  ShowCompass(true);
 }
 
 void LYRAfrWebCompass::FollowOnlineSwitch() {
@@ -122,15 +143,16 @@ void LYRAfrWebCompass::FollowOnlineSwitch() {
   LYRUnicodeString service, platform;
   GetPlatformServiceUrl(service, platform);
   if (!page || platform.IsEmpty()) return;
-  const bool isOnline = LYROmyOnlineOfflineSwitch::IsOnline(), isOwn = page->GetUrl().SearchSubString("qvrtv") == 0;
-  if (isOnline != isOwn) return;
-  LYRUnicodeString address = BuildWebCompassPageUrl();
-  if (isOnline) {
-    address.ReplaceSubString("qvrtv:/", platform, 1);
-  } else {
-    address.ReplaceSubString(platform, "qvrtv:/", 1);
-  }
-  page->SetUrl(address);
+  const bool isOnline = LYROmyOnlineOfflineSwitch::IsOnline();
+  if (isOnline == IsOwnPage(*page)) page->SetUrl(BuildPageUrlFor(isOnline));
+}
+
+// Another quadrant changes only what stands behind the '#': for that alone no browser loads a page.
+void LYRAfrListAppsController::RefreshQuadrant() {
+  LYRCAfrUrlViewer* page = LYRAfrAppsState::Get().compassPage.Get();
+  if (!page) return;
+  page->SetUrl(BuildPageUrlFor(!IsOwnPage(*page)));
+  page->SetJavaScript("window.location.reload(true)", 1);
 }
 
 // What the page is told
@@ -144,29 +166,47 @@ void LYRAfrWebCompass::FeedPage() {
   if (!script.IsEmpty()) page->SetJavaScript(script, 0);
 }
 
-// Online and logged in, the page asks the server itself.
+// Whoever hides it, the button comes back: else nobody could open the compass again.
+void LYRAfrWebCompass::PageShown(bool shown) { ShowCompass(!shown || !LYRAfrAppsState::Get().hidesCompass); }
+
+// The page reads its storage when it is loaded, so it is loaded once more when that has something new.
+static constexpr char kFeed[] = R"((function(ownApps, serverApps, version) {
+  if (!window.localStorage) return;
+  const read = element => {
+    if (!element.children.length) return element.textContent;
+    const value = {};
+    for (const child of element.children) (value[child.nodeName] ??= []).push(read(child));
+    for (const name in value) if (value[name].length == 1 && name != 'app') value[name] = value[name][0];
+    return value;
+  };
+  const own = read(new DOMParser().parseFromString(ownApps, 'application/xml').documentElement);
+  const text = own.app ? JSON.stringify(own) : ' ';
+  window.isDevAppChanged = localStorage.getItem('AfrWebInWinCompassdata') != text;
+  localStorage.setItem('AfrWebInWinCompassdata', text);
+  if (serverApps) localStorage.setItem('Quadrix-compass', JSON.stringify(serverApps));
+  if (serverApps || own.app) localStorage.setItem('UseDataFromRichClient', 1);
+  if ((localStorage.getItem('LoadedWith') || '') == version) return;
+  localStorage.setItem('LoadedWith', version);
+  window.location.reload();
+}))";
+
+// Online and logged in, the page asks the server itself: then it only hears of the apps that the server does not know.
 HRESULT LYRAfrListAppsController::GetAppListFromServer(LYRUnicodeString& script) {
   script = "";
-  LYRUnicodeString login, path;
-  if (SUCCEEDED(ZNYSysTSGetArg("LoginWithUI", login)) && LYROmyOnlineOfflineSwitch::IsOnline()) return S_OK;
-  LYRBinary content;
-  if (!GetServerWebCacheFilePath(GetWebCacheFilePath(), kServerAppsCache, path) || FAILED(LYRReadFile(path, content)))
-    return E_FAIL;
-  if (!content.GetSize()) return S_FALSE;
-  const LYRUnicodeString apps(content.GetData(), content.GetSize());
-  if (!LYRIsValidJson(apps)) return E_FAIL;
-  script =
-      "(function() { if (!window.localStorage) return; localStorage.setItem('UseDataFromRichClient', 1);"
-      "localStorage.setItem('AfrWebInWinCompassdata', ' ');"
-      "localStorage.setItem('Quadrix-compass', JSON.stringify(" +
-      apps +
-      "));"
-      "if (!localStorage.getItem('Firstload')) window.location.reload(); })()";
+  LYRUnicodeString login, ownApps, serverApps;
+  const bool hasOwnApps = SUCCEEDED(ReadWebCache(kCustomAppsCache, ownApps)) && ownApps.SearchSubString("<app>") >= 0;
+  if (FAILED(ZNYSysTSGetArg("LoginWithUI", login)) || !LYROmyOnlineOfflineSwitch::IsOnline()) {
+    if (FAILED(ReadWebCache(kServerAppsCache, serverApps))) return E_FAIL;
+    if (serverApps.IsEmpty()) return S_FALSE;
+    if (!LYRIsValidJson(serverApps)) return E_FAIL;
+  } else if (ownApps.IsEmpty()) {
+    return S_OK;
+  }
+  const LYRUnicodeString apps = (hasOwnApps ? ownApps : "") + serverApps;
+  const std::string version = apps.IsEmpty() ? "" : std::to_string(std::hash<LYRUnicodeString>()(apps));
+  script = LYRUnicodeString(kFeed) + "(" + LYRQuoteJson(ownApps) + ", " + (serverApps.IsEmpty() ? "null" : serverApps) + ", '" +
+           version.c_str() + "')";
   return S_OK;
-}
-
-void LYRAfrWebCompass::Reload() {
-  if (LYRCAfrUrlViewer* page = LYRAfrAppsState::Get().compassPage.Get()) page->SetJavaScript("window.location.reload(true)", 1);
 }
 
 typedef std::initializer_list<std::pair<const char*, LYRUnicodeString>> Values;
@@ -232,8 +272,9 @@ static LYRUnicodeString FindLaunchAddress(const LYRUnicodeString& message) {
 }
 
 static void Launch(const LYRUnicodeString& message) {
-  const LYRJson app = LYRJson::Parse(message);
-  const LYRString command(app["openCommand"].GetText()), id(app["id"].GetText());
+  LYRString command, id;
+  LYRAfrListAppsController::GetCommandID(message, command);
+  LYRAfrListAppsController::GetAppID(message, id);
   if (!command.IsEmpty()) {
     LYRCommand* started = nullptr;
     LYRAfrStartCommand(command, started);
@@ -250,19 +291,10 @@ void LYRAfrWebCompass::Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name
   LYRAfrAppsState::Get().compassPage = page;
   if (name == "compassPanelOnHide") Hide();
   if (name == "launchAppCallback") Launch(text);
+  if (name != "compassLogo" || (text != "{\"hide\":true}" && text != "{\"hide\":false}")) return;
+  LYRAfrAppsState::Get().hidesCompass = text == "{\"hide\":true}";
+  ShowCompass(!LYRAfrAppsState::Get().hidesCompass);
 }
 
 const LYRString& LYRAfrWebCompass::GetAppToLaunch() { return LYRAfrAppsState::Get().launchedByPage; }
 const LYRUnicodeString& LYRAfrWebCompass::GetLaunchAddress() { return LYRAfrAppsState::Get().launchAddress; }
-
-// The page's choice as a command, so that starting the app is one.
-class LYRAfrAppLaunchFromWebCompassCmd : public LYRCommand {
-  LYR_CLASS(LYRAfrAppLaunchFromWebCompassCmd)
- public:
-  LYRAfrAppLaunchFromWebCompassCmd() : LYRCommand(nullptr, ClassName()) {
-    RequestDelayedDestruction();
-    LYRAfrListAppsController::LaunchSelectedApp();
-  }
-};
-LYR_DEFINE_CLASS(LYRAfrAppLaunchFromWebCompassCmd, LYRCommand)
-LYR_CREATOR(LYRAfrAppLaunchFromWebCompassCmd)
