@@ -138,10 +138,9 @@ void LYRAfrListAppsController::LoadApps() {
     LYRSYP::Set(list, "DragFlag", 1);
     LYRSYP::Set(list, "DropFlag", 1);
   }
-  if (IsAppsManagementV2On())
-    l_LYRAfrApp::LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
-  else
-    CreateAllApps();
+  const bool arePlatforms =
+      IsAppsManagementV2On() && SUCCEEDED(l_LYRAfrApp::LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get()));
+  if (!arePlatforms) CreateAllApps();  // it has none for this user, or does not answer
   ShowFilledLists();
   const LYRICAfrComponentController_var controller = LYRNew<LYRAfrListAppsController>();
   for (const LYRICAfrComponent_var& component : {panel, GetCompassMenu()})

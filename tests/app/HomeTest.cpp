@@ -1,6 +1,7 @@
 // The window that shows while there is no document, in the new look.
 #include <gmock/gmock.h>
 
+#include "BuildPaths.h"
 #include "User.h"
 
 namespace {
@@ -17,7 +18,8 @@ void OpenHome(User& user) {
 
 TEST(Home, LeavesWhenADocumentComesAndGivesBackTheOneBehindIt) {
   const ProgramHome home;
-  User user(home, {"LYRAfrLevels=Look=2"});
+  home.folder.Write("resources/Apps/readme.txt", "no lists yet: the workbenches are the apps");
+  User user(home, {"LYRAfrLevels=Look=2", "LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path});
   EXPECT_EQ(user.Titles(), "Home - Dravo");
   user.Click("Box Design");
   EXPECT_THAT(user.Titles(), HasSubstr("Part1 - Dravo"));
