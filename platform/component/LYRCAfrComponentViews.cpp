@@ -343,14 +343,14 @@ class ListView : public LYRComponentView {
     int expanded = 1, mode = 0;
     LYRSYP::Get(List(), "ExpandedFlag", expanded);
     LYRSYP::Get(List(), "ThumbnailsMode", mode);
+    const LYRUnicodeString filter = GetFilter();
+    const bool open = expanded || !_header || !filter.IsEmpty();
+    if (!Matches(List(), filter)) GetWidget()->SetVisibility(LYRDlgHidden);
     if (LYRDlgCheckButton* header = _header.Get()) {
       header->SetTitle(CaptionOf(List()));
-      header->SetIconName(expanded ? "arrow-down" : "arrow-right");
+      header->SetIconName(open ? "arrow-down" : "arrow-right");
       header->SetState(LYRDlgCheckOff);
     }
-    const LYRUnicodeString filter = GetFilter();
-    if (!filter.IsEmpty() && !Matches(List(), filter)) GetWidget()->SetVisibility(LYRDlgHidden);
-    const bool open = expanded || !_header || !filter.IsEmpty();
     const LYRUnicodeString message = List()->GetCount() ? "" : List()->GetViewErrorsMsg();
     const bool hasRows = _shown.Size() || (!List()->GetCount() && message.IsEmpty());
     _message.Get()->SetTitle(message);

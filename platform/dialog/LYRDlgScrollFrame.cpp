@@ -30,25 +30,21 @@ class ScrollArea : public QScrollArea {
  protected:
   void resizeEvent(QResizeEvent* event) override {
     QScrollArea::resizeEvent(event);
-    Measure();
+    const bool before = std::exchange(_scrolls, IsTooLow());
+    if (_scrolls != before) updateGeometry();
   }
   bool event(QEvent* event) override {
     const bool done = QScrollArea::event(event);
-    if (event->type() == QEvent::LayoutRequest) Measure();  // what it holds has another size
+    if (event->type() == QEvent::LayoutRequest) {  // what it holds has another size
+      _scrolls = IsTooLow();
+      updateGeometry();
+    }
     return done;
   }
 
  private:
-  void Measure() {
-    const int natural = widget()->sizeHint().height();
-    const bool scrolls = height() < natural;
-    if (scrolls == _scrolls && natural == _natural) return;
-    _scrolls = scrolls;
-    _natural = natural;
-    updateGeometry();
-  }
+  bool IsTooLow() const { return height() < widget()->sizeHint().height(); }
   bool _scrolls = false;  // the bar takes its room beside the content
-  int _natural = 0;
 };
 
 class ScrollFace : public LYRDlgFace {
