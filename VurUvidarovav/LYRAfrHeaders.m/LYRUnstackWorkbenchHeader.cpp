@@ -50,10 +50,10 @@ LYRIWorkbenchExit_var FindExit(LYRFrmEditor& editor) {
 }  // namespace
 
 LYRUnstackWorkbenchHeader::LYRUnstackWorkbenchHeader(const LYRString& id)
-    : LYRCommandHeader(id, "LYRDialogEngine", "LYRLeaveEditStateCmd", nullptr, 0) {
+    : LYRToolbarOnlyHeader(id, "LYRDialogEngine", "LYRLeaveEditStateCmd", nullptr, 0) {
   FollowEditor();
 }
-LYRUnstackWorkbenchHeader::LYRUnstackWorkbenchHeader(const LYRUnstackWorkbenchHeader& source) : LYRCommandHeader(source) {
+LYRUnstackWorkbenchHeader::LYRUnstackWorkbenchHeader(const LYRUnstackWorkbenchHeader& source) : LYRToolbarOnlyHeader(source) {
   FollowEditor();
 }
 

@@ -12,10 +12,10 @@
 LYR_DEFINE_CLASS(LYRWorkButtonHeader, LYRFileHeader)
 
 LYRWorkButtonHeader::LYRWorkButtonHeader(const LYRString& id, const LYRString& library, const LYRString& className)
-    : LYRFileHeader(id, library, className, nullptr, 1) {
+    : LYRToolbarOnlyHeader(id, library, className, nullptr, 1) {
   FollowWorkbench();
 }
-LYRWorkButtonHeader::LYRWorkButtonHeader(const LYRWorkButtonHeader& source) : LYRFileHeader(source) { FollowWorkbench(); }
+LYRWorkButtonHeader::LYRWorkButtonHeader(const LYRWorkButtonHeader& source) : LYRToolbarOnlyHeader(source) { FollowWorkbench(); }
 
 LYRCommand* LYRWorkButtonHeader::ExecuteCommand() {
   if (LYRAfrIsGlobalAccessAuthorized("START") && LYRAfrIsGlobalAccessAuthorized("StartFavoriteWorkbenches"))
@@ -88,7 +88,8 @@ void ShowInTopBar(Signature& signature, const LYRCmdWorkshop* workshop) {
     signature.title = signature.help;
     signature.title.ReplaceSubString(brand, "");
   }
-  if (LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar()) bar->ShowSignature(workshop ? brand + signature.title : LYRUnicodeString());
+  if (LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar())
+    bar->ShowSignature(workshop ? brand + signature.title : LYRUnicodeString());
 }
 
 }  // namespace

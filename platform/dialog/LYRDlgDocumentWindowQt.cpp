@@ -230,6 +230,12 @@ void LYRDlgDocument::MDIActivate(LYRDlgDialog* child) {
   if (auto* document = DocumentOf(LYRDlgFaceOf<LYRDlgMainFace>(this), child)) document->BringToFront();
 }
 
+LYRDlgDialog* LYRDlgDocument::GetMDIActiveChild() const {
+  const auto* main = LYRDlgFaceOf<LYRDlgMainFace>(this);
+  const LYRDlgDocumentWindowFace* document = main ? main->ActiveDocument() : nullptr;
+  return document ? static_cast<LYRDlgDialog*>(document->Dialog()) : nullptr;
+}
+
 void LYRDlgDocument::MDIMaximize(LYRDlgDialog* child) {
   auto* main = LYRDlgFaceOf<LYRDlgMainFace>(this);
   auto* document = DocumentOf(main, child);

@@ -16,6 +16,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRMarshalling.h"
 #include "LYRPalette.h"
+#include "LYRPaletteCustomiser.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 #include "PrintTexts.h"
@@ -131,7 +132,7 @@ TEST_F(CustomiseTest, ButtonsStayWhereTheUserPutThem) {
     EXPECT_EQ(Buttons("BoxLinesTools"), "NoCmd");
     int restored = 0;
     frame->ForAllToolbars(
-        [&](LYRCmdContainer& toolbar) { restored += toolbar.GetPalette() && toolbar.GetPalette()->RestoreToolbar(); });
+        [&](LYRCmdContainer& toolbar) { restored += toolbar.GetPalette() && LYRPaletteCustomiser::Restore(toolbar); });
     EXPECT_EQ(restored, 3);
     EXPECT_EQ(Buttons("BoxTools"), "Box");
     EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand");
@@ -206,8 +207,7 @@ TEST_F(CustomiseTest, CommandsOfTheUserLastUntilHeDeletesThem) {
 
 // A damaged setting: the access that follows the workshop is the workshop itself.
 TEST(Customisation, ATreeThatHoldsItselfIsRefused) {
-  const QByteArray bytes =
-      QByteArray::fromBase64("cjIAAAB0DgAAAExZUkNtZFdvcmtzaG9wchoAAAB0DAAAAExZUkNtZEFjY2Vzc2EEAAAAAAAAAA==");
+  const QByteArray bytes = QByteArray::fromBase64("cjIAAAB0DgAAAExZUkNtZFdvcmtzaG9wchoAAAB0DAAAAExZUkNtZEFjY2Vzc2EEAAAAAAAAAA==");
   const auto workshop = LYRNew<LYRCmdWorkshop>("Preferences", LYRCmdAccess::Default);
   LYRArchive archive(LYRBinary(bytes.constData(), size_t(bytes.size())));
   LYRCheckReports reports;

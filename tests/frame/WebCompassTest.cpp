@@ -109,6 +109,9 @@ TEST_F(WebCompassTest, FavouritesAreThoseOfThePlatform) {
     EXPECT_EQ(LYRWorkbench::GetFavWorkbenches().Size(), named.Size() > 1 ? 1 : 0) << names;
     EXPECT_EQ(l_LYRAfrApp::GetFavoriteList()->GetCount(), std::min(named.Size(), 2)) << names;
   }
+  LYRWorkbench::SetFavWorkbenches({LYRWorkbench::GetWorkbench("BoxFaces")});
+  l_LYRAfrApp::GetFavoriteAppList(named);
+  EXPECT_EQ(LYRWorkbench::GetFavWorkbenches().Size(), 1) << "the user has chosen it since";
 }
 
 TEST_F(WebCompassTest, IsThePagesOfThePlatformWhileItIsOnline) {

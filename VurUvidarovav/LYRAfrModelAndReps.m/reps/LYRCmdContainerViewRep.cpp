@@ -148,18 +148,15 @@ void LYRCmdContainerViewRep::HeaderCB(LYRCallbackEvent event, void*, LYRNotifica
 }
 
 void LYRCmdContainerViewRep::DeleteContainerView() {
-  LYRAfrContainerView* view = GetContainerView();
   for (LYRCmdAccess* child = GetContainer() ? GetContainer()->GetChild() : nullptr; child; child = child->GetNext())
     child->GenericRepDeletion();
-  if (!view) return;
+  if (!GetAccessView()) return;
   const LYRCmdStarterViewRep* selected = _selected.Get();
   if (selected && selected->GetAccess() && GetContainer())
     LYRSettingRepository::GetRepository(kChoices)->Set(KeyOf(*GetContainer()), selected->GetAccess()->GetName());
   if (_selected) _selected.Get()->RequestDelayedDestruction();
   _selected = nullptr;
-  SetAccessView(nullptr);
-  view->DestroyWidget();
-  view->RequestDelayedDestruction();
+  DeleteAccessView();
 }
 
 // Who has nothing to offer takes no place in the bar.
@@ -180,6 +177,8 @@ void LYRCmdContainerViewRep::ContainerChanged(LYRCallbackEvent event) {
   static const LYRCallbackEvent state = LYRSYP::ModifiedEvent("State"), visibility = LYRSYP::ModifiedEvent("Visibility");
   if (event == state) ObeyState();
   if (event == visibility) ShowIfUseful();
+  auto* menu = event == visibility ? LYRSysDynamicCast<LYRCAfrMenu>(GetContainer()) : nullptr;
+  if (menu && !menu->GetVisibility()) menu->SetContentVisibleFlag(0, 1);
 }
 
 // The sub-panel
@@ -365,6 +364,7 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
     OpenAlone(nullptr);
   } else if (n->IsAKindOf("LYRAfrStartCommandNotification")) {
     Start(container->GetHeader());
+    if (auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container.Get())) menu->OnOwnCommand();
   } else {
     return LYRCmdContainerRep::AnalyseNotification(from, n);
   }

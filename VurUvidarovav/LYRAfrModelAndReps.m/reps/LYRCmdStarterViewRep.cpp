@@ -58,13 +58,7 @@ LYRCommand* LYRCmdStarterViewRep::CreateStarterView(LYRCommand* parentView) {
   return widget;
 }
 
-void LYRCmdStarterViewRep::DeleteStarterView() {
-  LYRAfrStarterView* view = GetStarterView();
-  if (!view) return;
-  SetAccessView(nullptr);
-  view->DestroyWidget();
-  view->RequestDelayedDestruction();
-}
+void LYRCmdStarterViewRep::DeleteStarterView() { DeleteAccessView(); }
 
 void LYRCmdStarterViewRep::ShowHelp(LYRAfrModelView& view, LYRCommandHeader& header) {
   view.SetHelpRsc(header.GetHelpRsc());

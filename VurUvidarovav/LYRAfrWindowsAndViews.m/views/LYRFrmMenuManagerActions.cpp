@@ -6,7 +6,6 @@
 #include "LYRAfrLevels.h"
 #include "LYRApplicationFrame.h"
 #include "LYRDlgDialog.h"
-#include "LYREnvironment.h"
 #include "LYRFrmAmbianceManager.h"
 #include "LYRFrmCameraServices.h"
 #include "LYRFrmCheckHeader.h"
@@ -59,8 +58,10 @@ struct Action {
 
 // Any viewer
 
+// The key that leads there leads back.
 void SetFullScreen(const Call& call, const Action& action) {
-  call.journal ? void(call.journal->PutFullScreen(true)) : call.viewer.SetFullScreen(action.value);
+  const bool isThere = call.viewer.IsFullScreen() == action.value;
+  call.journal ? void(call.journal->PutFullScreen(!isThere)) : call.viewer.SetFullScreen(isThere ? 0 : action.value);
 }
 
 void ResetViewpoint(const Call& call, const Action&) {
@@ -410,7 +411,7 @@ constexpr Action kActions[] = {
 Call MakeCall(LYRViewer& viewer) {
   LYRViewpoint* viewpoint = viewer.GetMainViewpoint();
   return {viewer, LYRSysDynamicCast<LYR2DViewpoint>(viewpoint), LYRSysDynamicCast<LYR3DViewpoint>(viewpoint),
-          LYRIExecLogEnv::IsLogActive() ? VORNAViewer_var(&viewer) : nullptr};
+          LYRGetJournal<VORNAViewer>(&viewer)};
 }
 
 }  // namespace

@@ -4,7 +4,7 @@
 #include "l_LYRCommandHeaderList.h"
 #include "LYRCommandHeader.h"
 #include "LYRHeaderAttributes.h"
-#include "LYRPalette.h"
+#include "LYRPaletteCustomiser.h"
 #include "LYRRuntimeHeader.h"
 #include "LYRSettingRepository.h"
 
@@ -45,7 +45,7 @@ LYRString l_LYRApplicationFrame::GetNewUserHeaderId() {
   for (int number = 1;; ++number) {
     const LYRString id = LYRString("UserCommand").Append(number);
     bool used = LYRCommandHeader::GetHeaderFromList(id, 0) || (_userHeaders && _userHeaders->Find(id));
-    ForAllStoredToolbars([&](LYRCmdContainer& toolbar) { used = used || LYRPalette::FindCommand(toolbar, id); });
+    ForAllStoredToolbars([&](LYRCmdContainer& toolbar) { used = used || LYRPaletteCustomiser::FindCommand(toolbar, id); });
     if (!used) return id;
   }
 }
@@ -71,7 +71,7 @@ bool l_LYRApplicationFrame::RemoveUserHeader(const LYRString& id) {
     record = record->GetNext();
   }
   if (!record) return false;
-  ForAllStoredToolbars([&id](LYRCmdContainer& toolbar) { LYRPalette::RemoveCommand(toolbar, id); });
+  ForAllStoredToolbars([&id](LYRCmdContainer& toolbar) { LYRPaletteCustomiser::RemoveCommand(toolbar, id); });
   SaveCustomisation();
 
   const LYRHandle<LYRHeaderAttributes> next = record->GetNext();

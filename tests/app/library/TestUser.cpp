@@ -4,6 +4,7 @@
 #include <optional>
 #include <QAbstractItemView>
 #include <QApplication>
+#include <QContextMenuEvent>
 #include <QCryptographicHash>
 #include <QFileDialog>
 #include <QLineEdit>
@@ -40,6 +41,17 @@ Deed Click(const QStringList& words, QString&) {
   for (const Target& target : GetTargets())
     if (target.name == words[1] || target.name + "..." == words[1])
       return [=] { QTest::mouseClick(target.widget, Qt::LeftButton, {}, BringIntoView(target)); };
+  return {};
+}
+
+Deed OpenMenu(const QStringList& words, QString&) {
+  for (const Target& target : GetTargets())
+    if (target.name == words[1])
+      return [=] {
+        QTest::mouseClick(target.widget, Qt::RightButton, {}, BringIntoView(target));
+        QContextMenuEvent event(QContextMenuEvent::Mouse, target.place, target.widget->mapToGlobal(target.place));
+        QCoreApplication::sendEvent(target.widget, &event);
+      };
   return {};
 }
 
@@ -194,7 +206,7 @@ class User : public QObject {
     static const QHash<QString, Deed (*)(const QStringList&, QString&)> kVerbs = {
         {"click", &Click},   {"point", &Point},   {"key", &Key},        {"type", &Type},     {"names", &Names},
         {"blanks", &Blanks}, {"titles", &Titles}, {"view", &View},      {"answer", &Answer}, {"roam", &RoamByNumber},
-        {"drop", &DropFile}, {"carry", &Carry},   {"page", &PointPage}, {"logout", &LogOut}};
+        {"drop", &DropFile}, {"carry", &Carry},   {"page", &PointPage}, {"logout", &LogOut}, {"menu", &OpenMenu}};
     QString seen;
     const Deed deed = kVerbs[words[0]](words, seen);
     AnswerAfter(5, (deed ? "yes\t" : "no\t\t") + seen);
