@@ -11,6 +11,7 @@
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrCompassLists.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrPlatformServer.h"
 #include "LYRAfrRole.h"
 #include "LYRAfrWebCompass.h"
 #include "LYRAfrZoVozeAllResourcesCB.h"
@@ -25,6 +26,7 @@
 #include "LYRJson.h"
 #include "LYROmyOnlineOfflineSwitch.h"
 #include "LYRSettingRepository.h"
+#include "LYRWebPages.h"
 #include "LYRWorkbench.h"
 
 LYR_DEFINE_CLASS(LYRAfrListAppsController, LYRAdapterCAfrComponentController)
@@ -111,11 +113,20 @@ HRESULT LYRAfrListAppsController::UpdatePreferenceFavourite() {
 
 // Reading the apps
 
+// Then it answers without a network, too.
+static bool IsPlatformOnThisMachine() {
+  LYRUnicodeString service, platform;
+  GetPlatformServiceUrl(service, platform);
+  return platform.SearchSubString("//localhost") > 0 || platform.SearchSubString("//127.") > 0;
+}
+
 void LYRAfrListAppsController::InitializeCompass() {
   LYRApplication* application = LYRApplication::MainApplication();
   if (!application) return;
   if (IsAppsManagementV2On()) application->AddTimeOut(0, application, [](LYRBaseUnknown*, void*) { LoadApps(); });
-  if (WebCompassMode()) application->AddTimeOut(0, application, [](LYRBaseUnknown*, void*) { LYRAfrWebCompass::ShowHidden(); });
+  if (!WebCompassMode()) return;
+  application->AddTimeOut(0, application, [](LYRBaseUnknown*, void*) { LYRAfrWebCompass::ShowHidden(); });
+  if (!IsPlatformOnThisMachine()) LYRWatchNetwork(&LYROmyOnlineOfflineSwitch::SetOnline);
 }
 
 void LYRAfrListAppsController::LoadApps() {
