@@ -102,6 +102,7 @@ void LYRAfrListAppsController::OnChangeModeTimeout(void*) {
   if (!panel) return;
   const LYRString chosen = GetChosenQuadrant();
   if (!chosen.IsEmpty()) component->ChangeState(chosen + "Activated");
+  if (LYRAfrIsMobileSource()) component->ChangeState("Mobile_Source");
   ShowFilledLists();
   panel->SetLoadingVisibleFlag(0);
 }
@@ -129,6 +130,12 @@ void LYRAfrListAppsController::InitializeCompass() {
   if (!IsPlatformOnThisMachine()) LYRWatchNetwork(&LYROmyOnlineOfflineSwitch::SetOnline);
 }
 
+static void LoadMobileApps(const LYRICAfrComponent_var& panel) {  // there are no workbenches to start
+  if (WebCompassMode()) return;
+  l_LYRAfrApp::InsertLMApps();
+  panel->ChangeState("Mobile_Source");
+}
+
 void LYRAfrListAppsController::LoadApps() {
   if (std::exchange(LYRAfrAppsState::Get().loaded, true)) return;
   const LYRICAfrComponent_var panel = LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrTemplates.xml", kPanel, kPanel);
@@ -138,7 +145,9 @@ void LYRAfrListAppsController::LoadApps() {
     LYRSYP::Set(list, "DragFlag", 1);
     LYRSYP::Set(list, "DropFlag", 1);
   }
-  if (IsAppsManagementV2On())
+  if (LYRAfrIsMobileSource())
+    LoadMobileApps(panel);
+  else if (IsAppsManagementV2On())
     l_LYRAfrApp::LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
   else
     CreateAllApps();
@@ -181,6 +190,7 @@ LYRAfrApp* LYRAfrListAppsController::GetOrCreateWorkbenchApp(LYRWorkbench* workb
   letter.SetTooltip(workbench->GetHelp());
   letter.SetName(workbench->GetName());
   letter.SetStartWorkbenchId(workbench->GetName());
+  letter.SetOrigin(LYRAfrAppEnum::Frame);
   workbench->SetApp(app.Get());
   l_LYRAfrApp::PutInMap(app.Get());
   return workbench->GetApp();
@@ -218,7 +228,7 @@ HRESULT LYRAfrListAppsController::CreateAppsList(const LYRBaseUnknown_var& paren
   if (!LYR_CHECK(component, "spComponent")) return E_FAIL;
   constexpr int kMany = 25;
   auto* panel = LYRSysDynamicCast<LYRCAfrPanelApps>(component->GetImpl(0));
-  if (panel) panel->SetHasEnoughApps(l_LYRAfrApp::GetCountApps() >= kMany);
+  if (panel) panel->SetHasEnoughApps(!LYRAfrIsMobileSource() && l_LYRAfrApp::GetCountApps() >= kMany);
   const LYRHandle<LYRDialog> place = component->GetViewParent();
   if (!parentView && place) {
     if (LYRDlgWindow* window = place->GetFatherWindow()) window->BringToFront();
