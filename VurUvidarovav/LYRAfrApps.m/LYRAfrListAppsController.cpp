@@ -102,6 +102,7 @@ void LYRAfrListAppsController::OnChangeModeTimeout(void*) {
   if (!panel) return;
   const LYRString chosen = GetChosenQuadrant();
   if (!chosen.IsEmpty()) component->ChangeState(chosen + "Activated");
+  if (LYRAfrIsMobileSource()) component->ChangeState("Mobile_Source");
   ShowFilledLists();
   panel->SetLoadingVisibleFlag(0);
 }
@@ -129,6 +130,12 @@ void LYRAfrListAppsController::InitializeCompass() {
   if (!IsPlatformOnThisMachine()) LYRWatchNetwork(&LYROmyOnlineOfflineSwitch::SetOnline);
 }
 
+static void LoadMobileApps(const LYRICAfrComponent_var& panel) {  // there are no workbenches to start
+  if (WebCompassMode()) return;
+  l_LYRAfrApp::InsertLMApps();
+  panel->ChangeState("Mobile_Source");
+}
+
 void LYRAfrListAppsController::LoadApps() {
   if (std::exchange(LYRAfrAppsState::Get().loaded, true)) return;
   const LYRICAfrComponent_var panel = LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrTemplates.xml", kPanel, kPanel);
@@ -138,9 +145,11 @@ void LYRAfrListAppsController::LoadApps() {
     LYRSYP::Set(list, "DragFlag", 1);
     LYRSYP::Set(list, "DropFlag", 1);
   }
-  const bool arePlatforms =
-      IsAppsManagementV2On() && SUCCEEDED(l_LYRAfrApp::LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get()));
-  if (!arePlatforms) CreateAllApps();  // it has none for this user, or does not answer
+  const auto areNamed = [] { return SUCCEEDED(l_LYRAfrApp::LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get())); };
+  if (LYRAfrIsMobileSource())
+    LoadMobileApps(panel);
+  else if (!IsAppsManagementV2On() || !areNamed())
+    CreateAllApps();  // also when the platform has none for this user, or does not answer
   ShowFilledLists();
   const LYRICAfrComponentController_var controller = LYRNew<LYRAfrListAppsController>();
   for (const LYRICAfrComponent_var& component : {panel, GetCompassMenu()})
@@ -180,6 +189,7 @@ LYRAfrApp* LYRAfrListAppsController::GetOrCreateWorkbenchApp(LYRWorkbench* workb
   letter.SetTooltip(workbench->GetHelp());
   letter.SetName(workbench->GetName());
   letter.SetStartWorkbenchId(workbench->GetName());
+  letter.SetOrigin(LYRAfrAppEnum::Frame);
   workbench->SetApp(app.Get());
   l_LYRAfrApp::PutInMap(app.Get());
   return workbench->GetApp();
@@ -217,7 +227,7 @@ HRESULT LYRAfrListAppsController::CreateAppsList(const LYRBaseUnknown_var& paren
   if (!LYR_CHECK(component, "spComponent")) return E_FAIL;
   constexpr int kMany = 25;
   auto* panel = LYRSysDynamicCast<LYRCAfrPanelApps>(component->GetImpl(0));
-  if (panel) panel->SetHasEnoughApps(l_LYRAfrApp::GetCountApps() >= kMany);
+  if (panel) panel->SetHasEnoughApps(!LYRAfrIsMobileSource() && l_LYRAfrApp::GetCountApps() >= kMany);
   const LYRHandle<LYRDialog> place = component->GetViewParent();
   if (!parentView && place) {
     if (LYRDlgWindow* window = place->GetFatherWindow()) window->BringToFront();

@@ -284,6 +284,12 @@ TEST_F(AppsTest, CommunitiesShowWhereNothingElseIsNamed) {
   LYRApplication::RunEvent([&] { EXPECT_EQ(oak->StartApps(), S_OK); });
   LYRNotifier::Settle();
   unsetenv("LYRAfrNoTopicDisplay");
+
+  LYRAfrListAppsController::EndCompass();
+  LYRAfrSetLevel("MobileSource", 1);
+  LYRAfrListAppsController::LoadApps();
+  EXPECT_EQ(Names(GetMoreAboutList("East")), "CommunityOak") << "there the platform is not asked";
+  LYRAfrSetLevel("MobileSource", 0);
 }
 
 class AppsInTheNewLookTest : NewLook, public AppsTest {};

@@ -70,6 +70,7 @@ Deed PointPage(const QStringList& words, QString&) {
   for (QWidget* page : QApplication::allWidgets())
     if (page->inherits("QWebEngineView") && page->isVisible() && page->focusProxy())
       return [=, place = QPoint(words[1].toInt(), words[2].toInt()), left = words[3] == "left"] {
+        page->activateWindow();
         QTest::mouseClick(page->focusProxy(), left ? Qt::LeftButton : Qt::RightButton, {}, place);
       };
   return {};
@@ -103,7 +104,8 @@ Deed Carry(const QStringList& words, QString&) {
 
 // A desktop gives the keys to the window in front when the box that had them has closed, and none to who does not want them.
 Deed Key(const QStringList& words, QString&) {
-  QWindow* window = QGuiApplication::focusWindow();
+  const QWidget* focused = QApplication::focusWidget();  // that of a page stands in a window which no desktop knows
+  QWindow* window = focused ? focused->window()->windowHandle() : QGuiApplication::focusWindow();
   if (!window || !window->isVisible() || window->flags() & Qt::WindowDoesNotAcceptFocus) {
     if (QWidget* front = GetFrontWindow()) front->activateWindow();
     return {};  // soon
