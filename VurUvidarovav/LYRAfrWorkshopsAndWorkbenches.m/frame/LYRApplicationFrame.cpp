@@ -1,5 +1,8 @@
 #include "LYRApplicationFrame.h"
 
+#include <type_traits>
+#include <utility>
+
 #include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
@@ -24,6 +27,12 @@ constexpr char kNoLetter[] = "LYRApplicationFrame::_letter is null";  // callers
 HRESULT Fill(LYRString& out, const LYRString& value) {
   out = value;
   return S_OK;
+}
+
+template <class T>
+T Ask(const l_LYRApplicationFrame* letterOrNull, T (l_LYRApplicationFrame::*question)() const,
+      std::type_identity_t<T> otherwise) {
+  return letterOrNull ? (letterOrNull->*question)() : otherwise;
 }
 
 // Libraries of others read these when they load.
@@ -92,32 +101,23 @@ void LYRApplicationFrame::CreateMainWindow(LYRInteractiveApplication* applicatio
 }
 
 LYRApplicationDocument* LYRApplicationFrame::GetApplicationDocument() const {
-  const l_LYRApplicationFrame* letter = Letter();
-  return letter ? letter->GetApplicationDocument() : nullptr;
+  return Ask(Letter(), &l_LYRApplicationFrame::GetApplicationDocument, nullptr);
 }
 
-LYRDialog* LYRApplicationFrame::GetMainWindow() const {
-  const l_LYRApplicationFrame* letter = Letter();
-  return letter ? letter->GetMainWindow() : nullptr;
-}
+LYRDialog* LYRApplicationFrame::GetMainWindow() const { return Ask(Letter(), &l_LYRApplicationFrame::GetMainWindow, nullptr); }
 
 LYRDialog* LYRApplicationFrame::GetPermanentDialogArea() const {
-  const l_LYRApplicationFrame* letter = Letter();
-  return letter ? letter->GetPermanentDialogArea() : nullptr;
+  return Ask(Letter(), &l_LYRApplicationFrame::GetPermanentDialogArea, nullptr);
 }
 
-LYRDialog* LYRApplicationFrame::GetViewer() const {
-  const l_LYRApplicationFrame* letter = Letter();
-  return letter ? letter->GetViewer() : nullptr;
-}
+LYRDialog* LYRApplicationFrame::GetViewer() const { return Ask(Letter(), &l_LYRApplicationFrame::GetViewer, nullptr); }
 
 void LYRApplicationFrame::SetViewer(LYRDialog* viewer) {
   if (l_LYRApplicationFrame* letter = Letter()) letter->SetViewer(viewer);
 }
 
 LYRDlgFrame* LYRApplicationFrame::GetViewerFrame() const {
-  const l_LYRApplicationFrame* letter = Letter();
-  return letter ? letter->GetViewerFrame() : nullptr;
+  return Ask(Letter(), &l_LYRApplicationFrame::GetViewerFrame, nullptr);
 }
 
 void LYRApplicationFrame::SetVisibility(int visibility) {
@@ -142,8 +142,7 @@ void LYRApplicationFrame::SetBusyCursor() {
 // What the user works with
 
 LYRString LYRApplicationFrame::GetCurrentWorkshop() const {
-  const l_LYRApplicationFrame* letter = Letter();
-  return letter ? letter->GetCurrentWorkshopName() : kNoLetter;
+  return Ask(Letter(), &l_LYRApplicationFrame::GetCurrentWorkshopName, kNoLetter);
 }
 
 LYRString LYRApplicationFrame::GetCurrentWorkbench() const {
@@ -163,10 +162,7 @@ void LYRApplicationFrame::SetMessage(MessageType type, const LYRUnicodeString& t
   if (l_LYRApplicationFrame* letter = Letter()) letter->SetMessage(type, text);
 }
 
-int LYRApplicationFrame::GetDisplayAlertsMode() const {
-  const l_LYRApplicationFrame* letter = Letter();
-  return letter ? letter->GetDisplayAlertsMode() : 0;
-}
+int LYRApplicationFrame::GetDisplayAlertsMode() const { return Ask(Letter(), &l_LYRApplicationFrame::GetDisplayAlertsMode, 0); }
 
 void LYRApplicationFrame::SetDisplayAlertsMode(int mode) {
   if (l_LYRApplicationFrame* letter = Letter()) letter->SetDisplayAlertsMode(mode);
