@@ -10,6 +10,7 @@
 #include "LYRCmdWorkbench.h"
 #include "LYRDAfrLogger.h"
 #include "LYRDeclarativeElements.h"
+#include "LYRPalette.h"
 #include "LYRSYPCollections.h"
 
 bool LYRIsExactly(const LYRBaseUnknown_var& object, const char* className) {
@@ -17,7 +18,10 @@ bool LYRIsExactly(const LYRBaseUnknown_var& object, const char* className) {
 }
 
 void LYRAddDeclaredView(LYRCmdContainer* toolbar) {
-  if (toolbar->GetRepresentationType().IsEmpty()) toolbar->AddView(toolbar->GetVisibility() ? 0 : -1, toolbar->GetPosition());
+  if (!toolbar->GetRepresentationType().IsEmpty()) return;
+  LYRPalette* ofAttributes = toolbar->GetPalette();  // "Position" and "Visibility" make one that cannot show yet
+  toolbar->AddView(toolbar->GetVisibility() ? 0 : -1, toolbar->GetPosition());
+  if (ofAttributes && ofAttributes != toolbar->GetPalette()) ofAttributes->RequestDelayedDestruction();
 }
 
 void LYRAddDeclaredViews(LYRCmdAccess* first) {

@@ -177,6 +177,13 @@ LYRCmdWorkbench* LYRCmdWorkbenchLoader::Build(const LYRWorkbenchDefinition& defi
   return built;
 }
 
+void LYRCmdWorkbenchLoader::MakeLocal(const LYRCmdWorkbench& built, int mode) {
+  if (LYRCmdContainer* menu = built.GetMenu()) menu->MakeLocal(mode, 1);
+  if (LYRCmdContainer* menus = built.GetSignatureBarMenu()) menus->MakeLocal(mode, 1);
+  if (!LYRAfrIsToolLineOn()) return;
+  if (LYRCmdAccess* toolbars = built.GetChild()) toolbars->MakeLocal(mode, 1);
+}
+
 static void ClearRepresentationTypes(LYRCmdAccess* first) {
   for (LYRCmdAccess* access = first; access; access = access->GetNext()) {
     access->SetRepresentationType("");
@@ -190,10 +197,7 @@ void LYRCmdWorkbenchLoader::Finish(LYRCmdWorkbench& built, const LYRWorkbenchDef
     built.SetRepresentationType("");
     ClearRepresentationTypes(built.GetChild());
   }
-  // So that the frame's trees can be rid of them again.
-  for (LYRCmdAccess* part : {static_cast<LYRCmdAccess*>(built.GetMenu()), static_cast<LYRCmdAccess*>(built.GetSignatureBarMenu()),
-                             toolLine ? built.GetChild() : nullptr})
-    if (part) part->MakeLocal(LYRCmdAccess::Config, 1);
+  MakeLocal(built, LYRCmdAccess::Config);
 
   LYRList<IID> defaults, customs;
   definition.GetCustomInterfaces(defaults, customs);

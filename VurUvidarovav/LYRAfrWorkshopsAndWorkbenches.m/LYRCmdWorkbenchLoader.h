@@ -24,6 +24,9 @@ class LYRCmdWorkbenchLoader {
   void SetWorkshop(LYRCmdWorkshop* workshop) { _workshop = workshop; }
   const LYRString& GetName() const { return _name; }
 
+  // Marks what a workshop or workbench brought, so that the frame's trees can be rid of it when the user leaves.
+  static void MakeLocal(const LYRCmdWorkbench& built, int mode);  // a LYRCmdAccess::LocalMode
+
   unsigned char IsXmlWorkbench() const { return _isDeclarative; }
   unsigned char IsXmlFileUpdated() const;  // its file, or that of one of its add-ins, has changed since it was read
 

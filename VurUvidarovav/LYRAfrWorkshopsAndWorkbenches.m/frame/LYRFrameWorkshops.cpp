@@ -51,11 +51,7 @@ class Definition {
     if (!workshop) return nullptr;
     LYRAfrMlkChecker::RemoveAccessTree(workshop->GetMenu());
     LYRAfrMlkChecker::TraceUnchainedAccess(workshop, _name, "Workshop");
-    // So that the frame's trees can be rid of them when the user leaves the workshop.
-    for (LYRCmdAccess* part :
-         {static_cast<LYRCmdAccess*>(workshop->GetMenu()), static_cast<LYRCmdAccess*>(workshop->GetSignatureBarMenu()),
-          LYRAfrIsToolLineOn() ? workshop->GetChild() : nullptr})
-      if (part) part->MakeLocal(LYRCmdAccess::Workshop, 1);
+    LYRCmdWorkbenchLoader::MakeLocal(*workshop, LYRCmdAccess::Workshop);
     return workshop;
   }
 
