@@ -11,7 +11,6 @@
 #include "LYRAfrDllMeasure.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrMlkChecker.h"
-#include "LYRAfrSwitches.h"
 #include "LYRAfrUnderConstruction.h"
 #include "LYRAfrUserToolbars.h"
 #include "LYRAfrWorkbenchPrivateServices.h"
