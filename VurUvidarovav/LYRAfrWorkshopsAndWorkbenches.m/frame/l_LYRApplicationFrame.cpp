@@ -10,6 +10,7 @@
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrMissingUndoTitles.h"
 #include "LYRAfrUnderConstruction.h"
+#include "LYRAfrUserToolbars.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCommandHeader.h"
@@ -205,6 +206,8 @@ void l_LYRApplicationFrame::SetCurrentWorkshop(LYRCmdWorkshop* workshop, int fla
 LYRCmdWorkshop* l_LYRApplicationFrame::NextWorkshop(const LYRCmdWorkshop* workshop) {
   return LYRSysDynamicCast<LYRCmdWorkshop>(workshop->GetNextVisible());
 }
+
+int l_LYRApplicationFrame::SaveCustomisation() { return LYRAfrUserToolbars(*this).Save(); }
 
 LYRCmdWorkshop* l_LYRApplicationFrame::GetStartWorkshop() {
   if (!_startWorkshop.Get()) _startWorkshop = GetFirstWorkshop();

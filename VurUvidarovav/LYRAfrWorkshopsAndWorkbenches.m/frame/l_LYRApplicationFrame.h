@@ -71,6 +71,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRCmdWorkshop* GetFirstWorkshop() const { return NextWorkshop(this); }  // behind the global one
   LYRCmdWorkshop* GetStartWorkshop();                                      // the first one that there was
   static LYRCmdWorkshop* GetWorkshop(LYRCmdWorkshop* first, const LYRString& name);
+  static LYRCmdWorkshop* NextWorkshop(const LYRCmdWorkshop* workshop);
   void GetConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
   LYRCmdWorkshop* ReloadWorkshop(LYRCmdWorkshop* workshop);  // built anew, in the place of the old one; null: that one stays
 
@@ -153,18 +154,15 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
 
  private:
   LYRCmdContainer* FindToolbar(const LYRString& name);
-  static LYRCmdWorkshop* NextWorkshop(const LYRCmdWorkshop* workshop);
   bool IsCurrent(const LYRString& name) const;
   void Enter(const LYRString& name, LYRFrmEditor* editor);
   void DeclareHeadersAgain(LYRCmdWorkshop* workshop);
   LYRCmdWorkshop* BuildWorkshop(const LYRString& name);
-  void ReadCustomisation();
   void SaveRepositories() const;
   void ReadUserHeaders();
   bool WriteUserHeaders() const;
   LYRString GetNewUserHeaderId();
   void ForAllStoredToolbars(const std::function<void(LYRCmdContainer&)>& visit);
-  void MergeCustomisation(LYRCmdWorkshop* workshop);
   void GetProgConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
   void TakePlace(LYRCmdWorkshop* workshop, LYRCmdWorkshop* former);
   static void LeaveWorkbench(const LYRCmdWorkshop& workshop);
