@@ -88,14 +88,15 @@ void ShowInTopBar(Signature& signature, const LYRCmdWorkshop* workshop) {
     signature.title = signature.help;
     signature.title.ReplaceSubString(brand, "");
   }
-  if (LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar()) bar->ShowSignature(workshop ? brand + signature.title : LYRUnicodeString());
+  if (LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar())
+    bar->ShowSignature(workshop ? brand + signature.title : LYRUnicodeString());
 }
 
 }  // namespace
 
 void LYRWorkButtonHeader::ShowWorkbench() {
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  const LYRCmdWorkshop* workshop = frame ? frame->GetCurrentWorkshop() : nullptr;
+  const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
   Signature signature;
   if (workshop) {
     signature = GetSignature(workshop->GetCurrentWorkbench() ? workshop->GetCurrentWorkbenchName() : workshop->GetName());

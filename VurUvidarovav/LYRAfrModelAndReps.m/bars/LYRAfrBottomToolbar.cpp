@@ -138,8 +138,7 @@ void LYRAfrBottomToolbar::ShowSignature(const LYRUnicodeString& text) {
 void LYRAfrBottomToolbar::UpdateSignatureZoneSize() {
   UpdateTouchAwareHeader();
   constexpr int kWidth = 144, kHeight = 76;
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  LYRDlgDocument* window = frame ? frame->GetApplicationDocument() : nullptr;
+  LYRDlgDocument* window = LYRApplicationFrame::FindApplicationDocument();
   if (!window || !GetTopBarViewer()) return;
   LYRDlgDocumentProtected::SetCompassBarWidth(window, kWidth);
   LYRDlgDocumentProtected::SetCompassBarHeight(window, kHeight);
@@ -240,8 +239,7 @@ int LYRAfrBottomToolbar::GetBandAppsHeight() const {
     manager->GetMainViewer()->GetGraphicSize(width, height);
     return int(height) - kBar;
   }
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  const LYRDialog* window = frame ? frame->GetApplicationDocument() : nullptr;
+  const LYRDialog* window = LYRApplicationFrame::FindApplicationDocument();
   if (!window || !_compassBar || isFullScreenMode()) return 0;
   return window->GetRectDimensions().height - _compassBar.Get()->GetRectDimensions().height;
 }

@@ -58,8 +58,7 @@ LYRIAfrDynamicCreationContainer_var GetMaker(LYRCmdContainer& container) {
 }
 
 LYRUnicodeString GetShortHelp(LYRCmdContainer& container) {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  const LYRCmdWorkshop* workshop = frame ? frame->GetCurrentWorkshop() : nullptr;
+  const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
   for (const LYRString& catalog : {workshop ? workshop->GetCurrentWorkbenchName() : LYRString(),
                                    workshop ? workshop->GetName() : LYRString(), LYRString("General")}) {
     const LYRUnicodeString help =

@@ -49,6 +49,13 @@ static LYRHandle<LYRCmdWorkshop> GetChanges(LYRCmdWorkshop& workshop) {
   return changes->GetChild() || changes->GetWorkbench() ? changes : nullptr;
 }
 
+void LYRAfrUserToolbars::ForAllStored(const std::function<void(LYRCmdContainer&)>& visit) {
+  _frame.ForAllToolbars(visit);
+  for (LYRCmdWorkshop* workshop = _frame.GetPreferences(); workshop; workshop = l_LYRApplicationFrame::NextWorkshop(workshop)) {
+    workshop->ForOwnToolbars(visit);
+  }
+}
+
 int LYRAfrUserToolbars::Save() {
   typedef l_LYRApplicationFrame Frame;
   std::vector<LYRHandle<LYRCmdWorkshop>> all;

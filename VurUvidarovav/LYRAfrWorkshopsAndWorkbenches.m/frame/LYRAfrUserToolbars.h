@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+
+class LYRCmdContainer;
 class LYRCmdWorkshop;
 class l_LYRApplicationFrame;
 
@@ -11,6 +14,9 @@ class LYRAfrUserToolbars {
   void Read();  // at the start, with the changes in the frame's own toolbars
   void Merge(LYRCmdWorkshop* workshop);
   int Save();  // the toolbars as they are now. 0: not written
+
+  // Every toolbar, also those that are stored for workshops that nobody has entered yet.
+  void ForAllStored(const std::function<void(LYRCmdContainer&)>& visit);
 
  private:
   l_LYRApplicationFrame& _frame;

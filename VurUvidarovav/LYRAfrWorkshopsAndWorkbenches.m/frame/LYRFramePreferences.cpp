@@ -4,6 +4,7 @@
 #include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrUserCommands.h"
 #include "LYRAfrUserToolbars.h"
 #include "LYRApplicationDocument.h"
 #include "LYRDlgNotify.h"
@@ -31,6 +32,20 @@ LYRAfrFrameGeometry DefaultGeometry() {
 
 int AtLeastOne(int position) { return position ? position : 1; }  // 0 reads as "never stored" in older versions
 
+// Most of them were saved when the user made his choice. What could not be written then is tried once more, and he is told.
+void SaveRepositories(bool tellUser) {
+  LYRUnicodeString unsaved;
+  for (const char* name : {"AfrCommandsAccelerators", "AfrCommandsIcons", "AfrCommandsTitles", "AfrCustomizeStartMenu",
+                           "AfrToolbarVisibility", "AfrWorkbenches", "Dialog", "FrameConfig", "FrameGeneral"}) {
+    if (SUCCEEDED(LYRSettingRepository::GetRepository(name)->SaveRepository())) continue;
+    std::fprintf(stderr, "Settings that could not be saved: %s\n", name);
+    unsaved += LYRUnicodeString("\n") + name;
+  }
+  if (unsaved.IsEmpty() || !tellUser) return;
+  LYRMessageBox(GetNLSMessage("ApplicationFrame", "SettingsNotSaved.Text") + unsaved,
+                GetNLSMessage("ApplicationFrame", "SettingsNotSaved.Title"), LYRDlgError);
+}
+
 }  // namespace
 
 void l_LYRApplicationFrame::ReadPreferences() {
@@ -42,22 +57,8 @@ void l_LYRApplicationFrame::ReadPreferences() {
   if (const int width = general->Get("FrameWidth", 0); width > 0) _geometry.width = width;
   if (const int height = general->Get("FrameHeight", 0); height > 0) _geometry.height = height;
   SetBalloons(general->Get("Balloons", 1));
-  ReadUserHeaders();  // toolbars may show them
+  LYRAfrUserCommands(*this).Read();  // toolbars may show them
   LYRAfrUserToolbars(*this).Read();
-}
-
-// Most of them were saved when the user made his choice. What could not be written then is tried once more, and he is told.
-void l_LYRApplicationFrame::SaveRepositories() const {
-  LYRUnicodeString unsaved;
-  for (const char* name : {"AfrCommandsAccelerators", "AfrCommandsIcons", "AfrCommandsTitles", "AfrCustomizeStartMenu",
-                           "AfrToolbarVisibility", "AfrWorkbenches", "Dialog", "FrameConfig", "FrameGeneral"}) {
-    if (SUCCEEDED(LYRSettingRepository::GetRepository(name)->SaveRepository())) continue;
-    std::fprintf(stderr, "Settings that could not be saved: %s\n", name);
-    unsaved += LYRUnicodeString("\n") + name;
-  }
-  if (unsaved.IsEmpty() || !_wasShown || !_displayAlerts) return;
-  LYRMessageBox(GetNLSMessage("ApplicationFrame", "SettingsNotSaved.Text") + unsaved,
-                GetNLSMessage("ApplicationFrame", "SettingsNotSaved.Title"), LYRDlgError);
 }
 
 int l_LYRApplicationFrame::SavePreferences() {
@@ -77,7 +78,7 @@ int l_LYRApplicationFrame::SavePreferences() {
       general->Set("FrameHeight", place.height);
     }
   }
-  SaveRepositories();
+  SaveRepositories(_wasShown && _displayAlerts);
   trace.PutLine("Frame General Settings saved");
   return 0;
 }

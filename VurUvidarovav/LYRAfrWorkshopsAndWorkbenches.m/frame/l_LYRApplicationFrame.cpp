@@ -7,10 +7,10 @@
 #include "LYRAfrCtxMenuServices.h"
 #include "LYRAfrDialogDisplayManager.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrForbiddenHeaders.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrMissingUndoTitles.h"
 #include "LYRAfrUnderConstruction.h"
-#include "LYRAfrUserToolbars.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCommandHeader.h"
@@ -24,6 +24,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRFrmMenus.h"
 #include "LYRFrmPowerInput.h"
+#include "LYRHeaderAttributes.h"
 #include "LYRHelpIdToURL.h"
 #include "LYRIAfrWindowManager.h"
 #include "LYRInteractiveApplication.h"
@@ -48,6 +49,7 @@ l_LYRApplicationFrame::l_LYRApplicationFrame(LYRInteractiveApplication* applicat
   theLetter = this;
   _isFrame = true;
   MainWindowDestroyingFlag = FrameDestroyingFlag = false;
+  LYRAfrForbiddenHeaders::Current() = {};
 }
 
 l_LYRApplicationFrame::~l_LYRApplicationFrame() {
@@ -192,6 +194,10 @@ void l_LYRApplicationFrame::SetMessage(LYRApplicationFrame::MessageType type, co
   }
 }
 
+void l_LYRApplicationFrame::SetUserHeaders(LYRHeaderAttributes* records) { _userHeaders = records; }
+
+LYRHeaderAttributes* l_LYRApplicationFrame::GetUserHeaders() const { return _userHeaders.Get(); }
+
 // Workshops
 
 LYRString l_LYRApplicationFrame::GetCurrentWorkshopName() const {
@@ -206,8 +212,6 @@ void l_LYRApplicationFrame::SetCurrentWorkshop(LYRCmdWorkshop* workshop, int fla
 LYRCmdWorkshop* l_LYRApplicationFrame::NextWorkshop(const LYRCmdWorkshop* workshop) {
   return LYRSysDynamicCast<LYRCmdWorkshop>(workshop->GetNextVisible());
 }
-
-int l_LYRApplicationFrame::SaveCustomisation() { return LYRAfrUserToolbars(*this).Save(); }
 
 LYRCmdWorkshop* l_LYRApplicationFrame::GetStartWorkshop() {
   if (!_startWorkshop.Get()) _startWorkshop = GetFirstWorkshop();
