@@ -9,6 +9,11 @@
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgMenus.h"
 
+static void SetFavourite(const LYRBaseUnknown_var& row, bool on) {
+  on ? LYRCAfrPanelApps::AddToFavorites(row) : LYRCAfrPanelApps::RemoveFromFavorites(row);
+  l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
+}
+
 namespace {
 
 class AppsMenu : public LYRDlgContextualMenu {
@@ -32,14 +37,8 @@ class AppsMenu : public LYRDlgContextualMenu {
   void OnVisibility(LYRCommand*, LYRNotification*, void*) {
     if (GetVisibility() != LYRDlgShown) RequestDelayedDestruction();
   }
-  void OnAdd(LYRCommand*, LYRNotification*, void*) {
-    LYRCAfrPanelApps::AddToFavorites(_row);
-    l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
-  }
-  void OnRemove(LYRCommand*, LYRNotification*, void*) {
-    LYRCAfrPanelApps::RemoveFromFavorites(_row);
-    l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
-  }
+  void OnAdd(LYRCommand*, LYRNotification*, void*) { SetFavourite(_row, true); }
+  void OnRemove(LYRCommand*, LYRNotification*, void*) { SetFavourite(_row, false); }
   void OnShow(LYRCommand*, LYRNotification*, void*) { LYRHandle<LYRAfrRole>(_row)->Expand(nullptr); }
 
   const LYRBaseUnknown_var _row;
@@ -55,4 +54,10 @@ void LYRAfrOpenAppsMenu(const LYRBaseUnknown_var& row) {
   auto* menu = new AppsMenu(window, row);
   window->SetContextualMenu(own);
   menu->SetVisibility(LYRDlgShown);
+}
+
+void LYRAfrDropApp(LYRBaseUnknown* list, const LYRListValLYRBaseUnknown_var& path) {
+  const LYRBaseUnknown* favourites = l_LYRAfrApp::GetFavoriteList();
+  if (path.Size() < 2 || !favourites) return;
+  if (list == favourites || path[path.Size() - 1].Get() == favourites) SetFavourite(path[path.Size()], list == favourites);
 }

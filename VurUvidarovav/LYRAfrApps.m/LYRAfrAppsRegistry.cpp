@@ -14,6 +14,7 @@
 #include "LYRAfrRolesMenu.h"
 #include "LYRAfrZoVozeAllResourcesCB.h"
 #include "LYRAfrZoVozeInfosCB.h"
+#include "LYRCatalogs.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
 #include "LYRScopedValue.h"
@@ -92,7 +93,7 @@ void l_LYRAfrApp::AppsHaveArrived() {
   RestoreFavorites();
   if (LYRWorkbench* first = LYRWorkbench::GetFirstWorkbench()) first->Announce(LYRWorkbench::FavWorkbenchesUpdate());
   LYRAfrZoVozeAllResourcesCB::GetInstance()->RequestAllResources();
-  LYRAfrRole::RestoreChoice();
+  LYRAfrRole::RestoreChoices();
   CreateRoleHeaders();
   LYRAfrListAppsController::ShowFilledLists();
 }
@@ -105,10 +106,15 @@ HRESULT l_LYRAfrApp::ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback) {
     if (list) list->RemoveAll();
   }
   CleanAllApps();
+  const LYRScopedValue arriving(LYRAfrAppsState::Get().arriving, true);
+  LYRWorkbench::ResetLists();  // their titles were those of the apps
   return LoadAvailableApps(callback);
 }
 
-void l_LYRAfrApp::GetUpdatedRolesList() { LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get()); }
+void l_LYRAfrApp::GetUpdatedRolesList() {
+  LYRAfrListAppsController::LoadApps();
+  LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
+}
 
 LYRAfrBasicAppsData l_LYRAfrApp::GetAvailableAppsLightData() {
   const auto callback = LYRNew<LYRAfrBasicAppsCB>();
@@ -176,3 +182,32 @@ static void AddTo(LYRAfrApp* app, std::initializer_list<const char*> lists) {
 }
 void l_LYRAfrApp::AddToServices(LYRAfrApp* app) { AddTo(app, {"Services", "CServices"}); }
 void l_LYRAfrApp::AddToEnterpriseServices(LYRAfrApp* app) { AddTo(app, {"EServices"}); }
+
+// Communities
+
+static LYRHandle<l_LYRAfrApp> MakeCommunity(const LYRString& brand, const LYRString& address) {
+  const auto app = LYRNew<LYRAfrApp>();
+  LYRHandle<l_LYRAfrApp> letter = app->GetLetter();
+  letter->SetName("Community" + brand);
+  letter->SetTitle(brand);
+  letter->SetIcon("Compass/Signature/Brands/" + brand + "-64.png");
+  letter->SetLaunchInfos(address);
+  letter->SetType(LYRAfrAppEnum::Web);
+  return letter;
+}
+
+HRESULT l_LYRAfrApp::InsertLMApps() {
+  static constexpr char kCatalog[] = "AfrKorvanesApps";
+  constexpr int kMost = 4;
+  for (const char* quadrant : {"West", "North", "East", "South"}) {
+    LYRCAfrList* list = GetMoreAboutList(quadrant);
+    if (!LYR_CHECK(list, "pList")) return E_FAIL;
+    if (list->GetCount()) continue;
+    for (int i = 1; i <= kMost; ++i) {
+      const LYRString brand =
+          LYRRscCatalog::BuildResource(kCatalog, LYRString(quadrant) + ".Community." + LYRString::BuildFromNum(i));
+      if (!brand.IsEmpty()) list->Append(MakeCommunity(brand, LYRRscCatalog::BuildResource(kCatalog, brand + ".Address")).Get());
+    }
+  }
+  return S_OK;
+}

@@ -9,6 +9,7 @@
 #include "LYRAfrCompassLists.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrRole.h"
+#include "LYRAfrWebCompass.h"
 #include "LYRCommandHeader.h"
 #include "LYRWorkbench.h"
 #include "LYRXAfrServices.h"
@@ -77,6 +78,7 @@ LYRString LYRAfrAppsSAXParser::GetElementPropertyName(const LYRUnicodeString& el
       {"closed", "ExpandedFlag"},
   };
   const LYRString name(InSmallLetters(element));
+  if (name == "url") return WebCompassMode() ? "LaunchInfos" : "";
   const auto* row = std::ranges::find_if(kProperties, [&](const auto& property) { return name == property.element; });
   return row == std::end(kProperties) ? "" : row->property;
 }
@@ -292,6 +294,7 @@ void LYRAfrAppsSAXParser::AddToRole(const char* name, const char* title, bool vi
 HRESULT LYRAfrAppsSAXParser::EndFavourites() {
   LYRXAfrServices::Log(_text);
   for (const LYRUnicodeString& name : LYRGetMembers(_text, ",")) _favourites.push_back(LYRString(name));
+  if (WebCompassMode()) l_LYRAfrApp::SetFavoriteAppList(_favourites);
   return S_OK;
 }
 
@@ -300,7 +303,7 @@ HRESULT LYRAfrAppsSAXParser::EndCompass() {
   return S_OK;
 }
 
-// Apps of the user's own, which start commands
+// Apps of the user's own, which start commands or open pages
 
 HRESULT LYRAfrAppsSAXParser::BeginCustomApp() {
   const auto app = LYRNew<LYRAfrApp>();
@@ -325,7 +328,12 @@ HRESULT LYRAfrAppsSAXParser::EndCustomApp() {
   const LYRHandle<LYRAfrApp> app = Current<LYRAfrApp>();
   if (!LYR_CHECK(app, "pCurrentApps")) return E_FAIL;
   _objects.pop_back();
-  if (!_hasCommand) return S_OK;
+  if (!_hasCommand) {
+    if (!WebCompassMode()) return S_OK;
+    app->GetLetter()->SetType(LYRAfrAppEnum::Web);  // the page offers it
+    l_LYRAfrApp::PutInMap(app.Get());
+    return S_OK;
+  }
   (_forEnterprise ? l_LYRAfrApp::AddToEnterpriseServices : l_LYRAfrApp::AddToServices)(app.Get());
   _hasCommand = false;
   return S_OK;
@@ -385,8 +393,7 @@ HRESULT LYRAfrOptionsAdminAppsSAXParser::EndElement(const LYRUnicodeString&, con
   if (app && name == "app") {
     l_LYRAfrApp& letter = *app->GetLetter();
     TakeTextsOfWorkbench(letter);
-    if (HasQuadrant(letter))
-      _apps->Add(letter.GetQuadrant(), letter.GetType(), letter.GetTitle(), letter.GetWorkbenchToStart());
+    if (HasQuadrant(letter)) _apps->Add(letter.GetQuadrant(), letter.GetType(), letter.GetTitle(), letter.GetWorkbenchToStart());
     _open.pop_back();
   } else if (app && name == "shortcutlaunchinfos") {
     TakeStartWorkbench(*app->GetLetter());

@@ -21,8 +21,9 @@ struct LYRAfrAppsState {
   LYRUnicodeString dashboard;
   LYRWeak<LYRAfrApp> current, launching;
   unsigned char startedFromCompass = 0;
-  int sentFavourites = -1;                              // how many the platform was told last; -1: it must be told
-  std::optional<LYRListValLYRUnicodeString> sentRoles;  // those that the platform was told last; empty: likewise
+  int sentFavourites = -1;                                       // how many the platform was told last; -1: it must be told
+  std::optional<LYRListValLYRUnicodeString> platformFavourites;  // that it named last; empty: it has not said yet
+  std::optional<LYRListValLYRUnicodeString> sentRoles;           // those that the platform was told last; empty: likewise
   LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;
 
   int webCompass = 0;  // 1: the compass is a page

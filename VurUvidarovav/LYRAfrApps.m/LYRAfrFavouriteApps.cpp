@@ -1,7 +1,9 @@
 // The apps that the user starts most. LYRFavouriteWorkbenches has them: an app that starts a workbench under the name of that,
 // any other under its own. The compass shows what stands there.
+#include <algorithm>
 #include <cstdio>
 #include <utility>
+#include <vector>
 
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
@@ -10,6 +12,7 @@
 #include "LYRAfrLevels.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrSwitches.h"
+#include "LYRAfrWebCompass.h"
 #include "LYRFavouriteWorkbenches.h"
 #include "LYROzoVozeAccess.h"
 #include "LYRScopedValue.h"
@@ -27,10 +30,29 @@ LYRList<LYRCAfrList*> GetLists() {
   return lists;
 }
 
+LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("AfrCustomizeStartMenu"); }
+
+// What the user has taken out, as long as the platform does not know: its lists name these apps still.
+constexpr char kTakenOut[] = "takenOut";
+
+std::vector<LYRString> GetTakenOut() {
+  std::vector<LYRString> names(size_t(Settings()->GetCount(kTakenOut)));
+  Settings()->ReadSetting(kTakenOut, names.data(), int(names.size()));
+  return names;
+}
+
+void NoteTakenOut(const LYRString& app, bool out) {
+  std::vector<LYRString> names = GetTakenOut();
+  if (out == (std::ranges::find(names, app) != names.end())) return;
+  out ? names.push_back(app) : void(std::erase(names, app));
+  names.empty() ? Settings()->DeleteAttr(kTakenOut) : Settings()->WriteSetting(kTakenOut, names.data(), int(names.size()));
+  Settings()->SaveRepository();
+}
+
 void WriteFavSettings(bool failed) {
-  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
-  settings->Set("failToSynchronize", int(failed));
-  settings->SaveRepository();
+  Settings()->Set("failToSynchronize", int(failed));
+  if (!failed && Settings()->IsPresent(kTakenOut)) Settings()->DeleteAttr(kTakenOut);
+  Settings()->SaveRepository();
 }
 
 class PushAnswer : public LYROmyFavoriteAppsCB {
@@ -63,6 +85,7 @@ void Show(LYRAfrApp& app) {
 
 void SetFavourite(LYRAfrApp& app, bool on) {
   LYRFavouriteWorkbenches& favourites = LYRFavouriteWorkbenches::Get();
+  favourites.ChooseAgain();  // a change is one of what there is now
   const LYRScopedValue ours(LYRAfrAppsState::Get().arriving, true);
   if (LYRWorkbench* workbench = WorkbenchOf(*app.GetLetter())) {
     LYRList<LYRWorkbench*> workbenches(favourites.GetAll());
@@ -85,11 +108,14 @@ unsigned char l_LYRAfrApp::ExistFavoriteList() { return GetLists().Size() > 0; }
 
 void l_LYRAfrApp::AddToFavorite(LYRAfrApp* app) {
   if (!LYR_CHECK(app, "i_pApp")) return;
+  NoteTakenOut(app->GetName(), false);
   Show(*app);
   SetFavourite(*app, true);
 }
 
 void l_LYRAfrApp::AddToFavorite(const LYRString& name) {
+  const std::vector<LYRString> takenOut = GetTakenOut();
+  if (std::ranges::find(takenOut, name) != takenOut.end()) return;
   LYRAfrApp* app = GetApps(name);
   if (app || !IsNewRecordVersion("COMPASS_REORGANIZATION")) AddToFavorite(app);
 }
@@ -99,6 +125,7 @@ void l_LYRAfrApp::RemoveToFavorite(LYRAfrApp* app) {
   if (!LYR_CHECK(app, "i_pApp") || !LYR_CHECK(list, "pList")) return;
   if (!LYR_CHECK(SUCCEEDED(list->RemoveElement(app->GetName())), "SUCCEEDED(pList->RemoveElement(i_pApp->GetName()))")) return;
   LYRAfrAppsState::Get().sentFavourites = -1;
+  NoteTakenOut(app->GetName(), true);
   SetFavourite(*app, false);
 }
 
@@ -119,20 +146,69 @@ void l_LYRAfrApp::FollowFavoriteWorkbenches() {
     LYRWorkbench* workbench = app ? WorkbenchOf(*app.Get()) : nullptr;
     if (!workbench || workbenches.Locate(workbench)) continue;
     list->RemoveElement(app->GetName());
+    NoteTakenOut(app->GetName(), true);
     LYRAfrAppsState::Get().sentFavourites = -1;
   }
   RestoreFavorites();
 }
 
+void l_LYRAfrApp::ReplaceFavorites(const LYRList<LYRAfrApp*>& apps) {
+  LYRFavouriteWorkbenches& favourites = LYRFavouriteWorkbenches::Get();
+  const LYRScopedValue ours(LYRAfrAppsState::Get().arriving, true);
+  LYRList<LYRWorkbench*> workbenches;
+  LYRListValLYRString others;
+  for (const LYRString& name : favourites.GetOthers())
+    if (!GetApps(name)) others.Append(name);  // not installed now
+  for (LYRAfrApp* app : apps) {
+    LYRWorkbench* workbench = WorkbenchOf(*app->GetLetter());
+    workbench ? void(workbenches.Append(workbench)) : void(others.Append(app->GetName()));
+  }
+  favourites.SetOthers(others);
+  favourites.Set(workbenches);
+  for (LYRCAfrList* list : GetLists()) {
+    list->BeginAdding();
+    list->RemoveAll();
+  }
+  for (LYRAfrApp* app : apps) Show(*app);
+  for (LYRCAfrList* list : GetLists()) list->EndAdding(true);
+}
+
+void l_LYRAfrApp::GetFavoriteAppList(LYRListValLYRUnicodeString& names) {
+  GetUpdatedRolesList();  // they come together
+  names = LYRAfrAppsState::Get().platformFavourites.value_or(LYRListValLYRUnicodeString());
+}
+
+void l_LYRAfrApp::SetFavoriteAppList(const std::vector<LYRString>& names) {
+  LYRListValLYRUnicodeString& list = LYRAfrAppsState::Get().platformFavourites.emplace();
+  for (const LYRString& name : names) list.Append(name);
+}
+
+static LYRListValLYRUnicodeString TakeThoseOfPlatform(const LYRListValLYRUnicodeString& names) {
+  LYRListValLYRUnicodeString known;
+  LYRList<LYRAfrApp*> apps;
+  for (const LYRUnicodeString& name : names) {
+    LYRAfrApp* app = l_LYRAfrApp::GetApps(LYRString(name));
+    if (!app) continue;
+    known.Append(name);
+    apps.Append(app);
+  }
+  l_LYRAfrApp::ReplaceFavorites(apps);
+  return known;
+}
+
 HRESULT l_LYRAfrApp::SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force) {
-  const LYRCAfrList* list = IsAppsManagementV2On() ? GetFavoriteList() : nullptr;
-  if (!list) return E_FAIL;
+  LYRAfrAppsState& state = LYRAfrAppsState::Get();
+  const LYRCAfrList* list = GetFavoriteList();
+  if (!IsAppsManagementV2On() || (WebCompassMode() ? !state.platformFavourites : !list)) return E_FAIL;
   LYRListValLYRUnicodeString names;
-  for (int i = 0; i < list->GetCount(); ++i)
-    if (const LYRHandle<l_LYRAfrApp> app = list->GetAt(i)) names.Append(app->GetName());
-  int& sent = LYRAfrAppsState::Get().sentFavourites;
-  if (sent == names.Size() && !force) return E_FAIL;
-  sent = names.Size();
+  if (WebCompassMode()) {
+    names = TakeThoseOfPlatform(*state.platformFavourites);
+  } else {
+    for (int i = 0; i < list->GetCount(); ++i)
+      if (const LYRHandle<l_LYRAfrApp> app = list->GetAt(i)) names.Append(app->GetName());
+    if (state.sentFavourites == names.Size() && !force) return E_FAIL;
+  }
+  state.sentFavourites = names.Size();
   if (!push) return S_OK;
   const HRESULT result = LYROzoVozeAccess::SetFavoriteApps(names, LYRNew<PushAnswer>().Get(), nullptr);
   if (FAILED(result)) WriteFavSettings(true);

@@ -4,6 +4,7 @@
 
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
+#include "LYRAfrAppLaunch.h"
 #include "LYRAfrAppsMenu.h"
 #include "LYRAfrAppsMessages.h"
 #include "LYRAfrAppsState.h"
@@ -19,7 +20,7 @@
 #include "LYRCAfrPanelApps.h"
 #include "LYRDlgWindow.h"
 #include "LYREnvironment.h"
-#include "LYRFavouriteWorkbenches.h"
+#include "LYRJson.h"
 #include "LYROmyOnlineOfflineSwitch.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
@@ -68,8 +69,7 @@ static LYRList<LYRCAfrList*> GetListsThatOpen() {
 
 void LYRAfrListAppsController::ShowFilledLists() {
   LYRList<LYRCAfrList*> lists = GetQuadrantLists();
-  lists.Append(LYRAfrRole::GetAllGrantedRoles());
-  lists.Append(LYRAfrRole::GetAllGrantableRoles());
+  for (const char* name : {"Role", "RoleGrantable", "CServices", "EServices"}) lists.Append(GetAppsList(name));
   for (LYRCAfrList* list : lists) {
     if (list) list->SetVisibility(list->GetCount() > 0);
   }
@@ -93,7 +93,11 @@ void LYRAfrListAppsController::LoadApps() {
   if (std::exchange(LYRAfrAppsState::Get().loaded, true)) return;
   const LYRICAfrComponent_var panel = LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrTemplates.xml", kPanel, kPanel);
   if (!panel) return;
-  for (LYRCAfrList* list : GetListsThatOpen()) RestoreExpandedState(list);
+  for (LYRCAfrList* list : GetListsThatOpen()) {
+    RestoreExpandedState(list);
+    LYRSYP::Set(list, "DragFlag", 1);
+    LYRSYP::Set(list, "DropFlag", 1);
+  }
   if (IsAppsManagementV2On())
     l_LYRAfrApp::LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
   else
@@ -105,7 +109,7 @@ void LYRAfrListAppsController::LoadApps() {
 void LYRAfrListAppsController::EndCompass() {
   LYRAfrWebCompass::End();
   if (!LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel)) return;
-  l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
+  if (!WebCompassMode()) l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);  // the page tells the platform itself
   LYRAfrRole::SynchronizeActiveRole();
   UpdatePreferenceFavourite();
   LYRCAfrComponentServices::LYRCAfrDeleteComponent(kPanel);
@@ -153,12 +157,10 @@ HRESULT LYRAfrListAppsController::UpdateFavoriteList(const LYRListValLYRUnicodeS
     if (!LYR_CHECK(app, "pApps")) return E_FAIL;
     apps.Append(app);
   }
-  LYRFavouriteWorkbenches::Get().SetOthers({});
-  LYRFavouriteWorkbenches::Get().Set({});
-  list->BeginAdding();
-  list->RemoveAll();
-  for (LYRAfrApp* app : apps) l_LYRAfrApp::AddToFavorite(app);
-  list->EndAdding(true);
+  std::vector<LYRString> names;
+  for (const LYRAfrApp* app : apps) names.push_back(app->GetName());
+  l_LYRAfrApp::SetFavoriteAppList(names);
+  l_LYRAfrApp::ReplaceFavorites(apps);
   l_LYRAfrApp::SynchronizeFavoriteApps(1, 1);
   return S_OK;
 }
@@ -193,6 +195,7 @@ void LYRAfrListAppsController::HideAppsList() {
 LYRAfrListAppsController::LYRAfrListAppsController() {
   AddCallback(this, LYRWorkbench::GetFirstWorkbench(), LYRWorkbench::FavWorkbenchesUpdate(),
               &LYRAfrListAppsController::FavouritesCB);
+  AddCallback(this, this, LYRAfrAppLaunchNotification::ClassName(), &LYRAfrListAppsController::Launch);
   LYROmyOnlineOfflineSwitch::AddCallbackOnSwitch(this, &LYRAfrListAppsController::OnOnlineOfflineSwitch);
 }
 
@@ -219,6 +222,8 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
     if (argument->GetComponent() == LYRAfrRole::GetAllGrantedRoles()) LYRAfrRole::ShowChosen();
   } else if (event == "RightClick") {
     LYRAfrOpenAppsMenu(last);
+  } else if (event == "Dropped") {
+    LYRAfrDropApp(argument->GetComponent(), items);
   } else if (event == "ReleaseEvt") {
     for (const LYRHandle<LYRAfrRole> role : items)
       if (role) role->StartCommand();
@@ -238,8 +243,11 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
 // A box of its own goes when the app has started, and says so when it shows the next time.
 void LYRAfrListAppsController::StartApp(l_LYRAfrApp* app) {
   const LYRHandle<LYRCAfrPanelApps> panel = app->GetPanelApps();
-  if (FAILED(app->StartApps()) || !panel) return;
-  panel->SetViewErrorsMsg(LYRAfrGetAppsMessage(LYRAfrLaunchingMessage) + app->GetTitle());
+  const bool hasStarted = SUCCEEDED(app->StartApps());
+  if (!panel) return;
+  panel->SetViewErrorsMsg(hasStarted ? LYRAfrGetAppsMessage(LYRAfrLaunchingMessage) + app->GetTitle()
+                                     : LYRAfrGetAppsMessage(LYRAfrErrorMessage));
+  if (!hasStarted) return;
   const LYRICAfrComponent_var component = panel;
   if (!component->GetViewParent()) panel->SetVisibility(0);
 }
@@ -254,4 +262,28 @@ void LYRAfrListAppsController::LaunchSelectedApp() {
     letter->SetLaunchInfos(LYRAfrWebCompass::GetLaunchAddress());
   }
   StartApp(letter.Get());
+}
+
+void LYRAfrListAppsController::GetAppID(const LYRUnicodeString& message, LYRString& id) {
+  id = LYRString(LYRJson::Parse(message)["id"].GetText());
+}
+void LYRAfrListAppsController::GetCommandID(const LYRUnicodeString& message, LYRString& command) {
+  command = LYRString(LYRJson::Parse(message)["openCommand"].GetText());
+}
+
+void LYRAfrListAppsController::LaunchApp(const LYRListValLYRBaseUnknown_var& arguments) {
+  Announce(LYRNew<LYRAfrAppLaunchNotification>(arguments).Get());
+}
+
+void LYRAfrListAppsController::Launch(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
+  LYRListValLYRBaseUnknown_var arguments;
+  LYRUnicodeString message;
+  LYRString id;
+  if (const auto* request = LYRSysDynamicCast<LYRAfrAppLaunchNotification>(n)) request->GetArguments(arguments);
+  if (arguments.Size() > 1) LYRUnbox(arguments[2], message);
+  GetAppID(message, id);
+  const LYRHandle<LYRAfrApp> app = l_LYRAfrApp::GetApps(id);
+  if (!app) return;
+  StartApp(app->GetLetter());
+  LYRAfrWebCompass::Hide();
 }

@@ -31,10 +31,16 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   // The compass as a web page. The script gives it the apps that the server named last; empty: it needs none, or there are none.
   static HRESULT GetAppListFromServer(LYRUnicodeString& script);
   static void LaunchSelectedApp();  // the one that the page has just chosen
+  // Of an app as the page writes it. Empty: it has none.
+  static void GetAppID(const LYRUnicodeString& message, LYRString& id);
+  static void GetCommandID(const LYRUnicodeString& message, LYRString& command);
+  // Tells whoever hears LYRAfrAppLaunchNotification of this controller; it starts the app itself.
+  void LaunchApp(const LYRListValLYRBaseUnknown_var& arguments);
 
  private:
   static void CreateAllApps();
   static void StartApp(l_LYRAfrApp* app);
+  void Launch(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void FavouritesCB(LYRCallbackEvent event, void* workbench, LYRNotification* n, void* clientData, LYRCallback id);
   void OnOnlineOfflineSwitch(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
 };

@@ -58,6 +58,23 @@ unsigned char GetServerWebCacheFilePath(const LYRUnicodeString& folder, const LY
   return LYRFileAccess(path) == 0;
 }
 
+HRESULT ReadWebCache(const char* kind, LYRUnicodeString& text) {
+  LYRUnicodeString path;
+  LYRBinary content;
+  if (!GetServerWebCacheFilePath(GetWebCacheFilePath(), kind, path) || FAILED(LYRReadFile(path, content))) return E_FAIL;
+  text = LYRUnicodeString(content.GetData(), content.GetSize());
+  return S_OK;
+}
+
+HRESULT WriteWebCache(const char* kind, const LYRUnicodeString& text) {
+  const LYRUnicodeString folder = GetWebCacheFilePath();
+  LYRUnicodeString path;
+  GetServerWebCacheFilePath(folder, kind, path);
+  if (path.IsEmpty() || FAILED(LYRMakeDirectory(folder))) return E_FAIL;
+  const LYRString bytes(text);
+  return LYRWriteFile(path, LYRBinary(bytes.CastToCharPtr(), bytes.GetView().size()));
+}
+
 LYRUnicodeString FetchCompassAppsFromServer() {
   LYRUnicodeString service, platform;
   GetPlatformServiceUrl(service, platform);
@@ -74,10 +91,6 @@ LYRUnicodeString FetchCompassAppsFromServer() {
 
 void SaveServerAppsCache(const LYRUnicodeString& pageAddress) {
   if (pageAddress.SearchSubString("qvrtv") >= 0) return;
-  const LYRString apps(FetchCompassAppsFromServer());
-  const LYRUnicodeString folder = GetWebCacheFilePath();
-  LYRUnicodeString path;
-  GetServerWebCacheFilePath(folder, kServerAppsCache, path);
-  if (apps.IsEmpty() || path.IsEmpty() || FAILED(LYRMakeDirectory(folder))) return;
-  LYRWriteFile(path, LYRBinary(apps.CastToCharPtr(), apps.GetView().size()));
+  const LYRUnicodeString apps = FetchCompassAppsFromServer();
+  if (!apps.IsEmpty()) WriteWebCache(kServerAppsCache, apps);
 }

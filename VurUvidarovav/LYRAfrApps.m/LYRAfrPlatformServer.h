@@ -8,10 +8,15 @@
 // pages of our own. Neither has a '/' behind the server's name.
 void GetPlatformServiceUrl(LYRUnicodeString& service, LYRUnicodeString& platform);
 
-constexpr char kServerAppsCache[] = "RichClientCompassAppsFromServer";
-LYRUnicodeString GetWebCacheFilePath();  // the folder of all kinds
+// What is kept of it, by kind: a file each.
+constexpr char kServerAppsCache[] = "RichClientCompassAppsFromServer";  // its apps, as JSON
+constexpr char kCustomAppsCache[] = "AfrCustomAppsFromRuntime";         // those that it does not know, as XML in one line
+LYRUnicodeString GetWebCacheFilePath();                                 // the folder of all kinds
 // 1: the file exists. The path stays as it is when the server's address has no port, or none is named.
 unsigned char GetServerWebCacheFilePath(const LYRUnicodeString& folder, const LYRUnicodeString& kind, LYRUnicodeString& path);
+
+HRESULT ReadWebCache(const char* kind, LYRUnicodeString& text);  // E_FAIL: there is none
+HRESULT WriteWebCache(const char* kind, const LYRUnicodeString& text);
 
 LYRUnicodeString FetchCompassAppsFromServer();  // JSON, or "". The help hears of the user's apps, too
 void SaveServerAppsCache(const LYRUnicodeString& pageAddress);

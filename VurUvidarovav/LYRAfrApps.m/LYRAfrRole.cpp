@@ -104,24 +104,18 @@ HRESULT LYRAfrRole::SynchronizeActiveRole() {
 }
 
 static LYRSettingRepository* Preferences() { return LYRSettingRepository::GetRepository("LYRAfrPreferenceAppsSections"); }
-static constexpr char kChosenRoles[] = "ChosenRoles";
+static LYRString ChoiceOf(const LYRAfrRole& role) { return role.GetName() + ".Chosen"; }
 
-void LYRAfrRole::KeepChoice() {
-  const LYRListValLYRUnicodeString processes = GetChosenProcesses();
-  const std::vector<LYRUnicodeString> values(processes.begin(), processes.end());
-  Preferences()->WriteSetting(kChosenRoles, values.data(), int(values.size()));
+void LYRAfrRole::KeepChoice() const {
+  Preferences()->Set(ChoiceOf(*this), _selected != 0);
   Preferences()->SaveRepository();
 }
 
-void LYRAfrRole::RestoreChoice() {
-  LYRCAfrList* roles = GetAllGrantedRoles();
-  if (!roles || !Preferences()->IsPresent(kChosenRoles)) return;
-  std::vector<LYRUnicodeString> processes(size_t(Preferences()->GetCount(kChosenRoles)));
-  Preferences()->ReadSetting(kChosenRoles, processes.data(), int(processes.size()));
+void LYRAfrRole::RestoreChoices() {
   LYRListValLYRBaseUnknown_var chosen;
   for (LYRAfrRole* role = GetFirstGrantedRole(); role; role = role->GetNextRole())
-    if (std::ranges::find(processes, role->_process) != processes.end()) chosen.Append(role);
-  roles->SetSelectedElements(chosen);
+    if (Preferences()->Get(ChoiceOf(*role), role->_selected != 0)) chosen.Append(role);
+  if (LYRCAfrList* roles = GetAllGrantedRoles()) roles->SetSelectedElements(chosen);
 }
 
 static LYRCommandHeader* HeaderOf(const LYRAfrRole& role) {
@@ -186,5 +180,8 @@ void LYRAfrRole::OnFirstSelect() {
   if (!std::exchange(_neverShown, false)) return;
   for (const LYRString& name : _apps)
     if (const LYRAfrApp* app = LYRAfrApp::GetApp(name)) app->GetLetter()->SetCanDownloadFlag(1);
-  if (LYRCAfrPanelApps* panel = GetPanelApps()) panel->SetLoadingVisibleFlag(0);
+  LYRCAfrPanelApps* panel = GetPanelApps();
+  if (!panel) return;
+  panel->SetLoadingVisibleFlag(0);
+  if (panel->GetViewErrorsMsg() == LYRAfrGetAppsMessage(LYRAfrWaitingMessage)) panel->SetViewErrorsMsg("");
 }

@@ -39,9 +39,8 @@ class LYRAfrRole : public LYRAfrAbstractApps {
 
   // Tells the platform which roles are selected in the list. E_FAIL: the same ones as the last time.
   static HRESULT SynchronizeActiveRole();
-  // The user's choice, from one session to the next
-  static void KeepChoice();
-  static void RestoreChoice();
+  void KeepChoice() const;  // for the next session: the user has chosen it, or given it up
+  static void RestoreChoices();
   static void ShowChosen();            // as the commands of the roles have it, whatever the list has selected
   static void ResetActiveRolesSize();  // the next time it is told in any case
 

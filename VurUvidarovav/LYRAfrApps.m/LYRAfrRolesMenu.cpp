@@ -61,6 +61,6 @@ LYRAfrRoleCmd::LYRAfrRoleCmd() : LYRCommand(nullptr, "LYRAfrRoleCmd") {
   selected.RemoveValue(role);
   if (chosen) selected.Append(role);
   roles->SetSelectedElements(selected);
-  LYRAfrRole::KeepChoice();
+  role->KeepChoice();
   LYRAfrRole::SynchronizeActiveRole();
 }

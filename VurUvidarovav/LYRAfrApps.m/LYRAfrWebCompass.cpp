@@ -144,24 +144,43 @@ void LYRAfrWebCompass::FeedPage() {
   if (!script.IsEmpty()) page->SetJavaScript(script, 0);
 }
 
-// Online and logged in, the page asks the server itself.
+// The page reads its storage when it is loaded, so it is loaded once more when that has something new.
+static constexpr char kFeed[] = R"((function(ownApps, serverApps, version) {
+  if (!window.localStorage) return;
+  const read = element => {
+    if (!element.children.length) return element.textContent;
+    const value = {};
+    for (const child of element.children) (value[child.nodeName] ??= []).push(read(child));
+    for (const name in value) if (value[name].length == 1 && name != 'app') value[name] = value[name][0];
+    return value;
+  };
+  const own = read(new DOMParser().parseFromString(ownApps, 'application/xml').documentElement);
+  const text = own.app ? JSON.stringify(own) : ' ';
+  window.isDevAppChanged = localStorage.getItem('AfrWebInWinCompassdata') != text;
+  localStorage.setItem('AfrWebInWinCompassdata', text);
+  if (serverApps) localStorage.setItem('Quadrix-compass', JSON.stringify(serverApps));
+  if (serverApps || own.app) localStorage.setItem('UseDataFromRichClient', 1);
+  if ((localStorage.getItem('LoadedWith') || '') == version) return;
+  localStorage.setItem('LoadedWith', version);
+  window.location.reload();
+}))";
+
+// Online and logged in, the page asks the server itself: then it only hears of the apps that the server does not know.
 HRESULT LYRAfrListAppsController::GetAppListFromServer(LYRUnicodeString& script) {
   script = "";
-  LYRUnicodeString login, path;
-  if (SUCCEEDED(ZNYSysTSGetArg("LoginWithUI", login)) && LYROmyOnlineOfflineSwitch::IsOnline()) return S_OK;
-  LYRBinary content;
-  if (!GetServerWebCacheFilePath(GetWebCacheFilePath(), kServerAppsCache, path) || FAILED(LYRReadFile(path, content)))
-    return E_FAIL;
-  if (!content.GetSize()) return S_FALSE;
-  const LYRUnicodeString apps(content.GetData(), content.GetSize());
-  if (!LYRIsValidJson(apps)) return E_FAIL;
-  script =
-      "(function() { if (!window.localStorage) return; localStorage.setItem('UseDataFromRichClient', 1);"
-      "localStorage.setItem('AfrWebInWinCompassdata', ' ');"
-      "localStorage.setItem('Quadrix-compass', JSON.stringify(" +
-      apps +
-      "));"
-      "if (!localStorage.getItem('Firstload')) window.location.reload(); })()";
+  LYRUnicodeString login, ownApps, serverApps;
+  const bool hasOwnApps = SUCCEEDED(ReadWebCache(kCustomAppsCache, ownApps)) && ownApps.SearchSubString("<app>") >= 0;
+  if (FAILED(ZNYSysTSGetArg("LoginWithUI", login)) || !LYROmyOnlineOfflineSwitch::IsOnline()) {
+    if (FAILED(ReadWebCache(kServerAppsCache, serverApps))) return E_FAIL;
+    if (serverApps.IsEmpty()) return S_FALSE;
+    if (!LYRIsValidJson(serverApps)) return E_FAIL;
+  } else if (ownApps.IsEmpty()) {
+    return S_OK;
+  }
+  const LYRUnicodeString apps = (hasOwnApps ? ownApps : "") + serverApps;
+  const std::string version = apps.IsEmpty() ? "" : std::to_string(std::hash<LYRUnicodeString>()(apps));
+  script = LYRUnicodeString(kFeed) + "(" + LYRQuoteJson(ownApps) + ", " + (serverApps.IsEmpty() ? "null" : serverApps) + ", '" +
+           version.c_str() + "')";
   return S_OK;
 }
 
@@ -232,8 +251,9 @@ static LYRUnicodeString FindLaunchAddress(const LYRUnicodeString& message) {
 }
 
 static void Launch(const LYRUnicodeString& message) {
-  const LYRJson app = LYRJson::Parse(message);
-  const LYRString command(app["openCommand"].GetText()), id(app["id"].GetText());
+  LYRString command, id;
+  LYRAfrListAppsController::GetCommandID(message, command);
+  LYRAfrListAppsController::GetAppID(message, id);
   if (!command.IsEmpty()) {
     LYRCommand* started = nullptr;
     LYRAfrStartCommand(command, started);
@@ -254,15 +274,3 @@ void LYRAfrWebCompass::Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name
 
 const LYRString& LYRAfrWebCompass::GetAppToLaunch() { return LYRAfrAppsState::Get().launchedByPage; }
 const LYRUnicodeString& LYRAfrWebCompass::GetLaunchAddress() { return LYRAfrAppsState::Get().launchAddress; }
-
-// The page's choice as a command, so that starting the app is one.
-class LYRAfrAppLaunchFromWebCompassCmd : public LYRCommand {
-  LYR_CLASS(LYRAfrAppLaunchFromWebCompassCmd)
- public:
-  LYRAfrAppLaunchFromWebCompassCmd() : LYRCommand(nullptr, ClassName()) {
-    RequestDelayedDestruction();
-    LYRAfrListAppsController::LaunchSelectedApp();
-  }
-};
-LYR_DEFINE_CLASS(LYRAfrAppLaunchFromWebCompassCmd, LYRCommand)
-LYR_CREATOR(LYRAfrAppLaunchFromWebCompassCmd)

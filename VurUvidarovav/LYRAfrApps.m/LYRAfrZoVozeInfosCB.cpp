@@ -2,6 +2,8 @@
 
 #include "l_LYRAfrApp.h"
 #include "LYRAfrAppsState.h"
+#include "LYRAfrCompassDocuments.h"
+#include "LYRAfrWebCompass.h"
 #include "LYRScopedValue.h"
 
 LYR_DEFINE_CLASS(LYRAfrZoVozeInfosCB, LYROzoVozeInfosCB)
@@ -13,6 +15,8 @@ void LYRAfrZoVozeInfosCB::OnAppsInfosReceived(const LYROzoVozeInfos& infos) {
     l_LYRAfrApp::ParseListApps(info.xml, LYRAfrAppEnum::Origin(info.origin));
     fromPlatform |= info.origin == LYRAfrAppEnum::Platform;
   }
+  KeepCompassDocuments(infos);
+  if (!WebCompassMode()) l_LYRAfrApp::InsertLMApps();
   l_LYRAfrApp::AppsHaveArrived();
   if (fromPlatform) l_LYRAfrApp::SynchronizeFavoriteApps(0, 0);
 }

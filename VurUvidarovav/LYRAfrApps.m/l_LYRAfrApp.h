@@ -59,8 +59,8 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static LYRAfrApp* GetCurrentApps();
   static void SetCurrentApp(LYRAfrApp* app);
   static void FollowWorkbench(const LYRString& nameOrEmpty);  // the user works there now: its app is the current one
-  static LYRAfrApp* GetLaunchingApp();                // the last one that asked for a workbench
-  static unsigned char GetIsAppStartedFromCompass();  // 1 while an app is being started
+  static LYRAfrApp* GetLaunchingApp();                        // the last one that asked for a workbench
+  static unsigned char GetIsAppStartedFromCompass();          // 1 while an app is being started
 
   // All apps, by name. The first question reads them.
   static void PutInMap(LYRAfrApp* app);  // the first one of a name stays
@@ -82,15 +82,22 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
 
   static void AddToServices(LYRAfrApp* app);
   static void AddToEnterpriseServices(LYRAfrApp* app);
+  // The communities of the application's brands, where the platform names nothing else about a quadrant. The resource catalog
+  // AfrKorvanesApps has up to four of each: "West.Community.1" is a brand, "<brand>.Address" its page.
+  static HRESULT InsertLMApps();
 
   // The user's favourites. Those with a workbench are the favourite workbenches, too.
   static void AddToFavorite(LYRAfrApp* app);
-  static void AddToFavorite(const LYRString& name);
+  static void AddToFavorite(const LYRString& name);  // the platform names it; what the user has taken out stays out
   static void RemoveToFavorite(LYRAfrApp* app);
   static unsigned char ExistFavoriteList();
   static LYRCAfrList* GetFavoriteList();
+  static void ReplaceFavorites(const LYRList<LYRAfrApp*>& apps);
   static void RestoreFavorites();           // those that are stored join the list
   static void FollowFavoriteWorkbenches();  // the user has chosen others
+  // What the platform names as favourites. They count when the compass is a page: there the user chooses them.
+  static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks it again
+  static void SetFavoriteAppList(const std::vector<LYRString>& names);
   // With push, tells the platform. E_FAIL: nothing has changed, or the platform did not take it.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 

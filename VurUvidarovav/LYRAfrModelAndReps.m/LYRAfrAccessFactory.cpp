@@ -1,5 +1,6 @@
 #include "LYRAfrAccessFactory.h"
 
+#include "LYRAfrAccessServices.h"
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
@@ -59,4 +60,25 @@ void LYRAfrAccessFactory::SetWorkbenchToolbarsExclusive(LYRCmdWorkbench* workben
 
 void LYRAfrAccessFactory::AccessRelease(LYRCmdAccess* access) {
   if (access) access->Release();
+}
+
+void LYRAfrAccessFactory::LYRAfrGetActiveSections(LYRListValLYRString& names) {
+  for (const LYRCmdContainer* section : LYRAfrAccessServices::GetSections()) {
+    if (section->GetActive()) names.Append(section->GetName());
+  }
+}
+
+LYRString LYRAfrAccessFactory::LYRAfrGetActiveSection() {
+  LYRListValLYRString names;
+  LYRAfrGetActiveSections(names);
+  return names.Size() ? names[1] : LYRString();
+}
+
+void LYRAfrAccessFactory::LYRAfrSetActiveSection(const LYRString& name) {
+  if (name == "AfrActionBarFixedSection") return;  // always open
+  for (LYRCmdContainer* section : LYRAfrAccessServices::GetSections()) {
+    if (section->GetName() != name) continue;
+    section->SetActive(1);
+    return;
+  }
 }

@@ -1,12 +1,10 @@
 #include "LYRAfrAccessServices.h"
 
 #include "l_LYRApplicationFrame.h"
-#include "LYRAfrAccessFactory.h"
 #include "LYRAfrBarRules.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRAfrViewFactories.h"
-#include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 #include "LYRSettingRepository.h"
 #include "LYRSYP.h"
@@ -14,11 +12,6 @@
 static const LYRString kRoot = "AfrActionBarCtn";
 static constexpr char kStates[] = "AfrOpenSections";
 static const LYRString fixedSection = "AfrActionBarFixedSection";  // always open
-
-int IsActionBarProtoOneRootCtnActivated() {
-  const char* variable = LYRGetEnv("ACTIONBAR_V2");
-  return variable && *variable && LYRAfrUILevelManager::IsPhase2UILevelOn() && LYRAfrGetLevel("ActionBarV2", 1);
-}
 
 LYRCmdContainer* LYRAfrAccessServices::GetActionBarRootContainer() {
   l_LYRApplicationFrame* frame = IsActionBarProtoOneRootCtnActivated() ? l_LYRApplicationFrame::GetFrame() : nullptr;
@@ -44,6 +37,14 @@ static LYRList<LYRCmdContainer*> ContainersIn(const LYRCmdAccess* parentOrNull) 
 static LYRCmdContainer* SectionParent() {
   return IsActionBarProtoOneRootCtnActivated() ? LYRAfrAccessServices::GetActionBarRootContainer()
                                                : l_LYRApplicationFrame::GetFrame();
+}
+
+LYRList<LYRCmdContainer*> LYRAfrAccessServices::GetSections() {
+  LYRList<LYRCmdContainer*> sections;
+  for (LYRCmdContainer* section : ContainersIn(SectionParent())) {
+    if (IsActionBarType(section)) sections.Append(section);
+  }
+  return sections;
 }
 
 static bool HoldsStarter(const LYRCmdContainer* group) {
@@ -189,24 +190,4 @@ void LYRAfrAccessServices::CleanSeparators(LYRCmdContainer* container) {
   for (LYRCmdContainer* below : ContainersIn(container)) {
     if (IsActionBarType(below)) CleanSeparators(below);
   }
-}
-
-// The same as add-ons ask for it
-
-void LYRAfrAccessFactory::LYRAfrGetActiveSections(LYRListValLYRString& names) {
-  for (LYRCmdContainer* section : ContainersIn(SectionParent())) {
-    if (IsActionBarType(section) && section->GetActive()) names.Append(section->GetName());
-  }
-}
-
-LYRString LYRAfrAccessFactory::LYRAfrGetActiveSection() {
-  LYRListValLYRString names;
-  LYRAfrGetActiveSections(names);
-  return names.Size() ? names[1] : LYRString();
-}
-
-void LYRAfrAccessFactory::LYRAfrSetActiveSection(const LYRString& name) {
-  LYRCmdContainer* parent = name.IsEmpty() || name == fixedSection ? nullptr : SectionParent();
-  auto* section = parent ? LYRSysDynamicCast<LYRCmdContainer>(parent->GetChild(name)) : nullptr;
-  if (section && IsActionBarType(section)) section->SetActive(1);
 }

@@ -7,6 +7,7 @@ class LYRCmdContainer;
 // sections, and keeps it true.
 struct LYRAfrAccessServices {
   static LYRCmdContainer* GetActionBarRootContainer();                      // null in the classic look
+  static LYRList<LYRCmdContainer*> GetSections();                           // in their order, also those that do not show
   static int IsValidSection(LYRCmdContainer* section);                      // 1: allowed here, and holds a starter
   static void ApplyStatePreferencesOnABSections(const LYRString& context);  // name of a workbench or workshop
   static void SaveSectionStates();                                          // the user has opened or closed one

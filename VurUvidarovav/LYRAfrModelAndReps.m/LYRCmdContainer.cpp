@@ -231,6 +231,11 @@ void LYRCmdContainer::SetContainerCommand(const LYRString& headerId) {
 
 LYRCommandHeader* LYRCmdContainer::GetHeader() { return LYRCommandHeader::GetHeaderFromList(_containerCommand, 0); }
 
+LYRUnicodeString LYRCmdContainer::GetShortHelp() {
+  const LYRUnicodeString help = GetCatalogs().FindMessage(GetCustomerName() + ".ShortHelp");
+  return help.IsEmpty() ? GetTooltip() : help;
+}
+
 LYRString LYRCmdContainer::GetIconName() {
   if (LYRCmdAccess::GetIconName().IsEmpty() && !std::exchange(_iconLookedUp, true))
     StoreIconName(GetCatalogs().FindResource(GetCustomerName() + ".Icon"));

@@ -63,6 +63,7 @@ class LYRCmdContainer : public LYRCmdAccess {
 
   LYRString GetIconName() override;  // its own, else from the catalogs
   LYRString GetIcon() { return GetIconName(); }
+  LYRUnicodeString GetShortHelp();  // from the catalogs, else its tooltip
   void SetIcon(const LYRString& icon);
   const LYRAfrPathComponent& GetPathComponent() const { return _pathComponent; }
   void SetPathComponent(const LYRAfrPathComponent& path);

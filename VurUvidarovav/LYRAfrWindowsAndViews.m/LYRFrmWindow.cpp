@@ -19,6 +19,7 @@
 #include "LYRFrmAuxWindow.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
+#include "LYRFrmMenuManager.h"
 #include "LYRFrmWindowCommand.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRNavigation3DViewer.h"
@@ -321,10 +322,7 @@ void LYRFrmWindow::Unsubscribe() {
   for (const Arrangement& arrangement : kArrangements) RemoveAnalyseNotificationCB(this, arrangement.notification());
 }
 
-// While the execution log is active the user's actions go through the window's automation interface, which logs them.
-LYRHandle<VORNAWindow> LYRFrmWindow::GetJournal() {
-  return LYRIExecLogEnv::IsLogActive() ? VORNAWindow_var(static_cast<LYRBaseUnknown*>(this)) : nullptr;
-}
+LYRHandle<VORNAWindow> LYRFrmWindow::GetJournal() { return LYRGetJournal<VORNAWindow>(this); }
 
 void LYRFrmWindow::CloseCB(LYRCommand*, LYRNotification*, void*) {
   const VORNAWindow_var journal = GetJournal();
@@ -341,7 +339,7 @@ void LYRFrmWindow::ActivateCB(LYRCommand*, LYRNotification*, void*) {
     if (LYRAfrRepCreationAllowed) LYRAfrForceRepCreation();
     Announce(WINDOW_ACTIVATED());
   }
-  _activeAuxWindow = nullptr;
+  SetActiveAuxWindow(nullptr);
 }
 
 void LYRFrmWindow::ArrangeCB(LYRCommand*, LYRNotification*, void* data) {
@@ -379,7 +377,11 @@ HRESULT LYRFrmWindow::RemoveAuxWindow(LYRFrmAuxWindow* window) {
 
 HRESULT LYRFrmWindow::SetActiveAuxWindow(LYRFrmAuxWindow* windowOrNull) {
   if (windowOrNull && !_auxWindows.Locate(windowOrNull)) return E_FAIL;
+  const bool isAnother = _activeAuxWindow.Get() != windowOrNull;
   _activeAuxWindow = windowOrNull;
-  if (windowOrNull && _layout && _layout.Get()->GetCurrentWindow() != this) _layout.Get()->SetCurrentWindow(this);
+  LYRFrmLayout* layout = _layout.Get();
+  if (!layout) return S_OK;
+  if (windowOrNull && layout->GetCurrentWindow() != this) layout->SetCurrentWindow(this);
+  if (isAnother && layout->_menuManager) layout->_menuManager.Get()->UpdateWindowList(layout->GetCurrentWindow());
   return S_OK;
 }

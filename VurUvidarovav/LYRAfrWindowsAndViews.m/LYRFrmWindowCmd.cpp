@@ -4,7 +4,6 @@
 #include "LYRAfrFrameLayoutServices.h"
 #include "LYRCommandHeader.h"
 #include "LYRDlgDocument.h"
-#include "LYREnvironment.h"
 #include "LYRFrmWindow.h"
 #include "LYRIAfrWindowManager.h"
 #include "VORNAAutomation.h"
@@ -99,8 +98,7 @@ LYRStatusChangeRC LYRFrmWindowCmd::Activate(LYRCommand*, LYRNotification*) {
     if (action.onLayout) action.onLayout(*layout);
     const LYRHandle<LYRFrmWindow> window = layout->GetCurrentWindow();
     if (!action.onWindow || !window) break;
-    const bool logged = action.inJournal && LYRIExecLogEnv::IsLogActive();
-    const VORNAWindow_var journal = logged ? VORNAWindow_var(window) : nullptr;
+    const VORNAWindow_var journal = action.inJournal ? LYRGetJournal<VORNAWindow>(window.Get()) : nullptr;
     journal ? void(action.inJournal(*journal.Get())) : action.onWindow(*layout, *window.Get());
   }
   return 0;

@@ -7,6 +7,7 @@
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
+#include "LYRDlgDocument.h"
 #include "LYRFrmAmbianceManager.h"
 #include "LYRFrmAuxWindow.h"
 #include "LYRFrmCameraServices.h"
@@ -34,6 +35,22 @@ constexpr int kEdges = 0x2, kCustomised = 0x1000;                // bits of a vi
 LYRSettingRepository* FrameSettings() { return LYRSettingRepository::GetRepository("FrameGeneral"); }
 
 LYR3DViewpoint* Main3DViewpoint(const LYRViewer& viewer) { return LYRSysDynamicCast<LYR3DViewpoint>(viewer.GetMainViewpoint()); }
+
+// The first one among its children and what is in them.
+LYRViewer* FindNavigationViewer(const LYRDialog& in, int levels) {
+  for (int i = 0; levels > 0 && i < in.GetChildCount(); ++i) {
+    if (auto* viewer = LYRSysDynamicCast<LYRNavigation3DViewer>(in.GetChild(i))) return viewer;
+    if (LYRViewer* below = FindNavigationViewer(*in.GetChild(i), levels - 1)) return below;
+  }
+  return nullptr;
+}
+
+// Mock-up windows are no document windows: the view commands reach them through the current one while they are in front.
+LYRViewer* FindMockUpViewer() {
+  const auto* mainWindow = LYRSysDynamicCast<LYRDlgDocument>(LYRFrmLayout::applicationWindow);
+  const LYRDlgDialog* front = mainWindow ? mainWindow->GetMDIActiveChild() : nullptr;
+  return front && front->IsAKindOf("LYRDMUWindow") ? FindNavigationViewer(*front, 3) : nullptr;
+}
 
 VisuType KindOf(LYRViewer* viewer) { return LYRSysDynamicCast<LYR3DViewer>(viewer) ? Visu3D : Visu2D; }
 
@@ -82,6 +99,7 @@ void LYRFrmWindow::ReplaceViewer(LYRViewer* viewerOrNull) {
 LYRViewer* LYRFrmWindow::GetViewer() const { return _viewer.Get(); }
 
 LYRViewer* LYRFrmWindow::GetActiveViewer() const {
+  if (LYRViewer* mockUp = _viewer ? FindMockUpViewer() : nullptr) return mockUp;
   LYRViewer* auxiliary = _activeAuxWindow ? _activeAuxWindow.Get()->GetViewer() : nullptr;
   return _viewer && auxiliary ? auxiliary : _viewer.Get();
 }
@@ -112,7 +130,7 @@ void LYRFrmWindow::SetCurWindowCB(LYRCallbackEvent event, void*, LYRNotification
     if (_layout && _layout.Get()->GetCurrentWindow() != this) {
       _layout.Get()->SetCurrentWindow(this);
     } else {
-      _activeAuxWindow = nullptr;
+      SetActiveAuxWindow(nullptr);
     }
     GetCallbackManager()->DispatchCallbacks(VIEWER_SELECTED(), nullptr, viewer);
   } else if (viewer != _viewer.Get()) {
@@ -241,7 +259,7 @@ void LYRFrmWindow::ExecuteCommand(const LYRString& name) {
     navigation->SetDepthEffect(1);
   } else if (name == "Magnifier") {
     ToggleMagnifier(viewer);
-  } else if (auxiliary) {
+  } else if (auxiliary && auxiliary->GetViewer() == viewer) {
     auxiliary->ExecuteCommand(name);
   } else {
     LYRFrmMenuManager::ExecuteCommand(viewer, name);

@@ -3,6 +3,7 @@
 #include "LYRAfrFrameUtilities.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
+#include "LYRDlgDocument.h"
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgMenus.h"
 #include "LYRFrmAuxWindow.h"
@@ -158,7 +159,10 @@ LYRWindowChooserItemCmd::LYRWindowChooserItemCmd(LYRDlgDialog* window) : LYRComm
   RequestDelayedDestruction();
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   if (auto* document = LYRSysDynamicCast<LYRFrmWindow>(window); document && layout) layout->SetCurrentWindow(document);
-  if (auto* auxiliary = LYRSysDynamicCast<LYRFrmAuxWindow>(window)) auxiliary->Activate();
+  auto* auxiliary = LYRSysDynamicCast<LYRFrmAuxWindow>(window);
+  if (!auxiliary) return;
+  auxiliary->Activate();
+  if (auto* mainWindow = LYRSysDynamicCast<LYRDlgDocument>(LYRFrmLayout::applicationWindow)) mainWindow->MDIActivate(auxiliary);
 }
 
 // The list of all

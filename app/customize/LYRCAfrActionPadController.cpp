@@ -5,6 +5,7 @@
 #include "LYRAfrNotifications.h"
 #include "LYRApplication.h"
 #include "LYRCAfrComponentController.h"
+#include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
@@ -22,11 +23,13 @@ constexpr char kCommands[] = "AfrActionPad.AfrActionPadCommands", kKey[] = "Comm
 LYRSettingRepository* Kept() { return LYRSettingRepository::GetRepository("AfrActionPad"); }
 LYRICAfrComponent_var Pad() { return LYRCAfrComponentServices::LYRCAfrGetComponent("AfrActionPad"); }
 
+LYRListValLYRUnicodeString GetChosen() { return LYRGetMembers(Kept()->Get(kKey, LYRUnicodeString()), ";"); }
+
 void Fill() {
   const LYRICAfrComponent_var toolbar = LYRCAfrComponentServices::LYRCAfrGetComponent(kCommands);
   if (!toolbar) return;
   toolbar->RemoveAll();
-  for (const LYRUnicodeString& id : LYRGetMembers(Kept()->Get(kKey, LYRUnicodeString()), ";")) {
+  for (const LYRUnicodeString& id : GetChosen()) {
     const LYRHandle<LYRCmdStarter> starter = toolbar->AddElement("LYRCmdStarter", "AfrActionPad" + LYRString(id));
     if (starter) starter->SetCommand(LYRString(id));
   }
@@ -35,11 +38,27 @@ void Fill() {
   LYRSYP::Set(choose.Get(), "Display", LYRMsgCatalog::BuildMessage("LYRDnDCustomize", "ActionPadChoose.Title"));
 }
 
+// What the pad has already is selected in the list of commands: the user changes it and need not begin anew.
+void SelectChosen() {
+  constexpr char kList[] = "LYRCAfrCommandListInDialog.LYRCAfrCommandList";
+  const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(kList);
+  auto* list = component ? LYRSysDynamicCast<LYRCAfrList>(component->GetImpl(0)) : nullptr;
+  if (!list) return;
+  LYRListValLYRBaseUnknown_var selected;
+  for (int i = 0; i < list->GetCount(); ++i) {
+    const LYRHandle<LYRAfrListItem> row = list->GetAt(i);
+    LYRString id;
+    if (row && SUCCEEDED(LYRSYP::Get(row->GetData(), "HeaderId", id)) && GetChosen().Locate(LYRUnicodeString(id)))
+      selected.Append(row);
+  }
+  list->SetSelectedElements(selected);
+}
+
 }  // namespace
 
 void LYRForgetInActionPad(const LYRString& id) {
   LYRUnicodeString others;
-  for (const LYRUnicodeString& other : LYRGetMembers(Kept()->Get(kKey, LYRUnicodeString()), ";"))
+  for (const LYRUnicodeString& other : GetChosen())
     if (other != LYRUnicodeString(id)) others.Append(others.IsEmpty() ? "" : ";").Append(other);
   if (others == Kept()->Get(kKey, LYRUnicodeString())) return;
   others.IsEmpty() ? Kept()->DeleteAttr(kKey) : Kept()->Set(kKey, others);
@@ -117,6 +136,7 @@ class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
     LYRCommandHeader* list = LYRCommandHeader::GetHeaderFromList("CAfrCommandList", 1);
     AddCallback(this, list ? list->StartCommand() : nullptr, LYRAfrListOfStringNotification::ClassName(),
                 &LYRCAfrActionPadController::ChosenCB);
+    SelectChosen();
   }
 
   void ChosenCB(LYRCallbackEvent, void*, LYRNotification* chosen, void*, LYRCallback) {

@@ -24,6 +24,7 @@
 #include "LYRICAfrComponent.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRPalette.h"
+#include "LYRPaletteCustomiser.h"
 #include "LYRScopedValue.h"
 #include "LYRShortcutHolder.h"
 #include "LYRTextArgument.h"
@@ -326,7 +327,7 @@ void LYRDnDCustomize::OnDragOver(LYRCommand* list, LYRNotification* drag, void*)
 
 void LYRDnDCustomize::OnRestore(LYRCommand*, LYRNotification*, void*) {
   l_LYRApplicationFrame::GetFrame()->ForAllToolbars([](LYRCmdContainer& toolbar) {
-    if (LYRPalette* window = toolbar.GetPalette()) window->RestoreToolbar();
+    if (toolbar.GetPalette()) LYRPaletteCustomiser::Restore(toolbar);
   });
 }
 

@@ -5,6 +5,7 @@
 #include <QCoreApplication>
 #include <QGuiApplication>
 #include <QHeaderView>
+#include <QLineEdit>
 #include <QTreeWidget>
 
 #include "LYRAfrModelView.h"
@@ -17,12 +18,16 @@
 #include "LYRComponentQt.h"
 #include "LYRComponentState.h"
 #include "LYRComponentViews.h"
+#include "LYRDataObject.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgLists.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
+#include "LYRDlgScrollFrame.h"
+#include "LYRDlgWindowFaceQt.h"
 #include "LYRICAfrComponent.h"
+#include "LYRInteractiveApplication.h"
 #include "LYRScopedValue.h"
 #include "LYRSYPStyleProcessor.h"
 
@@ -77,6 +82,14 @@ LYRDialog* LYRComponentView::MakeDefaultPlace(const LYRString& name) {
   return box;
 }
 
+void LYRComponentView::FitBox() {
+  QWidget* box = LYRDlgWidget(_box.Get());
+  if (!box || std::exchange(_fits, true)) return;
+  QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);  // else it has the size of before
+  box->adjustSize();
+  box->move(LYRDlgOntoScreen(box->pos(), box->frameSize()));
+}
+
 void LYRComponentView::OnCloseBox(LYRCommand*, LYRNotification*, void*) {
   if (GetElement()) GetElement()->SetVisibility(0);
 }
@@ -91,15 +104,61 @@ void LYRComponentView::OnElement(LYRCallbackEvent event, void*, LYRNotification*
     Dress();
 }
 
+LYRUnicodeString LYRComponentView::GetFilter() const {
+  const auto* above = dynamic_cast<const LYRComponentView*>(GetFatherView());
+  return above ? above->GetFilter() : LYRUnicodeString();
+}
+
+void LYRComponentView::FollowFilter() {
+  Dress();
+  const auto* root = LYRSysDynamicCast<LYRAfrModelRoot>(GetElement());
+  for (int i = 0; root && i < root->GetCount(); ++i) {
+    const LYRHandle<LYRAfrModelBase> element = root->GetAt(i);
+    if (auto* view = dynamic_cast<LYRComponentView*>(element->GetModelView())) view->FollowFilter();
+  }
+}
+
 LYRDialog* LYRRootView::MakeWidget(LYRDialog* parent, const LYRString& name) {
   auto* frame = new LYRDlgFrame(parent, name);
-  frame->SetDefaultOrientation(_orientation);
+  if (GetFatherView() || _orientation) {
+    frame->SetDefaultOrientation(_orientation);
+  } else {
+    _elements = new LYRDlgScrollFrame(frame, name);
+    _elements.Get()->SetGridConstraints(1, 0, 1, 1, 0);
+  }
   return frame;
 }
 
+LYRDialog* LYRRootView::GetPanel() const { return _elements ? _elements.Get() : GetWidget(); }
+
 void LYRRootView::Dress() {
   LYRComponentView::Dress();
+  ShowSearch();
   ShowMessage();
+}
+
+void LYRRootView::ShowSearch() {
+  unsigned char areMany = 0;
+  LYRSYP::Get(GetElement(), "HasEnoughApps", areMany);
+  if (!_elements || (!areMany && !_search)) return;
+  if (!_search) {
+    _search = new LYRDlgEditor(GetWidget(), "Search");
+    _search.Get()->SetGridConstraints(0, 0, 1, 1, 0);
+    AddAnalyseNotificationCB(_search.Get(), LYRDlgEditor::GetEditModifyExtNotification(), &LYRRootView::OnSearch);
+    auto* field = qobject_cast<QLineEdit*>(LYRDlgWidget(_search.Get()));
+    field->addAction(LYRDlgIcon("search"), QLineEdit::LeadingPosition);
+    field->setClearButtonEnabled(true);
+  }
+  _search.Get()->SetVisibility(areMany ? LYRDlgShown : LYRDlgHidden);
+}
+
+void LYRRootView::OnSearch(LYRCommand*, LYRNotification*, void*) { FollowFilter(); }
+
+LYRUnicodeString LYRRootView::GetFilter() const {
+  if (!_search) return LYRComponentView::GetFilter();
+  LYRUnicodeString text = _search.Get()->GetText();
+  text.ToLower();
+  return text;
 }
 
 void LYRRootView::ShowMessage() {
@@ -109,7 +168,10 @@ void LYRRootView::ShowMessage() {
   LYRSYP::Get(GetElement(), "LoadingVisibleFlag", isLoading);
   if (text.IsEmpty() && isLoading) text = "...";
   if (text.IsEmpty() && !_message) return;
-  if (!_message) _message = new LYRDlgLabel(GetPanel(), "Message");
+  if (!_message) {
+    _message = new LYRDlgLabel(_elements ? GetWidget() : GetPanel(), "Message");
+    if (_elements) _message.Get()->SetGridConstraints(2, 0, 1, 1, 0);
+  }
   _message.Get()->SetTitle(text);
   _message.Get()->SetVisibility(text.IsEmpty() ? LYRDlgHidden : LYRDlgShown);
 }
@@ -119,6 +181,7 @@ void LYRRootView::Fill() {
   const auto* root = LYRSysDynamicCast<LYRAfrModelRoot>(GetElement());
   for (int i = 0; root && i < root->GetCount(); ++i) AddComponentModel(LYRSysDynamicCast<LYRAfrModelBase>(root->GetAt(i).Get()));
   FinalizeView();
+  FitBox();
 }
 
 namespace {
@@ -196,11 +259,7 @@ class WindowView : public LYRRootView {
       AddAnalyseNotificationCB(box, button.notification(), &WindowView::OnButton, const_cast<char*>(button.event));
     }
     AddAnalyseNotificationCB(box, LYRDlgWindow::GetWindCloseNotification(), &WindowView::OnClose);
-    if (!style) {
-      LYRWatchMinimizing(box, [self = LYRWeak<WindowView>(this)] {
-        if (self) self.Get()->Minimize(true);
-      });
-    }
+    AddAnalyseNotificationCB(box, LYRDlgDialog::GetMDIMinimizeNotification(), &WindowView::OnMinimize);
     return box;
   }
 
@@ -221,6 +280,7 @@ class WindowView : public LYRRootView {
     Window()->SetMinimizeFlag(minimized);
     LYRCAfrComponentServices::SendAction(element.Get(), "MinimizeFlag", LYRBox(int(minimized)));
   }
+  void OnMinimize(LYRCommand*, LYRNotification*, void*) { Minimize(true); }
   void OnOpener(LYRCommand*, LYRNotification*, void*) { Minimize(false); }
 
   struct Button {
@@ -270,7 +330,8 @@ class ListView : public LYRComponentView {
     _message.Get()->SetGridConstraints(1, 0, 1, 1, kNaturalSize);
     _columns = LYRGetMembers(List()->GetColumns(), ";");
     const int columns = std::max(1, int(std::ranges::count_if(_columns, [](const auto& column) { return !IsIcon(column); })));
-    _rows = new LYRDlgMultiList(frame, name, LYRDlgSeveral, columns, nullptr);
+    LYRSYP::Get(List(), "DragFlag", _canBeDragged);
+    _rows = new LYRDlgMultiList(frame, name, _canBeDragged ? LYRDlgSeveral | LYRDlgDraggable : LYRDlgSeveral, columns, nullptr);
     AddAnalyseNotificationCB(_rows.Get(), LYRDlgSelectorList::GetListSelectNotification(), &ListView::OnSelect);
     _rows.Get()->SetGridConstraints(2, 0, 1, 1, 0);
     constexpr int kNaturalWidth = 30;
@@ -278,6 +339,13 @@ class ListView : public LYRComponentView {
     auto* view = qobject_cast<QTreeWidget*>(LYRDlgWidget(_rows.Get()));
     view->header()->setSectionResizeMode(QHeaderView::ResizeToContents);
     Watch(view);
+    AddAnalyseNotificationCB(_rows.Get(), LYRDialog::GetDragButtonNotification(), &ListView::OnDrag);
+    for (LYRDialog* place :
+         {static_cast<LYRDialog*>(frame), static_cast<LYRDialog*>(_header.Get()), static_cast<LYRDialog*>(_rows.Get())}) {
+      if (!place) continue;
+      AddAnalyseNotificationCB(place, LYRDialog::GetDragOverNotification(), &ListView::OnDragOver);
+      AddAnalyseNotificationCB(place, LYRDialog::GetDropNotification(), &ListView::OnDrop);
+    }
     return frame;
   }
 
@@ -291,7 +359,9 @@ class ListView : public LYRComponentView {
       header->SetIconName(expanded ? "arrow-down" : "arrow-right");
       header->SetState(LYRDlgCheckOff);
     }
-    const bool open = expanded || !_header;
+    const LYRUnicodeString filter = GetFilter();
+    if (!filter.IsEmpty() && !Matches(List(), filter)) GetWidget()->SetVisibility(LYRDlgHidden);
+    const bool open = expanded || !_header || !filter.IsEmpty();
     const LYRUnicodeString message = List()->GetCount() ? "" : List()->GetViewErrorsMsg();
     const bool hasRows = _shown.Size() || (!List()->GetCount() && message.IsEmpty());
     _message.Get()->SetTitle(message);
@@ -309,11 +379,12 @@ class ListView : public LYRComponentView {
     for (const LYRHandle<LYRAfrModelBase>& element : _shown) RemoveSubscriberCallbacks(this, element.Get());
     _shown.RemoveAll();
     _rows.Get()->ClearLine();
+    const LYRUnicodeString filter = GetFilter();
     for (int i = 0; i < List()->GetCount(); ++i) {
       const LYRHandle<LYRAfrModelBase> element = List()->GetAt(i);
       if (LYRSysDynamicCast<LYRAfrModelRoot>(element.Get())) {
         AddComponentModel(element.Get());
-      } else if (element->GetVisibility()) {
+      } else if (element->GetVisibility() && Matches(element.Get(), filter)) {
         _shown.Append(element);
         AddCallback(this, element.Get(), nullptr, &ListView::OnItem);
         ShowRow(_shown.Size() - 1);
@@ -326,6 +397,12 @@ class ListView : public LYRComponentView {
     FinalizeView();
   }
 
+  void FollowFilter() override {
+    bool holdsRows = false;
+    for (int i = 0; i < List()->GetCount(); ++i) holdsRows |= !LYRSysDynamicCast<LYRAfrModelRoot>(List()->GetAt(i).Get());
+    holdsRows ? Fill() : LYRComponentView::FollowFilter();
+  }
+
   void Select() override {
     const LYRListValLYRBaseUnknown_var selected = List()->GetSelectedElements();
     LYRRawCollint rows;
@@ -336,6 +413,20 @@ class ListView : public LYRComponentView {
   }
 
  private:
+  // A root: whether something in it does.
+  static bool Matches(LYRAfrModelBase* element, const LYRUnicodeString& filter) {
+    if (filter.IsEmpty()) return true;
+    const auto* root = LYRSysDynamicCast<LYRAfrModelRoot>(element);
+    if (!root) {
+      LYRUnicodeString caption = CaptionOf(element);
+      caption.ToLower();
+      return caption.SearchSubString(filter) >= 0;
+    }
+    for (int i = 0; i < root->GetCount(); ++i)
+      if (Matches(LYRHandle<LYRAfrModelBase>(root->GetAt(i)).Get(), filter)) return true;
+    return false;
+  }
+
   static bool IsIcon(const LYRUnicodeString& column) { return column.SearchSubString("Icon") >= 0; }
 
   // A picture that the element brings itself stands in place of a named one.
@@ -377,7 +468,7 @@ class ListView : public LYRComponentView {
     List()->SetSelected(elements, 1);
   }
 
-  // What the notifications of lists do not tell.
+  // What the notifications of lists do not tell. A row that can be dragged is pressed once the button is up again.
   void Watch(QAbstractItemView* view) {
     const auto raise = [self = LYRWeak<ListView>(this)](const char* event, const QModelIndex& line) {
       LYRApplication::RunEvent([&] {
@@ -385,9 +476,13 @@ class ListView : public LYRComponentView {
       });
     };
     view->setMouseTracking(true);
-    QObject::connect(view, &QAbstractItemView::pressed, view, [raise](const QModelIndex& line) {
-      raise(QGuiApplication::mouseButtons() & Qt::RightButton ? "RightClick" : "Press", line);
+    QObject::connect(view, &QAbstractItemView::pressed, view, [raise, this](const QModelIndex& line) {
+      _pressed = line.row();
+      const bool isRight = QGuiApplication::mouseButtons() & Qt::RightButton;
+      if (isRight || !_canBeDragged) raise(isRight ? "RightClick" : "Press", line);
     });
+    if (_canBeDragged)
+      QObject::connect(view, &QAbstractItemView::clicked, view, [raise](const QModelIndex& line) { raise("Press", line); });
     QObject::connect(view, &QAbstractItemView::doubleClicked, view,
                      [raise](const QModelIndex& line) { raise("DoubleClick", line); });
     QObject::connect(view, &QAbstractItemView::entered, view, [raise](const QModelIndex& line) { raise("MoveOver", line); });
@@ -395,14 +490,38 @@ class ListView : public LYRComponentView {
       if (QGuiApplication::mouseButtons() == Qt::NoButton) raise("EnterPressed", line);
     });
   }
-  void Raise(const char* event, int row) {
-    if (!GetElement() || row < 0 || row >= _shown.Size()) return;
+  LYRListValLYRBaseUnknown_var PathOf(int row) const {
     LYRListValLYRBaseUnknown_var path;
     for (LYRHandle<LYRAfrModelBase> above = GetElement(); above; above = above->GetParentElement()) path.InsertAt(1, above);
     path.Append(_shown[row + 1]);
+    return path;
+  }
+  void Raise(const char* event, int row) {
+    if (!GetElement() || row < 0 || row >= _shown.Size()) return;
     const LYRHandle<LYRAfrModelBase> chosen = _shown[row + 1];
-    LYRRaiseItemEvent(GetElement(), event, path);
+    LYRRaiseItemEvent(GetElement(), event, PathOf(row));
     if (!strcmp(event, "Press")) LYRChooseElement(chosen.Get());
+  }
+
+  // Rows go from list to list; what that means is the controller's business.
+  void OnDrag(LYRCommand*, LYRNotification*, void*) {
+    auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+    if (!application || _pressed < 0 || _pressed >= _shown.Size()) return;
+    const LYRScopedValue dragged(LYRComponentState::Get().dragged, PathOf(_pressed));
+    application->StartDrag(LYRNew<LYRDataObject>().Get(), LYRDropCopy);
+  }
+  bool Takes(const LYRListValLYRBaseUnknown_var& dragged) const {
+    int drops = 0;
+    if (GetElement()) LYRSYP::Get(List(), "DropFlag", drops);
+    return drops && dragged.Size() > 1 && dragged[dragged.Size() - 1].Get() != static_cast<LYRBaseUnknown*>(List());
+  }
+  void OnDragOver(LYRCommand*, LYRNotification*, void*) {
+    auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+    if (application && Takes(LYRComponentState::Get().dragged)) application->SetDropEffect(LYRDropCopy);
+  }
+  void OnDrop(LYRCommand*, LYRNotification*, void*) {
+    const LYRListValLYRBaseUnknown_var dragged = LYRComponentState::Get().dragged;
+    if (Takes(dragged)) LYRRaiseItemEvent(GetElement(), "Dropped", dragged);
   }
 
   LYRListValLYRUnicodeString _columns;
@@ -410,6 +529,7 @@ class ListView : public LYRComponentView {
   LYRWeak<LYRDlgCheckButton> _header;
   LYRWeak<LYRDlgLabel> _message;
   LYRWeak<LYRDlgMultiList> _rows;
+  int _canBeDragged = 0, _pressed = -1;
 };
 
 template <class View, int... arguments>

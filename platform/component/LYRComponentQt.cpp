@@ -1,5 +1,6 @@
 #include "LYRComponentQt.h"
 
+#include <algorithm>
 #include <QAbstractButton>
 #include <QApplication>
 #include <QBuffer>
@@ -56,10 +57,34 @@ LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull) {
   return box;
 }
 
+namespace {
+
+class NaturalSize : public QObject {
+ public:
+  explicit NaturalSize(QWidget* widget) : QObject(widget), _widget(widget) {
+    widget->installEventFilter(this);
+    widget->parentWidget()->installEventFilter(this);
+  }
+  bool eventFilter(QObject* object, QEvent* event) override {
+    const bool isOwn = object == _widget;
+    const QEvent::Type type = event->type();
+    if (isOwn ? type == QEvent::LayoutRequest || type == QEvent::Show || type == QEvent::Move : type == QEvent::Resize) Fit();
+    return false;
+  }
+
+ private:
+  void Fit() {
+    const QSize natural = _widget->sizeHint();
+    const int room = _widget->parentWidget() ? _widget->parentWidget()->height() - 2 * _widget->y() : natural.height();
+    _widget->resize(natural.width(), std::min(natural.height(), std::max(room, _widget->minimumSizeHint().height())));
+  }
+  QWidget* const _widget;
+};
+
+}  // namespace
+
 void LYRKeepNaturalSize(LYRDialog* dialog) {
-  dialog->SetDefaultOrientation(0);  // makes its layout
-  if (QWidget* widget = LYRDlgWidget(dialog); widget && widget->layout())
-    widget->layout()->setSizeConstraint(QLayout::SetFixedSize);
+  if (QWidget* widget = LYRDlgWidget(dialog); widget && widget->parentWidget()) new NaturalSize(widget);
 }
 
 void LYRFillBackground(LYRDialog* dialog) {
@@ -102,28 +127,6 @@ class PointerWatch : public QObject {
 
  private:
   std::function<void(bool)> _told;
-};
-
-class MinimizeWatch : public QObject {
- public:
-  MinimizeWatch(QWidget* window, std::function<void()> told) : QObject(window), _window(window), _told(std::move(told)) {
-    window->setWindowFlag(Qt::WindowMinimizeButtonHint);
-    window->installEventFilter(this);
-  }
-  bool eventFilter(QObject*, QEvent* event) override {
-    if (event->type() == QEvent::WindowStateChange && _window->isMinimized()) {
-      QMetaObject::invokeMethod(this, &MinimizeWatch::Return, Qt::QueuedConnection);
-    }
-    return false;
-  }
-
- private:
-  void Return() {
-    _window->setWindowState(_window->windowState() & ~Qt::WindowMinimized);
-    LYRApplication::RunEvent([told = _told] { told(); });
-  }
-  QWidget* const _window;
-  const std::function<void()> _told;
 };
 
 class FloatingPanel : public QObject {
@@ -174,8 +177,4 @@ void LYRFloatAbove(LYRDialog* panel, std::function<void()> closed) {
 
 void LYRWatchPointer(LYRDialog* dialog, std::function<void(bool over)> told) {
   if (QWidget* widget = LYRDlgWidget(dialog)) new PointerWatch(widget, std::move(told));
-}
-
-void LYRWatchMinimizing(LYRDialog* box, std::function<void()> told) {
-  if (QWidget* widget = LYRDlgWidget(box)) new MinimizeWatch(widget, std::move(told));
 }

@@ -16,8 +16,9 @@ LYRDialog* LYRMainWindow();  // null when there is none
 // A bar at the foot of the main window, or without one a box: the place of a view that has no other.
 LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull);
 
-void LYRKeepNaturalSize(LYRDialog* dialog);  // also when what it holds changes
-void LYRFillBackground(LYRDialog* dialog);   // its texts have the desktop's colour: dark ones and light ones can be read
+// On a viewer, which places nothing: also when what it holds changes. What can do with less ends above the viewer's foot.
+void LYRKeepNaturalSize(LYRDialog* dialog);
+void LYRFillBackground(LYRDialog* dialog);  // its texts have the desktop's colour: dark ones and light ones can be read
 
 // Lies over the window, above the widget that it belongs to. A click elsewhere closes it: then the caller is told.
 void LYRFloatAbove(LYRDialog* panel, std::function<void()> closed);
@@ -30,6 +31,3 @@ void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool is
 void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnicodeString& emblem);
 
 void LYRWatchPointer(LYRDialog* dialog, std::function<void(bool over)> told);  // it comes over the widget, or leaves it
-
-// Gives a box the button of its title bar that minimizes. It stays on the screen: the caller makes it small.
-void LYRWatchMinimizing(LYRDialog* box, std::function<void()> told);

@@ -2,9 +2,11 @@
 
 #include <QBoxLayout>
 #include <QDialog>
+#include <QGuiApplication>
 #include <QKeyEvent>
 #include <QLabel>
 #include <QPushButton>
+#include <QWindow>
 
 #include "LYRDlgDocumentWindowQt.h"
 #include "LYRDlgMainWindowQt.h"
@@ -53,9 +55,13 @@ class BoxFace : public LYRDlgWindowFace {
  public:
   explicit BoxFace(LYRDlgDialog* dialog) : LYRDlgWindowFace(dialog, new Box), _inside(new QWidget) {
     GetBox()->face = this;
-    if (Asked().style & LYRDlgPanel) {
-      GetBox()->setWindowFlags(Qt::Tool | Qt::CustomizeWindowHint | Qt::WindowTitleHint | Qt::WindowCloseButtonHint);
+    if (IsPanel()) {
+      GetBox()->setWindowFlags(Qt::Tool | Qt::CustomizeWindowHint | Qt::WindowTitleHint | Qt::WindowMinimizeButtonHint |
+                               Qt::WindowCloseButtonHint);
       GetBox()->setAttribute(Qt::WA_ShowWithoutActivating);
+      connect(qGuiApp, &QGuiApplication::focusWindowChanged, this, [this](const QWindow* windowOrNull) {
+        if (windowOrNull && Widget()) _usedLast = windowOrNull == Widget()->windowHandle();
+      });
     }
     if (LYRDlgProcess::Get().helpButtons) GetBox()->setWindowFlag(Qt::WindowContextHelpButtonHint);
     auto* rows = new QVBoxLayout(GetBox());
@@ -84,7 +90,15 @@ class BoxFace : public LYRDlgWindowFace {
     TitleButtons();
   }
 
-  void Escape() { Button("Cancel") ? Send(LYRDlgDialog::GetDiaCANCELNotification()) : CloseWanted(); }
+  void Escape() {
+    LYRDlgMainFace* main = IsPanel() ? LYRDlgMainFace::Of(Dialog()) : nullptr;
+    if (Button("Cancel"))
+      Send(LYRDlgDialog::GetDiaCANCELNotification());
+    else if (main)
+      main->BringToFront();  // tools stay at hand
+    else
+      CloseWanted();
+  }
 
  protected:
   void PutOnScreen(bool shown) override {
@@ -107,13 +121,27 @@ class BoxFace : public LYRDlgWindowFace {
 
   bool eventFilter(QObject* object, QEvent* event) override {
     if (object == Widget() && event->type() == QEvent::WindowActivate && viewer) viewer->setFocus();
+    if (object == Widget() && event->type() == QEvent::WindowStateChange && IsPanel() && Widget()->isMinimized())
+      QMetaObject::invokeMethod(this, &BoxFace::Minimized, Qt::QueuedConnection);
     return LYRDlgWindowFace::eventFilter(object, event);
   }
 
  private:
+  bool IsPanel() const { return Asked().style & LYRDlgPanel; }
+
+  // By its own button it stays on the screen, and who made it makes it small. Some desktops minimize the main window with it, and
+  // all of them minimize it with the main window.
+  void Minimized() {
+    if (!Widget() || !Widget()->isMinimized()) return;
+    const QWidget* main = Widget()->parentWidget();
+    if (main && main->window()->isMinimized() && !_usedLast) return;
+    Widget()->setWindowState(Widget()->windowState() & ~Qt::WindowMinimized);
+    Send(LYRDlgDialog::GetMDIMinimizeNotification());
+  }
+
   LYRString PlaceKey() const { return "Box." + Dialog()->GetName(); }
 
-  // Where the user left it. At first a box about a document stands in the upper right corner of its window, not over what it is
+  // Where the user left it. At first tools, and a box about a document, stand in the upper right corner, not over what they are
   // about; others the desktop places.
   void FindPlace() {
     LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
@@ -122,11 +150,12 @@ class BoxFace : public LYRDlgWindowFace {
       return Widget()->move(LYRDlgOntoScreen({kept[0], kept[1]}, Widget()->sizeHint()));
     LYRDialog* above = Dialog()->GetParentDialog();
     while (above && !above->IsAKindOf("LYRDlgDecorator")) above = above->GetParentDialog();
-    const LYRDlgMainFace* main = above ? LYRDlgMainFace::Of(above) : nullptr;
+    const LYRDlgMainFace* main = above || IsPanel() ? LYRDlgMainFace::Of(Dialog()) : nullptr;
     if (!main) return;
-    constexpr int kMargin = 16;
+    constexpr int kMargin = 16, kTools = 250;  // components fill theirs later
+    const int width = IsPanel() ? std::max(Widget()->sizeHint().width(), kTools) : Widget()->sizeHint().width();
     const QPoint corner = main->MdiArea()->mapToGlobal(main->MdiArea()->rect().topRight());
-    Widget()->move(corner.x() - Widget()->sizeHint().width() - kMargin, corner.y() + kMargin);
+    Widget()->move(corner.x() - width - kMargin, corner.y() + (IsPanel() ? 3 : 1) * kMargin);
   }
 
   // Only what the user did: the desktop moves a window, too, by the width of its frame.
@@ -190,6 +219,7 @@ class BoxFace : public LYRDlgWindowFace {
   QWidget* _inside;
   QPoint _shownAt;
   bool _ownPlace = false, _ordered = false;
+  bool _usedLast = false;  // of the program's windows
 };
 
 void Box::reject() { face->Escape(); }

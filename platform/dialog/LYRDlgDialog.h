@@ -2,7 +2,7 @@
 
 #include "LYRDlgWindow.h"
 
-constexpr LYRDlgStyle LYRDlgPanel = 0x1000000;  // a box of tools: it appears without taking the keyboard
+constexpr LYRDlgStyle LYRDlgPanel = 0x1000000;  // tools: takes the keyboard when clicked; minimized it stays, and sends MDIMinimize
 
 // A box, a panel or, with LYRDlgMDIChild, a document window. It never blocks.
 class LYRDlgDialog : public LYRDlgWindow {

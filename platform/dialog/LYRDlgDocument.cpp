@@ -84,7 +84,7 @@ void LYRDlgMainFace::Insert(LYRDlgFace* child) {
     ShowDecorations();
   } else if (auto* statusBar = qobject_cast<QStatusBar*>(child->Widget())) {
     Window()->setStatusBar(statusBar);
-    if (!_promptText.isEmpty()) SetPrompt(_promptText);
+    SetPrompt(_promptText);
   } else if (auto* toolBar = qobject_cast<QToolBar*>(child->Widget())) {
     toolBarPlaces->Insert(toolBar, child->Asked().style);
   } else {
@@ -151,7 +151,6 @@ void LYRDlgMainFace::SetPrompt(const QString& prompt) {
     _prompt = new QLabel(bar);
     _prompt->setTextFormat(Qt::PlainText);
     bar->insertWidget(0, _prompt);
-    _prompt->setAttribute(Qt::WA_WState_ExplicitShowHide, false);  // else the bar hides it for good when a help covers it now
   }
   _prompt->setText(prompt);  // never hidden or shown here: the bar does that while a help covers it
 }

@@ -17,6 +17,7 @@ class LYRDlgDocument : public LYRDlgWindow {
 
   // Document windows. Each may be repeated without harm.
   void MDIActivate(LYRDlgDialog* child);
+  LYRDlgDialog* GetMDIActiveChild() const;  // the one in front; null: there is none
   void MDICascade(int mode);
   void MDITile(int mode);  // 0 one under the other, 1 side by side, 2 in a grid
   void MDIIconArrange();

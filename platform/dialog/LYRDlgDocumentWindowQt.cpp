@@ -127,9 +127,10 @@ void LYRDlgMainFace::ShowDocumentTitle() {
   if (QWidget* menu = menuBar ? menuBar->cornerWidget(Qt::TopLeftCorner) : nullptr) menu->hide();
 }
 
+// Also while the main window is minimized.
 LYRDlgDocumentWindowFace* LYRDlgMainFace::ActiveDocument() const {
   for (LYRDlgDocumentWindowFace* document : documentWindows) {
-    if (document->SubWindow() == _mdiArea->activeSubWindow()) return document;
+    if (document->SubWindow() == _mdiArea->currentSubWindow()) return document;
   }
   return nullptr;
 }
@@ -227,6 +228,12 @@ static LYRDlgDocumentWindowFace* DocumentOf(LYRDlgMainFace* main, LYRDlgDialog* 
 
 void LYRDlgDocument::MDIActivate(LYRDlgDialog* child) {
   if (auto* document = DocumentOf(LYRDlgFaceOf<LYRDlgMainFace>(this), child)) document->BringToFront();
+}
+
+LYRDlgDialog* LYRDlgDocument::GetMDIActiveChild() const {
+  const auto* main = LYRDlgFaceOf<LYRDlgMainFace>(this);
+  const LYRDlgDocumentWindowFace* document = main ? main->ActiveDocument() : nullptr;
+  return document ? static_cast<LYRDlgDialog*>(document->Dialog()) : nullptr;
 }
 
 void LYRDlgDocument::MDIMaximize(LYRDlgDialog* child) {

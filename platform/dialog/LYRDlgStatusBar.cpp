@@ -50,7 +50,10 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
   void ShowTitle() override {
     if (Asked().titled || _text->text().isEmpty()) SetText(PlainTitle());  // one from the catalogs comes late
   }
-  void Insert(LYRDlgFace* child) override { Bar()->addPermanentWidget(child->Widget()); }
+  void Insert(LYRDlgFace* child) override {
+    Bar()->addPermanentWidget(child->Widget());
+    QMetaObject::invokeMethod(this, &LYRDlgStatusBarFace::CoverTexts, Qt::QueuedConnection);
+  }
   void Remove(LYRDlgFace* child) override {
     Bar()->removeWidget(child->Widget());
     child->Widget()->setParent(nullptr);
@@ -68,6 +71,14 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
 
  private:
   QStatusBar* Bar() const { return static_cast<QStatusBar*>(Widget()); }
+
+  // With each new widget Qt shows the texts again, also below a help.
+  void CoverTexts() {
+    const QString help = Widget() ? Bar()->currentMessage() : QString();
+    if (help.isEmpty()) return;
+    Bar()->clearMessage();
+    Bar()->showMessage(help);
+  }
 
   QLabel* _text = new QLabel;
   QWidget* _powerInput = new QWidget;

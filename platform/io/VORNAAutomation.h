@@ -4,6 +4,13 @@
 #pragma once
 
 #include "LYREmbedding.h"
+#include "LYREnvironment.h"
+
+// The interface through which to act on the object, so that it is logged. Empty: act directly.
+template <class Interface>
+LYRHandle<Interface> LYRGetJournal(LYRBaseUnknown* object) {
+  return LYRIExecLogEnv::IsLogActive() ? LYRHandle<Interface>(object) : nullptr;
+}
 
 class IDispatch : public IUnknown {};
 LYR_INTERFACE(IDispatch)

@@ -83,6 +83,13 @@ TEST(Part, NamedViewsAreStepsAndLast) {
   EXPECT_THAT(user.Names(), Not(HasSubstr(name)));
   user.Click("Redo New View");
   EXPECT_THAT(user.Names(), HasSubstr(name));
+  user.Click("Add");
+  user.Click("Delete");
+  user.Click(name);
+  user.Click("Properties...");
+  EXPECT_THAT(user.Titles(), HasSubstr("Camera Properties"));
+  user.Click("Undo Delete View");
+  EXPECT_THAT(user.Titles(), Not(HasSubstr("Camera Properties"))) << "undo makes all views anew";
   user.Click("Close");  // the panel, which has a field too
   Save(user, home.folder.path + "/views");
   user.Click("File", "Close");

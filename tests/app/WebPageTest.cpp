@@ -61,13 +61,16 @@ TEST_F(WebPage, IsTheCompass) {
   home.folder.Write("resources/Apps/0-company.xml",
                     "<?xml version=\"1.0\"?><CompassRich><app><id>BOX_AP</id><title>Carpentry</title><quadrant>West</quadrant>"
                     "<workbench>BoxWorkbench</workbench></app></CompassRich>");
+  home.folder.Write("resources/Apps/2-own.xml",
+                    "<CompassRich><app><id>OWN_AP</id><quadrant>West</quadrant><workbench>BoxWorkbench</workbench></app>\n"
+                    "</CompassRich>");
   variables.insert(variables.end(), {"LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path, "LYRAfrLevels=Look=2"});
-  const auto start = [&](const std::string& arguments, const std::string& page) {
+  const auto start = [&](const std::string& arguments, const std::string& page, int row) {
     std::vector<std::string> all = variables;
     all.push_back("LYRSessionArguments=" + arguments);
     User user(home, all);
     WaitFor(user, page);
-    user.ClickInPage(50, 30, "left", "Boxes");
+    user.ClickInPage(50, row, "left", "Boxes");
     user.Click("Boxes", "Box");
     user.Answer(2);
     user.Click("File", "Exit");
@@ -82,9 +85,10 @@ TEST_F(WebPage, IsTheCompass) {
                                 "&quot;BOX_AP&quot;}')\">")}});
     address = server.address.ConvertToChar();
     start("Url=" + address + ";User=me",
-          address + "/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html#userId:me/lang:en/");
+          address + "/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html#userId:me/lang:en/", 30);
   }
-  start("Url=" + address, "qvrtv://webapps/");
+  constexpr int kFirst = 30, kSecond = 70;  // the platform's app, and the one that it does not know
+  for (const int row : {kFirst, kSecond}) start("Url=" + address, "qvrtv://webapps/", row);
 }
 
 }  // namespace

@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <QLineEdit>
 #include <QPushButton>
+#include <QScrollArea>
+#include <QScrollBar>
 #include <QTest>
 #include <QTreeWidget>
 
@@ -9,6 +12,7 @@
 #include "LYRAfrViewFactories.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
+#include "LYRDlgDragQt.h"
 #include "LYRDlgQt.h"
 #include "LYRNotifier.h"
 #include "LYRSYPMembers.h"
@@ -226,6 +230,69 @@ TEST_F(Components, ListOfCommandsAsItShips) {
   model->SetSelected(LYRListValLYRBaseUnknown_var{model->GetAt(2)}, 1);
   EXPECT_EQ(controller->Take(), "SelectionChanged(Paste) ");
   EXPECT_EQ(rows->selectedItems(), QList<QTreeWidgetItem*>{rows->topLevelItem(0)});
+}
+
+TEST_F(Components, RowsAreDraggedFromListToList) {
+  const auto lists = Make(
+      "<LYRCAfrTree Name='Lists'><LYRCAfrList Name='All' DragFlag='1'/><LYRCAfrList Name='Own' DropFlag='1'/>"
+      "<LYRCAfrList Name='Closed'/></LYRCAfrTree>");
+  for (const char* name : {"Saw", "Drill"}) {
+    const auto item = LYRNew<LYRAfrListItem>();
+    item->SetName(name);
+    static_cast<LYRCAfrList*>(Element("Component.All"))->Append(item.Get());
+  }
+  lists->DisplayView();
+  LYRNotifier::Settle();
+  auto* rows = WidgetOf("Component.All")->findChild<QTreeWidget*>();
+  const QPoint drill = rows->visualItemRect(rows->topLevelItem(1)).center(),
+               saw = rows->visualItemRect(rows->topLevelItem(0)).center();
+  controller->Take();
+  for (const char* target : {"Component.Own", "Component.Closed", "Component.All"}) {
+    const LYRDlgDropOn drop(LYRDlgFromWidget(WidgetOf(target)->findChild<QTreeWidget*>()), 3, 3);
+    QTest::mousePress(rows->viewport(), Qt::LeftButton, {}, drill);
+    QMouseEvent move(QEvent::MouseMove, saw, rows->viewport()->mapToGlobal(saw), Qt::LeftButton, Qt::LeftButton, {});
+    QCoreApplication::sendEvent(rows->viewport(), &move);
+    QTest::mouseRelease(rows->viewport(), Qt::LeftButton, {}, saw);
+  }
+  EXPECT_EQ(controller->Take(), "SelectionChanged(Drill) Dropped(Lists All Drill) ") << "and no row was pressed";
+  QTest::mouseClick(rows->viewport(), Qt::LeftButton, {}, drill);
+  EXPECT_EQ(controller->Take(), "Press(Lists All Drill) ");
+}
+
+class Many : public LYRAfrModelRoot {
+  LYR_CLASS(Many)
+ public:
+  int many = 1;
+};
+LYR_DEFINE_CLASS(Many, LYRAfrModelRoot)
+LYR_MEMBERS(Many, LYRAfrModelRoot) {
+  Creator();
+  Field("HasEnoughApps", &Many::many);
+}
+
+TEST_F(Components, ManyRowsAreScrolledAndSearched) {
+  const auto panel = Make(
+      "<Many><LYRCAfrTree Name='Lists'><LYRCAfrList Name='Tools' ExpandedFlag='0'/><LYRCAfrList Name='Colours'/>"
+      "</LYRCAfrTree></Many>");
+  for (int i = 0; i < 30; ++i) {
+    const auto item = LYRNew<LYRAfrListItem>();
+    item->SetDisplay("Tool " + LYRUnicodeString::BuildFromNum(i));
+    static_cast<LYRCAfrList*>(Element("Component.Lists.Tools"))->Append(item.Get());
+  }
+  panel->DisplayView();
+  LYRNotifier::Settle();
+  QWidget* shown = WidgetOf("Component");
+  auto* tools = WidgetOf("Component.Lists.Tools")->findChild<QTreeWidget*>();
+  EXPECT_FALSE(tools->isVisible());
+  QTest::keyClicks(shown->findChild<QLineEdit*>("Search"), "L 2");
+  LYRNotifier::Settle();
+  EXPECT_EQ(tools->topLevelItemCount(), 11);
+  EXPECT_TRUE(tools->isVisible());
+  EXPECT_FALSE(WidgetOf("Component.Lists.Colours")->isVisible());
+
+  shown->window()->resize(200, 150);
+  QTest::qWait(10);
+  EXPECT_TRUE(shown->findChild<QScrollArea*>()->verticalScrollBar()->isVisible());
 }
 
 TEST_F(Components, ControllerDeletesItsDialog) {

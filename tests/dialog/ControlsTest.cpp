@@ -238,17 +238,23 @@ TEST(StatusBars, ShowHelpInPlaceOfTheirTexts) {
   auto* inBox = new LYRDlgPushButton(new LYRDlgDialog(window, "Box"), "InBox");
   inBox->SetHelp("In a window of its own");
   auto* bar = static_cast<QStatusBar*>(LYRDlgWidget(status));
+  QCoreApplication::processEvents();
   for (LYRDlgPushButton* each : {button, inBox}) {
     QEvent leave(QEvent::Leave);
     QEnterEvent enter({}, {}, {});
     QCoreApplication::sendEvent(LYRDlgWidget(each), &enter);
     EXPECT_EQ(bar->currentMessage(), LYRDlgWidget(each)->statusTip());
     EXPECT_FALSE(bar->currentMessage().isEmpty());
+    const auto shows = [bar](const char* text) {
+      return std::ranges::any_of(bar->findChildren<QLabel*>(), [&](QLabel* l) { return l->text() == text && l->isVisible(); });
+    };
     window->SetStatusBarText("Pick a point");  // waits until the help has gone
+    new LYRDlgPushButton(status, "New");
+    QCoreApplication::processEvents();
+    EXPECT_FALSE(shows("Ready") || shows("Pick a point"));
     QCoreApplication::sendEvent(LYRDlgWidget(each), &leave);
     EXPECT_EQ(bar->currentMessage(), "");
-    const QList<QLabel*> texts = bar->findChildren<QLabel*>();
-    EXPECT_TRUE(std::ranges::any_of(texts, [](QLabel* text) { return text->text() == "Pick a point" && text->isVisible(); }));
+    EXPECT_TRUE(shows("Pick a point"));
   }
 }
 

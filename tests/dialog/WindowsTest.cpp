@@ -109,6 +109,33 @@ TEST(Windows, EditorsTakeTheirBoxesAlongButNotTheirDocuments) {
   EXPECT_EQ(look(), "##.#..");
 }
 
+TEST(Windows, APanelStaysAtHand) {
+  Ear ear;
+  auto* main = MainWindow();
+  auto* panel = new LYRDlgDialog(main, "Panel", LYRDlgPanel);
+  ear.Listen(panel, {LYRDlgWindow::GetWindCloseNotification(), LYRDlgDialog::GetMDIMinimizeNotification()});
+  panel->SetVisibility(LYRDlgShown);
+  const auto minimize = [](QWidget* used, std::initializer_list<QWidget*> minimized) {
+    used->activateWindow();
+    QCoreApplication::processEvents();
+    for (QWidget* window : minimized) window->setWindowState(Qt::WindowMinimized);
+    QCoreApplication::processEvents();
+  };
+  QWidget *tools = LYRDlgWidget(panel), *frame = LYRDlgWidget(main);
+  minimize(frame, {frame, tools});
+  EXPECT_EQ(ear.Take(), "") << "it goes with the main window";
+  EXPECT_TRUE(frame->isMinimized() && tools->isMinimized());
+  frame->showNormal();
+  tools->showNormal();
+  minimize(tools, {tools});
+  EXPECT_EQ(ear.Take(), "Panel MDIMinimize");
+  EXPECT_FALSE(tools->isMinimized());
+  QTest::keyClick(tools, Qt::Key_Escape);
+  QCoreApplication::processEvents();
+  EXPECT_EQ(ear.Take(), "") << "the keyboard goes back, the tools stay";
+  EXPECT_TRUE(frame->isActiveWindow());
+}
+
 TEST(Windows, ClosingAndKeysOfABoxAreRequests) {
   Ear ear;
   auto* box = new LYRDlgDialog(nullptr, "Box", LYRDlgOK | LYRDlgCancel);
@@ -205,7 +232,11 @@ TEST(Documents, MaximizedMeansAllOfThem) {
 
   main->SetTitle(main->GetTitle() + " - Part");
   EXPECT_EQ(main->GetTitle(), "Dravo [*] - Part") << "no trace of the documents' titles";
-  EXPECT_EQ(LYRDlgWidget(main)->windowTitle(), "C - Dravo [*][*] - Part");
+  for (const auto state : {Qt::WindowNoState, Qt::WindowMinimized, Qt::WindowNoState}) {
+    LYRDlgWidget(main)->setWindowState(state);
+    QCoreApplication::processEvents();
+    EXPECT_EQ(LYRDlgWidget(main)->windowTitle(), "C - Dravo [*][*] - Part");
+  }
 
   main->MDIRestore(b);
   EXPECT_EQ(LYRDlgWidget(main)->windowTitle(), "Dravo [*][*] - Part");

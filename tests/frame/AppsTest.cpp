@@ -1,5 +1,6 @@
 // The apps of the user: read from the lists of the platform, kept as favourites, started.
-#include "FrameTest.h"
+#include "AppsTest.h"
+
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
 #include "LYRAfrBottomToolbar.h"
@@ -15,50 +16,11 @@
 #include "LYRCommandHeader.h"
 #include "LYRICAfrComponent.h"
 #include "LYRNotifier.h"
-#include "LYROzoVozeAccess.h"
-#include "LYRReset.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
-#include "PrivateHome.h"
 #include "ShippedFiles.h"
 
 namespace {
-
-class AppsTest : public FrameTest {
- protected:
-  AppsTest() {
-    StartWithoutFavourites();
-    LYROzoVozeAccess::SetSource(lists.path.c_str());
-    LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 2);
-  }
-  ~AppsTest() override {
-    LYROzoVozeAccess::SetSource("");
-    LYRCAfrComponentServices::LYRCAfrDeleteComponent("AfrCompassApps");
-    LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 0);
-    StartWithoutFavourites();
-  }
-  static void StartWithoutFavourites() {
-    LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
-    settings->Set("nb_fav", 0);
-    settings->SaveRepository();
-    LYRResetBase();
-  }
-
-  static std::string App(const std::string& name, const std::string& values) {
-    return "<App><id>" + name + "</id>" + values + "</App>\n";
-  }
-  void Write(const char* file, const std::string& content) const {
-    lists.Write(file, "<?xml version=\"1.0\"?>\n<CompassRich>\n" + content + "</CompassRich>\n");
-  }
-  static std::string Names(const LYRCAfrList* list) {
-    std::string names;
-    for (int i = 0; list && i < list->GetCount(); ++i)
-      names += std::string(i ? " " : "") + LYRHandle<LYRAfrModelBase>(list->GetAt(i))->GetName().CastToCharPtr();
-    return names;
-  }
-
-  TestFolder lists;
-};
 
 TEST_F(AppsTest, AreReadWhenFirstAskedFor) {
   Write(
@@ -104,6 +66,21 @@ TEST_F(AppsTest, AreReadWhenFirstAskedFor) {
   EXPECT_EQ(light.GetApps(LYRAfrAppEnum::South).size(), 1u) << "it stands inside another one";
 }
 
+TEST_F(AppsTest, AreReadAgainWhileTheirListsAreWritten) {
+  const std::string own = LYRWorkbench::GetWorkbench("BoxLines")->GetTitle().ConvertToChar();
+  const struct { std::string name, title; } apps[] = {{"LINES", "Lines"}, {"RENAMED", ""}};
+  for (const auto& [name, title] : apps) {
+    Write("0-platform.xml",
+          "<favorite>" + name + "</favorite>" +
+              App(name, "<title>" + title + "</title><quadrant>North</quadrant><workbench>BoxLines</workbench>"));
+    EXPECT_EQ(LYRAfrApp::ReloadAllApps(), S_OK);
+    EXPECT_EQ(l_LYRAfrApp::GetCountApps(), 1);
+    EXPECT_EQ(Names(GetAppsList("North")), name);
+    EXPECT_EQ(Names(l_LYRAfrApp::GetFavoriteList()), name);
+    EXPECT_EQ(LYRWorkbench::GetWorkbench("BoxLines")->GetTitle(), (title.empty() ? own : title).c_str());
+  }
+}
+
 // What the program offers besides the compass: the favourite workbenches.
 TEST_F(AppsTest, FavouritesAreTheFavouriteWorkbenchesToo) {
   const auto favourites = [] {
@@ -139,6 +116,27 @@ TEST_F(AppsTest, FavouritesAreTheFavouriteWorkbenchesToo) {
   EXPECT_EQ(Names(l_LYRAfrApp::GetFavoriteList()), "PLAN LINES");
   EXPECT_EQ(l_LYRAfrApp::SynchronizeFavoriteApps(1, 0), S_OK);
   EXPECT_EQ(favourites(), "BoxLines ");
+}
+
+// The lists of a company name them again at each start.
+TEST_F(AppsTest, WhatTheUserTakesOutOfTheFavouritesStaysOut) {
+  Write("0-platform.xml", "<favorite>LINES,PLAN</favorite>" +
+                              App("LINES", "<quadrant>North</quadrant><workbench>BoxLines</workbench>") +
+                              App("PLAN", "<title>Planner</title><type>Web</type><quadrant>East</quadrant>"));
+  const auto startAgain = [] {
+    LYRAfrListAppsController::EndCompass();
+    LYRAfrListAppsController::LoadApps();
+    return Names(l_LYRAfrApp::GetFavoriteList());
+  };
+  EXPECT_EQ(startAgain(), "LINES PLAN");
+  const auto drop = LYRNew<LYRCAfrComponentControllerArg>("Dropped", GetAppsList("East"));
+  drop->SetItems({l_LYRAfrApp::GetFavoriteList(), LYRAfrApp::GetApp("PLAN")->GetLetter()});
+  LYRNew<LYRAfrListAppsController>()->ComponentAction(drop.Get());
+  EXPECT_EQ(startAgain(), "LINES");
+  drop->SetComponent(l_LYRAfrApp::GetFavoriteList());
+  drop->SetItems({GetAppsList("East"), LYRAfrApp::GetApp("PLAN")->GetLetter()});
+  LYRNew<LYRAfrListAppsController>()->ComponentAction(drop.Get());
+  EXPECT_EQ(startAgain(), "LINES PLAN");
 }
 
 TEST_F(AppsTest, StartWorkbenchesCommandsAndPages) {
@@ -264,6 +262,25 @@ TEST_F(AppsTest, ServicesShowWithTheirApps) {
     EXPECT_TRUE(shown->GetVisibility()) << shown->GetName().CastToCharPtr();
 }
 
+TEST_F(AppsTest, CommunitiesShowWhereNothingElseIsNamed) {
+  const TestFolder catalogs;
+  const std::string shipped = getenv("LYRMsgCatalogPath");
+  catalogs.Write("AfrKorvanesApps.rsc", "West.Community.2 = Oak\nOak.Address = https://oak.example/\nEast.Community.1 = Oak\n");
+  setenv("LYRMsgCatalogPath", (catalogs.path + ";" + shipped).c_str(), 1);
+  Write("0-platform.xml", App("ABOUT", "<quadrant>East</quadrant><section>LMA</section>"));
+  LYRAfrListAppsController::LoadApps();
+  setenv("LYRMsgCatalogPath", shipped.c_str(), 1);
+  EXPECT_EQ(Names(GetMoreAboutList("West")), "CommunityOak");
+  EXPECT_TRUE(GetMoreAboutList("West")->GetVisibility());
+  EXPECT_EQ(Names(GetMoreAboutList("East")), "ABOUT");
+  const LYRHandle<l_LYRAfrApp> oak = GetMoreAboutList("West")->GetAt(0);
+  EXPECT_EQ(oak->GetLaunchInfos(), "https://oak.example/");
+  setenv("LYRAfrNoTopicDisplay", "1", 1);
+  LYRApplication::RunEvent([&] { EXPECT_EQ(oak->StartApps(), S_OK); });
+  LYRNotifier::Settle();
+  unsetenv("LYRAfrNoTopicDisplay");
+}
+
 struct NewLook {
   NewLook() { LYRAfrSetLevel("Look", 1); }
   ~NewLook() { LYRAfrSetLevel("Look", 0); }
@@ -272,9 +289,8 @@ class AppsInTheNewLookTest : NewLook, public AppsTest {};
 
 // An add-on tells the top bar what is selected.
 TEST_F(AppsInTheNewLookTest, WebAppsOpenWithTheSelectedObject) {
-  Write("0-platform.xml",
-        App("PAGE", "<quadrant>East</quadrant><type>Web</type><launchinfos>https://a/b?c=1</launchinfos>") +
-            App("WIDGET", "<quadrant>East</quadrant><type>Widget</type><launchinfos>https://w</launchinfos>"));
+  Write("0-platform.xml", App("PAGE", "<quadrant>East</quadrant><type>Web</type><launchinfos>https://a/b?c=1</launchinfos>") +
+                              App("WIDGET", "<quadrant>East</quadrant><type>Widget</type><launchinfos>https://w</launchinfos>"));
   LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar();
   ASSERT_TRUE(bar);
   LYRAfrZoVozeInfos selected;
@@ -312,7 +328,7 @@ TEST_F(AppsTest, ARowIsStartedByAClickAndNotOnTheWay) {
 TEST_F(AppsTest, ChosenRolesStayChosen) {
   Write("0-platform.xml",
         "<roles><role><id>MAKER</id><granted>true</granted><active>true</active><process>P1</process></role>"
-        "<role><id>BUYER</id><granted>true</granted><process>P2</process></role></roles>");
+        "<role><id>BUYER</id><granted>true</granted></role></roles>");
   LYRAfrListAppsController::LoadApps();
   for (const char* role : {"MAKERHdr", "BUYERHdr"}) {
     LYRApplication::RunEvent([role] { LYRCommandHeader::StartCommand(role); });
@@ -322,7 +338,8 @@ TEST_F(AppsTest, ChosenRolesStayChosen) {
   LYRAfrListAppsController::LoadApps();
   EXPECT_FALSE(LYRAfrRole::GetGrantedRole("MAKER")->GetSelectedFlag()) << "whatever the platform begins with";
   EXPECT_TRUE(LYRAfrRole::GetGrantedRole("BUYER")->GetSelectedFlag());
-  LYRSettingRepository::GetRepository("LYRAfrPreferenceAppsSections")->DeleteAttr("ChosenRoles");
+  for (const char* key : {"MAKER.Chosen", "BUYER.Chosen"})
+    LYRSettingRepository::GetRepository("LYRAfrPreferenceAppsSections")->DeleteAttr(key);
 }
 
 }  // namespace

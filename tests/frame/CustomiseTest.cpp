@@ -18,6 +18,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRMarshalling.h"
 #include "LYRPalette.h"
+#include "LYRPaletteCustomiser.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 #include "PrintTexts.h"
@@ -133,7 +134,7 @@ TEST_F(CustomiseTest, ButtonsStayWhereTheUserPutThem) {
     EXPECT_EQ(Buttons("BoxLinesTools"), "NoCmd");
     int restored = 0;
     frame->ForAllToolbars(
-        [&](LYRCmdContainer& toolbar) { restored += toolbar.GetPalette() && toolbar.GetPalette()->RestoreToolbar(); });
+        [&](LYRCmdContainer& toolbar) { restored += toolbar.GetPalette() && LYRPaletteCustomiser::Restore(toolbar); });
     EXPECT_EQ(restored, 3);
     EXPECT_EQ(Buttons("BoxTools"), "Box");
     EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand");

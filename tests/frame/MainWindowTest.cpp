@@ -3,6 +3,7 @@
 #include <QPlainTextEdit>
 #include <QTest>
 
+#include "EditorTest.h"
 #include "FrameTest.h"
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRApplicationDocument.h"
@@ -133,6 +134,15 @@ TEST_F(MainWindowTest, AnnouncesWhatIsTyped) {
   QTest::keyClicks(field, "c:Undo");
   QTest::keyClick(field, Qt::Key_Return);
   EXPECT_EQ(typed->text, "c:Line|c:Undo");
+}
+
+TEST_F(MainWindowTest, TellsThatAFileWasDropped) {
+  const EventEar ear(window, [](const std::string& event) { return event.starts_with("FILE") ? event : ""; });
+  EXPECT_EQ(After([this] {
+              LYRDlgDropFileNotification file("/a.part");
+              window->SendNotification(window, &file);
+            }),
+            "FILE DROPPED ON APPLICATION");
 }
 
 // Whether there is a status bar

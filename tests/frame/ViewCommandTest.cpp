@@ -21,9 +21,12 @@
 #include "LYRFrmViewManager.h"
 #include "LYRFrmWindow.h"
 #include "LYRNavigation3DViewer.h"
+#include "LYRSO.h"
+#include "LYRVisManager.h"
 #include "LYRVisualizationRepository.h"
 #include "LYRVizViewer.h"
 #include "LYRWindowChooser.h"
+#include "VORNAAutomation.h"
 
 namespace {
 
@@ -117,7 +120,10 @@ TEST_F(ViewCommandTest, StylesAndTheirHeader) {
 
 TEST_F(ViewCommandTest, AViewThatIsReachedAtOnceCanBeLeftAgain) {
   MakeViewHeaders({"PreviousView", "NextView", "Reframe"});
-  for (const char* change : {"ZoomIn", "ResetViewpoint"}) {
+  const LYRHandle<LYRPathElement> box = Path("p");
+  LYRVisManager::GetVisManager()->AttachTo(*box.Get(), &viewpoint, {IID_LYRI3DGeoVisu}, nullptr);
+  document->GetEditor()->GetHSO()->AddElement(box.Get());
+  for (const char* change : {"ZoomIn", "ResetViewpoint", "ReframeOnHSO"}) {
     const LYRMathPointf before = viewpoint.GetOrigin();
     Execute(change);
     EXPECT_TRUE(Header("PreviousView")->GetAvailability(1)) << change;
@@ -176,6 +182,27 @@ TEST_F(ViewCommandTest, RunsAsLongAsTheUserTurnsTheView) {
   EXPECT_EQ(Header("Rotate")->GetCmdState(), 0) << "its viewer has gone";
 }
 
+class LYRDMUWindow : public LYRDlgDialog {  // of an add-on
+  LYR_CLASS(LYRDMUWindow)
+ public:
+  explicit LYRDMUWindow(LYRDialog* parent) : LYRDlgDialog(parent, "MockUp", LYRDlgMDIChild) {}
+  LYRNavigation3DViewer* viewer = new LYRNavigation3DViewer(new LYRDlgFrame(this, "Frame"), "Viewer", 0, 100, 100);
+};
+LYR_DEFINE_CLASS(LYRDMUWindow, LYRDlgDialog)
+
+TEST_F(ViewCommandTest, AMockUpInFrontTakesTheCommands) {
+  window->SetVisibility(LYRDlgShown);
+  auto* mockUp = new LYRDMUWindow(window);
+  mockUp->SetVisibility(LYRDlgShown);
+  window->MDIActivate(mockUp);
+  document->ExecuteCommand("Hlr");
+  EXPECT_EQ(mockUp->viewer->ViewMode(-1), 0x10);
+  window->MDIActivate(document);
+  document->ExecuteCommand("Nhr");
+  EXPECT_EQ(viewer->ViewMode(-1), 0x2);
+  EXPECT_EQ(mockUp->viewer->ViewMode(-1), 0x10);
+}
+
 class LYRPart : public LYRDocument {  // the kind of document that the panel wants
   LYR_CLASS(LYRPart)
 };
@@ -198,35 +225,54 @@ T* Find(LYRDialog* in, const char* name) {
   return nullptr;
 }
 
-TEST_F(ViewCommandTest, NamedViewsOfAPart) {
-  LYRDocument* part = nullptr;
-  ASSERT_EQ(LYRDocumentServices::New("LYRPart", part), S_OK);
-  auto* shown = new LYRFrmWindow("part", new LYRFrmObjectEditor(part));
-  shown->SetViewer(viewer);
-  layout->SetCurrentWindow(shown);
-  LYRFrmViewManager* panel = layout->GetViewManager();
-  Execute("Viewpoint");
-  ASSERT_EQ(panel->GetVisibility(), LYRDlgShown);
-  auto* list = Find<LYRDlgSelectorList>(panel, "viewList");
-  auto* name = Find<LYRDlgEditor>(panel, "viewEdit");
-  const auto click = [&](const char* button) { After([&] { Click(Find<LYRDialog>(panel, button)); }); };
-  const auto type = [&](const char* text) {
-    After([&] {
+class NamedViewsTest : public ViewCommandTest {
+ protected:
+  NamedViewsTest() {
+    LYRDocumentServices::New("LYRPart", part);
+    shown = new LYRFrmWindow("part", new LYRFrmObjectEditor(part));
+    shown->SetViewer(viewer);
+    layout->SetCurrentWindow(shown);
+    Execute("Viewpoint");
+  }
+  std::string ClickOn(const char* button) {
+    return After([&] { Click(Find<LYRDialog>(panel, button)); });
+  }
+  std::string DoubleClickLine() {
+    return After([&] { list->SendNotification(list, list->GetListActivateNotification()); });
+  }
+  std::string Type(const char* text) {
+    return After([&] {
       name->SetText(text);
       name->SendNotification(name, name->GetEditModifyNotification());
     });
-    return std::string(name->GetText().ConvertToChar());
+  }
+  std::string GetName() const { return name->GetText().ConvertToChar(); }
+  int CountViews() const { return LYRITemporaryCamera_var(static_cast<LYRBaseUnknown*>(part))->GetCameras().Size(); }
+
+  LYRDocument* part = nullptr;
+  LYRFrmWindow* shown = nullptr;
+  LYRFrmViewManager* panel = layout->GetViewManager();
+  LYRDlgSelectorList* list = Find<LYRDlgSelectorList>(panel, "viewList");
+  LYRDlgEditor* name = Find<LYRDlgEditor>(panel, "viewEdit");
+};
+
+TEST_F(NamedViewsTest, AreAddedChangedAndDeleted) {
+  ASSERT_EQ(panel->GetVisibility(), LYRDlgShown);
+  const auto click = [this](const char* button) { ClickOn(button); };
+  const auto type = [this](const char* text) {
+    Type(text);
+    return GetName();
   };
 
   const LYRMathPointf origin = viewpoint.GetOrigin();
   click("addBtn");
-  EXPECT_EQ(std::string(name->GetText().ConvertToChar()), "Camera   1");
+  EXPECT_EQ(GetName(), "Camera   1");
   click("addBtn");
   EXPECT_EQ(type("Corner"), "Corner");
   EXPECT_EQ(type("Camera   1"), "Corner") << "taken";
   EXPECT_EQ(type("* mine"), "Corner") << "the standard views are called so";
   viewpoint.SetOrigin({1, 2, 3});
-  After([&] { list->SendNotification(list, list->GetListActivateNotification()); });
+  DoubleClickLine();
   EXPECT_NEAR(Distance(viewpoint.GetOrigin(), origin), 0, 1e-3);
 
   click("propertiesBtn");
@@ -264,9 +310,110 @@ TEST_F(ViewCommandTest, NamedViewsOfAPart) {
   After([&] { list->SetSelect(8, 1); });
   click("deleteBtn");
   EXPECT_FALSE(panel->GetCurrentCamera());
-  EXPECT_EQ(LYRITemporaryCamera_var(static_cast<LYRBaseUnknown*>(part))->GetCameras().Size(), 1);
+  EXPECT_EQ(CountViews(), 1);
   After([&] { shown->GetEditor()->Close(); });
   EXPECT_EQ(panel->GetVisibility(), LYRDlgHidden);
+}
+
+// Plays an add-on that writes the journal: notes each action, and does it.
+
+class ViewpointJournal : public VORNAViewpoint3D {
+ public:
+  explicit ViewpointJournal(LYRBaseUnknown* camera) : camera(camera) {}
+  HRESULT PutProjectionMode(int mode) override { return camera->SetType(mode ? LYRCameraCylindric : LYRCameraConic), S_OK; }
+  HRESULT PutOrigin(const double* v) override { return camera->SetOrigin({v[0], v[1], v[2]}), S_OK; }
+  HRESULT PutSightDirection(const double* v) override { return camera->SetDirection({v[0], v[1], v[2]}), S_OK; }
+  HRESULT PutUpDirection(const double* v) override { return camera->SetZenith({v[0], v[1], v[2]}), S_OK; }
+  HRESULT PutFocusDistance(double d) override {
+    return camera->SetTarget(camera->GetOrigin() + camera->GetDirection() * d), S_OK;
+  }
+  HRESULT PutFieldOfView(double angle) override { return camera->SetViewAngle(angle), S_OK; }
+  HRESULT PutZoom(double zoom) override { return camera->SetZoom(zoom), S_OK; }
+  const LYRI3DCamera_var camera;
+};
+
+class CameraJournal : public VORNACamera3D {
+  LYR_CLASS(CameraJournal)
+ public:
+  HRESULT PutName(const LYRUnicodeString& name) override {
+    EventLog::Note(std::string("name ") + name.ConvertToChar());
+    if (name == "Refused") return E_FAIL;
+    LYRICamera_var(GetImpl(0))->SetName(name);
+    return S_OK;
+  }
+  HRESULT GetViewpoint3D(VORNAViewpoint3D*& viewpoint) override {
+    EventLog::Note("viewpoint");
+    viewpoint = new ViewpointJournal(GetImpl(0));
+    return S_OK;
+  }
+};
+LYR_DEFINE_EXTENSION(CameraJournal, VORNACamera3D, "LYRFrm3DCamera")
+LYR_ADAPTER(VORNACamera, CameraJournal)
+LYR_ADAPTER(VORNACamera3D, CameraJournal)
+
+class PartJournal : public VORNACameras {
+  LYR_CLASS(PartJournal)
+ public:
+  HRESULT Remove(const LYRUnicodeString& name) override {
+    EventLog::Note(std::string("remove ") + name.ConvertToChar());
+    const LYRITemporaryCamera_var cameras = GetImpl(0);
+    cameras->RemoveCamera(cameras->GetCameras()[1].Get());
+    return S_OK;
+  }
+};
+LYR_DEFINE_EXTENSION(PartJournal, VORNACameras, "LYRPart")
+LYR_ADAPTER(VORNACameras, PartJournal)
+
+class ViewerJournal : public VORNAViewer3D {
+  LYR_CLASS(ViewerJournal)
+ public:
+  HRESULT PutFullScreen(bool) override { return Note("full screen"); }
+  HRESULT Reframe() override { return Note("reframe"); }
+  HRESULT ZoomIn() override { return Note("in"); }
+  HRESULT ZoomOut() override { return Note("out"); }
+  HRESULT PutRenderingMode(int mode) override { return Note("style " + std::to_string(mode)); }
+  HRESULT GetViewpoint3D(VORNAViewpoint3D*&) override { return E_NOTIMPL; }
+  HRESULT CreateCamera(VORNACamera*& created) override {
+    const LYRICamera_var camera = CreateCameraFromViewer(static_cast<LYRViewer*>(GetImpl(0)));
+    LYRITemporaryCamera_var(static_cast<LYRBaseUnknown*>(LYRFrmEditor::GetCurrentEditor()->GetDocument()))
+        ->AddCamera(camera.Get());
+    created = VORNACamera_var(camera).Detach();
+    return Note("add");
+  }
+  HRESULT PutViewpoint3D(VORNAViewpoint3D* viewpoint) override {
+    ApplyCameraToViewer(static_cast<LYRViewer*>(GetImpl(0)), static_cast<ViewpointJournal*>(viewpoint)->camera.Get());
+    return Note("apply");
+  }
+
+ private:
+  static HRESULT Note(const std::string& action) { return EventLog::Note(action), S_OK; }
+};
+LYR_DEFINE_EXTENSION(ViewerJournal, VORNAViewer3D, "LYRNavigation3DViewer")
+LYR_ADAPTER(VORNAViewer, ViewerJournal)
+LYR_ADAPTER(VORNAViewer3D, ViewerJournal)
+
+TEST_F(NamedViewsTest, GoThroughTheJournalWhileItIsWritten) {
+  struct Writing {
+    Writing() { LYRIExecLogEnv::SetLogActive(1); }
+    ~Writing() { LYRIExecLogEnv::SetLogActive(0); }
+  } writing;
+  EXPECT_EQ(ClickOn("addBtn"), "add");
+  EXPECT_EQ(GetName(), "camera");
+  EXPECT_EQ(Type("Corner"), "name Corner");
+  EXPECT_EQ(Type("Refused"), "name Refused");
+  EXPECT_EQ(GetName(), "Corner");
+  viewpoint.SetOrigin({1, 2, 3});
+  const LYRMathPointf target = viewpoint.GetTarget();
+  EXPECT_EQ(ClickOn("modifyBtn"), "viewpoint");
+  viewpoint.SetOrigin({4, 5, 6});
+  EXPECT_EQ(DoubleClickLine(), "viewpoint, apply");
+  EXPECT_NEAR(Distance(viewpoint.GetTarget(), target), 0, 1e-3);
+  EXPECT_EQ(ClickOn("deleteBtn"), "remove Corner");
+  EXPECT_EQ(CountViews(), 0);
+  EXPECT_EQ(After([this] {
+              for (const char* command : {"FScreen", "Reframe", "ZoomIn", "ZoomOut", "Hlr"}) Execute(command);
+            }),
+            "full screen, reframe, in, out, style 3");
 }
 
 class RadioHeaderTest : public BarTest {};

@@ -76,7 +76,7 @@ class WindowTest : public EditorTest {
     return opened;
   }
   static void PressClose(LYRDialog* document) { LYRDlgWidget(document)->close(); }
-  static void ClickTitle(LYRFrmWindow* document) {
+  static void ClickTitle(LYRDialog* document) {
     QWidget* widget = LYRDlgWidget(document);
     QTest::mouseClick(widget, Qt::LeftButton, {}, {widget->width() / 2, 8});
   }
@@ -376,34 +376,56 @@ TEST_F(WindowTest, AuxiliaryWindowsBelongToOneWindow) {
   EXPECT_FALSE(alive);
 }
 
-TEST_F(WindowTest, ListInTheWindowMenu) {
-  auto* header = new LYRWindowChooserHeader("WindowList");
-  header->SetAvailability(~0u, 1);
-  MakeHeader("Behind");
-  const LYRHandle<LYRCmdContainer> entries = MakeContainer("WINDOW", {"WindowList", "Behind"});
-  auto* menu = new LYRFrmSubMenu(new LYRFrmBarMenu(window), "WINDOW");
-  entries->RepCreation(menu, LYRCmdAccess::MenuRep);
-  LYRDialog* list = entries->GetRep()->GetDialog();
-  const auto marked = [&] {
+class WindowListTest : public WindowTest {  // in the Window menu
+ protected:
+  WindowListTest() {
+    (new LYRWindowChooserHeader("WindowList"))->SetAvailability(~0u, 1);
+    MakeHeader("Behind");
+    entries = MakeContainer("WINDOW", {"WindowList", "Behind"});
+    entries->RepCreation(new LYRFrmSubMenu(new LYRFrmBarMenu(window), "WINDOW"), LYRCmdAccess::MenuRep);
+    list = entries->GetRep()->GetDialog();
+  }
+  ~WindowListTest() override { entries->RepDeletion(LYRCmdAccess::MenuRep); }
+
+  static std::string MarkedIn(const LYRDialog* menu) {
     std::string titles;
-    for (int i = 0; LYRDialog* item = list->GetChild(i); ++i) {
+    for (int i = 0; LYRDialog* item = menu->GetChild(i); ++i) {
       const auto* line = LYRSysDynamicCast<LYRDlgCheckItem>(item);
       if (line && line->GetState() == LYRDlgCheckOn) titles += line->GetTitle().ConvertToChar();
     }
     return titles;
-  };
+  }
 
+  LYRHandle<LYRCmdContainer> entries;
+  LYRDialog* list = nullptr;
+};
+
+TEST_F(WindowListTest, MarksTheAuxiliaryWindowThatIsWorkedIn) {
+  LYRFrmWindow* document = Open("a");
+  for (const char* title : {"front", "side"}) new LYRFrmAuxWindow(document, title);
+  const LYRDialog* others = list->GetChild(3);
+  After([&] { Click(others->GetChild(0)); });
+  EXPECT_EQ(MarkedIn(others), "1 front");
+  EXPECT_EQ(window->GetMDIActiveChild(), document->GetAuxWindowList()[1]);
+  After([&] { ClickTitle(document->GetAuxWindowList()[2]); });
+  EXPECT_EQ(MarkedIn(others), "2 side");
+  After([&] { ClickTitle(document); });
+  EXPECT_EQ(MarkedIn(others), "");
+  EXPECT_EQ(MarkedIn(list), "1 a");
+}
+
+TEST_F(WindowListTest, OffersNineAndABoxForAll) {
   LYRFrmWindow* second = nullptr;
   for (int count = 1; count <= 12; ++count) {
     LYRFrmWindow* opened = Open(std::to_string(count).c_str());
     if (count == 2) second = opened;
     EXPECT_EQ(list->GetChildCount(), 1 + std::min(count, 10) + 1) << "a line in front, and the entry behind";
-    EXPECT_EQ(marked(), count > 9 ? "More Windows ..." : std::to_string(count) + " " + std::to_string(count));
+    EXPECT_EQ(MarkedIn(list), count > 9 ? "More Windows ..." : std::to_string(count) + " " + std::to_string(count));
   }
   Click(list->GetChild(2));
   EXPECT_EQ(layout->GetCurrentWindow(), second);
   Click(list->GetChild(2));
-  EXPECT_EQ(marked(), "2 2") << "the mark stays";
+  EXPECT_EQ(MarkedIn(list), "2 2") << "the mark stays";
 
   Click(list->GetChild(10));
   auto* box = static_cast<LYRCmdWindowSelector*>(window->GetChild(window->GetChildCount() - 1));
@@ -413,7 +435,6 @@ TEST_F(WindowTest, ListInTheWindowMenu) {
   lines->SetSelect(11);
   After([&] { box->SendNotification(box, box->GetDiaOKNotification()); });
   EXPECT_EQ(layout->GetCurrentWindow(), last) << "the one that was chosen, though another one has gone";
-  entries->RepDeletion(LYRCmdAccess::MenuRep);
 }
 
 TEST_F(WindowTest, CommandsOfTheWindowMenu) {

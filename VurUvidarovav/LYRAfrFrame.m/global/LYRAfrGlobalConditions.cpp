@@ -41,6 +41,7 @@ bool HasOwnViewModes() { return !HasAppearancePanel(); }
 bool HasAppearancePanel() { return LYRVisBaseEnv::IsAppearanceViewModeActivated(); }
 bool HasRayTracing() { return LYRVisRenderingQualityManager::IsRayTracingViewModeAvailable(); }
 bool ChoosesProjection() { return LYRAfrGetLevel("LYRProjectionTypeHeader", 1) > 0; }
+bool HasDefaultLook() { return LYRGetEnv("LYRDefaultGraphicalProperties"); }
 
 bool IsRecorded() { return LYRRecord::GetMain()->IsReplay() || LYRRecord::GetMain()->IsCapture(); }
 bool IsNotRecorded() { return !IsRecorded(); }

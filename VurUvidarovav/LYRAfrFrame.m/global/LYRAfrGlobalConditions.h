@@ -29,6 +29,7 @@ bool HasOwnViewModes();     // they choose their render style by a header of the
 bool HasAppearancePanel();  // or by a panel of theirs
 bool HasRayTracing();
 bool ChoosesProjection();
+bool HasDefaultLook();  // new objects can be given one
 
 // Records, and what developers see only
 bool IsRecorded();

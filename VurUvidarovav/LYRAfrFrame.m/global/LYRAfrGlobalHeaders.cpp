@@ -4,7 +4,6 @@
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrGlobalWorkshop.h"
-#include "LYRAfrGraphicProperties.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrRadioGroup.h"
 #include "LYRAfrSwitches.h"
@@ -112,8 +111,6 @@ void FinishVisuCommands(LYRAfrConditionList& conditions) {
   LYRFrmAmbianceManager::CreateCommandHeaders();
   Make(kOverloader, conditions);
 }
-
-void MakeGraphicProperties(LYRAfrConditionList&) { LYRAfrCreateGraphicPropertiesHeaders(); }
 
 constexpr HeaderGroup kNewQuality[] = {{"VisQualityManagement", "Visual Quality", kVisualQuality}};
 constexpr HeaderGroup kOldQuality[] = {{"GraphicsOptimizer", "Graphics Optimizer tool", kGraphicsOptimizer}};
@@ -227,7 +224,7 @@ constexpr HeaderGroup kAll[] = {
     {"HelpTopics", "Help contents and index", kHelpTopics},
     {"EditObject", "selected object edition / ui-activation", kEditObject},
     {"WindowCommands", "commands for windows management", kWindowCommands},
-    {"GraphicProperties", "graphic properties management", {}, MakeGraphicProperties, LYRAfrSwitchOffGraphicProperties},
+    {"GraphicProperties", "graphic properties management", kGraphicProperties},
     {"VisuCommands", "Misc visualization commands", kVisuCommands, FinishVisuCommands},
     {nullptr, "", {}, MakeVisualQuality},
     {"ViewCommands", "Views / Cameras management", kViewCommands, ListViews},

@@ -1,47 +1,17 @@
 #include "LYRAfrGraphicProperties.h"
 
+#include "LYRAfrGlobalConditions.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrSwitches.h"
 #include "LYRCmdContainer.h"
 #include "LYRCmdStarter.h"
 #include "LYREnvironment.h"
-#include "LYRFrmCheckHeader.h"
-#include "LYRHeaderGraphicProperties.h"
-#include "LYRHeaderRows.h"
 #include "LYRVisualizationRepository.h"
 
 namespace {
 
-bool HasDefaults() { return LYRGetEnv("LYRDefaultGraphicalProperties"); }  // new objects can be given a look, too
 bool HasCombos() { return LYRVisBaseEnv::IsVIDGPtoolbarAvailable() && LYRAfrGetLevel("GraphicPropertiesVersioning"); }
-
-constexpr char kDefaultsOn[] = "LYRCmdDefaultVPActivationOnHdr", kDefaultsOff[] = "LYRCmdDefaultVPActivationOffHdr";
-LYRCommandHeader* Defaults(const HeaderRow& row) {
-  auto* header = new LYRFrmCheckHeader(row.id);
-  header->SetCheckCommand(kDefaultsOn);
-  header->SetUncheckCommand(kDefaultsOff);
-  return header;
-}
-LYRCommandHeader* Control(const HeaderRow& row) { return new LYRHeaderGraphicProperties(row.id); }
-
-constexpr HeaderKind kCommand = Of<LYRHeaderGraphicProperties>;
-constexpr char kApplication[] = "LYRIAApplicationFrame", kActivation[] = "LYRCmdDefaultVPActivation";
-constexpr int kOn = 1;
-constexpr HeaderRow kHeaders[] = {
-    {"LYRChangeColorHdr", Control},
-    {"LYRChangeDashedHdr", Control},
-    {"LYRChangeWeightHdr", Control},
-    {"LYRChangeOpacityHdr", Control},
-    {"LYRChangeSymbolHdr", Control},
-    {"LYRChangeRenderingStyleHdr", Control},
-    {"LYRPainterHdr", kCommand, "LYRCmdVPPainter", kApplication},
-    {"ChangeLayer", Control},
-    {"LYRGraphicPropertiesWizardHdr", kCommand, "LYRGraphicPropertiesWizardCmd", "GraphicPropertiesWizard"},
-    {"LYRDefaultVPActivationHdr", Defaults, "", "", {}, {}, "", HasDefaults},
-    {kDefaultsOn, Of<LYRCommandHeader>, kActivation, kApplication, Hidden, Number(&kOn), "", HasDefaults},
-    {kDefaultsOff, Of<LYRCommandHeader>, kActivation, kApplication, Hidden, {}, "", HasDefaults},
-};
 
 constexpr struct {
   const char *name, *header;
@@ -57,13 +27,10 @@ constexpr struct {
     {"ChangeLayer", "ChangeLayer"},
     {"LYRPainterStr", "LYRPainterHdr", false},
     {"LYRGraphicPropertiesWizardStr", "LYRGraphicPropertiesWizardHdr", false},
-    {"LYRDefaultVPActivationStr", "LYRDefaultVPActivationHdr", false, HasDefaults},
+    {"LYRDefaultVPActivationStr", "LYRDefaultVPActivationHdr", false, LYRWhen::HasDefaultLook},
 };
 
 }  // namespace
-
-void LYRAfrCreateGraphicPropertiesHeaders() { Make(kHeaders); }
-void LYRAfrSwitchOffGraphicProperties() { SwitchOff(kHeaders); }
 
 LYRCmdContainer* LYRAfrCreateGraphicPropertiesToolbar() {
   auto* toolbar = new LYRCmdContainer("GraphicProperties", LYRCmdAccess::Default);

@@ -36,7 +36,6 @@ void Make(std::span<const HeaderGroup> groups, LYRAfrConditionList& conditions) 
   for (const HeaderGroup& group : groups) {
     if (group.gate && !conditions.Wants(group.gate, group.description)) {
       SwitchOff(group.rows);
-      if (group.leftOut) group.leftOut();
       continue;
     }
     Make(group.rows);

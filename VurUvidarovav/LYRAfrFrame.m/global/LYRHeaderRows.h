@@ -57,7 +57,6 @@ struct HeaderGroup {
   const char* description;
   std::span<const HeaderRow> rows = {};
   void (*more)(LYRAfrConditionList& conditions) = nullptr;  // what is no row: runs behind them
-  void (*leftOut)() = nullptr;                              // switches off what "more" would have made
 };
 
 void* ArgumentOf(const HeaderRow& row);

@@ -1,10 +1,11 @@
-// Rows of the commands for views, rendering, windows and the tree.
+// Rows of the commands for views, rendering, the look of objects, windows and the tree.
 #pragma once
 
 #include "LYREditTranslateHeader.h"
 #include "LYRFileAndSelectionHeaderRows.h"
 #include "LYRFrmCheckHeader.h"
 #include "LYRFrmRadioHeader.h"
+#include "LYRHeaderGraphicProperties.h"
 #include "LYRWindowChooser.h"
 
 inline constexpr HeaderKind View = Of<LYRFrmCmdHeader>, Navigation = Of<LYRFrmNavigHeader>, NamedView = Of<LYRStandardNamedViews>,
@@ -53,6 +54,28 @@ inline constexpr HeaderRow kWindowCommands[] = {
     {"RestoreWin", View, kWindow, kFrame, kAlwaysHidden, OwnId},
     {"WindowList", Of<LYRWindowChooserHeader>, "", "", kAlwaysHidden},
     {"WindowMode", Radio, "", "", Hidden},
+};
+
+inline LYRCommandHeader* GraphicProperty(const HeaderRow& row) { return new LYRHeaderGraphicProperties(row.id); }
+inline constexpr HeaderKind GraphicCommand = Of<LYRHeaderGraphicProperties>;
+inline constexpr char kDefaultLook[] = "LYRCmdDefaultVPActivation", kDefaultLookOn[] = "LYRCmdDefaultVPActivationOnHdr",
+                      kDefaultLookOff[] = "LYRCmdDefaultVPActivationOffHdr", kLooks[] = "LYRIAApplicationFrame";
+inline LYRCommandHeader* DefaultLook(const HeaderRow& row) {
+  return Switching(new LYRFrmCheckHeader(row.id), kDefaultLookOn, kDefaultLookOff);
+}
+inline constexpr HeaderRow kGraphicProperties[] = {
+    {"LYRChangeColorHdr", GraphicProperty},
+    {"LYRChangeDashedHdr", GraphicProperty},
+    {"LYRChangeWeightHdr", GraphicProperty},
+    {"LYRChangeOpacityHdr", GraphicProperty},
+    {"LYRChangeSymbolHdr", GraphicProperty},
+    {"LYRChangeRenderingStyleHdr", GraphicProperty},
+    {"LYRPainterHdr", GraphicCommand, "LYRCmdVPPainter", kLooks},
+    {"ChangeLayer", GraphicProperty},
+    {"LYRGraphicPropertiesWizardHdr", GraphicCommand, "LYRGraphicPropertiesWizardCmd", "GraphicPropertiesWizard"},
+    {"LYRDefaultVPActivationHdr", DefaultLook, "", "", None, {}, "", HasDefaultLook},
+    {kDefaultLookOn, Of<LYRCommandHeader>, kDefaultLook, kLooks, Hidden, Number(&kOne), "", HasDefaultLook},
+    {kDefaultLookOff, Of<LYRCommandHeader>, kDefaultLook, kLooks, Hidden, {}, "", HasDefaultLook},
 };
 
 inline constexpr char kView[] = "LYRFrmViewCmd", kUnknown[] = "LYRFrmUndefCmd";

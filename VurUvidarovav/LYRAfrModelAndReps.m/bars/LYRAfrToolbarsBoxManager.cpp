@@ -31,7 +31,8 @@ LYRAfrToolbarsBoxManager* LYRAfrToolbarsBoxManager::Get(const LYRAfrPanel& panel
 LYRAfrToolbarsBoxManager::LYRAfrToolbarsBoxManager(LYRDialog* mainWindow, const LYRAfrPanel& panel)
     : LYRDlgDialog(mainWindow, panel.box, LYRDlgPanel), _panel(panel) {
   SetTitle(panel.GetTitle());
-  AddAnalyseNotificationCB(this, GetWindCloseNotification(), &LYRAfrToolbarsBoxManager::CloseCB);
+  for (LYRNotification* leave : {GetWindCloseNotification(), GetMDIMinimizeNotification()})  // its command brings it back
+    AddAnalyseNotificationCB(this, leave, &LYRAfrToolbarsBoxManager::CloseCB);
   AddAnalyseNotificationCB(this, GetWindMoveNotification(), &LYRAfrToolbarsBoxManager::MoveCB);
   AddCallback(this, l_LYRApplicationFrame::GetFrame(), LYRAfrAccessChangedNotification::ClassName(),
               &LYRAfrToolbarsBoxManager::WorkbenchCB);

@@ -16,6 +16,7 @@
 #include "LYRFrameCtxMenu.h"
 #include "LYRFrameDnDNotification.h"
 #include "LYRFrmToolBar.h"
+#include "LYRPaletteCustomiser.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 
@@ -41,6 +42,8 @@ LYRPalette::LYRPalette(int columns, ComponentPosition position)
 LYRPalette::LYRPalette(LYRPalette& source) : LYRPalette(source._columns, source.GetPosition()) {
   _hidden = _initialHidden = source._hidden;
 }
+
+LYRPalette::~LYRPalette() { LYRCommandDeletion(_customiser.Get()); }
 
 LYRCmdContainer* LYRPalette::GetModel() const { return _model.Get(); }
 
@@ -217,7 +220,7 @@ void LYRPalette::EndToolbar(LYRCmdContainer* container) {
 
 LYRNotifPropagationMode LYRPalette::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
   if (const auto* step = LYRSysDynamicCast<LYRFrameDnDNotification>(n)) {
-    AnalyseDragStep(*step);
+    GetCustomiser().AnalyseDragStep(*step);
     return 1;
   }
   if (from != _toolbar.Get()) return 0;
@@ -230,6 +233,16 @@ LYRNotifPropagationMode LYRPalette::AnalyseNotification(LYRCommand* from, LYRNot
   }
   return 1;
 }
+
+LYRPaletteCustomiser& LYRPalette::GetCustomiser() {
+  if (!_customiser) _customiser = new LYRPaletteCustomiser(this);
+  return *_customiser.Get();
+}
+
+void LYRPalette::SetDragDropMode(LYRCmdRep* button) { GetCustomiser().SetDragDropMode(button); }
+void LYRPalette::UnsetDragDropMode(LYRCmdRep* button) { GetCustomiser().UnsetDragDropMode(button); }
+void LYRPalette::SetDragDropMode() { GetCustomiser().SetDragDropMode(); }
+void LYRPalette::UnsetDragDropMode() { GetCustomiser().UnsetDragDropMode(); }
 
 // The bottom toolbar has the logo on both ends, and a button that swaps the visible space
 

@@ -4,10 +4,9 @@
 #include "LYRCommand.h"
 
 class LYRCmdRep;
-class LYRDlgDragNotification;
 class LYRDlgToolBar;
-class LYRFrameDnDNotification;
 class LYRFrmToolBar;
+class LYRPaletteCustomiser;
 
 inline int LYRFrmForceToolbarVisibility = 0;  // raised while the user asks for a toolbar by name: it comes up whatever hid it
 
@@ -52,18 +51,14 @@ class LYRPalette : public LYRCommand {
   void ReadPreferences();
   void SavePreferences();  // while LYRByUser is raised
 
-  // While the user customises, commands can be dropped on the buttons, and buttons dragged to other places. A toolbar that he
-  // changes becomes his own; the original stands behind it in the tree until RestoreToolbar.
+  // While the user customises: see LYRPaletteCustomiser.
   void SetDragDropMode(LYRCmdRep* button);
   void UnsetDragDropMode(LYRCmdRep* button);
   void SetDragDropMode();  // of all buttons
   void UnsetDragDropMode();
-  int RestoreToolbar();  // 0: the user has not changed it
-  // Buttons of a command in a toolbar and its icon boxes
-  static LYRCmdAccess* FindCommand(const LYRCmdContainer& toolbar, const LYRString& headerId);  // or null
-  static void RemoveCommand(LYRCmdContainer& toolbar, const LYRString& headerId);
 
  protected:
+  ~LYRPalette() override;
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
 
  private:
@@ -75,24 +70,12 @@ class LYRPalette : public LYRCommand {
   void CornerCB(LYRCommand* from, LYRNotification* n, void* clientData);
   void DeleteCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void RefreshPosition();
-
-  // Customising
-  template <class F>
-  void ForAllButtons(F visit);
-  bool Accepts(const LYRDlgDragNotification& drag) const;
-  int GetEffect(const LYRDlgDragNotification& drag) const;
-  bool IsRefused(const LYRString& headerId) const;
-  bool IsBefore(LYRDialog* button, const LYRDlgDragNotification& drag) const;
-  void AnalyseDragStep(const LYRFrameDnDNotification& step);
-  void Remove(LYRCmdAccess* button);
-  void TellOwner() const;
-  void DragOverCB(LYRCommand* from, LYRNotification* n, void* clientData);
-  void DragLeaveCB(LYRCommand* from, LYRNotification* n, void* clientData);
-  void DropCB(LYRCommand* from, LYRNotification* n, void* clientData);
+  LYRPaletteCustomiser& GetCustomiser();
 
   LYRWeak<LYRCmdContainer> _model;
   LYRWeak<LYRDlgToolBar> _toolbar;
-  LYRString _key;  // in the settings
+  LYRWeak<LYRPaletteCustomiser> _customiser;  // made when the user first customises
+  LYRString _key;                             // in the settings
   ComponentPosition _position;
   int _columns;
   int _hidden, _initialHidden, _previousHidden = Shown;

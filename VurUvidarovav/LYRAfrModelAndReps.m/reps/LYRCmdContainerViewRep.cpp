@@ -11,7 +11,6 @@
 #include "LYRAfrViewFactories.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrMenu.h"
-#include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYREAfrCommandHeaderResources.h"
@@ -55,17 +54,6 @@ bool HoldsSomething(LYRCmdContainer& container) {
 // A library may make the children of a type when they are first wanted.
 LYRIAfrDynamicCreationContainer_var GetMaker(LYRCmdContainer& container) {
   return LYRExtensionOf<LYRIAfrDynamicCreationContainer>(container.GetRepresentationType());
-}
-
-LYRUnicodeString GetShortHelp(LYRCmdContainer& container) {
-  const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
-  for (const LYRString& catalog : {workshop ? workshop->GetCurrentWorkbenchName() : LYRString(),
-                                   workshop ? workshop->GetName() : LYRString(), LYRString("General")}) {
-    const LYRUnicodeString help =
-        catalog.IsEmpty() ? LYRUnicodeString() : LYRMsgCatalog::BuildMessage(catalog, container.GetCustomerName() + ".ShortHelp");
-    if (!help.IsEmpty()) return help;
-  }
-  return container.GetTooltip();
 }
 
 // In the immersive frame the action bar stands where the window manager wants it.
@@ -121,7 +109,7 @@ void LYRCmdContainerViewRep::ShowLook(LYRAfrContainerView& view) {
   LYRCmdContainer& container = *GetContainer();
   view.SetTitle(container.GetTitle());
   view.SetNoCustoFlag(container.IsNoCusto() != 0);
-  view.SetShortHelp(GetShortHelp(container));
+  view.SetShortHelp(container.GetShortHelp());
   if (!container.GetIconName().IsEmpty()) view.SetIconName(container.GetIconName());
   LYRCommandHeader* header = container.GetHeader();
   if (!header) return;
@@ -160,18 +148,15 @@ void LYRCmdContainerViewRep::HeaderCB(LYRCallbackEvent event, void*, LYRNotifica
 }
 
 void LYRCmdContainerViewRep::DeleteContainerView() {
-  LYRAfrContainerView* view = GetContainerView();
   for (LYRCmdAccess* child = GetContainer() ? GetContainer()->GetChild() : nullptr; child; child = child->GetNext())
     child->GenericRepDeletion();
-  if (!view) return;
+  if (!GetAccessView()) return;
   const LYRCmdStarterViewRep* selected = _selected.Get();
   if (selected && selected->GetAccess() && GetContainer())
     LYRSettingRepository::GetRepository(kChoices)->Set(KeyOf(*GetContainer()), selected->GetAccess()->GetName());
   if (_selected) _selected.Get()->RequestDelayedDestruction();
   _selected = nullptr;
-  SetAccessView(nullptr);
-  view->DestroyWidget();
-  view->RequestDelayedDestruction();
+  DeleteAccessView();
 }
 
 // Who has nothing to offer takes no place in the bar.

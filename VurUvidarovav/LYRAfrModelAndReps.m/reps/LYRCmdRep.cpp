@@ -21,6 +21,13 @@ void LYRCmdRep::SetDialogMember(LYRDialog* widgetOrNull) { _dialog = widgetOrNul
 void LYRCmdRep::SetDialog(LYRDialog* widgetOrNull) { SetDialogMember(widgetOrNull); }
 LYRAfrModelView* LYRCmdRep::GetAccessView() const { return _view.Get(); }
 void LYRCmdRep::SetAccessView(LYRAfrModelView* viewOrNull) { _view = viewOrNull; }
+void LYRCmdRep::DeleteAccessView() {
+  LYRAfrModelView* view = GetAccessView();
+  if (!view) return;
+  SetAccessView(nullptr);
+  view->DestroyWidget();
+  view->RequestDelayedDestruction();
+}
 
 void LYRCmdRep::Free() {
   if (LYRDialog* widget = GetDialog()) widget->SetSensitivity(LYRDlgSensitive);

@@ -36,6 +36,7 @@ class LYRCmdRep : public LYRCommand {
   HRESULT GetAccessRepresentationType(LYRString& type) const;                // E_FAIL: classic menus and toolbars
   LYRAfrModelView* GetAccessView() const;
   void SetAccessView(LYRAfrModelView* viewOrNull);
+  void DeleteAccessView();                        // and its widget
   void SetDialogMember(LYRDialog* widgetOrNull);  // and nothing else
 
  private:

@@ -32,10 +32,4 @@ LYRCommand* LYRCmdSeparatorRep::CreateSeparatorView(LYRCommand* parent) {
   return widget;
 }
 
-void LYRCmdSeparatorRep::DeleteSeparatorView() {
-  LYRAfrModelView* view = GetAccessView();
-  if (!view) return;
-  SetAccessView(nullptr);
-  view->DestroyWidget();
-  view->RequestDelayedDestruction();
-}
+void LYRCmdSeparatorRep::DeleteSeparatorView() { DeleteAccessView(); }

@@ -9,8 +9,8 @@
 #include "LYRAfrRadioGroup.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
-#include "LYRCommandHelp.h"
 #include "LYRCommandHeader.h"
+#include "LYRCommandHelp.h"
 #include "LYRComponentEvents.h"
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgMenus.h"
@@ -185,9 +185,9 @@ LYRNotifPropagationMode LYRCmdStarterRep::AnalyseNotification(LYRCommand* from, 
   return 1;
 }
 
-void LYRCmdStarterRep::Clicked(LYRDialog* widget) { ActivateCommandCB(widget, nullptr, nullptr); }
+void LYRCmdStarterRep::Clicked(LYRDialog*) { Start(); }
 
-void LYRCmdStarterRep::ActivateCommandCB(LYRCommand*, LYRNotification*, void*) {
+void LYRCmdStarterRep::Start() {
   if (!GetHeader() && GetStarter()) SetHeader(GetStarter()->GetHeader(1));
   if (LYRFrmCustomizeMode) return ClickedWhileCustomising();
   const LYRHandle<LYRCommandHeader> header = GetHeader();

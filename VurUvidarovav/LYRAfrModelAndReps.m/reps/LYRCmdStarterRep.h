@@ -23,8 +23,7 @@ class LYRCmdStarterRep : public LYRCmdRep {
   virtual int Pressed() { return 1; }  // asked after a click; 0: the user wants to stop the command
   virtual void SetMnemonic(LYRUnicodeChar character);
 
-  void ActivateCommandCB(LYRCommand* from, LYRNotification* n,
-                         void* clientData);  // starts or stops the command, as after a click
+  void Start();  // starts or stops the command, as after a click
   void DoStartDrag(LYRCommand* from, LYRNotification* n) override;
 
   static LYRUnicodeString GetShortcutHelp(LYRCommandHeader* headerOrNull);  // what to type to start it: "c:Undo"

@@ -58,13 +58,7 @@ LYRCommand* LYRCmdStarterViewRep::CreateStarterView(LYRCommand* parentView) {
   return widget;
 }
 
-void LYRCmdStarterViewRep::DeleteStarterView() {
-  LYRAfrStarterView* view = GetStarterView();
-  if (!view) return;
-  SetAccessView(nullptr);
-  view->DestroyWidget();
-  view->RequestDelayedDestruction();
-}
+void LYRCmdStarterViewRep::DeleteStarterView() { DeleteAccessView(); }
 
 void LYRCmdStarterViewRep::ShowHelp(LYRAfrModelView& view, LYRCommandHeader& header) {
   view.SetHelpRsc(header.GetHelpRsc());
@@ -126,7 +120,7 @@ void LYRCmdStarterViewRep::SelectInContainer() {
 
 LYRNotifPropagationMode LYRCmdStarterViewRep::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
   if (n && n->IsAKindOf("LYRAfrStartCommandNotification"))
-    ActivateCommandCB(from, n, nullptr);
+    Start();
   else if (n && n->IsAKindOf("LYRAfrRepeatCommandNotification"))
     Repeat();
   else
@@ -134,8 +128,8 @@ LYRNotifPropagationMode LYRCmdStarterViewRep::AnalyseNotification(LYRCommand* fr
   return 1;
 }
 
-// The command finds the argument of the view; menus above and open panels beside it close, and the component hears that one of its
-// elements was chosen.
+// The command finds the argument of the view; menus above and open panels beside it close, and the component hears that one of
+// its elements was chosen.
 void LYRCmdStarterViewRep::BeforeStart() {
   const LYRAfrStarterView* view = GetStarterView();
   const LYRHandle<LYRCmdStarter> starter = GetStarter();

@@ -6,7 +6,6 @@
 #include "LYRAfrLevels.h"
 #include "LYRApplicationFrame.h"
 #include "LYRDlgDialog.h"
-#include "LYREnvironment.h"
 #include "LYRFrmAmbianceManager.h"
 #include "LYRFrmCameraServices.h"
 #include "LYRFrmCheckHeader.h"
@@ -410,7 +409,7 @@ constexpr Action kActions[] = {
 Call MakeCall(LYRViewer& viewer) {
   LYRViewpoint* viewpoint = viewer.GetMainViewpoint();
   return {viewer, LYRSysDynamicCast<LYR2DViewpoint>(viewpoint), LYRSysDynamicCast<LYR3DViewpoint>(viewpoint),
-          LYRIExecLogEnv::IsLogActive() ? VORNAViewer_var(&viewer) : nullptr};
+          LYRGetJournal<VORNAViewer>(&viewer)};
 }
 
 }  // namespace

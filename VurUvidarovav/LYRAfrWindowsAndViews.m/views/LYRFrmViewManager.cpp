@@ -15,6 +15,7 @@
 #include "LYRFrmCameraPropertiesPanel.h"
 #include "LYRFrmCameraServices.h"
 #include "LYRFrmEditor.h"
+#include "LYRFrmViewJournal.h"
 #include "LYRFrmWindow.h"
 #include "LYRPathElement.h"
 #include "LYRViewer.h"
@@ -23,6 +24,14 @@
 #include "LYRVisualizationRepository.h"
 
 LYR_DEFINE_CLASS(LYRFrmViewManager, LYRDlgDialog)
+
+// Does directly what was not logged.
+template <class F>
+static bool IsDone(HRESULT logged, F directly) {
+  if (logged != E_NOINTERFACE) return SUCCEEDED(logged);
+  directly();
+  return true;
+}
 
 static bool HasStar(const LYRUnicodeString& name) { return name.SearchSubString("*") == 0 && !name.IsEmpty(); }
 
@@ -195,6 +204,10 @@ void LYRFrmViewManager::ActivateViewCB(LYRCommand*, LYRNotification*, void*) {
   const LYRICamera_var camera = GetCurrentCamera();
   LYRViewer* viewer = GetViewer();
   if (!camera || !viewer) return;
+  if (const HRESULT logged = LYRFrmViewJournal::Apply(viewer, camera.Get()); logged != E_NOINTERFACE) {
+    if (SUCCEEDED(logged)) AnnounceCamera(LYRFrmCameraEvents::CAMERA_ACTIVATED(), camera.Get());
+    return;
+  }
   const bool moves = LYRFrmMovesToViews(*viewer);
   if (moves) {
     _movingTo = camera;
@@ -212,26 +225,29 @@ void LYRFrmViewManager::AnimationEndedCB(LYRCallbackEvent, void* viewer, LYRNoti
 }
 
 void LYRFrmViewManager::AddViewCB(LYRCommand*, LYRNotification*, void*) {
-  LYRICamera_var camera = CreateCameraFromViewer(GetViewer());
-  if (!camera) return;
-  camera->SetName(GetDefaultName());
-  if (const LYRIPersistentCamera_var persistent = _document.Get()) {
-    camera = persistent->AddCamera(camera.Get(), 0);
-  } else if (const LYRITemporaryCamera_var temporary = _document.Get()) {
-    temporary->AddCamera(camera.Get());
-  } else {
-    return;
-  }
+  LYRICamera_var camera;
+  if (LYRFrmViewJournal::Add(GetViewer(), camera) == E_NOINTERFACE) camera = StoreView();
   if (!camera) return;
   _selected = camera->GetName();
   AnnounceCamera(LYRFrmCameraEvents::CAMERA_CREATED(), camera.Get());
+}
+
+LYRICamera_var LYRFrmViewManager::StoreView() {
+  const LYRICamera_var camera = CreateCameraFromViewer(GetViewer());
+  if (!camera) return nullptr;
+  camera->SetName(GetDefaultName());
+  if (const LYRIPersistentCamera_var persistent = _document.Get()) return persistent->AddCamera(camera.Get(), 0);
+  const LYRITemporaryCamera_var temporary = _document.Get();
+  if (!temporary) return nullptr;
+  temporary->AddCamera(camera.Get());
+  return camera;
 }
 
 void LYRFrmViewManager::ModifyViewCB(LYRCommand*, LYRNotification*, void*) {
   const LYRICamera_var camera = GetCurrentCamera(), seen = CreateCameraFromViewer(GetViewer());
   if (!camera || !seen) return;
   seen->SetName(camera->GetName());
-  camera->CopyFrom(seen.Get());
+  if (!IsDone(LYRFrmViewJournal::Modify(camera.Get(), seen.Get()), [&] { camera->CopyFrom(seen.Get()); })) return;
   AnnounceCamera(LYRFrmCameraEvents::CAMERA_MODIFIED(), camera.Get());
   UpdateViewList();
 }
@@ -239,8 +255,11 @@ void LYRFrmViewManager::ModifyViewCB(LYRCommand*, LYRNotification*, void*) {
 void LYRFrmViewManager::DeleteViewCB(LYRCommand*, LYRNotification*, void*) {
   const LYRICamera_var camera = GetCurrentCamera();
   if (!camera) return;
-  if (const LYRIPersistentCamera_var persistent = _document.Get()) persistent->RemoveCamera(camera.Get());
-  if (const LYRITemporaryCamera_var temporary = _document.Get()) temporary->RemoveCamera(camera.Get());
+  const auto remove = [&] {
+    if (const LYRIPersistentCamera_var persistent = _document.Get()) persistent->RemoveCamera(camera.Get());
+    if (const LYRITemporaryCamera_var temporary = _document.Get()) temporary->RemoveCamera(camera.Get());
+  };
+  if (!IsDone(LYRFrmViewJournal::Remove(_document.Get(), camera->GetName()), remove)) return;
   AnnounceCamera(LYRFrmCameraEvents::CAMERA_DELETED(), nullptr);
 }
 
@@ -298,7 +317,7 @@ bool LYRFrmViewManager::SelectByPart(const LYRUnicodeString& text) {
 
 void LYRFrmViewManager::Rename(const LYRUnicodeString& name) {
   const LYRICamera_var camera = GetCurrentCamera();
-  camera->SetName(name);
+  if (!IsDone(LYRFrmViewJournal::Rename(camera.Get(), name), [&] { camera->SetName(name); })) return _name->SetText(*_selected);
   _selected = name;
   UpdateViewList();
   AnnounceCamera(LYRFrmCameraEvents::CAMERA_RENAMED(), camera.Get());

@@ -46,6 +46,7 @@ class LYRFrmViewManager : public LYRDlgDialog {
 
   bool FindDocument();  // false: there is none that keeps cameras
   LYRFrmCameraList GetStoredCameras() const;
+  LYRICamera_var StoreView();  // what the viewer shows now; empty: it can't be stored
   void UpdateViewList();
   void UpdatePanel();
   void Select(const LYRUnicodeString& name);

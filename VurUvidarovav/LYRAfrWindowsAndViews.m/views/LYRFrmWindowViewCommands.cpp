@@ -53,6 +53,12 @@ bool TracesRays(const LYRFrmWindow&) {
 bool TracesRaysByTest(const LYRFrmWindow& window) { return TracesRays(window) && LYRGetEnv("VisLuxaraEnableRTTCFlyout"); }
 bool TracesRaysByFlyout(const LYRFrmWindow& window) { return TracesRays(window) && !LYRGetEnv("VisLuxaraEnableRTTCFlyout"); }
 
+// In a flyout.
+bool IsOffered(const LYRString& command) {
+  if (command.SearchSubString("RayTracing") == 0) return IsRayTracingAStyle();
+  return command != "LuxaraRenderingLog" || !LYRGetEnv("VisLuxaraEnableRayTracingLog");
+}
+
 // Records of before this name count on another command.
 bool CustomizesViewMode(const LYRFrmWindow&) {
   return LYRRecord::GetMain()->IsReplay() && LYRRecord::GetMain()->GetSoftwareRecordLevel("VIEW_MODE_OPTION") != 1;
@@ -155,7 +161,9 @@ std::unique_ptr<LYRFrmWindowCommand> Make(const Entry& entry) {
   std::unique_ptr<LYRFrmWindowCommand> command;
   if (entry.type == kFlyout) {
     LYRListValLYRString commands;
-    for (const LYRUnicodeString& id : LYRGetMembers(entry.commands, " ")) commands.Append(LYRString(id));
+    for (const LYRUnicodeString& id : LYRGetMembers(entry.commands, " ")) {
+      if (IsOffered(LYRString(id))) commands.Append(LYRString(id));
+    }
     command = std::make_unique<LYRFrmWindowCommand>(entry.name, commands, entry.menu, "", entry.separator);
   } else {
     command = std::make_unique<LYRFrmWindowCommand>(entry.name, entry.menu, entry.type, entry.separator);
@@ -192,6 +200,9 @@ void LYRFrmWindow::InitViewCommand() {
   if (is3D && IsReplay() && LYRGetFlySpeedMode()) {
     LYRViewHeaders::SetAvailable("MoreSpeed", false);
     LYRViewHeaders::SetAvailable("LessSpeed", false);
+  }
+  if (is3D && TracesRaysByFlyout(*this)) {
+    for (const char* toggle : {"LocalLuxaraToggleView", "DistributedLuxaraToggleView"}) LYRViewHeaders::SetOn(toggle, false);
   }
   InitViewer();
 }

@@ -90,8 +90,7 @@ void LYRFrmSetRenderingStyle(LYRViewer& viewer, const char* header) {
       std::find_if(std::begin(kStyles), std::end(kStyles), [&](const Style& s) { return LYRString(s.header) == header; });
   if (style == std::end(kStyles)) return;
   if (style->mode & kRayTracing) LYRVisRenderingQualityManager::ShowRayTracingWarning(&viewer);
-  const VORNAViewer3D_var journal = LYRIExecLogEnv::IsLogActive() ? VORNAViewer3D_var(&viewer) : nullptr;
-  if (journal) {
+  if (const VORNAViewer3D_var journal = LYRGetJournal<VORNAViewer3D>(&viewer)) {
     journal->PutRenderingMode(style->inJournal);
   } else {
     if (style->mode & kRayTracing) LYRVisRenderingQualityManager::EnableRTVM(viewer.GetSupport());

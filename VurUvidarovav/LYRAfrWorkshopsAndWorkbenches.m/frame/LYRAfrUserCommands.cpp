@@ -6,7 +6,7 @@
 #include "LYRAfrUserToolbars.h"
 #include "LYRCommandHeader.h"
 #include "LYRHeaderAttributes.h"
-#include "LYRPalette.h"
+#include "LYRPaletteCustomiser.h"
 #include "LYRRuntimeHeader.h"
 #include "LYRSettingRepository.h"
 
@@ -40,7 +40,7 @@ LYRString LYRAfrUserCommands::GetNewId() const {
     const LYRString id = LYRString("UserCommand").Append(number);
     bool used = LYRCommandHeader::GetHeaderFromList(id, 0) || (records && records->Find(id));
     LYRAfrUserToolbars(_frame).ForAllStored(
-        [&](LYRCmdContainer& toolbar) { used = used || LYRPalette::FindCommand(toolbar, id); });
+        [&](LYRCmdContainer& toolbar) { used = used || LYRPaletteCustomiser::FindCommand(toolbar, id); });
     if (!used) return id;
   }
 }
@@ -70,7 +70,7 @@ bool LYRAfrUserCommands::Remove(const LYRString& id) {
   }
   if (!record) return false;
   LYRAfrUserToolbars toolbars(_frame);
-  toolbars.ForAllStored([&id](LYRCmdContainer& toolbar) { LYRPalette::RemoveCommand(toolbar, id); });
+  toolbars.ForAllStored([&id](LYRCmdContainer& toolbar) { LYRPaletteCustomiser::RemoveCommand(toolbar, id); });
   toolbars.Save();
 
   const LYRHandle<LYRHeaderAttributes> next = record->GetNext();

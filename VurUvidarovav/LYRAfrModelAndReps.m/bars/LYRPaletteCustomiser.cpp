@@ -1,5 +1,4 @@
-// Toolbars while the user customises: buttons are dragged within them, from one to another, and out of the box "Customize".
-#include <cstring>
+#include "LYRPaletteCustomiser.h"
 
 #include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
@@ -20,6 +19,8 @@
 #include "LYRInteractiveApplication.h"
 #include "LYRPalette.h"
 
+LYR_DEFINE_CLASS(LYRPaletteCustomiser, LYRCommand)
+
 namespace {
 
 constexpr char kNoCommand[] = "NoCmd", kNewIconBox[] = "AddIconBox";
@@ -27,7 +28,7 @@ constexpr char kNoCommand[] = "NoCmd", kNewIconBox[] = "AddIconBox";
 // What is dragged out of a toolbar. Out of the box, only the text of the drag tells.
 struct Dragged {
   LYRWeak<LYRCmdAccess> access;
-  LYRWeak<LYRPalette> from;
+  LYRWeak<LYRCmdContainer> toolbar;
 };
 Dragged& CurrentDrag() {
   static auto* const dragged = new Dragged;
@@ -45,7 +46,7 @@ void SetEffect(int effect) {
     application->SetDropEffect(effect);
 }
 
-LYRIAfrCustomize_var Customiser() { return l_LYRApplicationFrame::GetFrame(); }
+LYRIAfrCustomize_var CustomiseBox() { return l_LYRApplicationFrame::GetFrame(); }
 
 LYRCmdContainer* HolderOf(const LYRCmdAccess* access) { return LYRSysDynamicCast<LYRCmdContainer>(access->GetParent()); }
 
@@ -116,196 +117,13 @@ class Rearranging {
   const LYRHandle<LYRCmdContainer> _container;
 };
 
-}  // namespace
-
-// The buttons as targets
-
-template <class F>
-void LYRPalette::ForAllButtons(F visit) {
-  const auto visitChildren = [&](const LYRCmdContainer* container) {
-    for (LYRCmdAccess* child = container ? container->GetChild() : nullptr; child; child = child->GetNext())
-      if (LYRCmdRep* rep = child->GetRep()) visit(rep);
-  };
-  visitChildren(GetModel());
-  for (LYRCmdAccess* child = GetModel() ? GetModel()->GetChild() : nullptr; child; child = child->GetNext())
-    visitChildren(LYRSysDynamicCast<LYRCmdContainer>(child));
-}
-
-void LYRPalette::SetDragDropMode(LYRCmdRep* rep) {
-  LYRDialog* button = rep ? rep->GetDialog() : nullptr;
-  if (!button) return;
-  UnsetDragDropMode(rep);
-  button->SetSensitivity(LYRDlgSensitive);
-  AddAnalyseNotificationCB(button, LYRDialog::GetDragEnterNotification(), &LYRPalette::DragOverCB);
-  AddAnalyseNotificationCB(button, LYRDialog::GetDragOverNotification(), &LYRPalette::DragOverCB);
-  AddAnalyseNotificationCB(button, LYRDialog::GetDragLeaveNotification(), &LYRPalette::DragLeaveCB);
-  AddAnalyseNotificationCB(button, LYRDialog::GetDropNotification(), &LYRPalette::DropCB);
-}
-
-void LYRPalette::UnsetDragDropMode(LYRCmdRep* rep) {
-  LYRDialog* button = rep ? rep->GetDialog() : nullptr;
-  if (!button) return;
-  for (LYRNotification* step : {LYRDialog::GetDragEnterNotification(), LYRDialog::GetDragOverNotification(),
-                                LYRDialog::GetDragLeaveNotification(), LYRDialog::GetDropNotification()})
-    RemoveAnalyseNotificationCB(button, step);
-  const auto* starter = LYRSysDynamicCast<LYRCmdStarterRep>(rep);
-  if (starter && starter->GetHeader() && !starter->GetHeader()->IsAvailable()) button->SetSensitivity(LYRDlgInsensitive);
-}
-
-void LYRPalette::SetDragDropMode() {
-  ForAllButtons([this](LYRCmdRep* rep) { SetDragDropMode(rep); });
-}
-void LYRPalette::UnsetDragDropMode() {
-  ForAllButtons([this](LYRCmdRep* rep) { UnsetDragDropMode(rep); });
-}
-
-// What may be dropped where
-
-bool LYRPalette::Accepts(const LYRDlgDragNotification& drag) const {
-  if (!GetModel() || GetModel()->IsNoCusto() || GetDraggedId().IsEmpty()) return false;
-  LYRDialog* source = drag.GetDragSource();
-  if (!source || source->GetUserData() || LYRSysDynamicCast<LYRFrmIBox>(source)) return true;
-  const LYRIAfrCustomize_var customiser = Customiser();
-  return customiser && customiser->GetDragSourceDialog() == source;
-}
-
-int LYRPalette::GetEffect(const LYRDlgDragNotification& drag) const {
-  const int allowed = drag.GetAllowedEffects();
-  if (!Accepts(drag) || IsRefused(GetDraggedId()) || !(allowed & LYRDropCopy)) return LYRDropNone;
-  return (allowed & LYRDropMove) && !(drag.GetKeyboardState() & LYRDlgControl) ? LYRDropMove : LYRDropCopy;
-}
-
-// The frame's own toolbars show in every workshop: commands of a single one do not belong there.
-bool LYRPalette::IsRefused(const LYRString& id) const {
-  if (id == kNewIconBox || !LYRFrmHeaderList || LYRFrmHeaderList->GetHeader(id, 0)) return false;
-  LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
-  const LYRUnicodeString category = header ? header->GetCategory2() : LYRUnicodeString();
-  if (category == "User") return false;
-  for (const char* key : {"Macros.Category.Title", "Catalog.Category.Title"})
-    if (!category.IsEmpty() && category == GetNLSMessage("LYRDnDCustomize", key)) return false;
-  auto* first = LYRSysDynamicCast<LYRCmdStarter>(GetModel()->GetChild());
-  return first && !IsPlaceholder(first) && LYRFrmHeaderList->GetHeader(first->GetCommand(), 0);
-}
-
-// In the first half of the button, along the toolbar.
-bool LYRPalette::IsBefore(LYRDialog* button, const LYRDlgDragNotification& drag) const {
-  int x = 0, y = 0;
-  drag.GetPosition(x, y);
-  const LYRDlgRect size = button->GetRectDimensions();
-  const unsigned long dock = _toolbar.Get()->GetDockState();
-  const bool upright = dock == LYRDlgLeft || dock == LYRDlgRight;
-  return upright ? y <= size.height / 2 : x <= size.width / 2;
-}
-
-void LYRPalette::DragOverCB(LYRCommand*, LYRNotification* n, void*) {
-  SetEffect(GetEffect(*static_cast<LYRDlgDragNotification*>(n)));
-}
-void LYRPalette::DragLeaveCB(LYRCommand*, LYRNotification*, void*) { SetEffect(LYRDropNone); }
-
-void LYRPalette::DropCB(LYRCommand* from, LYRNotification* n, void*) {
-  const auto& drag = *static_cast<LYRDlgDragNotification*>(n);
-  auto* button = static_cast<LYRDialog*>(from);
-  const int effect = GetEffect(drag);
-  const Dragged dragged = std::exchange(CurrentDrag(), {});
-  const LYRHandle<LYRCmdContainer> model = GetModel();
-  static LYRTrace trace("CUSTOFRAME", "Custo du Frame");
-  trace.Print("LYRPalette::DropCB %s into %s   CurrentEffect %d\n", GetDraggedId().CastToCharPtr(), GetName().CastToCharPtr(),
-              effect);
-  if (effect == LYRDropNone || !model) return;
-  LYRCmdAccess* target = nullptr;
-  ForAllButtons([&](LYRCmdRep* rep) {
-    if (rep->GetDialog() == button) target = rep->GetAccess();
-  });
-  LYRCmdAccess* moved = effect == LYRDropMove ? dragged.access.Get() : nullptr;
-  if (!target || target == moved) return;
-  const bool isBox = GetDraggedId() == kNewIconBox || LYRSysDynamicCast<LYRCmdContainer>(dragged.access.Get());
-  if (LYRCmdAccess* place = isBox ? nullptr : GetPlaceholderIn(target)) target = place;
-  LYRCmdContainer* holder = HolderOf(target);
-  if (holder == dragged.access.Get()) return;  // an icon box on one of its own buttons
-  const bool before = IsBefore(button, drag);
-  SetEffect(effect);
-
-  LYRCmdContainer* source = moved && dragged.from ? dragged.from.Get()->GetModel() : nullptr;
-  MakeUsers(*model.Get());
-  if (source) MakeUsers(*source);
-  {
-    const Rearranging here(model.Get()), there(source == model.Get() ? nullptr : source);
-    const LYRString id = GetDraggedId(), name = NewName(*holder);
-    LYRCmdAccess* dropped = moved               ? TakeOut(moved)
-                            : dragged.access    ? dragged.access.Get()->Clone(1)
-                            : id == kNewIconBox ? NewIconBox(name)
-                                                : NewStarter(name, id);
-    if (holder->GetChild(dropped->GetName())) dropped->SetName(name, 1);
-    dropped->SetPersistence(LYRCmdAccess::User);
-    holder->InsertBefore(dropped, before ? target : target->GetNext());
-    if (IsPlaceholder(target)) holder->RemoveChild(target->GetName());
-  }
-  TellOwner();
-  if (source && source != model.Get()) dragged.from.Get()->TellOwner();
-  const LYRIAfrCustomize_var customiser = Customiser();
-  if (!customiser) return;
-  customiser->ContainerModified(model.Get());
-  if (source && source != model.Get()) customiser->ContainerModified(source);
-}
-
-// A drag that begins or ends on a button of this toolbar, and clicks
-
-void LYRPalette::AnalyseDragStep(const LYRFrameDnDNotification& step) {
-  switch (step.GetType()) {
-    case LYRFrameDnDNotification::DragStarted:
-    case LYRFrameDnDNotification::DragStartedInIconBox:
-      CurrentDrag() = {step.GetAccess(), this};
-      break;
-    case LYRFrameDnDNotification::DropEnded:
-    case LYRFrameDnDNotification::DropEndedInIconBox:  // moved to where no toolbar has taken it
-      if (LYRCmdAccess* moved = std::exchange(CurrentDrag(), {}).access.Get(); moved && step.GetDropState() == LYRDropMove)
-        Remove(moved);
-      break;
-    case LYRFrameDnDNotification::Repeated:
-      if (const LYRIAfrCustomize_var customiser = Customiser()) {
-        const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(step.GetAccess());
-        if (starter && starter->GetHeader(1)) customiser->HeaderClicked(starter->GetHeader(1), GetModel());
-      }
-      break;
-    default:
-      break;
-  }
-}
-
-void LYRPalette::Remove(LYRCmdAccess* button) {
-  const LYRHandle<LYRCmdContainer> model = GetModel();
-  if (!model || model->IsNoCusto()) return;
-  MakeUsers(*model.Get());
-  {
-    const Rearranging here(model.Get());
-    TakeOut(button)->Release();
-  }
-  TellOwner();
-}
-
-LYRCmdAccess* LYRPalette::FindCommand(const LYRCmdContainer& container, const LYRString& headerId) {
-  for (LYRCmdAccess* child = container.GetChild(); child; child = child->GetNext()) {
-    const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
-    if (starter && starter->GetCommand() == headerId) return child;
-    const auto* box = LYRSysDynamicCast<LYRCmdContainer>(child);
-    if (LYRCmdAccess* inBox = box ? FindCommand(*box, headerId) : nullptr) return inBox;
-  }
-  return nullptr;
-}
-
-void LYRPalette::RemoveCommand(LYRCmdContainer& toolbar, const LYRString& headerId) {
-  if (!FindCommand(toolbar, headerId)) return;
-  const Rearranging here(&toolbar);
-  while (LYRCmdAccess* starter = FindCommand(toolbar, headerId)) TakeOut(starter)->Release();
-}
-
-static void CopyButtons(const LYRCmdContainer& from, LYRCmdContainer& into) {
+void CopyButtons(const LYRCmdContainer& from, LYRCmdContainer& into) {
   while (into.GetChild()) into.CutRun(into.GetChild(), into.GetChild())->Release();
   if (from.GetChild()) into.SetChild(from.GetChild()->Clone(0));
 }
 
 // False: the user has not changed it.
-static bool Restore(LYRCmdContainer& toolbar) {
+bool RestoreButtons(LYRCmdContainer& toolbar) {
   auto* original = LYRSysDynamicCast<LYRCmdContainer>(toolbar.GetNext());
   if (!original || toolbar.GetPersistence() != LYRCmdAccess::User || original->GetName() != toolbar.GetName()) return false;
   {
@@ -317,28 +135,219 @@ static bool Restore(LYRCmdContainer& toolbar) {
   return true;
 }
 
-int LYRPalette::RestoreToolbar() {
-  const LYRHandle<LYRCmdContainer> model = GetModel();
-  if (!model || !Restore(*model.Get())) return 0;
-  TellOwner();
-  return 1;
-}
-
 // With the new bars the frame shows copies of the toolbars of workshop and workbench: what the user changes in one goes there,
 // too.
-void LYRPalette::TellOwner() const {
-  const LYRCmdContainer* model = GetModel();
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  LYRCmdWorkshop* workshop = frame && LYRAfrIsToolLineOn() ? frame->GetCurrentWorkshop() : nullptr;
-  if (!model || !workshop) return;
+void TellOwner(const LYRCmdContainer& toolbar) {
+  LYRCmdWorkshop* workshop = LYRAfrIsToolLineOn() ? LYRCmdWorkshop::GetCurrent() : nullptr;
+  if (!workshop) return;
   for (const LYRCmdWorkbench* owner : {static_cast<LYRCmdWorkbench*>(workshop), workshop->GetCurrentWorkbench()}) {
-    auto* own = owner ? LYRSysDynamicCast<LYRCmdContainer>(owner->GetChild(model->GetName())) : nullptr;
-    if (!own || own == model) continue;
-    if (model->GetPersistence() == LYRCmdAccess::User) {
+    auto* own = owner ? LYRSysDynamicCast<LYRCmdContainer>(owner->GetChild(toolbar.GetName())) : nullptr;
+    if (!own || own == &toolbar) continue;
+    if (toolbar.GetPersistence() == LYRCmdAccess::User) {
       MakeUsers(*own);
-      CopyButtons(*model, *own);
+      CopyButtons(toolbar, *own);
     } else {
-      Restore(*own);
+      RestoreButtons(*own);
     }
   }
+}
+
+// Also those in icon boxes.
+template <class F>
+void ForAllButtons(const LYRCmdContainer* toolbarOrNull, F visit) {
+  const auto visitChildren = [&](const LYRCmdContainer* container) {
+    for (LYRCmdAccess* child = container ? container->GetChild() : nullptr; child; child = child->GetNext())
+      if (LYRCmdRep* rep = child->GetRep()) visit(rep);
+  };
+  visitChildren(toolbarOrNull);
+  for (LYRCmdAccess* child = toolbarOrNull ? toolbarOrNull->GetChild() : nullptr; child; child = child->GetNext())
+    visitChildren(LYRSysDynamicCast<LYRCmdContainer>(child));
+}
+
+// What may be dropped where
+
+bool Accepts(const LYRCmdContainer* toolbarOrNull, const LYRDlgDragNotification& drag) {
+  if (!toolbarOrNull || toolbarOrNull->IsNoCusto() || GetDraggedId().IsEmpty()) return false;
+  LYRDialog* source = drag.GetDragSource();
+  if (!source || source->GetUserData() || LYRSysDynamicCast<LYRFrmIBox>(source)) return true;
+  const LYRIAfrCustomize_var box = CustomiseBox();
+  return box && box->GetDragSourceDialog() == source;
+}
+
+// The frame's own toolbars show in every workshop: commands of a single one do not belong there.
+bool IsRefused(const LYRCmdContainer& toolbar, const LYRString& id) {
+  if (id == kNewIconBox || !LYRFrmHeaderList || LYRFrmHeaderList->GetHeader(id, 0)) return false;
+  LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
+  const LYRUnicodeString category = header ? header->GetCategory2() : LYRUnicodeString();
+  if (category == "User") return false;
+  for (const char* key : {"Macros.Category.Title", "Catalog.Category.Title"})
+    if (!category.IsEmpty() && category == GetNLSMessage("LYRDnDCustomize", key)) return false;
+  auto* first = LYRSysDynamicCast<LYRCmdStarter>(toolbar.GetChild());
+  return first && !IsPlaceholder(first) && LYRFrmHeaderList->GetHeader(first->GetCommand(), 0);
+}
+
+int GetEffect(const LYRCmdContainer* toolbarOrNull, const LYRDlgDragNotification& drag) {
+  const int allowed = drag.GetAllowedEffects();
+  if (!Accepts(toolbarOrNull, drag) || IsRefused(*toolbarOrNull, GetDraggedId()) || !(allowed & LYRDropCopy)) return LYRDropNone;
+  return (allowed & LYRDropMove) && !(drag.GetKeyboardState() & LYRDlgControl) ? LYRDropMove : LYRDropCopy;
+}
+
+// In the first half of the button, along the toolbar.
+bool IsBefore(LYRDialog* button, const LYRDlgDragNotification& drag, LYRCmdContainer::ComponentPosition dock) {
+  int x = 0, y = 0;
+  drag.GetPosition(x, y);
+  const LYRDlgRect size = button->GetRectDimensions();
+  const bool upright = dock == LYRCmdContainer::Left || dock == LYRCmdContainer::Right;
+  return upright ? y <= size.height / 2 : x <= size.width / 2;
+}
+
+// What comes into the container: the dragged button itself or a copy, or else what the box "Customize" offered.
+LYRCmdAccess* MakeDropped(LYRCmdAccess* draggedOrNull, bool isMoved, const LYRCmdContainer& container) {
+  if (isMoved) return TakeOut(draggedOrNull);
+  if (draggedOrNull) return draggedOrNull->Clone(1);
+  const LYRString id = GetDraggedId(), name = NewName(container);
+  return id == kNewIconBox ? NewIconBox(name) : NewStarter(name, id);
+}
+
+}  // namespace
+
+LYRPaletteCustomiser::LYRPaletteCustomiser(LYRPalette* toolbar)
+    : LYRCommand(toolbar, "LYRPaletteCustomiser"), _toolbar(toolbar) {}
+
+LYRCmdContainer* LYRPaletteCustomiser::GetModel() const { return _toolbar ? _toolbar.Get()->GetModel() : nullptr; }
+
+// The buttons as targets
+
+void LYRPaletteCustomiser::SetDragDropMode(LYRCmdRep* rep) {
+  LYRDialog* button = rep ? rep->GetDialog() : nullptr;
+  if (!button) return;
+  UnsetDragDropMode(rep);
+  button->SetSensitivity(LYRDlgSensitive);
+  AddAnalyseNotificationCB(button, LYRDialog::GetDragEnterNotification(), &LYRPaletteCustomiser::DragOverCB);
+  AddAnalyseNotificationCB(button, LYRDialog::GetDragOverNotification(), &LYRPaletteCustomiser::DragOverCB);
+  AddAnalyseNotificationCB(button, LYRDialog::GetDragLeaveNotification(), &LYRPaletteCustomiser::DragLeaveCB);
+  AddAnalyseNotificationCB(button, LYRDialog::GetDropNotification(), &LYRPaletteCustomiser::DropCB);
+}
+
+void LYRPaletteCustomiser::UnsetDragDropMode(LYRCmdRep* rep) {
+  LYRDialog* button = rep ? rep->GetDialog() : nullptr;
+  if (!button) return;
+  for (LYRNotification* step : {LYRDialog::GetDragEnterNotification(), LYRDialog::GetDragOverNotification(),
+                                LYRDialog::GetDragLeaveNotification(), LYRDialog::GetDropNotification()})
+    RemoveAnalyseNotificationCB(button, step);
+  const auto* starter = LYRSysDynamicCast<LYRCmdStarterRep>(rep);
+  if (starter && starter->GetHeader() && !starter->GetHeader()->IsAvailable()) button->SetSensitivity(LYRDlgInsensitive);
+}
+
+void LYRPaletteCustomiser::SetDragDropMode() {
+  ForAllButtons(GetModel(), [this](LYRCmdRep* rep) { SetDragDropMode(rep); });
+}
+void LYRPaletteCustomiser::UnsetDragDropMode() {
+  ForAllButtons(GetModel(), [this](LYRCmdRep* rep) { UnsetDragDropMode(rep); });
+}
+
+void LYRPaletteCustomiser::DragOverCB(LYRCommand*, LYRNotification* n, void*) {
+  SetEffect(GetEffect(GetModel(), *static_cast<LYRDlgDragNotification*>(n)));
+}
+void LYRPaletteCustomiser::DragLeaveCB(LYRCommand*, LYRNotification*, void*) { SetEffect(LYRDropNone); }
+
+void LYRPaletteCustomiser::DropCB(LYRCommand* from, LYRNotification* n, void*) {
+  const auto& drag = *static_cast<LYRDlgDragNotification*>(n);
+  auto* button = static_cast<LYRDialog*>(from);
+  const LYRHandle<LYRCmdContainer> model = GetModel();
+  const int effect = GetEffect(model.Get(), drag);
+  const Dragged dragged = std::exchange(CurrentDrag(), {});
+  static LYRTrace trace("CUSTOFRAME", "Custo du Frame");
+  trace.Print("LYRPalette::DropCB %s into %s   CurrentEffect %d\n", GetDraggedId().CastToCharPtr(),
+              model ? model->GetName().CastToCharPtr() : "", effect);
+  if (effect == LYRDropNone || !model) return;
+  LYRCmdAccess* target = nullptr;
+  ForAllButtons(model.Get(), [&](LYRCmdRep* rep) {
+    if (rep->GetDialog() == button) target = rep->GetAccess();
+  });
+  LYRCmdAccess* moved = effect == LYRDropMove ? dragged.access.Get() : nullptr;
+  if (!target || target == moved) return;
+  const bool isBox = GetDraggedId() == kNewIconBox || LYRSysDynamicCast<LYRCmdContainer>(dragged.access.Get());
+  if (LYRCmdAccess* place = isBox ? nullptr : GetPlaceholderIn(target)) target = place;
+  LYRCmdContainer* holder = HolderOf(target);
+  if (holder == dragged.access.Get()) return;  // an icon box on one of its own buttons
+  const bool before = IsBefore(button, drag, _toolbar.Get()->GetPosition());
+  SetEffect(effect);
+
+  LYRCmdContainer* source = moved && dragged.toolbar.Get() != model.Get() ? dragged.toolbar.Get() : nullptr;  // another one
+  MakeUsers(*model.Get());
+  if (source) MakeUsers(*source);
+  {
+    const Rearranging here(model.Get()), there(source);
+    LYRCmdAccess* dropped = MakeDropped(dragged.access.Get(), moved, *holder);
+    if (holder->GetChild(dropped->GetName())) dropped->SetName(NewName(*holder), 1);
+    dropped->SetPersistence(LYRCmdAccess::User);
+    holder->InsertBefore(dropped, before ? target : target->GetNext());
+    if (IsPlaceholder(target)) holder->RemoveChild(target->GetName());
+  }
+  const LYRIAfrCustomize_var box = CustomiseBox();
+  for (LYRCmdContainer* changed : {model.Get(), source}) {
+    if (!changed) continue;
+    TellOwner(*changed);
+    if (box) box->ContainerModified(changed);
+  }
+}
+
+// A drag that begins or ends on a button of this toolbar, and clicks
+
+void LYRPaletteCustomiser::AnalyseDragStep(const LYRFrameDnDNotification& step) {
+  switch (step.GetType()) {
+    case LYRFrameDnDNotification::DragStarted:
+    case LYRFrameDnDNotification::DragStartedInIconBox:
+      CurrentDrag() = {step.GetAccess(), GetModel()};
+      break;
+    case LYRFrameDnDNotification::DropEnded:
+    case LYRFrameDnDNotification::DropEndedInIconBox:  // moved to where no toolbar has taken it
+      if (LYRCmdAccess* moved = std::exchange(CurrentDrag(), {}).access.Get(); moved && step.GetDropState() == LYRDropMove)
+        Remove(moved);
+      break;
+    case LYRFrameDnDNotification::Repeated:
+      if (const LYRIAfrCustomize_var box = CustomiseBox()) {
+        const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(step.GetAccess());
+        if (starter && starter->GetHeader(1)) box->HeaderClicked(starter->GetHeader(1), GetModel());
+      }
+      break;
+    default:
+      break;
+  }
+}
+
+void LYRPaletteCustomiser::Remove(LYRCmdAccess* button) {
+  const LYRHandle<LYRCmdContainer> model = GetModel();
+  if (!model || model->IsNoCusto()) return;
+  MakeUsers(*model.Get());
+  {
+    const Rearranging here(model.Get());
+    TakeOut(button)->Release();
+  }
+  TellOwner(*model.Get());
+}
+
+// The toolbar as a whole
+
+bool LYRPaletteCustomiser::Restore(LYRCmdContainer& toolbar) {
+  if (!RestoreButtons(toolbar)) return false;
+  TellOwner(toolbar);
+  return true;
+}
+
+LYRCmdAccess* LYRPaletteCustomiser::FindCommand(const LYRCmdContainer& container, const LYRString& headerId) {
+  for (LYRCmdAccess* child = container.GetChild(); child; child = child->GetNext()) {
+    const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
+    if (starter && starter->GetCommand() == headerId) return child;
+    const auto* box = LYRSysDynamicCast<LYRCmdContainer>(child);
+    if (LYRCmdAccess* inBox = box ? FindCommand(*box, headerId) : nullptr) return inBox;
+  }
+  return nullptr;
+}
+
+void LYRPaletteCustomiser::RemoveCommand(LYRCmdContainer& toolbar, const LYRString& headerId) {
+  if (!FindCommand(toolbar, headerId)) return;
+  const Rearranging here(&toolbar);
+  while (LYRCmdAccess* starter = FindCommand(toolbar, headerId)) TakeOut(starter)->Release();
 }

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "LYRCommand.h"
+
+class LYRCmdAccess;
+class LYRCmdContainer;
+class LYRCmdRep;
+class LYRFrameDnDNotification;
+class LYRPalette;
+
+// Lets the user change a toolbar: while he customises, commands can be dropped on its buttons, and the buttons dragged elsewhere.
+//
+// A toolbar that he changes becomes his own; the original stands behind it in the tree until it is restored.
+class LYRPaletteCustomiser : public LYRCommand {
+  LYR_CLASS(LYRPaletteCustomiser)
+ public:
+  explicit LYRPaletteCustomiser(LYRPalette* toolbar);  // whoever makes it ends it
+
+  void SetDragDropMode(LYRCmdRep* button);
+  void UnsetDragDropMode(LYRCmdRep* button);
+  void SetDragDropMode();  // of all buttons
+  void UnsetDragDropMode();
+  void AnalyseDragStep(const LYRFrameDnDNotification& step);  // of a drag that begins or ends on one of the buttons, or a click
+
+  static bool Restore(LYRCmdContainer& toolbar);  // false: the user has not changed it
+  // Buttons of a command in a toolbar and its icon boxes
+  static LYRCmdAccess* FindCommand(const LYRCmdContainer& toolbar, const LYRString& headerId);  // or null
+  static void RemoveCommand(LYRCmdContainer& toolbar, const LYRString& headerId);
+
+ private:
+  LYRCmdContainer* GetModel() const;
+  void DragOverCB(LYRCommand* from, LYRNotification* n, void* clientData);
+  void DragLeaveCB(LYRCommand* from, LYRNotification* n, void* clientData);
+  void DropCB(LYRCommand* from, LYRNotification* n, void* clientData);
+  void Remove(LYRCmdAccess* button);
+
+  const LYRWeak<LYRPalette> _toolbar;
+};
