@@ -7,6 +7,7 @@
 #include "LYRAfrAppsSAXParser.h"
 #include "LYRAfrAppsState.h"
 #include "LYRAfrBasicAppsCB.h"
+#include "LYRAfrBottomToolbar.h"
 #include "LYRAfrCompassLists.h"
 #include "LYRAfrHelpServices.h"
 #include "LYRAfrListAppsController.h"
@@ -99,6 +100,7 @@ void l_LYRAfrApp::AppsHaveArrived() {
 }
 
 HRESULT l_LYRAfrApp::ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback) {
+  LYRAfrBottomToolbar::SetCompassModeApps(LYRCompassNone);
   LYRList<LYRCAfrList*> lists = GetQuadrantLists();
   lists.Append(GetFavoriteList());
   lists.Append(LYRAfrRole::GetAllGrantedRoles());

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <optional>
+#include <set>
 
 #include "LYRBase.h"
 #include "LYRCAfrComponents.h"
@@ -25,9 +26,11 @@ struct LYRAfrAppsState {
   std::optional<LYRListValLYRUnicodeString> platformFavourites;  // that it named last; empty: it has not said yet
   std::optional<LYRListValLYRUnicodeString> sentRoles;           // those that the platform was told last; empty: likewise
   LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;
+  std::set<LYRString> shownQuadrants;  // at least once
 
   int webCompass = 0;  // 1: the compass is a page
   LYRWeak<LYRCAfrUrlViewer> compassPage;
   LYRString launchedByPage;  // the app that the page has chosen, and where; empty when it is not being started now
   LYRUnicodeString launchAddress;
+  bool hidesCompass = false;  // the page stands for the button of the top bar while it shows
 };

@@ -1,5 +1,8 @@
 #include "LYRAfrCompassLists.h"
 
+#include <algorithm>
+
+#include "LYRAfrBottomToolbar.h"
 #include "LYRCAfrComponentServices.h"
 
 static LYRCAfrList* GetListComponent(const LYRString& name) {
@@ -25,4 +28,23 @@ LYRList<LYRCAfrList*> GetQuadrantLists() {
     }
   }
   return lists;
+}
+
+LYRICAfrComponent_var GetCompassMenu() { return LYRCAfrComponentServices::LYRCAfrGetComponent("AfrQXS_Compass_CurrentExpStr"); }
+
+LYRString GetQuadrantOf(const LYRCAfrList& list) {
+  for (const char* quadrant : {"West", "North", "East", "South"})
+    if (&list == GetAppsList(quadrant) || &list == GetMoreAboutList(quadrant)) return quadrant;
+  return "";
+}
+
+static constexpr const char* kQuadrants[] = {"", "North", "South", "East", "West"};  // by LYRPLMCompassMode
+
+LYRString GetChosenQuadrant() { return kQuadrants[LYRAfrBottomToolbar::GetCompassModeApps()]; }
+
+void ChooseQuadrant(const LYRString& quadrant) {
+  const auto found = std::find(std::begin(kQuadrants), std::end(kQuadrants), quadrant);
+  if (found == std::end(kQuadrants)) return;
+  LYRAfrBottomToolbar::SetCompassModeApps(LYRPLMCompassMode(found - kQuadrants));
+  LYRCAfrComponentServices::SendAction(GetCompassMenu().Get(), "OnMode");
 }

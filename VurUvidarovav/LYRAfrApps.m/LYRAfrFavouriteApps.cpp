@@ -183,16 +183,24 @@ void l_LYRAfrApp::SetFavoriteAppList(const std::vector<LYRString>& names) {
   for (const LYRString& name : names) list.Append(name);
 }
 
+// Once for each list that it names: what the user changes here afterwards stays.
 static LYRListValLYRUnicodeString TakeThoseOfPlatform(const LYRListValLYRUnicodeString& names) {
+  static constexpr char kTaken[] = "platform_fav";
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
   LYRListValLYRUnicodeString known;
   LYRList<LYRAfrApp*> apps;
+  LYRString taken;
   for (const LYRUnicodeString& name : names) {
     LYRAfrApp* app = l_LYRAfrApp::GetApps(LYRString(name));
     if (!app) continue;
     known.Append(name);
     apps.Append(app);
+    taken += LYRString(name) + ",";
   }
+  if (settings->IsPresent(kTaken) && settings->Get(kTaken, LYRString()) == taken) return known;
   l_LYRAfrApp::ReplaceFavorites(apps);
+  settings->Set(kTaken, taken);
+  settings->SaveRepository();
   return known;
 }
 

@@ -8,13 +8,16 @@
 #include "LYRAfrAppsMenu.h"
 #include "LYRAfrAppsMessages.h"
 #include "LYRAfrAppsState.h"
+#include "LYRAfrBottomToolbar.h"
 #include "LYRAfrCompassLists.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrPlatformServer.h"
 #include "LYRAfrRole.h"
 #include "LYRAfrWebCompass.h"
 #include "LYRAfrZoVozeAllResourcesCB.h"
 #include "LYRAfrZoVozeInfosCB.h"
 #include "LYRApplication.h"
+#include "LYRApplicationFrame.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrPanelApps.h"
@@ -23,6 +26,7 @@
 #include "LYRJson.h"
 #include "LYROmyOnlineOfflineSwitch.h"
 #include "LYRSettingRepository.h"
+#include "LYRWebPages.h"
 #include "LYRWorkbench.h"
 
 LYR_DEFINE_CLASS(LYRAfrListAppsController, LYRAdapterCAfrComponentController)
@@ -68,11 +72,39 @@ static LYRList<LYRCAfrList*> GetListsThatOpen() {
 }
 
 void LYRAfrListAppsController::ShowFilledLists() {
-  LYRList<LYRCAfrList*> lists = GetQuadrantLists();
-  for (const char* name : {"Role", "RoleGrantable", "CServices", "EServices"}) lists.Append(GetAppsList(name));
-  for (LYRCAfrList* list : lists) {
+  const LYRString chosen = GetChosenQuadrant();
+  for (LYRCAfrList* list : GetQuadrantLists())
+    list->SetVisibility(list->GetCount() > 0 && (chosen.IsEmpty() || chosen == GetQuadrantOf(*list)));
+  for (const char* name : {"Role", "RoleGrantable", "CServices", "EServices"}) {
+    LYRCAfrList* list = GetAppsList(name);
     if (list) list->SetVisibility(list->GetCount() > 0);
   }
+}
+
+// The first time that a quadrant shows, its apps may still be on their way.
+void LYRAfrListAppsController::ChangeMode() {
+  constexpr int kLoading = 1000;
+  const LYRString chosen = GetChosenQuadrant();
+  const bool isNew = !chosen.IsEmpty() && LYRAfrAppsState::Get().shownQuadrants.insert(chosen).second;
+  const bool waits = IsAppsManagementV2On() && LYRString(LYRGetEnv("LYRAfrAppsManagementLoaderDeactivated")).IsEmpty() &&
+                     !LYRGetEnv("KMR_PWV_OUT");
+  const LYRHandle<LYRCAfrPanelApps> panel = LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel);
+  LYRApplication* application = LYRApplication::MainApplication();
+  if (!isNew || !waits || !panel || !application) return OnChangeModeTimeout(nullptr);
+  panel->SetLoadingVisibleFlag(1);
+  application->AddTimeOut(kLoading, panel.Get(), [](LYRBaseUnknown*, void* data) { OnChangeModeTimeout(data); });
+}
+
+void LYRAfrListAppsController::OnChangeModeTimeout(void*) {
+  LYRApplicationFrame::SetBusyCursor();
+  const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(kPanel);
+  const LYRHandle<LYRCAfrPanelApps> panel = component;
+  if (!panel) return;
+  const LYRString chosen = GetChosenQuadrant();
+  if (!chosen.IsEmpty()) component->ChangeState(chosen + "Activated");
+  if (LYRAfrIsMobileSource()) component->ChangeState("Mobile_Source");
+  ShowFilledLists();
+  panel->SetLoadingVisibleFlag(0);
 }
 
 HRESULT LYRAfrListAppsController::UpdatePreferenceFavourite() {
@@ -82,11 +114,26 @@ HRESULT LYRAfrListAppsController::UpdatePreferenceFavourite() {
 
 // Reading the apps
 
+// Then it answers without a network, too.
+static bool IsPlatformOnThisMachine() {
+  LYRUnicodeString service, platform;
+  GetPlatformServiceUrl(service, platform);
+  return platform.SearchSubString("//localhost") > 0 || platform.SearchSubString("//127.") > 0;
+}
+
 void LYRAfrListAppsController::InitializeCompass() {
   LYRApplication* application = LYRApplication::MainApplication();
   if (!application) return;
   if (IsAppsManagementV2On()) application->AddTimeOut(0, application, [](LYRBaseUnknown*, void*) { LoadApps(); });
-  if (WebCompassMode()) application->AddTimeOut(0, application, [](LYRBaseUnknown*, void*) { LYRAfrWebCompass::ShowHidden(); });
+  if (!WebCompassMode()) return;
+  application->AddTimeOut(0, application, [](LYRBaseUnknown*, void*) { LYRAfrWebCompass::ShowHidden(); });
+  if (!IsPlatformOnThisMachine()) LYRWatchNetwork(&LYROmyOnlineOfflineSwitch::SetOnline);
+}
+
+static void LoadMobileApps(const LYRICAfrComponent_var& panel) {  // there are no workbenches to start
+  if (WebCompassMode()) return;
+  l_LYRAfrApp::InsertLMApps();
+  panel->ChangeState("Mobile_Source");
 }
 
 void LYRAfrListAppsController::LoadApps() {
@@ -98,12 +145,16 @@ void LYRAfrListAppsController::LoadApps() {
     LYRSYP::Set(list, "DragFlag", 1);
     LYRSYP::Set(list, "DropFlag", 1);
   }
-  if (IsAppsManagementV2On())
+  if (LYRAfrIsMobileSource())
+    LoadMobileApps(panel);
+  else if (IsAppsManagementV2On())
     l_LYRAfrApp::LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
   else
     CreateAllApps();
   ShowFilledLists();
-  panel->RegisterController(LYRICAfrComponentController_var(LYRNew<LYRAfrListAppsController>()).Get());
+  const LYRICAfrComponentController_var controller = LYRNew<LYRAfrListAppsController>();
+  for (const LYRICAfrComponent_var& component : {panel, GetCompassMenu()})
+    if (component) component->RegisterController(controller.Get());
 }
 
 void LYRAfrListAppsController::EndCompass() {
@@ -113,9 +164,11 @@ void LYRAfrListAppsController::EndCompass() {
   LYRAfrRole::SynchronizeActiveRole();
   UpdatePreferenceFavourite();
   LYRCAfrComponentServices::LYRCAfrDeleteComponent(kPanel);
+  if (const LYRICAfrComponent_var menu = GetCompassMenu()) menu->RegisterController(nullptr);
   l_LYRAfrApp::CleanAllApps();
   LYRAfrZoVozeAllResourcesCB::ReleaseInstance();
   LYRAfrAppsState::Get().loaded = false;
+  LYRAfrAppsState::Get().shownQuadrants.clear();
 }
 
 void LYRAfrListAppsController::CreateAllApps() {
@@ -137,6 +190,7 @@ LYRAfrApp* LYRAfrListAppsController::GetOrCreateWorkbenchApp(LYRWorkbench* workb
   letter.SetTooltip(workbench->GetHelp());
   letter.SetName(workbench->GetName());
   letter.SetStartWorkbenchId(workbench->GetName());
+  letter.SetOrigin(LYRAfrAppEnum::Frame);
   workbench->SetApp(app.Get());
   l_LYRAfrApp::PutInMap(app.Get());
   return workbench->GetApp();
@@ -174,12 +228,13 @@ HRESULT LYRAfrListAppsController::CreateAppsList(const LYRBaseUnknown_var& paren
   if (!LYR_CHECK(component, "spComponent")) return E_FAIL;
   constexpr int kMany = 25;
   auto* panel = LYRSysDynamicCast<LYRCAfrPanelApps>(component->GetImpl(0));
-  if (panel) panel->SetHasEnoughApps(l_LYRAfrApp::GetCountApps() >= kMany);
+  if (panel) panel->SetHasEnoughApps(!LYRAfrIsMobileSource() && l_LYRAfrApp::GetCountApps() >= kMany);
   const LYRHandle<LYRDialog> place = component->GetViewParent();
   if (!parentView && place) {
     if (LYRDlgWindow* window = place->GetFatherWindow()) window->BringToFront();
     return S_OK;
   }
+  LYRSYP::Set(component->GetImpl(0), "MinimizeFlag", 0);
   component->SetViewParent(parentView);
   return component->DisplayView();
 }
@@ -229,8 +284,17 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
       if (role) role->StartCommand();
   } else if (event == "ExpandRole") {
     if (const LYRHandle<LYRAfrRole> role = items.Size() ? items[1] : nullptr) role->Expand(argument->GetValue());
+  } else if (event == "OnMode") {
+    WebCompassMode() ? RefreshQuadrant() : ChangeMode();
+  } else if (event == "MenuDeployed") {
+    LYRApplicationFrame::SetBusyCursor();
+  } else if (event == "MenuHidden") {
+    if (!WebCompassMode()) l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
   } else if (event == "Start" || event == "ContentVisible") {
     LYRAfrWebCompass::FeedPage();
+    if (event == "ContentVisible") LYRAfrWebCompass::PageShown(true);
+  } else if (event == "ContentHidden") {
+    LYRAfrWebCompass::PageShown(false);
   } else if (event == "JSMessage" && items.Size() && argument->GetItemsId().Size()) {
     LYRUnicodeString name, text;
     LYRUnbox(items[1], name);
@@ -248,6 +312,8 @@ void LYRAfrListAppsController::StartApp(l_LYRAfrApp* app) {
   panel->SetViewErrorsMsg(hasStarted ? LYRAfrGetAppsMessage(LYRAfrLaunchingMessage) + app->GetTitle()
                                      : LYRAfrGetAppsMessage(LYRAfrErrorMessage));
   if (!hasStarted) return;
+  LYRAfrBottomToolbar::SetCompassModeApps(LYRCompassNone);
+  ShowFilledLists();
   const LYRICAfrComponent_var component = panel;
   if (!component->GetViewParent()) panel->SetVisibility(0);
 }

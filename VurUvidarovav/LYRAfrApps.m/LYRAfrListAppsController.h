@@ -22,7 +22,7 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   // Shows them there. No parent: where they show already, else in a box of their own.
   static HRESULT CreateAppsList(const LYRBaseUnknown_var& parentView);
   static void HideAppsList();
-  static void ShowFilledLists();  // the others have nothing to offer
+  static void ShowFilledLists();  // of the chosen quadrant; the others have nothing to offer
   static HRESULT ReLoadDevelopmentApps();
   static HRESULT UpdateFavoriteList(const LYRListValLYRUnicodeString& titles);  // in place of those that were there
   static HRESULT UpdatePreferenceFavourite();                                   // keeps which lists are open
@@ -31,6 +31,7 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   // The compass as a web page. The script gives it the apps that the server named last; empty: it needs none, or there are none.
   static HRESULT GetAppListFromServer(LYRUnicodeString& script);
   static void LaunchSelectedApp();  // the one that the page has just chosen
+  static void RefreshQuadrant();    // loads the page again, at the chosen quadrant
   // Of an app as the page writes it. Empty: it has none.
   static void GetAppID(const LYRUnicodeString& message, LYRString& id);
   static void GetCommandID(const LYRUnicodeString& message, LYRString& command);
@@ -38,6 +39,8 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   void LaunchApp(const LYRListValLYRBaseUnknown_var& arguments);
 
  private:
+  static void ChangeMode();
+  static void OnChangeModeTimeout(void*);
   static void CreateAllApps();
   static void StartApp(l_LYRAfrApp* app);
   void Launch(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);

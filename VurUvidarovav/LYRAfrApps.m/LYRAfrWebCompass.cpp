@@ -3,6 +3,8 @@
 #include <cstdio>
 
 #include "LYRAfrAppsState.h"
+#include "LYRAfrBottomToolbar.h"
+#include "LYRAfrCompassLists.h"
 #include "LYRAfrHeaderServices.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrPlatformServer.h"
@@ -59,19 +61,39 @@ LYRUnicodeString GetCompassLanguageTag() {
 LYRUnicodeString BuildWebCompassUrl() {
   LYRUnicodeString service, platform, user;
   GetPlatformServiceUrl(service, platform);
-  ZNYSysTSGetArg("User", user);
-  return service + "/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html#" + (user.IsEmpty() ? user : "userId:" + user) +
-         "/" + GetCompassLanguageTag() + "/compassRichWithCef:true/platform:" + LYRGetEnv("MX_ONLINE_INSTANCE") + "/";
+  if (SUCCEEDED(ZNYSysTSGetArg("User", user)) && !user.IsEmpty()) user = "userId:" + user;
+  if (LYRGetEnv("KMR_PWV_IN") && WebCompassMode()) user = LYRUnicodeString("userId:") + LYRGetEnv("PWVTesselUser");
+  return service + "/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html#" + user + "/" + GetCompassLanguageTag() +
+         "/compassRichWithCef:true/platform:" + LYRGetEnv("MX_ONLINE_INSTANCE") + "/";
 }
 
 LYRUnicodeString BuildWebCompassPageUrl() {
+  LYRString quadrant = GetChosenQuadrant();
+  quadrant.ToLower();
   LYRUnicodeString processes;
   for (const LYRUnicodeString& process : LYRAfrRole::GetChosenProcesses())
     processes += (processes.IsEmpty() ? "" : ",") + process;
-  return BuildWebCompassUrl() + "processes:" + processes;
+  return BuildWebCompassUrl() + (quadrant.IsEmpty() ? "" : "quadrant:" + quadrant) + "processes:" + processes;
 }
 
+// The same page on the platform's server, or our own.
+static LYRUnicodeString BuildPageUrlFor(bool ofPlatform) {
+  LYRUnicodeString service, platform, address = BuildWebCompassPageUrl();
+  GetPlatformServiceUrl(service, platform);
+  if (ofPlatform) {
+    address.ReplaceSubString("qvrtv:/", platform, 1);
+  } else {
+    address.ReplaceSubString(platform, "qvrtv:/", 1);
+  }
+  return address;
+}
+static bool IsOwnPage(const LYRCAfrUrlViewer& page) { return page.GetUrl().SearchSubString("qvrtv") == 0; }
+
 // Window
+
+static void ShowCompass(bool shown) {  // the button of the top bar
+  if (LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar()) bar->ShowCompass(shown);
+}
 
 static LYRCAfrUrlViewer* FindPage(const LYRUnicodeString& path) {
   const LYRICAfrComponent_var page = LYRCAfrComponentServices::LYRCAfrGetComponent(path);
@@ -87,7 +109,7 @@ LYRICAfrComponent_var LYRAfrWebCompass::GetWindow(LYRICAfrComponentController* c
   LYRCAfrComponentServices::RegisterComponent(window->GetImpl(0), "Web_Window");
   window->RegisterController(controller);
   LYRAfrAppsState::Get().compassPage = page;
-  page->SetUrl(BuildWebCompassPageUrl());
+  page->SetUrl(LYROmyOnlineOfflineSwitch::IsOnline() ? BuildWebCompassPageUrl() : BuildPageUrlFor(false));
   SaveServerAppsCache(page->GetUrl());
   return window;
 }
@@ -100,9 +122,7 @@ void LYRAfrWebCompass::ShowHidden() {
       LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrTemplates.xml", kHidden, kHidden);
   LYRCAfrUrlViewer* page = FindPage(LYRUnicodeString(kHidden) + ".WebCompass_HiddenBackground_Viewer");
   if (!window || !page) return;
-  LYRUnicodeString address = BuildWebCompassPageUrl();
-  address.ReplaceSubString("qvrtv:/", platform);
-  page->SetUrl(address);
+  page->SetUrl(BuildPageUrlFor(true));
   window->SetVisibility(1);
   window->SetViewParent(nullptr);
   window->SetVisibility(0);
@@ -115,6 +135,7 @@ void LYRAfrWebCompass::End() {
 void LYRAfrWebCompass::Hide() {
   const LYRICAfrComponent_var window = LYRCAfrComponentServices::LYRCAfrGetComponent(kWindow);
   if (window && !window->GetViewParent()) window->SetVisibility(0);
+  ShowCompass(true);
 }
 
 void LYRAfrWebCompass::FollowOnlineSwitch() {
@@ -122,15 +143,16 @@ void LYRAfrWebCompass::FollowOnlineSwitch() {
   LYRUnicodeString service, platform;
   GetPlatformServiceUrl(service, platform);
   if (!page || platform.IsEmpty()) return;
-  const bool isOnline = LYROmyOnlineOfflineSwitch::IsOnline(), isOwn = page->GetUrl().SearchSubString("qvrtv") == 0;
-  if (isOnline != isOwn) return;
-  LYRUnicodeString address = BuildWebCompassPageUrl();
-  if (isOnline) {
-    address.ReplaceSubString("qvrtv:/", platform, 1);
-  } else {
-    address.ReplaceSubString(platform, "qvrtv:/", 1);
-  }
-  page->SetUrl(address);
+  const bool isOnline = LYROmyOnlineOfflineSwitch::IsOnline();
+  if (isOnline == IsOwnPage(*page)) page->SetUrl(BuildPageUrlFor(isOnline));
+}
+
+// Another quadrant changes only what stands behind the '#': for that alone no browser loads a page.
+void LYRAfrListAppsController::RefreshQuadrant() {
+  LYRCAfrUrlViewer* page = LYRAfrAppsState::Get().compassPage.Get();
+  if (!page) return;
+  page->SetUrl(BuildPageUrlFor(!IsOwnPage(*page)));
+  page->SetJavaScript("window.location.reload(true)", 1);
 }
 
 // What the page is told
@@ -143,6 +165,9 @@ void LYRAfrWebCompass::FeedPage() {
   if (FAILED(result)) std::printf("\nWebCompassIntegration: Failed to get the UI data from server");
   if (!script.IsEmpty()) page->SetJavaScript(script, 0);
 }
+
+// Whoever hides it, the button comes back: else nobody could open the compass again.
+void LYRAfrWebCompass::PageShown(bool shown) { ShowCompass(!shown || !LYRAfrAppsState::Get().hidesCompass); }
 
 // The page reads its storage when it is loaded, so it is loaded once more when that has something new.
 static constexpr char kFeed[] = R"((function(ownApps, serverApps, version) {
@@ -182,10 +207,6 @@ HRESULT LYRAfrListAppsController::GetAppListFromServer(LYRUnicodeString& script)
   script = LYRUnicodeString(kFeed) + "(" + LYRQuoteJson(ownApps) + ", " + (serverApps.IsEmpty() ? "null" : serverApps) + ", '" +
            version.c_str() + "')";
   return S_OK;
-}
-
-void LYRAfrWebCompass::Reload() {
-  if (LYRCAfrUrlViewer* page = LYRAfrAppsState::Get().compassPage.Get()) page->SetJavaScript("window.location.reload(true)", 1);
 }
 
 typedef std::initializer_list<std::pair<const char*, LYRUnicodeString>> Values;
@@ -270,6 +291,9 @@ void LYRAfrWebCompass::Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name
   LYRAfrAppsState::Get().compassPage = page;
   if (name == "compassPanelOnHide") Hide();
   if (name == "launchAppCallback") Launch(text);
+  if (name != "compassLogo" || (text != "{\"hide\":true}" && text != "{\"hide\":false}")) return;
+  LYRAfrAppsState::Get().hidesCompass = text == "{\"hide\":true}";
+  ShowCompass(!LYRAfrAppsState::Get().hidesCompass);
 }
 
 const LYRString& LYRAfrWebCompass::GetAppToLaunch() { return LYRAfrAppsState::Get().launchedByPage; }

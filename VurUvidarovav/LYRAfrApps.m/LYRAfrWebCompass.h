@@ -20,9 +20,9 @@ struct LYRAfrWebCompass {
   static void End();
 
   static void FeedPage();  // tells it the apps that are known without the server
+  static void PageShown(bool shown);
   static void Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name, const LYRUnicodeString& text);
-  static void Hide();  // its own window, not a place that others gave it
-  static void Reload();
+  static void Hide();                                   // its own window, not a place that others gave it
   static void Select(const LYRAfrZoVozeInfos& object);  // physicalId empty: nothing is selected
   static void FollowOnlineSwitch();
 

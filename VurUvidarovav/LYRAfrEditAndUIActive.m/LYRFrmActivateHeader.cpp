@@ -116,10 +116,10 @@ void CutEnd(LYRHandle<LYRCmdAccess>& chain) {
 }  // namespace
 
 LYRFrmActivateHeader::LYRFrmActivateHeader(const LYRString& id)
-    : LYRCommandHeaderWithCSO(id, "LYRVurUvidarovav", "LYRFrmActivateCommand", nullptr, 1) {
+    : LYRMenuOnlyHeader(id, "LYRVurUvidarovav", "LYRFrmActivateCommand", nullptr, 1) {
   Init();
 }
-LYRFrmActivateHeader::LYRFrmActivateHeader(const LYRFrmActivateHeader& source) : LYRCommandHeaderWithCSO(source) { Init(); }
+LYRFrmActivateHeader::LYRFrmActivateHeader(const LYRFrmActivateHeader& source) : LYRMenuOnlyHeader(source) { Init(); }
 
 void LYRFrmActivateHeader::Init() {
   _editTitle = Text("LYRFrmActivateHeader.Edit.Title");

@@ -2,11 +2,12 @@
 
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRCommandHeaderWithCSO.h"
+#include "LYRMenuOnlyHeader.h"
 #include "LYRPathElement.h"
 
 // What can be done with the selected object: enter it or edit its definition, and the entries that the object itself brings. In
 // menus it is a submenu named after the object, which is there while there is something to do.
-class LYRFrmActivateHeader : public LYRCommandHeaderWithCSO {
+class LYRFrmActivateHeader : public LYRMenuOnlyHeader<LYRCommandHeaderWithCSO> {
   LYR_HEADER_KIND(LYRFrmActivateHeader, LYRCommandHeaderWithCSO)
  public:
   explicit LYRFrmActivateHeader(const LYRString& id);
@@ -20,9 +21,7 @@ class LYRFrmActivateHeader : public LYRCommandHeaderWithCSO {
 
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
-  LYRCmdRep* CreateToolbarRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
-  void DestroyMenuRep(LYRCmdStarter* starter) override { EndRep(starter); }
   LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
   void DestroyCtxMenuRep(LYRCmdStarter* starter) override;
   void CheckCSO(LYRCSO* selectionOrNull) override;

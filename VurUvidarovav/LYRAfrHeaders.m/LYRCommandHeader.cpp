@@ -23,7 +23,7 @@
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
 #include "LYRHeaderAttributes.h"
-#include "LYRNewHeaders.h"
+#include "LYRHeaderIdleWork.h"
 #include "LYRPathElement.h"
 #include "LYRRuntimeHeader.h"
 #include "LYRSYPMembers.h"
@@ -211,7 +211,7 @@ void LYRCommandHeader::Enter(bool clone) {
   if (!LYRInFactThereIsNoCurrentEditor) _editor = LYRFrmEditor::GetCurrentEditor();
   _letter->AddHeader(this, clone);
   EnterTable(clone);
-  if (!clone) LYRNewHeaders::ReadAccelerator(_letter.Get());
+  if (!clone) LYRHeaderIdleWork::ReadAccelerator(_letter.Get());
   LogicalBirth();
   LYRCommandHeaderVisibilityGuard::OnHeaderDeclared(this);
 }
@@ -223,7 +223,7 @@ void LYRCommandHeader::EnterTable(bool clone) {
   table->Subscribe(this);
   if (others.empty()) return;
   if (others.front()->GetClass() == GetClass() && others.front()->GetName() == GetName()) {
-    LYRNewHeaders::DropCopy(this);
+    LYRHeaderIdleWork::DropCopy(this);
   } else {
     for (LYRCommandHeader* other : others) other->ReplaceBy(this);
   }
@@ -240,7 +240,7 @@ void LYRCommandHeader::ReplaceBy(LYRCommandHeader* newer) {
       newer->AddRep();
     }
   }
-  if (newer->NbRep()) LYRNewHeaders::Show(newer);
+  if (newer->NbRep()) LYRHeaderIdleWork::Show(newer);
   if (!_running.empty()) newer->Announce(GetSharedDeleteEvt());  // its command goes on, but the buttons are not pressed any more
   _table->Unsubscribe(this);
   Release();
@@ -278,7 +278,7 @@ l_LYRCmdHeader& LYRCommandHeader::MakeDefinition() {
   if (!_definition) {
     _definition = std::make_shared<l_LYRCmdHeader>();
     _definition->state = _available;
-    if (_argument != &_stringArgument && _argument != &_charArgument) _definition->argument = _argument;
+    if (!GetTextForCommand()) _definition->argument = _argument;
   }
   return *_definition;
 }
@@ -323,6 +323,11 @@ LYRHandle<LYRAfrCommandHeaderArgs> LYRCommandHeader::GetArgs() {
 void LYRCommandHeader::SetCharArgument(const LYRString& text) {
   _charArgument = text;
   _argument = &_charArgument;
+}
+
+const LYRString* LYRCommandHeader::GetTextForCommand() const {
+  const bool isText = _argument == &_stringArgument || _argument == &_charArgument;
+  return isText ? static_cast<const LYRString*>(_argument) : nullptr;
 }
 
 // Texts, icons and shortcut

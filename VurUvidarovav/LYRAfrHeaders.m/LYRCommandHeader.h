@@ -259,7 +259,7 @@ class LYRCommandHeader : public LYREventSubscriber {
 
  private:
   friend class LYRCommandHeaderList;
-  friend class LYRNewHeaders;
+  friend class LYRHeaderIdleWork;
   struct Lock {
     LYRString reason;
     int wasAvailable;
@@ -272,6 +272,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   void Enter(bool clone);
   void EnterTable(bool clone);
   void CopyResources(const LYRCommandHeader& source);
+  const LYRString* GetTextForCommand() const;  // null: the command gets an object of somebody else, or nothing
   void ReplaceBy(LYRCommandHeader* newer);
   bool IsSpareCopy();
   void ShowAgain();
@@ -295,7 +296,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRHandle<LYRAfrCommandHeaderArgs> _args;  // made on first use
   bool _hasResources = false;
   LYRString _stringArgument, _charArgument;
-  void* _argument = nullptr;
+  void* _argument = nullptr;  // what the command gets: one of these two texts, or an object
   LYRString _resourceFile, _framework, _origin, _originWorkbench, _radioGroup, _option, _contextualDocModule;
   std::vector<LYRCommand*> _running;  // started and not ended yet, the latest last
   std::vector<Lock> _locks;

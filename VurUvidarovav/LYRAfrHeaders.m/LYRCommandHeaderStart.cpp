@@ -50,9 +50,7 @@ struct ArgumentsForCommand {
 
 LYRStatisticsCategory* Statistics() { return LYRStatisticsCategory::Get("COMMAND"); }
 
-void NoteState(LYRCommand* command, const char* state) {
-  LYRFrmAbendInfo::Get()->UpdateCommandState(command, state);
-}
+void NoteState(LYRCommand* command, const char* state) { LYRFrmAbendInfo::Get()->UpdateCommandState(command, state); }
 
 // The entry "StartCommand" shows which command runs.
 void ShowInStartEntry(const LYRUnicodeString& title) {
@@ -143,10 +141,9 @@ void LYRCommandHeader::CloseStatistics() {
 
 LYRCommand* LYRCommandHeader::ExecuteCommand() {
   if (GetClass() == "LYRAfrAcceleratorImplCmd") _argument = const_cast<LYRString*>(&Letter().GetID());
-  void* argument = _argument;
-  const bool isText = argument == &_stringArgument || argument == &_charArgument;
-  const LYRTextArgument text(GetClass(), GetName(), isText ? *static_cast<const LYRString*>(argument) : LYRString());
-  if (isText) argument = text.Get();
+  const LYRString* own = GetTextForCommand();
+  const LYRTextArgument text(GetClass(), GetName(), own ? *own : LYRString());
+  void* argument = own ? text.Get() : _argument;
   const bool silent = LYRStarterCommand::GetAutomationMode();
   if (_commandKind != 2 && !text.IsRefused()) {
     const ArgumentsForCommand arguments(_args.Get());

@@ -4,10 +4,10 @@
 
 LYR_DEFINE_CLASS(LYRHeaderGraphicProperties, LYRCommandHeader)
 
-LYRHeaderGraphicProperties::LYRHeaderGraphicProperties(const LYRString& id) : LYRCommandHeader(id, 1) { Init(); }
+LYRHeaderGraphicProperties::LYRHeaderGraphicProperties(const LYRString& id) : LYRToolbarOnlyHeader(id, 1) { Init(); }
 LYRHeaderGraphicProperties::LYRHeaderGraphicProperties(const LYRString& id, const LYRString& library, const LYRString& className,
                                                        void* argument)
-    : LYRCommandHeader(id, library, className, argument, 1) {
+    : LYRToolbarOnlyHeader(id, library, className, argument, 1) {
   Init();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "LYRCommandHeader.h"
+#include "LYRToolbarOnlyHeader.h"
 
 // The control of a graphic property in the toolbar: colour, transparency, line weight ... An add-on extends the class
 // "LYRHeaderGraphicProperties" with it, and looks at the header's ID. Null: it does not have that property, and nothing shows.
@@ -13,7 +13,7 @@ class LYRIHeaderGraphicProperties : public LYRBaseUnknown {
 LYR_INTERFACE(LYRIHeaderGraphicProperties)
 
 // No commands, with the exception of the painter and the wizard.
-class LYRHeaderGraphicProperties : public LYRCommandHeader {
+class LYRHeaderGraphicProperties : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRHeaderGraphicProperties, LYRCommandHeader)
  public:
   explicit LYRHeaderGraphicProperties(const LYRString& id);
@@ -25,10 +25,6 @@ class LYRHeaderGraphicProperties : public LYRCommandHeader {
   using LYRCommandHeader::StartCommand;
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
   void DestroyToolbarRep(LYRCmdStarter* starter) override;
-  LYRCmdRep* CreateMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
-  void DestroyMenuRep(LYRCmdStarter*) override {}
-  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
-  void DestroyCtxMenuRep(LYRCmdStarter*) override {}
 
  private:
   void Init();

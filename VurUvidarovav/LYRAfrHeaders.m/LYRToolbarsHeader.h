@@ -1,12 +1,12 @@
 #pragma once
 
-#include "LYRMenuListHeader.h"
+#include "LYRMenuOnlyHeader.h"
 
 // The list of toolbars, in the View menu and in the contextual menu of toolbars.
-class LYRToolbarsHeader : public LYRMenuListHeader {
+class LYRToolbarsHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRToolbarsHeader, LYRCommandHeader)
  public:
-  explicit LYRToolbarsHeader(const LYRString& id) : LYRMenuListHeader(id, LYRFrmState(0)) {}
+  explicit LYRToolbarsHeader(const LYRString& id) : LYRMenuOnlyHeader(id, LYRFrmState(0)) {}
   static LYRUnicodeString BuildMessage(const LYRUnicodeString& toolbar);  // help of its entry
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
 };

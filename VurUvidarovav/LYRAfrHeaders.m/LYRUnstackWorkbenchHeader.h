@@ -1,11 +1,11 @@
 #pragma once
 
 #include "LYRAfrWorkshopInterfaces.h"
-#include "LYRCommandHeader.h"
+#include "LYRToolbarOnlyHeader.h"
 
 // Leaves an object that was entered from another one. It is available, and its buttons show, while there is something to leave:
 // an object stacked on the one that was edited, or an active object that offers a way out.
-class LYRUnstackWorkbenchHeader : public LYRCommandHeader {
+class LYRUnstackWorkbenchHeader : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRUnstackWorkbenchHeader, LYRCommandHeader)
  public:
   explicit LYRUnstackWorkbenchHeader(const LYRString& id);
@@ -15,8 +15,6 @@ class LYRUnstackWorkbenchHeader : public LYRCommandHeader {
   void BecomeAvailable() override;
   void BecomeUnavailable() override;
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
-  LYRCmdRep* CreateMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
-  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
 
  protected:
   LYRUnstackWorkbenchHeader(const LYRUnstackWorkbenchHeader& source);

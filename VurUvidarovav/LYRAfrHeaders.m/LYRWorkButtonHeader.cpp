@@ -12,10 +12,10 @@
 LYR_DEFINE_CLASS(LYRWorkButtonHeader, LYRFileHeader)
 
 LYRWorkButtonHeader::LYRWorkButtonHeader(const LYRString& id, const LYRString& library, const LYRString& className)
-    : LYRFileHeader(id, library, className, nullptr, 1) {
+    : LYRToolbarOnlyHeader(id, library, className, nullptr, 1) {
   FollowWorkbench();
 }
-LYRWorkButtonHeader::LYRWorkButtonHeader(const LYRWorkButtonHeader& source) : LYRFileHeader(source) { FollowWorkbench(); }
+LYRWorkButtonHeader::LYRWorkButtonHeader(const LYRWorkButtonHeader& source) : LYRToolbarOnlyHeader(source) { FollowWorkbench(); }
 
 LYRCommand* LYRWorkButtonHeader::ExecuteCommand() {
   if (LYRAfrIsGlobalAccessAuthorized("START") && LYRAfrIsGlobalAccessAuthorized("StartFavoriteWorkbenches"))

@@ -1,18 +1,17 @@
 #pragma once
 
 #include "LYRHeaderFamilies.h"
+#include "LYRToolbarOnlyHeader.h"
 
 // Shows the current workbench: its title, helps and icons are those of the header. The button opens the panel of favourite
 // workbenches, its contextual menu lists them.
-class LYRWorkButtonHeader : public LYRFileHeader {
+class LYRWorkButtonHeader : public LYRToolbarOnlyHeader<LYRFileHeader> {
   LYR_HEADER_KIND(LYRWorkButtonHeader, LYRFileHeader)
  public:
   LYRWorkButtonHeader(const LYRString& id, const LYRString& library, const LYRString& className);
 
   LYRCommand* ExecuteCommand() override;
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
-  LYRCmdRep* CreateMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
-  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
 
  protected:
   LYRWorkButtonHeader(const LYRWorkButtonHeader& source);

@@ -16,7 +16,7 @@ LYR_DEFINE_CLASS(LYRPreferredWorkbenchHeader, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRQuickStartHeader, LYRCommandHeader)
 
 LYRWorkbenchHeader::LYRWorkbenchHeader(const LYRString& id, LYRCmdContainer* containerOrNull)
-    : LYRMenuListHeader(id, 1), _container(containerOrNull) {}
+    : LYRMenuOnlyHeader(id, 1), _container(containerOrNull) {}
 LYRCmdContainer* LYRWorkbenchHeader::GetContainer() const { return _container.Get(); }
 LYRCmdRep* LYRWorkbenchHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
   return new LYRWorkbenchRep(starter, parent, this);
@@ -40,15 +40,14 @@ LYRCmdRep* LYRMarketSolutionHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDia
 
 LYRListValLYRString LYRAfrGetPreferredWorkbenches() {
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  const LYRString names =
-      frame ? GetRSCMessage(frame->GetApplicationResourceFile(), "PreferredWorkbenches") : LYRString();
+  const LYRString names = frame ? GetRSCMessage(frame->GetApplicationResourceFile(), "PreferredWorkbenches") : LYRString();
   LYRListValLYRString workbenches;
   for (const LYRUnicodeString& name : LYRGetMembers(names, ";")) workbenches.Append(LYRString(name));
   return workbenches;
 }
 
 LYRPreferredWorkbenchHeader::LYRPreferredWorkbenchHeader(const LYRString& workbench)
-    : LYRMenuListHeader("LYRAfrPreferredWorkbench" + workbench + "Hdr", 1), _workbench(workbench) {}
+    : LYRMenuOnlyHeader("LYRAfrPreferredWorkbench" + workbench + "Hdr", 1), _workbench(workbench) {}
 LYRCommand* LYRPreferredWorkbenchHeader::ExecuteCommand() {
   if (LYRWorkbench::GetWorkbench(_workbench)) LYRWorkbenchListRep::StartWorkbench(_workbench);
   return nullptr;
@@ -58,7 +57,7 @@ LYRCmdRep* LYRPreferredWorkbenchHeader::CreateMenuRep(LYRCmdStarter* starter, LY
 }
 
 LYRQuickStartHeader::LYRQuickStartHeader(const LYRString& library, const LYRString& className)
-    : LYRMenuListHeader("LYRAfrQuickStartHdr", library, className, nullptr, 1) {}
+    : LYRMenuOnlyHeader("LYRAfrQuickStartHdr", library, className, nullptr, 1) {}
 LYRCmdRep* LYRQuickStartHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
   return new LYRQuickStartRep(starter, parent, this);
 }

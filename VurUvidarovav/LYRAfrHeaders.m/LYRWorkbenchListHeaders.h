@@ -1,12 +1,13 @@
 // Headers that stand for workbenches. Their reps build the items, and switch.
 #pragma once
 
-#include "LYRMenuListHeader.h"
+#include "LYRMenuOnlyHeader.h"
+#include "LYRToolbarOnlyHeader.h"
 
 class LYRCmdContainer;
 
 // Menu of the favourite workbenches.
-class LYRWorkbenchHeader : public LYRMenuListHeader {
+class LYRWorkbenchHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRWorkbenchHeader, LYRCommandHeader)
  public:
   LYRWorkbenchHeader(const LYRString& id, LYRCmdContainer* containerOrNull);
@@ -18,32 +19,28 @@ class LYRWorkbenchHeader : public LYRMenuListHeader {
 };
 
 // Toolbar with a button for each workbench.
-class LYRWorkbenchTlbHeader : public LYRCommandHeader {
+class LYRWorkbenchTlbHeader : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRWorkbenchTlbHeader, LYRCommandHeader)
  public:
-  explicit LYRWorkbenchTlbHeader(const LYRString& id) : LYRCommandHeader(id, 1) {}
+  explicit LYRWorkbenchTlbHeader(const LYRString& id) : LYRToolbarOnlyHeader(id, 1) {}
 
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
   void DestroyToolbarRep(LYRCmdStarter* starter) override;
-  LYRCmdRep* CreateMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
-  void DestroyMenuRep(LYRCmdStarter*) override {}
-  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
-  void DestroyCtxMenuRep(LYRCmdStarter*) override {}
 };
 
 // Menu of the workbenches made by users, by category. Shows nothing where no such workbenches are managed.
-class LYRUserCategoryHeader : public LYRMenuListHeader {
+class LYRUserCategoryHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRUserCategoryHeader, LYRCommandHeader)
  public:
-  explicit LYRUserCategoryHeader(const LYRString& id) : LYRMenuListHeader(id, 1) {}
+  explicit LYRUserCategoryHeader(const LYRString& id) : LYRMenuOnlyHeader(id, 1) {}
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
 };
 
 // Menus of all workbenches that are offered, by market.
-class LYRMarketSolutionHeader : public LYRMenuListHeader {
+class LYRMarketSolutionHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRMarketSolutionHeader, LYRCommandHeader)
  public:
-  explicit LYRMarketSolutionHeader(const LYRString& id) : LYRMenuListHeader(id, 1) {}
+  explicit LYRMarketSolutionHeader(const LYRString& id) : LYRMenuOnlyHeader(id, 1) {}
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
 };
 
@@ -51,7 +48,7 @@ class LYRMarketSolutionHeader : public LYRMenuListHeader {
 LYRListValLYRString LYRAfrGetPreferredWorkbenches();
 
 // One workbench, which the header starts. Its ID is "LYRAfrPreferredWorkbench", the workbench and "Hdr".
-class LYRPreferredWorkbenchHeader : public LYRMenuListHeader {
+class LYRPreferredWorkbenchHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRPreferredWorkbenchHeader, LYRCommandHeader)
  public:
   explicit LYRPreferredWorkbenchHeader(const LYRString& workbench);
@@ -64,7 +61,7 @@ class LYRPreferredWorkbenchHeader : public LYRMenuListHeader {
 };
 
 // The page of first steps.
-class LYRQuickStartHeader : public LYRMenuListHeader {
+class LYRQuickStartHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRQuickStartHeader, LYRCommandHeader)
  public:
   LYRQuickStartHeader(const LYRString& library, const LYRString& className);

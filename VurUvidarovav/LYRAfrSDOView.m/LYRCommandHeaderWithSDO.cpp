@@ -81,7 +81,7 @@ void LYRCommandHeaderWithSDORep::RemoveRep(const LYRListPtrLYRBaseUnknown& objec
 // The header
 
 LYRCommandHeaderWithSDO::LYRCommandHeaderWithSDO(const LYRString& id, const IID& visu)
-    : LYRCommandHeader(id, "NotUsed", "", nullptr, 1), _visu(visu) {}
+    : LYRToolbarOnlyHeader(id, "NotUsed", "", nullptr, 1), _visu(visu) {}
 
 void LYRCommandHeaderWithSDO::SetVisuIID(const IID& visu) {
   _visu = visu;

@@ -2,7 +2,7 @@
 
 #include "LYRAfrDialogRep.h"
 #include "LYRCmdRep.h"
-#include "LYRCommandHeader.h"
+#include "LYRToolbarOnlyHeader.h"
 
 class LYRSDO;
 
@@ -36,7 +36,7 @@ class LYRCommandHeaderWithSDORep : public LYRCmdRep {
 //
 //   void ElementsAdded(const LYRListPtrLYRBaseUnknown& objects) override { AddRep(objects); }
 //   void ElementsRemoved(const LYRListPtrLYRBaseUnknown& objects) override { RemoveRep(objects); }
-class LYRCommandHeaderWithSDO : public LYRCommandHeader {
+class LYRCommandHeaderWithSDO : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   LYR_CLASS(LYRCommandHeaderWithSDO)
  public:
   LYRCommandHeaderWithSDO(const LYRString& id, const IID& visu);  // the interface by which the objects show themselves
@@ -46,13 +46,9 @@ class LYRCommandHeaderWithSDO : public LYRCommandHeader {
   using LYRCommandHeader::GetResourceFile;
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;  // null: the starter has one
   void DestroyToolbarRep(LYRCmdStarter* starter) override;
-  LYRCmdRep* CreateMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
-  void DestroyMenuRep(LYRCmdStarter*) override {}
-  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
-  void DestroyCtxMenuRep(LYRCmdStarter*) override {}
 
  protected:
-  LYRCommandHeaderWithSDO(const LYRCommandHeaderWithSDO& source) : LYRCommandHeader(source), _visu(source._visu) {}
+  LYRCommandHeaderWithSDO(const LYRCommandHeaderWithSDO& source) : LYRToolbarOnlyHeader(source), _visu(source._visu) {}
 
   // Only while a toolbar shows the header.
   virtual void ElementsAdded(const LYRListPtrLYRBaseUnknown& objects) = 0;

@@ -6,23 +6,14 @@
 
 LYR_DEFINE_CLASS(LYRAfrUIActivationUndoRedoManager, LYREventSubscriber)
 
-LYRAfrUIActivationUndoRedoManager::LYRAfrUIActivationUndoRedoManager(LYRFrmEditor* editor) : _editor(editor) {
-  AddCallback(this, editor, LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED(),
-              &LYRAfrUIActivationUndoRedoManager::UIActiveChangeCompletedCB);
-}
+LYRAfrUIActivationUndoRedoManager::LYRAfrUIActivationUndoRedoManager(LYRFrmEditor* editor) : LYRActivationUndoBase(editor) {}
 
 void LYRAfrUIActivationUndoRedoManager::SetFirstUIActionTransaction(int transaction) {
   if (!transaction || !_firstTransaction) _firstTransaction = transaction;
 }
 
-void LYRAfrUIActivationUndoRedoManager::SetGlobalUndo(LYRUndoRequest* step) {
-  if (_globalUndo && step) step->AddUndoUntilNum(LYRAfrUIUndoRedoManager::GetUndoNumber(_globalUndo));
-  _globalUndo = step;
-}
-
-void LYRAfrUIActivationUndoRedoManager::UIActiveChangeCompletedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
-  LYRFrmEditor* editor = _editor.Get();
-  if (!editor || !_plugged) return;
+void LYRAfrUIActivationUndoRedoManager::ChangeCompleted(LYRFrmEditor* editor) {
+  if (!_plugged) return;
   const LYRPathElement uiActive = editor->GetUIActiveObject(), active = editor->GetActivePath();
   if (!uiActive.GetSize() || !active.GetSize()) return;
   if (!_mode && (_firstTransaction || !_levels.GetCount())) {

@@ -1,23 +1,18 @@
 #pragma once
 
-#include "LYRAfrUndoServices.h"
-#include "LYRUIActivationLevels.h"
-
-class LYRFrmEditor;
+#include "LYRActivationUndoBase.h"
 
 // Makes it a step of the undo history when the user enters an object of an editor, or leaves it. The changes of the path come in
 // two halves: whoever activates an object opens a transaction for it (SetFirstUIActionTransaction), and the step follows when the
 // editor announces that the change is complete.
-class LYRAfrUIActivationUndoRedoManager : public LYREventSubscriber {
+class LYRAfrUIActivationUndoRedoManager : public LYRActivationUndoBase {
   LYR_CLASS(LYRAfrUIActivationUndoRedoManager)
  public:
   explicit LYRAfrUIActivationUndoRedoManager(LYRFrmEditor* editor);
 
   void Plug() { _plugged = true; }  // a switch, not a count
   void Unplug() { _plugged = false; }
-  void SetUndoRedoMode(LYRAfrUndoRedoMode mode) { _mode = mode; }  // a change made by an undo or redo is no step
-  void SetFirstUIActionTransaction(int transaction);               // the first one counts, until 0 forgets it
-  void SetGlobalUndo(LYRUndoRequest* step);                        // absorbs what came since the one before
+  void SetFirstUIActionTransaction(int transaction);  // the first one counts, until 0 forgets it
 
   // 1 while an object is stacked in the editor: these changes are no steps.
   unsigned char IsWorkbenchStacked() const { return _stackedWorkbench; }
@@ -25,14 +20,10 @@ class LYRAfrUIActivationUndoRedoManager : public LYREventSubscriber {
   void NotifyUnstackingWorkbench() { _stackedWorkbench = 0; }
 
  private:
-  void UIActiveChangeCompletedCB(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
+  void ChangeCompleted(LYRFrmEditor* editor) override;
 
-  LYRWeak<LYRFrmEditor> _editor;
-  LYRUIActivationLevels _levels;
-  LYRPathElement _former{nullptr};        // the UI-active path when the last change was complete
-  LYRUndoRequest* _globalUndo = nullptr;  // only compared
+  LYRPathElement _former{nullptr};  // the UI-active path when the last change was complete
   int _firstTransaction = 0;
-  LYRAfrUndoRedoMode _mode = LYRAfrNoUndoRedo;
   bool _plugged = true;
   unsigned char _stackedWorkbench = 0;
 };

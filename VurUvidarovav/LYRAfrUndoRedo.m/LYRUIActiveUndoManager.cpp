@@ -11,18 +11,10 @@ LYR_DEFINE_CLASS(LYRUIActiveUndoManager, LYREventSubscriber)
 
 typedef LYRAfrUIUndoRedoManager History;
 
-LYRUIActiveUndoManager::LYRUIActiveUndoManager(LYRFrmEditor* editor) : _editor(editor) {
-  AddCallback(this, editor, LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED(), &LYRUIActiveUndoManager::UIActiveChangeCompletedCB);
-}
+LYRUIActiveUndoManager::LYRUIActiveUndoManager(LYRFrmEditor* editor) : LYRActivationUndoBase(editor) {}
 
-void LYRUIActiveUndoManager::SetGlobalUndo(LYRUndoRequest* step) {
-  if (_globalUndo && step) step->AddUndoUntilNum(History::GetUndoNumber(_globalUndo.Get()));
-  _globalUndo = step;
-}
-
-void LYRUIActiveUndoManager::UIActiveChangeCompletedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
-  LYRFrmEditor* editor = _editor.Get();
-  if (!editor || _plugs < 0) return;
+void LYRUIActiveUndoManager::ChangeCompleted(LYRFrmEditor* editor) {
+  if (_plugs < 0) return;
   _firstTransaction = std::abs(_firstTransaction);
   if (!_firstTransaction && _inEffect) return;
   const LYRPathElement uiActive = editor->GetUIActiveObject(), active = editor->GetActivePath();

@@ -1,21 +1,16 @@
 #pragma once
 
-#include "LYRAfrUndoServices.h"
-#include "LYRUIActivationLevels.h"
-
-class LYRUndoRequest;
+#include "LYRActivationUndoBase.h"
 
 // The older way to make it a step when the user enters an object: what was done inside is one step once the object is left. Only
 // for records that were made so, and for who asks for it; see LYRAfrIsOldUIActivationManagementActive.
-class LYRUIActiveUndoManager : public LYREventSubscriber {
+class LYRUIActiveUndoManager : public LYRActivationUndoBase {
   LYR_CLASS(LYRUIActiveUndoManager)
  public:
   explicit LYRUIActiveUndoManager(LYRFrmEditor* editor);
 
   void Plug() { ++_plugs; }  // counted: below 0, changes are no steps
   void Unplug() { --_plugs; }
-  void SetUndoRedoMode(LYRAfrUndoRedoMode mode) { _mode = mode; }  // what runs while an object is entered or left
-  void SetGlobalUndo(LYRUndoRequest* step);                        // of the edition that ends; absorbs those since the one before
 
   // The transaction with which the edition has begun; negative once the object is left.
   int GetFirstTransaction() const { return _firstTransaction; }
@@ -25,15 +20,11 @@ class LYRUIActiveUndoManager : public LYREventSubscriber {
   void SetFirstUIDeactivatedObject(const LYRUnicodeString& title) { _firstLeft = title; }
 
  private:
-  void UIActiveChangeCompletedCB(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
+  void ChangeCompleted(LYRFrmEditor* editor) override;
   void FollowHistory();
   void MakeStep();
 
-  LYRWeak<LYRFrmEditor> _editor;
-  LYRUIActivationLevels _levels;
   size_t _inEffect = 0;  // so many levels; those that an undo has left stay for its redo
-  LYRWeak<LYRUndoRequest> _globalUndo;
   int _plugs = 0, _firstTransaction = 0;
-  LYRAfrUndoRedoMode _mode = LYRAfrNoUndoRedo;
   LYRUnicodeString _firstLeft;
 };

@@ -32,11 +32,6 @@ constexpr unsigned kAsyncTask = 512;  // mode of availability that goes with the
 LYRFrmContext* theContext = nullptr;
 int automationStatus = 0;
 
-const LYRPathElement& EmptyPath() {
-  static const auto* const path = new LYRPathElement;
-  return *path;
-}
-
 // Without a workshop its workbenches have no name either; records of before this was so still count on the former name.
 bool AreWorkbenchNamesEmptied() { return IsNewRecordVersion("CXTWKBNAMEUPDATE"); }
 
@@ -90,12 +85,12 @@ void LYRFrmContext::RemoveEditor(LYRFrmEditor* editor) { _editors.RemoveValue(ed
 
 const LYRPathElement& LYRFrmContext::GetActivePath() const {
   const LYRActiveObject* active = _editor ? _editor.Get()->InternalGetActiveObject() : nullptr;
-  return active ? active->GetActivePath() : EmptyPath();
+  return active ? active->GetActivePath() : LYRPathElement::GetEmptyPath();
 }
 
 const LYRPathElement& LYRFrmContext::GetUIActivePath() const {
   const LYRActiveObject* active = _editor ? _editor.Get()->InternalGetActiveObject() : nullptr;
-  return active ? active->GetUIActiveObject() : EmptyPath();
+  return active ? active->GetUIActiveObject() : LYRPathElement::GetEmptyPath();
 }
 
 // One change and what it brings about

@@ -2,19 +2,19 @@
 #pragma once
 
 #include "LYRCmdListRep.h"
-#include "LYRCommandHeader.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgLists.h"
+#include "LYRMenuOnlyHeader.h"
 
 class LYRDlgCheckItem;
 class LYRFrmWindow;
 
 typedef std::vector<LYRWeak<LYRDlgDialog>> LYRFrmWindowChoices;
 
-class LYRWindowChooserHeader : public LYRCommandHeader {
+class LYRWindowChooserHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRWindowChooserHeader, LYRCommandHeader)
  public:
-  explicit LYRWindowChooserHeader(const LYRString& id) : LYRCommandHeader(id, 1) {}
+  explicit LYRWindowChooserHeader(const LYRString& id) : LYRMenuOnlyHeader(id, 1) {}
 
   void SetWindowList();                          // windows have come, gone or got another name
   void UpdateWindowList(LYRFrmWindow* current);  // only the mark moves
@@ -23,10 +23,6 @@ class LYRWindowChooserHeader : public LYRCommandHeader {
   using LYRCommandHeader::StartCommand;
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
   void DestroyMenuRep(LYRCmdStarter* starter) override;
-  LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override { return CreateMenuRep(starter, parent); }
-  void DestroyCtxMenuRep(LYRCmdStarter* starter) override { DestroyMenuRep(starter); }
-  LYRCmdRep* CreateToolbarRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
-  void DestroyToolbarRep(LYRCmdStarter*) override {}
 
  private:
   void AuxWindowCB(LYRCallbackEvent event, void* window, LYRNotification* n, void* clientData, LYRCallback id);

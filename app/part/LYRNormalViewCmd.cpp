@@ -3,13 +3,13 @@
 #include "LYR3DViewpoint.h"
 #include "LYRCatalogs.h"
 #include "LYRCommand.h"
+#include "LYRFrmCameraServices.h"
 #include "LYRFrmEditor.h"
 #include "LYRPicked.h"
 
 namespace {
 
 typedef std::vector<LYRMathPoint> Corners;
-constexpr int kAnimationTime = 800;  // milliseconds
 
 LYRMathDirection GetNormal(const Corners& face) {
   LYRMathVector normal;
@@ -76,7 +76,7 @@ class LYRNormalViewCmd : public LYRCommand {
     const Corners face = viewer.GetFaceUnder(x, y);
     if (face.empty()) return;  // beside the objects: the user tries again
     RequestDelayedDestruction();
-    viewer.AnimateViewpoint(LookAt(face, *viewer.GetMain3DViewpoint()), kAnimationTime);
+    viewer.AnimateViewpoint(LookAt(face, *viewer.GetMain3DViewpoint()), kLYRFrmAnimationTime);
   }
 
   void Preselect(LYRPathElement* pathOrNull) {

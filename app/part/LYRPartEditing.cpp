@@ -59,10 +59,7 @@ class LYRPartDocumentEdit : public LYRIDocumentEdit {
     return new LYRBinary(LYRDrawPicture(*view.Get(), width, height));
   }
   // The window has it: a path holds its objects, and the part would hold itself.
-  const LYRPathElement& GetActivePath() override {
-    static const auto* const none = new LYRPathElement;
-    return _window ? _window.Get()->GetPath() : *none;
-  }
+  const LYRPathElement& GetActivePath() override { return _window ? _window.Get()->GetPath() : LYRPathElement::GetEmptyPath(); }
 
  private:
   LYRWeak<LYRPartWindow> _window;

@@ -1,5 +1,6 @@
 #include "LYRDlgKeysQt.h"
 
+#include <algorithm>
 #include <QApplication>
 #include <QKeyEvent>
 #include <QKeySequence>
@@ -37,11 +38,17 @@ QString LYRDlgKeys::NameOf(const QKeyEvent& event) {
   return name;
 }
 
+// The page of a browser hands its keys on to a window that has no place on the screen, and to objects that cannot even be asked.
+static bool IsWindowOnScreen(const QObject* object) {
+  return std::ranges::any_of(QGuiApplication::allWindows(),
+                             [object](const QWindow* window) { return window == object && window->handle(); });
+}
+
 // Qt asks the window first, once a key, whether somebody overrides a shortcut. Later the key itself comes, and again at each
 // widget that it climbs to.
 bool LYRDlgKeys::eventFilter(QObject* object, QEvent* event) {
   const bool asks = event->type() == QEvent::ShortcutOverride;
-  if ((!asks && event->type() != QEvent::KeyPress) || !object->isWindowType()) return false;
+  if ((!asks && event->type() != QEvent::KeyPress) || !IsWindowOnScreen(object)) return false;
   if (!asks) return std::exchange(_swallowPress, false);
   _swallowPress = Offer(static_cast<QKeyEvent*>(event));
   if (_swallowPress) event->accept();

@@ -25,6 +25,11 @@ bool LYRPathElement::operator==(const LYRPathElement& other) const {
 
 LYRHandle<LYRPathElement> LYRPathElement::Clone() const { return LYRNew<LYRPathElement>(*this); }
 
+const LYRPathElement& LYRPathElement::GetEmptyPath() {
+  static const auto* const path = new LYRPathElement;
+  return *path;
+}
+
 LYRBaseUnknown* LYRPathElement::operator[](int position) const {
   return position >= 1 && position <= GetSize() ? _objects[position - 1].Get() : nullptr;
 }

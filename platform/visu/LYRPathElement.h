@@ -15,6 +15,7 @@ class LYRPathElement : public LYRBaseUnknown {
   LYRPathElement& operator=(const LYRPathElement& other);
   bool operator==(const LYRPathElement& other) const;  // same objects in the same order
   LYRHandle<LYRPathElement> Clone() const;
+  static const LYRPathElement& GetEmptyPath();  // one for all who answer a reference
 
   int GetSize() const { return int(_objects.size()); }
   LYRBaseUnknown* operator[](int position) const;  // 1 the top, GetSize() the leaf; null outside

@@ -78,10 +78,12 @@ class Page : public QWebEnginePage {
   bool eventFilter(QObject* object, QEvent* event) override {
     const QEvent::Type type = event->type();
     if (type == QEvent::MouseButtonPress || type == QEvent::MouseButtonRelease || type == QEvent::KeyPress) _touched.start();
-    if (type == QEvent::Show && object == parent() && !event->spontaneous() && _begun) Tell("ContentVisible");
+    const bool isOfView = object == parent() && !event->spontaneous() && _begun;
+    if (isOfView && type == QEvent::Show) Tell("ContentVisible");
+    if (isOfView && type == QEvent::Hide) Tell("ContentHidden");
     return QWebEnginePage::eventFilter(object, event);
   }
-  // The controller hears when its page is there for the first time, and when it shows again.
+  // The controller hears when its page is there for the first time, and when it is hidden and shows again.
   void Begin() {
     if (!std::exchange(_begun, true)) Tell("Start");
   }

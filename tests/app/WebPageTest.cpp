@@ -39,7 +39,7 @@ TEST_F(WebPage, HasMenusAndHearsTheChoice) {
   user.ClickInPage(50, 50, "right", "Second Choice");
   user.Click("Second Choice");
   WaitFor(user, "#second");
-  user.Click("File", "Exit");
+  user.Key("Ctrl+Q");  // the page has no use for it
   EXPECT_EQ(user.Wait().code, 0);
 }
 
@@ -70,6 +70,9 @@ TEST_F(WebPage, IsTheCompass) {
     all.push_back("LYRSessionArguments=" + arguments);
     User user(home, all);
     WaitFor(user, page);
+    user.Click("Apps", "Collaboration");
+    user.Click("Compass: Collaboration");
+    WaitFor(user, "/quadrant:north");
     user.ClickInPage(50, row, "left", "Boxes");
     user.Click("Boxes", "Box");
     user.Answer(2);

@@ -12,6 +12,7 @@
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
+#include "LYRCAfrPanelApps.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYRICAfrComponent.h"
@@ -260,6 +261,10 @@ TEST_F(AppsTest, ServicesShowWithTheirApps) {
   for (LYRAfrModelBase* shown = GetAppsList("EServices"); shown->GetParentElement()->GetParentElement();
        shown = shown->GetParentElement())
     EXPECT_TRUE(shown->GetVisibility()) << shown->GetName().CastToCharPtr();
+  EXPECT_FALSE(GetAppsList("CServices")->GetVisibility()) << "there are none";
+  const auto menu = LYRHandle<LYRCmdAccess>::Adopt(
+      LYRAfrBottomToolbar::CreateAccessFromModelBase(GetAppsList("EServices")->GetParentElement()));
+  EXPECT_EQ(menu->GetChild()->GetName(), "AfrEServices_AppsList") << "and no empty submenu";
 }
 
 TEST_F(AppsTest, CommunitiesShowWhereNothingElseIsNamed) {
@@ -279,13 +284,37 @@ TEST_F(AppsTest, CommunitiesShowWhereNothingElseIsNamed) {
   LYRApplication::RunEvent([&] { EXPECT_EQ(oak->StartApps(), S_OK); });
   LYRNotifier::Settle();
   unsetenv("LYRAfrNoTopicDisplay");
+
+  LYRAfrListAppsController::EndCompass();
+  LYRAfrSetLevel("MobileSource", 1);
+  LYRAfrListAppsController::LoadApps();
+  EXPECT_EQ(Names(GetMoreAboutList("East")), "CommunityOak") << "there the platform is not asked";
+  LYRAfrSetLevel("MobileSource", 0);
 }
 
-struct NewLook {
-  NewLook() { LYRAfrSetLevel("Look", 1); }
-  ~NewLook() { LYRAfrSetLevel("Look", 0); }
-};
 class AppsInTheNewLookTest : NewLook, public AppsTest {};
+
+// An add-on's compass has four sides.
+TEST_F(AppsInTheNewLookTest, AQuadrantShowsAlone) {
+  Write("0-platform.xml", App("LINES", "<quadrant>North</quadrant><workbench>BoxLines</workbench>") +
+                              App("FACES", "<quadrant>West</quadrant><workbench>BoxFaces</workbench>"));
+  LYRAfrListAppsController::LoadApps();
+  const auto shown = [] {
+    std::string names;
+    for (const LYRCAfrList* list : GetQuadrantLists()) names += list->GetVisibility() ? Names(list) + " " : "";
+    return names;
+  };
+  const LYRHandle<LYRCAfrPanelApps> panel = LYRCAfrComponentServices::LYRCAfrGetComponent("AfrCompassApps");
+  ChooseQuadrant("North");
+  EXPECT_TRUE(panel->GetLoadingVisibleFlag()) << "its apps may be on their way";
+  EXPECT_EQ(shown(), "FACES LINES ");
+  ChooseQuadrant("North");
+  EXPECT_FALSE(panel->GetLoadingVisibleFlag());
+  EXPECT_EQ(shown(), "LINES ");
+  EXPECT_EQ(panel->GetComponentState(), "NorthActivated");
+  ChooseQuadrant("");
+  EXPECT_EQ(shown(), "FACES LINES ");
+}
 
 // An add-on tells the top bar what is selected.
 TEST_F(AppsInTheNewLookTest, WebAppsOpenWithTheSelectedObject) {

@@ -9,6 +9,11 @@
 #include "LYRSettingRepository.h"
 #include "PrivateHome.h"
 
+struct NewLook {  // before the frame is made
+  NewLook() { LYRAfrSetLevel("Look", 1); }
+  ~NewLook() { LYRAfrSetLevel("Look", 0); }
+};
+
 class AppsTest : public FrameTest {
  protected:
   AppsTest() {

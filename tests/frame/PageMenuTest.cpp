@@ -3,12 +3,14 @@
 #include <QMenu>
 
 #include "FrameTest.h"
+#include "LYRAfrNotifications.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrAdapterCAfrComponentController.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCommandHeader.h"
 #include "LYRNotifier.h"
+#include "LYRRecord.h"
 
 namespace {
 
@@ -19,6 +21,10 @@ class PageController : public LYRCAfrAdapterCAfrComponentController {
     SetCAfrControllerBehavior(MenusOfPage);
   }
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override { return ComponentActionOnDisplayMenu(argument); }
+  int SaveState(LYRNotification* notification, LYRRecord* record) override {
+    return saved = LYRCAfrAdapterCAfrComponentController::SaveState(notification, record);
+  }
+  int saved = 0;
 };
 
 std::string Describe(const QMenu* menu) {
@@ -68,6 +74,21 @@ var d  = { "menuId" : "M\u00221", "id" : "b", "checked" : false} ;d  = JSON.stri
                    R"(require(['QV/CefCommunication/CefCommunication'], function () { window.CefCallback('commandFacet',d);});
 var c  = { "menuId" : "M\u00221"} ;c  = JSON.stringify(c);window.CefCallback('exitMenu',c);
 )");
+  LYRCommandDeletion(controller);
+}
+
+// The page is not there yet when a replay comes to the menu: it waits.
+TEST_F(FrameTest, RecordsHoldTheMenusOfAPage) {
+  LYRRecord* record = LYRRecord::GetMain();
+  auto* controller = new PageController;
+  controller->DisplayContextualMenuFromCef("{}");
+  EXPECT_EQ(controller->saved, 0) << "nobody records";
+  record->SetMode(1);
+  controller->DisplayContextualMenuFromCef("{}");
+  record->SetMode(0);
+  EXPECT_EQ(controller->saved, 1);
+  EXPECT_EQ(controller->RestoreState(LYRNew<LYRAfrReplaySemaphoreNotification>().Get(), record), 3);
+  EXPECT_EQ(controller->RestoreState(LYRNew<LYRAfrListOfStringNotification>().Get(), record), 4);
   LYRCommandDeletion(controller);
 }
 

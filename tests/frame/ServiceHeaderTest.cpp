@@ -1,7 +1,10 @@
 // Headers of the frame that have a way of their own to start.
 #include "EditorTest.h"
 #include "FrameTest.h"
-#include "LYRFrameServiceHeaders.h"
+#include "LYRCommandOptionsHeader.h"
+#include "LYREditPropertiesHeader.h"
+#include "LYRLastCommandHeader.h"
+#include "LYRMessageLogHeader.h"
 #include "TestCatalogs.h"
 
 namespace {

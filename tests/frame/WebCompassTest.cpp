@@ -6,10 +6,15 @@
 #include "LYRAfrApp.h"
 #include "LYRAfrAppLaunch.h"
 #include "LYRAfrAppsState.h"
+#include "LYRAfrBottomToolbar.h"
+#include "LYRAfrCompassLists.h"
 #include "LYRAfrListAppsController.h"
+#include "LYRAfrModelView.h"
 #include "LYRAfrWebCompass.h"
 #include "LYRApplication.h"
+#include "LYRApplicationDocument.h"
 #include "LYRBoxedValue.h"
+#include "LYRCAfrComponentController.h"
 #include "LYREnvironment.h"
 #include "LYRNotifier.h"
 #include "LYROmyOnlineOfflineSwitch.h"
@@ -104,6 +109,9 @@ TEST_F(WebCompassTest, FavouritesAreThoseOfThePlatform) {
     EXPECT_EQ(LYRWorkbench::GetFavWorkbenches().Size(), named.Size() > 1 ? 1 : 0) << names;
     EXPECT_EQ(l_LYRAfrApp::GetFavoriteList()->GetCount(), std::min(named.Size(), 2)) << names;
   }
+  LYRWorkbench::SetFavWorkbenches({LYRWorkbench::GetWorkbench("BoxFaces")});
+  l_LYRAfrApp::GetFavoriteAppList(named);
+  EXPECT_EQ(LYRWorkbench::GetFavWorkbenches().Size(), 1) << "the user has chosen it since";
 }
 
 TEST_F(WebCompassTest, IsThePagesOfThePlatformWhileItIsOnline) {
@@ -122,6 +130,62 @@ TEST_F(WebCompassTest, IsThePagesOfThePlatformWhileItIsOnline) {
     LYRAfrWebCompass::End();
     LYROmyOnlineOfflineSwitch::SetOnline(1);
   }
+}
+
+class TopBarWithPageTest : NewLook, public WebCompassTest {
+ protected:
+  TopBarWithPageTest() {
+    LYRAfrListAppsController::LoadApps();
+    const LYRICAfrComponent_var window = LYRAfrWebCompass::GetWindow(nullptr);
+    page = window->GetElement("Web_Viewer");
+  }
+  std::string Take() const {  // what the page is told
+    std::string scripts;
+    for (const LYRUnicodeString& script : page->TakeScripts(true)) scripts += script.ConvertToChar();
+    return scripts;
+  }
+  LYRAfrBottomToolbar* const bar = LYRAfrBottomToolbar::GetSignatureBar();
+  LYRHandle<LYRCAfrUrlViewer> page;
+};
+
+TEST_F(TopBarWithPageTest, ThePageFollowsTheUser) {
+  EXPECT_THAT(page->GetUrl().ConvertToChar(), HasSubstr("platform:/processes:"));
+  ChooseQuadrant("East");
+  EXPECT_THAT(page->GetUrl().ConvertToChar(), HasSubstr("platform:/quadrant:eastprocesses:"));
+  EXPECT_EQ(Take(), "window.location.reload(true)");
+
+  LYRAfrZoVozeInfos selected;
+  selected.physicalId = "4F";
+  selected.displayName = "Bob's \"lid\"";
+  bar->SetCurrentZoVozeInfos(selected);
+  const std::string told = Take();
+  EXPECT_THAT(told, HasSubstr("publish('setObject', {objectType: \"\", "));
+  EXPECT_THAT(told, HasSubstr("physicalId: \"4F\""));
+  EXPECT_THAT(told, Not(HasSubstr("\"lid\"")));
+  bar->SetCurrentZoVozeInfos(selected);
+  EXPECT_EQ(Take(), "") << "it knows";
+  bar->SetCurrentZoVozeInfos({});
+  EXPECT_THAT(Take(), HasSubstr("publish('resetObject')"));
+}
+
+TEST_F(TopBarWithPageTest, ThePageStandsForTheCompassWhileItShows) {
+  bar->FillViews(frame()->GetApplicationDocument());
+  auto* compass = LYRSysDynamicCast<LYRCmdContainer>(bar->GetChild("AfrQXS_Compass_CurrentExpStr"));
+  ASSERT_TRUE(compass && compass->GetModelView());
+  const LYRDialog* button = compass->GetModelView()->GetWidget();
+  const LYRHandle<LYRAfrListAppsController> controller = LYRNew<LYRAfrListAppsController>();
+  const auto isThereAfter = [&](const char* event) {
+    controller->ComponentAction(LYRNew<LYRCAfrComponentControllerArg>(event, page.Get()).Get());
+    return button->GetVisibility() == LYRDlgShown;
+  };
+  LYRAfrWebCompass::Hear(page.Get(), "compassLogo", "{\"hide\": true}");
+  EXPECT_TRUE(isThereAfter("ContentVisible")) << "it must say so to the letter";
+  LYRAfrWebCompass::Hear(page.Get(), "compassLogo", "{\"hide\":true}");
+  EXPECT_FALSE(isThereAfter("Start"));
+  EXPECT_TRUE(isThereAfter("ContentHidden")) << "closed by the user, it can be opened again";
+  EXPECT_FALSE(isThereAfter("ContentVisible"));
+  LYRAfrWebCompass::Hear(page.Get(), "compassLogo", "{\"hide\":false}");
+  EXPECT_TRUE(isThereAfter("ContentVisible"));
 }
 
 TEST_F(WebCompassTest, StartsAppsWithFilesForOtherLibraries) {

@@ -4,8 +4,11 @@
 #include "LYRAfrDialogHeaders.h"
 #include "LYRAfrGraphViewpointHeader.h"
 #include "LYRAfrStatusHeader.h"
+#include "LYRCommandOptionsHeader.h"
+#include "LYREditPropertiesHeader.h"
 #include "LYRFileAndSelectionHeaderRows.h"
-#include "LYRFrameServiceHeaders.h"
+#include "LYRLastCommandHeader.h"
+#include "LYRMessageLogHeader.h"
 #include "LYRRedoOrRepeatHeader.h"
 #include "LYRToolbarsHeader.h"
 #include "LYRUndoHeaders.h"
@@ -145,7 +148,8 @@ inline constexpr HeaderRow kFavoriteWorkbenches[] = {
     {"Workbenches", FavouriteList, "", "", Hidden | Always},
     {"LYRAfrWorkbenchesTlbHdr", Of<LYRWorkbenchTlbHeader>, "", "", Hidden | Always},
 };
-inline constexpr HeaderRow kQuickStart[] = {{"LYRAfrQuickStartHdr", QuickStart, "LYRYVXQuickStartCmd", "YVXImmersiveQuickStart", Hidden | Always}};
+inline constexpr HeaderRow kQuickStart[] = {
+    {"LYRAfrQuickStartHdr", QuickStart, "LYRYVXQuickStartCmd", "YVXImmersiveQuickStart", Hidden | Always}};
 inline constexpr HeaderRow kCurrentWorkbench[] = {
     {"CurrentWorkbench", WorkButton, "LYRFrmWorkbenchPanel", kFrame, Hidden | Always, {}, "", HasWorkbenchPanel},
     {"CurrentWorkbench", WorkButton, "", "", Hidden | Always, {}, "", HasNoWorkbenchPanel},

@@ -135,12 +135,28 @@ void LYRAfrBottomToolbar::ShowSignature(const LYRUnicodeString& text) {
   if (_signature) _signature.Get()->SetTitle(shown);
 }
 
+void LYRAfrBottomToolbar::ShowCompass(bool shown) {
+  if (_compassShown == shown) return;
+  _compassShown = shown;
+  if (_compass) _compass.Get()->SetVisibility(shown ? LYRDlgShown : LYRDlgHidden);
+  UpdateSignatureZoneSize();
+}
+
+LYRPLMCompassMode LYRAfrBottomToolbar::GetCompassModeApps() {
+  const LYRAfrBottomToolbar* bar = GetSignatureBar();
+  return bar ? bar->_compassMode : LYRCompassNone;
+}
+void LYRAfrBottomToolbar::SetCompassModeApps(LYRPLMCompassMode mode) {
+  if (LYRAfrBottomToolbar* bar = GetSignatureBar()) bar->_compassMode = mode;
+}
+
 void LYRAfrBottomToolbar::UpdateSignatureZoneSize() {
   UpdateTouchAwareHeader();
-  constexpr int kWidth = 144, kHeight = 76;
+  constexpr int kWidth = 144, kNoWidth = 1, kHeight = 76;
   LYRDlgDocument* window = LYRApplicationFrame::FindApplicationDocument();
   if (!window || !GetTopBarViewer()) return;
-  LYRDlgDocumentProtected::SetCompassBarWidth(window, kWidth);
+  const LYRAfrBottomToolbar* bar = GetSignatureBar();
+  LYRDlgDocumentProtected::SetCompassBarWidth(window, bar && !bar->_compassShown ? kNoWidth : kWidth);
   LYRDlgDocumentProtected::SetCompassBarHeight(window, kHeight);
 }
 
@@ -210,6 +226,7 @@ void LYRAfrBottomToolbar::FollowViewer(LYRVizViewer* viewerOrNull) {
 
 void LYRAfrBottomToolbar::OnWindowActivated(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   FollowViewer(GetCurrentViewer());
+  ShowCompass(true);
   LYRSYP::Modified(this, "CurrentViewer");
   LYRSYP::Modified(this, "CurrentWindow");
   Announce(WindowActivated());

@@ -9,6 +9,8 @@ class LYRDlgLabel;
 class LYRDlgToolBar;
 class LYRVizViewer;
 
+enum LYRPLMCompassMode { LYRCompassNone, LYRCompassNorth, LYRCompassSouth, LYRCompassEast, LYRCompassWest };
+
 // The top bar of the new look, made from "AfrRAZBar.xml": the compass, what the user works in, and menus. In the classic look a
 // toolbar at the bottom, for what add-ins put beside the status bar.
 class LYRAfrBottomToolbar : public LYRCmdContainer {
@@ -29,6 +31,11 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   LYRCmdAccess* Clone(int onlyThis) override;
 
   void ShowSignature(const LYRUnicodeString& text);  // beside the compass: what the user works in
+  void ShowCompass(bool shown);                      // the others move into its place; it comes back with the next window
+
+  // The quadrant of the compass that the user has chosen; none without a top bar.
+  static LYRPLMCompassMode GetCompassModeApps();
+  static void SetCompassModeApps(LYRPLMCompassMode mode);
 
   // For menus: a list of a component becomes a submenu; an app, and any other row, an entry that chooses it. One reference; null:
   // it can't be chosen.
@@ -67,5 +74,6 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   LYRWeak<LYRDlgFrame> _menus;
   LYRUnicodeString _signatureText;
   LYRAfrZoVozeInfos _selected;
-  bool _followsWindows = false, _migrated = false;
+  LYRPLMCompassMode _compassMode = LYRCompassNone;
+  bool _compassShown = true, _followsWindows = false, _migrated = false;
 };

@@ -1,7 +1,9 @@
 #include "LYRCAfrAdapterCAfrComponentController.h"
 
 #include "LYRAfrContextBarManager.h"
+#include "LYRAfrNotifications.h"
 #include "LYRBoxedValue.h"
+#include "LYRCmdContainer.h"
 #include "LYRCommandSelector.h"
 #include "LYRCSO.h"
 #include "LYRDeviceEvent.h"
@@ -10,6 +12,7 @@
 #include "LYRFrmWindow.h"
 #include "LYRICAfrComponent.h"
 #include "LYRPathElement.h"
+#include "LYRRecord.h"
 #include "LYRSelectionNotification.h"
 #include "LYRSYP.h"
 #include "LYRViewer.h"
@@ -36,7 +39,10 @@ LYRCAfrAdapterCAfrComponentController::LYRCAfrAdapterCAfrComponentController(LYR
   AddCallback(this, layout, LYRFrmEditor::EDITOR_ACTIVATED(), &Self::OnEditorActivate);
   AddCallback(this, layout, LYRFrmEditor::EDITOR_DEACTIVATED(), &Self::OnEditorDeactivate);
 }
-LYRCAfrAdapterCAfrComponentController::~LYRCAfrAdapterCAfrComponentController() { SetCAfrControllerBehavior(None); }
+LYRCAfrAdapterCAfrComponentController::~LYRCAfrAdapterCAfrComponentController() {
+  DeleteCtxMenu();
+  SetCAfrControllerBehavior(None);
+}
 
 void LYRCAfrAdapterCAfrComponentController::SetCAfrControllerBehavior(Behavior behavior) {
   if (std::exchange(_behavior, behavior) == behavior) return;
@@ -60,17 +66,65 @@ HRESULT LYRCAfrAdapterCAfrComponentController::ComponentActionOnDisplayMenu(LYRC
 }
 
 HRESULT LYRCAfrAdapterCAfrComponentController::DisplayContextualMenuFromCef(const LYRUnicodeString& menu) {
-  if (LYRAfrContextBarManager* manager = LYRAfrContextBarManager::GetInstance())
-    manager->ContextEventReceivedFromJS(kContext, menu, _page);
+  LYRAfrContextBarManager* manager = LYRAfrContextBarManager::GetInstance();
+  if (!manager) return S_OK;
+  LYRRecord::GetMain()->SaveState(this, LYRNew<LYRAfrReplaySemaphoreNotification>().Get());
+  manager->ContextEventReceivedFromJS(kContext, menu, _page);
+  if (_isReplayPaused) ResumeReplay();
   return S_OK;
+}
+
+static bool IsSemaphore(const LYRNotification* notification) {
+  return notification && notification->IsAKindOf("LYRAfrReplaySemaphoreNotification");
+}
+int LYRCAfrAdapterCAfrComponentController::SaveState(LYRNotification* notification, LYRRecord*) {
+  return IsSemaphore(notification) ? 1 : 2;
+}
+int LYRCAfrAdapterCAfrComponentController::RestoreState(LYRNotification* notification, LYRRecord*) {
+  if (!IsSemaphore(notification)) return 4;
+  PauseReplay();
+  return 3;
+}
+void LYRCAfrAdapterCAfrComponentController::PauseReplay() {
+  LYRRecord::GetMain()->ReplaySuspend();
+  _isReplayPaused = true;
+}
+void LYRCAfrAdapterCAfrComponentController::ResumeReplay() {
+  LYRRecord::GetMain()->ReplayRestart();
+  _isReplayPaused = false;
+}
+
+// The classic contextual menu
+
+HRESULT LYRCAfrAdapterCAfrComponentController::DisplayContextualMenu(LYRCmdContainer*) { return E_NOTIMPL; }
+
+LYRDlgContextualMenu* LYRCAfrAdapterCAfrComponentController::GetMenu() const {
+  LYRViewer* viewer = GetViewer();
+  return viewer ? viewer->GetContextualMenu() : nullptr;
+}
+
+LYRCmdContainer* LYRCAfrAdapterCAfrComponentController::GetCmdContainer() const { return _entries.Get(); }
+void LYRCAfrAdapterCAfrComponentController::SetCmdContainer(LYRCmdContainer* entries) {
+  if (entries != _entries) DeleteCtxMenu();
+  _entries = entries;
+}
+
+void LYRCAfrAdapterCAfrComponentController::DeleteCtxMenu() {
+  const LYRHandle<LYRCmdContainer> entries = std::move(_entries);
+  for (LYRCmdAccess* entry = entries ? entries->GetChild() : nullptr; entry; entry = entry->GetNext()) entry->DestroyCtxMenuRep();
 }
 
 // The editor
 
 LYRFrmEditor* LYRCAfrAdapterCAfrComponentController::GetFrmEditor() const { return _editor.Get(); }
 
+void LYRCAfrAdapterCAfrComponentController::StopFollowing() {
+  const LYRCallback selection = std::exchange(_selection, 0);
+  if (LYRFrmEditor* editor = _editor.Get(); editor && selection) RemoveCallback(this, editor->GetCSO(), selection);
+}
+
 void LYRCAfrAdapterCAfrComponentController::Follow(LYRFrmEditor* editor) {
-  if (LYRFrmEditor* former = _editor.Get(); former && _selection) RemoveCallback(this, former->GetCSO(), _selection);
+  StopFollowing();
   _editor = editor;
   _selection = editor ? AddCallback(this, editor->GetCSO(), LYRCSOChangeNotification::ClassName(),
                                     &LYRCAfrAdapterCAfrComponentController::OnSO)
@@ -85,12 +139,17 @@ void LYRCAfrAdapterCAfrComponentController::OnEditorActivate(LYRCallbackEvent, v
 }
 
 void LYRCAfrAdapterCAfrComponentController::OnEditorDeactivate(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
-  Follow(nullptr);
+  StopFollowing();
 }
 
 LYRViewer* LYRCAfrAdapterCAfrComponentController::GetViewer() const {
   const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   return window ? window->GetViewer() : nullptr;
+}
+
+LYRDeviceEvent* LYRCAfrAdapterCAfrComponentController::GetDeviceEvent() const {
+  const LYRViewer* viewer = GetViewer();
+  return viewer ? viewer->GetLastDeviceEvent() : nullptr;
 }
 
 LYRBaseUnknown_var LYRCAfrAdapterCAfrComponentController::GetAppObject(const LYRBaseUnknown_var& element) const {
@@ -104,11 +163,12 @@ int LYRCAfrAdapterCAfrComponentController::IsSelected(const LYRBaseUnknown_var& 
   const LYRFrmEditor* editor = GetFrmEditor();
   if (!editor) return IsSelectedWithoutCSO(object);
   const LYRHandle<LYRPathElement> path = CreateObjectPath(object);
-  const LYRBaseUnknown* leaf = path ? path->GetLeaf() : object->GetImpl(0);
+  const LYRBaseUnknown *itself = object->GetImpl(0), *leaf = path ? path->GetLeaf() : itself;
   for (int i = 1; i <= editor->GetCSO()->GetSize(); ++i) {
     LYRBaseUnknown* element = editor->GetCSO()->GetElement(i);
-    const auto* selected = LYRSysDynamicCast<LYRPathElement>(element);
-    if ((selected ? selected->GetLeaf() : element->GetImpl(0)) == leaf) return 1;
+    const auto* way = LYRSysDynamicCast<LYRPathElement>(element);
+    const LYRBaseUnknown* selected = way ? way->GetLeaf() : element->GetImpl(0);
+    if (selected == leaf || selected == itself) return 1;
   }
   return 0;
 }
@@ -119,14 +179,13 @@ template <class N>
 void LYRCAfrAdapterCAfrComponentController::Send() {
   if (!_followsEditor) return;
   const LYRHandle<N> notification = LYRNew<N>();
-  if (const LYRViewer* viewer = GetViewer()) notification->SetDeviceEvent(viewer->GetLastDeviceEvent());
+  if (LYRDeviceEvent* event = GetDeviceEvent()) notification->SetDeviceEvent(event);
   SendNotification(GetFather(), notification.Get());
 }
 
 void LYRCAfrAdapterCAfrComponentController::NotifToSelector() {
   constexpr int kAdds = 1;
-  const LYRViewer* viewer = GetViewer();
-  const LYRDeviceEvent* event = viewer ? viewer->GetLastDeviceEvent() : nullptr;
+  const LYRDeviceEvent* event = GetDeviceEvent();
   if (event && event->GetModifiers() & kAdds)
     NotifMultiToSelector();
   else
@@ -145,6 +204,8 @@ void LYRCAfrAdapterCAfrComponentController::NotifMultiToSelector() {
   Send<LYRMultiSel>();
 }
 
+LYRSO* LYRCAfrAdapterCAfrComponentController::GetMultiSelSO() const { return _several.Get(); }
+
 LYRHandle<LYRPathElement> LYRCAfrAdapterCAfrComponentController::CreateObjectPath(const LYRBaseUnknown_var& object) {
   return object ? LYRNew<LYRPathElement>(object->GetImpl(0)) : nullptr;
 }
@@ -157,8 +218,7 @@ LYRBaseUnknown* LYRCAfrAdapterCAfrComponentController::SendCommandSpecificObject
     if (_several && LYRSysDynamicCast<LYRMultiSel>(notification)) return _several.Detach();
     object = CreateObjectPath(GetCurrentObject());
   } else if (_followsEditor && notification && name == "LYRMouseEvent") {
-    const LYRViewer* viewer = GetViewer();
-    object = LYRSysDynamicCast<LYRMouseEvent>(viewer ? viewer->GetLastDeviceEvent() : nullptr);
+    object = LYRSysDynamicCast<LYRMouseEvent>(GetDeviceEvent());
   } else if (_followsEditor && notification && name == "LYRViewer") {
     object = GetViewer();
   }

@@ -3,6 +3,9 @@
 #include "LYRCAfrComponentController.h"
 #include "LYRCommand.h"
 
+class LYRCmdContainer;
+class LYRDeviceEvent;
+class LYRDlgContextualMenu;
 class LYRFrmEditor;
 class LYRPathElement;
 class LYRSO;
@@ -49,10 +52,26 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   virtual void NotifRightClickToSelector();
   virtual void NotifMultiToSelector();
   LYRFrmEditor* GetFrmEditor() const;
+  LYRDeviceEvent* GetDeviceEvent() const;  // the last one of the viewer, or null
+  LYRSO* GetMultiSelSO() const;
   LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification* notification) override;
+
+  // A classic contextual menu: a derived controller keeps its entries here while their representations stand in the menu of the
+  // viewer.
+  virtual HRESULT DisplayContextualMenu(LYRCmdContainer* entries);  // E_NOTIMPL
+  LYRDlgContextualMenu* GetMenu() const;                            // the viewer's, or null
+  LYRCmdContainer* GetCmdContainer() const;
+  void DeleteCtxMenu();  // the items go when the menu closes
+
+  // A record holds each menu that the page asked for: its replay waits there until the page asks again.
+  int SaveState(LYRNotification* notification, LYRRecord* record) override;
+  int RestoreState(LYRNotification* notification, LYRRecord* record) override;
+  void PauseReplay();
+  void ResumeReplay();
 
  protected:
   ~LYRCAfrAdapterCAfrComponentController() override;
+  void SetCmdContainer(LYRCmdContainer* entries);
   void SetCurrentObject(const LYRBaseUnknown_var& object) { _current = object.Get(); }
   bool HasContext() const { return _hasContext; }
   template <class N>
@@ -60,6 +79,7 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
 
  private:
   void Follow(LYRFrmEditor* editor);
+  void StopFollowing();
   void OnEditorActivate(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void OnEditorDeactivate(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
 
@@ -69,7 +89,9 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   LYRWeak<LYRFrmEditor> _editor;
   LYRWeak<LYRBaseUnknown> _current;
   LYRHandle<LYRSO> _several;  // until the receiver has asked for them
+  LYRHandle<LYRCmdContainer> _entries;
   LYRCallback _selection = 0;
+  bool _isReplayPaused = false;
 };
 
 // For trees, which show objects below others.

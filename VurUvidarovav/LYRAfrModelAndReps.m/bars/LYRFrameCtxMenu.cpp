@@ -5,8 +5,8 @@
 #include "LYRAfrUILevelManager.h"
 #include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
+#include "LYRCommandOptionsHeader.h"
 #include "LYRDlgIconBox.h"
-#include "LYRFrameServiceHeaders.h"
 
 LYR_DEFINE_CLASS(LYRFrameCtxMenu, LYRDlgContextualMenu)
 

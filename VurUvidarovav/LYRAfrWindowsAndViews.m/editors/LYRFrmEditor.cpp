@@ -46,11 +46,6 @@ namespace {
 int editorCount = 0;  // how many have been made; numbers their names
 bool initByOleDocument = false;
 
-const LYRPathElement& EmptyPath() {
-  static const auto* const path = new LYRPathElement;
-  return *path;
-}
-
 }  // namespace
 
 // Construction
@@ -157,9 +152,11 @@ int LYRFrmEditor::SaveToStorage(IStorage* storage, int sameAsLoad) {
 
 // Active objects. Each change goes through the frame context, which announces it.
 
-const LYRPathElement& LYRFrmEditor::GetActivePath() { return _activeObject ? _activeObject->GetActivePath() : EmptyPath(); }
+const LYRPathElement& LYRFrmEditor::GetActivePath() {
+  return _activeObject ? _activeObject->GetActivePath() : LYRPathElement::GetEmptyPath();
+}
 const LYRPathElement& LYRFrmEditor::GetUIActiveObject() {
-  return _activeObject ? _activeObject->GetUIActiveObject() : EmptyPath();
+  return _activeObject ? _activeObject->GetUIActiveObject() : LYRPathElement::GetEmptyPath();
 }
 
 void LYRFrmEditor::SetActivePath(const LYRPathElement& path) {

@@ -58,8 +58,10 @@ struct Action {
 
 // Any viewer
 
+// The key that leads there leads back.
 void SetFullScreen(const Call& call, const Action& action) {
-  call.journal ? void(call.journal->PutFullScreen(true)) : call.viewer.SetFullScreen(action.value);
+  const bool isThere = call.viewer.IsFullScreen() == action.value;
+  call.journal ? void(call.journal->PutFullScreen(!isThere)) : call.viewer.SetFullScreen(isThere ? 0 : action.value);
 }
 
 void ResetViewpoint(const Call& call, const Action&) {

@@ -1,4 +1,4 @@
-#include "LYRNewHeaders.h"
+#include "LYRHeaderIdleWork.h"
 
 #include <utility>
 #include <vector>
@@ -18,26 +18,26 @@ Work& Waiting() {
 }
 }  // namespace
 
-void LYRNewHeaders::ReadAccelerator(l_LYRCommandHeader* letter) {
+void LYRHeaderIdleWork::ReadAccelerator(l_LYRCommandHeader* letter) {
   Waiting().letters.push_back(letter);
   Subscribe();
 }
 
-void LYRNewHeaders::DropCopy(LYRCommandHeader* header) {
+void LYRHeaderIdleWork::DropCopy(LYRCommandHeader* header) {
   Waiting().copies.push_back(header);
   Subscribe();
 }
 
-void LYRNewHeaders::Show(LYRCommandHeader* header) {
+void LYRHeaderIdleWork::Show(LYRCommandHeader* header) {
   Waiting().shown.push_back(header);
   Subscribe();
 }
 
-void LYRNewHeaders::Subscribe() {  // twice is once
+void LYRHeaderIdleWork::Subscribe() {  // twice is once
   if (LYRApplication* application = LYRApplication::MainApplication()) application->Subscribe(2, application, &DoWork);
 }
 
-void LYRNewHeaders::DoWork(LYRBaseUnknown* application, void*) {
+void LYRHeaderIdleWork::DoWork(LYRBaseUnknown* application, void*) {
   static_cast<LYRApplication*>(application)->RemoveSubscribe(2, application, &DoWork);
   const Work work = std::exchange(Waiting(), Work());
   for (const auto& header : work.shown) {

@@ -5,7 +5,7 @@ class LYRBaseUnknown;
 class LYRCommandHeader;
 
 // What is left to do for new headers when the program has time, as one idle call.
-class LYRNewHeaders {
+class LYRHeaderIdleWork {
  public:
   static void ReadAccelerator(l_LYRCommandHeader* letter);  // binds the shortcut
   // A workbench declares its headers again at each entry. The older ones stay; a copy goes if nothing uses it by then.

@@ -1,36 +1,12 @@
-#include "LYRFrameServiceHeaders.h"
+#include "LYREditPropertiesHeader.h"
 
 #include "GetNLSMessage.h"
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrAvailabilityMode.h"
+#include "LYRApplicationFrame.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
-#include "LYRMessageLogDialog.h"
-#include "LYRScopedValue.h"
 
-LYR_DEFINE_CLASS(LYRMessageLogHeader, LYRCheckHeader)
 LYR_DEFINE_CLASS(LYREditPropertiesHeader, LYRCommandHeader)
-LYR_DEFINE_CLASS(LYRCommandOptionsHeader, LYRCommandHeader)
-LYR_DEFINE_CLASS(LYRLastCommandHeader, LYRCommandHeader)
-
-LYRMessageLogHeader::LYRMessageLogHeader(const LYRString& id) : LYRCheckHeader(id) { FollowLog(); }
-LYRMessageLogHeader::LYRMessageLogHeader(const LYRMessageLogHeader& source) : LYRCheckHeader(source) { FollowLog(); }
-
-void LYRMessageLogHeader::FollowLog() {
-  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  if (!frame) return;
-  SetCheck(frame->IsMessageLogVisible(), 0);
-  AddCallback(this, frame, LYRMessageLogDialog::SHOWN_OR_HIDDEN(), &LYRMessageLogHeader::LogCB);
-}
-
-void LYRMessageLogHeader::LogCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
-  SetCheck(l_LYRApplicationFrame::GetFrame()->IsMessageLogVisible(), 0);
-}
-
-LYRCommand* LYRMessageLogHeader::StartCommand() {
-  if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) frame->ToggleMessageLog();
-  return nullptr;
-}
 
 LYREditPropertiesHeader::LYREditPropertiesHeader(const LYRString& id, const LYRString& library, const LYRString& className,
                                                  void* argument, int state)
@@ -91,22 +67,4 @@ LYRCommand* LYREditPropertiesHeader::StartCommand() {
   const LYRString other = FindPropertiesOfWorkshop();
   if (other.IsEmpty() || other == GetID()) return LYRCommandHeader::StartCommand();
   return LYRCommandHeader::StartCommand(other);
-}
-
-LYRCommand* LYRCommandOptionsHeader::StartCommand() {
-  LYRCommandHeader* settings = _page.IsEmpty() ? nullptr : GetHeaderFromList("OpenSettings", 0);
-  if (!settings) return nullptr;
-  const LYRHandle<LYRCommandHeader> alive(settings);
-  settings->SetArgument(static_cast<void*>(&_page));
-  settings->StartCommand();
-  settings->SetArgument(nullptr);
-  return nullptr;
-}
-
-LYRCommand* LYRLastCommandHeader::StartCommand() {
-  const LYRHandle<LYRLastCommandHeader> self(this);
-  const LYRScopedValue<LYRString> argument(LastCommandArgument, LastCommandArgument), name(LastCommandName, LastCommandName);
-  LYRCommand* command = LYRCommandHeader::StartCommand();
-  StopCommand();
-  return command;
 }

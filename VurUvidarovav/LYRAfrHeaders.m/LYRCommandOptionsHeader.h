@@ -1,0 +1,19 @@
+#pragma once
+
+#include "LYRCommandHeader.h"
+
+// Opens the settings at the page of one command.
+class LYRCommandOptionsHeader : public LYRCommandHeader {
+  LYR_HEADER_KIND(LYRCommandOptionsHeader, LYRCommandHeader)
+ public:
+  explicit LYRCommandOptionsHeader(const LYRString& id) : LYRCommandHeader(id, 1) {}
+  void SetPage(const LYRString& page) { _page = page; }  // empty: nothing starts
+  LYRCommand* StartCommand() override;
+  using LYRCommandHeader::StartCommand;
+
+ protected:
+  LYRCommandOptionsHeader(const LYRCommandOptionsHeader& source) : LYRCommandHeader(source) {}
+
+ private:
+  LYRString _page;
+};

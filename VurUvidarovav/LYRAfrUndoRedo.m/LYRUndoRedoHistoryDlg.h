@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+
+#include "LYRDlgDialog.h"
+
+class LYRDlgEditor;
+class LYRDlgPushButton;
+class LYRDlgSelectorList;
+
+// The steps that can be undone and, beside them, those that can be done again, the latest first. Choosing one takes all before it
+// along.
+class LYRUndoRedoHistoryDlg : public LYRDlgDialog {
+ public:
+  LYRUndoRedoHistoryDlg(LYRDialog* parent, std::function<void()> onClose);  // onClose: hides the box that the user closes
+  void Refresh();
+
+ private:
+  struct Row;  // what tells undo from redo
+  struct Side {
+    const Row* row;
+    LYRDlgPushButton* button;
+    LYRDlgSelectorList* steps;
+  };
+  static const Row kRows[2];
+
+  void MakeSide(int column);
+  static void Fill(const Side& side);
+
+  void HistoryCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
+  void OnSelect(LYRCommand* list, LYRNotification* n, void* clientData);
+  void OnActivate(LYRCommand* sender, LYRNotification* n, void* side);
+  void OnFlush(LYRCommand* button, LYRNotification* n, void* clientData);
+  void OnClose(LYRCommand* box, LYRNotification* n, void* clientData);
+
+  const std::function<void()> _onClose;
+  LYRDlgEditor* _document;
+  Side _sides[2];
+};
