@@ -228,8 +228,7 @@ unsigned long Dravo::Release2() {
 
 void Dravo::EndUnusedServer() {
   _shutdownTimeOut = 0;
-  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-  const LYRDialog* window = frame ? frame->GetApplicationDocument() : nullptr;
+  const LYRDialog* window = LYRApplicationFrame::FindApplicationDocument();
   if (_containerLocks || _visibility || (window && window->GetVisibility() != LYRDlgHidden)) return;
   StopApplication();
 }

@@ -3,10 +3,10 @@
 #include <cstdio>
 
 #include "Dravo.h"
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrStartAppCmd.h"
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRCatalogs.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYRDlgNotify.h"
 #include "LYRProcess.h"
@@ -128,12 +128,10 @@ void Dravo::EnterRequested() {
 
 // The user may have given its name or its title.
 void Dravo::EnterRequestedWorkbench() {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  if (!frame) return;
   for (const LYRString& name : GetWorkshopsAndWorkbenches()) {
     const LYRUnicodeString title = LYRMsgCatalog::BuildMessage(name, name + ".Title");
     if (LYRUnicodeString(name) != _commandLine.workbench && title != _commandLine.workbench) continue;
-    const LYRCmdWorkshop* workshop = frame->GetCurrentWorkshop();
+    const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
     const bool isCurrent = workshop && workshop->GetCurrentWorkbenchName() == name;
     if (!isCurrent && !LYRWorkbench::IsTransient(name.CastToCharPtr())) LYRWorkbench::DoTransition(name);
     return;

@@ -48,7 +48,7 @@ class AppsMenu : public LYRDlgContextualMenu {
 
 void LYRAfrOpenAppsMenu(const LYRBaseUnknown_var& row) {
   const bool isKnown = LYRHandle<l_LYRAfrApp>(row) || LYRHandle<LYRAfrRole>(row);
-  LYRDialog* window = LYRApplicationFrame::GetFrame() ? LYRApplicationFrame::GetFrame()->GetMainWindow() : nullptr;
+  LYRDialog* window = LYRApplicationFrame::FindMainWindow();
   if (!isKnown || !window) return;
   LYRDlgContextualMenu* own = window->GetContextualMenu();
   auto* menu = new AppsMenu(window, row);

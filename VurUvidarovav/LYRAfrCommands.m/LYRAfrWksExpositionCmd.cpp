@@ -188,7 +188,7 @@ LYRAfrWksExpositionCmd::LYRAfrWksExpositionCmd()
 void LYRAfrWksExpositionCmd::FindRows() {
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   _rows = {{static_cast<LYRCmdAccess*>(frame), "Workshop", frame->GetAliasName(), frame->GetName()}};
-  _workshop = frame->GetCurrentWorkshop();
+  _workshop = LYRCmdWorkshop::GetCurrent();
   _workbench = _workshop ? _workshop->GetCurrentWorkbench() : nullptr;
   if (_workshop) AddRows(_workshop, "Workshop");
   if (_workbench) AddRows(_workbench, "Workbench");
@@ -212,9 +212,8 @@ void LYRAfrWksExpositionCmd::ShowRows() {
 }
 
 void LYRAfrWksExpositionCmd::OnAccessChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  if (!LYR_CHECK(frame, "l_LYRApplicationFrame::GetFrame()")) return;
-  LYRCmdWorkshop* workshop = frame->GetCurrentWorkshop();
+  if (!LYR_CHECK(LYRCmdWorkshop::GetGlobal(), "l_LYRApplicationFrame::GetFrame()")) return;
+  LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
   if (workshop == _workshop && (workshop ? workshop->GetCurrentWorkbench() : nullptr) == _workbench) return;
   FindRows();
   ShowRows();
@@ -228,8 +227,7 @@ void LYRAfrWksExpositionCmd::OnOK(LYRCommand*, LYRNotification*, void*) {
 void LYRAfrWksExpositionCmd::OnPrint(LYRCommand*, LYRNotification*, void*) {
   if (_folder->GetText().IsEmpty()) return Complain("ErrorDialogBox.NullPath", "The directory path is empty");
   for (int row : _list->GetSelect()) {
-    if (row < int(_rows.size()) && !Write(_rows[row]))
-      return Complain("ErrorDialogBox.BadPath", "The directory doesn't exist");
+    if (row < int(_rows.size()) && !Write(_rows[row])) return Complain("ErrorDialogBox.BadPath", "The directory doesn't exist");
   }
 }
 

@@ -9,13 +9,8 @@
 LYR_DEFINE_CLASS(LYRCommandsList, LYRFrmDialog)
 LYR_CREATOR(LYRCommandsList)
 
-static LYRDialog* GetMainWindow() {
-  LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-  return frame ? frame->GetMainWindow() : nullptr;
-}
-
 LYRCommandsList::LYRCommandsList(int mode)
-    : LYRFrmDialog(GetMainWindow(), "List_of_commands", LYRDlgOK | LYRDlgCancel), _mode(mode) {
+    : LYRFrmDialog(LYRApplicationFrame::FindMainWindow(), "List_of_commands", LYRDlgOK | LYRDlgCancel), _mode(mode) {
   _commands = new LYRCommandTable(this, "Commands", _mode ? LYRDlgSeveral : 0);
   _commands->SetGridConstraints(0, 0, 1, 1, 0);
   SetGridRowResizable(0, 1);

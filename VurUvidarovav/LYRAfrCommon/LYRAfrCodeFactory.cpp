@@ -1,6 +1,6 @@
 #include "LYRAfrCodeFactory.h"
 
-#include "LYRAfrUnderConstruction.h"
+#include "LYRAfrForeignCode.h"
 #include "LYRApplicationFrame.h"
 #include "LYRFactory.h"
 

@@ -1,7 +1,6 @@
 // The box that writes the current workshop, its workbench or an add-in of either as a declarative file.
 #include <iterator>
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrDumpToDeclarativeAlgo.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCmdWorkshop.h"
@@ -105,10 +104,9 @@ static void CollectAddins(LYRCmdContainer* owner, LYRListValLYRString& names) {
 }
 
 void LYRAfrDumpToDeclarativeCmd::FindChoices() {
-  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  LYRCmdWorkshop* workshop = frame->GetCurrentWorkshop();
+  LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
   LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
-  LYRCmdContainer* const global = frame;
+  LYRCmdContainer* const global = LYRCmdWorkshop::GetGlobal();
   const auto offer = [this](int choice, LYRCmdContainer* owner, const LYRString& name) {
     _choices[choice].owner = _choices[choice + 2].owner = owner;
     _choices[choice].names = {name};

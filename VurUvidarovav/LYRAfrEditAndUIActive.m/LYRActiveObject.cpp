@@ -1,12 +1,12 @@
 #include "LYRActiveObject.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRActivationContext.h"
 #include "LYRActiveObjectVisuController.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRAfrUIActivationUndoRedoManager.h"
+#include "LYRApplicationFrame.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRDiaNoEngine.h"
 #include "LYREnvironment.h"
@@ -67,8 +67,7 @@ void Leave(const LYRIUIActivate_var& object, unsigned char edition) {
 const LYRPathElement& LYRAfrGetPathBeingActivated() { return PathBeingActivated(); }
 
 IID LYRAfrGetInterfaceOfWorkbench(const IID& usual) {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  const LYRCmdWorkshop* workshop = frame ? frame->GetCurrentWorkshop() : nullptr;
+  const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
   const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
   return workbench ? workbench->GetCustomIID(usual) : usual;
 }

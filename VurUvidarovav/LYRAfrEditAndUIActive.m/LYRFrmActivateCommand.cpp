@@ -51,10 +51,10 @@ bool IsWorkshopFree() {
 }
 
 void TellThatNothingCanBeEdited() {
-  LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-  if (!frame || !frame->GetApplicationDocument()) return;
+  LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument();
+  if (!window) return;
   const auto text = [](const char* key) { return LYRMsgCatalog::BuildMessage(LYRFrmActivateCommand::ClassName(), key); };
-  auto* box = new LYRFrmNotify(frame->GetApplicationDocument(), "EditProblem");
+  auto* box = new LYRFrmNotify(window, "EditProblem");
   box->DisplayBlocked(text("EditionWarningText"), text("EditionWarningTitle"));
   box->RequestDelayedDestruction();
 }

@@ -23,9 +23,9 @@ LYRWeak<LYRFrmActivateNotify>& Shown() {  // one at a time
 
 void LYRFrmActivateNotify::ShowWarning() {
   if (!Shown()) {
-    LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-    if (!frame || !frame->GetApplicationDocument()) return;
-    Shown() = new LYRFrmActivateNotify(frame->GetApplicationDocument());
+    LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument();
+    if (!window) return;
+    Shown() = new LYRFrmActivateNotify(window);
   }
   Shown().Get()->SetVisibility(LYRDlgShown);
 }

@@ -11,6 +11,7 @@
 #include "LYRAfrFlags.h"
 #include "LYRAfrFunctionUse.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrUserCommands.h"
 #include "LYRApplication.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdWorkshop.h"
@@ -106,7 +107,8 @@ LYRCommandHeaderList* LYRCommandHeaderList::GetCurrentList() {
 void LYRCommandHeaderList::SetCurrentList(LYRCommandHeaderList* tableOrNull) {
   _CurrentList = tableOrNull;
   // The user may have made commands since the table was copied.
-  if (l_LYRApplicationFrame* frame = tableOrNull ? l_LYRApplicationFrame::GetFrame() : nullptr) frame->DeclareUserHeaders();
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (tableOrNull && frame) LYRAfrUserCommands(*frame).Declare();
 }
 
 LYRString& LYRCommandHeaderList::Filter() {

@@ -96,7 +96,7 @@ void ShowInTopBar(Signature& signature, const LYRCmdWorkshop* workshop) {
 
 void LYRWorkButtonHeader::ShowWorkbench() {
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  const LYRCmdWorkshop* workshop = frame ? frame->GetCurrentWorkshop() : nullptr;
+  const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
   Signature signature;
   if (workshop) {
     signature = GetSignature(workshop->GetCurrentWorkbench() ? workshop->GetCurrentWorkbenchName() : workshop->GetName());

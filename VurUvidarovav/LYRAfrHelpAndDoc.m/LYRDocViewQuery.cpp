@@ -1,6 +1,5 @@
 #include "LYRDocViewQuery.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrFrameUtilities.h"
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
@@ -52,8 +51,7 @@ LYRDocViewQuery* LYRDocViewQuery::Ask() {
   }
   if (Open()) Open().Get()->RequestDelayedDestruction();  // its box has gone
   // Not over a document: the question would go with it, or hide behind another one.
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  if (LYRDialog* window = frame ? frame->GetApplicationDocument() : nullptr) return new LYRDocViewQuery(window);
+  if (LYRDialog* window = LYRApplicationFrame::FindApplicationDocument()) return new LYRDocViewQuery(window);
   return new LYRDocViewQuery(Application());
 }
 
@@ -72,8 +70,7 @@ void LYRDocViewQuery::Build(LYRCommand* parent) {
 void LYRDocViewQuery::OKFileBox(LYRCommand* from, LYRNotification* n, void* clientData) {
   const LYRUnicodeString folder = _fileBox.Get()->GetSelection();
   if (folder.IsEmpty() || LYRHelpIdToURL::SetLYRDocViewPath(ExpandDirectory(folder)) < 0) {
-    LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-    auto* warning = new LYRDlgNotify(frame ? frame->GetMainWindow() : nullptr, "BadDirectory", LYRDlgWarning);
+    auto* warning = new LYRDlgNotify(LYRApplicationFrame::FindMainWindow(), "BadDirectory", LYRDlgWarning);
     warning->DisplayBlocked(Text("BadDirectory.Text", "Bad directory"), Text("BadDirectory.Title", "Warning"));
     warning->RequestDelayedDestruction();
   }

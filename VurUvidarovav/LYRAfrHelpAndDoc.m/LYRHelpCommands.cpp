@@ -108,10 +108,9 @@ LYRContextualHelpCommand::LYRContextualHelpCommand()
 
 LYRStatusChangeRC LYRContextualHelpCommand::Activate(LYRCommand*, LYRNotification*) {
   RequestDelayedDestruction();
-  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   LYRUnicodeString topic = _argument;
   if (topic.IsEmpty()) {
-    if (LYRApplicationDocument* window = frame ? frame->GetApplicationDocument() : nullptr) window->QueryHelpOnContext();
+    if (LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument()) window->QueryHelpOnContext();
   } else if (topic != kNoHelp || LYRHelpIdToURL::GetURL(topic, LYRHelpContents) == 0) {
     LYRAfrDisplayURL(topic);
   }

@@ -30,15 +30,10 @@ constexpr Message kMessages[] = {
      Always, "LongHelpIdNotFound", "LongHelpId not found: "},
 };
 
-LYRDialog* MainWindow() {
-  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-  return frame ? frame->GetMainWindow() : nullptr;
-}
-
 }  // namespace
 
 LYRHelpNotify::LYRHelpNotify(int kind, const LYRUnicodeString& detail)
-    : LYRDlgNotify(MainWindow(), "NoDocNotify", LYRDlgWarning) {
+    : LYRDlgNotify(LYRApplicationFrame::FindMainWindow(), "NoDocNotify", LYRDlgWarning) {
   SetText(Describe(kind, detail));
   AddAnalyseNotificationCB(this, GetWindCloseNotification(), &LYRHelpNotify::CloseCB);
   AddAnalyseNotificationCB(this, GetNotifyOKNotification(), &LYRHelpNotify::CloseCB);

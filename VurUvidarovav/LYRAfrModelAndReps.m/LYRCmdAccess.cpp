@@ -58,11 +58,6 @@ static LYRString ResolveAlias(const LYRString& name) {
   return frame && SUCCEEDED(frame->GetNameId(name, resolved)) ? resolved : name;
 }
 
-static LYRCmdWorkshop* CurrentWorkshop() {
-  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  return frame ? frame->GetCurrentWorkshop() : nullptr;
-}
-
 static LYRString CurrentWorkbenchName(LYRCmdWorkshop* workshop) {
   return workshop ? workshop->GetCurrentWorkbenchName() : LYRString();
 }
@@ -227,7 +222,7 @@ const LYRString& LYRCmdAccess::GetCustomerName() const { return _customerName.Is
 
 const LYRUnicodeString& LYRCmdAccess::GetTitle() {
   if (_hasTitle || _titleLookedUp) return _title;
-  LYRCmdWorkshop* workshop = CurrentWorkshop();
+  LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
   LYRString workbench = CurrentWorkbenchName(workshop);
   if (!workbench.IsEmpty()) {  // texts of an entry stand with the workbench that holds it
     const LYRCmdAccess* owner = _parent;
@@ -270,7 +265,7 @@ void LYRCmdAccess::UnsetIconName(int notify, int user) {
 LYRUnicodeChar LYRCmdAccess::GetMnemonic() {
   if (_mnemonicResolved || _mnemonic) return _mnemonic;
   _mnemonicResolved = true;
-  LYRCmdWorkshop* workshop = CurrentWorkshop();
+  LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
   if (!workshop) workshop = _staticCurrentWorkshop;
   LYRString workbench = CurrentWorkbenchName(workshop);
   if (workbench.IsEmpty() && workshop && workshop->GetWorkbench()) workbench = workshop->GetWorkbench()->GetName();
@@ -294,7 +289,7 @@ void LYRCmdAccess::DisplayChanged(LYRCallbackEvent eventOrNull, int user) {
 }
 
 LYRAccessCatalogs LYRCmdAccess::GetCatalogs() const {
-  LYRCmdWorkshop* workshop = CurrentWorkshop();
+  LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
   return LYRAccessCatalogs(workshop, CurrentWorkbenchName(workshop), _addin);
 }
 

@@ -1,9 +1,10 @@
 #include "LYRCmdContainer.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAccessCatalogs.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrUnderConstruction.h"
 #include "LYRCmdStarter.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYREnvironment.h"
 #include "LYRPalette.h"
@@ -193,8 +194,7 @@ HRESULT LYRCmdContainer::AddChildElement(LYRAfrModelBase* element) {
 
 // For the variable AfrMenuCommandsTracker: which workshop, workbench or add-in brings which menus.
 static void PrintMenu(LYRCmdAccess* menu, int depth) {
-  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  const char* const builder = frame->GetAccessUnderConstruction().CastToCharPtr();
+  const char* const builder = LYRAfrUnderConstruction::Current().access.CastToCharPtr();
   for (LYRCmdAccess* access = menu->GetChild(); access; access = access->GetNext()) {
     printf("[AfrMenuCommandsTracker] WWA Access: \"%s\" %*s  |-- LYRCmdAccess: \"%s\"\n", builder, 2 * depth, "",
            access->GetTitle().ConvertToChar());
@@ -203,10 +203,9 @@ static void PrintMenu(LYRCmdAccess* menu, int depth) {
 }
 
 void LYRCmdContainer::SetMenu(LYRCmdContainer* menu) {
-  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  if (menu && menu->GetChild() && frame && LYRGetEnv("AfrMenuCommandsTracker")) {
+  if (menu && menu->GetChild() && LYRCmdWorkshop::GetGlobal() && LYRGetEnv("AfrMenuCommandsTracker")) {
     printf("[AfrMenuCommandsTracker] WWA Access: \"%s\" | LYRCmdContainer: \"%s\"\n",
-           frame->GetAccessUnderConstruction().CastToCharPtr(), menu->GetTitle().ConvertToChar());
+           LYRAfrUnderConstruction::Current().access.CastToCharPtr(), menu->GetTitle().ConvertToChar());
     PrintMenu(menu, 0);
     printf("[AfrMenuCommandsTracker] %s\n", std::string(81, '-').c_str());
   }

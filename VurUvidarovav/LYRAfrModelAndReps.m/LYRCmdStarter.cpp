@@ -1,14 +1,15 @@
 #include "LYRCmdStarter.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrDialogHeaders.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrForbiddenHeaders.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrModelView.h"
 #include "LYRAfrUnderConstruction.h"
 #include "LYRCmdStarterRep.h"
 #include "LYRCmdStarterViewRep.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandHeaderList.h"
 #include "LYRDeclarUIParser.h"
@@ -65,9 +66,8 @@ LYRCmdAccess* LYRCmdStarter::Clone(int onlyThis) {
 
 // An entry whose command nobody declared shows all the same, unless it is kept away on purpose or its header is still to come.
 static bool IsEmptyHeaderWanted(const LYRString& id) {
-  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  return frame && LYRAfrReadGlobalHeaderStandardConfig() && !frame->IsAdminForbiddenHeaders(id) &&
-         !LYRDeclarUIParser::IsLoading() && !LYRAfrIsInsertingToolbars();
+  return LYRCmdWorkshop::GetGlobal() && LYRAfrReadGlobalHeaderStandardConfig() &&
+         !LYRAfrForbiddenHeaders::Current().Contains(id) && !LYRDeclarUIParser::IsLoading() && !LYRAfrIsInsertingToolbars();
 }
 
 void LYRCmdStarter::SetCommand(const LYRString& headerId, int mode) {

@@ -175,8 +175,7 @@ HRESULT LYRPAfrProfileServices::WriteError(const LYRUnicodeString& profile, int 
 
   LYRUnicodeString text = Text("Profile.Error.Message") + "\n";
   for (const LYRUnicodeString& name : _failed) text += name + "\n";
-  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-  auto* box = new LYRDlgNotify(frame ? frame->GetMainWindow() : nullptr, "Profile", LYRDlgWarning);
+  auto* box = new LYRDlgNotify(LYRApplicationFrame::FindMainWindow(), "Profile", LYRDlgWarning);
   box->DisplayBlocked(text, Text("Profile.Error.Title"));
   box->RequestDelayedDestruction();
   return rc;

@@ -1,7 +1,7 @@
 #include <cstring>
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRApplicationDocument.h"
+#include "LYRApplicationFrame.h"
 #include "LYRCommandHeader.h"
 #include "LYREnvironment.h"
 
@@ -24,8 +24,7 @@ class AfrLoadProductFromWebCmd : public LYRCommand {
 
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
     RequestDelayedDestruction();
-    const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-    if (frame && frame->GetApplicationDocument()) frame->GetApplicationDocument()->BringToFront();
+    if (LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument()) window->BringToFront();
     OpenProductInWorkbench();
     return 0;
   }

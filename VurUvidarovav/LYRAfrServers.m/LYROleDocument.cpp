@@ -273,8 +273,7 @@ HRESULT LYROleDocument::OpenEdit(IOleClientSite*) {
   if (auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication())) application->SetVisibility(1);
   LYRFrmEditor* editor = _editor.Get();
   editor->GetWindowCount() ? editor->ActivateByWindow() : editor->Show();
-  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-  if (frame && frame->GetApplicationDocument()) frame->GetApplicationDocument()->BringToFront();
+  if (LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument()) window->BringToFront();
   return S_OK;
 }
 

@@ -16,8 +16,7 @@ struct Message {
 constexpr Message kWarning = {"UndoRedo", "UndoRedoWarningTitle", "Undo/Redo Warning"};
 
 int Show(const LYRString& name, LYRDlgStyle style, const LYRUnicodeString& text, const LYRUnicodeString& title) {
-  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-  auto* window = new LYRDlgNotify(frame ? frame->GetMainWindow() : nullptr, name, style);
+  auto* window = new LYRDlgNotify(LYRApplicationFrame::FindMainWindow(), name, style);
   const int answer = window->DisplayBlocked(text, title);
   window->RequestDelayedDestruction();
   return answer;

@@ -45,8 +45,7 @@ void TellFrame(void (LYRAfrAccessChangedNotification::*set)(T*), T* current) {
 }
 
 void PlaceToolbarsFor(const LYRString& workshopOrWorkbench) {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  LYRApplicationDocument* window = frame ? frame->GetApplicationDocument() : nullptr;
+  LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument();
   if (!window) return;
   std::vector<LYRDialog*> toolbars;
   for (LYRBaseUnknown* toolbar : CurrentToolbarList()) {

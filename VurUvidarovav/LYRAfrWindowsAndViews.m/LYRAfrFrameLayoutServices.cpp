@@ -1,8 +1,8 @@
 #include "LYRAfrFrameLayoutServices.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrBarInterfaces.h"
 #include "LYRApplicationDocument.h"
+#include "LYRApplicationFrame.h"
 #include "LYRIAfrWindowManager.h"
 
 LYR_DEFINE_CLASS(LYRFrmContextIdNotification, LYRNotification)
@@ -14,10 +14,7 @@ namespace {
 
 LYRAfrFrameLayoutServices* theServices = nullptr;
 
-LYRApplicationDocument* MainWindow() {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  return frame ? frame->GetApplicationDocument() : nullptr;
-}
+LYRApplicationDocument* MainWindow() { return LYRApplicationFrame::FindApplicationDocument(); }
 
 template <class... Parameters, class... Arguments>
 void Tile(void (LYRIAfrVIDWindowLayoutManager::*tile)(Parameters...), Arguments&&... arguments) {

@@ -2,6 +2,7 @@
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrForbiddenHeaders.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUnavailableCommands.h"
 #include "LYRCAfrComponentServices.h"
@@ -179,8 +180,7 @@ void LYRCmdWorkbench::MergeAdminSettings() {
 }
 
 void LYRCmdWorkbench::UpdateAdminForbiddenCommandHeaders() {
-  if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame())
-    frame->UpdateWkbAdminForbiddenCommandHeaders(GetForbiddenHeaders());
+  LYRAfrForbiddenHeaders::Current().byWorkbench = GetForbiddenHeaders();
 }
 
 // As text

@@ -7,10 +7,10 @@
 #include "LYRAfrAddins.h"
 #include "LYRAfrCodeFactory.h"
 #include "LYRAfrDllMeasure.h"
+#include "LYRAfrForeignCode.h"
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRAfrMlkChecker.h"
 #include "LYRAfrSwitches.h"
-#include "LYRAfrUnderConstruction.h"
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCmdWorkshop.h"
@@ -130,8 +130,7 @@ void LYRCmdWorkbenchLoader::LoadCommands() {
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!frame) return;
   LYRCommandSetCmd::LockLoadedHeaders();
-  if (GetWorkbench() && definition.Exists())
-    frame->GetAddinsHeaders(definition.GetAddinInterface(), GetWorkshopName(), _name);
+  if (GetWorkbench() && definition.Exists()) frame->GetAddinsHeaders(definition.GetAddinInterface(), GetWorkshopName(), _name);
   if (definition.Exists())
     if (LYRIDeployedWorkbenchesManager_var manager = GetDeployedWorkbenches()) manager->CommandsLoaded(_name, GetWorkbench());
 }

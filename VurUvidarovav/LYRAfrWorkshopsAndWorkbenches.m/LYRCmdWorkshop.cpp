@@ -4,6 +4,7 @@
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrForbiddenHeaders.h"
 #include "LYRAfrFunctionUse.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUnavailableCommands.h"
@@ -59,6 +60,12 @@ void LYRCmdWorkshop::InitSetting() {
 }
 
 LYRCmdWorkshop* LYRCmdWorkshop::GetGlobal() { return l_LYRApplicationFrame::GetFrame(); }
+
+LYRCmdWorkshop* LYRCmdWorkshop::GetCurrent() {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  return frame ? frame->GetCurrentWorkshop() : nullptr;
+}
+
 LYRCmdContainer* LYRCmdWorkshop::GetGlobalMenu() {
   return l_LYRApplicationFrame::GetFrame() ? l_LYRApplicationFrame::GetFrameMenu() : nullptr;
 }
@@ -344,8 +351,7 @@ void LYRCmdWorkshop::_LoadForbiddenHeaders() {
 }
 
 void LYRCmdWorkshop::UpdateAdminForbiddenCommandHeaders() {
-  if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame())
-    frame->UpdateWksAdminForbiddenCommandHeaders(GetForbiddenHeaders());
+  LYRAfrForbiddenHeaders::Current().byWorkshop = GetForbiddenHeaders();
 }
 
 // As text

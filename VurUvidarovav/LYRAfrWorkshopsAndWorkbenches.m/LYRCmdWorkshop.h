@@ -17,6 +17,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   LYR_EVENT(END_OF_FILLVIEWS)  // its toolbars stand in the window; on the current layout, the workshop is the sender
 
   static LYRCmdWorkshop* GetGlobal();       // the application frame; null before it is built and after its end
+  static LYRCmdWorkshop* GetCurrent();      // null: none is current, or there is no frame
   static LYRCmdContainer* GetGlobalMenu();  // the menu bar; null without a frame
 
   // The chain of workbenches. The workshop holds it; the setter and the next two take over the caller's reference.

@@ -1,7 +1,8 @@
 #include "LYRFrmWorkbenchPanel.h"
 
-#include "l_LYRApplicationFrame.h"
+#include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRSettingRepository.h"
@@ -14,9 +15,7 @@ static constexpr char kNoShowAtStart[] = "WorkbenchPanel_NoShowAtStart";
 static constexpr int kColumns = 3;
 static LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("FrameGeneral"); }
 
-LYRFrmWorkbenchPanel::LYRFrmWorkbenchPanel()
-    : LYRDlgDialog(LYRApplicationFrame::GetFrame() ? LYRApplicationFrame::GetFrame()->GetMainWindow() : nullptr,
-                   "WorkbenchPanel") {
+LYRFrmWorkbenchPanel::LYRFrmWorkbenchPanel() : LYRDlgDialog(LYRApplicationFrame::FindMainWindow(), "WorkbenchPanel") {
   LYRUnicodeString release;
   if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->GetReleaseName(release);
   SetTitle(LYRMsgCatalog::BuildMessage("Dravo", "StatusBar.TitleBeginning") + release);
@@ -38,8 +37,7 @@ const char* LYRFrmWorkbenchPanel::GetResourceFilename(int level) {
 }
 
 void LYRFrmWorkbenchPanel::AddWorkbenches(LYRDialog* frame) {
-  const l_LYRApplicationFrame* application = l_LYRApplicationFrame::GetFrame();
-  const LYRCmdWorkshop* workshop = application ? application->GetCurrentWorkshop() : nullptr;
+  const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
   const LYRString current = !workshop                         ? LYRString()
                             : workshop->GetCurrentWorkbench() ? workshop->GetCurrentWorkbenchName()
                                                               : workshop->GetName();

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrUserToolbars.h"
 #include "LYRDlgToolBar.h"
 #include "LYRFavouriteWorkbenches.h"
 #include "LYRSettingRepository.h"
@@ -74,7 +75,7 @@ static void RemoveContainer(const LYRUserWorkbench& stored) {
   visibility->SaveRepository();
   LYRDlgToolBar::ForgetPlaces(stored.name);
   workshop->RemoveWorkbench(workbench);
-  frame->SaveCustomisation();
+  LYRAfrUserToolbars(*frame).Save();
 }
 
 void LYRWorkbench::DestroyUserWorkbench(const LYRString& name) {

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrChangeWorkbenchCmd.h"
 #include "LYRAfrFrameUtilities.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRCatalogs.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRDlgMenuItems.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
@@ -95,11 +95,10 @@ void LYRWorkbenchCtx::ChooseCB(LYRCommand* item, LYRNotification*, void*) {
 }
 
 void LYRWorkbenchCtx::GoTo(const LYRString& workbench, LYRFrmWindow* window) {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   const LYRFrmWindow* current = LYRFrmLayout::FindCurrentWindow();
-  if (!window || !frame) return;
+  if (!window) return;
   if (current && current->GetEditor() == window->GetEditor()) {
-    LYRCmdWorkshop* workshop = frame->GetCurrentWorkshop();
+    LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
     LYRCmdWorkbench* wanted = workshop ? workshop->FindWorkbench(workbench) : nullptr;
     if (wanted && workshop->GetCurrentWorkbenchName() != workbench) new LYRAfrChangeWorkbenchCmd(workshop, wanted);
   } else if (const LYRWorkbench* descriptor = LYRWorkbench::GetWorkbench(workbench); descriptor && descriptor->GetFather()) {

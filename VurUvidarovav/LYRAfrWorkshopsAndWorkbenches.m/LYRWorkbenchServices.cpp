@@ -75,7 +75,7 @@ LYRListPtrLYRBaseUnknown CurrentToolbarList() {
   LYRListPtrLYRBaseUnknown toolbars;
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!LYR_CHECK(frame, "pFrame")) return toolbars;
-  LYRCmdWorkshop* workshop = frame->GetCurrentWorkshop();
+  LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
   for (LYRCmdWorkbench* owner : {static_cast<LYRCmdWorkbench*>(frame), static_cast<LYRCmdWorkbench*>(workshop),
                                  workshop ? workshop->GetCurrentWorkbench() : nullptr}) {
     for (LYRCmdAccess* child = owner ? owner->GetChild() : nullptr; child; child = child->GetNextVisible()) {

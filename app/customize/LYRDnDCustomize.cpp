@@ -4,6 +4,8 @@
 #include "LYRActionPad.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
+#include "LYRAfrUserCommands.h"
+#include "LYRAfrUserToolbars.h"
 #include "LYRApplicationFrame.h"
 #include "LYRByUser.h"
 #include "LYRCAfrComponentServices.h"
@@ -208,7 +210,7 @@ int LYRDnDCustomize::LogicalDeath() {
       frame->ForAllToolbars([](LYRCmdContainer& toolbar) {
         if (LYRPalette* window = toolbar.GetPalette()) window->UnsetDragDropMode();
       });
-      frame->SaveCustomisation();
+      LYRAfrUserToolbars(*frame).Save();
     }
   }
   return LYRDlgDialog::LogicalDeath();
@@ -280,7 +282,8 @@ void LYRDnDCustomize::OnCopy(LYRCommand*, LYRNotification*, void*) {
   LYRCommandHeader* source = _commands->GetHeader();
   if (!source) return;
   const LYRString icon = source->GetIconName(), text(_copyText->GetText());
-  LYRCommandHeader* copy = l_LYRApplicationFrame::GetFrame()->AddUserHeader(*source, _copyTitle->GetText().Strip(), text);
+  LYRAfrUserCommands commands(*l_LYRApplicationFrame::GetFrame());
+  LYRCommandHeader* copy = commands.Add(*source, _copyTitle->GetText().Strip(), text);
   if (!copy) return;
   const LYRScopedValue<bool> byUser(LYRByUser, true);
   if (!icon.IsEmpty()) copy->SetIconName(icon);
@@ -295,7 +298,7 @@ void LYRDnDCustomize::OnDelete(LYRCommand*, LYRNotification*, void*) {
   const LYRUnicodeString title = _commands->GetHeader()->GetTitle();
   if (!LYRAskToCustomize(this, "ReallyDelete", &title, 1)) return;
   const LYRString id = header->GetID();
-  l_LYRApplicationFrame::GetFrame()->RemoveUserHeader(id);
+  LYRAfrUserCommands(*l_LYRApplicationFrame::GetFrame()).Remove(id);
   LYRForgetInActionPad(id);
   _commands->Refresh();
   OnSelect(nullptr, nullptr, nullptr);

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrUserToolbars.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRDlgButtons.h"
@@ -46,7 +47,7 @@ void MakeWorkbench(const LYRUnicodeString& title) {
   toolbar->AddChild(place);
   toolbar->AddView(0, LYRCmdContainer::Top);
   workbench->AddChild(toolbar);
-  l_LYRApplicationFrame::GetFrame()->SaveCustomisation();
+  LYRAfrUserToolbars(*l_LYRApplicationFrame::GetFrame()).Save();
   LYRWorkbench::DoTransition(name);
 }
 

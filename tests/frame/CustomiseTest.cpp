@@ -5,6 +5,8 @@
 #include <QTest>
 
 #include "LYRAfrFlags.h"
+#include "LYRAfrUserCommands.h"
+#include "LYRAfrUserToolbars.h"
 #include "LYRByUser.h"
 #include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
@@ -58,7 +60,7 @@ class CustomiseTest : public testing::Test {
   }
   static void End() {
     LYRFrmCustomizeMode = 0;
-    EXPECT_TRUE(RunningFrame::Get()->SaveCustomisation());
+    EXPECT_TRUE(LYRAfrUserToolbars(*RunningFrame::Get()).Save());
     LYRFrmEditor::GetCurrentEditor()->Close();
     LYRNotifier::Settle();
   }
@@ -172,7 +174,7 @@ TEST_F(CustomiseTest, CommandsOfTheUserLastUntilHeDeletesThem) {
     RunningFrame frame;
     Begin();
     auto* source = new LYRCommandHeader("Paint", "RecordingCommand", "red", 1);
-    LYRCommandHeader* oak = frame->AddUserHeader(*source, "Oak", "A0522D");
+    LYRCommandHeader* oak = LYRAfrUserCommands(*frame.Get()).Add(*source, "Oak", "A0522D");
     id = oak->GetID();
     const LYRScopedValue<bool> byUser(LYRByUser, true);
     oak->SetAccelerator("F6");
@@ -195,8 +197,8 @@ TEST_F(CustomiseTest, CommandsOfTheUserLastUntilHeDeletesThem) {
     LYRApplication::RunEvent([oak] { oak->StartCommand(); });
     EXPECT_THAT(EventLog::Take(), testing::HasSubstr("A0522D"));
 
-    EXPECT_TRUE(frame->RemoveUserHeader(id));
-    EXPECT_FALSE(frame->RemoveUserHeader(id));
+    EXPECT_TRUE(LYRAfrUserCommands(*frame.Get()).Remove(id));
+    EXPECT_FALSE(LYRAfrUserCommands(*frame.Get()).Remove(id));
     EXPECT_EQ(Buttons("BoxTools"), "Box");
     EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList(id, 0));
     EXPECT_FALSE(LYRSettingRepository::GetRepository("FrameConfig")->IsPresent("FrameCommands"));

@@ -2,7 +2,7 @@
 
 #include <unordered_set>
 
-#include "l_LYRApplicationFrame.h"
+#include "LYRAfrForbiddenHeaders.h"
 
 void* ArgumentOf(const HeaderRow& row) {
   static auto* texts = new std::unordered_set<LYRString>;  // an element stays where it is
@@ -29,9 +29,7 @@ void Make(std::span<const HeaderRow> rows) {
 }
 
 void SwitchOff(std::span<const HeaderRow> rows) {
-  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  for (const HeaderRow& row : rows)
-    if (frame) frame->SwitchOffHeader(row.id);
+  for (const HeaderRow& row : rows) LYRAfrForbiddenHeaders::Current().switchedOff.insert(row.id);
 }
 
 void Make(std::span<const HeaderGroup> groups, LYRAfrConditionList& conditions) {

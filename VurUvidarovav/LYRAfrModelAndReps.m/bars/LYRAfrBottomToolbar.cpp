@@ -153,8 +153,7 @@ void LYRAfrBottomToolbar::SetCompassModeApps(LYRPLMCompassMode mode) {
 void LYRAfrBottomToolbar::UpdateSignatureZoneSize() {
   UpdateTouchAwareHeader();
   constexpr int kWidth = 144, kNoWidth = 1, kHeight = 76;
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  LYRDlgDocument* window = frame ? frame->GetApplicationDocument() : nullptr;
+  LYRDlgDocument* window = LYRApplicationFrame::FindApplicationDocument();
   if (!window || !GetTopBarViewer()) return;
   const LYRAfrBottomToolbar* bar = GetSignatureBar();
   LYRDlgDocumentProtected::SetCompassBarWidth(window, bar && !bar->_compassShown ? kNoWidth : kWidth);
@@ -257,8 +256,7 @@ int LYRAfrBottomToolbar::GetBandAppsHeight() const {
     manager->GetMainViewer()->GetGraphicSize(width, height);
     return int(height) - kBar;
   }
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  const LYRDialog* window = frame ? frame->GetApplicationDocument() : nullptr;
+  const LYRDialog* window = LYRApplicationFrame::FindApplicationDocument();
   if (!window || !_compassBar || isFullScreenMode()) return 0;
   return window->GetRectDimensions().height - _compassBar.Get()->GetRectDimensions().height;
 }

@@ -12,7 +12,7 @@ l_LYRApplicationFrame* Frame() { return l_LYRApplicationFrame::GetFrame(); }
 class WorkbenchRules {
  public:
   WorkbenchRules() {
-    const LYRCmdWorkshop* workshop = Frame() ? Frame()->GetCurrentWorkshop() : nullptr;
+    const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
     const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
     if (workshop) _exclusivity = (workbench ? workbench : workshop)->GetToolbarsExclusivity();
     if (!workbench) return;
@@ -58,7 +58,7 @@ LYRList<LYRCmdWorkbench*> LYRAfrToolbars::GetOwners() {
   LYRList<LYRCmdWorkbench*> owners;
   if (!Frame()) return owners;
   owners.Append(Frame());
-  LYRCmdWorkshop* workshop = LYRAfrIsToolLineOn() ? nullptr : Frame()->GetCurrentWorkshop();  // else they are the frame's
+  LYRCmdWorkshop* workshop = LYRAfrIsToolLineOn() ? nullptr : LYRCmdWorkshop::GetCurrent();  // else they are the frame's
   if (workshop) owners.Append(workshop);
   if (workshop && workshop->GetCurrentWorkbench()) owners.Append(workshop->GetCurrentWorkbench());
   return owners;

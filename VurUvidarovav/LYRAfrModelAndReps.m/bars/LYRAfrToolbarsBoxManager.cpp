@@ -20,8 +20,7 @@ LYR_DEFINE_CLASS(LYRAfrToolbarsBoxContainerView, LYRAfrContainerView)
 // The box
 
 LYRAfrToolbarsBoxManager* LYRAfrToolbarsBoxManager::Get(const LYRAfrPanel& panel) {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  LYRDialog* mainWindow = frame ? frame->GetApplicationDocument() : nullptr;
+  LYRDialog* mainWindow = LYRApplicationFrame::FindApplicationDocument();
   for (int i = 0; mainWindow && i < mainWindow->GetChildCount(); ++i) {
     auto* box = LYRSysDynamicCast<LYRAfrToolbarsBoxManager>(mainWindow->GetChild(i));
     if (box && &box->_panel == &panel) return box;

@@ -1,11 +1,11 @@
 #include "LYRCAfrSearchSignatureControllerBase.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrBottomToolbarHeader.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrWidgetWrappers.h"
 #include "LYRApplicationDocument.h"
+#include "LYRApplicationFrame.h"
 #include "LYRCAfrMenu.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRICAfrComponent.h"
@@ -42,9 +42,8 @@ HRESULT LYRCAfrSearchSignatureControllerBase::InitEditor() {
   if (!LYR_CHECK(classic, "pOldSearch")) return E_FAIL;
   classic->SetVisibility(0);
   SetEditorText("");
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  if (frame && frame->GetApplicationDocument())
-    AddCallback(this, frame->GetApplicationDocument(), LYRApplicationDocument::DOCUMENT_WINDOW_MOVED(),
+  if (LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument())
+    AddCallback(this, window, LYRApplicationDocument::DOCUMENT_WINDOW_MOVED(),
                 &LYRCAfrSearchSignatureControllerBase::OnWindowMoved);
   return S_OK;
 }

@@ -47,9 +47,8 @@ LYRCommandHeader* LYRFrameCtxMenu::GetPointedCommand() const {
   const LYRDialog* button = GetMenuOrigin();
   if (const auto* box = LYRSysDynamicCast<LYRDlgIconBox>(GetMenuOrigin()); box && box->GetSelect() >= 0)
     button = box->GetChild(box->GetSelect());
-  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  LYRCmdWorkshop* workshop = frame->GetCurrentWorkshop();
-  for (LYRCmdAccess* owner : {static_cast<LYRCmdAccess*>(frame), static_cast<LYRCmdAccess*>(workshop),
+  LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
+  for (LYRCmdAccess* owner : {static_cast<LYRCmdAccess*>(LYRCmdWorkshop::GetGlobal()), static_cast<LYRCmdAccess*>(workshop),
                               static_cast<LYRCmdAccess*>(workshop ? workshop->GetCurrentWorkbench() : nullptr)})
     if (LYRCommandHeader* header = FindHeaderOfButton(owner, button)) return header;
   return nullptr;

@@ -130,8 +130,7 @@ bool RestoreButtons(LYRCmdContainer& toolbar) {
 // With the new bars the frame shows copies of the toolbars of workshop and workbench: what the user changes in one goes there,
 // too.
 void TellOwner(const LYRCmdContainer& toolbar) {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  LYRCmdWorkshop* workshop = frame && LYRAfrIsToolLineOn() ? frame->GetCurrentWorkshop() : nullptr;
+  LYRCmdWorkshop* workshop = LYRAfrIsToolLineOn() ? LYRCmdWorkshop::GetCurrent() : nullptr;
   if (!workshop) return;
   for (const LYRCmdWorkbench* owner : {static_cast<LYRCmdWorkbench*>(workshop), workshop->GetCurrentWorkbench()}) {
     auto* own = owner ? LYRSysDynamicCast<LYRCmdContainer>(owner->GetChild(toolbar.GetName())) : nullptr;

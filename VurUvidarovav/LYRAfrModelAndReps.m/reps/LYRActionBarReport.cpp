@@ -3,7 +3,7 @@
 #include <cstdio>
 #include <string>
 
-#include "l_LYRApplicationFrame.h"
+#include "LYRCmdWorkshop.h"
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 
@@ -13,8 +13,7 @@ struct Owner {
   std::string kind, name = "unknown", title;
 
   explicit Owner(const LYRCmdAccess& access) {
-    const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-    LYRCmdWorkshop* workshop = frame ? frame->GetCurrentWorkshop() : nullptr;
+    LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
     if (access.IsLocal(LYRCmdAccess::Config)) {
       kind = "Workbench";
       Take(workshop ? workshop->GetCurrentWorkbench() : nullptr);
@@ -56,7 +55,8 @@ void LYRReportSeparator(const LYRCmdAccess& separator) {
   if (!IsWanted()) return;
   const Owner owner(separator);
   printf(
-      "\n*** [ActionBar error] LYRCmdSeparator objects are not displayed by the ActionBar. Please instead use LYRCmdContainer at a "
+      "\n*** [ActionBar error] LYRCmdSeparator objects are not displayed by the ActionBar. Please instead use LYRCmdContainer at "
+      "a "
       "group level to get separation between commands of a section and remove separator %s from %s\n\n",
       separator.GetName().CastToCharPtr(), owner.GetText().c_str());
   Report("Separator", separator, owner);

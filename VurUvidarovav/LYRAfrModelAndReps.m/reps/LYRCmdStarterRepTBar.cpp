@@ -1,9 +1,9 @@
 #include "LYRCmdStarterRepTBar.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
 #include "LYRCmdContainerRep.h"
 #include "LYRCmdStarter.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYRDragButtons.h"
 #include "LYRFrameDnDNotification.h"
@@ -17,8 +17,7 @@ LYRCmdStarterRepTBar::LYRCmdStarterRepTBar(LYRCmdStarter* starter, LYRDialog* pa
 }
 
 LYRDlgStyle LYRCmdStarterRepTBar::GetButtonStyle() {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  const LYRCmdWorkshop* workshop = frame ? frame->GetCurrentWorkshop() : nullptr;
+  const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
   const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
   return workbench && workbench->GetToolbarStyle() == LYRCmdWorkbench::WithTitles ? LYRDlgWithText : 0;
 }

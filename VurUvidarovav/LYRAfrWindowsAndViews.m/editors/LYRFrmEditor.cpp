@@ -115,8 +115,7 @@ void LYRFrmEditor::MakeUndoEngine() {
 }
 
 void LYRFrmEditor::MakeDecorator() {
-  LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-  auto* decorator = new LYRDlgDecorator(frame ? frame->GetApplicationDocument() : nullptr, GetName() + "Decorator");
+  auto* decorator = new LYRDlgDecorator(LYRApplicationFrame::FindApplicationDocument(), GetName() + "Decorator");
   decorator->SetFather(_selector.Get());
   _decorator = decorator;
 }

@@ -52,13 +52,13 @@ void WarnOfStackedObject(const LYRFrmEditor& left) {
   LYRAfrGetUndoRedoMode(mode);
   if (mode || LYRAfrIsExitInProgress()) return;
   const LYRRecord* record = LYRRecord::GetMain();
-  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument();
   if (!left.InternalGetActiveObject()->IsObjectStacked() || left.GetWindowCount() == 0) return;
-  if (!frame || !frame->GetApplicationDocument() || FrameDestroyingFlag || record->IsReplay() || record->IsCapture()) return;
+  if (!window || FrameDestroyingFlag || record->IsReplay() || record->IsCapture()) return;
   const auto text = [](const char* key, const char* otherwise) {
     return LYRMsgCatalog::BuildMessage("LYRWorkbenchCtx", LYRString("ChangingWindowWarning.") + key, nullptr, 0, otherwise);
   };
-  auto* box = new LYRDlgNotify(frame->GetApplicationDocument(), "Warning", LYRDlgWarning);
+  auto* box = new LYRDlgNotify(window, "Warning", LYRDlgWarning);
   box->DisplayBlocked(text("Message",
                            "WARNING: You're leaving a window where context has been stacked!\n All actions done before "
                            "ending that command can be lost.\n\n We advise you to go back to the previous editor and "

@@ -1,19 +1,14 @@
 #include "LYRFrmFlyNotifyPanel.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRApplicationDocument.h"
+#include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRViewHeaders.h"
 
 LYR_DEFINE_CLASS(LYRFrmFlyNotifyPanel, LYRDlgNotify)
 
-static LYRDialog* MainWindow() {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  return frame ? frame->GetApplicationDocument() : nullptr;
-}
-
 LYRFrmFlyNotifyPanel::LYRFrmFlyNotifyPanel(Kind kind)
-    : LYRDlgNotify(MainWindow(), "LYRFrmFlyNotifyPanel", LYRDlgYesNo), _kind(kind) {
+    : LYRDlgNotify(LYRApplicationFrame::FindApplicationDocument(), "LYRFrmFlyNotifyPanel", LYRDlgYesNo), _kind(kind) {
   AddAnalyseNotificationCB(this, GetNotifyYesNotification(), &LYRFrmFlyNotifyPanel::YesCB);
   AddAnalyseNotificationCB(this, GetNotifyNoNotification(), &LYRFrmFlyNotifyPanel::EndCB);
   AddAnalyseNotificationCB(this, GetWindCloseNotification(), &LYRFrmFlyNotifyPanel::EndCB);

@@ -8,6 +8,7 @@
 #include "LYRAfrContextBarManager.h"
 #include "LYRAfrHomeFrmWin.h"
 #include "LYRAfrObjectInterfaces.h"
+#include "LYRAfrUserCommands.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRApplicationDocument.h"
 #include "LYRBoxedValue.h"
@@ -140,8 +141,7 @@ void LYRAfrUnregisterToActionBarExpandStateChanged(LYRBaseUnknown* subscriber, L
 // Window and settings
 
 void LYRAfrSetApplicationEndTitle(const LYRUnicodeString& text, unsigned char add) {
-  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-  if (LYRApplicationDocument* window = frame ? frame->GetApplicationDocument() : nullptr) window->SetEndTitle(text, add);
+  if (LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument()) window->SetEndTitle(text, add);
 }
 
 LYRBaseUnknown_var RetrieveSetting(const AfrTypeSetting& setting) {
@@ -162,7 +162,7 @@ HRESULT LYRAfrRemoveRunTimeHeaderFromSettings(const LYRUnicodeString& title) {
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   const LYRHeaderAttributes* record = frame ? frame->GetUserHeaders() : nullptr;
   while (record && record->GetTitle() != title) record = record->GetNext();
-  return record && frame->RemoveUserHeader(LYRString(record->GetID()));
+  return record && LYRAfrUserCommands(*frame).Remove(LYRString(record->GetID()));
 }
 
 LYRString GetLogonIconName() {

@@ -106,6 +106,14 @@ LYRApplicationDocument* LYRApplicationFrame::GetApplicationDocument() const {
 
 LYRDialog* LYRApplicationFrame::GetMainWindow() const { return Ask(Letter(), &l_LYRApplicationFrame::GetMainWindow, nullptr); }
 
+LYRApplicationDocument* LYRApplicationFrame::FindApplicationDocument() {
+  return Ask(l_LYRApplicationFrame::GetFrame(), &l_LYRApplicationFrame::GetApplicationDocument, nullptr);
+}
+
+LYRDialog* LYRApplicationFrame::FindMainWindow() {
+  return Ask(l_LYRApplicationFrame::GetFrame(), &l_LYRApplicationFrame::GetMainWindow, nullptr);
+}
+
 LYRDialog* LYRApplicationFrame::GetPermanentDialogArea() const {
   return Ask(Letter(), &l_LYRApplicationFrame::GetPermanentDialogArea, nullptr);
 }

@@ -20,8 +20,11 @@ class LYRApplicationFrame : public LYREventSubscriber {
   LYRApplicationFrame(LYRInteractiveApplication* application, const LYRString& resources);
 
   static LYRApplicationFrame* GetFrame();  // the first one made; null when none
-  static void ReleaseFrame();              // for who takes the frame down: GetFrame answers null, and its maker's reference goes
-  void Destroy();                          // the orderly end: saves what the user set, closes all windows and releases the frame
+  // Of the frame that there is, for whoever needs only its window. Null without one.
+  static LYRApplicationDocument* FindApplicationDocument();
+  static LYRDialog* FindMainWindow();
+  static void ReleaseFrame();  // for who takes the frame down: GetFrame answers null, and its maker's reference goes
+  void Destroy();              // the orderly end: saves what the user set, closes all windows and releases the frame
 
   // Windows
   void CreateMainWindow(LYRInteractiveApplication* application);

@@ -2,6 +2,7 @@
 #include <cstdio>
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrForbiddenHeaders.h"
 #include "LYRAfrUnavailableCommands.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
@@ -33,7 +34,15 @@ HRESULT l_LYRApplicationFrame::GetNameId(const LYRString& alias, LYRString& name
 }
 
 bool l_LYRApplicationFrame::IsAdminForbiddenHeaders(const LYRString& headerId) const {
-  return _forbiddenByWorkshop.Locate(headerId) || _forbiddenByWorkbench.Locate(headerId) || _switchedOff.count(headerId);
+  return LYRAfrForbiddenHeaders::Current().Contains(headerId);
+}
+
+void l_LYRApplicationFrame::UpdateWksAdminForbiddenCommandHeaders(const LYRListValLYRString& ids) {
+  LYRAfrForbiddenHeaders::Current().byWorkshop = ids;
+}
+
+void l_LYRApplicationFrame::UpdateWkbAdminForbiddenCommandHeaders(const LYRListValLYRString& ids) {
+  LYRAfrForbiddenHeaders::Current().byWorkbench = ids;
 }
 
 void l_LYRApplicationFrame::_LoadForbiddenHeaders() {

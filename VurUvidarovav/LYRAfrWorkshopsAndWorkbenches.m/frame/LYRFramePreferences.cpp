@@ -1,10 +1,11 @@
 // What the frame keeps from one session to the next: the place of the main window, and whether buttons have tooltips.
 #include <cstdio>
-#include <vector>
 
 #include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrUserCommands.h"
+#include "LYRAfrUserToolbars.h"
 #include "LYRApplicationDocument.h"
 #include "LYRDlgNotify.h"
 #include "LYRRecord.h"
@@ -31,6 +32,20 @@ LYRAfrFrameGeometry DefaultGeometry() {
 
 int AtLeastOne(int position) { return position ? position : 1; }  // 0 reads as "never stored" in older versions
 
+// Most of them were saved when the user made his choice. What could not be written then is tried once more, and he is told.
+void SaveRepositories(bool tellUser) {
+  LYRUnicodeString unsaved;
+  for (const char* name : {"AfrCommandsAccelerators", "AfrCommandsIcons", "AfrCommandsTitles", "AfrCustomizeStartMenu",
+                           "AfrToolbarVisibility", "AfrWorkbenches", "Dialog", "FrameConfig", "FrameGeneral"}) {
+    if (SUCCEEDED(LYRSettingRepository::GetRepository(name)->SaveRepository())) continue;
+    std::fprintf(stderr, "Settings that could not be saved: %s\n", name);
+    unsaved += LYRUnicodeString("\n") + name;
+  }
+  if (unsaved.IsEmpty() || !tellUser) return;
+  LYRMessageBox(GetNLSMessage("ApplicationFrame", "SettingsNotSaved.Text") + unsaved,
+                GetNLSMessage("ApplicationFrame", "SettingsNotSaved.Title"), LYRDlgError);
+}
+
 }  // namespace
 
 void l_LYRApplicationFrame::ReadPreferences() {
@@ -42,78 +57,8 @@ void l_LYRApplicationFrame::ReadPreferences() {
   if (const int width = general->Get("FrameWidth", 0); width > 0) _geometry.width = width;
   if (const int height = general->Get("FrameHeight", 0); height > 0) _geometry.height = height;
   SetBalloons(general->Get("Balloons", 1));
-  ReadUserHeaders();  // toolbars may show them
-  ReadCustomisation();
-}
-
-// What the user has changed in toolbars. Workshops get theirs when they are built.
-
-static LYRSettingRepository* Configuration() { return LYRSettingRepository::GetRepository("FrameConfig"); }
-static constexpr char kTree[] = "FrameConfiguration";
-static constexpr int kTreeVersion = 15;
-
-void l_LYRApplicationFrame::ReadCustomisation() {
-  if (!Configuration()->IsPresent(kTree, LYRCmdWorkshop::ClassName())) return;
-  const auto tree = LYRNew<LYRCmdWorkshop>("Preferences", Default);
-  if (FAILED(Configuration()->ReadObject(kTree, tree.Get()))) return;
-  SetPreferences(tree.Get());
-  MergeCustomisation(this);
-}
-
-// With the new bars the frame also holds those of the current workshop, which are stored there.
-static void CopyUserToolbars(LYRCmdWorkbench& from, LYRCmdWorkbench& into) {
-  const bool isFrame = &from == l_LYRApplicationFrame::GetFrame();
-  for (LYRCmdAccess* toolbar = from.GetChild(); toolbar; toolbar = toolbar->GetNext()) {
-    const bool isGuest = isFrame && (toolbar->IsLocal(LYRCmdAccess::Workshop) || toolbar->IsLocal(LYRCmdAccess::Config));
-    if (toolbar->GetPersistence() == LYRCmdAccess::User && toolbar->GetChild() && !isGuest) into.AddChild(toolbar->Clone(1));
-  }
-}
-
-static LYRHandle<LYRCmdWorkshop> GetChanges(LYRCmdWorkshop& workshop) {
-  const auto changes = LYRNew<LYRCmdWorkshop>(workshop.GetName(), LYRCmdAccess::Default);
-  CopyUserToolbars(workshop, *changes.Get());
-  for (LYRCmdAccess* access = workshop.GetWorkbench(); access; access = access->GetNext()) {
-    const auto copy = LYRNew<LYRCmdWorkbench>(access->GetName(), LYRCmdAccess::Default);
-    CopyUserToolbars(*static_cast<LYRCmdWorkbench*>(access), *copy.Get());
-    const bool isUsers = access->GetPersistence() == LYRCmdAccess::User;
-    if (isUsers) copy->SetTitle(access->GetTitle());
-    if (copy->GetChild() || isUsers) changes->AppendWorkbench(LYRHandle<LYRCmdWorkbench>(copy).Detach());
-  }
-  return changes->GetChild() || changes->GetWorkbench() ? changes : nullptr;
-}
-
-int l_LYRApplicationFrame::SaveCustomisation() {
-  std::vector<LYRHandle<LYRCmdWorkshop>> all;
-  for (LYRCmdWorkshop* workshop = this; workshop; workshop = NextWorkshop(workshop))
-    if (const LYRHandle<LYRCmdWorkshop> changes = GetChanges(*workshop)) all.push_back(changes);
-  for (LYRCmdWorkshop* former = GetPreferences(); former; former = NextWorkshop(former))  // of those that nobody has entered
-    if (!GetWorkshop(this, former->GetName()))
-      all.push_back(LYRHandle<LYRCmdWorkshop>::Adopt(static_cast<LYRCmdWorkshop*>(former->Clone(1))));
-  for (size_t i = 1; i < all.size(); ++i) all[i - 1]->SetNext(LYRHandle<LYRCmdWorkshop>(all[i]).Detach());
-
-  SetPreferences(all.empty() ? nullptr : all.front().Get());
-  if (all.empty()) {
-    Configuration()->DeleteAttr("Version");
-    Configuration()->DeleteAttr(kTree);
-  } else {
-    Configuration()->Set("Version", kTreeVersion);
-    if (FAILED(Configuration()->WriteObject(kTree, all.front().Get()))) return 0;
-  }
-  return SUCCEEDED(Configuration()->SaveRepository());
-}
-
-// Most of them were saved when the user made his choice. What could not be written then is tried once more, and he is told.
-void l_LYRApplicationFrame::SaveRepositories() const {
-  LYRUnicodeString unsaved;
-  for (const char* name : {"AfrCommandsAccelerators", "AfrCommandsIcons", "AfrCommandsTitles", "AfrCustomizeStartMenu",
-                           "AfrToolbarVisibility", "AfrWorkbenches", "Dialog", "FrameConfig", "FrameGeneral"}) {
-    if (SUCCEEDED(LYRSettingRepository::GetRepository(name)->SaveRepository())) continue;
-    std::fprintf(stderr, "Settings that could not be saved: %s\n", name);
-    unsaved += LYRUnicodeString("\n") + name;
-  }
-  if (unsaved.IsEmpty() || !_wasShown || !_displayAlerts) return;
-  LYRMessageBox(GetNLSMessage("ApplicationFrame", "SettingsNotSaved.Text") + unsaved,
-                GetNLSMessage("ApplicationFrame", "SettingsNotSaved.Title"), LYRDlgError);
+  LYRAfrUserCommands(*this).Read();  // toolbars may show them
+  LYRAfrUserToolbars(*this).Read();
 }
 
 int l_LYRApplicationFrame::SavePreferences() {
@@ -133,7 +78,7 @@ int l_LYRApplicationFrame::SavePreferences() {
       general->Set("FrameHeight", place.height);
     }
   }
-  SaveRepositories();
+  SaveRepositories(_wasShown && _displayAlerts);
   trace.PutLine("Frame General Settings saved");
   return 0;
 }

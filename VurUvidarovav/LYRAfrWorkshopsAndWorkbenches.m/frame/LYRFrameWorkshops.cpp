@@ -10,8 +10,9 @@
 #include "LYRAfrCodeFactory.h"
 #include "LYRAfrDllMeasure.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrForeignCode.h"
 #include "LYRAfrMlkChecker.h"
-#include "LYRAfrUnderConstruction.h"
+#include "LYRAfrUserToolbars.h"
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCmdWorkbenchLoader.h"
@@ -151,21 +152,12 @@ LYRCmdWorkshop* l_LYRApplicationFrame::BuildWorkshop(const LYRString& name) {
     GetAddins(name, definition.GetAddinInterface(), workshop, nullptr);
   }
   LYRAfrAccessServices::CleanSeparators(workshop);
-  MergeCustomisation(workshop);
+  LYRAfrUserToolbars(*this).Merge(workshop);
   for (LYRCmdAccess* workbench = workshop->GetWorkbench(); workbench; workbench = workbench->GetNext()) {
     const LYRUnicodeString title = workbench->HasTitle() ? "" : GetNLSMessage("Dravo", workbench->GetCustomerName() + ".Title");
     if (!title.IsEmpty()) workbench->SetTitle(title);
   }
   return workshop;
-}
-
-// What the user has changed in it.
-void l_LYRApplicationFrame::MergeCustomisation(LYRCmdWorkshop* workshop) {
-  LYRCmdWorkshop* changes = GetWorkshop(GetPreferences(), workshop->GetName());
-  if (!changes || !(changes->GetChild() || changes->GetMenu() || changes->GetWorkbench())) return;
-  changes->CreateHeaders();
-  const LYRScopedValue<bool> merging(_mergingActionPad, true);
-  workshop->Merge(changes, 0);
 }
 
 // Workbenches

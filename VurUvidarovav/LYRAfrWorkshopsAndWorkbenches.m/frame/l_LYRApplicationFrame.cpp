@@ -7,6 +7,7 @@
 #include "LYRAfrCtxMenuServices.h"
 #include "LYRAfrDialogDisplayManager.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrForbiddenHeaders.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrMissingUndoTitles.h"
 #include "LYRAfrUnderConstruction.h"
@@ -23,6 +24,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRFrmMenus.h"
 #include "LYRFrmPowerInput.h"
+#include "LYRHeaderAttributes.h"
 #include "LYRHelpIdToURL.h"
 #include "LYRIAfrWindowManager.h"
 #include "LYRInteractiveApplication.h"
@@ -47,6 +49,7 @@ l_LYRApplicationFrame::l_LYRApplicationFrame(LYRInteractiveApplication* applicat
   theLetter = this;
   _isFrame = true;
   MainWindowDestroyingFlag = FrameDestroyingFlag = false;
+  LYRAfrForbiddenHeaders::Current() = {};
 }
 
 l_LYRApplicationFrame::~l_LYRApplicationFrame() {
@@ -190,6 +193,10 @@ void l_LYRApplicationFrame::SetMessage(LYRApplicationFrame::MessageType type, co
       return messages->SetLog(text);
   }
 }
+
+void l_LYRApplicationFrame::SetUserHeaders(LYRHeaderAttributes* records) { _userHeaders = records; }
+
+LYRHeaderAttributes* l_LYRApplicationFrame::GetUserHeaders() const { return _userHeaders.Get(); }
 
 // Workshops
 

@@ -3,7 +3,6 @@
 #include <functional>
 #include <optional>
 #include <unordered_map>
-#include <unordered_set>
 
 #include "LYRApplicationFrame.h"
 #include "LYRCmdWorkshop.h"
@@ -71,6 +70,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRCmdWorkshop* GetFirstWorkshop() const { return NextWorkshop(this); }  // behind the global one
   LYRCmdWorkshop* GetStartWorkshop();                                      // the first one that there was
   static LYRCmdWorkshop* GetWorkshop(LYRCmdWorkshop* first, const LYRString& name);
+  static LYRCmdWorkshop* NextWorkshop(const LYRCmdWorkshop* workshop);
   void GetConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
   LYRCmdWorkshop* ReloadWorkshop(LYRCmdWorkshop* workshop);  // built anew, in the place of the old one; null: that one stays
 
@@ -102,11 +102,10 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   HRESULT GetAliasId(const LYRString& name, LYRString& alias) const;
   HRESULT GetNameId(const LYRString& alias, LYRString& name) const;
 
-  // Headers that an administrator forbids, or whose group the application does not want
+  // Headers that an administrator forbids: see LYRAfrForbiddenHeaders
   bool IsAdminForbiddenHeaders(const LYRString& headerId) const;
-  void SwitchOffHeader(const LYRString& id) { _switchedOff.insert(id); }
-  void UpdateWksAdminForbiddenCommandHeaders(const LYRListValLYRString& ids) { _forbiddenByWorkshop = ids; }
-  void UpdateWkbAdminForbiddenCommandHeaders(const LYRListValLYRString& ids) { _forbiddenByWorkbench = ids; }
+  void UpdateWksAdminForbiddenCommandHeaders(const LYRListValLYRString& ids);
+  void UpdateWkbAdminForbiddenCommandHeaders(const LYRListValLYRString& ids);
   void _LoadForbiddenHeaders() override;
   void MergeAdminSettings() override;
 
@@ -120,19 +119,13 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   int SavePreferences();
   int GetBalloons() const;  // 0: buttons have no tooltips
   void SetBalloons(int on);
-  LYRCmdWorkshop* GetPreferences() const { return _preferences.Get(); }  // chain of workshops as the user changed them; or null
+  LYRCmdWorkshop* GetPreferences() const { return _preferences.Get(); }  // see LYRAfrUserToolbars; or null
   void SetPreferences(LYRCmdWorkshop* preferences) { _preferences = preferences; }
   void ForAllToolbars(const std::function<void(LYRCmdContainer&)>& visit);  // of all workshops and workbenches
-  int SaveCustomisation();  // the toolbars of the user as they are now. 0: not written
-  // The user's own commands: a chain of records, or null.
-  LYRHeaderAttributes* GetUserHeaders() const;
+  LYRHeaderAttributes* GetUserHeaders() const;                              // the records of LYRAfrUserCommands; or null
   void SetUserHeaders(LYRHeaderAttributes* records);
-  void DeclareUserHeaders();  // those that the current header table lacks
-  // The command of the source with that text, stored for the user.
-  LYRCommandHeader* AddUserHeader(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& text);
-  bool RemoveUserHeader(const LYRString& id);  // with its buttons, and all that the user chose for it. False: no such one
 
-  const LYRString& GetAccessUnderConstruction() const;
+  const LYRString& GetAccessUnderConstruction() const;  // this and the next three: see LYRAfrUnderConstruction
   void SetAccessUnderConstruction(const LYRString& name);
   const LYRString& GetWorkbenchUnderConstruction() const;
   void SetWorkbenchUnderConstruction(const LYRString& name);
@@ -153,18 +146,10 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
 
  private:
   LYRCmdContainer* FindToolbar(const LYRString& name);
-  static LYRCmdWorkshop* NextWorkshop(const LYRCmdWorkshop* workshop);
   bool IsCurrent(const LYRString& name) const;
   void Enter(const LYRString& name, LYRFrmEditor* editor);
   void DeclareHeadersAgain(LYRCmdWorkshop* workshop);
   LYRCmdWorkshop* BuildWorkshop(const LYRString& name);
-  void ReadCustomisation();
-  void SaveRepositories() const;
-  void ReadUserHeaders();
-  bool WriteUserHeaders() const;
-  LYRString GetNewUserHeaderId();
-  void ForAllStoredToolbars(const std::function<void(LYRCmdContainer&)>& visit);
-  void MergeCustomisation(LYRCmdWorkshop* workshop);
   void GetProgConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
   void TakePlace(LYRCmdWorkshop* workshop, LYRCmdWorkshop* former);
   static void LeaveWorkbench(const LYRCmdWorkshop& workshop);
@@ -184,8 +169,6 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRHandle<LYRAfrDialogDisplayManager> _displayManager;
   LYRAfrFrameGeometry _geometry;
   std::unordered_map<LYRString, LYRString> _aliases, _namesByAlias;
-  LYRListValLYRString _forbiddenByWorkshop, _forbiddenByWorkbench;
-  std::unordered_set<LYRString> _switchedOff;
   int _uiClass = 1;
   int _displayAlerts = 1;
   int _workbenchRecord = -1;  // open one of the statistics

@@ -1,4 +1,4 @@
-#include "LYRAfrUnderConstruction.h"
+#include "LYRAfrForeignCode.h"
 
 #include <cstdio>
 
@@ -16,11 +16,6 @@ bool LYRAfrRunForeign(const LYRString& who, const std::function<void()>& code) {
     std::fprintf(stderr, "Error in %s: %s\n", who.CastToCharPtr(), LYRTakeError().CastToCharPtr());
     return false;
   }
-}
-
-LYRAfrUnderConstruction& LYRAfrUnderConstruction::Current() {
-  static auto* const names = new LYRAfrUnderConstruction{"Global", ""};  // accesses may still be made while the process ends
-  return *names;
 }
 
 bool LYRAfrBuild(const LYRAfrUnderConstruction& names, const std::function<void()>& code) {

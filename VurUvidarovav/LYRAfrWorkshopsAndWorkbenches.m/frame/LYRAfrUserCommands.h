@@ -1,0 +1,23 @@
+#pragma once
+
+#include "LYRBase.h"
+
+class LYRCommandHeader;
+class l_LYRApplicationFrame;
+
+// Commands of the user's own: a shipped one with another text, under a title of his. The frame holds their records
+// (GetUserHeaders), and the settings keep them.
+class LYRAfrUserCommands {
+ public:
+  explicit LYRAfrUserCommands(l_LYRApplicationFrame& frame) : _frame(frame) {}
+  void Read();
+  void Declare();  // makes the headers that the current table lacks
+  LYRCommandHeader* Add(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& text);
+  bool Remove(const LYRString& id);  // with its buttons, and all that the user chose for it. False: no such one
+
+ private:
+  bool Write() const;
+  LYRString GetNewId() const;
+
+  l_LYRApplicationFrame& _frame;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <functional>
+
+class LYRCmdContainer;
+class LYRCmdWorkshop;
+class l_LYRApplicationFrame;
+
+// What the user has changed in toolbars, from one session to the next. The frame holds it as a chain of workshops with nothing
+// else in them (GetPreferences): that of a workshop is merged into it when it is built.
+class LYRAfrUserToolbars {
+ public:
+  explicit LYRAfrUserToolbars(l_LYRApplicationFrame& frame) : _frame(frame) {}
+  void Read();  // at the start, with the changes in the frame's own toolbars
+  void Merge(LYRCmdWorkshop* workshop);
+  int Save();  // the toolbars as they are now. 0: not written
+
+  // Every toolbar, also those that are stored for workshops that nobody has entered yet.
+  void ForAllStored(const std::function<void(LYRCmdContainer&)>& visit);
+
+ private:
+  l_LYRApplicationFrame& _frame;
+};
