@@ -1,8 +1,8 @@
 #include "LYRDlgDialog.h"
 
+#include <QApplication>
 #include <QBoxLayout>
 #include <QDialog>
-#include <QGuiApplication>
 #include <QKeyEvent>
 #include <QLabel>
 #include <QPushButton>
@@ -153,9 +153,14 @@ class BoxFace : public LYRDlgWindowFace {
     const LYRDlgMainFace* main = above || IsPanel() ? LYRDlgMainFace::Of(Dialog()) : nullptr;
     if (!main) return;
     constexpr int kMargin = 16, kTools = 250;  // components fill theirs later
-    const int width = IsPanel() ? std::max(Widget()->sizeHint().width(), kTools) : Widget()->sizeHint().width();
+    QSize size = Widget()->sizeHint();
+    if (IsPanel()) size = size.expandedTo({kTools, kTools / 2});
     const QPoint corner = main->MdiArea()->mapToGlobal(main->MdiArea()->rect().topRight());
-    Widget()->move(corner.x() - width - kMargin, corner.y() + (IsPanel() ? 3 : 1) * kMargin);
+    QRect place({corner.x() - size.width() - kMargin, corner.y() + (IsPanel() ? 3 : 1) * kMargin}, size);
+    for (const QWidget* other : QApplication::topLevelWidgets())  // beside other tools
+      if (IsPanel() && other->isVisible() && other->windowType() == Qt::Tool && other->frameGeometry().intersects(place))
+        place.moveRight(other->frameGeometry().left() - kMargin);
+    Widget()->move(place.topLeft());
   }
 
   // Only what the user did: the desktop moves a window, too, by the width of its frame.
