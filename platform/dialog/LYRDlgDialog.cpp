@@ -152,15 +152,23 @@ class BoxFace : public LYRDlgWindowFace {
     while (above && !above->IsAKindOf("LYRDlgDecorator")) above = above->GetParentDialog();
     const LYRDlgMainFace* main = above || IsPanel() ? LYRDlgMainFace::Of(Dialog()) : nullptr;
     if (!main) return;
-    constexpr int kMargin = 16, kTools = 250;  // components fill theirs later
-    QSize size = Widget()->sizeHint();
-    if (IsPanel()) size = size.expandedTo({kTools, kTools / 2});
+    constexpr int kMargin = 16;
+    const QSize size = GetSizeToShow();
     const QPoint corner = main->MdiArea()->mapToGlobal(main->MdiArea()->rect().topRight());
     QRect place({corner.x() - size.width() - kMargin, corner.y() + (IsPanel() ? 3 : 1) * kMargin}, size);
     for (const QWidget* other : QApplication::topLevelWidgets())  // beside other tools
       if (IsPanel() && other->isVisible() && other->windowType() == Qt::Tool && other->frameGeometry().intersects(place))
         place.moveRight(other->frameGeometry().left() - kMargin);
     Widget()->move(place.topLeft());
+  }
+
+  QSize GetSizeToShow() const {
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);  // else it has the size of before
+    if (!Widget()->testAttribute(Qt::WA_Resized)) {
+      Widget()->adjustSize();
+      Widget()->setAttribute(Qt::WA_Resized, false);  // it may still get more
+    }
+    return Widget()->size();
   }
 
   // Only what the user did: the desktop moves a window, too, by the width of its frame.
