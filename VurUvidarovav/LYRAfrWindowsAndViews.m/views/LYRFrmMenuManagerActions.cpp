@@ -59,7 +59,11 @@ struct Action {
 // Any viewer
 
 void SetFullScreen(const Call& call, const Action& action) {
-  call.journal ? void(call.journal->PutFullScreen(true)) : call.viewer.SetFullScreen(action.value);
+  if (call.journal) {
+    call.journal->PutFullScreen(true);
+  } else {
+    call.viewer.SetFullScreen(action.value);
+  }
 }
 
 void ResetViewpoint(const Call& call, const Action&) {
@@ -157,7 +161,11 @@ void Zoom(const Call& call, const Action& action) {
 void StepInHistory(const Call& call, const Action& action) {
   LYRViewer& viewer = call.viewer;
   if (action.value ? viewer.IsNextViewpoint() : viewer.IsPreviousViewpoint()) {
-    action.value ? viewer.DisplayNextViewpoint() : viewer.DisplayPreviousViewpoint();
+    if (action.value) {
+      viewer.DisplayNextViewpoint();
+    } else {
+      viewer.DisplayPreviousViewpoint();
+    }
   }
 }
 
