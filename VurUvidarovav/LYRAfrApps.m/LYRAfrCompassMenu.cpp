@@ -38,9 +38,10 @@ LYR_CREATOR(LYRAfrCompassQuadrantCmd, LYRString*)
 static void OfferPage(LYRCmdAccess& entries, const LYRString& quadrant) {
   const LYRString id = "AfrCompass" + quadrant + "Hdr";
   LYRCommandHeader* compass = LYRCommandHeader::GetHeaderFromList("LYRAfrLegacyCompassHeaderHdr", 0);
-  if (compass && !LYRCommandHeader::GetHeaderFromList(id, 0)) {
+  if (!compass) return;
+  if (!LYRCommandHeader::GetHeaderFromList(id, 0)) {
     auto* header = new LYRCommandHeader(id, "LYRAfrCompassQuadrantCmd", quadrant, 1);
-    header->SetTitle(compass->GetTitle());
+    header->SetTitle(compass->GetTitle() + ": " + entries.GetTitle());  // a list of all commands has each of them
     header->SetShortHelp(compass->GetShortHelp());
     header->SetIconName(compass->GetIconName(0));
   }

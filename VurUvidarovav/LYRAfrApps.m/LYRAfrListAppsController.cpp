@@ -11,6 +11,7 @@
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrCompassLists.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrPlatformServer.h"
 #include "LYRAfrRole.h"
 #include "LYRAfrWebCompass.h"
 #include "LYRAfrZoVozeAllResourcesCB.h"
@@ -25,6 +26,7 @@
 #include "LYRJson.h"
 #include "LYROmyOnlineOfflineSwitch.h"
 #include "LYRSettingRepository.h"
+#include "LYRWebPages.h"
 #include "LYRWorkbench.h"
 
 LYR_DEFINE_CLASS(LYRAfrListAppsController, LYRAdapterCAfrComponentController)
@@ -100,6 +102,7 @@ void LYRAfrListAppsController::OnChangeModeTimeout(void*) {
   if (!panel) return;
   const LYRString chosen = GetChosenQuadrant();
   if (!chosen.IsEmpty()) component->ChangeState(chosen + "Activated");
+  if (LYRAfrIsMobileSource()) component->ChangeState("Mobile_Source");
   ShowFilledLists();
   panel->SetLoadingVisibleFlag(0);
 }
@@ -111,11 +114,26 @@ HRESULT LYRAfrListAppsController::UpdatePreferenceFavourite() {
 
 // Reading the apps
 
+// Then it answers without a network, too.
+static bool IsPlatformOnThisMachine() {
+  LYRUnicodeString service, platform;
+  GetPlatformServiceUrl(service, platform);
+  return platform.SearchSubString("//localhost") > 0 || platform.SearchSubString("//127.") > 0;
+}
+
 void LYRAfrListAppsController::InitializeCompass() {
   LYRApplication* application = LYRApplication::MainApplication();
   if (!application) return;
   if (IsAppsManagementV2On()) application->AddTimeOut(0, application, [](LYRBaseUnknown*, void*) { LoadApps(); });
-  if (WebCompassMode()) application->AddTimeOut(0, application, [](LYRBaseUnknown*, void*) { LYRAfrWebCompass::ShowHidden(); });
+  if (!WebCompassMode()) return;
+  application->AddTimeOut(0, application, [](LYRBaseUnknown*, void*) { LYRAfrWebCompass::ShowHidden(); });
+  if (!IsPlatformOnThisMachine()) LYRWatchNetwork(&LYROmyOnlineOfflineSwitch::SetOnline);
+}
+
+static void LoadMobileApps(const LYRICAfrComponent_var& panel) {  // there are no workbenches to start
+  if (WebCompassMode()) return;
+  l_LYRAfrApp::InsertLMApps();
+  panel->ChangeState("Mobile_Source");
 }
 
 void LYRAfrListAppsController::LoadApps() {
@@ -127,7 +145,9 @@ void LYRAfrListAppsController::LoadApps() {
     LYRSYP::Set(list, "DragFlag", 1);
     LYRSYP::Set(list, "DropFlag", 1);
   }
-  if (IsAppsManagementV2On())
+  if (LYRAfrIsMobileSource())
+    LoadMobileApps(panel);
+  else if (IsAppsManagementV2On())
     l_LYRAfrApp::LoadAvailableApps(LYRNew<LYRAfrZoVozeInfosCB>().Get());
   else
     CreateAllApps();
@@ -170,6 +190,7 @@ LYRAfrApp* LYRAfrListAppsController::GetOrCreateWorkbenchApp(LYRWorkbench* workb
   letter.SetTooltip(workbench->GetHelp());
   letter.SetName(workbench->GetName());
   letter.SetStartWorkbenchId(workbench->GetName());
+  letter.SetOrigin(LYRAfrAppEnum::Frame);
   workbench->SetApp(app.Get());
   l_LYRAfrApp::PutInMap(app.Get());
   return workbench->GetApp();
@@ -207,7 +228,7 @@ HRESULT LYRAfrListAppsController::CreateAppsList(const LYRBaseUnknown_var& paren
   if (!LYR_CHECK(component, "spComponent")) return E_FAIL;
   constexpr int kMany = 25;
   auto* panel = LYRSysDynamicCast<LYRCAfrPanelApps>(component->GetImpl(0));
-  if (panel) panel->SetHasEnoughApps(l_LYRAfrApp::GetCountApps() >= kMany);
+  if (panel) panel->SetHasEnoughApps(!LYRAfrIsMobileSource() && l_LYRAfrApp::GetCountApps() >= kMany);
   const LYRHandle<LYRDialog> place = component->GetViewParent();
   if (!parentView && place) {
     if (LYRDlgWindow* window = place->GetFatherWindow()) window->BringToFront();

@@ -109,7 +109,7 @@ LYRICAfrComponent_var LYRAfrWebCompass::GetWindow(LYRICAfrComponentController* c
   LYRCAfrComponentServices::RegisterComponent(window->GetImpl(0), "Web_Window");
   window->RegisterController(controller);
   LYRAfrAppsState::Get().compassPage = page;
-  page->SetUrl(BuildWebCompassPageUrl());
+  page->SetUrl(LYROmyOnlineOfflineSwitch::IsOnline() ? BuildWebCompassPageUrl() : BuildPageUrlFor(false));
   SaveServerAppsCache(page->GetUrl());
   return window;
 }

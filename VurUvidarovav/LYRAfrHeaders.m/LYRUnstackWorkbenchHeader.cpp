@@ -114,9 +114,9 @@ void LYRUnstackWorkbenchHeader::ShowInActionBar() {
   const LYRCmdContainer* root =
       LYRFrmEditor::GetCurrentEditor() == GetEditor() ? LYRAfrAccessServices::GetActionBarRootContainer() : nullptr;
   for (LYRCmdAccess* section = root ? root->GetChild() : nullptr; section; section = section->GetNext()) {
-    const bool isFixed = section->GetName() == "AfrActionBarFixedSection";  // there may be the user's copy, too
-    const auto* container = isFixed ? LYRSysDynamicCast<LYRCmdContainer>(section) : nullptr;
-    LYRAfrModelBase* group = container ? container->GetChild("AfrContainerUnstackTlb") : nullptr;
+    const auto* container = LYRSysDynamicCast<LYRCmdContainer>(section);
+    if (!container || !LYRAfrAccessServices::IsFixedSection(*container)) continue;  // there may be the user's copy, too
+    LYRAfrModelBase* group = container->GetChild("AfrContainerUnstackTlb");
     if (group) group->SetVisibility(IsAvailable() != 0);
   }
 }

@@ -75,10 +75,9 @@ LYRString LYRAfrAccessFactory::LYRAfrGetActiveSection() {
 }
 
 void LYRAfrAccessFactory::LYRAfrSetActiveSection(const LYRString& name) {
-  if (name == "AfrActionBarFixedSection") return;  // always open
   for (LYRCmdContainer* section : LYRAfrAccessServices::GetSections()) {
     if (section->GetName() != name) continue;
-    section->SetActive(1);
+    if (!LYRAfrAccessServices::IsFixedSection(*section)) section->SetActive(1);
     return;
   }
 }

@@ -2,6 +2,7 @@
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrBarRules.h"
+#include "LYRAfrPanel.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRAfrViewFactories.h"
@@ -11,7 +12,6 @@
 
 static const LYRString kRoot = "AfrActionBarCtn";
 static constexpr char kStates[] = "AfrOpenSections";
-static const LYRString fixedSection = "AfrActionBarFixedSection";  // always open
 
 LYRCmdContainer* LYRAfrAccessServices::GetActionBarRootContainer() {
   l_LYRApplicationFrame* frame = IsActionBarProtoOneRootCtnActivated() ? l_LYRApplicationFrame::GetFrame() : nullptr;
@@ -47,6 +47,10 @@ LYRList<LYRCmdContainer*> LYRAfrAccessServices::GetSections() {
   return sections;
 }
 
+bool LYRAfrAccessServices::IsFixedSection(const LYRCmdContainer& section) {
+  return section.GetName() == "AfrActionBarFixedSection";
+}
+
 static bool HoldsStarter(const LYRCmdContainer* group) {
   const LYRCmdAccess* child = group->GetChild();
   while (child && !child->IsAKindOf("LYRCmdStarter")) child = child->GetNext();
@@ -67,7 +71,8 @@ int LYRAfrAccessServices::IsValidSection(LYRCmdContainer* section) {
 static LYRList<LYRCmdContainer*> SectionsToOpen(const LYRCmdContainer* root) {
   LYRList<LYRCmdContainer*> sections;
   for (LYRCmdContainer* section : ContainersIn(root)) {
-    if (section->GetName() != fixedSection && IsActionBarType(section) && LYRAfrAccessServices::IsValidSection(section))
+    if (!LYRAfrAccessServices::IsFixedSection(*section) && IsActionBarType(section) &&
+        LYRAfrAccessServices::IsValidSection(section))
       sections.Append(section);
   }
   return sections;
@@ -93,9 +98,7 @@ static void SetPinned(LYRCmdContainer* section, bool pinned) {
 void LYRAfrAccessServices::SaveSectionStates() {
   const LYRCmdContainer* root = GetActionBarRootContainer();
   if (!root) return;
-  const LYRFrmContext* frame = LYRFrmContext::GetContext();
-  LYRString context = frame ? frame->GetWorkbenchName() : LYRString();
-  if (frame && context.IsEmpty()) context = frame->GetWorkshopName();
+  const LYRString context = LYRAfrPanel::GetOwner();
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository(kStates);
   for (LYRCmdContainer* section : ContainersIn(root)) {
     const LYRString key = StateKey(context.IsEmpty() ? "Global" : context, section);

@@ -8,6 +8,7 @@ class LYRCmdContainer;
 struct LYRAfrAccessServices {
   static LYRCmdContainer* GetActionBarRootContainer();                      // null in the classic look
   static LYRList<LYRCmdContainer*> GetSections();                           // in their order, also those that do not show
+  static bool IsFixedSection(const LYRCmdContainer& section);               // the one that is always open
   static int IsValidSection(LYRCmdContainer* section);                      // 1: allowed here, and holds a starter
   static void ApplyStatePreferencesOnABSections(const LYRString& context);  // name of a workbench or workshop
   static void SaveSectionStates();                                          // the user has opened or closed one

@@ -2,6 +2,7 @@
 #include "LYRBase.h"
 
 class LYRCmdAccess;
+class LYRFrmEditor;
 
 class LYRIFrmEditorCtxMenu : public LYRBaseUnknown {  // an editor that brings its contextual menu, or keeps commands out of it
  public:
@@ -10,3 +11,5 @@ class LYRIFrmEditorCtxMenu : public LYRBaseUnknown {  // an editor that brings i
   virtual unsigned char AllowCommandHeaderInCtxMenu(const LYRString& headerId) = 0;  // 1: yes
 };
 LYR_INTERFACE(LYRIFrmEditorCtxMenu)
+
+LYRCmdAccess* LYRGetCtxMenuOf(LYRFrmEditor* editor);  // its own, else that of its active object; first entry, or null

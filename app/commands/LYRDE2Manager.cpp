@@ -109,14 +109,6 @@ void LYRDE2Manager::EnterOrLeave(bool something) {
     header->StartCommand();
 }
 
-// An editor may bring a menu of its own; the usual one is that of the active object.
-static LYRCmdAccess* GetMenu(LYRFrmEditor* editor) {
-  const LYRIFrmEditorCtxMenu_var own = static_cast<LYRBaseUnknown*>(editor);
-  LYRCmdAccess* first = own ? own->GetEditorContextualMenu() : nullptr;
-  LYRCmdContainer* usual = first ? nullptr : editor->GetContextualMenu();
-  return usual ? usual->GetChild() : first;
-}
-
 // The viewer opens its menu when this command has heard of the click.
 void LYRDE2Manager::FillMenu(LYRCommand* from, bool overObject) {
   EmptyMenu();
@@ -132,7 +124,7 @@ void LYRDE2Manager::FillMenu(LYRCommand* from, bool overObject) {
 }
 
 void LYRDE2Manager::FillFromEditor(LYRDlgContextualMenu* menu) {
-  _menu = GetMenu(_editor.Get());
+  _menu = LYRGetCtxMenuOf(_editor.Get());
   if (!_menu) return;
   for (LYRCmdAccess* entry = _menu.Get(); entry; entry = entry->GetNext()) entry->CreateCtxMenuRep(menu);
   AddAnalyseNotificationCB(menu, LYRDialog::GetVisibilityNotification(), &LYRDE2Manager::OnMenuVisibility);

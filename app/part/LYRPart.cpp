@@ -11,6 +11,19 @@ LYR_CREATOR(LYRPart)
 LYR_DEFINE_CLASS(LYRPartNotification, LYRNotification)
 LYR_DEFINE_CLASS(LYRPartViewsNotification, LYRNotification)
 
+// A camera that takes these numbers and gives them back rounds them: that is no change.
+bool LYRPartView::operator==(const LYRPartView& other) const {
+  const auto differ = [](double a, double b, double size) { return std::abs(a - b) > 1e-9 * size; };
+  const double distance = std::hypot(target[0] - eye[0], target[1] - eye[1], target[2] - eye[2]);
+  for (int i = 0; i < 3; ++i) {
+    const double size = std::max(distance, std::abs(eye[i]));
+    if (differ(eye[i], other.eye[i], size) || differ(target[i], other.target[i], size) || differ(up[i], other.up[i], 1))
+      return false;
+  }
+  return name == other.name && projection == other.projection && !differ(angle, other.angle, angle) &&
+         !differ(zoom, other.zoom, zoom);
+}
+
 LYRPart::LYRPart() : _root(Make(LYRPartFile::GetRootDefaults())) {}
 
 LYRPart::Box LYRPart::Make(const LYRPartBoxValues& values) {
@@ -65,7 +78,6 @@ void LYRPart::RemoveBox(LYRPartBox* removed) {
 }
 
 void LYRPart::SetViews(const Views& views) {
-  if (views == _views) return;
   const auto show = [this](const Views& shown) {
     _views = shown;
     LYRPartViewsNotification notification;

@@ -6,7 +6,7 @@ struct LYRPartView {  // a named view: what its camera holds
   LYRUnicodeString name;
   int projection = 0;  // an LYRCameraType
   double eye[3] = {0, 0, 0}, target[3] = {1, 0, 0}, up[3] = {0, 0, 1}, angle = 13.5, zoom = 1;
-  bool operator==(const LYRPartView&) const = default;
+  bool operator==(const LYRPartView& other) const;  // but for rounding
 };
 
 // A document that holds a tree of named boxes.

@@ -1,14 +1,32 @@
 #include "LYRPartTree.h"
 
+#include "LYRAccessCtxMenu.h"
 #include "LYRApplication.h"
 #include "LYRCSO.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmTreeBackgroundHeader.h"
 #include "LYRFrmWindow.h"
+#include "LYRIFrmEditorCtxMenu.h"
 #include "LYRPartSelection.h"
 #include "LYRPathElement.h"
 
 LYR_DEFINE_CLASS(LYRPartTree, LYRDlgMultiList)
+
+namespace {
+
+// What the boxes offer in the view, they offer here, too. The click has selected the one below the pointer.
+class TreeMenu : public LYRAccessCtxMenu {
+ public:
+  TreeMenu(LYRDialog* tree, LYRFrmEditor* editor) : LYRAccessCtxMenu(tree, "TreeMenu"), _editor(editor) {}
+
+ private:
+  void Fill(LYRCmdContainer& entries) override {
+    if (LYRCmdAccess* first = _editor ? LYRGetCtxMenuOf(_editor.Get()) : nullptr) entries.InsertBefore(first->Clone(0), nullptr);
+  }
+  const LYRWeak<LYRFrmEditor> _editor;
+};
+
+}  // namespace
 
 LYRPartTree::LYRPartTree(LYRFrmWindow* window, LYRPart* part)
     : LYRDlgMultiList(window, "Tree", LYRDlgSeveral, 1, nullptr), _window(window), _part(part) {
@@ -20,6 +38,7 @@ LYRPartTree::LYRPartTree(LYRFrmWindow* window, LYRPart* part)
   auto* background = LYRFrmTreeBackgroundManager::GetTreeBackgroundManager();
   AddCallback(this, background, LYRFrmTreeBackgroundManager::STATE_CHANGED(), &LYRPartTree::OnBackground);
   SetOpaque(background->GetState() != 0);
+  new TreeMenu(this, window->GetEditor());
   UpdateWhenIdle();
 }
 

@@ -64,6 +64,7 @@ class LYRPartViews : public LYRIPersistentCamera {
   void Store(const char* step) {
     LYRPart::Views views;
     for (const LYRICamera_var& camera : _cameras) views.push_back(ToView(camera));
+    if (views == GetPart()->GetViews()) return;
     const LYRScopedValue<bool> storing(_storing, true);
     const LYRPartStep undoable(step);
     GetPart()->SetViews(views);

@@ -25,7 +25,6 @@
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
 #include "LYRDlgScrollFrame.h"
-#include "LYRDlgWindowFaceQt.h"
 #include "LYRICAfrComponent.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRScopedValue.h"
@@ -64,8 +63,8 @@ LYRString IconOf(LYRAfrModelBase* element) { return LYRString(FirstText(element,
 void LYRComponentView::Refresh() {
   if (!_follows) AddCallback(this, GetElement(), nullptr, &LYRComponentView::OnElement);
   _follows = true;
-  Dress();
   Fill();
+  Dress();  // a box is placed when it shows, by the size of what it holds
 }
 
 void LYRComponentView::Dress() {
@@ -76,18 +75,9 @@ void LYRComponentView::Dress() {
 LYRDialog* LYRComponentView::MakeDefaultPlace(const LYRString& name) {
   auto* box = new LYRDlgDialog(LYRMainWindow(), name);
   box->SetTitle(CaptionOf(GetElement()));
-  box->SetVisibility(LYRDlgShown);
   AddAnalyseNotificationCB(box, LYRDlgWindow::GetWindCloseNotification(), &LYRComponentView::OnCloseBox);
   _box = box;
   return box;
-}
-
-void LYRComponentView::FitBox() {
-  QWidget* box = LYRDlgWidget(_box.Get());
-  if (!box || std::exchange(_fits, true)) return;
-  QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);  // else it has the size of before
-  box->adjustSize();
-  box->move(LYRDlgOntoScreen(box->pos(), box->frameSize()));
 }
 
 void LYRComponentView::OnCloseBox(LYRCommand*, LYRNotification*, void*) {
@@ -181,7 +171,6 @@ void LYRRootView::Fill() {
   const auto* root = LYRSysDynamicCast<LYRAfrModelRoot>(GetElement());
   for (int i = 0; root && i < root->GetCount(); ++i) AddComponentModel(LYRSysDynamicCast<LYRAfrModelBase>(root->GetAt(i).Get()));
   FinalizeView();
-  FitBox();
 }
 
 namespace {

@@ -92,6 +92,10 @@ bool CanSandboxPages() {
 
 bool LYRCanShowWebPages() { return CanSandboxPages() && LYRCanCreateExternalObject("LYRWebPageView", "LYRWebPages"); }
 
+void LYRWatchNetwork(LYRNetworkTold told) {
+  LYRBaseUnknown_var::Adopt(LYRCreateExternalObject("LYRNetworkWatch", "LYRWebPages", &told));
+}
+
 LYRAfrModelView* LYRMakeUrlView() {
   if (!CanSandboxPages()) return new LinkView;
   auto* view = static_cast<LYRAfrModelView*>(LYRCreateExternalObject("LYRWebPageView", "LYRWebPages", nullptr));

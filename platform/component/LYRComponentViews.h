@@ -18,12 +18,11 @@ class LYRComponentView : public LYRAfrModelView {
   virtual LYRUnicodeString GetFilter() const;  // what the user looks for in the component; in small letters
   virtual void FollowFilter();
   LYRDialog* MakeDefaultPlace(const LYRString& name) override;  // a box of its own
-  void FitBox();                                                // once: it has been filled for the first time
 
  private:
   void OnElement(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
   void OnCloseBox(LYRCommand* box, LYRNotification* notification, void* clientData);
-  bool _follows = false, _fits = false;
+  bool _follows = false;
   LYRWeak<LYRDialog> _box;  // shows and goes with the element
 };
 

@@ -80,3 +80,9 @@ LYRBaseUnknown* LYRGetDrag(const char* format) {
   }
   return Find(state.foreign, format);
 }
+
+LYRString LYRGetDraggedCommand() {
+  LYRString id;
+  if (const LYRIText_var text = LYRGetDrag(CommandBindNativeFormat)) text->GetText(id);
+  return id;
+}

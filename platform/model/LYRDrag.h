@@ -23,6 +23,8 @@ class LYRIText : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIText)
 
+LYRString LYRGetDraggedCommand();  // ID of its header; empty: something else is dragged
+
 class LYRTextTempo : public LYRIText {  // holds one text
   LYR_CLASS(LYRTextTempo)
  public:

@@ -30,6 +30,10 @@ TEST(Part, TheTreeLeadsTheSelectionAndFollowsIt) {
   EXPECT_THAT(user.Names(), AllOf(HasSubstr("Box 1"), Not(HasSubstr("Box 2"))));
   user.Key("Ctrl+Z");
   EXPECT_EQ(user.View(), second);
+  user.OpenMenu("Box 1");
+  user.Click("Delete");
+  EXPECT_THAT(user.Names(), AllOf(HasSubstr("Box 2"), Not(HasSubstr("Box 1"))));
+  user.Key("Ctrl+Z");
   user.Key("F3");
   EXPECT_THAT(user.Names(), Not(HasSubstr("Box 1")));
   user.Key("Ctrl+N");
@@ -86,6 +90,8 @@ TEST(Part, NamedViewsAreStepsAndLast) {
   user.Click("Add");
   user.Click("Delete");
   user.Click(name);
+  user.Click("Properties...");
+  user.Key("Return");  // nothing has changed: no step
   user.Click("Properties...");
   EXPECT_THAT(user.Titles(), HasSubstr("Camera Properties"));
   user.Click("Undo Delete View");

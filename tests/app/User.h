@@ -28,6 +28,7 @@ class User {
   // By the name that it shows: a menu, an entry of the open menu, a button, a row of a list. Waits until it is there.
   void Click(const std::string& name) { Do("click\t" + name); }
   void Click(const std::string& menu, const std::string& entry) { Click(menu), Click(entry); }
+  void OpenMenu(const std::string& name) { Do("menu\t" + name); }  // with the right button
   // Into the view of the current document, at per cent of its width and height. How: "Ctrl", "double"
   void Point(int x, int y, const std::string& how = "") {
     Do("point\t" + std::to_string(x) + "\t" + std::to_string(y) + "\t" + how);

@@ -29,6 +29,9 @@ TEST(View, KeysWorkOnTheWholeScreenToo) {
   const std::string small = user.View();
   user.Key("F11");
   EXPECT_NE(user.View(), small);
+  user.Key("F11");
+  EXPECT_EQ(user.View(), small) << "and back";
+  user.Key("F11");
   user.Key("Ctrl+N");  // which ends here, in the middle of its key
   EXPECT_EQ(user.Titles(), "Part2 - Dravo");
 }

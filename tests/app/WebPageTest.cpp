@@ -71,7 +71,7 @@ TEST_F(WebPage, IsTheCompass) {
     User user(home, all);
     WaitFor(user, page);
     user.Click("Apps", "Collaboration");
-    user.Click("Compass");
+    user.Click("Compass: Collaboration");
     WaitFor(user, "/quadrant:north");
     user.ClickInPage(50, row, "left", "Boxes");
     user.Click("Boxes", "Box");

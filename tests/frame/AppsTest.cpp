@@ -261,6 +261,10 @@ TEST_F(AppsTest, ServicesShowWithTheirApps) {
   for (LYRAfrModelBase* shown = GetAppsList("EServices"); shown->GetParentElement()->GetParentElement();
        shown = shown->GetParentElement())
     EXPECT_TRUE(shown->GetVisibility()) << shown->GetName().CastToCharPtr();
+  EXPECT_FALSE(GetAppsList("CServices")->GetVisibility()) << "there are none";
+  const auto menu = LYRHandle<LYRCmdAccess>::Adopt(
+      LYRAfrBottomToolbar::CreateAccessFromModelBase(GetAppsList("EServices")->GetParentElement()));
+  EXPECT_EQ(menu->GetChild()->GetName(), "AfrEServices_AppsList") << "and no empty submenu";
 }
 
 TEST_F(AppsTest, CommunitiesShowWhereNothingElseIsNamed) {
@@ -280,6 +284,12 @@ TEST_F(AppsTest, CommunitiesShowWhereNothingElseIsNamed) {
   LYRApplication::RunEvent([&] { EXPECT_EQ(oak->StartApps(), S_OK); });
   LYRNotifier::Settle();
   unsetenv("LYRAfrNoTopicDisplay");
+
+  LYRAfrListAppsController::EndCompass();
+  LYRAfrSetLevel("MobileSource", 1);
+  LYRAfrListAppsController::LoadApps();
+  EXPECT_EQ(Names(GetMoreAboutList("East")), "CommunityOak") << "there the platform is not asked";
+  LYRAfrSetLevel("MobileSource", 0);
 }
 
 class AppsInTheNewLookTest : NewLook, public AppsTest {};

@@ -97,4 +97,32 @@ TEST_F(ContextBarTest, ShowsWhatFitsAndStartsIt) {
   EXPECT_FALSE(change(""));
 }
 
+// Other libraries build menus the classic way and show them in the bar.
+TEST_F(ContextBarTest, TakesOverClassicMenus) {
+  LYRAfrContextBarManager* manager = LYRAfrContextBarManager::GetInstance();
+  const auto entry = [](const char* name) {
+    auto* starter = new LYRCmdStarter(name, LYRCmdAccess::Code);
+    starter->SetCommand(name);
+    return starter;
+  };
+  const auto classic = LYRNew<LYRCmdContainer>("Classic", LYRCmdAccess::Code);
+  for (const char* name : {"Box", "FrmActivate", "EditTranslation"}) classic->AddChild(entry(name));
+  for (const char* name : {"Line", "Face"}) {
+    auto* submenu = new LYRCmdContainer("More", LYRCmdAccess::Code);
+    submenu->AddChild(entry(name));
+    classic->InsertBefore(submenu, nullptr);
+  }
+  const auto take = [&](LYRCmdAccess* access, int withTranslation) {
+    manager->FillFromOldContextMenu(access, withTranslation);
+    const LYRICAfrComponent_var menu = LYRCAfrComponentServices::LYRCAfrGetComponent("AfrContextBar.AfrContextBarMenu");
+    const auto* entries = LYRSysDynamicCast<LYRCmdContainer>(menu->GetImpl(0));
+    return std::string(entries->GetChild() ? entries->GetChild()->GetDump().CastToCharPtr() : "");
+  };
+  EXPECT_EQ(take(classic.Get(), 0),
+            "BoxCtxMenu(LYRCmdStarter) MoreCtxMenu(LYRCmdContainer) \n=================== under MoreCtxMenu:\n"
+            "LineCtxMenu(LYRCmdStarter) FaceCtxMenu(LYRCmdStarter) ");
+  EXPECT_NE(take(classic.Get(), 1).find("EditTranslationCtxMenu"), std::string::npos);
+  EXPECT_EQ(take(classic->GetChild("Box"), 1), "") << "it is no menu";
+}
+
 }  // namespace

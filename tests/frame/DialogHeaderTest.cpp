@@ -141,6 +141,13 @@ TEST_F(BarTest, AComboStandsInADeclaredView) {
   ASSERT_TRUE(view->GetRAZBarCombo());
   (*view->GetRAZBarCombo())->SetField("nut");
   EXPECT_EQ(After([&] { Click(static_cast<LYRDialog*>((*view->GetRAZBarButton())->GetWrappedButton())); }), "nut in catalogs");
+
+  const LYRWeak<LYRCommand> former = view;
+  view = factory->CreateInstanceRAZBarStarterView("SearchField", 1, 0);
+  LYRSYP::SetValue(view, "XAfrView", LYRSysDynamicCast<LYRAfrModelBase>(declared->GetImpl(0))->GetModelView());
+  LYRNotifier::Settle();
+  EXPECT_FALSE(former) << "a header has one such view";
+  EXPECT_TRUE(view->GetRAZBarCombo());
   LYRCommandDeletion(view);
   LYRCAfrComponentServices::LYRCAfrDeleteComponent("Search");
 }

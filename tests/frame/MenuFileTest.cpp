@@ -44,7 +44,8 @@ class MenuFileTest : public BarTest {
           "<LYRCmdSeparator Name='-'/><LYRCmdStarter Name='A' Command='1First'/><LYRCmdSeparator Name='--'/>"
           "<LYRCmdSeparator Name='---'/><LYRCmdStarter Name='B' Command='1First'/><LYRCmdStarter Name='WithoutCommand'/>");
     Write("2", "First", "<LYRCmdStarter Name='Hidden'/>");
-    Write("2", "Second", "<LYRCmdStarter Name='C' Command='1First'/><LYRCmdStarter Name='A' Command='1First'/>"
+    Write("2", "Second",
+          "<LYRCmdStarter Name='C' Command='1First'/><LYRCmdStarter Name='A' Command='1First'/>"
           "<LYRCmdStarter Name='D' Command='1First'/><LYRCmdSeparator Name='----'/>");
     folder->Write("1/resources/ApplicationFrame/AfrMenus/TestHelp/Order.txt", "C\r\nMissing\n\nB\n");
     former = getenv("LYRInstallPath");
@@ -117,6 +118,39 @@ TEST_F(MenuFileTest, ItsControllerMayKeepItClosed) {
   menu->OnClose();
   EXPECT_FALSE(panel->GetVisibility());
   EXPECT_EQ(controller->heard, "ComponentRegistered MenuDeployed MenuDeployed ContentVisible MenuHidden ");
+}
+
+TEST_F(MenuFileTest, AnAddOnsViewDrivesIt) {
+  const auto menu = LYRNew<LYRCAfrMenu>();
+  menu->AddChild(MakeEntry("Line"));
+  const auto controller = LYRNew<Refusing>();
+  controller->refuses = false;
+  const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(menu.Get());
+  component->RegisterController(LYRICAfrComponentController_var(controller).Get());
+  menu->GenericRepCreation(window);
+  const auto view = LYRNew<LYRSYPDataBlock>();
+  const struct {
+    const char *handler, *heard;
+    bool open;
+  } kCases[] = {{"HandleEventMenuDeployed", "MenuDeployed ContentVisible ", true},
+                {"HandleEventMenuHidden", "MenuHidden ", false},
+                {"HandleEventTextActivated", "TextActivated ", true},
+                {"HandleActionEvent", "MenuAction ", false},
+                {"HandleEventSelectText", "SelectText ", true},
+                {"HandleEventItemSelected", "", false}};
+  for (const auto& [handler, heard, open] : kCases) {
+    controller->heard = "";
+    LYRSYP::Connect(view.Get(), handler, menu.Get(), handler);
+    view->Announce(LYRSYP::GetEvent(view.Get(), handler));
+    EXPECT_EQ(controller->heard, heard);
+    EXPECT_EQ(menu->GetContentVisibleFlag(), open) << handler;
+  }
+  menu->OnOpen();
+  component->SetVisibility(0);
+  EXPECT_FALSE(menu->GetContentVisibleFlag());
+  controller->heard = "";
+  menu->GenericRepDeletion();
+  EXPECT_EQ(controller->heard, "MenuDeleted ");
 }
 
 TEST_F(MenuFileTest, AChoiceClosesAllMenusAbove) {

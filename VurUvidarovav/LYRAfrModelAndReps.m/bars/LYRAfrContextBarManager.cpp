@@ -230,11 +230,11 @@ void LYRAfrContextBarManager::FillContextMenu(const LYRString& context, bool spe
 }
 
 void LYRAfrContextBarManager::FillFromOldContextMenu(LYRBaseUnknown* access, int withTranslation) {
-  const auto* container = access ? LYRSysDynamicCast<LYRCmdContainer>(access->GetImpl(0)) : nullptr;
-  if (!container || !FindOrMakeBar() || !Find(kMenu)) return;
+  auto* entry = access ? LYRSysDynamicCast<LYRCmdAccess>(access->GetImpl(0)) : nullptr;
+  if (!entry || !FindOrMakeBar() || !Find(kMenu)) return;
   Show(false);
   Find(kMenu)->RemoveAll();
-  CopyEntries(Find(kMenu), *container, withTranslation);
+  if (const auto* menu = LYRSysDynamicCast<LYRCmdContainer>(entry)) CopyEntries(Find(kMenu), *menu, withTranslation);
   if (!IsEmpty(kMenu)) Show(true);
 }
 

@@ -28,6 +28,7 @@ void LYRAfrRAZBarStarterView::MakeControl(LYRDialog* placeOrNull, const LYRIAfrC
   header->SetComboEditable(_editable);
   header->SetComboIcon(_icons);
   auto* control = new LYRAfrBottomToolbarRep(placeOrNull, header);
+  control->SetFather(this);
   _control = control;
   if (SUCCEEDED(control->BuildRep(combo, button))) header->ShowControl();
 }
@@ -37,7 +38,19 @@ void LYRAfrRAZBarStarterView::SetXAfrView(LYRAfrModelView* viewOrNull) {
   if (!viewOrNull) return;
   const LYRIAfrComboWrapper_var combo = viewOrNull->RetrieveSYPElementByName("RAZBarCombo");
   const LYRIAfrButtonWrapper_var button = viewOrNull->RetrieveSYPElementByName("RAZBarButton");
-  if (LYR_CHECK(combo, "pCombo") && LYR_CHECK(button, "pButton")) MakeControl(viewOrNull->GetWidget(), combo, button);
+  if (!LYR_CHECK(combo, "pCombo") || !LYR_CHECK(button, "pButton")) return;
+  EndOther();
+  MakeControl(viewOrNull->GetWidget(), combo, button);
+}
+
+// A header has one such view: that of a bar which is made anew takes the place of the former.
+void LYRAfrRAZBarStarterView::EndOther() const {
+  const auto* header = LYRSysDynamicCast<LYRAfrBottomToolbarHeader>(LYRCommandHeader::GetHeaderFromList(_headerId, 1));
+  const LYRAfrBottomToolbarRep* control = header ? header->GetUniqueRep() : nullptr;
+  auto* other = control ? LYRSysDynamicCast<LYRAfrRAZBarStarterView>(control->GetFather()) : nullptr;
+  if (!other || other == this) return;
+  LYRCommandDeletion(other->_control.Get());  // at once: the new one may take the same widgets
+  other->RequestDelayedDestruction();
 }
 
 // Where a declared view has nothing but the event "Action" to say that the user has typed.

@@ -23,6 +23,7 @@ class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
 
  private:
   friend struct LYRAfrRAZBarStarterViewSYPMembers;
+  void EndOther() const;
   void MakeControl(LYRDialog* placeOrNull, const LYRIAfrComboWrapper_var& combo, const LYRIAfrButtonWrapper_var& button);
   void HandleEditorCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   LYRAfrBottomToolbarRep* Control() const { return static_cast<LYRAfrBottomToolbarRep*>(_control.Get()); }

@@ -60,7 +60,8 @@ static LYRCmdAccess* MakeSubmenu(LYRAfrModelRoot& root) {
   if (!root.GetTitle().IsEmpty()) menu->SetTitle(root.GetTitle());
   for (int i = 0; i < root.GetCount(); ++i) {
     LYRCmdAccess* entry = LYRAfrBottomToolbar::CreateAccessFromModelBase(LYRSysDynamicCast<LYRAfrModelBase>(root.GetAt(i).Get()));
-    if (entry && !menu->AddChild(entry)) entry->Release();  // its name is taken
+    const bool isEmpty = entry && LYRSysDynamicCast<LYRCmdContainer>(entry) && !entry->GetChild();
+    if (entry && (isEmpty || !menu->AddChild(entry))) entry->Release();  // or its name is taken
   }
   return menu;
 }

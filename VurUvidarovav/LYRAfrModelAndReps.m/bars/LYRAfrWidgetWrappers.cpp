@@ -1,5 +1,6 @@
 #include "LYRAfrWidgetWrappers.h"
 
+#include "LYRAfrBottomToolbar.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgCombo.h"
 
@@ -8,8 +9,16 @@ LYR_DEFINE_CLASS(LYRAfrComboWrapper, LYRCommand)
 
 constexpr char kDialogWidgets[] = "LYRAfrRAZBarDlgLateType";
 
+// An add-on may bring the buttons of the new look.
+static LYRIAfrButtonWrapper_var MakeButton() {
+  const auto brought = LYRAfrBottomToolbar::IsNewSignatureActive()
+                           ? LYRExtensionOf<LYRIAfrButtonWrapper>("LYRAfrRAZBarVIDLateType")
+                           : LYRIAfrButtonWrapper_var();
+  return brought ? brought : LYRExtensionOf<LYRIAfrButtonWrapper>(kDialogWidgets);
+}
+
 LYRAfrButtonWrapper::LYRAfrButtonWrapper(LYRBaseUnknown* parent, const LYRString& name, const LYRIAfrButtonWrapper_var& given)
-    : LYRCommand(nullptr, name + "Wrapper"), _widget(given ? given : LYRExtensionOf<LYRIAfrButtonWrapper>(kDialogWidgets)) {
+    : LYRCommand(nullptr, name + "Wrapper"), _widget(given ? given : MakeButton()) {
   _widget->CreateWidget(parent, name, 0);
 }
 

@@ -9,6 +9,7 @@
 #include "LYRCmdContainerViewRep.h"
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
 #include "LYRDeclarUIParser.h"
 #include "LYRICAfrComponent.h"
 #include "LYRMenuFiles.h"
@@ -35,6 +36,12 @@ LYR_MEMBERS(LYRCAfrMenu, LYRCmdContainer) {
   });
   Event("ItemSelected", &LYRAfrModelRoot::ItemSelected);
   Event("MenuDeployed", &LYRCAfrMenu::MenuDeployed);
+  Handler("HandleEventMenuDeployed", &LYRCAfrMenu::HandleEventMenuDeployed);
+  Handler("HandleEventMenuHidden", &LYRCAfrMenu::HandleEventMenuHidden);
+  Handler("HandleEventItemSelected", &LYRCAfrMenu::HandleEventItemSelected);
+  Handler("HandleEventSelectText", &LYRCAfrMenu::HandleEventSelectText);
+  Handler("HandleEventTextActivated", &LYRCAfrMenu::HandleEventTextActivated);
+  Handler("HandleActionEvent", &LYRCAfrMenu::HandleActionEvent);
 }
 
 LYRCAfrMenu::LYRCAfrMenu() {
@@ -233,20 +240,31 @@ LYRCommand* LYRCAfrMenu::GenericRepCreation(LYRCommand* parentView) {
   return LYRCmdContainer::GenericRepCreation(parentView);
 }
 
+void LYRCAfrMenu::GenericRepDeletion() {
+  const bool shown = GetRep() != nullptr;
+  LYRCmdContainer::GenericRepDeletion();
+  if (shown) LYRCAfrComponentServices::SendAction(this, "MenuDeleted");
+}
+
 LYRCmdRep* LYRCAfrMenu::CreateCtxMenuRep(LYRDialog* parent) {
   Init();
   return LYRCmdContainer::CreateCtxMenuRep(parent);
 }
 
 // A controller may keep it closed.
+bool LYRCAfrMenu::Agrees(const char* action, LYRBaseUnknown* senderOrNull) {
+  const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(this);
+  return SUCCEEDED(LYRCAfrComponentServices::SendAction(this, action, senderOrNull)) || !component->GetRegisterController();
+}
+
 void LYRCAfrMenu::OnOpen() {
   const LYRScopedValue<unsigned char> opening(LYRAfrContextualMenuDisplayed, 1);
   const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(this);
-  const bool refused = FAILED(LYRCAfrComponentServices::SendAction(this, "MenuDeployed")) && component->GetRegisterController();
+  const bool agreed = Agrees("MenuDeployed");
   CallEntryPoints([&](const LYRMenuFiles::File&, const LYRICAfrMenuEntryPoint_var& code) {
     if (code) code->OnMenuDeployed(component.Get());
   });
-  SetContentVisibleFlag(!refused && GetFirstChildElement(), 1);
+  SetContentVisibleFlag(agreed && GetFirstChildElement(), 1);
   if (_contentVisible) LYRCAfrComponentServices::SendAction(this, "ContentVisible");
   Announce(MenuDeployed());
 }
@@ -256,12 +274,29 @@ void LYRCAfrMenu::OnClose() {
   SetContentVisibleFlag(0, 1);
 }
 
+void LYRCAfrMenu::OnOwnCommand(LYRBaseUnknown* senderOrNull) {
+  LYRCAfrComponentServices::SendAction(this, "MenuAction", senderOrNull);
+  Announce(LYRAfrModelRoot::ItemSelected());
+}
+
+void LYRCAfrMenu::HandleEventItemSelected(LYRCallbackEvent, void*, LYRNotification* args, void*, LYRCallback) {
+  Announce(LYRAfrModelRoot::ItemSelected(), args);
+}
+void LYRCAfrMenu::HandleEventSelectText(LYRCallbackEvent, void* sender, LYRNotification*, void*, LYRCallback) {
+  SetContentVisibleFlag(Agrees("SelectText", static_cast<LYRBaseUnknown*>(sender)), 1);
+}
+void LYRCAfrMenu::HandleEventTextActivated(LYRCallbackEvent, void* sender, LYRNotification*, void*, LYRCallback) {
+  SetContentVisibleFlag(Agrees("TextActivated", static_cast<LYRBaseUnknown*>(sender)), 1);
+}
+void LYRCAfrMenu::HandleActionEvent(LYRCallbackEvent, void* sender, LYRNotification*, void*, LYRCallback) {
+  if (LYRCommandHeader* header = GetHeader()) header->StartCommand();
+  OnOwnCommand(static_cast<LYRBaseUnknown*>(sender));
+}
+
 bool LYRCAfrMenu::GetUsefulFlag() { return GetFirstChildElement() || GetHeader() || _filledWhenOpened; }
 void LYRCAfrMenu::SetLongTooltip(const LYRUnicodeString& text) { LYRSYP::Change(this, _longTooltip, text, "LongTooltip"); }
 void LYRCAfrMenu::SetEnableFlag(const unsigned char& available) { LYRSYP::Change(this, _enabled, available, "EnableFlag"); }
-void LYRCAfrMenu::SetActivatedFlag(const unsigned char& running) {
-  LYRSYP::Change(this, _activated, running, "ActivatedFlag");
-}
+void LYRCAfrMenu::SetActivatedFlag(const unsigned char& running) { LYRSYP::Change(this, _activated, running, "ActivatedFlag"); }
 
 void LYRCAfrMenu::SetContentVisibleFlag(unsigned char visible, unsigned char notify) {
   if (visible == _contentVisible) return;

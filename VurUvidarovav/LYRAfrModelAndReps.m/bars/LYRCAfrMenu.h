@@ -22,8 +22,8 @@ class LYRCAfrMenu : public LYRCmdContainer {
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;  // an entry or a component
   LYRAfrModelBase* GetFirstComponent() const { return LYRAfrModelBase::GetFirstChildElement(); }
-  HRESULT RemoveAll();                                         // called by the code behind a file: only what came from that file
-  bool UseNewMenuInfra() const;                                // there are files for it
+  HRESULT RemoveAll();           // called by the code behind a file: only what came from that file
+  bool UseNewMenuInfra() const;  // there are files for it
   LYRAfrModelBase* GetSelectedItem() const { return _selected.Get(); }  // while ItemSelected is announced
 
   bool GetUsefulFlag();  // worth a place in a bar: it holds something, starts a command, or is filled when it opens
@@ -39,14 +39,17 @@ class LYRCAfrMenu : public LYRCmdContainer {
 
   void OnOpen() override;
   void OnClose() override;
-  void BeginDump() { OnOpen(); }  // the code behind the files fills it before it is written
+  void OnOwnCommand(LYRBaseUnknown* senderOrNull = nullptr);  // the one that it stands for has been started
+  void BeginDump() { OnOpen(); }                              // the code behind the files fills it before it is written
   void EndDump(long) { OnClose(); }
 
   LYRCmdAccess* Clone(int onlyThis) override;
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
+  void GenericRepDeletion() override;
   LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
 
  private:
+  friend struct LYRCAfrMenuSYPMembers;
   void Init();
   LYRCmdAccess* GetLastChild() const;
   HRESULT AddComponent(LYRAfrModelBase* component);
@@ -57,7 +60,17 @@ class LYRCAfrMenu : public LYRCmdContainer {
   bool HasSomethingToSeparate() const;
   void RemoveWithoutCommand();
   void Order(const std::vector<LYRString>& names);
+  bool Agrees(const char* action, LYRBaseUnknown* senderOrNull = nullptr);
   void CloseWithItem(LYRCallbackEvent, void*, LYRNotification* args, void*, LYRCallback);
+
+  // For events of an add-on's view.
+  void HandleEventMenuDeployed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { OnOpen(); }
+  void HandleEventMenuHidden(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { OnClose(); }
+  void HandleEventItemSelected(LYRCallbackEvent, void*, LYRNotification* args, void*, LYRCallback);
+  void HandleEventSelectText(LYRCallbackEvent, void* sender, LYRNotification*, void*, LYRCallback);
+  void HandleEventTextActivated(LYRCallbackEvent, void* sender, LYRNotification*, void*, LYRCallback);
+  void HandleActionEvent(LYRCallbackEvent, void* sender, LYRNotification*, void*, LYRCallback);
+
   template <class F>
   void CallEntryPoints(F&& call);
 

@@ -5,7 +5,6 @@
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRAfrSwitches.h"
-#include "LYRCmdContainerRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdStarterRep.h"
 #include "LYRCommandHeader.h"
@@ -15,7 +14,6 @@
 #include "LYRDrag.h"
 #include "LYRFrameDnDNotification.h"
 #include "LYRFrmMenus.h"
-#include "LYRFrmToolBar.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRPalette.h"
 
@@ -33,12 +31,6 @@ struct Dragged {
 Dragged& CurrentDrag() {
   static auto* const dragged = new Dragged;
   return *dragged;
-}
-
-LYRString GetDraggedId() {
-  LYRString id;
-  if (const LYRIText_var text = LYRGetDrag(CommandBindNativeFormat)) text->GetText(id);
-  return id;
 }
 
 void SetEffect(int effect) {
@@ -168,7 +160,7 @@ void ForAllButtons(const LYRCmdContainer* toolbarOrNull, F visit) {
 // What may be dropped where
 
 bool Accepts(const LYRCmdContainer* toolbarOrNull, const LYRDlgDragNotification& drag) {
-  if (!toolbarOrNull || toolbarOrNull->IsNoCusto() || GetDraggedId().IsEmpty()) return false;
+  if (!toolbarOrNull || toolbarOrNull->IsNoCusto() || LYRGetDraggedCommand().IsEmpty()) return false;
   LYRDialog* source = drag.GetDragSource();
   if (!source || source->GetUserData() || LYRSysDynamicCast<LYRFrmIBox>(source)) return true;
   const LYRIAfrCustomize_var box = CustomiseBox();
@@ -189,7 +181,8 @@ bool IsRefused(const LYRCmdContainer& toolbar, const LYRString& id) {
 
 int GetEffect(const LYRCmdContainer* toolbarOrNull, const LYRDlgDragNotification& drag) {
   const int allowed = drag.GetAllowedEffects();
-  if (!Accepts(toolbarOrNull, drag) || IsRefused(*toolbarOrNull, GetDraggedId()) || !(allowed & LYRDropCopy)) return LYRDropNone;
+  if (!Accepts(toolbarOrNull, drag) || IsRefused(*toolbarOrNull, LYRGetDraggedCommand()) || !(allowed & LYRDropCopy))
+    return LYRDropNone;
   return (allowed & LYRDropMove) && !(drag.GetKeyboardState() & LYRDlgControl) ? LYRDropMove : LYRDropCopy;
 }
 
@@ -206,7 +199,7 @@ bool IsBefore(LYRDialog* button, const LYRDlgDragNotification& drag, LYRCmdConta
 LYRCmdAccess* MakeDropped(LYRCmdAccess* draggedOrNull, bool isMoved, const LYRCmdContainer& container) {
   if (isMoved) return TakeOut(draggedOrNull);
   if (draggedOrNull) return draggedOrNull->Clone(1);
-  const LYRString id = GetDraggedId(), name = NewName(container);
+  const LYRString id = LYRGetDraggedCommand(), name = NewName(container);
   return id == kNewIconBox ? NewIconBox(name) : NewStarter(name, id);
 }
 
@@ -259,7 +252,7 @@ void LYRPaletteCustomiser::DropCB(LYRCommand* from, LYRNotification* n, void*) {
   const int effect = GetEffect(model.Get(), drag);
   const Dragged dragged = std::exchange(CurrentDrag(), {});
   static LYRTrace trace("CUSTOFRAME", "Custo du Frame");
-  trace.Print("LYRPalette::DropCB %s into %s   CurrentEffect %d\n", GetDraggedId().CastToCharPtr(),
+  trace.Print("LYRPalette::DropCB %s into %s   CurrentEffect %d\n", LYRGetDraggedCommand().CastToCharPtr(),
               model ? model->GetName().CastToCharPtr() : "", effect);
   if (effect == LYRDropNone || !model) return;
   LYRCmdAccess* target = nullptr;
@@ -268,7 +261,7 @@ void LYRPaletteCustomiser::DropCB(LYRCommand* from, LYRNotification* n, void*) {
   });
   LYRCmdAccess* moved = effect == LYRDropMove ? dragged.access.Get() : nullptr;
   if (!target || target == moved) return;
-  const bool isBox = GetDraggedId() == kNewIconBox || LYRSysDynamicCast<LYRCmdContainer>(dragged.access.Get());
+  const bool isBox = LYRGetDraggedCommand() == kNewIconBox || LYRSysDynamicCast<LYRCmdContainer>(dragged.access.Get());
   if (LYRCmdAccess* place = isBox ? nullptr : GetPlaceholderIn(target)) target = place;
   LYRCmdContainer* holder = HolderOf(target);
   if (holder == dragged.access.Get()) return;  // an icon box on one of its own buttons

@@ -177,6 +177,8 @@ void LYRCmdContainerViewRep::ContainerChanged(LYRCallbackEvent event) {
   static const LYRCallbackEvent state = LYRSYP::ModifiedEvent("State"), visibility = LYRSYP::ModifiedEvent("Visibility");
   if (event == state) ObeyState();
   if (event == visibility) ShowIfUseful();
+  auto* menu = event == visibility ? LYRSysDynamicCast<LYRCAfrMenu>(GetContainer()) : nullptr;
+  if (menu && !menu->GetVisibility()) menu->SetContentVisibleFlag(0, 1);
 }
 
 // The sub-panel
@@ -362,6 +364,7 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
     OpenAlone(nullptr);
   } else if (n->IsAKindOf("LYRAfrStartCommandNotification")) {
     Start(container->GetHeader());
+    if (auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container.Get())) menu->OnOwnCommand();
   } else {
     return LYRCmdContainerRep::AnalyseNotification(from, n);
   }

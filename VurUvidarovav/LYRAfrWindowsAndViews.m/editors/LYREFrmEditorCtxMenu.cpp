@@ -3,6 +3,7 @@
 #include "LYRCmdWorkshop.h"
 #include "LYRDAfrLoader.h"
 #include "LYRFrmContext.h"
+#include "LYRFrmEditor.h"
 
 LYR_DEFINE_CLASS(LYREFrmEditorCtxMenu, LYRIFrmEditorCtxMenu)
 
@@ -24,4 +25,11 @@ LYRCmdAccess* LYREFrmEditorCtxMenu::GetEditorContextualMenu() {
   if (workshopChanged || !_looked) file.LoadCommandHeaders();  // each workshop has a table of its own
   if (!std::exchange(_looked, true)) _menu = LYRHandle<LYRCmdAccess>::Adopt(file.LoadAccessChain());
   return _menu.Get();
+}
+
+LYRCmdAccess* LYRGetCtxMenuOf(LYRFrmEditor* editor) {
+  const LYRIFrmEditorCtxMenu_var own = static_cast<LYRBaseUnknown*>(editor);
+  LYRCmdAccess* first = own ? own->GetEditorContextualMenu() : nullptr;
+  LYRCmdContainer* usual = first ? nullptr : editor->GetContextualMenu();
+  return usual ? usual->GetChild() : first;
 }

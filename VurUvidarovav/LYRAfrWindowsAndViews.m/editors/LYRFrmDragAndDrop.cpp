@@ -110,14 +110,8 @@ bool OfferFiles(FileStep step, const LYRPathElement* pathOrNull, LYRFrmEditor* e
 
 // Text
 
-LYRString DraggedCommand() {
-  LYRString id;
-  if (const LYRIText_var text = LYRGetDrag(CommandBindNativeFormat)) text->GetText(id);
-  return id;
-}
-
 LYRUnicodeString DraggedText() {
-  const LYRString command = DraggedCommand();
+  const LYRString command = LYRGetDraggedCommand();
   LYRDataObject* data = command.IsEmpty() && GetApplication() ? GetApplication()->GetDragDataObject() : nullptr;
   return data ? LYRGetStringFromDataObject(data) : LYRUnicodeString(command);
 }
@@ -168,7 +162,7 @@ bool LYRFrmDropTarget::TakesSelection() { return bool(FindDroppable(_editor.Get(
 void LYRFrmDropTarget::Begin(Bits keys) {
   if (std::exchange(_begun, true)) return;
   LYRNoEffectOnPurpose = 0;
-  const LYRString command = DraggedCommand();
+  const LYRString command = LYRGetDraggedCommand();
   _textWanted = LYRApplicationDocument::AnalyzeTextForDragEnterOrOver(DraggedText(), keys) == S_OK;
   static LYRTrace trace("CCP");
   trace.Print("LYRFrmDropTarget: command '%s', text %s\n", command.CastToCharPtr(), _textWanted ? "wanted" : "not wanted");

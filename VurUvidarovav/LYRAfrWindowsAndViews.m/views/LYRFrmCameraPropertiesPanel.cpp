@@ -139,7 +139,7 @@ void LYRFrmCameraPropertiesPanel::ShowCamera() {
   const LYRMathPoint origin = _camera->GetOrigin(), target = _camera->GetTarget();
   const double shown[] = {origin.x, origin.y, origin.z, target.x, target.y, target.z};
   const double nothing = Distance(origin, target) * 1e-6;  // what remains of a 0 in a viewpoint
-  for (int i = OriginX; i <= TargetZ; ++i) ShowValue(Value(i), std::abs(shown[i]) < nothing ? 0 : shown[i]);
+  for (int i = OriginX; i <= TargetZ; ++i) ShowValue(Value(i), shown[i], nothing);
   ShowSize(*_camera.Get());
 }
 
@@ -152,8 +152,9 @@ void LYRFrmCameraPropertiesPanel::ShowSize(LYRI3DCamera& camera) {
 }
 
 // Viewpoints have no more digits than that.
-void LYRFrmCameraPropertiesPanel::ShowValue(Value value, double number) {
-  _values[value]->SetText(LYRUnicodeString::BuildFromNum(number, "%.7g"));
+void LYRFrmCameraPropertiesPanel::ShowValue(Value value, double number, double nothing) {
+  _shown[value] = {number, LYRUnicodeString::BuildFromNum(std::abs(number) < nothing ? 0 : number, "%.7g")};
+  _values[value]->SetText(_shown[value].text);
 }
 
 LYRCameraType LYRFrmCameraPropertiesPanel::GetChosenType() const {
@@ -163,8 +164,10 @@ LYRCameraType LYRFrmCameraPropertiesPanel::GetChosenType() const {
 bool LYRFrmCameraPropertiesPanel::ReadValues(Values& values) const {
   const Value size = GetChosenType() == LYRCameraCylindric ? Zoom : Angle;
   for (int i = 0; i < ValueCount; ++i) {
-    const bool isNumber =
-        _values[size_t(i)]->GetText().Strip().ConvertToNum(values[size_t(i)]) && std::isfinite(values[size_t(i)]);
+    const LYRUnicodeString text = _values[size_t(i)]->GetText().Strip();
+    double& value = values[size_t(i)];
+    const bool isNumber = text.ConvertToNum(value) && std::isfinite(value);
+    if (text == _shown[i].text) value = _shown[i].number;
     if (!isNumber && (i < Angle || i == size)) return false;
   }
   return values[size] > 0;

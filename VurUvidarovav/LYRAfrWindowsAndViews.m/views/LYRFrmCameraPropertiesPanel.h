@@ -42,15 +42,19 @@ class LYRFrmCameraPropertiesPanel : public LYRDlgDialog {
   bool TakeCamera();  // false: what is selected can't be edited here
   void StartEditing();
   void ShowCamera();
-  void ShowSize(LYRI3DCamera& camera);  // view angle and zoom; its type says which of them counts
-  void ShowValue(Value value, double number);
-  bool ReadValues(Values& values) const;  // false: something that counts is no usable number
+  void ShowSize(LYRI3DCamera& camera);                             // view angle and zoom; its type says which of them counts
+  void ShowValue(Value value, double number, double nothing = 0);  // nothing: shown as 0 below that
+  bool ReadValues(Values& values) const;                           // false: something that counts is no usable number
   void ChangeCamera();
   LYRCameraType GetChosenType() const;
 
   LYRDlgEditor* _name;
   LYRDlgCombo* _type;
   std::array<LYRDlgEditor*, ValueCount> _values;
+  struct {
+    double number = 0;
+    LYRUnicodeString text;
+  } _shown[ValueCount];      // a field that the user leaves alone keeps all its digits
   LYRI3DCamera_var _camera;  // null while hidden
   LYRI3DCamera_var _before;  // a copy of it, from when it was selected
 };

@@ -58,11 +58,13 @@ struct Action {
 
 // Any viewer
 
+// The key that leads there leads back.
 void SetFullScreen(const Call& call, const Action& action) {
+  const bool isThere = call.viewer.IsFullScreen() == action.value;
   if (call.journal) {
-    call.journal->PutFullScreen(true);
+    call.journal->PutFullScreen(!isThere);
   } else {
-    call.viewer.SetFullScreen(action.value);
+    call.viewer.SetFullScreen(isThere ? 0 : action.value);
   }
 }
 

@@ -1,3 +1,4 @@
+LYRFrameHeader.NoCmd.Icon.Normal = select-rectangular
 LYRFrameHeader.SwapHideShow.Icon.Normal = view-hidden
 LYRFrameHeader.ViewSelector.Icon.Normal = draw-cuboid
 LYRFrameHeader.MMUIAudio.Icon.Normal = audio-input-microphone

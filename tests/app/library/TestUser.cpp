@@ -4,6 +4,7 @@
 #include <optional>
 #include <QAbstractItemView>
 #include <QApplication>
+#include <QContextMenuEvent>
 #include <QCryptographicHash>
 #include <QFileDialog>
 #include <QLineEdit>
@@ -43,6 +44,17 @@ Deed Click(const QStringList& words, QString&) {
   return {};
 }
 
+Deed OpenMenu(const QStringList& words, QString&) {
+  for (const Target& target : GetTargets())
+    if (target.name == words[1])
+      return [=] {
+        QTest::mouseClick(target.widget, Qt::RightButton, {}, BringIntoView(target));
+        QContextMenuEvent event(QContextMenuEvent::Mouse, target.place, target.widget->mapToGlobal(target.place));
+        QCoreApplication::sendEvent(target.widget, &event);
+      };
+  return {};
+}
+
 Deed Point(const QStringList& words, QString&) {
   QWidget* view = GetView();
   if (!view) return {};
@@ -58,6 +70,7 @@ Deed PointPage(const QStringList& words, QString&) {
   for (QWidget* page : QApplication::allWidgets())
     if (page->inherits("QWebEngineView") && page->isVisible() && page->focusProxy())
       return [=, place = QPoint(words[1].toInt(), words[2].toInt()), left = words[3] == "left"] {
+        page->activateWindow();
         QTest::mouseClick(page->focusProxy(), left ? Qt::LeftButton : Qt::RightButton, {}, place);
       };
   return {};
@@ -91,7 +104,8 @@ Deed Carry(const QStringList& words, QString&) {
 
 // A desktop gives the keys to the window in front when the box that had them has closed, and none to who does not want them.
 Deed Key(const QStringList& words, QString&) {
-  QWindow* window = QGuiApplication::focusWindow();
+  const QWidget* focused = QApplication::focusWidget();  // that of a page stands in a window which no desktop knows
+  QWindow* window = focused ? focused->window()->windowHandle() : QGuiApplication::focusWindow();
   if (!window || !window->isVisible() || window->flags() & Qt::WindowDoesNotAcceptFocus) {
     if (QWidget* front = GetFrontWindow()) front->activateWindow();
     return {};  // soon
@@ -192,7 +206,7 @@ class User : public QObject {
     static const QHash<QString, Deed (*)(const QStringList&, QString&)> kVerbs = {
         {"click", &Click},   {"point", &Point},   {"key", &Key},        {"type", &Type},     {"names", &Names},
         {"blanks", &Blanks}, {"titles", &Titles}, {"view", &View},      {"answer", &Answer}, {"roam", &RoamByNumber},
-        {"drop", &DropFile}, {"carry", &Carry},   {"page", &PointPage}, {"logout", &LogOut}};
+        {"drop", &DropFile}, {"carry", &Carry},   {"page", &PointPage}, {"logout", &LogOut}, {"menu", &OpenMenu}};
     QString seen;
     const Deed deed = kVerbs[words[0]](words, seen);
     AnswerAfter(5, (deed ? "yes\t" : "no\t\t") + seen);
