@@ -187,15 +187,18 @@ void LYRAfrAcceleratorManager::WbOverloadsWsAccels(const LYRString& workbench) {
   LYRRscCatalog catalog;
   if (FAILED(catalog.LoadRscCatalog(workbench))) return;
   const LYRString prefix = workbench + ".Accelerator.";
+  std::vector<std::pair<LYRCommandHeader*, LYRString>> replaced;
   LYRString headerId, keys;
   for (int n = 1; SUCCEEDED(catalog.GetResource(prefix + LYRString::BuildFromNum(n), headerId)) && !headerId.IsEmpty(); ++n) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(headerId, 0);
-    if (!header) continue;
-    catalog.GetResource(prefix + headerId, keys);
+    if (!header || EntryOf(table, headerId)) continue;
     header->GetAccelerator();  // read by now
     table.entries.push_back({header->GetDefaultAccelerator(), headerId, ""});
-    header->SetAccelerator(keys);
+    header->SetAccelerator("");  // another one may get these keys
+    catalog.GetResource(prefix + headerId, keys);
+    replaced.emplace_back(header, keys);
   }
+  for (const auto& [header, newKeys] : replaced) header->SetAccelerator(newKeys);
 }
 
 // The workbench may be left from another document: then another table and another workshop are current. So the keys go back
@@ -204,8 +207,10 @@ void LYRAfrAcceleratorManager::WbRestoresWsAccels(const LYRString& workbench) {
   const int position = PositionOf(_workbenches, workbench);
   if (!position) return;
   const LYRString workshop = _workbenches[size_t(position) - 1].workshop;
-  for (const LYRAfrAccelEntry& entry : std::exchange(_workbenches[size_t(position) - 1].entries, {})) {
-    l_LYRCommandHeader* letter = l_LYRCommandHeaderList::FindLetter(entry.headerId);
-    if (letter) letter->SetAccelerator(entry.combination, workshop);
-  }
+  const std::vector<LYRAfrAccelEntry> replaced = std::exchange(_workbenches[size_t(position) - 1].entries, {});
+  const auto set = [&](const LYRString& headerId, const LYRUnicodeString& keys) {
+    if (l_LYRCommandHeader* letter = l_LYRCommandHeaderList::FindLetter(headerId)) letter->SetAccelerator(keys, workshop);
+  };
+  for (const LYRAfrAccelEntry& entry : replaced) set(entry.headerId, "");
+  for (const LYRAfrAccelEntry& entry : replaced) set(entry.headerId, entry.combination);
 }
