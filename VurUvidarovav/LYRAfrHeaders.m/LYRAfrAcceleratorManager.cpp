@@ -187,18 +187,24 @@ void LYRAfrAcceleratorManager::WbOverloadsWsAccels(const LYRString& workbench) {
   LYRRscCatalog catalog;
   if (FAILED(catalog.LoadRscCatalog(workbench))) return;
   const LYRString prefix = workbench + ".Accelerator.";
-  std::vector<std::pair<LYRCommandHeader*, LYRString>> replaced;
   LYRString headerId, keys;
   for (int n = 1; SUCCEEDED(catalog.GetResource(prefix + LYRString::BuildFromNum(n), headerId)) && !headerId.IsEmpty(); ++n) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(headerId, 0);
     if (!header || EntryOf(table, headerId)) continue;
+    catalog.GetResource(prefix + headerId, keys);
     header->GetAccelerator();  // read by now
     table.entries.push_back({header->GetDefaultAccelerator(), headerId, ""});
-    header->SetAccelerator("");  // another one may get these keys
-    catalog.GetResource(prefix + headerId, keys);
-    replaced.emplace_back(header, keys);
+    header->SetAccelerator(keys);
   }
-  for (const auto& [header, newKeys] : replaced) header->SetAccelerator(newKeys);
+  BindAgain(table.workshop, table.entries);
+}
+
+// One of them may have got the keys of another, which was to lose them only after it.
+void LYRAfrAcceleratorManager::BindAgain(const LYRString& workshop, const std::vector<LYRAfrAccelEntry>& changed) {
+  for (const LYRAfrAccelEntry& entry : changed) {
+    if (const l_LYRCommandHeader* letter = l_LYRCommandHeaderList::FindLetter(entry.headerId))
+      AddAccelerator(workshop, entry.headerId, letter->GetDefaultAccelerator());
+  }
 }
 
 // The workbench may be left from another document: then another table and another workshop are current. So the keys go back
@@ -208,9 +214,9 @@ void LYRAfrAcceleratorManager::WbRestoresWsAccels(const LYRString& workbench) {
   if (!position) return;
   const LYRString workshop = _workbenches[size_t(position) - 1].workshop;
   const std::vector<LYRAfrAccelEntry> replaced = std::exchange(_workbenches[size_t(position) - 1].entries, {});
-  const auto set = [&](const LYRString& headerId, const LYRUnicodeString& keys) {
-    if (l_LYRCommandHeader* letter = l_LYRCommandHeaderList::FindLetter(headerId)) letter->SetAccelerator(keys, workshop);
-  };
-  for (const LYRAfrAccelEntry& entry : replaced) set(entry.headerId, "");
-  for (const LYRAfrAccelEntry& entry : replaced) set(entry.headerId, entry.combination);
+  for (const LYRAfrAccelEntry& entry : replaced) {
+    l_LYRCommandHeader* letter = l_LYRCommandHeaderList::FindLetter(entry.headerId);
+    if (letter) letter->SetAccelerator(entry.combination, workshop);
+  }
+  BindAgain(workshop, replaced);
 }
