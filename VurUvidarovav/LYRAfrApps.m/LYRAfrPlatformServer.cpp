@@ -89,8 +89,9 @@ LYRUnicodeString FetchCompassAppsFromServer() {
   return apps.GetSize() > 1 ? LYRUnicodeString(apps.GetData(), apps.GetSize()) : "";
 }
 
-void SaveServerAppsCache(const LYRUnicodeString& pageAddress) {
-  if (pageAddress.SearchSubString("qvrtv") >= 0) return;
+bool SaveServerAppsCache(const LYRUnicodeString& pageAddress) {
+  if (pageAddress.SearchSubString("qvrtv") >= 0) return true;
   const LYRUnicodeString apps = FetchCompassAppsFromServer();
   if (!apps.IsEmpty()) WriteWebCache(kServerAppsCache, apps);
+  return !apps.IsEmpty();
 }

@@ -18,5 +18,5 @@ unsigned char GetServerWebCacheFilePath(const LYRUnicodeString& folder, const LY
 HRESULT ReadWebCache(const char* kind, LYRUnicodeString& text);  // E_FAIL: there is none
 HRESULT WriteWebCache(const char* kind, const LYRUnicodeString& text);
 
-LYRUnicodeString FetchCompassAppsFromServer();  // JSON, or "". The help hears of the user's apps, too
-void SaveServerAppsCache(const LYRUnicodeString& pageAddress);
+LYRUnicodeString FetchCompassAppsFromServer();                  // JSON, or "". The help hears of the user's apps, too
+bool SaveServerAppsCache(const LYRUnicodeString& pageAddress);  // false: the server has not named any

@@ -110,7 +110,9 @@ LYRICAfrComponent_var LYRAfrWebCompass::GetWindow(LYRICAfrComponentController* c
   window->RegisterController(controller);
   LYRAfrAppsState::Get().compassPage = page;
   page->SetUrl(LYROmyOnlineOfflineSwitch::IsOnline() ? BuildWebCompassPageUrl() : BuildPageUrlFor(false));
-  SaveServerAppsCache(page->GetUrl());
+  LYRUnicodeString kept;
+  if (!SaveServerAppsCache(page->GetUrl()) && SUCCEEDED(ReadWebCache(kServerAppsCache, kept)))
+    page->SetUrl(BuildPageUrlFor(false));
   return window;
 }
 
@@ -190,12 +192,19 @@ static constexpr char kFeed[] = R"((function(ownApps, serverApps, version) {
   window.location.reload();
 }))";
 
-// Online and logged in, the page asks the server itself: then it only hears of the apps that the server does not know.
+// Online and logged in, unless the server does not answer.
+static bool DoesPageAskServer() {
+  const LYRCAfrUrlViewer* page = LYRAfrAppsState::Get().compassPage.Get();
+  LYRUnicodeString login;
+  return SUCCEEDED(ZNYSysTSGetArg("LoginWithUI", login)) && LYROmyOnlineOfflineSwitch::IsOnline() && !(page && IsOwnPage(*page));
+}
+
+// A page that asks the server itself only hears of the apps that the server does not know.
 HRESULT LYRAfrListAppsController::GetAppListFromServer(LYRUnicodeString& script) {
   script = "";
-  LYRUnicodeString login, ownApps, serverApps;
+  LYRUnicodeString ownApps, serverApps;
   const bool hasOwnApps = SUCCEEDED(ReadWebCache(kCustomAppsCache, ownApps)) && ownApps.SearchSubString("<app>") >= 0;
-  if (FAILED(ZNYSysTSGetArg("LoginWithUI", login)) || !LYROmyOnlineOfflineSwitch::IsOnline()) {
+  if (!DoesPageAskServer()) {
     if (FAILED(ReadWebCache(kServerAppsCache, serverApps))) return E_FAIL;
     if (serverApps.IsEmpty()) return S_FALSE;
     if (!LYRIsValidJson(serverApps)) return E_FAIL;

@@ -219,7 +219,11 @@ void Manager::StartAgain() {
 void Manager::ContextCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
   if (event == LYRFrmWindow::VIEWER_ACTIVATED()) return ShowInViewer();
   if (GetHeaderFromList(GetID(), 0) != this) return;
-  event == LYRFrmEditor::UIACTIVEOBJECT_TOBECHANGED() ? StopTrapOnGeometry() : ShowInViewer();
+  if (event == LYRFrmEditor::UIACTIVEOBJECT_TOBECHANGED()) {
+    StopTrapOnGeometry();
+  } else {
+    ShowInViewer();
+  }
 }
 
 void Manager::ShowInViewer() {

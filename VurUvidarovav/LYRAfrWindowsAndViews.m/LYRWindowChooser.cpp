@@ -161,6 +161,9 @@ LYRWindowChooserItemCmd::LYRWindowChooserItemCmd(LYRDlgDialog* window) : LYRComm
   if (auto* document = LYRSysDynamicCast<LYRFrmWindow>(window); document && layout) layout->SetCurrentWindow(document);
   auto* auxiliary = LYRSysDynamicCast<LYRFrmAuxWindow>(window);
   if (!auxiliary) return;
+  if (auxiliary->GetWindowMDIState() == LYRFrmWindowMinimized) {
+    auxiliary->SendNotification(auxiliary, LYRDlgDialog::GetMDIRestoreNotification());
+  }
   auxiliary->Activate();
   if (auto* mainWindow = LYRSysDynamicCast<LYRDlgDocument>(LYRFrmLayout::applicationWindow)) mainWindow->MDIActivate(auxiliary);
 }

@@ -222,7 +222,6 @@ class WindowView : public LYRRootView {
     return window;
   }
   void Dress() override {
-    LYRRootView::Dress();
     GetWidget()->SetTitle(Window()->GetTitleBarVisibleFlag() ? Window()->GetTitle() : "");
     GetWidget()->SetIconName(Window()->GetIconName());
     ShowContent(!Window()->GetMinimizeFlag());
@@ -231,6 +230,7 @@ class WindowView : public LYRRootView {
     if (box->isWindow())
       box->setMinimumWidth(
           std::max(box->minimumSizeHint().width(), box->fontMetrics().horizontalAdvance(box->windowTitle()) + kButtonsOfTitle));
+    LYRRootView::Dress();  // shows it, where there is room for its size
   }
   void Fill() override {
     LYRRootView::Fill();

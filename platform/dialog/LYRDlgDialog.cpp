@@ -1,8 +1,8 @@
 #include "LYRDlgDialog.h"
 
+#include <QApplication>
 #include <QBoxLayout>
 #include <QDialog>
-#include <QGuiApplication>
 #include <QKeyEvent>
 #include <QLabel>
 #include <QPushButton>
@@ -152,10 +152,23 @@ class BoxFace : public LYRDlgWindowFace {
     while (above && !above->IsAKindOf("LYRDlgDecorator")) above = above->GetParentDialog();
     const LYRDlgMainFace* main = above || IsPanel() ? LYRDlgMainFace::Of(Dialog()) : nullptr;
     if (!main) return;
-    constexpr int kMargin = 16, kTools = 250;  // components fill theirs later
-    const int width = IsPanel() ? std::max(Widget()->sizeHint().width(), kTools) : Widget()->sizeHint().width();
+    constexpr int kMargin = 16;
+    const QSize size = GetSizeToShow();
     const QPoint corner = main->MdiArea()->mapToGlobal(main->MdiArea()->rect().topRight());
-    Widget()->move(corner.x() - width - kMargin, corner.y() + (IsPanel() ? 3 : 1) * kMargin);
+    QRect place({corner.x() - size.width() - kMargin, corner.y() + (IsPanel() ? 3 : 1) * kMargin}, size);
+    for (const QWidget* other : QApplication::topLevelWidgets())  // beside other tools
+      if (IsPanel() && other->isVisible() && other->windowType() == Qt::Tool && other->frameGeometry().intersects(place))
+        place.moveRight(other->frameGeometry().left() - kMargin);
+    Widget()->move(place.topLeft());
+  }
+
+  QSize GetSizeToShow() const {
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);  // else it has the size of before
+    if (!Widget()->testAttribute(Qt::WA_Resized)) {
+      Widget()->adjustSize();
+      Widget()->setAttribute(Qt::WA_Resized, false);  // it may still get more
+    }
+    return Widget()->size();
   }
 
   // Only what the user did: the desktop moves a window, too, by the width of its frame.

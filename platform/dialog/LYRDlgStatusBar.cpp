@@ -37,7 +37,10 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
       Send(LYRDlgStatusBar::GetEditModifyNotification());
     });
     connect(qApp, &QApplication::focusChanged, this, [this](QWidget* before, QWidget* now) {
-      if (now == _field) _before = before;
+      if (now != _field) return;
+      _before = before;
+      // The next entry takes the place of the last one; a click would put the cursor into it.
+      if (_field->text() == _finished) QMetaObject::invokeMethod(_field, &QLineEdit::selectAll, Qt::QueuedConnection);
     });
     connect(_field, &QLineEdit::editingFinished, this, [this] {
       if (_field->text() == _finished) return;

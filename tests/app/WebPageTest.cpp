@@ -91,7 +91,8 @@ TEST_F(WebPage, IsTheCompass) {
           address + "/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html#userId:me/lang:en/", 30);
   }
   constexpr int kFirst = 30, kSecond = 70;  // the platform's app, and the one that it does not know
-  for (const int row : {kFirst, kSecond}) start("Url=" + address, "qvrtv://webapps/", row);
+  start("Url=" + address + ";User=me", "qvrtv://webapps/", kFirst);  // the server has gone
+  start("Url=" + address, "qvrtv://webapps/", kSecond);
 }
 
 }  // namespace

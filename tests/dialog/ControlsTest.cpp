@@ -260,12 +260,15 @@ TEST(StatusBars, ShowHelpInPlaceOfTheirTexts) {
 
 TEST(StatusBars, PowerInputTellsFinishedEntries) {
   Ear ear;
-  auto* status = new LYRDlgStatusBar(MainWindow(), "Status");
+  auto* window = MainWindow();
+  LYRDlgWidget(window)->activateWindow();
+  auto* status = new LYRDlgStatusBar(window, "Status");
   ear.Listen(status, {LYRDlgStatusBar::GetEditModifyNotification()},
              [&] { ear.Note(status->GetPowerInputText().ConvertToChar()); });
   status->SetPowerInputMode(1);
   status->SetPowerInputLabel(" Line ");
   EXPECT_EQ(status->GetPowerInputLabel(), " Line ");
+  QCoreApplication::processEvents();
   auto* field = LYRDlgWidget(status)->findChild<QLineEdit*>();
   QTest::keyClicks(field, "c:Line");
   EXPECT_EQ(ear.Take(), "");
@@ -273,9 +276,14 @@ TEST(StatusBars, PowerInputTellsFinishedEntries) {
     QTest::keyClick(field, Qt::Key_Return);
     EXPECT_EQ(ear.Take(), "Status EditModify, c:Line");
   }
-  QTest::keyClicks(field, "x");
-  QTest::keyClick(field, Qt::Key_Return);
-  EXPECT_EQ(ear.Take(), "Status EditModify, x");
+  for (const char* entry : {"x", "y"}) {
+    field->clearFocus();
+    QTest::mouseClick(field, Qt::LeftButton);
+    QCoreApplication::processEvents();
+    QTest::keyClicks(field, entry);
+    QTest::keyClick(field, Qt::Key_Return);
+    EXPECT_EQ(ear.Take(), std::string("Status EditModify, ") + entry) << "in place of the last one";
+  }
 }
 
 // Fields

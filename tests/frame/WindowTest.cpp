@@ -402,6 +402,7 @@ class WindowListTest : public WindowTest {  // in the Window menu
 
 TEST_F(WindowListTest, MarksTheAuxiliaryWindowThatIsWorkedIn) {
   LYRFrmWindow* document = Open("a");
+  layout->FrmMDIRestore(document);
   for (const char* title : {"front", "side"}) new LYRFrmAuxWindow(document, title);
   const LYRDialog* others = list->GetChild(3);
   After([&] { Click(others->GetChild(0)); });
@@ -412,6 +413,11 @@ TEST_F(WindowListTest, MarksTheAuxiliaryWindowThatIsWorkedIn) {
   After([&] { ClickTitle(document); });
   EXPECT_EQ(MarkedIn(others), "");
   EXPECT_EQ(MarkedIn(list), "1 a");
+  LYRFrmAuxWindow* minimized = document->GetAuxWindowList()[2];
+  ChooseInSystemMenu(minimized, Qt::Key_N);
+  ASSERT_TRUE(LYRDlgWidget(minimized)->isMinimized());
+  After([&] { Click(others->GetChild(1)); });
+  EXPECT_FALSE(LYRDlgWidget(minimized)->isMinimized());
 }
 
 TEST_F(WindowListTest, OffersNineAndABoxForAll) {
