@@ -1,9 +1,9 @@
 // How a container shows: as a toolbar in a window of its own, as an icon box in another toolbar, as a menu.
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrBarRules.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrViewFactories.h"
 #include "LYRAfrYesNo.h"
+#include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdContainer.h"
 #include "LYRCmdContainerRep.h"

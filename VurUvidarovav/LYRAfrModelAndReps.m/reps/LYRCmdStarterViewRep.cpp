@@ -1,12 +1,12 @@
 #include "LYRCmdStarterViewRep.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRActionBarReport.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrViewFactories.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCheckHeader.h"
+#include "LYRCmdContainer.h"
 #include "LYRCmdContainerViewRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRComponentEvents.h"
