@@ -6,6 +6,7 @@
 #include <QTabBar>
 #include <QToolButton>
 #include <QWheelEvent>
+#include <utility>
 
 #include "LYRDlgFaceQt.h"
 
