@@ -136,6 +136,7 @@ void LYRCmdStarterViewRep::BeforeStart() {
   if (!view || !starter) return;
   if (LYRBaseUnknown* argument = view->GetArgument())
     GetHeader()->GetArgs()->Set("XAfrArgument", LYRBaseUnknown_var(argument), LYRAfrCommandHeaderArg::Out);
+  SelectInContainer();
   LYRCmdContainerViewRep::CloseBeside(*starter.Get());
   LYRCmdContainerViewRep::CloseFlyoutsAround(*starter.Get());
   LYRChooseElement(starter.Get());
