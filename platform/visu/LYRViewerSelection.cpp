@@ -65,7 +65,13 @@ LYRHandle<N> LYRViewerSelection::Send(const Pick& pick) {
   return notification;
 }
 
+// Another way to draw was chosen before the polygon was ended.
+void LYRViewerSelection::AbandonOldPolygon() {
+  if (!_button && indicator->GetTrapStyle() != 2) Abandon();
+}
+
 void LYRViewerSelection::Press(int x, int y, int button, int clickCount, int modifiers) {
+  AbandonOldPolygon();
   LYRVisuState::Get().contextualSelection = nullptr;
   _pressed = Note(x, y, button, clickCount, modifiers);
   _button = button;
@@ -82,6 +88,7 @@ void LYRViewerSelection::Press(int x, int y, int button, int clickCount, int mod
 }
 
 void LYRViewerSelection::Move(int x, int y, int modifiers) {
+  AbandonOldPolygon();
   const Pick pick = Note(x, y, _button, _button ? 1 : 0, modifiers);
   if (_button == 0 && !_trap.empty()) {
     _trap.back() = {double(x), double(y)};

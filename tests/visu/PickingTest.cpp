@@ -196,8 +196,10 @@ TEST_F(ViewerTest, APolygonIsDrawnByClicksAndEndedByADoubleClick) {
   QTest::mouseDClick(Area(), Qt::LeftButton, {}, At(0, 30));
   QTest::mouseRelease(Area(), Qt::LeftButton, {}, At(0, 30));
   EXPECT_EQ(father->Take(), "LYRMultiSel");
+  Click(30, 30);  // the next one, which is not ended
+  EXPECT_EQ(father->Take(), "");
   viewer->GetVizViewer()->GetBackgroundIndicator()->SetTrapStyle(1);
-  Click(30, 30);  // no trap is left open
+  Click(30, 30);
   EXPECT_EQ(father->Take(), "LYRActivate");
 }
 
