@@ -2,6 +2,7 @@
 
 #include "LYRAfrAvailabilityMode.h"
 #include "LYRAfrBottomToolbarRep.h"
+#include "LYRDlgCombo.h"
 #include "LYRExtIAfrCommandHeaderArgument.h"
 
 LYR_DEFINE_CLASS(LYRAfrBottomToolbarHeader, LYRAfrDialogCommandHeader)
@@ -15,6 +16,12 @@ LYRAfrBottomToolbarRep* LYRAfrBottomToolbarHeader::GetUniqueRep() const {
 }
 void LYRAfrBottomToolbarHeader::SetUniqueRep(LYRAfrBottomToolbarRep* control) { _control = control; }
 LYRAfrComboWrapper* LYRAfrBottomToolbarHeader::GetCombo() const { return _control ? GetUniqueRep()->GetCombo() : nullptr; }
+
+void LYRAfrBottomToolbarHeader::SetComboEditable(unsigned char editable) {
+  _editable = editable;
+  if (!editable || !GetCombo()) return;
+  if (auto* combo = LYRSysDynamicCast<LYRDlgCombo>((*GetCombo())->GetWrappedCombo())) combo->SetEditable();
+}
 
 LYRCmdRep* LYRAfrBottomToolbarHeader::CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) {
   LYRCmdRep* rep = LYRAfrDialogCommandHeader::CreateToolbarRep(starter, parent);

@@ -16,9 +16,9 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   const LYRString& GetHeader() const { return _target; }  // ID of the header to start
   void SetHeader(const LYRString& id) { _target = id; }
   unsigned char GetComboEditable() const { return _editable; }
-  void SetComboEditable(unsigned char editable) { _editable = editable; }  // these two: of controls that are made from now on
+  void SetComboEditable(unsigned char editable);  // one that is editable stays so until it is made anew
   unsigned char GetComboIcon() const { return _icons; }
-  void SetComboIcon(unsigned char icons) { _icons = icons; }
+  void SetComboIcon(unsigned char icons) { _icons = icons; }  // of controls that are made from now on
 
   // The control that the user has used last, or the one made last; null once it is gone.
   LYRAfrBottomToolbarRep* GetUniqueRep() const;

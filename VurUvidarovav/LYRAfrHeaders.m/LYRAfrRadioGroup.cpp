@@ -4,7 +4,9 @@
 
 #include "InitHeaderInList.h"
 #include "l_LYRCommandHeader.h"
+#include "LYRAfrAccessChangedNotification.h"
 #include "LYRCheckHeader.h"
+#include "LYRFrmLayout.h"
 #include "LYRFrmRadioHeader.h"
 #include "LYRScopedValue.h"
 #include "LYRSYPCollections.h"
@@ -102,6 +104,24 @@ LYRCommand* LYRAfrRadioGroup::StartCommand() {
 LYRAfrMigrationRadioGroup::LYRAfrMigrationRadioGroup(const LYRString& id, const LYRString& oldHeaderId)
     : LYRAfrRadioGroup(id), _oldId(oldHeaderId) {
   GetOldRadioHeader();
+  FollowWorkbenches();
+}
+LYRAfrMigrationRadioGroup::LYRAfrMigrationRadioGroup(const LYRAfrMigrationRadioGroup& source)
+    : LYRAfrRadioGroup(source), _oldId(source._oldId) {
+  FollowWorkbenches();
+}
+
+void LYRAfrMigrationRadioGroup::FollowWorkbenches() {
+  AddCallback(this, LYRFrmLayout::GetCurrentLayout(), LYRWorkbenchChanged::ClassName(),
+              &LYRAfrMigrationRadioGroup::OnWorkbenchChanged);
+}
+
+// The old header may come later, with a workbench.
+void LYRAfrMigrationRadioGroup::OnWorkbenchChanged(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback id) {
+  if (GetHeaderFromList(GetID(), 0) != this) return;  // of another document
+  const LYRFrmRadioHeader* before = _old.Get();
+  LYRFrmRadioHeader* old = GetOldRadioHeader();
+  if (old && old != before) OnRadioHeaderModified(event, old, nullptr, nullptr, id);
 }
 
 LYRFrmRadioHeader* LYRAfrMigrationRadioGroup::GetOldRadioHeader() {
@@ -118,6 +138,10 @@ void LYRAfrMigrationRadioGroup::SetActiveCmdHdr(LYRCommandHeader* memberOrNull) 
   LYRFrmRadioHeader* old = memberOrNull ? GetOldRadioHeader() : nullptr;
   const int item = old ? old->GetCmdList().Locate(memberOrNull->GetID()) : 0;
   if (item) old->SetSelectedNoNotif(item, 0);
+}
+
+void LYRAfrMigrationRadioGroup::SetActiveCmdHdr(const LYRString& headerId) {
+  if (LYRCommandHeader* header = GetHeaderFromList(headerId, 0)) SetActiveCmdHdr(header);
 }
 
 void LYRAfrMigrationRadioGroup::OnRadioHeaderModified(LYRCallbackEvent, void* radioHeader, LYRNotification*, void*, LYRCallback) {

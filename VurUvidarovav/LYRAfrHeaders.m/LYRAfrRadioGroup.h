@@ -60,12 +60,15 @@ class LYRAfrMigrationRadioGroup : public LYRAfrRadioGroup {
   LYRFrmRadioHeader* GetOldRadioHeader();  // that of the current table, or null
   using LYRAfrRadioGroup::SetActiveCmdHdr;
   void SetActiveCmdHdr(LYRCommandHeader* memberOrNull) override;
+  void SetActiveCmdHdr(const LYRString& headerId);  // unknown: nothing changes
   void TableCopied() override { GetOldRadioHeader(); }
 
  protected:
-  LYRAfrMigrationRadioGroup(const LYRAfrMigrationRadioGroup& source) : LYRAfrRadioGroup(source), _oldId(source._oldId) {}
+  LYRAfrMigrationRadioGroup(const LYRAfrMigrationRadioGroup& source);
 
  private:
+  void FollowWorkbenches();
+  void OnWorkbenchChanged(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void OnRadioHeaderModified(LYRCallbackEvent event, void* radioHeader, LYRNotification* n, void* clientData, LYRCallback id);
 
   LYRString _oldId;

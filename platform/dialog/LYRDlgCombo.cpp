@@ -32,11 +32,8 @@ class LYRDlgComboFace : public LYRDlgFace {
     _typed = false;
   }
 
-  int (*check)(const LYRUnicodeString& text, void* data) = nullptr;
-  void* checkData = nullptr;
-
- private:
   void MakeEditable() {
+    if (Box()->isEditable()) return;
     Box()->setEditable(true);
     Box()->setCompleter(nullptr);  // it changes what is typed
     QLineEdit* field = Box()->lineEdit();
@@ -56,6 +53,10 @@ class LYRDlgComboFace : public LYRDlgFace {
     });
   }
 
+  int (*check)(const LYRUnicodeString& text, void* data) = nullptr;
+  void* checkData = nullptr;
+
+ private:
   void Finish(bool byEnter) {
     Handle([this, byEnter](LYRDialog* dialog) {
       const QString text = Box()->currentText();
@@ -78,6 +79,10 @@ static QComboBox* BoxOf(const LYRDialog* combo) { return FaceOf(combo) ? FaceOf(
 
 LYRDlgCombo::LYRDlgCombo(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDialog(parent, name, style) {
   LYRDlgSetFace(this, new LYRDlgComboFace(this));
+}
+
+void LYRDlgCombo::SetEditable() {
+  if (LYRDlgComboFace* face = FaceOf(this)) face->MakeEditable();
 }
 
 // Lines

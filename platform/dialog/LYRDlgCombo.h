@@ -7,6 +7,7 @@ class LYRDlgCombo : public LYRDialog {
   LYR_CLASS(LYRDlgCombo)
  public:
   LYRDlgCombo(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+  void SetEditable();  // as if it had been made so
 
   int SetLine(const LYRUnicodeString& text, int position = -1, const LYRString& icon = "");  // 0; beyond the end appends
   int GetLineCount() const;

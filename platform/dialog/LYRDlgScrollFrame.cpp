@@ -3,6 +3,7 @@
 #include <QEvent>
 #include <QScrollArea>
 #include <QScrollBar>
+#include <utility>
 
 #include "LYRDlgFaceQt.h"
 

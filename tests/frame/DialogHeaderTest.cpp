@@ -94,11 +94,11 @@ TEST_F(BarTest, AComboHandsItselfToTheCommandThatItStarts) {
   auto* header = new LYRAfrBottomToolbarHeader("SearchField");
   header->SetAvailability(~0u, 1);
   header->SetHeader("Search");
-  header->SetComboEditable(1);
   const auto toolbar = MakeContainer("Toolbar", {"SearchField"});
   toolbar->AddView(new LYRPalette(0, LYRCmdContainer::Top));
   toolbar->FillViews(window);
   ASSERT_TRUE(header->GetCombo());
+  header->SetComboEditable(1);  // from the list alone, "bolt" could not be taken
   (*header->GetCombo())->SetField("bolt");
   auto* button = static_cast<LYRDialog*>((*header->GetUniqueRep()->GetButton())->GetWrappedButton());
   EXPECT_EQ(After([&] { Click(button); }), "bolt in catalogs");

@@ -1,8 +1,10 @@
 #include "BarTest.h"
+#include "LYRAfrAccessChangedNotification.h"
 #include "LYRAfrAvailabilityMode.h"
 #include "LYRAfrRadioGroup.h"
 #include "LYRCheckHeader.h"
 #include "LYRDlgButtons.h"
+#include "LYRFrmLayout.h"
 #include "LYRFrmRadioHeader.h"
 #include "LYRPalette.h"
 #include "LYRSYP.h"
@@ -90,6 +92,22 @@ TEST_F(RadioGroupTest, ACopiedTableHasAGroupOfItsOwn) {
   EXPECT_EQ(State(), "Wire (Wire, Wire)");
   LYRCommandHeaderList::SetCurrentList(&table);
   EXPECT_EQ(State(), "Shaded (Shaded, Shaded)");
+}
+
+TEST_F(RadioGroupTest, FollowsAnOldHeaderThatAWorkbenchBrings) {
+  LYRFrmLayout* layout = new LYRFrmLayout(window);
+  auto* group = new LYRAfrMigrationRadioGroup("Late", "Workbench's");
+  for (const char* id : {"Wire", "Shaded"}) group->AddItem(LYRString(id));
+  group->SetActiveCmdHdr(LYRString("Wire"));
+  auto* old = new LYRFrmRadioHeader("Workbench's");
+  for (const char* id : {"Wire", "Shaded"}) old->AddItem(id);
+  old->SetSelected(2, 0);
+  EXPECT_STREQ(group->GetActiveCmdHdr()->GetID(), "Wire");
+  LYRFrmLayout::AnnounceOnLayout(LYRWorkbenchChanged::ClassName());
+  EXPECT_STREQ(group->GetActiveCmdHdr()->GetID(), "Shaded");
+  old->SetSelected(1, 0);
+  EXPECT_STREQ(group->GetActiveCmdHdr()->GetID(), "Wire");
+  LYRCommandDeletion(layout);
 }
 
 TEST_F(RadioGroupTest, TakesMembersFromATemplate) {
