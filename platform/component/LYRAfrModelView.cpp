@@ -311,7 +311,9 @@ void LYRAfrContainerView::SetSelectedStarterView(LYRCommand* widget, const int& 
   if (LYRDlgCheckButton* opener = _opener.Get()) {  // the starter says what it is about
     opener->SetGridConstraints(0, 1, 1, 1, kNaturalSize);
     opener->SetTitle("");
-    opener->SetIconName("pan-up-symbolic");
+    opener->SetIconName("arrow-up");
+    const LYRAfrModelBase* first = GetElement() ? GetElement()->GetFirstChildElement() : nullptr;
+    if (first && !first->GetNextElement()) opener->SetVisibility(LYRDlgHidden);  // it would offer the same once more
   }
 }
 bool LYRAfrContainerView::GetPersistenceSelectedStarterFlag() const {
