@@ -154,7 +154,12 @@ void LYRAfrCreateLegacyGlobalWorkshopAccesses() {
   LYRCmdWorkshop* global = LYRCmdWorkshop::GetGlobal();
   if (LYRApplicationStartMode() || !global) return;
   auto* menuBar = new LYRCmdContainer("MenuBar", LYRCmdAccess::Default);
-  LYRAccessRowBuilder(nullptr).Fill(menuBar, kMenus);
+  LYRAccessRowBuilder builder(nullptr);
+  for (const AccessRow& row : kMenus) {  // workshops may fill one that is empty here
+    LYRCmdContainer* menu = builder.MakeContainer(row);
+    builder.Fill(menu, row.entries);
+    menuBar->AddChild(menu);
+  }
   global->SetMenu(menuBar);
 
   Add(global, kBeforeProperties);
