@@ -9,6 +9,12 @@
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgMenus.h"
 
+// A role, or an app that is known by its name: communities are not.
+static bool CanBeFavourite(const LYRBaseUnknown_var& row) {
+  const LYRHandle<l_LYRAfrApp> app = row;
+  return app ? app->GetApp() != nullptr : bool(LYRHandle<LYRAfrRole>(row));
+}
+
 static void SetFavourite(const LYRBaseUnknown_var& row, bool on) {
   on ? LYRCAfrPanelApps::AddToFavorites(row) : LYRCAfrPanelApps::RemoveFromFavorites(row);
   l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
@@ -47,9 +53,8 @@ class AppsMenu : public LYRDlgContextualMenu {
 }  // namespace
 
 void LYRAfrOpenAppsMenu(const LYRBaseUnknown_var& row) {
-  const bool isKnown = LYRHandle<l_LYRAfrApp>(row) || LYRHandle<LYRAfrRole>(row);
   LYRDialog* window = LYRApplicationFrame::FindMainWindow();
-  if (!isKnown || !window) return;
+  if (!CanBeFavourite(row) || !window) return;
   LYRDlgContextualMenu* own = window->GetContextualMenu();
   auto* menu = new AppsMenu(window, row);
   window->SetContextualMenu(own);
@@ -58,6 +63,6 @@ void LYRAfrOpenAppsMenu(const LYRBaseUnknown_var& row) {
 
 void LYRAfrDropApp(LYRBaseUnknown* list, const LYRListValLYRBaseUnknown_var& path) {
   const LYRBaseUnknown* favourites = l_LYRAfrApp::GetFavoriteList();
-  if (path.Size() < 2 || !favourites) return;
+  if (path.Size() < 2 || !favourites || !CanBeFavourite(path[path.Size()])) return;
   if (list == favourites || path[path.Size() - 1].Get() == favourites) SetFavourite(path[path.Size()], list == favourites);
 }

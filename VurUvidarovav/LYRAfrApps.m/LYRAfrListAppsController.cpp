@@ -176,6 +176,7 @@ void LYRAfrListAppsController::CreateAllApps() {
     for (const LYRString& quadrant : workbench->GetQuadrantPositions())
       if (LYRCAfrList* list = GetAppsList(quadrant)) list->Append(GetOrCreateWorkbenchApp(workbench)->GetLetter());
   }
+  l_LYRAfrApp::InsertLMApps();
   l_LYRAfrApp::RestoreFavorites();
 }
 

@@ -78,7 +78,13 @@ LYRCommandSetCmd::LYRCommandSetCmd(LYRFrmEditor* editor, const LYRString& topic,
 }
 
 LYRStatusChangeRC LYRCommandSetCmd::Activate(LYRCommand*, LYRNotification*) {
-  if (_editor) _action == Install ? Lock() : Unlock();
+  if (_editor) {
+    if (_action == Install) {
+      Lock();
+    } else {
+      Unlock();
+    }
+  }
   RequestDelayedDestruction();
   return 0;
 }

@@ -20,7 +20,7 @@ struct Column {
   int width;
 };
 constexpr Column kColumns[] = {
-    {"TitleColumn.Title", "Title", 36}, {"CategoryColumn.Title", "Category", 16}, {"AccelColumn.Title", "Accelerator", 16}};
+    {"TitleColumn.Title", "Title", 48}, {"CategoryColumn.Title", "Category", 16}, {"AccelColumn.Title", "Accelerator", 16}};
 
 LYRDlgMultiList* MakeList(LYRDialog* parent, LYRDlgStyle style) {
   std::vector<LYRUnicodeString> titles;

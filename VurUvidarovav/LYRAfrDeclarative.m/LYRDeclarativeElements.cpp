@@ -204,8 +204,7 @@ HRESULT LYRWorkbenchOptions::ApplyOptions(LYRCmdWorkbench* workbench) const {
   if (!workbench) return E_FAIL;
   if (_toolbarsExclusive == 1 || _toolbarsExclusive == 2) workbench->SetToolbarsExclusive(_toolbarsExclusive);
   if (_compassToolbar != CWTVISIBLE || !LYRAfrRAZCompassServices::IsCompassVID()) return E_FAIL;
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  const LYRIAfrVIDCompass_var compass = layout ? LYRAfrRAZCompassServices::GetCompassFrom(layout->GetCurrentWindow()) : nullptr;
+  const LYRIAfrVIDCompass_var compass = LYRAfrRAZCompassServices::GetCompassFrom(LYRFrmLayout::FindCurrentWindow());
   if (!compass) return E_FAIL;
   compass->ShowToolbar();
   return S_OK;

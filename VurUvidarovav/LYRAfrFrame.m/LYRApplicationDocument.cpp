@@ -1,13 +1,11 @@
 #include "LYRApplicationDocument.h"
 
-#include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrDialogHeaders.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameLayoutServices.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrUILevelManager.h"
-#include "LYRAfrYesNo.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
@@ -16,6 +14,7 @@
 #include "LYREnvironment.h"
 #include "LYRFrameCtxMenu.h"
 #include "LYRFrmMenus.h"
+#include "LYRFrmPowerInput.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRMessageLogDialog.h"
 #include "LYRMessages.h"
@@ -96,7 +95,7 @@ void LYRApplicationDocument::BuildStatusBar(const LYRUnicodeString& title) {
     GetResourceValueFromKey("StatusBar.Class1.LongHelp", help);
   } else {
     GetResourceValueFromKey("StatusBar.Class2.LongHelp", help);
-    if (!LYRAfrIsOff(GetRSCMessage(_model->GetApplicationResourceFile(), "PowerInput.Display"))) {
+    if (LYRFrmPowerInput::GetFrmPowerInput()) {
       bar->SetPowerInputMode(1);
       LYRUnicodeString hint;
       GetResourceValueFromKey("StatusBar.Class2.PowerInputHint", hint);

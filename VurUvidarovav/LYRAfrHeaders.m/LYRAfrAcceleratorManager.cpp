@@ -190,11 +190,20 @@ void LYRAfrAcceleratorManager::WbOverloadsWsAccels(const LYRString& workbench) {
   LYRString headerId, keys;
   for (int n = 1; SUCCEEDED(catalog.GetResource(prefix + LYRString::BuildFromNum(n), headerId)) && !headerId.IsEmpty(); ++n) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(headerId, 0);
-    if (!header) continue;
+    if (!header || EntryOf(table, headerId)) continue;
     catalog.GetResource(prefix + headerId, keys);
     header->GetAccelerator();  // read by now
     table.entries.push_back({header->GetDefaultAccelerator(), headerId, ""});
     header->SetAccelerator(keys);
+  }
+  BindAgain(table.workshop, table.entries);
+}
+
+// One of them may have got the keys of another, which was to lose them only after it.
+void LYRAfrAcceleratorManager::BindAgain(const LYRString& workshop, const std::vector<LYRAfrAccelEntry>& changed) {
+  for (const LYRAfrAccelEntry& entry : changed) {
+    if (const l_LYRCommandHeader* letter = l_LYRCommandHeaderList::FindLetter(entry.headerId))
+      AddAccelerator(workshop, entry.headerId, letter->GetDefaultAccelerator());
   }
 }
 
@@ -204,8 +213,10 @@ void LYRAfrAcceleratorManager::WbRestoresWsAccels(const LYRString& workbench) {
   const int position = PositionOf(_workbenches, workbench);
   if (!position) return;
   const LYRString workshop = _workbenches[size_t(position) - 1].workshop;
-  for (const LYRAfrAccelEntry& entry : std::exchange(_workbenches[size_t(position) - 1].entries, {})) {
+  const std::vector<LYRAfrAccelEntry> replaced = std::exchange(_workbenches[size_t(position) - 1].entries, {});
+  for (const LYRAfrAccelEntry& entry : replaced) {
     l_LYRCommandHeader* letter = l_LYRCommandHeaderList::FindLetter(entry.headerId);
     if (letter) letter->SetAccelerator(entry.combination, workshop);
   }
+  BindAgain(workshop, replaced);
 }

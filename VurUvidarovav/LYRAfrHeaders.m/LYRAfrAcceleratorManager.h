@@ -55,6 +55,7 @@ class LYRAfrAcceleratorManager {
   const LYRAfrAccelEntry* FindGiven(const LYRString& workshop, const LYRUnicodeString& keys, int& position,
                                     bool evenIfChosen) const;
   std::map<LYRString, LYRUnicodeString>& Chosen() const;
+  void BindAgain(const LYRString& workshop, const std::vector<LYRAfrAccelEntry>& changed);
 
   std::vector<LYRAfrWsWbAccel> _workshops, _workbenches;
   mutable std::optional<std::map<LYRString, LYRUnicodeString>> _chosen;  // by header; read on first use, behind profiles

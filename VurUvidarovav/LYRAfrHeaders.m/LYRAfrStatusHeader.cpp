@@ -40,7 +40,11 @@ LYRAfrStatusCommand* LYRAfrStatusCommand::GetStatusCommand() {
 void LYRAfrStatusCommand::Add(LYRAfrStatusHeader* header) {
   if (_headers.empty()) ActivateCallback();
   if (std::find(_headers.begin(), _headers.end(), header) == _headers.end()) _headers.push_back(header);
-  header->GetMode() == LYRAfrStatusHeader::Memory ? Show(header) : header->SetTitle("ela: 00.00 s cpu: 00.00 s");
+  if (header->GetMode() == LYRAfrStatusHeader::Memory) {
+    Show(header);
+  } else {
+    header->SetTitle("ela: 00.00 s cpu: 00.00 s");
+  }
 }
 
 void LYRAfrStatusCommand::Remove(LYRAfrStatusHeader* header) {
@@ -65,9 +69,11 @@ void LYRAfrStatusCommand::ShowAll(int mode) const {
 void LYRAfrStatusCommand::RefreshStatus() {
   if (_headers.empty()) return;
   if (elapsed != lastElapsed || cpu != lastCpu) ShowAll(LYRAfrStatusHeader::Time);
-  lastElapsed = elapsed, lastCpu = cpu;
+  lastElapsed = elapsed;
+  lastCpu = cpu;
   if (occupation != lastOccupation || fragmentation != lastFragmentation) ShowAll(LYRAfrStatusHeader::Memory);
-  lastOccupation = occupation, lastFragmentation = fragmentation;
+  lastOccupation = occupation;
+  lastFragmentation = fragmentation;
 }
 
 void LYRAfrStatusCommand::SetGaugeStyle(int style) {

@@ -54,7 +54,11 @@ void LYRCheckHeader::SetCheck(int checked, int start) {
   _checked = checked != 0;
   ShowState();
   SetCmdState(_checked ? 3 : 0);
-  checked ? SetChecked() : SetUnChecked();
+  if (checked) {
+    SetChecked();
+  } else {
+    SetUnChecked();
+  }
 }
 
 void LYRCheckHeader::ShowState() {
@@ -64,7 +68,11 @@ void LYRCheckHeader::ShowState() {
     LYRCmdRep* rep = weak.Get();
     if (!rep) continue;
     if (auto* item = LYRSysDynamicCast<LYRCmdCheckRepMenu>(rep)) {
-      _checked ? item->SetChecked() : item->SetUnChecked();
+      if (_checked) {
+        item->SetChecked();
+      } else {
+        item->SetUnChecked();
+      }
     } else if (auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(rep->GetDialog())) {
       button->SetState(_checked ? LYRDlgCheckOn : LYRDlgCheckOff);
       if (_checked) SelectInIconBox(rep);

@@ -294,7 +294,11 @@ void LYRCommandHeader::Repeat() {
       }
       break;
     case 0:
-      runs ? StopCommandImpl() : static_cast<void>(StartCommand());
+      if (runs) {
+        StopCommandImpl();
+      } else {
+        StartCommand();
+      }
       break;
     case 1:
       if (_commandKind) {

@@ -15,7 +15,11 @@ LYREditPropertiesHeader::LYREditPropertiesHeader(const LYRString& id, const LYRS
   FollowContext();
 }
 LYREditPropertiesHeader::LYREditPropertiesHeader(const LYREditPropertiesHeader& source) : LYRCommandHeader(source) {
-  LYRFrmEditor::GetCurrentEditor() ? BecomeAvailable() : BecomeUnavailable();
+  if (LYRFrmEditor::GetCurrentEditor()) {
+    BecomeAvailable();
+  } else {
+    BecomeUnavailable();
+  }
   FollowContext();
 }
 
@@ -52,7 +56,11 @@ void LYREditPropertiesHeader::AvailabilityCB(LYRCallbackEvent, void*, LYRNotific
 }
 
 void LYREditPropertiesHeader::ShowAvailability() {
-  !_followed || _followed.Get()->GetAvailability(LYRAfrAvailabilityMode::Normal) ? BecomeAvailable() : BecomeUnavailable();
+  if (!_followed || _followed.Get()->GetAvailability(LYRAfrAvailabilityMode::Normal)) {
+    BecomeAvailable();
+  } else {
+    BecomeUnavailable();
+  }
 }
 
 bool LYREditPropertiesHeader::IsBrought() {

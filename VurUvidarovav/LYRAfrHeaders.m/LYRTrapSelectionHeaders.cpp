@@ -1,11 +1,11 @@
 #include "LYRTrapSelectionHeaders.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrAccessChangedNotification.h"
 #include "LYRAfrAvailabilityMode.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRApplication.h"
 #include "LYRBoxedValue.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
@@ -106,7 +106,7 @@ void Manager::Subscribe() {
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   AddCallback(this, layout, LYRFrmWindow::VIEWER_ACTIVATED(), &Manager::ContextCB);
   AddCallback(this, layout, LYRFrmEditor::UIACTIVEOBJECT_TOBECHANGED(), &Manager::ContextCB);
-  AddCallback(this, l_LYRApplicationFrame::GetFrame(), LYRAfrAccessChangedNotification::ClassName(), &Manager::ContextCB);
+  AddCallback(this, LYRCmdWorkshop::GetGlobal(), LYRAfrAccessChangedNotification::ClassName(), &Manager::ContextCB);
 }
 
 Manager* Manager::Get() { return LYRSysDynamicCast<Manager>(GetHeaderFromList("TrapSelectionManager", 0)); }
@@ -226,7 +226,11 @@ void Manager::StartAgain() {
 void Manager::ContextCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
   if (event == LYRFrmWindow::VIEWER_ACTIVATED()) return ShowInViewer();
   if (GetHeaderFromList(GetID(), 0) != this) return;
-  event == LYRFrmEditor::UIACTIVEOBJECT_TOBECHANGED() ? StopTrapOnGeometry() : ShowInViewer();
+  if (event == LYRFrmEditor::UIACTIVEOBJECT_TOBECHANGED()) {
+    StopTrapOnGeometry();
+  } else {
+    ShowInViewer();
+  }
 }
 
 void Manager::ShowInViewer() {

@@ -176,6 +176,11 @@ HRESULT LYRAfrGetWbWebHelp(const LYRUnicodeString& page, const LYRUnicodeString&
   return 0;
 }
 
+HRESULT LYRAfrGetCurrentTutorial(LYRUnicodeString& scenario) {
+  scenario = "";
+  return S_OK;
+}
+
 // Opening
 
 HRESULT LYRAfrDisplayURL(const LYRUnicodeString& topic) {

@@ -259,3 +259,17 @@ HRESULT LYRAfrGetQTZWebHelpHomePath(LYRUnicodeString& home) {
   home = root + "?P=" + product + "&L=" + LYRHelpIdToURL::ComputeDocumentationLang() + "&V=" + Resource("QTZWebHelpVersion");
   return 0;
 }
+
+// What others have found
+
+static HRESULT Trace(const char* what, const LYRUnicodeString& path) {
+  LYRAfrHelpTrace.Print("  %s [%s]\n", what, path.ConvertToChar());
+  return S_OK;
+}
+HRESULT LYRAfrGetHelpHomePath(LYRUnicodeString& home, LYRUnicodeString& homeOfLanguage) {
+  Trace("home of the help", home);
+  return Trace("in this language", homeOfLanguage);
+}
+HRESULT LYRAfrGetHelpRootPath(LYRUnicodeString& root) { return Trace("root of the help", root); }
+HRESULT LYRAfrGetLocalHelpHomePath(LYRUnicodeString& home) { return Trace("home of the local help", home); }
+HRESULT LYRAfrGetLocalHelpRootPath(LYRUnicodeString& root) { return Trace("root of the local help", root); }

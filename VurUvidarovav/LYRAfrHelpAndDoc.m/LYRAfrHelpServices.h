@@ -52,6 +52,7 @@ HRESULT LYRAfrGetWbPanelHelp(const LYRUnicodeString& page, const LYRUnicodeStrin
                              LYRUnicodeString& inThisWorkbench);
 HRESULT LYRAfrGetWbWebHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id,
                            LYRUnicodeString& inThisWorkbench);
+HRESULT LYRAfrGetCurrentTutorial(LYRUnicodeString& scenario);  // of the current editor; nobody brings one yet: empty
 
 // A page, a file or a web address, with the program that the user has for it. It never starts what it is given.
 HRESULT LYRAfrDisplayURL(const LYRUnicodeString& topic);
@@ -70,6 +71,11 @@ HRESULT LYRAfrGetContextScope(LYRUnicodeString& scope);  // "qtz", "cloud" or "o
 HRESULT LYRAfrGetQTZWebHelpRootPath(LYRUnicodeString& root);
 HRESULT LYRAfrGetQTZWebHelpProduct(LYRUnicodeString& product);
 HRESULT LYRAfrGetQTZWebHelpHomePath(LYRUnicodeString& home);
+// By libraries that have found the documentation themselves: the path is written on the help trace, and stays as it is.
+HRESULT LYRAfrGetHelpHomePath(LYRUnicodeString& home, LYRUnicodeString& homeOfLanguage);
+HRESULT LYRAfrGetHelpRootPath(LYRUnicodeString& root);
+HRESULT LYRAfrGetLocalHelpHomePath(LYRUnicodeString& home);
+HRESULT LYRAfrGetLocalHelpRootPath(LYRUnicodeString& root);
 
 // Addresses of pages
 HRESULT LYRAfrGetURLFromPath(const LYRUnicodeString& page, LYRUnicodeString& url);

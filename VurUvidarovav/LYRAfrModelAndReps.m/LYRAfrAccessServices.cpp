@@ -1,11 +1,11 @@
 #include "LYRAfrAccessServices.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrBarRules.h"
 #include "LYRAfrPanel.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRAfrViewFactories.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRFrmContext.h"
 #include "LYRSettingRepository.h"
 #include "LYRSYP.h"
@@ -14,7 +14,7 @@ static const LYRString kRoot = "AfrActionBarCtn";
 static constexpr char kStates[] = "AfrOpenSections";
 
 LYRCmdContainer* LYRAfrAccessServices::GetActionBarRootContainer() {
-  l_LYRApplicationFrame* frame = IsActionBarProtoOneRootCtnActivated() ? l_LYRApplicationFrame::GetFrame() : nullptr;
+  LYRCmdWorkshop* frame = IsActionBarProtoOneRootCtnActivated() ? LYRCmdWorkshop::GetGlobal() : nullptr;
   return frame ? LYRSysDynamicCast<LYRCmdContainer>(frame->GetChild(kRoot)) : nullptr;
 }
 
@@ -35,8 +35,7 @@ static LYRList<LYRCmdContainer*> ContainersIn(const LYRCmdAccess* parentOrNull) 
 
 // What holds the sections: the action bar's root, or the frame itself.
 static LYRCmdContainer* SectionParent() {
-  return IsActionBarProtoOneRootCtnActivated() ? LYRAfrAccessServices::GetActionBarRootContainer()
-                                               : l_LYRApplicationFrame::GetFrame();
+  return IsActionBarProtoOneRootCtnActivated() ? LYRAfrAccessServices::GetActionBarRootContainer() : LYRCmdWorkshop::GetGlobal();
 }
 
 LYRList<LYRCmdContainer*> LYRAfrAccessServices::GetSections() {
@@ -126,7 +125,7 @@ void LYRAfrAccessServices::ApplyStatePreferencesOnABSections(const LYRString& co
 }
 
 void LYRAfrAccessServices::EnsureOneActiveSection() {
-  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  LYRCmdWorkshop* frame = LYRCmdWorkshop::GetGlobal();
   if (!LYR_CHECK(frame, "pFrame")) return;
   const LYRCmdContainer* root = frame->GetContainer(kRoot);
   if (!LYR_CHECK(root, "pActionBarCnt")) return;
@@ -170,7 +169,7 @@ static void ListGroups(const LYRCmdContainer* parent, LYRAfrBarRules::Owner owne
 }
 
 void LYRAfrAccessServices::GetDisplayedContainerNames(LYRListValLYRString& names, LYRListValLYRString& kinds) {
-  if (!LYRFrmContext::GetContext() || !l_LYRApplicationFrame::GetFrame()) return;
+  if (!LYRFrmContext::GetContext() || !LYRCmdWorkshop::GetGlobal()) return;
   const LYRAfrBarRules rules;
   for (LYRCmdContainer* section : ContainersIn(SectionParent())) {
     if (section->GetRepresentationType().IsEmpty() && section->GetName() == "AfrContainerUnstackTlb") {

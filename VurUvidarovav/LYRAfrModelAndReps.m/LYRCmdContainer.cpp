@@ -3,6 +3,7 @@
 #include "LYRAccessCatalogs.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrUnderConstruction.h"
+#include "LYRCmdContainerViewRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
@@ -259,6 +260,7 @@ void LYRCmdContainer::SetRegisteredFlag(const unsigned char& registered) {
 void LYRCmdContainer::SetSelect(int position, int notify) {
   if (position == _select) return;
   _select = position;
+  if (auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(GetRep())) rep->UpdateSelectedStarterView("");
   LYRCmdAccess* selected = notify ? _child : nullptr;
   while (selected && --position > 0) selected = selected->GetNext();
   if (selected) selected->Announce(LYRCmdStarter::SetSelectEvent());

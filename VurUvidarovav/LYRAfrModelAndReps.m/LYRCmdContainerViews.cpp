@@ -1,23 +1,41 @@
 // How a container shows: as a toolbar in a window of its own, as an icon box in another toolbar, as a menu.
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrBarRules.h"
+#include "LYRAfrBottomToolbar.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrRAZCompassServices.h"
+#include "LYRAfrSwitches.h"
 #include "LYRAfrViewFactories.h"
 #include "LYRAfrYesNo.h"
+#include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdContainer.h"
 #include "LYRCmdContainerRep.h"
 #include "LYRCmdContainerViewRep.h"
+#include "LYRCmdWorkshop.h"
+#include "LYREnvironment.h"
+#include "LYRFrmLayout.h"
 #include "LYRFrmMenus.h"
+#include "LYRFrmWindow.h"
 #include "LYRPalette.h"
 
 // The toolbar window
 
 LYRPalette* LYRCmdContainer::GetPalette() const { return _palette.Get(); }
 
+// The view of a toolbar beside the compass comes with the compass of an add-on.
+static const char* GetCompassBarType() {
+  const char* const newLook = LYRGetEnv("AfrNewCompassBarLook");
+  if (newLook && *newLook) return "AfrRAZCompassWestToolbarNoBackground";
+  return LYRAfrBottomToolbar::IsNewSignatureActive() ? "AfrToolbarLiveTouch" : "AfrRAZCompassWestToolbar";
+}
+
 void LYRCmdContainer::AddView(int columns, ComponentPosition position) {
-  if (position == CompassWest) {  // beside the compass, which shows it without a window
-    _type = "CompassWestToolbar";
+  if (position == CompassWest) {  // without a window
+    const LYRBaseUnknown* compass = LYRAfrRAZCompassServices::GetCurrentCompass();
+    if (compass && !compass->IsAKindOf("LYRPLMCompass"))
+      SetRepresentationType(GetCompassBarType());
+    else
+      _type = "CompassWestToolbar";
     return;
   }
   const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
@@ -66,8 +84,16 @@ static bool IsPanelBeingCustomised(LYRCmdAccess* container) {
   return LYRFrmCustomizeMode && (type == "ObjectPropertiesRepType" || type == "AppModeRepType");
 }
 
+// In the immersive frame the action bar stands in the document windows.
+static bool HasNoPlace(const LYRString& bar) {
+  if (!LYRAfrImmersiveFrame_IsActive()) return false;
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
+  if (bar == "AfrBottomRightCtn") return window && !window->GetImmersiveLayoutFlag();
+  return bar == "AfrActionBarCtn" && !window && !LYRCmdWorkshop::GetCurrent();
+}
+
 int LYRCmdContainer::FillViews(LYRDialog* parent) {
-  if (EditorClosingFlag) return 0;
+  if (EditorClosingFlag || HasNoPlace(GetName())) return 0;
   if (IsPanelBeingCustomised(this)) return 1;
   if (!GetRepresentationType().IsEmpty()) return GenericRepCreation(parent) != nullptr;
   LYRPalette* palette = GetPalette();

@@ -15,9 +15,10 @@ class VORNAAppImpl : public VORNAApp {
   LYR_CLASS(VORNAAppImpl)
  public:
   HRESULT get_VORNA(VORNAApplication** out) override {
-    LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-    if (!frame || !out) return E_FAIL;
+    if (!out) return E_FAIL;
     *out = nullptr;
+    LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+    if (!frame) return E_FAIL;
     return frame->QueryInterface(IID_VORNAApplication, reinterpret_cast<void**>(out));
   }
   HRESULT get_ZIZ(VORNAApplication** out) override { return get_VORNA(out); }

@@ -125,7 +125,11 @@ int List::Merge(int number) {
 void List::Commit(int from, int to) {
   if (from < 1 || from > to || to > _last) return;
   for (int number = GetFreeBelow(to + 1); number >= from; number = GetFreeBelow(number)) {
-    Find(number)->IsUndone() ? Delete(number) : void(Merge(number));
+    if (Find(number)->IsUndone()) {
+      Delete(number);
+    } else {
+      Merge(number);
+    }
   }
 }
 

@@ -50,7 +50,11 @@ void LYRStepHeader::Follow(std::initializer_list<LYRCallbackEvent> events) {
 void LYRStepHeader::HistoryCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { Update(); }
 
 void LYRStepHeader::Update() {
-  IsPossible() ? BecomeAvailable() : BecomeUnavailable();
+  if (IsPossible()) {
+    BecomeAvailable();
+  } else {
+    BecomeUnavailable();
+  }
   if (!GetCallbackManager(false)) return;  // nothing shows it
   LYRFrameMessageNotification title(GetShownTitle());
   Announce(SetTitleEvent(), &title);

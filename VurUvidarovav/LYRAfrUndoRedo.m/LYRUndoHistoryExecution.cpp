@@ -63,9 +63,17 @@ bool Run(LYRUndoRequest* request, LYRAfrUndoRedoMode mode) {
   const LYRHandle<LYRUndoRequest> step(request);
   const LYRScopedValue running(LYRUndoState::Get().mode, mode);
   const bool undo = mode == LYRAfrUndoRuns;
-  undo ? LYRAnnounceUndo<LYRBeforeUndoNotif>(request) : LYRAnnounceUndo<LYRBeforeRedoNotif>(request);
+  if (undo) {
+    LYRAnnounceUndo<LYRBeforeUndoNotif>(request);
+  } else {
+    LYRAnnounceUndo<LYRBeforeRedoNotif>(request);
+  }
   try {
-    undo ? request->Undo() : request->Redo();
+    if (undo) {
+      request->Undo();
+    } else {
+      request->Redo();
+    }
   } catch (LYRError* error) {
     LYRShowUndoError(mode, error);
   }
@@ -143,7 +151,11 @@ void History::ExecuteRedo() {
 
 void History::ExecuteExclusive(LYRUndoTempCommand* command) {
   Execute(kAfterCommand, [command] {
-    command->GetMode() == LYRAfrUndoRuns ? UndoLast(command, command->KeepsRedo()) : RedoLast(command);
+    if (command->GetMode() == LYRAfrUndoRuns) {
+      UndoLast(command, command->KeepsRedo());
+    } else {
+      RedoLast(command);
+    }
     LYRUndoState& state = LYRUndoState::Get();
     for (LYRWeak<LYRUndoTempCommand>* waiting : {&state.undoCommand, &state.redoCommand}) {
       if (waiting->Get() == command) *waiting = nullptr;

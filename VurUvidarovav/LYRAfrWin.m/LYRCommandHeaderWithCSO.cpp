@@ -34,7 +34,11 @@ void LYRCommandHeaderWithCSO::CheckCSO(LYRCSO* selectionOrNull) {
 // Dozens of headers hear each change: one whose state stays the same announces nothing.
 void LYRCommandHeaderWithCSO::SetSelectionFits(bool fits) {
   if (fits == bool(GetAvailability(LYRAfrAvailabilityMode::Normal))) return;
-  fits ? BecomeAvailable() : BecomeUnavailable();
+  if (fits) {
+    BecomeAvailable();
+  } else {
+    BecomeUnavailable();
+  }
 }
 
 LYRCommandHeaderWithCSOSimple::LYRCommandHeaderWithCSOSimple(const LYRCommandHeaderWithCSOSimple& source)

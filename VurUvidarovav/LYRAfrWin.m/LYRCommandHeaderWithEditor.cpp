@@ -12,7 +12,11 @@ LYR_DEFINE_CLASS(LYRCommandHeaderForInsert, LYRCommandHeader)
 namespace {
 
 void MakeAvailable(LYRCommandHeader& header, bool available) {
-  available ? header.BecomeAvailable() : header.BecomeUnavailable();
+  if (available) {
+    header.BecomeAvailable();
+  } else {
+    header.BecomeUnavailable();
+  }
 }
 
 bool HasCurrentDocument() { return LYRFrmLayout::GetCurrentLayout() && LYRFrmEditor::GetCurrentEditor(); }

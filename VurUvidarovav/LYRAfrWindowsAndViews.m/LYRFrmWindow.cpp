@@ -326,7 +326,11 @@ LYRHandle<VORNAWindow> LYRFrmWindow::GetJournal() { return LYRGetJournal<VORNAWi
 
 void LYRFrmWindow::CloseCB(LYRCommand*, LYRNotification*, void*) {
   const VORNAWindow_var journal = GetJournal();
-  journal ? void(journal->Close()) : void(CloseWindow());
+  if (journal) {
+    journal->Close();
+  } else {
+    CloseWindow();
+  }
 }
 
 void LYRFrmWindow::ActivateCB(LYRCommand*, LYRNotification*, void*) {
@@ -334,7 +338,11 @@ void LYRFrmWindow::ActivateCB(LYRCommand*, LYRNotification*, void*) {
   if (!layout || IsLedByRecord()) return;
   if (layout->GetCurrentWindow() != this) {
     const VORNAWindow_var journal = GetJournal();
-    journal ? void(journal->Activate()) : layout->ActivateWindow(this);
+    if (journal) {
+      journal->Activate();
+    } else {
+      layout->ActivateWindow(this);
+    }
   } else {
     if (LYRAfrRepCreationAllowed) LYRAfrForceRepCreation();
     Announce(WINDOW_ACTIVATED());
@@ -347,7 +355,11 @@ void LYRFrmWindow::ArrangeCB(LYRCommand*, LYRNotification*, void* data) {
   if (!_layout || IsLedByRecord()) return;
   if (arrangement.arrange) {
     const VORNAWindow_var journal = GetJournal();
-    journal ? void(journal->PutWindowState(arrangement.stateInJournal)) : std::invoke(arrangement.arrange, *_layout.Get(), this);
+    if (journal) {
+      journal->PutWindowState(arrangement.stateInJournal);
+    } else {
+      std::invoke(arrangement.arrange, *_layout.Get(), this);
+    }
   }
   if (IsHeardByLayoutServiceAlone(arrangement.event())) Announce(arrangement.event());
 }

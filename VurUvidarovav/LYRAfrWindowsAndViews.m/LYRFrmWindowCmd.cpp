@@ -99,7 +99,11 @@ LYRStatusChangeRC LYRFrmWindowCmd::Activate(LYRCommand*, LYRNotification*) {
     const LYRHandle<LYRFrmWindow> window = layout->GetCurrentWindow();
     if (!action.onWindow || !window) break;
     const VORNAWindow_var journal = action.inJournal ? LYRGetJournal<VORNAWindow>(window.Get()) : nullptr;
-    journal ? void(action.inJournal(*journal.Get())) : action.onWindow(*layout, *window.Get());
+    if (journal) {
+      action.inJournal(*journal.Get());
+    } else {
+      action.onWindow(*layout, *window.Get());
+    }
   }
   return 0;
 }

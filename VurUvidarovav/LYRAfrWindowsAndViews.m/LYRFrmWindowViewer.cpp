@@ -308,8 +308,7 @@ void LYRFrmWindow::UpdateSynchroViewGroup() {
   if (mode < Unknown || mode > Asynchronous) LYRViewHeaders::SetOn("LYRMyViewSyncNoneHdr", true);
 }
 
-// Old records count on a switch between the navigation modes at the head of the view commands.
-
+// Replays count on a switch between the navigation modes at the head of the view commands.
 void LYRFrmWindow::ShowNavigationSwitch() {
   constexpr char kSwitch[] = "NavigSwitch";
   LYRCmdWorkshop* global = LYRCmdWorkshop::GetGlobal();

@@ -23,8 +23,11 @@ LYRMathDirection GetUp(const Corners& face, const LYRMathDirection& formerUp) {
   double best = 0;
   for (size_t i = 0; i < face.size(); ++i) {
     const LYRMathDirection side = Normalized(face[(i + 1) % face.size()] - face[i]);
-    for (const LYRMathDirection& direction : {side, -side})
-      if (Dot(direction, formerUp) > best) up = direction, best = Dot(direction, formerUp);
+    for (const LYRMathDirection& direction : {side, -side}) {
+      if (Dot(direction, formerUp) <= best) continue;
+      best = Dot(direction, formerUp);
+      up = direction;
+    }
   }
   return up;
 }

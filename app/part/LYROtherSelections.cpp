@@ -1,4 +1,4 @@
-// Lists what lies around the selected box, to select it instead: the assemblies that hold it, from the nearest, and what it holds.
+// Lists what lies around the selected box, to select it instead: the assemblies that hold it, and what it holds.
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRCommand.h"
@@ -13,16 +13,12 @@ namespace {
 class LYROtherSelections : public LYRCommand {
   LYR_CLASS(LYROtherSelections)
  public:
-  LYROtherSelections() : LYRCommand(nullptr, ClassName(), LYRCommandExclusive) {}
+  LYROtherSelections() : LYROtherSelections(FindOthers()) {}
 
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
-    const LYRPartSelection::Boxes selected = LYRPartSelection::GetBoxes();
-    if (selected.Size()) FindOthers(*selected[1].Get());
-    if (_others.Size() == 0) RequestDelayedDestruction();
     if (_others.Size() == 0) return 0;
     MakeBox();
-    LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Prompt,
-                                                LYRMsgCatalog::BuildMessage("LYRBoxPanels", "OtherSelections.Prompt"));
+    Tell(LYRApplicationFrame::Prompt, "OtherSelections.Prompt");
     return 0;
   }
   int LogicalDeath() override {
@@ -31,14 +27,31 @@ class LYROtherSelections : public LYRCommand {
   }
 
  private:
-  void FindOthers(const LYRPartBox& selected) {
-    for (LYRPartBox* above = selected.GetFather(); above && above->GetFather(); above = above->GetFather()) _others.Append(above);
-    AddBelow(selected);
+  // Without anything to choose from, the command that runs goes on, and its prompt does not cover the answer.
+  explicit LYROtherSelections(const LYRPartSelection::Boxes& others)
+      : LYRCommand(nullptr, ClassName(), others.Size() ? LYRCommandExclusive : LYRCommandBackground), _others(others) {
+    if (others.Size()) return;
+    Tell(LYRApplicationFrame::Information, "OtherSelections.None");
+    RequestDelayedDestruction();
   }
-  void AddBelow(const LYRPartBox& box) {
+
+  static void Tell(LYRApplicationFrame::MessageType kind, const char* key) {
+    LYRApplicationFrame::GetFrame()->SetMessage(kind, LYRMsgCatalog::BuildMessage("LYRBoxPanels", key));
+  }
+
+  static LYRPartSelection::Boxes FindOthers() {
+    const LYRPartSelection::Boxes selected = LYRPartSelection::GetBoxes();
+    LYRPartSelection::Boxes others;
+    if (selected.Size() == 0) return others;
+    for (LYRPartBox* above = selected[1]->GetFather(); above && above->GetFather(); above = above->GetFather())
+      others.Append(above);
+    AddBelow(*selected[1].Get(), others);
+    return others;
+  }
+  static void AddBelow(const LYRPartBox& box, LYRPartSelection::Boxes& others) {
     for (const LYRHandle<LYRPartBox>& below : box.GetBoxes()) {
-      _others.Append(below);
-      AddBelow(*below.Get());
+      others.Append(below);
+      AddBelow(*below.Get(), others);
     }
   }
 
@@ -66,7 +79,7 @@ class LYROtherSelections : public LYRCommand {
   }
   void OnCancel(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
 
-  LYRPartSelection::Boxes _others;
+  const LYRPartSelection::Boxes _others;
   LYRWeak<LYRDlgDialog> _box;
 };
 LYR_DEFINE_CLASS(LYROtherSelections, LYRCommand)

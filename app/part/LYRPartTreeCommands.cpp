@@ -7,10 +7,7 @@
 
 namespace {
 
-LYRPartWindow* GetCurrentWindow() {
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-  return layout ? LYRSysDynamicCast<LYRPartWindow>(layout->GetCurrentWindow()) : nullptr;
-}
+LYRPartWindow* GetCurrentWindow() { return LYRSysDynamicCast<LYRPartWindow>(LYRFrmLayout::FindCurrentWindow()); }
 
 class LYRFrmStWinCmd : public LYRCommand {  // shows or hides what its header is called after
   LYR_CLASS(LYRFrmStWinCmd)
@@ -26,7 +23,8 @@ class LYRFrmStWinCmd : public LYRCommand {  // shows or hides what its header is
 LYR_DEFINE_CLASS(LYRFrmStWinCmd, LYRCommand)
 LYR_CREATOR(LYRFrmStWinCmd, LYRString*)
 
-// Scrolls the tree to a selected object ("OnCSO"), to the one under the pointer ("OnPSO"), or to one of those that are highlighted
+// Scrolls the tree to a selected object ("OnCSO"), to the one under the pointer ("OnPSO"), or to one of those that are
+// highlighted
 // ("OnHSO,2": the third).
 class LYRCenterGraphCmd : public LYRCommand {
   LYR_CLASS(LYRCenterGraphCmd)

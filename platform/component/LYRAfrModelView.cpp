@@ -6,7 +6,7 @@
 #include "LYRComponentQt.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgDocument.h"
-#include "LYRDlgPlainControls.h"
+#include "LYRDlgScrollFrame.h"
 #include "LYRSYP.h"
 #include "LYRSYPStyleProcessor.h"
 
@@ -270,7 +270,7 @@ LYRCommand* LYRAfrContainerView::CreateWidgetsSubPanel(LYRCommand* /*parent*/, c
   constexpr int kBesideEachOther = 1, kNaturalSize = 2;
   LYRAfrModelView* above = GetFatherView();
   const bool isTab = KindOf(above) == LYRAfrRepresentationTypesManager::Main;
-  _subPanel = new LYRDlgFrame(isTab ? above->GetWidget() : GetWidget(), name);
+  _subPanel = isTab ? new LYRDlgScrollRow(above->GetWidget(), name) : new LYRDlgFrame(GetWidget(), name);
   _subPanel.Get()->SetDefaultOrientation(kBesideEachOther);
   if (isTab) _subPanel.Get()->SetGridConstraints(0, 1, 1, 1, kNaturalSize);
   if (GetPersistenceSelectedStarterFlag()) {
@@ -311,7 +311,9 @@ void LYRAfrContainerView::SetSelectedStarterView(LYRCommand* widget, const int& 
   if (LYRDlgCheckButton* opener = _opener.Get()) {  // the starter says what it is about
     opener->SetGridConstraints(0, 1, 1, 1, kNaturalSize);
     opener->SetTitle("");
-    opener->SetIconName("pan-up-symbolic");
+    opener->SetIconName("arrow-up");
+    const LYRAfrModelBase* first = GetElement() ? GetElement()->GetFirstChildElement() : nullptr;
+    if (first && !first->GetNextElement()) opener->SetVisibility(LYRDlgHidden);  // it would offer the same once more
   }
 }
 bool LYRAfrContainerView::GetPersistenceSelectedStarterFlag() const {

@@ -365,31 +365,16 @@ class ListView : public LYRComponentView {
 
   void Fill() override {
     RemoveComponentModels();
-    for (const LYRHandle<LYRAfrModelBase>& element : _shown) RemoveSubscriberCallbacks(this, element.Get());
-    _shown.RemoveAll();
-    _rows.Get()->ClearLine();
-    const LYRUnicodeString filter = GetFilter();
-    for (int i = 0; i < List()->GetCount(); ++i) {
-      const LYRHandle<LYRAfrModelBase> element = List()->GetAt(i);
-      if (LYRSysDynamicCast<LYRAfrModelRoot>(element.Get())) {
-        AddComponentModel(element.Get());
-      } else if (element->GetVisibility() && Matches(element.Get(), filter)) {
-        _shown.Append(element);
-        AddCallback(this, element.Get(), nullptr, &ListView::OnItem);
-        ShowRow(_shown.Size() - 1);
-      }
-    }
-    constexpr int kMostLines = 15;
-    _rows.Get()->SetVisibleTextHeight(std::clamp(_shown.Size(), 1, kMostLines));
-    Select();
+    for (int i = 0; i < List()->GetCount(); ++i)
+      if (auto* root = LYRSysDynamicCast<LYRAfrModelRoot>(List()->GetAt(i).Get())) AddComponentModel(root);
+    FillRows();
     Dress();
     FinalizeView();
   }
 
   void FollowFilter() override {
-    bool holdsRows = false;
-    for (int i = 0; i < List()->GetCount(); ++i) holdsRows |= !LYRSysDynamicCast<LYRAfrModelRoot>(List()->GetAt(i).Get());
-    holdsRows ? Fill() : LYRComponentView::FollowFilter();
+    if (!(GetRows() == _shown)) FillRows();
+    LYRComponentView::FollowFilter();
   }
 
   void Select() override {
@@ -402,6 +387,32 @@ class ListView : public LYRComponentView {
   }
 
  private:
+  typedef LYRList<LYRHandle<LYRAfrModelBase>> Elements;
+
+  Elements GetRows() const {  // those to show now
+    const LYRUnicodeString filter = GetFilter();
+    Elements rows;
+    for (int i = 0; i < List()->GetCount(); ++i) {
+      const LYRHandle<LYRAfrModelBase> element = List()->GetAt(i);
+      const bool isRow = !LYRSysDynamicCast<LYRAfrModelRoot>(element.Get());
+      if (isRow && element->GetVisibility() && Matches(element.Get(), filter)) rows.Append(element);
+    }
+    return rows;
+  }
+
+  void FillRows() {
+    for (const LYRHandle<LYRAfrModelBase>& element : _shown) RemoveSubscriberCallbacks(this, element.Get());
+    _shown = GetRows();
+    _rows.Get()->ClearLine();
+    for (int row = 0; row < _shown.Size(); ++row) {
+      AddCallback(this, _shown[row + 1].Get(), nullptr, &ListView::OnItem);
+      ShowRow(row);
+    }
+    constexpr int kMostLines = 15;
+    _rows.Get()->SetVisibleTextHeight(std::clamp(_shown.Size(), 1, kMostLines));
+    Select();
+  }
+
   // A root: whether something in it does.
   static bool Matches(LYRAfrModelBase* element, const LYRUnicodeString& filter) {
     if (filter.IsEmpty()) return true;
@@ -514,7 +525,7 @@ class ListView : public LYRComponentView {
   }
 
   LYRListValLYRUnicodeString _columns;
-  LYRList<LYRHandle<LYRAfrModelBase>> _shown;  // one for each row
+  Elements _shown;  // one for each row
   LYRWeak<LYRDlgCheckButton> _header;
   LYRWeak<LYRDlgLabel> _message;
   LYRWeak<LYRDlgMultiList> _rows;

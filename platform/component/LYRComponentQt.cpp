@@ -7,7 +7,9 @@
 #include <QEvent>
 #include <QLayout>
 #include <QMainWindow>
+#include <QMouseEvent>
 #include <QPainter>
+#include <QTimer>
 
 #include "LYRApplication.h"
 #include "LYRDlgDialog.h"
@@ -133,8 +135,10 @@ class FloatingPanel : public QObject {
  public:
   FloatingPanel(LYRDialog* panel, QWidget* widget, std::function<void()> closed)
       : QObject(widget), _panel(panel), _widget(widget), _closed(std::move(closed)) {
+    constexpr int kBorder = 2;
     widget->setWindowFlags(Qt::Popup);
-    widget->setAttribute(Qt::WA_NoMouseReplay);  // a click on the button that opened it only closes it
+    widget->setAttribute(Qt::WA_NoMouseReplay);
+    widget->setContentsMargins(kBorder, kBorder, kBorder, kBorder);
     widget->installEventFilter(this);
   }
   bool eventFilter(QObject*, QEvent* event) override {
@@ -143,12 +147,27 @@ class FloatingPanel : public QObject {
       const QPoint place = _widget->parentWidget()->mapToGlobal(QPoint(0, -_widget->height()));
       _widget->move(LYRDlgOntoScreen(place, _widget->size()));
     }
+    if (event->type() == QEvent::MouseButtonPress) PassOn(static_cast<QMouseEvent*>(event)->globalPosition().toPoint());
+    if (event->type() == QEvent::Paint) {
+      QPainter painter(_widget);
+      painter.setPen(_widget->palette().color(QPalette::Mid));
+      painter.drawRect(_widget->rect().adjusted(0, 0, -1, -1));
+    }
     const bool closedByUser = event->type() == QEvent::Hide && _panel && _panel.Get()->GetVisibility() == LYRDlgShown;
     if (closedByUser) LYRApplication::RunEvent([closed = _closed] { closed(); });
     return false;
   }
 
  private:
+  // A click outside closes it, and presses the button there, unless that is the one that opened it.
+  void PassOn(const QPoint& place) {
+    const QWidget* opener = _widget->parentWidget();
+    if (_widget->geometry().contains(place) || opener->rect().contains(opener->mapFromGlobal(place))) return;
+    QTimer::singleShot(0, opener, [place] {
+      if (auto* button = qobject_cast<QAbstractButton*>(QApplication::widgetAt(place))) button->click();
+    });
+  }
+
   const LYRWeak<LYRDialog> _panel;
   QWidget* const _widget;
   const std::function<void()> _closed;

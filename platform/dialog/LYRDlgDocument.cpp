@@ -148,11 +148,14 @@ void LYRDlgMainFace::SetPrompt(const QString& prompt) {
   QStatusBar* bar = Window()->findChild<QStatusBar*>(QString(), Qt::FindDirectChildrenOnly);  // statusBar() would make one
   if (!bar) return;
   if (!_prompt) {
-    _prompt = new QLabel(bar);
+    _prompt = new QLabel(" ", bar);  // one that never had a text is wider than an empty one
     _prompt->setTextFormat(Qt::PlainText);
+    _prompt->setMinimumWidth(1);  // a long one must not widen the window
     bar->insertWidget(0, _prompt);
   }
-  _prompt->setText(prompt);  // never hidden or shown here: the bar does that while a help covers it
+  constexpr int kGap = 7;  // what is told without a prompt begins there, too
+  _prompt->setIndent(prompt.trimmed().isEmpty() ? 0 : kGap);
+  _prompt->setText(prompt.trimmed());  // never hidden or shown here: the bar does that while a help covers it
 }
 
 void LYRDlgMainFace::ShowDecorations() {

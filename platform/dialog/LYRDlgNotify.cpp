@@ -49,7 +49,8 @@ class MessageFace : public LYRDlgWindowFace {
     Box()->setTextFormat(Qt::PlainText);
     const LYRDlgStyle style = Asked().style;
     const bool warning = style & (LYRDlgWarning | 0x2000000);
-    Box()->setIcon(style & LYRDlgError ? QMessageBox::Critical : warning ? QMessageBox::Warning : QMessageBox::Information);
+    const QMessageBox::Icon plain = style & LYRDlgYesNo ? QMessageBox::Question : QMessageBox::Information;
+    Box()->setIcon(style & LYRDlgError ? QMessageBox::Critical : warning ? QMessageBox::Warning : plain);
     for (const Button& button : _buttons) Box()->addButton(button.standard)->setObjectName(button.name);
     Box()->findChild<QDialogButtonBox*>()->disconnect(Box());  // Qt would hide the box at each click
     for (int i = 0; i < Last(); ++i) {
@@ -98,7 +99,8 @@ class MessageFace : public LYRDlgWindowFace {
       LYRUnicodeString title;
       const LYRString key = LYRString(button.name) + ".Title";
       if (FAILED(Dialog()->GetResourceValueFromKey(key.CastToCharPtr(), title))) title = button.name;
-      Box()->button(button.standard)->setText(LYRDlgPlain(title));
+      const bool isAnswer = button.standard == QMessageBox::Yes || button.standard == QMessageBox::No;
+      Box()->button(button.standard)->setText((isAnswer ? "&" : "") + LYRDlgPlain(title));  // its first letter gives it, too
     }
   }
 

@@ -153,6 +153,8 @@ TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   LYRNotifier::Settle();
   Create();
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
+  static_cast<LYRCmdContainer*>(static_cast<LYRCmdContainer*>(bar->GetChild("Tools"))->GetChild("More"))->SetSelect(1, 0);
+  EXPECT_EQ(Shown(), "Shapes [Tools] Save More Open") << "the program may choose, too";
 }
 
 }  // namespace

@@ -4,6 +4,8 @@
 #include <QTest>
 
 #include "LYRAfrBottomToolbar.h"
+#include "LYRAfrLevels.h"
+#include "LYRAfrRAZCompassServices.h"
 #include "LYRByUser.h"
 #include "LYRCheckHeader.h"
 #include "LYRCmdContainerRep.h"
@@ -235,6 +237,32 @@ TEST_F(BarTest, AToolbarStandsWhereItIsPut) {
       EXPECT_EQ(draw->GetPosition(), found) << asked;
     }
   }
+}
+
+// The compass of an add-on, which brings views for the toolbars beside it.
+class Compass : public LYRIAfrVIDCompass {
+  LYR_CLASS(Compass)
+ public:
+  HRESULT ShowToolbar() override { return S_OK; }
+  void RemoveFromWindow(LYRFrmWindow*) override {}
+  void Clean() override { Release(); }
+};
+LYR_DEFINE_CLASS(Compass, LYRIAfrVIDCompass)
+
+TEST_F(BarTest, ToolbarsBesideTheCompassAreItsViews) {
+  const auto typeOf = [](const char* name) {
+    const auto toolbar = MakeContainer(name, {});
+    toolbar->AddView(0, LYRCmdContainer::CompassWest);
+    EXPECT_FALSE(toolbar->GetPalette());
+    return toolbar->GetRepresentationType();
+  };
+  EXPECT_EQ(typeOf("Without"), "");
+  LYRAfrRAZCompassServices::SetMaker(
+      [](LYRFrmWindow*, LYRVizViewer*, const char*, LYRCSO*, LYRBaseUnknown*, int) -> LYRIAfrVIDCompass* { return new Compass; });
+  LYRIAfrVIDCompass* compass = LYRAfrRAZCompassServices::CreateRAZCompass(nullptr, nullptr, "Compass", nullptr, nullptr, 0);
+  EXPECT_EQ(typeOf("With"), "AfrRAZCompassWestToolbar");
+  compass->Clean();
+  LYRResetFrameitf();
 }
 
 // Closes a toolbar as the user does.

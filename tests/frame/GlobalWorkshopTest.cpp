@@ -5,6 +5,7 @@
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYRFiles.h"
+#include "LYRFrmPowerInput.h"
 #include "LYRIAfrPaletteSingleton.h"
 #include "RunningFrame.h"
 #include "ShippedFiles.h"
@@ -57,6 +58,13 @@ TEST_F(LeftOutTest, CommandsLeaveNoBlankButtons) {
   const RunningFrame frame;
   for (const char* id : {"Undo", "Redo", "UndoRedoHistory", "LYRChangeColorHdr"})
     EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList(id, 0)) << id;
+}
+
+TEST_F(LeftOutTest, PowerInputLeavesNoFieldThatDoesNothing) {
+  WriteCatalog("Dravo_GlobalConfig.rsc", "CommandHeader.PowerInput = False\n");
+  const RunningFrame frame;
+  EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList("AnalyserCmd", 0));
+  EXPECT_FALSE(LYRFrmPowerInput::GetFrmPowerInput());
 }
 
 INSTANTIATE_TEST_SUITE_P(

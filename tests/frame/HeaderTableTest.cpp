@@ -297,4 +297,26 @@ TEST_F(HeaderResourceTest, WorkbenchReplacesShortcutsWhileItIsCurrent) {
   EXPECT_EQ(find("Alt+F5"), "");
 }
 
+TEST_F(HeaderResourceTest, WorkbenchMayPassTheKeysOfOneCommandToAnother) {
+  catalogs.Write("Common.rsc", "Common.Line.Accelerator = Ctrl+L\nCommon.Arc.Accelerator = Ctrl+A\n");
+  catalogs.Write("Sketch.rsc",
+                 "Sketch.Accelerator.1 = Line\nSketch.Accelerator.2 = Arc\nSketch.Accelerator.Line = Ctrl+A\n"
+                 "Sketch.Accelerator.Arc = Ctrl+L\n");
+  LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
+  manager->AddWorkshop("Global");
+  Make("Line", "Common");
+  Make("Arc", "Common");
+  RunIdle();
+  const auto find = [&](const char* keys) {
+    int position = 0;
+    return manager->GetHeaderFromAccelerator("Global", keys, position);
+  };
+  manager->WbOverloadsWsAccels("Sketch");
+  EXPECT_EQ(find("Ctrl+A"), "Line");
+  EXPECT_EQ(find("Ctrl+L"), "Arc");
+  manager->WbRestoresWsAccels("Sketch");
+  EXPECT_EQ(find("Ctrl+A"), "Arc");
+  EXPECT_EQ(find("Ctrl+L"), "Line");
+}
+
 }  // namespace

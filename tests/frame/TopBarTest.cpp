@@ -102,6 +102,7 @@ TEST_F(TopBarTest, StandsWhereTheWindowManagerWantsIt) {
   new LYRFrmLayout(frame()->GetViewerFrame());
   const auto actionBar = LYRNew<LYRCmdContainer>("AfrActionBarCtn", LYRCmdAccess::Code);
   actionBar->SetRepresentationType("AfrActionBarV3_MainView");
+  EXPECT_FALSE(actionBar->FillViews(window)) << "it stands in document windows, and there is none";
   actionBar->GenericRepCreation(window);
   EXPECT_TRUE(manager->placed);
   actionBar->GenericRepDeletion();

@@ -91,10 +91,10 @@ TEST_F(WorkbenchSwitchTest, ARefusedStartIsAFailureAndForgotten) {
 
 // An administrator forbids a command of the workshop in one workbench.
 TEST_F(WorkbenchSwitchTest, ACommandForbiddenHereIsThereAgainElsewhere) {
-  const LYRUnicodeString ids[] = {"ShopInfo"};
+  const LYRUnicodeString ids[] = {"ShopInfo", "ShopDrillToShopSaw"};
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrDeclUnavailableCommands");
-  settings->WriteSetting("ShopDrillWorkbench", ids, 1);
-  settings->Set("ShopDrillWbLength", 1);
+  settings->WriteSetting("ShopDrillWorkbench", ids, 2);
+  settings->Set("ShopDrillWbLength", 2);
   const auto isThereIn = [&](const char* target) {
     LYRAfrStartWorkbench(target);
     LYRNotifier::Settle();
@@ -102,6 +102,8 @@ TEST_F(WorkbenchSwitchTest, ACommandForbiddenHereIsThereAgainElsewhere) {
   };
   for (int visit = 0; visit < 2; ++visit) {
     EXPECT_FALSE(isThereIn("ShopDrill"));
+    EXPECT_EQ(LYRAfrLoadWorkbench("ShopDrill"), S_OK);
+    EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList("ShopDrillToShopSaw", 0)) << "though it was declared again";
     EXPECT_TRUE(isThereIn("ShopSaw"));
   }
 }

@@ -20,7 +20,8 @@ LYRAfrConditionList::LYRAfrConditionList(Kind kind) : _kind(kind) {
 
 bool LYRAfrConditionList::Wants(const char* name, const char* description) {
   Write(LYRString(name) + " : " + description + "\n");
-  return _kind == Headers ? LYRAfrIsGlobalHeaderGroupAuthorized(name) : LYRAfrIsGlobalAccessAuthorized(name);
+  // The standard switch ends the making of headers behind the groups that it does not concern.
+  return _kind == Headers ? LYRAfrIsGlobalHeaderGroupAuthorized(name, false) : LYRAfrIsGlobalAccessAuthorized(name);
 }
 
 void LYRAfrConditionList::Close() {

@@ -23,7 +23,9 @@ bool IsWanted(const char* family, const LYRString& name, bool standardIsOn) {
 
 }  // namespace
 
-bool LYRAfrIsGlobalHeaderGroupAuthorized(const LYRString& group) { return IsWanted(kHeaders, group, false); }
+bool LYRAfrIsGlobalHeaderGroupAuthorized(const LYRString& group, bool standardCounts) {
+  return IsWanted(kHeaders, group, !standardCounts);
+}
 
 bool LYRAfrIsGlobalAccessAuthorized(const LYRString& access) { return IsWanted(kAccesses, access, LYRAfrIsInsertingToolbars()); }
 

@@ -5,7 +5,7 @@
 
 #include "LYRString.h"
 
-bool LYRAfrIsGlobalHeaderGroupAuthorized(const LYRString& group);
+bool LYRAfrIsGlobalHeaderGroupAuthorized(const LYRString& group, bool standardCounts = true);
 bool LYRAfrIsGlobalAccessAuthorized(const LYRString& access);  // toolbars that are being inserted need no standard switch
 bool LYRAfrReadGlobalHeaderStandardConfig();
 bool LYRAfrReadGlobalAccessStandardConfig();

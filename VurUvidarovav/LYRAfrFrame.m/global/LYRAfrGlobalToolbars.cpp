@@ -21,6 +21,7 @@ using namespace LYRWhen;
 namespace {
 
 bool HasLightPrintButton() { return HasDocumentButtons() && !LYRAfrIsGlobalAccessAuthorized("StandardPrint"); }
+bool OffersClipboard() { return LYRAfrIsGlobalAccessAuthorized("EditClipboard"); }  // its buttons go with its menu entry
 bool HasOldQuality() { return !LYRVisBaseEnv::IsNewQualityMgtActive(); }
 bool Converges() { return LYRAfrGetLevel("ActionBarConvergence"); }
 bool DoesNotConverge() { return !Converges(); }
@@ -72,7 +73,7 @@ constexpr AccessRow kStandard[] = {
     {"RAZStart08", "Cut", "StandardCutCopyPaste", "CCP in Standard toolbar", HasDocumentButtons},
     {"RAZStart09", "Copy", "StandardCutCopyPaste", "", HasDocumentButtons},
     {"RAZStart10", "Paste", "StandardCutCopyPaste", "", HasDocumentButtons},
-    {"RAZStart501", "CCPClipboardCmd", "StandardCutCopyPaste", "", HasDocumentButtons},
+    {"RAZStart501", "CCPClipboardCmd", "StandardCutCopyPaste", "", HasDocumentButtons, OffersClipboard},
     {"Undo", "Undo", "StandardUndoRedo", "Undo | Redo in Standard toolbar"},
     {"Redo", "Redo", "StandardUndoRedo"},
     {"UndoRedoHistory", "UndoRedoHistory", "StandardUndoRedo"},
@@ -165,7 +166,7 @@ constexpr AccessRow kGeneralGroup[] = {
 constexpr AccessRow kPaste[] = {
     {"RAZStart10", "Paste"},
     {"PasteSpecial", "PasteSpecial", "EditPasteSpecial", "Paste special in Edit menu"},
-    {"RAZStart501", "CCPClipboardCmd"},
+    {.name = "RAZStart501", .header = "CCPClipboardCmd", .when = OffersClipboard},
 };
 constexpr AccessRow kUndo[] = {{"Undo", "Undo"}, {"UndoRedoHistory", "UndoRedoHistory"}, {"Redo", "Redo"}};
 constexpr AccessRow kStandardGroup[] = {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAccessCtxMenu.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrLevels.h"
@@ -13,6 +12,7 @@
 #include "LYRCAfrComponentServices.h"
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYRCreation.h"
 #include "LYRCSO.h"
@@ -136,7 +136,7 @@ LYRAfrContextBarManager::LYRAfrContextBarManager()
       _previousContext(LYRAfrContextBarActors::kAllContexts) {}
 
 LYRAfrContextBarManager* LYRAfrContextBarManager::GetInstance() {
-  if (!_ctxBarManagerSingleton && l_LYRApplicationFrame::GetFrame() && !FrameDestroyingFlag)
+  if (!_ctxBarManagerSingleton && LYRCmdWorkshop::GetGlobal() && !FrameDestroyingFlag)
     _ctxBarManagerSingleton = new LYRAfrContextBarManager;
   return _ctxBarManagerSingleton;
 }

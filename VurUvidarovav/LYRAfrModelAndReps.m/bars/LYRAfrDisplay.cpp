@@ -1,14 +1,15 @@
 #include "LYRAfrDisplay.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrDialogHeaders.h"
 #include "LYRAfrPanel.h"
 #include "LYRAfrToolbarsBoxManager.h"
 #include "LYRApplicationDocument.h"
+#include "LYRApplicationFrame.h"
 #include "LYRByUser.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCatalogs.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRDlgStatusBar.h"
 #include "LYRFrmContext.h"
 #include "LYRPalette.h"
@@ -24,14 +25,13 @@ static void ShowStatusBar(LYRDlgStatusBar& bar, bool show) {
 }
 
 static void ShowToolbar(LYRCmdContainer& toolbar, bool show) {
-  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  if (!frame) return;
+  if (!LYRCmdWorkshop::GetGlobal()) return;
   const LYRScopedValue<bool> byUser(LYRByUser, true);
   if (show) {
     const LYRFrmContext* context = LYRFrmContext::GetContext();
     if (LYRCmdWorkbench* workbench = context ? context->GetWorkbench() : nullptr) workbench->UnhideToolbar(toolbar.GetName());
     const LYRScopedValue<int> force(LYRFrmForceToolbarVisibility, 1);
-    toolbar.Show(frame->GetApplicationDocument());
+    toolbar.Show(LYRApplicationFrame::FindApplicationDocument());
   } else {
     toolbar.Hide(LYRPalette::HiddenByUser);
   }
@@ -64,7 +64,8 @@ void LYRAfrDisplay::ShowComponent(const LYRString& component, bool show) {
   if (auto* window = LYRSysDynamicCast<LYRCAfrWindow>(shown->GetImpl(0))) {
     const LYRAfrPanel* panel = LYRAfrPanel::Find(component);
     constexpr char kHeaders[] = "LYRAfrDialogDisplayCheckHeader";
-    if (panel) window->SetIconName(LYRRscCatalog::BuildResource(kHeaders, kHeaders + ("." + panel->GetHeaderId()) + ".Icon.Normal"));
+    if (panel)
+      window->SetIconName(LYRRscCatalog::BuildResource(kHeaders, kHeaders + ("." + panel->GetHeaderId()) + ".Icon.Normal"));
     window->SetTitleBarVisibleFlag(1);
   }
   if (const LYRICAfrWindow_var window = shown) window->ShowWindow();

@@ -1,13 +1,12 @@
 #include "LYRAfrToolbars.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrSwitches.h"
 #include "LYRApplicationDocument.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRPalette.h"
 
 namespace {
-
-l_LYRApplicationFrame* Frame() { return l_LYRApplicationFrame::GetFrame(); }
 
 class WorkbenchRules {
  public:
@@ -31,7 +30,7 @@ class WorkbenchRules {
       Hide(toolbar);
     } else if (displayed == LYRPalette::HiddenByWorkbench ||
                (displayed == LYRPalette::HiddenBySystem && toolbar.IsPrevDisplayed() == LYRPalette::Shown)) {
-      toolbar.Show(Frame()->GetApplicationDocument());
+      toolbar.Show(LYRApplicationFrame::FindApplicationDocument());
     }
     return true;
   }
@@ -56,8 +55,9 @@ bool IsToolbar(LYRCmdContainer& container) {
 
 LYRList<LYRCmdWorkbench*> LYRAfrToolbars::GetOwners() {
   LYRList<LYRCmdWorkbench*> owners;
-  if (!Frame()) return owners;
-  owners.Append(Frame());
+  LYRCmdWorkshop* global = LYRCmdWorkshop::GetGlobal();
+  if (!global) return owners;
+  owners.Append(global);
   LYRCmdWorkshop* workshop = LYRAfrIsToolLineOn() ? nullptr : LYRCmdWorkshop::GetCurrent();  // else they are the frame's
   if (workshop) owners.Append(workshop);
   if (workshop && workshop->GetCurrentWorkbench()) owners.Append(workshop->GetCurrentWorkbench());
@@ -69,7 +69,7 @@ LYRList<LYRCmdContainer*> LYRAfrToolbars::ApplyWorkbench() {
   const WorkbenchRules rules;
   const LYRList<LYRCmdWorkbench*> owners = GetOwners();
   for (LYRCmdWorkbench* owner : owners) {
-    const bool ofFrame = owner == Frame(), ofWorkbench = !ofFrame && !owner->IsAKindOf("LYRCmdWorkshop");
+    const bool ofFrame = owner == LYRCmdWorkshop::GetGlobal(), ofWorkbench = !ofFrame && !owner->IsAKindOf("LYRCmdWorkshop");
     for (LYRCmdAccess* child = owner->GetChild(); child; child = child->GetNextVisible()) {
       auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(child);
       if (!toolbar) continue;

@@ -1,6 +1,5 @@
 #include "LYRAfrToolbarsBoxManager.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrAccessChangedNotification.h"
 #include "LYRAfrDialogDisplayManager.h"
 #include "LYRAfrDisplay.h"
@@ -9,6 +8,8 @@
 #include "LYRAfrViewFactories.h"
 #include "LYRApplication.h"
 #include "LYRApplicationDocument.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCmdWorkshop.h"
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 #include "LYRSettingRepository.h"
@@ -34,7 +35,7 @@ LYRAfrToolbarsBoxManager::LYRAfrToolbarsBoxManager(LYRDialog* mainWindow, const 
   for (LYRNotification* leave : {GetWindCloseNotification(), GetMDIMinimizeNotification()})  // its command brings it back
     AddAnalyseNotificationCB(this, leave, &LYRAfrToolbarsBoxManager::CloseCB);
   AddAnalyseNotificationCB(this, GetWindMoveNotification(), &LYRAfrToolbarsBoxManager::MoveCB);
-  AddCallback(this, l_LYRApplicationFrame::GetFrame(), LYRAfrAccessChangedNotification::ClassName(),
+  AddCallback(this, LYRCmdWorkshop::GetGlobal(), LYRAfrAccessChangedNotification::ClassName(),
               &LYRAfrToolbarsBoxManager::WorkbenchCB);
 }
 

@@ -1,12 +1,12 @@
 #include "LYRCAfrModesAndPropertiesController.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrAccessChangedNotification.h"
 #include "LYRAfrDialogDisplayManager.h"
 #include "LYRAfrDisplay.h"
 #include "LYRAfrPanel.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRSettingRepository.h"
 #include "LYRSYP.h"
 
@@ -30,7 +30,7 @@ LYRString KeyOfMinimized(const LYRAfrPanel& panel) {
 }  // namespace
 
 LYRCAfrModesAndPropertiesController::LYRCAfrModesAndPropertiesController() {
-  AddCallback(this, l_LYRApplicationFrame::GetFrame(), LYRAfrAccessChangedNotification::ClassName(),
+  AddCallback(this, LYRCmdWorkshop::GetGlobal(), LYRAfrAccessChangedNotification::ClassName(),
               &LYRCAfrModesAndPropertiesController::WorkbenchCB);
 }
 
@@ -53,7 +53,8 @@ void LYRCAfrModesAndPropertiesController::OpenSections() {
   LYRListValLYRBaseUnknown_var sections;
   if (component) component->GetElements(sections);
   for (const LYRHandle<LYRAfrModelBase> section : sections) {
-    if (LYRICAfrTree_var(section)) LYRSYP::Set(section.Get(), "ExpandedFlag", Sections()->Get(KeyOfSection(*_panel, section.Get()), 1));
+    if (LYRICAfrTree_var(section))
+      LYRSYP::Set(section.Get(), "ExpandedFlag", Sections()->Get(KeyOfSection(*_panel, section.Get()), 1));
   }
 }
 

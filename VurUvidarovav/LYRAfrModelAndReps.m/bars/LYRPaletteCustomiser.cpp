@@ -1,12 +1,12 @@
 #include "LYRPaletteCustomiser.h"
 
 #include "GetNLSMessage.h"
-#include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRAfrSwitches.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdStarterRep.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandHeaderList.h"
 #include "LYRDlgDragNotification.h"
@@ -38,7 +38,7 @@ void SetEffect(int effect) {
     application->SetDropEffect(effect);
 }
 
-LYRIAfrCustomize_var CustomiseBox() { return l_LYRApplicationFrame::GetFrame(); }
+LYRIAfrCustomize_var CustomiseBox() { return LYRCmdWorkshop::GetGlobal(); }
 
 LYRCmdContainer* HolderOf(const LYRCmdAccess* access) { return LYRSysDynamicCast<LYRCmdContainer>(access->GetParent()); }
 

@@ -67,8 +67,6 @@ void LYRCmdContainerRep::ChildCB(LYRCallbackEvent event, void* publisher, LYRNot
   } else if (event == LYRCmdStarter::SetCommandEvent()) {
     DeleteView(child);
     RecreateView(child);
-  } else if (event == LYRCmdStarter::SetSelectEvent()) {
-    ChildSelected();
   }
 }
 

@@ -28,7 +28,6 @@ class LYRCmdContainerRep : public LYRCmdRep {
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   virtual void RecreateView(LYRCmdAccess* first);  // represents this child and those behind it
   virtual void DeleteView(LYRCmdAccess* first);
-  virtual void ChildSelected() {}
   virtual void ContainerChanged(LYRCallbackEvent /*event*/) {}  // any event of the container but those of its children
 
  private:

@@ -92,8 +92,7 @@ LYRCommand* LYRCmdContainerViewRep::CreateContainerView(LYRCommand* parent) {
   LYRCommand* widget = view->InitWidget(parent, container->GetName());
   PlaceActionBar(*container, *view);
   if (view->IsAKindOf("LYRAfrSYPContainerView")) {
-    for (const char* property : {"ValidCommandHeaderFlag", "Weight", "Title"})
-      LYRSYP::Connect(container, property, view, property, 1);
+    for (const char* property : {"ValidCommandHeaderFlag", "Weight"}) LYRSYP::Connect(container, property, view, property, 1);
     LYRSYP::Connect(container, "Persistence", view, "ContainerPersistence", 1);
   }
   ShowLook(*view);
@@ -176,6 +175,7 @@ void LYRCmdContainerViewRep::ShowIfUseful() {
 void LYRCmdContainerViewRep::ContainerChanged(LYRCallbackEvent event) {
   static const LYRCallbackEvent state = LYRSYP::ModifiedEvent("State"), visibility = LYRSYP::ModifiedEvent("Visibility");
   if (event == state) ObeyState();
+  if (event == LYRCmdAccess::SetTitleEvent() && GetContainerView()) GetContainerView()->SetTitle(GetContainer()->GetTitle());
   if (event == visibility) ShowIfUseful();
   auto* menu = event == visibility ? LYRSysDynamicCast<LYRCAfrMenu>(GetContainer()) : nullptr;
   if (menu && !menu->GetVisibility()) menu->SetContentVisibleFlag(0, 1);
@@ -323,11 +323,11 @@ void LYRCmdContainerViewRep::UpdateSelectedStarterView(const LYRString& name) {
   };
   for (; child && !headerOf(child); child = child->GetNext()) ++position;
   if (!child) return;
+  if (position != container->GetSelect()) return container->SetSelect(position, 0);  // which comes back here
   if (child->GetRepresentationType().IsEmpty()) child->SetRepresentationType("AfrActionBarV3_Starter");
   if (_selected) _selected.Get()->RequestDelayedDestruction();
   auto* rep = new LYRCmdStarterViewRep(static_cast<LYRCmdStarter*>(child), this, headerOf(child));
   _selected = rep;
-  container->SetSelect(position, 0);
   view->SetSelectedStarterView(rep->CreateStarterView(view->GetWidget()), position);
 }
 

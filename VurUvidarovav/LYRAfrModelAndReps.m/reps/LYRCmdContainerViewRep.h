@@ -15,7 +15,7 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   LYRCommand* CreateContainerView(LYRCommand* parent);  // its widget; null: there is no factory, or nothing to show
   void DeleteContainerView();
   void ShowContainerView();
-  void HideContainerView(int now);                      // with all that is open below it
+  void HideContainerView(int now);  // with all that is open below it
   static void CloseFlyoutsAround(const LYRCmdAccess& chosen);
   static void CloseBeside(const LYRCmdAccess& opened);  // panels of its siblings, unless they always show
   int GetContainerViewVisibilityStatus() const;
@@ -30,7 +30,6 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   void RecreateView(LYRCmdAccess* first) override;
   void DeleteView(LYRCmdAccess* first) override;
   void ContainerChanged(LYRCallbackEvent event) override;
-  void ChildSelected() override { UpdateSelectedStarterView(""); }
 
  private:
   LYRCmdContainer* GetContainer() const;

@@ -1,12 +1,12 @@
 #include "LYRCmdStarterViewRep.h"
 
-#include "l_LYRApplicationFrame.h"
 #include "LYRActionBarReport.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrViewFactories.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCheckHeader.h"
+#include "LYRCmdContainer.h"
 #include "LYRCmdContainerViewRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRComponentEvents.h"
@@ -136,6 +136,7 @@ void LYRCmdStarterViewRep::BeforeStart() {
   if (!view || !starter) return;
   if (LYRBaseUnknown* argument = view->GetArgument())
     GetHeader()->GetArgs()->Set("XAfrArgument", LYRBaseUnknown_var(argument), LYRAfrCommandHeaderArg::Out);
+  SelectInContainer();
   LYRCmdContainerViewRep::CloseBeside(*starter.Get());
   LYRCmdContainerViewRep::CloseFlyoutsAround(*starter.Get());
   LYRChooseElement(starter.Get());

@@ -47,7 +47,7 @@ class AutomationMode {
   ~AutomationMode() { LYRStarterCommand::SetAutomationMode(false); }
 };
 
-class LeavingWindow {  // the frame hears that a window goes, and leaves its menus alone
+class LeavingWindow {  // views of add-ons ask the frame whether a whole window goes
  public:
   LeavingWindow() { Set(true); }
   ~LeavingWindow() { Set(false); }

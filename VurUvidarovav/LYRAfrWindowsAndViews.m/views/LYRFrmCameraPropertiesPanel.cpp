@@ -180,7 +180,11 @@ void LYRFrmCameraPropertiesPanel::ChangeCamera() {
   camera->SetType(GetChosenType());
   camera->SetOrigin({values[OriginX], values[OriginY], values[OriginZ]});
   camera->SetTarget({values[TargetX], values[TargetY], values[TargetZ]});
-  camera->GetType() == LYRCameraConic ? camera->SetViewAngle(values[Angle]) : camera->SetZoom(values[Zoom]);
+  if (camera->GetType() == LYRCameraConic) {
+    camera->SetViewAngle(values[Angle]);
+  } else {
+    camera->SetZoom(values[Zoom]);
+  }
   if (const LYRIReframeCamera_var data = camera) data->SetReframe(0);
   AnnounceChange(*camera.Get());
 }
@@ -238,5 +242,9 @@ void LYRFrmCameraPropertiesPanel::CameraCB(LYRCallbackEvent event, void* sender,
   const bool isStored = camera && event != LYRFrmCameraEvents::CAMERA_DELETED() && !NamedViews()->IsStdCamera(camera);
   if (!isStored || !TakeCamera()) return SetVisibility(LYRDlgHidden);
   const bool isAnother = event == LYRFrmCameraEvents::CAMERA_SELECTED() || event == LYRFrmCameraEvents::CAMERA_ACTIVATED();
-  isAnother ? StartEditing() : ShowCamera();
+  if (isAnother) {
+    StartEditing();
+  } else {
+    ShowCamera();
+  }
 }

@@ -15,7 +15,7 @@ LYR_DEFINE_CLASS(LYRFrmMenuManager, LYRCommand)
 // Registers the program for automation, where an add-on brings that. It never becomes the command that can be repeated.
 static void RegisterForAutomation() {
   LYRCommandHeader* header = LYRViewHeaders::Find("AutoInit");
-  if (!header || LYRAfrUILevelManager::Is3DRAZNavOn()) return;
+  if (!header || !header->IsBrought() || LYRAfrUILevelManager::Is3DRAZNavOn()) return;
   const LYRScopedValue<LYRString> argument(LYRCommandHeader::LastCommandArgument, "#LYRAfrNoRepeat#");
   const LYRScopedValue<LYRString> name(LYRCommandHeader::LastCommandName, "");
   header->StartCommand();

@@ -61,7 +61,11 @@ struct Action {
 // The key that leads there leads back.
 void SetFullScreen(const Call& call, const Action& action) {
   const bool isThere = call.viewer.IsFullScreen() == action.value;
-  call.journal ? void(call.journal->PutFullScreen(!isThere)) : call.viewer.SetFullScreen(isThere ? 0 : action.value);
+  if (call.journal) {
+    call.journal->PutFullScreen(!isThere);
+  } else {
+    call.viewer.SetFullScreen(isThere ? 0 : action.value);
+  }
 }
 
 void ResetViewpoint(const Call& call, const Action&) {
@@ -159,7 +163,11 @@ void Zoom(const Call& call, const Action& action) {
 void StepInHistory(const Call& call, const Action& action) {
   LYRViewer& viewer = call.viewer;
   if (action.value ? viewer.IsNextViewpoint() : viewer.IsPreviousViewpoint()) {
-    action.value ? viewer.DisplayNextViewpoint() : viewer.DisplayPreviousViewpoint();
+    if (action.value) {
+      viewer.DisplayNextViewpoint();
+    } else {
+      viewer.DisplayPreviousViewpoint();
+    }
   }
 }
 

@@ -123,7 +123,11 @@ void LYRFrmMenuManager::UpdateCommand(LYRViewer* viewer) {
   LYRFrmAmbianceManager::UpdateCommandHeaders(viewer);
   LYRViewHeaders::SetAvailable("Lighting", is3D && viewer->GetSupport()->IsEnvironmentActivated("DefaultLights"));
   if (auto* select = LYRSysDynamicCast<LYRSelectBoxHeader>(LYRViewHeaders::Find("SelectHeader"))) {
-    navigation && !is3D ? select->DisableTrapModes() : select->EnableTrapModes();
+    if (navigation && !is3D) {
+      select->DisableTrapModes();
+    } else {
+      select->EnableTrapModes();
+    }
   }
   LYRViewHeaders::SetAvailable("Translate", true);
   FollowMultiViewpoint(*viewer);

@@ -168,8 +168,16 @@ void LYRFrmViewManager::UpdatePanel() {
   _reverse->SetSensitivity(sensitivity(is3D));
   _properties->SetSensitivity(sensitivity(is3D && camera && (own || VORNADR5())));
   _name->SetText(camera ? *_selected : LYRUnicodeString());
-  own ? _name->SelectAll() : _name->ClearSelection();
-  camera ? _list->SetSelect(_views.Locate(camera) - 1) : _list->ClearSelect();
+  if (own) {
+    _name->SelectAll();
+  } else {
+    _name->ClearSelection();
+  }
+  if (camera) {
+    _list->SetSelect(_views.Locate(camera) - 1);
+  } else {
+    _list->ClearSelect();
+  }
 }
 
 void LYRFrmViewManager::Select(const LYRUnicodeString& name) {
@@ -294,13 +302,21 @@ void LYRFrmViewManager::EditViewCB(LYRCommand*, LYRNotification*, void*) {
   const LYRICamera_var camera = GetCurrentCamera();
   if (!camera) return;
   const bool refused = text.IsEmpty() || HasStar(text) || IsStdCamera(camera.Get()) || Find(text);
-  refused ? _name->SetText(*_selected) : Rename(text);
+  if (refused) {
+    _name->SetText(*_selected);
+  } else {
+    Rename(text);
+  }
 }
 
 bool LYRFrmViewManager::EditPrefix(const LYRUnicodeString& text) {
   if (!_editingPrefix) return false;
   _editingPrefix = text.IsEmpty() || HasStar(text);
-  _editingPrefix ? _name->SetText(_prefix) : void(_prefix = text);
+  if (_editingPrefix) {
+    _name->SetText(_prefix);
+  } else {
+    _prefix = text;
+  }
   return true;
 }
 

@@ -8,7 +8,11 @@
 void LYRViewHeaders::SetAvailable(const LYRString& id, bool available) {
   LYRCommandHeader* header = Find(id);
   if (!header || header->GetAvailability(1) == int(available)) return;
-  available ? header->BecomeAvailable() : header->BecomeUnavailable();
+  if (available) {
+    header->BecomeAvailable();
+  } else {
+    header->BecomeUnavailable();
+  }
 }
 
 void LYRViewHeaders::SetOn(const LYRString& id, bool on) {

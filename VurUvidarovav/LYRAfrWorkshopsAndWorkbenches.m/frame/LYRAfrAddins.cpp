@@ -69,13 +69,18 @@ bool LYRAfrAddins::IsAddinAuthorized(const AddinInfo& addin) const {
   if (addin.name == "ToolLineAddin" &&
       (!LYRAfrIsToolLineOn() || LYRAfrGetLevel("AfrToolLinePanelForSearchVersioning") || LYRGetEnv("KMR_PWV_UUID")))
     return false;
+  const auto refuse = [&addin](const char* reason, const LYRString& where) {
+    LYRAfrAddinsTrace.Print("Addin %s is refused %s: %s\n", addin.name.CastToCharPtr(), reason, where.CastToCharPtr());
+    return false;
+  };
   const LYRString application = _frame.GetApplicationResourceFile() + "_GlobalConfig";
   if (_byApplication == Listed && !LYRAfrIsOn(GetRSCMessage(application, "Addins." + _interface + "." + addin.name)))
-    return false;
+    return refuse("by application, see RSC file", application);
   if (_byOwner == Listed && !LYRAfrIsOn(GetRSCMessage(Owner(), "Addins." + addin.name)) && GetFramework(addin) != "External")
-    return false;
+    return refuse("by workshop/workbench", Owner());
   const LYRString variable = GetRSCMessage(addin.name, "EnvVarCondition");
-  return variable.IsEmpty() || LYRGetEnv(variable.CastToCharPtr());
+  if (variable.IsEmpty() || LYRGetEnv(variable.CastToCharPtr())) return true;
+  return refuse("because of limited availability under environment variable", variable);
 }
 
 LYRList<LYRAfrAddins::AddinInfo> LYRAfrAddins::GetAddinsToLoad() const {

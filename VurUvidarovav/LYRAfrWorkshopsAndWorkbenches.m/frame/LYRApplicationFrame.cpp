@@ -13,6 +13,7 @@
 #include "LYRCommandHeader.h"
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
+#include "LYRFrmPowerInput.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRScopedValue.h"
 
@@ -87,7 +88,7 @@ l_LYRApplicationFrame* LYRApplicationFrame::Letter() const { return l_LYRApplica
 
 // The field in which commands are typed. Its command must not become the one that "repeat" repeats.
 void LYRApplicationFrame::StartPowerInput() {
-  if (!_application || _application->GetUIClass() < 2) return;
+  if (!LYRFrmPowerInput::GetFrmPowerInput()) return;
   if (LYRAfrIsOff(GetRSCMessage(_resources + "_GlobalConfig", "PowerInput.Display"))) return;
   const LYRScopedValue<LYRString> argument(LYRCommandHeader::LastCommandArgument, "#LYRAfrNoRepeat#");
   const LYRScopedValue<LYRString> name(LYRCommandHeader::LastCommandName, "");

@@ -67,7 +67,8 @@ void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
   LYRCAfrVariablesServices::Set("$IsLYRPSEHeaderAvailable", LYRCommandHeader::GetHeaderFromList("LYRPSEHeader", 1) ? "1" : "0");
   LYRAfrAccessServices::CleanSeparators(this);
   UpdateTables(GetName());
-  if (_uiClass >= 2 && isWanted("PowerInput.Display")) _powerInput = LYRNew<LYRFrmPowerInput>();
+  if (_uiClass >= 2 && isWanted("PowerInput.Display") && LYRCommandHeader::GetHeaderFromList("AnalyserCmd", 0))
+    _powerInput = LYRNew<LYRFrmPowerInput>();
   if (_statusToolbarShown) LoadRAZToolbarAddins();
   if (_topBar) _topBar->Init();
 

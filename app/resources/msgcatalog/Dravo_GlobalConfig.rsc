@@ -1,5 +1,4 @@
 # Commands that no add-on brings yet.
-CommandHeader.AutoInit = False
 CommandAccess.RAZPrint = False
 CommandAccess.RAZLightPrint = False
 CommandAccess.RazLightCapture = False

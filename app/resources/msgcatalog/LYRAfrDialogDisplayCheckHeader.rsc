@@ -1,2 +1,3 @@
 LYRAfrDialogDisplayCheckHeader.ObjectProperties_AfrDialogDisplayCheckHeader.Icon.Normal = document-properties
-LYRAfrDialogDisplayCheckHeader.AppMode_AfrDialogDisplayCheckHeader.Icon.Normal = preferences-other
+LYRAfrDialogDisplayCheckHeader.AppMode_AfrDialogDisplayCheckHeader.Icon.Normal = view-filter
+LYRAfrDialogDisplayCheckHeader.StatusBar_AfrDialogDisplayCheckHeader.Icon.Normal = format-border-set-bottom

@@ -1,0 +1,1 @@
+LYRMessageLogHeader.MessageLog.Icon.Normal = dialog-messages
