@@ -124,12 +124,13 @@ TEST_F(EditorEventTest, DefaultCommandRunsWhenNothingElseDoes) {
   EXPECT_EQ(After([&] { other->RequestDelayedDestruction(); }), "made (default), Activate");
   editor->SetRepeatedCommand("Again");
   EXPECT_EQ(After([&] { LYRCommandHeader::StopCommand("Default"); }), "Cancel, made (again), Activate");
-  editor->GetCSO()->AddElement(Path("p").Get(), 1);
-  (new LYRCommandHeaderWithCSO("NeedsSelection", "RecordingCommand", 1))->SetAvailability(~1u, 1);
+  new LYRCommandHeaderWithCSO("NeedsSelection", "", "RecordingCommand", nullptr, 1);
+  editor->GetCSO()->AddElement(Path("a").Get(), 1);
   editor->SetRepeatedCommand("NeedsSelection");
   EXPECT_EQ(After([&] { LYRCommandHeader::StopCommand("Again"); }), "Cancel, made (default), Activate");
-  EXPECT_EQ(editor->GetCSO()->GetSize(), 1);
+  EXPECT_EQ(editor->GetCSO()->GetSize(), 1) << "it stays";
   editor->SetRepeatedCommand("Again");
+  EXPECT_EQ(After([&] { LYRCommandHeader::StopCommand("Default"); }), "Cancel, made (again), Activate");
 
   LYRFrmEditor* second = MakeEditor();  // comes without a command; the first one waits until it is current again
   EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(second); }), "Desactivate, Cancel");

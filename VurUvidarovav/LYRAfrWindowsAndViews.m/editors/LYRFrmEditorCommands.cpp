@@ -209,9 +209,12 @@ static bool CanRepeat(const LYRString* headerIdOrNull, LYRCSO& selection) {
 }
 
 void LYRFrmEditor::RestartCommand() {
-  const bool repeats = CanRepeat(_repeatedCommand.get(), *GetCSO());
-  const LYRString* headerId = repeats ? _repeatedCommand.get() : _defaultCommand.get();
-  if (headerId) new LYRFrmDefaultCommand(_selector.Get(), *headerId, 0, nullptr, this);
+  if (CanRepeat(_repeatedCommand.get(), *GetCSO())) {
+    new LYRFrmDefaultCommand(_selector.Get(), *_repeatedCommand, 0, nullptr, this);
+    return;
+  }
+  if (_repeatedCommand) UnsetRepeatedCommand();
+  if (_defaultCommand) new LYRFrmDefaultCommand(_selector.Get(), *_defaultCommand, 0, nullptr, this);
 }
 
 void LYRFrmEditor::SetDefaultCommand(const LYRString& headerId) { _defaultCommand = std::make_unique<LYRString>(headerId); }
