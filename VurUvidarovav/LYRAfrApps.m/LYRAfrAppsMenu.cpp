@@ -9,8 +9,18 @@
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgMenus.h"
 
+// A role, or an app that is known by its name: communities are not.
+static bool CanBeFavourite(const LYRBaseUnknown_var& row) {
+  const LYRHandle<l_LYRAfrApp> app = row;
+  return app ? app->GetApp() != nullptr : bool(LYRHandle<LYRAfrRole>(row));
+}
+
 static void SetFavourite(const LYRBaseUnknown_var& row, bool on) {
-  on ? LYRCAfrPanelApps::AddToFavorites(row) : LYRCAfrPanelApps::RemoveFromFavorites(row);
+  if (on) {
+    LYRCAfrPanelApps::AddToFavorites(row);
+  } else {
+    LYRCAfrPanelApps::RemoveFromFavorites(row);
+  }
   l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
 }
 
@@ -22,7 +32,11 @@ class AppsMenu : public LYRDlgContextualMenu {
     const LYRHandle<l_LYRAfrApp> app = row;
     const LYRCAfrList* favourites = l_LYRAfrApp::GetFavoriteList();
     const bool isFavourite = app && favourites && favourites->GetChildElement(app->GetName());
-    isFavourite ? Add("RemoveFromFavorites", &AppsMenu::OnRemove) : Add("AddToFavorites", &AppsMenu::OnAdd);
+    if (isFavourite) {
+      Add("RemoveFromFavorites", &AppsMenu::OnRemove);
+    } else {
+      Add("AddToFavorites", &AppsMenu::OnAdd);
+    }
     if (const LYRHandle<LYRAfrRole> role = row; role && !role->GetListApps().empty()) Add("ShowApps", &AppsMenu::OnShow);
     AddAnalyseNotificationCB(this, GetVisibilityNotification(), &AppsMenu::OnVisibility);
   }
@@ -47,9 +61,8 @@ class AppsMenu : public LYRDlgContextualMenu {
 }  // namespace
 
 void LYRAfrOpenAppsMenu(const LYRBaseUnknown_var& row) {
-  const bool isKnown = LYRHandle<l_LYRAfrApp>(row) || LYRHandle<LYRAfrRole>(row);
   LYRDialog* window = LYRApplicationFrame::FindMainWindow();
-  if (!isKnown || !window) return;
+  if (!CanBeFavourite(row) || !window) return;
   LYRDlgContextualMenu* own = window->GetContextualMenu();
   auto* menu = new AppsMenu(window, row);
   window->SetContextualMenu(own);
@@ -58,6 +71,6 @@ void LYRAfrOpenAppsMenu(const LYRBaseUnknown_var& row) {
 
 void LYRAfrDropApp(LYRBaseUnknown* list, const LYRListValLYRBaseUnknown_var& path) {
   const LYRBaseUnknown* favourites = l_LYRAfrApp::GetFavoriteList();
-  if (path.Size() < 2 || !favourites) return;
+  if (path.Size() < 2 || !favourites || !CanBeFavourite(path[path.Size()])) return;
   if (list == favourites || path[path.Size() - 1].Get() == favourites) SetFavourite(path[path.Size()], list == favourites);
 }

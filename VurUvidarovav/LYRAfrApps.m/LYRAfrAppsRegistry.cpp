@@ -192,7 +192,8 @@ static LYRHandle<l_LYRAfrApp> MakeCommunity(const LYRString& brand, const LYRStr
   LYRHandle<l_LYRAfrApp> letter = app->GetLetter();
   letter->SetName("Community" + brand);
   letter->SetTitle(brand);
-  letter->SetIcon("Compass/Signature/Brands/" + brand + "-64.png");
+  const LYRString icon = "Compass/Signature/Brands/" + brand + "-64";
+  if (!LYRRscCatalog::BuildResource("Icons", icon).IsEmpty()) letter->SetIcon(icon + ".png");
   letter->SetLaunchInfos(address);
   letter->SetType(LYRAfrAppEnum::Web);
   return letter;

@@ -6,6 +6,7 @@
 #include "LYRCmdStarter.h"
 #include "LYRDialog.h"
 #include "LYRFrmEditor.h"
+#include "LYRTrapSelectionHeaders.h"
 
 LYR_DEFINE_CLASS(LYRSelectArrowHeader, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRSelectBoxHeader2, LYRCommandHeader)
@@ -30,6 +31,12 @@ LYRCommand* LYRSelectArrowHeader::ExecuteCommand() {
     if (command) command->Release();
   }
   return command;
+}
+
+// The command comes again by itself. Who presses its button while it runs wants to click objects, which some traps prevent.
+void LYRSelectArrowHeader::StopCommandImpl() {
+  if (auto* traps = LYRTrapSelectionManagerHeader::Get()) traps->LetClicksSelect();
+  LYRCommandHeader::StopCommandImpl();
 }
 
 // Icon box
@@ -131,6 +138,7 @@ void LYRSelectBoxHeader::StopTrap() {
   RemoveSubscriberCallbacks(this, trap.Get());
   _trap = nullptr;
   LYRCommandHeader::StopCommand(LYRString(kItems[_trapItem - 1]));
+  trap->LogicalDeath();  // now, as the next one begins with what it puts back
 }
 
 void LYRSelectBoxHeader::Show(int item, int state) {

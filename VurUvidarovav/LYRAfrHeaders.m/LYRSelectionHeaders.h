@@ -11,6 +11,9 @@ class LYRSelectArrowHeader : public LYRCommandHeader {
   LYRSelectArrowHeader(const LYRString& id, const LYRString& library, const LYRString& className, void* argument)
       : LYRCommandHeader(id, library, className, argument, 1) {}
   LYRCommand* ExecuteCommand() override;
+
+ protected:
+  void StopCommandImpl() override;
 };
 
 // In a toolbar an icon box with the selection command and the trap modes, each a header of its own. Its start is that of

@@ -174,6 +174,12 @@ void Manager::SetTrapUnchecked(const LYRString&) {
   if (LYRCommandHeader* header = GetHeaderFromList(_default, 0)) header->StartCommand();
 }
 
+void Manager::LetClicksSelect() {
+  LYRCommandHeader* header = GetModeThatIsOn();
+  const LYRTrapMode* mode = LYRTrapMode::Of(header);
+  if (mode && mode->onGeometry) Switch(header, false);
+}
+
 void Manager::StartTrapOnGeometry() {
   const LYRHandle<Manager> self(this);
   StopTrapOnGeometry();
@@ -187,11 +193,12 @@ void Manager::StartTrapOnGeometry() {
 }
 
 void Manager::StopTrapOnGeometry() {
-  LYRCommand* trap = _trap.Get();
+  const LYRHandle<LYRCommand> trap = _trap.Get();
   if (!trap) return;
-  RemoveSubscriberCallbacks(this, trap);
+  RemoveSubscriberCallbacks(this, trap.Get());
   _trap = nullptr;
   StopCommand(_trapHeader);
+  trap->LogicalDeath();  // now: its end puts back how traps were drawn before, and the next mode has its own way
 }
 
 void Manager::TrapEndedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {

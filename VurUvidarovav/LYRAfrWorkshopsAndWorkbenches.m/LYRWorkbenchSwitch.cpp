@@ -191,7 +191,11 @@ void LYRWorkbenchSwitch::Remember() {
   if (!_frame->GetDisplayAlertsMode()) return;  // a run without a window: no user has chosen anything
   LYRSettingRepository* preferences = LYRSettingRepository::GetRepository("AfrWorkbenches");
   const bool isGiven = _workshop->GetFirstChoice() == current;
-  isGiven ? preferences->DeleteAttr(_workshop->GetName()) : preferences->Set(_workshop->GetName(), name);
+  if (isGiven) {
+    preferences->DeleteAttr(_workshop->GetName());
+  } else {
+    preferences->Set(_workshop->GetName(), name);
+  }
   RememberForOtherWorkshops(name);
   SaveWhenIdle(preferences);
 }

@@ -6,7 +6,7 @@
 #include "LYRComponentQt.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgDocument.h"
-#include "LYRDlgPlainControls.h"
+#include "LYRDlgScrollFrame.h"
 #include "LYRSYP.h"
 #include "LYRSYPStyleProcessor.h"
 
@@ -270,7 +270,7 @@ LYRCommand* LYRAfrContainerView::CreateWidgetsSubPanel(LYRCommand* /*parent*/, c
   constexpr int kBesideEachOther = 1, kNaturalSize = 2;
   LYRAfrModelView* above = GetFatherView();
   const bool isTab = KindOf(above) == LYRAfrRepresentationTypesManager::Main;
-  _subPanel = new LYRDlgFrame(isTab ? above->GetWidget() : GetWidget(), name);
+  _subPanel = isTab ? new LYRDlgScrollRow(above->GetWidget(), name) : new LYRDlgFrame(GetWidget(), name);
   _subPanel.Get()->SetDefaultOrientation(kBesideEachOther);
   if (isTab) _subPanel.Get()->SetGridConstraints(0, 1, 1, 1, kNaturalSize);
   if (GetPersistenceSelectedStarterFlag()) {

@@ -8,3 +8,10 @@ class LYRDlgScrollFrame : public LYRDlgFrame {
  public:
   LYRDlgScrollFrame(LYRDialog* parent, const LYRString& name);
 };
+
+// Its content stands in a row. Where that is too wide, arrows at both ends and the wheel of the mouse scroll it.
+class LYRDlgScrollRow : public LYRDlgFrame {
+  LYR_CLASS(LYRDlgScrollRow)
+ public:
+  LYRDlgScrollRow(LYRDialog* parent, const LYRString& name);
+};

@@ -65,7 +65,13 @@ LYRHandle<N> LYRViewerSelection::Send(const Pick& pick) {
   return notification;
 }
 
+// Another way to draw was chosen before the polygon was ended.
+void LYRViewerSelection::AbandonOldPolygon() {
+  if (!_button && indicator->GetTrapStyle() != 2) Abandon();
+}
+
 void LYRViewerSelection::Press(int x, int y, int button, int clickCount, int modifiers) {
+  AbandonOldPolygon();
   LYRVisuState::Get().contextualSelection = nullptr;
   _pressed = Note(x, y, button, clickCount, modifiers);
   _button = button;
@@ -82,6 +88,7 @@ void LYRViewerSelection::Press(int x, int y, int button, int clickCount, int mod
 }
 
 void LYRViewerSelection::Move(int x, int y, int modifiers) {
+  AbandonOldPolygon();
   const Pick pick = Note(x, y, _button, _button ? 1 : 0, modifiers);
   if (_button == 0 && !_trap.empty()) {
     _trap.back() = {double(x), double(y)};
@@ -92,7 +99,7 @@ void LYRViewerSelection::Move(int x, int y, int modifiers) {
     const bool far = std::hypot(x - _startX, y - _startY) >= kDragDistance;
     if (CanBeginTrap() && (far || !_trap.empty())) {
       PreselectNothing();
-      Draw(x, y);
+      indicator->TurnsView() ? TurnView(x, y) : Draw(x, y);
     } else if (_pressed.path && far && IsHighlighted(*_pressed.path.Get()) &&
                LYRViewerDrop::CanDragSelection(*_inside.viz.Get())) {
       _button = 0;  // Qt keeps the release
@@ -162,6 +169,12 @@ void LYRViewerSelection::Click(bool right) {
   if (_inside.ended) return;
   viewer.Announce(context.Get());
   if (!_inside.ended) LYRDlgOpenContextualMenu(viewer.GetContextualMenu(), x, y);
+}
+
+void LYRViewerSelection::TurnView(int x, int y) {
+  _button = 0;  // its release is the navigation's
+  _inside.navigation.Drag(_startX, _startY);
+  _inside.navigation.Move(x, y);
 }
 
 void LYRViewerSelection::Draw(int x, int y) {

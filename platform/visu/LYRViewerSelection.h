@@ -50,8 +50,10 @@ class LYRViewerSelection {
   Pick Note(int x, int y, int button, int clickCount, int modifiers);
   void Preselect(const Pick& pick);
   void PreselectNothing();
+  void AbandonOldPolygon();
   bool CanBeginTrap() const;  // where the button went down
   void Click(bool right);
+  void TurnView(int x, int y);
   void Draw(int x, int y);
   void Catch(bool last);
 

@@ -81,6 +81,14 @@ TEST(View, PolygonsAreDrawnOneAfterTheOther) {
     draw({{20, 5}, {30, 5}});  // around nothing
     EXPECT_EQ(user.View(), two) << time;
   }
+  user.Point(58, 40);  // a polygon that is not ended
+  user.Click("View", "Commands List...");
+  user.Type("Free Hand");
+  user.Click("Free Hand");
+  user.Click("OK");
+  user.Point(35, 65);
+  user.Key("Delete");
+  EXPECT_EQ(user.View(), one) << "clicks select again";
 }
 
 TEST(View, ToolsOfAView) {

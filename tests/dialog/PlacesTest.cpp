@@ -3,6 +3,7 @@
 #include <QApplication>
 #include <QScreen>
 #include <QToolBar>
+#include <QToolButton>
 #include <QWidget>
 
 #include "LYRDlgButtons.h"
@@ -12,6 +13,7 @@
 #include "LYRDlgMenus.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
+#include "LYRDlgScrollFrame.h"
 #include "LYRDlgToolBar.h"
 #include "LYRDlgToolBarPlacesQt.h"
 #include "LYRInteractiveApplication.h"
@@ -78,6 +80,38 @@ TEST_F(Grid, OnlyResizableColumnsGrow) {
   box->SetRectDimensions({0, 0, 600, 200});
   EXPECT_EQ(children[0]->GetRectDimensions().width, 50);
   EXPECT_GT(children[1]->GetRectDimensions().width, 400);
+}
+
+TEST_F(Grid, ARowThatIsTooWideIsScrolled) {
+  frame = new LYRDlgScrollRow(box, "Row");
+  frame->SetDefaultOrientation(1);
+  for (int i = 0; i < 5; ++i) Add(100);
+  box->SetVisibility(LYRDlgShown);
+  const auto arrows = [&] {  // "<>": to both sides
+    std::string text;
+    for (const auto* arrow : LYRDlgWidget(box)->findChildren<QToolButton*>())
+      if (arrow->isVisible()) text += arrow->arrowType() == Qt::LeftArrow ? "<" : ">";
+    return text;
+  };
+  const auto scroll = [&](Qt::ArrowType to, int times) {
+    for (auto* arrow : LYRDlgWidget(box)->findChildren<QToolButton*>())
+      for (int i = 0; arrow->arrowType() == to && i < times; ++i) arrow->click();
+  };
+  const auto resize = [&](int width) {
+    box->SetRectDimensions({0, 0, width, 100});
+    QApplication::processEvents();
+  };
+  resize(700);
+  EXPECT_EQ(arrows(), "");
+  resize(300);
+  EXPECT_EQ(arrows(), ">");
+  EXPECT_EQ(children[4]->GetRectDimensions().width, 100) << "nothing is squeezed";
+  scroll(Qt::RightArrow, 1);
+  EXPECT_EQ(arrows(), "<>");
+  scroll(Qt::RightArrow, 20);
+  EXPECT_EQ(arrows(), "<");
+  scroll(Qt::LeftArrow, 20);
+  EXPECT_EQ(arrows(), ">");
 }
 
 // Toolbars

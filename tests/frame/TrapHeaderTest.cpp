@@ -3,6 +3,7 @@
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
 #include "LYRNavigation3DViewer.h"
+#include "LYRSelectionHeaders.h"
 #include "LYRTrapSelectionHeaders.h"
 #include "LYRVizViewer.h"
 
@@ -67,8 +68,11 @@ TEST_F(TrapHeaderTest, OneModeIsOn) {
       {"the next one", endTrap, "made (Cut), Activate", "Touching 2 1 on"},
       {"off", start("TrapSelectionOnGeometry"), "Cancel", "Touching 2 1 off"},
       {"a mode that always is", start("FreeHand"), "made (Lasso), Activate", "FreeHand 1 3 grey"},
+      {"the button of the selection is pressed", [] { LYRCommandHeader::StopCommand("Select"); }, "Cancel", "Inside 1 1 off"},
+      {"that mode again", start("FreeHand"), "made (Lasso), Activate", "FreeHand 1 3 grey"},
       {"back", start("Inside"), "Cancel", "Inside 1 1 off"},
   };
+  new LYRSelectArrowHeader("Select", "", "", nullptr);
   LYRCommandHeader::LastCommandName = "Line";
   for (const auto& [deed, event, log, state] : steps) {
     EXPECT_EQ(After(event), log) << deed;

@@ -196,9 +196,22 @@ TEST_F(ViewerTest, APolygonIsDrawnByClicksAndEndedByADoubleClick) {
   QTest::mouseDClick(Area(), Qt::LeftButton, {}, At(0, 30));
   QTest::mouseRelease(Area(), Qt::LeftButton, {}, At(0, 30));
   EXPECT_EQ(father->Take(), "LYRMultiSel");
+  Click(30, 30);  // the next one, which is not ended
+  EXPECT_EQ(father->Take(), "");
   viewer->GetVizViewer()->GetBackgroundIndicator()->SetTrapStyle(1);
-  Click(30, 30);  // no trap is left open
+  Click(30, 30);
   EXPECT_EQ(father->Take(), "LYRActivate");
+}
+
+TEST_F(ViewerTest, ADragBesideTheObjectsMayTurnTheView) {
+  Show({-5, -5, 0}, {10, 10, 10});
+  viewer->GetVizViewer()->GetBackgroundIndicator()->SetTurnsView(true);
+  const LYRMathDirectionf before = viewer->GetMain3DViewpoint()->GetSightDirection();
+  Drag(At(-30, 0), At(-20, 10));
+  EXPECT_NE(viewer->GetMain3DViewpoint()->GetSightDirection().x, before.x);
+  EXPECT_EQ(father->Take(), "");
+  Click(-30, 0);
+  EXPECT_EQ(father->Take(), "LYRActivate") << "the button is free again";
 }
 
 TEST_F(ViewerTest, ATrapMayBeginAboveAnObject) {

@@ -29,12 +29,22 @@ void LYRAfrMenuPopup::PointerCB(LYRCommand*, LYRNotification*, void*) {
   SetVisibility(LYRDlgHidden);
 }
 
+// Of the button that one sees: it may stand in the middle of a higher place.
+static int GetBottom(const LYRDialog& place) {
+  for (int i = 0; i < place.GetChildCount(); ++i) {
+    LYRDialog* child = place.GetChild(i);
+    if (LYRSysDynamicCast<LYRDlgCheckButton>(child) && child->GetVisibility() == LYRDlgShown)
+      return child->GetRectDimensions().y + child->GetRectDimensions().height;
+  }
+  return place.GetRectDimensions().height;
+}
+
 void LYRAfrMenuPopup::Open(LYRCmdContainer& menu, LYRDialog* button) {
   auto* popup = new LYRAfrMenuPopup(menu, button);
   button->SetContextualMenu(nullptr);  // it opens with the left button of the mouse
   popup->EndWithClosing();
   ShowWhetherOpen(menu, true);
-  LYRDlgOpenContextualMenu(popup, 0, button->GetRectDimensions().height);
+  LYRDlgOpenContextualMenu(popup, 0, GetBottom(*button));
 }
 
 void LYRAfrMenuPopup::Fill(LYRCmdContainer& entries) {
