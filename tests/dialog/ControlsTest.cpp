@@ -75,6 +75,20 @@ TEST(Buttons, TheSecondClickOfADoubleClickRepeats) {
   EXPECT_EQ(button->GetState(), LYRDlgCheckOn);
 }
 
+TEST(Buttons, ABoxKeepsTheKeyboardWhenItsButtonIsClickedTwice) {
+  Ear ear;
+  auto* window = MainWindow();
+  auto* button = new LYRDlgCheckButton(new LYRDlgToolBar(window, "Bar"), "Button");
+  const LYRDialog* box = nullptr;
+  ear.Listen(button, {LYRDlgCheckButton::GetChkBModifyNotification()}, [&] { box = Box(); });
+  Click(button);
+  LYRDlgWidget(window)->activateWindow();  // as the desktop does, before the window hears of the second click
+  QCoreApplication::processEvents();
+  QTest::mouseDClick(LYRDlgWidget(button), Qt::LeftButton);
+  QCoreApplication::processEvents();
+  EXPECT_EQ(QApplication::activeWindow(), LYRDlgWidget(box));
+}
+
 TEST(Buttons, RadioButtonsOfOneParentExcludeEachOther) {
   Ear ear;
   auto* box = Box();
