@@ -27,5 +27,6 @@ LYRStatusChangeRC LYRAfrNewDocument::Activate(LYRCommand*, LYRNotification*) {
   } else if (editor) {
     editor->CreateDefaultWindow();
   }
+  if (editor && editor != LYRFrmEditor::GetCurrentEditor()) editor->ActivateByWindow();  // its type need not care
   return 0;
 }

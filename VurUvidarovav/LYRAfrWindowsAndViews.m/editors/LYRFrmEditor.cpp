@@ -249,6 +249,7 @@ LYRCommandHeaderList* LYRFrmEditor::GetUnsubscribedHeaderList() {
 void LYRFrmEditor::Show() {
   if (_windowCount > 0) return;
   CreateDefaultWindow();
+  if (this != GetCurrentEditor()) ActivateByWindow();  // what stands in front gets the commands
   (new LYRCommand(nullptr, "EditorInitializer", LYRCommandExclusive))->RequestDelayedDestruction();
 }
 
