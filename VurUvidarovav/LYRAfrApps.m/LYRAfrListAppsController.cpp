@@ -285,7 +285,11 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
   } else if (event == "ExpandRole") {
     if (const LYRHandle<LYRAfrRole> role = items.Size() ? items[1] : nullptr) role->Expand(argument->GetValue());
   } else if (event == "OnMode") {
-    WebCompassMode() ? RefreshQuadrant() : ChangeMode();
+    if (WebCompassMode()) {
+      RefreshQuadrant();
+    } else {
+      ChangeMode();
+    }
   } else if (event == "MenuDeployed") {
     LYRApplicationFrame::SetBusyCursor();
   } else if (event == "MenuHidden") {

@@ -190,7 +190,11 @@ void LYRWorkbenchSwitch::Remember() {
   if (LYRWorkbench::IsTransient(_workshop->GetName().CastToCharPtr())) return;
   LYRSettingRepository* preferences = LYRSettingRepository::GetRepository("AfrWorkbenches");
   const bool isGiven = _workshop->GetFirstChoice() == current;
-  isGiven ? preferences->DeleteAttr(_workshop->GetName()) : preferences->Set(_workshop->GetName(), name);
+  if (isGiven) {
+    preferences->DeleteAttr(_workshop->GetName());
+  } else {
+    preferences->Set(_workshop->GetName(), name);
+  }
   RememberForOtherWorkshops(name);
   SaveWhenIdle(preferences);
 }

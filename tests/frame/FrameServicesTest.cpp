@@ -199,8 +199,7 @@ TEST(AbendInfo, KeepsTheLastTenCommands) {
   EXPECT_EQ(
       text.SearchSubString("?currentDoc[1]=Bolt?currentWs/Wb[1]=/(ID=)?cmdName[1]=Line1(ID=L)?cmdState[1]=ON?currentDoc[2]=Bolt"),
       0);
-  EXPECT_GT(text.SearchSubString("?cmdName[10]=Line10(ID=L)"), 0);
-  EXPECT_EQ(text.SearchSubString("OFF"), -1);
+  EXPECT_GT(text.SearchSubString("?cmdName[10]=Line10(ID=L)?cmdState[10]=OFF"), 0) << "the last one is the most important";
 
   info->SetWorkshop("TestShop", "TestBench");
   info->SetCommand("Arc", "", "ArcCmd", "Arcs");

@@ -67,6 +67,15 @@ TEST_F(LeftOutTest, PowerInputLeavesNoFieldThatDoesNothing) {
   EXPECT_FALSE(LYRFrmPowerInput::GetFrmPowerInput());
 }
 
+TEST_F(LeftOutTest, OlderMenusOfferOnlyWhatSomebodyBrings) {
+  setenv("KMR_PWV_UUID", "1", 1);
+  const RunningFrame frame;
+  unsetenv("KMR_PWV_UUID");
+  const LYRString menus = l_LYRApplicationFrame::GetFrameMenu()->GetDump();
+  EXPECT_GE(menus.SearchSubString("CommandsList"), 0);
+  for (const char* entry : {"print(", "Search(", "IMAGE(", "Options("}) EXPECT_LT(menus.SearchSubString(entry), 0) << entry;
+}
+
 INSTANTIATE_TEST_SUITE_P(
     Looks, GlobalWorkshopTest,
     testing::Values(Configuration{"classic", "", 0},

@@ -55,9 +55,8 @@ void LYRReportSeparator(const LYRCmdAccess& separator) {
   if (!IsWanted()) return;
   const Owner owner(separator);
   printf(
-      "\n*** [ActionBar error] LYRCmdSeparator objects are not displayed by the ActionBar. Please instead use LYRCmdContainer at "
-      "a "
-      "group level to get separation between commands of a section and remove separator %s from %s\n\n",
+      "\n*** [ActionBar error] LYRCmdSeparator objects are not displayed by the ActionBar. Please instead use LYRCmdContainer "
+      "at a group level to get separation between commands of a section and remove separator %s from %s\n\n",
       separator.GetName().CastToCharPtr(), owner.GetText().c_str());
   Report("Separator", separator, owner);
 }

@@ -193,13 +193,19 @@ void LYRFrmEditor::RestartInBackground() {
 }
 
 void LYRFrmEditor::RestartCommand() {
-  LYRCommandHeader* repeated = _repeatedCommand ? LYRCommandHeader::GetHeaderFromList(*_repeatedCommand, 1) : nullptr;
-  if (repeated && repeated->IsAvailable()) {
+  const auto isRepeatable = [this] {
+    LYRCommandHeader* repeated = _repeatedCommand ? LYRCommandHeader::GetHeaderFromList(*_repeatedCommand, 1) : nullptr;
+    return repeated && repeated->IsAvailable();
+  };
+  if (isRepeatable()) {
     GetCSO()->Empty(1);
-    new LYRFrmDefaultCommand(_selector.Get(), *_repeatedCommand, 0, nullptr, this);
-  } else if (_defaultCommand) {
-    new LYRFrmDefaultCommand(_selector.Get(), *_defaultCommand, 0, nullptr, this);
+    if (isRepeatable()) {
+      new LYRFrmDefaultCommand(_selector.Get(), *_repeatedCommand, 0, nullptr, this);
+      return;
+    }
+    UnsetRepeatedCommand();  // it works on what is selected, and cannot begin without
   }
+  if (_defaultCommand) new LYRFrmDefaultCommand(_selector.Get(), *_defaultCommand, 0, nullptr, this);
 }
 
 void LYRFrmEditor::SetDefaultCommand(const LYRString& headerId) { _defaultCommand = std::make_unique<LYRString>(headerId); }
