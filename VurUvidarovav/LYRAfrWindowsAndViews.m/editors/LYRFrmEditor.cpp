@@ -248,8 +248,8 @@ LYRCommandHeaderList* LYRFrmEditor::GetUnsubscribedHeaderList() {
 
 void LYRFrmEditor::Show() {
   if (_windowCount > 0) return;
-  CreateDefaultWindow();
-  if (this != GetCurrentEditor()) ActivateByWindow();  // what stands in front gets the commands
+  LYRFrmWindow* window = CreateDefaultWindow();
+  if (window && window != LYRFrmLayout::FindCurrentWindow()) LYRFrmLayout::GetCurrentLayout()->SetCurrentWindow(window);
   (new LYRCommand(nullptr, "EditorInitializer", LYRCommandExclusive))->RequestDelayedDestruction();
 }
 
