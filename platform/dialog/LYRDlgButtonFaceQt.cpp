@@ -173,7 +173,8 @@ bool LYRDlgButtonFace::Gesture(QAbstractButton* where, QEvent* event) {
   _dragged = false;
   _pressedAt = mouse->pos();
   if (type == QEvent::MouseButtonPress) OpenBoxes::Note();
-  if (type == QEvent::MouseButtonPress || _kind != Check || !_inBar || mouse->button() != Qt::LeftButton) return false;
+  const bool isTool = _inBar || Asked().style & LYRDlgDraggable;
+  if (type == QEvent::MouseButtonPress || _kind != Check || !isTool || mouse->button() != Qt::LeftButton) return false;
   Send(LYRDlgCheckButton::GetChkBDoubleClickNotification());  // the click would toggle back
   OpenBoxes::GiveKeysToNewOnes();
   return true;

@@ -66,13 +66,15 @@ TEST(Buttons, AClickMayRebuildTheWholeToolBar) {
 
 TEST(Buttons, TheSecondClickOfADoubleClickRepeats) {
   Ear ear;
-  auto* button = new LYRDlgCheckButton(new LYRDlgToolBar(MainWindow(), "Bar"), "Button");
-  ear.Listen(button, {LYRDlgCheckButton::GetChkBModifyNotification(), LYRDlgCheckButton::GetChkBDoubleClickNotification()});
-  Click(button);
-  QTest::mouseDClick(LYRDlgWidget(button), Qt::LeftButton);
-  QTest::mouseRelease(LYRDlgWidget(button), Qt::LeftButton);
-  EXPECT_EQ(ear.Take(), "Button ChkBModify, Button ChkBDoubleClick");
-  EXPECT_EQ(button->GetState(), LYRDlgCheckOn);
+  LYRDialog* const bar = new LYRDlgToolBar(MainWindow(), "Bar");
+  for (auto* button : {new LYRDlgCheckButton(bar, "Button"), new LYRDlgCheckButton(Box(), "Button", LYRDlgDraggable)}) {
+    ear.Listen(button, {LYRDlgCheckButton::GetChkBModifyNotification(), LYRDlgCheckButton::GetChkBDoubleClickNotification()});
+    Click(button);
+    QTest::mouseDClick(LYRDlgWidget(button), Qt::LeftButton);
+    QTest::mouseRelease(LYRDlgWidget(button), Qt::LeftButton);
+    EXPECT_EQ(ear.Take(), "Button ChkBModify, Button ChkBDoubleClick");
+    EXPECT_EQ(button->GetState(), LYRDlgCheckOn);
+  }
 }
 
 TEST(Buttons, ABoxKeepsTheKeyboardWhenItsButtonIsClickedTwice) {
