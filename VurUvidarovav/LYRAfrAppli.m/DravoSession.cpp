@@ -8,9 +8,9 @@
 #include "LYRAfrDllMeasure.h"
 #include "LYRAfrFrameServices.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrListAppsController.h"
 #include "LYRAfrPanel.h"
 #include "LYRAfrPathComponent.h"
-#include "LYRAfrListAppsController.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRApplicationFrame.h"
@@ -91,9 +91,12 @@ void Dravo::ApplyUserProfile() {
   LYRUnicodeString name = repository->Get("ProfileName", LYRUnicodeString());
   const bool isTest = IsRecordedSession() || LYRGetEnv("KMR_PWV_IN") || LYRGetEnv("KMR_PWV_OUT");
   const bool forced = LYRGetEnv("LYRPAfrForceProfile") != nullptr;
-  const bool first = forced || !(isTest || repository->Get("ProfileCreated", 0));
-  repository->Set("ProfileCreated", 1);
-  save();
+  const bool isAdministrator = LYRSettingRepository::GetMode() == 'a';  // what he stores counts for every user
+  const bool first = forced || !(isTest || isAdministrator || repository->Get("ProfileCreated", 0));
+  if (!isAdministrator) {
+    repository->Set("ProfileCreated", 1);
+    save();
+  }
   if (first && IsSetAndNotEmpty("LYRPAfrDefaultProfile")) name = LYRGetEnv("LYRPAfrDefaultProfile");
   if (name.IsEmpty() || (!forced && name == GetNLSMessage("General", "Profile.Default"))) return;
   LYRPAfrProfileServices().ApplyProfile(name, 1, first);
@@ -136,7 +139,8 @@ void Dravo::QueueStartDocument() {
   };
   std::deque<LYRAfrQueuedStart>& queue = _commandLine.starts;
   const bool isPlanned = !_commandLine.macro && !_commandLine.batch && !_commandLine.embedding && !LYRGetEnv("KMR_PWV_IN") &&
-                         !LYRGetEnv("LYRNoStartDocument") && _commandLine.modelFile.IsEmpty() && std::none_of(queue.begin(), queue.end(), opensDocument);
+                         !LYRGetEnv("LYRNoStartDocument") && _commandLine.modelFile.IsEmpty() &&
+                         std::none_of(queue.begin(), queue.end(), opensDocument);
   if (!isPlanned && !LYRGetEnv("LYRNormalStart")) return;
   if (!LYRAfrUILevelManager::IsPhase2UILevelOn()) {
     queue.push_back({"FileNew", _applicationName == "MARVEN" ? "Process" : "Product"});

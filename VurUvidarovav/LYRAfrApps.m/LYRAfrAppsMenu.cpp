@@ -16,7 +16,11 @@ static bool CanBeFavourite(const LYRBaseUnknown_var& row) {
 }
 
 static void SetFavourite(const LYRBaseUnknown_var& row, bool on) {
-  on ? LYRCAfrPanelApps::AddToFavorites(row) : LYRCAfrPanelApps::RemoveFromFavorites(row);
+  if (on) {
+    LYRCAfrPanelApps::AddToFavorites(row);
+  } else {
+    LYRCAfrPanelApps::RemoveFromFavorites(row);
+  }
   l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
 }
 
@@ -28,7 +32,11 @@ class AppsMenu : public LYRDlgContextualMenu {
     const LYRHandle<l_LYRAfrApp> app = row;
     const LYRCAfrList* favourites = l_LYRAfrApp::GetFavoriteList();
     const bool isFavourite = app && favourites && favourites->GetChildElement(app->GetName());
-    isFavourite ? Add("RemoveFromFavorites", &AppsMenu::OnRemove) : Add("AddToFavorites", &AppsMenu::OnAdd);
+    if (isFavourite) {
+      Add("RemoveFromFavorites", &AppsMenu::OnRemove);
+    } else {
+      Add("AddToFavorites", &AppsMenu::OnAdd);
+    }
     if (const LYRHandle<LYRAfrRole> role = row; role && !role->GetListApps().empty()) Add("ShowApps", &AppsMenu::OnShow);
     AddAnalyseNotificationCB(this, GetVisibilityNotification(), &AppsMenu::OnVisibility);
   }

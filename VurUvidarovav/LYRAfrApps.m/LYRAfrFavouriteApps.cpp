@@ -44,8 +44,16 @@ std::vector<LYRString> GetTakenOut() {
 void NoteTakenOut(const LYRString& app, bool out) {
   std::vector<LYRString> names = GetTakenOut();
   if (out == (std::ranges::find(names, app) != names.end())) return;
-  out ? names.push_back(app) : void(std::erase(names, app));
-  names.empty() ? Settings()->DeleteAttr(kTakenOut) : Settings()->WriteSetting(kTakenOut, names.data(), int(names.size()));
+  if (out) {
+    names.push_back(app);
+  } else {
+    std::erase(names, app);
+  }
+  if (names.empty()) {
+    Settings()->DeleteAttr(kTakenOut);
+  } else {
+    Settings()->WriteSetting(kTakenOut, names.data(), int(names.size()));
+  }
   Settings()->SaveRepository();
 }
 
@@ -161,7 +169,11 @@ void l_LYRAfrApp::ReplaceFavorites(const LYRList<LYRAfrApp*>& apps) {
     if (!GetApps(name)) others.Append(name);  // not installed now
   for (LYRAfrApp* app : apps) {
     LYRWorkbench* workbench = WorkbenchOf(*app->GetLetter());
-    workbench ? void(workbenches.Append(workbench)) : void(others.Append(app->GetName()));
+    if (workbench) {
+      workbenches.Append(workbench);
+    } else {
+      others.Append(app->GetName());
+    }
   }
   favourites.SetOthers(others);
   favourites.Set(workbenches);
@@ -186,7 +198,6 @@ void l_LYRAfrApp::SetFavoriteAppList(const std::vector<LYRString>& names) {
 // Once for each list that it names: what the user changes here afterwards stays.
 static LYRListValLYRUnicodeString TakeThoseOfPlatform(const LYRListValLYRUnicodeString& names) {
   static constexpr char kTaken[] = "platform_fav";
-  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
   LYRListValLYRUnicodeString known;
   LYRList<LYRAfrApp*> apps;
   LYRString taken;
@@ -197,10 +208,10 @@ static LYRListValLYRUnicodeString TakeThoseOfPlatform(const LYRListValLYRUnicode
     apps.Append(app);
     taken += LYRString(name) + ",";
   }
-  if (settings->IsPresent(kTaken) && settings->Get(kTaken, LYRString()) == taken) return known;
+  if (Settings()->IsPresent(kTaken) && Settings()->Get(kTaken, LYRString()) == taken) return known;
   l_LYRAfrApp::ReplaceFavorites(apps);
-  settings->Set(kTaken, taken);
-  settings->SaveRepository();
+  Settings()->Set(kTaken, taken);
+  Settings()->SaveRepository();
   return known;
 }
 

@@ -300,9 +300,10 @@ void LYRAfrWebCompass::Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name
   LYRAfrAppsState::Get().compassPage = page;
   if (name == "compassPanelOnHide") Hide();
   if (name == "launchAppCallback") Launch(text);
-  if (name != "compassLogo" || (text != "{\"hide\":true}" && text != "{\"hide\":false}")) return;
-  LYRAfrAppsState::Get().hidesCompass = text == "{\"hide\":true}";
-  ShowCompass(!LYRAfrAppsState::Get().hidesCompass);
+  const bool hides = text == "{\"hide\":true}";
+  if (name != "compassLogo" || (!hides && text != "{\"hide\":false}")) return;
+  LYRAfrAppsState::Get().hidesCompass = hides;
+  ShowCompass(!hides);
 }
 
 const LYRString& LYRAfrWebCompass::GetAppToLaunch() { return LYRAfrAppsState::Get().launchedByPage; }

@@ -13,6 +13,7 @@ LYR_DEFINE_CLASS(LYRCommandTable, LYRDlgFrame)
 
 namespace {
 
+constexpr char kBlank[] = "I_AFBlank";  // titles stand below each other
 constexpr int kRows = 16, kScrollBar = 4;  // in characters
 struct Column {
   const char *key, *title;
@@ -73,7 +74,8 @@ void LYRCommandTable::Fill() {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
     if (!header || !LYRListedCommands::Matches(header->GetTitle(), search)) continue;
     _shown.Append(id);
-    _list->SetColumnItem(0, header->GetTitle(), -1, header->GetIconName());
+    const LYRString icon = header->GetIconName();
+    _list->SetColumnItem(0, header->GetTitle(), -1, icon.IsEmpty() ? kBlank : icon);
     _list->SetColumnItem(1, header->GetCategory2());
     _list->SetColumnItem(2, header->GetAccelerator());
   }

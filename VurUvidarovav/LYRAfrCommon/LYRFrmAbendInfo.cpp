@@ -63,11 +63,14 @@ void LYRFrmAbendInfo::UpdateCurrentCommand(void* command) {
   if (_entries.empty()) return;
   _entries.back().command = command;
   _entries.back().state = "ON";
+  UpdateText();
 }
 
 void LYRFrmAbendInfo::UpdateCommandState(void* command, const LYRString& state) {
   const auto entry = std::find_if(_entries.begin(), _entries.end(), [&](const Entry& e) { return e.command == command; });
-  if (entry != _entries.end()) entry->state = state;
+  if (entry == _entries.end()) return;
+  entry->state = state;
+  UpdateText();
 }
 
 void LYRFrmAbendInfo::SetDocument(const LYRUnicodeString& name) {

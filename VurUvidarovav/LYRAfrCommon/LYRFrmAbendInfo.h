@@ -18,9 +18,8 @@ class LYRFrmAbendInfo : public LYRAbendInfo {
   void SetCommand(const LYRUnicodeString& name, const LYRString& id, const LYRString& className, const LYRString& library);
   // The user enters or edits an object: "Activation of Car/Wheel/". key: of the text in front of the path.
   void SetEntering(const char* key, const LYRPathElement& path);
-  void UpdateCurrentCommand(void* command);  // it exists now: "ON"
-  void UpdateCommandState(void* command,
-                          const LYRString& state);  // "ON", "DEACTIVATED", "OFF"; in the text from the next note on
+  void UpdateCurrentCommand(void* command);                        // it exists now: "ON"
+  void UpdateCommandState(void* command, const LYRString& state);  // "ON", "DEACTIVATED", "OFF"
   void SetDocument(const LYRUnicodeString& name);
   void SetWorkshop(const char* workshop, const char* workbench);  // null: none
 

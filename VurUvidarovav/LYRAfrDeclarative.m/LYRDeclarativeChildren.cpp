@@ -106,7 +106,11 @@ HRESULT LYREDeclarativeCmdContainer::AppendAccess(LYRCmdAccess* access) {
   if (name == kDeclarativeMenuBar || name == kSignatureMenuBar) {
     if (!container) return E_FAIL;
     container->AddRef();
-    name == kDeclarativeMenuBar ? Self().SetMenu(container) : Self().SetSignatureBarMenu(container);
+    if (name == kDeclarativeMenuBar) {
+      Self().SetMenu(container);
+    } else {
+      Self().SetSignatureBarMenu(container);
+    }
     return S_OK;
   }
   if (Self().IsAKindOf("LYRAfrBalloonSubFamily") && !access->IsAKindOf("LYRAfrBalloonItem")) return E_FAIL;

@@ -6,6 +6,7 @@
 #include "l_LYRCommandHeader.h"
 #include "LYRAfrAccessChangedNotification.h"
 #include "LYRCheckHeader.h"
+#include "LYRDAfrLogger.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmRadioHeader.h"
 #include "LYRScopedValue.h"
@@ -59,7 +60,10 @@ LYRCommandHeader* LYRAfrRadioGroup::Next() {
 
 HRESULT LYRAfrRadioGroup::Append(const LYRBaseUnknown_var& item) {
   LYRBaseUnknown* object = item ? item->GetImpl() : nullptr;
-  if (!object || strcmp(object->IsA(), "LYRCommandHeader")) return E_FAIL;
+  if (!object || strcmp(object->IsA(), "LYRCommandHeader")) {
+    if (object) LYRDAfrLogger::Write(LYRString("   --- A radio group takes no member of type ") + object->IsA());
+    return E_FAIL;
+  }
   auto* header = static_cast<LYRCommandHeader*>(object);
   InitHeaderInList(header);
   AddItem(header);

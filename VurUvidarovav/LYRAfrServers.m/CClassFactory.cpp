@@ -65,7 +65,12 @@ HRESULT CClassFactory::CreateInstance(IUnknown* outer, const IID& iid, void** ou
 HRESULT CClassFactory::LockServer(int lock) {
   trace.Print("In CClassFactory::LockServer\r\n");
   if (!LYROleDocument::IsOleActivated() || !_application || (!lock && !serverLocks)) return S_OK;
-  serverLocks += lock ? 1 : -1;
-  lock ? _application.Get()->AddRef2() : _application.Get()->Release2();
+  if (lock) {
+    ++serverLocks;
+    _application.Get()->AddRef2();
+  } else {
+    --serverLocks;
+    _application.Get()->Release2();
+  }
   return S_OK;
 }

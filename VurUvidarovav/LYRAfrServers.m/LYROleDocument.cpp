@@ -272,7 +272,11 @@ HRESULT LYROleDocument::OpenEdit(IOleClientSite*) {
   if (!_editor) return S_OK;
   if (auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication())) application->SetVisibility(1);
   LYRFrmEditor* editor = _editor.Get();
-  editor->GetWindowCount() ? editor->ActivateByWindow() : editor->Show();
+  if (editor->GetWindowCount()) {
+    editor->ActivateByWindow();
+  } else {
+    editor->Show();
+  }
   if (LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument()) window->BringToFront();
   return S_OK;
 }

@@ -133,7 +133,10 @@ void LYRFrmLayout::UpdateWindowList() {
   }
   const bool numbersGoOn = LYRGetEnv("KMR_PWV_IN") && IsNewRecordVersion("AFR_WINDOW_NB_UNINIT");
   int number = 0;
-  for (const LYRListPtrLYRFrmWindow& group : groups) NameWindows(group, numbersGoOn ? number : number = 0);
+  for (const LYRListPtrLYRFrmWindow& group : groups) {
+    if (!numbersGoOn) number = 0;
+    NameWindows(group, number);
+  }
 
   if (_menuManager) _menuManager.Get()->SetWindowList();
   if (_windows.Size() > 0) return;

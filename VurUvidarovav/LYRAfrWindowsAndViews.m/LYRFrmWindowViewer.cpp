@@ -319,7 +319,10 @@ void LYRFrmWindow::ShowNavigationSwitch() {
   auto* starter = LYRSysDynamicCast<LYRCmdStarter>(view->GetChild(kSwitch));
   if (!starter) {
     starter = new LYRCmdStarter(kSwitch, LYRCmdAccess::Code);
-    if (!view->AddChild(starter, view->GetChild() ? view->GetChild()->GetName() : LYRString())) return void(starter->Release());
+    if (!view->AddChild(starter, view->GetChild() ? view->GetChild()->GetName() : LYRString())) {
+      starter->Release();
+      return;
+    }
   }
   starter->SetCommand("Fly");
   const LYR3DViewpoint* viewpoint = Main3DViewpoint(*_viewer.Get());

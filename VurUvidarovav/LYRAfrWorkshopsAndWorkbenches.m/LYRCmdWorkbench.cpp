@@ -125,7 +125,11 @@ void LYRCmdWorkbench::Merge(LYRCmdWorkbench* other, int flag) {
   const auto merge = [this, flag](LYRCmdContainer* mine, LYRCmdContainer* others, auto set) {
     if (!others) return;
     auto copy = LYRHandle<LYRCmdContainer>::Adopt(static_cast<LYRCmdContainer*>(others->Clone(1)));
-    mine ? mine->Merge(copy.Get(), flag) : (this->*set)(copy.Detach());
+    if (mine) {
+      mine->Merge(copy.Get(), flag);
+    } else {
+      (this->*set)(copy.Detach());
+    }
   };
   merge(GetMenu(), other->GetMenu(), &LYRCmdWorkbench::SetMenu);
   merge(GetSignatureBarMenu(), other->GetSignatureBarMenu(), &LYRCmdWorkbench::SetSignatureBarMenu);

@@ -91,7 +91,11 @@ LYRCmdWorkbench* LYRCmdWorkshop::FindWorkbench(const LYRString& name) const {
 void LYRCmdWorkshop::AppendWorkbench(LYRCmdWorkbench* workbench) {
   LYRCmdAccess* last = _workbenches;
   while (last && last->GetNext()) last = last->GetNext();
-  last ? last->SetNext(workbench) : SetWorkbench(workbench);
+  if (last) {
+    last->SetNext(workbench);
+  } else {
+    SetWorkbench(workbench);
+  }
 }
 
 void LYRCmdWorkshop::ReplaceWorkbench(LYRCmdWorkbench* workbench, LYRCmdWorkbench* by) {
@@ -115,7 +119,11 @@ void LYRCmdWorkshop::RemoveWorkbench(LYRCmdWorkbench* workbench) {
   while (before && before != workbench && before->GetNext() != workbench) before = before->GetNext();
   if (!before) return;
   LYRCmdWorkbench* next = Next(workbench);
-  before == workbench ? SetWorkbench(next) : before->SetNext(next);
+  if (before == workbench) {
+    SetWorkbench(next);
+  } else {
+    before->SetNext(next);
+  }
   workbench->SetNext(nullptr);
   workbench->Release();
 }

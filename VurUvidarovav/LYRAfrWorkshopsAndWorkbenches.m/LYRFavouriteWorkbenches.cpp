@@ -112,7 +112,11 @@ void LYRFavouriteWorkbenches::Write() {
   _chosenByUser = !IsFirstChoice(entries);
   LYRSettingRepository* settings = Settings();
   const int count = _chosenByUser ? int(entries.size()) : 0;
-  _chosenByUser ? settings->Set("nb_fav", count) : settings->DeleteAttr("nb_fav");
+  if (_chosenByUser) {
+    settings->Set("nb_fav", count);
+  } else {
+    settings->DeleteAttr("nb_fav");
+  }
   for (int i = 1; i <= count; ++i) {
     settings->Set(Numbered("fav", i), entries[size_t(i) - 1].name);
     settings->Set(Numbered("favAccel", i), entries[size_t(i) - 1].accelerator);

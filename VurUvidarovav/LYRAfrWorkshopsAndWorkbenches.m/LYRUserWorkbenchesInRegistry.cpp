@@ -22,7 +22,7 @@ void LYRWorkbenchRegistry::AddUser(const LYRUserWorkbench& workbench, LYRWorkben
   EnsureFactory(workbench);
   const LYRString framework = workbench.factory.IsEmpty() ? "UserWorkbench" : workbench.factory;
   LYRWorkbench* descriptor = Add(workbench.name, framework, workbench.factory, GetLast(father->_child), father);
-  descriptor->_user = 1;
+  descriptor->SetAsUser();
   descriptor->SetTitle(workbench.title);
 }
 

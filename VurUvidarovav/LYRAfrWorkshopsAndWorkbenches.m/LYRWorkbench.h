@@ -40,13 +40,15 @@ class LYRWorkbench : public LYRCallbackManager {
   const LYRString& GetFW() const { return _framework; }
   const LYRString& GetFactoryId() const { return _factory; }  // of those that users made
   int IsUser() const { return _user; }
+  void SetAsUser() { _user = 1; }
   int IsTransient() const { return _transient; }
   void SetTransient(unsigned char transient) { _transient = transient; }
   enum WorkbenchType { Ordinary, External, Test, Transient = 5 };
   WorkbenchType GetWorkbenchType() const { return _workbenchType; }
   void SetWorkbenchType(WorkbenchType type) { _workbenchType = type; }
   const LYRListValLYRString& GetListOfWorkshops() const { return _workshops; }  // of one that stands in several; else empty
-  LYRAfrApp* GetApp() const;                                                    // the app that stands for it, or null
+  void SetListOfWorkshops(const LYRListValLYRString& workshops) { _workshops = workshops; }
+  LYRAfrApp* GetApp() const;  // the app that stands for it, or null
   void SetApp(LYRAfrApp* app);
 
   // Texts and resources from the catalogs named like it, read on first need. A missing help is the one before it, then the title.

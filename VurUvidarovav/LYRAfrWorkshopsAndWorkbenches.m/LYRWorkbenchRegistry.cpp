@@ -220,7 +220,7 @@ void LYRWorkbenchRegistry::AddMultiWorkshop(const LYRString& name, bool withCont
   Discovery::GetFrameworkForMultiWorkshopWorkbench(name, framework);
   LYRWorkbench::WorkbenchType type;
   if (!IsListable(name, framework, type)) return;
-  Add(name, framework, "", GetLast(father->_child), father)->_workshops = workshops;
+  Add(name, framework, "", GetLast(father->_child), father)->SetListOfWorkshops(workshops);
   if (withContainer) CreateContainer(name, father->_name);
 }
 

@@ -188,9 +188,14 @@ void LYRWorkbenchSwitch::Remember() {
   if (LYRAfrReadAnswer(LYRRscCatalog::BuildResource(name, name + ".Preferred")) == LYRAfrAnswer::No) return;
   _workshop->SetLastWorkbench(name);
   if (LYRWorkbench::IsTransient(_workshop->GetName().CastToCharPtr())) return;
+  if (!_frame->GetDisplayAlertsMode()) return;  // a run without a window: no user has chosen anything
   LYRSettingRepository* preferences = LYRSettingRepository::GetRepository("AfrWorkbenches");
   const bool isGiven = _workshop->GetFirstChoice() == current;
-  isGiven ? preferences->DeleteAttr(_workshop->GetName()) : preferences->Set(_workshop->GetName(), name);
+  if (isGiven) {
+    preferences->DeleteAttr(_workshop->GetName());
+  } else {
+    preferences->Set(_workshop->GetName(), name);
+  }
   RememberForOtherWorkshops(name);
   SaveWhenIdle(preferences);
 }

@@ -1,7 +1,9 @@
 #include "LYRDE2Manager.h"
 
+#include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrWorkshopInterfaces.h"
+#include "LYRBoxedValue.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdContainer.h"
 #include "LYRCommandHeader.h"
@@ -16,25 +18,40 @@
 #include "LYRFrmMenuItems.h"
 #include "LYRIAlias.h"
 #include "LYRIFrmEditorCtxMenu.h"
+#include "LYRISO.h"
+#include "LYRMessages.h"
 #include "LYRPicked.h"
 #include "LYRViewer.h"
+#include "LYRVizViewer.h"
 
 LYR_DEFINE_CLASS(LYRDE2Manager, LYRCommand)
 LYR_CREATOR(LYRDE2Manager)
 
 static constexpr int kControl = 0x1;  // among the modifiers of a device event
 
-LYRDE2Manager::LYRDE2Manager() : LYRDE2Manager(nullptr) { _editor = LYRFrmEditor::GetCurrentEditor(); }
+LYRDE2Manager::LYRDE2Manager() : LYRDE2Manager(nullptr) {
+  _editor = LYRFrmEditor::GetCurrentEditor();
+  LYRString target;
+  if (const LYRAfrCommandHeaderArg* argument = LYRAfrGetArguments().Find("TargetArg")) LYRUnbox(argument->GetValue(), target);
+  _turnsView = target == "Rotate";
+}
 LYRDE2Manager::LYRDE2Manager(LYRFrmEditor* editor)
     : LYRCommand(editor ? editor->GetCommandSelector() : nullptr, "Select", LYRCommandExclusive), _editor(editor) {}
 
 LYRStatusChangeRC LYRDE2Manager::Activate(LYRCommand*, LYRNotification*) {
   AddCallback(this, LYRFrmLayout::GetCurrentLayout(), LYRFrmEditor::UIACTIVEOBJECT_CHANGED(), &LYRDE2Manager::EnteredCB);
-  ShowPrompt(GetPrompt());
+  // What the command before said when it ended stays until the pointer comes over something.
+  const LYRMessages* messages = LYRMessages::GetMessages();
+  if (_editor && messages && messages->ShowsInformation())
+    _editor.Get()->SetPrompt(GetPrompt());
+  else
+    ShowPrompt(GetPrompt());
+  LetDragsTurnView(true);
   return 0;
 }
 
 LYRStatusChangeRC LYRDE2Manager::Desactivate(LYRCommand*, LYRNotification*) {
+  LetDragsTurnView(false);
   RemoveSubscriberCallbacks(this, LYRFrmLayout::GetCurrentLayout());
   Preselect(nullptr);
   ShowPrompt("");
@@ -59,7 +76,15 @@ void LYRDE2Manager::ShowPrompt(const LYRUnicodeString& text) {
   if (_editor.Get() == LYRFrmEditor::GetCurrentEditor()) _editor.Get()->DisplayPrompt();
 }
 
+void LYRDE2Manager::LetDragsTurnView(bool on) {
+  LYRISO* viewers = _turnsView && _editor ? _editor.Get()->GetISO() : nullptr;
+  if (!viewers) return;
+  viewers->Init3DViewerList();
+  while (LYRViewer* viewer = viewers->GetNext3DViewer()) viewer->GetVizViewer()->GetBackgroundIndicator()->SetTurnsView(on);
+}
+
 int LYRDE2Manager::LogicalDeath() {
+  LetDragsTurnView(false);
   EmptyMenu();
   return LYRCommand::LogicalDeath();
 }

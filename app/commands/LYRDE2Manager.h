@@ -7,7 +7,8 @@ class LYRFrmEditor;
 class LYRPathElement;
 
 // The selection command, which runs in each document while no other does. It puts what the user points at into the sets of its
-// editor; a double click enters the object, or leaves the active one when nothing is there.
+// editor; a double click enters the object, or leaves the active one when nothing is there. With the named argument "TargetArg" =
+// "Rotate", a drag beside the objects turns the view in place of drawing a trap.
 class LYRDE2Manager : public LYRCommand {
   LYR_CLASS(LYRDE2Manager)
  public:
@@ -23,6 +24,7 @@ class LYRDE2Manager : public LYRCommand {
   void EnteredCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   LYRUnicodeString GetPrompt() const;
   void ShowPrompt(const LYRUnicodeString& text);
+  void LetDragsTurnView(bool on);
   void Pick(LYRPathElement* pathOrNull, bool adds);
   void Preselect(LYRPathElement* pathOrNull);
   void EnterOrLeave(bool something);
@@ -33,4 +35,5 @@ class LYRDE2Manager : public LYRCommand {
 
   LYRWeak<LYRFrmEditor> _editor;
   LYRHandle<LYRCmdAccess> _menu;  // its first entry, while it is open
+  bool _turnsView = false;
 };

@@ -122,7 +122,7 @@ class OpenBox : public LYRCommand {  // the file given; otherwise the user choos
   static bool Open(const LYRUnicodeString& file) {
     LYRDocument* document = nullptr;
     if (FAILED(LYRDocumentServices::Open(file, document))) {
-      LYRAppDocuments::Tell(LYRFileAccess(file, 4) ? "NotRead" : "NotOpened", file);
+      LYRAppDocuments::Tell(LYRFileAccess(file) ? "NotThere" : "NotOpened", file);
       return false;
     }
     LYRAppDocuments::Show(document);

@@ -2,7 +2,6 @@
 #include "Dravo.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRBoxedValue.h"
-#include "LYRCommandHeader.h"
 
 class LYRPLMInitSessionCmd : public LYRCommand {
   LYR_CLASS(LYRPLMInitSessionCmd)
@@ -13,7 +12,7 @@ class LYRPLMInitSessionCmd : public LYRCommand {
     auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication());
     if (!application) return;
     application->LYRPLMInitSessionCmdConnectOkNotifCB();
-    if (!file.IsEmpty()) application->StartCommand(LYRCommandHeader::GetHeaderFromList("FileOpen", 1), file);
+    if (!file.IsEmpty()) application->QueueCommands({{"FileOpen", file}});  // what it has to say belongs in front of the window
   }
 
  private:

@@ -2,6 +2,7 @@
 
 #include "LYRAccessCtxMenu.h"
 #include "LYRApplication.h"
+#include "LYRCommandHeader.h"
 #include "LYRCSO.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmTreeBackgroundHeader.h"
@@ -33,6 +34,7 @@ LYRPartTree::LYRPartTree(LYRFrmWindow* window, LYRPart* part)
   constexpr int kNaturalWidth = 20;
   SetVisibleTextWidth(kNaturalWidth);
   AddAnalyseNotificationCB(this, GetListSelectNotification(), &LYRPartTree::OnPicked);
+  AddAnalyseNotificationCB(this, GetListActivateNotification(), &LYRPartTree::OnActivated);
   AddCallback(this, part, LYRPartNotification::ClassName(), &LYRPartTree::OnPartChanged);
   AddCallback(this, window->GetEditor()->GetCSO(), LYRCSOChangeNotification::ClassName(), &LYRPartTree::OnSelectionChanged);
   auto* background = LYRFrmTreeBackgroundManager::GetTreeBackgroundManager();
@@ -116,6 +118,11 @@ void LYRPartTree::OnPicked(LYRCommand*, LYRNotification*, void*) {
   LYRPartSelection::Boxes picked;
   for (int row : GetSelect()) picked.Append(_boxes[row + 1]);
   LYRPartSelection::Select(picked);
+}
+
+// A double click enters an assembly, as in the view.
+void LYRPartTree::OnActivated(LYRCommand*, LYRNotification*, void*) {
+  if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("FrmActivate", 1)) header->StartCommand();
 }
 
 void LYRPartTree::ScrollTo(LYRPathElement* pathOrNull) {

@@ -21,6 +21,7 @@ class LYRPartTree : public LYRDlgMultiList {
   void OnSelectionChanged(LYRCallbackEvent event, void* set, LYRNotification* change, void* clientData, LYRCallback id);
   void OnBackground(LYRCallbackEvent event, void* manager, LYRNotification* n, void* clientData, LYRCallback id);
   void OnPicked(LYRCommand* from, LYRNotification* n, void* clientData);
+  void OnActivated(LYRCommand* from, LYRNotification* n, void* clientData);
   void UpdateWhenIdle();
   void Update();
   void Fill(const LYRPartBox& above, int depth);

@@ -24,8 +24,7 @@ LYR_DEFINE_CLASS(LYRFrmStWinCmd, LYRCommand)
 LYR_CREATOR(LYRFrmStWinCmd, LYRString*)
 
 // Scrolls the tree to a selected object ("OnCSO"), to the one under the pointer ("OnPSO"), or to one of those that are
-// highlighted
-// ("OnHSO,2": the third).
+// highlighted ("OnHSO,2": the third).
 class LYRCenterGraphCmd : public LYRCommand {
   LYR_CLASS(LYRCenterGraphCmd)
  public:

@@ -77,12 +77,9 @@ class LYRPartViews : public LYRIPersistentCamera {
     if (_storing) return;
     const int before = _cameras.Size();
     MakeCameras();
-    LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
-    if (!layout) return;
     // All cameras are new: open panels let go of the old ones, and list them anew.
-    layout->GetCallbackManager()->DispatchCallbacks(LYRFrmCameraEvents::CAMERA_DELETED(), nullptr, nullptr);
-    if (_cameras.Size() > before)
-      layout->GetCallbackManager()->DispatchCallbacks(LYRFrmCameraEvents::CAMERA_CREATED(), nullptr, nullptr);
+    LYRFrmLayout::AnnounceOnLayout(LYRFrmCameraEvents::CAMERA_DELETED());
+    if (_cameras.Size() > before) LYRFrmLayout::AnnounceOnLayout(LYRFrmCameraEvents::CAMERA_CREATED());
   }
 
   LYRFrmCameraList _cameras;

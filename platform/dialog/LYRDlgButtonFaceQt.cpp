@@ -55,6 +55,28 @@ QAbstractButton* MakeButton(const LYRDialog* dialog, LYRDlgButtonFace::Kind kind
   return button;
 }
 
+// The first click of a double click may open a box, and the second one takes the keyboard from it.
+class OpenBoxes {
+ public:
+  static void Note() { Before() = Now(); }
+  static void GiveKeysToNewOnes() {
+    for (QWidget* box : Now()) {
+      if (!Before().contains(box) && !box->testAttribute(Qt::WA_ShowWithoutActivating)) box->activateWindow();
+    }
+  }
+
+ private:
+  static QWidgetList Now() {
+    QWidgetList boxes = QApplication::topLevelWidgets();
+    boxes.removeIf([](const QWidget* window) { return window->isHidden() || window->windowType() != Qt::Dialog; });
+    return boxes;
+  }
+  static QWidgetList& Before() {  // only compared
+    static auto* const boxes = new QWidgetList;
+    return *boxes;
+  }
+};
+
 }  // namespace
 
 LYRDlgButtonFace::LYRDlgButtonFace(LYRDialog* dialog, Kind kind, Act act)
@@ -150,7 +172,10 @@ bool LYRDlgButtonFace::Gesture(QAbstractButton* where, QEvent* event) {
   }
   _dragged = false;
   _pressedAt = mouse->pos();
-  if (type == QEvent::MouseButtonPress || _kind != Check || !_inBar || mouse->button() != Qt::LeftButton) return false;
+  if (type == QEvent::MouseButtonPress) OpenBoxes::Note();
+  const bool isTool = _inBar || Asked().style & LYRDlgDraggable;
+  if (type == QEvent::MouseButtonPress || _kind != Check || !isTool || mouse->button() != Qt::LeftButton) return false;
   Send(LYRDlgCheckButton::GetChkBDoubleClickNotification());  // the click would toggle back
+  OpenBoxes::GiveKeysToNewOnes();
   return true;
 }

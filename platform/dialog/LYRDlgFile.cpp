@@ -2,7 +2,9 @@
 
 #include <QApplication>
 #include <QFileDialog>
+#include <QHeaderView>
 #include <QStandardPaths>
+#include <QTreeView>
 
 #include "LYRCatalogs.h"
 #include "LYRDlgNotify.h"
@@ -52,6 +54,7 @@ class FileFace : public LYRDlgWindowFace {
     } else {
       Box()->setFileMode(QFileDialog::ExistingFile);
     }
+    ArrangeColumns();
   }
 
   FileBox* Box() const { return static_cast<FileBox*>(Widget()); }
@@ -86,6 +89,15 @@ class FileFace : public LYRDlgWindowFace {
   }
 
  private:
+  // Sizes and dates show whole. The filter names the type already; a right click on the header brings its column back.
+  void ArrangeColumns() {
+    enum Column { Name, Size, Type, Date };
+    QHeaderView* header = Box()->findChild<QTreeView*>("treeView")->header();
+    header->hideSection(Type);
+    for (const Column column : {Size, Date}) header->setSectionResizeMode(column, QHeaderView::ResizeToContents);
+    header->setStretchLastSection(false);
+    header->setSectionResizeMode(Name, QHeaderView::Stretch);
+  }
   // Qt gives the filter's ending only to names without a point: "bolt 1.5" would be asked about under another name than the
   // one under which it is saved.
   QString GetChosenPath() const {

@@ -343,6 +343,10 @@ void LYRDlgToolBarPlaces::Flow() {
     }
   }
   _window->layout()->activate();  // no picture in between
+  for (QToolBar* toolBar : _window->findChildren<QToolBar*>(Qt::FindDirectChildrenOnly)) {
+    const QRect all = toolBar->rect();
+    toolBar->update(QRegion(all) - all.adjusted(1, 1, -1, -1));  // the last row has a border towards the documents
+  }
   LeaveMovedButtons(_window);
 }
 

@@ -141,7 +141,11 @@ LYRVisWorldOrientation LYRViewer::GetWorldOrientation() const { return LYRVisZUp
 
 LYRVizDisplayContext* LYRViewer::GetDisplayContext() const { return _inside->displayContext.Get(); }
 
-void LYRViewer::SetDisplayContext(LYRVizDisplayContext* context) { _inside->displayContext = context; }
+// Also the same one again, after its tables have changed.
+void LYRViewer::SetDisplayContext(LYRVizDisplayContext* context) {
+  _inside->displayContext = context;
+  _inside->PaintAgain();
+}
 
 // ---- What the user points at
 

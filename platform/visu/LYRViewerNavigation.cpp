@@ -56,12 +56,17 @@ void LYRViewerNavigation::ChangeSpeed(int step) { _speed *= std::pow(1.5, step);
 
 // ---- What the user does
 
+LYRViewerNavigation::Action LYRViewerNavigation::GetPlainAction() const {
+  return _inside.GetNumbers(_inside.GetMain()).flat ? Translate : Rotate;
+}
+
+void LYRViewerNavigation::Drag(int x, int y) { Begin(GetPlainAction(), 1, x, y); }
+
 bool LYRViewerNavigation::Press(int x, int y, int button, int modifiers) {
   if (button == 1 && _asked != None) {
     Begin(_asked, button, x, y);
   } else if (button == 2) {
-    const bool flat = _inside.GetNumbers(_inside.GetMain()).flat;
-    Begin(flat || modifiers & LYRDlgShift ? Translate : Rotate, button, x, y);
+    Begin(modifiers & LYRDlgShift ? Translate : GetPlainAction(), button, x, y);
   } else {
     return false;
   }

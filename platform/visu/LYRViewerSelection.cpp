@@ -99,7 +99,7 @@ void LYRViewerSelection::Move(int x, int y, int modifiers) {
     const bool far = std::hypot(x - _startX, y - _startY) >= kDragDistance;
     if (CanBeginTrap() && (far || !_trap.empty())) {
       PreselectNothing();
-      Draw(x, y);
+      indicator->TurnsView() ? TurnView(x, y) : Draw(x, y);
     } else if (_pressed.path && far && IsHighlighted(*_pressed.path.Get()) &&
                LYRViewerDrop::CanDragSelection(*_inside.viz.Get())) {
       _button = 0;  // Qt keeps the release
@@ -169,6 +169,12 @@ void LYRViewerSelection::Click(bool right) {
   if (_inside.ended) return;
   viewer.Announce(context.Get());
   if (!_inside.ended) LYRDlgOpenContextualMenu(viewer.GetContextualMenu(), x, y);
+}
+
+void LYRViewerSelection::TurnView(int x, int y) {
+  _button = 0;  // its release is the navigation's
+  _inside.navigation.Drag(_startX, _startY);
+  _inside.navigation.Move(x, y);
 }
 
 void LYRViewerSelection::Draw(int x, int y) {

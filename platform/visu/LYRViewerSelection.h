@@ -53,6 +53,7 @@ class LYRViewerSelection {
   void AbandonOldPolygon();
   bool CanBeginTrap() const;  // where the button went down
   void Click(bool right);
+  void TurnView(int x, int y);
   void Draw(int x, int y);
   void Catch(bool last);
 

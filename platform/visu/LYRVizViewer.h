@@ -17,10 +17,12 @@ class LYRBackgroundIndicator : public LYRBaseUnknown {  // the trap that the use
   void SetTrapStyle(int trapStyle) { _trapStyle = trapStyle; }
   bool BeginsAboveObjects() const { return _aboveObjects; }  // else from an empty place only
   void SetBeginsAboveObjects(bool on) { _aboveObjects = on; }
+  bool TurnsView() const { return _turnsView; }  // the drag that would draw it does this instead
+  void SetTurnsView(bool on) { _turnsView = on; }
 
  private:
   int _pickingStyle = 1, _trapStyle = 1;
-  bool _aboveObjects = false;
+  bool _aboveObjects = false, _turnsView = false;
 };
 
 class LYRViewpointEditor : public LYRBaseUnknown {

@@ -34,7 +34,7 @@ TEST(Profile, IsAppliedAtTheFirstStart) {
   const std::vector<std::string> variables = {
       "LYRInstallPath=" DRAVO_SOURCE_DIR "/app" + site,
       "LYRMsgCatalogPath=" DRAVO_SOURCE_DIR "/app/resources/msgcatalog" + site + "/resources/msgcatalog",
-      "LYRPAfrDefaultProfile=Office"};
+      "LYRReferenceSettingPath=" + home.folder.path + "/site", "LYRPAfrDefaultProfile=Office"};
   const auto start = [&](std::vector<std::string> words) {
     words.insert(words.begin(), "-ZazEdods");
     words.insert(words.end(), {"-e", "Report", "-e", "FileExit"});
@@ -43,6 +43,7 @@ TEST(Profile, IsAppliedAtTheFirstStart) {
     EXPECT_EQ(result.err, "");
     return result.out;
   };
+  start({"-admin"});  // he does not take the users' first start from them
   const std::string first = start({});
   EXPECT_THAT(first, Not(HasSubstr("TestToolbar@")));
   EXPECT_THAT(first, HasSubstr("700x700")) << "the variable that cannot be applied is left out";

@@ -111,7 +111,9 @@ TEST(Session, KeepsWhatTheUserDidAndNothingElse) {
   }
   const ProgramHome batch;
   words[0] = "-batch";
+  words.insert(words.begin() + 4, {"-e", "AfrStartWorkbench", "BoxStyleWorkbench"});
   EXPECT_EQ(batch.Run(words).code, 0);
+  EXPECT_FALSE(getFiles(batch).contains("AfrWorkbenches.json"));
   EXPECT_THAT(batch.folder.Read(".config/Dravo/FrameGeneral.json"), testing::Not(HasSubstr("FrameWidth")));
 }
 

@@ -66,13 +66,29 @@ TEST(Buttons, AClickMayRebuildTheWholeToolBar) {
 
 TEST(Buttons, TheSecondClickOfADoubleClickRepeats) {
   Ear ear;
-  auto* button = new LYRDlgCheckButton(new LYRDlgToolBar(MainWindow(), "Bar"), "Button");
-  ear.Listen(button, {LYRDlgCheckButton::GetChkBModifyNotification(), LYRDlgCheckButton::GetChkBDoubleClickNotification()});
+  LYRDialog* const bar = new LYRDlgToolBar(MainWindow(), "Bar");
+  for (auto* button : {new LYRDlgCheckButton(bar, "Button"), new LYRDlgCheckButton(Box(), "Button", LYRDlgDraggable)}) {
+    ear.Listen(button, {LYRDlgCheckButton::GetChkBModifyNotification(), LYRDlgCheckButton::GetChkBDoubleClickNotification()});
+    Click(button);
+    QTest::mouseDClick(LYRDlgWidget(button), Qt::LeftButton);
+    QTest::mouseRelease(LYRDlgWidget(button), Qt::LeftButton);
+    EXPECT_EQ(ear.Take(), "Button ChkBModify, Button ChkBDoubleClick");
+    EXPECT_EQ(button->GetState(), LYRDlgCheckOn);
+  }
+}
+
+TEST(Buttons, ABoxKeepsTheKeyboardWhenItsButtonIsClickedTwice) {
+  Ear ear;
+  auto* window = MainWindow();
+  auto* button = new LYRDlgCheckButton(new LYRDlgToolBar(window, "Bar"), "Button");
+  const LYRDialog* box = nullptr;
+  ear.Listen(button, {LYRDlgCheckButton::GetChkBModifyNotification()}, [&] { box = Box(); });
   Click(button);
+  LYRDlgWidget(window)->activateWindow();  // as the desktop does, before the window hears of the second click
+  QCoreApplication::processEvents();
   QTest::mouseDClick(LYRDlgWidget(button), Qt::LeftButton);
-  QTest::mouseRelease(LYRDlgWidget(button), Qt::LeftButton);
-  EXPECT_EQ(ear.Take(), "Button ChkBModify, Button ChkBDoubleClick");
-  EXPECT_EQ(button->GetState(), LYRDlgCheckOn);
+  QCoreApplication::processEvents();
+  EXPECT_EQ(QApplication::activeWindow(), LYRDlgWidget(box));
 }
 
 TEST(Buttons, RadioButtonsOfOneParentExcludeEachOther) {
@@ -255,6 +271,10 @@ TEST(StatusBars, ShowHelpInPlaceOfTheirTexts) {
     QCoreApplication::sendEvent(LYRDlgWidget(each), &leave);
     EXPECT_EQ(bar->currentMessage(), "");
     EXPECT_TRUE(shows("Pick a point"));
+    QCoreApplication::sendEvent(LYRDlgWidget(each), &enter);
+    status->SetStatusBarText("Opened");  // the click's answer does not wait
+    EXPECT_TRUE(shows("Opened"));
+    status->SetStatusBarText("Ready");
   }
 }
 
@@ -422,6 +442,12 @@ TEST(Lists, OnlyTheUserIsTold) {
     EXPECT_EQ(ear.Take(), "L ListSelect");
     QTest::mouseDClick(view->viewport(), Qt::LeftButton, {}, third);
     EXPECT_EQ(ear.Take(), "L ListActivate");
+    list->ClearSelect();
+    for (int row : {2, 3}) {  // the line on which the keyboard stands comes first
+      QTest::keyClick(view, Qt::Key_Down);
+      EXPECT_EQ(ear.Take(), "L ListSelect");
+      EXPECT_EQ(list->GetSelect()[1], row);
+    }
     QTest::keyClick(view, Qt::Key_Return);
     list->ClearLine();
     EXPECT_EQ(ear.Take(), "");

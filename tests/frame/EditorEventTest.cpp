@@ -3,6 +3,7 @@
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRAfrRAZMultiRootEditor.h"
+#include "LYRCommandHeaderWithCSO.h"
 #include "LYRCommandSelector.h"
 #include "LYRCSO.h"
 #include "LYRFrmObjectEditor.h"
@@ -121,6 +122,13 @@ TEST_F(EditorEventTest, DefaultCommandRunsWhenNothingElseDoes) {
   LYRCommand* other = nullptr;
   EXPECT_EQ(After([&] { other = new LYRCommand(nullptr, "Other", LYRCommandExclusive); }), "Desactivate, Cancel");
   EXPECT_EQ(After([&] { other->RequestDelayedDestruction(); }), "made (default), Activate");
+  editor->SetRepeatedCommand("Again");
+  EXPECT_EQ(After([&] { LYRCommandHeader::StopCommand("Default"); }), "Cancel, made (again), Activate");
+  new LYRCommandHeaderWithCSO("NeedsSelection", "", "RecordingCommand", nullptr, 1);
+  editor->GetCSO()->AddElement(Path("a").Get(), 1);
+  editor->SetRepeatedCommand("NeedsSelection");
+  EXPECT_EQ(After([&] { LYRCommandHeader::StopCommand("Again"); }), "Cancel, made (default), Activate");
+  EXPECT_EQ(editor->GetCSO()->GetSize(), 1) << "it stays";
   editor->SetRepeatedCommand("Again");
   EXPECT_EQ(After([&] { LYRCommandHeader::StopCommand("Default"); }), "Cancel, made (again), Activate");
 

@@ -7,6 +7,7 @@
 #include "LYRFiles.h"
 #include "LYRFrmPowerInput.h"
 #include "LYRIAfrPaletteSingleton.h"
+#include "LYRPalette.h"
 #include "RunningFrame.h"
 #include "ShippedFiles.h"
 
@@ -60,11 +61,31 @@ TEST_F(LeftOutTest, CommandsLeaveNoBlankButtons) {
     EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList(id, 0)) << id;
 }
 
+TEST_F(LeftOutTest, CommandsLeaveNoEmptyToolbars) {
+  WriteCatalog("Dravo_GlobalConfig.rsc", "CommandHeader.CurrentWorkbench = False\nCommandHeader.UnstackWorkbench = False\n");
+  const RunningFrame frame;
+  const auto isShown = [&](const char* name) {
+    const auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(frame->GetChild(name));
+    return toolbar && toolbar->GetPalette()->IsReallyDisplayed();
+  };
+  EXPECT_TRUE(isShown("Standard"));
+  EXPECT_FALSE(isShown("WebBrowser"));
+}
+
 TEST_F(LeftOutTest, PowerInputLeavesNoFieldThatDoesNothing) {
   WriteCatalog("Dravo_GlobalConfig.rsc", "CommandHeader.PowerInput = False\n");
   const RunningFrame frame;
   EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList("AnalyserCmd", 0));
   EXPECT_FALSE(LYRFrmPowerInput::GetFrmPowerInput());
+}
+
+TEST_F(LeftOutTest, OlderMenusOfferOnlyWhatSomebodyBrings) {
+  setenv("KMR_PWV_UUID", "1", 1);
+  const RunningFrame frame;
+  unsetenv("KMR_PWV_UUID");
+  const LYRString menus = l_LYRApplicationFrame::GetFrameMenu()->GetDump();
+  EXPECT_GE(menus.SearchSubString("CommandsList"), 0);
+  for (const char* entry : {"print(", "Search(", "IMAGE(", "Options("}) EXPECT_LT(menus.SearchSubString(entry), 0) << entry;
 }
 
 INSTANTIATE_TEST_SUITE_P(

@@ -203,6 +203,17 @@ TEST_F(ViewerTest, APolygonIsDrawnByClicksAndEndedByADoubleClick) {
   EXPECT_EQ(father->Take(), "LYRActivate");
 }
 
+TEST_F(ViewerTest, ADragBesideTheObjectsMayTurnTheView) {
+  Show({-5, -5, 0}, {10, 10, 10});
+  viewer->GetVizViewer()->GetBackgroundIndicator()->SetTurnsView(true);
+  const LYRMathDirectionf before = viewer->GetMain3DViewpoint()->GetSightDirection();
+  Drag(At(-30, 0), At(-20, 10));
+  EXPECT_NE(viewer->GetMain3DViewpoint()->GetSightDirection().x, before.x);
+  EXPECT_EQ(father->Take(), "");
+  Click(-30, 0);
+  EXPECT_EQ(father->Take(), "LYRActivate") << "the button is free again";
+}
+
 TEST_F(ViewerTest, ATrapMayBeginAboveAnObject) {
   Show({-30, -30, 0}, {60, 60, 10});
   LYRBackgroundIndicator* indicator = viewer->GetVizViewer()->GetBackgroundIndicator();

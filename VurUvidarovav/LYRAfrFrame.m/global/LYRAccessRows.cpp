@@ -1,12 +1,21 @@
 #include "LYRAccessRows.h"
 
+#include <algorithm>
+
 #include "LYRAfrLevels.h"
 #include "LYRAfrSwitches.h"
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
 
 bool LYRAccessRowBuilder::Wants(const AccessRow& row) {
   return (!row.before || row.before()) && (!row.gate || !_conditions || _conditions->Wants(row.gate, row.description));
+}
+
+static bool IsBrought(const AccessRow& row) {
+  if (row.entries.size()) return std::ranges::any_of(row.entries, IsBrought);
+  LYRCommandHeader* header = row.header ? LYRCommandHeader::GetHeaderFromList(row.header, 0) : nullptr;
+  return !header || header->IsBrought();  // add-ons may still declare it
 }
 
 void LYRAccessRowBuilder::Fill(LYRCmdContainer* containerOrNull, std::span<const AccessRow> rows) {
@@ -19,7 +28,7 @@ void LYRAccessRowBuilder::Fill(LYRCmdContainer* containerOrNull, std::span<const
     else if (gate != row.gate)
       wanted = _conditions->Wants(row.gate, row.description);
     gate = row.gate;
-    if (!wanted || (row.when && !row.when())) continue;
+    if (!wanted || (row.when && !row.when()) || (!_conditions && !IsBrought(row))) continue;
     LYRCmdAccess* access = Make(row);
     if (!containerOrNull || !containerOrNull->AddChild(access)) access->Release();
   }

@@ -34,7 +34,8 @@ struct ToolbarRow {
 
 class LYRAccessRowBuilder {
  public:
-  explicit LYRAccessRowBuilder(LYRAfrConditionList* conditionsOrNull) : _conditions(conditionsOrNull) {}  // null: all are wanted
+  // Without conditions all are wanted whose command somebody brings.
+  explicit LYRAccessRowBuilder(LYRAfrConditionList* conditionsOrNull) : _conditions(conditionsOrNull) {}
   bool Wants(const AccessRow& row);
   // Without a container the entries are only asked for: the list of conditions stays whole.
   void Fill(LYRCmdContainer* containerOrNull, std::span<const AccessRow> rows);

@@ -10,6 +10,7 @@
 #include "LYRCAfrPlayer.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdWorkshop.h"
+#include "LYRCommandHeader.h"
 #include "LYREnvironment.h"
 #include "LYRIAfrPaletteSingleton.h"
 #include "LYRInteractiveApplication.h"
@@ -31,6 +32,14 @@ bool SelectsInPanel() { return LYRAfrGetLevel("SelectInAppMode") && !HasOptionsO
 bool SelectsInOptions() { return LYRAfrGetLevel("SelectInAppMode") && HasOptionsOfApps(); }
 bool FiltersInPanel() { return LYRAfrGetLevel("FilterVarientsInAppMode") && !HasOptionsOfApps(); }
 bool FiltersInOptions() { return LYRAfrGetLevel("FilterVarientsInAppMode") && HasOptionsOfApps(); }
+
+// These have no switch of their own: they show once an add-on brings their commands.
+bool IsBrought(const char* headerId) {
+  LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(headerId, 0);
+  return header && header->IsBrought();
+}
+bool BringsBarTools() { return HasOneActionBar() && IsBrought("AfrActionBarCustomizationHdr"); }
+bool BringsFilters() { return IsBrought("FilterVarientsCommand"); }
 
 // What developers see only.
 constexpr AccessRow kDevelopment[] = {
@@ -155,7 +164,7 @@ constexpr AccessRow kGeneralGroup[] = {
      .gate = "ToolsUtility",
      .description = "Utility in Tools menu",
      .weight = 0},
-    {.name = "ABCommandsGroup", .when = HasOneActionBar, .entries = kBarCommands},
+    {.name = "ABCommandsGroup", .when = BringsBarTools, .entries = kBarCommands},
     {.name = "IMAGE",
      .gate = "ToolsImage",
      .description = "Image in Tools menu",
@@ -244,12 +253,14 @@ constexpr AccessRow kOptions[] = {
      .gate = "StandardFV",
      .description = "Filter Varients in App Options",
      .before = FiltersInPanel,
+     .when = BringsFilters,
      .entries = kFilters,
      .shownAs = "AppModeRepType"},
     {.name = "FVContainer",
      .gate = "StandardFV",
      .description = "Filter Varients in App Options",
      .before = FiltersInOptions,
+     .when = BringsFilters,
      .entries = kFilters,
      .shownAs = "AfrAppMode"},
 };

@@ -22,13 +22,8 @@ bool HasConfigurations() { return InDevelopment() && ReplaysOldRecord(); }
 bool HasUndoHistory() { return LYRGetEnv("LYRRecordUndoHistory"); }
 
 constexpr AccessRow kStart[] = {
-    {"Work", "Workbenches"},
-    {"UcDwb", "UserCategories"},
-    {"Sol", "MarketSolutions"},
-    {"Windows", "WindowList"},
-    {"WMRUSeparator"},
-    {"WMRU", "FileMRU"},
-    {"EXIT", "FileExit"},
+    {"Work", "Workbenches"}, {"UcDwb", "UserCategories"}, {"Sol", "MarketSolutions"}, {"Windows", "WindowList"},
+    {"WMRUSeparator"},       {"WMRU", "FileMRU"},         {"EXIT", "FileExit"},
 };
 constexpr AccessRow kFile[] = {
     {"NEW", "FileNew"},
@@ -83,16 +78,14 @@ constexpr AccessRow kTools[] = {
     {.name = "Standards", .header = "OpenStandard", .customerName = "NewButton002"},
 };
 constexpr AccessRow kWindow[] = {
-    {"NewWindow", "NewWindow"},   {"TileWinH", "TileWinH"},     {"TileWinV", "TileWinV"},
-    {"CascadeWin", "CascadeWin"}, {"WindowList", "WindowList"},
+    {"NewWindow", "NewWindow"},
+    {"TileWinH", "TileWinH"},
+    {"TileWinV", "TileWinV"},
+    {"WindowList", "WindowList"},
 };
 constexpr AccessRow kHelp[] = {
-    {"LYRHelpOnCurrentCommand", "LYRHelpOnCurrentCommand"},
-    {"HelpSeparator1"},
-    {"HELPTOPICS", "HelpTopics"},
-    {"LYRContextualHelpCommand", "LYRContextualHelpCommand"},
-    {"HelpSeparator2"},
-    {"LYRHelpAboutCommand", "LYRHelpAboutCommand"},
+    {"LYRHelpOnCurrentCommand", "LYRHelpOnCurrentCommand"},   {"HelpSeparator1"}, {"HELPTOPICS", "HelpTopics"},
+    {"LYRContextualHelpCommand", "LYRContextualHelpCommand"}, {"HelpSeparator2"}, {"LYRHelpAboutCommand", "LYRHelpAboutCommand"},
 };
 constexpr AccessRow kMenus[] = {
     {.name = "START", .entries = kStart},
@@ -122,7 +115,8 @@ constexpr AccessRow kWorkbench[] = {{"Welcome", "CurrentWorkbench"}, {"UnstackWo
 constexpr AccessRow kPerformance[] = {
     {.name = "MipMip", .header = "qvMMCmd", .title = "MipMip", .icon = "I_WkCircuitBoardDesign"}};
 constexpr AccessRow kReframe[] = {{"Reframe", "Reframe"}};
-constexpr AccessRow kFeatures[] = {{.name = "SelectButton", .header = "SelectFeature", .icon = "I_Select"}, {"Debug", "DebugPart"}};
+constexpr AccessRow kFeatures[] = {{.name = "SelectButton", .header = "SelectFeature", .icon = "I_Select"},
+                                   {"Debug", "DebugPart"}};
 constexpr AccessRow kTimer[] = {{"Timer", "JT01PERF"}};
 constexpr AccessRow kFavourites[] = {{"LYRAfrWbStr", "LYRAfrWorkbenchesTlbHdr"}};
 constexpr AccessRow kSystem[] = {{"SysMem", "MemoryReport"}, {"SysIntCost", "DbgICPrototype"}};
@@ -154,7 +148,12 @@ void LYRAfrCreateLegacyGlobalWorkshopAccesses() {
   LYRCmdWorkshop* global = LYRCmdWorkshop::GetGlobal();
   if (LYRApplicationStartMode() || !global) return;
   auto* menuBar = new LYRCmdContainer("MenuBar", LYRCmdAccess::Default);
-  LYRAccessRowBuilder(nullptr).Fill(menuBar, kMenus);
+  LYRAccessRowBuilder builder(nullptr);
+  for (const AccessRow& row : kMenus) {  // workshops may fill one that is empty here
+    LYRCmdContainer* menu = builder.MakeContainer(row);
+    builder.Fill(menu, row.entries);
+    menuBar->AddChild(menu);
+  }
   global->SetMenu(menuBar);
 
   Add(global, kBeforeProperties);

@@ -83,7 +83,11 @@ void LYRAfrDialogDisplayManager::AddToolbar(LYRCmdContainer& toolbar) {
   else
     header = new LYRAfrDialogDisplayCheckHeader(HeaderOf(entry), &toolbar, "", nullptr);
   header->SetTitle(toolbar.GetTitle());
-  LYRDlgToolBar::ToolBarsAreLocked() ? header->BecomeUnavailable() : header->BecomeAvailable();
+  if (LYRDlgToolBar::ToolBarsAreLocked()) {
+    header->BecomeUnavailable();
+  } else {
+    header->BecomeAvailable();
+  }
 }
 
 // A toolbar that nobody can customise stays away as long as nothing is in it.

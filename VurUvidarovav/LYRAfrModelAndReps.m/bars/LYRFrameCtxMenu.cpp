@@ -38,7 +38,11 @@ void LYRFrameCtxMenu::AddOptions(LYRCmdContainer& entries) {
   if (_options == Undecided) _options = page.IsEmpty() ? Without : With;
   if (_options == Without || !options) return;
   options->SetPage(page);
-  page.IsEmpty() ? options->BecomeUnavailable() : options->BecomeAvailable();
+  if (page.IsEmpty()) {
+    options->BecomeUnavailable();
+  } else {
+    options->BecomeAvailable();
+  }
   AddSeparator(entries, "CommandOptionsSeparator");
   Add(entries, "LYRAfrCommandOptionsStr", options->GetID());
 }

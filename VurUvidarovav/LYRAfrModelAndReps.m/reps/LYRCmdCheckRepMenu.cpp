@@ -20,7 +20,11 @@ LYRCmdCheckRepMenu::~LYRCmdCheckRepMenu() {
 
 void LYRCmdCheckRepMenu::Press() {
   const LYRHandle<LYRCheckHeader> header = GetHeader();
-  header && !header->IsChecked() ? SetUnChecked() : SetChecked();
+  if (header && !header->IsChecked()) {
+    SetUnChecked();
+  } else {
+    SetChecked();
+  }
 }
 void LYRCmdCheckRepMenu::SetChecked() {
   if (auto* item = LYRSysDynamicCast<LYRDlgCheckItem>(GetDialog())) item->SetState(LYRDlgCheckOn);

@@ -20,7 +20,11 @@ LYRCmdCheckRepTBar::~LYRCmdCheckRepTBar() { LYRDialogProtected::Deletion(GetDial
 
 void LYRCmdCheckRepTBar::Press() {
   const LYRHandle<LYRCheckHeader> header = GetHeader();
-  header && !header->IsChecked() ? SetUnChecked() : SetChecked();
+  if (header && !header->IsChecked()) {
+    SetUnChecked();
+  } else {
+    SetChecked();
+  }
 }
 void LYRCmdCheckRepTBar::SetChecked() {
   if (auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetDialog())) button->SetState(LYRDlgCheckOn);
@@ -31,7 +35,11 @@ void LYRCmdCheckRepTBar::SetUnChecked() {
 
 void LYRCmdCheckRepTBar::Clicked(LYRDialog* widget) {
   // Its ID may have been declared again, for a header of another kind.
-  LYRSysDynamicCast<LYRCheckHeader>(GetHeader()) ? Toggled(0) : LYRCmdStarterRep::Clicked(widget);
+  if (LYRSysDynamicCast<LYRCheckHeader>(GetHeader())) {
+    Toggled(0);
+  } else {
+    LYRCmdStarterRep::Clicked(widget);
+  }
 }
 void LYRCmdCheckRepTBar::DoubleClicked() { Toggled(1); }
 

@@ -153,7 +153,13 @@ void LYRCmdStarterRep::ShowCommandState() {
   if (state == 2) Freeze();
 }
 
-void LYRCmdStarterRep::ShowAvailability() { GetHeader()->IsAvailable() ? Free() : Freeze(); }
+void LYRCmdStarterRep::ShowAvailability() {
+  if (GetHeader()->IsAvailable()) {
+    Free();
+  } else {
+    Freeze();
+  }
+}
 
 void LYRCmdStarterRep::SetMnemonic(LYRUnicodeChar character) {
   if (LYRDialog* widget = GetDialog()) widget->SetMnemonic(character);

@@ -27,12 +27,6 @@ LYRFrmViewManager* NamedViews() {
   return layout ? layout->GetViewManager() : nullptr;
 }
 
-void AnnounceChange(LYRICamera& camera) {
-  if (LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout()) {
-    layout->GetCallbackManager()->DispatchCallbacks(LYRFrmCameraEvents::CAMERA_MODIFIED(), nullptr, &camera);
-  }
-}
-
 class WithoutAnimation {
  public:
   WithoutAnimation() : _mode(LYRGetViewpointAnimationMode()) { LYRSetViewpointAnimationMode(0); }
@@ -151,10 +145,12 @@ void LYRFrmCameraPropertiesPanel::ShowSize(LYRI3DCamera& camera) {
   _values[Zoom]->SetSensitivity(parallel ? LYRDlgSensitive : LYRDlgInsensitive);
 }
 
-// Viewpoints have no more digits than that.
+// Viewpoints have one digit more, and the last one is what rounding has left.
 void LYRFrmCameraPropertiesPanel::ShowValue(Value value, double number, double nothing) {
-  _shown[value] = {number, LYRUnicodeString::BuildFromNum(std::abs(number) < nothing ? 0 : number, "%.7g")};
-  _values[value]->SetText(_shown[value].text);
+  double rounded = 0;
+  LYRUnicodeString::BuildFromNum(std::abs(number) < nothing ? 0 : number, "%.6g").ConvertToNum(rounded);
+  _values[value]->SetFloatValue(rounded);
+  _shown[value] = {number, _values[value]->GetText()};
 }
 
 LYRCameraType LYRFrmCameraPropertiesPanel::GetChosenType() const {
@@ -164,10 +160,10 @@ LYRCameraType LYRFrmCameraPropertiesPanel::GetChosenType() const {
 bool LYRFrmCameraPropertiesPanel::ReadValues(Values& values) const {
   const Value size = GetChosenType() == LYRCameraCylindric ? Zoom : Angle;
   for (int i = 0; i < ValueCount; ++i) {
-    const LYRUnicodeString text = _values[size_t(i)]->GetText().Strip();
+    const LYRDlgEditor& field = *_values[size_t(i)];
     double& value = values[size_t(i)];
-    const bool isNumber = text.ConvertToNum(value) && std::isfinite(value);
-    if (text == _shown[i].text) value = _shown[i].number;
+    const bool isNumber = field.ReadFloatValue(value) && std::isfinite(value);
+    if (field.GetText() == _shown[i].text) value = _shown[i].number;
     if (!isNumber && (i < Angle || i == size)) return false;
   }
   return values[size] > 0;
@@ -186,7 +182,7 @@ void LYRFrmCameraPropertiesPanel::ChangeCamera() {
     camera->SetZoom(values[Zoom]);
   }
   if (const LYRIReframeCamera_var data = camera) data->SetReframe(0);
-  AnnounceChange(*camera.Get());
+  LYRFrmLayout::AnnounceOnLayout(LYRFrmCameraEvents::CAMERA_MODIFIED(), camera.Get());
 }
 
 // Buttons and fields
@@ -207,7 +203,7 @@ void LYRFrmCameraPropertiesPanel::CancelCB(LYRCommand*, LYRNotification*, void*)
   if (const LYRI3DCamera_var camera = _camera) {
     _before->SetName(camera->GetName());  // the name is changed elsewhere
     camera->CopyFrom(_before.Get());
-    AnnounceChange(*camera.Get());
+    LYRFrmLayout::AnnounceOnLayout(LYRFrmCameraEvents::CAMERA_MODIFIED(), camera.Get());
   }
   SetVisibility(LYRDlgHidden);
 }

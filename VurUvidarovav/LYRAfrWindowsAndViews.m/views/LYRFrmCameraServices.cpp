@@ -163,7 +163,10 @@ void ApplyCameraToViewer(LYRViewer* viewer, LYRICamera* camera) {
   auto* viewpoint = LYRSysDynamicCast<LYR3DViewpoint>(viewer->GetMainViewpoint());
   if (!viewpoint) return;
   const LYRI3DAsymmetricalCamera_var oblique = used;
-  if (oblique && (oblique->IsAsymmetrical() || viewpoint->IsProjectionDirection())) return void(oblique->ApplyTo(viewer));
+  if (oblique && (oblique->IsAsymmetrical() || viewpoint->IsProjectionDirection())) {
+    oblique->ApplyTo(viewer);
+    return;
+  }
   if (!LYRI3DCamera_var(used)) return;
   LYRVisu3DViewpointAnimation::SetAnimationMode(1);
   Show(*viewer, *viewpoint, [&](LYR3DViewpoint& changed) {

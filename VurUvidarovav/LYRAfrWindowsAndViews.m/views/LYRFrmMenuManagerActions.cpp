@@ -145,9 +145,19 @@ void ReframeOnSelection(const Call& call, const Action&) {
 
 void Zoom(const Call& call, const Action& action) {
   const bool in = action.value;
-  if (call.journal) return void(in ? call.journal->ZoomIn() : call.journal->ZoomOut());
-  if (!call.IsAnimated()) return in ? call.viewer.ZoomIn() : call.viewer.ZoomOut();
-  if (call.flat) {
+  if (call.journal) {
+    if (in) {
+      call.journal->ZoomIn();
+    } else {
+      call.journal->ZoomOut();
+    }
+  } else if (!call.IsAnimated()) {
+    if (in) {
+      call.viewer.ZoomIn();
+    } else {
+      call.viewer.ZoomOut();
+    }
+  } else if (call.flat) {
     LYR2DViewpoint target = *call.flat;
     target.SetZoom(in ? target.GetZoom() * kZoomStep : target.GetZoom() / kZoomStep);
     call.viewer.AnimateViewpoint(target, kLYRFrmAnimationTime);

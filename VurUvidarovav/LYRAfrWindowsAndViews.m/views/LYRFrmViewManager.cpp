@@ -183,13 +183,7 @@ void LYRFrmViewManager::UpdatePanel() {
 void LYRFrmViewManager::Select(const LYRUnicodeString& name) {
   _selected = name;
   UpdatePanel();
-  AnnounceCamera(LYRFrmCameraEvents::CAMERA_SELECTED(), GetCurrentCamera().Get());
-}
-
-void LYRFrmViewManager::AnnounceCamera(LYRCallbackEvent event, LYRICamera* cameraOrNull) {
-  if (LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout()) {
-    layout->GetCallbackManager()->DispatchCallbacks(event, nullptr, cameraOrNull);
-  }
+  LYRFrmLayout::AnnounceOnLayout(LYRFrmCameraEvents::CAMERA_SELECTED(), GetCurrentCamera().Get());
 }
 
 // Buttons and list
@@ -213,7 +207,7 @@ void LYRFrmViewManager::ActivateViewCB(LYRCommand*, LYRNotification*, void*) {
   LYRViewer* viewer = GetViewer();
   if (!camera || !viewer) return;
   if (const HRESULT logged = LYRFrmViewJournal::Apply(viewer, camera.Get()); logged != E_NOINTERFACE) {
-    if (SUCCEEDED(logged)) AnnounceCamera(LYRFrmCameraEvents::CAMERA_ACTIVATED(), camera.Get());
+    if (SUCCEEDED(logged)) LYRFrmLayout::AnnounceOnLayout(LYRFrmCameraEvents::CAMERA_ACTIVATED(), camera.Get());
     return;
   }
   const bool moves = LYRFrmMovesToViews(*viewer);
@@ -223,13 +217,13 @@ void LYRFrmViewManager::ActivateViewCB(LYRCommand*, LYRNotification*, void*) {
     AddCallback(this, viewer, LYRViewer::VIEWER_END_VIEWPOINT_ANIMATION(), &LYRFrmViewManager::AnimationEndedCB);
   }
   if (!IsStdCamera(camera.Get()) || !ApplyStandardCamera(viewer, camera->GetName())) ApplyCameraToViewer(viewer, camera.Get());
-  if (!moves) AnnounceCamera(LYRFrmCameraEvents::CAMERA_ACTIVATED(), camera.Get());
+  if (!moves) LYRFrmLayout::AnnounceOnLayout(LYRFrmCameraEvents::CAMERA_ACTIVATED(), camera.Get());
 }
 
 void LYRFrmViewManager::AnimationEndedCB(LYRCallbackEvent, void* viewer, LYRNotification*, void*, LYRCallback) {
   RemoveSubscriberCallbacks(this, static_cast<LYRViewer*>(viewer));
   const LYRICamera_var camera = std::exchange(_movingTo, nullptr);
-  AnnounceCamera(LYRFrmCameraEvents::CAMERA_ACTIVATED(), camera.Get());
+  LYRFrmLayout::AnnounceOnLayout(LYRFrmCameraEvents::CAMERA_ACTIVATED(), camera.Get());
 }
 
 void LYRFrmViewManager::AddViewCB(LYRCommand*, LYRNotification*, void*) {
@@ -237,7 +231,7 @@ void LYRFrmViewManager::AddViewCB(LYRCommand*, LYRNotification*, void*) {
   if (LYRFrmViewJournal::Add(GetViewer(), camera) == E_NOINTERFACE) camera = StoreView();
   if (!camera) return;
   _selected = camera->GetName();
-  AnnounceCamera(LYRFrmCameraEvents::CAMERA_CREATED(), camera.Get());
+  LYRFrmLayout::AnnounceOnLayout(LYRFrmCameraEvents::CAMERA_CREATED(), camera.Get());
 }
 
 LYRICamera_var LYRFrmViewManager::StoreView() {
@@ -256,7 +250,7 @@ void LYRFrmViewManager::ModifyViewCB(LYRCommand*, LYRNotification*, void*) {
   if (!camera || !seen) return;
   seen->SetName(camera->GetName());
   if (!IsDone(LYRFrmViewJournal::Modify(camera.Get(), seen.Get()), [&] { camera->CopyFrom(seen.Get()); })) return;
-  AnnounceCamera(LYRFrmCameraEvents::CAMERA_MODIFIED(), camera.Get());
+  LYRFrmLayout::AnnounceOnLayout(LYRFrmCameraEvents::CAMERA_MODIFIED(), camera.Get());
   UpdateViewList();
 }
 
@@ -268,7 +262,7 @@ void LYRFrmViewManager::DeleteViewCB(LYRCommand*, LYRNotification*, void*) {
     if (const LYRITemporaryCamera_var temporary = _document.Get()) temporary->RemoveCamera(camera.Get());
   };
   if (!IsDone(LYRFrmViewJournal::Remove(_document.Get(), camera->GetName()), remove)) return;
-  AnnounceCamera(LYRFrmCameraEvents::CAMERA_DELETED(), nullptr);
+  LYRFrmLayout::AnnounceOnLayout(LYRFrmCameraEvents::CAMERA_DELETED());
 }
 
 void LYRFrmViewManager::ReverseCB(LYRCommand*, LYRNotification*, void*) { LYRViewHeaders::Start("ReverseView"); }
@@ -336,7 +330,7 @@ void LYRFrmViewManager::Rename(const LYRUnicodeString& name) {
   if (!IsDone(LYRFrmViewJournal::Rename(camera.Get(), name), [&] { camera->SetName(name); })) return _name->SetText(*_selected);
   _selected = name;
   UpdateViewList();
-  AnnounceCamera(LYRFrmCameraEvents::CAMERA_RENAMED(), camera.Get());
+  LYRFrmLayout::AnnounceOnLayout(LYRFrmCameraEvents::CAMERA_RENAMED(), camera.Get());
 }
 
 // What happens around it

@@ -56,7 +56,6 @@ class LYRFrmViewManager : public LYRDlgDialog {
   LYRICamera_var Find(const LYRUnicodeString& name) const;
   LYRUnicodeString GetDefaultName() const;
   LYRViewer* GetViewer() const;
-  static void AnnounceCamera(LYRCallbackEvent event, LYRICamera* cameraOrNull);
 
   LYRDlgPushButton *_modify, *_add, *_delete, *_reverse, *_properties;
   LYRWeak<LYRDlgDialog> _propertiesPanel;  // made when it is first asked for

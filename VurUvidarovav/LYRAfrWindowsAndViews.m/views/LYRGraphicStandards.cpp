@@ -104,8 +104,9 @@ void LYRSetStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* 
     mm[i] = float(length);
   }
   Context context = viewer->GetDisplayContext();
-  if (!context) viewer->SetDisplayContext((context = LYRNew<LYRVizDisplayContext>()).Get());
+  if (!context) context = LYRNew<LYRVizDisplayContext>();
   context->SetThicknessTable(pixels, mm, available);
+  viewer->SetDisplayContext(context.Get());
 }
 
 void LYRSetLineTypeStandard(LYRIStandardValue* standard, const char* prefix, LYRViewer* viewer) {
@@ -133,7 +134,7 @@ void LYRSetLineTypeStandard(LYRIStandardValue* standard, const char* prefix, LYR
   // Without a font, a viewer that draws with its own line types goes on doing so.
   LYRUnicodeString font;
   const bool hasFont = SUCCEEDED(standard->GetString(types + ".font", 1, font)) && WriteFont(font, *context.Get());
-  if (isNew && hasFont) viewer->SetDisplayContext(context.Get());
+  if (!isNew || hasFont) viewer->SetDisplayContext(context.Get());
 }
 
 HRESULT LYRSetStandardFromViewer(LYRIStandardUIObject* standard, const char* prefix, LYRViewer* viewer) {

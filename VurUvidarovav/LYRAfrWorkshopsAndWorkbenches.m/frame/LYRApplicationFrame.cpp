@@ -52,9 +52,12 @@ LYRApplicationFrame::LYRApplicationFrame(LYRInteractiveApplication* application,
   if (application) {
     if (application->IsAKindOf("Dravo")) SetApplicationName(application->GetApplicationName());
     LYRString image;
-    if (GetApplicationLogo(image), !image.IsEmpty()) application->SetLogo(image);
-    if (GetBackgroundImage(image), !image.IsEmpty()) application->SetBackground(image);
-    if (GetDialogBoxBottom(image), !image.IsEmpty()) SetDialogBoxBottom(image);
+    GetApplicationLogo(image);
+    if (!image.IsEmpty()) application->SetLogo(image);
+    GetBackgroundImage(image);
+    if (!image.IsEmpty()) application->SetBackground(image);
+    GetDialogBoxBottom(image);
+    if (!image.IsEmpty()) SetDialogBoxBottom(image);
   } else if (_resources == "___DummyFrame___") {
     return;
   }
