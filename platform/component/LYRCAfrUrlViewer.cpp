@@ -2,7 +2,10 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <QCoreApplication>
 #include <QDesktopServices>
+#include <QLoggingCategory>
+#include <QOpenGLContext>
 #include <QUrl>
 
 #include "LYRAfrModelView.h"
@@ -43,6 +46,11 @@ LYRListValLYRUnicodeString LYRCAfrUrlViewer::TakeScripts(bool loaded) {
   _scripts = kept;
   return due;
 }
+
+// Exported for the browser, and declared in no public header.
+QT_BEGIN_NAMESPACE
+Q_GUI_EXPORT void qt_gl_set_global_share_context(QOpenGLContext* context);
+QT_END_NAMESPACE
 
 namespace {
 
@@ -88,16 +96,41 @@ bool CanSandboxPages() {
   return child > 0 && waitpid(child, &status, 0) == child && status == 0;
 }
 
+// The browser hands its pages to our windows through OpenGL. That is made ready before the browser is loaded, and not with every
+// start of the program, which would take twice as long.
+void LoadOpenGl() {
+  if (QOpenGLContext::globalShareContext()) return;
+  QLoggingCategory& log = *QLoggingCategory::defaultCategory();
+  const bool warns = log.isWarningEnabled();
+  log.setEnabled(QtWarningMsg, false);  // that this comes late
+  QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);
+  log.setEnabled(QtWarningMsg, warns);
+  auto* context = new QOpenGLContext;
+  context->create();
+  qt_gl_set_global_share_context(context);
+  qAddPostRoutine([] {
+    delete QOpenGLContext::globalShareContext();
+    qt_gl_set_global_share_context(nullptr);
+  });
+}
+
+LYRBaseUnknown* MakeForPages(const char* name, void* argument) {
+  LoadOpenGl();
+  return LYRCreateExternalObject(name, "LYRWebPages", argument);
+}
+
 }  // namespace
 
-bool LYRCanShowWebPages() { return CanSandboxPages() && LYRCanCreateExternalObject("LYRWebPageView", "LYRWebPages"); }
-
-void LYRWatchNetwork(LYRNetworkTold told) {
-  LYRBaseUnknown_var::Adopt(LYRCreateExternalObject("LYRNetworkWatch", "LYRWebPages", &told));
+bool LYRCanShowWebPages() {
+  if (!CanSandboxPages()) return false;
+  LoadOpenGl();
+  return LYRCanCreateExternalObject("LYRWebPageView", "LYRWebPages");
 }
+
+void LYRWatchNetwork(LYRNetworkTold told) { LYRBaseUnknown_var::Adopt(MakeForPages("LYRNetworkWatch", &told)); }
 
 LYRAfrModelView* LYRMakeUrlView() {
   if (!CanSandboxPages()) return new LinkView;
-  auto* view = static_cast<LYRAfrModelView*>(LYRCreateExternalObject("LYRWebPageView", "LYRWebPages", nullptr));
+  auto* view = static_cast<LYRAfrModelView*>(MakeForPages("LYRWebPageView", nullptr));
   return view ? view : new LinkView;
 }

@@ -123,7 +123,6 @@ LYRInteractiveApplication::LYRInteractiveApplication(LYRCommand* father, const L
   _data->program = _data->args.Size() ? LYRToQt(_data->args[1]).toLocal8Bit() : QByteArray(name.CastToCharPtr());
   _data->argv[0] = _data->program.data();
   ChoosePlatform();
-  QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);  // the browser of web pages needs it, which is loaded late
   _data->qt = std::make_unique<Application>(_data->argc, _data->argv);
   _data->qt->setQuitOnLastWindowClosed(false);  // closing a box would end the program while the main window is hidden
   _data->qt->installEventFilter(&_data->keys);
