@@ -172,8 +172,10 @@ TEST(Messages, InformationAndPromptShareOnePlace) {
   messages->SetInformation("a");
   messages->SetInformation("a");
   messages->SetPrompt("a");
+  EXPECT_TRUE(messages->ShowsInformation());
   messages->SetPrompt("b");
   messages->SetInformation("b");
+  EXPECT_FALSE(messages->ShowsInformation());
   messages->SetShortPrompt("c");
   messages->SetShortPrompt("c");
   messages->SetLog("d");
