@@ -82,6 +82,7 @@ class LYRDlgListFace : public LYRDlgFace {
       View()->selectionModel()->select(selection, QItemSelectionModel::ClearAndSelect | QItemSelectionModel::Rows);
       if (!last.isValid()) return;
       View()->selectionModel()->setCurrentIndex(last, QItemSelectionModel::NoUpdate);
+      View()->scrollTo(Model()->index(rows[1], 0));  // all of them, when there is room
       View()->scrollTo(last);
     });
   }
