@@ -271,6 +271,10 @@ TEST(StatusBars, ShowHelpInPlaceOfTheirTexts) {
     QCoreApplication::sendEvent(LYRDlgWidget(each), &leave);
     EXPECT_EQ(bar->currentMessage(), "");
     EXPECT_TRUE(shows("Pick a point"));
+    QCoreApplication::sendEvent(LYRDlgWidget(each), &enter);
+    status->SetStatusBarText("Opened");  // the click's answer does not wait
+    EXPECT_TRUE(shows("Opened"));
+    status->SetStatusBarText("Ready");
   }
 }
 
