@@ -163,10 +163,7 @@ LYRCommand* LYRCommandHeader::ExecuteCommand() {
   return nullptr;
 }
 
-bool LYRCommandHeader::IsBrought() {
-  if (!GetClass().IsEmpty()) return LYRCanCreateExternalObject(GetClass(), GetName());
-  return GetName().IsEmpty() || LYRCanCreateExternalObject(GetName(), "");  // the name is that of the class
-}
+bool LYRCommandHeader::IsBrought() { return GetClass().IsEmpty() || LYRCanCreateExternalObject(GetClass(), GetName()); }
 
 void LYRCommandHeader::ShowMessage(int type, const char* key, const char* otherwise) {
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();

@@ -74,8 +74,11 @@ constexpr AccessRow kDevelopment[] = {
     {"Contents", "Contents"},
 };
 bool BringsDevelopment() {
-  const auto isBrought = [](const AccessRow& row) { return LYRString(row.header) != "NormalDisplay" && IsBrought(row.header); };
-  return InDevelopment() && std::ranges::any_of(kDevelopment, isBrought);  // that one is no tool of theirs alone
+  const auto isBrought = [](const AccessRow& row) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(row.header, 0);
+    return header && !header->GetClass().IsEmpty() && header->IsBrought();
+  };
+  return InDevelopment() && std::ranges::any_of(kDevelopment, isBrought);
 }
 constexpr std::span<const AccessRow> kPerformance{kDevelopment + 2, 1};
 constexpr AccessRow kTimer[] = {{"Timer", "JT01PERF"}};
