@@ -209,10 +209,13 @@ void LYRWorkbenchRegistry::CreateContainer(const LYRString& workbench, const LYR
   if (workshop && !workshop->FindWorkbench(workbench)) workshop->AppendWorkbench(new LYRCmdWorkbench(workbench, workshop));
 }
 
-// For its author; one that waits for an environment variable may stand nowhere.
+// For its author. One without a title is not meant to be seen, and one that waits for an environment variable may stand nowhere.
 static void ReportNoWorkshop(const LYRString& workbench) {
   const LYRString key = workbench + ".MultiWorkshop.1";
-  if (!LYRRscCatalog::BuildResource(workbench, key + ".EnvVarCondition").IsEmpty()) return;
+  if (LYRMsgCatalog::BuildMessage(workbench, workbench + ".Title").IsEmpty() ||
+      !LYRRscCatalog::BuildResource(workbench, key + ".EnvVarCondition").IsEmpty()) {
+    return;
+  }
   fprintf(stderr, "Workbench %s is not offered: %s.rsc names no workshop that there is, as %s\n", workbench.CastToCharPtr(),
           workbench.CastToCharPtr(), key.CastToCharPtr());
 }
