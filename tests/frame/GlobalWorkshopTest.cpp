@@ -60,6 +60,16 @@ TEST_F(LeftOutTest, CommandsLeaveNoBlankButtons) {
     EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList(id, 0)) << id;
 }
 
+TEST_F(LeftOutTest, EntriesLeaveNoMenuOfSeparators) {
+  WriteCatalog("Dravo_GlobalConfig.rsc",
+               "CommandAccess.HelpOnCurrentCommand = False\nCommandAccess.HelpTopics = False\nCommandAccess.HelpAbout = False\n");
+  const RunningFrame frame;
+  frame->CreateMissingReps();
+  LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
+  EXPECT_TRUE(menuBar->GetChild("TOOLS")->GetRep());
+  EXPECT_FALSE(menuBar->GetChild("HELP")->GetRep());
+}
+
 TEST_F(LeftOutTest, PowerInputLeavesNoFieldThatDoesNothing) {
   WriteCatalog("Dravo_GlobalConfig.rsc", "CommandHeader.PowerInput = False\n");
   const RunningFrame frame;
