@@ -169,12 +169,6 @@ void l_LYRApplicationFrame::CreateReps(LYRCmdWorkshop* workshop) {
   if (LYRAfrContextBarManager* contextBar = LYRAfrContextBarManager::GetInstance()) contextBar->SetContextBarVisibility(0);
 }
 
-static bool HasEntries(const LYRDlgSubMenu& menu) {
-  for (int i = 0; i < menu.GetChildCount(); ++i)
-    if (!menu.GetChild(i)->IsAKindOf("LYRDlgSeparatorItem")) return true;
-  return false;
-}
-
 void l_LYRApplicationFrame::CreateMenuReps(LYRCmdContainer* menuBar, LYRApplicationDocument* window) {
   LYRFrmBarMenu* widget = _mainMenu.Get();
   if (!widget) return;
@@ -182,7 +176,7 @@ void l_LYRApplicationFrame::CreateMenuReps(LYRCmdContainer* menuBar, LYRApplicat
     if (menu->GetRep()) continue;
     const LYRCmdRep* rep = menu->RepCreation(widget, MenuRep);
     const auto* subMenu = rep ? LYRSysDynamicCast<LYRDlgSubMenu>(rep->GetDialog()) : nullptr;
-    if (subMenu && !HasEntries(*subMenu)) menu->RepDeletion(MenuRep);
+    if (subMenu && !subMenu->GetChildCount()) menu->RepDeletion(MenuRep);
   }
   auto* rep = new LYRCmdContainerRep(menuBar, window);
   rep->SetDialog(widget);
