@@ -264,6 +264,25 @@ void LYRAfrListAppsController::FavouritesCB(LYRCallbackEvent event, void* publis
   l_LYRAfrApp::FollowFavoriteWorkbenches();
 }
 
+// What the compass tells when it is a page.
+static void HearPage(const LYRCAfrComponentControllerArg& argument) {
+  const LYRString& event = argument.GetEventID();
+  const LYRListValLYRBaseUnknown_var items = argument.GetItems();
+  if (event == "Start") {
+    LYRAfrWebCompass::FeedPage();
+  } else if (event == "ContentVisible") {
+    LYRAfrWebCompass::FeedPage();
+    LYRAfrWebCompass::PageShown(true);
+  } else if (event == "ContentHidden") {
+    LYRAfrWebCompass::PageShown(false);
+  } else if (event == "JSMessage" && items.Size() && argument.GetItemsId().Size()) {
+    LYRUnicodeString name, text;
+    LYRUnbox(items[1], name);
+    if (items.Size() > 1) LYRUnbox(items[2], text);
+    LYRAfrWebCompass::Hear(LYRSysDynamicCast<LYRCAfrUrlViewer>(argument.GetComponent()), name, text);
+  }
+}
+
 // A row is chosen by a click or the enter key; the arrow keys only go from one to the next.
 HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg* argument) {
   if (!LYR_CHECK(argument, "ipControllerArg")) return E_FAIL;
@@ -294,16 +313,8 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
     LYRApplicationFrame::SetBusyCursor();
   } else if (event == "MenuHidden") {
     if (!WebCompassMode()) l_LYRAfrApp::SynchronizeFavoriteApps(1, 0);
-  } else if (event == "Start" || event == "ContentVisible") {
-    LYRAfrWebCompass::FeedPage();
-    if (event == "ContentVisible") LYRAfrWebCompass::PageShown(true);
-  } else if (event == "ContentHidden") {
-    LYRAfrWebCompass::PageShown(false);
-  } else if (event == "JSMessage" && items.Size() && argument->GetItemsId().Size()) {
-    LYRUnicodeString name, text;
-    LYRUnbox(items[1], name);
-    if (items.Size() > 1) LYRUnbox(items[2], text);
-    LYRAfrWebCompass::Hear(LYRSysDynamicCast<LYRCAfrUrlViewer>(argument->GetComponent()), name, text);
+  } else {
+    HearPage(*argument);
   }
   return S_OK;
 }

@@ -4,6 +4,7 @@
 #include "LYRDocument.h"
 #include "LYRDocumentInterfaces.h"
 #include "LYRFrmEditor.h"
+#include "LYRFrmWindow.h"
 
 LYR_DEFINE_CLASS(LYRAfrNewDocument, LYRCommand)
 LYR_CREATOR(LYRAfrNewDocument, LYRString*)
@@ -22,10 +23,12 @@ LYRStatusChangeRC LYRAfrNewDocument::Activate(LYRCommand*, LYRNotification*) {
   if (LYRInit_var init = document) init->Init(1);
   LYRFrmEditor* editor = nullptr;
   if (LYRIEditor_var answers = document) editor = answers->GetEditor();
+  LYRFrmWindow* window = nullptr;
   if (LYRIDocumentEdit_var edit = document) {
-    edit->CreateDefaultWindow(editor);
+    window = edit->CreateDefaultWindow(editor);
   } else if (editor) {
-    editor->CreateDefaultWindow();
+    window = editor->CreateDefaultWindow();
   }
+  if (window && window != LYRFrmLayout::FindCurrentWindow()) LYRFrmLayout::GetCurrentLayout()->SetCurrentWindow(window);
   return 0;
 }

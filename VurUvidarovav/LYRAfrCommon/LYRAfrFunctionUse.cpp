@@ -1,5 +1,6 @@
 #include "LYRAfrFunctionUse.h"
 
+#include <array>
 #include <ctime>
 #include <vector>
 
@@ -45,6 +46,26 @@ bool IsBuiltWhereTestsRun() {
   return !site.IsEmpty() && image.SearchSubString(site) > 0;
 }
 
+// The first line of a list of the build that holds the text, behind its first character.
+LYRUnicodeString FindInBuild(const char* list, const LYRUnicodeString& text) {
+  LYRListValLYRUnicodeString lines;
+  LYRReadLines(GetRSCMessage("Dravo", list), lines);
+  for (const LYRUnicodeString& line : lines)
+    if (line.SearchSubString(text, 1) > 0) return line;
+  return "";
+}
+
+LYRString FindResponsible(const LYRString& name) {
+  const LYRUnicodeString source = FindInBuild("TestRuns.Sources", "/" + LYRUnicodeString(name) + ".cpp");
+  const int start = source.SearchSubString("/", 1) + 1;
+  const int end = source.SearchSubString("/", start);
+  if (start <= 0 || end < 0) return "";
+  const LYRUnicodeString module = "Mod:" + source.SubString(start, end - start);
+  const LYRUnicodeString line = FindInBuild("TestRuns.Responsibles", module);
+  const int behind = line.SearchSubString(module, 1) + module.GetLengthInChar() + 1;
+  return line.IsEmpty() ? LYRString() : LYRString(line.SubString(behind));
+}
+
 }  // namespace
 
 bool LYRAfrLogsFunctionUse() {
@@ -82,4 +103,11 @@ HRESULT LYRAfrCallerTrackerWriteTrace(const LYRUnicodeString& caller, const char
 void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& caller) {
   Caller* known = LYRGetEnv("SUBPWV_PROGNAME") ? FindCaller(caller) : nullptr;
   if (known) known->skipsNext = true;
+}
+
+LYRString GetWWAResponsible(const LYRString& kind, const LYRString& name) {
+  if (LYRString(LYRGetEnv("LYRAfrTrackWWAResp")).IsEmpty()) return "";
+  static auto* const last = new std::array<LYRString, 3>;  // reports come in swarms
+  if ((*last)[0] != kind || (*last)[1] != name) *last = {kind, name, FindResponsible(name)};
+  return (*last)[2];
 }

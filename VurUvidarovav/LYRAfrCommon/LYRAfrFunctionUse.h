@@ -11,3 +11,7 @@ HRESULT LYRAfrFunctionUse(const LYRString& category, const LYRUnicodeString& tex
 // application's catalog ("TestRuns.Folder", ".Site", ".Workspace"); without them nothing is written.
 HRESULT LYRAfrCallerTrackerWriteTrace(const LYRUnicodeString& caller, const char* function);
 void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& caller);
+
+// Who answers for the source of a workshop, workbench or add-in, while LYRAfrTrackWWAResp is set. Two lists of the build know it:
+// "TestRuns.Sources", lines like "Framework/Module.m/src/Name.cpp", and "TestRuns.Responsibles", like "- Mod:Module.m Jane".
+LYRString GetWWAResponsible(const LYRString& kind, const LYRString& name);

@@ -12,9 +12,18 @@ namespace {
 LYRMessages* theMessages = nullptr;
 
 // Informations and prompts share it: they take each other's place on the screen.
-LYRUnicodeString& Shown() {
-  static auto* shown = new LYRUnicodeString;
+struct ShownText {
+  LYRUnicodeString text;
+  bool isInformation = false;
+};
+ShownText& Shown() {
+  static auto* shown = new ShownText;
   return *shown;
+}
+bool Show(const LYRUnicodeString& text, bool isInformation) {  // false: it shows already
+  if (text == Shown().text) return false;
+  Shown() = {text, isInformation};
+  return true;
 }
 
 void Trace(const char* kind, const LYRUnicodeString& text) { LYRAfrMessagesTrace.Print(" %s[%s]\n", kind, text.ConvertToChar()); }
@@ -38,18 +47,17 @@ LYRCallbackEvent LYRMessages::LogChanged() { return "Log Changed"; }
 
 void LYRMessages::SetInformation(const LYRUnicodeString& text) {
   Trace(" Information", text);
-  if (text == Shown()) return;
-  Shown() = text;
+  if (!Show(text, true)) return;
   Dispatch(InformationChanged(), text);
   SetLog(text);
 }
 
 void LYRMessages::SetPrompt(const LYRUnicodeString& text) {
   Trace(" Prompt", text);
-  if (text == Shown()) return;
-  Shown() = text;
-  Dispatch(PromptChanged(), text);
+  if (Show(text, false)) Dispatch(PromptChanged(), text);
 }
+
+bool LYRMessages::ShowsInformation() const { return Shown().isInformation; }
 
 void LYRMessages::SetShortPrompt(const LYRUnicodeString& text) {
   Trace(" Short prompt", text);

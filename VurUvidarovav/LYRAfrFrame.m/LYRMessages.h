@@ -31,6 +31,7 @@ class LYRMessages : public LYRCallbackManager {
   void SetInformation(
       const LYRUnicodeString& text);  // logged, too. An information or prompt equal to the last one is not announced
   void SetPrompt(const LYRUnicodeString& text);
+  bool ShowsInformation() const;  // no prompt has taken its place yet
   void SetShortPrompt(const LYRUnicodeString& text);
   void SetLog(const LYRUnicodeString& text);
 

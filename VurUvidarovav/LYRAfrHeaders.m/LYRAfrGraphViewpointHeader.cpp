@@ -1,9 +1,10 @@
 #include "LYRAfrGraphViewpointHeader.h"
 
+#include "l_LYRApplicationFrame.h"
+#include "LYRAfrAccessChangedNotification.h"
 #include "LYRAfrAccessServices.h"
 #include "LYRAfrBarInterfaces.h"
 #include "LYRCmdContainer.h"
-#include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
 
@@ -21,6 +22,9 @@ LYRAfrGraphViewpointHeader::LYRAfrGraphViewpointHeader(const LYRAfrGraphViewpoin
 void LYRAfrGraphViewpointHeader::FollowWindows() {
   AddCallback(this, LYRFrmLayout::GetCurrentLayout(), LYRFrmWindow::WINDOW_ACTIVATED(),
               &LYRAfrGraphViewpointHeader::WindowActivatedCB);
+  // A new document's window is activated before its headers are there.
+  AddCallback(this, l_LYRApplicationFrame::GetFrame(), LYRAfrAccessChangedNotification::ClassName(),
+              &LYRAfrGraphViewpointHeader::WindowActivatedCB);
 }
 
 static LYRCmdAccess* FindButton() {
@@ -33,8 +37,15 @@ static LYRCmdAccess* FindButton() {
 }
 
 void LYRAfrGraphViewpointHeader::WindowActivatedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
-  if (LYRFrmEditor::GetCurrentEditor() != GetEditor()) return;
-  LYRAfrModelBase* button = FindButton();
+  if (GetHeaderFromList(GetID(), 0) != this) return;  // that of the window's editor tells
+  LYRCmdAccess* button = FindButton();
   LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
-  if (button && window) button->SetVisibility(LYRIAfrGraphViewpoint_var(window) ? 1 : 0);
+  if (!button || !window) return;
+  const LYRIAfrGraphViewpoint_var tree = window;
+  bool shown = !!tree;
+  const LYRCmdAccess* bar = LYRAfrAccessServices::GetActionBarRootContainer();
+  for (LYRCmdAccess* each = button; each && each != bar; each = each->GetParent()) {  // with the section that holds nothing else
+    each->SetVisibility(shown);
+    shown |= each->GetNext() || (each->GetParent() && each->GetParent()->GetChild() != each);
+  }
 }

@@ -201,7 +201,8 @@ LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
   auto* above = LYRSysDynamicCast<LYRAfrModelView>(parentView);
   LYRDialog* panel = GetPanel(parentView);
   LYRDialog* inside = above ? above->GetPanel() : nullptr;
-  if (!panel && LYRSysDynamicCast<LYRSelectBoxHeader2>(header)) panel = inside;  // an icon box shows its list in all bars
+  const bool isIconBox = LYRSysDynamicCast<LYRSelectBoxHeader2>(header) || LYRSysDynamicCast<LYRRadioHeader>(header);
+  if (!panel && isIconBox) panel = inside;  // it shows its list in all bars
   if (panel) {
     LYRCmdRep* button = CreateToolbarRep(panel);
     return button ? button->GetDialog() : nullptr;

@@ -49,6 +49,7 @@ HRESULT LYRSimpleCommandMessage::UnstreamData(const void* data, int bytes) {
 }
 
 HRESULT LYRSimpleCommandMessageHandler::HandleMessage(LYRBBMessage* message) {
-  if (const auto* command = LYRSysDynamicCast<LYRSimpleCommandMessage>(message)) LYRSimpleCommandServer::Obey(command->GetCommand());
+  if (const auto* command = LYRSysDynamicCast<LYRSimpleCommandMessage>(message))
+    LYRSimpleCommandServer::Obey(command->GetCommand());
   return S_OK;
 }

@@ -188,6 +188,7 @@ void LYRWorkbenchSwitch::Remember() {
   if (LYRAfrReadAnswer(LYRRscCatalog::BuildResource(name, name + ".Preferred")) == LYRAfrAnswer::No) return;
   _workshop->SetLastWorkbench(name);
   if (LYRWorkbench::IsTransient(_workshop->GetName().CastToCharPtr())) return;
+  if (!_frame->GetDisplayAlertsMode()) return;  // a run without a window: no user has chosen anything
   LYRSettingRepository* preferences = LYRSettingRepository::GetRepository("AfrWorkbenches");
   const bool isGiven = _workshop->GetFirstChoice() == current;
   if (isGiven) {

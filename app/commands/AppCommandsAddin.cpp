@@ -36,7 +36,8 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     Add(new LYRCommandHeader("UAPanelHelpHdr", "LYRHelpPanelCmd", 1));
     Add(new LYRCommandHeader("UAWebHelpHdr", "LYRContextualHelpCommand", 1));
     // Nobody looks for these: a list, and commands that do nothing without an argument.
-    for (const char* id : {"FileMRU", "UAPanelHelpHdr", "UAWebHelpHdr", "AfrStartApp", "AfrStartCommand", "AfrStartWorkbench"})
+    for (const char* id :
+         {"FileMRU", "UAPanelHelpHdr", "UAWebHelpHdr", "AfrStartApp", "AfrStartCommand", "AfrStartWorkbench", "LYRAfrPanelioHdr"})
       if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0)) header->SetVisibility(0);
   }
   LYRCmdAccess* CreateToolbars() override {

@@ -45,7 +45,8 @@ class LYRAnalyserCommand : public LYRCommand {
   static LYRCommandHeader* Find(const LYRUnicodeString& name) {
     if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(LYRString(name), 0)) return header;
     for (int i = 1; LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(i); ++i)
-      if (name.Compare(header->GetUserAlias()) || WithoutDots(name).Compare(WithoutDots(header->GetTitle())) || name.Compare(header->GetID()))
+      if (name.Compare(header->GetUserAlias()) || WithoutDots(name).Compare(WithoutDots(header->GetTitle())) ||
+          name.Compare(header->GetID()))
         return header;
     return nullptr;
   }

@@ -65,7 +65,8 @@ void LYRAppDocuments::TellBelow(const LYRString& key, const LYRUnicodeString& na
   constexpr int kMilliseconds = 50;
   const auto show = [](LYRBaseUnknown*, void* text) {
     const std::unique_ptr<LYRUnicodeString> message(static_cast<LYRUnicodeString*>(text));
-    if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->SetMessage(LYRApplicationFrame::Information, *message);
+    if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame())
+      frame->SetMessage(LYRApplicationFrame::Information, *message);
   };
   LYRApplication* application = LYRApplication::MainApplication();
   application->AddTimeOut(kMilliseconds, application, show,

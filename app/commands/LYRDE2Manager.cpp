@@ -19,6 +19,7 @@
 #include "LYRIAlias.h"
 #include "LYRIFrmEditorCtxMenu.h"
 #include "LYRISO.h"
+#include "LYRMessages.h"
 #include "LYRPicked.h"
 #include "LYRViewer.h"
 #include "LYRVizViewer.h"
@@ -39,7 +40,12 @@ LYRDE2Manager::LYRDE2Manager(LYRFrmEditor* editor)
 
 LYRStatusChangeRC LYRDE2Manager::Activate(LYRCommand*, LYRNotification*) {
   AddCallback(this, LYRFrmLayout::GetCurrentLayout(), LYRFrmEditor::UIACTIVEOBJECT_CHANGED(), &LYRDE2Manager::EnteredCB);
-  ShowPrompt(GetPrompt());
+  // What the command before said when it ended stays until the pointer comes over something.
+  const LYRMessages* messages = LYRMessages::GetMessages();
+  if (_editor && messages && messages->ShowsInformation())
+    _editor.Get()->SetPrompt(GetPrompt());
+  else
+    ShowPrompt(GetPrompt());
   LetDragsTurnView(true);
   return 0;
 }

@@ -41,16 +41,20 @@ class Places {
 
 }  // namespace
 
-bool LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values) {
+void LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values) {
   const Places columns(assembly, values, 0), rows(assembly, values, 1);
   const int width = int(columns.corners.size()), depth = int(rows.corners.size());
   std::vector<bool> taken(size_t(width) * depth);
+  double end = 0;
   for (const LYRHandle<LYRPartBox>& box : assembly.GetBoxes()) {
+    end = std::max(end, box->GetValues().position[0] + box->GetValues().size[0]);
     const auto [left, right] = columns.GetCovered(box->GetValues());
     const auto [front, back] = rows.GetCovered(box->GetValues());
     for (int column = left; column < right; ++column)
       for (int row = front; row < back; ++row) taken[size_t(column) * depth + row] = true;
   }
+  values.position[0] = end + kGap;
+  values.position[2] = assembly.GetFather() ? assembly.GetValues().size[2] : 0;
   double nearest = std::numeric_limits<double>::max();
   for (int cell = width * depth - 1; cell >= 0; --cell) {
     const int column = cell / depth, row = cell % depth;
@@ -59,9 +63,7 @@ bool LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& valu
     nearest = distance;
     values.position[0] = columns.corners[column];
     values.position[1] = rows.corners[row];
-    values.position[2] = assembly.GetFather() ? assembly.GetValues().size[2] : 0;
   }
-  return nearest < std::numeric_limits<double>::max();
 }
 
 LYRUnicodeString LYRPartPlaces::FindName(const LYRPartBox& assembly, const LYRString& kind) {

@@ -1,4 +1,6 @@
 // Cut, Copy, Paste and Delete in a part.
+#include <algorithm>
+
 #include "LYRISelectionEditing.h"
 #include "LYRPartFile.h"
 #include "LYRPartPlaces.h"
@@ -12,6 +14,20 @@ LYRPartBox* AddCopy(LYRPart& part, LYRPartBox* father, const LYRPartBoxValues& v
   if (!copy) return nullptr;
   for (const LYRHandle<LYRPartBox>& below : of.GetBoxes()) AddCopy(part, copy, below->GetValues(), *below.Get());
   return copy;
+}
+
+// One box around all of them. There is at least one.
+LYRPartBoxValues GetBounds(const LYRPartSelection::Boxes& boxes) {
+  LYRPartBoxValues bounds = boxes[1]->GetValues();
+  for (const LYRHandle<LYRPartBox>& box : boxes) {
+    const LYRPartBoxValues& values = box->GetValues();
+    for (int i = 0; i < 3; ++i) {
+      const double end = std::max(bounds.position[i] + bounds.size[i], values.position[i] + values.size[i]);
+      bounds.position[i] = std::min(bounds.position[i], values.position[i]);
+      bounds.size[i] = end - bounds.position[i];
+    }
+  }
+  return bounds;
 }
 
 class LYRPartSelectionEditing : public LYRISelectionEditing {
@@ -38,13 +54,15 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
     const LYRHandle<LYRPartBox> copied =
         LYRPartFile::FromBytes(*GetPart(), LYRBinary(text.CastToCharPtr(), size_t(text.GetLengthInChar())));
     LYRPartBox* active = LYRPartSelection::GetActive();
-    if (!copied || !active) return E_FAIL;
+    if (!copied || copied->GetBoxes().Size() == 0 || !active) return E_FAIL;
     const LYRPartStep step("Paste");
+    const LYRPartBoxValues former = GetBounds(copied->GetBoxes());
+    LYRPartBoxValues place = former;
+    LYRPartPlaces::FindPlace(*active, place);
     LYRPartSelection::Boxes added;
-    bool isRoom = true;
-    for (const LYRHandle<LYRPartBox>& box : copied->GetBoxes()) {
+    for (const LYRHandle<LYRPartBox>& box : copied->GetBoxes()) {  // they stay as they stand to each other
       LYRPartBoxValues values = box->GetValues();
-      isRoom = isRoom && LYRPartPlaces::FindPlace(*active, values);  // a full assembly is not searched for each of thousands
+      for (int i = 0; i < 3; ++i) values.position[i] += place.position[i] - former.position[i];
       added.Append(AddCopy(*GetPart(), active, values, *box.Get()));
     }
     LYRPartSelection::Select(added);

@@ -14,6 +14,7 @@ LYRAfrModelView* LYRMakeView(LYRAfrModelBase* element);
 // A button that shows an element and chooses it: for those that have no view of their own.
 LYRAfrModelView* LYRMakeElementView();
 
+LYRAfrModelView* LYRMakeListView();
 LYRAfrModelView* LYRMakeUrlView();
 LYRAfrModelView* LYRMakeContextBarView(LYRSYPDataBlock* block);
 

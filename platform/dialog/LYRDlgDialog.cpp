@@ -139,6 +139,8 @@ class BoxFace : public LYRDlgWindowFace {
     Send(LYRDlgDialog::GetMDIMinimizeNotification());
   }
 
+  static bool IsBox(const QWidget& window) { return window.windowType() == Qt::Tool || window.windowType() == Qt::Dialog; }
+
   LYRString PlaceKey() const { return "Box." + Dialog()->GetName(); }
 
   // Where the user left it. At first tools, and a box about a document, stand in the upper right corner, not over what they are
@@ -155,10 +157,12 @@ class BoxFace : public LYRDlgWindowFace {
     constexpr int kMargin = 16;
     const QSize size = GetSizeToShow();
     const QPoint corner = main->MdiArea()->mapToGlobal(main->MdiArea()->rect().topRight());
-    QRect place({corner.x() - size.width() - kMargin, corner.y() + (IsPanel() ? 3 : 1) * kMargin}, size);
-    for (const QWidget* other : QApplication::topLevelWidgets())  // beside other tools
-      if (IsPanel() && other->isVisible() && other->windowType() == Qt::Tool && other->frameGeometry().intersects(place))
+    const QRect first({corner.x() - size.width() - kMargin, corner.y() + (IsPanel() ? 3 : 1) * kMargin}, size);
+    QRect place = first;
+    for (const QWidget* other : QApplication::topLevelWidgets())  // beside other tools and boxes
+      if (other != Widget() && other->isVisible() && IsBox(*other) && other->frameGeometry().intersects(place))
         place.moveRight(other->frameGeometry().left() - kMargin);
+    if (place.left() < main->MdiArea()->mapToGlobal(QPoint()).x()) place = first;  // no room is left
     Widget()->move(place.topLeft());
   }
 

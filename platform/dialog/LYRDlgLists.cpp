@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <QApplication>
 #include <QHeaderView>
+#include <QKeyEvent>
 #include <QListWidget>
 #include <QMouseEvent>
 #include <QScrollBar>
@@ -28,6 +29,7 @@ class LYRDlgListFace : public LYRDlgFace {
     });
     // Not "activated": that comes for Enter too, which also presses the default button.
     connect(view, &QAbstractItemView::doubleClicked, this, [this] { Send(LYRDlgSelectorList::GetListActivateNotification()); });
+    view->installEventFilter(this);
     if (Asked().style & LYRDlgDraggable) view->viewport()->installEventFilter(this);
   }
 
@@ -80,6 +82,7 @@ class LYRDlgListFace : public LYRDlgFace {
       View()->selectionModel()->select(selection, QItemSelectionModel::ClearAndSelect | QItemSelectionModel::Rows);
       if (!last.isValid()) return;
       View()->selectionModel()->setCurrentIndex(last, QItemSelectionModel::NoUpdate);
+      View()->scrollTo(Model()->index(rows[1], 0));  // all of them, when there is room
       View()->scrollTo(last);
     });
   }
@@ -100,8 +103,23 @@ class LYRDlgListFace : public LYRDlgFace {
   }
 
  protected:
+  bool eventFilter(QObject* object, QEvent* event) override {
+    return object == Widget() ? event->type() == QEvent::KeyPress && SelectFirst(*static_cast<QKeyEvent*>(event)) : Drag(event);
+  }
+
+ private:
+  // Qt would pass over the line on which the keyboard arrives, and a list of one line could not be used by it.
+  bool SelectFirst(const QKeyEvent& event) {
+    const bool moves = event.key() == Qt::Key_Down || event.key() == Qt::Key_Up;
+    QItemSelectionModel* selection = View()->selectionModel();
+    if (!moves || event.modifiers() & ~Qt::KeypadModifier || selection->hasSelection() || !Model()->rowCount()) return false;
+    const QModelIndex line = selection->currentIndex().isValid() ? selection->currentIndex() : Model()->index(0, 0);
+    selection->setCurrentIndex(line, QItemSelectionModel::ClearAndSelect | QItemSelectionModel::Rows);
+    return true;
+  }
+
   // The selected line is dragged as a button is.
-  bool eventFilter(QObject*, QEvent* event) override {
+  bool Drag(QEvent* event) {
     if (event->type() == QEvent::MouseButtonPress) _pressedAt = static_cast<QMouseEvent*>(event)->pos();
     if (event->type() != QEvent::MouseMove || !Dialog()) return false;
     const auto* mouse = static_cast<QMouseEvent*>(event);
@@ -111,7 +129,6 @@ class LYRDlgListFace : public LYRDlgFace {
     return true;  // it selects no further lines
   }
 
- private:
   static constexpr int kMargin = 12, kIcon = 16;
 
   template <class Body>

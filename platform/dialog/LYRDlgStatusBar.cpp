@@ -63,6 +63,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
   }
 
   void SetText(const QString& text) { _text->setText(text); }
+  void EndHelp() { Bar()->clearMessage(); }
   void SetPowerInputMode(bool on) { _powerInput->setVisible(on); }
   QString PowerInputText() const { return _field->text(); }
   QString PowerInputLabel() const { return _label->text(); }
@@ -98,7 +99,10 @@ LYRDlgStatusBar::LYRDlgStatusBar(LYRDialog* parent, const LYRString& name, LYRDl
 }
 
 void LYRDlgStatusBar::SetStatusBarText(const LYRUnicodeString& text) {
-  if (auto* face = FaceOf(this)) face->SetText(LYRToQt(text));
+  auto* face = FaceOf(this);
+  if (!face) return;
+  face->SetText(LYRToQt(text));
+  if (!text.IsEmpty()) face->EndHelp();  // the answer to a click shows while the pointer is still on the button
 }
 
 void LYRDlgStatusBar::SetPowerInputMode(int on) {

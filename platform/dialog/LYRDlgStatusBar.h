@@ -2,8 +2,8 @@
 
 #include "LYRDialog.h"
 
-// The line at the foot of the main window. It shows the help of the widget under the pointer, else its own text.
-// SetTitle gives its first text.
+// The line at the foot of the main window. It shows the help of the widget under the pointer until it is given a text, else its
+// own text. SetTitle gives its first text.
 class LYRDlgStatusBar : public LYRDialog {
   LYR_CLASS(LYRDlgStatusBar)
  public:

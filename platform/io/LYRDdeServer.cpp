@@ -1,5 +1,7 @@
 #include "LYRDdeServer.h"
 
+#include <QTimer>
+
 #include "LYRIoState.h"
 #include "LYRLocalServer.h"
 
@@ -30,13 +32,25 @@ LYRLocalServer::Reader CommandReader(const QByteArray& topic, LYRDdeServer::Exec
 
 bool LYRDdeServer::Connect(const char* service, const char* topic, Execute execute) {
   Disconnect();
-  LYRIoState& state = LYRIoState::Get();
-  state.commandServer = LYRLocalServer::Open(service, [=, topic = QByteArray(topic)] { return CommandReader(topic, execute); });
-  return state.commandServer != nullptr;
+  const auto open = [=, name = LYRUnicodeString(service), topic = QByteArray(topic)] {
+    LYRIoState::Get().commandServer = LYRLocalServer::Open(name, [=] { return CommandReader(topic, execute); });
+    return LYRIoState::Get().commandServer != nullptr;
+  };
+  if (open()) return true;
+  constexpr int kMilliseconds = 1000;
+  const auto heir = std::make_shared<QTimer>();
+  QObject::connect(heir.get(), &QTimer::timeout, [open, timer = heir.get()] {
+    if (open()) timer->stop();
+  });
+  heir->start(kMilliseconds);
+  LYRIoState::Get().heirOfCommandServer = heir;
+  return false;
 }
 
 bool LYRDdeServer::Disconnect() {
-  LYRIoState::Get().commandServer = nullptr;
+  LYRIoState& state = LYRIoState::Get();
+  state.heirOfCommandServer = nullptr;
+  state.commandServer = nullptr;
   return true;
 }
 

@@ -5,7 +5,8 @@
 // Commands from other programs of the same user, as lines of text. Nothing is answered.
 struct LYRDdeServer {
   typedef void (*Execute)(const LYRUnicodeString& command);
-  static bool Connect(const char* service, const char* topic, Execute execute);  // false: another running program has the service
+  // False: another running program has the service. When that ends, this one takes over.
+  static bool Connect(const char* service, const char* topic, Execute execute);
   static bool Disconnect();                                                      // true also when not connected
   static HRESULT Send(const char* service, const char* topic, const LYRUnicodeString& command);  // the other end; one line,
                                                                                                  // 64 KB at most

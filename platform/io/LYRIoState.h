@@ -11,9 +11,11 @@
 #include "ZNYSysAppUpgrade.h"
 
 class LYRLocalServer;
+class QTimer;
 
 struct LYRIoState {
   std::shared_ptr<LYRLocalServer> commandServer;
+  std::shared_ptr<QTimer> heirOfCommandServer;  // takes over from another program when that ends
 
   std::map<std::string, std::chrono::steady_clock::time_point> silentWebServers;  // when each gave no answer
 

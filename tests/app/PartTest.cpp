@@ -74,6 +74,30 @@ TEST(Part, SizeChangesOnlyWhatWasTyped) {
   EXPECT_THAT(text, AllOf(HasSubstr("[20,10,7.5]"), HasSubstr("[10,10,7.5]")));
 }
 
+TEST(Part, WhatIsPastedKeepsItsShape) {
+  const ProgramHome home;
+  home.folder.Write("tower.LYRPart", R"({"root": {"boxes": [{"name": "Low"}, {"name": "High", "position": [0, 0, 10]}]}})");
+  User user(home);
+  user.Click("File", "Open...");
+  user.Type(home.folder.path + "/tower.LYRPart");
+  user.Key("Return");
+  user.Click("Low");
+  user.Key("Shift+Down");
+  user.Key("Ctrl+C");
+  user.Key("Ctrl+V");
+  user.Key("Ctrl+S");
+  std::vector<std::string> places;
+  std::string text = home.folder.Read("tower.LYRPart");
+  std::erase_if(text, [](char c) { return isspace(c); });
+  const std::string key = "\"position\":[";
+  for (size_t at = 0; (at = text.find(key, at)) != std::string::npos; ++at)
+    places.push_back(text.substr(at + key.size(), text.find(']', at) - at - key.size()));
+  ASSERT_EQ(places.size(), 5u) << text;  // the last is the root's
+  const std::string copy = places[2].substr(0, places[2].rfind(','));
+  EXPECT_NE(copy, "0,0");
+  EXPECT_THAT(places, testing::ElementsAre("0,0,0", "0,0,10", copy + ",0", copy + ",10", "0,0,0"));
+}
+
 TEST(Part, NamedViewsAreStepsAndLast) {
   const ProgramHome home;
   User user(home);

@@ -29,7 +29,7 @@ TEST(Session, AnswersTheLauncher) {
        0,
        " --- List of supported Apps ---\nBox Style\nBox Design\n --- End of list of supported Apps ---\n",
        ""},
-      {{"-ZazEdods", "-workbench", "Nothing", "-c", "Other", "-e", "Stop"}, {}, 0, "", ""},
+      {{"-ZazEdods", "-workbench", "Nothing", "-c", "Other", "-e", "Stop"}, {}, 0, "", "No workbench has this name: Nothing"},
       {{"-ZazEdods", "-e", "EndWith", "3"}, {}, 3, "", ""},
       {{"-ZazEdods", "-e", "MissUndoTitle", "Harmless", "-e", "Stop"}, testRun, 0, "Harmless\n", ""},
       {{"-ZazEdods", "-e", "MissUndoTitle", "Pad", "-e", "Stop"}, {}, 0, "Pad\n", ""},
@@ -111,7 +111,9 @@ TEST(Session, KeepsWhatTheUserDidAndNothingElse) {
   }
   const ProgramHome batch;
   words[0] = "-batch";
+  words.insert(words.begin() + 4, {"-e", "AfrStartWorkbench", "BoxStyleWorkbench"});
   EXPECT_EQ(batch.Run(words).code, 0);
+  EXPECT_FALSE(getFiles(batch).contains("AfrWorkbenches.json"));
   EXPECT_THAT(batch.folder.Read(".config/Dravo/FrameGeneral.json"), testing::Not(HasSubstr("FrameWidth")));
 }
 

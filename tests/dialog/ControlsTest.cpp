@@ -271,6 +271,10 @@ TEST(StatusBars, ShowHelpInPlaceOfTheirTexts) {
     QCoreApplication::sendEvent(LYRDlgWidget(each), &leave);
     EXPECT_EQ(bar->currentMessage(), "");
     EXPECT_TRUE(shows("Pick a point"));
+    QCoreApplication::sendEvent(LYRDlgWidget(each), &enter);
+    status->SetStatusBarText("Opened");  // the click's answer does not wait
+    EXPECT_TRUE(shows("Opened"));
+    status->SetStatusBarText("Ready");
   }
 }
 
@@ -438,9 +442,16 @@ TEST(Lists, OnlyTheUserIsTold) {
     EXPECT_EQ(ear.Take(), "L ListSelect");
     QTest::mouseDClick(view->viewport(), Qt::LeftButton, {}, third);
     EXPECT_EQ(ear.Take(), "L ListActivate");
+    list->ClearSelect();
+    for (int row : {2, 3}) {  // the line on which the keyboard stands comes first
+      QTest::keyClick(view, Qt::Key_Down);
+      EXPECT_EQ(ear.Take(), "L ListSelect");
+      EXPECT_EQ(list->GetSelect()[1], row);
+    }
     QTest::keyClick(view, Qt::Key_Return);
     list->ClearLine();
     EXPECT_EQ(ear.Take(), "");
+    delete view;  // a box ends its widgets first
   }
 }
 

@@ -109,6 +109,21 @@ TEST(Windows, EditorsTakeTheirBoxesAlongButNotTheirDocuments) {
   EXPECT_EQ(look(), "##.#..");
 }
 
+TEST(Windows, BoxesAboutADocumentDoNotCoverEachOther) {
+  auto* main = MainWindow();
+  LYRDlgWidget(main)->resize(700, 500);
+  auto* decorator = new LYRDlgDecorator(main, "Editor");
+  decorator->SetVisibility(LYRDlgShown);
+  const auto show = [&](const char* name) {
+    auto* box = new LYRDlgDialog(decorator, name, LYRDlgClose);
+    box->SetVisibility(LYRDlgShown);
+    return LYRDlgWidget(box)->frameGeometry();
+  };
+  const QRect first = show("First"), second = show("Second");
+  EXPECT_FALSE(first.intersects(second));
+  EXPECT_TRUE(LYRDlgWidget(main)->frameGeometry().contains(second));
+}
+
 TEST(Windows, APanelStaysAtHand) {
   Ear ear;
   auto* main = MainWindow();

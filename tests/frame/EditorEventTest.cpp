@@ -128,6 +128,7 @@ TEST_F(EditorEventTest, DefaultCommandRunsWhenNothingElseDoes) {
   editor->GetCSO()->AddElement(Path("a").Get(), 1);
   editor->SetRepeatedCommand("NeedsSelection");
   EXPECT_EQ(After([&] { LYRCommandHeader::StopCommand("Again"); }), "Cancel, made (default), Activate");
+  EXPECT_EQ(editor->GetCSO()->GetSize(), 1) << "it stays";
   editor->SetRepeatedCommand("Again");
   EXPECT_EQ(After([&] { LYRCommandHeader::StopCommand("Default"); }), "Cancel, made (again), Activate");
 

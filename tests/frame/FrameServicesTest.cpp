@@ -172,8 +172,10 @@ TEST(Messages, InformationAndPromptShareOnePlace) {
   messages->SetInformation("a");
   messages->SetInformation("a");
   messages->SetPrompt("a");
+  EXPECT_TRUE(messages->ShowsInformation());
   messages->SetPrompt("b");
   messages->SetInformation("b");
+  EXPECT_FALSE(messages->ShowsInformation());
   messages->SetShortPrompt("c");
   messages->SetShortPrompt("c");
   messages->SetLog("d");
@@ -253,7 +255,7 @@ TEST(CommandLine, ReadsItsOptions) {
       {"-maintenance|rec.txt|-batch", "batch;"},
       {"-KRVMLOpen|-h|-embedding", "embedding;model=-h;"},
       {"-env|-e|-e|A|-unknown|b|-webSSO", "login;A();"},
-      {"-macro|m.txt|x|-ZazEdods", "test;"},
+      {"-macro|m.txt|x|-ZazEdods", "test;LYRScriptBatchCmd(m.txt x);"},
       {"a.txt|b.txt", ""},
   };
   for (const auto& row : cases) EXPECT_EQ(read(row.words), row.found) << row.words;
@@ -349,6 +351,20 @@ TEST(CallerTracker, WritesAFileForEachOfTenCallers) {
   EXPECT_EQ(folder.Read(file.c_str()), "GetHeader | x3 x1 prog\n");
   for (int i = 2; i <= 11; ++i)
     EXPECT_EQ(LYRAfrCallerTrackerWriteTrace(LYRUnicodeString::BuildFromNum(i), "f"), i <= 10 ? S_OK : E_FAIL) << i;
+}
+
+TEST(WWAResponsible, IsFoundInTheListsOfTheBuild) {
+  const TestFolder folder;
+  TestCatalogs catalogs;
+  folder.Write("sources", "Boxes/BoxesUI.m/src/BoxLines.cpp\nBoxes/BoxFaces.m/src/BoxFaces.cpp\n");
+  folder.Write("people", "- Mod:BoxesUI.m Ann Lee\n- Mod:BoxFaces.m Bo\n");
+  catalogs.Write("Dravo.rsc",
+                 "TestRuns.Sources = " + folder.path + "/sources\nTestRuns.Responsibles = " + folder.path + "/people\n");
+  EXPECT_EQ(GetWWAResponsible("Workbench", "BoxFaces"), "") << "nobody asked for it";
+  const Variable wanted("LYRAfrTrackWWAResp", "1");
+  EXPECT_EQ(GetWWAResponsible("Workbench", "BoxFaces"), "Bo");
+  EXPECT_EQ(GetWWAResponsible("Workbench", "BoxLines"), "Ann Lee");
+  EXPECT_EQ(GetWWAResponsible("Workbench", "Box"), "");
 }
 
 TEST(ForceNotifierTransaction, RunsTheFunctionInOne) {

@@ -7,6 +7,7 @@
 #include "LYRFiles.h"
 #include "LYRFrmPowerInput.h"
 #include "LYRIAfrPaletteSingleton.h"
+#include "LYRPalette.h"
 #include "RunningFrame.h"
 #include "ShippedFiles.h"
 
@@ -71,6 +72,17 @@ TEST_F(LeftOutTest, EntriesLeaveNoEmptyMenus) {
   EXPECT_TRUE(tools->GetRep());
   EXPECT_FALSE(tools->GetChild("IMAGE")->GetRep());
   EXPECT_FALSE(menuBar->GetChild("HELP")->GetRep());  // separators alone
+}
+
+TEST_F(LeftOutTest, CommandsLeaveNoEmptyToolbars) {
+  WriteCatalog("Dravo_GlobalConfig.rsc", "CommandHeader.CurrentWorkbench = False\nCommandHeader.UnstackWorkbench = False\n");
+  const RunningFrame frame;
+  const auto isShown = [&](const char* name) {
+    const auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(frame->GetChild(name));
+    return toolbar && toolbar->GetPalette()->IsReallyDisplayed();
+  };
+  EXPECT_TRUE(isShown("Standard"));
+  EXPECT_FALSE(isShown("WebBrowser"));
 }
 
 TEST_F(LeftOutTest, PowerInputLeavesNoFieldThatDoesNothing) {

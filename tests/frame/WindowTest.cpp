@@ -145,6 +145,18 @@ TEST_F(WindowTest, TheOneUsedLastFollows) {
   }
 }
 
+TEST_F(WindowTest, ADocumentThatOpensIsTheCurrentOne) {  // though its type has only made the window
+  struct Editor : LYRFrmObjectEditor {
+    Editor() : LYRFrmObjectEditor(MakeDocument()) {}
+    LYRFrmWindow* CreateDefaultWindow() override { return MakeWindow("new", this); }
+  };
+  Open("old");
+  auto* editor = new Editor;
+  editor->Show();
+  EXPECT_EQ(LYRFrmEditor::GetCurrentEditor(), editor);
+  EXPECT_EQ(layout->GetCurrentWindow()->GetEditor(), editor);
+}
+
 TEST_F(WindowTest, TheDocumentStaysWhileItHasAnotherWindow) {
   LYRFrmWindow* first = Open("a");
   Open("b");

@@ -148,6 +148,9 @@ TEST_F(CommandServer, AServiceBelongsToTheProgramThatRuns) {
   EXPECT_FALSE(Connect());
   close(lockOfOther);  // as when it crashes: the socket's file stays
   close(socketOfOther);
+  for (int i = 0; i < 500 && FAILED(LYRDdeServer::Send("Dravo", "System", "a")); ++i) QTest::qWait(10);
+  QTest::qWait(10);
+  EXPECT_EQ(heard, "a;") << "it takes over";
   EXPECT_TRUE(Connect());
   EXPECT_TRUE(LYRDdeServer::Disconnect());
   EXPECT_TRUE(LYRDdeServer::Disconnect());

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "LYRAccessRows.h"
 #include "LYRAfrGlobalConditions.h"
 #include "LYRAfrGlobalConfig.h"
@@ -10,6 +12,7 @@
 #include "LYRCAfrPlayer.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdWorkshop.h"
+#include "LYRCommandHeader.h"
 #include "LYREnvironment.h"
 #include "LYRIAfrPaletteSingleton.h"
 #include "LYRInteractiveApplication.h"
@@ -31,6 +34,14 @@ bool SelectsInPanel() { return LYRAfrGetLevel("SelectInAppMode") && !HasOptionsO
 bool SelectsInOptions() { return LYRAfrGetLevel("SelectInAppMode") && HasOptionsOfApps(); }
 bool FiltersInPanel() { return LYRAfrGetLevel("FilterVarientsInAppMode") && !HasOptionsOfApps(); }
 bool FiltersInOptions() { return LYRAfrGetLevel("FilterVarientsInAppMode") && HasOptionsOfApps(); }
+
+// These have no switch of their own: they show once an add-on brings their commands.
+bool IsBrought(const char* headerId) {
+  LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(headerId, 0);
+  return header && header->IsBrought();
+}
+bool BringsBarTools() { return HasOneActionBar() && IsBrought("AfrActionBarCustomizationHdr"); }
+bool BringsFilters() { return IsBrought("FilterVarientsCommand"); }
 
 // What developers see only.
 constexpr AccessRow kDevelopment[] = {
@@ -62,6 +73,13 @@ constexpr AccessRow kDevelopment[] = {
     {.name = "PWVSnap", .header = "PWVSnapshot", .when = IsRecorded, .title = "PWVSnap"},
     {"Contents", "Contents"},
 };
+bool BringsDevelopment() {
+  const auto isBrought = [](const AccessRow& row) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(row.header, 0);
+    return header && !header->GetClass().IsEmpty() && header->IsBrought();
+  };
+  return InDevelopment() && std::ranges::any_of(kDevelopment, isBrought);
+}
 constexpr std::span<const AccessRow> kPerformance{kDevelopment + 2, 1};
 constexpr AccessRow kTimer[] = {{"Timer", "JT01PERF"}};
 
@@ -97,7 +115,7 @@ constexpr ToolbarRow kClassic[] = {
     {{.name = "WebBrowser", .gate = "WorkbenchToolbar", .description = "Current workbench toolbar", .entries = kWorkbench},
      kShown,
      Right},
-    {{.name = "QVDebug", .before = InDevelopment, .entries = kDevelopment}, kHidden, UnDock},
+    {{.name = "QVDebug", .before = BringsDevelopment, .entries = kDevelopment}, kHidden, UnDock},
     {{.name = "QVDebug", .before = MeasuresPerformance, .entries = kPerformance}, kHidden, Bottom},
     {{.name = "VIEW", .gate = "ViewToolbar", .description = "View toolbar", .entries = kView}, kShown, Bottom, true},
     {{.name = "SelectFeature", .before = RecordsFeatures, .entries = kFeatures}, kShown, Bottom},
@@ -155,7 +173,7 @@ constexpr AccessRow kGeneralGroup[] = {
      .gate = "ToolsUtility",
      .description = "Utility in Tools menu",
      .weight = 0},
-    {.name = "ABCommandsGroup", .when = HasOneActionBar, .entries = kBarCommands},
+    {.name = "ABCommandsGroup", .when = BringsBarTools, .entries = kBarCommands},
     {.name = "IMAGE",
      .gate = "ToolsImage",
      .description = "Image in Tools menu",
@@ -197,7 +215,7 @@ constexpr AccessRow kFixedSection[] = {
      .entries = kReturn},
 };
 constexpr AccessRow kDebugSection[] = {
-    {.name = "QVDebug", .before = InDevelopment, .entries = kDevelopment},
+    {.name = "QVDebug", .before = BringsDevelopment, .entries = kDevelopment},
     {.name = "QVDebug", .before = MeasuresPerformance, .entries = kPerformance},
     {.name = "TimerToolbar", .before = MeasuresTime, .entries = kTimer},
 };
@@ -244,12 +262,14 @@ constexpr AccessRow kOptions[] = {
      .gate = "StandardFV",
      .description = "Filter Varients in App Options",
      .before = FiltersInPanel,
+     .when = BringsFilters,
      .entries = kFilters,
      .shownAs = "AppModeRepType"},
     {.name = "FVContainer",
      .gate = "StandardFV",
      .description = "Filter Varients in App Options",
      .before = FiltersInOptions,
+     .when = BringsFilters,
      .entries = kFilters,
      .shownAs = "AfrAppMode"},
 };

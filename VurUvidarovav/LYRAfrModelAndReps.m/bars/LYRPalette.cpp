@@ -187,7 +187,9 @@ void LYRPalette::CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted) {
     container->SetRep(rep);
   }
   if (LYRFrmCustomizeMode) SetDragDropMode();
-  _toolbar.Get()->SetVisibility(_hidden == Shown && !FrameDestroyingFlag ? LYRDlgShown : LYRDlgHidden);
+  bool isEmpty = container->GetChild() != nullptr;  // the application wants none of its commands
+  AllButtons(container, [&](LYRCmdRep*) { return !(isEmpty = false); });
+  _toolbar.Get()->SetVisibility(_hidden == Shown && !isEmpty && !FrameDestroyingFlag ? LYRDlgShown : LYRDlgHidden);
 }
 
 void LYRPalette::MakeToolbar(LYRDialog* parent) {

@@ -248,7 +248,8 @@ LYRCommandHeaderList* LYRFrmEditor::GetUnsubscribedHeaderList() {
 
 void LYRFrmEditor::Show() {
   if (_windowCount > 0) return;
-  CreateDefaultWindow();
+  LYRFrmWindow* window = CreateDefaultWindow();
+  if (window && window != LYRFrmLayout::FindCurrentWindow()) LYRFrmLayout::GetCurrentLayout()->SetCurrentWindow(window);
   (new LYRCommand(nullptr, "EditorInitializer", LYRCommandExclusive))->RequestDelayedDestruction();
 }
 

@@ -192,19 +192,28 @@ void LYRFrmEditor::RestartInBackground() {
   if (StartsInBackground(header)) new LYRFrmDefaultCommand(_selector.Get(), *_defaultCommand, 0, header, this);
 }
 
+static bool CanStart(const LYRString* headerIdOrNull) {
+  LYRCommandHeader* header = headerIdOrNull ? LYRCommandHeader::GetHeaderFromList(*headerIdOrNull, 1) : nullptr;
+  return header && header->IsAvailable();
+}
+
+// A repetition begins with nothing selected. A command that needs a selection cannot be repeated so: then the selection stays.
+static bool CanRepeat(const LYRString* headerIdOrNull, LYRCSO& selection) {
+  if (!CanStart(headerIdOrNull)) return false;
+  const auto selected = LYRNew<LYRSO>();
+  for (int i = 1; i <= selection.GetSize(); ++i) selected->AddElement(selection.GetElement(i));
+  selection.Empty(1);
+  if (CanStart(headerIdOrNull)) return true;
+  selection.AddSO(selected.Get(), LYRCSO::Replace);
+  return false;
+}
+
 void LYRFrmEditor::RestartCommand() {
-  const auto isRepeatable = [this] {
-    LYRCommandHeader* repeated = _repeatedCommand ? LYRCommandHeader::GetHeaderFromList(*_repeatedCommand, 1) : nullptr;
-    return repeated && repeated->IsAvailable();
-  };
-  if (isRepeatable()) {
-    GetCSO()->Empty(1);
-    if (isRepeatable()) {
-      new LYRFrmDefaultCommand(_selector.Get(), *_repeatedCommand, 0, nullptr, this);
-      return;
-    }
-    UnsetRepeatedCommand();  // it works on what is selected, and cannot begin without
+  if (CanRepeat(_repeatedCommand.get(), *GetCSO())) {
+    new LYRFrmDefaultCommand(_selector.Get(), *_repeatedCommand, 0, nullptr, this);
+    return;
   }
+  if (_repeatedCommand) UnsetRepeatedCommand();
   if (_defaultCommand) new LYRFrmDefaultCommand(_selector.Get(), *_defaultCommand, 0, nullptr, this);
 }
 

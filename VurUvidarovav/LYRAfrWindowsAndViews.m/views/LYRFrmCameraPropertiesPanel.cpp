@@ -145,10 +145,10 @@ void LYRFrmCameraPropertiesPanel::ShowSize(LYRI3DCamera& camera) {
   _values[Zoom]->SetSensitivity(parallel ? LYRDlgSensitive : LYRDlgInsensitive);
 }
 
-// Viewpoints have no more digits than that.
+// Viewpoints have one digit more, and the last one is what rounding has left.
 void LYRFrmCameraPropertiesPanel::ShowValue(Value value, double number, double nothing) {
   double rounded = 0;
-  LYRUnicodeString::BuildFromNum(std::abs(number) < nothing ? 0 : number, "%.7g").ConvertToNum(rounded);
+  LYRUnicodeString::BuildFromNum(std::abs(number) < nothing ? 0 : number, "%.6g").ConvertToNum(rounded);
   _values[value]->SetFloatValue(rounded);
   _shown[value] = {number, _values[value]->GetText()};
 }

@@ -17,7 +17,7 @@ class LYRAfrAddins {
   LYRAfrAddins(l_LYRApplicationFrame& frame, const LYRString& addinInterface, const LYRString& workshop,
                const LYRString& workbench, LYRCmdContainer* container);
   void Load(bool headers, bool toolbars);
-  bool IsTopBarAuthorized() const;  // it is the frame's own, but an application may refuse it like an add-in
+  bool IsTopBarAuthorized() const;                  // it is the frame's own, but an application may refuse it like an add-in
   static void KeepWindows(LYRCmdAccess* toolbars);  // in the new look, too: they were not made for its bars
 
  private:

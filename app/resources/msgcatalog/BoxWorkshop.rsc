@@ -9,11 +9,6 @@ CommandHeader.NewVerticalTabGroup = False
 CommandHeader.MoveIntoNewTab = False
 # There are no commands that lie over a view.
 CommandHeader.FScreenForDesign = False
-# Nor are there the tools of the action bar.
-CommandHeader.FilterVarientsCommand = False
-CommandHeader.AfrActionBarCustomizationHdr = False
-CommandHeader.AfrActionBarIconsLabelHdr = False
-CommandHeader.AfrActionBarSectionsLabelHdr = False
 # One command brings the tree; what else it could show in a window is not there.
 CommandHeader.CompassDisplay = False
 CommandHeader.CompassReset = False

@@ -1,3 +1,3 @@
 LYRAfrDialogDisplayCheckHeader.ObjectProperties_AfrDialogDisplayCheckHeader.Icon.Normal = document-properties
-LYRAfrDialogDisplayCheckHeader.AppMode_AfrDialogDisplayCheckHeader.Icon.Normal = view-filter
+LYRAfrDialogDisplayCheckHeader.AppMode_AfrDialogDisplayCheckHeader.Icon.Normal = dashboard-show
 LYRAfrDialogDisplayCheckHeader.StatusBar_AfrDialogDisplayCheckHeader.Icon.Normal = format-border-set-bottom
