@@ -136,6 +136,7 @@ void Dravo::EnterRequestedWorkbench() {
     if (!isCurrent && !LYRWorkbench::IsTransient(name.CastToCharPtr())) LYRWorkbench::DoTransition(name);
     return;
   }
+  std::fprintf(stderr, "No workbench has this name: %s\n", _commandLine.workbench.ConvertToChar());
 }
 
 // Started while the session begins, so that the user does not see an empty window first.

@@ -57,10 +57,8 @@ constexpr SessionOption kSessionOptions[] = {
     {"App", true, [](LYRAfrCommandLine& line, WordReader& words) { line.app = words.TakeValue(); }},
     {"macro", false,
      [](LYRAfrCommandLine& line, WordReader& words) {
-       const LYRUnicodeString file = words.TakePlainWords();
-       if (!LYRAfrCommandLine::AreMacrosAuthorized()) return;
-       Queue(line, "LYRScriptBatchCmd", file);
-       line.macro = true;
+       Queue(line, "LYRScriptBatchCmd", words.TakePlainWords());  // says so itself when it may not run
+       line.macro = LYRAfrCommandLine::AreMacrosAuthorized();
      }},
     {"c", true, [](LYRAfrCommandLine& line, WordReader& words) { line.configuration = LYRString(words.Take()); }},
     {"env", false, SkipValue},  // these three are the launcher's

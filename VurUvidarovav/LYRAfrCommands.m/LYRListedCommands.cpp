@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <cstring>
 #include <set>
 #include <string_view>
 #include <vector>
@@ -14,9 +15,14 @@
 
 namespace {
 
+// Some headers only lend a menu or a section their look.
+bool StartsSomething(LYRCommandHeader& header) {
+  return !header.GetClass().IsEmpty() || !header.GetName().IsEmpty() || strcmp(header.IsA(), "LYRCommandHeader") != 0;
+}
+
 // A macro may be withheld by whoever manages them, who also hears which one comes first.
 bool IsOffered(LYRCommandHeader& header, const LYRUnicodeString& macros, int& first) {
-  if (!header.GetVisibility() || !header.IsBrought()) return false;
+  if (!header.GetVisibility() || !StartsSomething(header) || !header.IsBrought()) return false;
   if (macros.IsEmpty() || header.GetCategory2() != macros) return true;
   const LYRIAfrCustomize_var manager = l_LYRApplicationFrame::GetFrame();
   return manager && SUCCEEDED(manager->MacroQuery(header.GetID(), std::exchange(first, 0)));

@@ -147,6 +147,12 @@ LYRCmdRep* LYRCmdContainer::CreateToolbarRep(LYRDialog* parent) {
   return rep;
 }
 
+static bool HasEntries(const LYRDialog& menu) {
+  for (int i = 0; i < menu.GetChildCount(); ++i)
+    if (!menu.GetChild(i)->IsAKindOf("LYRDlgSeparatorItem")) return true;
+  return false;
+}
+
 LYRCmdRep* LYRCmdContainer::CreateMenu(LYRDialog* parent, LYRAfrAccessRepTypeDef kind) {
   auto* rep = new LYRCmdContainerRep(this, parent);
   auto* menu = new LYRFrmSubMenu(parent, GetCustomerName());
@@ -156,7 +162,9 @@ LYRCmdRep* LYRCmdContainer::CreateMenu(LYRDialog* parent, LYRAfrAccessRepTypeDef
   rep->SetDialog(menu);
   for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext()) child->RepCreation(menu, kind);
   SetRep(rep);
-  return rep;
+  if (kind != MenuRep || !GetChild() || HasEntries(*menu)) return rep;
+  EndContainerRep(kind);  // the application has left out all that stands in it
+  return nullptr;
 }
 LYRCmdRep* LYRCmdContainer::CreateMenuRep(LYRDialog* parent) { return CreateMenu(parent, MenuRep); }
 LYRCmdRep* LYRCmdContainer::CreateCtxMenuRep(LYRDialog* parent) { return CreateMenu(parent, ContextMenuRep); }

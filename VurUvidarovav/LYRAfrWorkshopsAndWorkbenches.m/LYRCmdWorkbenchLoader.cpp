@@ -158,8 +158,9 @@ void LYRCmdWorkbenchLoader::LoadConfig() {
     frame->GetAddins(_name, definition.GetAddinInterface(), nullptr, nullptr);
   } else {
     if (!definition.Exists() && fct_FindMetaObject(_name.CastToCharPtr()))
-      std::fprintf(stderr, "Workbench %s stays empty: it cannot be made. Has its class a line LYR_FACTORY(%s)?\n",
-                   _name.CastToCharPtr(), _name.CastToCharPtr());
+      std::fprintf(stderr,
+                   "Workbench %s stays empty. Has its class the lines LYR_FACTORY(%s) and LYR_ADAPTER(LYRIWorkbench, %s)?\n",
+                   _name.CastToCharPtr(), _name.CastToCharPtr(), _name.CastToCharPtr());
     LYRCmdWorkbench* built = definition.Exists() ? Build(definition) : nullptr;
     if (built) Finish(*built, definition);
     frame->GetAddins(_name, definition.GetAddinInterface(), nullptr, built);

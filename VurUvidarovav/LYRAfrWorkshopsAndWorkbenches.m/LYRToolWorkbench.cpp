@@ -1,6 +1,7 @@
 #include "LYRToolWorkbench.h"
 
 #include "LYRAfrAccessFactory.h"
+#include "LYRCatalogs.h"
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdWorkbench.h"
@@ -17,9 +18,20 @@ static LYRCommandHeader* MakeHeader(const LYRTool& tool) {
   }
 }
 
+// A command whose text was forgotten would be called like its workbench.
+static void GiveMissingTitle(LYRCommandHeader& header, const LYRString& workbench) {
+  const auto text = [&](const LYRString& key) { return LYRMsgCatalog::BuildMessage(workbench, workbench + "." + key); };
+  const LYRString id = header.GetID();
+  if (text(id + ".Title").IsEmpty() && header.GetTitle() == text("Title")) header.SetTitle(id);
+}
+
 void LYRCreateToolHeaders(const LYRString& workbench, const LYRTools& tools) {
-  for (const LYRTool& tool : tools)
-    if (tool.command) MakeHeader(tool)->SetResourceFile(workbench);
+  for (const LYRTool& tool : tools) {
+    if (!tool.command) continue;
+    LYRCommandHeader* header = MakeHeader(tool);
+    header->SetResourceFile(workbench);
+    GiveMissingTitle(*header, workbench);
+  }
 }
 
 static LYRCmdContainer* MakeContainer(const LYRString& workbench, const LYRString& kind, const LYRTools& tools) {

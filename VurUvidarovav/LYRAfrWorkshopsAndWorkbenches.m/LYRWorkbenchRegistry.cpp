@@ -209,13 +209,27 @@ void LYRWorkbenchRegistry::CreateContainer(const LYRString& workbench, const LYR
   if (workshop && !workshop->FindWorkbench(workbench)) workshop->AppendWorkbench(new LYRCmdWorkbench(workbench, workshop));
 }
 
+// For its author. One without a title is not meant to be seen, and one that waits for an environment variable may stand nowhere.
+static void ReportNoWorkshop(const LYRString& workbench) {
+  const LYRString key = workbench + ".MultiWorkshop.1";
+  if (LYRMsgCatalog::BuildMessage(workbench, workbench + ".Title").IsEmpty() ||
+      !LYRRscCatalog::BuildResource(workbench, key + ".EnvVarCondition").IsEmpty()) {
+    return;
+  }
+  fprintf(stderr, "Workbench %s is not offered: %s.rsc names no workshop that there is, as %s\n", workbench.CastToCharPtr(),
+          workbench.CastToCharPtr(), key.CastToCharPtr());
+}
+
 // Under the first of its workshops that the registry has.
 void LYRWorkbenchRegistry::AddMultiWorkshop(const LYRString& name, bool withContainer) {
   const LYRListValLYRString workshops = Discovery::GetWbMultiWsWorkshopList(name);
   LYRWorkbench* father = nullptr;
   for (const LYRString& workshop : workshops)
     if ((father = FindWorkshop(workshop))) break;
-  if (!father) return;
+  if (!father) {
+    if (!withContainer) ReportNoWorkshop(name);
+    return;
+  }
   LYRString framework;
   Discovery::GetFrameworkForMultiWorkshopWorkbench(name, framework);
   LYRWorkbench::WorkbenchType type;

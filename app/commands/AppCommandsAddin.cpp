@@ -1,5 +1,6 @@
 // What the program adds to every workshop: the headers of its own commands, and the Start menu.
 #include "LYRAfrAccessFactory.h"
+#include "LYRAfrGlobalConfig.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRAfrWorkshopInterfaces.h"
@@ -35,7 +36,8 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     Add(new LYRCommandHeader("UAPanelHelpHdr", "LYRHelpPanelCmd", 1));
     Add(new LYRCommandHeader("UAWebHelpHdr", "LYRContextualHelpCommand", 1));
     // Nobody looks for these: a list, and commands that do nothing without an argument.
-    for (const char* id : {"FileMRU", "UAPanelHelpHdr", "UAWebHelpHdr", "AfrStartApp", "AfrStartCommand", "AfrStartWorkbench"})
+    for (const char* id :
+         {"FileMRU", "UAPanelHelpHdr", "UAWebHelpHdr", "AfrStartApp", "AfrStartCommand", "AfrStartWorkbench", "LYRAfrPanelioHdr"})
       if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0)) header->SetVisibility(0);
   }
   LYRCmdAccess* CreateToolbars() override {
@@ -44,8 +46,8 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     auto* menuBar = new LYRCmdContainer("MenuBar", LYRCmdAccess::Code);
     auto* start = new LYRCmdContainer("START", LYRCmdAccess::Code);
     start->SetAnchorName("RAZ");
-    AddEntry(start, "Work", "Workbenches");  // the favourite ones
-    AddEntry(start, "Sol", "MarketSolutions");
+    if (LYRAfrIsGlobalAccessAuthorized("StartFavoriteWorkbenches")) AddEntry(start, "Work", "Workbenches");
+    if (LYRAfrIsGlobalAccessAuthorized("StartMarketSolutions")) AddEntry(start, "Sol", "MarketSolutions");
     menuBar->AddChild(start);
     auto* file = new LYRCmdContainer("RAZ", LYRCmdAccess::Code);
     if (LYRAfrIsMenuRemovalOn()) {  // the frame's own file menu is not there

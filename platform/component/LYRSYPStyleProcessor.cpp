@@ -1,5 +1,7 @@
 #include "LYRSYPStyleProcessor.h"
 
+#include <algorithm>
+#include <cstdio>
 #include <cstring>
 #include <deque>
 #include <pugixml.hpp>
@@ -18,7 +20,6 @@
 
 static constexpr char kNamespace[] = "urn:lyr:templates";
 static constexpr int kDeepest = 256;
-static LYRTrace trace("LYRSYP", "Templates");
 
 struct LYRSYPTemplates {
   struct File {
@@ -45,6 +46,11 @@ struct LYRSYPTemplates {
 };
 
 namespace {
+
+// What cannot be made of a file is left out. Its author is told, the user sees the rest.
+void Report(const LYRUnicodeString& where, const LYRUnicodeString& what) {
+  std::fprintf(stderr, "%s: %s\n", where.ConvertToChar(), what.ConvertToChar());
+}
 
 // The word after the prefix that stands for our namespace: attributes "syp:name", "syp:variation".
 const char* Own(const char* attribute, const std::string& prefix) {
@@ -113,8 +119,10 @@ HRESULT LYRSYPTemplates::Read(const File& file, const LYRUnicodeString& path) {
   LYRBinary content;
   if (path.IsEmpty() || FAILED(LYRReadFile(path, content))) return E_FAIL;
   pugi::xml_document& document = documents.emplace_back();
-  if (!document.load_buffer(content.GetData(), content.GetSize())) {
-    trace.Print("%s is no XML file\n", path.ConvertToChar());
+  const pugi::xml_parse_result read = document.load_buffer(content.GetData(), content.GetSize());
+  if (!read) {
+    const auto line = 1 + std::count(content.GetData(), content.GetData() + read.offset, '\n');
+    Report(path, LYRUnicodeString(read.description()) + ", line " + LYRUnicodeString::BuildFromNum(int(line)));
     return E_FAIL;
   }
   const pugi::xml_node styles = document.document_element();
@@ -131,6 +139,7 @@ HRESULT LYRSYPTemplates::Read(const File& file, const LYRUnicodeString& path) {
 
 // Makes the objects of one template.
 struct LYRSYPGeneration {
+  const LYRUnicodeString name;
   const std::string prefix;
   LYRHandle<LYRSYPTemplateData> data = LYRNew<LYRSYPTemplateData>();
   int depth = 0;
@@ -139,7 +148,7 @@ struct LYRSYPGeneration {
     const LYRScopedValue deeper(depth, depth + 1);
     const LYRBaseUnknown_var object = depth > kDeepest ? nullptr : LYRSYP::Create(node.name());
     if (!object) {
-      trace.Print("<%s> cannot be made\n", node.name());
+      Report(name, LYRUnicodeString("<") + node.name() + "> cannot be made");
       return nullptr;
     }
     for (const pugi::xml_attribute& attribute : node.attributes()) SetAttribute(object, attribute);
@@ -155,7 +164,7 @@ struct LYRSYPGeneration {
     } else if (!*own) {
       LYRComponentState::Get().ReplaceVariable(text);
       const LYRSYPFactoryResult result = LYRSYP::SetText(object.Get(), attribute.name(), text);
-      if (result.errorCode) trace.Print("%s %s: %s\n", object->IsA(), attribute.name(), result.message.ConvertToChar());
+      if (result.errorCode) Report(name, LYRUnicodeString("<") + object->IsA() + " " + attribute.name() + ">: " + result.message);
     }
   }
 
@@ -219,7 +228,7 @@ LYRBaseUnknown_var LYRSYPStyleProcessor::Make(const LYRUnicodeString& name, cons
   const LYRSYPTemplates::Template* found = templates->Find(name, variation, target);
   if (!found || found->isActive) return nullptr;  // a template that includes itself would never end
   const LYRScopedValue active(found->isActive, true);
-  LYRSYPGeneration generation{found->prefix};
+  LYRSYPGeneration generation{name, found->prefix};
   const LYRBaseUnknown_var root = generation.Make(found->root);
   if (!root) return nullptr;
   data = generation.data;

@@ -104,7 +104,7 @@ class LYRDlgListFace : public LYRDlgFace {
 
  protected:
   bool eventFilter(QObject* object, QEvent* event) override {
-    return object == View() ? event->type() == QEvent::KeyPress && SelectFirst(*static_cast<QKeyEvent*>(event)) : Drag(event);
+    return object == Widget() ? event->type() == QEvent::KeyPress && SelectFirst(*static_cast<QKeyEvent*>(event)) : Drag(event);
   }
 
  private:

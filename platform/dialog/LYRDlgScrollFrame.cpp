@@ -64,6 +64,7 @@ class RowArea : public QScrollArea {
     setWidgetResizable(true);
     setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
     setVerticalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    setFocusPolicy(Qt::NoFocus);  // the document keeps the keys when a button is clicked
     setWidget(new Row);
     widget()->setAutoFillBackground(false);
     viewport()->setAutoFillBackground(false);

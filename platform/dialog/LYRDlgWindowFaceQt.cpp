@@ -77,6 +77,8 @@ void LYRDlgWindowFace::BringToFront() {
 constexpr int kGrip = 40;
 
 QPoint LYRDlgOntoScreen(QPoint place, const QSize& size) {
+  constexpr int kFar = 1 << 24;  // a damaged setting may say anything: sums stay in range
+  place = {std::clamp(place.x(), -kFar, kFar), std::clamp(place.y(), -kFar, kFar)};
   const QRect grip(place.x(), place.y(), std::max(size.width(), kGrip), kGrip);
   for (const QScreen* screen : QGuiApplication::screens()) {
     const QRect visible = screen->availableGeometry() & grip;

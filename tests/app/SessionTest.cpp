@@ -29,7 +29,7 @@ TEST(Session, AnswersTheLauncher) {
        0,
        " --- List of supported Apps ---\nBox Style\nBox Design\n --- End of list of supported Apps ---\n",
        ""},
-      {{"-ZazEdods", "-workbench", "Nothing", "-c", "Other", "-e", "Stop"}, {}, 0, "", ""},
+      {{"-ZazEdods", "-workbench", "Nothing", "-c", "Other", "-e", "Stop"}, {}, 0, "", "No workbench has this name: Nothing"},
       {{"-ZazEdods", "-e", "EndWith", "3"}, {}, 3, "", ""},
       {{"-ZazEdods", "-e", "MissUndoTitle", "Harmless", "-e", "Stop"}, testRun, 0, "Harmless\n", ""},
       {{"-ZazEdods", "-e", "MissUndoTitle", "Pad", "-e", "Stop"}, {}, 0, "Pad\n", ""},

@@ -123,7 +123,10 @@ TEST_F(Templates, FilesAreReadOnce) {
   EXPECT_EQ(processor->AddResources("../secret.xml", 0), E_FAIL);
 }
 
-TEST_F(Templates, WhatCannotBeMadeIsSkipped) {
+TEST_F(Templates, WhatCannotBeMadeIsSkippedAndToldToItsAuthor) {
+  testing::internal::CaptureStderr();
+  folder.Write("broken.xml", "<Styles>\n<Template>\n</Styles>");
+  processor->AddResources(folder / "broken.xml", 1);
   std::string deep;
   for (int i = 0; i < 10000; ++i) deep += "<TestModel>";
   for (int i = 0; i < 10000; ++i) deep += "</TestModel>";
@@ -131,6 +134,11 @@ TEST_F(Templates, WhatCannotBeMadeIsSkipped) {
       "<Template syp:name='T' Target='TestModel'><TestModel>"
       "<TestUnknown><TestHeader/></TestUnknown><TestLocked/><TestHeader Missing='1' Visibility='x'/>" +
       deep + "</TestModel></Template>");
+  const std::string told = testing::internal::GetCapturedStderr();
+  for (const char* fault : {"broken.xml: Start-end tags mismatch, line 3", "T: <TestUnknown> cannot be made",
+                            "T: <TestHeader Missing>: The property 'Missing' cannot be set.", "<TestHeader Visibility>: "}) {
+    EXPECT_NE(told.find(fault), std::string::npos) << fault << " in " << told;
+  }
   int depth = 0;
   LYRBaseUnknown_var at = model->root;
   ASSERT_EQ(static_cast<TestModel*>(at.Get())->GetCount(), 2);

@@ -451,6 +451,7 @@ TEST(Lists, OnlyTheUserIsTold) {
     QTest::keyClick(view, Qt::Key_Return);
     list->ClearLine();
     EXPECT_EQ(ear.Take(), "");
+    delete view;  // a box ends its widgets first
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include <QApplication>
 #include <QScreen>
+#include <QTest>
 #include <QToolBar>
 #include <QToolButton>
 #include <QWidget>
@@ -9,6 +10,7 @@
 #include "LYRDlgButtons.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgDocument.h"
+#include "LYRDlgEditor.h"
 #include "LYRDlgMainWindowQt.h"
 #include "LYRDlgMenus.h"
 #include "LYRDlgPlainControls.h"
@@ -112,6 +114,11 @@ TEST_F(Grid, ARowThatIsTooWideIsScrolled) {
   EXPECT_EQ(arrows(), "<");
   scroll(Qt::LeftArrow, 20);
   EXPECT_EQ(arrows(), ">");
+
+  LYRDlgWidget(new LYRDlgEditor(box, "Field"))->setFocus();
+  const QWidget* field = LYRDlgWidget(box)->focusWidget();
+  QTest::mouseClick(LYRDlgWidget(children[0]), Qt::LeftButton);
+  EXPECT_TRUE(field && LYRDlgWidget(box)->focusWidget() == field) << "a click in the row takes no keys";
 }
 
 // Toolbars

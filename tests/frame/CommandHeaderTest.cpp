@@ -6,8 +6,10 @@
 #include "LYRExtIAfrCommandHeaderArgument.h"
 #include "LYRStarterCommand.h"
 #include "LYRSYPValues.h"
+#include "LYRToolWorkbench.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
+#include "TestCatalogs.h"
 
 LYRSYPFactoryResult LYRSYPLYRAfrAvailabilityModeFactory(const LYRUnicodeString& text);
 HRESULT LYRSYPLYRAfrAvailabilityModeSerializer(const LYRBaseUnknown_var& value, LYRUnicodeString& text);
@@ -158,6 +160,23 @@ TEST_F(HeaderTest, SurvivesFailingStarts) {
   EXPECT_EQ(LYRAfrStartCommand("Unknown", command), E_FAIL);
   EXPECT_EQ(LYRCommandHeader::StartCommand("Unknown"), nullptr);
   EXPECT_NE(GetCmdHdr("Unknown"), nullptr) << "an unknown ID becomes a header";
+}
+
+TEST_F(HeaderTest, AToolWithoutTextIsNotCalledLikeItsWorkbench) {
+  TestCatalogs catalogs;
+  catalogs.Write("Joinery.msg", "Joinery.Title = Joinery\nJoinery.Saw.Title = Saw a Board\n");
+  LYRCreateToolHeaders("Joinery", {{"Saw", "RecordingCommand"}, {"Plane", "RecordingCommand"}});
+  EXPECT_EQ(GetCmdHdr("Saw")->GetTitle(), "Saw a Board");
+  EXPECT_EQ(GetCmdHdr("Plane")->GetTitle(), "Plane");
+}
+
+TEST_F(HeaderTest, TheAuthorHearsWhyACommandDoesNotStart) {
+  for (const auto& [className, reason] : {std::pair{"NoSuchClass", "no add-on has the class NoSuchClass"},
+                                          {"LYRCommand", "LYR_CREATOR(LYRCommand)"}}) {
+    testing::internal::CaptureStderr();
+    EXPECT_EQ(MakeHeader("Saw", className)->StartCommand(), nullptr);
+    EXPECT_NE(testing::internal::GetCapturedStderr().find(reason), std::string::npos);
+  }
 }
 
 class Offer : public LYRExtIAfrCommandHeaderArgument {

@@ -255,7 +255,7 @@ TEST(CommandLine, ReadsItsOptions) {
       {"-maintenance|rec.txt|-batch", "batch;"},
       {"-KRVMLOpen|-h|-embedding", "embedding;model=-h;"},
       {"-env|-e|-e|A|-unknown|b|-webSSO", "login;A();"},
-      {"-macro|m.txt|x|-ZazEdods", "test;"},
+      {"-macro|m.txt|x|-ZazEdods", "test;LYRScriptBatchCmd(m.txt x);"},
       {"a.txt|b.txt", ""},
   };
   for (const auto& row : cases) EXPECT_EQ(read(row.words), row.found) << row.words;

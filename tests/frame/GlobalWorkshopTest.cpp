@@ -61,6 +61,19 @@ TEST_F(LeftOutTest, CommandsLeaveNoBlankButtons) {
     EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList(id, 0)) << id;
 }
 
+TEST_F(LeftOutTest, EntriesLeaveNoEmptyMenus) {
+  WriteCatalog("Dravo_GlobalConfig.rsc",
+               "CommandHeader.Image = False\nCommandAccess.HelpOnCurrentCommand = False\n"
+               "CommandAccess.HelpTopics = False\nCommandAccess.HelpAbout = False\n");
+  const RunningFrame frame;
+  frame->CreateMissingReps();
+  LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
+  auto* tools = LYRSysDynamicCast<LYRCmdContainer>(menuBar->GetChild("TOOLS"));
+  EXPECT_TRUE(tools->GetRep());
+  EXPECT_FALSE(tools->GetChild("IMAGE")->GetRep());
+  EXPECT_FALSE(menuBar->GetChild("HELP")->GetRep());  // separators alone
+}
+
 TEST_F(LeftOutTest, CommandsLeaveNoEmptyToolbars) {
   WriteCatalog("Dravo_GlobalConfig.rsc", "CommandHeader.CurrentWorkbench = False\nCommandHeader.UnstackWorkbench = False\n");
   const RunningFrame frame;

@@ -143,6 +143,9 @@ TEST_F(MainWindowTest, TellsThatAFileWasDropped) {
               window->SendNotification(window, &file);
             }),
             "FILE DROPPED ON APPLICATION");
+  const auto labels = widget->findChildren<QLabel*>();
+  EXPECT_TRUE(
+      std::any_of(labels.begin(), labels.end(), [](const QLabel* label) { return label->text().endsWith("opens a.part"); }));
 }
 
 // Whether there is a status bar

@@ -1,4 +1,5 @@
 // View commands: what they do to the viewer, and what their headers show.
+#include <QLocale>
 #include <QMouseEvent>
 #include <QTest>
 
@@ -300,6 +301,14 @@ TEST_F(NamedViewsTest, AreAddedChangedAndDeleted) {
   EXPECT_NEAR(camera->GetTarget().z, seen.z, 1e-3);
   EXPECT_NEAR(Distance(camera->GetZenith(), up), 0, 1e-6);
   EXPECT_EQ(camera->GetViewAngle(), former);
+
+  const QLocale usual;
+  QLocale::setDefault(QLocale::German);
+  click("propertiesBtn");
+  After([&] { angle->SetText("30,5"); });
+  press(LYRDlgDialog::GetDiaOKNotification());
+  QLocale::setDefault(usual);
+  EXPECT_EQ(camera->GetViewAngle(), 30.5);
 
   click("propertiesBtn");
   After([&] { list->SetSelect(0, 1); });

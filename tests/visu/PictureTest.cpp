@@ -182,6 +182,11 @@ TEST_F(PictureTest, LinesAreAsThickAndBrokenAsTheirTablesSay) {
   EXPECT_EQ(look(0, 0), std::pair(1, 220));
   EXPECT_EQ(look(2, 1), std::pair(5, 220));
   EXPECT_NEAR(look(1, 2).second, 110, 10);
+
+  QTest::qWait(20);
+  const LYRHandle<VisuEar> ear = Listen({LYRVizViewer::VIEWER_UPDATE()});
+  viewer->SetDisplayContext(context.Get());
+  EXPECT_TRUE(QTest::qWaitFor([this] { return !command->heard.empty(); }, 1000)) << "its tables may have changed";
 }
 
 TEST_F(PictureTest, ASetBehindEverythingIsCoveredByWhatIsDeeper) {

@@ -38,15 +38,27 @@ class Controller : public LYRAdapterCAfrComponentController {
   int starts = 0;  // the page is there for the first time
 };
 
-TEST(Pages, OnlyPagesFromHomeAreHeard) {
-  const auto viewer = LYRNew<LYRCAfrUrlViewer>();
-  const auto controller = LYRNew<Controller>();
-  const LYRHandle<LYRICAfrComponent> component = viewer;
-  component->RegisterController(controller.Get());
-  component->SetViewParent(nullptr);
-  auto* view = qobject_cast<QWebEngineView*>(LYRDlgWidget(viewer->GetModelView()->GetWidget()));
-  ASSERT_TRUE(view);
+class Pages : public testing::Test {
+ protected:
+  Pages() {
+    component->RegisterController(controller.Get());
+    component->SetViewParent(nullptr);
+    view = qobject_cast<QWebEngineView*>(LYRDlgWidget(viewer->GetModelView()->GetWidget()));
+  }
+  ~Pages() override {
+    component->SetVisibility(0);
+    viewer->GenericRepDeletion();
+    LYRNotifier::Settle();
+  }
 
+  const LYRHandle<LYRCAfrUrlViewer> viewer = LYRNew<LYRCAfrUrlViewer>();
+  const LYRHandle<LYRICAfrComponent> component = viewer;
+  const LYRHandle<Controller> controller = LYRNew<Controller>();
+  QWebEngineView* view = nullptr;
+};
+
+TEST_F(Pages, OnlyPagesFromHomeAreHeard) {
+  ASSERT_TRUE(view);
   // The address is given, the page comes from here: no test may need a network.
   viewer->SetUrl("http://127.0.0.1:1/page");
   viewer->RunScript("LYRPost('size', 3); require(['PubSub'], p => p.publish('say', 'hi')); window.close()");
@@ -79,18 +91,9 @@ TEST(Pages, OnlyPagesFromHomeAreHeard) {
   EXPECT_EQ(controller->heard, "");
   load("data:,closed-off");  // has no host, like a file
   EXPECT_EQ(controller->heard, "");
-  component->SetVisibility(0);
-  viewer->GenericRepDeletion();
-  LYRNotifier::Settle();
 }
 
-TEST(Pages, AMenuNeedsAClick) {
-  const auto viewer = LYRNew<LYRCAfrUrlViewer>();
-  const auto controller = LYRNew<Controller>();
-  const LYRHandle<LYRICAfrComponent> component = viewer;
-  component->RegisterController(controller.Get());
-  component->SetViewParent(nullptr);
-  auto* view = qobject_cast<QWebEngineView*>(LYRDlgWidget(viewer->GetModelView()->GetWidget()));
+TEST_F(Pages, AMenuNeedsAClick) {
   ASSERT_TRUE(view);
   viewer->SetUrl("http://127.0.0.1:1/page");
   controller->heard = "";
@@ -108,12 +111,9 @@ TEST(Pages, AMenuNeedsAClick) {
     isOpen = QTest::qWaitFor(opens, 1000);
   }
   EXPECT_TRUE(isOpen) << controller->heard.CastToCharPtr();
-  component->SetVisibility(0);
-  viewer->GenericRepDeletion();
-  LYRNotifier::Settle();
 }
 
-TEST(Pages, RootGetsALinkUnlessTheSandboxIsOff) {
+TEST(PagesOfRoot, AreLinksUnlessTheSandboxIsOff) {
   if (geteuid() != 0) GTEST_SKIP() << "only root is refused";
   unsetenv("QTWEBENGINE_DISABLE_SANDBOX");
   const auto viewer = LYRNew<LYRCAfrUrlViewer>();

@@ -4,6 +4,7 @@
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrGlobalWorkshop.h"
+#include "LYRAfrGraphicProperties.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrRadioGroup.h"
 #include "LYRAfrSwitches.h"
@@ -270,3 +271,5 @@ void LYRAfrCreateGlobalWorkshopHeaders() {
   conditions.Close();
   Make(kBehindTheList, conditions);
 }
+
+void LYRAfrCreateGraphicPropertiesHeaders() { Make(kGraphicProperties); }

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "LYRAccessRows.h"
 #include "LYRAfrGlobalConditions.h"
 #include "LYRAfrGlobalConfig.h"
@@ -71,6 +73,13 @@ constexpr AccessRow kDevelopment[] = {
     {.name = "PWVSnap", .header = "PWVSnapshot", .when = IsRecorded, .title = "PWVSnap"},
     {"Contents", "Contents"},
 };
+bool BringsDevelopment() {
+  const auto isBrought = [](const AccessRow& row) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(row.header, 0);
+    return header && !header->GetClass().IsEmpty() && header->IsBrought();
+  };
+  return InDevelopment() && std::ranges::any_of(kDevelopment, isBrought);
+}
 constexpr std::span<const AccessRow> kPerformance{kDevelopment + 2, 1};
 constexpr AccessRow kTimer[] = {{"Timer", "JT01PERF"}};
 
@@ -106,7 +115,7 @@ constexpr ToolbarRow kClassic[] = {
     {{.name = "WebBrowser", .gate = "WorkbenchToolbar", .description = "Current workbench toolbar", .entries = kWorkbench},
      kShown,
      Right},
-    {{.name = "QVDebug", .before = InDevelopment, .entries = kDevelopment}, kHidden, UnDock},
+    {{.name = "QVDebug", .before = BringsDevelopment, .entries = kDevelopment}, kHidden, UnDock},
     {{.name = "QVDebug", .before = MeasuresPerformance, .entries = kPerformance}, kHidden, Bottom},
     {{.name = "VIEW", .gate = "ViewToolbar", .description = "View toolbar", .entries = kView}, kShown, Bottom, true},
     {{.name = "SelectFeature", .before = RecordsFeatures, .entries = kFeatures}, kShown, Bottom},
@@ -206,7 +215,7 @@ constexpr AccessRow kFixedSection[] = {
      .entries = kReturn},
 };
 constexpr AccessRow kDebugSection[] = {
-    {.name = "QVDebug", .before = InDevelopment, .entries = kDevelopment},
+    {.name = "QVDebug", .before = BringsDevelopment, .entries = kDevelopment},
     {.name = "QVDebug", .before = MeasuresPerformance, .entries = kPerformance},
     {.name = "TimerToolbar", .before = MeasuresTime, .entries = kTimer},
 };

@@ -2,5 +2,8 @@
 
 class LYRCmdContainer;
 
-// The controls for how the selected objects look. The toolbar is the caller's, and hidden until the user wants it.
+// The commands for how the selected objects look. The frame makes them, unless the application leaves them out.
+void LYRAfrCreateGraphicPropertiesHeaders();
+
+// The controls for them. The toolbar is the caller's, and hidden until the user wants it.
 LYRCmdContainer* LYRAfrCreateGraphicPropertiesToolbar();

@@ -19,6 +19,7 @@
 #include "LYRPalette.h"
 #include "LYRRecord.h"
 #include "LYRSettingRepository.h"
+#include "LYRSYPStyleProcessor.h"
 #include "LYRWorkbench.h"
 
 LYRAfrAddins::LYRAfrAddins(l_LYRApplicationFrame& frame, const LYRString& addinInterface, const LYRString& workshop,
@@ -83,6 +84,14 @@ bool LYRAfrAddins::IsAddinAuthorized(const AddinInfo& addin) const {
   return refuse("because of limited availability under environment variable", variable);
 }
 
+// In any look.
+static bool DeclaresSomething(const LYRString& addin) {
+  const auto has = [&](const char* className, const char* ending, const char* variation = "") {
+    return GetCAfrStyleProcessor()->IsTemplateSupported(className, addin + ending, variation) != 0;
+  };
+  return has("LYRCmdAddin", "Access") || has("LYRCmdAddin", "Access", "Q3Signature") || has("LYRCmdHeadersList", "Headers");
+}
+
 LYRList<LYRAfrAddins::AddinInfo> LYRAfrAddins::GetAddinsToLoad() const {
   LYRListValLYRString files, classes;
   if (_workbench.IsEmpty())
@@ -105,7 +114,10 @@ LYRList<LYRAfrAddins::AddinInfo> LYRAfrAddins::GetAddinsToLoad() const {
   };
   for (const LYRString& name : files) {
     const AddinInfo addin{name, true};
-    if (FindFile(addin).SuitsLook("LYRCmdAddin")) add(addin);
+    const LYRDAfrLoader file = FindFile(addin);
+    if (!DeclaresSomething(name))
+      std::fprintf(stderr, "%s.xml adds nothing: it has no template %sAccess\n", name.CastToCharPtr(), name.CastToCharPtr());
+    if (file.SuitsLook("LYRCmdAddin")) add(addin);
   }
   for (const LYRString& name : classes) add({name, false});
   if (LYRAfrIsOn(GetRSCMessage(Owner(), "SortAddinsBeforeLoading")))
