@@ -79,9 +79,12 @@ static ClearCopy MakeClearCopy(const LYRString& name, const LYRString& source, c
     return copy;
   }
   LYRUnicodeString folder = LYRGetEnv("KMR_PWV_TMP");
-  if (folder.IsEmpty() && FAILED(LYRGetTempDirectory(folder))) return copy;
+  if (folder.IsEmpty()) LYRGetTempDirectory(folder);
   const LYRString path = MakeCopyPath(folder, name, others);
-  if (SUCCEEDED(LYRWriteFile(path, content))) copy.path = path;
+  if (!folder.IsEmpty() && SUCCEEDED(LYRWriteFile(path, content)))
+    copy.path = path;
+  else  // what it declares will be missing
+    LYRCheckFailed(("No temporary file can be written for " + source).CastToCharPtr(), __FILE__, __LINE__);
   return copy;
 }
 

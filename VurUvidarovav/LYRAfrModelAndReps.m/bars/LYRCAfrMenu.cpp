@@ -1,5 +1,7 @@
 #include "LYRCAfrMenu.h"
 
+#include <cstdio>
+
 #include "LYRAfrBarInterfaces.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrFlags.h"
@@ -11,6 +13,7 @@
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYRDeclarUIParser.h"
+#include "LYREnvironment.h"
 #include "LYRICAfrComponent.h"
 #include "LYRMenuFiles.h"
 #include "LYRScopedValue.h"
@@ -142,6 +145,9 @@ static bool Complete(LYRAfrModelBase* present, LYRAfrModelBase* element) {
 
 HRESULT LYRCAfrMenu::AddChildElement(LYRAfrModelBase* element) {
   if (!LYR_CHECK(element, "ipChild") || element->GetName() == "LYRAfrMyPreferencesStr") return E_FAIL;
+  if (!LYRString(LYRGetEnv("AfrDEBUGMENU")).IsEmpty())
+    std::printf("<%s Name=\"%s\"/>  has been added in the menu %s  \n", element->IsA(), element->GetName().CastToCharPtr(),
+                GetName().CastToCharPtr());
   if (LYRAfrModelBase* present = GetChildElement(element->GetName())) {
     if (element->GetParentElement()) return E_FAIL;
     LoadResources(element);

@@ -161,11 +161,12 @@ void LYRAfrAddins::LoadAddin(const AddinInfo& addin, bool headers, bool toolbars
   const bool declared = file.HasDeclarativeFile();
   const LYRHandle<LYRIAfrAddin> code = declared || addin.declarative ? nullptr : QueryAddin(addin.name, _interface);
   if (!declared && !code) {
-    std::fprintf(
-        stderr,
-        "*** ApplicationFrame ERROR: Addin %s does not answer %s. The class that defines an addin must extend a late type "
-        "whose name differs from its own.\n",
-        addin.name.CastToCharPtr(), _interface.CastToCharPtr());
+    std::fprintf(stderr,
+                 addin.declarative
+                     ? "*** ApplicationFrame ERROR: The file of addin %s cannot be used for %s.\n"
+                     : "*** ApplicationFrame ERROR: Addin %s does not answer %s. The class that defines an addin must "
+                       "extend a late type whose name differs from its own.\n",
+                 addin.name.CastToCharPtr(), _interface.CastToCharPtr());
     return;
   }
   const LYRAfrUnderConstruction names{addin.name, ""};
