@@ -29,6 +29,6 @@ LYRStatusChangeRC LYRAfrNewDocument::Activate(LYRCommand*, LYRNotification*) {
   } else if (editor) {
     window = editor->CreateDefaultWindow();
   }
-  if (window && window != LYRFrmLayout::FindCurrentWindow()) LYRFrmLayout::GetCurrentLayout()->SetCurrentWindow(window);
+  LYRFrmLayout::ShowNewWindow(window);
   return 0;
 }

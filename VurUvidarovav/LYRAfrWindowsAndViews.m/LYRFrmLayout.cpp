@@ -178,6 +178,11 @@ void LYRFrmLayout::SetCurrentWindow(LYRFrmWindow* windowOrNull) {
   BringToFront(_current.Get());
 }
 
+void LYRFrmLayout::ShowNewWindow(LYRFrmWindow* windowOrNull) {
+  if (!windowOrNull || !currentLayout || windowOrNull == currentLayout->GetCurrentWindow()) return;
+  currentLayout->SetCurrentWindow(windowOrNull);
+}
+
 void LYRFrmLayout::BringToFront(LYRFrmWindow* window) {
   if (window && _mainWindow) _mainWindow.Get()->MDIActivate(window);
 }

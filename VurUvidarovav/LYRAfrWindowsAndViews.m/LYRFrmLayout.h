@@ -29,6 +29,7 @@ class LYRFrmLayout : public LYRDlgFrame {
   static LYRFrmWindow* FindCurrentWindow();  // that of the current layout. Null: there is no window, or no layout
   // Restores a window that is not maximized, makes it current and puts it in front. Null: the one used last.
   void SetCurrentWindow(LYRFrmWindow* windowOrNull);
+  static void ShowNewWindow(LYRFrmWindow* windowOrNull);  // makes it the current one, where there is a layout
   // For a window that becomes the current one: its editor does too, with what was active in it. Announced as one change.
   void ActivateEditor(LYRFrmEditor* editor);
 

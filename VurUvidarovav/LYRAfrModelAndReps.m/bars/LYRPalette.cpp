@@ -161,6 +161,13 @@ static bool AllButtons(LYRCmdContainer* container, F ask) {
   return all;
 }
 
+static bool HasButtons(LYRCmdContainer* container) {
+  for (LYRCmdAccess* child = container->GetChild(); child; child = child->GetNext()) {
+    if (child->GetRep()) return true;
+  }
+  return false;
+}
+
 void LYRPalette::CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted) {
   LYRCmdContainer* container = GetModel();
   if (!container || !LYRAfrRepCreationAllowed) return;
@@ -187,8 +194,7 @@ void LYRPalette::CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted) {
     container->SetRep(rep);
   }
   if (LYRFrmCustomizeMode) SetDragDropMode();
-  bool isEmpty = container->GetChild() != nullptr;  // the application wants none of its commands
-  AllButtons(container, [&](LYRCmdRep*) { return !(isEmpty = false); });
+  const bool isEmpty = container->GetChild() && !HasButtons(container);  // the application wants none of its commands
   _toolbar.Get()->SetVisibility(_hidden == Shown && !isEmpty && !FrameDestroyingFlag ? LYRDlgShown : LYRDlgHidden);
 }
 

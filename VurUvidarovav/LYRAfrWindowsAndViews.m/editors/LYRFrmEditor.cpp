@@ -249,7 +249,7 @@ LYRCommandHeaderList* LYRFrmEditor::GetUnsubscribedHeaderList() {
 void LYRFrmEditor::Show() {
   if (_windowCount > 0) return;
   LYRFrmWindow* window = CreateDefaultWindow();
-  if (window && window != LYRFrmLayout::FindCurrentWindow()) LYRFrmLayout::GetCurrentLayout()->SetCurrentWindow(window);
+  LYRFrmLayout::ShowNewWindow(window);
   (new LYRCommand(nullptr, "EditorInitializer", LYRCommandExclusive))->RequestDelayedDestruction();
 }
 
