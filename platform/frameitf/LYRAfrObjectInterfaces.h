@@ -121,7 +121,7 @@ class LYRIDocumentEdit : public LYRBaseUnknown {  // a document shown by the fra
   // For a container that embeds the document: an LYRBinary, which the caller deletes. Picture is PNG. Null: not in that format.
   enum { Picture = 3 };
   virtual void* MemoryDraw(unsigned short /*format*/, int /*width*/, int /*height*/) { return nullptr; }
-  virtual const LYRPathElement& GetActivePath() = 0;
+  virtual const LYRPathElement& GetActivePath() = 0;  // active at first. It holds the document: keep it in the window
 };
 LYR_INTERFACE(LYRIDocumentEdit)
 
