@@ -12,6 +12,7 @@
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgStatusBar.h"
 #include "LYREnvironment.h"
+#include "LYRFiles.h"
 #include "LYRFrameCtxMenu.h"
 #include "LYRFrmMenus.h"
 #include "LYRFrmPowerInput.h"
@@ -163,6 +164,13 @@ void LYRApplicationDocument::SetViewer(LYRDialog* viewer) {
 LYRDlgFrame* LYRApplicationDocument::GetViewerFrame() const { return _viewerFrame.Get(); }
 LYRDlgStatusBar* LYRApplicationDocument::GetStatusBar() const { return _statusBar.Get(); }
 LYRFrameCtxMenu* LYRApplicationDocument::GetStatusBarFrmCtxMenu() const { return _statusBarMenu.Get(); }
+
+void LYRApplicationDocument::TellAbout(const LYRUnicodeString& file, const char* key) {
+  LYRUnicodeString folder, name;
+  LYRSplitPath(file, folder, name);
+  if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame())
+    frame->SetMessage(LYRApplicationFrame::Information, LYRMsgCatalog::BuildMessage("Dravo", key, &name, 1, name));
+}
 
 int LYRApplicationDocument::IsMessageLogVisible() const {
   const LYRMessageLogDialog* log = _messageLog.Get();

@@ -33,6 +33,8 @@ class LYRApplicationDocument : public LYRDlgDocument {
   LYRDlgFrame* GetViewerFrame() const;
   LYRDlgStatusBar* GetStatusBar() const;
   LYRFrameCtxMenu* GetStatusBarFrmCtxMenu() const;
+  // In the status bar. The text is in the program's catalog and takes the file's name.
+  static void TellAbout(const LYRUnicodeString& file, const char* key);
   int IsMessageLogVisible() const;
   void MessageLogCB(LYRCommand* from, LYRNotification* notification, void* clientData);  // shows or hides the log
 

@@ -3,15 +3,12 @@
 #include "LYRAfrDropInterfaces.h"
 #include "LYRAfrFrameLayoutServices.h"
 #include "LYRApplicationDocument.h"
-#include "LYRApplicationFrame.h"
-#include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
 #include "LYRCreation.h"
 #include "LYRCSO.h"
 #include "LYRDataObject.h"
 #include "LYRDrag.h"
 #include "LYREAfrDnDExternalText.h"
-#include "LYRFiles.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmDragAndDrop.h"
 #include "LYRFrmEditor.h"
@@ -134,14 +131,6 @@ void OfferToSelection(FileDrop& drop) {
     drop.OfferTo(path->Search<LYRIAfrDropExternalObject>());
 }
 
-void TellThatNobodyOpens(const LYRUnicodeString& file) {
-  LYRUnicodeString folder, name;
-  LYRSplitPath(file, folder, name);
-  const LYRUnicodeString text =
-      LYRMsgCatalog::BuildMessage("Dravo", "FileNotTaken", &name, 1, "Nothing in this program opens " + name);
-  if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->SetMessage(LYRApplicationFrame::Information, text);
-}
-
 }  // namespace
 
 void LYRApplicationDocument::OnFileDropped(LYRCommand* from, LYRNotification* n, void*) {
@@ -162,7 +151,7 @@ void LYRApplicationDocument::OnFileDropped(LYRCommand* from, LYRNotification* n,
       if (auto* program = LYRSysDynamicCast<Dravo>(static_cast<LYRBaseUnknown*>(_application)))
         program->StartCommand(open, file->GetPath());
     } else if (!drop.IsTaken()) {
-      TellThatNobodyOpens(file->GetPath());
+      TellAbout(file->GetPath(), "FileNotTaken");
     }
   }
   if (from) from->SendNotification(GetFather(), n);

@@ -5,13 +5,11 @@
 #include "Dravo.h"
 #include "l_LYRApplicationFrame.h"
 #include "LYRApplicationDocument.h"
-#include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommunicator.h"
 #include "LYRDdeServer.h"
 #include "LYRDocument.h"
 #include "LYREnvironment.h"
-#include "LYRFiles.h"
 #include "LYRFrmEditor.h"
 #include "LYRJson.h"
 #include "LYRScopedValue.h"
@@ -81,14 +79,6 @@ void PrintWhenOpen(LYRBaseUnknown* application, void*) {
   if (document && document->StorageName() == file) Start(dravo, "ImmediatePrint", "");
 }
 
-void TellThatABoxWaits(const LYRUnicodeString& file) {
-  LYRUnicodeString folder, name;
-  LYRSplitPath(file, folder, name);
-  const LYRUnicodeString text =
-      LYRMsgCatalog::BuildMessage("Dravo", "BoxWaits", &name, 1, name + " was not opened: a box waits for your answer");
-  LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information, text);
-}
-
 bool IsWebDocument(const LYRUnicodeString& file) {
   for (const char* ending : {".TSLVWebDoc", ".TSLVWebDoc2", ".RAZMsgDoc"}) {
     const int start = file.GetLengthInChar() - int(std::string_view(ending).size());
@@ -147,7 +137,7 @@ void LYRSimpleCommandServer::StartCommand(int verb, const LYRUnicodeString& argu
   if (frame->GetApplicationDocument()) frame->GetApplicationDocument()->BringToFront();  // also to show what keeps it from acting
   ServerState& state = State();
   const bool isBoxInTheWay = LYRDlgAModalWindowIsDisplayed();
-  if (isBoxInTheWay && needsWindow) TellThatABoxWaits(argument);
+  if (isBoxInTheWay && needsWindow) LYRApplicationDocument::TellAbout(argument, "BoxWaits");
   if (isBoxInTheWay || state.isStarting) return;
   const LYRScopedValue<bool> starting(state.isStarting, true);
   const bool isWebDocument = IsWebDocument(argument);

@@ -197,10 +197,11 @@ class ListView : public LYRComponentView {
       });
     };
     view->setMouseTracking(true);
-    QObject::connect(view, &QAbstractItemView::pressed, view, [raise, this](const QModelIndex& line) {
-      _pressed = line.row();
+    QObject::connect(view, &QAbstractItemView::pressed, view, [raise, self = LYRWeak<ListView>(this)](const QModelIndex& line) {
+      if (!self) return;
+      self.Get()->_pressed = line.row();
       const bool isRight = QGuiApplication::mouseButtons() & Qt::RightButton;
-      if (isRight || !_canBeDragged) raise(isRight ? "RightClick" : "Press", line);
+      if (isRight || !self.Get()->_canBeDragged) raise(isRight ? "RightClick" : "Press", line);
     });
     if (_canBeDragged)
       QObject::connect(view, &QAbstractItemView::clicked, view, [raise](const QModelIndex& line) { raise("Press", line); });
