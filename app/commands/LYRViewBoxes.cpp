@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "l_LYRApplicationFrame.h"
+#include "LYRApplicationFrame.h"
 #include "LYR3DViewpoint.h"
 #include "LYRCommandHeader.h"
 #include "LYRDlgButtons.h"
