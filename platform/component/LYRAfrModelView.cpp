@@ -312,6 +312,7 @@ void LYRAfrContainerView::SetSelectedStarterView(LYRCommand* widget, const int& 
     opener->SetGridConstraints(0, 1, 1, 1, kNaturalSize);
     opener->SetTitle("");
     opener->SetIconName("arrow-up");
+    LYRShowAsArrow(opener);
     const LYRAfrModelBase* first = GetElement() ? GetElement()->GetFirstChildElement() : nullptr;
     if (first && !first->GetNextElement()) opener->SetVisibility(LYRDlgHidden);  // it would offer the same once more
   }
@@ -322,6 +323,10 @@ bool LYRAfrContainerView::GetPersistenceSelectedStarterFlag() const {
 void LYRAfrContainerView::SetNoCustoFlag(unsigned char /*fixed*/) {}  // nothing in these panels can be dragged away
 void LYRAfrContainerView::SetActive(bool active) {
   if (LYRDlgCheckButton* opener = _opener.Get()) opener->SetState(active ? LYRDlgCheckOn : LYRDlgCheckOff);
+}
+
+void LYRAfrContainerView::ShowTextBelowIcon() {
+  if (LYRDlgCheckButton* opener = _opener.Get()) opener->SetTextBelowIcon();
 }
 
 void LYRAfrContainerView::SetTitle(const LYRUnicodeString& text) {
