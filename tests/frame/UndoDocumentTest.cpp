@@ -331,6 +331,22 @@ TEST_F(UndoDocumentTest, ClosedDocumentIsForgotten) {
   EXPECT_EQ(stays->value, 0);
 }
 
+TEST_F(UndoDocumentTest, DocumentNeedNotBeEntered) {
+  const auto open = OpenDocument('p');
+  for (int i = 0; i < 3; ++i) {
+    open->Add(1);
+    MakeStep("Box");
+  }
+  for (int left = 2; left >= 0; --left) {
+    Start("Undo");
+    EXPECT_EQ(open->value, left);
+  }
+  Start("Redo");
+  EXPECT_EQ(open->value, 1);
+  Close(open->editor);
+  EXPECT_EQ(History::GetUndoCount(), 0);
+}
+
 // Also when the user asks for several steps at once: they are undone one after the other.
 TEST_F(UndoDocumentTest, RunningCommandEndsAndSelectionGoes) {
   const auto open = OpenDocument();
