@@ -4,6 +4,7 @@
 
 #include "CClassFactory.h"
 #include "GetNLSMessage.h"
+#include "LYRAddonGuard.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
@@ -87,6 +88,17 @@ void ShowUsageMessage(const LYRUnicodeString& program) {
   LYRMessageBox(text, program);
 }
 
+// Much may be missing without them, the beginning of the session too.
+void AskForAddonsLeftOut() {
+  for (const LYRString& file : LYRGetAddonsLeftOut()) {
+    const int begin = file.SearchLastSubString("/lib") + 4;
+    const LYRUnicodeString name(file.SubString(begin, file.SearchLastSubString(".so") - begin));
+    const LYRUnicodeString question = LYRMsgCatalog::BuildMessage("Dravo", "AddonLeftOut", &name, 1, name);
+    const LYRUnicodeString title = LYRMsgCatalog::BuildMessage("Dravo", "ApplicationFrame.Title");
+    if (LYRMessageBox(question, title, LYRDlgYesNo | LYRDlgWarning) == 1) LYRLoadAddonAfterAll(file);
+  }
+}
+
 void ReportWorkbenchesLeftOver() {
   if (!MLKWbNames.Size()) return;
   std::printf("*** ApplicationFrame MLK detected, %d workbenches not deleted :", MLKWbNames.Size());
@@ -125,6 +137,7 @@ void Dravo::BeginApplication() {
   SetAutomaticContextualHelp();
   AddAnalyseNotificationCB(nullptr, LYRDlgWindow::GetContextHelpNotification(), &Dravo::ContextHelpCB);
   if (_commandLine.embedding) _visibility = 0;
+  if (_visibility && !_commandLine.batch) AskForAddonsLeftOut();
   if (!_commandLine.batch) {
     CClassFactory::DeclareAllTheOLEClassFactories(this);
     LYRSimpleCommandServer::Connect();
