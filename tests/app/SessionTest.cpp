@@ -20,7 +20,13 @@ TEST(Session, AnswersTheLauncher) {
   } cases[] = {
       {{"-h"}, {}, 0, "", "Usage: KORVANE [OPTIONS]"},
       {{"-regserver", "-h"}, {}, 0, "", ""},
-      {{"-batch", "-e", "NoSuchCommand"}, {}, 0, "", "NoSuchCommand is an unaccessible command."},
+      {{"-batch", "-e", "NoSuchCommand"}, {}, 1, "", "Dravo: NoSuchCommand is an unaccessible command."},
+      {{"-batch", "-KRVMLOpen", "missing.LYRPart", "-e", "FileExit"}, {}, 1, "", "missing.LYRPart\" does not exist."},
+      {{"-batch", "-e", "LYRAfrNewDocument", "LYRPart", "-e", "RazPropagateAddin4", "-e", "FileExit"},
+       {},
+       1,
+       "",
+       "\"Part1\" is not saved: nobody is there to choose a file."},
       {{"-batch", "-ZazEdods", "-e", "Say", "two", "words", "-e", "Stop"}, {}, 0, "two words\n", ""},
       {{"-batch", "-ZazEdods", "-e", "AskForFrame", "-e", "Stop"}, {}, 0, "Dravo, VORNAAppTypeLib.tlb, frame\n", ""},
       {{"-batch", "-ZazEdods", "-e", "Say", "x", "-e", "FileExit"}, {"QT_QPA_PLATFORM", "DISPLAY=:none"}, 0, "x\n", ""},
@@ -48,6 +54,27 @@ TEST(Session, AnswersTheLauncher) {
     EXPECT_THAT(result.err, HasSubstr(row.err)) << words;
     EXPECT_EQ(result.err.empty(), !*row.err) << words << result.err;
   }
+}
+
+// The file that it is started with comes before its commands.
+TEST(Session, ABatchRunMakesAndChangesParts) {
+  const ProgramHome home;
+  const auto countBoxes = [&] {
+    const std::string part = home.folder.Read("bolt.LYRPart");
+    int boxes = 0;
+    for (size_t at = 0; (at = part.find("\"Box ", at)) != std::string::npos; ++at) ++boxes;
+    return boxes;
+  };
+  const auto run = [&](std::vector<std::string> words) {
+    words.insert(words.end(), {"-e", "FileExit"});
+    const ProgramResult result = home.Run(words);
+    EXPECT_EQ(result.code, 0) << result.err;
+    EXPECT_EQ(result.err, "");
+  };
+  run({"-batch", "-e", "LYRAfrNewDocument", "LYRPart", "-e", "AddBox", "-e", "FileSaveAs", "bolt.LYRPart"});
+  EXPECT_EQ(countBoxes(), 1);
+  run({"-batch", "-KRVMLOpen", "bolt.LYRPart", "-e", "AddBox", "-e", "RazPropagateAddin4"});
+  EXPECT_EQ(countBoxes(), 2);
 }
 
 // Add-ons that make the program slow are found while they are written.
