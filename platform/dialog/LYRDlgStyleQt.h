@@ -8,3 +8,6 @@ void LYRDlgChooseStyle();
 QColor LYRDlgBarColor(const QPalette& palette);
 QColor LYRDlgEmptyColor(const QPalette& palette);  // where documents will be
 QColor LYRDlgLineColor(const QPalette& palette);   // of thin lines between areas
+
+// What is selected, in views and trees alike. Texts on it are black.
+constexpr QRgb kLYRDlgSelected = 0xFFFF8000;

@@ -25,8 +25,7 @@ TEST(Catalogs, NameIconsThatExist) {
       const LYRUnicodeString icon = line.SubString(equals + 3).Strip();
       if (icon.IsEmpty()) continue;                                  // an empty picture
       for (const LYRUnicodeString& part : LYRGetMembers(icon, "+"))  // a picture, and the emblem on it
-        EXPECT_TRUE(!LYRDlgIcon(LYRString(part)).isNull())
-            << entry.path().filename() << ": " << line.ConvertToChar();
+        EXPECT_FALSE(LYRDlgIcon(LYRString(part)).isNull()) << entry.path().filename() << ": " << line.ConvertToChar();
       ++icons;
     }
   }
