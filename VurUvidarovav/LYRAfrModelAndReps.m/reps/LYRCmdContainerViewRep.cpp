@@ -100,6 +100,7 @@ LYRCommand* LYRCmdContainerViewRep::CreateContainerView(LYRCommand* parent) {
   if (view->HasToBeDisplayedNow()) Open(widget);
   if (Types::KindOf(container) == Types::Main) OpenFirst();
   UpdateSelectedStarterView(lastChoice);
+  _selectedAtFirst = GetSelected();
   ShowIfUseful();
   return widget;
 }
@@ -150,9 +151,8 @@ void LYRCmdContainerViewRep::DeleteContainerView() {
   for (LYRCmdAccess* child = GetContainer() ? GetContainer()->GetChild() : nullptr; child; child = child->GetNext())
     child->GenericRepDeletion();
   if (!GetAccessView()) return;
-  const LYRCmdStarterViewRep* selected = _selected.Get();
-  if (selected && selected->GetAccess() && GetContainer())
-    LYRSettingRepository::GetRepository(kChoices)->Set(KeyOf(*GetContainer()), selected->GetAccess()->GetName());
+  if (const LYRString selected = GetSelected(); GetContainer() && selected != _selectedAtFirst)
+    LYRSettingRepository::GetRepository(kChoices)->Keep(KeyOf(*GetContainer()), selected, LYRString());
   if (_selected) _selected.Get()->RequestDelayedDestruction();
   _selected = nullptr;
   DeleteAccessView();
@@ -307,6 +307,11 @@ void LYRCmdContainerViewRep::ObeyState() {
 }
 
 // The starter that stands in the flyout's place
+
+LYRString LYRCmdContainerViewRep::GetSelected() const {
+  const LYRCmdAccess* starter = _selected ? _selected.Get()->GetAccess() : nullptr;
+  return starter ? starter->GetName() : LYRString();
+}
 
 void LYRCmdContainerViewRep::UpdateSelectedStarterView(const LYRString& name) {
   LYRCmdContainer* container = GetContainer();

@@ -48,7 +48,10 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   void NoteState();
   void ObeyState();
 
+  LYRString GetSelected() const;  // name of the starter in the flyout's place, or empty
+
   LYRWeak<LYRCmdStarterViewRep> _selected;
+  LYRString _selectedAtFirst;          // another one is the user's choice
   std::vector<LYRString> _components;  // made for children
   LYRWeak<LYRCommandHeader> _header;   // that the container stands for
 };
