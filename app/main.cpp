@@ -8,11 +8,15 @@
 #include "LYRFiles.h"
 #include "LYROzoVozeAccess.h"
 
-// A batch run has nobody to answer a box, and must not open windows on the desktop that it was started from.
-static void KeepBatchOffTheScreen() {
+// A batch run has nobody to answer a box, and must not open windows on the desktop that it was started from. Nor does the
+// installation of the program need a desktop.
+static void StayOffTheScreen() {
   LYRListValLYRUnicodeString words;
   if (FAILED(LYRGetCommandLine(words)) || LYRGetEnv("QT_QPA_PLATFORM")) return;
-  if (LYRAfrCommandLine(words).batch) LYRPutEnv("QT_QPA_PLATFORM=offscreen");
+  const LYRAfrCommandLine line(words);
+  const bool hasDisplay = LYRGetEnv("DISPLAY") || LYRGetEnv("WAYLAND_DISPLAY");
+  const bool isShort = line.help || line.registers || line.unregisters;
+  if (line.batch || (isShort && !hasDisplay)) LYRPutEnv("QT_QPA_PLATFORM=offscreen");
 }
 
 // Lists of apps beside the other resources say what the compass offers; without them the workbenches are the apps.
@@ -40,7 +44,7 @@ static bool HandOverFiles() {
 int main() {
   std::signal(SIGPIPE, SIG_IGN);  // who reads the output may go; the documents stay
   if (HandOverFiles()) return 0;
-  KeepBatchOffTheScreen();
+  StayOffTheScreen();
   FindLists();
   LYRLoadAddons();  // workshops and document types must be known before somebody asks for them
   Dravo application("Dravo");

@@ -30,6 +30,9 @@ TEST(Session, AnswersTheLauncher) {
       {{"-batch", "-ZazEdods", "-e", "Say", "two", "words", "-e", "Stop"}, {}, 0, "two words\n", ""},
       {{"-batch", "-ZazEdods", "-e", "AskForFrame", "-e", "Stop"}, {}, 0, "Dravo, VORNAAppTypeLib.tlb, frame\n", ""},
       {{"-batch", "-ZazEdods", "-e", "Say", "x", "-e", "FileExit"}, {"QT_QPA_PLATFORM", "DISPLAY=:none"}, 0, "x\n", ""},
+      {{}, {"QT_QPA_PLATFORM"}, 1, "", "The program cannot start: there is no display for its windows (DISPLAY=)\n"},
+      {{}, {"QT_QPA_PLATFORM", "DISPLAY=:none"}, 1, "", "there is no display for its windows (DISPLAY=:none)\n"},
+      {{"-h"}, {"QT_QPA_PLATFORM"}, 0, "", "Usage: KORVANE [OPTIONS]"},
       {{"-ZazEdods", "-App", "Nothing", "-unknown", "x", "-e", "Stop"},
        {},
        0,
@@ -161,6 +164,7 @@ TEST(Session, AdministratorsSetWhatAllUsersBeginWith) {
   administrator.push_back("-admin");
   EXPECT_THAT(home.Run(administrator, {folder}).out, HasSubstr("title Dravo : Administration Mode\n"));
   EXPECT_EQ(home.folder.Read(".config/Dravo/FrameGeneral.json"), "");
+  EXPECT_THAT(home.Run(administrator).err, HasSubstr("LYRReferenceSettingPath")) << "nothing would be kept";
   const std::string user = home.Run(words, {folder}).out;
   EXPECT_THAT(user, HasSubstr("window 40,50 700x500"));
   EXPECT_THAT(user, HasSubstr("title Dravo\n"));
@@ -226,11 +230,15 @@ TEST(Session, FirstStartAndThoseAfterIt) {
 }
 
 // Saved on a larger screen, or damaged.
-TEST(Session, TheWindowIsNeverLargerThanTheScreen) {
+TEST(Session, TheWindowIsOnTheScreenAsAWhole) {
   const ProgramHome home;
   home.folder.Write(".config/Dravo/FrameGeneral.json",
                     R"({"FrameWidth": 100000, "FrameHeight": 2160, "FrameWidthPosition": 300, "FrameHeightPosition": 300})");
   EXPECT_THAT(home.Run({"-ZazEdods", "-e", "Report", "-e", "Stop"}).out, HasSubstr("window 0,0 800x760 shown"));
+  home.folder.Write(".config/Dravo/FrameGeneral.json",  // on a screen that has gone
+                    R"({"FrameWidth": 500, "FrameHeight": 400, "FrameWidthPosition": 5000, "FrameHeightPosition": 3000})");
+  EXPECT_THAT(home.Run({"-ZazEdods", "-e", "Report", "-e", "Stop"}).out, HasSubstr("window 299,359 500x400 shown"))
+      << "with room for its title bar";
 }
 
 // The documents would be lost with it.
