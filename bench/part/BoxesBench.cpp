@@ -17,6 +17,7 @@
 #include "LYRNotifier.h"
 #include "LYRPartSelection.h"
 #include "LYRSession.h"
+#include "LYRUndoStep.h"
 
 namespace {
 
@@ -47,7 +48,7 @@ class Boxes {
     LYRIDocumentEdit_var(document)->CreateDefaultWindow(_editor);
     Settle();
     auto* part = static_cast<LYRPart*>(document);
-    const LYRPartStep step("Fill");
+    const LYRUndoStep step("Fill");
     for (int i = 0; i < count; ++i) {
       LYRPartBoxValues values;
       values.position[0] = i % 100 * 2;

@@ -12,6 +12,7 @@
 #include "LYRRedoOrRepeatHeader.h"
 #include "LYRSetActiveObjectCmd.h"
 #include "LYRUndoCommand.h"
+#include "LYRUndoNotifications.h"
 #include "UndoJournal.h"
 
 namespace {
@@ -217,6 +218,42 @@ TEST_F(UndoDocumentTest, HoldsInAnyOrderOfDeedsAndWindows) {
       redo.clear();
     }
     for (const auto& open : documents) Close(open->editor);
+  }
+}
+
+// Who allows no redo, or starts anew in each window, says so while the undo is on its way.
+TEST_F(UndoDocumentTest, ListenersMayEmptyTheHistory) {
+  class Listener : public LYRBaseUnknown {
+   public:
+    Listener(LYRBaseUnknown* publisher, LYRCallbackEvent event, HRESULT (*deed)()) : _deed(deed) {
+      AddCallback(this, publisher, event, &Listener::Hear);
+    }
+
+   private:
+    void Hear(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { _deed(); }
+    HRESULT (*_deed)();
+  };
+  const auto first = OpenDocument(), second = OpenDocument();
+  {
+    const Listener noRedo(History::GetUIUndoRedoCallbackManager(), LYRStackRedoNotif::ClassName(), &LYRAfrEmptyRedoStack);
+    second->Add(1);
+    MakeStep("Box");
+    Start("Undo");
+    EXPECT_EQ(second->value, 0);
+    EXPECT_EQ(History::GetLastRedoRequest(), nullptr);
+  }
+  for (const char* header : {"Undo", "Redo"}) {
+    first->editor->ActivateByWindow();
+    first->Add(1);
+    MakeStep("Box");
+    if (header == std::string("Redo")) Start("Undo");
+    const int before = first->value;
+    second->editor->ActivateByWindow();
+    const Listener anew(layout, LYRFrmEditor::EDITOR_ACTIVATED(), &LYRAfrEmptyUndoRedoStacks);
+    Start(header);
+    EXPECT_EQ(first->value, before) << header << " ends quietly";
+    EXPECT_EQ(History::GetUndoCount(), 0);
+    EXPECT_EQ(History::GetLastRedoRequest(), nullptr);
   }
 }
 
@@ -455,9 +492,11 @@ class TitleEar : public LYRBaseUnknown {
 TEST_F(UndoDocumentTest, HeadersTellWhatTheyWouldDo) {
   const auto open = OpenDocument();
   const TitleEar undo(LYRCommandHeader::GetHeaderFromList("Undo", 0)), redo(LYRCommandHeader::GetHeaderFromList("Redo", 0));
-  MakeStep("Pad");
-  open->Add(1);
-  MakeStep("Hole");
+  for (const char* step : {"Pad", "Hole"}) {
+    open->Add(1);
+    MakeStep(step);
+  }
+  MakeStep("Nothing");
   EXPECT_EQ(undo.Get(), "Undo Hole");
   Start("Undo");
   EXPECT_EQ(undo.Get(), "Undo Pad");

@@ -330,7 +330,7 @@ TEST_F(UndoTest, TellsWhenStepsGetLost) {
   LYRBaseUnknown::AddCallback(&ear, History::GetUIUndoRedoCallbackManager(), LYRChangeStackStatusNotif::ClassName(),
                               &StatusEar::OnStatus);
   History::SetCmdUndoMax(2, 1);
-  Do("step step step");
+  Do("a1 step a1 step a1 step");
   EXPECT_EQ(std::exchange(ear.heard, ""), "0 2 3! ");
   History::FlushPurgeableUndoSteps();
   EXPECT_EQ(Steps(), "|");

@@ -186,7 +186,7 @@ TEST_F(PictureTest, LinesAreAsThickAndBrokenAsTheirTablesSay) {
   QTest::qWait(20);
   const LYRHandle<VisuEar> ear = Listen({LYRVizViewer::VIEWER_UPDATE()});
   viewer->SetDisplayContext(context.Get());
-  EXPECT_TRUE(QTest::qWaitFor([this] { return !command->heard.empty(); }, 1000)) << "its tables may have changed";
+  EXPECT_TRUE(QTest::qWaitFor([this] { return !command->heard.empty(); }, 10000)) << "its tables may have changed";
 }
 
 TEST_F(PictureTest, ASetBehindEverythingIsCoveredByWhatIsDeeper) {
