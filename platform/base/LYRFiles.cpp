@@ -186,6 +186,11 @@ HRESULT LYRMakeDirectory(const LYRUnicodeString& path) {
   return SUCCEEDED(LYRGetFileInfo(path, info)) && info.isDirectory ? S_OK : E_FAIL;
 }
 
+HRESULT LYRMakePrivateFile(const LYRUnicodeString& path) {
+  const int descriptor = open(Native(path).c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
+  return descriptor >= 0 && close(descriptor) == 0 ? S_OK : E_FAIL;
+}
+
 HRESULT LYRDeleteFile(const LYRUnicodeString& path) {
   return unlink(Native(path).c_str()) == 0 || errno == ENOENT ? S_OK : E_FAIL;
 }
