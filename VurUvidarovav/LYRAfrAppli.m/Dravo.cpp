@@ -90,14 +90,24 @@ void ShowUsageMessage(const LYRUnicodeString& program) {
   LYRMessageBox(text, program);
 }
 
+LYRUnicodeString GetText(const char* key, const LYRUnicodeString& parameter = "") {
+  return LYRMsgCatalog::BuildMessage("Dravo", key, &parameter, 1);
+}
+
+void WarnAdministratorWithoutFolder() {
+  const char* folders = LYRGetEnv("LYRReferenceSettingPath");
+  if (LYRSettingRepository::GetMode() == 'a' && !(folders && *folders))
+    LYRMessageBox(GetText("NoFolderForAdministrator"), GetText("ApplicationFrame.Title"), LYRDlgWarning);
+}
+
 // Much may be missing without them, the beginning of the session too.
 void AskForAddonsLeftOut() {
   for (const LYRString& file : LYRGetAddonsLeftOut()) {
     const int begin = file.SearchLastSubString("/lib") + 4;
     const LYRUnicodeString name(file.SubString(begin, file.SearchLastSubString(".so") - begin));
-    const LYRUnicodeString question = LYRMsgCatalog::BuildMessage("Dravo", "AddonLeftOut", &name, 1, name);
-    const LYRUnicodeString title = LYRMsgCatalog::BuildMessage("Dravo", "ApplicationFrame.Title");
-    if (LYRMessageBox(question, title, LYRDlgYesNo | LYRDlgWarning) == 1) LYRLoadAddonAfterAll(file);
+    const int answer =
+        LYRMessageBox(GetText("AddonLeftOut", name), GetText("ApplicationFrame.Title"), LYRDlgYesNo | LYRDlgWarning);
+    if (answer == 1) LYRLoadAddonAfterAll(file);
   }
 }
 
@@ -140,6 +150,7 @@ void Dravo::BeginApplication() {
   AddAnalyseNotificationCB(nullptr, LYRDlgWindow::GetContextHelpNotification(), &Dravo::ContextHelpCB);
   if (_commandLine.embedding) _visibility = 0;
   if (_visibility && !_commandLine.batch) AskForAddonsLeftOut();
+  WarnAdministratorWithoutFolder();
   if (!_commandLine.batch) {
     AnswerEndSignals();
     CClassFactory::DeclareAllTheOLEClassFactories(this);

@@ -13,7 +13,6 @@
 #include "LYRUndoNotifications.h"
 #include "LYRUndoState.h"
 
-typedef LYRAfrUIUndoRedoManager History;
 typedef LYROmbTransactionsStatsMakerAccess Statistics;
 
 namespace {
@@ -99,6 +98,7 @@ void UndoLast(const LYRUndoTempCommand* commandOrNull, bool keepRedo) {
   ShowWindowOf(*request, LYRAfrUndoRuns);
   if (commandOrNull) EmptySelection();
   const bool alive = isForgotten() || Run(request, LYRAfrUndoRuns);
+  state.endsWithUndo = true;
   if (!redoable && alive) request->Release();
   if (!redoable && !isForgotten()) History::DeleteTransaction(transaction);
   step = nullptr;
@@ -209,13 +209,10 @@ int History::NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& c
   LYRAnnounceUndo<LYRNewTransactionNotif>(forced, number);
   if (!checkErrors) return number;
 
-  const OmbUndoRedoErrorId error = PullError();
-  if (error == OMBUNDO_IRREVERSIBLE_OPERATION) {
-    Empty();
-    return NewTransaction("After Irreversible Operation", context, 1, 0);
-  }
-  if (LYRIsUndoErrorForUser(error)) PushError(error);  // by who opened the transaction, or when the program has time
-  return number;
+  if (LYRIsUndoErrorForUser(state.error)) return number;  // told by who opened the transaction, or when the program has time
+  if (PullError() != OMBUNDO_IRREVERSIBLE_OPERATION) return number;
+  Empty();
+  return NewTransaction("After Irreversible Operation", context, 1, 0);
 }
 
 void History::EnableNewTransaction() { LYRUndoState::Get().opensTransactions = true; }

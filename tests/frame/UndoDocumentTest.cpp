@@ -4,6 +4,7 @@
 #include "EditorTest.h"
 #include "LYRActiveObject.h"
 #include "LYRAfrUIUndoRedoManager.h"
+#include "LYRCommandGlobalUndo.h"
 #include "LYRCSO.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
@@ -16,8 +17,6 @@
 #include "UndoJournal.h"
 
 namespace {
-
-typedef LYRAfrUIUndoRedoManager History;
 
 class UndoDocumentTest : public EditorTest {
  protected:
@@ -284,6 +283,15 @@ TEST_F(UndoDocumentTest, StackedObjectsHideTheStepsOfTheirOwnEditor) {
   LYRNotifier::Settle();
   EXPECT_TRUE(undo());
   EXPECT_EQ(History::GetUndoCount(), 1) << "stacking is no step";
+
+  documents[1]->editor->ActivateByWindow();
+  documents[1]->Add(1);
+  MakeStep("Last before");
+  documents[0]->editor->ActivateByWindow();
+  ASSERT_TRUE(stack(0));
+  Close(documents[1]->editor);
+  EXPECT_EQ(History::GetUndoCount(), 1);
+  EXPECT_FALSE(undo()) << "the one before is hidden still";
 }
 
 TEST_F(UndoDocumentTest, SomeChangesStay) {
@@ -320,6 +328,9 @@ TEST_F(UndoDocumentTest, ClosedDocumentIsForgotten) {
   stays->Add(2);
   closed->Add(2);
   MakeStep("Both");
+  closed->editor->ActivateByWindow();
+  OmbUndoRedoContext context;
+  LYRUndoCommand::Create("Outside the model", new LYRCommandGlobalUndo, context, 1);
   closed->Add(4);
   MakeStep("Undone");
   Start("Undo");
@@ -329,6 +340,32 @@ TEST_F(UndoDocumentTest, ClosedDocumentIsForgotten) {
   EXPECT_EQ(History::GetLastRedoRequest(), nullptr);
   Start("Undo");
   EXPECT_EQ(stays->value, 0);
+}
+
+TEST_F(UndoDocumentTest, UndoShowsAMinimizedWindow) {
+  const auto open = OpenDocument();
+  open->Add(1);
+  MakeStep("Box");
+  layout->FrmMDIMinimize(layout->GetCurrentWindow());
+  ASSERT_EQ(layout->GetCurrentWindow()->GetWindowMDIState(), LYRFrmWindowMinimized);
+  Start("Undo");
+  EXPECT_EQ(layout->GetCurrentWindow()->GetWindowMDIState(), LYRFrmWindowNormal);
+}
+
+TEST_F(UndoDocumentTest, DocumentNeedNotBeEntered) {
+  const auto open = OpenDocument('p');
+  for (int i = 0; i < 3; ++i) {
+    open->Add(1);
+    MakeStep("Box");
+  }
+  for (int left = 2; left >= 0; --left) {
+    Start("Undo");
+    EXPECT_EQ(open->value, left);
+  }
+  Start("Redo");
+  EXPECT_EQ(open->value, 1);
+  Close(open->editor);
+  EXPECT_EQ(History::GetUndoCount(), 0);
 }
 
 // Also when the user asks for several steps at once: they are undone one after the other.
