@@ -59,9 +59,6 @@ class LYRFrm3DCamera : public LYRFrmCamera {
   void SetViewAngle(double degrees) { _viewAngle = degrees; }
   double GetZoom() const { return _zoom; }
   void SetZoom(double zoom) { _zoom = zoom; }
-  // Whether a viewer can show what such a camera sees. Others must be neither taken from the user nor stored.
-  static bool IsUsable(const LYRMathPoint& origin, const LYRMathPoint& target, const LYRMathDirection& zenith, double viewAngle,
-                       double zoom);
   void CopyFrom(LYRICamera* source);  // a 3D one
   void ReadFromStream(const void* buffer, unsigned size);
 

@@ -6,7 +6,7 @@
 #include <QJsonObject>
 
 #include "LYRFiles.h"
-#include "LYRFrmCamera.h"
+#include "LYRICamera.h"
 
 static constexpr int kFormat = 1;
 
@@ -54,7 +54,7 @@ static QJsonObject ToJson(const LYRPartView& view) {
 
 static bool IsUsable(const LYRPartView& view) {
   const auto triple = [](const double(&numbers)[3]) { return LYRMathPoint(numbers[0], numbers[1], numbers[2]); };
-  return LYRFrm3DCamera::IsUsable(triple(view.eye), triple(view.target), triple(view.up), view.angle, view.zoom);
+  return LYRIsUsableView(triple(view.eye), triple(view.target), triple(view.up), view.angle, view.zoom);
 }
 
 LYRBinary LYRPartFile::ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes,

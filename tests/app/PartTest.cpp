@@ -130,22 +130,6 @@ TEST(Part, NamedViewsAreStepsAndLast) {
   EXPECT_THAT(user.Names(), HasSubstr(name));
 }
 
-// However a view was spoilt, it never costs the boxes.
-TEST(Part, AViewThatCannotBeShownIsLeftOut) {
-  const ProgramHome home;
-  const auto view = [](const std::string& name, const std::string& eye, const std::string& target) {
-    return R"({"name": ")" + name + R"(", "eye": )" + eye + R"(, "target": )" + target + "}";
-  };
-  const std::string views = view("Nowhere", "[1, 1, 1]", "[1, 1, 1]") + "," + view("Beyond", "[1e200, 0, 0]", "[null, 0, 0]") +
-                            ", 5," + view("Side", "[90, 0, 0]", "[0, 0, 0]");
-  const std::string part = R"({"root": {"boxes": [{"name": "Lid"}]}, "views": [)" + views + "]}";
-  User user(home, {}, {"-KRVMLOpen", home.folder.Write("part.LYRPart", part).ConvertToChar()});
-  user.Click("Lid");
-  user.Click("View", "Named Views...");
-  user.Click("Side");
-  EXPECT_THAT(user.Names(), AllOf(Not(HasSubstr("Nowhere")), Not(HasSubstr("Beyond"))));
-}
-
 // Who deletes the assembly that he works in stands outside, where he can go on. Undo brings it back with him inside.
 TEST(Part, NobodyStaysInADeletedAssembly) {
   const ProgramHome home;

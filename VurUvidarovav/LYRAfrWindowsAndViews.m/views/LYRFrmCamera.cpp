@@ -1,6 +1,5 @@
 #include "LYRFrmCamera.h"
 
-#include <cmath>
 #include <cstring>
 
 #include "LYRFrmStream.h"
@@ -115,14 +114,6 @@ void LYRFrm3DCamera::SetType(LYRCameraType type) {
     const float size = float(std::tan(_viewAngle * LYRDegreeToRadian) * _focus);
     _zoom = size > 0 ? 1.0 / size : 1;
   }
-}
-
-bool LYRFrm3DCamera::IsUsable(const LYRMathPoint& origin, const LYRMathPoint& target, const LYRMathDirection& zenith,
-                              double viewAngle, double zoom) {
-  constexpr double kLeast = 1e-9, kMost = 1e15;  // viewers reckon in single precision, also with squares
-  const auto isLength = [](double length) { return length > kLeast && length < kMost; };  // false for what is no number
-  return isLength(Distance(origin, target)) && Distance(origin, {}) < kMost && isLength(Distance(zenith, {})) && viewAngle > 0 &&
-         std::isfinite(viewAngle) && zoom > 0 && std::isfinite(zoom);
 }
 
 void LYRFrm3DCamera::CopyFrom(LYRICamera* source) {

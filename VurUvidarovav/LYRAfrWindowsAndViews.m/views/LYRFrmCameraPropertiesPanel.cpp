@@ -167,10 +167,9 @@ bool LYRFrmCameraPropertiesPanel::ReadValues(Values& values) const {
     if (field.GetText() == _shown[i].text) value = _shown[i].number;
     if (!isNumber && (i < Angle || i == size)) return false;
   }
-  return LYRFrm3DCamera::IsUsable({values[OriginX], values[OriginY], values[OriginZ]},
-                                  {values[TargetX], values[TargetY], values[TargetZ]}, _camera->GetZenith(),
-                                  size == Angle ? values[Angle] : _camera->GetViewAngle(),
-                                  size == Zoom ? values[Zoom] : _camera->GetZoom());
+  return LYRIsUsableView({values[OriginX], values[OriginY], values[OriginZ]}, {values[TargetX], values[TargetY], values[TargetZ]},
+                         _camera->GetZenith(), size == Angle ? values[Angle] : _camera->GetViewAngle(),
+                         size == Zoom ? values[Zoom] : _camera->GetZoom());
 }
 
 void LYRFrmCameraPropertiesPanel::ChangeCamera() {
