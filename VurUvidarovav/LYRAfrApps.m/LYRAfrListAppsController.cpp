@@ -23,6 +23,7 @@
 #include "LYRCAfrPanelApps.h"
 #include "LYRDlgWindow.h"
 #include "LYREnvironment.h"
+#include "LYRFileMRUHeader.h"
 #include "LYRJson.h"
 #include "LYROmyOnlineOfflineSwitch.h"
 #include "LYRSettingRepository.h"
@@ -288,6 +289,8 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
   if (event == "Press" || event == "EnterPressed") {
     if (const LYRHandle<l_LYRAfrApp> app = last) StartApp(app.Get());
     if (const LYRHandle<LYRAfrRole> role = last) role->StartCommand();
+    const LYRHandle<LYRAfrModelBase> file = argument->GetComponent() == GetAppsList("Recent") ? last : LYRBaseUnknown_var();
+    if (file) LYRFileMRUHeader::Open(LYRCommandHeader::GetHeaderFromList("FileMRU", 0), LYRUnicodeString(file->GetName()));
   } else if (event == "SelectionChanged") {
     if (argument->GetComponent() == LYRAfrRole::GetAllGrantedRoles()) LYRAfrRole::ShowChosen();
   } else if (event == "RightClick") {

@@ -56,8 +56,8 @@ void LYRDlgDocumentWindowFace::PutOnScreen(bool shown) {
   const bool sized = Asked().rect.width >= 0;
   // Qt has placed it before it had children.
   if (shown && !std::exchange(_shownBefore, true) && !sized && _main) {
-    const QRect place =
-        _main->CascadePlace(int(std::ranges::find(_main->documentWindows, this) - _main->documentWindows.begin()));
+    cascadeNumber = _main->FreeCascadeNumber();
+    const QRect place = _main->CascadePlace(cascadeNumber);
     SubWindow()->setGeometry(QRect(place.topLeft(), SubWindow()->sizeHint().expandedTo(place.size())));
   }
   const bool fills = Asked().style & LYRDlgBare && !sized;
@@ -198,6 +198,15 @@ void LYRDlgMainFace::RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNu
   if (active) active->BringToFront();  // each of them came to the front
 }
 
+int LYRDlgMainFace::FreeCascadeNumber() const {
+  const auto isTaken = [this](int number) {
+    return std::ranges::any_of(documentWindows, [number](auto* document) { return document->cascadeNumber == number; });
+  };
+  int number = 0;
+  while (isTaken(number)) ++number;
+  return number;
+}
+
 // One over the other, each a little lower; then they begin anew at the corner.
 QRect LYRDlgMainFace::CascadePlace(int number) const {
   const QSize area = _mdiArea->viewport()->size();
@@ -234,7 +243,7 @@ void LYRDlgMainFace::ArrangeDocuments(Arrangement arrangement) {
       case Arrangement::Icons:
         return;
       case Arrangement::Cascade:
-        place = CascadePlace(i);
+        place = CascadePlace(normal[size_t(i)]->cascadeNumber = i);
         break;
       case Arrangement::Rows:
         place = TilePlace(area, i, count, 1);
@@ -321,4 +330,11 @@ void LYRDlgDocument::MDIPrevious(LYRDlgDialog* child) { Step(this, child, -1); }
 
 void LYRDlgDocumentProtected::MDITabNewGroup(LYRDlgDocument* window, int vertical) {
   if (window) window->MDITile(vertical);
+}
+
+void LYRDlgDialog::SetChangedMark(int changed) {
+  auto* face = dynamic_cast<LYRDlgDocumentWindowFace*>(LYRDlgFaceOf<LYRDlgFace>(this));
+  if (!face) return;
+  face->isChanged = changed;
+  face->ShowTitle();
 }

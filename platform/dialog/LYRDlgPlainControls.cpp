@@ -29,11 +29,12 @@ class Label : public QLabel {
  public:
   Label() { setTextFormat(Qt::PlainText); }
 
-  void SetIcon(const QIcon& icon) {
+  void SetIcon(const QIcon& icon, bool large) {
     _icon = icon;
+    _size = large ? 64 : 24;
     const bool beside = !icon.isNull() && !text().isEmpty();
-    setContentsMargins(beside ? kSize + kGap : 0, 0, 0, 0);
-    setMinimumSize(icon.isNull() ? QSize(0, 0) : QSize(kSize, kSize));
+    setContentsMargins(beside ? _size + kGap : 0, 0, 0, 0);
+    setMinimumSize(icon.isNull() ? QSize(0, 0) : QSize(_size, _size));
     update();
   }
 
@@ -41,11 +42,12 @@ class Label : public QLabel {
   void paintEvent(QPaintEvent* event) override {
     QLabel::paintEvent(event);
     QPainter painter(this);
-    _icon.paint(&painter, QRect(0, 0, kSize, height()), Qt::AlignCenter, isEnabled() ? QIcon::Normal : QIcon::Disabled);
+    _icon.paint(&painter, QRect(0, 0, _size, height()), Qt::AlignCenter, isEnabled() ? QIcon::Normal : QIcon::Disabled);
   }
 
  private:
-  static constexpr int kSize = 24, kGap = 4;
+  static constexpr int kGap = 4;
+  int _size = 24;
   QIcon _icon;
 };
 
@@ -63,7 +65,7 @@ class LabelFace : public LYRDlgFace {
   void ShowTitle() override {
     auto* label = static_cast<Label*>(Widget());
     label->setText(PlainTitle());
-    label->SetIcon(Asked().icons.normal.IsEmpty() ? QIcon() : LYRDlgIcon(Asked().icons.normal));
+    label->SetIcon(Asked().icons.normal.IsEmpty() ? QIcon() : LYRDlgIcon(Asked().icons.normal), Asked().style & LYRDlgHeading);
   }
 };
 

@@ -30,8 +30,8 @@ QPainterPath StrokesOf(QStyle::StandardPixmap picture) {
       strokes.addPolygon(QPolygonF({{3, 3}, {3, 0}, {10, 0}, {10, 7}, {7, 7}}));
       break;
     case QStyle::SP_TitleBarCloseButton:
-      strokes.addPolygon(QPolygonF({{0.5, 0.5}, {9.5, 9.5}}));
-      strokes.addPolygon(QPolygonF({{0.5, 9.5}, {9.5, 0.5}}));
+      strokes.addPolygon(QPolygonF({{1, 1}, {9, 9}}));
+      strokes.addPolygon(QPolygonF({{1, 9}, {9, 1}}));
       break;
     default:
       break;
@@ -47,7 +47,7 @@ void PaintStrokes(QPainter& painter, const QRect& square, QStyle::StandardPixmap
   painter.scale(scale, scale);
   painter.translate(3.5, 3.5);
   painter.setRenderHint(QPainter::Antialiasing, picture == QStyle::SP_TitleBarCloseButton);
-  painter.strokePath(StrokesOf(picture), QPen(color, 1));
+  painter.strokePath(StrokesOf(picture), QPen(color, picture == QStyle::SP_TitleBarCloseButton ? 1.2 : 1));
   painter.restore();
 }
 
@@ -147,8 +147,7 @@ class Style : public QProxyStyle {
                      const QWidget* widget) const override {
     switch (element) {
       case PE_FrameWindow:
-        painter->setPen(LYRDlgLineColor(option->palette));
-        painter->drawRect(option->rect.adjusted(0, 0, -1, -1));
+        PaintOutline(option->rect, *option, painter);
         break;
       case PE_IndicatorToolBarSeparator:
         PaintSeparator(*option, painter);
@@ -206,10 +205,16 @@ class Style : public QProxyStyle {
     painter->fillRect(line, LYRDlgLineColor(option.palette));
   }
 
+  // Document windows lie over each other.
+  static void PaintOutline(const QRect& rect, const QStyleOption& option, QPainter* painter) {
+    painter->setPen(LYRDlgLineColor(option.palette).darker(115));
+    painter->drawRect(rect.adjusted(0, 0, -1, -1));
+  }
+
   void PaintTitleBar(const QStyleOptionTitleBar& bar, QPainter* painter, const QWidget* widget) const {
     const bool isActive = bar.titleBarState & State_Active;
     painter->fillRect(bar.rect, LYRDlgBarColor(bar.palette));
-    painter->fillRect(bar.rect.left(), bar.rect.bottom(), bar.rect.width(), 1, LYRDlgLineColor(bar.palette));
+    PaintOutline(bar.rect, bar, painter);
     const QRect icon = proxy()->subControlRect(CC_TitleBar, &bar, SC_TitleBarSysMenu, widget);
     bar.icon.paint(painter, icon, Qt::AlignCenter, isActive ? QIcon::Normal : QIcon::Disabled);
     const QRect label = proxy()->subControlRect(CC_TitleBar, &bar, SC_TitleBarLabel, widget);

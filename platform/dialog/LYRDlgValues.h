@@ -42,4 +42,4 @@ constexpr LYRDlgStyle LYRDlgReadOnly = 0x4000000, LYRDlgLines = 0x80000;  // edi
 constexpr LYRDlgStyle LYRDlgSeveral = 0x40000;                            // list: several lines can be selected
 constexpr LYRDlgStyle LYRDlgEditable = 0x100000;                          // combo: one can type in it
 constexpr LYRDlgStyle LYRDlgBorder = 0x1;                                 // frame: border, with the title on it
-constexpr LYRDlgStyle LYRDlgHeading = 0x1;  // label: larger, and in line with the icons of the buttons below it
+constexpr LYRDlgStyle LYRDlgHeading = 0x1;  // label: large, its text in line with the icons of buttons below
