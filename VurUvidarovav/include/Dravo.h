@@ -16,6 +16,9 @@ class Dravo : public LYRInteractiveApplication {
 
   void BeginApplication() override;
   int EndApplication() override;  // answers the return code
+  void KeepWork() override;
+  void AskForEnd() override;
+  void EndAnswered() override;  // called by the command that ends the program
   LYRString GetApplicationName() override { return _applicationName; }
   HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name, LYRUnicodeString& typeLibrary) override;
 
@@ -35,8 +38,6 @@ class Dravo : public LYRInteractiveApplication {
   void LYRPLMInitSessionCmdConnectOkNotifCB(LYRCallbackEvent event = nullptr, void* publisher = nullptr,
                                             LYRNotification* notification = nullptr, void* clientData = nullptr,
                                             LYRCallback id = 0);
-
-  static void ApplyUserProfile();  // that an administrator made, to the settings
 
   // Locks held by programs that embed a document. An invisible server that nobody holds any more ends after a while.
   unsigned long AddRef2();

@@ -15,6 +15,7 @@
 #include "LYRDlgQt.h"
 #include "LYREAfrDynamicCreationContainer.h"
 #include "LYRICAfrComponent.h"
+#include "LYRReset.h"
 
 namespace {
 
@@ -192,6 +193,8 @@ TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
   bar->GenericRepDeletion();
   LYRNotifier::Settle();
+  More()->SetSelect(1, 0);
+  LYRResetBase();  // the next session reads the file
   Create();
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
   More()->SetSelect(1, 0);
