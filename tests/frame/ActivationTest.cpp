@@ -3,8 +3,8 @@
 #include "LYRActiveObject.h"
 #include "LYRAfrFlags.h"
 #include "LYRCSO.h"
-#include "LYRExtIUIActivate.h"
 #include "LYRExtInPlaceSite.h"
+#include "LYRExtIUIActivate.h"
 #include "LYRFrmActivateHeader.h"
 #include "LYRScopedValue.h"
 
