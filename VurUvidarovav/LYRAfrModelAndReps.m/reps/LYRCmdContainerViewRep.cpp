@@ -344,7 +344,7 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
   if (!n || !container) return LYRCmdContainerRep::AnalyseNotification(from, n);
   if (auto* open = LYRSysDynamicCast<LYRAfrCreateSubContainerViewNotification>(n)) {
     Start(container->GetHeader());
-    LYRCAfrComponentServices::SendAction(container.Get(), "ContainerDeployed");
+    LYRCAfrComponentServices::SendAction(container->GetOriginal(), "ContainerDeployed");
     container->OnOpen();
     const auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container.Get());
     if (menu && !menu->GetContentVisibleFlag())
@@ -355,7 +355,7 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
       OpenAlone(open->GetCommand());
     if (IsSection()) LYRAfrAccessServices::SaveSectionStates();
   } else if (n->IsAKindOf("LYRAfrDeleteSubContainerViewNotification")) {
-    LYRCAfrComponentServices::SendAction(container.Get(), "ContainerHidden");
+    LYRCAfrComponentServices::SendAction(container->GetOriginal(), "ContainerHidden");
     container->OnClose();
     Close();
     if (IsSection()) LYRAfrAccessServices::SaveSectionStates();
