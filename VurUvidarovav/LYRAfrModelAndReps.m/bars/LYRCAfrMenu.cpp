@@ -90,8 +90,10 @@ void LYRCAfrMenu::Init() {
     code->OnMenuHeadersLoaded();
     if (SUCCEEDED(code->OnMenuCreated(component.Get()))) _filledWhenOpened = true;
   });
-  RemoveWithoutCommand();
-  if (GetRegisteredFlag()) Order(LYRMenuFiles::Of(GetName()).order);
+  if (GetRegisteredFlag()) {
+    RemoveWithoutCommand();
+    Order(LYRMenuFiles::Of(GetName()).order);
+  }
   while (LYRSysDynamicCast<LYRCmdSeparator>(GetLastChild())) RemoveChild(LYRString(GetLastChild()->GetName()));
 }
 

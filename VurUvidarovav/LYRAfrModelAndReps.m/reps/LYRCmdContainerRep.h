@@ -3,6 +3,7 @@
 #include "LYRCmdRep.h"
 
 class LYRCmdContainer;
+class LYRDlgSubMenu;
 
 // Shows a container: menu bar, submenu, toolbar or icon box. It follows the container, and represents children that come later;
 // items and buttons stand in order of creation, so all that stand behind a new one are made again.
@@ -15,6 +16,8 @@ class LYRCmdContainerRep : public LYRCmdRep {
 
   // It follows no longer. The first step of every destruction: the tree may change before the rep has gone.
   void RemCBs();
+
+  void TellOpenings(LYRDlgSubMenu& menu);  // to the container, which may be filled then
 
   void ShowUsableCommand();  // of an icon box: an unavailable one does not stay on top
 
@@ -35,6 +38,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   void ChildCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   LYRCmdAccess* GetFirstChild() const;
   void Follow(LYRCmdAccess* first);
+  void OpeningCB(LYRCommand* menu, LYRNotification* n, void* clientData);
 
   LYRHandle<LYRCmdContainer> _owned;
   bool _following = true;
