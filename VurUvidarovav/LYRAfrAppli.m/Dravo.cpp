@@ -4,6 +4,7 @@
 
 #include "CClassFactory.h"
 #include "GetNLSMessage.h"
+#include "LYRAddonGuard.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
@@ -87,6 +88,27 @@ void ShowUsageMessage(const LYRUnicodeString& program) {
   LYRMessageBox(text, program);
 }
 
+LYRUnicodeString GetText(const char* key, const LYRUnicodeString& parameter = "") {
+  return LYRMsgCatalog::BuildMessage("Dravo", key, &parameter, 1);
+}
+
+void WarnAdministratorWithoutFolder() {
+  const char* folders = LYRGetEnv("LYRReferenceSettingPath");
+  if (LYRSettingRepository::GetMode() == 'a' && !(folders && *folders))
+    LYRMessageBox(GetText("NoFolderForAdministrator"), GetText("ApplicationFrame.Title"), LYRDlgWarning);
+}
+
+// Much may be missing without them, the beginning of the session too.
+void AskForAddonsLeftOut() {
+  for (const LYRString& file : LYRGetAddonsLeftOut()) {
+    const int begin = file.SearchLastSubString("/lib") + 4;
+    const LYRUnicodeString name(file.SubString(begin, file.SearchLastSubString(".so") - begin));
+    const int answer =
+        LYRMessageBox(GetText("AddonLeftOut", name), GetText("ApplicationFrame.Title"), LYRDlgYesNo | LYRDlgWarning);
+    if (answer == 1) LYRLoadAddonAfterAll(file);
+  }
+}
+
 void ReportWorkbenchesLeftOver() {
   if (!MLKWbNames.Size()) return;
   std::printf("*** ApplicationFrame MLK detected, %d workbenches not deleted :", MLKWbNames.Size());
@@ -125,6 +147,8 @@ void Dravo::BeginApplication() {
   SetAutomaticContextualHelp();
   AddAnalyseNotificationCB(nullptr, LYRDlgWindow::GetContextHelpNotification(), &Dravo::ContextHelpCB);
   if (_commandLine.embedding) _visibility = 0;
+  if (_visibility && !_commandLine.batch) AskForAddonsLeftOut();
+  WarnAdministratorWithoutFolder();
   if (!_commandLine.batch) {
     CClassFactory::DeclareAllTheOLEClassFactories(this);
     LYRSimpleCommandServer::Connect();

@@ -64,37 +64,46 @@ void Dravo::StartCommand(LYRCommandHeader* header, const LYRUnicodeString& argum
     return;
   }
   if (!_commandLine.batch) return;
-  LYRMessageBox(LYRUnicodeString(header->GetName()) + " is an unaccessible command. \n", "", LYRDlgError);
-  LYRExit(0);
-}
-
-template <void (Dravo::*step)()>
-void Dravo::OnIdle(LYRBaseUnknown* application, void*) {
-  (static_cast<Dravo*>(application)->*step)();
+  LYRMessageBox(LYRUnicodeString(header->GetName()) + " is an unaccessible command. \n", _applicationName, LYRDlgError);
+  LYRExit(1);
 }
 
 void Dravo::BeginIdleWork() {
-  if (!_commandLine.workbench.IsEmpty() || !_commandLine.app.IsEmpty())
-    Subscribe(2, this, &OnIdle<&Dravo::StartDocument>);
-  else
-    GoOnWithCommands();
+  const bool isPlaceRequested = !_commandLine.workbench.IsEmpty() || !_commandLine.app.IsEmpty();
+  _idleStep = isPlaceRequested ? FirstDocument : Commands;
+  WaitForIdle();
 }
 
 void Dravo::QueueCommands(const std::deque<LYRAfrQueuedStart>& starts) {
-  const bool isWaiting = !_commandLine.starts.empty();
-  _commandLine.starts.insert(_commandLine.starts.end(), starts.begin(), starts.end());
-  if (!isWaiting) GoOnWithCommands();
+  _commandLine.starts.insert(_commandLine.starts.begin(), starts.begin(), starts.end());
+  WaitForIdle();
 }
 
-void Dravo::GoOnWithCommands() {
-  if (!_commandLine.starts.empty()) Subscribe(2, this, &OnIdle<&Dravo::StartNextCommand>);
+// As long as something waits.
+void Dravo::WaitForIdle() {
+  const auto takeStep = [](LYRBaseUnknown* application, void*) { static_cast<Dravo*>(application)->TakeIdleStep(); };
+  if (_idleStep == Commands && _commandLine.starts.empty())
+    RemoveSubscribe(2, this, takeStep);
+  else
+    Subscribe(2, this, takeStep);
+}
+
+void Dravo::TakeIdleStep() {
+  switch (_idleStep) {
+    case FirstDocument:
+      return StartDocument();
+    case RequestedPlace:
+      return EnterRequested();
+    case Commands:
+      return StartNextCommand();
+  }
 }
 
 // The entry leaves the queue before it is started: the command may show a box, and the program be idle again meanwhile.
 LYRAfrQueuedStart Dravo::TakeStart(std::deque<LYRAfrQueuedStart>::iterator entry) {
   LYRAfrQueuedStart start = *entry;
   _commandLine.starts.erase(entry);
-  if (_commandLine.starts.empty()) RemoveSubscribe(2, this, &OnIdle<&Dravo::StartNextCommand>);
+  WaitForIdle();
   return start;
 }
 
@@ -105,7 +114,7 @@ void Dravo::StartNextCommand() {
 }
 
 void Dravo::StartDocument() {
-  RemoveSubscribe(2, this, &OnIdle<&Dravo::StartDocument>);
+  _idleStep = RequestedPlace;
   std::deque<LYRAfrQueuedStart>& queue = _commandLine.starts;
   const auto last = std::find_if(queue.rbegin(), queue.rend(), [](const LYRAfrQueuedStart& start) {
     return start.header == "FileNew" || start.header == "FileOpen";
@@ -113,13 +122,12 @@ void Dravo::StartDocument() {
   if (last == queue.rend()) return EnterRequested();
   const LYRAfrQueuedStart start = TakeStart(std::prev(last.base()));
   if (start.header == "FileNew" && !_commandLine.workbench.IsEmpty()) return EnterRequested();  // the workbench brings its own
-  Subscribe(2, this, &OnIdle<&Dravo::EnterRequested>);
   StartCommand(LYRCommandHeader::GetHeaderFromList(start.header, 1), start.argument);
 }
 
 void Dravo::EnterRequested() {
-  RemoveSubscribe(2, this, &OnIdle<&Dravo::EnterRequested>);
-  GoOnWithCommands();
+  _idleStep = Commands;
+  WaitForIdle();
   if (_commandLine.app.IsEmpty())
     EnterRequestedWorkbench();
   else

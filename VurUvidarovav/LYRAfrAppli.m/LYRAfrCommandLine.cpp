@@ -96,7 +96,10 @@ void ReadBeforeSession(LYRAfrCommandLine& line, const LYRListValLYRUnicodeString
     line.batch |= is("batch");
     line.unitTest |= is("ZazEdods");
     line.embedding |= is("embedding");
-    if (is("KRVMLOpen") && !reader.AtEnd()) line.modelFile = reader.Take();
+    if (is("KRVMLOpen") && !reader.AtEnd()) {
+      line.modelFile = reader.Take();
+      while (reader.HasPlainWord()) line.starts.push_back({"FileOpen", reader.Take()});
+    }
   }
   if (words.Size() == 3 && LYRAfrCommandLine::IsOption(words[2], "maintenance")) line.maintenanceFile = words[3];
 }

@@ -56,7 +56,10 @@ class LYRAfrQueryAccelCmd : public LYRCommand {
   }
 
   static void PrintAll(const LYRString& workshop) {
-    const std::vector<LYRAfrWsWbAccel>& tables = LYRAfrAcceleratorManager::GetAcceleratorManager()->GetAfrWorkshopAccelList();
+    const LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
+    for (const LYRAfrWsWbAccel& workbench : manager->GetAfrWorkbenchAccelList())
+      if (workbench.workshop == workshop && !workbench.entries.empty()) Print(workbench, workbench.name);
+    const std::vector<LYRAfrWsWbAccel>& tables = manager->GetAfrWorkshopAccelList();
     for (const LYRAfrWsWbAccel& table : tables) {
       if (table.name != workshop) continue;
       Print(table, workshop);

@@ -50,55 +50,30 @@ static bool Read(const LYRString& path, LYRString& firstLine, LYRBinary& rest) {
   return true;
 }
 
-// A file that was turned back; again only when it has changed.
-struct ClearCopy {
+// What a scrambled file holds, read again only when the file has changed.
+struct Declaration {
   int64_t date = 0;
-  LYRString path, framework;  // path empty: it could not be
+  LYRString framework;
+  LYRBinary text;  // empty: it is no declarative file
 };
 
-typedef std::map<LYRString, ClearCopy> ClearCopies;  // by the path of the scrambled file
-
-// Called after the file. Files of one name stand in several folders, so the next ones get a number.
-static LYRString MakeCopyPath(const LYRUnicodeString& folder, const LYRString& name, const ClearCopies& copies) {
-  const auto isTaken = [&](const LYRString& path) {
-    return std::any_of(copies.begin(), copies.end(), [&](const auto& copy) { return copy.second.path == path; });
-  };
-  LYRString path(LYRMakePath(folder, name + ".xml"));
-  for (int number = 2; isTaken(path); ++number)
-    path = LYRString(LYRMakePath(folder, name + "-" + LYRString::BuildFromNum(number) + ".xml"));
-  return path;
+static Declaration ReadDeclaration(const LYRString& path) {
+  LYRAfrDeclarativeTrace.Print(" %s[%s]\n", "[LYRDAfrLoader::UnscrambleFile] Unscramble file: ", path.CastToCharPtr());
+  Declaration read;
+  if (!Read(path, read.framework, read.text) || FAILED(LYRUnscramble(read.text))) read.text = LYRBinary();
+  if (!read.text.GetSize()) LYRDAfrLogger::Write("Not a declarative file: " + path);
+  return read;
 }
 
-static ClearCopy MakeClearCopy(const LYRString& name, const LYRString& source, const ClearCopies& others) {
-  ClearCopy copy;
-  LYRBinary content;
-  LYRAfrDeclarativeTrace.Print(" %s[%s]\n", "[LYRDAfrLoader::UnscrambleFile] Unscramble file: ", source.CastToCharPtr());
-  if (!LYRIsPlainName(name)) return copy;
-  if (!Read(source, copy.framework, content) || !content.GetSize() || FAILED(LYRUnscramble(content))) {
-    LYRDAfrLogger::Write("Not a declarative file: " + source);
-    return copy;
-  }
-  LYRUnicodeString folder = LYRGetEnv("KMR_PWV_TMP");
-  if (folder.IsEmpty()) LYRGetTempDirectory(folder);
-  const LYRString path = MakeCopyPath(folder, name, others);
-  if (!folder.IsEmpty() && SUCCEEDED(LYRWriteFile(path, content)))
-    copy.path = path;
-  else  // what it declares will be missing
-    LYRCheckFailed(("No temporary file can be written for " + source).CastToCharPtr(), __FILE__, __LINE__);
-  return copy;
-}
-
-static const ClearCopy& GetClearCopy(const LYRString& name, const LYRString& source) {
-  static auto* const copies = new ClearCopies;
+static const Declaration& GetDeclaration(const LYRString& path) {
+  static auto* const known = new std::map<LYRString, Declaration>;
+  Declaration& declaration = (*known)[path];
   LYRFileInfo info;
-  LYRGetFileInfo(source, info);
-  ClearCopy& copy = (*copies)[source];
-  if (copy.date != info.modificationTime || LYRFileAccess(copy.path) != 0) {
-    copy.path = "";
-    copy = MakeClearCopy(name, source, *copies);
-    copy.date = info.modificationTime;
+  if (SUCCEEDED(LYRGetFileInfo(path, info)) && declaration.date != info.modificationTime) {
+    declaration = ReadDeclaration(path);
+    declaration.date = info.modificationTime;
   }
-  return copy;
+  return declaration;
 }
 
 LYRDAfrLoader::LYRDAfrLoader(const LYRString& name, const LYRString& path, const LYRString& reason, int version)
@@ -107,13 +82,22 @@ LYRDAfrLoader::LYRDAfrLoader(const LYRString& name, const LYRString& path, const
   LYRDAfrLogger::StartNewRecord(name, reason);
   _record = std::shared_ptr<void>(nullptr, [name](void*) { LYRDAfrLogger::CloseRecord(name); });
   if (version == V2) {
-    const ClearCopy& copy = GetClearCopy(name, path);
-    _fileToParse = copy.path;
-    _framework = copy.framework;
+    const Declaration& declaration = GetDeclaration(path);
+    _framework = declaration.framework;
+    _isUsable = declaration.text.GetSize() > 0;
   } else {
-    _fileToParse = path;
+    _isUsable = true;
   }
-  LYRDeclarUIParser::LoadFile(_fileToParse);
+  LoadFile();
+}
+
+void LYRDAfrLoader::LoadFile() const {
+  if (!_isUsable) return;
+  if (_version == V2) {
+    LYRDeclarUIParser::LoadText(_path, GetDeclaration(_path).text);
+  } else {
+    LYRDeclarUIParser::LoadFile(_path);
+  }
 }
 
 LYRDAfrLoader LYRDAfrLoader::Choose(const LYRString& name, const LYRString& path, const LYRString& reason) {
@@ -213,7 +197,7 @@ template <class F>
 auto LYRDAfrLoader::Load(F load) const -> decltype(load()) {
   if (!HasDeclarativeFile()) return decltype(load())();
   const LYRDeclarativeLoading loading;
-  LYRDeclarUIParser::LoadFile(_fileToParse);
+  LoadFile();
   return load();
 }
 

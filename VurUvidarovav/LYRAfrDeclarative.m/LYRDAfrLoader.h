@@ -24,8 +24,7 @@ struct LYRDeclarativeFolders {
 // One declarative file: a workshop, a workbench, an add-in or a menu written down instead of built in code.
 class LYRDAfrLoader {
  public:
-  // V1: a plain ".xml". V2: a ".safr", with the name of the framework in its first line and the rest scrambled; its clear copy
-  // stands in the folder of KMR_PWV_TMP, else in that of temporary files.
+  // V1: a plain ".xml". V2: a ".safr", with the name of the framework in its first line and the rest scrambled.
   enum Version { None, V1, V2 };
   LYRDAfrLoader(const LYRString& name, const LYRString& path, const LYRString& reason, int version);
 
@@ -35,7 +34,7 @@ class LYRDAfrLoader {
   static LYRDAfrLoader ChooseUsable(const LYRString& name, const LYRString& path, const LYRString& reason, const char* className);
   bool SuitsLook(const char* className) const;  // the classic look takes only files that were made for it
 
-  int HasDeclarativeFile() const { return !_fileToParse.IsEmpty(); }
+  int HasDeclarativeFile() const { return _isUsable; }
   int IsSecondVersion() const { return _version == V2; }
   int64_t GetLastModificationDate() const;                          // nanoseconds; 0 without a file
   const LYRString& GetFrameworkName() const { return _framework; }  // V2 only
@@ -71,8 +70,10 @@ class LYRDAfrLoader {
  private:
   template <class F>
   auto Load(F load) const -> decltype(load());
+  void LoadFile() const;
 
-  LYRString _name, _path, _fileToParse, _framework;
+  LYRString _name, _path, _framework;
   int _version;
+  bool _isUsable = false;
   std::shared_ptr<void> _record;  // open while a copy of this loader lives
 };

@@ -30,6 +30,10 @@ void LYRDeclarUIParser::LoadFile(const LYRString& path) {
   GetCAfrStyleProcessor()->AddResources(path, 1);
 }
 
+void LYRDeclarUIParser::LoadText(const LYRString& path, const LYRBinary& text) {
+  GetCAfrStyleProcessor()->AddResources(path, text);
+}
+
 void LYRDeclarUIParser::Reset() {
   LYRSYPStyleProcessor* processor = GetCAfrStyleProcessor();
   processor->ResetResources();

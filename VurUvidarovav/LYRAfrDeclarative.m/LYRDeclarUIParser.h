@@ -2,6 +2,7 @@
 #include "LYRList.h"
 #include "LYRString.h"
 
+class LYRBinary;
 class LYRCmdAccess;
 class LYRCmdContainer;
 class LYRCmdWorkshop;
@@ -10,6 +11,7 @@ class LYRCmdWorkshop;
 // reference; null, or empty texts, when no template describes it.
 struct LYRDeclarUIParser {
   static void LoadFile(const LYRString& path);  // costs next to nothing when the file is known
+  static void LoadText(const LYRString& path, const LYRBinary& text);  // likewise; the text that the file holds scrambled
   static void Reset();                          // files that changed are read again
   static int HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className);
 

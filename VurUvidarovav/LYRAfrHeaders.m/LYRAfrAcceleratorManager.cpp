@@ -85,21 +85,32 @@ const LYRAfrAccelEntry* LYRAfrAcceleratorManager::Search(const LYRString& worksh
 
 LYRString LYRAfrAcceleratorManager::GetHeaderFromAccelerator(const LYRString& workshop, const LYRUnicodeString& keys,
                                                              int& position) const {
-  const LYRAfrAccelEntry* entry = FindGiven(workshop, keys, position, false);
+  const LYRAfrAccelEntry* entry = FindGiven(workshop, keys, position);
   const LYRString chooser = FindChooser(keys);
   return !chooser.IsEmpty() ? chooser : entry ? entry->headerId : LYRString();
 }
 
+template <class F>
+static const LYRAfrAccelEntry* FindKeys(const LYRAfrWsWbAccel& table, const LYRUnicodeString& canonical, F&& counts) {
+  for (const LYRAfrAccelEntry& entry : table.entries) {
+    const bool isIt = entry.canonical == canonical && LYRCommandHeader::GetHeaderFromList(entry.headerId, 0);
+    if (isIt && counts(entry.headerId)) return &entry;
+  }
+  return nullptr;
+}
+
 const LYRAfrAccelEntry* LYRAfrAcceleratorManager::FindGiven(const LYRString& workshop, const LYRUnicodeString& keys,
-                                                            int& position, bool evenIfChosen) const {
+                                                            int& position) const {
   const LYRUnicodeString canonical = Canonical(keys);
-  return Search(workshop, position, [&](const LYRAfrWsWbAccel& table) -> const LYRAfrAccelEntry* {
-    for (const LYRAfrAccelEntry& other : table.entries) {
-      if (other.canonical != canonical || !LYRCommandHeader::GetHeaderFromList(other.headerId, 0)) continue;
-      if (evenIfChosen || !GetChosen(other.headerId)) return &other;
-    }
-    return nullptr;
-  });
+  const auto isNotChosen = [&](const LYRString& headerId) { return !GetChosen(headerId); };
+  for (const LYRAfrWsWbAccel& workbench : _workbenches) {
+    const LYRAfrAccelEntry* entry = workbench.workshop == workshop ? FindKeys(workbench, canonical, isNotChosen) : nullptr;
+    if (!entry) continue;
+    position = PositionOf(_workshops, workshop);
+    return entry;
+  }
+  const auto counts = [&](const LYRString& headerId) { return isNotChosen(headerId) && !GetFromWorkbench(workshop, headerId); };
+  return Search(workshop, position, [&](const LYRAfrWsWbAccel& table) { return FindKeys(table, canonical, counts); });
 }
 
 // The user's own
@@ -156,21 +167,26 @@ LYRUnicodeString LYRAfrAcceleratorManager::GetAcceleratorFromHeader(const LYRStr
 LYRString LYRAfrAcceleratorManager::AddAccelerator(const LYRString& workshop, const LYRString& headerId,
                                                    const LYRUnicodeString& keys) {
   if (keys.IsEmpty()) return "";
+  const LYRUnicodeString canonical = Canonical(keys);
+  const auto any = [](const LYRString&) { return true; };
   int position = 0;
-  const LYRAfrAccelEntry* holder = FindGiven(workshop, keys, position, true);
+  const LYRAfrAccelEntry* holder =
+      Search(workshop, position, [&](const LYRAfrWsWbAccel& table) { return FindKeys(table, canonical, any); });
+  if (holder && holder->headerId == headerId) return "";
   const int own = PositionOf(_workshops, workshop);
-  const bool hidesGlobal = own && position != own;
-  if (holder && !hidesGlobal) return holder->headerId == headerId ? LYRString() : holder->headerId;
-  if (!position) return "";  // no such workshop
+  if (holder && (position == own || !own)) return holder->headerId;
+  if (!own) return "";
 
-  GetAcceleratorFromHeader(workshop, headerId, position);
-  LYRAfrWsWbAccel& table = _workshops[size_t(position) - 1];  // where the header has its keys until now
-  RemoveEntry(table, headerId);
-  table.entries.push_back({keys, headerId, Canonical(keys)});
+  const bool hidesGlobal = holder;
+  GetAcceleratorFromHeader(workshop, headerId, position);  // where the header has its keys until now
+  RemoveEntry(_workshops[size_t(position) - 1], headerId);
+  _workshops[size_t(hidesGlobal ? own : position) - 1].entries.push_back({keys, headerId, canonical});
   return "";
 }
 
 HRESULT LYRAfrAcceleratorManager::RemoveAccelerator(const LYRString& workshop, const LYRString& headerId) {
+  for (LYRAfrWsWbAccel& workbench : _workbenches)
+    if (workbench.workshop == workshop) RemoveEntry(workbench, headerId);
   int position = 0;
   const LYRAfrAccelEntry* entry =
       Search(workshop, position, [&](const LYRAfrWsWbAccel& table) { return EntryOf(table, headerId); });
@@ -183,40 +199,34 @@ void LYRAfrAcceleratorManager::WbOverloadsWsAccels(const LYRString& workbench) {
   if (!PositionOf(_workbenches, workbench)) _workbenches.push_back({workbench, "", {}});
   LYRAfrWsWbAccel& table = _workbenches[size_t(PositionOf(_workbenches, workbench)) - 1];
   table.workshop = l_LYRCommandHeader::GetCurrentWorkshop();
+  table.entries.clear();
 
   LYRRscCatalog catalog;
   if (FAILED(catalog.LoadRscCatalog(workbench))) return;
   const LYRString prefix = workbench + ".Accelerator.";
   LYRString headerId, keys;
   for (int n = 1; SUCCEEDED(catalog.GetResource(prefix + LYRString::BuildFromNum(n), headerId)) && !headerId.IsEmpty(); ++n) {
-    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(headerId, 0);
-    if (!header || EntryOf(table, headerId)) continue;
     catalog.GetResource(prefix + headerId, keys);
-    header->GetAccelerator();  // read by now
-    table.entries.push_back({header->GetDefaultAccelerator(), headerId, ""});
-    header->SetAccelerator(keys);
+    if (keys == kNone) keys = "";
+    table.entries.push_back({keys, headerId, Canonical(keys)});
   }
-  BindAgain(table.workshop, table.entries);
+  Announce(table.entries);
 }
 
-// One of them may have got the keys of another, which was to lose them only after it.
-void LYRAfrAcceleratorManager::BindAgain(const LYRString& workshop, const std::vector<LYRAfrAccelEntry>& changed) {
-  for (const LYRAfrAccelEntry& entry : changed) {
-    if (const l_LYRCommandHeader* letter = l_LYRCommandHeaderList::FindLetter(entry.headerId))
-      AddAccelerator(workshop, entry.headerId, letter->GetDefaultAccelerator());
-  }
-}
-
-// The workbench may be left from another document: then another table and another workshop are current. So the keys go back
-// where they were taken, by what all headers of the ID share.
 void LYRAfrAcceleratorManager::WbRestoresWsAccels(const LYRString& workbench) {
-  const int position = PositionOf(_workbenches, workbench);
-  if (!position) return;
-  const LYRString workshop = _workbenches[size_t(position) - 1].workshop;
-  const std::vector<LYRAfrAccelEntry> replaced = std::exchange(_workbenches[size_t(position) - 1].entries, {});
-  for (const LYRAfrAccelEntry& entry : replaced) {
-    l_LYRCommandHeader* letter = l_LYRCommandHeaderList::FindLetter(entry.headerId);
-    if (letter) letter->SetAccelerator(entry.combination, workshop);
+  if (const int position = PositionOf(_workbenches, workbench))
+    Announce(std::exchange(_workbenches[size_t(position) - 1].entries, {}));
+}
+
+void LYRAfrAcceleratorManager::Announce(std::vector<LYRAfrAccelEntry> changed) {
+  for (const LYRAfrAccelEntry& entry : changed)
+    if (l_LYRCommandHeader* letter = l_LYRCommandHeaderList::FindLetter(entry.headerId)) letter->AnnounceAccelerator();
+}
+
+const LYRUnicodeString* LYRAfrAcceleratorManager::GetFromWorkbench(const LYRString& workshop, const LYRString& headerId) const {
+  for (const LYRAfrWsWbAccel& workbench : _workbenches) {
+    const LYRAfrAccelEntry* entry = workbench.workshop == workshop ? EntryOf(workbench, headerId) : nullptr;
+    if (entry) return &entry->combination;
   }
-  BindAgain(workshop, replaced);
+  return nullptr;
 }

@@ -11,15 +11,15 @@ struct LYRAfrAccelEntry {
   LYRString headerId;
   LYRUnicodeString canonical;  // the combination as it is compared
 };
-struct LYRAfrWsWbAccel {  // of a workshop: what each combination starts; of a workbench: what it replaced
+struct LYRAfrWsWbAccel {  // what each combination starts in a workshop, or in a workbench while that is current
   LYRString name;
-  LYRString workshop;  // of a workbench's table: where it replaced them
+  LYRString workshop;  // of a workbench
   std::vector<LYRAfrAccelEntry> entries;
 };
 
-// Which header a key combination starts in a workshop. What the user has chosen comes first, everywhere. Then, what a workshop
-// binds hides the binding of "Global" there; a workbench may replace bindings while it is current. Combinations are texts, and
-// compare without regard to case and order: "Ctrl+Shift+S".
+// Which header a key combination starts in a workshop. What the user has chosen comes first, everywhere. Then the current
+// workbench counts, the workshop and "Global": each hides what those behind it bind, and takes nothing away from them.
+// Combinations are texts, and compare without regard to case and order: "Ctrl+Shift+S".
 class LYRAfrAcceleratorManager {
  public:
   static LYRAfrAcceleratorManager* GetAcceleratorManager();  // made on first use
@@ -44,18 +44,18 @@ class LYRAfrAcceleratorManager {
   const std::vector<LYRAfrWsWbAccel>& GetAfrWorkshopAccelList() const { return _workshops; }  // "Global" first
   const std::vector<LYRAfrWsWbAccel>& GetAfrWorkbenchAccelList() const { return _workbenches; }
 
-  // Around the time in which a workbench is current.
+  // Around the time in which a workbench is current: the headers that its catalog lists have the keys that stand there.
   void WbOverloadsWsAccels(const LYRString& workbench);
   void WbRestoresWsAccels(const LYRString& workbench);
+  const LYRUnicodeString* GetFromWorkbench(const LYRString& workshop, const LYRString& headerId) const;  // null: not listed
 
  private:
   template <class F>
   const LYRAfrAccelEntry* Search(const LYRString& workshop, int& position, F&& find) const;
 
-  const LYRAfrAccelEntry* FindGiven(const LYRString& workshop, const LYRUnicodeString& keys, int& position,
-                                    bool evenIfChosen) const;
+  const LYRAfrAccelEntry* FindGiven(const LYRString& workshop, const LYRUnicodeString& keys, int& position) const;
   std::map<LYRString, LYRUnicodeString>& Chosen() const;
-  void BindAgain(const LYRString& workshop, const std::vector<LYRAfrAccelEntry>& changed);
+  static void Announce(std::vector<LYRAfrAccelEntry> changed);
 
   std::vector<LYRAfrWsWbAccel> _workshops, _workbenches;
   mutable std::optional<std::map<LYRString, LYRUnicodeString>> _chosen;  // by header; read on first use, behind profiles

@@ -254,10 +254,12 @@ void l_LYRCommandHeader::LoadAccelerator() {
     _givenKeys = keys;
     TrackAccelerator(_givenKeys, "accelerator read from resource file");
   }
-  if (_givenKeys.IsEmpty()) return;
-  for (const Member& member : _headers) {
-    LYRAfrAcceleratorManager::GetAcceleratorManager()->AddAccelerator(member.workshop, _id, _givenKeys);
-  }
+  BindAccelerator();
+}
+
+void l_LYRCommandHeader::BindAccelerator() const {
+  LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
+  for (const Member& member : _headers) manager->AddAccelerator(member.workshop, _id, _givenKeys);
 }
 
 void l_LYRCommandHeader::TrackAccelerator(const LYRUnicodeString& keys, const char* how) const {
@@ -311,21 +313,30 @@ const LYRUnicodeString& l_LYRCommandHeader::GetAccelerator() {
   Load();
   const LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
   if (const LYRUnicodeString* chosen = manager->GetChosen(_id)) return *chosen;
-  return manager->FindChooser(_givenKeys).IsEmpty() ? _givenKeys : none;
+  const LYRUnicodeString& given = GetDefaultAccelerator();
+  return manager->FindChooser(given).IsEmpty() ? given : none;
 }
 
-void l_LYRCommandHeader::SetAccelerator(const LYRUnicodeString& newKeys, const LYRString& workshop) {
+const LYRUnicodeString& l_LYRCommandHeader::GetDefaultAccelerator() const {
+  const LYRUnicodeString* keys = LYRAfrAcceleratorManager::GetAcceleratorManager()->GetFromWorkbench(GetCurrentWorkshop(), _id);
+  return keys ? *keys : _givenKeys;
+}
+
+void l_LYRCommandHeader::SetAccelerator(const LYRUnicodeString& newKeys) {
   Load();
   TrackAccelerator(_givenKeys, "SetAccelerator called");
   const LYRUnicodeString keys = newKeys == kNoAccelerator ? LYRUnicodeString() : newKeys;
   LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
   if (LYRByUser) {
-    manager->Choose(_id, keys, _givenKeys);
+    manager->Choose(_id, keys, GetDefaultAccelerator());
     return l_LYRCommandHeaderList::AnnounceAccelerators();  // others may have lost theirs, or have them again
   }
-  if (!_givenKeys.IsEmpty()) manager->RemoveAccelerator(workshop, _id);
-  if (!keys.IsEmpty()) manager->AddAccelerator(workshop, _id, keys);
+  const LYRString current = GetCurrentWorkshop();
+  for (const Member& member : _headers) manager->RemoveAccelerator(member.workshop, _id);
+  manager->RemoveAccelerator(current, _id);
   _givenKeys = keys;
+  BindAccelerator();
+  manager->AddAccelerator(current, _id, keys);  // where another global command has the keys, they are this one's here at least
   AnnounceAccelerator();
 }
 

@@ -38,8 +38,7 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
   const LYRUnicodeString& GetUserAlias();
   void SetUserAlias(const LYRUnicodeString& alias);
   const LYRUnicodeString& GetAccelerator();
-  void SetAccelerator(const LYRUnicodeString& keys) { SetAccelerator(keys, GetCurrentWorkshop()); }
-  void SetAccelerator(const LYRUnicodeString& keys, const LYRString& workshop);
+  void SetAccelerator(const LYRUnicodeString& keys);
   void AnnounceAccelerator();
   // For a command that goes for good
   void ForgetChoices();
@@ -69,7 +68,7 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
   // Without the user's choices
   const LYRUnicodeString& GetDefaultTitle() const { return _title.given; }
   const LYRUnicodeString& GetDefaultUserAlias() const { return _userAlias.given; }
-  const LYRUnicodeString& GetDefaultAccelerator() const { return _givenKeys; }
+  const LYRUnicodeString& GetDefaultAccelerator() const;
   const LYRString& GetDefaultIconName(int state) const;
 
   void SetHelp(const LYRUnicodeString& text) { _help = text; }
@@ -98,6 +97,7 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
   void LoadHelpFrom(const LYRString& catalog);
   void LoadIcons();
   void LoadAccelerator();
+  void BindAccelerator() const;  // where the command is declared
   LYRUnicodeString DescribeOrigin() const;
   void TrackAccelerator(const LYRUnicodeString& keys, const char* how) const;
 

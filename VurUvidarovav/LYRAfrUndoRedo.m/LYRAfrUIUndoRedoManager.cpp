@@ -21,8 +21,6 @@
 
 LYR_DEFINE_CLASS(LYRAfrUIUndoRedoManager, LYRBaseUnknown)
 
-typedef LYRAfrUIUndoRedoManager History;
-
 LYRUndoState& LYRUndoState::Get() {
   static auto* const state = new LYRUndoState;
   return *state;
@@ -179,7 +177,8 @@ void History::RemoveDocumentCB(LYRCallbackEvent, void*, LYRNotification* notific
   if (const auto* about = LYRSysDynamicCast<LYRDocumentNotification>(notification)) ForgetDocument(about->GiveDocument());
 }
 
-// Its steps would be undone where nobody sees it. Those that changed other documents too stay.
+// Its steps would be undone where nobody sees it, also those that kept their changes outside the model. Those that changed other
+// documents too stay.
 void History::ForgetDocument(LYRDocument* document) {
   const LYRUndoState& state = LYRUndoState::Get();
   const auto hasChanges = [](LYRUndoRequest* step) { return !IsEmptyTransaction(step->GetFirstTransaction()); };
@@ -192,7 +191,8 @@ void History::ForgetDocument(LYRDocument* document) {
   RemoveFromUndoRedoManagement(document);
   for (const auto& [step, hadChanges] : steps) {
     const auto* activation = LYRSysDynamicCast<LYRActiveObjectUndo>(step.Get());
-    if (activation ? !activation->IsIn(document) : !hadChanges || hasChanges(step.Get())) continue;
+    const bool isItsOwn = !hasChanges(step.Get()) && (hadChanges || step->IsOf(document));
+    if (activation ? !activation->IsIn(document) : !isItsOwn) continue;
     const int slot = GetUndoNumber(step.Get());
     const auto dropped = LYRHandle<LYRUndoRequest>::Adopt(slot >= 0 ? RemoveUndo(slot) : RemoveRedo(GetRedoNumber(step.Get())));
     step->ResetNumInStack();
@@ -227,6 +227,7 @@ void History::OnIdle(LYRBaseUnknown* manager, void*) {
   state.currentAtIdle = GetCurrentTransaction();
   OmbUndoRedoErrorId error = state.error;
   if (LYRIsUndoErrorForUser(error)) LYRAfrManageUndoRedoError(error);
+  state.endsWithUndo = false;
 }
 
 // Errors, and the lock

@@ -141,3 +141,5 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   void StartSaveCB(LYRCallbackEvent event, void* session, LYRNotification* n, void* clientData, LYRCallback id);
   void RemoveDocumentCB(LYRCallbackEvent event, void* session, LYRNotification* n, void* clientData, LYRCallback id);
 };
+
+typedef LYRAfrUIUndoRedoManager History;

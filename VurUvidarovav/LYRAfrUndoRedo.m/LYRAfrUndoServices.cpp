@@ -3,8 +3,7 @@
 #include "LYRAfrUIUndoRedoManager.h"
 #include "LYRUndoBoxes.h"
 #include "LYRUndoRequest.h"
-
-typedef LYRAfrUIUndoRedoManager History;
+#include "LYRUndoState.h"
 
 namespace {
 
@@ -153,8 +152,13 @@ HRESULT LYRAfrManageUndoRedoError(OmbUndoRedoErrorId& error) {
   if (error == OMBUNDO_IRREVERSIBLE_OPERATION) {
     LYRAfrNewTransaction("LYRAfrCheckAndRaiseUndoErrors after IRREVERSIBLE_OPERATION", transaction);
   }
+  const bool reversible = error == OMBUNDO_REVERSIBLE_ERROR || error == OMBUNDO_EDITABILITY_ERROR;
+  if (reversible && LYRUndoState::Get().endsWithUndo) {  // the step is undone already: no other one has to go
+    LYRShowUndoError(LYRAfrUndoRuns, nullptr);
+    return S_FALSE;
+  }
   LYRShowModelError(error);
-  if (error == OMBUNDO_REVERSIBLE_ERROR || error == OMBUNDO_EDITABILITY_ERROR) History::ExecuteUndo(1, 1);
+  if (reversible) History::ExecuteUndo(1, 1);
   return S_FALSE;
 }
 

@@ -2,6 +2,7 @@
 
 #include "LYRAfrUIActivationUndoRedoManager.h"
 #include "LYRAfrUIUndoRedoManager.h"
+#include "LYRDocument.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
@@ -40,20 +41,27 @@ void LYRDiaNoEngine::DispatchNotification(LYRNotification* notification) {
   if (notification) Announce(notification);
 }
 
-// The outermost active object is the document, in practice.
+// The outermost active object is the document, in practice. In one that cannot be entered nothing is active.
 void LYRDiaNoEngine::CheckFirstTransaction() {
   LYRFrmEditor* editor = _registered ? nullptr : _editor.Get();
-  LYRBaseUnknown* outermost = editor ? editor->GetUIActiveObject()[1] : nullptr;
+  if (!editor) return;
+  LYRBaseUnknown* outermost = editor->GetUIActiveObject()[1];
+  if (!outermost && editor == LYRFrmEditor::GetCurrentEditor()) outermost = editor->GetDocument();
   if (!outermost) return;
   _registered = true;
   LYRAfrAddToUndoRedoManagement(outermost, GetDocumentName(), 1, 1);
+}
+
+void LYRDiaNoEngine::OpenFirstTransaction() {
+  if (!_registered) NewTransaction("LYRDiaNoEngine::OpenFirstTransaction", 0);
 }
 
 LYRUnicodeString LYRDiaNoEngine::GetDocumentName() {
   LYRFrmEditor* editor = _editor.Get();
   LYRUnicodeString name;
   if (!editor) return name;
-  const LYRPathElement& path = editor->GetUIActiveObject();
+  LYRPathElement path = editor->GetUIActiveObject();
+  if (!path.GetSize() && editor->GetDocument()) path.AddChildElement(editor->GetDocument());
   for (int i = 1; i <= path.GetSize(); ++i) {
     const LYRIAlias_var named = path[i];
     if (!named) continue;

@@ -18,9 +18,10 @@ class LYRDiaNoEngine : public LYRBaseUnknown {
   // One of the two is there, see LYRAfrIsOldUIActivationManagementActive.
   LYRAfrUIActivationUndoRedoManager* GetUIActivationUndoRedoManager() const;
   LYRUIActiveUndoManager* GetUIActiveUndoRedoManager() const;
-  LYRUnicodeString GetDocumentName();  // empty until something is active
+  LYRUnicodeString GetDocumentName();  // empty without a document
   void DispatchNotification(LYRNotification* notification);
   void CheckFirstTransaction();  // by the history, before it opens a transaction
+  void OpenFirstTransaction();   // by an editor in which no object can be entered: that would open it
   int NewTransaction(const LYRUnicodeString& title, unsigned char forced);
 
   static inline int _EmptyLocalTrans = 0;  // not 0: a transaction in which only the selection has changed is not empty

@@ -14,8 +14,6 @@
 #include "LYRUndoCommand.h"
 #include "LYRUndoNotifications.h"
 
-typedef LYRAfrUIUndoRedoManager History;
-
 namespace {
 
 LYRUIActiveUndoManager* UndoManager() {

@@ -7,8 +7,6 @@
 
 LYR_DEFINE_CLASS(LYRRedoOrRepeatHeader, LYRCommandHeader)
 
-typedef LYRAfrUIUndoRedoManager History;
-
 namespace {
 
 bool redoEnds = false;  // the last redo does not turn the header into a repetition under the user's hand

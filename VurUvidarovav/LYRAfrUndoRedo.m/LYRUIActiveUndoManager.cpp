@@ -9,8 +9,6 @@
 
 LYR_DEFINE_CLASS(LYRUIActiveUndoManager, LYREventSubscriber)
 
-typedef LYRAfrUIUndoRedoManager History;
-
 LYRUIActiveUndoManager::LYRUIActiveUndoManager(LYRFrmEditor* editor) : LYRActivationUndoBase(editor) {}
 
 void LYRUIActiveUndoManager::ChangeCompleted(LYRFrmEditor* editor) {

@@ -1,6 +1,7 @@
 #include "LYRUndoCommand.h"
 
 #include "LYRAfrMissingUndoTitles.h"
+#include "LYRAfrUIUndoRedoManager.h"
 #include "LYRCommandGlobalUndo.h"
 #include "LYRFrmEditor.h"
 
@@ -23,6 +24,8 @@ void LYRUndoCommand::SetLastRepeatedCommand(const LYRString& headerId) { LastRep
 
 LYRUndoCommand* LYRUndoCommand::Create(const LYRUnicodeString& title, LYRCommandGlobalUndo* globalUndoOrNull,
                                        OmbUndoRedoContext& context, unsigned char localSave) {
+  const bool changed = !LYRAfrUIUndoRedoManager::IsEmptyTransaction(LYRAfrUIUndoRedoManager::GetCurrentTransaction());
+  if (!changed && !globalUndoOrNull) return nullptr;
   if (title.IsEmpty()) NoteMissingTitle();
   auto* step = new LYRUndoCommand(title, globalUndoOrNull);
   step->SetLocalSave(localSave != 0);

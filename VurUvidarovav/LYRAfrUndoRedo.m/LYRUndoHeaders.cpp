@@ -12,8 +12,6 @@
 LYR_DEFINE_CLASS(LYRUndoHeader, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRRedoHeader, LYRCommandHeader)
 
-typedef LYRAfrUIUndoRedoManager History;
-
 namespace {
 
 const LYRUnicodeString kBlank = " ";

@@ -13,7 +13,6 @@
 #include "LYRUndoNotifications.h"
 #include "LYRUndoState.h"
 
-typedef LYRAfrUIUndoRedoManager History;
 typedef LYROmbTransactionsStatsMakerAccess Statistics;
 
 namespace {
@@ -25,11 +24,10 @@ void Tell(const LYRUnicodeString& text) {
   if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->SetMessage(LYRApplicationFrame::CommandState, text);
 }
 
-// Before the step runs: what it does happens in the editor that is current.
+// Before the step runs: what it does happens in the editor that is current, and in a window that is not minimized.
 void ShowWindowOf(const LYRUndoRequest& step, LYRAfrUndoRedoMode mode) {
   const LYRScopedValue running(LYRUndoState::Get().mode, mode);
-  LYRFrmEditor* editor = step.GetEditor();
-  if (editor && editor != LYRFrmEditor::GetCurrentEditor()) editor->ActivateByWindow();
+  if (LYRFrmEditor* editor = step.GetEditor()) editor->ActivateByWindow();
 }
 
 // What the user has entered or left is a step already, even if the command that did it still runs.
@@ -58,21 +56,20 @@ void Execute(const LYRUnicodeString& title, F&& deed) {
   openNext();
 }
 
-// False: the step has withdrawn itself, and is gone.
-bool Run(LYRUndoRequest* request, LYRAfrUndoRedoMode mode) {
-  const LYRHandle<LYRUndoRequest> step(request);
+// The caller has a reference of his own beside the history's. False: that one is gone, the step has withdrawn itself.
+bool Run(LYRUndoRequest* step, LYRAfrUndoRedoMode mode) {
   const LYRScopedValue running(LYRUndoState::Get().mode, mode);
   const bool undo = mode == LYRAfrUndoRuns;
   if (undo) {
-    LYRAnnounceUndo<LYRBeforeUndoNotif>(request);
+    LYRAnnounceUndo<LYRBeforeUndoNotif>(step);
   } else {
-    LYRAnnounceUndo<LYRBeforeRedoNotif>(request);
+    LYRAnnounceUndo<LYRBeforeRedoNotif>(step);
   }
   try {
     if (undo) {
-      request->Undo();
+      step->Undo();
     } else {
-      request->Redo();
+      step->Redo();
     }
   } catch (LYRError* error) {
     LYRShowUndoError(mode, error);
@@ -80,21 +77,30 @@ bool Run(LYRUndoRequest* request, LYRAfrUndoRedoMode mode) {
   return step->GetRefCount() > 1;
 }
 
+// Those who hear that the step goes to the redo stack may want that one empty: it will be, when the step is undone.
+void StackRedoForLater(LYRUndoRequest* step) {
+  const LYRScopedValue running(LYRUndoState::Get().mode, LYRAfrUndoRuns);
+  History::StackRedo(step);
+}
+
 // With a command, the one that was running has ended for it, and the selection goes too.
 void UndoLast(const LYRUndoTempCommand* commandOrNull, bool keepRedo) {
   LYRUndoState& state = LYRUndoState::Get();
   History::CommitLastTransactions(LYRAfrUndoRuns);
-  auto step = LYRHandle<LYRUndoRequest>::Adopt(History::UnstackUndo());
-  if (!step) return;
-  LYRUndoRequest* request = step.Get();
+  LYRUndoRequest* const request = History::UnstackUndo();
+  if (!request) return;
+  LYRHandle<LYRUndoRequest> step = request;
   Tell(commandOrNull ? "Undo" : request->GetUndoTitle());
   const int transaction = request->GetFirstTransaction(), set = History::GetCurrentTransactionSet();
   const bool redoable = keepRedo && request->RedoRegistered();
-  if (redoable) History::StackRedo(step.Detach());
+  const auto isForgotten = [set] { return set != History::GetCurrentTransactionSet(); };
+  if (redoable) StackRedoForLater(request);
   ShowWindowOf(*request, LYRAfrUndoRuns);
   if (commandOrNull) EmptySelection();
-  if (!Run(request, LYRAfrUndoRuns)) step.Detach();
-  if (!redoable && set == History::GetCurrentTransactionSet()) History::DeleteTransaction(transaction);
+  const bool alive = isForgotten() || Run(request, LYRAfrUndoRuns);
+  state.endsWithUndo = true;
+  if (!redoable && alive) request->Release();
+  if (!redoable && !isForgotten()) History::DeleteTransaction(transaction);
   step = nullptr;
   if (commandOrNull && !(redoable && commandOrNull->KeepsRedo())) History::DeleteAllRedo();
   LYRAnnounceUndo<LYRAfterUndoNotif>();
@@ -105,14 +111,18 @@ void UndoLast(const LYRUndoTempCommand* commandOrNull, bool keepRedo) {
 
 void RedoLast(const LYRUndoTempCommand* commandOrNull) {
   History::CommitLastTransactions(LYRAfrRedoRuns);
-  auto step = LYRHandle<LYRUndoRequest>::Adopt(History::UnstackRedo());
-  if (!step) return;
-  Tell(commandOrNull ? "Redo" : step->GetRedoTitle());
-  ShowWindowOf(*step.Get(), LYRAfrRedoRuns);
+  LYRUndoRequest* const request = History::UnstackRedo();
+  if (!request) return;
+  const LYRHandle<LYRUndoRequest> step = request;
+  Tell(commandOrNull ? "Redo" : request->GetRedoTitle());
+  const int set = History::GetCurrentTransactionSet();
+  ShowWindowOf(*request, LYRAfrRedoRuns);
   if (commandOrNull) EmptySelection();
-  const bool alive = Run(step.Get(), LYRAfrRedoRuns);
-  LYRUndoRequest* request = step.Detach();
-  if (alive) History::StackUndo(request);
+  if (set != History::GetCurrentTransactionSet()) {  // somebody has emptied the history meanwhile
+    request->Release();
+  } else if (Run(request, LYRAfrRedoRuns)) {
+    History::StackUndo(request);
+  }
   LYRAnnounceUndo<LYRAfterRedoNotif>();
 }
 
@@ -199,13 +209,10 @@ int History::NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& c
   LYRAnnounceUndo<LYRNewTransactionNotif>(forced, number);
   if (!checkErrors) return number;
 
-  const OmbUndoRedoErrorId error = PullError();
-  if (error == OMBUNDO_IRREVERSIBLE_OPERATION) {
-    Empty();
-    return NewTransaction("After Irreversible Operation", context, 1, 0);
-  }
-  if (LYRIsUndoErrorForUser(error)) PushError(error);  // by who opened the transaction, or when the program has time
-  return number;
+  if (LYRIsUndoErrorForUser(state.error)) return number;  // told by who opened the transaction, or when the program has time
+  if (PullError() != OMBUNDO_IRREVERSIBLE_OPERATION) return number;
+  Empty();
+  return NewTransaction("After Irreversible Operation", context, 1, 0);
 }
 
 void History::EnableNewTransaction() { LYRUndoState::Get().opensTransactions = true; }

@@ -9,7 +9,6 @@
 #include "LYRUndoNotifications.h"
 #include "LYRUndoState.h"
 
-typedef LYRAfrUIUndoRedoManager History;
 typedef LYROmbTransactionsStatsMakerAccess Statistics;
 
 namespace {
@@ -132,6 +131,7 @@ void History::StackUndo(LYRUndoRequest* step) {
   if (!state.Serves()) return;
   const LYRHandle<LYRUndoRequest> alive(step);
   state.hadSteps = true;
+  state.endsWithUndo = false;
   step->InStack(state.undo.Push(step));
   if (!state.infinite && state.undo.GetCount() >= state.limit) MakeRoomFor(step);
   LYRAnnounceUndo<LYRStackUndoNotif>(step);
@@ -259,7 +259,8 @@ void History::FlushPurgeableUndoSteps() {
 void History::HideUndoStack(const LYRBaseUnknown* who) {
   std::vector<LYRUndoState::HiddenSteps>& hidden = LYRUndoState::Get().hidden;
   std::erase_if(hidden, [who](const auto& steps) { return steps.who == who; });
-  hidden.push_back({who, GetLastUndoRequest()});
+  const LYRUndoRequest* last = GetLastUndoRequest();
+  hidden.push_back({who, last ? last->GetAge() : 0});
   LYRAnnounceUndo<LYRChangeDoAvailabilityNotif>();
 }
 
@@ -269,11 +270,14 @@ void History::ShowUndoStack(const LYRBaseUnknown* who) {
 }
 
 LYRUndoRequest* History::GetFirstHiddenUndo() {
-  LYRUndoRequest* latest = nullptr;
-  for (const LYRUndoState::HiddenSteps& steps : LYRUndoState::Get().hidden) {
-    if (GetUndoNumber(steps.last.Get()) > GetUndoNumber(latest)) latest = steps.last.Get();
+  const LYRUndoState& state = LYRUndoState::Get();
+  int age = 0;
+  for (const LYRUndoState::HiddenSteps& steps : state.hidden) age = std::max(age, steps.age);
+  for (int slot = state.undo.GetSlotCount() - 1; age && slot >= 0; --slot) {
+    LYRUndoRequest* step = state.undo.Get(slot);
+    if (step && step->GetAge() <= age) return step;
   }
-  return latest;
+  return nullptr;
 }
 
 unsigned char History::GetAvailability() { return LYRUndoState::Get().availability; }

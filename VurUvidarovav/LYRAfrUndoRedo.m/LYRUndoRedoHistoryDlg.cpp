@@ -1,6 +1,7 @@
 #include "LYRUndoRedoHistoryDlg.h"
 
 #include "LYRAfrUIUndoRedoManager.h"
+#include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRDiaNoEngine.h"
@@ -11,8 +12,6 @@
 #include "LYRFrmLayout.h"
 #include "LYRUndoNotifications.h"
 #include "LYRUndoRequest.h"
-
-typedef LYRAfrUIUndoRedoManager History;
 
 struct LYRUndoRedoHistoryDlg::Row {
   const char *button, *list, *titleKey, *title, *icon;
@@ -94,11 +93,12 @@ void LYRUndoRedoHistoryDlg::Refresh() {
 void LYRUndoRedoHistoryDlg::Fill(const Side& side) {
   const Row& row = *side.row;
   side.steps->ClearLine();
+  const LYRUndoRequest* firstHidden = row.getFirstHidden();
   int line = 0;
   for (int slot = row.getNumber(row.getLast()); slot >= 0; --slot) {
     LYRUndoRequest* step = row.getStep(slot);
     if (!step) continue;
-    if (step == row.getFirstHidden()) break;
+    if (step == firstHidden) break;
     LYRUnicodeString text = row.sign + LYRUnicodeString::BuildFromNum(++line) + "." + (step->*row.getTitle)();
     if (step->IsAKindOf("LYRStateUndoRequest")) text += "...";
     side.steps->SetLine(text);
@@ -107,7 +107,11 @@ void LYRUndoRedoHistoryDlg::Fill(const Side& side) {
 }
 
 void LYRUndoRedoHistoryDlg::HistoryCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
-  if (GetVisibility() == LYRDlgShown) Refresh();
+  LYRApplication::MainApplication()->Subscribe(1, this, [](LYRBaseUnknown* box, void*) {
+    LYRApplication::MainApplication()->RemoveSubscribe(1, box);
+    auto* history = static_cast<LYRUndoRedoHistoryDlg*>(box);
+    if (history->GetVisibility() == LYRDlgShown) history->Refresh();
+  });
 }
 
 void LYRUndoRedoHistoryDlg::OnSelect(LYRCommand* sender, LYRNotification*, void*) {

@@ -27,6 +27,7 @@ class LYRUndoRedoHistoryDlg : public LYRDlgDialog {
   void MakeSide(int column);
   static void Fill(const Side& side);
 
+  // Once for all steps of a click, when the program has time.
   void HistoryCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
   void OnSelect(LYRCommand* list, LYRNotification* n, void* clientData);
   void OnActivate(LYRCommand* sender, LYRNotification* n, void* side);

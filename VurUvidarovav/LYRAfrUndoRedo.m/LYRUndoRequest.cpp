@@ -12,8 +12,6 @@
 
 LYR_DEFINE_CLASS(LYRUndoRequest, LYRBaseUnknown)
 
-typedef LYRAfrUIUndoRedoManager History;
-
 namespace {
 
 // The steps that nobody owns: new ones, and those that the history refused. A command may go on using what it gave to a refused
@@ -50,7 +48,11 @@ LYRUndoRequest* LYRUndoRequest::Create(const LYRUnicodeString& title, OmbUndoRed
   return step->EnterHistory(context) ? step : nullptr;
 }
 
-LYRUndoRequest::LYRUndoRequest(const LYRUnicodeString& title) : _undoTitle(title), _redoTitle(title) { UnownedSteps::Add(this); }
+static int lastAge = 0;
+
+LYRUndoRequest::LYRUndoRequest(const LYRUnicodeString& title) : _age(++lastAge), _undoTitle(title), _redoTitle(title) {
+  UnownedSteps::Add(this);
+}
 
 LYRUndoRequest::~LYRUndoRequest() {
   UnownedSteps::Remove(this);
@@ -87,7 +89,7 @@ bool LYRUndoRequest::EnterHistory(OmbUndoRedoContext& context) {
 HRESULT LYRUndoRequest::Manage(OmbUndoRedoContext& context) {
   AddRef();  // the history may drop the step at once
   SetTransactionNumber(History::GetCurrentTransaction());
-  if (!_editor) _editor = History::FindEditorOfChanges(GetFirstTransaction());
+  if (!_editor) SetEditor(History::FindEditorOfChanges(GetFirstTransaction()));
   LYROmbTransactionsStatsMakerAccess::RecordCommandNamePair(context._name, _undoTitle);
   History::StackUndo(this);
   if (!IsInHistory()) return S_FALSE;
@@ -208,7 +210,10 @@ void LYRUndoRequest::RemoveUndoFromList(LYRUndoRequest* part) {
 // Texts and flags
 
 LYRFrmEditor* LYRUndoRequest::GetEditor() const { return _editor.Get(); }
-void LYRUndoRequest::SetEditor(LYRFrmEditor* editor) { _editor = editor; }
+void LYRUndoRequest::SetEditor(LYRFrmEditor* editor) {
+  _editor = editor;
+  _document = editor ? editor->GetDocument() : nullptr;
+}
 
 void LYRUndoRequest::SetTitle(const LYRUnicodeString& undo, const LYRUnicodeString& redo) {
   _undoTitle = undo;

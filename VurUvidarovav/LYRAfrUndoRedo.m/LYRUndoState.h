@@ -34,7 +34,7 @@ struct LYRUndoState {
   unsigned char availability = 1;
   struct HiddenSteps {
     const LYRBaseUnknown* who;  // only compared
-    LYRWeak<LYRUndoRequest> last;
+    int age;                    // of the last one; see LYRUndoRequest::GetAge
   };
   std::vector<HiddenSteps> hidden;
   bool hadSteps = false;
@@ -49,6 +49,7 @@ struct LYRUndoState {
 
   // Since the program had nothing to do
   unsigned char undone = 0;
+  bool endsWithUndo = false;  // and no step came after it
   int currentAtIdle = 0;  // transaction
 
   // Who takes part, in this order

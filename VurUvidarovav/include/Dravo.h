@@ -27,7 +27,7 @@ class Dravo : public LYRInteractiveApplication {
   // Starts the command with that argument, which is good until the call returns.
   void StartCommand(LYRCommandHeader* header, const LYRUnicodeString& argument);
 
-  // Starts them one after the other when the program is idle, behind those that wait already.
+  // Starts them one after the other when the program is idle, before those that wait already: the caller was started for them.
   void QueueCommands(const std::deque<LYRAfrQueuedStart>& starts);
 
   // Begins the session: user profile, frame, windows, start commands. For the login command, which calls it, or subscribes it to
@@ -55,11 +55,11 @@ class Dravo : public LYRInteractiveApplication {
   void ShowHomePage();
   void AnnounceSession();
 
-  // The start commands, one an idle round. A requested workbench or app comes before them, but after a document.
+  // What waits is started step by step, each in an idle round of its own.
+  enum IdleStep { FirstDocument, RequestedPlace, Commands };
   void BeginIdleWork();
-  template <void (Dravo::*step)()>
-  static void OnIdle(LYRBaseUnknown* application, void*);
-  void GoOnWithCommands();
+  void WaitForIdle();
+  void TakeIdleStep();
   LYRAfrQueuedStart TakeStart(std::deque<LYRAfrQueuedStart>::iterator entry);
   void StartNextCommand();
   void StartDocument();
@@ -73,6 +73,7 @@ class Dravo : public LYRInteractiveApplication {
 
   LYRString _applicationName;
   LYRAfrCommandLine _commandLine;  // its starts are the queue
+  IdleStep _idleStep = Commands;   // the next one
   int _visibility = 0;
   int _returnCode = 0;
   long _containerLocks = 0;

@@ -24,7 +24,7 @@ struct LYRAfrCommandLine {
   bool registers = false, unregisters = false, help = false;
   bool batch = false, unitTest = false;
   bool embedding = false;                       // started by a program that holds one of our documents
-  LYRUnicodeString maintenanceFile, modelFile;  // empty: none
+  LYRUnicodeString maintenanceFile, modelFile;  // empty: none. What follows the model file is opened behind it
 
   // For the session
   LYRString configuration = "Dravo";

@@ -70,7 +70,8 @@ HRESULT LYRAfrIsUndoRedoLocked(unsigned char& locked);
 HRESULT LYRAfrManageUndoErrorCaught(LYRError* errorOrNull);
 HRESULT LYRAfrManageRedoErrorCaught(LYRError* errorOrNull);
 HRESULT LYRAfrPullUndoRedoError(OmbUndoRedoErrorId& error);
-HRESULT LYRAfrManageUndoRedoError(OmbUndoRedoErrorId& error);  // tells the user, and undoes the step that failed. S_OK: no error
+// Tells the user, and undoes the step that failed, unless it was the undo that did. S_OK: no error.
+HRESULT LYRAfrManageUndoRedoError(OmbUndoRedoErrorId& error);
 
 // Who takes part
 unsigned char LYRAfrIsSessionUndoActive();  // 1: steps are kept

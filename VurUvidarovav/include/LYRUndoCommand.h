@@ -6,13 +6,12 @@ class LYRCommandGlobalUndo;
 
 inline unsigned char LYRAfrActiveStateCommand = 0;  // 1: steps made from now on are undone while their command runs
 
-// The step of a command that has changed something. Every such command leaves one:
-//   OmbUndoRedoContext context;
-//   LYRUndoCommand::Create("Pad", nullptr, context, 1);
+// The step of a command that has changed something. Commands that change documents make it by LYRUndoStep.
 class LYRUndoCommand : public LYRUndoRequest {
   LYR_CLASS(LYRUndoCommand)
  public:
-  // The global undo brings back what is not in the model; its reference goes to the step. Null: undo is off.
+  // What was changed since the open transaction began. The global undo brings back what is not in the model; its reference goes
+  // to the step. Null: undo is off, or there is neither a change nor a global undo.
   static LYRUndoCommand* Create(const LYRUnicodeString& title, LYRCommandGlobalUndo* globalUndoOrNull,
                                 OmbUndoRedoContext& context, unsigned char localSave);
 

@@ -4,6 +4,7 @@
 
 #include "LYRBase.h"
 
+class LYRDocument;
 class LYRFrmEditor;
 struct OmbUndoRedoContext;
 
@@ -37,6 +38,8 @@ class LYRUndoRequest : public LYRBaseUnknown {
 
   LYRFrmEditor* GetEditor() const;  // in which the change was made, and is shown again; null: closed
   void SetEditor(LYRFrmEditor* editor);
+  bool IsOf(const LYRDocument* document) const { return _document == document; }  // made in its editor, also when that is closed
+  int GetAge() const { return _age; }                                             // higher than that of all steps before
 
   // The first step of a command that the editor repeats: its undo ends the repetition.
   void SetUndoOfRepeatedCommand(const LYRString& headerId);
@@ -80,11 +83,13 @@ class LYRUndoRequest : public LYRBaseUnknown {
 
   LYRUndoRequest* _parent = nullptr;              // that has absorbed it
   std::vector<LYRHandle<LYRUndoRequest>> _parts;  // absorbed, the last step first
+  const int _age;
   int _slot = -1, _redoSlot = -1;
   bool _inRedoStack = false;  // which of the two counts
   LYRUnicodeString _undoTitle, _redoTitle;
   int _transaction = 0, _transactionSet = 0;
   LYRWeak<LYRFrmEditor> _editor;
+  const LYRDocument* _document = nullptr;  // of that editor; only compared
   int _purgeable = 1, _exclusive = 0;
   unsigned char _localSave = 0, _ofRepeatedCommand = 0;
   LYRString _repeatedCommand;

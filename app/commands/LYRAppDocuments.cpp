@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <memory>
 
+#include "Dravo.h"
 #include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
@@ -51,8 +52,13 @@ LYRFrmEditor* LYRAppDocuments::FindEditor(const LYRDocument* document) {
 
 void LYRAppDocuments::Remember(const LYRDocument* document) { LYRMRUManager::GetMRUManager()->SetMRU(document->StorageName()); }
 
+static void SetReturnCode(int code) {
+  if (auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication())) application->setReturnCode(code);
+}
+
 int LYRAppDocuments::Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style) {
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  if (!frame->GetDisplayAlertsMode()) SetReturnCode(1);  // of a batch run: it writes the text, and takes no for an answer
   LYRUnicodeString title;
   frame->GetApplicationName(title);
   auto* box = new LYRDlgNotify(frame->GetMainWindow(), key, style);
@@ -97,7 +103,11 @@ void LYRSavingCmd::SaveNext() {
     if (!document) continue;
     const LYRFrmEditor* editor = LYRAppDocuments::FindEditor(document);
     const bool isEmbedded = editor && editor->IsOleEmbedded();
-    if (!isEmbedded && (_asksAlways || document->StorageName().IsEmpty())) return AskForFile(document);
+    if (!isEmbedded && (_asksAlways || document->StorageName().IsEmpty())) {
+      if (LYRApplicationFrame::GetFrame()->GetDisplayAlertsMode()) return AskForFile(document);
+      LYRAppDocuments::Tell("NoFileGiven", document->displayName());
+      continue;
+    }
     enum Answer { WriteOver = 1, OtherName, Cancel };
     if (document->IsFileChanged()) {
       const int answer = LYRAppDocuments::Tell("FileChanged", document->displayName(), LYRDlgYesNo | LYRDlgOKCancel);
@@ -141,18 +151,21 @@ void LYRSavingCmd::AskForFile(LYRDocument* document) {
 void LYRSavingCmd::OnFile(LYRCommand*, LYRNotification*, void*) {
   const LYRUnicodeString file = _fileBox.Get()->GetSelection();
   LYRDocument* document = _waiting.back().Get();
-  if (document && FAILED(LYRDocumentServices::SaveAs(document, file, "", true))) {
-    LYRAppDocuments::Tell("NotSaved", file);  // the user may choose another one
-    return;
-  }
-  if (document) {
-    LYRIEditor_var(document)->GetEditor()->SetWindowName(document->displayName());
-    Saved(document);
-  }
+  if (document && !SaveIn(document, file)) return;  // the user may choose another one
   _fileBox.Get()->RequestDelayedDestruction();
   _fileBox = nullptr;
   _waiting.pop_back();
   SaveNext();
+}
+
+bool LYRSavingCmd::SaveIn(LYRDocument* document, const LYRUnicodeString& file) {
+  if (FAILED(LYRDocumentServices::SaveAs(document, file, "", true))) {
+    LYRAppDocuments::Tell("NotSaved", file);
+    return false;
+  }
+  LYRIEditor_var(document)->GetEditor()->SetWindowName(document->displayName());
+  Saved(document);
+  return true;
 }
 
 void LYRSavingCmd::OnCancel(LYRCommand*, LYRNotification*, void*) { Done(); }

@@ -32,6 +32,7 @@ class LYRSavingCmd : public LYRCommand {
       : LYRCommand(father, name, mode) {}
   void Save(const LYRList<LYRDocument*>& documents);
   void SaveAs(const LYRList<LYRDocument*>& documents);  // the user says where, in any case
+  static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);  // which may exist; says so when it fails
   virtual void Done() { RequestDelayedDestruction(); }  // what is modified now was not saved
 
  private:

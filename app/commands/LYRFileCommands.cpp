@@ -168,21 +168,30 @@ class LYRImmRAZSaveCmd : public LYRSavingCmd {
 LYR_DEFINE_CLASS(LYRImmRAZSaveCmd, LYRSavingCmd)
 LYR_CREATOR(LYRImmRAZSaveCmd)
 
-class SavAsBox : public LYRSavingCmd {  // the current document, under another name
+class SavAsBox : public LYRSavingCmd {  // the current document, in the file given; otherwise the user chooses
   LYR_CLASS(SavAsBox)
  public:
-  SavAsBox() : LYRSavingCmd(ClassName()) {}
+  explicit SavAsBox(LYRUnicodeString* fileOrNull)
+      : LYRSavingCmd(ClassName()), _file(fileOrNull ? *fileOrNull : LYRUnicodeString()) {}
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
     LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
-    if (editor && editor->GetDocument())
-      SaveAs({editor->GetDocument()});
-    else
+    LYRDocument* document = editor ? editor->GetDocument() : nullptr;
+    const bool mayAsk = LYRApplicationFrame::GetFrame()->GetDisplayAlertsMode();
+    const bool isWrittenOver = !_file.IsEmpty() && LYRFileAccess(_file) == 0;
+    if (document && (_file.IsEmpty() || (mayAsk && isWrittenOver))) {
+      SaveAs({document});
+    } else {
+      if (document) SaveIn(document, _file);
       Done();
+    }
     return 0;
   }
+
+ private:
+  const LYRUnicodeString _file;
 };
 LYR_DEFINE_CLASS(SavAsBox, LYRSavingCmd)
-LYR_CREATOR(SavAsBox)
+LYR_CREATOR(SavAsBox, LYRUnicodeString*)
 
 class LYRSaveAllAsCmd : public LYRSavingCmd {  // one after the other
   LYR_CLASS(LYRSaveAllAsCmd)

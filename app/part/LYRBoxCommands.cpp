@@ -6,6 +6,7 @@
 #include "LYRPartColours.h"
 #include "LYRPartPlaces.h"
 #include "LYRPartSelection.h"
+#include "LYRUndoStep.h"
 
 namespace {
 
@@ -33,7 +34,7 @@ class LYRAddBoxCmd : public LYRCommand {  // into the active assembly; an assemb
       values.colour = LYRPartNewColour::Get().GetColour();
     }
     LYRPartPlaces::FindPlace(*active, values);
-    const LYRPartStep step("Add" + kind);
+    const LYRUndoStep step(LYRGetPartStepTitle("Add" + kind));
     LYRPartBox* added = LYRPartSelection::GetPart()->AddBox(active, values);
     LYRPartSelection::Select({added});
   }
@@ -49,7 +50,7 @@ class LYRPaintBoxesCmd : public LYRCommand {
     const LYRString colour = GetText(text);
     const auto boxes = LYRPartSelection::GetBoxes();
     if (colour.IsEmpty() || !boxes.Size()) return;  // a command of the user's own starts with nothing selected, too
-    const LYRPartStep step("Paint");
+    const LYRUndoStep step(LYRGetPartStepTitle("Paint"));
     for (const LYRHandle<LYRPartBox>& box : boxes) {
       LYRPartBoxValues values = box->GetValues();
       values.colour = uint32_t(strtoul(colour.CastToCharPtr(), nullptr, 16));

@@ -10,6 +10,7 @@
 #include "LYRDlgPlainControls.h"
 #include "LYRFrmEditor.h"
 #include "LYRPartSelection.h"
+#include "LYRUndoStep.h"
 
 namespace {
 
@@ -93,7 +94,7 @@ class LYRBoxPanelCmd : public LYRCommand {
     }
     Applied();
     if (changes.empty()) return;
-    const LYRPartStep step(GetName());
+    const LYRUndoStep step(LYRGetPartStepTitle(GetName()));
     for (const auto& [box, values] : changes) _part.Get()->SetValues(box, values);
   }
   void OnOK(LYRCommand* from, LYRNotification* n, void* data) {

@@ -9,6 +9,7 @@
 LYR_DEFINE_CLASS(LYRPart, LYRDocument)
 LYR_CREATOR(LYRPart)
 LYR_DEFINE_CLASS(LYRPartNotification, LYRNotification)
+LYR_DEFINE_CLASS(LYRPartToBeRemovedNotification, LYRNotification)
 LYR_DEFINE_CLASS(LYRPartViewsNotification, LYRNotification)
 
 // A camera that takes these numbers and gives them back rounds them: that is no change.
@@ -73,6 +74,8 @@ void LYRPart::SetValues(LYRPartBox* changed, const LYRPartBoxValues& values) {
 void LYRPart::RemoveBox(LYRPartBox* removed) {
   if (!LYR_CHECK(Holds(removed) && removed != _root.Get())) return;
   const Box box = removed, above = removed->_father;
+  LYRPartToBeRemovedNotification notification(removed);
+  Announce(&notification);
   const int position = above->_boxes.Locate(box);
   Change([=, this] { Take(box, above, position); }, [=, this] { Insert(box, above, position); });
 }

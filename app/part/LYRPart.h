@@ -55,6 +55,13 @@ class LYRPartNotification : public LYRNotification {  // on the part, after each
   LYRPartNotification(Kind what, LYRPartBox* changed, LYRPartBox* above) : kind(what), box(changed), father(above) {}
 };
 
+class LYRPartToBeRemovedNotification : public LYRNotification {  // on the part, before RemoveBox; not before undo and redo
+  LYR_CLASS(LYRPartToBeRemovedNotification)
+ public:
+  explicit LYRPartToBeRemovedNotification(const LYRPartBox* removed) : box(removed) {}
+  const LYRPartBox* box;
+};
+
 class LYRPartViewsNotification : public LYRNotification {  // likewise, when the named views have changed
   LYR_CLASS(LYRPartViewsNotification)
 };

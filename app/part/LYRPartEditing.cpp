@@ -1,8 +1,10 @@
 // A part as the frame edits it: its editor and window, which of its objects can be entered, and how one gets to its workbenches.
 #include "LYR3DViewpoint.h"
+#include "LYRActiveObject.h"
 #include "LYRCmdContainer.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
+#include "LYRCSO.h"
 #include "LYRDocumentInterfaces.h"
 #include "LYRExtIEdit.h"
 #include "LYRExtInPlaceSite.h"
@@ -10,7 +12,7 @@
 #include "LYRExtIWorkbenchTransition.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmObjectEditor.h"
-#include "LYRPart.h"
+#include "LYRPartSelection.h"
 #include "LYRPartWindow.h"
 #include "LYRViewer.h"
 #include "LYRVisManager.h"
@@ -21,6 +23,9 @@ namespace {
 class LYRPartEditor : public LYRIEditor {
   LYR_CLASS(LYRPartEditor)
  public:
+  LYRPartEditor() {
+    AddCallback(this, GetImpl(0), LYRPartToBeRemovedNotification::ClassName(), &LYRPartEditor::OnToBeRemoved);
+  }
   LYRFrmEditor* GetEditor() override {
     if (!_editor) {
       _editor = new LYRFrmObjectEditor(GetImpl(0));
@@ -34,6 +39,22 @@ class LYRPartEditor : public LYRIEditor {
     if (editor != _editor.Get()) return;
     _editor = nullptr;
     RemoveCallbacksOn(this, LYRFrmLayout::GetCurrentLayout(), LYRFrmEditor::EDITOR_CLOSE_ENDED());
+  }
+
+  // Who works in an assembly that goes leaves it first. That is a change of the same step: undo leads back inside.
+  void OnToBeRemoved(LYRCallbackEvent, void*, LYRNotification* notification, void*, LYRCallback) {
+    const LYRPartBox* removed = static_cast<LYRPartToBeRemovedNotification*>(notification)->box;
+    const LYRHandle<LYRPartBox> inside = _editor ? _editor.Get()->GetUIActiveObject().GetLeaf() : nullptr;
+    const LYRPartBox* above = inside.Get();
+    while (above && above != removed) above = above->GetFather();
+    if (!above) return;
+    const LYRHandle<LYRPartBox> outside = removed->GetFather();
+    const auto enter = [this](const LYRHandle<LYRPartBox>& box, bool recorded) {
+      if (!_editor) return;
+      _editor.Get()->SetActivePath(LYRPartSelection::GetPath(box.Get())->GetSubPath("LYRIUIActivate").Get(), recorded);
+      _editor.Get()->InternalGetActiveObject()->NotifyNewUIActiveObject();
+    };
+    static_cast<LYRPart*>(GetImpl(0))->Change([=] { enter(outside, false); }, [=] { enter(inside, true); });
   }
   LYRWeak<LYRFrmEditor> _editor;
 };
@@ -71,6 +92,11 @@ LYR_ADAPTER(LYRIDocumentEdit, LYRPartDocumentEdit)
 class LYRPartActivation : public LYRExtIUIActivate {
   LYR_CLASS(LYRPartActivation)
  public:
+  void UIActivate(const LYRPathElement& path) override {
+    LYRExtIUIActivate::UIActivate(path);
+    LYRFrmEditor* editor = LYRFrmEditor::GetEditorAtWork();
+    if (editor) editor->GetCSO()->RemoveElement(path.Clone().Get(), 1);  // Delete means what is in it now
+  }
   const LYRString& GetWorkshop() override { return GetValues().workshop; }
   const LYRString& GetDefaultCommand() override { return GetValues().command; }
   LYRDocument* GetDocument() override {

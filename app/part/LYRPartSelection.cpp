@@ -2,13 +2,10 @@
 
 #include <unordered_set>
 
-#include "LYRAfrUndoServices.h"
 #include "LYRCatalogs.h"
 #include "LYRCSO.h"
 #include "LYRFrmEditor.h"
-#include "LYRIModelUndoRedoManager.h"
 #include "LYRPathElement.h"
-#include "LYRUndoCommand.h"
 
 LYRPart* LYRPartSelection::GetPart() {
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
@@ -43,29 +40,23 @@ LYRPartSelection::Boxes LYRPartSelection::GetBoxes() {
   return boxes;
 }
 
+LYRHandle<LYRPathElement> LYRPartSelection::GetPath(LYRPartBox* box) {
+  auto path = LYRNew<LYRPathElement>();
+  for (LYRPartBox* each = box; each; each = each->GetFather()) path->AddFatherElement(each);
+  path->AddFatherElement(box->GetDocument());
+  return path;
+}
+
 void LYRPartSelection::Select(const Boxes& boxes) {
-  LYRPart* part = GetPart();
-  if (!part) return;
+  if (!GetPart()) return;
   LYRSO paths;
   for (const LYRHandle<LYRPartBox>& box : boxes) {
     if (!box) continue;  // the part refused it
-    const auto path = LYRNew<LYRPathElement>();
-    for (LYRPartBox* each = box.Get(); each; each = each->GetFather()) path->AddFatherElement(each);
-    path->AddFatherElement(part);
-    paths.AddElement(path.Get());
+    paths.AddElement(GetPath(box.Get()).Get());
   }
   LYRFrmEditor::GetCurrentEditor()->GetCSO()->AddSO(&paths, LYRCSO::Replace);
 }
 
-// What was selected since the last step belongs to that one: undo comes back to the selection of this moment.
-LYRPartStep::LYRPartStep(const LYRString& name, const LYRString& catalog)
-    : _title(LYRMsgCatalog::BuildMessage(catalog, "Step." + name, nullptr, 0, name)) {
-  OmbUndoRedoContext context;
-  int transaction = 0;
-  LYRAfrNewTransaction(_title, context, 0, 1, transaction);
-}
-
-LYRPartStep::~LYRPartStep() {
-  OmbUndoRedoContext context;
-  LYRUndoCommand::Create(_title, nullptr, context, 1);
+LYRUnicodeString LYRGetPartStepTitle(const LYRString& name) {
+  return LYRMsgCatalog::BuildMessage("BoxWorkshop", "Step." + name, nullptr, 0, name);
 }

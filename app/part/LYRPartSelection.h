@@ -1,7 +1,7 @@
 #pragma once
 #include "LYRPart.h"
 
-class LYRCSO;
+class LYRPathElement;
 
 // The part that the user works on, and what is selected in it.
 struct LYRPartSelection {
@@ -11,17 +11,8 @@ struct LYRPartSelection {
   static LYRPartBox* GetActive();  // the assembly that is active: what is new goes into it
   static Boxes GetBoxes();         // without those that go with another selected one, and without the root
   static void Select(const Boxes& boxes);
+  static LYRHandle<LYRPathElement> GetPath(LYRPartBox* box);  // from its part on, as the editor and the view name it
 };
 
-// For each command that changes the part: what is done and selected while this exists is one step of the undo history. Its title
-// stands in that catalog as "Step." + name.
-class LYRPartStep {
- public:
-  explicit LYRPartStep(const LYRString& name, const LYRString& catalog = "BoxWorkshop");
-  ~LYRPartStep();
-  LYRPartStep(const LYRPartStep&) = delete;
-  LYRPartStep& operator=(const LYRPartStep&) = delete;
-
- private:
-  const LYRUnicodeString _title;
-};
+// How the menu Edit calls what a command has done: "Step." + name in the catalog of the workshop. For LYRUndoStep.
+LYRUnicodeString LYRGetPartStepTitle(const LYRString& name);

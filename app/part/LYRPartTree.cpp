@@ -33,6 +33,7 @@ LYRPartTree::LYRPartTree(LYRFrmWindow* window, LYRPart* part)
     : LYRDlgMultiList(window, "Tree", LYRDlgSeveral, 1, nullptr), _window(window), _part(part) {
   constexpr int kNaturalWidth = 20;
   SetVisibleTextWidth(kNaturalWidth);
+  SetSelectedAsInViews();
   AddAnalyseNotificationCB(this, GetListSelectNotification(), &LYRPartTree::OnPicked);
   AddAnalyseNotificationCB(this, GetListActivateNotification(), &LYRPartTree::OnActivated);
   AddCallback(this, part, LYRPartNotification::ClassName(), &LYRPartTree::OnPartChanged);

@@ -4,6 +4,7 @@
 #include "LYRFrmLayout.h"
 #include "LYRPartSelection.h"
 #include "LYRScopedValue.h"
+#include "LYRUndoStep.h"
 
 namespace {
 
@@ -66,7 +67,7 @@ class LYRPartViews : public LYRIPersistentCamera {
     for (const LYRICamera_var& camera : _cameras) views.push_back(ToView(camera));
     if (views == GetPart()->GetViews()) return;
     const LYRScopedValue<bool> storing(_storing, true);
-    const LYRPartStep undoable(step);
+    const LYRUndoStep undoable(LYRGetPartStepTitle(step));
     GetPart()->SetViews(views);
   }
 

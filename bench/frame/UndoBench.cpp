@@ -17,8 +17,6 @@
 
 namespace {
 
-typedef LYRAfrUIUndoRedoManager History;
-
 constexpr int kChanges = 10;
 const char* TitleOf(int step) { return step % 2 ? "Box" : "Hole"; }
 

@@ -1,14 +1,17 @@
 // What a user does with many boxes at once, each with the picture after it: time in proportion, and 20,000 below a second.
+// And how long each picture takes while he turns the view.
 #include <benchmark/benchmark.h>
 
+#include <cmath>
 #include <QApplication>
 #include <QLineEdit>
 #include <QPushButton>
 
-#include "LYRApplicationFrame.h"
+#include "LYR3DViewpoint.h"
+#include "LYRAfrObjectInterfaces.h"
 #include "LYRAfrUndoServices.h"
 #include "LYRApplicationDocument.h"
-#include "LYRAfrObjectInterfaces.h"
+#include "LYRApplicationFrame.h"
 #include "LYRDocumentInterfaces.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
@@ -17,6 +20,8 @@
 #include "LYRNotifier.h"
 #include "LYRPartSelection.h"
 #include "LYRSession.h"
+#include "LYRUndoStep.h"
+#include "LYRViewer.h"
 
 namespace {
 
@@ -47,7 +52,7 @@ class Boxes {
     LYRIDocumentEdit_var(document)->CreateDefaultWindow(_editor);
     Settle();
     auto* part = static_cast<LYRPart*>(document);
-    const LYRPartStep step("Fill");
+    const LYRUndoStep step("Fill");
     for (int i = 0; i < count; ++i) {
       LYRPartBoxValues values;
       values.position[0] = i % 100 * 2;
@@ -64,6 +69,8 @@ class Boxes {
     Settle();
     LYRResetModel();
   }
+
+  LYRViewer& GetViewer() const { return *LYRFrmLayout::GetCurrentLayout()->GetCurrentWindow()->GetViewer(); }
 
  private:
   LYRApplicationFrame* _frame;
@@ -116,5 +123,26 @@ LYR_DEED(undo, Delete, Undo, Nothing);
 LYR_DEED(move, Nothing, Move, Undo);
 LYR_DEED(paint, Nothing, Paint, Undo);
 LYR_DEED(paste, Copy, Paste, Undo);
+
+// One picture of a view that is being turned about its target: of the whole part, and from a share of the distance.
+void Turn(benchmark::State& state) {
+  const Boxes boxes(int(state.range(0)));
+  LYRViewer& viewer = boxes.GetViewer();
+  viewer.Reframe();
+  LYR3DViewpoint& viewpoint = *viewer.GetMain3DViewpoint();
+  const LYRMathPointf target = viewpoint.GetTarget();
+  const float distance = viewpoint.GetFocusDistance() / float(state.range(1));
+  double angle = 0;
+  for (auto _ : state) {
+    angle += 0.03;
+    viewpoint.BeginChange();
+    viewpoint.SetSightDirection(Normalized(LYRMathDirectionf(float(std::cos(angle)), float(std::sin(angle)), -0.7f)));
+    viewpoint.SetFocus(distance);
+    viewpoint.SetOrigin(target - viewpoint.GetSightDirection() * distance);
+    viewpoint.EndChange(0);
+    QCoreApplication::processEvents();
+  }
+}
+BENCHMARK(Turn)->ArgNames({"boxes", "closer"})->ArgsProduct({{2000, 20000, 200000}, {1, 10}})->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -1,18 +1,26 @@
 #include "LYRAddonGuard.h"
 
-#include <signal.h>
+#include <fcntl.h>
 #include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
 
-#include "LYRFiles.h"
+#include "LYRTempPath.h"
 
 namespace fs = std::filesystem;
 
 namespace {
 
-constexpr char kLoading[] = "loading-", kLeftOut[] = "left-out-";
+// What a crash would write, and where. No text: nothing is being loaded.
+char notePath[PATH_MAX];
+char noteText[PATH_MAX + 32];
+
+std::string GetNote(const std::string& library) {
+  char folder[PATH_MAX];
+  if (!LYRMakeTempFolder(folder)) return "";
+  return std::string(folder) + "/left-out-" + fs::path(library).filename().string();
+}
 
 // The same text only for the same file: one that was built anew is tried again.
 std::string Describe(const std::string& library) {
@@ -21,41 +29,28 @@ std::string Describe(const std::string& library) {
   return library + "\n" + std::to_string(error ? 0 : date.time_since_epoch().count());
 }
 
-std::string Read(const fs::path& file) {
-  std::ifstream stream(file, std::ios::binary);
-  return {std::istreambuf_iterator<char>(stream), {}};
-}
-
-fs::path GetNote(const std::string& folder, const std::string& library) {
-  return fs::path(folder) / (kLeftOut + fs::path(library).filename().string());
-}
-
 }  // namespace
 
-// What a program was loading when it ended stays out.
-LYRAddonGuard::LYRAddonGuard() {
-  LYRUnicodeString own;
-  if (FAILED(LYRGetTempDirectory(own))) return;
-  _folder = own.ConvertToChar();
-  std::error_code error;
-  for (const fs::directory_entry& entry : fs::directory_iterator(_folder, error)) {
-    const std::string name = entry.path().filename().string();
-    if (!name.starts_with(kLoading)) continue;
-    const pid_t process = atoi(name.c_str() + sizeof kLoading - 1);
-    if (process > 0 && kill(process, 0) == 0) continue;  // it is still at it
-    const std::string loaded = Read(entry.path());
-    fs::rename(entry.path(), GetNote(_folder, loaded.substr(0, loaded.find('\n'))), error);
-  }
+LYRAddonGuard::LYRAddonGuard(const std::string& library) {
+  const std::string path = GetNote(library), text = Describe(library);
+  if (path.empty() || path.size() >= sizeof notePath || text.size() >= sizeof noteText) return;
+  strcpy(notePath, path.c_str());
+  strcpy(noteText, text.c_str());
 }
 
-bool LYRAddonGuard::IsLeftOut(const std::string& library) const {
-  return !_folder.empty() && Read(GetNote(_folder, library)) == Describe(library);
+LYRAddonGuard::~LYRAddonGuard() { *noteText = 0; }
+
+bool LYRAddonGuard::IsLeftOut(const std::string& library) {
+  std::ifstream note(GetNote(library), std::ios::binary);
+  return std::string(std::istreambuf_iterator<char>(note), {}) == Describe(library);
 }
 
-void LYRAddonGuard::Begin(const std::string& library) const {
-  if (!_folder.empty()) std::ofstream(_folder + "/" + kLoading + std::to_string(getpid())) << Describe(library);
-}
+void LYRAddonGuard::Forget(const std::string& library) { unlink(GetNote(library).c_str()); }
 
-void LYRAddonGuard::End() const {
-  if (!_folder.empty()) unlink((_folder + "/" + kLoading + std::to_string(getpid())).c_str());
+void LYRAddonGuard::NoteCrash() {
+  if (!*noteText) return;
+  const int file = open(notePath, O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW | O_CLOEXEC, 0600);
+  if (file < 0) return;
+  if (write(file, noteText, strlen(noteText)) < 0) unlink(notePath);
+  close(file);
 }

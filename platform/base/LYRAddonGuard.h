@@ -2,15 +2,22 @@
 
 #include <string>
 
-// A static object that throws while its library is loaded ends the program, and nothing can catch that. So the name is noted
-// before: the next start leaves the library out, until it is another file.
+#include "LYRList.h"
+#include "LYRString.h"
+
+// An add-on that crashes while it is loaded would do so at every start. So the handler of crashes notes it, and it is left out
+// until it is another file or the user wants it back. Who ends a starting program from outside blames no add-on.
 class LYRAddonGuard {
  public:
-  LYRAddonGuard();
-  bool IsLeftOut(const std::string& library) const;
-  void Begin(const std::string& library) const;
-  void End() const;
+  explicit LYRAddonGuard(const std::string& library);  // it is being loaded while this lives
+  ~LYRAddonGuard();
+  LYRAddonGuard(const LYRAddonGuard&) = delete;
+  LYRAddonGuard& operator=(const LYRAddonGuard&) = delete;
 
- private:
-  std::string _folder;  // of the user; empty: nothing is noted
+  static bool IsLeftOut(const std::string& library);
+  static void Forget(const std::string& library);
+  static void NoteCrash();  // allocates nothing
 };
+
+const LYRListValLYRString& LYRGetAddonsLeftOut();  // files that LYRLoadAddons passed over
+bool LYRLoadAddonAfterAll(const LYRString& file);  // one of them

@@ -25,6 +25,7 @@ struct Creator {
 struct Creation {
   std::unordered_map<LYRString, Creator> creators;
   std::unordered_set<LYRString> asked;  // libraries; those that are missing are not looked for again
+  LYRListValLYRString leftOut;          // add-ons
 };
 
 Creation& GetCreation() {
@@ -113,27 +114,36 @@ HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** ou
   return object ? object->QueryInterface(iid, out) : E_FAIL;
 }
 
+static bool LoadAddon(const LYRString& file) {
+  const LYRAddonGuard guard(file.CastToCharPtr());
+  if (Load(file)) return true;
+  std::fprintf(stderr, "The add-on %s is not loaded: %s\n", file.CastToCharPtr(), dlerror());
+  return false;
+}
+
 int LYRLoadAddons() {
   const LYRString folder = GetLibraryFolder() + "addons/";
   LYRListValLYRString files;
   LYRListDirectory(folder, files);
-  const LYRAddonGuard guard;
   int loaded = 0;
-  for (const LYRString& file : files) {
-    if (!file.GetView().ends_with(".so")) continue;
-    const std::string library = (folder + file).CastToCharPtr();
-    if (guard.IsLeftOut(library)) {
-      std::fprintf(stderr, "The add-on %s is left out: the program ended while it was loaded\n", library.c_str());
-      continue;
-    }
-    guard.Begin(library);
-    if (Load(library.c_str()))
+  for (const LYRString& name : files) {
+    if (!name.GetView().ends_with(".so")) continue;
+    const LYRString file = folder + name;
+    if (LYRAddonGuard::IsLeftOut(file.CastToCharPtr())) {
+      GetCreation().leftOut.Append(file);
+      std::fprintf(stderr, "The add-on %s is left out: the program crashed while it was loaded\n", file.CastToCharPtr());
+    } else if (LoadAddon(file)) {
       ++loaded;
-    else
-      std::fprintf(stderr, "The add-on %s is not loaded: %s\n", library.c_str(), dlerror());
+    }
   }
-  guard.End();
   return loaded;
+}
+
+const LYRListValLYRString& LYRGetAddonsLeftOut() { return GetCreation().leftOut; }
+
+bool LYRLoadAddonAfterAll(const LYRString& file) {
+  LYRAddonGuard::Forget(file.CastToCharPtr());
+  return LoadAddon(file);
 }
 
 LYRObject::LYRObject(const char* lateType) : _lateType(LYRInternName(lateType ? lateType : "")) {

@@ -10,6 +10,7 @@
 #include <cstring>
 #include <vector>
 
+#include "LYRAddonGuard.h"
 #include "LYRTempPath.h"
 
 namespace {
@@ -72,6 +73,8 @@ int OpenReportFile() {
 
 void OnFatalSignal(int signal, siginfo_t* cause, void*) {
   for (size_t i = 0; i < std::size(kFatalSignals); ++i) sigaction(kFatalSignals[i], &formerActions[i], nullptr);
+  const bool isSentByOthers = cause->si_code <= 0 && cause->si_pid != getpid();
+  if (!isSentByOthers) LYRAddonGuard::NoteCrash();
 
   const char* information = State().abendInfo ? State().abendInfo->Dump() : nullptr;
   WriteReport(STDERR_FILENO, "Abnormal end of the process\n", information);

@@ -11,8 +11,10 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QMap>
+#include <QRegularExpression>
 #include <QStandardPaths>
 #include <unordered_map>
+#include <vector>
 
 #include "LYRChecks.h"
 #include "LYREnvironment.h"
@@ -29,6 +31,7 @@ namespace {
 
 struct SettingState {
   std::unordered_map<LYRString, LYRSettingRepository*> repositories;
+  std::vector<LYRSettingRepository*> unannounced;  // saved while others had to wait
   char mode = 'u';
 };
 SettingState& State() {
@@ -68,6 +71,15 @@ bool Convert(const QJsonValue& json, LYRString& value) {
   if (!Convert(json, text)) return false;
   value = LYRString(text);
   return true;
+}
+
+// An array, or a single value. Answers how many were read.
+template <class T>
+int ConvertAll(const QJsonValue& json, T* values, int count) {
+  const QJsonArray array = json.isArray() ? json.toArray() : QJsonArray{json};
+  int read = 0;
+  while (read < count && read < array.size() && Convert(array[read], values[read])) ++read;
+  return read;
 }
 
 template <class T>
@@ -113,7 +125,9 @@ Reading ReadJson(const LYRUnicodeString& path, QJsonObject& object) {
   return Reading::Done;
 }
 
-void LayOver(QJsonObject& below, const QJsonObject& above) {
+// An undefined value removes the key.
+template <class Map>
+void LayOver(QJsonObject& below, const Map& above) {
   for (auto value = above.begin(); value != above.end(); ++value) below.insert(value.key(), value.value());
 }
 
@@ -132,24 +146,34 @@ LYRListValLYRUnicodeString LayerFolders() {
   return folders;
 }
 
+// Empty: nowhere, as for an administrator without a reference folder.
+LYRUnicodeString WrittenFolder() {
+  const LYRListValLYRUnicodeString folders = LayerFolders();
+  return folders.Size() < 2 ? LYRUnicodeString() : folders[folders.Size()];
+}
+
 // Reading, adding and writing are one step for all programs of the user. A folder that cannot be locked, as on some servers, or
-// that somebody holds for long is used all the same.
+// that somebody holds for long is used all the same. Within one program they nest.
 class FolderLock {
  public:
-  explicit FolderLock(const LYRUnicodeString& folder)
-      : _folder(open(folder.ConvertToChar(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
+  explicit FolderLock(const LYRUnicodeString& folder) {
+    if (held++ || folder.IsEmpty()) return;
     constexpr int kAttempts = 200;
+    _folder = open(folder.ConvertToChar(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     for (int i = 0; _folder >= 0 && i < kAttempts && flock(_folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK; ++i)
       usleep(5000);
   }
   ~FolderLock() {
+    --held;
     if (_folder >= 0) close(_folder);
   }
   FolderLock(const FolderLock&) = delete;
   FolderLock& operator=(const FolderLock&) = delete;
+  static bool IsHeld() { return held > 0; }
 
  private:
-  const int _folder;
+  static inline int held = 0;
+  int _folder = -1;
 };
 
 }  // namespace
@@ -162,7 +186,7 @@ struct LYRSettingRepository::Store {
   QJsonObject shipped;                // the layers that are not written
   QJsonObject own;                    // the one that is
   QMap<QString, QJsonValue> written;  // since the last save; undefined: deleted
-  bool changed = false;               // since the last Updated
+  QJsonObject announced;              // what all of them made together at the last Updated
 
   LYRUnicodeString GetPath(const LYRUnicodeString& folder) const {
     return folder.IsEmpty() ? folder : LYRMakePath(folder, name + ".json");
@@ -178,6 +202,14 @@ struct LYRSettingRepository::Store {
       if (ReadJson(GetPath(folders[i]), layer) == Reading::Done) LayOver(shipped, layer);
     }
     ReadOwn(GetPath(folders[folders.Size()]));
+    announced = GetAll();
+  }
+
+  QJsonObject GetAll() const {
+    QJsonObject all = shipped, users = own;
+    LayOver(users, written);
+    LayOver(all, users);
+    return all;
   }
 
   // False: it is there and cannot be read. A damaged file is set aside, since the next save would write over it; what was known
@@ -196,9 +228,8 @@ struct LYRSettingRepository::Store {
   QJsonValue Find(const QString& key) {
     Load();
     const auto latest = written.constFind(key);
-    if (latest != written.constEnd() && !latest->isUndefined()) return *latest;
-    const QJsonValue saved = latest == written.constEnd() ? own.value(key) : QJsonValue(QJsonValue::Undefined);
-    const QJsonValue found = saved.isUndefined() ? shipped.value(key) : saved;
+    const QJsonValue users = latest == written.constEnd() ? own.value(key) : *latest;
+    const QJsonValue found = users.isUndefined() ? shipped.value(key) : users;
     return found.isNull() ? QJsonValue(QJsonValue::Undefined) : found;
   }
   QJsonValue Find(const LYRString& key) { return Find(LYRToQt(key)); }
@@ -216,25 +247,25 @@ struct LYRSettingRepository::Store {
     const QString name = LYRToQt(key);
     Load();
     const auto latest = written.constFind(name);
-    if ((latest != written.constEnd() ? *latest : own.value(name)) == value) return S_FALSE;
-    written.insert(name, value);
-    changed = true;
+    const QJsonValue saved = own.value(name);
+    if ((latest == written.constEnd() ? saved : *latest) == value) return S_FALSE;
+    if (saved == value) {
+      written.remove(name);
+    } else {
+      written.insert(name, value);
+    }
     return S_OK;
   }
 
   // Puts what was written here into the file as it is now: another session may have saved meanwhile.
   HRESULT Save() {
-    Load();
     if (written.isEmpty()) return S_FALSE;
-    const LYRListValLYRUnicodeString folders = LayerFolders();
-    if (folders.Size() < 2) return E_FAIL;  // administrator mode without a reference folder
-    const LYRUnicodeString& folder = folders[folders.Size()];
-    if (FAILED(LYRMakeDirectory(folder))) return E_FAIL;
+    Load();
+    const LYRUnicodeString folder = WrittenFolder();
+    if (folder.IsEmpty() || FAILED(LYRMakeDirectory(folder))) return E_FAIL;
     const FolderLock lock(folder);
     if (!ReadOwn(GetPath(folder))) return E_FAIL;
-    for (auto value = written.constBegin(); value != written.constEnd(); ++value) {
-      own.insert(value.key(), value.value());  // an undefined value removes the key
-    }
+    LayOver(own, written);
     const QByteArray text = QJsonDocument(own).toJson();
     const HRESULT rc = LYRWriteFile(GetPath(folder), LYRBinary(text.constData(), size_t(text.size())));
     if (SUCCEEDED(rc)) written.clear();
@@ -276,11 +307,7 @@ int LYRSettingRepository::GetCount(const LYRString& key) const {
 
 template <class T>
 int LYRSettingRepository::ReadSetting(const LYRString& key, T* values, int count) const {
-  const QJsonValue value = _store->Find(key);
-  const QJsonArray array = value.isArray() ? value.toArray() : QJsonArray{value};
-  int read = 0;
-  while (read < count && read < array.size() && Convert(array[read], values[read])) ++read;
-  return read;
+  return ConvertAll(_store->Find(key), values, count);
 }
 
 template <class T>
@@ -295,9 +322,18 @@ HRESULT LYRSettingRepository::WriteSetting(const LYRString& key, const T* values
   return _store->Write(key, array);
 }
 
-#define LYR_SETTING_TYPE(T)                                                        \
-  template int LYRSettingRepository::ReadSetting(const LYRString&, T*, int) const; \
-  template HRESULT LYRSettingRepository::Set(const LYRString&, const T&);          \
+template <class T>
+HRESULT LYRSettingRepository::Keep(const LYRString& key, const T& value, const T& otherwise) {
+  _store->Load();
+  T without = otherwise;
+  ConvertAll(_store->shipped.value(LYRToQt(key)), &without, 1);
+  return value == without ? DeleteAttr(key) : Set(key, value);
+}
+
+#define LYR_SETTING_TYPE(T)                                                          \
+  template int LYRSettingRepository::ReadSetting(const LYRString&, T*, int) const;   \
+  template HRESULT LYRSettingRepository::Set(const LYRString&, const T&);            \
+  template HRESULT LYRSettingRepository::Keep(const LYRString&, const T&, const T&); \
   template HRESULT LYRSettingRepository::WriteSetting(const LYRString&, const T*, int);
 LYR_SETTING_TYPE(int)
 LYR_SETTING_TYPE(unsigned)
@@ -321,10 +357,15 @@ HRESULT LYRSettingRepository::ReadObject(const LYRString& key, LYRBaseUnknown* f
   return form->Unmarshal(archive, fill) && archive.IsSound() ? S_OK : E_FAIL;
 }
 
-HRESULT LYRSettingRepository::WriteObject(const LYRString& key, LYRBaseUnknown* object) {
+LYRBinary LYRSettingRepository::GetStoredForm(LYRBaseUnknown* object) {
   LYRArchive archive;
-  if (!object || !archive.WriteReference(object)) return E_FAIL;
-  const LYRBinary content = archive.GetContent();
+  return object && archive.WriteReference(object) ? archive.GetContent() : LYRBinary();
+}
+
+HRESULT LYRSettingRepository::WriteObject(const LYRString& key, LYRBaseUnknown* object) {
+  if (!object) return _store->Write(key, QJsonValue::Null);
+  const LYRBinary content = GetStoredForm(object);
+  if (!content.GetSize()) return E_FAIL;
   const QByteArray bytes = QByteArray(content.GetData(), qsizetype(content.GetSize())).toBase64();
   return _store->Write(key, QJsonObject{{QLatin1String(object->IsA()), QString::fromLatin1(bytes)}});
 }
@@ -337,8 +378,37 @@ LYRListValLYRString LYRSettingRepository::GetAttributeNames() const {
   return names;
 }
 
+void LYRSettingRepository::InTurn(const std::function<void()>& step) {
+  const LYRUnicodeString folder = WrittenFolder();
+  _store->Load();
+  if (!folder.IsEmpty()) LYRMakeDirectory(folder);
+  {
+    const FolderLock lock(folder);
+    if (!folder.IsEmpty()) _store->ReadOwn(_store->GetPath(folder));
+    step();
+  }
+  if (FolderLock::IsHeld()) return;
+  for (LYRSettingRepository* saved : std::exchange(State().unannounced, {})) saved->Commit();
+}
+
+void LYRSettingRepository::DeleteOwn(const LYRListValLYRString& keys) {
+  const QStringList stored = _store->own.keys() + _store->written.keys();
+  for (const LYRString& key : keys) {
+    const QString pattern = QRegularExpression::escape(LYRToQt(key)).replace("\\#", "\\d+");
+    for (const QString& own : stored.filter(QRegularExpression(QRegularExpression::anchoredPattern(pattern))))
+      DeleteAttr(LYRString(LYRFromQt(own)));
+  }
+}
+
+// Who hears of new values may save others, or take his time: so he does when the other programs can go on.
 HRESULT LYRSettingRepository::Commit() {
-  if (!std::exchange(_store->changed, false)) return S_FALSE;
+  if (FolderLock::IsHeld()) {
+    State().unannounced.push_back(this);
+    return S_OK;
+  }
+  if (!_store->loaded) return S_FALSE;
+  const QJsonObject now = _store->GetAll();
+  if (std::exchange(_store->announced, now) == now) return S_FALSE;
   Announce(Updated());
   return S_OK;
 }
@@ -347,6 +417,16 @@ HRESULT LYRSettingRepository::SaveRepository() {
   const HRESULT rc = _store->Save();
   if (SUCCEEDED(rc)) Commit();
   return rc;
+}
+
+LYRListValLYRString LYRSettingRepository::SaveAll() {
+  LYRListValLYRString unsaved;
+  const auto all = State().repositories;  // who hears of it may ask for another one
+  for (const auto& [name, repository] : all) {
+    if (FAILED(repository->SaveRepository())) unsaved.Append(name);
+  }
+  unsaved.QuickSort([](const LYRString& a, const LYRString& b) { return strcmp(a.CastToCharPtr(), b.CastToCharPtr()); });
+  return unsaved;
 }
 
 char LYRSettingRepository::GetMode() { return State().mode; }

@@ -43,6 +43,9 @@ struct LYRSYPTemplates {
   // Null target: whatever it is.
   const Template* Find(const LYRUnicodeString& name, const LYRUnicodeString& variation, const char* target) const;
   HRESULT Read(const File& file, const LYRUnicodeString& path);
+  HRESULT Parse(const File& file, const LYRUnicodeString& path, const LYRBinary& content);
+  template <class Reader>
+  HRESULT Add(const LYRUnicodeString& name, Reader read);
 };
 
 namespace {
@@ -117,7 +120,10 @@ const LYRSYPTemplates::Template* LYRSYPTemplates::Find(const LYRUnicodeString& n
 
 HRESULT LYRSYPTemplates::Read(const File& file, const LYRUnicodeString& path) {
   LYRBinary content;
-  if (path.IsEmpty() || FAILED(LYRReadFile(path, content))) return E_FAIL;
+  return path.IsEmpty() || FAILED(LYRReadFile(path, content)) ? E_FAIL : Parse(file, path, content);
+}
+
+HRESULT LYRSYPTemplates::Parse(const File& file, const LYRUnicodeString& path, const LYRBinary& content) {
   pugi::xml_document& document = documents.emplace_back();
   const pugi::xml_parse_result read = document.load_buffer(content.GetData(), content.GetSize());
   if (!read) {
@@ -135,6 +141,16 @@ HRESULT LYRSYPTemplates::Read(const File& file, const LYRUnicodeString& path) {
     if (root) byName[name].push_back({&file, target, variation, prefix, root});
   }
   return S_OK;
+}
+
+template <class Reader>
+HRESULT LYRSYPTemplates::Add(const LYRUnicodeString& name, Reader read) {
+  const auto [known, isNew] = files.try_emplace(name);
+  known->second.turn = ++turn;
+  if (!isNew) return known->second.result;
+  const HRESULT rc = read(known->second);
+  if (FAILED(rc)) known->second.result = rc;
+  return rc;
 }
 
 // Makes the objects of one template.
@@ -209,12 +225,11 @@ LYRUnicodeString LYRSYPStyleProcessor::GetNamespace() { return kNamespace; }
 void LYRSYPStyleProcessor::ResetResources() { _templates = std::make_shared<LYRSYPTemplates>(); }
 
 HRESULT LYRSYPStyleProcessor::AddResources(const LYRUnicodeString& file, int fullPath) {
-  const auto [known, isNew] = _templates->files.try_emplace(file);
-  known->second.turn = ++_templates->turn;
-  if (!isNew) return known->second.result;
-  const HRESULT rc = _templates->Read(known->second, fullPath ? file : FindFile(file));
-  if (FAILED(rc)) known->second.result = rc;
-  return rc;
+  return _templates->Add(file, [&](const auto& known) { return _templates->Read(known, fullPath ? file : FindFile(file)); });
+}
+
+HRESULT LYRSYPStyleProcessor::AddResources(const LYRUnicodeString& file, const LYRBinary& content) {
+  return _templates->Add(file, [&](const auto& known) { return _templates->Parse(known, file, content); });
 }
 
 int LYRSYPStyleProcessor::IsTemplateSupported(const LYRString& targetClass, const LYRUnicodeString& templateName,

@@ -27,6 +27,7 @@ class LYRSYPStyleProcessor : public LYRBaseUnknown {
   // already known costs one lookup; it is read again only after ResetResources. Where files have equal templates, those of the file
   // that was handed over last count.
   HRESULT AddResources(const LYRUnicodeString& file, int fullPath);
+  HRESULT AddResources(const LYRUnicodeString& file, const LYRBinary& content);  // of a file that others have read
   void ResetResources();  // forgets files and templates
   int IsTemplateSupported(const LYRString& targetClass, const LYRUnicodeString& templateName,
                           const LYRUnicodeString& variation = "");

@@ -12,6 +12,7 @@
 #include "LYRDlgDragQt.h"
 #include "LYRDlgFaceQt.h"
 #include "LYRDlgSizedQt.h"
+#include "LYRDlgStyleQt.h"
 #include "LYRQtText.h"
 
 LYR_DEFINE_CLASS(LYRDlgSelectorList, LYRDialog)
@@ -186,8 +187,17 @@ void LYRDlgSelectorList::ShowLine(int row) {
 void LYRDlgSelectorList::SetOpaque(int on) {
   auto* face = FaceOf(this);
   if (!face) return;
-  QPalette palette = QApplication::palette(face->View());
-  if (!on) palette.setColor(QPalette::Base, palette.color(QPalette::Window));
+  QPalette palette = face->View()->palette();
+  palette.setColor(QPalette::Base, QApplication::palette(face->View()).color(on ? QPalette::Base : QPalette::Window));
+  face->View()->setPalette(palette);
+}
+
+void LYRDlgSelectorList::SetSelectedAsInViews() {
+  auto* face = FaceOf(this);
+  if (!face) return;
+  QPalette palette = face->View()->palette();
+  palette.setColor(QPalette::Highlight, QColor::fromRgb(kLYRDlgSelected));
+  palette.setColor(QPalette::HighlightedText, Qt::black);
   face->View()->setPalette(palette);
 }
 

@@ -17,6 +17,7 @@ class LYRDlgSelectorList : public LYRDialog {
   void ClearSelect();
   void ShowLine(int row);  // scrolls to it
   void SetOpaque(int on);  // 0: the lines stand on the background of the window. 1 when new
+  void SetSelectedAsInViews();  // its lines are objects: the selected ones have the colour that they have in the views
   void SetVisibleTextWidth(int characters);
   void SetVisibleTextHeight(int lines);
 

@@ -73,7 +73,7 @@ void LYRDlgWindowFace::BringToFront() {
 
 // Place and size
 
-// The part of a title bar that the user needs to take hold of a window.
+// The part of a title bar that the user needs to take hold of a window; also the most that one is high.
 constexpr int kGrip = 40;
 
 QPoint LYRDlgOntoScreen(QPoint place, const QSize& size) {
@@ -86,7 +86,7 @@ QPoint LYRDlgOntoScreen(QPoint place, const QSize& size) {
   }
   const QRect area = QGuiApplication::primaryScreen()->availableGeometry();
   return {std::clamp(place.x(), area.left(), std::max(area.left(), area.right() - size.width())),
-          std::clamp(place.y(), area.top(), std::max(area.top(), area.bottom() - size.height()))};
+          std::clamp(place.y(), area.top(), std::max(area.top(), area.bottom() - size.height() - kGrip))};
 }
 
 // Only to another place than the present one: so the desktop places a window for the first time.

@@ -12,6 +12,8 @@
 #include <QStyle>
 #include <QToolTip>
 #include <QTranslator>
+#include <utility>
+#include <vector>
 
 #include "LYRDlgDocument.h"
 #include "LYRDlgKeysQt.h"
@@ -67,13 +69,29 @@ class Application : public QApplication {
   }
 };
 
-// Batch runs need no screen; Qt would abort the process.
-void ChoosePlatform() {
-  for (const char* name : {"QT_QPA_PLATFORM", "DISPLAY", "WAYLAND_DISPLAY"}) {
-    if (qEnvironmentVariableIsSet(name)) return;
+// While it lives, Qt looks for a display. Where there is none, it would say so in many lines and abort, as after a crash.
+class DisplaySearch {
+ public:
+  DisplaySearch() : _former(qInstallMessageHandler(&Hear)) {}
+  ~DisplaySearch() {
+    qInstallMessageHandler(_former);
+    for (const auto& [type, text] : std::exchange(said, {})) qt_message_output(type, {}, text);
   }
-  qputenv("QT_QPA_PLATFORM", "offscreen");
-}
+  DisplaySearch(const DisplaySearch&) = delete;
+  DisplaySearch& operator=(const DisplaySearch&) = delete;
+
+ private:
+  static void Hear(QtMsgType type, const QMessageLogContext&, const QString& text) {
+    said.emplace_back(type, text);
+    if (type != QtFatalMsg) return;
+    std::fprintf(stderr, "The program cannot start: there is no display for its windows (DISPLAY=%s)\n",
+                 qgetenv("DISPLAY").constData());
+    LYRExit(1);
+  }
+
+  static inline std::vector<std::pair<QtMsgType, QString>> said;
+  const QtMessageHandler _former;
+};
 
 // Themes for dark colours stand beside those for light ones, under the same name with "-dark" behind it.
 QString GetThemeForColours(const QString& theme) {
@@ -122,8 +140,10 @@ LYRInteractiveApplication::LYRInteractiveApplication(LYRCommand* father, const L
   LYRGetCommandLine(_data->args);
   _data->program = _data->args.Size() ? LYRToQt(_data->args[1]).toLocal8Bit() : QByteArray(name.CastToCharPtr());
   _data->argv[0] = _data->program.data();
-  ChoosePlatform();
-  _data->qt = std::make_unique<Application>(_data->argc, _data->argv);
+  {
+    const DisplaySearch search;
+    _data->qt = std::make_unique<Application>(_data->argc, _data->argv);
+  }
   _data->qt->setQuitOnLastWindowClosed(false);  // closing a box would end the program while the main window is hidden
   _data->qt->installEventFilter(&_data->keys);
   QObject::connect(_data->qt.get(), &QGuiApplication::commitDataRequest, [](QSessionManager& manager) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "LYRVizLens.h"
 #include "LYRVizTree.h"
@@ -26,6 +27,13 @@ void Turn(LYRViewNumbers& numbers, const LYRMathDirection& direction) {
   const LYRMathDirection sight = Normalized(direction);
   numbers.up = Upright(LYRMathDirection(numbers.up), sight, Cross(right, sight));
   numbers.sight = LYRMathDirectionf(sight);
+}
+
+// To fit something into the picture. Without perspective the angle may be anything: a wide one would leave it tiny, and for a
+// narrow one the eye goes where a float has no next step.
+float UsableTangent(const LYRViewNumbers& numbers) {
+  constexpr float kNarrowest = 0.0174551f;  // 1 degree
+  return std::clamp(numbers.tangent, kNarrowest, numbers.conic ? std::numeric_limits<float>::max() : 1);
 }
 
 LYRViewNumbers FirstNumbers() {
@@ -133,10 +141,54 @@ LYRBoundingSphere LYR3DViewpoint::GetBoundingSphere() const { return LYRVizTree(
 void LYR3DViewpoint::Reframe(float, float, const LYRBoundingSphere& sphere) {
   if (!(sphere.radius > 0)) return;
   LYRViewNumbers numbers = _numbers;
-  // Without perspective the angle may be anything, and a wide one would leave the sphere tiny.
-  if (!numbers.conic) numbers.tangent = std::min(numbers.tangent, 1.0f);
+  numbers.tangent = UsableTangent(numbers);
   numbers.focus = sphere.radius / std::sin(std::atan(numbers.tangent));
   numbers.origin = sphere.centre - numbers.sight * numbers.focus;
+  Change(numbers);
+}
+
+namespace {
+
+// How far points reach to both sides of the middle of the picture, which moves to where that is equal. A perspective takes them
+// along its border: what is near reaches further.
+struct Extent {
+  double low = -std::numeric_limits<double>::max(), high = low;
+  void Add(double place, double distance, double slope) {
+    high = std::max(high, place - slope * distance);
+    low = std::max(low, -place - slope * distance);
+  }
+  double GetMiddle() const { return (high - low) / 2; }
+  double GetHalf() const { return (high + low) / 2; }
+};
+
+}  // namespace
+
+void LYR3DViewpoint::ReframeOn(const std::vector<LYRMathPoint>& points, float width, float height) {
+  const LYRVizBounds bounds(points);
+  if (!(bounds.radius > 0)) return;
+  LYRViewNumbers numbers = _numbers;
+  numbers.tangent = UsableTangent(numbers);
+
+  constexpr double kFilled = 0.9;
+  const bool hasSize = width > 0 && height > 0;
+  const double shorter = std::min(width, height), tangent = numbers.tangent;
+  const double across = tangent * kFilled * (hasSize ? width / shorter : 1),
+               upwards = tangent * kFilled * (hasSize ? height / shorter : 1);
+  const LYRMathDirection sight(numbers.sight), up(numbers.up), right = Cross(sight, up);
+  Extent x, y;
+  double nearest = 0;
+  for (const LYRMathPoint& point : points) {
+    const LYRMathVector way = point - bounds.GetMiddle();
+    const double distance = Dot(way, sight);
+    x.Add(Dot(way, right), distance, numbers.conic ? across : 0);
+    y.Add(Dot(way, up), distance, numbers.conic ? upwards : 0);
+    nearest = std::min(nearest, distance);
+  }
+  // A line that is seen from its end has no extent.
+  const double least = bounds.radius / 100 / tangent - (numbers.conic ? nearest : 0);
+  numbers.focus = float(std::max({x.GetHalf() / across, y.GetHalf() / upwards, least}));
+  const LYRMathPoint target = bounds.GetMiddle() + right * x.GetMiddle() + up * y.GetMiddle();
+  numbers.origin = LYRMathPointf(target - sight * double(numbers.focus));
   Change(numbers);
 }
 

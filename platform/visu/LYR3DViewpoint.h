@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "LYRViewpoint.h"
 
 // Angle and zoom are one value, and the size at the target, focus distance * tan(angle), holds in both projections: so
@@ -40,6 +42,8 @@ class LYR3DViewpoint : public LYRViewpoint {
   LYRBoundingSphere GetBoundingSphere() const;              // of what it shows
   void Reframe(float width, float height,
                const LYRBoundingSphere& sphere);  // looks at its centre from radius / sin(angle); an empty one: nothing
+  // Keeps the direction; the points fill that many pixels, but for a margin.
+  void ReframeOn(const std::vector<LYRMathPoint>& points, float width, float height);
   void SetNearFar();                              // nothing: the depths follow from what shows
   LYRMathPointf GetPointUnderPixel(float x, float y) const;  // on the plane through the target
 };

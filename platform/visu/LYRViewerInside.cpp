@@ -140,7 +140,7 @@ void LYRViewerInside::Animate(const LYRViewpoint& target, int milliseconds) {
   const bool aboutTarget = LYRVisuState::Get().turnAboutTarget;
   QObject::connect(animation.get(), &QVariantAnimation::valueChanged, [this, from, aboutTarget](const QVariant& share) {
     shown = LYRViewBetween(from, GetMain()._numbers, share.toDouble(), aboutTarget);
-    Draw();
+    DrawFromElsewhere();
   });
   QObject::connect(animation.get(), &QVariantAnimation::finished, area,
                    [this] { LYRApplication::RunEvent([this] { EndAnimation(); }); });
@@ -156,7 +156,7 @@ void LYRViewerInside::EndAnimation() {
   animation->disconnect();
   animation->stop();
   animation.release()->deleteLater();  // it may be the one that calls
-  Draw();
+  DrawFromElsewhere();
   viewer.Announce(LYRViewer::VIEWER_END_VIEWPOINT_ANIMATION(), LYRViewer::GetSharedVIEWER_END_VIEWPOINT_ANIMATIONEvt());
 }
 
@@ -187,6 +187,11 @@ LYRViewNumbers LYRViewBetween(const LYRViewNumbers& from, const LYRViewNumbers& 
 // ---- Picture
 
 void LYRViewerInside::Draw() {
+  modelChanged = true;
+  DrawFromElsewhere();
+}
+
+void LYRViewerInside::DrawFromElsewhere() {
   scenesChanged = true;
   if (!openChanges) PaintAgain();
 }
@@ -201,20 +206,46 @@ const LYRViewNumbers& LYRViewerInside::GetNumbersOnScreen(const LYRViewpoint& vi
 
 const std::vector<LYRViewerInside::Layer>& LYRViewerInside::GetLayers() {
   const int width = int(std::lround(GetWidth() * viz->GetDensity())), height = int(std::lround(GetHeight() * viz->GetDensity()));
-  if (width == sceneWidth && height == sceneHeight && !scenesChanged) return layers;
+  const bool hasOtherSize = width != sceneWidth || height != sceneHeight;
+  if (!hasOtherSize && !scenesChanged) return layers;
+  if (hasOtherSize) {
+    ++openChanges;  // this is the repaint
+    LYRReframeAgain(*this);
+    --openChanges;
+  }
   scenesChanged = false;
   sceneWidth = width;
   sceneHeight = height;
-  layers.clear();
   if (!animation) shown = GetMain()._numbers;
-  if (width <= 0 || height <= 0) return layers;
-  for (LYRViewpoint* viewpoint : {static_cast<LYRViewpoint*>(space.Get()), static_cast<LYRViewpoint*>(flat.Get())}) {
-    if (!viewpoint) continue;
-    LYRViewNumbers numbers = GetNumbersOnScreen(*viewpoint);
+  if (width <= 0 || height <= 0) {
+    layers.clear();
+    modelChanged = true;
+  } else if (std::exchange(modelChanged, false)) {
+    CollectLayers();
+  }
+  for (const Layer& layer : layers) {
+    LYRViewNumbers numbers = GetNumbersOnScreen(*layer.viewpoint);
     numbers.zoom *= viz->GetDensity();
-    layers.push_back({viewpoint, std::make_unique<LYRVizScene>(*viewpoint, numbers, width, height, GetLook())});
+    layer.scene->Draw(numbers, width, height, GetLook());
   }
   return layers;
+}
+
+// A viewpoint keeps its scene, as that keeps its memory.
+void LYRViewerInside::CollectLayers() {
+  std::vector<Layer> former = std::exchange(layers, {});
+  for (LYRViewpoint* viewpoint : {static_cast<LYRViewpoint*>(space.Get()), static_cast<LYRViewpoint*>(flat.Get())}) {
+    if (!viewpoint) continue;
+    LYRVizTree tree(*viewpoint);
+    if (viewpoint != &GetMain() && !tree.HasFaces()) continue;  // the graph that most 3D viewers never show
+    const auto known = std::ranges::find(former, viewpoint, &Layer::viewpoint);
+    if (known == former.end()) {
+      layers.push_back({viewpoint, std::make_unique<LYRVizScene>(std::move(tree))});
+    } else {
+      known->scene->SetTree(std::move(tree));
+      layers.push_back(std::move(*known));
+    }
+  }
 }
 
 LYRVizScene::Look LYRViewerInside::GetLook() const {

@@ -48,6 +48,13 @@ struct LYRViewerInside {
   void SetNumbers(LYRViewpoint& viewpoint, const LYRViewNumbers& numbers) { viewpoint.Change(numbers); }
   static const LYRViewNumbers& GetNumbers(const LYRViewpoint& viewpoint) { return viewpoint._numbers; }
 
+  // After "fit all in": from where one looks at what. It stays fitted when the viewer gets another size, until one of both
+  // changes.
+  struct {
+    LYRViewNumbers numbers;
+    LYRVizBounds bounds;
+  } fitted;
+
   void Enlarge(double factor);  // the main one, at once; the target stays
 
   void ChangeBegins(LYRViewpoint& viewpoint);
@@ -81,7 +88,7 @@ struct LYRViewerInside {
     std::unique_ptr<LYRVizScene> scene;
   };
   std::vector<Layer> layers;  // the ones above come last
-  bool scenesChanged = true;
+  bool modelChanged = true, scenesChanged = true;
   int sceneWidth = 0, sceneHeight = 0;
   int openChanges = 0;
   int mode = 0x3, announcedMode = 0x3;
@@ -99,8 +106,10 @@ struct LYRViewerInside {
   LYRHandle<LYRVizDisplayContext> displayContext;
 
   void Draw();                            // what shows has changed
+  void DrawFromElsewhere();               // only from where one looks at it
   void PaintAgain();                      // only what lies over it
   const std::vector<Layer>& GetLayers();  // up to date
+  void CollectLayers();
   LYRVizScene::Look GetLook() const;
   const LYRString& GetAmbience() const { return support->_ambience; }
   bool HasSmoothLines() const { return support->_smoothLines; }
@@ -112,6 +121,8 @@ struct LYRViewerInside {
   void BackgroundChanged();
   void SetFullScreen(int mode);
 };
+
+void LYRReframeAgain(LYRViewerInside& inside);  // for its new size, when it shows what was fitted into the old one
 
 // On the way from one view to another, 0 to 1; about the target, or straight.
 LYRViewNumbers LYRViewBetween(const LYRViewNumbers& from, const LYRViewNumbers& to, double share, bool aboutTarget);

@@ -64,7 +64,7 @@ void LYRViewpoint::Change(LYRViewNumbers numbers) {
   if (numbers == _numbers) return;
   const bool otherProjection = numbers.conic != _numbers.conic;
   _numbers = numbers;
-  Draw();
+  if (LYRViewer* viewer = GetViewer()) LYRViewerInside::Of(viewer).DrawFromElsewhere();
   if (otherProjection) TransformationsChanged();
 }
 

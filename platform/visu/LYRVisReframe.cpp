@@ -8,6 +8,7 @@
 #include "LYR3DViewpoint.h"
 #include "LYRSO.h"
 #include "LYRSupport.h"
+#include "LYRViewerInside.h"
 #include "LYRVisuState.h"
 #include "LYRVizTree.h"
 #include "LYRVizViewer.h"
@@ -16,14 +17,22 @@ namespace {
 
 constexpr int kAnimationTime = 800;  // milliseconds
 
-// On a 2D viewpoint a box, on a 3D one a sphere.
-void ReframeOn(LYRViewpoint& viewpoint, const LYRVizBounds& bounds, const LYRViewer& viewer) {
+void ReframeOn(LYRViewpoint& viewpoint, const std::vector<LYRMathPoint>& points, const LYRViewer& viewer) {
   float width, height;
   viewer.GetGraphicSize(width, height);
-  if (auto* flat = LYRSysDynamicCast<LYR2DViewpoint>(&viewpoint))
+  if (auto* flat = LYRSysDynamicCast<LYR2DViewpoint>(&viewpoint)) {
+    const LYRVizBounds bounds(points);
     flat->ReframeOn(float(bounds.low.x), float(bounds.high.x), float(bounds.low.y), float(bounds.high.y), width, height);
-  else if (auto* space = LYRSysDynamicCast<LYR3DViewpoint>(&viewpoint))
-    space->Reframe(width, height, bounds.GetSphere());
+  } else if (auto* space = LYRSysDynamicCast<LYR3DViewpoint>(&viewpoint)) {
+    space->ReframeOn(points, width, height);
+  }
+}
+
+template <class Viewpoint>
+void MoveTo(const Viewpoint& main, const std::vector<LYRMathPoint>& points, LYRViewer& viewer) {
+  Viewpoint target(main);
+  ReframeOn(target, points, viewer);
+  viewer.AnimateViewpoint(target, kAnimationTime);
 }
 
 }  // namespace
@@ -33,21 +42,27 @@ void LYRReframe(LYRVizViewer* viz, LYRViewpoint* viewpoint, int animationMode) {
   LYRViewer& viewer = *viz->GetViewer();
   const LYRVizTree tree(*viewpoint);
   if (!tree.HasFaces()) return;
-  if (animationMode && viewpoint == viewer.GetMainViewpoint()) {
-    if (auto* flat = LYRSysDynamicCast<LYR2DViewpoint>(viewpoint)) {
-      LYR2DViewpoint target(*flat);
-      ReframeOn(target, tree.GetBounds(), viewer);
-      viewer.AnimateViewpoint(target, kAnimationTime);
-    } else if (auto* space = LYRSysDynamicCast<LYR3DViewpoint>(viewpoint)) {
-      LYR3DViewpoint target(*space);
-      ReframeOn(target, tree.GetBounds(), viewer);
-      viewer.AnimateViewpoint(target, kAnimationTime);
-    }
-    return;
+  const std::vector<LYRMathPoint> points = tree.GetPoints();
+  const bool isMain = viewpoint == viewer.GetMainViewpoint();
+  if (!animationMode || !isMain) {
+    viewpoint->BeginChange();
+    ReframeOn(*viewpoint, points, viewer);
+    viewpoint->EndChange(1);
+  } else if (auto* flat = LYRSysDynamicCast<LYR2DViewpoint>(viewpoint)) {
+    MoveTo(*flat, points, viewer);
+  } else if (auto* space = LYRSysDynamicCast<LYR3DViewpoint>(viewpoint)) {
+    MoveTo(*space, points, viewer);
   }
-  viewpoint->BeginChange();
-  ReframeOn(*viewpoint, tree.GetBounds(), viewer);
-  viewpoint->EndChange(1);
+  if (isMain) LYRViewerInside::Of(&viewer).fitted = {LYRViewerInside::GetNumbers(*viewpoint), LYRVizBounds(points)};
+}
+
+void LYRReframeAgain(LYRViewerInside& inside) {
+  LYRViewpoint& main = inside.GetMain();
+  if (!(LYRViewerInside::GetNumbers(main) == inside.fitted.numbers)) return;
+  const std::vector<LYRMathPoint> points = LYRVizTree(main).GetPoints();
+  if (!(LYRVizBounds(points) == inside.fitted.bounds)) return;
+  ReframeOn(main, points, inside.viewer);
+  inside.fitted.numbers = LYRViewerInside::GetNumbers(main);
 }
 
 void LYRReframeOn(LYRXSO* set, LYRViewer* viewer) {
@@ -57,8 +72,15 @@ void LYRReframeOn(LYRXSO* set, LYRViewer* viewer) {
   const std::vector<char> marks = tree.Mark(*set);
   if (std::find(marks.begin(), marks.end(), 1) == marks.end()) return;
   main.BeginChange();
-  ReframeOn(main, tree.GetBounds(&marks), *viewer);
+  ReframeOn(main, tree.GetPoints(&marks), *viewer);
   main.EndChange(1);
+}
+
+void LYRFitInto(LYR3DViewpoint& viewpoint, const LYRXSO* setOrNull, float width, float height) {
+  const LYRVizTree tree(viewpoint);
+  if (!setOrNull) return viewpoint.ReframeOn(tree.GetPoints(), width, height);
+  const std::vector<char> marks = tree.Mark(*setOrNull);
+  viewpoint.ReframeOn(tree.GetPoints(&marks), width, height);
 }
 
 int Get2DBoundingBoxOn(LYRXSO* set, LYR2DViewpoint* viewpoint, float& xFrom, float& xTo, float& yFrom, float& yTo) {

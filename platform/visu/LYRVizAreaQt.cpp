@@ -6,13 +6,14 @@
 #include <QTimer>
 
 #include "LYRApplication.h"
+#include "LYRDlgStyleQt.h"
 #include "LYRDlgValues.h"
 #include "LYRViewerInside.h"
 #include "LYRVisuState.h"
 
 namespace {
 
-constexpr QRgb kHighlighted = 0xFFFF8000, kPreselected = 0xFF30A0FF, kEdge = 0xFF202020;
+constexpr QRgb kEdge = 0xFF202020;
 
 int Modifiers(Qt::KeyboardModifiers keys) {
   return (keys & Qt::ControlModifier ? 0x1 : 0) | (keys & Qt::ShiftModifier ? 0x4 : 0) | (keys & Qt::AltModifier ? 0x20 : 0);
@@ -72,6 +73,8 @@ void LYRVizArea::ShowFullScreen(bool on, bool withoutPanels) {
 // ---- What the user does
 
 void LYRVizArea::Press(QMouseEvent* event, int clickCount) {
+  if (ShowsFocus()) update();
+  window()->setAttribute(Qt::WA_KeyboardFocusChange, false);  // Qt never ends it
   Handle([&](LYRViewerInside& inside) {
     const QPoint spot = Spot(event);
     const int button = Button(event->button()), modifiers = Modifiers(event->modifiers());
@@ -164,7 +167,7 @@ void LYRVizArea::paintEvent(QPaintEvent*) {
   painter.restore();
   if (inside.referenceAxis && inside.space) PaintAxis(painter, inside.GetNumbersOnScreen(*inside.space.Get()));
   PaintTrap(painter, inside);
-  if (hasFocus()) PaintFocus(painter);
+  if (ShowsFocus()) PaintFocus(painter);
   inside.painted = true;
 
   // Not from here: who hears it may change widgets.
@@ -177,10 +180,12 @@ void LYRVizArea::paintEvent(QPaintEvent*) {
 
 namespace {
 
-// By node: what it is painted in to stand out; 0: as it is.
-std::vector<QRgb> FindAccents(const LYRVizTree& tree) {
-  std::vector<QRgb> accents(tree.nodes.size());
-  const auto add = [&](const std::vector<LYRXSO*>& sets, QRgb accent) {
+enum Accent : char { Plain, Edges, Whole };
+
+// By node, how it stands out. What is selected does not change when the pointer comes.
+std::vector<Accent> FindAccents(const LYRVizTree& tree) {
+  std::vector<Accent> accents(tree.nodes.size(), Plain);
+  const auto add = [&](const std::vector<LYRXSO*>& sets, Accent accent) {
     for (const LYRXSO* set : sets) {
       if (!set->GetSize()) continue;
       const std::vector<char> marks = tree.Mark(*set);
@@ -188,17 +193,14 @@ std::vector<QRgb> FindAccents(const LYRVizTree& tree) {
         if (marks[i]) accents[i] = accent;
     }
   };
-  add(LYRVisuState::Get().highlighted, kHighlighted);
-  add(LYRVisuState::Get().preselected, kPreselected);
+  add(LYRVisuState::Get().preselected, Edges);
+  add(LYRVisuState::Get().highlighted, Whole);
   return accents;
 }
 
 void DrawLine(QPainter& painter, const LYRVizLens& lens, const LYRMathPoint& from, const LYRMathPoint& to) {
   LYRMathPoint a = lens.ToView(from), b = lens.ToView(to);
-  const double nearest = lens.GetNearest();
-  if (a.z < nearest && b.z < nearest) return;
-  if (a.z < nearest) a = a + (b - a) * ((nearest - a.z) / (b.z - a.z));
-  if (b.z < nearest) b = b + (a - b) * ((nearest - b.z) / (a.z - b.z));
+  if (!lens.Cut(a, b)) return;
   const LYRVizLens::Pixel p = lens.ToScreen(a), q = lens.ToScreen(b);
   painter.drawLine(QLineF(p.x, p.y, q.x, q.y));
 }
@@ -217,8 +219,7 @@ struct LineLook {
   auto operator<=>(const LineLook& other) const = default;
 
   QPen GetPen(const LYRVizDisplayContext* contextOrNull) const {
-    const bool standsOut = colour == kHighlighted || colour == kPreselected;
-    const int own = contextOrNull ? contextOrNull->GetPixels(thickness) : 1, width = standsOut ? own + 1 : own;
+    const int own = contextOrNull ? contextOrNull->GetPixels(thickness) : 1, width = colour == kLYRDlgSelected ? own + 1 : own;
     QColor shade = QColor::fromRgb(colour);
     shade.setAlphaF(float(opacity) / LYRVizScene::kOpaque);
     QPen pen(shade, width, hidden ? Qt::DashLine : Qt::SolidLine);
@@ -237,8 +238,8 @@ struct LineLook {
 void LYRVizArea::PaintScene(QPainter& painter, const LYRVizScene& scene, const LYRVizDisplayContext* contextOrNull,
                             bool withAccents) {
   const LYRVizTree& tree = scene.GetTree();
-  const std::vector<QRgb> accents = withAccents ? FindAccents(tree) : std::vector<QRgb>(tree.nodes.size());
-  const bool accented = std::any_of(accents.begin(), accents.end(), [](QRgb accent) { return accent != 0; });
+  const std::vector<Accent> accents = withAccents ? FindAccents(tree) : std::vector<Accent>(tree.nodes.size(), Plain);
+  const bool accented = std::ranges::find(accents, Whole) != accents.end();
 
   // What stands out does not fade.
   std::vector<uint32_t> changed;
@@ -247,8 +248,8 @@ void LYRVizArea::PaintScene(QPainter& painter, const LYRVizScene& scene, const L
     for (size_t i = 0; i < changed.size(); ++i) {
       const int node = changed[i] ? scene.GetNodeShown(i) : -1;
       if (node < 0) continue;
-      if (accents[node])
-        changed[i] = 0xFF000000 | ((changed[i] & 0xFEFEFE) + (accents[node] & 0xFEFEFE)) >> 1;
+      if (accents[node] == Whole)
+        changed[i] = 0xFF000000 | ((changed[i] & 0xFEFEFE) + (kLYRDlgSelected & 0xFEFEFE)) >> 1;
       else if (scene.Fades())
         changed[i] = Faded(changed[i], scene.GetOpacity(i));
     }
@@ -268,7 +269,7 @@ void LYRVizArea::PaintScene(QPainter& painter, const LYRVizScene& scene, const L
       look.lineType = node.lineType;
     }
     if (accents[line.node]) {
-      look.colour = accents[line.node];
+      look.colour = kLYRDlgSelected;
       look.opacity = LYRVizScene::kOpaque;
     }
     if (look.opacity) lines[look].append(QLineF(line.x1, line.y1, line.x2, line.y2));
@@ -318,15 +319,18 @@ void LYRVizArea::PaintAxis(QPainter& painter, const LYRViewNumbers& view) const 
   }
 }
 
+// Only to who came here by the keyboard: who clicks knows where he is.
+bool LYRVizArea::ShowsFocus() const { return hasFocus() && window()->testAttribute(Qt::WA_KeyboardFocusChange); }
+
 void LYRVizArea::PaintFocus(QPainter& painter) const {  // a frame around the view that has the keys
   constexpr int kWidth = 2;
-  painter.setPen(QPen(palette().color(QPalette::Highlight), kWidth));
+  painter.setPen(QPen(palette().color(QPalette::Highlight), kWidth, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
   painter.setBrush(Qt::NoBrush);
   painter.drawRect(rect().adjusted(kWidth / 2, kWidth / 2, -kWidth / 2, -kWidth / 2));
 }
 
 void LYRVizArea::PaintTrap(QPainter& painter, const LYRViewerInside& inside) {
-  painter.setPen(QPen(QColor::fromRgb(kHighlighted), 1, Qt::DashLine));
+  painter.setPen(QPen(QColor::fromRgb(kLYRDlgSelected), 1, Qt::DashLine));
   painter.setBrush(Qt::NoBrush);
   QPolygonF trap;
   for (const LYRViewerSelection::Spot& spot : inside.selection.GetTrap()) trap.append(QPointF(spot.x, spot.y));

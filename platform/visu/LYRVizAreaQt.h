@@ -43,6 +43,7 @@ class LYRVizArea : public QWidget {
   static void PaintGround(QPainter& painter, const LYRVizScene& scene, bool room);
   void PaintAxis(QPainter& painter, const LYRViewNumbers& view) const;
   static void PaintTrap(QPainter& painter, const LYRViewerInside& inside);
+  bool ShowsFocus() const;
   void PaintFocus(QPainter& painter) const;
 
   LYRWeak<LYRViewer> _viewer;

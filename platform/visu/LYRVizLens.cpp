@@ -33,6 +33,20 @@ LYRVizLens::Pixel LYRVizLens::ToScreen(const LYRMathPoint& view) const {
   return {_centreX + view.x * scale, _centreY - view.y * scale, _conic ? _focus / view.z : _focus - view.z};
 }
 
+bool LYRVizLens::Cut(LYRMathPoint& from, LYRMathPoint& to) const {
+  if (from.z < _nearest && to.z < _nearest) return false;
+  if (from.z < _nearest) from = from + (to - from) * ((_nearest - from.z) / (to.z - from.z));
+  if (to.z < _nearest) to = to + (from - to) * ((_nearest - to.z) / (from.z - to.z));
+  return true;
+}
+
+// Compares without dividing by the distance, so it also holds for what lies behind the eye.
+int LYRVizLens::GetBordersPassed(const LYRMathPoint& view) const {
+  const double scale = _conic ? _scale * _focus : _scale, distance = _conic ? view.z : 1;
+  const double x = view.x * scale, y = view.y * scale, right = _centreX * distance, top = _centreY * distance;
+  return (x < -right) | (x > right) << 1 | (y < -top) << 2 | (y > top) << 3 | (view.z < _nearest) << 4;
+}
+
 double LYRVizLens::GetDistance(double depth) const { return _conic ? _focus / depth : _focus - depth; }
 
 LYRMathPoint LYRVizLens::FromScreen(double x, double y) const {

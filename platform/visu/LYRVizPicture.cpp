@@ -11,8 +11,10 @@ LYRBinary LYRDrawPicture(const LYR3DViewpoint& viewpoint, int width, int height)
   constexpr int kLargest = 8192;
   if (width < 1 || height < 1 || width > kLargest || height > kLargest) return {};
   LYR3DViewpoint whole(viewpoint);
-  whole.Reframe(float(width), float(height), viewpoint.GetBoundingSphere());
-  const LYRVizScene scene(whole, LYRViewerInside::GetNumbers(whole), width, height, {});
+  LYRVizTree tree(viewpoint);
+  whole.ReframeOn(tree.GetPoints(), float(width), float(height));
+  LYRVizScene scene(std::move(tree));
+  scene.Draw(LYRViewerInside::GetNumbers(whole), width, height, {});
 
   QImage image(width, height, QImage::Format_ARGB32_Premultiplied);
   image.fill(Qt::transparent);

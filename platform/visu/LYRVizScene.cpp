@@ -24,45 +24,66 @@ double Lit(const LYRMathDirection& normal, const LYRMathDirection& sight, const 
 
 }  // namespace
 
-LYRVizScene::LYRVizScene(const LYRViewpoint& viewpoint, const LYRViewNumbers& numbers, int width, int height, const Look& look)
-    : _tree(viewpoint),
-      _lens(numbers, width, height),
-      _width(width),
-      _height(height),
-      _look(look),
-      _depths(size_t(width) * height, kFarthest),
-      _pixels(_depths.size()),
-      _faces(_depths.size()),
-      _firstFaces(_tree.nodes.size()),
-      _points(_tree.nodes.size()) {
+void LYRVizScene::Draw(const LYRViewNumbers& numbers, int width, int height, const Look& look) {
+  _lens = LYRVizLens(numbers, width, height);
+  _width = width;
+  _height = height;
+  _look = look;
+  const size_t size = size_t(width) * height;
+  _depths.assign(size, kFarthest);
+  _pixels.assign(size, 0);
+  _faces.assign(size, 0);
+  _lines.clear();
   if (_look.fading.on) FindFading();
-  for (size_t i = 0; i < _tree.nodes.size(); ++i) {
-    const LYRVizTree::Node& node = _tree.nodes[i];
-    if (!node.shape) continue;
-    for (const LYRMathPointf& point : node.shape->points) _points[i].push_back(_lens.ToView(node.place * LYRMathPoint(point)));
-    _firstFaces[i] = int(_nodes.size());
-    _nodes.insert(_nodes.end(), node.shape->faces.size() + node.shape->lines.size(), int(i));
-  }
+  PlaceNodes();
 
   // What is furtive covers the others, and a click goes through it: so it comes after the clicks have been noted.
   struct Pass {
     bool behind, furtive;
   };
   for (const Pass pass : {Pass{true, false}, Pass{false, false}, Pass{true, true}, Pass{false, true}}) {
-    for (size_t i = 0; i < _tree.nodes.size(); ++i) {
-      const LYRVizTree::Node& node = _tree.nodes[i];
-      if (node.shape && node.behind == pass.behind && node.furtive == pass.furtive) FillFaces(int(i));
+    bool filled = false;
+    for (int node : _inside) {
+      if (_tree.nodes[node].behind != pass.behind || _tree.nodes[node].furtive != pass.furtive) continue;
+      FillFaces(node);
+      filled = true;
     }
-    if (pass.behind && !pass.furtive) std::fill(_depths.begin(), _depths.end(), kFarthest);
+    if (filled && pass.behind && !pass.furtive) std::fill(_depths.begin(), _depths.end(), kFarthest);
     if (!pass.behind && !pass.furtive) _picks = _faces;
   }
 
-  _seen.resize(_nodes.size());
+  _seen.assign(_nodes.size(), 0);
   for (int face : _faces) _seen[face] = 1;
+  for (int node : _inside) {
+    if (_look.edges) DrawEdges(node);
+    DrawLines(node);
+  }
+}
+
+// Brings the points into the view, and leaves out what lies beside the picture.
+void LYRVizScene::PlaceNodes() {
+  _nodes.assign(1, -1);
+  _inside.clear();
+  _points.clear();
+  _firstFaces.resize(_tree.nodes.size());
+  _firstPoints.resize(_tree.nodes.size());
   for (size_t i = 0; i < _tree.nodes.size(); ++i) {
-    if (!_tree.nodes[i].shape) continue;
-    if (_look.edges) DrawEdges(int(i));
-    DrawLines(int(i));
+    const LYRVizTree::Node& node = _tree.nodes[i];
+    if (!node.shape) continue;
+    const size_t firstPoint = _points.size();
+    int bordersPassed = ~0;
+    for (const LYRMathPointf& point : node.shape->points) {
+      _points.push_back(_lens.ToView(node.place * LYRMathPoint(point)));
+      bordersPassed &= _lens.GetBordersPassed(_points.back());
+    }
+    if (bordersPassed) {
+      _points.resize(firstPoint);
+      continue;
+    }
+    _inside.push_back(int(i));
+    _firstPoints[i] = int(firstPoint);
+    _firstFaces[i] = int(_nodes.size());
+    _nodes.insert(_nodes.end(), node.shape->faces.size() + node.shape->lines.size(), int(i));
   }
 }
 
@@ -97,27 +118,23 @@ double LYRVizScene::GetOpacityAt(double depth) const {
 
 void LYRVizScene::FillFaces(int node) {
   const std::vector<std::vector<int>>& faces = _tree.nodes[node].shape->faces;
-  std::vector<LYRMathPoint> corners;
-  for (size_t i = 0; i < faces.size(); ++i) {
-    corners.clear();
-    for (int point : faces[i]) corners.push_back(_points[node][point]);
-    Fill(Project(corners), _firstFaces[node] + int(i), Shade(_tree.nodes[node], corners));
-  }
-}
-
-std::vector<LYRVizLens::Pixel> LYRVizScene::Project(const std::vector<LYRMathPoint>& view) const {
-  std::vector<LYRVizLens::Pixel> pixels;
   const double nearest = _lens.GetNearest();
-  for (size_t i = 0; i < view.size(); ++i) {
-    const LYRMathPoint &a = view[i], &b = view[(i + 1) % view.size()];
-    if (a.z >= nearest) pixels.push_back(_lens.ToScreen(a));
-    if ((a.z >= nearest) != (b.z >= nearest)) pixels.push_back(_lens.ToScreen(a + (b - a) * ((nearest - a.z) / (b.z - a.z))));
+  for (size_t i = 0; i < faces.size(); ++i) {
+    _corners.clear();
+    for (int point : faces[i]) _corners.push_back(_points[_firstPoints[node] + point]);
+    _outline.clear();
+    for (size_t c = 0; c < _corners.size(); ++c) {
+      const LYRMathPoint &a = _corners[c], &b = _corners[c + 1 < _corners.size() ? c + 1 : 0];
+      if (a.z >= nearest) _outline.push_back(_lens.ToScreen(a));
+      if ((a.z >= nearest) != (b.z >= nearest)) _outline.push_back(_lens.ToScreen(a + (b - a) * ((nearest - a.z) / (b.z - a.z))));
+    }
+    Fill(node, _firstFaces[node] + int(i));
   }
-  return pixels;
 }
 
 // Row by row between the two sides: the faces are convex.
-void LYRVizScene::Fill(const std::vector<LYRVizLens::Pixel>& corners, int face, uint32_t colour) {
+void LYRVizScene::Fill(int node, int face) {
+  const std::vector<LYRVizLens::Pixel>& corners = _outline;
   // How the depth runs over the screen, from the largest triangle of the face.
   double area = 0, slopeX = 0, slopeY = 0;
   double low = std::numeric_limits<double>::max(), high = -low, top = low, bottom = -low;
@@ -136,6 +153,7 @@ void LYRVizScene::Fill(const std::vector<LYRVizLens::Pixel>& corners, int face, 
   }
   if (!(std::abs(area) > 1e-9) || !std::isfinite(slopeX + slopeY)) return;  // seen from its edge
 
+  uint32_t colour = 0;  // most faces of a large model are hidden by others: so only the first pixel asks for it
   const int firstRow = int(std::clamp(std::ceil(top - 0.5), 0.0, double(_height)));
   const int endRow = int(std::clamp(std::ceil(bottom - 0.5), 0.0, double(_height)));
   for (int row = firstRow; row < endRow; ++row) {
@@ -156,12 +174,15 @@ void LYRVizScene::Fill(const std::vector<LYRVizLens::Pixel>& corners, int face, 
       if (d < _depths[pixel]) continue;
       _depths[pixel] = d;
       _faces[pixel] = face;
-      if (_look.faces) _pixels[pixel] = colour;
+      if (!_look.faces) continue;
+      if (!colour) colour = Shade(_tree.nodes[node]);
+      _pixels[pixel] = colour;
     }
   }
 }
 
-uint32_t LYRVizScene::Shade(const LYRVizTree::Node& node, const std::vector<LYRMathPoint>& view) const {
+uint32_t LYRVizScene::Shade(const LYRVizTree::Node& node) const {
+  const std::vector<LYRMathPoint>& view = _corners;
   uint32_t colour = node.shape->colour;
   if (_look.shaded) {
     LYRMathVector normal, middle;
@@ -181,24 +202,26 @@ uint32_t LYRVizScene::Shade(const LYRVizTree::Node& node, const std::vector<LYRM
 
 void LYRVizScene::DrawEdges(int node) {
   const auto& shape = *_tree.nodes[node].shape;
+  const LYRMathPoint* const points = &_points[_firstPoints[node]];
   for (const auto& edge : shape.edges) {
     if (edge.smooth && !_look.smoothEdges) continue;
     const int face = _firstFaces[node] + edge.face;
     const int otherFace = edge.otherFace < 0 ? face : _firstFaces[node] + edge.otherFace;
     if (_look.hidden == Look::Omitted && !_seen[face] && !_seen[otherFace]) continue;
     Trace(
-        _points[node][edge.from], _points[node][edge.to], {0, 0, 0, 0, node, false, true, kOpaque},
+        points[edge.from], points[edge.to], {0, 0, 0, 0, node, false, true, kOpaque},
         [&](int x, int y, double) { return _look.hidden == Look::Solid || ShowsNear(x, y, face, otherFace); }, [](int, int) {});
   }
 }
 
 void LYRVizScene::DrawLines(int node) {
   const LYRVizTree::Node& drawn = _tree.nodes[node];
+  const LYRMathPoint* const points = &_points[_firstPoints[node]];
   for (size_t i = 0; i < drawn.shape->lines.size(); ++i) {
     const auto& line = drawn.shape->lines[i];
     const int face = _firstFaces[node] + int(drawn.shape->faces.size() + i);
     Trace(
-        _points[node][line.from], _points[node][line.to], {0, 0, 0, 0, node, false, false, kOpaque},
+        points[line.from], points[line.to], {0, 0, 0, 0, node, false, false, kOpaque},
         [&](int x, int y, double depth) { return _look.hidden == Look::Solid || IsInFront(x, y, depth); },
         [&](int x, int y) {  // thick enough to be hit by a click
           if (drawn.furtive) return;
@@ -210,10 +233,9 @@ void LYRVizScene::DrawLines(int node) {
 
 // Goes along the line pixel by pixel and keeps the pieces that show, and the hidden ones where they are dashed.
 template <class Visible, class Seen>
-void LYRVizScene::Trace(const LYRMathPoint& from, const LYRMathPoint& to, Line line, Visible visible, Seen seen) {
-  const std::vector<LYRVizLens::Pixel> ends = Project({from, to});
-  if (ends.size() < 2) return;
-  const LYRVizLens::Pixel &a = ends[0], &b = ends[1];
+void LYRVizScene::Trace(LYRMathPoint from, LYRMathPoint to, Line line, Visible visible, Seen seen) {
+  if (!_lens.Cut(from, to)) return;
+  const LYRVizLens::Pixel a = _lens.ToScreen(from), b = _lens.ToScreen(to);
 
   // The part inside the picture, as shares of the way from a to b.
   double begin = 0, end = 1;
@@ -234,7 +256,7 @@ void LYRVizScene::Trace(const LYRMathPoint& from, const LYRMathPoint& to, Line l
     return LYRVizLens::Pixel{a.x + (b.x - a.x) * share, a.y + (b.y - a.y) * share, a.depth + (b.depth - a.depth) * share};
   };
   const auto add = [&](int first, int last, bool shows, int opacity) {
-    if (!shows && _look.hidden != Look::Dashed) return;
+    if (first >= last || (!shows && _look.hidden != Look::Dashed)) return;
     const LYRVizLens::Pixel p = place(first), q = place(last);
     line.x1 = float(p.x);
     line.y1 = float(p.y);
@@ -253,8 +275,10 @@ void LYRVizScene::Trace(const LYRMathPoint& from, const LYRMathPoint& to, Line l
     if (shows) seen(x, y);
     const int opacityHere = int(std::lround(GetOpacityAt(p.depth) * kOpaque));
     if (step > 0 && (shows != shown || opacityHere != opacity)) {
-      add(first, step, shown, opacity);
-      first = step;
+      // What shows was asked a pixel around: it would stick out into what covers it.
+      const int covered = shows != shown ? 2 : 0;
+      add(first, shown ? step - covered : step, shown, opacity);
+      first = shows ? step + covered : step;
     }
     shown = shows;
     opacity = opacityHere;

@@ -9,6 +9,9 @@
 // The picture of one viewpoint, before the painter gets it: faces are filled into an image that keeps a depth and a face for
 // each pixel. So the order of faces never matters, faces may cross, an edge knows whether it is hidden, and picking reads one
 // pixel.
+//
+// It lives as long as its viewpoint shows something, and is drawn again and again in the same memory: to fetch a million pixels
+// from the system takes longer than to fill them.
 class LYRVizScene {
  public:
   struct Look {
@@ -35,7 +38,9 @@ class LYRVizScene {
   };
   static constexpr int kOpaque = 8;  // so many shades of fading
 
-  LYRVizScene(const LYRViewpoint& viewpoint, const LYRViewNumbers& numbers, int width, int height, const Look& look);
+  explicit LYRVizScene(LYRVizTree shown) : _tree(std::move(shown)) {}
+  void SetTree(LYRVizTree shown) { _tree = std::move(shown); }  // to be drawn again
+  void Draw(const LYRViewNumbers& numbers, int width, int height, const Look& look);
 
   const LYRVizTree& GetTree() const { return _tree; }
   const LYRVizLens& GetLens() const { return _lens; }
@@ -56,28 +61,32 @@ class LYRVizScene {
 
   void FindFading();
   double GetOpacityAt(double depth) const;
+  void PlaceNodes();
   void FillFaces(int node);
-  void Fill(const std::vector<LYRVizLens::Pixel>& corners, int face, uint32_t colour);
-  std::vector<LYRVizLens::Pixel> Project(const std::vector<LYRMathPoint>& view) const;  // cut off before the eye
-  uint32_t Shade(const LYRVizTree::Node& node, const std::vector<LYRMathPoint>& view) const;
+  void Fill(int node, int face);
+  uint32_t Shade(const LYRVizTree::Node& node) const;
   void DrawEdges(int node);
   void DrawLines(int node);
   template <class Visible, class Seen>
-  void Trace(const LYRMathPoint& from, const LYRMathPoint& to, Line line, Visible visible, Seen seen);
+  void Trace(LYRMathPoint from, LYRMathPoint to, Line line, Visible visible, Seen seen);
   bool ShowsNear(int x, int y, int face, int otherFace) const;
   bool IsInFront(int x, int y, double depth) const;
 
-  const LYRVizTree _tree;
-  const LYRVizLens _lens;
-  const int _width, _height;
-  const Look _look;
+  LYRVizTree _tree;
+  LYRVizLens _lens{{}, 1, 1};
+  int _width = 0, _height = 0;
+  Look _look;
   double _fadesFrom = 0, _fadesTo = 0;  // in the view
   std::vector<float> _depths;
   std::vector<uint32_t> _pixels;
-  std::vector<int> _faces, _picks;                 // for each pixel, the face that shows, and the one that a click means; 0: none
-  std::vector<int> _nodes = {-1};                  // for each face, the node that it belongs to
-  std::vector<char> _seen;                         // for each face, whether a pixel shows it
-  std::vector<int> _firstFaces;                    // for each node
-  std::vector<std::vector<LYRMathPoint>> _points;  // for each node, in the view
+  std::vector<int> _faces, _picks;             // for each pixel, the face that shows, and the one that a click means; 0: none
+  std::vector<int> _nodes;                     // for each face, the node that it belongs to
+  std::vector<char> _seen;                     // for each face, whether a pixel shows it
+  std::vector<int> _inside;                    // the nodes that do not lie beside the picture; the next two are for them alone
+  std::vector<int> _firstFaces, _firstPoints;  // for each node
+  std::vector<LYRMathPoint> _points;           // in the view
   std::vector<Line> _lines;
+
+  std::vector<LYRMathPoint> _corners;       // of the face that is being filled, in the view
+  std::vector<LYRVizLens::Pixel> _outline;  // and on the screen, cut off before the eye
 };

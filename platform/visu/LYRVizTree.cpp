@@ -89,22 +89,24 @@ std::vector<char> LYRVizTree::Mark(const LYRXSO& set) const {
   return marks;
 }
 
-LYRVizBounds LYRVizTree::GetBounds(const std::vector<char>* marks) const {
+std::vector<LYRMathPoint> LYRVizTree::GetPoints(const std::vector<char>* marks) const {
   std::vector<LYRMathPoint> points;
   for (size_t i = 0; i < nodes.size(); ++i) {
     const Node& node = nodes[i];
     if (!node.shape || (marks ? !(*marks)[i] : node.furtive)) continue;
     for (const LYRMathPointf& point : node.shape->points) points.push_back(node.place * LYRMathPoint(point));
   }
-  LYRVizBounds bounds;
-  if (points.empty()) return bounds;
-  bounds.low = bounds.high = points[0];
+  return points;
+}
+
+LYRVizBounds::LYRVizBounds(const std::vector<LYRMathPoint>& points) {
+  if (points.empty()) return;
+  low = high = points[0];
   for (const LYRMathPoint& p : points) {
-    bounds.low = {std::min(bounds.low.x, p.x), std::min(bounds.low.y, p.y), std::min(bounds.low.z, p.z)};
-    bounds.high = {std::max(bounds.high.x, p.x), std::max(bounds.high.y, p.y), std::max(bounds.high.z, p.z)};
+    low = {std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)};
+    high = {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)};
   }
-  for (const LYRMathPoint& p : points) bounds.radius = std::max(bounds.radius, Distance(p, bounds.GetMiddle()));
-  return bounds;
+  for (const LYRMathPoint& p : points) radius = std::max(radius, Distance(p, GetMiddle()));
 }
 
 LYRHandle<LYRPathElement> LYRVizTree::GetPath(int node) const {

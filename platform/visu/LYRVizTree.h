@@ -9,6 +9,10 @@
 class LYRXSO;
 
 struct LYRVizBounds {
+  LYRVizBounds() = default;
+  explicit LYRVizBounds(const std::vector<LYRMathPoint>& points);
+  bool operator==(const LYRVizBounds& other) const = default;
+
   LYRMathPoint low, high;  // all 0 when empty
   double radius = 0;       // about the middle
   LYRMathPoint GetMiddle() const { return (low + high) / 2.0; }
@@ -44,8 +48,10 @@ class LYRVizTree {
   std::vector<Top> tops;
 
   bool HasFaces() const;
-  std::vector<char> Mark(const LYRXSO& set) const;                         // by node: the set shows it, or something above it
-  LYRVizBounds GetBounds(const std::vector<char>* marks = nullptr) const;  // of what is not furtive, or of what is marked
+  std::vector<char> Mark(const LYRXSO& set) const;  // by node: the set shows it, or something above it
+  // Of what is not furtive, or of what is marked; in the world.
+  std::vector<LYRMathPoint> GetPoints(const std::vector<char>* marks = nullptr) const;
+  LYRVizBounds GetBounds(const std::vector<char>* marks = nullptr) const { return LYRVizBounds(GetPoints(marks)); }
 
   LYRBaseUnknown* GetObject(int node) const { return nodes[node].rep->_object.Get(); }
   LYRHandle<LYRPathElement> GetPath(int node) const;  // the attached path and the objects below it, down to the node

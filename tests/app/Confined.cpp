@@ -6,7 +6,9 @@
 #include <sys/syscall.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <cstdint>
+#include <filesystem>
 
 #include "PrivateHome.h"
 
@@ -24,8 +26,26 @@ bool Allow(int rules, const std::filesystem::path& folder) {
   return done;
 }
 
+// Who is confined to a folder cannot delete the folder itself. Somebody outside does, when this process has ended.
+void DeleteAtTheEnd(const std::filesystem::path& folder) {
+  int alive[2];
+  if (pipe2(alive, O_CLOEXEC)) return;
+  if (fork()) {
+    close(alive[0]);  // the other end closes with this process
+    return;
+  }
+  setsid();
+  for (const int end : {0, 1, 2, alive[1]}) close(end);  // nobody who waits for the output of the tests waits for this
+  char none;
+  while (read(alive[0], &none, 1) < 0 && errno == EINTR) continue;
+  std::error_code ignored;
+  std::filesystem::remove_all(folder, ignored);
+  _exit(0);
+}
+
 bool Confine() {
   static const TestFolder folder;  // the folders of all tests lie in it from now on
+  DeleteAtTheEnd(folder.path);
   setenv("TMPDIR", folder.path.c_str(), 1);
   const landlock_ruleset_attr changes{.handled_access_fs = kChanges};
   const int rules = int(syscall(SYS_landlock_create_ruleset, &changes, sizeof changes, 0));

@@ -40,20 +40,25 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
   const ProgramHome home;
   const std::string name = "a bolt [M8] (new)";
   home.folder.Write((name + ".LYRPart").c_str(), "{}");
-  home.folder.Write("nut.LYRPart", "{}");
+  for (const char* file : {"nut.LYRPart", "cap.LYRPart", "pin.LYRPart", "rod.LYRPart"}) home.folder.Write(file, "{}");
   const ProgramHome second;  // what the second start says must not cover what the first one said
-  const auto open = [&](const std::string& file) {
-    return second.Run({"-KRVMLOpen", file}, {"HOME=" + home.folder.path, "XDG_RUNTIME_DIR=" + home.folder.path}).code;
+  const auto open = [&](std::vector<std::string> files) {
+    files.insert(files.begin(), "-KRVMLOpen");
+    return second.Run(files, {"HOME=" + home.folder.path, "XDG_RUNTIME_DIR=" + home.folder.path}).code;
   };
-  User user(home);
-  user.Titles();  // it runs
+  User user(home, {}, {"-KRVMLOpen", "cap.LYRPart", "pin.LYRPart"});  // as the desktop opens several
+  EXPECT_TRUE(Comes([&] { return user.Titles().find("pin - ") != std::string::npos; }));
   const std::string relative = "../" + std::filesystem::path(home.folder.path).filename().string() + "/" + name + ".LYRPart";
-  EXPECT_EQ(open(relative), 0);
+  EXPECT_EQ(open({home.folder.path + "/rod.LYRPart", relative}), 0);
   EXPECT_TRUE(Comes([&] { return user.Titles().find(name + " - ") != std::string::npos; })) << user.Titles();
+
+  user.Click("Window");
+  EXPECT_THAT(user.Names(), HasSubstr("1 cap, 2 pin, 3 rod, 4 " + name));
+  user.Key("Escape");
 
   user.Click("File", "Open...");
   user.Type("half a na");
-  EXPECT_EQ(open(home.folder.path + "/nut.LYRPart"), 0);
+  EXPECT_EQ(open({home.folder.path + "/nut.LYRPart"}), 0);
   EXPECT_THAT(user.Titles(), HasSubstr("Open")) << "the box was taken away";
   user.Key("Escape");
   EXPECT_THAT(user.Titles(), HasSubstr(name + " - "));

@@ -130,6 +130,30 @@ TEST(Part, NamedViewsAreStepsAndLast) {
   EXPECT_THAT(user.Names(), HasSubstr(name));
 }
 
+// Who deletes the assembly that he works in stands outside, where he can go on. Undo brings it back with him inside.
+TEST(Part, NobodyStaysInADeletedAssembly) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  user.Click("Boxes", "Assembly");
+  user.Point(50, 50, "double");
+  user.Click("Edit");
+  EXPECT_THAT(user.Names(), Not(HasSubstr("Delete"))) << "nothing in it is selected yet";
+  user.Key("Escape");
+  user.Click("Assembly 1");
+  user.Key("Delete");
+  user.Key("Ctrl+B");
+  EXPECT_THAT(user.Names(), AllOf(HasSubstr("Box 1"), Not(HasSubstr("Assembly 1"))));
+  user.Key("Ctrl+Z");
+  user.Key("Ctrl+Z");
+  user.Click("Redo Delete");
+  user.Key("Ctrl+Z");
+  user.Key("Ctrl+B");
+  Save(user, home.folder.path + "/inside");
+  const std::string text = home.folder.Read("inside.LYRPart");
+  EXPECT_LT(text.find("Box 1"), text.find("Assembly 1")) << "what is in an object is written before its name";
+}
+
 TEST(Part, WhatHoldsTheSelectionCanBeSelectedInstead) {
   const ProgramHome home;
   User user(home);

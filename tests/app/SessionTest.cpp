@@ -20,10 +20,19 @@ TEST(Session, AnswersTheLauncher) {
   } cases[] = {
       {{"-h"}, {}, 0, "", "Usage: KORVANE [OPTIONS]"},
       {{"-regserver", "-h"}, {}, 0, "", ""},
-      {{"-batch", "-e", "NoSuchCommand"}, {}, 0, "", "NoSuchCommand is an unaccessible command."},
+      {{"-batch", "-e", "NoSuchCommand"}, {}, 1, "", "Dravo: NoSuchCommand is an unaccessible command."},
+      {{"-batch", "-KRVMLOpen", "missing.LYRPart", "-e", "FileExit"}, {}, 1, "", "missing.LYRPart\" does not exist."},
+      {{"-batch", "-e", "LYRAfrNewDocument", "LYRPart", "-e", "RazPropagateAddin4", "-e", "FileExit"},
+       {},
+       1,
+       "",
+       "\"Part1\" is not saved: nobody is there to choose a file."},
       {{"-batch", "-ZazEdods", "-e", "Say", "two", "words", "-e", "Stop"}, {}, 0, "two words\n", ""},
       {{"-batch", "-ZazEdods", "-e", "AskForFrame", "-e", "Stop"}, {}, 0, "Dravo, VORNAAppTypeLib.tlb, frame\n", ""},
       {{"-batch", "-ZazEdods", "-e", "Say", "x", "-e", "FileExit"}, {"QT_QPA_PLATFORM", "DISPLAY=:none"}, 0, "x\n", ""},
+      {{}, {"QT_QPA_PLATFORM"}, 1, "", "The program cannot start: there is no display for its windows (DISPLAY=)\n"},
+      {{}, {"QT_QPA_PLATFORM", "DISPLAY=:none"}, 1, "", "there is no display for its windows (DISPLAY=:none)\n"},
+      {{"-h"}, {"QT_QPA_PLATFORM"}, 0, "", "Usage: KORVANE [OPTIONS]"},
       {{"-ZazEdods", "-App", "Nothing", "-unknown", "x", "-e", "Stop"},
        {},
        0,
@@ -48,6 +57,27 @@ TEST(Session, AnswersTheLauncher) {
     EXPECT_THAT(result.err, HasSubstr(row.err)) << words;
     EXPECT_EQ(result.err.empty(), !*row.err) << words << result.err;
   }
+}
+
+// The file that it is started with comes before its commands.
+TEST(Session, ABatchRunMakesAndChangesParts) {
+  const ProgramHome home;
+  const auto countBoxes = [&] {
+    const std::string part = home.folder.Read("bolt.LYRPart");
+    int boxes = 0;
+    for (size_t at = 0; (at = part.find("\"Box ", at)) != std::string::npos; ++at) ++boxes;
+    return boxes;
+  };
+  const auto run = [&](std::vector<std::string> words) {
+    words.insert(words.end(), {"-e", "FileExit"});
+    const ProgramResult result = home.Run(words);
+    EXPECT_EQ(result.code, 0) << result.err;
+    EXPECT_EQ(result.err, "");
+  };
+  run({"-batch", "-e", "LYRAfrNewDocument", "LYRPart", "-e", "AddBox", "-e", "FileSaveAs", "bolt.LYRPart"});
+  EXPECT_EQ(countBoxes(), 1);
+  run({"-batch", "-KRVMLOpen", "bolt.LYRPart", "-e", "AddBox", "-e", "RazPropagateAddin4"});
+  EXPECT_EQ(countBoxes(), 2);
 }
 
 // Add-ons that make the program slow are found while they are written.
@@ -134,6 +164,7 @@ TEST(Session, AdministratorsSetWhatAllUsersBeginWith) {
   administrator.push_back("-admin");
   EXPECT_THAT(home.Run(administrator, {folder}).out, HasSubstr("title Dravo : Administration Mode\n"));
   EXPECT_EQ(home.folder.Read(".config/Dravo/FrameGeneral.json"), "");
+  EXPECT_THAT(home.Run(administrator).err, HasSubstr("LYRReferenceSettingPath")) << "nothing would be kept";
   const std::string user = home.Run(words, {folder}).out;
   EXPECT_THAT(user, HasSubstr("window 40,50 700x500"));
   EXPECT_THAT(user, HasSubstr("title Dravo\n"));
@@ -199,11 +230,15 @@ TEST(Session, FirstStartAndThoseAfterIt) {
 }
 
 // Saved on a larger screen, or damaged.
-TEST(Session, TheWindowIsNeverLargerThanTheScreen) {
+TEST(Session, TheWindowIsOnTheScreenAsAWhole) {
   const ProgramHome home;
   home.folder.Write(".config/Dravo/FrameGeneral.json",
                     R"({"FrameWidth": 100000, "FrameHeight": 2160, "FrameWidthPosition": 300, "FrameHeightPosition": 300})");
   EXPECT_THAT(home.Run({"-ZazEdods", "-e", "Report", "-e", "Stop"}).out, HasSubstr("window 0,0 800x760 shown"));
+  home.folder.Write(".config/Dravo/FrameGeneral.json",  // on a screen that has gone
+                    R"({"FrameWidth": 500, "FrameHeight": 400, "FrameWidthPosition": 5000, "FrameHeightPosition": 3000})");
+  EXPECT_THAT(home.Run({"-ZazEdods", "-e", "Report", "-e", "Stop"}).out, HasSubstr("window 299,359 500x400 shown"))
+      << "with room for its title bar";
 }
 
 // The documents would be lost with it.

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <signal.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -53,23 +54,37 @@ TEST(Creation, LibrariesAreLoadedByName) {
   EXPECT_NE(testing::internal::GetCapturedStderr().find("libABroken.so is not loaded: "), std::string::npos);
 }
 
-// An add-on that ends the program while it is loaded stays out the next time, until it is another file.
-TEST(Creation, AnAddonThatEndedTheProgramIsLeftOut) {
+// An add-on that crashes the program while it is loaded stays out, until it is another file or is wanted back. It cannot help it
+// that somebody ends the program meanwhile.
+TEST(Creation, AnAddonThatCrashedTheProgramIsLeftOut) {
   const PrivateHome home;
   const TestFolder folder;
   const std::string library = folder.Write("libBad.so", "1").ConvertToChar();
-  if (!fork()) {
-    LYRAddonGuard().Begin(library);
-    _exit(0);
-  }
-  wait(nullptr);
-  EXPECT_TRUE(LYRAddonGuard().IsLeftOut(library));
+  const auto isLeftOutAfter = [&](void (*crash)(), int signalFromOutside = 0) {
+    const pid_t program = fork();
+    if (!program) {
+      if (!freopen("/dev/null", "w", stderr)) _exit(1);
+      const LYRAddonGuard guard(library);
+      crash();
+      raise(SIGSTOP);
+      _exit(0);
+    }
+    int status = 0;
+    waitpid(program, &status, WUNTRACED);
+    if (WIFSTOPPED(status)) {
+      kill(program, signalFromOutside);
+      kill(program, SIGCONT);
+      waitpid(program, &status, 0);
+    }
+    return LYRAddonGuard::IsLeftOut(library);
+  };
+  for (const int signal : {SIGTERM, SIGINT, SIGKILL, SIGSEGV}) EXPECT_FALSE(isLeftOutAfter([] {}, signal)) << strsignal(signal);
+  EXPECT_TRUE(isLeftOutAfter([] { raise(SIGSEGV); }));
+  LYRAddonGuard::Forget(library);
+  EXPECT_FALSE(LYRAddonGuard::IsLeftOut(library)) << "wanted back";
+  EXPECT_TRUE(isLeftOutAfter([] { std::terminate(); }));
   std::filesystem::last_write_time(library, std::filesystem::file_time_type::clock::now() + std::chrono::hours(1));
-  EXPECT_FALSE(LYRAddonGuard().IsLeftOut(library)) << "built anew";
-  LYRAddonGuard guard;
-  guard.Begin(library);
-  EXPECT_FALSE(LYRAddonGuard().IsLeftOut(library)) << "this program is still at it";
-  guard.End();
+  EXPECT_FALSE(LYRAddonGuard::IsLeftOut(library)) << "built anew";
 }
 
 // A text reaches a class as the kind of text that it takes.

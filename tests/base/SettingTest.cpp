@@ -2,17 +2,23 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <csignal>
 #include <limits>
+#include <set>
+#include <tuple>
 
 #include "FullDisk.h"
 #include "LYRBase.h"
 #include "LYREnvironment.h"
 #include "LYRMarshalling.h"
+#include "LYRMergeLists.h"
 #include "LYRReset.h"
 #include "LYRSettingRepository.h"
 #include "PrintTexts.h"
 #include "PrivateHome.h"
+
+using namespace std::literals;
 
 namespace {
 
@@ -186,6 +192,15 @@ TEST_F(Settings, ObjectsComeBackOrCountAsAbsent) {
   EXPECT_EQ(Get("Frame").ReadObject("keys", &read), S_OK);
   EXPECT_EQ(read.undo, "Ctrl+Z");
 
+  setenv("LYRReferenceSettingPath", reference.path.c_str(), 1);
+  std::filesystem::rename(user.path + "/Frame.json", reference.path + "/Frame.json");
+  LYRResetBase();
+  EXPECT_EQ(Get("Frame").WriteObject("keys", nullptr), S_OK);
+  EXPECT_FALSE(Get("Frame").IsPresent("keys"));
+  Get("Frame").SaveRepository();
+  LYRResetBase();
+  EXPECT_FALSE(Get("Frame").IsPresent("keys")) << "none, though the administrator has some";
+
   Listener listener;  // nothing writes its kind
   LYRCheckReports reports;
   user.Write("Frame.json", R"({"keys": {"Accelerators": "cmFuZG9t"}, "other": {"LYRCmdWorkshop": ""}})");
@@ -248,6 +263,116 @@ TEST_F(Settings, TwoProgramsThatSaveAtTheSameMomentLoseNothing) {
   }
   for (const pid_t program : programs) waitpid(program, nullptr, 0);
   EXPECT_EQ(Get("Frame").GetAttributeNames().Size(), 2 * kValues);
+}
+
+// A list as callers keep one: a count, and a key for each.
+std::vector<std::string> ReadNames() {
+  const LYRSettingRepository& settings = *LYRSettingRepository::GetRepository("List");
+  std::vector<std::string> names;
+  for (int i = 1; i <= settings.Get("nb", 0); ++i)
+    names.push_back(settings.Get("name" + LYRString::BuildFromNum(i), LYRString()).CastToCharPtr());
+  return names;
+}
+void WriteNames(const std::vector<std::string>& names) {
+  LYRSettingRepository& settings = *LYRSettingRepository::GetRepository("List");
+  settings.Set("nb", int(names.size()));
+  for (size_t i = 1; i <= names.size(); ++i)
+    settings.Set("name" + LYRString::BuildFromNum(int(i)), LYRString(names[i - 1].c_str()));
+}
+template <class Change>
+std::vector<std::string> KeepNames(Change change) {
+  return LYRSettingRepository::GetRepository("List")->KeepAll({"nb", "name#"}, &ReadNames, &WriteNames, change);
+}
+
+TEST_F(Settings, AChosenListWinsAndWhatShowsAnywayIsNotStored) {
+  typedef std::vector<std::string> Names;
+  setenv("LYRReferenceSettingPath", reference.path.c_str(), 1);
+  const std::string one = R"({"nb": 1, "name1": "a"})";
+  for (const auto& [administrators, users, chosen, stored] : {
+           std::tuple{"{}"s, R"({"nb": 1, "name1": "a", "name2": "stale", "other3": 3})"s, Names{}, R"({"other3":3})"s},
+           {one, "{}", {"a"}, "{}"},
+           {one, "{}", {}, R"({"nb":0})"},
+           {one, R"({"nb": 0})", {"a"}, "{}"},
+           {one, "{}", {"a", "b"}, R"({"name1":"a","name2":"b","nb":2})"},
+       }) {
+    SCOPED_TRACE(administrators + " " + users);
+    reference.Write("List.json", administrators);
+    user.Write("List.json", users);
+    LYRResetBase();
+    EXPECT_EQ(KeepNames([&](Names& names) { names = chosen; }), chosen);
+    LYRResetBase();
+    EXPECT_EQ(ReadNames(), chosen);
+    std::string file = user.Read("List.json");
+    std::erase_if(file, [](char c) { return c == ' ' || c == '\n'; });
+    EXPECT_EQ(file, stored);
+  }
+}
+
+TEST_F(Settings, AChosenValueWinsAndWhatShowsAnywayIsNotStored) {
+  setenv("LYRReferenceSettingPath", reference.path.c_str(), 1);
+  reference.Write("Frame.json", R"({"given": 2})");
+  struct Row {
+    const char* key;
+    int chosen, otherwise;
+    const char* file;
+  };
+  for (const Row& row : {Row{"given", 1, 1, "{\n    \"given\": 1\n}\n"}, Row{"given", 2, 1, "{\n}\n"}, Row{"new", 1, 1, "{\n}\n"},
+                         Row{"new", 0, 1, "{\n    \"new\": 0\n}\n"}}) {
+    Get("Frame").Keep(row.key, row.chosen, row.otherwise);
+    EXPECT_EQ(Get("Frame").Get(row.key, row.otherwise), row.chosen);
+    EXPECT_EQ(LYRSettingRepository::SaveAll().Size(), 0);
+    EXPECT_EQ(user.Read("Frame.json"), row.file) << row.key << row.chosen;
+  }
+}
+
+TEST_F(Settings, ProgramsThatAddToOneListKeepAllEntriesApart) {
+  constexpr size_t kPrograms = 4, kEntries = 25;
+  pid_t programs[kPrograms];
+  for (pid_t& program : programs) {
+    program = fork();
+    if (program) continue;
+    for (size_t i = 0; i < kEntries; ++i) {
+      KeepNames([](std::vector<std::string>& names) { names.push_back("entry" + std::to_string(names.size())); });
+      usleep(10000);  // as people do, who are slower still
+    }
+    _exit(0);
+  }
+  for (const pid_t program : programs) waitpid(program, nullptr, 0);
+  const std::vector<std::string> names = ReadNames();
+  EXPECT_EQ(names.size(), kPrograms * kEntries);
+  EXPECT_EQ(std::set(names.begin(), names.end()).size(), names.size());
+}
+
+// `change` may save elsewhere, and who hears of it finds the others free to go on.
+TEST_F(Settings, AStepWithinAStepDoesNotWaitForItself) {
+  Listener listener;
+  LYRBaseUnknown::AddCallback(&listener, &Get("Frame"), LYRSettingRepository::Updated(), &Listener::OnUpdated);
+  const auto begin = std::chrono::steady_clock::now();
+  KeepNames([&](std::vector<std::string>& names) {
+    Get("Frame").Set("a", 1);
+    Get("Frame").SaveRepository();
+    EXPECT_EQ(listener.heard, 0);
+    names.push_back("a");
+  });
+  EXPECT_EQ(listener.heard, 1);
+  EXPECT_LT(std::chrono::steady_clock::now() - begin, 500ms);
+}
+
+TEST(MergeLists, BothSidesKeepWhatTheyDid) {
+  for (const auto& [former, mine, theirs, merged] : {
+           std::tuple{"pqr"s, "qpr"s, "apqr"s, "qapr"s},
+           {"ab", "abc", "abd", "abcd"},
+           {"abc", "ac", "ab", "a"},
+           {"abc", "cba", "abc", "cba"},
+           {"abc", "", "abcd", "d"},
+           {"abc", "abc", "cad", "cad"},
+       }) {
+    const auto list = [](const std::string& text) { return std::vector<char>(text.begin(), text.end()); };
+    EXPECT_EQ(LYRMergeLists(list(mine), list(former), list(theirs)), list(merged)) << former << mine << theirs;
+  }
+  typedef std::pair<char, int> Entry;  // a name, and what it holds
+  EXPECT_EQ(LYRMergeLists<Entry>({{'a', 2}, {'b', 1}}, {{'a', 1}, {'b', 1}}, {{'a', 3}, {'b', 3}}, &Entry::first),
+            (std::vector<Entry>{{'a', 2}, {'b', 3}}));
 }
 
 TEST_F(Settings, NamesLeadNowhereElse) {

@@ -17,6 +17,7 @@
 #include "LYRPalette.h"
 #include "LYRSYP.h"
 #include "PlainWindowManager.h"
+#include "FullDisk.h"
 #include "RecordingCommand.h"
 #include "RunningFrame.h"
 #include "ShippedFiles.h"
@@ -131,7 +132,7 @@ TEST_F(DeclarativeTest, HeadersTakeTheirArguments) {
   LYRCommandHeaderList::SetCurrentList(nullptr);
 }
 
-// Add-ins are files named by their authors, who do not know each other.
+// Add-ins are files named by their authors, who do not know each other. They are read without leaving anything on the disk.
 TEST_F(DeclarativeTest, AddinsOfOneNameAreToldApart) {
   for (const std::string shop : {"North", "South"}) {
     Declare("AfrWorkshop/" + shop, 1, "",
@@ -143,6 +144,7 @@ TEST_F(DeclarativeTest, AddinsOfOneNameAreToldApart) {
         "1/ApplicationFrame/AfrWorkshop/" + shop + "/AfrAddin/Common.safr", "",
         Headers("Common", Header(shop + "Pole")) + Access("Common", "LYRCmdAddin", Container(shop + "Toolbar", shop + "Pole")));
   }
+  const FullDisk disk(0);
   RunningFrame frame;
   for (const char* shop : {"North", "South"}) {
     frame->SetCurrentWorkshop(shop);
@@ -200,6 +202,7 @@ TEST_F(DeclarativeTest, AMenuInsideAnotherElementKeepsItsRules) {
 TEST_F(DeclarativeTest, AFileThatIsNoneDeclaresNothing) {
   files.Write("1/ApplicationFrame/AfrWorkshop/Plain/Plain.safr", "Framework\n<Styles/>");
   files.Write("1/ApplicationFrame/AfrWorkshop/Cut/Cut.safr", "Framework");
+  Declare("AfrWorkshop/Torn", 1, "", "<Template>");
   files.Write("1/ApplicationFrame/Older.xml", "<Styles xmlns:syp='urn:lyr:templates'>" + Headers("Older", "") + "</Styles>");
   const auto load = [](const LYRString& name, const LYRString& path, int version) {
     const LYRDAfrLoader file(name, path, "", version);
@@ -208,6 +211,9 @@ TEST_F(DeclarativeTest, AFileThatIsNoneDeclaresNothing) {
   };
   EXPECT_FALSE(load("Plain", LYRDAfrLoader::BuildWorkshopPath("Plain"), LYRDAfrLoader::V2));
   EXPECT_FALSE(load("Cut", LYRDAfrLoader::BuildWorkshopPath("Cut"), LYRDAfrLoader::V2));
+  testing::internal::CaptureStderr();
+  load("Torn", LYRDAfrLoader::BuildWorkshopPath("Torn"), LYRDAfrLoader::V2);
+  EXPECT_NE(testing::internal::GetCapturedStderr().find("/Torn.safr: Start-end tags mismatch, line 1"), std::string::npos);
   EXPECT_TRUE(load("Older", LYRDAfrLoader::BuildPathDAfrV1("Older"), LYRDAfrLoader::V1));
 
   const LYRDAfrLoader yard("Yard", LYRDAfrLoader::BuildWorkshopPath("Yard"), "", LYRDAfrLoader::V2);

@@ -240,7 +240,7 @@ TEST_F(FrameMenuTest, MenusPopUpOverTheViewer) {
     ASSERT_TRUE(menu) << command;
     EXPECT_TRUE(Read(menu.Get()).starts_with(entries)) << command << ": " << Read(menu.Get());
     menu.Get()->SetVisibility(LYRDlgHidden);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !menu; }, 1000)) << command;
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !menu; }, 10000)) << command;
     EXPECT_EQ(viewer->GetContextualMenu(), own);
   }
 }

@@ -254,6 +254,7 @@ TEST(CommandLine, ReadsItsOptions) {
       {"-maintenance|rec.txt", "maintenance=rec.txt;"},
       {"-maintenance|rec.txt|-batch", "batch;"},
       {"-KRVMLOpen|-h|-embedding", "embedding;model=-h;"},
+      {"-KRVMLOpen|a|b|c d|-e|FileExit", "model=a;FileOpen(b);FileOpen(c d);FileExit();"},
       {"-env|-e|-e|A|-unknown|b|-webSSO", "login;A();"},
       {"-macro|m.txt|x|-ZazEdods", "test;LYRScriptBatchCmd(m.txt x);"},
       {"a.txt|b.txt", ""},

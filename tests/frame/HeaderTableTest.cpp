@@ -265,58 +265,54 @@ TEST_F(HeaderResourceTest, TheUsersShortcutWinsEverywhere) {
 }
 
 TEST_F(HeaderResourceTest, WorkbenchReplacesShortcutsWhileItIsCurrent) {
-  catalogs.Write("Common.rsc", "Common.Line.Accelerator = Ctrl+L\nCommon.Arc.Accelerator = Ctrl+A\n");
-  catalogs.Write("Sketch.rsc",
-                 "Sketch.Accelerator.1 = Line\nSketch.Accelerator.3 = Arc\nSketch.Accelerator.Line = Alt+F5\n"
-                 "Sketch.Accelerator.Arc = Alt+F6\n");
+  catalogs.Write("Common.rsc",
+                 "Common.New.Accelerator = Ctrl+N\nCommon.Line.Accelerator = Ctrl+L\n"
+                 "Common.Arc.Accelerator = Ctrl+A\nCommon.Info.Accelerator = F1\n");
+  catalogs.Write(
+      "Sketch.rsc",
+      "Sketch.Accelerator.1 = New\nSketch.Accelerator.2 = Line\nSketch.Accelerator.3 = Arc\nSketch.Accelerator.5 = Info\n"
+      "Sketch.Accelerator.New = Alt+F5\nSketch.Accelerator.Line = Ctrl+A\nSketch.Accelerator.Arc = Ctrl+L\n");
   LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
-  manager->AddWorkshop("Global");
+  for (const char* workshop : {"Global", "Shop"}) manager->AddWorkshop(workshop);
+  LYRCommandHeader* make = Make("New", "Common");
+  Make("Info", "Common");
+  RunIdle();  // now the shortcuts are bound
+  const auto context = LYRNew<LYRFrmContext>();
+  context->SetWorkshopName("Shop");
   Make("Line", "Common");
   Make("Arc", "Common");
-  RunIdle();  // now the shortcuts are bound
-  const auto find = [&](const char* keys) {
-    int position = 0;
-    return manager->GetHeaderFromAccelerator("Global", keys, position);
+  RunIdle();
+  const auto findAll = [&](const char* workshop) {
+    std::string found;
+    for (const char* keys : {"Ctrl+N", "Alt+F5", "F7", "Ctrl+L", "Ctrl+A", "F1"}) {
+      int position = 0;
+      found += std::string(manager->GetHeaderFromAccelerator(workshop, keys, position).CastToCharPtr()) + " ";
+    }
+    return found;
   };
-  EXPECT_EQ(find("Ctrl+L"), "Line");
-
+  const std::string atFirst = "New   Line Arc Info ";
+  EXPECT_EQ(findAll("Shop"), atFirst);
   manager->WbOverloadsWsAccels("Sketch");
-  EXPECT_EQ(find("Ctrl+L"), "");
-  EXPECT_EQ(find("Alt+F5"), "Line");
-  EXPECT_EQ(find("Ctrl+A"), "Arc") << "the list ends where a number is missing";
+  EXPECT_EQ(findAll("Shop"), " New  Arc Line Info ") << "the list ends where a number is missing";
+  EXPECT_EQ(findAll("Global"), "New     Info ") << "it counts in its workshop alone";
+  EXPECT_EQ(make->GetAccelerator(), "Alt+F5");
 
   // It is left from another document: another table and workshop are current.
   LYRCommandHeaderList other(1);
   LYRCommandHeaderList::SetCurrentList(&other);
-  manager->AddWorkshop("Elsewhere");
-  const auto context = LYRNew<LYRFrmContext>();
   context->SetWorkshopName("Elsewhere");
   manager->WbRestoresWsAccels("Sketch");
   LYRCommandHeaderList::SetCurrentList(&table);
-  EXPECT_EQ(find("Ctrl+L"), "Line");
-  EXPECT_EQ(find("Alt+F5"), "");
-}
+  context->SetWorkshopName("Shop");
+  EXPECT_EQ(findAll("Shop"), atFirst);
+  EXPECT_EQ(findAll("Global"), "New     Info ");
+  EXPECT_EQ(make->GetAccelerator(), "Ctrl+N");
 
-TEST_F(HeaderResourceTest, WorkbenchMayPassTheKeysOfOneCommandToAnother) {
-  catalogs.Write("Common.rsc", "Common.Line.Accelerator = Ctrl+L\nCommon.Arc.Accelerator = Ctrl+A\n");
-  catalogs.Write("Sketch.rsc",
-                 "Sketch.Accelerator.1 = Line\nSketch.Accelerator.2 = Arc\nSketch.Accelerator.Line = Ctrl+A\n"
-                 "Sketch.Accelerator.Arc = Ctrl+L\n");
-  LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
-  manager->AddWorkshop("Global");
-  Make("Line", "Common");
-  Make("Arc", "Common");
-  RunIdle();
-  const auto find = [&](const char* keys) {
-    int position = 0;
-    return manager->GetHeaderFromAccelerator("Global", keys, position);
-  };
-  manager->WbOverloadsWsAccels("Sketch");
-  EXPECT_EQ(find("Ctrl+A"), "Line");
-  EXPECT_EQ(find("Ctrl+L"), "Arc");
-  manager->WbRestoresWsAccels("Sketch");
-  EXPECT_EQ(find("Ctrl+A"), "Arc");
-  EXPECT_EQ(find("Ctrl+L"), "Line");
+  make->SetAccelerator("F7");  // as an add-on does, whatever is current
+  EXPECT_EQ(findAll("Global"), "  New   Info ");
+  make->SetAccelerator("Ctrl+L");  // taken here
+  EXPECT_EQ(findAll("Shop"), "   Line Arc Info ");
+  EXPECT_EQ(findAll("Global"), "   New  Info ");
 }
 
 }  // namespace

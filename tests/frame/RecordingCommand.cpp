@@ -1,7 +1,19 @@
 #include "RecordingCommand.h"
 
+#include <gtest/gtest.h>
+
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRBoxedValue.h"
+
+namespace {
+
+// Commands of one test may end behind it, and the next one must not read of them.
+class EmptyLog : public testing::EmptyTestEventListener {
+  void OnTestStart(const testing::TestInfo&) override { EventLog::Take(); }
+};
+const bool listens = (testing::UnitTest::GetInstance()->listeners().Append(new EmptyLog), true);
+
+}  // namespace
 
 LYR_DEFINE_CLASS(RecordingCommand, LYRCommand)
 LYR_CREATOR(RecordingCommand, LYRString*)

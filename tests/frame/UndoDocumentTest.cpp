@@ -4,6 +4,7 @@
 #include "EditorTest.h"
 #include "LYRActiveObject.h"
 #include "LYRAfrUIUndoRedoManager.h"
+#include "LYRCommandGlobalUndo.h"
 #include "LYRCSO.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
@@ -12,11 +13,10 @@
 #include "LYRRedoOrRepeatHeader.h"
 #include "LYRSetActiveObjectCmd.h"
 #include "LYRUndoCommand.h"
+#include "LYRUndoNotifications.h"
 #include "UndoJournal.h"
 
 namespace {
-
-typedef LYRAfrUIUndoRedoManager History;
 
 class UndoDocumentTest : public EditorTest {
  protected:
@@ -220,6 +220,42 @@ TEST_F(UndoDocumentTest, HoldsInAnyOrderOfDeedsAndWindows) {
   }
 }
 
+// Who allows no redo, or starts anew in each window, says so while the undo is on its way.
+TEST_F(UndoDocumentTest, ListenersMayEmptyTheHistory) {
+  class Listener : public LYRBaseUnknown {
+   public:
+    Listener(LYRBaseUnknown* publisher, LYRCallbackEvent event, HRESULT (*deed)()) : _deed(deed) {
+      AddCallback(this, publisher, event, &Listener::Hear);
+    }
+
+   private:
+    void Hear(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { _deed(); }
+    HRESULT (*_deed)();
+  };
+  const auto first = OpenDocument(), second = OpenDocument();
+  {
+    const Listener noRedo(History::GetUIUndoRedoCallbackManager(), LYRStackRedoNotif::ClassName(), &LYRAfrEmptyRedoStack);
+    second->Add(1);
+    MakeStep("Box");
+    Start("Undo");
+    EXPECT_EQ(second->value, 0);
+    EXPECT_EQ(History::GetLastRedoRequest(), nullptr);
+  }
+  for (const char* header : {"Undo", "Redo"}) {
+    first->editor->ActivateByWindow();
+    first->Add(1);
+    MakeStep("Box");
+    if (header == std::string("Redo")) Start("Undo");
+    const int before = first->value;
+    second->editor->ActivateByWindow();
+    const Listener anew(layout, LYRFrmEditor::EDITOR_ACTIVATED(), &LYRAfrEmptyUndoRedoStacks);
+    Start(header);
+    EXPECT_EQ(first->value, before) << header << " ends quietly";
+    EXPECT_EQ(History::GetUndoCount(), 0);
+    EXPECT_EQ(History::GetLastRedoRequest(), nullptr);
+  }
+}
+
 // Each editor with a stacked object hides the steps made before, and shows no others when it is left.
 TEST_F(UndoDocumentTest, StackedObjectsHideTheStepsOfTheirOwnEditor) {
   const std::unique_ptr<Open> documents[] = {OpenDocument(), OpenDocument()};
@@ -247,6 +283,15 @@ TEST_F(UndoDocumentTest, StackedObjectsHideTheStepsOfTheirOwnEditor) {
   LYRNotifier::Settle();
   EXPECT_TRUE(undo());
   EXPECT_EQ(History::GetUndoCount(), 1) << "stacking is no step";
+
+  documents[1]->editor->ActivateByWindow();
+  documents[1]->Add(1);
+  MakeStep("Last before");
+  documents[0]->editor->ActivateByWindow();
+  ASSERT_TRUE(stack(0));
+  Close(documents[1]->editor);
+  EXPECT_EQ(History::GetUndoCount(), 1);
+  EXPECT_FALSE(undo()) << "the one before is hidden still";
 }
 
 TEST_F(UndoDocumentTest, SomeChangesStay) {
@@ -283,6 +328,9 @@ TEST_F(UndoDocumentTest, ClosedDocumentIsForgotten) {
   stays->Add(2);
   closed->Add(2);
   MakeStep("Both");
+  closed->editor->ActivateByWindow();
+  OmbUndoRedoContext context;
+  LYRUndoCommand::Create("Outside the model", new LYRCommandGlobalUndo, context, 1);
   closed->Add(4);
   MakeStep("Undone");
   Start("Undo");
@@ -292,6 +340,32 @@ TEST_F(UndoDocumentTest, ClosedDocumentIsForgotten) {
   EXPECT_EQ(History::GetLastRedoRequest(), nullptr);
   Start("Undo");
   EXPECT_EQ(stays->value, 0);
+}
+
+TEST_F(UndoDocumentTest, UndoShowsAMinimizedWindow) {
+  const auto open = OpenDocument();
+  open->Add(1);
+  MakeStep("Box");
+  layout->FrmMDIMinimize(layout->GetCurrentWindow());
+  ASSERT_EQ(layout->GetCurrentWindow()->GetWindowMDIState(), LYRFrmWindowMinimized);
+  Start("Undo");
+  EXPECT_EQ(layout->GetCurrentWindow()->GetWindowMDIState(), LYRFrmWindowNormal);
+}
+
+TEST_F(UndoDocumentTest, DocumentNeedNotBeEntered) {
+  const auto open = OpenDocument('p');
+  for (int i = 0; i < 3; ++i) {
+    open->Add(1);
+    MakeStep("Box");
+  }
+  for (int left = 2; left >= 0; --left) {
+    Start("Undo");
+    EXPECT_EQ(open->value, left);
+  }
+  Start("Redo");
+  EXPECT_EQ(open->value, 1);
+  Close(open->editor);
+  EXPECT_EQ(History::GetUndoCount(), 0);
 }
 
 // Also when the user asks for several steps at once: they are undone one after the other.
@@ -455,9 +529,11 @@ class TitleEar : public LYRBaseUnknown {
 TEST_F(UndoDocumentTest, HeadersTellWhatTheyWouldDo) {
   const auto open = OpenDocument();
   const TitleEar undo(LYRCommandHeader::GetHeaderFromList("Undo", 0)), redo(LYRCommandHeader::GetHeaderFromList("Redo", 0));
-  MakeStep("Pad");
-  open->Add(1);
-  MakeStep("Hole");
+  for (const char* step : {"Pad", "Hole"}) {
+    open->Add(1);
+    MakeStep(step);
+  }
+  MakeStep("Nothing");
   EXPECT_EQ(undo.Get(), "Undo Hole");
   Start("Undo");
   EXPECT_EQ(undo.Get(), "Undo Pad");

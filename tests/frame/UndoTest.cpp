@@ -20,8 +20,6 @@
 
 namespace {
 
-typedef LYRAfrUIUndoRedoManager History;
-
 // Holds a number, and its changes by transaction.
 class FakeModel : public LYRIModelUndoRedoManager {
   LYR_CLASS(FakeModel)
@@ -252,6 +250,14 @@ TEST_F(UndoTest, ErrorsOfModelsReachTheUser) {
   LYRNotifier::Settle();
   EXPECT_EQ(closed.shown.Size(), 1);
   EXPECT_EQ(a->value, 0) << "the step that failed is undone";
+
+  Do("a1 step a2 step");
+  a->reports = OMBUNDO_REVERSIBLE_ERROR;
+  Do("undo");
+  LYRApplication::MainApplication()->RunIdle();
+  LYRNotifier::Settle();
+  EXPECT_EQ(closed.shown.Size(), 2);
+  EXPECT_EQ(a->value, 1) << "it was an undo that failed: one is enough";
 }
 
 TEST_F(UndoTest, ModelsStandBetweenThoseBeforeAndBehindThem) {
@@ -330,7 +336,7 @@ TEST_F(UndoTest, TellsWhenStepsGetLost) {
   LYRBaseUnknown::AddCallback(&ear, History::GetUIUndoRedoCallbackManager(), LYRChangeStackStatusNotif::ClassName(),
                               &StatusEar::OnStatus);
   History::SetCmdUndoMax(2, 1);
-  Do("step step step");
+  Do("a1 step a1 step a1 step");
   EXPECT_EQ(std::exchange(ear.heard, ""), "0 2 3! ");
   History::FlushPurgeableUndoSteps();
   EXPECT_EQ(Steps(), "|");

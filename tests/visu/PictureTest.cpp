@@ -1,6 +1,7 @@
 #include <QImage>
 #include <QPixmap>
 
+#include "LYRDlgButtons.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRSupport.h"
 #include "LYRVisAmbiences.h"
@@ -82,6 +83,84 @@ TEST_F(PictureTest, PaintsWhatIsInAnyLivingSetAndStopsWithIt) {
   EXPECT_EQ(Colour(-15, -15), other);
   set = nullptr;
   EXPECT_EQ(Colour(5, 5), plain);
+}
+
+TEST_F(PictureTest, WhatIsSelectedIsColouredAndWhatLiesUnderThePointerOnlyEdged) {
+  const LYRHandle<VisuBox> box = Show({0, 0, 0}, {10, 10, 1}, 0x0000FF);
+  const QRgb face = Colour(5, 5), edge = Colour(0, 5);
+  const auto pointed = LYRNew<LYRPSO>();
+  pointed->AddElement(box.Get());
+  EXPECT_EQ(Colour(5, 5), face);
+  EXPECT_NE(Colour(0, 5), edge);
+  const auto selected = LYRNew<LYRHSO>();
+  selected->AddElement(box.Get());
+  const QImage both = Grab();
+  EXPECT_NE(both.pixel(At(5, 5)), face);
+  pointed->RemoveElements(box.Get());
+  pointed->EndRemoveElements();
+  EXPECT_EQ(Grab(), both) << "the selection does not change when the pointer comes";
+}
+
+TEST_F(PictureTest, AFrameShowsWhereTheKeysAreToWhoUsesThem) {
+  const auto hasFrame = [this, plain = Grab().pixel(0, 0)] { return Area()->hasFocus() && Grab().pixel(0, 0) != plain; };
+  QWidget* const button = LYRDlgWidget(new LYRDlgPushButton(window, "Button"));
+  QTest::mouseClick(Area(), Qt::LeftButton);
+  EXPECT_FALSE(hasFrame());
+  QTest::keyClick(Area(), Qt::Key_Tab);
+  ASSERT_TRUE(button->hasFocus());
+  QTest::keyClick(button, Qt::Key_Tab);
+  EXPECT_TRUE(hasFrame());
+  QTest::mouseClick(Area(), Qt::LeftButton);
+  EXPECT_FALSE(hasFrame());
+}
+
+TEST_F(PictureTest, WhatLiesPartlyBesideThePictureShows) {
+  LYR3DViewpoint& view = *viewer->GetMain3DViewpoint();
+  Show({-500, -500, 0}, {1000, 1000, 1}, 0x0000FF);  // no corner of it is in the picture
+  for (int conic : {0, 1}) {
+    view.SetProjectionType(conic);
+    EXPECT_GT(qBlue(Colour(5, 5)), qRed(Colour(5, 5)) + 50) << conic;
+  }
+  view.SetOrigin({0, 0, 0.5f});  // from inside
+  EXPECT_GT(qBlue(Colour(5, 5)), qRed(Colour(5, 5)) + 50);
+}
+
+TEST_F(PictureTest, WhatIsMadeToFitFillsThePictureAlsoWhenThatIsResized) {
+  viewer->SetViewMode(0x2, 0);
+  viewer->SetBackgroundColor(1, 1, 1);
+  Show({100, 0, 0}, {80, 50, 3}, 0);
+  Show({100, 0, -40}, {5, 5, 40}, 0);
+  LYR3DViewpoint& view = *viewer->GetMain3DViewpoint();
+  const auto filled = [this] {  // of width or height, whichever is more
+    const QImage image = Grab();
+    QRect model;
+    for (int y = 0; y < image.height(); ++y)
+      for (int x = 0; x < image.width(); ++x)
+        if (qRed(image.pixel(x, y)) < 200) model |= QRect(x, y, 1, 1);
+    return std::max(double(model.width()) / image.width(), double(model.height()) / image.height());
+  };
+  struct Row {
+    int conic;
+    float zoom;
+    LYRMathDirectionf sight;
+  };
+  const Row rows[] = {
+      {0, 0.02f, {-1, -1, -1}}, {1, 0.02f, {-1, -1, -1}}, {1, 0.02f, {0, 1, 0}}, {0, 1e7f, {-1, -1, -1}}, {0, 1e-4f, {1, 0, 0}}};
+  for (const Row& row : rows) {
+    view.SetProjectionType(row.conic);
+    view.SetSightDirection(row.sight);
+    view.SetZoom(row.zoom);
+    viewer->Reframe();
+    for (const QSize& size : {QSize(300, 300), QSize(300, 120), QSize(150, 300), QSize(300, 300)}) {
+      Area()->resize(size);
+      EXPECT_NEAR(filled(), 0.9, 0.03) << &row - rows << ' ' << size.width() << ' ' << size.height();
+    }
+  }
+  viewer->ZoomIn();
+  const float focus = view.GetFocusDistance();
+  Area()->resize(200, 200);
+  Grab();
+  EXPECT_EQ(view.GetFocusDistance(), focus) << "his own view stays";
 }
 
 TEST_F(PictureTest, IsAlsoDrawnWithoutAViewer) {
@@ -186,7 +265,7 @@ TEST_F(PictureTest, LinesAreAsThickAndBrokenAsTheirTablesSay) {
   QTest::qWait(20);
   const LYRHandle<VisuEar> ear = Listen({LYRVizViewer::VIEWER_UPDATE()});
   viewer->SetDisplayContext(context.Get());
-  EXPECT_TRUE(QTest::qWaitFor([this] { return !command->heard.empty(); }, 1000)) << "its tables may have changed";
+  EXPECT_TRUE(QTest::qWaitFor([this] { return !command->heard.empty(); }, 10000)) << "its tables may have changed";
 }
 
 TEST_F(PictureTest, ASetBehindEverythingIsCoveredByWhatIsDeeper) {

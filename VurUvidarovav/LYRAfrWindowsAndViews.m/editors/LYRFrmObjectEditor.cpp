@@ -3,6 +3,7 @@
 #include "LYRActiveObject.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRAfrUILevelManager.h"
+#include "LYRDiaNoEngine.h"
 #include "LYRDocument.h"
 #include "LYRDocumentInterfaces.h"
 #include "LYRFrmContext.h"
@@ -32,6 +33,7 @@ void LYRFrmObjectEditor::Activate() {
   SetUIActiveObject(LYRPathElement(_object.Get()));
   const LYRPathElement path = edit ? edit->GetActivePath() : LYRPathElement();
   if (path.FindElement(IID_LYRIUIActivate)) SetActivePath(path);
+  if (GetUIActiveObject().GetSize() == 0 && GetNoEngine()) GetNoEngine()->OpenFirstTransaction();
 }
 
 void LYRFrmObjectEditor::Deactivate() {

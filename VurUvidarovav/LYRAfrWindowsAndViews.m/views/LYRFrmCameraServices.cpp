@@ -40,7 +40,7 @@ bool WantsReframe(const LYRICamera_var& camera) {
 void Reframe(LYR3DViewpoint& viewpoint, const LYRViewer& viewer) {
   float width = 0, height = 0;
   viewer.GetGraphicSize(width, height);
-  viewpoint.Reframe(width, height, viewpoint.GetBoundingSphere());
+  LYRFitInto(viewpoint, nullptr, width, height);
 }
 
 // On the part of what shows that the camera's box cuts out.

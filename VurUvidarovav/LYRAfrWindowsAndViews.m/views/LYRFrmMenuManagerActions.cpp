@@ -462,19 +462,21 @@ void LYRFrmMenuManager::ReframeOnCommands(LYRViewer* viewer, LYRXSO* set) {
     return viewer->AnimateViewpoint(target, kLYRFrmAnimationTime);
   }
   LYR3DViewpoint& viewpoint = *viewer->GetMain3DViewpoint();
-  LYRBoundingSphere sphere = Get3DBoundingSphereOn(set, &viewpoint);
+  const LYRBoundingSphere sphere = Get3DBoundingSphereOn(set, &viewpoint);
   if (sphere.radius <= 0) return;
   const LYRSupport& support = *viewer->GetSupport();
-  if (const int planes = support.GetClippingPlaneCount()) {
-    sphere = GetClippedBoundingSphere(sphere, support.GetClippingPlanes(), planes);
-  }
+  const auto reframe = [&](LYR3DViewpoint& changed) {
+    const int planes = support.GetClippingPlaneCount();
+    if (!planes) return LYRFitInto(changed, set, width, height);
+    changed.Reframe(width, height, GetClippedBoundingSphere(sphere, support.GetClippingPlanes(), planes));
+  };
   if (!call.IsAnimated()) {
     viewpoint.BeginChange();
-    viewpoint.Reframe(width, height, sphere);
+    reframe(viewpoint);
     viewpoint.EndChange(1);
     return LYRViewHeaders::ShowHistory(*viewer);
   }
   LYR3DViewpoint target = viewpoint;
-  target.Reframe(width, height, sphere);
+  reframe(target);
   viewer->AnimateViewpoint(target, kLYRFrmAnimationTime);
 }

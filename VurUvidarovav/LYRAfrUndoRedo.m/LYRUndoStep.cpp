@@ -1,0 +1,17 @@
+#include "LYRUndoStep.h"
+
+#include "LYRAfrUndoServices.h"
+#include "LYRUndoCommand.h"
+
+// Without an open transaction documents forget how to undo a change. And what was selected since the last step belongs to that
+// one: undo comes back to the selection of this moment.
+LYRUndoStep::LYRUndoStep(const LYRUnicodeString& title) : _title(title) {
+  OmbUndoRedoContext context;
+  int transaction = 0;
+  LYRAfrNewTransaction(_title, context, 0, 1, transaction);
+}
+
+LYRUndoStep::~LYRUndoStep() {
+  OmbUndoRedoContext context;
+  LYRUndoCommand::Create(_title, nullptr, context, 1);
+}

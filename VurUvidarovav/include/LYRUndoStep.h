@@ -1,0 +1,19 @@
+#pragma once
+
+#include "LYRBase.h"
+
+// What a command changes in documents, and selects, while this exists becomes one step of the undo history. The user sees the
+// title: "Undo Pad".
+//   const LYRUndoStep step("Pad");
+//   document->SetHeight(20);  // by LYRDocument::Change
+// Nothing has changed: no step.
+class LYRUndoStep {
+ public:
+  explicit LYRUndoStep(const LYRUnicodeString& title);
+  ~LYRUndoStep();
+  LYRUndoStep(const LYRUndoStep&) = delete;
+  LYRUndoStep& operator=(const LYRUndoStep&) = delete;
+
+ private:
+  const LYRUnicodeString _title;
+};
