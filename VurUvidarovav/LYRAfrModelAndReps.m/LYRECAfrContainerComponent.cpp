@@ -12,10 +12,10 @@ class LYRECAfrContainerComponent : public LYRCAfrComponentAdapter {
     return S_OK;
   }
   LYRUnicodeString GetTitle() override { return Container().GetTitle(); }
-  HRESULT SetVisibility(int visible) override {  // of a classic toolbar, too
+  HRESULT SetVisibility(int visible) override {  // of a classic toolbar, too; E_FAIL: the user has chosen otherwise
     Container().SetVisibility(int(visible != 0));
     if (visible && _placed && !Container().GetRep()) Fill();
-    return S_OK;
+    return (GetVisibility() != 0) == (visible != 0) ? S_OK : E_FAIL;
   }
   int GetVisibility() override { return Container().GetVisibility(); }
   HRESULT SetViewParent(const LYRBaseUnknown_var& parent) override {

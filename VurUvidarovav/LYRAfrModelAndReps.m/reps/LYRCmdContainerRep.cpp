@@ -82,6 +82,10 @@ void LYRCmdContainerRep::ChildCB(LYRCallbackEvent event, void* publisher, LYRNot
   }
 }
 
+void LYRCmdContainerRep::ContainerChanged(LYRCallbackEvent event) {
+  if (event == LYRCmdAccess::SetTitleEvent() && GetDialog() && GetAccess()) GetDialog()->SetTitle(GetAccess()->GetTitle());
+}
+
 static LYRCmdAccess::LYRAfrAccessRepTypeDef KindOf(LYRDialog* widget) {
   return LYRSysDynamicCast<LYRDlgMenu>(widget) ? LYRCmdAccess::MenuRep : LYRCmdAccess::ToolbarRep;
 }

@@ -31,7 +31,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   virtual void RecreateView(LYRCmdAccess* first);  // represents this child and those behind it
   virtual void DeleteView(LYRCmdAccess* first);
-  virtual void ContainerChanged(LYRCallbackEvent /*event*/) {}  // any event of the container but those of its children
+  virtual void ContainerChanged(LYRCallbackEvent event);  // any event of the container but those of its children
 
  private:
   void ContainerCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
