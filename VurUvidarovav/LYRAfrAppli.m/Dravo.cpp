@@ -11,7 +11,9 @@
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCatalogs.h"
+#include "LYRCommandHeader.h"
 #include "LYRDlgNotify.h"
+#include "LYRDocumentServices.h"
 #include "LYREmbedding.h"
 #include "LYREnvironment.h"
 #include "LYRHelpCommands.h"
@@ -150,6 +152,7 @@ void Dravo::BeginApplication() {
   if (_visibility && !_commandLine.batch) AskForAddonsLeftOut();
   WarnAdministratorWithoutFolder();
   if (!_commandLine.batch) {
+    AnswerEndSignals();
     CClassFactory::DeclareAllTheOLEClassFactories(this);
     LYRSimpleCommandServer::Connect();
   }
@@ -203,6 +206,21 @@ int Dravo::EndApplication() {
   LYRSpaceDriver::Uninstantiate();
   LYRCreateExternalObject("IVCoreStopCmd", "IVInterfaces", nullptr);
   return _returnCode;
+}
+
+// Ends from outside. In a batch run nobody can answer, and its commands say themselves what they save.
+
+void Dravo::KeepWork() {
+  if (!_commandLine.batch) LYRDocumentServices::WriteRescueCopies();
+}
+
+void Dravo::AskForEnd() {
+  if (!LYRCommandHeader::StartCommand("FileExit")) StopApplication();
+}
+
+void Dravo::EndAnswered() {
+  LYRDocumentServices::RemoveRescueCopies();
+  LYRInteractiveApplication::EndAnswered();
 }
 
 void Dravo::SetVisibility(int) {

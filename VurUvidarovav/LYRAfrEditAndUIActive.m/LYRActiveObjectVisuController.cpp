@@ -31,19 +31,23 @@ LYRRep* RepOf(LYRBaseUnknown* object) {
   return visu ? visu->GiveRep() : nullptr;
 }
 
-void SetOff(LYRBaseUnknown* object, LYRRep::Depth depth) {
+void SetDepth(LYRBaseUnknown* object, LYRRep::Depth depth) {
   if (LYRRep* rep = RepOf(object)) rep->SetIn3DBackground(depth);
 }
 
-void ShiftLook(LYRBaseUnknown* object, int steps) {
-  LYRRep* rep = RepOf(object);
-  if (!rep) return;
-  constexpr uint32_t kShift = 8, kMask = 15;
+constexpr uint32_t kLightnessShift = 8, kLightest = 15;
+
+int GetLightness(LYRRep& rep) {
   LYRGraphicAttributeSet look;
-  rep->GetGraphicAttributeSet(look);
-  const int lightness = std::clamp(int(look.words[0] >> kShift & kMask) + steps, 0, int(kMask));
-  look.words[0] = (look.words[0] & ~(kMask << kShift)) | uint32_t(lightness) << kShift;
-  rep->SetGraphicAttributeSet(look);
+  rep.GetGraphicAttributeSet(look);
+  return int(look.words[0] >> kLightnessShift & kLightest);
+}
+
+void SetLightness(LYRRep& rep, int lightness) {
+  LYRGraphicAttributeSet look;
+  rep.GetGraphicAttributeSet(look);
+  look.words[0] = (look.words[0] & ~(kLightest << kLightnessShift)) | uint32_t(lightness) << kLightnessShift;
+  rep.SetGraphicAttributeSet(look);
 }
 
 }  // namespace
@@ -51,19 +55,16 @@ void ShiftLook(LYRBaseUnknown* object, int steps) {
 LYRActiveObjectVisuController::LYRActiveObjectVisuController(LYRFrmEditor* editorOrNull) : _editor(editorOrNull) {
   AddCallback(this, editorOrNull, LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED(),
               &LYRActiveObjectVisuController::OnUIActiveChangeCompleted);
+  AddCallback(this, LYRFrmLayout::GetCurrentLayout(), LYRFrmWindow::WINDOW_ACTIVATED(),
+              &LYRActiveObjectVisuController::OnWindowActivated);
 }
 
 void LYRActiveObjectVisuController::OnUIActiveChangeCompleted(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   if (!_editor) return;
-  const LYRPathElement active = _editor.Get()->GetUIActiveObject();
+  const LYRPathElement& active = _editor.Get()->GetUIActiveObject();
   if (!_outermost) _outermost = active.GetSize();
-  if (_former.GetLeaf() != active.GetLeaf()) {
-    if (_former.GetSize() > _outermost) ShiftLook(_former.GetLeaf(), -1);
-    if (active.GetSize() > _outermost) ShiftLook(active.GetLeaf(), 1);
-  }
-  _former = active;
-  UpdateBackground();
-  FollowModelOf(_setOff.GetLeaf());
+  UpdateLook();
+  FollowModelOf(active.GetSize() > _outermost ? active.GetLeaf() : nullptr);
 }
 
 void LYRActiveObjectVisuController::FollowModelOf(LYRBaseUnknown* objectOrNull) {
@@ -77,13 +78,18 @@ void LYRActiveObjectVisuController::FollowModelOf(LYRBaseUnknown* objectOrNull) 
 
 // Its representation may be a new one.
 void LYRActiveObjectVisuController::OnModelEvent(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
-  const LYRBaseUnknown* active = _editor ? _editor.Get()->GetUIActiveObject().GetLeaf() : nullptr;
-  if (active && IsProduct(active) && LYRSysDynamicCast<LYRModify>(n)) UpdateBackground();
+  if (_editor && LYRSysDynamicCast<LYRModify>(n)) UpdateLook();
 }
 
-// What was set off before looks again like all around it. Products above the one in front are pale, and what is in them with
-// them.
-void LYRActiveObjectVisuController::UpdateBackground() {
+// It may be a new one.
+void LYRActiveObjectVisuController::OnWindowActivated(LYRCallbackEvent, void* window, LYRNotification*, void*, LYRCallback) {
+  if (_editor && _setOff.GetSize() && static_cast<LYRFrmWindow*>(window)->GetEditor() == _editor.Get()) UpdateLook();
+}
+
+void LYRActiveObjectVisuController::UpdateLook() {
+  const LYRPathElement active = _editor.Get()->GetUIActiveObject();
+  MakeLighter(active);
+
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   std::vector<LYRFrmWindow*> windows;
   for (LYRFrmWindow* window :
@@ -93,15 +99,32 @@ void LYRActiveObjectVisuController::UpdateBackground() {
   const bool lowlight =
       std::any_of(windows.begin(), windows.end(), [](LYRFrmWindow* window) { return window->IsLowlightModeOn(); });
   if (!lowlight && !_setOff.GetSize()) return;
-
-  for (int i = 1; i <= _setOff.GetSize(); ++i) SetOff(_setOff[i], LYRRep::AsFather);
-  _setOff = lowlight ? _editor.Get()->GetUIActiveObject() : LYRPathElement(nullptr);
-  const int front = FindProduct(_setOff);
-  for (int i = 1; i <= front; ++i) {
-    if (IsProduct(_setOff[i])) SetOff(_setOff[i], i < front ? LYRRep::InBackground : LYRRep::InFront);
-  }
+  SetOff(lowlight ? active : LYRPathElement(nullptr));
   for (LYRFrmWindow* window : windows) {
     window->GetViewer()->GetSupport()->SetBackground3DViewMode(window->IsLowlightModeOn());
     window->GetViewer()->Draw();
+  }
+}
+
+// One that was deleted and brought back meanwhile looks by itself again: there is nothing to take back.
+void LYRActiveObjectVisuController::MakeLighter(const LYRPathElement& path) {
+  LYRRep* const former = RepOf(_lighter.Get());
+  if (former && GetLightness(*former) == _lightness) SetLightness(*former, _lightness - 1);
+  _lighter = nullptr;
+  LYRRep* const entered = path.GetSize() > _outermost ? RepOf(path.GetLeaf()) : nullptr;
+  if (!entered || GetLightness(*entered) == int(kLightest)) return;
+  _lighter = path.GetLeaf();
+  _lightness = GetLightness(*entered) + 1;
+  SetLightness(*entered, _lightness);
+}
+
+// What was set off before looks again like all around it. Products above the one in front are pale, and what is in them with
+// them.
+void LYRActiveObjectVisuController::SetOff(const LYRPathElement& path) {
+  for (int i = 1; i <= _setOff.GetSize(); ++i) SetDepth(_setOff[i], LYRRep::AsFather);
+  _setOff = path;
+  const int front = FindProduct(path);
+  for (int i = 1; i <= front; ++i) {
+    if (IsProduct(path[i])) SetDepth(path[i], i < front ? LYRRep::InBackground : LYRRep::InFront);
   }
 }

@@ -15,12 +15,16 @@ class LYRActiveObjectVisuController : public LYREventSubscriber {
  private:
   void OnUIActiveChangeCompleted(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
   void OnModelEvent(LYRCallbackEvent event, void* dispatcher, LYRNotification* n, void* clientData, LYRCallback id);
+  void OnWindowActivated(LYRCallbackEvent event, void* window, LYRNotification* n, void* clientData, LYRCallback id);
   void FollowModelOf(LYRBaseUnknown* objectOrNull);
-  void UpdateBackground();
+  void UpdateLook();  // to what the editor works in now
+  void MakeLighter(const LYRPathElement& path);
+  void SetOff(const LYRPathElement& path);
 
   LYRWeak<LYRFrmEditor> _editor;
-  LYRPathElement _former{nullptr};  // the UI-active path when the last change was complete
   int _outermost = 0;               // length of the path that the editor opened with: there is nothing to stand out from
+  LYRBaseUnknown_WR _lighter;       // the object that was entered
+  int _lightness = 0;               // that it has got
   LYRPathElement _setOff{nullptr};  // whose products are pale or in front; empty outside the low-light mode
   LYRHandle<LYRNotificationDispatcher> _dispatcher;
 };

@@ -2,7 +2,7 @@
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCAfrComponentServices.h"
-#include "LYRCheckHeader.h"
+#include "LYRCommandHeader.h"
 #include "LYRCommandSelector.h"
 #include "LYRCommandStandardMsg.h"
 #include "LYRDlgStatusBar.h"
@@ -98,11 +98,7 @@ void LYRApplicationDocument::AcceleratorCB(LYRCommand*, LYRNotification*, void*)
 static bool SwitchOffSelectionTrap() {
   for (const char* id : {"TrapSelectModePolygon", "TrapSelectionOnGeometry"}) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
-    if (!header) continue;
-    auto* check = LYRSysDynamicCast<LYRCheckHeader>(header);
-    const bool isOn = (check && check->IsChecked()) ||
-                      (header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderCheck && header->GetCmdState() == 3);
-    if (!isOn) continue;
+    if (!header || header->GetCmdState() != 3) continue;
     header->StartCommand();
     return true;
   }

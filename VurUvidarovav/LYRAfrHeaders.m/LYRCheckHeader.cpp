@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "LYRAfrRadioGroup.h"
 #include "LYRCmdCheckRepMenu.h"
 #include "LYRCmdCheckRepTBar.h"
 #include "LYRCmdStarter.h"
@@ -93,9 +92,7 @@ void LYRCheckHeader::SetCheckFromRep(unsigned char checked, unsigned char start,
 }
 
 LYRCommand* LYRCheckHeader::StartCommand() {
-  if (LYRAfrStaysOn(*this)) return nullptr;
-  ReportToRadioGroup();
-  if (IsAvailable()) SetCheck(!IsChecked(), 0);
+  if (IsAvailable() && BeginStart()) SetCheck(!IsChecked(), 0);
   return nullptr;
 }
 

@@ -138,6 +138,7 @@ LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
       _recordAsLastCommand(source._recordAsLastCommand),
       _definition(source._definition),
       _letter(source._letter),
+      _onlyOpensList(source._onlyOpensList),
       _stringArgument(source._stringArgument),
       _resourceFile(source._resourceFile),
       _framework(source.GetFW()),

@@ -74,9 +74,11 @@ void LYRCommandHeader::SetCurrentArgument() { CurrentArgument() = _stringArgumen
 
 void LYRCommandHeader::CheckedRHCB(LYRCommandHeader*) {}
 
-void LYRCommandHeader::ReportToRadioGroup() {
-  if (_radioGroup.IsEmpty()) return;
-  if (LYRCommandHeader* group = GetHeaderFromList(_radioGroup, 0)) group->CheckedRHCB(this);
+bool LYRCommandHeader::BeginStart() {
+  if (LYRAfrStaysOn(*this)) return false;
+  LYRCommandHeader* group = _radioGroup.IsEmpty() ? nullptr : GetHeaderFromList(_radioGroup, 0);
+  if (group) group->CheckedRHCB(this);
+  return true;
 }
 
 LYRCommand* LYRCommandHeader::StartCommand(const LYRString& id) {
@@ -86,13 +88,12 @@ LYRCommand* LYRCommandHeader::StartCommand(const LYRString& id) {
 }
 
 LYRCommand* LYRCommandHeader::StartCommand() {
-  if (LYRAfrStaysOn(*this)) return nullptr;
   const LYRHandle<LYRCommandHeader> self(this);  // the command may leave the workbench, or close the document, of this header
-  ReportToRadioGroup();
   if (GetResourceFile(0) != "LYRCommandHeader" && (!IsAvailable() || _commandState == 2)) {
     Announce(GetSharedCommandFailedEvt());
     return nullptr;
   }
+  if (!BeginStart()) return nullptr;
   NoteStart();
   LYRApplicationFrame::SetBusyCursor();
   SetCurrentArgument();

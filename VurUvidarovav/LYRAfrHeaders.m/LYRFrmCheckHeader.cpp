@@ -46,7 +46,7 @@ LYRCommand* LYRFrmCheckHeader::StartCommand() {
   if (_starts) return nullptr;
   const LYRHandle<LYRFrmCheckHeader> self(this);
   const LYRScopedValue<bool> starting(_starts, true);
-  ReportToRadioGroup();
+  if (!BeginStart()) return nullptr;
   const int checked = !IsChecked();
   SetCheck(checked, 0);
   if (LYRCommandHeader* header = GetCommandHeader(checked)) header->StartCommand();

@@ -158,12 +158,12 @@ void LYRAccessMerge::InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy
   const LYRCmdAccess* next = child->GetNext();
   if (copy->GetPersistence() == LYRCmdAccess::User && (!next || next->GetName() != child->GetName())) {
     holder->InsertBefore(copy, nullptr);
-  } else if (_lastClone && (!_oneRoot || Contains(copy->GetRepresentationType(), "ActionBar"))) {
-    insertBehind(_lastClone, copy);
-    _lastClone = copy;
   } else if (!_oneRoot || IsForActionBar(child)) {
     LYRCmdContainer* actionBar = ActionBar();
-    (actionBar ? actionBar : &_target)->InsertBehind(copy, nullptr);
+    if (_lastClone)
+      insertBehind(_lastClone, copy);
+    else
+      (actionBar ? actionBar : &_target)->InsertBehind(copy, nullptr);
     _lastClone = copy;
   } else {
     if (_lastAppended)

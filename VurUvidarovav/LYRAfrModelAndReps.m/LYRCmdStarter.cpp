@@ -7,6 +7,7 @@
 #include "LYRAfrLevels.h"
 #include "LYRAfrModelView.h"
 #include "LYRAfrUnderConstruction.h"
+#include "LYRAfrViewFactories.h"
 #include "LYRCmdStarterRep.h"
 #include "LYRCmdStarterViewRep.h"
 #include "LYRCmdWorkshop.h"
@@ -207,7 +208,8 @@ LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
     LYRCmdRep* button = CreateToolbarRep(panel);
     return button ? button->GetDialog() : nullptr;
   }
-  if (inside && LYRSysDynamicCast<LYRAfrDialogCommandHeader>(header)) return CreateControl(inside);
+  const bool isOwnView = !LYRAfrRepresentationTypesManager::IsOfFrame(this) && !GetRepresentationType().IsEmpty();  // an add-on's
+  if (inside && !isOwnView && LYRSysDynamicCast<LYRAfrDialogCommandHeader>(header)) return CreateControl(inside);
   if (IsNewRecordVersion("AFR_useAddRepCanRep")) {
     SetHeaderBis(header);
     if (!header) return nullptr;

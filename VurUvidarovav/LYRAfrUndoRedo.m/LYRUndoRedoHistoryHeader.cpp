@@ -40,6 +40,7 @@ LYR_DEFINE_CLASS(LYRUndoRedoHistoryHeader, LYRCommandHeader)
 
 LYRUndoRedoHistoryHeader::LYRUndoRedoHistoryHeader(const LYRString& id)
     : LYRCommandHeader(id, "LYRVurUvidarovav", "LYRUndoRedoHistoryCmd", nullptr, 1) {
+  SetOnlyOpensList();
   Register();
 }
 LYRUndoRedoHistoryHeader::LYRUndoRedoHistoryHeader(const LYRUndoRedoHistoryHeader& source) : LYRCommandHeader(source) {

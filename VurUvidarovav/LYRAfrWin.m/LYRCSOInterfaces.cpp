@@ -22,6 +22,12 @@ class LYRCSOEvents : public LYRIConnectionPointContainerInit {
 LYR_DEFINE_EXTENSION(LYRCSOEvents, LYRIConnectionPointContainerInit, "LYRCSO")
 LYR_ADAPTER(LYRIConnectionPointContainerInit, LYRCSOEvents)
 
+class LYREObjectPath : public LYRIObjectPath {
+  LYR_CLASS(LYREObjectPath)
+};
+LYR_DEFINE_EXTENSION(LYREObjectPath, LYRIObjectPath, "LYRPathElement")
+LYR_ADAPTER(LYRIObjectPath, LYREObjectPath)
+
 class LYREObjectSetCSO : public LYRIObjectSet {
   LYR_CLASS(LYREObjectSetCSO)
  public:

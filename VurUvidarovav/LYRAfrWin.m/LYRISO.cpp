@@ -238,6 +238,8 @@ void LYRISO::Clean() {
     }
     _viewers[type].list.RemoveAll();
   }
-  _views.list.RemoveAll();
+  for (const LYRBaseUnknown_var& view : std::exchange(_views.list, {})) {
+    for (const VisuType type : {Visu2D, Visu3D}) Detach(view.Get(), VisuOf(type));
+  }
   _elements.list.RemoveAll();
 }

@@ -16,6 +16,9 @@ class Dravo : public LYRInteractiveApplication {
 
   void BeginApplication() override;
   int EndApplication() override;  // answers the return code
+  void KeepWork() override;
+  void AskForEnd() override;
+  void EndAnswered() override;  // called by the command that ends the program
   LYRString GetApplicationName() override { return _applicationName; }
   HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name, LYRUnicodeString& typeLibrary) override;
 

@@ -6,7 +6,7 @@
 
 #include <vector>
 
-#include "LYRBase.h"
+#include "LYRAfrObjectInterfaces.h"
 
 class LYRDialog;
 
@@ -51,12 +51,3 @@ class LYRAfrDialogBagRep : public LYRAfrDialogRep {
  private:
   std::vector<LYRHandle<LYRAfrDialogRep>> _reps;
 };
-
-class LYRISDOVisu : public LYRBaseUnknown {
- public:
-  virtual HRESULT CreateDialogRep(LYRDialog* parent,
-                                  LYRAfrDialogRep*& rep) = 0;             // one reference; a failure, or null: shows nothing
-  virtual HRESULT UpdateDialogRep(LYRAfrDialogRep* rep, int unused) = 0;  // other than S_OK: it has to be made again
-  virtual void InvalidateDialogRep(LYRAfrDialogRep* rep) = 0;             // its widgets go now
-};
-LYR_INTERFACE(LYRISDOVisu)

@@ -89,6 +89,9 @@ class LYRCommandHeader : public LYREventSubscriber {
   void SetOption(const LYRString& option) { _option = option; }
   int GetAuthorizationLevel() const { return _authorizationLevel; }
   void SetAuthorizationLevel(int level) { _authorizationLevel = level; }
+  // It only opens a list or panel to choose from: a flyout goes on showing the command that was chosen before.
+  bool OnlyOpensList() const { return _onlyOpensList; }
+  void SetOnlyOpensList() { _onlyOpensList = true; }
   float GetHdrWeight() const { return _weight; }
   void SetHdrWeight(float weight) { _weight = weight; }
   LYRBaseUnknown_var GetItem() { return this; }
@@ -246,7 +249,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual void ActivateCB(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
   virtual void DeactivateCB(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
 
-  void ReportToRadioGroup();    // first of all in each StartCommand
+  // First of all in each StartCommand that goes ahead: the radio group hears of it. False: it is on, and has to stay on.
+  bool BeginStart();
   int IsDoubleClicked() const;  // 1 while Repeat starts it; -1 without check behaviour
   void ActivateRep();           // buttons show it as started, and as suspended
   void DeactivateRep();
@@ -294,7 +298,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRCommandHeaderList* _table = nullptr;  // takes itself out when it goes
   LYRWeak<LYRFrmEditor> _editor;
   LYRHandle<LYRAfrCommandHeaderArgs> _args;  // made on first use
-  bool _hasResources = false;
+  bool _hasResources = false, _onlyOpensList = false;
   LYRString _stringArgument, _charArgument;
   void* _argument = nullptr;  // what the command gets: one of these two texts, or an object
   LYRString _resourceFile, _framework, _origin, _originWorkbench, _radioGroup, _option, _contextualDocModule;

@@ -11,6 +11,10 @@
 #include "LYRInteractiveApplication.h"
 #include "LYRSession.h"
 
+static LYRInteractiveApplication* GetApplication() {
+  return LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+}
+
 // Ends the program. It asks for every changed document first, also for those without a window, then saves, and closes when all of
 // that is done: whoever cancels finds everything open. It goes to no window for a question, which would end the command there.
 //
@@ -37,7 +41,9 @@ class LYRPLMExitCmd : public LYRSavingCmd {
 
  protected:
   ~LYRPLMExitCmd() override {
-    if (_isFirst) LYRAfrEndExitTransaction();
+    if (!_isFirst) return;
+    LYRAfrEndExitTransaction();
+    if (LYRInteractiveApplication* application = GetApplication()) application->EndAnswered();
   }
 
  private:
@@ -102,8 +108,7 @@ class LYRPLMExitCmd : public LYRSavingCmd {
   }
 
   void End() {
-    auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
-    if (application) application->StopApplication();
+    if (LYRInteractiveApplication* application = GetApplication()) application->StopApplication();
     RequestDelayedDestruction();
   }
 
@@ -121,7 +126,7 @@ class LYRFmuSessionManageCmd : public LYRCommand {
   LYR_CLASS(LYRFmuSessionManageCmd)
  public:
   LYRFmuSessionManageCmd() : LYRCommand(nullptr, ClassName()) {
-    auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+    LYRInteractiveApplication* application = GetApplication();
     LYRDlgSession* desktop = application ? application->GetSession() : nullptr;
     if (desktop && HasUnsavedDocuments()) {
       application->AddTimeOut(0, this, &Exit);  // the desktop waits for its answer

@@ -23,9 +23,7 @@ namespace {
 class LYRPartEditor : public LYRIEditor {
   LYR_CLASS(LYRPartEditor)
  public:
-  LYRPartEditor() {
-    AddCallback(this, GetImpl(0), LYRPartToBeRemovedNotification::ClassName(), &LYRPartEditor::OnToBeRemoved);
-  }
+  LYRPartEditor() { AddCallback(this, GetImpl(0), LYRPartToBeRemovedNotification::ClassName(), &LYRPartEditor::OnToBeRemoved); }
   LYRFrmEditor* GetEditor() override {
     if (!_editor) {
       _editor = new LYRFrmObjectEditor(GetImpl(0));

@@ -1,12 +1,12 @@
 #include "LYRPartFile.h"
 
 #include <algorithm>
-#include <cmath>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
 
 #include "LYRFiles.h"
+#include "LYRICamera.h"
 
 static constexpr int kFormat = 1;
 
@@ -52,11 +52,17 @@ static QJsonObject ToJson(const LYRPartView& view) {
           {"zoom", view.zoom}};
 }
 
+static bool IsUsable(const LYRPartView& view) {
+  const auto triple = [](const double(&numbers)[3]) { return LYRMathPoint(numbers[0], numbers[1], numbers[2]); };
+  return LYRIsUsableView(triple(view.eye), triple(view.target), triple(view.up), view.angle, view.zoom);
+}
+
 LYRBinary LYRPartFile::ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes,
                                const LYRPart::Views& views) {
   QJsonObject file{{"format", kFormat}, {"root", ToJson(root, boxes)}};
   QJsonArray named;
-  for (const LYRPartView& view : views) named.append(ToJson(view));
+  for (const LYRPartView& view : views)
+    if (IsUsable(view)) named.append(ToJson(view));
   if (!named.isEmpty()) file["views"] = named;
   const QByteArray text = QJsonDocument(file).toJson();
   return LYRBinary(text.constData(), size_t(text.size()));
@@ -111,20 +117,15 @@ struct LYRPartFile::Reader {
     Number(json, "zoom", view.zoom);
     const auto known = std::ranges::find_if(kProjections, [&](const char* word) { return projection == word; });
     view.projection = int(known - kProjections);
-    // A camera that looks nowhere, or has no upper side, could not be shown.
-    constexpr double kLeast = 1e-9;
-    const double* eye = view.eye;
-    const double* target = view.target;
-    ok = ok && known != std::end(kProjections) && std::hypot(view.up[0], view.up[1], view.up[2]) > kLeast &&
-         std::hypot(target[0] - eye[0], target[1] - eye[1], target[2] - eye[2]) > kLeast;
+    ok = ok && known != std::end(kProjections) && IsUsable(view);
     return view;
   }
-  void Views(const QJsonObject& file, LYRPart::Views& views) {
-    QJsonValue all;
-    if (!Has(file, "views", QJsonValue::Array, all)) return;
-    for (const QJsonValue each : all.toArray()) {
-      ok = ok && each.isObject();
-      if (ok) views.push_back(View(each.toObject()));
+  // One that cannot be used is left out: it must not cost the boxes.
+  void Views(const QJsonObject& file, LYRPart::Views& views) const {
+    for (const QJsonValue each : file.value("views").toArray()) {
+      Reader reader{part};
+      const LYRPartView view = reader.View(each.toObject());
+      if (reader.ok) views.push_back(view);
     }
   }
 

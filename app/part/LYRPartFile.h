@@ -6,7 +6,8 @@
 //   {"name": "Base", "position": [0, 0, 0], "size": [4, 2, 1], "colour": "#8090a0", "boxes": []}]},
 //  "views": [{"name": "Lid", "projection": "parallel", "eye": [9, 0, 9], "target": [0, 0, 0], "up": [-1, 0, 1],
 //             "angle": 13.5, "zoom": 1}]}
-// A missing key takes its default, an unknown one is skipped; a value of another kind or a higher format fails the whole reading.
+// A missing key takes its default, an unknown one is skipped; a value of another kind or a higher format fails the whole reading,
+// but for views: those that cannot be used are left out, also when it is written.
 // The command can only be one that selects.
 struct LYRPartFile {
   static LYRPartBoxValues GetRootDefaults();

@@ -32,12 +32,7 @@ FileState& State() {
   return *state;
 }
 
-LYRUnicodeString WithSlashes(LYRUnicodeString path) {
-  path.ReplaceSubString("\\", "/");
-  return path;
-}
-
-std::string Native(const LYRUnicodeString& path) { return WithSlashes(path).ConvertToChar(); }
+std::string Native(const LYRUnicodeString& path) { return path.ConvertToChar(); }
 
 bool IsRemote(const LYRUnicodeString& path) {
   return path.SearchSubString("http://") == 0 || path.SearchSubString("https://") == 0;
@@ -104,8 +99,10 @@ int LYRFileAccess(const LYRUnicodeString& path, int mode) {
 }
 
 LYRUnicodeString LYRFindPath(const LYRUnicodeString& entry, const LYRUnicodeString& pathList) {
+  LYRUnicodeString shipped = entry;
+  shipped.ReplaceSubString("\\", "/");
   for (const LYRUnicodeString& folder : LYRGetMembers(pathList, ";")) {
-    const LYRUnicodeString path = LYRMakePath(folder, entry);
+    const LYRUnicodeString path = LYRMakePath(folder, shipped);
     if (LYRFileAccess(path) == 0) return path;
   }
   return "";
@@ -125,16 +122,16 @@ HRESULT LYRListDirectory(const LYRUnicodeString& folder, LYRListValLYRString& na
 }
 
 void LYRSplitPath(const LYRUnicodeString& path, LYRUnicodeString& folder, LYRUnicodeString& name) {
-  const LYRUnicodeString whole = WithSlashes(path);
+  const LYRUnicodeString whole = path;  // it may be one of the two
   const int slash = whole.SearchLastSubString("/");
   folder = whole.SubString(0, slash == 0 ? 1 : std::max(slash, 0));
   name = whole.SubString(slash + 1);
 }
 
 LYRUnicodeString LYRMakePath(const LYRUnicodeString& folder, const LYRUnicodeString& name) {
-  LYRUnicodeString path = WithSlashes(folder);
+  LYRUnicodeString path = folder;
   if (!path.IsEmpty() && path[path.GetLengthInChar() - 1] != '/') path.Append("/");
-  return path + WithSlashes(name);
+  return path + name;
 }
 
 HRESULT LYRGetRealPath(const LYRUnicodeString& path, LYRUnicodeString& real) {
@@ -184,6 +181,11 @@ HRESULT LYRMakeDirectory(const LYRUnicodeString& path) {
   }
   LYRFileInfo info;
   return SUCCEEDED(LYRGetFileInfo(path, info)) && info.isDirectory ? S_OK : E_FAIL;
+}
+
+HRESULT LYRMakePrivateFile(const LYRUnicodeString& path) {
+  const int descriptor = open(Native(path).c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
+  return descriptor >= 0 && close(descriptor) == 0 ? S_OK : E_FAIL;
 }
 
 HRESULT LYRDeleteFile(const LYRUnicodeString& path) {
@@ -242,7 +244,7 @@ HRESULT LYRFOpen(const LYRUnicodeString& path, const char* mode, unsigned& file)
   } else if (!strcmp(mode, "w")) {
     LYRUnicodeString folder, name;
     LYRSplitPath(path, folder, name);
-    if (!LYRIsPlainName(name) || LYRFileAccess(folder.IsEmpty() ? "." : folder, 6) != 0) return E_FAIL;
+    if (name.IsEmpty() || LYRFileAccess(folder.IsEmpty() ? "." : folder, 6) != 0) return E_FAIL;
   } else {
     return E_INVALIDARG;
   }

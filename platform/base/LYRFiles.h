@@ -1,5 +1,5 @@
-// Files and folders. Both '/' and '\' separate folders when read; '/' is written. Path lists split at ';', so web addresses
-// and drive letters pass.
+// Files and folders. '/' separates folders; '\' does so only where LYRFindPath looks for what is shipped, for it may stand in the
+// names of the user's files. Path lists split at ';', so web addresses and drive letters pass.
 #pragma once
 
 #include <cstdint>
@@ -27,6 +27,7 @@ LYRUnicodeString LYRJoinPathList(const LYRListValLYRUnicodeString& folders);   /
 bool LYRIsPlainName(const LYRUnicodeString& name);  // names one entry of a folder and leads nowhere else
 
 HRESULT LYRMakeDirectory(const LYRUnicodeString& path);  // with its parents, mode 0700; one that exists is a success
+HRESULT LYRMakePrivateFile(const LYRUnicodeString& path);  // empty, for the user alone; E_FAIL when there is one already
 HRESULT LYRDeleteFile(const LYRUnicodeString& path);     // a missing file is a success
 HRESULT LYRGetTempDirectory(LYRUnicodeString& out);      // the user's own, mode 0700, lasting over restarts; or E_FAIL and ""
 

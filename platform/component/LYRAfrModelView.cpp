@@ -190,7 +190,7 @@ void LYRAfrModelView::ShowHelpPictures() {
 void LYRAfrModelView::Refresh() {}
 void LYRAfrModelView::Tell(LYRNotification* notification) { SendNotification(GetFather(), notification); }
 
-// Buttons. The pressed state is the caller's: a click only tells the father.
+// Buttons. The pressed state is the father's: a click only tells him.
 
 LYRDialog* LYRAfrStarterView::MakeWidget(LYRDialog* parent, const LYRString& name) {
   // Buttons of bars show their icon only, entries of menus their title too.
@@ -202,28 +202,21 @@ LYRDialog* LYRAfrStarterView::MakeWidget(LYRDialog* parent, const LYRString& nam
 }
 
 void LYRAfrStarterView::OnClick(LYRCommand*, LYRNotification*, void*) {
-  if (!_checkable) ShowState();  // it does not stay pressed by itself
+  SetActivationWidget(GetActivationWidget());  // the click has switched it
   Tell(LYRNew<LYRAfrStartCommandNotification>().Get());
 }
 void LYRAfrStarterView::OnDoubleClick(LYRCommand*, LYRNotification*, void*) {
   Tell(LYRNew<LYRAfrRepeatCommandNotification>().Get());
 }
 
-void LYRAfrStarterView::ShowState() {
-  auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetWidget());
-  if (!button) return;
-  button->SetState(_pressed ? LYRDlgCheckOn : LYRDlgCheckOff);
-  button->SetSensitivity(_enabled ? LYRDlgSensitive : LYRDlgInsensitive);
-}
-void LYRAfrStarterView::SetCheckableFlag(bool checkable) { _checkable = checkable; }
 void LYRAfrStarterView::SetActivationWidget(int pressed) {
   _pressed = pressed;
-  ShowState();
+  if (auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetWidget()))
+    button->SetState(pressed ? LYRDlgCheckOn : LYRDlgCheckOff);
 }
 int LYRAfrStarterView::GetActivationWidget() const { return _pressed; }
 void LYRAfrStarterView::SetEnableWidget(int enabled) {
-  _enabled = enabled;
-  ShowState();
+  if (LYRDialog* widget = GetWidget()) widget->SetSensitivity(enabled ? LYRDlgSensitive : LYRDlgInsensitive);
 }
 LYRBaseUnknown* LYRAfrStarterView::GetArgument() const { return nullptr; }
 
@@ -245,7 +238,14 @@ LYRDialog* LYRAfrContainerView::MakeWidget(LYRDialog* parent, const LYRString& n
     return panel;
   }
   panel->SetDefaultOrientation(kBesideEachOther);
-  if (IsAlwaysVisible()) return panel;
+  if (IsAlwaysVisible()) {
+    // What comes and goes in a section that always shows stands in front of the others: they do not move for it.
+    const auto* section = KindOf(above) == LYRAfrRepresentationTypesManager::Section
+                              ? LYRSysDynamicCast<LYRAfrContainerView>(GetFatherView())
+                              : nullptr;
+    if (section && section->IsAlwaysVisible()) LYRKeepRoomWhenHidden(panel);
+    return panel;
+  }
   _opener = new LYRDlgCheckButton(panel, name, LYRDlgDraggable | LYRDlgWithText);
   AddAnalyseNotificationCB(_opener.Get(), LYRDlgCheckButton::GetChkBModifyNotification(), &LYRAfrContainerView::OnOpener);
   return panel;
@@ -301,9 +301,12 @@ int LYRAfrContainerView::GetWidgetsPanelVisibility() const {
 }
 bool LYRAfrContainerView::HasToBeDisplayedNow() const { return IsAlwaysVisible() || GetWidgetsPanelVisibility(); }
 
-void LYRAfrContainerView::SetSelectedStarterView(LYRCommand* widget, const int& /*position*/) {
-  LYRDialogProtected::Deletion(_selectedStarter.Get());
-  _selectedStarter = LYRSysDynamicCast<LYRDialog>(widget);
+void LYRAfrContainerView::SetSelectedStarterView(LYRCommand* widgetOrNull, const int& /*position*/) {
+  if (LYRDialog* former = _selectedStarter.Get()) {  // its own click may have led here
+    former->SetVisibility(LYRDlgHidden);
+    former->RequestDelayedDestruction();
+  }
+  _selectedStarter = LYRSysDynamicCast<LYRDialog>(widgetOrNull);
   if (!_selectedStarter || !GetWidget()) return;
   constexpr int kNaturalSize = 2;
   _selectedStarter.Get()->Reparent(GetWidget());
@@ -313,7 +316,8 @@ void LYRAfrContainerView::SetSelectedStarterView(LYRCommand* widget, const int& 
     opener->SetTitle("");
     opener->SetIconName("arrow-up");
     const LYRAfrModelBase* first = GetElement() ? GetElement()->GetFirstChildElement() : nullptr;
-    if (first && !first->GetNextElement()) opener->SetVisibility(LYRDlgHidden);  // it would offer the same once more
+    const bool offersOthers = first && first->GetNextElement();
+    opener->SetVisibility(offersOthers ? LYRDlgShown : LYRDlgHidden);
   }
 }
 bool LYRAfrContainerView::GetPersistenceSelectedStarterFlag() const {

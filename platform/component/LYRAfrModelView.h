@@ -78,15 +78,16 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
   int _finalized = 0, _deleting = 0;
 };
 
-class LYRAfrStarterView : public LYRAfrModelView {  // a button
+// A button. An add-on's own view overrides what its widget shows in another way: pressed is known to check buttons only.
+class LYRAfrStarterView : public LYRAfrModelView {
   LYR_CLASS(LYRAfrStarterView)
  public:
   using LYRAfrModelView::LYRAfrModelView;
-  void SetCheckableFlag(bool checkable);
-  void SetActivationWidget(int pressed);
-  int GetActivationWidget() const;
-  void SetEnableWidget(int enabled);
-  LYRBaseUnknown* GetArgument() const;  // for the command that it starts; null as a rule
+  virtual void SetCheckableFlag(bool /*checkable*/) {}  // its command is switched on and off
+  virtual void SetActivationWidget(int pressed);        // told after each click, too
+  virtual int GetActivationWidget() const;
+  virtual void SetEnableWidget(int enabled);
+  virtual LYRBaseUnknown* GetArgument() const;  // for the command that it starts; null as a rule
 
  protected:
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
@@ -94,10 +95,8 @@ class LYRAfrStarterView : public LYRAfrModelView {  // a button
  private:
   void OnClick(LYRCommand* from, LYRNotification* notification, void*);
   void OnDoubleClick(LYRCommand* from, LYRNotification* notification, void*);
-  void ShowState();
 
-  bool _checkable = false;
-  int _pressed = 0, _enabled = 1;
+  int _pressed = 0;
 };
 
 class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-panel that opens for its children
@@ -108,12 +107,13 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   virtual void DeleteWidgetsPanel();
   virtual LYRCommand* CreateWidgetsSubPanel(LYRCommand* parent, const LYRString& name);  // null: the children go into the panel
   virtual void DeleteWidgetsSubPanel();
-  void ShowWidgetsPanel();  // this and the next three: the sub-panel
-  void HideWidgetsPanel(int now);
-  void ResetWidgetsPanel();  // empties it
-  int GetWidgetsPanelVisibility() const;
+  // The sub-panel. Who opens one of his own overrides these three.
+  virtual void ShowWidgetsPanel();
+  virtual void HideWidgetsPanel(int now);
+  virtual int GetWidgetsPanelVisibility() const;
+  void ResetWidgetsPanel();          // empties it
   bool HasToBeDisplayedNow() const;  // it is open, or always shown
-  void SetSelectedStarterView(LYRCommand* widget, const int& position);
+  void SetSelectedStarterView(LYRCommand* widgetOrNull, const int& position);
   bool GetPersistenceSelectedStarterFlag() const;  // true: a flyout, shows what was chosen last
   void SetNoCustoFlag(unsigned char fixed);
   void SetActive(bool active);

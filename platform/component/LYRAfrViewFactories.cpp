@@ -1,5 +1,7 @@
 #include "LYRAfrViewFactories.h"
 
+#include <unordered_map>
+
 #include "LYRAfrModelBase.h"
 #include "LYRAfrModelView.h"
 #include "LYRComponentQt.h"
@@ -121,14 +123,50 @@ void LYRAfrRepresentationTypesManager::GetName(const LYRString& type, LYRString&
                       LYRExtensionOf<LYRIAfrSeparatorViewFactory>(type);
   name = served ? type : "Unknown";
 }
-LYRAfrRepresentationTypesManager::Kind LYRAfrRepresentationTypesManager::KindOf(LYRAfrModelBase* elementOrNull) {
-  constexpr std::pair<const char*, Kind> kWords[] = {{"Main", Main},       {"Section", Section}, {"Group", Group},
-                                                     {"FlyOut", FlyOut},   {"DropDown", FlyOut}, {"Menu", Menu},
-                                                     {"Starter", Starter}, {"AfrTopBar", TopBar}};
-  const LYRString type = elementOrNull ? elementOrNull->GetRepresentationType() : LYRString();
-  for (const auto& [word, kind] : kWords) {
-    if (type.SearchSubString(word) >= 0) return kind;
-  }
-  return Other;
+
+// Null: a type of an add-on, which lays its elements out itself.
+static const LYRAfrRepresentationTypesManager::Kind* FindKind(LYRAfrModelBase* elementOrNull) {
+  typedef LYRAfrRepresentationTypesManager T;
+  static const auto& kinds = *new std::unordered_map<LYRString, T::Kind>{
+      {"AfrTopBar", T::TopBar},
+      {"AfrActionBarV3_MainView", T::Main},
+      {"ProtoActionBarMain2", T::Main},
+      {"AfrActionBarSection", T::Section},
+      {"AfrActionBarV3_Section", T::Section},
+      {"AfrActionPadSection", T::Section},
+      {"ProtoActionBarSection2", T::Section},
+      {"ProtoActionBarFixedSection2", T::Section},
+      {"ProtoActionBarPlayerSection", T::Section},
+      {"AfrActionBarV3_Group", T::Group},
+      {"ProtoActionBarGroup2", T::Group},
+      {"SubGroupListApps", T::Group},
+      {"AfrActionBarV3_FlyOut", T::FlyOut},
+      {"ProtoActionBarDropDown2", T::FlyOut},
+      {"AfrActionBarV3_Starter", T::Starter},
+      {"ProtoActionBarStarter2", T::Starter},
+      {"AfrTopBarMenu", T::Menu},
+      {"AfrTopBarMenuCheck", T::Menu},
+      {"AfrTopBarMenu_ScanForUpdate", T::Menu},
+      {"AfrTopBarMenu_uptoDate", T::Menu},
+      {"AfrTopBarMenu_Update", T::Menu},
+      {"AfrTopBarMenu_UpdateRequired", T::Menu},
+      {"AfrTopBarMenu_UpdateError", T::Menu},
+      {"AfrTopBarSubMenu", T::Menu},
+      {"AfrTopBarSubMenu_ActivableHeader", T::Menu},
+      {"AfrBalloonQ3", T::Other},
+      {"AfrSubBalloonQ3", T::Other},
+      {"AppOptionList", T::Other},
+      {"AfrRep3LevelCascadeFirstLevel", T::Other},
+      {"AfrRep3LevelCascadeSecondLevel", T::Other},
+      {"AfrRep3LevelCascadeThirdLevel", T::Other},
+      {"AfrRep3LevelCascadeFourthLevel", T::Other},
+  };
+  const auto found = elementOrNull ? kinds.find(elementOrNull->GetRepresentationType()) : kinds.end();
+  return found == kinds.end() ? nullptr : &found->second;
 }
+LYRAfrRepresentationTypesManager::Kind LYRAfrRepresentationTypesManager::KindOf(LYRAfrModelBase* elementOrNull) {
+  const Kind* kind = FindKind(elementOrNull);
+  return kind ? *kind : Other;
+}
+bool LYRAfrRepresentationTypesManager::IsOfFrame(LYRAfrModelBase* elementOrNull) { return FindKind(elementOrNull); }
 int LYRAfrRepresentationTypesManager::IsGranted(LYRAfrModelBase* /*element*/) { return 1; }

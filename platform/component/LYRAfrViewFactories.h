@@ -26,6 +26,7 @@ LYR_INTERFACE(LYRIAfrContainerViewFactory)
 struct LYRAfrRepresentationTypesManager {
   enum Kind { Other, TopBar, Main, Section, Group, FlyOut, Menu, Starter };
   static Kind KindOf(LYRAfrModelBase* elementOrNull);           // what its type makes of it in a bar
+  static bool IsOfFrame(LYRAfrModelBase* elementOrNull);        // its type is one of the frame's bars, not an add-on's
   static void GetName(const LYRString& type, LYRString& name);  // the type when a factory serves it, else "Unknown"
   static int IsGranted(LYRAfrModelBase* element);               // may be shown: always 1
 };

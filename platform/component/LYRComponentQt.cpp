@@ -89,6 +89,13 @@ void LYRKeepNaturalSize(LYRDialog* dialog) {
   if (QWidget* widget = LYRDlgWidget(dialog); widget && widget->parentWidget()) new NaturalSize(widget);
 }
 
+void LYRKeepRoomWhenHidden(LYRDialog* dialog) {
+  QWidget* const widget = LYRDlgWidget(dialog);
+  QSizePolicy policy = widget->sizePolicy();
+  policy.setRetainSizeWhenHidden(true);
+  widget->setSizePolicy(policy);
+}
+
 void LYRFillBackground(LYRDialog* dialog) {
   QWidget* const widget = LYRDlgWidget(dialog);
   QPalette palette;

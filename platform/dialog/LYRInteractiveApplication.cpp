@@ -1,6 +1,9 @@
 #include "LYRInteractiveApplication.h"
 
+#include <unistd.h>
+
 #include <cstdio>
+#include <cstdlib>
 #include <QApplication>
 #include <QFile>
 #include <QFileDialog>
@@ -8,6 +11,7 @@
 #include <QLibraryInfo>
 #include <QLocale>
 #include <QSessionManager>
+#include <QSocketNotifier>
 #include <QStandardPaths>
 #include <QStyle>
 #include <QToolTip>
@@ -16,6 +20,7 @@
 #include <vector>
 
 #include "LYRDlgDocument.h"
+#include "LYRDlgEndSignals.h"
 #include "LYRDlgKeysQt.h"
 #include "LYRDlgMainWindowQt.h"
 #include "LYRDlgProcessQt.h"
@@ -146,7 +151,8 @@ LYRInteractiveApplication::LYRInteractiveApplication(LYRCommand* father, const L
   }
   _data->qt->setQuitOnLastWindowClosed(false);  // closing a box would end the program while the main window is hidden
   _data->qt->installEventFilter(&_data->keys);
-  QObject::connect(_data->qt.get(), &QGuiApplication::commitDataRequest, [](QSessionManager& manager) {
+  QObject::connect(_data->qt.get(), &QGuiApplication::commitDataRequest, [this](QSessionManager& manager) {
+    KeepWork();
     if (!manager.allowsInteraction()) return;  // it ends whatever is said
     LYRDlgMaySessionEnd() ? manager.release() : manager.cancel();
   });
@@ -221,6 +227,27 @@ void LYRInteractiveApplication::StopApplication() {
   _data->stopped = true;
   if (_data->running) QCoreApplication::exit();  // quit() asks the windows first, and they refuse
 }
+
+// Ends from outside
+
+void LYRInteractiveApplication::AnswerEndSignals() {
+  const int requests = LYRDlgCatchEndSignals();
+  if (requests < 0) return;
+  auto* ear = new QSocketNotifier(requests, QSocketNotifier::Read, _data->qt.get());
+  QObject::connect(ear, &QSocketNotifier::activated, [this, requests] {
+    char byte;
+    if (read(requests, &byte, 1) != 1) return;
+    KeepWork();
+    RunEvent([this] { AskForEnd(); });
+  });
+  // Qt leaves by exit() when the display has gone, from within the loop: everything is still there.
+  std::atexit([] {
+    auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(MainApplication());
+    if (application && application->_data->running) application->KeepWork();
+  });
+}
+
+void LYRInteractiveApplication::EndAnswered() { LYRDlgEndSignalAnswered(); }
 
 void LYRInteractiveApplication::Destroy() {
   if (std::exchange(_data->destroyed, true)) return;

@@ -29,6 +29,14 @@ class LYRInteractiveApplication : public LYRApplication {
   void StopApplication();        // the loop ends when the present event is dealt with; called before the loop, there is none
   void Destroy();                // ends the loop, and all windows at once, the main window last; again: nothing
 
+  // Ends from outside: with the display, with the desktop's session, and, once AnswerEndSignals was called, by SIGTERM, SIGINT
+  // and SIGHUP. KeepWork stores what would be lost; it shows nothing. After a signal, AskForEnd follows, and EndAnswered is
+  // called when the user has answered. A second signal before that ends the process at once.
+  void AnswerEndSignals();
+  virtual void KeepWork() {}
+  virtual void AskForEnd() { StopApplication(); }
+  virtual void EndAnswered();
+
   virtual LYRString GetApplicationName();
   virtual int GetUIClass() const;  // 2; tests override it (1 to 3)
   virtual HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name,

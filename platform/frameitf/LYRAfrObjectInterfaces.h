@@ -125,11 +125,12 @@ class LYRIDocumentEdit : public LYRBaseUnknown {  // a document shown by the fra
 };
 LYR_INTERFACE(LYRIDocumentEdit)
 
-class LYRISDOVisu : public LYRBaseUnknown {  // shows itself in a panel
+class LYRISDOVisu : public LYRBaseUnknown {  // shows itself in a toolbar
  public:
+  // One reference; a failure, or null: shows nothing.
   virtual HRESULT CreateDialogRep(LYRDialog* parent, LYRAfrDialogRep*& rep) = 0;
-  virtual HRESULT UpdateDialogRep(LYRAfrDialogRep* rep, int zero) = 0;  // S_OK: done in place; else the caller builds it anew
-  virtual void InvalidateDialogRep(LYRAfrDialogRep* rep) = 0;
+  virtual HRESULT UpdateDialogRep(LYRAfrDialogRep* rep, int zero) = 0;  // S_OK: done in place; else it is made again
+  virtual void InvalidateDialogRep(LYRAfrDialogRep* rep) = 0;           // its widgets go now
 };
 LYR_INTERFACE(LYRISDOVisu)
 

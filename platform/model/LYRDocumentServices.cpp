@@ -50,7 +50,7 @@ HRESULT GetFullName(const LYRUnicodeString& path, LYRUnicodeString& full) {
   if (SUCCEEDED(LYRGetRealPath(path, full))) return S_OK;
   LYRUnicodeString folder, name;
   LYRSplitPath(path, folder, name);
-  if (!LYRIsPlainName(name) || FAILED(LYRGetRealPath(folder.IsEmpty() ? "." : folder, folder))) return E_FAIL;
+  if (name.IsEmpty() || FAILED(LYRGetRealPath(folder.IsEmpty() ? "." : folder, folder))) return E_FAIL;
   full = LYRMakePath(folder, name);
   return S_OK;
 }

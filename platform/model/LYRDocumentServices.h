@@ -16,6 +16,10 @@ struct LYRDocumentServices {
   static HRESULT SaveAs(LYRDocument* doc, const LYRUnicodeString& storageName, const LYRUnicodeString& displayName,
                         bool overwrite);
   static HRESULT SaveCopy(LYRDocument* doc, const LYRUnicodeString& storageName);  // names and modified state stay, written over
+  // For when the program may end before the user can save: copies of all changed documents, as "table (rescued).LYRPart", beside
+  // their files or else in his home folder. They are no saving, and nobody hears of them.
+  static void WriteRescueCopies();
+  static void RemoveRescueCopies();      // he has said what is to become of the documents
   static void Remove(LYRDocument* doc);  // announces it at once; the session's reference goes at the next turn of the event loop
 
  private:

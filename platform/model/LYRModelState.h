@@ -3,6 +3,7 @@
 
 #include <functional>
 #include <unordered_map>
+#include <vector>
 
 #include "LYRDocument.h"
 #include "LYRSession.h"
@@ -17,6 +18,12 @@ struct LYRModelState {
   std::unordered_map<LYRUnicodeString, LYRDocument*> displayNames;  // former ones too, while their document lives
   std::unordered_map<IStorage*, int> storages;  // that can be found by name, with how often they were announced
   int loadMode = 0;
+
+  struct RescueCopy {
+    LYRWeak<LYRDocument> document;
+    LYRUnicodeString path;
+  };
+  std::vector<RescueCopy> rescueCopies;
 
   struct DragData {
     LYRString format;

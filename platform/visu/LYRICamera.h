@@ -49,6 +49,10 @@ class LYRI3DCamera : public LYRICamera {
   virtual void SetType(LYRCameraType type) = 0;
 };
 
+// Whether a viewer could show what a camera with these values sees. Others are neither taken from the user nor stored.
+bool LYRIsUsableView(const LYRMathPoint& origin, const LYRMathPoint& target, const LYRMathDirection& zenith, double viewAngle,
+                     double zoom);
+
 class LYRIReframeCamera : public LYRBaseUnknown {
  public:
   virtual void SetReframe(int reframe) = 0;

@@ -155,6 +155,31 @@ TEST(Documents, ChangesStopTheDesktopFromEndingTheSession) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+// As when the machine is shut down: nobody may be there to answer in time.
+TEST(Documents, ASignalAsksAndLosesNothing) {
+  const ProgramHome home;
+  home.folder.Write("kept/table.LYRPart", R"({"root": {"boxes": [{"name": "Lid"}]}})");
+  const std::string copy = "kept/table (rescued).LYRPart", copyOfNew = "Part1 (rescued).LYRPart";
+  User user(home, {}, {"-KRVMLOpen", home.folder.path + "/kept/table.LYRPart"});
+  user.Click("Lid");
+  user.Key("Ctrl+B");
+  constexpr int kSave = 1, kCancel = 3;
+  user.Answer(kCancel);
+  user.Signal(SIGTERM);
+  user.Key("Ctrl+N");  // the program goes on
+  user.Key("Ctrl+B");
+  EXPECT_EQ(home.folder.Read(copy.c_str()), "") << "answered";
+  user.Answer(kSave);
+  user.Signal(SIGHUP);
+  user.Signal(SIGHUP);  // as a terminal does that closes
+  EXPECT_THAT(user.Titles(), HasSubstr("Save As"));
+  usleep(600000);
+  user.Signal(SIGTERM);
+  EXPECT_EQ(user.Wait().code, 1000 + SIGTERM);
+  EXPECT_THAT(home.folder.Read(copy.c_str()), HasSubstr("Box 1"));
+  EXPECT_THAT(home.folder.Read(copyOfNew.c_str()), HasSubstr("Box 1"));
+}
+
 TEST(Documents, AssembliesAreEnteredByADoubleClickAndLeftByReturn) {
   const ProgramHome home;
   User user(home);

@@ -154,6 +154,27 @@ TEST(Part, NobodyStaysInADeletedAssembly) {
   EXPECT_LT(text.find("Box 1"), text.find("Assembly 1")) << "what is in an object is written before its name";
 }
 
+TEST(Part, WhatIsEnteredStandsOutInAllItsWindows) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  user.Key("Ctrl+B");
+  user.Click("Boxes", "Assembly");
+  user.Click("Tools"), user.Click("Material", "Wood");
+  user.Point(5, 5);
+  const std::string outside = user.View();
+  user.Key("Ctrl+Z");  // the color
+  user.Point(12, 80, "double");
+  const std::string inside = user.View();
+  user.Click("Window", "New Window");
+  EXPECT_EQ(user.View(), inside);
+  user.Click("Assembly 1");
+  user.Click("Tools"), user.Click("Material", "Wood");
+  user.Click("Return");
+  user.Point(5, 5);
+  EXPECT_EQ(user.View(), outside) << "also when it was painted while somebody was in it";
+}
+
 TEST(Part, WhatHoldsTheSelectionCanBeSelectedInstead) {
   const ProgramHome home;
   User user(home);

@@ -81,17 +81,17 @@ TEST(Files, StreamsAppearAtTheirEndOrAtOnce) {
   EXPECT_LT(LYRFWrite(0, "x", 1), 0);
 }
 
-TEST(Files, PathsTakeBothKindsOfSlash) {
+TEST(Files, PathsAreTakenApartAndMade) {
   LYRUnicodeString folder, name;
   const struct {
     const char *path, *folder, *name;
-  } cases[] = {{"a\\b/c.txt", "a/b", "c.txt"}, {"c.txt", "", "c.txt"}, {"/c.txt", "/", "c.txt"}, {"a/b/", "a/b", ""}};
+  } cases[] = {{"a/b/c\\d.txt", "a/b", "c\\d.txt"}, {"c.txt", "", "c.txt"}, {"/c.txt", "/", "c.txt"}, {"a/b/", "a/b", ""}};
   for (const auto& expected : cases) {
     LYRSplitPath(expected.path, folder, name);
     EXPECT_EQ(folder, expected.folder);
     EXPECT_EQ(name, expected.name);
   }
-  EXPECT_EQ(LYRMakePath("a\\b", "c"), "a/b/c");
+  EXPECT_EQ(LYRMakePath("a/b", "c\\d"), "a/b/c\\d");
   EXPECT_EQ(LYRMakePath("a/", "c"), "a/c");
   EXPECT_EQ(LYRMakePath("", "c"), "c");
 

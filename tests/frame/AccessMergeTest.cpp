@@ -3,6 +3,7 @@
 #include "AccessTree.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrLevels.h"
+#include "LYRCmdWorkbench.h"
 #include "LYRScopedValue.h"
 #include "RunningFrame.h"
 
@@ -46,6 +47,21 @@ TEST(AccessMerge, EveryRule) {
     EXPECT_EQ(target->GetDump(), AccessTree::Read(c.expected)->GetDump()) << c.what << ": " << c.target << " + " << c.other;
     EXPECT_EQ(other->GetDump(), otherBefore);
   }
+  LYRResetFrameitf();
+}
+
+TEST(AccessMerge, ToolbarsOfAWorkbenchKeepTheirOrder) {
+  const RunningFrame frame;
+  LYRAfrSetLevel("Look", 1);
+  const LYRScopedValue inserting(_insertingWorkbenchToolbars, true);
+  const auto workbench = LYRNew<LYRCmdWorkbench>("Checklist", LYRCmdAccess::Default);
+  workbench->SetChild(AccessTree::ReadChain("Lines{a} Order{b} Third{c}"));
+  const auto target = AccessTree::Read("AfrActionBarCtn{View{d}}");
+  target->Merge(workbench.Get(), 0);
+  std::string names;
+  for (const LYRCmdAccess* section = target->GetChild()->GetChild(); section; section = section->GetNext())
+    names += section->GetName().CastToCharPtr() + std::string(" ");
+  EXPECT_EQ(names, "Lines Order Third View ");
   LYRResetFrameitf();
 }
 

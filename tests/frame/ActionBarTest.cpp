@@ -6,7 +6,12 @@
 
 #include "BarTest.h"
 #include "LYRAfrModelView.h"
+#include "LYRAfrRadioGroup.h"
+#include "LYRAfrViewFactories.h"
+#include "LYRBoxedValue.h"
+#include "LYRCheckHeader.h"
 #include "LYRCmdContainerViewRep.h"
+#include "LYRCmdStarter.h"
 #include "LYRDlgQt.h"
 #include "LYREAfrDynamicCreationContainer.h"
 #include "LYRICAfrComponent.h"
@@ -14,6 +19,39 @@
 #include "LYRSettingRepository.h"
 
 namespace {
+
+// An add-on that shows starters by a view of its own.
+class OwnStarterView : public LYRAfrStarterView {
+ public:
+  using LYRAfrStarterView::LYRAfrStarterView;
+  void SetActivationWidget(int pressed) override { _state = pressed ? "runs" : "rests"; }
+  int GetActivationWidget() const override { return _state == "runs"; }
+  LYRBaseUnknown* GetArgument() const override { return _argument.Get(); }
+  const std::string& GetState() const { return _state; }
+
+ protected:
+  LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override {
+    auto* button = new LYRDlgPushButton(parent, name);
+    AddAnalyseNotificationCB(button, LYRDlgPushButton::GetPushBActivateNotification(), &OwnStarterView::OnClick);
+    return button;
+  }
+
+ private:
+  void OnClick(LYRCommand*, LYRNotification*, void*) { Tell(LYRNew<LYRAfrStartCommandNotification>().Get()); }
+  std::string _state;
+  const LYRBaseUnknown_var _argument = LYRBox(7);
+};
+class OwnStarterViews : public LYRIAfrStarterViewFactory {
+  LYR_CLASS(OwnStarterViews)
+ public:
+  LYRAfrStarterView* CreateView(LYRAfrModelBase* element) override {
+    auto* view = new OwnStarterView;
+    view->SetElement(element);
+    return view;
+  }
+};
+LYR_DEFINE_EXTENSION(OwnStarterViews, LYRIAfrStarterViewFactory, "TestOwnStarter")
+LYR_ADAPTER(LYRIAfrStarterViewFactory, OwnStarterViews)
 
 // An add-on whose panels are filled when they are first opened.
 class LateChildren : public LYREAfrDynamicCreationContainer {
@@ -61,6 +99,9 @@ class ActionBarTest : public BarTest {
       if (button->isVisible()) return button->click(), LYRNotifier::Settle();
     ADD_FAILURE() << name << " is not there, but " << Shown();
   }
+
+  LYRCmdContainer* Section(const char* name) const { return static_cast<LYRCmdContainer*>(bar->GetChild(name)); }
+  LYRCmdContainer* More() const { return static_cast<LYRCmdContainer*>(Section("Tools")->GetChild("More")); }
 
   LYRHandle<LYRCmdContainer> bar = LYRNew<LYRCmdContainer>("Bar", LYRCmdAccess::Code);
 };
@@ -162,8 +203,147 @@ TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   LYRNotifier::Settle();
   Create();
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
-  static_cast<LYRCmdContainer*>(static_cast<LYRCmdContainer*>(bar->GetChild("Tools"))->GetChild("More"))->SetSelect(1, 0);
+  More()->SetSelect(1, 0);
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More Open") << "the program may choose, too";
+}
+
+// A closed flyout follows commands that are started elsewhere; a click on what has to stay on leaves it on.
+TEST_F(ActionBarTest, AFlyoutShowsTheModeThatIsOn) {
+  auto* group = new LYRAfrRadioGroup("Modes");
+  group->SetNoUncheck(1);
+  for (const char* id : {"Open", "Line"}) {
+    LYRCommandHeader* mode = MakeHeader(id, "BackgroundRecordingCommand");
+    mode->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
+    group->AddItem(mode);
+  }
+  auto* list = new LYRCheckHeader("History");
+  list->SetAvailability(~0u, 1);
+  list->SetOnlyOpensList();
+  More()->AddChild(MakeEntry("History"));
+  LYRCommandHeader::StartCommand(LYRString("Line"));
+  bar->GenericRepDeletion();
+  Create();
+  Press("Tools");
+  const auto start = [](const char* id) { return [id] { LYRCommandHeader::StartCommand(LYRString(id)); }; };
+  const auto click = [this](const char* name) { return [this, name] { Press(name); }; };
+  const struct {
+    const char* deed;
+    std::function<void()> event;
+    const char* shown;
+  } steps[] = {
+      {"from the beginning", [] {}, "Shapes [Tools] Save More [Line]"},
+      {"clicked once more", click("Line"), "Shapes [Tools] Save More [Line]"},
+      {"started elsewhere", start("Open"), "Shapes [Tools] Save More [Open]"},
+      {"its panel", click("More"), "Shapes [Tools] Save [More] [Open] [Open] Line History"},
+      {"clicked there", click("Open"), "Shapes [Tools] Save More [Open]"},
+      {"its panel", click("More"), "Shapes [Tools] Save [More] [Open] [Open] Line History"},
+      {"what only opens a list", click("History"), "Shapes [Tools] Save More [Open]"},
+  };
+  for (const auto& [deed, event, shown] : steps) {
+    LYRApplication::RunEvent(event);
+    LYRNotifier::Settle();
+    EXPECT_EQ(Shown(), shown) << deed;
+  }
+  EXPECT_TRUE(list->IsChecked());
+}
+
+TEST_F(ActionBarTest, AFlyoutFollowsItsEntries) {
+  Press("Tools");
+  LYRCmdContainer* more = More();
+  const struct {
+    const char* deed;
+    std::function<void()> change;
+    const char* shown;  // "More" is the arrow
+  } steps[] = {
+      {"choose the last", [&] { more->SetSelect(3, 0); }, "More Line"},
+      {"one comes in front", [&] { more->AddChild(MakeEntry("Arc"), "Open"); }, "More Line"},
+      {"choose it", [&] { more->SetSelect(1, 0); }, "More Arc"},
+      {"take it out", [&] { more->RemoveChild("Arc"); }, "More Open"},
+      {"leave one", [&] { more->RemoveChild("Missing"), more->RemoveChild("Open"); }, "Line"},
+      {"one more", [&] { more->AddChild(MakeEntry("Arc")); }, "More Line"},
+      {"the shown one goes", [&] { more->RemoveChild("Line"); }, "Arc"},
+      {"all", [&] { more->RemoveChild("Arc"); }, ""},
+      {"and one again", [&] { more->AddChild(MakeEntry("Open")); }, "Open"},
+  };
+  for (const auto& [deed, change, shown] : steps) {
+    LYRApplication::RunEvent(change);
+    LYRNotifier::Settle();
+    EXPECT_EQ(Shown(), std::string("Shapes [Tools] Save") + (*shown ? " " : "") + shown) << deed;
+  }
+}
+
+TEST_F(ActionBarTest, OneSectionStaysOpenWhateverComesAndGoes) {
+  Press("Tools");
+  const auto add = [this](const char* name, const char* before) {
+    return [this, name, before] {
+      auto* section = MakeContainer(name, {"Arc"}).Detach();
+      section->SetTitle(name);
+      bar->AddChild(section, before);
+    };
+  };
+  const struct {
+    const char* deed;
+    std::function<void()> change;
+    const char *open, *commands;
+  } steps[] = {
+      {"one comes in front", add("New", "Shapes"), "Tools", "Save"},
+      {"and goes", [&] { bar->RemoveChild("New"); }, "Tools", "Save"},
+      {"it is set active, and is", [&] { Section("Tools")->SetActive(1); }, "Tools", "Save"},
+      {"it is hidden", [&] { Section("Tools")->SetVisibility(0); }, "Shapes", "Line"},
+      {"it comes back", [&] { Section("Tools")->SetVisibility(1); }, "Shapes", "Line"},
+      {"the open one goes", [&] { bar->RemoveChild("Shapes"); }, "Tools", "Save"},
+      {"the user closes it", [&] { Press("Tools"); }, "", ""},
+      {"one comes", add("New", "Tools"), "", ""},
+  };
+  for (const auto& [deed, change, open, commands] : steps) {
+    LYRApplication::RunEvent(change);
+    LYRNotifier::Settle();
+    std::string active;
+    for (const LYRCmdAccess* section = bar->GetChild(); section; section = section->GetNext())
+      if (static_cast<const LYRCmdContainer*>(section)->GetActive()) active += section->GetName().CastToCharPtr();
+    EXPECT_EQ(active, open) << deed;
+    const std::string shown = " " + Shown() + " ";
+    for (const char* command : {"Save", "Line"})
+      EXPECT_EQ(shown.find(std::string(" ") + command + " ") != std::string::npos, !strcmp(command, commands))
+          << deed << ":" << shown;
+  }
+}
+
+TEST_F(ActionBarTest, AnAddOnsOwnViewFollowsTheCommand) {
+  LYRCommandHeader* header = MakeHeader("Own");
+  LYRCmdAccess* starter = MakeEntry("Own");
+  starter->SetRepresentationType("TestOwnStarter");
+  Section("Shapes")->AddChild(starter);
+  LYRNotifier::Settle();
+  const auto* view = static_cast<OwnStarterView*>(LYRSysDynamicCast<LYRAfrStarterView>(starter->GetModelView()));
+  ASSERT_TRUE(view);
+  const struct {
+    const char* deed;
+    std::function<void()> event;
+    const char *log, *state;
+    bool usable;
+  } steps[] = {
+      {"click", [&] { Press("Own"); }, "made XAfrArgument=7, Activate", "runs", true},
+      {"and again", [&] { Press("Own"); }, "Cancel", "rests", true},
+      {"unavailable", [&] { header->BecomeUnavailable(); }, "", "rests", false},
+      {"available", [&] { header->BecomeAvailable(); }, "", "rests", true},
+  };
+  for (const auto& [deed, event, log, state, usable] : steps) {
+    EXPECT_EQ(After(event), log) << deed;
+    EXPECT_EQ(view->GetState(), state) << deed;
+    EXPECT_EQ(view->GetWidget()->GetSensitivity() == LYRDlgSensitive, usable) << deed;
+  }
+}
+
+TEST_F(ActionBarTest, ShowsWhatIsDeclaredLater) {
+  new LYRCommandHeader("Late", 1);
+  auto* starter = MakeEntry("Late");
+  Section("Shapes")->AddChild(starter);
+  MakeHeader("Late");
+  LYRApplication::MainApplication()->RunIdle();
+  table.GetHeader("Late", 0)->SetTitle("Declared");
+  EXPECT_EQ(starter->GetModelView()->GetWidget()->GetTitle(), "Declared");
+  EXPECT_EQ(After([&] { Press("Late"); }), "made, Activate");
 }
 
 }  // namespace

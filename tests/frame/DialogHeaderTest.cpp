@@ -4,6 +4,7 @@
 #include "LYRAfrDialogHeaderRep.h"
 #include "LYRAfrDialogHeaders.h"
 #include "LYRAfrRAZBarStarterView.h"
+#include "LYRAfrViewFactories.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponentServices.h"
@@ -118,37 +119,47 @@ TEST_F(BarTest, AComboHandsItselfToTheCommandThatItStarts) {
   LYRCommandDeletion(view);
 }
 
+// An add-on declares how its search field looks; the starter of the header has that type.
+class SearchFieldViews : public LYRIAfrStarterViewFactory {
+  LYR_CLASS(SearchFieldViews)
+ public:
+  LYRAfrStarterView* CreateView(LYRAfrModelBase* element) override {
+    auto* view = new LYRAfrStarterView;
+    view->SetElement(element);
+    return view;
+  }
+};
+LYR_DEFINE_EXTENSION(SearchFieldViews, LYRIAfrStarterViewFactory, "TestSearchField")
+LYR_ADAPTER(LYRIAfrStarterViewFactory, SearchFieldViews)
+
 TEST_F(BarTest, AComboStandsInADeclaredView) {
   const TestFolder folder;
-  folder.Write("resources/ApplicationFrame/Search.xml",
-               "<Styles><Template syp:name='Search' Target='LYRCAfrWindow'><LYRCAfrWindow>"
+  folder.Write("resources/ApplicationFrame/TestSearchField.xml",
+               "<Styles><Template syp:name='TestSearchField' Target='LYRCAfrWindow'><LYRCAfrWindow>"
                "<BarWidget syp:name='RAZBarCombo'/><BarWidget syp:name='RAZBarButton'/></LYRCAfrWindow></Template></Styles>");
   const std::string installation = getenv("LYRInstallPath") ? getenv("LYRInstallPath") : "";
   setenv("LYRInstallPath", folder.path.c_str(), 1);
-  const auto declared = LYRCAfrComponentServices::LYRCAfrInstantiateComponent("Search.xml", "Search", "Search");
+  ASSERT_TRUE(LYRCAfrComponentServices::LYRCAfrInstantiateComponent("TestSearchField.xml", "TestSearchField", "Search"));
   setenv("LYRInstallPath", installation.c_str(), 1);
-  ASSERT_TRUE(declared);
-  declared->SetViewParent(window);
-  declared->DisplayView();
 
   MakeHeader("Search", "SearchCommand", "catalogs");
   auto* header = new LYRAfrBottomToolbarHeader("SearchField");
   header->SetAvailability(~0u, 1);
   header->SetHeader("Search");
-  const auto factory = LYRExtensionOf<LYRIAfrRAZBarStarterFactory>("LYRAfrRAZBarVidView");
-  LYRAfrRAZBarStarterView* view = factory->CreateInstanceRAZBarStarterView("SearchField", 1, 0);
-  LYRSYP::SetValue(view, "XAfrView", LYRSysDynamicCast<LYRAfrModelBase>(declared->GetImpl(0))->GetModelView());
-  ASSERT_TRUE(view->GetRAZBarCombo());
-  (*view->GetRAZBarCombo())->SetField("nut");
-  EXPECT_EQ(After([&] { Click(static_cast<LYRDialog*>((*view->GetRAZBarButton())->GetWrappedButton())); }), "nut in catalogs");
-
-  const LYRWeak<LYRCommand> former = view;
-  view = factory->CreateInstanceRAZBarStarterView("SearchField", 1, 0);
-  LYRSYP::SetValue(view, "XAfrView", LYRSysDynamicCast<LYRAfrModelBase>(declared->GetImpl(0))->GetModelView());
-  LYRNotifier::Settle();
-  EXPECT_FALSE(former) << "a header has one such view";
-  EXPECT_TRUE(view->GetRAZBarCombo());
-  LYRCommandDeletion(view);
+  header->SetComboEditable(1);
+  const auto bar = MakeContainer("Bar", {});
+  bar->SetRepresentationType("AfrActionBarV3_MainView");
+  bar->AddChild(MakeContainer("Tools", {"SearchField"}).Detach());
+  bar->GetChild()->GetChild()->SetRepresentationType("TestSearchField");
+  for (int round = 0; round < 2; ++round) {
+    bar->GenericRepCreation(window);
+    ASSERT_TRUE(header->GetCombo()) << round;
+    (*header->GetCombo())->SetField("nut");
+    auto* button = static_cast<LYRDialog*>((*header->GetUniqueRep()->GetButton())->GetWrappedButton());
+    EXPECT_EQ(After([&] { Click(button); }), "nut in catalogs");
+    bar->GenericRepDeletion();
+    EXPECT_FALSE(header->GetCombo()) << "it goes with the bar";
+  }
   LYRCAfrComponentServices::LYRCAfrDeleteComponent("Search");
 }
 

@@ -15,6 +15,16 @@ class TestBoxVisu : public LYRExtIVisu {
 LYR_DEFINE_EXTENSION(TestBoxVisu, LYRExtIVisu, "TestObject")
 LYR_ADAPTER(LYRI3DGeoVisu, TestBoxVisu)
 
+class OwnView : public LYRIRepView {
+  LYR_CLASS(OwnView)
+ public:
+  LYRRepList& GetRepList() override { return reps; }
+  void Draw() override {}
+  LYRRepList reps;
+};
+LYR_DEFINE_CLASS(OwnView, LYRIRepView)
+LYR_ADAPTER(LYRIRepView, OwnView)
+
 class InteractiveSetTest : public EditorTest {
  protected:
   // How many objects each entry of the viewer shows, in the order in which they are painted: "0 2".
@@ -58,9 +68,15 @@ TEST_F(InteractiveSetTest, LeavesItsViewersWithTheEditor) {
     set->AddViewer(viewer);
     set->AddElement(Object('p'));
   }
+  const auto view = LYRNew<OwnView>();
+  editor->GetISO()->AddCtlViewer(view.Get(), 1, &view->reps);
+  EXPECT_EQ(view->reps.Size(), 1);
   EXPECT_EQ(Shown(), "1 1 1");
+  const LYRWeak<LYRISO> set = editor->GetISO();
   Close(editor);
   EXPECT_EQ(Shown(), "");
+  EXPECT_EQ(view->reps.Size(), 0);
+  EXPECT_FALSE(set);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "LYRAfrRadioGroup.h"
 #include "LYRCheckHeader.h"
 #include "LYRDlgButtons.h"
+#include "LYRFrmCheckHeader.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmRadioHeader.h"
 #include "LYRPalette.h"
@@ -23,6 +24,7 @@ class RadioGroupTest : public BarTest {
     for (const char* id : {"Wire", "Shaded", "Hidden"}) old->AddItem(id), group->AddItem(LYRString(id));
     group->SetNoUncheck(1);
   }
+  void Available(const char* id, bool available) { table.GetHeader(id, 0)->SetAvailable(available); }
   // The members that are on, and what group and old header think of it: "Wire (Wire, Wire)".
   static std::string State() {
     auto* group = static_cast<LYRAfrRadioGroup*>(LYRCommandHeader::GetHeaderFromList("Group", 0));
@@ -61,6 +63,9 @@ TEST_F(RadioGroupTest, OneMemberIsOn) {
       {"again there", choose(1), "", "Wire (Wire, Wire)"},
       {"a check header there", choose(3), "", "Hidden (Hidden, Hidden)"},
       {"again, by its shortcut", start("Hidden"), "", "Hidden (Hidden, Hidden)"},
+      {"one that is unavailable", [&] { Available("Wire", false), start("Wire")(); }, "", "Hidden (Hidden, Hidden)"},
+      {"back", click("Shaded"), "made (Shaded) LYRAfrCheckState=1", "Shaded (Shaded, Shaded)"},
+      {"the active one, unavailable", [&] { Available("Shaded", false), start("Shaded")(); }, "", "Shaded (Shaded, Shaded)"},
   };
   for (const auto& [deed, event, log, state] : steps) {
     EXPECT_EQ(After(event), log) << deed;
@@ -73,14 +78,19 @@ TEST_F(RadioGroupTest, OneMemberIsOn) {
 }
 
 TEST_F(RadioGroupTest, AMemberMayBeOnFromTheBeginning) {
-  auto* first = new LYRCheckHeader("First");
-  first->SetAvailability(~0u, 1);
-  auto* group = new LYRAfrRadioGroup("Beginning");
-  group->InitSelectedHdr("First");
-  group->AddItem(first);
-  EXPECT_TRUE(first->IsChecked());
-  first->StartCommand();
-  EXPECT_FALSE(first->IsChecked());
+  for (LYRCheckHeader* first : {new LYRCheckHeader("First"), static_cast<LYRCheckHeader*>(new LYRFrmCheckHeader("Framed"))}) {
+    first->SetAvailability(~0u, 1);
+    auto* group = new LYRAfrRadioGroup(LYRString("GroupOf") + first->GetID());
+    group->InitSelectedHdr(first->GetID());
+    group->AddItem(first);
+    EXPECT_TRUE(first->IsChecked());
+    group->SetNoUncheck(1);
+    first->StartCommand();
+    EXPECT_TRUE(first->IsChecked());
+    group->SetNoUncheck(0);
+    first->StartCommand();
+    EXPECT_FALSE(first->IsChecked());
+  }
 }
 
 TEST_F(RadioGroupTest, ACopiedTableHasAGroupOfItsOwn) {

@@ -111,6 +111,18 @@ TEST_F(SelectionTest, ChangesPileUpUntilOneIsDispatched) {
   EXPECT_EQ(Selected(), "cde");
 }
 
+TEST_F(SelectionTest, ComponentsUseItWithoutTheFrame) {
+  const LYRIObjectSet_var set = selection;
+  LYRListValLYRBaseUnknown_var paths, found;
+  for (const char name : {'b', 'c'}) paths.Append(Element(name));
+  set->AddObjects(paths);
+  set->GetObjects(found);
+  EXPECT_EQ(found.Size(), 2);
+  found.RemovePosition(1);
+  set->RemoveObjects(found);
+  EXPECT_EQ(Selected(), "b");
+}
+
 TEST_F(SelectionTest, SubscribersMayChangeIt) {
   struct Changer : LYRBaseUnknown {
     void OnChange(LYRCallbackEvent, void* publisher, LYRNotification*, void* more, LYRCallback) {

@@ -292,7 +292,13 @@ TEST_F(NamedViewsTest, AreAddedChangedAndDeleted) {
   const auto press = [&](LYRNotification* button) { After([&] { properties->SendNotification(properties, button); }); };
   press(LYRDlgDialog::GetDiaAPPLYNotification());
   EXPECT_EQ(camera->GetTarget().z, seen.z) << "an angle is missing";
-  After([&] { angle->SetText("30"); });
+  After([&] {
+    angle->SetText("30");
+    target->SetText("1e200");
+  });
+  press(LYRDlgDialog::GetDiaAPPLYNotification());
+  EXPECT_EQ(camera->GetTarget().z, seen.z) << "no viewer could show that";
+  After([&] { target->SetFloatValue(seen.z + 50); });
   press(LYRDlgDialog::GetDiaAPPLYNotification());
   EXPECT_NEAR(camera->GetTarget().z, seen.z + 50, 1e-3);
   EXPECT_NEAR(viewpoint.GetAngle(), 30, 1e-3) << "in the view too, without animation";

@@ -60,11 +60,17 @@ TEST_F(DocumentTest, OneFileIsOneDocument) {
   EXPECT_EQ(static_cast<Counter*>(document)->Get(), 7);
   EXPECT_FALSE(document->IsDirty());
   EXPECT_EQ(document->displayName(), "bracket");
-  for (const char* spelling : {"./bracket.Counter", "loop/loop/bracket.Counter", "loop\\bracket.Counter"}) {
+  for (const char* spelling : {"./bracket.Counter", "loop/loop/bracket.Counter"}) {
     EXPECT_EQ(LYRDocumentServices::Open(folder / spelling, again), S_FALSE) << spelling;
     EXPECT_EQ(again, document);
   }
   EXPECT_EQ(heard, "+bracket ");
+
+  folder.Write("loop\\bracket.Counter", "8");  // a name as any other
+  EXPECT_EQ(LYRDocumentServices::Open(folder / "loop\\bracket.Counter", again), S_OK);
+  EXPECT_EQ(static_cast<Counter*>(again)->Get(), 8);
+  EXPECT_EQ(LYRDocumentServices::SaveAs(again, folder / "loop\\nut.Counter", "", false), S_OK);
+  EXPECT_EQ(folder.Read("loop\\nut.Counter"), "8");
 }
 
 TEST_F(DocumentTest, SavingFailsWhole) {
@@ -249,10 +255,7 @@ TEST_F(DocumentTest, PartFile) {
                {R"({"root": {"boxes": [{"size": [1, 2]}]}})", E_FAIL},
                {R"({"root": {"boxes": [{"colour": "#12345g"}]}})", E_FAIL},
                {R"({"root": {"boxes": [{"name": 3}, {}]}})", E_FAIL},
-               {R"({"views": [{"name": "Lid", "eye": [2, 0, 0]}]})", S_OK},
-               {R"({"views": [{"eye": [1, 0, 0], "target": [1, 0, 0]}]})", E_FAIL},
-               {R"({"views": [{"up": [0, 0, 0]}]})", E_FAIL},
-               {R"({"views": [{"projection": "round"}]})", E_FAIL}};
+               {R"({"views": 5})", S_OK}};
   for (const auto& [content, answer] : files) {
     EXPECT_EQ(LYRDocumentServices::Open(folder.Write("b.LYRPart", content), document), answer) << content;
     if (!document) continue;
@@ -260,6 +263,20 @@ TEST_F(DocumentTest, PartFile) {
     EXPECT_EQ(static_cast<LYRPart*>(document)->GetRoot()->GetValues().command, "Select") << content;
     LYRDocumentServices::Remove(document);
   }
+
+  // However a view was spoilt, it costs only itself; nor is such a one written.
+  const char* views = R"({"views": [5, {"eye": [1, 0, 0], "target": [1, 0, 0]}, {"up": [0, 0, 0]}, {"projection": "round"},
+                                    {"eye": [1e200, 0, 0]}, {"target": [null, 0, 0]}, {"name": "Lid", "eye": [2, 0, 0]}]})";
+  ASSERT_EQ(LYRDocumentServices::Open(folder.Write("d.LYRPart", views), document), S_OK);
+  auto* seen = static_cast<LYRPart*>(document);
+  ASSERT_EQ(seen->GetViews().size(), 1u);
+  EXPECT_EQ(seen->GetViews()[0].name, "Lid");
+  LYRPartView nowhere;
+  nowhere.name = "Nowhere";
+  nowhere.eye[0] = nowhere.target[0];
+  seen->SetViews({nowhere, seen->GetViews()[0]});
+  EXPECT_EQ(seen->Save(), S_OK);
+  EXPECT_EQ(folder.Read("d.LYRPart").find("Nowhere"), std::string::npos);
 }
 
 }  // namespace

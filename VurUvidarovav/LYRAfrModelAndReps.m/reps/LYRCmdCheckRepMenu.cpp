@@ -26,6 +26,10 @@ void LYRCmdCheckRepMenu::Press() {
     SetChecked();
   }
 }
+void LYRCmdCheckRepMenu::ReleaseButton() {
+  if (LYRSysDynamicCast<LYRCheckHeader>(GetHeader())) return Press();
+  SetUnChecked();
+}
 void LYRCmdCheckRepMenu::SetChecked() {
   if (auto* item = LYRSysDynamicCast<LYRDlgCheckItem>(GetDialog())) item->SetState(LYRDlgCheckOn);
 }

@@ -12,6 +12,7 @@ class LYRCmdCheckRepMenu : public LYRCmdStarterRep {
   void SetChecked();
   void SetUnChecked();
   void Press() override;  // shows whether the header is checked, whatever its command does
+  void ReleaseButton() override;
 
  protected:
   ~LYRCmdCheckRepMenu() override;

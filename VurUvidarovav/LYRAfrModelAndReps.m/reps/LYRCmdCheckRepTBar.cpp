@@ -26,6 +26,10 @@ void LYRCmdCheckRepTBar::Press() {
     SetChecked();
   }
 }
+void LYRCmdCheckRepTBar::ReleaseButton() {
+  if (LYRSysDynamicCast<LYRCheckHeader>(GetHeader())) return Press();
+  SetUnChecked();
+}
 void LYRCmdCheckRepTBar::SetChecked() {
   if (auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetDialog())) button->SetState(LYRDlgCheckOn);
 }
@@ -73,7 +77,7 @@ int LYRCmdCheckRepTBar::UpdateContext() {
   if (!header) return 1;
   header->AddRep();
   header->AddRepToList(this);
-  Dress(button);
+  Dress();
   Press();
   return 1;
 }

@@ -12,6 +12,7 @@ class LYRCmdCheckRepTBar : public LYRCmdStarterRep {
   void SetChecked();
   void SetUnChecked();
   void Press() override;  // shows whether the header is checked, whatever its command does
+  void ReleaseButton() override;
 
   int ContextCanChange() override { return _contextCanChange; }
   int ForgetContext() override;

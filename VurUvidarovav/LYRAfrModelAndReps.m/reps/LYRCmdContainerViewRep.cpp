@@ -56,6 +56,34 @@ LYRIAfrDynamicCreationContainer_var GetMaker(LYRCmdContainer& container) {
   return LYRExtensionOf<LYRIAfrDynamicCreationContainer>(container.GetRepresentationType());
 }
 
+// Sections that stay open beside the others.
+bool IsAlwaysOpen(LYRAfrContainerView& view) {
+  int always = 0;
+  LYRSYP::Get(&view, "AlwaysVisibleFlag", always);
+  return always || (view.HasToBeDisplayedNow() && !view.GetWidgetsPanelVisibility());
+}
+
+// Follows the command of a starter in a flyout: the flyout shows the one that runs or is on.
+class FlyoutStarterRep : public LYRCmdStarterRep {
+ public:
+  FlyoutStarterRep(LYRCmdStarter* starter, LYRCommand* flyout, LYRCommandHeader* header)
+      : LYRCmdStarterRep(starter, flyout, header) {
+    ShowCommandState();
+  }
+  void Press() override {
+    if (GetStarter()) LYRCmdContainerViewRep::Select(*GetStarter());
+  }
+};
+
+void End(LYRWeak<LYRCmdStarterRep>& weak) {
+  LYRCmdStarterRep* rep = weak.Get();
+  if (!rep) return;
+  if (LYRCommandHeader* header = rep->GetHeader()) header->ReleaseRep();
+  rep->SetHeader(nullptr);
+  rep->RequestDelayedDestruction();
+  weak = nullptr;
+}
+
 // In the immersive frame the action bar stands where the window manager wants it.
 void PlaceActionBar(const LYRCmdContainer& container, const LYRAfrContainerView& view) {
   LYRIAfrWindowManager* manager = LYRAfrImmersiveFrame_IsActive() ? LYRIAfrWindowManager::GetInstance() : nullptr;
@@ -67,6 +95,9 @@ void PlaceActionBar(const LYRCmdContainer& container, const LYRAfrContainerView&
 }  // namespace
 
 LYRCmdContainer* LYRCmdContainerViewRep::GetContainer() const { return static_cast<LYRCmdContainer*>(GetAccess()); }
+LYRCmdContainerViewRep* LYRCmdContainerViewRep::Of(const LYRCmdAccess* containerOrNull) {
+  return LYRSysDynamicCast<LYRCmdContainerViewRep>(containerOrNull ? containerOrNull->GetRep() : nullptr);
+}
 LYRAfrContainerView* LYRCmdContainerViewRep::GetContainerView() const {
   return LYRSysDynamicCast<LYRAfrContainerView>(GetAccessView());
 }
@@ -85,9 +116,6 @@ LYRCommand* LYRCmdContainerViewRep::CreateContainerView(LYRCommand* parent) {
   if (!view) return nullptr;
   SetAccessView(view);
   view->SetFather(this);
-  const LYRString lastChoice = view->GetPersistenceSelectedStarterFlag()
-                                   ? LYRSettingRepository::GetRepository(kChoices)->Get(KeyOf(*container), LYRString())
-                                   : LYRString();
   view->SetFinalizeViewFlag(0);
   LYRCommand* widget = view->InitWidget(parent, container->GetName());
   PlaceActionBar(*container, *view);
@@ -97,9 +125,9 @@ LYRCommand* LYRCmdContainerViewRep::CreateContainerView(LYRCommand* parent) {
   }
   ShowLook(*view);
   LYREAfrCommandHeaderResources::Show(container->GetHeader(), view);
-  if (view->HasToBeDisplayedNow()) Open(widget);
-  if (Types::KindOf(container) == Types::Main) OpenFirst();
-  UpdateSelectedStarterView(lastChoice);
+  if (view->HasToBeDisplayedNow()) OpenPanel(widget);
+  if (Types::KindOf(container) == Types::Main) OpenActiveSection(true);
+  if (IsFlyout()) FollowStarters(LYRSettingRepository::GetRepository(kChoices)->Get(KeyOf(*container), LYRString()));
   ShowIfUseful();
   return widget;
 }
@@ -150,11 +178,9 @@ void LYRCmdContainerViewRep::DeleteContainerView() {
   for (LYRCmdAccess* child = GetContainer() ? GetContainer()->GetChild() : nullptr; child; child = child->GetNext())
     child->GenericRepDeletion();
   if (!GetAccessView()) return;
-  const LYRCmdStarterViewRep* selected = _selected.Get();
-  if (selected && selected->GetAccess() && GetContainer())
-    LYRSettingRepository::GetRepository(kChoices)->Set(KeyOf(*GetContainer()), selected->GetAccess()->GetName());
-  if (_selected) _selected.Get()->RequestDelayedDestruction();
-  _selected = nullptr;
+  End(_selected);
+  for (LYRWeak<LYRCmdStarterRep>& starter : _starters) End(starter);
+  _starters.clear();
   DeleteAccessView();
 }
 
@@ -166,7 +192,12 @@ void LYRCmdContainerViewRep::ShowIfUseful() {
   auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container);
   const bool useful =
       HoldsSomething(*container) || GetMaker(*container) || (menu && !menu->GetFirstChildElement() && menu->GetUsefulFlag());
-  view->ShowWidget(useful && container->GetVisibility());
+  const bool shown = useful && container->GetVisibility();
+  view->ShowWidget(shown);
+  if (!shown && IsSection() && view->GetWidgetsPanelVisibility()) {  // the panel stands elsewhere
+    HideContainerView(0);
+    if (LYRCmdContainerViewRep* bar = Of(container->GetParent())) bar->OpenActiveSection(true);
+  }
   if (!menu) return;
   LYRSYP::Modified(menu, "HasChildsFlag");
   LYRSYP::Modified(menu, "UsefulFlag");
@@ -174,18 +205,39 @@ void LYRCmdContainerViewRep::ShowIfUseful() {
 
 void LYRCmdContainerViewRep::ContainerChanged(LYRCallbackEvent event) {
   static const LYRCallbackEvent state = LYRSYP::ModifiedEvent("State"), visibility = LYRSYP::ModifiedEvent("Visibility");
-  if (event == state) ObeyState();
+  if (event == LYRCmdContainer::SetActiveEvent()) ObeyState(true);
+  if (event == state) ObeyState(GetContainer()->GetActive());
   if (event == LYRCmdAccess::SetTitleEvent() && GetContainerView()) GetContainerView()->SetTitle(GetContainer()->GetTitle());
-  if (event == visibility) ShowIfUseful();
-  auto* menu = event == visibility ? LYRSysDynamicCast<LYRCAfrMenu>(GetContainer()) : nullptr;
+  if (event != visibility) return;
+  ShowIfUseful();
+  ObeyState(GetContainer()->GetActive());
+  auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(GetContainer());
   if (menu && !menu->GetVisibility()) menu->SetContentVisibleFlag(0, 1);
 }
 
-// The sub-panel
+// The panel
 
-void LYRCmdContainerViewRep::Open(LYRCommand* parentOrNull) {
+void LYRCmdContainerViewRep::ShowContainerView(LYRCommand* parentOrNull) {
+  const LYRHandle<LYRCmdContainer> container = GetContainer();
+  if (!container) return;
+  if (!GetContainerView()) CreateContainerView(GetFather());
   LYRAfrContainerView* view = GetContainerView();
-  if (!view || !GetContainer()) return;
+  if (!view) return;
+  const int expanded = LYRAfrAccessServices::IsExpanded();
+  CloseBeside(*container.Get());
+  OpenPanel(parentOrNull ? parentOrNull : view->GetWidget());
+  NoteState();
+  LYRAfrAccessServices::TellExpansion(expanded);
+}
+
+void LYRCmdContainerViewRep::HideContainerView(int now) {
+  const int expanded = LYRAfrAccessServices::IsExpanded();
+  ClosePanel(now);
+  LYRAfrAccessServices::TellExpansion(expanded);
+}
+
+void LYRCmdContainerViewRep::OpenPanel(LYRCommand* parentOrNull) {
+  LYRAfrContainerView* view = GetContainerView();
   if (!view->GetFinalizeViewFlag()) {
     MakeChild();
     view->CreateWidgetsSubPanel(parentOrNull, GetContainer()->GetName());
@@ -193,6 +245,62 @@ void LYRCmdContainerViewRep::Open(LYRCommand* parentOrNull) {
     view->FinalizeView();
   }
   view->ShowWidgetsPanel();
+}
+
+void LYRCmdContainerViewRep::ClosePanel(int now) {
+  if (LYRAfrContainerView* view = GetContainerView()) view->HideWidgetsPanel(now);
+  NoteState();
+  for (LYRCmdAccess* child = GetContainer() ? GetContainer()->GetChild() : nullptr; child; child = child->GetNext())
+    if (LYRCmdContainerViewRep* rep = Of(child)) rep->ClosePanel(0);
+}
+
+void LYRCmdContainerViewRep::CloseBeside(const LYRCmdAccess& opened) {
+  const LYRCmdAccess* above = opened.GetParent();
+  for (LYRCmdAccess* other = above ? above->GetChild() : nullptr; other; other = other->GetNext()) {
+    LYRCmdContainerViewRep* rep = other == &opened ? nullptr : Of(other);
+    LYRAfrContainerView* view = rep ? rep->GetContainerView() : nullptr;
+    if (view && !IsAlwaysOpen(*view) && (view->GetWidgetsPanelVisibility() || rep->GetContainer()->GetActive()))
+      rep->ClosePanel(0);
+  }
+}
+
+void LYRCmdContainerViewRep::CloseFlyoutsAround(const LYRCmdAccess& chosen) {
+  for (LYRCmdAccess* above = chosen.GetParent(); Types::KindOf(above) == Types::FlyOut; above = above->GetParent()) {
+    LYRCmdContainerViewRep* rep = Of(above);
+    if (rep && rep->GetContainerViewVisibilityStatus()) rep->HideContainerView(0);
+  }
+}
+
+// The state of a section says whether it is open: the program may set it, and the user does by opening another one.
+
+bool LYRCmdContainerViewRep::IsSection() const {
+  return GetContainer() && Types::KindOf(GetContainer()->GetParentElement()) == Types::Main;
+}
+
+void LYRCmdContainerViewRep::NoteState() {
+  if (IsSection() && GetContainerView()) GetContainer()->SetActive(GetContainerViewVisibilityStatus() != 0);
+}
+
+void LYRCmdContainerViewRep::ObeyState(bool active) {
+  LYRAfrContainerView* view = GetContainerView();
+  if (!view || !IsSection() || IsAlwaysOpen(*view) || active == (view->GetWidgetsPanelVisibility() != 0)) return;
+  if (!active)
+    HideContainerView(0);
+  else if (GetContainer()->GetVisibility())
+    ShowContainerView();
+}
+
+// Of a whole bar. orFirst: when no section is active, the first one that has something to offer becomes it.
+void LYRCmdContainerViewRep::OpenActiveSection(bool orFirst) {
+  LYRCmdContainerViewRep* chosen = nullptr;
+  for (LYRCmdAccess* child = GetContainer()->GetChild(); child; child = child->GetNextVisible()) {
+    LYRCmdContainerViewRep* rep = Of(child);
+    LYRAfrContainerView* view = rep ? rep->GetContainerView() : nullptr;
+    if (!view || IsAlwaysOpen(*view) || !rep->GetContainer()->GetVisibility() || !HoldsSomething(*rep->GetContainer())) continue;
+    if (rep->GetContainer()->GetActive()) return rep->ShowContainerView();
+    if (!chosen && orFirst) chosen = rep;
+  }
+  if (chosen) chosen->ShowContainerView();
 }
 
 // From a file, or else from code. The child is a copy; a component made for it ends with the representation.
@@ -221,120 +329,76 @@ LYRCmdContainerViewRep::~LYRCmdContainerViewRep() {
   for (const LYRString& name : _components) LYRCAfrComponentServices::LYRCAfrDeleteComponent(name);
 }
 
-// The section that was left open, or else the first one that has something to offer.
-void LYRCmdContainerViewRep::OpenFirst() {
-  LYRCmdContainerViewRep* first = nullptr;
-  for (LYRCmdAccess* child = GetContainer()->GetChild(); child; child = child->GetNextVisible()) {
-    auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(child->GetRep());
-    LYRAfrContainerView* view = rep ? rep->GetContainerView() : nullptr;
-    if (!view || view->HasToBeDisplayedNow() || !HoldsSomething(*rep->GetContainer())) continue;
-    if (rep->GetContainer()->GetActive()) return rep->ShowContainerView();
-    if (!first) first = rep;
-  }
-  if (first) first->ShowContainerView();
-}
-
-// Of the containers beside each other one is open, and those that always are.
-void LYRCmdContainerViewRep::CloseBeside(const LYRCmdAccess& opened) {
-  const LYRCmdAccess* above = opened.GetParent();
-  for (LYRCmdAccess* other = above ? above->GetChild() : nullptr; other; other = other->GetNext()) {
-    auto* rep = other == &opened ? nullptr : LYRSysDynamicCast<LYRCmdContainerViewRep>(other->GetRep());
-    LYRAfrContainerView* view = rep ? rep->GetContainerView() : nullptr;
-    int always = 0;
-    LYRSYP::Get(view, "AlwaysVisibleFlag", always);
-    if (view && !always && view->GetWidgetsPanelVisibility()) rep->HidePanel(0);
-  }
-}
-
-void LYRCmdContainerViewRep::CloseFlyoutsAround(const LYRCmdAccess& chosen) {
-  for (LYRCmdAccess* above = chosen.GetParent(); Types::KindOf(above) == Types::FlyOut; above = above->GetParent()) {
-    auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(above->GetRep());
-    if (rep && rep->GetContainerViewVisibilityStatus()) rep->HideContainerView(0);
-  }
-}
-
-void LYRCmdContainerViewRep::OpenAlone(LYRCommand* parentOrNull) {
-  const LYRHandle<LYRCmdContainer> container = GetContainer();
-  const int expanded = LYRAfrAccessServices::IsExpanded();
-  CloseBeside(*container.Get());
-  Open(parentOrNull);
-  NoteState();
-  LYRAfrAccessServices::TellExpansion(expanded);
-}
-
-void LYRCmdContainerViewRep::Close() {
-  LYRAfrContainerView* view = GetContainerView();
-  if (view && view->GetFinalizeViewFlag()) HideContainerView(0);
-}
-
-void LYRCmdContainerViewRep::HideContainerView(int now) {
-  const int expanded = LYRAfrAccessServices::IsExpanded();
-  HidePanel(now);
-  LYRAfrAccessServices::TellExpansion(expanded);
-}
-
-void LYRCmdContainerViewRep::HidePanel(int now) {
-  if (LYRAfrContainerView* view = GetContainerView()) view->HideWidgetsPanel(now);
-  NoteState();
-  for (LYRCmdAccess* child = GetContainer() ? GetContainer()->GetChild() : nullptr; child; child = child->GetNext())
-    if (auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(child->GetRep())) rep->HidePanel(0);
-}
-
-void LYRCmdContainerViewRep::ShowContainerView() {
-  if (!GetContainer()) return;
-  if (!GetContainerView()) CreateContainerView(GetFather());
-  if (LYRAfrContainerView* view = GetContainerView()) OpenAlone(view->GetWidget());
-}
-
-// The state of a section says whether it is open: the program may set it, and the user does by opening another one.
-
-bool LYRCmdContainerViewRep::IsSection() const {
-  return GetContainer() && Types::KindOf(GetContainer()->GetParentElement()) == Types::Main;
-}
-
-void LYRCmdContainerViewRep::NoteState() {
-  if (IsSection() && GetContainerView()) GetContainer()->SetActive(GetContainerViewVisibilityStatus() != 0);
-}
-
-void LYRCmdContainerViewRep::ObeyState() {
-  if (!IsSection() || !GetContainerView()) return;
-  const bool active = GetContainer()->GetActive();
-  if (active == (GetContainerViewVisibilityStatus() != 0)) return;
-  if (active)
-    ShowContainerView();
-  else
-    HideContainerView(0);
-}
-
 // The starter that stands in the flyout's place
+
+bool LYRCmdContainerViewRep::IsFlyout() const {
+  return GetContainerView() && GetContainerView()->GetPersistenceSelectedStarterFlag();
+}
+
+// The wanted child or the next one that has a command, or else the first: the wanted one may have gone.
+static std::pair<LYRCmdStarter*, int> FindStarter(const LYRCmdContainer& flyout, const LYRString& nameOrEmpty) {
+  std::pair<LYRCmdStarter*, int> first;
+  bool reached = false;
+  int position = 0;
+  for (LYRCmdAccess* child = flyout.GetChild(); child; child = child->GetNext()) {
+    ++position;
+    reached = reached || (nameOrEmpty.IsEmpty() ? position == flyout.GetSelect() : child->GetName() == nameOrEmpty);
+    auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
+    if (!starter || !starter->GetHeader(1)) continue;
+    if (reached) return {starter, position};
+    if (!first.first) first = {starter, position};
+  }
+  return first;
+}
 
 void LYRCmdContainerViewRep::UpdateSelectedStarterView(const LYRString& name) {
   LYRCmdContainer* container = GetContainer();
-  LYRAfrContainerView* view = GetContainerView();
-  if (!view || !container->GetParent() || !view->GetPersistenceSelectedStarterFlag()) return;
+  if (!container || !container->GetParent() || !IsFlyout()) return;
+  const auto [starter, position] = FindStarter(*container, name);
+  if (starter && position != container->GetSelect()) return container->SetSelect(position, 0);  // which comes back here
+  End(_selected);
+  LYRCommand* widget = nullptr;
+  if (starter) {
+    if (starter->GetRepresentationType().IsEmpty()) starter->SetRepresentationType("AfrActionBarV3_Starter");
+    LYRCommandHeader* header = starter->GetHeader(1);
+    header->AddRep();
+    auto* rep = new LYRCmdStarterViewRep(starter, this, header);
+    _selected = rep;
+    widget = rep->CreateStarterView(GetContainerView()->GetWidget());
+  }
+  GetContainerView()->SetSelectedStarterView(widget, position);
+}
+
+// After each change of the starters.
+void LYRCmdContainerViewRep::FollowStarters(const LYRString& shown) {
+  for (LYRWeak<LYRCmdStarterRep>& starter : std::exchange(_starters, {})) End(starter);
+  UpdateSelectedStarterView(shown);
+  for (LYRCmdAccess* child = GetContainer()->GetChild(); child; child = child->GetNext()) {
+    auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
+    LYRCommandHeader* header = starter ? starter->GetHeader(0) : nullptr;
+    if (!header) continue;
+    header->AddRep();
+    _starters.push_back(new FlyoutStarterRep(starter, this, header));
+  }
+}
+
+void LYRCmdContainerViewRep::Select(const LYRCmdStarter& starter, bool byUser) {
+  const LYRCmdContainerViewRep* flyout = Of(starter.GetParent());
+  const LYRCommandHeader* header = starter.GetHeader(0);
+  if (!flyout || !flyout->IsFlyout() || (header && header->OnlyOpensList())) return;
+  LYRCmdContainer& container = *flyout->GetContainer();
+  LYRSettingRepository& choices = *LYRSettingRepository::GetRepository(kChoices);
+  if (byUser && choices.Get(KeyOf(container), container.GetChild()->GetName()) != starter.GetName())
+    choices.Set(KeyOf(container), starter.GetName());
   int position = 1;
-  LYRCmdAccess* child = container->GetChild();
-  const auto isWanted = [&] { return name.IsEmpty() ? position == container->GetSelect() : child->GetName() == name; };
-  for (; child && !isWanted(); child = child->GetNext()) ++position;
-  if (!LYRSysDynamicCast<LYRCmdStarter>(child)) return;
-  const auto headerOf = [](LYRCmdAccess* access) {
-    auto* starter = LYRSysDynamicCast<LYRCmdStarter>(access);
-    return starter ? starter->GetHeader(1) : nullptr;
-  };
-  for (; child && !headerOf(child); child = child->GetNext()) ++position;
-  if (!child) return;
-  if (position != container->GetSelect()) return container->SetSelect(position, 0);  // which comes back here
-  if (child->GetRepresentationType().IsEmpty()) child->SetRepresentationType("AfrActionBarV3_Starter");
-  if (_selected) _selected.Get()->RequestDelayedDestruction();
-  auto* rep = new LYRCmdStarterViewRep(static_cast<LYRCmdStarter*>(child), this, headerOf(child));
-  _selected = rep;
-  view->SetSelectedStarterView(rep->CreateStarterView(view->GetWidget()), position);
+  for (const LYRCmdAccess* child = container.GetChild(); child && child != &starter; child = child->GetNext()) ++position;
+  container.SetSelect(position, 1);
 }
 
 // What the user does, and what happens to the tree
 
-// A plain header without a command only lends its look.
-static void Start(LYRCommandHeader* headerOrNull) {
+// A plain header without a command only lends the container its look.
+static void StartUnlessOnlyLook(LYRCommandHeader* headerOrNull) {
   if (!headerOrNull || (headerOrNull->GetClassName().IsEmpty() && !strcmp(headerOrNull->IsA(), "LYRCommandHeader"))) return;
   headerOrNull->StartCommand();
 }
@@ -343,27 +407,27 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
   const LYRHandle<LYRCmdContainer> container = GetContainer();
   if (!n || !container) return LYRCmdContainerRep::AnalyseNotification(from, n);
   if (auto* open = LYRSysDynamicCast<LYRAfrCreateSubContainerViewNotification>(n)) {
-    Start(container->GetHeader());
+    StartUnlessOnlyLook(container->GetHeader());
     LYRCAfrComponentServices::SendAction(container->GetOriginal(), "ContainerDeployed");
     container->OnOpen();
     const auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container.Get());
     if (menu && !menu->GetContentVisibleFlag())
-      Close();  // nothing to show, or its controller keeps it closed
+      HideContainerView(0);  // nothing to show, or its controller keeps it closed
     else if (LYRAfrMenuPopup::Opens(*container.Get()))
       LYRAfrMenuPopup::Open(*container.Get(), GetContainerView()->GetWidget());
     else if (container->GetChild() || GetMaker(*container.Get()))
-      OpenAlone(open->GetCommand());
+      ShowContainerView(open->GetCommand());
     if (IsSection()) LYRAfrAccessServices::SaveSectionStates();
   } else if (n->IsAKindOf("LYRAfrDeleteSubContainerViewNotification")) {
     LYRCAfrComponentServices::SendAction(container->GetOriginal(), "ContainerHidden");
     container->OnClose();
-    Close();
+    HideContainerView(0);
     if (IsSection()) LYRAfrAccessServices::SaveSectionStates();
   } else if (n->IsAKindOf("LYRAfrDynamicCreationNotification")) {
     MakeChild();
-    OpenAlone(nullptr);
+    ShowContainerView();
   } else if (n->IsAKindOf("LYRAfrStartCommandNotification")) {
-    Start(container->GetHeader());
+    StartUnlessOnlyLook(container->GetHeader());
     if (auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container.Get())) menu->OnOwnCommand();
   } else {
     return LYRCmdContainerRep::AnalyseNotification(from, n);
@@ -377,12 +441,19 @@ void LYRCmdContainerViewRep::RecreateView(LYRCmdAccess* first) {
   if (!view) return;
   for (LYRCmdAccess* child = view->GetFinalizeViewFlag() ? first : nullptr; child; child = child->GetNextVisible())
     view->AddComponentModel(child);
+  const LYRCmdAccess* shown = _selected ? _selected.Get()->GetAccess() : nullptr;
+  if (IsFlyout()) FollowStarters(shown && shown->GetParent() == GetContainer() ? shown->GetName() : LYRString());
   // It may have been empty so far, and with it those above.
   for (LYRCmdAccess* each = GetContainer(); each; each = each->GetParent())
-    if (auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(each->GetRep())) rep->ShowIfUseful();
+    if (LYRCmdContainerViewRep* rep = Of(each)) rep->ShowIfUseful();
+  if (Types::KindOf(GetContainer()) == Types::Main) OpenActiveSection(std::exchange(_hadOpenSection, false));
 }
 
 void LYRCmdContainerViewRep::DeleteView(LYRCmdAccess* first) {
   LYRCmdContainerRep::DeleteView(first);
-  for (LYRCmdAccess* child = first; child; child = child->GetNext()) child->GenericRepDeletion();
+  for (LYRCmdAccess* child = first; child; child = child->GetNext()) {
+    const LYRCmdContainerViewRep* rep = Of(child);
+    if (rep && rep->IsSection() && rep->GetContainerViewVisibilityStatus()) _hadOpenSection = true;
+    child->GenericRepDeletion();
+  }
 }

@@ -14,15 +14,20 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
 
   LYRCommand* CreateContainerView(LYRCommand* parent);  // its widget; null: there is no factory, or nothing to show
   void DeleteContainerView();
-  void ShowContainerView();
-  void HideContainerView(int now);  // with all that is open below it
-  static void CloseFlyoutsAround(const LYRCmdAccess& chosen);
-  static void CloseBeside(const LYRCmdAccess& opened);  // panels of its siblings, unless they always show
-  int GetContainerViewVisibilityStatus() const;
   LYRAfrContainerView* GetContainerView() const;
 
-  // A flyout shows the starter that was used last; the choice stays over a restart. name empty: the container's selected child.
-  void UpdateSelectedStarterView(const LYRString& name);
+  // The panel. Of the containers beside each other one is open, and those that always are.
+  void ShowContainerView(LYRCommand* parentOrNull = nullptr);  // parent: the widget to open it under; null: the view's own
+  void HideContainerView(int now);                             // with all that is open below it
+  int GetContainerViewVisibilityStatus() const;
+  static void CloseBeside(const LYRCmdAccess& opened);
+  static void CloseFlyoutsAround(const LYRCmdAccess& chosen);
+
+  // A flyout shows one of its starters: the one whose command runs or is on, else the one that the user chose last, else the
+  // first. What only opens a list never takes that place.
+  void UpdateSelectedStarterView(const LYRString& name);  // empty: the container's selected child
+  // In the flyout in which it stands, if any. The user's choice stays over a restart.
+  static void Select(const LYRCmdStarter& starter, bool byUser = false);
 
  protected:
   ~LYRCmdContainerViewRep() override;
@@ -33,22 +38,27 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
 
  private:
   LYRCmdContainer* GetContainer() const;
+  static LYRCmdContainerViewRep* Of(const LYRCmdAccess* containerOrNull);
   void ShowIfUseful();
   void ShowLook(LYRAfrContainerView& view);
   void FollowHeader(LYRCommandHeader& header);
   void ShowAvailability(bool available);
   void HeaderCB(LYRCallbackEvent event, void* header, LYRNotification* n, void* clientData, LYRCallback id);
-  void Open(LYRCommand* parentOrNull);
-  void OpenFirst();
-  void OpenAlone(LYRCommand* parentOrNull);
-  void Close();
-  void HidePanel(int now);
-  void MakeChild();
-  bool IsSection() const;
-  void NoteState();
-  void ObeyState();
 
-  LYRWeak<LYRCmdStarterViewRep> _selected;
-  std::vector<LYRString> _components;  // made for children
-  LYRWeak<LYRCommandHeader> _header;   // that the container stands for
+  bool IsSection() const;
+  void OpenPanel(LYRCommand* parentOrNull);
+  void ClosePanel(int now);
+  void NoteState();
+  void ObeyState(bool active);
+  void OpenActiveSection(bool orFirst);
+  void MakeChild();
+
+  bool IsFlyout() const;
+  void FollowStarters(const LYRString& shown);
+
+  LYRWeak<LYRCmdStarterRep> _selected;               // of a flyout: stands in its place
+  std::vector<LYRWeak<LYRCmdStarterRep>> _starters;  // of a flyout: each follows a command, also while the panel is closed
+  std::vector<LYRString> _components;                // made for children
+  LYRWeak<LYRCommandHeader> _header;                 // that the container stands for
+  bool _hadOpenSection = false;                      // while its sections are made anew
 };

@@ -6,7 +6,6 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
-#include "LYRAfrRadioGroup.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
@@ -55,8 +54,8 @@ void LYRCmdStarterRep::HeaderCB(LYRCallbackEvent event, void*, LYRNotification* 
       {H::Cancel(), true, [](Rep rep, LYRNotification*) { rep.CommandEnded(); }},
       {H::CommandFailed(), true, [](Rep rep, LYRNotification*) { rep.CommandEnded(); }},
       {H::CheckedEvt(), true, [](Rep rep, LYRNotification*) { rep.CheckStateChanged(); }},
-      {H::SetTitleEvent(), true, [](Rep rep, LYRNotification*) { rep.TitleChanged(); }},
-      {H::SetIconEvent(), true, [](Rep rep, LYRNotification*) { rep.ShowIcon(rep.GetDialog()); }},
+      {H::SetTitleEvent(), true, [](Rep rep, LYRNotification*) { rep.ShowTexts(); }},
+      {H::SetIconEvent(), true, [](Rep rep, LYRNotification*) { rep.ShowIcon(); }},
       {H::SetAcceleratorEvent(), true, [](Rep rep, LYRNotification* n) { rep.AcceleratorChanged(n); }},
       {H::SetUserAliasEvent(), true, [](Rep rep, LYRNotification*) { rep.SetUserAliasCB(); }},
   };
@@ -76,24 +75,19 @@ void LYRCmdStarterRep::ActivateCB() {
 
 void LYRCmdStarterRep::CommandEnded() {
   ShowAvailability();
-  ReleaseButton();
+  ShowCommandState();  // it may have failed to start once more
 }
 
 void LYRCmdStarterRep::CheckStateChanged() {
-  if (GetHeader()->GetCmdState() != 3) return ReleaseButton();
-  Free();
-  Press();
-}
-
-void LYRCmdStarterRep::TitleChanged() {
-  if (LYRDialog* widget = GetDialog()) ShowTexts(widget);
+  if (GetHeader()->GetCmdState() == 3) Free();
+  ShowCommandState();
 }
 
 void LYRCmdStarterRep::AcceleratorChanged(LYRNotification* n) {
   if (LYRSysDynamicCast<LYRFrameDnDNotification>(n)) {  // the command was dropped somewhere
     if (LYRIAfrCustomize_var customize = l_LYRApplicationFrame::GetFrame()) customize->Refresh();
-  } else if (LYRDialog* widget = GetDialog()) {
-    widget->SetAcceleratorString(GetHeader()->GetAccelerator());
+  } else {
+    ShowAccelerator();
   }
 }
 
@@ -114,16 +108,17 @@ void LYRCmdStarterRep::SetDialog(LYRDialog* widgetOrNull) {
   SetDialogMember(widgetOrNull);
   if (!widgetOrNull) return;
   widgetOrNull->SetFather(this);
-  Dress(widgetOrNull);
+  Dress();
   ShowCommandState();
 }
 
-void LYRCmdStarterRep::Dress(LYRDialog* widget) {
+void LYRCmdStarterRep::Dress() {
   LYRCommandHeader* header = GetHeader();
-  if (!header) return;
-  ShowIcon(widget);  // first: a button with an icon needs no room for its title
-  ShowTexts(widget);
-  widget->SetAcceleratorString(header->GetAccelerator());
+  LYRDialog* widget = GetDialog();
+  if (!header || !widget) return;
+  ShowIcon();  // first: a button with an icon needs no room for its title
+  ShowTexts();
+  ShowAccelerator();
   if (!header->GetDialogLongHelp().IsEmpty()) widget->SetLongHelp(header->GetDialogLongHelp());
   widget->SetLongHelpId(header->GetContextualHelp());
   if (const LYRUnicodeChar mnemonic = GetAccess() ? GetAccess()->GetMnemonic() : 0) widget->SetMnemonic(mnemonic);
@@ -131,8 +126,10 @@ void LYRCmdStarterRep::Dress(LYRDialog* widget) {
   widget->SetSensitivity(usable ? LYRDlgSensitive : LYRDlgInsensitive);
 }
 
-void LYRCmdStarterRep::ShowTexts(LYRDialog* widget) {
+void LYRCmdStarterRep::ShowTexts() {
   LYRCommandHeader* header = GetHeader();
+  LYRDialog* widget = GetDialog();
+  if (!widget) return;
   widget->SetTitle(header->GetShownTitle());
   widget->SetHelp(header->GetHelp());
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
@@ -140,15 +137,23 @@ void LYRCmdStarterRep::ShowTexts(LYRDialog* widget) {
   SetUserAliasCB();
 }
 
-void LYRCmdStarterRep::ShowIcon(LYRDialog* widget) {
+void LYRCmdStarterRep::ShowIcon() {
   LYRCommandHeader* header = GetHeader();
-  const LYRString normal = widget ? header->GetIconName(0) : LYRString();
-  if (!normal.IsEmpty()) widget->SetIconName(normal, header->GetIconName(2), header->GetIconName(4));
+  const LYRString normal = GetDialog() ? header->GetIconName(0) : LYRString();
+  if (!normal.IsEmpty()) GetDialog()->SetIconName(normal, header->GetIconName(2), header->GetIconName(4));
+}
+
+void LYRCmdStarterRep::ShowAccelerator() {
+  if (LYRDialog* widget = GetDialog()) widget->SetAcceleratorString(GetHeader()->GetAccelerator());
 }
 
 void LYRCmdStarterRep::ShowCommandState() {
   const int state = GetHeader() ? GetHeader()->GetCmdState() : 0;
-  if (state) Press();
+  if (state) {
+    Press();
+  } else {
+    ReleaseButton();
+  }
   if (state == 1) Free();
   if (state == 2) Freeze();
 }
@@ -179,16 +184,19 @@ LYRNotifPropagationMode LYRCmdStarterRep::AnalyseNotification(LYRCommand* from, 
   LYRDialog* widget = LYRSysDynamicCast<LYRDialog>(from);
   if (widget && std::find(std::begin(clicks), std::end(clicks), n) != std::end(clicks)) {
     if (!IsInBar() && GetStarter()) LYRChooseElement(GetStarter());  // the menus above hear of it
-    if (GetHeader() && LYRAfrStaysOn(*GetHeader()))
-      Press();  // the click has released it
-    else
-      Clicked(widget);
+    TakeClick(widget);
   } else if (n == LYRDlgCheckButton::GetChkBDoubleClickNotification()) {
     DoubleClicked();
   } else {
     return LYRCmdRep::AnalyseNotification(from, n);
   }
   return 1;
+}
+
+void LYRCmdStarterRep::TakeClick(LYRDialog* widgetOrNull) {
+  const LYRWeak<LYRCmdStarterRep> self(this);  // what it starts may take the bar away
+  Clicked(widgetOrNull);
+  if (self) ShowCommandState();
 }
 
 void LYRCmdStarterRep::Clicked(LYRDialog*) { Start(); }

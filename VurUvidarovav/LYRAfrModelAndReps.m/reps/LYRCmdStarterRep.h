@@ -30,27 +30,28 @@ class LYRCmdStarterRep : public LYRCmdRep {
 
  protected:
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
+  void TakeClick(LYRDialog* widgetOrNull);  // which shows the header's state afterwards, whatever the click did to it
   virtual void Clicked(LYRDialog* widget);  // whatever kind of item or button it is
   virtual void DoubleClicked() {}
   virtual void BeforeStart() {}  // of the header's command, after a click
 
   virtual void ActivateCB();  // its command became active
+  virtual void CheckStateChanged();
   virtual void SetUserAliasCB();
 
   LYRCmdStarter* GetStarter() const;
-  void Dress(LYRDialog* widget);
+  void Dress();
   void ShowCommandState();
   void ShowAvailability();
+  virtual void ShowTexts();  // this and the next two: on the widget, as the header has it now
+  virtual void ShowIcon();
+  virtual void ShowAccelerator();
 
  private:
-  void ShowTexts(LYRDialog* widget);
-  void ShowIcon(LYRDialog* widget);
   void ClickedWhileCustomising();
   struct HeaderEvents;
   void HeaderCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void CommandEnded();
-  void CheckStateChanged();
-  void TitleChanged();
   void AcceleratorChanged(LYRNotification* n);
   bool IsInBar() const;      // among buttons, not in a menu
   bool IsNoCommand() const;  // a button that only looks like one

@@ -76,8 +76,7 @@ int LYRCmdStarterRepTBar::UpdateContext() {
   button->SetVisibility(header ? LYRDlgShown : LYRDlgHidden);
   if (!header) return 1;
   header->AddRep();
-  ReleaseButton();
-  Dress(button);
+  Dress();
   ShowCommandState();
   return 1;
 }

@@ -3,6 +3,7 @@
 #include "LYRActionBarReport.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrRAZBarStarterView.h"
 #include "LYRAfrViewFactories.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCheckHeader.h"
@@ -40,14 +41,13 @@ LYRCommand* LYRCmdStarterViewRep::CreateStarterView(LYRCommand* parentView) {
   view->SetFather(this);
   view->SetCheckableFlag(header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderCheck);
   LYRCommand* widget = view->InitWidget(parentView, starter->GetCustomerName());
+  CreateSearchField();
 
-  ShowLook(nullptr, nullptr, nullptr, nullptr, 0);
-  for (const LYRCallbackEvent event : {LYRCommandHeader::SetTitleEvent(), LYRCommandHeader::SetIconEvent(),
-                                       LYRCommandHeader::SetAcceleratorEvent(), LYRCommandHeader::CheckedEvt()})
-    AddCallback(this, header, event, &LYRCmdStarterViewRep::ShowLook);
+  ShowTexts();
+  ShowIcon();
+  ShowAccelerator();
   ShowAvailability();
   ShowCommandState();
-  if (auto* check = LYRSysDynamicCast<LYRCheckHeader>(header)) view->SetActivationWidget(check->IsChecked());
   if (view->IsAKindOf("LYRAfrSYPStarterView")) {
     LYRSYP::Connect(starter, "Visibility", view, "VisibleFlag", 1);
     LYRSYP::Connect(starter, "Weight", view, "Weight", 1);
@@ -58,7 +58,20 @@ LYRCommand* LYRCmdStarterViewRep::CreateStarterView(LYRCommand* parentView) {
   return widget;
 }
 
-void LYRCmdStarterViewRep::DeleteStarterView() { DeleteAccessView(); }
+// The view of an add-on may hold the elements of a field with a button: the header's control takes them.
+void LYRCmdStarterViewRep::CreateSearchField() {
+  const auto* header = LYRSysDynamicCast<LYRAfrBottomToolbarHeader>(GetHeader());
+  if (!header || LYRAfrRepresentationTypesManager::IsOfFrame(GetStarter())) return;
+  const LYRString id = header->GetID();
+  auto* field = new LYRAfrRAZBarStarterView(this, id, id, header->GetComboEditable(), header->GetComboIcon());
+  _searchField = field;
+  field->SetXAfrView(GetStarterView());
+}
+
+void LYRCmdStarterViewRep::DeleteStarterView() {
+  LYRCommandDeletion(_searchField.Get());  // before the widgets that it has taken
+  DeleteAccessView();
+}
 
 void LYRCmdStarterViewRep::ShowHelp(LYRAfrModelView& view, LYRCommandHeader& header) {
   view.SetHelpRsc(header.GetHelpRsc());
@@ -75,26 +88,40 @@ void LYRCmdStarterViewRep::ShowHelp(LYRAfrModelView& view, LYRCommandHeader& hea
   }
 }
 
-void LYRCmdStarterViewRep::ShowLook(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+void LYRCmdStarterViewRep::ShowTexts() {
   LYRAfrStarterView* view = GetStarterView();
+  if (!view) return;
+  view->SetTitle(GetHeader()->GetShownTitle());
+  view->SetHelp(GetHeader()->GetHelp());
+  ShowHelp(*view, *GetHeader());
+}
+
+void LYRCmdStarterViewRep::ShowIcon() {
   LYRCommandHeader* header = GetHeader();
-  if (!view || !header) return;
-  view->SetTitle(header->GetShownTitle());
-  view->SetHelp(header->GetHelp());
-  ShowHelp(*view, *header);
-  view->SetAccelerator(header->GetAccelerator());
-  view->SetIconName(header->GetIconName(0), header->GetIconName(2), header->GetIconName(4), header->GetIconName(1));
+  if (LYRAfrStarterView* view = GetStarterView())
+    view->SetIconName(header->GetIconName(0), header->GetIconName(2), header->GetIconName(4), header->GetIconName(1));
+}
+
+void LYRCmdStarterViewRep::ShowAccelerator() {
+  if (LYRAfrStarterView* view = GetStarterView()) view->SetAccelerator(GetHeader()->GetAccelerator());
+}
+
+void LYRCmdStarterViewRep::CheckStateChanged() {
+  LYRCmdStarterRep::CheckStateChanged();
+  ShowIcon();  // some headers have one for each state
+}
+
+// A check header says itself whether it is on.
+void LYRCmdStarterViewRep::ShowPressed(bool pressed) {
+  auto* check = LYRSysDynamicCast<LYRCheckHeader>(GetHeader());
+  if (LYRAfrStarterView* view = GetStarterView()) view->SetActivationWidget(check ? check->IsChecked() : pressed);
 }
 
 void LYRCmdStarterViewRep::Press() {
-  LYRAfrStarterView* view = GetStarterView();
-  if (!view) return;
-  view->SetActivationWidget(1);
-  SelectInContainer();
+  ShowPressed(true);
+  if (GetStarter()) LYRCmdContainerViewRep::Select(*GetStarter());
 }
-void LYRCmdStarterViewRep::ReleaseButton() {
-  if (LYRAfrStarterView* view = GetStarterView()) view->SetActivationWidget(0);
-}
+void LYRCmdStarterViewRep::ReleaseButton() { ShowPressed(false); }
 void LYRCmdStarterViewRep::Free() {
   if (LYRAfrStarterView* view = GetStarterView()) view->SetEnableWidget(1);
 }
@@ -110,17 +137,9 @@ void LYRCmdStarterViewRep::SetMnemonic(LYRUnicodeChar character) {
   if (LYRAfrStarterView* view = GetStarterView()) view->SetMnemonic(character);
 }
 
-void LYRCmdStarterViewRep::SelectInContainer() {
-  auto* container = GetStarter() ? LYRSysDynamicCast<LYRCmdContainer>(GetStarter()->GetParentElement()) : nullptr;
-  if (!container) return;
-  int position = 1;
-  for (const LYRCmdAccess* child = container->GetChild(); child && child != GetStarter(); child = child->GetNext()) ++position;
-  if (container->GetSelect() != position) container->SetSelect(position, 1);
-}
-
 LYRNotifPropagationMode LYRCmdStarterViewRep::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
   if (n && n->IsAKindOf("LYRAfrStartCommandNotification"))
-    Start();
+    TakeClick(nullptr);
   else if (n && n->IsAKindOf("LYRAfrRepeatCommandNotification"))
     Repeat();
   else
@@ -136,7 +155,7 @@ void LYRCmdStarterViewRep::BeforeStart() {
   if (!view || !starter) return;
   if (LYRBaseUnknown* argument = view->GetArgument())
     GetHeader()->GetArgs()->Set("XAfrArgument", LYRBaseUnknown_var(argument), LYRAfrCommandHeaderArg::Out);
-  SelectInContainer();
+  LYRCmdContainerViewRep::Select(*starter.Get(), true);
   LYRCmdContainerViewRep::CloseBeside(*starter.Get());
   LYRCmdContainerViewRep::CloseFlyoutsAround(*starter.Get());
   LYRChooseElement(starter.Get());

@@ -24,10 +24,16 @@ class LYRCmdStarterViewRep : public LYRCmdStarterRep {
   ~LYRCmdStarterViewRep() override { DeleteStarterView(); }
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   void BeforeStart() override;
+  void CheckStateChanged() override;
+  void ShowTexts() override;
+  void ShowIcon() override;
+  void ShowAccelerator() override;
 
  private:
   LYRAfrStarterView* GetStarterView() const;
-  void ShowLook(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback);
-  void SelectInContainer();
+  void CreateSearchField();
+  void ShowPressed(bool pressed);
   void Repeat();
+
+  LYRWeak<LYRCommand> _searchField;
 };

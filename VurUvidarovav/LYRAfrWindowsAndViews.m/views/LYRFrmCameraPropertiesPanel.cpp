@@ -158,6 +158,7 @@ LYRCameraType LYRFrmCameraPropertiesPanel::GetChosenType() const {
 }
 
 bool LYRFrmCameraPropertiesPanel::ReadValues(Values& values) const {
+  if (!_camera) return false;
   const Value size = GetChosenType() == LYRCameraCylindric ? Zoom : Angle;
   for (int i = 0; i < ValueCount; ++i) {
     const LYRDlgEditor& field = *_values[size_t(i)];
@@ -166,12 +167,14 @@ bool LYRFrmCameraPropertiesPanel::ReadValues(Values& values) const {
     if (field.GetText() == _shown[i].text) value = _shown[i].number;
     if (!isNumber && (i < Angle || i == size)) return false;
   }
-  return values[size] > 0;
+  return LYRIsUsableView({values[OriginX], values[OriginY], values[OriginZ]}, {values[TargetX], values[TargetY], values[TargetZ]},
+                         _camera->GetZenith(), size == Angle ? values[Angle] : _camera->GetViewAngle(),
+                         size == Zoom ? values[Zoom] : _camera->GetZoom());
 }
 
 void LYRFrmCameraPropertiesPanel::ChangeCamera() {
   Values values;
-  if (!_camera || !ReadValues(values)) return;
+  if (!ReadValues(values)) return;
   const LYRI3DCamera_var camera = _camera;
   camera->SetType(GetChosenType());
   camera->SetOrigin({values[OriginX], values[OriginY], values[OriginZ]});

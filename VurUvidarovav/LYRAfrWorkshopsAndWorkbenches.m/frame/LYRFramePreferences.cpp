@@ -35,8 +35,9 @@ int AtLeastOne(int position) { return position ? position : 1; }  // 0 reads as 
 // Most of them were saved when the user made his choice. What could not be written then is tried once more, and he is told.
 void SaveRepositories(bool tellUser) {
   LYRUnicodeString unsaved;
-  for (const char* name : {"AfrCommandsAccelerators", "AfrCommandsIcons", "AfrCommandsTitles", "AfrCustomizeStartMenu",
-                           "AfrToolbarVisibility", "AfrWorkbenches", "Dialog", "FrameConfig", "FrameGeneral"}) {
+  for (const char* name :
+       {"AfrCommandsAccelerators", "AfrCommandsIcons", "AfrCommandsTitles", "AfrCustomizeStartMenu", "AfrToolbarVisibility",
+        "AfrWorkbenches", "Dialog", "FrameConfig", "FrameGeneral", "XAfrSelectedStarter"}) {
     if (SUCCEEDED(LYRSettingRepository::GetRepository(name)->SaveRepository())) continue;
     std::fprintf(stderr, "Settings that could not be saved: %s\n", name);
     unsaved += LYRUnicodeString("\n") + name;

@@ -1,0 +1,62 @@
+#include <algorithm>
+
+#include "LYRDocument.h"
+#include "LYREnvironment.h"
+#include "LYRFiles.h"
+#include "LYRModelState.h"
+#include "LYRStorageTable.h"
+
+namespace {
+
+LYRUnicodeString GetFileFolder(const LYRDocument& document) {
+  LYRUnicodeString folder, name;
+  if (!LYRIsStorageName(document.StorageName())) LYRSplitPath(document.StorageName(), folder, name);
+  return folder;
+}
+
+// A new file, whose name says what it is; empty: none can be made there.
+LYRUnicodeString MakeFile(const LYRUnicodeString& folder, const LYRDocument& document) {
+  constexpr int kMost = 100;
+  if (folder.IsEmpty()) return "";
+  const LYRUnicodeString title = LYRIsPlainName(document.displayName()) ? document.displayName() : document.IsA();
+  for (int number = 1; number <= kMost; ++number) {
+    const LYRUnicodeString count = number > 1 ? " " + LYRUnicodeString::BuildFromNum(number) : LYRUnicodeString();
+    const LYRUnicodeString path = LYRMakePath(folder, title + " (rescued" + count + ")." + document.IsA());
+    if (SUCCEEDED(LYRMakePrivateFile(path))) return path;
+    if (LYRFileAccess(path) != 0) return "";
+  }
+  return "";
+}
+
+bool WriteNew(const LYRDocument& document, const LYRBinary& bytes, LYRUnicodeString& path) {
+  for (const LYRUnicodeString& folder : {GetFileFolder(document), LYRUnicodeString(LYRGetEnv("HOME"))}) {
+    path = MakeFile(folder, document);
+    if (path.IsEmpty()) continue;
+    if (SUCCEEDED(LYRWriteFile(path, bytes))) return true;
+    LYRDeleteFile(path);
+  }
+  return false;
+}
+
+}  // namespace
+
+void LYRDocumentServices::WriteRescueCopies() {
+  const LYRSession* session = LYRSession::GetPtrSession();
+  if (!session) return;
+  auto& copies = LYRModelState::Get().rescueCopies;
+  for (LYRDocument* document : session->GetDocuments()) {
+    LYRBinary bytes;
+    if (!document->IsDirty() || FAILED(document->Write(bytes))) continue;
+    const auto former = std::ranges::find_if(copies, [=](const auto& copy) { return copy.document.Get() == document; });
+    LYRUnicodeString path;
+    if (former != copies.end()) {
+      LYRWriteFile(former->path, bytes);
+    } else if (WriteNew(*document, bytes, path)) {
+      copies.push_back({document, path});
+    }
+  }
+}
+
+void LYRDocumentServices::RemoveRescueCopies() {
+  for (const auto& copy : std::exchange(LYRModelState::Get().rescueCopies, {})) LYRDeleteFile(copy.path);
+}
