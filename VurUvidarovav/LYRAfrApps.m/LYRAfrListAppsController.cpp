@@ -47,13 +47,9 @@ static LYRSettingRepository* Preferences() { return LYRSettingRepository::GetRep
 static void SaveExpandedState(LYRCAfrList* list) {
   int expanded = 1;
   LYRSYP::Get(list, "ExpandedFlag", expanded);
-  const LYRString key = list->GetName() + ".Expanded";
   const auto& shipped = LYRAfrAppsState::Get().openAtFirst;
   const auto atFirst = shipped.find(list->GetName());
-  if (atFirst == shipped.end() || atFirst->second != (expanded != 0))
-    Preferences()->Set(key, expanded != 0);
-  else if (Preferences()->IsPresent(key))
-    Preferences()->DeleteAttr(key);
+  Preferences()->Keep(list->GetName() + ".Expanded", expanded != 0, atFirst == shipped.end() || atFirst->second);
 }
 
 static void RestoreExpandedState(LYRCAfrList* list) {

@@ -302,13 +302,13 @@ void LYRFrmLayout::SetAllStates(LYRFrmWindowState state) {
 
 void LYRFrmLayout::FrmMDICascade(int mode) {
   if (_mainWindow) _mainWindow.Get()->MDICascade(mode);
-  SetAllStates(LYRFrmWindowNormal);
+  LeaveMaximized();
 }
 
 void LYRFrmLayout::FrmMDITile(int mode) {
   GroupWindows(_windows, mode);
   if (_mainWindow) _mainWindow.Get()->MDITile(mode);
-  SetAllStates(LYRFrmWindowNormal);
+  LeaveMaximized();
 }
 
 void LYRFrmLayout::FrmMDIIconArrange() {

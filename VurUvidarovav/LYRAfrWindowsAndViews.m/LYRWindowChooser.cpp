@@ -54,7 +54,7 @@ LYRWindowHeader::LYRWindowHeader(const LYRString& id, const LYRString& argument,
     : LYRCommandHeader(id, "LYRFrmViewCmd", argument, state) {}
 
 LYRCmdRep* LYRWindowChooserHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) {
-  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();  // another one than when the header was made, perhaps
   for (const LYRCallbackEvent event : {LYRFrmAuxWindow::AUXWINDOW_CREATED(), LYRFrmAuxWindow::AUXWINDOW_DELETED()}) {
     RemoveCallbacksOn(this, layout, event);
     AddCallback(this, layout, event, &LYRWindowChooserHeader::AuxWindowCB);

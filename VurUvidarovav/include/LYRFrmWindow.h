@@ -147,6 +147,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   LYRUnicodeString _titleOfLayout;  // another title was set by somebody else, and stays
   LYRFrmWindowState _state = LYRFrmWindowNormal;
   int _order = 0;
+  int _viewModeAtFirst = 0;  // another one is the user's choice
   std::vector<std::unique_ptr<LYRFrmWindowCommand>> _viewCommands, _fullScreenCommands;
   LYRIAfrVIDCompass* _compass = nullptr;
   LYRHandle<LYRVizBaseCodeExtension> _magnifier;

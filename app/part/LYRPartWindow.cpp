@@ -1,6 +1,7 @@
 #include "LYRPartWindow.h"
 
 #include "LYR3DViewpoint.h"
+#include "LYRAfrSwitches.h"
 #include "LYRCheckHeader.h"
 #include "LYRCommandSelector.h"
 #include "LYRDlgPlainControls.h"
@@ -29,6 +30,7 @@ static LYRPathElement MakePath(LYRPart* part) {
 
 LYRPartWindow::LYRPartWindow(LYRPart* part, LYRFrmEditor* editor)
     : LYRFrmWindow(LYRString(part->displayName()), editor), _path(MakePath(part)) {
+  if (LYRAfrIsGlobalWksSignatureOn()) _namedViews.SetAsToolsBarItem("VIEW", 1);  // the new bars have no menu for it
   MakeViewer();
   MakeTree();
   ReadSettings();

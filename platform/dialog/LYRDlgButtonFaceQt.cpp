@@ -107,9 +107,11 @@ void LYRDlgButtonFace::ShowTitle() {
   Button()->setText(ShowsText() ? MarkedTitle() : QString());
   Button()->setAccessibleName(PlainTitle());
   if (auto* button = qobject_cast<QToolButton*>(Widget())) {
-    button->setToolButtonStyle(!HasIcon()    ? Qt::ToolButtonTextOnly
-                               : ShowsText() ? Qt::ToolButtonTextBesideIcon
-                                             : Qt::ToolButtonIconOnly);
+    button->setToolButtonStyle(!HasIcon()      ? Qt::ToolButtonTextOnly
+                               : !ShowsText()  ? Qt::ToolButtonIconOnly
+                               : textBelowIcon ? Qt::ToolButtonTextUnderIcon
+                                               : Qt::ToolButtonTextBesideIcon);
+    if (textBelowIcon) button->setIconSize(QSize(32, 32));
   }
   Changed();
 }

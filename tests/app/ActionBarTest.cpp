@@ -30,6 +30,8 @@ TEST(ActionBar, BeginsWithTheSectionThatTheUserLeftOpen) {
   });
   inANewPart([](User& user) {
     EXPECT_THAT(user.Names(), HasSubstr("Fit All In"));
+    user.Click("Named Views...");
+    user.Click("Close");
     user.Click("Box Design");
     user.Click("Box");
   });

@@ -16,6 +16,7 @@
 #include "LYREAfrDynamicCreationContainer.h"
 #include "LYRICAfrComponent.h"
 #include "LYRPalette.h"
+#include "LYRReset.h"
 #include "LYRSettingRepository.h"
 
 namespace {
@@ -201,6 +202,8 @@ TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
   bar->GenericRepDeletion();
   LYRNotifier::Settle();
+  More()->SetSelect(1, 0);
+  LYRResetBase();  // the next session reads the file
   Create();
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
   More()->SetSelect(1, 0);

@@ -36,6 +36,9 @@ TEST(Camera, DirectionAndZenithStayPerpendicular) {
   camera->SetTarget({3, 0, 4});
   ExpectNear(camera->GetDirection(), {0.6, 0, 0.8}, "to the target");
   ExpectNear(camera->GetZenith(), {-0.8, 0, 0.6}, "the zenith gives way");
+  camera->SetZenith({1, 0, 0});
+  camera->SetTarget({-5, 0, 0});
+  ExpectNear(camera->GetZenith(), {0, 0, 1}, "there was none left, and x is where it looks");
 }
 
 TEST(Camera, RecordsAreReadAsFarAsTheyGo) {
@@ -107,6 +110,10 @@ TEST_F(CameraInViewerTest, ThereAndBack) {
   EXPECT_EQ(ApplyStandardCamera(viewer, LYRFrmGetStandardViewName("TopView")), 1);
   ExpectNear(LYRMathPoint(viewpoint.GetSightDirection()), {0, 0, -1}, "top");
   ExpectNear(LYRMathPoint(viewpoint.GetTarget()), {0, 0, 0}, "target stays");
+  viewpoint.SetFocus(0.1f);
+  const LYRMathPoint near(viewpoint.GetTarget());
+  ApplyStandardCamera(viewer, LYRFrmGetStandardViewName("FrontView"));
+  ExpectNear(LYRMathPoint(viewpoint.GetTarget()), near, "of a small model, too");
   ApplyCameraToViewer(viewer, before.Get());
   EXPECT_NEAR(Distance(viewpoint.GetOrigin(), origin), 0, 1e-3);
   EXPECT_NEAR(viewpoint.GetZoom(), zoom, 1e-5);

@@ -470,7 +470,8 @@ TEST_F(WindowTest, CommandsOfTheWindowMenu) {
   run("MaximizeWin");
   EXPECT_EQ(a->GetWindowMDIState(), LYRFrmWindowMaximized);
   run("MinimizeWin");
-  EXPECT_EQ(b->GetWindowMDIState(), LYRFrmWindowMinimized);
+  run("TileWinV");
+  EXPECT_EQ(b->GetWindowMDIState(), LYRFrmWindowMinimized) << "nobody would see what he works in";
   run("NewWindow");
   EXPECT_EQ(Titles(), "a b:1 b:2 ");
   EXPECT_EQ(layout->GetCurrentWindow(), layout->GetWindowList(0, 0)[3]);

@@ -387,9 +387,11 @@ void LYRCmdContainerViewRep::Select(const LYRCmdStarter& starter, bool byUser) {
   const LYRCommandHeader* header = starter.GetHeader(0);
   if (!flyout || !flyout->IsFlyout() || (header && header->OnlyOpensList())) return;
   LYRCmdContainer& container = *flyout->GetContainer();
-  LYRSettingRepository& choices = *LYRSettingRepository::GetRepository(kChoices);
-  if (byUser && choices.Get(KeyOf(container), container.GetChild()->GetName()) != starter.GetName())
-    choices.Set(KeyOf(container), starter.GetName());
+  if (byUser) {
+    LYRSettingRepository* choices = LYRSettingRepository::GetRepository(kChoices);
+    choices->Keep(KeyOf(container), starter.GetName(), container.GetChild()->GetName());
+    choices->SaveRepository();
+  }
   int position = 1;
   for (const LYRCmdAccess* child = container.GetChild(); child && child != &starter; child = child->GetNext()) ++position;
   container.SetSelect(position, 1);

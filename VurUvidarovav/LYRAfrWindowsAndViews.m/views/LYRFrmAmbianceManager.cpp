@@ -63,11 +63,12 @@ struct Menu {
   const char *name, *parent;  // in the menu bar; no parent: not there
   const char* inContext;      // its name in a contextual menu
   const char* categories;     // with separators between them
+  bool hasOwn = false;        // also the user's own ambience, and a way to further ones
 };
 constexpr Menu kMenus[] = {
     {HasClassicLayout, kAmbience, "WorkAmbience", "Ambience", "EnvironmentWorkSubMenu", "VORNAWork"},
     {HasClassicLayout, kAmbience, "LiveAmbience", "Ambience", "EnvironmentLiveSubMenu", "VORNALive"},
-    {HasNewLayout, kAmbience, "Ambience", "VIEW", "EnvironmentSubMenu", "VORNAReview VORNADesign VORNAReview2 VORNAOther"},
+    {HasNewLayout, kAmbience, "Ambience", "VIEW", "EnvironmentSubMenu", "VORNAReview VORNADesign VORNAReview2 VORNAOther", true},
     {HasPrototypes, kAmbience, "PrototypeAmbience", "", "EnvironmentDemoSubMenu", "VisuPrototype"},
     {Always, kStyle, "Style", "VIEW", "StyleSubMenu", "VORNA"},
 };
@@ -84,7 +85,7 @@ LYRListValLYRString GetEntries(const Menu& menu, LYRViewer* viewer) {
     for (const LYRString& name : menu.kind.list(LYRString(category))) group.Append(menu.kind.check + name);
     addGroup(group);
   }
-  if (menu.isThere != &HasNewLayout) return entries;
+  if (!menu.hasOwn) return entries;
   if (Ambiences::IsCustomAmbianceDefined()) entries.Append(menu.kind.check + Ambiences::GetCustomAmbianceId());
   if (Ambiences::AreMoreAmbiancesActivated(viewer)) addGroup({kMore});
   return entries;

@@ -49,8 +49,14 @@ LYRMathPoint ReadPoint(LYRFrmStream& record) {
   return {x, y, record.ReadDouble()};
 }
 
-// The part of b that is perpendicular to a.
-LYRMathDirection Perpendicular(const LYRMathDirection& a, const LYRMathDirection& b) { return Normalized(Cross(Cross(a, b), a)); }
+// The part of b that is perpendicular to a. When they are parallel, that of the vertical axis, else of x.
+LYRMathDirection Perpendicular(const LYRMathDirection& a, const LYRMathDirection& b) {
+  for (const LYRMathDirection& wished : {b, LYRMathDirection(0, 0, 1)}) {
+    const LYRMathVector across = Cross(Cross(a, wished), a);
+    if (Dot(across, across) > 1e-18) return Normalized(across);
+  }
+  return {1, 0, 0};
+}
 
 }  // namespace
 

@@ -70,7 +70,8 @@ bool Apply(LYR3DViewpoint& viewpoint, const LYRICamera_var& camera) {
   viewpoint.SetTarget(LYRMathPointf(deep->GetTarget()));
   viewpoint.SetSightDirection(LYRMathDirectionf(deep->GetDirection()));
   viewpoint.SetUpDirection(LYRMathDirectionf(deep->GetZenith()));
-  viewpoint.SetFocus(std::max(1.f, float(Distance(deep->GetOrigin(), deep->GetTarget()))));
+  const float focus = float(Distance(deep->GetOrigin(), deep->GetTarget()));
+  viewpoint.SetFocus(focus > 0 ? focus : 1);
 
   const LYRCameraType type = deep->GetType();
   const bool conic = type == LYRCameraKeepsProjection ? viewpoint.GetProjectionType() == 1 : type == LYRCameraConic;

@@ -7,6 +7,10 @@ CommandHeader.VisuSpeed = False
 CommandHeader.NewHorizontalTabGroup = False
 CommandHeader.NewVerticalTabGroup = False
 CommandHeader.MoveIntoNewTab = False
+# One flies and walks by Modify, which ends by itself. Nothing leads into a style that would stay.
+CommandHeader.Examine = False
+CommandHeader.MoreSpeed = False
+CommandHeader.LessSpeed = False
 # There are no commands that lie over a view.
 CommandHeader.FScreenForDesign = False
 # One command brings the tree; what else it could show in a window is not there.
