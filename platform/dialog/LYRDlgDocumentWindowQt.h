@@ -28,7 +28,6 @@ class LYRDlgDocumentWindowFace : public LYRDlgWindowFace {
   void PutOnScreen(bool shown) override;
 
  private:
-  bool HasTitleBarWhenMaximized() const;
   void StateChanged(Qt::WindowStates before, Qt::WindowStates now);
 
   QPointer<LYRDlgMainFace> _main;

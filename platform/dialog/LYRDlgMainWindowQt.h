@@ -44,6 +44,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void ArrangeDocuments(Arrangement arrangement);
   QRect CascadePlace(int number) const;
   void ActivateNeighbour(int step);
+  bool TakesWindowButtons();  // a maximized document window needs no title bar: its buttons stand in one of the bars
 
  protected:
   bool eventFilter(QObject* object, QEvent* event) override;
@@ -58,4 +59,5 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   QPointer<QLabel> _prompt;
   QPointer<QToolButton> _logo;
   QString _promptText;
+  QPointer<QAction> _windowButtons;
 };

@@ -7,6 +7,7 @@
 
 #include "LYRDlgFaceQt.h"
 #include "LYRDlgGridQt.h"
+#include "LYRDlgStyleQt.h"
 
 LYR_DEFINE_CLASS(LYRDlgFrame, LYRDialog)
 LYR_DEFINE_CLASS(LYRDlgLabel, LYRDialog)
@@ -50,7 +51,15 @@ class Label : public QLabel {
 
 class LabelFace : public LYRDlgFace {
  public:
-  explicit LabelFace(LYRDialog* dialog) : LYRDlgFace(dialog, new Label) {}
+  explicit LabelFace(LYRDialog* dialog) : LYRDlgFace(dialog, new Label) {
+    if (!(Asked().style & LYRDlgHeading)) return;
+    constexpr int kInsideButtons = 5;
+    QFont font = Widget()->font();
+    font.setPointSizeF(font.pointSizeF() + 1);
+    font.setWeight(QFont::DemiBold);
+    Widget()->setFont(font);
+    static_cast<QLabel*>(Widget())->setIndent(kInsideButtons);
+  }
   void ShowTitle() override {
     auto* label = static_cast<Label*>(Widget());
     label->setText(PlainTitle());
@@ -58,13 +67,23 @@ class LabelFace : public LYRDlgFace {
   }
 };
 
+class Line : public QWidget {
+ public:
+  void SetUpright(bool upright) {
+    constexpr int kLength = 16;
+    upright ? setFixedSize(1, kLength) : setFixedHeight(1);
+  }
+
+ protected:
+  void paintEvent(QPaintEvent*) override { QPainter(this).fillRect(rect(), LYRDlgLineColor(palette())); }
+};
+
 // A line across the direction in which the children of its parent follow each other.
 class SeparatorFace : public LYRDlgFace {
  public:
-  explicit SeparatorFace(LYRDialog* dialog) : LYRDlgFace(dialog, new QFrame) {}
+  explicit SeparatorFace(LYRDialog* dialog) : LYRDlgFace(dialog, new Line) {}
   void Join(LYRDlgFace* parentOrNull) override {
-    const bool upright = parentOrNull && parentOrNull->Asked().orientation;
-    static_cast<QFrame*>(Widget())->setFrameStyle((upright ? QFrame::VLine : QFrame::HLine) | QFrame::Sunken);
+    static_cast<Line*>(Widget())->SetUpright(parentOrNull && parentOrNull->Asked().orientation);
     LYRDlgFace::Join(parentOrNull);
   }
 };
