@@ -154,6 +154,10 @@ void LYRDlgButtonFace::Clicked() {
 
 bool LYRDlgButtonFace::eventFilter(QObject* object, QEvent* event) {
   auto* button = qobject_cast<QAbstractButton*>(object);  // none any more while it is destroyed: that sends events, too
+  if (button && !button->isEnabled() && event->type() == QEvent::ContextMenu) {
+    event->ignore();  // for what it stands in: a disabled button would swallow it
+    return true;
+  }
   return button && Gesture(button, event);
 }
 
