@@ -9,6 +9,7 @@
 #include "LYRAfrPropertyBundle.h"
 #include "LYRAfrRAZCompassServices.h"
 #include "LYRAfrSwitches.h"
+#include "LYRAfrWebCompass.h"
 #include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
 #include "LYRDlgCard.h"
@@ -99,11 +100,12 @@ static void ShowFavourites(bool always) {
 void LYRAfrHomeFrmWin::ShowApps() {
   if (!_viewer || !GetEditor()) return;
   if (!LYRAfrRAZCompassServices::IsCompassVID()) {
-    constexpr int kWidth = 480;
+    constexpr int kWidth = 480, kWidthOfPage = 800;
     LYRAfrListAppsController::LoadApps();
     ShowRecentFiles(true);
     ShowFavourites(false);
-    LYRAfrListAppsController::CreateAppsList(new LYRDlgCard(_viewer.Get()->GetVizViewer(), "HomeCard", kWidth));
+    LYRAfrListAppsController::CreateAppsList(
+        new LYRDlgCard(_viewer.Get()->GetVizViewer(), "HomeCard", WebCompassMode() ? kWidthOfPage : kWidth));
     return;
   }
   const auto filter = LYRBaseUnknown_var::Adopt(LYRCreateExternalObject("LYRPLMCompassFilterBase", "", nullptr));

@@ -42,7 +42,9 @@ static QIcon Cube(const QString& face) {
     painter.translate(square.topLeft());
     painter.scale(square.width() / 16.0, square.height() / 16.0);
     painter.setPen(Qt::NoPen);
-    painter.setBrush(pen);
+    QColor dark = pen;
+    dark.setAlphaF(0.7f);
+    painter.setBrush(dark);
     painter.drawPolygon(kFaces[face]);
     painter.setBrush(Qt::NoBrush);
     painter.setPen(QPen(pen, 0.8));

@@ -47,7 +47,7 @@ TEST(TopBar, LeadsFromNothingToASavedPartAndBack) {
   again.Key("F11");  // the compass moves into the view, and must not end with it
   again.Click("Apps");
   again.Key("Escape");
-  again.Key("Ctrl+W");
+  again.Click("Close");  // the window, by its button in the bar
   again.Click("Apps");
   again.Key("Escape");
   again.Click("File", "Exit");
