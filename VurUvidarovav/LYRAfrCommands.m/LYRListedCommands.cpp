@@ -120,7 +120,11 @@ LYRListValLYRString LYRListedCommands::Collect(unsigned char load) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(position);
     if (header && IsOffered(*header, macros, firstMacro) && !header->GetTitle().IsEmpty()) headers.push_back(header);
   }
-  std::stable_sort(headers.begin(), headers.end(), [](auto* a, auto* b) { return a->GetTitle() < b->GetTitle(); });
+  // Of two that are one command the first is shown: that of the menus, which has the shortcut.
+  const auto hasNoKeys = [](const LYRCommandHeader* header) { return header->GetDefaultAccelerator().IsEmpty(); };
+  std::stable_sort(headers.begin(), headers.end(), [&](auto* a, auto* b) {
+    return a->GetTitle() == b->GetTitle() ? hasNoKeys(a) < hasNoKeys(b) : a->GetTitle() < b->GetTitle();
+  });
 
   LYRListValLYRString ids;
   Seen seen;

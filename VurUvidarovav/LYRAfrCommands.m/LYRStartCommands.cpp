@@ -135,8 +135,10 @@ class LYRAfrStartCommandHeaderCmd : public LYRCommand {
   static LYRCommand* Start(LYRCommandHeader& header) {
     const LYRRawCollfloat numbers = LYRAfrSetCommandHeaderData::TakePendingData();
     const LYRHandle<LYRAfrCommandHeaderArgs> arguments = header.GetArgs();
-    arguments->RemoveAll();
-    for (int i = 1; i <= numbers.Size(); ++i) arguments->Set("arg" + LYRString::BuildFromNum(i), LYRBox(numbers[i]));
+    const auto name = [](int position) { return "arg" + LYRString::BuildFromNum(position); };
+    int former = 1;
+    while (SUCCEEDED(arguments->Remove(name(former)))) ++former;  // the other arguments are the header's own
+    for (int i = 1; i <= numbers.Size(); ++i) arguments->Set(name(i), LYRBox(numbers[i]));
     return header.StartCommand();
   }
   void CommandEnded(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { RequestDelayedDestruction(); }

@@ -1,6 +1,7 @@
 #include "LYRAfrHeaderServices.h"
 
 #include "LYRAfrCommandHeaderArgs.h"
+#include "LYRAfrForbiddenHeaders.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrRadioGroup.h"
 #include "LYRCommandHeaderList.h"
@@ -56,6 +57,11 @@ LYRCommandHeader* CreateMigrationRadioGroup(const LYRString& id, const LYRString
 }
 
 LYRCommandHeader* GetCmdHdr(const LYRString& id) { return LYRCommandHeader::GetHeaderFromList(id, 0); }
+
+bool LYRAfrIsBrought(const LYRString& id) {
+  LYRCommandHeader* header = GetCmdHdr(id);
+  return header ? header->IsBrought() : !LYRAfrForbiddenHeaders::Current().Contains(id);
+}
 
 HRESULT LYRAfrGetCommandHeader(const LYRString& id, LYRCommandHeader*& header) {
   header = GetCmdHdr(id);

@@ -14,6 +14,9 @@ LYRCommandHeader* CreateRadioGroup(const LYRString& id, const LYRString& framewo
 LYRCommandHeader* CreateMigrationRadioGroup(const LYRString& id, const LYRString& oldRadioHeaderId, const LYRString& framework);
 
 LYRCommandHeader* GetCmdHdr(const LYRString& id);                                // null when none
+// Menus, bars and submenus leave out an entry whose command nobody brings. One that is not declared may still come with an
+// add-on, unless it is kept away on purpose.
+bool LYRAfrIsBrought(const LYRString& id);
 HRESULT LYRAfrGetCommandHeader(const LYRString& id, LYRCommandHeader*& header);  // here and below, no such header: E_FAIL
 HRESULT LYRAfrStartCommand(const LYRString& id, LYRCommand*& command);           // E_FAIL and null when no command was made
 HRESULT LYRAfrSetCHAvailability(const LYRString& id, int available);  // these three: every header of that ID in the table

@@ -140,6 +140,7 @@ LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
       _letter(source._letter),
       _onlyOpensList(source._onlyOpensList),
       _stringArgument(source._stringArgument),
+      _argument(source._argument),
       _resourceFile(source._resourceFile),
       _framework(source.GetFW()),
       _origin(source._origin),
@@ -152,10 +153,7 @@ LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
       _behavior(source._behavior) {
   if (source._args) _args = LYRNew<LYRAfrCommandHeaderArgs>(*source._args.Get());
   if (source._hasResources) CopyResources(source);
-  if (_definition) {
-    _available = _definition->state;
-    _argument = _definition->argument;
-  }
+  if (_definition) _available = _definition->state;
   if (source._argument == &source._stringArgument) _argument = &_stringArgument;
   if (source._argument == &source._charArgument) SetCharArgument(source._charArgument);
   // A lock belongs to the header that was locked.
@@ -279,7 +277,6 @@ l_LYRCmdHeader& LYRCommandHeader::MakeDefinition() {
   if (!_definition) {
     _definition = std::make_shared<l_LYRCmdHeader>();
     _definition->state = _available;
-    if (!GetTextForCommand()) _definition->argument = _argument;
   }
   return *_definition;
 }
@@ -327,8 +324,9 @@ void LYRCommandHeader::SetCharArgument(const LYRString& text) {
 }
 
 const LYRString* LYRCommandHeader::GetTextForCommand() const {
-  const bool isText = _argument == &_stringArgument || _argument == &_charArgument;
-  return isText ? static_cast<const LYRString*>(_argument) : nullptr;
+  const void* argument = GetPtrArgument();
+  const bool isText = argument == &_stringArgument || argument == &_charArgument;
+  return isText ? static_cast<const LYRString*>(argument) : nullptr;
 }
 
 // Texts, icons and shortcut
@@ -446,6 +444,7 @@ void LYRCommandHeader::SetAvailability(unsigned bit, LYRFrmState state) {
 void LYRCommandHeader::BecomeAvailable() { SetAvailability(Mode::Normal, 1); }
 void LYRCommandHeader::BecomeUnavailable() { SetAvailability(Mode::Normal, 0); }
 void LYRCommandHeader::BecomeAlwaysAvailable() {
+  const LYRHandle<LYRCommandHeader> self(this);  // a listener may end it, here and below
   for (unsigned mode : {Mode::Normal, Mode::Editability, Mode::Offline, Mode::ReviewMode, Mode::CoReviewLeader, Mode::UWP,
                         Mode::NRE, Mode::SimExp, Mode::ImportPreview}) {
     SetAvailability(mode, 1);
@@ -453,6 +452,7 @@ void LYRCommandHeader::BecomeAlwaysAvailable() {
 }
 
 void LYRCommandHeader::SetAvailable(int available) {
+  const LYRHandle<LYRCommandHeader> self(this);
   _available = available;
   SetAvailability(Mode::Normal, available != 0);
   MakeDefinition().state = available;
@@ -461,27 +461,17 @@ void LYRCommandHeader::SetAvailable(int available) {
 void LYRCommandHeader::SetApplicativeAvailability(int status) { SetAvailability(Mode::Editability, status == 0); }
 int LYRCommandHeader::GetApplicativeAvailability() const { return !GetAvailability(Mode::Editability); }
 LYRAfrAvailabilityMode LYRCommandHeader::GetAvailabilityMode() const { return LYRAfrAvailabilityMode(_availability); }
-void LYRCommandHeader::SetAvailabilityMode(const LYRAfrAvailabilityMode& mode) { mode.ApplyAvailabilities(this); }
+void LYRCommandHeader::SetAvailabilityMode(const LYRAfrAvailabilityMode& mode) {
+  const LYRHandle<LYRCommandHeader> self(this);
+  mode.ApplyAvailabilities(this);
+}
 
-void LYRCommandHeader::SetLockUnavailable(unsigned char lock) { SetAvailability(Mode::CommandSet, !lock); }
+void LYRCommandHeader::SetLockUnavailable(unsigned char lock) { SetLockUnavailable(LYRString(), lock); }
 
-// Each lock remembers whether there was one before. Whether the command itself is possible meanwhile is another question.
 void LYRCommandHeader::SetLockUnavailable(const LYRString& reason, unsigned char lock) {
-  const auto known = std::find_if(_locks.begin(), _locks.end(), [&](const Lock& other) { return other.reason == reason; });
-  if (lock) {
-    if (known != _locks.end()) return;
-    _locks.push_back({reason, GetAvailability(Mode::CommandSet)});
-    SetAvailability(Mode::CommandSet, 0);
-    return;
-  }
-  if (known == _locks.end()) return;
-  const int wasAvailable = known->wasAvailable;
-  const auto next = _locks.erase(known);
-  if (next != _locks.end()) {
-    next->wasAvailable = wasAvailable;  // the next lock now remembers how it was before this one
-  } else {
-    SetAvailability(Mode::CommandSet, wasAvailable);
-  }
+  std::erase(_locks, reason);
+  if (lock) _locks.push_back(reason);
+  SetAvailability(Mode::CommandSet, _locks.empty());
 }
 
 int LYRCommandHeader::GetVisibility() { return Definition().visibility; }

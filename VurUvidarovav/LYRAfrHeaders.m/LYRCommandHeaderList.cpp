@@ -135,18 +135,19 @@ void LYRCommandHeaderList::Withhold(const LYRListValLYRString& ids) {
     else
       Subscribe(header);
   }
-  const auto isKept = [this](const LYRString& id) {
-    return std::any_of(_withheld.begin(), _withheld.end(), [&](LYRCommandHeader* header) { return id == header->GetID(); });
-  };
   for (const LYRString& id : ids) {
     while (LYRCommandHeader* header = GetHeader(id, 0)) {
       Unsubscribe(header);
-      if (isKept(header->GetID()))  // declared again by each entry into a workbench
+      if (Withholds(header->GetID()))  // declared again by each entry into a workbench
         header->Release();
       else
         _withheld.push_back(header);
     }
   }
+}
+
+bool LYRCommandHeaderList::Withholds(const LYRString& id) const {
+  return std::any_of(_withheld.begin(), _withheld.end(), [&](LYRCommandHeader* header) { return id == header->GetID(); });
 }
 
 LYRCommandHeader* LYRCommandHeaderList::GetHeaderFromKey(const LYRString& id, unsigned hash) {

@@ -28,6 +28,7 @@ class LYRCommandHeaderList {
   // Headers that an administrator made unavailable leave the table; those of the former call come back, unless they are named
   // again.
   void Withhold(const LYRListValLYRString& ids);
+  bool Withholds(const LYRString& id) const;
   void DeleteHeadersOnDestruction() { _deleteHeaders = 1; }
   void SetHeaderLoaded(unsigned char loaded) { _headersLoaded = loaded; }
 

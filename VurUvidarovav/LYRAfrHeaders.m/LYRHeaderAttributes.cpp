@@ -23,7 +23,9 @@ class LYRMarshallableHeaderAttributes : public LYRMarshallableCorba {
       out.Write(text);
     out.Write(record.GetCategory2());
     out.Write(record.GetTitle());
-    if (out.WriteReference(record.GetNext())) out.End();
+    if (!out.WriteReference(record.GetNext())) return 0;
+    out.Write(record.GetSource());
+    out.End();
     return 0;
   }
   LYRBaseUnknown* Unmarshal(LYRArchive& in, LYRBaseUnknown* fill) override {
@@ -40,6 +42,8 @@ class LYRMarshallableHeaderAttributes : public LYRMarshallableCorba {
     in.ReadReference(LYRHeaderAttributes::ClassName(), next);
     if (!LeadsTo(static_cast<LYRHeaderAttributes*>(next.Get()), record))
       record->SetNext(static_cast<LYRHeaderAttributes*>(next.Detach()));
+    LYRString source;
+    if (in.Read(source)) record->SetSource(source);
     in.EndRead();
     return record;
   }

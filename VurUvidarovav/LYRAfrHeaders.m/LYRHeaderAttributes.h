@@ -15,6 +15,8 @@ class LYRHeaderAttributes : public LYRBaseUnknown {
   const LYRString& GetLoadName() const { return _loadName; }  // library of the command; without a class, its name
   const LYRString& GetClassNameW() const { return _className; }
   const LYRString& GetArgument() const { return _argument; }
+  const LYRString& GetSource() const { return _source; }  // ID of the command that it is a copy of; older records have none
+  void SetSource(const LYRString& id) { _source = id; }
   const LYRUnicodeString& GetCategory2() const { return _category; }
   const LYRString& GetIconName() const { return _icon; }
   void SetIconName(const LYRString& icon) { _icon = icon; }
@@ -33,7 +35,7 @@ class LYRHeaderAttributes : public LYRBaseUnknown {
   LYRHeaderAttributes* Find(const LYRString& id);  // in the chain from here on, or null
 
  private:
-  LYRString _id, _loadName, _className, _argument, _icon;
+  LYRString _id, _loadName, _className, _argument, _source, _icon;
   LYRUnicodeString _accelerator, _category, _title, _userAlias;
   LYRHandle<LYRHeaderAttributes> _next;
 };

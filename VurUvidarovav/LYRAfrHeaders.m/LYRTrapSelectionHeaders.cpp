@@ -106,6 +106,7 @@ void Manager::Subscribe() {
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   AddCallback(this, layout, LYRFrmWindow::VIEWER_ACTIVATED(), &Manager::ContextCB);
   AddCallback(this, layout, LYRFrmEditor::UIACTIVEOBJECT_TOBECHANGED(), &Manager::ContextCB);
+  AddCallback(this, layout, LYRFrmEditor::UIACTIVEOBJECT_CHANGED(), &Manager::ContextCB);
   AddCallback(this, LYRCmdWorkshop::GetGlobal(), LYRAfrAccessChangedNotification::ClassName(), &Manager::ContextCB);
 }
 
@@ -204,12 +205,7 @@ void Manager::StopTrapOnGeometry() {
 void Manager::TrapEndedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   _trap = nullptr;
   const LYRTrapMode* mode = LYRTrapMode::Of(GetModeThatIsOn());
-  LYRApplication* application = LYRApplication::MainApplication();
-  if (mode && mode->onGeometry && application) {
-    // The command that ends would put back what the next one sets now.
-    application->AddTimeOut(0, this, [](LYRBaseUnknown* manager, void*) { static_cast<Manager*>(manager)->StartAgain(); });
-    return;
-  }
+  if (mode && mode->onGeometry) return StartAgain();
   const bool again = _repeat;
   Switch(GetSwitch(), false);
   if (!again) return;
@@ -217,20 +213,24 @@ void Manager::TrapEndedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRC
   Switch(GetSwitch(), true);
 }
 
+// Soon: a command that ends would put back what the next one sets now, and another document may still be on its way.
 void Manager::StartAgain() {
-  const LYRTrapMode* mode = LYRTrapMode::Of(GetModeThatIsOn());
-  const bool isCurrent = GetHeaderFromList(GetID(), 0) == this;
-  if (isCurrent && !_trap && mode && mode->onGeometry) StartTrapOnGeometry();
+  LYRApplication* application = LYRApplication::MainApplication();
+  if (!application) return;
+  application->AddTimeOut(0, this, [](LYRBaseUnknown* object, void*) {
+    auto* manager = static_cast<Manager*>(object);
+    if (manager->_trap || GetHeaderFromList(manager->GetID(), 0) != manager) return;
+    const LYRTrapMode* mode = LYRTrapMode::Of(manager->GetModeThatIsOn());
+    if ((mode && mode->onGeometry) || IsOn(GetSwitch())) manager->StartTrapOnGeometry();
+  });
 }
 
 void Manager::ContextCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
   if (event == LYRFrmWindow::VIEWER_ACTIVATED()) return ShowInViewer();
   if (GetHeaderFromList(GetID(), 0) != this) return;
-  if (event == LYRFrmEditor::UIACTIVEOBJECT_TOBECHANGED()) {
-    StopTrapOnGeometry();
-  } else {
-    ShowInViewer();
-  }
+  if (event == LYRFrmEditor::UIACTIVEOBJECT_TOBECHANGED()) return StopTrapOnGeometry();
+  ShowInViewer();
+  StartAgain();  // the trap was stopped when another object, or another document, became active
 }
 
 void Manager::ShowInViewer() {

@@ -143,6 +143,7 @@ LYRString LYRCmdStarter::GetIconName() {
 
 LYRCmdRep* LYRCmdStarter::CreateHeaderRep(LYRDialog* parent, LYRAfrAccessRepTypeDef kind) {
   LYRCommandHeader* header = GetHeader(1);
+  if (header && !header->CanCreateRep()) header = nullptr;
   SetHeaderBis(header);
   LYRCmdRep* rep = nullptr;
   if (header) {
@@ -199,6 +200,7 @@ LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
   DestroyToolbarRep();
   if (!IsDisplayedWithCustomization()) return nullptr;
   LYRCommandHeader* header = GetHeader(1);
+  if (header && !header->CanCreateRep()) return nullptr;
   auto* above = LYRSysDynamicCast<LYRAfrModelView>(parentView);
   LYRDialog* panel = GetPanel(parentView);
   LYRDialog* inside = above ? above->GetPanel() : nullptr;

@@ -5,6 +5,7 @@
 #include "LYRAfrForbiddenHeaders.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUnavailableCommands.h"
+#include "LYRAfrUserCommands.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCatalogs.h"
 #include "LYRChecks.h"
@@ -179,7 +180,9 @@ const LYRListValLYRString& LYRCmdWorkbench::GetForbiddenHeaders() {
 }
 
 void LYRCmdWorkbench::MergeAdminSettings() {
-  LYRCommandHeaderList::GetCurrentList()->Withhold(GetForbiddenHeaders());
+  LYRListValLYRString ids = GetForbiddenHeaders();
+  if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) LYRAfrUserCommands(*frame).AppendCopies(ids);
+  LYRCommandHeaderList::GetCurrentList()->Withhold(ids);
   UpdateAdminForbiddenCommandHeaders();
 }
 

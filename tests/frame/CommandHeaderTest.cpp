@@ -216,21 +216,51 @@ TEST_F(HeaderTest, OffersItsArgumentsByAnInterface) {
   EXPECT_EQ(After([&] { header->StartCommand(); }), "7é");
 }
 
-// The start may close the document, and with it the table that the header stands in.
-TEST_F(HeaderTest, OutlivesItsTableWhileItIsStarted) {
-  auto closing = std::make_unique<LYRCommandHeaderList>(1);
-  LYRCommandHeaderList::SetCurrentList(closing.get());
-  LYRCommandHeader* close = MakeHeader("Close", "RecordingCommand");
+// Who hears of it may close the document, and with it the table that the header stands in.
+TEST_F(HeaderTest, OutlivesItsTableWhileItTellsOfAChange) {
   struct Closer : LYRBaseUnknown {
     Closer(LYRCommandHeader* header, std::unique_ptr<LYRCommandHeaderList>& table) : _table(table) {
-      AddCallback(this, header, LYRCommandHeader::CommandStarted(), &Closer::OnStarted);
+      AddCallback(this, header, nullptr, &Closer::OnChange);
     }
-    void OnStarted(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { _table.reset(); }
+    void OnChange(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { _table.reset(); }
     std::unique_ptr<LYRCommandHeaderList>& _table;
   };
-  const auto closer = LYRNew<Closer>(close, closing);
-  EXPECT_EQ(After([&] { close->StartCommand(); }), "made, Activate");
-  EXPECT_EQ(GetCmdHdr("Close"), nullptr);
+  const struct {
+    void (*change)(LYRCommandHeader* header);
+    const char* log;
+  } cases[] = {{[](LYRCommandHeader* header) { header->StartCommand(); }, "made, Activate"},
+               {[](LYRCommandHeader* header) { header->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck); }, ""},
+               {[](LYRCommandHeader* header) { header->BecomeAlwaysAvailable(); }, ""},
+               {[](LYRCommandHeader* header) { header->SetAvailable(0); }, ""}};
+  for (const auto& [change, log] : cases) {
+    auto closing = std::make_unique<LYRCommandHeaderList>(1);
+    LYRCommandHeaderList::SetCurrentList(closing.get());
+    LYRCommandHeader* close = MakeHeader("Close", "RecordingCommand");
+    const auto closer = LYRNew<Closer>(close, closing);
+    EXPECT_EQ(After([&, change = change] { change(close); }), log);
+    EXPECT_EQ(closing, nullptr);
+    EXPECT_EQ(GetCmdHdr("Close"), nullptr);
+  }
+}
+
+TEST_F(HeaderTest, CopiesHaveItsArgumentButNotALentOne) {
+  struct Copier : LYRBaseUnknown {
+    explicit Copier(LYRCommandHeader* header) {
+      AddCallback(this, header, LYRCommandHeader::CommandStarted(), &Copier::OnStarted);
+    }
+    void OnStarted(LYRCallbackEvent, void* header, LYRNotification*, void*, LYRCallback) {
+      copy = static_cast<LYRCommandHeader*>(header)->Clone();
+    }
+    LYRCommandHeader* copy = nullptr;
+  };
+  LYRString own = "own", lent = "lent";
+  LYRCommandHeader* header = MakeHeader("Line", "RecordingCommand");
+  header->SetArgument(static_cast<void*>(&own));
+  const auto copier = LYRNew<Copier>(header);
+  EXPECT_EQ(After([&] { header->StartWith(&lent); }), "made (lent), Activate");
+  ASSERT_TRUE(copier->copy);
+  EXPECT_EQ(copier->copy->GetPtrArgument(), &own);
+  EXPECT_EQ(header->GetPtrArgument(), &own);
 }
 
 // Availability
@@ -267,14 +297,21 @@ TEST_F(HeaderTest, IsAvailableInItsModes) {
 
 TEST_F(HeaderTest, LocksByReason) {
   const struct {
-    const char* steps;  // "+A" locks for the reason A, "-A" unlocks
+    const char* steps;  // "+A" locks for the reason A, "-A" unlocks; "+." and "-." without a reason
     bool availableBefore, available;
   } cases[] = {{"+A", true, false},     {"+A+A-A", true, true},   {"-A", true, true},           {"+A+B-A", true, false},
-               {"+A+B-B", true, false}, {"+A+B-A-B", true, true}, {"+A+B+C-B-A-C", true, true}, {"+A-A", false, false}};
+               {"+A+B-B", true, false}, {"+A+B-A-B", true, true}, {"+A+B+C-B-A-C", true, true}, {"+A-A", false, false},
+               {"+.+A-.", true, false}, {"+.+A-.-A", true, true}, {"+A+.-A", true, false},      {"+A+.-A-.", true, true}};
   for (const auto& [steps, availableBefore, available] : cases) {
     LYRCommandHeader* header = MakeHeader(steps);
     if (!availableBefore) header->BecomeUnavailable();
-    for (const char* step = steps; *step; step += 2) header->SetLockUnavailable(LYRString(step + 1, 1), *step == '+');
+    for (const char* step = steps; *step; step += 2) {
+      const unsigned char lock = *step == '+';
+      if (step[1] == '.')
+        header->SetLockUnavailable(lock);
+      else
+        header->SetLockUnavailable(LYRString(step + 1, 1), lock);
+    }
     EXPECT_EQ(header->IsAvailable(), available) << steps;
     header->Clone()->BecomeAvailable();
   }

@@ -17,7 +17,9 @@ TEST_F(HeaderTest, EachCommandIsListedOnceByItsTitle) {
               {"SharedArc", "SharedRecordingCommand", "", "Arc", "Draws another"},
               {"Untitled", "RecordingCommand", "", "", "Draws"},
               {"Hidden", "RecordingCommand", "", "Hidden", "Draws"},
-              {"Missing", "NobodyHasThis", "", "Missing", "Draws"}};
+              {"Missing", "NobodyHasThis", "", "Missing", "Draws"},
+              {"Twin", "RecordingCommand", "", "Save", "Saves"},
+              {"OfTheMenu", "RecordingCommand", "", "Save", "Saves"}};
   for (const auto& row : rows) {
     auto* header = new LYRCommandHeader(row.id, "NoLibrary", row.className, nullptr, 1);
     header->SetArgument(row.argument);
@@ -25,16 +27,18 @@ TEST_F(HeaderTest, EachCommandIsListedOnceByItsTitle) {
     header->SetDialogLongHelp(row.help);
   }
   table.GetHeader("Hidden", 0)->SetVisibility(0);
+  table.GetHeader("OfTheMenu", 0)->SetAccelerator("Ctrl+K");
   testing::internal::CaptureStdout();
   setenv("LYRCommandHeaderDuplicates", "1", 1);
   LYRResetBase();
   std::string listed;
   for (const LYRString& id : LYRListedCommands::Collect()) listed += id.CastToCharPtr() + std::string(" ");
   unsetenv("LYRCommandHeaderDuplicates");
-  EXPECT_EQ(listed, "Arc BigArc SharedArc Rotate ");
-  EXPECT_EQ(testing::internal::GetCapturedStdout(),
-            "\n---> Tracking command headers with same title :\n\nTitle : Arc\n    IDs : SameArc ; OtherArc ; \nEnd of tracking "
-            "<---\n");
+  EXPECT_EQ(listed, "Arc BigArc SharedArc Rotate OfTheMenu ");
+  EXPECT_EQ(
+      testing::internal::GetCapturedStdout(),
+      "\n---> Tracking command headers with same title :\n\nTitle : Arc\n    IDs : SameArc ; OtherArc ; \nTitle : Save\n    "
+      "IDs : Twin ; \nEnd of tracking <---\n");
 }
 
 TEST(CommandList, IsSearchedWithoutCaseAndAccents) {

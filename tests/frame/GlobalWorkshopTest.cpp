@@ -55,10 +55,12 @@ TEST_P(GlobalWorkshopTest, HasWhatTheApplicationWants) {
 class LeftOutTest : public ShippedFiles {};
 
 TEST_F(LeftOutTest, CommandsLeaveNoBlankButtons) {
-  WriteCatalog("Dravo_GlobalConfig.rsc", "CommandHeader.UndoRedo = False\nCommandHeader.GraphicProperties = False\n");
+  WriteCatalog("Dravo_GlobalConfig.rsc",
+               "CommandHeader.UndoRedo = False\nCommandHeader.GraphicProperties = False\nCommandHeader.MiniMapDisplay = False\n");
   const RunningFrame frame;
-  for (const char* id : {"Undo", "Redo", "UndoRedoHistory", "LYRChangeColorHdr"})
+  for (const char* id : {"Undo", "Redo", "UndoRedoHistory", "LYRChangeColorHdr", "MiniMapDisplay"})
     EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList(id, 0)) << id;
+  EXPECT_TRUE(LYRCommandHeader::GetHeaderFromList("GeometryDisplay", 0)) << "of the same group";
 }
 
 TEST_F(LeftOutTest, EntriesLeaveNoEmptyMenus) {

@@ -51,6 +51,18 @@ TEST_F(HeaderButtonTest, StartsAndStopsByClick) {
   starter->DestroyToolbarRep();
 }
 
+TEST_F(HeaderButtonTest, IsNotThereWhenTheHeaderMayNotShow) {
+  MakeHeader("Line")->SetRepEnabler([] { return 0; });
+  const auto starter = LYRNew<LYRCmdStarter>("LineStarter", LYRCmdAccess::Code);
+  starter->SetCommand("Line");
+  EXPECT_EQ(starter->CreateToolbarRep(toolbar), nullptr);
+  EXPECT_EQ(starter->GenericRepCreation(toolbar), nullptr) << "in the new bars";
+  table.GetHeader("Line", 0)->SetRepEnabler([] { return 1; });
+  EXPECT_NE(starter->CreateToolbarRep(toolbar), nullptr);
+  EXPECT_EQ(table.GetHeader("Line", 0)->NbRep(), 1);
+  starter->DestroyToolbarRep();
+}
+
 TEST_F(HeaderButtonTest, StaysWhenTheIdIsDeclaredForAnotherCommand) {
   MakeHeader("Line");
   const auto first = Show("Line"), second = Show("Line");

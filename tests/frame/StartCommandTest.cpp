@@ -1,6 +1,7 @@
 // Commands that start by a text what has a name.
 #include "EditorTest.h"
 #include "LYRAfrCommandHeaderArgs.h"
+#include "LYRBoxedValue.h"
 #include "LYRCreation.h"
 #include "LYRCSO.h"
 
@@ -13,6 +14,7 @@ void Make(const char* className, T* argument) {
 
 TEST_F(HeaderTest, AHeaderIsStartedByTheTextOfAnother) {
   LYRCommandHeader* line = MakeHeader("Line");
+  line->GetArgs()->Set("own", LYRBox(3));
   MakeHeader("Starter", "LYRAfrStartCommandHeaderCmd");
   LYRRawCollfloat first, second;
   first.Append(7);
@@ -27,13 +29,13 @@ TEST_F(HeaderTest, AHeaderIsStartedByTheTextOfAnother) {
   };
   Make("LYRAfrSetCommandHeaderData", &first);
   Make("LYRAfrSetCommandHeaderData", &second);
-  EXPECT_EQ(start("Line"), "made arg1=0 arg2=0, Activate");  // the log reads whole numbers only
-  EXPECT_EQ(line->GetArgs()->GetArgsCount(), 2);
+  EXPECT_EQ(start("Line"), "made own=3 arg1=0 arg2=0, Activate");  // the log reads whole numbers only
+  EXPECT_EQ(line->GetArgs()->GetArgsCount(), 3);
   EXPECT_EQ(start("stop:Line"), "Cancel");
-  EXPECT_EQ(start("Line"), "made, Activate") << "the numbers were for one start";
+  EXPECT_EQ(start("Line"), "made own=3, Activate") << "the numbers were for one start";
   EXPECT_EQ(start("Lstop:ine"), "Cancel");
   EXPECT_EQ(start("repeat:stop:Line"), "") << "no header of that name";
-  EXPECT_EQ(start("repeat:Line"), "made, Activate");
+  EXPECT_EQ(start("repeat:Line"), "made own=3, Activate");
   EXPECT_EQ(start("Nobody"), "");
 }
 

@@ -51,6 +51,10 @@ class TrapHeaderTest : public EditorTest {
 TEST_F(TrapHeaderTest, OneModeIsOn) {
   const auto start = [](const char* id) { return [id] { Find(id)->StartCommand(); }; };
   const auto endTrap = [] { LYRSysGetLastActiveCommand()->RequestDelayedDestruction(); };
+  const auto visit = [] {
+    for (const LYRCallbackEvent event : {LYRFrmEditor::UIACTIVEOBJECT_TOBECHANGED(), LYRFrmEditor::UIACTIVEOBJECT_CHANGED()})
+      LYRFrmLayout::AnnounceOnLayout(event);
+  };
   const struct {
     const char* deed;
     std::function<void()> event;
@@ -66,8 +70,10 @@ TEST_F(TrapHeaderTest, OneModeIsOn) {
       {"once", endTrap, "", "Touching 2 1 off"},
       {"again and again", [&] { onGeometry->SetCheckFromRep(1, 1, 1); }, "made (Cut), Activate", "Touching 2 1 on"},
       {"the next one", endTrap, "made (Cut), Activate", "Touching 2 1 on"},
+      {"another document, and back", visit, "Cancel, made (Cut), Activate", "Touching 2 1 on"},
       {"off", start("TrapSelectionOnGeometry"), "Cancel", "Touching 2 1 off"},
       {"a mode that always is", start("FreeHand"), "made (Lasso), Activate", "FreeHand 1 3 grey"},
+      {"with that one, too", visit, "Cancel, made (Lasso), Activate", "FreeHand 1 3 grey"},
       {"the button of the selection is pressed", [] { LYRCommandHeader::StopCommand("Select"); }, "Cancel", "Inside 1 1 off"},
       {"that mode again", start("FreeHand"), "made (Lasso), Activate", "FreeHand 1 3 grey"},
       {"back", start("Inside"), "Cancel", "Inside 1 1 off"},

@@ -4,6 +4,7 @@
 
 #include "LYRAfrFlags.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrUserCommands.h"
 #include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRDlgQt.h"
@@ -95,10 +96,19 @@ TEST_F(WorkbenchSwitchTest, ACommandForbiddenHereIsThereAgainElsewhere) {
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrDeclUnavailableCommands");
   settings->WriteSetting("ShopDrillWorkbench", ids, 2);
   settings->Set("ShopDrillWbLength", 2);
+  LYRAfrUserCommands users(*frame.Get());
+  const auto copy = [&](const LYRString& id) {
+    return LYRString(users.Add(*LYRCommandHeader::GetHeaderFromList(id, 0), "Twin of " + LYRUnicodeString(id), "")->GetID());
+  };
+  const LYRString twin = copy("ShopInfo"), twinOfTwin = copy(twin);
   const auto isThereIn = [&](const char* target) {
     LYRAfrStartWorkbench(target);
     LYRNotifier::Settle();
-    return LYRCommandHeader::GetHeaderFromList("ShopInfo", 0) != nullptr;
+    LYRCommandHeaderList::SetCurrentList(LYRCommandHeaderList::GetCurrentList());  // as when another document was in front
+    const bool isThere = LYRCommandHeader::GetHeaderFromList("ShopInfo", 0);
+    for (const LYRString& id : {twin, twinOfTwin})
+      EXPECT_EQ(LYRCommandHeader::GetHeaderFromList(id, 0) != nullptr, isThere) << id;
+    return isThere;
   };
   for (int visit = 0; visit < 2; ++visit) {
     EXPECT_FALSE(isThereIn("ShopDrill"));

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "LYRAfrHeaderServices.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrSwitches.h"
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
-#include "LYRCommandHeader.h"
 
 bool LYRAccessRowBuilder::Wants(const AccessRow& row) {
   return (!row.before || row.before()) && (!row.gate || !_conditions || _conditions->Wants(row.gate, row.description));
@@ -14,8 +14,7 @@ bool LYRAccessRowBuilder::Wants(const AccessRow& row) {
 
 static bool IsBrought(const AccessRow& row) {
   if (row.entries.size()) return std::ranges::any_of(row.entries, IsBrought);
-  LYRCommandHeader* header = row.header ? LYRCommandHeader::GetHeaderFromList(row.header, 0) : nullptr;
-  return !header || header->IsBrought();  // add-ons may still declare it
+  return !row.header || LYRAfrIsBrought(row.header);
 }
 
 void LYRAccessRowBuilder::Fill(LYRCmdContainer* containerOrNull, std::span<const AccessRow> rows) {

@@ -124,12 +124,13 @@ void MakeVisualQuality(LYRAfrConditionList& conditions) {
 
 void ListViews(LYRAfrConditionList&) {
   if (ChoosesProjection())
-    for (const char* id : {"ConicView", "CylindricView"}) Find(id)->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
-  auto* views = LYRSysDynamicCast<LYRFrmNamedViewsRadioHeader>(Find("QuickView"));
-  for (const char* id : {"IsoView", "FrontView", "BackView", "LeftView", "RightView", "TopView", "BottomView"})
-    views->AddItem(id);
-  auto* projections = LYRSysDynamicCast<LYRFrmRadioHeader>(Find("ProjectionType"));
-  for (const char* id : {"ConicView", "CylindricView"}) projections->AddItem(id);
+    for (const char* id : {"ConicView", "CylindricView"})
+      if (LYRCommandHeader* header = Find(id)) header->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
+  if (auto* views = LYRSysDynamicCast<LYRFrmNamedViewsRadioHeader>(Find("QuickView")))
+    for (const char* id : {"IsoView", "FrontView", "BackView", "LeftView", "RightView", "TopView", "BottomView"})
+      views->AddItem(id);
+  if (auto* projections = LYRSysDynamicCast<LYRFrmRadioHeader>(Find("ProjectionType")))
+    for (const char* id : {"ConicView", "CylindricView"}) projections->AddItem(id);
 }
 
 constexpr HeaderGroup kNewDocuments[] = {{"RAZNew", "New command", kNew}};

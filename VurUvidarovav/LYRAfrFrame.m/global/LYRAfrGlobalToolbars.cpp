@@ -5,6 +5,7 @@
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrGlobalWorkshop.h"
 #include "LYRAfrGraphicProperties.h"
+#include "LYRAfrHeaderServices.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
@@ -36,12 +37,9 @@ bool FiltersInPanel() { return LYRAfrGetLevel("FilterVarientsInAppMode") && !Has
 bool FiltersInOptions() { return LYRAfrGetLevel("FilterVarientsInAppMode") && HasOptionsOfApps(); }
 
 // These have no switch of their own: they show once an add-on brings their commands.
-bool IsBrought(const char* headerId) {
-  LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(headerId, 0);
-  return header && header->IsBrought();
-}
-bool BringsBarTools() { return HasOneActionBar() && IsBrought("AfrActionBarCustomizationHdr"); }
-bool BringsFilters() { return IsBrought("FilterVarientsCommand"); }
+bool IsThere(const char* headerId) { return GetCmdHdr(headerId) && LYRAfrIsBrought(headerId); }
+bool BringsBarTools() { return HasOneActionBar() && IsThere("AfrActionBarCustomizationHdr"); }
+bool BringsFilters() { return IsThere("FilterVarientsCommand"); }
 
 // What developers see only.
 constexpr AccessRow kDevelopment[] = {

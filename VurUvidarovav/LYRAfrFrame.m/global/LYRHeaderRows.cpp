@@ -3,6 +3,7 @@
 #include <unordered_set>
 
 #include "LYRAfrForbiddenHeaders.h"
+#include "LYRAfrGlobalConfig.h"
 
 void* ArgumentOf(const HeaderRow& row) {
   static auto* texts = new std::unordered_set<LYRString>;  // an element stays where it is
@@ -22,6 +23,10 @@ void Apply(const Settings& settings, LYRCommandHeader* header) {
 void Make(std::span<const HeaderRow> rows) {
   for (const HeaderRow& row : rows) {
     if (row.when && !row.when()) continue;
+    if (!LYRAfrIsGlobalHeaderGroupAuthorized(row.id, false)) {
+      SwitchOff({&row, 1});
+      continue;
+    }
     LYRCommandHeader* header = row.kind(row);
     if (*row.catalog) header->SetResourceFile(row.catalog);
     Apply(row.settings, header);

@@ -1,11 +1,11 @@
 #include "LYRAfrMenuPopup.h"
 
 #include "LYRAfrBottomToolbar.h"
+#include "LYRAfrHeaderServices.h"
 #include "LYRAfrModelRoot.h"
 #include "LYRAfrModelView.h"
 #include "LYRCAfrMenu.h"
 #include "LYRCmdStarter.h"
-#include "LYRCommandHeader.h"
 #include "LYRDeclarUIParser.h"
 #include "LYRDlgButtons.h"
 
@@ -59,8 +59,7 @@ void LYRAfrMenuPopup::Fill(LYRCmdContainer& entries) {
 
 static bool IsBrought(LYRCmdAccess& entry) {
   const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(&entry);
-  LYRCommandHeader* header = starter ? starter->GetHeader(1) : nullptr;
-  return !header || header->IsBrought();
+  return !starter || LYRAfrIsBrought(starter->GetCommand());
 }
 
 // The code of a submenu fills it, or keeps it closed: then it does not show.

@@ -5,6 +5,7 @@
 #include "l_LYRCommandHeaderList.h"
 #include "LYRAfrUserToolbars.h"
 #include "LYRCommandHeader.h"
+#include "LYRCommandHeaderList.h"
 #include "LYRHeaderAttributes.h"
 #include "LYRPaletteCustomiser.h"
 #include "LYRRuntimeHeader.h"
@@ -42,8 +43,27 @@ void LYRAfrUserCommands::Keep(const std::function<void(Records&)>& change) {
 
 void LYRAfrUserCommands::Declare() {
   for (const LYRHeaderAttributes* record = _frame.GetUserHeaders(); record; record = record->GetNext()) {
-    if (!LYRCommandHeader::GetHeaderFromList(record->GetID(), 0)) LYRRuntimeHeader::Make(*record);
+    if (!LYRCommandHeader::GetHeaderFromList(record->GetID(), 0) && !IsForbidden(*record)) LYRRuntimeHeader::Make(*record);
   }
+}
+
+bool LYRAfrUserCommands::IsForbidden(const LYRHeaderAttributes& record) const {
+  const LYRCommandHeaderList* table = LYRCommandHeaderList::GetCurrentList();
+  return table->Withholds(record.GetID()) || table->Withholds(record.GetSource()) ||
+         _frame.GetForbiddenHeaders().Locate(record.GetSource());
+}
+
+void LYRAfrUserCommands::AppendCopies(LYRListValLYRString& ids) const {
+  const LYRListValLYRString sources = ids;
+  for (const LYRHeaderAttributes* record = _frame.GetUserHeaders(); record; record = record->GetNext())
+    if (sources.Locate(record->GetSource())) ids.Append(record->GetID());
+}
+
+// That of a copy is the command where it all began.
+LYRString LYRAfrUserCommands::GetSource(const LYRCommandHeader& copied) const {
+  LYRHeaderAttributes* records = _frame.GetUserHeaders();
+  const LYRHeaderAttributes* record = records ? records->Find(copied.GetID()) : nullptr;
+  return record ? record->GetSource() : LYRString(copied.GetID());
 }
 
 LYRString LYRAfrUserCommands::GetNewId(const Records& records) const {
@@ -61,6 +81,7 @@ LYRCommandHeader* LYRAfrUserCommands::Add(LYRCommandHeader& source, const LYRUni
   Keep([&](Records& records) {
     id = GetNewId(records);
     const auto record = LYRNew<LYRHeaderAttributes>(id, source.GetName(), source.GetClass(), text, "User", title);
+    record->SetSource(GetSource(source));
     LYRHeaderAttributes* last = records.first.Get();
     while (last && last->GetNext()) last = last->GetNext();
     if (last) {

@@ -17,6 +17,7 @@ class LYRAfrUserCommands {
   void Declare();  // makes the headers that the current table lacks
   LYRCommandHeader* Add(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& text);
   bool Remove(const LYRString& id);  // with its buttons, and all that the user chose for it. False: no such one
+  void AppendCopies(LYRListValLYRString& ids) const;  // who forbids a command forbids its copies, too
 
   struct Records {  // the first of the chain, or null
     LYRHandle<LYRHeaderAttributes> first;
@@ -26,6 +27,8 @@ class LYRAfrUserCommands {
  private:
   void Keep(const std::function<void(Records&)>& change);
   LYRString GetNewId(const Records& records) const;
+  LYRString GetSource(const LYRCommandHeader& copied) const;
+  bool IsForbidden(const LYRHeaderAttributes& record) const;
 
   l_LYRApplicationFrame& _frame;
 };
