@@ -79,7 +79,7 @@ class LYRTrapSelectionManagerHeader : public LYRCommandHeader {
   void ForEachMode(F visit);
   LYRCommandHeader* GetModeThatIsOn();
   void ShowInViewer();
-  void StartAgain();  // a mode that is always above objects, after its trap
+  void StartAgain();  // the trap above objects, when the mode or the switch wants one
   void TrapEndedCB(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
   void ContextCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
 
