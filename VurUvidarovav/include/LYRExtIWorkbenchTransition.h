@@ -3,7 +3,8 @@
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCommand.h"
 
-// Opens a new document of its type when the user goes to its workbench, or to its workshop from another one.
+// Opens a new document of its type when the user goes to its workbench, or to its workshop from another one. Derived classes
+// extend the name of that workbench or workshop with "_trans" behind it: "BoxWorkshop_trans".
 class LYRExtIWorkbenchTransition : public LYRIWorkbenchTransition {
   LYR_CLASS(LYRExtIWorkbenchTransition)
  public:
