@@ -4,6 +4,7 @@
 #include "LYRDocument.h"
 #include "LYRDocumentInterfaces.h"
 #include "LYRExtIUIActivate.h"
+#include "LYRExtIWorkbenchTransition.h"
 #include "LYRFrmEditor.h"
 
 // What a document type derives from to be opened and edited: it says in which workshop, and makes the window.
@@ -28,7 +29,7 @@ class LYRDocumentEditing : public LYRExtIUIActivate {
   virtual const LYRPathElement& GetActivePath() { return LYRPathElement::GetEmptyPath(); }  // empty: the document itself
 
  protected:
-  virtual LYRFrmWindow* MakeWindow(LYRFrmEditor* editor) = 0;  // it becomes the current one
+  virtual LYRFrmWindow* MakeWindow(LYRFrmEditor* editor) = 0;    // it becomes the current one
   LYRFrmEditor* GetOpenEditor() const { return _editor.Get(); }  // null: there is none now
 
  private:
@@ -45,13 +46,15 @@ struct LYRTie<LYRIDocumentEdit, T> : LYRTieTo<LYRIDocumentEdit, T> {
   void Activate() override { this->Impl()->Activate(); }
   void Deactivate() override { this->Impl()->Deactivate(); }
   LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor* editor) override { return this->Impl()->CreateDefaultWindow(editor); }
-  void* MemoryDraw(unsigned short format, int width, int height) override { return this->Impl()->MemoryDraw(format, width, height); }
+  void* MemoryDraw(unsigned short format, int width, int height) override {
+    return this->Impl()->MemoryDraw(format, width, height);
+  }
   const LYRPathElement& GetActivePath() override { return this->Impl()->GetActivePath(); }
 };
 
 // In the source: the class above, then that of the documents.
-#define LYR_DOCUMENT_EDITING(X, Document)          \
+#define LYR_DOCUMENT_EDITING(X, Document)                \
   LYR_DEFINE_EXTENSION(X, LYRDocumentEditing, #Document) \
-  LYR_ADAPTER(LYRIEditor, X)                       \
-  LYR_ADAPTER(LYRIDocumentEdit, X)                 \
+  LYR_ADAPTER(LYRIEditor, X)                             \
+  LYR_ADAPTER(LYRIDocumentEdit, X)                       \
   LYR_ADAPTER(LYRIUIActivate, X)

@@ -124,17 +124,6 @@ class LYRPartExit : public LYREWorkbenchExit {
 LYR_DEFINE_EXTENSION(LYRPartExit, LYRIWorkbenchExit, "LYRPartAssembly")
 LYR_ADAPTER(LYRIWorkbenchExit, LYRPartExit)
 
-class LYRPartTransition : public LYRExtIWorkbenchTransition {
-  LYR_CLASS(LYRPartTransition)
- public:
-  LYRPartTransition() { _documentType = LYRPart::ClassName(); }
-  int DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
-                   const LYRString& toWorkbench) override {
-    if (fromWorkbench == toWorkbench) return 1;  // the user is there already, and wants no new part in front of his work
-    return LYRExtIWorkbenchTransition::DoTransition(fromWorkshop, fromWorkbench, toWorkshop, toWorkbench);
-  }
-};
-LYR_DEFINE_EXTENSION(LYRPartTransition, LYRExtIWorkbenchTransition, "BoxWorkshop_trans")
-LYR_ADAPTER(LYRIWorkbenchTransition, LYRPartTransition)
+LYR_NEW_DOCUMENT_IN(BoxWorkshop, LYRPart)
 
 }  // namespace
