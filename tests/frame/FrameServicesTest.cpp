@@ -4,6 +4,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 
 #include "GetNLSMessage.h"
 #include "LYRAfrCommandLine.h"
@@ -296,6 +297,12 @@ TEST(RecentFiles, TheLastFiveWithTheLatestFirst) {
     files->SetMRU(path);
     EXPECT_EQ(list(), expected) << path;
   }
+  const TestFolder folder;  // another program of the user has opened something, too
+  const std::string other = folder.Write("other", "").ConvertToChar();
+  std::ofstream(std::string(getenv("HOME")) + "/.config/Dravo/MRU.json")
+      << "{\"0\": \"" << other << "\", \"0Title\": \"o\", \"1\": \"/x/c\", \"1Title\": \"c\"}";
+  files->SetMRU("/x/g");
+  EXPECT_EQ(list(), "goc");
 }
 
 TEST(EnvironmentStatus, TellsWhichFoldersCanBeUsed) {

@@ -410,7 +410,7 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
   if (!n || !container) return LYRCmdContainerRep::AnalyseNotification(from, n);
   if (auto* open = LYRSysDynamicCast<LYRAfrCreateSubContainerViewNotification>(n)) {
     StartUnlessOnlyLook(container->GetHeader());
-    LYRCAfrComponentServices::SendAction(container.Get(), "ContainerDeployed");
+    LYRCAfrComponentServices::SendAction(container->GetOriginal(), "ContainerDeployed");
     container->OnOpen();
     const auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container.Get());
     if (menu && !menu->GetContentVisibleFlag())
@@ -421,7 +421,7 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
       ShowContainerView(open->GetCommand());
     if (IsSection()) LYRAfrAccessServices::SaveSectionStates();
   } else if (n->IsAKindOf("LYRAfrDeleteSubContainerViewNotification")) {
-    LYRCAfrComponentServices::SendAction(container.Get(), "ContainerHidden");
+    LYRCAfrComponentServices::SendAction(container->GetOriginal(), "ContainerHidden");
     container->OnClose();
     HideContainerView(0);
     if (IsSection()) LYRAfrAccessServices::SaveSectionStates();
