@@ -57,7 +57,7 @@ void CheckLoadedLibraries() {
 void Dravo::LYRPLMInitSessionCmdConnectOkNotifCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   if (LYRApplicationFrame::GetFrame()) return;
   SetBusyCursor();
-  ApplyUserProfile();
+  LYRPAfrProfileServices::ApplyUserProfile();
   if (_commandLine.unitTest) {
     HandOverModelFile();
     LYRCreateExternalObject("AfrUnitTestOfDravoKRVMLOpenArgument_UT", "DRAVOArguments", nullptr);
@@ -79,29 +79,6 @@ void Dravo::LYRPLMInitSessionCmdConnectOkNotifCB(LYRCallbackEvent, void*, LYRNot
   if (!IsRecordedSession() && !IsSetAndNotEmpty("PWV_LOG_NAME") && !IsSetAndNotEmpty("DEACTIVATE_HIDDEN_COMPASS"))
     LYRAfrListAppsController::InitializeCompass();
   ZNYSysAppUpgradeMessage::LaunchAsyncCheck(true);
-}
-
-// A profile is applied once, before anything reads the settings that it gives.
-void Dravo::ApplyUserProfile() {
-  LYRSettingRepository* repository = LYRSettingRepository::GetRepository("UserProfileRepository");
-  const auto save = [repository] {
-    repository->Commit();
-    repository->SaveRepository();
-  };
-  LYRUnicodeString name = repository->Get("ProfileName", LYRUnicodeString());
-  const bool isTest = IsRecordedSession() || LYRGetEnv("KMR_PWV_IN") || LYRGetEnv("KMR_PWV_OUT");
-  const bool forced = LYRGetEnv("LYRPAfrForceProfile") != nullptr;
-  const bool isAdministrator = LYRSettingRepository::GetMode() == 'a';  // what he stores counts for every user
-  const bool first = forced || !(isTest || isAdministrator || repository->Get("ProfileCreated", 0));
-  if (!isAdministrator) {
-    repository->Set("ProfileCreated", 1);
-    save();
-  }
-  if (first && IsSetAndNotEmpty("LYRPAfrDefaultProfile")) name = LYRGetEnv("LYRPAfrDefaultProfile");
-  if (name.IsEmpty() || (!forced && name == GetNLSMessage("General", "Profile.Default"))) return;
-  LYRPAfrProfileServices().ApplyProfile(name, 1, first);
-  repository->Set("ProfileName", name);
-  save();
 }
 
 LYRApplicationFrame* Dravo::BuildFrame() {

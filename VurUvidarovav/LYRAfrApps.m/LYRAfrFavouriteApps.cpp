@@ -1,5 +1,4 @@
-// The apps that the user starts most. LYRFavouriteWorkbenches has them: an app that starts a workbench under the name of that,
-// any other under its own. The compass shows what stands there.
+// The apps that the user starts most. LYRFavouriteWorkbenches has them, and the compass shows what stands there.
 #include <algorithm>
 #include <cstdio>
 #include <utility>
@@ -42,19 +41,13 @@ std::vector<LYRString> GetTakenOut() {
 }
 
 void NoteTakenOut(const LYRString& app, bool out) {
-  std::vector<LYRString> names = GetTakenOut();
-  if (out == (std::ranges::find(names, app) != names.end())) return;
-  if (out) {
-    names.push_back(app);
-  } else {
-    std::erase(names, app);
-  }
-  if (names.empty()) {
-    Settings()->DeleteAttr(kTakenOut);
-  } else {
+  const auto write = [](const std::vector<LYRString>& names) {
     Settings()->WriteSetting(kTakenOut, names.data(), int(names.size()));
-  }
-  Settings()->SaveRepository();
+  };
+  Settings()->KeepAll({kTakenOut}, &GetTakenOut, write, [&](std::vector<LYRString>& names) {
+    std::erase(names, app);
+    if (out) names.push_back(app);
+  });
 }
 
 void WriteFavSettings(bool failed) {
@@ -78,9 +71,27 @@ class PushAnswer : public LYROmyFavoriteAppsCB {
   }
 };
 
-LYRWorkbench* WorkbenchOf(l_LYRAfrApp& app) {
-  const LYRString name = app.GetWorkbenchToStart();
-  return name.IsEmpty() ? nullptr : LYRWorkbench::GetWorkbench(name);
+typedef LYRFavouriteWorkbenches::Entry Entry;
+typedef LYRFavouriteWorkbenches::Entries Entries;
+
+Entry EntryOf(const LYRAfrApp& app) {
+  const LYRString workbench = app.GetLetter()->GetWorkbenchToStart();
+  return {app.GetName(), workbench == app.GetName() ? LYRString() : workbench};
+}
+
+// Null: not installed now.
+LYRAfrApp* AppOf(const Entry& entry) {
+  if (LYRAfrApp* app = l_LYRAfrApp::GetApps(entry.name)) return app;
+  LYRAfrApp* ofWorkbench = LYRAfrListAppsController::GetOrCreateWorkbenchApp(LYRWorkbench::GetWorkbench(entry.GetWorkbench()));
+  const bool standsForItself = entry.workbench.IsEmpty() || (ofWorkbench && ofWorkbench->GetName() == entry.workbench);
+  return standsForItself ? ofWorkbench : nullptr;  // else another app that starts the same workbench
+}
+
+LYRList<LYRAfrApp*> GetFavourites() {
+  LYRList<LYRAfrApp*> apps;
+  for (const Entry& entry : Entries(LYRFavouriteWorkbenches::Get().GetEntries()))
+    if (LYRAfrApp* app = AppOf(entry); app && !apps.Locate(app)) apps.Append(app);
+  return apps;
 }
 
 void Show(LYRAfrApp& app) {
@@ -91,22 +102,30 @@ void Show(LYRAfrApp& app) {
   }
 }
 
+// These, in this order.
+void ShowAll(const LYRList<LYRAfrApp*>& apps) {
+  for (LYRCAfrList* list : GetLists()) {
+    LYRList<LYRAfrApp*> shown;
+    for (int i = 0; i < list->GetCount(); ++i)
+      if (const LYRHandle<l_LYRAfrApp> app = list->GetAt(i)) shown.Append(app->GetApp());
+    if (shown == apps) continue;
+    list->BeginAdding();
+    list->RemoveAll();
+    for (LYRAfrApp* app : apps) list->Append(LYRNew<l_LYRAfrApp>(*app->GetLetter()).Get());
+    list->EndAdding(true);
+    LYRAfrAppsState::Get().sentFavourites = -1;
+  }
+}
+
 void SetFavourite(LYRAfrApp& app, bool on) {
   LYRFavouriteWorkbenches& favourites = LYRFavouriteWorkbenches::Get();
   favourites.ChooseAgain();  // a change is one of what there is now
   const LYRScopedValue ours(LYRAfrAppsState::Get().arriving, true);
-  if (LYRWorkbench* workbench = WorkbenchOf(*app.GetLetter())) {
-    LYRList<LYRWorkbench*> workbenches(favourites.GetAll());
-    workbenches.RemoveValue(workbench);
-    if (on && favourites.GetAll().Locate(workbench)) return;
-    if (on) workbenches.Append(workbench);
-    favourites.Set(workbenches);
-  } else {
-    LYRListValLYRString names = favourites.GetOthers();
-    names.RemoveValue(app.GetName());
-    if (on) names.Append(app.GetName());
-    favourites.SetOthers(names);
-  }
+  Entries entries = favourites.GetEntries();
+  const bool isThere = std::erase_if(entries, [&app](const Entry& entry) { return AppOf(entry) == &app; });
+  if (on && isThere) return;
+  if (on) entries.push_back(EntryOf(app));
+  favourites.SetEntries(entries);
 }
 
 }  // namespace
@@ -139,50 +158,28 @@ void l_LYRAfrApp::RemoveToFavorite(LYRAfrApp* app) {
 
 void l_LYRAfrApp::RestoreFavorites() {
   LYRFavouriteWorkbenches::Get().ChooseAgain();  // now that there are apps
-  for (LYRWorkbench* workbench : LYRList<LYRWorkbench*>(LYRWorkbench::GetFavWorkbenches()))
-    if (LYRAfrApp* app = LYRAfrListAppsController::GetOrCreateWorkbenchApp(workbench)) Show(*app);
-  for (const LYRString& name : LYRFavouriteWorkbenches::Get().GetOthers())
-    if (LYRAfrApp* app = GetApps(name)) Show(*app);
+  ShowAll(GetFavourites());
 }
 
 void l_LYRAfrApp::FollowFavoriteWorkbenches() {
   LYRCAfrList* list = GetFavoriteList();
   if (!list || LYRAfrAppsState::Get().arriving) return;
-  const LYRList<LYRWorkbench*> workbenches(LYRWorkbench::GetFavWorkbenches());
-  for (int i = list->GetCount(); i > 0; --i) {
-    const LYRHandle<l_LYRAfrApp> app = list->GetAt(i - 1);
-    LYRWorkbench* workbench = app ? WorkbenchOf(*app.Get()) : nullptr;
-    if (!workbench || workbenches.Locate(workbench)) continue;
-    list->RemoveElement(app->GetName());
-    NoteTakenOut(app->GetName(), true);
-    LYRAfrAppsState::Get().sentFavourites = -1;
+  const LYRList<LYRAfrApp*> apps = GetFavourites();
+  for (int i = 0; i < list->GetCount(); ++i) {
+    const LYRHandle<l_LYRAfrApp> app = list->GetAt(i);
+    if (app && !apps.Locate(app->GetApp())) NoteTakenOut(app->GetName(), true);
   }
-  RestoreFavorites();
+  ShowAll(apps);
 }
 
 void l_LYRAfrApp::ReplaceFavorites(const LYRList<LYRAfrApp*>& apps) {
-  LYRFavouriteWorkbenches& favourites = LYRFavouriteWorkbenches::Get();
   const LYRScopedValue ours(LYRAfrAppsState::Get().arriving, true);
-  LYRList<LYRWorkbench*> workbenches;
-  LYRListValLYRString others;
-  for (const LYRString& name : favourites.GetOthers())
-    if (!GetApps(name)) others.Append(name);  // not installed now
-  for (LYRAfrApp* app : apps) {
-    LYRWorkbench* workbench = WorkbenchOf(*app->GetLetter());
-    if (workbench) {
-      workbenches.Append(workbench);
-    } else {
-      others.Append(app->GetName());
-    }
-  }
-  favourites.SetOthers(others);
-  favourites.Set(workbenches);
-  for (LYRCAfrList* list : GetLists()) {
-    list->BeginAdding();
-    list->RemoveAll();
-  }
-  for (LYRAfrApp* app : apps) Show(*app);
-  for (LYRCAfrList* list : GetLists()) list->EndAdding(true);
+  Entries entries;
+  for (const LYRAfrApp* app : apps) entries.push_back(EntryOf(*app));
+  for (const Entry& entry : LYRFavouriteWorkbenches::Get().GetEntries())
+    if (!GetApps(entry.name) && !LYRWorkbench::GetWorkbench(entry.GetWorkbench())) entries.push_back(entry);  // not installed now
+  LYRFavouriteWorkbenches::Get().SetEntries(entries);
+  ShowAll(apps);
 }
 
 void l_LYRAfrApp::GetFavoriteAppList(LYRListValLYRUnicodeString& names) {

@@ -1,15 +1,22 @@
 #include "LYRAfrHomeFrmWin.h"
 
 #include "GetNLSMessage.h"
+#include "l_LYRAfrApp.h"
 #include "LYRAfrCoachMark.h"
+#include "LYRAfrCompassLists.h"
 #include "LYRAfrFrameServices.h"
 #include "LYRAfrListAppsController.h"
+#include "LYRAfrPropertyBundle.h"
 #include "LYRAfrRAZCompassServices.h"
 #include "LYRAfrSwitches.h"
+#include "LYRAfrWebCompass.h"
 #include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
+#include "LYRDlgCard.h"
+#include "LYRFiles.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRISO.h"
+#include "LYRMRUManager.h"
 #include "LYRNavigation3DViewer.h"
 #include "LYRPathElement.h"
 #include "LYRVizViewer.h"
@@ -59,14 +66,46 @@ void LYRAfrHomeFrmWin::BuildViewer() {
   ForEachInteractiveSet(&LYRISO::AddViewer);
 }
 
+// The files that the user worked on last: what they are called, and where they lie.
+static void ShowRecentFiles(bool shown) {
+  LYRCAfrList* list = GetAppsList("Recent");
+  if (!list) return;
+  const LYRICAfrList_var rows = static_cast<LYRBaseUnknown*>(list);
+  rows->RemoveAll();
+  const LYRMRUManager* files = shown && LYRMRUManager::IsAllowed() ? LYRMRUManager::GetMRUManager() : nullptr;
+  for (int i = 0; files && !files->GetMRU(i).IsEmpty(); ++i) {
+    LYRUnicodeString folder, name;
+    LYRSplitPath(files->GetMRU(i), folder, name);
+    const auto row = LYRNew<LYRAfrPropertyBundle>();
+    row->PutLYRUnicodeString("FileIcon", "text-x-generic");
+    const int type = name.SearchLastSubString(".");
+    row->PutLYRUnicodeString("File", type > 0 ? name.SubString(0, type) : name);
+    row->PutLYRUnicodeString("Folder", folder);
+    rows->AddItem(LYRString(files->GetMRU(i)), row.Get());
+  }
+  rows->EndAdd(true);
+  list->SetVisibility(list->GetCount() > 0);
+}
+
+// Favorites say nothing new while all apps are among them.
+static void ShowFavourites(bool always) {
+  LYRCAfrList* favourites = l_LYRAfrApp::GetFavoriteList();
+  int apps = 0;
+  for (const char* quadrant : {"West", "North", "East", "South"})
+    if (const LYRCAfrList* list = GetAppsList(quadrant)) apps += list->GetCount();
+  if (favourites) favourites->SetVisibility(always || favourites->GetCount() < apps);
+}
+
 // An add-on's compass, or else the lists that it would show.
 void LYRAfrHomeFrmWin::ShowApps() {
   if (!_viewer || !GetEditor()) return;
   if (!LYRAfrRAZCompassServices::IsCompassVID()) {
-    constexpr int kMargin = 24;
-    LYRVizViewer* place = _viewer.Get()->GetVizViewer();
-    LYRAfrListAppsController::CreateAppsList(place);
-    if (LYRDialog* lists = place->GetChild(0)) lists->SetRectPosition(kMargin, kMargin);
+    constexpr int kWidth = 480, kWidthOfPage = 800;
+    LYRAfrListAppsController::LoadApps();
+    ShowRecentFiles(true);
+    ShowFavourites(false);
+    LYRAfrListAppsController::CreateAppsList(
+        new LYRDlgCard(_viewer.Get()->GetVizViewer(), "HomeCard", WebCompassMode() ? kWidthOfPage : kWidth));
     return;
   }
   const auto filter = LYRBaseUnknown_var::Adopt(LYRCreateExternalObject("LYRPLMCompassFilterBase", "", nullptr));
@@ -79,6 +118,8 @@ void LYRAfrHomeFrmWin::DeleteWindow() {
     UnsetViewerSelectable(_viewer.Get());
     ForEachInteractiveSet(&LYRISO::RemoveViewer);
     LYRAfrListAppsController::HideAppsList();
+    ShowRecentFiles(false);
+    ShowFavourites(true);
   }
   _viewer = nullptr;
   if (const LYRHandle<LYRIAfrVIDCompass> compass = std::exchange(_compass, nullptr)) {
@@ -112,7 +153,8 @@ HRESULT LYRAfrCreateHomeWindow(LYRFrmWindow*& window, const unsigned char& tryCo
   auto* home = new LYRAfrHomeFrmWin("Home", editor, closesWhenLeft);
   home->BuildViewer();
   layout->SetCurrentWindow(home);
-  if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->UnsetCurrentWorkshop();  // that of a document behind it
+  if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame())
+    frame->UnsetCurrentWorkshop();  // that of a document behind it
 
   const LYRPathElement path(LYRNew<LYRObject>("USXPHomeObj").Get());  // an add-on may bring it commands
   editor->SetActivePath(path);

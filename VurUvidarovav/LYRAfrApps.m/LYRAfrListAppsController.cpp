@@ -23,6 +23,7 @@
 #include "LYRCAfrPanelApps.h"
 #include "LYRDlgWindow.h"
 #include "LYREnvironment.h"
+#include "LYRFileMRUHeader.h"
 #include "LYRJson.h"
 #include "LYROmyOnlineOfflineSwitch.h"
 #include "LYRSettingRepository.h"
@@ -47,13 +48,9 @@ static LYRSettingRepository* Preferences() { return LYRSettingRepository::GetRep
 static void SaveExpandedState(LYRCAfrList* list) {
   int expanded = 1;
   LYRSYP::Get(list, "ExpandedFlag", expanded);
-  const LYRString key = list->GetName() + ".Expanded";
   const auto& shipped = LYRAfrAppsState::Get().openAtFirst;
   const auto atFirst = shipped.find(list->GetName());
-  if (atFirst == shipped.end() || atFirst->second != (expanded != 0))
-    Preferences()->Set(key, expanded != 0);
-  else if (Preferences()->IsPresent(key))
-    Preferences()->DeleteAttr(key);
+  Preferences()->Keep(list->GetName() + ".Expanded", expanded != 0, atFirst == shipped.end() || atFirst->second);
 }
 
 static void RestoreExpandedState(LYRCAfrList* list) {
@@ -292,6 +289,8 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
   if (event == "Press" || event == "EnterPressed") {
     if (const LYRHandle<l_LYRAfrApp> app = last) StartApp(app.Get());
     if (const LYRHandle<LYRAfrRole> role = last) role->StartCommand();
+    const LYRHandle<LYRAfrModelBase> file = argument->GetComponent() == GetAppsList("Recent") ? last : LYRBaseUnknown_var();
+    if (file) LYRFileMRUHeader::Open(LYRCommandHeader::GetHeaderFromList("FileMRU", 0), LYRUnicodeString(file->GetName()));
   } else if (event == "SelectionChanged") {
     if (argument->GetComponent() == LYRAfrRole::GetAllGrantedRoles()) LYRAfrRole::ShowChosen();
   } else if (event == "RightClick") {

@@ -43,6 +43,11 @@ HRESULT LYRAfrRolesMenu::OnMenuCreated(LYRICAfrComponent* menu) {
   return S_OK;
 }
 
+HRESULT LYRAfrRolesMenu::OnMenuDeployed(LYRICAfrComponent* menu) {
+  if (menu) menu->RemoveAll();
+  return OnMenuCreated(menu);
+}
+
 template <class T>
 static bool ReadArgument(const char* id, T& value) {
   const LYRAfrCommandHeaderArg* argument = LYRAfrGetArguments().Find(id);

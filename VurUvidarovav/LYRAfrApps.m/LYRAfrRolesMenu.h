@@ -12,7 +12,7 @@ class LYRAfrRolesMenu : public LYRCAfrMenuEntryPointAdapter {
  public:
   HRESULT OnMenuHeadersLoaded() override { return S_OK; }
   HRESULT OnMenuCreated(LYRICAfrComponent* menu) override;
-  HRESULT OnMenuDeployed(LYRICAfrComponent*) override { return S_OK; }
+  HRESULT OnMenuDeployed(LYRICAfrComponent* menu) override;  // they may have changed
   HRESULT OnMenuItemAdded(LYRAfrModelBase*) override { return S_OK; }
 };
 

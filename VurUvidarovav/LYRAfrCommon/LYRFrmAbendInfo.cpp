@@ -67,8 +67,9 @@ void LYRFrmAbendInfo::UpdateCurrentCommand(void* command) {
 }
 
 void LYRFrmAbendInfo::UpdateCommandState(void* command, const LYRString& state) {
-  const auto entry = std::find_if(_entries.begin(), _entries.end(), [&](const Entry& e) { return e.command == command; });
-  if (entry == _entries.end()) return;
+  // The latest: a new command often stands where one that has ended stood in memory.
+  const auto entry = std::find_if(_entries.rbegin(), _entries.rend(), [&](const Entry& e) { return e.command == command; });
+  if (entry == _entries.rend()) return;
   entry->state = state;
   UpdateText();
 }

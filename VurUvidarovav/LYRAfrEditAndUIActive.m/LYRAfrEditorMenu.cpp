@@ -3,6 +3,7 @@
 #include "LYRCmdContainer.h"
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
+#include "LYRCommandHeader.h"
 #include "LYRRecord.h"
 
 namespace {
@@ -44,7 +45,8 @@ LYRHandle<LYRCmdContainer> LYRAfrBuildEditorMenu(bool ofEditor) {
   auto menu = LYRNew<LYRCmdContainer>("EditorMenu", LYRCmdAccess::Code);
   const Presence least = IsOldReplay() ? OldReplay : Always;
   for (const Entry& entry : kEntries) {
-    if ((ofEditor ? entry.inEditorMenu : entry.inObjectMenu) < least) continue;
+    LYRCommandHeader* header = entry.separator ? nullptr : LYRCommandHeader::GetHeaderFromList(entry.name, 0);
+    if ((ofEditor ? entry.inEditorMenu : entry.inObjectMenu) < least || (header && !header->IsBrought())) continue;
     menu->AddChild(entry.separator ? static_cast<LYRCmdAccess*>(new LYRCmdSeparator(entry.name, LYRCmdAccess::Code))
                                    : new LYRCmdStarter(entry.name, LYRCmdAccess::Code));
   }

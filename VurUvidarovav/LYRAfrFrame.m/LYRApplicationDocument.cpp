@@ -181,6 +181,26 @@ void LYRApplicationDocument::MessageLogCB(LYRCommand*, LYRNotification*, void*) 
   if (LYRMessageLogDialog* log = _messageLog.Get()) log->Toggle();
 }
 
+// "New (Ctrl+N)", with the user's own keys; empty while nobody brings such a command.
+static LYRUnicodeString Describe(const char* idOrOlderId[2]) {
+  for (int i = 0; i < 2; ++i) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(idOrOlderId[i], 0);
+    if (!header) continue;
+    LYRUnicodeString text = header->GetTitle();
+    if (const int dots = text.SearchSubString("..."); dots > 0) text = text.SubString(0, dots);
+    const LYRUnicodeString& keys = header->GetAccelerator();
+    return keys.IsEmpty() ? text : text + " (" + keys + ")";
+  }
+  return "";
+}
+
+LYRUnicodeString LYRApplicationDocument::GetTextWhenEmpty() {
+  static const char *kNew[] = {"RAZNew", "FileNew"}, *kOpen[] = {"RAZToolbarSearch5", "FileOpen"};
+  const LYRUnicodeString commands[] = {Describe(kNew), Describe(kOpen)};
+  if (commands[0].IsEmpty() || commands[1].IsEmpty()) return commands[0] + commands[1];
+  return LYRMsgCatalog::BuildMessage(kCatalog, "Empty", commands, 2, commands[0] + ", " + commands[1]);
+}
+
 // Title
 
 static void AnnounceTitleToFileMenu() { LYRCreateExternalObject("LYRFmuSessionManageCmd", "LYRFileMenu", nullptr); }

@@ -22,12 +22,29 @@ bool LYRMRUManager::IsAllowed() {
   return status != 1;
 }
 
-LYRMRUManager::LYRMRUManager() : _settings(LYRSettingRepository::GetRepository("MRU")) {
+static LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("MRU"); }
+
+LYRMRUManager::LYRMRUManager() : _files(Read()) {
+  std::erase_if(_files, [](const File& file) { return LYRFileAccess(file.path); });
+}
+
+std::vector<LYRMRUManager::File> LYRMRUManager::Read() {
+  std::vector<File> files;
   for (int i = 0; i < kFiles; ++i) {
     const LYRString key = LYRString::BuildFromNum(i);
-    const LYRUnicodeString path = _settings->Get(key, LYRUnicodeString());
-    if (path.IsEmpty()) return;
-    if (!LYRFileAccess(path)) _files.push_back({path, _settings->Get(key + "Title", BuildTitle(path))});
+    const LYRUnicodeString path = Settings()->Get(key, LYRUnicodeString());
+    if (path.IsEmpty()) break;
+    files.push_back({path, Settings()->Get(key + "Title", BuildTitle(path))});
+  }
+  return files;
+}
+
+void LYRMRUManager::Write(const std::vector<File>& files) {
+  for (size_t i = 0; i < kFiles; ++i) {
+    const LYRString key = LYRString::BuildFromNum(int(i));
+    const File file = i < files.size() ? files[i] : File();
+    Settings()->Set(key, file.path);
+    Settings()->Set(key + "Title", file.title);
   }
 }
 
@@ -46,21 +63,15 @@ LYRUnicodeString LYRMRUManager::GetMRUTitle(int index) const {
 
 void LYRMRUManager::SetMRU(const LYRUnicodeString& path) {
   const bool isInContainer = path.SearchSubString("ISTO:") == 0;  // its name means nothing in the next session
-  if (path.IsEmpty() || path == GetMRU(0) || isInContainer || !IsAllowed()) return;
+  if (path.IsEmpty() || isInContainer || !IsAllowed()) return;
 
-  auto place = std::find_if(_files.begin(), _files.end(), [&](const File& file) { return file.path == path; });
-  if (place == _files.end()) place = _files.insert(place, {path, BuildTitle(path)});
-  std::rotate(_files.begin(), place, place + 1);
-  if (_files.size() > kFiles) _files.pop_back();
-  Store();
-  Announce(MRUModified());
-}
-
-void LYRMRUManager::Store() {
-  for (int i = 0; i < kFiles; ++i) {
-    const LYRString key = LYRString::BuildFromNum(i);
-    _settings->Set(key, GetMRU(i));
-    _settings->Set(key + "Title", GetMRUTitle(i));
-  }
-  _settings->SaveRepository();
+  const std::vector<File> former = _files;
+  _files = Settings()->KeepAll({"#", "#Title"}, &Read, &Write, [&](std::vector<File>& files) {
+    std::erase_if(files, [&](const File& file) { return LYRFileAccess(file.path) && !std::ranges::count(former, file); });
+    auto place = std::ranges::find(files, path, &File::path);
+    if (place == files.end()) place = files.insert(place, {path, BuildTitle(path)});
+    std::rotate(files.begin(), place, place + 1);
+    if (files.size() > kFiles) files.pop_back();
+  });
+  if (_files != former) Announce(MRUModified());
 }

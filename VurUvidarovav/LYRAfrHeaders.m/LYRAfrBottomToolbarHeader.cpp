@@ -60,6 +60,7 @@ void LYRAfrBottomToolbarHeader::ShowResources() {
   LYRString keys;
   if (GetResourceValue("Button.Accelerator", keys) == 0) button->SetAcceleratorString(keys);
   const LYRAfrComboWrapper& combo = *control->GetCombo();
+  show("Combo.PlaceHolder", combo, &LYRIAfrComboWrapper::SetPlaceHolderText);
   show("Combo.ShortHelp", combo, &LYRIAfrComboWrapper::SetShortHelp);
   show("Combo.Help", combo, &LYRIAfrComboWrapper::SetHelp);
   show("Combo.LongHelp", combo, &LYRIAfrComboWrapper::SetLongHelp);

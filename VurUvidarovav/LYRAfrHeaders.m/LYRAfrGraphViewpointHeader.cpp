@@ -39,9 +39,8 @@ static LYRCmdAccess* FindButton() {
 void LYRAfrGraphViewpointHeader::WindowActivatedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   if (GetHeaderFromList(GetID(), 0) != this) return;  // that of the window's editor tells
   LYRCmdAccess* button = FindButton();
-  LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
-  if (!button || !window) return;
-  const LYRIAfrGraphViewpoint_var tree = window;
+  if (!button) return;
+  const LYRIAfrGraphViewpoint_var tree = LYRFrmLayout::FindCurrentWindow();
   bool shown = !!tree;
   const LYRCmdAccess* bar = LYRAfrAccessServices::GetActionBarRootContainer();
   for (LYRCmdAccess* each = button; each && each != bar; each = each->GetParent()) {  // with the section that holds nothing else

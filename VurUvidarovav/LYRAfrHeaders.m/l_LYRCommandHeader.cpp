@@ -45,13 +45,9 @@ template <class T>
 void Choose(LYRChoosable<T>& value, const char* repository, const LYRString& id, const T& chosen) {
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository(repository);
   if (!settings) return;
-  if (chosen == value.given) {
-    value.chosen.reset();
-    settings->DeleteAttr(id);
-  } else {
-    value.chosen = chosen;
-    settings->Set(id, chosen);
-  }
+  value.chosen.reset();
+  if (chosen != value.given) value.chosen = chosen;
+  settings->Keep(id, chosen, value.given);
   settings->SaveRepository();
 }
 

@@ -27,8 +27,7 @@ struct Home {
 struct State {
   std::optional<bool> isCloud, isQTZProduct;
   std::optional<LYRMsgCatalog> proxy;
-  bool hasProxy = false, knowsRecord = false;
-  int onlineByDefault = 1;
+  bool hasProxy = false, knowsRecord = false, replaysLocalHelp = false;
   LYRUnicodeString copyFor;  // what the last one was looked for; looking takes time
   Home copy;
   std::map<LYRUnicodeString, std::chrono::steady_clock::time_point> maps;  // on servers, and when they were there
@@ -62,9 +61,7 @@ void FollowRecord() {
   constexpr char kLevel[] = "LYRAfrHelpRecordLevel";
   LYRRecord* record = LYRRecord::GetMain();
   if (record->IsCapture()) record->SetSoftwareRecordLevel(kLevel, 1);
-  if (!record->IsReplay() || record->GetSoftwareRecordLevel(kLevel) >= 1) return;
-  Known().onlineByDefault = 0;
-  Settings()->Set("OnlineHelp", 0);
+  Known().replaysLocalHelp = record->IsReplay() && record->GetSoftwareRecordLevel(kLevel) < 1;
 }
 
 // The catalog on the maker's server that tells where the documentation of each release is.
@@ -152,7 +149,8 @@ Home FindOnlineHome() {
 bool LYRIsHelpLocal() {
   FollowRecord();
   const char* location = LYRGetEnv("LYRAfrHelpLocation");
-  const bool online = location ? LYRString(location) == "online" : Settings()->Get("OnlineHelp", Known().onlineByDefault) == 1;
+  const bool online =
+      location ? LYRString(location) == "online" : !Known().replaysLocalHelp && Settings()->Get("OnlineHelp", 1) == 1;
   return !online || !GetProxyCatalog();
 }
 HRESULT LYRAfrIsLocalHelp() { return LYRIsHelpLocal() ? 0 : 1; }

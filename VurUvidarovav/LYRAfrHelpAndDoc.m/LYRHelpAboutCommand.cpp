@@ -27,10 +27,11 @@ LYRHelpAboutCommand::LYRHelpAboutCommand() : LYRFrmDialog(LYRFrmLayout::applicat
   if (LYRGetEnv("LYRAfrHelpAndDocTools")) LYRAfrActivateHelpAndDocTools();
   SetTitle(Text("TitleKORVPlatform", "About KORVANE Platform"));
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-  LYRString splashScreen;
+  LYRString picture;
   if (LYR_CHECK(frame, "ExpressionCheck:frame")) {
-    frame->GetSplashScreen(splashScreen);
-    Fill(splashScreen);
+    frame->GetSplashScreen(picture);
+    if (picture.IsEmpty()) frame->GetApplicationIcon(picture);
+    Fill(picture);
   }
   AddAnalyseNotificationCB(this, GetWindCloseNotification(), &LYRHelpAboutCommand::CloseCB);
   AddAnalyseNotificationCB(this, GetDiaOKNotification(), &LYRHelpAboutCommand::CloseCB);
@@ -45,11 +46,11 @@ const char* LYRHelpAboutCommand::GetResourceFilename(int level) {
   return level <= 0 ? "LYRHelpAboutCommand" : LYRFrmDialog::GetResourceFilename(level - 1);
 }
 
-void LYRHelpAboutCommand::Fill(const LYRString& splashScreen) {
-  auto* picture = new LYRDlgLabel(this, "appIcon");
-  picture->SetIconName(splashScreen);
+void LYRHelpAboutCommand::Fill(const LYRString& pictureOrEmpty) {
+  auto* picture = new LYRDlgLabel(this, "appIcon", LYRDlgHeading);
+  picture->SetIconName(pictureOrEmpty);
   picture->SetGridConstraints(0, 0, 1, 1, 2);
-  if (splashScreen.IsEmpty()) picture->SetVisibility(LYRDlgHidden);
+  if (pictureOrEmpty.IsEmpty()) picture->SetVisibility(LYRDlgHidden);
   _texts = new LYRDlgFrame(this, "FR");
   _texts->SetGridConstraints(0, 1, 1, 1, 0);
 

@@ -21,7 +21,7 @@ class LYRHelpAboutCommand : public LYRFrmDialog {
  private:
   class UpdateCallback;
 
-  void Fill(const LYRString& splashScreen);
+  void Fill(const LYRString& pictureOrEmpty);
   void AddRelease();
   void AddUpdate();
   void AddLegalNotices();

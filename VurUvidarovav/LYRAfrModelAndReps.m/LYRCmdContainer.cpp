@@ -1,5 +1,7 @@
 #include "LYRCmdContainer.h"
 
+#include <algorithm>
+
 #include "LYRAccessCatalogs.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrUnderConstruction.h"
@@ -65,8 +67,56 @@ LYRCmdAccess* LYRCmdContainer::Clone(int onlyThis) {
   return copy;
 }
 
-void LYRCmdContainer::CopyChildrenTo(LYRCmdContainer* copy) const {
+void LYRCmdContainer::CopyChildrenTo(LYRCmdContainer* copy) {
   if (_child) copy->SetChild(_child->Clone(0));
+  if (_registered || IsAKindOf("LYRCAfrMenu")) copy->BeginToFollow(*this);
+}
+
+// Following the original
+
+LYRCmdContainer* LYRCmdContainer::GetOriginal() { return _original ? _original.Get() : this; }
+
+void LYRCmdContainer::BeginToFollow(LYRCmdContainer& source) {
+  _original = source.GetOriginal();
+  LYRCmdAccess* to = _child;
+  for (LYRCmdAccess* child = source._child; child && to; child = child->GetNext(), to = to->GetNext()) {
+    const auto known = std::ranges::find_if(source._copied, [&](const Copied& copied) { return copied.to.Get() == child; });
+    _copied.push_back({known == source._copied.end() ? child : known->from.Get(), to});
+  }
+  AddCallback(this, _original.Get(), ModelModified(), &LYRCmdContainer::OriginalCB);
+}
+
+void LYRCmdContainer::OriginalCB(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
+  const auto* args = LYRSysDynamicCast<LYRSYPEventArgs>(n);
+  const auto* changed = LYRSysDynamicCast<LYRAfrModelBase>(args ? args->GetOrigin() : nullptr);
+  if (changed == _original.Get()) changed = nullptr;
+  while (changed && changed->GetParentElement() != _original.Get()) changed = changed->GetParentElement();
+  FollowOriginal(changed);
+}
+
+void LYRCmdContainer::FollowOriginal(const LYRAfrModelBase* changedOrNull) {
+  LYRCmdContainer* original = _original.Get();
+  if (!original || GetPersistence() == User) return;
+  const auto isThere = [&](const Copied& copied) { return copied.to && copied.to.Get()->GetParent() == this; };
+  std::vector<Copied> former = std::exchange(_copied, {});
+  std::erase_if(former, [&](const Copied& copied) {
+    LYRCmdAccess* from = copied.from.Get();
+    if (from && from != changedOrNull && from->GetParent() == original) return false;
+    if (isThere(copied)) CutRun(copied.to.Get(), copied.to.Get())->Release();
+    return true;
+  });
+  LYRCmdAccess* place = nullptr;
+  for (LYRCmdAccess* child = original->_child; child; child = child->GetNext()) {
+    const auto known = std::ranges::find_if(former, [&](const Copied& copied) { return copied.from.Get() == child; });
+    if (known == former.end()) {
+      LYRCmdAccess* copy = child->Clone(1);
+      InsertBehind(copy, place);
+      _copied.push_back({child, copy});
+    } else {
+      _copied.push_back(*known);
+    }
+    if (isThere(_copied.back())) place = _copied.back().to.Get();
+  }
 }
 
 // Children

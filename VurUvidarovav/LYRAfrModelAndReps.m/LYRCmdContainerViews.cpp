@@ -160,6 +160,7 @@ LYRCmdRep* LYRCmdContainer::CreateMenu(LYRDialog* parent, LYRAfrAccessRepTypeDef
   menu->SetTitle(GetTitle());
   if (GetMnemonic()) menu->SetMnemonic(GetMnemonic());
   rep->SetDialog(menu);
+  if (kind == MenuRep && IsAKindOf("LYRCAfrMenu")) rep->TellOpenings(*menu);
   for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext()) child->RepCreation(menu, kind);
   SetRep(rep);
   if (kind != MenuRep || !GetChild() || HasEntries(*menu)) return rep;

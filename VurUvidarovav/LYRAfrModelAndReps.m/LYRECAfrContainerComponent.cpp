@@ -2,6 +2,7 @@
 #include "LYRCAfrMenu.h"
 #include "LYRDialog.h"
 #include "LYRICAfrComponent.h"
+#include "LYRSYP.h"
 
 class LYRECAfrContainerComponent : public LYRCAfrComponentAdapter {
   LYR_CLASS(LYRECAfrContainerComponent)
@@ -11,10 +12,10 @@ class LYRECAfrContainerComponent : public LYRCAfrComponentAdapter {
     return S_OK;
   }
   LYRUnicodeString GetTitle() override { return Container().GetTitle(); }
-  HRESULT SetVisibility(int visible) override {  // of a classic toolbar, too
+  HRESULT SetVisibility(int visible) override {  // of a classic toolbar, too; E_FAIL: the user has chosen otherwise
     Container().SetVisibility(int(visible != 0));
     if (visible && _placed && !Container().GetRep()) Fill();
-    return S_OK;
+    return (GetVisibility() != 0) == (visible != 0) ? S_OK : E_FAIL;
   }
   int GetVisibility() override { return Container().GetVisibility(); }
   HRESULT SetViewParent(const LYRBaseUnknown_var& parent) override {
@@ -24,19 +25,34 @@ class LYRECAfrContainerComponent : public LYRCAfrComponentAdapter {
     return S_OK;
   }
   LYRBaseUnknown_var GetViewParent() override { return _viewParent.Get(); }
+  LYRHandle<LYRAfrModelBase> AddElement(const LYRString& className, const LYRString& name, const LYRString& after,
+                                        unsigned char flag, LYRAfrPropertyBundle* properties) override {
+    if (LYRAfrModelBase* present = Container().GetChildElement(name)) return present;
+    const auto element = LYRCAfrComponentAdapter::AddElement(className, name, after, flag, properties);
+    auto* access = LYRSysDynamicCast<LYRCmdAccess>(element.Get());
+    LYRCmdAccess* place = access ? Container().GetChild(after) : nullptr;
+    if (place && place->GetNext() != access) Container().InsertBehind(Container().CutRun(access, access), place);
+    if (element) TellOfChange();
+    return element;
+  }
   HRESULT RemoveElement(const LYRString& name) override {
     if (!Container().GetChild(name)) return LYRCAfrComponentAdapter::RemoveElement(name);  // a menu may hold components
     Container().RemoveChild(name);
+    TellOfChange();
     return S_OK;
   }
   HRESULT RemoveAll() override {
-    if (auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(GetModelBase())) return menu->RemoveAll();
-    while (const LYRCmdAccess* child = Container().GetChild()) Container().RemoveChild(LYRString(child->GetName()));
-    return S_OK;
+    auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(GetModelBase());
+    const HRESULT rc = menu ? menu->RemoveAll() : S_OK;
+    while (const LYRCmdAccess* child = menu ? nullptr : Container().GetChild())
+      Container().RemoveChild(LYRString(child->GetName()));
+    TellOfChange();
+    return rc;
   }
 
  private:
   LYRCmdContainer& Container() { return *static_cast<LYRCmdContainer*>(GetModelBase()); }
+  void TellOfChange() { LYRSYP::Bubble(GetModelBase(), LYRAfrModelBase::ModelModified()); }  // its copies follow
   void Fill() { Container().FillViews(LYRSysDynamicCast<LYRDialog>(_viewParent.Get())); }
 
   LYRWeak<LYRBaseUnknown> _viewParent;

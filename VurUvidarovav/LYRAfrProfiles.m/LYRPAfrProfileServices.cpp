@@ -11,6 +11,7 @@
 #include "LYRDlgNotify.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
+#include "LYRRecord.h"
 #include "LYRSettingRepository.h"
 #include "LYRSYPCollections.h"
 
@@ -63,6 +64,30 @@ HRESULT Write(const LYRPAfrPlace& place, const LYRUnicodeString& key, const LYRU
 }
 
 }  // namespace
+
+void LYRPAfrProfileServices::ApplyUserProfile() {
+  LYRSettingRepository* repository = LYRSettingRepository::GetRepository("UserProfileRepository");
+  const auto save = [repository] {
+    repository->Commit();
+    repository->SaveRepository();
+  };
+  LYRUnicodeString name = repository->Get("ProfileName", LYRUnicodeString());
+  const LYRRecord* record = LYRRecord::GetMain();
+  const bool isTest = record->IsCapture() || record->IsReplay() || LYRGetEnv("KMR_PWV_IN") || LYRGetEnv("KMR_PWV_OUT");
+  const bool forced = LYRGetEnv("LYRPAfrForceProfile") != nullptr;
+  const bool isAdministrator = LYRSettingRepository::GetMode() == 'a';  // what he stores counts for every user
+  const bool first = forced || !(isTest || isAdministrator || repository->Get("ProfileCreated", 0));
+  if (!isAdministrator) {
+    repository->Set("ProfileCreated", 1);
+    save();
+  }
+  const char* prescribed = LYRGetEnv("LYRPAfrDefaultProfile");
+  if (first && prescribed && *prescribed) name = prescribed;
+  if (name.IsEmpty() || (!forced && name == Text("Profile.Default"))) return;
+  LYRPAfrProfileServices().ApplyProfile(name, 1, first);
+  repository->Set("ProfileName", name);
+  save();
+}
 
 LYRString LYRPAfrProfileServices::PAfrProfileFolder() {
   LYRString folders = LYRGetEnv("LYRMsgCatalogPath");

@@ -6,6 +6,8 @@
 // beside the catalogs.
 class LYRPAfrProfileServices {
  public:
+  static void ApplyUserProfile();  // the one of this user, once, before anything reads the settings that it gives
+
   // A listed profile, or one of the two for tests. At the start of the program only when it is forced, which the first start
   // does; the profiles for tests always. Variables that could not be applied are noted in "UserProfilePreferences" and, but at
   // the start, shown; the others are applied all the same.

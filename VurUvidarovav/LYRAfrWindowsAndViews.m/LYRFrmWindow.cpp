@@ -15,6 +15,7 @@
 #include "LYRCmdContainer.h"
 #include "LYRCommandSelector.h"
 #include "LYRDlgDecorator.h"
+#include "LYRDocument.h"
 #include "LYRFiles.h"
 #include "LYRFrmAuxWindow.h"
 #include "LYRFrmContext.h"
@@ -25,6 +26,7 @@
 #include "LYRNavigation3DViewer.h"
 #include "LYRRecord.h"
 #include "LYRScopedValue.h"
+#include "LYRSession.h"
 #include "LYRSettingRepository.h"
 #include "LYRSupport.h"
 #include "LYRViewHeaders.h"
@@ -198,6 +200,7 @@ void LYRFrmWindow::Activate() {
   }
   _order = int(LYRAfrWindowPrivateServices::BuildWindowActivationCount());
   _active = true;
+  ShowWhetherChanged();  // a second window comes when much has changed
   Announce(WINDOW_ACTIVATED());
   if (!_viewer) return;
   if (LYRRecord::GetMain()->IsReplay()) ShowNavigationStyle();
@@ -311,6 +314,7 @@ const LYRFrmWindow::Arrangement LYRFrmWindow::kArrangements[] = {
 void LYRFrmWindow::Subscribe() {
   AddAnalyseNotificationCB(this, GetWindCloseNotification(), &LYRFrmWindow::CloseCB);
   AddAnalyseNotificationCB(this, GetMDIActivateNotification(), &LYRFrmWindow::ActivateCB);
+  AddCallback(this, LYRSession::GetPtrSession(), LYRSession::ChangedOrSaved(), &LYRFrmWindow::ChangedCB);
   for (const Arrangement& arrangement : kArrangements) {
     AddAnalyseNotificationCB(this, arrangement.notification(), &LYRFrmWindow::ArrangeCB, const_cast<Arrangement*>(&arrangement));
   }
@@ -323,6 +327,19 @@ void LYRFrmWindow::Unsubscribe() {
 }
 
 LYRHandle<VORNAWindow> LYRFrmWindow::GetJournal() { return LYRGetJournal<VORNAWindow>(this); }
+
+void LYRFrmWindow::ChangedCB(LYRCallbackEvent, void*, LYRNotification* document, void*, LYRCallback) {
+  const bool isOurs = _editor && static_cast<LYRDocumentNotification*>(document)->GiveDocument() == _editor.Get()->GetDocument();
+  if (isOurs) ShowWhetherChanged();
+}
+
+void LYRFrmWindow::ShowWhetherChanged() {
+  const LYRDocument* document = _editor ? _editor.Get()->GetDocument() : nullptr;
+  const bool isChanged = document && document->IsDirty();
+  if (std::exchange(_isChanged, isChanged) == isChanged) return;
+  SetChangedMark(isChanged);
+  if (_layout && _layout.Get()->_menuManager) _layout.Get()->_menuManager.Get()->SetWindowList();
+}
 
 void LYRFrmWindow::CloseCB(LYRCommand*, LYRNotification*, void*) {
   const VORNAWindow_var journal = GetJournal();

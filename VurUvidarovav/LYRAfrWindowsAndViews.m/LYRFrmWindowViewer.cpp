@@ -200,6 +200,7 @@ void LYRFrmWindow::ReadSettings() {
     ReadViewMode(mode);
     viewer->SetViewMode(-1, 0);
     viewer->SetViewMode(mode, 1);
+    _viewModeAtFirst = viewer->ViewMode(-1);
     VisViewModeServices::ApplyDefaultAppearance(viewer->GetVizViewer());
   }
   ReadQuality(*viewer);
@@ -225,13 +226,13 @@ void LYRFrmWindow::WriteSettings() {
   LYRViewer* viewer = _viewer.Get();
   if (!viewer) return;
   LYRSettingRepository* settings = FrameSettings();
-  if (!LYRAfrImmersiveFrame_IsActive()) settings->Set("WindowMode", int(_state == LYRFrmWindowMaximized));
+  if (!LYRAfrImmersiveFrame_IsActive()) settings->Keep("WindowMode", int(_state == LYRFrmWindowMaximized), 0);
   if (!GetAfrVersionningRecordLevel("ProjTypeBehaviourVersion", 2)) {
     const LYR3DViewpoint* viewpoint = Main3DViewpoint(*viewer);
-    settings->Set(kDefaultProjection, int(viewpoint && viewpoint->GetProjectionType() == 1));
+    settings->Keep(kDefaultProjection, int(viewpoint && viewpoint->GetProjectionType() == 1), 0);
   }
   if (viewer->IsAKindOf("LYR3DViewer")) {
-    WriteViewMode(viewer->ViewMode(-1));
+    if (const int mode = viewer->ViewMode(-1); mode != _viewModeAtFirst) WriteViewMode(mode);
     VisViewModeServices::WriteDefaultAppearance(viewer->GetVizViewer());
   }
   settings->SaveRepository();

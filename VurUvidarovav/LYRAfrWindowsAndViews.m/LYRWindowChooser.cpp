@@ -113,7 +113,9 @@ void LYRCmdWindowChooserRep::AddLines(LYRDialog* menu, const LYRFrmWindowChoices
   for (int number = 1; number <= std::min(int(windows.size()), kNumbered); ++number) {
     const LYRWeak<LYRDlgDialog>& window = windows[size_t(number) - 1];
     const LYRUnicodeString digit = LYRUnicodeString::BuildFromNum(number);
-    AddLine(menu, number, digit + " " + LYRAfrShortenMenuTitle(window.Get()->GetTitle()), digit, {window});
+    const auto* document = LYRSysDynamicCast<LYRFrmWindow>(window.Get());
+    const LYRUnicodeString mark = document && document->IsChanged() ? "*" : "";
+    AddLine(menu, number, digit + " " + mark + LYRAfrShortenMenuTitle(window.Get()->GetTitle()), digit, {window});
   }
   if (windows.size() <= kNumbered) return;
   AddLine(menu, kNumbered + 1, Text("MoreWindows.Title", "More Windows ..."), Text("MoreWindows.Mnemonic", "M"), windows);

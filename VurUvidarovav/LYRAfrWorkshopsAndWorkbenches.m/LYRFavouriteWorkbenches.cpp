@@ -1,131 +1,145 @@
 #include "LYRFavouriteWorkbenches.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRCatalogs.h"
+#include "LYRMergeLists.h"
 #include "LYRRecord.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
 #include "LYRWorkbenchRegistry.h"
 
-static LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("AfrCustomizeStartMenu"); }
-static LYRString Numbered(const char* key, int number) { return LYRString(key).Append(number); }
+namespace {
+
+typedef LYRFavouriteWorkbenches::Entry Entry;
+typedef LYRFavouriteWorkbenches::Entries Entries;
+
+constexpr char kCount[] = "nb_fav";
+constexpr char kNoAccelerator[] = "LYRAfrNull";  // the user wants none, though the workbench brings one
+
+LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("AfrCustomizeStartMenu"); }
+LYRString Numbered(const char* key, size_t number) { return LYRString(key).Append(int(number)); }
+
+LYRString GivenAccelerator(const LYRString& workbench) {
+  return LYRRscCatalog::BuildResource(workbench, workbench + ".Accelerator");
+}
+
+// The first ones that have a place in the start menu, with the shortcuts of their catalogs.
+Entries GetFirstChoice() {
+  Entries entries;
+  for (LYRWorkbench* workbench : LYRList<LYRWorkbench*>(LYRWorkbench::GetWorkbenches())) {
+    if (entries.size() == LYRFavouriteWorkbenches::kMost) break;
+    if (!workbench->GetCategory().IsEmpty() && (workbench->GetApp() || !LYRAfrIsQ3SignatureOn()))
+      entries.push_back({workbench->GetName(), "", GivenAccelerator(workbench->GetName())});
+  }
+  return entries;
+}
+
+Entries Read() {
+  LYRSettingRepository* settings = Settings();
+  if (!settings->IsPresent(kCount) && LYRRecord::GetMain()->IsReplay())
+    settings = LYRSettingRepository::GetRepository("FrameConfig");
+  if (!settings->IsPresent(kCount) || LYRAfrUILevelManager::Is3DRAZNavOn()) return GetFirstChoice();
+  Entries entries;
+  const int count = settings->Get(kCount, 0);
+  for (size_t i = 1; int(i) <= count && settings->IsPresent(Numbered("fav", i)); ++i) {
+    const Entry entry{settings->Get(Numbered("fav", i), LYRString()), settings->Get(Numbered("favWorkbench", i), LYRString()),
+                      settings->Get(Numbered("favAccel", i), LYRString())};
+    if (!entry.name.IsEmpty() && !std::ranges::count(entries, entry.name, &Entry::name)) entries.push_back(entry);
+  }
+  return entries;
+}
+
+void WriteAll(const Entries& entries) {
+  Settings()->Set(kCount, int(entries.size()));
+  for (size_t i = 1; i <= entries.size(); ++i) {
+    const Entry& entry = entries[i - 1];
+    Settings()->Set(Numbered("fav", i), entry.name);
+    Settings()->Set(Numbered("favAccel", i), entry.accelerator);
+    if (!entry.workbench.IsEmpty()) Settings()->Set(Numbered("favWorkbench", i), entry.workbench);
+  }
+}
+
+}  // namespace
 
 LYRFavouriteWorkbenches& LYRFavouriteWorkbenches::Get() {
   static auto* const favourites = new LYRFavouriteWorkbenches;
   return *favourites;
 }
 
+const LYRFavouriteWorkbenches::Entries& LYRFavouriteWorkbenches::GetEntries() {
+  if (!std::exchange(_known, true)) Take(Read());
+  return _entries;
+}
+
 const LYRList<LYRWorkbench*>& LYRFavouriteWorkbenches::GetAll() {
-  if (std::exchange(_known, true)) return _workbenches;
-  if (!LYRAfrUILevelManager::Is3DRAZNavOn()) Read();
-  if (!_chosenByUser) _workbenches = GetFirstChoice();
-  _written = GetEntries(_workbenches, _notInstalled);
+  GetEntries();
   return _workbenches;
 }
 
-void LYRFavouriteWorkbenches::Read() {
-  LYRSettingRepository* settings = Settings();
-  _chosenByUser = settings->IsPresent("nb_fav");
-  if (!_chosenByUser && LYRRecord::GetMain()->IsReplay()) settings = LYRSettingRepository::GetRepository("FrameConfig");
-  _notInstalled.clear();
-  const int count = settings->Get("nb_fav", 0);
-  for (int i = 1; i <= count && settings->IsPresent(Numbered("fav", i)); ++i) {
-    const Stored stored{settings->Get(Numbered("fav", i), LYRString()), settings->Get(Numbered("favAccel", i), LYRString())};
-    if (LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(stored.name)) {
-      _chosenByUser = true;
-      _workbenches.Append(workbench);
-      if (!stored.accelerator.IsEmpty()) workbench->SetAccelerator(stored.accelerator, 0);
-    } else if (!stored.name.IsEmpty()) {
-      _notInstalled.push_back(stored);
-    }
+void LYRFavouriteWorkbenches::Take(const Entries& stored) {
+  _entries = stored;
+  _workbenches.RemoveAll();
+  for (const Entry& entry : _entries) {
+    LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(entry.GetWorkbench());
+    if (!workbench) continue;
+    if (!_workbenches.Locate(workbench)) _workbenches.Append(workbench);
+    if (!entry.accelerator.IsEmpty())
+      workbench->SetAccelerator(entry.accelerator == kNoAccelerator ? LYRString() : entry.accelerator, 0);
+  }
+  NoteAccelerators();
+  _written = _entries;
+}
+
+void LYRFavouriteWorkbenches::NoteAccelerators() {
+  for (Entry& entry : _entries) {
+    LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(entry.GetWorkbench());
+    if (!workbench) continue;
+    entry.accelerator = workbench->GetAccelerator();
+    if (entry.accelerator.IsEmpty() && !GivenAccelerator(workbench->GetName()).IsEmpty()) entry.accelerator = kNoAccelerator;
   }
 }
 
-// All that have a place in the start menu, while they are few.
-LYRList<LYRWorkbench*> LYRFavouriteWorkbenches::GetFirstChoice() {
-  LYRList<LYRWorkbench*> workbenches;
-  for (LYRWorkbench* workbench : LYRList<LYRWorkbench*>(LYRWorkbench::GetWorkbenches()))
-    if (!workbench->GetCategory().IsEmpty() && (workbench->GetApp() || !LYRAfrIsQ3SignatureOn())) workbenches.Append(workbench);
-  if (workbenches.Size() > kMost) workbenches.RemoveAll();
-  return workbenches;
-}
-
 void LYRFavouriteWorkbenches::ChooseAgain() {
-  if (!_known || _chosenByUser) return;
+  if (!_known || Settings()->IsPresent(kCount)) return;
   _known = false;
-  GetAll();
+  GetEntries();
 }
 
-void LYRFavouriteWorkbenches::Set(const LYRList<LYRWorkbench*>& workbenches) {
-  GetAll();  // learns which ones are not installed
-  _workbenches = LYRList<LYRWorkbench*>(workbenches);
+void LYRFavouriteWorkbenches::SetEntries(const Entries& entries) {
+  GetEntries();
+  _entries = Entries(entries);
   Write();
   LYRWorkbenchRegistry::Get().AnnounceFavourites();
 }
 
-LYRListValLYRString LYRFavouriteWorkbenches::GetOthers() {
-  GetAll();
-  LYRListValLYRString names;
-  for (const Stored& stored : _notInstalled) names.Append(stored.name);
-  return names;
-}
-
-void LYRFavouriteWorkbenches::SetOthers(const LYRListValLYRString& names) {
-  const LYRListValLYRString known = GetOthers();
-  std::erase_if(_notInstalled, [&](const Stored& stored) { return !names.Locate(stored.name); });
-  for (const LYRString& name : names)
-    if (!known.Locate(name)) _notInstalled.push_back({name, ""});
-  Write();
-}
-
-std::vector<LYRFavouriteWorkbenches::Stored> LYRFavouriteWorkbenches::GetEntries(const LYRList<LYRWorkbench*>& workbenches,
-                                                                                 const std::vector<Stored>& others) {
-  std::vector<Stored> entries;
-  const auto add = [&entries](const Stored& entry) {
-    for (const Stored& other : entries)
-      if (other.name == entry.name) return;
-    entries.push_back(entry);
+// Apps without a workbench, and what is not installed, keep their places.
+void LYRFavouriteWorkbenches::Set(const LYRList<LYRWorkbench*>& workbenches) {
+  const auto placeOf = [&workbenches](const Entry& entry) {  // 0: it stays as it is
+    LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(entry.GetWorkbench());
+    return workbench ? workbenches.Locate(workbench) : 0;
   };
-  for (LYRWorkbench* workbench : workbenches) add({workbench->GetName(), workbench->GetAccelerator()});
-  for (const Stored& other : others) add(other);
-  return entries;
-}
-
-// With the shortcuts of the catalogs.
-bool LYRFavouriteWorkbenches::IsFirstChoice(const std::vector<Stored>& entries) {
-  std::vector<Stored> shipped;
-  for (LYRWorkbench* workbench : GetFirstChoice()) {
-    const LYRString& name = workbench->GetName();
-    shipped.push_back({name, LYRRscCatalog::BuildResource(name, name + ".Accelerator")});
-  }
-  return entries == shipped;
+  Entries entries = GetEntries(), chosen;
+  std::erase_if(entries, [&](const Entry& entry) { return !placeOf(entry) && LYRWorkbench::GetWorkbench(entry.GetWorkbench()); });
+  for (int i = 1; i <= workbenches.Size(); ++i)
+    if (std::ranges::none_of(entries, [&](const Entry& entry) { return placeOf(entry) == workbenches.Locate(workbenches[i]); }))
+      entries.push_back({workbenches[i]->GetName(), ""});
+  std::ranges::copy_if(entries, std::back_inserter(chosen), placeOf);
+  std::ranges::stable_sort(chosen, {}, placeOf);
+  for (auto next = chosen.begin(); Entry & entry : entries)
+    if (placeOf(entry)) entry = *next++;
+  SetEntries(entries);
 }
 
 void LYRFavouriteWorkbenches::Write() {
-  GetAll();
-  const std::vector<Stored> entries = GetEntries(_workbenches, _notInstalled);
-  if (entries == _written) return;
-  _written = entries;
-  _chosenByUser = !IsFirstChoice(entries);
-  LYRSettingRepository* settings = Settings();
-  const int count = _chosenByUser ? int(entries.size()) : 0;
-  if (_chosenByUser) {
-    settings->Set("nb_fav", count);
-  } else {
-    settings->DeleteAttr("nb_fav");
-  }
-  for (int i = 1; i <= count; ++i) {
-    settings->Set(Numbered("fav", i), entries[size_t(i) - 1].name);
-    settings->Set(Numbered("favAccel", i), entries[size_t(i) - 1].accelerator);
-  }
-  for (int i = count + 1; settings->IsPresent(Numbered("fav", i)); ++i) {
-    settings->DeleteAttr(Numbered("fav", i));
-    settings->DeleteAttr(Numbered("favAccel", i));
-  }
-  settings->SaveRepository();
+  GetEntries();
+  NoteAccelerators();
+  if (_entries == _written) return;
+  Take(Settings()->KeepAll({kCount, "fav#", "favAccel#", "favWorkbench#"}, &Read, &WriteAll,
+                           [this](Entries& stored) { stored = LYRMergeLists(_entries, _written, stored, &Entry::name); }));
 }
 
 void LYRFavouriteWorkbenches::Forget() {

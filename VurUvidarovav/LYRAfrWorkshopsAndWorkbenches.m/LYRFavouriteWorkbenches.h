@@ -6,34 +6,37 @@
 
 class LYRWorkbench;
 
-// The workbenches that the user starts most, in his order, each with a shortcut; the compass shows them, too. Stored by name: one
-// that is not installed now is kept for the day when it is again. As long as the user has not changed them, the program chooses,
-// and nothing is stored.
+// What the user starts most, in his order: apps, and the workbenches behind them. A workbench is a favourite as long as one
+// favourite app starts it. What is not installed now is kept for the day when it is again. As long as the user has not changed
+// them, the program chooses, and nothing is stored.
 class LYRFavouriteWorkbenches {
  public:
+  struct Entry {
+    LYRString name;       // of an app, or of a workbench that stands for itself
+    LYRString workbench;  // that the app starts; empty: none, or the one of this name
+    LYRString accelerator = "";
+    const LYRString& GetWorkbench() const { return workbench.IsEmpty() ? name : workbench; }
+    bool operator==(const Entry&) const = default;
+  };
+  typedef std::vector<Entry> Entries;
+
   static LYRFavouriteWorkbenches& Get();
   static constexpr int kMost = 12;
 
-  const LYRList<LYRWorkbench*>& GetAll();  // read from the settings on the first call
+  const Entries& GetEntries();  // read from the settings on the first call
+  void SetEntries(const Entries& entries);
+  const LYRList<LYRWorkbench*>& GetAll();
   void Set(const LYRList<LYRWorkbench*>& workbenches);
-  // The names that no workbench has: apps of the platform, and workbenches that are not installed now.
-  LYRListValLYRString GetOthers();
-  void SetOthers(const LYRListValLYRString& names);
   void Write();        // what has changed
   void Forget();       // the registry begins anew
+  void Gone(LYRWorkbench* workbench) { _workbenches.RemoveValue(workbench); }  // from the registry; it stays stored
   void ChooseAgain();  // the program's choice, when there are other workbenches to choose from
 
  private:
-  struct Stored {
-    LYRString name, accelerator;
-    bool operator==(const Stored&) const = default;
-  };
-  void Read();
-  static LYRList<LYRWorkbench*> GetFirstChoice();
-  static bool IsFirstChoice(const std::vector<Stored>& entries);
-  static std::vector<Stored> GetEntries(const LYRList<LYRWorkbench*>& workbenches, const std::vector<Stored>& others);
+  void Take(const Entries& stored);
+  void NoteAccelerators();
 
+  Entries _entries, _written;
   LYRList<LYRWorkbench*> _workbenches;
-  std::vector<Stored> _notInstalled, _written;
-  bool _known = false, _chosenByUser = false;
+  bool _known = false;
 };

@@ -35,9 +35,10 @@ int LYRWorkbench::CreateUserItfWorkbench(const LYRString& name, const LYRUnicode
   const LYRUserWorkbench workbench{name, OrCurrent(workshop), title, factory};
   LYRWorkbench* descriptor = CreateDescriptor(workbench);
   if (!descriptor) return 0;
-  std::vector<LYRUserWorkbench> all = LYRUserWorkbench::ReadAll();
-  all.push_back(workbench);
-  LYRUserWorkbench::WriteAll(all);
+  LYRUserWorkbench::Keep([&workbench](std::vector<LYRUserWorkbench>& all) {
+    std::erase_if(all, [&](const LYRUserWorkbench& other) { return other.name == workbench.name; });
+    all.push_back(workbench);
+  });
   LYRList<LYRWorkbench*> favourites = GetFavWorkbenches();
   if (favourites.Size() >= LYRFavouriteWorkbenches::kMost) return -1;
   favourites.Append(descriptor);
@@ -79,19 +80,18 @@ static void RemoveContainer(const LYRUserWorkbench& stored) {
 }
 
 void LYRWorkbench::DestroyUserWorkbench(const LYRString& name) {
-  std::vector<LYRUserWorkbench> all = LYRUserWorkbench::ReadAll();
+  const std::vector<LYRUserWorkbench> all = LYRUserWorkbench::ReadAll();
   LYRWorkbench* descriptor = GetWorkbench(name);
-  const auto stored =
-      std::find_if(all.begin(), all.end(), [&](const LYRUserWorkbench& workbench) { return workbench.name == name; });
+  const auto isIt = [name](const LYRUserWorkbench& workbench) { return workbench.name == name; };
+  const auto stored = std::ranges::find_if(all, isIt);
   if (!descriptor || stored == all.end()) return;
   const LYRUserWorkbench removed = *stored;
-  all.erase(stored);
-  LYRList<LYRWorkbench*> favourites = GetFavWorkbenches();
-  favourites.RemoveValue(descriptor);
+  LYRFavouriteWorkbenches::Entries favourites = LYRFavouriteWorkbenches::Get().GetEntries();
+  std::erase_if(favourites, [&name](const LYRFavouriteWorkbenches::Entry& entry) { return entry.GetWorkbench() == name; });
   const LYRHandle<LYRWorkbench> alive(descriptor);  // until nobody lists it any more
   LYRWorkbenchRegistry::Get().Remove(descriptor);
-  SetFavWorkbenches(favourites);
-  LYRUserWorkbench::WriteAll(all);
+  LYRFavouriteWorkbenches::Get().SetEntries(favourites);
+  LYRUserWorkbench::Keep([&isIt](std::vector<LYRUserWorkbench>& kept) { std::erase_if(kept, isIt); });
   RemoveContainer(removed);
   ForgetStateOf(removed.name);
 }

@@ -22,7 +22,7 @@ std::vector<LYRUserWorkbench> LYRUserWorkbench::ReadAll() {
   return all;
 }
 
-void LYRUserWorkbench::WriteAll(const std::vector<LYRUserWorkbench>& workbenches) {
+static void Write(const std::vector<LYRUserWorkbench>& workbenches) {
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeUserWorkbenches");
   settings->Set("nb_userWkb", int(workbenches.size()));
   for (size_t i = 1; i <= workbenches.size(); ++i) {
@@ -32,10 +32,11 @@ void LYRUserWorkbench::WriteAll(const std::vector<LYRUserWorkbench>& workbenches
     settings->Set(Numbered("userWorkTitle", i), workbench.title);
     settings->Set(Numbered("userWorkFactory", i), workbench.factory);
   }
-  if (workbenches.empty()) settings->DeleteAttr("nb_userWkb");
-  for (size_t i = workbenches.size() + 1; settings->IsPresent(Numbered("userWorkName", i)); ++i)
-    for (const char* key : {"userWorkFather", "userWorkName", "userWorkTitle", "userWorkFactory"})
-      settings->DeleteAttr(Numbered(key, i));
-  settings->SaveRepository();
+}
+
+void LYRUserWorkbench::Keep(const std::function<void(std::vector<LYRUserWorkbench>&)>& change) {
+  LYRSettingRepository::GetRepository("AfrCustomizeUserWorkbenches")
+      ->KeepAll({"nb_userWkb", "userWorkFather#", "userWorkName#", "userWorkTitle#", "userWorkFactory#"}, &ReadAll, &Write,
+                change);
   LYRWorkbenchRegistry::Get().ForgetUserTitles();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <vector>
 
 #include "LYRBase.h"
@@ -10,5 +11,7 @@ struct LYRUserWorkbench {
   LYRString factory;  // what makes it; empty: only the user's own menus and toolbars
 
   static std::vector<LYRUserWorkbench> ReadAll();
-  static void WriteAll(const std::vector<LYRUserWorkbench>& workbenches);
+  // `change` gets those that other programs of the user have made meanwhile, too.
+  static void Keep(const std::function<void(std::vector<LYRUserWorkbench>&)>& change);
+  bool operator==(const LYRUserWorkbench&) const = default;
 };

@@ -12,6 +12,7 @@
 #include "LYRChecks.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRFavouriteWorkbenches.h"
+#include "LYRMergeLists.h"
 #include "LYRReset.h"
 #include "LYRSettingRepository.h"
 #include "LYRUserWorkbenches.h"
@@ -76,6 +77,7 @@ void LYRWorkbenchRegistry::Remove(LYRWorkbench* descriptor) {
   *link = std::exchange(descriptor->_next, nullptr);
   _byName.clear();
   _offered.RemoveValue(descriptor);
+  LYRFavouriteWorkbenches::Get().Gone(descriptor);
   MenusChanged();
   descriptor->Release();
 }
@@ -135,7 +137,7 @@ void LYRWorkbenchRegistry::Build() {
   }
   LYRWorkbench* last = nullptr;
   for (const Discovery::WWAInfo& workshop : workshops) {
-    if (IsForbidden(workshop.name)) continue;  // and its workbenches with it
+    if (IsWorkshopForbidden(workshop.name)) continue;  // and its workbenches with it
     LYRString framework;
     Discovery::GetFrameworkForWorkshop(workshop, framework);
     last = Add(workshop.name, framework, "", last, nullptr);
@@ -241,7 +243,7 @@ void LYRWorkbenchRegistry::AddMultiWorkshop(const LYRString& name, bool withCont
 void LYRWorkbenchRegistry::AddNewOnes() {
   LYRWorkbench* workshop = GetRoot();
   for (const Discovery::WWAInfo& info : ListWorkshops(nullptr)) {
-    if (IsForbidden(info.name)) continue;
+    if (IsWorkshopForbidden(info.name)) continue;
     if (LYRWorkbench* known = FindWorkshop(info.name)) {
       workshop = known;
     } else {
@@ -322,17 +324,32 @@ LYRUnicodeString LYRWorkbenchRegistry::GetTitleOf(const LYRString& name) {
   return title.IsEmpty() ? LYRUnicodeString(name) : title;
 }
 
-void LYRWorkbenchRegistry::ReadForbidden() {
-  if (std::exchange(_forbiddenKnown, true)) return;
-  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
-  const int count = std::min(settings->Get("NbForbiddenWkbs", 0), settings->GetCount("ForbiddenWorkbenches"));
-  if (count < 1) return;
-  std::vector<LYRString> names(count);
-  const int read = settings->ReadSetting("ForbiddenWorkbenches", names.data(), count);
-  for (int i = 0; i < read; ++i) {
-    _forbiddenNames.Append(names[i]);
-    _forbiddenTitles.Append(GetTitleOf(names[i]));
+static LYRSettingRepository* StartMenu() { return LYRSettingRepository::GetRepository("AfrCustomizeStartMenu"); }
+
+static std::vector<LYRString> ReadForbiddenNames() {
+  const int count = std::min(StartMenu()->Get("NbForbiddenWkbs", 0), StartMenu()->GetCount("ForbiddenWorkbenches"));
+  std::vector<LYRString> names(size_t(std::max(count, 0)));
+  names.resize(size_t(StartMenu()->ReadSetting("ForbiddenWorkbenches", names.data(), int(names.size()))));
+  return names;
+}
+
+static void WriteForbiddenNames(const std::vector<LYRString>& names) {
+  StartMenu()->Set("NbForbiddenWkbs", int(names.size()));
+  const std::vector<LYRString> stored = names.empty() ? std::vector<LYRString>{"Empty"} : names;
+  StartMenu()->WriteSetting("ForbiddenWorkbenches", stored.data(), int(stored.size()));
+}
+
+void LYRWorkbenchRegistry::SetForbidden(const std::vector<LYRString>& names) {
+  _forbiddenNames.RemoveAll();
+  _forbiddenTitles.RemoveAll();
+  for (const LYRString& name : names) {
+    _forbiddenNames.Append(name);
+    _forbiddenTitles.Append(GetTitleOf(name));
   }
+}
+
+void LYRWorkbenchRegistry::ReadForbidden() {
+  if (!std::exchange(_forbiddenKnown, true)) SetForbidden(ReadForbiddenNames());
 }
 
 const LYRListValLYRString& LYRWorkbenchRegistry::GetForbiddenNames() {
@@ -345,6 +362,9 @@ const LYRListValLYRUnicodeString& LYRWorkbenchRegistry::GetForbiddenTitles() {
   return _forbiddenTitles;
 }
 
+// A workbench of the user may have the title of a workshop.
+bool LYRWorkbenchRegistry::IsWorkshopForbidden(const LYRString& name) { return GetForbiddenNames().Locate(name); }
+
 bool LYRWorkbenchRegistry::IsForbidden(const LYRString& name) {
   return GetForbiddenTitles().Size() && _forbiddenTitles.Locate(GetTitleOf(name));
 }
@@ -355,18 +375,13 @@ void LYRWorkbenchRegistry::SetForbiddenTitles(const LYRListValLYRUnicodeString& 
 }
 
 void LYRWorkbenchRegistry::WriteForbidden() {
-  std::vector<LYRString> names;
   LYRListValLYRUnicodeString titles = GetForbiddenTitles();
-  for (const LYRString& name : _forbiddenNames)
+  const std::vector<LYRString> former(_forbiddenNames.begin(), _forbiddenNames.end());
+  std::vector<LYRString> names;
+  for (const LYRString& name : former)
     if (titles.RemoveValue(GetTitleOf(name))) names.push_back(name);
   for (const LYRUnicodeString& title : titles)
     if (const LYRWorkbench* workbench = LYRWorkbench::GetWorkbenchFromTitle(title)) names.push_back(workbench->GetName());
-  _forbiddenNames.RemoveAll();
-  for (const LYRString& name : names) _forbiddenNames.Append(name);
-
-  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
-  settings->Set("NbForbiddenWkbs", int(names.size()));
-  if (names.empty()) names.push_back("Empty");
-  settings->WriteSetting("ForbiddenWorkbenches", names.data(), int(names.size()));
-  settings->SaveRepository();
+  SetForbidden(StartMenu()->KeepAll({"NbForbiddenWkbs", "ForbiddenWorkbenches"}, &ReadForbiddenNames, &WriteForbiddenNames,
+                                    [&](std::vector<LYRString>& stored) { stored = LYRMergeLists(names, former, stored); }));
 }

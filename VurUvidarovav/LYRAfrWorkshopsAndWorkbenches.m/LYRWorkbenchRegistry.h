@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 #include <unordered_map>
+#include <vector>
 
 #include "LYRAfrWorkbenchPrivateServices.h"
 #include "LYRWorkbench.h"
@@ -52,6 +53,8 @@ class LYRWorkbenchRegistry {
   void AddDeployed();
   LYRList<LYRWorkbench*> ListAll();
   void ReadForbidden();
+  void SetForbidden(const std::vector<LYRString>& names);
+  bool IsWorkshopForbidden(const LYRString& name);
   LYRUnicodeString GetTitleOf(const LYRString& name);
 
   LYRWorkbench* _root = nullptr;

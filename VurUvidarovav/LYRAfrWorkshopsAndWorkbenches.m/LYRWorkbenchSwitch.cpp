@@ -190,12 +190,8 @@ void LYRWorkbenchSwitch::Remember() {
   if (LYRWorkbench::IsTransient(_workshop->GetName().CastToCharPtr())) return;
   if (!_frame->GetDisplayAlertsMode()) return;  // a run without a window: no user has chosen anything
   LYRSettingRepository* preferences = LYRSettingRepository::GetRepository("AfrWorkbenches");
-  const bool isGiven = _workshop->GetFirstChoice() == current;
-  if (isGiven) {
-    preferences->DeleteAttr(_workshop->GetName());
-  } else {
-    preferences->Set(_workshop->GetName(), name);
-  }
+  const LYRCmdWorkbench* first = _workshop->GetFirstChoice();
+  preferences->Keep(_workshop->GetName(), name, first ? first->GetName() : LYRString());
   RememberForOtherWorkshops(name);
   SaveWhenIdle(preferences);
 }
@@ -213,7 +209,8 @@ void LYRWorkbenchSwitch::RememberForOtherWorkshops(const LYRString& workbench) c
   const LYRWorkbench* descriptor = LYRWorkbench::GetWorkbench(workbench);
   if (!descriptor) return;
   for (const LYRString& name : descriptor->GetListOfWorkshops()) {
-    LYRSettingRepository::GetRepository("AfrWorkbenches")->Set(name, workbench);
+    if (name == _workshop->GetName()) continue;
+    LYRSettingRepository::GetRepository("AfrWorkbenches")->Keep(name, workbench, LYRString());
     for (LYRCmdAccess* workshop = _frame; workshop; workshop = workshop->GetNext())
       if (workshop->GetName() == name) static_cast<LYRCmdWorkshop*>(workshop)->SetLastWorkbench(workbench);
   }

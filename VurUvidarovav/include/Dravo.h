@@ -39,8 +39,6 @@ class Dravo : public LYRInteractiveApplication {
                                             LYRNotification* notification = nullptr, void* clientData = nullptr,
                                             LYRCallback id = 0);
 
-  static void ApplyUserProfile();  // that an administrator made, to the settings
-
   // Locks held by programs that embed a document. An invisible server that nobody holds any more ends after a while.
   unsigned long AddRef2();
   unsigned long Release2();

@@ -28,6 +28,8 @@ class LYRApplicationDocument : public LYRDlgDocument {
   void SetEndTitle(const LYRUnicodeString& text,
                    unsigned char add);  // one at a time: another is refused until this one is removed
 
+  LYRUnicodeString GetTextWhenEmpty() override;  // what one can begin with
+
   void SetViewer(LYRDialog* viewer);  // fills the viewer frame
   LYRDialog* GetViewer() const { return _viewer.Get(); }
   LYRDlgFrame* GetViewerFrame() const;

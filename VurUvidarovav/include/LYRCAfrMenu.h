@@ -24,7 +24,7 @@ class LYRCAfrMenu : public LYRCmdContainer {
   LYRAfrModelBase* GetFirstComponent() const { return LYRAfrModelBase::GetFirstChildElement(); }
   HRESULT RemoveAll();           // called by the code behind a file: only what came from that file
   bool UseNewMenuInfra() const;  // there are files for it
-  LYRAfrModelBase* GetSelectedItem() const { return _selected.Get(); }  // while ItemSelected is announced
+  LYRAfrModelBase* GetSelectedItem() const;  // while ItemSelected is announced
 
   bool GetUsefulFlag();  // worth a place in a bar: it holds something, starts a command, or is filled when it opens
   const LYRUnicodeString& GetLongTooltip() const { return _longTooltip; }
@@ -60,6 +60,8 @@ class LYRCAfrMenu : public LYRCmdContainer {
   bool HasSomethingToSeparate() const;
   void RemoveWithoutCommand();
   void Order(const std::vector<LYRString>& names);
+  LYRCAfrMenu* GetOriginalMenu() { return static_cast<LYRCAfrMenu*>(GetOriginal()); }
+  bool Open();  // false: its controller keeps it closed
   bool Agrees(const char* action, LYRBaseUnknown* senderOrNull = nullptr);
   void CloseWithItem(LYRCallbackEvent, void*, LYRNotification* args, void*, LYRCallback);
 
@@ -75,7 +77,7 @@ class LYRCAfrMenu : public LYRCmdContainer {
   void CallEntryPoints(F&& call);
 
   LYRUnicodeString _loadingFile;  // its name while it is loaded or called
-  LYRWeak<LYRAfrModelBase> _selected;
+  LYRWeak<LYRNotification> _choice;  // lives as long as it is announced
   LYRUnicodeString _longTooltip;
   unsigned char _contentVisible = 0, _enabled = 1, _activated = 0;
   bool _initialised = false;

@@ -68,5 +68,5 @@ bool LYRCSOCompare(const LYRBaseUnknown* a, const LYRBaseUnknown* b);
 bool LYRCSOCompareWithoutSubElement(const LYRBaseUnknown* a, const LYRBaseUnknown* b);
 
 // Set by whoever changes the selection, for the next change only.
-inline unsigned char isFromContext_CSO = 0;  // the context bar itself did it, and is not refreshed
+inline unsigned char isFromContext_CSO = 0;  // a right click did: the menu of the context bar is filled, too
 inline unsigned char isFromLYRSelect = 0;    // the user has clicked an object: the bar comes to the pointer

@@ -1,4 +1,6 @@
 #pragma once
+#include <vector>
+
 #include "LYRAfrPathComponent.h"
 #include "LYRCmdAccess.h"
 
@@ -47,6 +49,9 @@ class LYRCmdContainer : public LYRCmdAccess {
   void Merge(LYRCmdContainer* other, int flag);  // flag 1: an entry of the user replaces its namesake instead of preceding it
 
   LYRCmdAccess* Clone(int onlyThis) override;
+  // Bars and menus show copies. Where code reaches a container by its name (menus, and those with the RegisteredFlag), the copy
+  // follows what is added to the original and taken out there, until the user rearranges it.
+  LYRCmdContainer* GetOriginal();  // itself when it is no such copy
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
   void ParentChanged() override;
   void EditingContextChanged() override;
@@ -116,7 +121,8 @@ class LYRCmdContainer : public LYRCmdAccess {
 
  protected:
   ~LYRCmdContainer() override;
-  void CopyChildrenTo(LYRCmdContainer* copy) const;
+  void CopyChildrenTo(LYRCmdContainer* copy);
+  void FollowOriginal(const LYRAfrModelBase* changedOrNull = nullptr);  // the child of the original that is to be copied anew
 
  private:
   LYRCmdRep* CreateMenu(LYRDialog* parent, LYRAfrAccessRepTypeDef kind);
@@ -125,8 +131,15 @@ class LYRCmdContainer : public LYRCmdAccess {
   void Link(LYRCmdAccess* previousOrNull, LYRCmdAccess* next);
   LYRCmdContainer* GetScope(const LYRString& childOrEmpty);
   void ReplaceMenu(LYRWeak<LYRCmdContainer>& menu, LYRCmdContainer* by);
+  void BeginToFollow(LYRCmdContainer& source);
+  void OriginalCB(LYRCallbackEvent event, void* original, LYRNotification* args, void* clientData, LYRCallback id);
 
+  struct Copied {
+    LYRWeak<LYRCmdAccess> from, to;
+  };
   LYRCmdAccess* _child = nullptr;
+  LYRWeak<LYRCmdContainer> _original;
+  std::vector<Copied> _copied;  // children, in their order
   LYRWeak<LYRPalette> _palette;
   LYRWeak<LYRCmdContainer> _menu, _signatureBarMenu;
   LYRString _containerCommand;

@@ -42,7 +42,8 @@ class LYRFrmWindow : public LYRDlgDialog {
   LYRCallbackManager* GetCallbackManager(bool create = true) override;  // the layout's
 
   virtual LYRFrmWindow* DuplicateWindow();
-  virtual void DeleteWindow();  // unless the editor refuses: the last window closes the document first
+  virtual void DeleteWindow();                   // unless the editor refuses: the last window closes the document first
+  bool IsChanged() const { return _isChanged; }  // its document differs from what is stored
   virtual LYRFrmEditor* GetEditor() const;
   const LYRUnicodeString& GetBaseName() const { return _baseName; }  // of the document; the layout makes the title of it
   virtual void SetBaseName(const LYRUnicodeString& name);
@@ -112,6 +113,8 @@ class LYRFrmWindow : public LYRDlgDialog {
   static const Arrangement kArrangements[];
   void Subscribe();
   void Unsubscribe();
+  void ShowWhetherChanged();
+  void ChangedCB(LYRCallbackEvent event, void* publisher, LYRNotification* document, void* clientData, LYRCallback id);
   void CloseCB(LYRCommand* from, LYRNotification* notification, void* clientData);
   void ActivateCB(LYRCommand* from, LYRNotification* notification, void* clientData);
   void ArrangeCB(LYRCommand* from, LYRNotification* notification, void* arrangement);
@@ -147,6 +150,8 @@ class LYRFrmWindow : public LYRDlgDialog {
   LYRUnicodeString _titleOfLayout;  // another title was set by somebody else, and stays
   LYRFrmWindowState _state = LYRFrmWindowNormal;
   int _order = 0;
+  bool _isChanged = false;
+  int _viewModeAtFirst = 0;  // another one is the user's choice
   std::vector<std::unique_ptr<LYRFrmWindowCommand>> _viewCommands, _fullScreenCommands;
   LYRIAfrVIDCompass* _compass = nullptr;
   LYRHandle<LYRVizBaseCodeExtension> _magnifier;

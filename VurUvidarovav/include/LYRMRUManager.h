@@ -4,8 +4,6 @@
 
 #include "LYRBase.h"
 
-class LYRSettingRepository;
-
 // The files opened or saved last, the latest first. Whoever opens or saves one says so with SetMRU; the list outlives the
 // session.
 class LYRMRUManager : public LYRBaseUnknown {
@@ -24,11 +22,12 @@ class LYRMRUManager : public LYRBaseUnknown {
  private:
   struct File {
     LYRUnicodeString path, title;
+    bool operator==(const File&) const = default;
   };
   LYRMRUManager();
   static LYRUnicodeString BuildTitle(const LYRUnicodeString& path);
-  void Store();
+  static std::vector<File> Read();
+  static void Write(const std::vector<File>& files);
 
-  LYRSettingRepository* const _settings;
   std::vector<File> _files;
 };

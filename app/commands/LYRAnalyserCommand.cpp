@@ -30,9 +30,8 @@ class LYRAnalyserCommand : public LYRCommand {
         application->StartCommand(header, argument);
       return;
     }
-    const LYRUnicodeString text =
-        LYRMsgCatalog::BuildMessage("LYRCommandHeader", "unaccessible", nullptr, 0, " is an unaccessible command");
-    LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information, typed + text);
+    const LYRUnicodeString text = LYRMsgCatalog::BuildMessage("AppCommands", "NoCommand", &typed, 1, typed);
+    LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information, text);
   }
 
   // "Open..." asks something; nobody types that.

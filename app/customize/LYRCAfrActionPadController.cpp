@@ -25,6 +25,16 @@ LYRICAfrComponent_var Pad() { return LYRCAfrComponentServices::LYRCAfrGetCompone
 
 LYRListValLYRUnicodeString GetChosen() { return LYRGetMembers(Kept()->Get(kKey, LYRUnicodeString()), ";"); }
 
+template <class Change>
+LYRListValLYRUnicodeString Keep(Change change) {
+  const auto write = [](const LYRListValLYRUnicodeString& ids) {
+    LYRUnicodeString text;
+    for (const LYRUnicodeString& id : ids) text.Append(text.IsEmpty() ? "" : ";").Append(id);
+    Kept()->Set(kKey, text);
+  };
+  return Kept()->KeepAll({kKey}, &GetChosen, write, change);
+}
+
 void Fill() {
   const LYRICAfrComponent_var toolbar = LYRCAfrComponentServices::LYRCAfrGetComponent(kCommands);
   if (!toolbar) return;
@@ -57,13 +67,8 @@ void SelectChosen() {
 }  // namespace
 
 void LYRForgetInActionPad(const LYRString& id) {
-  LYRUnicodeString others;
-  for (const LYRUnicodeString& other : GetChosen())
-    if (other != LYRUnicodeString(id)) others.Append(others.IsEmpty() ? "" : ";").Append(other);
-  if (others == Kept()->Get(kKey, LYRUnicodeString())) return;
-  others.IsEmpty() ? Kept()->DeleteAttr(kKey) : Kept()->Set(kKey, others);
-  Kept()->SaveRepository();
-  Fill();
+  const LYRListValLYRUnicodeString former = GetChosen();
+  if (Keep([&id](LYRListValLYRUnicodeString& ids) { ids.RemoveValue(LYRUnicodeString(id)); }) != former) Fill();
 }
 
 class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
@@ -140,11 +145,10 @@ class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
   }
 
   void ChosenCB(LYRCallbackEvent, void*, LYRNotification* chosen, void*, LYRCallback) {
-    LYRUnicodeString ids;
-    for (const LYRString& id : static_cast<LYRAfrListOfStringNotification*>(chosen)->strings)
-      ids.Append(ids.IsEmpty() ? "" : ";").Append(id);
-    Kept()->Set(kKey, ids);
-    Kept()->SaveRepository();
+    Keep([chosen](LYRListValLYRUnicodeString& ids) {
+      ids.RemoveAll();
+      for (const LYRString& id : static_cast<LYRAfrListOfStringNotification*>(chosen)->strings) ids.Append(LYRUnicodeString(id));
+    });
     Fill();
   }
 

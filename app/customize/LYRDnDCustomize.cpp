@@ -4,6 +4,7 @@
 #include "LYRActionPad.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
+#include "LYRAfrSwitches.h"
 #include "LYRAfrUserCommands.h"
 #include "LYRAfrUserToolbars.h"
 #include "LYRApplicationFrame.h"
@@ -131,7 +132,8 @@ LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::GetFrame(
   SetGridRowResizable(0, 1);
   SetGridColumnResizable(0, 1);
 
-  _commands->SetFirstRow("AddIconBox", LYRMsgCatalog::BuildMessage(kCatalog, "AddIconBox.Title"), "document-open-folder");
+  if (!LYRAfrIsToolLineOn())  // sections take no commands
+    _commands->SetFirstRow("AddIconBox", LYRMsgCatalog::BuildMessage(kCatalog, "AddIconBox.Title"), "document-open-folder");
   MakeShortcutArea();
   MakeCopyArea();
   MakeToolbarArea();
@@ -192,7 +194,8 @@ void LYRDnDCustomize::MakeToolbarArea() {
   auto* area = new LYRDlgFrame(this, "ToolbarArea");
   area->SetGridConstraints(3, 0, 1, 1, 0);
   area->SetGridColumnResizable(0, 1);
-  (new LYRDlgLabel(area, "ToolbarLabel"))->SetGridConstraints(0, 0, 1, 1, 0);
+  const char* const label = LYRAfrIsToolLineOn() ? "OwnToolbarLabel" : "ToolbarLabel";
+  (new LYRDlgLabel(area, label))->SetGridConstraints(0, 0, 1, 1, 0);
   auto* restore = new LYRDlgPushButton(area, "RestoreToolbars");
   restore->SetGridConstraints(0, 1, 1, 1, 0);
   auto* workbenches = new LYRDlgPushButton(area, "Workbenches");

@@ -13,6 +13,7 @@
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgShortcut.h"
 #include "LYRShortcutHolder.h"
+#include "LYRUserWorkbenches.h"
 #include "LYRWorkbench.h"
 #include "LYRWorkbenchServices.h"
 
@@ -28,11 +29,18 @@ bool IsFavourite(LYRWorkbench* workbench) { return workbench && LYRWorkbench::Ge
 bool IsHidden(const LYRUnicodeString& title) { return LYRWorkbench::GetCurrentListOfForbiddenWkbs().Locate(title); }
 void Enable(LYRDialog* control, bool on) { control->SetSensitivity(on ? LYRDlgSensitive : LYRDlgInsensitive); }
 
+// Another program of the user may have taken some that are free here.
 LYRString NewName() {
-  for (int number = 1;; ++number) {
-    const LYRString name = LYRString("UserWorkbench").Append(number);
-    if (!LYRWorkbench::GetWorkbench(name)) return name;
-  }
+  LYRString name;
+  LYRUserWorkbench::Keep([&name](const std::vector<LYRUserWorkbench>& stored) {
+    const auto isTaken = [&] {
+      return LYRWorkbench::GetWorkbench(name) || std::ranges::find(stored, name, &LYRUserWorkbench::name) != stored.end();
+    };
+    int number = 0;
+    do name = LYRString("UserWorkbench").Append(++number);
+    while (isTaken());
+  });
+  return name;
 }
 
 // With a toolbar to drop commands into.

@@ -104,8 +104,7 @@ class LYRPartActivation : public LYRExtIUIActivate {
   void SetDocument(LYRDocument*) override {}  // the part would hold itself
   LYRCmdContainer* GetContextualMenu() override {
     LYRCmdContainer* menu = LYRExtIUIActivate::GetContextualMenu();
-    if (menu->GetChild("EditTranslation")) {
-      menu->RemoveChild("EditTranslation");  // boxes are moved by a command of their own
+    if (!menu->GetChild("MoveBoxes")) {
       for (const char* command : {"MoveBoxes", "ResizeBoxes", "RenameBox"}) {
         menu->AddChild(new LYRCmdStarter(command, LYRCmdAccess::Code), "Separator2");
       }

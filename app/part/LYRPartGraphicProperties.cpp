@@ -5,6 +5,8 @@
 #include "LYRCmdStarter.h"
 #include "LYRCSO.h"
 #include "LYRDlgCombo.h"
+#include "LYRDlgPlainControls.h"
+#include "LYRDlgToolBar.h"
 #include "LYRFrmEditor.h"
 #include "LYRHeaderGraphicProperties.h"
 #include "LYRPartColours.h"
@@ -18,7 +20,7 @@ class LYRPartColourRep : public LYRCmdRep {
   LYR_CLASS(LYRPartColourRep)
  public:
   LYRPartColourRep(LYRCmdStarter* starter, LYRDialog* toolbar, LYRCommandHeader* header) : LYRCmdRep(starter, toolbar) {
-    auto* colours = new LYRDlgCombo(toolbar, "Colour");
+    auto* colours = new LYRDlgCombo(MakePlace(toolbar), "Colour");
     SetDialog(colours);
     colours->SetFather(this);
     colours->SetShortHelp(header->GetShortHelp());
@@ -38,7 +40,10 @@ class LYRPartColourRep : public LYRCmdRep {
   }
 
  protected:
-  ~LYRPartColourRep() override { LYRDialogProtected::Deletion(GetDialog()); }
+  ~LYRPartColourRep() override {
+    LYRDialogProtected::Deletion(GetDialog());
+    LYRDialogProtected::Deletion(_place.Get());
+  }
 
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override {
     if (n != LYRDlgCombo::GetComboSelectNotification()) return LYRCmdRep::AnalyseNotification(from, n);
@@ -49,6 +54,16 @@ class LYRPartColourRep : public LYRCmdRep {
   }
 
  private:
+  // In a panel the list has its name beside it.
+  LYRDialog* MakePlace(LYRDialog* parent) {
+    if (LYRSysDynamicCast<LYRDlgToolBar>(parent)) return parent;
+    constexpr int kBesideEachOther = 1;
+    auto* place = new LYRDlgFrame(parent, "ColourPlace");
+    place->SetDefaultOrientation(kBesideEachOther);
+    (new LYRDlgLabel(place, "ColourName"))->SetTitle(LYRMsgCatalog::BuildMessage("BoxWorkshop", "ColourList.Title"));
+    _place = place;
+    return place;
+  }
   static uint32_t ToNumber(const char* colour) { return uint32_t(strtoul(colour, nullptr, 16)); }
   LYRDlgCombo* GetColours() const { return static_cast<LYRDlgCombo*>(GetDialog()); }
   // Once for all boxes of a step, however many: each is announced.
@@ -73,6 +88,8 @@ class LYRPartColourRep : public LYRCmdRep {
       if (shows) colours->SetSelect(i);
     }
   }
+
+  LYRWeak<LYRDialog> _place;
 };
 LYR_DEFINE_CLASS(LYRPartColourRep, LYRCommand)
 

@@ -9,6 +9,7 @@
 #include <QScreen>
 #include <QTimer>
 #include <QWidget>
+#include <QWindow>
 
 #include "LYRApplication.h"
 #include "LYRCAfrComponentServices.h"
@@ -40,7 +41,7 @@ class PressWatch : public QObject {
 class ContextBarView : public LYRRootView {
  public:
   explicit ContextBarView(LYRSYPDataBlock* block) : _block(block) {
-    for (const char* property : {"EmptyBarFlag", "ListenToMouseMoveFlag"}) {
+    for (const char* property : {"EmptyBarFlag", "ListenToMouseMoveFlag", "UpdatePositionFlag"}) {
       AddCallback(this, block, LYRSYP::ModifiedEvent(property), &ContextBarView::OnBlock);
     }
   }
@@ -99,19 +100,28 @@ class ContextBarView : public LYRRootView {
     // Whoever is busy with the tools finds the same commands there, and wants no bar over them.
     const QWidget* under = QApplication::widgetAt(QCursor::pos());
     const bool isAmongTools = qobject_cast<const QAbstractButton*>(under) != nullptr;
-    const bool visible = wanted && (widget->isVisible() || !isAmongTools), appears = visible && !widget->isVisible();
-    if (appears) {
+    const bool visible = wanted && (widget->isVisible() || !isAmongTools);
+    const bool isOnIt = widget->isVisible() && under && under->window() == widget;  // it never moves under the pointer
+    if (visible && (!widget->isVisible() || GetFlag("UpdatePositionFlag")) && !isOnIt) {
       Tighten();
       const QPoint place = FindPlace(widget->sizeHint(), under);
       GetWidget()->SetRectPosition(place.x(), place.y());
       LYRSYP::Set(_block.Get(), "BarPosition", LYRAfrPoint{float(place.x()), float(place.y())});
+      if (under) StayAbove(*under->window());
     }
     GetWidget()->SetVisibility(visible ? LYRDlgShown : LYRDlgHidden);
     SetOpacity(visible ? 1 : 0);
+    if (visible) LYRSYP::Set(_block.Get(), "UpdatePositionFlag", 0);
     if (visible && GetFlag("ListenToMouseMoveFlag"))
       _timer->start();
     else
       _timer->stop();
+  }
+
+  void StayAbove(QWidget& window) {  // also when the click that selects brings that one to the front
+    QWidget* bar = LYRDlgWidget(GetWidget());
+    bar->winId();  // makes its window
+    if (bar != &window) bar->windowHandle()->setTransientParent(window.windowHandle());
   }
 
   // At the lower right of the pointer, inside the view that it points into; where that is too low, above the pointer.

@@ -315,6 +315,7 @@ void LYRAfrContainerView::SetSelectedStarterView(LYRCommand* widgetOrNull, const
     opener->SetGridConstraints(0, 1, 1, 1, kNaturalSize);
     opener->SetTitle("");
     opener->SetIconName("arrow-up");
+    LYRShowAsArrow(opener);
     const LYRAfrModelBase* first = GetElement() ? GetElement()->GetFirstChildElement() : nullptr;
     const bool offersOthers = first && first->GetNextElement();
     opener->SetVisibility(offersOthers ? LYRDlgShown : LYRDlgHidden);
@@ -326,6 +327,10 @@ bool LYRAfrContainerView::GetPersistenceSelectedStarterFlag() const {
 void LYRAfrContainerView::SetNoCustoFlag(unsigned char /*fixed*/) {}  // nothing in these panels can be dragged away
 void LYRAfrContainerView::SetActive(bool active) {
   if (LYRDlgCheckButton* opener = _opener.Get()) opener->SetState(active ? LYRDlgCheckOn : LYRDlgCheckOff);
+}
+
+void LYRAfrContainerView::ShowTextBelowIcon() {
+  if (LYRDlgCheckButton* opener = _opener.Get()) opener->SetTextBelowIcon();
 }
 
 void LYRAfrContainerView::SetTitle(const LYRUnicodeString& text) {

@@ -117,6 +117,7 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   bool GetPersistenceSelectedStarterFlag() const;  // true: a flyout, shows what was chosen last
   void SetNoCustoFlag(unsigned char fixed);
   void SetActive(bool active);
+  void ShowTextBelowIcon();  // of the button that opens it
   void SetTitle(const LYRUnicodeString& text) override;
   void SetIconName(const LYRString& normal, const LYRString& pressed = "", const LYRString& focused = "",
                    const LYRString& inactive = "") override;

@@ -48,6 +48,8 @@ class ListView : public LYRComponentView {
     _rows.Get()->SetVisibleTextWidth(kNaturalWidth);
     auto* view = qobject_cast<QTreeWidget*>(LYRDlgWidget(_rows.Get()));
     view->header()->setSectionResizeMode(QHeaderView::ResizeToContents);
+    constexpr int kColumn = 120;  // short texts still stand apart
+    if (columns > 1) view->header()->setMinimumSectionSize(kColumn);
     Watch(view);
     AddAnalyseNotificationCB(_rows.Get(), LYRDialog::GetDragButtonNotification(), &ListView::OnDrag);
     for (LYRDialog* place :

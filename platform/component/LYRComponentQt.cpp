@@ -5,6 +5,7 @@
 #include <QApplication>
 #include <QBuffer>
 #include <QEvent>
+#include <QGridLayout>
 #include <QLayout>
 #include <QMainWindow>
 #include <QMouseEvent>
@@ -194,6 +195,16 @@ void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnic
         .paint(&painter, picture.width() - kEmblemSize, picture.height() - kEmblemSize, kEmblemSize, kEmblemSize);
   }
   widget->setIcon(picture);
+}
+
+void LYRShowAsArrow(LYRDialog* button) {
+  constexpr int kWidth = 12, kIcon = 10;
+  auto* widget = qobject_cast<QAbstractButton*>(LYRDlgWidget(button));
+  if (!widget) return;
+  widget->setIconSize(QSize(kIcon, kIcon));
+  widget->setFixedWidth(kWidth);
+  widget->setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Expanding);
+  if (auto* grid = qobject_cast<QGridLayout*>(widget->parentWidget()->layout())) grid->setHorizontalSpacing(0);
 }
 
 void LYRFloatAbove(LYRDialog* panel, std::function<void()> closed) {

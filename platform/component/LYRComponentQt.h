@@ -24,6 +24,8 @@ void LYRFillBackground(LYRDialog* dialog);  // its texts have the desktop's colo
 // Lies over the window, above the widget that it belongs to. A click elsewhere closes it: then the caller is told.
 void LYRFloatAbove(LYRDialog* panel, std::function<void()> closed);
 
+void LYRShowAsArrow(LYRDialog* button);  // narrow, and close to the one before it, which it belongs to
+
 // A help with a picture below its text. Width and height 0: natural size.
 void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool isLongHelp, const LYRString& icon, float width,
                         float height);

@@ -107,9 +107,11 @@ void LYRDlgButtonFace::ShowTitle() {
   Button()->setText(ShowsText() ? MarkedTitle() : QString());
   Button()->setAccessibleName(PlainTitle());
   if (auto* button = qobject_cast<QToolButton*>(Widget())) {
-    button->setToolButtonStyle(!HasIcon()    ? Qt::ToolButtonTextOnly
-                               : ShowsText() ? Qt::ToolButtonTextBesideIcon
-                                             : Qt::ToolButtonIconOnly);
+    button->setToolButtonStyle(!HasIcon()      ? Qt::ToolButtonTextOnly
+                               : !ShowsText()  ? Qt::ToolButtonIconOnly
+                               : textBelowIcon ? Qt::ToolButtonTextUnderIcon
+                                               : Qt::ToolButtonTextBesideIcon);
+    if (textBelowIcon) button->setIconSize(QSize(32, 32));
   }
   Changed();
 }
@@ -152,6 +154,10 @@ void LYRDlgButtonFace::Clicked() {
 
 bool LYRDlgButtonFace::eventFilter(QObject* object, QEvent* event) {
   auto* button = qobject_cast<QAbstractButton*>(object);  // none any more while it is destroyed: that sends events, too
+  if (button && !button->isEnabled() && event->type() == QEvent::ContextMenu) {
+    event->ignore();  // for what it stands in: a disabled button would swallow it
+    return true;
+  }
   return button && Gesture(button, event);
 }
 

@@ -27,7 +27,8 @@ class LYRDlgButtonFace : public LYRDlgFace {
   // The second click of a double click, and a drag. `where` is the button, or the one that stands for it in its icon box.
   bool Gesture(QAbstractButton* where, QEvent* event);
 
-  bool opensMenu = false;  // a click opens the contextual menu only
+  bool opensMenu = false;      // a click opens the contextual menu only
+  bool textBelowIcon = false;  // which is large then
 
  protected:
   bool eventFilter(QObject* object, QEvent* event) override;

@@ -32,6 +32,13 @@ void LYRDlgCheckButton::SetState(int state, int notify) {
   if (notify) SendNotification(this, GetChkBModifyNotification());
 }
 
+void LYRDlgCheckButton::SetTextBelowIcon() {
+  auto* face = LYRDlgFaceOf<LYRDlgButtonFace>(this);
+  if (!face) return;
+  face->textBelowIcon = true;
+  face->ShowTitle();
+}
+
 int LYRDlgCheckButton::GetState() const { return LYRDialogData::Of(this).state; }
 
 // Radio buttons

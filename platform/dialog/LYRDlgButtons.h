@@ -21,6 +21,7 @@ class LYRDlgCheckButton : public LYRDialog {
 
   void SetState(int state, int notify = 0);
   int GetState() const;
+  void SetTextBelowIcon();  // which is large then; of a button that looks like those of toolbars
 
   LYR_SENDS(ChkBModify)
   LYR_SENDS(ChkBDoubleClick)

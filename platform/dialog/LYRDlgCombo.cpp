@@ -172,6 +172,14 @@ void LYRDlgCombo::ClearSelect() {
   box->clearEditText();
 }
 
+void LYRDlgCombo::SetHint(const LYRUnicodeString& hint) {
+  QComboBox* box = BoxOf(this);
+  if (box && box->lineEdit())
+    box->lineEdit()->setPlaceholderText(LYRToQt(hint));
+  else if (box)
+    box->setPlaceholderText(LYRToQt(hint));
+}
+
 // Size
 
 void LYRDlgCombo::SetVisibleTextWidth(int characters) {

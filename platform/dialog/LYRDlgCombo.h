@@ -21,6 +21,7 @@ class LYRDlgCombo : public LYRDialog {
   int SetSelect(const LYRUnicodeString& line, int notify = 0);
   int GetSelect() const;  // -1: none, also after the first line was added
   void ClearSelect();
+  void SetHint(const LYRUnicodeString& hint);  // pale in the empty field
   void SetVisibleTextWidth(int characters);
   void SetVisibleTextHeight(int lines);
   int GetVisibleTextHeight() const;

@@ -2,7 +2,8 @@
 
 #include "LYRDlgWindow.h"
 
-constexpr LYRDlgStyle LYRDlgPanel = 0x1000000;  // tools: takes the keyboard when clicked; minimized it stays, and sends MDIMinimize
+constexpr LYRDlgStyle LYRDlgPanel =
+    0x1000000;  // tools: takes the keyboard when clicked; minimized it stays, and sends MDIMinimize
 
 // A box, a panel or, with LYRDlgMDIChild, a document window. It never blocks.
 class LYRDlgDialog : public LYRDlgWindow {
@@ -17,6 +18,8 @@ class LYRDlgDialog : public LYRDlgWindow {
   void SetApplySensitivity(int sensitivity);
   void SetApplyTitle(const LYRUnicodeString& title);
   void SetCancelTitle(const LYRUnicodeString& title);
+
+  void SetChangedMark(int changed);  // of a document window: '*' before its title, wherever that shows
 
   LYR_SENDS(DiaOK)
   LYR_SENDS(DiaAPPLY)

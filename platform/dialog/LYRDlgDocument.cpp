@@ -1,7 +1,10 @@
 #include "LYRDlgDocument.h"
 
+#include <algorithm>
 #include <QLabel>
+#include <QMdiSubWindow>
 #include <QMenuBar>
+#include <QPainter>
 #include <QResizeEvent>
 #include <QScreen>
 #include <QStatusBar>
@@ -12,6 +15,7 @@
 #include "LYRDlgGridQt.h"
 #include "LYRDlgMainWindowQt.h"
 #include "LYRDlgProcessQt.h"
+#include "LYRDlgStyleQt.h"
 #include "LYRDlgToolBarPlacesQt.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRQtText.h"
@@ -28,6 +32,23 @@ class MainWindow : public QMainWindow {
   void keyPressEvent(QKeyEvent* event) override {
     if (event->key() != Qt::Key_Escape || event->modifiers()) return QMainWindow::keyPressEvent(event);
     if (auto* face = LYRDlgFaceOf<LYRDlgMainFace>(LYRDlgFromWidget(this))) face->Send(LYRDlgDocument::GetEscapeNotification());
+  }
+};
+
+// Says what one can begin with, while no document window is there.
+class Documents : public QMdiArea {
+ protected:
+  void paintEvent(QPaintEvent* event) override {
+    QMdiArea::paintEvent(event);
+    const auto isShown = [](const QMdiSubWindow* window) { return !window->isHidden(); };
+    auto* dialog = static_cast<LYRDlgDocument*>(LYRDlgFromWidget(window()));
+    if (!dialog || std::ranges::any_of(subWindowList(), isShown)) return;
+    QPainter painter(viewport());
+    QFont large = font();
+    large.setPointSizeF(large.pointSizeF() * 1.2);
+    painter.setFont(large);
+    painter.setPen(palette().color(QPalette::PlaceholderText));
+    painter.drawText(viewport()->rect(), Qt::AlignCenter, LYRToQt(dialog->GetTextWhenEmpty()));
   }
 };
 
@@ -49,7 +70,7 @@ class Middle : public QWidget {
 }  // namespace
 
 LYRDlgMainFace::LYRDlgMainFace(LYRDlgDocument* dialog)
-    : LYRDlgWindowFace(dialog, new MainWindow), _mdiArea(new QMdiArea), _middle(new Middle(_mdiArea)) {
+    : LYRDlgWindowFace(dialog, new MainWindow), _mdiArea(new Documents), _middle(new Middle(_mdiArea)) {
   // Whether the others follow a maximized window is decided here, for shown and hidden ones alike.
   _mdiArea->setOption(QMdiArea::DontMaximizeSubWindowOnActivation);
   _mdiArea->setHorizontalScrollBarPolicy(Qt::ScrollBarAsNeeded);
@@ -161,7 +182,7 @@ void LYRDlgMainFace::SetPrompt(const QString& prompt) {
 void LYRDlgMainFace::ShowDecorations() {
   const LYRDlgProcess& process = LYRDlgProcess::Get();
   const QPixmap background = LYRDlgImage(process.background);
-  _mdiArea->setBackground(background.isNull() ? Window()->palette().dark() : QBrush(background));
+  _mdiArea->setBackground(background.isNull() ? QBrush(LYRDlgEmptyColor(Window()->palette())) : QBrush(background));
 
   auto* menuBar = qobject_cast<QMenuBar*>(Window()->menuWidget());
   const QPixmap picture = LYRDlgImage(process.logo);

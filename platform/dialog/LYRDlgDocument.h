@@ -14,6 +14,8 @@ class LYRDlgDocument : public LYRDlgWindow {
   void SetStatusBarText(const LYRUnicodeString& prompt);  // left of the status bar's own text
   void Maximize();
   int IsMaximized() const;
+  // Shown in the middle while there is no document window; asked at each painting.
+  virtual LYRUnicodeString GetTextWhenEmpty() { return ""; }
 
   // Document windows. Each may be repeated without harm.
   void MDIActivate(LYRDlgDialog* child);

@@ -2,9 +2,12 @@
 
 #include <algorithm>
 #include <cmath>
+#include <QHBoxLayout>
 #include <QMainWindow>
 #include <QMenuBar>
 #include <QStyle>
+#include <QToolBar>
+#include <QToolButton>
 
 #include "LYRDlgMainWindowQt.h"
 #include "LYRDlgProcessQt.h"
@@ -36,15 +39,10 @@ void LYRDlgDocumentWindowFace::Leave(LYRDlgFace*) {
   _main->MdiArea()->removeSubWindow(SubWindow());
 }
 
-// Beside a menu bar, which takes over its buttons, a maximized document window has no title bar. Qt adds its title to that of the
-// main window, unless it has none: for good, when the program reads and sets that one. TitleOnScreen does it here.
-bool LYRDlgDocumentWindowFace::HasTitleBarWhenMaximized() const {
-  const auto* main = _main ? qobject_cast<QMainWindow*>(_main->Window()) : nullptr;
-  return main && (!main->menuWidget() || main->menuWidget()->isHidden());
-}
-
+// Of a maximized document window without a title bar Qt adds the title to that of the main window, unless it has none: for good,
+// when the program reads and sets that one. TitleOnScreen does it here.
 void LYRDlgDocumentWindowFace::ShowTitle() {
-  if (SubWindow()->isMaximized() && !HasTitleBarWhenMaximized()) {
+  if (SubWindow()->isMaximized() && _main && _main->TakesWindowButtons()) {
     SubWindow()->setWindowTitle(QString());
   } else {
     LYRDlgWindowFace::ShowTitle();
@@ -58,8 +56,8 @@ void LYRDlgDocumentWindowFace::PutOnScreen(bool shown) {
   const bool sized = Asked().rect.width >= 0;
   // Qt has placed it before it had children.
   if (shown && !std::exchange(_shownBefore, true) && !sized && _main) {
-    const QRect place =
-        _main->CascadePlace(int(std::ranges::find(_main->documentWindows, this) - _main->documentWindows.begin()));
+    cascadeNumber = _main->FreeCascadeNumber();
+    const QRect place = _main->CascadePlace(cascadeNumber);
     SubWindow()->setGeometry(QRect(place.topLeft(), SubWindow()->sizeHint().expandedTo(place.size())));
   }
   const bool fills = Asked().style & LYRDlgBare && !sized;
@@ -79,7 +77,7 @@ void LYRDlgDocumentWindowFace::BringToFront() {
 void LYRDlgDocumentWindowFace::SetState(Qt::WindowStates state) {
   const LYRDlgProgramCall call;
   if (state & Qt::WindowMaximized) {
-    if (!HasTitleBarWhenMaximized()) SubWindow()->setWindowTitle(QString());
+    if (_main && _main->TakesWindowButtons()) SubWindow()->setWindowTitle(QString());
     SubWindow()->showMaximized();
   } else if (state & Qt::WindowMinimized) {
     SubWindow()->showMinimized();
@@ -120,11 +118,58 @@ QString LYRDlgMainFace::TitleOnScreen() const {
   return shown ? document->TitleOnScreen() + " - " + own : own;
 }
 
+static bool HasMenuBar(const LYRDlgMainFace* main) {
+  const QWidget* menuBar = main->Window()->menuWidget();
+  return menuBar && !menuBar->isHidden();
+}
+
 void LYRDlgMainFace::ShowDocumentTitle() {
   if (Dialog()) ShowTitle();
   // Beside a maximized window Qt puts its menu before the first one of the menu bar, and all would move.
   const auto* menuBar = qobject_cast<QMenuBar*>(Window()->menuWidget());
   if (QWidget* menu = menuBar ? menuBar->cornerWidget(Qt::TopLeftCorner) : nullptr) menu->hide();
+  const LYRDlgDocumentWindowFace* active = ActiveDocument();
+  const bool isMaximized = active && active->SubWindow()->isMaximized() && active->SubWindow()->isVisible();
+  if (TakesWindowButtons() && _windowButtons) _windowButtons->setVisible(isMaximized && !HasMenuBar(this));
+}
+
+// Those that stand in a menu bar are Qt's.
+static QWidget* MakeWindowButtons(LYRDlgMainFace* main) {
+  struct Button {
+    QStyle::StandardPixmap picture;
+    QString name;
+    void (*act)(QMdiSubWindow* window);
+  };
+  const Button buttons[] = {
+      {QStyle::SP_TitleBarMinButton, QMdiSubWindow::tr("Minimize"), [](QMdiSubWindow* window) { window->showMinimized(); }},
+      {QStyle::SP_TitleBarNormalButton, QMdiSubWindow::tr("Restore Down"), [](QMdiSubWindow* window) { window->showNormal(); }},
+      {QStyle::SP_TitleBarCloseButton, QMdiSubWindow::tr("Close"), [](QMdiSubWindow* window) { window->close(); }}};
+  auto* place = new QWidget;
+  auto* row = new QHBoxLayout(place);
+  row->setContentsMargins(0, 2, 2, 0);
+  row->setSpacing(0);
+  for (const Button& each : buttons) {
+    auto* button = new QToolButton;
+    button->setAutoRaise(true);
+    button->setFocusPolicy(Qt::NoFocus);
+    button->setIconSize(QSize(16, 16));
+    button->setIcon(place->style()->standardIcon(each.picture));
+    button->setToolTip(each.name);
+    button->setAccessibleName(each.name);
+    QObject::connect(button, &QToolButton::clicked, main, [main, act = each.act] {
+      if (const LYRDlgDocumentWindowFace* document = main->ActiveDocument()) act(document->SubWindow());
+    });
+    row->addWidget(button, 0, Qt::AlignTop);
+  }
+  return place;
+}
+
+bool LYRDlgMainFace::TakesWindowButtons() {
+  QToolBar* bar = toolBarPlaces->TopBar();
+  if (bar && !_windowButtons) _windowButtons = bar->addWidget(MakeWindowButtons(this));
+  Window()->setAttribute(Qt::WA_CanHostQMdiSubWindowTitleBar, bar);
+  if (bar && !Window()->menuWidget()) Window()->menuBar()->hide();  // else Qt makes one for these buttons, and shows it
+  return bar || HasMenuBar(this);
 }
 
 // Also while the main window is minimized.
@@ -151,6 +196,15 @@ void LYRDlgMainFace::RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNu
     if (restore || document->SubWindow()->isMaximized()) document->SetState(Qt::WindowNoState);
   }
   if (active) active->BringToFront();  // each of them came to the front
+}
+
+int LYRDlgMainFace::FreeCascadeNumber() const {
+  const auto isTaken = [this](int number) {
+    return std::ranges::any_of(documentWindows, [number](auto* document) { return document->cascadeNumber == number; });
+  };
+  int number = 0;
+  while (isTaken(number)) ++number;
+  return number;
 }
 
 // One over the other, each a little lower; then they begin anew at the corner.
@@ -189,7 +243,7 @@ void LYRDlgMainFace::ArrangeDocuments(Arrangement arrangement) {
       case Arrangement::Icons:
         return;
       case Arrangement::Cascade:
-        place = CascadePlace(i);
+        place = CascadePlace(normal[size_t(i)]->cascadeNumber = i);
         break;
       case Arrangement::Rows:
         place = TilePlace(area, i, count, 1);
@@ -276,4 +330,11 @@ void LYRDlgDocument::MDIPrevious(LYRDlgDialog* child) { Step(this, child, -1); }
 
 void LYRDlgDocumentProtected::MDITabNewGroup(LYRDlgDocument* window, int vertical) {
   if (window) window->MDITile(vertical);
+}
+
+void LYRDlgDialog::SetChangedMark(int changed) {
+  auto* face = dynamic_cast<LYRDlgDocumentWindowFace*>(LYRDlgFaceOf<LYRDlgFace>(this));
+  if (!face) return;
+  face->isChanged = changed;
+  face->ShowTitle();
 }

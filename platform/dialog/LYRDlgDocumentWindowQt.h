@@ -21,6 +21,10 @@ class LYRDlgDocumentWindowFace : public LYRDlgWindowFace {
   void BringToFront() override;
   bool StaysWithoutDecorator() const override { return true; }
 
+  int cascadeNumber = -1;  // its place among those that lie over each other; -1: none yet
+  bool isChanged = false;  // the title says so
+  QString TitleOnScreen() const override { return (isChanged ? "*" : "") + PlainTitle(); }
+
   void Activated();  // the main window made it the active one
   void SetState(Qt::WindowStates state);
 
@@ -28,7 +32,6 @@ class LYRDlgDocumentWindowFace : public LYRDlgWindowFace {
   void PutOnScreen(bool shown) override;
 
  private:
-  bool HasTitleBarWhenMaximized() const;
   void StateChanged(Qt::WindowStates before, Qt::WindowStates now);
 
   QPointer<LYRDlgMainFace> _main;

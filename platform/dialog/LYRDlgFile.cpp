@@ -50,6 +50,7 @@ class FileFace : public LYRDlgWindowFace {
       Box()->setOption(QFileDialog::ShowDirsOnly);
     } else if (style & LYRDlgSaveFile) {
       Box()->setAcceptMode(QFileDialog::AcceptSave);
+      Box()->setLabelText(QFileDialog::LookIn, LYRToQt(LYRMsgCatalog::BuildMessage("Dialog", "SaveIn", nullptr, 0, "Save in:")));
       Box()->setFileMode(QFileDialog::AnyFile);
     } else {
       Box()->setFileMode(QFileDialog::ExistingFile);

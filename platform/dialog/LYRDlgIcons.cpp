@@ -1,6 +1,7 @@
 #include <QPainter>
 
 #include "LYRCatalogs.h"
+#include "LYRDlgDrawnIconQt.h"
 #include "LYRDlgProcessQt.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
@@ -18,9 +19,44 @@ static QIcon WithEmblem(const QString& picture, const QString& emblem) {
   return icon;
 }
 
+// "#8a5a2b": a square in that colour.
+static QIcon Square(const QColor& color) {
+  return QIcon(new LYRDlgDrawnIcon([color](QPainter& painter, const QRect& all, const QColor&) {
+    const int margin = (all.width() + 4) / 8;
+    const QRect square = all.adjusted(margin, margin, -margin, -margin);
+    painter.fillRect(square, QColor(0x80, 0x80, 0x80));
+    painter.fillRect(square.adjusted(1, 1, -1, -1), color);
+  }));
+}
+
+// "cube-front": a cube seen from the front and a little from the upper right, with that face filled.
+static QIcon Cube(const QString& face) {
+  static const QHash<QString, QPolygonF> kFaces = {
+      {"front", QPolygonF({{1, 5}, {11, 5}, {11, 15}, {1, 15}})}, {"back", QPolygonF({{5, 1}, {15, 1}, {15, 11}, {5, 11}})},
+      {"left", QPolygonF({{1, 5}, {5, 1}, {5, 11}, {1, 15}})},    {"right", QPolygonF({{11, 5}, {15, 1}, {15, 11}, {11, 15}})},
+      {"top", QPolygonF({{1, 5}, {5, 1}, {15, 1}, {11, 5}})},     {"bottom", QPolygonF({{1, 15}, {5, 11}, {15, 11}, {11, 15}})},
+  };
+  if (!kFaces.contains(face)) return {};
+  return QIcon(new LYRDlgDrawnIcon([face](QPainter& painter, const QRect& square, const QColor& pen) {
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.translate(square.topLeft());
+    painter.scale(square.width() / 16.0, square.height() / 16.0);
+    painter.setPen(Qt::NoPen);
+    QColor dark = pen;
+    dark.setAlphaF(0.7f);
+    painter.setBrush(dark);
+    painter.drawPolygon(kFaces[face]);
+    painter.setBrush(Qt::NoBrush);
+    painter.setPen(QPen(pen, 0.8));
+    for (const char* seen : {"front", "right", "top"}) painter.drawPolygon(kFaces[seen]);
+  }));
+}
+
 // The name in the icon theme, or the name itself when the catalog does not know it. A name without a value is a blank.
 static QIcon FromTheme(const LYRString& name) {
   const QString theme = LYRToQt(LYRRscCatalog::BuildResource("Icons", name, name));
+  if (theme.startsWith('#')) return Square(QColor(theme));
+  if (theme.startsWith("cube-")) return Cube(theme.mid(5));
   if (const qsizetype plus = theme.indexOf('+'); plus > 0) return WithEmblem(theme.left(plus), theme.mid(plus + 1));
   if (theme.isEmpty() && !name.IsEmpty()) {
     QPixmap blank(22, 22);

@@ -7,6 +7,7 @@
 #include <QListWidget>
 #include <QMouseEvent>
 #include <QScrollBar>
+#include <QStyleOptionViewItem>
 #include <QTreeWidget>
 
 #include "LYRDlgDragQt.h"
@@ -96,9 +97,13 @@ class LYRDlgListFace : public LYRDlgFace {
     LYRDlgSetNaturalSize(View(), pixels + 2 * View()->frameWidth() + View()->verticalScrollBar()->sizeHint().width(), -1);
   }
   void SetHeight(int lines) {
-    const int text = View()->fontMetrics().lineSpacing();
     const auto* tree = qobject_cast<QTreeWidget*>(View());
-    const int line = tree ? std::max(text, kIcon) + 2 : text;
+    QStyleOptionViewItem row;
+    row.initFrom(View());
+    row.features = QStyleOptionViewItem::HasDisplay;
+    if (tree) row.features |= QStyleOptionViewItem::HasDecoration;
+    row.decorationSize = QSize(kIcon, kIcon);
+    const int line = View()->style()->sizeFromContents(QStyle::CT_ItemViewItem, &row, QSize(), View()).height();
     const int header = tree && !tree->isHeaderHidden() ? tree->header()->sizeHint().height() : 0;
     LYRDlgSetNaturalSize(View(), -1, lines * line + header + 2 * View()->frameWidth());
   }

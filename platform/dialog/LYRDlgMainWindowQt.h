@@ -43,7 +43,9 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   enum class Arrangement { Icons, Cascade, Rows, Columns, Grid };  // minimized ones stand at the bottom after each
   void ArrangeDocuments(Arrangement arrangement);
   QRect CascadePlace(int number) const;
+  int FreeCascadeNumber() const;  // so no window lies exactly on another
   void ActivateNeighbour(int step);
+  bool TakesWindowButtons();  // a maximized document window needs no title bar: its buttons stand in one of the bars
 
  protected:
   bool eventFilter(QObject* object, QEvent* event) override;
@@ -58,4 +60,5 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   QPointer<QLabel> _prompt;
   QPointer<QToolButton> _logo;
   QString _promptText;
+  QPointer<QAction> _windowButtons;
 };

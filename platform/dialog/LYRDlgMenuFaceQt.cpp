@@ -22,6 +22,18 @@ void LYRDlgMenuFace::Remove(LYRDlgFace* child) {
   if (child->Action()) Widget()->removeAction(child->Action());
 }
 
+void LYRDlgMenuFace::TellOpenings() {
+  const auto tell = [this](int visibility) {
+    Handle([visibility](LYRDialog* menu) {
+      LYRDlgVisibilityNotification notification(visibility);
+      menu->SendNotification(menu, &notification);
+    });
+  };
+  const auto* menu = static_cast<QMenu*>(Widget());
+  connect(menu, &QMenu::aboutToShow, this, [tell] { tell(LYRDlgShown); });
+  connect(menu, &QMenu::aboutToHide, this, [tell] { tell(LYRDlgHidden); });
+}
+
 // Items
 
 LYRDlgItemFace::LYRDlgItemFace(LYRDialog* dialog, Act act) : LYRDlgFace(dialog, nullptr, new QAction) {

@@ -18,6 +18,7 @@ class LYRDlgMenuFace : public LYRDlgFace {
   void ShowSize() override {}
   void Insert(LYRDlgFace* child) override;
   void Remove(LYRDlgFace* child) override;
+  void TellOpenings();
 };
 
 // An entry of a menu.

@@ -22,6 +22,8 @@ LYRDlgSubMenu::LYRDlgSubMenu(LYRDialog* parent, const LYRString& name, LYRDlgSty
   LYRDlgSetFace(this, new LYRDlgMenuFace(this, menu, menu->menuAction()));
 }
 
+void LYRDlgSubMenu::TellOpenings() { LYRDlgFaceOf<LYRDlgMenuFace>(this)->TellOpenings(); }
+
 LYRDlgContextualMenu::LYRDlgContextualMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style)
     : LYRDlgMenu(parent, name, style) {
   LYRDialogData::Of(this).visibility = LYRDlgHidden;

@@ -20,6 +20,7 @@ class LYRDlgSubMenu : public LYRDlgMenu {
   LYR_CLASS(LYRDlgSubMenu)
  public:
   LYRDlgSubMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
+  void TellOpenings();  // from now on Visibility with 2 before it opens, when it can still be filled, and with 4 when it closes
 };
 
 LYR_DLG_NOTIFICATION(MenuPointer, LYRNotification)

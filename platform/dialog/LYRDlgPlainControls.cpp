@@ -7,6 +7,7 @@
 
 #include "LYRDlgFaceQt.h"
 #include "LYRDlgGridQt.h"
+#include "LYRDlgStyleQt.h"
 
 LYR_DEFINE_CLASS(LYRDlgFrame, LYRDialog)
 LYR_DEFINE_CLASS(LYRDlgLabel, LYRDialog)
@@ -28,11 +29,12 @@ class Label : public QLabel {
  public:
   Label() { setTextFormat(Qt::PlainText); }
 
-  void SetIcon(const QIcon& icon) {
+  void SetIcon(const QIcon& icon, bool large) {
     _icon = icon;
+    _size = large ? 64 : 24;
     const bool beside = !icon.isNull() && !text().isEmpty();
-    setContentsMargins(beside ? kSize + kGap : 0, 0, 0, 0);
-    setMinimumSize(icon.isNull() ? QSize(0, 0) : QSize(kSize, kSize));
+    setContentsMargins(beside ? _size + kGap : 0, 0, 0, 0);
+    setMinimumSize(icon.isNull() ? QSize(0, 0) : QSize(_size, _size));
     update();
   }
 
@@ -40,31 +42,50 @@ class Label : public QLabel {
   void paintEvent(QPaintEvent* event) override {
     QLabel::paintEvent(event);
     QPainter painter(this);
-    _icon.paint(&painter, QRect(0, 0, kSize, height()), Qt::AlignCenter, isEnabled() ? QIcon::Normal : QIcon::Disabled);
+    _icon.paint(&painter, QRect(0, 0, _size, height()), Qt::AlignCenter, isEnabled() ? QIcon::Normal : QIcon::Disabled);
   }
 
  private:
-  static constexpr int kSize = 24, kGap = 4;
+  static constexpr int kGap = 4;
+  int _size = 24;
   QIcon _icon;
 };
 
 class LabelFace : public LYRDlgFace {
  public:
-  explicit LabelFace(LYRDialog* dialog) : LYRDlgFace(dialog, new Label) {}
+  explicit LabelFace(LYRDialog* dialog) : LYRDlgFace(dialog, new Label) {
+    if (!(Asked().style & LYRDlgHeading)) return;
+    constexpr int kInsideButtons = 5;
+    QFont font = Widget()->font();
+    font.setPointSizeF(font.pointSizeF() + 1);
+    font.setWeight(QFont::DemiBold);
+    Widget()->setFont(font);
+    static_cast<QLabel*>(Widget())->setIndent(kInsideButtons);
+  }
   void ShowTitle() override {
     auto* label = static_cast<Label*>(Widget());
     label->setText(PlainTitle());
-    label->SetIcon(Asked().icons.normal.IsEmpty() ? QIcon() : LYRDlgIcon(Asked().icons.normal));
+    label->SetIcon(Asked().icons.normal.IsEmpty() ? QIcon() : LYRDlgIcon(Asked().icons.normal), Asked().style & LYRDlgHeading);
   }
+};
+
+class Line : public QWidget {
+ public:
+  void SetUpright(bool upright) {
+    constexpr int kLength = 16;
+    upright ? setFixedSize(1, kLength) : setFixedHeight(1);
+  }
+
+ protected:
+  void paintEvent(QPaintEvent*) override { QPainter(this).fillRect(rect(), LYRDlgLineColor(palette())); }
 };
 
 // A line across the direction in which the children of its parent follow each other.
 class SeparatorFace : public LYRDlgFace {
  public:
-  explicit SeparatorFace(LYRDialog* dialog) : LYRDlgFace(dialog, new QFrame) {}
+  explicit SeparatorFace(LYRDialog* dialog) : LYRDlgFace(dialog, new Line) {}
   void Join(LYRDlgFace* parentOrNull) override {
-    const bool upright = parentOrNull && parentOrNull->Asked().orientation;
-    static_cast<QFrame*>(Widget())->setFrameStyle((upright ? QFrame::VLine : QFrame::HLine) | QFrame::Sunken);
+    static_cast<Line*>(Widget())->SetUpright(parentOrNull && parentOrNull->Asked().orientation);
     LYRDlgFace::Join(parentOrNull);
   }
 };

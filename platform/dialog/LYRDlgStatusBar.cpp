@@ -1,9 +1,11 @@
 #include "LYRDlgStatusBar.h"
 
+#include <algorithm>
 #include <QApplication>
 #include <QHBoxLayout>
 #include <QLabel>
 #include <QLineEdit>
+#include <QPainter>
 #include <QStatusBar>
 
 #include "LYRDlgFaceQt.h"
@@ -11,11 +13,35 @@
 
 LYR_DEFINE_CLASS(LYRDlgStatusBar, LYRDialog)
 
+namespace {
+
+// Its help begins where the other texts do, so nothing jumps.
+class StatusBar : public QStatusBar {
+ protected:
+  void paintEvent(QPaintEvent* event) override {
+    const QString help = currentMessage();
+    if (help.isEmpty()) return QStatusBar::paintEvent(event);
+    int end = width();
+    for (const QWidget* child : findChildren<QWidget*>(QString(), Qt::FindDirectChildrenOnly))
+      if (child->isVisible()) end = std::min(end, child->x());
+    const QWidget* text = findChild<QLabel*>(QString(), Qt::FindDirectChildrenOnly);
+    const QRect rect(kTextStart, text ? text->y() : 0, end - kTextStart - kGap, text ? text->height() : height());
+    QPainter painter(this);
+    painter.setPen(palette().color(QPalette::WindowText));
+    painter.drawText(rect, Qt::AlignLeft | Qt::AlignVCenter | Qt::TextSingleLine, help);
+  }
+
+ private:
+  static constexpr int kTextStart = 9, kGap = 6;
+};
+
+}  // namespace
+
 // Its texts are ordinary widgets of the QStatusBar, which the help of the widget under the pointer covers for a while; the power
 // input is a permanent one.
 class LYRDlgStatusBarFace : public LYRDlgFace {
  public:
-  explicit LYRDlgStatusBarFace(LYRDialog* dialog) : LYRDlgFace(dialog, new QStatusBar) {
+  explicit LYRDlgStatusBarFace(LYRDialog* dialog) : LYRDlgFace(dialog, new StatusBar) {
     _text->setTextFormat(Qt::PlainText);
     _text->setMinimumWidth(1);  // a long text must not widen the window
     Bar()->addWidget(_text, 1);

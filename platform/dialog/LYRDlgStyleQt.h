@@ -3,9 +3,11 @@
 #include <QColor>
 #include <QPalette>
 
-// Makes Qt's own style, where the desktop has chosen no other, draw plain toolbars.
+// How the program looks, where the desktop has chosen no style of its own: plain bars and title bars, thin lines, airy lists.
 void LYRDlgChooseStyle();
 QColor LYRDlgBarColor(const QPalette& palette);
+QColor LYRDlgEmptyColor(const QPalette& palette);  // where documents will be
+QColor LYRDlgLineColor(const QPalette& palette);   // of thin lines between areas
 
 // What is selected, in views and trees alike. Texts on it are black.
 constexpr QRgb kLYRDlgSelected = 0xFFFF8000;

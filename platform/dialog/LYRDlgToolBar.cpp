@@ -98,6 +98,12 @@ class Bar : public QToolBar {
 
 }  // namespace
 
+static QWidget* MakeSpace() {
+  auto* space = new QWidget;
+  space->setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Preferred);
+  return space;
+}
+
 LYRDlgToolBarFace::LYRDlgToolBarFace(LYRDlgToolBar* dialog)
     : LYRDlgFace(dialog, new ::Bar), _fixed(Asked().style & (LYRDlgFixedBar | LYRDlgCompassBar)) {
   Asked().orientation = 1;
@@ -106,9 +112,11 @@ LYRDlgToolBarFace::LYRDlgToolBarFace(LYRDlgToolBar* dialog)
   button->setAutoRaise(true);
   button->setFocusPolicy(Qt::NoFocus);
   button->setIcon(Bar()->style()->standardIcon(QStyle::SP_TitleBarCloseButton));
-  button->setIconSize(QSize(10, 10));
+  button->setIconSize(QSize(16, 16));
   connect(button, &QToolButton::clicked, this, [this] { Send(LYRDlgToolBar::GetWindCloseNotification()); });
+  if (Asked().style & LYRDlgCompassBar) Bar()->addWidget(MakeSpace());
   _close = Bar()->addWidget(button);
+  if (Asked().style & LYRDlgCompassBar) Bar()->addWidget(MakeSpace());  // so what is inserted stands in the middle
   Bar()->installEventFilter(this);
   LYRDlgWatchPointer(Bar());
 }

@@ -217,6 +217,8 @@ void LYRDlgToolBarPlaces::PutFixed() {
   if (!zone && !others.empty()) _window->insertToolBarBreak(_compass ? _compass : _fixed);
 }
 
+QToolBar* LYRDlgToolBarPlaces::TopBar() const { return _zone.isEmpty() ? nullptr : _fixed.data(); }
+
 void LYRDlgToolBarPlaces::PutAtFoot(QToolBar* toolBar) {
   const bool alone = InArea(LYRDlgBottom).empty();
   _window->addToolBar(Qt::BottomToolBarArea, toolBar);

@@ -43,6 +43,7 @@ class LYRDlgToolBarPlaces {
   void Moved(QToolBar* toolBar);                             // by the user, who has put it down
   static unsigned long DockOf(const QToolBar* toolBar);      // where it is now
 
+  QToolBar* TopBar() const;                          // the frame's own; null: there is none
   void SetCompassZone(int widthOr0, int heightOr0);  // kept free at the upper left; 0: as it was
 
   void Flow();      // rows break by themselves; after a change of buttons, visibility or the window's size

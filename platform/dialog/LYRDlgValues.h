@@ -37,8 +37,9 @@ constexpr LYRDlgStyle LYRDlgOKCancel = 0x200000, LYRDlgYesNo = 0x800000;
 // File boxes; neither: an existing file
 constexpr LYRDlgStyle LYRDlgFolder = 0x200, LYRDlgSaveFile = 0x1;
 
-// Fields, lists and frames
+// Fields, lists, frames and labels
 constexpr LYRDlgStyle LYRDlgReadOnly = 0x4000000, LYRDlgLines = 0x80000;  // editor; the second: several lines, scrolled
 constexpr LYRDlgStyle LYRDlgSeveral = 0x40000;                            // list: several lines can be selected
 constexpr LYRDlgStyle LYRDlgEditable = 0x100000;                          // combo: one can type in it
 constexpr LYRDlgStyle LYRDlgBorder = 0x1;                                 // frame: border, with the title on it
+constexpr LYRDlgStyle LYRDlgHeading = 0x1;  // label: large, its text in line with the icons of buttons below

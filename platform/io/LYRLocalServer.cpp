@@ -9,6 +9,7 @@
 
 #include <QCoreApplication>
 #include <QSocketNotifier>
+#include <QTimer>
 
 #include "LYRApplication.h"
 #include "LYRFiles.h"
@@ -59,9 +60,13 @@ std::shared_ptr<LYRLocalServer> LYRLocalServer::Open(const LYRUnicodeString& nam
   const bool serves = bind(server, reinterpret_cast<sockaddr*>(&address), sizeof address) == 0 &&
                       chmod(address.sun_path, 0600) == 0 && listen(server, SOMAXCONN) == 0;
   if (!serves) return nullptr;
-  QObject::connect(ear, &QSocketNotifier::activated, [self = opened.get(), server, newReader] {
+  QObject::connect(ear, &QSocketNotifier::activated, [self = opened.get(), server, ear, newReader] {
     for (int sender; (sender = accept4(server, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC)) >= 0;)
       self->Welcome(sender, newReader());
+    if (errno != EMFILE && errno != ENFILE) return;
+    constexpr int kPause = 1000;  // who waits would wake this program without end
+    ear->setEnabled(false);
+    QTimer::singleShot(kPause, ear, [ear] { ear->setEnabled(true); });
   });
   return opened;
 }

@@ -6,6 +6,7 @@
 #include "LYRIAlias.h"
 #include "LYRModelState.h"
 #include "LYRModelUndoLog.h"
+#include "LYRSession.h"
 #include "LYRStorageTable.h"
 
 LYR_DEFINE_CLASS(LYRDocument, LYRBaseUnknown)
@@ -33,6 +34,14 @@ void LYRDocument::SetDisplayName(const LYRUnicodeString& name) {
 }
 
 int LYRDocument::IsDirty() const { return _state == _savedState ? 0 : _state + 1; }
+void LYRDocument::TellWhetherDirty() {
+  const bool isDirty = IsDirty();
+  LYRSession* session = LYRSession::GetPtrSession();
+  if (std::exchange(_toldDirty, isDirty) == isDirty || !session) return;
+  LYRDocumentNotification notification(this);
+  session->Announce(LYRSession::ChangedOrSaved(), &notification);
+}
+
 int LYRDocument::IsFileChanged() const {
   LYRFileInfo info;
   if (LYRIsStorageName(_storageName) || FAILED(LYRGetFileInfo(_storageName, info))) return 0;
@@ -66,6 +75,7 @@ static LYRModelUndoLog* LogOf(LYRDocument* document) {
 void LYRDocument::ChangeForGood(const std::function<void()>& change) {
   _state = ++_lastState;
   change();
+  TellWhetherDirty();
   if (LYRModelUndoLog* log = LogOf(this)) log->PurgeHistory();
 }
 
@@ -75,10 +85,12 @@ void LYRDocument::Change(std::function<void()> redo, std::function<void()> undo)
   const auto forth = [=, this] {
     Pass(before, after);
     redo();
+    TellWhetherDirty();
   };
   const auto back = [=, this] {
     Pass(after, before);
     undo();
+    TellWhetherDirty();
   };
   if (log) log->Record(forth, back);  // first: who hears of the change may answer with another one
   forth();

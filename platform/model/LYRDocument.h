@@ -41,7 +41,9 @@ class LYRDocument : public LYRBaseUnknown {
   LYRUnicodeString _storageName, _displayName;
   // Each change leads to another state, its undo back to the one before.
   void Pass(int from, int to) { _state = _state == from ? to : ++_lastState; }
+  void TellWhetherDirty();
+  bool _toldDirty = false;
   int _state = 0, _lastState = 0, _savedState = 0, _editorCount = 0;
   int64_t _fileDate = 0, _fileSize = 0;  // as it was read or saved
-  bool _leaving = false;  // its removal is being announced
+  bool _leaving = false;                 // its removal is being announced
 };

@@ -132,6 +132,7 @@ HRESULT LYRDocumentServices::Write(LYRDocument* doc, const LYRUnicodeString& sto
   if (FAILED(doc->Write(bytes)) || FAILED(WriteBytes(storageName, bytes))) return E_FAIL;
   NoteFile(doc, storageName);
   doc->_savedState = doc->_state;
+  doc->TellWhetherDirty();
   return S_OK;
 }
 

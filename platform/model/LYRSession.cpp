@@ -5,6 +5,7 @@
 LYR_DEFINE_CLASS(LYRSession, LYRBaseUnknown)
 LYR_DEFINE_EVENT(LYRSession, InitializeDocument)
 LYR_DEFINE_EVENT(LYRSession, RemoveDocument)
+LYR_DEFINE_EVENT(LYRSession, ChangedOrSaved)
 LYR_DEFINE_EVENT(LYRSession, StartSave)
 LYR_DEFINE_CLASS(LYRDocumentNotification, LYRNotification)
 

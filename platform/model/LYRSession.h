@@ -12,6 +12,7 @@ class LYRSession : public LYRBaseUnknown {
   LYRList<LYRDocument*> GetDocuments() const;       // in order of opening
   LYR_EVENT(InitializeDocument)                     // it has joined the session, complete
   LYR_EVENT(RemoveDocument)                         // it is about to leave, still complete
+  LYR_EVENT(ChangedOrSaved)                         // it differs from what is stored now, or does so no more
   LYR_EVENT(StartSave)                              // before the first byte, once a save, also when the save then fails
 
  private:
@@ -19,7 +20,7 @@ class LYRSession : public LYRBaseUnknown {
   LYRList<LYRHandle<LYRDocument>> _documents;
 };
 
-class LYRDocumentNotification : public LYRNotification {  // comes with all three
+class LYRDocumentNotification : public LYRNotification {  // comes with all of them
   LYR_CLASS(LYRDocumentNotification)
  public:
   explicit LYRDocumentNotification(LYRDocument* document);

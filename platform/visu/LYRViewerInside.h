@@ -94,6 +94,8 @@ struct LYRViewerInside {
   int mode = 0x3, announcedMode = 0x3;
   float background[3];
   bool graduated = false, referenceAxis = true;
+  bool graduatedAtFirst = false;  // as the settings made it, and likewise the ambience: another one is the user's choice
+  LYRString ambienceAtFirst;
   struct {
     float diffuseAmbient, specular, shininess;
   } material;

@@ -11,9 +11,9 @@ void LYRCommitVisualizationRepository() { LYRGetVisualizationRepository()->SaveR
 int LYRGetVisualizationMode(const char* key, int otherwise) { return LYRGetVisualizationRepository()->Get(key, otherwise); }
 
 int LYRGetGraphicsAPI() { return LYRGetVisualizationMode("GraphicsAPI", 0); }
-void LYRSetGraphicsAPI(int api) { LYRGetVisualizationRepository()->Set("GraphicsAPI", api); }
+void LYRSetGraphicsAPI(int api) { LYRGetVisualizationRepository()->Keep("GraphicsAPI", api, 0); }
 int LYRGetViewpointAnimationMode() { return LYRGetVisualizationMode("ViewpointAnimationMode", 1); }
-void LYRSetViewpointAnimationMode(int mode) { LYRGetVisualizationRepository()->Set("ViewpointAnimationMode", mode); }
+void LYRSetViewpointAnimationMode(int mode) { LYRGetVisualizationRepository()->Keep("ViewpointAnimationMode", mode, 1); }
 int LYRGetTightReframeModeActivation() { return LYRGetVisualizationMode("TightReframeModeActivation", 0); }
 int LYRGetMouseFreeMode() { return LYRGetVisualizationMode("MouseFreeMode", 0); }
 int LYRGetFlySpeedMode() { return LYRGetVisualizationMode("FlySpeedMode", 0); }
@@ -60,7 +60,8 @@ int VisViewModeServices::ReadDefaultViewModeFromSettings(LYRSupport* support, in
 }
 
 void VisViewModeServices::WriteDefaultViewModeToSettings(int mode, LYRSupport* support) {
-  if (support) LYRGetVisualizationRepository()->Set(KeyFor("ViewMode", support), mode);
+  constexpr int kNone = -1;  // each viewer has a default of its own
+  if (support) LYRGetVisualizationRepository()->Keep(KeyFor("ViewMode", support), mode, kNone);
 }
 
 int VisViewModeServices::ReadCustomViewModeFromSettings(LYRSupport* support, const LYRString& name) {
@@ -68,7 +69,7 @@ int VisViewModeServices::ReadCustomViewModeFromSettings(LYRSupport* support, con
 }
 
 void VisViewModeServices::WriteCustomViewModeToSettings(int mode, LYRSupport* support, const LYRString& name) {
-  if (support) LYRGetVisualizationRepository()->Set(KeyFor("CustomViewMode", support) + "." + name, mode);
+  if (support) LYRGetVisualizationRepository()->Keep(KeyFor("CustomViewMode", support) + "." + name, mode, 0);
 }
 
 void VisViewModeServices::ApplyDefaultAppearance(LYRVizViewer* viz) {
@@ -79,12 +80,18 @@ void VisViewModeServices::ApplyDefaultAppearance(LYRVizViewer* viz) {
                   ambience = KeyFor("Ambience", viewer->GetSupport());
   if (settings->IsPresent(background)) viewer->SetBackgroundMode(settings->Get(background, 0));
   if (settings->IsPresent(ambience)) viewer->SetInfiniteEnvironment(settings->Get(ambience, LYRString()));
+  LYRViewerInside& inside = LYRViewerInside::Of(viewer);
+  inside.graduatedAtFirst = inside.graduated;
+  inside.ambienceAtFirst = viewer->GetInfiniteEnvironmentRootName();
 }
 
 void VisViewModeServices::WriteDefaultAppearance(LYRVizViewer* viz) {
   if (!viz) return;
   LYRViewer* const viewer = viz->GetViewer();
+  const LYRViewerInside& inside = LYRViewerInside::Of(viewer);
+  const LYRString ambience = viewer->GetInfiniteEnvironmentRootName();
   LYRSettingRepository* const settings = LYRGetVisualizationRepository();
-  settings->Set(KeyFor("BackgroundMode", viewer->GetSupport()), int(LYRViewerInside::Of(viewer).graduated));
-  settings->Set(KeyFor("Ambience", viewer->GetSupport()), viewer->GetInfiniteEnvironmentRootName());
+  if (inside.graduated != inside.graduatedAtFirst)
+    settings->Set(KeyFor("BackgroundMode", viewer->GetSupport()), int(inside.graduated));
+  if (ambience != inside.ambienceAtFirst) settings->Set(KeyFor("Ambience", viewer->GetSupport()), ambience);
 }

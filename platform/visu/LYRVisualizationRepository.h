@@ -41,5 +41,5 @@ struct VisViewModeServices {                                                    
   static int ReadCustomViewModeFromSettings(LYRSupport* support, const LYRString& name);  // 0 when nothing is stored
   static void WriteCustomViewModeToSettings(int mode, LYRSupport* support, const LYRString& name);
   static void ApplyDefaultAppearance(LYRVizViewer* viewer);  // background mode and ambience
-  static void WriteDefaultAppearance(LYRVizViewer* viewer);
+  static void WriteDefaultAppearance(LYRVizViewer* viewer);  // what has changed since
 };

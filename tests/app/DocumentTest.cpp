@@ -56,7 +56,7 @@ TEST(Documents, SavingAsksBeforeItWritesOverTheWorkOfOthers) {
   constexpr int kWriteOver = 1, kCancel = 3;
   user.Answer(kCancel);
   user.Click("File", "Save");
-  EXPECT_EQ(user.Titles(), "shared - Dravo");
+  EXPECT_EQ(user.Titles(), "*shared - Dravo");
   EXPECT_EQ(home.folder.Read("shared.LYRPart"), others);
   user.Answer(kWriteOver);
   user.Click("File", "Save");
@@ -75,7 +75,7 @@ TEST(Documents, TheExitAsksForEachThatHasChanges) {
   constexpr int kNo = 2, kCancel = 3;
   user.Answer(kCancel);
   user.Click("File", "Exit");
-  EXPECT_EQ(user.Titles(), "Part3 - Dravo");
+  EXPECT_EQ(user.Titles(), "*Part3 - Dravo");
   user.Answer(kNo);
   user.Click("File", "Exit");
   EXPECT_EQ(user.Wait().code, 0);
@@ -149,7 +149,7 @@ TEST(Documents, ChangesStopTheDesktopFromEndingTheSession) {
   constexpr int kNo = 2, kCancel = 3;
   user.Answer(kCancel);
   EXPECT_FALSE(user.LogOut());
-  EXPECT_EQ(user.Titles(), "Part1 - Dravo");
+  EXPECT_EQ(user.Titles(), "*Part1 - Dravo");
   user.Answer(kNo);
   EXPECT_FALSE(user.LogOut());
   EXPECT_EQ(user.Wait().code, 0);

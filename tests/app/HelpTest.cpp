@@ -60,7 +60,7 @@ TEST_F(Help, EachWayToAskLeadsToItsPage) {
   user.Click("Help", "About Dravo");
   user.Click("Legal Notices");
   EXPECT_EQ(Page(), "Frontmatter/spenot.htm");
-  EXPECT_EQ(user.Titles(), "Part1 - Dravo") << "the box has gone";
+  EXPECT_EQ(user.Titles(), "*Part1 - Dravo") << "the box has gone";
   user.Click("File", "Exit");
   EXPECT_EQ(user.Wait().code, 0);
 }

@@ -11,6 +11,29 @@ void Go(User& user, int fields) {  // on with the keyboard
   for (int i = 0; i < fields; ++i) user.Key("Tab");
 }
 
+// In Tools > Customize...; the new one is selected.
+void CopyRed(User& user, const std::string& title, const std::string& colour) {
+  user.Type("Red");  // the search has the keys
+  user.Click("Red");
+  Go(user, 3);
+  user.Type(title);
+  Go(user, 1);
+  user.Type(colour);
+  Go(user, 1);
+  user.Key("Space");
+  user.Click(title);
+}
+
+void MakeWorkbench(User& user, const std::string& title) {
+  user.Click("Workbenches...");
+  Go(user, 1);
+  user.Type(title);
+  Go(user, 1);
+  user.Key("Space");
+  user.Click(title);
+  user.Key("Escape");
+}
+
 std::string AllSettings(const ProgramHome& home) {
   std::string text;
   for (const auto& file : std::filesystem::directory_iterator(home.folder.path + "/.config/Dravo"))
@@ -25,24 +48,10 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
     user.Key("Ctrl+N");
     user.Click("Start", "Box Style");
     user.Click("Tools", "Customize...");
-    user.Type("Red");  // the search has the keys
-    user.Click("Red");
-    Go(user, 3);  // to the title of the copy
-    user.Type("Oak");
-    Go(user, 1);
-    user.Type("A0522D");
-    Go(user, 1);
-    user.Key("Space");
-    user.Click("Oak");
+    CopyRed(user, "Oak", "A0522D");
     Go(user, 2);
     user.Key("F6");
-    user.Click("Workbenches...");
-    Go(user, 1);
-    user.Type("Mine");
-    Go(user, 1);
-    user.Key("Space");
-    user.Click("Mine");
-    user.Key("Escape");
+    MakeWorkbench(user, "Mine");
     user.Key("Escape");
     user.Click("View", "Commands List...");
     user.Type("Show Action Pad");
@@ -81,6 +90,40 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
   }
   for (const char* trace : {"UserCommand", "UserWorkbench", "Mine", "FrameConfiguration", "nb_"})
     EXPECT_THAT(AllSettings(home), testing::Not(testing::HasSubstr(trace)));
+}
+
+TEST(Own, WhatTwoProgramsMakeAtTheSameTimeIsThereAtTheNextStart) {
+  const ProgramHome home;
+  {
+    User first(home), second(home);
+    for (User* user : {&first, &second}) {
+      user->Key("Ctrl+N");
+      user->Click("Start", "Box Style");
+      user->Click("Tools", "Customize...");
+    }
+    CopyRed(first, "Oak", "A0522D");
+    CopyRed(second, "Ash", "B2BEB5");
+    MakeWorkbench(second, "Yours");
+    MakeWorkbench(first, "Mine");
+    for (User* user : {&second, &first}) {
+      user->Key("Escape");
+      user->Answer(2);
+      user->Key("Ctrl+Q");
+      EXPECT_EQ(user->Wait().code, 0);
+    }
+  }
+  User user(home);
+  user.Key("Ctrl+N");
+  for (const auto& [workbench, command] : {std::pair("Mine", "Ash"), std::pair("Yours", "Oak")}) {
+    user.Click("Start", workbench);
+    user.Click("Tools", "Customize...");
+    user.Type(command);
+    user.Click(command);
+    user.Key("Escape");
+  }
+  user.Answer(2);
+  user.Key("Ctrl+Q");
+  EXPECT_EQ(user.Wait().code, 0);
 }
 
 }  // namespace

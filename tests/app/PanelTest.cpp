@@ -32,7 +32,7 @@ TEST(Panels, ChangeTheObjectsOfTheDocumentInFront) {
   user.Click("Boxes", "Box");
   user.Click("View", "Fit All In");
   EXPECT_EQ(paint("Red"), red);
-  user.Click("Window", "1 Part1");
+  user.Click("Window", "1 *Part1");
   EXPECT_EQ(user.View(), green);
 }
 

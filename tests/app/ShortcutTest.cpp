@@ -95,7 +95,7 @@ TEST(CommandsList, StartsTheCommandThatWasFound) {
   user.Click("Assembly");
   user.Click("OK");
   EXPECT_NE(user.View(), empty);
-  EXPECT_EQ(user.Titles(), "Part1 - Dravo");
+  EXPECT_EQ(user.Titles(), "*Part1 - Dravo");
 }
 
 }  // namespace

@@ -60,7 +60,7 @@ TEST(Toolbars, GraphicPropertiesAreThoseOfTheSelection) {
   user.Click("New...");
   user.Click("Boxes", "Box");
   EXPECT_EQ(paint("Red"), red) << "each document has its own selection";
-  user.Click("Window", "1 Part1");
+  user.Click("Window", "1 *Part1");
   EXPECT_EQ(user.View(), green);
 }
 

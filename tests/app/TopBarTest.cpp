@@ -5,7 +5,9 @@
 
 namespace {
 
+using testing::AllOf;
 using testing::HasSubstr;
+using testing::Not;
 
 TEST(TopBar, LeadsFromNothingToASavedPartAndBack) {
   const ProgramHome home;
@@ -22,10 +24,11 @@ TEST(TopBar, LeadsFromNothingToASavedPartAndBack) {
     const std::string empty = user.View();
     user.Click("Box");
     EXPECT_NE(user.View(), empty);
+    EXPECT_THAT(user.Titles(), HasSubstr("*Part1 - Dravo")) << "not saved yet";
     user.Click("File", "Save");
     user.Type(home.folder.path + "/road");
     user.Click("Save");
-    EXPECT_THAT(user.Titles(), HasSubstr("road - Dravo"));
+    EXPECT_THAT(user.Titles(), AllOf(HasSubstr("road - Dravo"), Not(HasSubstr("*"))));
 
     user.Click("Apps", "Design");
     user.Click("Box Style");
@@ -36,7 +39,7 @@ TEST(TopBar, LeadsFromNothingToASavedPartAndBack) {
     EXPECT_EQ(end.err, "");
   }
   User again(home, look);
-  again.Click("File", "1 road.LYRPart");
+  again.Click("road");  // at home
   EXPECT_THAT(again.Titles(), HasSubstr("road - Dravo"));
   again.Key("Ctrl+N");
   again.Click("Home", "1 road");
@@ -44,7 +47,7 @@ TEST(TopBar, LeadsFromNothingToASavedPartAndBack) {
   again.Key("F11");  // the compass moves into the view, and must not end with it
   again.Click("Apps");
   again.Key("Escape");
-  again.Key("Ctrl+W");
+  again.Click("Close");  // the window, by its button in the bar
   again.Click("Apps");
   again.Key("Escape");
   again.Click("File", "Exit");

@@ -41,11 +41,11 @@ TEST(Undo, SeveralStepsAtOnce) {
 
   user.Click("Undo History...");
   user.Click("-2.New Box");
-  user.Click("Undo OverView");
+  user.Click("Undo");
   user.Click("+2.New Box");  // waits until both are there
   user.Point(5, 5);
   const std::string one = user.View();
-  user.Click("Redo OverView");
+  user.Click("Redo");
   user.Click("-3.New Box");
   user.Point(5, 5);
   EXPECT_NE(user.View(), one);

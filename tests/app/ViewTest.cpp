@@ -125,4 +125,28 @@ TEST(View, ToolsOfAView) {
   EXPECT_EQ(user.View(), own) << "as it was put together";
 }
 
+TEST(View, ANewPartShowsInTheStyleThatTheUserChoseLast) {
+  const ProgramHome home;
+  const auto end = [](User& user) {
+    user.Answer(2);
+    user.Key("Ctrl+Q");
+    EXPECT_EQ(user.Wait().code, 0);
+  };
+  std::string wires;
+  {
+    User user(home);
+    for (const char* keys : {"Ctrl+N", "Ctrl+B"}) user.Key(keys);
+    const std::string shaded = user.View();
+    user.Click("View", "Render Style");
+    user.Click("Wireframe");
+    wires = user.View();
+    EXPECT_NE(wires, shaded);
+    end(user);
+  }
+  User user(home);
+  for (const char* keys : {"Ctrl+N", "Ctrl+B"}) user.Key(keys);
+  EXPECT_EQ(user.View(), wires);
+  end(user);
+}
+
 }  // namespace

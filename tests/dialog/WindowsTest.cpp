@@ -233,6 +233,21 @@ TEST(Documents, OnlyTheUserIsNotified) {
   EXPECT_EQ(ear.Take(), "A MDIActivate") << "hidden windows are passed over";
 }
 
+TEST(Documents, ANewOneTakesTheFirstFreePlace) {
+  auto* main = MainWindow();
+  const auto open = [main](const char* name) {
+    LYRDlgDialog* window = DocumentWindow(main, name);
+    QCoreApplication::processEvents();
+    return window;
+  };
+  LYRDlgDialog* first = open("A");
+  const QPoint place = LYRDlgWidget(first)->pos();
+  LYRDlgDialog* second = open("B");
+  EXPECT_NE(LYRDlgWidget(second)->pos(), place);
+  LYRCommandDeletion(first);
+  EXPECT_EQ(LYRDlgWidget(open("C"))->pos(), place) << "not on top of the second";
+}
+
 TEST(Documents, MaximizedMeansAllOfThem) {
   auto* main = MainWindow();
   main->SetTitle("Dravo [*]");

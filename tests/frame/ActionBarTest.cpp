@@ -15,6 +15,9 @@
 #include "LYRDlgQt.h"
 #include "LYREAfrDynamicCreationContainer.h"
 #include "LYRICAfrComponent.h"
+#include "LYRPalette.h"
+#include "LYRReset.h"
+#include "LYRSettingRepository.h"
 
 namespace {
 
@@ -183,6 +186,13 @@ TEST_F(ActionBarTest, AClassicToolbarIsAComponentToo) {
   EXPECT_EQ(widget->GetVisibility(), LYRDlgHidden);
   component->SetVisibility(1);
   EXPECT_EQ(widget->GetVisibility(), LYRDlgShown);
+  component->SetTitle("Renamed");
+  EXPECT_EQ(widget->GetTitle(), "Renamed");
+  auto* choices = LYRSettingRepository::GetRepository("AfrToolbarVisibility");
+  choices->Set("Classic", int(LYRPalette::Shown));
+  EXPECT_EQ(component->SetVisibility(0), E_FAIL) << "the user wants it";
+  EXPECT_EQ(component->GetVisibility(), 1);
+  choices->DeleteAttr("Classic");
 }
 
 TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
@@ -192,6 +202,8 @@ TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
   bar->GenericRepDeletion();
   LYRNotifier::Settle();
+  More()->SetSelect(1, 0);
+  LYRResetBase();  // the next session reads the file
   Create();
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
   More()->SetSelect(1, 0);

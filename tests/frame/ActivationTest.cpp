@@ -3,12 +3,105 @@
 #include "LYRActiveObject.h"
 #include "LYRAfrFlags.h"
 #include "LYRCSO.h"
+#include "LYRExtInPlaceSite.h"
+#include "LYRExtIUIActivate.h"
 #include "LYRFrmActivateHeader.h"
 #include "LYRScopedValue.h"
 
 namespace {
 
 class ActivationTest : public EditorTest {};
+
+// An object that an add-on places in space. It moves what is in it by one, and can keep everybody out, or in.
+class TestPlace3D : public LYRBaseUnknown {
+  LYR_CLASS(TestPlace3D)
+ public:
+  static inline bool keepsOut = false, keepsIn = false;
+};
+LYR_DEFINE_CLASS(TestPlace3D, LYRBaseUnknown)
+
+class PlaceActivation : public LYRExtIUIActivate {
+  LYR_CLASS(PlaceActivation)
+};
+LYR_DEFINE_EXTENSION(PlaceActivation, LYRExtIUIActivate, "TestPlace3D")
+LYR_ADAPTER(LYRIUIActivate, PlaceActivation)
+
+class PlaceSite : public LYRExtInPlaceSite {
+  LYR_CLASS(PlaceSite)
+};
+LYR_DEFINE_EXTENSION(PlaceSite, LYRExtInPlaceSite, "TestPlace3D")
+LYR_ADAPTER(LYRInPlaceSite, PlaceSite)
+
+class PlaceAxes : public LYRExtInPlace3DSite {
+  LYR_CLASS(PlaceAxes)
+ public:
+  HRESULT GetLocalTransfo(LYRMathTransformation& matrix, LYRInPlace3DSite*) override {
+    LYRMathAxis moved;
+    moved.SetOrigin({1, 0, 0});
+    matrix = LYRMathTransformation(LYRMathAxis(), moved);
+    return S_OK;
+  }
+};
+LYR_DEFINE_EXTENSION(PlaceAxes, LYRExtInPlace3DSite, "TestPlace3D")
+LYR_ADAPTER(LYRInPlace3DSite, PlaceAxes)
+
+class PlaceVeto : public LYRIInPlaceSiteVeto {
+  LYR_CLASS(PlaceVeto)
+ public:
+  long CanInPlaceActivate(LYRPathElement*, LYRFrmEditor*) override { return TestPlace3D::keepsOut; }
+};
+LYR_DEFINE_EXTENSION(PlaceVeto, LYRIInPlaceSiteVeto, "TestPlace3D")
+LYR_ADAPTER(LYRIInPlaceSiteVeto, PlaceVeto)
+
+// Whoever answers an interface of this name is told when such an object is entered and left.
+class LYRITestPlace3DUIActivated : public LYRIAfrUIActivation {};
+LYR_INTERFACE(LYRITestPlace3DUIActivated)
+class PlaceFollower : public LYRITestPlace3DUIActivated {
+  LYR_CLASS(PlaceFollower)
+ public:
+  HRESULT AfterUIActivate() override {
+    EventLog::Note("entered");
+    return S_OK;
+  }
+  HRESULT BeforeUIDeactivate() override {
+    EventLog::Note("leaving");
+    return TestPlace3D::keepsIn ? E_FAIL : S_OK;
+  }
+};
+LYR_DEFINE_EXTENSION(PlaceFollower, LYRITestPlace3DUIActivated, "TestPlaceFollower")
+LYR_ADAPTER(LYRITestPlace3DUIActivated, PlaceFollower)
+LYR_ADAPTER(LYRIAfrUIActivation, PlaceFollower)
+
+TEST_F(ActivationTest, ObjectsCanHaveAxesFollowersAndVetoes) {
+  const auto outer = LYRNew<TestPlace3D>(), inner = LYRNew<TestPlace3D>();
+  LYRFrmEditor* editor = MakeEditor();
+  LYRFrmEditor::SetCurrentEditor(editor);
+  const auto enter = [&](std::initializer_list<LYRBaseUnknown*> objects) {
+    const auto path = LYRNew<LYRPathElement>();
+    for (LYRBaseUnknown* object : objects) path->AddChildElement(object);
+    EventLog::Take();
+    return editor->SetActivePath(path.Get(), 1);
+  };
+  const auto origin = [&] { return editor->GetModelMatrix().MovePoint({0, 0, 0}).x; };
+
+  TestPlace3D::keepsOut = true;
+  EXPECT_NE(enter({outer.Get()}), S_OK);
+  EXPECT_EQ(EventLog::Take(), "");
+  TestPlace3D::keepsOut = false;
+  EXPECT_EQ(enter({outer.Get(), inner.Get()}), S_OK);
+  EXPECT_EQ(EventLog::Take(), "entered, entered");
+  EXPECT_EQ(origin(), 2);
+
+  TestPlace3D::keepsIn = true;
+  enter({outer.Get()});
+  EXPECT_EQ(EventLog::Take(), "leaving");
+  EXPECT_EQ(editor->GetUIActiveObject().GetLeaf(), inner.Get());
+  TestPlace3D::keepsIn = false;
+  enter({outer.Get(), inner.Get()});
+  enter({outer.Get()});
+  EXPECT_EQ(editor->GetUIActiveObject().GetLeaf(), outer.Get());
+  EXPECT_EQ(origin(), 1);
+}
 
 TEST_F(ActivationTest, WalksFromPathToPath) {
   constexpr HRESULT kRefused = -2;

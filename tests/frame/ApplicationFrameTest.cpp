@@ -114,4 +114,30 @@ TEST_F(FrameTest, WorkshopsRestrictTheirCommandsByMode) {
   EXPECT_TRUE(box->IsAvailable());
 }
 
+// Ends others when its header is heard of, as an add-on may.
+class HeaderEnd : public LYRBaseUnknown {
+ public:
+  HeaderEnd(LYRCommandHeader* header, const std::vector<LYRCommandHeader*>& others) : _others(others) {
+    AddCallback(this, header, nullptr, &HeaderEnd::OnEvent);
+  }
+
+ private:
+  void OnEvent(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+    for (LYRCommandHeader* other : std::exchange(_others, {})) other->Release();
+  }
+  std::vector<LYRCommandHeader*> _others;
+};
+
+TEST_F(FrameTest, ACommandMayEndWhileOthersAreRestricted) {
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  auto* before = new LYRCommandHeader("EndsBefore", 1);
+  LYRCommandHeader* box = new LYRCommandHeader("EndsOthers", 1);
+  auto* behind = new LYRCommandHeader("EndsBehind", 1);
+  const LYRWeak<LYRCommandHeader> ended = behind;
+  const auto end = LYRNew<HeaderEnd>(box, std::vector{before, behind});
+  LYRAfrApplyHeaderAvailability(0x100, 1, nullptr, "");
+  EXPECT_FALSE(ended);
+  box->Release();
+}
+
 }  // namespace

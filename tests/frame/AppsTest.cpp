@@ -103,7 +103,7 @@ TEST_F(AppsTest, FavouritesAreTheFavouriteWorkbenchesToo) {
   LYRWorkbench::SetFavWorkbenches({LYRWorkbench::GetWorkbench("BoxFaces")});
   LYRAfrListAppsController::LoadApps();
   EXPECT_EQ(favourites(), "BoxFaces BoxLines ");
-  EXPECT_EQ(atNextStart(), "BoxFaces BoxLines PLAN ");
+  EXPECT_EQ(atNextStart(), "BoxFaces LINES PLAN ");
 
   l_LYRAfrApp::RemoveToFavorite(LYRAfrApp::GetApp("LINES"));
   EXPECT_EQ(l_LYRAfrApp::SynchronizeFavoriteApps(1, 0), E_FAIL) << "the platform does not answer";
@@ -138,6 +138,26 @@ TEST_F(AppsTest, WhatTheUserTakesOutOfTheFavouritesStaysOut) {
   drop->SetItems({GetAppsList("East"), LYRAfrApp::GetApp("PLAN")->GetLetter()});
   LYRNew<LYRAfrListAppsController>()->ComponentAction(drop.Get());
   EXPECT_EQ(startAgain(), "LINES PLAN");
+}
+
+TEST_F(AppsTest, FavouritesThatStartTheSameWorkbenchStayApart) {
+  Write("0-platform.xml", App("WOOD", "<quadrant>North</quadrant><workbench>BoxLines</workbench>") +
+                              App("PLAN", "<title>Planner</title><type>Web</type><quadrant>East</quadrant>") +
+                              App("TOYS", "<quadrant>North</quadrant><workbench>BoxLines</workbench>"));
+  const auto startAgain = [] {
+    LYRAfrListAppsController::EndCompass();
+    LYRWorkbench::ResetLists();
+    const bool isFavourite = LYRWorkbench::GetFavWorkbenches().Locate(LYRWorkbench::GetWorkbench("BoxLines"));
+    LYRAfrListAppsController::LoadApps();
+    return Names(l_LYRAfrApp::GetFavoriteList()) + (isFavourite ? ", BoxLines" : "");
+  };
+  startAgain();
+  for (const char* app : {"WOOD", "PLAN", "TOYS"}) l_LYRAfrApp::AddToFavorite(LYRAfrApp::GetApp(app));
+  EXPECT_EQ(startAgain(), "WOOD PLAN TOYS, BoxLines") << "the workbench also before there are apps";
+  l_LYRAfrApp::RemoveToFavorite(LYRAfrApp::GetApp("TOYS"));
+  EXPECT_EQ(startAgain(), "WOOD PLAN, BoxLines");
+  l_LYRAfrApp::RemoveToFavorite(LYRAfrApp::GetApp("WOOD"));
+  EXPECT_EQ(startAgain(), "PLAN");
 }
 
 TEST_F(AppsTest, StartWorkbenchesCommandsAndPages) {

@@ -1,5 +1,6 @@
 // The bar beside the pointer: who fills it, and what the user sees of it.
 #include <QAbstractButton>
+#include <QEvent>
 
 #include "FrameTest.h"
 #include "LYRAfrContextBarManager.h"
@@ -94,7 +95,22 @@ TEST_F(ContextBarTest, ShowsWhatFitsAndStartsIt) {
   EXPECT_TRUE(button->isChecked());
   EXPECT_EQ(click(), "Cancel") << "a second click stops the command";
   EXPECT_FALSE(button->isChecked());
+  struct HideCounter : QObject {
+    bool eventFilter(QObject*, QEvent* event) override {
+      hidden += event->type() == QEvent::Hide;
+      return false;
+    }
+    int hidden = 0;
+  } counter;
+  button->window()->installEventFilter(&counter);
+  EXPECT_TRUE(change("Line"));
+  EXPECT_EQ(counter.hidden, 0) << "a window manager loses a window that goes and comes at once";
   EXPECT_FALSE(change(""));
+  for (const auto show : {+[] { LYRAfrContextBarManager::GetInstance()->UpdateDisplay(); },
+                          +[] { LYRAfrContextBarManager::GetInstance()->SetContextBarVisibility(1); }}) {
+    LYRApplication::RunEvent(show);
+    EXPECT_FALSE(manager->GetContextBarVisibility()) << "an empty frame";
+  }
 }
 
 // Other libraries build menus the classic way and show them in the bar.

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <filesystem>
 #include <QMouseEvent>
 #include <QTest>
 
@@ -141,6 +142,43 @@ TEST_F(CustomiseTest, ButtonsStayWhereTheUserPutThem) {
     End();
     EXPECT_FALSE(frame->GetPreferences());
   }
+}
+
+// Another program of the user saves while this one runs.
+TEST_F(CustomiseTest, EachProgramKeepsTheToolbarsThatItHasChanged) {
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("FrameConfig");
+  const std::filesystem::path saved = std::string(getenv("HOME")) + "/.config/Dravo/FrameConfig.json",
+                              theirs = saved.string() + ".theirs";
+  const auto addUndo = [](const char* toolbar) {
+    auto* undo = new LYRCmdStarter("MyUndo", LYRCmdAccess::User);
+    undo->SetCommand("Undo");
+    Find(toolbar)->SetPersistence(LYRCmdAccess::User);
+    Find(toolbar)->AddChild(undo);
+  };
+  {
+    RunningFrame other;
+    Begin();
+    addUndo("BoxLinesTools");
+    End();
+  }
+  std::filesystem::copy_file(saved, theirs);
+  settings->DeleteAttr("FrameConfiguration");
+  settings->SaveRepository();
+  {
+    RunningFrame frame;
+    Begin();
+    std::filesystem::rename(theirs, saved);
+    addUndo("BoxTools");
+    End();
+    Begin();
+    EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand");
+    End();
+  }
+  RunningFrame frame;
+  Begin();
+  EXPECT_EQ(Buttons("BoxTools"), "Box Undo");
+  EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Undo");
+  End();
 }
 
 // It goes on taking drops after its toolbar has changed.

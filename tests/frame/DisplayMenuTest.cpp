@@ -184,9 +184,10 @@ typedef FrameTest FrameMenuTest;
 
 TEST_F(FrameMenuTest, LeadsToTheSettingsOfTheCommandUnderThePointer) {
   (new HeaderWithPage("Line", 1))->SetTitle("Line");
+  (new LYRCommandHeader("Unavailable", 0))->SetTitle("Unavailable");
   for (const char* name : {"Draw", "Sketch"}) {
     auto* toolbar = new LYRCmdContainer(name, LYRCmdAccess::Code);
-    for (const char* id : {"Line", "FileExit"}) {
+    for (const char* id : {"Line", "FileExit", "Unavailable"}) {
       auto* button = new LYRCmdStarter(id, LYRCmdAccess::Code);
       button->SetCommand(id);
       toolbar->AddChild(button);
@@ -203,6 +204,7 @@ TEST_F(FrameMenuTest, LeadsToTheSettingsOfTheCommandUnderThePointer) {
       {"Draw", "Line", "none"},
       {"Sketch", "Line", "usable"},
       {"Sketch", "FileExit", "grey"},
+      {"Sketch", "Unavailable", "grey"},
   };
   for (const auto& [toolbar, button, entry] : openings) {
     auto* container = static_cast<LYRCmdContainer*>(frame()->GetChild(toolbar));

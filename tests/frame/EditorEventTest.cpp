@@ -1,5 +1,6 @@
 // What is heard of editors, and how they end.
 #include "EditorTest.h"
+#include "LYRActivationContext.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRAfrRAZMultiRootEditor.h"
@@ -10,6 +11,7 @@
 #include "LYRFrmWindow.h"
 #include "LYRIAfrEditor.h"
 #include "LYRISO.h"
+#include "LYRRollAvailability.h"
 #include "LYRSelectionHeaders.h"
 #include "LYRSession.h"
 #include "LYRStorage.h"
@@ -136,6 +138,34 @@ TEST_F(EditorEventTest, DefaultCommandRunsWhenNothingElseDoes) {
   EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(second); }), "Desactivate, Cancel");
   editor->UnsetRepeatedCommand();
   EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(editor); }), "made (default), Activate");
+}
+
+TEST_F(EditorEventTest, ModelsMayRollBackWhileNothingButDefaultCommandsRuns) {
+  MakeHeader("Default", "RecordingCommand", "default");
+  LYRFrmEditor *editor = MakeEditor(), *second = nullptr;
+  LYRCommand* other = nullptr;
+  editor->SetDefaultCommand("Default");
+  LYRRollAvailability* availability = LYRRollAvailability::GetInstance();
+  const EventEar ear(availability, [](const std::string&) { return "free"; });
+  EXPECT_FALSE(availability->IsAvailable()) << "nothing runs in a new editor";
+  const struct {
+    const char* deed;
+    std::function<void()> event;
+    const char* log;
+    bool free;
+  } steps[] = {
+      {"default command", [&] { LYRFrmEditor::SetCurrentEditor(editor); }, "made (default), Activate, free", true},
+      {"another one", [&] { other = new LYRCommand(nullptr, "Other", LYRCommandShared); }, "Desactivate", false},
+      {"back", [&] { other->RequestDelayedDestruction(); }, "Activate, free", true},
+      {"object stacked", [&] { editor->Announce(LYRActivationContext::ObjectStacked()); }, "", false},
+      {"unstacked", [&] { editor->Announce(LYRActivationContext::ObjectUnstacked()); }, "free", true},
+      {"another document", [&] { second = MakeEditor(); }, "", false},
+      {"closed", [&] { second->Close(); }, "free", true},
+  };
+  for (const auto& [deed, event, log, free] : steps) {
+    EXPECT_EQ(After(event), log) << deed;
+    EXPECT_EQ(availability->IsAvailable(), free) << deed;
+  }
 }
 
 // Selecting goes on in an editor that was left. Where it cannot, it starts when the editor comes back.

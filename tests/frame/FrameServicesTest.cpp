@@ -4,6 +4,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 
 #include "GetNLSMessage.h"
 #include "LYRAfrCommandLine.h"
@@ -201,10 +202,15 @@ TEST(AbendInfo, KeepsTheLastTenCommands) {
       0);
   EXPECT_GT(text.SearchSubString("?cmdName[10]=Line10(ID=L)?cmdState[10]=OFF"), 0) << "the last one is the most important";
 
+  info->SetCommand("Next", "N", "", "");
+  info->UpdateCurrentCommand(&commands[10]);  // in the place of one that has ended
+  info->UpdateCommandState(&commands[10], "DONE");
+  EXPECT_GT(LYRString(info->Dump()).SearchSubString("?cmdName[10]=Next(ID=N)?cmdState[10]=DONE"), 0);
+
   info->SetWorkshop("TestShop", "TestBench");
   info->SetCommand("Arc", "", "ArcCmd", "Arcs");
   EXPECT_GT(LYRString(info->Dump())
-                .SearchSubString("?cmdState[9]=OFF?currentDoc[10]=Bolt?currentWs/Wb[10]=TestShop/(ID=TestBench)"
+                .SearchSubString("?cmdState[9]=DONE?currentDoc[10]=Bolt?currentWs/Wb[10]=TestShop/(ID=TestBench)"
                                  "?cmdName[10]=Arc?cmdClass[10]=ArcCmd?cmdModul[10]=Arcs?cmdState[10]=CREATION_FAILED"),
             0);
 }
@@ -291,6 +297,12 @@ TEST(RecentFiles, TheLastFiveWithTheLatestFirst) {
     files->SetMRU(path);
     EXPECT_EQ(list(), expected) << path;
   }
+  const TestFolder folder;  // another program of the user has opened something, too
+  const std::string other = folder.Write("other", "").ConvertToChar();
+  std::ofstream(std::string(getenv("HOME")) + "/.config/Dravo/MRU.json")
+      << "{\"0\": \"" << other << "\", \"0Title\": \"o\", \"1\": \"/x/c\", \"1Title\": \"c\"}";
+  files->SetMRU("/x/g");
+  EXPECT_EQ(list(), "goc");
 }
 
 TEST(EnvironmentStatus, TellsWhichFoldersCanBeUsed) {

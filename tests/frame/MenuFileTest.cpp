@@ -1,12 +1,19 @@
 // Menus of the newer bars, which add-ons fill by files.
+#include <QAbstractButton>
+#include <QApplication>
+#include <QMenu>
+#include <QTest>
+
 #include "BarTest.h"
 #include "LYRAfrBarInterfaces.h"
+#include "LYRAfrPropertyBundle.h"
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrMenu.h"
 #include "LYRCmdStarter.h"
 #include "LYRComponentEvents.h"
+#include "LYRDlgQt.h"
 #include "LYRICAfrComponent.h"
 #include "LYRMenuFiles.h"
 #include "LYRReset.h"
@@ -18,9 +25,16 @@ namespace {
 class SecondFile : public LYRCAfrMenuEntryPointAdapter {  // the code behind "Second.xml"
   LYR_CLASS(SecondFile)
  public:
+  static inline int created = 0;
+  HRESULT OnMenuCreated(LYRICAfrComponent*) override {
+    ++created;
+    return S_OK;
+  }
   HRESULT OnMenuDeployed(LYRICAfrComponent* menu) override {
     menu->RemoveAll();  // what this file brought
-    menu->AddElement("LYRCmdStarter", "Fresh");
+    LYRAfrPropertyBundle command;
+    command.PutLYRString("Command", "Line");
+    menu->AddElement("LYRCmdStarter", "Fresh", "", 0, &command);
     menu->AddElement("LYRCAfrToolbar", "Panel");
     return S_OK;
   }
@@ -118,6 +132,114 @@ TEST_F(MenuFileTest, ItsControllerMayKeepItClosed) {
   menu->OnClose();
   EXPECT_FALSE(panel->GetVisibility());
   EXPECT_EQ(controller->heard, "ComponentRegistered MenuDeployed MenuDeployed ContentVisible MenuHidden ");
+}
+
+// "A, More(B, C)"
+std::string Read(const QMenu* menu) {
+  std::string text;
+  for (const QAction* entry : menu->actions())
+    if (!entry->isSeparator())
+      text += (text.empty() ? "" : ", ") + entry->text().toStdString() + (entry->menu() ? "(" + Read(entry->menu()) + ")" : "");
+  return text;
+}
+
+class ChoiceListener : public LYREventSubscriber {
+ public:
+  explicit ChoiceListener(LYRCAfrMenu* menu) : _menu(menu) {
+    AddCallback(this, menu, LYRAfrModelRoot::ItemSelected(), &ChoiceListener::Chosen);
+  }
+  void Chosen(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+    const LYRAfrModelBase* item = _menu->GetSelectedItem();
+    heard += std::string(item ? item->GetName().CastToCharPtr() : "nothing") + " ";
+  }
+  std::string heard;
+
+ private:
+  LYRCAfrMenu* const _menu;
+};
+
+// Both see copies: the code behind a submenu, and what has its name, mean the original.
+TEST_F(MenuFileTest, SubmenusAreFilledAsTheyOpen) {
+  LYRCAfrMenu::LoadMenuHeader();
+  MakeHeader("Line")->SetTitle("Line");
+  new LYRCommandHeader("Nobodys", "NoLibrary", "ClassOfNobody", nullptr, 1);
+  const auto menu = LYRNew<LYRCAfrMenu>();
+  menu->SetName("Outer");
+  menu->SetRepresentationType("AfrTopBarMenu");
+  auto* filled = new LYRCAfrMenu;
+  filled->SetName("TestHelp");
+  filled->SetRegisteredFlag(1);
+  menu->AddChild(filled);
+  menu->AddChild(MakeContainer("More", {"Line", "Nobodys"}).Detach());
+  const auto controller = LYRNew<Refusing>();
+  controller->refuses = false;
+  LYRICAfrComponent_var(static_cast<LYRBaseUnknown*>(filled))->RegisterController(LYRICAfrComponentController_var(controller).Get());
+  menu->GenericRepCreation(window);
+  auto* button = LYRDlgWidget(window)->findChild<QAbstractButton*>("Outer");
+  ASSERT_TRUE(button);
+  const ChoiceListener outer(menu.Get()), inner(filled);
+  SecondFile::created = 0;
+  for (const char* heard : {"ComponentRegistered MenuDeployed ContentVisible ", "MenuDeployed ContentVisible "}) {
+    LYRApplication::RunEvent([&] { button->click(); });
+    LYRNotifier::Settle();
+    const auto* popup = qobject_cast<QMenu*>(QApplication::activePopupWidget());
+    ASSERT_TRUE(popup);
+    EXPECT_EQ(Read(popup), "TestHelp(Line), More(Line)");
+    EXPECT_EQ(std::exchange(controller->heard, ""), heard);
+    popup->actions().first()->menu()->actions().last()->trigger();
+    QApplication::activePopupWidget()->close();
+    QTest::qWait(50);
+    EXPECT_EQ(std::exchange(controller->heard, ""), "MenuHidden ");
+  }
+  EXPECT_EQ(SecondFile::created, 1);
+  EXPECT_EQ(outer.heard, "Fresh Fresh ");
+  EXPECT_EQ(inner.heard, "Fresh Fresh ");
+  controller->refuses = true;
+  LYRApplication::RunEvent([&] { button->click(); });
+  LYRNotifier::Settle();
+  EXPECT_EQ(Read(qobject_cast<QMenu*>(QApplication::activePopupWidget())), "More(Line)");
+  QApplication::activePopupWidget()->close();
+  LYRNotifier::Settle();
+  menu->GenericRepDeletion();
+}
+
+TEST_F(MenuFileTest, TheClassicMenuBarTellsThemToo) {
+  MakeHeader("Line")->SetTitle("Line");
+  const auto original = LYRNew<LYRCAfrMenu>();
+  original->SetName("List");
+  const auto controller = LYRNew<Refusing>();
+  controller->refuses = false;
+  const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(original.Get());
+  component->RegisterController(LYRICAfrComponentController_var(controller).Get());
+  const auto shown = LYRHandle<LYRCmdAccess>::Adopt(original->Clone(1));
+  auto* menu = static_cast<QMenu*>(LYRDlgWidget(shown->RepCreation(menuBar, LYRCmdAccess::MenuRep)->GetDialog()));
+  component->AddElement("LYRCmdStarter", "Line");
+  EXPECT_EQ(Read(menu), "Line");
+  menu->popup({});
+  EXPECT_EQ(controller->heard, "ComponentRegistered MenuDeployed ContentVisible ");
+  menu->close();
+  EXPECT_EQ(controller->heard, "ComponentRegistered MenuDeployed ContentVisible MenuHidden ");
+  shown->RepDeletion(LYRCmdAccess::MenuRep);
+}
+
+// A bar shows copies of the toolbars of workbenches. Code that knows the name of a menu or group in one finds the original.
+TEST_F(MenuFileTest, CopiesFollowWhatCodeAdds) {
+  const auto group = MakeContainer("Group", {"Line", "Arc"});
+  group->SetRegisteredFlag(1);
+  const auto copy = LYRHandle<LYRCmdContainer>::Adopt(static_cast<LYRCmdContainer*>(group->Clone(1)));
+  const auto second = LYRHandle<LYRCmdContainer>::Adopt(static_cast<LYRCmdContainer*>(copy->Clone(1)));
+  copy->AddChild(MakeEntry("Merged"));
+  const LYRICAfrComponent_var component = group.Get();
+  component->AddElement("LYRCmdStarter", "Circle", "Line");
+  EXPECT_EQ(ChildrenOf(*group.Get()), "Line Circle Arc") << "behind the one that it is to follow";
+  EXPECT_EQ(ChildrenOf(*copy.Get()), "Line Circle Arc Merged");
+  component->RemoveElement("Arc");
+  EXPECT_EQ(ChildrenOf(*copy.Get()), "Line Circle Merged");
+  EXPECT_EQ(ChildrenOf(*second.Get()), "Line Circle");
+  copy->SetPersistence(LYRCmdAccess::User);
+  component->RemoveAll();
+  EXPECT_EQ(ChildrenOf(*copy.Get()), "Line Circle Merged") << "the user has arranged it";
+  EXPECT_EQ(ChildrenOf(*second.Get()), "");
 }
 
 TEST_F(MenuFileTest, AnAddOnsViewDrivesIt) {

@@ -1,8 +1,16 @@
-// An add-on puts a section into the panel App Mode.
+// The panels: what add-ons put into them, and where their boxes stand.
+#include <QTest>
+#include <QWidget>
+
 #include "LYRAfrPanel.h"
+#include "LYRAfrToolbarsBoxManager.h"
+#include "LYRApplicationDocument.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrModesAndPropertiesController.h"
+#include "LYRDlgPlainControls.h"
+#include "LYRDlgQt.h"
+#include "LYRSettingRepository.h"
 #include "LYRSYP.h"
 #include "RunningFrame.h"
 #include "ShippedFiles.h"
@@ -41,6 +49,47 @@ TEST_F(ShippedFiles, APanelShowsAsTheUserHasLeftIt) {
   EXPECT_FALSE(panel.IsShown() || panel.IsWanted());
   component->RegisterController(nullptr);
   LYRCAfrComponentServices::LYRCAfrDeleteComponent(panel.component);
+}
+
+// The desktop moves a box for its frame when it shows, and maximizes it: neither is a choice of the user.
+TEST_F(ShippedFiles, ABoxStaysAtTheEdgeUntilTheUserMovesIt) {
+  const RunningFrame frame;
+  const LYRAfrPanel& panel = LYRAfrPanel::kAll[1];
+  LYRDialog* mainWindow = frame->GetApplicationDocument();
+  mainWindow->SetRectDimensions({10, 10, 1000, 700});
+  LYRAfrToolbarsBoxManager* box = LYRAfrToolbarsBoxManager::Get(panel);
+  new LYRDlgLabel(new LYRDlgFrame(box, "Toolbar"), "Button");
+  panel.SetWanted(true);
+  constexpr int kSettled = 600, kFromRight = 275;
+  const auto show = [&] {
+    box->ContentChanged();
+    QTest::qWait(kSettled);
+  };
+  const auto fromRight = [&] {
+    const LYRDlgRect main = mainWindow->GetRectDimensions();
+    return main.x + main.width - box->GetRectDimensions().x;
+  };
+  show();
+  ASSERT_EQ(box->GetVisibility(), LYRDlgShown);
+  EXPECT_EQ(fromRight(), kFromRight);
+  box->ContentChanged();
+  QTest::qWait(50);
+  LYRDlgWidget(box)->move(LYRDlgWidget(box)->pos() + QPoint(1, 20));  // as window managers do
+  mainWindow->SetRectDimensions({10, 10, 800, 600});
+  QTest::qWait(kSettled);
+  EXPECT_EQ(fromRight(), kFromRight);
+  LYRDlgWidget(box)->setGeometry(0, 0, 1200, 800);
+  QTest::qWait(50);
+  show();
+  EXPECT_EQ(fromRight(), kFromRight) << "it was only maximized";
+
+  LYRDlgWidget(box)->move(300, 200);
+  QTest::qWait(50);
+  mainWindow->SetRectDimensions({10, 10, 900, 600});
+  show();
+  EXPECT_EQ(box->GetRectDimensions().x, 300);
+  EXPECT_EQ(box->GetRectDimensions().y, 200);
+  LYRSettingRepository::GetRepository("DialogBox")->DeleteAttr("Object properties.path");
 }
 
 }  // namespace

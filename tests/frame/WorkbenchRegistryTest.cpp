@@ -148,6 +148,10 @@ TEST_F(WorkbenchRegistryTest, FavouritesLastOverStarts) {
   StartAgain();
   EXPECT_EQ(GetFavourites(), "Saw(F6) Drill(F7)");
   LYRWorkbench::GetWorkbench("Drill")->SetAccelerator("", 1);
+  LYRWorkbench::GetWorkbench("Saw")->SetAccelerator("", 1);
+  StartAgain();
+  EXPECT_EQ(GetFavourites(), "Saw() Drill()") << "none, though its catalog has one";
+  LYRWorkbench::GetWorkbench("Saw")->SetAccelerator("F6", 1);
 
   const std::string installed = files.path + "/1/ApplicationFrame/AfrWorkshop/Shop/AfrWorkbench/Saw";
   std::filesystem::rename(installed, files.path + "/away");
@@ -158,6 +162,34 @@ TEST_F(WorkbenchRegistryTest, FavouritesLastOverStarts) {
   EXPECT_EQ(GetFavourites(), "Saw(F6) Drill()") << "where the user has put it";
   LYRDwbUpdateDeployedWorkbenches();
   EXPECT_EQ(GetFavourites(), "Saw(F6) Drill()");
+}
+
+TEST_F(WorkbenchRegistryTest, ThereAreFavouritesHoweverManyWorkbenchesThereAre) {
+  Declare("AfrWorkshop/Shop");
+  for (const char* name : {"A", "B", "C", "D", "E", "F", "G", "H", "I", "J", "K", "L", "M"}) DeclareOffered(name);
+  StartAgain();
+  EXPECT_EQ(GetFavourites(), "A() B() C() D() E() F() G() H() I() J() K() L()");
+}
+
+// Also when he goes back to what is shipped.
+TEST_F(WorkbenchRegistryTest, WhatTheUserChoosesWinsOverTheAdministrator) {
+  const TestFolder prepared;
+  prepared.Write("AfrCustomizeStartMenu.json", R"({"nb_fav": 1, "fav1": "Saw"})");
+  prepared.Write("AfrCustomizeUserWorkbenches.json",
+                 R"({"nb_userWkb": 1, "userWorkName1": "Mine", "userWorkTitle1": "Mine", "userWorkFather1": "Shop"})");
+  setenv("LYRReferenceSettingPath", prepared.path.c_str(), 1);
+  Declare("AfrWorkshop/Shop");
+  DeclareOffered("Saw");
+  DeclareOffered("Drill");
+  StartAgain();
+  EXPECT_EQ(GetFavourites(), "Saw()");
+  EXPECT_EQ(GetTree(), "Shop: Drill Saw Mine");
+  LYRWorkbench::DestroyUserWorkbench("Mine");
+  LYRWorkbench::SetFavWorkbenches({LYRWorkbench::GetWorkbench("Drill"), LYRWorkbench::GetWorkbench("Saw")});
+  StartAgain();
+  EXPECT_EQ(GetFavourites(), "Drill() Saw()");
+  EXPECT_EQ(GetTree(), "Shop: Drill Saw");
+  unsetenv("LYRReferenceSettingPath");
 }
 
 TEST_F(WorkbenchRegistryTest, UserWorkbenchesLastOverStarts) {
@@ -182,7 +214,8 @@ TEST_F(WorkbenchRegistryTest, UserWorkbenchesLastOverStarts) {
   StartAgain();
   EXPECT_EQ(GetTree(), "Shop: Yours");
   LYRWorkbench::CreateUserItfWorkbench("Third", "Not now", "Shop");
-  LYRWorkbench::SetCurrentListOfForbiddenWkbs({"Not now"});
+  LYRWorkbench::CreateUserItfWorkbench("Fourth", "Shop", "Shop");  // the title of its workshop
+  LYRWorkbench::SetCurrentListOfForbiddenWkbs({"Not now", "Shop"});
   LYRWorkbench::WriteForbiddenWkbsInSettings();
   StartAgain();
   EXPECT_EQ(GetTree(), "Shop: Yours");

@@ -23,9 +23,9 @@ TEST(Catalogs, NameIconsThatExist) {
       if (equals < 0 || line.SearchSubString("CommandHeader.") == 0) continue;  // a switch
       if (!(onlyIcons || line.SubString(0, equals).SearchSubString("Icon") >= 0)) continue;
       const LYRUnicodeString icon = line.SubString(equals + 3).Strip();
-      if (icon.IsEmpty()) continue;  // an empty picture
+      if (icon.IsEmpty()) continue;                                  // an empty picture
       for (const LYRUnicodeString& part : LYRGetMembers(icon, "+"))  // a picture, and the emblem on it
-        EXPECT_TRUE(QIcon::hasThemeIcon(LYRToQt(part))) << entry.path().filename() << ": " << line.ConvertToChar();
+        EXPECT_FALSE(LYRDlgIcon(LYRString(part)).isNull()) << entry.path().filename() << ": " << line.ConvertToChar();
       ++icons;
     }
   }

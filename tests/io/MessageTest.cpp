@@ -1,6 +1,7 @@
 #include <fcntl.h>
 #include <gtest/gtest.h>
 #include <sys/file.h>
+#include <sys/resource.h>
 #include <sys/socket.h>
 #include <sys/stat.h>
 #include <sys/un.h>
@@ -133,6 +134,25 @@ TEST_F(CommandServer, ACommandIsOneLine) {
   EXPECT_EQ(LYRDdeServer::Send("Nobody", "System", "a"), E_FAIL);
   QTest::qWait(10);
   EXPECT_EQ(heard, "[EXIT()];");
+}
+
+TEST_F(CommandServer, SleepsWhileTheProgramHasNoFilesLeft) {
+  ASSERT_TRUE(Connect());
+  QLocalSocket sender;
+  sender.connectToServer(SocketPath("Dravo"));
+  sender.write("System\na\n");
+  rlimit former;
+  getrlimit(RLIMIT_NOFILE, &former);
+  const int next = dup(0);
+  close(next);
+  const rlimit none = {rlim_t(next), former.rlim_max};
+  setrlimit(RLIMIT_NOFILE, &none);
+  const clock_t before = clock();
+  QTest::qWait(500);
+  const clock_t used = clock() - before;
+  setrlimit(RLIMIT_NOFILE, &former);
+  EXPECT_LT(used, CLOCKS_PER_SEC / 4);
+  EXPECT_TRUE(QTest::qWaitFor([] { return heard == "a;"; }));
 }
 
 TEST_F(CommandServer, AServiceBelongsToTheProgramThatRuns) {

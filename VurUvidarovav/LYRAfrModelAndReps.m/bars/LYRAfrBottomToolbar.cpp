@@ -78,8 +78,9 @@ int LYRAfrBottomToolbar::FillViews(LYRDialog* parent) {
     CreateSignatureDialogZone(parent);
   const int shown = LYRCmdContainer::FillViews(_menus.Get());
   auto* compass = LYRSysDynamicCast<LYRCmdContainer>(GetChild("AfrQXS_Compass_CurrentExpStr"));
-  const LYRAfrModelView* view = compass ? compass->GetModelView() : nullptr;
+  auto* view = compass ? LYRSysDynamicCast<LYRAfrContainerView>(compass->GetModelView()) : nullptr;
   _compass = view ? view->GetWidget() : nullptr;
+  if (view) view->ShowTextBelowIcon();
   PlaceCompass();
   return shown;
 }
@@ -97,11 +98,12 @@ void LYRAfrBottomToolbar::CreateSignatureDialogZone(LYRDialog* mainWindow) {
 
   auto* toolbar = new LYRDlgToolBar(mainWindow, GetCustomerName(), LYRDlgFixedBar);
   auto* rows = new LYRDlgFrame(toolbar, "AfrTopBarRows");
-  _signature = new LYRDlgLabel(rows, "AfrTopBarSignature");
-  _signature.Get()->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
+  _signature = new LYRDlgLabel(rows, "AfrTopBarSignature", LYRDlgHeading);
+  _signature.Get()->SetGridConstraints(1, 0, 1, 1, kNaturalSize);
   ShowSignature(_signatureText);
   MakeMenuRow(rows);
-  _menus.Get()->SetGridConstraints(1, 0, 1, 1, kNaturalSize);
+  _menus.Get()->SetGridConstraints(2, 0, 1, 1, kNaturalSize);
+  for (const int emptyRow : {0, 3}) rows->SetGridRowResizable(emptyRow, 1);  // the two stand together
 
   auto* viewer = new LYR3DViewer(toolbar, "AfrRAZBarViewer", 0, kWidth, kHeight);
   viewer->SetReferenceAxis(0);

@@ -43,15 +43,17 @@ bool IsEmpty(const char* name) {
   return !element || !element->GetFirstChildElement();
 }
 
+bool HasRows() { return !std::ranges::all_of(kRows, IsEmpty); }
+
 // The part of the bar's template that says how and where it shows; null before the bar has a view.
-LYRBaseUnknown* GetLook() {
+LYRBaseUnknown* GetAppearance() {
   const LYRAfrModelBase* bar = GetElement(Find(kBar));
   const LYRAfrModelView* view = bar ? const_cast<LYRAfrModelBase*>(bar)->GetModelView() : nullptr;
   return view ? view->RetrieveSYPElementByName("ContainerForAction") : nullptr;
 }
-int GetLook(const char* property) {
+int GetAppearanceValue(const char* property) {
   int value = 0;
-  LYRSYP::Get(GetLook(), property, value);
+  LYRSYP::Get(GetAppearance(), property, value);
   return value;
 }
 
@@ -79,7 +81,7 @@ class LYRAfrContextBarController : public LYRAdapterCAfrComponentController {
  private:
   void OnChosen(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
     if (LYRAfrContextBarManager* manager = LYRAfrContextBarManager::GetInstance()) manager->CancelContextChange();
-    LYRSYP::Set(GetLook(), "UpdatePositionFlag", 0);
+    LYRSYP::Set(GetAppearance(), "UpdatePositionFlag", 0);
   }
   void OnPreselected(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
     const auto* args = LYRSysDynamicCast<LYRSYPEventArgs>(n);
@@ -165,19 +167,22 @@ void LYRAfrContextBarManager::UpdateContextComponent(const LYRString& context, u
   const bool remembered = std::exchange(_specific, false), onlySpecific = ofSelection ? remembered : specific;
   // Undo, a panel or another workbench change the selection too: then nobody has asked for a bar beside the pointer.
   const bool wanted = !ofSelection || !keepDisplay;
-  FillContextBar(asked, keepDisplay && !ofSelection, onlySpecific, wanted);
-  if (std::exchange(isFromContext_CSO, 0)) FillContextMenu(asked, onlySpecific);
+  FillContextBar(asked, onlySpecific);
+  if (std::exchange(isFromContext_CSO, 0)) AskForMenu(asked, onlySpecific);
+  ShowWhatIsOffered(wanted, keepDisplay && !ofSelection);
 }
 
 void LYRAfrContextBarManager::UpdateContextMenuOnly(const LYRString& context, unsigned char specific) {
-  FillContextMenu(ContextOr(context), specific);
+  AskForMenu(ContextOr(context), specific);
+  if (!IsEmpty(kMenu) && !IsHiddenByRecord()) ShowBesidePointer();
 }
 
 void LYRAfrContextBarManager::ContextEventReceived(const LYRString& context, int keepDisplay) {
   if (context.IsEmpty() || (!LYRGetEnv("LYRAfrNewInfraCtxMenu") && context != "CefCtxMenu_CtxId")) return;
   _currentContext = context;
-  FillContextBar(context, keepDisplay, false);
-  FillContextMenu(context, keepDisplay);
+  FillContextBar(context, false);
+  AskForMenu(context, keepDisplay);
+  ShowWhatIsOffered(true, keepDisplay);
 }
 
 void LYRAfrContextBarManager::ContextEventReceivedFromJS(const LYRString& context, const LYRUnicodeString& menu,
@@ -197,11 +202,10 @@ void LYRAfrContextBarManager::ContextEventReceivedFromJS(const LYRString& contex
 
 // Filling. The bar is made when there is somebody to fill it, and its widgets when there is something to show.
 
-void LYRAfrContextBarManager::FillContextBar(const LYRString& context, bool keepDisplay, bool specific, bool wanted) {
+void LYRAfrContextBarManager::FillContextBar(const LYRString& context, bool specific) {
   const std::vector<LYRString> actors = _bar.GetActors(context, specific);
   if (actors.empty() && !Find(kBar)) return;
   if (!FindOrMakeBar()) return;
-  Show(false);
   for (const char* part : {kMenu, kRows[0], kRows[1], kRows[2]})
     if (const auto component = Find(part)) component->RemoveAll();
   _preselectionSubscribers.clear();
@@ -209,8 +213,6 @@ void LYRAfrContextBarManager::FillContextBar(const LYRString& context, bool keep
     const auto actor = LYRExtensionOf<LYRIAfrCtxBar>(name);
     if (actor && actor->FillContextBar(context) == E_NOTIMPL) actor->FillContextBar();
   }
-  if (wanted && !std::ranges::all_of(kRows, IsEmpty) && !IsHiddenByRecord()) Show(true);
-  SetFadeEffect(!keepDisplay);
 }
 
 void LYRAfrContextBarManager::AskForMenu(const LYRString& context, bool specific) {
@@ -224,18 +226,12 @@ void LYRAfrContextBarManager::AskForMenu(const LYRString& context, bool specific
   }
 }
 
-void LYRAfrContextBarManager::FillContextMenu(const LYRString& context, bool specific) {
-  AskForMenu(context, specific);
-  if (!IsEmpty(kMenu) && !IsHiddenByRecord()) Show(true);
-}
-
 void LYRAfrContextBarManager::FillFromOldContextMenu(LYRBaseUnknown* access, int withTranslation) {
   auto* entry = access ? LYRSysDynamicCast<LYRCmdAccess>(access->GetImpl(0)) : nullptr;
   if (!entry || !FindOrMakeBar() || !Find(kMenu)) return;
-  Show(false);
   Find(kMenu)->RemoveAll();
   if (const auto* menu = LYRSysDynamicCast<LYRCmdContainer>(entry)) CopyEntries(Find(kMenu), *menu, withTranslation);
-  if (!IsEmpty(kMenu)) Show(true);
+  IsEmpty(kMenu) ? Show(false) : ShowBesidePointer();
 }
 
 // Preselection
@@ -263,8 +259,21 @@ void LYRAfrContextBarManager::Show(bool visible) {
   _barShown = visible;
   bar->SetVisibility(visible);
   if (visible) bar->SetViewParent(nullptr);
-  LYRSYP::Set(GetLook(), "EmptyBarFlag", int(!visible));
+  LYRSYP::Set(GetAppearance(), "EmptyBarFlag", int(!HasRows() && IsEmpty(kMenu)));
 }
+
+// A bar that shows already is moved: window managers lose a window that goes and comes within one event.
+void LYRAfrContextBarManager::ShowBesidePointer() {
+  LYRSYP::Set(GetAppearance(), "UpdatePositionFlag", 1);
+  Show(true);
+}
+
+void LYRAfrContextBarManager::ShowWhatIsOffered(bool rowsWanted, bool keepDisplay) {
+  const bool offered = (rowsWanted && HasRows()) || !IsEmpty(kMenu);
+  offered && !IsHiddenByRecord() ? ShowBesidePointer() : Show(false);
+  SetFadeEffect(!keepDisplay);
+}
+
 void LYRAfrContextBarManager::SetContextBarVisibility(unsigned char visible) {
   if (bool(visible) != _barShown) Show(visible);
 }
@@ -273,11 +282,11 @@ void LYRAfrContextBarManager::UpdateDisplay() {
   Show(true);
 }
 unsigned char LYRAfrContextBarManager::GetContextBarVisibility() const {
-  return _barShown && GetLook("BarVisibleFlag") && GetLook("AlphaFilterValue") > 0;
+  return _barShown && GetAppearanceValue("BarVisibleFlag") && GetAppearanceValue("AlphaFilterValue") > 0;
 }
-void LYRAfrContextBarManager::SetFadeEffect(unsigned char on) { LYRSYP::Set(GetLook(), "ListenToMouseMoveFlag", int(on != 0)); }
+void LYRAfrContextBarManager::SetFadeEffect(unsigned char on) { LYRSYP::Set(GetAppearance(), "ListenToMouseMoveFlag", int(on != 0)); }
 LYRMathPoint2Df LYRAfrContextBarManager::GetBarPosition() const {
   LYRAfrPoint position;
-  LYRSYP::Get(GetLook(), "BarPosition", position);
+  LYRSYP::Get(GetAppearance(), "BarPosition", position);
   return {position.x, position.y};
 }

@@ -45,9 +45,10 @@ class LYRAfrContextBarManager : public LYRCommand {
 
  private:
   LYRAfrContextBarManager();
-  void FillContextBar(const LYRString& context, bool keepDisplay, bool specific, bool wanted = true);  // wanted: it shows
-  void FillContextMenu(const LYRString& context, bool specific);
-  void AskForMenu(const LYRString& context, bool specific);  // fills the menu, shows nothing
+  void FillContextBar(const LYRString& context, bool specific);  // these two show nothing yet
+  void AskForMenu(const LYRString& context, bool specific);
+  void ShowWhatIsOffered(bool rowsWanted, bool keepDisplay);
+  void ShowBesidePointer();
   const LYRString& ContextOr(const LYRString& context);
   void Show(bool visible);
 

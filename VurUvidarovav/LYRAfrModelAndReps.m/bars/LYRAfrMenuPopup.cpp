@@ -57,6 +57,26 @@ void LYRAfrMenuPopup::Fill(LYRCmdContainer& entries) {
   AddCallback(this, &entries, LYRAfrModelRoot::ItemSelected(), &LYRAfrMenuPopup::ChosenCB);
 }
 
+static bool IsBrought(LYRCmdAccess& entry) {
+  const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(&entry);
+  LYRCommandHeader* header = starter ? starter->GetHeader(1) : nullptr;
+  return !header || header->IsBrought();
+}
+
+// The code of a submenu fills it, or keeps it closed: then it does not show.
+bool LYRAfrMenuPopup::OpenSubmenu(LYRCmdContainer& submenu) {
+  submenu.OnOpen();
+  _submenus.push_back(&submenu);
+  const auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(&submenu);
+  if (menu && !menu->GetContentVisibleFlag()) return false;
+  for (LYRCmdAccess *entry = submenu.GetChild(), *next; entry; entry = next) {
+    next = entry->GetNext();
+    auto* below = LYRSysDynamicCast<LYRCmdContainer>(entry);
+    if (below ? !OpenSubmenu(*below) : !IsBrought(*entry)) submenu.CutRun(entry, entry)->Release();
+  }
+  return submenu.GetChild() != nullptr;
+}
+
 // A component that is a mere container keeps a place: what it holds shows there.
 void LYRAfrMenuPopup::Add(LYRCmdContainer& entries, LYRCmdAccess* first) {
   for (LYRCmdAccess* child = first; child; child = child->GetNext()) {
@@ -65,12 +85,13 @@ void LYRAfrMenuPopup::Add(LYRCmdContainer& entries, LYRCmdAccess* first) {
       Add(entries, container->GetChild());
       continue;
     }
-    const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
-    LYRCommandHeader* header = starter ? starter->GetHeader(1) : nullptr;
-    if (header && !header->IsBrought()) continue;
+    if (!IsBrought(*child)) continue;
     LYRCmdAccess* copy = child->Clone(1);
     entries.InsertBefore(copy, nullptr);
-    if (container) AddCallback(this, copy, LYRAfrModelRoot::ItemSelected(), &LYRAfrMenuPopup::ChosenCB);
+    if (container && !OpenSubmenu(*static_cast<LYRCmdContainer*>(copy)))
+      entries.CutRun(copy, copy)->Release();
+    else if (container && !container->IsAKindOf("LYRCAfrMenu"))  // those tell the menus above by themselves
+      AddCallback(this, copy, LYRAfrModelRoot::ItemSelected(), &LYRAfrMenuPopup::ChosenCB);
   }
 }
 
@@ -80,6 +101,7 @@ void LYRAfrMenuPopup::ChosenCB(LYRCallbackEvent, void*, LYRNotification* args, v
 
 void LYRAfrMenuPopup::Closed() {
   ShowWhetherOpen(*_menu.Get(), false);
+  for (const LYRHandle<LYRCmdContainer>& submenu : std::exchange(_submenus, {})) submenu->OnClose();
   _menu->OnClose();
   if (auto* next = static_cast<LYRDlgCheckButton*>(_next.Get())) next->SetState(LYRDlgCheckOn, 1);
 }

@@ -16,9 +16,11 @@ class LYRAfrMenuPopup : public LYRAccessCtxMenu {
  private:
   LYRAfrMenuPopup(LYRCmdContainer& menu, LYRDialog* button);
   void Add(LYRCmdContainer& entries, LYRCmdAccess* first);
+  bool OpenSubmenu(LYRCmdContainer& submenu);
   void PointerCB(LYRCommand* from, LYRNotification* n, void* clientData);
   void ChosenCB(LYRCallbackEvent event, void* container, LYRNotification* args, void* clientData, LYRCallback id);
 
   LYRHandle<LYRCmdContainer> _menu;
+  std::vector<LYRHandle<LYRCmdContainer>> _submenus;
   LYRWeak<LYRDialog> _next;  // the button of another menu
 };

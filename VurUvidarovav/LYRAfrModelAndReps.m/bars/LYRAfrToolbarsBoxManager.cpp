@@ -35,6 +35,9 @@ LYRAfrToolbarsBoxManager::LYRAfrToolbarsBoxManager(LYRDialog* mainWindow, const 
   for (LYRNotification* leave : {GetWindCloseNotification(), GetMDIMinimizeNotification()})  // its command brings it back
     AddAnalyseNotificationCB(this, leave, &LYRAfrToolbarsBoxManager::CloseCB);
   AddAnalyseNotificationCB(this, GetWindMoveNotification(), &LYRAfrToolbarsBoxManager::MoveCB);
+  for (const LYRCallbackEvent change :
+       {LYRApplicationDocument::DOCUMENT_WINDOW_RESIZED(), LYRApplicationDocument::DOCUMENT_WINDOW_MOVED()})
+    AddCallback(this, mainWindow, change, &LYRAfrToolbarsBoxManager::MainWindowCB);
   AddCallback(this, LYRCmdWorkshop::GetGlobal(), LYRAfrAccessChangedNotification::ClassName(),
               &LYRAfrToolbarsBoxManager::WorkbenchCB);
 }
@@ -89,9 +92,19 @@ LYRString LYRAfrToolbarsBoxManager::GetPlaceKey() const {
   return context->GetWorkshopName() + context->GetWorkbenchName() + GetName() + ".path";
 }
 
+bool LYRAfrToolbarsBoxManager::ReadUsersPlace(short (&place)[2]) const {
+  return LYRSettingRepository::GetRepository("DialogBox")->ReadSetting(GetPlaceKey(), place, 2) == 2 && place[0] && place[1];
+}
+
+// Until the user has moved it, it stays at the same edge.
+void LYRAfrToolbarsBoxManager::MainWindowCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  short place[2];
+  if (!ReadUsersPlace(place)) Place();
+}
+
 void LYRAfrToolbarsBoxManager::Place() {
   short place[2] = {};
-  if (LYRSettingRepository::GetRepository("DialogBox")->ReadSetting(GetPlaceKey(), place, 2) != 2) {
+  if (!ReadUsersPlace(place)) {
     constexpr int kFromRight = 275;
     const LYRDlgRect main = GetParentDialog()->GetRectDimensions();
     place[0] = short(main.x + main.width - kFromRight);
@@ -102,6 +115,18 @@ void LYRAfrToolbarsBoxManager::Place() {
   _y = place[1];
   SetRectDimensions({_x, _y, -1, -1});
   if (GetRectDimensions().width < kWidthOfTitle) SetRectDimensions({_x, _y, kWidthOfTitle, -1});
+  constexpr int kDesktopIsDone = 500;
+  LYRApplication* application = LYRApplication::MainApplication();
+  if (_settling) application->RemoveTimeOut(_settling);
+  _settling = application->AddTimeOut(kDesktopIsDone, this, &Settled);
+}
+
+void LYRAfrToolbarsBoxManager::Settled(LYRBaseUnknown* client, void*) {
+  auto& box = *static_cast<LYRAfrToolbarsBoxManager*>(client);
+  const LYRDlgRect rect = box.GetRectDimensions();
+  box._settling = 0;
+  box._asideX = rect.x - box._x;
+  box._asideY = rect.y - box._y;
 }
 
 // What the user does with it
@@ -110,9 +135,11 @@ void LYRAfrToolbarsBoxManager::CloseCB(LYRCommand*, LYRNotification*, void*) { L
 
 void LYRAfrToolbarsBoxManager::MoveCB(LYRCommand*, LYRNotification*, void*) {
   const LYRDlgRect rect = GetRectDimensions();
-  if (GetVisibility() != LYRDlgShown || (rect.x == _x && rect.y == _y)) return;
-  _x = rect.x;
-  _y = rect.y;
+  const int x = rect.x - _asideX, y = rect.y - _asideY;
+  const bool isMaximized = rect.width >= GetParentDialog()->GetRectDimensions().width;
+  if (_settling || isMaximized || GetVisibility() != LYRDlgShown || (x == _x && y == _y)) return;
+  _x = x;
+  _y = y;
   const short place[] = {short(_x), short(_y)};
   LYRSettingRepository* places = LYRSettingRepository::GetRepository("DialogBox");
   places->WriteSetting(GetPlaceKey(), place, 2);
@@ -123,7 +150,7 @@ void LYRAfrToolbarsBoxManager::MoveCB(LYRCommand*, LYRNotification*, void*) {
 
 LYRDialog* LYRAfrToolbarsBoxContainerView::MakeWidget(LYRDialog* /*parent*/, const LYRString& name) {
   _box.Get()->ContentChanged();
-  return new LYRDlgFrame(_box.Get(), name, LYRDlgBorder);
+  return new LYRDlgFrame(_box.Get(), name);
 }
 
 void LYRAfrToolbarsBoxContainerView::AddComponent(LYRCommand* child) {

@@ -22,16 +22,21 @@ class LYRAfrToolbarsBoxManager : public LYRDlgDialog {
   static void ArrangeNow(LYRBaseUnknown* box, void*);
   void Arrange();
   void Place();
+  bool ReadUsersPlace(short (&place)[2]) const;
+  static void Settled(LYRBaseUnknown* box, void*);
   LYRString GetPlaceKey() const;
+  void MainWindowCB(LYRCallbackEvent event, void* window, LYRNotification* n, void* clientData, LYRCallback id);
   void WorkbenchCB(LYRCallbackEvent event, void* frame, LYRNotification* n, void* clientData, LYRCallback id);
   void CloseCB(LYRCommand* box, LYRNotification* notification, void* clientData);
   void MoveCB(LYRCommand* box, LYRNotification* notification, void* clientData);
 
   const LYRAfrPanel& _panel;
-  int _x = 0, _y = 0;  // where the program has put it
+  int _x = 0, _y = 0;        // where the program or the user has put it
+  int _asideX = 0, _asideY = 0;  // what the desktop has moved it by, for its frame
+  int _settling = 0;         // time-out: until then it is the desktop that moves it
 };
 
-// One toolbar in such a box: a frame with its title, and the buttons of a classic toolbar.
+// One toolbar in such a box: the buttons of a classic toolbar, with their titles.
 class LYRAfrToolbarsBoxContainerView : public LYRAfrContainerView {
   LYR_CLASS(LYRAfrToolbarsBoxContainerView)
  public:

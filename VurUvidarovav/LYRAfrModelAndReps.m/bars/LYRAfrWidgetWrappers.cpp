@@ -143,8 +143,10 @@ class LYREAfrDlgComboWrapper : public LYRIAfrComboWrapper {
     if (!combo) return DeleteWidget();
     if (auto* other = LYRSysDynamicCast<LYRDlgCombo>(combo)) _combo = other;
   }
-  void SetPlaceHolderText(const LYRUnicodeString&) override {}  // these two: only component views have them
-  void SetFocusEditor() override {}
+  void SetPlaceHolderText(const LYRUnicodeString& text) override {
+    if (_combo) _combo.Get()->SetHint(text);
+  }
+  void SetFocusEditor() override {}  // only component views have it
 
  private:
   template <class T, class V>

@@ -72,7 +72,12 @@ void LYRCAfrMenu::CallEntryPoints(F&& call) {
   }
 }
 
+// Once: what a copy shows comes from its original.
 void LYRCAfrMenu::Init() {
+  if (GetOriginalMenu() != this) {
+    GetOriginalMenu()->Init();
+    return FollowOriginal();
+  }
   if (std::exchange(_initialised, true)) return;
   const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(this);
   if (!LYR_CHECK(component, "spComponent")) return;
@@ -85,8 +90,10 @@ void LYRCAfrMenu::Init() {
     code->OnMenuHeadersLoaded();
     if (SUCCEEDED(code->OnMenuCreated(component.Get()))) _filledWhenOpened = true;
   });
-  RemoveWithoutCommand();
-  if (GetRegisteredFlag()) Order(LYRMenuFiles::Of(GetName()).order);
+  if (GetRegisteredFlag()) {
+    RemoveWithoutCommand();
+    Order(LYRMenuFiles::Of(GetName()).order);
+  }
   while (LYRSysDynamicCast<LYRCmdSeparator>(GetLastChild())) RemoveChild(LYRString(GetLastChild()->GetName()));
 }
 
@@ -249,7 +256,7 @@ LYRCommand* LYRCAfrMenu::GenericRepCreation(LYRCommand* parentView) {
 void LYRCAfrMenu::GenericRepDeletion() {
   const bool shown = GetRep() != nullptr;
   LYRCmdContainer::GenericRepDeletion();
-  if (shown) LYRCAfrComponentServices::SendAction(this, "MenuDeleted");
+  if (shown) LYRCAfrComponentServices::SendAction(GetOriginal(), "MenuDeleted");
 }
 
 LYRCmdRep* LYRCAfrMenu::CreateCtxMenuRep(LYRDialog* parent) {
@@ -257,31 +264,45 @@ LYRCmdRep* LYRCAfrMenu::CreateCtxMenuRep(LYRDialog* parent) {
   return LYRCmdContainer::CreateCtxMenuRep(parent);
 }
 
-// A controller may keep it closed.
+// A controller may keep it closed. That of a copy is its original's.
 bool LYRCAfrMenu::Agrees(const char* action, LYRBaseUnknown* senderOrNull) {
-  const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(this);
-  return SUCCEEDED(LYRCAfrComponentServices::SendAction(this, action, senderOrNull)) || !component->GetRegisterController();
+  LYRCmdContainer* told = GetOriginal();
+  const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(told);
+  return SUCCEEDED(LYRCAfrComponentServices::SendAction(told, action, senderOrNull)) || !component->GetRegisterController();
 }
 
-void LYRCAfrMenu::OnOpen() {
+void LYRCAfrMenu::OnOpen() { Open(); }
+
+bool LYRCAfrMenu::Open() {
   const LYRScopedValue<unsigned char> opening(LYRAfrContextualMenuDisplayed, 1);
-  const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(this);
-  const bool agreed = Agrees("MenuDeployed");
-  CallEntryPoints([&](const LYRMenuFiles::File&, const LYRICAfrMenuEntryPoint_var& code) {
-    if (code) code->OnMenuDeployed(component.Get());
-  });
+  const LYRHandle<LYRCAfrMenu> original = GetOriginalMenu();
+  bool agreed = true;
+  Init();
+  if (original.Get() != this) {
+    agreed = original->Open();
+  } else {
+    const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(this);
+    agreed = Agrees("MenuDeployed");
+    CallEntryPoints([&](const LYRMenuFiles::File&, const LYRICAfrMenuEntryPoint_var& code) {
+      if (code) code->OnMenuDeployed(component.Get());
+    });
+  }
   SetContentVisibleFlag(agreed && GetFirstChildElement(), 1);
-  if (_contentVisible) LYRCAfrComponentServices::SendAction(this, "ContentVisible");
+  if (_contentVisible && original.Get() == this) LYRCAfrComponentServices::SendAction(this, "ContentVisible");
   Announce(MenuDeployed());
+  return agreed;
 }
 
 void LYRCAfrMenu::OnClose() {
-  LYRCAfrComponentServices::SendAction(this, "MenuHidden");
+  if (GetOriginalMenu() != this)
+    GetOriginalMenu()->OnClose();
+  else
+    LYRCAfrComponentServices::SendAction(this, "MenuHidden");
   SetContentVisibleFlag(0, 1);
 }
 
 void LYRCAfrMenu::OnOwnCommand(LYRBaseUnknown* senderOrNull) {
-  LYRCAfrComponentServices::SendAction(this, "MenuAction", senderOrNull);
+  LYRCAfrComponentServices::SendAction(GetOriginal(), "MenuAction", senderOrNull);
   Announce(LYRAfrModelRoot::ItemSelected());
 }
 
@@ -314,11 +335,21 @@ void LYRCAfrMenu::SetContentVisibleFlag(unsigned char visible, unsigned char not
   if (notify) LYRSYP::Modified(this, "ContentVisibleFlag");
 }
 
-// A choice closes the menus up to the outermost one.
+static LYRCAfrMenu* GetMenuAbove(const LYRAfrModelBase& element) {
+  LYRAfrModelBase* above = element.GetParentElement();
+  while (above && !above->IsAKindOf("LYRCAfrMenu")) above = above->GetParentElement();
+  return static_cast<LYRCAfrMenu*>(above);
+}
+
+// A choice closes the menus up to the outermost one. Those above an original hear of what was chosen in its copy.
 void LYRCAfrMenu::CloseWithItem(LYRCallbackEvent, void*, LYRNotification* args, void*, LYRCallback) {
-  const auto* chosen = LYRSysDynamicCast<LYRSYPEventArgs>(args);
-  const LYRScopedValue<LYRWeak<LYRAfrModelBase>> selected(
-      _selected, LYRSysDynamicCast<LYRAfrModelBase>(chosen ? chosen->GetOrigin() : nullptr));
-  SetContentVisibleFlag(0, 1);
-  if (auto* above = LYRSysDynamicCast<LYRCAfrMenu>(GetParentElement())) above->Announce(LYRAfrModelRoot::ItemSelected(), args);
+  _choice = args;
+  for (LYRCAfrMenu* menu = this; menu; menu = GetMenuAbove(*menu)) menu->SetContentVisibleFlag(0, 1);
+  LYRCAfrMenu* next = GetOriginalMenu() == this ? GetMenuAbove(*this) : GetOriginalMenu();
+  if (next) next->Announce(LYRAfrModelRoot::ItemSelected(), args);
+}
+
+LYRAfrModelBase* LYRCAfrMenu::GetSelectedItem() const {
+  const auto* chosen = LYRSysDynamicCast<LYRSYPEventArgs>(_choice.Get());
+  return chosen ? LYRSysDynamicCast<LYRAfrModelBase>(chosen->GetOrigin()) : nullptr;
 }

@@ -2,6 +2,7 @@
 
 #include "LYRCommandHeader.h"
 #include "LYRDlgMenuItems.h"
+#include "LYRFileMRUHeader.h"
 #include "LYRMRUManager.h"
 
 LYR_DEFINE_CLASS(LYRMRUListRep, LYRCmdStarterRep)
@@ -27,14 +28,9 @@ void LYRMRUListRep::CreateItems() {
 }
 
 void LYRMRUListRep::Clicked(LYRDialog* item) {
-  const LYRHandle<LYRCommandHeader> header = GetHeader();
-  if (!header) return;
   int position = 1;
   while (position <= GetItemCount() && GetItem(position) != item) ++position;
-  LYRUnicodeString argument = "MRU" + LYRMRUManager::GetMRUManager()->GetMRU(position - 1);
-  header->SetArgument(static_cast<void*>(&argument));
-  header->StartCommand();
-  header->SetArgument(nullptr);
+  LYRFileMRUHeader::Open(GetHeader(), LYRMRUManager::GetMRUManager()->GetMRU(position - 1));
 }
 
 void LYRMRUListRep::MRUModifiedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { Rebuild(); }

@@ -29,6 +29,18 @@ void LYRCmdContainerRep::SetDialog(LYRDialog* widgetOrNull) {
   if (auto* box = LYRSysDynamicCast<LYRFrmIBox>(widgetOrNull)) box->SetFather(this);  // else the toolbar window hears its toolbar
 }
 
+void LYRCmdContainerRep::TellOpenings(LYRDlgSubMenu& menu) {
+  menu.TellOpenings();
+  AddAnalyseNotificationCB(&menu, LYRDialog::GetVisibilityNotification(), &LYRCmdContainerRep::OpeningCB);
+}
+
+void LYRCmdContainerRep::OpeningCB(LYRCommand*, LYRNotification* n, void*) {
+  const LYRHandle<LYRCmdContainer> container = static_cast<LYRCmdContainer*>(GetAccess());
+  const auto* visibility = LYRSysDynamicCast<LYRDlgVisibilityNotification>(n);
+  if (!container || !visibility) return;
+  visibility->GetVisibility() == LYRDlgShown ? container->OnOpen() : container->OnClose();
+}
+
 // Following the tree
 
 void LYRCmdContainerRep::Follow(LYRCmdAccess* first) {
@@ -68,6 +80,10 @@ void LYRCmdContainerRep::ChildCB(LYRCallbackEvent event, void* publisher, LYRNot
     DeleteView(child);
     RecreateView(child);
   }
+}
+
+void LYRCmdContainerRep::ContainerChanged(LYRCallbackEvent event) {
+  if (event == LYRCmdAccess::SetTitleEvent() && GetDialog() && GetAccess()) GetDialog()->SetTitle(GetAccess()->GetTitle());
 }
 
 static LYRCmdAccess::LYRAfrAccessRepTypeDef KindOf(LYRDialog* widget) {

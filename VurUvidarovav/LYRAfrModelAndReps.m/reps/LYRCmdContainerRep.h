@@ -3,6 +3,7 @@
 #include "LYRCmdRep.h"
 
 class LYRCmdContainer;
+class LYRDlgSubMenu;
 
 // Shows a container: menu bar, submenu, toolbar or icon box. It follows the container, and represents children that come later;
 // items and buttons stand in order of creation, so all that stand behind a new one are made again.
@@ -16,6 +17,8 @@ class LYRCmdContainerRep : public LYRCmdRep {
   // It follows no longer. The first step of every destruction: the tree may change before the rep has gone.
   void RemCBs();
 
+  void TellOpenings(LYRDlgSubMenu& menu);  // to the container, which may be filled then
+
   void ShowUsableCommand();  // of an icon box: an unavailable one does not stay on top
 
   void SetDialog(LYRDialog* widgetOrNull) override;
@@ -28,13 +31,14 @@ class LYRCmdContainerRep : public LYRCmdRep {
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   virtual void RecreateView(LYRCmdAccess* first);  // represents this child and those behind it
   virtual void DeleteView(LYRCmdAccess* first);
-  virtual void ContainerChanged(LYRCallbackEvent /*event*/) {}  // any event of the container but those of its children
+  virtual void ContainerChanged(LYRCallbackEvent event);  // any event of the container but those of its children
 
  private:
   void ContainerCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void ChildCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   LYRCmdAccess* GetFirstChild() const;
   void Follow(LYRCmdAccess* first);
+  void OpeningCB(LYRCommand* menu, LYRNotification* n, void* clientData);
 
   LYRHandle<LYRCmdContainer> _owned;
   bool _following = true;

@@ -387,9 +387,11 @@ void LYRCmdContainerViewRep::Select(const LYRCmdStarter& starter, bool byUser) {
   const LYRCommandHeader* header = starter.GetHeader(0);
   if (!flyout || !flyout->IsFlyout() || (header && header->OnlyOpensList())) return;
   LYRCmdContainer& container = *flyout->GetContainer();
-  LYRSettingRepository& choices = *LYRSettingRepository::GetRepository(kChoices);
-  if (byUser && choices.Get(KeyOf(container), container.GetChild()->GetName()) != starter.GetName())
-    choices.Set(KeyOf(container), starter.GetName());
+  if (byUser) {
+    LYRSettingRepository* choices = LYRSettingRepository::GetRepository(kChoices);
+    choices->Keep(KeyOf(container), starter.GetName(), container.GetChild()->GetName());
+    choices->SaveRepository();
+  }
   int position = 1;
   for (const LYRCmdAccess* child = container.GetChild(); child && child != &starter; child = child->GetNext()) ++position;
   container.SetSelect(position, 1);
@@ -408,7 +410,7 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
   if (!n || !container) return LYRCmdContainerRep::AnalyseNotification(from, n);
   if (auto* open = LYRSysDynamicCast<LYRAfrCreateSubContainerViewNotification>(n)) {
     StartUnlessOnlyLook(container->GetHeader());
-    LYRCAfrComponentServices::SendAction(container.Get(), "ContainerDeployed");
+    LYRCAfrComponentServices::SendAction(container->GetOriginal(), "ContainerDeployed");
     container->OnOpen();
     const auto* menu = LYRSysDynamicCast<LYRCAfrMenu>(container.Get());
     if (menu && !menu->GetContentVisibleFlag())
@@ -419,7 +421,7 @@ LYRNotifPropagationMode LYRCmdContainerViewRep::AnalyseNotification(LYRCommand* 
       ShowContainerView(open->GetCommand());
     if (IsSection()) LYRAfrAccessServices::SaveSectionStates();
   } else if (n->IsAKindOf("LYRAfrDeleteSubContainerViewNotification")) {
-    LYRCAfrComponentServices::SendAction(container.Get(), "ContainerHidden");
+    LYRCAfrComponentServices::SendAction(container->GetOriginal(), "ContainerHidden");
     container->OnClose();
     HideContainerView(0);
     if (IsSection()) LYRAfrAccessServices::SaveSectionStates();

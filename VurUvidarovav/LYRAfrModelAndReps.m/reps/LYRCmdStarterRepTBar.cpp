@@ -1,6 +1,7 @@
 #include "LYRCmdStarterRepTBar.h"
 
 #include "LYRAfrFlags.h"
+#include "LYRAfrToolbarsBoxManager.h"
 #include "LYRCmdContainerRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
@@ -11,9 +12,14 @@
 
 LYR_DEFINE_CLASS(LYRCmdStarterRepTBar, LYRCmdStarterRep)
 
+static LYRDlgStyle GetStyleIn(const LYRDialog& parent) {  // a panel has room for titles
+  const bool isPanel = LYRSysDynamicCast<LYRAfrToolbarsBoxManager>(parent.GetParentDialog()) != nullptr;
+  return isPanel ? LYRDlgWithText : LYRCmdStarterRepTBar::GetButtonStyle();
+}
+
 LYRCmdStarterRepTBar::LYRCmdStarterRepTBar(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
     : LYRCmdStarterRep(starter, parent, header) {
-  if (starter && parent && header) SetDialog(new LYRDragCheckButton(parent, starter->GetCustomerName(), GetButtonStyle()));
+  if (starter && parent && header) SetDialog(new LYRDragCheckButton(parent, starter->GetCustomerName(), GetStyleIn(*parent)));
 }
 
 LYRDlgStyle LYRCmdStarterRepTBar::GetButtonStyle() {

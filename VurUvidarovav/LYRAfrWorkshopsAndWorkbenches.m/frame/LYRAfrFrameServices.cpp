@@ -52,7 +52,9 @@ bool Restrict(LYRCmdWorkshop* workshop, unsigned mode, unsigned char restricted)
 
 // Headers announce their availability at each setting of it: so their buttons follow the workshop.
 void AnnounceAvailability(LYRCommandHeaderList& table, unsigned mode) {
-  for (LYRCommandHeader* header : table.GetHeaderTable()->GetAll()) {
+  std::vector<LYRHandle<LYRCommandHeader>> headers;  // who hears it may end some of them
+  for (LYRCommandHeader* header : table.GetHeaderTable()->GetAll()) headers.push_back(header);
+  for (const auto& header : headers) {
     const bool available = header->GetAvailability(mode);
     if (mode >= kFirstModeOfWorkshops) header->SetAvailability(mode, 1);
     if (!available) header->SetAvailability(mode, 0);

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <functional>
+
 #include "LYRBase.h"
+#include "LYRHeaderAttributes.h"
 
 class LYRCommandHeader;
 class l_LYRApplicationFrame;
@@ -15,9 +18,14 @@ class LYRAfrUserCommands {
   LYRCommandHeader* Add(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& text);
   bool Remove(const LYRString& id);  // with its buttons, and all that the user chose for it. False: no such one
 
+  struct Records {  // the first of the chain, or null
+    LYRHandle<LYRHeaderAttributes> first;
+    bool operator==(const Records& other) const;
+  };
+
  private:
-  bool Write() const;
-  LYRString GetNewId() const;
+  void Keep(const std::function<void(Records&)>& change);
+  LYRString GetNewId(const Records& records) const;
 
   l_LYRApplicationFrame& _frame;
 };

@@ -1,9 +1,14 @@
 #include "LYRAfrUserToolbars.h"
 
+#include <algorithm>
+#include <iterator>
+#include <tuple>
 #include <vector>
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
+#include "LYRMergeLists.h"
+#include "LYRReset.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 
@@ -11,20 +16,94 @@ static LYRSettingRepository* Configuration() { return LYRSettingRepository::GetR
 static constexpr char kTree[] = "FrameConfiguration";
 static constexpr int kTreeVersion = 15;
 
-void LYRAfrUserToolbars::Read() {
-  if (!Configuration()->IsPresent(kTree, LYRCmdWorkshop::ClassName())) return;
-  const auto tree = LYRNew<LYRCmdWorkshop>("Preferences", LYRCmdAccess::Default);
-  if (FAILED(Configuration()->ReadObject(kTree, tree.Get()))) return;
-  _frame.SetPreferences(tree.Get());
-  Merge(&_frame);
+namespace {
+
+// A toolbar that the user has changed, in its place; without one: a workbench of his own. So programs that run at the same time
+// can put together what each of them has changed.
+struct Change {
+  LYRString workshop, workbench;  // without a workbench: the workshop's own
+  LYRUnicodeString title;         // of the workbench
+  LYRHandle<LYRCmdAccess> toolbar;
+  LYRBinary form;
+
+  auto GetPlace() const { return std::tuple(workshop, workbench, toolbar ? toolbar->GetName() : LYRString()); }
+  bool operator==(const Change& other) const {
+    return GetPlace() == other.GetPlace() && title == other.title && form == other.form;
+  }
+};
+typedef std::vector<Change> Changes;
+
+void AddToolbars(Changes& changes, const LYRString& workshop, const LYRString& workbench, const LYRCmdWorkbench& from) {
+  for (LYRCmdAccess* access = from.GetChild(); access; access = access->GetNext()) {
+    const auto toolbar = LYRHandle<LYRCmdAccess>::Adopt(access->Clone(1));
+    changes.push_back({workshop, workbench, "", toolbar, LYRSettingRepository::GetStoredForm(toolbar.Get())});
+  }
 }
 
-void LYRAfrUserToolbars::Merge(LYRCmdWorkshop* workshop) {
-  LYRCmdWorkshop* changes = _frame.GetWorkshop(_frame.GetPreferences(), workshop->GetName());
-  if (!changes || !(changes->GetChild() || changes->GetMenu() || changes->GetWorkbench())) return;
-  changes->CreateHeaders();
-  const LYRScopedValue<bool> merging(_mergingActionPad, true);
-  workshop->Merge(changes, 0);
+Changes Split(LYRCmdWorkshop* first) {
+  Changes changes;
+  for (LYRCmdWorkshop* workshop = first; workshop; workshop = l_LYRApplicationFrame::NextWorkshop(workshop)) {
+    AddToolbars(changes, workshop->GetName(), "", *workshop);
+    for (LYRCmdAccess* access = workshop->GetWorkbench(); access; access = access->GetNext()) {
+      auto* workbench = static_cast<LYRCmdWorkbench*>(access);
+      if (workbench->HasTitle()) changes.push_back({workshop->GetName(), workbench->GetName(), workbench->GetTitle(), {}, {}});
+      AddToolbars(changes, workshop->GetName(), workbench->GetName(), *workbench);
+    }
+  }
+  return changes;
+}
+
+LYRHandle<LYRCmdWorkshop> Join(const Changes& changes) {
+  LYRHandle<LYRCmdWorkshop> first;
+  for (const Change& change : changes) {
+    LYRCmdWorkshop* workshop = l_LYRApplicationFrame::GetWorkshop(first.Get(), change.workshop);
+    if (!workshop) {
+      const auto added = LYRNew<LYRCmdWorkshop>(change.workshop, LYRCmdAccess::Default);
+      workshop = added.Get();
+      LYRCmdAccess* last = first.Get();
+      while (last && last->GetNext()) last = last->GetNext();
+      if (last) {
+        last->SetNext(LYRHandle<LYRCmdWorkshop>(added).Detach());
+      } else {
+        first = added;
+      }
+    }
+    LYRCmdWorkbench* place = change.workbench.IsEmpty() ? workshop : workshop->FindWorkbench(change.workbench);
+    if (!place) workshop->AppendWorkbench(place = new LYRCmdWorkbench(change.workbench, LYRCmdAccess::Default));
+    if (change.toolbar) {
+      place->AddChild(change.toolbar->Clone(1));
+    } else {
+      place->SetTitle(change.title);
+    }
+  }
+  return first;
+}
+
+Changes ReadStored() {
+  if (!Configuration()->IsPresent(kTree, LYRCmdWorkshop::ClassName())) return {};
+  const auto tree = LYRNew<LYRCmdWorkshop>("Preferences", LYRCmdAccess::Default);
+  return SUCCEEDED(Configuration()->ReadObject(kTree, tree.Get())) ? Split(tree.Get()) : Changes();
+}
+
+void WriteStored(const Changes& changes) {
+  Configuration()->Set("Version", kTreeVersion);
+  Configuration()->WriteObject(kTree, Join(changes).Get());
+}
+
+// What of the stored changes shows in this program. Others may have saved more, which it must not take for deleted.
+Changes& Shown() {
+  static auto* const shown = new Changes;
+  return *shown;
+}
+LYRResetHook forget([] { Shown().clear(); });
+
+}  // namespace
+
+void LYRAfrUserToolbars::Read() {
+  Shown() = ReadStored();
+  if (Shown().empty()) return;
+  _frame.SetPreferences(Join(Shown()).Get());
+  Merge(&_frame);
 }
 
 // With the new bars the frame also holds those of the current workshop, which are stored there.
@@ -49,6 +128,18 @@ static LYRHandle<LYRCmdWorkshop> GetChanges(LYRCmdWorkshop& workshop) {
   return changes->GetChild() || changes->GetWorkbench() ? changes : nullptr;
 }
 
+void LYRAfrUserToolbars::Merge(LYRCmdWorkshop* workshop) {
+  LYRCmdWorkshop* changes = _frame.GetWorkshop(_frame.GetPreferences(), workshop->GetName());
+  if (!changes || !(changes->GetChild() || changes->GetMenu() || changes->GetWorkbench())) return;
+  changes->CreateHeaders();
+  {
+    const LYRScopedValue<bool> merging(_mergingActionPad, true);
+    workshop->Merge(changes, 0);
+  }
+  std::erase_if(Shown(), [workshop](const Change& change) { return change.workshop == workshop->GetName(); });
+  for (const Change& change : Split(GetChanges(*workshop).Get())) Shown().push_back(change);
+}
+
 void LYRAfrUserToolbars::ForAllStored(const std::function<void(LYRCmdContainer&)>& visit) {
   _frame.ForAllToolbars(visit);
   for (LYRCmdWorkshop* workshop = _frame.GetPreferences(); workshop; workshop = l_LYRApplicationFrame::NextWorkshop(workshop)) {
@@ -56,25 +147,25 @@ void LYRAfrUserToolbars::ForAllStored(const std::function<void(LYRCmdContainer&)
   }
 }
 
-int LYRAfrUserToolbars::Save() {
+// As they are now, and those of workshops that nobody has entered.
+static Changes GetAllChanges(l_LYRApplicationFrame& frame) {
   typedef l_LYRApplicationFrame Frame;
-  std::vector<LYRHandle<LYRCmdWorkshop>> all;
-  for (LYRCmdWorkshop* workshop = &_frame; workshop; workshop = Frame::NextWorkshop(workshop)) {
-    if (const LYRHandle<LYRCmdWorkshop> changes = GetChanges(*workshop)) all.push_back(changes);
+  Changes all;
+  const auto add = [&all](LYRCmdWorkshop* changes) { std::ranges::copy(Split(changes), std::back_inserter(all)); };
+  for (LYRCmdWorkshop* workshop = &frame; workshop; workshop = Frame::NextWorkshop(workshop)) add(GetChanges(*workshop).Get());
+  for (LYRCmdWorkshop* stored = frame.GetPreferences(); stored; stored = Frame::NextWorkshop(stored)) {
+    if (Frame::GetWorkshop(&frame, stored->GetName())) continue;
+    add(LYRHandle<LYRCmdWorkshop>::Adopt(static_cast<LYRCmdWorkshop*>(stored->Clone(1))).Get());
   }
-  for (LYRCmdWorkshop* former = _frame.GetPreferences(); former; former = Frame::NextWorkshop(former)) {
-    if (Frame::GetWorkshop(&_frame, former->GetName())) continue;
-    all.push_back(LYRHandle<LYRCmdWorkshop>::Adopt(static_cast<LYRCmdWorkshop*>(former->Clone(1))));  // nobody has entered it
-  }
-  for (size_t i = 1; i < all.size(); ++i) all[i - 1]->SetNext(LYRHandle<LYRCmdWorkshop>(all[i]).Detach());
+  return all;
+}
 
-  _frame.SetPreferences(all.empty() ? nullptr : all.front().Get());
-  if (all.empty()) {
-    Configuration()->DeleteAttr("Version");
-    Configuration()->DeleteAttr(kTree);
-  } else {
-    Configuration()->Set("Version", kTreeVersion);
-    if (FAILED(Configuration()->WriteObject(kTree, all.front().Get()))) return 0;
-  }
+int LYRAfrUserToolbars::Save() {
+  const Changes mine = GetAllChanges(_frame);
+  const Changes all = Configuration()->KeepAll({"Version", kTree}, &ReadStored, &WriteStored, [&mine](Changes& stored) {
+    stored = LYRMergeLists(mine, Shown(), stored, &Change::GetPlace);
+  });
+  _frame.SetPreferences(Join(all).Get());
+  Shown() = GetAllChanges(_frame);
   return SUCCEEDED(Configuration()->SaveRepository());
 }

@@ -35,12 +35,9 @@ int AtLeastOne(int position) { return position ? position : 1; }  // 0 reads as 
 // Most of them were saved when the user made his choice. What could not be written then is tried once more, and he is told.
 void SaveRepositories(bool tellUser) {
   LYRUnicodeString unsaved;
-  for (const char* name :
-       {"AfrCommandsAccelerators", "AfrCommandsIcons", "AfrCommandsTitles", "AfrCustomizeStartMenu", "AfrToolbarVisibility",
-        "AfrWorkbenches", "Dialog", "FrameConfig", "FrameGeneral", "XAfrSelectedStarter"}) {
-    if (SUCCEEDED(LYRSettingRepository::GetRepository(name)->SaveRepository())) continue;
-    std::fprintf(stderr, "Settings that could not be saved: %s\n", name);
-    unsaved += LYRUnicodeString("\n") + name;
+  for (const LYRString& name : LYRSettingRepository::SaveAll()) {
+    std::fprintf(stderr, "Settings that could not be saved: %s\n", name.CastToCharPtr());
+    unsaved += "\n" + LYRUnicodeString(name);
   }
   if (unsaved.IsEmpty() || !tellUser) return;
   LYRMessageBox(GetNLSMessage("ApplicationFrame", "SettingsNotSaved.Text") + unsaved,
@@ -66,7 +63,7 @@ int l_LYRApplicationFrame::SavePreferences() {
   LYRSettingRepository* general = General();
   if (const LYRApplicationDocument* window = _wasShown ? GetApplicationDocument() : nullptr) {
     _geometry.maximized = window->IsMaximized();
-    general->Set("FrameMaximized", int(_geometry.maximized));
+    general->Keep("FrameMaximized", int(_geometry.maximized), 0);
     if (!_geometry.maximized) {  // else its rectangle is the screen's, and "restore" would change nothing after the next start
       const LYRDlgRect place = window->GetRectDimensions();
       _geometry.x = AtLeastOne(place.x);
@@ -88,5 +85,5 @@ int l_LYRApplicationFrame::GetBalloons() const { return balloons; }
 
 void l_LYRApplicationFrame::SetBalloons(int on) {
   balloons = on;
-  General()->Set("Balloons", on);
+  General()->Keep("Balloons", on, 1);
 }

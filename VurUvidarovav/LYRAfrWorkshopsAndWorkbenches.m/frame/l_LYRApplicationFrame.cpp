@@ -1,6 +1,5 @@
 #include "l_LYRApplicationFrame.h"
 
-#include "Dravo.h"
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrContextBarManager.h"
@@ -29,6 +28,7 @@
 #include "LYRIAfrWindowManager.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRMessages.h"
+#include "LYRPAfrProfileServices.h"
 
 LYR_DEFINE_CLASS(l_LYRApplicationFrame, LYRCmdWorkshop)
 
@@ -104,7 +104,7 @@ void l_LYRApplicationFrame::ForAllToolbars(const std::function<void(LYRCmdContai
 // Windows
 
 void l_LYRApplicationFrame::CreateMainWindow(LYRInteractiveApplication* application) {
-  Dravo::ApplyUserProfile();
+  LYRPAfrProfileServices::ApplyUserProfile();
   if (!GetApplicationDocument()) new LYRApplicationDocument(application, this);  // makes itself known by SetMainWindow
 }
 

@@ -68,7 +68,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   unsigned char SetCurrentWorkshopFromContext(const LYRString& name);  // 0: nothing had to be done
   void SetCurrentWorkshopFromContext(LYRCmdWorkshop* workshopOrNull, int flag);
   LYRCmdWorkshop* GetFirstWorkshop() const { return NextWorkshop(this); }  // behind the global one
-  LYRCmdWorkshop* GetStartWorkshop();                                      // the first one that there was
+  LYRCmdWorkshop* GetStartWorkshop();  // the first one that there was; for add-ons that rearrange the frame
   static LYRCmdWorkshop* GetWorkshop(LYRCmdWorkshop* first, const LYRString& name);
   static LYRCmdWorkshop* NextWorkshop(const LYRCmdWorkshop* workshop);
   void GetConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
@@ -89,7 +89,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   // null, only their headers.
   void GetAddins(const LYRString& name, const LYRString& addinInterface, LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);
   void GetAddinsHeaders(const LYRString& addinInterface, const LYRString& workshop, const LYRString& workbench);
-  void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);
+  void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);  // alone; for the same add-ons
   void LoadSignatureMenu();  // the top bar, from its file
   void GetStatusBarAddinHeaders();
   void GetStatusBarAddinsToobarComponents();

@@ -1,4 +1,4 @@
-BoxMaterials.PaintWood.Icon.Normal = folder-brown
-BoxMaterials.PaintSteel.Icon.Normal = folder-grey
+BoxMaterials.PaintWood.Icon.Normal = #b08050
+BoxMaterials.PaintSteel.Icon.Normal = #a8b0b8
 BoxMaterials.PaintWood.LongHelpId = Boxes.Style
 BoxMaterials.PaintSteel.LongHelpId = Boxes.Style

@@ -1,10 +1,10 @@
 LYRStandardNamedViews.IsoView.Icon.Normal = draw-cuboid
-LYRStandardNamedViews.FrontView.Icon.Normal = go-up
-LYRStandardNamedViews.BackView.Icon.Normal = go-down
-LYRStandardNamedViews.LeftView.Icon.Normal = go-first
-LYRStandardNamedViews.RightView.Icon.Normal = go-last
-LYRStandardNamedViews.TopView.Icon.Normal = go-top
-LYRStandardNamedViews.BottomView.Icon.Normal = go-bottom
+LYRStandardNamedViews.FrontView.Icon.Normal = cube-front
+LYRStandardNamedViews.BackView.Icon.Normal = cube-back
+LYRStandardNamedViews.LeftView.Icon.Normal = cube-left
+LYRStandardNamedViews.RightView.Icon.Normal = cube-right
+LYRStandardNamedViews.TopView.Icon.Normal = cube-top
+LYRStandardNamedViews.BottomView.Icon.Normal = cube-bottom
 LYRStandardNamedViews.IsoView.LongHelpId = View.Look
 LYRStandardNamedViews.FrontView.LongHelpId = View.Look
 LYRStandardNamedViews.BackView.LongHelpId = View.Look
