@@ -49,7 +49,7 @@ void Dravo::StartCommand(LYRCommandHeader* header, const LYRUnicodeString& argum
   const LYRHandle<LYRCommandHeader> alive(header);
   if (argument.IsEmpty() ? header->StartCommand() : StartWithText(*header, LYRString(argument))) return;
   if (!_commandLine.batch) return;
-  LYRMessageBox(LYRUnicodeString(header->GetName()) + " is an unaccessible command. \n", _applicationName, LYRDlgError);
+  LYRMessageBox(LYRUnicodeString(header->GetID()) + " is an unaccessible command. \n", _applicationName, LYRDlgError);
   LYRExit(1);
 }
 
