@@ -1,4 +1,6 @@
 // Which selection trap the user draws.
+#include <QTest>
+
 #include "EditorTest.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
@@ -81,7 +83,10 @@ TEST_F(TrapHeaderTest, OneModeIsOn) {
   new LYRSelectArrowHeader("Select", "", "", nullptr);
   LYRCommandHeader::LastCommandName = "Line";
   for (const auto& [deed, event, log, state] : steps) {
-    EXPECT_EQ(After(event), log) << deed;
+    std::string happened = After(event);
+    QTest::qWait(1);  // a trap is started again soon, not at once
+    if (const std::string later = EventLog::Take(); !later.empty()) happened += ", " + later;
+    EXPECT_EQ(happened, log) << deed;
     EXPECT_EQ(State(), state) << deed;
   }
   EXPECT_EQ(LYRCommandHeader::LastCommandName, "Line");
