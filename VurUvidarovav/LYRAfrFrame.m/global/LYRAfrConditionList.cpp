@@ -24,6 +24,8 @@ bool LYRAfrConditionList::Wants(const char* name, const char* description) {
   return _kind == Headers ? LYRAfrIsGlobalHeaderGroupAuthorized(name, false) : LYRAfrIsGlobalAccessAuthorized(name);
 }
 
+bool LYRAfrConditionList::WantsCommand(const char* id) { return LYRAfrIsGlobalHeaderGroupAuthorized(id, false); }
+
 void LYRAfrConditionList::Close() {
   if (_file) LYRFClose(_file);
   _file = 0;

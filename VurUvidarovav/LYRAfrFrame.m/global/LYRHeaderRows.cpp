@@ -3,7 +3,6 @@
 #include <unordered_set>
 
 #include "LYRAfrForbiddenHeaders.h"
-#include "LYRAfrGlobalConfig.h"
 
 void* ArgumentOf(const HeaderRow& row) {
   static auto* texts = new std::unordered_set<LYRString>;  // an element stays where it is
@@ -23,7 +22,7 @@ void Apply(const Settings& settings, LYRCommandHeader* header) {
 void Make(std::span<const HeaderRow> rows) {
   for (const HeaderRow& row : rows) {
     if (row.when && !row.when()) continue;
-    if (!LYRAfrIsGlobalHeaderGroupAuthorized(row.id, false)) {
+    if (!LYRAfrConditionList::WantsCommand(row.id)) {
       SwitchOff({&row, 1});
       continue;
     }
