@@ -74,7 +74,9 @@ void LYRAfrBottomToolbarHeader::StartTarget(LYRAfrComboWrapper* combo) {
   if (!argument || !target) return;
   argument->SetCombo(combo);
   if (!target->GetArgument().IsEmpty()) argument->SetStringArgument(target->GetArgument());
-  target->StartWith(argument.Get());
+  target->SetArgument(static_cast<void*>(argument.Get()));
+  target->StartCommand();
+  target->SetArgument(nullptr);
 }
 
 // What the started command gets.

@@ -9,6 +9,10 @@ LYRCmdRep* LYRFileMRUHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* pa
 }
 
 void LYRFileMRUHeader::Open(LYRCommandHeader* header, const LYRUnicodeString& file) {
+  const LYRHandle<LYRCommandHeader> alive = header;
+  if (!header) return;
   LYRUnicodeString argument = "MRU" + file;
-  if (header) header->StartWith(&argument);
+  header->SetArgument(static_cast<void*>(&argument));
+  header->StartCommand();
+  header->SetArgument(nullptr);
 }

@@ -93,7 +93,8 @@ LYRCommand* LYRFrmEditor::CloseByHeader(const LYRString& headerId) {
   if (!header) return nullptr;
   _windowCount = 1;
   const AutomationMode automation;
-  return header->StartWith(this);
+  header->SetArgument(static_cast<void*>(this));
+  return header->StartCommand();
 }
 
 int LYRFrmEditor::Close() {
