@@ -69,7 +69,9 @@ static void RemoveContainer(const LYRUserWorkbench& stored) {
   LYRCmdWorkbench* workbench = workshop ? workshop->FindWorkbench(stored.name) : nullptr;
   if (!workbench) return;
   if (workshop->GetLastWorkbench() == stored.name) workshop->SetLastWorkbench("");
-  if (workshop->GetCurrentWorkbench() == workbench) workshop->SetInitialWorkbench();
+  const auto isCurrent = [&] { return workshop->GetCurrentWorkbench() == workbench; };
+  if (isCurrent() && workshop == frame->GetCurrentWorkshop()) workshop->SetInitialWorkbench();
+  if (isCurrent()) workshop->SetCurrentWorkbench(nullptr);  // there is no other, or it is chosen when the workshop is entered
   LYRSettingRepository* visibility = LYRSettingRepository::GetRepository("AfrToolbarVisibility");
   for (const LYRCmdAccess* toolbar = workbench->GetChild(); toolbar; toolbar = toolbar->GetNext())
     visibility->DeleteAttr(toolbar->GetName());

@@ -66,9 +66,11 @@ void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString&
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   const LYRString owner = workshop.IsEmpty() && context ? context->GetWorkshopName() : workshop;
   LYRWorkbench* father = LYRWorkbench::GetWorkbench(owner);
-  if (!father) return;
-  LYRWorkbenchRegistry::Get().Add(workbench, framework, "", LYRWorkbenchRegistry::GetLast(father->GetChild()), father);
+  if (!father || father->GetFather() || LYRWorkbench::GetWorkbench(workbench)) return;
+  LYRWorkbenchRegistry& registry = LYRWorkbenchRegistry::Get();
+  LYRWorkbench* added = registry.Add(workbench, framework, "", LYRWorkbenchRegistry::GetLast(father->GetChild()), father);
   LYRWorkbenchRegistry::CreateContainer(workbench, owner);
+  registry.OfferNewOnes({added});
 }
 
 LYRListPtrLYRBaseUnknown CurrentToolbarList() {
