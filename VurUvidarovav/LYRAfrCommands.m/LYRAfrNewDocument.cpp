@@ -7,6 +7,7 @@
 #include "LYRDocumentInterfaces.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmWindow.h"
+#include "LYRPathElement.h"
 
 LYR_DEFINE_CLASS(LYRAfrNewDocument, LYRCommand)
 LYR_CREATOR(LYRAfrNewDocument, LYRString*)
@@ -41,5 +42,7 @@ LYRStatusChangeRC LYRAfrNewDocument::Activate(LYRCommand*, LYRNotification*) {
     window = editor->CreateDefaultWindow();
   }
   LYRFrmLayout::ShowNewWindow(window);
+  if (editor && !LYRIUIActivate_var(document) && !editor->GetActivePath().FindElement(IID_LYRIUIActivate))
+    Report(_documentType, "have no menus and toolbars. Does the class, or its root, answer LYRIUIActivate?");
   return 0;
 }

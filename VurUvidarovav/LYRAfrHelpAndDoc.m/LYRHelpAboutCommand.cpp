@@ -26,7 +26,8 @@ class LYRHelpAboutCommand::UpdateCallback : public ZNYSysMainThreadMsgQ::Callbac
 LYRHelpAboutCommand::LYRHelpAboutCommand() : LYRFrmDialog(LYRFrmLayout::applicationWindow, "HelpAboutWindow", LYRDlgOK) {
   if (LYRHelpAboutCommand* former = shown.Get()) {
     former->BringToFront();
-    return RequestDelayedDestruction();
+    RequestDelayedDestruction();
+    return;
   }
   shown = this;
   if (LYRGetEnv("LYRAfrHelpAndDocTools")) LYRAfrActivateHelpAndDocTools();
