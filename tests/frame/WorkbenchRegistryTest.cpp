@@ -247,7 +247,8 @@ TEST_F(WorkbenchRegistryTest, OwnOnesStandWhereTheHiddenOnesWould) {
 TEST_F(WorkbenchRegistryTest, WhatAnAddOnRegistersLaterStandsInTheMenus) {
   Declare("AfrWorkshop/Shop");
   DeclareOffered("Saw");
-  for (const char* name : {"Drill", "Chisel"}) WriteCatalog(name + std::string(".rsc"), name + std::string(".Category = Tools\n"));
+  for (const char* name : {"Drill", "Chisel"})
+    WriteCatalog(name + std::string(".rsc"), name + std::string(".Category = Tools\n"));
   StartAgain();
   EXPECT_EQ(GetOffered(), "Saw(Tools)");
   for (const char* workshop : {"Shop", "Shop", "Unknown"}) LYRAfrRegisterDynamicWorkbench("Drill", workshop, "SomeFramework");
