@@ -99,7 +99,7 @@ LYRCmdContainer* LYRExtIUIActivate::GetContextualMenu() {
   return _contextualMenu.Get();
 }
 
-LYRDocument* LYRExtIUIActivate::GetDocument() { return _document.Get(); }
+LYRDocument* LYRExtIUIActivate::GetDocument() { return static_cast<LYRDocument*>(_document.Get()); }
 void LYRExtIUIActivate::SetDocument(LYRDocument* document) { _document = document; }
 LYRFrmDropSource* LYRExtIUIActivate::GetDropSource() { return _dropSource.Get(); }
 void LYRExtIUIActivate::SetDropSource(LYRFrmDropSource* source) { _dropSource = source; }
