@@ -1,2 +1,3 @@
 Panel.ObjectProperties.DefaultVisibility = TRUE
 BoxWorkshop.BoxList.Icon.Normal = edit-find
+BoxWorkshop.BoxProperties.LongHelpId = Boxes.Change
