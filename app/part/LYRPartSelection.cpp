@@ -25,11 +25,13 @@ static bool IsBelow(const LYRPartBox* box, const std::unordered_set<const LYRPar
   return false;
 }
 
-LYRPartSelection::Boxes LYRPartSelection::GetBoxes() {
+LYRPartSelection::Boxes LYRPartSelection::GetBoxes() { return GetBoxes(LYRFrmEditor::GetCurrentEditor()); }
+
+LYRPartSelection::Boxes LYRPartSelection::GetBoxes(LYRFrmEditor* editor) {
   Boxes selected, boxes;
   std::unordered_set<const LYRPartBox*> set;
-  if (!GetPart()) return boxes;
-  const LYRCSO& selection = *LYRFrmEditor::GetCurrentEditor()->GetCSO();
+  if (!editor || !LYRSysDynamicCast<LYRPart>(editor->GetDocument())) return boxes;
+  const LYRCSO& selection = *editor->GetCSO();
   for (int i = 1; i <= selection.GetSize(); ++i) {
     const LYRHandle<LYRPathElement> path = selection.GetElement(i);
     auto* box = path ? LYRSysDynamicCast<LYRPartBox>(path->GetLeaf()) : nullptr;
