@@ -153,7 +153,7 @@ void LYRCmdWorkshop::SetCurrentWorkbench(const LYRString& name) {
 void LYRCmdWorkshop::SetCurrentWorkbench(LYRCmdWorkbench* workbench) {
   const LYRHandle<LYRCmdWorkbench> wanted = workbench;
   LYRCmdWorkbenchLoader* loader = workbench ? workbench->GetLoader() : nullptr;
-  if (loader && loader->GetWorkbench() && loader->IsXmlWorkbench() && loader->IsXmlFileUpdated()) {
+  if (loader && loader->IsXmlWorkbench() && loader->IsXmlFileUpdated()) {  // also before the first visit, or after a mistake
     LYRDeclarUIParser::Reset();
     loader->ResetWorkbench();
     if (workbench == GetCurrentWorkbench()) SetCurrentWorkbench(nullptr);
