@@ -15,30 +15,20 @@
 
 namespace {
 
-// The argument that a header has while it is started. Afterwards it has its own again: a button may start it next.
-class ArgumentScope {
- public:
-  ArgumentScope(LYRCommandHeader* header, const LYRString& text)
-      : _header(header),
-        _formerText(header->GetArgument()),
-        _formerObject(header->GetPtrArgument()),
-        _argument(header->GetClass(), header->GetName(), text) {
-    if (text.IsEmpty()) return;
-    header->SetArgument(text);
-    header->SetArgument(_argument.Get());
+// With a text in place of its own argument. Afterwards it has its own again: a button may start it next.
+LYRCommand* StartWithText(LYRCommandHeader& header, const LYRString& text) {
+  const LYRTextArgument argument(header.GetClass(), header.GetName(), text);
+  if (argument.IsRefused()) {
+    std::fprintf(stderr, "%s takes no text: it is not started\n", header.GetID());
+    return nullptr;
   }
-  ~ArgumentScope() {
-    _header->SetArgument(_formerText);
-    _header->SetArgument(_formerObject);
-  }
-  bool IsRefused() const { return _argument.IsRefused(); }
-
- private:
-  const LYRHandle<LYRCommandHeader> _header;  // the command may leave the workbench that it belongs to
-  const LYRString _formerText;
-  void* const _formerObject;
-  const LYRTextArgument _argument;
-};
+  const LYRHandle<LYRCommandHeader> alive(&header);  // the command may leave the workbench that it belongs to
+  const LYRString own = header.GetArgument();
+  header.SetArgument(text);
+  LYRCommand* command = header.StartWith(argument.Get());
+  header.SetArgument(own);
+  return command;
+}
 
 // Workshops, then the workbenches of each, then those that stand in several.
 LYRListValLYRString GetWorkshopsAndWorkbenches() {
@@ -57,12 +47,7 @@ LYRListValLYRString GetWorkshopsAndWorkbenches() {
 void Dravo::StartCommand(LYRCommandHeader* header, const LYRUnicodeString& argument) {
   if (!header) return;
   const LYRHandle<LYRCommandHeader> alive(header);
-  const ArgumentScope scope(header, LYRString(argument));
-  if (scope.IsRefused()) {
-    std::fprintf(stderr, "%s takes no text: it is not started\n", header->GetID());
-  } else if (header->StartCommand()) {
-    return;
-  }
+  if (argument.IsEmpty() ? header->StartCommand() : StartWithText(*header, LYRString(argument))) return;
   if (!_commandLine.batch) return;
   LYRMessageBox(LYRUnicodeString(header->GetID()) + " is an unaccessible command. \n", _applicationName, LYRDlgError);
   LYRExit(1);

@@ -66,7 +66,8 @@ class Exposition {
     Add("   Cmd \t= %s\n", header.GetClass().CastToCharPtr());
     const l_LYRCmdHeader* definition = header.GetCmdLetterObject();
     if (!definition) return;
-    Add("   Arg \t= %s\n", definition->argument ? "<an address>" : header.GetArgument().CastToCharPtr());
+    const LYRString text = header.GetArgument();
+    Add("   Arg \t= %s\n", header.GetPtrArgument() && text.IsEmpty() ? "<an address>" : text.CastToCharPtr());
     Add("   State Initial\t= %d\n", definition->state);
     Add("   State Current\t= %d\n", header.IsAvailable());
   }

@@ -74,9 +74,7 @@ void LYRAfrBottomToolbarHeader::StartTarget(LYRAfrComboWrapper* combo) {
   if (!argument || !target) return;
   argument->SetCombo(combo);
   if (!target->GetArgument().IsEmpty()) argument->SetStringArgument(target->GetArgument());
-  target->SetArgument(static_cast<void*>(argument.Get()));
-  target->StartCommand();
-  target->SetArgument(nullptr);
+  target->StartWith(argument.Get());
 }
 
 // What the started command gets.

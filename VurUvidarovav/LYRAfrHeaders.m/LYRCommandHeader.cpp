@@ -140,6 +140,7 @@ LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
       _letter(source._letter),
       _onlyOpensList(source._onlyOpensList),
       _stringArgument(source._stringArgument),
+      _argument(source._argument),
       _resourceFile(source._resourceFile),
       _framework(source.GetFW()),
       _origin(source._origin),
@@ -152,10 +153,7 @@ LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
       _behavior(source._behavior) {
   if (source._args) _args = LYRNew<LYRAfrCommandHeaderArgs>(*source._args.Get());
   if (source._hasResources) CopyResources(source);
-  if (_definition) {
-    _available = _definition->state;
-    _argument = _definition->argument;
-  }
+  if (_definition) _available = _definition->state;
   if (source._argument == &source._stringArgument) _argument = &_stringArgument;
   if (source._argument == &source._charArgument) SetCharArgument(source._charArgument);
   // A lock belongs to the header that was locked.
@@ -279,7 +277,6 @@ l_LYRCmdHeader& LYRCommandHeader::MakeDefinition() {
   if (!_definition) {
     _definition = std::make_shared<l_LYRCmdHeader>();
     _definition->state = _available;
-    if (!GetTextForCommand()) _definition->argument = _argument;
   }
   return *_definition;
 }
@@ -327,8 +324,9 @@ void LYRCommandHeader::SetCharArgument(const LYRString& text) {
 }
 
 const LYRString* LYRCommandHeader::GetTextForCommand() const {
-  const bool isText = _argument == &_stringArgument || _argument == &_charArgument;
-  return isText ? static_cast<const LYRString*>(_argument) : nullptr;
+  const void* argument = GetPtrArgument();
+  const bool isText = argument == &_stringArgument || argument == &_charArgument;
+  return isText ? static_cast<const LYRString*>(argument) : nullptr;
 }
 
 // Texts, icons and shortcut
@@ -471,8 +469,8 @@ void LYRCommandHeader::SetAvailabilityMode(const LYRAfrAvailabilityMode& mode) {
 void LYRCommandHeader::SetLockUnavailable(unsigned char lock) { SetLockUnavailable(LYRString(), lock); }
 
 void LYRCommandHeader::SetLockUnavailable(const LYRString& reason, unsigned char lock) {
-  std::erase_if(_locks, [&](const Lock& other) { return other.reason == reason; });
-  if (lock) _locks.push_back({reason, 0});
+  std::erase(_locks, reason);
+  if (lock) _locks.push_back(reason);
   SetAvailability(Mode::CommandSet, _locks.empty());
 }
 

@@ -95,6 +95,12 @@ LYRCommand* LYRCommandHeader::StartCommand(const LYRString& id) {
   return header->StartCommand();
 }
 
+LYRCommand* LYRCommandHeader::StartWith(void* object) {
+  const LYRHandle<LYRCommandHeader> self(this);
+  const LYRScopedValue<std::optional<void*>> lent(_lent, object);
+  return StartCommand();
+}
+
 LYRCommand* LYRCommandHeader::StartCommand() {
   const LYRHandle<LYRCommandHeader> self(this);  // the command may leave the workbench, or close the document, of this header
   if (GetResourceFile(0) != "LYRCommandHeader" && (!IsAvailable() || _commandState == 2)) {
@@ -108,7 +114,8 @@ LYRCommand* LYRCommandHeader::StartCommand() {
   SetCurrentArgument();
 
   const LYRNotifierTransaction transaction;  // the command is activated when its followers have subscribed
-  if (LYRIAfrCommandHeaderArgument_var arguments = this) _argument = arguments.Get();  // lives as long as the header
+  const LYRIAfrCommandHeaderArgument_var arguments = this;
+  const LYRScopedValue<std::optional<void*>> lent(_lent, arguments ? arguments.Get() : _lent);
   if (_behavior == LYRAfrHeaderCheck) GetArgs()->Set("LYRAfrCheckState", LYRBox(int(_commandState != 3)));
   LYRCommand* command = nullptr;
   try {
@@ -163,7 +170,7 @@ LYRCommand* LYRCommandHeader::ExecuteCommand() {
   if (GetClass() == "LYRAfrAcceleratorImplCmd") _argument = const_cast<LYRString*>(&Letter().GetID());
   const LYRString* own = GetTextForCommand();
   const LYRTextArgument text(GetClass(), GetName(), own ? *own : LYRString());
-  void* argument = own ? text.Get() : _argument;
+  void* argument = own ? text.Get() : GetPtrArgument();
   const bool silent = LYRStarterCommand::GetAutomationMode();
   if (_commandKind != 2 && !text.IsRefused()) {
     const ArgumentsForCommand arguments(_args.Get());

@@ -9,10 +9,6 @@ LYRCmdRep* LYRFileMRUHeader::CreateMenuRep(LYRCmdStarter* starter, LYRDialog* pa
 }
 
 void LYRFileMRUHeader::Open(LYRCommandHeader* header, const LYRUnicodeString& file) {
-  const LYRHandle<LYRCommandHeader> alive = header;
-  if (!header) return;
   LYRUnicodeString argument = "MRU" + file;
-  header->SetArgument(static_cast<void*>(&argument));
-  header->StartCommand();
-  header->SetArgument(nullptr);
+  if (header) header->StartWith(&argument);
 }

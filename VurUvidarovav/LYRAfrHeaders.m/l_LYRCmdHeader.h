@@ -8,7 +8,6 @@ struct l_LYRCmdHeader {
   LYRString className;
   LYRString clsid;
   int state = 0;             // available, as the header was made or SetAvailable has it
-  void* argument = nullptr;  // an object; null also when the header hands over its own text
   int repeatability = -1;    // see LYRCommandHeader::Repeat
   int visibility = 1;
   int ctxComponentVisibility = 1;

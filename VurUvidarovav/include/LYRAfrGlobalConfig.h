@@ -1,6 +1,7 @@
 // What an application wants of the frame's own commands, menus and toolbars. Its catalog, named after its resources with
-// "_GlobalConfig" behind them, switches each of them: "CommandHeader." and "CommandAccess." before the name. One standard switch
-// of each family decides what the catalog leaves open. Without a frame nothing is wanted.
+// "_GlobalConfig" behind them, switches each of them: "CommandHeader." before the name of a group or of a single command, and
+// "CommandAccess." before that of an entry. One standard switch of each family decides what the catalog leaves open. Without a
+// frame nothing is wanted.
 #pragma once
 
 #include "LYRString.h"

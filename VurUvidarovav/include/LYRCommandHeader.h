@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "LYRBase.h"
 
@@ -123,7 +124,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRString GetArgument() const { return _stringArgument; }
   void SetArgument(const LYRString& text) { _stringArgument = text; }
   void SetArgument(const char* text) { _stringArgument = text; }
-  void* GetPtrArgument() const { return _argument; }
+  void* GetPtrArgument() const { return _lent.value_or(_argument); }
   void SetArgument(void* object) { _argument = object; }
   void SetArgument(std::nullptr_t) { _argument = nullptr; }
   const LYRString& GetCharArgument() const { return _charArgument; }
@@ -190,15 +191,17 @@ class LYRCommandHeader : public LYREventSubscriber {
   int GetApplicativeAvailability() const;
   LYRAfrAvailabilityMode GetAvailabilityMode() const;
   void SetAvailabilityMode(const LYRAfrAvailabilityMode& mode);
+  // Locked as long as there is a reason. The lock without a name is one reason more.
   void SetLockUnavailable(unsigned char lock);
-  void SetLockUnavailable(const LYRString& reason, unsigned char lock);  // the last reason to go gives it back
-  virtual int GetVisibility();                                           // 0: in no menu, toolbar or list
+  void SetLockUnavailable(const LYRString& reason, unsigned char lock);
+  virtual int GetVisibility();  // 0: in no menu, toolbar or list
   void SetVisibility(int visibility);
   virtual int GetCtxComponentVisibility();
   void SetCtxComponentVisibility(int visibility);
 
   // Start and stop. All roads to a command end in StartCommand. It may end this header: the start can leave the workbench.
   virtual LYRCommand* StartCommand();    // null: refused, failed, or a kind that has no command
+  LYRCommand* StartWith(void* object);   // in place of its own argument, this time only
   virtual LYRCommand* ExecuteCommand();  // makes the command
   virtual void Repeat();                 // second click: by repeatability starts, stops, or repeats until something else starts
   void StopCommand() { StopCommandImpl(); }
@@ -265,10 +268,6 @@ class LYRCommandHeader : public LYREventSubscriber {
  private:
   friend class LYRCommandHeaderList;
   friend class LYRHeaderIdleWork;
-  struct Lock {
-    LYRString reason;
-    int wasAvailable;
-  };
 
   l_LYRCommandHeader& Letter();  // an empty one, only to read, before there is an ID
   const l_LYRCommandHeader& Letter() const;
@@ -301,10 +300,11 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRHandle<LYRAfrCommandHeaderArgs> _args;  // made on first use
   bool _hasResources = false, _onlyOpensList = false;
   LYRString _stringArgument, _charArgument;
-  void* _argument = nullptr;  // what the command gets: one of these two texts, or an object
+  void* _argument = nullptr;   // what the command gets: one of these two texts, or an object
+  std::optional<void*> _lent;  // what it gets in the start that is going on; no copy has it
   LYRString _resourceFile, _framework, _origin, _originWorkbench, _radioGroup, _option, _contextualDocModule;
   std::vector<LYRCommand*> _running;  // started and not ended yet, the latest last
-  std::vector<Lock> _locks;
+  std::vector<LYRString> _locks;
   int (*_repEnabler)() = nullptr;
   int _repCount = 0;
   int _commandKind = 0;

@@ -243,6 +243,26 @@ TEST_F(HeaderTest, OutlivesItsTableWhileItTellsOfAChange) {
   }
 }
 
+TEST_F(HeaderTest, CopiesHaveItsArgumentButNotALentOne) {
+  struct Copier : LYRBaseUnknown {
+    explicit Copier(LYRCommandHeader* header) {
+      AddCallback(this, header, LYRCommandHeader::CommandStarted(), &Copier::OnStarted);
+    }
+    void OnStarted(LYRCallbackEvent, void* header, LYRNotification*, void*, LYRCallback) {
+      copy = static_cast<LYRCommandHeader*>(header)->Clone();
+    }
+    LYRCommandHeader* copy = nullptr;
+  };
+  LYRString own = "own", lent = "lent";
+  LYRCommandHeader* header = MakeHeader("Line", "RecordingCommand");
+  header->SetArgument(static_cast<void*>(&own));
+  const auto copier = LYRNew<Copier>(header);
+  EXPECT_EQ(After([&] { header->StartWith(&lent); }), "made (lent), Activate");
+  ASSERT_TRUE(copier->copy);
+  EXPECT_EQ(copier->copy->GetPtrArgument(), &own);
+  EXPECT_EQ(header->GetPtrArgument(), &own);
+}
+
 // Availability
 
 TEST_F(HeaderTest, IsAvailableInItsModes) {

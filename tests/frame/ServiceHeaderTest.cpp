@@ -33,8 +33,9 @@ TEST_F(EditorTest, SomeHeadersOfTheFrameStartOthers) {
   auto* options = Make<LYRCommandOptionsHeader>("Options");
   EXPECT_EQ(After([&] { options->StartCommand(); }), "");
   options->SetPage("Units");
+  const void* own = table.GetHeader("OpenSettings", 0)->GetPtrArgument();
   EXPECT_EQ(After([&] { options->StartCommand(); }), "made (Units), Activate");
-  EXPECT_EQ(table.GetHeader("OpenSettings", 0)->GetPtrArgument(), nullptr);
+  EXPECT_EQ(table.GetHeader("OpenSettings", 0)->GetPtrArgument(), own);
 
   auto* last = Make<LYRLastCommandHeader>("Last", "", "RecordingCommand", nullptr);
   After([&] { table.GetHeader("Other", 0)->StartCommand(); });

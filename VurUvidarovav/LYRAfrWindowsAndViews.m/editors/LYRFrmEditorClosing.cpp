@@ -93,8 +93,7 @@ LYRCommand* LYRFrmEditor::CloseByHeader(const LYRString& headerId) {
   if (!header) return nullptr;
   _windowCount = 1;
   const AutomationMode automation;
-  header->SetArgument(static_cast<void*>(this));
-  return header->StartCommand();
+  return header->StartWith(this);
 }
 
 int LYRFrmEditor::Close() {
