@@ -106,7 +106,8 @@ void AskForAddonsLeftOut() {
     const int begin = file.SearchLastSubString("/lib") + 4;
     const LYRUnicodeString name(file.SubString(begin, file.SearchLastSubString(".so") - begin));
     const int answer =
-        LYRMessageBox(GetText("AddonLeftOut", name), GetText("ApplicationFrame.Title"), LYRDlgYesNo | LYRDlgWarning);
+        LYRMessageBox(GetText("AddonLeftOut", name), GetText("ApplicationFrame.Title"), LYRDlgYesNo | LYRDlgWarning,
+                      GetText("AddonLeftOut.Buttons"));
     if (answer == 1) LYRLoadAddonAfterAll(file);
   }
 }

@@ -111,6 +111,7 @@ class FileFace : public LYRDlgWindowFace {
     const LYRUnicodeString text =
         LYRMsgCatalog::BuildMessage("Dialog", "ReplaceFile", &name, 1, "/p1 already exists. Replace it?");
     const LYRHandle<LYRDlgNotify> question = new LYRDlgNotify(Dialog(), "ReplaceFile", LYRDlgWarning | LYRDlgYesNo);
+    question->SetButtons(LYRMsgCatalog::BuildMessage("Dialog", "ReplaceFile.Buttons", nullptr, 0, "Replace;Cancel"));
     const int answer = question->DisplayBlocked(text, LYRFromQt(Box()->windowTitle()));
     LYRCommandDeletion(question.Get());
     return answer == 1;

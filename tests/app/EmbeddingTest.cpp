@@ -55,6 +55,20 @@ TEST(Embedding, TheUserEditsAndSavesIntoTheContainer) {
             "picture 600 x 400, drawn\n");
 }
 
+// The container has gone, and with it the place where the user's work was saved.
+TEST(Embedding, AnAbandonedDocumentCanBeSavedAsAFile) {
+  const ProgramHome home;
+  const ProgramResult result =
+      home.Run({"-embedding", "-ZazEdods", "-e", "Container", "new open", "-e", "AddBox", "-e", "Container", "saveas release saveas",
+                "-e", "RazPropagateAddin4", "-e", "FileSaveAs", "rescued.LYRPart", "-e", "AddBox", "-e", "RazPropagateAddin4", "-e",
+                "CloseDocument", "-e", "Container", "count", "-e", "Stop"},
+               kOffered);
+  EXPECT_EQ(result.code, 0) << result.err;
+  EXPECT_EQ(result.out, "no save as\nsave as\n0 holders, 0 documents\n");
+  EXPECT_THAT(result.err, testing::HasSubstr("The document that it belongs to has gone"));
+  EXPECT_THAT(home.folder.Read("rescued.LYRPart"), testing::HasSubstr("Box 2"));
+}
+
 // A container that links to it lets go, and it stays open.
 TEST(Embedding, WhatTheUserHasOpenedStaysHis) {
   const ProgramHome home;
