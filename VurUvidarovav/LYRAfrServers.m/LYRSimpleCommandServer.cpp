@@ -88,7 +88,7 @@ void OpenLater(LYRApplication& application) {
   constexpr int kMilliseconds = 100;
   const auto open = [](LYRBaseUnknown* client, void*) {
     std::deque<LYRUnicodeString>& files = State().toOpen;
-    if (!IsBusy()) {
+    if (!files.empty() && !IsBusy()) {
       const LYRUnicodeString file = files.front();
       files.pop_front();
       LYRSimpleCommandServer::StartCommand(LYRSimpleCommandServer::Open, file);

@@ -89,11 +89,8 @@ void LYRAppDocuments::TellBelow(const LYRString& key, const LYRUnicodeString& na
 
 static int TellNotSaved(const LYRUnicodeString& name, HRESULT rc, LYRDlgStyle buttons = 0) {
   static constexpr std::pair<HRESULT, const char*> kReasons[] = {
-      {E_DISKFULL, "DiskFull"},
-      {E_FILEPROTECTED, "FileProtected"},
-      {E_FOLDERPROTECTED, "FolderProtected"},
-      {E_ACCESSDENIED, "OpenElsewhere"},
-      {E_NOTINCONTAINER, "Container"},
+      {E_DISKFULL, "DiskFull"},          {E_FILEPROTECTED, "FileProtected"}, {E_FOLDERPROTECTED, "FolderProtected"},
+      {E_ACCESSDENIED, "OpenElsewhere"}, {E_NOTINCONTAINER, "Container"},
   };
   LYRString reason = "Otherwise";
   for (const auto& [code, key] : kReasons)
@@ -131,8 +128,7 @@ void LYRSavingCmd::SaveNext() {
     }
     enum Answer { WriteOver = 1, OtherName, Cancel };
     if (document->IsFileChanged()) {
-      const int answer =
-          LYRAppDocuments::Tell("FileChanged", document->displayName(), LYRDlgYesNo | LYRDlgOKCancel, OtherName);
+      const int answer = LYRAppDocuments::Tell("FileChanged", document->displayName(), LYRDlgYesNo | LYRDlgOKCancel, OtherName);
       if (answer == OtherName) return AskForFile(document);
       if (answer != WriteOver) return Done();
     }

@@ -81,9 +81,7 @@ void KeepGroup(const LYRUnicodeString& path, int newFile) {
   fchmod(newFile, former.st_mode & 0777);
 }
 
-bool MayWrite(const std::string& path, int rights = W_OK) {
-  return faccessat(AT_FDCWD, path.c_str(), rights, AT_EACCESS) == 0;
-}
+bool MayWrite(const std::string& path, int rights = W_OK) { return faccessat(AT_FDCWD, path.c_str(), rights, AT_EACCESS) == 0; }
 
 // Whether a new file may take this place. Where a folder has the sticky bit, only owners rename something over a file.
 bool MayReplace(const LYRUnicodeString& path) {

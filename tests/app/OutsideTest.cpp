@@ -40,7 +40,8 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
   const ProgramHome home;
   const std::string name = "a bolt [M8] (new)";
   home.folder.Write((name + ".LYRPart").c_str(), "{}");
-  for (const char* file : {"nut.LYRPart", "cap.LYRPart", "pin.LYRPart", "rod.LYRPart", "nail.LYRPart"}) home.folder.Write(file, "{}");
+  for (const char* file : {"nut.LYRPart", "cap.LYRPart", "pin.LYRPart", "rod.LYRPart", "nail.LYRPart"})
+    home.folder.Write(file, "{}");
   const ProgramHome second;  // what the second start says must not cover what the first one said
   const auto open = [&](std::vector<std::string> files) {
     files.insert(files.begin(), "-KRVMLOpen");

@@ -7,10 +7,10 @@
 #include <sys/un.h>
 #include <unistd.h>
 
+#include <future>
 #include <QCoreApplication>
 #include <QLocalSocket>
 #include <QTest>
-#include <future>
 #include <thread>
 
 #include "LYRCommunicator.h"
