@@ -107,6 +107,7 @@ class MessageFace : public LYRDlgWindowFace {
       const LYRString key = LYRString(button.name) + ".Title";
       if (title.IsEmpty() && FAILED(Dialog()->GetResourceValueFromKey(key.CastToCharPtr(), title))) title = button.name;
       const bool isAnswer = button.standard == QMessageBox::Yes || button.standard == QMessageBox::No;
+      if (!_titles.empty()) Box()->button(button.standard)->setIcon({});  // that of No beside "Other Name" would forbid it
       Box()->button(button.standard)->setText((isAnswer ? "&" : "") + LYRDlgPlain(title));  // its first letter gives it, too
     }
   }
