@@ -1,4 +1,5 @@
 #include "Counter.h"
+#include "LYRFiles.h"
 #include "LYRPart.h"
 #include "LYRStorage.h"
 #include "PrivateHome.h"
