@@ -163,14 +163,9 @@ void LYRWorkbenchSwitch::Show() {
   _frame->CreateReps(_workshop.Get());
 }
 
-void LYRWorkbenchSwitch::ClearPanels(const LYRCmdWorkbench& left) {
-  for (LYRCmdAccess* toolbar = left.GetChild(); toolbar; toolbar = toolbar->GetNext()) toolbar->GenericRepDeletion();
-}
-
 void LYRWorkbenchSwitch::ExtractFormer(LYRCmdContainer* menuBar, LYRCmdContainer* signatureBar) {
   LYRCmdWorkbench* former = _workshop->GetCurrentWorkbench();
   if (!former) return;
-  if (former != _target.Get()) ClearPanels(*former);
   if (menuBar) former->ExtractMenus(menuBar, LYRCmdAccess::Config);
   if (signatureBar) former->ExtractMenus(signatureBar, LYRCmdAccess::Config);
   if (LYRAfrIsToolLineOn()) former->ExtractToolbars(_frame, LYRCmdAccess::Config);

@@ -61,6 +61,10 @@ TEST_F(Help, EachWayToAskLeadsToItsPage) {
     EXPECT_EQ(Page(), std::string("Dravo/Guide.htm") + page) << entry;
     user.Key("Escape");
   }
+  user.Click("Undo History...");
+  user.Key("F1");
+  EXPECT_EQ(Page(), "Dravo/Guide.htm#undo") << "what the box in front is for";
+  user.Key("Escape");
 
   user.Answer(2);
   user.Click("Help", "About Dravo");

@@ -214,4 +214,14 @@ TEST_F(ActivationTest, AFailedStartIsNoStart) {
   EXPECT_TRUE(header->IsAvailable()) << "the user can try again";
 }
 
+// One of its own would hold itself, for ever.
+TEST_F(ActivationTest, AnObjectDoesNotKeepItsDocumentAlive) {
+  const LYRIUIActivate_var place = LYRNew<TestPlace3D>();
+  auto document = LYRNew<TestDocument>();
+  place->SetDocument(document.Get());
+  EXPECT_EQ(place->GetDocument(), document.Get());
+  document = nullptr;
+  EXPECT_EQ(place->GetDocument(), nullptr);
+}
+
 }  // namespace

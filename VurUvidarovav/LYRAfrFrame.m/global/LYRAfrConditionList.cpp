@@ -14,7 +14,7 @@ LYRAfrConditionList::LYRAfrConditionList(Kind kind) : _kind(kind) {
       "w", _file);
   Write("List of identifiers for global " + what + " creation\n");
   Write("Use these identifiers to remove or authorize " + what + " in your application.\n");
-  Write("See the README for the catalog that holds them.\n");
+  Write("See docs/administrators.md for the catalog that holds them.\n");
   Write(LYRString(std::string(92, '-').c_str()) + "\n");
 }
 
