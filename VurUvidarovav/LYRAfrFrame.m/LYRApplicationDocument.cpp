@@ -17,6 +17,7 @@
 #include "LYRFrmMenus.h"
 #include "LYRFrmPowerInput.h"
 #include "LYRInteractiveApplication.h"
+#include "LYRListedCommands.h"
 #include "LYRMessageLogDialog.h"
 #include "LYRMessages.h"
 #include "LYROmySessionRecordServices.h"
@@ -28,6 +29,15 @@ LYR_DEFINE_EVENT(LYRApplicationDocument, DOCUMENT_WINDOW_MOVED)
 LYR_DEFINE_EVENT(LYRApplicationDocument, DOCUMENT_WINDOW_RESIZED)
 
 namespace {
+
+LYRListValLYRUnicodeString GetCommandTitles() {
+  LYRListValLYRUnicodeString titles;
+  for (const LYRString& id : LYRListedCommands::Collect(0)) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
+    if (header && header->IsAvailable()) titles.Append(header->GetTitle());
+  }
+  return titles;
+}
 
 constexpr char kCatalog[] = "Dravo";
 constexpr int kLogLines = 100;
@@ -101,6 +111,7 @@ void LYRApplicationDocument::BuildStatusBar(const LYRUnicodeString& title) {
       LYRUnicodeString hint;
       GetResourceValueFromKey("StatusBar.Class2.PowerInputHint", hint);
       bar->SetPowerInputHint(hint);
+      bar->SetPowerInputProposals(&GetCommandTitles);
       AddAnalyseNotificationCB(bar, bar->GetEditModifyNotification(), &LYRApplicationDocument::PowerInputCB);
       GetResourceValueFromKey("StatusBar.Class2.PowerInputLongHelp", powerInputHelp);
     }

@@ -22,6 +22,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
 #include "LYRHelpIdToURL.h"
+#include "LYRMessages.h"
 #include "LYRNotifier.h"
 #include "LYRRecord.h"
 #include "LYRRedoOrRepeatHeader.h"
@@ -69,6 +70,13 @@ void ReportNoCommand(const char* id, const LYRString& className) {
 }
 }  // namespace
 
+// What the command before has answered is over. A command that says nothing would leave it standing.
+static void EndFormerAnswer() {
+  const LYRMessages* messages = LYRMessages::GetMessages();
+  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  if (editor && messages && messages->ShowsInformation()) editor->DisplayPrompt();
+}
+
 const LYRString& LYRCommandHeader::GetCurrentArgument() { return CurrentArgument(); }
 void LYRCommandHeader::SetCurrentArgument() { CurrentArgument() = _stringArgument; }
 
@@ -95,6 +103,7 @@ LYRCommand* LYRCommandHeader::StartCommand() {
   }
   if (!BeginStart()) return nullptr;
   NoteStart();
+  EndFormerAnswer();
   LYRApplicationFrame::SetBusyCursor();
   SetCurrentArgument();
 

@@ -1,5 +1,6 @@
 #include "LYRCmdStarter.h"
 
+#include "LYRAfrBottomToolbar.h"
 #include "LYRAfrDialogHeaders.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrForbiddenHeaders.h"
@@ -102,6 +103,7 @@ LYRCommandHeader* LYRCmdStarter::GetHeader(unsigned char load) const {
   LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(GetCommand(), load);
   if (!header && HasCommand() && GetPersistence() == User)  // what the user put there is looked for in all workbenches
     header = LYRCommandHeaderList::GetCurrentList()->_GetHeader(_command, load);
+  if (!header && GetPersistence() == User) header = LYRAfrBottomToolbar::FindHeaderOfWorkbench(_command);
   return header;
 }
 

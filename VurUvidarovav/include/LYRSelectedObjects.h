@@ -6,9 +6,8 @@
 #include "LYRPathElement.h"
 
 template <class T>
-LYRList<LYRHandle<T>> LYRGetSelectedObjects() {  // those that are a T, in the order in which they were selected
-  LYRList<LYRHandle<T>> objects;
-  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+LYRList<LYRHandle<T>> LYRGetSelectedObjects(LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor()) {
+  LYRList<LYRHandle<T>> objects;  // those that are a T, in the order in which they were selected
   if (!editor) return objects;
   for (const LYRBaseUnknown_var& element : *editor->GetCSO()) {
     const auto* path = LYRSysDynamicCast<LYRPathElement>(element.Get());

@@ -16,6 +16,9 @@ class BoxWorkshop : public LYRIWorkshop {
  public:
   void CreateCommands() override {
     LYRMakeBoxListHeaders();
+    // Both workbenches offer them: whoever colors boxes wants further ones, and whoever adds some names them.
+    LYRCreateToolHeaders("BoxWorkbench", {{"AddBox", "LYRAddBoxCmd", "Box"}});
+    LYRCreateToolHeaders("BoxStyleWorkbench", {{"RenameBox", "LYRRenameBoxCmd", "", LYRTool::One}});
     // What Edit > Properties means here, in both workbenches.
     auto* properties = new LYRCommandHeaderWithCSO("BoxProperties", "LYRResizeBoxesCmd", "", 1);
     properties->SetResourceFile("BoxWorkshop");
@@ -59,11 +62,12 @@ class BoxWorkbench : public LYRToolWorkbench<LYRIBoxWorkshopConfiguration> {
   }
 
   const LYRTools& GetTools() const override {
-    static const LYRTools tools = {{"AddBox", "LYRAddBoxCmd", "Box"},
+    static const LYRTools tools = {{"AddBox"},
                                    {"AddAssembly", "LYRAddBoxCmd", "Assembly"},
                                    {nullptr},
                                    {"MoveBoxes", "LYRMoveBoxesCmd", "", LYRTool::Any},
                                    {"ResizeBoxes", "LYRResizeBoxesCmd", "", LYRTool::Any},
+                                   {"RenameBox"},
                                    {nullptr},
                                    {"Delete"},
                                    {nullptr, nullptr, "", LYRTool::None, true},
@@ -77,7 +81,7 @@ class BoxStyleWorkbench : public LYRToolWorkbench<LYRIBoxWorkshopConfiguration> 
   LYR_CLASS(BoxStyleWorkbench)
   const LYRTools& GetTools() const override {
     static const LYRTools tools = [] {
-      LYRTools all = {{"RenameBox", "LYRRenameBoxCmd", "", LYRTool::One}, {nullptr}};
+      LYRTools all = {{"AddBox"}, {"RenameBox"}, {nullptr}};
       for (const LYRPartColour& colour : kLYRPartColours)
         all.push_back({colour.command, "LYRPaintBoxesCmd", colour.value, LYRTool::Any});
       return all;

@@ -22,7 +22,7 @@ class LYRAddBoxCmd : public LYRCommand {  // into the active assembly; an assemb
     LYRPartBox* active = LYRPartSelection::GetActive();
     if (!active || kind.IsEmpty()) return;
     LYRPartBoxValues values;
-    values.name = LYRPartPlaces::FindName(*active, kind);
+    values.name = LYRPartNames(*active).MakeNew(kind);
     std::fill_n(values.size, 3, LYRPartPlaces::kSize);
     if (kind == "Assembly") {
       values.size[0] = values.size[1] = 2 * (LYRPartPlaces::kSize + LYRPartPlaces::kGap);

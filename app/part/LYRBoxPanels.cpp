@@ -1,31 +1,34 @@
 // The commands of the box workshop that ask for values in a panel.
 #include <algorithm>
 
+#include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
-#include "LYRCommand.h"
+#include "LYRCSO.h"
 #include "LYRDlgDecorator.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgEditor.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRFrmEditor.h"
 #include "LYRPartSelection.h"
+#include "LYRPicked.h"
 #include "LYRUndoStep.h"
 
 namespace {
 
-// Changes the boxes that were selected when it was started. Each OK and each Apply is a step of its own. The panel takes its
-// texts from the catalog "LYRBoxPanels".
+// Changes the selected boxes. It follows the selection, also while it shows, and ends when nothing is left that it could change.
+// Each OK and each Apply is a step of its own. The panel takes its texts from the catalog "LYRBoxPanels".
 class LYRBoxPanelCmd : public LYRCommand {
   LYR_CLASS(LYRBoxPanelCmd)
  public:
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
-    if (!_panel) RequestDelayedDestruction();
-    if (!_panel) return 0;
+    if (_panel && _shown.empty()) Follow();
+    if (!_panel || _shown.empty()) RequestDelayedDestruction();
+    if (!_panel || _shown.empty()) return 0;
     LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Prompt,
                                                 LYRMsgCatalog::BuildMessage("LYRBoxPanels", GetName() + ".Prompt"));
     _panel.Get()->SetVisibility(LYRDlgShown);
-    _fields[0].Get()->SelectAll();
+    _fields[0].Get()->Edit();
     return 0;
   }
   int LogicalDeath() override {
@@ -33,13 +36,29 @@ class LYRBoxPanelCmd : public LYRCommand {
     return LYRCommand::LogicalDeath();
   }
 
+  // Clicks in the view select, as they do without a panel.
+  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override {
+    if (!_editor || !LYRSysDynamicCast<LYRActivate>(n)) return 0;
+    const LYRPicked picked(from, n);
+    if (!picked.path) return 1;
+    LYRSO clicked;
+    clicked.AddElement(picked.path.Get());
+    const bool adds = picked.event && picked.event->GetModifiers() & kControl;
+    _editor.Get()->GetCSO()->AddSO(&clicked, adds ? LYRCSO::Toggle : LYRCSO::Replace);
+    Follow();
+    _fields[0].Get()->Edit();
+    return 1;
+  }
+
  protected:
-  typedef std::vector<LYRWeak<LYRDlgEditor>> Fields;
+  typedef LYRPartSelection::Boxes Boxes;
 
   LYRBoxPanelCmd(const char* name, std::initializer_list<const char*> fields)
-      : LYRCommand(nullptr, name, LYRCommandExclusive), _boxes(LYRPartSelection::GetBoxes()), _part(LYRPartSelection::GetPart()) {
-    if (_boxes.Size() == 0) return;
-    auto* panel = new LYRDlgDialog(LYRFrmEditor::GetCurrentEditor()->GetDecorator(), name, LYRDlgOK | LYRDlgApply | LYRDlgCancel);
+      : LYRCommand(nullptr, name, LYRCommandExclusive),
+        _editor(LYRFrmEditor::GetCurrentEditor()),
+        _part(LYRPartSelection::GetPart()) {
+    if (LYRPartSelection::GetBoxes().Size() == 0) return;
+    auto* panel = new LYRDlgDialog(_editor.Get()->GetDecorator(), name, LYRDlgOK | LYRDlgApply | LYRDlgCancel);
     panel->AddResourcePath("LYRBoxPanels", name);
     _panel = panel;
     for (const char* field : fields) AddField(field);
@@ -48,22 +67,26 @@ class LYRBoxPanelCmd : public LYRCommand {
     AddAnalyseNotificationCB(panel, LYRDlgDialog::GetDiaAPPLYNotification(), &LYRBoxPanelCmd::OnApply);
     AddAnalyseNotificationCB(panel, LYRDlgDialog::GetDiaCANCELNotification(), &LYRBoxPanelCmd::OnCancel);
     AddAnalyseNotificationCB(panel, LYRDlgWindow::GetWindCloseNotification(), &LYRBoxPanelCmd::OnCancel);
+    AddCallback(this, _editor.Get()->GetCSO(), LYRCSOChangeNotification::ClassName(), &LYRBoxPanelCmd::OnChanged);
+    AddCallback(this, _part.Get(), LYRPartNotification::ClassName(), &LYRBoxPanelCmd::OnChanged);
   }
 
-  const LYRPartBoxValues& GetFirst() const { return _boxes[1]->GetValues(); }
-  const Fields& GetFields() const { return _fields; }
-  const LYRPartSelection::Boxes& GetBoxes() const { return _boxes; }
-  virtual bool IsValid(int field) const = 0;
-  virtual void Change(LYRPartBoxValues& values) const = 0;
-  virtual void Applied() {}
+  virtual bool CanChange(const Boxes& boxes) const { return boxes.Size() > 0; }
+  virtual void Show(const Boxes& boxes) = 0;  // in the fields; one in which the boxes differ stays empty
+  virtual bool IsUsable(int field) const = 0;
+  virtual void Change(LYRPartBoxValues& values) const = 0;  // by what was typed: the rest stays as it is
 
+  LYRDlgEditor& GetField(int field) const { return *_fields[field].Get(); }
+  bool IsTyped(int field) const { return !(GetField(field).GetText() == _shown[field]); }
   bool IsNumber(int field, double least) const {
     constexpr double kMost = 1e6;
     double number = 0;
-    return _fields[field].Get()->ReadFloatValue(number) && number >= least && number <= kMost;
+    return GetField(field).ReadFloatValue(number) && number >= least && number <= kMost;
   }
 
  private:
+  static constexpr int kControl = 0x1;  // among the modifiers of a device event
+
   void AddField(const char* name) {
     const int row = int(_fields.size());
     (new LYRDlgLabel(_panel.Get(), name))->SetGridConstraints(row, 0, 1, 1, 2);
@@ -74,11 +97,30 @@ class LYRBoxPanelCmd : public LYRCommand {
     _fields.push_back(field);
   }
 
-  void OnTyped(LYRCommand*, LYRNotification*, void*) {
+  // Once for all changes of a step.
+  void OnChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+    LYRApplication::MainApplication()->Subscribe(1, this, [](LYRBaseUnknown* panel, void*) {
+      LYRApplication::MainApplication()->RemoveSubscribe(1, panel);
+      static_cast<LYRBoxPanelCmd*>(panel)->Follow();
+    });
+  }
+  void Follow() {
+    if (!_panel || !_editor) return;
+    _boxes = LYRPartSelection::GetBoxes(_editor.Get());
+    if (!CanChange(_boxes)) return RequestDelayedDestruction();
+    Show(_boxes);
+    _shown.clear();
+    for (const auto& field : _fields) _shown.push_back(field.Get()->GetText());
+    Check();
+  }
+
+  void OnTyped(LYRCommand*, LYRNotification*, void*) { Check(); }
+  void Check() {
+    if (_shown.size() < _fields.size()) return;  // they are being filled
     bool valid = true;
     for (int i = 0; i < int(_fields.size()); ++i) {
-      const bool wrong = !IsValid(i);
-      _fields[i].Get()->SetMark(wrong);
+      const bool wrong = IsTyped(i) && !IsUsable(i);
+      GetField(i).SetMark(wrong);
       valid = valid && !wrong;
     }
     _panel.Get()->SetOKSensitivity(valid ? LYRDlgSensitive : LYRDlgInsensitive);
@@ -92,7 +134,6 @@ class LYRBoxPanelCmd : public LYRCommand {
       Change(values);
       if (box->GetFather() && !(values == box->GetValues())) changes.emplace_back(box.Get(), values);
     }
-    Applied();
     if (changes.empty()) return;
     const LYRUndoStep step(LYRGetPartStepTitle(GetName()));
     for (const auto& [box, values] : changes) _part.Get()->SetValues(box, values);
@@ -103,25 +144,36 @@ class LYRBoxPanelCmd : public LYRCommand {
   }
   void OnCancel(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
 
-  const LYRPartSelection::Boxes _boxes;
-  LYRWeak<LYRPart> _part;
+  const LYRWeak<LYRFrmEditor> _editor;
+  const LYRWeak<LYRPart> _part;
   LYRWeak<LYRDlgDialog> _panel;
-  Fields _fields;
+  std::vector<LYRWeak<LYRDlgEditor>> _fields;
+  Boxes _boxes;
+  std::vector<LYRUnicodeString> _shown;  // in the fields, before anybody typed
 };
 LYR_DEFINE_CLASS(LYRBoxPanelCmd, LYRCommand)
 
-class LYRMoveBoxesCmd : public LYRBoxPanelCmd {  // by a distance along each axis
+// Shows where the boxes begin, all together, and moves them there as they stand to each other.
+class LYRMoveBoxesCmd : public LYRBoxPanelCmd {
   LYR_CLASS(LYRMoveBoxesCmd)
  public:
-  LYRMoveBoxesCmd() : LYRBoxPanelCmd("MoveBoxes", {"X", "Y", "Z"}) {
-    for (const auto& field : GetFields()) field.Get()->SetFloatValue(0);
-  }
+  LYRMoveBoxesCmd() : LYRBoxPanelCmd("MoveBoxes", {"X", "Y", "Z"}) {}
 
  private:
-  bool IsValid(int field) const override { return IsNumber(field, -1e6); }
-  void Change(LYRPartBoxValues& values) const override {
-    for (int axis = 0; axis < 3; ++axis) values.position[axis] += GetFields()[axis].Get()->GetFloatValue();
+  void Show(const Boxes& boxes) override {
+    for (int axis = 0; axis < 3; ++axis) {
+      _corner[axis] = boxes[1]->GetValues().position[axis];
+      for (const LYRHandle<LYRPartBox>& box : boxes) _corner[axis] = std::min(_corner[axis], box->GetValues().position[axis]);
+      GetField(axis).SetFloatValue(_corner[axis]);
+    }
   }
+  bool IsUsable(int field) const override { return IsNumber(field, -1e6); }
+  void Change(LYRPartBoxValues& values) const override {
+    for (int axis = 0; axis < 3; ++axis)
+      if (IsTyped(axis)) values.position[axis] += GetField(axis).GetFloatValue() - _corner[axis];
+  }
+
+  double _corner[3] = {0, 0, 0};
 };
 LYR_DEFINE_CLASS(LYRMoveBoxesCmd, LYRBoxPanelCmd)
 LYR_CREATOR(LYRMoveBoxesCmd)
@@ -129,28 +181,24 @@ LYR_CREATOR(LYRMoveBoxesCmd)
 class LYRResizeBoxesCmd : public LYRBoxPanelCmd {
   LYR_CLASS(LYRResizeBoxesCmd)
  public:
-  LYRResizeBoxesCmd() : LYRBoxPanelCmd("ResizeBoxes", {"Length", "Width", "Height"}) {
-    for (int axis = 0; axis < int(GetFields().size()); ++axis) {
-      const double size = GetFirst().size[axis];
-      const auto isAlike = [&](const LYRHandle<LYRPartBox>& box) { return box->GetValues().size[axis] == size; };
-      if (std::ranges::all_of(GetBoxes(), isAlike)) GetFields()[axis].Get()->SetFloatValue(size);
-    }
-    Applied();
-  }
+  LYRResizeBoxesCmd() : LYRBoxPanelCmd("ResizeBoxes", {"Length", "Width", "Height"}) {}
 
  private:
-  // A field in which the boxes differ begins empty, and what was not typed stays as it is.
-  bool IsTyped(int field) const { return !(GetFields()[field].Get()->GetText() == _shown[field]); }
-  bool IsValid(int field) const override { return !IsTyped(field) || IsNumber(field, 1e-3); }
+  void Show(const Boxes& boxes) override {
+    for (int axis = 0; axis < 3; ++axis) {
+      const double size = boxes[1]->GetValues().size[axis];
+      const auto isAlike = [&](const LYRHandle<LYRPartBox>& box) { return box->GetValues().size[axis] == size; };
+      if (std::ranges::all_of(boxes, isAlike))
+        GetField(axis).SetFloatValue(size);
+      else
+        GetField(axis).SetText("");
+    }
+  }
+  bool IsUsable(int field) const override { return IsNumber(field, 1e-3); }
   void Change(LYRPartBoxValues& values) const override {
     for (int axis = 0; axis < 3; ++axis)
-      if (IsTyped(axis)) values.size[axis] = GetFields()[axis].Get()->GetFloatValue();
+      if (IsTyped(axis)) values.size[axis] = GetField(axis).GetFloatValue();
   }
-  void Applied() override {
-    for (size_t axis = 0; axis < GetFields().size(); ++axis) _shown[axis] = GetFields()[axis].Get()->GetText();
-  }
-
-  LYRUnicodeString _shown[3];
 };
 LYR_DEFINE_CLASS(LYRResizeBoxesCmd, LYRBoxPanelCmd)
 LYR_CREATOR(LYRResizeBoxesCmd)
@@ -158,13 +206,15 @@ LYR_CREATOR(LYRResizeBoxesCmd)
 class LYRRenameBoxCmd : public LYRBoxPanelCmd {
   LYR_CLASS(LYRRenameBoxCmd)
  public:
-  LYRRenameBoxCmd() : LYRBoxPanelCmd("RenameBox", {"Name"}) {
-    for (const auto& field : GetFields()) field.Get()->SetText(GetFirst().name);
-  }
+  LYRRenameBoxCmd() : LYRBoxPanelCmd("RenameBox", {"Name"}) {}
 
  private:
-  bool IsValid(int field) const override { return !GetFields()[field].Get()->GetText().Strip().IsEmpty(); }
-  void Change(LYRPartBoxValues& values) const override { values.name = GetFields()[0].Get()->GetText().Strip(); }
+  bool CanChange(const Boxes& boxes) const override { return boxes.Size() == 1; }
+  void Show(const Boxes& boxes) override { GetField(0).SetText(boxes[1]->GetValues().name); }
+  bool IsUsable(int field) const override { return !GetField(field).GetText().Strip().IsEmpty(); }
+  void Change(LYRPartBoxValues& values) const override {
+    if (IsTyped(0)) values.name = GetField(0).GetText().Strip();
+  }
 };
 LYR_DEFINE_CLASS(LYRRenameBoxCmd, LYRBoxPanelCmd)
 LYR_CREATOR(LYRRenameBoxCmd)

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
-#include <unordered_set>
 #include <vector>
 
 #include "LYRCatalogs.h"
@@ -66,12 +65,23 @@ void LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& valu
   }
 }
 
-LYRUnicodeString LYRPartPlaces::FindName(const LYRPartBox& assembly, const LYRString& kind) {
-  const LYRUnicodeString word = LYRMsgCatalog::BuildMessage("BoxWorkshop", "New" + kind, nullptr, 0, kind);
-  std::unordered_set<LYRUnicodeString> names;
-  for (const LYRHandle<LYRPartBox>& box : assembly.GetBoxes()) names.insert(box->GetValues().name);
-  for (int number = 1;; ++number) {
-    const LYRUnicodeString name = word + " " + LYRUnicodeString::BuildFromNum(number);
-    if (!names.contains(name)) return name;
+LYRPartNames::LYRPartNames(const LYRPartBox& assembly) {
+  for (const LYRHandle<LYRPartBox>& box : assembly.GetBoxes()) _names.insert(box->GetValues().name);
+}
+
+LYRUnicodeString LYRPartNames::MakeNew(const LYRString& kind) {
+  return MakeCopy(LYRMsgCatalog::BuildMessage("BoxWorkshop", "New" + kind, nullptr, 0, kind) + " 1");
+}
+
+LYRUnicodeString LYRPartNames::MakeCopy(const LYRUnicodeString& name) {
+  if (_names.insert(name).second) return name;
+  LYRUnicodeString stem = name;
+  int number = 1;
+  const int blank = name.SearchLastSubString(" ");
+  if (blank > 0 && name.SubString(blank + 1).ConvertToNum(number) && number > 0) stem = name.SubString(0, blank);
+  int& next = _next[stem];
+  for (next = std::max(next, number + 1);; ++next) {
+    const LYRUnicodeString free = stem + " " + LYRUnicodeString::BuildFromNum(next);
+    if (_names.insert(free).second) return free;
   }
 }

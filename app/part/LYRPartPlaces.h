@@ -1,4 +1,7 @@
 #pragma once
+#include <unordered_map>
+#include <unordered_set>
+
 #include "LYRPartBox.h"
 
 // Where new boxes stand, and what they are called.
@@ -7,5 +10,16 @@ struct LYRPartPlaces {
 
   // The free place nearest to the middle of the assembly, or else one behind all others: what is new can be seen.
   static void FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values);
-  static LYRUnicodeString FindName(const LYRPartBox& assembly, const LYRString& kind);  // "Box 3"; the kinds: "Box", "Assembly"
+};
+
+// Gives out names that no box of an assembly has.
+class LYRPartNames {
+ public:
+  explicit LYRPartNames(const LYRPartBox& assembly);
+  LYRUnicodeString MakeNew(const LYRString& kind);          // "Box 3"; the kinds: "Box", "Assembly"
+  LYRUnicodeString MakeCopy(const LYRUnicodeString& name);  // the name itself when it is free, or else with the next number
+
+ private:
+  std::unordered_set<LYRUnicodeString> _names;
+  std::unordered_map<LYRUnicodeString, int> _next;  // for each name without its number
 };

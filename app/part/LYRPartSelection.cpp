@@ -24,11 +24,13 @@ static bool IsBelow(const LYRPartBox* box, const std::unordered_set<const LYRPar
   return false;
 }
 
-LYRPartSelection::Boxes LYRPartSelection::GetBoxes() {
+LYRPartSelection::Boxes LYRPartSelection::GetBoxes() { return GetBoxes(LYRFrmEditor::GetCurrentEditor()); }
+
+LYRPartSelection::Boxes LYRPartSelection::GetBoxes(LYRFrmEditor* editor) {
   Boxes selected, boxes;
   std::unordered_set<const LYRPartBox*> set;
-  if (!GetPart()) return boxes;
-  for (const LYRHandle<LYRPartBox>& box : LYRGetSelectedObjects<LYRPartBox>()) {
+  if (!editor || !LYRSysDynamicCast<LYRPart>(editor->GetDocument())) return boxes;
+  for (const LYRHandle<LYRPartBox>& box : LYRGetSelectedObjects<LYRPartBox>(editor)) {
     if (box->GetFather() && set.insert(box.Get()).second) selected.Append(box);
   }
   for (const LYRHandle<LYRPartBox>& box : selected)

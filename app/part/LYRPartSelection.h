@@ -1,6 +1,7 @@
 #pragma once
 #include "LYRPart.h"
 
+class LYRFrmEditor;
 class LYRPathElement;
 
 // The part that the user works on, and what is selected in it.
@@ -10,6 +11,7 @@ struct LYRPartSelection {
   static LYRPart* GetPart();       // null: the current document is none
   static LYRPartBox* GetActive();  // the assembly that is active: what is new goes into it
   static Boxes GetBoxes();         // without those that go with another selected one, and without the root
+  static Boxes GetBoxes(LYRFrmEditor* editor);  // likewise, in that editor
   static void Select(const Boxes& boxes);
   static LYRHandle<LYRPathElement> GetPath(LYRPartBox* box);  // from its part on, as the editor and the view name it
 };

@@ -60,9 +60,11 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
     const LYRPartBoxValues former = GetBounds(copied->GetBoxes());
     LYRPartBoxValues place = former;
     LYRPartPlaces::FindPlace(*active, place);
+    LYRPartNames names(*active);
     LYRPartSelection::Boxes added;
     for (const LYRHandle<LYRPartBox>& box : copied->GetBoxes()) {  // they stay as they stand to each other
       LYRPartBoxValues values = box->GetValues();
+      values.name = names.MakeCopy(values.name);
       for (int i = 0; i < 3; ++i) values.position[i] += place.position[i] - former.position[i];
       added.Append(AddCopy(*GetPart(), active, values, *box.Get()));
     }

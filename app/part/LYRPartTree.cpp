@@ -1,6 +1,7 @@
 #include "LYRPartTree.h"
 
 #include "LYRApplication.h"
+#include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
 #include "LYRCSO.h"
 #include "LYRFrmEditor.h"
@@ -14,8 +15,9 @@ LYR_DEFINE_CLASS(LYRPartTree, LYRDlgMultiList)
 
 LYRPartTree::LYRPartTree(LYRFrmWindow* window, LYRPart* part)
     : LYRDlgMultiList(window, "Tree", LYRDlgSeveral, 1, nullptr), _window(window), _part(part) {
-  constexpr int kNaturalWidth = 20;
+  constexpr int kNaturalWidth = 24;
   SetVisibleTextWidth(kNaturalWidth);
+  SetEmptyText(LYRMsgCatalog::BuildMessage("BoxWorkshop", "Tree.Empty"));
   SetSelectedAsInViews();
   AddAnalyseNotificationCB(this, GetListSelectNotification(), &LYRPartTree::OnPicked);
   AddAnalyseNotificationCB(this, GetListActivateNotification(), &LYRPartTree::OnActivated);
@@ -39,11 +41,15 @@ void LYRPartTree::OnBackground(LYRCallbackEvent, void*, LYRNotification*, void*,
 
 void LYRPartTree::OnPartChanged(LYRCallbackEvent, void*, LYRNotification* notification, void*, LYRCallback) {
   const auto& change = static_cast<const LYRPartNotification&>(*notification);
-  if (_stale || (change.kind == LYRPartNotification::Changed && !_rows.contains(change.box))) return;
-  // A new colour or place does not show here.
-  const bool renamed = change.kind != LYRPartNotification::Changed || _names[_rows[change.box]] != change.box->GetValues().name;
-  if (!renamed) return;
-  _stale = true;
+  if (_stale) return;
+  if (change.kind == LYRPartNotification::Changed) {
+    const auto row = _rows.find(change.box);
+    const LYRPartBoxValues& values = change.box->GetValues();
+    if (row == _rows.end() || _shown[row->second] == Look{values.name, values.colour}) return;  // it has moved
+    _changed.push_back(row->second);
+  } else {
+    _stale = true;
+  }
   UpdateWhenIdle();
 }
 
@@ -62,23 +68,33 @@ void LYRPartTree::Update() {
   if (std::exchange(_stale, false)) {
     _boxes.RemoveAll();
     _rows.clear();
-    _names.clear();
+    _shown.clear();
+    _changed.clear();
     ClearLine();
     Fill(*_part.Get()->GetRoot(), 0);
   }
+  for (int row : std::exchange(_changed, {})) ShowRow(row);
   ShowSelection();
 }
 
 void LYRPartTree::Fill(const LYRPartBox& above, int depth) {
   for (const LYRHandle<LYRPartBox>& box : above.GetBoxes()) {
-    LYRUnicodeString text;
-    for (int i = 0; i < depth; ++i) text += "      ";
-    _rows[box.Get()] = int(_names.size());
-    _names.push_back(box->GetValues().name);
+    const int row = int(_shown.size());
+    _rows[box.Get()] = row;
     _boxes.Append(box);
-    SetColumnItem(0, text + box->GetValues().name);
+    _shown.emplace_back();
+    ShowRow(row);
+    if (depth) SetLevel(row, depth);
     Fill(*box.Get(), depth + 1);
   }
+}
+
+void LYRPartTree::ShowRow(int row) {
+  const LYRPartBoxValues& values = _boxes[row + 1]->GetValues();
+  _shown[row] = {values.name, values.colour};
+  char colour[] = "#rrggbb";
+  snprintf(colour, sizeof colour, "#%06x", values.colour & 0xFFFFFF);
+  SetColumnItem(0, values.name, row, values.workshop.IsEmpty() ? colour : "object-group");
 }
 
 void LYRPartTree::ShowSelection() {

@@ -7,8 +7,8 @@
 class LYRFrmWindow;
 class LYRPathElement;
 
-// The boxes of a part at the left of its window, one a row, indented by their depth. It follows the selection, and the user can
-// select in it, also by keyboard alone.
+// The boxes of a part at the left of its window, one a row, in their colours and indented by their depth. It follows the
+// selection, and the user can select in it, also by keyboard alone.
 class LYRPartTree : public LYRDlgMultiList {
   LYR_CLASS(LYRPartTree)
  public:
@@ -25,12 +25,19 @@ class LYRPartTree : public LYRDlgMultiList {
   void UpdateWhenIdle();
   void Update();
   void Fill(const LYRPartBox& above, int depth);
+  void ShowRow(int row);
   void ShowSelection();
 
   const LYRWeak<LYRFrmWindow> _window;
   const LYRWeak<LYRPart> _part;
   LYRList<LYRHandle<LYRPartBox>> _boxes;  // one for each row
-  std::vector<LYRUnicodeString> _names;   // likewise, as they show
+  struct Look {
+    LYRUnicodeString name;
+    uint32_t colour;
+    bool operator==(const Look&) const = default;
+  };
+  std::vector<Look> _shown;  // likewise
   std::unordered_map<const LYRPartBox*, int> _rows;
-  bool _stale = true;
+  std::vector<int> _changed;  // rows that are to be shown anew
+  bool _stale = true;         // all are
 };

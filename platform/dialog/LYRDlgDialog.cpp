@@ -5,7 +5,10 @@
 #include <QDialog>
 #include <QKeyEvent>
 #include <QLabel>
+#include <QMdiArea>
+#include <QMdiSubWindow>
 #include <QPushButton>
+#include <QStyle>
 #include <QWindow>
 
 #include "LYRDlgDocumentWindowQt.h"
@@ -157,7 +160,11 @@ class BoxFace : public LYRDlgWindowFace {
     constexpr int kMargin = 16;
     const QSize size = GetSizeToShow();
     const QPoint corner = main->MdiArea()->mapToGlobal(main->MdiArea()->rect().topRight());
-    const QRect first({corner.x() - size.width() - kMargin, corner.y() + (IsPanel() ? 3 : 1) * kMargin}, size);
+    const QMdiSubWindow* document = main->MdiArea()->activeSubWindow();
+    const bool hasTitle = document && !document->isMaximized();  // with buttons that are not to be covered
+    const int title = hasTitle ? document->style()->pixelMetric(QStyle::PM_TitleBarHeight, nullptr, document) : 0;
+    const int top = corner.y() + std::max(title + kMargin, IsPanel() ? 3 * kMargin : 0);
+    const QRect first({corner.x() - size.width() - kMargin, top}, size);
     QRect place = first;
     for (const QWidget* other : QApplication::topLevelWidgets())  // beside other tools and boxes
       if (other != Widget() && other->isVisible() && IsBox(*other) && other->frameGeometry().intersects(place))

@@ -1,14 +1,17 @@
+#include <limits>
 #include <QApplication>
 #include <QClipboard>
 #include <QDrag>
 #include <QDropEvent>
 #include <QMimeData>
+#include <QToolBar>
 #include <QWidget>
 
 #include "LYRDataObject.h"
 #include "LYRDlgDragQt.h"
 #include "LYRDlgFaceQt.h"
 #include "LYRDlgProcessQt.h"
+#include "LYRDlgStyleQt.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRNotifier.h"
 #include "LYRQtText.h"
@@ -81,7 +84,32 @@ void Announce(LYRCallbackEvent event) {
   if (LYRApplication* application = LYRApplication::MainApplication()) application->Announce(event);
 }
 
+// What is dropped on a button of a toolbar lands beside it: a line shows on which side.
+void ShowWhereItLands(const QPoint& inTarget) {
+  constexpr int kWidth = 2;
+  LYRDlgDragState& drag = Current();
+  const QWidget* button = drag.target ? LYRDlgWidget(drag.target.Get()) : nullptr;
+  auto* toolbar = button ? qobject_cast<QToolBar*>(button->parentWidget()) : nullptr;
+  if (drag.line && drag.line->parentWidget() != toolbar) delete drag.line;
+  if (!toolbar || !(drag.effect & drag.allowedEffects)) return delete drag.line;
+  if (!drag.line) {
+    drag.line = new QWidget(toolbar);
+    drag.line->setAttribute(Qt::WA_TransparentForMouseEvents);
+    drag.line->setAutoFillBackground(true);
+    drag.line->setPalette(QColor::fromRgb(kLYRDlgSelected));
+  }
+  QRect line = button->geometry();
+  if (toolbar->orientation() == Qt::Vertical)
+    line = {line.left(), inTarget.y() <= line.height() / 2 ? line.top() : line.bottom() - kWidth + 1, line.width(), kWidth};
+  else
+    line = {inTarget.x() <= line.width() / 2 ? line.left() : line.right() - kWidth + 1, line.top(), kWidth, line.height()};
+  drag.line->setGeometry(line);
+  drag.line->raise();
+  drag.line->show();
+}
+
 void LeaveTarget() {
+  delete Current().line;
   Current().leaving = true;
   if (LYRDialog* target = Current().target.Get()) {
     Current().target = {};
@@ -99,8 +127,24 @@ void LeaveProgram() {
 
 // Targets
 
+// Between the buttons of a toolbar, and behind the last one, the nearest button is meant.
+const QWidget* FindNearestButton(const QToolBar* toolbar, const QPoint& position) {
+  const QWidget* nearest = toolbar;
+  int least = std::numeric_limits<int>::max();
+  for (QAction* action : toolbar->actions()) {
+    const QWidget* button = toolbar->widgetForAction(action);
+    if (!button || !button->isVisible() || !LYRDlgFromWidget(button)) continue;
+    const int distance = (button->geometry().center() - position).manhattanLength();
+    if (distance < least) nearest = button;
+    least = std::min(least, distance);
+  }
+  return nearest;
+}
+
 LYRDialog* TargetAt(QWidget* window, const QPoint& position) {
   const QWidget* child = window->childAt(position);
+  if (const auto* toolbar = qobject_cast<const QToolBar*>(child))
+    child = FindNearestButton(toolbar, toolbar->mapFrom(window, position));
   LYRDialog* dialog = LYRDlgFromWidget(child ? child : window);
   while (dialog && dialog->GetSensitivity() != LYRDlgSensitive) dialog = dialog->GetParentDialog();
   return dialog;
@@ -158,6 +202,7 @@ void Move(QWidget* window, QDropEvent& event) {
   MoveTo(window, position);
   LYRDialog* target = Current().target.Get();
   if (target) Tell<LYRDlgDragOverNotification>(target, Inside(target, window, position));
+  ShowWhereItLands(Inside(target, window, position));
 }
 
 void Drop(QWidget* window, QDropEvent& event) {

@@ -19,6 +19,7 @@ struct LYRDlgDragState {
   bool ours = false;     // StartDrag has not returned
   bool inside = false;   // over the program's windows, as far as it has been told
   bool leaving = false;  // out of a window; another one may follow
+  QPointer<QWidget> line;  // in a toolbar: where the drop would land
   const LYRDlgDropOn* dropOn = nullptr;
 };
 

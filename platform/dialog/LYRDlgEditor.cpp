@@ -218,6 +218,14 @@ void LYRDlgEditor::SelectAll() {
   if (auto* face = FaceOf(this)) face->SelectAll(true);
 }
 
+void LYRDlgEditor::Edit() {
+  auto* face = FaceOf(this);
+  if (!face) return;
+  face->Widget()->activateWindow();
+  face->Widget()->setFocus();
+  face->SelectAll(true);
+}
+
 void LYRDlgEditor::ClearSelection() {
   if (auto* face = FaceOf(this)) face->SelectAll(false);
 }

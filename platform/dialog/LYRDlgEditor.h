@@ -20,6 +20,7 @@ class LYRDlgEditor : public LYRDialog {
   int GetLineCount() const;
   void SetFirstVisibleLine(int position);
   void SelectAll();
+  void Edit();  // selects all and takes the keys: what the user types replaces it
   void ClearSelection();
   void SetVisibleTextWidth(int characters);
   void SetVisibleTextHeight(int lines);

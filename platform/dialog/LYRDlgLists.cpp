@@ -6,7 +6,9 @@
 #include <QKeyEvent>
 #include <QListWidget>
 #include <QMouseEvent>
+#include <QPainter>
 #include <QScrollBar>
+#include <QStyledItemDelegate>
 #include <QStyleOptionViewItem>
 #include <QTreeWidget>
 
@@ -18,6 +20,27 @@
 
 LYR_DEFINE_CLASS(LYRDlgSelectorList, LYRDialog)
 LYR_DEFINE_CLASS(LYRDlgMultiList, LYRDlgSelectorList)
+
+static constexpr int kLevelRole = Qt::UserRole + 1;
+
+class LYRDlgIndentedCell : public QStyledItemDelegate {
+ public:
+  using QStyledItemDelegate::QStyledItemDelegate;
+  void paint(QPainter* painter, const QStyleOptionViewItem& option, const QModelIndex& cell) const override {
+    QStyleOptionViewItem indented = option;
+    indented.rect.setLeft(option.rect.left() + Indent(cell));
+    QStyledItemDelegate::paint(painter, indented, cell);
+  }
+  QSize sizeHint(const QStyleOptionViewItem& option, const QModelIndex& cell) const override {
+    return QStyledItemDelegate::sizeHint(option, cell) + QSize(Indent(cell), 0);
+  }
+
+ private:
+  static int Indent(const QModelIndex& cell) {
+    constexpr int kLevel = 20;
+    return kLevel * cell.data(kLevelRole).toInt();
+  }
+};
 
 // Works on the model, which lists with and without columns have in common.
 class LYRDlgListFace : public LYRDlgFace {
@@ -32,7 +55,7 @@ class LYRDlgListFace : public LYRDlgFace {
     // Not "activated": that comes for Enter too, which also presses the default button.
     connect(view, &QAbstractItemView::doubleClicked, this, [this] { Send(LYRDlgSelectorList::GetListActivateNotification()); });
     view->installEventFilter(this);
-    if (Asked().style & LYRDlgDraggable) view->viewport()->installEventFilter(this);
+    view->viewport()->installEventFilter(this);
   }
 
   QAbstractItemView* View() const { return static_cast<QAbstractItemView*>(Widget()); }
@@ -56,6 +79,12 @@ class LYRDlgListFace : public LYRDlgFace {
     Model()->setData(cell, text);
     Model()->setData(cell, icon.IsEmpty() ? QIcon() : LYRDlgIcon(icon), Qt::DecorationRole);
     _next[column] = std::max(_next[column], row + 1);
+  }
+
+  void SetLevel(int row, int level) { Model()->setData(Model()->index(row, 0), level, kLevelRole); }
+  void SetEmptyText(const QString& text) {
+    _emptyText = text;
+    View()->viewport()->update();
   }
 
   void Clear() {
@@ -110,7 +139,10 @@ class LYRDlgListFace : public LYRDlgFace {
 
  protected:
   bool eventFilter(QObject* object, QEvent* event) override {
-    return object == Widget() ? event->type() == QEvent::KeyPress && SelectFirst(*static_cast<QKeyEvent*>(event)) : Drag(event);
+    if (object == Widget()) return event->type() == QEvent::KeyPress && SelectFirst(*static_cast<QKeyEvent*>(event));
+    if (!Dialog()) return false;  // the list has ended, its widget not yet
+    if (event->type() == QEvent::Paint && !Model()->rowCount()) PaintEmptyText();
+    return Asked().style & LYRDlgDraggable && Drag(event);
   }
 
  private:
@@ -122,6 +154,13 @@ class LYRDlgListFace : public LYRDlgFace {
     const QModelIndex line = selection->currentIndex().isValid() ? selection->currentIndex() : Model()->index(0, 0);
     selection->setCurrentIndex(line, QItemSelectionModel::ClearAndSelect | QItemSelectionModel::Rows);
     return true;
+  }
+
+  void PaintEmptyText() {
+    constexpr int kFromEdge = 8;
+    QPainter painter(View()->viewport());
+    painter.setPen(View()->palette().color(QPalette::PlaceholderText));
+    painter.drawText(View()->viewport()->rect().adjusted(kFromEdge, kFromEdge, -kFromEdge, 0), Qt::TextWordWrap, _emptyText);
   }
 
   // The selected line is dragged as a button is.
@@ -145,6 +184,7 @@ class LYRDlgListFace : public LYRDlgFace {
   }
 
   QPoint _pressedAt;
+  QString _emptyText;
   std::vector<int> _next;  // free row of each column
   bool _programChanges = false;
 };
@@ -206,6 +246,10 @@ void LYRDlgSelectorList::SetSelectedAsInViews() {
   face->View()->setPalette(palette);
 }
 
+void LYRDlgSelectorList::SetEmptyText(const LYRUnicodeString& text) {
+  if (auto* face = FaceOf(this)) face->SetEmptyText(LYRToQt(text));
+}
+
 void LYRDlgSelectorList::SetVisibleTextWidth(int characters) {
   if (auto* face = FaceOf(this)) face->SetWidth(face->WidthOf(characters));
 }
@@ -228,6 +272,7 @@ LYRDlgMultiList::LYRDlgMultiList(LYRDialog* parent, const LYRString& name, LYRDl
   for (int i = 0; i < columns; ++i) labels.append(titles ? LYRToQt(titles[i]) : QString());
   tree->setHeaderLabels(labels);
   tree->setHeaderHidden(!titles);
+  tree->setItemDelegateForColumn(0, new LYRDlgIndentedCell(tree));
   LYRDlgSetFace(this, new LYRDlgListFace(this, tree));
 }
 
@@ -237,6 +282,10 @@ static QHeaderView* HeaderOf(const LYRDlgMultiList* list) {
 
 void LYRDlgMultiList::SetColumnItem(int column, const LYRUnicodeString& text, int row, const LYRString& icon) {
   if (auto* face = FaceOf(this)) face->SetCell(column, LYRToQt(text), row, icon);
+}
+
+void LYRDlgMultiList::SetLevel(int row, int level) {
+  if (auto* face = FaceOf(this)) face->SetLevel(row, level);
 }
 
 void LYRDlgMultiList::SetColumnTextWidth(int column, int characters) {

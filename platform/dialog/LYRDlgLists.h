@@ -18,6 +18,7 @@ class LYRDlgSelectorList : public LYRDialog {
   void ShowLine(int row);  // scrolls to it
   void SetOpaque(int on);  // 0: the lines stand on the background of the window. 1 when new
   void SetSelectedAsInViews();  // its lines are objects: the selected ones have the colour that they have in the views
+  void SetEmptyText(const LYRUnicodeString& text);  // shows in grey while there is no line
   void SetVisibleTextWidth(int characters);
   void SetVisibleTextHeight(int lines);
 
@@ -38,6 +39,7 @@ class LYRDlgMultiList : public LYRDlgSelectorList {
 
   void SetColumnItem(int column, const LYRUnicodeString& text, int row = -1,
                      const LYRString& icon = "");  // -1: next free row of this column
+  void SetLevel(int row, int level);               // how deep the line stands in a tree: its first column is indented
   void SetColumnTextWidth(int column, int characters);
   void SetVisibleColumnCount(int count);
 };

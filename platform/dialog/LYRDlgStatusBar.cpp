@@ -2,11 +2,13 @@
 
 #include <algorithm>
 #include <QApplication>
+#include <QCompleter>
 #include <QHBoxLayout>
 #include <QLabel>
 #include <QLineEdit>
 #include <QPainter>
 #include <QStatusBar>
+#include <QStringListModel>
 
 #include "LYRDlgFaceQt.h"
 #include "LYRQtText.h"
@@ -65,6 +67,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     connect(qApp, &QApplication::focusChanged, this, [this](QWidget* before, QWidget* now) {
       if (now != _field) return;
       _before = before;
+      if (_proposals) Propose();
       // The next entry takes the place of the last one; a click would put the cursor into it.
       if (_field->text() == _finished) QMetaObject::invokeMethod(_field, &QLineEdit::selectAll, Qt::QueuedConnection);
     });
@@ -94,6 +97,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
   QString PowerInputText() const { return _field->text(); }
   QString PowerInputLabel() const { return _label->text(); }
   void SetPowerInputHint(const QString& hint) { _field->setPlaceholderText(hint); }
+  void SetPowerInputProposals(LYRListValLYRUnicodeString (*texts)()) { _proposals = texts; }
   void SetPowerInputLabel(const QString& label) {
     _label->setText(label);
     _label->setVisible(!label.trimmed().isEmpty());
@@ -101,6 +105,19 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
 
  private:
   QStatusBar* Bar() const { return static_cast<QStatusBar*>(Widget()); }
+
+  // The texts that hold what is typed. One that is chosen is not sent before Enter.
+  void Propose() {
+    if (!_field->completer()) {
+      auto* completer = new QCompleter(QStringList(), _field);
+      completer->setCaseSensitivity(Qt::CaseInsensitive);
+      completer->setFilterMode(Qt::MatchContains);
+      _field->setCompleter(completer);
+    }
+    QStringList texts;
+    for (const LYRUnicodeString& text : _proposals()) texts += LYRToQt(text);
+    static_cast<QStringListModel*>(_field->completer()->model())->setStringList(texts);
+  }
 
   // With each new widget Qt shows the texts again, also below a help.
   void CoverTexts() {
@@ -114,6 +131,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
   QWidget* _powerInput = new QWidget;
   QLabel* _label = new QLabel;
   QLineEdit* _field = new QLineEdit;
+  LYRListValLYRUnicodeString (*_proposals)() = nullptr;
   QString _finished;          // the last entry that was told
   QPointer<QWidget> _before;  // had the keys when the user came here, and gets them back
 };
@@ -151,4 +169,8 @@ void LYRDlgStatusBar::SetPowerInputLabel(const LYRUnicodeString& label) {
 
 void LYRDlgStatusBar::SetPowerInputHint(const LYRUnicodeString& hint) {
   if (auto* face = FaceOf(this)) face->SetPowerInputHint(LYRToQt(hint));
+}
+
+void LYRDlgStatusBar::SetPowerInputProposals(LYRListValLYRUnicodeString (*texts)()) {
+  if (auto* face = FaceOf(this)) face->SetPowerInputProposals(texts);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "LYRDialog.h"
+#include "LYRList.h"
 
 // The line at the foot of the main window. It shows the help of the widget under the pointer until it is given a text, else its
 // own text. SetTitle gives its first text.
@@ -15,6 +16,7 @@ class LYRDlgStatusBar : public LYRDialog {
   LYRUnicodeString GetPowerInputLabel() const;
   void SetPowerInputLabel(const LYRUnicodeString& label);  // blank: none shown
   void SetPowerInputHint(const LYRUnicodeString& hint);    // shows while nothing is typed
+  void SetPowerInputProposals(LYRListValLYRUnicodeString (*texts)());  // asked each time the user comes to the field
 
   LYR_SENDS(EditModify)
 };

@@ -74,6 +74,46 @@ TEST(Part, SizeChangesOnlyWhatWasTyped) {
   EXPECT_THAT(text, AllOf(HasSubstr("[20,10,7.5]"), HasSubstr("[10,10,7.5]")));
 }
 
+TEST(Part, PanelsFollowTheSelection) {
+  const ProgramHome home;
+  User user(home);
+  for (const char* keys : {"Ctrl+N", "Ctrl+B", "Ctrl+B"}) user.Key(keys);
+  user.Click("Boxes", "Size...");
+  user.Click("Box 1");
+  user.Type("20");
+  user.Click("Apply");
+  user.Click("Box 2");
+  user.Click("OK");  // nothing was typed for this one
+  user.Click("Boxes", "Move...");
+  user.Type("7");  // a place: the box stands there, wherever it was
+  user.Key("Return");
+  user.Click("Boxes", "Move...");
+  user.Key("Delete");
+  user.Click("Edit", "Delete");
+  EXPECT_THAT(user.Titles(), Not(HasSubstr("Move"))) << "nothing is left to move";
+  user.Key("Ctrl+Z");
+  Save(user, home.folder.path + "/followed");
+  std::string text = home.folder.Read("followed.LYRPart");
+  std::erase_if(text, [](char c) { return isspace(c); });
+  EXPECT_THAT(text, AllOf(HasSubstr("\"size\":[20,10,10]"), HasSubstr("\"name\":\"Box2\",\"position\":[7,")));
+  EXPECT_THAT(text, HasSubstr("\"size\":[10,10,10]"));
+}
+
+// Also in the workbench for colors, which the next part opens in again.
+TEST(Part, EveryBoxGetsANameOfItsOwn) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  user.Click("Start"), user.Click("Boxes", "Box Style");
+  for (const char* keys : {"Ctrl+N", "Ctrl+B", "Ctrl+C", "Ctrl+V"}) user.Key(keys);
+  EXPECT_THAT(user.Names(), AllOf(HasSubstr("Box 1"), HasSubstr("Box 2")));
+  user.Click("Start"), user.Click("Boxes", "Box Design");
+  user.Key("F2");
+  user.Type("Leg");
+  for (const char* keys : {"Return", "Ctrl+C", "Ctrl+V", "Ctrl+V"}) user.Key(keys);
+  EXPECT_THAT(user.Names(), AllOf(HasSubstr("Leg, "), HasSubstr("Leg 2"), HasSubstr("Leg 3"), Not(HasSubstr("Box 2"))));
+}
+
 TEST(Part, WhatIsPastedKeepsItsShape) {
   const ProgramHome home;
   home.folder.Write("tower.LYRPart", R"({"root": {"boxes": [{"name": "Low"}, {"name": "High", "position": [0, 0, 10]}]}})");

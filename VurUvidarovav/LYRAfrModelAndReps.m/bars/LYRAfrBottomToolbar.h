@@ -40,6 +40,8 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   // For menus: a list of a component becomes a submenu; an app, and any other row, an entry that chooses it. One reference; null:
   // it can't be chosen.
   static LYRCmdAccess* CreateAccessFromModelBase(LYRAfrModelBase* element);
+  // The header that the menu of apps gives a workbench, also before that menu was open: a toolbar of the user may hold it.
+  static LYRCommandHeader* FindHeaderOfWorkbench(const LYRString& id);  // null: it is none
 
   static LYR3DViewer* GetTopBarViewer();
   LYRVizViewer* GetCurrentViewer() const;  // of the current document window, or null

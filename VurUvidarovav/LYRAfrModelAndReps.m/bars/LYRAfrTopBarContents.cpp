@@ -1,9 +1,10 @@
 // What the menus of the top bar hold, beside the files of their folders.
-#include "LYRAfrBottomToolbar.h"
-
 #include "l_LYRAfrApp.h"
+#include "LYRAfrApp.h"
+#include "LYRAfrBottomToolbar.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrLauncherExperiencesCmd.h"
+#include "LYRAfrListAppsController.h"
 #include "LYRAfrModelRoot.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentServices.h"
@@ -13,6 +14,7 @@
 #include "LYRCommandHeader.h"
 #include "LYRDAfrLoader.h"
 #include "LYRICAfrComponent.h"
+#include "LYRWorkbench.h"
 
 void LYRAfrBottomToolbar::insertDefaultElementsInMenus() {
   LYRCAfrMenu::LoadMenuHeader();
@@ -75,6 +77,13 @@ static LYRString HeaderFor(const LYRString& id, Element& element) {
   else if (!present)
     new Header(id, element);
   return id;
+}
+
+LYRCommandHeader* LYRAfrBottomToolbar::FindHeaderOfWorkbench(const LYRString& id) {
+  const int stem = id.GetLengthInChar() - 3;
+  if (stem <= 0 || !(id.SubString(stem) == "Hdr")) return nullptr;
+  LYRAfrApp* app = LYRAfrListAppsController::GetOrCreateWorkbenchApp(LYRWorkbench::GetWorkbench(id.SubString(0, stem)));
+  return app ? LYRCommandHeader::GetHeaderFromList(HeaderFor<LYRAfrLauncherExperiencesCmd>(id, *app->GetLetter()), 0) : nullptr;
 }
 
 LYRCmdAccess* LYRAfrBottomToolbar::CreateAccessFromModelBase(LYRAfrModelBase* element) {

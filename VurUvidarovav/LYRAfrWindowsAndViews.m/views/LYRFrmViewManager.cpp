@@ -232,6 +232,7 @@ void LYRFrmViewManager::AddViewCB(LYRCommand*, LYRNotification*, void*) {
   if (!camera) return;
   _selected = camera->GetName();
   LYRFrmLayout::AnnounceOnLayout(LYRFrmCameraEvents::CAMERA_CREATED(), camera.Get());
+  _name->Edit();  // a better name can be typed at once
 }
 
 LYRICamera_var LYRFrmViewManager::StoreView() {
