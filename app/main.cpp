@@ -2,8 +2,10 @@
 
 #include "Dravo.h"
 #include "LYRAfrLevels.h"
+#include "LYRCatalogs.h"
 #include "LYRCreation.h"
 #include "LYRDdeServer.h"
+#include "LYRDlgNotify.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
 #include "LYROzoVozeAccess.h"
@@ -27,23 +29,41 @@ static void FindLists() {
   LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 2);
 }
 
-// A second start with files hands them to the program that runs already. False: none does, or there is more to do.
-static bool HandOverFiles() {
+// A second start with files hands them to the program that runs already. S_FALSE: it has them, but does not react. A failure:
+// none runs, or there is more to do.
+static HRESULT HandOverFiles() {
   LYRListValLYRUnicodeString words, files;
-  if (FAILED(LYRGetCommandLine(words)) || words.Size() < 3 || !LYRAfrCommandLine::IsOption(words[2], "KRVMLOpen")) return false;
+  if (FAILED(LYRGetCommandLine(words)) || words.Size() < 3 || !LYRAfrCommandLine::IsOption(words[2], "KRVMLOpen")) return E_FAIL;
   for (int i = 3; i <= words.Size(); ++i) {
     LYRUnicodeString file;  // whole: the other program works in another folder
-    if ((i > 3 && LYRAfrCommandLine::IsOption(words[i])) || FAILED(LYRGetRealPath(words[i], file))) return false;
+    if ((i > 3 && LYRAfrCommandLine::IsOption(words[i])) || FAILED(LYRGetRealPath(words[i], file))) return E_FAIL;
     files.Append(file);
   }
-  for (const LYRUnicodeString& file : files)
-    if (FAILED(LYRDdeServer::Send("V2EZI", "System", "[OPEN(\"" + file + "\")]"))) return false;
-  return true;
+  constexpr int kPatience = 5000;  // milliseconds: loading a large document takes a while
+  HRESULT rc = S_OK;
+  for (const LYRUnicodeString& file : files) {
+    rc = LYRDdeServer::Send("V2EZI", "System", "[OPEN(\"" + file + "\")]", rc == S_OK ? kPatience : 0);
+    if (FAILED(rc)) return rc;
+  }
+  return rc;
 }
+
+// Says that the running program does not react. Opening the files here as well would leave two programs with one file.
+class NoReaction : public LYRInteractiveApplication {
+ public:
+  NoReaction() : LYRInteractiveApplication(nullptr, "Dravo") {}
+  void BeginApplication() override {
+    LYRMessageBox(LYRMsgCatalog::BuildMessage("Dravo", "NoReaction"), "Dravo", LYRDlgWarning);
+    StopApplication();
+  }
+  int EndApplication() override { return LYRInteractiveApplication::EndApplication(), 1; }
+};
 
 int main() {
   std::signal(SIGPIPE, SIG_IGN);  // who reads the output may go; the documents stay
-  if (HandOverFiles()) return 0;
+  const HRESULT handedOver = HandOverFiles();
+  if (handedOver == S_OK) return 0;
+  if (handedOver == S_FALSE) return NoReaction().RunApplication();
   StayOffTheScreen();
   FindLists();
   LYRLoadAddons();  // workshops and document types must be known before somebody asks for them

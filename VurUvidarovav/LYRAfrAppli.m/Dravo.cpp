@@ -105,8 +105,8 @@ void AskForAddonsLeftOut() {
   for (const LYRString& file : LYRGetAddonsLeftOut()) {
     const int begin = file.SearchLastSubString("/lib") + 4;
     const LYRUnicodeString name(file.SubString(begin, file.SearchLastSubString(".so") - begin));
-    const int answer =
-        LYRMessageBox(GetText("AddonLeftOut", name), GetText("ApplicationFrame.Title"), LYRDlgYesNo | LYRDlgWarning);
+    const int answer = LYRMessageBox(GetText("AddonLeftOut", name), GetText("ApplicationFrame.Title"),
+                                     LYRDlgYesNo | LYRDlgWarning, GetText("AddonLeftOut.Buttons"));
     if (answer == 1) LYRLoadAddonAfterAll(file);
   }
 }

@@ -6,6 +6,7 @@
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
+#include "LYRCommandHeaderWithEditor.h"
 #include "LYRDataObject.h"
 #include "LYRDlgNotify.h"
 #include "LYRDocument.h"
@@ -112,6 +113,7 @@ unsigned LYROleDocument::AddRef() {
 unsigned LYROleDocument::Release() {
   if (GetRefCount() == 1 && !IsNull() && !_leavesEditor) LetGoOfEditor();
   const unsigned left = IUnknown::Release();
+  if (left && _insertion == Embedded && IsAbandoned()) LYRCommandHeaderForSave::CheckSaveAs();
   if (Dravo* server = GetServer()) server->Release2();
   return left;
 }
@@ -219,7 +221,17 @@ HRESULT LYROleDocument::SaveToStorage(IStorage* storage, int sameAsLoad) {
   return S_OK;
 }
 
-HRESULT LYROleDocument::SaveEmbed() { return _clientSite ? _clientSite->SaveObject() : E_FAIL; }
+void LYROleDocument::GiveToUser() {
+  const LYRHandle<LYROleDocument> alive(this);
+  LYRFrmEditor* editor = _editor.Get();
+  SetFrmEditor(nullptr);
+  if (editor) editor->SetOleDocument(nullptr);
+  LYRCommandHeaderForSave::CheckSaveAs();
+}
+
+bool LYROleDocument::IsAbandoned() const { return _lockedByWindow && isActivated && GetRefCount() == 1; }
+
+HRESULT LYROleDocument::SaveEmbed() { return _clientSite && !IsAbandoned() ? _clientSite->SaveObject() : E_FAIL; }
 
 HRESULT LYROleDocument::SaveForContainer() {
   if (_insertion == Embedded) return SaveEmbed();
@@ -234,7 +246,8 @@ HRESULT LYROleDocument::Close(unsigned long option) {
   bool saves = option == SaveIfDirty && IsDirty() == S_OK;
   if (option == PromptSave && IsDirty() == S_OK) {
     enum Answer { Yes = 1, No };
-    const int answer = LYRMessageBox("Do you want to save modifications ?", kTitle, LYRDlgYesNo | LYRDlgOKCancel);
+    const LYRUnicodeString buttons = LYRMsgCatalog::BuildMessage(ClassName(), "Save.Buttons", nullptr, 0, "Save;Don't Save");
+    const int answer = LYRMessageBox("Do you want to save modifications ?", kTitle, LYRDlgYesNo | LYRDlgOKCancel, buttons);
     if (answer != Yes && answer != No) return OLE_E_PROMPTSAVECANCELLED;
     saves = answer == Yes;
   }

@@ -1,6 +1,7 @@
 #include "LYRSimpleCommandServer.h"
 
 #include <cstdio>
+#include <deque>
 
 #include "Dravo.h"
 #include "l_LYRApplicationFrame.h"
@@ -27,6 +28,7 @@ struct ServerState {
   LYRIMessageReceiver_var receiver;
   bool isStarting = false;
   LYRUnicodeString toPrint;  // a file that has been asked for, and is being opened
+  std::deque<LYRUnicodeString> toOpen;  // files that came while the program could not take them
 };
 ServerState& State() {
   static auto* const state = new ServerState;
@@ -77,6 +79,23 @@ void PrintWhenOpen(LYRBaseUnknown* application, void*) {
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
   const LYRDocument* document = editor ? editor->GetDocument() : nullptr;
   if (document && document->StorageName() == file) Start(dravo, "ImmediatePrint", "");
+}
+
+bool IsBusy() { return LYRDlgAModalWindowIsDisplayed() || State().isStarting; }
+
+// One file each time, in the order in which they came.
+void OpenLater(LYRApplication& application) {
+  constexpr int kMilliseconds = 100;
+  const auto open = [](LYRBaseUnknown* client, void*) {
+    std::deque<LYRUnicodeString>& files = State().toOpen;
+    if (!files.empty() && !IsBusy()) {
+      const LYRUnicodeString file = files.front();
+      files.pop_front();
+      LYRSimpleCommandServer::StartCommand(LYRSimpleCommandServer::Open, file);
+    }
+    if (!files.empty()) OpenLater(*static_cast<LYRApplication*>(client));
+  };
+  application.AddTimeOut(kMilliseconds, &application, open);
 }
 
 bool IsWebDocument(const LYRUnicodeString& file) {
@@ -136,9 +155,14 @@ void LYRSimpleCommandServer::StartCommand(int verb, const LYRUnicodeString& argu
   if (needsWindow) application->SetVisibility(1);
   if (frame->GetApplicationDocument()) frame->GetApplicationDocument()->BringToFront();  // also to show what keeps it from acting
   ServerState& state = State();
-  const bool isBoxInTheWay = LYRDlgAModalWindowIsDisplayed();
-  if (isBoxInTheWay && needsWindow) LYRApplicationDocument::TellAbout(argument, "BoxWaits");
-  if (isBoxInTheWay || state.isStarting) return;
+  const bool isKept = verb == Open && IsBusy();
+  if (needsWindow && LYRDlgAModalWindowIsDisplayed())
+    LYRApplicationDocument::TellAbout(argument, isKept ? "OpensAfterBox" : "BoxWaits");
+  if (isKept) {
+    state.toOpen.push_back(argument);
+    if (state.toOpen.size() == 1) OpenLater(*application);
+  }
+  if (IsBusy()) return;
   const LYRScopedValue<bool> starting(state.isStarting, true);
   const bool isWebDocument = IsWebDocument(argument);
   switch (verb) {

@@ -3,6 +3,7 @@
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
+#include "LYROleDocument.h"
 #include "LYRPathElement.h"
 
 LYR_DEFINE_CLASS(LYRCommandHeaderWithEditor, LYRCommandHeader)
@@ -18,6 +19,11 @@ void MakeAvailable(LYRCommandHeader& header, bool available) {
     header.BecomeUnavailable();
   }
 }
+
+constexpr char kSaveAs[] = "FileSaveAs";
+
+// Such a document has no file, and stays where it is.
+bool IsKeptByContainer(const LYRFrmEditor& editor) { return editor.IsOleEmbedded() && !editor.GetOleDocument()->IsAbandoned(); }
 
 bool HasCurrentDocument() { return LYRFrmLayout::GetCurrentLayout() && LYRFrmEditor::GetCurrentEditor(); }
 
@@ -37,8 +43,12 @@ LYRCommandHeaderForSave::LYRCommandHeaderForSave(const LYRCommandHeaderForSave& 
   LYRCommandHeaderForSave::CheckAvailability();
 }
 void LYRCommandHeaderForSave::CheckAvailability() {
-  const bool needsFile = LYRString("FileSaveAs") == GetID();  // a document in a container has none, and stays there
-  MakeAvailable(*this, HasCurrentDocument() && !(needsFile && LYRFrmEditor::GetCurrentEditor()->IsOleEmbedded()));
+  const bool needsFile = LYRString(kSaveAs) == GetID();
+  MakeAvailable(*this, HasCurrentDocument() && !(needsFile && IsKeptByContainer(*LYRFrmEditor::GetCurrentEditor())));
+}
+void LYRCommandHeaderForSave::CheckSaveAs() {
+  if (auto* header = LYRSysDynamicCast<LYRCommandHeaderForSave>(LYRCommandHeader::GetHeaderFromList(kSaveAs, 0)))
+    header->CheckAvailability();
 }
 
 LYRCommandHeaderForInsert::LYRCommandHeaderForInsert(const LYRString& id, const LYRString& library, const LYRString& className,

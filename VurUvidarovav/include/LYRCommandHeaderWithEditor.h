@@ -22,6 +22,7 @@ class LYRCommandHeaderForSave : public LYRCommandHeader {
  public:
   LYRCommandHeaderForSave(const LYRString& id, const LYRString& library, const LYRString& className, void* argument);
   virtual void CheckAvailability();
+  static void CheckSaveAs();  // when a container takes or leaves the current document
 
  protected:
   LYRCommandHeaderForSave(const LYRCommandHeaderForSave& source);

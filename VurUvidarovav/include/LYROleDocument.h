@@ -61,6 +61,8 @@ class LYROleDocument : public IUnknown {
   void SetFrmEditor(LYRFrmEditor* editor);
   void SetKeepEditor(int keep) { _keepsEditor = keep != 0; }  // the end of a link leaves the document open
   void LockByWindow(int lock);
+  bool IsAbandoned() const;  // the container has let go, and only the user's window keeps it
+  void GiveToUser();         // the document goes on without the container, which keeps what it was given last
   unsigned GetCount() const { return GetRefCount(); }
 
   static int ShouldRegister();  // 1 with REGISTER_CLASS_FACTORIES=TRUE, else nothing is offered to containers

@@ -19,6 +19,8 @@
 
 LYR_DEFINE_CLASS(LYRSavingCmd, LYRCommand)
 
+constexpr HRESULT E_NOTINCONTAINER = HRESULT(0x80040000);  // the container has gone, or refuses
+
 LYRListValLYRString LYRAppDocuments::GetTypes() {
   LYRListValLYRString names, types;
   LYRMetaClass::ListOfSupportedClass("LYRIDocumentEdit", names);
@@ -56,13 +58,17 @@ static void SetReturnCode(int code) {
   if (auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication())) application->setReturnCode(code);
 }
 
-int LYRAppDocuments::Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style) {
+int LYRAppDocuments::Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style, int enter,
+                          const LYRUnicodeString& more) {
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   if (!frame->GetDisplayAlertsMode()) SetReturnCode(1);  // of a batch run: it writes the text, and takes no for an answer
   LYRUnicodeString title;
   frame->GetApplicationName(title);
   auto* box = new LYRDlgNotify(frame->GetMainWindow(), key, style);
-  const int answer = box->DisplayBlocked(LYRMsgCatalog::BuildMessage("AppCommands", key, &name, 1, name), title);
+  const bool isQuestion = style & (LYRDlgYesNo | LYRDlgOKCancel);
+  if (isQuestion) box->SetButtons(LYRMsgCatalog::BuildMessage("AppCommands", key + ".Buttons"), enter);
+  const LYRUnicodeString texts[] = {name, more};
+  const int answer = box->DisplayBlocked(LYRMsgCatalog::BuildMessage("AppCommands", key, texts, 2, name), title);
   box->RequestDelayedDestruction();
   return answer;
 }
@@ -80,6 +86,18 @@ void LYRAppDocuments::TellBelow(const LYRString& key, const LYRUnicodeString& na
 }
 
 // Saving
+
+static int TellNotSaved(const LYRUnicodeString& name, HRESULT rc, LYRDlgStyle buttons = 0) {
+  static constexpr std::pair<HRESULT, const char*> kReasons[] = {
+      {E_DISKFULL, "DiskFull"},          {E_FILEPROTECTED, "FileProtected"}, {E_FOLDERPROTECTED, "FolderProtected"},
+      {E_ACCESSDENIED, "OpenElsewhere"}, {E_NOTINCONTAINER, "Container"},
+  };
+  LYRString reason = "Otherwise";
+  for (const auto& [code, key] : kReasons)
+    if (code == rc) reason = key;
+  return LYRAppDocuments::Tell("NotSaved", name, LYRDlgError | buttons, 1,
+                               LYRMsgCatalog::BuildMessage("AppCommands", "NotSaved." + reason));
+}
 
 int LYRSavingCmd::LogicalDeath() {
   if (_fileBox) _fileBox.Get()->RequestDelayedDestruction();
@@ -110,21 +128,24 @@ void LYRSavingCmd::SaveNext() {
     }
     enum Answer { WriteOver = 1, OtherName, Cancel };
     if (document->IsFileChanged()) {
-      const int answer = LYRAppDocuments::Tell("FileChanged", document->displayName(), LYRDlgYesNo | LYRDlgOKCancel);
+      const int answer = LYRAppDocuments::Tell("FileChanged", document->displayName(), LYRDlgYesNo | LYRDlgOKCancel, OtherName);
       if (answer == OtherName) return AskForFile(document);
       if (answer != WriteOver) return Done();
     }
-    if (FAILED(SaveInPlace(document)))
-      LYRAppDocuments::Tell("NotSaved", document->displayName());
-    else
+    const HRESULT rc = SaveInPlace(document);
+    constexpr int kSaveAs = 1;
+    if (SUCCEEDED(rc))
       Saved(document);
+    else if (TellNotSaved(document->displayName(), rc, LYRDlgOKCancel) == kSaveAs)
+      return AskForFile(document);
   }
   Done();
 }
 
 HRESULT LYRSavingCmd::SaveInPlace(LYRDocument* document) {
   const LYRFrmEditor* editor = LYRAppDocuments::FindEditor(document);
-  return editor && editor->IsOleEmbedded() ? editor->GetOleDocument()->SaveEmbed() : document->Save();
+  if (!editor || !editor->IsOleEmbedded()) return document->Save();
+  return SUCCEEDED(editor->GetOleDocument()->SaveEmbed()) ? S_OK : E_NOTINCONTAINER;
 }
 
 void LYRSavingCmd::Saved(const LYRDocument* document) {
@@ -159,11 +180,13 @@ void LYRSavingCmd::OnFile(LYRCommand*, LYRNotification*, void*) {
 }
 
 bool LYRSavingCmd::SaveIn(LYRDocument* document, const LYRUnicodeString& file) {
-  if (FAILED(LYRDocumentServices::SaveAs(document, file, "", true))) {
-    LYRAppDocuments::Tell("NotSaved", file);
+  if (const HRESULT rc = LYRDocumentServices::SaveAs(document, file, "", true); FAILED(rc)) {
+    TellNotSaved(file, rc);
     return false;
   }
-  LYRIEditor_var(document)->GetEditor()->SetWindowName(document->displayName());
+  LYRFrmEditor* editor = LYRIEditor_var(document)->GetEditor();
+  editor->SetWindowName(document->displayName());
+  if (editor->IsOleEmbedded()) editor->GetOleDocument()->GiveToUser();
   Saved(document);
   return true;
 }

@@ -14,14 +14,16 @@ struct LYRAppDocuments {
   static void Show(LYRDocument* document);                       // in a window, which is made or comes to the front
   static LYRFrmEditor* FindEditor(const LYRDocument* document);  // null when it has none
   static void Remember(const LYRDocument* document);             // among the recent files
-  // A message box in the name of the program; /p1 in the text is the name. Answers like LYRDlgNotify.
-  static int Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style = LYRDlgError);
+  // A message box in the name of the program; /p1 and /p2 in the text are name and more. The text key + ".Buttons" names the
+  // buttons of a question, and the Enter key presses the one at that position. Answers like LYRDlgNotify.
+  static int Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style = LYRDlgError, int enter = 1,
+                  const LYRUnicodeString& more = "");
   // In the status bar, once the running command has ended: the prompt of the next one would take its place.
   static void TellBelow(const LYRString& key, const LYRUnicodeString& name);
 };
 
 // Saves documents, one after the other. The first time, the user says where. One that is embedded in a document of another
-// program is saved there, and nowhere else.
+// program is saved there, and in a file only when that has gone or refuses.
 class LYRSavingCmd : public LYRCommand {
   LYR_CLASS(LYRSavingCmd)
  public:

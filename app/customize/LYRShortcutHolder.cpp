@@ -12,6 +12,7 @@
 bool LYRAskToCustomize(LYRDialog* parent, const char* question, const LYRUnicodeString* texts, int count) {
   constexpr char kCatalog[] = "LYRDnDCustomize";
   auto* box = new LYRDlgNotify(parent, question, LYRDlgYesNo);
+  box->SetButtons(LYRMsgCatalog::BuildMessage(kCatalog, LYRString(question) + ".Buttons"));
   const int answer = box->DisplayBlocked(LYRMsgCatalog::BuildMessage(kCatalog, LYRString(question) + ".Text", texts, count),
                                          LYRMsgCatalog::BuildMessage(kCatalog, LYRString(question) + ".Title"));
   box->RequestDelayedDestruction();

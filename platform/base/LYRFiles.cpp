@@ -81,6 +81,55 @@ void KeepGroup(const LYRUnicodeString& path, int newFile) {
   fchmod(newFile, former.st_mode & 0777);
 }
 
+bool MayWrite(const std::string& path, int rights = W_OK) { return faccessat(AT_FDCWD, path.c_str(), rights, AT_EACCESS) == 0; }
+
+// Whether a new file may take this place. Where a folder has the sticky bit, only owners rename something over a file.
+bool MayReplace(const LYRUnicodeString& path) {
+  LYRUnicodeString real = path, folder, name;
+  LYRGetRealPath(path, real);
+  LYRSplitPath(real, folder, name);
+  const std::string place = folder.IsEmpty() ? "." : Native(folder);
+  struct stat parent;
+  struct stat former;
+  if (!MayWrite(place, W_OK | X_OK) || stat(place.c_str(), &parent) != 0) return false;
+  const uid_t user = geteuid();
+  return !(parent.st_mode & S_ISVTX) || user == 0 || parent.st_uid == user || stat(Native(real).c_str(), &former) != 0 ||
+         former.st_uid == user;
+}
+
+HRESULT GetWriteError() { return errno == EIO ? E_FAIL : E_DISKFULL; }  // a quota is a full disk, too
+
+HRESULT Replace(const LYRUnicodeString& path, const LYRBinary& content) {
+  QSaveFile file(QFile::decodeName(Native(path).c_str()));
+  if (!file.open(QIODevice::WriteOnly)) return errno == ENOSPC || errno == EDQUOT ? E_DISKFULL : E_FAIL;
+  KeepGroup(path, file.handle());
+  // Qt's commit alone would put a half-written file into the place: it misses what fails while its buffer is emptied.
+  const auto size = qint64(content.GetSize());
+  if (file.write(content.GetData(), size) != size || !file.flush()) return GetWriteError();
+  return file.commit() ? S_OK : E_FAIL;
+}
+
+// Cuts the file at the end only, so that going back to a former content needs no room on the disk.
+bool Overwrite(int file, const LYRBinary& content) {
+  return lseek(file, 0, SEEK_SET) == 0 && WriteAll(file, content.GetData(), content.GetSize()) &&
+         ftruncate(file, off_t(content.GetSize())) == 0 && fsync(file) == 0;
+}
+
+// Until the new content is there, the old one is kept in the user's temporary folder.
+HRESULT WriteInPlace(const LYRUnicodeString& path, const LYRBinary& content) {
+  LYRBinary former;
+  LYRUnicodeString folder;
+  if (FAILED(LYRReadFile(path, former)) || FAILED(LYRGetTempDirectory(folder))) return E_FAIL;
+  const LYRUnicodeString kept = LYRMakePath(folder, LYRUnicodeString("kept-").Append(getpid()));
+  if (const HRESULT rc = Replace(kept, former); FAILED(rc)) return rc;
+  const int file = open(Native(path).c_str(), O_WRONLY | O_CLOEXEC);
+  if (file < 0) return LYRDeleteFile(kept), E_FAIL;
+  const HRESULT rc = Overwrite(file, content) ? S_OK : GetWriteError();
+  if (SUCCEEDED(rc) || Overwrite(file, former)) LYRDeleteFile(kept);
+  close(file);
+  return rc;
+}
+
 }  // namespace
 
 HRESULT LYRGetFileInfo(const LYRUnicodeString& path, LYRFileInfo& info) {
@@ -226,12 +275,10 @@ HRESULT LYRReadLines(const LYRUnicodeString& path, LYRListValLYRUnicodeString& l
 
 HRESULT LYRWriteFile(const LYRUnicodeString& path, const LYRBinary& content) {
   if (LeadsThroughForeignLinks(path)) return E_FAIL;
-  QSaveFile file(QFile::decodeName(Native(path).c_str()));
-  if (!file.open(QIODevice::WriteOnly)) return E_FAIL;
-  KeepGroup(path, file.handle());
-  // Qt's commit alone would put a half-written file into the place: it misses what fails while its buffer is emptied.
-  const auto size = qint64(content.GetSize());
-  return file.write(content.GetData(), size) == size && file.flush() && file.commit() ? S_OK : E_FAIL;
+  const bool isThere = LYRFileAccess(path) == 0;
+  if (isThere && !MayWrite(Native(path))) return E_FILEPROTECTED;
+  if (MayReplace(path)) return Replace(path, content);
+  return isThere ? WriteInPlace(path, content) : E_FOLDERPROTECTED;
 }
 
 HRESULT LYRFOpen(const LYRUnicodeString& path, const char* mode, unsigned& file) {
@@ -244,7 +291,8 @@ HRESULT LYRFOpen(const LYRUnicodeString& path, const char* mode, unsigned& file)
   } else if (!strcmp(mode, "w")) {
     LYRUnicodeString folder, name;
     LYRSplitPath(path, folder, name);
-    if (name.IsEmpty() || LYRFileAccess(folder.IsEmpty() ? "." : folder, 6) != 0) return E_FAIL;
+    const bool isWritable = LYRFileAccess(folder.IsEmpty() ? "." : folder, 6) == 0 || LYRFileAccess(path, 6) == 0;
+    if (name.IsEmpty() || !isWritable) return E_FAIL;
   } else {
     return E_INVALIDARG;
   }

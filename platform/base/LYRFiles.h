@@ -33,7 +33,12 @@ HRESULT LYRGetTempDirectory(LYRUnicodeString& out);      // the user's own, mode
 
 HRESULT LYRReadFile(const LYRUnicodeString& path, LYRBinary& content);
 HRESULT LYRReadLines(const LYRUnicodeString& path, LYRListValLYRUnicodeString& lines);
-HRESULT LYRWriteFile(const LYRUnicodeString& path, const LYRBinary& content);  // whole or not at all
+
+// Whole or not at all, and the links and rights of a former file stay. What the user can mend has a code of its own.
+constexpr HRESULT E_DISKFULL = HRESULT(0x80070070);
+constexpr HRESULT E_FILEPROTECTED = HRESULT(0x80070013);
+constexpr HRESULT E_FOLDERPROTECTED = HRESULT(0x80070052);
+HRESULT LYRWriteFile(const LYRUnicodeString& path, const LYRBinary& content);
 
 // "w" appears at LYRFClose, whole; "a" writes at once. File 0 is no file: writing to it fails and does no harm.
 HRESULT LYRFOpen(const LYRUnicodeString& path, const char* mode, unsigned& file);

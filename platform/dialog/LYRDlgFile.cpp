@@ -153,6 +153,7 @@ bool LYRDlgFile::MayReplace(LYRDialog* asker, const LYRUnicodeString& path, cons
   const LYRUnicodeString name = LYRFromQt(file.fileName());
   const LYRUnicodeString text = LYRMsgCatalog::BuildMessage("Dialog", "ReplaceFile", &name, 1, "/p1 already exists. Replace it?");
   const LYRHandle<LYRDlgNotify> question = new LYRDlgNotify(asker, "ReplaceFile", LYRDlgWarning | LYRDlgYesNo);
+  question->SetButtons(LYRMsgCatalog::BuildMessage("Dialog", "ReplaceFile.Buttons", nullptr, 0, "Replace;Cancel"));
   const int answer = question->DisplayBlocked(text, title);
   LYRCommandDeletion(question.Get());
   return answer == 1;

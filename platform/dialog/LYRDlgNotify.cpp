@@ -85,6 +85,12 @@ class MessageFace : public LYRDlgWindowFace {
     }
   }
 
+  void SetButtons(std::vector<LYRUnicodeString> titles, int enter) {
+    _titles = std::move(titles);
+    if (enter >= 1 && enter <= Last()) Box()->setDefaultButton(_buttons[size_t(enter) - 1].standard);
+    TitleButtons();
+  }
+
   void CloseWanted() override { _blocked ? Pressed(Last()) : LYRDlgWindowFace::CloseWanted(); }
 
  protected:
@@ -95,16 +101,19 @@ class MessageFace : public LYRDlgWindowFace {
 
  private:
   void TitleButtons() {
-    for (const Button& button : _buttons) {
-      LYRUnicodeString title;
+    for (size_t i = 0; i < _buttons.size(); ++i) {
+      const Button& button = _buttons[i];
+      LYRUnicodeString title = i < _titles.size() ? _titles[i] : "";
       const LYRString key = LYRString(button.name) + ".Title";
-      if (FAILED(Dialog()->GetResourceValueFromKey(key.CastToCharPtr(), title))) title = button.name;
+      if (title.IsEmpty() && FAILED(Dialog()->GetResourceValueFromKey(key.CastToCharPtr(), title))) title = button.name;
       const bool isAnswer = button.standard == QMessageBox::Yes || button.standard == QMessageBox::No;
+      if (!_titles.empty()) Box()->button(button.standard)->setIcon({});  // that of No beside "Other Name" would forbid it
       Box()->button(button.standard)->setText((isAnswer ? "&" : "") + LYRDlgPlain(title));  // its first letter gives it, too
     }
   }
 
   const std::vector<Button> _buttons;
+  std::vector<LYRUnicodeString> _titles;  // given by who asks
   int _answer = 0;
   bool _blocked = false;
 };
@@ -128,6 +137,11 @@ void LYRDlgNotify::SetText(const LYRUnicodeString& text) {
 
 const LYRUnicodeString& LYRDlgNotify::GetText() const { return _text; }
 
+void LYRDlgNotify::SetButtons(const LYRUnicodeString& titles, int enter) {
+  const LYRListValLYRUnicodeString members = LYRGetMembers(titles, ";");
+  if (auto* face = LYRDlgFaceOf<MessageFace>(this)) face->SetButtons({members.begin(), members.end()}, enter);
+}
+
 int LYRDlgNotify::DisplayBlocked(const LYRUnicodeString& text, const LYRUnicodeString& title) {
   SetText(text);
   SetTitle(title);
@@ -150,8 +164,10 @@ int LYRDlgNotify::DisplayBlocked() {
   return pressed ? pressed : last;
 }
 
-int LYRMessageBox(const LYRUnicodeString& text, const LYRUnicodeString& title, LYRDlgStyle style) {
+int LYRMessageBox(const LYRUnicodeString& text, const LYRUnicodeString& title, LYRDlgStyle style,
+                  const LYRUnicodeString& buttons) {
   const LYRHandle<LYRDlgNotify> box = new LYRDlgNotify(LYRDlgProcess::Get().mainWindow.Get(), "LYRMessageBox", style);
+  if (!buttons.IsEmpty()) box->SetButtons(buttons);
   const int answer = box->DisplayBlocked(text, title);
   LYRCommandDeletion(box.Get());
   return answer;

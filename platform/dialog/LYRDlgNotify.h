@@ -11,6 +11,10 @@ class LYRDlgNotify : public LYRDlgWindow {
   void SetText(const LYRUnicodeString& text);
   const LYRUnicodeString& GetText() const;
 
+  // What its buttons do, in the order of the answers, split at ';': "Save;Don't Save". The others keep their usual titles.
+  // The Enter key presses the one at this position.
+  void SetButtons(const LYRUnicodeString& titles, int enter = 1);
+
   // Shows it and waits for the answer: the position of the button, 1 for OK or Yes, 2 for Cancel or No, 3 for Cancel beside Yes
   // and No. Closing the window is the last of them.
   int DisplayBlocked(const LYRUnicodeString& text, const LYRUnicodeString& title);
@@ -24,7 +28,8 @@ class LYRDlgNotify : public LYRDlgWindow {
   LYRUnicodeString _text;
 };
 
-int LYRMessageBox(const LYRUnicodeString& text, const LYRUnicodeString& title, LYRDlgStyle style = 0);  // without an owner
+int LYRMessageBox(const LYRUnicodeString& text, const LYRUnicodeString& title, LYRDlgStyle style = 0,  // without an owner
+                  const LYRUnicodeString& buttons = "");                                               // as in SetButtons
 
 // For tests: while it lives, blocked windows answer at once, unseen.
 struct LYRDlgNotifyAnswer {

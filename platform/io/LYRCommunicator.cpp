@@ -61,7 +61,7 @@ class Communicator : public LYRICommunicator {
     const bool fits = bytes >= 0 && bytes <= kLongestMessage && frame.size() <= kLongestHead;
     if (fits) frame.append(static_cast<const char*>(data), bytes);
     stream->FreeStreamData(data);
-    return fits && LYRLocalServer::Send(SocketName(application), frame) ? S_OK : E_FAIL;
+    return fits && LYRLocalServer::Send(SocketName(application), frame) != LYRLocalServer::NotThere ? S_OK : E_FAIL;
   }
 
  private:

@@ -218,5 +218,5 @@ HRESULT LYRWriteXMLDocument(const LYRDOMNode& node, const LYRUnicodeString& file
   } else {
     for (const LYRDOMNode& child : node.GetChildNodes()) write(child);
   }
-  return LYRWriteFile(file, LYRBinary(writer.text.data(), writer.text.size()));
+  return SUCCEEDED(LYRWriteFile(file, LYRBinary(writer.text.data(), writer.text.size()))) ? S_OK : E_FAIL;
 }

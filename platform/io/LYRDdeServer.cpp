@@ -54,8 +54,16 @@ bool LYRDdeServer::Disconnect() {
   return true;
 }
 
-HRESULT LYRDdeServer::Send(const char* service, const char* topic, const LYRUnicodeString& command) {
+HRESULT LYRDdeServer::Send(const char* service, const char* topic, const LYRUnicodeString& command, int patience) {
   const QByteArray line = command.ConvertToChar();
   if (line.contains('\n') || line.size() > kLongestLine) return E_INVALIDARG;
-  return LYRLocalServer::Send(service, QByteArray(topic) + '\n' + line + '\n') ? S_OK : E_FAIL;
+  switch (LYRLocalServer::Send(service, QByteArray(topic) + '\n' + line + '\n', patience)) {
+    case LYRLocalServer::NotThere:
+      return E_FAIL;
+    case LYRLocalServer::Waiting:
+      return S_FALSE;
+    case LYRLocalServer::Read:
+      break;
+  }
+  return S_OK;
 }

@@ -1,6 +1,7 @@
 #include "LYRLocalServer.h"
 
 #include <fcntl.h>
+#include <poll.h>
 #include <sys/file.h>
 #include <sys/socket.h>
 #include <sys/stat.h>
@@ -16,7 +17,8 @@
 
 namespace {
 
-constexpr timeval kPatience = {3, 0};  // how long a sender waits
+constexpr timeval kPatience = {3, 0};  // how long a sender waits until there is room for his message
+constexpr char kAnswer = '\n';         // for each message that has been read
 
 LYRUnicodeString SocketPath(const LYRUnicodeString& name) {
   LYRUnicodeString folder;
@@ -84,13 +86,15 @@ void LYRLocalServer::Welcome(int sender, const Reader& reader) {
     if (count > 0) received.append(bytes, count);
     std::function<void()> deed;
     Found found;
-    while ((found = reader(received, deed)) == Message)
+    while ((found = reader(received, deed)) == Message) {
+      send(sender, &kAnswer, 1, MSG_NOSIGNAL | MSG_DONTWAIT);  // who did not ask has gone
       QMetaObject::invokeMethod(
           QCoreApplication::instance(),
           [deed, life] {
             if (!life.expired()) LYRApplication::RunEvent(deed);
           },
           Qt::QueuedConnection);
+    }
     if (count > 0 && found != Nonsense) return;
     ear->setEnabled(false);
     ear->deleteLater();
@@ -98,9 +102,9 @@ void LYRLocalServer::Welcome(int sender, const Reader& reader) {
   QObject::connect(ear, &QSocketNotifier::activated, take);
 }
 
-bool LYRLocalServer::Send(const LYRUnicodeString& name, const QByteArray& bytes) {
+LYRLocalServer::Delivery LYRLocalServer::Send(const LYRUnicodeString& name, const QByteArray& bytes, int patience) {
   sockaddr_un address;
-  if (!MakeAddress(SocketPath(name), address)) return false;
+  if (!MakeAddress(SocketPath(name), address)) return NotThere;
   const int server = MakeSocket(0);
   setsockopt(server, SOL_SOCKET, SO_SNDTIMEO, &kPatience, sizeof kPatience);
   bool arrives = server >= 0 && connect(server, reinterpret_cast<sockaddr*>(&address), sizeof address) == 0;
@@ -110,6 +114,12 @@ bool LYRLocalServer::Send(const LYRUnicodeString& name, const QByteArray& bytes)
     arrives = count > 0;
     sent += count;
   }
+  Delivery delivery = arrives ? Waiting : NotThere;
+  if (arrives && patience > 0) {
+    pollfd answer = {server, POLLIN, 0};
+    char byte;
+    if (poll(&answer, 1, patience) > 0) delivery = recv(server, &byte, 1, 0) == 1 ? Read : NotThere;  // it ended, or refuses
+  }
   if (server >= 0) close(server);
-  return arrives;
+  return delivery;
 }

@@ -20,7 +20,9 @@ class LYRLocalServer {
   static std::shared_ptr<LYRLocalServer> Open(const LYRUnicodeString& name, std::function<Reader()> newReader);
   ~LYRLocalServer();
 
-  static bool Send(const LYRUnicodeString& name, const QByteArray& bytes);  // true: the server's program has them all
+  // Read: it has taken a message out of the bytes within so many milliseconds. Else they wait for it; 0 does not ask.
+  enum Delivery { NotThere, Waiting, Read };
+  static Delivery Send(const LYRUnicodeString& name, const QByteArray& bytes, int patience = 0);
 
  private:
   LYRLocalServer() = default;

@@ -129,7 +129,8 @@ void LYRDocumentServices::NoteFile(LYRDocument* doc, const LYRUnicodeString& sto
 HRESULT LYRDocumentServices::Write(LYRDocument* doc, const LYRUnicodeString& storageName) {
   Tell(LYRSession::StartSave(), doc);
   LYRBinary bytes;
-  if (FAILED(doc->Write(bytes)) || FAILED(WriteBytes(storageName, bytes))) return E_FAIL;
+  if (FAILED(doc->Write(bytes))) return E_FAIL;
+  if (const HRESULT rc = WriteBytes(storageName, bytes); FAILED(rc)) return rc;
   NoteFile(doc, storageName);
   doc->_savedState = doc->_state;
   doc->TellWhetherDirty();
@@ -148,7 +149,7 @@ HRESULT LYRDocumentServices::SaveAs(LYRDocument* doc, const LYRUnicodeString& st
   const LYRUnicodeString ending = LYRUnicodeString(".") + doc->IsA();
   LYRUnicodeString name = storageName;
   if (Split(name).type != doc->IsA()) name += ending;
-  if (FAILED(GetFullName(name, name))) return E_FAIL;
+  if (FAILED(GetFullName(name, name))) return E_FOLDERPROTECTED;
 
   const LYRDocument* other = LYRSession::GetPtrSession() ? Find(name) : nullptr;
   const bool embedded = LYRIsStorageName(name);

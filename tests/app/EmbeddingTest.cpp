@@ -7,14 +7,17 @@ namespace {
 
 const std::vector<std::string> kOffered = {"REGISTER_CLASS_FACTORIES=TRUE"};
 
-// Each word in capitals or with a "File" is a command of the program; the others are steps of the container.
+// What begins with a capital is a command of the program, with its argument; the others are steps of the container.
 ProgramResult Play(const ProgramHome& home, const std::vector<std::string>& commands,
                    const std::vector<std::string>& variables = kOffered) {
   std::vector<std::string> words = {"-embedding", "-ZazEdods"};
   for (const std::string& command : commands) {
+    const size_t blank = command.find(' ');
+    const bool hasArgument = isupper(command[0]) && blank != command.npos;
     words.push_back("-e");
     if (!isupper(command[0])) words.push_back("Container");
-    words.push_back(command);
+    words.push_back(command.substr(0, hasArgument ? blank : command.npos));
+    if (hasArgument) words.push_back(command.substr(blank + 1));
   }
   words.insert(words.end(), {"-e", "Stop"});
   return home.Run(words, variables);
@@ -53,6 +56,17 @@ TEST(Embedding, TheUserEditsAndSavesIntoTheContainer) {
             "changed\nno save as\ncopy: 0, written\nchanged\n"
             "the user saves\nas saved\npicture 600 x 400, drawn\n"
             "picture 600 x 400, drawn\n");
+}
+
+// The container has gone, and with it the place where the user's work was saved.
+TEST(Embedding, AnAbandonedDocumentCanBeSavedAsAFile) {
+  const ProgramHome home;
+  const ProgramResult result = Play(home, {"new open", "AddBox", "saveas release saveas", "RazPropagateAddin4",
+                                           "FileSaveAs rescued.LYRPart", "AddBox", "RazPropagateAddin4", "CloseDocument", "count"});
+  EXPECT_EQ(result.code, 0) << result.err;
+  EXPECT_EQ(result.out, "no save as\nsave as\n0 holders, 0 documents\n");
+  EXPECT_THAT(result.err, testing::HasSubstr("The document that it belongs to has gone"));
+  EXPECT_THAT(home.folder.Read("rescued.LYRPart"), testing::HasSubstr("Box 2"));
 }
 
 // A container that links to it lets go, and it stays open.

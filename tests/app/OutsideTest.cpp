@@ -40,7 +40,8 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
   const ProgramHome home;
   const std::string name = "a bolt [M8] (new)";
   home.folder.Write((name + ".LYRPart").c_str(), "{}");
-  for (const char* file : {"nut.LYRPart", "cap.LYRPart", "pin.LYRPart", "rod.LYRPart"}) home.folder.Write(file, "{}");
+  for (const char* file : {"nut.LYRPart", "cap.LYRPart", "pin.LYRPart", "rod.LYRPart", "nail.LYRPart"})
+    home.folder.Write(file, "{}");
   const ProgramHome second;  // what the second start says must not cover what the first one said
   const auto open = [&](std::vector<std::string> files) {
     files.insert(files.begin(), "-KRVMLOpen");
@@ -60,8 +61,17 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
   user.Type("half a na");
   EXPECT_EQ(open({home.folder.path + "/nut.LYRPart"}), 0);
   EXPECT_THAT(user.Titles(), HasSubstr("Open")) << "the box was taken away";
-  user.Key("Escape");
   EXPECT_THAT(user.Titles(), HasSubstr(name + " - "));
+  user.Key("Escape");
+  EXPECT_TRUE(Comes([&] { return user.Titles().find("nut - ") != std::string::npos; })) << "what came meanwhile is lost";
+
+  user.Signal(SIGSTOP);
+  const ProgramResult waiting = second.Run({"-KRVMLOpen", home.folder.path + "/nail.LYRPart"},
+                                           {"HOME=" + home.folder.path, "XDG_RUNTIME_DIR=" + home.folder.path});
+  user.Signal(SIGCONT);
+  EXPECT_EQ(waiting.code, 1);
+  EXPECT_THAT(waiting.err, HasSubstr("does not react"));
+  EXPECT_TRUE(Comes([&] { return user.Titles().find("nail - ") != std::string::npos; })) << user.Titles();
 }
 
 TEST(Outside, MessagesStartOnlyWhatTheyMay) {

@@ -17,12 +17,43 @@ TEST(Files, AreWrittenWholeOrNotAtAll) {
   const LYRUnicodeString path = folder.Write("a.txt", "before");
   {
     FullDisk disk(1000);
-    EXPECT_LT(LYRWriteFile(path, Bytes(std::string(5000, 'x'))), 0);
+    EXPECT_EQ(LYRWriteFile(path, Bytes(std::string(5000, 'x'))), E_DISKFULL);
   }
   EXPECT_EQ(folder.Read("a.txt"), "before");
   EXPECT_EQ(LYRWriteFile(path, Bytes("after")), S_OK);
   EXPECT_EQ(folder.Read("a.txt"), "after");
-  EXPECT_LT(LYRWriteFile(folder / "missing/a.txt", Bytes("x")), 0);
+  EXPECT_EQ(LYRWriteFile(folder / "missing/a.txt", Bytes("x")), E_FOLDERPROTECTED);
+}
+
+// Somebody else's folder, or one in which only owners replace files: what the user may write is written all the same.
+TEST(Files, WhatMayBeWrittenIsWrittenWhereNoNewFileMayBe) {
+  if (geteuid() != 0) GTEST_SKIP() << "only root can become somebody else";
+  constexpr uid_t kUser = 1234, kOther = 1235;
+  const TestFolder cache, folder;
+  ASSERT_EQ(chmod(cache.path.c_str(), 0777), 0);
+  setenv("XDG_CACHE_HOME", cache.path.c_str(), 1);
+  for (const mode_t mode : {0755, 01777}) {
+    const LYRUnicodeString path = folder.Write("table", "before"), locked = folder.Write("locked", "before");
+    ASSERT_EQ(chmod(path.ConvertToChar(), 0666) | chown(path.ConvertToChar(), kOther, kOther), 0);
+    ASSERT_EQ(chmod(folder.path.c_str(), mode), 0);
+    ASSERT_EQ(seteuid(kUser), 0);
+    {
+      const FullDisk disk(1000);
+      EXPECT_EQ(LYRWriteFile(path, Bytes(std::string(5000, 'x'))), E_DISKFULL);
+    }
+    EXPECT_EQ(folder.Read("table"), "before") << std::oct << mode;
+    EXPECT_EQ(LYRWriteFile(path, Bytes("new")), S_OK);
+    EXPECT_EQ(LYRWriteFile(locked, Bytes("new")), E_FILEPROTECTED);
+    EXPECT_EQ(LYRWriteFile(folder / "another", Bytes("new")), mode == 0755 ? E_FOLDERPROTECTED : S_OK);
+    LYRUnicodeString kept;
+    LYRListValLYRString left;
+    EXPECT_EQ(LYRGetTempDirectory(kept), S_OK);
+    LYRListDirectory(kept, left);
+    EXPECT_EQ(left.Size(), 0);
+    ASSERT_EQ(seteuid(0), 0);
+    EXPECT_EQ(folder.Read("table"), "new") << std::oct << mode;
+  }
+  unsetenv("XDG_CACHE_HOME");
 }
 
 TEST(Files, OnlyRegularOnesAreRead) {

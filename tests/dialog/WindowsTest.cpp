@@ -381,4 +381,16 @@ TEST(Messages, ShownBesideTheProgramTheyNotify) {
   EXPECT_TRUE(OnScreen(message));
 }
 
+TEST(Messages, ButtonsSayWhatTheyDo) {
+  auto* message = new LYRDlgNotify(nullptr, "Message", LYRDlgYesNo | LYRDlgOKCancel);
+  message->SetButtons("Write Over;Other Name", 2);
+  message->SetVisibility(LYRDlgShown);
+  std::string seen;
+  for (const char* name : {"Yes", "No", "Cancel"}) {
+    const auto* button = LYRDlgWidget(message)->findChild<QPushButton*>(name);
+    seen += button->text().toStdString() + (button->isDefault() ? " (Enter), " : ", ");
+  }
+  EXPECT_EQ(seen, "&Write Over, &Other Name (Enter), Cancel, ");
+}
+
 }  // namespace

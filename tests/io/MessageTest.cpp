@@ -7,6 +7,7 @@
 #include <sys/un.h>
 #include <unistd.h>
 
+#include <future>
 #include <QCoreApplication>
 #include <QLocalSocket>
 #include <QTest>
@@ -129,11 +130,14 @@ TEST_F(CommandServer, CommandsAreWholeLinesOfTheRightTopic) {
 
 TEST_F(CommandServer, ACommandIsOneLine) {
   ASSERT_TRUE(Connect());
-  EXPECT_EQ(LYRDdeServer::Send("Dravo", "System", "[EXIT()]"), S_OK);
+  EXPECT_EQ(LYRDdeServer::Send("Dravo", "System", "[OPEN(a)]", 1), S_FALSE) << "this program, which would read it, is here";
+  auto sent = std::async(std::launch::async, [] { return LYRDdeServer::Send("Dravo", "System", "[EXIT()]"); });
+  EXPECT_TRUE(QTest::qWaitFor([&sent] { return sent.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }));
+  EXPECT_EQ(sent.get(), S_OK);
   EXPECT_EQ(LYRDdeServer::Send("Dravo", "System", "a\nb"), E_INVALIDARG);
   EXPECT_EQ(LYRDdeServer::Send("Nobody", "System", "a"), E_FAIL);
   QTest::qWait(10);
-  EXPECT_EQ(heard, "[EXIT()];");
+  EXPECT_EQ(heard, "[OPEN(a)];[EXIT()];");
 }
 
 TEST_F(CommandServer, SleepsWhileTheProgramHasNoFilesLeft) {
@@ -168,7 +172,7 @@ TEST_F(CommandServer, AServiceBelongsToTheProgramThatRuns) {
   EXPECT_FALSE(Connect());
   close(lockOfOther);  // as when it crashes: the socket's file stays
   close(socketOfOther);
-  for (int i = 0; i < 500 && FAILED(LYRDdeServer::Send("Dravo", "System", "a")); ++i) QTest::qWait(10);
+  for (int i = 0; i < 500 && FAILED(LYRDdeServer::Send("Dravo", "System", "a", 0)); ++i) QTest::qWait(10);
   QTest::qWait(10);
   EXPECT_EQ(heard, "a;") << "it takes over";
   EXPECT_TRUE(Connect());

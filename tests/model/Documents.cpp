@@ -1,4 +1,5 @@
 #include "Counter.h"
+#include "LYRFiles.h"
 #include "LYRPart.h"
 #include "LYRStorage.h"
 #include "PrivateHome.h"
@@ -86,7 +87,7 @@ TEST_F(DocumentTest, SavingFailsWhole) {
     const char* name;
     bool overwrite;
     HRESULT answer;
-  } cases[] = {{"missing/x.Counter", true, E_FAIL},
+  } cases[] = {{"missing/x.Counter", true, E_FOLDERPROTECTED},
                {"folder.Counter", true, E_FAIL},
                {"old.Counter", false, E_ACCESSDENIED},
                {"other.Counter", true, E_ACCESSDENIED}};
