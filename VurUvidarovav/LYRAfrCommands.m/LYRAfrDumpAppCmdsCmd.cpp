@@ -105,9 +105,14 @@ void LYRAfrDumpAppCmdsCmd::AddArea(const Area& area, LYRCmdAccess* owner) {
   LYRDOMNode element = Add(_document.GetDocumentElement(), area.element);
   for (LYRCmdAccess* child = owner ? owner->GetChild() : nullptr; child; child = child->GetNext())
     AddBranch(area, child, owner, element);
-  LYRDOMNode first = element.GetFirstChild();
-  for (LYRDOMNode child : element.GetChildNodes())
-    if (child.GetNodeName() == "FixedArea" && !(child == first)) element.InsertBefore(child, first);
+  LYRDOMNode next = element.GetFirstChild();  // of the fixed ones
+  for (LYRDOMNode child : element.GetChildNodes()) {
+    if (child.GetNodeName() != "FixedArea") continue;
+    if (child == next)
+      next = child.GetNextSibling();
+    else
+      element.InsertBefore(child, next);
+  }
 }
 
 // Null: it does not belong there.

@@ -61,7 +61,7 @@ class Exposition {
 
   void AddHeader(LYRCommandHeader& header) {
     Add("Title= %s\n", LYRString(header.GetTitle()).CastToCharPtr());
-    Add("   Id \t= %s\n", header.GetAlias() ? header.GetAlias() : "");
+    Add("   Id \t= %s\n", header.GetAlias() && *header.GetAlias() ? header.GetAlias() : header.GetID());
     Add("   DLL \t= %s\n", header.GetName().CastToCharPtr());
     Add("   Cmd \t= %s\n", header.GetClass().CastToCharPtr());
     const l_LYRCmdHeader* definition = header.GetCmdLetterObject();

@@ -52,7 +52,7 @@ class LYRAfrQueryAccelCmd : public LYRCommand {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
     if (!header) return;
     std::printf("%ssays %s is used by command header named %s (starts %s command).\n", kSays, text.CastToCharPtr(),
-                id.CastToCharPtr(), header->GetClass().CastToCharPtr());
+                id.CastToCharPtr(), header->GetStarted().CastToCharPtr());
   }
 
   static void PrintAll(const LYRString& workshop) {

@@ -183,6 +183,7 @@ void LYRAfrDumpToDeclarativeCmd::OnFolderCancel(LYRCommand*, LYRNotification*, v
 void LYRAfrDumpToDeclarativeCmd::OnOK(LYRCommand*, LYRNotification*, void*) {
   const Choice* choice = GetChoice();
   const LYRString name = GetChosenName();
+  if (!name.IsEmpty() && !LYRDlgFile::MayReplace(this, _path->GetText(), GetTitle())) return;
   const bool written = !name.IsEmpty() &&
                        LYRAfrDumpToDeclarativeAlgo().DumpToDeclarativeFile(
                            _path->GetText(), name, choice->kind, choice->owner.Get(), _forceRepType->GetState() == LYRDlgCheckOn);

@@ -487,11 +487,10 @@ void LYRCommandHeader::SetLockUnavailable(const LYRString& reason, unsigned char
 int LYRCommandHeader::GetVisibility() { return Definition().visibility; }
 int LYRCommandHeader::GetCtxComponentVisibility() { return Definition().ctxComponentVisibility; }
 void LYRCommandHeader::SetCtxComponentVisibility(int visibility) {
-  if (_definition) _definition->ctxComponentVisibility = visibility;
+  MakeDefinition().ctxComponentVisibility = visibility;
 }
 void LYRCommandHeader::SetVisibility(int visibility) {
-  if (!_definition) return;
-  _definition->visibility = visibility;
+  MakeDefinition().visibility = visibility;
   if (!visibility) SetAccelerator("LYRAfrNull");
 }
 

@@ -169,7 +169,7 @@ LYRCommand* LYRCommandHeader::ExecuteCommand() {
     if (command) return command;
   }
   if (silent) return nullptr;
-  ReportNoCommand(GetID(), GetClass().IsEmpty() ? GetName() : GetClass());
+  ReportNoCommand(GetID(), GetStarted());
   Announce(GetSharedCommandFailedEvt());
   ShowMessage(LYRApplicationFrame::Information, "unaccessible", " is an unaccessible command");
   return nullptr;

@@ -69,7 +69,7 @@ void LYREAfrCommandHeaderResources::UpdateResourceViews() {
 void LYREAfrCommandHeaderResources::Copy(const LYREAfrCommandHeaderResources* other) {
   if (!LYR_CHECK(other, "ipCmdHdrRscCopy") || other == this) return;
   _resources = other->_resources;
-  _block = other->_block;
-  _isStale = other->_isStale;
+  _block = nullptr;  // made when a view asks
+  _isStale = false;
   if (HasNewResources()) static_cast<LYRCommandHeader*>(GetImpl())->SetHasResources();
 }

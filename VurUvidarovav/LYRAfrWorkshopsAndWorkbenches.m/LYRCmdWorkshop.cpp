@@ -153,7 +153,7 @@ void LYRCmdWorkshop::SetCurrentWorkbench(const LYRString& name) {
 void LYRCmdWorkshop::SetCurrentWorkbench(LYRCmdWorkbench* workbench) {
   const LYRHandle<LYRCmdWorkbench> wanted = workbench;
   LYRCmdWorkbenchLoader* loader = workbench ? workbench->GetLoader() : nullptr;
-  if (loader && loader->GetWorkbench() && loader->IsXmlWorkbench() && loader->IsXmlFileUpdated()) {
+  if (loader && loader->IsXmlWorkbench() && loader->IsXmlFileUpdated()) {  // also before the first visit, or after a mistake
     LYRDeclarUIParser::Reset();
     loader->ResetWorkbench();
     if (workbench == GetCurrentWorkbench()) SetCurrentWorkbench(nullptr);
@@ -196,10 +196,11 @@ bool LYRCmdWorkshop::Try(LYRCmdWorkbench& workbench) {
 }
 
 LYRCmdWorkbench* LYRCmdWorkshop::GetFirstChoice() const {
-  LYRCmdWorkbench* choice = _workbenches;
-  for (LYRCmdWorkbench* workbench = choice; workbench; workbench = Next(workbench))
-    if (workbench->GetPriority() < choice->GetPriority() && LYRWorkbench::GetWorkbench(workbench->GetName())) choice = workbench;
-  return choice;
+  LYRCmdWorkbench* choice = nullptr;
+  for (LYRCmdWorkbench* workbench = _workbenches; workbench; workbench = Next(workbench))
+    if (LYRWorkbench::GetWorkbench(workbench->GetName()) && (!choice || workbench->GetPriority() < choice->GetPriority()))
+      choice = workbench;
+  return choice ? choice : _workbenches;
 }
 
 LYRCmdWorkbench* LYRCmdWorkshop::FindOffered(const LYRString& name) const {

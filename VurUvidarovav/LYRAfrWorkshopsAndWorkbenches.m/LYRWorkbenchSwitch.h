@@ -17,6 +17,7 @@ class LYRWorkbenchSwitch {
 
  private:
   bool IsRefused() const;
+  bool IsElsewhere() const;
   void ForgetRequest() const;
   bool KeepsItsKind(const LYRCmdWorkbench& left) const;
   void LeaveFormer();

@@ -105,6 +105,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   // What it starts
   virtual const LYRString& GetClass();
   virtual const LYRString& GetName();  // the library, or the name to create by
+  const LYRString& GetStarted() { return GetClass().IsEmpty() ? GetName() : GetClass(); }  // the name of the command itself
   virtual const LYRString& GetClsidName();
   virtual void SetName(const LYRString& library);
   const LYRString& GetClassName() { return GetClass(); }

@@ -68,7 +68,8 @@ class FileFace : public LYRDlgWindowFace {
     Handle([this](LYRDialog* dialog) {
       const LYRWeak<LYRDialog> alive(dialog);
       const QString path = GetChosenPath();
-      if (Asked().style & LYRDlgSaveFile && QFileInfo::exists(path) && !MayReplace(path)) return;
+      const bool saves = Asked().style & LYRDlgSaveFile;
+      if (saves && !LYRDlgFile::MayReplace(Dialog(), LYRFromQt(path), LYRFromQt(Box()->windowTitle()))) return;
       if (!alive) return;
       selection = LYRFromQt(path);
       CurrentFolder() = QFileInfo(path).absolutePath();
@@ -105,15 +106,6 @@ class FileFace : public LYRDlgWindowFace {
     const QString path = Box()->selectedFiles().value(0), ending = "." + Box()->defaultSuffix();
     const bool complete = !(Asked().style & LYRDlgSaveFile) || ending == "." || path.endsWith(ending);
     return complete ? path : path + ending;
-  }
-  bool MayReplace(const QString& path) {
-    const LYRUnicodeString name = LYRFromQt(QFileInfo(path).fileName());
-    const LYRUnicodeString text =
-        LYRMsgCatalog::BuildMessage("Dialog", "ReplaceFile", &name, 1, "/p1 already exists. Replace it?");
-    const LYRHandle<LYRDlgNotify> question = new LYRDlgNotify(Dialog(), "ReplaceFile", LYRDlgWarning | LYRDlgYesNo);
-    const int answer = question->DisplayBlocked(text, LYRFromQt(Box()->windowTitle()));
-    LYRCommandDeletion(question.Get());
-    return answer == 1;
   }
 };
 
@@ -153,4 +145,15 @@ void LYRDlgFile::SetSelection(const LYRUnicodeString& name) {
 LYRUnicodeString LYRDlgFile::GetSelection() const {
   auto* face = LYRDlgFaceOf<FileFace>(this);
   return face ? face->selection : LYRUnicodeString();
+}
+
+bool LYRDlgFile::MayReplace(LYRDialog* asker, const LYRUnicodeString& path, const LYRUnicodeString& title) {
+  const QFileInfo file(LYRToQt(path));
+  if (!file.exists()) return true;
+  const LYRUnicodeString name = LYRFromQt(file.fileName());
+  const LYRUnicodeString text = LYRMsgCatalog::BuildMessage("Dialog", "ReplaceFile", &name, 1, "/p1 already exists. Replace it?");
+  const LYRHandle<LYRDlgNotify> question = new LYRDlgNotify(asker, "ReplaceFile", LYRDlgWarning | LYRDlgYesNo);
+  const int answer = question->DisplayBlocked(text, title);
+  LYRCommandDeletion(question.Get());
+  return answer == 1;
 }

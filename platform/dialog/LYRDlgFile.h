@@ -13,6 +13,9 @@ class LYRDlgFile : public LYRDlgWindow {
   void SetSelection(const LYRUnicodeString& name);   // proposed to the user
   LYRUnicodeString GetSelection() const;             // full path; empty when none
 
+  // Asks before a file is written over. True at once when there is none of that path.
+  static bool MayReplace(LYRDialog* asker, const LYRUnicodeString& path, const LYRUnicodeString& title);
+
   LYR_SENDS(FileOK)
   LYR_SENDS(FileCancel)
 };

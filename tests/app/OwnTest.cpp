@@ -92,6 +92,23 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
     EXPECT_THAT(AllSettings(home), testing::Not(testing::HasSubstr(trace)));
 }
 
+// With the new bars, whose panels stay while the user customises: nothing of the former workbench may stay in them.
+TEST(Own, AWorkbenchIsMadeWithTheNewBars) {
+  const ProgramHome home;
+  User user(home, {"LYRAfrLevels=Look=1"});
+  user.Key("Ctrl+N");
+  user.Click("Me", "Customize...");
+  MakeWorkbench(user, "Mine");
+  user.Key("Escape");
+  user.Click("Menu", "Start");
+  user.Click("Boxes", "Box Design");
+  user.Click("Menu", "Start");
+  user.Click("Boxes", "Mine");
+  user.Answer(2);
+  user.Key("Ctrl+Q");
+  EXPECT_EQ(user.Wait().code, 0);
+}
+
 TEST(Own, WhatTwoProgramsMakeAtTheSameTimeIsThereAtTheNextStart) {
   const ProgramHome home;
   {

@@ -49,6 +49,9 @@ class DeclarativeTest : public ShippedFiles {
                        Container("YardToolbar", "Dig") + Container("YardToolbar", "Fill") +
                            "<LYRCmdContainer Name='LYRDAfrMenuBar'>" + Container("YardMenu", "Fill") + "</LYRCmdContainer>"));
     DeclareSpade("Turn");
+    DeclareFile("1/ApplicationFrame/AfrWorkshop/Yard/AfrAddin/Gate.safr", "Gates",  // has no toolbar
+                Access("Gate", "LYRCmdAddin", "<LYRCmdContainer Name='LYRDAfrMenuBar'>" + Container("GateMenu", "Dig") +
+                                                  "</LYRCmdContainer>"));
     DeclareFile(
         "1/ApplicationFrame/AfrWorkshop/Yard/AfrAddin/Fence.safr", "Fences",
         Headers("Fence", Header("Paint")) + Access("Fence", "LYRCmdAddin",
@@ -69,6 +72,10 @@ class DeclarativeTest : public ShippedFiles {
                 Access("Spade", "LYRCmdWorkbench",
                        Container("SpadeToolbar", command) + "<LYRWorkbenchOptions ToolbarsExclusive='1'/>"));
   }
+  void DeclareTrowel(const std::string& command, const std::string& more = "") const {
+    Declare("AfrWorkshop/Yard/AfrWorkbench/Trowel", 1, "Yards",
+            Headers("Trowel", "") + Access("Trowel", "LYRCmdWorkbench", Container("TrowelToolbar", command) + more));
+  }
   static std::string Start(const char* id) {
     EventLog::Take();
     LYRApplication::RunEvent([id] { LYRCommandHeader::StartCommand(id); });
@@ -78,6 +85,7 @@ class DeclarativeTest : public ShippedFiles {
 };
 
 TEST_F(DeclarativeTest, AWorkshopOfFilesWorksAsOneOfCode) {
+  DeclareTrowel("Paint");
   RunningFrame frame;
   frame->SetCurrentWorkshop("Yard");
   LYRCmdWorkshop* workshop = frame->GetCurrentWorkshop();
@@ -91,6 +99,7 @@ TEST_F(DeclarativeTest, AWorkshopOfFilesWorksAsOneOfCode) {
   }
   EXPECT_TRUE(l_LYRApplicationFrame::GetFrameMenu()->GetChild("YardMenu"));
   EXPECT_TRUE(l_LYRApplicationFrame::GetFrameMenu()->GetChild("FenceMenu"));
+  EXPECT_TRUE(l_LYRApplicationFrame::GetFrameMenu()->GetChild("GateMenu"));
   for (const char* command : {"Dig", "Fill", "Paint", "Turn"})
     EXPECT_NE(Start(command).find("Activate"), std::string::npos) << command;
   EXPECT_STREQ(LYRCommandHeader::GetHeaderFromList("Dig", 0)->GetFW(), "Yards");
@@ -109,6 +118,22 @@ TEST_F(DeclarativeTest, AWorkshopOfFilesWorksAsOneOfCode) {
   DeclareSpade("Rest", "an hour");
   workshop->SetCurrentWorkbench("Spade");
   EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("Rest", 0)->GetArgument(), "an hour") << "commands are read again, too";
+
+  // Whatever was wrong with a file, it counts as soon as it is right.
+  const auto visit = [&] {
+    workshop->SetCurrentWorkbench("Trowel");
+    LYRCmdWorkbench* trowel = workshop->GetCurrentWorkbench();
+    const auto* bar = trowel ? LYRSysDynamicCast<LYRCmdContainer>(trowel->GetChild("TrowelToolbar")) : nullptr;
+    const LYRCmdAccess* button = bar ? bar->GetChild() : nullptr;
+    workshop->SetCurrentWorkbench("Spade");
+    return button ? button->GetName() : LYRString("nothing");
+  };
+  DeclareTrowel("Dig");
+  EXPECT_EQ(visit(), "Dig") << "changed before the first visit";
+  DeclareTrowel("Fill", "<open>");
+  EXPECT_EQ(visit(), "Dig") << "a file with a mistake";
+  DeclareTrowel("Turn");
+  EXPECT_EQ(visit(), "Turn");
   frame->SetCurrentWorkshop(nullptr, 0);
   LYRNotifier::Settle();
 }
@@ -120,11 +145,13 @@ TEST_F(DeclarativeTest, HeadersTakeTheirArguments) {
           Headers("Arguments", Header("Lift",
                                       "<LYRAfrCommandHeaderArgs><LYRCommandHeaderArg ID='AfrCurrentArg' Value='Part1'/>"
                                       "<LYRCommandHeaderArg ID='Height' Mode='InOut' Value='3'/></LYRAfrCommandHeaderArgs>") +
-                                   "<LYRCAfrGroup>" + Header("Drop") + "</LYRCAfrGroup><LYRCmdSeparator/>"));
+                                   "<LYRCAfrGroup>" + Header("Drop") + "</LYRCAfrGroup><LYRCmdSeparator/>"
+                                   "<LYRCommandHeader ID='Sink' Visibility='0' ClassName='RecordingCommand'/>"));
   LYRDAfrLoader("Arguments", LYRDAfrLoader::BuildWorkshopPath("Arguments"), "", LYRDAfrLoader::V2).LoadCommandHeaders();
   LYRCommandHeader* lift = LYRCommandHeader::GetHeaderFromList("Lift", 0);
   ASSERT_TRUE(lift);
   EXPECT_TRUE(LYRCommandHeader::GetHeaderFromList("Drop", 0));
+  EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList("Sink", 0)->GetVisibility()) << "whatever the order of the attributes";
   EXPECT_EQ(lift->GetArgument(), "Part1");
   const LYRAfrCommandHeaderArg* height = lift->GetArgs()->Find("Height");
   ASSERT_TRUE(height);
@@ -283,10 +310,16 @@ TEST_F(FrameTest, TheBoxWritesTheWorkshop) {
   auto* box = LYRSysDynamicCast<LYRDlgDialog>(LYRCreateExternalObject("LYRAfrDumpToDeclarativeCmd", "", nullptr));
   unsetenv("LYRAfrDeclarativeDumpFolder");
   ASSERT_TRUE(box);
-  LYRDlgNotifyAnswer answer(1);
-  LYRApplication::RunEvent([box] { box->SendNotification(box, LYRDlgDialog::GetDiaOKNotification()); });
-  LYRNotifier::Settle();
-  EXPECT_TRUE(std::filesystem::exists(folder.path + "/BoxWorkshop.xml"));
+  const auto write = [box](int answered) {
+    LYRDlgNotifyAnswer answer(answered);
+    LYRApplication::RunEvent([box] { box->SendNotification(box, LYRDlgDialog::GetDiaOKNotification()); });
+    LYRNotifier::Settle();
+  };
+  folder.Write("BoxWorkshop.xml", "the author's own work");
+  write(2);
+  EXPECT_EQ(folder.Read("BoxWorkshop.xml"), "the author's own work");
+  write(1);
+  EXPECT_NE(folder.Read("BoxWorkshop.xml").find("<Styles"), std::string::npos);
 }
 
 class PlainEditorMenu : public LYREFrmEditorCtxMenu {

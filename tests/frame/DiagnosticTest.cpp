@@ -57,6 +57,7 @@ TEST_F(FrameTest, TheExpositionIsWrittenIntoAFolder) {
   ASSERT_EQ(LYRReadFile((folder.path + "/" + frame()->GetAliasName().CastToCharPtr() + ".txt").c_str(), text), S_OK);
   const std::string written(text.GetData(), text.GetSize());
   EXPECT_EQ(written.find("Workshop Exposition of "), 0u);
+  EXPECT_EQ(written.find("Id \t= \n"), std::string::npos) << "what one starts it for";
   EXPECT_NE(written.find("2- Access List"), std::string::npos);
 }
 
@@ -82,6 +83,8 @@ TEST_F(HeaderTest, ResourcesReachTheViews) {
   auto* copysView = new LYRAfrSYPStarterView;
   LYREAfrCommandHeaderResources::Show(header->Clone(), copysView);
   EXPECT_EQ(copysView->GetStatusIcon(), "off") << "every document has headers of its own";
+  resources->SetResourceValue("StatusIcon", LYRBox(LYRUnicodeString("on")));
+  EXPECT_EQ(copysView->GetStatusIcon(), "off") << "with values of their own";
   view->RequestDelayedDestruction();
   copysView->RequestDelayedDestruction();
 }

@@ -13,7 +13,6 @@
 #include "LYRAfrYesNo.h"
 #include "LYRApplication.h"
 #include "LYRDAfrLoader.h"
-#include "LYRDeclarativeChildren.h"
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 #include "LYRPalette.h"
@@ -182,8 +181,9 @@ void LYRAfrAddins::LoadAddin(const AddinInfo& addin, bool headers, bool toolbars
   AddMenu(chain, addin.name);
   LoadSignatureBarAddin(chain, addin.name);
   LYRAfrMlkChecker::TraceUnchainedAccess(chain, addin.name, "Addin");
-  if (chain->GetName() == kSignatureMenuBar)
-    chain->Release();  // it brought nothing else
+  const auto* first = LYRSysDynamicCast<LYRCmdContainer>(chain);
+  if (first && (first->GetMenu() == first || first->GetSignatureBarMenu() == first))
+    chain->Release();  // it brought menus and nothing else
   else
     AddToolbars(chain);
   LYRAfrAddinsTrace.Print("Addin %s initialized.\n", addin.name.CastToCharPtr());
