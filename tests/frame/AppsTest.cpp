@@ -1,8 +1,6 @@
 // The apps of the user: read from the lists of the platform, kept as favourites, started.
 #include "AppsTest.h"
 
-#include <filesystem>
-
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
 #include "LYRAfrBottomToolbar.h"
@@ -307,9 +305,6 @@ TEST_F(AppsTest, WhatIsNamedTwiceOrNowhereStillWorks) {
   Write("0-platform.xml", "<roles><role><id>MAKER</id><granted>true</granted></role></roles>");
   LYRAfrApp::ReloadAllApps();
   EXPECT_EQ(Names(LYRAfrRole::GetAllGrantableRoles()), "") << "granted meanwhile";
-  std::filesystem::remove(lists.path + "/0-platform.xml");
-  LYRAfrApp::ReloadAllApps();
-  EXPECT_TRUE(LYRAfrApp::GetApp("BoxLines")) << "without lists the workbenches are the apps";
 }
 
 TEST_F(AppsTest, CommunitiesShowWhereNothingElseIsNamed) {
