@@ -104,13 +104,19 @@ HRESULT l_LYRAfrApp::ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback) {
   LYRList<LYRCAfrList*> lists = GetQuadrantLists();
   lists.Append(GetFavoriteList());
   lists.Append(LYRAfrRole::GetAllGrantedRoles());
+  lists.Append(LYRAfrRole::GetAllGrantableRoles());
   for (LYRCAfrList* list : lists) {
     if (list) list->RemoveAll();
   }
   CleanAllApps();
   const LYRScopedValue arriving(LYRAfrAppsState::Get().arriving, true);
   LYRWorkbench::ResetLists();  // their titles were those of the apps
-  return LoadAvailableApps(callback);
+  const HRESULT result = LoadAvailableApps(callback);
+  if (FAILED(result)) {
+    LYRAfrListAppsController::CreateAllApps();  // as at the start
+    LYRAfrListAppsController::ShowFilledLists();
+  }
+  return result;
 }
 
 void l_LYRAfrApp::GetUpdatedRolesList() {

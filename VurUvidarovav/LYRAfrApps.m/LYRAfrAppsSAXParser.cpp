@@ -164,14 +164,17 @@ HRESULT LYRAfrAppsSAXParser::EndApp() {
   if (workbench) GiveTexts(letter, *workbench);
   if (!HasQuadrant(letter)) return S_OK;
 
+  l_LYRAfrApp::PutInMap(app.Get());
+  const LYRAfrApp* known = l_LYRAfrApp::GetApps(letter.GetName());
+  const bool isNamedAgain = known && known != app.Get();  // the first one counts, and its row shows here, too
+  const LYRHandle<l_LYRAfrApp> row = isNamedAgain ? LYRNew<l_LYRAfrApp>(*known->GetLetter()) : LYRHandle<l_LYRAfrApp>(&letter);
   const LYRString quadrant = l_LYRAfrApp::GetQuadrantName(letter.GetQuadrant());
   const bool isAbout = letter.GetSection() == LYRAfrAppEnum::LMA;
   if (LYRCAfrList* list = isAbout ? GetMoreAboutList(quadrant) : GetAppsList(quadrant); LYR_CHECK(list, "spComponent")) {
     list->SetSortFlag(_origin != LYRAfrAppEnum::Platform);
-    if (!list->GetChildElement(letter.GetName())) list->Append(&letter);  // read again, it is there already
+    if (!list->GetChildElement(letter.GetName())) list->Append(row.Get());  // read again, it is there already
   }
   if (isAbout) letter.LoadResources(&letter);
-  l_LYRAfrApp::PutInMap(app.Get());
   if (workbench) workbench->SetApp(l_LYRAfrApp::GetApps(letter.GetName()));
   LYRXAfrServices::Log("Add in list of apps : " + letter.ToString());
   if (_origin == LYRAfrAppEnum::Internal) AddToRole("INTERNAL_QV", "Internal QV", true, letter.GetName());
@@ -257,7 +260,8 @@ HRESULT LYRAfrAppsSAXParser::EndRole() {
   LYRCAfrList* roles = role->GetGranted() ? Current<LYRCAfrList>() : LYRAfrRole::GetAllGrantableRoles();
   if (!LYR_CHECK(roles, "pListRoles")) return E_FAIL;
   role->SetOrigin(_origin);
-  roles->RemoveElement(role->GetName());  // read again, it may have changed
+  for (LYRCAfrList* list : {LYRAfrRole::GetAllGrantedRoles(), LYRAfrRole::GetAllGrantableRoles()})
+    if (list) list->RemoveElement(role->GetName());  // read again, it may have changed, or been granted meanwhile
   roles->Append(role.Get());
   if (role->GetSelectedFlag()) _selectedRoles.Append(role);
   return S_OK;

@@ -28,6 +28,8 @@ struct LYRAfrAppsState {
   LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;
   std::set<LYRString> shownQuadrants;  // at least once
 
+  std::optional<bool> seenEnough;  // of the page that introduces the application; empty: the server has not been asked
+
   int webCompass = 0;  // 1: the compass is a page
   LYRWeak<LYRCAfrUrlViewer> compassPage;
   LYRString launchedByPage;  // the app that the page has chosen, and where; empty when it is not being started now

@@ -5,6 +5,7 @@
 #include "LYRAfrCoachMark.h"
 #include "LYRAfrCompassLists.h"
 #include "LYRAfrFrameServices.h"
+#include "LYRAfrHeaderServices.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrPropertyBundle.h"
 #include "LYRAfrRAZCompassServices.h"
@@ -96,6 +97,8 @@ static void ShowFavourites(bool always) {
   if (favourites) favourites->SetVisibility(always || favourites->GetCount() < apps);
 }
 
+static constexpr char kCompassHeader[] = "LYRAfrLegacyCompassHeaderHdr";
+
 // An add-on's compass, or else the lists that it would show.
 void LYRAfrHomeFrmWin::ShowApps() {
   if (!_viewer || !GetEditor()) return;
@@ -106,6 +109,7 @@ void LYRAfrHomeFrmWin::ShowApps() {
     ShowFavourites(false);
     LYRAfrListAppsController::CreateAppsList(
         new LYRDlgCard(_viewer.Get()->GetVizViewer(), "HomeCard", WebCompassMode() ? kWidthOfPage : kWidth));
+    LYRAfrSetCHAvailability(kCompassHeader, 0);  // here it is
     return;
   }
   const auto filter = LYRBaseUnknown_var::Adopt(LYRCreateExternalObject("LYRPLMCompassFilterBase", "", nullptr));
@@ -118,6 +122,7 @@ void LYRAfrHomeFrmWin::DeleteWindow() {
     UnsetViewerSelectable(_viewer.Get());
     ForEachInteractiveSet(&LYRISO::RemoveViewer);
     LYRAfrListAppsController::HideAppsList();
+    LYRAfrSetCHAvailability(kCompassHeader, 1);
     ShowRecentFiles(false);
     ShowFavourites(true);
   }

@@ -76,6 +76,8 @@ void LYRAfrListAppsController::ShowFilledLists() {
     LYRCAfrList* list = GetAppsList(name);
     if (list) list->SetVisibility(list->GetCount() > 0);
   }
+  // A document shows these; without a command that exists they are empty.
+  if (LYRCAfrList* services = GetAppsList("Services"); services && !services->GetCount()) services->SetVisibility(0);
 }
 
 // The first time that a quadrant shows, its apps may still be on their way.
@@ -287,7 +289,11 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
   const LYRBaseUnknown_var last = items.Size() ? items[items.Size()] : nullptr;
   const LYRString& event = argument->GetEventID();
   if (event == "Press" || event == "EnterPressed") {
-    if (const LYRHandle<l_LYRAfrApp> app = last) StartApp(app.Get());
+    if (const LYRHandle<l_LYRAfrApp> app = last) {
+      const LYRHandle<LYRCAfrList> list = argument->GetComponent();
+      StartApp(app.Get());
+      if (list) list->SetSelectedElements({});  // only roles are a choice that stays
+    }
     if (const LYRHandle<LYRAfrRole> role = last) role->StartCommand();
     const LYRHandle<LYRAfrModelBase> file = argument->GetComponent() == GetAppsList("Recent") ? last : LYRBaseUnknown_var();
     if (file) LYRFileMRUHeader::Open(LYRCommandHeader::GetHeaderFromList("FileMRU", 0), LYRUnicodeString(file->GetName()));
@@ -335,7 +341,7 @@ void LYRAfrListAppsController::StartApp(l_LYRAfrApp* app) {
 // Its own address counts, unless the page named another one.
 void LYRAfrListAppsController::LaunchSelectedApp() {
   const LYRHandle<LYRAfrApp> app = l_LYRAfrApp::GetApps(LYRAfrWebCompass::GetAppToLaunch());
-  if (!app) return;
+  if (!app) return LYRAfrWebCompass::SayNotStarted();  // the server may list more than there is here
   LYRHandle<l_LYRAfrApp> letter = app->GetLetter();
   if (!LYRAfrWebCompass::GetLaunchAddress().IsEmpty()) {
     letter = LYRNew<l_LYRAfrApp>(*letter.Get());

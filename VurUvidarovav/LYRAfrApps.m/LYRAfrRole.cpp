@@ -48,6 +48,10 @@ LYRAfrRole::LYRAfrRole() {
 }
 
 void LYRAfrRole::SetDescription(const LYRUnicodeString& text) { LYRSYP::Change(this, _description, text, "Description"); }
+LYRUnicodeString LYRAfrRole::GetTooltip() {
+  const LYRUnicodeString own = LYRAfrAbstractApps::GetTooltip();
+  return own.IsEmpty() ? _description : own;
+}
 void LYRAfrRole::SetProcess(const LYRUnicodeString& process) { LYRSYP::Change(this, _process, process, "Process"); }
 void LYRAfrRole::SetRequested(const unsigned char& requested) { LYRSYP::Change(this, _requested, requested, "Requested"); }
 void LYRAfrRole::SetSelectableFlag(const unsigned char& selectable) {

@@ -14,6 +14,7 @@ class LYRAfrRole : public LYRAfrAbstractApps {
 
   const LYRUnicodeString& GetDescription() const { return _description; }
   void SetDescription(const LYRUnicodeString& text);
+  LYRUnicodeString GetTooltip() override;  // without one of its own, the description
   const LYRUnicodeString& GetProcess() const { return _process; }  // its name on the platform
   void SetProcess(const LYRUnicodeString& process);
   const unsigned char& GetGranted() const { return _granted; }

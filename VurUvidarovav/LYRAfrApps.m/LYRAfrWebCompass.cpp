@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "LYRAfrAppsMessages.h"
 #include "LYRAfrAppsState.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrCompassLists.h"
@@ -10,9 +11,11 @@
 #include "LYRAfrPlatformServer.h"
 #include "LYRAfrRole.h"
 #include "LYRAfrZoVozeInfos.h"
+#include "LYRApplicationFrame.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCommand.h"
+#include "LYRCommandHeader.h"
 #include "LYRCreation.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
@@ -110,9 +113,11 @@ LYRICAfrComponent_var LYRAfrWebCompass::GetWindow(LYRICAfrComponentController* c
   window->RegisterController(controller);
   LYRAfrAppsState::Get().compassPage = page;
   page->SetUrl(LYROmyOnlineOfflineSwitch::IsOnline() ? BuildWebCompassPageUrl() : BuildPageUrlFor(false));
+  if (IsOwnPage(*page)) return window;
+  // A server may be slow, or say nothing: what it named last shows until it answers.
   LYRUnicodeString kept;
-  if (!SaveServerAppsCache(page->GetUrl()) && SUCCEEDED(ReadWebCache(kServerAppsCache, kept)))
-    page->SetUrl(BuildPageUrlFor(false));
+  if (SUCCEEDED(ReadWebCache(kServerAppsCache, kept))) page->SetUrl(BuildPageUrlFor(false));
+  AskForServerApps(&LYRAfrWebCompass::FollowOnlineSwitch);
   return window;
 }
 
@@ -280,12 +285,18 @@ static LYRUnicodeString FindLaunchAddress(const LYRUnicodeString& message) {
   return place < 0 ? "" : FindText(message, "launchUrl", place);
 }
 
+void LYRAfrWebCompass::SayNotStarted() {
+  if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame())
+    frame->SetMessage(LYRApplicationFrame::Information, LYRAfrGetAppsMessage(LYRAfrErrorMessage));
+}
+
 static void Launch(const LYRUnicodeString& message) {
   LYRString command, id;
   LYRAfrListAppsController::GetCommandID(message, command);
   LYRAfrListAppsController::GetAppID(message, id);
   if (!command.IsEmpty()) {
     LYRCommand* started = nullptr;
+    if (!LYRCommandHeader::GetHeaderFromList(command, 0)) return LYRAfrWebCompass::SayNotStarted();
     LYRAfrStartCommand(command, started);
   } else if (!id.IsEmpty()) {
     const LYRScopedValue launched(LYRAfrAppsState::Get().launchedByPage, id);

@@ -2,7 +2,9 @@
 
 #include <cstdlib>
 #include <cstring>
+#include <optional>
 
+#include "LYRAfrAppsState.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponents.h"
@@ -37,18 +39,19 @@ bool IsProvided() {
   return provider == "RAZ1";
 }
 
-// He may have said so here, or on the server of his apps.
+// He may have said so here, or on the server of his apps. That one is asked once, for the user waits meanwhile.
 bool HasUserSeenEnough() {
+  if (Settings()->Get(kNotAgain, 0) == 1) return true;
+  std::optional<bool>& enough = LYRAfrAppsState::Get().seenEnough;
   LYRUnicodeString server;
+  if (enough || FAILED(ZNYSysTSGetArg("ZoVozeUrl", server)) || server.IsEmpty()) return enough.value_or(false);
   char* answer = nullptr;
   size_t length = 0;
-  bool enough = Settings()->Get(kNotAgain, 0) == 1;
-  if (SUCCEEDED(ZNYSysTSGetArg("ZoVozeUrl", server)) && !server.IsEmpty() &&
-      SUCCEEDED(
-          LYRAfrHttpRequest(LYRString(server).CastToCharPtr(), "/user/getPreferences?name=dnsa", nullptr, 0, &answer, &length)))
-    enough = enough || LYRString(answer) == "true";
+  enough = SUCCEEDED(LYRAfrHttpRequest(LYRString(server).CastToCharPtr(), "/user/getPreferences?name=dnsa", nullptr, 0, &answer,
+                                       &length)) &&
+           LYRString(answer) == "true";
   free(answer);
-  return enough;
+  return *enough;
 }
 
 LYRUnicodeString GetLanguageCode() {
@@ -102,11 +105,11 @@ void LYRAfrBringCoachMarkToFront() {
 HRESULT LYRAfrDisplayCoachMark(const unsigned char& force) {
   LYRUnicodeString address;
   if (FAILED(ZNYSysTSGetArg("Url", address)) || address.IsEmpty() || !IsProvided()) return E_FAIL;
-  const bool enough = HasUserSeenEnough();
   LYRICAfrComponent_var window = LYRCAfrComponentServices::LYRCAfrGetComponent(kWindow);
   const bool isNew = !window;
-  if (!force && (enough || !isNew)) return E_FAIL;
-  if (!LYRCanShowWebPages()) return E_FAIL;
+  if ((!force && !isNew) || !LYRCanShowWebPages()) return E_FAIL;
+  const bool enough = HasUserSeenEnough();
+  if (!force && enough) return E_FAIL;
   if (isNew) {
     window =
         LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrHomePageUrlViewer.xml", "CAfrHomePageUrlViewerWeb", kWindow);

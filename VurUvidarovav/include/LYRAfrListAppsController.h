@@ -37,11 +37,11 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   static void GetCommandID(const LYRUnicodeString& message, LYRString& command);
   // Tells whoever hears LYRAfrAppLaunchNotification of this controller; it starts the app itself.
   void LaunchApp(const LYRListValLYRBaseUnknown_var& arguments);
+  static void CreateAllApps();  // the workbenches, where the platform names none
 
  private:
   static void ChangeMode();
   static void OnChangeModeTimeout(void*);
-  static void CreateAllApps();
   static void StartApp(l_LYRAfrApp* app);
   void Launch(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void FavouritesCB(LYRCallbackEvent event, void* workbench, LYRNotification* n, void* clientData, LYRCallback id);

@@ -18,6 +18,7 @@
 #include "LYRDlgQt.h"
 #include "LYRElementTexts.h"
 #include "LYRInteractiveApplication.h"
+#include "LYRQtText.h"
 #include "LYRScopedValue.h"
 
 namespace {
@@ -158,7 +159,10 @@ class ListView : public LYRComponentView {
     LYRSYP::Get(_shown[row + 1].Get(), "PixelImage", picture);  // the first time the element changes by it
     ShowTexts(row);
     auto* view = qobject_cast<QTreeWidget*>(LYRDlgWidget(_rows.Get()));
-    if (picture) view->topLevelItem(row)->setIcon(0, QPixmap::fromImage(picture->GetPixels().image));
+    QTreeWidgetItem* line = view->topLevelItem(row);
+    if (picture) line->setIcon(0, QPixmap::fromImage(picture->GetPixels().image));
+    const QString help = LYRToQt(_shown[row + 1]->GetTooltip());
+    for (int column = 0; column < view->columnCount(); ++column) line->setToolTip(column, help);
   }
 
   // A column named after an icon is the picture of the one after it.

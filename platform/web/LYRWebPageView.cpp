@@ -4,6 +4,7 @@
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QPointer>
+#include <QTimer>
 #include <QWebEnginePage>
 #include <QWebEngineProfile>
 #include <QWebEngineScript>
@@ -192,6 +193,13 @@ class LYRWebPageView : public LYRAfrModelView {
     QObject::connect(_page, &QWebEnginePage::loadFinished, view, [onLoad, view, page = _page](bool) {
       if (view->focusProxy()) view->focusProxy()->installEventFilter(page);  // each load can bring another one
       onLoad(true);
+    });
+    QObject::connect(_page, &QWebEnginePage::renderProcessTerminated, view, [view, last = QElapsedTimer()](auto status) mutable {
+      // The system ends it when memory is short. A page that ends it by itself is not loaded for ever.
+      constexpr int kAgain = 60'000;
+      if (status == QWebEnginePage::NormalTerminationStatus || (last.isValid() && last.elapsed() < kAgain)) return;
+      last.start();
+      QTimer::singleShot(0, view, &QWebEngineView::reload);
     });
     return new Area(parent, name, view);
   }

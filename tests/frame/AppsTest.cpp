@@ -287,6 +287,26 @@ TEST_F(AppsTest, ServicesShowWithTheirApps) {
   EXPECT_EQ(menu->GetChild()->GetName(), "AfrEServices_AppsList") << "and no empty submenu";
 }
 
+TEST_F(AppsTest, WhatIsNamedTwiceOrNowhereStillWorks) {
+  const std::string app = "<workbench>BoxLines</workbench>";
+  Write("0-platform.xml", App("LINES", "<quadrant>North</quadrant>" + app) + App("LINES", "<quadrant>West</quadrant>" + app) +
+                              "<services><data><opencommand>Nowhere</opencommand></data></services>"
+                              "<roles><role><id>MAKER</id><granted>false</granted><description>Makes</description></role></roles>");
+  LYRAfrListAppsController::LoadApps();
+  for (const char* quadrant : {"North", "West"}) {
+    const LYRHandle<l_LYRAfrApp> row = GetAppsList(quadrant)->GetAt(0);
+    ASSERT_TRUE(row) << quadrant;
+    EXPECT_EQ(row->GetApp(), LYRAfrApp::GetApp("LINES")) << quadrant;
+  }
+  EXPECT_FALSE(GetAppsList("Services")->GetVisibility()) << "there are none";
+  EXPECT_EQ(Names(LYRAfrRole::GetAllGrantableRoles()), "MAKER");
+  EXPECT_EQ(LYRHandle<LYRAfrRole>(LYRAfrRole::GetAllGrantableRoles()->GetAt(0))->GetTooltip(), "Makes");
+
+  Write("0-platform.xml", "<roles><role><id>MAKER</id><granted>true</granted></role></roles>");
+  LYRAfrApp::ReloadAllApps();
+  EXPECT_EQ(Names(LYRAfrRole::GetAllGrantableRoles()), "") << "granted meanwhile";
+}
+
 TEST_F(AppsTest, CommunitiesShowWhereNothingElseIsNamed) {
   const TestFolder catalogs;
   const std::string shipped = getenv("LYRMsgCatalogPath");
@@ -368,9 +388,11 @@ TEST_F(AppsTest, ARowIsStartedByAClickAndNotOnTheWay) {
   for (const char* event : {"SelectionChanged", "Press"}) {
     const auto argument = LYRNew<LYRCAfrComponentControllerArg>(event, GetAppsList("North"));
     argument->SetItems({GetAppsList("North"), lines});
+    GetAppsList("North")->SetSelectedElements({lines});
     LYRApplication::RunEvent([&] { LYRNew<LYRAfrListAppsController>()->ComponentAction(argument.Get()); });
     LYRNotifier::Settle();
     EXPECT_EQ(frame()->GetCurrentWorkshop()->GetCurrentWorkbenchName() == "BoxLines", !strcmp(event, "Press")) << event;
+    EXPECT_EQ(GetAppsList("North")->GetSelectedElements().Size(), strcmp(event, "Press") ? 1 : 0) << event;
   }
 }
 

@@ -74,6 +74,17 @@ var d  = { "menuId" : "M\u00221", "id" : "b", "checked" : false} ;d  = JSON.stri
                    R"(require(['QV/CefCommunication/CefCommunication'], function () { window.CefCallback('commandFacet',d);});
 var c  = { "menuId" : "M\u00221"} ;c  = JSON.stringify(c);window.CefCallback('exitMenu',c);
 )");
+
+  EXPECT_TRUE(LYRCommandHeader::GetHeaderFromList("a_AfrHdr", 0));
+  std::string many;
+  for (int i = 0; i < 2000; ++i) many += (i ? "," : "") + (R"({"type": "command", "label": "x", "id": "n)" + std::to_string(i)) + "\"}";
+  EXPECT_EQ(ask("displayMenu", (R"({"children": [)" + many + "]}").c_str()), S_OK);
+  menu = qobject_cast<QMenu*>(QApplication::activePopupWidget());
+  ASSERT_TRUE(menu);
+  EXPECT_EQ(menu->actions().size(), 300) << "nobody reads more, and each takes its time";
+  menu->close();
+  LYRNotifier::Settle();
+  EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList("a_AfrHdr", 0)) << "gone with its menu";
   LYRCommandDeletion(controller);
 }
 

@@ -10,6 +10,7 @@
 #include "LYRRecord.h"
 #include "LYRVisAmbiences.h"
 #include "LYRVisualizationRepository.h"
+#include "LYRWebPages.h"
 
 static int GetUIClass() {
   auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
@@ -28,6 +29,10 @@ bool InImmersiveFrame() { return LYRAfrImmersiveFrame_IsActive(); }
 bool HasTabbedWindows() { return LYRGetEnv("LYRDlgTabbedMDIEnhancedManagement"); }
 bool HasWorkbenchPanel() { return !HasNoWorkbenchPanel(); }
 bool HasNoWorkbenchPanel() { return LYRAfrIsQ3SignatureOn(); }
+bool HasIntroduction() {
+  LYRUnicodeString server;
+  return SUCCEEDED(ZNYSysTSGetArg("Url", server)) && !server.IsEmpty() && LYRCanShowWebPages();
+}
 bool HasOneActionBar() { return IsActionBarProtoOneRootCtnActivated(); }
 bool IsThirdActionBar() { return LYRAfrGetLevel("LYRSYPProject_ActionBar_V3_NoVersionning"); }
 bool NamesSections() { return HasOneActionBar() && !IsThirdActionBar(); }

@@ -14,6 +14,7 @@ bool InImmersiveFrame();
 bool HasTabbedWindows();
 bool HasWorkbenchPanel();
 bool HasNoWorkbenchPanel();
+bool HasIntroduction();  // a page of the server
 bool HasOneActionBar();
 bool IsThirdActionBar();
 bool NamesSections();

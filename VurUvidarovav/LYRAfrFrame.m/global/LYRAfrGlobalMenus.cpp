@@ -129,6 +129,7 @@ constexpr AccessRow kHelp[] = {
      HasMenus},
     {"HelpSeparator1", nullptr, "HelpSeparator1", "First separator in Help menu", HasMenus},
     {"HELPTOPICS", "HelpTopics", "HelpTopics", "Contents and index in Help menu", HasMenus},
+    {"GetStarted", "AfrGetStartedHelpHdr", nullptr, "", nullptr, HasIntroduction},
     {"HelpSeparator2", nullptr, "HelpSeparator2", "Second separator in Help menu", HasMenus},
     {"LYRHelpAboutCommand", "LYRHelpAboutCommand", "HelpAbout", "About application in Help menu", HasMenus},
 };

@@ -110,6 +110,7 @@ inline constexpr HeaderRow kHelpOnCurrentCommand[] = {
 };
 inline constexpr HeaderRow kHelpAbout[] = {
     {"LYRHelpAboutCommand", Frame, "LYRHelpAboutCommand", kFrame, kAlsoObserving},
+    {"AfrGetStartedHelpHdr", Frame, "LYRAfrGetStartedHelpCommand", kFrame, Always, {}, "", HasIntroduction},
 };
 inline constexpr HeaderRow kHelpTopics[] = {
     {"HelpTopics", Frame, "LYRHtmlHelpCommand", kFrame, kAlsoObserving, Text("LYRFrame.HelpTopics")},

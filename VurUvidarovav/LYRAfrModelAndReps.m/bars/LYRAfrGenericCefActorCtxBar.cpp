@@ -1,4 +1,7 @@
 // The menus that web pages ask for. A page describes its menu as JSON; each entry becomes a header that tells the page.
+#include <utility>
+#include <vector>
+
 #include "LYRAfrBarInterfaces.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrHeaderServices.h"
@@ -10,6 +13,13 @@
 namespace {
 
 constexpr char kCommand[] = "LYRAfrGenericCefCtxCmd";
+constexpr int kMostEntries = 300;  // a page may send any number, and the user would wait for them
+
+// The headers of the latest menu. They end when the next one is asked for.
+std::vector<LYRWeak<LYRCommandHeader>>& HeadersOfMenu() {
+  static auto* headers = new std::vector<LYRWeak<LYRCommandHeader>>;
+  return *headers;
+}
 
 class LYRAfrGenericCefActorCtxBar : public LYRAdapterAfrCtxBar {
   LYR_CLASS(LYRAfrGenericCefActorCtxBar)
@@ -20,6 +30,9 @@ class LYRAfrGenericCefActorCtxBar : public LYRAdapterAfrCtxBar {
     return S_OK;
   }
   HRESULT FillContextMenu(const LYRString&) override {
+    for (const LYRWeak<LYRCommandHeader>& header : std::exchange(HeadersOfMenu(), {}))
+      if (header) header.Get()->Release();  // the table's reference
+    _entries = 0;
     LYRICAfrComponent* found = nullptr;
     GetComponent("AfrContextBarMenu", found);
     AddItems(LYRHandle<LYRICAfrComponent>::Adopt(found), _menu["children"]);
@@ -28,7 +41,7 @@ class LYRAfrGenericCefActorCtxBar : public LYRAdapterAfrCtxBar {
 
  private:
   void AddItems(const LYRHandle<LYRICAfrComponent>& into, const LYRJson& items) {
-    for (int i = 1; into && i <= items.Size(); ++i) {
+    for (int i = 1; into && i <= items.Size() && _entries < kMostEntries; ++i, ++_entries) {
       const LYRJson item = items[i];
       const LYRString id(item["id"].GetText()), type(item["type"].GetText());
       LYRAfrPropertyBundle properties;
@@ -52,7 +65,10 @@ class LYRAfrGenericCefActorCtxBar : public LYRAdapterAfrCtxBar {
     const LYRString id = known.IsEmpty() ? itemId + "_AfrHdr" : known;
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
     if (header ? header->GetClass() != kCommand : !known.IsEmpty()) return header;
-    if (!header) header = CreateCmdHdrArgs(id, "LYRVurUvidarovav", kCommand, nullptr, "", LYR_FRAMEWORK, 1);
+    if (!header) {
+      header = CreateCmdHdrArgs(id, "LYRVurUvidarovav", kCommand, nullptr, "", LYR_FRAMEWORK, 1);
+      HeadersOfMenu().emplace_back(header);
+    }
     if (header) Describe(*header, item, itemId);
     return header;
   }
@@ -76,6 +92,7 @@ class LYRAfrGenericCefActorCtxBar : public LYRAdapterAfrCtxBar {
   }
 
   LYRJson _menu;
+  int _entries = 0;
   LYRUnicodeString _page;
 };
 LYR_DEFINE_EXTENSION(LYRAfrGenericCefActorCtxBar, LYRAdapterAfrCtxBar, "AfrGenericCefActor_AfrCtxBar")

@@ -68,13 +68,15 @@ static LYRCmdAccess* MakeSubmenu(LYRAfrModelRoot& root) {
   return menu;
 }
 
-// Its header is made the first time.
+// Its header is made the first time. A role may have the name of an app: then the ID is taken.
 template <class Header, class Element>
 static LYRString HeaderFor(const LYRString& id, Element& element) {
   LYRCommandHeader* present = LYRCommandHeader::GetHeaderFromList(id, 0);
-  if (auto* header = LYRSysDynamicCast<Header>(present))
+  auto* header = LYRSysDynamicCast<Header>(present);
+  if (present && !header) return HeaderFor<Header>("Launch" + id, element);
+  if (header)
     header->StandFor(element);  // the apps may have been read again
-  else if (!present)
+  else
     new Header(id, element);
   return id;
 }
