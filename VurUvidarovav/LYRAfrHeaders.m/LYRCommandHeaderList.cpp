@@ -81,6 +81,12 @@ LYRCommandHeaderList::LYRCommandHeaderList(const LYRCommandHeaderList& source, i
     if (IsHeaderAllowedByFilter(header)) header->Clone();
   }
   for (LYRCommandHeader* header : _headers.GetAll()) header->TableCopied();
+  _fileDates = source._fileDates;
+}
+
+bool LYRCommandHeaderList::NoteFileOf(const LYRString& workbench, int64_t date) {
+  const auto [noted, isFirst] = _fileDates.try_emplace(workbench, date);
+  return std::exchange(noted->second, date) != date && !isFirst;
 }
 
 LYRCommandHeaderList::~LYRCommandHeaderList() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <map>
 #include <vector>
 
 #include "LYRHashTable.h"
@@ -31,6 +33,8 @@ class LYRCommandHeaderList {
   bool Withholds(const LYRString& id) const;
   void DeleteHeadersOnDestruction() { _deleteHeaders = 1; }
   void SetHeaderLoaded(unsigned char loaded) { _headersLoaded = loaded; }
+  // Notes of when the file is that declares the headers of a workbench. True: the table has those of another state of it.
+  bool NoteFileOf(const LYRString& workbench, int64_t date);
 
   // By ID or alias; of several with one ID the oldest. load 1: the workbenches of the workshop may be loaded to find it,
   // which happens only where the level "AfrNoMoreLoadWorkbenches" is 0.
@@ -53,6 +57,7 @@ class LYRCommandHeaderList {
 
   LYRHashTabLYRCommandHeader _headers;
   std::vector<LYRCommandHeader*> _withheld;  // with the table's reference
+  std::map<LYRString, int64_t> _fileDates;  // by workbench
   int _deleteHeaders;
   unsigned char _beingDestroyed = 0;
   unsigned char _headersLoaded = 0;  // a failing lookup has loaded all workbenches already

@@ -28,6 +28,7 @@ class LYRCmdWorkbenchLoader {
   static void MakeLocal(const LYRCmdWorkbench& built, int mode);  // a LYRCmdAccess::LocalMode
 
   unsigned char IsXmlWorkbench() const { return _isDeclarative; }
+  int64_t GetFileDate() const { return _fileDate; }  // 0: it has none
   unsigned char IsXmlFileUpdated() const;  // its file, or that of one of its add-ins, has changed since it was read
 
  private:

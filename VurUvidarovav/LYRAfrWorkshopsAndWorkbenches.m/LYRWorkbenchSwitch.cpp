@@ -109,11 +109,12 @@ void LYRWorkbenchSwitch::Load() {
     _builtNow = !built;
     _target = loader->GetWorkbench();  // which has taken the loader over
   }
-  DropHeaderCopies(_builtNow && loader->IsXmlWorkbench());
+  const bool isNewHere = LYRCommandHeaderList::GetCurrentList()->NoteFileOf(_target->GetName(), loader->GetFileDate());
+  DropHeaderCopies(loader->IsXmlWorkbench() && (_builtNow || isNewHere));
 }
 
 // Each entry declares the headers of the workbench again. Those that were there keep their state and their running commands. Only
-// when its file has changed, the new ones count.
+// when its file has changed since this document had them, the new ones count.
 void LYRWorkbenchSwitch::DropHeaderCopies(bool isFileNew) const {
   LYRCommandHeaderList* table = LYRCommandHeaderList::GetCurrentList();
   const auto isOutdated = [&](LYRCommandHeader* header) {

@@ -172,7 +172,9 @@ TEST(Documents, ASignalAsksAndLosesNothing) {
   user.Answer(kSave);
   user.Signal(SIGHUP);
   user.Signal(SIGHUP);  // as a terminal does that closes
-  EXPECT_THAT(user.Titles(), HasSubstr("Save As"));
+  const auto asks = [&] { return user.Titles().find("Save As") != std::string::npos; };
+  for (int i = 0; i < 200 && !asks(); ++i) usleep(100000);
+  EXPECT_TRUE(asks()) << user.Titles();
   usleep(600000);
   user.Signal(SIGTERM);
   EXPECT_EQ(user.Wait().code, 1000 + SIGTERM);

@@ -119,6 +119,17 @@ TEST_F(DeclarativeTest, AWorkshopOfFilesWorksAsOneOfCode) {
   workshop->SetCurrentWorkbench("Spade");
   EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("Rest", 0)->GetArgument(), "an hour") << "commands are read again, too";
 
+  LYRCommandHeaderList* const here = LYRCommandHeaderList::GetCurrentList();
+  LYRCommandHeaderList otherDocument(*here, 1);
+  DeclareSpade("Rest", "a day");
+  for (LYRCommandHeaderList* table : {here, &otherDocument}) {
+    LYRCommandHeaderList::SetCurrentList(table);
+    workshop->SetCurrentWorkbench("Trowel");
+    workshop->SetCurrentWorkbench("Spade");
+    EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("Rest", 0)->GetArgument(), "a day") << "in every document";
+  }
+  LYRCommandHeaderList::SetCurrentList(here);
+
   // Whatever was wrong with a file, it counts as soon as it is right.
   const auto visit = [&] {
     workshop->SetCurrentWorkbench("Trowel");
