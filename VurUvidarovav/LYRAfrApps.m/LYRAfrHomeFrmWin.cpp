@@ -12,6 +12,7 @@
 #include "LYRAfrWebCompass.h"
 #include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
+#include "LYRCommandHeader.h"
 #include "LYRDlgCard.h"
 #include "LYRFiles.h"
 #include "LYRFrmObjectEditor.h"
@@ -106,6 +107,8 @@ void LYRAfrHomeFrmWin::ShowApps() {
     ShowFavourites(false);
     LYRAfrListAppsController::CreateAppsList(
         new LYRDlgCard(_viewer.Get()->GetVizViewer(), "HomeCard", WebCompassMode() ? kWidthOfPage : kWidth));
+    _openCompass = LYRCommandHeader::GetHeaderFromList("LYRAfrLegacyCompassHeaderHdr", 0);
+    if (_openCompass) _openCompass.Get()->BecomeUnavailable();
     return;
   }
   const auto filter = LYRBaseUnknown_var::Adopt(LYRCreateExternalObject("LYRPLMCompassFilterBase", "", nullptr));
@@ -118,6 +121,7 @@ void LYRAfrHomeFrmWin::DeleteWindow() {
     UnsetViewerSelectable(_viewer.Get());
     ForEachInteractiveSet(&LYRISO::RemoveViewer);
     LYRAfrListAppsController::HideAppsList();
+    if (_openCompass) _openCompass.Get()->BecomeAvailable();
     ShowRecentFiles(false);
     ShowFavourites(true);
   }

@@ -55,7 +55,17 @@ class LYRDlgListFace : public LYRDlgFace {
     const QModelIndex cell = Model()->index(row, column);
     Model()->setData(cell, text);
     Model()->setData(cell, icon.IsEmpty() ? QIcon() : LYRDlgIcon(icon), Qt::DecorationRole);
+    Model()->setData(cell, QVariant(), Qt::ForegroundRole);
     _next[column] = std::max(_next[column], row + 1);
+  }
+
+  void SetGrey(int row) {
+    for (int column = 0; column < Model()->columnCount(); ++column) {
+      const QModelIndex cell = Model()->index(row, column);
+      const QIcon icon = cell.data(Qt::DecorationRole).value<QIcon>();
+      Model()->setData(cell, View()->palette().brush(QPalette::Disabled, QPalette::Text), Qt::ForegroundRole);
+      if (!icon.isNull()) Model()->setData(cell, QIcon(icon.pixmap(kIcon, QIcon::Disabled)), Qt::DecorationRole);
+    }
   }
 
   void Clear() {
@@ -237,6 +247,10 @@ static QHeaderView* HeaderOf(const LYRDlgMultiList* list) {
 
 void LYRDlgMultiList::SetColumnItem(int column, const LYRUnicodeString& text, int row, const LYRString& icon) {
   if (auto* face = FaceOf(this)) face->SetCell(column, LYRToQt(text), row, icon);
+}
+
+void LYRDlgMultiList::SetGrey(int row) {
+  if (auto* face = FaceOf(this)) face->SetGrey(row);
 }
 
 void LYRDlgMultiList::SetColumnTextWidth(int column, int characters) {

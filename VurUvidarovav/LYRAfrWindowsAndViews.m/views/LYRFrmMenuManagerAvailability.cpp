@@ -5,7 +5,9 @@
 #include "LYR3DViewpoint.h"
 #include "LYRFrmAmbianceManager.h"
 #include "LYRFrmCheckHeader.h"
+#include "LYRFrmLayout.h"
 #include "LYRFrmMenuManager.h"
+#include "LYRFrmWindow.h"
 #include "LYRICamera.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRNavigation3DViewer.h"
@@ -63,6 +65,12 @@ void Lock(const Locks& locks) {
   if (locks.translation) LYRViewHeaders::SetAvailable("Translate", false);
 }
 
+// A window of a document without a picture.
+void OfferNoView() {
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
+  if (window && !window->GetViewer()) Lock({true, true, true, true, true});
+}
+
 void ShowGround(const LYRNavigation3DViewer& viewer, bool is3D) {
   auto* ground = LYRSysDynamicCast<LYRFrmCheckHeader>(LYRViewHeaders::Find("Ground"));
   if (!ground) return;
@@ -99,7 +107,7 @@ void FollowMultiViewpoint(LYRViewer& viewer) {
 
 // Later steps override earlier ones.
 void LYRFrmMenuManager::UpdateCommand(LYRViewer* viewer) {
-  if (!viewer) return;
+  if (!viewer) return OfferNoView();
   const auto* deep = LYRSysDynamicCast<LYR3DViewpoint>(viewer->GetMainViewpoint());
   const bool is3D = deep != nullptr;
   if (!is3D && !LYRSysDynamicCast<LYR2DViewpoint>(viewer->GetMainViewpoint())) return;
