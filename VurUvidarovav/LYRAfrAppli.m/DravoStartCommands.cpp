@@ -64,7 +64,7 @@ void Dravo::StartCommand(LYRCommandHeader* header, const LYRUnicodeString& argum
     return;
   }
   if (!_commandLine.batch) return;
-  LYRMessageBox(LYRUnicodeString(header->GetName()) + " is an unaccessible command. \n", _applicationName, LYRDlgError);
+  LYRMessageBox(LYRUnicodeString(header->GetID()) + " is an unaccessible command. \n", _applicationName, LYRDlgError);
   LYRExit(1);
 }
 

@@ -125,7 +125,7 @@ struct LYRPartFile::Reader {
     for (const QJsonValue each : file.value("views").toArray()) {
       Reader reader{part};
       const LYRPartView view = reader.View(each.toObject());
-      if (reader.ok) views.push_back(view);
+      if (each.isObject() && reader.ok) views.push_back(view);
     }
   }
 

@@ -21,6 +21,7 @@ TEST(Session, AnswersTheLauncher) {
       {{"-h"}, {}, 0, "", "Usage: KORVANE [OPTIONS]"},
       {{"-regserver", "-h"}, {}, 0, "", ""},
       {{"-batch", "-e", "NoSuchCommand"}, {}, 1, "", "Dravo: NoSuchCommand is an unaccessible command."},
+      {{"-batch", "-e", "FileSaveAs", "x"}, {}, 1, "", "Dravo: FileSaveAs is an unaccessible command."},
       {{"-batch", "-KRVMLOpen", "missing.LYRPart", "-e", "FileExit"}, {}, 1, "", "missing.LYRPart\" does not exist."},
       {{"-batch", "-e", "LYRAfrNewDocument", "LYRPart", "-e", "RazPropagateAddin4", "-e", "FileExit"},
        {},
