@@ -107,8 +107,11 @@ void LYRAfrHomeFrmWin::ShowApps() {
     ShowFavourites(false);
     LYRAfrListAppsController::CreateAppsList(
         new LYRDlgCard(_viewer.Get()->GetVizViewer(), "HomeCard", WebCompassMode() ? kWidthOfPage : kWidth));
-    _openCompass = LYRCommandHeader::GetHeaderFromList("LYRAfrLegacyCompassHeaderHdr", 0);
-    if (_openCompass) _openCompass.Get()->BecomeUnavailable();
+    for (const char* id : {"LYRAfrLegacyCompassHeaderHdr", "LYRAfrRAZBarHomeHdr"}) {
+      LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
+      if (header) header->BecomeUnavailable();
+      _leadHere.emplace_back(header);
+    }
     return;
   }
   const auto filter = LYRBaseUnknown_var::Adopt(LYRCreateExternalObject("LYRPLMCompassFilterBase", "", nullptr));
@@ -121,7 +124,8 @@ void LYRAfrHomeFrmWin::DeleteWindow() {
     UnsetViewerSelectable(_viewer.Get());
     ForEachInteractiveSet(&LYRISO::RemoveViewer);
     LYRAfrListAppsController::HideAppsList();
-    if (_openCompass) _openCompass.Get()->BecomeAvailable();
+    for (const LYRWeak<LYRCommandHeader>& header : std::exchange(_leadHere, {}))
+      if (header) header.Get()->BecomeAvailable();
     ShowRecentFiles(false);
     ShowFavourites(true);
   }

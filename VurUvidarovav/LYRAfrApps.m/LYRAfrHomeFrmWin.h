@@ -30,7 +30,7 @@ class LYRAfrHomeFrmWin : public LYRFrmWindow {
 
   LYRWeak<LYRNavigation3DViewer> _viewer;
   LYRHandle<LYRIAfrVIDCompass> _compass;
-  LYRWeak<LYRCommandHeader> _openCompass;  // grey meanwhile: the apps stand here
+  std::vector<LYRWeak<LYRCommandHeader>> _leadHere;  // commands that are grey meanwhile
 };
 
 // Makes the home window and the current one of it, in the new look only. When the page that introduces the application shows

@@ -67,8 +67,8 @@ inline constexpr HeaderRow kCloseAndExit[] = {
 };
 
 inline constexpr HeaderRow kSelect[] = {
-    {"SelectHeader", Of<LYRSelectBoxHeader2>, "", "", None, {}, "", IsNotRecorded},
-    {"SelectHeader", Of<LYRSelectBoxHeader>, "", "", None, {}, "", IsRecorded},
+    {"SelectHeader", Of<LYRSelectBoxHeader2>, "", "", NeedsDocument, {}, "", IsNotRecorded},
+    {"SelectHeader", Of<LYRSelectBoxHeader>, "", "", NeedsDocument, {}, "", IsRecorded},
     {"Select", Of<LYRSelectArrowHeader>, "LYRDE2Manager", kEngine,
      Hidden | Always | On(Mode::CoReviewObserver | Mode::AsyncTask) | RarelyUsed | NeedsDocument},
 };

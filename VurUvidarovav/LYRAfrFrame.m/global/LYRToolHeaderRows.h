@@ -198,7 +198,7 @@ inline constexpr HeaderRow kStart[] = {
      GraphViewpoint,
      "LYRAfrGraphViewpointCmd",
      kFrame,
-     Check | Always,
+     Check | Always | NeedsDocument,
      {},
      kFrameCatalog,
      HasOneActionBar},

@@ -65,10 +65,10 @@ void Lock(const Locks& locks) {
   if (locks.translation) LYRViewHeaders::SetAvailable("Translate", false);
 }
 
-// A window of a document without a picture.
-void OfferNoView() {
+// A document without a picture has no views, and the home window only seems to have some: its viewer holds the apps.
+bool HasNoViews(const LYRViewer* viewerOrNull) {
   const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
-  if (window && !window->GetViewer()) Lock({true, true, true, true, true});
+  return window && (!viewerOrNull || window->IsAKindOf("LYRAfrHomeFrmWin"));
 }
 
 void ShowGround(const LYRNavigation3DViewer& viewer, bool is3D) {
@@ -107,7 +107,8 @@ void FollowMultiViewpoint(LYRViewer& viewer) {
 
 // Later steps override earlier ones.
 void LYRFrmMenuManager::UpdateCommand(LYRViewer* viewer) {
-  if (!viewer) return OfferNoView();
+  if (HasNoViews(viewer)) return Lock({true, true, true, true, true});
+  if (!viewer) return;
   const auto* deep = LYRSysDynamicCast<LYR3DViewpoint>(viewer->GetMainViewpoint());
   const bool is3D = deep != nullptr;
   if (!is3D && !LYRSysDynamicCast<LYR2DViewpoint>(viewer->GetMainViewpoint())) return;
