@@ -1,16 +1,24 @@
 #include "LYRAfrNewDocument.h"
 
+#include <cstdio>
+
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRDocument.h"
 #include "LYRDocumentInterfaces.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmWindow.h"
+#include "LYRPathElement.h"
 
 LYR_DEFINE_CLASS(LYRAfrNewDocument, LYRCommand)
 LYR_CREATOR(LYRAfrNewDocument, LYRString*)
 
 LYRAfrNewDocument::LYRAfrNewDocument(LYRString* documentTypeOrNull)
     : LYRCommand(nullptr, "LYRAfrNewDocument", LYRCommandShared), _documentType(documentTypeOrNull ? *documentTypeOrNull : "") {}
+
+// For the author of the document type.
+static void Report(const LYRString& type, const char* problem) {
+  std::fprintf(stderr, "Documents of the type %s %s\n", type.CastToCharPtr(), problem);
+}
 
 LYRStatusChangeRC LYRAfrNewDocument::Activate(LYRCommand*, LYRNotification*) {
   RequestDelayedDestruction();
@@ -19,10 +27,14 @@ LYRStatusChangeRC LYRAfrNewDocument::Activate(LYRCommand*, LYRNotification*) {
       LYRCreateExternalObject(_documentType == "CSModel" ? "CSModelCont" : "ZOKSysGeomCont", "", nullptr));
 
   LYRDocument* document = nullptr;
-  if (FAILED(LYRDocumentServices::New(_documentType, document)) || !document) return 1;
+  if (FAILED(LYRDocumentServices::New(_documentType, document)) || !document) {
+    Report(_documentType, "cannot be made. Is the class an LYRDocument, and has it a line LYR_CREATOR(...)?");
+    return 1;
+  }
   if (LYRInit_var init = document) init->Init(1);
   LYRFrmEditor* editor = nullptr;
   if (LYRIEditor_var answers = document) editor = answers->GetEditor();
+  if (!editor) Report(_documentType, "have no editor. Does an extension of the class answer LYRIEditor?");
   LYRFrmWindow* window = nullptr;
   if (LYRIDocumentEdit_var edit = document) {
     window = edit->CreateDefaultWindow(editor);
@@ -30,5 +42,7 @@ LYRStatusChangeRC LYRAfrNewDocument::Activate(LYRCommand*, LYRNotification*) {
     window = editor->CreateDefaultWindow();
   }
   LYRFrmLayout::ShowNewWindow(window);
+  if (editor && !LYRIUIActivate_var(document) && !editor->GetActivePath().FindElement(IID_LYRIUIActivate))
+    Report(_documentType, "have no menus and toolbars. Does the class, or its root, answer LYRIUIActivate?");
   return 0;
 }

@@ -1,5 +1,7 @@
 #include "LYRExtIUIActivate.h"
 
+#include <cstdio>
+
 #include "LYRAfrEditorMenu.h"
 #include "LYRAfrUIActivationUndoRedoManager.h"
 #include "LYRCatalogs.h"
@@ -97,7 +99,7 @@ LYRCmdContainer* LYRExtIUIActivate::GetContextualMenu() {
   return _contextualMenu.Get();
 }
 
-LYRDocument* LYRExtIUIActivate::GetDocument() { return _document.Get(); }
+LYRDocument* LYRExtIUIActivate::GetDocument() { return static_cast<LYRDocument*>(_document.Get()); }
 void LYRExtIUIActivate::SetDocument(LYRDocument* document) { _document = document; }
 LYRFrmDropSource* LYRExtIUIActivate::GetDropSource() { return _dropSource.Get(); }
 void LYRExtIUIActivate::SetDropSource(LYRFrmDropSource* source) { _dropSource = source; }
@@ -123,6 +125,11 @@ void LYRExtIUIActivate::UIActivate(const LYRPathElement& path) {
   const LYRWeak<LYRFrmEditor> editor = LYRFrmEditor::GetEditorAtWork();
   if (!editor) return;
   if (!IsWorkshopKnown()) {  // the document can only be closed
+    const char* const workshop = GetWorkshop().CastToCharPtr();
+    std::fprintf(stderr,
+                 "%s cannot be edited: there is no workshop %s. Has its class the lines LYR_FACTORY(%s) and "
+                 "LYR_ADAPTER(LYRIWorkshop, %s)?\n",
+                 GetImpl(0)->IsA(), workshop, workshop, workshop);
     if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("FileClose", 1)) header->BecomeAvailable();
     return;
   }

@@ -13,6 +13,7 @@
 #include "LYRHelpQuestions.h"
 #include "LYRHelpRedirection.h"
 #include "LYRShell.h"
+#include "LYRWorkbench.h"
 
 namespace {
 
@@ -139,7 +140,10 @@ HRESULT LYRAfrDisplayPanelHelp(const LYRUnicodeString& panelPage, const LYRUnico
 HRESULT LYRAfrGetWbHelpPreference(LYRUnicodeString& webHelp, LYRUnicodeString& panelHelp) {
   webHelp = panelHelp = "";
   LYRString app = CurrentWorkbench();
-  if (const LYRFrmContext* context = LYRFrmContext::GetContext(); context && app.IsEmpty()) app = context->GetWorkshopName();
+  const LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(app);
+  const bool isOwn = workbench && workbench->IsUser() && workbench->GetFactoryId().IsEmpty();  // no catalog speaks of it
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  if (context && (app.IsEmpty() || isOwn)) app = context->GetWorkshopName();
   if (app.IsEmpty() || app == "KORVANEPlatform") return 1;
   const auto read = [&](const LYRString& catalog, const LYRString& prefix) {
     webHelp = LYRAfrDecodeHelpPath(GetRSCMessage(catalog, prefix + "AppWebHelp"));

@@ -24,6 +24,12 @@ class LYRHelpAboutCommand::UpdateCallback : public ZNYSysMainThreadMsgQ::Callbac
 };
 
 LYRHelpAboutCommand::LYRHelpAboutCommand() : LYRFrmDialog(LYRFrmLayout::applicationWindow, "HelpAboutWindow", LYRDlgOK) {
+  if (LYRHelpAboutCommand* former = shown.Get()) {
+    former->BringToFront();
+    RequestDelayedDestruction();
+    return;
+  }
+  shown = this;
   if (LYRGetEnv("LYRAfrHelpAndDocTools")) LYRAfrActivateHelpAndDocTools();
   SetTitle(Text("TitleKORVPlatform", "About KORVANE Platform"));
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
@@ -119,11 +125,14 @@ void LYRHelpAboutCommand::AddLegalNotices() {
   AddAnalyseNotificationCB(button, LYRDlgPushButton::GetPushBActivateNotification(), &LYRHelpAboutCommand::LegalNoticesCB);
 }
 
-void LYRHelpAboutCommand::CloseCB(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
+void LYRHelpAboutCommand::CloseCB(LYRCommand*, LYRNotification*, void*) {
+  shown = nullptr;
+  RequestDelayedDestruction();
+}
 void LYRHelpAboutCommand::UpdateCB(LYRCommand*, LYRNotification*, void*) { ZNYSysAppUpgradeLaunchOnlineUpdate(); }
 
 void LYRHelpAboutCommand::LegalNoticesCB(LYRCommand*, LYRNotification*, void*) {
   const LYRString notices = ":MHURL:Frontmatter/spenot.htm";
   new LYRHtmlHelpCommand(&notices);
-  RequestDelayedDestruction();
+  CloseCB(nullptr, nullptr, nullptr);
 }

@@ -21,6 +21,7 @@ class LYRHelpAboutCommand : public LYRFrmDialog {
  private:
   class UpdateCallback;
 
+  static inline LYRWeak<LYRHelpAboutCommand> shown;
   void Fill(const LYRString& pictureOrEmpty);
   void AddRelease();
   void AddUpdate();

@@ -4,6 +4,7 @@
 #include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
+#include "LYRCommandHeader.h"
 #include "LYRDiaNoEngine.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgEditor.h"
@@ -40,6 +41,8 @@ static LYRUnicodeString Text(const char* key, const char* otherwise) {
 LYRUndoRedoHistoryDlg::LYRUndoRedoHistoryDlg(LYRDialog* parent, std::function<void()> onClose)
     : LYRDlgDialog(parent, "DlgUndoRedo", LYRDlgClose), _onClose(std::move(onClose)) {
   SetTitle(Text("UndoRedo.DlgUndoRedo.Title", "Undo/Redo"));
+  if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("UndoRedoHistory", 1))
+    SetLongHelpId(header->GetContextualHelp());
   _document = new LYRDlgEditor(this, "docEdt", LYRDlgReadOnly);
   _document->SetGridConstraints(0, 0, 2, 1, 0);
   MakeSide(0);

@@ -177,6 +177,10 @@ void LYRFrmContext::SetWorkshopName(const LYRString& name) {
 
 void LYRFrmContext::SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorkshop* workshop) {
   Change(Workbench, [&] {
+    if (workshop && _workshop && workshop != _workshop.Get()) {  // it only notes what shows when it is entered
+      workshop->SetCurrentWorkbenchFromContext(workbenchOrNull);
+      return false;
+    }
     // The one that was asked for may be a placeholder, which the switch replaces by the real one.
     const LYRHandle<LYRCmdWorkbench> wanted = workbenchOrNull;
     if (_workbench) _workbenchNames.previous = _workbench.Get()->GetName();

@@ -196,10 +196,11 @@ bool LYRCmdWorkshop::Try(LYRCmdWorkbench& workbench) {
 }
 
 LYRCmdWorkbench* LYRCmdWorkshop::GetFirstChoice() const {
-  LYRCmdWorkbench* choice = _workbenches;
-  for (LYRCmdWorkbench* workbench = choice; workbench; workbench = Next(workbench))
-    if (workbench->GetPriority() < choice->GetPriority() && LYRWorkbench::GetWorkbench(workbench->GetName())) choice = workbench;
-  return choice;
+  LYRCmdWorkbench* choice = nullptr;
+  for (LYRCmdWorkbench* workbench = _workbenches; workbench; workbench = Next(workbench))
+    if (LYRWorkbench::GetWorkbench(workbench->GetName()) && (!choice || workbench->GetPriority() < choice->GetPriority()))
+      choice = workbench;
+  return choice ? choice : _workbenches;
 }
 
 LYRCmdWorkbench* LYRCmdWorkshop::FindOffered(const LYRString& name) const {

@@ -5,6 +5,7 @@
 #include "LYRWorkbench.h"
 
 LYR_DEFINE_CLASS(LYRExtIWorkbenchTransition, LYRIWorkbenchTransition)
+LYR_DEFINE_CLASS(LYRDocumentTransition, LYRExtIWorkbenchTransition)
 LYR_DEFINE_CLASS(LYREWorkbenchExit, LYRIWorkbenchExit)
 LYR_DEFINE_CLASS(LYRWorkbenchTransitionCmd, LYRCommand)
 
@@ -30,6 +31,12 @@ int LYRExtIWorkbenchTransition::DoTransition(const LYRString& fromWorkshop, cons
     header->SetArgument(nullptr);
   }
   return 1;
+}
+
+int LYRDocumentTransition::DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench,
+                                        const LYRString& toWorkshop, const LYRString& toWorkbench) {
+  if (fromWorkbench == toWorkbench) return 1;
+  return LYRExtIWorkbenchTransition::DoTransition(fromWorkshop, fromWorkbench, toWorkshop, toWorkbench);
 }
 
 LYRWorkbenchTransitionCmd::LYRWorkbenchTransitionCmd(const LYRString& workbench)

@@ -4,7 +4,7 @@
 #include "LYRCatalogs.h"
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
-#include "LYRCmdWorkbench.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRCommandHeaderWithCSO.h"
 
 static LYRCommandHeader* MakeHeader(const LYRTool& tool) {
@@ -62,4 +62,11 @@ LYRCmdWorkbench* LYRCreateToolWorkbench(const LYRString& name, const LYRTools& t
   LYRAfrAccessFactory::AddToolbarView(toolbar, 1, LYRCmdContainer::Right);
   workbench->AddChild(toolbar);
   return workbench;
+}
+
+LYRCmdWorkshop* LYRToolWorkshop::CreateWorkshop() { return new LYRCmdWorkshop(GetImpl(1)->IsA(), LYRCmdAccess::Code); }
+
+const char* LYRToolWorkshop::GetWorkbenchInterface() {
+  _workbenchInterface = LYRString("LYRI") + GetImpl(1)->IsA() + "Configuration";
+  return _workbenchInterface.CastToCharPtr();
 }

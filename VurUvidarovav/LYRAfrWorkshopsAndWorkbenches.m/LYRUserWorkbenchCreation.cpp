@@ -10,7 +10,6 @@
 #include "LYRSettingRepository.h"
 #include "LYRUserWorkbenches.h"
 #include "LYRWorkbenchRegistry.h"
-#include "LYRWorkbenchServices.h"
 
 // Null: there is no such workshop, or the name is taken.
 static LYRWorkbench* CreateDescriptor(const LYRUserWorkbench& workbench) {
@@ -69,7 +68,9 @@ static void RemoveContainer(const LYRUserWorkbench& stored) {
   LYRCmdWorkbench* workbench = workshop ? workshop->FindWorkbench(stored.name) : nullptr;
   if (!workbench) return;
   if (workshop->GetLastWorkbench() == stored.name) workshop->SetLastWorkbench("");
-  if (workshop->GetCurrentWorkbench() == workbench) workshop->SetInitialWorkbench();
+  const auto isCurrent = [&] { return workshop->GetCurrentWorkbench() == workbench; };
+  if (isCurrent() && workshop == frame->GetCurrentWorkshop()) workshop->SetInitialWorkbench();
+  if (isCurrent()) workshop->SetCurrentWorkbench(nullptr);  // there is no other, or it is chosen when the workshop is entered
   LYRSettingRepository* visibility = LYRSettingRepository::GetRepository("AfrToolbarVisibility");
   for (const LYRCmdAccess* toolbar = workbench->GetChild(); toolbar; toolbar = toolbar->GetNext())
     visibility->DeleteAttr(toolbar->GetName());
@@ -103,41 +104,3 @@ int LYRWorkbench::CreateDeployedWorkbench(const LYRString& name, const LYRUnicod
 }
 
 HRESULT LYRWorkbench::DestroyDeployedWorkbench(const LYRString& name) { return LYRWorkbenchRegistry::Get().RemoveDeployed(name); }
-
-// With menus and toolbars, for the dialogs that make such workbenches
-
-HRESULT LYRDwbRemoveDeployedWorkbench(const LYRString& name) { return LYRWorkbench::DestroyDeployedWorkbench(name); }
-
-static LYRCmdWorkbench* NewContainer(const LYRUserWorkbench& workbench, LYRCmdWorkshop* workshop) {
-  auto* container = workbench.factory.IsEmpty() ? new LYRCmdWorkbench(workbench.name, LYRCmdAccess::User)
-                                                : new LYRCmdWorkbench(workbench.name, workshop);
-  container->SetTitle(workbench.title, 0);
-  return container;
-}
-
-LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshopName,
-                                     const LYRString& factory) {
-  const LYRUserWorkbench workbench{name, OrCurrent(workshopName), title, factory};
-  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-  LYRCmdWorkshop* workshop = frame ? frame->GetWorkshop(frame, workbench.workshop) : nullptr;
-  if (!workshop || !LYRWorkbenchServices::IsAWorkshop(workbench.workshop) || LYRWorkbench::GetWorkbench(name)) return nullptr;
-  LYRWorkbench::CreateUserItfWorkbench(name, title, workbench.workshop, factory);
-  LYRCmdWorkbench* container = NewContainer(workbench, workshop);
-  if (factory.IsEmpty() && workshop->GetPersistence() != LYRCmdAccess::User) {
-    LYRCmdAccess* original = workshop->Clone(1);  // the workshop as it was stands behind the user's
-    LYRCmdAccess* next = workshop->GetNext();
-    workshop->SetNext(nullptr);
-    original->SetNext(next);
-    workshop->SetNext(original);
-    workshop->SetPersistence(LYRCmdAccess::User);
-  }
-  workshop->AppendWorkbench(container);
-  return container;
-}
-
-LYRCmdWorkbench* CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshopName,
-                                         const LYRString& factory) {
-  const LYRUserWorkbench workbench{name, OrCurrent(workshopName), title, factory};
-  if (!l_LYRApplicationFrame::GetFrame() || !CreateDescriptor(workbench)) return nullptr;
-  return NewContainer(workbench, nullptr);
-}

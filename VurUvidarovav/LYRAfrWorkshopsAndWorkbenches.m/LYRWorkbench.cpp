@@ -115,11 +115,14 @@ const LYRListValLYRString& LYRWorkbench::GetQuadrantPositions() {
   return Loaded(_quadrants);
 }
 
-// A workbench of the user stands in the menus where the shipped ones of its workshop do.
+// A workbench of the user stands in the menus where the shipped ones of its workshop do, or would without the user's choice.
 LYRWorkbench* LYRWorkbench::GetNeighbour() const {
-  LYRWorkbench* sibling = _father && _factory.IsEmpty() ? _father->_child : nullptr;
-  while (sibling && (sibling->_user || sibling->GetCategory().IsEmpty())) sibling = sibling->_next;
-  return sibling;
+  if (!_father || !_factory.IsEmpty()) return nullptr;
+  for (LYRWorkbench* sibling = _father->_child; sibling; sibling = sibling->_next)
+    if (!sibling->_user && !sibling->GetCategory().IsEmpty()) return sibling;
+  LYRWorkbench* hidden = LYRWorkbenchRegistry::Get().GetHiddenOne(_father->_name);
+  if (!hidden) _father->LoadResources();  // a workshop without workbenches is in the menus itself
+  return hidden ? hidden : _father;
 }
 
 void LYRWorkbench::SetTitle(const LYRUnicodeString& title, int notify) {

@@ -93,6 +93,7 @@ void LYRWorkbenchRegistry::AnnounceFavourites() const {
 
 LYRHandle<LYRWorkbench> LYRWorkbenchRegistry::Reset() {
   _transient.clear();
+  _hidden.clear();
   _byName.clear();
   _offered.RemoveAll();
   _forbiddenNames.RemoveAll();
@@ -195,6 +196,7 @@ void LYRWorkbenchRegistry::AddWorkbenches(LYRWorkbench& workshop, LYRListValLYRS
     LYRWorkbench::WorkbenchType type;
     if (!IsListable(workbench.name, framework, type)) {
       if (type == LYRWorkbench::Transient) _transient[workbench.name] = workshop._name;
+      NoteHidden(workbench.name, workshop._name);
       continue;
     }
     if (!CountsInItsWorkshop(workbench.name, workshop._name, multiWorkshop)) continue;
@@ -204,6 +206,16 @@ void LYRWorkbenchRegistry::AddWorkbenches(LYRWorkbench& workshop, LYRListValLYRS
   }
   for (const LYRUserWorkbench& workbench : LYRUserWorkbench::ReadAll())
     if (workbench.workshop == workshop._name && !GetForbiddenTitles().Locate(workbench.title)) AddUser(workbench, &workshop);
+}
+
+void LYRWorkbenchRegistry::NoteHidden(const LYRString& workbench, const LYRString& workshop) {
+  const auto hidden = LYRHandle<LYRWorkbench>::Adopt(new LYRWorkbench(workbench, "", ""));
+  if (!hidden->GetCategory().IsEmpty()) _hidden.emplace(workshop, hidden);
+}
+
+LYRWorkbench* LYRWorkbenchRegistry::GetHiddenOne(const LYRString& workshop) const {
+  const auto found = _hidden.find(workshop);
+  return found == _hidden.end() ? nullptr : found->second.Get();
 }
 
 void LYRWorkbenchRegistry::CreateContainer(const LYRString& workbench, const LYRString& workshopName) {
@@ -223,25 +235,31 @@ static void ReportNoWorkshop(const LYRString& workbench) {
 }
 
 // Under the first of its workshops that the registry has.
-void LYRWorkbenchRegistry::AddMultiWorkshop(const LYRString& name, bool withContainer) {
+LYRWorkbench* LYRWorkbenchRegistry::AddMultiWorkshop(const LYRString& name, bool withContainer) {
   const LYRListValLYRString workshops = Discovery::GetWbMultiWsWorkshopList(name);
   LYRWorkbench* father = nullptr;
   for (const LYRString& workshop : workshops)
     if ((father = FindWorkshop(workshop))) break;
   if (!father) {
     if (!withContainer) ReportNoWorkshop(name);
-    return;
+    return nullptr;
   }
   LYRString framework;
   Discovery::GetFrameworkForMultiWorkshopWorkbench(name, framework);
   LYRWorkbench::WorkbenchType type;
-  if (!IsListable(name, framework, type)) return;
-  Add(name, framework, "", GetLast(father->_child), father)->SetListOfWorkshops(workshops);
+  if (!IsListable(name, framework, type)) {
+    NoteHidden(name, father->_name);
+    return nullptr;
+  }
+  LYRWorkbench* added = Add(name, framework, "", GetLast(father->_child), father);
+  added->SetListOfWorkshops(workshops);
   if (withContainer) CreateContainer(name, father->_name);
+  return added;
 }
 
 void LYRWorkbenchRegistry::AddNewOnes() {
   LYRWorkbench* workshop = GetRoot();
+  LYRList<LYRWorkbench*> added;
   for (const Discovery::WWAInfo& info : ListWorkshops(nullptr)) {
     if (IsWorkshopForbidden(info.name)) continue;
     if (LYRWorkbench* known = FindWorkshop(info.name)) {
@@ -264,13 +282,15 @@ void LYRWorkbenchRegistry::AddNewOnes() {
       } else {
         last = Add(workbench.name, framework, "", last, workshop);
         CreateContainer(workbench.name, info.name);
+        added.Append(last);
       }
     }
   }
   LYRListValLYRString multiWorkshop;
   Discovery::GetMultiWorkshopWorkbenches(multiWorkshop);
   for (int i = multiWorkshop.Size(); i > 0; --i)
-    if (!Find(multiWorkshop[i])) AddMultiWorkshop(multiWorkshop[i], true);
+    if (LYRWorkbench* shared = Find(multiWorkshop[i]) ? nullptr : AddMultiWorkshop(multiWorkshop[i], true)) added.Append(shared);
+  OfferNewOnes(added);
 }
 
 LYRString LYRWorkbenchRegistry::GetWorkshopOfTransient(const LYRString& name) const {
@@ -293,6 +313,35 @@ LYRList<LYRWorkbench*> LYRWorkbenchRegistry::ListAll() {
   return all;
 }
 
+static bool IsForMenus(LYRWorkbench* descriptor) {
+  if (LYRDevelopmentStage()) return true;
+  return LYRAfrIsQ3SignatureOn() ? descriptor->GetQuadrantPositions().Size() > 0 : !descriptor->GetCategory().IsEmpty();
+}
+
+// For the author of one that has a category, and is meant to be found.
+static void ReportNoPlace(LYRWorkbench* workbench) {
+  const char* const name = workbench->GetName().CastToCharPtr();
+  const LYRString& category = workbench->GetCategory();
+  if (workbench->IsUser() || category.IsEmpty()) return;
+  if (LYRAfrIsQ3SignatureOn() && !workbench->GetQuadrantPositions().Size())
+    fprintf(stderr, "Workbench %s is not among the apps: %s.rsc names no side of the compass, as %s.Brand = West\n", name, name,
+            name);
+  const LYRListValLYRString& menus = LYRWorkbench::GetMarketList();
+  if (menus.Size() && !menus.Locate(category) && category != "Debug" && category != "Development")
+    fprintf(stderr, "Workbench %s is not in the menu Start: ExperienceCategories.txt has no line %s, which is its category\n",
+            name, category.CastToCharPtr());
+}
+
+void LYRWorkbenchRegistry::OfferNewOnes(const LYRList<LYRWorkbench*>& descriptors) {
+  if (!_offeredKnown || !descriptors.Size()) return;  // they are found when somebody asks
+  for (LYRWorkbench* descriptor : descriptors) {
+    _offered.RemoveValue(descriptor->_father);  // which is listed only as long as it has none
+    if (IsForMenus(descriptor)) _offered.Append(descriptor);
+  }
+  MenusChanged();
+  AnnounceFavourites();
+}
+
 const LYRList<LYRWorkbench*>& LYRWorkbenchRegistry::GetOffered() {
   if (std::exchange(_offeredKnown, true)) return _offered;
   LYRList<LYRWorkbench*> candidates = ListAll();
@@ -304,10 +353,10 @@ const LYRList<LYRWorkbench*>& LYRWorkbenchRegistry::GetOffered() {
       candidates.RemovePosition(position);
     }
   }
-  for (LYRWorkbench* candidate : candidates)
-    if (LYRDevelopmentStage() ||
-        (LYRAfrIsQ3SignatureOn() ? candidate->GetQuadrantPositions().Size() > 0 : !candidate->GetCategory().IsEmpty()))
-      _offered.Append(candidate);
+  for (LYRWorkbench* candidate : candidates) {
+    if (IsForMenus(candidate)) _offered.Append(candidate);
+    ReportNoPlace(candidate);
+  }
   return _offered;
 }
 

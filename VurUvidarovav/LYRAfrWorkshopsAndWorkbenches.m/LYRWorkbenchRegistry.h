@@ -26,7 +26,10 @@ class LYRWorkbenchRegistry {
   static LYRWorkbench* GetLast(LYRWorkbench* first);  // of the chain; null for null
 
   void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // made while the program runs
+  void OfferNewOnes(const LYRList<LYRWorkbench*>& descriptors);          // likewise, but only what menus list
   static void MenusChanged();                                            // they list the workbenches anew
+  // A shipped one of that workshop that does not show. Where all are hidden, it tells the place of the user's own.
+  LYRWorkbench* GetHiddenOne(const LYRString& workshop) const;
   // Its place in the workshop, which is filled on first need; not where the workshop is not built yet, or has one of that name.
   static void CreateContainer(const LYRString& workbench, const LYRString& workshop);
   void AddUser(const LYRUserWorkbench& workbench, LYRWorkbench* father);
@@ -48,7 +51,8 @@ class LYRWorkbenchRegistry {
   Discovery::WWAInfos ListWorkshops(LYRListValLYRString* transientOnes) const;
   bool IsListable(const LYRString& name, const LYRString& framework, LYRWorkbench::WorkbenchType& type);
   void AddWorkbenches(LYRWorkbench& workshop, LYRListValLYRString& multiWorkshop);
-  void AddMultiWorkshop(const LYRString& name, bool withContainer);
+  LYRWorkbench* AddMultiWorkshop(const LYRString& name, bool withContainer);
+  void NoteHidden(const LYRString& workbench, const LYRString& workshop);
   LYRWorkbench* FindWorkshop(const LYRString& name) const;
   void AddDeployed();
   LYRList<LYRWorkbench*> ListAll();
@@ -61,6 +65,7 @@ class LYRWorkbenchRegistry {
   bool _built = false, _offeredKnown = false, _forbiddenKnown = false;
   std::unordered_map<LYRString, LYRWorkbench*> _byName;  // empty: to be made anew
   std::unordered_map<LYRString, LYRString> _transient;   // name, workshop; that of a workshop is empty
+  std::unordered_map<LYRString, LYRHandle<LYRWorkbench>> _hidden;  // by workshop
   LYRList<LYRWorkbench*> _offered;
   LYRListValLYRString _forbiddenNames;
   LYRListValLYRUnicodeString _forbiddenTitles;

@@ -66,9 +66,51 @@ void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString&
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   const LYRString owner = workshop.IsEmpty() && context ? context->GetWorkshopName() : workshop;
   LYRWorkbench* father = LYRWorkbench::GetWorkbench(owner);
-  if (!father) return;
-  LYRWorkbenchRegistry::Get().Add(workbench, framework, "", LYRWorkbenchRegistry::GetLast(father->GetChild()), father);
+  if (!father || father->GetFather() || LYRWorkbench::GetWorkbench(workbench)) return;
+  LYRWorkbenchRegistry& registry = LYRWorkbenchRegistry::Get();
+  LYRWorkbench* added = registry.Add(workbench, framework, "", LYRWorkbenchRegistry::GetLast(father->GetChild()), father);
   LYRWorkbenchRegistry::CreateContainer(workbench, owner);
+  registry.OfferNewOnes({added});
+}
+
+// Workbenches with menus and toolbars, for the dialogs that make such ones
+
+HRESULT LYRDwbRemoveDeployedWorkbench(const LYRString& name) { return LYRWorkbench::DestroyDeployedWorkbench(name); }
+
+// One with a factory is filled by it, in its workshop; another one by the user.
+static LYRCmdWorkbench* NewContainer(const LYRString& name, const LYRUnicodeString& title, const LYRString& factory,
+                                     LYRCmdWorkshop* workshop) {
+  auto* container = factory.IsEmpty() ? new LYRCmdWorkbench(name, LYRCmdAccess::User) : new LYRCmdWorkbench(name, workshop);
+  container->SetTitle(title, 0);
+  return container;
+}
+
+LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshopName,
+                                     const LYRString& factory) {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (!frame || LYRWorkbench::GetWorkbench(name)) return nullptr;
+  const LYRString owner = workshopName.IsEmpty() ? frame->GetCurrentWorkshopName() : workshopName;
+  LYRCmdWorkshop* workshop = FindWorkshop(owner);
+  if (!workshop || !LYRWorkbenchServices::IsAWorkshop(owner)) return nullptr;
+  LYRWorkbench::CreateUserItfWorkbench(name, title, owner, factory);
+  if (factory.IsEmpty() && workshop->GetPersistence() != LYRCmdAccess::User) {
+    LYRCmdAccess* original = workshop->Clone(1);  // the workshop as it was stands behind the user's
+    LYRCmdAccess* next = workshop->GetNext();
+    workshop->SetNext(nullptr);
+    original->SetNext(next);
+    workshop->SetNext(original);
+    workshop->SetPersistence(LYRCmdAccess::User);
+  }
+  LYRCmdWorkbench* container = NewContainer(name, title, factory, workshop);
+  workshop->AppendWorkbench(container);
+  return container;
+}
+
+LYRCmdWorkbench* CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
+                                         const LYRString& factory) {
+  if (!l_LYRApplicationFrame::GetFrame() || LYRWorkbench::GetWorkbench(name)) return nullptr;
+  LYRWorkbench::CreateDeployedWorkbench(name, title, workshop, factory);
+  return LYRWorkbench::GetWorkbench(name) ? NewContainer(name, title, factory, nullptr) : nullptr;
 }
 
 LYRListPtrLYRBaseUnknown CurrentToolbarList() {

@@ -37,6 +37,10 @@ bool LYRWorkbenchSwitch::Run() {
   if (IsRefused()) return false;
   ForgetRequest();
   if (!_frame) return false;
+  if (IsElsewhere()) {
+    _workshop->_currentWorkbench = _target.Get();
+    return true;
+  }
   const LYRCmdWorkbench* former = _workshop->GetCurrentWorkbench();
   const bool toAnother = former && former != _target.Get();
   if (toAnother) _frame->EndWorkbenchRecord();
@@ -56,6 +60,13 @@ bool LYRWorkbenchSwitch::Run() {
 
 bool LYRWorkbenchSwitch::IsRefused() const {
   return _target && !LYRAfrWorkbenchPrivateServices::IsAllowedInWorkshop(_target->GetName(), _workshop->GetName());
+}
+
+// In another workshop than the user: nothing is left, loaded or entered before he comes.
+bool LYRWorkbenchSwitch::IsElsewhere() const {
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  const LYRCmdWorkshop* current = context ? context->GetWorkshop() : nullptr;
+  return current && current != _workshop.Get();
 }
 
 // What a transition asked for has come.
@@ -152,9 +163,14 @@ void LYRWorkbenchSwitch::Show() {
   _frame->CreateReps(_workshop.Get());
 }
 
+void LYRWorkbenchSwitch::ClearPanels(const LYRCmdWorkbench& left) {
+  for (LYRCmdAccess* toolbar = left.GetChild(); toolbar; toolbar = toolbar->GetNext()) toolbar->GenericRepDeletion();
+}
+
 void LYRWorkbenchSwitch::ExtractFormer(LYRCmdContainer* menuBar, LYRCmdContainer* signatureBar) {
   LYRCmdWorkbench* former = _workshop->GetCurrentWorkbench();
   if (!former) return;
+  if (former != _target.Get()) ClearPanels(*former);
   if (menuBar) former->ExtractMenus(menuBar, LYRCmdAccess::Config);
   if (signatureBar) former->ExtractMenus(signatureBar, LYRCmdAccess::Config);
   if (LYRAfrIsToolLineOn()) former->ExtractToolbars(_frame, LYRCmdAccess::Config);

@@ -14,9 +14,12 @@ class LYRWorkbenchSwitch {
  public:
   LYRWorkbenchSwitch(LYRCmdWorkshop& workshop, LYRCmdWorkbench* targetOrNull);
   bool Run();  // false: refused, or there is no frame
+  // While the user customises, the panels keep their toolbars when all is built anew. Those of a workbench that is left go.
+  static void ClearPanels(const LYRCmdWorkbench& left);
 
  private:
   bool IsRefused() const;
+  bool IsElsewhere() const;
   void ForgetRequest() const;
   bool KeepsItsKind(const LYRCmdWorkbench& left) const;
   void LeaveFormer();

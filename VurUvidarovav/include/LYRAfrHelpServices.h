@@ -29,7 +29,7 @@ bool LYRAfrIsHelpCommandId(const LYRUnicodeString& longHelpId);
 LYRUnicodeString LYRAfrBuildLongHelpId(const LYRString& catalog, const LYRString& helpCatalog, const LYRString& helpId);
 HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId);
 HRESULT LYRAfrGetHelpResource(const LYRString& catalog, const LYRString& id, const LYRString& kind, LYRUnicodeString& text);
-HRESULT LYRAfrGetTooltipHelpId(LYRUnicodeString& longHelpId);  // of the tooltip that shows
+HRESULT LYRAfrGetTooltipHelpId(LYRUnicodeString& longHelpId);  // of the tooltip that shows, or of the active box
 void LYRAfrFormatHelpText(LYRUnicodeString& text);
 LYRUnicodeString LYRAfrDecodeHelpPath(LYRUnicodeString path);  // catalogs write '\' for '/', and "??" for "/p"
 

@@ -24,6 +24,8 @@ class LYRCSO : public LYRCallbackManager {
 
   int GetSize() const { return int(_elements.size()); }
   LYRBaseUnknown* GetElement(int position) const;  // from 1; null outside
+  const LYRBaseUnknown_var* begin() const { return _elements.data(); }  // good until the next change
+  const LYRBaseUnknown_var* end() const { return _elements.data() + _elements.size(); }
   void InitElementList() { _cursor = 0; }
   LYRBaseUnknown* NextElement();                    // null behind the last
   int Locate(const LYRBaseUnknown* element) const;  // its position, 0: absent. A face counts as the part that it belongs to

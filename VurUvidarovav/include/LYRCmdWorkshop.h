@@ -39,7 +39,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   unsigned char SetCurrentWorkbenchFromContext(LYRCmdWorkbench* workbenchOrNull);  // 0: refused, nothing has changed
   // The one that a transition asked for, that the active object wants, that was current last time, or of the smallest priority.
   void SetInitialWorkbench();
-  LYRCmdWorkbench* GetFirstChoice() const;  // by priority; or null
+  LYRCmdWorkbench* GetFirstChoice() const;  // by priority, of those that are offered; else the first one, or null
   const LYRString& GetLastWorkbench() const { return _lastWorkbench; }
   void SetLastWorkbench(const LYRString& name) { _lastWorkbench = name; }
 

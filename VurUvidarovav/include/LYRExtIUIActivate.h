@@ -49,7 +49,7 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   void LeaveUndoManagement();
 
   LYRHandle<LYRCmdContainer> _contextualMenu;
-  LYRHandle<LYRDocument> _document;
+  LYRBaseUnknown_WR _document;
   LYRHandle<LYRFrmDropSource> _dropSource;
   LYRHandle<LYRFrmDropTarget> _dropTarget;
   LYRBaseUnknown_WR _registered;  // the document, while its changes are followed on behalf of this object

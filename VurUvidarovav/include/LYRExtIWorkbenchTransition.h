@@ -3,7 +3,8 @@
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCommand.h"
 
-// Opens a new document of its type when the user goes to its workbench, or to its workshop from another one.
+// Opens a new document of its type when the user goes to its workbench, or to its workshop from another one. Derived classes
+// extend the name of that workbench or workshop with "_trans" behind it: "BoxWorkshop_trans".
 class LYRExtIWorkbenchTransition : public LYRIWorkbenchTransition {
   LYR_CLASS(LYRExtIWorkbenchTransition)
  public:
@@ -13,6 +14,24 @@ class LYRExtIWorkbenchTransition : public LYRIWorkbenchTransition {
  protected:
   LYRString _documentType;  // set by the derived class; empty: nothing is opened
 };
+
+// The same, unless the user is in that workbench already, and wants no new document in front of his work.
+class LYRDocumentTransition : public LYRExtIWorkbenchTransition {
+  LYR_CLASS(LYRDocumentTransition)
+ public:
+  int DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
+                   const LYRString& toWorkbench) override;
+};
+
+// Who goes to the workshop from elsewhere gets a new document of this type.
+#define LYR_NEW_DOCUMENT_IN(Workshop, Document)                                         \
+  class Document##Transition : public LYRDocumentTransition {                           \
+    LYR_CLASS(Document##Transition)                                                     \
+   public:                                                                              \
+    Document##Transition() { _documentType = #Document; }                               \
+  };                                                                                    \
+  LYR_DEFINE_EXTENSION(Document##Transition, LYRDocumentTransition, #Workshop "_trans") \
+  LYR_ADAPTER(LYRIWorkbenchTransition, Document##Transition)
 
 // Of an active object that was entered from another one: what happens when it is left. Nothing.
 class LYREWorkbenchExit : public LYRIWorkbenchExit {

@@ -62,7 +62,8 @@ class LYRFrmContext : public LYRCallbackManager {
   void SetWindow(LYRFrmWindow* windowOrNull);
   void SetWorkshop(LYRCmdWorkshop* workshopOrNull, int flag);  // flag: handed to the frame
   void SetWorkshopName(const LYRString& name);
-  void SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorkshop* workshop);  // workshop null: the current one
+  // workshop null: the current one. Another one notes the workbench, and shows it when the user comes there.
+  void SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorkshop* workshop);
   void SetWorkbenchName(const LYRString& name);
   void WorkbenchReplaced(LYRCmdWorkbench* workbench, LYRCmdWorkbench* by);  // the same one, built anew
   void StartApp(const LYRString& name);

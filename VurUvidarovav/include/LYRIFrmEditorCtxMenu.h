@@ -2,6 +2,7 @@
 #include "LYRBase.h"
 
 class LYRCmdAccess;
+class LYRDialog;
 class LYRFrmEditor;
 
 class LYRIFrmEditorCtxMenu : public LYRBaseUnknown {  // an editor that brings its contextual menu, or keeps commands out of it
@@ -13,3 +14,5 @@ class LYRIFrmEditorCtxMenu : public LYRBaseUnknown {  // an editor that brings i
 LYR_INTERFACE(LYRIFrmEditorCtxMenu)
 
 LYRCmdAccess* LYRGetCtxMenuOf(LYRFrmEditor* editor);  // its own, else that of its active object; first entry, or null
+// What it offers in the view, it offers on this control, too: a list of the document's objects, say.
+void LYRAddCtxMenuOf(LYRFrmEditor* editor, LYRDialog* control);

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "LYRAfrWorkshopInterfaces.h"
+#include "LYRFactory.h"
 
 // A command that a workbench offers.
 struct LYRTool {
@@ -32,3 +33,27 @@ class LYRToolWorkbench : public Interface {
  private:
   LYRString GetName() const { return this->GetImpl(1)->IsA(); }
 };
+
+// In the source of a workbench: its class, then that interface.
+#define LYR_WORKBENCH(X, Interface) \
+  LYR_DEFINE_CLASS(X, Interface)    \
+  LYR_ADAPTER(Interface, X)         \
+  LYR_ADAPTER(LYRIWorkbench, X)     \
+  LYR_FACTORY(X)
+
+// A workshop that leaves menus and toolbars to its workbenches: those that answer "LYRI" + its class + "Configuration", and those
+// for several workshops that name it in their catalogs.
+class LYRToolWorkshop : public LYRIWorkshop {
+ public:
+  void CreateCommands() override {}
+  LYRCmdWorkshop* CreateWorkshop() override;
+  const char* GetWorkbenchInterface() override;
+
+ private:
+  LYRString _workbenchInterface;
+};
+
+#define LYR_WORKSHOP(X)             \
+  LYR_DEFINE_CLASS(X, LYRIWorkshop) \
+  LYR_ADAPTER(LYRIWorkshop, X)      \
+  LYR_FACTORY(X)

@@ -7,6 +7,7 @@ class LYRCmdWorkbench;
 HRESULT LYRAfrStartWorkbench(const LYRString& workbench);  // E_FAIL: unknown, or refused
 HRESULT LYRAfrLoadWorkbench(const LYRString& workbench);   // of the current workshop: its headers, and the rest on first need
 HRESULT LYRAfrGetWorkbenchIdentifierFromNLSName(const LYRUnicodeString& title, LYRString& workbench);
+// The menus list it, too. workshop empty: the current one. Nothing happens where the workshop is unknown or the name taken.
 void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString& workshop, const LYRString& framework);
 void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // what a transition under way asks for
 LYRListPtrLYRBaseUnknown CurrentToolbarList();  // toolbars of the frame, the current workshop and its workbench; no references

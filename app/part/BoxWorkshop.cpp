@@ -6,7 +6,6 @@
 #include "LYRCmdWorkbench.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeaderWithCSO.h"
-#include "LYRFactory.h"
 #include "LYRPartColours.h"
 #include "LYRToolWorkbench.h"
 
@@ -35,18 +34,10 @@ class BoxWorkshop : public LYRIWorkshop {
   const char* GetWorkbenchInterface() override { return "LYRIBoxWorkshopConfiguration"; }
   const char* GetAddinInterface() override { return "LYRIBoxWorkshopAddin"; }
 };
-LYR_DEFINE_CLASS(BoxWorkshop, LYRIWorkshop)
-LYR_ADAPTER(LYRIWorkshop, BoxWorkshop)
-LYR_FACTORY(BoxWorkshop)
+LYR_WORKSHOP(BoxWorkshop)
 
 class LYRIBoxWorkshopConfiguration : public LYRIWorkbench {};
 LYR_INTERFACE(LYRIBoxWorkshopConfiguration)
-
-#define LYR_BOX_WORKBENCH(X)                          \
-  LYR_DEFINE_CLASS(X, LYRIBoxWorkshopConfiguration)   \
-  LYR_ADAPTER(LYRIBoxWorkshopConfiguration, X)        \
-  LYR_ADAPTER(LYRIWorkbench, X)                       \
-  LYR_FACTORY(X)
 
 class BoxWorkbench : public LYRToolWorkbench<LYRIBoxWorkshopConfiguration> {
   LYR_CLASS(BoxWorkbench)
@@ -80,7 +71,7 @@ class BoxWorkbench : public LYRToolWorkbench<LYRIBoxWorkshopConfiguration> {
     return tools;
   }
 };
-LYR_BOX_WORKBENCH(BoxWorkbench)
+LYR_WORKBENCH(BoxWorkbench, LYRIBoxWorkshopConfiguration)
 
 class BoxStyleWorkbench : public LYRToolWorkbench<LYRIBoxWorkshopConfiguration> {
   LYR_CLASS(BoxStyleWorkbench)
@@ -94,6 +85,6 @@ class BoxStyleWorkbench : public LYRToolWorkbench<LYRIBoxWorkshopConfiguration> 
     return tools;
   }
 };
-LYR_BOX_WORKBENCH(BoxStyleWorkbench)
+LYR_WORKBENCH(BoxStyleWorkbench, LYRIBoxWorkshopConfiguration)
 
 }  // namespace

@@ -3,9 +3,8 @@
 #include <unordered_set>
 
 #include "LYRCatalogs.h"
-#include "LYRCSO.h"
 #include "LYRFrmEditor.h"
-#include "LYRPathElement.h"
+#include "LYRSelectedObjects.h"
 
 LYRPart* LYRPartSelection::GetPart() {
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
@@ -29,11 +28,8 @@ LYRPartSelection::Boxes LYRPartSelection::GetBoxes() {
   Boxes selected, boxes;
   std::unordered_set<const LYRPartBox*> set;
   if (!GetPart()) return boxes;
-  const LYRCSO& selection = *LYRFrmEditor::GetCurrentEditor()->GetCSO();
-  for (int i = 1; i <= selection.GetSize(); ++i) {
-    const LYRHandle<LYRPathElement> path = selection.GetElement(i);
-    auto* box = path ? LYRSysDynamicCast<LYRPartBox>(path->GetLeaf()) : nullptr;
-    if (box && box->GetFather() && set.insert(box).second) selected.Append(box);
+  for (const LYRHandle<LYRPartBox>& box : LYRGetSelectedObjects<LYRPartBox>()) {
+    if (box->GetFather() && set.insert(box.Get()).second) selected.Append(box);
   }
   for (const LYRHandle<LYRPartBox>& box : selected)
     if (!IsBelow(box.Get(), set)) boxes.Append(box);
@@ -48,13 +44,7 @@ LYRHandle<LYRPathElement> LYRPartSelection::GetPath(LYRPartBox* box) {
 }
 
 void LYRPartSelection::Select(const Boxes& boxes) {
-  if (!GetPart()) return;
-  LYRSO paths;
-  for (const LYRHandle<LYRPartBox>& box : boxes) {
-    if (!box) continue;  // the part refused it
-    paths.AddElement(GetPath(box.Get()).Get());
-  }
-  LYRFrmEditor::GetCurrentEditor()->GetCSO()->AddSO(&paths, LYRCSO::Replace);
+  if (GetPart()) LYRSelectObjects(boxes, &GetPath);
 }
 
 LYRUnicodeString LYRGetPartStepTitle(const LYRString& name) {

@@ -1,6 +1,5 @@
 #include "LYRPartTree.h"
 
-#include "LYRAccessCtxMenu.h"
 #include "LYRApplication.h"
 #include "LYRCommandHeader.h"
 #include "LYRCSO.h"
@@ -12,22 +11,6 @@
 #include "LYRPathElement.h"
 
 LYR_DEFINE_CLASS(LYRPartTree, LYRDlgMultiList)
-
-namespace {
-
-// What the boxes offer in the view, they offer here, too. The click has selected the one below the pointer.
-class TreeMenu : public LYRAccessCtxMenu {
- public:
-  TreeMenu(LYRDialog* tree, LYRFrmEditor* editor) : LYRAccessCtxMenu(tree, "TreeMenu"), _editor(editor) {}
-
- private:
-  void Fill(LYRCmdContainer& entries) override {
-    if (LYRCmdAccess* first = _editor ? LYRGetCtxMenuOf(_editor.Get()) : nullptr) entries.InsertBefore(first->Clone(0), nullptr);
-  }
-  const LYRWeak<LYRFrmEditor> _editor;
-};
-
-}  // namespace
 
 LYRPartTree::LYRPartTree(LYRFrmWindow* window, LYRPart* part)
     : LYRDlgMultiList(window, "Tree", LYRDlgSeveral, 1, nullptr), _window(window), _part(part) {
@@ -41,7 +24,7 @@ LYRPartTree::LYRPartTree(LYRFrmWindow* window, LYRPart* part)
   auto* background = LYRFrmTreeBackgroundManager::GetTreeBackgroundManager();
   AddCallback(this, background, LYRFrmTreeBackgroundManager::STATE_CHANGED(), &LYRPartTree::OnBackground);
   SetOpaque(background->GetState() != 0);
-  new TreeMenu(this, window->GetEditor());
+  LYRAddCtxMenuOf(window->GetEditor(), this);  // the click has selected the box below the pointer
   UpdateWhenIdle();
 }
 

@@ -20,6 +20,7 @@
 #include "LYRNotifier.h"
 #include "LYRPartSelection.h"
 #include "LYRSession.h"
+#include "LYRSupport.h"
 #include "LYRUndoStep.h"
 #include "LYRViewer.h"
 
@@ -129,6 +130,8 @@ void Turn(benchmark::State& state) {
   const Boxes boxes(int(state.range(0)));
   LYRViewer& viewer = boxes.GetViewer();
   viewer.Reframe();
+  viewer.GetSupport()->SetJitteringSampleCount(8);  // smooth edges, as shipped
+  Settle();
   LYR3DViewpoint& viewpoint = *viewer.GetMain3DViewpoint();
   const LYRMathPointf target = viewpoint.GetTarget();
   const float distance = viewpoint.GetFocusDistance() / float(state.range(1));

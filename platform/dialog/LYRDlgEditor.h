@@ -25,6 +25,6 @@ class LYRDlgEditor : public LYRDialog {
   void SetVisibleTextHeight(int lines);
   void SetMaxCharacterWidth(int characters);  // longest text that can be typed
 
-  LYR_SENDS(EditModify)
-  LYR_SENDS(EditModifyExt)
+  LYR_SENDS(EditModify)     // the user has finished an entry: by Enter, or by leaving the changed field
+  LYR_SENDS(EditModifyExt)  // at each change of the text, also by the program
 };

@@ -265,7 +265,8 @@ HRESULT LYRInteractiveApplication::GetVBAApplicationObject(IDispatch*&, LYRUnico
 const LYRListValLYRUnicodeString& LYRInteractiveApplication::GetArgs() const { return _data->args; }
 
 const LYRUnicodeString& LYRInteractiveApplication::GetCurrentLongHelpId() const {
-  const LYRDialog* dialog = QToolTip::isVisible() ? LYRDlgFromWidget(QApplication::widgetAt(QCursor::pos())) : nullptr;
+  const QWidget* asked = QToolTip::isVisible() ? QApplication::widgetAt(QCursor::pos()) : QApplication::activeWindow();
+  const LYRDialog* dialog = LYRDlgFromWidget(asked);
   return _data->longHelpId = dialog ? LYRDialogData::Of(dialog).longHelpId : LYRUnicodeString();
 }
 

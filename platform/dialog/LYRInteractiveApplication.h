@@ -42,7 +42,7 @@ class LYRInteractiveApplication : public LYRApplication {
   virtual HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name,
                                           LYRUnicodeString& typeLibrary);  // E_NOTIMPL
   const LYRListValLYRUnicodeString& GetArgs() const;                       // the whole command line; element 1 is the program
-  const LYRUnicodeString& GetCurrentLongHelpId() const;                    // of the widget whose tooltip shows; else empty
+  const LYRUnicodeString& GetCurrentLongHelpId() const;                    // of the widget whose tooltip shows, or the active box
   LYRDlgSession* GetSession() const;                                       // null unless the system is ending the session
 
   void SetSplashScreen(const LYRString& image);  // closes when the main window shows; empty: at once

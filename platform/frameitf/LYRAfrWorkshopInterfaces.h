@@ -15,10 +15,9 @@ class LYRIWorkshop : public LYRBaseUnknown {  // a workshop written in C++, name
  public:
   virtual void CreateCommands() = 0;             // makes the command headers; runs again for each editor's own table
   virtual LYRCmdWorkshop* CreateWorkshop() = 0;  // with one reference
-  virtual const char* GetWorkbenchInterface() {
-    return nullptr;
-  }                                                            // what its workbenches answer: "LYRI" + workshop +
-                                                               // "Configuration"; null: none in C++
+  // What its workbenches answer: "LYRI" + workshop + "Configuration". null: it has those from files only, none in C++ and none
+  // that stand in several workshops.
+  virtual const char* GetWorkbenchInterface() { return nullptr; }
   virtual const char* GetAddinInterface() { return nullptr; }  // what its add-ins answer; null: none
 };
 LYR_INTERFACE(LYRIWorkshop)

@@ -55,9 +55,16 @@ TEST_F(Help, EachWayToAskLeadsToItsPage) {
   user.Click("Help", "Dravo Help");
   EXPECT_EQ(Page(), "Dravo/Guide.htm#change") << "what the running command does";
   user.Click("Cancel");
+  for (const auto& [menu, entry, page] : {std::tuple{"File", "Save As...", "#save"}, {"Edit", "Properties...", "#change"}}) {
+    user.Click(menu, entry);
+    user.Key("F1");
+    EXPECT_EQ(Page(), std::string("Dravo/Guide.htm") + page) << entry;
+    user.Key("Escape");
+  }
 
   user.Answer(2);
   user.Click("Help", "About Dravo");
+  user.Click("Help", "About Dravo");  // the same box
   user.Click("Legal Notices");
   EXPECT_EQ(Page(), "Frontmatter/spenot.htm");
   EXPECT_EQ(user.Titles(), "*Part1 - Dravo") << "the box has gone";

@@ -1,4 +1,6 @@
 // What is heard of editors, and how they end.
+#include <gmock/gmock.h>
+
 #include "EditorTest.h"
 #include "LYRActivationContext.h"
 #include "LYRAfrHeaderInterfaces.h"
@@ -89,8 +91,10 @@ TEST_F(EditorEventTest, NewDocumentsOpenInTheirWindow) {
   MakeHeader("New", "LYRAfrNewDocument", "TestDocument");
   MakeHeader("NewUnknown", "LYRAfrNewDocument", "LYRCommand");
   for (const auto& [header, heard, documents] : {std::tuple{"New", "window", 1}, {"NewUnknown", "", 1}, {"New", "window", 2}}) {
+    testing::internal::CaptureStderr();
     EXPECT_EQ(After([&] { LYRCommandHeader::StartCommand(header); }), heard);
     EXPECT_EQ(LYRSession::GetPtrSession()->GetDocuments().Size(), documents);
+    EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::HasSubstr(*heard ? "" : "the type LYRCommand cannot be made"));
   }
 }
 

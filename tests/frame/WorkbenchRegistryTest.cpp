@@ -1,3 +1,4 @@
+#include "LYRAfrLevels.h"
 #include "LYRCmdStarter.h"
 #include "LYRDlgDocument.h"
 #include "LYRDlgMenus.h"
@@ -30,6 +31,13 @@ class WorkbenchRegistryTest : public ShippedFiles {
     for (LYRWorkbench* favourite : LYRWorkbench::GetFavWorkbenches())
       text += std::string(text.empty() ? "" : " ") + favourite->GetName().CastToCharPtr() + "(" +
               favourite->GetAccelerator().CastToCharPtr() + ")";
+    return text;
+  }
+  static std::string GetOffered() {  // with the categories
+    std::string text;
+    for (LYRWorkbench* workbench : LYRWorkbench::GetWorkbenches())
+      text += std::string(text.empty() ? "" : " ") + workbench->GetName().CastToCharPtr() + "(" +
+              workbench->GetCategory().CastToCharPtr() + ")";
     return text;
   }
   static std::string NamesIn(LYRDialog* menu) {
@@ -219,6 +227,57 @@ TEST_F(WorkbenchRegistryTest, UserWorkbenchesLastOverStarts) {
   LYRWorkbench::WriteForbiddenWkbsInSettings();
   StartAgain();
   EXPECT_EQ(GetTree(), "Shop: Yours");
+}
+
+TEST_F(WorkbenchRegistryTest, OwnOnesStandWhereTheHiddenOnesWould) {
+  Declare("AfrWorkshop/Shop");
+  Declare("AfrWorkshop/Yard");
+  WriteCatalog("Yard.rsc", "Yard.Category = Outside\n");
+  DeclareOffered("Saw");
+  StartAgain();
+  EXPECT_EQ(GetOffered(), "Saw(Tools) Yard(Outside)");
+  LYRWorkbench::CreateUserItfWorkbench("Mine", "Mine", "Shop");
+  LYRWorkbench::CreateUserItfWorkbench("Yours", "Yours", "Yard");
+  LYRWorkbench::SetCurrentListOfForbiddenWkbs({"Saw"});
+  LYRWorkbench::WriteForbiddenWkbsInSettings();
+  StartAgain();
+  EXPECT_EQ(GetOffered(), "Mine(Tools) Yours(Outside)");
+}
+
+TEST_F(WorkbenchRegistryTest, WhatAnAddOnRegistersLaterStandsInTheMenus) {
+  Declare("AfrWorkshop/Shop");
+  DeclareOffered("Saw");
+  for (const char* name : {"Drill", "Chisel"})
+    WriteCatalog(name + std::string(".rsc"), name + std::string(".Category = Tools\n"));
+  StartAgain();
+  EXPECT_EQ(GetOffered(), "Saw(Tools)");
+  for (const char* workshop : {"Shop", "Shop", "Unknown"}) LYRAfrRegisterDynamicWorkbench("Drill", workshop, "SomeFramework");
+  LYRAfrRegisterDynamicWorkbench("Inside", "Drill", "SomeFramework");
+  Declare("AfrWorkshop/Shop/AfrWorkbench/Chisel");
+  LYRWorkbench::AddWorkbenches();
+  EXPECT_EQ(GetTree(), "Shop: Chisel Saw Drill");
+  EXPECT_EQ(GetOffered(), "Saw(Tools) Drill(Tools) Chisel(Tools)");
+}
+
+TEST_F(WorkbenchRegistryTest, TheAuthorHearsWhyAWorkbenchDoesNotShow) {
+  files.Write("1/ApplicationFrame/ExperienceCategories.txt", "Tools\n");
+  Declare("AfrWorkshop/Shop");
+  DeclareOffered("Good", "Good.Brand = West\n");
+  DeclareOffered("Lists", "Lists.Category = Lists\nLists.Brand = East\n");
+  DeclareOffered("Measure");
+  for (const int look : {0, 1}) {
+    LYRAfrSetLevel("Look", look);
+    StartAgain();
+    testing::internal::CaptureStderr();
+    LYRWorkbench::GetWorkbenches();
+    EXPECT_EQ(testing::internal::GetCapturedStderr(),
+              std::string("Workbench Lists is not in the menu Start: ExperienceCategories.txt has no line Lists, which is its "
+                          "category\n") +
+                  (look ? "Workbench Measure is not among the apps: Measure.rsc names no side of the compass, as Measure.Brand = "
+                          "West\n"
+                        : ""));
+  }
+  LYRAfrSetLevel("Look", 0);
 }
 
 TEST_F(WorkbenchRegistryTest, MarketsListByPosition) {

@@ -3,10 +3,12 @@
 #include <QTest>
 
 #include "LYRAfrFlags.h"
+#include "LYRAfrHelpServices.h"
 #include "LYRAfrLevels.h"
 #include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRDlgQt.h"
+#include "LYRFrmContext.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbenchServices.h"
@@ -54,6 +56,7 @@ class WorkbenchSwitchTest : public ShippedFiles {
     WriteCatalog("ShopHammer.rsc", "ShopHammer.MultiWorkshop.1 = TestShopWorkshop\nShopHammer.MultiWorkshop.2 = BoxWorkshop\n");
     WriteCatalog("ShopSaw.rsc", "ShopSaw.Accelerator.1 = ShopInfo\nShopSaw.Accelerator.ShopInfo = F7\n");
     WriteCatalog("ShopDrill.rsc", "ShopDrill.Accelerator.1 = ShopInfo\nShopDrill.Accelerator.ShopInfo = F8\n");
+    WriteCatalog("UAPanel.rsc", "TestShopWorkshop.AppPanelHelp = shop.htm\n");
     return true;
   }
 
@@ -200,6 +203,22 @@ TEST_F(WorkbenchSwitchTest, UserWorkbenchCanBeEntered) {
   EXPECT_EQ(GetWorkshop()->GetNext()->GetPersistence(), LYRCmdAccess::Code);
   EXPECT_EQ(LYRAfrStartWorkbench("Mine"), S_OK);
   EXPECT_EQ(GetWorkshop()->GetCurrentWorkbench(), mine);
+  LYRUnicodeString page, panel;
+  LYRAfrGetWbHelpPreference(page, panel);
+  EXPECT_EQ(panel, "shop.htm") << "no catalog can speak of the user's own one";
+}
+
+TEST_F(WorkbenchSwitchTest, WhoDeletesAWorkbenchOfAnotherWorkshopStaysWhereHeIs) {
+  frame->SetCurrentWorkshop("BoxWorkshop");
+  ASSERT_NE(CreateUserWorkbench("Mine", "My bench", "", ""), nullptr);
+  LYRAfrStartWorkbench("Mine");
+  frame->SetCurrentWorkshop("TestShopWorkshop");
+  TestShop::Take();
+  LYRWorkbench::DestroyUserWorkbench("Mine");
+  EXPECT_EQ(TestShop::Take(), "") << "neither left nor entered";
+  EXPECT_EQ(LYRFrmContext::GetContext()->GetWorkbenchName(), "ShopSaw");
+  frame->SetCurrentWorkshop("BoxWorkshop");
+  EXPECT_EQ(GetCurrent(), "BoxLines");
 }
 
 class RestrictedWorkbenchesTest : public ShippedFiles {};
@@ -207,12 +226,15 @@ class RestrictedWorkbenchesTest : public ShippedFiles {};
 TEST_F(RestrictedWorkbenchesTest, ApplicationListsThoseItWants) {
   WriteCatalog("Dravo_GlobalConfig.rsc",
                "Workbenches.Access = Restricted\nWorkbenches.Yes = True\nWorkbenches.No = FALSE\nWorkbenches.IfSet = HOME\n"
-               "Workbenches.IfUnset = !HOME\nWorkbenches.LowerCase = true\n");
+               "Workbenches.IfUnset = !HOME\nWorkbenches.LowerCase = true\n"
+               "Workbenches.TestShopWorkshop = True\nWorkbenches.ShopDrill = True\n");
   EXPECT_FALSE(LYRWorkbench::IsTransient("Unnamed"));  // no application yet
   const RunningFrame frame;
   const std::pair<const char*, int> cases[] = {{"Yes", 0},   {"No", 1},      {"Unnamed", 1},
                                                {"IfSet", 0}, {"IfUnset", 1}, {"LowerCase", 1}};
   for (const auto& [name, transient] : cases) EXPECT_EQ(LYRWorkbench::IsTransient(name), transient) << name;
+  frame->SetCurrentWorkshop("TestShopWorkshop");
+  EXPECT_EQ(frame->GetCurrentWorkshop()->GetCurrentWorkbenchName(), "ShopDrill");
 }
 
 }  // namespace

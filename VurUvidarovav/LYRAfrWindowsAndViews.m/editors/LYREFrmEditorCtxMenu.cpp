@@ -1,5 +1,6 @@
 #include "LYREFrmEditorCtxMenu.h"
 
+#include "LYRAccessCtxMenu.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRDAfrLoader.h"
 #include "LYRFrmContext.h"
@@ -33,3 +34,20 @@ LYRCmdAccess* LYRGetCtxMenuOf(LYRFrmEditor* editor) {
   LYRCmdContainer* usual = first ? nullptr : editor->GetContextualMenu();
   return usual ? usual->GetChild() : first;
 }
+
+namespace {
+
+class EditorMenu : public LYRAccessCtxMenu {
+ public:
+  EditorMenu(LYRDialog* control, LYRFrmEditor* editor) : LYRAccessCtxMenu(control, "EditorMenu"), _editor(editor) {}
+
+ private:
+  void Fill(LYRCmdContainer& entries) override {
+    if (LYRCmdAccess* first = _editor ? LYRGetCtxMenuOf(_editor.Get()) : nullptr) entries.InsertBefore(first->Clone(0), nullptr);
+  }
+  const LYRWeak<LYRFrmEditor> _editor;
+};
+
+}  // namespace
+
+void LYRAddCtxMenuOf(LYRFrmEditor* editor, LYRDialog* control) { new EditorMenu(control, editor); }

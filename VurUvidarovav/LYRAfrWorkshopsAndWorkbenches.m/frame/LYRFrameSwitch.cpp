@@ -22,6 +22,7 @@
 #include "LYRFrmMenus.h"
 #include "LYRScopedValue.h"
 #include "LYRStatistics.h"
+#include "LYRWorkbenchSwitch.h"
 
 LYR_DEFINE_CLASS(LYRBeforeWorkshopCreateRepsNotification, LYRNotification)
 
@@ -40,6 +41,10 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
   if (!workshop) LYRCommandHeaderList::SetCurrentList(nullptr);
 
   DestroyReps(former.Get(), flag);
+  if (former && former.Get() != workshop) {
+    LYRWorkbenchSwitch::ClearPanels(*former.Get());
+    if (const LYRCmdWorkbench* workbench = former->GetCurrentWorkbench()) LYRWorkbenchSwitch::ClearPanels(*workbench);
+  }
   if (LYRCmdContainer* menuBar = GetFrameMenu()) {
     if (former) former->ExtractMenus(menuBar);
     if (workshop) workshop->InsertMenus(menuBar);

@@ -74,6 +74,17 @@ void AddWorkbenches(LYRListValLYRString names, LYRCmdWorkshop* workshop) {
   }
 }
 
+// Those that stand in several workshops, this one among them.
+LYRListValLYRString ListSharedWorkbenches(const LYRString& workshop) {
+  LYRListValLYRString candidates, names;
+  LYRAfrWorkbenchPrivateServices::GetMultiWorkshopWorkbenches(candidates);
+  for (int i = candidates.Size(); i > 0; --i) {
+    const LYRWorkbench* shared = LYRWorkbench::GetWorkbench(candidates[i]);
+    if (shared && shared->GetListOfWorkshops().Locate(workshop)) names.Append(candidates[i]);
+  }
+  return names;
+}
+
 void ReportDuplicates(const char* what, const LYRListValLYRString& names) {
   if (!names.Size()) return;
   LYRString line;
@@ -168,7 +179,10 @@ void l_LYRApplicationFrame::GetConfigurations(const LYRString& workshopName, con
   LYRListValLYRString declared;
   LYRAfrWorkbenchPrivateServices::GetListOfDeclarativeWorkbenches(workshopName, declared);
   AddWorkbenches(declared, workshop);
-  if (!workbenchInterface.IsEmpty()) GetProgConfigurations(workshopName, workbenchInterface, workshop);
+  if (!workbenchInterface.IsEmpty()) return GetProgConfigurations(workshopName, workbenchInterface, workshop);
+  for (const LYRString& name : ListSharedWorkbenches(workshopName))
+    std::fprintf(stderr, "Workbench %s cannot be entered in %s: the workshop's GetWorkbenchInterface answers null\n",
+                 name.CastToCharPtr(), workshopName.CastToCharPtr());
 }
 
 // Those written in C++, those that users put together, and those that stand in several workshops.
@@ -186,12 +200,7 @@ void l_LYRApplicationFrame::GetProgConfigurations(const LYRString& workshopName,
         SUCCEEDED(LYRApplicationFrame::GetFrame()->QueryInterface(child->GetFactoryId().CastToCharPtr(), factory.Out())))
       add(child->GetName());
   }
-  candidates.RemoveAll();
-  LYRAfrWorkbenchPrivateServices::GetMultiWorkshopWorkbenches(candidates);
-  for (int i = candidates.Size(); i > 0; --i) {
-    const LYRWorkbench* shared = LYRWorkbench::GetWorkbench(candidates[i]);
-    if (shared && shared->GetListOfWorkshops().Locate(workshopName)) add(candidates[i]);
-  }
+  for (const LYRString& name : ListSharedWorkbenches(workshopName)) add(name);
   ReportDuplicates("Duplicate workbenches", duplicates);
   ReportDuplicates("Duplicate workbenches (multi-workshop)", repeated);
   AddWorkbenches(names, workshop);

@@ -26,3 +26,4 @@ CommandHeader.GeometryDisplay = False
 CommandHeader.MiniMapDisplay = False
 Panel.ObjectProperties.DefaultVisibility = TRUE
 BoxWorkshop.BoxList.Icon.Normal = edit-find
+BoxWorkshop.BoxProperties.LongHelpId = Boxes.Change

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "LYRAfrObjectInterfaces.h"
+#include "LYRDocument.h"
+#include "LYRDocumentInterfaces.h"
+#include "LYRExtIUIActivate.h"
+#include "LYRExtIWorkbenchTransition.h"
+#include "LYRFrmEditor.h"
+
+// What a document type derives from to be opened and edited: it says in which workshop, and makes the window.
+//   class TallyEditing : public LYRDocumentEditing {
+//     LYR_CLASS(TallyEditing)
+//     TallyEditing() { _workshop = "TallyWorkshop"; }
+//     LYRFrmWindow* MakeWindow(LYRFrmEditor* editor) override { return new TallyWindow(GetDocument(), editor); }
+//   };
+//   LYR_DOCUMENT_EDITING(TallyEditing, Tally)
+class LYRDocumentEditing : public LYRExtIUIActivate {
+  LYR_CLASS(LYRDocumentEditing)
+ public:
+  LYRFrmEditor* GetEditor();  // one for all windows of the document, from the first request until it closes
+  LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor* editorOrNull);
+  LYRDocument* GetDocument() override { return static_cast<LYRDocument*>(GetImpl(0)); }
+  void SetDocument(LYRDocument*) override {}
+
+  // As in LYRIDocumentEdit.
+  virtual void Activate() {}
+  virtual void Deactivate() {}
+  virtual void* MemoryDraw(unsigned short /*format*/, int /*width*/, int /*height*/) { return nullptr; }
+  virtual const LYRPathElement& GetActivePath() { return LYRPathElement::GetEmptyPath(); }  // empty: the document itself
+
+ protected:
+  virtual LYRFrmWindow* MakeWindow(LYRFrmEditor* editor) = 0;    // it becomes the current one
+  LYRFrmEditor* GetOpenEditor() const { return _editor.Get(); }  // null: there is none now
+
+ private:
+  void EditorClosed(LYRCallbackEvent event, void* editor, LYRNotification* n, void* clientData, LYRCallback id);
+  LYRWeak<LYRFrmEditor> _editor;
+};
+
+template <class T>
+struct LYRTie<LYRIEditor, T> : LYRTieTo<LYRIEditor, T> {
+  LYRFrmEditor* GetEditor() override { return this->Impl()->GetEditor(); }
+};
+template <class T>
+struct LYRTie<LYRIDocumentEdit, T> : LYRTieTo<LYRIDocumentEdit, T> {
+  void Activate() override { this->Impl()->Activate(); }
+  void Deactivate() override { this->Impl()->Deactivate(); }
+  LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor* editor) override { return this->Impl()->CreateDefaultWindow(editor); }
+  void* MemoryDraw(unsigned short format, int width, int height) override {
+    return this->Impl()->MemoryDraw(format, width, height);
+  }
+  const LYRPathElement& GetActivePath() override { return this->Impl()->GetActivePath(); }
+};
+
+// In the source: the class above, then that of the documents.
+#define LYR_DOCUMENT_EDITING(X, Document)                \
+  LYR_DEFINE_EXTENSION(X, LYRDocumentEditing, #Document) \
+  LYR_ADAPTER(LYRIEditor, X)                             \
+  LYR_ADAPTER(LYRIDocumentEdit, X)                       \
+  LYR_ADAPTER(LYRIUIActivate, X)

@@ -1,0 +1,32 @@
+// The selection of the current editor as objects: the last ones of its paths. Without an editor nothing is selected.
+#pragma once
+
+#include "LYRCSO.h"
+#include "LYRFrmEditor.h"
+#include "LYRPathElement.h"
+
+template <class T>
+LYRList<LYRHandle<T>> LYRGetSelectedObjects() {  // those that are a T, in the order in which they were selected
+  LYRList<LYRHandle<T>> objects;
+  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  if (!editor) return objects;
+  for (const LYRBaseUnknown_var& element : *editor->GetCSO()) {
+    const auto* path = LYRSysDynamicCast<LYRPathElement>(element.Get());
+    if (auto* object = path ? LYRSysDynamicCast<T>(path->GetLeaf()) : nullptr) objects.Append(object);
+  }
+  return objects;
+}
+
+// In place of what is selected; nulls are left out. getPath: from the document to an object, as the view names it.
+template <class T, class GetPath>
+void LYRSelectObjects(const LYRList<LYRHandle<T>>& objects, GetPath getPath) {
+  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  if (!editor) return;
+  LYRSO paths;
+  for (const LYRHandle<T>& object : objects) {
+    if (!object) continue;
+    const LYRHandle<LYRPathElement> path = getPath(object.Get());
+    paths.AddElement(path.Get());
+  }
+  editor->GetCSO()->AddSO(&paths, LYRCSO::Replace);
+}
