@@ -13,6 +13,7 @@
 #include "LYRAfrWebCompass.h"
 #include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
+#include "LYRCommandHeader.h"
 #include "LYRDlgCard.h"
 #include "LYRFiles.h"
 #include "LYRFrmObjectEditor.h"
@@ -97,8 +98,6 @@ static void ShowFavourites(bool always) {
   if (favourites) favourites->SetVisibility(always || favourites->GetCount() < apps);
 }
 
-static constexpr char kCompassHeader[] = "LYRAfrLegacyCompassHeaderHdr";
-
 // An add-on's compass, or else the lists that it would show.
 void LYRAfrHomeFrmWin::ShowApps() {
   if (!_viewer || !GetEditor()) return;
@@ -109,7 +108,11 @@ void LYRAfrHomeFrmWin::ShowApps() {
     ShowFavourites(false);
     LYRAfrListAppsController::CreateAppsList(
         new LYRDlgCard(_viewer.Get()->GetVizViewer(), "HomeCard", WebCompassMode() ? kWidthOfPage : kWidth));
-    LYRAfrSetCHAvailability(kCompassHeader, 0);  // here it is
+    for (const char* id : {"LYRAfrLegacyCompassHeaderHdr", "LYRAfrRAZBarHomeHdr"}) {
+      LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
+      if (header) header->BecomeUnavailable();
+      _leadHere.emplace_back(header);
+    }
     return;
   }
   const auto filter = LYRBaseUnknown_var::Adopt(LYRCreateExternalObject("LYRPLMCompassFilterBase", "", nullptr));
@@ -122,7 +125,8 @@ void LYRAfrHomeFrmWin::DeleteWindow() {
     UnsetViewerSelectable(_viewer.Get());
     ForEachInteractiveSet(&LYRISO::RemoveViewer);
     LYRAfrListAppsController::HideAppsList();
-    LYRAfrSetCHAvailability(kCompassHeader, 1);
+    for (const LYRWeak<LYRCommandHeader>& header : std::exchange(_leadHere, {}))
+      if (header) header.Get()->BecomeAvailable();
     ShowRecentFiles(false);
     ShowFavourites(true);
   }

@@ -3,6 +3,7 @@
 #include "LYRFrmWindow.h"
 
 class LYR3DViewer;
+class LYRCommandHeader;
 class LYRISO;
 class LYRNavigation3DViewer;
 
@@ -29,6 +30,7 @@ class LYRAfrHomeFrmWin : public LYRFrmWindow {
 
   LYRWeak<LYRNavigation3DViewer> _viewer;
   LYRHandle<LYRIAfrVIDCompass> _compass;
+  std::vector<LYRWeak<LYRCommandHeader>> _leadHere;  // commands that are grey meanwhile
 };
 
 // Makes the home window and the current one of it, in the new look only. When the page that introduces the application shows

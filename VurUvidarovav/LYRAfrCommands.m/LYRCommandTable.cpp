@@ -78,6 +78,7 @@ void LYRCommandTable::Fill() {
     _list->SetColumnItem(0, header->GetTitle(), -1, icon.IsEmpty() ? kBlank : icon);
     _list->SetColumnItem(1, header->GetCategory2());
     _list->SetColumnItem(2, header->GetAccelerator());
+    if (_forStart && !header->IsAvailable()) _list->SetGrey(_shown.Size() - 1);
   }
   Explain();
 }
@@ -93,6 +94,11 @@ void LYRCommandTable::SetFirstRow(const LYRString& id, const LYRUnicodeString& t
   _firstRow = id;
   _firstTitle = title;
   _firstIcon = icon;
+  Fill();
+}
+
+void LYRCommandTable::SetForStart() {
+  _forStart = true;
   Fill();
 }
 
@@ -123,7 +129,9 @@ void LYRCommandTable::Explain() {
   LYRCommandHeader* header = GetHeader();
   if (!header) return _help->SetText("");
   const LYRUnicodeString& longHelp = header->GetDialogLongHelp();
-  _help->SetText(longHelp.IsEmpty() ? header->GetHelp() : longHelp);
+  const LYRUnicodeString help = longHelp.IsEmpty() ? header->GetHelp() : longHelp;
+  if (!_forStart || header->IsAvailable()) return _help->SetText(help);
+  _help->SetText(header->GetTitle() + LYRMsgCatalog::BuildMessage("LYRCommandHeader", "impossible") + "\n" + help);
 }
 
 void LYRCommandTable::SearchCB(LYRCommand*, LYRNotification*, void*) {

@@ -17,6 +17,7 @@ class LYRCommandTable : public LYRDlgFrame {
   LYRCommandHeader* GetHeader() const;      // of the first one selected, or null
   void Select(const LYRString& headerId);
   LYRDialog* GetList() const;
+  void SetForStart();                       // what cannot be started now is grey, and says so
   void Refresh();  // commands, texts or shortcuts have changed; the selection stays
   void SetFirstRow(const LYRString& id, const LYRUnicodeString& title, const LYRString& icon);  // something that is no command
 
@@ -28,6 +29,7 @@ class LYRCommandTable : public LYRDlgFrame {
   void SelectCB(LYRCommand*, LYRNotification* notification, void*);
   void ActivateCB(LYRCommand*, LYRNotification* notification, void*);
 
+  bool _forStart = false;
   LYRString _firstRow, _firstIcon;
   LYRUnicodeString _firstTitle;
   LYRListValLYRString _all;

@@ -13,6 +13,7 @@ LYRCommandsList::LYRCommandsList(int mode)
     : LYRFrmDialog(LYRApplicationFrame::FindMainWindow(), "List_of_commands", LYRDlgOK | LYRDlgCancel), _mode(mode) {
   _commands = new LYRCommandTable(this, "Commands", _mode ? LYRDlgSeveral : 0);
   _commands->SetGridConstraints(0, 0, 1, 1, 0);
+  if (!_mode) _commands->SetForStart();
   SetGridRowResizable(0, 1);
   SetGridColumnResizable(0, 1);
   AddAnalyseNotificationCB(_commands, LYRDlgSelectorList::GetListSelectNotification(), &LYRCommandsList::SelectCB);
@@ -30,8 +31,13 @@ const char* LYRCommandsList::GetResourceFilename(int level) {
 
 void LYRCommandsList::ReturnSelectedNames(LYRListValLYRString& ids) const { ids.Append(_commands->GetSelected()); }
 
+bool LYRCommandsList::CanRun() const {
+  LYRCommandHeader* header = _commands->GetHeader();
+  return header && (_mode || header->IsAvailable());
+}
+
 void LYRCommandsList::SelectCB(LYRCommand*, LYRNotification*, void*) {
-  SetOKSensitivity(_commands->GetHeader() ? LYRDlgSensitive : LYRDlgInsensitive);
+  SetOKSensitivity(CanRun() ? LYRDlgSensitive : LYRDlgInsensitive);
 }
 
 void LYRCommandsList::RunCB(LYRCommand*, LYRNotification* notification, void*) {
@@ -40,8 +46,9 @@ void LYRCommandsList::RunCB(LYRCommand*, LYRNotification* notification, void*) {
     if (ids.Size()) SendNotification(GetFather(), notification);
     return;
   }
+  if (!CanRun()) return;  // a double click on a grey row
   RequestDelayedDestruction();
-  if (ids.Size()) LYRCommandHeader::StartCommand(ids[1]);
+  LYRCommandHeader::StartCommand(ids[1]);
 }
 
 void LYRCommandsList::CancelCB(LYRCommand*, LYRNotification* notification, void*) {

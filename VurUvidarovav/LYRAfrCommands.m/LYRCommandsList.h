@@ -14,6 +14,7 @@ class LYRCommandsList : public LYRFrmDialog {
   void ReturnSelectedNames(LYRListValLYRString& ids) const;
 
  private:
+  bool CanRun() const;
   void SelectCB(LYRCommand*, LYRNotification*, void*);
   void RunCB(LYRCommand*, LYRNotification* notification, void*);
   void CancelCB(LYRCommand*, LYRNotification* notification, void*);

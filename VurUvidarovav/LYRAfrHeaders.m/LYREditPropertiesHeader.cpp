@@ -42,12 +42,13 @@ void LYREditPropertiesHeader::ContextCB(LYRCallbackEvent, void*, LYRNotification
   if (GetHeaderFromList(GetID(), 0) != this) return;  // of another workshop in which the document was
   const LYRString other = FindPropertiesOfWorkshop();
   LYRCommandHeader* header = other.IsEmpty() ? nullptr : GetHeaderFromList(other, 0);
-  if (header == this || header == _followed.Get()) return;
-  for (const LYRCallbackEvent event : {BecomeAvailableEvent(), BecomeUnavailableEvent()}) {
-    if (_followed) RemoveCallbacksOn(this, _followed.Get(), event);
-    AddCallback(this, header, event, &LYREditPropertiesHeader::AvailabilityCB);
+  if (header != this && header != _followed.Get()) {
+    for (const LYRCallbackEvent event : {BecomeAvailableEvent(), BecomeUnavailableEvent()}) {
+      if (_followed) RemoveCallbacksOn(this, _followed.Get(), event);
+      AddCallback(this, header, event, &LYREditPropertiesHeader::AvailabilityCB);
+    }
+    _followed = header;
   }
-  _followed = header;
   ShowAvailability();
 }
 
@@ -56,7 +57,8 @@ void LYREditPropertiesHeader::AvailabilityCB(LYRCallbackEvent, void*, LYRNotific
 }
 
 void LYREditPropertiesHeader::ShowAvailability() {
-  if (!_followed || _followed.Get()->GetAvailability(LYRAfrAvailabilityMode::Normal)) {
+  const bool possible = _followed ? _followed.Get()->GetAvailability(LYRAfrAvailabilityMode::Normal) : IsBrought();
+  if (possible) {
     BecomeAvailable();
   } else {
     BecomeUnavailable();

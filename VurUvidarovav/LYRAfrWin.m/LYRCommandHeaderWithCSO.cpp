@@ -3,9 +3,12 @@
 #include "LYRAfrAvailabilityMode.h"
 #include "LYRCSO.h"
 #include "LYRFrmEditor.h"
+#include "LYRSYPMembers.h"
 
 LYR_DEFINE_CLASS(LYRCommandHeaderWithCSO, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRCommandHeaderWithCSOSimple, LYRCommandHeaderWithCSO)
+LYR_MEMBERS(LYRCommandHeaderWithCSO, LYRCommandHeader) { Creator(); }
+LYR_MEMBERS(LYRCommandHeaderWithCSOSimple, LYRCommandHeader) { Creator(); }
 
 LYRCommandHeaderWithCSO::LYRCommandHeaderWithCSO(const LYRCommandHeaderWithCSO& source) : LYRCommandHeader(source) {
   FollowSelection();

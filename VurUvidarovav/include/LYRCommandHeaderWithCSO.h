@@ -13,6 +13,7 @@ class LYRCommandHeaderWithCSO : public LYRCommandHeader {
   explicit LYRCommandHeaderWithCSO(const LYRString& id, Rest&&... rest) : LYRCommandHeader(id, std::forward<Rest>(rest)...) {
     FollowSelection();
   }
+  LYRCommandHeaderWithCSO() { FollowSelection(); }  // for files, which leave "Available" out: the selection decides
 
   virtual void CheckCSO(LYRCSO* selectionOrNull);  // after each change
 
@@ -37,6 +38,7 @@ class LYRCommandHeaderWithCSOSimple : public LYRCommandHeaderWithCSO {
       : LYRCommandHeaderWithCSO(id, std::forward<Rest>(rest)...) {
     LYRCommandHeaderWithCSOSimple::CheckCSO(GetSelection());
   }
+  LYRCommandHeaderWithCSOSimple() { LYRCommandHeaderWithCSOSimple::CheckCSO(GetSelection()); }
   void CheckCSO(LYRCSO* selectionOrNull) override;
 
  protected:

@@ -25,6 +25,10 @@ class LYRAnalyserCommand : public LYRCommand {
          name = name.SubString(0, std::max(name.SearchLastSubString(" "), 0)).Strip()) {
       LYRCommandHeader* header = Find(name);
       if (!header) continue;
+      if (!header->IsAvailable()) {
+        const LYRUnicodeString why = LYRMsgCatalog::BuildMessage("LYRCommandHeader", "impossible");
+        return LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information, header->GetTitle() + why);
+      }
       const LYRUnicodeString argument = typed.SubString(name.GetLengthInChar()).Strip();
       if (auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication()))
         application->StartCommand(header, argument);

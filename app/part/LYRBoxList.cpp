@@ -2,7 +2,9 @@
 #include "LYRAfrBottomToolbarHeader.h"
 #include "LYRAfrWidgetWrappers.h"
 #include "LYRApplication.h"
+#include "LYRApplicationFrame.h"
 #include "LYRBoxList.h"
+#include "LYRCatalogs.h"
 #include "LYRPartSelection.h"
 
 namespace {
@@ -22,12 +24,13 @@ Boxes GetAllBoxes() {
   return boxes;
 }
 
-void SelectByName(const LYRUnicodeString& name) {
+bool SelectByName(const LYRUnicodeString& name) {
   Boxes named;
   for (const LYRHandle<LYRPartBox>& box : GetAllBoxes()) {
     if (box->GetValues().name == name) named.Append(box);
   }
   if (named.Size()) LYRPartSelection::Select(named);
+  return named.Size() > 0;
 }
 
 }  // namespace
@@ -83,7 +86,10 @@ class LYRFindBoxCmd : public LYRCommand {  // selects the box whose name was typ
     if (!header || !header->GetCombo()) return;
     LYRUnicodeString name;
     (*header->GetCombo())->GetField(name);
-    SelectByName(name);
+    if (SelectByName(name)) return;
+    const char* answer = name.Strip().IsEmpty() ? "BoxWorkshop.BoxList.Nothing" : "BoxWorkshop.BoxList.Unknown";
+    LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information,
+                                                LYRMsgCatalog::BuildMessage("BoxWorkshop", answer, &name, 1));
   }
 };
 LYR_DEFINE_CLASS(LYRFindBoxCmd, LYRCommand)

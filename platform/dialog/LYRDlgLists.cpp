@@ -78,6 +78,7 @@ class LYRDlgListFace : public LYRDlgFace {
     const QModelIndex cell = Model()->index(row, column);
     Model()->setData(cell, text);
     Model()->setData(cell, icon.IsEmpty() ? QIcon() : LYRDlgIcon(icon), Qt::DecorationRole);
+    Model()->setData(cell, QVariant(), Qt::ForegroundRole);
     _next[column] = std::max(_next[column], row + 1);
   }
 
@@ -85,6 +86,14 @@ class LYRDlgListFace : public LYRDlgFace {
   void SetEmptyText(const QString& text) {
     _emptyText = text;
     View()->viewport()->update();
+  }
+  void SetGrey(int row) {
+    for (int column = 0; column < Model()->columnCount(); ++column) {
+      const QModelIndex cell = Model()->index(row, column);
+      const QIcon icon = cell.data(Qt::DecorationRole).value<QIcon>();
+      Model()->setData(cell, View()->palette().brush(QPalette::Disabled, QPalette::Text), Qt::ForegroundRole);
+      if (!icon.isNull()) Model()->setData(cell, QIcon(icon.pixmap(kIcon, QIcon::Disabled)), Qt::DecorationRole);
+    }
   }
 
   void Clear() {
@@ -286,6 +295,10 @@ void LYRDlgMultiList::SetColumnItem(int column, const LYRUnicodeString& text, in
 
 void LYRDlgMultiList::SetLevel(int row, int level) {
   if (auto* face = FaceOf(this)) face->SetLevel(row, level);
+}
+
+void LYRDlgMultiList::SetGrey(int row) {
+  if (auto* face = FaceOf(this)) face->SetGrey(row);
 }
 
 void LYRDlgMultiList::SetColumnTextWidth(int column, int characters) {

@@ -55,6 +55,7 @@ class User {
   std::string Blanks() { return Ask("blanks").second; }
   // Of all windows: boxes, the main window, documents in the order of opening.
   std::string Titles() { return Ask("titles").second; }
+  std::string Scene() { return Ask("scene").second; }  // fingerprint of all that shows, but for pictures
   // Fingerprint of the current document's picture, once it stands still.
   std::string View() {
     std::string now;

@@ -92,7 +92,7 @@ TEST_F(ViewMenuTest, EachWindowHasAnAmbienceOfItsOwn) {
 
   auto* contextual = new LYRDlgContextualMenu(first, "Menu");
   LYRFrmAmbianceManager::CreateContextualMenu(contextual, first->GetViewer());
-  ASSERT_EQ(contextual->GetChildCount(), 3) << "for work, for live and for styles";
+  ASSERT_EQ(contextual->GetChildCount(), 2) << "for work and for styles: there are no live ones";
   auto* darkBlue = static_cast<LYRDlgCheckItem*>(contextual->GetChild(0)->GetChild(1));
   EXPECT_EQ(darkBlue->GetState(), LYRDlgCheckOn);
 }

@@ -60,9 +60,9 @@ void MakeTrapModes(LYRAfrConditionList&) {
   Apply(Hidden, manager);
   for (const TrapRow& row : kTrapModes) {
     if (LYRAfrGetLevel("LYRSYPProject_AFR_APPOPTIONS_CID"))
-      new LYRTrapSelectionCommandHeader(row.id, row.command, row.picking, row.trap, row.aboveObjects);
+      Apply(NeedsDocument, new LYRTrapSelectionCommandHeader(row.id, row.command, row.picking, row.trap, row.aboveObjects));
     else
-      new LYRTrapSelectionHeader(row.id, row.command, row.picking, row.trap, row.aboveObjects);
+      Apply(NeedsDocument, new LYRTrapSelectionHeader(row.id, row.command, row.picking, row.trap, row.aboveObjects));
     manager->AddTrapHeader(row.id);
   }
   manager->SetDefaultTrapHeader("TrapSelectModeInside");
@@ -177,7 +177,7 @@ void MakeDisplayHeaders(LYRAfrConditionList&) {
   for (const auto& row : rows) {
     auto* header = new LYRAfrDialogDisplayCheckHeader(row.id, nullptr, row.type, row.panel);
     header->SetTitle(LYRMsgCatalog::BuildMessage(row.catalog, row.title));
-    Apply(Always, header);
+    Apply(row.panel && !HasOneActionBar() ? kAlwaysHidden : Always, header);
     if (row.panel) header->SetAvailable(0);  // until the panel is there, in the documents too
   }
   SetArguments("ActionPadShowVolatile", {{"VolatileMode", LYRBox(1)}});

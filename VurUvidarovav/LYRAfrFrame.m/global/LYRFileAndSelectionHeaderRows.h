@@ -67,10 +67,10 @@ inline constexpr HeaderRow kCloseAndExit[] = {
 };
 
 inline constexpr HeaderRow kSelect[] = {
-    {"SelectHeader", Of<LYRSelectBoxHeader2>, "", "", None, {}, "", IsNotRecorded},
-    {"SelectHeader", Of<LYRSelectBoxHeader>, "", "", None, {}, "", IsRecorded},
+    {"SelectHeader", Of<LYRSelectBoxHeader2>, "", "", NeedsDocument, {}, "", IsNotRecorded},
+    {"SelectHeader", Of<LYRSelectBoxHeader>, "", "", NeedsDocument, {}, "", IsRecorded},
     {"Select", Of<LYRSelectArrowHeader>, "LYRDE2Manager", kEngine,
-     Hidden | Always | On(Mode::CoReviewObserver | Mode::AsyncTask) | RarelyUsed},
+     Hidden | Always | On(Mode::CoReviewObserver | Mode::AsyncTask) | RarelyUsed | NeedsDocument},
 };
 inline constexpr HeaderRow kSelectAndMakeDirty[] = {
     {"SelectAndMakeDirty", Select, "LYRDE2Manager", kEngine,
@@ -87,8 +87,8 @@ inline constexpr HeaderRow kTrapSelect[] = {
     {"TrapSelectOutside", Select, "LYRTrapSelectOutside", kTraps, Hidden | RarelyUsed},
     {"TrapSelectNoInside", Select, "LYRTrapSelectNoInside", kTraps, Hidden | RarelyUsed},
     {"TrapSelectInsideDual", Select, "LYRTrapSelectInsideDual", kTraps, Hidden | RarelyUsed},
-    {"SelectRotate", Of<LYRSelectArrowHeader>, "LYRDE2Manager", kEngine, RarelyUsed},
-    {"TrapSelectionOnGeometry", Of<LYRTrapOnGeometryHeader>},
+    {"SelectRotate", Of<LYRSelectArrowHeader>, "LYRDE2Manager", kEngine, RarelyUsed | NeedsDocument},
+    {"TrapSelectionOnGeometry", Of<LYRTrapOnGeometryHeader>, "", "", NeedsDocument},
 };
 // The ways to draw a selection trap, in the order of the menu.
 struct TrapRow {
@@ -109,7 +109,7 @@ inline constexpr TrapRow kTrapModes[] = {
 };
 
 inline constexpr HeaderRow kSelectActiveObject[] = {{"SelectActiveObjectBatch", Frame, "LYRSelActObjCmd", kFrame, Hidden}};
-inline constexpr Settings kInTree = On(Mode::Offline | Mode::Editability);
+inline constexpr Settings kInTree = On(Mode::Offline | Mode::Editability) | NeedsDocument;
 inline constexpr HeaderRow kCenterGraph[] = {
     {"CenterGraph", CenterGraph, "LYRCenterGraphCmd", kApplication, kInTree, Text("OnHSO")},
     {"LYRCafCenterGraphOnPSOHdr", CenterGraph, "LYRCenterGraphCmd", kApplication, Hidden | kInTree, Text("OnPSO")},
@@ -123,7 +123,7 @@ inline constexpr HeaderRow kOpenInNewWindow[] = {
 inline constexpr HeaderRow kOpenNewSubTree[] = {{"OpenNewSubTree", Frame, "LYRSubTreeCmd", kNavigator, Hidden}};
 inline constexpr int kZero = 0, kOne = 1, kTwo = 2, kThree = 3;
 inline constexpr HeaderRow kTreeBackground[] = {
-    {"TreeBackground", TreeBackground, "LYRFrmTreeBackgroundCmd", kNavigator, None, Number(&kZero)},
+    {"TreeBackground", TreeBackground, "LYRFrmTreeBackgroundCmd", kNavigator, NeedsDocument, Number(&kZero)},
 };
 inline constexpr Settings kShow = XScale | On(Mode::CoReviewLeader | Mode::Offline);
 inline constexpr HeaderRow kHideShow[] = {

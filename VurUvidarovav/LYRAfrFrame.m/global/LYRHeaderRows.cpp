@@ -3,6 +3,7 @@
 #include <unordered_set>
 
 #include "LYRAfrForbiddenHeaders.h"
+#include "LYRFrmEditor.h"
 
 void* ArgumentOf(const HeaderRow& row) {
   static auto* texts = new std::unordered_set<LYRString>;  // an element stays where it is
@@ -17,6 +18,7 @@ void Apply(const Settings& settings, LYRCommandHeader* header) {
   if (settings.hidden) header->SetVisibility(0);
   if (settings.check) header->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
   if (settings.rarelyUsed) header->ExcludeOfMostUsed();
+  if (settings.needsDocument && !LYRFrmEditor::GetCurrentEditor()) header->BecomeUnavailable();  // the documents' copies are not
 }
 
 void Make(std::span<const HeaderRow> rows) {

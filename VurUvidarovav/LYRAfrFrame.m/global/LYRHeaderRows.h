@@ -13,10 +13,10 @@ struct HeaderRow;
 // What is set on a header once it is made. A later one wins: Always | Off(Offline).
 struct Settings {
   unsigned on = 0, off = 0;  // modes of availability
-  bool hidden = false, check = false, rarelyUsed = false;
+  bool hidden = false, check = false, rarelyUsed = false, needsDocument = false;
   constexpr Settings operator|(const Settings& next) const {
     return {(on & ~next.off) | next.on, (off & ~next.on) | next.off, hidden || next.hidden, check || next.check,
-            rarelyUsed || next.rarelyUsed};
+            rarelyUsed || next.rarelyUsed, needsDocument || next.needsDocument};
   }
 };
 using Mode = LYRAfrAvailabilityMode;
@@ -29,6 +29,8 @@ constexpr Settings Always = XScale | On(Mode::Editability | Mode::Offline | Mode
 constexpr Settings Hidden{0, 0, true};
 constexpr Settings Check{0, 0, false, true};
 constexpr Settings RarelyUsed{0, 0, false, false, true};  // never among the commands used most
+
+constexpr Settings NeedsDocument{0, 0, false, false, false, true};
 
 // What the command gets. Its address lasts as long as the process.
 struct Argument {

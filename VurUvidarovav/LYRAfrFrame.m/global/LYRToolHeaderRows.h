@@ -159,17 +159,17 @@ inline constexpr HeaderRow kUserCategories[] = {{"UserCategories", Of<LYRUserCat
 inline constexpr HeaderRow kMarketSolutions[] = {{"MarketSolutions", Of<LYRMarketSolutionHeader>, "", "", Hidden | Always}};
 
 inline constexpr HeaderRow kLateFrame[] = {
-    {"LYRAfrWksExpositionHdr", Frame, "LYRAfrWksExpositionCmd", kFrame, Always},
+    {"LYRAfrWksExpositionHdr", Frame, "LYRAfrWksExpositionCmd", kFrame, Hidden | Always},
     {"MmuPurgePart", Frame, "LYRMmuPurgePartCom", "LYRMmuCommands", Hidden, {}, "", PurgesParts},
     {"ResetSelectionFilter", Frame, "LYRSelectionFilterResetCmd", kEngine},
-    {"RecordInfo", Frame, "LYRRecordInfoCmd", kFrame},
+    {"RecordInfo", Frame, "LYRRecordInfoCmd", kFrame, Hidden},
 };
 inline constexpr Settings kNotEditing = Always | Off(Mode::Editability);
 inline constexpr HeaderRow kStart[] = {
     {"AfrStartApp", Plain, "LYRAfrStartAppCmd", kFrame, kNotEditing, {}, kFrameCatalog},
     {"AfrStartWorkbench", Plain, "LYRAfrStartWorkbenchCmd", kFrame, kNotEditing, {}, kFrameCatalog},
     {"AfrStartCommand", Plain, "LYRAfrStartCommandCmd", kFrame, Always, {}, kFrameCatalog},
-    {"AfrQueryAccel", Plain, "LYRAfrQueryAccelCmd", kFrame, Always, {}, kFrameCatalog},
+    {"AfrQueryAccel", Plain, "LYRAfrQueryAccelCmd", kFrame, Hidden | Always, {}, kFrameCatalog},
     {"AfrCheckCurrentWorkbench", Plain, "LYRAfrCheckCurrentWorkbench", "AfrUnitTestsServices", Always, {}, kFrameCatalog},
     {"AfrActionBarCustomizationHdr",
      Plain,
@@ -199,7 +199,7 @@ inline constexpr HeaderRow kStart[] = {
      GraphViewpoint,
      "LYRAfrGraphViewpointCmd",
      kFrame,
-     Check | Always,
+     Check | Always | NeedsDocument,
      {},
      kFrameCatalog,
      HasOneActionBar},
@@ -218,14 +218,14 @@ inline constexpr HeaderRow kLast[] = {
     {"LYRUNILoadFromWebCmdHdr", Plain, "LYRUNILoadFromWebCmd", "LYRUNIAccessCmds", kAlsoObserving},
     {"ActionPadShow", Frame, "LYRAfrActionPadCommand", kFrame, Check | Always},
     {"ActionPadShowVolatile", Frame, "LYRAfrActionPadCommand", kFrame, Always},
-    {"ActionPadHideVolatile", Frame, "LYRAfrActionPadCommand", kFrame, Always},
-    {"ActionPadPin", Frame, "LYRAfrActionPadCommand", kFrame, Always},
+    {"ActionPadHideVolatile", Frame, "LYRAfrActionPadCommand", kFrame, Hidden | Always},
+    {"ActionPadPin", Frame, "LYRAfrActionPadCommand", kFrame, Hidden | Always},
     {"MDIGatherAllTabs", Plain, "LYRDlgMDIGatherAllTabs", "LYRDialogs", Always, {}, "Dialog", HasTabbedWindows},
     {"MDIGlobalTile", Plain, "LYRDlgMDIGlobalTile", "LYRDialogs", Always, {}, "Dialog", HasTabbedWindows},
     {"LYRAfrMenuBarCmdHdr", Plain, "LYRAfrMenuBarCmd", kFrame, Always, {}, "LYRAfrMenuBarCmdHdr"},
     {"SwitchActionBarDisplayHdr", Plain, "LYRAfrDisplayActionBarCmd", "AfrVIDWindowManager", Always, {}, "", InImmersiveFrame},
-    {"AfrDumpAppCmdsHdr", Plain, "LYRAfrDumpAppCmdsCmd", kFrame, Always, {}, kFrameCatalog},
-    {"AfrCompassDataDumpHdr", Plain, "LYRAfrCompassDataDumpCmd", kFrame, Always, {}, kFrameCatalog},
+    {"AfrDumpAppCmdsHdr", Plain, "LYRAfrDumpAppCmdsCmd", kFrame, Hidden | Always, {}, kFrameCatalog},
+    {"AfrCompassDataDumpHdr", Plain, "LYRAfrCompassDataDumpCmd", kFrame, Hidden | Always, {}, kFrameCatalog},
     {"MePrefPWVCheckerHdr", Plain, "LYRAfrMePrefPWVCheckerCmd", "LYRAfrPreferenceModel", Always, {}, "", ChecksPreferences},
     {"AfrResetActionBarSectionViewVisibilityHdr",
      Plain,

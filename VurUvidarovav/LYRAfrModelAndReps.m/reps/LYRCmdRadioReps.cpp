@@ -6,7 +6,7 @@
 #include "LYRDlgMenuItems.h"
 #include "LYRDragButtons.h"
 #include "LYRFrmMenus.h"
-#include "LYRRadioHeader.h"
+#include "LYRFrmRadioHeader.h"
 
 LYR_DEFINE_CLASS(LYRCmdRadioRep, LYRCmdStarterRep)
 LYR_DEFINE_CLASS(LYRCmdRadioRepMenu, LYRCmdRadioRep)
@@ -74,6 +74,13 @@ void LYRCmdRadioRepMenu::Clicked(LYRDialog* widget) {
 
 // Toolbar
 
+// What one types to get this item: the name of its own command. Not all items have one.
+static LYRCommandHeader* GetItemHeader(const LYRRadioHeader& radio, int item) {
+  const auto* ofHeaders = dynamic_cast<const LYRFrmRadioHeader*>(&radio);
+  const bool isListed = ofHeaders && item <= ofHeaders->GetCmdList().Size();
+  return isListed ? LYRCommandHeader::GetHeaderFromList(ofHeaders->GetCmdList()[item], 0) : nullptr;
+}
+
 LYRCmdRadioRepTBar::LYRCmdRadioRepTBar(LYRCmdStarter* starter, LYRDialog* parent, LYRRadioHeader* header)
     : LYRCmdRadioRep(starter, parent, header) {
   if (!parent || !header) return;
@@ -91,7 +98,7 @@ LYRCmdRadioRepTBar::LYRCmdRadioRepTBar(LYRCmdStarter* starter, LYRDialog* parent
       button = new LYRDragPushButton(box, name);
     DressItem(button, i);
     if (frame && frame->GetBalloons()) button->SetShortHelp(header->GetShortHelp(i));
-    button->SetPowerInputHelp(GetShortcutHelp(header));
+    button->SetPowerInputHelp(GetShortcutHelp(GetItemHeader(*header, i)));
   }
   Free();
   SetSelect();

@@ -199,10 +199,11 @@ void LYRFrmAmbianceManager::UpdateCommandHeaders(LYRViewer* viewer) {
 void LYRFrmAmbianceManager::CreateContextualMenu(LYRDlgMenu* menu, LYRViewer* viewer) {
   if (!menu || !CanChoose(viewer)) return;
   for (const Menu& each : kMenus) {
-    if (!each.isThere()) continue;
+    const LYRListValLYRString entries = each.isThere() ? GetEntries(each, viewer) : LYRListValLYRString();
+    if (!entries.Size()) continue;
     auto* subMenu = new LYRDlgSubMenu(menu, each.inContext);
     subMenu->SetTitle(GetTitle(each));
-    for (const LYRString& entry : GetEntries(each, viewer)) {
+    for (const LYRString& entry : entries) {
       if (entry.IsEmpty()) {
         new LYRDlgSeparatorItem(subMenu, "EnvironmentSeparator");
       } else if (!LYRFrmCreateCheckMenuItem(subMenu, entry)) {
@@ -217,12 +218,13 @@ void LYRFrmAmbianceManager::CreateNewContextualMenu(LYRViewer* viewer) {
       CanChoose(viewer) ? LYRCAfrComponentServices::LYRCAfrGetComponent("AfrContextBar.AfrContextBarMenu") : nullptr;
   if (!bar) return;
   for (const Menu& each : kMenus) {
-    if (!each.isThere()) continue;
+    const LYRListValLYRString entries = each.isThere() ? GetEntries(each, viewer) : LYRListValLYRString();
+    if (!entries.Size()) continue;
     const auto title = LYRNew<LYRAfrPropertyBundle>();
     title->PutLYRUnicodeString("Title", GetTitle(each));
     const LYRICAfrComponent_var subMenu = bar->AddElement("LYRCmdContainer", each.inContext, "", 0, title.Get());
     int separators = 0;
-    for (const LYRString& entry : subMenu ? GetEntries(each, viewer) : LYRListValLYRString()) {
+    for (const LYRString& entry : subMenu ? entries : LYRListValLYRString()) {
       const auto command = LYRNew<LYRAfrPropertyBundle>();
       command->PutLYRString("Command", entry);
       if (entry.IsEmpty()) {

@@ -5,7 +5,9 @@
 #include "LYR3DViewpoint.h"
 #include "LYRFrmAmbianceManager.h"
 #include "LYRFrmCheckHeader.h"
+#include "LYRFrmLayout.h"
 #include "LYRFrmMenuManager.h"
+#include "LYRFrmWindow.h"
 #include "LYRICamera.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRNavigation3DViewer.h"
@@ -63,6 +65,12 @@ void Lock(const Locks& locks) {
   if (locks.translation) LYRViewHeaders::SetAvailable("Translate", false);
 }
 
+// A document without a picture has no views, and the home window only seems to have some: its viewer holds the apps.
+bool HasNoViews(const LYRViewer* viewerOrNull) {
+  const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
+  return window && (!viewerOrNull || window->IsAKindOf("LYRAfrHomeFrmWin"));
+}
+
 void ShowGround(const LYRNavigation3DViewer& viewer, bool is3D) {
   auto* ground = LYRSysDynamicCast<LYRFrmCheckHeader>(LYRViewHeaders::Find("Ground"));
   if (!ground) return;
@@ -99,6 +107,7 @@ void FollowMultiViewpoint(LYRViewer& viewer) {
 
 // Later steps override earlier ones.
 void LYRFrmMenuManager::UpdateCommand(LYRViewer* viewer) {
+  if (HasNoViews(viewer)) return Lock({true, true, true, true, true});
   if (!viewer) return;
   const auto* deep = LYRSysDynamicCast<LYR3DViewpoint>(viewer->GetMainViewpoint());
   const bool is3D = deep != nullptr;

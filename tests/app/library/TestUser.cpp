@@ -6,6 +6,7 @@
 #include <QApplication>
 #include <QContextMenuEvent>
 #include <QCryptographicHash>
+#include <QDebug>
 #include <QFileDialog>
 #include <QLineEdit>
 #include <QMdiArea>
@@ -150,6 +151,20 @@ Deed Titles(const QStringList&, QString& seen) {
   return [] {};
 }
 
+// All that shows, without what only follows the pointer.
+Deed Scene(const QStringList&, QString& seen) {
+  QCryptographicHash scene(QCryptographicHash::Md5);
+  for (const QWidget* widget : QApplication::allWidgets()) {
+    if (!widget->isVisible()) continue;
+    QString state;
+    QDebug(&state) << widget->metaObject()->className() << widget->geometry() << widget->isEnabled() << widget->windowTitle()
+                   << widget->windowState() << widget->property("text") << widget->property("checked");
+    scene.addData(state.toUtf8());
+  }
+  seen = scene.result().toHex();
+  return [] {};
+}
+
 Deed View(const QStringList&, QString& seen) {
   if (!GetView()) return {};
   constexpr int kFocusFrame = 3;
@@ -206,7 +221,8 @@ class User : public QObject {
     static const QHash<QString, Deed (*)(const QStringList&, QString&)> kVerbs = {
         {"click", &Click},   {"point", &Point},   {"key", &Key},        {"type", &Type},     {"names", &Names},
         {"blanks", &Blanks}, {"titles", &Titles}, {"view", &View},      {"answer", &Answer}, {"roam", &RoamByNumber},
-        {"drop", &DropFile}, {"carry", &Carry},   {"page", &PointPage}, {"logout", &LogOut}, {"menu", &OpenMenu}};
+        {"drop", &DropFile}, {"carry", &Carry},   {"page", &PointPage}, {"logout", &LogOut}, {"menu", &OpenMenu},
+        {"scene", &Scene}};
     QString seen;
     const Deed deed = kVerbs[words[0]](words, seen);
     AnswerAfter(5, (deed ? "yes\t" : "no\t\t") + seen);
