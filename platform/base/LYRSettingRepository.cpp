@@ -158,7 +158,7 @@ class FolderLock {
  public:
   explicit FolderLock(const LYRUnicodeString& folder) {
     if (held++ || folder.IsEmpty()) return;
-    constexpr int kAttempts = 200;
+    constexpr int kAttempts = 1000;
     _folder = open(folder.ConvertToChar(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     for (int i = 0; _folder >= 0 && i < kAttempts && flock(_folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK; ++i)
       usleep(5000);

@@ -29,6 +29,12 @@ class LYRDlgIndentedCell : public QStyledItemDelegate {
   void paint(QPainter* painter, const QStyleOptionViewItem& option, const QModelIndex& cell) const override {
     QStyleOptionViewItem indented = option;
     indented.rect.setLeft(option.rect.left() + Indent(cell));
+    if (Indent(cell)) {  // the line is marked from its beginning
+      painter->save();
+      painter->setClipRect(QRect(option.rect.topLeft(), indented.rect.bottomLeft() - QPoint(1, 0)));
+      option.widget->style()->drawPrimitive(QStyle::PE_PanelItemViewItem, &option, painter, option.widget);
+      painter->restore();
+    }
     QStyledItemDelegate::paint(painter, indented, cell);
   }
   QSize sizeHint(const QStyleOptionViewItem& option, const QModelIndex& cell) const override {

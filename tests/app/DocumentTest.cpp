@@ -227,12 +227,18 @@ TEST(Workbenches, ChangeByAClickAsOftenAsOneLikes) {
   const ProgramHome home;
   User user(home);
   user.Key("Ctrl+N");
-  std::string names[2];
+  std::multiset<std::string> names[2];
+  const auto look = [&user] {  // toolbars are made anew, so that their order says nothing
+    std::multiset<std::string> seen;
+    std::istringstream text(user.Names());
+    for (std::string name; std::getline(text, name, ',');) seen.insert(name);
+    return seen;
+  };
   for (int i = 0; i < 20; ++i) {
     user.Click("Start", "Boxes");
     user.Click(i % 2 ? "Box Design" : "Box Style");
-    if (i < 2) names[i] = user.Names();
-    EXPECT_EQ(user.Names(), names[i % 2]) << i;
+    if (i < 2) names[i] = look();
+    EXPECT_EQ(look(), names[i % 2]) << i;
   }
   EXPECT_NE(names[0], names[1]);
   user.Click("File", "Exit");
