@@ -59,7 +59,7 @@ class User {
   // Fingerprint of the current document's picture, once it stands still.
   std::string View() {
     std::string now;
-    for (int same = 0; same < 5;) {
+    for (int same = 0; same < 8;) {
       std::this_thread::sleep_for(std::chrono::milliseconds(60));
       const std::string before = std::exchange(now, Ask("view").second);
       same = now == before ? same + 1 : 0;

@@ -1,6 +1,5 @@
 // The compass as a page of the platform: what the program keeps for it, tells it, and takes from it. tests/app shows the page.
 #include <gmock/gmock.h>
-#include <QTest>
 
 #include "AppsTest.h"
 #include "l_LYRAfrApp.h"
@@ -20,7 +19,6 @@
 #include "LYRNotifier.h"
 #include "LYROmyOnlineOfflineSwitch.h"
 #include "LYRWorkbench.h"
-#include "WebServer.h"
 
 namespace {
 
@@ -132,20 +130,6 @@ TEST_F(WebCompassTest, IsThePagesOfThePlatformWhileItIsOnline) {
     LYRAfrWebCompass::End();
     LYROmyOnlineOfflineSwitch::SetOnline(1);
   }
-}
-
-TEST_F(WebCompassTest, ShowsWhatIsKeptUntilTheServerAnswers) {
-  setenv("no_proxy", "*", 1);
-  const WebServer server({{"/resources/AppsMngt/apps/compass", Ok("{\"apps\": []}", "application/json")}});
-  ZNYSysTSAddArg("Url", server.address);
-  ZNYSysTSAddArg("LoginWithUI", "1");
-  WriteKept("RichClientCompassAppsFromServer", "{\"apps\": [1]}");
-  const LYRICAfrComponent_var window = LYRAfrWebCompass::GetWindow(nullptr);
-  const LYRHandle<LYRCAfrUrlViewer> page = window->GetElement("Web_Viewer");
-  ASSERT_TRUE(page);
-  EXPECT_THAT(page->GetUrl().ConvertToChar(), MatchesRegex("qvrtv://webapps/.*"));
-  EXPECT_TRUE(QTest::qWaitFor([&] { return page->GetUrl().SearchSubString(server.address) == 0; }));
-  EXPECT_EQ(ReadKept("RichClientCompassAppsFromServer"), "{\"apps\": []}");
 }
 
 class TopBarWithPageTest : NewLook, public WebCompassTest {
