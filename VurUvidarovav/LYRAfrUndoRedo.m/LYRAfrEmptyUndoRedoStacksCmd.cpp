@@ -1,4 +1,6 @@
 #include "LYRAfrUndoServices.h"
+#include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
 #include "LYRCommand.h"
 
 // Forgets all steps at once; what was done stays done.
@@ -7,6 +9,10 @@ class LYRAfrEmptyUndoRedoStacksCmd : public LYRCommand {
  public:
   LYRAfrEmptyUndoRedoStacksCmd() : LYRCommand(nullptr, "LYRAfrEmptyUndoRedoStacksCmd") {
     LYRAfrEmptyUndoRedoStacks();
+    if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) {
+      frame->SetMessage(LYRApplicationFrame::Information,
+                        LYRMsgCatalog::BuildMessage("UndoRedo", "HistoryEmpty", nullptr, 0, "The undo history is empty."));
+    }
     int transaction = 0;
     LYRAfrNewTransaction("LYRAfrEmptyUndoRedoStacksCmd", transaction);
     RequestDelayedDestruction();
