@@ -5,7 +5,6 @@
 #include "LYRAfrCoachMark.h"
 #include "LYRAfrCompassLists.h"
 #include "LYRAfrFrameServices.h"
-#include "LYRAfrHeaderServices.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrPropertyBundle.h"
 #include "LYRAfrRAZCompassServices.h"
