@@ -43,6 +43,14 @@ TEST_F(WebPage, HasMenusAndHearsTheChoice) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+TEST_F(WebPage, IsLoadedAgainWhenItsProcessHasEnded) {
+  home.folder.Write("page.html", "<script>location.hash = 'load' + (localStorage.loads = 1 + (localStorage.loads | 0));</script>");
+  User user(home, variables, {"-e", "TestPage", "file://" + home.folder.path + "/page.html"});
+  WaitFor(user, "#load1");
+  user.EndPage();
+  WaitFor(user, "#load2");
+}
+
 TEST_F(WebPage, OfATopicLeadsToTheFullOne) {
   home.folder.Write("panel.html", "short");
   variables.insert(variables.end(), {"LYRAfrNoTopicDisplay=1", "LYRDevelopment=1", "LYRTraces=*"});
