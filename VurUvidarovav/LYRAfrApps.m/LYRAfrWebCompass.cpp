@@ -113,9 +113,11 @@ LYRICAfrComponent_var LYRAfrWebCompass::GetWindow(LYRICAfrComponentController* c
   window->RegisterController(controller);
   LYRAfrAppsState::Get().compassPage = page;
   page->SetUrl(LYROmyOnlineOfflineSwitch::IsOnline() ? BuildWebCompassPageUrl() : BuildPageUrlFor(false));
+  if (IsOwnPage(*page)) return window;
+  // A server may be slow, or say nothing: what it named last shows until it answers.
   LYRUnicodeString kept;
-  if (!SaveServerAppsCache(page->GetUrl()) && SUCCEEDED(ReadWebCache(kServerAppsCache, kept)))
-    page->SetUrl(BuildPageUrlFor(false));
+  if (SUCCEEDED(ReadWebCache(kServerAppsCache, kept))) page->SetUrl(BuildPageUrlFor(false));
+  AskForServerApps(&LYRAfrWebCompass::FollowOnlineSwitch);
   return window;
 }
 

@@ -55,6 +55,28 @@ TEST_F(WebPage, OfATopicLeadsToTheFullOne) {
   EXPECT_THAT(end.err, HasSubstr("Display [" + home.folder.path + "/full.html]"));
 }
 
+// The user may have said on the server of his apps that he has seen enough.
+TEST_F(WebPage, IntroducesTheApplication) {
+  home.folder.Write(".config/Dravo/FrameGeneral.json", R"({"NoshowAtStartupCoachMark": 0})");
+  variables.push_back("LYRAfrLevels=Look=1");
+  for (const char* enough : {"false", "true"}) {
+    const std::string page = std::string("/webapps/Coachmark/Coachmark.html?dnsa=") + enough + "&lang=en";
+    const WebServer server({{"/user/getPreferences?name=dnsa", Ok(enough, "text/plain")}, {page.c_str(), Ok("Welcome")}});
+    const std::string address = server.address.ConvertToChar();
+    variables.push_back("LYRSessionArguments=Url=" + address + ";ZoVozeUrl=" + address);
+    User user(home, variables);
+    if (enough == std::string("true")) {
+      WaitFor(user, "Home");
+      while (!server.requests) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+      EXPECT_THAT(user.Titles(), Not(HasSubstr("Welcome")));
+      user.Click("Help", "Get Started");
+    }
+    WaitFor(user, address + page);
+    user.Click("File", "Exit");
+    EXPECT_EQ(user.Wait().code, 0);
+  }
+}
+
 // The platform's page shows the apps, and remembers them for the day on which the server does not answer.
 TEST_F(WebPage, IsTheCompass) {
   const char kApps[] = R"({"apps": [{"id": "BOX_AP", "title": "Carpentry é", "type": "Native"}]})";

@@ -34,6 +34,8 @@ LYRAfrToolbarsBoxManager* LYRAfrToolbarsBoxManager::Get(const LYRAfrPanel& panel
 LYRAfrToolbarsBoxManager::LYRAfrToolbarsBoxManager(LYRDialog* mainWindow, const LYRAfrPanel& panel)
     : LYRDlgDialog(mainWindow, panel.box, LYRDlgPanel), _panel(panel) {
   SetTitle(panel.GetTitle());
+  constexpr int kBelowAllToolbars = 100;
+  SetGridRowResizable(kBelowAllToolbars, 1);  // what the user makes it higher by is empty
   for (LYRNotification* leave : {GetWindCloseNotification(), GetMDIMinimizeNotification()})  // its command brings it back
     AddAnalyseNotificationCB(this, leave, &LYRAfrToolbarsBoxManager::CloseCB);
   AddAnalyseNotificationCB(this, GetWindMoveNotification(), &LYRAfrToolbarsBoxManager::MoveCB);
