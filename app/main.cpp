@@ -72,6 +72,7 @@ int main() {
   if (handedOver == S_OK) return 0;
   if (handedOver == S_FALSE) return NoReaction().RunApplication();
   StayOffTheScreen();
+  LYRPutEnv("force_s3tc_enable=true");  // the browser sets it while threads read the environment; safe only when it is there
   FindLists();
   LYRLoadAddons();  // workshops and document types must be known before somebody asks for them
   Dravo application("Dravo");
