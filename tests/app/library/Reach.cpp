@@ -79,6 +79,11 @@ QStringList GetBlanks() {
         if (button->isVisible() && button->icon().isNull() && button->text().isEmpty() &&
             button->popupMode() == QToolButton::DelayedPopup)  // a box paints one of its buttons
           blanks += bar->windowTitle() + " > " + button->objectName();
+    if (qobject_cast<const QMainWindow*>(window))
+      for (const QToolButton* button : window->findChildren<QToolButton*>())
+        if (button->isVisible() && button->text().isEmpty() &&
+            (button->accessibleName().isEmpty() || button->toolTip().isEmpty()))
+          blanks += "picture '" + button->accessibleName() + "' without a name or help";
   }
   return blanks;
 }
