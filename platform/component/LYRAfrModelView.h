@@ -54,7 +54,7 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
  protected:
   ~LYRAfrModelView() override;
   virtual LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name);  // an empty frame
-  virtual LYRDialog* GetFace() const { return GetWidget(); }     // shows title, icon and helps
+  virtual LYRDialog* GetFace() const { return GetWidget(); }                // shows title, icon and helps
   virtual LYRDialog* MakeDefaultPlace(const LYRString& name);  // where the widget stands without a parent; null: by itself
   virtual bool IsBar() const { return false; }                 // it stands at the foot of the main window, not in it
   void RemoveComponentModels();
@@ -118,7 +118,7 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   bool GetPersistenceSelectedStarterFlag() const;  // true: a flyout, shows what was chosen last
   void SetNoCustoFlag(unsigned char fixed);
   void SetActive(bool active);
-  void ShowTextBelowIcon();  // of the button that opens it
+  void ShowTextBelowIcon();              // of the button that opens it
   LYRDialog* GetPanel() const override;  // the sub-panel when there is one
 
  protected:

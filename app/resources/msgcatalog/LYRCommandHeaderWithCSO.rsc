@@ -1,1 +1,1 @@
-LYRCommandHeaderWithCSO.OtherSelections.Icon.Normal = object-group
+LYRCommandHeaderWithCSO.OtherSelections.Icon.Normal = edit-select-original
