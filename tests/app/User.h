@@ -41,6 +41,7 @@ class User {
       std::this_thread::sleep_for(std::chrono::milliseconds(500));
     }
   }
+  void EndPage() { Do("endpage"); }  // the process of the web page that shows
   void DropFile(const std::string& path) { Do("drop\t" + path); }
   void Carry(const std::string& button, int x, int y) {  // from a toolbar into the view
     Do("carry\t" + button + "\t" + std::to_string(x) + "\t" + std::to_string(y));

@@ -303,6 +303,8 @@ TEST_F(ActionBarTest, OneSectionStaysOpenWhateverComesAndGoes) {
   } steps[] = {
       {"one comes in front", add("New", "Shapes"), "Tools", "Save"},
       {"and goes", [&] { bar->RemoveChild("New"); }, "Tools", "Save"},
+      {"one comes between", add("Middle", "Tools"), "Tools", "Save"},
+      {"and goes", [&] { bar->RemoveChild("Middle"); }, "Tools", "Save"},
       {"it is set active, and is", [&] { Section("Tools")->SetActive(1); }, "Tools", "Save"},
       {"it is hidden", [&] { Section("Tools")->SetVisibility(0); }, "Shapes", "Line"},
       {"it comes back", [&] { Section("Tools")->SetVisibility(1); }, "Shapes", "Line"},

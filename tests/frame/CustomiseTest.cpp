@@ -17,6 +17,7 @@
 #include "LYRDlgQt.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
+#include "LYRFrmToolBar.h"
 #include "LYRMarshalling.h"
 #include "LYRPalette.h"
 #include "LYRPaletteCustomiser.h"
@@ -107,8 +108,8 @@ TEST_F(CustomiseTest, ButtonsStayWhereTheUserPutThem) {
     RunningFrame frame;
     Begin();
     ASSERT_EQ(Buttons("BoxTools"), "Box");
-    Drag(Button("BoxTools", "Box"), Button("BoxLinesTools", "BoxLinesCommand"), true);
-    EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box");
+    Drag(Button("BoxTools", "Box"), Find("BoxLinesTools")->GetPalette()->GetToolbarFromWeakRef(), true);
+    EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box") << "behind its last button";
     EXPECT_EQ(Buttons("BoxTools"), "NoCmd") << "a place to drop others";
     Drag(Button("BoxLinesTools", "Box"), Button("BoxLinesTools", "BoxLinesCommand"), false);
     EXPECT_EQ(Buttons("BoxLinesTools"), "Box BoxLinesCommand");

@@ -450,14 +450,27 @@ void LYRCmdContainerViewRep::RecreateView(LYRCmdAccess* first) {
   // It may have been empty so far, and with it those above.
   for (LYRCmdAccess* each = GetContainer(); each; each = each->GetParent())
     if (LYRCmdContainerViewRep* rep = Of(each)) rep->ShowIfUseful();
-  if (Types::KindOf(GetContainer()) == Types::Main) OpenActiveSection(std::exchange(_hadOpenSection, false));
+  if (Types::KindOf(GetContainer()) != Types::Main) return;
+  // Who takes one out cuts the tree there and joins it again: the open section goes with the first step, and is back with the
+  // second one.
+  const LYRHandle<LYRCmdContainer> former = _openSection.Get();
+  const LYRCmdAccess* child = former ? GetContainer()->GetChild() : nullptr;
+  while (child && child != former.Get()) child = child->GetNext();
+  if (child) {
+    _openSection = nullptr;
+    former->SetActive(1);
+  }
+  OpenActiveSection(std::exchange(_hadOpenSection, false));
 }
 
 void LYRCmdContainerViewRep::DeleteView(LYRCmdAccess* first) {
   LYRCmdContainerRep::DeleteView(first);
   for (LYRCmdAccess* child = first; child; child = child->GetNext()) {
     const LYRCmdContainerViewRep* rep = Of(child);
-    if (rep && rep->IsSection() && rep->GetContainerViewVisibilityStatus()) _hadOpenSection = true;
+    if (rep && rep->IsSection() && rep->GetContainerViewVisibilityStatus()) {
+      _hadOpenSection = true;
+      _openSection = rep->GetContainer();
+    }
     child->GenericRepDeletion();
   }
 }

@@ -145,6 +145,9 @@ void l_LYRApplicationFrame::DeclareHeadersAgain(LYRCmdWorkshop* workshop) {
 LYRCmdWorkshop* l_LYRApplicationFrame::BuildWorkshop(const LYRString& name) {
   LYRAfrDllMeasure::TopBefore(name);
   Definition definition(name);
+  if (!definition.Exists())
+    std::fprintf(stderr, "There is no workshop %s. Has its class a line LYR_WORKSHOP(%s)?\n", name.CastToCharPtr(),
+                 name.CastToCharPtr());
   LYRAfrAcceleratorManager::GetAcceleratorManager()->AddWorkshop(name);
   definition.CreateHeaders();
   _staticCurrentWorkshop = nullptr;
