@@ -47,6 +47,7 @@ class LYRPartColourRep : public LYRCmdRep {
 
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override {
     if (n != LYRDlgCombo::GetComboSelectNotification()) return LYRCmdRep::AnalyseNotification(from, n);
+    if (GetColours()->GetSelect() >= kOther) return 1;  // they have it
     LYRString colour = kLYRPartColours[GetColours()->GetSelect()].value;
     LYRPartNewColour::Get().SetColour(ToNumber(colour.CastToCharPtr()));
     if (LYRPartSelection::GetBoxes().Size()) LYRCreateExternalObject("LYRPaintBoxesCmd", "", &colour);
@@ -54,6 +55,8 @@ class LYRPartColourRep : public LYRCmdRep {
   }
 
  private:
+  static constexpr int kOther = int(std::size(kLYRPartColours));  // the last line, while boxes with another colour are selected
+
   // In a panel the list has its name beside it.
   LYRDialog* MakePlace(LYRDialog* parent) {
     if (LYRSysDynamicCast<LYRDlgToolBar>(parent)) return parent;
@@ -81,12 +84,19 @@ class LYRPartColourRep : public LYRCmdRep {
     const LYRPartNewColour& ofNewOnes = LYRPartNewColour::Get();
     colours->SetSensitivity(boxes.Size() || ofNewOnes.IsOn() ? LYRDlgSensitive : LYRDlgInsensitive);
     colours->ClearSelect();
-    for (int i = 0; i < int(std::size(kLYRPartColours)); ++i) {
+    if (colours->GetLineCount() > kOther) colours->ClearLine(kOther);
+    for (int i = 0; i < kOther; ++i) {
       const uint32_t value = ToNumber(kLYRPartColours[i].value);
       const auto has = [&](const LYRHandle<LYRPartBox>& box) { return box->GetValues().colour == value; };
       const bool shows = boxes.Size() ? std::all_of(boxes.begin(), boxes.end(), has) : ofNewOnes.IsOn() && ofNewOnes.GetColour() == value;
-      if (shows) colours->SetSelect(i);
+      if (shows) return void(colours->SetSelect(i));
     }
+    const auto isAlike = [&](const LYRHandle<LYRPartBox>& box) { return box->GetValues().colour == boxes[1]->GetValues().colour; };
+    if (!boxes.Size() || !std::all_of(boxes.begin(), boxes.end(), isAlike)) return;
+    char icon[] = "#rrggbb";
+    snprintf(icon, sizeof icon, "#%06x", boxes[1]->GetValues().colour & 0xFFFFFF);
+    colours->SetLine(LYRMsgCatalog::BuildMessage("BoxWorkshop", "ColourList.Other"), -1, icon);
+    colours->SetSelect(kOther);
   }
 
   LYRWeak<LYRDialog> _place;
