@@ -20,9 +20,11 @@ class LYRPartColourRep : public LYRCmdRep {
   LYR_CLASS(LYRPartColourRep)
  public:
   LYRPartColourRep(LYRCmdStarter* starter, LYRDialog* toolbar, LYRCommandHeader* header) : LYRCmdRep(starter, toolbar) {
-    auto* colours = new LYRDlgCombo(MakePlace(toolbar), "Colour");
-    SetDialog(colours);
-    colours->SetFather(this);
+    LYRDialog* place = MakePlace(toolbar);
+    auto* colours = new LYRDlgCombo(place, "Colour");
+    _colours = colours;
+    SetDialog(place == toolbar ? colours : place);
+    AddAnalyseNotificationCB(colours, LYRDlgCombo::GetComboSelectNotification(), &LYRPartColourRep::OnChosen);
     colours->SetShortHelp(header->GetShortHelp());
     colours->SetHelp(header->GetHelp());
     for (const LYRPartColour& colour : kLYRPartColours) {
@@ -40,22 +42,17 @@ class LYRPartColourRep : public LYRCmdRep {
   }
 
  protected:
-  ~LYRPartColourRep() override {
-    LYRDialogProtected::Deletion(GetDialog());
-    LYRDialogProtected::Deletion(_place.Get());
-  }
-
-  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override {
-    if (n != LYRDlgCombo::GetComboSelectNotification()) return LYRCmdRep::AnalyseNotification(from, n);
-    if (GetColours()->GetSelect() >= kOther) return 1;  // they have it
-    LYRString colour = kLYRPartColours[GetColours()->GetSelect()].value;
-    LYRPartNewColour::Get().SetColour(ToNumber(colour.CastToCharPtr()));
-    if (LYRPartSelection::GetBoxes().Size()) LYRCreateExternalObject("LYRPaintBoxesCmd", "", &colour);
-    return 1;
-  }
+  ~LYRPartColourRep() override { LYRDialogProtected::Deletion(GetDialog()); }
 
  private:
   static constexpr int kOther = int(std::size(kLYRPartColours));  // the last line, while boxes with another colour are selected
+
+  void OnChosen(LYRCommand*, LYRNotification*, void*) {
+    if (_colours.Get()->GetSelect() >= kOther) return;  // they have it
+    LYRString colour = kLYRPartColours[_colours.Get()->GetSelect()].value;
+    LYRPartNewColour::Get().SetColour(ToNumber(colour.CastToCharPtr()));
+    if (LYRPartSelection::GetBoxes().Size()) LYRCreateExternalObject("LYRPaintBoxesCmd", "", &colour);
+  }
 
   // In a panel the list has its name beside it.
   LYRDialog* MakePlace(LYRDialog* parent) {
@@ -64,11 +61,9 @@ class LYRPartColourRep : public LYRCmdRep {
     auto* place = new LYRDlgFrame(parent, "ColourPlace");
     place->SetDefaultOrientation(kBesideEachOther);
     (new LYRDlgLabel(place, "ColourName"))->SetTitle(LYRMsgCatalog::BuildMessage("BoxWorkshop", "ColourList.Title"));
-    _place = place;
     return place;
   }
   static uint32_t ToNumber(const char* colour) { return uint32_t(strtoul(colour, nullptr, 16)); }
-  LYRDlgCombo* GetColours() const { return static_cast<LYRDlgCombo*>(GetDialog()); }
   // Once for all boxes of a step, however many: each is announced.
   void Changed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
     LYRApplication::MainApplication()->Subscribe(1, this, [](LYRBaseUnknown* rep, void*) {
@@ -78,7 +73,7 @@ class LYRPartColourRep : public LYRCmdRep {
   }
 
   void ShowColour() {
-    LYRDlgCombo* colours = GetColours();
+    LYRDlgCombo* colours = _colours.Get();
     if (!colours) return;
     const LYRPartSelection::Boxes boxes = LYRPartSelection::GetBoxes();
     const LYRPartNewColour& ofNewOnes = LYRPartNewColour::Get();
@@ -99,7 +94,7 @@ class LYRPartColourRep : public LYRCmdRep {
     colours->SetSelect(kOther);
   }
 
-  LYRWeak<LYRDialog> _place;
+  LYRWeak<LYRDlgCombo> _colours;
 };
 LYR_DEFINE_CLASS(LYRPartColourRep, LYRCommand)
 
