@@ -52,7 +52,8 @@ class User {
   void Answer(int button) { Do("answer\t" + std::to_string(button)); }  // to all questions from now on
 
   std::string Names() { return Ask("names").second; }  // of all that can be clicked now
-  // What shows in menus and toolbars without text or picture, or without anybody who brings its command.
+  // What shows in menus and bars without text or picture, without anybody who brings its command, or as a picture that nothing
+  // explains.
   std::string Blanks() { return Ask("blanks").second; }
   // Of all windows: boxes, the main window, documents in the order of opening.
   std::string Titles() { return Ask("titles").second; }
