@@ -7,6 +7,7 @@
 #include <QLabel>
 #include <QLineEdit>
 #include <QPainter>
+#include <QShortcut>
 #include <QStatusBar>
 #include <QStringListModel>
 
@@ -61,20 +62,22 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     connect(_field, &QLineEdit::returnPressed, this, [this] {
       _finished = _field->text();
       _field->selectAll();  // the next entry takes its place
-      _before ? _before->setFocus() : _field->clearFocus();
+      Leave();
       Send(LYRDlgStatusBar::GetEditModifyNotification());
     });
     connect(qApp, &QApplication::focusChanged, this, [this](QWidget* before, QWidget* now) {
       if (now != _field) return;
-      _before = before;
+      if (before) _before = before;  // null when the window comes back to the front
       if (_proposals) Propose();
       // The next entry takes the place of the last one; a click would put the cursor into it.
       if (_field->text() == _finished) QMetaObject::invokeMethod(_field, &QLineEdit::selectAll, Qt::QueuedConnection);
     });
-    connect(_field, &QLineEdit::editingFinished, this, [this] {
-      if (_field->text() == _finished) return;
-      _finished = _field->text();
-      Send(LYRDlgStatusBar::GetEditModifyNotification());
+    // Who leaves without Enter has changed his mind.
+    auto* escape = new QShortcut(Qt::Key_Escape, _field);
+    escape->setContext(Qt::WidgetShortcut);
+    connect(escape, &QShortcut::activated, this, [this] {
+      _field->setText(_finished);
+      Leave();
     });
   }
 
@@ -118,6 +121,8 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     for (const LYRUnicodeString& text : _proposals()) texts += LYRToQt(text);
     static_cast<QStringListModel*>(_field->completer()->model())->setStringList(texts);
   }
+
+  void Leave() { _before ? _before->setFocus() : _field->clearFocus(); }
 
   // With each new widget Qt shows the texts again, also below a help.
   void CoverTexts() {

@@ -218,7 +218,7 @@ class Style : public QProxyStyle {
     const QRect icon = proxy()->subControlRect(CC_TitleBar, &bar, SC_TitleBarSysMenu, widget);
     bar.icon.paint(painter, icon, Qt::AlignCenter, isActive ? QIcon::Normal : QIcon::Disabled);
     const QRect label = proxy()->subControlRect(CC_TitleBar, &bar, SC_TitleBarLabel, widget);
-    painter->setPen(bar.palette.color(isActive ? QPalette::Active : QPalette::Disabled, QPalette::WindowText));
+    painter->setPen(bar.palette.color(isActive ? QPalette::WindowText : QPalette::PlaceholderText));
     painter->drawText(label, Qt::AlignCenter | Qt::TextSingleLine,
                       painter->fontMetrics().elidedText(bar.text, Qt::ElideRight, label.width()));
     for (const WindowButton& button : kWindowButtons) {

@@ -304,6 +304,14 @@ TEST(StatusBars, PowerInputTellsFinishedEntries) {
     QTest::keyClick(field, Qt::Key_Return);
     EXPECT_EQ(ear.Take(), std::string("Status EditModify, ") + entry) << "in place of the last one";
   }
+  // Whoever goes away without Enter has not asked for anything.
+  for (const bool byEscape : {true, false}) {
+    field->setFocus();
+    QTest::keyClicks(field, "Delete");
+    byEscape ? QTest::keyClick(field, Qt::Key_Escape) : field->clearFocus();
+    EXPECT_FALSE(field->hasFocus());
+    EXPECT_EQ(ear.Take(), "");
+  }
 }
 
 // Fields
