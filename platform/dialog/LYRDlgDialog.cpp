@@ -146,8 +146,8 @@ class BoxFace : public LYRDlgWindowFace {
 
   LYRString PlaceKey() const { return "Box." + Dialog()->GetName(); }
 
-  // Where the user left it. At first tools, and a box about a document, stand in the upper right corner, not over what they are
-  // about; others the desktop places.
+  // Where the user left it. At first tools, and a box about a document or about bars, stand in the upper right corner, not over
+  // what they are about; others the desktop places.
   void FindPlace() {
     LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
     int kept[2];
@@ -155,7 +155,8 @@ class BoxFace : public LYRDlgWindowFace {
       return Widget()->move(LYRDlgOntoScreen({kept[0], kept[1]}, Widget()->sizeHint()));
     LYRDialog* above = Dialog()->GetParentDialog();
     while (above && !above->IsAKindOf("LYRDlgDecorator")) above = above->GetParentDialog();
-    const LYRDlgMainFace* main = above || IsPanel() ? LYRDlgMainFace::Of(Dialog()) : nullptr;
+    const bool isAboutIt = above || IsPanel() || Asked().style & LYRDlgBesideBars;
+    const LYRDlgMainFace* main = isAboutIt ? LYRDlgMainFace::Of(Dialog()) : nullptr;
     if (!main) return;
     constexpr int kMargin = 16;
     const QSize size = GetSizeToShow();
