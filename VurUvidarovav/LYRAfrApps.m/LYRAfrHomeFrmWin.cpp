@@ -92,7 +92,7 @@ static void ShowRecentFiles(bool shown) {
 static void ShowFavourites(bool always) {
   LYRCAfrList* favourites = l_LYRAfrApp::GetFavoriteList();
   int apps = 0;
-  for (const char* quadrant : {"West", "North", "East", "South"})
+  for (const char* quadrant : kQuadrants)
     if (const LYRCAfrList* list = GetAppsList(quadrant)) apps += list->GetCount();
   if (favourites) favourites->SetVisibility(always || favourites->GetCount() < apps);
 }

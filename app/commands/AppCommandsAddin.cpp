@@ -6,8 +6,8 @@
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeaderWithCSO.h"
-#include "LYRCommandHeaderWithEditor.h"
 #include "LYRFileMRUHeader.h"
+#include "LYRPasteHeader.h"
 
 namespace {
 
@@ -27,7 +27,7 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
  public:
   void CreateCommands() override {
     for (const char* id : {"Cut", "Copy", "Delete"}) Add(new LYRCommandHeaderWithCSO(id, "LYREditSelectionCmd", id, 1));
-    Add(new LYRCommandHeaderWithEditor("Paste", "LYREditSelectionCmd", "Paste", 1));
+    Add(new LYRPasteHeader);
     Add(new LYRClipboardHeader);
     if (LYRAfrUILevelManager::IsPhase2UILevelOn()) {  // the older interface has its own
       for (const char* id : {"RAZToolbarSearch5", "FileOpen"}) Add(new LYRCommandHeader(id, "OpenBox", 1));

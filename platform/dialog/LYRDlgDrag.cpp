@@ -133,7 +133,7 @@ const QWidget* FindNearestButton(const QToolBar* toolbar, const QPoint& position
   int least = std::numeric_limits<int>::max();
   for (QAction* action : toolbar->actions()) {
     const QWidget* button = toolbar->widgetForAction(action);
-    if (!button || !button->isVisible() || !LYRDlgFromWidget(button)) continue;
+    if (!button || !button->isVisible() || !LYRDlgProcess::Get().faces.contains(button)) continue;
     const int distance = (button->geometry().center() - position).manhattanLength();
     if (distance < least) nearest = button;
     least = std::min(least, distance);

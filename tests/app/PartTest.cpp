@@ -123,6 +123,7 @@ TEST(Part, WhatIsPastedKeepsItsShape) {
   user.Key("Return");
   user.Click("Low");
   user.Key("Shift+Down");
+  EXPECT_THAT(user.Names(), Not(HasSubstr("Paste"))) << "nothing has been copied";
   for (const char* keys : {"Ctrl+X", "Ctrl+V", "Ctrl+C", "Ctrl+V", "Ctrl+S"}) user.Key(keys);  // the first back to its place
   std::vector<std::string> places;
   std::string text = home.folder.Read("tower.LYRPart");

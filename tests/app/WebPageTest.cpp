@@ -43,6 +43,15 @@ TEST_F(WebPage, HasMenusAndHearsTheChoice) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+TEST_F(WebPage, IsLoadedAgainWhenItsProcessHasEnded) {
+  home.folder.Write("page.html",
+                    "<script>location.hash = 'load' + (localStorage.loads = 1 + (localStorage.loads | 0));</script>");
+  User user(home, variables, {"-e", "TestPage", "file://" + home.folder.path + "/page.html"});
+  WaitFor(user, "#load1");
+  user.EndPage();
+  WaitFor(user, "#load2");
+}
+
 TEST_F(WebPage, OfATopicLeadsToTheFullOne) {
   home.folder.Write("panel.html", "short");
   variables.insert(variables.end(), {"LYRAfrNoTopicDisplay=1", "LYRDevelopment=1", "LYRTraces=*"});
@@ -109,10 +118,10 @@ TEST_F(WebPage, IsTheCompass) {
                              Ok("<body style='height: 300px' onclick=\"LYRPost('launchAppCallback', '{&quot;id&quot;: "
                                 "&quot;BOX_AP&quot;}')\">")}});
     address = server.address.ConvertToChar();
-    start("Url=" + address + ";User=me",
-          address + "/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html#userId:me/lang:en/", 30);
+    start("Url=" + address + ";User=me", address + "/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html#userId:me/lang:en/",
+          30);
   }
-  constexpr int kFirst = 30, kSecond = 70;  // the platform's app, and the one that it does not know
+  constexpr int kFirst = 30, kSecond = 70;                           // the platform's app, and the one that it does not know
   start("Url=" + address + ";User=me", "qvrtv://webapps/", kFirst);  // the server has gone
   start("Url=" + address, "qvrtv://webapps/", kSecond);
 }

@@ -195,6 +195,18 @@ TEST_F(ActionBarTest, AClassicToolbarIsAComponentToo) {
   choices->DeleteAttr("Classic");
 }
 
+TEST_F(ActionBarTest, AContainerThatWasNeverPlacedCanBeDisplayed) {
+  for (const char* type : {"", "AfrActionBarV3_MainView"}) {
+    const auto container = MakeContainer("Unplaced", {"Line"});
+    container->SetRepresentationType(type);
+    const LYRICAfrComponent_var component = container.Get();
+    EXPECT_EQ(component->DisplayView(), S_OK) << type;
+    ASSERT_TRUE(container->GetRep()) << type;
+    component->SetVisibility(0);
+    container->ClearViews(1);
+  }
+}
+
 TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   Press("Tools");
   Press("More");

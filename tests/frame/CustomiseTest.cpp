@@ -182,6 +182,24 @@ TEST_F(CustomiseTest, EachProgramKeepsTheToolbarsThatItHasChanged) {
   End();
 }
 
+TEST_F(CustomiseTest, ACommandOfAnotherWorkbenchIsThereAtTheNextStart) {
+  {
+    RunningFrame frame;
+    Begin();
+    frame->GetCurrentWorkshop()->LoadWorkbenches();
+    auto* button = new LYRCmdStarter("MyButton", LYRCmdAccess::User);
+    button->SetCommand("BoxFacesCommand");
+    Find("BoxLinesTools")->SetPersistence(LYRCmdAccess::User);
+    Find("BoxLinesTools")->AddChild(button);
+    End();
+  }
+  RunningFrame frame;
+  Begin();
+  EXPECT_EQ(Button("BoxLinesTools", "BoxFacesCommand")->GetTitle(), "BoxFacesCommand");
+  EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("BoxFacesCommand", 0)->GetStarted(), "RecordingCommand");
+  End();
+}
+
 // It goes on taking drops after its toolbar has changed.
 TEST_F(CustomiseTest, AnIconBoxTakesCommands) {
   RunningFrame frame;

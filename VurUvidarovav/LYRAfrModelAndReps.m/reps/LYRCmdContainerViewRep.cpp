@@ -136,7 +136,9 @@ void LYRCmdContainerViewRep::ShowLook(LYRAfrContainerView& view) {
   LYRCmdContainer& container = *GetContainer();
   view.SetTitle(container.GetTitle());
   view.SetNoCustoFlag(container.IsNoCusto() != 0);
-  view.SetShortHelp(container.GetShortHelp());
+  const LYRUnicodeString help = container.GetShortHelp();
+  view.SetShortHelp(help.IsEmpty() && IsFlyout() ? container.GetTitle() : help);  // an arrow shows no title
+  view.SetHelp(help);
   if (!container.GetIconName().IsEmpty()) view.SetIconName(container.GetIconName());
   LYRCommandHeader* header = container.GetHeader();
   if (!header) return;
