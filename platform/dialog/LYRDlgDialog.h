@@ -4,7 +4,6 @@
 
 constexpr LYRDlgStyle LYRDlgPanel =
     0x1000000;  // tools: takes the keyboard when clicked; minimized it stays, and sends MDIMinimize
-constexpr LYRDlgStyle LYRDlgBesideBars = 0x4000000;  // about the bars of the main window: opens above them
 
 // A box, a panel or, with LYRDlgMDIChild, a document window. It never blocks.
 class LYRDlgDialog : public LYRDlgWindow {

@@ -125,10 +125,10 @@ TEST(Windows, BoxesAboutADocumentDoNotCoverEachOther) {
   EXPECT_TRUE(LYRDlgWidget(main)->frameGeometry().contains(second));
 }
 
-TEST(Windows, ABoxAboutBarsCoversNone) {
+TEST(Windows, ABoxCoversNoBar) {
   auto* main = MainWindow();
   auto* bar = new LYRDlgToolBar(main, "Bar", LYRDlgLeft);
-  auto* box = new LYRDlgDialog(main, "Bars", LYRDlgClose | LYRDlgBesideBars);
+  auto* box = new LYRDlgDialog(main, "Bars", LYRDlgClose);
   const LYRUnicodeString text = "A title that makes the bar and the box wide";  // in the middle it would cover the bar
   (new LYRDlgLabel(bar, "Label"))->SetTitle(text);
   (new LYRDlgLabel(box, "Label"))->SetTitle(text);
