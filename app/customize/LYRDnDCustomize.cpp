@@ -4,6 +4,7 @@
 #include "LYRActionPad.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
+#include "LYRAfrPanel.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUserCommands.h"
 #include "LYRAfrUserToolbars.h"
@@ -212,6 +213,10 @@ int LYRDnDCustomize::LogicalDeath() {
       frame->SetCurrentlyCustomizingByDnD(false);
       frame->ForAllToolbars([](LYRCmdContainer& toolbar) {
         if (LYRPalette* window = toolbar.GetPalette()) window->UnsetDragDropMode();
+      });
+      frame->ForOwnToolbars([](LYRCmdContainer& toolbar) {  // what came into a panel meanwhile shows now
+        if (!toolbar.GetRep() && LYRAfrPanel::Find(toolbar.GetRepresentationType()))
+          toolbar.FillViews(LYRApplicationFrame::GetFrame()->GetMainWindow());
       });
       LYRAfrUserToolbars(*frame).Save();
     }

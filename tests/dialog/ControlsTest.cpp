@@ -6,6 +6,7 @@
 #include <QLabel>
 #include <QLineEdit>
 #include <QListWidget>
+#include <QMainWindow>
 #include <QPlainTextEdit>
 #include <QStatusBar>
 #include <QTest>
@@ -179,6 +180,24 @@ TEST(IconBoxes, IconsOpenInARowAndTitlesInAColumn) {
     ASSERT_TRUE(buttons[0]->isVisible());
     EXPECT_EQ(buttons[0]->y() == buttons[1]->y(), *icon != 0);
     buttons[0]->window()->close();
+  }
+}
+
+TEST(IconBoxes, OpenOverTheDocumentNotOverTheirBar) {
+  for (const LYRDlgStyle place : {LYRDlgTop, LYRDlgBottom, LYRDlgLeft, LYRDlgRight}) {
+    LYRDialog* window = MainWindow();
+    window->SetRectDimensions({100, 100, 500, 400});
+    auto* bar = new LYRDlgToolBar(window, "Bar", place);
+    auto* box = new LYRDlgIconBox(bar, "IconBox");
+    auto* button = new LYRDlgPushButton(box, "Button");
+    button->SetIconName("document-open");
+    QTest::qWait(10);  // the main window lays its bars out
+    QWidget *shown = LYRDlgWidget(box), *document = static_cast<QMainWindow*>(LYRDlgWidget(window))->centralWidget();
+    QTest::mousePress(shown, Qt::LeftButton, {}, {shown->width() - 2, shown->height() - 2});  // on the arrow
+    QWidget* popup = LYRDlgWidget(button)->window();
+    ASSERT_TRUE(popup->isVisible());
+    EXPECT_TRUE(QRect(document->mapToGlobal(QPoint()), document->size()).contains(popup->geometry().center())) << place;
+    popup->close();
   }
 }
 
