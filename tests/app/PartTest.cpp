@@ -48,6 +48,19 @@ TEST(Part, TheTreeLeadsTheSelectionAndFollowsIt) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+TEST(Part, TheSizeOfABoxIsAskedForUnderTheNameOfTheCommand) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  user.Click("Boxes", "Box");
+  user.Click("Start", "Box Style");  // which has no command for the size alone
+  user.Point(50, 50, "double");
+  EXPECT_THAT(user.Titles(), HasSubstr("Definition"));
+  user.Key("Escape");
+  user.Click("Edit", "Properties...");
+  EXPECT_THAT(user.Titles(), HasSubstr("Properties"));
+}
+
 TEST(Part, SizeChangesOnlyWhatWasTyped) {
   const ProgramHome home;
   User user(home);
