@@ -7,7 +7,10 @@
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeaderWithCSO.h"
 #include "LYRCommandHeaderWithEditor.h"
+#include "LYRDocument.h"
 #include "LYRFileMRUHeader.h"
+#include "LYRFrmEditor.h"
+#include "LYRISelectionEditing.h"
 
 namespace {
 
@@ -22,12 +25,28 @@ class LYRClipboardHeader : public LYRCommandHeader {
 };
 LYR_DEFINE_CLASS(LYRClipboardHeader, LYRCommandHeader)
 
+// Grey in a document that takes nothing from the clipboard.
+class LYRPasteHeader : public LYRCommandHeaderWithEditor {
+  LYR_HEADER_KIND(LYRPasteHeader, LYRCommandHeaderWithEditor)
+ public:
+  LYRPasteHeader() : LYRCommandHeaderWithEditor("Paste", "LYREditSelectionCmd", "Paste", 1) { LYRPasteHeader::CheckEditor(); }
+  void CheckEditor() override {
+    LYRCommandHeaderWithEditor::CheckEditor();
+    LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+    if (editor && !LYRHandle<LYRISelectionEditing>(editor->GetDocument())) BecomeUnavailable();
+  }
+
+ protected:
+  LYRPasteHeader(const LYRPasteHeader& source) : LYRCommandHeaderWithEditor(source) { LYRPasteHeader::CheckEditor(); }
+};
+LYR_DEFINE_CLASS(LYRPasteHeader, LYRCommandHeaderWithEditor)
+
 class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
   LYR_CLASS(AppCommandsAddin)
  public:
   void CreateCommands() override {
     for (const char* id : {"Cut", "Copy", "Delete"}) Add(new LYRCommandHeaderWithCSO(id, "LYREditSelectionCmd", id, 1));
-    Add(new LYRCommandHeaderWithEditor("Paste", "LYREditSelectionCmd", "Paste", 1));
+    Add(new LYRPasteHeader);
     Add(new LYRClipboardHeader);
     if (LYRAfrUILevelManager::IsPhase2UILevelOn()) {  // the older interface has its own
       for (const char* id : {"RAZToolbarSearch5", "FileOpen"}) Add(new LYRCommandHeader(id, "OpenBox", 1));

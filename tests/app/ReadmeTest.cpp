@@ -1,4 +1,6 @@
 // The add-ons that the README shows, built from its text and used as it says.
+#include <gmock/gmock.h>
+
 #include "User.h"
 
 namespace {
@@ -18,6 +20,7 @@ TEST(Readme, ADocumentTypeHasAllThatTheFrameBrings) {
   user.Click("Count One");
   const std::string one = user.View();
   EXPECT_NE(one, zero);
+  EXPECT_THAT(user.Names(), testing::Not(testing::HasSubstr("Paste"))) << "a tally takes nothing from the clipboard";
   user.Click("Count One");
   user.Click("Undo Count");
   EXPECT_EQ(user.View(), one);

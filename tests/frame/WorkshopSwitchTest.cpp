@@ -68,6 +68,7 @@ TEST_F(FrameTest, EditorsOfOneWorkshopHaveTheirOwnHeaders) {
 }
 
 TEST_F(FrameTest, AWorkshopThatNobodyDefinesIsEmptyAndMadeOnce) {
+  testing::internal::CaptureStderr();
   frame()->SetCurrentWorkshop("Nowhere");
   LYRCmdWorkshop* workshop = frame()->GetCurrentWorkshop();
   ASSERT_TRUE(workshop);
@@ -77,6 +78,8 @@ TEST_F(FrameTest, AWorkshopThatNobodyDefinesIsEmptyAndMadeOnce) {
   EXPECT_EQ(frame()->GetCurrentWorkshop(), nullptr);
   frame()->SetCurrentWorkshop("Nowhere");
   EXPECT_EQ(frame()->GetCurrentWorkshop(), workshop);
+  EXPECT_EQ(testing::internal::GetCapturedStderr(),
+            "There is no workshop Nowhere. Has its class the line LYR_WORKSHOP(Nowhere)?\n");
 }
 
 TEST_F(FrameTest, AReloadedWorkshopTakesThePlaceOfTheFormerOne) {

@@ -156,11 +156,17 @@ LYRCmdWorkshop* l_LYRApplicationFrame::BuildWorkshop(const LYRString& name) {
   LYRCmdAccess* last = this;
   while (last->GetNext()) last = last->GetNext();
   last->SetNext(workshop);
-  if (!defined) return workshop;
-
+  if (!defined) {
+    std::fprintf(stderr, "There is no workshop %s. Has its class the line LYR_WORKSHOP(%s)?\n", name.CastToCharPtr(),
+                 name.CastToCharPtr());
+    return workshop;
+  }
   if (_frameName != "___DummyFrame___") {
     GetConfigurations(name, definition.GetWorkbenchInterface(), workshop);
     GetAddins(name, definition.GetAddinInterface(), workshop, nullptr);
+    if (!workshop->GetWorkbench() && !workshop->GetMenu() && !workshop->GetChild())
+      std::fprintf(stderr, "The workshop %s offers nothing: it has no workbench. Has the class of one the line LYR_WORKBENCH(...)?\n",
+                   name.CastToCharPtr());
   }
   LYRAfrAccessServices::CleanSeparators(workshop);
   LYRAfrUserToolbars(*this).Merge(workshop);
