@@ -29,15 +29,22 @@ static void FindLists() {
   LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 2);
 }
 
+// The other program works in another folder. It also says what is missing.
+static LYRUnicodeString GetWholePath(const LYRUnicodeString& word) {
+  LYRUnicodeString folder, file;
+  if (SUCCEEDED(LYRGetRealPath(word, file))) return file;
+  const bool isWhole = word[0] == '/' || word.SearchSubString("://") > 0;
+  return isWhole || FAILED(LYRGetRealPath(".", folder)) ? word : LYRMakePath(folder, word);
+}
+
 // A second start with files hands them to the program that runs already. S_FALSE: it has them, but does not react. A failure:
 // none runs, or there is more to do.
 static HRESULT HandOverFiles() {
   LYRListValLYRUnicodeString words, files;
   if (FAILED(LYRGetCommandLine(words)) || words.Size() < 3 || !LYRAfrCommandLine::IsOption(words[2], "KRVMLOpen")) return E_FAIL;
   for (int i = 3; i <= words.Size(); ++i) {
-    LYRUnicodeString file;  // whole: the other program works in another folder
-    if ((i > 3 && LYRAfrCommandLine::IsOption(words[i])) || FAILED(LYRGetRealPath(words[i], file))) return E_FAIL;
-    files.Append(file);
+    if (i > 3 && LYRAfrCommandLine::IsOption(words[i])) return E_FAIL;
+    files.Append(GetWholePath(words[i]));
   }
   constexpr int kPatience = 5000;  // milliseconds: loading a large document takes a while
   HRESULT rc = S_OK;
@@ -65,6 +72,7 @@ int main() {
   if (handedOver == S_OK) return 0;
   if (handedOver == S_FALSE) return NoReaction().RunApplication();
   StayOffTheScreen();
+  LYRPutEnv("force_s3tc_enable=true");  // the browser sets it while threads read the environment; safe only when it is there
   FindLists();
   LYRLoadAddons();  // workshops and document types must be known before somebody asks for them
   Dravo application("Dravo");

@@ -16,6 +16,7 @@
 #include "LYRDocumentServices.h"
 #include "LYREmbedding.h"
 #include "LYREnvironment.h"
+#include "LYRFiles.h"
 #include "LYRHelpCommands.h"
 #include "LYROmySessionRecordServices.h"
 #include "LYRProcess.h"
@@ -95,8 +96,13 @@ LYRUnicodeString GetText(const char* key, const LYRUnicodeString& parameter = ""
 }
 
 void WarnAdministratorWithoutFolder() {
-  const char* folders = LYRGetEnv("LYRReferenceSettingPath");
-  if (LYRSettingRepository::GetMode() == 'a' && !(folders && *folders))
+  if (LYRSettingRepository::GetMode() != 'a') return;
+  const LYRListValLYRUnicodeString folders = LYRGetMembers(LYRGetEnv("LYRReferenceSettingPath"), ";");
+  constexpr int kWritable = 6;
+  const auto isProtected = [](const LYRUnicodeString& folder) {
+    return !LYRFileAccess(folder) && LYRFileAccess(folder, kWritable);
+  };
+  if (folders.Size() == 0 || isProtected(folders[folders.Size()]))
     LYRMessageBox(GetText("NoFolderForAdministrator"), GetText("ApplicationFrame.Title"), LYRDlgWarning);
 }
 

@@ -49,7 +49,10 @@ class AppsMenu : public LYRDlgContextualMenu {
     AddAnalyseNotificationCB(item, LYRDlgPushItem::GetMenuIActivateNotification(), deed);
   }
   void OnVisibility(LYRCommand*, LYRNotification*, void*) {
-    if (GetVisibility() != LYRDlgShown) RequestDelayedDestruction();
+    if (GetVisibility() == LYRDlgShown) return;
+    const LYRHandle<l_LYRAfrApp> app = _row;  // it was marked meanwhile; only roles are a choice that stays
+    if (const LYRHandle<LYRCAfrList> list = app ? app->GetParentElement() : nullptr) list->SetSelectedElements({});
+    RequestDelayedDestruction();
   }
   void OnAdd(LYRCommand*, LYRNotification*, void*) { SetFavourite(_row, true); }
   void OnRemove(LYRCommand*, LYRNotification*, void*) { SetFavourite(_row, false); }

@@ -208,7 +208,7 @@ static LYRHandle<l_LYRAfrApp> MakeCommunity(const LYRString& brand, const LYRStr
 HRESULT l_LYRAfrApp::InsertLMApps() {
   static constexpr char kCatalog[] = "AfrKorvanesApps";
   constexpr int kMost = 4;
-  for (const char* quadrant : {"West", "North", "East", "South"}) {
+  for (const char* quadrant : kQuadrants) {
     LYRCAfrList* list = GetMoreAboutList(quadrant);
     if (!LYR_CHECK(list, "pList")) return E_FAIL;
     if (list->GetCount()) continue;

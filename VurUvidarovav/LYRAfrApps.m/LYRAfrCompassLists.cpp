@@ -22,7 +22,7 @@ LYRCAfrList* GetMoreAboutList(const LYRString& quadrant) {
 
 LYRList<LYRCAfrList*> GetQuadrantLists() {
   LYRList<LYRCAfrList*> lists;
-  for (const char* quadrant : {"West", "North", "East", "South"}) {
+  for (const char* quadrant : kQuadrants) {
     for (LYRCAfrList* list : {GetAppsList(quadrant), GetMoreAboutList(quadrant)}) {
       if (list) lists.Append(list);
     }
@@ -33,18 +33,18 @@ LYRList<LYRCAfrList*> GetQuadrantLists() {
 LYRICAfrComponent_var GetCompassMenu() { return LYRCAfrComponentServices::LYRCAfrGetComponent("AfrQXS_Compass_CurrentExpStr"); }
 
 LYRString GetQuadrantOf(const LYRCAfrList& list) {
-  for (const char* quadrant : {"West", "North", "East", "South"})
+  for (const char* quadrant : kQuadrants)
     if (&list == GetAppsList(quadrant) || &list == GetMoreAboutList(quadrant)) return quadrant;
   return "";
 }
 
-static constexpr const char* kQuadrants[] = {"", "North", "South", "East", "West"};  // by LYRPLMCompassMode
+static constexpr const char* kByMode[] = {"", "North", "South", "East", "West"};  // LYRPLMCompassMode
 
-LYRString GetChosenQuadrant() { return kQuadrants[LYRAfrBottomToolbar::GetCompassModeApps()]; }
+LYRString GetChosenQuadrant() { return kByMode[LYRAfrBottomToolbar::GetCompassModeApps()]; }
 
 void ChooseQuadrant(const LYRString& quadrant) {
-  const auto found = std::find(std::begin(kQuadrants), std::end(kQuadrants), quadrant);
-  if (found == std::end(kQuadrants)) return;
-  LYRAfrBottomToolbar::SetCompassModeApps(LYRPLMCompassMode(found - kQuadrants));
+  const auto found = std::find(std::begin(kByMode), std::end(kByMode), quadrant);
+  if (found == std::end(kByMode)) return;
+  LYRAfrBottomToolbar::SetCompassModeApps(LYRPLMCompassMode(found - kByMode));
   LYRCAfrComponentServices::SendAction(GetCompassMenu().Get(), "OnMode");
 }

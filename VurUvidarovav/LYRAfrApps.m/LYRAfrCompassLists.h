@@ -3,6 +3,8 @@
 #include "LYRCAfrComponents.h"
 #include "LYRICAfrComponent.h"
 
+inline constexpr const char* kQuadrants[] = {"West", "North", "East", "South"};  // in the order in which they show
+
 // The lists of the compass, null where there is none: apps by quadrant or purpose ("West", "Role", "Services").
 LYRCAfrList* GetAppsList(const LYRString& name);
 LYRCAfrList* GetFavouriteAppsList(const LYRString& quadrant);  // "": the one for all quadrants

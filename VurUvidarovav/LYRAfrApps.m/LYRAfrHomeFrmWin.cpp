@@ -92,7 +92,7 @@ static void ShowRecentFiles(bool shown) {
 static void ShowFavourites(bool always) {
   LYRCAfrList* favourites = l_LYRAfrApp::GetFavoriteList();
   int apps = 0;
-  for (const char* quadrant : {"West", "North", "East", "South"})
+  for (const char* quadrant : kQuadrants)
     if (const LYRCAfrList* list = GetAppsList(quadrant)) apps += list->GetCount();
   if (favourites) favourites->SetVisibility(always || favourites->GetCount() < apps);
 }
@@ -154,7 +154,7 @@ void LYRAfrHomeFrmWin::CloseEditor(LYRBaseUnknown* editor, void*) {
 
 HRESULT LYRAfrCreateHomeWindow(LYRFrmWindow*& window, const unsigned char& tryCoachMark, const unsigned char& closesWhenLeft) {
   if (!LYRAfrIsQ3SignatureOn()) return E_FAIL;
-  if (tryCoachMark && SUCCEEDED(LYRAfrDisplayCoachMark(0))) return S_OK;
+  if (tryCoachMark) LYRAfrDisplayCoachMark(0);
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   if (!layout) return E_FAIL;
   auto* editor = new LYRFrmObjectEditor(nullptr);

@@ -33,6 +33,5 @@ class LYRAfrHomeFrmWin : public LYRFrmWindow {
   std::vector<LYRWeak<LYRCommandHeader>> _leadHere;  // commands that are grey meanwhile
 };
 
-// Makes the home window and the current one of it, in the new look only. When the page that introduces the application shows
-// instead, there is none.
+// Makes the home window and the current one of it, in the new look only.
 HRESULT LYRAfrCreateHomeWindow(LYRFrmWindow*& window, const unsigned char& tryCoachMark, const unsigned char& closesWhenLeft);

@@ -24,7 +24,6 @@
 #include "LYRDlgWindow.h"
 #include "LYREnvironment.h"
 #include "LYRFileMRUHeader.h"
-#include "LYRJson.h"
 #include "LYROmyOnlineOfflineSwitch.h"
 #include "LYRSettingRepository.h"
 #include "LYRWebPages.h"
@@ -336,25 +335,6 @@ void LYRAfrListAppsController::StartApp(l_LYRAfrApp* app) {
   ShowFilledLists();
   const LYRICAfrComponent_var component = panel;
   if (!component->GetViewParent()) panel->SetVisibility(0);
-}
-
-// Its own address counts, unless the page named another one.
-void LYRAfrListAppsController::LaunchSelectedApp() {
-  const LYRHandle<LYRAfrApp> app = l_LYRAfrApp::GetApps(LYRAfrWebCompass::GetAppToLaunch());
-  if (!app) return LYRAfrWebCompass::SayNotStarted();  // the server may list more than there is here
-  LYRHandle<l_LYRAfrApp> letter = app->GetLetter();
-  if (!LYRAfrWebCompass::GetLaunchAddress().IsEmpty()) {
-    letter = LYRNew<l_LYRAfrApp>(*letter.Get());
-    letter->SetLaunchInfos(LYRAfrWebCompass::GetLaunchAddress());
-  }
-  StartApp(letter.Get());
-}
-
-void LYRAfrListAppsController::GetAppID(const LYRUnicodeString& message, LYRString& id) {
-  id = LYRString(LYRJson::Parse(message)["id"].GetText());
-}
-void LYRAfrListAppsController::GetCommandID(const LYRUnicodeString& message, LYRString& command) {
-  command = LYRString(LYRJson::Parse(message)["openCommand"].GetText());
 }
 
 void LYRAfrListAppsController::LaunchApp(const LYRListValLYRBaseUnknown_var& arguments) {

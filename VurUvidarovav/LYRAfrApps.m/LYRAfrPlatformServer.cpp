@@ -75,23 +75,18 @@ HRESULT WriteWebCache(const char* kind, const LYRUnicodeString& text) {
   return LYRWriteFile(path, LYRBinary(bytes.CastToCharPtr(), bytes.GetView().size()));
 }
 
-LYRUnicodeString FetchCompassAppsFromServer() {
+void AskForServerApps(const std::function<void()>& then) {
   LYRUnicodeString service, platform;
   GetPlatformServiceUrl(service, platform);
   LYRHttpClient client;
   for (const char* header : {"Cache-control: no-cache", "Accept-Language: en", "Accept: application/json"})
     client.AddHeader(header);
-  LYRBinary apps, ofUser;
-  // The user waits meanwhile: who does not answer the first request is not asked again.
-  if (FAILED(client.Send(service + "/resources/AppsMngt/apps/compass", apps))) return "";
-  if (SUCCEEDED(client.Send(service + "/resources/AppsMngt/apps/appsForUser", ofUser)) && ofUser.GetSize() > 1)
-    LYRAfrHelpPushAppJsonContent(LYRUnicodeString(ofUser.GetData(), ofUser.GetSize()));
-  return apps.GetSize() > 1 ? LYRUnicodeString(apps.GetData(), apps.GetSize()) : "";
-}
-
-bool SaveServerAppsCache(const LYRUnicodeString& pageAddress) {
-  if (pageAddress.SearchSubString("qvrtv") >= 0) return true;
-  const LYRUnicodeString apps = FetchCompassAppsFromServer();
-  if (!apps.IsEmpty()) WriteWebCache(kServerAppsCache, apps);
-  return !apps.IsEmpty();
+  client.Ask(service + "/resources/AppsMngt/apps/compass", [then](HRESULT, const LYRBinary& apps) {
+    if (apps.GetSize() <= 1) return;
+    WriteWebCache(kServerAppsCache, LYRUnicodeString(apps.GetData(), apps.GetSize()));
+    then();
+  });
+  client.Ask(service + "/resources/AppsMngt/apps/appsForUser", [](HRESULT, const LYRBinary& apps) {
+    if (apps.GetSize() > 1) LYRAfrHelpPushAppJsonContent(LYRUnicodeString(apps.GetData(), apps.GetSize()));
+  });
 }

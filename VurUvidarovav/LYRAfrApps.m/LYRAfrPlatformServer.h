@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "LYRBase.h"
 
 // The server of the platform: which one it is, and what it said last, for sessions without it.
@@ -18,5 +20,5 @@ unsigned char GetServerWebCacheFilePath(const LYRUnicodeString& folder, const LY
 HRESULT ReadWebCache(const char* kind, LYRUnicodeString& text);  // E_FAIL: there is none
 HRESULT WriteWebCache(const char* kind, const LYRUnicodeString& text);
 
-LYRUnicodeString FetchCompassAppsFromServer();                  // JSON, or "". The help hears of the user's apps, too
-bool SaveServerAppsCache(const LYRUnicodeString& pageAddress);  // false: the server has not named any
+// Keeps the apps that the server names, and says so when it has named some; nobody waits for it. The help hears of the user's.
+void AskForServerApps(const std::function<void()>& then);

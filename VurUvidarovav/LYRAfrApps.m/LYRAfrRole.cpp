@@ -122,9 +122,7 @@ void LYRAfrRole::RestoreChoices() {
   if (LYRCAfrList* roles = GetAllGrantedRoles()) roles->SetSelectedElements(chosen);
 }
 
-static LYRCommandHeader* HeaderOf(const LYRAfrRole& role) {
-  return LYRCommandHeader::GetHeaderFromList(role.GetName() + "Hdr", 0);
-}
+static LYRCommandHeader* HeaderOf(const LYRAfrRole& role) { return LYRCommandHeader::GetHeaderFromList(role.GetCommandId(), 0); }
 
 void LYRAfrRole::StartCommand() const {
   if (LYRCommandHeader* header = HeaderOf(*this)) header->StartCommand();

@@ -14,7 +14,7 @@ class LYRAfrRole : public LYRAfrAbstractApps {
 
   const LYRUnicodeString& GetDescription() const { return _description; }
   void SetDescription(const LYRUnicodeString& text);
-  LYRUnicodeString GetTooltip() override;  // without one of its own, the description
+  LYRUnicodeString GetTooltip() override;                          // without one of its own, the description
   const LYRUnicodeString& GetProcess() const { return _process; }  // its name on the platform
   void SetProcess(const LYRUnicodeString& process);
   const unsigned char& GetGranted() const { return _granted; }
@@ -28,6 +28,7 @@ class LYRAfrRole : public LYRAfrAbstractApps {
 
   const std::vector<LYRString>& GetListApps() const { return _apps; }  // names
   void AppendApps(const LYRString& app) { _apps.push_back(app); }
+  LYRString GetCommandId() const { return GetName() + "Hdr"; }
   void StartCommand() const;                                  // chooses it, or gives it up again
   virtual void Expand(const LYRBaseUnknown_var& parentView);  // shows its apps there
 

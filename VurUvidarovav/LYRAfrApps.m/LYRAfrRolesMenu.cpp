@@ -13,14 +13,13 @@ LYR_ADAPTER(LYRICAfrMenuEntryPoint, LYRAfrRolesMenu)
 LYR_DEFINE_CLASS(LYRAfrRoleCmd, LYRCommand)
 LYR_CREATOR(LYRAfrRoleCmd)
 
-static LYRString HeaderOf(const LYRAfrRole* role) { return role->GetName() + "Hdr"; }
 static bool IsOffered(const LYRAfrRole* role) { return role->GetGranted() && role->GetVisibility(); }
 
 void CreateRoleHeaders() {
   for (const LYRAfrRole* role = LYRAfrRole::GetFirstGrantedRole(); role; role = role->GetNextRole()) {
-    if (!IsOffered(role) || LYRCommandHeader::GetHeaderFromList(HeaderOf(role), 0)) continue;
-    LYRCommandHeader* header =
-        CreateCmdHdrArgs(HeaderOf(role), "LYRVurUvidarovav", "LYRAfrRoleCmd", nullptr, "LYRCommandHeader", LYR_FRAMEWORK, 1);
+    if (!IsOffered(role) || LYRCommandHeader::GetHeaderFromList(role->GetCommandId(), 0)) continue;
+    LYRCommandHeader* header = CreateCmdHdrArgs(role->GetCommandId(), "LYRVurUvidarovav", "LYRAfrRoleCmd", nullptr,
+                                                "LYRCommandHeader", LYR_FRAMEWORK, 1);
     if (!header) continue;
     header->SetTitle(role->GetTitle());
     header->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
@@ -34,9 +33,9 @@ HRESULT LYRAfrRolesMenu::OnMenuCreated(LYRICAfrComponent* menu) {
   if (!menu || !roles) return E_FAIL;
   menu->SetTitle(roles->GetTitle());
   for (const LYRAfrRole* role = LYRAfrRole::GetFirstGrantedRole(); role; role = role->GetNextRole()) {
-    if (!IsOffered(role) || !LYRCommandHeader::GetHeaderFromList(HeaderOf(role), 1)) continue;
+    if (!IsOffered(role) || !LYRCommandHeader::GetHeaderFromList(role->GetCommandId(), 1)) continue;
     const auto properties = LYRNew<LYRAfrPropertyBundle>();
-    properties->PutLYRString("Command", HeaderOf(role));
+    properties->PutLYRString("Command", role->GetCommandId());
     properties->PutLYRString("RepresentationType", "AfrTopBarMenuCheck");
     menu->AddElement("LYRCmdStarter", role->GetName() + "AfrRoleMenu", "", 0, properties.Get());
   }

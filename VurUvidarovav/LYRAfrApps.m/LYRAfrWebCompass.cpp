@@ -2,6 +2,8 @@
 
 #include <cstdio>
 
+#include "l_LYRAfrApp.h"
+#include "LYRAfrApp.h"
 #include "LYRAfrAppsMessages.h"
 #include "LYRAfrAppsState.h"
 #include "LYRAfrBottomToolbar.h"
@@ -113,9 +115,11 @@ LYRICAfrComponent_var LYRAfrWebCompass::GetWindow(LYRICAfrComponentController* c
   window->RegisterController(controller);
   LYRAfrAppsState::Get().compassPage = page;
   page->SetUrl(LYROmyOnlineOfflineSwitch::IsOnline() ? BuildWebCompassPageUrl() : BuildPageUrlFor(false));
+  if (IsOwnPage(*page)) return window;
+  // A server may be slow, or say nothing: what it named last shows until it answers.
   LYRUnicodeString kept;
-  if (!SaveServerAppsCache(page->GetUrl()) && SUCCEEDED(ReadWebCache(kServerAppsCache, kept)))
-    page->SetUrl(BuildPageUrlFor(false));
+  if (SUCCEEDED(ReadWebCache(kServerAppsCache, kept))) page->SetUrl(BuildPageUrlFor(false));
+  AskForServerApps(&LYRAfrWebCompass::FollowOnlineSwitch);
   return window;
 }
 
@@ -286,6 +290,25 @@ static LYRUnicodeString FindLaunchAddress(const LYRUnicodeString& message) {
 void LYRAfrWebCompass::SayNotStarted() {
   if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame())
     frame->SetMessage(LYRApplicationFrame::Information, LYRAfrGetAppsMessage(LYRAfrErrorMessage));
+}
+
+// Its own address counts, unless the page named another one.
+void LYRAfrListAppsController::LaunchSelectedApp() {
+  const LYRHandle<LYRAfrApp> app = l_LYRAfrApp::GetApps(LYRAfrWebCompass::GetAppToLaunch());
+  if (!app) return LYRAfrWebCompass::SayNotStarted();  // the server may list more than there is here
+  LYRHandle<l_LYRAfrApp> letter = app->GetLetter();
+  if (!LYRAfrWebCompass::GetLaunchAddress().IsEmpty()) {
+    letter = LYRNew<l_LYRAfrApp>(*letter.Get());
+    letter->SetLaunchInfos(LYRAfrWebCompass::GetLaunchAddress());
+  }
+  StartApp(letter.Get());
+}
+
+void LYRAfrListAppsController::GetAppID(const LYRUnicodeString& message, LYRString& id) {
+  id = LYRString(LYRJson::Parse(message)["id"].GetText());
+}
+void LYRAfrListAppsController::GetCommandID(const LYRUnicodeString& message, LYRString& command) {
+  command = LYRString(LYRJson::Parse(message)["openCommand"].GetText());
 }
 
 static void Launch(const LYRUnicodeString& message) {

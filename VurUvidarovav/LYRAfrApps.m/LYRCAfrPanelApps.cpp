@@ -5,7 +5,6 @@
 #include "LYRAfrRole.h"
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponents.h"
-#include "LYRCommandHeader.h"
 #include "LYRSYPMembers.h"
 
 LYR_DEFINE_CLASS(LYRCAfrPanelApps, LYRAfrModelRoot)
@@ -40,7 +39,7 @@ static void Select(LYRAfrRole* role) {
   if (selected.Locate(role)) return;
   selected.Append(role);
   roles->SetSelectedElements(selected);
-  if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(role->GetName() + "Hdr", 0)) header->StartCommand();
+  role->StartCommand();
 }
 
 void LYRCAfrPanelApps::OnAddToFavoriteCB(LYRCallbackEvent, void*, LYRNotification* arguments, void*, LYRCallback) {

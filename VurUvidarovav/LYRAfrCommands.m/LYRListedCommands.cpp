@@ -12,6 +12,7 @@
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRCommandHeader.h"
 #include "LYREnvironment.h"
+#include "LYRFrmContext.h"
 
 namespace {
 
@@ -116,7 +117,9 @@ LYRListValLYRString LYRListedCommands::Collect(unsigned char load) {
   const LYRUnicodeString macros = GetNLSMessage("LYRDnDCustomize", "Macros.Category.Title");
   std::vector<LYRCommandHeader*> headers;
   int firstMacro = 1;
-  const int count = LYRCommandHeader::GetHeaderCount(load);
+  const LYRFrmContext* context = LYRFrmContext::GetContext();
+  if (LYRCmdWorkshop* workshop = load && context ? context->GetWorkshop() : nullptr) workshop->LoadWorkbenches();
+  const int count = LYRCommandHeader::GetHeaderCount(0);
   for (int position = 1; position <= count; ++position) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(position);
     if (header && IsOffered(*header, macros, firstMacro) && !header->GetTitle().IsEmpty()) headers.push_back(header);

@@ -126,10 +126,8 @@ void LYRExtIUIActivate::UIActivate(const LYRPathElement& path) {
   if (!editor) return;
   if (!IsWorkshopKnown()) {  // the document can only be closed
     const char* const workshop = GetWorkshop().CastToCharPtr();
-    std::fprintf(stderr,
-                 "%s cannot be edited: there is no workshop %s. Has its class the lines LYR_FACTORY(%s) and "
-                 "LYR_ADAPTER(LYRIWorkshop, %s)?\n",
-                 GetImpl(0)->IsA(), workshop, workshop, workshop);
+    std::fprintf(stderr, "%s cannot be edited: there is no workshop %s. Has its class a line LYR_WORKSHOP(%s)?\n",
+                 GetImpl(0)->IsA(), workshop, workshop);
     if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("FileClose", 1)) header->BecomeAvailable();
     return;
   }

@@ -1,15 +1,12 @@
 #include "LYRAfrCoachMark.h"
 
-#include <cstdlib>
-#include <cstring>
-#include <optional>
-
 #include "LYRAfrAppsState.h"
 #include "LYRBoxedValue.h"
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYREnvironment.h"
+#include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
 #include "LYRHttpClient.h"
@@ -39,19 +36,22 @@ bool IsProvided() {
   return provider == "RAZ1";
 }
 
-// He may have said so here, or on the server of his apps. That one is asked once, for the user waits meanwhile.
-bool HasUserSeenEnough() {
-  if (Settings()->Get(kNotAgain, 0) == 1) return true;
-  std::optional<bool>& enough = LYRAfrAppsState::Get().seenEnough;
+// He may have said so here, or on the server of his apps.
+bool HasUserSeenEnough() { return Settings()->Get(kNotAgain, 0) == 1 || LYRAfrAppsState::Get().seenEnough == true; }
+
+// That server may be slow, so nobody waits for it: the page comes when it has answered. It is asked once a session.
+bool AsksAppsServer() {
   LYRUnicodeString server;
-  if (enough || FAILED(ZNYSysTSGetArg("ZoVozeUrl", server)) || server.IsEmpty()) return enough.value_or(false);
-  char* answer = nullptr;
-  size_t length = 0;
-  enough = SUCCEEDED(LYRAfrHttpRequest(LYRString(server).CastToCharPtr(), "/user/getPreferences?name=dnsa", nullptr, 0, &answer,
-                                       &length)) &&
-           LYRString(answer) == "true";
-  free(answer);
-  return *enough;
+  if (LYRAfrAppsState::Get().seenEnough || FAILED(ZNYSysTSGetArg("ZoVozeUrl", server)) || server.IsEmpty()) return false;
+  LYRAfrAppsState::Get().seenEnough = true;  // meanwhile
+  LYRHttpClient client;
+  client.AddHeader("Content-Type: text/plain");
+  client.Ask(server + "/user/getPreferences?name=dnsa", [](HRESULT, const LYRBinary& answer) {
+    LYRAfrAppsState::Get().seenEnough = LYRString(answer.GetData()) == "true";
+    LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+    if (!editor || !editor->GetDocument()) LYRAfrDisplayCoachMark(0);  // who has begun to work sees it on his way back Home
+  });
+  return true;
 }
 
 LYRUnicodeString GetLanguageCode() {
@@ -85,8 +85,7 @@ class LYRAfrCoachMarkController : public LYRAdapterCAfrComponentController {
     } else if (argument->GetEventID() != "CloseWindow") {
       return S_OK;
     }
-    SetAddress("");
-    if (const LYRICAfrComponent_var window = LYRCAfrComponentServices::LYRCAfrGetComponent(kWindow)) window->SetVisibility(0);
+    LYRAfrHideCoachMark();
     return S_OK;
   }
 
@@ -102,38 +101,28 @@ void LYRAfrBringCoachMarkToFront() {
   if (window) window->ShowWindow();
 }
 
-HRESULT LYRAfrDisplayCoachMark(const unsigned char& force) {
+void LYRAfrHideCoachMark() {
+  const LYRICAfrComponent_var window = LYRCAfrComponentServices::LYRCAfrGetComponent(kWindow);
+  if (!window) return;
+  SetAddress("");
+  window->SetVisibility(0);
+}
+
+void LYRAfrDisplayCoachMark(const unsigned char& force) {
   LYRUnicodeString address;
-  if (FAILED(ZNYSysTSGetArg("Url", address)) || address.IsEmpty() || !IsProvided()) return E_FAIL;
+  if (FAILED(ZNYSysTSGetArg("Url", address)) || address.IsEmpty() || !IsProvided() || !LYRCanShowWebPages()) return;
   LYRICAfrComponent_var window = LYRCAfrComponentServices::LYRCAfrGetComponent(kWindow);
-  const bool isNew = !window;
-  if ((!force && !isNew) || !LYRCanShowWebPages()) return E_FAIL;
-  const bool enough = HasUserSeenEnough();
-  if (!force && enough) return E_FAIL;
-  if (isNew) {
+  if (!force && (window || HasUserSeenEnough() || AsksAppsServer())) return;
+  if (!window) {
     window =
         LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrHomePageUrlViewer.xml", "CAfrHomePageUrlViewerWeb", kWindow);
-    if (!window) return E_FAIL;
+    if (!window) return;
     window->RegisterController(LYRICAfrComponentController_var(LYRNew<LYRAfrCoachMarkController>()).Get());
   }
-  SetAddress(address + "/webapps/Coachmark/Coachmark.html?dnsa=" + (enough ? "true" : "false") + "&lang=" + GetLanguageCode());
+  SetAddress(address + "/webapps/Coachmark/Coachmark.html?dnsa=" + (HasUserSeenEnough() ? "true" : "false") +
+             "&lang=" + GetLanguageCode());
   window->SetVisibility(1);
   LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetOfImmersiveFrame();
   window->SetViewParent(LYRBaseUnknown_var(manager ? manager->GetMainViewer() : nullptr));
   LYRAfrBringCoachMarkToFront();
-  return isNew ? E_FAIL : S_OK;
-}
-
-HRESULT LYRAfrHttpRequest(const char* server, const char* path, const char* body, unsigned bodyLength, char** answer,
-                          size_t* answerLength) {
-  if (!server || !path) return E_INVALIDARG;
-  LYRHttpClient client;
-  client.AddHeader("Content-Type: text/plain");
-  LYRBinary received;
-  if (FAILED(client.Send(LYRUnicodeString(server) + path, received, LYRBinary(body, bodyLength))) || !answer || !answerLength)
-    return E_FAIL;
-  *answerLength = received.GetSize();
-  *answer = static_cast<char*>(calloc(received.GetSize() + 1, 1));
-  memcpy(*answer, received.GetData(), received.GetSize());
-  return S_OK;
 }

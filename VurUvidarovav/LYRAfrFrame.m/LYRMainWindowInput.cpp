@@ -1,7 +1,7 @@
 // What reaches the main window: keys, messages, the power input, and what the user and the system do to the window itself.
 #include "LYRAfrAcceleratorManager.h"
+#include "LYRAfrCoachMark.h"
 #include "LYRApplicationDocument.h"
-#include "LYRCAfrComponentServices.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandSelector.h"
 #include "LYRCommandStandardMsg.h"
@@ -105,18 +105,6 @@ static bool SwitchOffSelectionTrap() {
   return false;
 }
 
-static void HideHomePage() {
-  const auto viewer = LYRCAfrComponentServices::LYRCAfrGetComponent("CAfrHomePageUrlViewer");
-  if (!viewer) return;
-  if (const auto page =
-          LYRCAfrComponentServices::LYRCAfrGetComponent("CAfrHomePageUrlViewer.Form_HomePageUrlViewer.HomePageUrlViewer")) {
-    const auto empty = LYRNew<LYRAfrPropertyBundle>();
-    empty->PutLYRUnicodeString("Url", "");
-    empty->FillProperties(page.Get());
-  }
-  viewer->SetVisibility(0);
-}
-
 static LYRCommand* FindRunningCommand() {
   LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   LYRCommandSelector* selector = window ? LYRCommandSelector::GetCommandSelectorInstance(window) : nullptr;
@@ -128,7 +116,7 @@ static LYRCommand* FindRunningCommand() {
 
 void LYRApplicationDocument::EscapeCB(LYRCommand*, LYRNotification* escape, void*) {
   if (SwitchOffSelectionTrap()) return;
-  HideHomePage();
+  LYRAfrHideCoachMark();
   const LYRHandle<LYRCommand> command = FindRunningCommand();
   if (!command) return;
   SendNotification(command.Get(), escape);

@@ -99,17 +99,23 @@ static const LYRAfrAccelEntry* FindKeys(const LYRAfrWsWbAccel& table, const LYRU
   return nullptr;
 }
 
+const LYRAfrAccelEntry* LYRAfrAcceleratorManager::FindInWorkbench(const LYRString& workshop, const LYRUnicodeString& keys) const {
+  const auto isNotChosen = [this](const LYRString& headerId) { return !GetChosen(headerId); };
+  for (const LYRAfrWsWbAccel& workbench : _workbenches) {
+    if (workbench.workshop != workshop || workbench.entries.empty()) continue;
+    if (const LYRAfrAccelEntry* entry = FindKeys(workbench, Canonical(keys), isNotChosen)) return entry;
+  }
+  return nullptr;
+}
+
 const LYRAfrAccelEntry* LYRAfrAcceleratorManager::FindGiven(const LYRString& workshop, const LYRUnicodeString& keys,
                                                             int& position) const {
-  const LYRUnicodeString canonical = Canonical(keys);
-  const auto isNotChosen = [&](const LYRString& headerId) { return !GetChosen(headerId); };
-  for (const LYRAfrWsWbAccel& workbench : _workbenches) {
-    const LYRAfrAccelEntry* entry = workbench.workshop == workshop ? FindKeys(workbench, canonical, isNotChosen) : nullptr;
-    if (!entry) continue;
+  if (const LYRAfrAccelEntry* entry = FindInWorkbench(workshop, keys)) {
     position = PositionOf(_workshops, workshop);
     return entry;
   }
-  const auto counts = [&](const LYRString& headerId) { return isNotChosen(headerId) && !GetFromWorkbench(workshop, headerId); };
+  const LYRUnicodeString canonical = Canonical(keys);
+  const auto counts = [&](const LYRString& headerId) { return !GetChosen(headerId) && !GetFromWorkbench(workshop, headerId); };
   return Search(workshop, position, [&](const LYRAfrWsWbAccel& table) { return FindKeys(table, canonical, counts); });
 }
 
@@ -134,6 +140,12 @@ LYRString LYRAfrAcceleratorManager::FindChooser(const LYRUnicodeString& keys) co
     if (Canonical(chosen) == canonical && LYRCommandHeader::GetHeaderFromList(headerId, 0)) return headerId;
   }
   return "";
+}
+
+bool LYRAfrAcceleratorManager::IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const {
+  if (keys.IsEmpty()) return false;
+  const LYRAfrAccelEntry* entry = FindInWorkbench(workshop, keys);
+  return !FindChooser(keys).IsEmpty() || (entry && entry->headerId != headerId);
 }
 
 void LYRAfrAcceleratorManager::ForgetChoice(const LYRString& headerId) {
@@ -210,17 +222,13 @@ void LYRAfrAcceleratorManager::WbOverloadsWsAccels(const LYRString& workbench) {
     if (keys == kNone) keys = "";
     table.entries.push_back({keys, headerId, Canonical(keys)});
   }
-  Announce(table.entries);
+  if (!table.entries.empty()) l_LYRCommandHeaderList::AnnounceAccelerators();  // others lose theirs
 }
 
 void LYRAfrAcceleratorManager::WbRestoresWsAccels(const LYRString& workbench) {
-  if (const int position = PositionOf(_workbenches, workbench))
-    Announce(std::exchange(_workbenches[size_t(position) - 1].entries, {}));
-}
-
-void LYRAfrAcceleratorManager::Announce(std::vector<LYRAfrAccelEntry> changed) {
-  for (const LYRAfrAccelEntry& entry : changed)
-    if (l_LYRCommandHeader* letter = l_LYRCommandHeaderList::FindLetter(entry.headerId)) letter->AnnounceAccelerator();
+  const int position = PositionOf(_workbenches, workbench);
+  if (position && !std::exchange(_workbenches[size_t(position) - 1].entries, {}).empty())
+    l_LYRCommandHeaderList::AnnounceAccelerators();
 }
 
 const LYRUnicodeString* LYRAfrAcceleratorManager::GetFromWorkbench(const LYRString& workshop, const LYRString& headerId) const {

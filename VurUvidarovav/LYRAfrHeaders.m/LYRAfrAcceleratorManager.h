@@ -36,6 +36,8 @@ class LYRAfrAcceleratorManager {
   // The user's own shortcuts, in the setting repository "AfrCommandsAccelerators".
   const LYRUnicodeString* GetChosen(const LYRString& headerId) const;  // empty: he wants none; null: no choice
   LYRString FindChooser(const LYRUnicodeString& keys) const;           // the header, of those that are there, that he gave them
+  // Whether the keys that a header was given start another one, by his choice or in the current workbench.
+  bool IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const;
   // Whoever had the keys by his choice loses them. Nothing is stored when they start the header even so.
   void Choose(const LYRString& headerId, const LYRUnicodeString& keys, const LYRUnicodeString& given);
   void ForgetChoice(const LYRString& headerId);
@@ -53,9 +55,9 @@ class LYRAfrAcceleratorManager {
   template <class F>
   const LYRAfrAccelEntry* Search(const LYRString& workshop, int& position, F&& find) const;
 
+  const LYRAfrAccelEntry* FindInWorkbench(const LYRString& workshop, const LYRUnicodeString& keys) const;
   const LYRAfrAccelEntry* FindGiven(const LYRString& workshop, const LYRUnicodeString& keys, int& position) const;
   std::map<LYRString, LYRUnicodeString>& Chosen() const;
-  static void Announce(std::vector<LYRAfrAccelEntry> changed);
 
   std::vector<LYRAfrWsWbAccel> _workshops, _workbenches;
   mutable std::optional<std::map<LYRString, LYRUnicodeString>> _chosen;  // by header; read on first use, behind profiles

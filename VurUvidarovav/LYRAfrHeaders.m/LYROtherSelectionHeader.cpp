@@ -24,6 +24,7 @@ class LYROtherSelectionItem : public LYRDlgPushItem {
  public:
   LYROtherSelectionItem(LYRDialog* menu, const LYRUnicodeString& title) : LYRDlgPushItem(menu, "OtherSelection") {
     SetTitle(title);
+    SetIconName(GetOffered()->GetIconName(0));
     AddAnalyseNotificationCB(this, GetMenuIActivateNotification(), &LYROtherSelectionItem::ActivateCB);
   }
 

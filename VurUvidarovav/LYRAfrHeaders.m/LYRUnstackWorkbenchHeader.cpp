@@ -5,7 +5,7 @@
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRCmdContainer.h"
 #include "LYRCmdStarterRepTBar.h"
-#include "LYRDialog.h"
+#include "LYRDlgToolBar.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
@@ -20,6 +20,7 @@ class UnstackRep : public LYRCmdStarterRepTBar {  // shows its button only while
  public:
   UnstackRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
       : LYRCmdStarterRepTBar(starter, parent, header) {
+    LYRDlgToolBar::KeepRoomOf(GetDialog());
     if (header) ShowAvailability();
   }
   void Free() override { SetVisibility(LYRDlgShown); }

@@ -310,7 +310,7 @@ const LYRUnicodeString& l_LYRCommandHeader::GetAccelerator() {
   const LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
   if (const LYRUnicodeString* chosen = manager->GetChosen(_id)) return *chosen;
   const LYRUnicodeString& given = GetDefaultAccelerator();
-  return manager->FindChooser(given).IsEmpty() ? given : none;
+  return manager->IsTaken(GetCurrentWorkshop(), _id, given) ? none : given;
 }
 
 const LYRUnicodeString& l_LYRCommandHeader::GetDefaultAccelerator() const {

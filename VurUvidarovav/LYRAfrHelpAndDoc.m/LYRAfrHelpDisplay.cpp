@@ -194,7 +194,8 @@ HRESULT LYRAfrDisplayURL(const LYRUnicodeString& topic) {
   const int answer = LYRShellOpen(topic);
   if (answer < 33) {
     LYRAfrHelpTrace.Print(" cannot execute %s\n", topic.ConvertToChar());
-    new LYRHelpNotify(LYRHelpNotify::BrowserProblem, topic);
+    const LYRHelpProxy& proxy = LYRGetLastHelpProxy();  // says nothing to the user: he can open what it leads to
+    new LYRHelpNotify(LYRHelpNotify::BrowserProblem, topic == proxy.file ? proxy.address : topic);
   }
   return S_OK;
 }

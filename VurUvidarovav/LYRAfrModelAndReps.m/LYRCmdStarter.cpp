@@ -59,7 +59,10 @@ LYRCmdStarter::~LYRCmdStarter() = default;
 
 LYRCmdAccess* LYRCmdStarter::Clone(int onlyThis) {
   auto* copy = new LYRCmdStarter(*this);
-  copy->SetCommand(_command, GetPersistence() == User ? KeepDisplay : Copied);
+  if (GetPersistence() == User)
+    copy->SetStoredCommand(_command);  // it may stand in a workbench that is loaded when the button shows
+  else
+    copy->SetCommand(_command, Copied);
   if (!onlyThis) CopySiblingsTo(copy);
   return copy;
 }

@@ -14,17 +14,10 @@ class LYRECAfrContainerComponent : public LYRCAfrComponentAdapter {
   LYRUnicodeString GetTitle() override { return Container().GetTitle(); }
   HRESULT SetVisibility(int visible) override {  // of a classic toolbar, too; E_FAIL: the user has chosen otherwise
     Container().SetVisibility(int(visible != 0));
-    if (visible && _placed && !Container().GetRep()) Fill();
+    ShowView();
     return (GetVisibility() != 0) == (visible != 0) ? S_OK : E_FAIL;
   }
   int GetVisibility() override { return Container().GetVisibility(); }
-  HRESULT SetViewParent(const LYRBaseUnknown_var& parent) override {
-    _viewParent = parent ? parent->GetImpl(0) : nullptr;
-    _placed = true;
-    if (GetVisibility()) Fill();
-    return S_OK;
-  }
-  LYRBaseUnknown_var GetViewParent() override { return _viewParent.Get(); }
   LYRHandle<LYRAfrModelBase> AddElement(const LYRString& className, const LYRString& name, const LYRString& after,
                                         unsigned char flag, LYRAfrPropertyBundle* properties) override {
     if (LYRAfrModelBase* present = Container().GetChildElement(name)) return present;
@@ -50,13 +43,14 @@ class LYRECAfrContainerComponent : public LYRCAfrComponentAdapter {
     return rc;
   }
 
+ protected:
+  bool MakeView(LYRCommand* parentOrNull) override {
+    return Container().GetRep() || Container().FillViews(LYRSysDynamicCast<LYRDialog>(parentOrNull));
+  }
+
  private:
   LYRCmdContainer& Container() { return *static_cast<LYRCmdContainer*>(GetModelBase()); }
   void TellOfChange() { LYRSYP::Bubble(GetModelBase(), LYRAfrModelBase::ModelModified()); }  // its copies follow
-  void Fill() { Container().FillViews(LYRSysDynamicCast<LYRDialog>(_viewParent.Get())); }
-
-  LYRWeak<LYRBaseUnknown> _viewParent;
-  bool _placed = false;
 };
 LYR_DEFINE_EXTENSION(LYRECAfrContainerComponent, LYRCAfrComponentAdapter, "LYRCmdContainer")
 LYR_ADAPTER(LYRICAfrComponent, LYRECAfrContainerComponent)

@@ -192,19 +192,17 @@ void LYRCmdWorkbench::UpdateAdminForbiddenCommandHeaders() {
 
 // As text
 
+// What follows writes itself: in a menu it may be anything.
 void LYRCmdWorkbench::WriteDump(LYRString& text, DumpMode mode, int onlyThis) const {
-  for (const LYRCmdAccess* next = this; next; next = onlyThis ? nullptr : next->GetNext()) {
-    const auto* workbench = static_cast<const LYRCmdWorkbench*>(next);
-    const LYRCmdContainer* menu = onlyThis ? nullptr : workbench->GetMenu();
-    if (menu) {
-      text += "\n========== menu for ";
-      workbench->WriteDumpEntry(text, mode);
-      text += ":\n";
-      text += menu->GetDump(mode, 0);
-    }
-    workbench->LYRCmdContainer::WriteDump(text, mode, 1);
-    text += "\n";
+  if (const LYRCmdContainer* menu = onlyThis ? nullptr : GetMenu()) {
+    text += "\n========== menu for ";
+    WriteDumpEntry(text, mode);
+    text += ":\n";
+    text += menu->GetDump(mode, 0);
   }
+  LYRCmdContainer::WriteDump(text, mode, 1);
+  text += "\n";
+  if (const LYRCmdAccess* next = onlyThis ? nullptr : GetNext()) text += next->GetDump(mode, 0);
 }
 
 void LYRCmdWorkbench::SaveAsSource(FILE* file, LYRString& variable, int noNext) {

@@ -366,17 +366,15 @@ void LYRCmdWorkshop::UpdateAdminForbiddenCommandHeaders() {
 // As text
 
 void LYRCmdWorkshop::WriteDump(LYRString& text, DumpMode mode, int onlyThis) const {
-  for (const LYRCmdAccess* next = this; next; next = onlyThis ? nullptr : next->GetNext()) {
-    const auto* workshop = static_cast<const LYRCmdWorkshop*>(next);
-    workshop->LYRCmdWorkbench::WriteDump(text, mode, 1);
-    if (!onlyThis && workshop->_workbenches) {
-      text += "===== configurations for ";
-      workshop->WriteDumpEntry(text, mode);
-      text += ":\n";
-      text += workshop->_workbenches->GetDump(mode, 0);
-    }
-    text += "\n";
+  LYRCmdWorkbench::WriteDump(text, mode, 1);
+  if (!onlyThis && _workbenches) {
+    text += "===== configurations for ";
+    WriteDumpEntry(text, mode);
+    text += ":\n";
+    text += _workbenches->GetDump(mode, 0);
   }
+  text += "\n";
+  if (const LYRCmdAccess* next = onlyThis ? nullptr : GetNext()) text += next->GetDump(mode, 0);
 }
 
 void LYRCmdWorkshop::SaveAsSource(FILE* file, LYRString& variable, int noNext) {

@@ -98,6 +98,7 @@ LYRHandle<LYRWorkbench> LYRWorkbenchRegistry::Reset() {
   _offered.RemoveAll();
   _forbiddenNames.RemoveAll();
   _forbiddenTitles.RemoveAll();
+  _onceForbidden.RemoveAll();
   ForgetUserTitles();
   _built = _offeredKnown = _forbiddenKnown = false;
   LYRWorkbenchSubcategory::DeleteAll();
@@ -394,6 +395,7 @@ void LYRWorkbenchRegistry::SetForbidden(const std::vector<LYRString>& names) {
   for (const LYRString& name : names) {
     _forbiddenNames.Append(name);
     _forbiddenTitles.Append(GetTitleOf(name));
+    if (!_onceForbidden.Locate(name)) _onceForbidden.Append(name);
   }
 }
 
@@ -427,7 +429,7 @@ void LYRWorkbenchRegistry::WriteForbidden() {
   LYRListValLYRUnicodeString titles = GetForbiddenTitles();
   const std::vector<LYRString> former(_forbiddenNames.begin(), _forbiddenNames.end());
   std::vector<LYRString> names;
-  for (const LYRString& name : former)
+  for (const LYRString& name : _onceForbidden)
     if (titles.RemoveValue(GetTitleOf(name))) names.push_back(name);
   for (const LYRUnicodeString& title : titles)
     if (const LYRWorkbench* workbench = LYRWorkbench::GetWorkbenchFromTitle(title)) names.push_back(workbench->GetName());

@@ -68,6 +68,7 @@ class LYRWorkbenchRegistry {
   std::unordered_map<LYRString, LYRHandle<LYRWorkbench>> _hidden;  // by workshop
   LYRList<LYRWorkbench*> _offered;
   LYRListValLYRString _forbiddenNames;
+  LYRListValLYRString _onceForbidden;  // since the start: the tree may lack them, and the user may hide them again
   LYRListValLYRUnicodeString _forbiddenTitles;
   std::optional<std::unordered_map<LYRString, LYRUnicodeString>> _userTitles;  // by name; empty: to be read
 };

@@ -22,7 +22,7 @@ void LYRAfrBeginExitTransaction();
 void LYRAfrEndExitTransaction();
 unsigned char LYRAfrIsExitInProgress();
 
-// The home window, made when there is none. Null: an automated test runs, or the page that introduces the application shows.
+// The home window, made when there is none. Null: an automated test runs.
 void LYRAfrCreateorGetStartWindow(LYRFrmWindow*& window, const unsigned char& coachMark, const unsigned char& closesWhenLeft);
 
 // The action bar of the new look.

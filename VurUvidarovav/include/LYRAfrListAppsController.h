@@ -28,7 +28,8 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   static HRESULT UpdatePreferenceFavourite();                                   // keeps which lists are open
   static LYRAfrApp* GetOrCreateWorkbenchApp(LYRWorkbench* workbench);           // null for null
 
-  // The compass as a web page. The script gives it the apps that the server named last; empty: it needs none, or there are none.
+  // The compass as a web page; see LYRAfrWebCompass. The script gives it the apps that the server named last; empty: it needs
+  // none, or there are none.
   static HRESULT GetAppListFromServer(LYRUnicodeString& script);
   static void LaunchSelectedApp();  // the one that the page has just chosen
   static void RefreshQuadrant();    // loads the page again, at the chosen quadrant

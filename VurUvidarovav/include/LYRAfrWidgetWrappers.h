@@ -31,3 +31,16 @@ class LYRAfrComboWrapper : public LYRCommand {
  private:
   const LYRIAfrComboWrapper_var _widget;
 };
+
+class LYRAfrGridWrapper : public LYRCommand {  // in which the other two stand side by side
+  LYR_CLASS(LYRAfrGridWrapper)
+ public:
+  explicit LYRAfrGridWrapper(LYRCommand* father = nullptr, const LYRString& name = "");
+  LYRIAfrGridWrapper* operator->() const { return _widget.Get(); }
+
+ protected:
+  ~LYRAfrGridWrapper() override { _widget->DeleteWidget(); }
+
+ private:
+  const LYRIAfrGridWrapper_var _widget;
+};

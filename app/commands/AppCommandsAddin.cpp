@@ -6,11 +6,8 @@
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeaderWithCSO.h"
-#include "LYRCommandHeaderWithEditor.h"
-#include "LYRDocument.h"
 #include "LYRFileMRUHeader.h"
-#include "LYRFrmEditor.h"
-#include "LYRISelectionEditing.h"
+#include "LYRPasteHeader.h"
 
 namespace {
 
@@ -24,22 +21,6 @@ class LYRClipboardHeader : public LYRCommandHeader {
   LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
 };
 LYR_DEFINE_CLASS(LYRClipboardHeader, LYRCommandHeader)
-
-// Grey in a document that takes nothing from the clipboard.
-class LYRPasteHeader : public LYRCommandHeaderWithEditor {
-  LYR_HEADER_KIND(LYRPasteHeader, LYRCommandHeaderWithEditor)
- public:
-  LYRPasteHeader() : LYRCommandHeaderWithEditor("Paste", "LYREditSelectionCmd", "Paste", 1) { LYRPasteHeader::CheckEditor(); }
-  void CheckEditor() override {
-    LYRCommandHeaderWithEditor::CheckEditor();
-    LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
-    if (editor && !LYRHandle<LYRISelectionEditing>(editor->GetDocument())) BecomeUnavailable();
-  }
-
- protected:
-  LYRPasteHeader(const LYRPasteHeader& source) : LYRCommandHeaderWithEditor(source) { LYRPasteHeader::CheckEditor(); }
-};
-LYR_DEFINE_CLASS(LYRPasteHeader, LYRCommandHeaderWithEditor)
 
 class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
   LYR_CLASS(AppCommandsAddin)

@@ -154,7 +154,16 @@ void LYRSavingCmd::Saved(const LYRDocument* document) {
   LYRAppDocuments::TellBelow("Saved", document->displayName());
 }
 
+// One box at a time. The end of the program waits with its own while the user goes on working.
+void LYRSavingCmd::EndFormerQuestion() {
+  static auto& asking = *new LYRWeak<LYRSavingCmd>;
+  LYRSavingCmd* former = asking.Get();
+  if (former && former != this && former->_fileBox) former->RequestDelayedDestruction();
+  asking = this;
+}
+
 void LYRSavingCmd::AskForFile(LYRDocument* document) {
+  EndFormerQuestion();
   auto* box = new LYRDlgFile(LYRApplicationFrame::GetFrame()->GetMainWindow(), "SaveBox", LYRDlgSaveFile);
   box->AddResourcePath("AppCommands", "SaveBox");
   box->SetFilter(LYRUnicodeString("*.") + document->IsA(), LYRAppDocuments::GetFiles(document->IsA()));

@@ -42,6 +42,7 @@ class LYRSavingCmd : public LYRCommand {
   static HRESULT SaveInPlace(LYRDocument* document);
   static void Saved(const LYRDocument* document);
   void AskForFile(LYRDocument* document);
+  void EndFormerQuestion();
   void OnFile(LYRCommand* from, LYRNotification* n, void* clientData);
   void OnCancel(LYRCommand* from, LYRNotification* n, void* clientData);
 

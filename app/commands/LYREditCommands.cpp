@@ -7,17 +7,16 @@
 #include "LYRDocument.h"
 #include "LYRFrmEditor.h"
 #include "LYRISelectionEditing.h"
+#include "LYRPasteHeader.h"
 #include "LYRUndoStep.h"
 
 namespace {
-
-constexpr char kFormat[] = "application/x-dravo-objects";
 
 HRESULT Copy(LYRISelectionEditing& document) {
   LYRString text;
   if (FAILED(document.CopySelection(text))) return E_FAIL;
   const auto data = LYRNew<LYRDataObject>();
-  data->SetData(kFormat, text);
+  data->SetData(LYRPasteHeader::kFormat, text);
   LYRSetClipboard(data.Get());
   return S_OK;
 }
@@ -26,7 +25,7 @@ HRESULT Cut(LYRISelectionEditing& document) { return FAILED(Copy(document)) ? E_
 
 HRESULT Paste(LYRISelectionEditing& document) {
   LYRString text;
-  return FAILED(LYRGetClipboard()->GetData(kFormat, text)) ? E_FAIL : document.PasteText(text);
+  return FAILED(LYRGetClipboard()->GetData(LYRPasteHeader::kFormat, text)) ? E_FAIL : document.PasteText(text);
 }
 
 class LYREditSelectionCmd : public LYRCommand {

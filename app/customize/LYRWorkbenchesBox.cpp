@@ -141,9 +141,9 @@ void LYRWorkbenchesBox::Fill(const LYRUnicodeString& selected) {
   const auto addHidden = [this](const LYRUnicodeString& title) {
     if (std::ranges::none_of(_rows, [&](const Row& row) { return row.title == title; })) _rows.push_back({"", title});
   };
-  for (const LYRUnicodeString& title : LYRWorkbench::GetCurrentListOfForbiddenWkbs()) addHidden(title);
   for (const Row& row : former)
-    if (row.name.IsEmpty()) addHidden(row.title);  // shown again, which it is from the next start on
+    if (row.name.IsEmpty()) addHidden(row.title);  // also one that the user wants again: it shows from the next start on
+  for (const LYRUnicodeString& title : LYRWorkbench::GetCurrentListOfForbiddenWkbs()) addHidden(title);
 
   _list->ClearLine();
   int position = -1;

@@ -19,10 +19,12 @@ class BoxWorkshop : public LYRIWorkshop {
     // Both workbenches offer them: whoever colors boxes wants further ones, and whoever adds some names them.
     LYRCreateToolHeaders("BoxWorkbench", {{"AddBox", "LYRAddBoxCmd", "Box"}});
     LYRCreateToolHeaders("BoxStyleWorkbench", {{"RenameBox", "LYRRenameBoxCmd", "", LYRTool::One}});
-    // What Edit > Properties means here, in both workbenches.
-    auto* properties = new LYRCommandHeaderWithCSO("BoxProperties", "LYRResizeBoxesCmd", "", 1);
-    properties->SetResourceFile("BoxWorkshop");
-    properties->SetVisibility(0);  // the entry lists it under its own name
+    // What Edit > Properties and the definition of a box mean here, in both workbenches.
+    for (const char* name : {"Properties", "Definition"}) {
+      auto* header = new LYRCommandHeaderWithCSO(LYRString("Box") + name, "LYRResizeBoxesCmd", name, 1);
+      header->SetResourceFile("BoxWorkshop");
+      header->SetVisibility(0);  // the entry lists it under its own name
+    }
   }
   LYRCmdWorkshop* CreateWorkshop() override {
     auto* workshop = new LYRCmdWorkshop("BoxWorkshop", LYRCmdAccess::Code);

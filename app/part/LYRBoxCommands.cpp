@@ -36,7 +36,7 @@ class LYRAddBoxCmd : public LYRCommand {  // into the active assembly; an assemb
     LYRPartPlaces::FindPlace(*active, values);
     const LYRUndoStep step(LYRGetPartStepTitle("Add" + kind));
     LYRPartBox* added = LYRPartSelection::GetPart()->AddBox(active, values);
-    LYRPartSelection::Select({added});
+    LYRPartSelection::SelectNew({added});
   }
 };
 LYR_DEFINE_CLASS(LYRAddBoxCmd, LYRCommand)

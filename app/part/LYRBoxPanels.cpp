@@ -62,6 +62,9 @@ class LYRBoxPanelCmd : public LYRPanelCommand {
   virtual bool IsUsable(int field) const = 0;
   virtual void Change(LYRPartBoxValues& values) const = 0;  // by what was typed: the rest stays as it is
 
+  void SetTitle(const LYRString& key) {
+    if (GetPanel()) GetPanel()->SetTitle(LYRMsgCatalog::BuildMessage("LYRBoxPanels", key + ".Title"));
+  }
   LYRDlgEditor& GetField(int field) const { return *_fields[field].Get(); }
   bool IsTyped(int field) const { return !(GetField(field).GetText() == _shown[field]); }
   bool IsNumber(int field, double least) const {
@@ -162,7 +165,10 @@ LYR_CREATOR(LYRMoveBoxesCmd)
 class LYRResizeBoxesCmd : public LYRBoxPanelCmd {
   LYR_CLASS(LYRResizeBoxesCmd)
  public:
-  LYRResizeBoxesCmd() : LYRBoxPanelCmd("ResizeBoxes", {"Length", "Width", "Height"}) {}
+  // Whoever asks for properties or for a definition finds a box of that name.
+  explicit LYRResizeBoxesCmd(LYRString* title) : LYRBoxPanelCmd("ResizeBoxes", {"Length", "Width", "Height"}) {
+    if (title && !title->IsEmpty()) SetTitle(*title);
+  }
 
  private:
   void Show(const Boxes& boxes) override {
@@ -182,7 +188,7 @@ class LYRResizeBoxesCmd : public LYRBoxPanelCmd {
   }
 };
 LYR_DEFINE_CLASS(LYRResizeBoxesCmd, LYRBoxPanelCmd)
-LYR_CREATOR(LYRResizeBoxesCmd)
+LYR_CREATOR(LYRResizeBoxesCmd, LYRString*)
 
 class LYRRenameBoxCmd : public LYRBoxPanelCmd {
   LYR_CLASS(LYRRenameBoxCmd)

@@ -100,7 +100,7 @@ LYR_ADAPTER(LYRIUIActivate, LYRPartActivation)
 class LYRBoxDefinition : public LYRExtIEdit {
   LYR_CLASS(LYRBoxDefinition)
  public:
-  LYRCommand* Activate(LYRPathElement*) override { return LYRCommandHeader::StartCommand("ResizeBoxes"); }
+  LYRCommand* Activate(LYRPathElement*) override { return LYRCommandHeader::StartCommand("BoxDefinition"); }
 };
 LYR_DEFINE_EXTENSION(LYRBoxDefinition, LYRExtIEdit, "LYRPartBox")
 LYR_ADAPTER(LYRIEdit, LYRBoxDefinition)

@@ -38,7 +38,46 @@ class Places {
   const double _size;
 };
 
+struct Space {
+  LYRPartPlaces::Point from, to;
+};
+
+void CollectSpaces(const LYRPartBox& above, const LYRPartPlaces::Point& origin, std::vector<Space>& spaces) {
+  for (const LYRHandle<LYRPartBox>& box : above.GetBoxes()) {
+    Space space;
+    for (int i = 0; i < 3; ++i) {
+      space.from[i] = origin[i] + box->GetValues().position[i];
+      space.to[i] = space.from[i] + box->GetValues().size[i];
+    }
+    spaces.push_back(space);
+    CollectSpaces(*box.Get(), space.from, spaces);
+  }
+}
+
+bool Meet(const Space& a, const Space& b) {  // more than their faces
+  constexpr double kRounding = 1e-6;
+  for (int i = 0; i < 3; ++i)
+    if (a.to[i] <= b.from[i] + kRounding || b.to[i] <= a.from[i] + kRounding) return false;
+  return true;
+}
+
 }  // namespace
+
+LYRPartPlaces::Point LYRPartPlaces::GetOrigin(const LYRPartBox* assembly) {
+  Point origin = {};
+  for (; assembly; assembly = assembly->GetFather())
+    for (int i = 0; i < 3; ++i) origin[i] += assembly->GetValues().position[i];
+  return origin;
+}
+
+bool LYRPartPlaces::IsFree(const LYRPartBox& root, const LYRPartBox& added) {
+  std::vector<Space> taken, wanted;
+  CollectSpaces(root, GetOrigin(&root), taken);
+  CollectSpaces(added, GetOrigin(&added), wanted);
+  return std::ranges::none_of(wanted, [&](const Space& space) {
+    return std::ranges::any_of(taken, [&](const Space& other) { return Meet(space, other); });
+  });
+}
 
 void LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values) {
   const Places columns(assembly, values, 0), rows(assembly, values, 1);

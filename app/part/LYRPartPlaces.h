@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -10,6 +11,11 @@ struct LYRPartPlaces {
 
   // The free place nearest to the middle of the assembly, or else one behind all others: what is new can be seen.
   static void FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values);
+
+  typedef std::array<double, 3> Point;
+  static Point GetOrigin(const LYRPartBox* assembly);  // of its axes, in those of the part
+  // Whether all that is below `added`, whose axes are those of the part, can stand there without going through other boxes.
+  static bool IsFree(const LYRPartBox& root, const LYRPartBox& added);
 };
 
 // Gives out names that no box of an assembly has.

@@ -4,7 +4,10 @@
 
 #include "LYRCatalogs.h"
 #include "LYRFrmEditor.h"
+#include "LYRFrmLayout.h"
+#include "LYRFrmWindow.h"
 #include "LYRSelectedObjects.h"
+#include "LYRVisReframe.h"
 
 LYRPart* LYRPartSelection::GetPart() {
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
@@ -47,6 +50,13 @@ LYRHandle<LYRPathElement> LYRPartSelection::GetPath(LYRPartBox* box) {
 
 void LYRPartSelection::Select(const Boxes& boxes) {
   if (GetPart()) LYRSelectObjects(boxes, &GetPath);
+}
+
+void LYRPartSelection::SelectNew(const Boxes& boxes) {
+  Select(boxes);
+  LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
+  const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
+  if (GetPart() && window) LYRBringIntoView(*LYRFrmEditor::GetCurrentEditor()->GetHSO(), window->GetViewer());
 }
 
 LYRUnicodeString LYRGetPartStepTitle(const LYRString& name) {

@@ -13,6 +13,7 @@ struct LYRPartSelection {
   static Boxes GetBoxes();         // without those that go with another selected one, and without the root
   static Boxes GetBoxes(LYRFrmEditor* editor);  // likewise, in that editor
   static void Select(const Boxes& boxes);
+  static void SelectNew(const Boxes& boxes);  // and shows them, wherever they stand
   static LYRHandle<LYRPathElement> GetPath(LYRPartBox* box);  // from its part on, as the editor and the view name it
 };
 

@@ -36,7 +36,9 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
   HRESULT CopySelection(LYRString& text) override {
     const LYRPartSelection::Boxes boxes = LYRPartSelection::GetBoxes();
     if (boxes.Size() == 0) return E_FAIL;
-    const LYRBinary bytes = LYRPartFile::ToBytes(LYRPartFile::GetRootDefaults(), boxes);
+    LYRPartBoxValues root = LYRPartFile::GetRootDefaults();
+    std::ranges::copy(LYRPartPlaces::GetOrigin(boxes[1]->GetFather()), root.position);
+    const LYRBinary bytes = LYRPartFile::ToBytes(root, boxes);
     text = LYRString(bytes.GetData(), bytes.GetSize());
     return S_OK;
   }
@@ -56,7 +58,12 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
     if (!copied || copied->GetBoxes().Size() == 0 || !active) return E_FAIL;
     const LYRPartBoxValues former = GetBounds(copied->GetBoxes());
     LYRPartBoxValues place = former;
-    LYRPartPlaces::FindPlace(*active, place);
+    if (LYRPartPlaces::IsFree(*GetPart()->GetRoot(), *copied.Get())) {  // what was cut comes back, also into an assembly
+      const LYRPartPlaces::Point from = LYRPartPlaces::GetOrigin(copied.Get()), to = LYRPartPlaces::GetOrigin(active);
+      for (int i = 0; i < 3; ++i) place.position[i] += from[i] - to[i];
+    } else {
+      LYRPartPlaces::FindPlace(*active, place);
+    }
     LYRPartNames names(*active);
     LYRPartSelection::Boxes added;
     for (const LYRHandle<LYRPartBox>& box : copied->GetBoxes()) {  // they stay as they stand to each other
@@ -65,7 +72,7 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
       for (int i = 0; i < 3; ++i) values.position[i] += place.position[i] - former.position[i];
       added.Append(AddCopy(*GetPart(), active, values, *box.Get()));
     }
-    LYRPartSelection::Select(added);
+    LYRPartSelection::SelectNew(added);
     return S_OK;
   }
 

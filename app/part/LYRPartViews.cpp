@@ -25,8 +25,8 @@ LYRICamera_var ToCamera(const LYRPartView& view) {  // in this order: the setter
   const auto camera = LYRNew<LYRFrm3DCamera>(view.name);
   camera->SetType(LYRCameraType(view.projection));
   camera->SetOrigin({view.eye[0], view.eye[1], view.eye[2]});
-  camera->SetTarget({view.target[0], view.target[1], view.target[2]});
   camera->SetZenith({view.up[0], view.up[1], view.up[2]});
+  camera->SetTarget({view.target[0], view.target[1], view.target[2]});
   camera->SetViewAngle(view.angle);
   camera->SetZoom(view.zoom);
   return camera;

@@ -5,8 +5,8 @@
 #include "LYRList.h"
 #include "LYRString.h"
 
-// An add-on that crashes while it is loaded would do so at every start. So the handler of crashes notes it, and it is left out
-// until it is another file or the user wants it back. Who ends a starting program from outside blames no add-on.
+// An add-on that ends the program while it is loaded would do so at every start. So whatever ends it from within notes it, and it
+// is left out until it is another file or the user wants it back. Who ends a starting program from outside blames no add-on.
 class LYRAddonGuard {
  public:
   explicit LYRAddonGuard(const std::string& library);  // it is being loaded while this lives

@@ -102,6 +102,7 @@ struct CrashHandler {
     action.sa_sigaction = &OnFatalSignal;
     action.sa_flags = SA_SIGINFO | SA_ONSTACK;
     for (size_t i = 0; i < std::size(kFatalSignals); ++i) sigaction(kFatalSignals[i], &action, &formerActions[i]);
+    std::atexit(&LYRAddonGuard::NoteCrash);  // an add-on that calls exit() while it is loaded does the same harm
   }
 } crashHandler;
 

@@ -7,6 +7,7 @@
 #include <cerrno>
 #include <cstdio>
 #include <cstring>
+#include <filesystem>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
@@ -146,10 +147,14 @@ LYRListValLYRUnicodeString LayerFolders() {
   return folders;
 }
 
-// Empty: nowhere, as for an administrator without a reference folder.
-LYRUnicodeString WrittenFolder() {
+// Empty: nowhere, as for an administrator without a reference folder. What he prepares is for others to read.
+LYRUnicodeString MakeWrittenFolder() {
   const LYRListValLYRUnicodeString folders = LayerFolders();
-  return folders.Size() < 2 ? LYRUnicodeString() : folders[folders.Size()];
+  if (folders.Size() < 2) return "";
+  const LYRUnicodeString folder = folders[folders.Size()];
+  std::error_code error;
+  if (State().mode == 'a') std::filesystem::create_directories(folder.ConvertToChar(), error);
+  return SUCCEEDED(LYRMakeDirectory(folder)) ? folder : LYRUnicodeString();
 }
 
 // Reading, adding and writing are one step for all programs of the user. A folder that cannot be locked, as on some servers, or
@@ -261,8 +266,8 @@ struct LYRSettingRepository::Store {
   HRESULT Save() {
     if (written.isEmpty()) return S_FALSE;
     Load();
-    const LYRUnicodeString folder = WrittenFolder();
-    if (folder.IsEmpty() || FAILED(LYRMakeDirectory(folder))) return E_FAIL;
+    const LYRUnicodeString folder = MakeWrittenFolder();
+    if (folder.IsEmpty()) return E_FAIL;
     const FolderLock lock(folder);
     if (!ReadOwn(GetPath(folder))) return E_FAIL;
     LayOver(own, written);
@@ -379,9 +384,8 @@ LYRListValLYRString LYRSettingRepository::GetAttributeNames() const {
 }
 
 void LYRSettingRepository::InTurn(const std::function<void()>& step) {
-  const LYRUnicodeString folder = WrittenFolder();
+  const LYRUnicodeString folder = MakeWrittenFolder();
   _store->Load();
-  if (!folder.IsEmpty()) LYRMakeDirectory(folder);
   {
     const FolderLock lock(folder);
     if (!folder.IsEmpty()) _store->ReadOwn(_store->GetPath(folder));

@@ -132,35 +132,35 @@ LYRBaseUnknown* LYRAfrModelView::RetrieveSYPElementByName(const LYRString& name)
 }
 
 void LYRAfrModelView::SetTitle(const LYRUnicodeString& text) {
-  if (LYRDialog* widget = GetWidget()) widget->SetTitle(text);
+  if (LYRDialog* face = GetFace()) face->SetTitle(text);
 }
 void LYRAfrModelView::SetIconName(const LYRString& normal, const LYRString& pressed, const LYRString& focused, const LYRString&) {
-  if (LYRDialog* widget = GetWidget()) widget->SetIconName(normal, pressed, focused);
+  if (LYRDialog* face = GetFace()) face->SetIconName(normal, pressed, focused);
 }
 void LYRAfrModelView::SetAccelerator(const LYRUnicodeString& text) {
-  if (LYRDialog* widget = GetWidget()) widget->SetAcceleratorString(text);
+  if (LYRDialog* face = GetFace()) face->SetAcceleratorString(text);
 }
 void LYRAfrModelView::SetMnemonic(LYRUnicodeChar character) {
-  if (LYRDialog* widget = GetWidget()) widget->SetMnemonic(character);
+  if (LYRDialog* face = GetFace()) face->SetMnemonic(character);
 }
 void LYRAfrModelView::SetHelp(const LYRUnicodeString& text) {
-  if (LYRDialog* widget = GetWidget()) widget->SetHelp(text);
+  if (LYRDialog* face = GetFace()) face->SetHelp(text);
 }
 void LYRAfrModelView::SetShortHelp(const LYRUnicodeString& text) {
   _shortHelp = text;
-  if (LYRDialog* widget = GetWidget()) widget->SetShortHelp(text);
+  if (LYRDialog* face = GetFace()) face->SetShortHelp(text);
   ShowHelpPictures();
 }
 void LYRAfrModelView::SetLongHelp(const LYRUnicodeString& text) {
   _longHelp = text;
-  if (LYRDialog* widget = GetWidget()) widget->SetLongHelp(text);
+  if (LYRDialog* face = GetFace()) face->SetLongHelp(text);
   ShowHelpPictures();
 }
 void LYRAfrModelView::SetLongHelpId(const LYRUnicodeString& id) {
-  if (LYRDialog* widget = GetWidget()) widget->SetLongHelpId(id);
+  if (LYRDialog* face = GetFace()) face->SetLongHelpId(id);
 }
 void LYRAfrModelView::SetHelpRsc(const LYRString& catalog) {
-  if (LYRDialog* widget = GetWidget()) widget->AddResourcePath(catalog, GetName());
+  if (LYRDialog* face = GetFace()) face->AddResourcePath(catalog, GetName());
 }
 void LYRAfrModelView::SetShortHelpIconName(const LYRString& icon) {
   _shortHelpPicture.icon = icon;
@@ -182,7 +182,7 @@ void LYRAfrModelView::SetLongHelpIconDimension(float width, float height) {
 }
 void LYRAfrModelView::ShowHelpPictures() {
   const auto show = [this](const HelpPicture& picture, const LYRUnicodeString& text, bool isLong) {
-    if (!picture.icon.IsEmpty()) LYRShowHelpPicture(GetWidget(), text, isLong, picture.icon, picture.width, picture.height);
+    if (!picture.icon.IsEmpty()) LYRShowHelpPicture(GetFace(), text, isLong, picture.icon, picture.width, picture.height);
   };
   show(_shortHelpPicture, _shortHelp, false);
   show(_longHelpPicture, _longHelp, true);
@@ -246,7 +246,8 @@ LYRDialog* LYRAfrContainerView::MakeWidget(LYRDialog* parent, const LYRString& n
     if (section && section->IsAlwaysVisible()) LYRKeepRoomWhenHidden(panel);
     return panel;
   }
-  _opener = new LYRDlgCheckButton(panel, name, LYRDlgDraggable | LYRDlgWithText);
+  const bool isArrow = GetPersistenceSelectedStarterFlag();  // its title is for who cannot see it
+  _opener = new LYRDlgCheckButton(panel, name, isArrow ? LYRDlgDraggable : LYRDlgDraggable | LYRDlgWithText);
   AddAnalyseNotificationCB(_opener.Get(), LYRDlgCheckButton::GetChkBModifyNotification(), &LYRAfrContainerView::OnOpener);
   return panel;
 }
@@ -313,7 +314,6 @@ void LYRAfrContainerView::SetSelectedStarterView(LYRCommand* widgetOrNull, const
   _selectedStarter.Get()->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
   if (LYRDlgCheckButton* opener = _opener.Get()) {  // the starter says what it is about
     opener->SetGridConstraints(0, 1, 1, 1, kNaturalSize);
-    opener->SetTitle("");
     opener->SetIconName("arrow-up");
     LYRShowAsArrow(opener);
     const LYRAfrModelBase* first = GetElement() ? GetElement()->GetFirstChildElement() : nullptr;
@@ -333,12 +333,6 @@ void LYRAfrContainerView::ShowTextBelowIcon() {
   if (LYRDlgCheckButton* opener = _opener.Get()) opener->SetTextBelowIcon();
 }
 
-void LYRAfrContainerView::SetTitle(const LYRUnicodeString& text) {
-  if (LYRDialog* shown = _opener ? _opener.Get() : GetWidget()) shown->SetTitle(text);
-}
-void LYRAfrContainerView::SetIconName(const LYRString& normal, const LYRString& pressed, const LYRString& focused,
-                                      const LYRString&) {
-  if (LYRDialog* shown = _opener ? _opener.Get() : GetWidget()) shown->SetIconName(normal, pressed, focused);
-}
+LYRDialog* LYRAfrContainerView::GetFace() const { return _opener ? _opener.Get() : GetWidget(); }
 
 LYRDialog* LYRAfrSeparatorView::MakeWidget(LYRDialog* parent, const LYRString& name) { return new LYRDlgSeparator(parent, name); }

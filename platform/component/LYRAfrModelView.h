@@ -54,6 +54,7 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
  protected:
   ~LYRAfrModelView() override;
   virtual LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name);  // an empty frame
+  virtual LYRDialog* GetFace() const { return GetWidget(); }                // shows title, icon and helps
   virtual LYRDialog* MakeDefaultPlace(const LYRString& name);  // where the widget stands without a parent; null: by itself
   virtual bool IsBar() const { return false; }                 // it stands at the foot of the main window, not in it
   void RemoveComponentModels();
@@ -117,13 +118,11 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   bool GetPersistenceSelectedStarterFlag() const;  // true: a flyout, shows what was chosen last
   void SetNoCustoFlag(unsigned char fixed);
   void SetActive(bool active);
-  void ShowTextBelowIcon();  // of the button that opens it
-  void SetTitle(const LYRUnicodeString& text) override;
-  void SetIconName(const LYRString& normal, const LYRString& pressed = "", const LYRString& focused = "",
-                   const LYRString& inactive = "") override;
+  void ShowTextBelowIcon();              // of the button that opens it
   LYRDialog* GetPanel() const override;  // the sub-panel when there is one
 
  protected:
+  LYRDialog* GetFace() const override;  // the button that opens it when there is one
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
   virtual bool IsAlwaysVisible() const { return false; }
   bool IsBar() const override;

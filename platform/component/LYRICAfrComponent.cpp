@@ -42,10 +42,10 @@ HRESULT LYRCAfrComponentAdapter::SetViewParent(const LYRBaseUnknown_var& viewerO
 }
 LYRBaseUnknown_var LYRCAfrComponentAdapter::GetViewParent() { return _viewParent.Get(); }
 
-void LYRCAfrComponentAdapter::ShowView() {
-  LYRAfrModelBase* element = GetModelBase();
-  if (_viewParentSet && element->GetVisibility()) element->GenericRepCreation(LYRSysDynamicCast<LYRCommand>(_viewParent.Get()));
+bool LYRCAfrComponentAdapter::ShowView() {
+  return _viewParentSet && GetVisibility() && MakeView(LYRSysDynamicCast<LYRCommand>(_viewParent.Get()));
 }
+bool LYRCAfrComponentAdapter::MakeView(LYRCommand* parentOrNull) { return GetModelBase()->GenericRepCreation(parentOrNull); }
 
 HRESULT LYRCAfrComponentAdapter::Refresh() {
   GetModelBase()->RefreshView();
@@ -55,11 +55,12 @@ HRESULT LYRCAfrComponentAdapter::Refresh() {
 HRESULT LYRCAfrComponentAdapter::DisplayView() {
   _viewParentSet = true;
   const HRESULT rc = SetVisibility(1);
+  const bool shows = ShowView();
   if (const LYRICAfrWindow_var window = GetModelBase()) window->ShowWindow();
   const LYRAfrModelView* view = GetModelBase()->GetModelView();
   const LYRDialog* widget = view ? view->GetWidget() : nullptr;
   if (auto* box = widget ? LYRSysDynamicCast<LYRDlgWindow>(widget->GetParentDialog()) : nullptr) box->BringToFront();
-  return view ? rc : E_FAIL;
+  return shows ? rc : E_FAIL;
 }
 
 LYRHandle<LYRAfrModelBase> LYRCAfrComponentAdapter::AddElement(const LYRString& className, const LYRString& name,

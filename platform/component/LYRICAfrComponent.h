@@ -57,9 +57,11 @@ class LYRCAfrComponentAdapter : public LYRICAfrComponent {
   LYRHandle<LYRICAfrComponentController> GetRegisterController() override;
   HRESULT ChangeState(const LYRString& state) override;
 
- private:
-  void ShowView();
+ protected:
+  bool ShowView();                                  // when it is visible and has a place; false: it has no view now
+  virtual bool MakeView(LYRCommand* parentOrNull);  // unless it has one
 
+ private:
   LYRWeak<LYRBaseUnknown> _viewParent;
   bool _viewParentSet = false;
   LYRICAfrComponentController_var _controller;

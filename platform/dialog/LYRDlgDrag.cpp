@@ -133,7 +133,7 @@ const QWidget* FindNearestButton(const QToolBar* toolbar, const QPoint& position
   int least = std::numeric_limits<int>::max();
   for (QAction* action : toolbar->actions()) {
     const QWidget* button = toolbar->widgetForAction(action);
-    if (!button || !button->isVisible() || !LYRDlgFromWidget(button)) continue;
+    if (!button || !button->isVisible() || !LYRDlgProcess::Get().faces.contains(button)) continue;
     const int distance = (button->geometry().center() - position).manhattanLength();
     if (distance < least) nearest = button;
     least = std::min(least, distance);
@@ -143,9 +143,10 @@ const QWidget* FindNearestButton(const QToolBar* toolbar, const QPoint& position
 
 LYRDialog* TargetAt(QWidget* window, const QPoint& position) {
   const QWidget* child = window->childAt(position);
+  if (!child) child = window;
   if (const auto* toolbar = qobject_cast<const QToolBar*>(child))
     child = FindNearestButton(toolbar, toolbar->mapFrom(window, position));
-  LYRDialog* dialog = LYRDlgFromWidget(child ? child : window);
+  LYRDialog* dialog = LYRDlgFromWidget(child);
   while (dialog && dialog->GetSensitivity() != LYRDlgSensitive) dialog = dialog->GetParentDialog();
   return dialog;
 }
@@ -319,7 +320,8 @@ LYRDlgDropOn::~LYRDlgDropOn() { Current().dropOn = nullptr; }
 
 Qt::DropAction LYRDlgDropOn::Play(const QMimeData* data, Qt::DropActions actions) const {
   if (!_target) return Qt::IgnoreAction;
-  QWidget* window = _target->window();
+  QWidget* window = _target;  // that tells of drags; a toolbar does so itself
+  while (!window->acceptDrops() && !window->isWindow()) window = window->parentWidget();
   const QPoint at = _target->mapTo(window, _position);
   QDragEnterEvent enter(at, actions, data, Qt::LeftButton, Qt::NoModifier);
   QCoreApplication::sendEvent(window, &enter);

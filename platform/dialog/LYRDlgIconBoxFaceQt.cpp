@@ -88,6 +88,7 @@ void LYRDlgIconBoxFace::ChildChanged(const LYRDlgButtonFace* child) {
 void LYRDlgIconBoxFace::Refresh() {
   const LYRDlgButtonFace* shown = Shown();
   Button()->setText(shown ? shown->Button()->text() : QString());
+  Button()->setAccessibleName(shown ? shown->Button()->accessibleName() : QString());
   Button()->setToolButtonStyle(!shown || shown->HasIcon() ? Qt::ToolButtonIconOnly : Qt::ToolButtonTextOnly);
   if (shown && shown->HasIcon() && shown->ShowsText()) Button()->setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
   LYRDlgFace::ShowHelp();

@@ -1,6 +1,7 @@
 #include "LYRDlgToolBar.h"
 
 #include <QGuiApplication>
+#include <QHash>
 #include <QMouseEvent>
 #include <QStyle>
 #include <QToolBar>
@@ -58,6 +59,7 @@ class LYRDlgToolBarFace : public LYRDlgFace {
   void Remove(LYRDlgFace* child) override;
   void ShowChild(LYRDlgFace* child, bool shown) override;
 
+  void KeepRoomOf(LYRDlgFace* child);
   void ShowWhetherMovable();
   void MovedByUser();
 
@@ -71,7 +73,8 @@ class LYRDlgToolBarFace : public LYRDlgFace {
   void Flow();
 
   const bool _fixed;
-  QAction* _close;  // Qt gives floating bars no button for it
+  QAction* _close;                   // Qt gives floating bars no button for it
+  QHash<QAction*, QAction*> _rooms;  // by place: what stands there while it is hidden
 };
 
 namespace {
@@ -151,6 +154,7 @@ void LYRDlgToolBarFace::Insert(LYRDlgFace* child) {
 void LYRDlgToolBarFace::Remove(LYRDlgFace* child) {
   QAction* place = PlaceOf(child);
   if (!place) return;
+  delete _rooms.take(place);
   Bar()->removeAction(place);
   if (place != child->Action()) delete place;
   Flow();
@@ -160,7 +164,17 @@ void LYRDlgToolBarFace::ShowChild(LYRDlgFace* child, bool shown) {
   QAction* place = PlaceOf(child);
   if (!place || place->isVisible() == shown) return;
   place->setVisible(shown);
+  if (QAction* room = _rooms.value(place)) room->setVisible(!shown);
   Flow();
+}
+
+void LYRDlgToolBarFace::KeepRoomOf(LYRDlgFace* child) {
+  QAction* place = PlaceOf(child);
+  if (!place || _rooms.contains(place)) return;
+  auto* space = new QWidget;
+  space->setFixedSize(child->Widget()->sizeHint());
+  QAction* room = _rooms[place] = Bar()->insertWidget(place, space);
+  room->setVisible(!place->isVisible());
 }
 
 // The user
@@ -219,6 +233,11 @@ void LYRDlgToolBar::CleanSettings() {
 
 void LYRDlgToolBar::ForgetPlaces(const LYRString& context) {
   LYRDlgProcess::Get().toolBarContexts.ForgetContext(LYRToQt(context));
+}
+
+void LYRDlgToolBar::KeepRoomOf(LYRDialog* button) {
+  auto* face = button ? LYRDlgFaceOf<LYRDlgToolBarFace>(button->GetParentDialog()) : nullptr;
+  if (face) face->KeepRoomOf(LYRDlgFaceOf<LYRDlgFace>(button));
 }
 
 int LYRDlgToolBar::ToolBarsAreLocked() {

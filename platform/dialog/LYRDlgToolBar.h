@@ -15,6 +15,7 @@ class LYRDlgToolBar : public LYRDialog {
   void SetDockMode(int mode);                          // 0: as usual; else it stays where it is
   void CleanSettings();                                // forgets its stored places
   static void ForgetPlaces(const LYRString& context);  // of all toolbars there: the context goes
+  static void KeepRoomOf(LYRDialog* button);           // also while it is hidden: the others stay where they are
   static int ToolBarsAreLocked();                      // setting "ToolBarsLocked" of "Dialog": the user cannot move or close any
 
   static void GetColor(float& red, float& green, float& blue);  // behind the buttons; for what lies among them and draws itself

@@ -1,8 +1,10 @@
 #include "LYRDlgWindow.h"
 
+#include <algorithm>
 #include <QApplication>
 #include <QHelpEvent>
 #include <QMenu>
+#include <QScreen>
 #include <QWhatsThis>
 
 #include "LYRDlgWindowFaceQt.h"
@@ -70,6 +72,11 @@ class HelpMode : public QObject {
 LYRDlgWindow::LYRDlgWindow(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style)
     : LYRDialog(parentOrNull, name, style) {
   LYRDialogData::Of(this).visibility = LYRDlgHidden;
+}
+
+int LYRDlgWindow::GetRoomBeside() const {
+  const QWidget* window = LYRDlgWidget(this);
+  return window ? std::max(0, window->screen()->availableGeometry().right() - window->frameGeometry().right()) : 0;
 }
 
 void LYRDlgWindow::BringToFront() {

@@ -8,6 +8,7 @@ class LYRDlgWindow : public LYRDialog {
   LYR_CLASS(LYRDlgWindow)
  public:
   void BringToFront();        // above the program's other windows, with the focus; shows nothing that is hidden
+  int GetRoomBeside() const;  // from its right edge to that of its screen, in pixels; at least 0
   void QueryHelpOnContext();  // help mode: the next click asks for help and does not act; Escape leaves it
 
   LYR_SENDS(WindClose)

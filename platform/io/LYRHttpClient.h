@@ -1,16 +1,19 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "LYRBase.h"
 
-// One request to a web server, which the caller waits for: 3 seconds to connect, 10 in all, 64 MB at most. Only http and https,
+// One request to a web server: 3 seconds to connect, 10 in all, 64 MB at most. Only http and https,
 // redirections too; certificates are checked.
 class LYRHttpClient {
  public:
   void AddHeader(const LYRString& line);  // "Accept: application/json"; a line end inside or behind it is cut off
   // POST with a body, else GET. S_OK only for a complete answer with a status from 200 to 299; else E_FAIL and an empty answer.
   HRESULT Send(const LYRUnicodeString& address, LYRBinary& answer, const LYRBinary& body = LYRBinary());
+  // The same GET, without waiting: the event loop hands over the answer. Never, when the program ends before.
+  void Ask(const LYRUnicodeString& address, const std::function<void(HRESULT, const LYRBinary& answer)>& then);
 
  private:
   std::vector<LYRString> _headers;

@@ -2,12 +2,14 @@
 #pragma once
 
 #include <chrono>
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "LYREmbedding.h"
+#include "LYRHttpTransfer.h"
 #include "ZNYSysAppUpgrade.h"
 
 class LYRLocalServer;
@@ -18,6 +20,13 @@ struct LYRIoState {
   std::shared_ptr<QTimer> heirOfCommandServer;  // takes over from another program when that ends
 
   std::map<std::string, std::chrono::steady_clock::time_point> silentWebServers;  // when each gave no answer
+
+  struct WebQuestion {
+    LYRHandle<LYRHttpTransfer> transfer;  // a thread works with it until the answer is here
+    std::function<void(HRESULT, const LYRBinary&)> then;
+  };
+  int lastWebQuestion = 0;
+  std::map<int, WebQuestion> webQuestions;
 
   ZNYSysAppUpgradeProvider upgradeProvider = nullptr;
   LYRUnicodeString upgradeAddress;

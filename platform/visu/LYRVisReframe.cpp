@@ -10,6 +10,7 @@
 #include "LYRSupport.h"
 #include "LYRViewerInside.h"
 #include "LYRVisuState.h"
+#include "LYRVizLens.h"
 #include "LYRVizTree.h"
 #include "LYRVizViewer.h"
 
@@ -74,6 +75,18 @@ void LYRReframeOn(LYRXSO* set, LYRViewer* viewer) {
   main.BeginChange();
   ReframeOn(main, tree.GetPoints(&marks), *viewer);
   main.EndChange(1);
+}
+
+void LYRBringIntoView(const LYRXSO& set, LYRViewer* viewer) {
+  auto* main = viewer ? LYRSysDynamicCast<LYR3DViewpoint>(viewer->GetMainViewpoint()) : nullptr;
+  if (!main) return;
+  const LYRVizTree tree(*main);
+  const std::vector<char> marks = tree.Mark(set);
+  float width, height;
+  viewer->GetGraphicSize(width, height);
+  const LYRVizLens lens(LYRViewerInside::GetNumbers(*main), width, height);
+  const auto isBeside = [&](const LYRMathPoint& point) { return lens.GetBordersPassed(lens.ToView(point)) != 0; };
+  if (std::ranges::any_of(tree.GetPoints(&marks), isBeside)) LYRReframe(viewer->GetVizViewer(), main, 1);
 }
 
 void LYRFitInto(LYR3DViewpoint& viewpoint, const LYRXSO* setOrNull, float width, float height) {

@@ -11,6 +11,7 @@ struct LYRClippingPlane;
 
 void LYRReframe(LYRVizViewer* viewer, LYRViewpoint* viewpoint, int animationMode);  // on all that shows
 void LYRReframeOn(LYRXSO* set, LYRViewer* viewer);                                  // at once
+void LYRBringIntoView(const LYRXSO& set, LYRViewer* viewer);  // shows all, unless the whole set can be seen already
 // As they do, for a viewpoint that may be a copy, in a viewer of that size. Null: all that shows.
 void LYRFitInto(LYR3DViewpoint& viewpoint, const LYRXSO* setOrNull, float width, float height);
 int Get2DBoundingBoxOn(LYRXSO* set, LYR2DViewpoint* viewpoint, float& xFrom, float& xTo, float& yFrom,

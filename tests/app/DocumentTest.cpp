@@ -92,6 +92,12 @@ TEST(Documents, WhoCancelsTheExitFindsAllOpen) {
   constexpr int kYes = 1, kNo = 2;
   user.Answer(kYes);
   user.Key("Ctrl+Q");
+  user.Key("Ctrl+W");
+  const std::string titles = user.Titles();
+  EXPECT_THAT(titles, HasSubstr("Save As"));
+  EXPECT_EQ(titles.find("Save As"), titles.rfind("Save As")) << "one box at a time";
+  user.Key("Escape");
+  user.Key("Ctrl+Q");
   user.Type(home.folder.path + "/one");
   user.Key("Return");
   user.Click("Cancel");

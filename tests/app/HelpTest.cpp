@@ -85,6 +85,7 @@ TEST_F(Help, EachTopicShowsInThePanel) {
     EXPECT_THAT(user.Titles(), HasSubstr(page));
   };
   user.Click("New...");
+  for (const char* keys : {"Ctrl+B", "Ctrl+C", "Ctrl+Z"}) user.Key(keys);  // there is something to paste
   for (const auto& [button, place] : {std::pair{"Box", "#boxes"}, {"Paste", "#change"}}) {
     user.Click("What's This?");
     user.Click(button);

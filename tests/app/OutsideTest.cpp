@@ -50,7 +50,9 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
   User user(home, {}, {"-KRVMLOpen", "cap.LYRPart", "pin.LYRPart"});  // as the desktop opens several
   EXPECT_TRUE(Comes([&] { return user.Titles().find("pin - ") != std::string::npos; }));
   const std::string relative = "../" + std::filesystem::path(home.folder.path).filename().string() + "/" + name + ".LYRPart";
-  EXPECT_EQ(open({home.folder.path + "/rod.LYRPart", relative}), 0);
+  constexpr int kOK = 1;
+  user.Answer(kOK);  // to the box that says what is missing
+  EXPECT_EQ(open({home.folder.path + "/rod.LYRPart", "gone.LYRPart", relative}), 0);
   EXPECT_TRUE(Comes([&] { return user.Titles().find(name + " - ") != std::string::npos; })) << user.Titles();
 
   user.Click("Window");

@@ -129,18 +129,35 @@ TEST(Own, WhatTwoProgramsMakeAtTheSameTimeIsThereAtTheNextStart) {
       EXPECT_EQ(user->Wait().code, 0);
     }
   }
-  User user(home);
-  user.Key("Ctrl+N");
-  for (const auto& [workbench, command] : {std::pair("Mine", "Ash"), std::pair("Yours", "Oak")}) {
-    user.Click("Start", workbench);
-    user.Click("Tools", "Customize...");
-    user.Type(command);
-    user.Click(command);
-    user.Key("Escape");
+  {
+    User user(home);
+    user.Key("Ctrl+N");
+    for (const auto& [workbench, command] :  // the last one stands in a workbench that he has not entered
+         {std::pair("Mine", "Ash"), std::pair("Yours", "Oak"), std::pair("Yours", "Assembly")}) {
+      user.Click("Start", workbench);
+      user.Click("Tools", "Customize...");
+      user.Type(command);
+      user.Click(command);
+      user.Key("Escape");
+    }
+    user.Answer(2);
+    user.Key("Ctrl+Q");
+    EXPECT_EQ(user.Wait().code, 0);
   }
-  user.Answer(2);
+  User user(home);  // who deletes them without a part
+  user.Answer(1);
+  user.Click("Tools", "Customize...");
+  user.Click("Workbenches...");
+  for (const char* workbench : {"Mine", "Yours"}) {
+    user.Click(workbench);
+    Go(user, 6);
+    user.Key("Space");
+  }
+  user.Key("Escape");
+  user.Key("Escape");
   user.Key("Ctrl+Q");
   EXPECT_EQ(user.Wait().code, 0);
+  EXPECT_THAT(AllSettings(home), testing::Not(testing::HasSubstr("FrameConfiguration")));
 }
 
 }  // namespace

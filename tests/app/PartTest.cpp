@@ -123,9 +123,8 @@ TEST(Part, WhatIsPastedKeepsItsShape) {
   user.Key("Return");
   user.Click("Low");
   user.Key("Shift+Down");
-  user.Key("Ctrl+C");
-  user.Key("Ctrl+V");
-  user.Key("Ctrl+S");
+  EXPECT_THAT(user.Names(), Not(HasSubstr("Paste"))) << "nothing has been copied";
+  for (const char* keys : {"Ctrl+X", "Ctrl+V", "Ctrl+C", "Ctrl+V", "Ctrl+S"}) user.Key(keys);  // the first back to its place
   std::vector<std::string> places;
   std::string text = home.folder.Read("tower.LYRPart");
   std::erase_if(text, [](char c) { return isspace(c); });
@@ -204,7 +203,7 @@ TEST(Part, WhatIsEnteredStandsOutInAllItsWindows) {
   user.Point(5, 5);
   const std::string outside = user.View();
   user.Key("Ctrl+Z");  // the color
-  user.Point(12, 80, "double");
+  user.Point(40, 60, "double");
   const std::string inside = user.View();
   user.Click("Window", "New Window");
   EXPECT_EQ(user.View(), inside);

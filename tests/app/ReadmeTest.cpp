@@ -3,6 +3,9 @@
 
 #include "User.h"
 
+using testing::HasSubstr;
+using testing::Not;
+
 namespace {
 
 const std::vector<std::string> kWithItsFiles = {"TestAddon=" DRAVO_BINARY_DIR "/readme/libTally.so",
@@ -14,13 +17,23 @@ TEST(Readme, ADocumentTypeHasAllThatTheFrameBrings) {
   const ProgramHome home;
   User user(home, kWithItsFiles);
   user.Click("New...");
+  user.Click("Part");
+  user.Click("OK");
+  for (const char* keys : {"Ctrl+B", "Ctrl+C"}) user.Key(keys);
+  EXPECT_THAT(user.Names(), HasSubstr("Paste"));
+  user.Click("File", "Save");
+  user.Type(home.folder.path + "/copied");
+  user.Key("Return");
+  user.Click("File", "Close");
+
+  user.Click("New...");
   user.Click("Tally");
   user.Click("OK");
   const std::string zero = user.View();
   user.Click("Count One");
   const std::string one = user.View();
   EXPECT_NE(one, zero);
-  EXPECT_THAT(user.Names(), testing::Not(testing::HasSubstr("Paste"))) << "a tally takes nothing from the clipboard";
+  EXPECT_THAT(user.Names(), Not(HasSubstr("Paste"))) << "a tally takes nothing from the clipboard";
   user.Click("Count One");
   user.Click("Undo Count");
   EXPECT_EQ(user.View(), one);

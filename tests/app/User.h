@@ -41,6 +41,7 @@ class User {
       std::this_thread::sleep_for(std::chrono::milliseconds(500));
     }
   }
+  void EndPage() { Do("endpage"); }  // the process of the web page that shows
   void DropFile(const std::string& path) { Do("drop\t" + path); }
   void Carry(const std::string& button, int x, int y) {  // from a toolbar into the view
     Do("carry\t" + button + "\t" + std::to_string(x) + "\t" + std::to_string(y));
@@ -51,7 +52,8 @@ class User {
   void Answer(int button) { Do("answer\t" + std::to_string(button)); }  // to all questions from now on
 
   std::string Names() { return Ask("names").second; }  // of all that can be clicked now
-  // What shows in menus and toolbars without text or picture, or without anybody who brings its command.
+  // What shows in menus and bars without text or picture, without anybody who brings its command, or as a picture that nothing
+  // explains.
   std::string Blanks() { return Ask("blanks").second; }
   // Of all windows: boxes, the main window, documents in the order of opening.
   std::string Titles() { return Ask("titles").second; }

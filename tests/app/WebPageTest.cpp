@@ -43,6 +43,15 @@ TEST_F(WebPage, HasMenusAndHearsTheChoice) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+TEST_F(WebPage, IsLoadedAgainWhenItsProcessHasEnded) {
+  home.folder.Write("page.html",
+                    "<script>location.hash = 'load' + (localStorage.loads = 1 + (localStorage.loads | 0));</script>");
+  User user(home, variables, {"-e", "TestPage", "file://" + home.folder.path + "/page.html"});
+  WaitFor(user, "#load1");
+  user.EndPage();
+  WaitFor(user, "#load2");
+}
+
 TEST_F(WebPage, OfATopicLeadsToTheFullOne) {
   home.folder.Write("panel.html", "short");
   variables.insert(variables.end(), {"LYRAfrNoTopicDisplay=1", "LYRDevelopment=1", "LYRTraces=*"});
@@ -53,6 +62,28 @@ TEST_F(WebPage, OfATopicLeadsToTheFullOne) {
   const ProgramResult end = user.Wait();
   EXPECT_EQ(end.code, 0);
   EXPECT_THAT(end.err, HasSubstr("Display [" + home.folder.path + "/full.html]"));
+}
+
+// The user may have said on the server of his apps that he has seen enough.
+TEST_F(WebPage, IntroducesTheApplication) {
+  home.folder.Write(".config/Dravo/FrameGeneral.json", R"({"NoshowAtStartupCoachMark": 0})");
+  variables.push_back("LYRAfrLevels=Look=1");
+  for (const char* enough : {"false", "true"}) {
+    const std::string page = std::string("/webapps/Coachmark/Coachmark.html?dnsa=") + enough + "&lang=en";
+    const WebServer server({{"/user/getPreferences?name=dnsa", Ok(enough, "text/plain")}, {page.c_str(), Ok("Welcome")}});
+    const std::string address = server.address.ConvertToChar();
+    variables.push_back("LYRSessionArguments=Url=" + address + ";ZoVozeUrl=" + address);
+    User user(home, variables);
+    if (enough == std::string("true")) {
+      WaitFor(user, "Home");
+      while (!server.requests) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+      EXPECT_THAT(user.Titles(), Not(HasSubstr("Welcome")));
+      user.Click("Help", "Get Started");
+    }
+    WaitFor(user, address + page);
+    user.Click("File", "Exit");
+    EXPECT_EQ(user.Wait().code, 0);
+  }
 }
 
 // The platform's page shows the apps, and remembers them for the day on which the server does not answer.
@@ -87,10 +118,10 @@ TEST_F(WebPage, IsTheCompass) {
                              Ok("<body style='height: 300px' onclick=\"LYRPost('launchAppCallback', '{&quot;id&quot;: "
                                 "&quot;BOX_AP&quot;}')\">")}});
     address = server.address.ConvertToChar();
-    start("Url=" + address + ";User=me",
-          address + "/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html#userId:me/lang:en/", 30);
+    start("Url=" + address + ";User=me", address + "/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html#userId:me/lang:en/",
+          30);
   }
-  constexpr int kFirst = 30, kSecond = 70;  // the platform's app, and the one that it does not know
+  constexpr int kFirst = 30, kSecond = 70;                           // the platform's app, and the one that it does not know
   start("Url=" + address + ";User=me", "qvrtv://webapps/", kFirst);  // the server has gone
   start("Url=" + address, "qvrtv://webapps/", kSecond);
 }

@@ -54,9 +54,9 @@ TEST(Creation, LibrariesAreLoadedByName) {
   EXPECT_NE(testing::internal::GetCapturedStderr().find("libABroken.so is not loaded: "), std::string::npos);
 }
 
-// An add-on that crashes the program while it is loaded stays out, until it is another file or is wanted back. It cannot help it
+// An add-on that ends the program while it is loaded stays out, until it is another file or is wanted back. It cannot help it
 // that somebody ends the program meanwhile.
-TEST(Creation, AnAddonThatCrashedTheProgramIsLeftOut) {
+TEST(Creation, AnAddonThatEndedTheProgramIsLeftOut) {
   const PrivateHome home;
   const TestFolder folder;
   const std::string library = folder.Write("libBad.so", "1").ConvertToChar();
@@ -82,7 +82,10 @@ TEST(Creation, AnAddonThatCrashedTheProgramIsLeftOut) {
   EXPECT_TRUE(isLeftOutAfter([] { raise(SIGSEGV); }));
   LYRAddonGuard::Forget(library);
   EXPECT_FALSE(LYRAddonGuard::IsLeftOut(library)) << "wanted back";
-  EXPECT_TRUE(isLeftOutAfter([] { std::terminate(); }));
+  for (const auto end : {+[] { std::terminate(); }, +[] { std::exit(0); }}) {
+    LYRAddonGuard::Forget(library);
+    EXPECT_TRUE(isLeftOutAfter(end));
+  }
   std::filesystem::last_write_time(library, std::filesystem::file_time_type::clock::now() + std::chrono::hours(1));
   EXPECT_FALSE(LYRAddonGuard::IsLeftOut(library)) << "built anew";
 }

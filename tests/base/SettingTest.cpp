@@ -112,6 +112,13 @@ TEST_F(Settings, LaterLayersWinAndOnlyWhatWasWrittenIsSaved) {
   LYRSettingRepository::SetMode('u');
   EXPECT_EQ(settings.Get("a", 0), 9);
   EXPECT_EQ(settings.Get("c", 0), 3);
+
+  const std::string site = reference.path + "/site";
+  setenv("LYRReferenceSettingPath", site.c_str(), 1);
+  LYRSettingRepository::SetMode('a');
+  settings.Set("a", 8);
+  EXPECT_EQ(settings.SaveRepository(), S_OK);
+  EXPECT_NE(std::filesystem::status(site).permissions() & std::filesystem::perms::group_exec, std::filesystem::perms::none);
 }
 
 TEST_F(Settings, ADamagedFileIsReportedAndSetAside) {

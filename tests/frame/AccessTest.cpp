@@ -6,6 +6,7 @@
 #include "LYRAfrAccessFactory.h"
 #include "LYRAfrLevels.h"
 #include "LYRCmdSeparator.h"
+#include "LYRCmdWorkbench.h"
 #include "TestCatalogs.h"
 
 namespace {
@@ -170,6 +171,10 @@ TEST(Access, WrittenAsText) {
   EXPECT_EQ(root->GetChild()->GetDump(LYRCmdAccess::TraceClasses, 1),
             "File(LYRCmdContainer) \n=================== under File(LYRCmdContainer) :\n"
             "Open<LYRCmdStarter> Mine{LYRCmdStarter} ");
+
+  const auto misplaced = LYRNew<LYRCmdWorkbench>("Bench", LYRCmdAccess::Code);
+  misplaced->SetNext(AccessTree::Read("Close")->GetChild()->Clone(1));
+  EXPECT_EQ(misplaced->GetDump(), "Bench(LYRCmdWorkbench) \nClose(LYRCmdStarter) ");
 }
 
 TEST(Access, WrittenAsTheCallsThatBuildIt) {

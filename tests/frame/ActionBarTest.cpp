@@ -195,6 +195,18 @@ TEST_F(ActionBarTest, AClassicToolbarIsAComponentToo) {
   choices->DeleteAttr("Classic");
 }
 
+TEST_F(ActionBarTest, AContainerThatWasNeverPlacedCanBeDisplayed) {
+  for (const char* type : {"", "AfrActionBarV3_MainView"}) {
+    const auto container = MakeContainer("Unplaced", {"Line"});
+    container->SetRepresentationType(type);
+    const LYRICAfrComponent_var component = container.Get();
+    EXPECT_EQ(component->DisplayView(), S_OK) << type;
+    ASSERT_TRUE(container->GetRep()) << type;
+    component->SetVisibility(0);
+    container->ClearViews(1);
+  }
+}
+
 TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   Press("Tools");
   Press("More");
@@ -291,6 +303,8 @@ TEST_F(ActionBarTest, OneSectionStaysOpenWhateverComesAndGoes) {
   } steps[] = {
       {"one comes in front", add("New", "Shapes"), "Tools", "Save"},
       {"and goes", [&] { bar->RemoveChild("New"); }, "Tools", "Save"},
+      {"one comes between", add("Middle", "Tools"), "Tools", "Save"},
+      {"and goes", [&] { bar->RemoveChild("Middle"); }, "Tools", "Save"},
       {"it is set active, and is", [&] { Section("Tools")->SetActive(1); }, "Tools", "Save"},
       {"it is hidden", [&] { Section("Tools")->SetVisibility(0); }, "Shapes", "Line"},
       {"it comes back", [&] { Section("Tools")->SetVisibility(1); }, "Shapes", "Line"},

@@ -17,11 +17,14 @@ class TestPlace3D : public LYRBaseUnknown {
   LYR_CLASS(TestPlace3D)
  public:
   static inline bool keepsOut = false, keepsIn = false;
+  static inline const char* workshop = "";
 };
 LYR_DEFINE_CLASS(TestPlace3D, LYRBaseUnknown)
 
 class PlaceActivation : public LYRExtIUIActivate {
   LYR_CLASS(PlaceActivation)
+ public:
+  const LYRString& GetWorkshop() override { return _workshop = TestPlace3D::workshop; }
 };
 LYR_DEFINE_EXTENSION(PlaceActivation, LYRExtIUIActivate, "TestPlace3D")
 LYR_ADAPTER(LYRIUIActivate, PlaceActivation)
@@ -101,6 +104,14 @@ TEST_F(ActivationTest, ObjectsCanHaveAxesFollowersAndVetoes) {
   enter({outer.Get()});
   EXPECT_EQ(editor->GetUIActiveObject().GetLeaf(), outer.Get());
   EXPECT_EQ(origin(), 1);
+
+  TestPlace3D::workshop = "Nowhere";
+  testing::internal::CaptureStderr();
+  enter({outer.Get(), inner.Get()});
+  TestPlace3D::workshop = "";
+  EXPECT_EQ(editor->GetUIActiveObject().GetLeaf(), outer.Get());
+  EXPECT_EQ(testing::internal::GetCapturedStderr(),
+            "TestPlace3D cannot be edited: there is no workshop Nowhere. Has its class a line LYR_WORKSHOP(Nowhere)?\n");
 }
 
 TEST_F(ActivationTest, WalksFromPathToPath) {

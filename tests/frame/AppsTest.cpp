@@ -334,6 +334,23 @@ TEST_F(AppsTest, CommunitiesShowWhereNothingElseIsNamed) {
 
 class AppsInTheNewLookTest : NewLook, public AppsTest {};
 
+TEST_F(AppsInTheNewLookTest, WithoutListsTheWorkbenchesAreTheAppsAlsoWhenReadAgain) {
+  const TestFolder catalogs;
+  const std::string shipped = getenv("LYRMsgCatalogPath");
+  catalogs.Write("BoxLines.rsc", "BoxLines.Brand = North\n");
+  setenv("LYRMsgCatalogPath", (catalogs.path + ";" + shipped).c_str(), 1);
+  LYRResetBase();
+  Write("0-platform.xml", App("PLAN", "<quadrant>North</quadrant>"));
+  LYRAfrListAppsController::LoadApps();
+  EXPECT_EQ(Names(GetAppsList("North")), "PLAN");
+  std::filesystem::remove(lists.path + "/0-platform.xml");
+  LYRAfrApp::ReloadAllApps();
+  EXPECT_EQ(Names(GetAppsList("North")), "BoxLines");
+  EXPECT_TRUE(GetAppsList("North")->GetVisibility());
+  setenv("LYRMsgCatalogPath", shipped.c_str(), 1);
+  LYRResetBase();
+}
+
 // An add-on's compass has four sides.
 TEST_F(AppsInTheNewLookTest, AQuadrantShowsAlone) {
   Write("0-platform.xml", App("LINES", "<quadrant>North</quadrant><workbench>BoxLines</workbench>") +

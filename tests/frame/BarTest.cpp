@@ -59,10 +59,19 @@ LYRCommandHeader* Titled(LYRCommandHeader* header) {
   return header;
 }
 
+// As a box that stays open beside other commands.
+class LastingRecordingCommand : public RecordingCommand {
+  LYR_CLASS(LastingRecordingCommand)
+ public:
+  explicit LastingRecordingCommand(LYRString* argument) : RecordingCommand(argument, LYRCommandBackground) {}
+};
+LYR_DEFINE_CLASS(LastingRecordingCommand, RecordingCommand)
+LYR_CREATOR(LastingRecordingCommand, LYRString*)
+
 TEST_F(BarTest, AToolbarButtonFollowsItsCommand) {
   LYRCommandHeader* line = Titled(MakeHeader("Line"));
   LYRCommandHeader* pan = Titled(MakeHeader("Pan", "SharedRecordingCommand"));
-  Titled(MakeHeader("Fit", "BackgroundRecordingCommand"));
+  Titled(MakeHeader("Fit", "LastingRecordingCommand"));
   const auto draw = MakeContainer("Draw", {"Line", "Pan", "Fit"});
   draw->AddView(new LYRPalette(0, LYRCmdContainer::Left));
   ASSERT_EQ(draw->FillViews(window), 1);
@@ -91,6 +100,11 @@ TEST_F(BarTest, AToolbarButtonFollowsItsCommand) {
     EXPECT_EQ(After(step.event), step.log) << step.deed;
     EXPECT_EQ(button->GetState() == LYRDlgCheckOn, step.pressed) << step.deed;
     EXPECT_EQ(button->GetSensitivity() == LYRDlgSensitive, step.usable) << step.deed;
+  }
+  auto* fit = LYRSysDynamicCast<LYRDlgCheckButton>(WidgetOf(draw.Get(), "Fit"));
+  for (const bool runs : {true, false, true, false}) {
+    EXPECT_EQ(After([&] { Click(fit); }), runs ? "made" : "");
+    EXPECT_EQ(fit->GetState() == LYRDlgCheckOn, runs);
   }
   pan->SetTitle("Move");
   pan->SetAccelerator("Ctrl+M");

@@ -17,6 +17,7 @@
 #include "LYRDlgQt.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
+#include "LYRFrmToolBar.h"
 #include "LYRMarshalling.h"
 #include "LYRPalette.h"
 #include "LYRPaletteCustomiser.h"
@@ -107,8 +108,8 @@ TEST_F(CustomiseTest, ButtonsStayWhereTheUserPutThem) {
     RunningFrame frame;
     Begin();
     ASSERT_EQ(Buttons("BoxTools"), "Box");
-    Drag(Button("BoxTools", "Box"), Button("BoxLinesTools", "BoxLinesCommand"), true);
-    EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box");
+    Drag(Button("BoxTools", "Box"), Find("BoxLinesTools")->GetPalette()->GetToolbarFromWeakRef(), true);
+    EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box") << "behind its last button";
     EXPECT_EQ(Buttons("BoxTools"), "NoCmd") << "a place to drop others";
     Drag(Button("BoxLinesTools", "Box"), Button("BoxLinesTools", "BoxLinesCommand"), false);
     EXPECT_EQ(Buttons("BoxLinesTools"), "Box BoxLinesCommand");
@@ -178,6 +179,24 @@ TEST_F(CustomiseTest, EachProgramKeepsTheToolbarsThatItHasChanged) {
   Begin();
   EXPECT_EQ(Buttons("BoxTools"), "Box Undo");
   EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Undo");
+  End();
+}
+
+TEST_F(CustomiseTest, ACommandOfAnotherWorkbenchIsThereAtTheNextStart) {
+  {
+    RunningFrame frame;
+    Begin();
+    frame->GetCurrentWorkshop()->LoadWorkbenches();
+    auto* button = new LYRCmdStarter("MyButton", LYRCmdAccess::User);
+    button->SetCommand("BoxFacesCommand");
+    Find("BoxLinesTools")->SetPersistence(LYRCmdAccess::User);
+    Find("BoxLinesTools")->AddChild(button);
+    End();
+  }
+  RunningFrame frame;
+  Begin();
+  EXPECT_EQ(Button("BoxLinesTools", "BoxFacesCommand")->GetTitle(), "BoxFacesCommand");
+  EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("BoxFacesCommand", 0)->GetStarted(), "RecordingCommand");
   End();
 }
 

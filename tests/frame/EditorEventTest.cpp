@@ -9,6 +9,7 @@
 #include "LYRCommandHeaderWithCSO.h"
 #include "LYRCommandSelector.h"
 #include "LYRCSO.h"
+#include "LYRDocumentEditing.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
 #include "LYRIAfrEditor.h"
@@ -95,6 +96,29 @@ TEST_F(EditorEventTest, NewDocumentsOpenInTheirWindow) {
     EXPECT_EQ(After([&] { LYRCommandHeader::StartCommand(header); }), heard);
     EXPECT_EQ(LYRSession::GetPtrSession()->GetDocuments().Size(), documents);
     EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::HasSubstr(*heard ? "" : "the type LYRCommand cannot be made"));
+  }
+}
+
+class BareDocument : public LYRDocument {
+  LYR_CLASS(BareDocument)
+};
+LYR_DEFINE_CLASS(BareDocument, LYRDocument)
+LYR_CREATOR(BareDocument)
+class BareEditing : public LYRDocumentEditing {
+  LYR_CLASS(BareEditing)
+  LYRFrmWindow* MakeWindow(LYRFrmEditor*) override { return nullptr; }
+};
+LYR_DEFINE_EXTENSION(BareEditing, LYRDocumentEditing, "BareDocument")
+LYR_ADAPTER(LYRIEditor, BareEditing)
+
+TEST_F(EditorEventTest, TheAuthorHearsWhatADocumentTypeLacks) {
+  for (const auto& [type, lack] :
+       {std::pair{"TestDocument", "have no editor. Does an extension of the class answer LYRIEditor?"},
+        {"BareDocument", "have no menus and toolbars. Does the class, or its root, answer LYRIUIActivate?"}}) {
+    MakeHeader(type, "LYRAfrNewDocument", type);
+    testing::internal::CaptureStderr();
+    After([type = type] { LYRCommandHeader::StartCommand(type); });
+    EXPECT_EQ(testing::internal::GetCapturedStderr(), std::string("Documents of the type ") + type + " " + lack + "\n");
   }
 }
 

@@ -13,6 +13,7 @@
 #include "LYRAfrForceNotifierTransaction.h"
 #include "LYRAfrFrameUtilities.h"
 #include "LYRAfrFunctionUse.h"
+#include "LYRAfrHttpRequest.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYREnvironment.h"
 #include "LYREnvironmentStatus.h"
@@ -30,6 +31,7 @@
 #include "PrintTexts.h"
 #include "PrivateHome.h"
 #include "TestCatalogs.h"
+#include "WebServer.h"
 
 namespace {
 
@@ -146,6 +148,23 @@ TEST(DumpPath, WritesOneLineForDevelopers) {
   LYRAfrDumpPath("none", nullptr);
   EXPECT_EQ(testing::internal::GetCapturedStderr(), "active  current[LYRMessages] [LYRFrameMessageNotification]\nnoneNULL\n");
   LYRResetBase();
+}
+
+// Requests
+
+TEST(HttpRequest, SendsWhatItIsGivenAndBringsTheAnswer) {
+  const Variable direct("no_proxy", "*");
+  const WebServer server({{"/page", Ok("text")}});
+  const LYRString address(server.address);
+  for (const std::string body : {"", "body END"}) {
+    char* answer = nullptr;
+    size_t length = 0;
+    EXPECT_EQ(LYRAfrHttpRequest(address.CastToCharPtr(), "/page", body.data(), unsigned(body.size()), &answer, &length), S_OK);
+    EXPECT_EQ(std::string(answer, length), "text");
+    free(answer);
+    EXPECT_TRUE(server.last.startsWith(body.empty() ? "GET" : "POST"));
+    EXPECT_TRUE(server.last.endsWith(body.c_str()));
+  }
 }
 
 // Messages

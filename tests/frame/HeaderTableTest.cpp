@@ -271,11 +271,11 @@ TEST_F(HeaderResourceTest, WorkbenchReplacesShortcutsWhileItIsCurrent) {
   catalogs.Write(
       "Sketch.rsc",
       "Sketch.Accelerator.1 = New\nSketch.Accelerator.2 = Line\nSketch.Accelerator.3 = Arc\nSketch.Accelerator.5 = Info\n"
-      "Sketch.Accelerator.New = Alt+F5\nSketch.Accelerator.Line = Ctrl+A\nSketch.Accelerator.Arc = Ctrl+L\n");
+      "Sketch.Accelerator.New = F1\nSketch.Accelerator.Line = Ctrl+A\nSketch.Accelerator.Arc = Ctrl+L\n");
   LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
   for (const char* workshop : {"Global", "Shop"}) manager->AddWorkshop(workshop);
   LYRCommandHeader* make = Make("New", "Common");
-  Make("Info", "Common");
+  LYRCommandHeader* info = Make("Info", "Common");
   RunIdle();  // now the shortcuts are bound
   const auto context = LYRNew<LYRFrmContext>();
   context->SetWorkshopName("Shop");
@@ -284,18 +284,19 @@ TEST_F(HeaderResourceTest, WorkbenchReplacesShortcutsWhileItIsCurrent) {
   RunIdle();
   const auto findAll = [&](const char* workshop) {
     std::string found;
-    for (const char* keys : {"Ctrl+N", "Alt+F5", "F7", "Ctrl+L", "Ctrl+A", "F1"}) {
+    for (const char* keys : {"Ctrl+N", "F7", "Ctrl+L", "Ctrl+A", "F1"}) {
       int position = 0;
       found += std::string(manager->GetHeaderFromAccelerator(workshop, keys, position).CastToCharPtr()) + " ";
     }
     return found;
   };
-  const std::string atFirst = "New   Line Arc Info ";
+  const std::string atFirst = "New  Line Arc Info ";
   EXPECT_EQ(findAll("Shop"), atFirst);
   manager->WbOverloadsWsAccels("Sketch");
-  EXPECT_EQ(findAll("Shop"), " New  Arc Line Info ") << "the list ends where a number is missing";
-  EXPECT_EQ(findAll("Global"), "New     Info ") << "it counts in its workshop alone";
-  EXPECT_EQ(make->GetAccelerator(), "Alt+F5");
+  EXPECT_EQ(findAll("Shop"), "  Arc Line New ") << "the list ends where a number is missing";
+  EXPECT_EQ(findAll("Global"), "New    Info ") << "it counts in its workshop alone";
+  EXPECT_EQ(make->GetAccelerator(), "F1");
+  EXPECT_EQ(info->GetAccelerator(), "") << "it shows keys that start another command";
 
   // It is left from another document: another table and workshop are current.
   LYRCommandHeaderList other(1);
@@ -305,14 +306,15 @@ TEST_F(HeaderResourceTest, WorkbenchReplacesShortcutsWhileItIsCurrent) {
   LYRCommandHeaderList::SetCurrentList(&table);
   context->SetWorkshopName("Shop");
   EXPECT_EQ(findAll("Shop"), atFirst);
-  EXPECT_EQ(findAll("Global"), "New     Info ");
+  EXPECT_EQ(findAll("Global"), "New    Info ");
   EXPECT_EQ(make->GetAccelerator(), "Ctrl+N");
+  EXPECT_EQ(info->GetAccelerator(), "F1");
 
   make->SetAccelerator("F7");  // as an add-on does, whatever is current
-  EXPECT_EQ(findAll("Global"), "  New   Info ");
+  EXPECT_EQ(findAll("Global"), " New   Info ");
   make->SetAccelerator("Ctrl+L");  // taken here
-  EXPECT_EQ(findAll("Shop"), "   Line Arc Info ");
-  EXPECT_EQ(findAll("Global"), "   New  Info ");
+  EXPECT_EQ(findAll("Shop"), "  Line Arc Info ");
+  EXPECT_EQ(findAll("Global"), "  New  Info ");
 }
 
 }  // namespace

@@ -82,6 +82,9 @@ TEST_F(ShippedFiles, ABoxStaysAtTheEdgeUntilTheUserMovesIt) {
   QTest::qWait(50);
   show();
   EXPECT_EQ(fromRight(), kFromRight) << "it was only maximized";
+  mainWindow->SetRectDimensions({10, 10, 400, 600});
+  QTest::qWait(kSettled);
+  EXPECT_LE(fromRight(), 0) << "there is room beside the main window";
 
   LYRDlgWidget(box)->move(300, 200);
   QTest::qWait(50);

@@ -1,7 +1,10 @@
+#include <QWidget>
+
 #include "BarTest.h"
 #include "EditorTest.h"
 #include "LYRActivationContext.h"
 #include "LYRAfrWorkshopInterfaces.h"
+#include "LYRDlgQt.h"
 #include "LYRFrmToolBar.h"
 #include "LYRPalette.h"
 #include "LYRUnstackWorkbenchHeader.h"
@@ -61,10 +64,12 @@ TEST_F(EditorTest, ThereIsAWayOutOfAnEnteredObject) {
       {"click", leave, "made, Activate", "a", true},
       {"unstacked", [&] { editor->Announce(LYRActivationContext::ObjectUnstacked()); }, "", "a", false},
   };
+  const QSize size = LYRDlgWidget(button->GetParentDialog())->sizeHint();
   for (const auto& [deed, event, log, path, shown] : steps) {
     EXPECT_EQ(After(event), log) << deed;
     EXPECT_EQ(NamesIn(editor->GetUIActiveObject()), path) << deed;
     EXPECT_EQ(button->GetVisibility() == LYRDlgShown, shown) << deed;
+    EXPECT_EQ(LYRDlgWidget(button->GetParentDialog())->sizeHint(), size) << deed << ": the other buttons stay where they are";
   }
 }
 

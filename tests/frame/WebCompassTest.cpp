@@ -1,5 +1,6 @@
 // The compass as a page of the platform: what the program keeps for it, tells it, and takes from it. tests/app shows the page.
 #include <gmock/gmock.h>
+#include <QTest>
 
 #include "AppsTest.h"
 #include "l_LYRAfrApp.h"
@@ -19,6 +20,7 @@
 #include "LYRNotifier.h"
 #include "LYROmyOnlineOfflineSwitch.h"
 #include "LYRWorkbench.h"
+#include "WebServer.h"
 
 namespace {
 
@@ -130,6 +132,20 @@ TEST_F(WebCompassTest, IsThePagesOfThePlatformWhileItIsOnline) {
     LYRAfrWebCompass::End();
     LYROmyOnlineOfflineSwitch::SetOnline(1);
   }
+}
+
+TEST_F(WebCompassTest, ShowsWhatIsKeptUntilTheServerAnswers) {
+  setenv("no_proxy", "*", 1);
+  const WebServer server({{"/resources/AppsMngt/apps/compass", Ok("{\"apps\": []}", "application/json")}});
+  ZNYSysTSAddArg("Url", server.address);
+  ZNYSysTSAddArg("LoginWithUI", "1");
+  WriteKept("RichClientCompassAppsFromServer", "{\"apps\": [1]}");
+  const LYRICAfrComponent_var window = LYRAfrWebCompass::GetWindow(nullptr);
+  const LYRHandle<LYRCAfrUrlViewer> page = window->GetElement("Web_Viewer");
+  ASSERT_TRUE(page);
+  EXPECT_THAT(page->GetUrl().ConvertToChar(), MatchesRegex("qvrtv://webapps/.*"));
+  EXPECT_TRUE(QTest::qWaitFor([&] { return page->GetUrl().SearchSubString(server.address) == 0; }));
+  EXPECT_EQ(ReadKept("RichClientCompassAppsFromServer"), "{\"apps\": []}");
 }
 
 class TopBarWithPageTest : NewLook, public WebCompassTest {

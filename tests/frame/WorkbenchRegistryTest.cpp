@@ -227,6 +227,12 @@ TEST_F(WorkbenchRegistryTest, UserWorkbenchesLastOverStarts) {
   LYRWorkbench::WriteForbiddenWkbsInSettings();
   StartAgain();
   EXPECT_EQ(GetTree(), "Shop: Yours");
+  for (const LYRListValLYRUnicodeString& hidden : {LYRListValLYRUnicodeString(), {"Not now"}}) {  // he changes his mind twice
+    LYRWorkbench::SetCurrentListOfForbiddenWkbs(hidden);
+    LYRWorkbench::WriteForbiddenWkbsInSettings();
+  }
+  StartAgain();
+  EXPECT_EQ(GetTree(), "Shop: Yours Fourth");
 }
 
 TEST_F(WorkbenchRegistryTest, OwnOnesStandWhereTheHiddenOnesWould) {
@@ -265,13 +271,17 @@ TEST_F(WorkbenchRegistryTest, TheAuthorHearsWhyAWorkbenchDoesNotShow) {
   DeclareOffered("Good", "Good.Brand = West\n");
   DeclareOffered("Lists", "Lists.Category = Lists\nLists.Brand = East\n");
   DeclareOffered("Measure");
+  Declare("AfrMultiWorkshopWorkbench/Lamp");
+  WriteCatalog("Lamp.msg", "Lamp.Title = Lamp\n");
+  WriteCatalog("Lamp.rsc", "Lamp.MultiWorkshop.1 = Shed\n");
   for (const int look : {0, 1}) {
     LYRAfrSetLevel("Look", look);
     StartAgain();
     testing::internal::CaptureStderr();
     LYRWorkbench::GetWorkbenches();
     EXPECT_EQ(testing::internal::GetCapturedStderr(),
-              std::string("Workbench Lists is not in the menu Start: ExperienceCategories.txt has no line Lists, which is its "
+              std::string("Workbench Lamp is not offered: Lamp.rsc names no workshop that there is, as Lamp.MultiWorkshop.1\n"
+                          "Workbench Lists is not in the menu Start: ExperienceCategories.txt has no line Lists, which is its "
                           "category\n") +
                   (look ? "Workbench Measure is not among the apps: Measure.rsc names no side of the compass, as Measure.Brand = "
                           "West\n"

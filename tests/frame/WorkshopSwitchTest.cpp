@@ -79,7 +79,7 @@ TEST_F(FrameTest, AWorkshopThatNobodyDefinesIsEmptyAndMadeOnce) {
   frame()->SetCurrentWorkshop("Nowhere");
   EXPECT_EQ(frame()->GetCurrentWorkshop(), workshop);
   EXPECT_EQ(testing::internal::GetCapturedStderr(),
-            "There is no workshop Nowhere. Has its class the line LYR_WORKSHOP(Nowhere)?\n");
+            "There is no workshop Nowhere. Has its class a line LYR_WORKSHOP(Nowhere)?\n");
 }
 
 TEST_F(FrameTest, AReloadedWorkshopTakesThePlaceOfTheFormerOne) {

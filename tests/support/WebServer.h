@@ -31,20 +31,24 @@ class WebServer {
     QTcpServer server;
     server.listen(QHostAddress::LocalHost);
     port.set_value(server.serverPort());
+    std::map<QTcpSocket*, QByteArray> clients;  // what each has asked so far: browsers open connections that they need later
     while (!_stop) {
-      if (!server.waitForNewConnection(20)) continue;
-      QTcpSocket* client = server.nextPendingConnection();
-      ++requests;
-      last.clear();
-      // Browsers open connections that they may need later.
-      while ((!last.contains("\r\n\r\n") || (last.startsWith("POST") && !last.endsWith("END"))) && client->waitForReadyRead(1000))
-        last += client->readAll();
-      auto answer = answers.find(last.split(' ').value(1));
-      if (answer == answers.end()) continue;
-      client->write(answer->second);
-      client->disconnectFromHost();
-      if (client->state() != QAbstractSocket::UnconnectedState) client->waitForDisconnected(1000);
+      server.waitForNewConnection(5);
+      while (QTcpSocket* client = server.nextPendingConnection()) clients[client];
+      for (auto& [client, request] : clients)
+        if (client->waitForReadyRead(1)) Hear(*client, request += client->readAll(), answers);
+      std::erase_if(clients, [](const auto& entry) { return entry.first->state() == QAbstractSocket::UnconnectedState; });
     }
+  }
+  void Hear(QTcpSocket& client, const QByteArray& request, const std::map<QByteArray, QByteArray>& answers) {
+    if (!request.contains("\r\n\r\n") || (request.startsWith("POST") && !request.endsWith("END"))) return;
+    ++requests;
+    last = request;
+    const auto answer = answers.find(request.split(' ').value(1));
+    if (answer == answers.end()) return;
+    client.write(answer->second);
+    client.disconnectFromHost();
+    if (client.state() != QAbstractSocket::UnconnectedState) client.waitForDisconnected(1000);
   }
 
   std::atomic<bool> _stop = false;

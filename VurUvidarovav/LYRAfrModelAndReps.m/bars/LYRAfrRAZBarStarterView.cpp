@@ -13,12 +13,18 @@ LYRAfrRAZBarStarterView::LYRAfrRAZBarStarterView(LYRCommand* father, const LYRSt
                                                  unsigned char editable, unsigned char icons)
     : LYRAfrStarterView(father, name), _headerId(headerId), _editable(editable), _icons(icons) {}
 
-LYRDialog* LYRAfrRAZBarStarterView::MakeWidget(LYRDialog* parent, const LYRString& name) {
-  constexpr int kBesideEachOther = 1;
-  auto* place = new LYRDlgFrame(parent, name);
-  place->SetDefaultOrientation(kBesideEachOther);
-  MakeControl(place, nullptr, nullptr);
-  return place;
+LYRDialog* LYRAfrRAZBarStarterView::MakeWidget(LYRDialog* parent, const LYRString&) {
+  auto* grid = new LYRAfrGridWrapper(parent, "LYRAfrBottomGrid");
+  _grid = grid;
+  MakeControl((*grid)->GetOriginalGrid(), nullptr, nullptr);
+  if (const LYRAfrComboWrapper* combo = GetRAZBarCombo()) (*grid)->SetConstraints((*combo)->GetWrappedCombo());
+  if (const LYRAfrButtonWrapper* button = GetRAZBarButton()) (*grid)->SetConstraints((*button)->GetWrappedButton());
+  return (*grid)->GetOriginalGrid();
+}
+
+LYRAfrRAZBarStarterView::~LYRAfrRAZBarStarterView() {
+  LYRCommandDeletion(_control.Get());
+  LYRCommandDeletion(_grid.Get());
 }
 
 void LYRAfrRAZBarStarterView::MakeControl(LYRDialog* placeOrNull, const LYRIAfrComboWrapper_var& combo,

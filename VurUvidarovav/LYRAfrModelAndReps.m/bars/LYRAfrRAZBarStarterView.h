@@ -18,7 +18,7 @@ class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   void SetXAfrView(LYRAfrModelView* viewOrNull);
 
  protected:
-  ~LYRAfrRAZBarStarterView() override { LYRCommandDeletion(_control.Get()); }
+  ~LYRAfrRAZBarStarterView() override;
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
 
  private:
@@ -30,5 +30,5 @@ class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
 
   const LYRString _headerId;
   const unsigned char _editable, _icons;
-  LYRWeak<LYRCommand> _control;
+  LYRWeak<LYRCommand> _control, _grid;
 };

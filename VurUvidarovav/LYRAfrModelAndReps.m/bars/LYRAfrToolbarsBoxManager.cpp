@@ -1,5 +1,7 @@
 #include "LYRAfrToolbarsBoxManager.h"
 
+#include <algorithm>
+
 #include "LYRAfrAccessChangedNotification.h"
 #include "LYRAfrDialogDisplayManager.h"
 #include "LYRAfrDisplay.h"
@@ -32,6 +34,8 @@ LYRAfrToolbarsBoxManager* LYRAfrToolbarsBoxManager::Get(const LYRAfrPanel& panel
 LYRAfrToolbarsBoxManager::LYRAfrToolbarsBoxManager(LYRDialog* mainWindow, const LYRAfrPanel& panel)
     : LYRDlgDialog(mainWindow, panel.box, LYRDlgPanel), _panel(panel) {
   SetTitle(panel.GetTitle());
+  constexpr int kBelowAllToolbars = 100;
+  SetGridRowResizable(kBelowAllToolbars, 1);  // what the user makes it higher by is empty
   for (LYRNotification* leave : {GetWindCloseNotification(), GetMDIMinimizeNotification()})  // its command brings it back
     AddAnalyseNotificationCB(this, leave, &LYRAfrToolbarsBoxManager::CloseCB);
   AddAnalyseNotificationCB(this, GetWindMoveNotification(), &LYRAfrToolbarsBoxManager::MoveCB);
@@ -105,9 +109,10 @@ void LYRAfrToolbarsBoxManager::MainWindowCB(LYRCallbackEvent, void*, LYRNotifica
 void LYRAfrToolbarsBoxManager::Place() {
   short place[2] = {};
   if (!ReadUsersPlace(place)) {
-    constexpr int kFromRight = 275;
+    constexpr int kFromRight = 275, kGap = 8;  // beside the main window where there is room: not over the model
     const LYRDlgRect main = GetParentDialog()->GetRectDimensions();
-    place[0] = short(main.x + main.width - kFromRight);
+    const int room = static_cast<const LYRDlgWindow*>(GetParentDialog())->GetRoomBeside();
+    place[0] = short(main.x + main.width - kFromRight + std::min(room, kFromRight + kGap));
     place[1] = short(main.y + main.height / (&_panel == &LYRAfrPanel::kAll[0] ? 4 : 2));
   }
   constexpr int kWidthOfTitle = 240;

@@ -6,6 +6,7 @@
 
 LYR_DEFINE_CLASS(LYRAfrButtonWrapper, LYRCommand)
 LYR_DEFINE_CLASS(LYRAfrComboWrapper, LYRCommand)
+LYR_DEFINE_CLASS(LYRAfrGridWrapper, LYRCommand)
 
 constexpr char kDialogWidgets[] = "LYRAfrRAZBarDlgLateType";
 
@@ -28,6 +29,11 @@ LYRAfrComboWrapper::LYRAfrComboWrapper(LYRBaseUnknown* parent, const LYRString& 
   _widget->CreateWidget(parent, name, editable, icons, 0);
 }
 
+LYRAfrGridWrapper::LYRAfrGridWrapper(LYRCommand* father, const LYRString& name)
+    : LYRCommand(father, name), _widget(LYRExtensionOf<LYRIAfrGridWrapper>(ClassName())) {
+  _widget->CreateWidget(father, name, 0);
+}
+
 // Over widgets of the dialog library. A widget may end before its wrapper: then nothing happens, and numbers are -999.
 
 static constexpr int kGone = -999;
@@ -48,7 +54,10 @@ class LYREAfrDlgButtonWrapper : public LYRIAfrButtonWrapper {
     if (_button) _button.Get()->SetIconName(normal, pressed, focused);
   }
   void SetHelp(const LYRUnicodeString& text) override { Tell(&LYRDialog::SetHelp, text); }
-  void SetShortHelp(const LYRUnicodeString& text) override { Tell(&LYRDialog::SetShortHelp, text); }
+  void SetShortHelp(const LYRUnicodeString& text) override {
+    Tell(&LYRDialog::SetTitle, text);  // there is a picture in its place, but not for everybody
+    Tell(&LYRDialog::SetShortHelp, text);
+  }
   void SetLongHelp(const LYRUnicodeString& text) override { Tell(&LYRDialog::SetLongHelp, text); }
   void SetLongHelpId(const LYRUnicodeString& id) override { Tell(&LYRDialog::SetLongHelpId, id); }
   void SetSensitivity(unsigned long sensitivity) override { Tell(&LYRDialog::SetSensitivity, sensitivity); }

@@ -136,7 +136,9 @@ void LYRCmdContainerViewRep::ShowLook(LYRAfrContainerView& view) {
   LYRCmdContainer& container = *GetContainer();
   view.SetTitle(container.GetTitle());
   view.SetNoCustoFlag(container.IsNoCusto() != 0);
-  view.SetShortHelp(container.GetShortHelp());
+  const LYRUnicodeString help = container.GetShortHelp();
+  view.SetShortHelp(help.IsEmpty() && IsFlyout() ? container.GetTitle() : help);  // an arrow shows no title
+  view.SetHelp(help);
   if (!container.GetIconName().IsEmpty()) view.SetIconName(container.GetIconName());
   LYRCommandHeader* header = container.GetHeader();
   if (!header) return;
@@ -448,14 +450,27 @@ void LYRCmdContainerViewRep::RecreateView(LYRCmdAccess* first) {
   // It may have been empty so far, and with it those above.
   for (LYRCmdAccess* each = GetContainer(); each; each = each->GetParent())
     if (LYRCmdContainerViewRep* rep = Of(each)) rep->ShowIfUseful();
-  if (Types::KindOf(GetContainer()) == Types::Main) OpenActiveSection(std::exchange(_hadOpenSection, false));
+  if (Types::KindOf(GetContainer()) != Types::Main) return;
+  // Who takes one out cuts the tree there and joins it again: the open section goes with the first step, and is back with the
+  // second one.
+  const LYRHandle<LYRCmdContainer> former = _openSection.Get();
+  const LYRCmdAccess* child = former ? GetContainer()->GetChild() : nullptr;
+  while (child && child != former.Get()) child = child->GetNext();
+  if (child) {
+    _openSection = nullptr;
+    former->SetActive(1);
+  }
+  OpenActiveSection(std::exchange(_hadOpenSection, false));
 }
 
 void LYRCmdContainerViewRep::DeleteView(LYRCmdAccess* first) {
   LYRCmdContainerRep::DeleteView(first);
   for (LYRCmdAccess* child = first; child; child = child->GetNext()) {
     const LYRCmdContainerViewRep* rep = Of(child);
-    if (rep && rep->IsSection() && rep->GetContainerViewVisibilityStatus()) _hadOpenSection = true;
+    if (rep && rep->IsSection() && rep->GetContainerViewVisibilityStatus()) {
+      _hadOpenSection = true;
+      _openSection = rep->GetContainer();
+    }
     child->GenericRepDeletion();
   }
 }

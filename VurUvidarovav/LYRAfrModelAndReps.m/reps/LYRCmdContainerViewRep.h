@@ -60,5 +60,6 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   std::vector<LYRWeak<LYRCmdStarterRep>> _starters;  // of a flyout: each follows a command, also while the panel is closed
   std::vector<LYRString> _components;                // made for children
   LYRWeak<LYRCommandHeader> _header;                 // that the container stands for
-  bool _hadOpenSection = false;                      // while its sections are made anew
+  bool _hadOpenSection = false;                      // these two: while its sections are made anew
+  LYRWeak<LYRCmdContainer> _openSection;
 };

@@ -30,6 +30,7 @@ LYRCmdStarter* LYRCmdStarterRep::GetStarter() const { return static_cast<LYRCmdS
 void LYRCmdStarterRep::SetHeader(LYRCommandHeader* headerOrNull) {
   RemoveSubscriberCallbacks(this, _header.Get());
   _header = headerOrNull;
+  _runs = false;
   AddCallback(this, headerOrNull, nullptr, &LYRCmdStarterRep::HeaderCB);  // all its events: one subscription is cheaper than ten
 }
 
@@ -52,7 +53,7 @@ void LYRCmdStarterRep::HeaderCB(LYRCallbackEvent event, void*, LYRNotification* 
       {H::Deactivate(), false, [](Rep rep, LYRNotification*) { rep.Freeze(); }},
       {H::Delete(), false, [](Rep rep, LYRNotification*) { rep.CommandEnded(); }},
       {H::Cancel(), true, [](Rep rep, LYRNotification*) { rep.CommandEnded(); }},
-      {H::CommandFailed(), true, [](Rep rep, LYRNotification*) { rep.CommandEnded(); }},
+      {H::CommandFailed(), true, [](Rep rep, LYRNotification*) { rep.ShowAgain(); }},
       {H::CheckedEvt(), true, [](Rep rep, LYRNotification*) { rep.CheckStateChanged(); }},
       {H::SetTitleEvent(), true, [](Rep rep, LYRNotification*) { rep.ShowTexts(); }},
       {H::SetIconEvent(), true, [](Rep rep, LYRNotification*) { rep.ShowIcon(); }},
@@ -69,13 +70,19 @@ void LYRCmdStarterRep::HeaderCB(LYRCallbackEvent event, void*, LYRNotification* 
 }
 
 void LYRCmdStarterRep::ActivateCB() {
+  _runs = true;
   Free();
   Press();
 }
 
 void LYRCmdStarterRep::CommandEnded() {
+  _runs = false;
+  ShowAgain();
+}
+
+void LYRCmdStarterRep::ShowAgain() {  // also when it has failed to start once more
   ShowAvailability();
-  ShowCommandState();  // it may have failed to start once more
+  ShowCommandState();
 }
 
 void LYRCmdStarterRep::CheckStateChanged() {
@@ -149,7 +156,7 @@ void LYRCmdStarterRep::ShowAccelerator() {
 
 void LYRCmdStarterRep::ShowCommandState() {
   const int state = GetHeader() ? GetHeader()->GetCmdState() : 0;
-  if (state) {
+  if (state || _runs) {
     Press();
   } else {
     ReleaseButton();

@@ -52,9 +52,11 @@ class LYRCmdStarterRep : public LYRCmdRep {
   struct HeaderEvents;
   void HeaderCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void CommandEnded();
+  void ShowAgain();
   void AcceleratorChanged(LYRNotification* n);
   bool IsInBar() const;      // among buttons, not in a menu
   bool IsNoCommand() const;  // a button that only looks like one
 
   LYRWeak<LYRCommandHeader> _header;
+  bool _runs = false;  // its command: one that works beside the others, such as a box, leaves the header's state as it is
 };

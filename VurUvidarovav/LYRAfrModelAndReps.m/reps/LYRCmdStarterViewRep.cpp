@@ -75,6 +75,7 @@ void LYRCmdStarterViewRep::DeleteStarterView() {
 
 void LYRCmdStarterViewRep::ShowHelp(LYRAfrModelView& view, LYRCommandHeader& header) {
   view.SetHelpRsc(header.GetHelpRsc());
+  if (!header.GetHelp().IsEmpty()) view.SetHelp(header.GetHelp());
   if (!header.GetShortHelp().IsEmpty()) view.SetShortHelp(header.GetShortHelp());
   if (!header.GetDialogLongHelp().IsEmpty()) view.SetLongHelp(header.GetDialogLongHelp());
   if (!header.GetContextualHelp().IsEmpty()) view.SetLongHelpId(header.GetContextualHelp());
@@ -92,7 +93,6 @@ void LYRCmdStarterViewRep::ShowTexts() {
   LYRAfrStarterView* view = GetStarterView();
   if (!view) return;
   view->SetTitle(GetHeader()->GetShownTitle());
-  view->SetHelp(GetHeader()->GetHelp());
   ShowHelp(*view, *GetHeader());
 }
 

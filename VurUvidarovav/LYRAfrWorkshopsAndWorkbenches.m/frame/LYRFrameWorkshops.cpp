@@ -145,6 +145,9 @@ void l_LYRApplicationFrame::DeclareHeadersAgain(LYRCmdWorkshop* workshop) {
 LYRCmdWorkshop* l_LYRApplicationFrame::BuildWorkshop(const LYRString& name) {
   LYRAfrDllMeasure::TopBefore(name);
   Definition definition(name);
+  if (!definition.Exists())
+    std::fprintf(stderr, "There is no workshop %s. Has its class a line LYR_WORKSHOP(%s)?\n", name.CastToCharPtr(),
+                 name.CastToCharPtr());
   LYRAfrAcceleratorManager::GetAcceleratorManager()->AddWorkshop(name);
   definition.CreateHeaders();
   _staticCurrentWorkshop = nullptr;
@@ -156,11 +159,8 @@ LYRCmdWorkshop* l_LYRApplicationFrame::BuildWorkshop(const LYRString& name) {
   LYRCmdAccess* last = this;
   while (last->GetNext()) last = last->GetNext();
   last->SetNext(workshop);
-  if (!defined) {
-    std::fprintf(stderr, "There is no workshop %s. Has its class the line LYR_WORKSHOP(%s)?\n", name.CastToCharPtr(),
-                 name.CastToCharPtr());
-    return workshop;
-  }
+  if (!defined) return workshop;
+
   if (_frameName != "___DummyFrame___") {
     GetConfigurations(name, definition.GetWorkbenchInterface(), workshop);
     GetAddins(name, definition.GetAddinInterface(), workshop, nullptr);

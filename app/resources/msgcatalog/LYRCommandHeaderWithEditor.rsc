@@ -1,3 +1,4 @@
+LYRCommandHeaderWithEditor.LYRAfrReframeOnPSOHdr.Icon.Normal = zoom-fit-selection
 LYRCommandHeaderWithEditor.FileClose1.Icon.Normal = window-close
 LYRCommandHeaderWithEditor.FileClose.Icon.Normal = window-close
 LYRCommandHeaderWithEditor.FileClose.Accelerator = Ctrl+W

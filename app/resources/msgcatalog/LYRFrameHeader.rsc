@@ -19,6 +19,7 @@ LYRFrameHeader.LYRContextualHelpCommand.Accelerator = Shift+F1
 LYRFrameHeader.LYRHelpOnCurrentCommand.Icon.Normal = help-browser
 LYRFrameHeader.LYRHelpOnCurrentCommand.Accelerator = F1
 LYRFrameHeader.LYRHelpAboutCommand.Icon.Normal = help-about
+LYRFrameHeader.AfrGetStartedHelpHdr.Icon.Normal = games-hint
 LYRFrameHeader.HelpTopics.Icon.Normal = help-contents
 LYRFrameHeader.ResetSelectionFilter.Icon.Normal = edit-clear
 LYRFrameHeader.AfrActionBarCustomizationHdr.Icon.Normal = configure-toolbars

@@ -1,1 +1,1 @@
-LYRUnstackWorkbenchHeader.UnstackWorkbench.Icon.Normal = go-previous
+LYRUnstackWorkbenchHeader.UnstackWorkbench.Icon.Normal = system-log-out

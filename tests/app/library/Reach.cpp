@@ -54,7 +54,8 @@ class Finder {
       Add(button->accessibleName().isEmpty() ? button->text() : button->accessibleName(), button, button->rect().center());
     for (auto* field : window->findChildren<QLineEdit*>()) Add(field->placeholderText(), field, field->rect().center());
     for (auto* list : window->findChildren<QComboBox*>())  // on the arrow: one may be able to type in it
-      Add(QTextDocumentFragment::fromHtml(list->toolTip()).toPlainText(), list, list->rect().center() + QPoint(list->width() / 2 - 8, 0));
+      Add(QTextDocumentFragment::fromHtml(list->toolTip()).toPlainText(), list,
+          list->rect().center() + QPoint(list->width() / 2 - 8, 0));
     for (auto* view : window->findChildren<QAbstractItemView*>())
       for (int row = 0; view->model() && row < view->model()->rowCount(view->rootIndex()); ++row) {
         const QModelIndex index = view->model()->index(row, 0, view->rootIndex());
@@ -79,6 +80,11 @@ QStringList GetBlanks() {
         if (button->isVisible() && button->icon().isNull() && button->text().isEmpty() &&
             button->popupMode() == QToolButton::DelayedPopup)  // a box paints one of its buttons
           blanks += bar->windowTitle() + " > " + button->objectName();
+    if (qobject_cast<const QMainWindow*>(window))
+      for (const QToolButton* button : window->findChildren<QToolButton*>())
+        if (button->isVisible() && button->text().isEmpty() &&
+            (button->accessibleName().isEmpty() || button->toolTip().isEmpty()))
+          blanks += "picture '" + button->accessibleName() + "' without a name or help";
   }
   return blanks;
 }

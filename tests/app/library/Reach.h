@@ -17,7 +17,7 @@ struct Target {
 };
 
 std::vector<Target> GetTargets();  // menus, entries, buttons, rows of lists. An open menu takes all clicks, then an open box
-QStringList GetBlanks();           // entries of all menus without a text, and buttons of toolbars without text and picture
+QStringList GetBlanks();  // entries of all menus without a text; buttons without text and picture, or with a picture alone
 QWidget* GetFrontWindow();
 QMdiArea* GetDocumentArea();
 QWidget* GetView();  // the picture in the current document's window, or null

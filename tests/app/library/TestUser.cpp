@@ -1,4 +1,5 @@
 // Sits in the running program (-e TestUser) and does with mouse and keys what the orders on standard input say; see User.h.
+#include <signal.h>
 #include <unistd.h>
 
 #include <optional>
@@ -74,6 +75,15 @@ Deed PointPage(const QStringList& words, QString&) {
         page->activateWindow();
         QTest::mouseClick(page->focusProxy(), left ? Qt::LeftButton : Qt::RightButton, {}, place);
       };
+  return {};
+}
+
+// As the system does when memory is short.
+Deed EndPage(const QStringList&, QString&) {
+  for (const QWidget* view : QApplication::allWidgets())
+    for (const QObject* page : view->children())
+      if (const int process = page->property("renderProcessPid").toInt(); process > 0 && view->isVisible())
+        return [process] { kill(process, SIGKILL); };
   return {};
 }
 
@@ -222,7 +232,7 @@ class User : public QObject {
         {"click", &Click},   {"point", &Point},   {"key", &Key},        {"type", &Type},     {"names", &Names},
         {"blanks", &Blanks}, {"titles", &Titles}, {"view", &View},      {"answer", &Answer}, {"roam", &RoamByNumber},
         {"drop", &DropFile}, {"carry", &Carry},   {"page", &PointPage}, {"logout", &LogOut}, {"menu", &OpenMenu},
-        {"scene", &Scene}};
+        {"scene", &Scene},   {"endpage", &EndPage}};
     QString seen;
     const Deed deed = kVerbs[words[0]](words, seen);
     AnswerAfter(5, (deed ? "yes\t" : "no\t\t") + seen);

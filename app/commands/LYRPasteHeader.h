@@ -1,0 +1,19 @@
+#pragma once
+
+#include "LYRCommandHeaderWithEditor.h"
+
+// Available while the clipboard holds what a document has copied, in documents that take it.
+class LYRPasteHeader : public LYRCommandHeaderWithEditor {
+  LYR_HEADER_KIND(LYRPasteHeader, LYRCommandHeaderWithEditor)
+ public:
+  static constexpr char kFormat[] = "application/x-dravo-objects";
+
+  LYRPasteHeader();
+
+ protected:
+  LYRPasteHeader(const LYRPasteHeader& source);
+
+ private:
+  void FollowClipboard();
+  void OnCopied(LYRCallbackEvent event, void* clipboard, LYRNotification* n, void* clientData, LYRCallback id);
+};

@@ -1,0 +1,1 @@
+LYRCommandHeaderWithCSO.OtherSelections.Icon.Normal = edit-select-original

@@ -1,0 +1,26 @@
+#include "LYRClipboard.h"
+
+#include <QClipboard>
+#include <QGuiApplication>
+#include <QMimeData>
+
+#include "LYRApplication.h"
+#include "LYRQtText.h"
+
+LYR_DEFINE_CLASS(LYRClipboard, LYRCallbackManager)
+LYR_DEFINE_EVENT(LYRClipboard, CHANGED)
+
+LYRClipboard& LYRClipboard::Get() {
+  static auto* const clipboard = new LYRClipboard;
+  return *clipboard;
+}
+
+LYRClipboard::LYRClipboard() {
+  QObject::connect(QGuiApplication::clipboard(), &QClipboard::dataChanged,
+                   [this] { LYRApplication::RunEvent([this] { Announce(CHANGED()); }); });
+}
+
+bool LYRClipboard::Has(const LYRString& format) const {
+  const QMimeData* mime = QGuiApplication::clipboard()->mimeData();
+  return mime && mime->hasFormat(LYRToQt(format));
+}
