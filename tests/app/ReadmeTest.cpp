@@ -60,6 +60,22 @@ TEST(Readme, ADocumentTypeHasAllThatTheFrameBrings) {
   EXPECT_EQ(result.err, "");
 }
 
+TEST(Readme, TheAuthorHearsWhyHisWorkbenchDoesNotShow) {
+  const ProgramHome home;
+  home.folder.Write("TallyWorkbench.rsc", "TallyWorkbench.MultiWorkshop.1 = TallyWorkshp\n");
+  std::vector<std::string> variables = kWithItsFiles;
+  variables[1].insert(variables[1].find('=') + 1, home.folder.path + ";");
+  User user(home, variables);
+  user.Click("New...");
+  user.Click("Tally");
+  user.Click("OK");
+  user.Click("File", "Exit");
+  EXPECT_EQ(user.Wait().err,
+            "Workbench TallyWorkbench is not offered: TallyWorkbench.rsc names no workshop that there is, as "
+            "TallyWorkbench.MultiWorkshop.1\n"
+            "The workshop TallyWorkshop offers nothing: it has no workbench. Has the class of one the line LYR_WORKBENCH(...)?\n");
+}
+
 TEST(Readme, AWorkbenchWithOneCommand) {
   const ProgramHome home;
   User user(home, kWithItsFiles);
