@@ -229,6 +229,11 @@ void Dravo::EndAnswered() {
   LYRInteractiveApplication::EndAnswered();
 }
 
+void Dravo::NoteFailure() {
+  auto* application = LYRSysDynamicCast<Dravo>(MainApplication());
+  if (application && application->_commandLine.batch) application->_returnCode = 1;
+}
+
 void Dravo::SetVisibility(int) {
   if (_visibility) return;
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
@@ -244,6 +249,7 @@ void Dravo::SetVisibility(int) {
 
 void Dravo::OnErrorCB(LYRCallbackEvent, void*, LYRNotification* notification, void*, LYRCallback) {
   if (!notification || !notification->IsAKindOf("LYRUnhandledErrorNotif")) return;
+  NoteFailure();
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   if (!LYR_CHECK(frame, "ApFrame") || !frame->GetDisplayAlertsMode()) return;
   if (LYRGetEnv("KMR_PWV_IN") && LYRGetEnv("KMR_PWV_OUT") && LYRGetEnv("PWV_LOG_NAME")) {

@@ -130,6 +130,7 @@ void Dravo::EnterRequestedWorkbench() {
     return;
   }
   std::fprintf(stderr, "No workbench has this name: %s\n", _commandLine.workbench.ConvertToChar());
+  NoteFailure();
 }
 
 // Started while the session begins, so that the user does not see an empty window first.

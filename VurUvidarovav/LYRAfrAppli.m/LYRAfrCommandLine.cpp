@@ -112,7 +112,7 @@ LYRAfrCommandLine::LYRAfrCommandLine(const LYRListValLYRUnicodeString& words) {
 }
 
 bool LYRAfrCommandLine::IsOption(const LYRUnicodeString& word, const char* keyword) {
-  const bool isPath = word[0] == '/' && word.SearchSubString("/", 1) > 0;
+  const bool isPath = word[0] == '/' && (word.SearchSubString("/", 1) > 0 || word.SearchSubString(".") > 0);
   if (isPath || (word[0] != '-' && word[0] != '/')) return false;
   return !keyword || word.SubString(1).Compare(keyword) != 0;
 }

@@ -105,6 +105,7 @@ void LYRAfrHomeFrmWin::ShowApps() {
     LYRAfrListAppsController::LoadApps();
     ShowRecentFiles(true);
     ShowFavourites(false);
+    AddCallback(this, l_LYRAfrApp::GetFavoriteList(), LYRAfrModelBase::ModelModified(), &LYRAfrHomeFrmWin::OnFavourites);
     LYRAfrListAppsController::CreateAppsList(
         new LYRDlgCard(_viewer.Get()->GetVizViewer(), "HomeCard", WebCompassMode() ? kWidthOfPage : kWidth));
     for (const char* id : {"LYRAfrLegacyCompassHeaderHdr", "LYRAfrRAZBarHomeHdr"}) {
@@ -119,8 +120,11 @@ void LYRAfrHomeFrmWin::ShowApps() {
                                                         GetEditor()->GetCSO(), filter.Get(), 0);
 }
 
+void LYRAfrHomeFrmWin::OnFavourites(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ShowFavourites(false); }
+
 void LYRAfrHomeFrmWin::DeleteWindow() {
   if (_viewer) {
+    RemoveSubscriberCallbacks(this, l_LYRAfrApp::GetFavoriteList());
     UnsetViewerSelectable(_viewer.Get());
     ForEachInteractiveSet(&LYRISO::RemoveViewer);
     LYRAfrListAppsController::HideAppsList();

@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "Dravo.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRDocument.h"
 #include "LYRDocumentInterfaces.h"
@@ -29,6 +30,7 @@ LYRStatusChangeRC LYRAfrNewDocument::Activate(LYRCommand*, LYRNotification*) {
   LYRDocument* document = nullptr;
   if (FAILED(LYRDocumentServices::New(_documentType, document)) || !document) {
     Report(_documentType, "cannot be made. Is the class an LYRDocument, and has it a line LYR_CREATOR(...)?");
+    Dravo::NoteFailure();
     return 1;
   }
   if (LYRInit_var init = document) init->Init(1);

@@ -41,6 +41,7 @@ LYRDlgMultiList* MakeList(LYRDialog* parent, LYRDlgStyle style) {
 LYRCommandTable::LYRCommandTable(LYRDialog* parent, const LYRString& name, LYRDlgStyle style)
     : LYRDlgFrame(parent, name), _all(LYRListedCommands::Collect()) {
   _search = new LYRDlgEditor(this, "SearchEditor");
+  _search->SetTitle(LYRMsgCatalog::BuildMessage("LYRCommandsList", "SearchEditor.Title"));
   _search->SetGridConstraints(0, 0, 1, 1, 0);
   auto* clear = new LYRDlgPushButton(this, "ClearButton");
   clear->SetIconName("I_ClearCommandList.png");

@@ -1,6 +1,7 @@
 // Commands that start by a text what has a name: apps, workbenches, headers, commands.
 #include <cstdio>
 
+#include "Dravo.h"
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
 #include "LYRAfrCommandHeaderArgs.h"
@@ -39,6 +40,7 @@ void LYRAfrStartAppCmd::StartApp(const LYRUnicodeString& workbenchOrTitle) {
   for (const LYRUnicodeString& title : titles) std::printf("%s\n", title.ConvertToChar());
   std::printf(" --- End of list of supported Apps ---\n");
   std::fflush(stdout);
+  Dravo::NoteFailure();
 }
 
 namespace {

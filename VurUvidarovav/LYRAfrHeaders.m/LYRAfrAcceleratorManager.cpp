@@ -181,18 +181,18 @@ LYRString LYRAfrAcceleratorManager::AddAccelerator(const LYRString& workshop, co
   if (keys.IsEmpty()) return "";
   const LYRUnicodeString canonical = Canonical(keys);
   const auto any = [](const LYRString&) { return true; };
-  int position = 0;
-  const LYRAfrAccelEntry* holder =
-      Search(workshop, position, [&](const LYRAfrWsWbAccel& table) { return FindKeys(table, canonical, any); });
-  if (holder && holder->headerId == headerId) return "";
   const int own = PositionOf(_workshops, workshop);
-  if (holder && (position == own || !own)) return holder->headerId;
+  int holdersTable = 0, headersTable = 0;
+  const LYRAfrAccelEntry* holder =
+      Search(workshop, holdersTable, [&](const LYRAfrWsWbAccel& table) { return FindKeys(table, canonical, any); });
+  if (holder && holder->headerId == headerId) return "";
+  if (holder && (holdersTable == own || !own)) return holder->headerId;
   if (!own) return "";
 
   const bool hidesGlobal = holder;
-  GetAcceleratorFromHeader(workshop, headerId, position);  // where the header has its keys until now
-  RemoveEntry(_workshops[size_t(position) - 1], headerId);
-  _workshops[size_t(hidesGlobal ? own : position) - 1].entries.push_back({keys, headerId, canonical});
+  GetAcceleratorFromHeader(workshop, headerId, headersTable);  // where the header has its keys until now
+  RemoveEntry(_workshops[size_t(headersTable) - 1], headerId);
+  _workshops[size_t(hidesGlobal ? own : headersTable) - 1].entries.push_back({keys, headerId, canonical});
   return "";
 }
 

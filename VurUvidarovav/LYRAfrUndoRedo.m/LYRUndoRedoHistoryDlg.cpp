@@ -107,6 +107,7 @@ void LYRUndoRedoHistoryDlg::Fill(const Side& side) {
     side.steps->SetLine(text);
   }
   if (line) side.steps->SetSelect(0);
+  side.button->SetSensitivity(line ? LYRDlgSensitive : LYRDlgInsensitive);
 }
 
 void LYRUndoRedoHistoryDlg::HistoryCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {

@@ -54,14 +54,10 @@ LYRFrmEditor* LYRAppDocuments::FindEditor(const LYRDocument* document) {
 
 void LYRAppDocuments::Remember(const LYRDocument* document) { LYRMRUManager::GetMRUManager()->SetMRU(document->StorageName()); }
 
-static void SetReturnCode(int code) {
-  if (auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication())) application->setReturnCode(code);
-}
-
 int LYRAppDocuments::Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style, int enter,
                           const LYRUnicodeString& more) {
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-  if (!frame->GetDisplayAlertsMode()) SetReturnCode(1);  // of a batch run: it writes the text, and takes no for an answer
+  Dravo::NoteFailure();  // it writes the text, and takes no for an answer
   LYRUnicodeString title;
   frame->GetApplicationName(title);
   auto* box = new LYRDlgNotify(frame->GetMainWindow(), key, style);

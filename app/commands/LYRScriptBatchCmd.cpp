@@ -15,8 +15,10 @@ class LYRScriptBatchCmd : public LYRCommand {
     RequestDelayedDestruction();
     auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication());
     const LYRUnicodeString file = fileOrNull ? *fileOrNull : LYRUnicodeString();
-    if (!application || !MayRead(file)) return;
-    application->QueueCommands(Read(file));
+    if (application && MayRead(file))
+      application->QueueCommands(Read(file));
+    else
+      Dravo::NoteFailure();
   }
 
  private:

@@ -4,6 +4,7 @@
 #include "LYRActionPad.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
+#include "LYRAfrPanel.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUserCommands.h"
 #include "LYRAfrUserToolbars.h"
@@ -129,6 +130,8 @@ LYR_AT_LOAD((LYRRegisterCreator("LYRDnDCustomize int*", &MakeCustomizer), 0))
 LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::GetFrame()->GetMainWindow(), "CustomizeBox", LYRDlgClose) {
   _commands = new LYRCommandTable(this, "Commands", LYRDlgDraggable);
   _commands->SetGridConstraints(0, 0, 1, 1, 0);
+  constexpr int kRows = 10;  // the box leaves the bars free
+  static_cast<LYRDlgMultiList*>(_commands->GetList())->SetVisibleTextHeight(kRows);
   SetGridRowResizable(0, 1);
   SetGridColumnResizable(0, 1);
 
@@ -212,6 +215,10 @@ int LYRDnDCustomize::LogicalDeath() {
       frame->SetCurrentlyCustomizingByDnD(false);
       frame->ForAllToolbars([](LYRCmdContainer& toolbar) {
         if (LYRPalette* window = toolbar.GetPalette()) window->UnsetDragDropMode();
+      });
+      frame->ForOwnToolbars([](LYRCmdContainer& toolbar) {  // what came into a panel meanwhile shows now
+        if (!toolbar.GetRep() && LYRAfrPanel::Find(toolbar.GetRepresentationType()))
+          toolbar.FillViews(LYRApplicationFrame::GetFrame()->GetMainWindow());
       });
       LYRAfrUserToolbars(*frame).Save();
     }

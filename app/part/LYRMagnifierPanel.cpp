@@ -4,7 +4,6 @@
 
 #include "LYR3DViewer.h"
 #include "LYR3DViewpoint.h"
-#include "LYRApplicationFrame.h"
 #include "LYRDlgDialog.h"
 #include "LYRPartWindow.h"
 #include "LYRVisManager.h"
@@ -26,7 +25,6 @@ class PartMagnifier : public LYRVizBaseCodeExtension {
     LYRVisManager::GetVisManager()->AttachTo(window->GetPath(), inside->GetMain3DViewpoint(), {IID_LYRI3DGeoVisu}, panel);
     _viewer = viewer;
     _inside = inside;
-    PutIntoCorner(*panel);
     Follow();
     for (const LYRCallbackEvent event : {LYRVizViewer::VIEWER_POINTER_MOVED(), LYRVizViewer::VIEWER_UPDATE()})
       AddCallback(this, viewer->GetVizViewer(), event, &PartMagnifier::ViewerCB);
@@ -37,16 +35,6 @@ class PartMagnifier : public LYRVizBaseCodeExtension {
  private:
   static constexpr int kSize = 260;
   static constexpr double kTimes = 3;
-
-  // Out of the way of what it enlarges.
-  static void PutIntoCorner(LYRDlgDialog& panel) {
-    constexpr int kMargin = 70, kBelowTheMenus = 130;
-    const LYRDialog* decorator = LYRApplicationFrame::GetFrame()->GetMainWindow();
-    const LYRDialog* mainWindow = decorator ? decorator->GetFatherWindow() : nullptr;
-    if (!mainWindow) return;
-    const LYRDlgRect place = mainWindow->GetRectDimensions();
-    panel.SetRectPosition(place.x + place.width - kSize - kMargin, place.y + kBelowTheMenus);
-  }
 
   void ViewerCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { Follow(); }
 

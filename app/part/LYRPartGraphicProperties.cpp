@@ -20,9 +20,11 @@ class LYRPartColourRep : public LYRCmdRep {
   LYR_CLASS(LYRPartColourRep)
  public:
   LYRPartColourRep(LYRCmdStarter* starter, LYRDialog* toolbar, LYRCommandHeader* header) : LYRCmdRep(starter, toolbar) {
-    auto* colours = new LYRDlgCombo(MakePlace(toolbar), "Colour");
-    SetDialog(colours);
-    colours->SetFather(this);
+    LYRDialog* place = MakePlace(toolbar);
+    auto* colours = new LYRDlgCombo(place, "Colour");
+    _colours = colours;
+    SetDialog(place == toolbar ? colours : place);
+    AddAnalyseNotificationCB(colours, LYRDlgCombo::GetComboSelectNotification(), &LYRPartColourRep::OnChosen);
     colours->SetShortHelp(header->GetShortHelp());
     colours->SetHelp(header->GetHelp());
     for (const LYRPartColour& colour : kLYRPartColours) {
@@ -40,20 +42,18 @@ class LYRPartColourRep : public LYRCmdRep {
   }
 
  protected:
-  ~LYRPartColourRep() override {
-    LYRDialogProtected::Deletion(GetDialog());
-    LYRDialogProtected::Deletion(_place.Get());
-  }
-
-  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override {
-    if (n != LYRDlgCombo::GetComboSelectNotification()) return LYRCmdRep::AnalyseNotification(from, n);
-    LYRString colour = kLYRPartColours[GetColours()->GetSelect()].value;
-    LYRPartNewColour::Get().SetColour(ToNumber(colour.CastToCharPtr()));
-    if (LYRPartSelection::GetBoxes().Size()) LYRCreateExternalObject("LYRPaintBoxesCmd", "", &colour);
-    return 1;
-  }
+  ~LYRPartColourRep() override { LYRDialogProtected::Deletion(GetDialog()); }
 
  private:
+  static constexpr int kOther = int(std::size(kLYRPartColours));  // the last line, while boxes with another colour are selected
+
+  void OnChosen(LYRCommand*, LYRNotification*, void*) {
+    if (_colours.Get()->GetSelect() >= kOther) return;  // they have it
+    LYRString colour = kLYRPartColours[_colours.Get()->GetSelect()].value;
+    LYRPartNewColour::Get().SetColour(ToNumber(colour.CastToCharPtr()));
+    if (LYRPartSelection::GetBoxes().Size()) LYRCreateExternalObject("LYRPaintBoxesCmd", "", &colour);
+  }
+
   // In a panel the list has its name beside it.
   LYRDialog* MakePlace(LYRDialog* parent) {
     if (LYRSysDynamicCast<LYRDlgToolBar>(parent)) return parent;
@@ -61,11 +61,9 @@ class LYRPartColourRep : public LYRCmdRep {
     auto* place = new LYRDlgFrame(parent, "ColourPlace");
     place->SetDefaultOrientation(kBesideEachOther);
     (new LYRDlgLabel(place, "ColourName"))->SetTitle(LYRMsgCatalog::BuildMessage("BoxWorkshop", "ColourList.Title"));
-    _place = place;
     return place;
   }
   static uint32_t ToNumber(const char* colour) { return uint32_t(strtoul(colour, nullptr, 16)); }
-  LYRDlgCombo* GetColours() const { return static_cast<LYRDlgCombo*>(GetDialog()); }
   // Once for all boxes of a step, however many: each is announced.
   void Changed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
     LYRApplication::MainApplication()->Subscribe(1, this, [](LYRBaseUnknown* rep, void*) {
@@ -75,21 +73,28 @@ class LYRPartColourRep : public LYRCmdRep {
   }
 
   void ShowColour() {
-    LYRDlgCombo* colours = GetColours();
+    LYRDlgCombo* colours = _colours.Get();
     if (!colours) return;
     const LYRPartSelection::Boxes boxes = LYRPartSelection::GetBoxes();
     const LYRPartNewColour& ofNewOnes = LYRPartNewColour::Get();
     colours->SetSensitivity(boxes.Size() || ofNewOnes.IsOn() ? LYRDlgSensitive : LYRDlgInsensitive);
     colours->ClearSelect();
-    for (int i = 0; i < int(std::size(kLYRPartColours)); ++i) {
+    if (colours->GetLineCount() > kOther) colours->ClearLine(kOther);
+    for (int i = 0; i < kOther; ++i) {
       const uint32_t value = ToNumber(kLYRPartColours[i].value);
       const auto has = [&](const LYRHandle<LYRPartBox>& box) { return box->GetValues().colour == value; };
       const bool shows = boxes.Size() ? std::all_of(boxes.begin(), boxes.end(), has) : ofNewOnes.IsOn() && ofNewOnes.GetColour() == value;
-      if (shows) colours->SetSelect(i);
+      if (shows) return void(colours->SetSelect(i));
     }
+    const auto isAlike = [&](const LYRHandle<LYRPartBox>& box) { return box->GetValues().colour == boxes[1]->GetValues().colour; };
+    if (!boxes.Size() || !std::all_of(boxes.begin(), boxes.end(), isAlike)) return;
+    char icon[] = "#rrggbb";
+    snprintf(icon, sizeof icon, "#%06x", boxes[1]->GetValues().colour & 0xFFFFFF);
+    colours->SetLine(LYRMsgCatalog::BuildMessage("BoxWorkshop", "ColourList.Other"), -1, icon);
+    colours->SetSelect(kOther);
   }
 
-  LYRWeak<LYRDialog> _place;
+  LYRWeak<LYRDlgCombo> _colours;
 };
 LYR_DEFINE_CLASS(LYRPartColourRep, LYRCommand)
 

@@ -1,5 +1,6 @@
 #include "LYRDlgDialog.h"
 
+#include <algorithm>
 #include <QApplication>
 #include <QBoxLayout>
 #include <QDialog>
@@ -68,7 +69,7 @@ class BoxFace : public LYRDlgWindowFace {
     }
     if (LYRDlgProcess::Get().helpButtons) GetBox()->setWindowFlag(Qt::WindowContextHelpButtonHint);
     auto* rows = new QVBoxLayout(GetBox());
-    rows->addWidget(_inside, 1);
+    rows->addWidget(_inside);
     QBoxLayout* foot = nullptr;
     for (const StandardButton& standard : kButtons) {
       if (!Has(Asked().style, standard.style)) continue;
@@ -146,16 +147,13 @@ class BoxFace : public LYRDlgWindowFace {
 
   LYRString PlaceKey() const { return "Box." + Dialog()->GetName(); }
 
-  // Where the user left it. At first tools, and a box about a document, stand in the upper right corner, not over what they are
-  // about; others the desktop places.
+  // Where the user left it. At first it stands in the upper right corner, not over what it is about.
   void FindPlace() {
     LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
     int kept[2];
     if (settings && settings->ReadSetting(PlaceKey(), kept, 2) == 2)
       return Widget()->move(LYRDlgOntoScreen({kept[0], kept[1]}, Widget()->sizeHint()));
-    LYRDialog* above = Dialog()->GetParentDialog();
-    while (above && !above->IsAKindOf("LYRDlgDecorator")) above = above->GetParentDialog();
-    const LYRDlgMainFace* main = above || IsPanel() ? LYRDlgMainFace::Of(Dialog()) : nullptr;
+    const LYRDlgMainFace* main = LYRDlgMainFace::Of(Dialog());
     if (!main) return;
     constexpr int kMargin = 16;
     const QSize size = GetSizeToShow();
@@ -166,9 +164,13 @@ class BoxFace : public LYRDlgWindowFace {
     const int top = corner.y() + std::max(title + kMargin, IsPanel() ? 3 * kMargin : 0);
     const QRect first({corner.x() - size.width() - kMargin, top}, size);
     QRect place = first;
-    for (const QWidget* other : QApplication::topLevelWidgets())  // beside other tools and boxes
-      if (other != Widget() && other->isVisible() && IsBox(*other) && other->frameGeometry().intersects(place))
-        place.moveRight(other->frameGeometry().left() - kMargin);
+    const auto isInTheWay = [&](const QWidget* other) {
+      return other != Widget() && other->isVisible() && IsBox(*other) && other->frameGeometry().intersects(place);
+    };
+    const QWidgetList windows = QApplication::topLevelWidgets();
+    auto other = windows.begin();  // beside other tools and boxes
+    while ((other = std::ranges::find_if(windows, isInTheWay)) != windows.end())
+      place.moveRight((*other)->frameGeometry().left() - kMargin);
     if (place.left() < main->MdiArea()->mapToGlobal(QPoint()).x()) place = first;  // no room is left
     Widget()->move(place.topLeft());
   }

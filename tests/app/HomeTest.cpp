@@ -21,6 +21,10 @@ TEST(Home, LeavesWhenADocumentComesAndGivesBackTheOneBehindIt) {
   home.folder.Write("resources/Apps/readme.txt", "no lists yet: the workbenches are the apps");
   User user(home, {"LYRAfrLevels=Look=2", "LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path});
   EXPECT_EQ(user.Titles(), "Home - Dravo");
+  EXPECT_THAT(user.Names(), Not(HasSubstr("Favorites"))) << "they are all apps";
+  user.OpenMenu("Box Style");
+  user.Click("Remove from Favorites");
+  EXPECT_THAT(user.Names(), HasSubstr("Favorites"));
   user.Click("Box Design");
   EXPECT_THAT(user.Titles(), HasSubstr("Part1 - Dravo"));
 

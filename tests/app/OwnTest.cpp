@@ -97,13 +97,28 @@ TEST(Own, AWorkbenchIsMadeWithTheNewBars) {
   const ProgramHome home;
   User user(home, {"LYRAfrLevels=Look=1"});
   user.Key("Ctrl+N");
+  user.Key("Ctrl+B");
+  const auto showsSize = testing::HasSubstr("Size...");  // the panel of properties does, in Box Design
+  EXPECT_THAT(user.Names(), showsSize);
   user.Click("Me", "Customize...");
   MakeWorkbench(user, "Mine");
   user.Key("Escape");
+  EXPECT_THAT(user.Names(), testing::Not(showsSize));
   user.Click("Menu", "Start");
   user.Click("Boxes", "Box Design");
   user.Click("Menu", "Start");
   user.Click("Boxes", "Mine");
+
+  user.Answer(1);
+  user.Click("Me", "Customize...");
+  user.Type("nothing");  // else the list has a command of that name, too
+  user.Click("Workbenches...");
+  user.Click("Mine");
+  Go(user, 6);
+  user.Key("Space");
+  user.Key("Escape");
+  user.Key("Escape");
+  EXPECT_THAT(user.Names(), showsSize) << "he is in the former workbench again";
   user.Answer(2);
   user.Key("Ctrl+Q");
   EXPECT_EQ(user.Wait().code, 0);

@@ -271,7 +271,7 @@ TEST(CommandLine, ReadsItsOptions) {
       {"-batch|-e|FileNew|Part|Design|-E|FileExit", "batch;FileNew(Part Design);FileExit();"},
       {"-e|-batch", "batch;"},
       {"-e", ""},
-      {"-e|FileSave|/tmp/a b/plan", "FileSave(/tmp/a b/plan);"},  // a path is no option
+      {"-e|FileSave|/tmp/a b/plan|/a.txt", "FileSave(/tmp/a b/plan /a.txt);"},  // a path is no option
       {"-workbench|Part|Design", "workbench=Part Design;"},
       {"-workbench", ""},
       {"-app|My|App|-c|Shop|-c|Plant", "configuration=Plant;app=My App;"},
