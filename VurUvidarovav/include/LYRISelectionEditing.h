@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRBase.h"
 
-// What the commands Cut, Copy, Paste and Delete ask of the document that is worked in. What it changes and selects meanwhile is one
-// step of the undo history, with the command's title. A document answers it by a class beside its own:
+// What the commands Cut, Copy, Paste and Delete ask of the document that is worked in. What it changes and selects meanwhile is
+// one step of the undo history, with the command's title. A document answers it by a class beside its own:
 //   class TallySelection : public LYRISelectionEditing {
 //     LYR_CLASS(TallySelection)
 //     Tally* GetTally() const { return static_cast<Tally*>(GetImpl(0)); }

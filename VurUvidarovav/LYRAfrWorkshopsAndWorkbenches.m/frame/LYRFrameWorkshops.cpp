@@ -165,7 +165,8 @@ LYRCmdWorkshop* l_LYRApplicationFrame::BuildWorkshop(const LYRString& name) {
     GetConfigurations(name, definition.GetWorkbenchInterface(), workshop);
     GetAddins(name, definition.GetAddinInterface(), workshop, nullptr);
     if (!workshop->GetWorkbench() && !workshop->GetMenu() && !workshop->GetChild())
-      std::fprintf(stderr, "The workshop %s offers nothing: it has no workbench. Has the class of one the line LYR_WORKBENCH(...)?\n",
+      std::fprintf(stderr,
+                   "The workshop %s offers nothing: it has no workbench. Has the class of one the line LYR_WORKBENCH(...)?\n",
                    name.CastToCharPtr());
   }
   LYRAfrAccessServices::CleanSeparators(workshop);
