@@ -220,6 +220,9 @@ TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
   More()->SetSelect(1, 0);
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More Open") << "the program may choose, too";
+  Press("More");
+  Press("Line");
+  EXPECT_EQ(Shown(), "Shapes [Tools] Save More Line") << "a click that ends a command closes the panel, too";
 }
 
 // A closed flyout follows commands that are started elsewhere; a click on what has to stay on leaves it on.
