@@ -130,6 +130,8 @@ LYR_AT_LOAD((LYRRegisterCreator("LYRDnDCustomize int*", &MakeCustomizer), 0))
 LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::GetFrame()->GetMainWindow(), "CustomizeBox", LYRDlgClose) {
   _commands = new LYRCommandTable(this, "Commands", LYRDlgDraggable);
   _commands->SetGridConstraints(0, 0, 1, 1, 0);
+  constexpr int kRows = 10;  // the box leaves the bars free
+  static_cast<LYRDlgMultiList*>(_commands->GetList())->SetVisibleTextHeight(kRows);
   SetGridRowResizable(0, 1);
   SetGridColumnResizable(0, 1);
 

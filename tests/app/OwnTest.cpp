@@ -111,6 +111,7 @@ TEST(Own, AWorkbenchIsMadeWithTheNewBars) {
 
   user.Answer(1);
   user.Click("Me", "Customize...");
+  user.Type("nothing");  // else the list has a command of that name, too
   user.Click("Workbenches...");
   user.Click("Mine");
   Go(user, 6);

@@ -2,6 +2,7 @@
 
 #include <QCheckBox>
 #include <QComboBox>
+#include <QHelpEvent>
 #include <QLabel>
 #include <QLineEdit>
 #include <QListWidget>
@@ -11,6 +12,8 @@
 #include <QTest>
 #include <QToolBar>
 #include <QToolButton>
+#include <QToolTip>
+#include <QTreeWidget>
 
 #include "Ear.h"
 #include "LYRDlgButtons.h"
@@ -488,6 +491,23 @@ TEST(Lists, EachColumnFillsItsNextFreeRow) {
     for (int column : {0, 1}) text += model->index(row, column).data().toString().toStdString() + (column ? ";" : ",");
   }
   EXPECT_EQ(text, "a,Ctrl+A;b,;c,;,Ctrl+D;");
+}
+
+TEST(Lists, ATextThatIsCutShowsWhole) {
+  const LYRUnicodeString titles[] = {"Name"};
+  auto* list = new LYRDlgMultiList(Box(), "List", 0, 1, titles);
+  list->SetVisibleTextWidth(12);
+  for (const char* text : {"short", "much longer than the list is wide"}) list->SetColumnItem(0, text);
+  list->GetFatherWindow()->SetVisibility(LYRDlgShown);
+  auto* tree = static_cast<QTreeWidget*>(LYRDlgWidget(list));
+  const auto point = [&](int line) {
+    const QPoint place = tree->visualItemRect(tree->topLevelItem(line)).center();
+    QHelpEvent event(QEvent::ToolTip, place, tree->viewport()->mapToGlobal(place));
+    QCoreApplication::sendEvent(tree->viewport(), &event);
+    return QToolTip::text();
+  };
+  EXPECT_EQ(point(0), "");
+  EXPECT_EQ(point(1), "much longer than the list is wide");
 }
 
 TEST(PlainControls, TextsShowAsWritten) {
