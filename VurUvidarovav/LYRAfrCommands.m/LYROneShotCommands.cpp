@@ -325,13 +325,15 @@ class LYRAfrMenuBarCmd : public LYRCommand {
  public:
   LYRAfrMenuBarCmd() : LYRCommand(nullptr) {
     RequestDelayedDestruction();
-    constexpr int kRowHeight = 24, kBarsHeight = 64;
+    constexpr int kRowHeight = 22, kBarsHeight = 87;
     const LYRViewer* viewer = LYRViewer::GetCurrentViewer();
     const LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
     if ((viewer && viewer->IsFullScreen()) || !menuBar || !menuBar->GetChild()) return;
     // At the lower left, above the button.
     LYRDialog* window = l_LYRApplicationFrame::GetFrame()->GetApplicationDocument();
-    const int height = kRowHeight * menuBar->GetNumberOfChildren() + kBarsHeight;
+    int height = kBarsHeight;
+    for (const LYRCmdAccess* menu = menuBar->GetChild(); menu; menu = menu->GetNext())
+      if (menu->GetChild()) height += kRowHeight;  // empty ones do not show
     if (window) PopUp<MenuBarMenu>(window, 0, std::max(int(window->GetRectDimensions().height) - height, 0));
   }
 };

@@ -130,7 +130,10 @@ void LYRUndoHeader::StatusCB(LYRCallbackEvent, void*, LYRNotification* n, void*,
 
 // Redo
 
-LYRRedoHeader::LYRRedoHeader(const LYRString& id) : LYRStepHeader(id) { FollowHistory(); }
+LYRRedoHeader::LYRRedoHeader(const LYRString& id) : LYRStepHeader(id) {
+  SetOnlyOpensList();  // like a list, it leaves its place in a flyout to the others: Undo stays at hand
+  FollowHistory();
+}
 LYRRedoHeader::LYRRedoHeader(const LYRRedoHeader& source) : LYRStepHeader(source) { FollowHistory(); }
 
 void LYRRedoHeader::FollowHistory() {

@@ -17,6 +17,7 @@
 class LYRDocumentEditing : public LYRExtIUIActivate {
   LYR_CLASS(LYRDocumentEditing)
  public:
+  LYRDocumentEditing() { _defaultCommand = "Select"; }
   LYRFrmEditor* GetEditor();  // one for all windows of the document, from the first request until it closes
   LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor* editorOrNull);
   LYRDocument* GetDocument() override { return static_cast<LYRDocument*>(GetImpl(0)); }

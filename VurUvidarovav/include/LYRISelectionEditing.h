@@ -1,8 +1,15 @@
 #pragma once
 #include "LYRBase.h"
 
-// What the commands Cut, Copy, Paste and Delete ask of a document whose editor is the current one. They are not available for one
-// that does not answer it.
+// What the commands Cut, Copy, Paste and Delete ask of the document that is worked in. What it changes and selects meanwhile is
+// one step of the undo history, with the command's title. A document answers it by a class beside its own:
+//   class TallySelection : public LYRISelectionEditing {
+//     LYR_CLASS(TallySelection)
+//     Tally* GetTally() const { return static_cast<Tally*>(GetImpl(0)); }
+//     ...
+//   };
+//   LYR_DEFINE_EXTENSION(TallySelection, LYRISelectionEditing, "Tally")
+//   LYR_ADAPTER(LYRISelectionEditing, TallySelection)
 class LYRISelectionEditing : public LYRBaseUnknown {
  public:
   virtual HRESULT CopySelection(LYRString& text) = 0;    // E_FAIL: nothing of it can be copied

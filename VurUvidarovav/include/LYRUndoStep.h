@@ -6,7 +6,7 @@
 // title: "Undo Pad".
 //   const LYRUndoStep step("Pad");
 //   document->SetHeight(20);  // by LYRDocument::Change
-// Nothing has changed: no step.
+// Nothing has changed: no step. What changes while there is none of these goes with the step before: undo takes back both.
 class LYRUndoStep {
  public:
   explicit LYRUndoStep(const LYRUnicodeString& title);

@@ -52,9 +52,11 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     auto* file = new LYRCmdContainer("RAZ", LYRCmdAccess::Code);
     if (LYRAfrIsMenuRemovalOn()) {  // the frame's own file menu is not there
       file->SetCustomerName("RAZ");
-      for (const char* id :
-           {"RAZNew", "RAZToolbarSearch5", "FileClose", "RazPropagateAddin4", "FileSaveAs", "RazPropagateAll", "FileExit"})
-        AddEntry(file, id, id);
+      for (const char* id : {"RAZNew", "RAZToolbarSearch5", "FileClose"}) AddEntry(file, id, id);
+      file->AddChild(LYRAfrAccessFactory::NewAccess("LYRCmdSeparator", "SaveSeparator"));
+      for (const char* id : {"RazPropagateAddin4", "FileSaveAs", "RazPropagateAll"}) AddEntry(file, id, id);
+      file->AddChild(LYRAfrAccessFactory::NewAccess("LYRCmdSeparator", "ExitSeparator"));
+      AddEntry(file, "FileExit", "FileExit");
     }
     if (!LYRAfrIsMenuRemovalOn()) AddEntry(file, "SaveAs", "FileSaveAs")->SetAnchorName("RAZ166");  // before Save All
     AddEntry(file, "WMRU", "FileMRU");

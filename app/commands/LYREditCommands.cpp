@@ -8,6 +8,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRISelectionEditing.h"
 #include "LYRPasteHeader.h"
+#include "LYRUndoStep.h"
 
 namespace {
 
@@ -38,6 +39,7 @@ class LYREditSelectionCmd : public LYRCommand {
     } kDeeds[] = {{"Cut", &Cut}, {"Copy", &Copy}, {"Paste", &Paste}, {"Delete", [](auto& d) { return d.DeleteSelection(); }}};
     LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
     const LYRHandle<LYRISelectionEditing> document = editor ? editor->GetDocument() : nullptr;
+    const LYRUndoStep step(deed ? LYRMsgCatalog::BuildMessage("AppCommands", "AppCommands." + *deed + ".Title") : "");
     for (const auto& known : kDeeds) {
       if (!deed || *deed != known.name || (document && SUCCEEDED(known.run(*document.Get())))) continue;
       LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information,

@@ -3,7 +3,6 @@
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
-#include "LYRDlgDialog.h"
 #include "LYRDlgFile.h"
 #include "LYRDlgLists.h"
 #include "LYRDocument.h"
@@ -11,53 +10,40 @@
 #include "LYRFiles.h"
 #include "LYRFrmDragAndDrop.h"
 #include "LYRFrmEditor.h"
+#include "LYRPanelCommand.h"
 #include "LYRSession.h"
 
 namespace {
 
 LYRCommand* GetMainWindow() { return LYRApplicationFrame::GetFrame()->GetMainWindow(); }
 
-class LYRPLMNewCmd : public LYRCommand {  // of the type given; otherwise the user chooses, where there are several
+class LYRPLMNewCmd : public LYRPanelCommand {  // of the type given; otherwise the user chooses, where there are several
   LYR_CLASS(LYRPLMNewCmd)
  public:
-  explicit LYRPLMNewCmd(LYRString* typeOrNull)
-      : LYRCommand(nullptr, ClassName(), LYRCommandExclusive), _types(LYRAppDocuments::GetTypes()) {
+  explicit LYRPLMNewCmd(LYRString* typeOrNull) : LYRPanelCommand("NewBox"), _types(LYRAppDocuments::GetTypes()) {
     if (typeOrNull && !typeOrNull->IsEmpty()) _types = {*typeOrNull};
+    if (_types.Size() > 1) MakeList();
   }
-  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
-    if (_types.Size() > 1) return Ask();
+  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override {
+    if (GetPanel()) return LYRPanelCommand::Activate(from, n);
     RequestDelayedDestruction();
     if (_types.Size() == 1) Make(_types[1]);
     return 0;
   }
-  int LogicalDeath() override {
-    if (_box) _box.Get()->RequestDelayedDestruction();
-    return LYRCommand::LogicalDeath();
-  }
 
  private:
-  LYRStatusChangeRC Ask() {
-    auto* box = new LYRDlgDialog(GetMainWindow(), "NewBox", LYRDlgOK | LYRDlgCancel);
-    box->AddResourcePath("AppCommands", "NewBox");
-    auto* list = new LYRDlgSelectorList(box, "Types");
-    for (const LYRString& type : _types) list->SetLine(LYRAppDocuments::GetTitle(type));
-    list->SetVisibleTextHeight(8);
-    list->SetSelect(0);
-    AddAnalyseNotificationCB(box, LYRDlgDialog::GetDiaOKNotification(), &LYRPLMNewCmd::OnChosen, list);
-    AddAnalyseNotificationCB(list, LYRDlgSelectorList::GetListActivateNotification(), &LYRPLMNewCmd::OnChosen, list);
-    AddAnalyseNotificationCB(box, LYRDlgDialog::GetDiaCANCELNotification(), &LYRPLMNewCmd::OnCancel);
-    AddAnalyseNotificationCB(box, LYRDlgDialog::GetWindCloseNotification(), &LYRPLMNewCmd::OnCancel);
-    box->SetVisibility(LYRDlgShown);
-    _box = box;
-    return 0;
+  void MakeList() {
+    _list = new LYRDlgSelectorList(MakePanel("AppCommands"), "Types");
+    for (const LYRString& type : _types) _list->SetLine(LYRAppDocuments::GetTitle(type));
+    _list->SetVisibleTextHeight(8);
+    _list->SetSelect(0);
+    AddAnalyseNotificationCB(_list, LYRDlgSelectorList::GetListActivateNotification(), &LYRPLMNewCmd::OnOK);
   }
-  void OnChosen(LYRCommand*, LYRNotification*, void* list) {
-    const LYRRawCollint rows = static_cast<LYRDlgSelectorList*>(list)->GetSelect();
-    if (rows.Size() == 0) return;
-    RequestDelayedDestruction();
-    Make(_types[rows[1] + 1]);
+  bool Apply() override {
+    const LYRRawCollint rows = _list->GetSelect();
+    if (rows.Size()) Make(_types[rows[1] + 1]);
+    return rows.Size();
   }
-  void OnCancel(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
 
   static void Make(const LYRString& type) {
     const LYRHandle<LYRCommandHeader> header = LYRCommandHeader::GetHeaderFromList("AfrNew", 1);
@@ -68,9 +54,9 @@ class LYRPLMNewCmd : public LYRCommand {  // of the type given; otherwise the us
   }
 
   LYRListValLYRString _types;
-  LYRWeak<LYRDlgDialog> _box;
+  LYRDlgSelectorList* _list = nullptr;
 };
-LYR_DEFINE_CLASS(LYRPLMNewCmd, LYRCommand)
+LYR_DEFINE_CLASS(LYRPLMNewCmd, LYRPanelCommand)
 LYR_CREATOR(LYRPLMNewCmd, LYRString*)
 
 class OpenBox : public LYRCommand {  // the file given; otherwise the user chooses

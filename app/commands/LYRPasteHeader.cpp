@@ -1,13 +1,19 @@
 #include "LYRPasteHeader.h"
 
 #include "LYRClipboard.h"
+#include "LYRDocument.h"
+#include "LYRFrmEditor.h"
+#include "LYRISelectionEditing.h"
 
 LYR_DEFINE_CLASS(LYRPasteHeader, LYRCommandHeaderWithEditor)
 
 LYRPasteHeader::LYRPasteHeader() : LYRCommandHeaderWithEditor("Paste", "LYREditSelectionCmd", "Paste", 1) { FollowClipboard(); }
 LYRPasteHeader::LYRPasteHeader(const LYRPasteHeader& source) : LYRCommandHeaderWithEditor(source) { FollowClipboard(); }
 
+// Each editor has a clone.
 void LYRPasteHeader::FollowClipboard() {
+  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  SetLockUnavailable("Document", editor && !LYRHandle<LYRISelectionEditing>(editor->GetDocument()));
   AddCallback(this, &LYRClipboard::Get(), LYRClipboard::CHANGED(), &LYRPasteHeader::OnCopied);
   OnCopied(nullptr, nullptr, nullptr, nullptr, 0);
 }

@@ -8,6 +8,7 @@
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUserCommands.h"
 #include "LYRAfrUserToolbars.h"
+#include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
 #include "LYRByUser.h"
 #include "LYRCAfrComponentServices.h"
@@ -127,9 +128,12 @@ LYRBaseUnknown* MakeCustomizer(void* subject) {
 }  // namespace
 LYR_AT_LOAD((LYRRegisterCreator("LYRDnDCustomize int*", &MakeCustomizer), 0))
 
-LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::GetFrame()->GetMainWindow(), "CustomizeBox", LYRDlgClose) {
+// Of the main window: while toolbars are rearranged, whichever document is in front, the box shows why they start nothing.
+LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::FindApplicationDocument(), "CustomizeBox", LYRDlgClose) {
   _commands = new LYRCommandTable(this, "Commands", LYRDlgDraggable);
   _commands->SetGridConstraints(0, 0, 1, 1, 0);
+  constexpr int kRows = 10;  // the box leaves the bars free
+  static_cast<LYRDlgMultiList*>(_commands->GetList())->SetVisibleTextHeight(kRows);
   SetGridRowResizable(0, 1);
   SetGridColumnResizable(0, 1);
 
@@ -216,7 +220,7 @@ int LYRDnDCustomize::LogicalDeath() {
       });
       frame->ForOwnToolbars([](LYRCmdContainer& toolbar) {  // what came into a panel meanwhile shows now
         if (!toolbar.GetRep() && LYRAfrPanel::Find(toolbar.GetRepresentationType()))
-          toolbar.FillViews(LYRApplicationFrame::GetFrame()->GetMainWindow());
+          toolbar.FillViews(LYRApplicationFrame::FindApplicationDocument());
       });
       LYRAfrUserToolbars(*frame).Save();
     }

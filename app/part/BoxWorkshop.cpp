@@ -16,8 +16,11 @@ class BoxWorkshop : public LYRIWorkshop {
  public:
   void CreateCommands() override {
     LYRMakeBoxListHeaders();
-    // Both workbenches offer them: whoever colors boxes wants further ones, and whoever adds some names them.
-    LYRCreateToolHeaders("BoxWorkbench", {{"AddBox", "LYRAddBoxCmd", "Box"}});
+    // Both workbenches offer them: whoever colors boxes wants further ones, and whoever adds some names them. What moves and
+    // sizes boxes stands beside the selected ones.
+    LYRCreateToolHeaders("BoxWorkbench", {{"AddBox", "LYRAddBoxCmd", "Box"},
+                                          {"MoveBoxes", "LYRMoveBoxesCmd", "", LYRTool::Any},
+                                          {"ResizeBoxes", "LYRResizeBoxesCmd", "", LYRTool::Any}});
     LYRCreateToolHeaders("BoxStyleWorkbench", {{"RenameBox", "LYRRenameBoxCmd", "", LYRTool::One}});
     // What Edit > Properties and the definition of a box mean here, in both workbenches.
     for (const char* name : {"Properties", "Definition"}) {
@@ -67,8 +70,8 @@ class BoxWorkbench : public LYRToolWorkbench<LYRIBoxWorkshopConfiguration> {
     static const LYRTools tools = {{"AddBox"},
                                    {"AddAssembly", "LYRAddBoxCmd", "Assembly"},
                                    {nullptr},
-                                   {"MoveBoxes", "LYRMoveBoxesCmd", "", LYRTool::Any},
-                                   {"ResizeBoxes", "LYRResizeBoxesCmd", "", LYRTool::Any},
+                                   {"MoveBoxes"},
+                                   {"ResizeBoxes"},
                                    {"RenameBox"},
                                    {nullptr},
                                    {"Delete"},

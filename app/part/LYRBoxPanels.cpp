@@ -5,11 +5,10 @@
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRCSO.h"
-#include "LYRDlgDecorator.h"
-#include "LYRDlgDialog.h"
 #include "LYRDlgEditor.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRFrmEditor.h"
+#include "LYRPanelCommand.h"
 #include "LYRPartSelection.h"
 #include "LYRPicked.h"
 #include "LYRUndoStep.h"
@@ -18,22 +17,18 @@ namespace {
 
 // Changes the selected boxes. It follows the selection, also while it shows, and ends when nothing is left that it could change.
 // Each OK and each Apply is a step of its own. The panel takes its texts from the catalog "LYRBoxPanels".
-class LYRBoxPanelCmd : public LYRCommand {
+class LYRBoxPanelCmd : public LYRPanelCommand {
   LYR_CLASS(LYRBoxPanelCmd)
  public:
-  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
-    if (_panel && _shown.empty()) Follow();
-    if (!_panel || _shown.empty()) RequestDelayedDestruction();
-    if (!_panel || _shown.empty()) return 0;
+  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override {
+    if (GetPanel() && _shown.empty()) Follow();
+    if (!GetPanel() || _shown.empty()) RequestDelayedDestruction();
+    if (!GetPanel() || _shown.empty()) return 0;
     LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Prompt,
                                                 LYRMsgCatalog::BuildMessage("LYRBoxPanels", GetName() + ".Prompt"));
-    _panel.Get()->SetVisibility(LYRDlgShown);
+    LYRPanelCommand::Activate(from, n);
     _fields[0].Get()->Edit();
     return 0;
-  }
-  int LogicalDeath() override {
-    if (_panel) _panel.Get()->RequestDelayedDestruction();
-    return LYRCommand::LogicalDeath();
   }
 
   // Clicks in the view select, as they do without a panel.
@@ -54,19 +49,10 @@ class LYRBoxPanelCmd : public LYRCommand {
   typedef LYRPartSelection::Boxes Boxes;
 
   LYRBoxPanelCmd(const char* name, std::initializer_list<const char*> fields)
-      : LYRCommand(nullptr, name, LYRCommandExclusive),
-        _editor(LYRFrmEditor::GetCurrentEditor()),
-        _part(LYRPartSelection::GetPart()) {
+      : LYRPanelCommand(name), _editor(LYRFrmEditor::GetCurrentEditor()), _part(LYRPartSelection::GetPart()) {
     if (LYRPartSelection::GetBoxes().Size() == 0) return;
-    auto* panel = new LYRDlgDialog(_editor.Get()->GetDecorator(), name, LYRDlgOK | LYRDlgApply | LYRDlgCancel);
-    panel->AddResourcePath("LYRBoxPanels", name);
-    _panel = panel;
+    MakePanel("LYRBoxPanels", LYRDlgOK | LYRDlgApply | LYRDlgCancel)->SetGridColumnResizable(1, 1);
     for (const char* field : fields) AddField(field);
-    panel->SetGridColumnResizable(1, 1);
-    AddAnalyseNotificationCB(panel, LYRDlgDialog::GetDiaOKNotification(), &LYRBoxPanelCmd::OnOK);
-    AddAnalyseNotificationCB(panel, LYRDlgDialog::GetDiaAPPLYNotification(), &LYRBoxPanelCmd::OnApply);
-    AddAnalyseNotificationCB(panel, LYRDlgDialog::GetDiaCANCELNotification(), &LYRBoxPanelCmd::OnCancel);
-    AddAnalyseNotificationCB(panel, LYRDlgWindow::GetWindCloseNotification(), &LYRBoxPanelCmd::OnCancel);
     AddCallback(this, _editor.Get()->GetCSO(), LYRCSOChangeNotification::ClassName(), &LYRBoxPanelCmd::OnChanged);
     AddCallback(this, _part.Get(), LYRPartNotification::ClassName(), &LYRBoxPanelCmd::OnChanged);
   }
@@ -77,7 +63,7 @@ class LYRBoxPanelCmd : public LYRCommand {
   virtual void Change(LYRPartBoxValues& values) const = 0;  // by what was typed: the rest stays as it is
 
   void SetTitle(const LYRString& key) {
-    if (_panel) _panel.Get()->SetTitle(LYRMsgCatalog::BuildMessage("LYRBoxPanels", key + ".Title"));
+    if (GetPanel()) GetPanel()->SetTitle(LYRMsgCatalog::BuildMessage("LYRBoxPanels", key + ".Title"));
   }
   LYRDlgEditor& GetField(int field) const { return *_fields[field].Get(); }
   bool IsTyped(int field) const { return !(GetField(field).GetText() == _shown[field]); }
@@ -92,8 +78,8 @@ class LYRBoxPanelCmd : public LYRCommand {
 
   void AddField(const char* name) {
     const int row = int(_fields.size());
-    (new LYRDlgLabel(_panel.Get(), name))->SetGridConstraints(row, 0, 1, 1, 2);
-    auto* field = new LYRDlgEditor(_panel.Get(), LYRString(name) + "Field");
+    (new LYRDlgLabel(GetPanel(), name))->SetGridConstraints(row, 0, 1, 1, 2);
+    auto* field = new LYRDlgEditor(GetPanel(), LYRString(name) + "Field");
     field->SetVisibleTextWidth(16);
     field->SetGridConstraints(row, 1, 1, 1, 0);
     AddAnalyseNotificationCB(field, LYRDlgEditor::GetEditModifyExtNotification(), &LYRBoxPanelCmd::OnTyped);
@@ -108,7 +94,7 @@ class LYRBoxPanelCmd : public LYRCommand {
     });
   }
   void Follow() {
-    if (!_panel || !_editor) return;
+    if (!GetPanel() || !_editor) return;
     _boxes = LYRPartSelection::GetBoxes(_editor.Get());
     if (!CanChange(_boxes)) return RequestDelayedDestruction();
     Show(_boxes);
@@ -126,35 +112,30 @@ class LYRBoxPanelCmd : public LYRCommand {
       GetField(i).SetMark(wrong);
       valid = valid && !wrong;
     }
-    _panel.Get()->SetOKSensitivity(valid ? LYRDlgSensitive : LYRDlgInsensitive);
-    _panel.Get()->SetApplySensitivity(valid ? LYRDlgSensitive : LYRDlgInsensitive);
+    GetPanel()->SetOKSensitivity(valid ? LYRDlgSensitive : LYRDlgInsensitive);
+    GetPanel()->SetApplySensitivity(valid ? LYRDlgSensitive : LYRDlgInsensitive);
   }
-  void OnApply(LYRCommand*, LYRNotification*, void*) {
-    if (!_part) return;
+  bool Apply() override {
+    if (!_part) return true;
     std::vector<std::pair<LYRPartBox*, LYRPartBoxValues>> changes;
     for (const LYRHandle<LYRPartBox>& box : _boxes) {
       LYRPartBoxValues values = box->GetValues();
       Change(values);
       if (box->GetFather() && !(values == box->GetValues())) changes.emplace_back(box.Get(), values);
     }
-    if (changes.empty()) return;
+    if (changes.empty()) return true;
     const LYRUndoStep step(LYRGetPartStepTitle(GetName()));
     for (const auto& [box, values] : changes) _part.Get()->SetValues(box, values);
+    return true;
   }
-  void OnOK(LYRCommand* from, LYRNotification* n, void* data) {
-    OnApply(from, n, data);
-    RequestDelayedDestruction();
-  }
-  void OnCancel(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
 
   const LYRWeak<LYRFrmEditor> _editor;
   const LYRWeak<LYRPart> _part;
-  LYRWeak<LYRDlgDialog> _panel;
   std::vector<LYRWeak<LYRDlgEditor>> _fields;
   Boxes _boxes;
   std::vector<LYRUnicodeString> _shown;  // in the fields, before anybody typed
 };
-LYR_DEFINE_CLASS(LYRBoxPanelCmd, LYRCommand)
+LYR_DEFINE_CLASS(LYRBoxPanelCmd, LYRPanelCommand)
 
 // Shows where the boxes begin, all together, and moves them there as they stand to each other.
 class LYRMoveBoxesCmd : public LYRBoxPanelCmd {

@@ -1,35 +1,27 @@
 // Lists what lies around the selected box, to select it instead: the assemblies that hold it, and what it holds.
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
-#include "LYRCommand.h"
-#include "LYRDlgDecorator.h"
-#include "LYRDlgDialog.h"
 #include "LYRDlgLists.h"
-#include "LYRFrmEditor.h"
+#include "LYRPanelCommand.h"
 #include "LYRPartSelection.h"
 
 namespace {
 
-class LYROtherSelections : public LYRCommand {
+class LYROtherSelections : public LYRPanelCommand {
   LYR_CLASS(LYROtherSelections)
  public:
   LYROtherSelections() : LYROtherSelections(FindOthers()) {}
 
-  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
-    if (_others.Size() == 0) return 0;
-    MakeBox();
-    Tell(LYRApplicationFrame::Prompt, "OtherSelections.Prompt");
-    return 0;
-  }
-  int LogicalDeath() override {
-    if (_box) _box.Get()->RequestDelayedDestruction();
-    return LYRCommand::LogicalDeath();
+  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override {
+    if (GetPanel()) Tell(LYRApplicationFrame::Prompt, "OtherSelections.Prompt");
+    return LYRPanelCommand::Activate(from, n);
   }
 
  private:
   // Without anything to choose from, the command that runs goes on, and its prompt does not cover the answer.
   explicit LYROtherSelections(const LYRPartSelection::Boxes& others)
-      : LYRCommand(nullptr, ClassName(), others.Size() ? LYRCommandExclusive : LYRCommandBackground), _others(others) {
+      : LYRPanelCommand("OtherSelections", others.Size() ? LYRCommandExclusive : LYRCommandBackground), _others(others) {
+    if (others.Size()) MakeList();
     if (others.Size()) return;
     Tell(LYRApplicationFrame::Information, "OtherSelections.None");
     RequestDelayedDestruction();
@@ -55,34 +47,25 @@ class LYROtherSelections : public LYRCommand {
     }
   }
 
-  void MakeBox() {
-    auto* box = new LYRDlgDialog(LYRFrmEditor::GetCurrentEditor()->GetDecorator(), "OtherSelections", LYRDlgOK | LYRDlgCancel);
-    box->AddResourcePath("LYRBoxPanels", "OtherSelections");
-    auto* list = new LYRDlgSelectorList(box, "Boxes");
-    for (const LYRHandle<LYRPartBox>& other : _others) list->SetLine(other->GetValues().name);
+  void MakeList() {
+    _list = new LYRDlgSelectorList(MakePanel("LYRBoxPanels"), "Boxes");
+    for (const LYRHandle<LYRPartBox>& other : _others) _list->SetLine(other->GetValues().name);
     constexpr int kLines = 10, kCharacters = 30;
-    list->SetVisibleTextHeight(kLines);
-    list->SetVisibleTextWidth(kCharacters);
-    list->SetSelect(0);
-    AddAnalyseNotificationCB(box, LYRDlgDialog::GetDiaOKNotification(), &LYROtherSelections::OnChosen, list);
-    AddAnalyseNotificationCB(list, LYRDlgSelectorList::GetListActivateNotification(), &LYROtherSelections::OnChosen, list);
-    AddAnalyseNotificationCB(box, LYRDlgDialog::GetDiaCANCELNotification(), &LYROtherSelections::OnCancel);
-    AddAnalyseNotificationCB(box, LYRDlgDialog::GetWindCloseNotification(), &LYROtherSelections::OnCancel);
-    box->SetVisibility(LYRDlgShown);
-    _box = box;
+    _list->SetVisibleTextHeight(kLines);
+    _list->SetVisibleTextWidth(kCharacters);
+    _list->SetSelect(0);
+    AddAnalyseNotificationCB(_list, LYRDlgSelectorList::GetListActivateNotification(), &LYROtherSelections::OnOK);
   }
-  void OnChosen(LYRCommand*, LYRNotification*, void* list) {
-    const LYRRawCollint rows = static_cast<LYRDlgSelectorList*>(list)->GetSelect();
-    if (rows.Size() == 0) return;
-    RequestDelayedDestruction();
-    LYRPartSelection::Select({_others[rows[1] + 1]});
+  bool Apply() override {
+    const LYRRawCollint rows = _list->GetSelect();
+    if (rows.Size()) LYRPartSelection::Select({_others[rows[1] + 1]});
+    return rows.Size();
   }
-  void OnCancel(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
 
   const LYRPartSelection::Boxes _others;
-  LYRWeak<LYRDlgDialog> _box;
+  LYRDlgSelectorList* _list = nullptr;
 };
-LYR_DEFINE_CLASS(LYROtherSelections, LYRCommand)
+LYR_DEFINE_CLASS(LYROtherSelections, LYRPanelCommand)
 LYR_CREATOR(LYROtherSelections)
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include "LYRPartFile.h"
 #include "LYRPartPlaces.h"
 #include "LYRPartSelection.h"
-#include "LYRUndoStep.h"
 
 namespace {
 
@@ -47,7 +46,6 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
   HRESULT DeleteSelection() override {
     const LYRPartSelection::Boxes boxes = LYRPartSelection::GetBoxes();
     if (boxes.Size() == 0) return E_FAIL;
-    const LYRUndoStep step(LYRGetPartStepTitle("Delete"));
     LYRPartSelection::Select({});
     for (const LYRHandle<LYRPartBox>& box : boxes) GetPart()->RemoveBox(box.Get());
     return S_OK;
@@ -58,7 +56,6 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
         LYRPartFile::FromBytes(*GetPart(), LYRBinary(text.CastToCharPtr(), size_t(text.GetLengthInChar())));
     LYRPartBox* active = LYRPartSelection::GetActive();
     if (!copied || copied->GetBoxes().Size() == 0 || !active) return E_FAIL;
-    const LYRUndoStep step(LYRGetPartStepTitle("Paste"));
     const LYRPartBoxValues former = GetBounds(copied->GetBoxes());
     LYRPartBoxValues place = former;
     if (LYRPartPlaces::IsFree(*GetPart()->GetRoot(), *copied.Get())) {  // what was cut comes back, also into an assembly

@@ -19,8 +19,8 @@ class LYRDlgCheckButton : public LYRDialog {
  public:
   LYRDlgCheckButton(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
-  void SetState(int state, int notify = 0);
-  int GetState() const;
+  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff
+  int GetState() const;                      // likewise: neither is 0
   void SetTextBelowIcon();  // which is large then; of a button that looks like those of toolbars
 
   LYR_SENDS(ChkBModify)
@@ -33,8 +33,8 @@ class LYRDlgRadioButton : public LYRDialog {
  public:
   LYRDlgRadioButton(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
-  void SetState(int state, int notify = 0);
-  int GetState() const;
+  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff
+  int GetState() const;                      // likewise: neither is 0
 
   LYR_SENDS(RadBModify)
 };

@@ -69,7 +69,7 @@ class BoxFace : public LYRDlgWindowFace {
     }
     if (LYRDlgProcess::Get().helpButtons) GetBox()->setWindowFlag(Qt::WindowContextHelpButtonHint);
     auto* rows = new QVBoxLayout(GetBox());
-    rows->addWidget(_inside, 1);
+    rows->addWidget(_inside);
     QBoxLayout* foot = nullptr;
     for (const StandardButton& standard : kButtons) {
       if (!Has(Asked().style, standard.style)) continue;

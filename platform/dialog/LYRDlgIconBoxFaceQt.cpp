@@ -1,5 +1,6 @@
 #include "LYRDlgIconBoxFaceQt.h"
 
+#include <QLayout>
 #include <QMouseEvent>
 #include <QScreen>
 #include <QStyleOptionToolButton>
@@ -133,15 +134,30 @@ void LYRDlgIconBoxFace::Arrange() {
   Dialog()->SetDefaultOrientation(!titles);
 }
 
+// Over the document, not over what stands between the bar and the edge of the window.
+QPoint LYRDlgIconBoxFace::PlaceOfPopup() const {
+  const QRect button(Button()->mapToGlobal(QPoint()), Button()->size()), screen = Button()->screen()->availableGeometry();
+  const QWidget* above = Button()->parentWidget();
+  while (above && !qobject_cast<const QToolBar*>(above)) above = above->parentWidget();
+  const auto* bar = static_cast<const QToolBar*>(above);
+  const QPoint middle = bar && !bar->isFloating() ? bar->window()->geometry().center() : screen.bottomRight();
+  QPoint place(button.left(), button.bottom() + 1);
+  if (bar && bar->orientation() == Qt::Vertical)
+    place = {button.left() > middle.x() ? button.left() - _popup->width() : button.right() + 1,
+             std::min(button.top(), screen.bottom() - _popup->height())};
+  else if (button.top() > middle.y() || place.y() + _popup->height() > screen.bottom())
+    place.setY(button.top() - _popup->height());
+  place.setX(std::max(screen.left(), std::min(place.x(), screen.right() - _popup->width())));
+  return place;
+}
+
 void LYRDlgIconBoxFace::Open() {
   Arrange();
   const auto* bar = qobject_cast<QToolBar*>(Button()->parentWidget());
   for (auto* button : _popup->findChildren<QToolButton*>()) button->setIconSize(bar ? bar->iconSize() : Button()->iconSize());
+  constexpr int kMargin = 2;
+  if (QLayout* row = _popup->layout()) row->setContentsMargins(kMargin, kMargin, kMargin, kMargin);
   _popup->adjustSize();
-  const QRect screen = Button()->screen()->availableGeometry();
-  QPoint place = Button()->mapToGlobal(QPoint(0, Button()->height()));
-  if (place.y() + _popup->height() > screen.bottom()) place.ry() -= Button()->height() + _popup->height();
-  place.setX(std::max(screen.left(), std::min(place.x(), screen.right() - _popup->width())));
-  _popup->move(place);
+  _popup->move(PlaceOfPopup());
   _popup->show();
 }

@@ -32,6 +32,7 @@ class LYRDlgIconBoxFace : public LYRDlgFace {
   void Refresh();
   void Arrange();
   void Open();
+  QPoint PlaceOfPopup() const;
 
   QFrame* _popup;
 };

@@ -66,6 +66,17 @@ static QIcon FromTheme(const LYRString& name) {
   return QIcon::hasThemeIcon(theme) ? QIcon::fromTheme(theme) : QIcon();
 }
 
+// A file of that name in the program's own folders, which stands beside the catalogs. None: an empty path.
+static QString FindImageFile(const LYRString& name) {
+  const char* folders = LYRGetEnv("LYRMsgCatalogPath");
+  if (LYRGetMembers(name, "/\\").Size() != 1 || !folders) return {};
+  for (const char* ending : {"", ".png", ".svg", ".jpg"}) {
+    const LYRUnicodeString path = LYRFindPath(LYRUnicodeString(name) + ending, folders);
+    if (!path.IsEmpty()) return LYRToQt(path);
+  }
+  return {};
+}
+
 QIcon LYRDlgIcon(const LYRString& name) {
   auto& icons = LYRDlgProcess::Get().icons;
   const QString key = LYRToQt(name);
@@ -81,19 +92,14 @@ QIcon LYRDlgIcon(const LYRString& name) {
   const LYRString variant = plain.SubString(start, 3);
   if (icon.isNull() && (variant == "IP_" || variant == "IF_"))
     icon = FromTheme(LYRString(plain).Remove(start + 1, 1));  // pressed, focused
+  if (const QString file = icon.isNull() ? FindImageFile(name) : QString(); !file.isEmpty()) icon = QIcon(file);
   icons.insert(key, icon);
   return icon;
 }
 
 QPixmap LYRDlgImage(const LYRString& name) {
   if (name.IsEmpty()) return {};
-  const char* folders = LYRGetEnv("LYRMsgCatalogPath");
-  if (LYRGetMembers(name, "/\\").Size() == 1 && folders) {  // a plain name, from the program's own folders
-    for (const char* ending : {"", ".png", ".svg", ".jpg"}) {
-      const LYRUnicodeString path = LYRFindPath(LYRUnicodeString(name) + ending, folders);
-      if (!path.IsEmpty()) return QPixmap(LYRToQt(path));
-    }
-  }
+  if (const QString file = FindImageFile(name); !file.isEmpty()) return QPixmap(file);
   const QIcon icon = LYRDlgIcon(name);
   const QList<QSize> sizes = icon.availableSizes();
   return icon.isNull() ? QPixmap() : icon.pixmap(sizes.isEmpty() ? QSize(64, 64) : sizes.last());

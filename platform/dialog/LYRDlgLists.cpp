@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <QApplication>
 #include <QHeaderView>
+#include <QHelpEvent>
 #include <QKeyEvent>
 #include <QListWidget>
 #include <QMouseEvent>
@@ -10,6 +11,7 @@
 #include <QScrollBar>
 #include <QStyledItemDelegate>
 #include <QStyleOptionViewItem>
+#include <QToolTip>
 #include <QTreeWidget>
 
 #include "LYRDlgDragQt.h"
@@ -157,6 +159,7 @@ class LYRDlgListFace : public LYRDlgFace {
     if (object == Widget()) return event->type() == QEvent::KeyPress && SelectFirst(*static_cast<QKeyEvent*>(event));
     if (!Dialog()) return false;  // the list has ended, its widget not yet
     if (event->type() == QEvent::Paint && !Model()->rowCount()) PaintEmptyText();
+    if (event->type() == QEvent::ToolTip && ShowCutText(*static_cast<QHelpEvent*>(event))) return true;
     return Asked().style & LYRDlgDraggable && Drag(event);
   }
 
@@ -168,6 +171,15 @@ class LYRDlgListFace : public LYRDlgFace {
     if (!moves || event.modifiers() & ~Qt::KeypadModifier || selection->hasSelection() || !Model()->rowCount()) return false;
     const QModelIndex line = selection->currentIndex().isValid() ? selection->currentIndex() : Model()->index(0, 0);
     selection->setCurrentIndex(line, QItemSelectionModel::ClearAndSelect | QItemSelectionModel::Rows);
+    return true;
+  }
+
+  // All of a text that its column cuts.
+  bool ShowCutText(const QHelpEvent& event) {
+    const QModelIndex cell = View()->indexAt(event.pos());
+    const QRect room = View()->visualRect(cell);
+    if (!cell.isValid() || View()->sizeHintForIndex(cell).width() <= room.width()) return false;
+    QToolTip::showText(event.globalPos(), cell.data().toString(), View()->viewport(), room);
     return true;
   }
 

@@ -15,8 +15,8 @@ class LYRDlgCheckItem : public LYRDialog {
  public:
   LYRDlgCheckItem(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
-  void SetState(int state, int notify = 0);
-  int GetState() const;
+  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff
+  int GetState() const;                      // likewise: neither is 0
 
   LYR_SENDS(ChkIModify)
 };
@@ -27,8 +27,8 @@ class LYRDlgRadioItem : public LYRDialog {
  public:
   LYRDlgRadioItem(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
-  void SetState(int state, int notify = 0);
-  int GetState() const;
+  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff
+  int GetState() const;                      // likewise: neither is 0
 
   LYR_SENDS(RadIModify)
 };

@@ -23,7 +23,8 @@ void LYRDlgSetWidget(LYRDialog* dialog, QWidget* widget);
 // The nearest dialog upwards from a Qt widget; null when it belongs to none.
 LYRDialog* LYRDlgFromWidget(const QWidget* widget);
 
-// Picture of a name in the resource catalog "Icons", else in the icon theme; null when there is none. Looked up once.
+// Picture of a name in the resource catalog "Icons", else in the icon theme, else beside the catalogs; null when there is none.
+// Looked up once.
 QIcon LYRDlgIcon(const LYRString& name);
 
 // Picture of that name beside the catalogs, else the icon in its natural size; null when there is neither.

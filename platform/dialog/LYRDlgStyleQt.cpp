@@ -82,6 +82,16 @@ bool IsInUprightBar(const QWidget* widget) {
   return bar && bar->orientation() == Qt::Vertical;
 }
 
+bool IsDark(const QPalette& palette) { return palette.window().color().lightness() < 128; }
+
+// What it lists opens upwards.
+bool IsInFootBar(const QWidget* widget) {
+  const QWidget* bar = qobject_cast<const QToolButton*>(widget);
+  while (bar && !qobject_cast<const QToolBar*>(bar)) bar = bar->parentWidget();
+  const auto* window = bar ? qobject_cast<const QMainWindow*>(bar->parentWidget()) : nullptr;
+  return window && window->toolBarArea(static_cast<const QToolBar*>(bar)) == Qt::BottomToolBarArea;
+}
+
 class Style : public QProxyStyle {
  public:
   using QProxyStyle::QProxyStyle;
@@ -151,6 +161,13 @@ class Style : public QProxyStyle {
         break;
       case PE_IndicatorToolBarSeparator:
         PaintSeparator(*option, painter);
+        break;
+      case PE_PanelMenu:
+        QProxyStyle::drawPrimitive(element, option, painter, widget);
+        if (IsDark(option->palette)) PaintOutline(option->rect, *option, painter);  // else it is dark on dark
+        break;
+      case PE_IndicatorArrowDown:
+        QProxyStyle::drawPrimitive(IsInFootBar(widget) ? PE_IndicatorArrowUp : element, option, painter, widget);
         break;
       default:
         QProxyStyle::drawPrimitive(element, option, painter, widget);
@@ -261,7 +278,7 @@ QColor LYRDlgBarColor(const QPalette& palette) { return palette.window().color()
 
 QColor LYRDlgLineColor(const QPalette& palette) {
   const QColor ground = palette.window().color();
-  return ground.lightness() < 128 ? ground.lighter(150) : ground.darker(115);
+  return IsDark(palette) ? ground.lighter(150) : ground.darker(115);
 }
 
 QColor LYRDlgEmptyColor(const QPalette& palette) { return palette.window().color().darker(108); }

@@ -111,6 +111,7 @@ TEST(Own, AWorkbenchIsMadeWithTheNewBars) {
 
   user.Answer(1);
   user.Click("Me", "Customize...");
+  user.Type("nothing");  // else the list has a command of that name, too
   user.Click("Workbenches...");
   user.Click("Mine");
   Go(user, 6);
@@ -154,6 +155,9 @@ TEST(Own, WhatTwoProgramsMakeAtTheSameTimeIsThereAtTheNextStart) {
       user.Click(command);
       user.Key("Escape");
     }
+    user.Click("Tools", "Customize...");
+    user.Key("Ctrl+N");
+    EXPECT_THAT(user.Titles(), testing::HasSubstr("Customize")) << "the toolbars of the next document start nothing either";
     user.Answer(2);
     user.Key("Ctrl+Q");
     EXPECT_EQ(user.Wait().code, 0);

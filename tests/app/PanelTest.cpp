@@ -89,6 +89,16 @@ TEST(ActionPad, OffersWhatTheUserHasChosenInEachDocument) {
   EXPECT_THAT(again.Titles(), Not(HasSubstr("Action Pad"))) << "its command hides it, too";
 }
 
+TEST(ContextBar, OffersTheSameForABoxInEachWorkbench) {
+  const ProgramHome home;
+  User user(home, {"LYRAfrLevels=Look=1"});
+  for (const char* name : {"Box Style", "Box"}) user.Click(name);
+  user.Point(50, 50);
+  user.Click("Size...");
+  EXPECT_EQ(user.Blanks(), "");
+  EXPECT_THAT(user.Titles(), HasSubstr("Size"));
+}
+
 TEST(BoxList, SelectsTheBoxThatIsChosen) {
   const ProgramHome home;
   User user(home);

@@ -48,6 +48,19 @@ TEST(Part, TheTreeLeadsTheSelectionAndFollowsIt) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+TEST(Part, TheSizeOfABoxIsAskedForUnderTheNameOfTheCommand) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  user.Click("Boxes", "Box");
+  user.Click("Start", "Box Style");  // which has no command for the size alone
+  user.Point(50, 50, "double");
+  EXPECT_THAT(user.Titles(), HasSubstr("Definition"));
+  user.Key("Escape");
+  user.Click("Edit", "Properties...");
+  EXPECT_THAT(user.Titles(), HasSubstr("Properties"));
+}
+
 TEST(Part, SizeChangesOnlyWhatWasTyped) {
   const ProgramHome home;
   User user(home);
@@ -135,6 +148,23 @@ TEST(Part, WhatIsPastedKeepsItsShape) {
   const std::string copy = places[2].substr(0, places[2].rfind(','));
   EXPECT_NE(copy, "0,0");
   EXPECT_THAT(places, testing::ElementsAre("0,0,0", "0,0,10", copy + ",0", copy + ",10", "0,0,0"));
+}
+
+TEST(Part, WhatIsCutComesIntoAnAssemblyWhereItStood) {
+  const ProgramHome home;
+  home.folder.Write("rack.LYRPart", R"({"root": {"workshop": "BoxWorkshop", "command": "Select", "boxes": [{"name": "Low"},
+      {"name": "Rack", "position": [50, 0, 0], "size": [9, 9, 1], "workshop": "BoxWorkshop", "command": "Select"}]}})");
+  User user(home, {}, {"-KRVMLOpen", home.folder.path + "/rack.LYRPart"});
+  user.Click("Low");
+  user.Key("Ctrl+X");
+  user.Click("Fit All In");
+  user.View();
+  user.Point(50, 50, "double");
+  user.Key("Ctrl+V");
+  user.Key("Ctrl+S");
+  std::string text = home.folder.Read("rack.LYRPart");
+  std::erase_if(text, [](char c) { return isspace(c); });
+  EXPECT_THAT(text, HasSubstr("\"name\":\"Low\",\"position\":[-50,0,0]"));
 }
 
 TEST(Part, NamedViewsAreStepsAndLast) {

@@ -1,5 +1,10 @@
 // The add-ons that the README shows, built from its text and used as it says.
+#include <gmock/gmock.h>
+
 #include "User.h"
+
+using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
@@ -12,12 +17,23 @@ TEST(Readme, ADocumentTypeHasAllThatTheFrameBrings) {
   const ProgramHome home;
   User user(home, kWithItsFiles);
   user.Click("New...");
+  user.Click("Part");
+  user.Click("OK");
+  for (const char* keys : {"Ctrl+B", "Ctrl+C"}) user.Key(keys);
+  EXPECT_THAT(user.Names(), HasSubstr("Paste"));
+  user.Click("File", "Save");
+  user.Type(home.folder.path + "/copied");
+  user.Key("Return");
+  user.Click("File", "Close");
+
+  user.Click("New...");
   user.Click("Tally");
   user.Click("OK");
   const std::string zero = user.View();
   user.Click("Count One");
   const std::string one = user.View();
   EXPECT_NE(one, zero);
+  EXPECT_THAT(user.Names(), Not(HasSubstr("Paste"))) << "a tally takes nothing from the clipboard";
   user.Click("Count One");
   user.Click("Undo Count");
   EXPECT_EQ(user.View(), one);
@@ -42,6 +58,22 @@ TEST(Readme, ADocumentTypeHasAllThatTheFrameBrings) {
   const ProgramResult result = user.Wait();
   EXPECT_EQ(result.code, 0);
   EXPECT_EQ(result.err, "");
+}
+
+TEST(Readme, TheAuthorHearsWhyHisWorkbenchDoesNotShow) {
+  const ProgramHome home;
+  home.folder.Write("TallyWorkbench.rsc", "TallyWorkbench.MultiWorkshop.1 = TallyWorkshp\n");
+  std::vector<std::string> variables = kWithItsFiles;
+  variables[1].insert(variables[1].find('=') + 1, home.folder.path + ";");
+  User user(home, variables);
+  user.Click("New...");
+  user.Click("Tally");
+  user.Click("OK");
+  user.Click("File", "Exit");
+  EXPECT_EQ(user.Wait().err,
+            "Workbench TallyWorkbench is not offered: TallyWorkbench.rsc names no workshop that there is, as "
+            "TallyWorkbench.MultiWorkshop.1\n"
+            "The workshop TallyWorkshop offers nothing: it has no workbench. Has the class of one the line LYR_WORKBENCH(...)?\n");
 }
 
 TEST(Readme, AWorkbenchWithOneCommand) {

@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <sstream>
@@ -35,9 +36,13 @@ TEST(Undo, SeveralStepsAtOnce) {
   user.Key("Ctrl+N");
   for (int boxes = 0; boxes < 3; ++boxes) user.Key("Ctrl+B");
   const std::string lastSelected = user.View();
-  user.Key("Delete");
-  user.Key("Ctrl+Z");
-  EXPECT_EQ(user.View(), lastSelected) << "the deleted box is selected again";
+  for (const char* command : {"Delete", "Cut"}) {
+    user.Click("Edit", command);
+    user.Click(std::string("Undo ") + command);
+    EXPECT_EQ(user.View(), lastSelected) << "the deleted box is selected again";
+  }
+  user.Key("Ctrl+C");
+  EXPECT_THAT(user.Names(), testing::HasSubstr("Redo Cut"));
 
   user.Click("Undo History...");
   user.Click("-2.New Box");

@@ -74,7 +74,9 @@ class User {
   std::string Roam(unsigned number) { return Ask("roam\t" + std::to_string(number)).second; }  // does something, and says what
   bool IsThere() const { return _process; }                                                    // the program did not end badly
 
-  void Signal(int signal) { kill(_process, signal); }
+  void Signal(int signal) {
+    if (_process) kill(_process, signal);
+  }
   // For the end of the program.
   ProgramResult Wait() { return _home.Wait(std::exchange(_process, 0), 30); }
 

@@ -2,14 +2,18 @@
 
 #include <QCheckBox>
 #include <QComboBox>
+#include <QHelpEvent>
 #include <QLabel>
 #include <QLineEdit>
 #include <QListWidget>
+#include <QMainWindow>
 #include <QPlainTextEdit>
 #include <QStatusBar>
 #include <QTest>
 #include <QToolBar>
 #include <QToolButton>
+#include <QToolTip>
+#include <QTreeWidget>
 
 #include "Ear.h"
 #include "LYRDlgButtons.h"
@@ -176,6 +180,24 @@ TEST(IconBoxes, IconsOpenInARowAndTitlesInAColumn) {
     ASSERT_TRUE(buttons[0]->isVisible());
     EXPECT_EQ(buttons[0]->y() == buttons[1]->y(), *icon != 0);
     buttons[0]->window()->close();
+  }
+}
+
+TEST(IconBoxes, OpenOverTheDocumentNotOverTheirBar) {
+  for (const LYRDlgStyle place : {LYRDlgTop, LYRDlgBottom, LYRDlgLeft, LYRDlgRight}) {
+    LYRDialog* window = MainWindow();
+    window->SetRectDimensions({100, 100, 500, 400});
+    auto* bar = new LYRDlgToolBar(window, "Bar", place);
+    auto* box = new LYRDlgIconBox(bar, "IconBox");
+    auto* button = new LYRDlgPushButton(box, "Button");
+    button->SetIconName("document-open");
+    QTest::qWait(10);  // the main window lays its bars out
+    QWidget *shown = LYRDlgWidget(box), *document = static_cast<QMainWindow*>(LYRDlgWidget(window))->centralWidget();
+    QTest::mousePress(shown, Qt::LeftButton, {}, {shown->width() - 2, shown->height() - 2});  // on the arrow
+    QWidget* popup = LYRDlgWidget(button)->window();
+    ASSERT_TRUE(popup->isVisible());
+    EXPECT_TRUE(QRect(document->mapToGlobal(QPoint()), document->size()).contains(popup->geometry().center())) << place;
+    popup->close();
   }
 }
 
@@ -477,6 +499,23 @@ TEST(Lists, EachColumnFillsItsNextFreeRow) {
     for (int column : {0, 1}) text += model->index(row, column).data().toString().toStdString() + (column ? ";" : ",");
   }
   EXPECT_EQ(text, "a,Ctrl+A;b,;c,;,Ctrl+D;");
+}
+
+TEST(Lists, ATextThatIsCutShowsWhole) {
+  const LYRUnicodeString titles[] = {"Name"};
+  auto* list = new LYRDlgMultiList(Box(), "List", 0, 1, titles);
+  list->SetVisibleTextWidth(12);
+  for (const char* text : {"short", "much longer than the list is wide"}) list->SetColumnItem(0, text);
+  list->GetFatherWindow()->SetVisibility(LYRDlgShown);
+  auto* tree = static_cast<QTreeWidget*>(LYRDlgWidget(list));
+  const auto point = [&](int line) {
+    const QPoint place = tree->visualItemRect(tree->topLevelItem(line)).center();
+    QHelpEvent event(QEvent::ToolTip, place, tree->viewport()->mapToGlobal(place));
+    QCoreApplication::sendEvent(tree->viewport(), &event);
+    return QToolTip::text();
+  };
+  EXPECT_EQ(point(0), "");
+  EXPECT_EQ(point(1), "much longer than the list is wide");
 }
 
 TEST(PlainControls, TextsShowAsWritten) {

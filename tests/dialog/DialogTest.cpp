@@ -162,11 +162,13 @@ TEST_F(Catalogs, TitleWhatNobodyTitled) {
 }
 
 TEST_F(Catalogs, NameIcons) {
+  folder.Write("OwnIcon.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="22" height="22"/>)");
   const struct {
     const char* name;
     bool found;
   } cases[] = {{"I_Save", true},        {"I_Save.png", true},    {"IP_Save", true},  {"RAZBar/IF_Save.png", false},
-               {"document-open", true}, {"no-such-icon", false}, {"Nowhere", false}, {"", false}};
+               {"document-open", true}, {"no-such-icon", false}, {"Nowhere", false}, {"", false},
+               {"OwnIcon", true}};
   for (const auto& [name, found] : cases) EXPECT_EQ(!LYRDlgIcon(name).isNull(), found) << name;
 }
 

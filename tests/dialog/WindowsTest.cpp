@@ -17,6 +17,7 @@
 #include "LYRDlgNotify.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
+#include "LYRDlgToolBar.h"
 #include "LYRInteractiveApplication.h"
 #include "PrintTexts.h"
 
@@ -122,6 +123,21 @@ TEST(Windows, BoxesAboutADocumentDoNotCoverEachOther) {
   const QRect first = show("First"), second = show("Second");
   EXPECT_FALSE(first.intersects(second));
   EXPECT_TRUE(LYRDlgWidget(main)->frameGeometry().contains(second));
+}
+
+TEST(Windows, ABoxCoversNoBar) {
+  auto* main = MainWindow();
+  auto* bar = new LYRDlgToolBar(main, "Bar", LYRDlgLeft);
+  auto* box = new LYRDlgDialog(main, "Bars", LYRDlgClose);
+  const LYRUnicodeString text = "A title that makes the bar and the box wide";  // in the middle it would cover the bar
+  (new LYRDlgLabel(bar, "Label"))->SetTitle(text);
+  (new LYRDlgLabel(box, "Label"))->SetTitle(text);
+  bar->SetVisibility(LYRDlgShown);
+  QCoreApplication::processEvents();
+  box->SetVisibility(LYRDlgShown);
+  const auto* area = LYRDlgWidget(main)->findChild<QMdiArea*>();
+  const QRect free(area->mapToGlobal(QPoint()), area->size());
+  EXPECT_TRUE(free.contains(LYRDlgWidget(box)->frameGeometry()));
 }
 
 TEST(Windows, APanelStaysAtHand) {

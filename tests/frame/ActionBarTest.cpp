@@ -54,6 +54,28 @@ class OwnStarterViews : public LYRIAfrStarterViewFactory {
 LYR_DEFINE_EXTENSION(OwnStarterViews, LYRIAfrStarterViewFactory, "TestOwnStarter")
 LYR_ADAPTER(LYRIAfrStarterViewFactory, OwnStarterViews)
 
+// An add-on whose section opens a panel of its own.
+class OwnPanelView : public LYRAfrContainerView {
+ public:
+  void ShowWidgetsPanel() override { _open = 1; }
+  void HideWidgetsPanel(int) override { _open = 0; }
+  int GetWidgetsPanelVisibility() const override { return _open; }
+
+ private:
+  int _open = 0;
+};
+class OwnPanelViews : public LYRIAfrContainerViewFactory {
+  LYR_CLASS(OwnPanelViews)
+ public:
+  LYRAfrModelView* CreateView(LYRAfrModelBase* element) override {
+    auto* view = new OwnPanelView;
+    view->SetElement(element);
+    return view;
+  }
+};
+LYR_DEFINE_EXTENSION(OwnPanelViews, LYRIAfrContainerViewFactory, "TestOwnPanel")
+LYR_ADAPTER(LYRIAfrContainerViewFactory, OwnPanelViews)
+
 // An add-on whose panels are filled when they are first opened.
 class LateChildren : public LYREAfrDynamicCreationContainer {
   LYR_CLASS(LateChildren)
@@ -220,6 +242,9 @@ TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
   More()->SetSelect(1, 0);
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More Open") << "the program may choose, too";
+  Press("More");
+  Press("Line");
+  EXPECT_EQ(Shown(), "Shapes [Tools] Save More Line") << "a click that ends a command closes the panel, too";
 }
 
 // A closed flyout follows commands that are started elsewhere; a click on what has to stay on leaves it on.
@@ -349,6 +374,19 @@ TEST_F(ActionBarTest, AnAddOnsOwnViewFollowsTheCommand) {
     EXPECT_EQ(After(event), log) << deed;
     EXPECT_EQ(view->GetState(), state) << deed;
     EXPECT_EQ(view->GetWidget()->GetSensitivity() == LYRDlgSensitive, usable) << deed;
+  }
+}
+
+TEST_F(ActionBarTest, AnAddOnsOwnPanelOpensAndClosesLikeTheOthers) {
+  auto* own = MakeContainer("Own", {"Arc"}).Detach();
+  own->SetRepresentationType("TestOwnPanel");
+  bar->AddChild(own);
+  LYRNotifier::Settle();
+  EXPECT_FALSE(own->IsDisplayed());
+  for (const auto& [pressed, isOpen] : {std::pair("Own", true), {"Own", false}, {"Own", true}, {"Tools", false}}) {
+    Press(pressed);
+    EXPECT_EQ(own->IsDisplayed() != 0, isOpen) << pressed;
+    EXPECT_EQ(own->GetActive() != 0, isOpen) << pressed;
   }
 }
 

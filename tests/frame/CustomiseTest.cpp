@@ -23,6 +23,7 @@
 #include "LYRPaletteCustomiser.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
+#include "LYRWorkbench.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
 #include "RunningFrame.h"
@@ -179,6 +180,17 @@ TEST_F(CustomiseTest, EachProgramKeepsTheToolbarsThatItHasChanged) {
   Begin();
   EXPECT_EQ(Buttons("BoxTools"), "Box Undo");
   EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Undo");
+  End();
+}
+
+TEST_F(CustomiseTest, OnlyWhatCanBeDraggedIsMadeSensitive) {
+  RunningFrame frame;
+  Begin();
+  LYRCommandHeader::GetHeaderFromList("Box", 0)->BecomeUnavailable();
+  LYRWorkbench::DoTransition("BoxFaces");  // which makes menus and toolbars anew
+  auto* menu = static_cast<LYRCmdContainer*>(l_LYRApplicationFrame::GetFrameMenu()->GetChild("Boxes"));
+  EXPECT_EQ(menu->GetChild("Box")->GetRep()->GetDialog()->GetSensitivity(), LYRDlgInsensitive);
+  EXPECT_EQ(Button("BoxTools", "Box")->GetSensitivity(), LYRDlgSensitive);
   End();
 }
 

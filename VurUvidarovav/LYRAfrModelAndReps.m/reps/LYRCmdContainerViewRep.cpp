@@ -337,7 +337,7 @@ bool LYRCmdContainerViewRep::IsFlyout() const {
   return GetContainerView() && GetContainerView()->GetPersistenceSelectedStarterFlag();
 }
 
-// The wanted child or the next one that has a command, or else the first: the wanted one may have gone.
+// The wanted child or the next one that has a command and takes the place, or else the first: the wanted one may have gone.
 static std::pair<LYRCmdStarter*, int> FindStarter(const LYRCmdContainer& flyout, const LYRString& nameOrEmpty) {
   std::pair<LYRCmdStarter*, int> first;
   bool reached = false;
@@ -346,8 +346,9 @@ static std::pair<LYRCmdStarter*, int> FindStarter(const LYRCmdContainer& flyout,
     ++position;
     reached = reached || (nameOrEmpty.IsEmpty() ? position == flyout.GetSelect() : child->GetName() == nameOrEmpty);
     auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
-    if (!starter || !starter->GetHeader(1)) continue;
-    if (reached) return {starter, position};
+    const LYRCommandHeader* header = starter ? starter->GetHeader(1) : nullptr;
+    if (!header) continue;
+    if (reached && !header->OnlyOpensList()) return {starter, position};
     if (!first.first) first = {starter, position};
   }
   return first;

@@ -129,7 +129,7 @@ void LYRCmdStarterRep::Dress() {
   if (!header->GetDialogLongHelp().IsEmpty()) widget->SetLongHelp(header->GetDialogLongHelp());
   widget->SetLongHelpId(header->GetContextualHelp());
   if (const LYRUnicodeChar mnemonic = GetAccess() ? GetAccess()->GetMnemonic() : 0) widget->SetMnemonic(mnemonic);
-  const bool usable = LYRFrmCustomizeMode || header->IsAvailable();
+  const bool usable = (LYRFrmCustomizeMode && IsInBar()) || header->IsAvailable();  // a button can be dragged away meanwhile
   widget->SetSensitivity(usable ? LYRDlgSensitive : LYRDlgInsensitive);
 }
 

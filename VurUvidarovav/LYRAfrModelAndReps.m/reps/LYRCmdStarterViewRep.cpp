@@ -138,12 +138,14 @@ void LYRCmdStarterViewRep::SetMnemonic(LYRUnicodeChar character) {
 }
 
 LYRNotifPropagationMode LYRCmdStarterViewRep::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
-  if (n && n->IsAKindOf("LYRAfrStartCommandNotification"))
+  if (n && n->IsAKindOf("LYRAfrStartCommandNotification")) {
+    if (GetStarter()) LYRCmdContainerViewRep::CloseFlyoutsAround(*GetStarter());  // also when the click ends the command
     TakeClick(nullptr);
-  else if (n && n->IsAKindOf("LYRAfrRepeatCommandNotification"))
+  } else if (n && n->IsAKindOf("LYRAfrRepeatCommandNotification")) {
     Repeat();
-  else
+  } else {
     return LYRCmdStarterRep::AnalyseNotification(from, n);
+  }
   return 1;
 }
 
@@ -157,7 +159,6 @@ void LYRCmdStarterViewRep::BeforeStart() {
     GetHeader()->GetArgs()->Set("XAfrArgument", LYRBaseUnknown_var(argument), LYRAfrCommandHeaderArg::Out);
   LYRCmdContainerViewRep::Select(*starter.Get(), true);
   LYRCmdContainerViewRep::CloseBeside(*starter.Get());
-  LYRCmdContainerViewRep::CloseFlyoutsAround(*starter.Get());
   LYRChooseElement(starter.Get());
 }
 

@@ -164,6 +164,10 @@ LYRCmdWorkshop* l_LYRApplicationFrame::BuildWorkshop(const LYRString& name) {
   if (_frameName != "___DummyFrame___") {
     GetConfigurations(name, definition.GetWorkbenchInterface(), workshop);
     GetAddins(name, definition.GetAddinInterface(), workshop, nullptr);
+    if (!workshop->GetWorkbench() && !workshop->GetMenu() && !workshop->GetChild())
+      std::fprintf(stderr,
+                   "The workshop %s offers nothing: it has no workbench. Has the class of one the line LYR_WORKBENCH(...)?\n",
+                   name.CastToCharPtr());
   }
   LYRAfrAccessServices::CleanSeparators(workshop);
   LYRAfrUserToolbars(*this).Merge(workshop);

@@ -1,3 +1,4 @@
 LYRAfrDialogDisplayCheckHeader.ObjectProperties_AfrDialogDisplayCheckHeader.Icon.Normal = document-properties
 LYRAfrDialogDisplayCheckHeader.AppMode_AfrDialogDisplayCheckHeader.Icon.Normal = dashboard-show
 LYRAfrDialogDisplayCheckHeader.StatusBar_AfrDialogDisplayCheckHeader.Icon.Normal = format-border-set-bottom
+LYRAfrDialogDisplayCheckHeader.Icon.Normal = format-border-set-top

@@ -1,0 +1,33 @@
+#include "LYRPanelCommand.h"
+
+#include "LYRApplicationFrame.h"
+
+LYR_DEFINE_CLASS(LYRPanelCommand, LYRCommand)
+
+LYRDlgDialog* LYRPanelCommand::MakePanel(const LYRString& catalog, LYRDlgStyle buttons) {
+  auto* panel = new LYRDlgDialog(LYRApplicationFrame::FindMainWindow(), GetName(), buttons);
+  panel->AddResourcePath(catalog, GetName());
+  AddAnalyseNotificationCB(panel, LYRDlgDialog::GetDiaOKNotification(), &LYRPanelCommand::OnOK);
+  AddAnalyseNotificationCB(panel, LYRDlgDialog::GetDiaAPPLYNotification(), &LYRPanelCommand::OnApply);
+  AddAnalyseNotificationCB(panel, LYRDlgDialog::GetDiaCANCELNotification(), &LYRPanelCommand::OnCancel);
+  AddAnalyseNotificationCB(panel, LYRDlgDialog::GetWindCloseNotification(), &LYRPanelCommand::OnCancel);
+  _panel = panel;
+  return panel;
+}
+
+LYRStatusChangeRC LYRPanelCommand::Activate(LYRCommand*, LYRNotification*) {
+  if (_panel) _panel.Get()->SetVisibility(LYRDlgShown);
+  return 0;
+}
+
+int LYRPanelCommand::LogicalDeath() {
+  if (_panel) _panel.Get()->RequestDelayedDestruction();
+  return LYRCommand::LogicalDeath();
+}
+
+void LYRPanelCommand::OnOK(LYRCommand*, LYRNotification*, void*) {
+  const LYRHandle<LYRPanelCommand> alive = this;
+  if (Apply()) RequestDelayedDestruction();
+}
+void LYRPanelCommand::OnApply(LYRCommand*, LYRNotification*, void*) { Apply(); }
+void LYRPanelCommand::OnCancel(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
