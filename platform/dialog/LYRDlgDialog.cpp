@@ -95,6 +95,7 @@ class BoxFace : public LYRDlgWindowFace {
   }
 
   void Escape() {
+    if (!Dialog()) return;  // the key before has ended it
     LYRDlgMainFace* main = IsPanel() ? LYRDlgMainFace::Of(Dialog()) : nullptr;
     if (Button("Cancel"))
       Send(LYRDlgDialog::GetDiaCANCELNotification());
@@ -125,7 +126,7 @@ class BoxFace : public LYRDlgWindowFace {
 
   bool eventFilter(QObject* object, QEvent* event) override {
     if (object == Widget() && event->type() == QEvent::WindowActivate && viewer) viewer->setFocus();
-    if (object == Widget() && event->type() == QEvent::WindowStateChange && IsPanel() && Widget()->isMinimized())
+    if (Dialog() && object == Widget() && event->type() == QEvent::WindowStateChange && IsPanel() && Widget()->isMinimized())
       QMetaObject::invokeMethod(this, &BoxFace::Minimized, Qt::QueuedConnection);
     return LYRDlgWindowFace::eventFilter(object, event);
   }

@@ -5,6 +5,7 @@
 #include <QMainWindow>
 #include <QMdiArea>
 #include <QMdiSubWindow>
+#include <QPointer>
 #include <QPushButton>
 #include <QTest>
 
@@ -196,6 +197,12 @@ TEST(Windows, ClosingAndKeysOfABoxAreRequests) {
 
   box->SetOKSensitivity(LYRDlgInsensitive);
   QTest::keyClick(LYRDlgWidget(box), Qt::Key_Return);
+  EXPECT_EQ(ear.Take(), "");
+
+  const QPointer<QWidget> widget = LYRDlgWidget(box);  // Qt has not done with it when the second key comes
+  box->Release();
+  ASSERT_TRUE(widget);
+  QTest::keyClick(widget, Qt::Key_Escape);
   EXPECT_EQ(ear.Take(), "");
 }
 
