@@ -1,6 +1,7 @@
 #include "LYRDlgStatusBar.h"
 
 #include <algorithm>
+#include <QAbstractItemView>
 #include <QApplication>
 #include <QCompleter>
 #include <QHBoxLayout>
@@ -122,7 +123,10 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     static_cast<QStringListModel*>(_field->completer()->model())->setStringList(texts);
   }
 
-  void Leave() { _before ? _before->setFocus() : _field->clearFocus(); }
+  void Leave() {
+    if (QCompleter* proposals = _field->completer()) proposals->popup()->hide();
+    _before ? _before->setFocus() : _field->clearFocus();
+  }
 
   // With each new widget Qt shows the texts again, also below a help.
   void CoverTexts() {
