@@ -72,7 +72,7 @@ static bool StartByKeys(const LYRUnicodeString& keys) {
   const LYRString id = manager->GetHeaderFromAccelerator(context->GetWorkshopName(), keys, position);
   if (!id.IsEmpty()) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
-    if (!header || !header->IsAvailable()) return false;
+    if (!header || !header->IsAvailable() || !header->IsBrought()) return false;
     LYRCommandHeader::StartCommand(id);
     return true;
   }

@@ -29,6 +29,11 @@ class MainWindowTest : public FrameTest {
     LYRNotifier::Settle();
     return EventLog::Take();
   }
+  bool Shows(const char* text) const {
+    for (const QLabel* label : widget->findChildren<QLabel*>())
+      if (label->text() == text && label->isVisible()) return true;
+    return false;
+  }
   static LYRCommandHeader* MakeHeader(const char* id) {
     auto* header = new LYRCommandHeader(id, "RecordingCommand", "", 1);
     header->SetResourceFile("TestHeaders");
@@ -63,16 +68,11 @@ TEST_F(MainWindowTest, ComposesItsTitle) {
 }
 
 TEST_F(MainWindowTest, ShowsMessages) {
-  const auto shows = [&](const char* text) {
-    for (const QLabel* label : widget->findChildren<QLabel*>())
-      if (label->text() == text && label->isVisible()) return true;
-    return false;
-  };
   frame()->SetMessage(LYRApplicationFrame::Prompt, "pick a point");
-  EXPECT_TRUE(shows("pick a point"));
+  EXPECT_TRUE(Shows("pick a point"));
   frame()->SetMessage(LYRApplicationFrame::Information, "a box was made");
-  EXPECT_TRUE(shows("a box was made"));
-  EXPECT_FALSE(shows("pick a point")) << "they share one place";
+  EXPECT_TRUE(Shows("a box was made"));
+  EXPECT_FALSE(Shows("pick a point")) << "they share one place";
   frame()->SetMessage(LYRApplicationFrame::ShortPrompt, "point");
   EXPECT_TRUE(LYRDlgWidget(window->GetStatusBar())->toolTip().contains("point"));
 }
@@ -101,6 +101,12 @@ TEST_F(MainWindowTest, StartsCommandsByTheirKeys) {
   line->BecomeUnavailable();
   EXPECT_EQ(After([&] { Press(Qt::Key_L, Qt::ControlModifier | Qt::ShiftModifier); }), "");
   EXPECT_EQ(After([&] { Press(Qt::Key_L, Qt::ControlModifier); }), "");
+
+  (new LYRCommandHeader("Plane", "", "BroughtByNobody", nullptr, 1))->SetAvailability(~0u, 1);
+  LYRAfrAcceleratorManager::GetAcceleratorManager()->AddAccelerator("Global", "Plane", "Ctrl+Shift+P");
+  frame()->SetMessage(LYRApplicationFrame::Information, "a box was made");
+  Press(Qt::Key_P, Qt::ControlModifier | Qt::ShiftModifier);
+  EXPECT_TRUE(Shows("a box was made")) << "keys of a command that no add-on brings say nothing";
 }
 
 TEST_F(MainWindowTest, EscapeEndsTheTrapOrTheCommand) {
