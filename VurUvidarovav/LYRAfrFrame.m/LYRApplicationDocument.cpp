@@ -32,7 +32,7 @@ namespace {
 
 LYRListValLYRUnicodeString GetCommandTitles() {
   LYRListValLYRUnicodeString titles;
-  for (const LYRString& id : LYRListedCommands::Collect(0)) {
+  for (const LYRString& id : LYRListedCommands::Collect()) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
     if (header && header->IsAvailable()) titles.Append(header->GetTitle());
   }

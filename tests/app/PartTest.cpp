@@ -87,6 +87,17 @@ TEST(Part, SizeChangesOnlyWhatWasTyped) {
   EXPECT_THAT(text, AllOf(HasSubstr("[20,10,7.5]"), HasSubstr("[10,10,7.5]")));
 }
 
+TEST(Part, TypedCommandsNeedNoVisitToTheirWorkbench) {
+  const ProgramHome home;
+  User user(home);
+  for (const char* keys : {"Ctrl+N", "Ctrl+B"}) user.Key(keys);
+  user.Click("Type the name of a command");
+  user.Type("Green");
+  user.Key("Return");
+  user.Click("Edit");
+  EXPECT_THAT(user.Names(), HasSubstr("Undo Color"));
+}
+
 TEST(Part, PanelsFollowTheSelection) {
   const ProgramHome home;
   User user(home);
