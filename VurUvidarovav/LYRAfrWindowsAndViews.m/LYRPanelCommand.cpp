@@ -20,6 +20,12 @@ LYRStatusChangeRC LYRPanelCommand::Activate(LYRCommand*, LYRNotification*) {
   return 0;
 }
 
+// At once: the command that takes its place may ask something before this one is destroyed.
+LYRStatusChangeRC LYRPanelCommand::Cancel(LYRCommand* from, LYRNotification* notification) {
+  if (_panel) _panel.Get()->SetVisibility(LYRDlgHidden);
+  return LYRCommand::Cancel(from, notification);
+}
+
 int LYRPanelCommand::LogicalDeath() {
   if (_panel) _panel.Get()->RequestDelayedDestruction();
   return LYRCommand::LogicalDeath();

@@ -16,6 +16,7 @@ class LYRPanelCommand : public LYRCommand {
   LYR_CLASS(LYRPanelCommand)
  public:
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*) override;
+  LYRStatusChangeRC Cancel(LYRCommand* from, LYRNotification*) override;
   int LogicalDeath() override;
 
  protected:
