@@ -28,7 +28,9 @@ struct LYRAfrAppsState {
   LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;
   std::set<LYRString> shownQuadrants;  // at least once
 
-  std::optional<bool> seenEnough;  // of the page that introduces the application; empty: the server has not been asked
+  bool askedForIntroduction = false;  // the servers, for the page that introduces the application
+  bool hasIntroduction = false;       // they have it
+  bool seenEnough = false;            // the user does not want it again
 
   int webCompass = 0;  // 1: the compass is a page
   LYRWeak<LYRCAfrUrlViewer> compassPage;

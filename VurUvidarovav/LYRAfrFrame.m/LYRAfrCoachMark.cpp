@@ -36,24 +36,6 @@ bool IsProvided() {
   return provider == "RAZ1";
 }
 
-// He may have said so here, or on the server of his apps.
-bool HasUserSeenEnough() { return Settings()->Get(kNotAgain, 0) == 1 || LYRAfrAppsState::Get().seenEnough == true; }
-
-// That server may be slow, so nobody waits for it: the page comes when it has answered. It is asked once a session.
-bool AsksAppsServer() {
-  LYRUnicodeString server;
-  if (LYRAfrAppsState::Get().seenEnough || FAILED(ZNYSysTSGetArg("ZoVozeUrl", server)) || server.IsEmpty()) return false;
-  LYRAfrAppsState::Get().seenEnough = true;  // meanwhile
-  LYRHttpClient client;
-  client.AddHeader("Content-Type: text/plain");
-  client.Ask(server + "/user/getPreferences?name=dnsa", [](HRESULT, const LYRBinary& answer) {
-    LYRAfrAppsState::Get().seenEnough = LYRString(answer.GetData()) == "true";
-    LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
-    if (!editor || !editor->GetDocument()) LYRAfrDisplayCoachMark(0);  // who has begun to work sees it on his way back Home
-  });
-  return true;
-}
-
 LYRUnicodeString GetLanguageCode() {
   constexpr struct {
     const char *name, *code;
@@ -63,6 +45,39 @@ LYRUnicodeString GetLanguageCode() {
     if (GetUserInterfaceLanguageName() == language.name) return language.code;
   }
   return "en";
+}
+
+// He may have said so here, or on the server of his apps.
+bool HasUserSeenEnough() { return Settings()->Get(kNotAgain, 0) == 1 || LYRAfrAppsState::Get().seenEnough; }
+
+LYRUnicodeString GetPageAddress() {
+  LYRUnicodeString server;
+  if (FAILED(ZNYSysTSGetArg("Url", server)) || server.IsEmpty()) return "";
+  return server + "/webapps/Coachmark/Coachmark.html?dnsa=" + (HasUserSeenEnough() ? "true" : "false") +
+         "&lang=" + GetLanguageCode();
+}
+
+void ShowWhenPageAnswers() {
+  if (HasUserSeenEnough()) return;
+  LYRHttpClient().Ask(GetPageAddress(), [](HRESULT result, const LYRBinary&) {
+    LYRAfrAppsState::Get().hasIntroduction = SUCCEEDED(result);
+    LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+    if (!editor || !editor->GetDocument()) LYRAfrDisplayCoachMark(0);  // who has begun to work sees it on his way back Home
+  });
+}
+
+// Servers may be slow, or say nothing, so nobody waits for them: the page comes when that of the apps has said whether the user
+// wants it, and when there is one. They are asked once a session.
+void AskServers() {
+  LYRUnicodeString server;
+  if (std::exchange(LYRAfrAppsState::Get().askedForIntroduction, true)) return;
+  if (FAILED(ZNYSysTSGetArg("ZoVozeUrl", server)) || server.IsEmpty()) return ShowWhenPageAnswers();
+  LYRHttpClient client;
+  client.AddHeader("Content-Type: text/plain");
+  client.Ask(server + "/user/getPreferences?name=dnsa", [](HRESULT, const LYRBinary& answer) {
+    LYRAfrAppsState::Get().seenEnough = LYRString(answer.GetData()) == "true";
+    ShowWhenPageAnswers();
+  });
 }
 
 }  // namespace
@@ -109,18 +124,17 @@ void LYRAfrHideCoachMark() {
 }
 
 void LYRAfrDisplayCoachMark(const unsigned char& force) {
-  LYRUnicodeString address;
-  if (FAILED(ZNYSysTSGetArg("Url", address)) || address.IsEmpty() || !IsProvided() || !LYRCanShowWebPages()) return;
+  if (GetPageAddress().IsEmpty() || !IsProvided() || !LYRCanShowWebPages()) return;
   LYRICAfrComponent_var window = LYRCAfrComponentServices::LYRCAfrGetComponent(kWindow);
-  if (!force && (window || HasUserSeenEnough() || AsksAppsServer())) return;
+  if (!force && (window || HasUserSeenEnough())) return;
+  if (!force && !LYRAfrAppsState::Get().hasIntroduction) return AskServers();
   if (!window) {
     window =
         LYRCAfrComponentServices::LYRCAfrInstantiateComponent("CAfrHomePageUrlViewer.xml", "CAfrHomePageUrlViewerWeb", kWindow);
     if (!window) return;
     window->RegisterController(LYRICAfrComponentController_var(LYRNew<LYRAfrCoachMarkController>()).Get());
   }
-  SetAddress(address + "/webapps/Coachmark/Coachmark.html?dnsa=" + (HasUserSeenEnough() ? "true" : "false") +
-             "&lang=" + GetLanguageCode());
+  SetAddress(GetPageAddress());
   window->SetVisibility(1);
   LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetOfImmersiveFrame();
   window->SetViewParent(LYRBaseUnknown_var(manager ? manager->GetMainViewer() : nullptr));

@@ -32,7 +32,7 @@ LYRPartTree::LYRPartTree(LYRFrmWindow* window, LYRPart* part)
 
 void LYRPartTree::SetVisibility(int visibility) {
   LYRDlgMultiList::SetVisibility(visibility);
-  if (visibility == LYRDlgShown) UpdateWhenIdle();
+  if (visibility == LYRDlgShown) Update();  // at once: a box may stand over a part that has just been opened
 }
 
 void LYRPartTree::OnBackground(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {

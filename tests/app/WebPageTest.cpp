@@ -84,6 +84,15 @@ TEST_F(WebPage, IntroducesTheApplication) {
     user.Click("File", "Exit");
     EXPECT_EQ(user.Wait().code, 0);
   }
+
+  const WebServer server({{"/user/getPreferences?name=dnsa", Ok("false", "text/plain")}});  // says nothing when asked for the page
+  const std::string address = server.address.ConvertToChar();
+  variables.push_back("LYRSessionArguments=Url=" + address + ";ZoVozeUrl=" + address);
+  User user(home, variables);
+  WaitFor(user, "Home");
+  while (!server.requests) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+  std::this_thread::sleep_for(std::chrono::seconds(1));
+  EXPECT_THAT(user.Titles(), Not(HasSubstr("Welcome")));
 }
 
 // The platform's page shows the apps, and remembers them for the day on which the server does not answer.

@@ -8,6 +8,7 @@
 #include "LYR3DViewpoint.h"
 #include "LYRCheckHeader.h"
 #include "LYRCmdStarter.h"
+#include "LYRCreation.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgEditor.h"
 #include "LYRDlgLists.h"
@@ -155,6 +156,10 @@ TEST_F(ViewCommandTest, ProjectionAndWhatNeedsIt) {
   Execute("ConicView");
   EXPECT_EQ(projection->GetSelectedHeader(), "ConicView");
   EXPECT_TRUE(navigation->GetAvailability(1));
+  for (const int type : {0, 1, 0}) {
+    After([] { LYRCreateExternalObject("LYRParallelPerspectiveCmd", "", nullptr); });
+    EXPECT_EQ(viewpoint.GetProjectionType(), type) << "the other one than the view shows";
+  }
 }
 
 TEST_F(ViewCommandTest, RunsAsLongAsTheUserTurnsTheView) {

@@ -135,7 +135,7 @@ inline constexpr HeaderRow kUndoRedo[] = {
     {"LastCommand", Of<LYRLastCommandHeader>, "LYRLastCommand", kFrame, Hidden | kNotLeading},
     {"RedoOrRepeat", Of<LYRRedoOrRepeatHeader>, "", "", kNotLeading},
     {"UndoRedoHistory", Of<LYRUndoRedoHistoryHeader>, "", "", kNotLeading},
-    {"EmptyUndoRedoStacks", Plain, "LYRAfrEmptyUndoRedoStacksCmd", kFrame, Always, {}, kFrameCatalog},
+    {"EmptyUndoRedoStacks", Plain, "LYRAfrEmptyUndoRedoStacksCmd", kFrame, Always | NeedsDocument, {}, kFrameCatalog},
 };
 
 inline LYRCommandHeader* FavouriteList(const HeaderRow& row) { return new LYRWorkbenchHeader(row.id, nullptr); }

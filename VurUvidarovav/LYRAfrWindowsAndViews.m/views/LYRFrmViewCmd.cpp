@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "LYR3DViewpoint.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCheckHeader.h"
 #include "LYRFrmWindow.h"
@@ -92,11 +93,10 @@ LYRStatusChangeRC LYRFrmViewCmd::End() {
 }
 
 LYRStatusChangeRC LYRParallelPerspectiveCmd::Activate(LYRCommand*, LYRNotification*) {
-  static bool conic = true;
   RequestDelayedDestruction();
-  LYRCommandHeader* header = LYRViewHeaders::Find(conic ? "ConicView" : "CylindricView");
-  if (!header) return 0;
-  conic = !conic;
-  header->StartCommand();
+  const LYRHandle<LYRFrmWindow> window = LYRFrmLayout::FindCurrentWindow();
+  LYRViewer* viewer = window ? window->GetActiveViewer() : nullptr;
+  const LYR3DViewpoint* viewpoint = viewer ? viewer->GetMain3DViewpoint() : nullptr;
+  if (viewpoint) LYRViewHeaders::Start(viewpoint->GetProjectionType() == 1 ? "CylindricView" : "ConicView");
   return 0;
 }

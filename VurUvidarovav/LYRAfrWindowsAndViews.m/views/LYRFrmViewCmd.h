@@ -25,7 +25,7 @@ class LYRFrmViewCmd : public LYRCommand {
   bool _ended = false;
 };
 
-// Switches from the one projection to the other, at each start.
+// Switches from the projection that the view shows to the other one.
 class LYRParallelPerspectiveCmd : public LYRCommand {
   LYR_CLASS(LYRParallelPerspectiveCmd)
  public:
