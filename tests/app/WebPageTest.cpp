@@ -85,7 +85,7 @@ TEST_F(WebPage, IntroducesTheApplication) {
     EXPECT_EQ(user.Wait().code, 0);
   }
 
-  const WebServer server({{"/user/getPreferences?name=dnsa", Ok("false", "text/plain")}});  // says nothing when asked for the page
+  const WebServer server({{"/user/getPreferences?name=dnsa", Ok("false", "text/plain")}});  // silent about the page
   const std::string address = server.address.ConvertToChar();
   variables.push_back("LYRSessionArguments=Url=" + address + ";ZoVozeUrl=" + address);
   User user(home, variables);
