@@ -40,17 +40,19 @@ class Places {
 
 struct Space {
   LYRPartPlaces::Point from, to;
+  bool added;
 };
 
-void CollectSpaces(const LYRPartBox& above, const LYRPartPlaces::Point& origin, std::vector<Space>& spaces) {
+void CollectSpaces(const LYRPartBox& above, const LYRPartPlaces::Point& origin, bool added, std::vector<Space>& spaces) {
   for (const LYRHandle<LYRPartBox>& box : above.GetBoxes()) {
     Space space;
+    space.added = added;
     for (int i = 0; i < 3; ++i) {
       space.from[i] = origin[i] + box->GetValues().position[i];
       space.to[i] = space.from[i] + box->GetValues().size[i];
     }
     spaces.push_back(space);
-    CollectSpaces(*box.Get(), space.from, spaces);
+    CollectSpaces(*box.Get(), space.from, added, spaces);
   }
 }
 
@@ -59,6 +61,15 @@ bool Meet(const Space& a, const Space& b) {  // more than their faces
   for (int i = 0; i < 3; ++i)
     if (a.to[i] <= b.from[i] + kRounding || b.to[i] <= a.from[i] + kRounding) return false;
   return true;
+}
+
+int GetLongestAxis(const std::vector<Space>& spaces) {
+  LYRPartPlaces::Point length = {};
+  for (int i = 0; i < 3 && !spaces.empty(); ++i) {
+    const auto [first, last] = std::ranges::minmax(spaces, {}, [i](const Space& space) { return space.from[i]; });
+    length[i] = last.from[i] - first.from[i];
+  }
+  return int(std::ranges::max_element(length) - length.begin());
 }
 
 }  // namespace
@@ -70,13 +81,21 @@ LYRPartPlaces::Point LYRPartPlaces::GetOrigin(const LYRPartBox* assembly) {
   return origin;
 }
 
+// Goes through the part from one end to the other, and compares each box with those that reach as far: there may be thousands.
 bool LYRPartPlaces::IsFree(const LYRPartBox& root, const LYRPartBox& added) {
-  std::vector<Space> taken, wanted;
-  CollectSpaces(root, GetOrigin(&root), taken);
-  CollectSpaces(added, GetOrigin(&added), wanted);
-  return std::ranges::none_of(wanted, [&](const Space& space) {
-    return std::ranges::any_of(taken, [&](const Space& other) { return Meet(space, other); });
-  });
+  std::vector<Space> spaces;
+  CollectSpaces(root, GetOrigin(&root), false, spaces);
+  CollectSpaces(added, GetOrigin(&added), true, spaces);
+  const int axis = GetLongestAxis(spaces);
+  std::ranges::sort(spaces, {}, [axis](const Space& space) { return space.from[axis]; });
+  std::vector<const Space*> reaching;
+  for (const Space& space : spaces) {
+    std::erase_if(reaching, [&](const Space* other) { return other->to[axis] <= space.from[axis]; });
+    if (std::ranges::any_of(reaching, [&](const Space* other) { return other->added != space.added && Meet(*other, space); }))
+      return false;
+    reaching.push_back(&space);
+  }
+  return true;
 }
 
 void LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values) {
