@@ -34,6 +34,15 @@ void MakeWorkbench(User& user, const std::string& title) {
   user.Key("Escape");
 }
 
+void RemoveWorkbench(User& user, const std::string& title) {  // and leaves both boxes
+  user.Click("Workbenches...");
+  user.Click(title);
+  Go(user, 6);
+  user.Key("Space");
+  user.Key("Escape");
+  user.Key("Escape");
+}
+
 std::string AllSettings(const ProgramHome& home) {
   std::string text;
   for (const auto& file : std::filesystem::directory_iterator(home.folder.path + "/.config/Dravo"))
@@ -78,12 +87,7 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
     user.Click("Oak");
     Go(user, 7);
     user.Key("Space");
-    user.Click("Workbenches...");
-    user.Click("Mine");
-    Go(user, 6);
-    user.Key("Space");
-    user.Key("Escape");
-    user.Key("Escape");
+    RemoveWorkbench(user, "Mine");
     user.Answer(2);
     user.Key("Ctrl+Q");
     EXPECT_EQ(user.Wait().code, 0);
@@ -112,12 +116,7 @@ TEST(Own, AWorkbenchIsMadeWithTheNewBars) {
   user.Answer(1);
   user.Click("Me", "Customize...");
   user.Type("nothing");  // else the list has a command of that name, too
-  user.Click("Workbenches...");
-  user.Click("Mine");
-  Go(user, 6);
-  user.Key("Space");
-  user.Key("Escape");
-  user.Key("Escape");
+  RemoveWorkbench(user, "Mine");
   EXPECT_THAT(user.Names(), showsSize) << "he is in the former workbench again";
   user.Answer(2);
   user.Key("Ctrl+Q");
