@@ -304,12 +304,12 @@ LYR_CREATOR(LYRAfrPanelioCmd)
 
 // Opens a menu over the viewer, which keeps the contextual menu that it has.
 template <class Menu>
-void PopUp(LYRDialog* parent, int x, int y) {
+void PopUp(LYRDialog* parent, int y = 0, bool above = false) {
   LYRDlgContextualMenu* own = parent->GetContextualMenu();
   auto* menu = new Menu(parent);
   parent->SetContextualMenu(own);
   menu->EndWithClosing();
-  LYRDlgOpenContextualMenu(menu, x, y);
+  LYRDlgOpenContextualMenu(menu, 0, y, above);
 }
 
 class MenuBarMenu : public LYRAccessCtxMenu {  // the menu bar, as a menu
@@ -325,16 +325,12 @@ class LYRAfrMenuBarCmd : public LYRCommand {
  public:
   LYRAfrMenuBarCmd() : LYRCommand(nullptr) {
     RequestDelayedDestruction();
-    constexpr int kRowHeight = 22, kBarsHeight = 87;
     const LYRViewer* viewer = LYRViewer::GetCurrentViewer();
     const LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
     if ((viewer && viewer->IsFullScreen()) || !menuBar || !menuBar->GetChild()) return;
-    // At the lower left, above the button.
-    LYRDialog* window = l_LYRApplicationFrame::GetFrame()->GetApplicationDocument();
-    int height = kBarsHeight;
-    for (const LYRCmdAccess* menu = menuBar->GetChild(); menu; menu = menu->GetNext())
-      if (menu->GetChild()) height += kRowHeight;  // empty ones do not show
-    if (window) PopUp<MenuBarMenu>(window, 0, std::max(int(window->GetRectDimensions().height) - height, 0));
+    // At the lower left, above the bar with the button.
+    LYRDlgDocument* window = l_LYRApplicationFrame::GetFrame()->GetApplicationDocument();
+    if (window) PopUp<MenuBarMenu>(window, window->GetEndOfDocuments(), true);
   }
 };
 LYR_DEFINE_CLASS(LYRAfrMenuBarCmd, LYRCommand)
@@ -348,7 +344,7 @@ class LYRAfrRAZBarStartMenuCmd : public LYRCommand {  // the menu of the logo, f
     LYRViewer* viewer = LYRAfrRAZBarData::_pRAZBarViewer;
     const auto* toolbar = viewer ? LYRSysDynamicCast<LYRDlgToolBar>(viewer->GetFather()) : nullptr;
     if (!viewer || (toolbar && toolbar->GetVisibility() != LYRDlgShown)) viewer = LYRViewer::GetCurrentViewer();
-    if (viewer) PopUp<LYRAfrLogoCtxMenu>(viewer, 0, 0);
+    if (viewer) PopUp<LYRAfrLogoCtxMenu>(viewer);
   }
 };
 LYR_DEFINE_CLASS(LYRAfrRAZBarStartMenuCmd, LYRCommand)

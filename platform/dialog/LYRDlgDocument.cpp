@@ -224,6 +224,11 @@ int LYRDlgDocument::IsMaximized() const {
   return face ? face->Window()->isMaximized() : LYRDialogData::Of(this).maximized;
 }
 
+int LYRDlgDocument::GetEndOfDocuments() const {
+  const auto* face = LYRDlgFaceOf<LYRDlgMainFace>(this);
+  return face ? face->MdiArea()->mapTo(face->Window(), face->MdiArea()->rect().bottomLeft()).y() + 1 : 0;
+}
+
 // Operations of its protected side; those for keys stand with the keys
 
 static LYRDlgToolBarPlaces* PlacesOf(LYRDlgDocument* window) {

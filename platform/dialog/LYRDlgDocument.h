@@ -17,6 +17,8 @@ class LYRDlgDocument : public LYRDlgWindow {
   // Shown in the middle while there is no document window; asked at each painting.
   virtual LYRUnicodeString GetTextWhenEmpty() { return ""; }
 
+  int GetEndOfDocuments() const;  // lower edge of their area, from the top of this window
+
   // Document windows. Each may be repeated without harm.
   void MDIActivate(LYRDlgDialog* child);
   LYRDlgDialog* GetMDIActiveChild() const;  // the one in front; null: there is none

@@ -105,7 +105,7 @@ void LYRDlgContextualMenuFace::Tell(int visibility) {
   dialog->SendNotification(dialog, &notification);
 }
 
-void LYRDlgContextualMenuFace::Open(const QPoint& place, LYRDialog* originOrNull) {
+void LYRDlgContextualMenuFace::Open(const QPoint& place, LYRDialog* originOrNull, bool above) {
   FinishUnlessChoosing();  // a right click elsewhere closes it first
   if (!Dialog() || _state != Closed) return;
   _state = Opened;
@@ -114,7 +114,7 @@ void LYRDlgContextualMenuFace::Open(const QPoint& place, LYRDialog* originOrNull
   Tell(LYRDlgShown);
   if (!Dialog() || _state != Opened) return;
   if (Menu()->isEmpty()) return Finish();
-  Menu()->popup(place);
+  Menu()->popup(above ? place - QPoint(0, Menu()->sizeHint().height()) : place);
 }
 
 void LYRDlgContextualMenuFace::Close() { Menu()->close(); }

@@ -42,7 +42,7 @@ class LYRDlgContextualMenuFace : public LYRDlgMenuFace {
   void Leave(LYRDlgFace* parentOrNull) override;
   void ShowVisibility() override {}
 
-  void Open(const QPoint& place, LYRDialog* originOrNull);  // on the screen
+  void Open(const QPoint& place, LYRDialog* originOrNull, bool above = false);  // on the screen
   void Close();
   LYRDialog* Origin() const { return _origin.Get(); }
   LYRDialog* UnderPointer() const { return _underPointer.Get(); }

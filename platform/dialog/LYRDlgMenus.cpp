@@ -55,11 +55,11 @@ void LYRDlgContextualMenu::ClearItems() {
   while (LYRDialog* item = GetChild(0)) LYRDialogProtected::Deletion(item);
 }
 
-void LYRDlgOpenContextualMenu(LYRDlgContextualMenu* menu, int x, int y) {
+void LYRDlgOpenContextualMenu(LYRDlgContextualMenu* menu, int x, int y, bool above) {
   auto* face = LYRDlgFaceOf<LYRDlgContextualMenuFace>(menu);
   if (!face) return;
   const QWidget* parent = LYRDlgWidget(menu->GetParentDialog());
   const QPoint place = parent ? parent->mapToGlobal(QPoint(x, y)) : QPoint(x, y);
   const QWidget* under = parent ? parent->window()->childAt(parent->window()->mapFromGlobal(place)) : nullptr;
-  face->Open(place, under ? LYRDlgFromWidget(under) : menu->GetParentDialog());
+  face->Open(place, under ? LYRDlgFromWidget(under) : menu->GetParentDialog(), above);
 }

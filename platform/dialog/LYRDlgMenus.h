@@ -40,4 +40,5 @@ class LYRDlgContextualMenu : public LYRDlgMenu {
   LYR_SENDS(MenuPointer)  // the pointer went to another widget beside it
 };
 
-void LYRDlgOpenContextualMenu(LYRDlgContextualMenu* menu, int x, int y);  // relative to its parent; returns while it is open
+// At a place relative to its parent, below it or above. Returns while it is open.
+void LYRDlgOpenContextualMenu(LYRDlgContextualMenu* menu, int x, int y, bool above = false);
