@@ -117,11 +117,11 @@ void CutEnd(LYRHandle<LYRCmdAccess>& chain) {
 
 LYRFrmActivateHeader::LYRFrmActivateHeader(const LYRString& id)
     : LYRMenuOnlyHeader(id, "LYRVurUvidarovav", "LYRFrmActivateCommand", nullptr, 1) {
-  Init();
+  Prepare();
 }
-LYRFrmActivateHeader::LYRFrmActivateHeader(const LYRFrmActivateHeader& source) : LYRMenuOnlyHeader(source) { Init(); }
+LYRFrmActivateHeader::LYRFrmActivateHeader(const LYRFrmActivateHeader& source) : LYRMenuOnlyHeader(source) { Prepare(); }
 
-void LYRFrmActivateHeader::Init() {
+void LYRFrmActivateHeader::Prepare() {
   _editTitle = Text("LYRFrmActivateHeader.Edit.Title");
   _definitionTitle = Text("LYRFrmActivateHeader.Definition.Title");
   _severalTitle = Text("LYRFrmActivateHeader.MultiSel.Title");

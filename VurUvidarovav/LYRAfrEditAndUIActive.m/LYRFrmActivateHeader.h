@@ -31,7 +31,7 @@ class LYRFrmActivateHeader : public LYRMenuOnlyHeader<LYRCommandHeaderWithCSO> {
   void DeleteCB(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id) override;
 
  private:
-  void Init();
+  void Prepare();
   bool CheckElement(LYRBaseUnknown* element);
   bool CheckSeveral(const LYRCSO& selection);
   bool SetCurrentProperties(LYRBaseUnknown* objectOrNull, const LYRPathElement* pathOrNull);

@@ -18,15 +18,15 @@ static LYRString ReadMode(const void* modeOrNull) {
 LYRCenterGraphHeader::LYRCenterGraphHeader(const LYRString& id, const LYRString& library, const LYRString& className,
                                            void* modeOrNull)
     : LYRCommandHeader(id, library, className, modeOrNull, 1), _mode(ReadMode(modeOrNull)), _text(_mode) {
-  Init();
+  Prepare();
 }
 
 LYRCenterGraphHeader::LYRCenterGraphHeader(const LYRCenterGraphHeader& source)
     : LYRCommandHeader(source), _mode(source._mode), _text(source._text), _position(source._position) {
-  Init();
+  Prepare();
 }
 
-void LYRCenterGraphHeader::Init() {
+void LYRCenterGraphHeader::Prepare() {
   if (GetPtrArgument()) SetArgument(static_cast<void*>(&_text));
   LYRFrmEditor* editor = GetEditor();
   if (editor && _mode == kHighlighted && editor->GetHSO()) {

@@ -19,7 +19,7 @@ class LYRCenterGraphHeader : public LYRCommandHeader {
   LYRCenterGraphHeader(const LYRCenterGraphHeader& source);
 
  private:
-  void Init();
+  void Prepare();
   void HighlightChanged(LYRCallbackEvent event, void* set, LYRNotification* n, void* clientData, LYRCallback id);
   void GoToNext();
 

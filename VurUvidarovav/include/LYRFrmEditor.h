@@ -59,6 +59,7 @@ class LYRFrmEditor : public LYRCommand {
   static void SetCurrentEditor(LYRFrmEditor* editorOrNull);
   // In which an object is being entered or left: the one that closes while its object is left, else the current one.
   static LYRFrmEditor* GetEditorAtWork();
+  using LYRCommand::Activate;
   virtual void Activate() {}  // derived editors make themselves the current one here, and cease to be it
   virtual void Deactivate() {}
   // These too are for derived editors. Init: a container has just made the document that it edits.

@@ -57,6 +57,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   bool IsExtracted() const { return false; }  // only a window manager takes windows out of the main window
   LYRIAfrVIDCompass* GetCompassPtrItf() const { return _compass; }
   const char* GetResourceFilename(int level) override;
+  using LYRDlgDialog::Activate;
 
   // Its viewer
   virtual LYRViewer* GetViewer() const;

@@ -63,7 +63,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     connect(_field, &QLineEdit::returnPressed, this, [this] {
       _finished = _field->text();
       _field->selectAll();  // the next entry takes its place
-      Leave();
+      LeaveField();
       Send(LYRDlgStatusBar::GetEditModifyNotification());
     });
     connect(qApp, &QApplication::focusChanged, this, [this](QWidget* before, QWidget* now) {
@@ -78,7 +78,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     escape->setContext(Qt::WidgetShortcut);
     connect(escape, &QShortcut::activated, this, [this] {
       _field->setText(_finished);
-      Leave();
+      LeaveField();
     });
   }
 
@@ -123,7 +123,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     static_cast<QStringListModel*>(_field->completer()->model())->setStringList(texts);
   }
 
-  void Leave() {
+  void LeaveField() {
     if (QCompleter* proposals = _field->completer()) proposals->popup()->hide();
     _before ? _before->setFocus() : _field->clearFocus();
   }

@@ -49,6 +49,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRDialog* GetViewer() const;
   void SetViewer(LYRDialog* viewer);
   LYRDlgFrame* GetViewerFrame() const;
+  using LYRCmdWorkshop::SetVisibility;  // that of the workshop, not of the window
   void SetVisibility(int visibility);
   int ShowPalette(const LYRString& toolbar, int position = 3);
   int HidePalette(const LYRString& toolbar);
