@@ -47,7 +47,8 @@ bool Confine() {
   static const TestFolder folder;  // the folders of all tests lie in it from now on
   DeleteAtTheEnd(folder.path);
   setenv("TMPDIR", folder.path.c_str(), 1);
-  const landlock_ruleset_attr changes{.handled_access_fs = kChanges};
+  landlock_ruleset_attr changes{};
+  changes.handled_access_fs = kChanges;
   const int rules = int(syscall(SYS_landlock_create_ruleset, &changes, sizeof changes, 0));
   if (rules < 0) return false;  // a kernel that cannot do it
   const bool done = Allow(rules, folder.path) && Allow(rules, "/dev") && !prctl(PR_SET_NO_NEW_PRIVS, 1, 0, 0, 0) &&
