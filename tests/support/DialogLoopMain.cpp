@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <QApplication>
+#include <QCursor>
 #include <QTimer>
 
 #include "LYRInteractiveApplication.h"
@@ -37,6 +38,7 @@ int main(int argc, char** argv) {
 
   const LYRHandle<TestApplication> application = LYRNew<TestApplication>();
   application->BuildApplicationEnvironment();
+  QCursor::setPos(0, 0);  // where there has been no pointer, menus take no clicks
   int result = 1;
   QTimer::singleShot(0, [&result] {
     result = RUN_ALL_TESTS();

@@ -9,5 +9,6 @@ extern "C" const char* __lsan_default_suppressions() {
          "leak:libqxcb\n"
          "leak:libQt6XcbQpa\n"
          "leak:libQt6WebEngineCore\n"
+         "leak:QRhiGles2InitParams\n"  // of a machine without OpenGL
          "leak:libudev\n";
 }

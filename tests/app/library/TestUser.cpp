@@ -204,6 +204,7 @@ class User : public QObject {
   User() : QObject(QCoreApplication::instance()), _orders(STDIN_FILENO, QSocketNotifier::Read) {
     connect(&_orders, &QSocketNotifier::activated, this, &User::Read);
     qApp->installEventFilter(this);
+    QCursor::setPos(0, 0);  // where there has been no pointer, menus take no clicks
   }
 
   // No test renames or deletes files of the machine through a file box.
