@@ -5,7 +5,6 @@
 
 // How the program looks, where the desktop has chosen no style of its own: plain bars and title bars, thin lines, airy lists.
 void LYRDlgChooseStyle();
-QColor LYRDlgBarColor(const QPalette& palette);
 QColor LYRDlgEmptyColor(const QPalette& palette);  // where documents will be
 QColor LYRDlgLineColor(const QPalette& palette);   // of thin lines between areas
 

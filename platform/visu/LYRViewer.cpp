@@ -131,6 +131,8 @@ void LYRViewer::SetBackgroundMode(int mode) {
   _inside->BackgroundChanged();
 }
 
+void LYRViewer::RemoveBackground() { _inside->area->setAttribute(Qt::WA_OpaquePaintEvent, false); }
+
 void LYRViewer::SetInfiniteEnvironment(const LYRString& ambience) {
   LYRVisInfiniteEnvironment::SetDefaultEnv(ambience, GetSupport());
 }

@@ -143,6 +143,13 @@ void LYRVizArea::contextMenuEvent(QContextMenuEvent* event) { event->accept(); }
 
 // ---- Picture
 
+static void PaintBackdrop(QPainter& painter, const QRect& area, const LYRViewerInside::Backdrop& backdrop) {
+  QLinearGradient gradient(area.topLeft(), area.bottomLeft());
+  gradient.setColorAt(0, QColor::fromRgb(backdrop.top));
+  gradient.setColorAt(1, QColor::fromRgb(backdrop.bottom));
+  painter.fillRect(area, gradient);
+}
+
 // Calls nobody but this library, so it needs no transaction.
 void LYRVizArea::paintEvent(QPaintEvent*) {
   LYRViewer* const viewer = _viewer.Get();
@@ -151,11 +158,7 @@ void LYRVizArea::paintEvent(QPaintEvent*) {
   const std::vector<LYRViewerInside::Layer>& layers = inside.GetLayers();
 
   QPainter painter(this);
-  const LYRViewerInside::Backdrop backdrop = inside.GetBackdrop();
-  QLinearGradient gradient(0, 0, 0, height());
-  gradient.setColorAt(0, QColor::fromRgb(backdrop.top));
-  gradient.setColorAt(1, QColor::fromRgb(backdrop.bottom));
-  painter.fillRect(rect(), gradient);
+  if (testAttribute(Qt::WA_OpaquePaintEvent)) PaintBackdrop(painter, rect(), inside.GetBackdrop());
 
   painter.save();
   painter.scale(1 / devicePixelRatioF(), 1 / devicePixelRatioF());  // scenes count the pixels of the screen

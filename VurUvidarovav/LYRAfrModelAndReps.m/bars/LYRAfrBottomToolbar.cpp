@@ -108,9 +108,7 @@ void LYRAfrBottomToolbar::CreateSignatureDialogZone(LYRDialog* mainWindow) {
   auto* viewer = new LYR3DViewer(toolbar, "AfrRAZBarViewer", 0, kWidth, kHeight);
   viewer->SetReferenceAxis(0);
   viewer->SetDrillSelectorOn(0);
-  float red = 0, green = 0, blue = 0;
-  LYRDlgToolBar::GetColor(red, green, blue);
-  viewer->SetBackgroundColor(red, green, blue);
+  viewer->RemoveBackground();
   _viewer = LYRAfrRAZBarData::_pRAZBarViewer = viewer;
   LYRAfrCtxMenuServices::GetCtxMenuServicesInstance()->FollowTopBar();
   UpdateSignatureZoneSize();
