@@ -6,7 +6,9 @@
 #include "LYRComponentQt.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgDocument.h"
+#include "LYRDlgQt.h"
 #include "LYRDlgScrollFrame.h"
+#include "LYRDlgStyleQt.h"
 #include "LYRSYP.h"
 #include "LYRSYPStyleProcessor.h"
 
@@ -49,7 +51,7 @@ LYRCommand* LYRAfrModelView::InitWidget(LYRCommand* parent, const LYRString& nam
   _widget = MakeWidget(place, name);
   if (LYRSysDynamicCast<LYRDlgBlackBox>(place)) {  // a viewer places nothing that lies on it, and has colours of its own
     LYRKeepNaturalSize(_widget.Get());
-    LYRFillBackground(_widget.Get());
+    LYRDlgFillBackground(LYRDlgWidget(_widget.Get()));
   }
   SetElement(GetElement());
   return _widget.Get();

@@ -97,14 +97,6 @@ void LYRKeepRoomWhenHidden(LYRDialog* dialog) {
   widget->setSizePolicy(policy);
 }
 
-void LYRFillBackground(LYRDialog* dialog) {
-  QWidget* const widget = LYRDlgWidget(dialog);
-  QPalette palette;
-  palette.setColor(QPalette::Window, palette.color(QPalette::Window));  // else it takes the colour of what it lies on
-  widget->setPalette(palette);
-  widget->setAutoFillBackground(true);
-}
-
 void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool isLongHelp, const LYRString& icon, float width,
                         float height) {
   QWidget* widget = LYRDlgWidget(dialog);

@@ -19,7 +19,6 @@ LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull);
 // On a viewer, which places nothing: also when what it holds changes. What can do with less ends above the viewer's foot.
 void LYRKeepNaturalSize(LYRDialog* dialog);
 void LYRKeepRoomWhenHidden(LYRDialog* dialog);  // what stands beside it stays where it is
-void LYRFillBackground(LYRDialog* dialog);  // its texts have the desktop's colour: dark ones and light ones can be read
 
 // Lies over the window, above the widget that it belongs to. A click elsewhere closes it: then the caller is told.
 void LYRFloatAbove(LYRDialog* panel, std::function<void()> closed);

@@ -5,6 +5,7 @@
 
 #include "LYRDlgFaceQt.h"
 #include "LYRDlgGridQt.h"
+#include "LYRDlgStyleQt.h"
 
 LYR_DEFINE_CLASS(LYRDlgCard, LYRDlgFrame)
 
@@ -41,9 +42,6 @@ LYRDlgCard::LYRDlgCard(LYRDialog* parent, const LYRString& name, int width) : LY
   constexpr int kMargin = 16;
   LYRDlgGrid::Of(LYRDlgFaceOf<LYRDlgFace>(this))->setContentsMargins(kMargin, kMargin, kMargin, kMargin);
   QWidget* card = LYRDlgWidget(this);
-  QPalette palette;
-  palette.setColor(QPalette::Window, palette.color(QPalette::Window));  // else it takes the colour of what it lies on
-  card->setPalette(palette);
-  card->setAutoFillBackground(true);
+  LYRDlgFillBackground(card);
   new Placer(card, width);
 }

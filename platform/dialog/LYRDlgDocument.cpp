@@ -155,6 +155,7 @@ void LYRDlgMainFace::PutOnScreen(bool shown) {
 
 bool LYRDlgMainFace::eventFilter(QObject* object, QEvent* event) {
   if (object == Widget() && event->type() == QEvent::Resize) toolBarPlaces->FlowSoon();
+  if (object == Widget() && event->type() == QEvent::PaletteChange) ShowDecorations();
   return LYRDlgWindowFace::eventFilter(object, event);
 }
 

@@ -259,9 +259,9 @@ void LYRDlgSelectorList::ShowLine(int row) {
 void LYRDlgSelectorList::SetOpaque(int on) {
   auto* face = FaceOf(this);
   if (!face) return;
-  QPalette palette = face->View()->palette();
-  palette.setColor(QPalette::Base, QApplication::palette(face->View()).color(on ? QPalette::Base : QPalette::Window));
-  face->View()->setPalette(palette);
+  QPalette palette;
+  if (!on) palette.setColor(QPalette::Base, palette.color(QPalette::Window));
+  face->View()->viewport()->setPalette(palette);
 }
 
 void LYRDlgSelectorList::SetSelectedAsInViews() {

@@ -270,6 +270,29 @@ class Style : public QProxyStyle {
   }
 };
 
+// Follows the desktop, which may become dark or light while the program runs.
+class Background : public QObject {
+ public:
+  explicit Background(QWidget* widget) : QObject(widget), _widget(widget) {
+    widget->installEventFilter(this);
+    widget->setAutoFillBackground(true);
+    TakeColor();
+  }
+  bool eventFilter(QObject*, QEvent* event) override {
+    if (event->type() == QEvent::PaletteChange) TakeColor();
+    return false;
+  }
+
+ private:
+  void TakeColor() {
+    QPalette palette;
+    palette.setColor(QPalette::Window, palette.color(QPalette::Window));
+    _widget->setPalette(palette);
+  }
+
+  QWidget* const _widget;
+};
+
 }  // namespace
 
 void LYRDlgChooseStyle() {
@@ -282,3 +305,5 @@ QColor LYRDlgLineColor(const QPalette& palette) {
 }
 
 QColor LYRDlgEmptyColor(const QPalette& palette) { return palette.window().color().darker(108); }
+
+void LYRDlgFillBackground(QWidget* widget) { new Background(widget); }

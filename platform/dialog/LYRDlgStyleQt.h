@@ -3,10 +3,13 @@
 #include <QColor>
 #include <QPalette>
 
+class QWidget;
+
 // How the program looks, where the desktop has chosen no style of its own: plain bars and title bars, thin lines, airy lists.
 void LYRDlgChooseStyle();
 QColor LYRDlgEmptyColor(const QPalette& palette);  // where documents will be
 QColor LYRDlgLineColor(const QPalette& palette);   // of thin lines between areas
+void LYRDlgFillBackground(QWidget* widget);        // as in a box; else it takes the colour of what it lies on
 
 // What is selected, in views and trees alike. Texts on it are black.
 constexpr QRgb kLYRDlgSelected = 0xFFFF8000;

@@ -53,6 +53,23 @@ bool IsInput(QEvent::Type type) {
   }
 }
 
+// Themes for dark colours stand beside those for light ones, under the same name with "-dark" behind it.
+QString GetThemeForColours(const QString& theme) {
+  const bool isDark = QGuiApplication::palette().color(QPalette::Window).lightness() < 128;
+  const QString light = theme.endsWith("-dark") ? theme.chopped(5) : theme, fitting = isDark ? light + "-dark" : light;
+  for (const QString& folder : QIcon::themeSearchPaths()) {
+    if (QFile::exists(folder + '/' + fitting + "/index.theme")) return fitting;
+  }
+  return theme;
+}
+
+void ChooseIcons() {
+  const QString chosen = QIcon::themeName();
+  const bool isChosen = !chosen.isEmpty() && chosen != "hicolor";  // by a desktop
+  QIcon::setThemeName(GetThemeForColours(isChosen ? chosen : "breeze"));
+  QIcon::setFallbackThemeName(GetThemeForColours("breeze"));
+}
+
 // Knows whether the program is answering the user's own mouse and keyboard.
 class Application : public QApplication {
  public:
@@ -68,6 +85,7 @@ class Application : public QApplication {
 
  protected:
   bool event(QEvent* event) override {
+    if (event->type() == QEvent::ApplicationPaletteChange) ChooseIcons();  // the desktop has become dark or light
     if (event->type() != QEvent::EnterWhatsThisMode) return QApplication::event(event);
     LYRDlgEnterHelpMode();  // the "?" button of a box
     return true;
@@ -97,23 +115,6 @@ class DisplaySearch {
   static inline std::vector<std::pair<QtMsgType, QString>> said;
   const QtMessageHandler _former;
 };
-
-// Themes for dark colours stand beside those for light ones, under the same name with "-dark" behind it.
-QString GetThemeForColours(const QString& theme) {
-  const bool isDark = QGuiApplication::palette().color(QPalette::Window).lightness() < 128;
-  if (!isDark || theme.endsWith("-dark")) return theme;
-  for (const QString& folder : QIcon::themeSearchPaths()) {
-    if (QFile::exists(folder + '/' + theme + "-dark/index.theme")) return theme + "-dark";
-  }
-  return theme;
-}
-
-void ChooseIcons() {
-  const QString chosen = QIcon::themeName();
-  const bool isChosen = !chosen.isEmpty() && chosen != "hicolor";  // by a desktop
-  QIcon::setThemeName(GetThemeForColours(isChosen ? chosen : "breeze"));
-  QIcon::setFallbackThemeName(GetThemeForColours("breeze"));
-}
 
 // Before the loop runs, an error ends the program: it must not stay without a window.
 template <class Steps>

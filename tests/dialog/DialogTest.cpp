@@ -9,9 +9,11 @@
 #include "Ear.h"
 #include "LYRCreation.h"
 #include "LYRDlgButtons.h"
+#include "LYRDlgCard.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgDocument.h"
 #include "LYRDlgFile.h"
+#include "LYRDlgLists.h"
 #include "LYRDlgNotify.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
@@ -230,6 +232,24 @@ TEST(Application, IsBusyUntilItIsBackInTheLoop) {
   EXPECT_EQ(QApplication::overrideCursor()->shape(), Qt::WaitCursor);
   QCoreApplication::processEvents();
   EXPECT_FALSE(QApplication::overrideCursor());
+}
+
+TEST(Application, TurnsDarkAndLightWithTheDesktop) {
+  auto* box = new LYRDlgDialog(nullptr, "Box");
+  auto* list = new LYRDlgSelectorList(box, "List");
+  list->SetOpaque(1);
+  const LYRDialog* grounds[] = {box, list, new LYRDlgCard(box, "Card", 200)};
+  box->SetVisibility(LYRDlgShown);
+  for (const bool dark : {true, false}) {
+    QApplication::setPalette(dark ? Qt::black : Qt::white);
+    QCoreApplication::processEvents();
+    for (const LYRDialog* ground : grounds)
+      EXPECT_EQ(LYRDlgWidget(ground)->grab().toImage().pixelColor(5, 5).lightness() < 128, dark)
+          << ground->GetName().CastToCharPtr();
+    EXPECT_EQ(QIcon::fallbackThemeName(), dark ? "breeze-dark" : "breeze");
+  }
+  QApplication::setPalette(QPalette());
+  box->RequestDelayedDestruction();
 }
 
 TEST(Application, ArrangesWindowsByCommandsStartedByName) {
