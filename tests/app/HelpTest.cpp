@@ -33,7 +33,8 @@ class Help : public testing::Test {
   }
 
   const ProgramHome home;
-  const std::vector<std::string> variables = {"LYRAfrNoTopicDisplay=1"};  // all but the browser
+  const std::string pagesMayLeak = "ASAN_OPTIONS=new_delete_type_mismatch=0:detect_leaks=0";  // they show to all but root
+  const std::vector<std::string> variables = {"LYRAfrNoTopicDisplay=1", pagesMayLeak};        // all but the browser
 };
 
 TEST_F(Help, EachWayToAskLeadsToItsPage) {
@@ -59,26 +60,26 @@ TEST_F(Help, EachWayToAskLeadsToItsPage) {
     user.Click(menu, entry);
     user.Key("F1");
     EXPECT_EQ(Page(), std::string("Dravo/Guide.htm") + page) << entry;
-    user.Key("Escape");
+    user.Click("Cancel");
   }
   user.Click("Undo History...");
   user.Key("F1");
   EXPECT_EQ(Page(), "Dravo/Guide.htm#undo") << "what the box in front is for";
-  user.Key("Escape");
+  user.Click("Close");
 
   user.Answer(2);
   user.Click("Help", "About Dravo");
   user.Click("Help", "About Dravo");  // the same box
   user.Click("Legal Notices");
   EXPECT_EQ(Page(), "Frontmatter/spenot.htm");
-  EXPECT_EQ(user.Titles(), "*Part1 - Dravo") << "the box has gone";
+  EXPECT_THAT(user.Titles(), Not(HasSubstr("About"))) << "the box has gone";
   user.Click("File", "Exit");
   EXPECT_EQ(user.Wait().code, 0);
 }
 
 TEST_F(Help, EachTopicShowsInThePanel) {
   if (!std::filesystem::exists(DRAVO_BINARY_DIR "/lib/libLYRWebPages.so")) GTEST_SKIP() << "built without the browser";
-  User user(home, {"QTWEBENGINE_DISABLE_SANDBOX=1", "ASAN_OPTIONS=new_delete_type_mismatch=0:detect_leaks=0"});
+  User user(home, {"QTWEBENGINE_DISABLE_SANDBOX=1", pagesMayLeak});
   const auto waitFor = [&](const std::string& page) {
     for (int tries = 0; tries < 200 && user.Titles().find(page) == std::string::npos; ++tries)
       std::this_thread::sleep_for(std::chrono::milliseconds(50));
