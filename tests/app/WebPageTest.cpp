@@ -44,12 +44,11 @@ TEST_F(WebPage, HasMenusAndHearsTheChoice) {
 }
 
 TEST_F(WebPage, IsLoadedAgainWhenItsProcessHasEnded) {
-  home.folder.Write("page.html",
-                    "<script>location.hash = 'load' + (localStorage.loads = 1 + (localStorage.loads | 0));</script>");
+  home.folder.Write("page.html", "<script>location.hash += 'load';</script>");
   User user(home, variables, {"-e", "TestPage", "file://" + home.folder.path + "/page.html"});
-  WaitFor(user, "#load1");
+  WaitFor(user, "#load");
   user.EndPage();
-  WaitFor(user, "#load2");
+  WaitFor(user, "#loadload");
 }
 
 TEST_F(WebPage, OfATopicLeadsToTheFullOne) {
