@@ -1,6 +1,7 @@
 // What reaches the main window: keys, messages, the power input, and what the user and the system do to the window itself.
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrCoachMark.h"
+#include "LYRAfrSwitches.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandSelector.h"
@@ -83,7 +84,9 @@ static bool StartByKeys(const LYRUnicodeString& keys) {
     LYRWorkbench::DoTransition(LYRString(workbench->GetName()));  // a copy: the switch may end the descriptor
     return true;
   }
-  return false;
+  if (!(keys == "F10") || !LYRAfrIsMenuRemovalOn()) return false;  // where a menu bar shows, the key opens that
+  LYRCommandHeader::StartCommand("LYRAfrMenuBarCmdHdr");
+  return true;
 }
 
 void LYRApplicationDocument::AcceleratorCB(LYRCommand*, LYRNotification*, void*) {

@@ -303,7 +303,11 @@ void LYRDlgDialog::SetApplyTitle(const LYRUnicodeString& title) { SetButtonTitle
 void LYRDlgDialog::SetCancelTitle(const LYRUnicodeString& title) { SetButtonTitle(this, "Cancel", title); }
 
 void LYRDlgDialogProtected::SetViewer(LYRDlgDialog* dialog, LYRDialog* viewerOrNull) {
-  if (auto* face = LYRDlgFaceOf<LYRDlgWindowFace>(dialog)) face->viewer = LYRDlgWidget(viewerOrNull);
+  auto* face = LYRDlgFaceOf<LYRDlgWindowFace>(dialog);
+  if (!face) return;
+  face->viewer = LYRDlgWidget(viewerOrNull);
+  if (face->viewer && face->Widget()->hasFocus()) face->viewer->setFocus();  // the window came to the front without one
+  face->ShowTitle();
 }
 
 void LYRDlgDialogProtected::SetViewerBackgroundColor(LYRDlgDialog* dialog, unsigned char red, unsigned char green,

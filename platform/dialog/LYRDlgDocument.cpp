@@ -29,7 +29,15 @@ class MainWindow : public QMainWindow {
   QMenu* createPopupMenu() override { return nullptr; }  // Qt's own, which shows and hides toolbars
 
  protected:
+  bool focusNextPrevChild(bool next) override {
+    auto* face = LYRDlgFaceOf<LYRDlgMainFace>(LYRDlgFromWidget(this));
+    return face && face->StepFocus(next);
+  }
   void keyPressEvent(QKeyEvent* event) override {
+    auto* bar = qobject_cast<QMenuBar*>(menuWidget());
+    if (event->key() == Qt::Key_F10 && bar && bar->isVisible()) return bar->setActiveAction(bar->actions().value(0));
+    auto* main = LYRDlgFaceOf<LYRDlgMainFace>(LYRDlgFromWidget(this));
+    if (event->key() == Qt::Key_F6 && main && main->StepFocus(!(event->modifiers() & Qt::ShiftModifier), true)) return;
     if (event->key() != Qt::Key_Escape || event->modifiers()) return QMainWindow::keyPressEvent(event);
     if (auto* face = LYRDlgFaceOf<LYRDlgMainFace>(LYRDlgFromWidget(this))) face->Send(LYRDlgDocument::GetEscapeNotification());
   }
@@ -151,6 +159,30 @@ void LYRDlgMainFace::PutOnScreen(bool shown) {
   LYRDlgWindowFace::PutOnScreen(shown);
   ShowFloatingBars();
   if (shown) LYRDlgProcess::Get().splashScreen.reset();
+}
+
+// Qt would stay inside a document window, and lead from elsewhere into those that lie behind.
+bool LYRDlgMainFace::StepFocus(bool next, bool leavesArea) {
+  const auto areaOf = [this](QWidget* widget) {
+    while (widget != Window() && widget->parentWidget() != Window()) widget = widget->parentWidget();
+    return widget;
+  };
+  QWidget* const now = Window()->focusWidget() ? Window()->focusWidget() : Window();
+  const bool isHidden = !now->isVisible();  // Qt asks for another one: the document gets the keys, or nobody
+  const auto isWanted = [&](QWidget* widget) {
+    if (!(widget->focusPolicy() & Qt::TabFocus) || widget->focusProxy() || !widget->isEnabled() || !widget->isVisible())
+      return false;
+    if (qobject_cast<QMdiSubWindow*>(widget)) return false;  // what stands in it shows that it has the keys
+    const QMdiSubWindow* document = _mdiArea->currentSubWindow();
+    return _mdiArea->isAncestorOf(widget) ? document && document->isAncestorOf(widget) : !isHidden;
+  };
+  const auto step = [next](QWidget* widget) { return next ? widget->nextInFocusChain() : widget->previousInFocusChain(); };
+  for (QWidget* other = step(now); other != now; other = step(other)) {
+    if (!isWanted(other) || (leavesArea && areaOf(other) == areaOf(now))) continue;
+    other->setFocus(next ? Qt::TabFocusReason : Qt::BacktabFocusReason);
+    return true;
+  }
+  return false;
 }
 
 bool LYRDlgMainFace::eventFilter(QObject* object, QEvent* event) {

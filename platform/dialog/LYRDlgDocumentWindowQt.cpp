@@ -13,8 +13,20 @@
 #include "LYRDlgProcessQt.h"
 #include "LYRQtText.h"
 
+namespace {
+
+class DocumentWindow : public QMdiSubWindow {
+ protected:
+  bool focusNextPrevChild(bool next) override {
+    LYRDlgMainFace* main = LYRDlgMainFace::Of(LYRDlgFromWidget(this));
+    return main && main->StepFocus(next);
+  }
+};
+
+}  // namespace
+
 LYRDlgDocumentWindowFace::LYRDlgDocumentWindowFace(LYRDlgDialog* dialog, LYRDlgMainFace* main)
-    : LYRDlgWindowFace(dialog, new QMdiSubWindow), _main(main), _inside(new QWidget) {
+    : LYRDlgWindowFace(dialog, new DocumentWindow), _main(main), _inside(new QWidget) {
   SubWindow()->setWidget(_inside);
   connect(SubWindow(), &QMdiSubWindow::windowStateChanged, this, &LYRDlgDocumentWindowFace::StateChanged);
 }
@@ -42,6 +54,8 @@ void LYRDlgDocumentWindowFace::Leave(LYRDlgFace*) {
 // Of a maximized document window without a title bar Qt adds the title to that of the main window, unless it has none: for good,
 // when the program reads and sets that one. TitleOnScreen does it here.
 void LYRDlgDocumentWindowFace::ShowTitle() {
+  if (QWidget* view = viewer && viewer->focusProxy() ? viewer->focusProxy() : viewer.data())
+    view->setAccessibleName(TitleOnScreen());
   if (SubWindow()->isMaximized() && _main && _main->TakesWindowButtons()) {
     SubWindow()->setWindowTitle(QString());
   } else {

@@ -75,7 +75,10 @@ class OneLine : public LYRDlgEditorFace {
     connect(Field(), &QLineEdit::returnPressed, this, &OneLine::Finish);
     connect(Field(), &QLineEdit::editingFinished, this, &OneLine::FinishIfChanged);
   }
-  void ShowTitle() override { Field()->setPlaceholderText(PlainTitle()); }  // pale, while it is empty
+  void ShowTitle() override {
+    Field()->setPlaceholderText(PlainTitle());  // pale, while it is empty
+    Field()->setAccessibleName(PlainTitle());
+  }
   QString Text() const override { return Field()->text(); }
   void ShowText(const QString& text) override {
     ShowLimit();

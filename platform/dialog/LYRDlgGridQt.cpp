@@ -1,5 +1,7 @@
 #include "LYRDlgGridQt.h"
 
+#include <QAbstractButton>
+#include <QLabel>
 #include <QWidget>
 #include <QWidgetItem>
 
@@ -58,6 +60,15 @@ std::vector<LYRDlgFace*> InOrder(LYRDlgFace* container) {
 
 }  // namespace
 
+// To who hears it, a field is called like the label before it.
+static void Name(LYRDlgFace* field, LYRDlgFace* before) {
+  auto* label = before ? qobject_cast<QLabel*>(before->Widget()) : nullptr;
+  const bool isField = field->Widget()->focusPolicy() & Qt::TabFocus && !qobject_cast<QAbstractButton*>(field->Widget());
+  if (!label || !isField || label->buddy() == field->Widget()) return;
+  label->setBuddy(field->Widget());
+  before->ShowTitle();  // an '&' has a meaning now
+}
+
 LYRDlgGrid::LYRDlgGrid(LYRDlgFace* container, QWidget* area) : QGridLayout(area), _container(container) {
   if (!area->isWindow()) setContentsMargins(0, 0, 0, 0);
 }
@@ -88,7 +99,9 @@ void LYRDlgGrid::Place() {
   const bool sideBySide = _container->Asked().orientation;
   int next = 0;  // row or column behind all children so far
   Cells last{0, 0, 1, 1};
+  LYRDlgFace* before = nullptr;
   for (LYRDlgFace* child : InOrder(_container)) {
+    Name(child, std::exchange(before, child));
     const LYRDlgPlace& place = child->Asked().place;
     if (place.IsFree() && !_container->LaysOut()) continue;
     Cells cells = CellsOf(place);

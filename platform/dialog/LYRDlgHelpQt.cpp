@@ -12,7 +12,8 @@ static QString Tooltip(const LYRDialogData& asked) {
 }
 
 void LYRDlgFace::ShowHelp() {
-  const auto show = [&asked = Asked()](auto* target) {
+  const LYRDialogData& asked = Asked();
+  const auto show = [&asked](auto* target) {
     target->setStatusTip(LYRToQt(asked.help));
     target->setToolTip(Tooltip(asked));
     const LYRUnicodeString& explanation = asked.longHelp.IsEmpty() ? asked.help : asked.longHelp;
@@ -23,5 +24,6 @@ void LYRDlgFace::ShowHelp() {
     show(_action.data());
   } else if (_widget) {
     show(_widget.data());
+    _widget->setAccessibleDescription(LYRToQt(asked.shortHelp));  // else the tooltip is read out, with its marks
   }
 }

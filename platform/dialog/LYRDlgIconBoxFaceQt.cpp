@@ -96,6 +96,7 @@ void LYRDlgIconBoxFace::Refresh() {
   if (shown && !shown->Widget()->toolTip().isEmpty()) Button()->setToolTip(shown->Widget()->toolTip());
   if (shown && !shown->Widget()->statusTip().isEmpty()) Button()->setStatusTip(shown->Widget()->statusTip());
   if (shown && !shown->Widget()->whatsThis().isEmpty()) Button()->setWhatsThis(shown->Widget()->whatsThis());
+  if (shown) Button()->setAccessibleDescription(shown->Widget()->accessibleDescription());
   Button()->update();
 }
 

@@ -69,6 +69,7 @@ class LYRDlgListFace : public LYRDlgFace {
   QAbstractItemView* View() const { return static_cast<QAbstractItemView*>(Widget()); }
   QAbstractItemModel* Model() const { return View()->model(); }
   bool LaysOut() const override { return false; }
+  void ShowTitle() override { View()->setAccessibleName(PlainTitle()); }  // it shows none
 
   void InsertLine(const QString& text, int position) {
     const bool inside = position >= 0 && position < Model()->rowCount();
@@ -156,7 +157,13 @@ class LYRDlgListFace : public LYRDlgFace {
 
  protected:
   bool eventFilter(QObject* object, QEvent* event) override {
-    if (object == Widget()) return event->type() == QEvent::KeyPress && SelectFirst(*static_cast<QKeyEvent*>(event));
+    if (object == Widget()) {
+      if (event->type() != QEvent::KeyPress) return false;
+      const auto& key = *static_cast<QKeyEvent*>(event);
+      if (!IsDoubleClick(key)) return SelectFirst(key);
+      Send(LYRDlgSelectorList::GetListActivateNotification());
+      return false;
+    }
     if (!Dialog()) return false;  // the list has ended, its widget not yet
     if (event->type() == QEvent::Paint && !Model()->rowCount()) PaintEmptyText();
     if (event->type() == QEvent::ToolTip && ShowCutText(*static_cast<QHelpEvent*>(event))) return true;
@@ -164,6 +171,12 @@ class LYRDlgListFace : public LYRDlgFace {
   }
 
  private:
+  // Enter counts as one where it presses no default button.
+  bool IsDoubleClick(const QKeyEvent& event) const {
+    const bool isEnter = event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter;
+    return isEnter && View()->window()->windowType() != Qt::Dialog && View()->selectionModel()->hasSelection();
+  }
+
   // Qt would pass over the line on which the keyboard arrives, and a list of one line could not be used by it.
   bool SelectFirst(const QKeyEvent& event) {
     const bool moves = event.key() == Qt::Key_Down || event.key() == Qt::Key_Up;

@@ -28,7 +28,8 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void ShowChild(LYRDlgFace* child, bool shown) override;
   void End() override;
   QString TitleOnScreen() const override;  // begins with that of a maximized document, which has no title bar of its own
-  void ShowDocumentTitle();                // it may have changed
+  bool StepFocus(bool next, bool leavesArea = false);  // Tab; F6 leaves the bar or the document
+  void ShowDocumentTitle();                            // it may have changed
 
   std::unique_ptr<LYRDlgToolBarPlaces> toolBarPlaces;
   void SetPrompt(const QString& prompt);

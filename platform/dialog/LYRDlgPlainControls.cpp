@@ -64,7 +64,7 @@ class LabelFace : public LYRDlgFace {
   }
   void ShowTitle() override {
     auto* label = static_cast<Label*>(Widget());
-    label->setText(PlainTitle());
+    label->setText(label->buddy() ? MarkedTitle() : PlainTitle());
     label->SetIcon(Asked().icons.normal.IsEmpty() ? QIcon() : LYRDlgIcon(Asked().icons.normal), Asked().style & LYRDlgHeading);
   }
 };

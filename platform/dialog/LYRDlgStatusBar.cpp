@@ -73,6 +73,8 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
       // The next entry takes the place of the last one; a click would put the cursor into it.
       if (_field->text() == _finished) QMetaObject::invokeMethod(_field, &QLineEdit::selectAll, Qt::QueuedConnection);
     });
+    auto* enter = new QShortcut(Qt::CTRL | Qt::Key_K, Bar());
+    connect(enter, &QShortcut::activated, this, [this] { _field->setFocus(Qt::ShortcutFocusReason); });
     // Who leaves without Enter has changed his mind.
     auto* escape = new QShortcut(Qt::Key_Escape, _field);
     escape->setContext(Qt::WidgetShortcut);
@@ -100,7 +102,10 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
   void SetPowerInputMode(bool on) { _powerInput->setVisible(on); }
   QString PowerInputText() const { return _field->text(); }
   QString PowerInputLabel() const { return _label->text(); }
-  void SetPowerInputHint(const QString& hint) { _field->setPlaceholderText(hint); }
+  void SetPowerInputHint(const QString& hint) {
+    _field->setPlaceholderText(hint);
+    _field->setAccessibleName(hint);
+  }
   void SetPowerInputProposals(LYRListValLYRUnicodeString (*texts)()) { _proposals = texts; }
   void SetPowerInputLabel(const QString& label) {
     _label->setText(label);

@@ -53,7 +53,10 @@ class LYRDlgToolBarFace : public LYRDlgFace {
   }
 
   bool LaysOut() const override { return false; }
-  void ShowTitle() override { Bar()->setWindowTitle(PlainTitle()); }
+  void ShowTitle() override {
+    Bar()->setWindowTitle(PlainTitle());
+    Bar()->setAccessibleName(PlainTitle());  // else Qt tells for good the title that it had at the first question
+  }
   void Insert(LYRDlgFace* child) override;
   void Remove(LYRDlgFace* child) override;
   void ShowChild(LYRDlgFace* child, bool shown) override;

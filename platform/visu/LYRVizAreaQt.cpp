@@ -1,6 +1,7 @@
 #include "LYRVizAreaQt.h"
 
 #include <map>
+#include <QAccessibleWidget>
 #include <QContextMenuEvent>
 #include <QPainter>
 #include <QTimer>
@@ -27,7 +28,15 @@ QPoint Spot(const QSinglePointEvent* event) { return event->position().toPoint()
 
 }  // namespace
 
+// To assistive technology a view is a drawing. Objects of the browser come here, too: they have no types, and a cast would crash.
+static QAccessibleInterface* MakeAccessible(const QString&, QObject* object) {
+  return object->property("isView").toBool() ? new QAccessibleWidget(static_cast<QWidget*>(object), QAccessible::Canvas)
+                                             : nullptr;
+}
+
 LYRVizArea::LYRVizArea(LYRViewer* viewer) : _viewer(viewer) {
+  QAccessible::installFactory(MakeAccessible);  // Qt keeps it once
+  setProperty("isView", true);
   setMouseTracking(true);
   setFocusPolicy(Qt::StrongFocus);
   setAttribute(Qt::WA_OpaquePaintEvent);
@@ -125,17 +134,6 @@ void LYRVizArea::keyPressEvent(QKeyEvent* event) {
     else
       event->ignore();
   });
-}
-
-// A document window keeps the focus inside, and the keyboard would never get to the rest of the program.
-bool LYRVizArea::focusNextPrevChild(bool next) {
-  const auto step = [next](QWidget* widget) { return next ? widget->nextInFocusChain() : widget->previousInFocusChain(); };
-  for (QWidget* other = step(this); other != this; other = step(other)) {
-    if (!(other->focusPolicy() & Qt::TabFocus) || !other->isEnabled() || !other->isVisible()) continue;
-    other->setFocus(next ? Qt::TabFocusReason : Qt::BacktabFocusReason);
-    return true;
-  }
-  return false;
 }
 
 // The right click has opened the menu already.

@@ -32,7 +32,6 @@ class LYRVizArea : public QWidget {
   void wheelEvent(QWheelEvent* event) override;
   void leaveEvent(QEvent*) override;
   void keyPressEvent(QKeyEvent* event) override;
-  bool focusNextPrevChild(bool next) override;
   void contextMenuEvent(QContextMenuEvent* event) override;
 
  private:
