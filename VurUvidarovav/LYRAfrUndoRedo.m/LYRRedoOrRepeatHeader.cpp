@@ -1,6 +1,8 @@
 #include "LYRRedoOrRepeatHeader.h"
 
 #include "LYRAfrUIUndoRedoManager.h"
+#include "LYRFrmEditor.h"
+#include "LYRFrmLayout.h"
 #include "LYRRecord.h"
 #include "LYRScopedValue.h"
 #include "LYRUndoNotifications.h"
@@ -25,6 +27,7 @@ void LYRRedoOrRepeatHeader::UpdateAvailability() {
 void LYRRedoOrRepeatHeader::FollowHistory() {
   LYRCallbackManager* history = History::GetUIUndoRedoCallbackManager();
   AddCallback(this, history, LYRUnstackRedoNotif::ClassName(), &LYRRedoOrRepeatHeader::UnstackRedoCB);
+  AddCallback(this, LYRFrmLayout::GetCurrentLayout(), LYRFrmEditor::EDITOR_ACTIVATED(), &LYRRedoOrRepeatHeader::HistoryCB);
   Follow({LYRStackRedoNotif::ClassName(), LYRDeleteAllRedoNotif::ClassName(), LYRChangeDoAvailabilityNotif::ClassName()});
 }
 
@@ -44,7 +47,7 @@ void LYRRedoOrRepeatHeader::FollowLastCommand() {
 
 bool LYRRedoOrRepeatHeader::IsPossible() {
   if (History::GetLastRedoRequest()) return History::GetAvailability();
-  if (LastCommandName.IsEmpty() || (_followed && !_followed.Get()->IsAvailable())) return false;
+  if (!_followed || !_followed.Get()->IsAvailable()) return false;  // it may belong to a document that is closed
   return IsReplay() || (History::HadSteps() && !redoEnds);
 }
 

@@ -11,6 +11,7 @@
 #include "LYRFrmDragAndDrop.h"
 #include "LYRFrmEditor.h"
 #include "LYRPanelCommand.h"
+#include "LYRScopedValue.h"
 #include "LYRSession.h"
 
 namespace {
@@ -49,6 +50,7 @@ class LYRPLMNewCmd : public LYRPanelCommand {  // of the type given; otherwise t
     const LYRHandle<LYRCommandHeader> header = LYRCommandHeader::GetHeaderFromList("AfrNew", 1);
     if (!header) return;
     header->SetCharArgument(type);
+    const LYRScopedValue<LYRString> noRepeat(LYRCommandHeader::LastCommandArgument, "#LYRAfrNoRepeat#");  // but the command itself
     header->StartCommand();
     header->SetArgument(nullptr);
   }

@@ -4,6 +4,7 @@
 #include <QApplication>
 #include <QKeyEvent>
 #include <QKeySequence>
+#include <QToolBar>
 #include <QWindow>
 
 #include "LYRDlgDocument.h"
@@ -44,11 +45,17 @@ static bool IsWindowOnScreen(const QObject* object) {
                              [object](const QWindow* window) { return window == object && window->handle(); });
 }
 
+// The command may dock it, which ends its window.
+static bool IsFloatingBar(const QObject* window) {
+  return qobject_cast<QToolBar*>(QWidget::find(static_cast<const QWindow*>(window)->winId()));
+}
+
 // Qt asks the window first, once a key, whether somebody overrides a shortcut. Later the key itself comes, and again at each
 // widget that it climbs to.
 bool LYRDlgKeys::eventFilter(QObject* object, QEvent* event) {
   const bool asks = event->type() == QEvent::ShortcutOverride;
   if ((!asks && event->type() != QEvent::KeyPress) || !IsWindowOnScreen(object)) return false;
+  if (IsFloatingBar(object)) return !asks && Offer(static_cast<QKeyEvent*>(event));  // Qt needs it until the key itself has come
   if (!asks) return std::exchange(_swallowPress, false);
   _swallowPress = Offer(static_cast<QKeyEvent*>(event));
   if (_swallowPress) event->accept();

@@ -573,6 +573,9 @@ TEST_F(UndoDocumentTest, RedoEntryRepeatsTheLastCommandWhenNothingIsUndone) {
   EXPECT_EQ(title.Get(), "(Repeat)");
   draw->BecomeAvailable();
   EXPECT_EQ(title.Get(), "Repeat");
+  LYRCommandHeader::LastCommandName = "Gone";  // with the last document of its kind
+  header->UpdateAvailability();
+  EXPECT_EQ(title.Get(), "(Repeat)");
 }
 
 }  // namespace

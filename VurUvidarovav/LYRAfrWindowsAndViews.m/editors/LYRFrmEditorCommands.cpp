@@ -219,15 +219,13 @@ void LYRFrmEditor::RestartCommand() {
 
 void LYRFrmEditor::SetDefaultCommand(const LYRString& headerId) { _defaultCommand = std::make_unique<LYRString>(headerId); }
 
-// The undo of the last step ends the repetition, and says so.
+// The undo of the last step ends the repetition.
 void LYRFrmEditor::SetRepeatedCommand(const LYRString& headerId) {
   _repeatedCommand = std::make_unique<LYRString>(headerId);
   LYRUndoRequest* step = nullptr;
   LYRAfrGetLastUndoRequest(step);
   if (!step || step->IsUndoRedoOfRepeatedCommand()) return;
   step->SetUndoOfRepeatedCommand(headerId);
-  const LYRUnicodeString title = step->GetUndoTitle() + " in repeat mode";
-  step->SetTitle(title, title);
 }
 
 void LYRFrmEditor::UnsetRepeatedCommand() {
