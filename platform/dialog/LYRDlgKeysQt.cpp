@@ -85,6 +85,8 @@ static bool LeavesWindow(const QKeyEvent& event) {
 }
 
 bool LYRDlgKeys::Offer(QKeyEvent* event) {
+  // Bars must not change or go by a key while the user drags one.
+  if (QGuiApplication::mouseButtons() && qobject_cast<QToolBar*>(QWidget::mouseGrabber())) return true;
   LYRDlgProcess& process = LYRDlgProcess::Get();
   LYRDlgDocument* window = process.mainWindow.Get();
   if (!window || !QApplication::activeWindow() || QApplication::activePopupWidget() || !LeavesWindow(*event)) return false;

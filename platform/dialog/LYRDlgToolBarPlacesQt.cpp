@@ -160,8 +160,12 @@ void LYRDlgToolBarPlaces::Read(Known& known) {
   }
 }
 
+// By the user. Qt holds its place in the window until he puts it down.
+static bool IsDragged(const QToolBar* toolBar) { return toolBar == QWidget::mouseGrabber(); }
+
 void LYRDlgToolBarPlaces::Put(Known& known) {
   QToolBar* toolBar = known.toolBar;
+  if (IsDragged(toolBar)) return;
   const LYRDlgToolBarPlace place = known.place;
   const bool shown = !toolBar->isHidden();
   if (place.dock == LYRDlgFloating) {
@@ -259,6 +263,7 @@ void LYRDlgToolBarPlaces::Remove(QToolBar* toolBar) {
     contexts.places[contexts.current][toolBar->objectName()] = known->place;
   }
   std::erase_if(_known, [toolBar](const Known& known) { return !known.toolBar || known.toolBar == toolBar; });
+  if (IsDragged(toolBar)) _window->addToolBar(toolBar);  // ends that; else the window would never be laid out again
   _window->removeToolBar(toolBar);
 }
 
@@ -356,7 +361,7 @@ void LYRDlgToolBarPlaces::Note() {
   auto& contexts = LYRDlgProcess::Get().toolBarContexts;
   for (Known& known : _known) {
     if (!known.toolBar || !(known.inContext || !known.toolBar->isHidden())) continue;
-    if (known.toolBar->isFloating()) Read(known);
+    if (!IsDragged(known.toolBar) && known.toolBar->isFloating()) Read(known);
     contexts.places[contexts.current][known.toolBar->objectName()] = known.place;
   }
 }
