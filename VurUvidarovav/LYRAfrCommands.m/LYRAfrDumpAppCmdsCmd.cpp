@@ -27,6 +27,7 @@ struct Area {
   std::initializer_list<const char*> words;  // the type of what stands in it holds one of them
   std::initializer_list<Kind> kinds;
   bool hasWeights = false;
+  bool isPanel = false;  // its buttons are made by the panel, whatever their type says
 };
 
 const Area kTopBar = {"TopBar",
@@ -47,10 +48,16 @@ const Area kActionBar = {"ActionBar",
                           {"AfrActionBarV3_FlyOut", "FlyOut"}},
                          true};
 const Area kActionPad = {"ActionPad", {"ActionPad", "AfrImmersiveContextBar"}, {{"AfrActionPadGroup", "Group"}}};
-const Area kAppMode = {"AppOptions", {"AppMode"}, {{"AfrAppMode", "Group"}, {"AfrAppModePopover", "FlyOut"}}};
+const Area kAppMode = {"AppOptions",
+                       {"AppMode"},
+                       {{"AppModeRepType", "Group"}, {"AfrAppMode", "Group"}, {"AfrAppModePopover", "FlyOut"}},
+                       false, true};
 const Area kProperties = {"ObjectProperties",
                           {"ObjectProperties"},
-                          {{"AfrObjectProperties", "Group"}, {"AfrObjectPropertiesPopover", "FlyOut"}}};
+                          {{"ObjectPropertiesRepType", "Group"},
+                           {"AfrObjectProperties", "Group"},
+                           {"AfrObjectPropertiesPopover", "FlyOut"}},
+                          false, true};
 
 class LYRAfrDumpAppCmdsCmd : public LYRAfrWriteFileCmd {
   LYR_CLASS(LYRAfrDumpAppCmdsCmd)
@@ -119,7 +126,7 @@ void LYRAfrDumpAppCmdsCmd::AddArea(const Area& area, LYRCmdAccess* owner) {
 const char* LYRAfrDumpAppCmdsCmd::GetElement(const Area& area, LYRCmdAccess* access, LYRCmdAccess* parent) {
   const bool isStarter = access->IsAKindOf("LYRCmdStarter");
   LYRString type = access->GetRepresentationType();
-  if (type.IsEmpty() && isStarter) return "CommandHeader";
+  if (isStarter && (type.IsEmpty() || area.isPanel)) return "CommandHeader";
   if (type.IsEmpty()) type = access->GetTypeBelow(parent);
   for (const char* word : area.words) {
     if (type.SearchSubString(word) < 0) continue;

@@ -75,6 +75,7 @@ LYRDialog* LYRWorkbenchCtx::AddEntry(LYRDialog* menu, const LYRString& name, con
                                      const LYRString& workbench, LYRFrmWindowChoices windows) {
   auto* item = new LYRDlgPushItem(menu, name);
   item->SetTitle(title);
+  if (windows.empty()) item->SetHelp(LYRWorkbench::GetWorkbench(workbench)->GetHelp());
   if (windows.size() == 1) item->SetHelp(windows[0].Get()->GetTitle());
   AddAnalyseNotificationCB(item, item->GetMenuIActivateNotification(), &LYRWorkbenchCtx::ChooseCB);
   _entries.push_back({item, workbench, std::move(windows)});

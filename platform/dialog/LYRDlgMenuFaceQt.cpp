@@ -66,6 +66,7 @@ LYRDlgContextualMenuFace::LYRDlgContextualMenuFace(LYRDlgContextualMenu* dialog)
     const auto finish = [this] { Handle([this](LYRDialog*) { FinishUnlessChoosing(); }); };
     QMetaObject::invokeMethod(this, finish, Qt::QueuedConnection);
   });
+  connect(Menu(), &QMenu::hovered, this, [this](QAction* entry) { entry->showStatusText(Menu()); });
   LYRDlgWatchPointer(Menu());
   Menu()->installEventFilter(this);
 }
