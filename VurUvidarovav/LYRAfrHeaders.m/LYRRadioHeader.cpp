@@ -22,7 +22,11 @@ T ItemOf(const LYRList<T>& list, int item) {
 LYRRadioHeader::LYRRadioHeader(const LYRString& id, int count) : LYRCommandHeader(id, "NotUsed", 1), _size(count) {}
 
 LYRRadioHeader::LYRRadioHeader(const LYRRadioHeader& source)
-    : LYRCommandHeader(source), _size(source._size), _selected(source._selected), _resourcesRead(source._resourcesRead) {
+    : LYRCommandHeader(source),
+      _unusable(source._unusable),
+      _size(source._size),
+      _selected(source._selected),
+      _resourcesRead(source._resourcesRead) {
   std::copy(std::begin(source._texts), std::end(source._texts), _texts);
   std::copy(std::begin(source._icons), std::end(source._icons), _icons);
 }
@@ -74,7 +78,9 @@ void LYRRadioHeader::RemoveTexts(int item) {
   remove(_icons);
 }
 
-unsigned long LYRRadioHeader::GetInitialSensitivity(int) { return LYRDlgSensitive; }
+unsigned long LYRRadioHeader::GetInitialSensitivity(int item) {
+  return _unusable.contains(item) ? LYRDlgInsensitive : LYRDlgSensitive;
+}
 
 // Selection
 
@@ -101,7 +107,12 @@ void LYRRadioHeader::SetSelected(int item, int start) {
 
 void LYRRadioHeader::SetSensitivity(int item, unsigned long sensitivity) {
   if (sensitivity != LYRDlgSensitive && sensitivity != LYRDlgInsensitive) return;
-  ForEachRep([=](LYRCmdRadioRep& rep) { rep.SetItemSensitivity(item, sensitivity == LYRDlgSensitive); });
+  if (item < 1) return ForEachRep([=](LYRCmdRadioRep& rep) { rep.SetItemSensitivity(0, sensitivity == LYRDlgSensitive); });
+  if (sensitivity == LYRDlgSensitive)
+    _unusable.erase(item);
+  else
+    _unusable.insert(item);
+  ForEachRep([](LYRCmdRadioRep& rep) { rep.Free(); });
 }
 
 void LYRRadioHeader::SetState(int state) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "LYRCommandHeader.h"
 
 // One of several: a numbered set of items with texts and icons of their own, of which one is selected. A menu shows them as radio
@@ -70,6 +72,7 @@ class LYRRadioHeader : public LYRCommandHeader {
   LYRListValLYRUnicodeString _texts[TextCount];
   LYRListValLYRString _icons[3];  // normal, pressed, focused
   std::vector<LYRWeak<LYRCmdRep>> _reps;
+  std::set<int> _unusable;  // items, also while the header itself is available
   int _size, _selected = 1;
   bool _resourcesRead = false;
 };

@@ -23,7 +23,10 @@ class UnstackRep : public LYRCmdStarterRepTBar {  // shows its button only while
     LYRDlgToolBar::KeepRoomOf(GetDialog());
     if (header) ShowAvailability();
   }
-  void Free() override { SetVisibility(LYRDlgShown); }
+  void Free() override {
+    LYRCmdStarterRepTBar::Free();
+    SetVisibility(LYRDlgShown);
+  }
   void Freeze() override { SetVisibility(LYRDlgHidden); }
   int UpdateContext() override {
     const int done = LYRCmdStarterRepTBar::UpdateContext();

@@ -282,7 +282,7 @@ void l_LYRCommandHeader::SetTitle(const LYRUnicodeString& title) {
   }
   if (_title.Get() == former) return;
   LYRUnicodeString shortHelp;
-  if (GetResourceValue("ShortHelp", shortHelp)) _shortHelp = _title.Get();
+  if (_helpRsc.IsEmpty() && GetResourceValue("ShortHelp", shortHelp)) _shortHelp = _title.Get();
   if (_help == former) _help = _title.Get();
   Announce(LYRCommandHeader::SetTitleEvent());
 }

@@ -161,13 +161,13 @@ void LYRAccessMerge::InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy
   } else if (!_oneRoot || IsForActionBar(child)) {
     LYRCmdContainer* actionBar = ActionBar();
     if (_lastClone)
-      insertBehind(_lastClone, copy);
+      insertBehind(_lastClone.Get(), copy);
     else
       (actionBar ? actionBar : &_target)->InsertBehind(copy, nullptr);
     _lastClone = copy;
   } else {
     if (_lastAppended)
-      insertBehind(_lastAppended, copy);
+      insertBehind(_lastAppended.Get(), copy);
     else
       _target.InsertBehind(copy, nullptr);
     _lastAppended = copy;

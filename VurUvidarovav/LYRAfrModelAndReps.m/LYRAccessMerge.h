@@ -24,5 +24,5 @@ class LYRAccessMerge {
   const int _flag;
   const bool _oneRoot, _signature, _inserting;
   const LYRCmdAccess* _previous = nullptr;  // child that was dealt with last
-  LYRCmdAccess *_lastClone = nullptr, *_lastAppended = nullptr;
+  LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;  // a later child may take their place
 };

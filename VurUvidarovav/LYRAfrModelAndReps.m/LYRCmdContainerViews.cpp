@@ -76,6 +76,7 @@ void LYRCmdContainer::SetVisibility(int visible) {
     palette->SetInitialVisibility(visible);
   else
     AddView(new LYRPalette(visible ? 0 : -1, Top));
+  Announce(IsDisplayed() == 1 ? ShowEvent() : HideEvent());
 }
 
 // The panels of commands and properties stay while the user customises.

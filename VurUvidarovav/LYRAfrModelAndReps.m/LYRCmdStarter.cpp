@@ -203,7 +203,7 @@ void LYRCmdStarter::DestroyToolbarRep() {
 
 LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
   DestroyToolbarRep();
-  if (!IsDisplayedWithCustomization()) return nullptr;
+  if (!IsDisplayedWithCustomization() || IsSwitchedOff()) return nullptr;
   LYRCommandHeader* header = GetHeader(1);
   if (header && !header->CanCreateRep()) return nullptr;
   auto* above = LYRSysDynamicCast<LYRAfrModelView>(parentView);

@@ -166,6 +166,7 @@ void LYRDlgToolBarFace::ShowChild(LYRDlgFace* child, bool shown) {
   QAction* place = PlaceOf(child);
   if (!place || place->isVisible() == shown) return;
   place->setVisible(shown);
+  child->ShowSensitivity();  // Qt makes usable what it shows again
   if (QAction* room = _rooms.value(place)) room->setVisible(!shown);
   Flow();
 }

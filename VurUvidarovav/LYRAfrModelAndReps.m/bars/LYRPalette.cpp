@@ -9,6 +9,7 @@
 #include "LYRByUser.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdContainerRep.h"
+#include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandSelector.h"
 #include "LYRDlgButtons.h"
@@ -168,10 +169,21 @@ static bool HasButtons(LYRCmdContainer* container) {
   return false;
 }
 
+// Its buttons were chosen where it was made: a command may not have existed there, or the workshop not have wanted it.
+static bool HasOtherButtons(LYRCmdContainer* container) {
+  for (LYRCmdAccess* child = container->GetChild(); child; child = child->GetNext()) {
+    const auto* starter = child->GetRep() ? nullptr : LYRSysDynamicCast<LYRCmdStarter>(child);
+    LYRCommandHeader* missing = starter ? starter->GetHeader(0) : nullptr;
+    if (child->IsSwitchedOff() ? child->GetRep() != nullptr : missing && missing->CanCreateRep()) return true;
+  }
+  return false;
+}
+
 void LYRPalette::CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted) {
   LYRCmdContainer* container = GetModel();
   if (!container || !LYRAfrRepCreationAllowed) return;
-  if (_toolbar && !AllButtons(container, [](LYRCmdRep* rep) { return rep->UpdateContext(); })) DeleteButtons(1);
+  const auto follows = [](LYRCmdRep* rep) { return rep->UpdateContext(); };
+  if (_toolbar && (HasOtherButtons(container) || !AllButtons(container, follows))) DeleteButtons(1);
   if (!_toolbar) {
     _adopted = adopted;
     if (adopted)

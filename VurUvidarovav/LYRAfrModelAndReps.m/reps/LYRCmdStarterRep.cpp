@@ -86,7 +86,7 @@ void LYRCmdStarterRep::ShowAgain() {  // also when it has failed to start once m
 }
 
 void LYRCmdStarterRep::CheckStateChanged() {
-  if (GetHeader()->GetCmdState() == 3) Free();
+  ShowAvailability();
   ShowCommandState();
 }
 
