@@ -59,13 +59,13 @@ void ShowInStartEntry(const LYRUnicodeString& title) {
   if (LYRCommandHeader* entry = LYRCommandHeader::GetHeaderFromList("StartCommand", 0)) entry->SetTitle(title);
 }
 
-// For the author of the command. A name that is no class is told to the user, who may have typed it.
-void ReportNoCommand(const char* id, const LYRString& className) {
+// For the author of the command. A name that is no class and stands in no workbench was typed: the user is told.
+void ReportNoCommand(const char* id, const LYRString& className, bool isDeclared) {
   const bool isKnown = fct_FindMetaObject(className.CastToCharPtr());
   if (isKnown)
     std::fprintf(stderr, "%s starts nothing. Is its class an LYRCommand with a line LYR_CREATOR(%s)?\n", id,
                  className.CastToCharPtr());
-  else if (className != id)
+  else if (isDeclared || className != id)
     std::fprintf(stderr, "%s starts nothing: no add-on has the class %s\n", id, className.CastToCharPtr());
 }
 }  // namespace
@@ -185,7 +185,7 @@ LYRCommand* LYRCommandHeader::ExecuteCommand() {
     if (command) return command;
   }
   if (silent) return nullptr;
-  ReportNoCommand(GetID(), GetStarted());
+  ReportNoCommand(GetID(), GetStarted(), !_originWorkbench.IsEmpty());
   Announce(GetSharedCommandFailedEvt());
   ShowMessage(LYRApplicationFrame::Information, "unaccessible", " is an unaccessible command");
   return nullptr;

@@ -122,7 +122,8 @@ HRESULT History::AddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicod
   LYRIModelUndoRedoManager_var model;
   if (asModel) {
     if (!state.controller) state.controller = LYRNew<LYRAfrUndoRedoController>();
-    GetUndoRedoClient(state.controller.Get(), id, model);
+    const auto* document = LYRSysDynamicCast<LYRDocument>(client ? client->GetImpl(0) : nullptr);  // which may be called otherwise
+    GetUndoRedoClient(state.controller.Get(), document ? document->displayName() : id, model);
     if (model) state.controller->SetAssociatedSubscriber(model.Get());
   } else {
     model = client;

@@ -70,3 +70,8 @@ const char* LYRToolWorkshop::GetWorkbenchInterface() {
   _workbenchInterface = LYRString("LYRI") + GetImpl(1)->IsA() + "Configuration";
   return _workbenchInterface.CastToCharPtr();
 }
+
+const char* LYRToolWorkshop::GetAddinInterface() {
+  _addinInterface = LYRString("LYRI") + GetImpl(1)->IsA() + "Addin";
+  return _addinInterface.CastToCharPtr();
+}

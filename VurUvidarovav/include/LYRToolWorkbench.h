@@ -48,9 +48,10 @@ class LYRToolWorkshop : public LYRIWorkshop {
   void CreateCommands() override {}
   LYRCmdWorkshop* CreateWorkshop() override;
   const char* GetWorkbenchInterface() override;
+  const char* GetAddinInterface() override;  // "LYRI" + its class + "Addin": without one, files add nothing either
 
  private:
-  LYRString _workbenchInterface;
+  LYRString _workbenchInterface, _addinInterface;
 };
 
 #define LYR_WORKSHOP(X)             \

@@ -2,6 +2,7 @@
 #include "LYRActiveObject.h"
 #include "LYRAppDocuments.h"
 #include "LYRApplicationFrame.h"
+#include "LYRCSO.h"
 #include "LYRCatalogs.h"
 #include "LYRDataObject.h"
 #include "LYRDocument.h"
@@ -21,7 +22,17 @@ HRESULT Copy(LYRISelectionEditing& document) {
   return S_OK;
 }
 
-HRESULT Cut(LYRISelectionEditing& document) { return FAILED(Copy(document)) ? E_FAIL : document.DeleteSelection(); }
+// What is gone is selected no longer.
+HRESULT DeleteSelected(LYRISelectionEditing& document) {
+  LYRCSO& selection = *LYRFrmEditor::GetCurrentEditor()->GetCSO();
+  const std::vector<LYRBaseUnknown_var> deleted(selection.begin(), selection.end());
+  if (FAILED(document.DeleteSelection())) return E_FAIL;
+  for (const LYRBaseUnknown_var& element : deleted) selection.RemoveElement(element.Get(), 0);
+  selection.DispatchChange();
+  return S_OK;
+}
+
+HRESULT Cut(LYRISelectionEditing& document) { return FAILED(Copy(document)) ? E_FAIL : DeleteSelected(document); }
 
 HRESULT Paste(LYRISelectionEditing& document) {
   LYRString text;
@@ -36,7 +47,7 @@ class LYREditSelectionCmd : public LYRCommand {
     static constexpr struct {
       const char* name;
       HRESULT (*run)(LYRISelectionEditing& document);
-    } kDeeds[] = {{"Cut", &Cut}, {"Copy", &Copy}, {"Paste", &Paste}, {"Delete", [](auto& d) { return d.DeleteSelection(); }}};
+    } kDeeds[] = {{"Cut", &Cut}, {"Copy", &Copy}, {"Paste", &Paste}, {"Delete", &DeleteSelected}};
     LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
     const LYRHandle<LYRISelectionEditing> document = editor ? editor->GetDocument() : nullptr;
     const LYRUndoStep step(deed ? LYRMsgCatalog::BuildMessage("AppCommands", "AppCommands." + *deed + ".Title") : "");

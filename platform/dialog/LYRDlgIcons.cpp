@@ -93,6 +93,7 @@ QIcon LYRDlgIcon(const LYRString& name) {
   if (icon.isNull() && (variant == "IP_" || variant == "IF_"))
     icon = FromTheme(LYRString(plain).Remove(start + 1, 1));  // pressed, focused
   if (const QString file = icon.isNull() ? FindImageFile(name) : QString(); !file.isEmpty()) icon = QIcon(file);
+  if (icon.isNull() && !name.IsEmpty()) std::fprintf(stderr, "There is no icon %s\n", name.CastToCharPtr());
   icons.insert(key, icon);
   return icon;
 }

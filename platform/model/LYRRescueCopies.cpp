@@ -46,7 +46,12 @@ void LYRDocumentServices::WriteRescueCopies() {
   auto& copies = LYRModelState::Get().rescueCopies;
   for (LYRDocument* document : session->GetDocuments()) {
     LYRBinary bytes;
-    if (!document->IsDirty() || FAILED(document->Write(bytes))) continue;
+    try {
+      if (!document->IsDirty() || FAILED(document->Write(bytes))) continue;
+    } catch (...) {  // costs the others nothing; no box, since nobody may be there to close it
+      std::fprintf(stderr, "%s is not rescued: %s::Write failed\n", document->displayName().ConvertToChar(), document->IsA());
+      continue;
+    }
     const auto former = std::ranges::find_if(copies, [=](const auto& copy) { return copy.document.Get() == document; });
     LYRUnicodeString path;
     if (former != copies.end()) {

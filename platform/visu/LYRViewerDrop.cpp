@@ -7,10 +7,11 @@
 #include "LYRViewerInside.h"
 #include "LYRVisuState.h"
 
-LYR_DEFINE_CLASS(LYRBeginPreDrop, LYRNotification)
-LYR_DEFINE_CLASS(LYRPreDrop, LYRNotification)
-LYR_DEFINE_CLASS(LYREndPreDrop, LYRNotification)
-LYR_DEFINE_CLASS(LYRDrop, LYRNotification)
+LYR_DEFINE_CLASS(LYRSelectionDrag, LYRNotification)
+LYR_DEFINE_CLASS(LYRBeginPreDrop, LYRSelectionDrag)
+LYR_DEFINE_CLASS(LYRPreDrop, LYRSelectionDrag)
+LYR_DEFINE_CLASS(LYREndPreDrop, LYRSelectionDrag)
+LYR_DEFINE_CLASS(LYRDrop, LYRSelectionDrag)
 LYR_DEFINE_CLASS(LYRViewerDropTarget, LYREventSubscriber)
 
 void LYRSetViewerDropTarget(LYRViewerDropTarget* (*find)(LYRViewer* viewer)) { LYRVisuState::Get().dropTarget = find; }
@@ -31,8 +32,8 @@ void GiveEffect(Bits effect) {
 
 // Only while the selection itself is dragged.
 template <class N>
-void Relay(LYRViewerDropTarget& target, void (LYRViewerDropTarget::*set)(N*)) {
-  if (LYRVisuState::Get().selectionDragged) (target.*set)(LYRNew<N>().Get());
+void Relay(LYRViewerDropTarget& target, void (LYRViewerDropTarget::*set)(N*), LYRViewer* viewer, const LYRMathPoint2Df& point) {
+  if (LYRVisuState::Get().selectionDragged) (target.*set)(LYRNew<N>(viewer, point).Get());
 }
 
 }  // namespace
@@ -47,10 +48,10 @@ bool LYRViewerDrop::Handle(LYRVizViewer& viz, LYRDlgDragNotification& drag) {
   Bits effect = LYRDropNone;
 
   if (LYRSysDynamicCast<LYRDlgDragEnterNotification>(&drag)) {
-    Relay(*target.Get(), &LYRViewerDropTarget::SetDragBeginNotif);
+    Relay(*target.Get(), &LYRViewerDropTarget::SetDragBeginNotif, viz.GetViewer(), point);
     target->DragEnter(&viz, keys, point, allowed, effect);
   } else if (LYRSysDynamicCast<LYRDlgDragOverNotification>(&drag)) {
-    Relay(*target.Get(), &LYRViewerDropTarget::SetDragNotif);
+    Relay(*target.Get(), &LYRViewerDropTarget::SetDragNotif, viz.GetViewer(), point);
     const LYRHandle<LYRPathElement> path = LYRViewerInside::Of(viz.GetViewer()).selection.GetUnder(x, y).path;
     if (path)
       target->DragOverRep(&viz, keys, path.Get(), allowed, effect);
@@ -58,7 +59,7 @@ bool LYRViewerDrop::Handle(LYRVizViewer& viz, LYRDlgDragNotification& drag) {
       target->DragOver(&viz, keys, point, allowed, effect);
     GiveEffect(effect);
   } else if (LYRSysDynamicCast<LYRDlgDropNotification>(&drag)) {
-    Relay(*target.Get(), &LYRViewerDropTarget::SetDropNotif);
+    Relay(*target.Get(), &LYRViewerDropTarget::SetDropNotif, viz.GetViewer(), point);
     const LYRHandle<LYRPathElement> path = LYRViewerInside::Of(viz.GetViewer()).selection.GetUnder(x, y).path;
     LYRVisuState::Get().selectionDropped = true;
     if (path)
@@ -66,7 +67,7 @@ bool LYRViewerDrop::Handle(LYRVizViewer& viz, LYRDlgDragNotification& drag) {
     else
       target->Drop(&viz, keys, point, allowed, effect);
   } else if (LYRSysDynamicCast<LYRDlgDragLeaveNotification>(&drag)) {
-    Relay(*target.Get(), &LYRViewerDropTarget::SetDragEndNotif);
+    Relay(*target.Get(), &LYRViewerDropTarget::SetDragEndNotif, viz.GetViewer(), point);
     target->DragLeave(&viz);
   } else {
     return false;

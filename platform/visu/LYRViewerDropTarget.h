@@ -7,17 +7,36 @@ class LYRDialog;
 class LYRPathElement;
 class LYRViewer;
 
-class LYRBeginPreDrop : public LYRNotification {  // the selection is being dragged: has begun ...
+class LYRSelectionDrag : public LYRNotification {  // the selection is being dragged, and where it is now
+  LYR_CLASS(LYRSelectionDrag)
+ public:
+  LYRSelectionDrag(LYRViewer* viewer = nullptr, const LYRMathPoint2Df& point = {}) : _viewer(viewer), _point(point) {}
+  LYRViewer* GetViewer() const { return _viewer; }              // good during the call
+  const LYRMathPoint2Df& GetPoint() const { return _point; }  // in its pixels
+
+ private:
+  LYRViewer* _viewer;
+  LYRMathPoint2Df _point;
+};
+class LYRBeginPreDrop : public LYRSelectionDrag {  // has begun ...
   LYR_CLASS(LYRBeginPreDrop)
+ public:
+  using LYRSelectionDrag::LYRSelectionDrag;
 };
-class LYRPreDrop : public LYRNotification {  // ... moves ...
+class LYRPreDrop : public LYRSelectionDrag {  // ... moves ...
   LYR_CLASS(LYRPreDrop)
+ public:
+  using LYRSelectionDrag::LYRSelectionDrag;
 };
-class LYREndPreDrop : public LYRNotification {  // ... leaves ...
+class LYREndPreDrop : public LYRSelectionDrag {  // ... leaves ...
   LYR_CLASS(LYREndPreDrop)
+ public:
+  using LYRSelectionDrag::LYRSelectionDrag;
 };
-class LYRDrop : public LYRNotification {  // ... is dropped
+class LYRDrop : public LYRSelectionDrag {  // ... is dropped
   LYR_CLASS(LYRDrop)
+ public:
+  using LYRSelectionDrag::LYRSelectionDrag;
 };
 
 // What is dragged over a viewer comes here: DragEnter, then DragOver or, over an object, DragOverRep as the pointer moves,
