@@ -136,7 +136,9 @@ HRESULT LYRActiveObject::SetActivePathFromContext(LYRPathElement* path, unsigned
   if (!walk.Leaves() && !walk.Enters()) {
     ActivateAgain(walk);
   } else {
+    _stays = false;
     Deactivate(walk);
+    if (_stays) return E_FAIL;
     if (Activate(walk)) Commit(walk.to);
   }
   TracePath("active", _activePath);

@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "LYRActiveObject.h"
 #include "LYRAfrEditorMenu.h"
 #include "LYRAfrUIActivationUndoRedoManager.h"
 #include "LYRCatalogs.h"
@@ -159,7 +160,7 @@ void LYRExtIUIActivate::UIDeactivate() {
   if (!editor) return;
   const LYRPathElement path = editor.Get()->GetUIActiveObject();
   for (const LYRIAfrUIActivation_var& follower : FollowersOf(path.GetLeaf())) {
-    if (follower->BeforeUIDeactivate() == E_FAIL) return;
+    if (follower->BeforeUIDeactivate() == E_FAIL) return editor.Get()->InternalGetActiveObject()->Stay();
   }
   if (!editor) return;
   const LYRInPlaceSite_var site = editor.Get()->GetDeactivationSite();

@@ -6,6 +6,7 @@
 #include "LYRActiveObject.h"
 #include "LYRAfrAccessChangedNotification.h"
 #include "LYRAfrFlags.h"
+#include "LYRAfrHeaderServices.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdContainer.h"
@@ -240,12 +241,12 @@ void LYRFrmActivateHeader::UpdateClientAccess() {
   }
   CutEnd(_clientAccess);
 
-  if (!_opensInNewWindow) return;
+  const char* const openId = LYRAfrUILevelManager::IsPhase2UILevelOn() ? "RAZOpenInNewWnd" : "OpenInNewWnd";
+  if (!_opensInNewWindow || !LYRAfrIsBrought(openId)) return;
   for (LYRCmdAccess* entry = _clientAccess.Get(); entry; entry = entry->GetNext()) {
     if (entry->GetName() == "OpenPointedDoc") return;
   }
-  auto* open =
-      new LYRCmdStarter(LYRAfrUILevelManager::IsPhase2UILevelOn() ? "RAZOpenInNewWnd" : "OpenInNewWnd", LYRCmdAccess::Code);
+  auto* open = new LYRCmdStarter(openId, LYRCmdAccess::Code);
   open->SetNext(_clientAccess.Detach());
   _clientAccess = LYRHandle<LYRCmdAccess>::Adopt(open);
 }

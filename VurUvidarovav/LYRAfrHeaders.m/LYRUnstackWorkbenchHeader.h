@@ -15,6 +15,7 @@ class LYRUnstackWorkbenchHeader : public LYRToolbarOnlyHeader<LYRCommandHeader> 
   void BecomeAvailable() override;
   void BecomeUnavailable() override;
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
+  bool HasOwnControl() const override { return false; }  // the newer bars have a view for it
 
  protected:
   LYRUnstackWorkbenchHeader(const LYRUnstackWorkbenchHeader& source);

@@ -1,7 +1,6 @@
 #include "LYRCmdStarter.h"
 
 #include "LYRAfrBottomToolbar.h"
-#include "LYRAfrDialogHeaders.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrForbiddenHeaders.h"
 #include "LYRAfrGlobalConfig.h"
@@ -216,7 +215,7 @@ LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
     return button ? button->GetDialog() : nullptr;
   }
   const bool isOwnView = !LYRAfrRepresentationTypesManager::IsOfFrame(this) && !GetRepresentationType().IsEmpty();  // an add-on's
-  if (inside && !isOwnView && LYRSysDynamicCast<LYRAfrDialogCommandHeader>(header)) return CreateControl(inside);
+  if (inside && !isOwnView && header && header->HasOwnControl()) return CreateControl(inside);
   if (IsNewRecordVersion("AFR_useAddRepCanRep")) {
     SetHeaderBis(header);
     if (!header) return nullptr;

@@ -56,8 +56,13 @@ LYRCommandHeaderForInsert::LYRCommandHeaderForInsert(const LYRString& id, const 
     : LYRCommandHeader(id, library, className, argument, state) {
   LYRCommandHeaderForInsert::CheckAvailability();
 }
+// Tables are copied before the object of the new document is entered.
 LYRCommandHeaderForInsert::LYRCommandHeaderForInsert(const LYRCommandHeaderForInsert& source) : LYRCommandHeader(source) {
   LYRCommandHeaderForInsert::CheckAvailability();
+  AddCallback(this, LYRFrmLayout::GetCurrentLayout(), LYRFrmEditor::UIACTIVEOBJECT_CHANGED(), &LYRCommandHeaderForInsert::Follow);
+}
+void LYRCommandHeaderForInsert::Follow(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  if (GetEditor() == LYRFrmEditor::GetCurrentEditor()) CheckAvailability();
 }
 void LYRCommandHeaderForInsert::CheckAvailability() {
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();

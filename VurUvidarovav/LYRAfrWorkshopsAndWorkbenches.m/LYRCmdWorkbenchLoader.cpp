@@ -17,6 +17,7 @@
 #include "LYRCommandSetCmd.h"
 #include "LYRDAfrLoader.h"
 #include "LYRScopedValue.h"
+#include "LYRWorkbenchServices.h"
 
 static LYRString contextFromLoader;
 
@@ -145,7 +146,10 @@ void LYRCmdWorkbenchLoader::CreateHeaders(const LYRWorkbenchDefinition& definiti
   }
   const LYRString builder = definition.code->GetImpl(1)->IsA();
   LYRAfrLoaderUtils::SetContextFromLoader(GetWorkshopName());
-  LYRAfrBuild({builder, builder}, [&] { definition.code->CreateCommands(); });
+  LYRAfrBuild({builder, builder}, [&] {
+    SetCommandEnvironment(_name);  // one class may stand for several workbenches
+    definition.code->CreateCommands();
+  });
 }
 
 void LYRCmdWorkbenchLoader::LoadConfig() {

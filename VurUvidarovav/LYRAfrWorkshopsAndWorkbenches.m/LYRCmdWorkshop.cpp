@@ -89,6 +89,7 @@ LYRCmdWorkbench* LYRCmdWorkshop::FindWorkbench(const LYRString& name) const {
 }
 
 void LYRCmdWorkshop::AppendWorkbench(LYRCmdWorkbench* workbench) {
+  if (LYRCmdWorkbenchLoader* loader = workbench->GetLoader(); loader && !loader->GetWorkshop()) loader->SetWorkshop(this);
   LYRCmdAccess* last = _workbenches;
   while (last && last->GetNext()) last = last->GetNext();
   if (last) {

@@ -28,6 +28,7 @@ class LYRActiveObject : public LYREventSubscriber {
 
   LYRHandle<LYRInPlaceSite> GetActivationSite() const;    // where an object could be entered now; empty when nowhere
   LYRHandle<LYRInPlaceSite> GetDeactivationSite() const;  // that the UI-active object was entered from
+  void Stay() { _stays = true; }  // called while it is being left
   void SetDefaultUIActivationSite(LYRBaseUnknown* site) {
     _defaultSite = site;
   }  // root of all paths, whether or not they name it
@@ -64,6 +65,7 @@ class LYRActiveObject : public LYREventSubscriber {
   LYRHandle<LYRActivationContext> _stacked;
   LYRHandle<LYRActiveObjectVisuController> _look;
   unsigned char _changed = 0;
+  bool _stays = false;  // somebody has refused to let the UI-active object go
 };
 
 // The path that is being made active; empty when none is. Objects that are entered and left meanwhile find the goal here.

@@ -16,6 +16,7 @@ class LYRAfrDialogCommandHeader : public LYRCommandHeader {
   void DestroyMenuRep(LYRCmdStarter* starter) override { EndRep(starter); }
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
   void DestroyToolbarRep(LYRCmdStarter* starter) override { EndRep(starter); }
+  bool HasOwnControl() const override { return true; }
   LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
   void DestroyCtxMenuRep(LYRCmdStarter* starter) override { EndRep(starter); }
 

@@ -229,6 +229,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent);
   virtual void DestroyMenuRep(LYRCmdStarter* starter);
   virtual LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent);
+  virtual bool HasOwnControl() const { return false; }  // true: the newer bars show what CreateToolbarRep makes, too
   virtual void DestroyToolbarRep(LYRCmdStarter* starter);
   virtual void SetDragDropModeForCommand(LYRDialog* parent, LYRCmdRep* rep);  // while customising
   virtual void UnsetDragDropModeForCommand(LYRCmdRep* rep);

@@ -38,4 +38,7 @@ class LYRCommandHeaderForInsert : public LYRCommandHeader {
 
  protected:
   LYRCommandHeaderForInsert(const LYRCommandHeaderForInsert& source);
+
+ private:
+  void Follow(LYRCallbackEvent event, void* layout, LYRNotification* n, void* clientData, LYRCallback id);
 };

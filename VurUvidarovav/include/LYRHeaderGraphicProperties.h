@@ -25,6 +25,7 @@ class LYRHeaderGraphicProperties : public LYRToolbarOnlyHeader<LYRCommandHeader>
   using LYRCommandHeader::StartCommand;
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
   void DestroyToolbarRep(LYRCmdStarter* starter) override;
+  bool HasOwnControl() const override { return !IsCommand(); }
 
  private:
   void Init();

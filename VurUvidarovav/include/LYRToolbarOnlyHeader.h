@@ -11,4 +11,5 @@ class LYRToolbarOnlyHeader : public Base {
   void DestroyMenuRep(LYRCmdStarter*) override {}
   LYRCmdRep* CreateCtxMenuRep(LYRCmdStarter*, LYRDialog*) override { return nullptr; }
   void DestroyCtxMenuRep(LYRCmdStarter*) override {}
+  bool HasOwnControl() const override { return true; }
 };

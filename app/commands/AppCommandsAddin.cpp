@@ -47,6 +47,7 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     auto* start = new LYRCmdContainer("START", LYRCmdAccess::Code);
     start->SetAnchorName("RAZ");
     if (LYRAfrIsGlobalAccessAuthorized("StartFavoriteWorkbenches")) AddEntry(start, "Work", "Workbenches");
+    if (LYRAfrIsGlobalAccessAuthorized("StartUserCategories")) AddEntry(start, "UcDwb", "UserCategories");
     if (LYRAfrIsGlobalAccessAuthorized("StartMarketSolutions")) AddEntry(start, "Sol", "MarketSolutions");
     menuBar->AddChild(start);
     auto* file = new LYRCmdContainer("RAZ", LYRCmdAccess::Code);

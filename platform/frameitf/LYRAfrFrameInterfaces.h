@@ -38,6 +38,7 @@ class LYRIDeployedWorkbench : public LYRBaseUnknown {
  public:
   virtual HRESULT GetName(LYRString& name) = 0;
   virtual HRESULT GetTitle(LYRUnicodeString& title) = 0;
+  // A factory that the frame answers: LYR_FACTORY(X) makes "XFactory". Empty: the workbench is left out.
   virtual HRESULT GetFactoryId(LYRString& id) = 0;
   virtual HRESULT GetWorkshopName(LYRString& workshop) = 0;
 };

@@ -83,7 +83,7 @@ void LYRUserCategoryRep::AddCategory(LYRIUserCategory* category) {
   auto* menu = new LYRDlgSubMenu(GetParent(), name);
   AddItem(menu);
   const LYRUnicodeString title = LYRMsgCatalog::BuildMessage(name, name + ".Title");
-  if (!title.IsEmpty()) menu->SetTitle(title);
+  menu->SetTitle(title.IsEmpty() ? LYRUnicodeString(name) : title);  // users name them
   menu->SetIconName(LYRRscCatalog::BuildResource(name, name + ".Icon"));
   for (const LYRIDeployedWorkbench_var deployed : workbenches) {
     LYRString id;

@@ -53,6 +53,9 @@ void* LYRFrmObjectEditor::MemoryDraw(unsigned short format, int width, int heigh
 
 LYRCmdContainer* LYRFrmObjectEditor::GetContextualMenu() {
   const LYRIUIActivate_var active = GetUIActiveObject().Search<LYRIUIActivate>();
+  const LYRIContextualMenu_var own = active;
+  LYRCmdContainer* menu = nullptr;
+  if (own && own->GetContextualMenu(menu) == S_OK && menu) return menu;
   return active ? active->GetContextualMenu() : nullptr;
 }
 
