@@ -13,8 +13,9 @@ class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase 
 
   LYRCommandHeader* GetSearchHeader() const;  // null: nobody declares it
   HRESULT SetVisibilityList(unsigned char on) override;
-  HRESULT InitEditor() override;  // shows the field in place of the classic one
+  HRESULT InitEditor() override;  // shows the field, in place of the classic one. E_FAIL: there is no top bar
   HRESULT OnEditorActivated(const LYRUnicodeString& text) override;
+  HRESULT SetEditorText(const LYRUnicodeString& text) override;
 
  protected:
   ~LYRCAfrSearchSignatureControllerBase() override;
@@ -23,6 +24,6 @@ class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase 
   void OnWindowMoved(LYRCallbackEvent event, void* window, LYRNotification* n, void* clientData, LYRCallback id);
 
   const LYRString _header;
-  LYRWeak<LYRDialog> _place;    // hidden
-  LYRWeak<LYRCommand> _combo;  // carries the text
+  LYRWeak<LYRDialog> _place;   // hidden: there is no bar
+  LYRWeak<LYRCommand> _field;  // a combo: it carries the text
 };

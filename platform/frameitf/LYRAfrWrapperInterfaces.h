@@ -99,7 +99,7 @@ class LYRCAfrEditorControllerBase : public LYREventSubscriber {
   virtual HRESULT OnEditorActivated(const LYRUnicodeString& text);  // Enter
   virtual HRESULT OnEditorModified(const LYRUnicodeString& text);   // each change
 
-  HRESULT SetEditorText(const LYRUnicodeString& text);  // E_FAIL without the component
+  virtual HRESULT SetEditorText(const LYRUnicodeString& text);  // E_FAIL without the component
   LYRICAfrComponent* GetMenuEditor();                   // that component, or null
 
  private:

@@ -122,6 +122,8 @@ void LYRAfrBottomToolbar::MakeMenuRow(LYRDialog* place) {
   _menus.Get()->SetDefaultOrientation(kBesideEachOther);
 }
 
+LYRDialog* LYRAfrBottomToolbar::GetMenuRow() const { return _menus.Get(); }
+
 void LYRAfrBottomToolbar::DeleteViewers() {
   GenericRepDeletion();
   LYRAfrRAZBarData::_pRAZBarViewer = nullptr;

@@ -43,6 +43,7 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   // The header that the menu of apps gives a workbench, also before that menu was open: a toolbar of the user may hold it.
   static LYRCommandHeader* FindHeaderOfWorkbench(const LYRString& id);  // null: it is none
 
+  LYRDialog* GetMenuRow() const;  // in which its menus stand; null before it shows
   static LYR3DViewer* GetTopBarViewer();
   LYRVizViewer* GetCurrentViewer() const;  // of the current document window, or null
   LYRBaseUnknown* GetCurrentWindow() const;

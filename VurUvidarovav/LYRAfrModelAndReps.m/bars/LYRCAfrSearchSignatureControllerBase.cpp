@@ -21,9 +21,38 @@ LYRCAfrSearchSignatureControllerBase::LYRCAfrSearchSignatureControllerBase(const
 LYRCAfrSearchSignatureControllerBase::LYRCAfrSearchSignatureControllerBase(LYRCommandHeader* headerOrNull)
     : LYRCAfrSearchSignatureControllerBase(headerOrNull ? LYRString(headerOrNull->GetID()) : LYRString()) {}
 LYRCAfrSearchSignatureControllerBase::~LYRCAfrSearchSignatureControllerBase() {
-  LYRCommandDeletion(_combo.Get());
+  LYRCommandDeletion(_field.Get());
   LYRDialogProtected::Deletion(_place.Get());
 }
+
+namespace {
+
+class SearchField : public LYRAfrComboWrapper {
+ public:
+  SearchField(LYRDialog* row, LYRCAfrSearchSignatureControllerBase* controller)
+      : LYRAfrComboWrapper(row, kField, true, false), _controller(controller) {
+    LYRAfrComboWrapper& combo = *this;
+    combo->SetComboFather(this);
+    AddAnalyseNotificationCB(combo->GetWrappedCombo(), combo->GetComboEditModifyNotification(), &SearchField::OnTyped);
+    AddAnalyseNotificationCB(combo->GetWrappedCombo(), combo->GetComboModifyExtNotification(), &SearchField::OnEntered);
+  }
+  LYRUnicodeString GetText() {
+    LYRUnicodeString text;
+    (*this)->GetField(text);
+    return text;
+  }
+
+ private:
+  void OnTyped(LYRCommand*, LYRNotification*, void*) {
+    if (_controller) _controller.Get()->OnEditorModified(GetText());
+  }
+  void OnEntered(LYRCommand*, LYRNotification*, void*) {
+    if (_controller) _controller.Get()->OnEditorActivated(GetText());
+  }
+  const LYRWeak<LYRCAfrSearchSignatureControllerBase> _controller;
+};
+
+}  // namespace
 
 LYRCommandHeader* LYRCAfrSearchSignatureControllerBase::GetSearchHeader() const {
   return LYRCommandHeader::GetHeaderFromList(_header, 1);
@@ -41,6 +70,8 @@ HRESULT LYRCAfrSearchSignatureControllerBase::InitEditor() {
   field->SetVisibility(1);
   if (!LYR_CHECK(classic, "pOldSearch")) return E_FAIL;
   classic->SetVisibility(0);
+  if (!bar->GetMenuRow()) return E_FAIL;
+  if (!_field) _field = new SearchField(bar->GetMenuRow(), this);
   SetEditorText("");
   if (LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument())
     AddCallback(this, window, LYRApplicationDocument::DOCUMENT_WINDOW_MOVED(),
@@ -52,16 +83,21 @@ HRESULT LYRCAfrSearchSignatureControllerBase::InitEditor() {
 HRESULT LYRCAfrSearchSignatureControllerBase::OnEditorActivated(const LYRUnicodeString& text) {
   const LYRHandle<LYRAfrBottomToolbarHeader> header = GetSearchHeader();
   if (!header) return E_FAIL;
-  if (!_combo) {
-    auto* place = new LYRDlgFrame(LYRApplicationFrame::GetFrame()->GetMainWindow(), "FakeComboPlace");
-    place->SetVisibility(LYRDlgHidden);
-    _place = place;
-    _combo = new LYRAfrComboWrapper(place, "FakeComboWrapper", true, true);
+  if (!_field) {
+    _place = new LYRDlgFrame(LYRApplicationFrame::GetFrame()->GetMainWindow(), "FakeComboPlace");
+    _place.Get()->SetVisibility(LYRDlgHidden);
+    _field = new SearchField(_place.Get(), this);
   }
-  auto* combo = static_cast<LYRAfrComboWrapper*>(_combo.Get());
-  (*combo)->SetField(text);
-  header->StartTarget(combo);
+  SetEditorText(text);
+  header->StartTarget(static_cast<SearchField*>(_field.Get()));
   return E_NOTIMPL;
+}
+
+HRESULT LYRCAfrSearchSignatureControllerBase::SetEditorText(const LYRUnicodeString& text) {
+  if (!_field) return E_FAIL;
+  auto* field = static_cast<SearchField*>(_field.Get());
+  if (field->GetText() != text) (*field)->SetField(text);
+  return S_OK;
 }
 
 HRESULT LYRCAfrSearchSignatureControllerBase::SetVisibilityList(unsigned char on) {
