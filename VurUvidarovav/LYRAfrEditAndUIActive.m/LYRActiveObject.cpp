@@ -261,7 +261,10 @@ void LYRActiveObject::SetUIActiveObjectFromContext(const LYRPathElement& path) {
 void LYRActiveObject::EnterWorkshopOf(LYRIUIActivate* object) {
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   if (!frame) return;
-  const LYRString workshop = object->GetWorkshop();
+  LYRString workshop = object->GetWorkshop();
+  for (int i = _uiActivePath.GetSize() - 1; i > 0 && workshop.IsEmpty(); --i) {  // as around it
+    if (const LYRIUIActivate_var outer = _uiActivePath[i]) workshop = outer->GetWorkshop();
+  }
   if (workshop.IsEmpty()) {
     frame->UnsetCurrentWorkshop();
   } else if (LYRWorkbench::GetForbiddenWkbsInSettings().Locate(workshop)) {

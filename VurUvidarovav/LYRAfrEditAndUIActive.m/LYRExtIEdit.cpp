@@ -11,12 +11,14 @@ LYR_DEFINE_CLASS(LYRExtIEditVeto, LYRIEditVeto)
 
 void LYRExtIEdit::DeactivateOnEnd(LYRCommand* command) {
   _command = command;
+  _whileActive = this;
   AddCallback(this, command, LYRCommand::Delete(), &LYRExtIEdit::DeactivationSignaled);
   AddCallback(this, command, LYRCommand::Cancel(), &LYRExtIEdit::DeactivationSignaled);
 }
 
 // With the edition ends what was active for it: the UI-active object is the deepest one again.
 void LYRExtIEdit::DeactivationSignaled(LYRCallbackEvent, void* command, LYRNotification*, void*, LYRCallback) {
+  const LYRHandle<LYRExtIEdit> alive = std::exchange(_whileActive, nullptr);
   RemoveSubscriberCallbacks(this, static_cast<LYRCommand*>(command));
   if (!IsActive()) return;
   _command = nullptr;

@@ -7,7 +7,7 @@
 LYR_DEFINE_CLASS(LYRExtInPlaceSite, LYRInPlaceSite)
 LYR_DEFINE_CLASS(LYRExtInPlace3DSite, LYRInPlace3DSite)
 LYR_DEFINE_CLASS(LYRExtInPlaceSiteVeto, LYRIInPlaceSiteVeto)
-LYR_DEFINE_EXTENSION(LYRFrmDocumentSite, LYRInPlaceSite, "LYRDocument")
+LYR_DEFINE_EXTENSION(LYRFrmDocumentSite, LYRExtInPlaceSite, "LYRDocument")
 LYR_ADAPTER(LYRInPlaceSite, LYRFrmDocumentSite)
 
 LYRExtInPlaceSite::Record* LYRExtInPlaceSite::Find(LYRFrmEditor* editor) {

@@ -1,11 +1,15 @@
 #include "LYRUndoStep.h"
 
+#include "LYRActiveObject.h"
 #include "LYRAfrUndoServices.h"
+#include "LYRFrmEditor.h"
 #include "LYRUndoCommand.h"
 
 // Without an open transaction documents forget how to undo a change. And what was selected since the last step belongs to that
 // one: undo comes back to the selection of this moment.
 LYRUndoStep::LYRUndoStep(const LYRUnicodeString& title) : _title(title) {
+  // An object that was entered before is a step of its own, below this one.
+  if (LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor()) editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
   OmbUndoRedoContext context;
   int transaction = 0;
   LYRAfrNewTransaction(_title, context, 0, 1, transaction);

@@ -125,11 +125,12 @@ void LYRFrmWindowCommand::RemoveFromMenu() {
   if (LYRCmdContainer* toolbar = _inToolbar ? GetTargetToolbar() : nullptr) {
     toolbar->RemoveChild(IsSpreadInToolbar() ? _name + "Ctn" : _name);
   }
-  LYRCmdContainer* menu = _inMenu ? GetTargetMenu() : nullptr;
-  if (menu && !_subMenu.IsEmpty()) menu = GetMenu(menu, _subMenu);
+  LYRCmdContainer* const whole = _inMenu ? GetTargetMenu() : nullptr;
+  LYRCmdContainer* const menu = _subMenu.IsEmpty() ? whole : GetMenu(whole, _subMenu);
   if (!menu) return;
   menu->RemoveChild(_name);
   if (_separator) menu->RemoveChild(SeparatorOf(_name));
+  if (menu != whole && !menu->GetChild()) whole->RemoveChild(_subMenu);
 }
 
 void LYRFrmWindowCommand::RemoveIfEmpty() {

@@ -21,6 +21,7 @@ class LYRExtIEdit : public LYRIEdit {
   void DeactivationSignaled(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
 
   LYRBaseUnknown_WR _command;
+  LYRHandle<LYRExtIEdit> _whileActive;  // itself: nobody else holds what a workbench brings
 };
 
 // Allows edition while no mode of the application restricts the commands of the current workshop.

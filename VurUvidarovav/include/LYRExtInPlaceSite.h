@@ -42,6 +42,6 @@ class LYRExtInPlaceSiteVeto : public LYRIInPlaceSiteVeto {  // lets nobody in
   long CanInPlaceActivate(LYRPathElement*, LYRFrmEditor*) override { return E_FAIL; }
 };
 
-class LYRFrmDocumentSite : public LYRInPlaceSite {  // every document is a site
+class LYRFrmDocumentSite : public LYRExtInPlaceSite {  // every document is a site
   LYR_CLASS(LYRFrmDocumentSite)
 };
