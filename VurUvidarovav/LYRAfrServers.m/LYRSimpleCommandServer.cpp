@@ -11,6 +11,7 @@
 #include "LYRDdeServer.h"
 #include "LYRDocument.h"
 #include "LYREnvironment.h"
+#include "LYRFiles.h"
 #include "LYRFrmEditor.h"
 #include "LYRJson.h"
 #include "LYRScopedValue.h"
@@ -23,12 +24,16 @@ constexpr char kBusName[] = "VORNASimpleCommandServer", kMessageClass[] = "LYRSi
 
 LYRTrace trace("OLEFRM");
 
+struct Request {
+  int verb;
+  LYRUnicodeString argument;
+};
 struct ServerState {
   LYRHandle<LYRICommunicator> bus;
   LYRIMessageReceiver_var receiver;
   bool isStarting = false;
-  LYRUnicodeString toPrint;  // a file that has been asked for, and is being opened
-  std::deque<LYRUnicodeString> toOpen;  // files that came while the program could not take them
+  LYRUnicodeString toPrint;     // a file that has been asked for, and is being opened
+  std::deque<Request> waiting;  // what came while the program could not take it
 };
 ServerState& State() {
   static auto* const state = new ServerState;
@@ -81,29 +86,56 @@ void PrintWhenOpen(LYRBaseUnknown* application, void*) {
   if (document && document->StorageName() == file) Start(dravo, "ImmediatePrint", "");
 }
 
-bool IsBusy() { return LYRDlgAModalWindowIsDisplayed() || State().isStarting; }
-
-// One file each time, in the order in which they came.
-void OpenLater(LYRApplication& application) {
-  constexpr int kMilliseconds = 100;
-  const auto open = [](LYRBaseUnknown* client, void*) {
-    std::deque<LYRUnicodeString>& files = State().toOpen;
-    if (!files.empty() && !IsBusy()) {
-      const LYRUnicodeString file = files.front();
-      files.pop_front();
-      LYRSimpleCommandServer::StartCommand(LYRSimpleCommandServer::Open, file);
-    }
-    if (!files.empty()) OpenLater(*static_cast<LYRApplication*>(client));
-  };
-  application.AddTimeOut(kMilliseconds, &application, open);
-}
-
 bool IsWebDocument(const LYRUnicodeString& file) {
   for (const char* ending : {".TSLVWebDoc", ".TSLVWebDoc2", ".RAZMsgDoc"}) {
     const int start = file.GetLengthInChar() - int(std::string_view(ending).size());
     if (start >= 0 && file.SubString(start) == ending) return true;
   }
   return false;
+}
+
+void CarryOut(Dravo& application, const Request& request) {
+  typedef LYRSimpleCommandServer Server;
+  ServerState& state = State();
+  const LYRScopedValue<bool> starting(state.isStarting, true);
+  const LYRUnicodeString& argument = request.argument;
+  const bool isWebDocument = IsWebDocument(argument);
+  switch (request.verb) {
+    case Server::Open:
+      return Start(application, isWebDocument ? "OpenFromWebTop" : "FileOpen", argument);
+    case Server::Print:
+      Start(application, "FileOpen", argument);
+      state.toPrint = argument;
+      LYRGetRealPath(argument, state.toPrint);  // as the document is called
+      application.Subscribe(2, &application, &PrintWhenOpen);
+      return;
+    case Server::Play:
+    case Server::Macro:
+      return Start(application, "LYRScriptBatchCmd", argument);
+    case Server::Insert:
+      return Start(application, isWebDocument ? "OpenFromWebTop" : "LYRInsertExistingComponent", argument);
+    case Server::Exit:
+      return Start(application, "FileExit", argument);
+  }
+}
+
+bool IsPrinting() { return !State().toPrint.IsEmpty(); }
+bool IsBusy() { return LYRDlgAModalWindowIsDisplayed() || State().isStarting || IsPrinting(); }
+
+// One each time, in the order in which they came.
+void CarryOutLater(Dravo& application) {
+  constexpr int kMilliseconds = 100;
+  const auto next = [](LYRBaseUnknown* client, void*) {
+    auto& dravo = *static_cast<Dravo*>(client);
+    std::deque<Request>& waiting = State().waiting;
+    if (!waiting.empty() && !IsBusy()) {
+      const Request request = waiting.front();
+      waiting.pop_front();
+      CarryOut(dravo, request);
+    }
+    if (!waiting.empty()) CarryOutLater(dravo);
+  };
+  application.AddTimeOut(kMilliseconds, &application, next);
 }
 
 }  // namespace
@@ -155,30 +187,13 @@ void LYRSimpleCommandServer::StartCommand(int verb, const LYRUnicodeString& argu
   if (needsWindow) application->SetVisibility(1);
   if (frame->GetApplicationDocument()) frame->GetApplicationDocument()->BringToFront();  // also to show what keeps it from acting
   ServerState& state = State();
-  const bool isKept = verb == Open && IsBusy();
-  if (needsWindow && LYRDlgAModalWindowIsDisplayed())
-    LYRApplicationDocument::TellAbout(argument, isKept ? "OpensAfterBox" : "BoxWaits");
+  const bool isBehindBox = LYRDlgAModalWindowIsDisplayed();
+  const bool isKept = verb == Open ? IsBusy() : !isBehindBox && (IsPrinting() || !state.waiting.empty());
+  if (needsWindow && isBehindBox) LYRApplicationDocument::TellAbout(argument, isKept ? "OpensAfterBox" : "BoxWaits");
   if (isKept) {
-    state.toOpen.push_back(argument);
-    if (state.toOpen.size() == 1) OpenLater(*application);
-  }
-  if (IsBusy()) return;
-  const LYRScopedValue<bool> starting(state.isStarting, true);
-  const bool isWebDocument = IsWebDocument(argument);
-  switch (verb) {
-    case Open:
-      return Start(*application, isWebDocument ? "OpenFromWebTop" : "FileOpen", argument);
-    case Print:
-      Start(*application, "FileOpen", argument);
-      state.toPrint = argument;
-      application->Subscribe(2, application, &PrintWhenOpen);
-      return;
-    case Play:
-    case Macro:
-      return Start(*application, "LYRScriptBatchCmd", argument);
-    case Insert:
-      return Start(*application, isWebDocument ? "OpenFromWebTop" : "LYRInsertExistingComponent", argument);
-    case Exit:
-      return Start(*application, "FileExit", argument);
+    state.waiting.push_back({verb, argument});
+    if (state.waiting.size() == 1) CarryOutLater(*application);
+  } else if (!IsBusy()) {
+    CarryOut(*application, {verb, argument});
   }
 }

@@ -107,4 +107,20 @@ TEST(Outside, AMessageStartsAMacroWhereTheyAreAuthorized) {
   EXPECT_TRUE(Comes([&] { return user.Titles().find("Commands List") != std::string::npos; })) << user.Titles();
 }
 
+// Who prints is an add-on; that it was asked to stands in the log of what is used.
+TEST(Outside, EachFileIsPrintedBeforeTheNextCommand) {
+  const ProgramHome home;
+  for (const char* file : {"nut.LYRPart", "cap.LYRPart"}) home.folder.Write(file, "{}");
+  const std::string folder = home.folder.path + "/";
+  std::filesystem::create_directory_symlink(folder, folder + "link");
+  User user(home, {"LYRAfrFunctionUse=" + folder + "used", "SUBPWV_PROGNAME=/a/test"});
+  user.Titles();
+  const Sender sender(home);
+  for (const std::string& command :
+       {"[PRINT(" + folder + "nut.LYRPart)]", "[PRINT(" + folder + "link/cap.LYRPart)]", std::string("[EXIT()]")})
+    EXPECT_EQ(sender.Send(command.c_str()), S_OK);
+  EXPECT_EQ(user.Wait().code, 0);
+  EXPECT_THAT(home.folder.Read("used"), testing::ContainsRegex("header ImmediatePrint.*header ImmediatePrint"));
+}
+
 }  // namespace

@@ -2,6 +2,7 @@
 // accesses that come of it, beside stored lists. Set the variable DRAVO_STORE_EXPECTED to write the lists anew, and read them.
 #include "BuildPaths.h"
 #include "LYRAfrLevels.h"
+#include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYRFiles.h"
@@ -85,6 +86,11 @@ TEST_F(LeftOutTest, CommandsLeaveNoEmptyToolbars) {
   };
   EXPECT_TRUE(isShown("Standard"));
   EXPECT_FALSE(isShown("WebBrowser"));
+
+  auto* undo = new LYRCmdStarter("Late", LYRCmdAccess::Code);
+  undo->SetCommand("Undo");
+  static_cast<LYRCmdContainer*>(frame->GetChild("WebBrowser"))->AddChild(undo);
+  EXPECT_TRUE(isShown("WebBrowser"));
 }
 
 TEST_F(LeftOutTest, PowerInputLeavesNoFieldThatDoesNothing) {

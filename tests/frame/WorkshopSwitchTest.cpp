@@ -1,7 +1,10 @@
 #include "FrameTest.h"
+#include "LYRAfrFrameServices.h"
+#include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
+#include "LYRFrmWindowCommand.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
 
@@ -118,6 +121,37 @@ TEST_F(FrameTest, AReloadedWorkshopTakesThePlaceOfTheFormerOne) {
   EXPECT_EQ(frame()->GetCurrentWorkshop(), empty) << "what cannot be built anew stays";
   editor->Close();
   LYRNotifier::Settle();
+}
+
+TEST_F(FrameTest, WhatComesWhileNothingMayBeShownIsShownAfterwards) {
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  LYRCmdContainer* toolbar = frame()->GetCurrentWorkshop()->GetContainer("BoxTools");
+  const auto add = [&](const char* name) {
+    auto* starter = new LYRCmdStarter(name, LYRCmdAccess::Code);
+    starter->SetCommand("Box");
+    toolbar->AddChild(starter);
+    return starter;
+  };
+  LYRAfrRepCreation(false);
+  const LYRCmdStarter* here = add("Here");
+  LYRAfrForceRepCreation();
+  EXPECT_TRUE(here->GetRep());
+
+  LYRAfrRepCreation(false);
+  frame()->SetCurrentWorkshop("");
+  const LYRCmdStarter* elsewhere = add("Elsewhere");
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  LYRAfrForceRepCreation();
+  EXPECT_TRUE(elsewhere->GetRep());
+}
+
+TEST_F(FrameTest, AnEmptyMenuComesWithTheFirstEntryOfAWindow) {
+  LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
+  menuBar->AddChild(new LYRCmdContainer("Doors", LYRCmdAccess::Code), "TOOLS");
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  EXPECT_FALSE(menuBar->GetChild("Doors")->GetRep());
+  LYRFrmWindowCommand("Box", "Doors", LYRFrmCommandItem, 0).AddToMenu();
+  EXPECT_TRUE(menuBar->GetChild("Doors")->GetRep());
 }
 
 }  // namespace

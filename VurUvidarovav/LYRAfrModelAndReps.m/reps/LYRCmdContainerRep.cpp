@@ -6,6 +6,7 @@
 #include "LYRCommandHeader.h"
 #include "LYRFrameDnDNotification.h"
 #include "LYRFrmMenus.h"
+#include "LYRPalette.h"
 
 LYR_DEFINE_CLASS(LYRCmdContainerRep, LYRCommand)
 
@@ -79,6 +80,10 @@ void LYRCmdContainerRep::ChildCB(LYRCallbackEvent event, void* publisher, LYRNot
   } else if (event == LYRCmdStarter::SetCommandEvent()) {
     DeleteView(child);
     RecreateView(child);
+  } else if (event == LYRCmdContainer::SetChildEvent() && child->GetChild() && !child->GetRep() &&
+             LYRSysDynamicCast<LYRFrmBarMenu>(GetDialog())) {  // the menu was empty, and did not show
+    DeleteView(child);
+    RecreateView(child);
   }
 }
 
@@ -90,12 +95,27 @@ static LYRCmdAccess::LYRAfrAccessRepTypeDef KindOf(LYRDialog* widget) {
   return LYRSysDynamicCast<LYRDlgMenu>(widget) ? LYRCmdAccess::MenuRep : LYRCmdAccess::ToolbarRep;
 }
 
+static bool HasReps(LYRCmdAccess* first) {
+  for (LYRCmdAccess* child = first; child; child = child->GetNext())
+    if (child->GetRep()) return true;
+  return false;
+}
+
 void LYRCmdContainerRep::RecreateView(LYRCmdAccess* first) {
   if (!first) return;
   if (first->GetParent() != GetAccess()) first->SetParent(GetAccess());
-  for (LYRCmdAccess* child = first; child && GetDialog(); child = child->GetNextVisible())
-    child->RepCreation(GetDialog(), KindOf(GetDialog()));
+  const bool wasEmpty = !HasReps(GetFirstChild());
+  for (LYRCmdAccess* child = first; child && GetDialog(); child = child->GetNextVisible()) {
+    const LYRCmdRep* rep = child->RepCreation(GetDialog(), KindOf(GetDialog()));
+    const auto* menu =
+        rep && LYRSysDynamicCast<LYRFrmBarMenu>(GetDialog()) ? LYRSysDynamicCast<LYRDlgSubMenu>(rep->GetDialog()) : nullptr;
+    if (menu && !menu->GetChildCount()) child->RepDeletion(LYRCmdAccess::MenuRep);
+  }
   Follow(first);
+  const auto* container = LYRSysDynamicCast<LYRCmdContainer>(GetAccess());
+  LYRPalette* toolbar = container ? container->GetPalette() : nullptr;
+  if (toolbar && toolbar->IsHidden() == LYRPalette::Shown && wasEmpty && HasReps(first))
+    toolbar->Show(nullptr);  // see CreateButtons
 }
 
 void LYRCmdContainerRep::DeleteView(LYRCmdAccess* first) {

@@ -220,7 +220,12 @@ void l_LYRApplicationFrame::PrimarySecondaryCommandsCheck(LYRCmdAccess* access) 
   }
 }
 
-void LYRAfrRepCreation(bool allowed) { LYRAfrRepCreationAllowed = allowed; }
+static bool someMayBeMissing = false;  // what came while none were made has none
+
+void LYRAfrRepCreation(bool allowed) {
+  LYRAfrRepCreationAllowed = allowed;
+  if (!allowed) someMayBeMissing = true;
+}
 
 void LYRAfrForceRepCreation() {
   LYRAfrRepCreationAllowed = true;
@@ -228,7 +233,8 @@ void LYRAfrForceRepCreation() {
 }
 
 void l_LYRApplicationFrame::CreateMissingReps() {
-  if (_repsExist) return;
+  if (_repsExist && !someMayBeMissing) return;
+  if (std::exchange(someMayBeMissing, false)) DestroyReps(GetCurrentWorkshop(), 1);
   CreateReps(GetCurrentWorkshop());
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
