@@ -19,6 +19,8 @@ LYR_MEMBERS(LYRFrmCheckHeader, LYRCheckHeader) {
 
 LYRFrmCheckHeader::LYRFrmCheckHeader(const LYRString& id) : LYRCheckHeader(id) { SetResourceFile("LYRFrmCheckHeader"); }
 LYRFrmCheckHeader::LYRFrmCheckHeader() { SetResourceFile("LYRFrmCheckHeader"); }
+LYRFrmCheckHeader::LYRFrmCheckHeader(const LYRFrmCheckHeader& source)  // which may be starting: it opens a document
+    : LYRCheckHeader(source), _checkCommand(source._checkCommand), _uncheckCommand(source._uncheckCommand) {}
 LYRCommandHeader* LYRFrmCheckHeader::Clone() { return new LYRFrmCheckHeader(*this); }
 
 LYRString LYRFrmCheckHeader::GetResourceFile(int level) { return LYRCommandHeader::GetResourceFile(level); }
@@ -30,8 +32,11 @@ LYRCommandHeader* LYRFrmCheckHeader::GetCommandHeader(int checked) {
 bool LYRFrmCheckHeader::IsBrought() {
   if (_asks) return false;
   const LYRScopedValue<bool> asking(_asks, true);
-  LYRCommandHeader *on = GetCommandHeader(1), *off = GetCommandHeader(0);
-  return on && off && on->IsBrought() && off->IsBrought();
+  const auto isBrought = [](const LYRString& id) {  // without a command it only switches
+    LYRCommandHeader* header = GetHeaderFromList(id, 1);
+    return id.IsEmpty() || (header && header->IsBrought());
+  };
+  return isBrought(_checkCommand) && isBrought(_uncheckCommand);
 }
 
 LYRString LYRFrmCheckHeader::GetIconName(int state) {

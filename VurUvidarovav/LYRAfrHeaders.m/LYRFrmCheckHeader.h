@@ -17,14 +17,14 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
 
   LYRString GetResourceFile(int level) override;  // its only catalog
   using LYRCommandHeader::GetResourceFile;
-  bool IsBrought() override;  // both commands are
+  bool IsBrought() override;  // its commands are
   LYRString GetIconName(int state) override;
   using LYRCommandHeader::GetIconName;
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
 
  protected:
-  LYRFrmCheckHeader(const LYRFrmCheckHeader& source) = default;
+  LYRFrmCheckHeader(const LYRFrmCheckHeader& source);
 
  private:
   LYRCommandHeader* GetCommandHeader(int checked);  // that belongs to the state, or null

@@ -1,5 +1,7 @@
 #include "LYRFrmRadioHeader.h"
 
+#include <algorithm>
+
 #include "LYRCmdContainer.h"
 #include "LYRCmdRadioReps.h"
 #include "LYRCmdStarter.h"
@@ -13,7 +15,9 @@ LYR_DEFINE_CLASS(LYRFrmNamedViewsRadioHeader, LYRRadioHeader)
 LYR_DEFINE_CLASS(LYRVisuModeHeader, LYRFrmRadioHeader)
 
 void LYRFrmRadioHeader::BeginItem(const LYRString& headerId) {
+  const int selected = GetSelected();
   while (_items.Size()) RemoveItem(LYRString(_items[1]));
+  SetSelectedNoNotif(selected, 0);
   AddItem(headerId);
 }
 
@@ -37,7 +41,7 @@ void LYRFrmRadioHeader::RemoveItem(const LYRString& headerId) {
   RemoveTexts(item);
   // What is selected stays it, at its new place; when it goes itself, the next one takes over.
   const int selected = GetSelected();
-  if (item < selected || selected > _items.Size()) SetSelectedNoNotif(selected - 1, 0);
+  if (item < selected || selected > _items.Size()) SetSelectedNoNotif(std::max(selected - 1, 1), 0);
 }
 
 LYRString LYRFrmRadioHeader::GetSelectedHeader() {

@@ -21,7 +21,7 @@ class LYRSortedArrayPV {
   bool Lookup(const void* element, unsigned* position = nullptr) const;
   bool KeyLookup(const void* key, unsigned* position = nullptr) const;  // false without a comparison of keys
   void* Index(unsigned position, bool* ok = nullptr) const;             // null: there is none
-  bool Remove(unsigned position, DestroyFunction destroyOrNull);
+  bool Remove(unsigned position, DestroyFunction destroyOrNull = nullptr);
   bool Remove(unsigned position, void** element);
   bool Remove(const void* element, unsigned* position = nullptr);
   void Empty(DestroyFunction destroy = nullptr);

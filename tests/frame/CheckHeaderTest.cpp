@@ -68,6 +68,20 @@ TEST_F(HeaderTest, FrmCheckHeaderStartsACommandForEachState) {
   EXPECT_EQ(clone->GetResourceFile(3), "LYRFrmCheckHeader");
 }
 
+struct CopiedWhileItStarts : LYRFrmCheckHeader {  // as one that opens a document
+  using LYRFrmCheckHeader::LYRFrmCheckHeader;
+  void SetChecked() override { copy = static_cast<LYRFrmCheckHeader*>(Clone()); }
+  LYRFrmCheckHeader* copy = nullptr;
+};
+TEST_F(HeaderTest, FrmCheckHeaderWithoutCommandsOnlySwitches) {
+  auto* grid = MakeCheck<CopiedWhileItStarts>("Grid");
+  EXPECT_TRUE(grid->IsBrought()) << "else menus leave it out, and its keys do nothing";
+  grid->StartCommand();
+  ASSERT_TRUE(grid->copy && grid->copy->IsChecked());
+  grid->copy->StartCommand();
+  EXPECT_FALSE(grid->copy->IsChecked());
+}
+
 TEST_F(HeaderTest, CheckHeaderIsMadeByATemplate) {
   {
     const LYRHandle<LYRFrmCheckHeader> made = LYRSYP::Create("LYRFrmCheckHeader");

@@ -1,3 +1,4 @@
+#include <QAbstractButton>
 #include <QtTest/QTest>
 #include <QWidget>
 
@@ -7,6 +8,7 @@
 #include "LYRDlgButtons.h"
 #include "LYRDlgDocument.h"
 #include "LYRDlgQt.h"
+#include "LYRFrmCheckHeader.h"
 #include "LYRFrmRadioHeader.h"
 #include "LYRFrmToolBar.h"
 #include "LYRInteractiveApplication.h"
@@ -126,6 +128,23 @@ TEST_F(HeaderButtonTest, CheckHeaderShowsItsStateEverywhere) {
   Click(second.Get());
   EXPECT_TRUE(grid->IsChecked());
   second->DestroyToolbarRep();
+}
+
+TEST_F(HeaderButtonTest, TheIconOfASwitchIsThatOfItsState) {
+  MakeHeader("Lock")->SetIconName("object-unlocked");
+  MakeHeader("Unlock")->SetIconName("object-locked");
+  auto* locked = new LYRFrmCheckHeader("Locked");
+  locked->SetAvailability(~0u, 1);
+  locked->SetCheckCommand("Unlock");
+  locked->SetUncheckCommand("Lock");
+  const auto starter = Show("Locked");
+  const auto icon = [&] {
+    return qobject_cast<QAbstractButton*>(LYRDlgWidget(starter->GetRep()->GetDialog()))->icon().name().toStdString();
+  };
+  EXPECT_EQ(icon(), "object-unlocked");
+  Click(starter.Get());
+  EXPECT_EQ(icon(), "object-locked");
+  starter->DestroyToolbarRep();
 }
 
 }  // namespace

@@ -461,6 +461,8 @@ TEST_F(RadioHeaderTest, ItemsStartTheirHeaders) {
   radio->RemoveItem("A");
   EXPECT_EQ(radio->GetSelectedHeader(), "B") << "as before";
   EXPECT_EQ(radio->GetTitle(1), "B") << "the texts move up";
+  radio->BeginItem("C");
+  EXPECT_EQ(radio->GetSelectedHeader(), "C") << "the first is still selected";
   entries->GetChild("Choice")->RepDeletion(LYRCmdAccess::MenuRep);
   EXPECT_EQ(menu->GetChildCount(), 0);
 }

@@ -88,6 +88,7 @@ void LYRCmdStarterRep::ShowAgain() {  // also when it has failed to start once m
 void LYRCmdStarterRep::CheckStateChanged() {
   ShowAvailability();
   ShowCommandState();
+  ShowIcon();  // some headers have one for each state
 }
 
 void LYRCmdStarterRep::AcceleratorChanged(LYRNotification* n) {

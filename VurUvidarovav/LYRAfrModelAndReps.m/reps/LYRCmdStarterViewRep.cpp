@@ -106,11 +106,6 @@ void LYRCmdStarterViewRep::ShowAccelerator() {
   if (LYRAfrStarterView* view = GetStarterView()) view->SetAccelerator(GetHeader()->GetAccelerator());
 }
 
-void LYRCmdStarterViewRep::CheckStateChanged() {
-  LYRCmdStarterRep::CheckStateChanged();
-  ShowIcon();  // some headers have one for each state
-}
-
 // A check header says itself whether it is on.
 void LYRCmdStarterViewRep::ShowPressed(bool pressed) {
   auto* check = LYRSysDynamicCast<LYRCheckHeader>(GetHeader());

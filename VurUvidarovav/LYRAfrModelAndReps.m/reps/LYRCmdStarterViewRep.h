@@ -24,7 +24,6 @@ class LYRCmdStarterViewRep : public LYRCmdStarterRep {
   ~LYRCmdStarterViewRep() override { DeleteStarterView(); }
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   void BeforeStart() override;
-  void CheckStateChanged() override;
   void ShowTexts() override;
   void ShowIcon() override;
   void ShowAccelerator() override;
