@@ -24,6 +24,7 @@ bool StartsSomething(LYRCommandHeader& header) {
 // A macro may be withheld by whoever manages them, who also hears which one comes first.
 bool IsOffered(LYRCommandHeader& header, const LYRUnicodeString& macros, int& first) {
   if (header.GetClass() == "LYRAfrGenericCefCtxCmd") return false;  // an entry in the menu of a web page
+  if (header.IsAKindOf("LYRAfrBottomToolbarHeader")) return false;  // a field, whose control may not have been made yet
   if (!header.GetVisibility() || !StartsSomething(header) || !header.IsBrought()) return false;
   if (macros.IsEmpty() || header.GetCategory2() != macros) return true;
   const LYRIAfrCustomize_var manager = l_LYRApplicationFrame::GetFrame();

@@ -1,4 +1,5 @@
 // What the boxes show that list commands.
+#include "LYRAfrBottomToolbarHeader.h"
 #include "LYRListedCommands.h"
 #include "RecordingCommand.h"
 #include "TestCatalogs.h"
@@ -26,6 +27,7 @@ TEST_F(HeaderTest, EachCommandIsListedOnceByItsTitle) {
     header->SetTitle(row.title);
     header->SetDialogLongHelp(row.help);
   }
+  (new LYRAfrBottomToolbarHeader("Field"))->SetTitle("Find");
   table.GetHeader("Hidden", 0)->SetVisibility(0);
   table.GetHeader("OfTheMenu", 0)->SetAccelerator("Ctrl+K");
   testing::internal::CaptureStdout();
