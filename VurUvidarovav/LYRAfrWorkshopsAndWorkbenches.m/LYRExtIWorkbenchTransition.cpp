@@ -1,5 +1,8 @@
 #include "LYRExtIWorkbenchTransition.h"
 
+#include <cstdio>
+
+#include "Dravo.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRCommandHeader.h"
 #include "LYRWorkbench.h"
@@ -43,7 +46,10 @@ LYRWorkbenchTransitionCmd::LYRWorkbenchTransitionCmd(const LYRString& workbench)
     : LYRCommand(nullptr, "WorkbenchTransitionCmd"), _workbench(workbench) {}
 
 LYRStatusChangeRC LYRWorkbenchTransitionCmd::Activate(LYRCommand*, LYRNotification*) {
-  if (!_workbench.IsEmpty()) LYRWorkbench::DoTransition(_workbench);
+  if (!_workbench.IsEmpty() && FAILED(LYRWorkbench::DoTransition(_workbench))) {
+    std::fprintf(stderr, "No workbench of this name can be entered: %s\n", _workbench.CastToCharPtr());
+    Dravo::NoteFailure();
+  }
   RequestDelayedDestruction();
   return 0;
 }

@@ -26,6 +26,7 @@ TEST(Session, AnswersTheLauncher) {
       {{"-batch", "-e", "LYRAfrNewDocument", "Nothing", "-e", "FileExit"}, {}, 1, "", "type Nothing cannot be made."},
       {{"-batch", "-macro", "x", "-e", "FileExit"}, {}, 1, "", "\"x\": macros are not authorized"},
       {{"-batch", "-workbench", "Nothing", "-e", "FileExit"}, {}, 1, "", "No workbench has this name: Nothing"},
+      {{"-batch", "-e", "AfrStartWorkbench", "Nothing", "-e", "FileExit"}, {}, 1, "", "can be entered: Nothing"},
       {{"-batch", "-e", "LYRAfrNewDocument", "LYRPart", "-e", "RazPropagateAddin4", "-e", "FileExit"},
        {},
        1,

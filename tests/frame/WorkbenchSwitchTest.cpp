@@ -121,6 +121,30 @@ TEST_F(WorkbenchSwitchTest, ACommandForbiddenHereIsThereAgainElsewhere) {
   }
 }
 
+class WorkbenchPriorityTest : public ShippedFiles {
+ protected:
+  bool WriteCatalogs() const {
+    WriteCatalog("LYRWorkbenchPriority.rsc", "ShopDrill.Priority = 1\n");
+    return true;
+  }
+
+  const bool _written = WriteCatalogs();
+  RunningFrame frame;
+};
+
+TEST_F(WorkbenchPriorityTest, TheFirstChoiceStaysTheFirstOnceItIsLoaded) {
+  frame->SetCurrentWorkshop("TestShopWorkshop");
+  LYRNotifier::Settle();
+  const auto remembered = [] {
+    return LYRSettingRepository::GetRepository("AfrWorkbenches")->Get("TestShopWorkshop", LYRString("none"));
+  };
+  EXPECT_EQ(frame->GetCurrentWorkshop()->GetCurrentWorkbenchName(), "ShopDrill");
+  EXPECT_EQ(remembered(), "none") << "nobody has chosen it";
+  EXPECT_EQ(LYRAfrStartWorkbench("ShopSaw"), S_OK);
+  EXPECT_EQ(remembered(), "ShopSaw");
+  TestShop::Take();
+}
+
 // The way of former versions, which a level brings back: a header that is not there may stand in a workbench not entered yet.
 TEST_F(WorkbenchSwitchTest, LoadsWorkbenchesToFindAHeader) {
   const auto find = [](const char* id) {

@@ -1,0 +1,1 @@
+BoxWorkbench.Priority = 1
