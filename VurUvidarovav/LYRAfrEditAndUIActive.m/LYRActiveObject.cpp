@@ -238,7 +238,7 @@ bool LYRActiveObject::Activate(const Walk& walk) {
 }
 
 void LYRActiveObject::Commit(const LYRPathElement& path) {
-  unregisterUI(_activePath);
+  unregisterEditorUI(_editor.Get());  // the path says already where the walk has led
   _activePath = path;
   registerUI(_activePath, _editor.Get());
 }

@@ -189,8 +189,13 @@ TEST_F(ActivationTest, ObjectIsEditedInOneEditorOnlyWhereThatIsWatched) {
   LYRFrmEditor::SetCurrentEditor(second);
   EXPECT_EQ(second->SetActivePath(Path("au").Get(), 1), -3);
   EXPECT_EQ(second->SetActivePath(Path("av").Get(), 1), 0);
+  LYRFrmEditor::SetCurrentEditor(first);
+  EXPECT_EQ(first->SetActivePath(Path("b").Get(), 1), 0);
+  LYRFrmEditor::SetCurrentEditor(second);
+  EXPECT_EQ(second->SetActivePath(Path("au").Get(), 1), 0) << "the other editor has left it";
+  EXPECT_EQ(second->SetActivePath(Path("b").Get(), 1), -3);
   Close(first);
-  EXPECT_EQ(second->SetActivePath(Path("au").Get(), 1), 0);
+  EXPECT_EQ(second->SetActivePath(Path("b").Get(), 1), 0);
   unsetenv("ENABLE_SAFE_UIACTIVATION");
 }
 

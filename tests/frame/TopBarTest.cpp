@@ -3,12 +3,14 @@
 #include "LYR3DViewer.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrModelView.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCAfrMenu.h"
 #include "LYRCAfrSearchSignatureControllerBase.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
+#include "LYRCommandHeaderList.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRFrmLayout.h"
 #include "LYRReset.h"
@@ -120,6 +122,41 @@ TEST_F(TopBarTest, SeveralAddonsFillOneSubmenu) {
   const auto* submenu = static_cast<LYRCmdContainer*>(menu->GetChild("Export"));
   EXPECT_EQ(menu->GetNumberOfChildren(), 1);
   EXPECT_TRUE(submenu->GetChild("Paper") && submenu->GetChild("Film"));
+}
+
+// The bar stays while documents come and go, and each of them has headers of its own.
+TEST_F(TopBarTest, ItsCommandsAreThoseOfTheCurrentDocument) {
+  LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar();
+  ASSERT_TRUE(bar);
+  const auto declare = [](const char* id, int available) {
+    auto* header = new LYRCommandHeader(id, available);
+    header->SetResourceFile("TestHeaders");
+    header->SetAvailability(~1u, 1);
+  };
+  declare("Share", 0);
+  auto* menu = new LYRCAfrMenu;
+  menu->SetName("Sharing");
+  menu->SetContainerCommand("Share");
+  auto* button = new LYRCmdStarter("Share", LYRCmdAccess::Code);
+  button->SetRepresentationType("AfrTopBarMenu");
+  bar->AddChild(menu);
+  bar->AddChild(button);
+  const auto usable = [&] {
+    const LYRAfrModelView* views[] = {menu->GetModelView(), button->GetModelView()};
+    return std::pair(views[0]->GetWidget()->GetSensitivity() == LYRDlgSensitive,
+                     views[1]->GetWidget()->GetSensitivity() == LYRDlgSensitive);
+  };
+  EXPECT_EQ(usable(), std::pair(false, false));
+
+  LYRCommandHeaderList ofDocument(1);
+  LYRCommandHeaderList::SetCurrentList(&ofDocument);
+  declare("Share", 1);
+  declare("Send", 0);
+  bar->FillViews(frame()->GetApplicationDocument());
+  EXPECT_EQ(usable(), std::pair(true, true));
+  menu->SetContainerCommand("Send");
+  EXPECT_EQ(usable(), std::pair(false, true));
+  LYRCommandHeaderList::SetCurrentList(nullptr);
 }
 
 TEST_F(TopBarTest, ItsSearchFieldShowsWithWhoSearches) {

@@ -9,6 +9,7 @@
 #include "LYRAfrWebCompass.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCatalogs.h"
+#include "LYRCmdRep.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandHeaderVisibilityGuard.h"
 #include "LYRDlgPlainControls.h"
@@ -70,7 +71,11 @@ int LYRAfrBottomToolbar::FillViews(LYRDialog* parent) {
   if (GetPalette()) GetPalette()->SetAsTheBottomToolbar();
   if (!IsNewSignatureActive()) return LYRCmdContainer::FillViews(parent);
   FollowWindows();
-  if (_menus) return 1;  // it stays while workshops come and go
+  if (_menus) {  // it stays while workshops come and go, and each document has headers of its own
+    for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext())
+      if (LYRCmdRep* rep = child->GetRep()) rep->UpdateContext();
+    return 1;
+  }
   LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetOfImmersiveFrame();
   if (auto* place = manager ? LYRSysDynamicCast<LYRDialog>(manager->GetTopBarViewParent()) : nullptr)
     MakeMenuRow(place);

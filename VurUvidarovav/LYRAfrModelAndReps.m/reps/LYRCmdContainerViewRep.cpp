@@ -154,6 +154,19 @@ void LYRCmdContainerViewRep::FollowHeader(LYRCommandHeader& header) {
   ShowAvailability(header.IsAvailable());
 }
 
+int LYRCmdContainerViewRep::UpdateContext() {
+  LYRAfrContainerView* view = GetContainerView();
+  LYRCommandHeader* header = view ? GetContainer()->GetHeader() : nullptr;
+  if (!view || header == _header.Get()) return view != nullptr;
+  if (!header) {
+    RemoveSubscriberCallbacks(this, _header.Get());
+    _header = nullptr;
+    ShowAvailability(true);
+  }
+  ShowLook(*view);
+  return 1;
+}
+
 void LYRCmdContainerViewRep::ShowAvailability(bool available) {
   const LYRAfrContainerView* view = GetContainerView();
   if (LYRDialog* widget = view ? view->GetWidget() : nullptr)
@@ -206,9 +219,11 @@ void LYRCmdContainerViewRep::ShowIfUseful() {
 }
 
 void LYRCmdContainerViewRep::ContainerChanged(LYRCallbackEvent event) {
-  static const LYRCallbackEvent state = LYRSYP::ModifiedEvent("State"), visibility = LYRSYP::ModifiedEvent("Visibility");
+  static const LYRCallbackEvent state = LYRSYP::ModifiedEvent("State"), visibility = LYRSYP::ModifiedEvent("Visibility"),
+                                header = LYRSYP::ModifiedEvent("Header");
   if (event == LYRCmdContainer::SetActiveEvent()) ObeyState(true);
   if (event == state) ObeyState(GetContainer()->GetActive());
+  if (event == header) UpdateContext();
   if (event == LYRCmdAccess::SetTitleEvent() && GetContainerView()) GetContainerView()->SetTitle(GetContainer()->GetTitle());
   if (event != visibility) return;
   ShowIfUseful();

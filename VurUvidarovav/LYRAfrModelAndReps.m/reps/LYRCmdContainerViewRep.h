@@ -23,6 +23,8 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   static void CloseBeside(const LYRCmdAccess& opened);
   static void CloseFlyoutsAround(const LYRCmdAccess& chosen);
 
+  int UpdateContext() override;
+
   // A flyout shows one of its starters: the one whose command runs or is on, else the one that the user chose last, else the
   // first. What only opens a list never takes that place.
   void UpdateSelectedStarterView(const LYRString& name);  // empty: the container's selected child

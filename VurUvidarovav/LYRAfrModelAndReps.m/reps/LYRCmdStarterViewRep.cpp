@@ -132,6 +132,18 @@ void LYRCmdStarterViewRep::SetMnemonic(LYRUnicodeChar character) {
   if (LYRAfrStarterView* view = GetStarterView()) view->SetMnemonic(character);
 }
 
+int LYRCmdStarterViewRep::UpdateContext() {
+  LYRCommandHeader* header = GetStarter() ? GetStarter()->GetHeader(0) : nullptr;
+  if (!header || header == GetHeader()) return header != nullptr;
+  SetHeader(header);
+  ShowTexts();
+  ShowIcon();
+  ShowAccelerator();
+  ShowAvailability();
+  ShowCommandState();
+  return 1;
+}
+
 LYRNotifPropagationMode LYRCmdStarterViewRep::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
   if (n && n->IsAKindOf("LYRAfrStartCommandNotification")) {
     if (GetStarter()) LYRCmdContainerViewRep::CloseFlyoutsAround(*GetStarter());  // also when the click ends the command

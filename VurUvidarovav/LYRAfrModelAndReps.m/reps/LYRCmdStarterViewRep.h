@@ -19,6 +19,7 @@ class LYRCmdStarterViewRep : public LYRCmdStarterRep {
   void Freeze() override;
   int Pressed() override;
   void SetMnemonic(LYRUnicodeChar character) override;
+  int UpdateContext() override;
 
  protected:
   ~LYRCmdStarterViewRep() override { DeleteStarterView(); }
