@@ -58,7 +58,10 @@ void LYRAfrBottomToolbarHeader::ShowResources() {
   show("Button.Help", button, &LYRIAfrButtonWrapper::SetHelp);
   show("Button.LongHelp", button, &LYRIAfrButtonWrapper::SetLongHelp);
   LYRString keys;
-  if (GetResourceValue("Button.Accelerator", keys) == 0) button->SetAcceleratorString(keys);
+  if (GetResourceValue("Button.Accelerator", keys) == 0 && !keys.IsEmpty()) {
+    button->SetAcceleratorString(keys);
+    SetAccelerator(keys);
+  }
   const LYRAfrComboWrapper& combo = *control->GetCombo();
   show("Combo.PlaceHolder", combo, &LYRIAfrComboWrapper::SetPlaceHolderText);
   show("Combo.ShortHelp", combo, &LYRIAfrComboWrapper::SetShortHelp);
@@ -75,6 +78,11 @@ void LYRAfrBottomToolbarHeader::StartTarget(LYRAfrComboWrapper* combo) {
   argument->SetCombo(combo);
   if (!target->GetArgument().IsEmpty()) argument->SetStringArgument(target->GetArgument());
   target->StartWith(argument.Get());
+}
+
+LYRCommand* LYRAfrBottomToolbarHeader::ExecuteCommand() {
+  if (LYRAfrComboWrapper* combo = GetCombo()) StartTarget(combo);
+  return nullptr;
 }
 
 // What the started command gets.

@@ -109,7 +109,10 @@ HRESULT LYRAfrMergeTransactions(int first, int last) {
   return S_OK;
 }
 HRESULT LYRAfrUndoTransaction(int transaction) {
-  History::UndoTransaction(transaction);
+  if (!History::UndoTransaction(transaction) || History::GetUndoRedoMode()) return S_OK;
+  // What is changed next needs an open one: the documents would forget how to undo it.
+  OmbUndoRedoContext context;
+  History::NewTransaction("LYRAfrUndoTransaction", context, 0, 1);
   return S_OK;
 }
 HRESULT LYRAfrRedoTransaction(int transaction) {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrUndoServices.h"
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
@@ -68,8 +69,10 @@ class LYRUndoRedoHistoryCmd : public LYRCommand {
   LYR_CLASS(LYRUndoRedoHistoryCmd)
  public:
   LYRUndoRedoHistoryCmd() : LYRCommand(nullptr, "LYRUndoRedoHistoryCmd", LYRCommandBackground) {
-    const LYRCommandHeader* asked = LYRCommandHeader::GetHeaderFromList("UndoRedoHistory", 1);
-    Overview::Get().Show(!Overview::Get().IsShown(), asked);
+    // A copy that the user has made is no check header, and switches nothing itself.
+    const bool switchesItself = LYRAfrGetArguments().Find("LYRAfrCheckState");
+    const LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("UndoRedoHistory", 1);
+    Overview::Get().Show(!Overview::Get().IsShown(), switchesItself ? header : nullptr);
     RequestDelayedDestruction();
   }
 };

@@ -25,6 +25,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   void SetUniqueRep(LYRAfrBottomToolbarRep* control);
   LYRAfrComboWrapper* GetCombo() const;
   void StartTarget(LYRAfrComboWrapper* combo);  // with what the user typed or chose there
+  LYRCommand* ExecuteCommand() override;        // by the keys of the button
   void ShowControl();  // after the unique one was made: what the kind fills in, its help and whether it can be used
 
   virtual void InitUserInterface() {}  // a control has been made

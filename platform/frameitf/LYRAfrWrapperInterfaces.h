@@ -2,7 +2,7 @@
 
 #include "LYRDialog.h"
 
-class LYRAfrRAZBarStarterView;
+class LYRAfrStarterView;
 class LYRCAfrComponentControllerArg;
 class LYRICAfrComponent;
 
@@ -79,8 +79,9 @@ LYR_INTERFACE(LYRIAfrGridWrapper)
 
 class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {  // on the late type "LYRAfrRAZBarVidView"
  public:
-  virtual LYRAfrRAZBarStarterView* CreateInstanceRAZBarStarterView(const LYRString& headerId, unsigned char editable,
-                                                                   unsigned char icon) = 0;
+  // The combo and the button of an LYRAfrBottomToolbarHeader: InitWidget makes them, the member "XAfrView" takes those of a view.
+  virtual LYRAfrStarterView* CreateInstanceRAZBarStarterView(const LYRString& headerId, unsigned char editable,
+                                                             unsigned char icon) = 0;
 };
 LYR_INTERFACE(LYRIAfrRAZBarStarterFactory)
 

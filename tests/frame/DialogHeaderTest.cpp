@@ -109,13 +109,14 @@ TEST_F(BarTest, AComboHandsItselfToTheCommandThatItStarts) {
   EXPECT_EQ(header->GetCombo(), nullptr);
 
   const auto factory = LYRExtensionOf<LYRIAfrRAZBarStarterFactory>("LYRAfrRAZBarVidView");
-  LYRAfrRAZBarStarterView* view = factory->CreateInstanceRAZBarStarterView("SearchField", 1, 0);
+  auto* view = static_cast<LYRAfrRAZBarStarterView*>(factory->CreateInstanceRAZBarStarterView("SearchField", 1, 0));
   view->InitWidget(window, "Search");
   (*view->GetRAZBarCombo())->SetField("nut");
   button = static_cast<LYRDialog*>((*view->GetRAZBarButton())->GetWrappedButton());
   EXPECT_EQ(After([&] { Click(button); }), "") << "it is made while the command is not available";
   header->BecomeAvailable();
   EXPECT_EQ(After([&] { Click(button); }), "nut in catalogs");
+  EXPECT_EQ(After([&] { header->StartCommand(); }), "nut in catalogs") << "by its keys";
   LYRCommandDeletion(view);
 }
 

@@ -4,6 +4,7 @@
 #include "EditorTest.h"
 #include "LYRActiveObject.h"
 #include "LYRAfrUIUndoRedoManager.h"
+#include "LYRAfrUndoServices.h"
 #include "LYRCommandGlobalUndo.h"
 #include "LYRCSO.h"
 #include "LYRFrmObjectEditor.h"
@@ -321,6 +322,29 @@ TEST_F(UndoDocumentTest, LimitsHoldAfterTheUndo) {
 }
 
 // Its steps go, and with them what they kept of it. A step in two documents still undoes the other half.
+// A command that shows what it would do, and takes that back itself.
+TEST_F(UndoDocumentTest, WhatFollowsACancelledPreviewCanBeUndone) {
+  const auto document = OpenDocument();
+  const auto change = [&](int amount, const char* titleOrNull) {
+    LYRApplication::RunEvent([&] {
+      document->Add(amount);
+      if (titleOrNull) MakeStep(titleOrNull);
+    });
+    LYRNotifier::Settle();
+  };
+  change(1, "One");
+  change(10, nullptr);
+  int preview = 0;
+  LYRAfrGetCurrentTransaction(preview);
+  LYRAfrUndoTransaction(preview);
+  EXPECT_EQ(document->value, 1);
+  change(100, "Two");
+  Start("Undo");
+  EXPECT_EQ(document->value, 1);
+  Start("Undo");
+  EXPECT_EQ(document->value, 0);
+}
+
 TEST_F(UndoDocumentTest, ClosedDocumentIsForgotten) {
   const auto closed = OpenDocument(), stays = OpenDocument();
   closed->Add(1);

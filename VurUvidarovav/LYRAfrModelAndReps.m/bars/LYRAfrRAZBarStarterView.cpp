@@ -22,6 +22,11 @@ LYRDialog* LYRAfrRAZBarStarterView::MakeWidget(LYRDialog* parent, const LYRStrin
   return (*grid)->GetOriginalGrid();
 }
 
+LYRDialog* LYRAfrRAZBarStarterView::GetFace() const {
+  const LYRAfrButtonWrapper* button = GetRAZBarButton();
+  return button ? LYRSysDynamicCast<LYRDialog>((*button)->GetWrappedButton()) : nullptr;
+}
+
 LYRAfrRAZBarStarterView::~LYRAfrRAZBarStarterView() {
   LYRCommandDeletion(_control.Get());
   LYRCommandDeletion(_grid.Get());

@@ -20,6 +20,7 @@ class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
  protected:
   ~LYRAfrRAZBarStarterView() override;
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
+  LYRDialog* GetFace() const override;  // the button: the combo has its helps from the header
 
  private:
   friend struct LYRAfrRAZBarStarterViewSYPMembers;
