@@ -57,11 +57,12 @@ void LYRPartWindow::ShowTree(bool shown) {
   _tree->SetVisibility(shown ? LYRDlgShown : LYRDlgHidden);
   GetSettings()->Set(kTree, int(shown));
   if (!shown) ShowTreeAlone(false);
+  MarkTreeAlone();
 }
 
 void LYRPartWindow::ShowTreeAlone(bool alone) {
   if (std::exchange(_showsTreeAlone, alone) == alone) return;
-  if (alone) _tree->SetVisibility(LYRDlgShown);
+  _tree->SetVisibility(alone || GetSettings()->Get(kTree, 1) ? LYRDlgShown : LYRDlgHidden);
   GetViewerFrame()->SetVisibility(alone ? LYRDlgHidden : LYRDlgShown);
   SetGridColumnResizable(0, alone);
   SetGridColumnResizable(1, !alone);
@@ -71,6 +72,12 @@ void LYRPartWindow::ShowTreeAlone(bool alone) {
 void LYRPartWindow::ShowTreeMark() {
   auto* header = LYRSysDynamicCast<LYRCheckHeader>(LYRCommandHeader::GetHeaderFromList(kTree, 0));
   if (header) header->SetCheck(_tree->GetVisibility() == LYRDlgShown, 0);
+}
+
+// Not with each change: the command's own start switches its mark.
+void LYRPartWindow::MarkTreeAlone() {
+  if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("AfrGraphViewpointHdr", 0))
+    header->SetCmdState(_showsTreeAlone ? 3 : 0);
 }
 
 void LYRPartWindow::MakeViewer() {
@@ -107,6 +114,7 @@ void LYRPartWindow::AddCommand() {
   _namedViews.AddToMenu(&before);
   _treeDisplay.AddToMenu(&before);
   ShowTreeMark();
+  MarkTreeAlone();
 }
 
 int LYRPartWindow::IsLowlightModeOn() { return GetEditor() && GetEditor()->GetUIActiveObject().GetSize() > _path.GetSize(); }

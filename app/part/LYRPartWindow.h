@@ -24,6 +24,7 @@ class LYRPartWindow : public LYRFrmWindow {
   LYRPart* GetPart() const;
   void MakeTree();
   void ShowTreeMark();
+  void MarkTreeAlone();
   void MakeViewer();
   void ViewerGone(LYRCallbackEvent event, void* viewer, LYRNotification* n, void* clientData, LYRCallback id);
 

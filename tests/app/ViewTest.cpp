@@ -125,6 +125,19 @@ TEST(View, ToolsOfAView) {
   EXPECT_EQ(user.View(), own) << "as it was put together";
 }
 
+TEST(View, ShowsTheTreeAloneWhileItsButtonIsPressed) {
+  const ProgramHome home;
+  User user(home, {"LYRAfrLevels=Look=1"});
+  const auto showsTree = [&] { return user.Names().find("Box 1") != std::string::npos; };
+  for (const char* name : {"Box Design", "Box", "Touch", "Move Tree"}) user.Click(name);
+  user.Key("F3");
+  EXPECT_FALSE(showsTree());
+  user.Click("Move Tree");
+  EXPECT_TRUE(showsTree());
+  user.Click("Move Tree");
+  EXPECT_FALSE(showsTree()) << "he had hidden it";
+}
+
 TEST(View, ANewPartShowsInTheStyleThatTheUserChoseLast) {
   const ProgramHome home;
   const auto end = [](User& user) {
