@@ -3,6 +3,7 @@
 #include "l_LYRAfrApp.h"
 #include "LYRAfrAvailabilityMode.h"
 #include "LYRAfrModelRoot.h"
+#include "LYRAfrWebCompass.h"
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRICAfrComponent.h"
@@ -40,7 +41,7 @@ int LYRAfrLauncherExperiencesCmd::IsChecked() {
 LYRCommand* LYRAfrLauncherExperiencesCmd::StartCommand() {
   const LYRHandle<l_LYRAfrApp> app = _app.Get();
   LYRCheckHeader::StartCommand();
-  if (app) app->StartApps();
+  if (app && FAILED(app->StartApps())) LYRAfrWebCompass::SayNotStarted();
   return nullptr;
 }
 

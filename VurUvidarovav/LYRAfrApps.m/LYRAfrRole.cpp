@@ -10,6 +10,7 @@
 #include "LYRAfrAppsState.h"
 #include "LYRAfrBarInterfaces.h"
 #include "LYRAfrCompassLists.h"
+#include "LYRAfrRolesMenu.h"
 #include "LYRApplication.h"
 #include "LYRCAfrPanelApps.h"
 #include "LYRCommandHeader.h"
@@ -133,6 +134,12 @@ void LYRAfrRole::ShowChosen() {
   for (LYRAfrRole* role = GetFirstGrantedRole(); role; role = role->GetNextRole())
     if (LYRCommandHeader* header = HeaderOf(*role); header && header->GetCmdState() == 3) chosen.Append(role);
   GetAllGrantedRoles()->SetSelectedElements(chosen);
+}
+
+void LYRAfrRole::TellCommands() {
+  CreateRoleHeaders();
+  for (LYRAfrRole* role = GetFirstGrantedRole(); role; role = role->GetNextRole())
+    if (LYRCommandHeader* header = HeaderOf(*role)) header->SetCmdState(role->_selected ? 3 : 0);
 }
 
 // Its apps

@@ -44,6 +44,7 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   void KeepChoice() const;  // for the next session: the user has chosen it, or given it up
   static void RestoreChoices();
   static void ShowChosen();            // as the commands of the roles have it, whatever the list has selected
+  static void TellCommands();          // those of the current document, which has its own, learn what is chosen
   static void ResetActiveRolesSize();  // the next time it is told in any case
 
  private:

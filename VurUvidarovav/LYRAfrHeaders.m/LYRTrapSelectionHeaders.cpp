@@ -130,7 +130,7 @@ void Manager::ForEachMode(F visit) {
 }
 
 LYRCommandHeader* Manager::GetModeThatIsOn() {
-  LYRCommandHeader* found = nullptr;
+  LYRCommandHeader* found = GetHeaderFromList(_beingChecked, 0);
   ForEachMode([&](LYRCommandHeader& header) {
     if (!found && IsOn(&header)) found = &header;
   });
@@ -146,6 +146,7 @@ void Manager::TrapSelectionBecomeUnavailable() {
 
 void Manager::SetTrapChecked(const LYRString& id) {
   const LYRHandle<Manager> self(this);
+  const LYRScopedValue<LYRString> checking(_beingChecked, id);
   StopTrapOnGeometry();
   ++_checkedCount;
   ForEachMode([&](LYRCommandHeader& other) {

@@ -89,4 +89,5 @@ class LYRTrapSelectionManagerHeader : public LYRCommandHeader {
   int _checkedCount = 0;
   bool _repeat = false;
   bool _restoringDefault = false;
+  LYRString _beingChecked;  // the mode that is about to be on
 };

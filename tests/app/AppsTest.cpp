@@ -1,4 +1,6 @@
 // Lists of apps that stand beside the other resources.
+#include <gmock/gmock.h>
+
 #include "BuildPaths.h"
 #include "User.h"
 
@@ -46,6 +48,27 @@ TEST(Apps, AreStartedFromTheCompass) {
   user.Click("Carpentry");
   user.Click("Boxes", "Box");
   user.Answer(kNo);
+  user.Click("File", "Exit");
+  EXPECT_EQ(user.Wait().code, 0);
+}
+
+// Each document has commands of its own, also for the roles.
+TEST(Apps, ARoleIsChosenInAllDocuments) {
+  const ProgramHome home;
+  home.folder.Write("resources/Apps/0-company.xml",
+                    "<CompassRich><roles><title>Roles</title><role><id>BUYER</id><title>Buyer</title><granted>true</granted>"
+                    "</role></roles></CompassRich>");
+  User user(home, {"LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path, "LYRAfrLevels=Look=2"});
+  for (const char* chosen : {"true", "false", "true"}) {
+    user.Key("Ctrl+N");
+    user.Click("View", "Commands List...");
+    user.Type("Buyer");
+    user.Click("Buyer");
+    user.Click("OK");
+    user.Click("View");
+    user.Key("Escape");
+    EXPECT_THAT(home.folder.Read(".config/Dravo/LYRAfrPreferenceAppsSections.json"), testing::HasSubstr(chosen));
+  }
   user.Click("File", "Exit");
   EXPECT_EQ(user.Wait().code, 0);
 }

@@ -16,6 +16,7 @@
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYRICAfrComponent.h"
+#include "LYRMessages.h"
 #include "LYRNotifier.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
@@ -237,6 +238,16 @@ TEST_F(AppsTest, ListsOfTheCompassAreMenusToo) {
   }
   EXPECT_EQ(LYRAfrApp::GetCurrentApp(), LYRAfrApp::GetApp("LINES"));
   EXPECT_EQ(controller->row, row);
+}
+
+TEST_F(AppsTest, TheMenuTellsOfAnAppThatDoesNotStart) {
+  Write("0-platform.xml", App("Unknown", "<quadrant>West</quadrant><type>Command</type>"));
+  LYRAfrListAppsController::LoadApps();
+  const auto menu = LYRHandle<LYRCmdAccess>::Adopt(LYRAfrBottomToolbar::CreateAccessFromModelBase(GetAppsList("West")));
+  LYRMessages::GetMessages()->SetPrompt("Select an object");
+  ASSERT_FALSE(LYRMessages::GetMessages()->ShowsInformation());
+  LYRApplication::RunEvent([&] { static_cast<LYRCmdStarter*>(menu->GetChild())->GetHeader(0)->StartCommand(); });
+  EXPECT_TRUE(LYRMessages::GetMessages()->ShowsInformation());
 }
 
 TEST_F(AppsTest, RolesAreCommands) {

@@ -11,7 +11,8 @@
 
 namespace {
 
-class TrapHeaderTest : public EditorTest {
+// With parameter 1 the modes start a command, as where apps have options.
+class TrapHeaderTest : public EditorTest, public testing::WithParamInterface<bool> {
  protected:
   TrapHeaderTest() {
     auto* document = new LYRFrmWindow("w", new LYRFrmObjectEditor(MakeDocument()));
@@ -26,18 +27,23 @@ class TrapHeaderTest : public EditorTest {
       unsigned char onGeometry;
     } kModes[] = {{"Inside", "Box", 1, 1, 0}, {"Touching", "Cut", 2, 1, 0}, {"FreeHand", "Lasso", 1, 3, 1}};
     for (const auto& [id, command, picking, trap, onGeometry] : kModes) {
-      (new LYRTrapSelectionHeader(id, command, picking, trap, onGeometry))->SetAvailability(~0u, 1);
+      LYRCommandHeader* mode = nullptr;
+      if (GetParam())
+        mode = new LYRTrapSelectionCommandHeader(id, command, picking, trap, onGeometry);
+      else
+        mode = new LYRTrapSelectionHeader(id, command, picking, trap, onGeometry);
+      mode->SetAvailability(~0u, 1);
       EXPECT_EQ(manager->AddTrapHeader(id), S_OK);
     }
     EXPECT_NE(manager->AddTrapHeader("Inside"), S_OK);
     manager->SetDefaultTrapHeader("Inside");
     onGeometry->SetAvailability(~0u, 1);
   }
-  static LYRCheckHeader* Find(const char* id) { return static_cast<LYRCheckHeader*>(LYRCommandHeader::GetHeaderFromList(id, 0)); }
+  static LYRCommandHeader* Find(const char* id) { return LYRCommandHeader::GetHeaderFromList(id, 0); }
   std::string State() const {  // modes that are on, what the viewer knows, and the switch: "Inside 1 1 off"
     std::string state;
     for (const char* id : {"Inside", "Touching", "FreeHand"})
-      if (Find(id)->IsChecked()) state += std::string(id) + " ";
+      if (Find(id)->GetCmdState() == 3) state += std::string(id) + " ";
     const LYRBackgroundIndicator* indicator = viewer->GetVizViewer()->GetBackgroundIndicator();
     return state + std::to_string(indicator->GetMultiSelBehavior()) + " " + std::to_string(indicator->GetTrapStyle()) +
            (onGeometry->IsChecked()     ? " on"
@@ -50,7 +56,8 @@ class TrapHeaderTest : public EditorTest {
   LYRCheckHeader* onGeometry = new LYRTrapOnGeometryHeader("TrapSelectionOnGeometry");
 };
 
-TEST_F(TrapHeaderTest, OneModeIsOn) {
+INSTANTIATE_TEST_SUITE_P(Modes, TrapHeaderTest, testing::Bool());
+TEST_P(TrapHeaderTest, OneModeIsOn) {
   const auto start = [](const char* id) { return [id] { Find(id)->StartCommand(); }; };
   const auto endTrap = [] { LYRSysGetLastActiveCommand()->RequestDelayedDestruction(); };
   const auto visit = [] {
