@@ -1,3 +1,4 @@
+#include <QAbstractItemView>
 #include <QApplication>
 #include <QDir>
 #include <QFileDialog>
@@ -5,9 +6,13 @@
 #include <QMdiArea>
 #include <QMdiSubWindow>
 #include <QTest>
+#include <QToolBar>
+#include <QToolButton>
 #include <QWindow>
 #include <random>
 
+#include "LYRDlgDragQt.h"
+#include "LYRDlgQt.h"
 #include "Reach.h"
 
 namespace {
@@ -21,6 +26,7 @@ class Roamer {
     const int choice = Below(100);
     Deed deed;
     if (choice >= 60) deed = choice < 75 ? UseKeys() : choice < 90 ? UseView() : choice < 95 ? UseWindow() : TypeText();
+    if (choice >= 40 && choice < 60) deed = Drag();
     return deed ? deed : Click();
   }
 
@@ -61,14 +67,45 @@ class Roamer {
     };
   }
 
+  template <class T>
+  QPointer<QWidget> Find() {  // one that shows
+    std::vector<QWidget*> found;
+    for (const QWidget* window : QApplication::topLevelWidgets())
+      for (QWidget* widget : window->findChildren<T*>())
+        if (widget->isVisible()) found.push_back(widget);
+    return found.empty() ? nullptr : Pick(found);
+  }
+
+  // A toolbar by its handle, so that it floats or docks; a button or a row, which move while one customises.
+  Deed Drag() {
+    const bool isBar = Below(3) == 0;
+    const QPointer<QWidget> from = isBar ? Find<QToolBar>() : Below(3) ? Find<QToolButton>() : Find<QAbstractItemView>();
+    const QPointer<QWidget> to = Below(3) ? Find<QToolButton>() : Find<QWidget>();
+    if (!from || !to || QApplication::activePopupWidget()) return {};
+    _what = "drag " + from->objectName() + " to " + to->objectName();
+    return [=] {
+      const QPointer<QWindow> window = from->window()->windowHandle();
+      const QPoint start = from->mapToGlobal(isBar ? QPoint(4, 4) : from->rect().center());
+      const QPoint end = to->mapToGlobal(to->rect().center());
+      const LYRDlgDropOn drop(LYRDlgFromWidget(to), 1, 1);
+      // A floating toolbar takes its window along: the places are those on the screen.
+      if (window) QTest::mousePress(window, Qt::LeftButton, {}, window->mapFromGlobal(start));
+      for (const QPoint& place : {start + QPoint(20, 20), end, end + QPoint(1, 1)})
+        if (window) QTest::mouseMove(window, window->mapFromGlobal(place));
+      if (window) QTest::mouseRelease(window, Qt::LeftButton, {}, window->mapFromGlobal(end));
+    };
+  }
+
   Deed UseKeys() {
     const QString keys = Pick<QString>({"Esc",    "Return", "Tab",    "Del",    "Left",     "Right",  "Up",     "Down",
                                         "F1",     "F3",     "Ctrl+Z", "Ctrl+Y", "Ctrl+N",   "Ctrl+O", "Ctrl+S", "Ctrl+W",
                                         "Ctrl+X", "Ctrl+C", "Ctrl+V", "Ctrl+F", "Ctrl+Tab", "Alt+F"});
-    QWindow* window = QGuiApplication::focusWindow();
-    _what = "keys " + keys;
+    const QPointer<QWidget> bar = Below(2) ? Find<QToolBar>() : nullptr;  // one that floats may have the keys
+    _what = "keys " + keys + (bar ? " in " + bar->objectName() : "");
     return [=] {
-      if (window) QTest::keySequence(window, QKeySequence(keys));
+      if (bar) bar->activateWindow();
+      QCoreApplication::processEvents();
+      if (QWindow* window = QGuiApplication::focusWindow()) QTest::keySequence(window, QKeySequence(keys));
     };
   }
 
