@@ -29,7 +29,7 @@ add_compile_options(-Wall -Wextra -fvisibility-inlines-hidden)
 # Calls inside a library are bound when it is linked, so that the program starts sooner.
 add_link_options(LINKER:-z,defs LINKER:-Bsymbolic-functions)
 if(DRAVO_SANITIZE)
-  add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer -g1)
+  add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
   add_link_options(-fsanitize=address,undefined)
 endif()
 

@@ -8,6 +8,7 @@
 #include "LYRAfrAppsState.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrCompassLists.h"
+#include "LYRAfrCompassService.h"
 #include "LYRAfrHeaderServices.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrPlatformServer.h"

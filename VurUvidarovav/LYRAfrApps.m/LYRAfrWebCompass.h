@@ -31,11 +31,3 @@ struct LYRAfrWebCompass {
   static const LYRString& GetAppToLaunch();
   static const LYRUnicodeString& GetLaunchAddress();
 };
-
-// For other libraries.
-class LYRAfrCompassService {
- public:
-  static void InitializeCompass();
-  static void LaunchCompassApp(const LYRUnicodeString& widget, const LYRUnicodeString& app, const LYRUnicodeString& fileName,
-                               const LYRUnicodeString& fileContent);
-};

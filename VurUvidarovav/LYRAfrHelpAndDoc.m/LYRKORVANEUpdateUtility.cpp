@@ -1,6 +1,7 @@
 #include "LYRKORVANEUpdateUtility.h"
 
 #include "LYRAfrHeaderServices.h"
+#include "LYRAfrHelpServices.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"

@@ -20,5 +20,3 @@ class LYRAfrHelpMenuBadgeUpdateCmd : public LYRCommand {  // the entry was click
  private:
   LYRString _argument;
 };
-
-void LYRAfrDisplayUpdateBadge(int badge);  // 1 there is a newer version, 2 it is required, else none

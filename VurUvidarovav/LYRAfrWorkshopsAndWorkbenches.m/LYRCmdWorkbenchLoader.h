@@ -53,9 +53,3 @@ class LYRCmdWorkbenchLoader {
   int64_t _fileDate = 0;
   std::vector<AddinFile> _addinFiles;
 };
-
-// Name of the workshop whose workbench was loaded last from code; for the code of workbenches.
-struct LYRAfrLoaderUtils {
-  static int SetContextFromLoader(const LYRString& workshop);
-  static int GetContextFromLoader(LYRString& workshop);
-};

@@ -91,3 +91,6 @@ int FindNativeApp(const LYRString& app);
 int FindWebApp(const LYRString& app);
 int FindWidgetApp(const LYRString& app);
 const LYRUnicodeString& LYRAfrGetHelpAppParameters();  // for the addresses; fixed by the first call
+
+// The badge on the Help button. 1: there is a newer version, 2: it is required, else none.
+void LYRAfrDisplayUpdateBadge(int badge);

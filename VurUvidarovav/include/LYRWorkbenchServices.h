@@ -25,6 +25,12 @@ void LYRDwbUpdateDeployedWorkbenches();  // looks for all workbenches anew; the 
 LYRString GetCommandEnvironment();
 void SetCommandEnvironment(const LYRString& name);
 
+// Name of the workshop whose workbench was loaded last from code; for the code of workbenches.
+struct LYRAfrLoaderUtils {
+  static int SetContextFromLoader(const LYRString& workshop);
+  static int GetContextFromLoader(LYRString& workshop);
+};
+
 struct LYRWorkbenchServices {
   static void DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench);

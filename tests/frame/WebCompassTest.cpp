@@ -9,6 +9,7 @@
 #include "LYRAfrAppsState.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrCompassLists.h"
+#include "LYRAfrCompassService.h"
 #include "LYRAfrListAppsController.h"
 #include "LYRAfrModelView.h"
 #include "LYRAfrWebCompass.h"

@@ -7,10 +7,6 @@
 
 LYR_DEFINE_CLASS(LYRAfrDialogHeaderRep, LYRCmdStarterRep)
 
-LYRAfrCommandHeaderRep::LYRAfrCommandHeaderRep(LYRDialog* parent, const LYRString& name)
-    : LYRCommand(nullptr, name), _parent(parent) {}
-LYRDialog* LYRAfrCommandHeaderRep::GetDialogParent() const { return _parent.Get(); }
-
 LYRAfrDialogHeaderRep::LYRAfrDialogHeaderRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header,
                                              const LYRString& lateType, LYRCmdAccess::LYRAfrAccessRepTypeDef kind)
     : LYRCmdStarterRep(starter, parent, header) {

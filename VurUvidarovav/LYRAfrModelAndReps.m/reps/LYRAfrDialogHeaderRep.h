@@ -1,20 +1,10 @@
 // Entries of menus and toolbars whose controls an add-on builds.
 #pragma once
 
+#include "LYRAfrCommandHeaderRep.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRCmdAccess.h"
 #include "LYRCmdStarterRep.h"
-
-// What the add-on makes. Its widgets stand in the parent; it ends them with itself.
-class LYRAfrCommandHeaderRep : public LYRCommand {
- public:
-  LYRAfrCommandHeaderRep(LYRDialog* parent, const LYRString& name);
-  LYRDialog* GetDialogParent() const;  // menu or toolbar; null once it is gone
-  virtual HRESULT BuildRep() = 0;      // called once, when the frame is ready for the widgets
-
- private:
-  LYRWeak<LYRDialog> _parent;
-};
 
 // Asks the header for it, then the late type "LYRAfrDialogHeaderRep" + that of the header.
 class LYRAfrDialogHeaderRep : public LYRCmdStarterRep {

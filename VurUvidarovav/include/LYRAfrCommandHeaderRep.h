@@ -1,0 +1,17 @@
+#pragma once
+
+#include "LYRCommand.h"
+
+class LYRDialog;
+
+// A control of an add-on's own in menus and toolbars: what an LYRIAfrCommandHeaderRep makes. Its widgets stand in the parent; it
+// ends them with itself.
+class LYRAfrCommandHeaderRep : public LYRCommand {
+ public:
+  LYRAfrCommandHeaderRep(LYRDialog* parent, const LYRString& name);
+  LYRDialog* GetDialogParent() const;  // menu or toolbar; null once it is gone
+  virtual HRESULT BuildRep() = 0;      // called once, when the frame is ready for the widgets
+
+ private:
+  LYRWeak<LYRDialog> _parent;
+};
