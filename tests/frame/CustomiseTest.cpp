@@ -237,6 +237,30 @@ TEST_F(CustomiseTest, AnIconBoxTakesCommands) {
   End();
 }
 
+// "Select" shows an icon box of its own, which stands in no toolbar.
+TEST_F(CustomiseTest, AButtonThatShowsAnIconBoxMovesLikeTheOthers) {
+  RunningFrame frame;
+  Begin();
+  auto* select = new LYRCmdStarter("Select", LYRCmdAccess::User);
+  select->SetCommand("SelectHeader");
+  Find("BoxTools")->AddChild(select);
+  Find("BoxTools")->GetPalette()->SetDragDropMode();
+  const auto item = [](const char* toolbar) { return Button(toolbar, "SelectHeader")->GetChild(0); };  // the user takes one inside
+  Drag(item("BoxTools"), Button("BoxLinesTools", "BoxLinesCommand"), true);
+  EXPECT_EQ(Buttons("BoxTools"), "Box");
+  EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand SelectHeader");
+  Drag(item("BoxLinesTools"), Button("BoxLinesTools", "SelectHeader"), true);
+  Drag(Button("BoxTools", "Box"), Button("BoxLinesTools", "SelectHeader"), false);
+  EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box SelectHeader");
+
+  auto* elsewhere = new LYRDlgDialog(frame->GetApplicationDocument(), "Elsewhere");
+  elsewhere->SetVisibility(LYRDlgShown);
+  TakesAll taker(elsewhere);
+  Drag(item("BoxLinesTools"), elsewhere, false);
+  EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box");
+  End();
+}
+
 TEST_F(CustomiseTest, CommandsOfTheUserLastUntilHeDeletesThem) {
   LYRString id;
   {

@@ -144,16 +144,26 @@ void TellOwner(const LYRCmdContainer& toolbar) {
   }
 }
 
-// Also those in icon boxes.
+// Also those in icon boxes. The child itself counts, not what its representation shows: a header may bring an icon box of its
+// own, which stands in no toolbar.
 template <class F>
 void ForAllButtons(const LYRCmdContainer* toolbarOrNull, F visit) {
   const auto visitChildren = [&](const LYRCmdContainer* container) {
     for (LYRCmdAccess* child = container ? container->GetChild() : nullptr; child; child = child->GetNext())
-      if (LYRCmdRep* rep = child->GetRep()) visit(rep);
+      if (LYRCmdRep* rep = child->GetRep()) visit(child, rep);
   };
   visitChildren(toolbarOrNull);
   for (LYRCmdAccess* child = toolbarOrNull ? toolbarOrNull->GetChild() : nullptr; child; child = child->GetNext())
     visitChildren(LYRSysDynamicCast<LYRCmdContainer>(child));
+}
+
+template <class F>
+LYRCmdAccess* FindButton(const LYRCmdContainer* toolbarOrNull, F isIt) {
+  LYRCmdAccess* found = nullptr;
+  ForAllButtons(toolbarOrNull, [&](LYRCmdAccess* child, LYRCmdRep* rep) {
+    if (isIt(rep)) found = child;
+  });
+  return found;
 }
 
 // What may be dropped where
@@ -233,10 +243,10 @@ void LYRPaletteCustomiser::UnsetDragDropMode(LYRCmdRep* rep) {
 }
 
 void LYRPaletteCustomiser::SetDragDropMode() {
-  ForAllButtons(GetModel(), [this](LYRCmdRep* rep) { SetDragDropMode(rep); });
+  ForAllButtons(GetModel(), [this](LYRCmdAccess*, LYRCmdRep* rep) { SetDragDropMode(rep); });
 }
 void LYRPaletteCustomiser::UnsetDragDropMode() {
-  ForAllButtons(GetModel(), [this](LYRCmdRep* rep) { UnsetDragDropMode(rep); });
+  ForAllButtons(GetModel(), [this](LYRCmdAccess*, LYRCmdRep* rep) { UnsetDragDropMode(rep); });
 }
 
 void LYRPaletteCustomiser::DragOverCB(LYRCommand*, LYRNotification* n, void*) {
@@ -254,10 +264,7 @@ void LYRPaletteCustomiser::DropCB(LYRCommand* from, LYRNotification* n, void*) {
   trace.Print("LYRPalette::DropCB %s into %s   CurrentEffect %d\n", LYRGetDraggedCommand().CastToCharPtr(),
               model ? model->GetName().CastToCharPtr() : "", effect);
   if (effect == LYRDropNone || !model) return;
-  LYRCmdAccess* target = nullptr;
-  ForAllButtons(model.Get(), [&](LYRCmdRep* rep) {
-    if (rep->GetDialog() == button) target = rep->GetAccess();
-  });
+  LYRCmdAccess* target = FindButton(model.Get(), [&](LYRCmdRep* rep) { return rep->GetDialog() == button; });
   LYRCmdAccess* moved = effect == LYRDropMove ? dragged.access.Get() : nullptr;
   if (!target || target == moved) return;
   const bool isBox = LYRGetDraggedCommand() == kNewIconBox || LYRSysDynamicCast<LYRCmdContainer>(dragged.access.Get());
@@ -292,7 +299,7 @@ void LYRPaletteCustomiser::AnalyseDragStep(const LYRFrameDnDNotification& step) 
   switch (step.GetType()) {
     case LYRFrameDnDNotification::DragStarted:
     case LYRFrameDnDNotification::DragStartedInIconBox:
-      CurrentDrag() = {step.GetAccess(), GetModel()};
+      CurrentDrag() = {FindButton(GetModel(), [&](LYRCmdRep* rep) { return rep->GetAccess() == step.GetAccess(); }), GetModel()};
       break;
     case LYRFrameDnDNotification::DropEnded:
     case LYRFrameDnDNotification::DropEndedInIconBox:  // moved to where no toolbar has taken it
