@@ -57,7 +57,6 @@ TEST(Creation, LibrariesAreLoadedByName) {
 // An add-on that ends the program while it is loaded stays out, until it is another file or is wanted back. It cannot help it
 // that somebody ends the program meanwhile.
 TEST(Creation, AnAddonThatEndedTheProgramIsLeftOut) {
-  const PrivateHome home;
   const TestFolder folder;
   const std::string library = folder.Write("libBad.so", "1").ConvertToChar();
   const auto isLeftOutAfter = [&](void (*crash)(), int signalFromOutside = 0) {

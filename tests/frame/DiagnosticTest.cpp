@@ -37,7 +37,6 @@ TEST_F(FrameTest, PrintsWhatAShortcutStarts) {
 }
 
 TEST_F(FrameTest, TheExpositionIsWrittenIntoAFolder) {
-  const PrivateHome home;
   const TestFolder folder;
   frame()->SetCurrentWorkshop("BoxWorkshop");
   LYRDlgNotifyAnswer answer(1);
