@@ -10,11 +10,11 @@
 #include "LYRFiles.h"
 #include "LYROzoVozeAccess.h"
 
-// A batch run has nobody to answer a box, and must not open windows on the desktop that it was started from. Nor does the
-// installation of the program need a desktop.
+// A batch run has nobody to answer a box, and must not open windows on the desktop that it was started from, whatever the desktop
+// has chosen for all programs. Nor does the installation of the program need a desktop.
 static void StayOffTheScreen() {
   LYRListValLYRUnicodeString words;
-  if (FAILED(LYRGetCommandLine(words)) || LYRGetEnv("QT_QPA_PLATFORM")) return;
+  if (FAILED(LYRGetCommandLine(words))) return;
   const LYRAfrCommandLine line(words);
   const bool hasDisplay = LYRGetEnv("DISPLAY") || LYRGetEnv("WAYLAND_DISPLAY");
   const bool isShort = line.help || line.registers || line.unregisters;

@@ -15,6 +15,7 @@
 #include "LYRDlgDocumentWindowQt.h"
 #include "LYRDlgMainWindowQt.h"
 #include "LYRDlgProcessQt.h"
+#include "LYRInteractiveApplication.h"
 #include "LYRQtText.h"
 #include "LYRSettingRepository.h"
 
@@ -188,7 +189,7 @@ class BoxFace : public LYRDlgWindowFace {
   // Only what the user did: the desktop moves a window, too, by the width of its frame.
   void KeepPlace() {
     constexpr int kFrame = 40;
-    if (!_ownPlace || !Widget() || !Widget()->isVisible()) return;
+    if (!_ownPlace || !Widget() || !Widget()->isVisible() || !LYRDlgPlacesAreKnown()) return;
     if ((Widget()->pos() - _shownAt).manhattanLength() < kFrame) return;
     const int place[2] = {Widget()->pos().x(), Widget()->pos().y()};
     LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");

@@ -11,6 +11,7 @@
 #include "LYRDlgProcessQt.h"
 #include "LYRDlgValues.h"
 #include "LYRDlgWindowFaceQt.h"
+#include "LYRInteractiveApplication.h"
 #include "LYRQtText.h"
 #include "LYRSettingRepository.h"
 
@@ -135,8 +136,7 @@ void LYRDlgToolBarPlaces::Read(Known& known) {
   LYRDlgToolBarPlace& place = known.place;
   place.dock = DockOf(toolBar);
   if (place.dock == LYRDlgFloating) {
-    place.x = toolBar->x();
-    place.y = toolBar->y();
+    if (LYRDlgPlacesAreKnown()) std::tie(place.x, place.y) = std::pair(toolBar->x(), toolBar->y());
     return;
   }
   std::vector<QToolBar*> others = InArea(place.dock);

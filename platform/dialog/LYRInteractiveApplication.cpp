@@ -92,6 +92,14 @@ class Application : public QApplication {
   }
 };
 
+// A Wayland client can place no window: no bar beside the pointer, no panel beside the model, no toolbar where it is dropped.
+// Many desktops ask for "wayland" on behalf of all programs; who chose anything else keeps it.
+bool PrefersXwayland() {
+  const QByteArray chosen = qgetenv("QT_QPA_PLATFORM");
+  return (chosen.isEmpty() || chosen == "wayland") && !qEnvironmentVariableIsEmpty("WAYLAND_DISPLAY") &&
+         !qEnvironmentVariableIsEmpty("DISPLAY");
+}
+
 // While it lives, Qt looks for a display. Where there is none, it would say so in many lines and abort, as after a crash.
 class DisplaySearch {
  public:
@@ -107,8 +115,10 @@ class DisplaySearch {
   static void Hear(QtMsgType type, const QMessageLogContext&, const QString& text) {
     said.emplace_back(type, text);
     if (type != QtFatalMsg) return;
-    std::fprintf(stderr, "The program cannot start: there is no display for its windows (DISPLAY=%s)\n",
-                 qgetenv("DISPLAY").constData());
+    const bool lacksWayland =
+        !qEnvironmentVariableIsEmpty("WAYLAND_DISPLAY") && !text.contains("wayland");  // it lists what it has
+    std::fprintf(stderr, "The program cannot start: there is no display for its windows (DISPLAY=%s)%s\n",
+                 qgetenv("DISPLAY").constData(), lacksWayland ? ". For Wayland the package qt6-wayland is missing" : "");
     LYRExit(1);
   }
 
@@ -132,8 +142,8 @@ bool Try(Steps steps) {
 
 struct LYRInteractiveApplicationData {
   LYRListValLYRUnicodeString args;
-  QByteArray program;
-  char* argv[2] = {nullptr, nullptr};
+  QByteArray program, option = "-platform", platforms = "xcb;wayland";
+  char* argv[4] = {nullptr, option.data(), platforms.data(), nullptr};
   int argc = 1;  // Qt keeps references to these
   std::unique_ptr<Application> qt;
   LYRDlgKeys keys;
@@ -146,6 +156,7 @@ LYRInteractiveApplication::LYRInteractiveApplication(LYRCommand* father, const L
   LYRGetCommandLine(_data->args);
   _data->program = _data->args.Size() ? LYRToQt(_data->args[1]).toLocal8Bit() : QByteArray(name.CastToCharPtr());
   _data->argv[0] = _data->program.data();
+  if (PrefersXwayland()) _data->argc = 3;  // not by a variable, which the programs that it starts would inherit
   {
     const DisplaySearch search;
     _data->qt = std::make_unique<Application>(_data->argc, _data->argv);
@@ -337,6 +348,8 @@ int LYRDlgAModalWindowIsDisplayed() {
     if (window->isVisible() && qobject_cast<const QFileDialog*>(window)) return 1;
   return 0;
 }
+
+int LYRDlgPlacesAreKnown() { return !QGuiApplication::platformName().startsWith("wayland"); }
 
 int LYRDlgGetSystemMetric(int which) {
   if (!qApp) return 0;

@@ -75,5 +75,6 @@ class LYRDlgSession {
 };
 
 int LYRDlgAModalWindowIsDisplayed();   // 1 while a box, a file box, a menu or a drag waits for the user
+int LYRDlgPlacesAreKnown();            // 0: a Wayland desktop places the windows, and tells nobody where
 int LYRDlgGetSystemMetric(int which);  // 33 height of a window's lower border, 31 of its title buttons; 0 when unknown
 void LYRResetDialog();                 // for tests: ends all windows and empties the state of the process

@@ -8,6 +8,7 @@
 #include "LYRAfrUserToolbars.h"
 #include "LYRApplicationDocument.h"
 #include "LYRDlgNotify.h"
+#include "LYRInteractiveApplication.h"
 #include "LYRRecord.h"
 #include "LYRSettingRepository.h"
 
@@ -66,12 +67,14 @@ int l_LYRApplicationFrame::SavePreferences() {
     general->Keep("FrameMaximized", int(_geometry.maximized), 0);
     if (!_geometry.maximized) {  // else its rectangle is the screen's, and "restore" would change nothing after the next start
       const LYRDlgRect place = window->GetRectDimensions();
-      _geometry.x = AtLeastOne(place.x);
-      _geometry.y = AtLeastOne(place.y);
       _geometry.width = place.width;
       _geometry.height = place.height;
-      general->Set("FrameWidthPosition", *_geometry.x);
-      general->Set("FrameHeightPosition", *_geometry.y);
+      if (LYRDlgPlacesAreKnown()) {
+        _geometry.x = AtLeastOne(place.x);
+        _geometry.y = AtLeastOne(place.y);
+        general->Set("FrameWidthPosition", *_geometry.x);
+        general->Set("FrameHeightPosition", *_geometry.y);
+      }
       general->Set("FrameWidth", place.width);
       general->Set("FrameHeight", place.height);
     }
