@@ -96,6 +96,10 @@ class LYRDlgListFace : public LYRDlgFace {
     _emptyText = text;
     View()->viewport()->update();
   }
+  void SetOpaque(bool on) {
+    _opaque = on;
+    ShowGround();
+  }
   void SetGrey(int row) {
     for (int column = 0; column < Model()->columnCount(); ++column) {
       const QModelIndex cell = Model()->index(row, column);
@@ -158,6 +162,7 @@ class LYRDlgListFace : public LYRDlgFace {
  protected:
   bool eventFilter(QObject* object, QEvent* event) override {
     if (object == Widget()) {
+      if (event->type() == QEvent::PaletteChange) ShowGround();  // the desktop has become dark or light
       if (event->type() != QEvent::KeyPress) return false;
       const auto& key = *static_cast<QKeyEvent*>(event);
       if (!IsDoubleClick(key)) return SelectFirst(key);
@@ -171,6 +176,12 @@ class LYRDlgListFace : public LYRDlgFace {
   }
 
  private:
+  void ShowGround() {
+    QPalette palette;
+    if (!_opaque) palette.setColor(QPalette::Base, palette.color(QPalette::Window));
+    View()->viewport()->setPalette(palette);
+  }
+
   // Enter counts as one where it presses no default button.
   bool IsDoubleClick(const QKeyEvent& event) const {
     const bool isEnter = event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter;
@@ -226,7 +237,7 @@ class LYRDlgListFace : public LYRDlgFace {
   QPoint _pressedAt;
   QString _emptyText;
   std::vector<int> _next;  // free row of each column
-  bool _programChanges = false;
+  bool _programChanges = false, _opaque = true;
 };
 
 static LYRDlgListFace* FaceOf(const LYRDialog* list) { return LYRDlgFaceOf<LYRDlgListFace>(list); }
@@ -270,11 +281,7 @@ void LYRDlgSelectorList::ShowLine(int row) {
 }
 
 void LYRDlgSelectorList::SetOpaque(int on) {
-  auto* face = FaceOf(this);
-  if (!face) return;
-  QPalette palette;
-  if (!on) palette.setColor(QPalette::Base, palette.color(QPalette::Window));
-  face->View()->viewport()->setPalette(palette);
+  if (auto* face = FaceOf(this)) face->SetOpaque(on);
 }
 
 void LYRDlgSelectorList::SetSelectedAsInViews() {

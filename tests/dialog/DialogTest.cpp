@@ -237,8 +237,10 @@ TEST(Application, IsBusyUntilItIsBackInTheLoop) {
 TEST(Application, TurnsDarkAndLightWithTheDesktop) {
   auto* box = new LYRDlgDialog(nullptr, "Box");
   auto* list = new LYRDlgSelectorList(box, "List");
+  auto* plainList = new LYRDlgSelectorList(box, "PlainList");
   list->SetOpaque(1);
-  const LYRDialog* grounds[] = {box, list, new LYRDlgCard(box, "Card", 200)};
+  plainList->SetOpaque(0);
+  const LYRDialog* grounds[] = {box, list, plainList, new LYRDlgCard(box, "Card", 200)};
   box->SetVisibility(LYRDlgShown);
   for (const bool dark : {true, false}) {
     QApplication::setPalette(dark ? Qt::black : Qt::white);
