@@ -57,11 +57,6 @@ void Enter(const LYRIUIActivate_var& object, const LYRPathElement& path, unsigne
   object->UIActivate(path);
 }
 
-void Leave(const LYRIUIActivate_var& object, unsigned char edition) {
-  object->ObjectEdition(edition);
-  object->UIDeactivate();
-}
-
 }  // namespace
 
 const LYRPathElement& LYRAfrGetPathBeingActivated() { return PathBeingActivated(); }
@@ -136,9 +131,7 @@ HRESULT LYRActiveObject::SetActivePathFromContext(LYRPathElement* path, unsigned
   if (!walk.Leaves() && !walk.Enters()) {
     ActivateAgain(walk);
   } else {
-    _stays = false;
-    Deactivate(walk);
-    if (_stays) return E_FAIL;
+    if (!Deactivate(walk)) return E_FAIL;
     if (Activate(walk)) Commit(walk.to);
   }
   TracePath("active", _activePath);
@@ -186,17 +179,24 @@ void LYRActiveObject::ActivateAgain(const Walk& walk) {
   registerUI(_uiActivePath, _editor.Get());
 }
 
+bool LYRActiveObject::Leave(LYRIUIActivate* object, unsigned char edition) {
+  _stays = false;
+  object->ObjectEdition(edition);
+  object->UIDeactivate();
+  return !_stays;
+}
+
 // From the leaf upwards. An object is left as soon as the site that holds it is found; of several that can be entered below one
-// site only the uppermost is told.
-void LYRActiveObject::Deactivate(const Walk& walk) {
-  if (!walk.Leaves()) return;
+// site only the uppermost is told. Answers false when one of them stays active: then nothing above it is left.
+bool LYRActiveObject::Deactivate(const Walk& walk) {
+  if (!walk.Leaves()) return true;
   LYRIUIActivate_var pending;
   for (int i = walk.from.GetSize(); i >= walk.firstLeaving; --i) {
     LYRBaseUnknown* const object = walk.from[i];
     if (!pending) {
       pending = object;
     } else if (IsSite(object)) {
-      Leave(pending, walk.edition);
+      if (!Leave(pending.Get(), walk.edition)) return false;
       if (!walk.Enters() && LYRGetEnv("NewUIActivationALG") && LYRFrmEditor::GetCurrentEditor()) {
         LYRFrmEditor::GetCurrentEditor()->SetUIActiveObject(walk.to);
       }
@@ -206,12 +206,10 @@ void LYRActiveObject::Deactivate(const Walk& walk) {
     }
   }
   for (int i = walk.common.GetSize(); pending && i > 0; --i) {
-    if (IsSite(walk.common[i])) {
-      Leave(pending, walk.edition);
-      return;
-    }
-    if (LYRIUIActivate_var(walk.common[i])) return;
+    if (IsSite(walk.common[i])) return Leave(pending.Get(), walk.edition);
+    if (LYRIUIActivate_var(walk.common[i])) break;
   }
+  return true;
 }
 
 // From the top downwards, each object inside the site above it. Answers false when one of them did not become the active one:
@@ -258,13 +256,19 @@ void LYRActiveObject::SetUIActiveObjectFromContext(const LYRPathElement& path) {
   }
 }
 
+// An object without a workshop of its own is edited in that of what is around it: without one nobody could save or close.
+LYRString LYRActiveObject::FindWorkshop() const {
+  const auto workshopOf = [](const LYRIUIActivate_var& object) { return object ? object->GetWorkshop() : LYRString(); };
+  for (int i = _uiActivePath.GetSize(); i > 0; --i) {
+    if (const LYRString workshop = workshopOf(_uiActivePath[i]); !workshop.IsEmpty()) return workshop;
+  }
+  return workshopOf(_defaultSite.Get());
+}
+
 void LYRActiveObject::EnterWorkshopOf(LYRIUIActivate* object) {
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   if (!frame) return;
-  LYRString workshop = object->GetWorkshop();
-  for (int i = _uiActivePath.GetSize() - 1; i > 0 && workshop.IsEmpty(); --i) {  // as around it
-    if (const LYRIUIActivate_var outer = _uiActivePath[i]) workshop = outer->GetWorkshop();
-  }
+  const LYRString workshop = FindWorkshop();
   if (workshop.IsEmpty()) {
     frame->UnsetCurrentWorkshop();
   } else if (LYRWorkbench::GetForbiddenWkbsInSettings().Locate(workshop)) {

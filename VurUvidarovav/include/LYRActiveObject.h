@@ -28,7 +28,7 @@ class LYRActiveObject : public LYREventSubscriber {
 
   LYRHandle<LYRInPlaceSite> GetActivationSite() const;    // where an object could be entered now; empty when nowhere
   LYRHandle<LYRInPlaceSite> GetDeactivationSite() const;  // that the UI-active object was entered from
-  void Stay() { _stays = true; }  // called while it is being left
+  void Stay() { _stays = true; }                          // by that object, while it is being left: it remains active
   void SetDefaultUIActivationSite(LYRBaseUnknown* site) {
     _defaultSite = site;
   }  // root of all paths, whether or not they name it
@@ -54,9 +54,11 @@ class LYRActiveObject : public LYREventSubscriber {
   struct Walk;
   HRESULT CanUIActivate(LYRPathElement& path, LYRFrmEditor*& otherEditor) const;
   void ActivateAgain(const Walk& walk);
-  void Deactivate(const Walk& walk);
+  bool Leave(LYRIUIActivate* object, unsigned char edition);
+  bool Deactivate(const Walk& walk);
   bool Activate(const Walk& walk);
   void Commit(const LYRPathElement& path);
+  LYRString FindWorkshop() const;
   void EnterWorkshopOf(LYRIUIActivate* object);
 
   LYRPathElement _activePath, _uiActivePath;
@@ -65,7 +67,7 @@ class LYRActiveObject : public LYREventSubscriber {
   LYRHandle<LYRActivationContext> _stacked;
   LYRHandle<LYRActiveObjectVisuController> _look;
   unsigned char _changed = 0;
-  bool _stays = false;  // somebody has refused to let the UI-active object go
+  bool _stays = false;
 };
 
 // The path that is being made active; empty when none is. Objects that are entered and left meanwhile find the goal here.

@@ -36,7 +36,7 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   void Clean();
 
   // For derived classes, set in their constructor.
-  LYRString _workshop;             // where the object is edited; empty: anywhere
+  LYRString _workshop;             // where the object is edited; empty: in that of what is around it
   LYRString _defaultCommand;       // ID of the header that starts when nothing else runs
   unsigned char _undoByModel = 1;  // the document's undo is found by its name; 0: it answers LYRIModelUndoRedoManager itself
 

@@ -22,7 +22,7 @@ class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. D
  public:
   virtual void UIActivate(const LYRPathElement& path) = 0;
   virtual void UIDeactivate() = 0;
-  virtual const LYRString& GetWorkshop() = 0;        // edited there; empty: any
+  virtual const LYRString& GetWorkshop() = 0;        // edited there; empty: where what is around it is edited
   virtual const LYRString& GetDefaultCommand() = 0;  // header that runs when nothing else does
   virtual LYRCmdContainer* GetContextualMenu() = 0;
   virtual LYRCommandGlobalUndo* GetGlobalUndo() = 0;

@@ -96,9 +96,12 @@ TEST_F(ActivationTest, ObjectsCanHaveAxesFollowersAndVetoes) {
   EXPECT_EQ(origin(), 2);
 
   TestPlace3D::keepsIn = true;
-  enter({outer.Get()});
-  EXPECT_EQ(EventLog::Take(), "leaving");
-  EXPECT_EQ(editor->GetUIActiveObject().GetLeaf(), inner.Get());
+  for (LYRBaseUnknown* elsewhere : {LYRBaseUnknown_var(outer).Get(), Object('u')}) {  // one or two are left on the way
+    EXPECT_EQ(enter({elsewhere}), E_FAIL);
+    EXPECT_EQ(EventLog::Take(), "leaving") << "asked once";
+    EXPECT_EQ(editor->GetUIActiveObject().GetLeaf(), inner.Get());
+    EXPECT_EQ(editor->GetActivePath().GetLeaf(), inner.Get());
+  }
   TestPlace3D::keepsIn = false;
   enter({outer.Get(), inner.Get()});
   enter({outer.Get()});
