@@ -57,6 +57,8 @@ LYRHandle<LYRPathElement> PathDownTo(const LYRBaseUnknown* last, const LYRPathEl
   return part;
 }
 
+const char* GetOpenInNewWindowId() { return LYRAfrUILevelManager::IsPhase2UILevelOn() ? "RAZOpenInNewWnd" : "OpenInNewWnd"; }
+
 // Chains of entries
 
 LYRCmdStarter* FindStarter(LYRCmdAccess* first, const LYRString* commandOrAny) {
@@ -241,18 +243,18 @@ void LYRFrmActivateHeader::UpdateClientAccess() {
   }
   CutEnd(_clientAccess);
 
-  const char* const openId = LYRAfrUILevelManager::IsPhase2UILevelOn() ? "RAZOpenInNewWnd" : "OpenInNewWnd";
-  if (!_opensInNewWindow || !LYRAfrIsBrought(openId)) return;
+  if (!_opensInNewWindow) return;
   for (LYRCmdAccess* entry = _clientAccess.Get(); entry; entry = entry->GetNext()) {
     if (entry->GetName() == "OpenPointedDoc") return;
   }
-  auto* open = new LYRCmdStarter(openId, LYRCmdAccess::Code);
+  auto* open = new LYRCmdStarter(GetOpenInNewWindowId(), LYRCmdAccess::Code);
   open->SetNext(_clientAccess.Detach());
   _clientAccess = LYRHandle<LYRCmdAccess>::Adopt(open);
 }
 
-// An object of the path says so itself, or it shows another document.
+// An object of the path says so itself, or it shows another document; and an add-on brings the command.
 bool LYRFrmActivateHeader::CanOpenInNewWindow(const LYRPathElement& path) const {
+  if (!LYRAfrIsBrought(GetOpenInNewWindowId())) return false;
   if (const LYRIAfrOpenInNewWindow_var opens = path.Search<LYRIAfrOpenInNewWindow>()) {
     const HRESULT answer = opens->CanOpen(LYRHandle<LYRPathElement>(path.Clone()).Get());
     if (answer != E_FAIL) return answer == S_OK;

@@ -54,14 +54,18 @@ void LYRCommandHeaderForSave::CheckSaveAs() {
 LYRCommandHeaderForInsert::LYRCommandHeaderForInsert(const LYRString& id, const LYRString& library, const LYRString& className,
                                                      void* argument, LYRFrmState state)
     : LYRCommandHeader(id, library, className, argument, state) {
-  LYRCommandHeaderForInsert::CheckAvailability();
+  FollowActiveObject();
 }
-// Tables are copied before the object of the new document is entered.
 LYRCommandHeaderForInsert::LYRCommandHeaderForInsert(const LYRCommandHeaderForInsert& source) : LYRCommandHeader(source) {
-  LYRCommandHeaderForInsert::CheckAvailability();
-  AddCallback(this, LYRFrmLayout::GetCurrentLayout(), LYRFrmEditor::UIACTIVEOBJECT_CHANGED(), &LYRCommandHeaderForInsert::Follow);
+  FollowActiveObject();
 }
-void LYRCommandHeaderForInsert::Follow(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+// The object of a new document is entered after its headers were made.
+void LYRCommandHeaderForInsert::FollowActiveObject() {
+  LYRCommandHeaderForInsert::CheckAvailability();
+  AddCallback(this, LYRFrmLayout::GetCurrentLayout(), LYRFrmEditor::UIACTIVEOBJECT_CHANGED(),
+              &LYRCommandHeaderForInsert::ActiveObjectChanged);
+}
+void LYRCommandHeaderForInsert::ActiveObjectChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   if (GetEditor() == LYRFrmEditor::GetCurrentEditor()) CheckAvailability();
 }
 void LYRCommandHeaderForInsert::CheckAvailability() {

@@ -1,5 +1,4 @@
-// Commands that need an open document. They judge once, when they are made or cloned: the workshop switch clones them for each
-// editor.
+// Commands that need an open document. They judge when they are made or cloned: the workshop switch clones them for each editor.
 #pragma once
 
 #include "LYRCommandHeader.h"
@@ -40,5 +39,6 @@ class LYRCommandHeaderForInsert : public LYRCommandHeader {
   LYRCommandHeaderForInsert(const LYRCommandHeaderForInsert& source);
 
  private:
-  void Follow(LYRCallbackEvent event, void* layout, LYRNotification* n, void* clientData, LYRCallback id);
+  void FollowActiveObject();
+  void ActiveObjectChanged(LYRCallbackEvent event, void* layout, LYRNotification* n, void* clientData, LYRCallback id);
 };

@@ -65,6 +65,15 @@ class AxleMenu : public ObjectMenu {
 LYR_DEFINE_EXTENSION(AxleMenu, ObjectMenu, "Axle")
 LYR_ADAPTER(LYRIContextualSubMenu, AxleMenu)
 
+class AxleInWindow : public LYRIAfrOpenInNewWindow {
+  LYR_CLASS(AxleInWindow)
+ public:
+  HRESULT CanOpen(LYRPathElement*) override { return isPossible ? S_OK : S_FALSE; }
+  static inline bool isPossible = false;
+};
+LYR_DEFINE_EXTENSION(AxleInWindow, LYRIAfrOpenInNewWindow, "Axle")
+LYR_ADAPTER(LYRIAfrOpenInNewWindow, AxleInWindow)
+
 class SketchEdition : public LYRExtIEdit {
   LYR_CLASS(SketchEdition)
  public:
@@ -149,6 +158,24 @@ TEST_F(ActivateHeaderTest, TheSubmenuFollowsTheSelection) {
   EXPECT_EQ(TextOf(menu), "All: Turn Paint  Weigh") << "without a path";
   entries->GetChild()->DestroyMenuRep();
   EXPECT_EQ(TextOf(menu), "");
+}
+
+TEST_F(ActivateHeaderTest, AWindowOfItsOwnIsOfferedWhenAnAddOnBringsTheCommand) {
+  auto* menu = new LYRDlgContextualMenu(window, "Menu");
+  const auto entries = MakeContainer("Entries", {"FrmActivate"});
+  entries->GetChild()->CreateMenuRep(menu);
+  AxleInWindow::isPossible = true;
+  LYRCommandHeader* open = MakeHeader("RAZOpenInNewWnd", "NobodyHasThisClass");
+  open->SetTitle("Open");
+  for (const auto& [command, text] :
+       {std::pair{"NobodyHasThisClass", "The Axle: Weigh Paint"}, {"RecordingCommand", "The Axle: Open Weigh Paint"}}) {
+    open->SetClassName(command);
+    Select({});
+    Select({axle.Get()});
+    EXPECT_EQ(TextOf(menu), text);
+  }
+  AxleInWindow::isPossible = false;
+  entries->GetChild()->DestroyMenuRep();
 }
 
 TEST_F(ActivateHeaderTest, AnOpenContextualMenuStaysAsItIs) {
