@@ -36,39 +36,46 @@ void LYRAfrBottomToolbarHeader::ShowControl() {
   SetVisibility(0);  // a list of commands cannot start it
 }
 
+// The texts of a widget, by keys that begin with its kind.
+template <class W, class Text>
+void LYRAfrBottomToolbarHeader::ShowText(const char* key, const W& widget, void (Text::*set)(const LYRUnicodeString&)) {
+  LYRUnicodeString text;
+  if (GetResourceValue(key, text) == 0 && !text.IsEmpty()) (widget.operator->()->*set)(text);
+}
+
+LYRString LYRAfrBottomToolbarHeader::GetHelpIdOf(const LYRString& widget) {
+  LYRString id, page, embedded;
+  GetResourceValue(widget + ".LongHelpId", id);
+  GetResourceValue(widget + ".MainHelpURL", page);
+  GetResourceValue(widget + ".EmbedHelpURL", embedded);
+  if (!page.IsEmpty()) id.Append(":MHURL:").Append(page);
+  if (!embedded.IsEmpty()) id.Append(":EHURL:").Append(embedded);
+  return id;
+}
+
+void LYRAfrBottomToolbarHeader::ShowTextsOf(const LYRAfrComboWrapper& combo) {
+  ShowText("Combo.PlaceHolder", combo, &LYRIAfrComboWrapper::SetPlaceHolderText);
+  ShowText("Combo.ShortHelp", combo, &LYRIAfrComboWrapper::SetShortHelp);
+  ShowText("Combo.Help", combo, &LYRIAfrComboWrapper::SetHelp);
+  ShowText("Combo.LongHelp", combo, &LYRIAfrComboWrapper::SetLongHelp);
+  if (const LYRString id = GetHelpIdOf("Combo"); !id.IsEmpty()) combo->SetLongHelpId(id);
+}
+
 // Help, and the keys of the button.
 void LYRAfrBottomToolbarHeader::ShowResources() {
   const LYRAfrBottomToolbarRep* control = GetUniqueRep();
   if (!control || !control->GetCombo() || !control->GetButton()) return;
-  const auto show = [this](const LYRString& key, auto& widget, auto set) {
-    LYRUnicodeString text;
-    if (GetResourceValue(key, text) == 0 && !text.IsEmpty()) (widget.operator->()->*set)(text);
-  };
-  const auto getHelpId = [this](const LYRString& of) {
-    LYRString id, page, embedded;
-    GetResourceValue(of + ".LongHelpId", id);
-    GetResourceValue(of + ".MainHelpURL", page);
-    GetResourceValue(of + ".EmbedHelpURL", embedded);
-    if (!page.IsEmpty()) id.Append(":MHURL:").Append(page);
-    if (!embedded.IsEmpty()) id.Append(":EHURL:").Append(embedded);
-    return id;
-  };
   const LYRAfrButtonWrapper& button = *control->GetButton();
-  show("Button.ShortHelp", button, &LYRIAfrButtonWrapper::SetShortHelp);
-  show("Button.Help", button, &LYRIAfrButtonWrapper::SetHelp);
-  show("Button.LongHelp", button, &LYRIAfrButtonWrapper::SetLongHelp);
+  ShowText("Button.ShortHelp", button, &LYRIAfrButtonWrapper::SetShortHelp);
+  ShowText("Button.Help", button, &LYRIAfrButtonWrapper::SetHelp);
+  ShowText("Button.LongHelp", button, &LYRIAfrButtonWrapper::SetLongHelp);
   LYRString keys;
   if (GetResourceValue("Button.Accelerator", keys) == 0 && !keys.IsEmpty()) {
     button->SetAcceleratorString(keys);
     SetAccelerator(keys);
   }
-  const LYRAfrComboWrapper& combo = *control->GetCombo();
-  show("Combo.PlaceHolder", combo, &LYRIAfrComboWrapper::SetPlaceHolderText);
-  show("Combo.ShortHelp", combo, &LYRIAfrComboWrapper::SetShortHelp);
-  show("Combo.Help", combo, &LYRIAfrComboWrapper::SetHelp);
-  show("Combo.LongHelp", combo, &LYRIAfrComboWrapper::SetLongHelp);
-  if (const LYRString id = getHelpId("Button"); !id.IsEmpty()) button->SetLongHelpId(id);
-  if (const LYRString id = getHelpId("Combo"); !id.IsEmpty()) combo->SetLongHelpId(id);
+  if (const LYRString id = GetHelpIdOf("Button"); !id.IsEmpty()) button->SetLongHelpId(id);
+  ShowTextsOf(*control->GetCombo());
 }
 
 void LYRAfrBottomToolbarHeader::StartTarget(LYRAfrComboWrapper* combo) {

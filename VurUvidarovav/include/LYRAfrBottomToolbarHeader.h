@@ -27,6 +27,7 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   void StartTarget(LYRAfrComboWrapper* combo);  // with what the user typed or chose there
   LYRCommand* ExecuteCommand() override;        // by the keys of the button
   void ShowControl();  // after the unique one was made: what the kind fills in, its help and whether it can be used
+  void ShowTextsOf(const LYRAfrComboWrapper& combo);  // hint and help, which the header's catalogs have for its combo
 
   virtual void InitUserInterface() {}  // a control has been made
   virtual void ComboEdited(const LYRUnicodeString& /*text*/) {}
@@ -37,6 +38,9 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
 
  private:
   void ShowResources();
+  template <class W, class Text>
+  void ShowText(const char* key, const W& widget, void (Text::*set)(const LYRUnicodeString&));
+  LYRString GetHelpIdOf(const LYRString& widget);
 
   LYRString _target;
   LYRWeak<LYRCommand> _control;

@@ -4,7 +4,8 @@
 #include "LYRCommandHeader.h"
 
 // Controls the search field of the top bar, the component "LYRAfrSearchFieldMenu". A library that searches derives from it, and
-// names an LYRAfrBottomToolbarHeader: Enter starts what that header starts, with the typed text in a combo.
+// names an LYRAfrBottomToolbarHeader: Enter starts what that header starts, with the typed text in a combo. The header's catalog
+// has the hint in the empty field, as "Combo.PlaceHolder".
 class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase {
   LYR_CLASS(LYRCAfrSearchSignatureControllerBase)
  public:
@@ -13,7 +14,7 @@ class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase 
 
   LYRCommandHeader* GetSearchHeader() const;  // null: nobody declares it
   HRESULT SetVisibilityList(unsigned char on) override;
-  HRESULT InitEditor() override;  // shows the field, in place of the classic one. E_FAIL: there is no top bar
+  HRESULT InitEditor() override;  // shows the field, in place of the classic one. E_FAIL: there is no top bar, or not yet
   HRESULT OnEditorActivated(const LYRUnicodeString& text) override;
   HRESULT SetEditorText(const LYRUnicodeString& text) override;
 
@@ -23,7 +24,10 @@ class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase 
  private:
   void OnWindowMoved(LYRCallbackEvent event, void* window, LYRNotification* n, void* clientData, LYRCallback id);
 
+  void MakeField(LYRDialog* place);
+  void RemoveField();
+
   const LYRString _header;
-  LYRWeak<LYRDialog> _place;   // hidden: there is no bar
-  LYRWeak<LYRCommand> _field;  // a combo: it carries the text
+  LYRWeak<LYRCommand> _field;  // a combo, which carries the text
+  LYRWeak<LYRDialog> _hidden;  // where it stands until there is a bar
 };

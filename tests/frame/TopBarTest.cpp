@@ -1,4 +1,9 @@
 // The bar of the new look whose menus add-ons fill.
+#include <gmock/gmock.h>
+
+#include <QComboBox>
+#include <QTest>
+
 #include "FrameTest.h"
 #include "LYR3DViewer.h"
 #include "LYRAfrBottomToolbar.h"
@@ -12,6 +17,7 @@
 #include "LYRCommandHeader.h"
 #include "LYRCommandHeaderList.h"
 #include "LYRDlgPlainControls.h"
+#include "LYRDlgQt.h"
 #include "LYRFrmLayout.h"
 #include "LYRReset.h"
 #include "PlainWindowManager.h"
@@ -159,13 +165,37 @@ TEST_F(TopBarTest, ItsCommandsAreThoseOfTheCurrentDocument) {
   LYRCommandHeaderList::SetCurrentList(nullptr);
 }
 
+class Searcher : public LYRCAfrSearchSignatureControllerBase {  // an add-on's
+ public:
+  Searcher() : LYRCAfrSearchSignatureControllerBase("Nothing") {}
+  HRESULT OnEditorModified(const LYRUnicodeString& text) override { return Note("typed ", text); }
+  HRESULT OnEditorActivated(const LYRUnicodeString& text) override { return Note("search ", text); }
+  std::vector<std::string> heard;
+
+ private:
+  HRESULT Note(const std::string& what, const LYRUnicodeString& text) {
+    heard.push_back(what + text.ConvertToChar());
+    return S_OK;
+  }
+};
+
 TEST_F(TopBarTest, ItsSearchFieldShowsWithWhoSearches) {
-  const LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar();
+  LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar();
   LYRCmdAccess* field = bar->GetChild("LYRAfrSearchFieldMenu");
   ASSERT_TRUE(field);
   EXPECT_FALSE(field->GetVisibility());
-  EXPECT_EQ(LYRNew<LYRCAfrSearchSignatureControllerBase>("Nothing")->InitEditor(), S_OK);
+  const auto searcher = LYRNew<Searcher>();
+  EXPECT_EQ(searcher->SetEditorText("early"), E_FAIL);
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(searcher->InitEditor(), S_OK);
   EXPECT_TRUE(field->GetVisibility());
+
+  const auto combos = LYRDlgWidget(bar->GetMenuRow())->findChildren<QComboBox*>("LYRAfrSearchFieldMenu");
+  ASSERT_EQ(combos.size(), 1);
+  QTest::keyClicks(combos[0], "nut");
+  QTest::keyClick(combos[0], Qt::Key_Return);
+  searcher->SetEditorText("bolt");
+  EXPECT_EQ(combos[0]->currentText(), "bolt");
+  EXPECT_THAT(searcher->heard, testing::ElementsAre("typed n", "typed nu", "typed nut", "search nut"));
 }
 
 }  // namespace

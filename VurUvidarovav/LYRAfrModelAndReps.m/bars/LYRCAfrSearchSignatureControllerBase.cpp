@@ -20,13 +20,11 @@ LYRCAfrSearchSignatureControllerBase::LYRCAfrSearchSignatureControllerBase(const
     : LYRCAfrEditorControllerBase(kField), _header(headerId) {}
 LYRCAfrSearchSignatureControllerBase::LYRCAfrSearchSignatureControllerBase(LYRCommandHeader* headerOrNull)
     : LYRCAfrSearchSignatureControllerBase(headerOrNull ? LYRString(headerOrNull->GetID()) : LYRString()) {}
-LYRCAfrSearchSignatureControllerBase::~LYRCAfrSearchSignatureControllerBase() {
-  LYRCommandDeletion(_field.Get());
-  LYRDialogProtected::Deletion(_place.Get());
-}
+LYRCAfrSearchSignatureControllerBase::~LYRCAfrSearchSignatureControllerBase() { RemoveField(); }
 
 namespace {
 
+// Typing and Enter reach the controller; who leaves the field starts nothing.
 class SearchField : public LYRAfrComboWrapper {
  public:
   SearchField(LYRDialog* row, LYRCAfrSearchSignatureControllerBase* controller)
@@ -67,11 +65,10 @@ HRESULT LYRCAfrSearchSignatureControllerBase::InitEditor() {
   LYRSYP::Set(GetMenuEditor(), "RetinaFlag", int(fine));
   LYRCmdAccess *field = bar->GetChild(kField), *classic = bar->GetChild(kClassicField);
   if (!LYR_CHECK(field, "pNewSearch")) return E_FAIL;
+  if (!LYR_CHECK(classic, "pOldSearch") || !bar->GetMenuRow()) return E_FAIL;
   field->SetVisibility(1);
-  if (!LYR_CHECK(classic, "pOldSearch")) return E_FAIL;
   classic->SetVisibility(0);
-  if (!bar->GetMenuRow()) return E_FAIL;
-  if (!_field) _field = new SearchField(bar->GetMenuRow(), this);
+  MakeField(bar->GetMenuRow());
   SetEditorText("");
   if (LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument())
     AddCallback(this, window, LYRApplicationDocument::DOCUMENT_WINDOW_MOVED(),
@@ -79,14 +76,29 @@ HRESULT LYRCAfrSearchSignatureControllerBase::InitEditor() {
   return S_OK;
 }
 
+void LYRCAfrSearchSignatureControllerBase::MakeField(LYRDialog* place) {
+  if (_field && !_hidden) return;
+  RemoveField();
+  auto* field = new SearchField(place, this);
+  _field = field;
+  if (const LYRHandle<LYRAfrBottomToolbarHeader> header = GetSearchHeader()) header->ShowTextsOf(*field);
+}
+
+void LYRCAfrSearchSignatureControllerBase::RemoveField() {
+  LYRCommandDeletion(_field.Get());
+  LYRDialogProtected::Deletion(_hidden.Get());
+  _hidden = nullptr;
+}
+
 // Answers E_NOTIMPL after a start, too: what is found is the library's affair.
 HRESULT LYRCAfrSearchSignatureControllerBase::OnEditorActivated(const LYRUnicodeString& text) {
   const LYRHandle<LYRAfrBottomToolbarHeader> header = GetSearchHeader();
   if (!header) return E_FAIL;
   if (!_field) {
-    _place = new LYRDlgFrame(LYRApplicationFrame::GetFrame()->GetMainWindow(), "FakeComboPlace");
-    _place.Get()->SetVisibility(LYRDlgHidden);
-    _field = new SearchField(_place.Get(), this);
+    auto* hidden = new LYRDlgFrame(LYRApplicationFrame::GetFrame()->GetMainWindow(), "FakeComboPlace");
+    hidden->SetVisibility(LYRDlgHidden);
+    MakeField(hidden);
+    _hidden = hidden;
   }
   SetEditorText(text);
   header->StartTarget(static_cast<SearchField*>(_field.Get()));
