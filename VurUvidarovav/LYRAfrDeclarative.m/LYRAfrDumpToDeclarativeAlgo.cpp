@@ -131,6 +131,12 @@ void LYRAfrDumpToDeclarativeAlgo::DumpContainer(LYRCmdContainer* container, LYRD
   element.SetAttribute("Position", position);
 }
 
+// The catalog that the header was given, else that of its kind: a file makes a plain header of it.
+static LYRString GetCatalog(LYRCommandHeader& header) {
+  const LYRString given = header.LYRCommandHeader::GetResourceFile(0);
+  return given == LYRCommandHeader::ClassName() ? header.GetResourceFile(0) : given;
+}
+
 void LYRAfrDumpToDeclarativeAlgo::DumpHeader(LYRCmdStarter* starter) {
   LYRCommandHeader* header = starter->GetHeader(1);
   if (!header || _headersWritten.Locate(header->GetID())) return;
@@ -139,8 +145,8 @@ void LYRAfrDumpToDeclarativeAlgo::DumpHeader(LYRCmdStarter* starter) {
   element.SetAttribute("ID", header->GetID());
   element.SetAttribute("ClassName", header->GetClass());
   element.SetAttribute("SharedLibraryName", header->GetName());
-  element.SetAttribute("ResourceFile", header->LYRCommandHeader::GetResourceFile(0));  // what was set, not that of its kind
-  element.SetAttribute("Available", header->GetAvailable() ? "1" : "0");               // in general, not at this moment
+  element.SetAttribute("ResourceFile", GetCatalog(*header));
+  element.SetAttribute("Available", header->GetAvailable() ? "1" : "0");  // in general, not at this moment
   if (header->GetArgument().IsEmpty()) return;
   LYRDOMNode argument = AddElement(AddElement(element, "LYRAfrCommandHeaderArgs"), "LYRCommandHeaderArg");
   argument.SetAttribute("ID", "AfrCurrentArg");

@@ -70,6 +70,7 @@ static const Declaration& GetDeclaration(const LYRString& path) {
   Declaration& declaration = (*known)[path];
   LYRFileInfo info;
   if (SUCCEEDED(LYRGetFileInfo(path, info)) && declaration.date != info.modificationTime) {
+    if (declaration.date) LYRDeclarUIParser::Reset();  // it knows the former text
     declaration = ReadDeclaration(path);
     declaration.date = info.modificationTime;
   }

@@ -8,6 +8,7 @@
 #include "LYRAfrLevels.h"
 #include "LYRAfrYesNo.h"
 #include "LYRCatalogs.h"
+#include "LYRChecks.h"
 #include "LYRFavouriteWorkbenches.h"
 #include "LYRWorkbenchMarkets.h"
 #include "LYRWorkbenchRegistry.h"
@@ -206,8 +207,14 @@ int LYRWorkbench::IsTransient(const char* name) {
   if (IsRestricted(name)) return 1;
   if (FAILED(LYRRscCatalog().LoadRscCatalog("LYRWorkbenchTransient"))) return 0;
   const LYRString key = LYRString(name) + ".Transient";
-  LYRString value = LYRRscCatalog::BuildResource("LYRWorkbenchTransient", key);
-  if (value.IsEmpty()) value = LYRRscCatalog::BuildResource(name, key);
+  static LYRTrace trace("FRAME");
+  const auto read = [&](const char* catalog, const char* kind) {
+    const LYRString found = LYRRscCatalog::BuildResource(catalog, key);
+    if (!found.IsEmpty()) trace.Print("%s-- getting transience from %s resource file: %s\n", name, kind, found.CastToCharPtr());
+    return found;
+  };
+  LYRString value = read("LYRWorkbenchTransient", "global");
+  if (value.IsEmpty()) value = read(name, "workbench");
   const LYRAfrAnswer word = LYRAfrReadAnswer(value);
   return word == LYRAfrAnswer::Yes || word == LYRAfrAnswer::VariableUnset;
 }

@@ -158,6 +158,12 @@ bool LYRWorkbenchRegistry::IsListable(const LYRString& name, const LYRString& fr
   return false;
 }
 
+// Those of others stand on a side of the compass, too, unless their catalog names another one.
+void LYRWorkbenchRegistry::SetType(LYRWorkbench& workbench, LYRWorkbench::WorkbenchType type) {
+  workbench._workbenchType = type;
+  if (type != LYRWorkbench::Ordinary) workbench._brand = "VORNA";
+}
+
 // A workbench that is declared under its workshop and for several workshops, and that the catalog "LYRWorkbenchRegistry" names:
 // the search path decides which of the two counts.
 static bool CountsInItsWorkshop(const LYRString& workbench, const LYRString& workshop, LYRListValLYRString& multiWorkshop) {
@@ -202,8 +208,7 @@ void LYRWorkbenchRegistry::AddWorkbenches(LYRWorkbench& workshop, LYRListValLYRS
     }
     if (!CountsInItsWorkshop(workbench.name, workshop._name, multiWorkshop)) continue;
     last = Add(workbench.name, framework, "", last, &workshop);
-    last->_workbenchType = type;
-    if (type != LYRWorkbench::Ordinary) last->_brand = "VORNA";
+    SetType(*last, type);
   }
   for (const LYRUserWorkbench& workbench : LYRUserWorkbench::ReadAll())
     if (workbench.workshop == workshop._name && !GetForbiddenTitles().Locate(workbench.title)) AddUser(workbench, &workshop);
@@ -253,6 +258,7 @@ LYRWorkbench* LYRWorkbenchRegistry::AddMultiWorkshop(const LYRString& name, bool
     return nullptr;
   }
   LYRWorkbench* added = Add(name, framework, "", GetLast(father->_child), father);
+  SetType(*added, type);
   added->SetListOfWorkshops(workshops);
   if (withContainer) CreateContainer(name, father->_name);
   return added;

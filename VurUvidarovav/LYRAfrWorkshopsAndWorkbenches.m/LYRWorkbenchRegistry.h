@@ -50,6 +50,7 @@ class LYRWorkbenchRegistry {
   void Build();
   Discovery::WWAInfos ListWorkshops(LYRListValLYRString* transientOnes) const;
   bool IsListable(const LYRString& name, const LYRString& framework, LYRWorkbench::WorkbenchType& type);
+  static void SetType(LYRWorkbench& workbench, LYRWorkbench::WorkbenchType type);
   void AddWorkbenches(LYRWorkbench& workshop, LYRListValLYRString& multiWorkshop);
   LYRWorkbench* AddMultiWorkshop(const LYRString& name, bool withContainer);
   void NoteHidden(const LYRString& workbench, const LYRString& workshop);

@@ -1,6 +1,8 @@
 #include <filesystem>
 
+#include "BarTest.h"
 #include "FrameTest.h"
+#include "FullDisk.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrDumpToDeclarativeAlgo.h"
 #include "LYRAfrWorkbenchPrivateServices.h"
@@ -17,10 +19,10 @@
 #include "LYRPalette.h"
 #include "LYRSYP.h"
 #include "PlainWindowManager.h"
-#include "FullDisk.h"
 #include "RecordingCommand.h"
 #include "RunningFrame.h"
 #include "ShippedFiles.h"
+#include "TestCatalogs.h"
 
 namespace {
 
@@ -145,6 +147,9 @@ TEST_F(DeclarativeTest, AWorkshopOfFilesWorksAsOneOfCode) {
   EXPECT_EQ(visit(), "Dig") << "a file with a mistake";
   DeclareTrowel("Turn");
   EXPECT_EQ(visit(), "Turn");
+  DeclareTrowel("Paint");
+  workshop->LoadWorkbenches();
+  EXPECT_EQ(visit(), "Paint") << "a list of all commands was open between";
   frame->SetCurrentWorkshop(nullptr, 0);
   LYRNotifier::Settle();
 }
@@ -289,7 +294,16 @@ TEST_F(FrameTest, AWorkshopGoesToAFileAndBack) {
 }
 
 // What comes back from such a file can be started as before, with the same text.
+class SawHeader : public LYRCommandHeader {  // an add-on's, with texts under the name of its kind
+  LYR_HEADER_KIND(SawHeader, LYRCommandHeader)
+ public:
+  using LYRCommandHeader::LYRCommandHeader;
+};
+LYR_DEFINE_CLASS(SawHeader, LYRCommandHeader)
+
 TEST_F(FrameTest, CommandsGoToAFileAndBack) {
+  TestCatalogs catalogs;
+  catalogs.Write("SawHeader.msg", "SawHeader.Saw.Title = Saw Off\n");
   const TestFolder folder;
   const LYRUnicodeString file = (folder.path + "/BoxLines.xml").c_str();
   frame()->SetCurrentWorkshop("BoxWorkshop");
@@ -298,6 +312,8 @@ TEST_F(FrameTest, CommandsGoToAFileAndBack) {
   const LYRHandle<LYRCommandHeader> before = static_cast<LYRCmdStarter*>(button)->GetHeader(1);
   before->SetArgument("Oak");
   before->SetLockUnavailable(1);  // at this moment only
+  new SawHeader("Saw", 1);
+  static_cast<LYRCmdContainer*>(workbench->GetChild())->AddChild(MakeEntry("Saw"));
   LYRAfrDumpToDeclarativeAlgo writer;
   ASSERT_TRUE(writer.DumpToDeclarativeFile(file, workbench->GetName(), LYRAfrDumpToDeclarativeAlgo::Workbench, workbench));
   LYRCommandHeaderList table(1);
@@ -309,6 +325,8 @@ TEST_F(FrameTest, CommandsGoToAFileAndBack) {
   EXPECT_EQ(again->GetArgument(), "Oak");
   EXPECT_TRUE(again->GetAvailable());
   EXPECT_EQ(again->GetResourceFile(), before->LYRCommandHeader::GetResourceFile(0));
+  ASSERT_TRUE(table.GetHeader("Saw", 0));
+  EXPECT_EQ(table.GetHeader("Saw", 0)->GetTitle(), "Saw Off") << "also for those who do not have its class";
   LYRCommandHeaderList::SetCurrentList(current);
   before->SetLockUnavailable(0);
   LYRResetComponents();

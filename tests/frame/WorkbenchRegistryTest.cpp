@@ -140,6 +140,20 @@ TEST_F(WorkbenchRegistryTest, BrandTellsTheQuadrant) {
   }
 }
 
+TEST_F(WorkbenchRegistryTest, ThoseOfOthersHaveASideOfTheCompass) {
+  Declare("AfrWorkshop/Shop");
+  Declare("AfrWorkshop/Shop/AfrWorkbench/Saw", 1, "External");
+  Declare("AfrMultiWorkshopWorkbench/Lamp", 1, "External");
+  WriteCatalog("Lamp.rsc", "Lamp.MultiWorkshop.1 = Shop\n");
+  StartAgain();
+  for (const char* name : {"Saw", "Lamp"}) {
+    LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(name);
+    ASSERT_TRUE(workbench) << name;
+    EXPECT_EQ(workbench->GetWorkbenchType(), LYRWorkbench::External) << name;
+    EXPECT_EQ(workbench->GetBrand(), "VORNA") << name;
+  }
+}
+
 TEST_F(WorkbenchRegistryTest, FavouritesLastOverStarts) {
   Declare("AfrWorkshop/Shop");
   DeclareOffered("Saw", "Saw.Accelerator = Ctrl+1\n");

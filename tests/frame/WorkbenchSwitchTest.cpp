@@ -255,6 +255,15 @@ TEST_F(WorkbenchSwitchTest, WhoDeletesAWorkbenchOfAnotherWorkshopStaysWhereHeIs)
   EXPECT_EQ(GetCurrent(), "BoxLines");
 }
 
+TEST_F(WorkbenchSwitchTest, WhoComesToAWorkshopGetsWhatWasChosenForIt) {
+  LYRCmdWorkshop* shop = GetWorkshop();
+  frame->SetCurrentWorkshop("BoxWorkshop");
+  shop->SetCurrentWorkbench(shop->FindWorkbench("ShopDrill"));
+  EXPECT_EQ(LYRFrmContext::GetContext()->GetWorkshopName(), "BoxWorkshop");
+  frame->SetCurrentWorkshop("TestShopWorkshop");
+  EXPECT_EQ(GetCurrent(), "ShopDrill");
+}
+
 class RestrictedWorkbenchesTest : public ShippedFiles {};
 
 TEST_F(RestrictedWorkbenchesTest, ApplicationListsThoseItWants) {
