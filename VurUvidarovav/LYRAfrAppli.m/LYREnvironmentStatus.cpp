@@ -2,6 +2,7 @@
 
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
+#include "LYRSettingRepository.h"
 
 namespace {
 
@@ -22,11 +23,11 @@ int CheckInstallation() {
   return LYREnvironmentStatus::InstallationNotFound;
 }
 
+// A folder that somebody has named must be there. The usual one is made when it is first needed.
 int CheckUserSettings() {
-  LYRListValLYRUnicodeString folders = GetFolders("LYRUserSettingPath");
-  const LYRUnicodeString home = LYRGetEnv("USERPROFILE");
-  if (folders.Size() == 0 && !home.IsEmpty()) folders.Append(LYRMakePath(home, "LYRSettings"));
-  return folders.Size() && IsFolder(folders[1], kWritable) ? 0 : LYREnvironmentStatus::UserSettingsUnusable;
+  const LYRUnicodeString folder = LYRSettingRepository::GetUserFolder();
+  if (GetFolders("LYRUserSettingPath").Size() == 0) LYRMakeDirectory(folder);
+  return IsFolder(folder, kWritable) ? 0 : LYREnvironmentStatus::UserSettingsUnusable;
 }
 
 int CheckReferenceSettings() {

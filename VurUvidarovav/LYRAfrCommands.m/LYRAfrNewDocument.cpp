@@ -44,7 +44,12 @@ LYRStatusChangeRC LYRAfrNewDocument::Activate(LYRCommand*, LYRNotification*) {
     window = editor->CreateDefaultWindow();
   }
   LYRFrmLayout::ShowNewWindow(window);
-  if (editor && !LYRIUIActivate_var(document) && !editor->GetActivePath().FindElement(IID_LYRIUIActivate))
+  if (!editor) return 0;
+  LYRIUIActivate_var edited = document;
+  if (!edited) edited = editor->GetActivePath().FindElement(IID_LYRIUIActivate);
+  if (!edited)
     Report(_documentType, "have no menus and toolbars. Does the class, or its root, answer LYRIUIActivate?");
+  else if (edited->GetWorkshop().IsEmpty())
+    Report(_documentType, "cannot be saved or closed: they have no workshop. Does the class that edits them set _workshop?");
   return 0;
 }

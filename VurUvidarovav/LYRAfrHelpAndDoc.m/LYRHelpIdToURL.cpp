@@ -195,7 +195,8 @@ LYRUnicodeString LYRHelpIdToURL::ComputeDocumentationLang() {
     language = chosen >= 1 && chosen <= languages.Size() ? languages[chosen] : GetUserInterfaceLanguageName();
   }
   if (const char* test = LYRGetEnv("LYRTestLanguageHelp")) language = test;
-  language = LYRSettingRepository::GetRepository("GeneralHelp2")->Get("OnlineHelpLanguage", language);
+  const LYRUnicodeString preferred = LYRSettingRepository::GetRepository("GeneralHelp2")->Get("OnlineHelpLanguage", language);
+  if (!preferred.IsEmpty()) language = preferred;
   return language.IsEmpty() ? kEnglish : language;
 }
 

@@ -43,7 +43,7 @@ Manager::LYRAfrModelUndoRedoManagerForJournaling(LYRFrmEditor* editor) {
 void Manager::NewArticleSMCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   LYRIExecLog* log = UndoJournal::GetLog();
   LYRIExecArticle* article = nullptr;
-  if (_current && log && SUCCEEDED(log->GetCurrentArticle(&article)))
+  if (_current && log && SUCCEEDED(log->GetCurrentArticle(&article)) && article)  // not all that is logged has one
     _articles[_current].push_back(LYRIExecArticle_var::Adopt(article));
 }
 

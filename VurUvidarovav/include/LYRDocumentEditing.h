@@ -7,7 +7,8 @@
 #include "LYRExtIWorkbenchTransition.h"
 #include "LYRFrmEditor.h"
 
-// What a document type derives from to be opened and edited: it says in which workshop, and makes the window.
+// What a document type derives from to be opened and edited: it says in which workshop, and makes the window. Without a workshop
+// there are no commands, and nobody could save or close the document.
 //   class TallyEditing : public LYRDocumentEditing {
 //     LYR_CLASS(TallyEditing)
 //     TallyEditing() { _workshop = "TallyWorkshop"; }

@@ -9,7 +9,7 @@ class LYREnvironmentStatus {
     InstallationFound = 1,
     InstallationNotSet = 2,
     InstallationNotFound = 4,
-    UserSettingsUnusable = 8,
+    UserSettingsUnusable = 8,  // where LYRSettingRepository keeps what the user sets
     ReferenceSettingsNotSet = 16,
     ReferenceSettingsReadOnly = 32,  // the last folder, to which an administrator writes
     ReferenceSettingsUnusable = 64   // at least one folder

@@ -132,18 +132,12 @@ void LayOver(QJsonObject& below, const Map& above) {
   for (auto value = above.begin(); value != above.end(); ++value) below.insert(value.key(), value.value());
 }
 
-LYRUnicodeString UserFolder() {
-  const LYRListValLYRUnicodeString folders = LYRGetMembers(LYRGetEnv("LYRUserSettingPath"), ";");
-  if (folders.Size()) return folders[1];
-  return LYRMakePath(LYRFromQt(QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation)), "Dravo");
-}
-
 // The folders of all layers, the one that is written last. An empty one holds nothing: it is not the current folder.
 LYRListValLYRUnicodeString LayerFolders() {
   const LYRUnicodeString application = LYRGetApplicationFolder();
   LYRListValLYRUnicodeString folders{application.IsEmpty() ? application : LYRMakePath(application, "settings")};
   folders.Append(LYRGetMembers(LYRGetEnv("LYRReferenceSettingPath"), ";"));
-  if (State().mode != 'a') folders.Append(UserFolder());
+  if (State().mode != 'a') folders.Append(LYRSettingRepository::GetUserFolder());
   return folders;
 }
 
@@ -431,6 +425,12 @@ LYRListValLYRString LYRSettingRepository::SaveAll() {
   }
   unsaved.QuickSort([](const LYRString& a, const LYRString& b) { return strcmp(a.CastToCharPtr(), b.CastToCharPtr()); });
   return unsaved;
+}
+
+LYRUnicodeString LYRSettingRepository::GetUserFolder() {
+  const LYRListValLYRUnicodeString folders = LYRGetMembers(LYRGetEnv("LYRUserSettingPath"), ";");
+  if (folders.Size()) return folders[1];
+  return LYRMakePath(LYRFromQt(QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation)), "Dravo");
 }
 
 char LYRSettingRepository::GetMode() { return State().mode; }

@@ -72,7 +72,8 @@ class LYRSettingRepository : public LYRBaseUnknown {
   HRESULT SaveRepository();  // to disk, with everything written so far, committed or not; nothing new: the file stays untouched
   static LYRListValLYRString SaveAll();  // whatever nobody has saved yet; answers the names of those that could not be written
 
-  static char GetMode();  // 'a' administrator, 'u' user
+  static LYRUnicodeString GetUserFolder();  // for the files of the user; the first one that is written makes it
+  static char GetMode();                    // 'a' administrator, 'u' user
   static void SetMode(char mode);
 
  private:

@@ -72,6 +72,10 @@ class LYRCAfrListSYPEventArgs : public LYRSYPEventArgs {  // of the events that 
 };
 
 // A web page. Scripts run in the order of the calls, once the page has loaded; nobody waits for them.
+//
+// The page calls LYRPost(name, text), and its controller hears the action "JSMessage" with the items "name" and "text";
+// LYRPost(text) comes as "JavaScriptNotification". LYRPost('displayMenu', json) opens a menu: what the user chooses is the page's
+// event "commandFacet", and when the menu closes it gets "exitMenu". tests/app/WebPageTest.cpp has such a page.
 class LYRCAfrUrlViewer : public LYRAfrModelRoot {  // member "Url"
   LYR_CLASS(LYRCAfrUrlViewer)
  public:

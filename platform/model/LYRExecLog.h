@@ -10,7 +10,7 @@ LYR_INTERFACE(LYRIExecArticle)
 
 class LYRIExecLog : public LYRBaseUnknown {
  public:
-  virtual HRESULT GetCurrentArticle(LYRIExecArticle** out) = 0;  // the action logged last, one reference
+  virtual HRESULT GetCurrentArticle(LYRIExecArticle** out) = 0;  // of the action logged last, one reference; null: it has none
 };
 LYR_INTERFACE(LYRIExecLog)
 

@@ -1,8 +1,12 @@
 // Objects that show themselves in a toolbar of their document.
+#include <QLabel>
+
+#include "BarTest.h"
 #include "EditorTest.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeaderWithSDO.h"
 #include "LYRDlgPlainControls.h"
+#include "LYRDlgQt.h"
 #include "LYRFrmToolBar.h"
 #include "LYRSDO.h"
 
@@ -90,6 +94,21 @@ TEST_F(EditorTest, ObjectsShowThemselvesInAToolbar) {
   EXPECT_EQ(After([&] { Close(editor); }), "end a, end c, end b");
   EXPECT_EQ(shown(), "");
   starter->DestroyToolbarRep();
+}
+
+TEST_F(EditorTest, ObjectsShowThemselvesInTheNewBarsToo) {
+  LYRFrmEditor* editor = MakeEditor();
+  LYRFrmEditor::SetCurrentEditor(editor);
+  new LabelHeader;
+  const auto bar = MakeContainer("Bar", {});
+  bar->SetRepresentationType("AfrActionBarV3_MainView");
+  bar->AddChild(MakeContainer("Section", {"Labels"}).Detach());
+  bar->GenericRepCreation(window);
+  const auto shows = [&](const char* label) { return LYRDlgWidget(window)->findChild<QLabel*>(label) != nullptr; };
+  EXPECT_FALSE(shows("a1"));
+  editor->GetSDO()->AddElement(Object('a'), 1);
+  EXPECT_TRUE(shows("a1"));
+  bar->GenericRepDeletion();
 }
 
 TEST_F(EditorTest, ABagHoldsWhatSeveralRepsHold) {

@@ -111,10 +111,24 @@ class BareEditing : public LYRDocumentEditing {
 LYR_DEFINE_EXTENSION(BareEditing, LYRDocumentEditing, "BareDocument")
 LYR_ADAPTER(LYRIEditor, BareEditing)
 
+class HomelessDocument : public LYRDocument {
+  LYR_CLASS(HomelessDocument)
+};
+LYR_DEFINE_CLASS(HomelessDocument, LYRDocument)
+LYR_CREATOR(HomelessDocument)
+class HomelessEditing : public BareEditing {
+  LYR_CLASS(HomelessEditing)
+};
+LYR_DEFINE_EXTENSION(HomelessEditing, BareEditing, "HomelessDocument")
+LYR_ADAPTER(LYRIEditor, HomelessEditing)
+LYR_ADAPTER(LYRIUIActivate, HomelessEditing)
+
 TEST_F(EditorEventTest, TheAuthorHearsWhatADocumentTypeLacks) {
   for (const auto& [type, lack] :
        {std::pair{"TestDocument", "have no editor. Does an extension of the class answer LYRIEditor?"},
-        {"BareDocument", "have no menus and toolbars. Does the class, or its root, answer LYRIUIActivate?"}}) {
+        {"BareDocument", "have no menus and toolbars. Does the class, or its root, answer LYRIUIActivate?"},
+        {"HomelessDocument",
+         "cannot be saved or closed: they have no workshop. Does the class that edits them set _workshop?"}}) {
     MakeHeader(type, "LYRAfrNewDocument", type);
     testing::internal::CaptureStderr();
     After([type = type] { LYRCommandHeader::StartCommand(type); });

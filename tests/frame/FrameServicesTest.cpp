@@ -329,18 +329,17 @@ TEST(EnvironmentStatus, TellsWhichFoldersCanBeUsed) {
   folder.Write("LYRSettings/a", "");
   const std::string here = folder.path, settings = here + "/LYRSettings", missing = here + "/missing", file = settings + "/a";
   const struct {
-    std::string installation, user, home, reference;
+    std::string installation, user, reference;
     bool administered;
     int status;
-  } cases[] = {{"", "", here, "", false, 2 | 16},
-               {missing + ";" + here, settings, "", settings, false, 1},
-               {missing, settings + ";" + missing, "", missing + ";" + here, false, 4 | 64},
-               {here, file, here, here + ";" + missing, false, 1 | 8 | 32 | 64},
-               {here, "", "", missing, true, 1 | 8}};
+  } cases[] = {{"", "", "", false, 2 | 16},
+               {missing + ";" + here, settings, settings, false, 1},
+               {missing, settings + ";" + missing, missing + ";" + here, false, 4 | 64},
+               {here, file, here + ";" + missing, false, 1 | 8 | 32 | 64},
+               {here, missing, missing, true, 1 | 8}};
   for (const auto& row : cases) {
     const Variable variables[] = {{"LYRICPath", row.installation.c_str()},
                                   {"LYRUserSettingPath", row.user.c_str()},
-                                  {"USERPROFILE", row.home.c_str()},
                                   {"LYRReferenceSettingPath", row.reference.c_str()},
                                   {"ZNYSettingDir", row.administered ? "x" : nullptr}};
     LYRUnicodeString name;

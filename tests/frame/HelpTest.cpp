@@ -183,6 +183,16 @@ TEST_F(HelpTest, IdsAreLookedUpInTheLanguageThenInEnglish) {
   }
 }
 
+TEST_F(HelpTest, AnEmptyPreferenceIsNoLanguage) {
+  SetLanguage("French");
+  LYRSettingRepository* settings = LYRSettingRepository::GetRepository("GeneralHelp2");
+  for (const auto& [preferred, used] : {std::pair("German", "German"), {"", "French"}}) {
+    settings->Set("OnlineHelpLanguage", LYRUnicodeString(preferred));
+    EXPECT_EQ(LYRHelpIdToURL::ComputeDocumentationLang(), used);
+  }
+  settings->DeleteAttr("OnlineHelpLanguage");
+}
+
 TEST_F(HelpTest, OnlyAFolderWithDocumentationIsKept) {
   const LYRUnicodeString chosen = documentation / "my #1 docs";
   documentation.Write("my #1 docs/resources/msgcatalog/CommonId2url.LYRNls", "Topic = a.htm\n");

@@ -64,8 +64,17 @@ class UndoDocumentTest : public EditorTest {
   }
 };
 
+class LogOfAnAddOn : public LYRExecLog {  // not all that it logs has an article
+ public:
+  HRESULT GetCurrentArticle(LYRIExecArticle** out) override {
+    *out = nullptr;
+    return hasArticle ? LYRExecLog::GetCurrentArticle(out) : S_OK;
+  }
+  bool hasArticle = true;
+};
+
 TEST_F(UndoDocumentTest, TheLogFollowsUndoAndRedo) {
-  const auto log = LYRNew<LYRExecLog>();
+  const auto log = LYRNew<LogOfAnAddOn>();
   const auto lines = [&log] {
     std::string text;
     for (const LYRUnicodeString& line : log->GetLines()) text += line.ConvertToChar();
@@ -75,6 +84,9 @@ TEST_F(UndoDocumentTest, TheLogFollowsUndoAndRedo) {
   const auto change = [&](const char* line) {
     open->Add(1);
     log->Log(line);
+    log->hasArticle = false;
+    log->Announce(LYRNew<LYRLoggingNotification>().Get());
+    log->hasArticle = true;
     MakeStep(line);
   };
   const UndoJournal* journal = UndoJournal::Begin(log.Get());
