@@ -30,6 +30,7 @@ LYRDlgMultiList* MakeList(LYRDialog* parent, LYRDlgStyle style) {
     width += column.width;
   }
   auto* list = new LYRDlgMultiList(parent, "ListOfCommands", style, int(titles.size()), titles.data());
+  list->SetTitle(LYRMsgCatalog::BuildMessage("LYRCommandsList", "ListOfCommands.Title"));
   for (int i = 0; i < int(titles.size()); ++i) list->SetColumnTextWidth(i, kColumns[i].width);
   list->SetVisibleTextWidth(width + kScrollBar);
   list->SetVisibleTextHeight(kRows);
@@ -45,6 +46,7 @@ LYRCommandTable::LYRCommandTable(LYRDialog* parent, const LYRString& name, LYRDl
   _search->SetGridConstraints(0, 0, 1, 1, 0);
   auto* clear = new LYRDlgPushButton(this, "ClearButton");
   clear->SetIconName("I_ClearCommandList.png");
+  clear->SetShortHelp(LYRMsgCatalog::BuildMessage("LYRCommandsList", "ClearButton.ShortHelp"));
   clear->SetGridConstraints(0, 1, 1, 1, 2);
   _list = MakeList(this, style);
   _list->SetGridConstraints(1, 0, 2, 1, 0);

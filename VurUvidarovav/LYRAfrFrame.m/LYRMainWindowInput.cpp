@@ -65,7 +65,15 @@ void LYRApplicationDocument::PowerInputCB(LYRCommand*, LYRNotification*, void*) 
   powerInput->DispatchCallbacks(LYRFrmPowerInput::PowerInputEvent(), nullptr, labelAndText);
 }
 
-static bool StartByKeys(const LYRUnicodeString& keys) {
+// What leads to all commands without a mouse.
+static bool OpenCommandsByKeys(LYRDlgStatusBar* barOrNull, const LYRUnicodeString& keys) {
+  if (keys == "Ctrl+K") return barOrNull && barOrNull->EnterPowerInput();
+  if (!(keys == "F10") || !LYRAfrIsMenuRemovalOn()) return false;  // where a menu bar shows, the key opens that
+  LYRCommandHeader::StartCommand("LYRAfrMenuBarCmdHdr");
+  return true;
+}
+
+static bool StartByKeys(LYRDlgStatusBar* barOrNull, const LYRUnicodeString& keys) {
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   if (keys.IsEmpty() || !context) return false;
   int position = 0;
@@ -84,14 +92,12 @@ static bool StartByKeys(const LYRUnicodeString& keys) {
     LYRWorkbench::DoTransition(LYRString(workbench->GetName()));  // a copy: the switch may end the descriptor
     return true;
   }
-  if (!(keys == "F10") || !LYRAfrIsMenuRemovalOn()) return false;  // where a menu bar shows, the key opens that
-  LYRCommandHeader::StartCommand("LYRAfrMenuBarCmdHdr");
-  return true;
+  return OpenCommandsByKeys(barOrNull, keys);  // last: the user may have given these keys to something else
 }
 
 void LYRApplicationDocument::AcceleratorCB(LYRCommand*, LYRNotification*, void*) {
   const LYRHandle<LYRApplicationDocument> alive(this);
-  const bool started = StartByKeys(LYRDlgDocumentProtected::GetCurrentKeyboardCombination(this));
+  const bool started = StartByKeys(GetStatusBar(), LYRDlgDocumentProtected::GetCurrentKeyboardCombination(this));
   LYRDlgDocumentProtected::SetKeyboardEventConsumedStatus(this, started);
 }
 

@@ -75,6 +75,7 @@ void LYRUndoRedoHistoryDlg::MakeSide(int column) {
   side.button->SetTitle(Text(row.titleKey, row.title));
   side.button->SetIconName(row.icon);
   side.button->SetGridConstraints(1, column, 1, 1, 0);
+  side.steps->SetTitle(side.button->GetTitle());
   side.steps->SetVisibleTextWidth(24);
   side.steps->SetVisibleTextHeight(10);
   side.steps->SetGridConstraints(2, column, 1, 1, 0);

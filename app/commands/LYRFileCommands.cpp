@@ -1,5 +1,6 @@
 // New, Open, Save, Save All and Close.
 #include "LYRAppDocuments.h"
+#include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
@@ -132,6 +133,7 @@ class LYROpenDroppedFile : public LYRExtIAfrDropExternalObject {  // a document 
     for (const LYRString& type : LYRAppDocuments::GetTypes()) {
       if (type != LYRFrmDropTarget::GetUniqueExtension({file})) continue;
       new OpenBox(&file);
+      if (LYRApplicationDocument* window = LYRApplicationFrame::FindApplicationDocument()) window->BringToFront();
       return 0;
     }
     return LYRExtIAfrDropExternalObject::DropOnApplication(n, message);

@@ -5,6 +5,8 @@
 #include "LYRApplicationFrame.h"
 #include "LYRBoxList.h"
 #include "LYRCatalogs.h"
+#include "LYRFrmLayout.h"
+#include "LYRFrmWindow.h"
 #include "LYRPartSelection.h"
 
 namespace {
@@ -24,13 +26,16 @@ Boxes GetAllBoxes() {
   return boxes;
 }
 
-bool SelectByName(const LYRUnicodeString& name) {
+bool Find(const LYRUnicodeString& name) {
   Boxes named;
   for (const LYRHandle<LYRPartBox>& box : GetAllBoxes()) {
     if (box->GetValues().name == name) named.Append(box);
   }
-  if (named.Size()) LYRPartSelection::Select(named);
-  return named.Size() > 0;
+  if (!named.Size()) return false;
+  LYRPartSelection::Select(named);
+  LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
+  if (window) window->BringToFront();  // the next keys are for the box, not for the field
+  return true;
 }
 
 }  // namespace
@@ -51,7 +56,7 @@ class LYRBoxListHeader : public LYRAfrBottomToolbarHeader {
   void ComboSelected(int line) override {
     LYRUnicodeString name;
     (*GetCombo())->GetLine(name, line);
-    SelectByName(name);
+    Find(name);
   }
 
  private:
@@ -86,7 +91,7 @@ class LYRFindBoxCmd : public LYRCommand {  // selects the box whose name was typ
     if (!header || !header->GetCombo()) return;
     LYRUnicodeString name;
     (*header->GetCombo())->GetField(name);
-    if (SelectByName(name)) return;
+    if (Find(name)) return;
     const char* answer = name.Strip().IsEmpty() ? "BoxWorkshop.BoxList.Nothing" : "BoxWorkshop.BoxList.Unknown";
     LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information,
                                                 LYRMsgCatalog::BuildMessage("BoxWorkshop", answer, &name, 1));

@@ -17,6 +17,7 @@ LYRPartTree::LYRPartTree(LYRFrmWindow* window, LYRPart* part)
     : LYRDlgMultiList(window, "Tree", LYRDlgSeveral, 1, nullptr), _window(window), _part(part) {
   constexpr int kNaturalWidth = 24;
   SetVisibleTextWidth(kNaturalWidth);
+  SetTitle(LYRMsgCatalog::BuildMessage("BoxWorkshop", "Tree.Title"));
   SetEmptyText(LYRMsgCatalog::BuildMessage("BoxWorkshop", "Tree.Empty"));
   SetSelectedAsInViews();
   AddAnalyseNotificationCB(this, GetListSelectNotification(), &LYRPartTree::OnPicked);

@@ -14,6 +14,7 @@
 #include "LYRDlgIconBoxFaceQt.h"
 #include "LYRDlgMenus.h"
 #include "LYRDlgProcessQt.h"
+#include "LYRQtText.h"
 
 namespace {
 
@@ -105,7 +106,7 @@ void LYRDlgButtonFace::ShowTitle() {
   Button()->setIcon(_normal);
   // A text that does not show would still bind its mnemonic.
   Button()->setText(ShowsText() ? MarkedTitle() : QString());
-  Button()->setAccessibleName(PlainTitle());
+  ShowName();
   if (auto* button = qobject_cast<QToolButton*>(Widget())) {
     button->setToolButtonStyle(!HasIcon()      ? Qt::ToolButtonTextOnly
                                : !ShowsText()  ? Qt::ToolButtonIconOnly
@@ -116,8 +117,15 @@ void LYRDlgButtonFace::ShowTitle() {
   Changed();
 }
 
+// To who hears it, an icon without a title is called like its help.
+void LYRDlgButtonFace::ShowName() {
+  const QString title = PlainTitle();
+  Button()->setAccessibleName(title.isEmpty() ? LYRToQt(Asked().shortHelp) : title);
+}
+
 void LYRDlgButtonFace::ShowHelp() {
   LYRDlgFace::ShowHelp();
+  ShowName();
   Changed();
 }
 

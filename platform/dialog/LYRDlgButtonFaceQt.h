@@ -35,6 +35,7 @@ class LYRDlgButtonFace : public LYRDlgFace {
 
  private:
   void Clicked();
+  void ShowName();
   void Changed();  // the icon box shows it too
 
   const Kind _kind;

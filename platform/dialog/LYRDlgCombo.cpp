@@ -2,6 +2,7 @@
 
 #include <QAbstractItemView>
 #include <QComboBox>
+#include <QKeyEvent>
 #include <QLineEdit>
 
 #include "LYRDlgFaceQt.h"
@@ -35,6 +36,7 @@ class LYRDlgComboFace : public LYRDlgFace {
   void MakeEditable() {
     if (Box()->isEditable()) return;
     Box()->setEditable(true);
+    Box()->installEventFilter(this);
     Box()->setCompleter(nullptr);  // it changes what is typed
     QLineEdit* field = Box()->lineEdit();
     // Qt's own answers to these select or add a line.
@@ -55,6 +57,16 @@ class LYRDlgComboFace : public LYRDlgFace {
 
   int (*check)(const LYRUnicodeString& text, void* data) = nullptr;
   void* checkData = nullptr;
+
+ protected:
+  // To choose a line may lead away from the field. Qt would choose the next one with each of these keys.
+  bool eventFilter(QObject*, QEvent* event) override {
+    if (event->type() != QEvent::KeyPress) return false;
+    const auto* key = static_cast<QKeyEvent*>(event);
+    if ((key->key() != Qt::Key_Down && key->key() != Qt::Key_Up) || key->modifiers() & ~Qt::KeypadModifier) return false;
+    Box()->showPopup();
+    return true;
+  }
 
  private:
   void Finish(bool byEnter) {
@@ -174,9 +186,11 @@ void LYRDlgCombo::ClearSelect() {
 
 void LYRDlgCombo::SetHint(const LYRUnicodeString& hint) {
   QComboBox* box = BoxOf(this);
-  if (box && box->lineEdit())
+  if (!box) return;
+  box->setAccessibleName(LYRToQt(hint));  // else it is called like what is in it
+  if (box->lineEdit())
     box->lineEdit()->setPlaceholderText(LYRToQt(hint));
-  else if (box)
+  else
     box->setPlaceholderText(LYRToQt(hint));
 }
 

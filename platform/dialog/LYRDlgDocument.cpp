@@ -34,12 +34,8 @@ class MainWindow : public QMainWindow {
     return face && face->StepFocus(next);
   }
   void keyPressEvent(QKeyEvent* event) override {
-    auto* bar = qobject_cast<QMenuBar*>(menuWidget());
-    if (event->key() == Qt::Key_F10 && bar && bar->isVisible()) return bar->setActiveAction(bar->actions().value(0));
-    auto* main = LYRDlgFaceOf<LYRDlgMainFace>(LYRDlgFromWidget(this));
-    if (event->key() == Qt::Key_F6 && main && main->StepFocus(!(event->modifiers() & Qt::ShiftModifier), true)) return;
-    if (event->key() != Qt::Key_Escape || event->modifiers()) return QMainWindow::keyPressEvent(event);
-    if (auto* face = LYRDlgFaceOf<LYRDlgMainFace>(LYRDlgFromWidget(this))) face->Send(LYRDlgDocument::GetEscapeNotification());
+    auto* face = LYRDlgFaceOf<LYRDlgMainFace>(LYRDlgFromWidget(this));
+    if (!face || !face->TakeKey(event->keyCombination())) QMainWindow::keyPressEvent(event);
   }
 };
 
@@ -161,6 +157,25 @@ void LYRDlgMainFace::PutOnScreen(bool shown) {
   if (shown) LYRDlgProcess::Get().splashScreen.reset();
 }
 
+bool LYRDlgMainFace::TakeKey(QKeyCombination key) {
+  auto* menuBar = qobject_cast<QMenuBar*>(Window()->menuWidget());
+  switch (key.toCombined()) {
+    case Qt::Key_Escape:
+      Send(LYRDlgDocument::GetEscapeNotification());
+      return true;
+    case Qt::Key_F6:
+      return StepFocus(true, true);
+    case (Qt::SHIFT | Qt::Key_F6).toCombined():
+      return StepFocus(false, true);
+    case Qt::Key_F10:
+      if (!menuBar || !menuBar->isVisible()) return false;
+      menuBar->setActiveAction(menuBar->actions().value(0));
+      return true;
+    default:
+      return false;
+  }
+}
+
 // Qt would stay inside a document window, and lead from elsewhere into those that lie behind.
 bool LYRDlgMainFace::StepFocus(bool next, bool leavesArea) {
   const auto areaOf = [this](QWidget* widget) {
@@ -179,10 +194,18 @@ bool LYRDlgMainFace::StepFocus(bool next, bool leavesArea) {
   const auto step = [next](QWidget* widget) { return next ? widget->nextInFocusChain() : widget->previousInFocusChain(); };
   for (QWidget* other = step(now); other != now; other = step(other)) {
     if (!isWanted(other) || (leavesArea && areaOf(other) == areaOf(now))) continue;
-    other->setFocus(next ? Qt::TabFocusReason : Qt::BacktabFocusReason);
+    const Qt::FocusReason reason = next ? Qt::TabFocusReason : Qt::BacktabFocusReason;
+    leavesArea && _mdiArea->isAncestorOf(other) ? GiveKeysToDocument(reason) : other->setFocus(reason);
     return true;
   }
   return false;
+}
+
+void LYRDlgMainFace::GiveKeysToDocument(Qt::FocusReason reason) {
+  const LYRDlgDocumentWindowFace* document = ActiveDocument();
+  QWidget* last = document ? document->SubWindow()->focusWidget() : nullptr;
+  if (document && (!last || !last->isVisible())) last = document->viewer;
+  (last ? last : _mdiArea)->setFocus(reason);
 }
 
 bool LYRDlgMainFace::eventFilter(QObject* object, QEvent* event) {

@@ -55,7 +55,8 @@ void LYRDlgDocumentWindowFace::Leave(LYRDlgFace*) {
 // when the program reads and sets that one. TitleOnScreen does it here.
 void LYRDlgDocumentWindowFace::ShowTitle() {
   if (QWidget* view = viewer && viewer->focusProxy() ? viewer->focusProxy() : viewer.data())
-    view->setAccessibleName(TitleOnScreen());
+    view->setAccessibleName(PlainTitle());
+  SubWindow()->setAccessibleName(PlainTitle());  // maximized it has no title of its own
   if (SubWindow()->isMaximized() && _main && _main->TakesWindowButtons()) {
     SubWindow()->setWindowTitle(QString());
   } else {
@@ -85,7 +86,9 @@ void LYRDlgDocumentWindowFace::PutOnScreen(bool shown) {
 
 void LYRDlgDocumentWindowFace::BringToFront() {
   const LYRDlgProgramCall call;
-  if (_main) _main->MdiArea()->setActiveSubWindow(SubWindow());
+  if (!_main) return;
+  _main->MdiArea()->setActiveSubWindow(SubWindow());
+  _main->GiveKeysToDocument();  // one that was in front already may have lost them to a bar
 }
 
 void LYRDlgDocumentWindowFace::SetState(Qt::WindowStates state) {

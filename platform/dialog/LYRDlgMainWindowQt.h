@@ -28,7 +28,9 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void ShowChild(LYRDlgFace* child, bool shown) override;
   void End() override;
   QString TitleOnScreen() const override;  // begins with that of a maximized document, which has no title bar of its own
+  bool TakeKey(QKeyCombination key);                   // that nobody else wanted
   bool StepFocus(bool next, bool leavesArea = false);  // Tab; F6 leaves the bar or the document
+  void GiveKeysToDocument(Qt::FocusReason reason = Qt::OtherFocusReason);  // in front: to what had them last there
   void ShowDocumentTitle();                            // it may have changed
 
   std::unique_ptr<LYRDlgToolBarPlaces> toolBarPlaces;

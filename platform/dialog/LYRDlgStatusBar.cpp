@@ -12,7 +12,7 @@
 #include <QStatusBar>
 #include <QStringListModel>
 
-#include "LYRDlgFaceQt.h"
+#include "LYRDlgMainWindowQt.h"
 #include "LYRQtText.h"
 
 LYR_DEFINE_CLASS(LYRDlgStatusBar, LYRDialog)
@@ -66,15 +66,12 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
       LeaveField();
       Send(LYRDlgStatusBar::GetEditModifyNotification());
     });
-    connect(qApp, &QApplication::focusChanged, this, [this](QWidget* before, QWidget* now) {
+    connect(qApp, &QApplication::focusChanged, this, [this](QWidget*, QWidget* now) {
       if (now != _field) return;
-      if (before) _before = before;  // null when the window comes back to the front
       if (_proposals) Propose();
       // The next entry takes the place of the last one; a click would put the cursor into it.
       if (_field->text() == _finished) QMetaObject::invokeMethod(_field, &QLineEdit::selectAll, Qt::QueuedConnection);
     });
-    auto* enter = new QShortcut(Qt::CTRL | Qt::Key_K, Bar());
-    connect(enter, &QShortcut::activated, this, [this] { _field->setFocus(Qt::ShortcutFocusReason); });
     // Who leaves without Enter has changed his mind.
     auto* escape = new QShortcut(Qt::Key_Escape, _field);
     escape->setContext(Qt::WidgetShortcut);
@@ -100,6 +97,12 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
   void SetText(const QString& text) { _text->setText(text); }
   void EndHelp() { Bar()->clearMessage(); }
   void SetPowerInputMode(bool on) { _powerInput->setVisible(on); }
+  bool EnterPowerInput() {
+    if (!_field->isVisible()) return false;
+    _field->activateWindow();  // the key may come from a box or a floating toolbar
+    _field->setFocus(Qt::ShortcutFocusReason);
+    return true;
+  }
   QString PowerInputText() const { return _field->text(); }
   QString PowerInputLabel() const { return _label->text(); }
   void SetPowerInputHint(const QString& hint) {
@@ -130,7 +133,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
 
   void LeaveField() {
     if (QCompleter* proposals = _field->completer()) proposals->popup()->hide();
-    _before ? _before->setFocus() : _field->clearFocus();
+    if (LYRDlgMainFace* main = LYRDlgMainFace::Of(Dialog())) main->GiveKeysToDocument();
   }
 
   // With each new widget Qt shows the texts again, also below a help.
@@ -146,8 +149,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
   QLabel* _label = new QLabel;
   QLineEdit* _field = new QLineEdit;
   LYRListValLYRUnicodeString (*_proposals)() = nullptr;
-  QString _finished;          // the last entry that was told
-  QPointer<QWidget> _before;  // had the keys when the user came here, and gets them back
+  QString _finished;  // the last entry that was told
 };
 
 static LYRDlgStatusBarFace* FaceOf(const LYRDialog* bar) { return LYRDlgFaceOf<LYRDlgStatusBarFace>(bar); }
@@ -165,6 +167,11 @@ void LYRDlgStatusBar::SetStatusBarText(const LYRUnicodeString& text) {
 
 void LYRDlgStatusBar::SetPowerInputMode(int on) {
   if (auto* face = FaceOf(this)) face->SetPowerInputMode(on);
+}
+
+int LYRDlgStatusBar::EnterPowerInput() {
+  auto* face = FaceOf(this);
+  return face && face->EnterPowerInput();
 }
 
 LYRUnicodeString LYRDlgStatusBar::GetPowerInputText() const {

@@ -12,6 +12,7 @@ class LYRDlgStatusBar : public LYRDialog {
 
   void SetStatusBarText(const LYRUnicodeString& text);
   void SetPowerInputMode(int on);  // an edit field with a label before it
+  int EnterPowerInput();           // the field gets the keys, until Enter or Escape; 0: it does not show
   LYRUnicodeString GetPowerInputText() const;
   LYRUnicodeString GetPowerInputLabel() const;
   void SetPowerInputLabel(const LYRUnicodeString& label);  // blank: none shown

@@ -48,6 +48,27 @@ TEST(Part, TheTreeLeadsTheSelectionAndFollowsIt) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+TEST(Part, WhatWasFoundOrStartedByItsNameGetsTheNextKeys) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  for (int box = 0; box < 2; ++box) {
+    user.Key("Ctrl+K");
+    user.Type("Box");
+    user.Key("Return");
+  }
+  user.Key("Delete");
+  EXPECT_THAT(user.Names(), AllOf(HasSubstr("Box 1"), Not(HasSubstr("Box 2"))));
+  user.Key("Ctrl+Z");
+  user.Key("F6");
+  user.Type("Box 1");
+  user.Key("Return");
+  user.Key("Delete");
+  EXPECT_THAT(user.Names(), AllOf(HasSubstr("Box 2"), Not(HasSubstr("Box 1"))));
+  user.Key("Ctrl+Z");
+  EXPECT_THAT(user.Names(), HasSubstr("Box 1"));
+}
+
 TEST(Part, TheSizeOfABoxIsAskedForUnderTheNameOfTheCommand) {
   const ProgramHome home;
   User user(home);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QAbstractItemView>
 #include <QCheckBox>
 #include <QComboBox>
 #include <QHelpEvent>
@@ -328,7 +329,7 @@ TEST(StatusBars, PowerInputTellsFinishedEntries) {
   }
   // Whoever goes away without Enter has not asked for anything.
   for (const bool byEscape : {true, false}) {
-    field->setFocus();
+    EXPECT_TRUE(status->EnterPowerInput());
     QTest::keyClicks(field, "Delete");
     byEscape ? QTest::keyClick(field, Qt::Key_Escape) : field->clearFocus();
     EXPECT_FALSE(field->hasFocus());
@@ -424,6 +425,9 @@ TEST(Combos, TellWhatWasTypedAndWhatWasChosen) {
   for (const char* line : {"one", "two"}) combo->SetLine(line);
   auto* box = static_cast<QComboBox*>(LYRDlgWidget(combo));
   QTest::keyClick(box, Qt::Key_Down);
+  EXPECT_EQ(ear.Take(), "") << "the list has opened";
+  QTest::keyClick(box->view(), Qt::Key_Down);
+  QTest::keyClick(box->view(), Qt::Key_Return);
   EXPECT_EQ(ear.Take(), "C ComboSelect");
 
   combo->SetField("");

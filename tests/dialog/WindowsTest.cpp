@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QAccessible>
 #include <QApplication>
 #include <QDialog>
 #include <QMainWindow>
@@ -10,6 +11,7 @@
 #include <QTest>
 
 #include "Ear.h"
+#include "LYRDlgButtons.h"
 #include "LYRDlgDecorator.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgDocument.h"
@@ -339,6 +341,48 @@ TEST(Boxes, KeysGoToTheFieldsFirst) {
     QTest::keyClick(focused, Qt::Key_Tab);
   }
   EXPECT_EQ(order, "First Second OK Cancel ");
+}
+
+TEST(Boxes, FieldsAreReadOutByTheLabelsBeforeThem) {
+  auto* box = new LYRDlgDialog(nullptr, "Box", LYRDlgOK);
+  std::vector<LYRDialog*> controls;
+  for (const char* title : {"A:", "B & C:"}) {
+    (new LYRDlgLabel(box, "Label"))->SetTitle(title);
+    controls.push_back(new LYRDlgEditor(box, "Field"));
+  }
+  auto* icon = new LYRDlgPushButton(box, "Clear");
+  icon->SetIconName("I_Undo");
+  icon->SetShortHelp("Clears both");
+  controls.push_back(icon);
+  box->SetVisibility(LYRDlgShown);
+  QCoreApplication::processEvents();
+  std::string names;
+  for (const LYRDialog* control : controls)
+    names += QAccessible::queryAccessibleInterface(LYRDlgWidget(control))->text(QAccessible::Name).toStdString() + " ";
+  EXPECT_EQ(names, "A: B & C: Clears both ");
+}
+
+TEST(Documents, TabLeavesTheOneInFrontAndEntersNoneBehind) {
+  auto* main = new LYRDlgDocument(nullptr, "Main", 0x10000);
+  main->SetRectDimensions({10, 20, 900, 700});
+  new LYRDlgEditor(new LYRDlgToolBar(main, "Bar"), "InBar");
+  LYRDlgDialog* window = nullptr;
+  for (const char* name : {"Behind", "Front"}) {
+    window = new LYRDlgDialog(main, name, 0x24000);
+    for (const char* field : {"First", "Second"}) new LYRDlgEditor(window, LYRString(name) + field);
+    window->SetVisibility(LYRDlgShown);
+  }
+  main->SetVisibility(LYRDlgShown);
+  main->MDIMaximize(window);
+  QCoreApplication::processEvents();
+  LYRDlgWidget(window->GetChild(0))->setFocus();
+  std::string order;
+  for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_Tab, Qt::Key_Tab, Qt::Key_F6, Qt::Key_F6}) {
+    QWidget* focused = LYRDlgWidget(main)->focusWidget();
+    order += focused->objectName().toStdString() + " ";
+    QTest::keyClick(focused, key);
+  }
+  EXPECT_EQ(order, "FrontFirst FrontSecond InBar FrontFirst InBar ");
 }
 
 TEST(Documents, ShowAsAskedWhenTheMainWindowComesBack) {

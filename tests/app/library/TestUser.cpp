@@ -5,6 +5,7 @@
 #include <optional>
 #include <QAbstractItemView>
 #include <QApplication>
+#include <QComboBox>
 #include <QContextMenuEvent>
 #include <QCryptographicHash>
 #include <QDebug>
@@ -125,7 +126,8 @@ Deed Key(const QStringList& words, QString&) {
 }
 
 Deed Type(const QStringList& words, QString&) {
-  auto* field = qobject_cast<QLineEdit*>(QApplication::focusWidget());
+  const auto* combo = qobject_cast<QComboBox*>(QApplication::focusWidget());
+  auto* field = combo ? combo->lineEdit() : qobject_cast<QLineEdit*>(QApplication::focusWidget());
   if (!field) return {};
   return [=] {
     field->selectAll();
