@@ -105,6 +105,7 @@ class SeveralLines : public LYRDlgEditorFace {
       Changed();
     });
   }
+  void ShowTitle() override { Field()->setAccessibleName(PlainTitle()); }
   QString Text() const override { return Field()->toPlainText(); }
   void ShowText(const QString& text) override { Field()->setPlainText(text); }
   void SelectAll(bool select) override {

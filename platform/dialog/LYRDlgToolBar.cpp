@@ -96,6 +96,12 @@ class Bar : public QToolBar {
     }
     return dealtWith;
   }
+  // A floating one is a window, and what nobody in it wants would end there.
+  void keyPressEvent(QKeyEvent* event) override {
+    LYRDlgMainFace* main = isFloating() ? LYRDlgMainFace::Of(LYRDlgFromWidget(this)) : nullptr;
+    if (!main || !main->TakeKey(event->keyCombination())) return QToolBar::keyPressEvent(event);
+    main->BringToFront();
+  }
 
  private:
   bool _pressed = false, _moved = false;

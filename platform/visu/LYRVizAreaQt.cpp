@@ -26,13 +26,22 @@ int Button(Qt::MouseButton button) {
 
 QPoint Spot(const QSinglePointEvent* event) { return event->position().toPoint(); }
 
-}  // namespace
+// To assistive technology a view is a drawing, called like its document, or else like its box.
+class AccessibleView : public QAccessibleWidget {
+ public:
+  explicit AccessibleView(QWidget* view) : QAccessibleWidget(view, QAccessible::Canvas) {}
+  QString text(QAccessible::Text kind) const override {
+    const QString text = QAccessibleWidget::text(kind);
+    return kind == QAccessible::Name && text.isEmpty() ? widget()->window()->windowTitle() : text;
+  }
+};
 
-// To assistive technology a view is a drawing. Objects of the browser come here, too: they have no types, and a cast would crash.
-static QAccessibleInterface* MakeAccessible(const QString&, QObject* object) {
-  return object->property("isView").toBool() ? new QAccessibleWidget(static_cast<QWidget*>(object), QAccessible::Canvas)
-                                             : nullptr;
+// Objects of the browser come here, too: they have no types, and a cast would crash.
+QAccessibleInterface* MakeAccessible(const QString&, QObject* object) {
+  return object->property("isView").toBool() ? new AccessibleView(static_cast<QWidget*>(object)) : nullptr;
 }
+
+}  // namespace
 
 LYRVizArea::LYRVizArea(LYRViewer* viewer) : _viewer(viewer) {
   QAccessible::installFactory(MakeAccessible);  // Qt keeps it once
