@@ -77,6 +77,7 @@ class ListView : public LYRComponentView {
     }
     const LYRUnicodeString message = List()->GetCount() ? "" : List()->GetViewErrorsMsg();
     const bool hasRows = _shown.Size() || (!List()->GetCount() && message.IsEmpty());
+    _rows.Get()->SetTitle(LYRCaptionOf(List()));
     _message.Get()->SetTitle(message);
     _message.Get()->SetVisibility(open && !message.IsEmpty() ? LYRDlgShown : LYRDlgHidden);
     _rows.Get()->SetVisibility(open && hasRows ? LYRDlgShown : LYRDlgHidden);

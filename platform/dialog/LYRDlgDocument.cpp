@@ -176,26 +176,45 @@ bool LYRDlgMainFace::TakeKey(QKeyCombination key) {
   }
 }
 
-// Qt would stay inside a document window, and lead from elsewhere into those that lie behind.
-bool LYRDlgMainFace::StepFocus(bool next, bool leavesArea) {
-  const auto areaOf = [this](QWidget* widget) {
-    while (widget != Window() && widget->parentWidget() != Window()) widget = widget->parentWidget();
-    return widget;
-  };
-  QWidget* const now = Window()->focusWidget() ? Window()->focusWidget() : Window();
-  const bool isHidden = !now->isVisible();  // Qt asks for another one: the document gets the keys, or nobody
-  const auto isWanted = [&](QWidget* widget) {
+// The bar in which it stands, or the middle.
+static const QWidget* PartOf(const QWidget* widget) {
+  while (!widget->isWindow() && !widget->parentWidget()->isWindow()) widget = widget->parentWidget();
+  return widget;
+}
+
+// Where Tab stops, part by part: Qt's own order goes by age, and a panel is younger than the bars around it.
+std::vector<QWidget*> LYRDlgMainFace::FindStops(const QWidget* now) const {
+  const QMdiSubWindow* document = _mdiArea->currentSubWindow();
+  const auto isStop = [&](const QWidget* widget) {
     if (!(widget->focusPolicy() & Qt::TabFocus) || widget->focusProxy() || !widget->isEnabled() || !widget->isVisible())
       return false;
-    if (qobject_cast<QMdiSubWindow*>(widget)) return false;  // what stands in it shows that it has the keys
-    const QMdiSubWindow* document = _mdiArea->currentSubWindow();
-    return _mdiArea->isAncestorOf(widget) ? document && document->isAncestorOf(widget) : !isHidden;
+    if (qobject_cast<const QMdiSubWindow*>(widget)) return false;  // what stands in it shows that it has the keys
+    return !_mdiArea->isAncestorOf(widget) || (document && document->isAncestorOf(widget));  // the others lie behind
   };
-  const auto step = [next](QWidget* widget) { return next ? widget->nextInFocusChain() : widget->previousInFocusChain(); };
-  for (QWidget* other = step(now); other != now; other = step(other)) {
-    if (!isWanted(other) || (leavesArea && areaOf(other) == areaOf(now))) continue;
+  std::vector<QWidget*> stops;
+  QWidget* widget = Window();
+  do {
+    if (widget != now && !isStop(widget)) continue;
+    const auto last = std::find_if(stops.rbegin(), stops.rend(), [&](auto* stop) { return PartOf(stop) == PartOf(widget); });
+    stops.insert(last == stops.rend() ? stops.end() : last.base(), widget);
+  } while ((widget = widget->nextInFocusChain()) != Window());
+  return stops;
+}
+
+// Qt would stay inside a document window, and lead from elsewhere into those that lie behind.
+bool LYRDlgMainFace::StepFocus(bool next, bool leavesPart) {
+  const QWidget* now = Window()->focusWidget() ? Window()->focusWidget() : Window();
+  if (!now->isVisible() || !now->isEnabled()) {  // Qt asks for another one
+    GiveKeysToDocument();
+    return true;
+  }
+  const std::vector<QWidget*> stops = FindStops(now);
+  const size_t count = stops.size(), at = size_t(std::ranges::find(stops, now) - stops.begin());
+  for (size_t i = 1; i < count; ++i) {
+    QWidget* other = stops[(at + (next ? i : count - i)) % count];
+    if (leavesPart && PartOf(other) == PartOf(now)) continue;
     const Qt::FocusReason reason = next ? Qt::TabFocusReason : Qt::BacktabFocusReason;
-    leavesArea && _mdiArea->isAncestorOf(other) ? GiveKeysToDocument(reason) : other->setFocus(reason);
+    leavesPart && _mdiArea->isAncestorOf(other) ? GiveKeysToDocument(reason) : other->setFocus(reason);
     return true;
   }
   return false;
@@ -204,8 +223,8 @@ bool LYRDlgMainFace::StepFocus(bool next, bool leavesArea) {
 void LYRDlgMainFace::GiveKeysToDocument(Qt::FocusReason reason) {
   const LYRDlgDocumentWindowFace* document = ActiveDocument();
   QWidget* last = document ? document->SubWindow()->focusWidget() : nullptr;
-  if (document && (!last || !last->isVisible())) last = document->viewer;
-  (last ? last : _mdiArea)->setFocus(reason);
+  if (document && (!last || !last->isVisible() || !last->isEnabled())) last = document->viewer;
+  (last && last->isVisible() ? last : _mdiArea)->setFocus(reason);
 }
 
 bool LYRDlgMainFace::eventFilter(QObject* object, QEvent* event) {

@@ -56,7 +56,6 @@ void LYRDlgDocumentWindowFace::Leave(LYRDlgFace*) {
 void LYRDlgDocumentWindowFace::ShowTitle() {
   if (QWidget* view = viewer && viewer->focusProxy() ? viewer->focusProxy() : viewer.data())
     view->setAccessibleName(PlainTitle());
-  SubWindow()->setAccessibleName(PlainTitle());  // maximized it has no title of its own
   if (SubWindow()->isMaximized() && _main && _main->TakesWindowButtons()) {
     SubWindow()->setWindowTitle(QString());
   } else {

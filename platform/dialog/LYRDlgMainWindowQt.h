@@ -29,7 +29,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void End() override;
   QString TitleOnScreen() const override;  // begins with that of a maximized document, which has no title bar of its own
   bool TakeKey(QKeyCombination key);                   // that nobody else wanted
-  bool StepFocus(bool next, bool leavesArea = false);  // Tab; F6 leaves the bar or the document
+  bool StepFocus(bool next, bool leavesPart = false);  // Tab; F6 leaves the bar or the document
   void GiveKeysToDocument(Qt::FocusReason reason = Qt::OtherFocusReason);  // in front: to what had them last there
   void ShowDocumentTitle();                            // it may have changed
 
@@ -57,6 +57,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
  private:
   void FitOntoScreens();
   void ShowFloatingBars();
+  std::vector<QWidget*> FindStops(const QWidget* now) const;  // and what has the keys
 
   QMdiArea* _mdiArea;
   QWidget* _middle;

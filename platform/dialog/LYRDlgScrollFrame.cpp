@@ -21,6 +21,7 @@ class ScrollArea : public QScrollArea {
     setFrameShape(QFrame::NoFrame);
     setWidgetResizable(true);
     setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    setFocusPolicy(Qt::NoFocus);  // it follows the keys to what it holds
     setWidget(new QWidget);
   }
   QSize sizeHint() const override {

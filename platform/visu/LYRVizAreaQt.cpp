@@ -32,7 +32,8 @@ class AccessibleView : public QAccessibleWidget {
   explicit AccessibleView(QWidget* view) : QAccessibleWidget(view, QAccessible::Canvas) {}
   QString text(QAccessible::Text kind) const override {
     const QString text = QAccessibleWidget::text(kind);
-    return kind == QAccessible::Name && text.isEmpty() ? widget()->window()->windowTitle() : text;
+    const bool isInBox = widget()->window()->windowType() == Qt::Dialog;
+    return kind == QAccessible::Name && text.isEmpty() && isInBox ? widget()->window()->windowTitle() : text;
   }
 };
 
