@@ -1,5 +1,6 @@
 #include "LYRActivationContext.h"
 
+#include "LYRActiveObject.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRAfrUndoServices.h"
 #include "LYRCommandHeader.h"
@@ -64,8 +65,7 @@ void LYRActivationContext::TakeSelectorAway() {
 }
 
 bool LYRActivationContext::Enter(LYRPathElement& path, const LYRString& workbench) {
-  const LYRIUIActivate_var object = path.FindElement(IID_LYRIUIActivate);
-  _workshop = object ? object->GetWorkshop() : LYRString();
+  _workshop = _editor.Get()->InternalGetActiveObject()->GetWorkshopOf(path);
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   if (!context) return false;
   if (context->GetWorkshopName() == _workshop) {

@@ -257,10 +257,10 @@ void LYRActiveObject::SetUIActiveObjectFromContext(const LYRPathElement& path) {
 }
 
 // An object without a workshop of its own is edited in that of what is around it: without one nobody could save or close.
-LYRString LYRActiveObject::FindWorkshop() const {
+LYRString LYRActiveObject::GetWorkshopOf(const LYRPathElement& path) const {
   const auto workshopOf = [](const LYRIUIActivate_var& object) { return object ? object->GetWorkshop() : LYRString(); };
-  for (int i = _uiActivePath.GetSize(); i > 0; --i) {
-    if (const LYRString workshop = workshopOf(_uiActivePath[i]); !workshop.IsEmpty()) return workshop;
+  for (int i = path.GetSize(); i > 0; --i) {
+    if (const LYRString workshop = workshopOf(path[i]); !workshop.IsEmpty()) return workshop;
   }
   return workshopOf(_defaultSite.Get());
 }
@@ -268,7 +268,7 @@ LYRString LYRActiveObject::FindWorkshop() const {
 void LYRActiveObject::EnterWorkshopOf(LYRIUIActivate* object) {
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   if (!frame) return;
-  const LYRString workshop = FindWorkshop();
+  const LYRString workshop = GetWorkshop();
   if (workshop.IsEmpty()) {
     frame->UnsetCurrentWorkshop();
   } else if (LYRWorkbench::GetForbiddenWkbsInSettings().Locate(workshop)) {

@@ -7,11 +7,11 @@
 #include "l_LYRCmdHeader.h"
 #include "l_LYRCommandHeader.h"
 #include "l_LYRCommandHeaderList.h"
+#include "LYRActiveObject.h"
 #include "LYRAfrAvailabilityMode.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrHeaderInterfaces.h"
-#include "LYRAfrObjectInterfaces.h"
 #include "LYRByUser.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdStarterRep.h"
@@ -496,7 +496,7 @@ int LYRCommandHeader::GetHeaderCount(unsigned char load) { return LYRCommandHead
 
 LYRCommandHeader* LYRCommandHeader::GetHeaderFromNoCurrentList(const LYRString& id, LYRFrmEditor* editor, unsigned char load) {
   if (!editor || editor == LYRFrmEditor::GetCurrentEditor()) return GetHeaderFromList(id, load);
-  const LYRIUIActivate_var active = editor->GetUIActiveObject().Search<LYRIUIActivate>();
-  LYRCommandHeaderList* table = active ? editor->GetHeaderList(active->GetWorkshop()) : nullptr;
+  const bool isActive = editor->GetUIActiveObject().GetSize();
+  LYRCommandHeaderList* table = isActive ? editor->GetHeaderList(editor->InternalGetActiveObject()->GetWorkshop()) : nullptr;
   return table ? table->GetHeader(id, load) : nullptr;
 }

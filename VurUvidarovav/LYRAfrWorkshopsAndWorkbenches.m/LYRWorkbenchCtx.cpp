@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "LYRActiveObject.h"
 #include "LYRAfrChangeWorkbenchCmd.h"
 #include "LYRAfrFrameUtilities.h"
-#include "LYRAfrObjectInterfaces.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRDlgMenuItems.h"
@@ -24,8 +24,8 @@ LYRFrmWindowChoices WindowsIn(const LYRString& workshop) {  // the one used last
   if (!layout) return windows;
   for (LYRFrmWindow* window : layout->GetWindowList(LYRFrmLayout::All, LYRFrmLayout::LatestFirst)) {
     LYRFrmEditor* editor = window->GetEditor();
-    const LYRIUIActivate_var active = editor ? editor->GetUIActiveObject().GetLeaf() : nullptr;
-    if (active && active->GetWorkshop() == workshop) windows.emplace_back(window);
+    if (editor && editor->GetUIActiveObject().GetSize() && editor->InternalGetActiveObject()->GetWorkshop() == workshop)
+      windows.emplace_back(window);
   }
   return windows;
 }

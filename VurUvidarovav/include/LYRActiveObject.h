@@ -22,6 +22,8 @@ class LYRActiveObject : public LYREventSubscriber {
 
   const LYRPathElement& GetActivePath() const { return _activePath; }
   const LYRPathElement& GetUIActiveObject() const { return _uiActivePath; }
+  LYRString GetWorkshop() const { return GetWorkshopOf(_uiActivePath); }
+  LYRString GetWorkshopOf(const LYRPathElement& path) const;  // in which the last object that has one is edited
   void SetActivePath(const LYRPathElement& path);  // these three act on the current editor, like the context
   HRESULT SetActivePath(LYRPathElement* path);
   void SetUIActiveObject(const LYRPathElement& path);
@@ -58,7 +60,6 @@ class LYRActiveObject : public LYREventSubscriber {
   bool Deactivate(const Walk& walk);
   bool Activate(const Walk& walk);
   void Commit(const LYRPathElement& path);
-  LYRString FindWorkshop() const;
   void EnterWorkshopOf(LYRIUIActivate* object);
 
   LYRPathElement _activePath, _uiActivePath;

@@ -1,6 +1,7 @@
 #include "LYRFrmDragAndDrop.h"
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRActiveObject.h"
 #include "LYRAfrDropInterfaces.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrObjectInterfaces.h"
@@ -81,12 +82,12 @@ LYRInteractiveApplication* GetApplication() {
 // application, the ending of the files.
 std::vector<LYRString> TakersOf(const LYRListValLYRUnicodeString& files, LYRFrmEditor* editorOrNull) {
   std::vector<LYRString> names;
-  if (const LYRIUIActivate_var active = editorOrNull ? editorOrNull->GetActivePath().Search<LYRIUIActivate>() : nullptr) {
+  if (editorOrNull && editorOrNull->GetActivePath().FindElement(IID_LYRIUIActivate)) {
+    const LYRString name = editorOrNull->InternalGetActiveObject()->GetWorkshopOf(editorOrNull->GetActivePath());
     const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
-    const LYRCmdWorkshop* workshop =
-        frame ? l_LYRApplicationFrame::GetWorkshop(frame->GetFirstWorkshop(), active->GetWorkshop()) : nullptr;
+    const LYRCmdWorkshop* workshop = frame ? l_LYRApplicationFrame::GetWorkshop(frame->GetFirstWorkshop(), name) : nullptr;
     const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
-    names = {workbench ? workbench->GetName() : LYRString(), active->GetWorkshop()};
+    names = {workbench ? workbench->GetName() : LYRString(), name};
   } else if (const LYRFrmContext* context = LYRFrmContext::GetContext(); context && context->GetEditor() == editorOrNull) {
     names = {context->GetWorkbenchName(), context->GetWorkshopName()};
   }
