@@ -9,6 +9,7 @@
 #include "LYRFrmCheckHeader.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
+#include "LYRFrmWindowCommand.h"
 #include "LYRNavigation2DViewer.h"
 #include "LYRNavigation3DViewer.h"
 
@@ -66,6 +67,14 @@ TEST_F(ViewMenuTest, EntriesComeAndGoWithTheWindow) {
   EXPECT_EQ(NamesIn(menu), onDeep);
   deep->InitViewCommand();
   EXPECT_EQ(NamesIn(menu).size(), onDeep.size()) << "made anew while it is current";
+
+  const std::string without = NamesIn(menu);
+  LYRFrmWindowCommand undo("Undo", "VIEW", "Steps", 0), redo("Redo", "VIEW", "Steps", 0);  // in a submenu
+  for (LYRFrmWindowCommand* entry : {&undo, &redo}) entry->AddToMenu();
+  undo.RemoveFromMenu();
+  EXPECT_EQ(NamesIn(menu), without + " Steps(Redo)");
+  redo.RemoveFromMenu();
+  EXPECT_EQ(NamesIn(menu), without);
 }
 
 // In the menus of two windows, and in a contextual one.
