@@ -4,8 +4,8 @@
 
 class LYRDialog;
 
-// A control of an add-on's own in menus and toolbars: what an LYRIAfrCommandHeaderRep makes. Its widgets stand in the parent; it
-// ends them with itself.
+// A control of an add-on's own in menus and toolbars: what an LYRIAfrCommandHeaderRep makes for an LYRAfrDialogCommandHeader. Its
+// widgets stand in the parent; it ends them with itself.
 class LYRAfrCommandHeaderRep : public LYRCommand {
  public:
   LYRAfrCommandHeaderRep(LYRDialog* parent, const LYRString& name);

@@ -3,7 +3,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Shows as any control that an add-on builds for its late type, see LYRAfrDialogHeaderRep.
+// Shows as a control that an add-on builds. For the late type "Scale" it brings an extension of "LYRAfrDialogHeaderRepScale" that
+// answers LYRIAfrCommandHeaderRep, and makes an LYRAfrCommandHeaderRep for each place.
 class LYRAfrDialogCommandHeader : public LYRCommandHeader {
   LYR_CLASS(LYRAfrDialogCommandHeader)
  public:

@@ -1,6 +1,7 @@
 #pragma once
 #include "LYRCmdAccess.h"
 
+// A line between the entries of a menu or toolbar. Two in one container need different names.
 class LYRCmdSeparator : public LYRCmdAccess {
   LYR_CLASS(LYRCmdSeparator)
  public:
@@ -19,7 +20,6 @@ class LYRCmdSeparator : public LYRCmdAccess {
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;
   void GenericRepDeletion() override;
 
- protected:
  private:
   LYRCmdRep* BindRep(LYRDialog* parent, LYRDialog* line);
   void DestroyRepInWindow();
