@@ -1,4 +1,5 @@
-// What objects derive from that can be edited by a command, without being entered.
+// What objects derive from that can be edited by a command, without being entered. An extension of "Sketch_BoxLines" edits
+// sketches while BoxLines is the current workbench.
 #pragma once
 
 #include "LYRAfrObjectInterfaces.h"
@@ -15,7 +16,7 @@ class LYRExtIEdit : public LYRIEdit {
   void Deactivate() override {}
   int IsActive() override { return _command ? 1 : 0; }
 
-  void DeactivateOnEnd(LYRCommand* command);  // active until that command ends
+  void DeactivateOnEnd(LYRCommand* command);  // active until that command ends; the frame calls it with what Activate answers
 
  private:
   void DeactivationSignaled(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);

@@ -8,6 +8,7 @@ AppCommands.PasteSpecial.Icon.Normal = edit-paste
 AppCommands.CCPClipboardCmd.Icon.Normal = edit-paste
 AppCommands.Delete.Icon.Normal = edit-delete
 AppCommands.Delete.Accelerator = Delete
+AppCommands.FileOpen.Icon.Normal = document-open
 AppCommands.RAZToolbarSearch5.Icon.Normal = document-open
 AppCommands.RAZToolbarSearch5.Accelerator = Ctrl+O
 AppCommands.Calculator.Icon.Normal = accessories-calculator
