@@ -5,6 +5,7 @@
 #include "LYRAfrTraces.h"
 #include "LYRAfrUIUndoRedoManager.h"
 #include "LYREnvironment.h"
+#include "LYRFirstError.h"
 #include "LYRProcess.h"
 #include "LYRScopedValue.h"
 
@@ -70,19 +71,24 @@ void LYRAfrUITransaction::RemoveManager(const LYRIModelUndoRedoManager* model) {
   if (std::erase_if(_parts, [model](const Part& part) { return part.model == model; })) _lostModel = true;
 }
 
+void LYRAfrUITransaction::CallAll(HRESULT (LYRIModelUndoRedoManager::*operation)(unsigned, unsigned, OmbUndoRedoErrorId&)) {
+  const std::vector<Part> parts = _parts;  // a model may withdraw while it works
+  LYRFirstError error;
+  for (const Part& part : parts) error.Try([&] { Call(part.model.Get(), operation, part.id, part.id); });
+  error.Throw();
+}
+
 int LYRAfrUITransaction::UndoTransaction() {
   if (_undone) return 0;
   _undone = true;
-  const std::vector<Part> parts = _parts;  // a model may withdraw while it works
-  for (const Part& part : parts) Call(part.model.Get(), &LYRIModelUndoRedoManager::UndoTransactions, part.id, part.id);
+  CallAll(&LYRIModelUndoRedoManager::UndoTransactions);
   return 1;
 }
 
 int LYRAfrUITransaction::RedoTransaction() {
   if (!_undone) return 0;
   _undone = false;
-  const std::vector<Part> parts = _parts;
-  for (const Part& part : parts) Call(part.model.Get(), &LYRIModelUndoRedoManager::RedoTransactions, part.id, part.id);
+  CallAll(&LYRIModelUndoRedoManager::RedoTransactions);
   return 1;
 }
 

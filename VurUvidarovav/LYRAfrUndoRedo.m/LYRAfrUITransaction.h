@@ -40,6 +40,8 @@ class LYRAfrUITransaction {
     int id;
   };
 
+  void CallAll(HRESULT (LYRIModelUndoRedoManager::*operation)(unsigned, unsigned, OmbUndoRedoErrorId&));
+
   std::vector<Part> _parts;
   LYRUnicodeString _title;
   int _holds = 0;

@@ -109,8 +109,11 @@ void History::DispatchNotification(LYRNotification* notification) {
   const LYRUndoState& state = LYRUndoState::Get();
   if (!state.manager || !notification) return;
   LYRCallbackManager* announcer = state.manager->GetCallbackManager();
-  announcer->DispatchCallbacks(notification, announcer);
-  if (LYRDiaNoEngine* engine = LYRDiaNoEngine::GetNoEngine()) engine->DispatchNotification(notification);
+  // Who fails while he hears of a step must not stop it halfway.
+  LYRApplication::Try([&] { announcer->DispatchCallbacks(notification, announcer); });
+  LYRApplication::Try([&] {
+    if (LYRDiaNoEngine* engine = LYRDiaNoEngine::GetNoEngine()) engine->DispatchNotification(notification);
+  });
 }
 
 // Who takes part
@@ -122,7 +125,7 @@ HRESULT History::AddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicod
   LYRIModelUndoRedoManager_var model;
   if (asModel) {
     if (!state.controller) state.controller = LYRNew<LYRAfrUndoRedoController>();
-    const auto* document = LYRSysDynamicCast<LYRDocument>(client ? client->GetImpl(0) : nullptr);  // which may be called otherwise
+    const auto* document = LYRSysDynamicCast<LYRDocument>(client->GetImpl(0));  // which may have another alias
     GetUndoRedoClient(state.controller.Get(), document ? document->displayName() : id, model);
     if (model) state.controller->SetAssociatedSubscriber(model.Get());
   } else {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "LYRFirstError.h"
+
 typedef LYRUITransactionList List;
 
 // The entries
@@ -96,22 +98,29 @@ void List::LetGo(int number) {
   if (held->IsUndone()) Delete(number);
 }
 
+// Its new place is where it belongs also when somebody fails who hears of the change.
+template <class F>
+int List::Change(int number, F change) {
+  int done = 0;
+  LYRFirstError error;
+  error.Try([&] { done = change(); });
+  Sort(number);
+  error.Throw();
+  return done;
+}
+
 int List::Undo(int number) {
   const Transaction undone = Share(number);
   if (!undone || undone->IsUndone()) return 0;
   const auto isStep = [](const Entry& entry) { return entry.transaction->IsBusy(); };
   const auto next = std::find_if(_free.From(number + 1), _free.cend(), isStep);
   Commit(number + 1, (next == _free.cend() ? _last + 1 : next->number) - 1);
-  const int done = undone->UndoTransaction();
-  Sort(number);
-  return done;
+  return Change(number, [&] { return undone->UndoTransaction(); });
 }
 
 int List::Redo(int number) {
   const Transaction redone = Share(number);
-  const int done = redone ? redone->RedoTransaction() : 0;
-  Sort(number);
-  return done;
+  return Change(number, [&] { return redone ? redone->RedoTransaction() : 0; });
 }
 
 int List::Merge(int number) {

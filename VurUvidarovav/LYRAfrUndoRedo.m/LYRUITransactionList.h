@@ -43,6 +43,8 @@ class LYRUITransactionList {
   };
   Transaction Share(int number) const;
   void Sort(int number);
+  template <class F>
+  int Change(int number, F change);
   int FindPredecessor(int number);  // 0: a step must be redone first, or there is none
 
   // After many undos most transactions wait for a redo. They stand apart, where nobody has to pass them.

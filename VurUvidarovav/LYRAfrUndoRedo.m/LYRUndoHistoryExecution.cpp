@@ -5,6 +5,7 @@
 #include "LYRApplicationFrame.h"
 #include "LYRCSO.h"
 #include "LYRDiaNoEngine.h"
+#include "LYRFirstError.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
 #include "LYROmbUndoRedoController.h"
@@ -57,7 +58,8 @@ void Execute(const LYRUnicodeString& title, F&& deed) {
 }
 
 // The caller has a reference of his own beside the history's. False: that one is gone, the step has withdrawn itself.
-bool Run(LYRUndoRequest* step, LYRAfrUndoRedoMode mode) {
+// Errors of the user's models are shown, others go on when the history is in order.
+bool Run(LYRUndoRequest* step, LYRAfrUndoRedoMode mode, LYRFirstError& others) {
   const LYRScopedValue running(LYRUndoState::Get().mode, mode);
   const bool undo = mode == LYRAfrUndoRuns;
   if (undo) {
@@ -65,15 +67,17 @@ bool Run(LYRUndoRequest* step, LYRAfrUndoRedoMode mode) {
   } else {
     LYRAnnounceUndo<LYRBeforeRedoNotif>(step);
   }
-  try {
-    if (undo) {
-      step->Undo();
-    } else {
-      step->Redo();
+  others.Try([&] {
+    try {
+      if (undo) {
+        step->Undo();
+      } else {
+        step->Redo();
+      }
+    } catch (LYRError* error) {
+      LYRShowUndoError(mode, error);
     }
-  } catch (LYRError* error) {
-    LYRShowUndoError(mode, error);
-  }
+  });
   return step->GetRefCount() > 1;
 }
 
@@ -97,7 +101,8 @@ void UndoLast(const LYRUndoTempCommand* commandOrNull, bool keepRedo) {
   if (redoable) StackRedoForLater(request);
   ShowWindowOf(*request, LYRAfrUndoRuns);
   if (commandOrNull) EmptySelection();
-  const bool alive = isForgotten() || Run(request, LYRAfrUndoRuns);
+  LYRFirstError error;
+  const bool alive = isForgotten() || Run(request, LYRAfrUndoRuns, error);
   state.endsWithUndo = true;
   if (!redoable && alive) request->Release();
   if (!redoable && !isForgotten()) History::DeleteTransaction(transaction);
@@ -107,6 +112,7 @@ void UndoLast(const LYRUndoTempCommand* commandOrNull, bool keepRedo) {
   if (state.undoClearingWaits) History::DeleteAllUndo();
   if (state.redoClearingWaits) History::DeleteAllRedo();
   History::CheckStackSize();
+  error.Throw();
 }
 
 void RedoLast(const LYRUndoTempCommand* commandOrNull) {
@@ -118,12 +124,14 @@ void RedoLast(const LYRUndoTempCommand* commandOrNull) {
   const int set = History::GetCurrentTransactionSet();
   ShowWindowOf(*request, LYRAfrRedoRuns);
   if (commandOrNull) EmptySelection();
+  LYRFirstError error;
   if (set != History::GetCurrentTransactionSet()) {  // somebody has emptied the history meanwhile
     request->Release();
-  } else if (Run(request, LYRAfrRedoRuns)) {
+  } else if (Run(request, LYRAfrRedoRuns, error)) {
     History::StackUndo(request);
   }
   LYRAnnounceUndo<LYRAfterRedoNotif>();
+  error.Throw();
 }
 
 }  // namespace

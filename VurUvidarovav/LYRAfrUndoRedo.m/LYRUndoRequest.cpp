@@ -5,6 +5,7 @@
 #include "LYRAfrTraces.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRAfrUIUndoRedoManager.h"
+#include "LYRFirstError.h"
 #include "LYRFrmEditor.h"
 #include "LYROmbUndoRedoController.h"
 #include "LYRProcess.h"
@@ -111,15 +112,22 @@ void LYRUndoRequest::Undo() {
     LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
     if (editor && editor->GetRepeatedCommand()) editor->UnsetRepeatedCommand();
   }
-  BeforeUndoCommand();
-  if (const int transaction = GetFirstTransaction()) History::UndoTransaction(transaction);
-  AfterUndoCommand();
+  RunWhole(&LYRUndoRequest::BeforeUndoCommand, &History::UndoTransaction, &LYRUndoRequest::AfterUndoCommand);
 }
 
 void LYRUndoRequest::Redo() {
-  BeforeRedoCommand();
-  if (const int transaction = GetFirstTransaction()) History::RedoTransaction(transaction);
-  AfterRedoCommand();
+  RunWhole(&LYRUndoRequest::BeforeRedoCommand, &History::RedoTransaction, &LYRUndoRequest::AfterRedoCommand);
+}
+
+// Half a step would be lost for good: it counts as undone or redone in any case.
+void LYRUndoRequest::RunWhole(void (LYRUndoRequest::*before)(), int (*change)(int transaction), void (LYRUndoRequest::*after)()) {
+  LYRFirstError error;
+  error.Try([&] { (this->*before)(); });
+  error.Try([&] {
+    if (const int transaction = GetFirstTransaction()) change(transaction);
+  });
+  error.Try([&] { (this->*after)(); });
+  error.Throw();
 }
 
 void LYRUndoRequest::BeforeUndoCommand() { TellParts(&LYRUndoRequest::BeforeUndoCommand, true); }

@@ -80,6 +80,7 @@ class LYRUndoRequest : public LYRBaseUnknown {
   bool Absorb(int firstSlot);
   int FindFirstSharing() const;
   void TellParts(void (LYRUndoRequest::*hook)(), bool lastFirst);
+  void RunWhole(void (LYRUndoRequest::*before)(), int (*change)(int transaction), void (LYRUndoRequest::*after)());
 
   LYRUndoRequest* _parent = nullptr;              // that has absorbed it
   std::vector<LYRHandle<LYRUndoRequest>> _parts;  // absorbed, the last step first

@@ -6,7 +6,8 @@
 // title: "Undo Pad".
 //   const LYRUndoStep step("Pad");
 //   document->SetHeight(20);  // by LYRDocument::Change
-// Nothing has changed: no step. What changes while there is none of these goes with the step before: undo takes back both.
+// Nothing has changed: no step. One inside another is a part of it. What changes while there is none of these goes with the step
+// before: undo takes back both.
 class LYRUndoStep {
  public:
   explicit LYRUndoStep(const LYRUnicodeString& title);

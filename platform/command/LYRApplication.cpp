@@ -45,6 +45,8 @@ void LYRApplication::RunEvent(const std::function<void()>& body) {
   if (!process.calls.empty()) process.ScheduleCalls();
 }
 
+bool LYRApplication::Try(const std::function<void()>& body) { return LYRCommandProcess::Get().Try(body); }
+
 void LYRCommandProcess::KeepError() {
   const LYRString text = LYRTakeError();
   std::fprintf(stderr, "Unhandled error: %s\n", text.CastToCharPtr());

@@ -24,6 +24,7 @@ class LYRApplication : public LYRCommand {
   // Every slot, timer and event filter enters through this one: a transaction, and at the end of the outermost one the
   // requests that wait. What the body throws is written, announced (LYRUnhandledErrorNotif) and ends here.
   static void RunEvent(const std::function<void()>& body);
+  static bool Try(const std::function<void()>& body);  // the same for errors, but tells of them after the event; false: it threw
 
  protected:
   ~LYRApplication() override;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "LYRFirstError.h"
 #include "LYROmbUndoRedoController.h"
 #include "LYRScopedValue.h"
 
@@ -41,13 +42,15 @@ HRESULT LYRModelUndoLog::UndoTransactions(unsigned from, unsigned to, OmbUndoRed
   const Range range = Find(from, to, 0);
   if (range.first == range.second) return E_FAIL;
   const LYRScopedValue running(_running, true);
+  LYRFirstError error;
   for (auto transaction = range.second; transaction != range.first;) {
     --transaction;
     if (&transaction->second == _open) _open = nullptr;
     transaction->second.undone = true;
     auto& steps = transaction->second.steps;
-    for (auto step = steps.rbegin(); step != steps.rend(); ++step) step->undo();
+    for (auto step = steps.rbegin(); step != steps.rend(); ++step) error.Try(step->undo);
   }
+  error.Throw();
   return S_OK;
 }
 
@@ -56,10 +59,12 @@ HRESULT LYRModelUndoLog::RedoTransactions(unsigned from, unsigned to, OmbUndoRed
   const Range range = Find(from, to, 1);
   if (range.first == range.second) return E_FAIL;
   const LYRScopedValue running(_running, true);
+  LYRFirstError error;
   for (auto transaction = range.first; transaction != range.second; ++transaction) {
     transaction->second.undone = false;
-    for (const Step& step : transaction->second.steps) step.redo();
+    for (const Step& step : transaction->second.steps) error.Try(step.redo);
   }
+  error.Throw();
   return S_OK;
 }
 

@@ -1,5 +1,6 @@
 // The undo history of open documents, used through its headers.
 #include <random>
+#include <stdexcept>
 
 #include "EditorTest.h"
 #include "LYRActiveObject.h"
@@ -7,6 +8,7 @@
 #include "LYRAfrUndoServices.h"
 #include "LYRCommandGlobalUndo.h"
 #include "LYRCSO.h"
+#include "LYRDlgNotify.h"
 #include "LYRFrmObjectEditor.h"
 #include "LYRFrmWindow.h"
 #include "LYRLastCommandHeader.h"
@@ -15,6 +17,7 @@
 #include "LYRSetActiveObjectCmd.h"
 #include "LYRUndoCommand.h"
 #include "LYRUndoNotifications.h"
+#include "LYRUndoStep.h"
 #include "UndoJournal.h"
 
 namespace {
@@ -269,6 +272,55 @@ TEST_F(UndoDocumentTest, ListenersMayEmptyTheHistory) {
   }
 }
 
+// Whoever fails while he hears of a change, or of a step, leaves no half of it behind.
+TEST_F(UndoDocumentTest, StepsAreWholeThoughListenersFail) {
+  class Fails : public LYRBaseUnknown {
+   public:
+    explicit Fails(LYRBaseUnknown* publisher) { AddCallback(this, publisher, nullptr, &Fails::Hear); }
+
+   private:
+    void Hear(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { throw std::runtime_error("of a listener"); }
+  };
+  const auto first = OpenDocument(), second = OpenDocument();
+  std::function<void()> hear = [] {};
+  const auto change = [&](Open& open) {
+    open.document.Get()->Change(
+        [&] {
+          open.value += 1;
+          hear();
+        },
+        [&] {
+          open.value -= 1;
+          hear();
+        });
+  };
+  const Fails ofSteps(History::GetUIUndoRedoCallbackManager());
+  LYRApplication::RunEvent([&] {
+    const LYRUndoStep step("Three and two");
+    for (Open* open : {first.get(), second.get(), first.get(), second.get(), first.get()}) {
+      const LYRUndoStep inside("A part of it");
+      change(*open);
+    }
+  });
+  EXPECT_EQ(History::GetUndoCount(), 1);
+  EXPECT_EQ(History::GetLastUndoRequest()->GetUndoTitle(), "Three and two");
+
+  const LYRDlgNotifyAnswer closed(1);
+  const std::function<void()> errors[] = {[] { throw new LYRError("Model", 7, "Broken"); },
+                                          [] { throw std::runtime_error("of another kind"); }};
+  for (const auto& error : errors) {
+    hear = error;
+    Start("Undo");
+    EXPECT_EQ(first->value, 0);
+    EXPECT_EQ(second->value, 0);
+    Start("Redo");
+    EXPECT_EQ(first->value, 3);
+    EXPECT_EQ(second->value, 2);
+  }
+  EXPECT_EQ(History::GetUndoCount(), 1);
+  EXPECT_EQ(closed.shown.Size(), 2);
+}
+
 // Each editor with a stacked object hides the steps made before, and shows no others when it is left.
 TEST_F(UndoDocumentTest, StackedObjectsHideTheStepsOfTheirOwnEditor) {
   const std::unique_ptr<Open> documents[] = {OpenDocument(), OpenDocument()};
@@ -333,7 +385,6 @@ TEST_F(UndoDocumentTest, LimitsHoldAfterTheUndo) {
   EXPECT_EQ(open->value, 2);
 }
 
-// Its steps go, and with them what they kept of it. A step in two documents still undoes the other half.
 // A command that shows what it would do, and takes that back itself.
 TEST_F(UndoDocumentTest, WhatFollowsACancelledPreviewCanBeUndone) {
   const auto document = OpenDocument();
@@ -357,6 +408,7 @@ TEST_F(UndoDocumentTest, WhatFollowsACancelledPreviewCanBeUndone) {
   EXPECT_EQ(document->value, 0);
 }
 
+// Its steps go, and with them what they kept of it. A step in two documents still undoes the other half.
 TEST_F(UndoDocumentTest, ClosedDocumentIsForgotten) {
   const auto closed = OpenDocument(), stays = OpenDocument();
   closed->Add(1);
