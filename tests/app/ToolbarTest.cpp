@@ -38,6 +38,18 @@ TEST(Toolbars, StayWhereTheUserDragsThem) {
   EXPECT_EQ(report({}), dragged);
 }
 
+TEST(Toolbars, OneThatGoesLeavesTheDocumentInFront) {
+  const ProgramHome home;
+  User user(home);
+  for (const char* keys : {"Ctrl+N", "Ctrl+B", "Ctrl+N", "Ctrl+B"}) user.Key(keys);
+  user.Click("View", "Toolbars");
+  user.Click("Status Bar");
+  user.Click("Find a box");  // its toolbar has the keys, and goes
+  user.Click("View", "Toolbars");
+  user.Click("Find");
+  EXPECT_EQ(user.Titles(), "*Part2 - Dravo");
+}
+
 TEST(Toolbars, GraphicPropertiesAreThoseOfTheSelection) {
   const ProgramHome home;
   User user(home);

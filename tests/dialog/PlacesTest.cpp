@@ -6,6 +6,7 @@
 #include <QToolBar>
 #include <QToolButton>
 #include <QWidget>
+#include <QWindow>
 
 #include "LYRDlgButtons.h"
 #include "LYRDlgDialog.h"
@@ -242,6 +243,59 @@ TEST_F(ToolBarPlaces, AFloatingOneComesBackWhereAScreenShowsIt) {
   EXPECT_EQ(bars["Far"]->GetDockState(), LYRDlgFloating);
   const LYRDlgRect place = bars["Far"]->GetRectDimensions();
   EXPECT_TRUE(LYRDlgWidget(main)->screen()->geometry().contains({place.x, place.y})) << place.x << " " << place.y;
+}
+
+// Qt keeps its item from before the drag, and lays the window out again when the drag has ended.
+TEST_F(ToolBarPlaces, ChangeWhileTheUserDragsOne) {
+  Make({"A", "B", "C"});
+  ChangeContext("Sketcher", {bars["A"], bars["B"], bars["C"]});
+  bars["A"]->SetDockState(LYRDlgTop);  // the last there
+  QWindow* window = LYRDlgWidget(main)->windowHandle();
+  const auto drag = [&] {
+    EXPECT_EQ(Rows(), "B C A");
+    QTest::mousePress(window, Qt::LeftButton, {}, LYRDlgWidget(bars["A"])->mapTo(LYRDlgWidget(main), QPoint(4, 4)));
+    for (const int y : {100, 200}) QTest::mouseMove(window, {200, y});
+    EXPECT_EQ(bars["A"]->GetDockState(), LYRDlgFloating);
+  };
+  drag();
+  ChangeContext("General", {bars["A"], bars["B"], bars["C"]});
+  EXPECT_EQ(bars["A"]->GetDockState(), LYRDlgFloating) << "it stays in his hand";
+  QTest::mouseRelease(window, Qt::LeftButton, {}, {200, 200});
+  ChangeContext("Sketcher", {bars["A"], bars["B"], bars["C"]});
+  drag();
+  End({"A"});
+  QTest::mouseRelease(window, Qt::LeftButton, {}, {200, 200});
+  Make({"D"});
+  EXPECT_EQ(Rows(), "B C D");
+}
+
+// A key leads to another workbench, where the toolbar stands in the main window.
+struct Drafting : LYRCommand {
+  Drafting(LYRDlgDocument* window, LYRDialog* bar) : LYRCommand(nullptr, "Drafting"), main(window), toolBar(bar) {
+    AddAnalyseNotificationCB(window, LYRDlgDocumentProtected::GetKeyboardEarlyNotification(window), &Drafting::Go);
+  }
+  void Go(LYRCommand*, LYRNotification*, void*) {
+    for (int i = 0; i < 2; ++i)
+      LYRDlgDocumentProtected::ChangeToolBarContext(main, &toolBar, 1, "Drafting");  // as the frame does
+    LYRDlgDocumentProtected::SetKeyboardEventConsumedStatus(main, 1);
+  }
+  LYRDlgDocument* main;
+  LYRDialog* toolBar;
+};
+
+TEST_F(ToolBarPlaces, AKeyPressedInAFloatingOneMayDockIt) {
+  Make({"General"});
+  ChangeContext("Drafting", {bars["General"]});
+  ChangeContext("Sketcher", {bars["General"]});
+  bars["General"]->SetDockState(LYRDlgFloating);
+  QCoreApplication::processEvents();
+  QWidget* window = LYRDlgWidget(bars["General"])->window();
+  window->activateWindow();
+  QCoreApplication::processEvents();
+  const Drafting drafting(main, bars["General"]);
+  QTest::keyClick(window->windowHandle(), Qt::Key_F6);
+  QCoreApplication::processEvents();
+  EXPECT_EQ(bars["General"]->GetDockState(), LYRDlgTop);
 }
 
 }  // namespace
