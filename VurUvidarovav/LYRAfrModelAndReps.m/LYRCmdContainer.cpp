@@ -86,11 +86,23 @@ void LYRCmdContainer::BeginToFollow(LYRCmdContainer& source) {
   AddCallback(this, _original.Get(), ModelModified(), &LYRCmdContainer::OriginalCB);
 }
 
+static bool HasCopyOf(const LYRAfrModelBase* original, LYRCmdAccess* tree) {
+  auto* container = LYRSysDynamicCast<LYRCmdContainer>(tree);
+  if (!container || container->GetOriginal() == original) return container;
+  LYRCmdAccess* child = container->GetChild();
+  while (child && !HasCopyOf(original, child)) child = child->GetNext();
+  return child;
+}
+
+// A copy of what changed deeper inside hears of it, too. It may just be opening, and hold what others have put there.
 void LYRCmdContainer::OriginalCB(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
   const auto* args = LYRSysDynamicCast<LYRSYPEventArgs>(n);
   const auto* changed = LYRSysDynamicCast<LYRAfrModelBase>(args ? args->GetOrigin() : nullptr);
   if (changed == _original.Get()) changed = nullptr;
-  while (changed && changed->GetParentElement() != _original.Get()) changed = changed->GetParentElement();
+  for (; changed; changed = changed->GetParentElement()) {
+    if (HasCopyOf(changed, this)) return;
+    if (changed->GetParentElement() == _original.Get()) break;
+  }
   FollowOriginal(changed);
 }
 

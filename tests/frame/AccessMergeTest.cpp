@@ -55,13 +55,13 @@ TEST(AccessMerge, ToolbarsOfAWorkbenchKeepTheirOrder) {
   LYRAfrSetLevel("Look", 1);
   const LYRScopedValue inserting(_insertingWorkbenchToolbars, true);
   const auto workbench = LYRNew<LYRCmdWorkbench>("Checklist", LYRCmdAccess::Default);
-  workbench->SetChild(AccessTree::ReadChain("Lines{a} Order{b} Third{c}"));
+  workbench->SetChild(AccessTree::ReadChain("x ~x Lines{a} Order{b} Third{c}"));  // the ghost ends what it replaces
   const auto target = AccessTree::Read("AfrActionBarCtn{View{d}}");
   target->Merge(workbench.Get(), 0);
   std::string names;
   for (const LYRCmdAccess* section = target->GetChild()->GetChild(); section; section = section->GetNext())
     names += section->GetName().CastToCharPtr() + std::string(" ");
-  EXPECT_EQ(names, "Lines Order Third View ");
+  EXPECT_EQ(names, "Lines Order Third x View ");
   LYRResetFrameitf();
 }
 

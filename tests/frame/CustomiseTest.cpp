@@ -151,16 +151,11 @@ TEST_F(CustomiseTest, EachProgramKeepsTheToolbarsThatItHasChanged) {
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository("FrameConfig");
   const std::filesystem::path saved = std::string(getenv("HOME")) + "/.config/Dravo/FrameConfig.json",
                               theirs = saved.string() + ".theirs";
-  const auto addUndo = [](const char* toolbar) {
-    auto* undo = new LYRCmdStarter("MyUndo", LYRCmdAccess::User);
-    undo->SetCommand("Undo");
-    Find(toolbar)->SetPersistence(LYRCmdAccess::User);
-    Find(toolbar)->AddChild(undo);
-  };
   {
     RunningFrame other;
     Begin();
-    addUndo("BoxLinesTools");
+    Drag(Button("Standard", "Undo"), Button("BoxLinesTools", "BoxLinesCommand"), true);
+    Drag(Button("Standard", "Cut"), Button("BoxTools", "Box"), true);
     End();
   }
   std::filesystem::copy_file(saved, theirs);
@@ -170,7 +165,7 @@ TEST_F(CustomiseTest, EachProgramKeepsTheToolbarsThatItHasChanged) {
     RunningFrame frame;
     Begin();
     std::filesystem::rename(theirs, saved);
-    addUndo("BoxTools");
+    Drag(Button("Standard", "Redo"), Button("BoxTools", "Box"), true);
     End();
     Begin();
     EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand");
@@ -178,8 +173,10 @@ TEST_F(CustomiseTest, EachProgramKeepsTheToolbarsThatItHasChanged) {
   }
   RunningFrame frame;
   Begin();
-  EXPECT_EQ(Buttons("BoxTools"), "Box Undo");
+  EXPECT_EQ(Buttons("BoxTools"), "Box Redo Cut");
   EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Undo");
+  for (const char* moved : {" Undo ", " Redo ", " Cut "})
+    EXPECT_THAT(Buttons("Standard"), testing::Not(testing::HasSubstr(moved)));
   End();
 }
 

@@ -169,7 +169,9 @@ TEST_F(MenuFileTest, SubmenusAreFilledAsTheyOpen) {
   auto* filled = new LYRCAfrMenu;
   filled->SetName("TestHelp");
   filled->SetRegisteredFlag(1);
-  menu->AddChild(filled);
+  LYRCmdContainer* deeper = MakeContainer("Deeper", {}).Detach();
+  deeper->AddChild(filled);
+  menu->AddChild(deeper);
   menu->AddChild(MakeContainer("More", {"Line", "Nobodys"}).Detach());
   const auto controller = LYRNew<Refusing>();
   controller->refuses = false;
@@ -184,9 +186,9 @@ TEST_F(MenuFileTest, SubmenusAreFilledAsTheyOpen) {
     LYRNotifier::Settle();
     const auto* popup = qobject_cast<QMenu*>(QApplication::activePopupWidget());
     ASSERT_TRUE(popup);
-    EXPECT_EQ(Read(popup), "TestHelp(Line), More(Line)");
+    EXPECT_EQ(Read(popup), "Deeper(TestHelp(Line)), More(Line)");
     EXPECT_EQ(std::exchange(controller->heard, ""), heard);
-    popup->actions().first()->menu()->actions().last()->trigger();
+    popup->actions().first()->menu()->actions().first()->menu()->actions().last()->trigger();
     QApplication::activePopupWidget()->close();
     QTest::qWait(50);
     EXPECT_EQ(std::exchange(controller->heard, ""), "MenuHidden ");
@@ -240,6 +242,19 @@ TEST_F(MenuFileTest, CopiesFollowWhatCodeAdds) {
   component->RemoveAll();
   EXPECT_EQ(ChildrenOf(*copy.Get()), "Line Circle Merged") << "the user has arranged it";
   EXPECT_EQ(ChildrenOf(*second.Get()), "");
+}
+
+TEST_F(MenuFileTest, WhatOthersPutIntoACopiedGroupStays) {
+  const auto section = MakeContainer("Section", {}), group = MakeContainer("Group", {"Line"});
+  section->SetRegisteredFlag(1);
+  group->SetRegisteredFlag(1);
+  group->AddRef();  // the section's
+  section->AddChild(group.Get());
+  const auto shown = LYRHandle<LYRCmdContainer>::Adopt(static_cast<LYRCmdContainer*>(section->Clone(1)));
+  const auto shownGroup = [&] { return static_cast<LYRCmdContainer*>(shown->GetChild("Group")); };
+  shownGroup()->AddChild(MakeEntry("Merged"));
+  LYRICAfrComponent_var(group)->AddElement("LYRCmdStarter", "Arc");
+  EXPECT_EQ(ChildrenOf(*shownGroup()), "Line Arc Merged");
 }
 
 TEST_F(MenuFileTest, AnAddOnsViewDrivesIt) {

@@ -109,8 +109,12 @@ class Rearranging {
   const LYRHandle<LYRCmdContainer> _container;
 };
 
+void RemoveButtons(LYRCmdContainer& toolbar) {
+  while (LYRCmdAccess* button = toolbar.GetChild()) toolbar.CutRun(button, button)->Release();
+}
+
 void CopyButtons(const LYRCmdContainer& from, LYRCmdContainer& into) {
-  while (into.GetChild()) into.CutRun(into.GetChild(), into.GetChild())->Release();
+  RemoveButtons(into);
   if (from.GetChild()) into.SetChild(from.GetChild()->Clone(0));
 }
 
@@ -334,6 +338,17 @@ bool LYRPaletteCustomiser::Restore(LYRCmdContainer& toolbar) {
   if (!RestoreButtons(toolbar)) return false;
   TellOwner(toolbar);
   return true;
+}
+
+void LYRPaletteCustomiser::SetButtons(LYRCmdContainer& toolbar, const std::vector<LYRHandle<LYRCmdAccess>>& buttons) {
+  RemoveButtons(toolbar);
+  for (const LYRHandle<LYRCmdAccess>& button : buttons) {
+    if (IsPlaceholder(button.Get())) continue;
+    LYRCmdAccess* copy = button->Clone(1);
+    if (toolbar.GetChild(copy->GetName())) copy->SetName(NewName(toolbar), 1);
+    toolbar.InsertBefore(copy, nullptr);
+  }
+  if (!toolbar.GetChild()) toolbar.AddChild(NewStarter(NewName(toolbar), kNoCommand));
 }
 
 LYRCmdAccess* LYRPaletteCustomiser::FindCommand(const LYRCmdContainer& container, const LYRString& headerId) {

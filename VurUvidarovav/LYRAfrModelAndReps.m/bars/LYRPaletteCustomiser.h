@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "LYRCommand.h"
 
 class LYRCmdAccess;
@@ -23,6 +25,7 @@ class LYRPaletteCustomiser : public LYRCommand {
   void AnalyseDragStep(const LYRFrameDnDNotification& step);  // of a drag that begins or ends on one of the buttons, or a click
 
   static bool Restore(LYRCmdContainer& toolbar);  // false: the user has not changed it
+  static void SetButtons(LYRCmdContainer& toolbar, const std::vector<LYRHandle<LYRCmdAccess>>& buttons);  // to copies of these
   // Buttons of a command in a toolbar and its icon boxes
   static LYRCmdAccess* FindCommand(const LYRCmdContainer& toolbar, const LYRString& headerId);  // or null
   static void RemoveCommand(LYRCmdContainer& toolbar, const LYRString& headerId);

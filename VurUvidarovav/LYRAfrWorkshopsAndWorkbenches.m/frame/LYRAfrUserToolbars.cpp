@@ -7,7 +7,9 @@
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
+#include "LYRCmdStarter.h"
 #include "LYRMergeLists.h"
+#include "LYRPaletteCustomiser.h"
 #include "LYRReset.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
@@ -90,6 +92,40 @@ void WriteStored(const Changes& changes) {
   Configuration()->WriteObject(kTree, Join(changes).Get());
 }
 
+// A button in a toolbar. Its command tells what it is, for two programs call their new ones alike.
+struct Button {
+  LYRHandle<LYRCmdAccess> access;
+  LYRString command;  // of an icon box: all that it holds
+  bool operator==(const Button& other) const { return command == other.command; }
+};
+
+LYRString GetCommands(LYRCmdAccess* access) {
+  if (const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(access)) return starter->GetCommand();
+  if (!access->GetChild()) return access->GetName();
+  LYRString commands;
+  for (LYRCmdAccess* child = access->GetChild(); child; child = child->GetNext()) commands += GetCommands(child) + " ";
+  return commands;
+}
+
+std::vector<Button> GetButtons(const LYRCmdAccess* toolbarOrNull) {
+  std::vector<Button> buttons;
+  for (LYRCmdAccess* child = toolbarOrNull ? toolbarOrNull->GetChild() : nullptr; child; child = child->GetNext())
+    buttons.push_back({child, GetCommands(child)});
+  return buttons;
+}
+
+// Another program has changed the toolbar, too, since both had it like this.
+void AddTheirs(Change& mine, const LYRCmdAccess* formerOrNull, const Change& theirs) {
+  std::vector<LYRHandle<LYRCmdAccess>> buttons;
+  for (const Button& button : LYRMergeLists(GetButtons(mine.toolbar.Get()), GetButtons(formerOrNull),
+                                            GetButtons(theirs.toolbar.Get()), &Button::command))
+    buttons.push_back(button.access);
+  auto* toolbar = static_cast<LYRCmdContainer*>(mine.toolbar->Clone(1));
+  LYRPaletteCustomiser::SetButtons(*toolbar, buttons);
+  mine.toolbar = LYRHandle<LYRCmdAccess>::Adopt(toolbar);
+  mine.form = LYRSettingRepository::GetStoredForm(toolbar);
+}
+
 // What of the stored changes shows in this program. Others may have saved more, which it must not take for deleted.
 Changes& Shown() {
   static auto* const shown = new Changes;
@@ -160,9 +196,25 @@ static Changes GetAllChanges(l_LYRApplicationFrame& frame) {
   return all;
 }
 
+// It stands behind what the user has made of it.
+static LYRCmdAccess* FindOriginal(l_LYRApplicationFrame& frame, const Change& change) {
+  LYRCmdWorkbench* place = l_LYRApplicationFrame::GetWorkshop(&frame, change.workshop);
+  if (place && !change.workbench.IsEmpty()) place = static_cast<LYRCmdWorkshop*>(place)->FindWorkbench(change.workbench);
+  const LYRCmdAccess* users = place ? place->GetChild(change.toolbar->GetName()) : nullptr;
+  LYRCmdAccess* next = users ? users->GetNext() : nullptr;
+  return next && next->GetName() == users->GetName() ? next : nullptr;
+}
+
 int LYRAfrUserToolbars::Save() {
-  const Changes mine = GetAllChanges(_frame);
-  const Changes all = Configuration()->KeepAll({"Version", kTree}, &ReadStored, &WriteStored, [&mine](Changes& stored) {
+  Changes mine = GetAllChanges(_frame);
+  const Changes all = Configuration()->KeepAll({"Version", kTree}, &ReadStored, &WriteStored, [&](Changes& stored) {
+    for (Change& change : mine) {
+      const auto former = std::ranges::find(Shown(), change.GetPlace(), &Change::GetPlace);
+      const auto theirs = std::ranges::find(stored, change.GetPlace(), &Change::GetPlace);
+      const bool isKnown = former != Shown().end();
+      if (!change.toolbar || theirs == stored.end() || (isKnown && (*former == change || *former == *theirs))) continue;
+      AddTheirs(change, isKnown ? former->toolbar.Get() : FindOriginal(_frame, change), *theirs);
+    }
     stored = LYRMergeLists(mine, Shown(), stored, &Change::GetPlace);
   });
   _frame.SetPreferences(Join(all).Get());
