@@ -5,6 +5,7 @@
 
 #include "LYRChecks.h"
 #include "LYRPartFile.h"
+#include "LYRPlaceNear.h"
 
 LYR_DEFINE_CLASS(LYRPart, LYRDocument)
 LYR_CREATOR(LYRPart)
@@ -76,7 +77,8 @@ void LYRPart::RemoveBox(LYRPartBox* removed) {
   const Box box = removed, above = removed->_father;
   LYRPartToBeRemovedNotification notification(removed);
   Announce(&notification);
-  const int position = above->_boxes.Locate(box);
+  static int last = 1;
+  const int position = LYRPlaceNear(above->_boxes, removed, last);
   Change([=, this] { Take(box, above, position); }, [=, this] { Insert(box, above, position); });
 }
 

@@ -1,5 +1,6 @@
 // Cut, Copy, Paste and Delete in a part.
 #include <algorithm>
+#include <unordered_set>
 
 #include "LYRISelectionEditing.h"
 #include "LYRPartFile.h"
@@ -30,6 +31,15 @@ LYRPartBoxValues GetBounds(const LYRPartSelection::Boxes& boxes) {
   return bounds;
 }
 
+void CollectBelow(const LYRPartBox& father, const std::unordered_set<const LYRPartBox*>& wanted, LYRPartSelection::Boxes& found) {
+  for (const LYRHandle<LYRPartBox>& box : father.GetBoxes()) {
+    if (wanted.contains(box.Get()))
+      found.Append(box);
+    else
+      CollectBelow(*box.Get(), wanted, found);
+  }
+}
+
 class LYRPartSelectionEditing : public LYRISelectionEditing {
   LYR_CLASS(LYRPartSelectionEditing)
  public:
@@ -47,7 +57,12 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
     const LYRPartSelection::Boxes boxes = LYRPartSelection::GetBoxes();
     if (boxes.Size() == 0) return E_FAIL;
     LYRPartSelection::Select({});
-    for (const LYRHandle<LYRPartBox>& box : boxes) GetPart()->RemoveBox(box.Get());
+    std::unordered_set<const LYRPartBox*> selected;
+    for (const LYRHandle<LYRPartBox>& box : boxes) selected.insert(box.Get());
+    LYRPartSelection::Boxes removed;
+    CollectBelow(*GetPart()->GetRoot(), selected, removed);
+    // The last one first: there may be thousands, and so none of the others has to move up each time.
+    for (int i = removed.Size(); i > 0; --i) GetPart()->RemoveBox(removed[i].Get());
     return S_OK;
   }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "LYRPlaceNear.h"
 #include "LYRVisuState.h"
 
 LYR_DEFINE_CLASS(LYRRep, LYRBaseUnknown)
@@ -12,10 +13,9 @@ LYR_DEFINE_CLASS(LYR2DBagRep, LYRBagRep)
 LYR_DEFINE_CLASS(LYR3DBagRep, LYRBagRep)
 LYR_DEFINE_CLASS(LYRISO3DBagRep, LYR3DBagRep)
 
-// By address alone: there may be thousands. 0: none.
 static int PlaceOf(const LYRRepList& children, const LYRRep* child) {
-  const auto* found = std::find_if(children.begin(), children.end(), [child](const auto& rep) { return rep.Get() == child; });
-  return found == children.end() ? 0 : int(found - children.begin()) + 1;
+  static int last = 1;
+  return LYRPlaceNear(children, child, last);
 }
 
 LYRRep::~LYRRep() { LYRVisuState::Get().manager.RepGone(this); }

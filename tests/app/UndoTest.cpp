@@ -30,6 +30,21 @@ TEST(Undo, BringsTheDocumentBack) {
   for (const std::string name : {"undone0", "redone4", "undone3", "undone2"}) EXPECT_EQ(read(name), read(name.substr(6))) << name;
 }
 
+TEST(Undo, DeletedBoxesComeBackToTheirPlaces) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  for (int boxes = 0; boxes < 4; ++boxes) user.Key("Ctrl+B");
+  user.Click("Box 2");
+  user.Key("Shift+Down");
+  for (int round = 0; round < 2; ++round) {
+    user.Key(round ? "Ctrl+Y" : "Delete");
+    EXPECT_THAT(user.Names(), testing::HasSubstr("Box 1, Box 4"));
+    user.Key("Ctrl+Z");
+    EXPECT_THAT(user.Names(), testing::HasSubstr("Box 1, Box 2, Box 3, Box 4"));
+  }
+}
+
 TEST(Undo, SeveralStepsAtOnce) {
   const ProgramHome home;
   User user(home);

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <algorithm>
+
+#include "LYRHandle.h"
+#include "LYRList.h"
+
+// The place of an object in a long list, by address alone; 0 when absent. The search begins where the last one ended, and goes to
+// both sides: who changes or removes thousands, in whatever order they stand, finds each beside the one before.
+template <class T>
+int LYRPlaceNear(const LYRList<LYRHandle<T>>& list, const T* object, int& last) {
+  const int size = list.Size(), start = std::clamp(last, 1, std::max(size, 1));
+  for (int distance = 0; distance < size; ++distance) {
+    for (const int place : {start - distance, start + distance})
+      if (place >= 1 && place <= size && list.begin()[place - 1].Get() == object) return last = place;
+  }
+  return 0;
+}
