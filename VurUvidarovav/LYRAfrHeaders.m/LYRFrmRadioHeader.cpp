@@ -75,10 +75,7 @@ void LYRVisuModeHeader::DoShow() {
   if (viewer) LYRViewHeaders::ShowViewMode(*viewer);
 }
 
-void LYRVisuModeHeader::AvailabilityCB(LYRCallbackEvent event, void* sender, LYRNotification*, void*, LYRCallback) {
-  const int item = GetCmdList().Locate(static_cast<LYRCommandHeader*>(sender)->GetID());
-  if (item) SetSensitivity(item, event == BecomeAvailableEvent() && IsAvailable() ? LYRDlgSensitive : LYRDlgInsensitive);
-}
+void LYRVisuModeHeader::AvailabilityCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ShowSensitivities(); }
 
 LYRCmdRep* LYRVisuModeHeader::CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) {
   LYRCmdRep* rep = LYRFrmRadioHeader::CreateToolbarRep(starter, parent);

@@ -23,7 +23,7 @@ LYRRadioHeader::LYRRadioHeader(const LYRString& id, int count) : LYRCommandHeade
 
 LYRRadioHeader::LYRRadioHeader(const LYRRadioHeader& source)
     : LYRCommandHeader(source),
-      _unusable(source._unusable),
+      _switchedOff(source._switchedOff),
       _size(source._size),
       _selected(source._selected),
       _resourcesRead(source._resourcesRead) {
@@ -76,11 +76,13 @@ void LYRRadioHeader::RemoveTexts(int item) {
   };
   remove(_texts);
   remove(_icons);
+  std::set<int> others;
+  for (const int other : _switchedOff)
+    if (other != item) others.insert(other > item ? other - 1 : other);
+  _switchedOff = others;
 }
 
-unsigned long LYRRadioHeader::GetInitialSensitivity(int item) {
-  return _unusable.contains(item) ? LYRDlgInsensitive : LYRDlgSensitive;
-}
+unsigned long LYRRadioHeader::GetInitialSensitivity(int) { return LYRDlgSensitive; }
 
 // Selection
 
@@ -107,11 +109,18 @@ void LYRRadioHeader::SetSelected(int item, int start) {
 
 void LYRRadioHeader::SetSensitivity(int item, unsigned long sensitivity) {
   if (sensitivity != LYRDlgSensitive && sensitivity != LYRDlgInsensitive) return;
-  if (item < 1) return ForEachRep([=](LYRCmdRadioRep& rep) { rep.SetItemSensitivity(0, sensitivity == LYRDlgSensitive); });
-  if (sensitivity == LYRDlgSensitive)
-    _unusable.erase(item);
+  const bool on = sensitivity == LYRDlgSensitive;
+  if (item < 1 && !on) return ForEachRep([](LYRCmdRadioRep& rep) { rep.Freeze(); });
+  if (on)
+    _switchedOff.erase(item);
   else
-    _unusable.insert(item);
+    _switchedOff.insert(item);
+  ShowSensitivities();
+}
+
+bool LYRRadioHeader::IsUsable(int item) { return !_switchedOff.contains(item) && GetInitialSensitivity(item) == LYRDlgSensitive; }
+
+void LYRRadioHeader::ShowSensitivities() {
   ForEachRep([](LYRCmdRadioRep& rep) { rep.Free(); });
 }
 

@@ -169,7 +169,7 @@ void LYRSelectBoxHeader::TrapEndedCB(LYRCallbackEvent, void*, LYRNotification*, 
 
 unsigned long LYRSelectBoxHeader::GetInitialSensitivity(int item) {
   LYRCommandHeader* header = item > 1 && item <= kItemCount ? GetHeaderFromList(kItems[item - 1], 0) : nullptr;
-  return header && !header->IsAvailable() ? LYRDlgInsensitive : LYRRadioHeader::GetInitialSensitivity(item);
+  return header && !header->IsAvailable() ? LYRDlgInsensitive : LYRDlgSensitive;
 }
 
 template <class F>

@@ -20,7 +20,10 @@ class LYRRadioHeader : public LYRCommandHeader {
   virtual void SetSelect(int item, int start) { SetSelected(item, start); }
   void SetSelectedNoNotif(int item, int start);
   virtual unsigned long GetInitialSensitivity(int item);
-  void SetSensitivity(int item, unsigned long sensitivity);  // of its buttons; item 0: the whole
+  // An item that is switched off stays off, whatever becomes of the header and of what the item stands for. Item 0: all buttons,
+  // until the header becomes available or unavailable.
+  void SetSensitivity(int item, unsigned long sensitivity);
+  bool IsUsable(int item);  // while the header is available
   // Some kinds have check buttons: that of the selected item is pressed while its command runs.
   virtual bool HasCheckButtons() const { return false; }
   void SetState(int state);  // LYRDlgCheckOn, LYRDlgCheckOff
@@ -60,6 +63,7 @@ class LYRRadioHeader : public LYRCommandHeader {
  protected:
   LYRRadioHeader(const LYRRadioHeader& source);
   void RemoveTexts(int item);
+  void ShowSensitivities();
 
  private:
   enum Text { Title, Help, ShortHelp, LongHelp, TextCount };
@@ -72,7 +76,7 @@ class LYRRadioHeader : public LYRCommandHeader {
   LYRListValLYRUnicodeString _texts[TextCount];
   LYRListValLYRString _icons[3];  // normal, pressed, focused
   std::vector<LYRWeak<LYRCmdRep>> _reps;
-  std::set<int> _unusable;  // items, also while the header itself is available
+  std::set<int> _switchedOff;  // items
   int _size, _selected = 1;
   bool _resourcesRead = false;
 };

@@ -127,7 +127,45 @@ TEST_F(HeaderButtonTest, CheckHeaderShowsItsStateEverywhere) {
   EXPECT_FALSE(IsPressed(second.Get()));
   Click(second.Get());
   EXPECT_TRUE(grid->IsChecked());
+  grid->BecomeUnavailable();
+  for (const int checked : {0, 1}) {  // by code
+    grid->SetCheck(checked, 0);
+    EXPECT_EQ(second->GetRep()->GetDialog()->GetSensitivity(), LYRDlgInsensitive) << checked;
+  }
   second->DestroyToolbarRep();
+}
+
+TEST_F(HeaderButtonTest, AnItemThatIsSwitchedOffStaysOff) {
+  auto* views = new LYRFrmRadioHeader("Views");
+  views->SetAvailability(~0u, 1);
+  for (const char* id : {"Wire", "Shaded", "Hidden"}) {
+    MakeHeader(id);
+    views->AddItem(id);
+  }
+  const auto radio = Show("Views");
+  const auto usable = [&] {
+    std::string items;
+    for (int i = 0; LYRDialog* button = radio->GetRep()->GetDialog()->GetChild(i); ++i)
+      if (button->GetSensitivity() == LYRDlgSensitive) items += std::to_string(i + 1);
+    return items;
+  };
+  const struct {
+    const char* deed;
+    std::function<void()> event;
+    const char* usable;
+  } steps[] = {
+      {"the second one off", [&] { views->SetSensitivity(2, LYRDlgInsensitive); }, "13"},
+      {"locked", [&] { views->BecomeUnavailable(); }, ""},
+      {"the first one on, in spite of the lock", [&] { views->SetSensitivity(1, LYRDlgSensitive); }, ""},
+      {"free again", [&] { views->BecomeAvailable(); }, "13"},
+      {"free already", [&] { views->BecomeAvailable(); }, "13"},
+      {"on again", [&] { views->SetSensitivity(2, LYRDlgSensitive); }, "123"},
+  };
+  for (const auto& step : steps) {
+    step.event();
+    EXPECT_EQ(usable(), step.usable) << step.deed;
+  }
+  radio->DestroyToolbarRep();
 }
 
 TEST_F(HeaderButtonTest, TheIconOfASwitchIsThatOfItsState) {

@@ -38,7 +38,7 @@ void LYRCmdRadioRep::Free() {
   LYRRadioHeader* header = GetRadioHeader();
   if (!header) return;
   for (int i = 1; i <= GetItemCount(); ++i) {
-    SetItemSensitivity(i, header->IsAvailable() && header->GetInitialSensitivity(i) == LYRDlgSensitive);
+    SetItemSensitivity(i, header->IsAvailable() && header->IsUsable(i));
   }
 }
 
