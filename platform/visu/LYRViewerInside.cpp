@@ -147,7 +147,7 @@ void LYRViewerInside::Animate(const LYRViewpoint& target, int milliseconds) {
   animation->setStartValue(0.0);
   animation->setEndValue(1.0);
   animation->setEasingCurve(QEasingCurve::InOutQuad);
-  animation->setDuration(LYRGetViewpointAnimationMode() ? std::max(milliseconds, 0) : 0);
+  animation->setDuration(painted && LYRGetViewpointAnimationMode() ? std::max(milliseconds, 0) : 0);
   animation->start();
 }
 

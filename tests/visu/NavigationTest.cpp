@@ -134,6 +134,12 @@ TEST_F(ViewerTest, AnAnimatedViewpointHasItsNumbersAtOnce) {
   viewer->AnimateViewpoint(view, 10000);
   EXPECT_EQ(command->Take(), ended);
   LYRSetViewpointAnimationMode(1);
+
+  auto* unseen = new LYRNavigation3DViewer(window, "Unseen", 0, 100, 100);
+  const LYRHandle<VisuEar> other =
+      LYRNew<VisuEar>(command.Get(), unseen, std::initializer_list{LYRViewer::VIEWER_END_VIEWPOINT_ANIMATION()});
+  unseen->AnimateViewpoint(view, 10000);
+  EXPECT_EQ(command->Take(), ended) << "its first picture is the right one";
 }
 
 TEST_F(ViewerTest, HistoryGoesBackOverEndedChanges) {
