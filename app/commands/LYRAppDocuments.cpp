@@ -16,6 +16,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRMRUManager.h"
 #include "LYROleDocument.h"
+#include "LYRSettingRepository.h"
 
 LYR_DEFINE_CLASS(LYRSavingCmd, LYRCommand)
 
@@ -52,7 +53,11 @@ LYRFrmEditor* LYRAppDocuments::FindEditor(const LYRDocument* document) {
   return nullptr;
 }
 
-void LYRAppDocuments::Remember(const LYRDocument* document) { LYRMRUManager::GetMRUManager()->SetMRU(document->StorageName()); }
+// Only what a user has worked on: nobody looks at a batch run, and the settings of an administrator are everybody's.
+void LYRAppDocuments::Remember(const LYRDocument* document) {
+  const bool isUser = LYRApplicationFrame::GetFrame()->GetDisplayAlertsMode() && LYRSettingRepository::GetMode() != 'a';
+  if (isUser) LYRMRUManager::GetMRUManager()->SetMRU(document->StorageName());
+}
 
 int LYRAppDocuments::Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style, int enter,
                           const LYRUnicodeString& more) {

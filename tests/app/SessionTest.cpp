@@ -151,9 +151,9 @@ TEST(Session, KeepsWhatTheUserDidAndNothingElse) {
   }
   const ProgramHome batch;
   words[0] = "-batch";
-  words.insert(words.begin() + 4, {"-e", "AfrStartWorkbench", "BoxStyleWorkbench"});
+  words.insert(words.begin() + 4, {"-e", "AfrStartWorkbench", "BoxStyleWorkbench", "-e", "FileSaveAs", "bolt.LYRPart"});
   EXPECT_EQ(batch.Run(words).code, 0);
-  EXPECT_FALSE(getFiles(batch).contains("AfrWorkbenches.json"));
+  for (const char* file : {"AfrWorkbenches.json", "MRU.json"}) EXPECT_FALSE(getFiles(batch).contains(file)) << file;
   EXPECT_THAT(batch.folder.Read(".config/Dravo/FrameGeneral.json"), testing::Not(HasSubstr("FrameWidth")));
 }
 
@@ -171,9 +171,12 @@ TEST(Session, AdministratorsSetWhatAllUsersBeginWith) {
   const std::string folder = "LYRReferenceSettingPath=" + home.folder.path + "/all";
   const std::vector<std::string> words = {"-ZazEdods", "-e", "Report", "-e", "Place", "40,50,700,500", "-e", "CloseByTitleBar"};
   std::vector<std::string> administrator = words;
+  home.folder.Write("bolt.LYRPart", "{}");
+  administrator.insert(administrator.end() - 2, {"-e", "OpenBox", home.folder.path + "/bolt.LYRPart"});
   administrator.push_back("-admin");
   EXPECT_THAT(home.Run(administrator, {folder}).out, HasSubstr("title Dravo : Administration Mode\n"));
   EXPECT_EQ(home.folder.Read(".config/Dravo/FrameGeneral.json"), "");
+  EXPECT_EQ(home.folder.Read("all/MRU.json"), "") << "his files are nobody else's recent ones";
   EXPECT_THAT(home.Run(administrator).err, HasSubstr("LYRReferenceSettingPath")) << "nothing would be kept";
   const std::string user = home.Run(words, {folder}).out;
   EXPECT_THAT(user, HasSubstr("window 40,50 700x500"));
