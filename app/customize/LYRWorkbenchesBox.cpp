@@ -108,11 +108,13 @@ void LYRWorkbenchesBox::MakeChoices() {
   _shown = add(new LYRDlgCheckButton(area, "ShownWorkbench"));
   add(new LYRDlgLabel(area, "ShortcutLabel"));
   _keys = add(new LYRDlgShortcut(area, "WorkbenchShortcut"));
+  _removeKeys = add(new LYRDlgPushButton(area, "RemoveShortcut"));
   AddAnalyseNotificationCB(_favourite, LYRDlgCheckButton::GetChkBModifyNotification(), &LYRWorkbenchesBox::OnFavourite);
   AddAnalyseNotificationCB(_up, LYRDlgPushButton::GetPushBActivateNotification(), &LYRWorkbenchesBox::OnUp);
   AddAnalyseNotificationCB(_down, LYRDlgPushButton::GetPushBActivateNotification(), &LYRWorkbenchesBox::OnDown);
   AddAnalyseNotificationCB(_shown, LYRDlgCheckButton::GetChkBModifyNotification(), &LYRWorkbenchesBox::OnShown);
   AddAnalyseNotificationCB(_keys, LYRDlgShortcut::GetEditModifyNotification(), &LYRWorkbenchesBox::OnKeys);
+  AddAnalyseNotificationCB(_removeKeys, LYRDlgPushButton::GetPushBActivateNotification(), &LYRWorkbenchesBox::OnRemoveKeys);
 }
 
 void LYRWorkbenchesBox::MakeOwn() {
@@ -182,6 +184,7 @@ void LYRWorkbenchesBox::ShowSelected() {
   Enable(_shown, row);
   _keys->SetKeys(workbench ? LYRUnicodeString(workbench->GetAccelerator()) : LYRUnicodeString());
   Enable(_keys, place);  // they are kept with the favourites
+  Enable(_removeKeys, place && !workbench->GetAccelerator().IsEmpty());
 
   const LYRUnicodeString title = _title->GetText().Strip();
   const bool isNew = std::ranges::none_of(_rows, [&](const Row& other) { return other.title == title; });
@@ -227,6 +230,13 @@ void LYRWorkbenchesBox::OnKeys(LYRCommand*, LYRNotification*, void*) {
     holder.ClearCommand();
     workbench->SetAccelerator(LYRString(keys), 1);
   }
+  Fill(workbench->GetTitle());
+}
+
+void LYRWorkbenchesBox::OnRemoveKeys(LYRCommand*, LYRNotification*, void*) {
+  LYRWorkbench* workbench = GetWorkbench();
+  if (!workbench) return;
+  workbench->SetAccelerator("", 1);
   Fill(workbench->GetTitle());
 }
 

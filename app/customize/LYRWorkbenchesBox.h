@@ -36,6 +36,7 @@ class LYRWorkbenchesBox : public LYRDlgDialog {
   void OnDown(LYRCommand*, LYRNotification*, void*) { Move(1); }
   void OnShown(LYRCommand*, LYRNotification*, void*);
   void OnKeys(LYRCommand*, LYRNotification*, void*);
+  void OnRemoveKeys(LYRCommand*, LYRNotification*, void*);
   void OnTitle(LYRCommand*, LYRNotification*, void*) { ShowSelected(); }
   void OnNew(LYRCommand*, LYRNotification*, void*);
   void OnDelete(LYRCommand*, LYRNotification*, void*);
@@ -45,7 +46,7 @@ class LYRWorkbenchesBox : public LYRDlgDialog {
   std::vector<Row> _rows;
   LYRDlgMultiList* _list;
   LYRDlgCheckButton *_favourite, *_shown;
-  LYRDlgPushButton *_up, *_down, *_new, *_delete;
+  LYRDlgPushButton *_up, *_down, *_removeKeys, *_new, *_delete;
   LYRDlgShortcut* _keys;
   LYRDlgEditor* _title;
 };

@@ -77,6 +77,18 @@ TEST(Shortcuts, AWorkbenchTakesThemFromACommandAndBack) {
   user.Click("Close");
   user.Key("Ctrl+B");
   EXPECT_THAT(user.Names(), testing::HasSubstr("Box 1"));
+
+  user.Click("Tools", "Customize...");
+  user.Click("Workbenches...");
+  user.Click("Box Style");
+  for (int field = 0; field < 4; ++field) user.Key("Tab");
+  user.Key("F6");
+  user.Key("Tab");  // to "Remove"
+  user.Key("Space");
+  user.Key("Escape");
+  user.Key("Escape");
+  user.Key("F6");
+  EXPECT_THAT(user.Names(), testing::HasSubstr("Box 1")) << "still in Box Design";
 }
 
 TEST(CommandsList, StartsTheCommandThatWasFound) {
