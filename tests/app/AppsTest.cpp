@@ -59,6 +59,8 @@ TEST(Apps, ARoleIsChosenInAllDocuments) {
                     "<CompassRich><roles><title>Roles</title><role><id>BUYER</id><title>Buyer</title><granted>true</granted>"
                     "</role></roles></CompassRich>");
   User user(home, {"LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path, "LYRAfrLevels=Look=2"});
+  user.Click("Me", "Roles");  // called so before anybody has looked into it
+  for (const char* key : {"Escape", "Escape"}) user.Key(key);
   for (const char* chosen : {"true", "false", "true"}) {
     user.Key("Ctrl+N");
     user.Click("View", "Commands List...");

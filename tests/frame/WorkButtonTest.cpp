@@ -85,11 +85,12 @@ TEST_F(WorkButtonTest, ItsMenuLeadsToWorkbenchesAndTheirWindows) {
   EXPECT_EQ(State(), "First in BoxFaces");
   Open("Second");
   EXPECT_EQ(Choose({"BoxLines", "First"}),
-            "BoxLines (First, Choose the Window for Me), BoxFaces (First, Choose the Window for Me)");
+            "BoxLines (First, In This Window or a New One), BoxFaces (First, In This Window or a New One)");
   EXPECT_EQ(State(), "First in BoxLines");
 
   for (int i = 0; i < 10; ++i) Open("More");
-  EXPECT_TRUE(Choose({"BoxFaces", "More Windows..."}).ends_with(", First, Second, More Windows..., Choose the Window for Me)"));
+  EXPECT_TRUE(
+      Choose({"BoxFaces", "More Windows..."}).ends_with(", First, Second, More Windows..., In This Window or a New One)"));
   LYRDialog* box = LYRFrmLayout::applicationWindow;
   for (int i = 0; box->GetName() != "WindowSelector" && box->GetChild(i); ++i)
     if (box->GetChild(i)->GetName() == "WindowSelector") box = box->GetChild(i);
