@@ -26,8 +26,7 @@ struct Area {
   const char* element;
   std::initializer_list<const char*> words;  // the type of what stands in it holds one of them
   std::initializer_list<Kind> kinds;
-  bool hasWeights = false;
-  bool isPanel = false;  // its buttons are made by the panel, whatever their type says
+  enum { Plain, HasWeights, IsPanel } nature = Plain;  // a panel makes its buttons itself, whatever their type says
 };
 
 const Area kTopBar = {"TopBar",
@@ -46,18 +45,17 @@ const Area kActionBar = {"ActionBar",
                           {"AfrActionBarV3_Group", "Group"},
                           {"ProtoActionBarDropDown2", "FlyOut"},
                           {"AfrActionBarV3_FlyOut", "FlyOut"}},
-                         true};
+                         Area::HasWeights};
 const Area kActionPad = {"ActionPad", {"ActionPad", "AfrImmersiveContextBar"}, {{"AfrActionPadGroup", "Group"}}};
 const Area kAppMode = {"AppOptions",
                        {"AppMode"},
                        {{"AppModeRepType", "Group"}, {"AfrAppMode", "Group"}, {"AfrAppModePopover", "FlyOut"}},
-                       false, true};
-const Area kProperties = {"ObjectProperties",
-                          {"ObjectProperties"},
-                          {{"ObjectPropertiesRepType", "Group"},
-                           {"AfrObjectProperties", "Group"},
-                           {"AfrObjectPropertiesPopover", "FlyOut"}},
-                          false, true};
+                       Area::IsPanel};
+const Area kProperties = {
+    "ObjectProperties",
+    {"ObjectProperties"},
+    {{"ObjectPropertiesRepType", "Group"}, {"AfrObjectProperties", "Group"}, {"AfrObjectPropertiesPopover", "FlyOut"}},
+    Area::IsPanel};
 
 class LYRAfrDumpAppCmdsCmd : public LYRAfrWriteFileCmd {
   LYR_CLASS(LYRAfrDumpAppCmdsCmd)
@@ -126,7 +124,7 @@ void LYRAfrDumpAppCmdsCmd::AddArea(const Area& area, LYRCmdAccess* owner) {
 const char* LYRAfrDumpAppCmdsCmd::GetElement(const Area& area, LYRCmdAccess* access, LYRCmdAccess* parent) {
   const bool isStarter = access->IsAKindOf("LYRCmdStarter");
   LYRString type = access->GetRepresentationType();
-  if (isStarter && (type.IsEmpty() || area.isPanel)) return "CommandHeader";
+  if (isStarter && (type.IsEmpty() || area.nature == Area::IsPanel)) return "CommandHeader";
   if (type.IsEmpty()) type = access->GetTypeBelow(parent);
   for (const char* word : area.words) {
     if (type.SearchSubString(word) < 0) continue;
@@ -167,7 +165,7 @@ void LYRAfrDumpAppCmdsCmd::Describe(const Area& area, LYRCmdStarter& starter, LY
   element.SetAttribute("ShortHelp", header->GetShortHelp());
   element.SetAttribute("LongHelp", header->GetDialogLongHelp());
   element.SetAttribute("LongHelpID", header->GetContextualHelp());
-  if (area.hasWeights) element.SetAttribute("Area", GetAreaOf(starter));
+  if (area.nature == Area::HasWeights) element.SetAttribute("Area", GetAreaOf(starter));
   DescribeOrigin(starter, element);
   element.SetAttribute("HeaderOrigin", header->GetOrigin());
 }
@@ -180,7 +178,7 @@ void LYRAfrDumpAppCmdsCmd::Describe(const Area& area, LYRCmdContainer& container
   for (int i = 1; selected && i < container.GetSelect(); ++i) selected = selected->GetNext();
   const auto* starter = selected ? LYRSysDynamicCast<LYRCmdStarter>(selected) : nullptr;
   element.SetAttribute("SelectedCommandID", starter ? starter->GetCommand() : LYRString());
-  if (area.hasWeights) element.SetAttribute("Area", GetAreaOf(container));
+  if (area.nature == Area::HasWeights) element.SetAttribute("Area", GetAreaOf(container));
 }
 
 void LYRAfrDumpAppCmdsCmd::DescribeOrigin(LYRCmdAccess& access, LYRDOMNode element) {

@@ -61,6 +61,16 @@ TEST(Panels, StayClosedInTheWorkbenchWhereTheUserClosedThem) {
   EXPECT_TRUE(isOpenIn(again, "Box Style"));
 }
 
+TEST(Panels, AreInTheFileOfTheAppsCommands) {
+  const ProgramHome home;
+  home.Run({"-e", "LYRAfrNewDocument", "LYRPart", "-e", "AfrDumpAppCmdsHdr", "app.xml", "-e", "FileExit"},
+           {"LYRAfrLevels=Look=1"});
+  const std::string written = home.folder.Read("app.xml");
+  const std::string panels = written.substr(std::min(written.find("<AppOptions"), written.size()));
+  for (const char* shown : {"SelectHeader", "ResizeBoxes", "LYRChangeColorHdr"})
+    EXPECT_THAT(panels, HasSubstr("<CommandHeader ID=\"" + std::string(shown))) << shown;
+}
+
 TEST(ActionPad, OffersWhatTheUserHasChosenInEachDocument) {
   const ProgramHome home;
   {

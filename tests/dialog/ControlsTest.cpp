@@ -132,6 +132,13 @@ TEST(Buttons, WithoutAPictureTheyShowATitle) {
   }
 }
 
+TEST(Buttons, OfAToolbarComeBackAsUnusableAsTheyWent) {
+  auto* button = new LYRDlgPushButton(new LYRDlgToolBar(MainWindow(), "Bar"), "Button");
+  button->SetSensitivity(LYRDlgInsensitive);
+  for (const int visibility : {LYRDlgHidden, LYRDlgShown}) button->SetVisibility(visibility);
+  EXPECT_FALSE(LYRDlgWidget(button)->isEnabled());
+}
+
 TEST(IconBoxes, AClickSelectsThenTellsTheChildThenTheBox) {
   Ear ear;
   auto* box = new LYRDlgIconBox(new LYRDlgToolBar(MainWindow(), "Bar"), "IconBox");

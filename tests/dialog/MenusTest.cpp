@@ -3,6 +3,7 @@
 #include <QContextMenuEvent>
 #include <QMenu>
 #include <QMenuBar>
+#include <QStatusBar>
 #include <QTest>
 #include <QTimer>
 
@@ -14,6 +15,7 @@
 #include "LYRDlgMenus.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
+#include "LYRDlgStatusBar.h"
 #include "LYRDlgToolBar.h"
 #include "LYRNotifier.h"
 #include "PrintTexts.h"
@@ -231,6 +233,20 @@ TEST(ContextualMenus, TheNearestOneUpwardsOpens) {
   EXPECT_EQ(click(leftClick, button), "Button PushBActivate");
   LYRDlgPushButtonProtected::SetContextualMenuActiveUnderLeftButton(button, 1);
   EXPECT_EQ(click(leftClick, button), "ButtonMenu Visibility, ButtonMenu Visibility");
+}
+
+TEST(ContextualMenus, ShowTheHelpOfTheirEntriesInTheStatusBar) {
+  auto* window = MainWindow();
+  auto* bar = static_cast<QStatusBar*>(LYRDlgWidget(new LYRDlgStatusBar(window, "Status")));
+  auto* menu = new LYRDlgContextualMenu(window, "Menu");
+  (new LYRDlgPushItem(menu, "Copy"))->SetHelp("Copies the selection");
+  QCoreApplication::processEvents();
+  RightClick(window);
+  QTest::keyClick(LYRDlgWidget(menu), Qt::Key_Down);
+  EXPECT_EQ(bar->currentMessage(), "Copies the selection");
+  QTest::keyClick(LYRDlgWidget(menu), Qt::Key_Escape);
+  QCoreApplication::processEvents();
+  EXPECT_EQ(bar->currentMessage(), "");
 }
 
 }  // namespace

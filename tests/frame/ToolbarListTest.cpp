@@ -16,6 +16,7 @@
 #include "LYRReset.h"
 #include "LYRSettingRepository.h"
 #include "LYRToolbarsHeader.h"
+#include "TestCatalogs.h"
 
 namespace {
 
@@ -93,6 +94,12 @@ TEST_F(ToolbarListTest, BringsClosedToolbarsBack) {
   EXPECT_TRUE(IsShown("BoxTools"));
   EXPECT_EQ(Read(), kAll);
 
+  for (const int shown : {0, 1}) {
+    Palette("BoxLinesTools")->GetModel()->SetVisibility(shown);  // by code, which counts as long as the user has not chosen
+    EXPECT_EQ(IsShown("BoxLinesTools"), shown);
+    EXPECT_EQ(Read(), shown ? kAll : "*LYRAfrStatusBarCheck - BoxLinesTools *BoxTools *Views - +");
+  }
+
   Toggle("LYRAfrStatusBarCheck");
   EXPECT_EQ(frame()->GetPermanentDialogArea()->GetVisibility(), LYRDlgHidden);
   EXPECT_EQ(LYRSettingRepository::GetRepository("AfrToolbarVisibility")->Get("Statusbar_Visibility", 0), 2);
@@ -134,6 +141,32 @@ TEST_F(ToolbarListTest, FollowsTheWishesOfWorkbenches) {
   }
   Palette("BoxTools")->GetModel()->Hide(LYRPalette::HiddenByUser);
   EXPECT_EQ(enter("BoxLines"), "*BoxLinesTools BoxTools *Views - +") << "what the user closed stays closed";
+}
+
+// What a catalog switches off is missing in that workshop alone, wherever the toolbar was made.
+TEST_F(ToolbarListTest, AToolbarHasTheEntriesThatTheWorkshopWants) {
+  TestCatalogs catalogs;
+  catalogs.Write("BoxWorkshop.rsc", "CommandAccess.Arc = False\n");
+  for (const char* id : {"Line", "Arc"}) (new LYRCommandHeader(id, 1))->SetTitle(id);
+  const auto add = [this](const char* name) {
+    LYRCmdContainer* toolbar = MakeContainer(name, {"Line", "Arc"}).Detach();
+    LYRAfrAccessFactory::AddToolbarView(toolbar, 0, LYRCmdContainer::Top);
+    frame()->AddChild(toolbar);
+    toolbar->FillViews(frame()->GetApplicationDocument());
+    return toolbar->GetPalette();
+  };
+  const auto shown = [](LYRPalette* toolbar) { return TitlesIn(toolbar->GetToolbarFromWeakRef()); };
+  LYRPalette *before = add("Before"), *inside = nullptr;
+  for (int visit = 0; visit < 2; ++visit) {
+    EXPECT_EQ(shown(before), "Line Arc");
+    frame()->SetCurrentWorkshop("BoxWorkshop");
+    if (!inside) inside = add("Inside");
+    EXPECT_EQ(shown(before), "Line");
+    EXPECT_EQ(shown(inside), "Line");
+    frame()->SetCurrentWorkshop(nullptr, 0);
+    EXPECT_EQ(shown(inside), "Line Arc");
+  }
+  for (const char* name : {"Before", "Inside"}) frame()->RemoveChild(name);
 }
 
 TEST_F(ToolbarListTest, OpensWithARightClickToo) {
