@@ -151,7 +151,6 @@ void LYRDlgMainFace::FitOntoScreens() {
 void LYRDlgMainFace::PutOnScreen(bool shown) {
   if (shown) FitOntoScreens();
   if (shown) toolBarPlaces->Flow();
-  if (shown && !Window()->focusWidget()) _mdiArea->setFocus();  // else the first field that can have it: the power input
   LYRDlgWindowFace::PutOnScreen(shown);
   ShowFloatingBars();
   if (shown) LYRDlgProcess::Get().splashScreen.reset();
@@ -224,12 +223,18 @@ void LYRDlgMainFace::GiveKeysToDocument(Qt::FocusReason reason) {
   const LYRDlgDocumentWindowFace* document = ActiveDocument();
   QWidget* last = document ? document->SubWindow()->focusWidget() : nullptr;
   if (document && (!last || !last->isVisible() || !last->isEnabled())) last = document->viewer;
+  QWidget* view = last ? last->focusProxy() : nullptr;
+  if (view && view->isWindow() && Window()->isActiveWindow()) view->activateWindow();  // on the whole screen
   (last && last->isVisible() ? last : _mdiArea)->setFocus(reason);
 }
 
 bool LYRDlgMainFace::eventFilter(QObject* object, QEvent* event) {
   if (object == Widget() && event->type() == QEvent::Resize) toolBarPlaces->FlowSoon();
   if (object == Widget() && event->type() == QEvent::PaletteChange) ShowDecorations();
+  if (object == Widget() && event->type() == QEvent::WindowActivate) {
+    const QWidget* last = Window()->focusWidget();          // gone when its document was closed behind a box
+    if (!last || !last->isVisible()) GiveKeysToDocument();  // else Qt takes the first field: the power input
+  }
   return LYRDlgWindowFace::eventFilter(object, event);
 }
 

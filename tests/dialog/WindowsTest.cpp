@@ -385,6 +385,25 @@ TEST(Documents, TabLeavesTheOneInFrontAndEntersNoneBehind) {
   EXPECT_EQ(order, "FrontFirst FrontSecond InBar FrontFirst InBar ");
 }
 
+TEST(Documents, TheLastOneClosedBehindABoxLeavesItsKeysToNoBar) {
+  auto* main = MainWindow();
+  new LYRDlgEditor(new LYRDlgToolBar(main, "Bar"), "InBar");
+  auto* document = DocumentWindow(main, "Last");
+  LYRDlgWidget(new LYRDlgEditor(document, "Field"))->setFocus();
+  auto* box = new LYRDlgDialog(main, "Box", LYRDlgOK);
+  box->SetVisibility(LYRDlgShown);
+  LYRDlgWidget(box)->activateWindow();
+  for (LYRDlgDialog* closed : {document, box}) {
+    QCoreApplication::processEvents();
+    closed->RequestDelayedDestruction();
+  }
+  QCoreApplication::processEvents();
+  LYRDlgWidget(main)->activateWindow();
+  QCoreApplication::processEvents();
+  const QWidget* focused = LYRDlgWidget(main)->focusWidget();
+  EXPECT_TRUE(!focused || focused->objectName() != "InBar");
+}
+
 TEST(Documents, ShowAsAskedWhenTheMainWindowComesBack) {
   auto* main = MainWindow();
   auto* a = DocumentWindow(main, "A");
