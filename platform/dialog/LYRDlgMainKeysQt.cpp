@@ -1,0 +1,107 @@
+// Where the keys go in the main window.
+#include <algorithm>
+#include <QMdiSubWindow>
+#include <QMenuBar>
+#include <QScrollArea>
+#include <span>
+
+#include "LYRDlgDocumentWindowQt.h"
+#include "LYRDlgMainWindowQt.h"
+
+bool LYRDlgMainFace::TakeKey(QKeyCombination key) {
+  auto* menuBar = qobject_cast<QMenuBar*>(Window()->menuWidget());
+  switch (key.toCombined()) {
+    case Qt::Key_Escape:
+      GiveKeysToDocument();  // from a bar
+      Send(LYRDlgDocument::GetEscapeNotification());
+      return true;
+    case Qt::Key_F6:
+      return StepFocus(true, true);
+    case (Qt::SHIFT | Qt::Key_F6).toCombined():
+      return StepFocus(false, true);
+    case Qt::Key_F10:
+      if (!menuBar || !menuBar->isVisible()) return false;
+      menuBar->setActiveAction(menuBar->actions().value(0));
+      return true;
+    default:
+      return false;
+  }
+}
+
+// The bar in which it stands, or the middle.
+static const QWidget* PartOf(const QWidget* widget) {
+  while (!widget->isWindow() && !widget->parentWidget()->isWindow()) widget = widget->parentWidget();
+  return widget;
+}
+
+// As one reads: row by row.
+static void SortByPlace(std::span<QWidget*> bar) {
+  constexpr int kSameRow = 8;
+  const auto middle = [](const QWidget* widget) { return widget->mapTo(widget->window(), widget->rect().center()); };
+  std::ranges::sort(bar, {}, [&](auto* widget) { return middle(widget).y(); });
+  for (auto row = bar.begin(); row != bar.end();) {
+    const int end = middle(*row).y() + kSameRow;
+    const auto next = std::find_if(row, bar.end(), [&](auto* widget) { return middle(widget).y() > end; });
+    std::ranges::sort(row, next, {}, [&](auto* widget) { return middle(widget).x(); });
+    row = next;
+  }
+}
+
+// Where Tab stops, part by part: Qt's own order goes by age, and buttons come anew with each workbench.
+std::vector<QWidget*> LYRDlgMainFace::FindStops(const QWidget* now) const {
+  const QMdiSubWindow* document = _mdiArea->currentSubWindow();
+  const auto isStop = [&](const QWidget* widget) {
+    if (!(widget->focusPolicy() & Qt::TabFocus) || widget->focusProxy() || !widget->isEnabled() || !widget->isVisible())
+      return false;
+    if (qobject_cast<const QMdiSubWindow*>(widget)) return false;  // what stands in it shows that it has the keys
+    return !_mdiArea->isAncestorOf(widget) || (document && document->isAncestorOf(widget));  // the others lie behind
+  };
+  std::vector<QWidget*> stops;
+  QWidget* widget = Window();
+  do {
+    if (widget != now && !isStop(widget)) continue;
+    const auto last = std::find_if(stops.rbegin(), stops.rend(), [&](auto* stop) { return PartOf(stop) == PartOf(widget); });
+    stops.insert(last == stops.rend() ? stops.end() : last.base(), widget);
+  } while ((widget = widget->nextInFocusChain()) != Window());
+  for (auto part = stops.begin(); part != stops.end();) {
+    const auto next = std::find_if(part, stops.end(), [&](auto* stop) { return PartOf(stop) != PartOf(*part); });
+    if (PartOf(*part) != _middle) SortByPlace({part, next});
+    part = next;
+  }
+  return stops;
+}
+
+// Qt would stay inside a document window, and lead from elsewhere into those that lie behind.
+bool LYRDlgMainFace::StepFocus(bool next, bool leavesPart) {
+  const QWidget* now = Window()->focusWidget() ? Window()->focusWidget() : Window();
+  if (!now->isVisible() || !now->isEnabled()) {  // Qt asks for another one
+    GiveKeysToDocument();
+    return true;
+  }
+  const std::vector<QWidget*> stops = FindStops(now);
+  const size_t count = stops.size(), at = size_t(std::ranges::find(stops, now) - stops.begin());
+  for (size_t i = 1; i < count; ++i) {
+    QWidget* other = stops[(at + (next ? i : count - i)) % count];
+    if (leavesPart && PartOf(other) == PartOf(now)) continue;
+    const Qt::FocusReason reason = next ? Qt::TabFocusReason : Qt::BacktabFocusReason;
+    leavesPart && _mdiArea->isAncestorOf(other) ? GiveKeysToDocument(reason) : other->setFocus(reason);
+    for (QWidget* above = other->parentWidget(); above; above = above->parentWidget())
+      if (auto* scrolled = qobject_cast<QScrollArea*>(above)) scrolled->ensureWidgetVisible(other);
+    return true;
+  }
+  return false;
+}
+
+void LYRDlgMainFace::GiveKeysToDocument(Qt::FocusReason reason) {
+  std::vector<QWidget*> candidates;
+  if (const LYRDlgDocumentWindowFace* document = ActiveDocument())
+    candidates = {document->SubWindow()->focusWidget(), document->viewer};
+  std::ranges::copy_if(FindStops(nullptr), std::back_inserter(candidates),
+                       [this](auto* stop) { return _mdiArea->isAncestorOf(stop); });
+  const auto canType = [](const QWidget* widget) { return widget && widget->isVisible() && widget->isEnabled(); };
+  const auto found = std::ranges::find_if(candidates, canType);
+  QWidget* widget = found == candidates.end() ? _mdiArea : *found;
+  QWidget* view = widget->focusProxy();
+  if (view && view->isWindow() && Window()->isActiveWindow()) view->activateWindow();  // on the whole screen
+  widget->setFocus(reason);
+}
