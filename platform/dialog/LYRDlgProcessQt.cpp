@@ -42,6 +42,13 @@ void LYRDlgProcess::SetBusy(bool busy) {
   busy ? QApplication::setOverrideCursor(Qt::WaitCursor) : QApplication::restoreOverrideCursor();
 }
 
+void LYRDlgProcess::BeBusyUntilIdle() {
+  if (busyCursor) return;
+  SetBusy(true);
+  QMetaObject::invokeMethod(
+      qApp, [] { Get().SetBusy(false); }, Qt::QueuedConnection);
+}
+
 LYRDlgBlockingLoop::LYRDlgBlockingLoop() : _busy(LYRDlgProcess::Get().busyCursor), _loop(std::make_unique<LYRNestedLoop>()) {
   LYRDlgProcess::Get().SetBusy(false);
   ++LYRDlgProcess::Get().blockedWindows;
@@ -50,7 +57,7 @@ LYRDlgBlockingLoop::LYRDlgBlockingLoop() : _busy(LYRDlgProcess::Get().busyCursor
 LYRDlgBlockingLoop::~LYRDlgBlockingLoop() {
   LYRDlgProcess& process = LYRDlgProcess::Get();
   --process.blockedWindows;
-  process.SetBusy(_busy);
+  if (_busy) process.BeBusyUntilIdle();  // what was to end it may have run in this loop
   _loop.reset();
   process.EmptyGraves();
 }

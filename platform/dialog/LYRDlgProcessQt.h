@@ -38,6 +38,7 @@ struct LYRDlgProcess {
   bool helpButtons = false;  // boxes made from now on have the "?" button
   bool busyCursor = false;
   void SetBusy(bool busy);  // the cursors of Qt stack, this one does not
+  void BeBusyUntilIdle();
 
   LYRDlgDragState drag;
 

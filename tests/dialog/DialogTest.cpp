@@ -16,6 +16,7 @@
 #include "LYRDlgLists.h"
 #include "LYRDlgNotify.h"
 #include "LYRDlgPlainControls.h"
+#include "LYRDlgProcessQt.h"
 #include "LYRDlgQt.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRReset.h"
@@ -230,6 +231,14 @@ TEST(Application, IsBusyUntilItIsBackInTheLoop) {
   for (int i = 0; i < 2; ++i) application->SetBusyCursor();
   ASSERT_TRUE(QApplication::overrideCursor());
   EXPECT_EQ(QApplication::overrideCursor()->shape(), Qt::WaitCursor);
+  QCoreApplication::processEvents();
+  EXPECT_FALSE(QApplication::overrideCursor());
+  application->SetBusyCursor();
+  {
+    const LYRDlgBlockingLoop question;
+    QCoreApplication::processEvents();
+  }
+  EXPECT_TRUE(QApplication::overrideCursor());
   QCoreApplication::processEvents();
   EXPECT_FALSE(QApplication::overrideCursor());
 }
