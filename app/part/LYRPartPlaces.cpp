@@ -101,23 +101,31 @@ bool LYRPartPlaces::IsFree(const LYRPartBox& root, const LYRPartBox& added) {
 void LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values) {
   const Places columns(assembly, values, 0), rows(assembly, values, 1);
   const int width = int(columns.corners.size()), depth = int(rows.corners.size());
-  std::vector<bool> taken(size_t(width) * depth);
+  std::vector<bool> taken(size_t(width) * depth), hidden = taken;
+  values.position[2] = assembly.GetFather() ? assembly.GetValues().size[2] : 0;
+  const double top = values.position[2] + values.size[2];
   double end = 0;
   for (const LYRHandle<LYRPartBox>& box : assembly.GetBoxes()) {
-    end = std::max(end, box->GetValues().position[0] + box->GetValues().size[0]);
-    const auto [left, right] = columns.GetCovered(box->GetValues());
-    const auto [front, back] = rows.GetCovered(box->GetValues());
+    const LYRPartBoxValues& other = box->GetValues();
+    end = std::max(end, other.position[0] + other.size[0]);
+    const auto [left, right] = columns.GetCovered(other);
+    const auto [front, back] = rows.GetCovered(other);
     for (int column = left; column < right; ++column)
-      for (int row = front; row < back; ++row) taken[size_t(column) * depth + row] = true;
+      for (int row = front; row < back; ++row) {
+        const size_t cell = size_t(column) * depth + row;
+        taken[cell] = true;
+        hidden[cell] = hidden[cell] || other.position[2] + other.size[2] > top;
+      }
   }
   values.position[0] = end + kGap;
-  values.position[2] = assembly.GetFather() ? assembly.GetValues().size[2] : 0;
-  double nearest = std::numeric_limits<double>::max();
+  std::pair nearest(true, std::numeric_limits<double>::max());
+  // Parts open in a view from where x and y grow: what is higher hides the places on its other sides.
   for (int cell = width * depth - 1; cell >= 0; --cell) {
     const int column = cell / depth, row = cell % depth;
-    const double distance = std::hypot(columns.fromMiddle[column], rows.fromMiddle[row]);
-    if (taken[cell] || distance >= nearest) continue;
-    nearest = distance;
+    if ((column + 1 < width && hidden[cell + depth]) || (row + 1 < depth && hidden[cell + 1])) hidden[cell] = true;
+    const std::pair place(bool(hidden[cell]), std::hypot(columns.fromMiddle[column], rows.fromMiddle[row]));
+    if (taken[cell] || place >= nearest) continue;
+    nearest = place;
     values.position[0] = columns.corners[column];
     values.position[1] = rows.corners[row];
   }

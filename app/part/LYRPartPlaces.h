@@ -9,7 +9,8 @@
 struct LYRPartPlaces {
   static constexpr double kSize = 10, kGap = 5;  // of a new box, and between two of them
 
-  // The free place nearest to the middle of the assembly, or else one behind all others: what is new can be seen.
+  // The free place nearest to the middle of the assembly that nothing hides, or else one behind all others: what is new can be
+  // seen.
   static void FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values);
 
   typedef std::array<double, 3> Point;

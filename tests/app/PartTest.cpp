@@ -159,6 +159,21 @@ TEST(Part, EveryBoxGetsANameOfItsOwn) {
   EXPECT_THAT(user.Names(), AllOf(HasSubstr("Leg, "), HasSubstr("Leg 2"), HasSubstr("Leg 3"), Not(HasSubstr("Box 2"))));
 }
 
+TEST(Part, NewBoxesShowInFrontOfATableTop) {
+  const ProgramHome home;
+  home.folder.Write("table.LYRPart", R"({"root": {"workshop": "BoxWorkshop", "command": "Select", "boxes": [
+      {"name": "Top", "position": [-5, -5, 70], "size": [120, 80, 4]}]}})");
+  User user(home, {}, {"-KRVMLOpen", home.folder.path + "/table.LYRPart"});
+  user.Point(1, 1);
+  std::string before = user.View();
+  for (int i = 1; i <= 4; ++i) {
+    user.Key("Ctrl+B");
+    user.Point(1, 1);  // which selects nothing
+    EXPECT_NE(user.View(), before) << i;
+    before = user.View();
+  }
+}
+
 TEST(Part, WhatIsPastedKeepsItsShape) {
   const ProgramHome home;
   home.folder.Write("tower.LYRPart", R"({"root": {"boxes": [{"name": "Low"}, {"name": "High", "position": [0, 0, 10]}]}})");
