@@ -11,6 +11,7 @@
 #include <QMouseEvent>
 #include <QPainter>
 #include <QTimer>
+#include <QToolButton>
 
 #include "LYRApplication.h"
 #include "LYRDlgDialog.h"
@@ -191,8 +192,9 @@ void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnic
 
 void LYRShowAsArrow(LYRDialog* button) {
   constexpr int kWidth = 12, kIcon = 10;
-  auto* widget = qobject_cast<QAbstractButton*>(LYRDlgWidget(button));
+  auto* widget = qobject_cast<QToolButton*>(LYRDlgWidget(button));
   if (!widget) return;
+  widget->setArrowType(Qt::UpArrow);  // in place of its icon: the same one as on other buttons with more behind them
   widget->setIconSize(QSize(kIcon, kIcon));
   widget->setFixedWidth(kWidth);
   widget->setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Expanding);

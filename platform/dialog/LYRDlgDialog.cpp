@@ -158,7 +158,8 @@ class BoxFace : public LYRDlgWindowFace {
     const LYRDlgMainFace* main = LYRDlgMainFace::Of(Dialog());
     if (!main) return;
     constexpr int kMargin = 16;
-    const QSize size = GetSizeToShow();
+    const QSize frame = main->Window()->frameGeometry().size() - main->Window()->size();  // it has none yet itself
+    const QSize size = GetSizeToShow() + frame;
     const QPoint corner = main->MdiArea()->mapToGlobal(main->MdiArea()->rect().topRight());
     const QMdiSubWindow* document = main->MdiArea()->activeSubWindow();
     const bool hasTitle = document && !document->isMaximized();  // with buttons that are not to be covered

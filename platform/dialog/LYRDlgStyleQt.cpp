@@ -82,17 +82,7 @@ bool IsInUprightBar(const QWidget* widget) {
   return bar && bar->orientation() == Qt::Vertical;
 }
 
-bool IsDark(const QPalette& palette) { return palette.window().color().lightness() < 128; }
-
 QColor GetBarColor(const QPalette& palette) { return palette.window().color().lighter(104); }
-
-// What it lists opens upwards.
-bool IsInFootBar(const QWidget* widget) {
-  const QWidget* bar = qobject_cast<const QToolButton*>(widget);
-  while (bar && !qobject_cast<const QToolBar*>(bar)) bar = bar->parentWidget();
-  const auto* window = bar ? qobject_cast<const QMainWindow*>(bar->parentWidget()) : nullptr;
-  return window && window->toolBarArea(static_cast<const QToolBar*>(bar)) == Qt::BottomToolBarArea;
-}
 
 class Style : public QProxyStyle {
  public:
@@ -166,11 +156,17 @@ class Style : public QProxyStyle {
         break;
       case PE_PanelMenu:
         QProxyStyle::drawPrimitive(element, option, painter, widget);
-        if (IsDark(option->palette)) PaintOutline(option->rect, *option, painter);  // else it is dark on dark
+        if (LYRDlgIsDark(option->palette)) PaintOutline(option->rect, *option, painter);  // else it is dark on dark
         break;
-      case PE_IndicatorArrowDown:
-        QProxyStyle::drawPrimitive(IsInFootBar(widget) ? PE_IndicatorArrowUp : element, option, painter, widget);
+      case PE_IndicatorButtonDropDown:  // that the button is on says its picture, not its arrow
+        if (!(option->state & State_On) || option->state & State_MouseOver)
+          QProxyStyle::drawPrimitive(element, option, painter, widget);
         break;
+      case PE_IndicatorArrowDown: {
+        const bool opensUpwards = qobject_cast<const QToolButton*>(widget) && LYRDlgFindFootBar(widget);
+        QProxyStyle::drawPrimitive(opensUpwards ? PE_IndicatorArrowUp : element, option, painter, widget);
+        break;
+      }
       default:
         QProxyStyle::drawPrimitive(element, option, painter, widget);
     }
@@ -178,6 +174,7 @@ class Style : public QProxyStyle {
 
   // Fusion borders each toolbar with translucent lines, which are painted pixel by pixel: half the time of a change of all bars.
   void drawControl(ControlElement element, const QStyleOption* option, QPainter* painter, const QWidget* widget) const override {
+    if (element == CE_ItemViewItem) return PaintItem(*qstyleoption_cast<const QStyleOptionViewItem*>(option), painter, widget);
     const bool isDocked = widget && qobject_cast<const QMainWindow*>(widget->parentWidget());
     const auto* bar = element == CE_ToolBar && isDocked ? qstyleoption_cast<const QStyleOptionToolBar*>(option) : nullptr;
     if (!bar) return QProxyStyle::drawControl(element, option, painter, widget);
@@ -215,6 +212,13 @@ class Style : public QProxyStyle {
       default:
         return {};
     }
+  }
+
+  // On a dense screen Qt would take the drawing for larger icons, which is another one than in menus and on buttons.
+  void PaintItem(const QStyleOptionViewItem& item, QPainter* painter, const QWidget* widget) const {
+    QStyleOptionViewItem fitting = item;
+    if (!item.icon.isNull()) fitting.icon = item.icon.pixmap(item.decorationSize, painter->device()->devicePixelRatioF());
+    QProxyStyle::drawControl(CE_ItemViewItem, &fitting, painter, widget);
   }
 
   static void PaintSeparator(const QStyleOption& option, QPainter* painter) {
@@ -295,13 +299,22 @@ class Background : public QObject {
 
 }  // namespace
 
+bool LYRDlgIsDark(const QPalette& palette) { return palette.window().color().lightness() < 128; }
+
+const QToolBar* LYRDlgFindFootBar(const QWidget* inside) {
+  while (inside && !qobject_cast<const QToolBar*>(inside)) inside = inside->parentWidget();
+  const auto* bar = static_cast<const QToolBar*>(inside);
+  const auto* window = bar ? qobject_cast<const QMainWindow*>(bar->parentWidget()) : nullptr;
+  return window && window->toolBarArea(bar) == Qt::BottomToolBarArea ? bar : nullptr;
+}
+
 void LYRDlgChooseStyle() {
   if (QApplication::style()->name() == "fusion") QApplication::setStyle(new Style("fusion"));
 }
 
 QColor LYRDlgLineColor(const QPalette& palette) {
   const QColor ground = palette.window().color();
-  return IsDark(palette) ? ground.lighter(150) : ground.darker(115);
+  return LYRDlgIsDark(palette) ? ground.lighter(150) : ground.darker(115);
 }
 
 QColor LYRDlgEmptyColor(const QPalette& palette) { return palette.window().color().darker(108); }

@@ -3,10 +3,13 @@
 #include <QColor>
 #include <QPalette>
 
+class QToolBar;
 class QWidget;
 
 // How the program looks, where the desktop has chosen no style of its own: plain bars and title bars, thin lines, airy lists.
 void LYRDlgChooseStyle();
+bool LYRDlgIsDark(const QPalette& palette);
+const QToolBar* LYRDlgFindFootBar(const QWidget* inside);  // at the lower edge of the main window; null: it stands elsewhere
 QColor LYRDlgEmptyColor(const QPalette& palette);  // where documents will be
 QColor LYRDlgLineColor(const QPalette& palette);   // of thin lines between areas
 void LYRDlgFillBackground(QWidget* widget);        // as in a box; else it takes the colour of what it lies on

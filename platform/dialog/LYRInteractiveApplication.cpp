@@ -14,6 +14,7 @@
 #include <QSocketNotifier>
 #include <QStandardPaths>
 #include <QStyle>
+#include <QToolBar>
 #include <QToolTip>
 #include <QTranslator>
 #include <utility>
@@ -55,8 +56,8 @@ bool IsInput(QEvent::Type type) {
 
 // Themes for dark colours stand beside those for light ones, under the same name with "-dark" behind it.
 QString GetThemeForColours(const QString& theme) {
-  const bool isDark = QGuiApplication::palette().color(QPalette::Window).lightness() < 128;
-  const QString light = theme.endsWith("-dark") ? theme.chopped(5) : theme, fitting = isDark ? light + "-dark" : light;
+  const QString light = theme.endsWith("-dark") ? theme.chopped(5) : theme;
+  const QString fitting = LYRDlgIsDark(QGuiApplication::palette()) ? light + "-dark" : light;
   for (const QString& folder : QIcon::themeSearchPaths()) {
     if (QFile::exists(folder + '/' + fitting + "/index.theme")) return fitting;
   }
@@ -75,6 +76,7 @@ class Application : public QApplication {
  public:
   using QApplication::QApplication;
   bool notify(QObject* receiver, QEvent* event) override {
+    if (event->type() == QEvent::ToolTip) return ShowTooltip(receiver, event);
     if (!IsInput(event->type())) return QApplication::notify(receiver, event);
     int& inputs = LYRDlgProcess::Get().userInputs;
     ++inputs;
@@ -89,6 +91,18 @@ class Application : public QApplication {
     if (event->type() != QEvent::EnterWhatsThisMode) return QApplication::event(event);
     LYRDlgEnterHelpMode();  // the "?" button of a box
     return true;
+  }
+
+ private:
+  // Below its button it would cover the tabs of the bar, which are clicked next.
+  bool ShowTooltip(QObject* receiver, QEvent* event) {
+    const bool taken = QApplication::notify(receiver, event);
+    const QToolBar* bar = LYRDlgFindFootBar(qobject_cast<QWidget*>(receiver));
+    if (!bar || bar->isMovable()) return taken;  // those that one moves have no tabs
+    for (QWidget* window : topLevelWidgets())
+      if (window->isVisible() && window->windowType() == Qt::ToolTip)
+        window->move(window->x(), bar->mapToGlobal(QPoint()).y() - window->height());
+    return taken;
   }
 };
 
@@ -309,13 +323,7 @@ void LYRInteractiveApplication::SetSplashScreen(const LYRString& image) {
   UpdateDisplay();
 }
 
-void LYRInteractiveApplication::SetBusyCursor() {
-  LYRDlgProcess& process = LYRDlgProcess::Get();
-  if (process.busyCursor) return;
-  process.SetBusy(true);
-  QMetaObject::invokeMethod(
-      _data->qt.get(), [] { LYRDlgProcess::Get().SetBusy(false); }, Qt::QueuedConnection);
-}
+void LYRInteractiveApplication::SetBusyCursor() { LYRDlgProcess::Get().BeBusyUntilIdle(); }
 
 void LYRInteractiveApplication::UpdateDisplay() {
   for (QWidget* window : QApplication::topLevelWidgets()) {
