@@ -61,6 +61,7 @@ void LYRAfrHomeFrmWin::BuildViewer() {
   viewer->SetDrillSelectorOn(0);
   viewer->SetReferenceAxis(0);
   LYRFrmWindow::SetBackgroundColor(kGrey, kGrey, kGrey);
+  viewer->DarkenWithDesktop();
   viewer->Reframe();
   Attach4Sides(viewer);
   SetViewerSelectable(viewer);

@@ -131,6 +131,11 @@ void LYRViewer::SetBackgroundMode(int mode) {
   _inside->BackgroundChanged();
 }
 
+void LYRViewer::DarkenWithDesktop() {
+  _inside->darkensWithDesktop = true;
+  _inside->PaintAgain();
+}
+
 void LYRViewer::RemoveBackground() { _inside->area->setAttribute(Qt::WA_OpaquePaintEvent, false); }
 
 void LYRViewer::SetInfiniteEnvironment(const LYRString& ambience) {

@@ -77,6 +77,7 @@ class LYRViewer : public LYRDialog {
   void GetBackgroundColor(float& red, float& green, float& blue) const;  // 0 to 1
   void SetBackgroundColor(float red, float green, float blue, int flag = 1);
   void SetBackgroundMode(int mode);                        // 1 graduated: paler towards the bottom; 0 plain
+  void DarkenWithDesktop();                                // while that is dark, the background is that of the empty field
   void RemoveBackground();                                 // what it lies on shows behind the scene
   void SetInfiniteEnvironment(const LYRString& ambience);  // an unknown name: as "None"
   LYRString GetInfiniteEnvironmentRootName() const;        // "" when none

@@ -93,7 +93,7 @@ struct LYRViewerInside {
   int openChanges = 0;
   int mode = 0x3, announcedMode = 0x3;
   float background[3];
-  bool graduated = false, referenceAxis = true;
+  bool graduated = false, referenceAxis = true, darkensWithDesktop = false;
   bool graduatedAtFirst = false;  // as the settings made it, and likewise the ambience: another one is the user's choice
   LYRString ambienceAtFirst;
   struct {

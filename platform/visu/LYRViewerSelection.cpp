@@ -96,17 +96,20 @@ void LYRViewerSelection::Move(int x, int y, int modifiers) {
   } else if (_button == 0) {
     if (active && preselects) Preselect(pick);
   } else if (_button == 1 && active && picks) {
-    const bool far = std::hypot(x - _startX, y - _startY) >= kDragDistance;
-    if (CanBeginTrap() && (far || !_trap.empty())) {
+    if (CanBeginTrap() && (IsFar() || !_trap.empty())) {
       PreselectNothing();
       indicator->TurnsView() ? TurnView(x, y) : Draw(x, y);
-    } else if (_pressed.path && far && IsHighlighted(*_pressed.path.Get()) &&
+    } else if (_pressed.path && IsFar() && IsHighlighted(*_pressed.path.Get()) &&
                LYRViewerDrop::CanDragSelection(*_inside.viz.Get())) {
       _button = 0;  // Qt keeps the release
       LYRViewerDrop::DragSelection(*_inside.viz.Get());
+    } else if (IsFar() && preselects) {
+      Preselect(pick);
     }
   }
 }
+
+bool LYRViewerSelection::IsFar() const { return std::hypot(_x - _startX, _y - _startY) >= kDragDistance; }
 
 void LYRViewerSelection::Release(int button) {
   if (button != _button) return;
@@ -160,7 +163,7 @@ void LYRViewerSelection::Click(bool right) {
   viewer.Announce(LYRViewer::VIEWER_SELECTED(), LYRViewer::GetSharedVIEWER_SELECTEDEvt());
   if (_inside.ended || !active) return;
   if (!right) {
-    if (picks) Send<LYRActivate>(pick);
+    if (picks && !IsFar()) Send<LYRActivate>(pick);
     return;
   }
   const int x = _startX, y = _startY;

@@ -51,6 +51,7 @@ class LYRViewerSelection {
   void Preselect(const Pick& pick);
   void PreselectNothing();
   void AbandonOldPolygon();
+  bool IsFar() const;         // the pointer from there: a drag, no click
   bool CanBeginTrap() const;  // where the button went down
   void Click(bool right);
   void TurnView(int x, int y);

@@ -1,7 +1,9 @@
 #include "LYRVisAmbiences.h"
 
 #include <algorithm>
+#include <QGuiApplication>
 
+#include "LYRDlgStyleQt.h"
 #include "LYRSettingRepository.h"
 #include "LYRViewerInside.h"
 #include "LYRVisualizationRepository.h"
@@ -49,6 +51,11 @@ uint32_t Packed(float red, float green, float blue) {
 }  // namespace
 
 LYRViewerInside::Backdrop LYRViewerInside::GetBackdrop() const {
+  const QPalette desktop = QGuiApplication::palette();  // the viewer's own may have the light background
+  if (darkensWithDesktop && LYRDlgIsDark(desktop)) {
+    const uint32_t empty = LYRDlgEmptyColor(desktop).rgb() & 0xFFFFFF;
+    return {empty, empty};
+  }
   for (const Ambience& ambience : kAmbiences)
     if (support->_ambience == ambience.name) return {ambience.top, ambience.bottom};
   const auto [red, green, blue] = background;

@@ -223,6 +223,14 @@ uint32_t Faded(uint32_t pixel, double opacity) {
   return faded;
 }
 
+// A tenth of the colour for it: who paints what is selected wants to see the paint, and orange turns blue into grey.
+uint32_t Selected(uint32_t pixel) {
+  uint32_t selected = 0;
+  for (int shift = 0; shift < 32; shift += 8)
+    selected |= ((pixel >> shift & 255) * 9 + (kLYRDlgSelected >> shift & 255)) / 10 << shift;
+  return selected;
+}
+
 struct LineLook {
   QRgb colour;
   bool hidden;
@@ -260,7 +268,7 @@ void LYRVizArea::PaintScene(QPainter& painter, const LYRVizScene& scene, const L
       const int node = changed[i] ? scene.GetNodeShown(i) : -1;
       if (node < 0) continue;
       if (accents[node] == Whole)
-        changed[i] = 0xFF000000 | ((changed[i] & 0xFEFEFE) + (kLYRDlgSelected & 0xFEFEFE)) >> 1;
+        changed[i] = Selected(changed[i]);
       else if (scene.Fades())
         changed[i] = Faded(changed[i], scene.GetOpacity(i));
     }

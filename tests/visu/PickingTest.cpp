@@ -56,6 +56,15 @@ TEST_F(ViewerTest, AClickGoesToTheCommandOfWhatItHit) {
   EXPECT_EQ(command->Take(), "LYRViewerVIEWER_SELECTED, LYRActivate, LYRViewerVIEWER_SELECTED, LYRActivate");
 }
 
+TEST_F(ViewerTest, ADragFromAnObjectPicksNothingAndThePointerStillShowsWhatItIsOver) {
+  Show({0, 0, 0}, {10, 10, 10});
+  const LYRHandle<VisuBox> other = Show({-20, 0, 0}, {10, 10, 10});
+  Drag(At(5, 5), At(-15, 5));
+  EXPECT_EQ(command->Take(), "LYRPreactivate");
+  EXPECT_EQ(command->path->GetLeaf(), other.Get());
+  EXPECT_EQ(father->Take(), "");
+}
+
 TEST_F(ViewerTest, AClickIntoAViewerWithoutActivityMaySwitchItOnAndPicks) {
   Show({0, 0, 0}, {10, 10, 10});
   viewer->SetActivity(0);
@@ -224,9 +233,9 @@ TEST_F(ViewerTest, ATrapMayBeginAboveAnObject) {
     Drag(At(-15, 15), At(15, -15));
     return father->Take() + "/" + command->Take();
   };
-  EXPECT_EQ(drag(), "/LYRActivate");
+  EXPECT_EQ(drag(), "/LYRPreactivate");
   indicator->SetBeginsAboveObjects(true);
-  EXPECT_EQ(drag(), "LYRMultiSel/LYRBackgroundIndicatorTRAP_ENDED");
+  EXPECT_EQ(drag(), "LYRPreactivate, LYRMultiSel/LYRBackgroundIndicatorTRAP_ENDED");
 }
 
 namespace {

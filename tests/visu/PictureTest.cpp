@@ -96,9 +96,20 @@ TEST_F(PictureTest, WhatIsSelectedIsColouredAndWhatLiesUnderThePointerOnlyEdged)
   selected->AddElement(box.Get());
   const QImage both = Grab();
   EXPECT_NE(both.pixel(At(5, 5)), face);
+  EXPECT_GT(qBlue(both.pixel(At(5, 5))), 2 * qRed(both.pixel(At(5, 5)))) << "its own colour can still be told";
   pointed->RemoveElements(box.Get());
   pointed->EndRemoveElements();
   EXPECT_EQ(Grab(), both) << "the selection does not change when the pointer comes";
+}
+
+TEST_F(PictureTest, ABackgroundMayTurnDarkWithTheDesktop) {
+  viewer->SetBackgroundColor(1, 1, 1);
+  viewer->DarkenWithDesktop();
+  for (const bool dark : {true, false}) {
+    QApplication::setPalette(dark ? Qt::black : Qt::white);
+    EXPECT_EQ(qGray(Colour(5, 5)) < 128, dark);
+  }
+  QApplication::setPalette(QPalette());
 }
 
 TEST_F(PictureTest, AFrameShowsWhereTheKeysAreToWhoUsesThem) {
@@ -230,7 +241,7 @@ TEST_F(PictureTest, WhatIsFarFadesUnlessItStandsOut) {
     EXPECT_GT(qRed(Colour(inFar, conic ? 3 : 5)), qRed(farClear) + 100) << conic;
     const LYRHandle<LYRHSO> set = LYRNew<LYRHSO>();
     set->AddElement(far.Get());
-    EXPECT_LT(qBlue(Colour(inFar, conic ? 3 : 5)), 200) << conic;
+    EXPECT_LT(qRed(Colour(inFar, conic ? 3 : 5)), qRed(farClear) + 50) << conic;
   }
 }
 
