@@ -1,5 +1,7 @@
 #include "LYRApplicationDocument.h"
 
+#include <algorithm>
+
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrDialogHeaders.h"
 #include "LYRAfrFlags.h"
@@ -192,24 +194,43 @@ void LYRApplicationDocument::MessageLogCB(LYRCommand*, LYRNotification*, void*) 
   if (LYRMessageLogDialog* log = _messageLog.Get()) log->Toggle();
 }
 
-// "New (Ctrl+N)", with the user's own keys; empty while nobody brings such a command.
-static LYRUnicodeString Describe(const char* idOrOlderId[2]) {
-  for (int i = 0; i < 2; ++i) {
-    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(idOrOlderId[i], 0);
-    if (!header) continue;
-    LYRUnicodeString text = header->GetTitle();
-    if (const int dots = text.SearchSubString("..."); dots > 0) text = text.SubString(0, dots);
-    const LYRUnicodeString& keys = header->GetAccelerator();
-    return keys.IsEmpty() ? text : text + " (" + keys + ")";
+// With their older IDs. None: nobody brings such a command.
+static std::vector<LYRCommandHeader*> GetBeginnings() {
+  static constexpr const char* kIds[][2] = {{"RAZNew", "FileNew"}, {"RAZToolbarSearch5", "FileOpen"}};
+  std::vector<LYRCommandHeader*> headers;
+  for (const auto& [id, olderId] : kIds) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
+    if (!header) header = LYRCommandHeader::GetHeaderFromList(olderId, 0);
+    if (header) headers.push_back(header);
   }
-  return "";
+  return headers;
+}
+
+// "New (Ctrl+N)", with the user's own keys.
+static LYRUnicodeString Describe(LYRCommandHeader* header) {
+  LYRUnicodeString text = header->GetTitle();
+  if (const int dots = text.SearchSubString("..."); dots > 0) text = text.SubString(0, dots);
+  const LYRUnicodeString& keys = header->GetAccelerator();
+  return keys.IsEmpty() ? text : text + " (" + keys + ")";
+}
+
+LYRListValLYRUnicodeString LYRApplicationDocument::GetOffersWhenEmpty() {
+  LYRListValLYRUnicodeString offers;
+  for (LYRCommandHeader* header : GetBeginnings()) offers.Append(Describe(header));
+  return offers;
 }
 
 LYRUnicodeString LYRApplicationDocument::GetTextWhenEmpty() {
-  static const char *kNew[] = {"RAZNew", "FileNew"}, *kOpen[] = {"RAZToolbarSearch5", "FileOpen"};
-  const LYRUnicodeString commands[] = {Describe(kNew), Describe(kOpen)};
-  if (commands[0].IsEmpty() || commands[1].IsEmpty()) return commands[0] + commands[1];
+  const LYRListValLYRUnicodeString offers = GetOffersWhenEmpty();
+  if (offers.Size() < 2) return offers.Size() ? offers[1] : "";
+  const LYRUnicodeString commands[] = {offers[1], offers[2]};
   return LYRMsgCatalog::BuildMessage(kCatalog, "Empty", commands, 2, commands[0] + ", " + commands[1]);
+}
+
+void LYRApplicationDocument::TakeOfferWhenEmpty(const LYRUnicodeString& offer) {
+  const std::vector<LYRCommandHeader*> headers = GetBeginnings();
+  const auto chosen = std::ranges::find(headers, offer, &Describe);
+  if (chosen != headers.end()) (*chosen)->StartCommand();
 }
 
 // Title

@@ -29,6 +29,8 @@ class LYRApplicationDocument : public LYRDlgDocument {
                    unsigned char add);  // one at a time: another is refused until this one is removed
 
   LYRUnicodeString GetTextWhenEmpty() override;  // what one can begin with
+  LYRListValLYRUnicodeString GetOffersWhenEmpty() override;
+  void TakeOfferWhenEmpty(const LYRUnicodeString& offer) override;
 
   void SetViewer(LYRDialog* viewer);  // fills the viewer frame
   LYRDialog* GetViewer() const { return _viewer.Get(); }

@@ -4,7 +4,6 @@
 #include <QLabel>
 #include <QMdiSubWindow>
 #include <QMenuBar>
-#include <QPainter>
 #include <QResizeEvent>
 #include <QScreen>
 #include <QStatusBar>
@@ -39,21 +38,49 @@ class MainWindow : public QMainWindow {
   }
 };
 
-// Says what one can begin with, while no document window is there.
+// Says what one can begin with, while no document window is there, and begins it.
 class Documents : public QMdiArea {
+ public:
+  Documents() : _words(new QLabel(viewport())) {
+    QFont large = font();
+    large.setPointSizeF(large.pointSizeF() * 1.2);
+    _words->setFont(large);
+    _words->setTextFormat(Qt::RichText);
+    _words->setContextMenuPolicy(Qt::NoContextMenu);  // that of the window opens
+    connect(this, &QMdiArea::subWindowActivated, this, &Documents::ShowWords);  // one that covers all leaves nothing to paint
+    connect(_words, &QLabel::linkActivated, this, [this](const QString& offer) {
+      LYRApplication::RunEvent([&] {
+        if (LYRDlgDocument* dialog = Dialog()) dialog->TakeOfferWhenEmpty(LYRFromQt(offer));
+      });
+    });
+  }
+
  protected:
   void paintEvent(QPaintEvent* event) override {
     QMdiArea::paintEvent(event);
-    const auto isShown = [](const QMdiSubWindow* window) { return !window->isHidden(); };
-    auto* dialog = static_cast<LYRDlgDocument*>(LYRDlgFromWidget(window()));
-    if (!dialog || std::ranges::any_of(subWindowList(), isShown)) return;
-    QPainter painter(viewport());
-    QFont large = font();
-    large.setPointSizeF(large.pointSizeF() * 1.2);
-    painter.setFont(large);
-    painter.setPen(palette().color(QPalette::PlaceholderText));
-    painter.drawText(viewport()->rect(), Qt::AlignCenter, LYRToQt(dialog->GetTextWhenEmpty()));
+    QMetaObject::invokeMethod(this, &Documents::ShowWords, Qt::QueuedConnection);
   }
+
+ private:
+  LYRDlgDocument* Dialog() const { return static_cast<LYRDlgDocument*>(LYRDlgFromWidget(window())); }
+
+  void ShowWords() {
+    const auto isShown = [](const QMdiSubWindow* window) { return !window->isHidden(); };
+    LYRDlgDocument* dialog = Dialog();
+    _words->setVisible(dialog && std::ranges::none_of(subWindowList(), isShown));
+    if (_words->isHidden()) return;
+    QString text = LYRToQt(dialog->GetTextWhenEmpty()).toHtmlEscaped();
+    const QString link = "<a href=\"%1\" style=\"color:" + palette().color(QPalette::WindowText).name() + "\">%1</a>";
+    for (const LYRUnicodeString& offer : dialog->GetOffersWhenEmpty()) {
+      const QString word = LYRToQt(offer).toHtmlEscaped();
+      text.replace(word, link.arg(word));
+    }
+    _words->setText(text);
+    _words->adjustSize();
+    _words->move(viewport()->rect().center() - _words->rect().center());
+  }
+
+  QLabel* const _words;
 };
 
 // The document windows fill it; what lies above them stands in its grid.

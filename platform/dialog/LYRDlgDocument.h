@@ -16,6 +16,8 @@ class LYRDlgDocument : public LYRDlgWindow {
   int IsMaximized() const;
   // Shown in the middle while there is no document window; asked at each painting.
   virtual LYRUnicodeString GetTextWhenEmpty() { return ""; }
+  virtual LYRListValLYRUnicodeString GetOffersWhenEmpty() { return {}; }  // the words in it that can be clicked
+  virtual void TakeOfferWhenEmpty(const LYRUnicodeString& /*offer*/) {}   // one of them was
 
   int GetEndOfDocuments() const;  // lower edge of their area, from the top of this window
 

@@ -5,6 +5,7 @@
 #include <QAbstractItemView>
 #include <QApplication>
 #include <QComboBox>
+#include <QLabel>
 #include <QLineEdit>
 #include <QMainWindow>
 #include <QMdiArea>
@@ -48,6 +49,12 @@ class Finder {
       if (action->isVisible() && action->isEnabled() && !action->isSeparator())
         Add(action->text(), bar, bar->actionGeometry(action).center());
   }
+  void AddLinks(QLabel* words) {  // side by side, about equally long
+    const QStringList links = words->text().split("</a>");
+    const int count = int(links.size()) - 1;
+    for (int i = 0; i < count; ++i)
+      Add(links[i].section('>', -1), words, QPoint(words->width() * (2 * i + 1) / (2 * count), words->height() / 2));
+  }
   void AddWindow(const QWidget* window) {
     for (auto* bar : window->findChildren<QMenuBar*>()) AddMenu(bar);
     for (auto* button : window->findChildren<QAbstractButton*>())
@@ -56,6 +63,7 @@ class Finder {
     for (auto* list : window->findChildren<QComboBox*>())  // on the arrow: one may be able to type in it
       Add(QTextDocumentFragment::fromHtml(list->toolTip()).toPlainText(), list,
           list->rect().center() + QPoint(list->width() / 2 - 8, 0));
+    for (auto* words : window->findChildren<QLabel*>()) AddLinks(words);
     for (auto* view : window->findChildren<QAbstractItemView*>())
       for (int row = 0; view->model() && row < view->model()->rowCount(view->rootIndex()); ++row) {
         const QModelIndex index = view->model()->index(row, 0, view->rootIndex());
