@@ -29,12 +29,14 @@ static QIcon Square(const QColor& color) {
   }));
 }
 
-// "cube-front": a cube seen from the front and a little from the upper right, with that face filled.
+// "cube-front": a cube seen from the front and a little from the upper right, with that face filled; "cube-corner": the nearest
+// corner.
 static QIcon Cube(const QString& face) {
   static const QHash<QString, QPolygonF> kFaces = {
       {"front", QPolygonF({{1, 5}, {11, 5}, {11, 15}, {1, 15}})}, {"back", QPolygonF({{5, 1}, {15, 1}, {15, 11}, {5, 11}})},
       {"left", QPolygonF({{1, 5}, {5, 1}, {5, 11}, {1, 15}})},    {"right", QPolygonF({{11, 5}, {15, 1}, {15, 11}, {11, 15}})},
       {"top", QPolygonF({{1, 5}, {5, 1}, {15, 1}, {11, 5}})},     {"bottom", QPolygonF({{1, 15}, {5, 11}, {15, 11}, {11, 15}})},
+      {"corner", QPolygonF({{6, 5}, {13.5, 2.5}, {11, 10}})},
   };
   if (!kFaces.contains(face)) return {};
   return QIcon(new LYRDlgDrawnIcon([face](QPainter& painter, const QRect& square, const QColor& pen) {

@@ -8,7 +8,7 @@ TEST(View, TurnsStraightToTheFaceThatIsPicked) {
   user.Click("New...");
   user.Click("Boxes", "Box");
   const auto lookAt = [&](int x, int y) {
-    user.Click("Normal View");
+    user.Click("Straight at Face");
     user.Point(5, 5);  // nothing there: it waits
     user.Point(x, y);
     user.Point(5, 5);  // takes the selection away
@@ -129,12 +129,12 @@ TEST(View, ShowsTheTreeAloneWhileItsButtonIsPressed) {
   const ProgramHome home;
   User user(home, {"LYRAfrLevels=Look=1"});
   const auto showsTree = [&] { return user.Names().find("Box 1") != std::string::npos; };
-  for (const char* name : {"Box Design", "Box", "Touch", "Move Tree"}) user.Click(name);
+  for (const char* name : {"Box Design", "Box", "Touch", "Tree Alone"}) user.Click(name);
   user.Key("F3");
   EXPECT_FALSE(showsTree());
-  user.Click("Move Tree");
+  user.Click("Tree Alone");
   EXPECT_TRUE(showsTree());
-  user.Click("Move Tree");
+  user.Click("Tree Alone");
   EXPECT_FALSE(showsTree()) << "he had hidden it";
 }
 

@@ -64,7 +64,7 @@ TEST_F(HeaderTest, TheBackgroundOfTreesIsOneSettingForAll) {
   header->SetAvailability(~0u, 1);
   LYRCommandHeader* other = header->Clone();
   const LYRSettingRepository* settings = LYRSettingRepository::GetRepository("FrameGeneral");
-  for (const int state : {3, 0, 3, 0}) {
+  for (const int state : {0, 3, 0, 3}) {  // shipped opaque
     LYRCommandHeader* started = state ? header : other;
     EXPECT_EQ(After([&] { started->StartCommand(); }), std::to_string(3 - state));
     EXPECT_EQ(header->GetCmdState(), state);

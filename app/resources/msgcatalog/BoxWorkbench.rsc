@@ -1,9 +1,9 @@
 BoxWorkbench.Category = Boxes
 BoxWorkbench.Position = 1
 BoxWorkbench.Brand = West
-BoxWorkbench.Icon.NormalPnl = applications-engineering
-BoxWorkbench.Icon.NormalCtx = applications-engineering
-BoxWorkbench.Icon.NormalRep = applications-engineering
+BoxWorkbench.Icon.NormalPnl = measure
+BoxWorkbench.Icon.NormalCtx = measure
+BoxWorkbench.Icon.NormalRep = measure
 BoxWorkbench.AddBox.Icon.Normal = draw-cuboid
 BoxWorkbench.AddBox.Accelerator = Ctrl+B
 BoxWorkbench.AddAssembly.Icon.Normal = object-group

@@ -1,4 +1,4 @@
-LYRStandardNamedViews.IsoView.Icon.Normal = draw-cuboid
+LYRStandardNamedViews.IsoView.Icon.Normal = cube-corner
 LYRStandardNamedViews.FrontView.Icon.Normal = cube-front
 LYRStandardNamedViews.BackView.Icon.Normal = cube-back
 LYRStandardNamedViews.LeftView.Icon.Normal = cube-left

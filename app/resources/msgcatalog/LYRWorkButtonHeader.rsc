@@ -1,1 +1,1 @@
-LYRWorkButtonHeader.CurrentWorkbench.Icon.Normal = applications-engineering
+LYRWorkButtonHeader.CurrentWorkbench.Icon.Normal = tools
