@@ -1,5 +1,6 @@
 #include "LYRDlgGridQt.h"
 
+#include <map>
 #include <QAbstractButton>
 #include <QLabel>
 #include <QWidget>
@@ -99,9 +100,8 @@ void LYRDlgGrid::Place() {
   const bool sideBySide = _container->Asked().orientation;
   int next = 0;  // row or column behind all children so far
   Cells last{0, 0, 1, 1};
-  LYRDlgFace* before = nullptr;
+  std::map<std::pair<int, int>, LYRDlgFace*> places;  // by row and column
   for (LYRDlgFace* child : InOrder(_container)) {
-    Name(child, std::exchange(before, child));
     const LYRDlgPlace& place = child->Asked().place;
     if (place.IsFree() && !_container->LaysOut()) continue;
     Cells cells = CellsOf(place);
@@ -118,7 +118,10 @@ void LYRDlgGrid::Place() {
     last = cells;
     const Qt::Alignment alignment = place.naturalSize ? Qt::AlignLeft | Qt::AlignVCenter : Qt::Alignment();
     addItem(new Item(child), cells.row, cells.column, cells.rowSpan, cells.columnSpan, alignment);
+    places[{cells.row, cells.column}] = child;
   }
+  LYRDlgFace* before = nullptr;
+  for (const auto& [place, child] : places) Name(child, std::exchange(before, child));
 }
 
 void LYRDlgGrid::setGeometry(const QRect& rect) {

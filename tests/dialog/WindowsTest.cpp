@@ -346,8 +346,19 @@ TEST(Boxes, KeysGoToTheFieldsFirst) {
 TEST(Boxes, FieldsAreReadOutByTheLabelsBeforeThem) {
   auto* box = new LYRDlgDialog(nullptr, "Box", LYRDlgOK);
   std::vector<LYRDialog*> controls;
+  const auto addLabel = [box](const char* title) {
+    auto* label = new LYRDlgLabel(box, "Label");
+    label->SetTitle(title);
+    return label;
+  };
+  constexpr const char* kInRows[] = {"From:", "To:"};  // the labels are made first
+  for (int row : {0, 1}) addLabel(kInRows[row])->SetGridConstraints(row, 0, 1, 1, 0);
+  for (int row : {0, 1}) {
+    controls.push_back(new LYRDlgEditor(box, "Field"));
+    controls.back()->SetGridConstraints(row, 1, 1, 1, 0);
+  }
   for (const char* title : {"A:", "B & C:"}) {
-    (new LYRDlgLabel(box, "Label"))->SetTitle(title);
+    addLabel(title);
     controls.push_back(new LYRDlgEditor(box, "Field"));
   }
   auto* icon = new LYRDlgPushButton(box, "Clear");
@@ -359,7 +370,7 @@ TEST(Boxes, FieldsAreReadOutByTheLabelsBeforeThem) {
   std::string names;
   for (const LYRDialog* control : controls)
     names += QAccessible::queryAccessibleInterface(LYRDlgWidget(control))->text(QAccessible::Name).toStdString() + " ";
-  EXPECT_EQ(names, "A: B & C: Clears both ");
+  EXPECT_EQ(names, "From: To: A: B & C: Clears both ");
 }
 
 TEST(Documents, TabLeavesTheOneInFrontAndEntersNoneBehind) {
