@@ -15,11 +15,6 @@ static bool CanBeFavourite(const LYRBaseUnknown_var& row) {
   return app ? app->GetApp() != nullptr : bool(LYRHandle<LYRAfrRole>(row));
 }
 
-// Only roles are a choice that stays.
-static void Unmark(const LYRBaseUnknown_var& row, const LYRHandle<LYRCAfrList>& list) {
-  if (LYRHandle<l_LYRAfrApp>(row) && list) list->SetSelectedElements({});
-}
-
 static void SetFavourite(const LYRBaseUnknown_var& row, bool on) {
   if (on) {
     LYRCAfrPanelApps::AddToFavorites(row);
@@ -55,7 +50,8 @@ class AppsMenu : public LYRDlgContextualMenu {
   }
   void OnVisibility(LYRCommand*, LYRNotification*, void*) {
     if (GetVisibility() == LYRDlgShown) return;
-    if (const LYRHandle<LYRAfrModelBase> row = _row) Unmark(_row, row->GetParentElement());
+    const LYRHandle<l_LYRAfrApp> app = _row;  // it was marked meanwhile; only roles are a choice that stays
+    if (const LYRHandle<LYRCAfrList> list = app ? app->GetParentElement() : nullptr) list->SetSelectedElements({});
     RequestDelayedDestruction();
   }
   void OnAdd(LYRCommand*, LYRNotification*, void*) { SetFavourite(_row, true); }
@@ -78,8 +74,6 @@ void LYRAfrOpenAppsMenu(const LYRBaseUnknown_var& row) {
 
 void LYRAfrDropApp(LYRBaseUnknown* list, const LYRListValLYRBaseUnknown_var& path) {
   const LYRBaseUnknown* favourites = l_LYRAfrApp::GetFavoriteList();
-  if (path.Size() < 2 || !favourites) return;
-  const LYRBaseUnknown_var &row = path[path.Size()], &from = path[path.Size() - 1];
-  Unmark(row, from);
-  if (CanBeFavourite(row) && (list == favourites || from.Get() == favourites)) SetFavourite(row, list == favourites);
+  if (path.Size() < 2 || !favourites || !CanBeFavourite(path[path.Size()])) return;
+  if (list == favourites || path[path.Size() - 1].Get() == favourites) SetFavourite(path[path.Size()], list == favourites);
 }

@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cstring>
+#include <optional>
 #include <QAbstractItemView>
 #include <QGuiApplication>
 #include <QHeaderView>
@@ -193,6 +194,7 @@ class ListView : public LYRComponentView {
   void OnSelect(LYRCommand*, LYRNotification*, void*) {
     LYRListValLYRBaseUnknown_var elements;
     for (int row : _rows.Get()->GetSelect()) elements.Append(_shown[row + 1]);
+    if (QGuiApplication::mouseButtons() & Qt::LeftButton) _selectedBeforePress = List()->GetSelectedElements();
     List()->SetSelected(elements, 1);
   }
 
@@ -211,7 +213,10 @@ class ListView : public LYRComponentView {
       if (isRight || !self.Get()->_canBeDragged) raise(isRight ? "RightClick" : "Press", line);
     });
     if (_canBeDragged)
-      QObject::connect(view, &QAbstractItemView::clicked, view, [raise](const QModelIndex& line) { raise("Press", line); });
+      QObject::connect(view, &QAbstractItemView::clicked, view, [raise, self = LYRWeak<ListView>(this)](const QModelIndex& line) {
+        if (self) self.Get()->_selectedBeforePress.reset();
+        raise("Press", line);
+      });
     QObject::connect(view, &QAbstractItemView::doubleClicked, view,
                      [raise](const QModelIndex& line) { raise("DoubleClick", line); });
     QObject::connect(view, &QAbstractItemView::entered, view, [raise](const QModelIndex& line) { raise("MoveOver", line); });
@@ -237,7 +242,13 @@ class ListView : public LYRComponentView {
     auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
     if (!application || _pressed < 0 || _pressed >= _shown.Size()) return;
     const LYRScopedValue dragged(LYRComponentState::Get().dragged, PathOf(_pressed));
+    const LYRWeak<ListView> self(this);
     application->StartDrag(LYRNew<LYRDataObject>().Get(), LYRDropCopy);
+    if (self) DragEnded();
+  }
+  void DragEnded() {  // who drags a row does not choose it
+    const auto before = std::exchange(_selectedBeforePress, std::nullopt);
+    if (before && GetElement()) List()->SetSelected(*before, 1);
   }
   bool Takes(const LYRListValLYRBaseUnknown_var& dragged) const {
     int drops = 0;
@@ -259,6 +270,7 @@ class ListView : public LYRComponentView {
   LYRWeak<LYRDlgLabel> _message;
   LYRWeak<LYRDlgMultiList> _rows;
   int _canBeDragged = 0, _pressed = -1;
+  std::optional<LYRListValLYRBaseUnknown_var> _selectedBeforePress;  // when the button that is down has changed it
 };
 
 }  // namespace

@@ -247,16 +247,19 @@ TEST_F(Components, RowsAreDraggedFromListToList) {
   const QPoint drill = rows->visualItemRect(rows->topLevelItem(1)).center(),
                saw = rows->visualItemRect(rows->topLevelItem(0)).center();
   controller->Take();
-  for (const char* target : {"Component.Own", "Component.Closed", "Component.All"}) {
+  for (const auto& [target, events] :
+       {std::pair("Component.Own", "SelectionChanged(Drill) Dropped(Lists All Drill) SelectionChanged "),
+        {"Component.Closed", "SelectionChanged(Drill) SelectionChanged "},
+        {"Component.All", "SelectionChanged(Drill) SelectionChanged "}}) {
     const LYRDlgDropOn drop(LYRDlgFromWidget(WidgetOf(target)->findChild<QTreeWidget*>()), 3, 3);
     QTest::mousePress(rows->viewport(), Qt::LeftButton, {}, drill);
     QMouseEvent move(QEvent::MouseMove, saw, rows->viewport()->mapToGlobal(saw), Qt::LeftButton, Qt::LeftButton, {});
     QCoreApplication::sendEvent(rows->viewport(), &move);
     QTest::mouseRelease(rows->viewport(), Qt::LeftButton, {}, saw);
+    EXPECT_EQ(controller->Take(), events) << "no row was pressed, and none stays selected";
   }
-  EXPECT_EQ(controller->Take(), "SelectionChanged(Drill) Dropped(Lists All Drill) ") << "and no row was pressed";
   QTest::mouseClick(rows->viewport(), Qt::LeftButton, {}, drill);
-  EXPECT_EQ(controller->Take(), "Press(Lists All Drill) ");
+  EXPECT_EQ(controller->Take(), "SelectionChanged(Drill) Press(Lists All Drill) ");
 }
 
 class Many : public LYRAfrModelRoot {

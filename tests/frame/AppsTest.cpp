@@ -137,9 +137,7 @@ TEST_F(AppsTest, WhatTheUserTakesOutOfTheFavouritesStaysOut) {
   EXPECT_EQ(startAgain(), "LINES");
   drop->SetComponent(l_LYRAfrApp::GetFavoriteList());
   drop->SetItems({GetAppsList("East"), LYRAfrApp::GetApp("PLAN")->GetLetter()});
-  GetAppsList("East")->SetSelected({1});  // by the mouse button that dragged it
   LYRNew<LYRAfrListAppsController>()->ComponentAction(drop.Get());
-  EXPECT_EQ(GetAppsList("East")->GetSelectedElements().Size(), 0);
   EXPECT_EQ(startAgain(), "LINES PLAN");
 }
 
