@@ -5,6 +5,7 @@
 #include "l_LYRCommandHeader.h"
 #include "l_LYRCommandHeaderList.h"
 #include "LYRCatalogs.h"
+#include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYRSettingRepository.h"
 
@@ -136,10 +137,23 @@ const LYRUnicodeString* LYRAfrAcceleratorManager::GetChosen(const LYRString& hea
 LYRString LYRAfrAcceleratorManager::FindChooser(const LYRUnicodeString& keys) const {
   if (keys.IsEmpty() || Chosen().empty()) return "";
   const LYRUnicodeString canonical = Canonical(keys);
+  LYRString administrators;
   for (const auto& [headerId, chosen] : Chosen()) {
-    if (Canonical(chosen) == canonical && LYRCommandHeader::GetHeaderFromList(headerId, 0)) return headerId;
+    if (Canonical(chosen) != canonical || !LYRCommandHeader::GetHeaderFromList(headerId, 0)) continue;
+    if (Settings()->IsOwn(headerId)) return headerId;
+    administrators = headerId;
   }
-  return "";
+  return administrators;
+}
+
+void LYRAfrAcceleratorManager::FetchChosen() const {
+  bool fetched = false;
+  const auto chosen = Chosen();
+  for (const auto& [headerId, keys] : chosen) {
+    if (keys.IsEmpty() || LYRCommandHeader::GetHeaderFromList(headerId, 0)) continue;
+    if (LYRCmdStarter::FindUsersHeader(headerId, 1)) fetched = true;
+  }
+  if (fetched) l_LYRCommandHeaderList::AnnounceAccelerators();  // others lose theirs
 }
 
 bool LYRAfrAcceleratorManager::IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const {

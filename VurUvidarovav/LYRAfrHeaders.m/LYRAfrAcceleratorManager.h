@@ -35,7 +35,9 @@ class LYRAfrAcceleratorManager {
   LYRUnicodeString GetAcceleratorFromHeader(const LYRString& workshop, const LYRString& headerId, int& position) const;
   // The user's own shortcuts, in the setting repository "AfrCommandsAccelerators".
   const LYRUnicodeString* GetChosen(const LYRString& headerId) const;  // empty: he wants none; null: no choice
-  LYRString FindChooser(const LYRUnicodeString& keys) const;           // the header, of those that are there, that he gave them
+  // The header, of those that are there, that he gave them. His own choice goes before one of the administrator.
+  LYRString FindChooser(const LYRUnicodeString& keys) const;
+  void FetchChosen() const;  // those that stand in workbenches which nobody has entered yet
   // Whether the keys that a header was given start another one, by his choice or in the current workbench.
   bool IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const;
   // Whoever had the keys by his choice loses them. Nothing is stored when they start the header even so.

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "l_LYRCommandHeader.h"
+#include "LYRAfrAcceleratorManager.h"
 #include "LYRApplication.h"
 #include "LYRCommandHeader.h"
 
@@ -44,6 +45,7 @@ void LYRHeaderIdleWork::DoWork(LYRBaseUnknown* application, void*) {
     if (header) header.Get()->ShowAgain();
   }
   for (const auto& letter : work.letters) letter->GetAccelerator();
+  if (!work.letters.empty()) LYRAfrAcceleratorManager::GetAcceleratorManager()->FetchChosen();
   for (const auto& copy : work.copies) {
     if (copy && copy.Get()->IsSpareCopy()) copy.Get()->Release();
   }

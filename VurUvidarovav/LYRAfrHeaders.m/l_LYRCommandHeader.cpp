@@ -308,7 +308,10 @@ const LYRUnicodeString& l_LYRCommandHeader::GetAccelerator() {
   static const LYRUnicodeString none;
   Load();
   const LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
-  if (const LYRUnicodeString* chosen = manager->GetChosen(_id)) return *chosen;
+  if (const LYRUnicodeString* chosen = manager->GetChosen(_id)) {
+    const LYRString starts = manager->FindChooser(*chosen);
+    return starts.IsEmpty() || starts == _id ? *chosen : none;
+  }
   const LYRUnicodeString& given = GetDefaultAccelerator();
   return manager->IsTaken(GetCurrentWorkshop(), _id, given) ? none : given;
 }

@@ -103,10 +103,12 @@ const LYRString& LYRCmdStarter::GetCommand() const { return _command.IsEmpty() ?
 
 LYRCommandHeader* LYRCmdStarter::GetHeader(unsigned char load) const {
   LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(GetCommand(), load);
-  if (!header && HasCommand() && GetPersistence() == User)  // what the user put there is looked for in all workbenches
-    header = LYRCommandHeaderList::GetCurrentList()->_GetHeader(_command, load);
-  if (!header && GetPersistence() == User) header = LYRAfrBottomToolbar::FindHeaderOfWorkbench(_command);
-  return header;
+  return header || !HasCommand() || GetPersistence() != User ? header : FindUsersHeader(_command, load);
+}
+
+LYRCommandHeader* LYRCmdStarter::FindUsersHeader(const LYRString& headerId, unsigned char load) {
+  LYRCommandHeader* header = LYRCommandHeaderList::GetCurrentList()->_GetHeader(headerId, load);
+  return header ? header : LYRAfrBottomToolbar::FindHeaderOfWorkbench(headerId);
 }
 
 LYRCommandHeader* LYRCmdStarter::GetHeaderBis() const { return _header.Get(); }

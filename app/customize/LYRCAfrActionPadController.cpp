@@ -40,6 +40,7 @@ void Fill() {
   if (!toolbar) return;
   toolbar->RemoveAll();
   for (const LYRUnicodeString& id : GetChosen()) {
+    LYRCmdStarter::FindUsersHeader(LYRString(id), 1);  // its workbench may not have been entered yet
     const LYRHandle<LYRCmdStarter> starter = toolbar->AddElement("LYRCmdStarter", "AfrActionPad" + LYRString(id));
     if (starter) starter->SetCommand(LYRString(id));
   }

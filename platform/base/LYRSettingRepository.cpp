@@ -224,10 +224,13 @@ struct LYRSettingRepository::Store {
     return true;
   }
 
-  QJsonValue Find(const QString& key) {
+  QJsonValue FindOwn(const QString& key) {
     Load();
     const auto latest = written.constFind(key);
-    const QJsonValue users = latest == written.constEnd() ? own.value(key) : *latest;
+    return latest == written.constEnd() ? own.value(key) : *latest;
+  }
+  QJsonValue Find(const QString& key) {
+    const QJsonValue users = FindOwn(key);
     const QJsonValue found = users.isUndefined() ? shipped.value(key) : users;
     return found.isNull() ? QJsonValue(QJsonValue::Undefined) : found;
   }
@@ -244,11 +247,8 @@ struct LYRSettingRepository::Store {
 
   HRESULT Write(const LYRString& key, const QJsonValue& value) {
     const QString name = LYRToQt(key);
-    Load();
-    const auto latest = written.constFind(name);
-    const QJsonValue saved = own.value(name);
-    if ((latest == written.constEnd() ? saved : *latest) == value) return S_FALSE;
-    if (saved == value) {
+    if (FindOwn(name) == value) return S_FALSE;
+    if (own.value(name) == value) {
       written.remove(name);
     } else {
       written.insert(name, value);
@@ -298,6 +298,8 @@ int LYRSettingRepository::IsPresent(const LYRString& key, const char* type) cons
   }
   return value.toObject().contains(QLatin1String(type));
 }
+
+bool LYRSettingRepository::IsOwn(const LYRString& key) const { return !_store->FindOwn(LYRToQt(key)).isUndefined(); }
 
 int LYRSettingRepository::GetCount(const LYRString& key) const {
   const QJsonValue value = _store->Find(key);

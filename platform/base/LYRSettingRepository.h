@@ -29,6 +29,7 @@ class LYRSettingRepository : public LYRBaseUnknown {
   bool Exists() const;  // holds any key
   int IsPresent(const LYRString& key,
                 const char* type = nullptr) const;  // type "int", "double", "LYRString", "LYRUnicodeString", or a class name
+  bool IsOwn(const LYRString& key) const;           // it was written here: no value of the layers below
   template <class T>
   T Get(const LYRString& key, const T& otherwise) const {
     T value = otherwise;

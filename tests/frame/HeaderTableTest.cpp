@@ -31,6 +31,14 @@ class HeaderResourceTest : public HeaderTest {
     return header;
   }
   static void RunIdle() { LYRApplication::MainApplication()->RunIdle(); }
+  static void Choose(LYRCommandHeader* header, const char* keys) {
+    const LYRScopedValue<bool> byUser(LYRByUser, true);
+    header->SetAccelerator(keys);
+  }
+  static LYRString FindByKeys(const char* workshop, const char* keys) {
+    int position = 0;
+    return LYRAfrAcceleratorManager::GetAcceleratorManager()->GetHeaderFromAccelerator(workshop, keys, position);
+  }
 
   TestFolder catalogs;
 
@@ -233,14 +241,6 @@ TEST_F(HeaderResourceTest, TheUsersShortcutWinsEverywhere) {
   LYRCommandHeader *rename = Make("Rename", "Common"), *center = Make("Center", "Common");
   RunIdle();
   manager->AddAccelerator("Box", "Rename", "F2");
-  const auto find = [&](const char* workshop, const char* keys) {
-    int position = 0;
-    return LYRAfrAcceleratorManager::GetAcceleratorManager()->GetHeaderFromAccelerator(workshop, keys, position);
-  };
-  const auto choose = [](LYRCommandHeader* header, const char* keys) {
-    const LYRScopedValue<bool> byUser(LYRByUser, true);
-    header->SetAccelerator(keys);
-  };
   const auto stored = [] {
     std::string text;
     const LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCommandsAccelerators");
@@ -248,20 +248,36 @@ TEST_F(HeaderResourceTest, TheUsersShortcutWinsEverywhere) {
       text += std::string(id.CastToCharPtr()) + "=" + settings->Get(id, LYRString()).CastToCharPtr() + " ";
     return text;
   };
-  choose(center, "F2");
-  EXPECT_EQ(find("Box", "F2"), "Center");
-  EXPECT_EQ(find("Box", "F9"), "");
+  Choose(center, "F2");
+  EXPECT_EQ(FindByKeys("Box", "F2"), "Center");
+  EXPECT_EQ(FindByKeys("Box", "F9"), "");
   EXPECT_EQ(rename->GetAccelerator(), "") << "it shows no keys that start another command";
   EXPECT_EQ(stored(), "Center=F2 ") << "one choice, one line";
   LYRAfrAcceleratorManager::Destroy();  // the next start, before any workshop
-  EXPECT_EQ(find("Global", "F2"), "Center");
+  EXPECT_EQ(FindByKeys("Global", "F2"), "Center");
   EXPECT_EQ(center->GetAccelerator(), "F2");
 
   LYRAfrAcceleratorManager::GetAcceleratorManager()->AddWorkshop("Global");
   LYRAfrAcceleratorManager::GetAcceleratorManager()->AddAccelerator("Global", "Rename", "F2");
-  choose(rename, "F2");
+  Choose(rename, "F2");
   EXPECT_EQ(center->GetAccelerator(), "F9");
   EXPECT_EQ(stored(), "") << "all is as it was at first";
+}
+
+TEST_F(HeaderResourceTest, TheUsersShortcutGoesBeforeThatOfTheAdministrator) {
+  const TestFolder prepared;
+  prepared.Write("AfrCommandsAccelerators.json", R"({"Front": "Ctrl+T"})");
+  setenv("LYRReferenceSettingPath", prepared.path.c_str(), 1);
+  LYRResetBase();
+  LYRCommandHeader *front = Make("Front", "Common"), *top = Make("Top", "Common");
+  EXPECT_EQ(FindByKeys("Global", "Ctrl+T"), "Front");
+  Choose(top, "Ctrl+T");
+  EXPECT_EQ(FindByKeys("Global", "Ctrl+T"), "Top");
+  EXPECT_EQ(front->GetAccelerator(), "");
+  Choose(top, "");
+  EXPECT_EQ(FindByKeys("Global", "Ctrl+T"), "Front");
+  EXPECT_EQ(front->GetAccelerator(), "Ctrl+T");
+  unsetenv("LYRReferenceSettingPath");
 }
 
 TEST_F(HeaderResourceTest, WorkbenchReplacesShortcutsWhileItIsCurrent) {
