@@ -308,6 +308,9 @@ void LYRCommandHeader::Repeat() {
   if (!_definition) return;
   const LYRHandle<LYRCommandHeader> self(this);
   const bool runs = !_running.empty();
+  const auto stop = [this] {
+    if (!LYRAfrStaysOn(*this)) StopCommandImpl();
+  };
   switch (_definition->repeatability) {
     case -1:
       if (LYRIRepeatableCommand_var command = runs ? _running.back() : nullptr) {
@@ -316,14 +319,14 @@ void LYRCommandHeader::Repeat() {
       } else if (runs && _startMode == LYRCommandExclusive) {
         RecordAsRepeatedCommand();
       } else if (runs && GetAfrVersionningRecordLevel("AfrCmdHeaderRepeat")) {
-        StopCommandImpl();
+        stop();
       } else {
         StartCommand();
       }
       break;
     case 0:
       if (runs) {
-        StopCommandImpl();
+        stop();
       } else {
         StartCommand();
       }

@@ -77,6 +77,23 @@ TEST_F(RadioGroupTest, OneMemberIsOn) {
   }
 }
 
+TEST_F(RadioGroupTest, AClickDoesNotEndTheCommandThatIsOn) {
+  LYRCommandHeader* draw = MakeHeader("Draw", "RecordingCommand", "Draw");
+  auto* group = static_cast<LYRAfrRadioGroup*>(table.GetHeader("Group", 0));
+  group->AddItem(draw);
+  const auto views = MakeContainer("Views", {"Draw"});
+  views->AddView(new LYRPalette(0, LYRCmdContainer::Top));
+  views->FillViews(window);
+  auto* button = static_cast<LYRDlgCheckButton*>(WidgetOf(views.Get(), "Draw"));
+  After([&] { Click(button); });
+  for (const bool staysOn : {true, false}) {
+    group->SetNoUncheck(staysOn);
+    EXPECT_EQ(After([&] { Click(button); }) == "", staysOn);
+    EXPECT_EQ(draw->GetCmdState(), int(staysOn));
+    EXPECT_EQ(button->GetState() == LYRDlgCheckOn, staysOn);
+  }
+}
+
 TEST_F(RadioGroupTest, AMemberMayBeOnFromTheBeginning) {
   for (LYRCheckHeader* first : {new LYRCheckHeader("First"), static_cast<LYRCheckHeader*>(new LYRFrmCheckHeader("Framed"))}) {
     first->SetAvailability(~0u, 1);

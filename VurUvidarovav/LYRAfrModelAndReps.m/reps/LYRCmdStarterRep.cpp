@@ -6,6 +6,7 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
+#include "LYRAfrRadioGroup.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
@@ -213,7 +214,7 @@ void LYRCmdStarterRep::Start() {
   if (!GetHeader() && GetStarter()) SetHeader(GetStarter()->GetHeader(1));
   if (LYRFrmCustomizeMode) return ClickedWhileCustomising();
   const LYRHandle<LYRCommandHeader> header = GetHeader();
-  if (!header) return;
+  if (!header || LYRAfrStaysOn(*header.Get())) return;
   if (!Pressed() && header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderStandard) return header->StopCommand();
   BeforeStart();
   header->StartCommand();  // it may have left the workbench, and with it the menu, this rep and the header's table
