@@ -121,7 +121,9 @@ class ContextBarView : public LYRRootView {
   void StayAbove(QWidget& window) {  // also when the click that selects brings that one to the front
     QWidget* bar = LYRDlgWidget(GetWidget());
     bar->winId();  // makes its window
-    if (bar != &window) bar->windowHandle()->setTransientParent(window.windowHandle());
+    if (bar == &window || bar->windowHandle()->transientParent() == window.windowHandle()) return;
+    GetWidget()->SetVisibility(LYRDlgHidden);  // the desktop hears of it when the bar shows again
+    bar->windowHandle()->setTransientParent(window.windowHandle());
   }
 
   // At the lower right of the pointer, inside the view that it points into; where that is too low, above the pointer.

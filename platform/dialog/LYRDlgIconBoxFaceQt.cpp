@@ -1,11 +1,13 @@
 #include "LYRDlgIconBoxFaceQt.h"
 
+#include <QCoreApplication>
 #include <QLayout>
 #include <QMouseEvent>
 #include <QScreen>
 #include <QStyleOptionToolButton>
 #include <QToolBar>
 
+#include "LYRDlgPointerQt.h"
 #include "LYRDlgProcessQt.h"
 
 namespace {
@@ -44,6 +46,8 @@ LYRDlgIconBoxFace::LYRDlgIconBoxFace(LYRDlgIconBox* dialog)
   Button()->setPopupMode(QToolButton::MenuButtonPopup);
   Button()->setFocusPolicy(Qt::NoFocus);
   Button()->installEventFilter(this);
+  LYRDlgWatchPointer(_popup);
+  _popup->installEventFilter(this);
   connect(Button(), &QToolButton::clicked, this, [this] {
     if (LYRDlgButtonFace* shown = Dialog() ? Shown() : nullptr) shown->Button()->click();
   });
@@ -113,6 +117,10 @@ void LYRDlgIconBoxFace::Pick(LYRDialog* child) {
 void LYRDlgIconBoxFace::Close() { _popup->hide(); }
 
 bool LYRDlgIconBoxFace::eventFilter(QObject* object, QEvent* event) {
+  if (Dialog() && object == _popup && event->type() == QEvent::Hide) {  // it had the pointer: the button was not left yet
+    QEvent leave(QEvent::Leave);
+    QCoreApplication::sendEvent(Button(), &leave);
+  }
   if (!Dialog() || !qobject_cast<QToolButton*>(object)) return false;  // while it is destroyed it is none any more
   if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick) {
     const auto* mouse = static_cast<QMouseEvent*>(event);
