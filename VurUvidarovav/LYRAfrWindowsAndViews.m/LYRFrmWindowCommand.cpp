@@ -33,6 +33,13 @@ void Add(LYRCmdContainer* container, LYRCmdAccess* access, const LYRString& befo
   if (!container->AddChild(access, before)) access->Release();
 }
 
+// Light entries stand last, as whenever the bars are made.
+LYRString FirstLight(const LYRCmdContainer& container) {
+  const LYRCmdAccess* child = container.GetChild();
+  while (child && child->GetWeight() != 0) child = child->GetNext();
+  return child ? child->GetName() : LYRString();
+}
+
 LYRString SeparatorOf(const LYRString& name) { return name + "Separator"; }
 
 }  // namespace
@@ -107,7 +114,7 @@ void LYRFrmWindowCommand::AddTo(LYRCmdContainer* container, const LYRString& bef
   if (!inToolbar && _separator && container->GetChild()) {
     Add(container, new LYRCmdSeparator(SeparatorOf(_name), LYRCmdAccess::Code), before);
   }
-  Add(container, access, before);
+  Add(container, access, inToolbar && before.IsEmpty() && access->GetWeight() != 0 ? FirstLight(*container) : before);
 }
 
 LYRCmdAccess* LYRFrmWindowCommand::MakeAccess() const {

@@ -6,6 +6,7 @@
 #include <QTest>
 
 #include "LYRAfrFlags.h"
+#include "LYRAfrLevels.h"
 #include "LYRAfrUserCommands.h"
 #include "LYRAfrUserToolbars.h"
 #include "LYRByUser.h"
@@ -24,6 +25,7 @@
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
+#include "LYRWorkbenchServices.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
 #include "RunningFrame.h"
@@ -178,6 +180,41 @@ TEST_F(CustomiseTest, EachProgramKeepsTheToolbarsThatItHasChanged) {
   for (const char* moved : {" Undo ", " Redo ", " Cut "})
     EXPECT_THAT(Buttons("Standard"), testing::Not(testing::HasSubstr(moved)));
   End();
+}
+
+TEST_F(CustomiseTest, AChangedToolbarLeavesTheNewBarsWithItsWorkshop) {
+  {
+    RunningFrame frame;
+    Begin();
+    Drag(Button("Standard", "Undo"), Button("BoxTools", "Box"), true);
+    End();
+  }
+  LYRAfrSetLevel("Look", 1);
+  {
+    RunningFrame frame;
+    Begin();
+    EXPECT_TRUE(frame->GetContainer("BoxTools"));
+    frame->SetCurrentWorkshop(nullptr, 0);
+    EXPECT_FALSE(frame->GetContainer("BoxTools"));
+    End();
+  }
+  LYRResetFrameitf();
+}
+
+TEST_F(CustomiseTest, AToolbarOfTheUsersOwnWorkbenchTakesAllCommands) {
+  RunningFrame frame;
+  Begin();
+  auto* toolbar = new LYRCmdContainer("MyTools", LYRCmdAccess::User);
+  auto* undo = new LYRCmdStarter("MyUndo", LYRCmdAccess::User);
+  undo->SetCommand("Undo");
+  toolbar->AddChild(undo);
+  toolbar->AddView(0, LYRCmdContainer::Top);
+  CreateUserWorkbench("Mine", "Mine", "", "")->AddChild(toolbar);
+  LYRWorkbench::DoTransition("Mine");
+  Drag(Button("BoxTools", "Box"), Button("MyTools", "Undo"), true);
+  EXPECT_EQ(Buttons("MyTools"), "Undo Box");
+  End();
+  LYRWorkbench::DestroyUserWorkbench("Mine");
 }
 
 TEST_F(CustomiseTest, OnlyWhatCanBeDraggedIsMadeSensitive) {

@@ -16,6 +16,7 @@
 #include "LYRFrmMenus.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRPalette.h"
+#include "LYRWorkbench.h"
 
 LYR_DEFINE_CLASS(LYRPaletteCustomiser, LYRCommand)
 
@@ -180,9 +181,21 @@ bool Accepts(const LYRCmdContainer* toolbarOrNull, const LYRDlgDragNotification&
   return box && box->GetDragSourceDialog() == source;
 }
 
+// Also what stands in one of its icon boxes.
+bool IsOfUsersWorkbench(const LYRCmdAccess& toolbar) {
+  const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
+  const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
+  const LYRWorkbench* known = workbench ? LYRWorkbench::GetWorkbench(workbench->GetName()) : nullptr;
+  if (!known || !known->IsUser()) return false;
+  const LYRCmdAccess* access = &toolbar;
+  while (access && !workbench->GetChild(access->GetName())) access = access->GetParent();
+  return access;
+}
+
 // The frame's own toolbars show in every workshop: commands of a single one do not belong there.
 bool IsRefused(const LYRCmdContainer& toolbar, const LYRString& id) {
   if (id == kNewIconBox || !LYRFrmHeaderList || LYRFrmHeaderList->GetHeader(id, 0)) return false;
+  if (IsOfUsersWorkbench(toolbar)) return false;
   LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
   const LYRUnicodeString category = header ? header->GetCategory2() : LYRUnicodeString();
   if (category == "User") return false;

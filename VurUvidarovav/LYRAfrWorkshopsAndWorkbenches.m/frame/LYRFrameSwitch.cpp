@@ -63,15 +63,17 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
   l_LYRAfrApp::FollowWorkbench("");
 }
 
-// Those that the user has made himself keep a window, where commands can be dropped. It goes with their workbench.
+// Those that the user has made himself keep a window, where commands can be dropped. It goes with their workbench, and one that he
+// has changed with its original, also when that was in the classic look.
 static void ShowUsersToolbars(const LYRList<LYRCmdAccess*>& toolbars) {
   for (LYRCmdAccess* toolbar : toolbars) {
     const LYRCmdAccess* next = toolbar->GetNext();
     const bool isChangedOne = next && next->GetName() == toolbar->GetName();  // the original stands behind it
     const auto* container = LYRSysDynamicCast<LYRCmdContainer>(toolbar);
-    if (toolbar->GetPersistence() != LYRCmdAccess::User || isChangedOne || !container || !container->GetPalette()) continue;
-    toolbar->SetRepresentationType("AfrDialogRepType");
-    toolbar->MakeLocal(LYRCmdAccess::Config, 0);
+    if (toolbar->GetPersistence() != LYRCmdAccess::User || !container || !container->GetPalette()) continue;
+    const bool isOfWorkshop = isChangedOne && next->IsLocal(LYRCmdAccess::Workshop);
+    toolbar->MakeLocal(isOfWorkshop ? LYRCmdAccess::Workshop : LYRCmdAccess::Config, 0);
+    if (!isChangedOne) toolbar->SetRepresentationType("AfrDialogRepType");
   }
 }
 
