@@ -13,6 +13,7 @@
 #include "LYRCommandHeader.h"
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
+#include "LYRWorkbench.h"
 
 namespace {
 
@@ -145,6 +146,22 @@ LYRListValLYRString LYRListedCommands::Collect(unsigned char load) {
   return ids;
 }
 
+LYRListValLYRUnicodeString LYRListedCommands::GetProposals() {
+  LYRListValLYRUnicodeString titles;
+  for (const LYRString& id : Collect()) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
+    if (header && header->IsAvailable()) titles.Append(header->GetTitle());
+  }
+  for (LYRWorkbench* workbench : LYRWorkbench::GetWorkbenches())
+    if (!titles.Locate(workbench->GetTitle())) titles.Append(workbench->GetTitle());
+  titles.QuickSort([](const LYRUnicodeString& a, const LYRUnicodeString& b) { return a < b ? -1 : b < a; });
+  return titles;
+}
+
 bool LYRListedCommands::Matches(const LYRUnicodeString& text, const LYRUnicodeString& search) {
   return Folded(text).SearchSubString(Folded(search)) >= 0;
+}
+
+bool LYRListedCommands::Begins(const LYRUnicodeString& text, const LYRUnicodeString& search) {
+  return Folded(text).SearchSubString(Folded(search)) == 0;
 }

@@ -32,15 +32,6 @@ LYR_DEFINE_EVENT(LYRApplicationDocument, DOCUMENT_WINDOW_RESIZED)
 
 namespace {
 
-LYRListValLYRUnicodeString GetCommandTitles() {
-  LYRListValLYRUnicodeString titles;
-  for (const LYRString& id : LYRListedCommands::Collect()) {
-    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
-    if (header && header->IsAvailable()) titles.Append(header->GetTitle());
-  }
-  return titles;
-}
-
 constexpr char kCatalog[] = "Dravo";
 constexpr int kLogLines = 100;
 
@@ -113,7 +104,7 @@ void LYRApplicationDocument::BuildStatusBar(const LYRUnicodeString& title) {
       LYRUnicodeString hint;
       GetResourceValueFromKey("StatusBar.Class2.PowerInputHint", hint);
       bar->SetPowerInputHint(hint);
-      bar->SetPowerInputProposals(&GetCommandTitles);
+      bar->SetPowerInputProposals(&LYRListedCommands::GetProposals);
       AddAnalyseNotificationCB(bar, bar->GetEditModifyNotification(), &LYRApplicationDocument::PowerInputCB);
       GetResourceValueFromKey("StatusBar.Class2.PowerInputLongHelp", powerInputHelp);
     }

@@ -27,6 +27,7 @@
 #include "LYRPathElement.h"
 #include "LYRRuntimeHeader.h"
 #include "LYRSYPMembers.h"
+#include "LYRTextArgument.h"
 
 LYR_DEFINE_CLASS(LYRCommandHeader, LYREventSubscriber)
 LYR_CREATOR(LYRCommandHeader)
@@ -321,6 +322,12 @@ LYRHandle<LYRAfrCommandHeaderArgs> LYRCommandHeader::GetArgs() {
 void LYRCommandHeader::SetCharArgument(const LYRString& text) {
   _charArgument = text;
   _argument = &_charArgument;
+}
+
+bool LYRCommandHeader::TakesText() {
+  const bool getsOther = GetPtrArgument() && !GetTextForCommand();
+  if (getsOther || _behavior == LYRAfrHeaderCheck || (_args && _args->GetArgsCount())) return false;
+  return !LYRTextArgument(GetClass(), GetName(), "text").IsRefused();
 }
 
 const LYRString* LYRCommandHeader::GetTextForCommand() const {

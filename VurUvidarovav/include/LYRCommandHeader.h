@@ -129,6 +129,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   void SetArgument(std::nullptr_t) { _argument = nullptr; }
   const LYRString& GetCharArgument() const { return _charArgument; }
   void SetCharArgument(const LYRString& text);   // the command gets this text
+  bool TakesText();  // a text of its own, or none, is all that the command gets: with another one it does the same for that
   static const LYRString& GetCurrentArgument();  // text of the header that was started last
 
   // Texts, icons and shortcut, those of all headers of this ID. Empty before Initialize.

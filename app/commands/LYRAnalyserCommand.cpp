@@ -1,10 +1,17 @@
+#include <algorithm>
+
 #include "Dravo.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
+#include "LYRFrmEditor.h"
 #include "LYRFrmPowerInput.h"
+#include "LYRListedCommands.h"
+#include "LYRTextArgument.h"
+#include "LYRWorkbench.h"
 
-// Runs what is typed into the power input: "c:", then the alias, ID or title of a command, then its argument.
+// Runs what is typed into the power input: "c:", then a command or workbench. It is called by its title, of which the beginning
+// is enough, a command also by its ID or alias. What stands behind a command is its text.
 class LYRAnalyserCommand : public LYRCommand {
   LYR_CLASS(LYRAnalyserCommand)
  public:
@@ -19,23 +26,58 @@ class LYRAnalyserCommand : public LYRCommand {
     if (!typed.IsEmpty()) Run(typed);
   }
 
-  // Titles hold blanks, so the longest name that somebody bears counts, and the rest is the argument.
-  void Run(const LYRUnicodeString& typed) {
-    for (LYRUnicodeString name = typed; !name.IsEmpty();
-         name = name.SubString(0, std::max(name.SearchLastSubString(" "), 0)).Strip()) {
-      LYRCommandHeader* header = Find(name);
-      if (!header) continue;
-      if (!header->IsAvailable()) {
-        const LYRUnicodeString why = LYRMsgCatalog::BuildMessage("LYRCommandHeader", "impossible");
-        return LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information, header->GetTitle() + why);
-      }
-      const LYRUnicodeString argument = typed.SubString(name.GetLengthInChar()).Strip();
-      if (auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication()))
-        application->StartCommand(header, argument);
+  static void Run(const LYRUnicodeString& typed) {
+    const LYRListValLYRUnicodeString proposals = LYRListedCommands::GetProposals();
+    const auto startProposed = [&](bool (*fits)(const LYRUnicodeString& title, const LYRUnicodeString& typed)) {
+      const auto first = std::ranges::find_if(proposals, [&](const LYRUnicodeString& title) { return fits(title, typed); });
+      return first != proposals.end() && StartCalled(*first);
+    };
+    if (StartCalled(typed) || startProposed(&LYRListedCommands::Begins) || StartWithText(typed) ||
+        startProposed(&LYRListedCommands::Matches))
       return;
+    Tell(LYRMsgCatalog::BuildMessage("AppCommands", "NoCommand", &typed, 1, typed));
+  }
+
+  // These answer whether somebody is called so: then something was started, or the user knows why not.
+  static bool StartCalled(const LYRUnicodeString& name) {
+    if (LYRCommandHeader* header = Find(name)) return Start(*header, "");
+    const auto& workbenches = LYRWorkbench::GetWorkbenches();
+    const auto called = std::ranges::find_if(workbenches, [&](LYRWorkbench* each) { return name.Compare(each->GetTitle()); });
+    if (called == workbenches.end()) return false;
+    const LYRUnicodeString title = (*called)->GetTitle();
+    if (FAILED(LYRWorkbench::DoTransition(LYRString((*called)->GetName()))))
+      TellNotPossible(title);
+    else if (LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor())
+      editor->DisplayPrompt();  // the former answer is over
+    return true;
+  }
+
+  // Titles hold blanks, so the longest name that somebody bears counts, and the rest is the text.
+  static bool StartWithText(const LYRUnicodeString& typed) {
+    for (int end = typed.SearchLastSubString(" "); end > 0; end = typed.SubString(0, end).SearchLastSubString(" ")) {
+      LYRCommandHeader* header = Find(typed.SubString(0, end).Strip());
+      if (header && TakesText(*header)) return Start(*header, typed.SubString(end).Strip());
     }
-    const LYRUnicodeString text = LYRMsgCatalog::BuildMessage("AppCommands", "NoCommand", &typed, 1, typed);
+    return false;
+  }
+  static bool TakesText(LYRCommandHeader& header) {
+    return header.TakesText() && !LYRTextArgument(header.GetClass(), header.GetName(), "").IsIgnored();
+  }
+
+  static bool Start(LYRCommandHeader& header, const LYRUnicodeString& text) {
+    auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication());
+    if (!header.IsAvailable())
+      TellNotPossible(header.GetTitle());
+    else if (application)
+      application->StartCommand(&header, text);
+    return true;
+  }
+
+  static void Tell(const LYRUnicodeString& text) {
     LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information, text);
+  }
+  static void TellNotPossible(const LYRUnicodeString& title) {
+    Tell(title + LYRMsgCatalog::BuildMessage("LYRCommandHeader", "impossible"));
   }
 
   // "Open..." asks something; nobody types that.
@@ -45,12 +87,15 @@ class LYRAnalyserCommand : public LYRCommand {
     return title.SubString(0, end);
   }
 
+  // Those that are listed go first: a hidden one may have the same title.
   static LYRCommandHeader* Find(const LYRUnicodeString& name) {
+    for (const LYRString& id : LYRListedCommands::Collect()) {
+      LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
+      if (header && WithoutDots(name).Compare(WithoutDots(header->GetTitle()))) return header;
+    }
     if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(LYRString(name), 0)) return header;
     for (int i = 1; LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(i); ++i)
-      if (name.Compare(header->GetUserAlias()) || WithoutDots(name).Compare(WithoutDots(header->GetTitle())) ||
-          name.Compare(header->GetID()))
-        return header;
+      if (name.Compare(header->GetUserAlias()) || name.Compare(header->GetID())) return header;
     return nullptr;
   }
 };

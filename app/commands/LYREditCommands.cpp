@@ -1,9 +1,11 @@
 // Cut, Copy, Paste and Delete, which the document does with its selection, and the way out of a stacked object.
+#include <algorithm>
+
 #include "LYRActiveObject.h"
 #include "LYRAppDocuments.h"
 #include "LYRApplicationFrame.h"
-#include "LYRCSO.h"
 #include "LYRCatalogs.h"
+#include "LYRCSO.h"
 #include "LYRDataObject.h"
 #include "LYRDocument.h"
 #include "LYRFrmEditor.h"
@@ -50,12 +52,19 @@ class LYREditSelectionCmd : public LYRCommand {
     } kDeeds[] = {{"Cut", &Cut}, {"Copy", &Copy}, {"Paste", &Paste}, {"Delete", &DeleteSelected}};
     LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
     const LYRHandle<LYRISelectionEditing> document = editor ? editor->GetDocument() : nullptr;
-    const LYRUndoStep step(deed ? LYRMsgCatalog::BuildMessage("AppCommands", "AppCommands." + *deed + ".Title") : "");
-    for (const auto& known : kDeeds) {
-      if (!deed || *deed != known.name || (document && SUCCEEDED(known.run(*document.Get())))) continue;
-      LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information,
-                                                  LYRMsgCatalog::BuildMessage("AppCommands", *deed + ".Nothing"));
+    const LYRUnicodeString name = deed ? LYRUnicodeString(*deed) : LYRUnicodeString();
+    const auto known = std::ranges::find_if(kDeeds, [&](const auto& each) { return name == each.name; });
+    if (known == std::end(kDeeds)) {
+      Tell(LYRMsgCatalog::BuildMessage("AppCommands", "NoCommand", &name, 1, name));
+      return;
     }
+    const LYRUndoStep step(LYRMsgCatalog::BuildMessage("AppCommands", "AppCommands." + *deed + ".Title"));
+    if (!document || FAILED(known->run(*document.Get()))) Tell(LYRMsgCatalog::BuildMessage("AppCommands", *deed + ".Nothing"));
+  }
+
+ private:
+  static void Tell(const LYRUnicodeString& text) {
+    LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information, text);
   }
 };
 LYR_DEFINE_CLASS(LYREditSelectionCmd, LYRCommand)

@@ -23,7 +23,7 @@ class LYRPLMNewCmd : public LYRPanelCommand {  // of the type given; otherwise t
   LYR_CLASS(LYRPLMNewCmd)
  public:
   explicit LYRPLMNewCmd(LYRString* typeOrNull) : LYRPanelCommand("NewBox"), _types(LYRAppDocuments::GetTypes()) {
-    if (typeOrNull && !typeOrNull->IsEmpty()) _types = {*typeOrNull};
+    if (typeOrNull && !typeOrNull->IsEmpty()) _types = {FindType(*typeOrNull)};
     if (_types.Size() > 1) MakeList();
   }
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override {
@@ -34,6 +34,14 @@ class LYRPLMNewCmd : public LYRPanelCommand {  // of the type given; otherwise t
   }
 
  private:
+  // By its class, or by its title, as users call it.
+  LYRString FindType(const LYRString& name) const {
+    for (const LYRString& type : _types)
+      if (LYRUnicodeString(name).Compare(LYRAppDocuments::GetTitle(type))) return type;
+    if (!_types.Locate(name)) LYRAppDocuments::TellBelow("NoType", LYRUnicodeString(name));
+    return name;
+  }
+
   void MakeList() {
     _list = new LYRDlgSelectorList(MakePanel("AppCommands"), "Types");
     for (const LYRString& type : _types) _list->SetLine(LYRAppDocuments::GetTitle(type));

@@ -30,7 +30,6 @@
 #include "LYRPaletteCustomiser.h"
 #include "LYRScopedValue.h"
 #include "LYRShortcutHolder.h"
-#include "LYRTextArgument.h"
 #include "LYRWorkbenchesBox.h"
 
 namespace {
@@ -43,11 +42,11 @@ void GiveKeys(LYRCommandHeader& header, const LYRUnicodeString& keys) {
   header.SetAccelerator(keys);
 }
 
-// A header that does everything itself has nothing that another one could start.
+// A header that does everything itself has nothing that another one could start, and only the text goes into a copy.
 bool CanBeCopied(LYRCommandHeader& header) {
   const LYRString &className = header.GetClass(), &name = header.GetName();
   const bool exists = className.IsEmpty() ? LYRCanCreateExternalObject(name, "") : LYRCanCreateExternalObject(className, name);
-  return exists && !LYRTextArgument(className, name, "text").IsRefused();
+  return exists && header.TakesText();
 }
 
 bool IsTitleTaken(const LYRUnicodeString& title) {

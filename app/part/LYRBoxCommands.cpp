@@ -1,6 +1,8 @@
 // The commands of the box workshop that act at once.
 #include <algorithm>
 
+#include "LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
 #include "LYRCommand.h"
 #include "LYRCommandHeader.h"
 #include "LYRPartColours.h"
@@ -34,7 +36,7 @@ class LYRAddBoxCmd : public LYRCommand {  // into the active assembly; an assemb
       values.colour = LYRPartNewColour::Get().GetColour();
     }
     LYRPartPlaces::FindPlace(*active, values);
-    const LYRUndoStep step(LYRGetPartStepTitle("Add" + kind));
+    const LYRUndoStep step(LYRGetPartStepTitle(kind == "Assembly" ? "AddAssembly" : "AddBox"));
     LYRPartBox* added = LYRPartSelection::GetPart()->AddBox(active, values);
     LYRPartSelection::SelectNew({added});
   }
@@ -50,12 +52,24 @@ class LYRPaintBoxesCmd : public LYRCommand {
     const LYRString colour = GetText(text);
     const auto boxes = LYRPartSelection::GetBoxes();
     if (colour.IsEmpty() || !boxes.Size()) return;  // a command of the user's own starts with nothing selected, too
+    char* end = nullptr;
+    const auto value = uint32_t(strtoul(colour.CastToCharPtr(), &end, 16));
+    if (*end) {
+      TellNoColour(LYRUnicodeString(colour));
+      return;
+    }
     const LYRUndoStep step(LYRGetPartStepTitle("Paint"));
     for (const LYRHandle<LYRPartBox>& box : boxes) {
       LYRPartBoxValues values = box->GetValues();
-      values.colour = uint32_t(strtoul(colour.CastToCharPtr(), nullptr, 16));
+      values.colour = value;
       LYRPartSelection::GetPart()->SetValues(box.Get(), values);
     }
+  }
+
+ private:
+  static void TellNoColour(const LYRUnicodeString& text) {
+    LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information,
+                                                LYRMsgCatalog::BuildMessage("BoxWorkshop", "Paint.NoColour", &text, 1, text));
   }
 };
 LYR_DEFINE_CLASS(LYRPaintBoxesCmd, LYRCommand)

@@ -69,6 +69,7 @@ void LYRPart::SetValues(LYRPartBox* changed, const LYRPartBoxValues& values) {
     next.workshop = former.workshop;
     next.command = former.command;
   }
+  if (next == former) return;
   Change([=, this] { Assign(box, next); }, [=, this] { Assign(box, former); });
 }
 

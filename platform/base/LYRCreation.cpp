@@ -103,6 +103,7 @@ LYRTextArgument::LYRTextArgument(const LYRString& className, const LYRString& li
     : _text(text), _unicodeText(text) {
   const Creator* creator = className.IsEmpty() ? Find(library, "") : Find(className, library);
   const LYRString type = creator ? creator->argumentType : LYRString();
+  _isIgnored = type.IsEmpty();
   if (type.SearchSubString("LYRUnicodeString") >= 0) {
     _argument = &_unicodeText;
   } else if (type.IsEmpty() || type.SearchSubString("LYRString") >= 0) {

@@ -11,9 +11,11 @@ class LYRTextArgument {
   LYRTextArgument& operator=(const LYRTextArgument&) = delete;
   void* Get() const { return _argument; }
   bool IsRefused() const { return !_argument && !_text.IsEmpty(); }  // the class takes something else
+  bool IsIgnored() const { return _isIgnored; }                      // it takes nothing, or there is none
 
  private:
   LYRString _text;
   LYRUnicodeString _unicodeText;
   void* _argument = nullptr;
+  bool _isIgnored;
 };

@@ -72,6 +72,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
       // The next entry takes the place of the last one; a click would put the cursor into it.
       if (_field->text() == _finished) QMetaObject::invokeMethod(_field, &QLineEdit::selectAll, Qt::QueuedConnection);
     });
+    connect(_field, &QLineEdit::textEdited, this, &LYRDlgStatusBarFace::SortProposals);  // before the list of them opens
     // Who leaves without Enter has changed his mind.
     auto* escape = new QShortcut(Qt::Key_Escape, _field);
     escape->setContext(Qt::WidgetShortcut);
@@ -126,8 +127,16 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
       completer->setFilterMode(Qt::MatchContains);
       _field->setCompleter(completer);
     }
-    QStringList texts;
-    for (const LYRUnicodeString& text : _proposals()) texts += LYRToQt(text);
+    _proposed.clear();
+    for (const LYRUnicodeString& text : _proposals()) _proposed += LYRToQt(text);
+    SortProposals(_field->text());
+  }
+
+  // Those that begin with what is typed come first.
+  void SortProposals(const QString& typed) {
+    if (!_field->completer()) return;
+    QStringList texts = _proposed;
+    std::ranges::stable_partition(texts, [&](const QString& text) { return text.startsWith(typed, Qt::CaseInsensitive); });
     static_cast<QStringListModel*>(_field->completer()->model())->setStringList(texts);
   }
 
@@ -149,6 +158,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
   QLabel* _label = new QLabel;
   QLineEdit* _field = new QLineEdit;
   LYRListValLYRUnicodeString (*_proposals)() = nullptr;
+  QStringList _proposed;
   QString _finished;  // the last entry that was told
 };
 

@@ -112,11 +112,17 @@ TEST(Part, TypedCommandsNeedNoVisitToTheirWorkbench) {
   const ProgramHome home;
   User user(home);
   for (const char* keys : {"Ctrl+N", "Ctrl+B"}) user.Key(keys);
-  user.Click("Type the name of a command");
-  user.Type("Green");
-  user.Key("Return");
+  for (int i = 0; i < 2; ++i) {
+    user.Click("Type the name of a command");
+    user.Type("Green");
+    user.Key("Return");
+  }
   user.Click("Edit");
   EXPECT_THAT(user.Names(), HasSubstr("Undo Color"));
+  user.Key("Escape");
+  user.Key("Ctrl+Z");
+  user.Click("Edit");
+  EXPECT_THAT(user.Names(), HasSubstr("Undo New Box")) << "a box that is green already has not changed";
 }
 
 TEST(Part, PanelsFollowTheSelection) {

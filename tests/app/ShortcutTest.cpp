@@ -37,6 +37,9 @@ TEST(Shortcuts, AreChangedByTheUserAndStay) {
     user.Answer(1);
     user.Key("Ctrl+S");
     user.Click("Close");
+    Choose(user, "Red");  // of a workbench that he does not enter
+    user.Key("Ctrl+O");
+    user.Click("Close");
     user.Answer(2);
     user.Click("File", "Exit");
     EXPECT_EQ(user.Wait().code, 0);
@@ -47,6 +50,11 @@ TEST(Shortcuts, AreChangedByTheUserAndStay) {
   again.Key("Ctrl+S");
   const std::string box = again.View();
   EXPECT_NE(box, empty);
+  again.Key("Ctrl+O");
+  EXPECT_NE(again.View(), box);
+  EXPECT_THAT(again.Titles(), testing::Not(testing::HasSubstr("Open")));
+  again.Key("Ctrl+Z");
+  EXPECT_EQ(again.View(), box);
   Choose(again, "Box");
   again.Click("Reset");
   again.Click("Close");
@@ -108,6 +116,38 @@ TEST(CommandsList, StartsTheCommandThatWasFound) {
   user.Click("OK");
   EXPECT_NE(user.View(), empty);
   EXPECT_EQ(user.Titles(), "*Part1 - Dravo");
+}
+
+TEST(CommandField, StartsWhatItProposesOrSaysWhyNot) {
+  const ProgramHome home;
+  User user(home);
+  const auto run = [&user](const char* typed) {
+    user.Key("Escape");
+    user.Key("Ctrl+K");
+    user.Type(typed);
+    user.Key("Return");
+  };
+  const auto has = [](const char* text) { return testing::HasSubstr(text); };
+  run("new part");
+  run("box chair");
+  EXPECT_THAT(user.Names(), testing::AllOf(has("chair 1"), has("Undo New Box")));
+  run("mov");  // Move..., though others contain it, too, and a hidden command has the same title
+  EXPECT_THAT(user.Titles(), has("Move, "));
+  user.Key("Escape");
+  run("box style");
+  EXPECT_THAT(user.Names(), has("Green"));
+  const std::string chair = user.View();
+  for (const auto& [typed, answer] :
+       {std::pair("nonsense", "There is no command 'nonsense'"), std::pair("undo box", "There is no command 'undo box'"),
+        std::pair("delete undo history", "There is no command 'undo history'"),
+        std::pair("red boxes", "'boxes' is no color: one looks like A0522D"), std::pair("paste", "Paste is not possible now")}) {
+    run(typed);
+    EXPECT_EQ(user.Status(), answer);
+  }
+  EXPECT_EQ(user.View(), chair);
+  run("new chair");
+  for (int i = 0; i < 100 && user.Status().find("chair") == std::string::npos; ++i) usleep(20000);  // behind the prompt
+  EXPECT_EQ(user.Status(), "There are no documents of the type 'chair'");
 }
 
 }  // namespace

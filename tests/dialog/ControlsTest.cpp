@@ -3,6 +3,7 @@
 #include <QAbstractItemView>
 #include <QCheckBox>
 #include <QComboBox>
+#include <QCompleter>
 #include <QHelpEvent>
 #include <QLabel>
 #include <QLineEdit>
@@ -209,6 +210,33 @@ TEST(IconBoxes, OpenOverTheDocumentNotOverTheirBar) {
   }
 }
 
+// It has the pointer while it is open: the button is not left before.
+TEST(IconBoxes, AreLeftWhenTheirListCloses) {
+  auto* window = MainWindow();
+  auto* bar = static_cast<QStatusBar*>(LYRDlgWidget(new LYRDlgStatusBar(window, "Status")));
+  auto* box = new LYRDlgIconBox(new LYRDlgToolBar(window, "Bar"), "IconBox");
+  QWidget* buttons[2];
+  for (QWidget*& widget : buttons) {
+    auto* button = new LYRDlgPushButton(box, "Button");
+    button->SetHelp(&widget == buttons ? "First" : "Second");
+    widget = LYRDlgWidget(button);
+  }
+  QWidget* shown = LYRDlgWidget(box);
+  shown->adjustSize();
+  const auto enter = [](QWidget* widget) {
+    QEnterEvent event({}, {}, {});
+    QCoreApplication::sendEvent(widget, &event);
+  };
+  enter(shown);
+  EXPECT_EQ(bar->currentMessage(), "First");
+  QTest::mousePress(shown, Qt::LeftButton, {}, {shown->width() - 2, shown->height() / 2});  // on the arrow
+  enter(buttons[1]);
+  EXPECT_EQ(bar->currentMessage(), "Second");
+  buttons[0]->window()->close();
+  EXPECT_EQ(bar->currentMessage(), "");
+  EXPECT_FALSE(shown->underMouse());
+}
+
 // Toolbars and the status bar
 
 TEST(Bars, OnlyTheUserClosesThem) {
@@ -334,6 +362,20 @@ TEST(StatusBars, PowerInputTellsFinishedEntries) {
     QTest::keyClick(field, Qt::Key_Return);
     EXPECT_EQ(ear.Take(), std::string("Status EditModify, ") + entry) << "in place of the last one";
   }
+  status->SetPowerInputProposals([] { return LYRListValLYRUnicodeString{"Lines Removed", "Move Tree", "Remove"}; });
+  const auto propose = [field](const char* typed) {
+    field->clearFocus();
+    field->setFocus();
+    field->clear();
+    QTest::keyClicks(field, typed);
+    QStringList texts;
+    const QAbstractItemModel* proposals = field->completer()->popup()->model();
+    for (int row = 0; row < proposals->rowCount(); ++row) texts += proposals->index(row, 0).data().toString();
+    return texts.join(", ").toStdString();
+  };
+  EXPECT_EQ(propose("mov"), "Move Tree, Lines Removed, Remove") << "what begins so comes first";
+  EXPECT_EQ(propose("remo"), "Remove, Lines Removed");
+  status->SetPowerInputProposals([] { return LYRListValLYRUnicodeString(); });
   // Whoever goes away without Enter has not asked for anything.
   for (const bool byEscape : {true, false}) {
     EXPECT_TRUE(status->EnterPowerInput());

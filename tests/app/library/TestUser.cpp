@@ -10,11 +10,13 @@
 #include <QCryptographicHash>
 #include <QDebug>
 #include <QFileDialog>
+#include <QLabel>
 #include <QLineEdit>
 #include <QMdiArea>
 #include <QMdiSubWindow>
 #include <QMimeData>
 #include <QSocketNotifier>
+#include <QStatusBar>
 #include <QTest>
 #include <QTimer>
 #include <QUrl>
@@ -163,6 +165,13 @@ Deed Titles(const QStringList&, QString& seen) {
   return [] {};
 }
 
+Deed Status(const QStringList&, QString& seen) {
+  for (const QWidget* window : QApplication::topLevelWidgets())
+    if (const auto* bar = window->findChild<QStatusBar*>())
+      seen = bar->findChild<QLabel*>(QString(), Qt::FindDirectChildrenOnly)->text();
+  return [] {};
+}
+
 // All that shows, without what only follows the pointer.
 Deed Scene(const QStringList&, QString& seen) {
   QCryptographicHash scene(QCryptographicHash::Md5);
@@ -232,10 +241,10 @@ class User : public QObject {
   // A click may open a box with an event loop of its own, so the answer does not wait for the deed's return.
   void Obey(const QStringList& words) {
     static const QHash<QString, Deed (*)(const QStringList&, QString&)> kVerbs = {
-        {"click", &Click},   {"point", &Point},   {"key", &Key},        {"type", &Type},     {"names", &Names},
-        {"blanks", &Blanks}, {"titles", &Titles}, {"view", &View},      {"answer", &Answer}, {"roam", &RoamByNumber},
-        {"drop", &DropFile}, {"carry", &Carry},   {"page", &PointPage}, {"logout", &LogOut}, {"menu", &OpenMenu},
-        {"scene", &Scene},   {"endpage", &EndPage}};
+        {"click", &Click},   {"point", &Point},     {"key", &Key},        {"type", &Type},     {"names", &Names},
+        {"blanks", &Blanks}, {"titles", &Titles},   {"view", &View},      {"answer", &Answer}, {"roam", &RoamByNumber},
+        {"drop", &DropFile}, {"carry", &Carry},     {"page", &PointPage}, {"logout", &LogOut}, {"menu", &OpenMenu},
+        {"scene", &Scene},   {"endpage", &EndPage}, {"status", &Status}};
     QString seen;
     const Deed deed = kVerbs[words[0]](words, seen);
     AnswerAfter(5, (deed ? "yes\t" : "no\t\t") + seen);
