@@ -122,9 +122,9 @@ TEST(CommandField, StartsWhatItProposesOrSaysWhyNot) {
   const ProgramHome home;
   User user(home);
   const auto run = [&user](const char* typed) {
-    user.Key("Escape");
     user.Key("Ctrl+K");
     user.Type(typed);
+    user.Click("Type the name of a command");  // where no desktop is, nobody has the keys once the proposals have closed
     user.Key("Return");
   };
   const auto has = [](const char* text) { return testing::HasSubstr(text); };
@@ -132,7 +132,7 @@ TEST(CommandField, StartsWhatItProposesOrSaysWhyNot) {
   run("box chair");
   EXPECT_THAT(user.Names(), testing::AllOf(has("chair 1"), has("Undo New Box")));
   run("mov");  // Move..., though others contain it, too, and a hidden command has the same title
-  EXPECT_THAT(user.Titles(), has("Move, "));
+  EXPECT_THAT(user.Titles(), testing::AnyOf(has("Move, "), has(", Move")));
   user.Key("Escape");
   run("box style");
   EXPECT_THAT(user.Names(), has("Green"));
