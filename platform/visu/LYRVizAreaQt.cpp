@@ -191,7 +191,7 @@ void LYRVizArea::paintEvent(QPaintEvent*) {
 
 namespace {
 
-enum Accent : char { Plain, Edges, Whole };
+enum Accent : char { Plain, Edges, Whole };  // each with a thicker outline
 
 // By node, how it stands out. What is selected does not change when the pointer comes.
 std::vector<Accent> FindAccents(const LYRVizTree& tree) {
@@ -235,10 +235,11 @@ struct LineLook {
   QRgb colour;
   bool hidden;
   int opacity, thickness = 0, lineType = 0;
+  Accent accent = Plain;
   auto operator<=>(const LineLook& other) const = default;
 
   QPen GetPen(const LYRVizDisplayContext* contextOrNull) const {
-    const int own = contextOrNull ? contextOrNull->GetPixels(thickness) : 1, width = colour == kLYRDlgSelected ? own + 1 : own;
+    const int width = (contextOrNull ? contextOrNull->GetPixels(thickness) : 1) + accent;
     QColor shade = QColor::fromRgb(colour);
     shade.setAlphaF(float(opacity) / LYRVizScene::kOpaque);
     QPen pen(shade, width, hidden ? Qt::DashLine : Qt::SolidLine);
@@ -287,7 +288,8 @@ void LYRVizArea::PaintScene(QPainter& painter, const LYRVizScene& scene, const L
       look.thickness = node.thickness;
       look.lineType = node.lineType;
     }
-    if (accents[line.node]) {
+    look.accent = accents[line.node];
+    if (look.accent) {
       look.colour = kLYRDlgSelected;
       look.opacity = LYRVizScene::kOpaque;
     }
