@@ -100,7 +100,7 @@ class Application : public QApplication {
     const QToolBar* bar = LYRDlgFindFootBar(qobject_cast<QWidget*>(receiver));
     if (!bar || bar->isMovable()) return taken;  // those that one moves have no tabs
     for (QWidget* window : topLevelWidgets())
-      if (window->isVisible() && window->windowType() == Qt::ToolTip)
+      if (window->windowType() == Qt::ToolTip)  // hidden, too: it may be fading in
         window->move(window->x(), bar->mapToGlobal(QPoint()).y() - window->height());
     return taken;
   }
