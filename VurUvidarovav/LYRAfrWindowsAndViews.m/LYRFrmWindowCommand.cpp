@@ -114,7 +114,8 @@ void LYRFrmWindowCommand::AddTo(LYRCmdContainer* container, const LYRString& bef
   if (!inToolbar && _separator && container->GetChild()) {
     Add(container, new LYRCmdSeparator(SeparatorOf(_name), LYRCmdAccess::Code), before);
   }
-  Add(container, access, inToolbar && before.IsEmpty() && access->GetWeight() != 0 ? FirstLight(*container) : before);
+  const bool isHeavy = inToolbar && access->GetWeight() != 0;
+  Add(container, access, isHeavy && !container->GetChild(before) ? FirstLight(*container) : before);
 }
 
 LYRCmdAccess* LYRFrmWindowCommand::MakeAccess() const {

@@ -45,6 +45,17 @@ TEST(Undo, DeletedBoxesComeBackToTheirPlaces) {
   }
 }
 
+TEST(Undo, TheLastCommandIsRepeatedWhereItIsPossible) {
+  const ProgramHome home;
+  User user(home);
+  user.Answer(2);
+  for (const char* keys : {"Ctrl+N", "Ctrl+B", "Ctrl+N", "Ctrl+Y"}) user.Key(keys);
+  EXPECT_THAT(user.Titles(), testing::HasSubstr("Part3"));
+  for (const char* keys : {"Ctrl+B", "Ctrl+W", "Ctrl+W", "Ctrl+W"}) user.Key(keys);
+  user.Click("Edit");
+  EXPECT_THAT(user.Names(), testing::Not(testing::HasSubstr("Repeat"))) << "there is nothing that could get a box";
+}
+
 TEST(Undo, SeveralStepsAtOnce) {
   const ProgramHome home;
   User user(home);

@@ -635,6 +635,14 @@ TEST_F(UndoDocumentTest, HeadersTellWhatTheyWouldDo) {
   EXPECT_EQ(undo.Get() + redo.Get(), "(Undo)(Redo)");
 }
 
+TEST_F(UndoDocumentTest, ARepetitionLeavesTheStepBeforeItsName) {
+  const auto open = OpenDocument();
+  open->Add(1);
+  MakeStep("New Box");
+  open->editor->SetRepeatedCommand("Move");
+  EXPECT_EQ(History::GetUndoTitle(), "New Box");
+}
+
 TEST_F(UndoDocumentTest, RedoEntryRepeatsTheLastCommandWhenNothingIsUndone) {
   const auto open = OpenDocument();
   new LYRLastCommandHeader("LastCommand", "LYRVurUvidarovav", "LYRLastCommand", nullptr);

@@ -77,6 +77,20 @@ TEST_F(ViewMenuTest, EntriesComeAndGoWithTheWindow) {
   EXPECT_EQ(NamesIn(menu), without);
 }
 
+TEST_F(ViewMenuTest, LightEntriesStandLastInAToolbar) {
+  auto* toolbar = new LYRCmdContainer("Views", LYRCmdAccess::Code);
+  LYRCmdWorkshop::GetGlobal()->AddChild(toolbar);
+  LYRFrmWindowCommand light("Undo", "VIEW", "", 0), heavy("Redo", "VIEW", "", 0), placed("Cut", "VIEW", "", 0);
+  for (LYRFrmWindowCommand* entry : {&light, &heavy, &placed}) entry->SetAsToolsBarItem("Views", 0);
+  light.SetSecondaryCommand();
+  light.AddToMenu();
+  heavy.AddToMenu();
+  const LYRString inMenu = "Modify";
+  placed.AddToMenu(&inMenu);
+  EXPECT_EQ(NamesIn(toolbar), "Redo Cut Undo");
+  LYRCmdWorkshop::GetGlobal()->RemoveChild("Views");
+}
+
 // In the menus of two windows, and in a contextual one.
 TEST_F(ViewMenuTest, EachWindowHasAnAmbienceOfItsOwn) {
   const auto getChecked = [] {
