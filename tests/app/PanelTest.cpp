@@ -78,7 +78,7 @@ TEST(ActionPad, OffersWhatTheUserHasChosenInEachDocument) {
     user.Click("Box Design");
     for (const char* name : {"View", "Commands List..."}) user.Click(name);
     user.Type("Action Pad");
-    for (const char* name : {"Action Pad", "OK", "Choose...", "Back View", "OK"}) user.Click(name);
+    for (const char* name : {"Action Pad", "OK", "Choose...", "Red", "OK"}) user.Click(name);
     user.Click("File", "Exit");
     EXPECT_EQ(user.Wait().code, 0);
   }
@@ -90,7 +90,7 @@ TEST(ActionPad, OffersWhatTheUserHasChosenInEachDocument) {
   again.Key("Ctrl+N");
   again.Click("Boxes", "Box");
   const std::string before = again.View();
-  again.Click("Back View");
+  again.Click("Red");  // of a workbench that he has not entered
   EXPECT_NE(again.View(), before);
   EXPECT_THAT(again.Titles(), HasSubstr("Action Pad"));
   for (const char* name : {"View", "Commands List..."}) again.Click(name);
