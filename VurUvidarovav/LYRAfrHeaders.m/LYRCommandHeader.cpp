@@ -326,7 +326,7 @@ void LYRCommandHeader::SetCharArgument(const LYRString& text) {
 
 bool LYRCommandHeader::TakesText() {
   const bool getsOther = GetPtrArgument() && !GetTextForCommand();
-  if (getsOther || _behavior == LYRAfrHeaderCheck || (_args && _args->GetArgsCount())) return false;
+  if (getsOther || (_args && _args->GetArgsCount())) return false;
   return !LYRTextArgument(GetClass(), GetName(), "text").IsRefused();
 }
 

@@ -30,6 +30,7 @@
 #include "LYRPaletteCustomiser.h"
 #include "LYRScopedValue.h"
 #include "LYRShortcutHolder.h"
+#include "LYRTextArgument.h"
 #include "LYRWorkbenchesBox.h"
 
 namespace {
@@ -46,7 +47,8 @@ void GiveKeys(LYRCommandHeader& header, const LYRUnicodeString& keys) {
 bool CanBeCopied(LYRCommandHeader& header) {
   const LYRString &className = header.GetClass(), &name = header.GetName();
   const bool exists = className.IsEmpty() ? LYRCanCreateExternalObject(name, "") : LYRCanCreateExternalObject(className, name);
-  return exists && header.TakesText();
+  const bool hasAll = header.TakesText() || !header.GetArgument().IsEmpty();
+  return exists && hasAll && !LYRTextArgument(className, name, "text").IsRefused();
 }
 
 bool IsTitleTaken(const LYRUnicodeString& title) {

@@ -96,6 +96,27 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
     EXPECT_THAT(AllSettings(home), testing::Not(testing::HasSubstr(trace)));
 }
 
+// What another command gets than a text would be missing in its copy.
+TEST(Own, OnlyCommandsThatDoTheSameAreCopied) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  user.Click("Tools", "Customize...");
+  const auto choose = [&user](const char* command) {
+    user.Click("Find a command");
+    user.Type(command);
+    user.Click(command);
+  };
+  choose("Fit All In");
+  Go(user, 3);
+  user.Type("Mine");
+  for (const auto& [command, possible] : {std::pair("Back View", false), {"New Window", false}, {"Select and Rotate", false},
+                                          {"Fit All In", true}, {"Wood", true}, {"Undo History...", true}}) {
+    choose(command);
+    EXPECT_EQ(user.Names().find("Copy, Restore Toolbars") != std::string::npos, possible) << command;
+  }
+}
+
 // With the new bars, whose panels stay while the user customises: nothing of the former workbench may stay in them.
 TEST(Own, AWorkbenchIsMadeWithTheNewBars) {
   const ProgramHome home;
