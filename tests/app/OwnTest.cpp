@@ -110,8 +110,12 @@ TEST(Own, OnlyCommandsThatDoTheSameAreCopied) {
   choose("Fit All In");
   Go(user, 3);
   user.Type("Mine");
-  for (const auto& [command, possible] : {std::pair("Back View", false), {"New Window", false}, {"Select and Rotate", false},
-                                          {"Fit All In", true}, {"Wood", true}, {"Undo History...", true}}) {
+  for (const auto& [command, possible] : {std::pair("Back View", false),
+                                          {"New Window", false},
+                                          {"Select and Rotate", false},
+                                          {"Fit All In", true},
+                                          {"Wood", true},
+                                          {"Undo History...", true}}) {
     choose(command);
     EXPECT_EQ(user.Names().find("Copy, Restore Toolbars") != std::string::npos, possible) << command;
   }
