@@ -72,7 +72,10 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
       // The next entry takes the place of the last one; a click would put the cursor into it.
       if (_field->text() == _finished) QMetaObject::invokeMethod(_field, &QLineEdit::selectAll, Qt::QueuedConnection);
     });
-    connect(_field, &QLineEdit::textEdited, this, &LYRDlgStatusBarFace::SortProposals);  // before the list of them opens
+    connect(_field, &QLineEdit::textEdited, this, [this](const QString& typed) {
+      SortProposals(typed);  // before the list of them opens
+      QMetaObject::invokeMethod(this, &LYRDlgStatusBarFace::MarkFirstProposal, Qt::QueuedConnection);
+    });
     // Who leaves without Enter has changed his mind.
     auto* escape = new QShortcut(Qt::Key_Escape, _field);
     escape->setContext(Qt::WidgetShortcut);
@@ -138,6 +141,14 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     QStringList texts = _proposed;
     std::ranges::stable_partition(texts, [&](const QString& text) { return text.startsWith(typed, Qt::CaseInsensitive); });
     static_cast<QStringListModel*>(_field->completer()->model())->setStringList(texts);
+  }
+
+  // What Enter means. The text stays as it was typed.
+  void MarkFirstProposal() {
+    QCompleter* completer = _field->completer();
+    if (!completer || !completer->popup()->isVisible() || completer->popup()->currentIndex().isValid()) return;
+    const QSignalBlocker quiet(completer);
+    completer->popup()->setCurrentIndex(completer->popup()->model()->index(0, 0));
   }
 
   void LeaveField() {

@@ -375,6 +375,9 @@ TEST(StatusBars, PowerInputTellsFinishedEntries) {
   };
   EXPECT_EQ(propose("mov"), "Move Tree, Lines Removed, Remove") << "what begins so comes first";
   EXPECT_EQ(propose("remo"), "Remove, Lines Removed");
+  QCoreApplication::processEvents();
+  EXPECT_EQ(field->completer()->popup()->currentIndex().data().toString(), "Remove") << "what Enter means";
+  EXPECT_EQ(field->text(), "remo");
   status->SetPowerInputProposals([] { return LYRListValLYRUnicodeString(); });
   // Whoever goes away without Enter has not asked for anything.
   for (const bool byEscape : {true, false}) {
