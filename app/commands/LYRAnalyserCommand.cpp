@@ -87,12 +87,16 @@ class LYRAnalyserCommand : public LYRCommand {
     return title.SubString(0, end);
   }
 
-  // Those that are listed go first: a hidden one may have the same title.
+  // Those that are listed go first, and of these what can be started: another one may have the same title.
   static LYRCommandHeader* Find(const LYRUnicodeString& name) {
+    LYRCommandHeader* listed = nullptr;
     for (const LYRString& id : LYRListedCommands::Collect()) {
       LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
-      if (header && WithoutDots(name).Compare(WithoutDots(header->GetTitle()))) return header;
+      if (!header || !WithoutDots(name).Compare(WithoutDots(header->GetTitle()))) continue;
+      if (header->IsAvailable()) return header;
+      listed = header;
     }
+    if (listed) return listed;
     if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(LYRString(name), 0)) return header;
     for (int i = 1; LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(i); ++i)
       if (name.Compare(header->GetUserAlias()) || name.Compare(header->GetID())) return header;
