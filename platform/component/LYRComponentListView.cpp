@@ -163,7 +163,7 @@ class ListView : public LYRComponentView {
     auto* view = qobject_cast<QTreeWidget*>(LYRDlgWidget(_rows.Get()));
     QTreeWidgetItem* line = view->topLevelItem(row);
     if (picture) line->setIcon(0, QPixmap::fromImage(picture->GetPixels().image));
-    const QString help = LYRToQt(_shown[row + 1]->GetTooltip());
+    const QString help = LYRDlgTooltip(LYRToQt(_shown[row + 1]->GetTooltip()));
     for (int column = 0; column < view->columnCount(); ++column) line->setToolTip(column, help);
   }
 

@@ -3,12 +3,15 @@
 #include "LYRDlgFaceQt.h"
 #include "LYRQtText.h"
 
-// Tooltips take what looks like it for HTML.
+QString LYRDlgTooltip(const QString& text) {
+  return text.isEmpty() ? text : "<p style='white-space:pre'>" + text.toHtmlEscaped() + "</p>";
+}
+
 static QString Tooltip(const LYRDialogData& asked) {
   if (asked.shortHelp.IsEmpty()) return {};
   QString text = LYRToQt(asked.shortHelp);
   if (!asked.powerInputHelp.IsEmpty()) text += '\n' + LYRToQt(asked.powerInputHelp);
-  return "<p style='white-space:pre'>" + text.toHtmlEscaped() + "</p>";
+  return LYRDlgTooltip(text);
 }
 
 void LYRDlgFace::ShowHelp() {

@@ -203,7 +203,7 @@ class LYRDlgListFace : public LYRDlgFace {
     const QModelIndex cell = View()->indexAt(event.pos());
     const QRect room = View()->visualRect(cell);
     if (!cell.isValid() || View()->sizeHintForIndex(cell).width() <= room.width()) return false;
-    QToolTip::showText(event.globalPos(), cell.data().toString(), View()->viewport(), room);
+    QToolTip::showText(event.globalPos(), LYRDlgTooltip(cell.data().toString()), View()->viewport(), room);
     return true;
   }
 

@@ -30,5 +30,8 @@ QIcon LYRDlgIcon(const LYRString& name);
 // Picture of that name beside the catalogs, else the icon in its natural size; null when there is neither.
 QPixmap LYRDlgImage(const LYRString& name);
 
+// A tooltip that shows this text as it is written. Qt takes what looks like it for HTML, and reads the files that it names.
+QString LYRDlgTooltip(const QString& text);
+
 // The desktop is ending the session: whether the program agrees.
 bool LYRDlgMaySessionEnd();

@@ -12,6 +12,7 @@
 #include <QPlainTextEdit>
 #include <QStatusBar>
 #include <QTest>
+#include <QTextDocumentFragment>
 #include <QToolBar>
 #include <QToolButton>
 #include <QToolTip>
@@ -561,17 +562,17 @@ TEST(Lists, ATextThatIsCutShowsWhole) {
   const LYRUnicodeString titles[] = {"Name"};
   auto* list = new LYRDlgMultiList(Box(), "List", 0, 1, titles);
   list->SetVisibleTextWidth(12);
-  for (const char* text : {"short", "much longer than the list is wide"}) list->SetColumnItem(0, text);
+  for (const char* text : {"short", "<b>much longer</b> than the list is wide"}) list->SetColumnItem(0, text);
   list->GetFatherWindow()->SetVisibility(LYRDlgShown);
   auto* tree = static_cast<QTreeWidget*>(LYRDlgWidget(list));
   const auto point = [&](int line) {
     const QPoint place = tree->visualItemRect(tree->topLevelItem(line)).center();
     QHelpEvent event(QEvent::ToolTip, place, tree->viewport()->mapToGlobal(place));
     QCoreApplication::sendEvent(tree->viewport(), &event);
-    return QToolTip::text();
+    return QTextDocumentFragment::fromHtml(QToolTip::text()).toPlainText();
   };
   EXPECT_EQ(point(0), "");
-  EXPECT_EQ(point(1), "much longer than the list is wide");
+  EXPECT_EQ(point(1), "<b>much longer</b> than the list is wide") << "a document may come from anywhere";
 }
 
 TEST(PlainControls, TextsShowAsWritten) {
