@@ -13,7 +13,9 @@ LYRPasteHeader::LYRPasteHeader(const LYRPasteHeader& source) : LYRCommandHeaderW
 // Each editor has a clone.
 void LYRPasteHeader::FollowClipboard() {
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
-  SetLockUnavailable("Document", editor && !LYRHandle<LYRISelectionEditing>(editor->GetDocument()));
+  const bool pastes = editor && LYRHandle<LYRISelectionEditing>(editor->GetDocument());
+  SetLockUnavailable("Document", editor && !pastes);
+  if (!pastes) return;
   AddCallback(this, &LYRClipboard::Get(), LYRClipboard::CHANGED(), &LYRPasteHeader::OnCopied);
   OnCopied(nullptr, nullptr, nullptr, nullptr, 0);
 }

@@ -16,11 +16,17 @@ LYRClipboard& LYRClipboard::Get() {
 }
 
 LYRClipboard::LYRClipboard() {
-  QObject::connect(QGuiApplication::clipboard(), &QClipboard::dataChanged,
-                   [this] { LYRApplication::RunEvent([this] { Announce(CHANGED()); }); });
+  QObject::connect(QGuiApplication::clipboard(), &QClipboard::dataChanged, [this] {
+    _formats.reset();
+    LYRApplication::RunEvent([this] { Announce(CHANGED()); });
+  });
 }
 
 bool LYRClipboard::Has(const LYRString& format) const {
-  const QMimeData* mime = QGuiApplication::clipboard()->mimeData();
-  return mime && mime->hasFormat(LYRToQt(format));
+  if (!_formats) {
+    const QMimeData* mime = QGuiApplication::clipboard()->mimeData();
+    _formats.emplace();
+    for (const QString& each : mime ? mime->formats() : QStringList()) _formats->Append(LYRString(LYRFromQt(each)));
+  }
+  return _formats->Locate(format) > 0;
 }

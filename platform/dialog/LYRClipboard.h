@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "LYREvents.h"
 
 // Tells when the user has copied something, in any program. What it is: LYRGetClipboard.
@@ -8,8 +10,11 @@ class LYRClipboard : public LYRCallbackManager {
  public:
   static LYRClipboard& Get();
   LYR_EVENT(CHANGED)
+  // The program that has copied it answers, and may take seconds when it hangs: it is asked once for each change.
   bool Has(const LYRString& format) const;
 
  private:
   LYRClipboard();
+
+  mutable std::optional<LYRListValLYRString> _formats;
 };

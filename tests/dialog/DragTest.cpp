@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
+#include <QClipboard>
 #include <QDropEvent>
 #include <QMimeData>
 #include <QTest>
 #include <QUrl>
 
 #include "Ear.h"
+#include "LYRClipboard.h"
 #include "LYRDataObject.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgDocument.h"
@@ -153,6 +155,27 @@ TEST(Drags, TheProgramIsEnteredAndLeftOnce) {
   QCoreApplication::processEvents();
   EXPECT_EQ(program.heard, "+-");
   EXPECT_EQ(Application()->GetDragDataObject(), nullptr);
+}
+
+// Another program may take seconds to answer, or hang.
+TEST(Clipboard, IsAskedOnceForEachChange) {
+  struct Copied : QMimeData {
+    explicit Copied(int& count) : asked(count) {}
+    QStringList formats() const override {
+      ++asked;
+      return {"text/boxes"};
+    }
+    int& asked;
+  };
+  static int asked;  // the clipboard keeps what was copied
+  for (int change = 1; change <= 2; ++change) {
+    LYRClipboard::Get();
+    QGuiApplication::clipboard()->setMimeData(new Copied(asked));
+    asked = 0;
+    for (int i = 0; i < 3; ++i) EXPECT_TRUE(LYRClipboard::Get().Has("text/boxes"));
+    EXPECT_FALSE(LYRClipboard::Get().Has("text/plain"));
+    EXPECT_EQ(asked, 1);
+  }
 }
 
 }  // namespace
