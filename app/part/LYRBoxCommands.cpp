@@ -36,8 +36,9 @@ class LYRAddBoxCmd : public LYRCommand {  // into the active assembly; an assemb
       values.colour = LYRPartNewColour::Get().GetColour();
     }
     LYRPartPlaces::FindPlace(*active, values);
+    const LYRHandle<LYRPart> part = LYRPartSelection::GetPart();  // whoever hears of the step may close it
     const LYRUndoStep step(LYRGetPartStepTitle(kind == "Assembly" ? "AddAssembly" : "AddBox"));
-    LYRPartBox* added = LYRPartSelection::GetPart()->AddBox(active, values);
+    LYRPartBox* added = part->AddBox(active, values);
     LYRPartSelection::SelectNew({added});
   }
 };
@@ -58,11 +59,12 @@ class LYRPaintBoxesCmd : public LYRCommand {
       TellNoColour(LYRUnicodeString(colour));
       return;
     }
+    const LYRHandle<LYRPart> part = LYRPartSelection::GetPart();  // whoever hears of the step may close it
     const LYRUndoStep step(LYRGetPartStepTitle("Paint"));
     for (const LYRHandle<LYRPartBox>& box : boxes) {
       LYRPartBoxValues values = box->GetValues();
       values.colour = value;
-      LYRPartSelection::GetPart()->SetValues(box.Get(), values);
+      part->SetValues(box.Get(), values);
     }
   }
 

@@ -99,7 +99,8 @@ void LYRPart::Insert(const Box& box, const Box& father, int position) {
 }
 
 void LYRPart::Take(const Box& box, const Box& father, int position) {
-  father->_boxes.RemovePosition(father->_boxes.Locate(box, position));
+  const int found = father->_boxes.Locate(box, position);  // somebody may have taken out others before it
+  father->_boxes.RemovePosition(found ? found : father->_boxes.Locate(box));
   box->_father = nullptr;
   Tell(LYRPartNotification::Removed, box, father);
 }

@@ -52,8 +52,12 @@ void LYRPartSelection::Select(const Boxes& boxes) {
   if (GetPart()) LYRSelectObjects(boxes, &GetPath);
 }
 
+// The part may have refused some, and whoever heard of them may have gone to another document.
 void LYRPartSelection::SelectNew(const Boxes& boxes) {
-  Select(boxes);
+  Boxes added = boxes;
+  added.RemoveNulls();
+  if (!added.Size() || added[1]->GetDocument() != GetPart()) return;
+  Select(added);
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   const LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;
   if (GetPart() && window) LYRBringIntoView(*LYRFrmEditor::GetCurrentEditor()->GetHSO(), window->GetViewer());

@@ -311,4 +311,18 @@ TEST(Part, WhatHoldsTheSelectionCanBeSelectedInstead) {
   EXPECT_THAT(user.Names(), Not(HasSubstr("Assembly 1")));
 }
 
+// Add-ons do what they like when they hear of a command.
+TEST(Part, MayCloseInTheMiddleOfACommand) {
+  const ProgramHome home;
+  home.folder.Write("table.LYRPart", R"({"root": {"boxes": [{"name": "Lid"}]}})");
+  for (const char* command : {"AddBox", "PaintRed"}) {
+    User user(home, {}, {"-KRVMLOpen", "table.LYRPart", "-e", "CloseAtNextStep"});
+    user.Click("Lid");
+    user.Click("Type the name of a command");
+    user.Type(std::string("c:") + command);
+    user.Key("Return");
+    EXPECT_EQ(user.Titles(), "Dravo") << command;
+  }
+}
+
 }  // namespace

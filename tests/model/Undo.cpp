@@ -112,6 +112,30 @@ TEST_F(UndoTest, ChangeInsideAChange) {
   EXPECT_EQ(box->GetValues().size[0], 3);
 }
 
+// Who hears of an undo may answer with a change. It is undone later, when others have gone from before it.
+TEST_F(UndoTest, ABoxIsTakenFromWhereverItStands) {
+  struct Adds : LYRBaseUnknown {
+    void Heard(LYRCallbackEvent, void* part, LYRNotification*, void*, LYRCallback) {
+      auto* its = static_cast<LYRPart*>(part);
+      if (!std::exchange(done, true)) its->AddBox(its->GetRoot(), {});
+    }
+    bool done = false;
+  };
+  auto* part = static_cast<LYRPart*>(New("LYRPart"));
+  UndoOf undo(part);
+  LYRPartBox* box = part->AddBox(part->GetRoot(), {});
+  const int removal = undo.New();
+  part->RemoveBox(box);
+  const int answer = undo.New();
+  const auto adds = LYRNew<Adds>();
+  AddCallback(adds.Get(), part, nullptr, &Adds::Heard);
+  undo.Undo(removal);
+  EXPECT_EQ(part->GetRoot()->GetBoxes().Size(), 2);
+  undo.Redo(removal);
+  undo.Undo(answer);
+  EXPECT_EQ(part->GetRoot()->GetBoxes().Size(), 0);
+}
+
 // Undo goes through the transactions of all documents: those that a step did not touch are not to be saved again.
 TEST_F(UndoTest, TransactionWithoutChangesLeavesTheDocumentSaved) {
   Counter* counter = NewCounter();

@@ -22,6 +22,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRNotifier.h"
+#include "LYRUndoNotifications.h"
 #include "VORNAAutomation.h"
 
 namespace {
@@ -120,6 +121,18 @@ void SaveAs(const LYRString& name) {
     Say("not saved");
 }
 void CloseDocument(const LYRString&) { CurrentEditor()->Close(); }
+// As an add-on does that hears of the next command's step before the command goes on.
+void CloseAtNextStep(const LYRString&) {
+  struct Listener : LYRBaseUnknown {
+    void Heard(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+      if (CurrentEditor()) CurrentEditor()->Close();
+    }
+  };
+  static auto* const listener = new Listener;
+  LYRCallbackManager* history = nullptr;
+  LYRAfrGetUIUndoRedoCallbackManager(history);
+  LYRBaseUnknown::AddCallback(listener, history, LYRNewTransactionNotif::ClassName(), &Listener::Heard);
+}
 void UndoSteps(const LYRString& count) {
   for (int i = atoi(count.CastToCharPtr()); i > 0; --i) LYRAfrExecuteUndo(1, 1);
 }
@@ -154,6 +167,7 @@ const bool registered = [] {
   LYRRegisterCreator("EndWith", &AppTestCommand<&EndWith>::Create);
   LYRRegisterCreator("SaveAs", &AppTestCommand<&SaveAs>::Create);
   LYRRegisterCreator("CloseDocument", &AppTestCommand<&CloseDocument>::Create);
+  LYRRegisterCreator("CloseAtNextStep", &AppTestCommand<&CloseAtNextStep>::Create);
   LYRRegisterCreator("UndoSteps", &AppTestCommand<&UndoSteps>::Create);
   LYRRegisterCreator("RedoSteps", &AppTestCommand<&RedoSteps>::Create);
   LYRRegisterCreator("MissUndoTitle", &AppTestCommand<&MissUndoTitle>::Create);
