@@ -5,6 +5,7 @@
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
 #include "LYRHttpClient.h"
+#include "LYRJson.h"
 #include "LYRRecord.h"
 
 static constexpr char kOwnPages[] = "qvrtv:/";
@@ -82,8 +83,9 @@ void AskForServerApps(const std::function<void()>& then) {
   for (const char* header : {"Cache-control: no-cache", "Accept-Language: en", "Accept: application/json"})
     client.AddHeader(header);
   client.Ask(service + "/resources/AppsMngt/apps/compass", [then](HRESULT, const LYRBinary& apps) {
-    if (apps.GetSize() <= 1) return;
-    WriteWebCache(kServerAppsCache, LYRUnicodeString(apps.GetData(), apps.GetSize()));
+    const LYRUnicodeString text(apps.GetData(), apps.GetSize());
+    if (!LYRIsValidJson(text)) return;  // the login page of a network, say: the list that is kept outlasts it
+    WriteWebCache(kServerAppsCache, text);
     then();
   });
   client.Ask(service + "/resources/AppsMngt/apps/appsForUser", [](HRESULT, const LYRBinary& apps) {

@@ -59,7 +59,7 @@ void WriteAll(const Entries& entries) {
     const Entry& entry = entries[i - 1];
     Settings()->Set(Numbered("fav", i), entry.name);
     Settings()->Set(Numbered("favAccel", i), entry.accelerator);
-    if (!entry.workbench.IsEmpty()) Settings()->Set(Numbered("favWorkbench", i), entry.workbench);
+    Settings()->Set(Numbered("favWorkbench", i), entry.workbench);  // an empty one, too: else the administrator's would show
   }
 }
 

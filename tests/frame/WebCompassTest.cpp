@@ -137,10 +137,19 @@ TEST_F(WebCompassTest, IsThePagesOfThePlatformWhileItIsOnline) {
 
 TEST_F(WebCompassTest, ShowsWhatIsKeptUntilTheServerAnswers) {
   setenv("no_proxy", "*", 1);
-  const WebServer server({{"/resources/AppsMngt/apps/compass", Ok("{\"apps\": []}", "application/json")}});
-  ZNYSysTSAddArg("Url", server.address);
+  const WebServer network({{"/resources/AppsMngt/apps/compass", Ok("<html>Log in first</html>")},
+                           {"/resources/AppsMngt/apps/appsForUser", Ok("<html>Log in first</html>")}});
+  ZNYSysTSAddArg("Url", network.address);
   ZNYSysTSAddArg("LoginWithUI", "1");
   WriteKept("RichClientCompassAppsFromServer", "{\"apps\": [1]}");
+  LYRAfrWebCompass::GetWindow(nullptr);
+  EXPECT_TRUE(QTest::qWaitFor([&] { return network.requests == 2; }));
+  QTest::qWait(100);
+  EXPECT_EQ(ReadKept("RichClientCompassAppsFromServer"), "{\"apps\": [1]}") << "that was no list of apps";
+  LYRAfrWebCompass::End();
+
+  const WebServer server({{"/resources/AppsMngt/apps/compass", Ok("{\"apps\": []}", "application/json")}});
+  ZNYSysTSAddArg("Url", server.address);
   const LYRICAfrComponent_var window = LYRAfrWebCompass::GetWindow(nullptr);
   const LYRHandle<LYRCAfrUrlViewer> page = window->GetElement("Web_Viewer");
   ASSERT_TRUE(page);

@@ -196,7 +196,7 @@ TEST_F(WorkbenchRegistryTest, ThereAreFavouritesHoweverManyWorkbenchesThereAre) 
 // Also when he goes back to what is shipped.
 TEST_F(WorkbenchRegistryTest, WhatTheUserChoosesWinsOverTheAdministrator) {
   const TestFolder prepared;
-  prepared.Write("AfrCustomizeStartMenu.json", R"({"nb_fav": 1, "fav1": "Saw"})");
+  prepared.Write("AfrCustomizeStartMenu.json", R"({"nb_fav": 1, "fav1": "WOOD", "favWorkbench1": "Saw"})");
   prepared.Write("AfrCustomizeUserWorkbenches.json",
                  R"({"nb_userWkb": 1, "userWorkName1": "Mine", "userWorkTitle1": "Mine", "userWorkFather1": "Shop"})");
   setenv("LYRReferenceSettingPath", prepared.path.c_str(), 1);
@@ -207,9 +207,9 @@ TEST_F(WorkbenchRegistryTest, WhatTheUserChoosesWinsOverTheAdministrator) {
   EXPECT_EQ(GetFavourites(), "Saw()");
   EXPECT_EQ(GetTree(), "Shop: Drill Saw Mine");
   LYRWorkbench::DestroyUserWorkbench("Mine");
-  LYRWorkbench::SetFavWorkbenches({LYRWorkbench::GetWorkbench("Drill"), LYRWorkbench::GetWorkbench("Saw")});
+  LYRWorkbench::SetFavWorkbenches({LYRWorkbench::GetWorkbench("Drill")});
   StartAgain();
-  EXPECT_EQ(GetFavourites(), "Drill() Saw()");
+  EXPECT_EQ(GetFavourites(), "Drill()");
   EXPECT_EQ(GetTree(), "Shop: Drill Saw");
   unsetenv("LYRReferenceSettingPath");
 }
