@@ -5,6 +5,7 @@
 
 #include "Dravo.h"
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrFrameServices.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommunicator.h"
@@ -15,6 +16,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRJson.h"
 #include "LYRScopedValue.h"
+#include "LYRShell.h"
 #include "LYRSimpleCommandMessage.h"
 
 namespace {
@@ -120,7 +122,12 @@ void CarryOut(Dravo& application, const Request& request) {
 }
 
 bool IsPrinting() { return !State().toPrint.IsEmpty(); }
-bool IsBusy() { return LYRDlgAModalWindowIsDisplayed() || State().isStarting || IsPrinting(); }
+// What a program opens that is about to end would go with it.
+bool IsEnding() {
+  const auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication());
+  return LYRAfrIsExitInProgress() || !application || application->IsStopped();
+}
+bool IsBusy() { return LYRDlgAModalWindowIsDisplayed() || State().isStarting || IsPrinting() || IsEnding(); }
 
 // One each time, in the order in which they came.
 void CarryOutLater(Dravo& application) {
@@ -138,6 +145,16 @@ void CarryOutLater(Dravo& application) {
   application.AddTimeOut(kMilliseconds, &application, next);
 }
 
+// Files that came while the program was asked to end. Another start opens them, or one that runs already.
+void OpenElsewhere(const std::deque<Request>& left) {
+  LYRUnicodeString program = "/proc/self/exe";
+  LYRGetRealPath(program, program);
+  LYRListValLYRString words{LYRString(program), "-KRVMLOpen"};
+  for (const Request& request : left)
+    if (request.verb == LYRSimpleCommandServer::Open) words.Append(LYRString(request.argument));
+  if (words.Size() > 2) LYRStartProcess(words);
+}
+
 }  // namespace
 
 bool LYRSimpleCommandServer::Connect() {
@@ -149,6 +166,7 @@ bool LYRSimpleCommandServer::Connect() {
 bool LYRSimpleCommandServer::Disconnect() {
   const bool disconnected = LYRDdeServer::Disconnect();
   DisconnectBackboneServer();
+  OpenElsewhere(std::exchange(State().waiting, {}));
   return disconnected;
 }
 

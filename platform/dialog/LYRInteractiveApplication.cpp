@@ -254,6 +254,8 @@ void LYRInteractiveApplication::StopApplication() {
   if (_data->running) QCoreApplication::exit();  // quit() asks the windows first, and they refuse
 }
 
+bool LYRInteractiveApplication::IsStopped() const { return _data->stopped; }
+
 // Ends from outside
 
 void LYRInteractiveApplication::AnswerEndSignals() {

@@ -27,6 +27,7 @@ class LYRInteractiveApplication : public LYRApplication {
   virtual int SaveState();
   virtual int EndApplication();  // answers the exit code
   void StopApplication();        // the loop ends when the present event is dealt with; called before the loop, there is none
+  bool IsStopped() const;        // that was called
   void Destroy();                // ends the loop, and all windows at once, the main window last; again: nothing
 
   // Ends from outside: with the display, with the desktop's session, and, once AnswerEndSignals was called, by SIGTERM, SIGINT

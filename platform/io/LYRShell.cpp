@@ -62,5 +62,10 @@ void LYRStartProcess(const LYRListValLYRString& words) {
     folders.removeIf([](const QString& folder) { return !QDir::isAbsolutePath(folder); });
     program = folders.isEmpty() ? QString() : QStandardPaths::findExecutable(program, folders);
   }
-  if (!program.isEmpty()) QProcess::startDetached(program, arguments);
+  if (program.isEmpty()) return;
+  QProcess process;
+  process.setProgram(program);
+  process.setArguments(arguments);
+  process.setStandardInputFile(QProcess::nullDevice());  // what this one reads is not for others
+  process.startDetached();
 }

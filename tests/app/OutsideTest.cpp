@@ -76,6 +76,27 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
   EXPECT_TRUE(Comes([&] { return user.Titles().find("nail - ") != std::string::npos; })) << user.Titles();
 }
 
+// While the program is asked to end, it opens nothing more: the next start does.
+TEST(Outside, AFileThatComesAtTheEndOpensAllTheSame) {
+  const ProgramHome home;
+  home.folder.Write("nut.LYRPart", "{}");
+  User user(home);
+  user.Key("Ctrl+N");
+  user.Key("Ctrl+B");
+  constexpr int kSave = 1;
+  user.Answer(kSave);
+  user.Key("Ctrl+Q");
+  EXPECT_THAT(user.Titles(), HasSubstr("Save As"));
+  const Sender sender(home);
+  EXPECT_EQ(sender.Send(("[OPEN(\"" + home.folder.path + "/nut.LYRPart\")]").c_str()), S_OK);
+  user.Type(home.folder.path + "/bolt");
+  user.Key("Return");
+  EXPECT_EQ(user.Wait().code, 0);
+  EXPECT_TRUE(Comes([&] { return home.folder.Read(".config/Dravo/MRU.json").find("nut.LYRPart") != std::string::npos; }));
+  EXPECT_EQ(sender.Send("[EXIT()]"), S_OK);
+  EXPECT_TRUE(Comes([&] { return sender.Send("[EXIT()]") != S_OK; }));
+}
+
 TEST(Outside, MessagesStartOnlyWhatTheyMay) {
   const ProgramHome home;
   home.folder.Write("bolt.LYRPart", "{}");
