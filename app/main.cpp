@@ -1,4 +1,6 @@
+#include <algorithm>
 #include <csignal>
+#include <cstring>
 
 #include "Dravo.h"
 #include "LYRAfrLevels.h"
@@ -29,12 +31,12 @@ static void FindLists() {
   LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 2);
 }
 
-// The other program works in another folder. It also says what is missing.
+// The other program works in another folder. It also says what is missing. Empty: the name of this folder cannot be read.
 static LYRUnicodeString GetWholePath(const LYRUnicodeString& word) {
   LYRUnicodeString folder, file;
   if (SUCCEEDED(LYRGetRealPath(word, file))) return file;
-  const bool isWhole = word[0] == '/' || word.SearchSubString("://") > 0;
-  return isWhole || FAILED(LYRGetRealPath(".", folder)) ? word : LYRMakePath(folder, word);
+  if (word[0] == '/' || word.SearchSubString("://") > 0) return word;
+  return SUCCEEDED(LYRGetRealPath(".", folder)) ? LYRMakePath(folder, word) : LYRUnicodeString();
 }
 
 // A second start with files hands them to the program that runs already. S_FALSE: it has them, but does not react. A failure:
@@ -45,6 +47,7 @@ static HRESULT HandOverFiles() {
   for (int i = 3; i <= words.Size(); ++i) {
     if (i > 3 && LYRAfrCommandLine::IsOption(words[i])) return E_FAIL;
     files.Append(GetWholePath(words[i]));
+    if (files[files.Size()].IsEmpty()) return E_FAIL;
   }
   constexpr int kPatience = 5000;  // milliseconds: loading a large document takes a while
   HRESULT rc = S_OK;
@@ -55,22 +58,33 @@ static HRESULT HandOverFiles() {
   return rc;
 }
 
-// Says that the running program does not react. Opening the files here as well would leave two programs with one file.
-class NoReaction : public LYRInteractiveApplication {
+// Says why the program does not start.
+class Refusal : public LYRInteractiveApplication {
  public:
-  NoReaction() : LYRInteractiveApplication(nullptr, "Dravo") {}
+  explicit Refusal(const LYRUnicodeString& reason) : LYRInteractiveApplication(nullptr, "Dravo"), _reason(reason) {}
   void BeginApplication() override {
-    LYRMessageBox(LYRMsgCatalog::BuildMessage("Dravo", "NoReaction"), "Dravo", LYRDlgWarning);
+    LYRMessageBox(_reason, "Dravo", LYRDlgWarning);
     StopApplication();
   }
   int EndApplication() override { return LYRInteractiveApplication::EndApplication(), 1; }
+
+ private:
+  const LYRUnicodeString _reason;
 };
 
-int main() {
+// A word that is no UTF-8 cannot be held as a text: it would lead to another file.
+static bool IsReadable(const char* word) { return !strcmp(LYRUnicodeString(word).ConvertToChar(), word); }
+
+int main(int count, char** words) {
   std::signal(SIGPIPE, SIG_IGN);  // who reads the output may go; the documents stay
+  if (!std::all_of(words + 1, words + count, &IsReadable)) {
+    StayOffTheScreen();
+    return Refusal(LYRMsgCatalog::BuildMessage("AppCommands", "NameNotRead")).RunApplication();
+  }
   const HRESULT handedOver = HandOverFiles();
   if (handedOver == S_OK) return 0;
-  if (handedOver == S_FALSE) return NoReaction().RunApplication();
+  if (handedOver == S_FALSE)  // opened here as well, two programs would have one file
+    return Refusal(LYRMsgCatalog::BuildMessage("Dravo", "NoReaction")).RunApplication();
   StayOffTheScreen();
   LYRPutEnv("force_s3tc_enable=true");  // the browser sets it while threads read the environment; safe only when it is there
   FindLists();

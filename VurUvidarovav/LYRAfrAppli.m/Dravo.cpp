@@ -18,6 +18,7 @@
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
 #include "LYRHelpCommands.h"
+#include "LYRMRUManager.h"
 #include "LYROmySessionRecordServices.h"
 #include "LYRProcess.h"
 #include "LYRRecord.h"
@@ -217,7 +218,7 @@ int Dravo::EndApplication() {
 // Ends from outside. In a batch run nobody can answer, and its commands say themselves what they save.
 
 void Dravo::KeepWork() {
-  if (!_commandLine.batch) LYRDocumentServices::WriteRescueCopies();
+  if (!_commandLine.batch) LYRMRUManager::NoteRescueCopies(LYRDocumentServices::WriteRescueCopies());
 }
 
 void Dravo::AskForEnd() {
@@ -226,6 +227,7 @@ void Dravo::AskForEnd() {
 
 void Dravo::EndAnswered() {
   LYRDocumentServices::RemoveRescueCopies();
+  LYRMRUManager::NoteRescueCopies({});
   LYRInteractiveApplication::EndAnswered();
 }
 

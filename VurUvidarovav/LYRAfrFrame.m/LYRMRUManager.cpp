@@ -24,8 +24,42 @@ bool LYRMRUManager::IsAllowed() {
 
 static LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("MRU"); }
 
-LYRMRUManager::LYRMRUManager() : _files(Read()) {
-  std::erase_if(_files, [](const File& file) { return LYRFileAccess(file.path); });
+// Copies of what was not saved, under a key of their own: they push out no file of the user, who may still answer.
+constexpr char kRescued[] = "Rescued";
+
+static std::vector<LYRUnicodeString> ReadRescued() {
+  std::vector<LYRUnicodeString> paths(size_t(Settings()->GetCount(kRescued)));
+  paths.resize(size_t(Settings()->ReadSetting(kRescued, paths.data(), int(paths.size()))));
+  std::erase_if(paths, [](const LYRUnicodeString& path) { return LYRFileAccess(path); });
+  return paths;
+}
+
+template <class Change>
+static void ChangeRescued(const Change& change) {
+  const auto write = [](const std::vector<LYRUnicodeString>& paths) {
+    Settings()->WriteSetting(kRescued, paths.data(), int(paths.size()));
+  };
+  Settings()->KeepAll({kRescued}, &ReadRescued, write, change);
+}
+
+void LYRMRUManager::NoteRescueCopies(const LYRListValLYRUnicodeString& paths) {
+  if (!IsAllowed() || LYRSettingRepository::GetMode() == 'a') return;  // an administrator's would show to all users
+  ChangeRescued([&paths](std::vector<LYRUnicodeString>& noted) {
+    for (const LYRUnicodeString& path : paths)
+      if (!std::ranges::count(noted, path)) noted.push_back(path);
+  });
+}
+
+LYRMRUManager::LYRMRUManager() : _rescued(ReadRescued()) {
+  std::vector<File> files = Read();
+  std::erase_if(files, [](const File& file) { return LYRFileAccess(file.path); });
+  Show(files);
+}
+
+void LYRMRUManager::Show(const std::vector<File>& files) {
+  _files.clear();
+  for (const LYRUnicodeString& path : _rescued) _files.push_back({path, BuildTitle(path)});
+  _files.insert(_files.end(), files.begin(), files.end());
 }
 
 std::vector<LYRMRUManager::File> LYRMRUManager::Read() {
@@ -65,13 +99,17 @@ void LYRMRUManager::SetMRU(const LYRUnicodeString& path) {
   const bool isInContainer = path.SearchSubString("ISTO:") == 0;  // its name means nothing in the next session
   if (path.IsEmpty() || isInContainer || !IsAllowed()) return;
 
+  if (std::ranges::count(ReadRescued(), path)) {  // it is a file of the user now
+    std::erase(_rescued, path);
+    ChangeRescued([&path](std::vector<LYRUnicodeString>& noted) { std::erase(noted, path); });
+  }
   const std::vector<File> former = _files;
-  _files = Settings()->KeepAll({"#", "#Title"}, &Read, &Write, [&](std::vector<File>& files) {
+  Show(Settings()->KeepAll({"#", "#Title"}, &Read, &Write, [&](std::vector<File>& files) {
     std::erase_if(files, [&](const File& file) { return LYRFileAccess(file.path) && !std::ranges::count(former, file); });
     auto place = std::ranges::find(files, path, &File::path);
     if (place == files.end()) place = files.insert(place, {path, BuildTitle(path)});
     std::rotate(files.begin(), place, place + 1);
     if (files.size() > kFiles) files.pop_back();
-  });
+  }));
   if (_files != former) Announce(MRUModified());
 }

@@ -5,7 +5,7 @@
 #include "LYRBase.h"
 
 // The files opened or saved last, the latest first. Whoever opens or saves one says so with SetMRU; the list outlives the
-// session.
+// session. Before them stand the copies that a former session has left of what was not saved, until they are opened or deleted.
 class LYRMRUManager : public LYRBaseUnknown {
   LYR_CLASS(LYRMRUManager)
  public:
@@ -18,6 +18,8 @@ class LYRMRUManager : public LYRBaseUnknown {
   LYRUnicodeString GetMRU(int index) const;       // path, from 0; empty behind the last one
   LYRUnicodeString GetMRUTitle(int index) const;  // as menus show it
   void SetMRU(const LYRUnicodeString& path);
+  static void NoteRescueCopies(
+      const LYRListValLYRUnicodeString& paths);  // for the next start; those that have gone are forgotten
 
  private:
   struct File {
@@ -28,6 +30,8 @@ class LYRMRUManager : public LYRBaseUnknown {
   static LYRUnicodeString BuildTitle(const LYRUnicodeString& path);
   static std::vector<File> Read();
   static void Write(const std::vector<File>& files);
+  void Show(const std::vector<File>& files);
 
-  std::vector<File> _files;
+  std::vector<LYRUnicodeString> _rescued;  // as this session began
+  std::vector<File> _files;                // all that show
 };

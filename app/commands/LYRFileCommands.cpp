@@ -1,4 +1,6 @@
 // New, Open, Save, Save All and Close.
+#include <algorithm>
+
 #include "LYRAppDocuments.h"
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
@@ -9,8 +11,10 @@
 #include "LYRDocument.h"
 #include "LYRExtIAfrDropOnApplication.h"
 #include "LYRFiles.h"
+#include "LYRFrmContext.h"
 #include "LYRFrmDragAndDrop.h"
 #include "LYRFrmEditor.h"
+#include "LYROleDocument.h"
 #include "LYRPanelCommand.h"
 #include "LYRScopedValue.h"
 #include "LYRSession.h"
@@ -118,13 +122,35 @@ class OpenBox : public LYRCommand {  // the file given; otherwise the user choos
 
   static bool Open(const LYRUnicodeString& file) {
     LYRDocument* document = nullptr;
-    if (FAILED(LYRDocumentServices::Open(file, document))) {
-      LYRAppDocuments::Tell(LYRFileAccess(file) ? "NotThere" : "NotOpened", file);
+    HRESULT rc = LYRDocumentServices::Open(file, document);
+    if (rc == S_FALSE && document->IsFileChanged()) rc = ShowFileAsItIs(document);
+    if (FAILED(rc)) {
+      LYRUnicodeString path;
+      const bool isThere = LYRFileAccess(file) == 0;
+      LYRAppDocuments::Tell(!isThere ? "NotThere" : FAILED(LYRGetRealPath(file, path)) ? "NameNotRead" : "NotOpened", file);
       return false;
     }
     LYRAppDocuments::Show(document);
     LYRAppDocuments::Remember(document);
     return true;
+  }
+
+  // Another program has written the file of an open document. What the user has changed himself stays before his eyes; saving
+  // will ask.
+  static HRESULT ShowFileAsItIs(LYRDocument*& document) {
+    LYRList<LYRFrmEditor*> editors;
+    for (LYRFrmEditor* editor : LYRFrmContext::GetActiveEditorList())
+      if (editor->GetDocument() == document) editors.Append(editor);
+    const auto isInserted = [](const LYRFrmEditor* editor) {  // in a document of another program, which holds it
+      return editor->GetOleDocument() && editor->GetOleDocument()->GetInsertionType() != LYROleDocument::NotInserted;
+    };
+    if (document->IsDirty() || std::ranges::any_of(editors, isInserted)) {
+      LYRAppDocuments::TellBelow("FileIsNewer", document->displayName());
+      return S_FALSE;
+    }
+    return LYRDocumentServices::OpenAnew(document, [&editors] {
+      for (LYRFrmEditor* editor : editors) editor->Close();
+    });
   }
 
   const LYRUnicodeString _file;
@@ -175,7 +201,8 @@ class SavAsBox : public LYRSavingCmd {  // the current document, in the file giv
     LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
     LYRDocument* document = editor ? editor->GetDocument() : nullptr;
     const bool mayAsk = LYRApplicationFrame::GetFrame()->GetDisplayAlertsMode();
-    const bool isWrittenOver = !_file.IsEmpty() && LYRFileAccess(_file) == 0;
+    const bool isWrittenOver =
+        document && !_file.IsEmpty() && LYRFileAccess(LYRDocumentServices::WithEnding(document, _file)) == 0;
     if (document && (_file.IsEmpty() || (mayAsk && isWrittenOver))) {
       SaveAs({document});
     } else {

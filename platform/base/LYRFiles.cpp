@@ -58,20 +58,6 @@ int OpenRegularFile(const LYRUnicodeString& path) {
   return -1;
 }
 
-// Links that other users have put into the place of a file would lead the user's writing to any of his files.
-bool LeadsThroughForeignLinks(const LYRUnicodeString& path) {
-  constexpr int kMostLinks = 40;
-  std::filesystem::path place = Native(path);
-  struct stat link;
-  for (int links = 0; lstat(place.c_str(), &link) == 0 && S_ISLNK(link.st_mode); ++links) {
-    std::error_code error;
-    const std::filesystem::path target = std::filesystem::read_symlink(place, error);
-    if (error || links == kMostLinks || (link.st_uid != 0 && link.st_uid != geteuid())) return true;
-    place = place.parent_path() / target;
-  }
-  return false;
-}
-
 // A new file takes the place of the old one. Who could read that through its group still can.
 void KeepGroup(const LYRUnicodeString& path, int newFile) {
   struct stat former;
@@ -186,8 +172,11 @@ LYRUnicodeString LYRMakePath(const LYRUnicodeString& folder, const LYRUnicodeStr
 HRESULT LYRGetRealPath(const LYRUnicodeString& path, LYRUnicodeString& real) {
   char* found = realpath(Native(path).c_str(), nullptr);
   if (!found) return E_FAIL;
-  real = found;
+  const LYRUnicodeString text = found;
+  const bool isReadable = !strcmp(text.ConvertToChar(), found);
   free(found);
+  if (!isReadable) return E_FAIL;
+  real = text;
   return S_OK;
 }
 
@@ -273,8 +262,21 @@ HRESULT LYRReadLines(const LYRUnicodeString& path, LYRListValLYRUnicodeString& l
   return S_OK;
 }
 
+bool LYRLeadsThroughForeignLinks(const LYRUnicodeString& path) {
+  constexpr int kMostLinks = 40;
+  std::filesystem::path place = Native(path);
+  struct stat link;
+  for (int links = 0; lstat(place.c_str(), &link) == 0 && S_ISLNK(link.st_mode); ++links) {
+    std::error_code error;
+    const std::filesystem::path target = std::filesystem::read_symlink(place, error);
+    if (error || links == kMostLinks || (link.st_uid != 0 && link.st_uid != geteuid())) return true;
+    place = place.parent_path() / target;
+  }
+  return false;
+}
+
 HRESULT LYRWriteFile(const LYRUnicodeString& path, const LYRBinary& content) {
-  if (LeadsThroughForeignLinks(path)) return E_FAIL;
+  if (LYRLeadsThroughForeignLinks(path)) return E_FAIL;
   const bool isThere = LYRFileAccess(path) == 0;
   if (isThere && !MayWrite(Native(path))) return E_FILEPROTECTED;
   if (MayReplace(path)) return Replace(path, content);
@@ -285,7 +287,7 @@ HRESULT LYRFOpen(const LYRUnicodeString& path, const char* mode, unsigned& file)
   file = 0;
   OpenFile opened{path, {}, -1};
   if (!strcmp(mode, "a")) {
-    if (LeadsThroughForeignLinks(path)) return E_FAIL;
+    if (LYRLeadsThroughForeignLinks(path)) return E_FAIL;
     opened.descriptor = open(Native(path).c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0666);
     if (opened.descriptor < 0) return E_FAIL;
   } else if (!strcmp(mode, "w")) {

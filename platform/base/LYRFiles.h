@@ -21,7 +21,8 @@ HRESULT LYRListDirectory(const LYRUnicodeString& folder,
                          LYRListValLYRString& names);  // sorted, without "." and ".."; E_FAIL for no folder
 void LYRSplitPath(const LYRUnicodeString& path, LYRUnicodeString& folder, LYRUnicodeString& name);
 LYRUnicodeString LYRMakePath(const LYRUnicodeString& folder, const LYRUnicodeString& name);
-HRESULT LYRGetRealPath(const LYRUnicodeString& path, LYRUnicodeString& real);  // failure leaves real alone
+// Failure leaves real alone. A path that is no UTF-8 is one, too: written as a text, it would lead to another file.
+HRESULT LYRGetRealPath(const LYRUnicodeString& path, LYRUnicodeString& real);
 LYRUnicodeString LYRExpandEnv(const LYRUnicodeString& path);                   // $NAME, ${NAME}; an unset one stays as written
 LYRUnicodeString LYRJoinPathList(const LYRListValLYRUnicodeString& folders);   // the way back is LYRGetMembers(list, ";")
 bool LYRIsPlainName(const LYRUnicodeString& name);  // names one entry of a folder and leads nowhere else
@@ -39,6 +40,9 @@ constexpr HRESULT E_DISKFULL = HRESULT(0x80070070);
 constexpr HRESULT E_FILEPROTECTED = HRESULT(0x80070013);
 constexpr HRESULT E_FOLDERPROTECTED = HRESULT(0x80070052);
 HRESULT LYRWriteFile(const LYRUnicodeString& path, const LYRBinary& content);
+// Links that other users have put into the place of a file would lead the user's writing to any of his files: LYRWriteFile and
+// LYRFOpen refuse them. Who resolves a path before he writes asks first.
+bool LYRLeadsThroughForeignLinks(const LYRUnicodeString& path);
 
 // "w" appears at LYRFClose, whole; "a" writes at once. File 0 is no file: writing to it fails and does no harm.
 HRESULT LYRFOpen(const LYRUnicodeString& path, const char* mode, unsigned& file);

@@ -48,6 +48,7 @@ HRESULT GetFullName(const LYRUnicodeString& path, LYRUnicodeString& full) {
     return S_OK;
   }
   if (SUCCEEDED(LYRGetRealPath(path, full))) return S_OK;
+  if (LYRFileAccess(path) == 0) return E_FAIL;  // its name cannot be read, or that of its folder
   LYRUnicodeString folder, name;
   LYRSplitPath(path, folder, name);
   if (name.IsEmpty() || FAILED(LYRGetRealPath(folder.IsEmpty() ? "." : folder, folder))) return E_FAIL;
@@ -91,15 +92,32 @@ HRESULT LYRDocumentServices::Open(const LYRUnicodeString& storageName, LYRDocume
   if (!LYRSession::GetPtrSession() || FAILED(GetFullName(storageName, name))) return E_FAIL;
   doc = Find(name);
   if (doc) return S_FALSE;
-
-  const NameParts parts = Split(name);
-  const LYRHandle<LYRDocument> made = Make(parts.type);
-  LYRBinary bytes;
-  if (made) NoteFile(made.Get(), name);  // before it is read: who writes meanwhile has changed it
-  if (!made || FAILED(ReadBytes(name, bytes)) || FAILED(made->Read(bytes))) return E_FAIL;
-  made->_savedState = made->_state;
+  const LYRHandle<LYRDocument> made = Load(name);
+  if (!made) return E_FAIL;
   made->SetStorageName(name);
-  made->SetDisplayName(parts.name);
+  made->SetDisplayName(Split(name).name);
+  return Join(made.Get(), doc);
+}
+
+LYRHandle<LYRDocument> LYRDocumentServices::Load(const LYRUnicodeString& storageName) {
+  const LYRHandle<LYRDocument> made = Make(Split(storageName).type);
+  LYRBinary bytes;
+  if (made) NoteFile(made.Get(), storageName);  // before it is read: who writes meanwhile has changed it
+  if (!made || FAILED(ReadBytes(storageName, bytes)) || FAILED(made->Read(bytes))) return nullptr;
+  made->_savedState = made->_state;
+  return made;
+}
+
+HRESULT LYRDocumentServices::OpenAnew(LYRDocument*& doc, const std::function<void()>& close) {
+  const LYRHandle<LYRDocument> former = doc;
+  const LYRHandle<LYRDocument> made = Load(former->_storageName);
+  if (!made) return E_FAIL;
+  doc = nullptr;
+  close();
+  Remove(former.Get());
+  std::erase_if(LYRModelState::Get().displayNames, [&](const auto& entry) { return entry.second == former.Get(); });
+  made->SetStorageName(former->_storageName);
+  made->SetDisplayName(former->_displayName);
   return Join(made.Get(), doc);
 }
 
@@ -120,6 +138,7 @@ LYRDocument* LYRDocumentServices::Find(const LYRUnicodeString& storageName) {
 }
 
 void LYRDocumentServices::NoteFile(LYRDocument* doc, const LYRUnicodeString& storageName) {
+  std::erase_if(LYRModelState::Get().rescueCopies, [&](const auto& copy) { return copy.path == storageName; });
   LYRFileInfo info;
   if (LYRIsStorageName(storageName) || FAILED(LYRGetFileInfo(storageName, info))) return;
   doc->_fileDate = info.modificationTime;
@@ -142,13 +161,16 @@ HRESULT LYRDocumentServices::Save(LYRDocument* doc) {
   return doc->_storageName.IsEmpty() ? E_FAIL : Write(doc, LYRUnicodeString(doc->_storageName));
 }
 
+LYRUnicodeString LYRDocumentServices::WithEnding(const LYRDocument* doc, const LYRUnicodeString& storageName) {
+  return Split(storageName).type == doc->IsA() ? storageName : storageName + "." + doc->IsA();
+}
+
 HRESULT LYRDocumentServices::SaveAs(LYRDocument* doc, const LYRUnicodeString& storageName, const LYRUnicodeString& displayName,
                                     bool overwrite) {
   if (!LYR_CHECK(doc)) return E_POINTER;
   const LYRHandle<LYRDocument> alive = doc;
-  const LYRUnicodeString ending = LYRUnicodeString(".") + doc->IsA();
-  LYRUnicodeString name = storageName;
-  if (Split(name).type != doc->IsA()) name += ending;
+  LYRUnicodeString name = WithEnding(doc, storageName);
+  if (LYRLeadsThroughForeignLinks(name)) return E_FAIL;  // the full name tells no more of them
   if (FAILED(GetFullName(name, name))) return E_FOLDERPROTECTED;
 
   const LYRDocument* other = LYRSession::GetPtrSession() ? Find(name) : nullptr;

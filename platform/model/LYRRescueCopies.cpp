@@ -1,5 +1,7 @@
 #include <algorithm>
+#include <cstdio>
 
+#include "LYRChecks.h"
 #include "LYRDocument.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
@@ -32,7 +34,10 @@ bool WriteNew(const LYRDocument& document, const LYRBinary& bytes, LYRUnicodeStr
   for (const LYRUnicodeString& folder : {GetFileFolder(document), LYRUnicodeString(LYRGetEnv("HOME"))}) {
     path = MakeFile(folder, document);
     if (path.IsEmpty()) continue;
-    if (SUCCEEDED(LYRWriteFile(path, bytes))) return true;
+    if (SUCCEEDED(LYRWriteFile(path, bytes))) {
+      LYRGetRealPath(path, path);  // as documents call their files
+      return true;
+    }
     LYRDeleteFile(path);
   }
   return false;
@@ -40,16 +45,17 @@ bool WriteNew(const LYRDocument& document, const LYRBinary& bytes, LYRUnicodeStr
 
 }  // namespace
 
-void LYRDocumentServices::WriteRescueCopies() {
+LYRListValLYRUnicodeString LYRDocumentServices::WriteRescueCopies() {
+  LYRListValLYRUnicodeString paths;
   const LYRSession* session = LYRSession::GetPtrSession();
-  if (!session) return;
+  if (!session) return paths;
   auto& copies = LYRModelState::Get().rescueCopies;
   for (LYRDocument* document : session->GetDocuments()) {
     LYRBinary bytes;
     try {
       if (!document->IsDirty() || FAILED(document->Write(bytes))) continue;
     } catch (...) {  // costs the others nothing; no box, since nobody may be there to close it
-      std::fprintf(stderr, "%s is not rescued: %s::Write failed\n", document->displayName().ConvertToChar(), document->IsA());
+      std::fprintf(stderr, "%s is not rescued: %s\n", document->displayName().ConvertToChar(), LYRTakeError().CastToCharPtr());
       continue;
     }
     const auto former = std::ranges::find_if(copies, [=](const auto& copy) { return copy.document.Get() == document; });
@@ -60,6 +66,8 @@ void LYRDocumentServices::WriteRescueCopies() {
       copies.push_back({document, path});
     }
   }
+  for (const auto& copy : copies) paths.Append(copy.path);
+  return paths;
 }
 
 void LYRDocumentServices::RemoveRescueCopies() {

@@ -186,6 +186,63 @@ TEST(Documents, ASignalAsksAndLosesNothing) {
   EXPECT_EQ(user.Wait().code, 1000 + SIGTERM);
   EXPECT_THAT(home.folder.Read(copy.c_str()), HasSubstr("Box 1"));
   EXPECT_THAT(home.folder.Read(copyOfNew.c_str()), HasSubstr("Box 1"));
+
+  User next(home);
+  next.Click("File");
+  EXPECT_THAT(next.Names(), HasSubstr("1 table (rescued).LYRPart, 2 Part1 (rescued).LYRPart, 3 table.LYRPart"));
+  next.Click("1 table (rescued).LYRPart");
+  next.Click("File");
+  EXPECT_THAT(next.Names(), HasSubstr("1 Part1 (rescued).LYRPart, 2 table (rescued).LYRPart, 3 table.LYRPart"));
+}
+
+TEST(Documents, WorkSavedUnderTheNameOfARescueCopyStays) {
+  const ProgramHome home;
+  std::filesystem::create_directory(home.folder.path + "/users");
+  std::filesystem::create_directory_symlink("users", home.folder.path + "/me");
+  User user(home, {"HOME=" + home.folder.path + "/me"});
+  for (const char* keys : {"Ctrl+N", "Ctrl+B", "Ctrl+B"}) user.Key(keys);
+  constexpr int kSave = 1;
+  user.Answer(kSave);
+  user.Signal(SIGHUP);
+  const std::string copy = "users/Part1 (rescued).LYRPart";
+  for (int i = 0; i < 200 && user.Titles().find("Save As") == std::string::npos; ++i) usleep(100000);
+  EXPECT_THAT(home.folder.Read(copy.c_str()), HasSubstr("Box 2"));
+  user.Type(home.folder.path + "/" + copy);
+  user.Key("Return");
+  EXPECT_EQ(user.Wait().code, 0);
+  EXPECT_THAT(home.folder.Read(copy.c_str()), HasSubstr("Box 2"));
+}
+
+TEST(Documents, OpeningShowsWhatTheFileHolds) {
+  const ProgramHome home;
+  const auto write = [&home](const char* box) {
+    home.folder.Write("table.LYRPart", std::string(R"({"root": {"boxes": [{"name": ")") + box + "\"}]}}");
+  };
+  write("Lid");
+  const std::string file = home.folder.path + "/table.LYRPart";
+  User user(home, {}, {"-KRVMLOpen", file});
+  user.Click("Lid");
+  write("Drawer");
+  user.DropFile(file);
+  EXPECT_EQ(user.Titles(), "table - Dravo");
+  EXPECT_THAT(user.Names(), testing::AllOf(HasSubstr("Drawer"), Not(HasSubstr("Lid"))));
+  home.folder.Write("table.LYRPart", "{");
+  user.DropFile(file);
+  user.Click("Drawer");
+  user.Key("Ctrl+B");
+  write("Handle");
+  user.DropFile(file);
+  EXPECT_EQ(user.Titles(), "*table - Dravo");
+  EXPECT_THAT(user.Names(), testing::AllOf(HasSubstr("Drawer"), Not(HasSubstr("Handle")))) << "his own changes stay";
+}
+
+TEST(Documents, SavingAsksForTheFileThatItWouldWriteOver) {
+  const ProgramHome home;
+  home.folder.Write("other.LYRPart", "somebody's");
+  User user(home, {}, {"-e", "LYRAfrNewDocument", "LYRPart", "-e", "FileSaveAs", "other"});
+  for (int i = 0; i < 200 && user.Titles().find("Save As") == std::string::npos; ++i) usleep(100000);
+  EXPECT_THAT(user.Titles(), HasSubstr("Save As"));
+  EXPECT_EQ(home.folder.Read("other.LYRPart"), "somebody's");
 }
 
 TEST(Documents, AssembliesAreEnteredByADoubleClickAndLeftByReturn) {

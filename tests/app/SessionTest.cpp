@@ -24,6 +24,7 @@ TEST(Session, AnswersTheLauncher) {
       {{"-batch", "-e", "FileSaveAs", "x"}, {}, 1, "", "Dravo: FileSaveAs is an unaccessible command."},
       {{"-batch", "-KRVMLOpen", "missing.LYRPart", "-e", "FileExit"}, {}, 1, "", "missing.LYRPart\" does not exist."},
       {{"-batch", "-e", "LYRAfrNewDocument", "Nothing", "-e", "FileExit"}, {}, 1, "", "type Nothing cannot be made."},
+      {{"-batch", "-e", "FileSaveAs", "c\xff.LYRPart"}, {}, 1, "", "Dravo: This file name cannot be read. Rename the file.\n"},
       {{"-batch", "-macro", "x", "-e", "FileExit"}, {}, 1, "", "\"x\": macros are not authorized"},
       {{"-batch", "-workbench", "Nothing", "-e", "FileExit"}, {}, 1, "", "No workbench has this name: Nothing"},
       {{"-batch", "-e", "AfrStartWorkbench", "Nothing", "-e", "FileExit"}, {}, 1, "", "can be entered: Nothing"},

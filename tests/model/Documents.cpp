@@ -1,3 +1,7 @@
+#include <unistd.h>
+
+#include <stdexcept>
+
 #include "Counter.h"
 #include "LYRFiles.h"
 #include "LYRPart.h"
@@ -27,6 +31,13 @@ struct MemoryStorage : IStorage {
   LYRBinary bytes;
 };
 
+class Unwritable : public Counter {
+  LYR_CLASS(Unwritable)
+  HRESULT Write(LYRBinary& /*bytes*/) const override { throw std::runtime_error("out of order"); }
+};
+LYR_DEFINE_CLASS(Unwritable, Counter)
+LYR_CREATOR(Unwritable)
+
 class DocumentTest : public ModelTest {
  protected:
   TestFolder folder;
@@ -34,12 +45,15 @@ class DocumentTest : public ModelTest {
 
 TEST_F(DocumentTest, WhatCannotBeOpenedLeavesTheSessionAlone) {
   MemoryStorage storage;
+  folder.Write("\xff.Counter", "1");
+  std::filesystem::create_symlink("\xff.Counter", folder.path + "/unreadable.Counter");
   const LYRUnicodeString paths[] = {folder.Write("x.NoDocument", "1"),
                                     folder.Write("x.nothing", "1"),
                                     folder.Write("x", "1"),
                                     folder.Write("half.Counter", "1;"),
                                     folder.Write("half.LYRPart", R"({"format": 1, "root": {"boxes": [)"),
                                     folder / "missing.Counter",
+                                    folder / "unreadable.Counter",
                                     LYRStorageName(&storage, "Counter"),
                                     "ISTO:0x1.Counter",
                                     "",
@@ -107,6 +121,30 @@ TEST_F(DocumentTest, SavingFailsWhole) {
   counter->Set(6);
   EXPECT_EQ(counter->Save(), S_OK);
   EXPECT_EQ(folder.Read("old.Counter"), "6");
+}
+
+TEST_F(DocumentTest, SavingFollowsNoLinksOfOthers) {
+  if (geteuid() != 0) GTEST_SKIP() << "only root can make files of others";
+  constexpr uid_t kSomebody = 1234;
+  folder.Write("precious", "mine");
+  std::filesystem::create_symlink("precious", folder.path + "/table.Counter");
+  ASSERT_EQ(lchown((folder.path + "/table.Counter").c_str(), kSomebody, kSomebody), 0);
+  EXPECT_EQ(LYRDocumentServices::SaveAs(NewCounter(), folder / "table", "", true), E_FAIL);
+  EXPECT_EQ(folder.Read("precious"), "mine");
+}
+
+TEST_F(DocumentTest, RescueCopiesLastUntilTheyAreNotNeeded) {
+  static_cast<Counter*>(New("Unwritable"))->Set(1);  // costs the others nothing
+  Counter *first = NewCounter(), *second = NewCounter();
+  first->Set(5);
+  second->Set(6);
+  const LYRListValLYRUnicodeString copies = LYRDocumentServices::WriteRescueCopies();
+  ASSERT_EQ(copies.Size(), 2);
+  EXPECT_EQ(LYRDocumentServices::SaveAs(first, copies[1], "", true), S_OK);
+  LYRDocumentServices::RemoveRescueCopies();
+  EXPECT_EQ(LYRFileAccess(copies[1]), 0) << "it holds saved work";
+  EXPECT_NE(LYRFileAccess(copies[2]), 0);
+  LYRDeleteFile(copies[1]);
 }
 
 TEST_F(DocumentTest, KnowsWhenAnotherProgramHasWrittenItsFile) {

@@ -21,7 +21,7 @@ void LYRMRUListRep::CreateItems() {
     auto* item = new LYRDlgPushItem(GetParent(), "MRU" + number);
     AddItem(item);
     item->SetTitle(LYRUnicodeString(number) + " " + files->GetMRUTitle(i));
-    item->SetMnemonic(LYRUnicodeChar('1' + i));
+    if (i < 9) item->SetMnemonic(LYRUnicodeChar('1' + i));
     item->SetHelp(files->GetMRU(i));
   }
   if (!IsEmpty()) AddItem(new LYRDlgSeparatorItem(GetParent(), "SepMRU"));
