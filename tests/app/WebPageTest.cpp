@@ -20,6 +20,10 @@ class WebPage : public testing::Test {
       std::this_thread::sleep_for(std::chrono::milliseconds(50));
     EXPECT_THAT(user.Titles(), HasSubstr(page));
   }
+  static bool IsAsked(const WebServer& server) {
+    for (int tries = 0; tries < 200 && !server.requests; ++tries) std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    return server.requests;
+  }
 
   const ProgramHome home;
   std::vector<std::string> variables = {"QTWEBENGINE_DISABLE_SANDBOX=1", "no_proxy=*",
@@ -75,7 +79,7 @@ TEST_F(WebPage, IntroducesTheApplication) {
     User user(home, variables);
     if (enough == std::string("true")) {
       WaitFor(user, "Home");
-      while (!server.requests) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+      ASSERT_TRUE(IsAsked(server));
       EXPECT_THAT(user.Titles(), Not(HasSubstr("Welcome")));
       user.Click("Help", "Get Started");
     }
@@ -89,7 +93,7 @@ TEST_F(WebPage, IntroducesTheApplication) {
   variables.push_back("LYRSessionArguments=Url=" + address + ";ZoVozeUrl=" + address);
   User user(home, variables);
   WaitFor(user, "Home");
-  while (!server.requests) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+  ASSERT_TRUE(IsAsked(server));
   std::this_thread::sleep_for(std::chrono::seconds(1));
   EXPECT_THAT(user.Titles(), Not(HasSubstr("Welcome")));
 }
