@@ -12,6 +12,10 @@ LYR_DEFINE_CLASS(LYRSelectArrowHeader, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRSelectBoxHeader2, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRSelectBoxHeader, LYRRadioHeader)
 
+bool LYRShowsIconBox(LYRCommandHeader* headerOrNull) {
+  return LYRSysDynamicCast<LYRSelectBoxHeader2>(headerOrNull) || LYRSysDynamicCast<LYRRadioHeader>(headerOrNull);
+}
+
 // Each editor has a header "Select" in its own table.
 static LYRCommand* StartSelectOf(LYRFrmEditor* editor) {
   if (editor == LYRFrmEditor::GetCurrentEditor()) return LYRCommandHeader::StartCommand("Select");

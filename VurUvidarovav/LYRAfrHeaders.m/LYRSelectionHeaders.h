@@ -16,6 +16,8 @@ class LYRSelectArrowHeader : public LYRCommandHeader {
   void StopCommandImpl() override;
 };
 
+bool LYRShowsIconBox(LYRCommandHeader* headerOrNull);  // its own, in toolbars
+
 // In a toolbar an icon box with the selection command and the trap modes, each a header of its own. Its start is that of
 // "Select".
 class LYRSelectBoxHeader2 : public LYRCommandHeader {

@@ -210,8 +210,7 @@ LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
   auto* above = LYRSysDynamicCast<LYRAfrModelView>(parentView);
   LYRDialog* panel = GetPanel(parentView);
   LYRDialog* inside = above ? above->GetPanel() : nullptr;
-  const bool isIconBox = LYRSysDynamicCast<LYRSelectBoxHeader2>(header) || LYRSysDynamicCast<LYRRadioHeader>(header);
-  if (!panel && isIconBox) panel = inside;  // it shows its list in all bars
+  if (!panel && LYRShowsIconBox(header)) panel = inside;  // it shows its list in all bars
   if (panel) {
     LYRCmdRep* button = CreateToolbarRep(panel);
     return button ? button->GetDialog() : nullptr;

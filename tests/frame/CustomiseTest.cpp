@@ -287,11 +287,18 @@ TEST_F(CustomiseTest, AButtonThatShowsAnIconBoxMovesLikeTheOthers) {
   Drag(Button("BoxTools", "Box"), Button("BoxLinesTools", "SelectHeader"), false);
   EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box SelectHeader");
 
+  auto* group = new LYRCmdContainer("Group", LYRCmdAccess::User);
+  group->AddChild(new LYRCmdStarter("Undo", LYRCmdAccess::User));
+  Find("BoxLinesTools")->AddChild(group);
+  Find("BoxLinesTools")->GetPalette()->SetDragDropMode();
+  Drag(item("BoxLinesTools"), group->GetChild()->GetRep()->GetDialog(), true);
+  EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box Group SelectHeader") << "it would not show in the group";
+
   auto* elsewhere = new LYRDlgDialog(frame->GetApplicationDocument(), "Elsewhere");
   elsewhere->SetVisibility(LYRDlgShown);
   TakesAll taker(elsewhere);
   Drag(item("BoxLinesTools"), elsewhere, false);
-  EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box");
+  EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box Group");
   End();
 }
 

@@ -16,6 +16,7 @@
 #include "LYRFrmMenus.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRPalette.h"
+#include "LYRSelectionHeaders.h"
 #include "LYRWorkbench.h"
 
 LYR_DEFINE_CLASS(LYRPaletteCustomiser, LYRCommand)
@@ -221,6 +222,13 @@ bool IsBefore(LYRDialog* button, const LYRDlgDragNotification& drag, LYRCmdConta
   return upright ? y <= size.height / 2 : x <= size.width / 2;
 }
 
+bool IsIconBox(LYRCmdAccess* draggedOrNull) {
+  const LYRString id = LYRGetDraggedCommand();
+  if (id == kNewIconBox || LYRSysDynamicCast<LYRCmdContainer>(draggedOrNull)) return true;
+  const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(draggedOrNull);
+  return LYRShowsIconBox(starter ? starter->GetHeader(1) : LYRCommandHeader::GetHeaderFromList(id, 1));
+}
+
 // What comes into the container: the dragged button itself or a copy, or else what the box "Customize" offered.
 LYRCmdAccess* MakeDropped(LYRCmdAccess* draggedOrNull, bool isMoved, const LYRCmdContainer& container) {
   if (isMoved) return TakeOut(draggedOrNull);
@@ -283,11 +291,14 @@ void LYRPaletteCustomiser::DropCB(LYRCommand* from, LYRNotification* n, void*) {
   if (effect == LYRDropNone || !model) return;
   LYRCmdAccess* target = FindButton(model.Get(), [&](LYRCmdRep* rep) { return rep->GetDialog() == button; });
   LYRCmdAccess* moved = effect == LYRDropMove ? dragged.access.Get() : nullptr;
-  if (!target || target == moved) return;
-  const bool isBox = LYRGetDraggedCommand() == kNewIconBox || LYRSysDynamicCast<LYRCmdContainer>(dragged.access.Get());
-  if (LYRCmdAccess* place = isBox ? nullptr : GetPlaceholderIn(target)) target = place;
+  if (!target) return;
+  if (!IsIconBox(dragged.access.Get())) {
+    if (LYRCmdAccess* place = GetPlaceholderIn(target)) target = place;
+  } else if (HolderOf(target) != model.Get()) {  // one that stood in another one would not show
+    target = HolderOf(target);
+  }
+  if (target == moved) return;
   LYRCmdContainer* holder = HolderOf(target);
-  if (holder == dragged.access.Get()) return;  // an icon box on one of its own buttons
   const bool before = IsBefore(button, drag, _toolbar.Get()->GetPosition());
   SetEffect(effect);
 
