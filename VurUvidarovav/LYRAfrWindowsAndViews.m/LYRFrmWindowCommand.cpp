@@ -68,11 +68,16 @@ LYRCmdContainer* LYRFrmWindowCommand::GetMenu(LYRCmdContainer* containerOrNull, 
 
 LYRCmdContainer* LYRFrmWindowCommand::GetTargetMenu() const { return GetMenu(LYRCmdWorkshop::GetGlobalMenu(), _menu); }
 
-// With the new bars, a part of the action bar's section for views.
+// With the new bars, a part of the action bar's section for views. Else a toolbar, but not what the user has made of it.
 LYRCmdContainer* LYRFrmWindowCommand::GetTargetToolbar() const {
   LYRCmdWorkshop* global = LYRCmdWorkshop::GetGlobal();
   if (!global) return nullptr;
-  if (!LYRAfrIsGlobalWksSignatureOn()) return global->GetContainer(_toolbar);
+  if (!LYRAfrIsGlobalWksSignatureOn()) {
+    LYRCmdContainer* toolbar = global->GetContainer(_toolbar);
+    if (!toolbar || toolbar->GetPersistence() != LYRCmdAccess::User) return toolbar;
+    auto* original = LYRSysDynamicCast<LYRCmdContainer>(toolbar->GetNext());
+    return original && original->GetName() == _toolbar ? original : nullptr;
+  }
   constexpr char kSection[] = "AfrViewSection";
   return GetMenu(IsActionBarProtoOneRootCtnActivated() ? GetMenu(global->GetContainer("AfrActionBarCtn"), kSection)
                                                        : global->GetContainer(kSection),

@@ -288,17 +288,17 @@ TEST_F(CustomiseTest, AButtonThatShowsAnIconBoxMovesLikeTheOthers) {
   EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box SelectHeader");
 
   auto* group = new LYRCmdContainer("Group", LYRCmdAccess::User);
-  group->AddChild(new LYRCmdStarter("Undo", LYRCmdAccess::User));
-  Find("BoxLinesTools")->AddChild(group);
+  group->AddChild(new LYRCmdStarter("NoCmd", LYRCmdAccess::User));  // a place for others
+  Find("BoxLinesTools")->InsertBehind(group, nullptr);
   Find("BoxLinesTools")->GetPalette()->SetDragDropMode();
-  Drag(item("BoxLinesTools"), group->GetChild()->GetRep()->GetDialog(), true);
-  EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box Group SelectHeader") << "it would not show in the group";
+  Drag(item("BoxLinesTools"), group->GetRep()->GetDialog(), true);
+  EXPECT_EQ(Buttons("BoxLinesTools"), "Group SelectHeader BoxLinesCommand Box") << "it would not show in the group";
 
   auto* elsewhere = new LYRDlgDialog(frame->GetApplicationDocument(), "Elsewhere");
   elsewhere->SetVisibility(LYRDlgShown);
   TakesAll taker(elsewhere);
   Drag(item("BoxLinesTools"), elsewhere, false);
-  EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box Group");
+  EXPECT_EQ(Buttons("BoxLinesTools"), "Group BoxLinesCommand Box");
   End();
 }
 

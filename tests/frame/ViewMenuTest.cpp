@@ -1,6 +1,7 @@
 // What a document window has in the menus of the frame while it is the current one.
 #include "EditorTest.h"
 #include "FrameTest.h"
+#include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeaderList.h"
 #include "LYRDlgMenuItems.h"
@@ -89,6 +90,22 @@ TEST_F(ViewMenuTest, LightEntriesStandLastInAToolbar) {
   placed.AddToMenu(&inMenu);
   EXPECT_EQ(NamesIn(toolbar), "Redo Cut Undo");
   LYRCmdWorkshop::GetGlobal()->RemoveChild("Views");
+}
+
+TEST_F(ViewMenuTest, AToolbarThatTheUserHasArrangedStays) {
+  LYRCmdWorkshop* global = LYRCmdWorkshop::GetGlobal();
+  for (const auto persistence : {LYRCmdAccess::User, LYRCmdAccess::Default}) {  // the original stands behind it
+    auto* toolbar = new LYRCmdContainer("Tools", persistence);
+    toolbar->AddChild(new LYRCmdStarter("Undo", persistence));
+    global->InsertBefore(toolbar, nullptr);
+  }
+  LYRFrmWindowCommand undo("Undo", "VIEW", "", 0), redo("Redo", "VIEW", "", 0);
+  for (LYRFrmWindowCommand* entry : {&undo, &redo}) entry->SetAsToolsBarItem("Tools", 0);
+  undo.RemoveFromMenu();
+  redo.AddToMenu();
+  LYRCmdContainer* users = global->GetContainer("Tools");
+  EXPECT_EQ(NamesIn(users), "Undo");
+  EXPECT_EQ(NamesIn(static_cast<LYRCmdContainer*>(users->GetNext())), "Redo");
 }
 
 // In the menus of two windows, and in a contextual one.

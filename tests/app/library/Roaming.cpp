@@ -5,6 +5,7 @@
 #include <QLineEdit>
 #include <QMdiArea>
 #include <QMdiSubWindow>
+#include <QMenu>
 #include <QTest>
 #include <QToolBar>
 #include <QToolButton>
@@ -96,10 +97,17 @@ class Roamer {
     };
   }
 
+  // Return would end the program there: the test's last deed.
+  static bool IsOnExit() {
+    const auto* menu = qobject_cast<QMenu*>(QApplication::activePopupWidget());
+    return menu && menu->activeAction() && menu->activeAction()->text().remove('&').startsWith("Exit");
+  }
+
   Deed UseKeys() {
-    const QString keys = Pick<QString>({"Esc",    "Return", "Tab",    "Del",    "Left",     "Right",  "Up",     "Down",
-                                        "F1",     "F3",     "Ctrl+Z", "Ctrl+Y", "Ctrl+N",   "Ctrl+O", "Ctrl+S", "Ctrl+W",
-                                        "Ctrl+X", "Ctrl+C", "Ctrl+V", "Ctrl+F", "Ctrl+Tab", "Alt+F"});
+    QString keys = Pick<QString>({"Esc",    "Return", "Tab",    "Del",    "Left",     "Right",  "Up",     "Down",
+                                  "F1",     "F3",     "Ctrl+Z", "Ctrl+Y", "Ctrl+N",   "Ctrl+O", "Ctrl+S", "Ctrl+W",
+                                  "Ctrl+X", "Ctrl+C", "Ctrl+V", "Ctrl+F", "Ctrl+Tab", "Alt+F"});
+    if (keys == "Return" && IsOnExit()) keys = "Esc";
     const QPointer<QWidget> bar = Below(2) ? Find<QToolBar>() : nullptr;  // one that floats may have the keys
     _what = "keys " + keys + (bar ? " in " + bar->objectName() : "");
     return [=] {
