@@ -2,6 +2,7 @@
 #include "LYRAfrBottomToolbarHeader.h"
 #include "LYRAfrWidgetWrappers.h"
 #include "LYRApplication.h"
+#include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
 #include "LYRBoxList.h"
 #include "LYRCatalogs.h"
@@ -33,8 +34,9 @@ bool Find(const LYRUnicodeString& name) {
   }
   if (!named.Size()) return false;
   LYRPartSelection::Select(named);
-  LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
-  if (window) window->BringToFront();  // the next keys are for the box, not for the field
+  LYRDlgWindow* const withKeys[] = {LYRFrmLayout::FindCurrentWindow(), LYRApplicationFrame::FindApplicationDocument()};
+  for (LYRDlgWindow* window : withKeys)  // the next keys are for the box, not for the field, whose bar may float
+    if (window) window->BringToFront();
   return true;
 }
 

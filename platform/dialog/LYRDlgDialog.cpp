@@ -95,6 +95,11 @@ class BoxFace : public LYRDlgWindowFace {
     TitleButtons();
   }
 
+  bool HandsOn(QKeyCombination key) const {  // from tools, which belong to the main window
+    LYRDlgMainFace* main = Dialog() && IsPanel() ? LYRDlgMainFace::Of(Dialog()) : nullptr;
+    return main && main->TakeKey(key);
+  }
+
   void Escape() {
     if (!Dialog()) return;  // the key before has ended it
     LYRDlgMainFace* main = IsPanel() ? LYRDlgMainFace::Of(Dialog()) : nullptr;
@@ -254,6 +259,7 @@ class BoxFace : public LYRDlgWindowFace {
 void Box::reject() { face->Escape(); }
 
 void Box::keyPressEvent(QKeyEvent* event) {
+  if (event->key() != Qt::Key_Escape && face->HandsOn(event->keyCombination())) return;
   if (event->key() != Qt::Key_Return && event->key() != Qt::Key_Enter) return QDialog::keyPressEvent(event);
   auto* button = qobject_cast<QAbstractButton*>(defaultButton);
   if (button && button->isVisible()) button->click();

@@ -1,5 +1,6 @@
 // Where the keys go in the main window.
 #include <algorithm>
+#include <QApplication>
 #include <QMdiSubWindow>
 #include <QMenuBar>
 #include <QScrollArea>
@@ -12,15 +13,17 @@ bool LYRDlgMainFace::TakeKey(QKeyCombination key) {
   auto* menuBar = qobject_cast<QMenuBar*>(Window()->menuWidget());
   switch (key.toCombined()) {
     case Qt::Key_Escape:
+      Window()->activateWindow();
       GiveKeysToDocument();  // from a bar
       Send(LYRDlgDocument::GetEscapeNotification());
       return true;
     case Qt::Key_F6:
-      return StepFocus(true, true);
+      return StepPart(true);
     case (Qt::SHIFT | Qt::Key_F6).toCombined():
-      return StepFocus(false, true);
+      return StepPart(false);
     case Qt::Key_F10:
       if (!menuBar || !menuBar->isVisible()) return false;
+      Window()->activateWindow();
       menuBar->setActiveAction(menuBar->actions().value(0));
       return true;
     default:
@@ -71,8 +74,14 @@ std::vector<QWidget*> LYRDlgMainFace::FindStops(const QWidget* now) const {
   return stops;
 }
 
+static void GiveKeys(QWidget* widget, bool next) {
+  widget->setFocus(next ? Qt::TabFocusReason : Qt::BacktabFocusReason);
+  for (QWidget* above = widget->parentWidget(); above; above = above->parentWidget())
+    if (auto* scrolled = qobject_cast<QScrollArea*>(above)) scrolled->ensureWidgetVisible(widget);
+}
+
 // Qt would stay inside a document window, and lead from elsewhere into those that lie behind.
-bool LYRDlgMainFace::StepFocus(bool next, bool leavesPart) {
+bool LYRDlgMainFace::StepFocus(bool next) {
   const QWidget* now = Window()->focusWidget() ? Window()->focusWidget() : Window();
   if (!now->isVisible() || !now->isEnabled()) {  // Qt asks for another one
     GiveKeysToDocument();
@@ -80,16 +89,41 @@ bool LYRDlgMainFace::StepFocus(bool next, bool leavesPart) {
   }
   const std::vector<QWidget*> stops = FindStops(now);
   const size_t count = stops.size(), at = size_t(std::ranges::find(stops, now) - stops.begin());
-  for (size_t i = 1; i < count; ++i) {
-    QWidget* other = stops[(at + (next ? i : count - i)) % count];
-    if (leavesPart && PartOf(other) == PartOf(now)) continue;
-    const Qt::FocusReason reason = next ? Qt::TabFocusReason : Qt::BacktabFocusReason;
-    leavesPart && _mdiArea->isAncestorOf(other) ? GiveKeysToDocument(reason) : other->setFocus(reason);
-    for (QWidget* above = other->parentWidget(); above; above = above->parentWidget())
-      if (auto* scrolled = qobject_cast<QScrollArea*>(above)) scrolled->ensureWidgetVisible(other);
-    return true;
+  if (count < 2) return false;
+  GiveKeys(stops[(at + (next ? 1 : count - 1)) % count], next);
+  return true;
+}
+
+// Panels and floating bars with something to type into or to press: desktops have no keys that lead there.
+static std::vector<QWidget*> FindTools(const QWidget* main) {
+  const auto isStop = [](const QWidget* widget) {
+    return widget->focusPolicy() & Qt::TabFocus && widget->isEnabled() && widget->isVisible();
+  };
+  std::vector<QWidget*> tools;
+  for (QWidget* window : main->findChildren<QWidget*>(Qt::FindDirectChildrenOnly)) {
+    const bool isTool = window->windowType() == Qt::Tool && !(window->windowFlags() & Qt::WindowDoesNotAcceptFocus);
+    if (isTool && window->isVisible() && std::ranges::any_of(window->findChildren<QWidget*>(), isStop)) tools.push_back(window);
   }
-  return false;
+  return tools;
+}
+
+bool LYRDlgMainFace::StepPart(bool next) {
+  const QWidget* now = Window()->focusWidget() ? Window()->focusWidget() : Window();
+  std::vector<QWidget*> entrances;  // the first stop of each part, then the other windows
+  for (QWidget* stop : FindStops(now))
+    if (entrances.empty() || PartOf(stop) != PartOf(entrances.back())) entrances.push_back(stop);
+  std::ranges::copy(FindTools(Window()), std::back_inserter(entrances));
+
+  const QWidget* here = QApplication::activeWindow() == Window() ? PartOf(now) : QApplication::activeWindow();
+  const size_t count = entrances.size(), at = size_t(std::ranges::find(entrances, here, &PartOf) - entrances.begin());
+  if (count < 2) return false;
+  QWidget* entrance = entrances[at == count ? 0 : (at + (next ? 1 : count - 1)) % count];
+  entrance->activateWindow();
+  if (_mdiArea->isAncestorOf(entrance))
+    GiveKeysToDocument(next ? Qt::TabFocusReason : Qt::BacktabFocusReason);
+  else if (!entrance->isWindow())
+    GiveKeys(entrance, next);
+  return true;
 }
 
 void LYRDlgMainFace::GiveKeysToDocument(Qt::FocusReason reason) {

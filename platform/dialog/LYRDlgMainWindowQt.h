@@ -29,7 +29,8 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void End() override;
   QString TitleOnScreen() const override;  // begins with that of a maximized document, which has no title bar of its own
   bool TakeKey(QKeyCombination key);                   // that nobody else wanted
-  bool StepFocus(bool next, bool leavesPart = false);  // Tab; F6 leaves the bar or the document
+  bool StepFocus(bool next);                           // Tab
+  bool StepPart(bool next);                            // F6: to the next bar or panel, or back to the document
   void GiveKeysToDocument(Qt::FocusReason reason = Qt::OtherFocusReason);  // in front: to what had them last there
   void ShowDocumentTitle();                            // it may have changed
 

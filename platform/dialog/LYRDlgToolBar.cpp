@@ -99,8 +99,7 @@ class Bar : public QToolBar {
   // A floating one is a window, and what nobody in it wants would end there.
   void keyPressEvent(QKeyEvent* event) override {
     LYRDlgMainFace* main = isFloating() ? LYRDlgMainFace::Of(LYRDlgFromWidget(this)) : nullptr;
-    if (!main || !main->TakeKey(event->keyCombination())) return QToolBar::keyPressEvent(event);
-    main->BringToFront();
+    if (!main || !main->TakeKey(event->keyCombination())) QToolBar::keyPressEvent(event);
   }
 
  private:
