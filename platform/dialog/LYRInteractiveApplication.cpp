@@ -142,7 +142,7 @@ class DisplaySearch {
 
 // Before the loop runs, an error ends the program: it must not stay without a window.
 template <class Steps>
-bool CanBegin(Steps steps) {
+bool TryToBegin(Steps steps) {
   try {
     steps();
     return true;
@@ -195,7 +195,7 @@ LYRInteractiveApplication::~LYRInteractiveApplication() {
 // The steps of a session
 
 int LYRInteractiveApplication::RunApplication() {
-  const bool begun = CanBegin([this] {
+  const bool begun = TryToBegin([this] {
     BuildApplicationEnvironment();
     RestoreState();
     BeginApplication();

@@ -148,6 +148,8 @@ TEST(Windows, APanelStaysAtHand) {
   auto* main = MainWindow();
   auto* panel = new LYRDlgDialog(main, "Panel", LYRDlgPanel);
   ear.Listen(panel, {LYRDlgWindow::GetWindCloseNotification(), LYRDlgDialog::GetMDIMinimizeNotification()});
+  new LYRDlgEditor(panel, "InPanel");
+  new LYRDlgEditor(new LYRDlgToolBar(main, "Bar"), "InBar");
   panel->SetVisibility(LYRDlgShown);
   const auto minimize = [](QWidget* used, std::initializer_list<QWidget*> minimized) {
     used->activateWindow();
@@ -168,6 +170,13 @@ TEST(Windows, APanelStaysAtHand) {
   QCoreApplication::processEvents();
   EXPECT_EQ(ear.Take(), "") << "the keyboard goes back, the tools stay";
   EXPECT_TRUE(frame->isActiveWindow());
+  std::string order;
+  for (int i = 0; i < 4; ++i) {
+    QTest::keyClick(QApplication::activeWindow(), Qt::Key_F6);
+    QCoreApplication::processEvents();
+    order += QApplication::focusWidget()->objectName().toStdString() + " ";
+  }
+  EXPECT_EQ(order, "InBar InPanel InBar InPanel ");
 }
 
 TEST(Windows, ClosingAndKeysOfABoxAreRequests) {
