@@ -36,7 +36,10 @@ int LYRGetFilesFromDataObject(LYRDataObject* data, LYRListValLYRUnicodeString& f
   for (const QByteArray& line : QByteArray(list.CastToCharPtr()).split('\n')) {
     const QUrl address = QUrl::fromEncoded(line.trimmed());
     if (!address.isLocalFile()) continue;
-    files.Append(LYRUnicodeString(address.toLocalFile().toUtf8().constData()));
+    // A name that is no UTF-8 stays encoded: as a text it would lead to another file.
+    const bool isReadable = QByteArray::fromPercentEncoding(address.path(QUrl::FullyEncoded).toLatin1()).isValidUtf8();
+    const QString file = isReadable ? address.toLocalFile() : address.path(QUrl::PrettyDecoded);
+    files.Append(LYRUnicodeString(file.toUtf8().constData()));
     ++count;
   }
   return count;

@@ -157,6 +157,14 @@ TEST(Drags, TheProgramIsEnteredAndLeftOnce) {
   EXPECT_EQ(Application()->GetDragDataObject(), nullptr);
 }
 
+TEST(DataObject, NamesTheFilesThatAreDragged) {
+  const auto data = LYRNew<LYRDataObject>();
+  data->SetData("text/uri-list", "file:///a%20b%C3%A4%25.x\r\nhttp://a/b\r\nfile:///c%FF.x\r\n");
+  LYRListValLYRUnicodeString files;
+  EXPECT_EQ(LYRGetFilesFromDataObject(data.Get(), files), 2);
+  EXPECT_EQ(files, (LYRListValLYRUnicodeString{"/a bä%.x", "/c%FF.x"})) << "the second one has no name that can be read";
+}
+
 // Another program may take seconds to answer, or hang.
 TEST(Clipboard, IsAskedOnceForEachChange) {
   struct Copied : QMimeData {
