@@ -1,12 +1,14 @@
 #include "LYRAfrAcceleratorManager.h"
 
 #include <algorithm>
+#include <cstdio>
 
 #include "l_LYRCommandHeader.h"
 #include "l_LYRCommandHeaderList.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
+#include "LYRDlgShortcut.h"
 #include "LYRSettingRepository.h"
 
 namespace {
@@ -22,7 +24,7 @@ LYRUnicodeString Canonical(LYRUnicodeString keys) {
   return modifiers + keys;
 }
 
-constexpr char kNone[] = "LYRAfrNull";  // how "the user wants none" is stored
+constexpr char kNone[] = "LYRAfrNull";  // how "none" is stored
 
 LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("AfrCommandsAccelerators"); }
 
@@ -89,6 +91,13 @@ LYRString LYRAfrAcceleratorManager::GetHeaderFromAccelerator(const LYRString& wo
   const LYRAfrAccelEntry* entry = FindGiven(workshop, keys, position);
   const LYRString chooser = FindChooser(keys);
   return !chooser.IsEmpty() ? chooser : entry ? entry->headerId : LYRString();
+}
+
+LYRUnicodeString LYRAfrAcceleratorManager::ReadKeys(const LYRString& headerId, const LYRString& text) {
+  if (text.IsEmpty() || text == kNone) return "";
+  if (LYRDlgIsShortcut(text)) return text;
+  std::fprintf(stderr, "%s has no shortcut: there are no keys %s\n", headerId.CastToCharPtr(), text.CastToCharPtr());
+  return "";
 }
 
 template <class F>
@@ -159,7 +168,10 @@ void LYRAfrAcceleratorManager::FetchChosen() const {
 bool LYRAfrAcceleratorManager::IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const {
   if (keys.IsEmpty()) return false;
   const LYRAfrAccelEntry* entry = FindInWorkbench(workshop, keys);
-  return !FindChooser(keys).IsEmpty() || (entry && entry->headerId != headerId);
+  int position = 0;
+  if (!entry) entry = FindGiven(workshop, keys, position);
+  const bool isGlobal = position == 1;  // of these, several may stand for the same
+  return !FindChooser(keys).IsEmpty() || (entry && entry->headerId != headerId && !isGlobal);
 }
 
 void LYRAfrAcceleratorManager::ForgetChoice(const LYRString& headerId) {
@@ -204,6 +216,9 @@ LYRString LYRAfrAcceleratorManager::AddAccelerator(const LYRString& workshop, co
   if (!own) return "";
 
   const bool hidesGlobal = holder;
+  if (hidesGlobal)
+    std::fprintf(stderr, "In %s, %s starts %s and no longer %s\n", workshop.CastToCharPtr(), keys.ConvertToChar(),
+                 headerId.CastToCharPtr(), holder->headerId.CastToCharPtr());
   GetAcceleratorFromHeader(workshop, headerId, headersTable);  // where the header has its keys until now
   RemoveEntry(_workshops[size_t(headersTable) - 1], headerId);
   _workshops[size_t(hidesGlobal ? own : headersTable) - 1].entries.push_back({keys, headerId, canonical});
@@ -230,10 +245,11 @@ void LYRAfrAcceleratorManager::WbOverloadsWsAccels(const LYRString& workbench) {
   LYRRscCatalog catalog;
   if (FAILED(catalog.LoadRscCatalog(workbench))) return;
   const LYRString prefix = workbench + ".Accelerator.";
-  LYRString headerId, keys;
+  LYRString headerId;
   for (int n = 1; SUCCEEDED(catalog.GetResource(prefix + LYRString::BuildFromNum(n), headerId)) && !headerId.IsEmpty(); ++n) {
-    catalog.GetResource(prefix + headerId, keys);
-    if (keys == kNone) keys = "";
+    LYRString text;
+    catalog.GetResource(prefix + headerId, text);
+    const LYRUnicodeString keys = ReadKeys(headerId, text);
     table.entries.push_back({keys, headerId, Canonical(keys)});
   }
   if (!table.entries.empty()) l_LYRCommandHeaderList::AnnounceAccelerators();  // others lose theirs

@@ -33,12 +33,14 @@ class LYRAfrAcceleratorManager {
   // position: of the workshop that answered, from 1.
   LYRString GetHeaderFromAccelerator(const LYRString& workshop, const LYRUnicodeString& keys, int& position) const;
   LYRUnicodeString GetAcceleratorFromHeader(const LYRString& workshop, const LYRString& headerId, int& position) const;
+  // What a catalog says. An author who writes keys that no keyboard has is told, and the header has none.
+  static LYRUnicodeString ReadKeys(const LYRString& headerId, const LYRString& text);
   // The user's own shortcuts, in the setting repository "AfrCommandsAccelerators".
   const LYRUnicodeString* GetChosen(const LYRString& headerId) const;  // empty: he wants none; null: no choice
   // The header, of those that are there, that he gave them. His own choice goes before one of the administrator.
   LYRString FindChooser(const LYRUnicodeString& keys) const;
   void FetchChosen() const;  // those that stand in workbenches which nobody has entered yet
-  // Whether the keys that a header was given start another one, by his choice or in the current workbench.
+  // Whether the keys that a header was given start another one, by his choice or in the current workbench or workshop.
   bool IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const;
   // Whoever had the keys by his choice loses them. Nothing is stored when they start the header even so.
   void Choose(const LYRString& headerId, const LYRUnicodeString& keys, const LYRUnicodeString& given);

@@ -59,7 +59,7 @@ void ShowInStartEntry(const LYRUnicodeString& title) {
   if (LYRCommandHeader* entry = LYRCommandHeader::GetHeaderFromList("StartCommand", 0)) entry->SetTitle(title);
 }
 
-// For the author of the command. A name that is no class and stands in no workbench was typed: the user is told.
+// For the author of the command. What nobody declared, with a catalog for its texts, was typed by the user: he is told.
 void ReportNoCommand(const char* id, const LYRString& className, bool isDeclared) {
   const bool isKnown = fct_FindMetaObject(className.CastToCharPtr());
   if (isKnown)
@@ -103,7 +103,7 @@ LYRCommand* LYRCommandHeader::StartWith(void* object) {
 
 LYRCommand* LYRCommandHeader::StartCommand() {
   const LYRHandle<LYRCommandHeader> self(this);  // the command may leave the workbench, or close the document, of this header
-  if (GetResourceFile(0) != "LYRCommandHeader" && (!IsAvailable() || _commandState == 2)) {
+  if (HasCatalog() && (!IsAvailable() || _commandState == 2)) {
     Announce(GetSharedCommandFailedEvt());
     return nullptr;
   }
@@ -185,7 +185,7 @@ LYRCommand* LYRCommandHeader::ExecuteCommand() {
     if (command) return command;
   }
   if (silent) return nullptr;
-  ReportNoCommand(GetID(), GetStarted(), !_originWorkbench.IsEmpty());
+  ReportNoCommand(GetID(), GetStarted(), HasCatalog());
   Announce(GetSharedCommandFailedEvt());
   ShowMessage(LYRApplicationFrame::Information, "unaccessible", " is an unaccessible command");
   return nullptr;

@@ -246,8 +246,8 @@ void l_LYRCommandHeader::LoadIcons() {
 void l_LYRCommandHeader::LoadAccelerator() {
   LYRString keys;
   GetResourceValue("Accelerator", keys);
-  if (_givenKeys.IsEmpty() && keys != kNoAccelerator) {
-    _givenKeys = keys;
+  if (_givenKeys.IsEmpty()) {
+    _givenKeys = LYRAfrAcceleratorManager::ReadKeys(_id, keys);
     TrackAccelerator(_givenKeys, "accelerator read from resource file");
   }
   BindAccelerator();

@@ -3,7 +3,8 @@
 #include "LYRCommandHeader.h"
 
 // A command that is on or off, shown as a check item or check button. Starting the plain one switches it and makes no command;
-// kinds that mean something by it override StartCommand, and switch exactly once there, with SetCheck(opposite, 0).
+// kinds that mean something by it override StartCommand, and switch exactly once there, with SetCheck(opposite, 0). Each document
+// has a state of its own: the switch of a setting, which counts in all of them, overrides IsChecked.
 class LYRCheckHeader : public LYRCommandHeader {
   LYR_CLASS(LYRCheckHeader)
  public:

@@ -135,7 +135,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   // Texts, icons and shortcut, those of all headers of this ID. Empty before Initialize.
   virtual const LYRUnicodeString& GetTitle();
   virtual void SetTitle(const LYRUnicodeString& title);
-  virtual LYRUnicodeString GetShownTitle() { return GetTitle(); }  // in menus and toolbars: "Undo Pad"
+  virtual LYRUnicodeString GetShownTitle() { return GetTitleOrID(); }  // in menus and toolbars: "Undo Pad"
   const LYRUnicodeString& GetDefaultTitle() const;                 // before the user changed it; likewise the other defaults
   const LYRUnicodeString& GetUserAlias();                          // word for the power input
   virtual void SetUserAlias(const LYRUnicodeString& alias);
@@ -294,6 +294,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   void ToggleCheckState();
   void ShowMessage(int type, const char* key, const char* otherwise);
   LYRUnicodeString GetTitleOrID();
+  bool HasCatalog() { return GetResourceFile(0) != "LYRCommandHeader"; }  // else nobody has declared it: it was only started
 
   std::shared_ptr<l_LYRCmdHeader> _definition;
   LYRHandle<l_LYRCommandHeader> _letter;

@@ -11,8 +11,11 @@
 // there are no commands, and nobody could save or close the document.
 //   class TallyEditing : public LYRDocumentEditing {
 //     LYR_CLASS(TallyEditing)
+//    public:
 //     TallyEditing() { _workshop = "TallyWorkshop"; }
-//     LYRFrmWindow* MakeWindow(LYRFrmEditor* editor) override { return new TallyWindow(GetDocument(), editor); }
+//     LYRFrmWindow* MakeWindow(LYRFrmEditor* editor) override {
+//       return new TallyWindow(static_cast<Tally*>(GetDocument()), editor);
+//     }
 //   };
 //   LYR_DOCUMENT_EDITING(TallyEditing, Tally)
 class LYRDocumentEditing : public LYRExtIUIActivate {

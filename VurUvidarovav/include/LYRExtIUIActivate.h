@@ -21,10 +21,12 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   virtual LYRCommandGlobalUndo* GetGlobalUndo() { return nullptr; }
   virtual LYRDocument* GetDocument();
   virtual void SetDocument(LYRDocument* document);
+  // Nobody asks for these: what is dragged goes to the target of the editor, LYRFrmEditor::SetDropTarget.
   virtual LYRFrmDropSource* GetDropSource();
   virtual void SetDropSource(LYRFrmDropSource* source);
   virtual LYRFrmDropTarget* GetDropTarget();
   virtual void SetDropTarget(LYRFrmDropTarget* target);
+
   virtual void ChangePathToActivate(LYRPathElement*) {}
   void ObjectEdition(unsigned char edited) { _edited = edited; }
   void ChangeComponentState(int from, int to) override;

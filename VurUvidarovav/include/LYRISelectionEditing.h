@@ -13,7 +13,7 @@
 class LYRISelectionEditing : public LYRBaseUnknown {
  public:
   virtual HRESULT CopySelection(LYRString& text) = 0;    // E_FAIL: nothing of it can be copied
-  virtual HRESULT DeleteSelection() = 0;                 // likewise
+  virtual HRESULT DeleteSelection() = 0;                 // likewise; what is gone leaves the selection by itself
   virtual HRESULT PasteText(const LYRString& text) = 0;  // into the active object; E_FAIL: it was not copied from such a document
 };
 LYR_INTERFACE(LYRISelectionEditing)

@@ -26,12 +26,18 @@ class LYRToolWorkbench : public Interface {
  public:
   void CreateCommands() override { LYRCreateToolHeaders(GetName(), GetTools()); }
   LYRCmdWorkbench* CreateWorkbench() override { return LYRCreateToolWorkbench(GetName(), GetTools()); }
+  const char* GetAddinInterface() override {  // "LYRI" + its class + "Addin": without one, files add nothing either
+    _addinInterface = LYRString("LYRI") + GetName() + "Addin";
+    return _addinInterface.CastToCharPtr();
+  }
 
  protected:
   virtual const LYRTools& GetTools() const = 0;
 
  private:
   LYRString GetName() const { return this->GetImpl(1)->IsA(); }
+
+  LYRString _addinInterface;
 };
 
 // In the source of a workbench: its class, then that interface.
@@ -48,7 +54,7 @@ class LYRToolWorkshop : public LYRIWorkshop {
   void CreateCommands() override {}
   LYRCmdWorkshop* CreateWorkshop() override;
   const char* GetWorkbenchInterface() override;
-  const char* GetAddinInterface() override;  // "LYRI" + its class + "Addin": without one, files add nothing either
+  const char* GetAddinInterface() override;  // as that of a workbench
 
  private:
   LYRString _workbenchInterface, _addinInterface;

@@ -24,13 +24,16 @@ HRESULT Copy(LYRISelectionEditing& document) {
   return S_OK;
 }
 
-// What is gone is selected no longer.
+// What is gone is selected no longer. Some documents see to that themselves, and may select what is next.
 HRESULT DeleteSelected(LYRISelectionEditing& document) {
   LYRCSO& selection = *LYRFrmEditor::GetCurrentEditor()->GetCSO();
-  const std::vector<LYRBaseUnknown_var> deleted(selection.begin(), selection.end());
+  std::vector<LYRBaseUnknown_var> deleted(selection.begin(), selection.end());
   if (FAILED(document.DeleteSelection())) return E_FAIL;
-  for (const LYRBaseUnknown_var& element : deleted) selection.RemoveElement(element.Get(), 0);
-  selection.DispatchChange();
+  std::ranges::sort(deleted, {}, &LYRBaseUnknown_var::Get);
+  LYRSO leaving;
+  for (const LYRBaseUnknown_var& element : selection)
+    if (std::ranges::binary_search(deleted, element.Get(), {}, &LYRBaseUnknown_var::Get)) leaving.AddElement(element.Get());
+  selection.AddSO(&leaving, LYRCSO::Toggle);
   return S_OK;
 }
 

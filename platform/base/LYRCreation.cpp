@@ -67,11 +67,9 @@ void LYRRegisterCreator(const char* className, LYRCreator creator) {
   const LYRString text = className;
   const int blank = text.SearchSubString(" ");
   const LYRString name = blank < 0 ? text : text.SubString(0, blank);
-  if (!GetCreation().creators.emplace(name, Creator{creator, blank < 0 ? LYRString() : text.SubString(blank + 1)}).second) {
-    Dl_info info;
-    std::fprintf(stderr, "%s has another class %s: the first one counts\n",
-                 dladdr(reinterpret_cast<void*>(creator), &info) ? info.dli_fname : "An add-on", name.CastToCharPtr());
-  }
+  const Creator added{creator, blank < 0 ? LYRString() : text.SubString(blank + 1)};
+  if (!GetCreation().creators.emplace(name, added).second)
+    LYRTellOfSecondClass(name.CastToCharPtr(), reinterpret_cast<const void*>(creator));
 }
 
 static const Creator* Find(const LYRString& className) {

@@ -16,3 +16,6 @@ struct LYRAnswer {
 LYRAnswer LYRFindAnswer(LYRMetaClass* meta, const IID& iid, bool onlyExtensions);
 
 LYRMetaClass* LYRInternName(const char* name);  // the entry of that name, new when nobody has registered it
+
+// For authors who copy an add-on and forget a name: the code, which stands in the second library, is never called.
+void LYRTellOfSecondClass(const char* name, const void* code);

@@ -1,5 +1,8 @@
 #include "LYRMetaClass.h"
 
+#include <dlfcn.h>
+
+#include <cstdio>
 #include <cstring>
 #include <deque>
 #include <string>
@@ -117,13 +120,22 @@ LYRAnswer LYRFindAnswer(LYRMetaClass* meta, const IID& iid, bool onlyExtensions)
 
 LYRMetaClass* LYRInternName(const char* name) { return Intern(name); }
 
+void LYRTellOfSecondClass(const char* name, const void* code) {
+  Dl_info info;
+  std::fprintf(stderr, "%s has another class %s: the first one counts\n", dladdr(code, &info) ? info.dli_fname : "An add-on",
+               name);
+}
+
 LYRMetaClass* LYRRegistry::AddClass(const char* name, const char* base) { return Register(name, base); }
 
 const char* LYRRegistry::GetName(const LYRMetaClass* meta) { return meta->GetName(); }
 
 int LYRRegistry::AddExtension(const char* name, Maker make, std::initializer_list<const char*> lateTypes) {
   Entry* extension = Intern(name);
-  if (extension->makeExtension) return 0;
+  if (extension->makeExtension) {
+    LYRTellOfSecondClass(name, reinterpret_cast<const void*>(make));
+    return 0;
+  }
   extension->makeExtension = make;
   for (const char* lateType : lateTypes) {
     Entry* extended = Intern(lateType);

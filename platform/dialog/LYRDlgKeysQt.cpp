@@ -10,10 +10,28 @@
 #include "LYRDlgDocument.h"
 #include "LYRDlgFaceQt.h"
 #include "LYRDlgProcessQt.h"
+#include "LYRDlgShortcut.h"
 #include "LYRQtText.h"
 
 // Qt's names on the left; on the right those of the catalogs, with which the text is compared.
 constexpr std::pair<const char*, const char*> kNames[] = {{"Del", "Delete"}, {"Ins", "Insert"}, {"Esc", "Escape"}};
+
+static QString NameOfKey(int key) {
+  const QString name = QKeySequence(key).toString(QKeySequence::PortableText);
+  for (const auto& [qt, ours] : kNames) {
+    if (name == qt) return ours;
+  }
+  return name;
+}
+
+bool LYRDlgIsShortcut(const LYRUnicodeString& keys) {
+  QString name = LYRToQt(keys);
+  for (const char* modifier : {"Ctrl+", "Alt+", "Shift+"}) {
+    if (const qsizetype start = name.indexOf(modifier, 0, Qt::CaseInsensitive); start >= 0) name.remove(start, qstrlen(modifier));
+  }
+  const QKeySequence sequence = QKeySequence::fromString(name, QKeySequence::PortableText);
+  return sequence.count() == 1 && !name.compare(NameOfKey(sequence[0].key()), Qt::CaseInsensitive);
+}
 
 QString LYRDlgKeys::NameOf(const QKeyEvent& event) {
   switch (event.key()) {
@@ -29,10 +47,7 @@ QString LYRDlgKeys::NameOf(const QKeyEvent& event) {
     case Qt::Key_ScrollLock:
       return {};
   }
-  QString name = QKeySequence(event.key()).toString(QKeySequence::PortableText);
-  for (const auto& [qt, ours] : kNames) {
-    if (name == qt) name = ours;
-  }
+  QString name = NameOfKey(event.key());
   if (event.modifiers() & Qt::ShiftModifier) name.prepend("Shift+");
   if (event.modifiers() & Qt::AltModifier) name.prepend("Alt+");
   if (event.modifiers() & Qt::ControlModifier) name.prepend("Ctrl+");

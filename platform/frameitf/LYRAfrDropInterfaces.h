@@ -29,14 +29,15 @@ class LYRIAfrDnDExternalObjects : public LYRBaseUnknown {  // files over a viewe
 };
 LYR_INTERFACE(LYRIAfrDnDExternalObjects)
 
-class LYRIDroppableInViewerEmptiness : public LYRBaseUnknown {  // a selected object dragged into the empty part of a viewer
+// A selected object that the user drags into the empty part of a viewer. Each notification says where it is
+// (LYRViewerDropTarget.h); only that of Drop is always there. Over another object it leaves, and dropped there it is cancelled.
+class LYRIDroppableInViewerEmptiness : public LYRBaseUnknown {
  public:
   virtual bool Test() = 0;  // true: it wants the rest
-  // Here and below the notification may be null.
-  virtual void Enter(LYRBeginPreDrop* n, LYRViewer* source, LYRViewer* current) = 0;
-  virtual void Over(LYRPreDrop* n) = 0;
-  virtual void Leave(LYREndPreDrop* n) = 0;
+  virtual void Enter(LYRBeginPreDrop* /*n*/, LYRViewer* /*source*/, LYRViewer* /*current*/) {}
+  virtual void Over(LYRPreDrop* /*n*/) {}
+  virtual void Leave(LYREndPreDrop* /*n*/) {}
   virtual void Drop(LYRDrop* n) = 0;
-  virtual void Cancel(LYRNotification* n) = 0;
+  virtual void Cancel(LYRNotification* /*n*/) {}
 };
 LYR_INTERFACE(LYRIDroppableInViewerEmptiness)

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "LYRVizLens.h"
 #include "LYRVizTree.h"
 
 LYR_DEFINE_CLASS(LYR2DViewpoint, LYRViewpoint)
@@ -29,6 +30,14 @@ void LYR2DViewpoint::SetZoom(float zoom) {
   LYRViewNumbers numbers = _numbers;
   numbers.zoom = zoom;
   Change(numbers);
+}
+
+LYRMathPoint2Df LYR2DViewpoint::GetPointUnderPixel(float x, float y) const {
+  float width, height;
+  GetArea(width, height);
+  const LYRVizLens lens(_numbers, width, height);
+  const LYRMathPoint point = lens.ToWorld(lens.FromScreen(x, y));
+  return {float(point.x), float(point.y)};
 }
 
 void LYR2DViewpoint::GetBoundingBox(float& xFrom, float& xTo, float& yFrom, float& yTo) const {

@@ -7,11 +7,12 @@ class LYRDialog;
 class LYRPathElement;
 class LYRViewer;
 
-class LYRSelectionDrag : public LYRNotification {  // the selection is being dragged, and where it is now
+// The selection is being dragged, and this is where.
+class LYRSelectionDrag : public LYRNotification {
   LYR_CLASS(LYRSelectionDrag)
  public:
   LYRSelectionDrag(LYRViewer* viewer = nullptr, const LYRMathPoint2Df& point = {}) : _viewer(viewer), _point(point) {}
-  LYRViewer* GetViewer() const { return _viewer; }              // good during the call
+  LYRViewer* GetViewer() const { return _viewer; }            // the one under the pointer; good during the call
   const LYRMathPoint2Df& GetPoint() const { return _point; }  // in its pixels
 
  private:

@@ -1,4 +1,4 @@
-// The add-ons that the README shows, built from its text and used as it says.
+// The add-ons that the README and docs/add-ons.md show, built from these texts and used as they say.
 #include <gmock/gmock.h>
 
 #include "User.h"
@@ -8,14 +8,19 @@ using testing::Not;
 
 namespace {
 
-const std::vector<std::string> kWithItsFiles = {"TestAddon=" DRAVO_BINARY_DIR "/readme/libTally.so",
-                                                "LYRMsgCatalogPath=" DRAVO_BINARY_DIR
-                                                "/readme/app/resources/msgcatalog;" DRAVO_SOURCE_DIR
-                                                "/app/resources/msgcatalog;" DRAVO_BINARY_DIR "/declared/msgcatalog"};
+constexpr int kNo = 2;  // answer to the question whether to save
+
+// own: a folder whose catalogs come before those of the pages.
+std::vector<std::string> With(const std::string& addon, const std::string& own = "") {
+  return {"TestAddon=" DRAVO_BINARY_DIR "/readme/lib" + addon + ".so",
+          "LYRMsgCatalogPath=" + own +
+              ";" DRAVO_BINARY_DIR "/readme/app/resources/msgcatalog;" DRAVO_SOURCE_DIR
+              "/app/resources/msgcatalog;" DRAVO_BINARY_DIR "/declared/msgcatalog"};
+}
 
 TEST(Readme, ADocumentTypeHasAllThatTheFrameBrings) {
   const ProgramHome home;
-  User user(home, kWithItsFiles);
+  User user(home, With("Tally"));
   user.Click("New...");
   user.Click("Part");
   user.Click("OK");
@@ -60,25 +65,62 @@ TEST(Readme, ADocumentTypeHasAllThatTheFrameBrings) {
   EXPECT_EQ(result.err, "");
 }
 
-TEST(Readme, TheAuthorHearsWhyHisWorkbenchDoesNotShow) {
+TEST(Readme, AWorkbenchOfAnotherAddOnDoesNotTakeThePlaceOfItsOwn) {
   const ProgramHome home;
-  home.folder.Write("TallyWorkbench.rsc", "TallyWorkbench.MultiWorkshop.1 = TallyWorkshp\n");
-  std::vector<std::string> variables = kWithItsFiles;
-  variables[1].insert(variables[1].find('=') + 1, home.folder.path + ";");
-  User user(home, variables);
+  home.folder.Write("CountingWorkbench.rsc",
+                    "CountingWorkbench.Category = Boxes\nCountingWorkbench.MultiWorkshop.1 = BoxWorkshop\n"
+                    "CountingWorkbench.MultiWorkshop.2 = TallyWorkshop\n");
+  User user(home, With("Tally", home.folder.path));
   user.Click("New...");
   user.Click("Tally");
   user.Click("OK");
+  user.Click("Count One");
+  user.Click("Start", "Counting");
+  user.Click("Count Selection");
+  user.Answer(kNo);
   user.Click("File", "Exit");
-  EXPECT_EQ(user.Wait().err,
-            "Workbench TallyWorkbench is not offered: TallyWorkbench.rsc names no workshop that there is, as "
-            "TallyWorkbench.MultiWorkshop.1\n"
-            "The workshop TallyWorkshop offers nothing: it has no workbench. Has the class of one the line LYR_WORKBENCH(...)?\n");
+  EXPECT_EQ(user.Wait().err, "");
+}
+
+TEST(Readme, ObjectsInAViewCanBeDraggedAndDeleted) {
+  const ProgramHome home;
+  User user(home, With("Map"));
+  user.Click("New...");
+  user.Click("Map");
+  user.Click("OK");
+  const std::string empty = user.View();
+  user.Click("Add Note");
+  const std::string first = user.View();
+  EXPECT_NE(first, empty);
+  user.Point(50, 50);
+  const std::string selected = user.View();
+  EXPECT_NE(selected, first);
+  user.Drag(50, 50, 70, 70);
+  const std::string moved = user.View();
+  EXPECT_NE(moved, selected);
+  user.Point(10, 10);
+  user.Point(70, 70);
+  EXPECT_EQ(user.View(), moved) << "it is where it was dropped";
+  user.Click("Undo Move Note");
+  EXPECT_EQ(user.View(), selected);
+
+  user.Key("Delete");
+  EXPECT_EQ(user.View(), empty);
+  EXPECT_THAT(user.Names(), Not(HasSubstr("Copy"))) << "what has gone is selected no longer";
+  user.Click("Undo Delete");
+  EXPECT_EQ(user.View(), selected);
+  for (const char* keys : {"Ctrl+C", "Ctrl+V"}) user.Key(keys);
+  EXPECT_NE(user.View(), selected);
+  user.Answer(kNo);
+  user.Click("File", "Exit");
+  const ProgramResult result = user.Wait();
+  EXPECT_EQ(result.code, 0);
+  EXPECT_EQ(result.err, "");
 }
 
 TEST(Readme, AWorkbenchWithOneCommand) {
   const ProgramHome home;
-  User user(home, kWithItsFiles);
+  User user(home, With("Tally"));
   user.Click("Start", "Counting");
   user.Click("Count Selection");
   user.Click("File", "Exit");

@@ -46,6 +46,11 @@ class User {
   void Carry(const std::string& button, int x, int y) {  // from a toolbar into the view
     Do("carry\t" + button + "\t" + std::to_string(x) + "\t" + std::to_string(y));
   }
+  void Drag(int fromX, int fromY, int toX, int toY) {  // in the view, in per cent
+    std::string order = "drag";
+    for (const int number : {fromX, fromY, toX, toY}) order += "\t" + std::to_string(number);
+    Do(order);
+  }
   void Key(const std::string& keys) { Do("key\t" + keys); }
   void Type(const std::string& text) { Do("type\t" + text); }  // in place of what the field holds
 

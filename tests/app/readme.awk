@@ -1,4 +1,4 @@
-# Writes each file that the README shows (its path in bold, then its text) below the folder `out`.
+# Writes each file that a page shows (its path in bold, then its text) below the folder `out`.
 /^\*\*`.*`\*\*$/ { file = out "/" substr($0, 4, length($0) - 6); next }
 /^```/ {
   if (writing) { close(file); file = "" }

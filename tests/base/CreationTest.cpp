@@ -46,12 +46,16 @@ TEST(Creation, LibrariesAreLoadedByName) {
   LYRResetBase();
   EXPECT_EQ(LYRAliasOf(Create("TestLateCommand", "TestLater").Get()), "argument");
   EXPECT_EQ(LYRAliasOf(Create("TestLateCommand", "").Get()), "argument");
-  EXPECT_FALSE(Create("TestNoCommand", "TestLibrary"));
-  EXPECT_EQ(LYRAliasOf(LYRExtensionOf<LYRIAlias>("TestLateName").Get()), "named late");
 
   testing::internal::CaptureStderr();
+  EXPECT_FALSE(Create("TestNoCommand", "TestLibrary"));  // a copy of the other one, with its names
+  EXPECT_EQ(LYRAliasOf(LYRExtensionOf<LYRIAlias>("TestLateName").Get()), "named late");
   EXPECT_EQ(LYRLoadAddons(), 1);
-  EXPECT_NE(testing::internal::GetCapturedStderr().find("libABroken.so is not loaded: "), std::string::npos);
+  const std::string told = testing::internal::GetCapturedStderr();
+  for (const char* line :
+       {"libABroken.so is not loaded: ", "libTestLibrary.so has another class TestLateCommand: the first one counts",
+        "libTestLibrary.so has another class TestLateAlias: the first one counts"})
+    EXPECT_NE(told.find(line), std::string::npos) << told;
 }
 
 // An add-on that ends the program while it is loaded stays out, until it is another file or is wanted back. It cannot help it

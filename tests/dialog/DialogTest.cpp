@@ -172,7 +172,12 @@ TEST_F(Catalogs, NameIcons) {
   } cases[] = {{"I_Save", true},        {"I_Save.png", true},    {"IP_Save", true},  {"RAZBar/IF_Save.png", false},
                {"document-open", true}, {"no-such-icon", false}, {"Nowhere", false}, {"", false},
                {"OwnIcon", true}};
-  for (const auto& [name, found] : cases) EXPECT_EQ(!LYRDlgIcon(name).isNull(), found) << name;
+  testing::internal::CaptureStderr();
+  for (int time = 0; time < 2; ++time)
+    for (const auto& [name, found] : cases) EXPECT_EQ(!LYRDlgIcon(name).isNull(), found) << name;
+  EXPECT_EQ(testing::internal::GetCapturedStderr(),
+            "There is no icon RAZBar/IF_Save.png\nThere is no icon no-such-icon\nThere is no icon Nowhere\n")
+      << "the author hears it once";
 }
 
 // File boxes

@@ -138,6 +138,27 @@ TEST_F(KeysAndHelp, InHelpModeAClickAsksAndDoesNotAct) {
   EXPECT_EQ(ear.Take(), "Plain PushBActivate");
 }
 
+TEST(Shortcuts, AreKeysThatSomebodyCanPress) {
+  const struct {
+    const char* keys;
+    bool possible;
+  } cases[] = {{"Ctrl+Shift+S", true},
+               {"shift+ctrl+s", true},
+               {"F11", true},
+               {"Alt+Return", true},
+               {"Delete", true},
+               {"Ctrl++", true},
+               {"Ctrl+É", true},
+               {"Ctrl+PgUp", true},
+               {"", false},
+               {"Ctrl+Shift+Banana", false},
+               {"Strg+Q", false},
+               {"Ctrl+Alt+", false},
+               {"Del", false},
+               {"Ctrl+K, Ctrl+C", false}};
+  for (const auto& [keys, possible] : cases) EXPECT_EQ(LYRDlgIsShortcut(keys), possible) << keys;
+}
+
 TEST_F(KeysAndHelp, AShortcutIsPressedIntoItsField) {
   auto* box = new LYRDlgDialog(main, "Box", LYRDlgOK);
   auto* field = new LYRDlgShortcut(box, "Shortcut");

@@ -177,6 +177,11 @@ TEST_F(HeaderTest, TheAuthorHearsWhyACommandDoesNotStart) {
     EXPECT_EQ(MakeHeader("Saw", className)->StartCommand(), nullptr);
     EXPECT_NE(testing::internal::GetCapturedStderr().find(reason), std::string::npos);
   }
+  LYRCreateToolHeaders("Joinery", {{"Plain", "Plain"}});  // a slip of the pen
+  GetCmdHdr("Plain")->SetAvailability(~0u, 1);
+  testing::internal::CaptureStderr();
+  for (const char* id : {"Plain", "Typed"}) EXPECT_EQ(LYRCommandHeader::StartCommand(id), nullptr);
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "Plain starts nothing: no add-on has the class Plain\n");
 }
 
 class Offer : public LYRExtIAfrCommandHeaderArgument {

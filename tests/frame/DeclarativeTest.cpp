@@ -18,6 +18,7 @@
 #include "LYRFrmContext.h"
 #include "LYRPalette.h"
 #include "LYRSYP.h"
+#include "LYRToolWorkbench.h"
 #include "PlainWindowManager.h"
 #include "RecordingCommand.h"
 #include "RunningFrame.h"
@@ -150,6 +151,34 @@ TEST_F(DeclarativeTest, AWorkshopOfFilesWorksAsOneOfCode) {
   DeclareTrowel("Paint");
   workshop->LoadWorkbenches();
   EXPECT_EQ(visit(), "Paint") << "a list of all commands was open between";
+  frame->SetCurrentWorkshop(nullptr, 0);
+  LYRNotifier::Settle();
+}
+
+class Quarry : public LYRToolWorkshop {
+  LYR_CLASS(Quarry)
+};
+LYR_WORKSHOP(Quarry)
+class LYRIQuarryConfiguration : public LYRIWorkbench {};
+LYR_INTERFACE(LYRIQuarryConfiguration)
+class Cutting : public LYRToolWorkbench<LYRIQuarryConfiguration> {
+  LYR_CLASS(Cutting)
+  const LYRTools& GetTools() const override {
+    static const LYRTools tools = {{"Cut", "RecordingCommand"}};
+    return tools;
+  }
+};
+LYR_WORKBENCH(Cutting, LYRIQuarryConfiguration)
+
+TEST_F(DeclarativeTest, FilesAddToWhatAnAuthorWroteInCode) {
+  for (const auto& [folder, name] : {std::pair{"", "Crane"}, {"AfrWorkbench/Cutting/", "Saw"}})
+    DeclareFile(std::string("1/ApplicationFrame/AfrWorkshop/Quarry/") + folder + "AfrAddin/" + name + ".safr", "",
+                Headers(name, Header("Lift")) + Access(name, "LYRCmdAddin", Container(name + std::string("Toolbar"), "Lift")));
+  RunningFrame frame;
+  frame->SetCurrentWorkshop("Quarry");
+  EXPECT_TRUE(frame->GetCurrentWorkshop()->GetChild("CraneToolbar"));
+  EXPECT_TRUE(frame->GetCurrentWorkshop()->GetCurrentWorkbench()->GetChild("SawToolbar"));
+  EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("Lift", 0)->GetShownTitle(), "Lift") << "its text was forgotten";
   frame->SetCurrentWorkshop(nullptr, 0);
   LYRNotifier::Settle();
 }

@@ -208,6 +208,14 @@ TEST(Accelerators, CompareAsKeys) {
   for (const auto& [a, b, same] : cases) EXPECT_EQ(LYRAfrAcceleratorManager::CheckAccelCompatibility(a, b), same ? S_OK : E_FAIL);
 }
 
+TEST_F(HeaderResourceTest, KeysThatNobodyCanPressAreNone) {
+  catalogs.Write("Common.rsc", "Common.Peel.Accelerator = Ctrl+Shift+Banana\nCommon.Cut.Accelerator = shift+ctrl+x\n");
+  testing::internal::CaptureStderr();
+  EXPECT_EQ(Make("Peel", "Common")->GetAccelerator(), "");
+  EXPECT_EQ(Make("Cut", "Common")->GetAccelerator(), "shift+ctrl+x");
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "Peel has no shortcut: there are no keys Ctrl+Shift+Banana\n");
+}
+
 TEST_F(HeaderResourceTest, ShortcutsOfAWorkshopHideGlobalOnes) {
   LYRAfrAcceleratorManager* manager = LYRAfrAcceleratorManager::GetAcceleratorManager();
   EXPECT_EQ(manager->AddWorkshop("Global"), S_OK);
@@ -221,8 +229,12 @@ TEST_F(HeaderResourceTest, ShortcutsOfAWorkshopHideGlobalOnes) {
   EXPECT_EQ(manager->AddAccelerator("Global", "Save", "Ctrl+K"), "");
   EXPECT_EQ(manager->AddAccelerator("Global", "Save", "ctrl+k"), "") << "the same again";
   EXPECT_EQ(find("Box", "Ctrl+K"), "Save");
+  testing::internal::CaptureStderr();
   EXPECT_EQ(manager->AddAccelerator("Box", "Box", "Ctrl+K"), "");
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "In Box, Ctrl+K starts Box and no longer Save\n");
   EXPECT_EQ(find("Box", "Ctrl+K"), "Box");
+  EXPECT_TRUE(manager->IsTaken("Box", "Save", "Ctrl+K")) << "Save shows them no longer";
+  EXPECT_FALSE(manager->IsTaken("Elsewhere", "Save", "Ctrl+K"));
   EXPECT_EQ(find("Elsewhere", "Ctrl+K"), "Save");
   EXPECT_EQ(manager->AddAccelerator("Box", "Other", "Ctrl+K"), "Box") << "taken";
   EXPECT_EQ(manager->AddAccelerator("Box", "Box", "Ctrl+L"), "");

@@ -186,7 +186,7 @@ TEST_F(MenuFileTest, SubmenusAreFilledAsTheyOpen) {
     LYRNotifier::Settle();
     const auto* popup = qobject_cast<QMenu*>(QApplication::activePopupWidget());
     ASSERT_TRUE(popup);
-    EXPECT_EQ(Read(popup), "Deeper(TestHelp(Line)), More(Line)");
+    EXPECT_EQ(Read(popup), "Deeper(TestHelp(1First, 1First, Line)), More(Line)") << "without a text it shows its ID";
     EXPECT_EQ(std::exchange(controller->heard, ""), heard);
     popup->actions().first()->menu()->actions().first()->menu()->actions().last()->trigger();
     QApplication::activePopupWidget()->close();

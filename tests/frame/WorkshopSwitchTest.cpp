@@ -5,6 +5,7 @@
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmWindowCommand.h"
+#include "LYRToolWorkbench.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
 
@@ -68,6 +69,18 @@ TEST_F(FrameTest, EditorsOfOneWorkshopHaveTheirOwnHeaders) {
   EXPECT_EQ(LYRFrmContext::GetContext()->GetWorkbenchName(), "BoxFaces");
   editors[1]->Close();
   LYRNotifier::Settle();
+}
+
+class Bare : public LYRToolWorkshop {  // its author has forgotten a line of the workbench
+  LYR_CLASS(Bare)
+};
+LYR_WORKSHOP(Bare)
+
+TEST_F(FrameTest, TheAuthorHearsThatHisWorkshopIsEmpty) {
+  testing::internal::CaptureStderr();
+  frame()->SetCurrentWorkshop("Bare");
+  EXPECT_EQ(testing::internal::GetCapturedStderr(),
+            "The workshop Bare offers nothing: it has no workbench. Has the class of one the line LYR_WORKBENCH(...)?\n");
 }
 
 TEST_F(FrameTest, AWorkshopThatNobodyDefinesIsEmptyAndMadeOnce) {

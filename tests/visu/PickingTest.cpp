@@ -256,14 +256,19 @@ class DropTarget : public LYRViewerDropTarget {
   }
   HRESULT DropOverRep(LYRDialog*, Bits, LYRPathElement*, Bits, Bits&) override { return Hear("drop on object"); }
   void CancelDrag(LYRNotification*) override { Hear("cancel"); }
-  void SetDragBeginNotif(LYRBeginPreDrop*) override { Hear("Begin"); }
-  void SetDragNotif(LYRPreDrop*) override { Hear("Drag"); }
-  void SetDragEndNotif(LYREndPreDrop*) override { Hear("End"); }
-  void SetDropNotif(LYRDrop*) override { Hear("Drop"); }
+  void SetDragBeginNotif(LYRBeginPreDrop* begin) override { Hear("Begin", begin); }
+  void SetDragNotif(LYRPreDrop* move) override { Hear("Drag", move); }
+  void SetDragEndNotif(LYREndPreDrop* end) override { Hear("End", end); }
+  void SetDropNotif(LYRDrop* drop) override { Hear("Drop", drop); }
 
   Bits overObjects = LYRDropNone;
+  std::vector<LYRHandle<LYRSelectionDrag>> places;
 
  private:
+  void Hear(const char* what, LYRSelectionDrag* drag) {
+    places.push_back(drag);
+    Hear(what);
+  }
   HRESULT Hear(const char* what) {
     _command->Hear(what);
     return S_OK;
@@ -303,6 +308,10 @@ TEST_F(ViewerTest, WhatIsDraggedOverItGoesToTheEditorsTarget) {
     Move(At(-20, 0));  // the drag has ended
   };
   EXPECT_EQ(dropAt(-20, 0, own), "Begin, enter, Drag, over, Drop, drop");
+  for (const auto& place : target->places) {
+    EXPECT_EQ(place->GetViewer(), viewer);
+    EXPECT_EQ(QPoint(int(place->GetPoint().x), int(place->GetPoint().y)), At(-20, 0));
+  }
   target->overObjects = LYRDropNone;
   EXPECT_EQ(dropAt(5, 5, own), "Begin, enter, Drag, over object, End, leave, cancel");
 }

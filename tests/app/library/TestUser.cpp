@@ -60,11 +60,14 @@ Deed OpenMenu(const QStringList& words, QString&) {
   return {};
 }
 
+QPoint PlaceIn(const QWidget& view, const QString& x, const QString& y) {  // in per cent
+  return {view.width() * x.toInt() / 100, view.height() * y.toInt() / 100};
+}
+
 Deed Point(const QStringList& words, QString&) {
   QWidget* view = GetView();
   if (!view) return {};
-  const QPoint place(view->width() * words[1].toInt() / 100, view->height() * words[2].toInt() / 100);
-  return [=, how = words[3]] {
+  return [=, place = PlaceIn(*view, words[1], words[2]), how = words[3]] {
     QTest::mouseMove(view, place);
     if (how == "double") return DoubleClick(view, Qt::LeftButton, {}, place);
     QTest::mouseClick(view, Qt::LeftButton, how == "Ctrl" ? Qt::ControlModifier : Qt::NoModifier, place);
@@ -100,20 +103,30 @@ Deed DropFile(const QStringList& words, QString&) {
   };
 }
 
+// Ends at once: the offscreen platform knows no drags.
+void DragTo(QWidget* view, const QPoint& to, QWidget* from, const QPoint& place) {
+  const LYRDlgDropOn drop(LYRDlgFromWidget(view), to.x(), to.y());
+  QTest::mousePress(from, Qt::LeftButton, {}, place);
+  const QPointF away = place + QPoint(40, 0);
+  QMouseEvent move(QEvent::MouseMove, away, from->mapToGlobal(away), Qt::NoButton, Qt::LeftButton, {});
+  QCoreApplication::sendEvent(from, &move);
+}
+
 Deed Carry(const QStringList& words, QString&) {
   QWidget* view = GetView();
-  for (const Target& target : GetTargets()) {
-    if (!view || target.name != words[1]) continue;
-    const QPoint place(view->width() * words[2].toInt() / 100, view->height() * words[3].toInt() / 100);
-    return [=] {
-      const LYRDlgDropOn drop(LYRDlgFromWidget(view), place.x(), place.y());
-      QTest::mousePress(target.widget, Qt::LeftButton, {}, target.place);
-      const QPointF away = target.place + QPoint(40, 0);
-      QMouseEvent move(QEvent::MouseMove, away, target.widget->mapToGlobal(away), Qt::NoButton, Qt::LeftButton, {});
-      QCoreApplication::sendEvent(target.widget, &move);
-    };
-  }
+  for (const Target& target : GetTargets())
+    if (view && target.name == words[1])
+      return [=, to = PlaceIn(*view, words[2], words[3])] { DragTo(view, to, target.widget, target.place); };
   return {};
+}
+
+Deed Drag(const QStringList& words, QString&) {
+  QWidget* view = GetView();
+  if (!view) return {};
+  return [=, from = PlaceIn(*view, words[1], words[2]), to = PlaceIn(*view, words[3], words[4])] {
+    DragTo(view, to, view, from);
+    QTest::mouseRelease(view, Qt::LeftButton, {}, to);
+  };
 }
 
 // A desktop gives the keys to the window in front when the box that had them has closed, and none to who does not want them.
@@ -244,7 +257,7 @@ class User : public QObject {
         {"click", &Click},   {"point", &Point},     {"key", &Key},        {"type", &Type},     {"names", &Names},
         {"blanks", &Blanks}, {"titles", &Titles},   {"view", &View},      {"answer", &Answer}, {"roam", &RoamByNumber},
         {"drop", &DropFile}, {"carry", &Carry},     {"page", &PointPage}, {"logout", &LogOut}, {"menu", &OpenMenu},
-        {"scene", &Scene},   {"endpage", &EndPage}, {"status", &Status}};
+        {"scene", &Scene},   {"endpage", &EndPage}, {"status", &Status}, {"drag", &Drag}};
     QString seen;
     const Deed deed = kVerbs[words[0]](words, seen);
     AnswerAfter(5, (deed ? "yes\t" : "no\t\t") + seen);
