@@ -167,10 +167,9 @@ void LYRAfrAcceleratorManager::FetchChosen() const {
 
 bool LYRAfrAcceleratorManager::IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const {
   if (keys.IsEmpty()) return false;
-  const LYRAfrAccelEntry* entry = FindInWorkbench(workshop, keys);
   int position = 0;
-  if (!entry) entry = FindGiven(workshop, keys, position);
-  const bool isGlobal = position == 1;  // of these, several may stand for the same
+  const LYRAfrAccelEntry* entry = FindGiven(workshop, keys, position);
+  const bool isGlobal = position == 1;  // several of these may stand for the same
   return !FindChooser(keys).IsEmpty() || (entry && entry->headerId != headerId && !isGlobal);
 }
 
@@ -202,6 +201,14 @@ LYRUnicodeString LYRAfrAcceleratorManager::GetAcceleratorFromHeader(const LYRStr
   return entry ? entry->combination : LYRUnicodeString();
 }
 
+// The author may not know that they were taken. Whoever had them shows them no longer.
+static void TellOfHidden(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys,
+                         const LYRString& hidden) {
+  std::fprintf(stderr, "In %s, %s starts %s and no longer %s\n", workshop.CastToCharPtr(), keys.ConvertToChar(),
+               headerId.CastToCharPtr(), LYRCommandHeader::GetHeaderFromList(hidden, 0)->GetShownTitle().ConvertToChar());
+  l_LYRCommandHeaderList::AnnounceAccelerators();
+}
+
 LYRString LYRAfrAcceleratorManager::AddAccelerator(const LYRString& workshop, const LYRString& headerId,
                                                    const LYRUnicodeString& keys) {
   if (keys.IsEmpty()) return "";
@@ -215,13 +222,11 @@ LYRString LYRAfrAcceleratorManager::AddAccelerator(const LYRString& workshop, co
   if (holder && (holdersTable == own || !own)) return holder->headerId;
   if (!own) return "";
 
-  const bool hidesGlobal = holder;
-  if (hidesGlobal)
-    std::fprintf(stderr, "In %s, %s starts %s and no longer %s\n", workshop.CastToCharPtr(), keys.ConvertToChar(),
-                 headerId.CastToCharPtr(), holder->headerId.CastToCharPtr());
-  GetAcceleratorFromHeader(workshop, headerId, headersTable);  // where the header has its keys until now
+  const LYRString hidden = holder ? holder->headerId : LYRString();
+  const LYRUnicodeString former = GetAcceleratorFromHeader(workshop, headerId, headersTable);  // until now, and where
   RemoveEntry(_workshops[size_t(headersTable) - 1], headerId);
-  _workshops[size_t(hidesGlobal ? own : headersTable) - 1].entries.push_back({keys, headerId, canonical});
+  _workshops[size_t(hidden.IsEmpty() ? headersTable : own) - 1].entries.push_back({keys, headerId, canonical});
+  if (!hidden.IsEmpty() && Canonical(former) != canonical) TellOfHidden(workshop, headerId, keys, hidden);
   return "";
 }
 

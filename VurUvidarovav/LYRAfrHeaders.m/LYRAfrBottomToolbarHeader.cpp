@@ -66,6 +66,7 @@ void LYRAfrBottomToolbarHeader::ShowResources() {
   const LYRAfrBottomToolbarRep* control = GetUniqueRep();
   if (!control || !control->GetCombo() || !control->GetButton()) return;
   const LYRAfrButtonWrapper& button = *control->GetButton();
+  button->SetShortHelp(GetShownTitle());  // where the catalog has no better one
   ShowText("Button.ShortHelp", button, &LYRIAfrButtonWrapper::SetShortHelp);
   ShowText("Button.Help", button, &LYRIAfrButtonWrapper::SetHelp);
   ShowText("Button.LongHelp", button, &LYRIAfrButtonWrapper::SetLongHelp);

@@ -6,7 +6,8 @@ class LYRAfrBottomToolbarRep;
 class LYRAfrComboWrapper;
 
 // Shows as a combo with a button beside it. The button, and Enter in the combo, start another header, whose command gets the
-// combo in an LYRIAfrBottomToolbarHeaderArgument. Derived kinds fill the combo and hear what the user does in it.
+// combo in an LYRIAfrBottomToolbarHeaderArgument (LYRAfrHeaderInterfaces.h), and by its GetField what was typed
+// (LYRAfrWidgetWrappers.h). Derived kinds fill the combo and hear what the user does in it.
 class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   LYR_HEADER_KIND(LYRAfrBottomToolbarHeader, LYRAfrDialogCommandHeader)
  public:

@@ -3,8 +3,21 @@
 #include "LYRCommandHeader.h"
 
 // A command that is on or off, shown as a check item or check button. Starting the plain one switches it and makes no command;
-// kinds that mean something by it override StartCommand, and switch exactly once there, with SetCheck(opposite, 0). Each document
-// has a state of its own: the switch of a setting, which counts in all of them, overrides IsChecked.
+// kinds that mean something by it override StartCommand, and switch exactly once there, with SetCheck(opposite, 0).
+//
+// Each document has a copy, with a state of its own. The switch of a setting, which counts in all of them, asks the setting:
+//   class GridHeader : public LYRCheckHeader {
+//     LYR_HEADER_KIND(GridHeader, LYRCheckHeader)
+//    public:
+//     using LYRCheckHeader::LYRCheckHeader;
+//     int IsChecked() override { return LYRSettingRepository::GetRepository("Drawing")->Get("Grid", false); }
+//     LYRCommand* StartCommand() override {
+//       LYRSettingRepository::GetRepository("Drawing")->Set("Grid", !IsChecked());
+//       SetCheck(IsChecked(), 0);
+//       return nullptr;
+//     }
+//   };
+//   LYR_DEFINE_CLASS(GridHeader, LYRCheckHeader)
 class LYRCheckHeader : public LYRCommandHeader {
   LYR_CLASS(LYRCheckHeader)
  public:

@@ -8,7 +8,7 @@
 // A command that a workbench offers.
 struct LYRTool {
   const char* header;             // its ID; null: a separator
-  const char* command = nullptr;  // its class; null: the header is made elsewhere
+  const char* command = nullptr;  // its class; null: the header is made elsewhere, as in CreateCommands
   const char* argument = "";
   enum { Any, One, None } selection = None;  // what must be selected
   bool onlyInToolbar = false;
