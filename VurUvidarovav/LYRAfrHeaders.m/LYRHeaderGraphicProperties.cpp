@@ -4,14 +4,14 @@
 
 LYR_DEFINE_CLASS(LYRHeaderGraphicProperties, LYRCommandHeader)
 
-LYRHeaderGraphicProperties::LYRHeaderGraphicProperties(const LYRString& id) : LYRToolbarOnlyHeader(id, 1) { Init(); }
+LYRHeaderGraphicProperties::LYRHeaderGraphicProperties(const LYRString& id) : LYRToolbarOnlyHeader(id, 1) { Prepare(); }
 LYRHeaderGraphicProperties::LYRHeaderGraphicProperties(const LYRString& id, const LYRString& library, const LYRString& className,
                                                        void* argument)
     : LYRToolbarOnlyHeader(id, library, className, argument, 1) {
-  Init();
+  Prepare();
 }
 
-void LYRHeaderGraphicProperties::Init() {
+void LYRHeaderGraphicProperties::Prepare() {
   typedef LYRAfrAvailabilityMode Mode;
   for (const unsigned mode : {Mode::Offline, Mode::SmallScale, Mode::LargeScale}) SetAvailability(mode, 1);
 }

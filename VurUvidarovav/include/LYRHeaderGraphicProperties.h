@@ -28,6 +28,6 @@ class LYRHeaderGraphicProperties : public LYRToolbarOnlyHeader<LYRCommandHeader>
   bool HasOwnControl() const override { return !IsCommand(); }
 
  private:
-  void Init();
+  void Prepare();
   bool IsCommand() const;
 };
