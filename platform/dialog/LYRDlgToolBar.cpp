@@ -92,7 +92,9 @@ class Bar : public QToolBar {
     }
     const bool dealtWith = QToolBar::event(event);
     if (event->type() == QEvent::MouseButtonRelease && std::exchange(_pressed, false) && std::exchange(_moved, false)) {
-      if (auto* face = static_cast<LYRDlgToolBarFace*>(LYRDlgProcess::Get().faces.value(this))) face->MovedByUser();
+      auto* face = static_cast<LYRDlgToolBarFace*>(LYRDlgProcess::Get().faces.value(this));
+      // Newer versions of Qt dock it only after this event.
+      if (face) QMetaObject::invokeMethod(face, &LYRDlgToolBarFace::MovedByUser, Qt::QueuedConnection);
     }
     return dealtWith;
   }
