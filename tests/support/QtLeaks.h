@@ -6,6 +6,7 @@ extern "C" const char* __lsan_default_suppressions() {
          "leak:libdbus\n"
          "leak:libglib\n"
          "leak:libGL\n"
+         "leak:libEGL_mesa\n"
          "leak:libqxcb\n"
          "leak:libQt6XcbQpa\n"
          "leak:libQt6WebEngineCore\n"
