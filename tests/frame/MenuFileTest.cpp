@@ -224,6 +224,30 @@ TEST_F(MenuFileTest, TheClassicMenuBarTellsThemToo) {
   shown->RepDeletion(LYRCmdAccess::MenuRep);
 }
 
+TEST_F(MenuFileTest, ASubmenuStaysInTheClassicMenuBarWhileItIsFilled) {
+  LYRCAfrMenu::LoadMenuHeader();
+  MakeHeader("Line")->SetTitle("Line");
+  const auto original = LYRNew<LYRCAfrMenu>();
+  original->SetName("Outer");
+  LYRCAfrMenu *deeper = new LYRCAfrMenu, *filled = new LYRCAfrMenu;
+  deeper->SetName("Deeper");
+  filled->SetName("TestHelp");
+  filled->SetRegisteredFlag(1);
+  deeper->AddChild(filled);
+  original->AddChild(deeper);
+  const auto shown = LYRHandle<LYRCmdAccess>::Adopt(original->Clone(1));
+  QPointer<QMenu> menu = static_cast<QMenu*>(LYRDlgWidget(shown->RepCreation(menuBar, LYRCmdAccess::MenuRep)->GetDialog()));
+  for (int level = 0; level < 3 && menu; ++level) {
+    menu->popup({});
+    LYRNotifier::Settle();
+    if (menu && level < 2) menu = menu->actions().value(0) ? menu->actions().value(0)->menu() : nullptr;
+  }
+  ASSERT_TRUE(menu);
+  EXPECT_TRUE(menu->isVisible());
+  EXPECT_EQ(menu->actions().value(menu->actions().size() - 1)->text(), "Line");  // comes as it opens
+  shown->RepDeletion(LYRCmdAccess::MenuRep);
+}
+
 // A bar shows copies of the toolbars of workbenches. Code that knows the name of a menu or group in one finds the original.
 TEST_F(MenuFileTest, CopiesFollowWhatCodeAdds) {
   const auto group = MakeContainer("Group", {"Line", "Arc"});
