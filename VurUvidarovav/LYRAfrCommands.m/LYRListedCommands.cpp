@@ -1,6 +1,7 @@
 #include "LYRListedCommands.h"
 
 #include <algorithm>
+#include <array>
 #include <cstdio>
 #include <cstring>
 #include <set>
@@ -154,8 +155,22 @@ LYRListValLYRUnicodeString LYRListedCommands::GetProposals() {
   }
   for (LYRWorkbench* workbench : LYRWorkbench::GetWorkbenches())
     if (!titles.Locate(workbench->GetTitle())) titles.Append(workbench->GetTitle());
-  titles.QuickSort([](const LYRUnicodeString& a, const LYRUnicodeString& b) { return a < b ? -1 : b < a; });
+  std::ranges::stable_sort(titles, std::less<>(),
+                           [](const LYRUnicodeString& title) { return std::pair(NeedsWholeName(title), WithoutDots(title)); });
   return titles;
+}
+
+bool LYRListedCommands::NeedsWholeName(const LYRUnicodeString& title) {
+  return std::ranges::any_of(std::array{"EmptyUndoRedoStacks", "FileCloseNoSave"}, [&](const char* id) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
+    return header && title == header->GetTitle();
+  });
+}
+
+LYRUnicodeString LYRListedCommands::WithoutDots(const LYRUnicodeString& title) {
+  int end = title.GetLengthInChar();
+  while (end > 0 && title[end - 1] == '.') --end;
+  return title.SubString(0, end);
 }
 
 bool LYRListedCommands::Matches(const LYRUnicodeString& text, const LYRUnicodeString& search) {

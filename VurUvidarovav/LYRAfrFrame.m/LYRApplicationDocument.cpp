@@ -104,7 +104,7 @@ void LYRApplicationDocument::BuildStatusBar(const LYRUnicodeString& title) {
       LYRUnicodeString hint;
       GetResourceValueFromKey("StatusBar.Class2.PowerInputHint", hint);
       bar->SetPowerInputHint(hint);
-      bar->SetPowerInputProposals(&LYRListedCommands::GetProposals);
+      bar->SetPowerInputProposals(&LYRListedCommands::GetProposals, &LYRListedCommands::NeedsWholeName);
       AddAnalyseNotificationCB(bar, bar->GetEditModifyNotification(), &LYRApplicationDocument::PowerInputCB);
       GetResourceValueFromKey("StatusBar.Class2.PowerInputLongHelp", powerInputHelp);
     }

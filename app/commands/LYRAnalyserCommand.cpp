@@ -30,7 +30,10 @@ class LYRAnalyserCommand : public LYRCommand {
     const LYRListValLYRUnicodeString proposals = LYRListedCommands::GetProposals();
     const auto startProposed = [&](bool (*fits)(const LYRUnicodeString& title, const LYRUnicodeString& typed)) {
       const auto first = std::ranges::find_if(proposals, [&](const LYRUnicodeString& title) { return fits(title, typed); });
-      return first != proposals.end() && StartCalled(*first);
+      if (first == proposals.end()) return false;
+      if (!LYRListedCommands::NeedsWholeName(*first)) return StartCalled(*first);
+      Tell(LYRMsgCatalog::BuildMessage("AppCommands", "WholeName", first, 1, ""));
+      return true;
     };
     if (StartCalled(typed) || startProposed(&LYRListedCommands::Begins) || StartWithText(typed) ||
         startProposed(&LYRListedCommands::Matches))
@@ -80,19 +83,12 @@ class LYRAnalyserCommand : public LYRCommand {
     Tell(title + LYRMsgCatalog::BuildMessage("LYRCommandHeader", "impossible"));
   }
 
-  // "Open..." asks something; nobody types that.
-  static LYRUnicodeString WithoutDots(const LYRUnicodeString& title) {
-    int end = title.GetLengthInChar();
-    while (end > 0 && title[end - 1] == '.') --end;
-    return title.SubString(0, end);
-  }
-
   // Those that are listed go first, and of these what can be started: another one may have the same title.
   static LYRCommandHeader* Find(const LYRUnicodeString& name) {
     LYRCommandHeader* listed = nullptr;
     for (const LYRString& id : LYRListedCommands::Collect()) {
       LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
-      if (!header || !WithoutDots(name).Compare(WithoutDots(header->GetTitle()))) continue;
+      if (!header || !LYRListedCommands::WithoutDots(name).Compare(LYRListedCommands::WithoutDots(header->GetTitle()))) continue;
       if (header->IsAvailable()) return header;
       listed = header;
     }

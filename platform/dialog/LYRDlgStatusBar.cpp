@@ -113,7 +113,10 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     _field->setPlaceholderText(hint);
     _field->setAccessibleName(hint);
   }
-  void SetPowerInputProposals(LYRListValLYRUnicodeString (*texts)()) { _proposals = texts; }
+  void SetPowerInputProposals(LYRListValLYRUnicodeString (*texts)(), bool (*isToBeChosen)(const LYRUnicodeString& text)) {
+    _proposals = texts;
+    _isToBeChosen = isToBeChosen;
+  }
   void SetPowerInputLabel(const QString& label) {
     _label->setText(label);
     _label->setVisible(!label.trimmed().isEmpty());
@@ -147,8 +150,10 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
   void MarkFirstProposal() {
     QCompleter* completer = _field->completer();
     if (!completer || !completer->popup()->isVisible() || completer->popup()->currentIndex().isValid()) return;
+    const QModelIndex first = completer->popup()->model()->index(0, 0);
+    if (_isToBeChosen && _isToBeChosen(LYRFromQt(first.data().toString()))) return;
     const QSignalBlocker quiet(completer);
-    completer->popup()->setCurrentIndex(completer->popup()->model()->index(0, 0));
+    completer->popup()->setCurrentIndex(first);
   }
 
   void LeaveField() {
@@ -169,6 +174,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
   QLabel* _label = new QLabel;
   QLineEdit* _field = new QLineEdit;
   LYRListValLYRUnicodeString (*_proposals)() = nullptr;
+  bool (*_isToBeChosen)(const LYRUnicodeString& text) = nullptr;
   QStringList _proposed;
   QString _finished;  // the last entry that was told
 };
@@ -213,6 +219,7 @@ void LYRDlgStatusBar::SetPowerInputHint(const LYRUnicodeString& hint) {
   if (auto* face = FaceOf(this)) face->SetPowerInputHint(LYRToQt(hint));
 }
 
-void LYRDlgStatusBar::SetPowerInputProposals(LYRListValLYRUnicodeString (*texts)()) {
-  if (auto* face = FaceOf(this)) face->SetPowerInputProposals(texts);
+void LYRDlgStatusBar::SetPowerInputProposals(LYRListValLYRUnicodeString (*texts)(),
+                                             bool (*isToBeChosen)(const LYRUnicodeString& text)) {
+  if (auto* face = FaceOf(this)) face->SetPowerInputProposals(texts, isToBeChosen);
 }

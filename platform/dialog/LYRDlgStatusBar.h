@@ -17,7 +17,9 @@ class LYRDlgStatusBar : public LYRDialog {
   LYRUnicodeString GetPowerInputLabel() const;
   void SetPowerInputLabel(const LYRUnicodeString& label);  // blank: none shown
   void SetPowerInputHint(const LYRUnicodeString& hint);    // shows while nothing is typed
-  void SetPowerInputProposals(LYRListValLYRUnicodeString (*texts)());  // asked each time the user comes to the field
+  // Asked each time the user comes to the field. The first that fits is marked, as what Enter means, unless it has to be chosen.
+  void SetPowerInputProposals(LYRListValLYRUnicodeString (*texts)(),
+                              bool (*isToBeChosen)(const LYRUnicodeString& text) = nullptr);
 
   LYR_SENDS(EditModify)
 };
