@@ -41,12 +41,15 @@ class LYRAnalyserCommand : public LYRCommand {
     Tell(LYRMsgCatalog::BuildMessage("AppCommands", "NoCommand", &typed, 1, typed));
   }
 
-  // These answer whether somebody is called so: then something was started, or the user knows why not.
+  // These answer whether somebody is called so: then something was started, or the user knows why not. A workbench goes before the
+  // command that hides its toolbar: that one has the same title.
   static bool StartCalled(const LYRUnicodeString& name) {
-    if (LYRCommandHeader* header = Find(name)) return Start(*header, "");
     const auto& workbenches = LYRWorkbench::GetWorkbenches();
     const auto called = std::ranges::find_if(workbenches, [&](LYRWorkbench* each) { return name.Compare(each->GetTitle()); });
-    if (called == workbenches.end()) return false;
+    if (called == workbenches.end()) {
+      LYRCommandHeader* header = Find(name);
+      return header && Start(*header, "");
+    }
     const LYRUnicodeString title = (*called)->GetTitle();
     if (FAILED(LYRWorkbench::DoTransition(LYRString((*called)->GetName()))))
       TellNotPossible(title);

@@ -133,6 +133,11 @@ TEST(Own, AWorkbenchIsMadeWithTheNewBars) {
   MakeWorkbench(user, "Mine");
   user.Key("Escape");
   EXPECT_THAT(user.Names(), testing::Not(showsSize));
+  user.Key("Ctrl+K");
+  user.Type("mine");
+  user.Click("Type the name of a command");
+  user.Key("Return");
+  EXPECT_THAT(AllSettings(home), testing::Not(testing::HasSubstr("UserWorkbench1Toolbar"))) << "its toolbar has the same title";
   user.Click("Menu", "Start");
   user.Click("Boxes", "Box Design");
   user.Click("Menu", "Start");
