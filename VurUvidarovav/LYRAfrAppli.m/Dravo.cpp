@@ -226,7 +226,7 @@ void Dravo::AskForEnd() {
 }
 
 void Dravo::EndAnswered() {
-  LYRDocumentServices::RemoveRescueCopies();
+  LYRDocumentServices::RemoveRescueCopies(&LYRMRUManager::IsRescueCopyOpened);
   LYRMRUManager::NoteRescueCopies({});
   LYRInteractiveApplication::EndAnswered();
 }

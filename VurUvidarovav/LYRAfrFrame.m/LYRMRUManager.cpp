@@ -42,12 +42,22 @@ static void ChangeRescued(const Change& change) {
   Settings()->KeepAll({kRescued}, &ReadRescued, write, change);
 }
 
+// An administrator's would show to all users.
+static bool AreCopiesNoted() { return LYRMRUManager::IsAllowed() && LYRSettingRepository::GetMode() != 'a'; }
+
 void LYRMRUManager::NoteRescueCopies(const LYRListValLYRUnicodeString& paths) {
-  if (!IsAllowed() || LYRSettingRepository::GetMode() == 'a') return;  // an administrator's would show to all users
+  if (!AreCopiesNoted()) return;
   ChangeRescued([&paths](std::vector<LYRUnicodeString>& noted) {
     for (const LYRUnicodeString& path : paths)
       if (!std::ranges::count(noted, path)) noted.push_back(path);
   });
+}
+
+bool LYRMRUManager::IsRescueCopyOpened(const LYRUnicodeString& path) {
+  if (!AreCopiesNoted()) return false;
+  bool isNoted = false;
+  ChangeRescued([&](const std::vector<LYRUnicodeString>& noted) { isNoted = std::ranges::count(noted, path); });
+  return !isNoted;
 }
 
 LYRMRUManager::LYRMRUManager() : _rescued(ReadRescued()) {
@@ -99,10 +109,8 @@ void LYRMRUManager::SetMRU(const LYRUnicodeString& path) {
   const bool isInContainer = path.SearchSubString("ISTO:") == 0;  // its name means nothing in the next session
   if (path.IsEmpty() || isInContainer || !IsAllowed()) return;
 
-  if (std::ranges::count(ReadRescued(), path)) {  // it is a file of the user now
-    std::erase(_rescued, path);
-    ChangeRescued([&path](std::vector<LYRUnicodeString>& noted) { std::erase(noted, path); });
-  }
+  std::erase(_rescued, path);  // it is a file of the user now
+  ChangeRescued([&path](std::vector<LYRUnicodeString>& noted) { std::erase(noted, path); });
   const std::vector<File> former = _files;
   Show(Settings()->KeepAll({"#", "#Title"}, &Read, &Write, [&](std::vector<File>& files) {
     std::erase_if(files, [&](const File& file) { return LYRFileAccess(file.path) && !std::ranges::count(former, file); });

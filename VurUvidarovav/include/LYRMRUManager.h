@@ -20,6 +20,7 @@ class LYRMRUManager : public LYRBaseUnknown {
   void SetMRU(const LYRUnicodeString& path);
   static void NoteRescueCopies(
       const LYRListValLYRUnicodeString& paths);  // for the next start; those that have gone are forgotten
+  static bool IsRescueCopyOpened(const LYRUnicodeString& path);  // by the user, in any program, since it was noted
 
  private:
   struct File {

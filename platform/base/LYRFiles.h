@@ -12,6 +12,7 @@ struct LYRFileInfo {
   bool isDirectory;
   int64_t size;
   int64_t modificationTime;  // nanoseconds
+  bool operator==(const LYRFileInfo&) const = default;
 };
 HRESULT LYRGetFileInfo(const LYRUnicodeString& path, LYRFileInfo& info);
 int LYRFileAccess(const LYRUnicodeString& path, int mode = 0);  // 0 = yes. mode 0 exists, 4 readable, 6 readable and writable

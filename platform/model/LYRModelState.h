@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "LYRDocument.h"
+#include "LYRFiles.h"
 #include "LYRSession.h"
 
 struct IStorage;
@@ -22,6 +23,7 @@ struct LYRModelState {
   struct RescueCopy {
     LYRWeak<LYRDocument> document;
     LYRUnicodeString path;
+    LYRFileInfo file;  // as it was written
   };
   std::vector<RescueCopy> rescueCopies;
 

@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cstdio>
+#include <functional>
 
 #include "LYRChecks.h"
 #include "LYRDocument.h"
@@ -43,6 +44,12 @@ bool WriteNew(const LYRDocument& document, const LYRBinary& bytes, LYRUnicodeStr
   return false;
 }
 
+// Another program may have saved something there since: that is not ours to write over, nor to delete.
+bool IsAsWritten(const LYRModelState::RescueCopy& copy) {
+  LYRFileInfo now;
+  return SUCCEEDED(LYRGetFileInfo(copy.path, now)) && now == copy.file;
+}
+
 }  // namespace
 
 LYRListValLYRUnicodeString LYRDocumentServices::WriteRescueCopies() {
@@ -50,6 +57,7 @@ LYRListValLYRUnicodeString LYRDocumentServices::WriteRescueCopies() {
   const LYRSession* session = LYRSession::GetPtrSession();
   if (!session) return paths;
   auto& copies = LYRModelState::Get().rescueCopies;
+  std::erase_if(copies, std::not_fn(&IsAsWritten));
   for (LYRDocument* document : session->GetDocuments()) {
     LYRBinary bytes;
     try {
@@ -58,18 +66,22 @@ LYRListValLYRUnicodeString LYRDocumentServices::WriteRescueCopies() {
       std::fprintf(stderr, "%s is not rescued: %s\n", document->displayName().ConvertToChar(), LYRTakeError().CastToCharPtr());
       continue;
     }
-    const auto former = std::ranges::find_if(copies, [=](const auto& copy) { return copy.document.Get() == document; });
+    auto copy = std::ranges::find_if(copies, [=](const auto& former) { return former.document.Get() == document; });
     LYRUnicodeString path;
-    if (former != copies.end()) {
-      LYRWriteFile(former->path, bytes);
+    if (copy != copies.end()) {
+      LYRWriteFile(copy->path, bytes);
     } else if (WriteNew(*document, bytes, path)) {
-      copies.push_back({document, path});
+      copy = copies.insert(copy, {document, path, {}});
+    } else {
+      continue;
     }
+    LYRGetFileInfo(copy->path, copy->file);
   }
   for (const auto& copy : copies) paths.Append(copy.path);
   return paths;
 }
 
-void LYRDocumentServices::RemoveRescueCopies() {
-  for (const auto& copy : std::exchange(LYRModelState::Get().rescueCopies, {})) LYRDeleteFile(copy.path);
+void LYRDocumentServices::RemoveRescueCopies(const std::function<bool(const LYRUnicodeString&)>& isNeeded) {
+  for (const auto& copy : std::exchange(LYRModelState::Get().rescueCopies, {}))
+    if (IsAsWritten(copy) && !isNeeded(copy.path)) LYRDeleteFile(copy.path);
 }

@@ -213,6 +213,23 @@ TEST(Documents, WorkSavedUnderTheNameOfARescueCopyStays) {
   EXPECT_THAT(home.folder.Read(copy.c_str()), HasSubstr("Box 2"));
 }
 
+TEST(Documents, ARescueCopyThatAnotherProgramHasOpenedStays) {
+  const ProgramHome home;
+  User first(home), second(home);
+  for (const char* keys : {"Ctrl+N", "Ctrl+B"}) first.Key(keys);
+  constexpr int kSave = 1;
+  first.Answer(kSave);
+  first.Signal(SIGTERM);
+  const std::string copy = "Part1 (rescued).LYRPart";
+  for (int i = 0; i < 200 && first.Titles().find("Save As") == std::string::npos; ++i) usleep(100000);
+  second.DropFile(home.folder.path + "/" + copy);
+  EXPECT_EQ(second.Titles(), "Part1 (rescued) - Dravo");
+  first.Type(home.folder.path + "/own");
+  first.Key("Return");
+  EXPECT_EQ(first.Wait().code, 0);
+  EXPECT_THAT(home.folder.Read(copy.c_str()), HasSubstr("Box 1"));
+}
+
 TEST(Documents, OpeningShowsWhatTheFileHolds) {
   const ProgramHome home;
   const auto write = [&home](const char* box) {

@@ -135,16 +135,20 @@ TEST_F(DocumentTest, SavingFollowsNoLinksOfOthers) {
 
 TEST_F(DocumentTest, RescueCopiesLastUntilTheyAreNotNeeded) {
   static_cast<Counter*>(New("Unwritable"))->Set(1);  // costs the others nothing
-  Counter *first = NewCounter(), *second = NewCounter();
-  first->Set(5);
-  second->Set(6);
+  Counter* counters[4];
+  for (Counter*& counter : counters) (counter = NewCounter())->Set(5);
   const LYRListValLYRUnicodeString copies = LYRDocumentServices::WriteRescueCopies();
-  ASSERT_EQ(copies.Size(), 2);
-  EXPECT_EQ(LYRDocumentServices::SaveAs(first, copies[1], "", true), S_OK);
-  LYRDocumentServices::RemoveRescueCopies();
-  EXPECT_EQ(LYRFileAccess(copies[1]), 0) << "it holds saved work";
-  EXPECT_NE(LYRFileAccess(copies[2]), 0);
-  LYRDeleteFile(copies[1]);
+  ASSERT_EQ(copies.Size(), 4);
+  EXPECT_EQ(LYRDocumentServices::SaveAs(counters[0], copies[1], "", true), S_OK);
+  LYRWriteFile(copies[2], LYRBinary("another program's", 17));
+  EXPECT_EQ(LYRDocumentServices::WriteRescueCopies().Size(), 3) << "a new one for the second";
+  LYRDocumentServices::RemoveRescueCopies([&](const LYRUnicodeString& path) { return path == copies[3]; });
+  LYRBinary content;
+  for (const auto& [copy, expected] : {std::pair(1, "5"), {2, "another program's"}, {3, "5"}, {4, ""}}) {
+    EXPECT_EQ(SUCCEEDED(LYRReadFile(copies[copy], content)), *expected != 0) << copy;
+    EXPECT_EQ(std::string(content.GetData(), content.GetSize()), expected) << copy;
+    LYRDeleteFile(copies[copy]);
+  }
 }
 
 TEST_F(DocumentTest, KnowsWhenAnotherProgramHasWrittenItsFile) {
