@@ -3,6 +3,7 @@
 #include <iterator>
 
 #include "GetNLSMessage.h"
+#include "LYRApplicationFrame.h"
 
 const LYRUnicodeString& LYRAfrGetAppsMessage(int message) {
   static constexpr const char* kKeys[] = {"LaunchingMessage", "ErrorMessage", "WaitingMessage"};
@@ -10,4 +11,9 @@ const LYRUnicodeString& LYRAfrGetAppsMessage(int message) {
   if (message < 0 || message >= int(std::size(kKeys))) return none;
   if (texts[message].IsEmpty()) texts[message] = GetNLSMessage("AfrKorvanesApps", LYRString("l_LYRAfrApp.") + kKeys[message]);
   return texts[message];
+}
+
+void LYRAfrSayAppNotStarted() {
+  if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame())
+    frame->SetMessage(LYRApplicationFrame::Information, LYRAfrGetAppsMessage(LYRAfrErrorMessage));
 }

@@ -1,9 +1,9 @@
 #include "LYRAfrLauncherExperiencesCmd.h"
 
 #include "l_LYRAfrApp.h"
+#include "LYRAfrAppsMessages.h"
 #include "LYRAfrAvailabilityMode.h"
 #include "LYRAfrModelRoot.h"
-#include "LYRAfrWebCompass.h"
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRICAfrComponent.h"
@@ -41,7 +41,7 @@ int LYRAfrLauncherExperiencesCmd::IsChecked() {
 LYRCommand* LYRAfrLauncherExperiencesCmd::StartCommand() {
   const LYRHandle<l_LYRAfrApp> app = _app.Get();
   LYRCheckHeader::StartCommand();
-  if (app && FAILED(app->StartApps())) LYRAfrWebCompass::SayNotStarted();
+  if (app && FAILED(app->StartApps())) LYRAfrSayAppNotStarted();
   return nullptr;
 }
 

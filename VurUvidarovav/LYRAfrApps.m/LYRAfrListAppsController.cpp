@@ -327,8 +327,10 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
 void LYRAfrListAppsController::StartApp(l_LYRAfrApp* app) {
   const LYRHandle<LYRCAfrPanelApps> panel = app->GetPanelApps();
   const bool hasStarted = SUCCEEDED(app->StartApps());
-  if (!panel && !hasStarted) LYRAfrWebCompass::SayNotStarted();
-  if (!panel) return;
+  if (!panel) {
+    if (!hasStarted) LYRAfrSayAppNotStarted();
+    return;
+  }
   panel->SetViewErrorsMsg(hasStarted ? LYRAfrGetAppsMessage(LYRAfrLaunchingMessage) + app->GetTitle()
                                      : LYRAfrGetAppsMessage(LYRAfrErrorMessage));
   if (!hasStarted) return;

@@ -14,7 +14,6 @@
 #include "LYRAfrPlatformServer.h"
 #include "LYRAfrRole.h"
 #include "LYRAfrZoVozeInfos.h"
-#include "LYRApplicationFrame.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCommand.h"
@@ -288,15 +287,10 @@ static LYRUnicodeString FindLaunchAddress(const LYRUnicodeString& message) {
   return place < 0 ? "" : FindText(message, "launchUrl", place);
 }
 
-void LYRAfrWebCompass::SayNotStarted() {
-  if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame())
-    frame->SetMessage(LYRApplicationFrame::Information, LYRAfrGetAppsMessage(LYRAfrErrorMessage));
-}
-
 // Its own address counts, unless the page named another one.
 void LYRAfrListAppsController::LaunchSelectedApp() {
   const LYRHandle<LYRAfrApp> app = l_LYRAfrApp::GetApps(LYRAfrWebCompass::GetAppToLaunch());
-  if (!app) return LYRAfrWebCompass::SayNotStarted();  // the server may list more than there is here
+  if (!app) return LYRAfrSayAppNotStarted();  // the server may list more than there is here
   LYRHandle<l_LYRAfrApp> letter = app->GetLetter();
   if (!LYRAfrWebCompass::GetLaunchAddress().IsEmpty()) {
     letter = LYRNew<l_LYRAfrApp>(*letter.Get());
@@ -318,7 +312,7 @@ static void Launch(const LYRUnicodeString& message) {
   LYRAfrListAppsController::GetAppID(message, id);
   if (!command.IsEmpty()) {
     LYRCommand* started = nullptr;
-    if (!LYRCommandHeader::GetHeaderFromList(command, 0)) return LYRAfrWebCompass::SayNotStarted();
+    if (!LYRCommandHeader::GetHeaderFromList(command, 0)) return LYRAfrSayAppNotStarted();
     LYRAfrStartCommand(command, started);
   } else if (!id.IsEmpty()) {
     const LYRScopedValue launched(LYRAfrAppsState::Get().launchedByPage, id);

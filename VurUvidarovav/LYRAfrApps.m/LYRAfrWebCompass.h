@@ -23,7 +23,6 @@ struct LYRAfrWebCompass {
   static void PageShown(bool shown);
   static void Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name, const LYRUnicodeString& text);
   static void Hide();                                   // its own window, not a place that others gave it
-  static void SayNotStarted();                          // what the user chose in the page, or in a menu
   static void Select(const LYRAfrZoVozeInfos& object);  // physicalId empty: nothing is selected
   static void FollowOnlineSwitch();
 

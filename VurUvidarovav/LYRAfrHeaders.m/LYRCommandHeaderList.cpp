@@ -11,7 +11,6 @@
 #include "LYRAfrFlags.h"
 #include "LYRAfrFunctionUse.h"
 #include "LYRAfrLevels.h"
-#include "LYRAfrRole.h"
 #include "LYRAfrUserCommands.h"
 #include "LYRApplication.h"
 #include "LYRCatalogs.h"
@@ -116,7 +115,6 @@ void LYRCommandHeaderList::SetCurrentList(LYRCommandHeaderList* tableOrNull) {
   // The user may have made commands since the table was copied.
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (tableOrNull && frame) LYRAfrUserCommands(*frame).Declare();
-  if (frame) LYRAfrRole::TellCommands();
 }
 
 LYRString& LYRCommandHeaderList::Filter() {

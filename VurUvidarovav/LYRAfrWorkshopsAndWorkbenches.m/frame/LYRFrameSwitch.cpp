@@ -11,6 +11,7 @@
 #include "LYRAfrForeignCode.h"
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRAfrFrameServices.h"
+#include "LYRAfrRole.h"
 #include "LYRAfrSwitches.h"
 #include "LYRAfrToolbars.h"
 #include "LYRApplicationDocument.h"
@@ -38,6 +39,7 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
   }
   _currentWorkshop = workshop;
   if (!workshop) LYRCommandHeaderList::SetCurrentList(nullptr);
+  LYRAfrRole::TellCommands();
 
   DestroyReps(former.Get(), flag);
   if (LYRCmdContainer* menuBar = GetFrameMenu()) {
