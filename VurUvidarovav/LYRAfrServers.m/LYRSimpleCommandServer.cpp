@@ -204,14 +204,12 @@ void LYRSimpleCommandServer::StartCommand(int verb, const LYRUnicodeString& argu
   const bool needsWindow = verb == Open || verb == Print || verb == Insert;
   if (needsWindow) application->SetVisibility(1);
   if (frame->GetApplicationDocument()) frame->GetApplicationDocument()->BringToFront();  // also to show what keeps it from acting
-  ServerState& state = State();
-  const bool isBehindBox = LYRDlgAModalWindowIsDisplayed();
-  const bool isKept = verb == Open ? IsBusy() : !isBehindBox && (IsPrinting() || !state.waiting.empty());
-  if (needsWindow && isBehindBox) LYRApplicationDocument::TellAbout(argument, isKept ? "OpensAfterBox" : "BoxWaits");
-  if (isKept) {
-    state.waiting.push_back({verb, argument});
-    if (state.waiting.size() == 1) CarryOutLater(*application);
-  } else if (!IsBusy()) {
-    CarryOut(*application, {verb, argument});
+  if (LYRDlgAModalWindowIsDisplayed()) {
+    if (needsWindow) LYRApplicationDocument::TellAbout(argument, verb == Open ? "OpensAfterBox" : "BoxWaits");
+    if (verb != Open) return;
   }
+  std::deque<Request>& waiting = State().waiting;
+  if (waiting.empty() && !IsBusy()) return CarryOut(*application, {verb, argument});
+  waiting.push_back({verb, argument});
+  if (waiting.size() == 1) CarryOutLater(*application);
 }
