@@ -162,6 +162,11 @@ TEST_F(TopBarTest, ItsCommandsAreThoseOfTheCurrentDocument) {
   EXPECT_EQ(usable(), std::pair(true, true));
   menu->SetContainerCommand("Send");
   EXPECT_EQ(usable(), std::pair(false, true));
+
+  LYRCommandHeaderList withoutCommands(1);
+  LYRCommandHeaderList::SetCurrentList(&withoutCommands);
+  bar->FillViews(frame()->GetApplicationDocument());
+  EXPECT_EQ(usable(), std::pair(true, false)) << "the menu opens, the button has nothing to start";
   LYRCommandHeaderList::SetCurrentList(nullptr);
 }
 

@@ -140,31 +140,24 @@ void LYRCmdContainerViewRep::ShowLook(LYRAfrContainerView& view) {
   view.SetShortHelp(help.IsEmpty() && IsFlyout() ? container.GetTitle() : help);  // an arrow shows no title
   view.SetHelp(help);
   if (!container.GetIconName().IsEmpty()) view.SetIconName(container.GetIconName());
+  if (container.GetContainerCommand().IsEmpty()) return;
   LYRCommandHeader* header = container.GetHeader();
-  if (!header) return;
-  FollowHeader(*header);
-  LYRCmdStarterViewRep::ShowHelp(view, *header);
+  FollowHeader(header);
+  if (header) LYRCmdStarterViewRep::ShowHelp(view, *header);
 }
 
 // The button is as available as the command that the container stands for, and shows whether it runs.
-void LYRCmdContainerViewRep::FollowHeader(LYRCommandHeader& header) {
+void LYRCmdContainerViewRep::FollowHeader(LYRCommandHeader* headerOrNull) {
   RemoveSubscriberCallbacks(this, _header.Get());
-  _header = &header;
-  AddCallback(this, &header, nullptr, &LYRCmdContainerViewRep::HeaderCB);
-  ShowAvailability(header.IsAvailable());
+  _header = headerOrNull;
+  AddCallback(this, headerOrNull, nullptr, &LYRCmdContainerViewRep::HeaderCB);
+  ShowAvailability(!headerOrNull || headerOrNull->IsAvailable());
 }
 
 int LYRCmdContainerViewRep::UpdateContext() {
   LYRAfrContainerView* view = GetContainerView();
-  LYRCommandHeader* header = view ? GetContainer()->GetHeader() : nullptr;
-  if (!view || header == _header.Get()) return view != nullptr;
-  if (!header) {
-    RemoveSubscriberCallbacks(this, _header.Get());
-    _header = nullptr;
-    ShowAvailability(true);
-  }
-  ShowLook(*view);
-  return 1;
+  if (view && !GetContainer()->GetContainerCommand().IsEmpty()) ShowLook(*view);
+  return view != nullptr;
 }
 
 void LYRCmdContainerViewRep::ShowAvailability(bool available) {
@@ -223,7 +216,10 @@ void LYRCmdContainerViewRep::ContainerChanged(LYRCallbackEvent event) {
                                 header = LYRSYP::ModifiedEvent("Header");
   if (event == LYRCmdContainer::SetActiveEvent()) ObeyState(true);
   if (event == state) ObeyState(GetContainer()->GetActive());
-  if (event == header) UpdateContext();
+  if (event == header && GetContainerView()) {
+    FollowHeader(nullptr);  // there may be no other
+    ShowLook(*GetContainerView());
+  }
   if (event == LYRCmdAccess::SetTitleEvent() && GetContainerView()) GetContainerView()->SetTitle(GetContainer()->GetTitle());
   if (event != visibility) return;
   ShowIfUseful();

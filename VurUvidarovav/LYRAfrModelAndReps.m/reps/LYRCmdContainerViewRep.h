@@ -43,7 +43,7 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   static LYRCmdContainerViewRep* Of(const LYRCmdAccess* containerOrNull);
   void ShowIfUseful();
   void ShowLook(LYRAfrContainerView& view);
-  void FollowHeader(LYRCommandHeader& header);
+  void FollowHeader(LYRCommandHeader* headerOrNull);
   void ShowAvailability(bool available);
   void HeaderCB(LYRCallbackEvent event, void* header, LYRNotification* n, void* clientData, LYRCallback id);
 

@@ -42,12 +42,7 @@ LYRCommand* LYRCmdStarterViewRep::CreateStarterView(LYRCommand* parentView) {
   view->SetCheckableFlag(header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderCheck);
   LYRCommand* widget = view->InitWidget(parentView, starter->GetCustomerName());
   CreateSearchField();
-
-  ShowTexts();
-  ShowIcon();
-  ShowAccelerator();
-  ShowAvailability();
-  ShowCommandState();
+  ShowHeader();
   if (view->IsAKindOf("LYRAfrSYPStarterView")) {
     LYRSYP::Connect(starter, "Visibility", view, "VisibleFlag", 1);
     LYRSYP::Connect(starter, "Weight", view, "Weight", 1);
@@ -56,6 +51,14 @@ LYRCommand* LYRCmdStarterViewRep::CreateStarterView(LYRCommand* parentView) {
   LYREAfrCommandHeaderResources::Show(header, view);
   if (const LYRUnicodeChar mnemonic = starter->GetMnemonic()) view->SetMnemonic(mnemonic);
   return widget;
+}
+
+void LYRCmdStarterViewRep::ShowHeader() {
+  ShowTexts();
+  ShowIcon();
+  ShowAccelerator();
+  ShowAvailability();
+  ShowCommandState();
 }
 
 // The view of an add-on may hold the elements of a field with a button: the header's control takes them.
@@ -133,14 +136,18 @@ void LYRCmdStarterViewRep::SetMnemonic(LYRUnicodeChar character) {
 }
 
 int LYRCmdStarterViewRep::UpdateContext() {
-  LYRCommandHeader* header = GetStarter() ? GetStarter()->GetHeader(0) : nullptr;
-  if (!header || header == GetHeader()) return header != nullptr;
+  LYRCmdStarter* starter = GetStarter();
+  LYRCommandHeader* header = starter ? starter->GetHeader(1) : nullptr;
+  if (header && header == GetHeader()) return 1;
+  if (GetHeader()) GetHeader()->ReleaseRep();
   SetHeader(header);
-  ShowTexts();
-  ShowIcon();
-  ShowAccelerator();
-  ShowAvailability();
-  ShowCommandState();
+  if (starter) starter->SetHeaderBis(header);
+  if (!header) {
+    Freeze();  // nobody brings the command here
+    return 0;
+  }
+  header->AddRep();
+  ShowHeader();
   return 1;
 }
 

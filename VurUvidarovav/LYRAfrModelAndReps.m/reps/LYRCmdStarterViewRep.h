@@ -32,6 +32,7 @@ class LYRCmdStarterViewRep : public LYRCmdStarterRep {
  private:
   LYRAfrStarterView* GetStarterView() const;
   void CreateSearchField();
+  void ShowHeader();
   void ShowPressed(bool pressed);
   void Repeat();
 
