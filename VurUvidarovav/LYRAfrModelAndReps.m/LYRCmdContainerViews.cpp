@@ -164,8 +164,9 @@ LYRCmdRep* LYRCmdContainer::CreateMenu(LYRDialog* parent, LYRAfrAccessRepTypeDef
   if (kind == MenuRep && IsAKindOf("LYRCAfrMenu")) rep->TellOpenings(*menu);
   for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext()) child->RepCreation(menu, kind);
   SetRep(rep);
-  if (kind != MenuRep || !GetChild() || HasEntries(*menu)) return rep;
-  EndContainerRep(kind);  // the application has left out all that stands in it
+  const bool mayBeEmpty = !GetChild() && LYRCmdContainerRep::ShowsEmptyMenu(*this, parent);
+  if (kind != MenuRep || mayBeEmpty || HasEntries(*menu)) return rep;
+  EndContainerRep(kind);  // it has nothing yet, or the application has left out all that stands in it
   return nullptr;
 }
 LYRCmdRep* LYRCmdContainer::CreateMenuRep(LYRDialog* parent) { return CreateMenu(parent, MenuRep); }

@@ -1,10 +1,12 @@
 #include "FrameTest.h"
 #include "LYRAfrFrameServices.h"
+#include "LYRApplicationDocument.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmWindowCommand.h"
+#include "LYRPalette.h"
 #include "LYRToolWorkbench.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
@@ -158,13 +160,36 @@ TEST_F(FrameTest, WhatComesWhileNothingMayBeShownIsShownAfterwards) {
   EXPECT_TRUE(elsewhere->GetRep());
 }
 
-TEST_F(FrameTest, AnEmptyMenuComesWithTheFirstEntryOfAWindow) {
+TEST_F(FrameTest, AnEmptyToolbarWaitsForAButtonAndForItsWorkshop) {
+  new LYRCommandHeader("Everywhere", 1);
+  const auto starter = [](const char* command) {
+    auto* made = new LYRCmdStarter(command, LYRCmdAccess::Code);
+    made->SetCommand(command);
+    return made;
+  };
+  auto* toolbar = new LYRCmdContainer("Late", LYRCmdAccess::Code);
+  toolbar->AddChild(starter("Nowhere"));
+  toolbar->AddView(1, LYRCmdContainer::Left);
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  frame()->GetCurrentWorkshop()->AddChild(toolbar);
+  frame()->GetCurrentWorkshop()->FillViews(frame()->GetApplicationDocument());
+  frame()->SetCurrentWorkshop("");
+  toolbar->AddChild(starter("Everywhere"));
+  EXPECT_FALSE(toolbar->GetPalette()->IsReallyDisplayed());
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  EXPECT_TRUE(toolbar->GetPalette()->IsReallyDisplayed());
+}
+
+TEST_F(FrameTest, AMenuComesWithTheFirstEntryOfAWindowAndGoesWithTheLast) {
   LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
   menuBar->AddChild(new LYRCmdContainer("Doors", LYRCmdAccess::Code), "TOOLS");
   frame()->SetCurrentWorkshop("BoxWorkshop");
   EXPECT_FALSE(menuBar->GetChild("Doors")->GetRep());
-  LYRFrmWindowCommand("Box", "Doors", LYRFrmCommandItem, 0).AddToMenu();
+  LYRFrmWindowCommand entry("Box", "Doors", LYRFrmCommandItem, 0);
+  entry.AddToMenu();
   EXPECT_TRUE(menuBar->GetChild("Doors")->GetRep());
+  entry.RemoveFromMenu();
+  EXPECT_FALSE(menuBar->GetChild("Doors")->GetRep());
 }
 
 }  // namespace

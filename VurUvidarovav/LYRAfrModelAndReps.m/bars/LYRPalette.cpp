@@ -162,8 +162,8 @@ static bool AllButtons(LYRCmdContainer* container, F ask) {
   return all;
 }
 
-static bool HasButtons(LYRCmdContainer* container) {
-  for (LYRCmdAccess* child = container->GetChild(); child; child = child->GetNext()) {
+static bool HasButtons(const LYRCmdContainer& container) {
+  for (const LYRCmdAccess* child = container.GetChild(); child; child = child->GetNext()) {
     if (child->GetRep()) return true;
   }
   return false;
@@ -206,8 +206,16 @@ void LYRPalette::CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted) {
     container->SetRep(rep);
   }
   if (LYRFrmCustomizeMode) SetDragDropMode();
-  const bool isEmpty = container->GetChild() && !HasButtons(container);  // the application wants none of its commands
-  _toolbar.Get()->SetVisibility(_hidden == Shown && !isEmpty && !FrameDestroyingFlag ? LYRDlgShown : LYRDlgHidden);
+  ShowUnlessEmpty(*container);
+}
+
+void LYRPalette::ShowUnlessEmpty(const LYRCmdContainer& container) {
+  _waitsForButtons = container.GetChild() && !HasButtons(container);  // the application wants none of its commands
+  _toolbar.Get()->SetVisibility(_hidden == Shown && !_waitsForButtons && !FrameDestroyingFlag ? LYRDlgShown : LYRDlgHidden);
+}
+
+void LYRPalette::ButtonsCame() {
+  if (_waitsForButtons && _toolbar && GetModel()) ShowUnlessEmpty(*GetModel());
 }
 
 void LYRPalette::MakeToolbar(LYRDialog* parent) {
@@ -225,6 +233,7 @@ void LYRPalette::DeleteButtons(int full) {
   if (!full && !FrameDestroyingFlag && AllButtons(container, [](LYRCmdRep* rep) { return rep->ContextCanChange(); })) {
     AllButtons(container, [](LYRCmdRep* rep) { return rep->ForgetContext(); });
     _toolbar.Get()->SetVisibility(LYRDlgHidden);
+    _waitsForButtons = false;
     return;
   }
   EndToolbar(container);

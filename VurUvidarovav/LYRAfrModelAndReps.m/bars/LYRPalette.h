@@ -46,6 +46,7 @@ class LYRPalette : public LYRCommand {
 
   void CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted = nullptr);  // adopted: into that toolbar, which stays its owner's
   void DeleteButtons(int full);  // 0: the context changes; when all buttons can pass on to the next one, the toolbar is kept
+  void ButtonsCame();            // a toolbar without any did not show
   LYRFrmToolBar* GetToolbarFromWeakRef() const;  // null: not made, or gone
 
   void ReadPreferences();
@@ -63,6 +64,7 @@ class LYRPalette : public LYRCommand {
 
  private:
   void MakeToolbar(LYRDialog* parent);
+  void ShowUnlessEmpty(const LYRCmdContainer& container);
   void EndToolbar(LYRCmdContainer* container);
   void AddStartButton(LYRDlgToolBar* toolbar);
   void AddCorner(LYRDlgToolBar* toolbar);
@@ -80,5 +82,6 @@ class LYRPalette : public LYRCommand {
   int _columns;
   int _hidden, _initialHidden, _previousHidden = Shown;
   bool _isBottomToolbar = false;
+  bool _waitsForButtons = false;  // it does not show before
   bool _adopted = false;  // its toolbar is somebody else's
 };

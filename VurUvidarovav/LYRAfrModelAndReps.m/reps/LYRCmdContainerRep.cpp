@@ -77,14 +77,19 @@ void LYRCmdContainerRep::ChildCB(LYRCallbackEvent event, void* publisher, LYRNot
     DeleteView(child);
   } else if (event == LYRCmdAccess::SetNextEvent()) {
     RecreateView(child->GetNextVisible());
-  } else if (event == LYRCmdStarter::SetCommandEvent()) {
-    DeleteView(child);
-    RecreateView(child);
-  } else if (event == LYRCmdContainer::SetChildEvent() && child->GetChild() && !child->GetRep() &&
-             LYRSysDynamicCast<LYRFrmBarMenu>(GetDialog())) {  // the menu was empty, and did not show
+  } else if (event == LYRCmdStarter::SetCommandEvent() || (event == LYRCmdContainer::SetChildEvent() && ComesOrGoes(*child))) {
     DeleteView(child);
     RecreateView(child);
   }
+}
+
+// A menu does, with its first entry and its last one.
+bool LYRCmdContainerRep::ComesOrGoes(const LYRCmdAccess& child) const {
+  return child.GetChild() ? !child.GetRep() : !ShowsEmptyMenu(child, GetDialog());
+}
+
+bool LYRCmdContainerRep::ShowsEmptyMenu(const LYRCmdAccess& menu, LYRDialog* parent) {
+  return menu.IsAKindOf("LYRCAfrMenu") || !LYRSysDynamicCast<LYRFrmBarMenu>(parent);
 }
 
 void LYRCmdContainerRep::ContainerChanged(LYRCallbackEvent event) {
@@ -95,27 +100,14 @@ static LYRCmdAccess::LYRAfrAccessRepTypeDef KindOf(LYRDialog* widget) {
   return LYRSysDynamicCast<LYRDlgMenu>(widget) ? LYRCmdAccess::MenuRep : LYRCmdAccess::ToolbarRep;
 }
 
-static bool HasReps(LYRCmdAccess* first) {
-  for (LYRCmdAccess* child = first; child; child = child->GetNext())
-    if (child->GetRep()) return true;
-  return false;
-}
-
 void LYRCmdContainerRep::RecreateView(LYRCmdAccess* first) {
   if (!first) return;
   if (first->GetParent() != GetAccess()) first->SetParent(GetAccess());
-  const bool wasEmpty = !HasReps(GetFirstChild());
-  for (LYRCmdAccess* child = first; child && GetDialog(); child = child->GetNextVisible()) {
-    const LYRCmdRep* rep = child->RepCreation(GetDialog(), KindOf(GetDialog()));
-    const auto* menu =
-        rep && LYRSysDynamicCast<LYRFrmBarMenu>(GetDialog()) ? LYRSysDynamicCast<LYRDlgSubMenu>(rep->GetDialog()) : nullptr;
-    if (menu && !menu->GetChildCount()) child->RepDeletion(LYRCmdAccess::MenuRep);
-  }
+  for (LYRCmdAccess* child = first; child && GetDialog(); child = child->GetNextVisible())
+    child->RepCreation(GetDialog(), KindOf(GetDialog()));
   Follow(first);
   const auto* container = LYRSysDynamicCast<LYRCmdContainer>(GetAccess());
-  LYRPalette* toolbar = container ? container->GetPalette() : nullptr;
-  if (toolbar && toolbar->IsHidden() == LYRPalette::Shown && wasEmpty && HasReps(first))
-    toolbar->Show(nullptr);  // see CreateButtons
+  if (LYRPalette* toolbar = container ? container->GetPalette() : nullptr) toolbar->ButtonsCame();
 }
 
 void LYRCmdContainerRep::DeleteView(LYRCmdAccess* first) {

@@ -18,6 +18,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   void RemCBs();
 
   void TellOpenings(LYRDlgSubMenu& menu);  // to the container, which may be filled then
+  static bool ShowsEmptyMenu(const LYRCmdAccess& menu, LYRDialog* parent);  // in the menu bar only what is filled as it opens
 
   void ShowUsableCommand();  // of an icon box: an unavailable one does not stay on top
 
@@ -38,6 +39,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   void ChildCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   LYRCmdAccess* GetFirstChild() const;
   void Follow(LYRCmdAccess* first);
+  bool ComesOrGoes(const LYRCmdAccess& child) const;
   void OpeningCB(LYRCommand* menu, LYRNotification* n, void* clientData);
 
   LYRHandle<LYRCmdContainer> _owned;

@@ -153,7 +153,7 @@ static void PutEssentialSectionFirst() {
 }
 
 void l_LYRApplicationFrame::CreateReps(LYRCmdWorkshop* workshop) {
-  _repsExist = true;
+  _allRepsExist = true;
   LYRApplicationDocument* window = GetApplicationDocument();
   if (!window) return;
   if (workshop)
@@ -176,19 +176,15 @@ void l_LYRApplicationFrame::CreateReps(LYRCmdWorkshop* workshop) {
 void l_LYRApplicationFrame::CreateMenuReps(LYRCmdContainer* menuBar, LYRApplicationDocument* window) {
   LYRFrmBarMenu* widget = _mainMenu.Get();
   if (!widget) return;
-  for (LYRCmdAccess* menu = menuBar->GetChild(); menu; menu = menu->GetNext()) {
-    if (menu->GetRep()) continue;
-    const LYRCmdRep* rep = menu->RepCreation(widget, MenuRep);
-    const auto* subMenu = rep ? LYRSysDynamicCast<LYRDlgSubMenu>(rep->GetDialog()) : nullptr;
-    if (subMenu && !subMenu->GetChildCount()) menu->RepDeletion(MenuRep);
-  }
+  for (LYRCmdAccess* menu = menuBar->GetChild(); menu; menu = menu->GetNext())
+    if (!menu->GetRep()) menu->RepCreation(widget, MenuRep);
   auto* rep = new LYRCmdContainerRep(menuBar, window);
   rep->SetDialog(widget);
   menuBar->SetRep(rep);
 }
 
 void l_LYRApplicationFrame::DestroyReps(LYRCmdWorkshop* workshop, int flag) {
-  _repsExist = false;
+  _allRepsExist = false;
   if (!GetApplicationDocument()) return;
   const LYRScopedValue<bool> destroying(LYRAfrFrameRepsBeingDestroyed, true);
   if (LYRCmdContainer* menuBar = GetFrameMenu()) {
@@ -224,11 +220,10 @@ void l_LYRApplicationFrame::PrimarySecondaryCommandsCheck(LYRCmdAccess* access) 
   }
 }
 
-static bool someMayBeMissing = false;  // what came while none were made has none
-
 void LYRAfrRepCreation(bool allowed) {
   LYRAfrRepCreationAllowed = allowed;
-  if (!allowed) someMayBeMissing = true;
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (!allowed && frame) frame->ExpectMissingReps();
 }
 
 void LYRAfrForceRepCreation() {
@@ -237,8 +232,8 @@ void LYRAfrForceRepCreation() {
 }
 
 void l_LYRApplicationFrame::CreateMissingReps() {
-  if (_repsExist && !someMayBeMissing) return;
-  if (std::exchange(someMayBeMissing, false)) DestroyReps(GetCurrentWorkshop(), 1);
+  if (_allRepsExist) return;
+  DestroyReps(GetCurrentWorkshop(), 1);
   CreateReps(GetCurrentWorkshop());
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   LYRFrmWindow* window = layout ? layout->GetCurrentWindow() : nullptr;

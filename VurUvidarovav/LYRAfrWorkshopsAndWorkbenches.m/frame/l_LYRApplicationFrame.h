@@ -80,6 +80,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void DestroyReps(LYRCmdWorkshop* workshopOrNull, int flag);
   void TakeToolbars(LYRCmdWorkbench& owner);              // with the new bars, which show the toolbars of all in one place
   LYRAfrDialogDisplayManager* GetDisplayManager() const;  // null where a menu lists the toolbars
+  void ExpectMissingReps() { _allRepsExist = false; }     // none are made from now on
   void CreateMissingReps();                               // those of the current workshop, unless they are there
   static void PrimarySecondaryCommandsCheck(LYRCmdAccess* access);  // puts light entries behind heavy ones
   // Of the statistics: which workbench is used, and for how long.
@@ -179,6 +180,6 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   bool _customizingByDnD = false;
   bool _leavingWindow = false;
   bool _wasShown = false;  // its main window: else there is no place of it to keep
-  bool _repsExist = false;
+  bool _allRepsExist = false;
   bool _ended = false;
 };
