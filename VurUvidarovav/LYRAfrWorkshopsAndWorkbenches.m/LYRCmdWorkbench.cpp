@@ -27,7 +27,8 @@ LYRCmdWorkbench::LYRCmdWorkbench(const LYRString& name, LYRCmdWorkshop* workshop
   SetName(name, 0);
   Init();
   SetLoader(std::make_unique<LYRCmdWorkbenchLoader>(name, workshop));
-  LYRRscCatalog::BuildResource("LYRWorkbenchPriority", name + ".Priority", "1000").ConvertToNum(_priority);
+  LYRRscCatalog::BuildResource("LYRWorkbenchPriority", name + ".Priority", LYRString::BuildFromNum(UsualPriority))
+      .ConvertToNum(_priority);
   _transient = LYRWorkbench::IsTransient(name.CastToCharPtr());
 }
 

@@ -231,7 +231,7 @@ void LYRCmdWorkbenchLoader::TakePlace(LYRCmdWorkbench* built) {
     return;
   }
   built->SetPersistence(placeholder->GetPersistence());
-  if (built->GetPriority() == 1000) built->SetPriority(placeholder->GetPriority());  // its author gave it none: the catalog's
+  if (built->GetPriority() == LYRCmdWorkbench::UsualPriority) built->SetPriority(placeholder->GetPriority());  // the catalog's
   built->SetName(_name, 0);
   // Shows it in the place of the former one; ignored inside a switch, which does so itself.
   if (workshop->GetCurrentWorkbench() == placeholder) workshop->SetCurrentWorkbench(built);

@@ -18,7 +18,8 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   explicit LYRCmdWorkbench(Persistence persistence = Code);
   LYRCmdWorkbench(LYRCmdWorkbench& source);  // without children and loader; it shares the menus of the source
 
-  int GetPriority() const { return _priority; }  // the smallest one of a workshop is its first choice; 1000 unless given
+  enum { UsualPriority = 1000 };                 // of those that were given none
+  int GetPriority() const { return _priority; }  // the smallest one of a workshop is its first choice
   void SetPriority(int priority) { _priority = priority; }
   int GetTransient() const { return _transient; }  // 1: not remembered as the last one of its workshop
   void SetTransient(unsigned char transient);      // of its descriptor, too
@@ -76,7 +77,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   virtual void UpdateAdminForbiddenCommandHeaders();
   void Init();
 
-  int _priority = 1000, _toolbarsExclusivity = 0;
+  int _priority = UsualPriority, _toolbarsExclusivity = 0;
   LYRAfrToolbarStyle _toolbarStyle = IconsOnly;
   unsigned char _transient = 0;
   bool _titleLookedUp = false, _forbiddenHeadersLoaded = false;

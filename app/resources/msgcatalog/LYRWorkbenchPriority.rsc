@@ -1,1 +1,1 @@
-BoxWorkbench.Priority = 1
+BoxWorkbench.Priority = 100
