@@ -32,9 +32,10 @@ LYRCommandHeader* LYRFrmCheckHeader::GetCommandHeader(int checked) {
 bool LYRFrmCheckHeader::IsBrought() {
   if (_asks) return false;
   const LYRScopedValue<bool> asking(_asks, true);
-  const auto isBrought = [](const LYRString& id) {  // without a command it only switches
+  const auto isBrought = [](const LYRString& id) {
+    if (id.IsEmpty()) return true;  // it only switches
     LYRCommandHeader* header = GetHeaderFromList(id, 1);
-    return id.IsEmpty() || (header && header->IsBrought());
+    return header && header->IsBrought();
   };
   return isBrought(_checkCommand) && isBrought(_uncheckCommand);
 }

@@ -85,9 +85,9 @@ class LYRTrapSelectionManagerHeader : public LYRCommandHeader {
 
   LYRListValLYRString _modes;
   LYRString _default, _trapHeader;
+  LYRString _beingChecked;    // the mode that is about to be on
   LYRWeak<LYRCommand> _trap;  // above objects
   int _checkedCount = 0;
   bool _repeat = false;
   bool _restoringDefault = false;
-  LYRString _beingChecked;  // the mode that is about to be on
 };

@@ -74,7 +74,7 @@ void LYRPartWindow::ShowTreeMark() {
   if (header) header->SetCheck(_tree->GetVisibility() == LYRDlgShown, 0);
 }
 
-// Not with each change: the command's own start switches its mark.
+// ShowTreeAlone leaves that alone: the command that asks for it switches its mark itself.
 void LYRPartWindow::MarkTreeAlone() {
   if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("AfrGraphViewpointHdr", 0))
     header->SetCmdState(_showsTreeAlone ? 3 : 0);

@@ -36,7 +36,6 @@ class LYRCmdStarterRep : public LYRCmdRep {
   virtual void BeforeStart() {}  // of the header's command, after a click
 
   virtual void ActivateCB();  // its command became active
-  virtual void CheckStateChanged();
   virtual void SetUserAliasCB();
 
   LYRCmdStarter* GetStarter() const;
@@ -53,6 +52,7 @@ class LYRCmdStarterRep : public LYRCmdRep {
   void HeaderCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void CommandEnded();
   void ShowAgain();
+  void CheckStateChanged();
   void AcceleratorChanged(LYRNotification* n);
   bool IsInBar() const;      // among buttons, not in a menu
   bool IsNoCommand() const;  // a button that only looks like one
