@@ -461,8 +461,10 @@ TEST_F(RadioHeaderTest, ItemsStartTheirHeaders) {
   radio->RemoveItem("A");
   EXPECT_EQ(radio->GetSelectedHeader(), "B") << "as before";
   EXPECT_EQ(radio->GetTitle(1), "B") << "the texts move up";
+  radio->SetSelected(2, 0);
   radio->BeginItem("C");
-  EXPECT_EQ(radio->GetSelectedHeader(), "C") << "the first is still selected";
+  radio->EndItem("A");
+  EXPECT_EQ(radio->GetSelectedHeader(), "A") << "the second is still selected";
   entries->GetChild("Choice")->RepDeletion(LYRCmdAccess::MenuRep);
   EXPECT_EQ(menu->GetChildCount(), 0);
 }

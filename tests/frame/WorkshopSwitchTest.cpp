@@ -161,23 +161,22 @@ TEST_F(FrameTest, WhatComesWhileNothingMayBeShownIsShownAfterwards) {
 }
 
 TEST_F(FrameTest, AnEmptyToolbarWaitsForAButtonAndForItsWorkshop) {
-  new LYRCommandHeader("Everywhere", 1);
-  const auto starter = [](const char* command) {
-    auto* made = new LYRCmdStarter(command, LYRCmdAccess::Code);
-    made->SetCommand(command);
-    return made;
-  };
   auto* toolbar = new LYRCmdContainer("Late", LYRCmdAccess::Code);
-  toolbar->AddChild(starter("Nowhere"));
+  toolbar->AddChild(new LYRCmdStarter("Nobodys", LYRCmdAccess::Code));
   toolbar->AddView(1, LYRCmdContainer::Left);
+  const auto isShown = [toolbar] { return toolbar->GetPalette()->IsReallyDisplayed() != 0; };
   frame()->SetCurrentWorkshop("BoxWorkshop");
   frame()->GetCurrentWorkshop()->AddChild(toolbar);
   frame()->GetCurrentWorkshop()->FillViews(frame()->GetApplicationDocument());
+  EXPECT_FALSE(isShown());
+
   frame()->SetCurrentWorkshop("");
-  toolbar->AddChild(starter("Everywhere"));
-  EXPECT_FALSE(toolbar->GetPalette()->IsReallyDisplayed());
+  auto* button = new LYRCmdStarter("Everywhere", LYRCmdAccess::Code);
+  button->SetCommand("Everywhere");
+  toolbar->AddChild(button);
+  EXPECT_FALSE(isShown()) << "the user is elsewhere";
   frame()->SetCurrentWorkshop("BoxWorkshop");
-  EXPECT_TRUE(toolbar->GetPalette()->IsReallyDisplayed());
+  EXPECT_TRUE(isShown());
 }
 
 TEST_F(FrameTest, AMenuComesWithTheFirstEntryOfAWindowAndGoesWithTheLast) {
