@@ -198,6 +198,7 @@ LYRDialog* LYRAfrStarterView::MakeWidget(LYRDialog* parent, const LYRString& nam
   // Buttons of bars show their icon only, entries of menus their title too.
   const bool inBar = KindOf(this) == LYRAfrRepresentationTypesManager::Starter;
   auto* button = new LYRDlgCheckButton(parent, name, inBar ? LYRDlgDraggable : LYRDlgDraggable | LYRDlgWithText);
+  if (!_checkable) button->SetStartsCommand();
   AddAnalyseNotificationCB(button, LYRDlgCheckButton::GetChkBModifyNotification(), &LYRAfrStarterView::OnClick);
   AddAnalyseNotificationCB(button, LYRDlgCheckButton::GetChkBDoubleClickNotification(), &LYRAfrStarterView::OnDoubleClick);
   return button;

@@ -84,7 +84,7 @@ class LYRAfrStarterView : public LYRAfrModelView {
   LYR_CLASS(LYRAfrStarterView)
  public:
   using LYRAfrModelView::LYRAfrModelView;
-  virtual void SetCheckableFlag(bool /*checkable*/) {}  // its command is switched on and off
+  virtual void SetCheckableFlag(bool checkable) { _checkable = checkable; }  // its command is switched on and off
   virtual void SetActivationWidget(int pressed);        // told after each click, too
   virtual int GetActivationWidget() const;
   virtual void SetEnableWidget(int enabled);
@@ -98,6 +98,7 @@ class LYRAfrStarterView : public LYRAfrModelView {
   void OnDoubleClick(LYRCommand* from, LYRNotification* notification, void*);
 
   int _pressed = 0;
+  bool _checkable = false;
 };
 
 class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-panel that opens for its children

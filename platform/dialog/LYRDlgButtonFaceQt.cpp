@@ -25,7 +25,9 @@ class Painted : public Button {
   void initStyleOption(Option* option) const override {
     Button::initStyleOption(option);
     auto* face = static_cast<LYRDlgButtonFace*>(LYRDlgProcess::Get().faces.value(this));
-    if (face) option->icon = face->Icon(option->state);
+    if (!face) return;
+    if (face->IsOn()) option->state = (option->state | QStyle::State_On) & ~QStyle::State_Raised;
+    option->icon = face->Icon(option->state);
   }
 };
 
@@ -135,10 +137,10 @@ void LYRDlgButtonFace::ShowSensitivity() {
 }
 
 void LYRDlgButtonFace::ShowState() {
-  const bool on = Asked().state == LYRDlgCheckOn;
   Button()->setAutoExclusive(false);  // else it could not go off
-  Button()->setChecked(on);
+  Button()->setChecked(IsOn());
   Button()->setAutoExclusive(_kind == Radio);
+  Button()->update();  // one that starts a command is not checked
   Changed();
 }
 
@@ -155,7 +157,7 @@ void LYRDlgButtonFace::Clicked() {
     auto* boxFace = LYRDlgIconBoxFace::Above(dialog);
     if (boxFace) boxFace->Pick(dialog);
     const LYRWeak<LYRDialog> box(boxFace ? boxFace->Dialog() : nullptr);
-    _act(dialog, Button()->isChecked());
+    _act(dialog, !IsOn());
     if (LYRDialog* alive = box.Get()) alive->SendNotification(alive, LYRDlgIconBox::GetIBoxSelectNotification());
   });
 }

@@ -17,6 +17,7 @@ class LYRDlgButtonFace : public LYRDlgFace {
   const QIcon& Icon(QStyle::State state) const;
   bool HasIcon() const { return !_normal.isNull(); }
   bool ShowsText() const;
+  bool IsOn() const { return Asked().state == LYRDlgCheckOn; }
 
   void ShowTitle() override;
   void ShowHelp() override;

@@ -39,6 +39,10 @@ void LYRDlgCheckButton::SetTextBelowIcon() {
   face->ShowTitle();
 }
 
+void LYRDlgCheckButton::SetStartsCommand() {
+  if (auto* face = LYRDlgFaceOf<LYRDlgButtonFace>(this)) face->Button()->setCheckable(false);
+}
+
 int LYRDlgCheckButton::GetState() const { return LYRDialogData::Of(this).state; }
 
 // Radio buttons

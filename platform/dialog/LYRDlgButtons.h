@@ -22,6 +22,7 @@ class LYRDlgCheckButton : public LYRDialog {
   void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff
   int GetState() const;                      // likewise: neither is 0
   void SetTextBelowIcon();  // which is large then; of a button that looks like those of toolbars
+  void SetStartsCommand();  // and is on while that runs: a check box is no such button to who hears it
 
   LYR_SENDS(ChkBModify)
   LYR_SENDS(ChkBDoubleClick)

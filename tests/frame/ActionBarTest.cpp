@@ -12,6 +12,7 @@
 #include "LYRCheckHeader.h"
 #include "LYRCmdContainerViewRep.h"
 #include "LYRCmdStarter.h"
+#include "LYRDlgButtons.h"
 #include "LYRDlgQt.h"
 #include "LYREAfrDynamicCreationContainer.h"
 #include "LYRICAfrComponent.h"
@@ -113,7 +114,8 @@ class ActionBarTest : public BarTest {
     for (const auto* button : LYRDlgWidget(window)->findChildren<QAbstractButton*>()) {
       if (!button->isVisible()) continue;
       const std::string name = button->objectName().toStdString();
-      text += (text.empty() ? "" : " ") + (button->isChecked() ? "[" + name + "]" : name);
+      const auto* check = LYRSysDynamicCast<LYRDlgCheckButton>(LYRDlgFromWidget(button));
+      text += (text.empty() ? "" : " ") + (check && check->GetState() == LYRDlgCheckOn ? "[" + name + "]" : name);
     }
     return text;
   }

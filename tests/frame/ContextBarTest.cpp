@@ -8,6 +8,7 @@
 #include "LYRAfrPropertyBundle.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRCmdStarter.h"
+#include "LYRDlgButtons.h"
 #include "LYRDlgQt.h"
 #include "RecordingCommand.h"
 #include "ShippedFiles.h"
@@ -91,10 +92,13 @@ TEST_F(ContextBarTest, ShowsWhatFitsAndStartsIt) {
     LYRNotifier::Settle();
     return EventLog::Take();
   };
+  const auto isPressed = [&] {
+    return static_cast<LYRDlgCheckButton*>(starter->GetModelView()->GetWidget())->GetState() == LYRDlgCheckOn;
+  };
   EXPECT_EQ(click(), "made, Activate");
-  EXPECT_TRUE(button->isChecked());
+  EXPECT_TRUE(isPressed());
   EXPECT_EQ(click(), "Cancel") << "a second click stops the command";
-  EXPECT_FALSE(button->isChecked());
+  EXPECT_FALSE(isPressed());
   struct HideCounter : QObject {
     bool eventFilter(QObject*, QEvent* event) override {
       hidden += event->type() == QEvent::Hide;

@@ -1,4 +1,5 @@
 #include <QAbstractButton>
+#include <QAccessible>
 #include <QtTest/QTest>
 #include <QWidget>
 
@@ -51,6 +52,16 @@ TEST_F(HeaderButtonTest, StartsAndStopsByClick) {
   EXPECT_EQ(Click(starter.Get()), "Cancel");
   EXPECT_FALSE(IsPressed(starter.Get()));
   starter->DestroyToolbarRep();
+}
+
+TEST_F(HeaderButtonTest, IsReadOutAsACheckBoxWhenItSwitches) {
+  MakeHeader("Line");
+  MakeHeader("Grid")->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
+  for (const auto& [id, role] : {std::pair("Line", QAccessible::Button), std::pair("Grid", QAccessible::CheckBox)}) {
+    const auto starter = Show(id);
+    EXPECT_EQ(QAccessible::queryAccessibleInterface(LYRDlgWidget(starter->GetRep()->GetDialog()))->role(), role) << id;
+    starter->DestroyToolbarRep();
+  }
 }
 
 TEST_F(HeaderButtonTest, IsNotThereWhenTheHeaderMayNotShow) {

@@ -326,7 +326,8 @@ TEST_F(NamedViewsTest, AreAddedChangedAndDeleted) {
   EXPECT_EQ(properties->GetVisibility(), LYRDlgHidden) << "standard views are the same for all";
   EXPECT_TRUE(panel->IsStdCamera(panel->GetCurrentCamera().Get()));
   EXPECT_EQ(type("Mine"), panel->GetCurrentCamera()->GetName().ConvertToChar()) << "they keep their names";
-  EXPECT_EQ(Find<LYRDialog>(panel, "deleteBtn")->GetSensitivity(), LYRDlgInsensitive);
+  for (const char* button : {"modifyBtn", "deleteBtn", "propertiesBtn"})
+    EXPECT_EQ(Find<LYRDialog>(panel, button)->GetSensitivity(), LYRDlgInsensitive) << button;
   After([&] { list->SetSelect(8, 1); });
   click("deleteBtn");
   EXPECT_FALSE(panel->GetCurrentCamera());

@@ -19,7 +19,10 @@ static LYRDlgStyle GetStyleIn(const LYRDialog& parent) {  // a panel has room fo
 
 LYRCmdStarterRepTBar::LYRCmdStarterRepTBar(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
     : LYRCmdStarterRep(starter, parent, header) {
-  if (starter && parent && header) SetDialog(new LYRDragCheckButton(parent, starter->GetCustomerName(), GetStyleIn(*parent)));
+  if (!starter || !parent || !header) return;
+  auto* button = new LYRDragCheckButton(parent, starter->GetCustomerName(), GetStyleIn(*parent));
+  if (header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderStandard) button->SetStartsCommand();
+  SetDialog(button);
 }
 
 LYRDlgStyle LYRCmdStarterRepTBar::GetButtonStyle() {

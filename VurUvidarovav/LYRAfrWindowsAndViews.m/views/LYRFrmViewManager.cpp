@@ -2,7 +2,6 @@
 
 #include <cstring>
 
-#include "LYRAfrLevels.h"
 #include "LYRCatalogs.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgEditor.h"
@@ -166,7 +165,7 @@ void LYRFrmViewManager::UpdatePanel() {
   _delete->SetSensitivity(sensitivity(own || (camera && _prefix == "Delete*")));
   const bool is3D = GetViewer() && GetViewer()->GetMainViewpoint()->IsAKindOf("LYR3DViewpoint");
   _reverse->SetSensitivity(sensitivity(is3D));
-  _properties->SetSensitivity(sensitivity(is3D && camera && (own || VORNADR5())));
+  _properties->SetSensitivity(sensitivity(is3D && own));
   _name->SetText(camera ? *_selected : LYRUnicodeString());
   if (own) {
     _name->SelectAll();
@@ -269,7 +268,6 @@ void LYRFrmViewManager::DeleteViewCB(LYRCommand*, LYRNotification*, void*) {
 void LYRFrmViewManager::ReverseCB(LYRCommand*, LYRNotification*, void*) { LYRViewHeaders::Start("ReverseView"); }
 
 void LYRFrmViewManager::PropertiesCB(LYRCommand*, LYRNotification*, void*) {
-  if (IsStdCamera(GetCurrentCamera().Get())) return LYRViewHeaders::Start("CustomizeStdView");
   if (!_propertiesPanel) _propertiesPanel = new LYRFrmCameraPropertiesPanel;
   _propertiesPanel.Get()->SetVisibility(LYRDlgShown);
 }
