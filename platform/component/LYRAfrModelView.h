@@ -85,7 +85,7 @@ class LYRAfrStarterView : public LYRAfrModelView {
  public:
   using LYRAfrModelView::LYRAfrModelView;
   virtual void SetCheckableFlag(bool checkable) { _checkable = checkable; }  // its command is switched on and off
-  virtual void SetActivationWidget(int pressed);        // told after each click, too
+  virtual void SetActivationWidget(int pressed);                             // told after each click, too
   virtual int GetActivationWidget() const;
   virtual void SetEnableWidget(int enabled);
   virtual LYRBaseUnknown* GetArgument() const;  // for the command that it starts; null as a rule

@@ -21,8 +21,8 @@ class LYRDlgCheckButton : public LYRDialog {
 
   void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff
   int GetState() const;                      // likewise: neither is 0
-  void SetTextBelowIcon();  // which is large then; of a button that looks like those of toolbars
-  void SetStartsCommand();  // and is on while that runs: a check box is no such button to who hears it
+  void SetTextBelowIcon();                   // which is large then; of a button that looks like those of toolbars
+  void SetStartsCommand();                   // and is on while that runs; read out as a button, not as a check box
 
   LYR_SENDS(ChkBModify)
   LYR_SENDS(ChkBDoubleClick)

@@ -1,8 +1,10 @@
 #include "LYRDlgMenus.h"
 
 #include <QApplication>
+#include <QKeyEvent>
 #include <QMenuBar>
 
+#include "LYRDlgMainWindowQt.h"
 #include "LYRDlgMenuFaceQt.h"
 
 LYR_DEFINE_CLASS(LYRDlgMenu, LYRDialog)
@@ -11,8 +13,22 @@ LYR_DEFINE_CLASS(LYRDlgSubMenu, LYRDlgMenu)
 LYR_DEFINE_CLASS(LYRDlgContextualMenu, LYRDlgMenu)
 LYR_DEFINE_DLG_NOTIFICATION(MenuPointer, LYRNotification)
 
+namespace {
+
+// Qt gives the keys back to what had them in the same window, and keeps them when that was a floating bar.
+class MenuBar : public QMenuBar {
+ protected:
+  void keyPressEvent(QKeyEvent* event) override {
+    QMenuBar::keyPressEvent(event);
+    LYRDlgMainFace* main = event->key() == Qt::Key_Escape && hasFocus() ? LYRDlgMainFace::Of(LYRDlgFromWidget(this)) : nullptr;
+    if (main) main->GiveKeysToDocument();
+  }
+};
+
+}  // namespace
+
 LYRDlgBarMenu::LYRDlgBarMenu(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDlgMenu(parent, name, style) {
-  auto* bar = new QMenuBar;
+  auto* bar = new MenuBar;
   bar->setNativeMenuBar(false);
   LYRDlgSetFace(this, new LYRDlgMenuFace(this, bar));
 }

@@ -172,6 +172,7 @@ void LYRDlgToolBarPlaces::Put(Known& known) {
     // The flags of QToolBar itself; it stays in its area as far as the main window is concerned.
     if (_window->toolBarArea(toolBar) == Qt::NoToolBarArea) _window->addToolBar(toolBar);
     if (!toolBar->isFloating()) toolBar->setWindowFlags(Qt::Tool | Qt::FramelessWindowHint);
+    toolBar->setOrientation(Qt::Horizontal);  // as when the user drags it out of a side
     toolBar->move(LYRDlgOntoScreen({place.x, place.y}, toolBar->sizeHint()));
     toolBar->setVisible(shown);
     return;

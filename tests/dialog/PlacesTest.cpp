@@ -245,6 +245,13 @@ TEST_F(ToolBarPlaces, AFloatingOneComesBackWhereAScreenShowsIt) {
   EXPECT_TRUE(LYRDlgWidget(main)->screen()->geometry().contains({place.x, place.y})) << place.x << " " << place.y;
 }
 
+TEST_F(ToolBarPlaces, FloatingOnesLieFlat) {
+  Make({"Side"}, 100, LYRDlgLeft);
+  bars["Side"]->SetDockState(LYRDlgFloating);
+  const LYRDlgRect place = bars["Side"]->GetRectDimensions();
+  EXPECT_GT(place.width, place.height);
+}
+
 // Qt keeps its item from before the drag, and lays the window out again when the drag has ended.
 TEST_F(ToolBarPlaces, ChangeWhileTheUserDragsOne) {
   Make({"A", "B", "C"});

@@ -17,6 +17,7 @@
 #include "LYRDlgDocument.h"
 #include "LYRDlgEditor.h"
 #include "LYRDlgLists.h"
+#include "LYRDlgMenus.h"
 #include "LYRDlgNotify.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
@@ -403,6 +404,16 @@ TEST(Documents, TabLeavesTheOneInFrontAndEntersNoneBehind) {
     QTest::keyClick(focused, key);
   }
   EXPECT_EQ(order, "FrontFirst FrontSecond InBar FrontFirst InBar ");
+}
+
+TEST(Documents, TakeTheKeysFromTheMenuBar) {
+  auto* main = MainWindow();
+  auto* menus = new LYRDlgBarMenu(main, "Menus");
+  LYRDlgWidget(new LYRDlgEditor(DocumentWindow(main, "Document"), "Field"))->setFocus();
+  QCoreApplication::processEvents();
+  LYRDlgWidget(menus)->setFocus();  // from a floating bar: Qt knows nothing in this window that had them
+  QTest::keyClick(LYRDlgWidget(menus), Qt::Key_Escape);
+  EXPECT_EQ(LYRDlgWidget(main)->focusWidget()->objectName(), "Field");
 }
 
 TEST(Documents, TheLastOneClosedBehindABoxLeavesItsKeysToNoBar) {
