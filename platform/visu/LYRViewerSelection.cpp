@@ -1,5 +1,6 @@
 #include "LYRViewerSelection.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "LYRDlgMenus.h"
@@ -23,15 +24,19 @@ LYRViewerSelection::LYRViewerSelection(LYRViewerInside& inside) : indicator(LYRN
 
 LYRViewerSelection::~LYRViewerSelection() = default;
 
+static LYRViewerSelection::Pick MakePick(const LYRViewerInside::Layer& layer, int node) {
+  const LYRVizTree& tree = layer.scene->GetTree();
+  return {tree.GetPath(node), tree.tops[tree.nodes[node].top].command, layer.viewpoint};
+}
+
 LYRViewerSelection::Pick LYRViewerSelection::GetUnder(int x, int y) const {
   const double density = _inside.viz->GetDensity();
   const std::vector<LYRViewerInside::Layer>& layers = _inside.GetLayers();
   for (size_t i = layers.size(); i-- > 0;) {
-    const LYRVizScene& scene = *layers[i].scene;
-    const int node = scene.Pick(int(x * density), int(y * density));
+    const int node = layers[i].scene->Pick(int(x * density), int(y * density));
     if (node < 0) continue;
-    const LYRHandle<LYRPathElement> path = scene.GetTree().GetPath(node);
-    if (path->GetSize()) return {path, scene.GetTree().tops[scene.GetTree().nodes[node].top].command, layers[i].viewpoint};
+    const Pick pick = MakePick(layers[i], node);
+    if (pick.path->GetSize()) return pick;
   }
   return {nullptr, nullptr, &_inside.GetMain()};
 }
@@ -141,6 +146,34 @@ void LYRViewerSelection::PreselectNothing() {
 }
 
 void LYRViewerSelection::Key(int modifiers) { _last = LYRNew<LYRDeviceEvent>(modifiers); }
+
+// The menu opens in its middle, if that shows.
+LYRViewerSelection::Pick LYRViewerSelection::FindSelected() {
+  for (const LYRViewerInside::Layer& layer : _inside.GetLayers())
+    for (const LYRXSO* set : LYRVisuState::Get().highlighted) {
+      const std::vector<char> marks = layer.scene->GetTree().Mark(*set);
+      const auto first = std::ranges::find(marks, true);
+      if (first == marks.end()) continue;
+      const LYRVizLens& lens = layer.scene->GetLens();
+      const LYRVizLens::Pixel middle = lens.ToScreen(lens.ToView(layer.scene->GetTree().GetBounds(&marks).GetMiddle()));
+      const LYRVizLens::Pixel place = {middle.x / _inside.viz->GetDensity(), middle.y / _inside.viz->GetDensity(), 0};
+      if (place.x >= 0 && place.x < _inside.GetWidth() && place.y >= 0 && place.y < _inside.GetHeight()) {
+        _startX = int(place.x);
+        _startY = int(place.y);
+      }
+      return MakePick(layer, int(first - marks.begin()));
+    }
+  return {nullptr, nullptr, &_inside.GetMain()};
+}
+
+void LYRViewerSelection::OpenMenuByKey() {
+  if (_button || !_trap.empty()) return;
+  _startX = _inside.GetWidth() / 2;
+  _startY = _inside.GetHeight() / 2;
+  _pressed = picks || preselects ? FindSelected() : Pick{nullptr, nullptr, &_inside.GetMain()};
+  _last = LYRNew<LYRMouseEvent>(_startX, _startY, 3, 1, 0, _pressed.path.Get(), _pressed.viewpoint.Get());
+  Click(true);
+}
 
 bool LYRViewerSelection::Abandon() {
   if (_trap.empty()) return false;

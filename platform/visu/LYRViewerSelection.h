@@ -35,6 +35,7 @@ class LYRViewerSelection {
   void Release(int button);
   void Leave();
   void Key(int modifiers);
+  void OpenMenuByKey();  // that of what is selected, else that of an empty place
   bool Abandon();  // the trap that is being drawn; false: none
 
   Pick GetUnder(int x, int y) const;
@@ -48,6 +49,7 @@ class LYRViewerSelection {
   template <class N>
   LYRHandle<N> Send(const Pick& pick);  // a selection notification with the last event
   Pick Note(int x, int y, int button, int clickCount, int modifiers);
+  Pick FindSelected();
   void Preselect(const Pick& pick);
   void PreselectNothing();
   void AbandonOldPolygon();

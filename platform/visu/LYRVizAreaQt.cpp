@@ -146,8 +146,11 @@ void LYRVizArea::keyPressEvent(QKeyEvent* event) {
   });
 }
 
-// The right click has opened the menu already.
-void LYRVizArea::contextMenuEvent(QContextMenuEvent* event) { event->accept(); }
+void LYRVizArea::contextMenuEvent(QContextMenuEvent* event) {
+  event->accept();
+  if (event->reason() == QContextMenuEvent::Mouse) return;  // the right click has opened the menu already
+  Handle([](LYRViewerInside& inside) { inside.selection.OpenMenuByKey(); });
+}
 
 // ---- Picture
 

@@ -1,3 +1,5 @@
+#include <QContextMenuEvent>
+
 #include "LYR2DViewer.h"
 #include "LYRDataObject.h"
 #include "LYRDlgDragQt.h"
@@ -161,6 +163,27 @@ TEST_F(ViewerTest, ARightClickAsksTheCommandThenTheSubscribersThenOpensTheMenu) 
   }
   Click(-20, 0);
   EXPECT_FALSE(LYRVisContextualManager::GetContextualManager()->GetSelection());
+}
+
+TEST_F(ViewerTest, TheMenuKeyAsksForWhatIsSelected) {
+  Show({-20, -20, 0}, {40, 40, 10});  // covers the other one
+  const LYRHandle<VisuBox> hidden = Show({10, 0, -10}, {10, 10, 5});
+  const LYRHandle<MenuFiller> filler = LYRNew<MenuFiller>(viewer, command.Get());
+  const LYRHandle<LYRHSO> selection = LYRNew<LYRHSO>();
+  const auto press = [this] {
+    QContextMenuEvent event(QContextMenuEvent::Keyboard, {0, 0}, Area()->mapToGlobal(QPoint()));
+    QCoreApplication::sendEvent(Area(), &event);
+    const QPoint place = Area()->mapFromGlobal(LYRDlgWidget(viewer->GetContextualMenu())->pos());
+    viewer->GetContextualMenu()->SetVisibility(LYRDlgHidden);
+    QCoreApplication::processEvents();
+    return place;
+  };
+  press();
+  EXPECT_EQ(father->Take() + ", " + command->Take(), "LYRContext, menu: LYRContext");
+  selection->AddElement(LYRNew<LYRPathElement>(hidden.Get()).Get());
+  EXPECT_EQ(press(), At(15, 5));
+  EXPECT_EQ(command->Take(), "LYRContext, menu: LYRContext on an object");
+  EXPECT_EQ(LYRVisContextualManager::GetContextualManager()->GetSelection()->GetLeaf(), hidden.Get());
 }
 
 TEST_F(ViewerTest, ATrapCatchesByItsPickingStyle) {
