@@ -67,10 +67,10 @@ class LYRAfrStartCommandCmd : public LYRCommand {
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
     RequestDelayedDestruction();
     const int space = _names.SearchSubString(" ");
-    if (space < 0)
-      LYRStarterCommand::Create(_names, "", nullptr);
-    else
-      LYRStarterCommand::Create(_names.SubString(0, space), _names.SubString(space + 1), nullptr);
+    const LYRString library = space < 0 ? LYRString() : _names.SubString(space + 1);
+    if (LYRStarterCommand::Create(space < 0 ? _names : _names.SubString(0, space), library, nullptr)) return 0;
+    std::fprintf(stderr, "No command has this class: %s\n", _names.CastToCharPtr());
+    Dravo::NoteFailure();
     return 0;
   }
 
