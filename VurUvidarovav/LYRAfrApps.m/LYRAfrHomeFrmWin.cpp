@@ -144,15 +144,13 @@ void LYRAfrHomeFrmWin::DeleteWindow() {
 
 // Not at once: the window that comes is not the current one yet, and who was the current one before it has to hear that.
 void LYRAfrHomeFrmWin::OnWindowDeactivated(LYRCallbackEvent, void* window, LYRNotification*, void*, LYRCallback) {
-  LYRApplication* application = LYRApplication::MainApplication();
-  if (window == this && application) application->Subscribe(1, GetEditor(), &CloseEditor);
+  if (window == this) LYRWhenIdle<&CloseUnlessBack>(GetEditor());
 }
 
-void LYRAfrHomeFrmWin::CloseEditor(LYRBaseUnknown* editor, void*) {
-  LYRApplication::MainApplication()->RemoveSubscribe(1, editor, &CloseEditor);
+void LYRAfrHomeFrmWin::CloseUnlessBack(LYRFrmEditor* editor) {
   const LYRAfrHomeFrmWin* home = Find();
   const bool isBack = home && home->GetEditor() == editor && LYRFrmLayout::GetCurrentLayout()->GetCurrentWindow() == home;
-  if (!isBack) static_cast<LYRFrmEditor*>(editor)->Close();
+  if (!isBack) editor->Close();
 }
 
 // Opening it

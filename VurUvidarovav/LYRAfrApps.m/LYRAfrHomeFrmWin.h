@@ -26,8 +26,7 @@ class LYRAfrHomeFrmWin : public LYRFrmWindow {
  private:
   void OnWindowDeactivated(LYRCallbackEvent event, void* window, LYRNotification* n, void* clientData, LYRCallback id);
   void OnFavourites(LYRCallbackEvent event, void* list, LYRNotification* n, void* clientData, LYRCallback id);
-  static void CloseEditor(LYRBaseUnknown* editor, void*);
-  void ForEachInteractiveSet(void (LYRISO::*change)(LYR3DViewer*));
+  static void CloseUnlessBack(LYRFrmEditor* editor);
 
   LYRWeak<LYRNavigation3DViewer> _viewer;
   LYRHandle<LYRIAfrVIDCompass> _compass;

@@ -226,7 +226,7 @@ LYRFrmEditor* History::FindEditorOfChanges(int transaction) {
 
 void History::OnIdle(LYRBaseUnknown* manager, void*) {
   LYRUndoState& state = LYRUndoState::Get();
-  LYRApplication::MainApplication()->RemoveSubscribe(2, manager);
+  LYRApplication::MainApplication()->RemoveSubscribe(2, manager, &OnIdle);
   state.undone = 0;
   state.currentAtIdle = GetCurrentTransaction();
   OmbUndoRedoErrorId error = state.error;

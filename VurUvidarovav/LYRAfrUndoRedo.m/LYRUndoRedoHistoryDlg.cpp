@@ -112,11 +112,11 @@ void LYRUndoRedoHistoryDlg::Fill(const Side& side) {
 }
 
 void LYRUndoRedoHistoryDlg::HistoryCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
-  LYRApplication::MainApplication()->Subscribe(1, this, [](LYRBaseUnknown* box, void*) {
-    LYRApplication::MainApplication()->RemoveSubscribe(1, box);
-    auto* history = static_cast<LYRUndoRedoHistoryDlg*>(box);
-    if (history->GetVisibility() == LYRDlgShown) history->Refresh();
-  });
+  LYRWhenIdle<&LYRUndoRedoHistoryDlg::RefreshIfShown>(this);
+}
+
+void LYRUndoRedoHistoryDlg::RefreshIfShown() {
+  if (GetVisibility() == LYRDlgShown) Refresh();
 }
 
 void LYRUndoRedoHistoryDlg::OnSelect(LYRCommand* sender, LYRNotification*, void*) {

@@ -26,6 +26,7 @@ class LYRUndoRedoHistoryDlg : public LYRDlgDialog {
 
   void MakeSide(int column);
   static void Fill(const Side& side);
+  void RefreshIfShown();
 
   // Once for all steps of a click, when the program has time.
   void HistoryCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);

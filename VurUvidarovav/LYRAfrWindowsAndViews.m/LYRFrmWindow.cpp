@@ -274,12 +274,7 @@ void LYRFrmWindow::DeleteWindow() {
   }
   Announce(WINDOW_DELETED());
   SetVisibility(LYRDlgHidden);
-  if (LYRApplication* application = LYRApplication::MainApplication()) application->Subscribe(1, this, &EndClosed);
-}
-
-void LYRFrmWindow::EndClosed(LYRBaseUnknown* client, void*) {
-  LYRApplication::MainApplication()->RemoveSubscribe(1, client, &EndClosed);
-  LYRDialogProtected::Deletion(static_cast<LYRFrmWindow*>(client));
+  LYRWhenIdle<&LYRDialogProtected::Deletion>(this);
 }
 
 void LYRFrmWindow::LeaveContexts() {

@@ -181,15 +181,16 @@ void LYRWorkbenchSwitch::InsertTarget(LYRCmdContainer* menuBar, LYRCmdContainer*
   LYRAfrAccessServices::ApplyStatePreferencesOnABSections(_target->GetName());
 }
 
+static void SaveNow(LYRBaseUnknown* settings, void*) {
+  LYRApplication::MainApplication()->RemoveSubscribe(2, settings, &SaveNow);
+  static_cast<LYRSettingRepository*>(settings)->SaveRepository();
+}
+
 // The user sees the workbench first: a disk may take longer than all the menus and toolbars.
 static void SaveWhenIdle(LYRSettingRepository* settings) {
   settings->Commit();
-  const auto save = [](LYRBaseUnknown* repository, void*) {
-    LYRApplication::MainApplication()->RemoveSubscribe(2, repository);
-    static_cast<LYRSettingRepository*>(repository)->SaveRepository();
-  };
   if (LYRApplication* application = LYRApplication::MainApplication())
-    application->Subscribe(2, settings, save);
+    application->Subscribe(2, settings, &SaveNow);
   else
     settings->SaveRepository();
 }

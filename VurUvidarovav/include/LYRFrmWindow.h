@@ -107,7 +107,6 @@ class LYRFrmWindow : public LYRDlgDialog {
   void ChooseTitle();
   void LeaveMenus();
   void LeaveContexts();
-  static void EndClosed(LYRBaseUnknown* window, void*);
 
   // What the user does with it
   struct Arrangement;

@@ -112,14 +112,7 @@ class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
   }
 
   // Not at once: the header switches its mark with every start, after its command has run.
-  void FollowSoon() {
-    LYRApplication* application = LYRApplication::MainApplication();
-    if (!application) return;
-    application->Subscribe(1, this, [](LYRBaseUnknown* self, void*) {
-      LYRApplication::MainApplication()->RemoveSubscribe(1, self);
-      static_cast<LYRCAfrActionPadController*>(self)->Follow();
-    });
-  }
+  void FollowSoon() { LYRWhenIdle<&LYRCAfrActionPadController::Follow>(this); }
 
   void Follow() {
     const LYRICAfrComponent_var pad = Pad();

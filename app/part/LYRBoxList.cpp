@@ -63,11 +63,7 @@ class LYRBoxListHeader : public LYRAfrBottomToolbarHeader {
 
  private:
   void PartCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {  // once for many changes
-    LYRApplication::MainApplication()->Subscribe(1, this, &FillNow);
-  }
-  static void FillNow(LYRBaseUnknown* header, void*) {
-    LYRApplication::MainApplication()->RemoveSubscribe(1, header, &FillNow);
-    static_cast<LYRBoxListHeader*>(header)->Fill();
+    LYRWhenIdle<&LYRBoxListHeader::Fill>(this);
   }
   void Fill() {
     constexpr int kMost = 500;  // nobody looks through more; the others are found by their names

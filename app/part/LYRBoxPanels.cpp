@@ -87,12 +87,7 @@ class LYRBoxPanelCmd : public LYRPanelCommand {
   }
 
   // Once for all changes of a step.
-  void OnChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
-    LYRApplication::MainApplication()->Subscribe(1, this, [](LYRBaseUnknown* panel, void*) {
-      LYRApplication::MainApplication()->RemoveSubscribe(1, panel);
-      static_cast<LYRBoxPanelCmd*>(panel)->Follow();
-    });
-  }
+  void OnChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { LYRWhenIdle<&LYRBoxPanelCmd::Follow>(this); }
   void Follow() {
     if (!GetPanel() || !_editor) return;
     _boxes = LYRPartSelection::GetBoxes(_editor.Get());

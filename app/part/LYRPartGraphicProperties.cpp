@@ -66,10 +66,7 @@ class LYRPartColourRep : public LYRCmdRep {
   static uint32_t ToNumber(const char* colour) { return uint32_t(strtoul(colour, nullptr, 16)); }
   // Once for all boxes of a step, however many: each is announced.
   void Changed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
-    LYRApplication::MainApplication()->Subscribe(1, this, [](LYRBaseUnknown* rep, void*) {
-      LYRApplication::MainApplication()->RemoveSubscribe(1, rep);
-      static_cast<LYRPartColourRep*>(rep)->ShowColour();
-    });
+    LYRWhenIdle<&LYRPartColourRep::ShowColour>(this);
   }
 
   void ShowColour() {

@@ -57,12 +57,7 @@ void LYRPartTree::OnPartChanged(LYRCallbackEvent, void*, LYRNotification* notifi
 void LYRPartTree::OnSelectionChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { UpdateWhenIdle(); }
 
 // Once for all changes of a step. The editor announces its last selection when it ends, before the window does.
-void LYRPartTree::UpdateWhenIdle() {
-  LYRApplication::MainApplication()->Subscribe(1, this, [](LYRBaseUnknown* tree, void*) {
-    LYRApplication::MainApplication()->RemoveSubscribe(1, tree);
-    static_cast<LYRPartTree*>(tree)->Update();
-  });
-}
+void LYRPartTree::UpdateWhenIdle() { LYRWhenIdle<&LYRPartTree::Update>(this); }
 
 void LYRPartTree::Update() {
   if (!_part || !_window || !_window.Get()->GetEditor() || GetVisibility() != LYRDlgShown) return;

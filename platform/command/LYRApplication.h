@@ -30,6 +30,19 @@ class LYRApplication : public LYRCommand {
   ~LYRApplication() override;
 };
 
+template <auto Step, class T>
+void LYRRunOnce(LYRBaseUnknown* client, void*) {
+  LYRApplication::MainApplication()->RemoveSubscribe(1, client, &LYRRunOnce<Step, T>);
+  std::invoke(Step, static_cast<T*>(client));
+}
+
+// Calls a step of the client, or a function that takes the client, in the next idle round: once, however often it is asked for
+// until then, and not when the client has ended. LYRWhenIdle<&MyPanel::Refresh>(this);
+template <auto Step, class T>
+void LYRWhenIdle(T* client) {
+  if (LYRApplication* application = LYRApplication::MainApplication()) application->Subscribe(1, client, &LYRRunOnce<Step, T>);
+}
+
 class LYRUnhandledErrorNotif : public LYRNotification {
   LYR_CLASS(LYRUnhandledErrorNotif)
 };

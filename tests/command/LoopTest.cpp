@@ -93,6 +93,35 @@ TEST_F(LoopTest, IdleFunctionsRunInOrderAndMayLeave) {
   EXPECT_TRUE(RunUntil([] { return order.starts_with("aaa"); })) << "rounds follow as long as there are subscriptions";
 }
 
+class IdlePanel : public LYRBaseUnknown {
+ public:
+  void Ask() {
+    LYRWhenIdle<&IdlePanel::Fill>(this);
+    LYRWhenIdle<&IdlePanel::Show>(this);
+  }
+  std::string log;
+
+ private:
+  void Fill() {
+    log += "fill ";
+    if (std::exchange(_isNew, false)) LYRWhenIdle<&IdlePanel::Fill>(this);
+  }
+  static void Show(IdlePanel* panel) { panel->log += "show "; }
+  bool _isNew = true;
+};
+
+TEST_F(LoopTest, WhatWaitsForIdleRunsOnceForAllWhoAsked) {
+  const auto panel = LYRNew<IdlePanel>();
+  panel->Ask();
+  panel->Ask();
+  application->RunIdle();
+  EXPECT_EQ(std::exchange(panel->log, ""), "fill show ");
+  application->RunIdle();
+  EXPECT_EQ(std::exchange(panel->log, ""), "fill ") << "asked for while it ran";
+  application->RunIdle();
+  EXPECT_EQ(panel->log, "");
+}
+
 // Otherwise the start queue would start the command that is showing a box a second time.
 TEST_F(LoopTest, NoIdleFunctionAndNoTimeOutWhileABoxIsShown) {
   static int inside, others;

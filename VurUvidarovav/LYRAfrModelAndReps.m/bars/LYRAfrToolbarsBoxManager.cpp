@@ -55,14 +55,7 @@ bool LYRAfrToolbarsBoxManager::IsEmpty() const {
 
 void LYRAfrToolbarsBoxManager::WorkbenchCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ContentChanged(); }
 
-void LYRAfrToolbarsBoxManager::ContentChanged() {
-  if (LYRApplication* application = LYRApplication::MainApplication()) application->Subscribe(1, this, &ArrangeNow);
-}
-
-void LYRAfrToolbarsBoxManager::ArrangeNow(LYRBaseUnknown* client, void*) {
-  LYRApplication::MainApplication()->RemoveSubscribe(1, client, &ArrangeNow);
-  static_cast<LYRAfrToolbarsBoxManager*>(client)->Arrange();
-}
+void LYRAfrToolbarsBoxManager::ContentChanged() { LYRWhenIdle<&LYRAfrToolbarsBoxManager::Arrange>(this); }
 
 static void ArrangeInRows(LYRDialog& toolbar) {
   constexpr int kWidest = 240, kNaturalSize = 2;

@@ -19,7 +19,6 @@ class LYRAfrToolbarsBoxManager : public LYRDlgDialog {
 
  private:
   LYRAfrToolbarsBoxManager(LYRDialog* mainWindow, const LYRAfrPanel& panel);
-  static void ArrangeNow(LYRBaseUnknown* box, void*);
   void Arrange();
   void Place();
   bool ReadUsersPlace(short (&place)[2]) const;
