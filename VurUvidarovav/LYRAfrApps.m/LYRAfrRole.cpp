@@ -132,14 +132,14 @@ void LYRAfrRole::StartCommand() const {
 void LYRAfrRole::ShowChosen() {
   LYRListValLYRBaseUnknown_var chosen;
   for (LYRAfrRole* role = GetFirstGrantedRole(); role; role = role->GetNextRole())
-    if (LYRCommandHeader* header = HeaderOf(*role); header && header->GetCmdState() == 3) chosen.Append(role);
+    if (LYRCommandHeader* header = HeaderOf(*role); header && header->IsSwitchedOn()) chosen.Append(role);
   GetAllGrantedRoles()->SetSelectedElements(chosen);
 }
 
 void LYRAfrRole::TellCommands() {
   CreateRoleHeaders();
   for (LYRAfrRole* role = GetFirstGrantedRole(); role; role = role->GetNextRole())
-    if (LYRCommandHeader* header = HeaderOf(*role)) header->SetCmdState(role->_selected ? 3 : 0);
+    if (LYRCommandHeader* header = HeaderOf(*role)) header->SetSwitchedOn(role->_selected);
 }
 
 // Its apps

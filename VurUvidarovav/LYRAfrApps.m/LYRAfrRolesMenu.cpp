@@ -23,7 +23,7 @@ void CreateRoleHeaders() {
     if (!header) continue;
     header->SetTitle(role->GetTitle());
     header->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
-    header->SetCmdState(role->GetSelectedFlag() ? 3 : 0);
+    header->SetSwitchedOn(role->GetSelectedFlag());
     header->GetArgs()->Set("RoleID", LYRBox(role->GetName()));
   }
 }

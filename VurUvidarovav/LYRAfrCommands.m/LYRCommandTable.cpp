@@ -47,7 +47,7 @@ LYRCommandTable::LYRCommandTable(LYRDialog* parent, const LYRString& name, LYRDl
   auto* clear = new LYRDlgPushButton(this, "ClearButton");
   clear->SetIconName("I_ClearCommandList.png");
   clear->SetShortHelp(LYRMsgCatalog::BuildMessage("LYRCommandsList", "ClearButton.ShortHelp"));
-  clear->SetGridConstraints(0, 1, 1, 1, 2);
+  clear->SetGridConstraints(0, 1, 1, 1, LYRDlgNaturalSize);
   _list = MakeList(this, style);
   _list->SetGridConstraints(1, 0, 2, 1, 0);
   _help = new LYRDlgEditor(this, "HelpText", LYRDlgReadOnly | LYRDlgLines);

@@ -8,7 +8,7 @@ LYR_CREATOR(LYRLastCommand)
 LYRLastCommand::LYRLastCommand() : LYRCommand(nullptr, "LastCommand") {
   RequestDelayedDestruction();
   const LYRHandle<LYRCommandHeader> header(LYRCommandHeader::GetHeaderFromList(LYRCommandHeader::LastCommandName, 1));
-  if (!header || !header->IsAvailable() || header->GetCmdState() == 1) return;
+  if (!header || !header->IsAvailable() || header->GetCmdState() == LYRCommandHeader::CmdState::Active) return;
   const LYRString own = header->GetArgument();
   header->SetArgument(LYRCommandHeader::LastCommandArgument);
   header->StartCommand();

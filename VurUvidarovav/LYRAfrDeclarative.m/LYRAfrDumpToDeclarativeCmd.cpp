@@ -72,7 +72,7 @@ LYRAfrDumpToDeclarativeCmd::LYRAfrDumpToDeclarativeCmd()
   _path->SetVisibleTextWidth(40);
   _path->SetGridConstraints(0, 0, 1, 1, 0);
   auto* browse = new LYRDlgPushButton(where, "DlgFileLauncher");
-  browse->SetGridConstraints(1, 0, 1, 1, 2);
+  browse->SetGridConstraints(1, 0, 1, 1, LYRDlgNaturalSize);
   auto* how = new LYRDlgFrame(this, "MainFrame3");
   how->SetGridConstraints(2, 0, 1, 1, 0);
   _forceRepType = new LYRDlgCheckButton(how, "ForceRepTypeBtn");

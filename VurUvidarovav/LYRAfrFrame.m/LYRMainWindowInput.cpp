@@ -107,7 +107,7 @@ void LYRApplicationDocument::AcceleratorCB(LYRCommand*, LYRNotification*, void*)
 static bool SwitchOffSelectionTrap() {
   for (const char* id : {"TrapSelectModePolygon", "TrapSelectionOnGeometry"}) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
-    if (!header || header->GetCmdState() != 3) continue;
+    if (!header || !header->IsSwitchedOn()) continue;
     header->StartCommand();
     return true;
   }

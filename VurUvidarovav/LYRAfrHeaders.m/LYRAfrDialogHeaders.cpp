@@ -93,12 +93,12 @@ void LYRAfrDialogDisplayCheckHeader::FollowElement() {
 void LYRAfrDialogDisplayCheckHeader::ShowState() {
   const LYRBaseUnknown_var element = GetLinkedElement();
   if (!element && _componentName.IsEmpty()) return;
-  SetCmdState(LYRAfrDisplay::IsShown(element.Get()) || LYRAfrDisplay::IsComponentShown(_componentName) ? 3 : 0);
+  SetSwitchedOn(LYRAfrDisplay::IsShown(element.Get()) || LYRAfrDisplay::IsComponentShown(_componentName));
 }
 
 void LYRAfrDialogDisplayCheckHeader::ElementCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
-  if (event == LYRCmdContainer::ShowEvent()) SetCmdState(3);  // this and the next come before it has happened
-  if (event == LYRCmdContainer::HideEvent()) SetCmdState(0);
+  if (event == LYRCmdContainer::ShowEvent()) SetSwitchedOn(true);  // this and the next come before it has happened
+  if (event == LYRCmdContainer::HideEvent()) SetSwitchedOn(false);
   for (const LYRCallbackEvent changed : {Statusbar_Visibility_Change_Event(), LYRSYP::ModifiedEvent("Visibility"),
                                          LYRAfrToolbarsBoxManager::ToolbarBoxes_Visibility_Change_Event()}) {
     if (event == changed) ShowState();

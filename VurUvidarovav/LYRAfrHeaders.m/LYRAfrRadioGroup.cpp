@@ -27,7 +27,7 @@ LYR_MEMBERS(LYRAfrMigrationRadioGroup, LYRAfrRadioGroup) { Creator(); }
 static void Switch(LYRCommandHeader& member, bool on) {
   auto* check = LYRSysDynamicCast<LYRCheckHeader>(&member);
   if (!check)
-    member.SetCmdState(on ? 3 : 0);
+    member.SetSwitchedOn(on);
   else if (check->IsChecked() != int(on))
     check->SetCheck(on, 0);
 }

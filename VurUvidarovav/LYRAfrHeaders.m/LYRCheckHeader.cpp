@@ -21,7 +21,7 @@ LYRCheckHeader::LYRCheckHeader(const LYRCheckHeader& source)
       _checked(source._checked),
       _iconBoxAutoSelect(source._iconBoxAutoSelect),
       _contextCanChange(source._contextCanChange) {
-  SetCmdState(_checked ? 3 : 0);
+  SetSwitchedOn(_checked);
 }
 
 LYRCommandHeader* LYRCheckHeader::Clone() { return new LYRCheckHeader(*this); }
@@ -52,7 +52,7 @@ void LYRCheckHeader::SetCheck(int checked, int start) {
   }
   _checked = checked != 0;
   ShowState();
-  SetCmdState(_checked ? 3 : 0);
+  SetSwitchedOn(_checked);
   if (checked) {
     SetChecked();
   } else {

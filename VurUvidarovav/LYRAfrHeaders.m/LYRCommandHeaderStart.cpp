@@ -103,7 +103,7 @@ LYRCommand* LYRCommandHeader::StartWith(void* object) {
 
 LYRCommand* LYRCommandHeader::StartCommand() {
   const LYRHandle<LYRCommandHeader> self(this);  // the command may leave the workbench, or close the document, of this header
-  if (HasCatalog() && (!IsAvailable() || _commandState == 2)) {
+  if (HasCatalog() && (!IsAvailable() || _commandState == CmdState::Suspended)) {
     Announce(GetSharedCommandFailedEvt());
     return nullptr;
   }
@@ -116,7 +116,7 @@ LYRCommand* LYRCommandHeader::StartCommand() {
   const LYRNotifierTransaction transaction;  // the command is activated when its followers have subscribed
   const LYRIAfrCommandHeaderArgument_var arguments = this;
   const LYRScopedValue<std::optional<void*>> lent(_lent, arguments ? arguments.Get() : _lent);
-  if (_behavior == LYRAfrHeaderCheck) GetArgs()->Set("LYRAfrCheckState", LYRBox(int(_commandState != 3)));
+  if (_behavior == LYRAfrHeaderCheck) GetArgs()->Set("LYRAfrCheckState", LYRBox(int(_commandState != CmdState::On)));
   LYRCommand* command = nullptr;
   try {
     command = ExecuteCommand();
@@ -203,7 +203,7 @@ void LYRCommandHeader::ShowMessage(int type, const char* key, const char* otherw
 LYRUnicodeString LYRCommandHeader::GetTitleOrID() { return GetTitle().IsEmpty() ? LYRUnicodeString(GetID()) : GetTitle(); }
 
 void LYRCommandHeader::ToggleCheckState() {
-  _commandState = _commandState == 3 ? 0 : 3;
+  _commandState = _commandState == CmdState::On ? CmdState::Idle : CmdState::On;
   Announce(GetSharedCheckedEvtEvt());
 }
 
@@ -262,7 +262,7 @@ void LYRCommandHeader::ActivateCB(LYRCallbackEvent, void* command, LYRNotificati
     UnsetRepeatedCommand(false);
     ShowInStartEntry(GetTitle());
   }
-  _commandState = 1;
+  _commandState = CmdState::Active;
   ShowMessage(LYRApplicationFrame::CommandState, "started", " started");
   Announce(GetSharedActivateEvt());
   if (_startMode < 2) LYRFrmLayout::AnnounceOnLayout(LYRFRM_COMMAND_ACTIVATED());
@@ -272,21 +272,21 @@ void LYRCommandHeader::ActivateCB(LYRCallbackEvent, void* command, LYRNotificati
 void LYRCommandHeader::DeactivateCB(LYRCallbackEvent, void* command, LYRNotification*, void*, LYRCallback) {
   const LYRHandle<LYRCommandHeader> self(this);
   NoteState(static_cast<LYRCommand*>(command), "DEACTIVATED");
-  _commandState = 2;
+  _commandState = CmdState::Suspended;
   ShowMessage(LYRApplicationFrame::CommandState, "suspended", " suspended");
   Announce(GetSharedDeactivateEvt());
   if (_statistics >= 0 && Statistics()) Statistics()->Suspend(_statistics);
 }
 
 void LYRCommandHeader::CancelCB(LYRCallbackEvent, void* command, LYRNotification*, void*, LYRCallback) {
-  _commandState = 0;
+  _commandState = CmdState::Idle;
   ShowMessage(LYRApplicationFrame::CommandState, "canceled", " canceled");
   Ended(static_cast<LYRCommand*>(command), GetSharedCancelEvt());
 }
 
 void LYRCommandHeader::DeleteCB(LYRCallbackEvent, void* command, LYRNotification*, void*, LYRCallback) {
   LYRMakeStopPoint(static_cast<LYRCommand*>(command), GetClass().CastToCharPtr(), 1);
-  if (_behavior != LYRAfrHeaderCheck) _commandState = 0;
+  if (_behavior != LYRAfrHeaderCheck) _commandState = CmdState::Idle;
   Ended(static_cast<LYRCommand*>(command), GetSharedDeleteEvt());
 }
 
@@ -336,7 +336,7 @@ void LYRCommandHeader::Repeat() {
         RecordAsRepeatedCommand();
       } else if (_behavior == LYRAfrHeaderCheck) {
         const LYRScopedValue<int> nesting(_definition->repeatNesting, _definition->repeatNesting + 1);
-        _commandState = _commandState == 3 ? 0 : 3;
+        _commandState = _commandState == CmdState::On ? CmdState::Idle : CmdState::On;
         StartCommand();
       } else {
         StartCommand();
@@ -393,7 +393,7 @@ void LYRCommandHeader::SetBehavior(LYRAfrHeaderBehavior behavior) {
 int LYRCommandHeader::GetCmdState() { return _commandState; }
 
 void LYRCommandHeader::SetCmdState(int state) {
-  if (state != 0 && state != 3) return;
+  if (state != CmdState::Idle && state != CmdState::On) return;
   if (_behavior != LYRAfrHeaderCheck && !LYRSysDynamicCast<LYRCheckHeader>(this)) return;
   if (std::exchange(_commandState, state) != state) Announce(GetSharedCheckedEvtEvt());
 }

@@ -56,7 +56,7 @@ unsigned long LYRFrmRadioHeader::GetInitialSensitivity(int item) {
 
 LYRCommand* LYRFrmRadioHeader::StartCommand() {
   LYRCommandHeader* header = GetHeaderFromList(GetSelectedHeader(), 1);
-  if (header && header->GetCmdState() != 3) header->StartCommand();  // one that is on would be switched off
+  if (header && !header->IsSwitchedOn()) header->StartCommand();  // one that is on would be switched off
   return nullptr;
 }
 

@@ -75,7 +75,7 @@ void LYRTrapOnGeometryHeader::SetUnChecked() {
 
 // Manager
 
-static bool IsOn(LYRCommandHeader* headerOrNull) { return headerOrNull && headerOrNull->GetCmdState() == 3; }
+static bool IsOn(LYRCommandHeader* headerOrNull) { return headerOrNull && headerOrNull->IsSwitchedOn(); }
 static void Switch(LYRCommandHeader* headerOrNull, bool on) {  // as the user does
   if (headerOrNull && IsOn(headerOrNull) != on) headerOrNull->StartCommand();
 }

@@ -55,7 +55,7 @@ const char* LYRHelpAboutCommand::GetResourceFilename(int level) {
 void LYRHelpAboutCommand::Fill(const LYRString& pictureOrEmpty) {
   auto* picture = new LYRDlgLabel(this, "appIcon", LYRDlgHeading);
   picture->SetIconName(pictureOrEmpty);
-  picture->SetGridConstraints(0, 0, 1, 1, 2);
+  picture->SetGridConstraints(0, 0, 1, 1, LYRDlgNaturalSize);
   if (pictureOrEmpty.IsEmpty()) picture->SetVisibility(LYRDlgHidden);
   _texts = new LYRDlgFrame(this, "FR");
   _texts->SetGridConstraints(0, 1, 1, 1, 0);
@@ -121,7 +121,7 @@ void LYRHelpAboutCommand::AddLegalNotices() {
   AddLabel("emptyLegLabel");
   auto* button = new LYRDlgPushButton(_texts, "LegalNoticesPB");
   button->SetTitle(Text("LegalNoticesPB.Title", "Legal Notices"));
-  button->SetGridConstraints(_texts->GetChildCount() - 1, 0, 1, 1, 2);  // below all others, as wide as its title
+  button->SetGridConstraints(_texts->GetChildCount() - 1, 0, 1, 1, LYRDlgNaturalSize);  // below all others, as wide as its title
   AddAnalyseNotificationCB(button, LYRDlgPushButton::GetPushBActivateNotification(), &LYRHelpAboutCommand::LegalNoticesCB);
 }
 

@@ -34,7 +34,7 @@ void Show(const Badge& badge, bool isButton) {
   header->SetTitle(text(".Title"));
   header->SetShortHelp(text(".ShortHelp"));
   header->SetDialogLongHelp(text(".LongHelp"));
-  header->SetCmdState(3);
+  header->SetSwitchedOn(true);
   header->SetArgument(isButton ? "Button" : "Label");
 
   const LYRHandle<LYRICAfrComponent> entry = LYRCAfrComponentServices::LYRCAfrGetComponent("HelpMenuUpdateCtn");

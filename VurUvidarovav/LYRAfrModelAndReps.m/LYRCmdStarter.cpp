@@ -227,9 +227,8 @@ LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
 
 // What an add-on builds for its header is the same control in all bars.
 LYRCommand* LYRCmdStarter::CreateControl(LYRDialog* parent) {
-  constexpr int kBesideEachOther = 1;
   auto* place = new LYRDlgFrame(parent, GetCustomerName());
-  place->SetDefaultOrientation(kBesideEachOther);
+  place->SetDefaultOrientation(LYRDlgBesideEachOther);
   LYRCmdRep* rep = CreateToolbarRep(place);
   if (rep) rep->LYRCmdRep::SetDialog(place);
   return place;

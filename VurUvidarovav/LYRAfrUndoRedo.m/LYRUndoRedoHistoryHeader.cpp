@@ -27,9 +27,8 @@ struct Overview {
     }
     if (shown) box.Get()->Refresh();
     if (box) box.Get()->SetVisibility(shown ? LYRDlgShown : LYRDlgHidden);
-    constexpr int kPressed = 3;
     for (LYRUndoRedoHistoryHeader* header : headers)
-      if (header != asked) header->SetCmdState(shown ? kPressed : 0);
+      if (header != asked) header->SetSwitchedOn(shown);
   }
 };
 
@@ -52,7 +51,7 @@ void LYRUndoRedoHistoryHeader::Register() {
   if (!LYRAfrIsSessionUndoActive()) return;
   SetBehavior(LYRAfrHeaderCheck);
   Overview::Get().headers.push_back(this);
-  if (Overview::Get().IsShown()) SetCmdState(3);
+  if (Overview::Get().IsShown()) SetSwitchedOn(true);
 }
 
 LYRUndoRedoHistoryHeader::~LYRUndoRedoHistoryHeader() {

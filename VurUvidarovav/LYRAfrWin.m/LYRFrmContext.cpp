@@ -7,6 +7,7 @@
 #include "LYRActiveObject.h"
 #include "LYRAfrAccessChangedNotification.h"
 #include "LYRAfrApp.h"
+#include "LYRAfrAvailabilityMode.h"
 #include "LYRAfrFrameLayoutServices.h"
 #include "LYRAfrFrameServices.h"
 #include "LYRAfrFunctionUse.h"
@@ -27,7 +28,7 @@ LYR_DEFINE_EVENT(LYRFrmContext, FrmContextModified)
 namespace {
 
 constexpr unsigned kSilentWhenRefused = LYRFrmContext::Workbench | LYRFrmContext::WorkshopName;
-constexpr unsigned kAsyncTask = 512;  // mode of availability that goes with the current workshop
+constexpr unsigned kAsyncTask = LYRAfrAvailabilityMode::AsyncTask;  // goes with the current workshop
 
 LYRFrmContext* theContext = nullptr;
 int automationStatus = 0;

@@ -24,7 +24,7 @@ LYRFrmWorkbenchPanel::LYRFrmWorkbenchPanel() : LYRDlgDialog(LYRApplicationFrame:
 
   AddWorkbenches(new LYRDlgFrame(this, "mainFrame"));
   auto* foot = new LYRDlgFrame(this, "noshowFrame");
-  foot->SetDefaultOrientation(1);
+  foot->SetDefaultOrientation(LYRDlgBesideEachOther);
   _noShowAtStart = new LYRDlgCheckButton(foot, "noShowAtStart");
   _noShowAtStart->SetState(Settings()->Get(kNoShowAtStart, 0) ? LYRDlgCheckOn : LYRDlgCheckOff);
   auto* close = new LYRDlgPushButton(foot, "CloseBtn");

@@ -208,8 +208,13 @@ class LYRCommandHeader : public LYREventSubscriber {
   void StopCommand() { StopCommandImpl(); }
   static LYRCommand* StartCommand(const LYRString& id);  // an unknown ID becomes a header
   static void StopCommand(const LYRString& id);
-  virtual int GetCmdState();    // 0 idle, 1 its command is active, 2 suspended, 3 switched on
-  void SetCmdState(int state);  // 0 or 3, and only where it can be switched on
+  struct CmdState {
+    enum { Idle, Active, Suspended, On };  // the second and third: of its command; On: a check header is switched on
+  };
+  virtual int GetCmdState();
+  void SetCmdState(int state);  // Idle or On, and only where it can be switched on
+  bool IsSwitchedOn() { return GetCmdState() == CmdState::On; }
+  void SetSwitchedOn(bool on) { SetCmdState(on ? CmdState::On : CmdState::Idle); }
   LYRAfrHeaderBehavior GetBehavior() const { return _behavior; }
   void SetBehavior(LYRAfrHeaderBehavior behavior);
   virtual void CheckedRHCB(LYRCommandHeader* member);  // a radio group hears here that a member is being started
@@ -312,7 +317,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   int _repCount = 0;
   int _commandKind = 0;
   int _startMode = 3;  // of the command started last, while it runs
-  int _commandState = 0;
+  int _commandState = CmdState::Idle;
   int _available = 1;
   unsigned _availability = ~0u;
   int _authorizationLevel = 0;

@@ -36,7 +36,7 @@ class LYRFsCmdViewAngleManip : public ViewBox {
   LYR_CLASS(LYRFsCmdViewAngleManip)
  public:
   LYRFsCmdViewAngleManip() : ViewBox("ViewAngleBox") {
-    SetDefaultOrientation(1);
+    SetDefaultOrientation(LYRDlgBesideEachOther);
     new LYRDlgLabel(this, "AngleLabel");
     _angle = new LYRDlgEditor(this, "Angle");
     if (const LYR3DViewpoint* viewpoint = GetViewpoint()) _angle->SetFloatValue(std::round(20 * viewpoint->GetAngle()) / 10);

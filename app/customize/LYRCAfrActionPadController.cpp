@@ -94,7 +94,7 @@ class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
     } else if (event == "Pin") {
       _volatile = false;
     } else if (event == "PanelClosed") {
-      if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("ActionPadShow", 0)) header->SetCmdState(0);
+      if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("ActionPadShow", 0)) header->SetSwitchedOn(false);
     } else if (event == "ChooseCommands") {
       ChooseCommands();
     }
@@ -118,7 +118,7 @@ class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
     const LYRICAfrComponent_var pad = Pad();
     const bool shown = pad && pad->GetVisibility();
     if (shown) Fill();
-    if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("ActionPadShow", 0)) header->SetCmdState(shown ? 3 : 0);
+    if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("ActionPadShow", 0)) header->SetSwitchedOn(shown);
   }
 
   void ContextCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {

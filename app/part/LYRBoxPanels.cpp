@@ -78,7 +78,7 @@ class LYRBoxPanelCmd : public LYRPanelCommand {
 
   void AddField(const char* name) {
     const int row = int(_fields.size());
-    (new LYRDlgLabel(GetPanel(), name))->SetGridConstraints(row, 0, 1, 1, 2);
+    (new LYRDlgLabel(GetPanel(), name))->SetGridConstraints(row, 0, 1, 1, LYRDlgNaturalSize);
     auto* field = new LYRDlgEditor(GetPanel(), LYRString(name) + "Field");
     field->SetVisibleTextWidth(16);
     field->SetGridConstraints(row, 1, 1, 1, 0);

@@ -57,9 +57,8 @@ class LYRPartColourRep : public LYRCmdRep {
   // In a panel the list has its name beside it.
   LYRDialog* MakePlace(LYRDialog* parent) {
     if (LYRSysDynamicCast<LYRDlgToolBar>(parent)) return parent;
-    constexpr int kBesideEachOther = 1;
     auto* place = new LYRDlgFrame(parent, "ColourPlace");
-    place->SetDefaultOrientation(kBesideEachOther);
+    place->SetDefaultOrientation(LYRDlgBesideEachOther);
     (new LYRDlgLabel(place, "ColourName"))->SetTitle(LYRMsgCatalog::BuildMessage("BoxWorkshop", "ColourList.Title"));
     return place;
   }

@@ -77,7 +77,7 @@ void LYRPartWindow::ShowTreeMark() {
 // ShowTreeAlone leaves that alone: the command that asks for it switches its mark itself.
 void LYRPartWindow::MarkTreeAlone() {
   if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("AfrGraphViewpointHdr", 0))
-    header->SetCmdState(_showsTreeAlone ? 3 : 0);
+    header->SetSwitchedOn(_showsTreeAlone);
 }
 
 void LYRPartWindow::MakeViewer() {

@@ -229,18 +229,17 @@ bool LYRAfrContainerView::IsBar() const { return KindOf(this) == LYRAfrRepresent
 // and above them what the open one holds, behind what always shows.
 
 LYRDialog* LYRAfrContainerView::MakeWidget(LYRDialog* parent, const LYRString& name) {
-  constexpr int kBesideEachOther = 1, kNaturalSize = 2;
   const LYRAfrModelView* above = GetFatherView();
   const bool standsBesideTabs = IsAlwaysVisible() && KindOf(above) == LYRAfrRepresentationTypesManager::Main;
   auto* panel = new LYRDlgFrame(standsBesideTabs ? above->GetWidget() : parent, name);
-  if (standsBesideTabs) panel->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
+  if (standsBesideTabs) panel->SetGridConstraints(0, 0, 1, 1, LYRDlgNaturalSize);
   if (IsBar()) {
     _openers = new LYRDlgFrame(panel, name);
-    _openers.Get()->SetGridConstraints(1, 0, 2, 1, kNaturalSize);
-    _openers.Get()->SetDefaultOrientation(kBesideEachOther);
+    _openers.Get()->SetGridConstraints(1, 0, 2, 1, LYRDlgNaturalSize);
+    _openers.Get()->SetDefaultOrientation(LYRDlgBesideEachOther);
     return panel;
   }
-  panel->SetDefaultOrientation(kBesideEachOther);
+  panel->SetDefaultOrientation(LYRDlgBesideEachOther);
   if (IsAlwaysVisible()) {
     // What comes and goes in a section that always shows stands in front of the others: they do not move for it.
     const auto* section = KindOf(above) == LYRAfrRepresentationTypesManager::Section
@@ -271,12 +270,11 @@ void LYRAfrContainerView::DeleteWidgetsPanel() { DestroyWidget(); }
 
 LYRCommand* LYRAfrContainerView::CreateWidgetsSubPanel(LYRCommand* /*parent*/, const LYRString& name) {
   if (_subPanel || IsAlwaysVisible() || !GetWidget()) return _subPanel.Get();
-  constexpr int kBesideEachOther = 1, kNaturalSize = 2;
   LYRAfrModelView* above = GetFatherView();
   const bool isTab = KindOf(above) == LYRAfrRepresentationTypesManager::Main;
   _subPanel = isTab ? new LYRDlgScrollRow(above->GetWidget(), name) : new LYRDlgFrame(GetWidget(), name);
-  _subPanel.Get()->SetDefaultOrientation(kBesideEachOther);
-  if (isTab) _subPanel.Get()->SetGridConstraints(0, 1, 1, 1, kNaturalSize);
+  _subPanel.Get()->SetDefaultOrientation(LYRDlgBesideEachOther);
+  if (isTab) _subPanel.Get()->SetGridConstraints(0, 1, 1, 1, LYRDlgNaturalSize);
   if (GetPersistenceSelectedStarterFlag()) {
     LYRFloatAbove(_subPanel.Get(), [view = LYRWeak<LYRAfrContainerView>(this)] {
       if (view) view.Get()->Tell(LYRNew<LYRAfrDeleteSubContainerViewNotification>().Get());
@@ -312,11 +310,10 @@ void LYRAfrContainerView::SetSelectedStarterView(LYRCommand* widgetOrNull, const
   }
   _selectedStarter = LYRSysDynamicCast<LYRDialog>(widgetOrNull);
   if (!_selectedStarter || !GetWidget()) return;
-  constexpr int kNaturalSize = 2;
   _selectedStarter.Get()->Reparent(GetWidget());
-  _selectedStarter.Get()->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
+  _selectedStarter.Get()->SetGridConstraints(0, 0, 1, 1, LYRDlgNaturalSize);
   if (LYRDlgCheckButton* opener = _opener.Get()) {  // the starter says what it is about
-    opener->SetGridConstraints(0, 1, 1, 1, kNaturalSize);
+    opener->SetGridConstraints(0, 1, 1, 1, LYRDlgNaturalSize);
     opener->SetIconName("arrow-up");
     LYRShowAsArrow(opener);
     const LYRAfrModelBase* first = GetElement() ? GetElement()->GetFirstChildElement() : nullptr;

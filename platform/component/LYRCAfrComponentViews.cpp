@@ -173,10 +173,9 @@ class WindowView : public LYRRootView {
   LYRDialog* GetPanel() const override { return _content.Get(); }
 
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override {
-    constexpr int kNaturalSize = 2;
     LYRDialog* window = parent ? new LYRDlgFrame(parent, name, LYRDlgBorder) : MakeBox(name);
     _opener = new LYRDlgPushButton(window, "Open", LYRDlgDraggable | LYRDlgWithText);
-    _opener.Get()->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
+    _opener.Get()->SetGridConstraints(0, 0, 1, 1, LYRDlgNaturalSize);
     _opener.Get()->SetIconName("arrow-right");
     _opener.Get()->SetVisibility(LYRDlgHidden);
     AddAnalyseNotificationCB(_opener.Get(), LYRDlgPushButton::GetPushBActivateNotification(), &WindowView::OnOpener);

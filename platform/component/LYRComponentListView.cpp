@@ -31,15 +31,14 @@ class ListView : public LYRComponentView {
   bool IsSection() const { return LYRSysDynamicCast<LYRCAfrTree>(GetElement()->GetParentElement()) != nullptr; }
 
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override {
-    constexpr int kNaturalSize = 2;
     auto* frame = new LYRDlgFrame(parent, name);
     if (IsSection()) {
       _header = new LYRDlgCheckButton(frame, name, LYRDlgDraggable | LYRDlgWithText);
-      _header.Get()->SetGridConstraints(0, 0, 1, 1, kNaturalSize);
+      _header.Get()->SetGridConstraints(0, 0, 1, 1, LYRDlgNaturalSize);
       AddAnalyseNotificationCB(_header.Get(), LYRDlgCheckButton::GetChkBModifyNotification(), &ListView::OnHeader);
     }
     _message = new LYRDlgLabel(frame, "Message");
-    _message.Get()->SetGridConstraints(1, 0, 1, 1, kNaturalSize);
+    _message.Get()->SetGridConstraints(1, 0, 1, 1, LYRDlgNaturalSize);
     _columns = LYRGetMembers(List()->GetColumns(), ";");
     const int columns = std::max(1, int(std::ranges::count_if(_columns, [](const auto& column) { return !IsIcon(column); })));
     LYRSYP::Get(List(), "DragFlag", _canBeDragged);

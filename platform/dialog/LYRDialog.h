@@ -50,12 +50,12 @@ class LYRDialog : public LYRCommand {
 
   // Placing children. Lines are the borders between the cells of a grid: a child from line 0 to line 2 covers cells 0 and 1.
   // Children that nobody placed follow each other in the default orientation.
-  void SetDefaultOrientation(int orientation);                         // 0 one under the other (at first), 1 side by side
+  void SetDefaultOrientation(int orientation);                         // LYRDlgBesideEachOther, or 0: one under the other
   void Attach4Sides(LYRDialog* child);                                 // fills this
   void AttachUnder(LYRDialog* child, LYRDialog* above);                // moves it directly below that one
   void SetHorizontalAttachment(int line, int side, LYRDialog* child);  // side 1: its left edge is on that line; 4: its right edge
   void SetVerticalAttachment(int line, int side, LYRDialog* child);    // 1 upper edge, 4 lower edge
-  // Of this widget in its parent; justification 2: natural size, else it fills the cell.
+  // Of this widget in its parent. Justification: LYRDlgNaturalSize, or 0 to fill the cell.
   void SetGridConstraints(int row, int column, int columnSpan, int rowSpan, int justification);
   void SetGridRowResizable(int row, int on);
   void SetGridColumnResizable(int column, int on);

@@ -3,27 +3,27 @@
 #include <QSize>
 
 // The natural size that callers gave in characters and lines; -1: the one of Qt.
-struct LYRDlgNaturalSize {
-  virtual ~LYRDlgNaturalSize() = default;
+struct LYRDlgAskedSize {
+  virtual ~LYRDlgAskedSize() = default;
   int width = -1, height = -1;
 };
 
 template <class Widget>
-class LYRDlgSized : public Widget, public LYRDlgNaturalSize {
+class LYRDlgSized : public Widget, public LYRDlgAskedSize {
  public:
   QSize sizeHint() const override { return Adjusted(Widget::sizeHint()); }
   QSize minimumSizeHint() const override { return Adjusted(Widget::minimumSizeHint()); }
 
  private:
   QSize Adjusted(const QSize& size) const {
-    return {LYRDlgNaturalSize::width < 0 ? size.width() : LYRDlgNaturalSize::width,
-            LYRDlgNaturalSize::height < 0 ? size.height() : LYRDlgNaturalSize::height};
+    return {LYRDlgAskedSize::width < 0 ? size.width() : LYRDlgAskedSize::width,
+            LYRDlgAskedSize::height < 0 ? size.height() : LYRDlgAskedSize::height};
   }
 };
 
 template <class Widget>
 void LYRDlgSetNaturalSize(Widget* widget, int width, int height) {  // -1: stays
-  auto* size = dynamic_cast<LYRDlgNaturalSize*>(widget);
+  auto* size = dynamic_cast<LYRDlgAskedSize*>(widget);
   if (!size) return;
   if (width >= 0) size->width = width;
   if (height >= 0) size->height = height;

@@ -7,6 +7,8 @@ typedef unsigned long long LYRDlgStyle;
 
 constexpr int LYRDlgShown = 2, LYRDlgHidden = 4;                         // SetVisibility tests the first
 constexpr int LYRDlgSensitive = 8, LYRDlgInsensitive = 16;               // SetSensitivity
+constexpr int LYRDlgBesideEachOther = 1;                                 // SetDefaultOrientation
+constexpr int LYRDlgNaturalSize = 2;                                     // SetGridConstraints
 constexpr int LYRDlgCheckOn = 0x40000, LYRDlgCheckOff = 0x80000;         // check and radio items and buttons
 constexpr int LYRDropNone = 0, LYRDropCopy = 1, LYRDropMove = 2;         // drop effects; what is allowed is their sum
 constexpr int LYRDlgShift = 0x4, LYRDlgControl = 0x8, LYRDlgAlt = 0x20;  // keys held during a drag

@@ -18,7 +18,7 @@ void LYRAfrDlgGridWrapper::DeleteWidget() {
 
 void LYRAfrDlgGridWrapper::SetConstraints(LYRCommand* widget) {
   LYRDialog* starter = LYRSysDynamicCast<LYRDialog>(widget);
-  if (starter && _grid.Get()) starter->SetGridConstraints(0, _columns++, 1, 1, 2);
+  if (starter && _grid.Get()) starter->SetGridConstraints(0, _columns++, 1, 1, LYRDlgNaturalSize);
 }
 
 LYRDialog* LYRAfrDlgGridWrapper::GetOriginalGrid() { return _grid.Get(); }

@@ -111,7 +111,7 @@ class FadingBox : public Box {
   static constexpr int kSteps = 100;
 
   void AddLimit(int row, const char* name, Limit limit) {
-    (new LYRDlgLabel(this, name))->SetGridConstraints(row, 0, 1, 1, 2);
+    (new LYRDlgLabel(this, name))->SetGridConstraints(row, 0, 1, 1, LYRDlgNaturalSize);
     auto* slider = new QSlider(Qt::Horizontal);
     slider->setRange(0, kSteps);
     slider->setMinimumWidth(220);

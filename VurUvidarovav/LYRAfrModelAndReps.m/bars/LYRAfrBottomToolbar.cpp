@@ -97,17 +97,17 @@ void LYRAfrBottomToolbar::ClearViews(int flag) {
 // The compass has a zone of its own. Beside it stand the signature and the menus, and a viewer takes the rest: it brings the
 // contextual menu of the bar.
 void LYRAfrBottomToolbar::CreateSignatureDialogZone(LYRDialog* mainWindow) {
-  constexpr int kWidth = 800, kHeight = 44, kNaturalSize = 2;
+  constexpr int kWidth = 800, kHeight = 44;
   LYRXAfrServices::SetTouchFlag(LYRSettingRepository::GetRepository("AfrTouchAware")->Get("touchFlag", 0) != 0);
   _compassBar = new LYRDlgToolBar(mainWindow, "AfrCompassViewerToolbar", LYRDlgCompassBar);
 
   auto* toolbar = new LYRDlgToolBar(mainWindow, GetCustomerName(), LYRDlgFixedBar);
   auto* rows = new LYRDlgFrame(toolbar, "AfrTopBarRows");
   _signature = new LYRDlgLabel(rows, "AfrTopBarSignature", LYRDlgHeading);
-  _signature.Get()->SetGridConstraints(1, 0, 1, 1, kNaturalSize);
+  _signature.Get()->SetGridConstraints(1, 0, 1, 1, LYRDlgNaturalSize);
   ShowSignature(_signatureText);
   MakeMenuRow(rows);
-  _menus.Get()->SetGridConstraints(2, 0, 1, 1, kNaturalSize);
+  _menus.Get()->SetGridConstraints(2, 0, 1, 1, LYRDlgNaturalSize);
   for (const int emptyRow : {0, 3}) rows->SetGridRowResizable(emptyRow, 1);  // the two stand together
 
   auto* viewer = new LYR3DViewer(toolbar, "AfrRAZBarViewer", 0, kWidth, kHeight);
@@ -122,9 +122,8 @@ void LYRAfrBottomToolbar::CreateSignatureDialogZone(LYRDialog* mainWindow) {
 }
 
 void LYRAfrBottomToolbar::MakeMenuRow(LYRDialog* place) {
-  constexpr int kBesideEachOther = 1;
   _menus = new LYRDlgFrame(place, "AfrTopBarMenus");
-  _menus.Get()->SetDefaultOrientation(kBesideEachOther);
+  _menus.Get()->SetDefaultOrientation(LYRDlgBesideEachOther);
 }
 
 LYRDialog* LYRAfrBottomToolbar::GetMenuRow() const { return _menus.Get(); }

@@ -75,7 +75,7 @@ class LYRAfrGenericCefActorCtxBar : public LYRAdapterAfrCtxBar {
   void Describe(LYRCommandHeader& header, const LYRJson& item, const LYRString& itemId) {
     const bool isCheck = item.Has("checked");
     header.SetBehavior(isCheck ? LYRCommandHeader::LYRAfrHeaderCheck : LYRCommandHeader::LYRAfrHeaderStandard);
-    header.SetCmdState(item["checked"].GetFlag() ? 3 : 0);
+    header.SetSwitchedOn(item["checked"].GetFlag());
     header.SetIconName(LYRString(item["icon"].GetText()));
     header.SetTitle(item["label"].GetText());
     header.SetShortHelp(item["title"].GetText());

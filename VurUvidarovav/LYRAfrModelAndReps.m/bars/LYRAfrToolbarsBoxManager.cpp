@@ -58,7 +58,7 @@ void LYRAfrToolbarsBoxManager::WorkbenchCB(LYRCallbackEvent, void*, LYRNotificat
 void LYRAfrToolbarsBoxManager::ContentChanged() { LYRWhenIdle<&LYRAfrToolbarsBoxManager::Arrange>(this); }
 
 static void ArrangeInRows(LYRDialog& toolbar) {
-  constexpr int kWidest = 240, kNaturalSize = 2;
+  constexpr int kWidest = 240;
   int row = 0, column = 0, width = 0;
   for (int i = 0; i < toolbar.GetChildCount(); ++i) {
     LYRDialog* button = toolbar.GetChild(i);
@@ -68,7 +68,7 @@ static void ArrangeInRows(LYRDialog& toolbar) {
       column = 0;
       width = button->GetRectDimensions().width;
     }
-    button->SetGridConstraints(row, column++, 1, 1, kNaturalSize);
+    button->SetGridConstraints(row, column++, 1, 1, LYRDlgNaturalSize);
   }
 }
 

@@ -157,14 +157,15 @@ void LYRCmdStarterRep::ShowAccelerator() {
 }
 
 void LYRCmdStarterRep::ShowCommandState() {
-  const int state = GetHeader() ? GetHeader()->GetCmdState() : 0;
-  if (state || _runs) {
+  typedef LYRCommandHeader::CmdState State;
+  const int state = GetHeader() ? GetHeader()->GetCmdState() : State::Idle;
+  if (state != State::Idle || _runs) {
     Press();
   } else {
     ReleaseButton();
   }
-  if (state == 1) Free();
-  if (state == 2) Freeze();
+  if (state == State::Active) Free();
+  if (state == State::Suspended) Freeze();
 }
 
 void LYRCmdStarterRep::ShowAvailability() {

@@ -25,5 +25,6 @@ void LYRCmdStarterRepMenu::ReleaseButton() {
 int LYRCmdStarterRepMenu::Pressed() {
   LYRCommandHeader* header = GetHeader();
   if (!header || IsCapture() || IsReplay()) return 1;
-  return header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderCheck ? header->GetCmdState() == 3 : header->GetCmdState() != 1;
+  if (header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderCheck) return header->IsSwitchedOn();
+  return header->GetCmdState() != LYRCommandHeader::CmdState::Active;
 }

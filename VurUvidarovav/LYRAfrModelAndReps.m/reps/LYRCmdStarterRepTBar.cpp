@@ -53,7 +53,8 @@ void LYRCmdStarterRepTBar::Freeze() {
   if (LYRFrmCustomizeMode) return;
   LYRCmdStarterRep::Freeze();
   auto* box = LYRSysDynamicCast<LYRFrmIBox>(GetParent());
-  if (!box || box->GetChild(box->GetSelect()) != GetDialog() || (GetHeader() && GetHeader()->GetCmdState() == 2)) return;
+  const bool isSuspended = GetHeader() && GetHeader()->GetCmdState() == LYRCommandHeader::CmdState::Suspended;
+  if (!box || box->GetChild(box->GetSelect()) != GetDialog() || isSuspended) return;
   if (auto* boxRep = LYRSysDynamicCast<LYRCmdContainerRep>(box->GetFather())) boxRep->ShowUsableCommand();
 }
 

@@ -256,7 +256,7 @@ void LYRFrmEditor::Show() {
 void LYRFrmEditor::ActivateByWindow() {
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   if (!layout || _windowCount == 0) return;
-  for (LYRFrmWindow* window : LYRList<LYRFrmWindow*>(layout->GetWindowList(0, 2))) {
+  for (LYRFrmWindow* window : LYRList<LYRFrmWindow*>(layout->GetWindowList(LYRFrmLayout::All, LYRFrmLayout::LatestFirst))) {
     if (window->GetEditor() != this) continue;
     layout->SetCurrentWindow(window);
     return;
@@ -267,7 +267,7 @@ void LYRFrmEditor::SetWindowName(const LYRUnicodeString& name) {
   if (this == GetCurrentEditor()) LYRFrmAbendInfo::Get()->SetDocument(name);
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   if (!layout) return;
-  for (LYRFrmWindow* window : LYRList<LYRFrmWindow*>(layout->GetWindowList(0, 0))) {
+  for (LYRFrmWindow* window : LYRList<LYRFrmWindow*>(layout->GetWindowList(LYRFrmLayout::All, LYRFrmLayout::AsStored))) {
     if (window->GetEditor() == this) window->SetBaseName(name);
   }
 }

@@ -161,7 +161,7 @@ void LYRFrmEditor::CloseWindows() {
   LYRFrmLayout* layout = LYRFrmLayout::GetCurrentLayout();
   if (!layout || _windowCount == 0) return;
   std::vector<LYRWeak<LYRFrmWindow>> windows;  // deleting one changes the layout's list
-  for (LYRFrmWindow* window : layout->GetWindowList(0, 0)) {
+  for (LYRFrmWindow* window : layout->GetWindowList(LYRFrmLayout::All, LYRFrmLayout::AsStored)) {
     if (window->GetEditor() == this) windows.push_back(window);
   }
   for (const LYRWeak<LYRFrmWindow>& window : windows) {

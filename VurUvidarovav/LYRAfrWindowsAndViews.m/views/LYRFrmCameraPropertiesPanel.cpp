@@ -73,7 +73,7 @@ void LYRFrmCameraPropertiesPanel::MakeFields() {
 }
 
 void LYRFrmCameraPropertiesPanel::AddLabel(const char* name, int row) {
-  (new LYRDlgLabel(this, name))->SetGridConstraints(row, 0, 1, 1, 2);
+  (new LYRDlgLabel(this, name))->SetGridConstraints(row, 0, 1, 1, LYRDlgNaturalSize);
 }
 
 void LYRFrmCameraPropertiesPanel::AddValue(Value value, const char* name, int row, int column) {

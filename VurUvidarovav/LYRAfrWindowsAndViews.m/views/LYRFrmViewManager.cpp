@@ -39,7 +39,7 @@ static bool HasStar(const LYRUnicodeString& name) { return name.SearchSubString(
 LYRFrmViewManager::LYRFrmViewManager(LYRDialog* parent)
     : LYRDlgDialog(parent, "ViewManagerPanel", LYRDlgOK | LYRDlgCancel | LYRDlgApply) {
   auto* frame = new LYRDlgFrame(this, "mainFrame");
-  frame->SetDefaultOrientation(1);
+  frame->SetDefaultOrientation(LYRDlgBesideEachOther);
   Attach4Sides(frame);
   auto* left = new LYRDlgFrame(frame, "listFrame");
   auto* right = new LYRDlgFrame(frame, "cmdFrame");

@@ -16,7 +16,7 @@ void LYRViewHeaders::SetAvailable(const LYRString& id, bool available) {
 }
 
 void LYRViewHeaders::SetOn(const LYRString& id, bool on) {
-  if (LYRCommandHeader* header = Find(id)) header->SetCmdState(on ? 3 : 0);
+  if (LYRCommandHeader* header = Find(id)) header->SetSwitchedOn(on);
 }
 
 void LYRViewHeaders::Start(const LYRString& id) {

@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrAvailabilityMode.h"
 #include "LYRAfrBarInterfaces.h"
 #include "LYRAfrCodeFactory.h"
 #include "LYRAfrContextBarManager.h"
@@ -31,9 +32,9 @@
 
 namespace {
 
-constexpr unsigned kEditability = 0x4;
-constexpr unsigned kFirstModeOfWorkshops = 0x80;  // the modes below follow the selection, whatever the workshop says
-constexpr unsigned kLastMode = 0x200000;
+// The modes below the first one follow the selection, whatever the workshop says.
+constexpr unsigned kFirstModeOfWorkshops = LYRAfrAvailabilityMode::CoReviewLeader;
+constexpr unsigned kLastMode = LYRAfrAvailabilityMode::SchematicView;
 
 LYRString GetWorkshopOfActiveObject(LYRFrmEditor& editor) {
   const LYRIUIActivate_var active = editor.GetUIActiveObject().Search<LYRIUIActivate>();
@@ -89,7 +90,7 @@ void LYRAfrApplyHeaderAvailability(unsigned mode, unsigned char restricted, LYRF
 }
 
 void LYRAfrApplyApplicativeHeaderAvailability(unsigned char restricted, LYRFrmEditor* editor) {
-  LYRAfrApplyHeaderAvailability(kEditability, restricted, editor, "");
+  LYRAfrApplyHeaderAvailability(LYRAfrAvailabilityMode::Editability, restricted, editor, "");
 }
 
 // The end of the program
