@@ -187,7 +187,7 @@ void LYRAfrAccessServices::CleanSeparators(LYRCmdContainer* container) {
   if (!LYRAfrUILevelManager::IsPhase2UILevelOn()) return;
   for (LYRCmdAccess *child = container->GetChild(), *next; child; child = next) {
     next = child->GetNext();
-    if (child->IsAKindOf("LYRCmdSeparator")) container->CutRun(child, child)->Release();
+    if (child->IsAKindOf("LYRCmdSeparator")) container->Drop(child);
   }
   for (LYRCmdContainer* below : ContainersIn(container)) {
     if (IsActionBarType(below)) CleanSeparators(below);

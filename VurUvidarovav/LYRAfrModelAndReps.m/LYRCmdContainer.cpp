@@ -114,7 +114,7 @@ void LYRCmdContainer::FollowOriginal(const LYRAfrModelBase* changedOrNull) {
   std::erase_if(former, [&](const Copied& copied) {
     LYRCmdAccess* from = copied.from.Get();
     if (from && from != changedOrNull && from->GetParent() == original) return false;
-    if (isThere(copied)) CutRun(copied.to.Get(), copied.to.Get())->Release();
+    if (isThere(copied)) Drop(copied.to.Get());
     return true;
   });
   LYRCmdAccess* place = nullptr;
@@ -207,9 +207,15 @@ void LYRCmdContainer::InsertBehind(LYRCmdAccess* chain, LYRCmdAccess* placeOrNul
   InsertBefore(chain, placeOrNull ? placeOrNull->GetNext() : _child);
 }
 
+void LYRCmdContainer::MoveBehind(LYRCmdAccess* child, LYRCmdAccess* placeOrNull) {
+  InsertBehind(CutRun(child, child), placeOrNull);
+}
+
+void LYRCmdContainer::Drop(LYRCmdAccess* child) { CutRun(child, child)->Release(); }
+
 void LYRCmdContainer::Replace(LYRCmdAccess* child, LYRCmdAccess* by) {
   InsertBefore(by, child);
-  CutRun(child, child)->Release();
+  Drop(child);
 }
 
 LYRCmdContainer* LYRCmdContainer::GetScope(const LYRString& childOrEmpty) {
@@ -218,7 +224,7 @@ LYRCmdContainer* LYRCmdContainer::GetScope(const LYRString& childOrEmpty) {
 
 void LYRCmdContainer::RemoveChild(const LYRString& name, const LYRString& parentName) {
   LYRCmdContainer* scope = GetScope(parentName);
-  if (LYRCmdAccess* child = scope ? scope->GetChild(name) : nullptr) scope->CutRun(child, child)->Release();
+  if (LYRCmdAccess* child = scope ? scope->GetChild(name) : nullptr) scope->Drop(child);
 }
 
 void LYRCmdContainer::RemoveChild(const LYRCmdAccess* likeThese, const LYRString& parentName) {
@@ -234,7 +240,7 @@ void LYRCmdContainer::RemoveChild(const LYRCmdAccess* likeThese, const LYRString
 void LYRCmdContainer::FilterPersistence(Persistence persistence, int keepOnly, int depth) {
   if (LYRCmdAccess* first = depth ? _child : nullptr) {
     first->FilterPersistence(persistence, keepOnly, depth - 1);
-    if (first->IsFilteredOut(persistence, keepOnly)) CutRun(first, first)->Release();
+    if (first->IsFilteredOut(persistence, keepOnly)) Drop(first);
   }
   LYRCmdAccess::FilterPersistence(persistence, keepOnly, depth);
 }

@@ -24,7 +24,7 @@ class LYRECAfrContainerComponent : public LYRCAfrComponentAdapter {
     const auto element = LYRCAfrComponentAdapter::AddElement(className, name, after, flag, properties);
     auto* access = LYRSysDynamicCast<LYRCmdAccess>(element.Get());
     LYRCmdAccess* place = access ? Container().GetChild(after) : nullptr;
-    if (place && place->GetNext() != access) Container().InsertBehind(Container().CutRun(access, access), place);
+    if (place && place->GetNext() != access) Container().MoveBehind(access, place);
     if (element) TellOfChange();
     return element;
   }

@@ -43,6 +43,8 @@ class LYRCmdContainer : public LYRCmdAccess {
   LYRCmdAccess* CutRun(LYRCmdAccess* first, LYRCmdAccess* last);      // the run, now the caller's
   void InsertBefore(LYRCmdAccess* chain, LYRCmdAccess* placeOrNull);  // place null: at the end
   void InsertBehind(LYRCmdAccess* chain, LYRCmdAccess* placeOrNull);  // null: in front
+  void MoveBehind(LYRCmdAccess* child, LYRCmdAccess* placeOrNull);    // likewise
+  void Drop(LYRCmdAccess* child);                                     // takes it out and releases it
   void Replace(LYRCmdAccess* child, LYRCmdAccess* by);                // child is released
 
   // Lays the other tree over this one, matching by name. What is new is copied, in front of its anchor; the other tree stays.

@@ -92,7 +92,7 @@ int LYRAfrCtxMenuServices::RemoveCtxButton(const LYRString& name, LYRViewer*) {
   if (!entry || entry == menu) return -1;
   if (entry->GetChild()) return 1;
   entry->DestroyCtxMenuRep();
-  static_cast<LYRCmdContainer*>(entry->GetParent())->CutRun(entry, entry)->Release();
+  static_cast<LYRCmdContainer*>(entry->GetParent())->Drop(entry);
   return 0;
 }
 

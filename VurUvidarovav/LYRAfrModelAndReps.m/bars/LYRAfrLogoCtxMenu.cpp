@@ -47,6 +47,5 @@ void LYRAfrLogoCtxMenu::Fill(LYRCmdContainer& entries) {
   }
   if (!LYRAfrBottomToolbar::IsNewSignatureActive()) return;
   // It opens upwards from the top bar's logo: the way out stands last.
-  for (LYRCmdAccess* first = entries.GetChild(); LYRCmdAccess* next = first->GetNext();)
-    entries.InsertBefore(entries.CutRun(next, next), entries.GetChild());
+  for (LYRCmdAccess* first = entries.GetChild(); LYRCmdAccess* next = first->GetNext();) entries.MoveBehind(next, nullptr);
 }

@@ -71,7 +71,7 @@ bool LYRAfrMenuPopup::OpenSubmenu(LYRCmdContainer& submenu) {
   for (LYRCmdAccess *entry = submenu.GetChild(), *next; entry; entry = next) {
     next = entry->GetNext();
     auto* below = LYRSysDynamicCast<LYRCmdContainer>(entry);
-    if (below ? !OpenSubmenu(*below) : !IsBrought(*entry)) submenu.CutRun(entry, entry)->Release();
+    if (below ? !OpenSubmenu(*below) : !IsBrought(*entry)) submenu.Drop(entry);
   }
   return submenu.GetChild() != nullptr;
 }
@@ -88,7 +88,7 @@ void LYRAfrMenuPopup::Add(LYRCmdContainer& entries, LYRCmdAccess* first) {
     LYRCmdAccess* copy = child->Clone(1);
     entries.InsertBefore(copy, nullptr);
     if (container && !OpenSubmenu(*static_cast<LYRCmdContainer*>(copy)))
-      entries.CutRun(copy, copy)->Release();
+      entries.Drop(copy);
     else if (container && !container->IsAKindOf("LYRCAfrMenu"))  // those tell the menus above by themselves
       AddCallback(this, copy, LYRAfrModelRoot::ItemSelected(), &LYRAfrMenuPopup::ChosenCB);
   }

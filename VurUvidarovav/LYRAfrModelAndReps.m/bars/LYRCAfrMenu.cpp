@@ -110,7 +110,7 @@ void LYRCAfrMenu::Order(const std::vector<LYRString>& names) {
     LYRCmdAccess* child = placed ? placed->GetNext() : GetChild();
     while (child && child->GetName() != name) child = child->GetNext();
     if (!child) continue;
-    if (child != (placed ? placed->GetNext() : GetChild())) InsertBehind(CutRun(child, child), placed);
+    if (child != (placed ? placed->GetNext() : GetChild())) MoveBehind(child, placed);
     placed = child;
   }
 }
@@ -120,7 +120,7 @@ void LYRCAfrMenu::RemoveWithoutCommand() {
   for (LYRCmdAccess *child = GetChild(), *next; child; child = next) {
     next = child->GetNext();
     const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
-    if (starter && !starter->HasCommand()) CutRun(child, child)->Release();
+    if (starter && !starter->HasCommand()) Drop(child);
   }
 }
 

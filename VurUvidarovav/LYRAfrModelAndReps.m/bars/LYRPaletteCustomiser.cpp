@@ -112,7 +112,7 @@ class Rearranging {
 };
 
 void RemoveButtons(LYRCmdContainer& toolbar) {
-  while (LYRCmdAccess* button = toolbar.GetChild()) toolbar.CutRun(button, button)->Release();
+  while (LYRCmdAccess* button = toolbar.GetChild()) toolbar.Drop(button);
 }
 
 void CopyButtons(const LYRCmdContainer& from, LYRCmdContainer& into) {
@@ -129,7 +129,7 @@ bool RestoreButtons(LYRCmdContainer& toolbar) {
     CopyButtons(*original, toolbar);
   }
   toolbar.SetPersistence(original->GetPersistence());
-  HolderOf(&toolbar)->CutRun(original, original)->Release();
+  HolderOf(&toolbar)->Drop(original);
   return true;
 }
 

@@ -149,7 +149,7 @@ void l_LYRApplicationFrame::EndWorkbenchRecord() {
 static void PutEssentialSectionFirst() {
   LYRCmdContainer* bar = LYRAfrAccessServices::GetActionBarRootContainer();
   LYRCmdAccess* essential = bar ? bar->GetChild("AfrEssentialSection") : nullptr;
-  if (essential && essential != bar->GetChild()) bar->InsertBehind(bar->CutRun(essential, essential), nullptr);
+  if (essential && essential != bar->GetChild()) bar->MoveBehind(essential, nullptr);
 }
 
 void l_LYRApplicationFrame::CreateReps(LYRCmdWorkshop* workshop) {
@@ -213,7 +213,7 @@ void l_LYRApplicationFrame::PrimarySecondaryCommandsCheck(LYRCmdAccess* access) 
   for (LYRCmdAccess* child = pivot ? container->GetChild() : nullptr; child != pivot;) {
     LYRCmdAccess* next = child->GetNext();
     if (child->GetWeight() != 1) {
-      container->InsertBehind(container->CutRun(child, child), place);
+      container->MoveBehind(child, place);
       place = child;
     }
     child = next;
