@@ -60,7 +60,7 @@ LYRCommand* LYRFrmCheckHeader::StartCommand() {
 }
 
 LYRGroundHeader::LYRGroundHeader(const LYRGroundHeader& source) : LYRFrmCheckHeader(source) {
-  auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  auto* application = LYRInteractiveApplication::Get();
   if (!application || application->GetUIClass() < 3) return;
   LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   auto* viewer = window ? LYRSysDynamicCast<LYRNavigation3DViewer>(window->GetViewer()) : nullptr;

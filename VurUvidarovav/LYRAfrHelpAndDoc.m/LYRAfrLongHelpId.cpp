@@ -116,7 +116,7 @@ HRESULT LYRAfrGetHelpResource(const LYRString& catalog, const LYRString& id, con
 }
 
 HRESULT LYRAfrGetTooltipHelpId(LYRUnicodeString& longHelpId) {
-  const auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  const auto* application = LYRInteractiveApplication::Get();
   if (!LYR_CHECK(application, "ExpressionCheck:Appli")) return E_FAIL;
   longHelpId = application->GetCurrentLongHelpId();
   return longHelpId.IsEmpty() ? S_FALSE : S_OK;

@@ -25,10 +25,6 @@ LYRUnicodeString Text(const char* key, const char* otherwise) {
   return LYRMsgCatalog::BuildMessage("LYRDocViewQuery", key, nullptr, 0, otherwise);
 }
 
-LYRInteractiveApplication* Application() {
-  return LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
-}
-
 }  // namespace
 
 LYRDocViewQuery::LYRDocViewQuery(LYRDialog* parent) : LYRCommand(parent, "LYRDocViewQuery - father = LYRDialog") {
@@ -52,7 +48,7 @@ LYRDocViewQuery* LYRDocViewQuery::Ask() {
   if (Open()) Open().Get()->RequestDelayedDestruction();  // its box has gone
   // Not over a document: the question would go with it, or hide behind another one.
   if (LYRDialog* window = LYRApplicationFrame::FindApplicationDocument()) return new LYRDocViewQuery(window);
-  return new LYRDocViewQuery(Application());
+  return new LYRDocViewQuery(LYRInteractiveApplication::Get());
 }
 
 void LYRDocViewQuery::Build(LYRCommand* parent) {

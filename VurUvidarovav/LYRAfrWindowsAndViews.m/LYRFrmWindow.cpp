@@ -71,7 +71,7 @@ bool IsLedByRecord() {
 }
 
 int GetUIClass() {
-  const auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  const auto* application = LYRInteractiveApplication::Get();
   return application ? application->GetUIClass() : 0;
 }
 

@@ -11,10 +11,6 @@
 #include "LYRInteractiveApplication.h"
 #include "LYRSession.h"
 
-static LYRInteractiveApplication* GetApplication() {
-  return LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
-}
-
 // Ends the program. It asks for every changed document first, also for those without a window, then saves, and closes when all of
 // that is done: whoever cancels finds everything open. It goes to no window for a question, which would end the command there.
 //
@@ -43,7 +39,7 @@ class LYRPLMExitCmd : public LYRSavingCmd {
   ~LYRPLMExitCmd() override {
     if (!_isFirst) return;
     LYRAfrEndExitTransaction();
-    if (LYRInteractiveApplication* application = GetApplication()) application->EndAnswered();
+    if (LYRInteractiveApplication* application = LYRInteractiveApplication::Get()) application->EndAnswered();
   }
 
  private:
@@ -108,7 +104,7 @@ class LYRPLMExitCmd : public LYRSavingCmd {
   }
 
   void End() {
-    if (LYRInteractiveApplication* application = GetApplication()) application->StopApplication();
+    if (LYRInteractiveApplication* application = LYRInteractiveApplication::Get()) application->StopApplication();
     RequestDelayedDestruction();
   }
 
@@ -126,7 +122,7 @@ class LYRFmuSessionManageCmd : public LYRCommand {
   LYR_CLASS(LYRFmuSessionManageCmd)
  public:
   LYRFmuSessionManageCmd() : LYRCommand(nullptr, ClassName()) {
-    LYRInteractiveApplication* application = GetApplication();
+    LYRInteractiveApplication* application = LYRInteractiveApplication::Get();
     LYRDlgSession* desktop = application ? application->GetSession() : nullptr;
     if (desktop && HasUnsavedDocuments()) {
       application->AddTimeOut(0, this, &Exit);  // the desktop waits for its answer

@@ -321,7 +321,7 @@ void LYRDnDCustomize::OnDelete(LYRCommand*, LYRNotification*, void*) {
 
 void LYRDnDCustomize::OnDrag(LYRCommand*, LYRNotification*, void*) {
   const LYRListValLYRString selected = _commands->GetSelected();
-  auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  auto* application = LYRInteractiveApplication::Get();
   if (!selected.Size() || !application) return;
   const auto id = LYRNew<LYRTextTempo>();
   id->SetText(selected[1]);
@@ -333,7 +333,7 @@ void LYRDnDCustomize::OnDrag(LYRCommand*, LYRNotification*, void*) {
 
 // A button that is dropped on the list leaves its toolbar.
 void LYRDnDCustomize::OnDragOver(LYRCommand* list, LYRNotification* drag, void*) {
-  auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  auto* application = LYRInteractiveApplication::Get();
   const bool fromToolbar = static_cast<LYRDlgDragNotification*>(drag)->GetDragSource() != list;
   if (application) application->SetDropEffect(fromToolbar ? LYRDropMove : LYRDropNone);
 }

@@ -65,7 +65,7 @@ LYRFrmEditor* OpenDocument() {
 
 void OpenOneMoreDocument(benchmark::State& state) {
   LYRSession::Create_Session("Bench");
-  new LYRApplicationFrame(static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication()), "Dravo");
+  new LYRApplicationFrame(LYRInteractiveApplication::Get(), "Dravo");
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   LYRCmdContainer* menuBar = l_LYRApplicationFrame::GetFrameMenu();
   if (!menuBar->GetChild()) {

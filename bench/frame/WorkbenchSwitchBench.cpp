@@ -82,7 +82,7 @@ BENCH_WORKBENCH(BenchSecond)
 namespace {
 
 void SwitchWorkbench(benchmark::State& state) {
-  new LYRApplicationFrame(static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication()), "Dravo");
+  new LYRApplicationFrame(LYRInteractiveApplication::Get(), "Dravo");
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!l_LYRApplicationFrame::GetFrameMenu()->GetChild()) frame->SetMainMenu(new LYRFrmBarMenu(frame->GetApplicationDocument()));
   frame->SetVisibility(LYRDlgShown);

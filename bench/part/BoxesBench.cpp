@@ -43,7 +43,7 @@ class Boxes {
  public:
   explicit Boxes(int count) {
     LYRSession::Create_Session("Bench");
-    new LYRApplicationFrame(static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication()), "Dravo");
+    new LYRApplicationFrame(LYRInteractiveApplication::Get(), "Dravo");
     _frame = LYRApplicationFrame::GetFrame();
     _frame->SetViewer(new LYRFrmLayout(_frame->GetViewerFrame()));
     _frame->SetVisibility(LYRDlgShown);

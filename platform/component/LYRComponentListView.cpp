@@ -238,7 +238,7 @@ class ListView : public LYRComponentView {
 
   // Rows go from list to list; what that means is the controller's business.
   void OnDrag(LYRCommand*, LYRNotification*, void*) {
-    auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+    auto* application = LYRInteractiveApplication::Get();
     if (!application || _pressed < 0 || _pressed >= _shown.Size()) return;
     const LYRScopedValue dragged(LYRComponentState::Get().dragged, PathOf(_pressed));
     const LYRWeak<ListView> self(this);
@@ -255,7 +255,7 @@ class ListView : public LYRComponentView {
     return drops && dragged.Size() > 1 && dragged[dragged.Size() - 1].Get() != static_cast<LYRBaseUnknown*>(List());
   }
   void OnDragOver(LYRCommand*, LYRNotification*, void*) {
-    auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+    auto* application = LYRInteractiveApplication::Get();
     if (application && Takes(LYRComponentState::Get().dragged)) application->SetDropEffect(LYRDropCopy);
   }
   void OnDrop(LYRCommand*, LYRNotification*, void*) {

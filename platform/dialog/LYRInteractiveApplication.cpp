@@ -194,6 +194,10 @@ LYRInteractiveApplication::~LYRInteractiveApplication() {
 
 // The steps of a session
 
+LYRInteractiveApplication* LYRInteractiveApplication::Get() {
+  return LYRSysDynamicCast<LYRInteractiveApplication>(MainApplication());
+}
+
 int LYRInteractiveApplication::RunApplication() {
   const bool begun = TryToBegin([this] {
     BuildApplicationEnvironment();
@@ -270,7 +274,7 @@ void LYRInteractiveApplication::AnswerEndSignals() {
   });
   // Qt leaves by exit() when the display has gone, from within the loop: everything is still there.
   std::atexit([] {
-    auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(MainApplication());
+    auto* application = Get();
     if (application && application->_data->running) application->KeepWork();
   });
 }

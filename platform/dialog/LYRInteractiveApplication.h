@@ -16,6 +16,7 @@ class LYRInteractiveApplication : public LYRApplication {
  public:
   LYRInteractiveApplication(LYRCommand* father, const LYRString& name);
   ~LYRInteractiveApplication() override;
+  static LYRInteractiveApplication* Get();  // that of the process, or null
 
   using LYRCommand::RestoreState;  // those of a record, not the two steps below
   using LYRCommand::SaveState;

@@ -26,8 +26,7 @@ LYRHandle<LYRViewerDropTarget> TargetOf(const LYRVizViewer& viz) {
 }
 
 void GiveEffect(Bits effect) {
-  if (auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication()))
-    application->SetDropEffect(int(effect));
+  if (auto* application = LYRInteractiveApplication::Get()) application->SetDropEffect(int(effect));
 }
 
 // Only while the selection itself is dragged.
@@ -81,7 +80,7 @@ bool LYRViewerDrop::CanDragSelection(const LYRVizViewer& viz) {
 }
 
 void LYRViewerDrop::DragSelection(LYRVizViewer& viz) {
-  auto* const application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  auto* const application = LYRInteractiveApplication::Get();
   const LYRHandle<LYRVizViewer> alive = &viz;
   LYRVisuState& state = LYRVisuState::Get();
   if (!application || state.selectionDragged) return;

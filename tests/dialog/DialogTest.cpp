@@ -232,7 +232,7 @@ TEST(FileBoxes, KeepTheKeyboardWhenTheirWindowComesToTheFront) {
 // The application
 
 TEST(Application, IsBusyUntilItIsBackInTheLoop) {
-  auto* application = static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication());
+  auto* application = LYRInteractiveApplication::Get();
   for (int i = 0; i < 2; ++i) application->SetBusyCursor();
   ASSERT_TRUE(QApplication::overrideCursor());
   EXPECT_EQ(QApplication::overrideCursor()->shape(), Qt::WaitCursor);

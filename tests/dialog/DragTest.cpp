@@ -19,7 +19,7 @@
 
 namespace {
 
-LYRInteractiveApplication* Application() { return static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication()); }
+LYRInteractiveApplication* Application() { return LYRInteractiveApplication::Get(); }
 
 // What the source and the target of a drag hear, with the effect.
 class DragEar : public LYRCommand {

@@ -201,7 +201,7 @@ TEST_F(ToolBarPlaces, HaveAPlaceInEachContext) {
 }
 
 TEST_F(ToolBarPlaces, ComeBackAtTheNextStart) {
-  auto* application = static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication());
+  auto* application = LYRInteractiveApplication::Get();
   std::string before;
   LYRDlgRect floating = {};
   for (int start = 0; start < 3; ++start) {

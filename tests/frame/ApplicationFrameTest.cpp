@@ -53,7 +53,7 @@ TEST(ApplicationFrame, ShowsItsWindowToOtherLibraries) {
 
 // The main window, the frame and its letter hold each other.
 TEST(ApplicationFrame, EndsWithItsWindow) {
-  auto* application = static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication());
+  auto* application = LYRInteractiveApplication::Get();
   for (int round = 0; round < 2; ++round) {
     const LYRWeak<LYRApplicationFrame> frame = new LYRApplicationFrame(application, "Tests");
     const LYRWeak<l_LYRApplicationFrame> letter = l_LYRApplicationFrame::GetFrame();

@@ -40,9 +40,7 @@ class TakesAll : public LYRCommand {
   }
 
  private:
-  void OnDragOver(LYRCommand*, LYRNotification*, void*) {
-    static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication())->SetDropEffect(LYRDropMove);
-  }
+  void OnDragOver(LYRCommand*, LYRNotification*, void*) { LYRInteractiveApplication::Get()->SetDropEffect(LYRDropMove); }
 };
 
 // The user rearranges the toolbars of the workshop "BoxWorkshop" and its workbenches, each of which has one button.

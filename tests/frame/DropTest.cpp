@@ -169,7 +169,7 @@ class Viewer : public LYRCommand {  // hands drags on, as viewers do
 
 TEST_F(DropTest, FilesAreOfferedUntilSomebodyTakesThem) {
   const LYRHandle<LYRPathElement> path = LYRNew<LYRPathElement>(LYRNew<Gadget>().Get());
-  auto* application = static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication());
+  auto* application = LYRInteractiveApplication::Get();
   LYRDialog* area = layout->GetChild(0);
   Viewer viewer(area, [&](LYRNotification* n) {
     if (LYRSysDynamicCast<LYRDlgDragOverNotification>(n)) application->SetDropEffect(int(Over(path.Get())));

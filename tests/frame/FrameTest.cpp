@@ -117,7 +117,7 @@ BOX_WORKBENCH(BoxFaces)
 
 FrameTest::FrameTest() {
   LYRSettingRepository::GetRepository("AfrWorkbenches")->DeleteAttr("BoxWorkshop");  // it begins with its first workbench
-  new LYRApplicationFrame(static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication()), "Tests");
+  new LYRApplicationFrame(LYRInteractiveApplication::Get(), "Tests");
   frame()->SetVisibility(LYRDlgShown);
 }
 

@@ -23,7 +23,7 @@ namespace {
 class HeaderButtonTest : public HeaderTest {
  protected:
   HeaderButtonTest()
-      : window(new LYRDlgDocument(static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication()), "Window", 0)),
+      : window(new LYRDlgDocument(LYRInteractiveApplication::Get(), "Window", 0)),
         toolbar(new LYRFrmToolBar(window, "Toolbar", 0)) {
     window->SetVisibility(LYRDlgShown);
   }

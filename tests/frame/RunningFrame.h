@@ -9,7 +9,7 @@
 class RunningFrame {
  public:
   RunningFrame() {
-    new LYRApplicationFrame(static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication()), "Dravo");
+    new LYRApplicationFrame(LYRInteractiveApplication::Get(), "Dravo");
     Get()->SetVisibility(LYRDlgShown);
     LYRNotifier::Settle();
   }

@@ -308,7 +308,7 @@ TEST_F(ViewerTest, WhatIsDraggedOverItGoesToTheEditorsTarget) {
   const LYRHandle<DropTarget> target = LYRNew<DropTarget>(command.Get());
   dropTarget = target.Get();
   LYRSetViewerDropTarget([](LYRViewer*) -> LYRViewerDropTarget* { return dropTarget; });
-  auto* const application = static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication());
+  auto* const application = LYRInteractiveApplication::Get();
   const LYRHandle<LYRDataObject> data = LYRNew<LYRDataObject>();
   data->SetData("text/plain", "text");
   const auto dropAt = [&](double x, double y, const std::function<void()>& drag) {

@@ -13,7 +13,7 @@
 #include "LYRWebPages.h"
 
 static int GetUIClass() {
-  auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  auto* application = LYRInteractiveApplication::Get();
   return application ? application->GetUIClass() : 0;
 }
 

@@ -36,8 +36,7 @@ Dragged& CurrentDrag() {
 }
 
 void SetEffect(int effect) {
-  if (auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication()))
-    application->SetDropEffect(effect);
+  if (auto* application = LYRInteractiveApplication::Get()) application->SetDropEffect(effect);
 }
 
 LYRIAfrCustomize_var CustomiseBox() { return LYRCmdWorkshop::GetGlobal(); }

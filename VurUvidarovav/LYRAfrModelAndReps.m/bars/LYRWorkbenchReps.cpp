@@ -173,6 +173,6 @@ LYRQuickStartRep::LYRQuickStartRep(LYRCmdStarter* starter, LYRDialog* parent, LY
 
 LYRWorkButtonRep::LYRWorkButtonRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
     : LYRCmdStarterRepTBar(starter, parent, header) {
-  const auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  const auto* application = LYRInteractiveApplication::Get();
   if (GetDialog() && application && application->GetUIClass() >= 2) new LYRWorkbenchCtx(GetDialog());
 }

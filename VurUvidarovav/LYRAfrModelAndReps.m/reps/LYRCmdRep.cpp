@@ -51,7 +51,7 @@ void LYRCmdRep::DoStartDrag(LYRCommand*, LYRNotification*) {
   const auto started = LYRNew<LYRFrameDnDNotification>(LYRFrameDnDNotification::DragStarted);
   started->SetAccess(GetAccess());
   SendNotification(GetFather(), started.Get());
-  auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  auto* application = LYRInteractiveApplication::Get();
   if (application) application->StartDrag(LYRGetSystemDrag(), LYRFrmCustomizeMode == 1 ? LYRDropCopy | LYRDropMove : LYRDropCopy);
 }
 

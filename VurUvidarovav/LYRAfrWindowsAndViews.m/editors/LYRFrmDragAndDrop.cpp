@@ -74,8 +74,10 @@ void LeaveEmptiness(LYREndPreDrop* endOrNull) {
 
 typedef HRESULT (LYRIAfrDnDExternalObjects::*FileStep)(const LYRListValLYRUnicodeString& files);
 
-LYRInteractiveApplication* GetApplication() {
-  return LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+// Of the drag that is going on.
+LYRDataObject* GetDragData() {
+  const auto* application = LYRInteractiveApplication::Get();
+  return application ? application->GetDragDataObject() : nullptr;
 }
 
 // Under which add-ons wait for files, in the order in which they are asked: workbench and workshop of the editor, the
@@ -91,7 +93,7 @@ std::vector<LYRString> TakersOf(const LYRListValLYRUnicodeString& files, LYRFrmE
   } else if (const LYRFrmContext* context = LYRFrmContext::GetContext(); context && context->GetEditor() == editorOrNull) {
     names = {context->GetWorkbenchName(), context->GetWorkshopName()};
   }
-  names.push_back(GetApplication()->IsA());
+  names.push_back(LYRInteractiveApplication::Get()->IsA());
   names.push_back(LYRFrmDropTarget::GetUniqueExtension(files));
   return names;
 }
@@ -99,8 +101,8 @@ std::vector<LYRString> TakersOf(const LYRListValLYRUnicodeString& files, LYRFrmE
 // Whether somebody has taken the step. The object under the pointer comes first.
 bool OfferFiles(FileStep step, const LYRPathElement* pathOrNull, LYRFrmEditor* editorOrNull) {
   LYRListValLYRUnicodeString files;
-  if (!GetApplication() || !GetApplication()->GetDragDataObject()) return false;
-  if (!LYRGetFilesFromDataObject(GetApplication()->GetDragDataObject(), files)) return false;
+  LYRDataObject* data = GetDragData();
+  if (!data || !LYRGetFilesFromDataObject(data, files)) return false;
   const auto takes = [&](const LYRIAfrDnDExternalObjects_var& taker) { return taker && (taker.Get()->*step)(files) == S_OK; };
   if (pathOrNull && takes(pathOrNull->Search<LYRIAfrDnDExternalObjects>())) return true;
   for (const LYRString& name : TakersOf(files, editorOrNull)) {
@@ -113,7 +115,7 @@ bool OfferFiles(FileStep step, const LYRPathElement* pathOrNull, LYRFrmEditor* e
 
 LYRUnicodeString DraggedText() {
   const LYRString command = LYRGetDraggedCommand();
-  LYRDataObject* data = command.IsEmpty() && GetApplication() ? GetApplication()->GetDragDataObject() : nullptr;
+  LYRDataObject* data = command.IsEmpty() ? GetDragData() : nullptr;
   return data ? LYRGetStringFromDataObject(data) : LYRUnicodeString(command);
 }
 

@@ -270,7 +270,7 @@ void SaveProjection(int conic) {
 }
 
 void ShowGround(const Call& call, int on) {
-  const auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  const auto* application = LYRInteractiveApplication::Get();
   auto* ground = LYRSysDynamicCast<LYRCheckHeader>(LYRViewHeaders::Find("Ground"));
   if (application && application->GetUIClass() >= 3 && ground) {
     ground->BecomeAvailable();

@@ -76,7 +76,7 @@ void ShowGround(const LYRNavigation3DViewer& viewer, bool is3D) {
   if (!ground) return;
   LYRViewHeaders::SetAvailable("Ground", is3D);
   if (!is3D) return;
-  const auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication());
+  const auto* application = LYRInteractiveApplication::Get();
   const bool hasPilot = application && application->GetUIClass() >= 3;
   ground->SetCheck(hasPilot ? viewer.GetP3GroundPilot() != nullptr : viewer.GetGroundStyle() != 0, 0);
 }

@@ -170,8 +170,7 @@ HRESULT LYRAfrRemoveRunTimeHeaderFromSettings(const LYRUnicodeString& title) {
 
 LYRString GetLogonIconName() {
   LYRString name;
-  if (auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication()))
-    name = application->GetApplicationName();
+  if (auto* application = LYRInteractiveApplication::Get()) name = application->GetApplicationName();
   const int blank = name.SearchSubString(" ");
   const LYRString icon = LYRRscCatalog::BuildResource(blank > 0 ? name.SubString(0, blank) : name, "LogonImage.Name");
   return icon.IsEmpty() ? "Logon-QXS" : icon;

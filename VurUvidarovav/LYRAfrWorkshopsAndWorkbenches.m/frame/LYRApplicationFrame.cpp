@@ -147,8 +147,7 @@ int LYRApplicationFrame::HidePalette(const LYRString& toolbar) {
 }
 
 void LYRApplicationFrame::SetBusyCursor() {
-  if (auto* application = LYRSysDynamicCast<LYRInteractiveApplication>(LYRApplication::MainApplication()))
-    application->SetBusyCursor();
+  if (auto* application = LYRInteractiveApplication::Get()) application->SetBusyCursor();
 }
 
 // What the user works with

@@ -28,7 +28,7 @@
 namespace {
 
 QWidget* MainWindow() { return LYRDlgWidget(LYRApplicationFrame::GetFrame()->GetApplicationDocument()); }
-LYRInteractiveApplication* Application() { return static_cast<LYRInteractiveApplication*>(LYRApplication::MainApplication()); }
+LYRInteractiveApplication* Application() { return LYRInteractiveApplication::Get(); }
 
 void Say(const QString& text) {
   std::printf("%s\n", qUtf8Printable(text));
