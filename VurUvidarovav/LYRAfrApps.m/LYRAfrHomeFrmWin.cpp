@@ -16,7 +16,6 @@
 #include "LYRDlgCard.h"
 #include "LYRFiles.h"
 #include "LYRFrmObjectEditor.h"
-#include "LYRISO.h"
 #include "LYRMRUManager.h"
 #include "LYRNavigation3DViewer.h"
 #include "LYRPathElement.h"
@@ -40,14 +39,6 @@ LYRAfrHomeFrmWin* LYRAfrHomeFrmWin::Find() {
   return nullptr;
 }
 
-void LYRAfrHomeFrmWin::ForEachInteractiveSet(void (LYRISO::*change)(LYR3DViewer*)) {
-  LYRFrmEditor* editor = GetEditor();
-  if (!editor || !_viewer) return;
-  for (LYRISO* set : {editor->GetISO(), editor->GetFurtiveISO(), editor->GetBackgrdISO()}) {
-    if (set) (set->*change)(_viewer.Get());
-  }
-}
-
 void LYRAfrHomeFrmWin::BuildViewer() {
   constexpr int kMaterial = 0x8, kEdges = 0x2;
   constexpr float kGrey = 225.f / 255;
@@ -65,7 +56,7 @@ void LYRAfrHomeFrmWin::BuildViewer() {
   viewer->Reframe();
   Attach4Sides(viewer);
   SetViewerSelectable(viewer);
-  ForEachInteractiveSet(&LYRISO::AddViewer);
+  JoinInteractiveSets(viewer);
 }
 
 // The files that the user worked on last: what they are called, and where they lie.
@@ -127,7 +118,6 @@ void LYRAfrHomeFrmWin::DeleteWindow() {
   if (_viewer) {
     RemoveSubscriberCallbacks(this, l_LYRAfrApp::GetFavoriteList());
     UnsetViewerSelectable(_viewer.Get());
-    ForEachInteractiveSet(&LYRISO::RemoveViewer);
     LYRAfrListAppsController::HideAppsList();
     for (const LYRWeak<LYRCommandHeader>& header : std::exchange(_leadHere, {}))
       if (header) header.Get()->BecomeAvailable();

@@ -2,9 +2,7 @@
 
 #include "LYRFrmWindow.h"
 
-class LYR3DViewer;
 class LYRCommandHeader;
-class LYRISO;
 class LYRNavigation3DViewer;
 
 // What the user meets before there is a document: the apps of the compass, on an editor without a document. It leaves when

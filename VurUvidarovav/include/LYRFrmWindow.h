@@ -6,6 +6,7 @@
 #include "LYRDlgDialog.h"
 #include "LYRFrmLayout.h"
 
+class LYR3DViewer;
 class LYRFrmAuxWindow;
 class LYRFrmWindowCommand;
 class LYRIAfrVIDCompass;
@@ -89,6 +90,8 @@ class LYRFrmWindow : public LYRDlgDialog {
   virtual void ReadViewMode(int& mode);
   virtual void WriteViewMode(int mode);
   void InitViewer();
+  // As long as the viewer lives it shows, beside the model, what the editor's commands show for a while.
+  void JoinInteractiveSets(LYR3DViewer* viewer);
   void SetWindowMDIState(LYRFrmWindowState state) { _state = state; }
   int GetWindowOrder() const { return _order; }  // 0: never activated; larger: later
   void SetCompassPtrItf(LYRIAfrVIDCompass* compass) { _compass = compass; }
@@ -132,6 +135,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   void SetCurWindowCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* viewer, LYRCallback id);
   void ChangeMainViewpointCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* vizViewer, LYRCallback id);
   void ViewerBackgroundColorChangedCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* viewer, LYRCallback id);
+  void LeaveInteractiveSetsCB(LYRCallbackEvent event, void* viewer, LYRNotification* n, void* clientData, LYRCallback id);
   void UpdateSynchroViewGroup();
   void ToggleMagnifier(LYRViewer* viewer);
   void CloseMagnifier();

@@ -74,6 +74,10 @@ int LYRAppDocuments::Tell(const LYRString& key, const LYRUnicodeString& name, LY
   return answer;
 }
 
+int LYRAppDocuments::AskToSave(const LYRDocument& document) {
+  return Tell("SaveFirst", document.displayName(), LYRDlgYesNo | LYRDlgOKCancel);
+}
+
 void LYRAppDocuments::TellBelow(const LYRString& key, const LYRUnicodeString& name) {
   constexpr int kMilliseconds = 50;
   const auto show = [](LYRBaseUnknown*, void* text) {

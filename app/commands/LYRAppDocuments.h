@@ -18,6 +18,8 @@ struct LYRAppDocuments {
   // buttons of a question, and the Enter key presses the one at that position. Answers like LYRDlgNotify.
   static int Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style = LYRDlgError, int enter = 1,
                   const LYRUnicodeString& more = "");
+  enum Changes { SaveChanges = 1, DropChanges };
+  static int AskToSave(const LYRDocument& document);  // another answer: it stays open
   // In the status bar, once the running command has ended: the prompt of the next one would take its place.
   static void TellBelow(const LYRString& key, const LYRUnicodeString& name);
 };

@@ -267,13 +267,12 @@ class LYRPLMCloseCmd : public LYRSavingCmd {  // the current document with all i
     _editor = LYRFrmEditor::GetCurrentEditor();
     LYRDocument* document = _editor ? _editor.Get()->GetDocument() : nullptr;
     const bool mayAsk = LYRApplicationFrame::GetFrame()->GetDisplayAlertsMode();
-    enum Answer { SaveIt = 1, DropChanges, KeepOpen };
     const bool asks = document && document->IsDirty() && mayAsk;
-    switch (asks ? LYRAppDocuments::Tell("SaveFirst", document->displayName(), LYRDlgYesNo | LYRDlgOKCancel) : DropChanges) {
-      case SaveIt:
+    switch (asks ? LYRAppDocuments::AskToSave(*document) : LYRAppDocuments::DropChanges) {
+      case LYRAppDocuments::SaveChanges:
         Save({document});
         break;
-      case DropChanges:
+      case LYRAppDocuments::DropChanges:
         Close();
         break;
       default:

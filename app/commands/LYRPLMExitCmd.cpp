@@ -52,11 +52,10 @@ class LYRPLMExitCmd : public LYRSavingCmd {
     _toSave.clear();
     for (const LYRWeak<LYRDocument>& document : FindChanged()) {
       if (!document) continue;  // closed during a question
-      enum Answer { SaveIt = 1, DropChanges };
-      const int answer = LYRAppDocuments::Tell("SaveFirst", document.Get()->displayName(), LYRDlgYesNo | LYRDlgOKCancel);
-      if (answer == SaveIt) {
+      const int answer = LYRAppDocuments::AskToSave(*document.Get());
+      if (answer == LYRAppDocuments::SaveChanges) {
         _toSave.push_back(document);
-      } else if (answer == DropChanges) {
+      } else if (answer == LYRAppDocuments::DropChanges) {
         if (document) _givenUp.push_back({document, document.Get()->IsDirty()});
       } else {
         return RequestDelayedDestruction();

@@ -75,8 +75,8 @@ class BoxWorkbench : public LYRToolWorkbench<LYRIBoxWorkshopConfiguration> {
                                    {"RenameBox"},
                                    {nullptr},
                                    {"Delete"},
-                                   {nullptr, nullptr, "", LYRTool::None, true},
-                                   {"SelectHeader", nullptr, "", LYRTool::None, true}};
+                                   {.header = nullptr, .onlyInToolbar = true},
+                                   {.header = "SelectHeader", .onlyInToolbar = true}};
     return tools;
   }
 };
@@ -88,7 +88,7 @@ class BoxStyleWorkbench : public LYRToolWorkbench<LYRIBoxWorkshopConfiguration> 
     static const LYRTools tools = [] {
       LYRTools all = {{"AddBox"}, {"RenameBox"}, {nullptr}};
       for (const LYRPartColour& colour : kLYRPartColours)
-        all.push_back({colour.command, "LYRPaintBoxesCmd", colour.value, LYRTool::Any});
+        all.push_back({colour.command, "LYRPaintBoxesCmd", colour.text, LYRTool::Any});
       return all;
     }();
     return tools;

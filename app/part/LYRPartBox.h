@@ -3,10 +3,12 @@
 
 class LYRPart;
 
+inline constexpr uint32_t kLYRNewBoxColour = 0x8090A0;
+
 struct LYRPartBoxValues {
   LYRUnicodeString name;
   double position[3] = {0, 0, 0}, size[3] = {1, 1, 1};  // in the axes of the box above
-  uint32_t colour = 0x8090A0;                           // 0xRRGGBB
+  uint32_t colour = kLYRNewBoxColour;                   // 0xRRGGBB
   LYRString workshop, command;  // of an assembly: where it is edited, and the default command that comes with it
   bool operator==(const LYRPartBoxValues&) const = default;
 };

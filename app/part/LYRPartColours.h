@@ -1,13 +1,18 @@
 #pragma once
-#include "LYRBase.h"
+#include "LYRPartBox.h"
 
 // What boxes can be painted with. Text and icon are those of the command that does it, in the catalog "BoxStyleWorkbench".
 struct LYRPartColour {
-  const char *command, *value;  // value: RRGGBB
+  constexpr LYRPartColour(const char* paints, uint32_t colour) : command(paints), value(colour) {
+    for (int i = 0; i < 6; ++i) text[i] = "0123456789ABCDEF"[colour >> (20 - 4 * i) & 0xF];
+  }
+  const char* command;
+  uint32_t value;     // 0xRRGGBB
+  char text[7] = {};  // the same for the command: "RRGGBB"
 };
-inline constexpr LYRPartColour kLYRPartColours[] = {{"PaintRed", "C0504D"},   {"PaintYellow", "E0B040"},
-                                                    {"PaintGreen", "60A060"}, {"PaintBlue", "5080C0"},
-                                                    {"PaintBlack", "505050"}, {"PaintGray", "8090A0"}};  // what new boxes have
+inline constexpr LYRPartColour kLYRPartColours[] = {{"PaintRed", 0xC0504D},   {"PaintYellow", 0xE0B040},
+                                                    {"PaintGreen", 0x60A060}, {"PaintBlue", 0x5080C0},
+                                                    {"PaintBlack", 0x505050}, {"PaintGray", kLYRNewBoxColour}};
 
 // What new boxes get while "Default Graphic Properties" is on: the colour that the toolbar shows.
 class LYRPartNewColour : public LYREventSubscriber {
@@ -22,5 +27,5 @@ class LYRPartNewColour : public LYREventSubscriber {
 
  private:
   bool _on = false;
-  uint32_t _colour = 0x8090A0;
+  uint32_t _colour = kLYRNewBoxColour;
 };

@@ -49,9 +49,10 @@ class LYRPartColourRep : public LYRCmdRep {
 
   void OnChosen(LYRCommand*, LYRNotification*, void*) {
     if (_colours.Get()->GetSelect() >= kOther) return;  // they have it
-    LYRString colour = kLYRPartColours[_colours.Get()->GetSelect()].value;
-    LYRPartNewColour::Get().SetColour(ToNumber(colour.CastToCharPtr()));
-    if (LYRPartSelection::GetBoxes().Size()) LYRCreateExternalObject("LYRPaintBoxesCmd", "", &colour);
+    const LYRPartColour& colour = kLYRPartColours[_colours.Get()->GetSelect()];
+    LYRPartNewColour::Get().SetColour(colour.value);
+    LYRString text = colour.text;
+    if (LYRPartSelection::GetBoxes().Size()) LYRCreateExternalObject("LYRPaintBoxesCmd", "", &text);
   }
 
   // In a panel the list has its name beside it.
@@ -62,7 +63,7 @@ class LYRPartColourRep : public LYRCmdRep {
     (new LYRDlgLabel(place, "ColourName"))->SetTitle(LYRMsgCatalog::BuildMessage("BoxWorkshop", "ColourList.Title"));
     return place;
   }
-  static uint32_t ToNumber(const char* colour) { return uint32_t(strtoul(colour, nullptr, 16)); }
+
   // Once for all boxes of a step, however many: each is announced.
   void Changed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
     LYRWhenIdle<&LYRPartColourRep::ShowColour>(this);
@@ -77,7 +78,7 @@ class LYRPartColourRep : public LYRCmdRep {
     colours->ClearSelect();
     if (colours->GetLineCount() > kOther) colours->ClearLine(kOther);
     for (int i = 0; i < kOther; ++i) {
-      const uint32_t value = ToNumber(kLYRPartColours[i].value);
+      const uint32_t value = kLYRPartColours[i].value;
       const auto has = [&](const LYRHandle<LYRPartBox>& box) { return box->GetValues().colour == value; };
       const bool shows = boxes.Size() ? std::all_of(boxes.begin(), boxes.end(), has) : ofNewOnes.IsOn() && ofNewOnes.GetColour() == value;
       if (shows) return void(colours->SetSelect(i));

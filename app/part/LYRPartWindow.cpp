@@ -7,7 +7,6 @@
 #include "LYRDlgPlainControls.h"
 #include "LYRFrmEditor.h"
 #include "LYRICamera.h"
-#include "LYRISO.h"
 #include "LYRModelEvents.h"
 #include "LYRNavigation3DViewer.h"
 #include "LYRPart.h"
@@ -16,11 +15,6 @@
 #include "LYRVisManager.h"
 
 LYR_DEFINE_CLASS(LYRPartWindow, LYRFrmWindow)
-
-static void ForEachInteractiveSet(LYRFrmEditor* editor, void (LYRISO::*change)(LYR3DViewer*), LYR3DViewer* viewer) {
-  for (LYRISO* set : {editor->GetISO(), editor->GetFurtiveISO(), editor->GetBackgrdISO()})
-    if (set) (set->*change)(viewer);
-}
 
 static LYRPathElement MakePath(LYRPart* part) {
   LYRPathElement path(part);
@@ -87,18 +81,12 @@ void LYRPartWindow::MakeViewer() {
   viewer->SetPreselectModeOn();
   SetViewer(viewer);
   SetViewerSelectable(viewer);
-  ForEachInteractiveSet(GetEditor(), &LYRISO::AddViewer, viewer);
-  AddCallback(this, viewer, LYRViewer::VIEWER_DESTROYED(), &LYRPartWindow::ViewerGone);
+  JoinInteractiveSets(viewer);
 
   // What is picked begins with this path, as the active one does: so both can be compared.
   LYRVisManager::GetVisManager()->AttachTo(_path, viewer->GetMain3DViewpoint(), {IID_LYRI3DGeoVisu},
                                            GetEditor()->GetCommandSelector());
   const LYRIModelEvents_var tellsOfChangesFromNowOn = GetPart();
-}
-
-void LYRPartWindow::ViewerGone(LYRCallbackEvent, void* viewer, LYRNotification*, void*, LYRCallback) {
-  if (LYRFrmEditor* editor = GetEditor())
-    ForEachInteractiveSet(editor, &LYRISO::RemoveViewer, static_cast<LYRNavigation3DViewer*>(viewer));
 }
 
 LYRFrmWindow* LYRPartWindow::DuplicateWindow() {

@@ -26,7 +26,6 @@ class LYRPartWindow : public LYRFrmWindow {
   void ShowTreeMark();
   void MarkTreeAlone();
   void MakeViewer();
-  void ViewerGone(LYRCallbackEvent event, void* viewer, LYRNotification* n, void* clientData, LYRCallback id);
 
   const LYRPathElement _path;
   LYRPartTree* _tree = nullptr;  // its child

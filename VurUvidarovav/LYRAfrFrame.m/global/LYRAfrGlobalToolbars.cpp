@@ -41,11 +41,12 @@ bool IsThere(const char* headerId) { return GetCmdHdr(headerId) && LYRAfrIsBroug
 bool BringsBarTools() { return HasOneActionBar() && IsThere("AfrActionBarCustomizationHdr"); }
 bool BringsFilters() { return IsThere("FilterVarientsCommand"); }
 
-// What developers see only.
+// What developers see only. Who measures the performance sees the first.
+constexpr AccessRow kMipMip = {.name = "MipMip", .header = "qvMMCmd", .title = "MipMip", .icon = "I_WkCircuitBoardDesign"};
 constexpr AccessRow kDevelopment[] = {
     {.name = "qvTraces", .header = "Traces", .icon = "I_Preview"},
     {.name = "CmdMemory", .header = "MemoryDump", .icon = "I_KnowledgeInspector"},
-    {.name = "MipMip", .header = "qvMMCmd", .title = "MipMip", .icon = "I_WkCircuitBoardDesign"},
+    kMipMip,
     {"CmdStart", "StartCommand"},
     {.name = "SpecEditor", .header = "StartSpecEditor", .title = "SpecEditor", .icon = "I_DrwDitto"},
     {.name = "MMI", .header = "StartMMI", .when = NewInterface},
@@ -78,7 +79,7 @@ bool BringsDevelopment() {
   };
   return InDevelopment() && std::ranges::any_of(kDevelopment, isBrought);
 }
-constexpr std::span<const AccessRow> kPerformance{kDevelopment + 2, 1};
+constexpr AccessRow kPerformance[] = {kMipMip};
 constexpr AccessRow kTimer[] = {{"Timer", "JT01PERF"}};
 
 // Classic toolbars.
