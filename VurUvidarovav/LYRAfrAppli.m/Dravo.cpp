@@ -3,7 +3,6 @@
 #include <cstdio>
 
 #include "CClassFactory.h"
-#include "GetNLSMessage.h"
 #include "LYRAddonGuard.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRApplicationDocument.h"

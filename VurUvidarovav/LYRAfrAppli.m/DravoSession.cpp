@@ -3,7 +3,6 @@
 #include <cstdio>
 
 #include "Dravo.h"
-#include "GetNLSMessage.h"
 #include "LYRAfrCoachMark.h"
 #include "LYRAfrDllMeasure.h"
 #include "LYRAfrFrameServices.h"

@@ -2,7 +2,6 @@
 
 #include "LYRAfrApp.h"
 #include "LYRAfrZoVozeAllResourcesCB.h"
-#include "LYRCAfrComponents.h"
 #include "LYRReset.h"
 
 LYRAfrAppsState& LYRAfrAppsState::Get() {

@@ -5,7 +5,6 @@
 #include "LYRAfrAvailabilityMode.h"
 #include "LYRAfrModelRoot.h"
 #include "LYRCAfrComponentController.h"
-#include "LYRCAfrComponentServices.h"
 #include "LYRICAfrComponent.h"
 #include "LYRWorkbench.h"
 

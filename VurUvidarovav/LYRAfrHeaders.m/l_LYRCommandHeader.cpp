@@ -5,7 +5,6 @@
 
 #include "l_LYRCommandHeaderList.h"
 #include "LYRAfrAcceleratorManager.h"
-#include "LYRAfrFlags.h"
 #include "LYRAfrHelpServices.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrTraces.h"

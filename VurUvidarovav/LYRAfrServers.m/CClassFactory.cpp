@@ -1,7 +1,6 @@
 #include "CClassFactory.h"
 
 #include "Dravo.h"
-#include "LYRGetInterfaceName.h"
 #include "LYROleDocument.h"
 
 LYR_DEFINE_CLASS(CClassFactory, LYRBaseUnknown)

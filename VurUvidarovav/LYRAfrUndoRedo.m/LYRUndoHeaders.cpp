@@ -109,7 +109,7 @@ bool LYRUndoHeader::IsPossible() {
 LYRUnicodeString LYRUndoHeader::GetStepTitle() { return History::GetUndoTitle(); }
 void LYRUndoHeader::Execute() { History::ExecuteUndo(1, 1); }
 
-// "Takes the last step back: Pad"
+// "Undoes the last step: Pad"
 const LYRUnicodeString& LYRUndoHeader::GetShortHelp() {
   LYRStepHeader::GetShortHelp();
   const int end = LYRCommandHeader::GetShortHelp().GetLengthInChar() - 1;
@@ -131,7 +131,7 @@ void LYRUndoHeader::StatusCB(LYRCallbackEvent, void*, LYRNotification* n, void*,
 // Redo
 
 LYRRedoHeader::LYRRedoHeader(const LYRString& id) : LYRStepHeader(id) {
-  SetOnlyOpensList();  // like a list, it leaves its place in a flyout to the others: Undo stays at hand
+  SetOnlyOpensList();  // Undo stays at hand
   FollowHistory();
 }
 LYRRedoHeader::LYRRedoHeader(const LYRRedoHeader& source) : LYRStepHeader(source) { FollowHistory(); }

@@ -20,9 +20,7 @@
 #include "LYRCommandHeaderList.h"
 #include "LYRFrmAbendInfo.h"
 #include "LYRFrmContext.h"
-#include "LYRHashFrmString.h"
 #include "LYRRecord.h"
-#include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
 

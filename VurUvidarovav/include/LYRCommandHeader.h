@@ -90,7 +90,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   void SetOption(const LYRString& option) { _option = option; }
   int GetAuthorizationLevel() const { return _authorizationLevel; }
   void SetAuthorizationLevel(int level) { _authorizationLevel = level; }
-  // It only opens a list or panel to choose from: a flyout goes on showing the command that was chosen before.
+  // It never takes the button of its flyout, which goes on showing the command that was chosen before. So it is with what only
+  // opens a list or panel to choose from.
   bool OnlyOpensList() const { return _onlyOpensList; }
   void SetOnlyOpensList() { _onlyOpensList = true; }
   float GetHdrWeight() const { return _weight; }

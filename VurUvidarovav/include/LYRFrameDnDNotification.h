@@ -19,8 +19,7 @@ class LYRFrameDnDNotification : public LYRNotification {
 
   int GetType() const { return _type; }
   void SetType(int type) { _type = type; }
-  int GetDropState() const { return _dropState; }  // what became of it: LYRDropCopy, LYRDropMove ...
-  void SetDropState(int state) { _dropState = state; }
+  int GetDropState() const { return _dropState; }      // what became of it: LYRDropCopy, LYRDropMove ...
   LYRCmdAccess* GetAccess() const { return _access; }  // the entry that is dragged
   void SetAccess(LYRCmdAccess* access) { _access = access; }
 

@@ -62,7 +62,7 @@ void LYRAppDocuments::Remember(const LYRDocument* document) {
 int LYRAppDocuments::Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style, int enter,
                           const LYRUnicodeString& more) {
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-  Dravo::NoteFailure();  // it writes the text, and takes no for an answer
+  Dravo::NoteFailure();  // in a batch run nobody answers: it ends with 1
   LYRUnicodeString title;
   frame->GetApplicationName(title);
   auto* box = new LYRDlgNotify(frame->GetMainWindow(), key, style);

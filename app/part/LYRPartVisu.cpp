@@ -1,5 +1,4 @@
 // How a part shows: each box in its colour, in the axes of the box above.
-#include "LYRDocument.h"
 #include "LYRIGeoVisu.h"
 #include "LYRModelEvents.h"
 #include "LYRPart.h"

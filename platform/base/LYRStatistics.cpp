@@ -9,7 +9,6 @@
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
 #include "LYRQtText.h"
-#include "LYRReset.h"
 
 namespace {
 

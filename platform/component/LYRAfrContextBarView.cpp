@@ -13,7 +13,6 @@
 
 #include "LYRApplication.h"
 #include "LYRCAfrComponentServices.h"
-#include "LYRCAfrComponents.h"
 #include "LYRCAfrEnum.h"
 #include "LYRComponentEvents.h"
 #include "LYRComponentViews.h"

@@ -68,8 +68,7 @@ class LYRAfrModelBase : public LYREventSubscriber {
   // Out of this element's children, and tells of it. The reference on the child is given back.
   virtual void TakeOut(LYRAfrModelBase* child);
 
-  unsigned char _visibility = 1;  // both for who makes a view and tells of a change only afterwards
-  bool _visibilityPending = false;
+  unsigned char _visibility = 1;  // for who makes a view and tells of a change only afterwards
 
  private:
   LYRString _name, _resourceFile, _representationType, _eventId;

@@ -8,7 +8,6 @@
 
 #include "LYRApplication.h"
 #include "LYRDlgStyleQt.h"
-#include "LYRDlgValues.h"
 #include "LYRViewerInside.h"
 #include "LYRVisuState.h"
 

@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "LYRAfrHeaderServices.h"
-#include "LYRAfrLevels.h"
-#include "LYRAfrSwitches.h"
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
 

@@ -9,7 +9,6 @@
 #include "LYRApplication.h"
 #include "LYRCmdWorkshop.h"
 #include "LYREnvironment.h"
-#include "LYRRecord.h"
 
 using namespace LYRWhen;
 

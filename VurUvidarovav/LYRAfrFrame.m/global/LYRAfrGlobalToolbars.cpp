@@ -14,10 +14,7 @@
 #include "LYRCatalogs.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
-#include "LYREnvironment.h"
 #include "LYRIAfrPaletteSingleton.h"
-#include "LYRInteractiveApplication.h"
-#include "LYRRecord.h"
 #include "LYRVisualizationRepository.h"
 
 using namespace LYRWhen;

@@ -7,7 +7,6 @@
 #include "LYRCmdWorkshop.h"
 #include "LYREnvironment.h"
 #include "LYRIAfrPaletteSingleton.h"
-#include "LYRInteractiveApplication.h"
 #include "LYRRecord.h"
 
 using namespace LYRWhen;

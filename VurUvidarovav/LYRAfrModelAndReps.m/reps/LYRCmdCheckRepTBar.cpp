@@ -1,6 +1,5 @@
 #include "LYRCmdCheckRepTBar.h"
 
-#include "LYRAfrFlags.h"
 #include "LYRCheckHeader.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdStarterRepTBar.h"

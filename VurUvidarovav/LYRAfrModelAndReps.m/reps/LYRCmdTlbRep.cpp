@@ -18,7 +18,6 @@
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmLayout.h"
-#include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
 #include "LYRToolbarsHeader.h"
 

@@ -20,7 +20,6 @@
 #include "LYRViewer.h"
 #include "LYRViewHeaders.h"
 #include "LYRViewpoint.h"
-#include "LYRVisualizationRepository.h"
 
 LYR_DEFINE_CLASS(LYRFrmViewManager, LYRDlgDialog)
 
