@@ -18,9 +18,9 @@
 #include "LYRFrmWindow.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRNavigation3DViewer.h"
-#include "LYRNotifier.h"
 #include "LYRSession.h"
 #include "LYRWindowChooser.h"
+#include "Settle.h"
 
 class BenchDocument : public LYRDocument {
   LYR_CLASS(BenchDocument)
@@ -40,13 +40,6 @@ LYR_DEFINE_EXTENSION(BenchActivation, LYRExtIUIActivate, "BenchDocument")
 LYR_ADAPTER(LYRIUIActivate, BenchActivation)
 
 namespace {
-
-void Settle() {
-  LYRNotifier::Settle();
-  LYRApplication::MainApplication()->RunIdle();
-  QCoreApplication::processEvents();
-  QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);  // as if this event were over
-}
 
 LYRFrmEditor* OpenDocument() {
   LYRDocument* document = nullptr;

@@ -17,21 +17,14 @@
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
 #include "LYRInteractiveApplication.h"
-#include "LYRNotifier.h"
 #include "LYRPartSelection.h"
 #include "LYRSession.h"
 #include "LYRSupport.h"
 #include "LYRUndoStep.h"
 #include "LYRViewer.h"
+#include "Settle.h"
 
 namespace {
-
-void Settle() {
-  LYRNotifier::Settle();
-  LYRApplication::MainApplication()->RunIdle();
-  QCoreApplication::processEvents();
-  QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);  // as if this event were over
-}
 
 void Start(const char* commandClass, const char* argument) {
   LYRString text = argument;
