@@ -112,7 +112,11 @@ void LYRAfrHomeFrmWin::ShowApps() {
                                                         GetEditor()->GetCSO(), filter.Get(), 0);
 }
 
-void LYRAfrHomeFrmWin::OnFavourites(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ShowFavourites(false); }
+// Those that show do not vanish when the user drops the last of the apps there.
+void LYRAfrHomeFrmWin::OnFavourites(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+  const LYRCAfrList* favourites = l_LYRAfrApp::GetFavoriteList();
+  ShowFavourites(favourites && favourites->GetVisibility());
+}
 
 void LYRAfrHomeFrmWin::DeleteWindow() {
   if (_viewer) {

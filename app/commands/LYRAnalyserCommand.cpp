@@ -41,8 +41,8 @@ class LYRAnalyserCommand : public LYRCommand {
     Tell(LYRMsgCatalog::BuildMessage("AppCommands", "NoCommand", &typed, 1, typed));
   }
 
-  // These answer whether somebody is called so: then something was started, or the user knows why not. A workbench goes before the
-  // command that hides its toolbar: that one has the same title.
+  // These answer whether somebody is called so: then something was started, or the user knows why not. A workbench goes before
+  // the command that hides its toolbar: that one has the same title.
   static bool StartCalled(const LYRUnicodeString& name) {
     const auto& workbenches = LYRWorkbench::GetWorkbenches();
     const auto called = std::ranges::find_if(workbenches, [&](LYRWorkbench* each) { return name.Compare(each->GetTitle()); });

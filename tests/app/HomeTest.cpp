@@ -25,6 +25,9 @@ TEST(Home, LeavesWhenADocumentComesAndGivesBackTheOneBehindIt) {
   user.OpenMenu("Box Style");
   user.Click("Remove from Favorites");
   EXPECT_THAT(user.Names(), HasSubstr("Favorites"));
+  user.OpenMenu("Box Style");
+  user.Click("Add to Favorites");
+  EXPECT_THAT(user.Names(), HasSubstr("Favorites")) << "they do not vanish while he arranges them";
   user.Click("Box Design");
   EXPECT_THAT(user.Titles(), HasSubstr("Part1 - Dravo"));
 
