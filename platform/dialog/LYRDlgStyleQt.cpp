@@ -305,7 +305,7 @@ const QToolBar* LYRDlgFindFootBar(const QWidget* inside) {
   while (inside && !qobject_cast<const QToolBar*>(inside)) inside = inside->parentWidget();
   const auto* bar = static_cast<const QToolBar*>(inside);
   const auto* window = bar ? qobject_cast<const QMainWindow*>(bar->parentWidget()) : nullptr;
-  return window && window->toolBarArea(bar) == Qt::BottomToolBarArea ? bar : nullptr;
+  return window && !bar->isFloating() && window->toolBarArea(bar) == Qt::BottomToolBarArea ? bar : nullptr;
 }
 
 void LYRDlgChooseStyle() {
