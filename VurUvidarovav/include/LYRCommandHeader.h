@@ -210,7 +210,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   static LYRCommand* StartCommand(const LYRString& id);  // an unknown ID becomes a header
   static void StopCommand(const LYRString& id);
   struct CmdState {
-    enum { Idle, Active, Suspended, On };  // the second and third: of its command; On: a check header is switched on
+    enum { Idle, Active, Suspended, On };  // its command is active or suspended; a check header is switched on
   };
   virtual int GetCmdState();
   void SetCmdState(int state);  // Idle or On, and only where it can be switched on

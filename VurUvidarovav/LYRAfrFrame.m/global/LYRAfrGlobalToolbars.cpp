@@ -38,7 +38,7 @@ bool IsThere(const char* headerId) { return GetCmdHdr(headerId) && LYRAfrIsBroug
 bool BringsBarTools() { return HasOneActionBar() && IsThere("AfrActionBarCustomizationHdr"); }
 bool BringsFilters() { return IsThere("FilterVarientsCommand"); }
 
-// What developers see only. Who measures the performance sees the first.
+// What developers see only; the first one has a toolbar of its own while the performance is measured.
 constexpr AccessRow kMipMip = {.name = "MipMip", .header = "qvMMCmd", .title = "MipMip", .icon = "I_WkCircuitBoardDesign"};
 constexpr AccessRow kDevelopment[] = {
     {.name = "qvTraces", .header = "Traces", .icon = "I_Preview"},
