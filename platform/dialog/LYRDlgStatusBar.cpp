@@ -146,10 +146,11 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     static_cast<QStringListModel*>(_field->completer()->model())->setStringList(texts);
   }
 
-  // What Enter means. The text stays as it was typed.
+  // What Enter means. The text stays as it was typed. Behind a blank it is what was proposed before.
   void MarkFirstProposal() {
     QCompleter* completer = _field->completer();
     if (!completer || !completer->popup()->isVisible() || completer->popup()->currentIndex().isValid()) return;
+    if (_field->text().endsWith(' ')) return;
     const QModelIndex first = completer->popup()->model()->index(0, 0);
     if (_isToBeChosen && _isToBeChosen(LYRFromQt(first.data().toString()))) return;
     const QSignalBlocker quiet(completer);

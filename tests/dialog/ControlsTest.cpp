@@ -363,7 +363,8 @@ TEST(StatusBars, PowerInputTellsFinishedEntries) {
     QTest::keyClick(field, Qt::Key_Return);
     EXPECT_EQ(ear.Take(), std::string("Status EditModify, ") + entry) << "in place of the last one";
   }
-  status->SetPowerInputProposals([] { return LYRListValLYRUnicodeString{"Lines Removed", "Move Tree", "Remove"}; });
+  status->SetPowerInputProposals([] { return LYRListValLYRUnicodeString{"Lines Removed", "Move Tree", "Remove"}; },
+                                 [](const LYRUnicodeString& text) { return text == "Move Tree"; });
   const auto propose = [field](const char* typed) {
     field->clearFocus();
     field->setFocus();
@@ -379,6 +380,11 @@ TEST(StatusBars, PowerInputTellsFinishedEntries) {
   QCoreApplication::processEvents();
   EXPECT_EQ(field->completer()->popup()->currentIndex().data().toString(), "Remove") << "what Enter means";
   EXPECT_EQ(field->text(), "remo");
+  for (const char* typed : {"mov", "lines "}) {  // one that has to be chosen, and "lines"
+    propose(typed);
+    QCoreApplication::processEvents();
+    EXPECT_FALSE(field->completer()->popup()->currentIndex().isValid()) << typed;
+  }
   status->SetPowerInputProposals([] { return LYRListValLYRUnicodeString(); });
   // Whoever goes away without Enter has not asked for anything.
   for (const bool byEscape : {true, false}) {
