@@ -15,6 +15,7 @@
 
 #include "LYRApplication.h"
 #include "LYRDlgDialog.h"
+#include "LYRDlgPointerQt.h"
 #include "LYRDlgQt.h"
 #include "LYRDlgToolBar.h"
 #include "LYRDlgWindowFaceQt.h"
@@ -141,6 +142,7 @@ class FloatingPanel : public QObject {
     widget->setAttribute(Qt::WA_NoMouseReplay);
     widget->setContentsMargins(kBorder, kBorder, kBorder, kBorder);
     widget->installEventFilter(this);
+    LYRDlgWatchPointer(widget);  // it has become a window
   }
   bool eventFilter(QObject*, QEvent* event) override {
     if (event->type() == QEvent::Show) {

@@ -1,6 +1,9 @@
 // The bar of the new look: sections as tabs, and above them what the open one holds.
 #include <QAbstractButton>
+#include <QApplication>
 #include <QMainWindow>
+#include <QStatusBar>
+#include <QStatusTipEvent>
 #include <QTest>
 #include <QToolBar>
 
@@ -14,6 +17,7 @@
 #include "LYRCmdStarter.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgQt.h"
+#include "LYRDlgStatusBar.h"
 #include "LYREAfrDynamicCreationContainer.h"
 #include "LYRICAfrComponent.h"
 #include "LYRPalette.h"
@@ -186,6 +190,17 @@ TEST_F(ActionBarTest, AClickClosesTheFlyoutBesideIt) {
   EXPECT_NE(Shown().find("[More]"), std::string::npos) << Shown();
   Press("Save");
   EXPECT_EQ(Shown(), "Shapes [Tools] [Save] More Open");
+}
+
+TEST_F(ActionBarTest, AFlyoutShowsTheHelpOfItsButtons) {
+  const auto* status = static_cast<QStatusBar*>(LYRDlgWidget(new LYRDlgStatusBar(window, "Status")));
+  Press("Tools");
+  Press("More");
+  QStatusTipEvent help("Opens a document");
+  QCoreApplication::sendEvent(QApplication::activePopupWidget()->findChild<QAbstractButton*>("Open"), &help);
+  EXPECT_EQ(status->currentMessage(), "Opens a document");
+  Press("Open");
+  EXPECT_EQ(status->currentMessage(), "");
 }
 
 TEST_F(ActionBarTest, SectionsAreShownAndHiddenByTheProgram) {
