@@ -4,6 +4,7 @@
 #include <array>
 #include <cstdio>
 #include <cstring>
+#include <functional>
 #include <set>
 #include <string_view>
 #include <vector>
@@ -155,8 +156,8 @@ LYRListValLYRUnicodeString LYRListedCommands::GetProposals() {
   }
   for (LYRWorkbench* workbench : LYRWorkbench::GetWorkbenches())
     if (!titles.Locate(workbench->GetTitle())) titles.Append(workbench->GetTitle());
-  std::ranges::stable_sort(titles, std::less<>(),
-                           [](const LYRUnicodeString& title) { return std::pair(NeedsWholeName(title), WithoutDots(title)); });
+  std::ranges::stable_sort(titles, std::less<>(), &WithoutDots);
+  std::ranges::stable_partition(titles, std::not_fn(&NeedsWholeName));
   return titles;
 }
 
