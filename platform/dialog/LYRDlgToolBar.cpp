@@ -57,6 +57,16 @@ class LYRDlgToolBarFace : public LYRDlgFace {
     Bar()->setWindowTitle(PlainTitle());
     Bar()->setAccessibleName(PlainTitle());  // else Qt tells for good the title that it had at the first question
   }
+  // A floating one is a window, and window managers lose one that comes, goes and comes again at once: so it does not come before
+  // somebody says so, or who makes it is done.
+  void ShowVisibility() override {
+    const bool isNew = std::exchange(_isNew, false);
+    if (!isNew || !Bar()->isFloating()) LYRDlgFace::ShowVisibility();
+  }
+  void Complete() override {
+    LYRDlgFace::Complete();
+    ShowVisibility();
+  }
   void Insert(LYRDlgFace* child) override;
   void Remove(LYRDlgFace* child) override;
   void ShowChild(LYRDlgFace* child, bool shown) override;
@@ -75,6 +85,7 @@ class LYRDlgToolBarFace : public LYRDlgFace {
   void Flow();
 
   const bool _fixed;
+  bool _isNew = true;
   QAction* _close;                   // Qt gives floating bars no button for it
   QHash<QAction*, QAction*> _rooms;  // by place: what stands there while it is hidden
 };

@@ -252,6 +252,25 @@ TEST_F(ToolBarPlaces, FloatingOnesLieFlat) {
   EXPECT_GT(place.width, place.height);
 }
 
+// Window managers lose a window that comes, goes and comes again at once.
+TEST_F(ToolBarPlaces, ANewFloatingOneComesOnce) {
+  struct Eye : QObject {
+    bool eventFilter(QObject* object, QEvent* event) override {
+      shown += event->type() == QEvent::Show && qobject_cast<QToolBar*>(object);
+      return false;
+    }
+    int shown = 0;
+  } eye;
+  qApp->installEventFilter(&eye);
+  Make({"Plain", "Filled"}, 100, LYRDlgFloating);
+  bars["Filled"]->SetVisibility(LYRDlgHidden);
+  EXPECT_EQ(eye.shown, 0);
+  bars["Filled"]->SetVisibility(LYRDlgShown);
+  EXPECT_EQ(eye.shown, 1);
+  QCoreApplication::processEvents();
+  EXPECT_EQ(eye.shown, 2);
+}
+
 // Qt keeps its item from before the drag, and lays the window out again when the drag has ended.
 TEST_F(ToolBarPlaces, ChangeWhileTheUserDragsOne) {
   Make({"A", "B", "C"});
