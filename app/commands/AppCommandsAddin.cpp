@@ -51,16 +51,18 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
     if (LYRAfrIsGlobalAccessAuthorized("StartMarketSolutions")) AddEntry(start, "Sol", "MarketSolutions");
     menuBar->AddChild(start);
     auto* file = new LYRCmdContainer("RAZ", LYRCmdAccess::Code);
-    if (LYRAfrIsMenuRemovalOn()) {  // the frame's own file menu is not there
+    const bool hasNoFileMenu = LYRAfrIsMenuRemovalOn();  // of the frame
+    if (hasNoFileMenu) {
       file->SetCustomerName("RAZ");
       for (const char* id : {"RAZNew", "RAZToolbarSearch5", "FileClose"}) AddEntry(file, id, id);
       file->AddChild(LYRAfrAccessFactory::NewAccess("LYRCmdSeparator", "SaveSeparator"));
       for (const char* id : {"RazPropagateAddin4", "FileSaveAs", "RazPropagateAll"}) AddEntry(file, id, id);
       file->AddChild(LYRAfrAccessFactory::NewAccess("LYRCmdSeparator", "ExitSeparator"));
-      AddEntry(file, "FileExit", "FileExit");
+    } else {
+      AddEntry(file, "SaveAs", "FileSaveAs")->SetAnchorName("RAZ166");  // before Save All
     }
-    if (!LYRAfrIsMenuRemovalOn()) AddEntry(file, "SaveAs", "FileSaveAs")->SetAnchorName("RAZ166");  // before Save All
     AddEntry(file, "WMRU", "FileMRU");
+    if (hasNoFileMenu) AddEntry(file, "EXIT", "FileExit");  // what add-ons bring stands before this name
     menuBar->AddChild(file);
     addin->SetMenu(menuBar);
     return addin;

@@ -198,7 +198,7 @@ LYRDialog* LYRAfrStarterView::MakeWidget(LYRDialog* parent, const LYRString& nam
   // Buttons of bars show their icon only, entries of menus their title too.
   const bool inBar = KindOf(this) == LYRAfrRepresentationTypesManager::Starter;
   auto* button = new LYRDlgCheckButton(parent, name, inBar ? LYRDlgDraggable : LYRDlgDraggable | LYRDlgWithText);
-  if (!_checkable) button->SetStartsCommand();
+  if (!_checkable) button->ReadOutAsPushButton();
   AddAnalyseNotificationCB(button, LYRDlgCheckButton::GetChkBModifyNotification(), &LYRAfrStarterView::OnClick);
   AddAnalyseNotificationCB(button, LYRDlgCheckButton::GetChkBDoubleClickNotification(), &LYRAfrStarterView::OnDoubleClick);
   return button;
@@ -250,6 +250,7 @@ LYRDialog* LYRAfrContainerView::MakeWidget(LYRDialog* parent, const LYRString& n
   }
   const bool isArrow = GetPersistenceSelectedStarterFlag();  // its title is for who cannot see it
   _opener = new LYRDlgCheckButton(panel, name, isArrow ? LYRDlgDraggable : LYRDlgDraggable | LYRDlgWithText);
+  if (KindOf(above) != LYRAfrRepresentationTypesManager::Main) _opener.Get()->ReadOutAsPushButton();  // no tab
   AddAnalyseNotificationCB(_opener.Get(), LYRDlgCheckButton::GetChkBModifyNotification(), &LYRAfrContainerView::OnOpener);
   return panel;
 }

@@ -34,6 +34,7 @@ class ListView : public LYRComponentView {
     auto* frame = new LYRDlgFrame(parent, name);
     if (IsSection()) {
       _header = new LYRDlgCheckButton(frame, name, LYRDlgDraggable | LYRDlgWithText);
+      _header.Get()->ReadOutAsPushButton();
       _header.Get()->SetGridConstraints(0, 0, 1, 1, LYRDlgNaturalSize);
       AddAnalyseNotificationCB(_header.Get(), LYRDlgCheckButton::GetChkBModifyNotification(), &ListView::OnHeader);
     }
@@ -45,8 +46,8 @@ class ListView : public LYRComponentView {
     _rows = new LYRDlgMultiList(frame, name, _canBeDragged ? LYRDlgSeveral | LYRDlgDraggable : LYRDlgSeveral, columns, nullptr);
     AddAnalyseNotificationCB(_rows.Get(), LYRDlgSelectorList::GetListSelectNotification(), &ListView::OnSelect);
     _rows.Get()->SetGridConstraints(2, 0, 1, 1, 0);
-    constexpr int kNaturalWidth = 30;
-    _rows.Get()->SetVisibleTextWidth(kNaturalWidth);
+    constexpr int kNaturalWidth = 30;  // of a column
+    _rows.Get()->SetVisibleTextWidth(kNaturalWidth * columns);
     auto* view = qobject_cast<QTreeWidget*>(LYRDlgWidget(_rows.Get()));
     view->header()->setSectionResizeMode(QHeaderView::ResizeToContents);
     constexpr int kColumn = 120;  // short texts still stand apart

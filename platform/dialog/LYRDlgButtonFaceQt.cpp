@@ -140,7 +140,7 @@ void LYRDlgButtonFace::ShowState() {
   Button()->setAutoExclusive(false);  // else it could not go off
   Button()->setChecked(IsOn());
   Button()->setAutoExclusive(_kind == Radio);
-  Button()->update();  // one that starts a command is not checked
+  Button()->update();  // one that is read out as a push button is never checked
   Changed();
 }
 

@@ -39,7 +39,7 @@ void LYRDlgCheckButton::SetTextBelowIcon() {
   face->ShowTitle();
 }
 
-void LYRDlgCheckButton::SetStartsCommand() {
+void LYRDlgCheckButton::ReadOutAsPushButton() {
   if (auto* face = LYRDlgFaceOf<LYRDlgButtonFace>(this)) face->Button()->setCheckable(false);
 }
 

@@ -22,7 +22,7 @@ class LYRDlgCheckButton : public LYRDialog {
   void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff
   int GetState() const;                      // likewise: neither is 0
   void SetTextBelowIcon();                   // which is large then; of a button that looks like those of toolbars
-  void SetStartsCommand();                   // and is on while that runs; read out as a button, not as a check box
+  void ReadOutAsPushButton();                // not as a check box: it starts or opens something, and is on meanwhile
 
   LYR_SENDS(ChkBModify)
   LYR_SENDS(ChkBDoubleClick)

@@ -33,6 +33,10 @@ TEST(RecentFiles, OpenByAClickAlsoAfterTheNextStart) {
   EXPECT_THAT(again.Names(), HasSubstr("1 Second.LYRPart"));
   again.Click("Exit");
   EXPECT_EQ(again.Wait().code, 0);
+
+  User withNewBars(home, {"LYRAfrLevels=Look=1"});
+  for (const char* key : {"F10", "Down", "Down", "Right"}) withNewBars.Key(key);
+  EXPECT_THAT(withNewBars.Names(), HasSubstr("2 First.LYRPart, Exit"));
 }
 
 }  // namespace

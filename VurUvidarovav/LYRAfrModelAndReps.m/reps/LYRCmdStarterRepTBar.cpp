@@ -21,7 +21,7 @@ LYRCmdStarterRepTBar::LYRCmdStarterRepTBar(LYRCmdStarter* starter, LYRDialog* pa
     : LYRCmdStarterRep(starter, parent, header) {
   if (!starter || !parent || !header) return;
   auto* button = new LYRDragCheckButton(parent, starter->GetCustomerName(), GetStyleIn(*parent));
-  if (header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderStandard) button->SetStartsCommand();
+  if (header->GetBehavior() == LYRCommandHeader::LYRAfrHeaderStandard) button->ReadOutAsPushButton();
   SetDialog(button);
 }
 
