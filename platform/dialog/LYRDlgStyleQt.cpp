@@ -105,6 +105,7 @@ class Style : public QProxyStyle {
 
   int styleHint(StyleHint hint, const QStyleOption* option, const QWidget* widget, QStyleHintReturn* result) const override {
     if (hint == SH_WindowFrame_Mask) return 0;  // document windows have square corners
+    if (hint == SH_EtchDisabledText) return 0;  // in dark colours it looks printed twice
     return QProxyStyle::styleHint(hint, option, widget, result);
   }
 
@@ -175,6 +176,11 @@ class Style : public QProxyStyle {
   // Fusion borders each toolbar with translucent lines, which are painted pixel by pixel: half the time of a change of all bars.
   void drawControl(ControlElement element, const QStyleOption* option, QPainter* painter, const QWidget* widget) const override {
     if (element == CE_ItemViewItem) return PaintItem(*qstyleoption_cast<const QStyleOptionViewItem*>(option), painter, widget);
+    if (element == CE_MenuItem && IsSeparator(*option) && LYRDlgIsDark(option->palette)) {  // else it is dark on dark
+      constexpr int kMargin = 5;
+      const QRect& r = option->rect;
+      return painter->fillRect(r.left() + kMargin, r.center().y(), r.width() - 2 * kMargin, 1, LYRDlgLineColor(option->palette));
+    }
     const bool isDocked = widget && qobject_cast<const QMainWindow*>(widget->parentWidget());
     const auto* bar = element == CE_ToolBar && isDocked ? qstyleoption_cast<const QStyleOptionToolBar*>(option) : nullptr;
     if (!bar) return QProxyStyle::drawControl(element, option, painter, widget);
@@ -219,6 +225,11 @@ class Style : public QProxyStyle {
     QStyleOptionViewItem fitting = item;
     if (!item.icon.isNull()) fitting.icon = item.icon.pixmap(item.decorationSize, painter->device()->devicePixelRatioF());
     QProxyStyle::drawControl(CE_ItemViewItem, &fitting, painter, widget);
+  }
+
+  static bool IsSeparator(const QStyleOption& option) {
+    const auto* item = qstyleoption_cast<const QStyleOptionMenuItem*>(&option);
+    return item && item->menuItemType == QStyleOptionMenuItem::Separator && item->text.isEmpty();
   }
 
   static void PaintSeparator(const QStyleOption& option, QPainter* painter) {
