@@ -6,6 +6,7 @@
 #include "LYRAfrLevels.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRAfrUIActivationUndoRedoManager.h"
+#include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRDiaNoEngine.h"
@@ -13,6 +14,7 @@
 #include "LYRFrmActivateNotify.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
+#include "LYRFrmRollAvailability.h"
 #include "LYRScopedValue.h"
 #include "LYRUIActiveRegistry.h"
 #include "LYRWorkbench.h"
@@ -251,6 +253,7 @@ void LYRActiveObject::SetUIActiveObjectFromContext(const LYRPathElement& path) {
     TracePath("UI-active", _uiActivePath);
   }
   _changed = 1;
+  LYRWhenIdle<&LYRActiveObject::CompleteUnlessBusy>(this);
   if (_editor && _editor.Get() == LYRFrmEditor::GetCurrentEditor()) {
     EnterWorkshopOf(LYRIUIActivate_var(uiActive->GetLeaf()).Get());
   }
@@ -283,6 +286,13 @@ void LYRActiveObject::EnterWorkshopOf(LYRIUIActivate* object) {
 void LYRActiveObject::NotifyNewUIActiveObject() {
   if (!std::exchange(_changed, 0)) return;
   if (_editor) _editor.Get()->Announce(LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED());
+}
+
+// Without a command, or by one that works in the background, an object is entered while the default command goes on: then none
+// ends that would tell.
+void LYRActiveObject::CompleteUnlessBusy() {
+  LYRFrmRollAvailability* availability = LYRFrmRollAvailability::GetInstance();
+  if (availability && !availability->IsBusy(_editor.Get())) NotifyNewUIActiveObject();
 }
 
 // Sites

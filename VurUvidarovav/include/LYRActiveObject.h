@@ -61,6 +61,7 @@ class LYRActiveObject : public LYREventSubscriber {
   bool Activate(const Walk& walk);
   void Commit(const LYRPathElement& path);
   void EnterWorkshopOf(LYRIUIActivate* object);
+  void CompleteUnlessBusy();
 
   LYRPathElement _activePath, _uiActivePath;
   LYRWeak<LYRFrmEditor> _editor;

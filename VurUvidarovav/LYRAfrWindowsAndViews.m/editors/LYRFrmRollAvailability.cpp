@@ -22,6 +22,11 @@ LYRFrmRollAvailability::Record* LYRFrmRollAvailability::Find(const void* editor)
   return nullptr;
 }
 
+bool LYRFrmRollAvailability::IsBusy(const LYRFrmEditor* editor) {
+  const Record* record = Find(editor);
+  return record && record->busy > 0;
+}
+
 void LYRFrmRollAvailability::AddEditor(LYRFrmEditor* editor) {
   if (Find(editor)) return;
   _records.push_back({editor, 1, nullptr});

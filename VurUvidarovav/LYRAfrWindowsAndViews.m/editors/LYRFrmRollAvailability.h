@@ -15,6 +15,7 @@ class LYRFrmRollAvailability : public LYRRollAvailability {
   static LYRFrmRollAvailability* GetInstance();  // null when somebody has put another one in its place
 
   bool IsAvailable() override { return _busyEditors == 0; }
+  bool IsBusy(const LYRFrmEditor* editor);
   void AddEditor(LYRFrmEditor* editor);  // busy at first
   void RemoveEditor(LYRFrmEditor* editor);
   void SetRunningCommand(LYRFrmEditor* editor, LYRCommand* defaultCommandOrNull);
