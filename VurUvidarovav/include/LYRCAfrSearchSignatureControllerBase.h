@@ -5,7 +5,10 @@
 
 // Controls the search field of the top bar, the component "LYRAfrSearchFieldMenu". A library that searches derives from it, and
 // names an LYRAfrBottomToolbarHeader: Enter starts what that header starts, with the typed text in a combo. The header's catalog
-// has the hint in the empty field, as "Combo.PlaceHolder".
+// has the hint in the empty field, as "Combo.PlaceHolder". The field shows once it has the controller, which an add-in gives to
+// it when the main window stands, by LYRWhenIdle:
+//   const LYRICAfrComponentController_var controller = this;
+//   LYRCAfrComponentServices::LYRCAfrRegisterController("LYRAfrSearchFieldMenu", controller.Get());
 class LYRCAfrSearchSignatureControllerBase : public LYRCAfrEditorControllerBase {
   LYR_CLASS(LYRCAfrSearchSignatureControllerBase)
  public:

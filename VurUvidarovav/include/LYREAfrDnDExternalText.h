@@ -3,7 +3,8 @@
 #include "LYRPathElement.h"
 
 // Takes text that is dragged in from the platform's services: an extension of "Vaultis_AfrDnDExternalText",
-// "Stowbox_AfrDnDExternalText" or "ZazEdod_AfrDnDExternalText". Keys and target come first, then the text.
+// "Stowbox_AfrDnDExternalText" or "ZazEdod_AfrDnDExternalText". The text names its service: {"serviceId":"Vaultis", ...}. Keys
+// and target come first, then the text.
 class LYRIAfrDnDExternalText : public LYRBaseUnknown {
  public:
   virtual HRESULT ExternalTextDraggedOver(const LYRUnicodeString& text) = 0;  // S_OK: it may be dropped

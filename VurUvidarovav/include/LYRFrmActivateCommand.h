@@ -20,7 +20,8 @@ class LYRFrmActivateCommand : public LYRCommand {
   static void Edit(LYRFrmEditor& editor, LYRPathElement& path, LYRBaseUnknown* object, LYRIEdit* edit);
 };
 
-// Leaves the UI-active object of the current editor, then ends.
+// Leaves the UI-active object of the current editor, then ends. One directly in the document stays: LYRFrmEditor::SetActivePath
+// leaves any.
 class LYRFrmDeactivateCommand : public LYRCommand {
   LYR_CLASS(LYRFrmDeactivateCommand)
  public:

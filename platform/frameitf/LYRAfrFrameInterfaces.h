@@ -34,6 +34,7 @@ class LYRIDeployedWorkbenchesManager : public LYRBaseUnknown {  // workbenches m
 };
 LYR_INTERFACE(LYRIDeployedWorkbenchesManager)
 
+// The manager makes these two. Each class has its lines LYR_DEFINE_CLASS and LYR_ADAPTER, or it is left out.
 class LYRIDeployedWorkbench : public LYRBaseUnknown {
  public:
   virtual HRESULT GetName(LYRString& name) = 0;

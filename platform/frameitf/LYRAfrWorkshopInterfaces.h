@@ -36,7 +36,10 @@ LYR_INTERFACE(LYRIWorkbench)
 class LYRIMultiWorkshopWorkbench : public LYRIWorkbench {};  // may stand in several workshops
 LYR_INTERFACE(LYRIMultiWorkshopWorkbench)
 
-// Base of every add-in interface. The frame knows a workshop's own one by name only and calls it as this.
+// Base of every add-in interface. The frame knows a workshop's own one by name only and calls it as this. An add-in extends a
+// name that nothing else has:
+//   LYR_DEFINE_EXTENSION(MapAddin, LYRIAfrGeneralWksAddin, "MapTools")
+//   LYR_ADAPTER(LYRIAfrGeneralWksAddin, MapAddin)
 class LYRIAfrAddin : public LYRBaseUnknown {
  public:
   virtual void CreateCommands() = 0;
