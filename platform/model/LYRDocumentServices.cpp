@@ -149,8 +149,11 @@ HRESULT LYRDocumentServices::Write(LYRDocument* doc, const LYRUnicodeString& sto
   Tell(LYRSession::StartSave(), doc);
   LYRBinary bytes;
   if (FAILED(doc->Write(bytes))) return E_FAIL;
-  if (const HRESULT rc = WriteBytes(storageName, bytes); FAILED(rc)) return rc;
-  NoteFile(doc, storageName);
+  const bool isAsKnown = storageName == doc->_storageName && !doc->IsFileChanged();
+  const HRESULT rc = WriteBytes(storageName, bytes);
+  // A failure may have written the former content anew: that was no other program.
+  if (SUCCEEDED(rc) || isAsKnown) NoteFile(doc, storageName);
+  if (FAILED(rc)) return rc;
   doc->_savedState = doc->_state;
   doc->TellWhetherDirty();
   return S_OK;

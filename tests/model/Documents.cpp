@@ -1,8 +1,10 @@
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <stdexcept>
 
 #include "Counter.h"
+#include "FullDisk.h"
 #include "LYRFiles.h"
 #include "LYRPart.h"
 #include "LYRStorage.h"
@@ -167,6 +169,29 @@ TEST_F(DocumentTest, KnowsWhenAnotherProgramHasWrittenItsFile) {
   EXPECT_FALSE(document->IsFileChanged());
   std::filesystem::remove(folder.path + "/a.Counter");
   EXPECT_FALSE(document->IsFileChanged()) << "nobody's work is lost";
+}
+
+// In somebody else's folder the former content is written back when the new one has no room.
+TEST_F(DocumentTest, SavingThatFailsIsNoChangeByAnotherProgram) {
+  if (geteuid() != 0) GTEST_SKIP() << "only root can become somebody else";
+  constexpr uid_t kUser = 1234;
+  const TestFolder cache;
+  setenv("XDG_CACHE_HOME", cache.path.c_str(), 1);
+  Counter* counter = NewCounter();
+  ASSERT_EQ(LYRDocumentServices::SaveAs(counter, folder / "a.Counter", "", false), S_OK);
+  ASSERT_EQ(chmod(cache.path.c_str(), 0777) | chmod(folder.path.c_str(), 0755), 0);
+  ASSERT_EQ(chmod((folder.path + "/a.Counter").c_str(), 0666), 0);
+  counter->Set(12345);
+  ASSERT_EQ(seteuid(kUser), 0);
+  {
+    const FullDisk disk(3);
+    EXPECT_EQ(counter->Save(), E_DISKFULL);
+  }
+  EXPECT_FALSE(counter->IsFileChanged());
+  EXPECT_EQ(counter->Save(), S_OK);
+  ASSERT_EQ(seteuid(0), 0);
+  EXPECT_EQ(folder.Read("a.Counter"), "12345");
+  unsetenv("XDG_CACHE_HOME");
 }
 
 TEST_F(DocumentTest, ContainerStorage) {
