@@ -58,7 +58,7 @@ Signature ReadSignature(const LYRString& name) {
   signature.title = read(".Title", name);
   signature.help = read(".Help", signature.title);
   signature.shortHelp = read(".ShortHelp", signature.help);
-  signature.brand = GetRSCMessage(name, name + ".Brand");
+  signature.brand = LYRWorkbench::ToBrand(GetRSCMessage(name, name + ".Brand"));
   int i = 0;
   for (const char* key : {".Icon.NormalRep", ".Icon.PressedRep", ".Icon.FocusRep"})
     signature.icons[i++] = GetRSCMessage(name, name + key);

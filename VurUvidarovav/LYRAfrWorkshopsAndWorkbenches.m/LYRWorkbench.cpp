@@ -84,8 +84,14 @@ void LYRWorkbench::LoadResources() {
   read(".Brand", _brand);
   _brand.ToUpper();
   for (const LYRUnicodeString& brand : LYRGetMembers(_brand, "|")) AppendQuadrant(LYRString(brand.Strip()), _quadrants);
+  _brand = ToBrand(_brand);
+}
+
+LYRString LYRWorkbench::ToBrand(LYRString entry) {
+  entry.ToUpper();
   for (const char* quadrant : {"WEST", "EAST", "SOUTH", "NORTH"})
-    if (_brand == quadrant) _brand = "";
+    if (entry == quadrant) return {};
+  return entry;
 }
 
 template <class T>

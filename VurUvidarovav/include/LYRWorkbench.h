@@ -76,6 +76,7 @@ class LYRWorkbench : public LYRCallbackManager {
   const LYRString& GetCategory();  // its market in the start menu
   const LYRString& GetSubcategory();
   const LYRString& GetBrand() const { return _brand; }
+  static LYRString ToBrand(LYRString entry);  // of a catalog, "X.Brand": a side of the compass is none
   const LYRString& GetDomain() const { return _domain; }
   const LYRListValLYRString& GetQuadrantPositions();  // of the compass: "West", "North", "East", "South"
 

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include <QComboBox>
+#include <QLabel>
 #include <QTest>
 
 #include "FrameTest.h"
@@ -18,9 +19,12 @@
 #include "LYRCommandHeaderList.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
+#include "LYRFrmContext.h"
 #include "LYRFrmLayout.h"
 #include "LYRReset.h"
+#include "LYRWorkButtonHeader.h"
 #include "PlainWindowManager.h"
+#include "TestCatalogs.h"
 
 namespace {
 
@@ -168,6 +172,22 @@ TEST_F(TopBarTest, ItsCommandsAreThoseOfTheCurrentDocument) {
   bar->FillViews(frame()->GetApplicationDocument());
   EXPECT_EQ(usable(), std::pair(true, false)) << "the menu opens, the button has nothing to start";
   LYRCommandHeaderList::SetCurrentList(nullptr);
+}
+
+TEST_F(TopBarTest, AWorkshopThatNobodyIsOfferedShowsItsTitle) {
+  TestCatalogs catalogs;
+  catalogs.Write("Cellar.msg", "Cellar.Title = Wine\n");
+  const auto cellar = LYRNew<LYRCmdWorkshop>("Cellar", LYRCmdAccess::Code);
+  for (const auto& [brand, shown] : {std::pair("North", "Wine"), {"Acme", "ACME Wine"}}) {
+    catalogs.Write("Cellar.rsc", std::string("Cellar.Brand = ") + brand + "\n");
+    LYRFrmContext::GetContext()->SetWorkshop(cellar.Get(), 0);
+    const auto button = LYRNew<LYRWorkButtonHeader>("Button", "", "");
+    std::vector<std::string> texts;
+    for (const QLabel* label : LYRDlgWidget(frame()->GetApplicationDocument())->findChildren<QLabel*>())
+      texts.push_back(label->text().toStdString());
+    EXPECT_THAT(texts, testing::Contains(shown));
+    LYRFrmContext::GetContext()->SetWorkshop(nullptr, 0);
+  }
 }
 
 class Searcher : public LYRCAfrSearchSignatureControllerBase {  // an add-on's
