@@ -28,6 +28,8 @@ class BoxWorkshop : public LYRIWorkshop {
       header->SetResourceFile("BoxWorkshop");
       header->SetVisibility(0);  // the entry lists it under its own name
     }
+    // Where nobody brings it, no list has it.
+    if (LYRCommandHeader* others = LYRCommandHeader::GetHeaderFromList("OtherSelections", 0)) others->SetVisibility(1);
   }
   LYRCmdWorkshop* CreateWorkshop() override {
     auto* workshop = new LYRCmdWorkshop("BoxWorkshop", LYRCmdAccess::Code);

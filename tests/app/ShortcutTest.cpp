@@ -141,6 +141,7 @@ TEST(CommandField, StartsWhatItProposesOrSaysWhyNot) {
        {std::pair("nonsense", "There is no command 'nonsense'"), std::pair("undo box", "There is no command 'undo box'"),
         std::pair("delete undo history", "There is no command 'undo history'"),
         std::pair("red boxes", "'boxes' is no color: one looks like A0522D"), std::pair("paste", "Paste is not possible now"),
+        std::pair("other", "There is nothing to select instead"),
         std::pair("saving", "Close Without Saving cannot be undone: type its whole name, or choose it"),
         std::pair("clear", "Clear Undo History cannot be undone: type its whole name, or choose it")}) {
     run(typed);
