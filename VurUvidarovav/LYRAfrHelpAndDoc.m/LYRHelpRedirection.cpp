@@ -60,7 +60,8 @@ LYRUnicodeString LYRGetHelpRedirectionFile(const char* kind) {
 }
 
 bool LYRIsRemoteHelp(const LYRUnicodeString& folder) {
-  return folder.SearchSubString("http://") == 0 || folder.SearchSubString("https://") == 0;
+  const auto begins = [&folder](const char* scheme) { return folder.SearchSubString(scheme) == 0; };
+  return begins("http://") || begins("https://") || begins("ftp://");
 }
 
 const LYRHelpProxy& LYRGetLastHelpProxy() { return Next(); }
