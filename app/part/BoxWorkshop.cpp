@@ -28,8 +28,9 @@ class BoxWorkshop : public LYRIWorkshop {
       header->SetResourceFile("BoxWorkshop");
       header->SetVisibility(0);  // the entry lists it under its own name
     }
-    // Where nobody brings it, no list has it.
-    if (LYRCommandHeader* others = LYRCommandHeader::GetHeaderFromList("OtherSelections", 0)) others->SetVisibility(1);
+    // The frame leaves them out of its lists of commands: not every program brings what they show.
+    for (const char* id : {"OtherSelections", "Viewpoint", "Ground"})
+      if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0)) header->SetVisibility(1);
   }
   LYRCmdWorkshop* CreateWorkshop() override {
     auto* workshop = new LYRCmdWorkshop("BoxWorkshop", LYRCmdAccess::Code);

@@ -131,6 +131,9 @@ TEST(CommandField, StartsWhatItProposesOrSaysWhyNot) {
   run("new part");
   run("box chair");
   EXPECT_THAT(user.Names(), testing::AllOf(has("chair 1"), has("Undo New Box")));
+  run("named");
+  EXPECT_THAT(user.Titles(), has("Named Views"));
+  user.Key("Escape");
   run("mov");  // Move..., though others contain it, too, and a hidden command has the same title
   EXPECT_THAT(user.Titles(), testing::AnyOf(has("Move, "), has(", Move")));
   user.Key("Escape");
