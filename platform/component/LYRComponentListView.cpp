@@ -194,7 +194,7 @@ class ListView : public LYRComponentView {
   void OnSelect(LYRCommand*, LYRNotification*, void*) {
     LYRListValLYRBaseUnknown_var elements;
     for (int row : _rows.Get()->GetSelect()) elements.Append(_shown[row + 1]);
-    if (QGuiApplication::mouseButtons() & Qt::LeftButton) _selectedBeforePress = List()->GetSelectedElements();
+    if (_canBeDragged && QGuiApplication::mouseButtons() & Qt::LeftButton) _replaced = List()->GetSelectedElements();
     List()->SetSelected(elements, 1);
   }
 
@@ -209,14 +209,12 @@ class ListView : public LYRComponentView {
     QObject::connect(view, &QAbstractItemView::pressed, view, [raise, self = LYRWeak<ListView>(this)](const QModelIndex& line) {
       if (!self) return;
       self.Get()->_pressed = line.row();
+      self.Get()->_selectedBeforePress = std::exchange(self.Get()->_replaced, std::nullopt);
       const bool isRight = QGuiApplication::mouseButtons() & Qt::RightButton;
       if (isRight || !self.Get()->_canBeDragged) raise(isRight ? "RightClick" : "Press", line);
     });
     if (_canBeDragged)
-      QObject::connect(view, &QAbstractItemView::clicked, view, [raise, self = LYRWeak<ListView>(this)](const QModelIndex& line) {
-        if (self) self.Get()->_selectedBeforePress.reset();
-        raise("Press", line);
-      });
+      QObject::connect(view, &QAbstractItemView::clicked, view, [raise](const QModelIndex& line) { raise("Press", line); });
     QObject::connect(view, &QAbstractItemView::doubleClicked, view,
                      [raise](const QModelIndex& line) { raise("DoubleClick", line); });
     QObject::connect(view, &QAbstractItemView::entered, view, [raise](const QModelIndex& line) { raise("MoveOver", line); });
@@ -270,7 +268,8 @@ class ListView : public LYRComponentView {
   LYRWeak<LYRDlgLabel> _message;
   LYRWeak<LYRDlgMultiList> _rows;
   int _canBeDragged = 0, _pressed = -1;
-  std::optional<LYRListValLYRBaseUnknown_var> _selectedBeforePress;  // when the button that is down has changed it
+  std::optional<LYRListValLYRBaseUnknown_var> _replaced;             // by the press that is being dealt with
+  std::optional<LYRListValLYRBaseUnknown_var> _selectedBeforePress;  // when the last press has changed it
 };
 
 }  // namespace

@@ -246,20 +246,30 @@ TEST_F(Components, RowsAreDraggedFromListToList) {
   auto* rows = WidgetOf("Component.All")->findChild<QTreeWidget*>();
   const QPoint drill = rows->visualItemRect(rows->topLevelItem(1)).center(),
                saw = rows->visualItemRect(rows->topLevelItem(0)).center();
+  const auto drag = [rows](const QPoint& from, const QPoint& to) {
+    QTest::mousePress(rows->viewport(), Qt::LeftButton, {}, from);
+    QMouseEvent move(QEvent::MouseMove, to, rows->viewport()->mapToGlobal(to), Qt::LeftButton, Qt::LeftButton, {});
+    QCoreApplication::sendEvent(rows->viewport(), &move);
+    QTest::mouseRelease(rows->viewport(), Qt::LeftButton, {}, to);
+  };
   controller->Take();
   for (const auto& [target, events] :
        {std::pair("Component.Own", "SelectionChanged(Drill) Dropped(Lists All Drill) SelectionChanged "),
         {"Component.Closed", "SelectionChanged(Drill) SelectionChanged "},
         {"Component.All", "SelectionChanged(Drill) SelectionChanged "}}) {
     const LYRDlgDropOn drop(LYRDlgFromWidget(WidgetOf(target)->findChild<QTreeWidget*>()), 3, 3);
-    QTest::mousePress(rows->viewport(), Qt::LeftButton, {}, drill);
-    QMouseEvent move(QEvent::MouseMove, saw, rows->viewport()->mapToGlobal(saw), Qt::LeftButton, Qt::LeftButton, {});
-    QCoreApplication::sendEvent(rows->viewport(), &move);
-    QTest::mouseRelease(rows->viewport(), Qt::LeftButton, {}, saw);
+    drag(drill, saw);
     EXPECT_EQ(controller->Take(), events) << "no row was pressed, and none stays selected";
   }
   QTest::mouseClick(rows->viewport(), Qt::LeftButton, {}, drill);
   EXPECT_EQ(controller->Take(), "SelectionChanged(Drill) Press(Lists All Drill) ");
+
+  QTest::mousePress(rows->viewport(), Qt::LeftButton, {}, saw);
+  QTest::mouseRelease(rows->viewport(), Qt::LeftButton, {}, drill);
+  EXPECT_EQ(controller->Take(), "SelectionChanged(Saw) ");
+  const LYRDlgDropOn drop(LYRDlgFromWidget(WidgetOf("Component.Closed")->findChild<QTreeWidget*>()), 3, 3);
+  drag(saw, drill);
+  EXPECT_EQ(controller->Take(), "") << "what was selected before the drag stays so";
 }
 
 class Many : public LYRAfrModelRoot {
