@@ -126,15 +126,18 @@ bool LYRDlgMainFace::StepPart(bool next) {
   return true;
 }
 
+QWidget* LYRDlgMainFace::FindEntranceOfDocument() const {
+  if (const LYRDlgDocumentWindowFace* document = ActiveDocument()) {
+    for (QWidget* widget : {document->SubWindow()->focusWidget(), document->viewer.data()})
+      if (widget && widget->isVisible() && widget->isEnabled()) return widget;
+  }
+  for (QWidget* stop : FindStops(nullptr))
+    if (_mdiArea->isAncestorOf(stop)) return stop;
+  return _mdiArea;
+}
+
 void LYRDlgMainFace::GiveKeysToDocument(Qt::FocusReason reason) {
-  std::vector<QWidget*> candidates;
-  if (const LYRDlgDocumentWindowFace* document = ActiveDocument())
-    candidates = {document->SubWindow()->focusWidget(), document->viewer};
-  std::ranges::copy_if(FindStops(nullptr), std::back_inserter(candidates),
-                       [this](auto* stop) { return _mdiArea->isAncestorOf(stop); });
-  const auto canType = [](const QWidget* widget) { return widget && widget->isVisible() && widget->isEnabled(); };
-  const auto found = std::ranges::find_if(candidates, canType);
-  QWidget* widget = found == candidates.end() ? _mdiArea : *found;
+  QWidget* widget = FindEntranceOfDocument();
   QWidget* view = widget->focusProxy();
   if (view && view->isWindow() && Window()->isActiveWindow()) view->activateWindow();  // on the whole screen
   widget->setFocus(reason);

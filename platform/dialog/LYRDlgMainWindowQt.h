@@ -28,11 +28,11 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void ShowChild(LYRDlgFace* child, bool shown) override;
   void End() override;
   QString TitleOnScreen() const override;  // begins with that of a maximized document, which has no title bar of its own
-  bool TakeKey(QKeyCombination key);                   // that nobody else wanted
-  bool StepFocus(bool next);                           // Tab
-  bool StepPart(bool next);                            // F6: to the next bar or panel, or back to the document
+  bool TakeKey(QKeyCombination key);       // that nobody else wanted
+  bool StepFocus(bool next);               // Tab
+  bool StepPart(bool next);                // F6: to the next bar or panel, or back to the document
   void GiveKeysToDocument(Qt::FocusReason reason = Qt::OtherFocusReason);  // in front: to what had them last there
-  void ShowDocumentTitle();                            // it may have changed
+  void ShowDocumentTitle();                                                // it may have changed
 
   std::unique_ptr<LYRDlgToolBarPlaces> toolBarPlaces;
   void SetPrompt(const QString& prompt);
@@ -59,6 +59,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void FitOntoScreens();
   void ShowFloatingBars();
   std::vector<QWidget*> FindStops(const QWidget* now) const;  // and what has the keys
+  QWidget* FindEntranceOfDocument() const;                    // what had the keys last there, else its view or first stop
 
   QMdiArea* _mdiArea;
   QWidget* _middle;
