@@ -1,11 +1,13 @@
 #pragma once
 
+#include <cstdio>
 #include <exception>
 #include <utility>
 
 #include "LYRChecks.h"
 
-// For several things of which each must be done, whatever becomes of the others. The first error comes out at the end.
+// For several things of which each must be done, whatever becomes of the others. The first error comes out at the end, further
+// ones are written to standard error.
 class LYRFirstError {
  public:
   template <class F>
@@ -14,7 +16,7 @@ class LYRFirstError {
       body();
     } catch (...) {
       if (_error)
-        LYRTakeError();
+        std::fprintf(stderr, "Further error: %s\n", LYRTakeError().CastToCharPtr());
       else
         _error = std::current_exception();
     }
