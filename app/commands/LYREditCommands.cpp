@@ -26,14 +26,14 @@ HRESULT Copy(LYRISelectionEditing& document) {
 
 // What is gone is selected no longer. Some documents see to that themselves, and may select what is next.
 HRESULT DeleteSelected(LYRISelectionEditing& document) {
-  LYRCSO& selection = *LYRFrmEditor::GetCurrentEditor()->GetCSO();
-  std::vector<LYRBaseUnknown_var> deleted(selection.begin(), selection.end());
+  const LYRHandle<LYRCSO> selection = LYRFrmEditor::GetCurrentEditor()->GetCSO();  // whoever hears of the step may close it
+  std::vector<LYRBaseUnknown_var> deleted(selection->begin(), selection->end());
   if (FAILED(document.DeleteSelection())) return E_FAIL;
   std::ranges::sort(deleted, {}, &LYRBaseUnknown_var::Get);
   LYRSO leaving;
-  for (const LYRBaseUnknown_var& element : selection)
+  for (const LYRBaseUnknown_var& element : *selection.Get())
     if (std::ranges::binary_search(deleted, element.Get(), {}, &LYRBaseUnknown_var::Get)) leaving.AddElement(element.Get());
-  selection.AddSO(&leaving, LYRCSO::Toggle);
+  selection->AddSO(&leaving, LYRCSO::Toggle);
   return S_OK;
 }
 
