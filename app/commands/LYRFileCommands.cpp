@@ -63,7 +63,8 @@ class LYRPLMNewCmd : public LYRPanelCommand {  // of the type given; otherwise t
     const LYRHandle<LYRCommandHeader> header = LYRCommandHeader::GetHeaderFromList("AfrNew", 1);
     if (!header) return;
     header->SetCharArgument(type);
-    const LYRScopedValue<LYRString> noRepeat(LYRCommandHeader::LastCommandArgument, "#LYRAfrNoRepeat#");  // but the command itself
+    // Repeat means this command, which asks for the type again.
+    const LYRScopedValue<LYRString> noRepeat(LYRCommandHeader::LastCommandArgument, "#LYRAfrNoRepeat#");
     header->StartCommand();
     header->SetArgument(nullptr);
   }

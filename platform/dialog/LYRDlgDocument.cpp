@@ -46,7 +46,7 @@ class Documents : public QMdiArea {
     large.setPointSizeF(large.pointSizeF() * 1.2);
     _words->setFont(large);
     _words->setTextFormat(Qt::RichText);
-    _words->setContextMenuPolicy(Qt::NoContextMenu);  // that of the window opens
+    _words->setContextMenuPolicy(Qt::NoContextMenu);                            // that of the window opens
     connect(this, &QMdiArea::subWindowActivated, this, &Documents::ShowWords);  // one that covers all leaves nothing to paint
     connect(_words, &QLabel::linkActivated, this, [this](const QString& offer) {
       LYRApplication::RunEvent([&] {

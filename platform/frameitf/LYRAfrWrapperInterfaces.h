@@ -101,7 +101,7 @@ class LYRCAfrEditorControllerBase : public LYREventSubscriber {
   virtual HRESULT OnEditorModified(const LYRUnicodeString& text);   // each change
 
   virtual HRESULT SetEditorText(const LYRUnicodeString& text);  // E_FAIL without the component
-  LYRICAfrComponent* GetMenuEditor();                   // that component, or null
+  LYRICAfrComponent* GetMenuEditor();                           // that component, or null
 
  private:
   LYRUnicodeString _component;

@@ -36,7 +36,7 @@ class LYRViewerSelection {
   void Leave();
   void Key(int modifiers);
   void OpenMenuByKey();  // that of what is selected, else that of an empty place
-  bool Abandon();  // the trap that is being drawn; false: none
+  bool Abandon();        // the trap that is being drawn; false: none
 
   Pick GetUnder(int x, int y) const;
   std::vector<LYRMathPoint> GetFaceUnder(int x, int y) const;  // its corners, in the world
