@@ -145,6 +145,10 @@ LYRCmdAccess* LYRCmdAccess::GetNextVisible() const {
   return access;
 }
 
+LYRCmdAccess* LYRCmdAccess::GetUnchanged() const {
+  return _persistence == User && _next && _next->GetName() == GetName() ? _next : nullptr;
+}
+
 void LYRCmdAccess::SetParent(LYRCmdAccess* parent) {
   for (LYRCmdAccess* access = this; access; access = access->_next) {
     if (access->_parent == parent) continue;

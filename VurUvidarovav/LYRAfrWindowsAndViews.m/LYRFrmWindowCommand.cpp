@@ -75,8 +75,7 @@ LYRCmdContainer* LYRFrmWindowCommand::GetTargetToolbar() const {
   if (!LYRAfrIsGlobalWksSignatureOn()) {
     LYRCmdContainer* toolbar = global->GetContainer(_toolbar);
     if (!toolbar || toolbar->GetPersistence() != LYRCmdAccess::User) return toolbar;
-    auto* original = LYRSysDynamicCast<LYRCmdContainer>(toolbar->GetNext());
-    return original && original->GetName() == _toolbar ? original : nullptr;
+    return LYRSysDynamicCast<LYRCmdContainer>(toolbar->GetUnchanged());
   }
   constexpr char kSection[] = "AfrViewSection";
   return GetMenu(IsActionBarProtoOneRootCtnActivated() ? GetMenu(global->GetContainer("AfrActionBarCtn"), kSection)

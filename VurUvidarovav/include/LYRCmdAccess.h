@@ -36,6 +36,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   LYRCmdAccess* GetNext() const { return _next; }
   void SetNext(LYRCmdAccess* next);      // the former one is the caller's again
   LYRCmdAccess* GetNextVisible() const;  // passes over siblings of the same name: they show as one entry
+  LYRCmdAccess* GetUnchanged() const;    // what the user has changed as it was before: it stands behind his. Null: he has not
   LYRCmdAccess* GetParent() const { return _parent; }
   void SetParent(LYRCmdAccess* parent);  // of the siblings that follow, too
   virtual LYRCmdAccess* GetChild() const { return nullptr; }

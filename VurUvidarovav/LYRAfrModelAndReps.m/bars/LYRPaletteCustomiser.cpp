@@ -121,8 +121,8 @@ void CopyButtons(const LYRCmdContainer& from, LYRCmdContainer& into) {
 
 // False: the user has not changed it.
 bool RestoreButtons(LYRCmdContainer& toolbar) {
-  auto* original = LYRSysDynamicCast<LYRCmdContainer>(toolbar.GetNext());
-  if (!original || toolbar.GetPersistence() != LYRCmdAccess::User || original->GetName() != toolbar.GetName()) return false;
+  auto* original = LYRSysDynamicCast<LYRCmdContainer>(toolbar.GetUnchanged());
+  if (!original) return false;
   {
     const Rearranging here(&toolbar);
     CopyButtons(*original, toolbar);

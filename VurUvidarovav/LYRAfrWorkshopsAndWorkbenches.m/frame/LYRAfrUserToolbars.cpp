@@ -196,13 +196,11 @@ static Changes GetAllChanges(l_LYRApplicationFrame& frame) {
   return all;
 }
 
-// It stands behind what the user has made of it.
-static LYRCmdAccess* FindOriginal(l_LYRApplicationFrame& frame, const Change& change) {
+static LYRCmdAccess* FindUnchanged(l_LYRApplicationFrame& frame, const Change& change) {
   LYRCmdWorkbench* place = l_LYRApplicationFrame::GetWorkshop(&frame, change.workshop);
   if (place && !change.workbench.IsEmpty()) place = static_cast<LYRCmdWorkshop*>(place)->FindWorkbench(change.workbench);
   const LYRCmdAccess* users = place ? place->GetChild(change.toolbar->GetName()) : nullptr;
-  LYRCmdAccess* next = users ? users->GetNext() : nullptr;
-  return next && next->GetName() == users->GetName() ? next : nullptr;
+  return users ? users->GetUnchanged() : nullptr;
 }
 
 int LYRAfrUserToolbars::Save() {
@@ -213,7 +211,7 @@ int LYRAfrUserToolbars::Save() {
       const auto theirs = std::ranges::find(stored, change.GetPlace(), &Change::GetPlace);
       const bool isKnown = former != Shown().end();
       if (!change.toolbar || theirs == stored.end() || (isKnown && (*former == change || *former == *theirs))) continue;
-      AddTheirs(change, isKnown ? former->toolbar.Get() : FindOriginal(_frame, change), *theirs);
+      AddTheirs(change, isKnown ? former->toolbar.Get() : FindUnchanged(_frame, change), *theirs);
     }
     stored = LYRMergeLists(mine, Shown(), stored, &Change::GetPlace);
   });

@@ -69,13 +69,12 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
 // has changed with its original, also when that was in the classic look.
 static void ShowUsersToolbars(const LYRList<LYRCmdAccess*>& toolbars) {
   for (LYRCmdAccess* toolbar : toolbars) {
-    const LYRCmdAccess* next = toolbar->GetNext();
-    const bool isChangedOne = next && next->GetName() == toolbar->GetName();  // the original stands behind it
     const auto* container = LYRSysDynamicCast<LYRCmdContainer>(toolbar);
     if (toolbar->GetPersistence() != LYRCmdAccess::User || !container || !container->GetPalette()) continue;
-    const bool isOfWorkshop = isChangedOne && next->IsLocal(LYRCmdAccess::Workshop);
+    const LYRCmdAccess* unchanged = toolbar->GetUnchanged();
+    const bool isOfWorkshop = unchanged && unchanged->IsLocal(LYRCmdAccess::Workshop);
     toolbar->MakeLocal(isOfWorkshop ? LYRCmdAccess::Workshop : LYRCmdAccess::Config, 0);
-    if (!isChangedOne) toolbar->SetRepresentationType("AfrDialogRepType");
+    if (!unchanged) toolbar->SetRepresentationType("AfrDialogRepType");
   }
 }
 
@@ -105,7 +104,7 @@ void l_LYRApplicationFrame::TakeToolbars(LYRCmdWorkbench& owner) {
     const bool byUser = access->GetPersistence() == User;
     if (classic.Locate(access->GetTitle()) ? isClassic(access) : byUser && access->GetRepresentationType().IsEmpty())
       access->SetRepresentationType("AfrDialogRepType");
-    if (!byUser || (access->GetNext() && access->GetNext()->GetName() == access->GetName())) continue;
+    if (!byUser || access->GetUnchanged()) continue;
     for (LYRCmdAccess* section : sections) {
       if (section->GetPersistence() == User || section->GetName() != access->GetName()) continue;
       root->InsertBehind(section->Clone(1), access);
