@@ -259,6 +259,8 @@ void LYRActiveObject::SetUIActiveObjectFromContext(const LYRPathElement& path) {
   }
 }
 
+LYRString LYRActiveObject::GetWorkshop() const { return _uiActivePath.GetSize() ? GetWorkshopOf(_uiActivePath) : LYRString(); }
+
 // An object without a workshop of its own is edited in that of what is around it: without one nobody could save or close.
 LYRString LYRActiveObject::GetWorkshopOf(const LYRPathElement& path) const {
   const auto workshopOf = [](const LYRIUIActivate_var& object) { return object ? object->GetWorkshop() : LYRString(); };

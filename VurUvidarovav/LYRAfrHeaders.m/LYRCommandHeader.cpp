@@ -503,7 +503,6 @@ int LYRCommandHeader::GetHeaderCount(unsigned char load) { return LYRCommandHead
 
 LYRCommandHeader* LYRCommandHeader::GetHeaderFromNoCurrentList(const LYRString& id, LYRFrmEditor* editor, unsigned char load) {
   if (!editor || editor == LYRFrmEditor::GetCurrentEditor()) return GetHeaderFromList(id, load);
-  const bool isActive = editor->GetUIActiveObject().GetSize();
-  LYRCommandHeaderList* table = isActive ? editor->GetHeaderList(editor->InternalGetActiveObject()->GetWorkshop()) : nullptr;
+  LYRCommandHeaderList* table = editor->GetHeaderList(editor->InternalGetActiveObject()->GetWorkshop());
   return table ? table->GetHeader(id, load) : nullptr;
 }

@@ -24,8 +24,7 @@ LYRFrmWindowChoices WindowsIn(const LYRString& workshop) {  // the one used last
   if (!layout) return windows;
   for (LYRFrmWindow* window : layout->GetWindowList(LYRFrmLayout::All, LYRFrmLayout::LatestFirst)) {
     LYRFrmEditor* editor = window->GetEditor();
-    if (editor && editor->GetUIActiveObject().GetSize() && editor->InternalGetActiveObject()->GetWorkshop() == workshop)
-      windows.emplace_back(window);
+    if (editor && editor->InternalGetActiveObject()->GetWorkshop() == workshop) windows.emplace_back(window);
   }
   return windows;
 }

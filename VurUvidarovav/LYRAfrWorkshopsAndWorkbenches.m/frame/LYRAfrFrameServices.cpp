@@ -3,12 +3,12 @@
 #include <cstdio>
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRActiveObject.h"
 #include "LYRAfrAvailabilityMode.h"
 #include "LYRAfrBarInterfaces.h"
 #include "LYRAfrCodeFactory.h"
 #include "LYRAfrContextBarManager.h"
 #include "LYRAfrHomeFrmWin.h"
-#include "LYRAfrObjectInterfaces.h"
 #include "LYRAfrUserCommands.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRApplicationDocument.h"
@@ -35,11 +35,6 @@ namespace {
 // The modes below the first one follow the selection, whatever the workshop says.
 constexpr unsigned kFirstModeOfWorkshops = LYRAfrAvailabilityMode::CoReviewLeader;
 constexpr unsigned kLastMode = LYRAfrAvailabilityMode::SchematicView;
-
-LYRString GetWorkshopOfActiveObject(LYRFrmEditor& editor) {
-  const LYRIUIActivate_var active = editor.GetUIActiveObject().Search<LYRIUIActivate>();
-  return active ? active->GetWorkshop() : LYRString();
-}
 
 // Answers whether the mode has changed anywhere.
 bool Restrict(LYRCmdWorkshop* workshop, unsigned mode, unsigned char restricted) {
@@ -72,7 +67,7 @@ void LYRAfrApplyHeaderAvailability(unsigned mode, unsigned char restricted, LYRF
   LYRCommandHeaderList* table = nullptr;
   bool changed = false;
   if (editor) {
-    const LYRString name = workshopName.IsEmpty() ? GetWorkshopOfActiveObject(*editor) : workshopName;
+    const LYRString name = workshopName.IsEmpty() ? editor->InternalGetActiveObject()->GetWorkshop() : workshopName;
     if (name.IsEmpty()) return;
     table = editor->GetHeaderList(name);
     changed = Restrict(l_LYRApplicationFrame::GetWorkshop(frame->GetFirstWorkshop(), name), mode, restricted);
