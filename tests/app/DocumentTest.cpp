@@ -178,9 +178,7 @@ TEST(Documents, ASignalAsksAndLosesNothing) {
   user.Answer(kSave);
   user.Signal(SIGHUP);
   user.Signal(SIGHUP);  // as a terminal does that closes
-  const auto asks = [&] { return user.Titles().find("Save As") != std::string::npos; };
-  for (int i = 0; i < 200 && !asks(); ++i) usleep(100000);
-  EXPECT_TRUE(asks()) << user.Titles();
+  EXPECT_THAT(user.TitlesWith("Save As"), HasSubstr("Save As"));
   usleep(600000);
   user.Signal(SIGTERM);
   EXPECT_EQ(user.Wait().code, 1000 + SIGTERM);
@@ -205,7 +203,7 @@ TEST(Documents, WorkSavedUnderTheNameOfARescueCopyStays) {
   user.Answer(kSave);
   user.Signal(SIGHUP);
   const std::string copy = "users/Part1 (rescued).LYRPart";
-  for (int i = 0; i < 200 && user.Titles().find("Save As") == std::string::npos; ++i) usleep(100000);
+  EXPECT_THAT(user.TitlesWith("Save As"), HasSubstr("Save As"));
   EXPECT_THAT(home.folder.Read(copy.c_str()), HasSubstr("Box 2"));
   user.Type(home.folder.path + "/" + copy);
   user.Key("Return");
@@ -221,7 +219,7 @@ TEST(Documents, ARescueCopyThatAnotherProgramHasOpenedStays) {
   first.Answer(kSave);
   first.Signal(SIGTERM);
   const std::string copy = "Part1 (rescued).LYRPart";
-  for (int i = 0; i < 200 && first.Titles().find("Save As") == std::string::npos; ++i) usleep(100000);
+  EXPECT_THAT(first.TitlesWith("Save As"), HasSubstr("Save As"));
   second.DropFile(home.folder.path + "/" + copy);
   EXPECT_EQ(second.Titles(), "Part1 (rescued) - Dravo");
   first.Type(home.folder.path + "/own");
@@ -257,8 +255,7 @@ TEST(Documents, SavingAsksForTheFileThatItWouldWriteOver) {
   const ProgramHome home;
   home.folder.Write("other.LYRPart", "somebody's");
   User user(home, {}, {"-e", "LYRAfrNewDocument", "LYRPart", "-e", "FileSaveAs", "other"});
-  for (int i = 0; i < 200 && user.Titles().find("Save As") == std::string::npos; ++i) usleep(100000);
-  EXPECT_THAT(user.Titles(), HasSubstr("Save As"));
+  EXPECT_THAT(user.TitlesWith("Save As"), HasSubstr("Save As"));
   EXPECT_EQ(home.folder.Read("other.LYRPart"), "somebody's");
 }
 

@@ -80,11 +80,7 @@ TEST_F(Help, EachWayToAskLeadsToItsPage) {
 TEST_F(Help, EachTopicShowsInThePanel) {
   if (!std::filesystem::exists(DRAVO_BINARY_DIR "/lib/libLYRWebPages.so")) GTEST_SKIP() << "built without the browser";
   User user(home, {"QTWEBENGINE_DISABLE_SANDBOX=1", pagesMayLeak});
-  const auto waitFor = [&](const std::string& page) {
-    for (int tries = 0; tries < 200 && user.Titles().find(page) == std::string::npos; ++tries)
-      std::this_thread::sleep_for(std::chrono::milliseconds(50));
-    EXPECT_THAT(user.Titles(), HasSubstr(page));
-  };
+  const auto waitFor = [&](const std::string& page) { EXPECT_THAT(user.TitlesWith(page), HasSubstr(page)); };
   user.Click("New...");
   for (const char* keys : {"Ctrl+B", "Ctrl+C", "Ctrl+Z"}) user.Key(keys);  // there is something to paste
   for (const auto& [button, place] : {std::pair{"Box", "#boxes"}, {"Paste", "#change"}}) {

@@ -48,12 +48,12 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
     return second.Run(files, {"HOME=" + home.folder.path, "XDG_RUNTIME_DIR=" + home.folder.path}).code;
   };
   User user(home, {}, {"-KRVMLOpen", "cap.LYRPart", "pin.LYRPart"});  // as the desktop opens several
-  EXPECT_TRUE(Comes([&] { return user.Titles().find("pin - ") != std::string::npos; }));
+  EXPECT_THAT(user.TitlesWith("pin - "), HasSubstr("pin - "));
   const std::string relative = "../" + std::filesystem::path(home.folder.path).filename().string() + "/" + name + ".LYRPart";
   constexpr int kOK = 1;
   user.Answer(kOK);  // to the box that says what is missing
   EXPECT_EQ(open({home.folder.path + "/rod.LYRPart", "gone.LYRPart", relative}), 0);
-  EXPECT_TRUE(Comes([&] { return user.Titles().find(name + " - ") != std::string::npos; })) << user.Titles();
+  EXPECT_THAT(user.TitlesWith(name + " - "), HasSubstr(name + " - "));
 
   user.Click("Window");
   EXPECT_THAT(user.Names(), HasSubstr("1 cap, 2 pin, 3 rod, 4 " + name));
@@ -65,7 +65,7 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
   EXPECT_THAT(user.Titles(), HasSubstr("Open")) << "the box was taken away";
   EXPECT_THAT(user.Titles(), HasSubstr(name + " - "));
   user.Key("Escape");
-  EXPECT_TRUE(Comes([&] { return user.Titles().find("nut - ") != std::string::npos; })) << "what came meanwhile is lost";
+  EXPECT_THAT(user.TitlesWith("nut - "), HasSubstr("nut - ")) << "what came meanwhile is lost";
 
   user.Signal(SIGSTOP);
   const ProgramResult waiting = second.Run({"-KRVMLOpen", home.folder.path + "/nail.LYRPart"},
@@ -73,7 +73,7 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
   user.Signal(SIGCONT);
   EXPECT_EQ(waiting.code, 1);
   EXPECT_THAT(waiting.err, HasSubstr("does not react"));
-  EXPECT_TRUE(Comes([&] { return user.Titles().find("nail - ") != std::string::npos; })) << user.Titles();
+  EXPECT_THAT(user.TitlesWith("nail - "), HasSubstr("nail - "));
 }
 
 // While the program is asked to end, it opens nothing more: the next start does.
@@ -110,7 +110,7 @@ TEST(Outside, MessagesStartOnlyWhatTheyMay) {
     EXPECT_EQ(sender.Send(refused.c_str()), S_OK);
   }
   EXPECT_EQ(sender.Send(("[OPEN(\"" + folder + "bolt.LYRPart\")]").c_str()), S_OK);
-  EXPECT_TRUE(Comes([&] { return user.Titles().find("bolt - ") != std::string::npos; })) << user.Titles();
+  EXPECT_THAT(user.TitlesWith("bolt - "), HasSubstr("bolt - "));
   EXPECT_EQ(sender.Send("[EXIT(now)]"), S_OK);
   const ProgramResult result = user.Wait();
   EXPECT_EQ(result.code, 0) << result.err;
@@ -125,7 +125,7 @@ TEST(Outside, AMessageStartsAMacroWhereTheyAreAuthorized) {
   user.Titles();
   const Sender sender(home);
   EXPECT_EQ(sender.Send(("[MACRO(" + home.folder.path + "/macro.txt)]").c_str()), S_OK);
-  EXPECT_TRUE(Comes([&] { return user.Titles().find("Commands List") != std::string::npos; })) << user.Titles();
+  EXPECT_THAT(user.TitlesWith("Commands List"), HasSubstr("Commands List"));
 }
 
 // Who prints is an add-on; that it was asked to stands in the log of what is used.

@@ -63,6 +63,11 @@ class User {
   std::string Status() { return Ask("status").second; }  // what the line at the foot of the main window says
   // Of all windows: boxes, the main window, documents in the order of opening.
   std::string Titles() { return Ask("titles").second; }
+  std::string TitlesWith(const std::string& part) {  // waits until one has it
+    for (int i = 0; i < 400 && Titles().find(part) == std::string::npos; ++i)
+      std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    return Titles();
+  }
   std::string Scene() { return Ask("scene").second; }  // fingerprint of all that shows, but for pictures
   // Fingerprint of the current document's picture, once it stands still.
   std::string View() {

@@ -15,11 +15,7 @@ class WebPage : public testing::Test {
   void SetUp() override {
     if (!std::filesystem::exists(DRAVO_BINARY_DIR "/lib/libLYRWebPages.so")) GTEST_SKIP() << "built without the browser";
   }
-  static void WaitFor(User& user, const std::string& page) {
-    for (int tries = 0; tries < 200 && user.Titles().find(page) == std::string::npos; ++tries)
-      std::this_thread::sleep_for(std::chrono::milliseconds(50));
-    EXPECT_THAT(user.Titles(), HasSubstr(page));
-  }
+  static void WaitFor(User& user, const std::string& page) { EXPECT_THAT(user.TitlesWith(page), HasSubstr(page)); }
   static bool IsAsked(const WebServer& server) {
     for (int tries = 0; tries < 200 && !server.requests; ++tries) std::this_thread::sleep_for(std::chrono::milliseconds(50));
     return server.requests;
