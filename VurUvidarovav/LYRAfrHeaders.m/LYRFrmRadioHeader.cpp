@@ -38,7 +38,7 @@ void LYRFrmRadioHeader::RemoveItem(const LYRString& headerId) {
   const int item = _items.RemoveValue(headerId);
   if (!item) return;
   SetSize(_items.Size());
-  RemoveTexts(item);
+  ForgetItem(item);
   // What is selected stays it, at its new place; when it goes itself, the next one takes over.
   const int selected = GetSelected();
   if (item < selected || selected > _items.Size()) SetSelectedNoNotif(std::max(selected - 1, 1), 0);

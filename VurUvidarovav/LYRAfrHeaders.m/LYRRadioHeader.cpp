@@ -68,7 +68,7 @@ void LYRRadioHeader::SetIconName(const LYRString& name, int item, int state) {
   Announce(SET_RADIO_ICON());
 }
 
-void LYRRadioHeader::RemoveTexts(int item) {
+void LYRRadioHeader::ForgetItem(int item) {
   const auto remove = [item](auto& lists) {
     for (auto& list : lists) {
       if (item <= list.Size()) list.RemovePosition(item);

@@ -1,4 +1,5 @@
-// Headers for code that does not know their classes. All look in the current table and load nothing.
+// Headers for code that does not know their classes. All look in the current table and load nothing. What is made here joins that
+// table, which owns it.
 #pragma once
 
 #include "LYRCommandHeader.h"
@@ -13,7 +14,7 @@ LYRCommandHeader* CreateCmdHdrArgs(const LYRString& id, const LYRString& library
 LYRCommandHeader* CreateRadioGroup(const LYRString& id, const LYRString& framework);
 LYRCommandHeader* CreateMigrationRadioGroup(const LYRString& id, const LYRString& oldRadioHeaderId, const LYRString& framework);
 
-LYRCommandHeader* GetCmdHdr(const LYRString& id);                                // null when none
+LYRCommandHeader* GetCmdHdr(const LYRString& id);  // null when none
 // Menus, bars and submenus leave out an entry whose command nobody brings. One that is not declared may still come with an
 // add-on, unless it is kept away on purpose.
 bool LYRAfrIsBrought(const LYRString& id);

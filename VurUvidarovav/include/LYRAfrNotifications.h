@@ -9,6 +9,20 @@ class LYRDialogState;
 class LYRDialogTransition;
 class LYRStateCommand;
 
+// Saved in a record when a contextual menu opens: its replay waits there for the answer of the menu.
+class LYRAfrReplaySemaphoreNotification : public LYRNotification {
+  LYR_CLASS(LYRAfrReplaySemaphoreNotification)
+};
+
+// IDs of the commands that the user has chosen in an LYRCAfrCommandList.
+class LYRAfrListOfStringNotification : public LYRNotification {
+  LYR_CLASS(LYRAfrListOfStringNotification)
+ public:
+  LYRListValLYRString strings;
+};
+
+// The frame sends none of those below: they are for add-ons that talk to each other.
+
 class LYRAfrCommandActivateNotification : public LYRNotification {
   LYR_CLASS(LYRAfrCommandActivateNotification)
  public:
@@ -32,19 +46,6 @@ class LYRAfrPaletteDynamicNotification : public LYRNotification {
  private:
   LYRList<LYRCommandHeader*> _headers;
 };
-
-// Saved in a record when a contextual menu opens: its replay waits there for the answer of the menu.
-class LYRAfrReplaySemaphoreNotification : public LYRNotification {
-  LYR_CLASS(LYRAfrReplaySemaphoreNotification)
-};
-
-class LYRAfrListOfStringNotification : public LYRNotification {
-  LYR_CLASS(LYRAfrListOfStringNotification)
- public:
-  LYRListValLYRString strings;
-};
-
-// The frame sends none of those below: they are for add-ons that talk to each other.
 
 class LYRDialogAgentsBeginActivationNotification : public LYRNotification {
   LYR_CLASS(LYRDialogAgentsBeginActivationNotification)
@@ -78,7 +79,7 @@ class LYRStateChangeNotification : public LYRNotification {  // a command goes f
 class LYRJournalMode : public LYRCallbackManager {
   LYR_CLASS(LYRJournalMode)
  public:
-  typedef int Mode;
+  typedef int Mode;  // what the numbers mean is agreed between those add-ons
   static LYRJournalMode& GetJournalMode();
   static Mode GetMode() { return GetJournalMode()._mode; }
   static void SetMode(Mode mode);  // always tells

@@ -18,8 +18,8 @@ class LYRMRUManager : public LYRBaseUnknown {
   LYRUnicodeString GetMRU(int index) const;       // path, from 0; empty behind the last one
   LYRUnicodeString GetMRUTitle(int index) const;  // as menus show it
   void SetMRU(const LYRUnicodeString& path);
-  static void NoteRescueCopies(
-      const LYRListValLYRUnicodeString& paths);  // for the next start; those that have gone are forgotten
+  // Copies of what was not saved, for the next start. Those noted before stay, unless they are gone.
+  static void NoteRescueCopies(const LYRListValLYRUnicodeString& paths);
   static bool IsRescueCopyOpened(const LYRUnicodeString& path);  // by the user, in any program, since it was noted
 
  private:

@@ -62,7 +62,7 @@ class LYRRadioHeader : public LYRCommandHeader {
 
  protected:
   LYRRadioHeader(const LYRRadioHeader& source);
-  void RemoveTexts(int item);
+  void ForgetItem(int item);  // all that was set for it; the items behind it move up
   void ShowSensitivities();
 
  private:
