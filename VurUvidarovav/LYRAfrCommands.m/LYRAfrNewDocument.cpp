@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "Dravo.h"
+#include "LYRActiveObject.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRDocument.h"
 #include "LYRDocumentInterfaces.h"
@@ -45,11 +46,10 @@ LYRStatusChangeRC LYRAfrNewDocument::Activate(LYRCommand*, LYRNotification*) {
   }
   LYRFrmLayout::ShowNewWindow(window);
   if (!editor) return 0;
-  LYRIUIActivate_var edited = document;
-  if (!edited) edited = editor->GetActivePath().FindElement(IID_LYRIUIActivate);
-  if (!edited)
+  const LYRPathElement path = editor->GetActivePath();
+  if (!LYRIUIActivate_var(document) && !path.FindElement(IID_LYRIUIActivate))
     Report(_documentType, "have no menus and toolbars. Does the class, or its root, answer LYRIUIActivate?");
-  else if (edited->GetWorkshop().IsEmpty())
+  else if (editor->InternalGetActiveObject()->GetWorkshopOf(path).IsEmpty())
     Report(_documentType, "cannot be saved or closed: they have no workshop. Does the class that edits them set _workshop?");
   return 0;
 }
