@@ -17,9 +17,11 @@ void LYRExtIEdit::DeactivateOnEnd(LYRCommand* command) {
 }
 
 // With the edition ends what was active for it: the UI-active object is the deepest one again.
-void LYRExtIEdit::DeactivationSignaled(LYRCallbackEvent, void* command, LYRNotification*, void*, LYRCallback) {
+void LYRExtIEdit::DeactivationSignaled(LYRCallbackEvent, void* publisher, LYRNotification*, void*, LYRCallback) {
+  auto* command = static_cast<LYRCommand*>(publisher);
+  RemoveSubscriberCallbacks(this, command);
+  if (command != _command.Get()) return;  // another one has taken over
   const LYRHandle<LYRExtIEdit> alive = std::exchange(_whileActive, nullptr);
-  RemoveSubscriberCallbacks(this, static_cast<LYRCommand*>(command));
   if (!IsActive()) return;
   _command = nullptr;
   Deactivate();

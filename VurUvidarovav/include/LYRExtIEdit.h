@@ -19,7 +19,7 @@ class LYRExtIEdit : public LYRIEdit {
   void DeactivateOnEnd(LYRCommand* command);  // active until that command ends; the frame calls it with what Activate answers
 
  private:
-  void DeactivationSignaled(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
+  void DeactivationSignaled(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
 
   LYRBaseUnknown_WR _command;
   LYRHandle<LYRExtIEdit> _whileActive;  // itself: nobody else holds what a workbench brings
