@@ -117,14 +117,13 @@ void LYRAccessMerge::MeetOthers(LYRCmdContainer* child, LYRCmdAccess* namesake) 
     if (container) container->Merge(child, 0);
     return;
   }
-  LYRCmdContainer* next = AsContainer(namesake->GetNext());  // the user's copy stands in front of the original
-  if (next && next->GetName() != child->GetName()) next = nullptr;
+  LYRCmdContainer* unchanged = AsContainer(namesake->GetUnchanged());
   if (!BelongsIntoNamesake(child, namesake)) {
-    if (next) next->Merge(child, 0);
+    if (unchanged) unchanged->Merge(child, 0);
   } else if (container) {
     container->Merge(child, 0);
     HideNoCmdStarter(container);
-    if (next && next->GetPersistence() == LYRCmdAccess::Default) next->Merge(child, 0);
+    if (unchanged && unchanged->GetPersistence() == LYRCmdAccess::Default) unchanged->Merge(child, 0);
   }
 }
 
@@ -155,8 +154,7 @@ void LYRAccessMerge::InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy
   const auto insertBehind = [](LYRCmdAccess* place, LYRCmdAccess* access) {
     AsContainer(place->GetParent())->InsertBehind(access, place);
   };
-  const LYRCmdAccess* next = child->GetNext();
-  if (copy->GetPersistence() == LYRCmdAccess::User && (!next || next->GetName() != child->GetName())) {
+  if (child->GetPersistence() == LYRCmdAccess::User && !child->GetUnchanged()) {
     holder->InsertBefore(copy, nullptr);
   } else if (!_oneRoot || IsForActionBar(child)) {
     LYRCmdContainer* actionBar = ActionBar();

@@ -47,8 +47,7 @@ static LYRCmdContainer* OriginalOf(const LYRCmdContainer& copy) {
     const LYRCmdContainer* original = OriginalOf(*above);
     return original ? LYRSysDynamicCast<LYRCmdContainer>(original->GetChild(copy.GetName())) : nullptr;
   }
-  LYRCmdAccess* next = copy.GetPersistence() == LYRCmdAccess::User ? copy.GetNext() : nullptr;
-  return next && next->GetName() == copy.GetName() ? LYRSysDynamicCast<LYRCmdContainer>(next) : nullptr;
+  return LYRSysDynamicCast<LYRCmdContainer>(copy.GetUnchanged());
 }
 
 bool LYRAfrBarRules::Hides(LYRCmdContainer& container) const {
