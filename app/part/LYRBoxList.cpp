@@ -27,7 +27,7 @@ Boxes GetAllBoxes() {
   return boxes;
 }
 
-bool Find(const LYRUnicodeString& name) {
+bool SelectByName(const LYRUnicodeString& name) {
   Boxes named;
   for (const LYRHandle<LYRPartBox>& box : GetAllBoxes()) {
     if (box->GetValues().name == name) named.Append(box);
@@ -58,7 +58,7 @@ class LYRBoxListHeader : public LYRAfrBottomToolbarHeader {
   void ComboSelected(int line) override {
     LYRUnicodeString name;
     (*GetCombo())->GetLine(name, line);
-    Find(name);
+    SelectByName(name);
   }
 
  private:
@@ -89,7 +89,7 @@ class LYRFindBoxCmd : public LYRCommand {  // selects the box whose name was typ
     if (!header || !header->GetCombo()) return;
     LYRUnicodeString name;
     (*header->GetCombo())->GetField(name);
-    if (Find(name)) return;
+    if (SelectByName(name)) return;
     const char* answer = name.Strip().IsEmpty() ? "BoxWorkshop.BoxList.Nothing" : "BoxWorkshop.BoxList.Unknown";
     LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information,
                                                 LYRMsgCatalog::BuildMessage("BoxWorkshop", answer, &name, 1));

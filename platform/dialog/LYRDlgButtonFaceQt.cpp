@@ -127,7 +127,7 @@ void LYRDlgButtonFace::ShowName() {
 
 void LYRDlgButtonFace::ShowHelp() {
   LYRDlgFace::ShowHelp();
-  ShowName();
+  if (Title().IsEmpty()) ShowName();
   Changed();
 }
 
