@@ -7,7 +7,7 @@ class LYRCmdContainer;
 class LYRCmdStarter;
 
 enum LYRFrmItemType {
-  LYRFrmCommandItem = 0,  // starts the header of its name
+  LYRFrmCommandItem = 0,  // starts the header of its name, which from now on has that name as its argument
   LYRFrmSubMenuItem = 1,  // a menu of its name
   LYRFrmRadioItem = 2,    // stands for a header that offers several
   LYRFrmListItem = 4      // a flyout of commands
