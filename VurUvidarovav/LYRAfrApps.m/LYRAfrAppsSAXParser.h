@@ -79,6 +79,6 @@ class LYRAfrOptionsAdminAppsSAXParser : public LYRAfrAppsSAXParser {
 
  private:
   LYRAfrBasicAppsData* const _apps;
-  std::vector<LYRUnicodeString> _names;  // of the open elements, in small letters
+  std::vector<LYRUnicodeString> _names;     // of the open elements, in small letters
   std::vector<LYRHandle<LYRAfrApp>> _open;  // apps, the innermost last
 };

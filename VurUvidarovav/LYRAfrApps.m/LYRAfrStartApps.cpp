@@ -83,8 +83,8 @@ static LYRUnicodeString Describe(const LYRAfrZoVozeInfos& object) {
   const struct {
     const char* name;
     const LYRUnicodeString& value;
-  } values[] = {{"envId", object.envId},           {"serviceId", object.serviceId},   {"contextId", object.securityContext},
-                {"objectId", object.objectId},     {"objectType", object.objectType}, {"displayName", object.displayName}};
+  } values[] = {{"envId", object.envId},       {"serviceId", object.serviceId},   {"contextId", object.securityContext},
+                {"objectId", object.objectId}, {"objectType", object.objectType}, {"displayName", object.displayName}};
   for (const auto& [name, value] : values) text += LYRUnicodeString(name) + "%22%3A%22" + EncodeJson(value) + kSeparator;
   return text.SubString(0, text.GetLengthInChar() - int(sizeof kSeparator - 1)) + "%22%7D%5D%7D%7D";
 }

@@ -5,7 +5,8 @@
 
 LYR_DEFINE_CLASS(LYRAfrWriteFileCmd, LYRCommand)
 
-LYRAfrWriteFileCmd::LYRAfrWriteFileCmd(const LYRString& name, const LYRUnicodeString* fileOrNull, const LYRUnicodeString& proposal)
+LYRAfrWriteFileCmd::LYRAfrWriteFileCmd(const LYRString& name, const LYRUnicodeString* fileOrNull,
+                                       const LYRUnicodeString& proposal)
     : LYRCommand(nullptr, name, LYRCommandExclusive), _file(fileOrNull ? *fileOrNull : LYRUnicodeString()), _proposal(proposal) {}
 
 LYRStatusChangeRC LYRAfrWriteFileCmd::Activate(LYRCommand*, LYRNotification*) {

@@ -13,7 +13,7 @@ LYR_DEFINE_CLASS(LYRCommandTable, LYRDlgFrame)
 
 namespace {
 
-constexpr char kBlank[] = "I_AFBlank";  // titles stand below each other
+constexpr char kBlank[] = "I_AFBlank";     // titles stand below each other
 constexpr int kRows = 16, kScrollBar = 4;  // in characters
 struct Column {
   const char *key, *title;

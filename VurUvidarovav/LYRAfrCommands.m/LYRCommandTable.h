@@ -17,8 +17,8 @@ class LYRCommandTable : public LYRDlgFrame {
   LYRCommandHeader* GetHeader() const;      // of the first one selected, or null
   void Select(const LYRString& headerId);
   LYRDialog* GetList() const;
-  void SetForStart();                       // what cannot be started now is grey, and says so
-  void Refresh();  // commands, texts or shortcuts have changed; the selection stays
+  void SetForStart();  // what cannot be started now is grey, and says so
+  void Refresh();      // commands, texts or shortcuts have changed; the selection stays
   void SetFirstRow(const LYRString& id, const LYRUnicodeString& title, const LYRString& icon);  // something that is no command
 
  private:

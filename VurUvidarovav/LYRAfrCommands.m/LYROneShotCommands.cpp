@@ -201,8 +201,7 @@ class LYRAfrGenericCefCtxCmd : public LYRCommand {  // tells a web page what was
     viewer->RunScript(LYRUnicodeString("var d  = ") + menuId + ", \"id\" : " + LYRQuoteJson(item) + state +
                       "} ;d  = JSON.stringify(d);require(['QV/CefCommunication/CefCommunication'], "
                       "function () { window.CefCallback('commandFacet',d);});");
-    viewer->RunScript(LYRUnicodeString("var c  = ") + menuId +
-                      "} ;c  = JSON.stringify(c);window.CefCallback('exitMenu',c);");
+    viewer->RunScript(LYRUnicodeString("var c  = ") + menuId + "} ;c  = JSON.stringify(c);window.CefCallback('exitMenu',c);");
   }
 };
 LYR_DEFINE_CLASS(LYRAfrGenericCefCtxCmd, LYRCommand)

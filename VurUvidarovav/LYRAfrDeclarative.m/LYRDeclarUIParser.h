@@ -10,9 +10,9 @@ class LYRCmdWorkshop;
 // Makes what the templates of declarative files describe. A name may bear the ending of its file. What is made comes with one
 // reference; null, or empty texts, when no template describes it.
 struct LYRDeclarUIParser {
-  static void LoadFile(const LYRString& path);  // costs next to nothing when the file is known
+  static void LoadFile(const LYRString& path);                         // costs next to nothing when the file is known
   static void LoadText(const LYRString& path, const LYRBinary& text);  // likewise; the text that the file holds scrambled
-  static void Reset();                          // files that changed are read again
+  static void Reset();                                                 // files that changed are read again
   static int HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className);
 
   static void LoadCommandHeaders(const LYRString& name, const LYRString& framework);  // they enter the current table

@@ -76,7 +76,7 @@ HRESULT LYREDeclarativeCmdContainer::Append(const LYRBaseUnknown_var& child) {
   LYRBaseUnknown* object = child->GetImpl();
   auto* element = LYRSysDynamicCast<LYRAfrModelBase>(object);
   if (element && Self().IsAKindOf("LYRCAfrMenu")) {  // menus take elements of any kind, and refuse needless separators
-    element->AddRef();  // the menu's
+    element->AddRef();                               // the menu's
     const HRESULT rc = Self().AddChildElement(element);
     if (SUCCEEDED(rc)) return rc;
     NoteRefusal(element->GetName());

@@ -483,9 +483,7 @@ void LYRCommandHeader::SetLockUnavailable(const LYRString& reason, unsigned char
 
 int LYRCommandHeader::GetVisibility() { return Definition().visibility; }
 int LYRCommandHeader::GetCtxComponentVisibility() { return Definition().ctxComponentVisibility; }
-void LYRCommandHeader::SetCtxComponentVisibility(int visibility) {
-  MakeDefinition().ctxComponentVisibility = visibility;
-}
+void LYRCommandHeader::SetCtxComponentVisibility(int visibility) { MakeDefinition().ctxComponentVisibility = visibility; }
 void LYRCommandHeader::SetVisibility(int visibility) {
   MakeDefinition().visibility = visibility;
   if (!visibility) SetAccelerator("LYRAfrNull");

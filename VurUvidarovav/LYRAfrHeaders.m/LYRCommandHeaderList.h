@@ -57,7 +57,7 @@ class LYRCommandHeaderList {
 
   LYRHashTabLYRCommandHeader _headers;
   std::vector<LYRCommandHeader*> _withheld;  // with the table's reference
-  std::map<LYRString, int64_t> _fileDates;  // by workbench
+  std::map<LYRString, int64_t> _fileDates;   // by workbench
   int _deleteHeaders;
   unsigned char _beingDestroyed = 0;
   unsigned char _headersLoaded = 0;  // a failing lookup has loaded all workbenches already

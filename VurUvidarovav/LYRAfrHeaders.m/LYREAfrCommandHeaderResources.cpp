@@ -47,8 +47,7 @@ LYRHandle<LYRSYPDataBlock> LYREAfrCommandHeaderResources::CreateHeaderDataBlock(
   if (_block && !_isStale) return _block;
   _block = LYRNew<LYRSYPDataBlock>();
   _isStale = false;
-  for (const auto& [name, resource] : _resources)
-    _block->SetProperty(LYRString(name).CastToCharPtr(), resource.value);
+  for (const auto& [name, resource] : _resources) _block->SetProperty(LYRString(name).CastToCharPtr(), resource.value);
   return _block;
 }
 

@@ -66,7 +66,7 @@ class LYRTrapSelectionManagerHeader : public LYRCommandHeader {
   void SetTrapUnchecked(const LYRString& id);
   void StartTrapOnGeometry();
   void StopTrapOnGeometry();
-  void LetClicksSelect();  // a mode that takes each click for its trap gives way to the default one
+  void LetClicksSelect();               // a mode that takes each click for its trap gives way to the default one
   void TrapSelectionBecomeAvailable();  // all modes
   void TrapSelectionBecomeUnavailable();
 

@@ -117,7 +117,7 @@ HRESULT LYRAfrDisplayPanelHelp(const LYRUnicodeString& panelPage, const LYRUnico
   if (!panelPage.IsEmpty()) LYRAfrGetWbPanelHelp(panelPage, catalog, id, panelHere);
   if (page.SearchSubString(kModule) <= 0 && !page.IsEmpty()) LYRAfrGetWbWebHelp(page, catalog, id, here);
 
-  const bool isApp = panelPage == page;  // the app's own page, whole, in place of panel and page
+  const bool isApp = panelPage == page;   // the app's own page, whole, in place of panel and page
   const bool isLocal = LYRIsHelpLocal();  // online no page is sent on, which would end the panel's form again
   if (isLocal && !panelHere.IsEmpty() && !isApp) LYRHelpIdToURL::SetPanelHelp();
   if (FAILED(FindPage(panelHere, panelUrl)) || FAILED(FindPage(here, url))) return E_FAIL;

@@ -23,6 +23,6 @@ class LYRAccessMerge {
   LYRCmdContainer& _target;
   const int _flag;
   const bool _oneRoot, _signature, _inserting;
-  const LYRCmdAccess* _previous = nullptr;  // child that was dealt with last
+  const LYRCmdAccess* _previous = nullptr;          // child that was dealt with last
   LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;  // a later child may take their place
 };

@@ -50,7 +50,7 @@ struct LYRUndoState {
   // Since the program had nothing to do
   unsigned char undone = 0;
   bool endsWithUndo = false;  // and no step came after it
-  int currentAtIdle = 0;  // transaction
+  int currentAtIdle = 0;      // transaction
 
   // Who takes part, in this order
   enum Group { BeforeModels, Models, AfterModels };

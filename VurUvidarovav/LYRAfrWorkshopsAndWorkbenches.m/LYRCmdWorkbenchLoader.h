@@ -29,7 +29,7 @@ class LYRCmdWorkbenchLoader {
 
   unsigned char IsXmlWorkbench() const { return _isDeclarative; }
   int64_t GetFileDate() const { return _fileDate; }  // 0: it has none
-  unsigned char IsXmlFileUpdated() const;  // its file, or that of one of its add-ins, has changed since it was read
+  unsigned char IsXmlFileUpdated() const;            // its file, or that of one of its add-ins, has changed since it was read
 
  private:
   friend class LYRCmdWorkbench;

@@ -27,8 +27,8 @@ class LYRFavouriteWorkbenches {
   void SetEntries(const Entries& entries);
   const LYRList<LYRWorkbench*>& GetAll();
   void Set(const LYRList<LYRWorkbench*>& workbenches);
-  void Write();        // what has changed
-  void Forget();       // the registry begins anew
+  void Write();                                                                // what has changed
+  void Forget();                                                               // the registry begins anew
   void Gone(LYRWorkbench* workbench) { _workbenches.RemoveValue(workbench); }  // from the registry; it stays stored
   void ChooseAgain();  // the program's choice, when there are other workbenches to choose from
 

@@ -64,8 +64,8 @@ class LYRWorkbenchRegistry {
 
   LYRWorkbench* _root = nullptr;
   bool _built = false, _offeredKnown = false, _forbiddenKnown = false;
-  std::unordered_map<LYRString, LYRWorkbench*> _byName;  // empty: to be made anew
-  std::unordered_map<LYRString, LYRString> _transient;   // name, workshop; that of a workshop is empty
+  std::unordered_map<LYRString, LYRWorkbench*> _byName;            // empty: to be made anew
+  std::unordered_map<LYRString, LYRString> _transient;             // name, workshop; that of a workshop is empty
   std::unordered_map<LYRString, LYRHandle<LYRWorkbench>> _hidden;  // by workshop
   LYRList<LYRWorkbench*> _offered;
   LYRListValLYRString _forbiddenNames;

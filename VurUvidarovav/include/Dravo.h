@@ -26,7 +26,7 @@ class Dravo : public LYRInteractiveApplication {
   void SetVisibility(int unused);                    // shows the window of a session that began without one
   bool IsOleServer() const { return _commandLine.embedding; }
   void setReturnCode(int code) { _returnCode = code; }  // of the process
-  static void NoteFailure();  // a batch run, which nobody watches, goes on, and ends with 1
+  static void NoteFailure();                            // a batch run, which nobody watches, goes on, and ends with 1
 
   // Starts the command with that argument, which is good until the call returns.
   void StartCommand(LYRCommandHeader* header, const LYRUnicodeString& argument);

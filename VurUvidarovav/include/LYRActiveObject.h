@@ -24,7 +24,7 @@ class LYRActiveObject : public LYREventSubscriber {
   const LYRPathElement& GetUIActiveObject() const { return _uiActivePath; }
   LYRString GetWorkshop() const;                              // of the UI-active object; empty while there is none
   LYRString GetWorkshopOf(const LYRPathElement& path) const;  // in which the last object that has one is edited
-  void SetActivePath(const LYRPathElement& path);  // these three act on the current editor, like the context
+  void SetActivePath(const LYRPathElement& path);             // these three act on the current editor, like the context
   HRESULT SetActivePath(LYRPathElement* path);
   void SetUIActiveObject(const LYRPathElement& path);
 

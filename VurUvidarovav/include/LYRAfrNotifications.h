@@ -62,7 +62,8 @@ class LYRDialogAgentsEndActivationNotification : public LYRNotification {
 class LYRStateChangeNotification : public LYRNotification {  // a command goes from one of its states to another
   LYR_CLASS(LYRStateChangeNotification)
  public:
-  LYRStateChangeNotification(LYRStateCommand* parent, LYRDialogTransition* transition, LYRDialogState* origin, LYRDialogState* final)
+  LYRStateChangeNotification(LYRStateCommand* parent, LYRDialogTransition* transition, LYRDialogState* origin,
+                             LYRDialogState* final)
       : LYRNotification(-1), _parent(parent), _transition(transition), _origin(origin), _final(final) {}
   LYRStateCommand* GetParent() const { return _parent; }
   LYRDialogTransition* GetTransition() const { return _transition; }

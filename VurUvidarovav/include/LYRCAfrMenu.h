@@ -22,8 +22,8 @@ class LYRCAfrMenu : public LYRCmdContainer {
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;  // an entry or a component
   LYRAfrModelBase* GetFirstComponent() const { return LYRAfrModelBase::GetFirstChildElement(); }
-  HRESULT RemoveAll();           // called by the code behind a file: only what came from that file
-  bool UseNewMenuInfra() const;  // there are files for it
+  HRESULT RemoveAll();                       // called by the code behind a file: only what came from that file
+  bool UseNewMenuInfra() const;              // there are files for it
   LYRAfrModelBase* GetSelectedItem() const;  // while ItemSelected is announced
 
   bool GetUsefulFlag();  // worth a place in a bar: it holds something, starts a command, or is filled when it opens
@@ -76,7 +76,7 @@ class LYRCAfrMenu : public LYRCmdContainer {
   template <class F>
   void CallEntryPoints(F&& call);
 
-  LYRUnicodeString _loadingFile;  // its name while it is loaded or called
+  LYRUnicodeString _loadingFile;     // its name while it is loaded or called
   LYRWeak<LYRNotification> _choice;  // lives as long as it is announced
   LYRUnicodeString _longTooltip;
   unsigned char _contentVisible = 0, _enabled = 1, _activated = 0;

@@ -23,7 +23,7 @@ class LYRCSO : public LYRCallbackManager {
   explicit LYRCSO(LYRHSO* highlightOrNull);
 
   int GetSize() const { return int(_elements.size()); }
-  LYRBaseUnknown* GetElement(int position) const;  // from 1; null outside
+  LYRBaseUnknown* GetElement(int position) const;                       // from 1; null outside
   const LYRBaseUnknown_var* begin() const { return _elements.data(); }  // good until the next change
   const LYRBaseUnknown_var* end() const { return _elements.data() + _elements.size(); }
   void InitElementList() { _cursor = 0; }

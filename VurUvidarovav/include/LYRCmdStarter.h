@@ -32,7 +32,7 @@ class LYRCmdStarter : public LYRCmdAccess {
   LYRCommandHeader* GetHeader(unsigned char load) const;  // in the current table; load: workbenches may be loaded to find it
   // What the user put somewhere, or gave keys, is also looked for in all workbenches, and among what enters one of them.
   static LYRCommandHeader* FindUsersHeader(const LYRString& headerId, unsigned char load);
-  LYRCommandHeader* GetHeaderBis() const;                 // the one that its representation was made with, or null
+  LYRCommandHeader* GetHeaderBis() const;  // the one that its representation was made with, or null
   void SetHeaderBis(LYRCommandHeader* header);
   void SetStoredCommand(const LYRString& headerId) { _command = headerId; }  // without looking its header up
   const LYRString& GetHeaderOrigin() const { return _headerOrigin; }

@@ -129,7 +129,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   void SetArgument(void* object) { _argument = object; }
   void SetArgument(std::nullptr_t) { _argument = nullptr; }
   const LYRString& GetCharArgument() const { return _charArgument; }
-  void SetCharArgument(const LYRString& text);   // the command gets this text
+  void SetCharArgument(const LYRString& text);  // the command gets this text
   bool TakesText();  // a text of its own, or none, is all that the command gets: with another one it does the same for that
   static const LYRString& GetCurrentArgument();  // text of the header that was started last
 
@@ -137,8 +137,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual const LYRUnicodeString& GetTitle();
   virtual void SetTitle(const LYRUnicodeString& title);
   virtual LYRUnicodeString GetShownTitle() { return GetTitleOrID(); }  // in menus and toolbars: "Undo Pad"
-  const LYRUnicodeString& GetDefaultTitle() const;                 // before the user changed it; likewise the other defaults
-  const LYRUnicodeString& GetUserAlias();                          // word for the power input
+  const LYRUnicodeString& GetDefaultTitle() const;                     // before the user changed it; likewise the other defaults
+  const LYRUnicodeString& GetUserAlias();                              // word for the power input
   virtual void SetUserAlias(const LYRUnicodeString& alias);
   const LYRUnicodeString& GetDefaultUserAlias() const;
   const LYRUnicodeString& GetAccelerator();

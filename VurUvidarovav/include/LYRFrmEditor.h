@@ -77,7 +77,7 @@ class LYRFrmEditor : public LYRCommand {
   LYRBaseUnknown* GetEditedContents() const;  // one reference; null when it is gone
   virtual int Close();                        // with all its windows. 1: it is closing already
   virtual int CloseDocument() { return 0; }
-  int GetClosingStatus() const { return _closing; }  // not 0 while its windows are being closed
+  int GetClosingStatus() const { return _closing; }      // not 0 while its windows are being closed
   int SaveToStorage(IStorage* storage, int sameAsLoad);  // 0: a copy. While the storage can be found (LYRSysOLEAddrValidate)
   unsigned Release() override;
   int LogicalDeath() override;

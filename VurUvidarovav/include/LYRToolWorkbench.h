@@ -19,8 +19,8 @@ void LYRCreateToolHeaders(const LYRString& workbench, const LYRTools& tools);
 LYRCmdWorkbench* LYRCreateToolWorkbench(const LYRString& workbench, const LYRTools& tools);
 
 // A workbench with one menu and one toolbar that offer the same. Texts and icons stand in the catalogs that are called after its
-// class, those of a command under its ID; the menu is called X + "Menu", the toolbar X + "Toolbar". Interface is the one by which a
-// workshop finds its workbenches: LYRIMultiWorkshopWorkbench, or the workshop's own.
+// class, those of a command under its ID; the menu is called X + "Menu", the toolbar X + "Toolbar". Interface is the one by which
+// a workshop finds its workbenches: LYRIMultiWorkshopWorkbench, or the workshop's own.
 template <class Interface>
 class LYRToolWorkbench : public Interface {
  public:

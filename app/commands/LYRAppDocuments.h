@@ -35,9 +35,9 @@ class LYRSavingCmd : public LYRCommand {
   explicit LYRSavingCmd(const LYRString& name, LYRCommandMode mode = LYRCommandExclusive, LYRCommand* father = nullptr)
       : LYRCommand(father, name, mode) {}
   void Save(const LYRList<LYRDocument*>& documents);
-  void SaveAs(const LYRList<LYRDocument*>& documents);  // the user says where, in any case
+  void SaveAs(const LYRList<LYRDocument*>& documents);                      // the user says where, in any case
   static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);  // which may exist; says so when it fails
-  virtual void Done() { RequestDelayedDestruction(); }  // what is modified now was not saved
+  virtual void Done() { RequestDelayedDestruction(); }                      // what is modified now was not saved
 
  private:
   void SaveNext();

@@ -94,8 +94,7 @@ LYRNotifPropagationMode LYRDE2Manager::AnalyseNotification(LYRCommand* from, LYR
   const LYRPicked picked(from, n);
   const bool adds = picked.event && picked.event->GetModifiers() & kControl;
   if (LYRSysDynamicCast<LYRMultiSel>(n)) {
-    if (picked.caught)
-      _editor.Get()->GetCSO()->AddSO(picked.caught.Get(), adds ? LYRCSO::Union : LYRCSO::Replace);
+    if (picked.caught) _editor.Get()->GetCSO()->AddSO(picked.caught.Get(), adds ? LYRCSO::Union : LYRCSO::Replace);
     return 1;
   }
   const LYRHandle<LYRPathElement>& path = picked.path;

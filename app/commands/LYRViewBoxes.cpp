@@ -2,8 +2,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "LYRApplicationFrame.h"
 #include "LYR3DViewpoint.h"
+#include "LYRApplicationFrame.h"
 #include "LYRCommandHeader.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgDialog.h"
@@ -72,7 +72,7 @@ class LYRCafCmdViewSelector : public ViewBox {
     constexpr struct {
       const char* view;
       int row, column;
-    } kSides[] = {{"TopView", 0, 1},   {"LeftView", 1, 0}, {"FrontView", 1, 1}, {"RightView", 1, 2},
+    } kSides[] = {{"TopView", 0, 1},  {"LeftView", 1, 0},   {"FrontView", 1, 1}, {"RightView", 1, 2},
                   {"BackView", 1, 3}, {"BottomView", 2, 1}, {"IsoView", 2, 3}};
     for (const auto& side : kSides) {
       LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(side.view, 1);

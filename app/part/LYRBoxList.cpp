@@ -1,10 +1,11 @@
 // A field that lists the boxes of the part: what is chosen or typed there is selected.
+#include "LYRBoxList.h"
+
 #include "LYRAfrBottomToolbarHeader.h"
 #include "LYRAfrWidgetWrappers.h"
 #include "LYRApplication.h"
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
-#include "LYRBoxList.h"
 #include "LYRCatalogs.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"

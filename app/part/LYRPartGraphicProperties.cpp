@@ -80,10 +80,13 @@ class LYRPartColourRep : public LYRCmdRep {
     for (int i = 0; i < kOther; ++i) {
       const uint32_t value = kLYRPartColours[i].value;
       const auto has = [&](const LYRHandle<LYRPartBox>& box) { return box->GetValues().colour == value; };
-      const bool shows = boxes.Size() ? std::all_of(boxes.begin(), boxes.end(), has) : ofNewOnes.IsOn() && ofNewOnes.GetColour() == value;
+      const bool shows =
+          boxes.Size() ? std::all_of(boxes.begin(), boxes.end(), has) : ofNewOnes.IsOn() && ofNewOnes.GetColour() == value;
       if (shows) return void(colours->SetSelect(i));
     }
-    const auto isAlike = [&](const LYRHandle<LYRPartBox>& box) { return box->GetValues().colour == boxes[1]->GetValues().colour; };
+    const auto isAlike = [&](const LYRHandle<LYRPartBox>& box) {
+      return box->GetValues().colour == boxes[1]->GetValues().colour;
+    };
     if (!boxes.Size() || !std::all_of(boxes.begin(), boxes.end(), isAlike)) return;
     char icon[] = "#rrggbb";
     snprintf(icon, sizeof icon, "#%06x", boxes[1]->GetValues().colour & 0xFFFFFF);

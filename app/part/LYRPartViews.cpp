@@ -1,5 +1,5 @@
-// The named views of a part, which are kept with it. The panel that lists them changes cameras; here they become values of the part,
-// each change a step that can be undone.
+// The named views of a part, which are kept with it. The panel that lists them changes cameras; here they become values of the
+// part, each change a step that can be undone.
 #include "LYRFrmCamera.h"
 #include "LYRFrmLayout.h"
 #include "LYRPartSelection.h"
@@ -9,7 +9,7 @@
 namespace {
 
 LYRPartView ToView(const LYRI3DCamera_var& camera) {
-  const auto copy = [](const auto& from, double (&to)[3]) { to[0] = from.x, to[1] = from.y, to[2] = from.z; };
+  const auto copy = [](const auto& from, double(&to)[3]) { to[0] = from.x, to[1] = from.y, to[2] = from.z; };
   LYRPartView view;
   view.name = camera->GetName();
   view.projection = camera->GetType();

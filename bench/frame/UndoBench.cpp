@@ -7,8 +7,8 @@
 #include <QUndoStack>
 
 #include "LYRAfrUIUndoRedoManager.h"
-#include "LYRCSO.h"
 #include "LYRCommandHeaderList.h"
+#include "LYRCSO.h"
 #include "LYRDocument.h"
 #include "LYRMessages.h"
 #include "LYRSession.h"

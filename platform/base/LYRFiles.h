@@ -24,14 +24,14 @@ void LYRSplitPath(const LYRUnicodeString& path, LYRUnicodeString& folder, LYRUni
 LYRUnicodeString LYRMakePath(const LYRUnicodeString& folder, const LYRUnicodeString& name);
 // Failure leaves real alone. A path that is no UTF-8 is one, too: written as a text, it would lead to another file.
 HRESULT LYRGetRealPath(const LYRUnicodeString& path, LYRUnicodeString& real);
-LYRUnicodeString LYRExpandEnv(const LYRUnicodeString& path);                   // $NAME, ${NAME}; an unset one stays as written
-LYRUnicodeString LYRJoinPathList(const LYRListValLYRUnicodeString& folders);   // the way back is LYRGetMembers(list, ";")
+LYRUnicodeString LYRExpandEnv(const LYRUnicodeString& path);                  // $NAME, ${NAME}; an unset one stays as written
+LYRUnicodeString LYRJoinPathList(const LYRListValLYRUnicodeString& folders);  // the way back is LYRGetMembers(list, ";")
 bool LYRIsPlainName(const LYRUnicodeString& name);  // names one entry of a folder and leads nowhere else
 
-HRESULT LYRMakeDirectory(const LYRUnicodeString& path);  // with its parents, mode 0700; one that exists is a success
+HRESULT LYRMakeDirectory(const LYRUnicodeString& path);    // with its parents, mode 0700; one that exists is a success
 HRESULT LYRMakePrivateFile(const LYRUnicodeString& path);  // empty, for the user alone; E_FAIL when there is one already
-HRESULT LYRDeleteFile(const LYRUnicodeString& path);     // a missing file is a success
-HRESULT LYRGetTempDirectory(LYRUnicodeString& out);      // the user's own, mode 0700, lasting over restarts; or E_FAIL and ""
+HRESULT LYRDeleteFile(const LYRUnicodeString& path);       // a missing file is a success
+HRESULT LYRGetTempDirectory(LYRUnicodeString& out);        // the user's own, mode 0700, lasting over restarts; or E_FAIL and ""
 
 HRESULT LYRReadFile(const LYRUnicodeString& path, LYRBinary& content);
 HRESULT LYRReadLines(const LYRUnicodeString& path, LYRListValLYRUnicodeString& lines);

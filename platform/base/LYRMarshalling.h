@@ -50,7 +50,7 @@ class LYRArchive {
   HRESULT ReadReference(const char* expectedClass, LYRBaseUnknown_var& out);  // S_FALSE: null was written
   // The same for what has one holder, as a child in a tree: what is referred to a second time counts as damaged.
   HRESULT ReadOwned(const char* expectedClass, LYRBaseUnknown_var& out);
-  void EndRead();                                                             // skips what the reader left
+  void EndRead();  // skips what the reader left
 
  private:
   struct State;

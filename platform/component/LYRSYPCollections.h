@@ -22,25 +22,25 @@ struct LYRSYPCollection_helper {                        // through GetCount, Get
 template <class T>
 struct LYRTie<LYRISYPCollection, T> : LYRTieTo<LYRISYPCollection, T> {
   LYRBaseUnknown_var GetAt(int index) override {
-    if constexpr (requires(T* t) { t->GetAt(index); })
+    if constexpr (requires(T * t) { t->GetAt(index); })
       return this->Impl()->GetAt(index);
     else
       return {};
   }
   int GetCount() override {
-    if constexpr (requires(T* t) { t->GetCount(); })
+    if constexpr (requires(T * t) { t->GetCount(); })
       return this->Impl()->GetCount();
     else
       return 0;
   }
   HRESULT Append(const LYRBaseUnknown_var& element) override {
-    if constexpr (requires(T* t) { t->Append(element); })
+    if constexpr (requires(T * t) { t->Append(element); })
       return this->Impl()->Append(element);
     else
       return E_NOTIMPL;
   }
   HRESULT AppendList(const LYRListValLYRBaseUnknown_var& elements) override {
-    if constexpr (requires(T* t) { t->AppendList(elements); }) {
+    if constexpr (requires(T * t) { t->AppendList(elements); }) {
       return this->Impl()->AppendList(elements);
     } else {
       HRESULT result = S_OK;
@@ -52,19 +52,19 @@ struct LYRTie<LYRISYPCollection, T> : LYRTieTo<LYRISYPCollection, T> {
     }
   }
   HRESULT Remove(const LYRBaseUnknown_var& element) override {
-    if constexpr (requires(T* t) { t->Remove(element); })
+    if constexpr (requires(T * t) { t->Remove(element); })
       return this->Impl()->Remove(element);
     else
       return E_NOTIMPL;
   }
   HRESULT Clear() override {
-    if constexpr (requires(T* t) { t->Clear(); })
+    if constexpr (requires(T * t) { t->Clear(); })
       return this->Impl()->Clear();
     else
       return LYRSYPCollection_helper::Clear(this);
   }
   int Contains(const LYRBaseUnknown_var& element) override {
-    if constexpr (requires(T* t) { t->Contains(element); })
+    if constexpr (requires(T * t) { t->Contains(element); })
       return this->Impl()->Contains(element);
     else
       return LYRSYPCollection_helper::Contains(this, element);

@@ -24,11 +24,11 @@ class LYRSYPStyleProcessor : public LYRBaseUnknown {
  public:
   LYRSYPStyleProcessor();
   // fullPath 0: looked for in the folders "ApplicationFrame" beside the catalogs and in those of the installation. A file
-  // already known costs one lookup; it is read again only after ResetResources. Where files have equal templates, those of the file
-  // that was handed over last count.
+  // already known costs one lookup; it is read again only after ResetResources. Where files have equal templates, those of the
+  // file that was handed over last count.
   HRESULT AddResources(const LYRUnicodeString& file, int fullPath);
   HRESULT AddResources(const LYRUnicodeString& file, const LYRBinary& content);  // of a file that others have read
-  void ResetResources();  // forgets files and templates
+  void ResetResources();                                                         // forgets files and templates
   int IsTemplateSupported(const LYRString& targetClass, const LYRUnicodeString& templateName,
                           const LYRUnicodeString& variation = "");
   // The root object; empty on failure. Without a name, the model's LYRISYPTemplate tells name and variation. At the end the

@@ -33,7 +33,7 @@ class LYRDialog : public LYRCommand {
   int GetSensitivity() const;
 
   void SetTitle(const LYRUnicodeString& title);  // not called: the text name + ".Title" from the catalogs of its window
-  const LYRUnicodeString& GetTitle() const;  // what SetTitle was given; empty before
+  const LYRUnicodeString& GetTitle() const;      // what SetTitle was given; empty before
   void SetMnemonic(LYRUnicodeChar character);
   void SetAcceleratorString(const LYRUnicodeString& keys);  // shown, not bound
   void RemoveAccelerator();

@@ -16,9 +16,9 @@ struct LYRDlgDragState {
   LYRWeak<LYRDialog> source, target;
   LYRHandle<LYRDataObject> data;
   int allowedEffects = 0, keys = 0, effect = 0;
-  bool ours = false;     // StartDrag has not returned
-  bool inside = false;   // over the program's windows, as far as it has been told
-  bool leaving = false;  // out of a window; another one may follow
+  bool ours = false;       // StartDrag has not returned
+  bool inside = false;     // over the program's windows, as far as it has been told
+  bool leaving = false;    // out of a window; another one may follow
   QPointer<QWidget> line;  // in a toolbar: where the drop would land
   const LYRDlgDropOn* dropOn = nullptr;
 };

@@ -12,9 +12,9 @@ class LYRDlgEditor : public LYRDialog {
   LYRUnicodeString GetText() const;
   // Numbers as the user's language writes them; a point is understood everywhere.
   void SetFloatValue(double value);
-  double GetFloatValue() const;             // 0 when the text is no number
-  bool ReadFloatValue(double& value) const;  // false when it is none
-  void SetMark(int wrong);                  // 1: shows that what is typed cannot be used
+  double GetFloatValue() const;                                   // 0 when the text is no number
+  bool ReadFloatValue(double& value) const;                       // false when it is none
+  void SetMark(int wrong);                                        // 1: shows that what is typed cannot be used
   void SetLine(const LYRUnicodeString& text, int position = -1);  // -1 appends
   void ClearLine(int position);
   int GetLineCount() const;

@@ -10,8 +10,8 @@ class LYRDlgFile : public LYRDlgWindow {
 
   // "*.LYRPart", and what such files are called. A name to save gets the ending of the only one.
   void SetFilter(const LYRUnicodeString& patterns, const LYRUnicodeString& title = "");
-  void SetSelection(const LYRUnicodeString& name);   // proposed to the user
-  LYRUnicodeString GetSelection() const;             // full path; empty when none
+  void SetSelection(const LYRUnicodeString& name);  // proposed to the user
+  LYRUnicodeString GetSelection() const;            // full path; empty when none
 
   // Asks before a file is written over. True at once when there is none of that path.
   static bool MayReplace(LYRDialog* asker, const LYRUnicodeString& path, const LYRUnicodeString& title);

@@ -15,8 +15,8 @@ class LYRDlgSelectorList : public LYRDialog {
   void SetSelect(int row, int notify = 0);
   void SetSelect(const LYRRawCollint& rows, int notify = 0);
   void ClearSelect();
-  void ShowLine(int row);  // scrolls to it
-  void SetOpaque(int on);  // 0: the lines stand on the background of the window. 1 when new
+  void ShowLine(int row);       // scrolls to it
+  void SetOpaque(int on);       // 0: the lines stand on the background of the window. 1 when new
   void SetSelectedAsInViews();  // its lines are objects: the selected ones have the colour that they have in the views
   void SetEmptyText(const LYRUnicodeString& text);  // shows in grey while there is no line
   void SetVisibleTextWidth(int characters);

@@ -90,7 +90,6 @@ void LYREmbedding::Disconnect(IUnknown* object) {
   for (int i = 0; i < count; ++i) object->Release();
 }
 
-
 int LYRGetScreenDpi(int vertical) {
   const QScreen* screen =
       qobject_cast<QGuiApplication*>(QCoreApplication::instance()) ? QGuiApplication::primaryScreen() : nullptr;

@@ -25,7 +25,11 @@ class VORNAApp : public IDispatch {
 };
 LYR_INTERFACE(VORNAApp)
 
-enum VORNAWindowState { VORNAWindowMaximized, VORNAWindowMinimized, VORNAWindowNormal };  // not the numbers of the frame's windows
+enum VORNAWindowState {
+  VORNAWindowMaximized,
+  VORNAWindowMinimized,
+  VORNAWindowNormal
+};  // not the numbers of the frame's windows
 class VORNAWindow : public IDispatch {
  public:
   virtual HRESULT Activate() = 0;

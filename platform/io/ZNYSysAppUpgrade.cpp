@@ -16,7 +16,9 @@ namespace {
 
 // Without a provider, a file on a web server tells: {"level": 2, "name": "Dravo 2", "required": false}. The settings of the
 // product name it ("updates"), and the page where one gets the new version ("updatesPage").
-LYRUnicodeString GetSetting(const char* key) { return LYRSettingRepository::GetRepository("Product")->Get(key, LYRUnicodeString()); }
+LYRUnicodeString GetSetting(const char* key) {
+  return LYRSettingRepository::GetRepository("Product")->Get(key, LYRUnicodeString());
+}
 
 void ReadUpdateFile(LYRHttpTransfer* transfer, const LYRString& address, int ownLevel, ZNYSysAppUpgradeMessage& answer) {
   std::string text;
@@ -66,11 +68,10 @@ void ZNYSysSetAppUpgradeProvider(ZNYSysAppUpgradeProvider provider, const LYRUni
   LYRIoState::Get().upgradeAddress = updateAddress;
 }
 
-int ZNYSysAppUpgradeToolsIsAppUpgradeActive() {
-  return LYRIoState::Get().upgradeProvider || !GetSetting("updates").IsEmpty();
-}
+int ZNYSysAppUpgradeToolsIsAppUpgradeActive() { return LYRIoState::Get().upgradeProvider || !GetSetting("updates").IsEmpty(); }
 
 void ZNYSysAppUpgradeLaunchOnlineUpdate() {
-  const LYRUnicodeString address = LYRIoState::Get().upgradeProvider ? LYRIoState::Get().upgradeAddress : GetSetting("updatesPage");
+  const LYRUnicodeString address =
+      LYRIoState::Get().upgradeProvider ? LYRIoState::Get().upgradeAddress : GetSetting("updatesPage");
   if (!address.IsEmpty()) LYRShellOpen(address);
 }

@@ -44,6 +44,6 @@ class LYR3DViewpoint : public LYRViewpoint {
                const LYRBoundingSphere& sphere);  // looks at its centre from radius / sin(angle); an empty one: nothing
   // Keeps the direction; the points fill that many pixels, but for a margin.
   void ReframeOn(const std::vector<LYRMathPoint>& points, float width, float height);
-  void SetNearFar();                              // nothing: the depths follow from what shows
+  void SetNearFar();                                         // nothing: the depths follow from what shows
   LYRMathPointf GetPointUnderPixel(float x, float y) const;  // on the plane through the target
 };

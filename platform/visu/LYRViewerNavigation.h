@@ -16,7 +16,7 @@ class LYRViewerNavigation {
   Action GetAsked() const { return _asked; }
   void End();  // the user's action, and what was asked for
 
-  void Drag(int x, int y);                              // the left button, which is held, does from now on what the middle one does
+  void Drag(int x, int y);  // the left button, which is held, does from now on what the middle one does
   bool Press(int x, int y, int button, int modifiers);  // answers whether it is its business; so do the next two
   bool Move(int x, int y);
   bool Release(int button);

@@ -15,10 +15,10 @@ class LYRVizLens {
   LYRMathPoint ToView(const LYRMathPoint& world) const;
   LYRMathPoint ToWorld(const LYRMathPoint& view) const;
   Pixel ToScreen(const LYRMathPoint& view) const;
-  LYRMathPoint FromScreen(double x, double y) const;          // in the view, on the plane through the target
-  double GetDistance(double depth) const;                     // the z in the view that has this depth
-  double GetNearest() const { return _nearest; }              // what has a smaller z does not show
-  bool Cut(LYRMathPoint& from, LYRMathPoint& to) const;       // a line in the view, to what shows; false: nothing does
+  LYRMathPoint FromScreen(double x, double y) const;     // in the view, on the plane through the target
+  double GetDistance(double depth) const;                // the z in the view that has this depth
+  double GetNearest() const { return _nearest; }         // what has a smaller z does not show
+  bool Cut(LYRMathPoint& from, LYRMathPoint& to) const;  // a line in the view, to what shows; false: nothing does
   // The borders beyond which a point of the view lies, as bits. What has one of them in common for all its points lies beside
   // the picture.
   int GetBordersPassed(const LYRMathPoint& view) const;

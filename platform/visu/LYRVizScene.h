@@ -19,7 +19,7 @@ class LYRVizScene {
     bool edges = true, smoothEdges = true;
     enum { Omitted, Dashed, Solid } hidden = Omitted;  // edges behind faces
     double ambient = 0.35, diffuse = 1, specular = 0, shininess = 0.5;
-    bool paleBackground = false;      // what is in the 3D background
+    bool paleBackground = false;  // what is in the 3D background
     // Where it shines, in the view: from over one's left shoulder. From the eye itself, three sides of a box that is seen from
     // its corner would be of one colour.
     LYRMathDirection light = Normalized(LYRMathDirection(0.35, -0.45, 1));

@@ -40,7 +40,8 @@ TEST(ActionBar, BeginsWithTheSectionThatTheUserLeftOpen) {
 TEST(ActionBar, KeepsUndoAtHand) {
   const ProgramHome home;
   User user(home, {"LYRAfrLevels=Look=1"});
-  for (const char* name : {"Box Design", "Box", "Undo New Box", "Undo and Redo", "Redo New Box", "Undo New Box"}) user.Click(name);
+  for (const char* name : {"Box Design", "Box", "Undo New Box", "Undo and Redo", "Redo New Box", "Undo New Box"})
+    user.Click(name);
 }
 
 }  // namespace

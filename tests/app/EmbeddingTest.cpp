@@ -43,7 +43,8 @@ TEST(Embedding, NobodyHoldsTheProgramInTheEnd) {
   const ProgramResult result = Play(home, all);
   EXPECT_EQ(result.code, 0) << result.err;
   const std::string end = "0 holders, 0 documents\n";
-  EXPECT_EQ(result.out, end + end + end + end + "copy: 0, written\n1 holders, 1 documents\n" + end + "running\nnot running\n" + end);
+  EXPECT_EQ(result.out,
+            end + end + end + end + "copy: 0, written\n1 holders, 1 documents\n" + end + "running\nnot running\n" + end);
 }
 
 TEST(Embedding, TheUserEditsAndSavesIntoTheContainer) {
@@ -61,8 +62,9 @@ TEST(Embedding, TheUserEditsAndSavesIntoTheContainer) {
 // The container has gone, and with it the place where the user's work was saved.
 TEST(Embedding, AnAbandonedDocumentCanBeSavedAsAFile) {
   const ProgramHome home;
-  const ProgramResult result = Play(home, {"new open", "AddBox", "saveas release saveas", "RazPropagateAddin4",
-                                           "FileSaveAs rescued.LYRPart", "AddBox", "RazPropagateAddin4", "CloseDocument", "count"});
+  const ProgramResult result =
+      Play(home, {"new open", "AddBox", "saveas release saveas", "RazPropagateAddin4", "FileSaveAs rescued.LYRPart", "AddBox",
+                  "RazPropagateAddin4", "CloseDocument", "count"});
   EXPECT_EQ(result.code, 0) << result.err;
   EXPECT_EQ(result.out, "no save as\nsave as\n0 holders, 0 documents\n");
   EXPECT_THAT(result.err, testing::HasSubstr("The document that it belongs to has gone"));

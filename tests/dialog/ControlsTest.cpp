@@ -363,8 +363,11 @@ TEST(StatusBars, PowerInputTellsFinishedEntries) {
     QTest::keyClick(field, Qt::Key_Return);
     EXPECT_EQ(ear.Take(), std::string("Status EditModify, ") + entry) << "in place of the last one";
   }
-  status->SetPowerInputProposals([] { return LYRListValLYRUnicodeString{"Lines Removed", "Move Tree", "Remove"}; },
-                                 [](const LYRUnicodeString& text) { return text == "Move Tree"; });
+  status->SetPowerInputProposals(
+      [] {
+        return LYRListValLYRUnicodeString{"Lines Removed", "Move Tree", "Remove"};
+      },
+      [](const LYRUnicodeString& text) { return text == "Move Tree"; });
   const auto propose = [field](const char* typed) {
     field->clearFocus();
     field->setFocus();

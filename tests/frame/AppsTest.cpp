@@ -300,9 +300,10 @@ TEST_F(AppsTest, ServicesShowWithTheirApps) {
 
 TEST_F(AppsTest, WhatIsNamedTwiceOrNowhereStillWorks) {
   const std::string app = "<workbench>BoxLines</workbench>";
-  Write("0-platform.xml", App("LINES", "<quadrant>North</quadrant>" + app) + App("LINES", "<quadrant>West</quadrant>" + app) +
-                              "<services><data><opencommand>Nowhere</opencommand></data></services>"
-                              "<roles><role><id>MAKER</id><granted>false</granted><description>Makes</description></role></roles>");
+  Write("0-platform.xml",
+        App("LINES", "<quadrant>North</quadrant>" + app) + App("LINES", "<quadrant>West</quadrant>" + app) +
+            "<services><data><opencommand>Nowhere</opencommand></data></services>"
+            "<roles><role><id>MAKER</id><granted>false</granted><description>Makes</description></role></roles>");
   LYRAfrListAppsController::LoadApps();
   for (const char* quadrant : {"North", "West"}) {
     const LYRHandle<l_LYRAfrApp> row = GetAppsList(quadrant)->GetAt(0);

@@ -171,8 +171,8 @@ TEST_F(HeaderTest, AToolWithoutTextIsNotCalledLikeItsWorkbench) {
 }
 
 TEST_F(HeaderTest, TheAuthorHearsWhyACommandDoesNotStart) {
-  for (const auto& [className, reason] : {std::pair{"NoSuchClass", "no add-on has the class NoSuchClass"},
-                                          {"LYRCommand", "LYR_CREATOR(LYRCommand)"}}) {
+  for (const auto& [className, reason] :
+       {std::pair{"NoSuchClass", "no add-on has the class NoSuchClass"}, {"LYRCommand", "LYR_CREATOR(LYRCommand)"}}) {
     testing::internal::CaptureStderr();
     EXPECT_EQ(MakeHeader("Saw", className)->StartCommand(), nullptr);
     EXPECT_NE(testing::internal::GetCapturedStderr().find(reason), std::string::npos);

@@ -277,7 +277,9 @@ TEST_F(CustomiseTest, AButtonThatShowsAnIconBoxMovesLikeTheOthers) {
   select->SetCommand("SelectHeader");
   Find("BoxTools")->AddChild(select);
   Find("BoxTools")->GetPalette()->SetDragDropMode();
-  const auto item = [](const char* toolbar) { return Button(toolbar, "SelectHeader")->GetChild(0); };  // the user takes one inside
+  const auto item = [](const char* toolbar) {
+    return Button(toolbar, "SelectHeader")->GetChild(0);
+  };  // the user takes one inside
   Drag(item("BoxTools"), Button("BoxLinesTools", "BoxLinesCommand"), true);
   EXPECT_EQ(Buttons("BoxTools"), "Box");
   EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand SelectHeader");

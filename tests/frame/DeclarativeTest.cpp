@@ -53,8 +53,8 @@ class DeclarativeTest : public ShippedFiles {
                            "<LYRCmdContainer Name='LYRDAfrMenuBar'>" + Container("YardMenu", "Fill") + "</LYRCmdContainer>"));
     DeclareSpade("Turn");
     DeclareFile("1/ApplicationFrame/AfrWorkshop/Yard/AfrAddin/Gate.safr", "Gates",  // has no toolbar
-                Access("Gate", "LYRCmdAddin", "<LYRCmdContainer Name='LYRDAfrMenuBar'>" + Container("GateMenu", "Dig") +
-                                                  "</LYRCmdContainer>"));
+                Access("Gate", "LYRCmdAddin",
+                       "<LYRCmdContainer Name='LYRDAfrMenuBar'>" + Container("GateMenu", "Dig") + "</LYRCmdContainer>"));
     DeclareFile(
         "1/ApplicationFrame/AfrWorkshop/Yard/AfrAddin/Fence.safr", "Fences",
         Headers("Fence", Header("Paint")) + Access("Fence", "LYRCmdAddin",
@@ -190,7 +190,8 @@ TEST_F(DeclarativeTest, HeadersTakeTheirArguments) {
           Headers("Arguments", Header("Lift",
                                       "<LYRAfrCommandHeaderArgs><LYRCommandHeaderArg ID='AfrCurrentArg' Value='Part1'/>"
                                       "<LYRCommandHeaderArg ID='Height' Mode='InOut' Value='3'/></LYRAfrCommandHeaderArgs>") +
-                                   "<LYRCAfrGroup>" + Header("Drop") + "</LYRCAfrGroup><LYRCmdSeparator/>"
+                                   "<LYRCAfrGroup>" + Header("Drop") +
+                                   "</LYRCAfrGroup><LYRCmdSeparator/>"
                                    "<LYRCommandHeader ID='Sink' Visibility='0' ClassName='RecordingCommand'/>"));
   LYRDAfrLoader("Arguments", LYRDAfrLoader::BuildWorkshopPath("Arguments"), "", LYRDAfrLoader::V2).LoadCommandHeaders();
   LYRCommandHeader* lift = LYRCommandHeader::GetHeaderFromList("Lift", 0);

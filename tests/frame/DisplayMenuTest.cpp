@@ -201,10 +201,8 @@ TEST_F(FrameMenuTest, LeadsToTheSettingsOfTheCommandUnderThePointer) {
     const char* entry;
   } openings[] = {
       {"Draw", "FileExit", "none"},  // decides for all openings of this menu
-      {"Draw", "Line", "none"},
-      {"Sketch", "Line", "usable"},
-      {"Sketch", "FileExit", "grey"},
-      {"Sketch", "Unavailable", "grey"},
+      {"Draw", "Line", "none"},       {"Sketch", "Line", "usable"},
+      {"Sketch", "FileExit", "grey"}, {"Sketch", "Unavailable", "grey"},
   };
   for (const auto& [toolbar, button, entry] : openings) {
     auto* container = static_cast<LYRCmdContainer*>(frame()->GetChild(toolbar));

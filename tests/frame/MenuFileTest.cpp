@@ -175,7 +175,8 @@ TEST_F(MenuFileTest, SubmenusAreFilledAsTheyOpen) {
   menu->AddChild(MakeContainer("More", {"Line", "Nobodys"}).Detach());
   const auto controller = LYRNew<Refusing>();
   controller->refuses = false;
-  LYRICAfrComponent_var(static_cast<LYRBaseUnknown*>(filled))->RegisterController(LYRICAfrComponentController_var(controller).Get());
+  LYRICAfrComponent_var(static_cast<LYRBaseUnknown*>(filled))
+      ->RegisterController(LYRICAfrComponentController_var(controller).Get());
   menu->GenericRepCreation(window);
   auto* button = LYRDlgWidget(window)->findChild<QAbstractButton*>("Outer");
   ASSERT_TRUE(button);

@@ -77,7 +77,8 @@ var c  = { "menuId" : "M\u00221"} ;c  = JSON.stringify(c);window.CefCallback('ex
 
   EXPECT_TRUE(LYRCommandHeader::GetHeaderFromList("a_AfrHdr", 0));
   std::string many;
-  for (int i = 0; i < 2000; ++i) many += (i ? "," : "") + (R"({"type": "command", "label": "x", "id": "n)" + std::to_string(i)) + "\"}";
+  for (int i = 0; i < 2000; ++i)
+    many += (i ? "," : "") + (R"({"type": "command", "label": "x", "id": "n)" + std::to_string(i)) + "\"}";
   EXPECT_EQ(ask("displayMenu", (R"({"children": [)" + many + "]}").c_str()), S_OK);
   menu = qobject_cast<QMenu*>(QApplication::activePopupWidget());
   ASSERT_TRUE(menu);

@@ -72,12 +72,11 @@ TEST_F(ProfileTest, ListsWhatIsInstalled) {
 TEST_F(ProfileTest, WritesEachType) {
   const struct {
     const char *type, *value, *read;  // read: as a double or a text; null: it fails
-  } cases[] = {
-      {"boolean", "false", "0"},       {"boolean", "true", "1"}, {"int", "-12", "-12"},        {"int", "twelve", nullptr},
-      {"int", " +5", "5"},
-      {"uint", "3000000000", "3e+09"}, {"uint", "-1", nullptr},  {"float", "1.5", "1.5"},      {"float", "1,5", "1"},
-      {"double", "1e-3", "0.001"},     {"long", "7", "7"},       {"short", "40000", "-25536"}, {"text", "Größe", "Größe"},
-      {"textUS", "Größe", "Größe"},    {"char", "yes", "121"},   {"integer", "1", nullptr},    {"Boolean", "1", nullptr}};
+  } cases[] = {{"boolean", "false", "0"},  {"boolean", "true", "1"},        {"int", "-12", "-12"},   {"int", "twelve", nullptr},
+               {"int", " +5", "5"},        {"uint", "3000000000", "3e+09"}, {"uint", "-1", nullptr}, {"float", "1.5", "1.5"},
+               {"float", "1,5", "1"},      {"double", "1e-3", "0.001"},     {"long", "7", "7"},      {"short", "40000", "-25536"},
+               {"text", "Größe", "Größe"}, {"textUS", "Größe", "Größe"},    {"char", "yes", "121"},  {"integer", "1", nullptr},
+               {"Boolean", "1", nullptr}};
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Shop");
   for (const char* kind : {"LYRPAfrSettings", "LYRPAfrPreferences"}) {
     for (const auto& row : cases) {

@@ -1,5 +1,6 @@
 // The compass as a page of the platform: what the program keeps for it, tells it, and takes from it. tests/app shows the page.
 #include <gmock/gmock.h>
+
 #include <QTest>
 
 #include "AppsTest.h"

@@ -109,8 +109,7 @@ TEST_F(WorkbenchSwitchTest, ACommandForbiddenHereIsThereAgainElsewhere) {
     LYRNotifier::Settle();
     LYRCommandHeaderList::SetCurrentList(LYRCommandHeaderList::GetCurrentList());  // as when another document was in front
     const bool isThere = LYRCommandHeader::GetHeaderFromList("ShopInfo", 0);
-    for (const LYRString& id : {twin, twinOfTwin})
-      EXPECT_EQ(LYRCommandHeader::GetHeaderFromList(id, 0) != nullptr, isThere);
+    for (const LYRString& id : {twin, twinOfTwin}) EXPECT_EQ(LYRCommandHeader::GetHeaderFromList(id, 0) != nullptr, isThere);
     return isThere;
   };
   for (int visit = 0; visit < 2; ++visit) {

@@ -1,7 +1,7 @@
 #include "Counter.h"
-#include "PrivateHome.h"
 #include "LYROmbUndoRedoController.h"
 #include "LYRPart.h"
+#include "PrivateHome.h"
 
 namespace {
 

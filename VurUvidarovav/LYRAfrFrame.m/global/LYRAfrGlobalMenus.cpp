@@ -162,8 +162,8 @@ void MakeMenuBar(LYRCmdWorkshop* global, LYRAfrConditionList& conditions) {
     if (container) bar->AddChild(container);
   }
   global->SetMenu(bar);
-  if (!ListsToolbars() && LYRAfrIsGlobalAccessAuthorized("VIEW") &&
-      LYRAfrIsGlobalAccessAuthorized("ViewToolbarsAndCustomize") && conditions.Wants("ViewCustomize", "Customize in View menu"))
+  if (!ListsToolbars() && LYRAfrIsGlobalAccessAuthorized("VIEW") && LYRAfrIsGlobalAccessAuthorized("ViewToolbarsAndCustomize") &&
+      conditions.Wants("ViewCustomize", "Customize in View menu"))
     LYRAfrCtxMenuServices::AddCtxButton("CustomizeCtxMenu_LYRCreateGlobalConfig", "DragDropCustomizeDirectAccess", nullptr, "",
                                         "Display_LYRAfrCtxMenuServices");
 }

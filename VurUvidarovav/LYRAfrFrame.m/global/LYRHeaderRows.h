@@ -15,8 +15,8 @@ struct Settings {
   unsigned on = 0, off = 0;  // modes of availability
   bool hidden = false, check = false, rarelyUsed = false, needsDocument = false;
   constexpr Settings operator|(const Settings& next) const {
-    return {(on & ~next.off) | next.on, (off & ~next.on) | next.off, hidden || next.hidden, check || next.check,
-            rarelyUsed || next.rarelyUsed, needsDocument || next.needsDocument};
+    return {(on & ~next.off) | next.on, (off & ~next.on) | next.off,   hidden || next.hidden,
+            check || next.check,        rarelyUsed || next.rarelyUsed, needsDocument || next.needsDocument};
   }
 };
 using Mode = LYRAfrAvailabilityMode;

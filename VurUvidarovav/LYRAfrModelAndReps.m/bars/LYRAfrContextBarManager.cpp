@@ -284,7 +284,9 @@ void LYRAfrContextBarManager::UpdateDisplay() {
 unsigned char LYRAfrContextBarManager::GetContextBarVisibility() const {
   return _barShown && GetAppearanceValue("BarVisibleFlag") && GetAppearanceValue("AlphaFilterValue") > 0;
 }
-void LYRAfrContextBarManager::SetFadeEffect(unsigned char on) { LYRSYP::Set(GetAppearance(), "ListenToMouseMoveFlag", int(on != 0)); }
+void LYRAfrContextBarManager::SetFadeEffect(unsigned char on) {
+  LYRSYP::Set(GetAppearance(), "ListenToMouseMoveFlag", int(on != 0));
+}
 LYRMathPoint2Df LYRAfrContextBarManager::GetBarPosition() const {
   LYRAfrPoint position;
   LYRSYP::Get(GetAppearance(), "BarPosition", position);

@@ -6,8 +6,8 @@
 #include "LYRAfrFlags.h"
 #include "LYRAfrPanel.h"
 #include "LYRAfrSwitches.h"
-#include "LYRAfrToolbarsBoxManager.h"
 #include "LYRAfrToolbars.h"
+#include "LYRAfrToolbarsBoxManager.h"
 #include "LYRCatalogs.h"
 #include "LYRDlgToolBar.h"
 #include "LYREnvironment.h"
@@ -39,7 +39,8 @@ LYRAfrDialogDisplayManager::LYRAfrDialogDisplayManager() : LYRCommand(nullptr, "
 
 LYRAfrDialogDisplayManager::~LYRAfrDialogDisplayManager() {
   RemoveToolbars();
-  for (const char* entry : {kStatusBar, kStatusBarSeparator, kPanels[0], kPanels[1], kToolbars}) LYRAfrCtxMenuServices::RemoveCtxButton(entry);
+  for (const char* entry : {kStatusBar, kStatusBarSeparator, kPanels[0], kPanels[1], kToolbars})
+    LYRAfrCtxMenuServices::RemoveCtxButton(entry);
 }
 
 void LYRAfrDialogDisplayManager::Refresh() {
@@ -60,8 +61,7 @@ void LYRAfrDialogDisplayManager::Rebuild() {
 }
 
 void LYRAfrDialogDisplayManager::LinkPanel(const LYRAfrPanel& panel) {
-  auto* header =
-      LYRSysDynamicCast<LYRAfrDialogDisplayCheckHeader>(LYRCommandHeader::GetHeaderFromList(panel.GetHeaderId(), 0));
+  auto* header = LYRSysDynamicCast<LYRAfrDialogDisplayCheckHeader>(LYRCommandHeader::GetHeaderFromList(panel.GetHeaderId(), 0));
   if (!header) return;
   header->SetLinkedElement(LYRAfrToolbarsBoxManager::Get(panel));
   header->SetCAfrLinkedElementName(panel.component);

@@ -16,8 +16,8 @@ const char* LYRAfrLogoCtxMenu::GetResourceFilename(int level) {
 namespace {
 
 struct Row {
-  const char* gate;  // the application may leave it out; null: it cannot
-  const char *name, *header;  // header null: one entry for each preferred workbench
+  const char* gate;            // the application may leave it out; null: it cannot
+  const char *name, *header;   // header null: one entry for each preferred workbench
   bool withNavigation = true;  // also while the user navigates in a space of its own
   bool endsGroup = false;
 };

@@ -13,7 +13,7 @@ struct LYRAfrPanel {
   static const LYRAfrPanel kAll[2];
   static const LYRAfrPanel* Find(const LYRString& name);  // by any of the four; null for others
 
-  static LYRString GetOwner();                            // of the user's choices: the current workbench, else the workshop
+  static LYRString GetOwner();  // of the user's choices: the current workbench, else the workshop
 
   LYRUnicodeString GetTitle() const;
   LYRString GetHeaderId() const;  // of the command that shows and hides it

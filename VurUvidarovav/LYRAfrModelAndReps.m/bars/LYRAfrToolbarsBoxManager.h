@@ -30,9 +30,9 @@ class LYRAfrToolbarsBoxManager : public LYRDlgDialog {
   void MoveCB(LYRCommand* box, LYRNotification* notification, void* clientData);
 
   const LYRAfrPanel& _panel;
-  int _x = 0, _y = 0;        // where the program or the user has put it
+  int _x = 0, _y = 0;            // where the program or the user has put it
   int _asideX = 0, _asideY = 0;  // what the desktop has moved it by, for its frame
-  int _settling = 0;         // time-out: until then it is the desktop that moves it
+  int _settling = 0;             // time-out: until then it is the desktop that moves it
 };
 
 // One toolbar in such a box: the buttons of a classic toolbar, with their titles.

@@ -83,5 +83,5 @@ class LYRPalette : public LYRCommand {
   int _hidden, _initialHidden, _previousHidden = Shown;
   bool _isBottomToolbar = false;
   bool _waitsForButtons = false;  // it does not show before
-  bool _adopted = false;  // its toolbar is somebody else's
+  bool _adopted = false;          // its toolbar is somebody else's
 };

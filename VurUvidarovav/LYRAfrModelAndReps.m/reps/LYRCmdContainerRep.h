@@ -17,7 +17,7 @@ class LYRCmdContainerRep : public LYRCmdRep {
   // It follows no longer. The first step of every destruction: the tree may change before the rep has gone.
   void RemCBs();
 
-  void TellOpenings(LYRDlgSubMenu& menu);  // to the container, which may be filled then
+  void TellOpenings(LYRDlgSubMenu& menu);                                   // to the container, which may be filled then
   static bool ShowsEmptyMenu(const LYRCmdAccess& menu, LYRDialog* parent);  // in the menu bar only what is filled as it opens
 
   void ShowUsableCommand();  // of an icon box: an unavailable one does not stay on top

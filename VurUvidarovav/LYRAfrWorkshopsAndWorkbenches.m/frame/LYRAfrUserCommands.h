@@ -16,7 +16,7 @@ class LYRAfrUserCommands {
   void Read();
   void Declare();  // makes the headers that the current table lacks
   LYRCommandHeader* Add(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& text);
-  bool Remove(const LYRString& id);  // with its buttons, and all that the user chose for it. False: no such one
+  bool Remove(const LYRString& id);                   // with its buttons, and all that the user chose for it. False: no such one
   void AppendCopies(LYRListValLYRString& ids) const;  // who forbids a command forbids its copies, too
 
   struct Records {  // the first of the chain, or null

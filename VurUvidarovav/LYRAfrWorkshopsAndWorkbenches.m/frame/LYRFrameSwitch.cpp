@@ -65,8 +65,8 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
   l_LYRAfrApp::FollowWorkbench("");
 }
 
-// Those that the user has made himself keep a window, where commands can be dropped. It goes with their workbench, and one that he
-// has changed with its original, also when that was in the classic look.
+// Those that the user has made himself keep a window, where commands can be dropped. It goes with their workbench, and one that
+// he has changed with its original, also when that was in the classic look.
 static void ShowUsersToolbars(const LYRList<LYRCmdAccess*>& toolbars) {
   for (LYRCmdAccess* toolbar : toolbars) {
     const auto* container = LYRSysDynamicCast<LYRCmdContainer>(toolbar);

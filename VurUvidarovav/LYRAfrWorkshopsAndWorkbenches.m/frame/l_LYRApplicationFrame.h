@@ -92,7 +92,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void GetAddins(const LYRString& name, const LYRString& addinInterface, LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);
   void GetAddinsHeaders(const LYRString& addinInterface, const LYRString& workshop, const LYRString& workbench);
   void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);  // alone; for the same add-ons
-  void LoadSignatureMenu();  // the top bar, from its file
+  void LoadSignatureMenu();                                                            // the top bar, from its file
   void GetStatusBarAddinHeaders();
   void GetStatusBarAddinsToobarComponents();
   void LoadRAZToolbarAddins();

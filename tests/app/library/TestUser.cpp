@@ -257,7 +257,7 @@ class User : public QObject {
         {"click", &Click},   {"point", &Point},     {"key", &Key},        {"type", &Type},     {"names", &Names},
         {"blanks", &Blanks}, {"titles", &Titles},   {"view", &View},      {"answer", &Answer}, {"roam", &RoamByNumber},
         {"drop", &DropFile}, {"carry", &Carry},     {"page", &PointPage}, {"logout", &LogOut}, {"menu", &OpenMenu},
-        {"scene", &Scene},   {"endpage", &EndPage}, {"status", &Status}, {"drag", &Drag}};
+        {"scene", &Scene},   {"endpage", &EndPage}, {"status", &Status},  {"drag", &Drag}};
     QString seen;
     const Deed deed = kVerbs[words[0]](words, seen);
     AnswerAfter(5, (deed ? "yes\t" : "no\t\t") + seen);
