@@ -199,8 +199,7 @@ static std::vector<LYRCommandHeader*> GetBeginnings() {
 
 // "New (Ctrl+N)", with the user's own keys.
 static LYRUnicodeString Describe(LYRCommandHeader* header) {
-  LYRUnicodeString text = header->GetTitle();
-  if (const int dots = text.SearchSubString("..."); dots > 0) text = text.SubString(0, dots);
+  const LYRUnicodeString text = LYRListedCommands::WithoutDots(header->GetTitle());
   const LYRUnicodeString& keys = header->GetAccelerator();
   return keys.IsEmpty() ? text : text + " (" + keys + ")";
 }

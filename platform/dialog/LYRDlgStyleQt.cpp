@@ -82,8 +82,6 @@ bool IsInUprightBar(const QWidget* widget) {
   return bar && bar->orientation() == Qt::Vertical;
 }
 
-QColor GetBarColor(const QPalette& palette) { return palette.window().color().lighter(104); }
-
 class Style : public QProxyStyle {
  public:
   using QProxyStyle::QProxyStyle;
@@ -184,7 +182,7 @@ class Style : public QProxyStyle {
     const bool isDocked = widget && qobject_cast<const QMainWindow*>(widget->parentWidget());
     const auto* bar = element == CE_ToolBar && isDocked ? qstyleoption_cast<const QStyleOptionToolBar*>(option) : nullptr;
     if (!bar) return QProxyStyle::drawControl(element, option, painter, widget);
-    painter->fillRect(option->rect, GetBarColor(option->palette));
+    painter->fillRect(option->rect, LYRDlgBarColor(option->palette));
     painter->fillRect(GetBorder(*bar), LYRDlgLineColor(option->palette));
   }
 
@@ -247,7 +245,7 @@ class Style : public QProxyStyle {
 
   void PaintTitleBar(const QStyleOptionTitleBar& bar, QPainter* painter, const QWidget* widget) const {
     const bool isActive = bar.titleBarState & State_Active;
-    painter->fillRect(bar.rect, GetBarColor(bar.palette));
+    painter->fillRect(bar.rect, LYRDlgBarColor(bar.palette));
     PaintOutline(bar.rect, bar, painter);
     const QRect icon = proxy()->subControlRect(CC_TitleBar, &bar, SC_TitleBarSysMenu, widget);
     bar.icon.paint(painter, icon, Qt::AlignCenter, isActive ? QIcon::Normal : QIcon::Disabled);
@@ -322,6 +320,8 @@ const QToolBar* LYRDlgFindFootBar(const QWidget* inside) {
 void LYRDlgChooseStyle() {
   if (QApplication::style()->name() == "fusion") QApplication::setStyle(new Style("fusion"));
 }
+
+QColor LYRDlgBarColor(const QPalette& palette) { return palette.window().color().lighter(104); }
 
 QColor LYRDlgLineColor(const QPalette& palette) {
   const QColor ground = palette.window().color();

@@ -11,6 +11,7 @@
 #include "LYRDlgMainWindowQt.h"
 #include "LYRDlgPointerQt.h"
 #include "LYRDlgProcessQt.h"
+#include "LYRDlgStyleQt.h"
 #include "LYRDlgToolBarPlacesQt.h"
 #include "LYRQtText.h"
 #include "LYRSettingRepository.h"
@@ -264,6 +265,10 @@ void LYRDlgToolBar::KeepRoomOf(LYRDialog* button) {
 int LYRDlgToolBar::ToolBarsAreLocked() {
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
   return settings && settings->Get("ToolBarsLocked", 0) ? 1 : 0;
+}
+
+void LYRDlgToolBar::GetColor(float& red, float& green, float& blue) {
+  LYRDlgBarColor(QGuiApplication::palette()).getRgbF(&red, &green, &blue);
 }
 
 void LYRDlgToolBarProtected::ForceVisibility(LYRDlgToolBar* toolbar) {

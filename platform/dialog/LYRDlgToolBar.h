@@ -18,6 +18,8 @@ class LYRDlgToolBar : public LYRDialog {
   static void KeepRoomOf(LYRDialog* button);           // also while it is hidden: the others stay where they are
   static int ToolBarsAreLocked();                      // setting "ToolBarsLocked" of "Dialog": the user cannot move or close any
 
+  static void GetColor(float& red, float& green, float& blue);  // behind the buttons; for what lies among them and draws itself
+
   LYR_SENDS(WindClose)
   LYR_SENDS(WindDock)
 

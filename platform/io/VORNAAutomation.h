@@ -25,11 +25,8 @@ class VORNAApp : public IDispatch {
 };
 LYR_INTERFACE(VORNAApp)
 
-enum VORNAWindowState {
-  VORNAWindowMaximized,
-  VORNAWindowMinimized,
-  VORNAWindowNormal
-};  // not the numbers of the frame's windows
+// Not the numbers of the frame's windows.
+enum VORNAWindowState { VORNAWindowMaximized, VORNAWindowMinimized, VORNAWindowNormal };
 class VORNAWindow : public IDispatch {
  public:
   virtual HRESULT Activate() = 0;
