@@ -138,10 +138,10 @@ TEST(Own, AWorkbenchIsMadeWithTheNewBars) {
   user.Click("Type the name of a command");
   user.Key("Return");
   EXPECT_THAT(AllSettings(home), testing::Not(testing::HasSubstr("UserWorkbench1Toolbar"))) << "its toolbar has the same title";
-  user.Click("Menu", "Start");
-  user.Click("Boxes", "Box Design");
-  user.Click("Menu", "Start");
-  user.Click("Boxes", "Mine");
+  for (const char* workbench : {"Box Design", "Mine"}) {
+    user.Click("Menu", "Start");
+    user.Click(workbench);
+  }
 
   user.Answer(1);
   user.Click("Me", "Customize...");

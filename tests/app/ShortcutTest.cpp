@@ -151,8 +151,11 @@ TEST(CommandField, StartsWhatItProposesOrSaysWhyNot) {
     EXPECT_EQ(user.Status(), answer);
   }
   EXPECT_EQ(user.View(), chair);
-  run("new chair");
-  for (int i = 0; i < 100 && user.Status().find("chair") == std::string::npos; ++i) usleep(20000);  // behind the prompt
+  // The answer shows behind the prompt. Where no desktop is, the key may be lost.
+  for (int i = 0; i < 100 && user.Status().find("chair") == std::string::npos; ++i) {
+    if (i % 20 == 0) run("new chair");
+    usleep(20000);
+  }
   EXPECT_EQ(user.Status(), "There are no documents of the type 'chair'");
 }
 
