@@ -195,3 +195,12 @@ bool LYRDlgButtonFace::Gesture(QAbstractButton* where, QEvent* event) {
   OpenBoxes::GiveKeysToNewOnes();
   return true;
 }
+
+// Whether Enter does so by itself is up to the desktop.
+bool LYRDlgPressFocusedButton() {
+  auto* button = qobject_cast<QAbstractButton*>(QApplication::focusWidget());
+  if (!button || !button->window()->testAttribute(Qt::WA_KeyboardFocusChange)) return false;
+  if (qobject_cast<QCheckBox*>(button) || qobject_cast<QRadioButton*>(button)) return false;
+  button->click();
+  return true;
+}

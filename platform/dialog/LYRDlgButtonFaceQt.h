@@ -46,3 +46,5 @@ class LYRDlgButtonFace : public LYRDlgFace {
   QPoint _pressedAt;
   bool _dragged = false;
 };
+
+bool LYRDlgPressFocusedButton();  // for Enter, once Tab or F6 has shown which one that is

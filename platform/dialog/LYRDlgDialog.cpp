@@ -12,6 +12,7 @@
 #include <QStyle>
 #include <QWindow>
 
+#include "LYRDlgButtonFaceQt.h"
 #include "LYRDlgDocumentWindowQt.h"
 #include "LYRDlgMainWindowQt.h"
 #include "LYRDlgProcessQt.h"
@@ -261,6 +262,7 @@ void Box::reject() { face->Escape(); }
 void Box::keyPressEvent(QKeyEvent* event) {
   if (event->key() != Qt::Key_Escape && face->HandsOn(event->keyCombination())) return;
   if (event->key() != Qt::Key_Return && event->key() != Qt::Key_Enter) return QDialog::keyPressEvent(event);
+  if (LYRDlgPressFocusedButton()) return;
   auto* button = qobject_cast<QAbstractButton*>(defaultButton);
   if (button && button->isVisible()) button->click();
 }

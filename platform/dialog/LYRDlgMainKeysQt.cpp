@@ -6,6 +6,7 @@
 #include <QScrollArea>
 #include <span>
 
+#include "LYRDlgButtonFaceQt.h"
 #include "LYRDlgDocumentWindowQt.h"
 #include "LYRDlgMainWindowQt.h"
 
@@ -26,6 +27,9 @@ bool LYRDlgMainFace::TakeKey(QKeyCombination key) {
       Window()->activateWindow();
       menuBar->setActiveAction(menuBar->actions().value(0));
       return true;
+    case Qt::Key_Return:
+    case Qt::Key_Enter:
+      return LYRDlgPressFocusedButton();
     default:
       return false;
   }

@@ -218,6 +218,21 @@ TEST(Windows, ClosingAndKeysOfABoxAreRequests) {
   EXPECT_EQ(ear.Take(), "");
 }
 
+TEST(Windows, EnterPressesTheButtonToWhichTabHasLed) {
+  Ear ear;
+  auto* box = new LYRDlgDialog(nullptr, "Box", LYRDlgOK | LYRDlgCancel);
+  auto* add = new LYRDlgPushButton(box, "Add");
+  ear.Listen(box, {LYRDlgDialog::GetDiaOKNotification(), LYRDlgDialog::GetDiaCANCELNotification()});
+  ear.Listen(add, {LYRDlgPushButton::GetPushBActivateNotification()});
+  box->SetVisibility(LYRDlgShown);
+  QCoreApplication::processEvents();
+  for (const int tabs : {0, 3, 2}) {  // Add, OK, Cancel
+    for (int i = 0; i < tabs; ++i) QTest::keyClick(LYRDlgWidget(box)->focusWidget(), Qt::Key_Tab);
+    QTest::keyClick(LYRDlgWidget(box)->focusWidget(), Qt::Key_Return);
+  }
+  EXPECT_EQ(ear.Take(), "Box DiaOK, Add PushBActivate, Box DiaCANCEL");
+}
+
 TEST(Windows, ABoxMayEndInItsOwnClick) {
   Ear ear;
   auto* box = new LYRDlgDialog(nullptr, "Box", LYRDlgOK);
