@@ -8,6 +8,7 @@
 #include <QListWidget>
 #include <QMouseEvent>
 #include <QPainter>
+#include <QPushButton>
 #include <QScrollBar>
 #include <QStyledItemDelegate>
 #include <QStyleOptionViewItem>
@@ -167,7 +168,7 @@ class LYRDlgListFace : public LYRDlgFace {
       const auto& key = *static_cast<QKeyEvent*>(event);
       if (!IsDoubleClick(key)) return SelectFirst(key);
       Send(LYRDlgSelectorList::GetListActivateNotification());
-      return false;
+      return true;
     }
     if (!Dialog()) return false;  // the list has ended, its widget not yet
     if (event->type() == QEvent::Paint && !Model()->rowCount()) PaintEmptyText();
@@ -185,7 +186,10 @@ class LYRDlgListFace : public LYRDlgFace {
   // Enter counts as one where it presses no default button.
   bool IsDoubleClick(const QKeyEvent& event) const {
     const bool isEnter = event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter;
-    return isEnter && View()->window()->windowType() != Qt::Dialog && View()->selectionModel()->hasSelection();
+    if (!isEnter || !View()->selectionModel()->hasSelection()) return false;
+    return std::ranges::none_of(View()->window()->findChildren<QPushButton*>(), [this](const QPushButton* button) {
+      return button->isDefault() && button->isVisible() && button->window() == View()->window();
+    });
   }
 
   // Qt would pass over the line on which the keyboard arrives, and a list of one line could not be used by it.

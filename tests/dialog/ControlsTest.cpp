@@ -545,6 +545,7 @@ TEST(Lists, OnlyTheUserIsTold) {
       EXPECT_EQ(list->GetSelect()[1], row);
     }
     QTest::keyClick(view, Qt::Key_Return);
+    EXPECT_EQ(ear.Take(), "L ListActivate") << "no button of the box takes that key";
     list->ClearLine();
     EXPECT_EQ(ear.Take(), "");
     delete view;  // a box ends its widgets first
