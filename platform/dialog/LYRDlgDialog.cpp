@@ -8,6 +8,7 @@
 #include <QLabel>
 #include <QMdiArea>
 #include <QMdiSubWindow>
+#include <QPointer>
 #include <QPushButton>
 #include <QStyle>
 #include <QWindow>
@@ -226,11 +227,11 @@ class BoxFace : public LYRDlgWindowFace {
 
   // The keyboard begins with the controls inside and comes to the buttons last, though they were made first.
   void OrderByKey() {
-    if (std::exchange(_ordered, true)) return;
+    if (_first) return _first->setFocus();  // the box opens again
     QWidget* before = nullptr;
     for (QWidget* child : _inside->findChildren<QWidget*>()) {
       if (!(child->focusPolicy() & Qt::TabFocus)) continue;
-      if (!before) child->setFocus();
+      if (!before) (_first = child)->setFocus();
       before = child;
     }
     for (const StandardButton& standard : kButtons) {
@@ -253,7 +254,8 @@ class BoxFace : public LYRDlgWindowFace {
 
   QWidget* _inside;
   QPoint _shownAt;
-  bool _ownPlace = false, _ordered = false;
+  QPointer<QWidget> _first;  // of those that Tab reaches
+  bool _ownPlace = false;
   bool _usedLast = false;  // of the program's windows
 };
 

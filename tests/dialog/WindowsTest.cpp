@@ -366,6 +366,9 @@ TEST(Boxes, KeysGoToTheFieldsFirst) {
     QTest::keyClick(focused, Qt::Key_Tab);
   }
   EXPECT_EQ(order, "First Second OK Cancel ");
+  QTest::keyClick(LYRDlgWidget(box)->focusWidget(), Qt::Key_Tab);
+  for (const int visibility : {LYRDlgHidden, LYRDlgShown}) box->SetVisibility(visibility);
+  EXPECT_EQ(LYRDlgWidget(box)->focusWidget()->objectName(), "First") << "when it opens again, too";
 }
 
 TEST(Boxes, FieldsAreReadOutByTheLabelsBeforeThem) {
