@@ -123,6 +123,7 @@ bool LYRDlgMainFace::StepPart(bool next) {
   if (count < 2) return false;
   QWidget* entrance = entrances[at == count ? 0 : (at + (next ? 1 : count - 1)) % count];
   entrance->activateWindow();
+  entrance->window()->setAttribute(Qt::WA_KeyboardFocusChange);  // else nothing shows where the keys are
   if (_mdiArea->isAncestorOf(entrance))
     GiveKeysToDocument(next ? Qt::TabFocusReason : Qt::BacktabFocusReason);
   else if (!entrance->isWindow())

@@ -422,6 +422,10 @@ TEST(Documents, TabLeavesTheOneInFrontAndEntersNoneBehind) {
     QTest::keyClick(focused, key);
   }
   EXPECT_EQ(order, "FrontFirst FrontSecond InBar FrontFirst InBar ");
+
+  LYRDlgWidget(main)->setAttribute(Qt::WA_KeyboardFocusChange, false);
+  QTest::keyClick(LYRDlgWidget(main)->focusWidget(), Qt::Key_F6);
+  EXPECT_TRUE(LYRDlgWidget(main)->testAttribute(Qt::WA_KeyboardFocusChange)) << "F6 shows where it leads, without Tab";
 }
 
 TEST(Documents, TakeTheKeysFromTheMenuBar) {
