@@ -150,6 +150,13 @@ class Style : public QProxyStyle {
       case PE_FrameWindow:
         PaintOutline(option->rect, *option, painter);
         break;
+      case PE_Frame:  // of a list: its selected line hides that it has the keys
+        QProxyStyle::drawPrimitive(element, option, painter, widget);
+        if (option->state & State_HasFocus && option->state & State_KeyboardFocusChange) {
+          painter->setPen(QGuiApplication::palette().color(QPalette::Highlight));
+          painter->drawRect(option->rect.adjusted(0, 0, -1, -1));
+        }
+        break;
       case PE_IndicatorToolBarSeparator:
         PaintSeparator(*option, painter);
         break;

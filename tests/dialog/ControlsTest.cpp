@@ -552,6 +552,19 @@ TEST(Lists, OnlyTheUserIsTold) {
   }
 }
 
+TEST(Lists, ShowThatTheyHaveTheKeys) {
+  auto* box = new LYRDlgDialog(nullptr, "Box", LYRDlgOK);
+  auto* list = new LYRDlgSelectorList(box, "List");
+  box->SetVisibility(LYRDlgShown);
+  QCoreApplication::processEvents();
+  QColor edge[2];  // without the keys, and with them
+  for (QColor& color : edge) {
+    QTest::keyClick(LYRDlgWidget(box)->focusWidget(), Qt::Key_Tab);
+    color = LYRDlgWidget(list)->grab().toImage().pixelColor(0, 5);
+  }
+  EXPECT_NE(edge[0], edge[1]);
+}
+
 TEST(Lists, EachColumnFillsItsNextFreeRow) {
   const LYRUnicodeString titles[] = {"Name", "Keys"};
   auto* list = new LYRDlgMultiList(Box(), "List", 0, 2, titles);
