@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <QApplication>
@@ -54,21 +55,12 @@ bool IsInput(QEvent::Type type) {
   }
 }
 
-// Themes for dark colours stand beside those for light ones, under the same name with "-dark" behind it.
-QString GetThemeForColours(const QString& theme) {
-  const QString light = theme.endsWith("-dark") ? theme.chopped(5) : theme;
-  const QString fitting = LYRDlgIsDark(QGuiApplication::palette()) ? light + "-dark" : light;
-  for (const QString& folder : QIcon::themeSearchPaths()) {
-    if (QFile::exists(folder + '/' + fitting + "/index.theme")) return fitting;
-  }
-  return theme;
-}
-
+// Breeze on every desktop: the themes of others lack many of the names, and draw the rest in another way.
 void ChooseIcons() {
-  const QString chosen = QIcon::themeName();
-  const bool isChosen = !chosen.isEmpty() && chosen != "hicolor";  // by a desktop
-  QIcon::setThemeName(GetThemeForColours(isChosen ? chosen : "breeze"));
-  QIcon::setFallbackThemeName(GetThemeForColours("breeze"));
+  const QString dark = "breeze-dark";
+  const auto hasDark = [&dark](const QString& folder) { return QFile::exists(folder + '/' + dark + "/index.theme"); };
+  const bool isDark = LYRDlgIsDark(QGuiApplication::palette()) && std::ranges::any_of(QIcon::themeSearchPaths(), hasDark);
+  QIcon::setThemeName(isDark ? dark : "breeze");
 }
 
 // Knows whether the program is answering the user's own mouse and keyboard.

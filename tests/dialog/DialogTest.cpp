@@ -262,7 +262,7 @@ TEST(Application, TurnsDarkAndLightWithTheDesktop) {
     for (const LYRDialog* ground : grounds)
       EXPECT_EQ(LYRDlgWidget(ground)->grab().toImage().pixelColor(5, 5).lightness() < 128, dark)
           << ground->GetName().CastToCharPtr();
-    EXPECT_EQ(QIcon::fallbackThemeName(), dark ? "breeze-dark" : "breeze");
+    EXPECT_EQ(QIcon::themeName(), dark ? "breeze-dark" : "breeze");
   }
   QApplication::setPalette(QPalette());
   box->RequestDelayedDestruction();
