@@ -1,1 +1,1 @@
-LYRUnstackWorkbenchHeader.UnstackWorkbench.Icon.Normal = system-log-out
+LYRUnstackWorkbenchHeader.UnstackWorkbench.Icon.Normal = go-parent-folder
