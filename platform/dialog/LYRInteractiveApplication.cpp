@@ -264,11 +264,18 @@ void LYRInteractiveApplication::AnswerEndSignals() {
     KeepWork();
     RunEvent([this] { AskForEnd(); });
   });
-  // Qt leaves by exit() when the display has gone, from within the loop: everything is still there.
-  std::atexit([] {
+  // Qt leaves by exit() when the display has gone, from within the loop: everything is still there. A web page that shows falls
+  // to pieces meanwhile, so Qt's last words count already.
+  static constexpr auto keepWork = [] {
     auto* application = Get();
-    if (application && application->_data->running) application->KeepWork();
+    if (application && std::exchange(application->_data->running, false)) application->KeepWork();
+  };
+  static const QtMessageHandler former = qInstallMessageHandler(nullptr);
+  qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& context, const QString& text) {
+    if (text.contains("connection broke")) keepWork();
+    former(type, context, text);
   });
+  std::atexit([] { keepWork(); });
 }
 
 void LYRInteractiveApplication::EndAnswered() { LYRDlgEndSignalAnswered(); }
