@@ -13,6 +13,7 @@ namespace {
 
 constexpr int kEndSignals[] = {SIGTERM, SIGINT, SIGHUP};
 constexpr int64_t kOneRequest = 500;  // milliseconds: a terminal that closes sends its signal twice
+constexpr unsigned kPatience = 5;     // seconds for the last work to be kept
 
 int question[2] = {-1, -1};
 std::atomic<int64_t> askedAt = 0;  // 0: no question is open
@@ -29,8 +30,9 @@ void OnEndSignal(int signal) {
   if (askedAt.compare_exchange_strong(open, Now())) {
     if (write(question[1], "", 1) != 1) askedAt = 0;
   } else if (Now() - open > kOneRequest) {
-    std::signal(signal, SIG_DFL);
-    raise(signal);
+    const char last = char(signal);
+    if (write(question[1], &last, 1) != 1) LYRDlgEndBy(signal);
+    alarm(kPatience);
   }
   errno = errorBefore;
 }
@@ -50,3 +52,8 @@ int LYRDlgCatchEndSignals() {
 }
 
 void LYRDlgEndSignalAnswered() { askedAt = 0; }
+
+void LYRDlgEndBy(int signal) {
+  std::signal(signal, SIG_DFL);
+  raise(signal);
+}

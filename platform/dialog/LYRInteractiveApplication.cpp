@@ -259,9 +259,10 @@ void LYRInteractiveApplication::AnswerEndSignals() {
   if (requests < 0) return;
   auto* ear = new QSocketNotifier(requests, QSocketNotifier::Read, _data->qt.get());
   QObject::connect(ear, &QSocketNotifier::activated, [this, requests] {
-    char byte;
-    if (read(requests, &byte, 1) != 1) return;
+    char signal;
+    if (read(requests, &signal, 1) != 1) return;
     KeepWork();
+    if (signal) LYRDlgEndBy(signal);
     RunEvent([this] { AskForEnd(); });
   });
   // Qt leaves by exit() when the display has gone, from within the loop: everything is still there. A web page that shows falls

@@ -33,7 +33,7 @@ class LYRInteractiveApplication : public LYRApplication {
 
   // Ends from outside: with the display, with the desktop's session, and, once AnswerEndSignals was called, by SIGTERM, SIGINT
   // and SIGHUP. KeepWork stores what would be lost; it shows nothing. After a signal, AskForEnd follows, and EndAnswered is
-  // called when the user has answered. A second signal before that ends the process at once.
+  // called when the user has answered. A second signal before that ends the process, after KeepWork.
   void AnswerEndSignals();
   virtual void KeepWork() {}
   virtual void AskForEnd() { StopApplication(); }

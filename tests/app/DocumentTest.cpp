@@ -179,11 +179,12 @@ TEST(Documents, ASignalAsksAndLosesNothing) {
   user.Signal(SIGHUP);
   user.Signal(SIGHUP);  // as a terminal does that closes
   EXPECT_THAT(user.TitlesWith("Save As"), HasSubstr("Save As"));
+  user.Key("Ctrl+B");  // beside the box
   usleep(600000);
   user.Signal(SIGTERM);
   EXPECT_EQ(user.Wait().code, 1000 + SIGTERM);
   EXPECT_THAT(home.folder.Read(copy.c_str()), HasSubstr("Box 1"));
-  EXPECT_THAT(home.folder.Read(copyOfNew.c_str()), HasSubstr("Box 1"));
+  EXPECT_THAT(home.folder.Read(copyOfNew.c_str()), HasSubstr("Box 2"));
 
   User next(home);
   next.Click("File");
