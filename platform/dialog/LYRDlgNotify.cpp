@@ -69,6 +69,7 @@ class MessageFace : public LYRDlgWindowFace {
     {
       const LYRDlgBlockingLoop loop;
       TitleButtons();
+      ChooseWindowBelow();
       Box()->exec();
     }
     if (alive) _blocked = false;

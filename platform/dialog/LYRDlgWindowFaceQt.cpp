@@ -1,9 +1,11 @@
 #include "LYRDlgWindowFaceQt.h"
 
+#include <algorithm>
+#include <QApplication>
 #include <QEvent>
 #include <QFileDialog>
-#include <QGuiApplication>
 #include <QScreen>
+#include <QWindow>
 
 #include "LYRDlgDecorator.h"
 #include "LYRDlgPointerQt.h"
@@ -47,8 +49,20 @@ void LYRDlgWindowFace::ShowVisibility() {
   PutOnScreen(shown);
 }
 
+// Boxes stand over the main window. A view that has left it for the whole screen would hide them.
+void LYRDlgWindowFace::ChooseWindowBelow() {
+  QWidget& box = *Widget();
+  const QWidgetList windows = QApplication::topLevelWidgets();
+  const auto view = std::ranges::find_if(windows, [](auto* window) { return window->isVisible() && window->isFullScreen(); });
+  const QWidget* below = view != windows.end() ? *view : box.parentWidget();
+  if (!below || (view == windows.end() && !box.windowHandle())) return;  // Qt does the rest
+  box.winId();                                                           // makes its window
+  box.windowHandle()->setTransientParent(below->window()->windowHandle());
+}
+
 void LYRDlgWindowFace::PutOnScreen(bool shown) {
   const LYRDlgProgramCall call;
+  if (shown && Widget()->windowType() == Qt::Dialog) ChooseWindowBelow();
   Widget()->setVisible(shown);
 }
 

@@ -27,7 +27,8 @@ class LYRDlgWindowFace : public LYRDlgFace {
   bool eventFilter(QObject* object, QEvent* event) override;
   virtual void CloseWanted();  // by the user
   virtual void PutOnScreen(bool shown);
-  void TellRect();  // soon, once for all changes until then
+  void ChooseWindowBelow();  // before a box shows
+  void TellRect();           // soon, once for all changes until then
 
  private:
   void LookForTitles();

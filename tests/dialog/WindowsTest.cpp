@@ -9,6 +9,7 @@
 #include <QPointer>
 #include <QPushButton>
 #include <QTest>
+#include <QWindow>
 
 #include "Ear.h"
 #include "LYRDlgButtons.h"
@@ -369,6 +370,19 @@ TEST(Boxes, KeysGoToTheFieldsFirst) {
   QTest::keyClick(LYRDlgWidget(box)->focusWidget(), Qt::Key_Tab);
   for (const int visibility : {LYRDlgHidden, LYRDlgShown}) box->SetVisibility(visibility);
   EXPECT_EQ(LYRDlgWidget(box)->focusWidget()->objectName(), "First") << "when it opens again, too";
+}
+
+TEST(Boxes, StandOverAViewThatHasTheWholeScreen) {
+  auto* main = MainWindow();
+  auto* box = new LYRDlgDialog(main, "Box", LYRDlgOK);
+  QWidget view;
+  view.showFullScreen();
+  for (QWidget* below : {&view, LYRDlgWidget(main)}) {
+    box->SetVisibility(LYRDlgShown);
+    EXPECT_EQ(LYRDlgWidget(box)->windowHandle()->transientParent(), below->windowHandle());
+    box->SetVisibility(LYRDlgHidden);
+    view.hide();
+  }
 }
 
 TEST(Boxes, FieldsAreReadOutByTheLabelsBeforeThem) {
