@@ -222,7 +222,8 @@ void LYRCommandHeader::EnterTable(bool clone) {
   if (!clone) others = table->GetHeadersOf(_letter->GetID());
   table->Subscribe(this);
   if (others.empty()) return;
-  if (others.front()->GetClass() == GetClass() && others.front()->GetName() == GetName()) {
+  LYRCommandHeader& first = *others.front();  // one without a command had only kept the place
+  if (first.HasCommand() == HasCommand() && first.GetClass() == GetClass() && first.GetName() == GetName()) {
     LYRHeaderIdleWork::DropCopy(this);
   } else {
     for (LYRCommandHeader* other : others) other->ReplaceBy(this);

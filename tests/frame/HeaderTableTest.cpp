@@ -77,6 +77,10 @@ TEST_F(HeaderTest, DeclaredAgain) {
   LYRCommandHeader* other = MakeHeader("Line", "BackgroundRecordingCommand");
   EXPECT_EQ(GetCmdHdr("Line"), other) << "another command takes the ID over";
   EXPECT_FALSE(gone);
+
+  new LYRCommandHeader("Trowel", 1);  // what an entry gets whose command nobody has declared yet
+  auto* declared = new LYRCommandHeader("Trowel", "Trowel", "", 1);
+  EXPECT_EQ(GetCmdHdr("Trowel"), declared);
 }
 
 // A template gives the ID first, and may give the header up before it enters a table.
