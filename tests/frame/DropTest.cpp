@@ -119,6 +119,13 @@ TEST_F(DropTest, ASelectedObjectHearsHowItIsDragged) {
   Drop(nullptr);
   EXPECT_EQ(EventLog::Take(), "begin, over, leave, enter, over, drop");
 
+  const auto itself = LYRNew<LYRPathElement>(gadget.Get());
+  begin();
+  EXPECT_EQ(move(itself.Get()), LYRDropMove);
+  target->SetDropNotif(LYRNew<LYRDrop>().Get());
+  Drop(itself.Get());
+  EXPECT_EQ(EventLog::Take(), "begin, over, drop") << "it is not in its own way";
+
   begin();
   target->SetDragEndNotif(LYRNew<LYREndPreDrop>().Get());
   target->DragLeave(nullptr);

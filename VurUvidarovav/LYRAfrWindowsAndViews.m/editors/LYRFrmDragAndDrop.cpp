@@ -207,7 +207,14 @@ HRESULT LYRFrmDropTarget::DragOver(LYRDialog*, Bits keys, const LYRMathPoint2Df&
   return S_OK;
 }
 
-HRESULT LYRFrmDropTarget::DragOverRep(LYRDialog*, Bits keys, LYRPathElement* path, Bits, Bits& effect) {
+// What is dragged does not stand in its own way: one may move it by less than its size.
+static bool IsSelected(const LYRPathElement* path) {
+  const LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  return editor && path && editor->GetCSO()->Locate(path);
+}
+
+HRESULT LYRFrmDropTarget::DragOverRep(LYRDialog* area, Bits keys, LYRPathElement* path, Bits allowed, Bits& effect) {
+  if (_ofSelection && IsSelected(path)) return DragOver(area, keys, {}, allowed, effect);
   Begin(keys);
   const bool wanted = _textWanted || _header || OfferFiles(&LYRIAfrDnDExternalObjects::Over, path, _editor.Get());
   effect = wanted ? LYRDropCopy : LYRDropNone;
@@ -237,7 +244,8 @@ HRESULT LYRFrmDropTarget::Drop(LYRDialog*, Bits keys, const LYRMathPoint2Df&, Bi
 }
 
 // The command that is dropped works on the object under it.
-HRESULT LYRFrmDropTarget::DropOverRep(LYRDialog*, Bits keys, LYRPathElement* path, Bits, Bits& effect) {
+HRESULT LYRFrmDropTarget::DropOverRep(LYRDialog* area, Bits keys, LYRPathElement* path, Bits allowed, Bits& effect) {
+  if (_ofSelection && IsSelected(path)) return Drop(area, keys, {}, allowed, effect);
   const LYRHandle<LYRFrmDropTarget> alive = this;
   const LYRHandle<LYRCommandHeader> header = _header.Get();
   const bool ofSelection = bool(_ofSelection);
