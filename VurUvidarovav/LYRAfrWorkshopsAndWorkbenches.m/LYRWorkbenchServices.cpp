@@ -1,7 +1,9 @@
 #include "LYRWorkbenchServices.h"
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrUserToolbars.h"
 #include "LYRAfrWorkbenchPrivateServices.h"
+#include "LYRApplication.h"
 #include "LYRChecks.h"
 #include "LYRCmdWorkbenchLoader.h"
 #include "LYRCmdWorkshop.h"
@@ -85,6 +87,10 @@ static LYRCmdWorkbench* NewContainer(const LYRString& name, const LYRUnicodeStri
   return container;
 }
 
+static void SaveUserToolbars(LYRCmdWorkbench*) {
+  if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) LYRAfrUserToolbars(*frame).Save();
+}
+
 LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshopName,
                                      const LYRString& factory) {
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
@@ -103,6 +109,7 @@ LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeStri
   }
   LYRCmdWorkbench* container = NewContainer(name, title, factory, workshop);
   workshop->AppendWorkbench(container);
+  LYRWhenIdle<&SaveUserToolbars>(container);  // the caller fills it first
   return container;
 }
 

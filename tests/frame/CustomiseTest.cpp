@@ -199,18 +199,39 @@ TEST_F(CustomiseTest, AChangedToolbarLeavesTheNewBarsWithItsWorkshop) {
   LYRResetFrameitf();
 }
 
-TEST_F(CustomiseTest, AToolbarOfTheUsersOwnWorkbenchTakesAllCommands) {
-  RunningFrame frame;
-  Begin();
+void MakeWorkbench() {
   auto* toolbar = new LYRCmdContainer("MyTools", LYRCmdAccess::User);
   auto* undo = new LYRCmdStarter("MyUndo", LYRCmdAccess::User);
   undo->SetCommand("Undo");
   toolbar->AddChild(undo);
   toolbar->AddView(0, LYRCmdContainer::Top);
   CreateUserWorkbench("Mine", "Mine", "", "")->AddChild(toolbar);
+}
+
+TEST_F(CustomiseTest, AToolbarOfTheUsersOwnWorkbenchTakesAllCommands) {
+  RunningFrame frame;
+  Begin();
+  MakeWorkbench();
   LYRWorkbench::DoTransition("Mine");
   Drag(Button("BoxTools", "Box"), Button("MyTools", "Undo"), true);
   EXPECT_EQ(Buttons("MyTools"), "Undo Box");
+  End();
+  LYRWorkbench::DestroyUserWorkbench("Mine");
+}
+
+TEST_F(CustomiseTest, AWorkbenchThatCodeMakesIsThereAtTheNextStart) {
+  {
+    RunningFrame frame;
+    Begin();
+    MakeWorkbench();
+    LYRFrmEditor::GetCurrentEditor()->Close();
+    LYRNotifier::Settle();
+    LYRApplication::MainApplication()->RunIdle();
+  }
+  RunningFrame frame;
+  Begin();
+  LYRWorkbench::DoTransition("Mine");
+  EXPECT_TRUE(Find("MyTools"));
   End();
   LYRWorkbench::DestroyUserWorkbench("Mine");
 }
