@@ -12,6 +12,8 @@
 //     bool Apply() override { ... _name->GetText() ... }
 //     LYRDlgEditor* _name;
 //   };
+// A preview of what it will do stands in LYRFrmEditor::GetISO(), not in the document, for the next command may begin before this
+// one has ended; LogicalDeath takes it away.
 class LYRPanelCommand : public LYRCommand {
   LYR_CLASS(LYRPanelCommand)
  public:
