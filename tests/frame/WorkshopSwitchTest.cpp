@@ -8,6 +8,7 @@
 #include "LYRFrmWindowCommand.h"
 #include "LYRPalette.h"
 #include "LYRToolWorkbench.h"
+#include "LYRWorkbench.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
 
@@ -158,6 +159,11 @@ TEST_F(FrameTest, WhatComesWhileNothingMayBeShownIsShownAfterwards) {
   frame()->SetCurrentWorkshop("BoxWorkshop");
   LYRAfrForceRepCreation();
   EXPECT_TRUE(elsewhere->GetRep());
+
+  LYRAfrRepCreation(false);
+  LYRWorkbench::DoTransition("BoxFaces");
+  LYRAfrForceRepCreation();
+  EXPECT_TRUE(l_LYRApplicationFrame::GetFrameMenu()->GetChild("BoxFacesMenu")->GetRep());
 }
 
 TEST_F(FrameTest, AnEmptyToolbarWaitsForAButtonAndForItsWorkshop) {

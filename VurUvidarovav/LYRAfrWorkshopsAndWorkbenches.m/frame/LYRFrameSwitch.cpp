@@ -152,7 +152,7 @@ static void PutEssentialSectionFirst() {
 }
 
 void l_LYRApplicationFrame::CreateReps(LYRCmdWorkshop* workshop) {
-  _allRepsExist = true;
+  _allRepsExist = LYRAfrRepCreationAllowed;
   LYRApplicationDocument* window = GetApplicationDocument();
   if (!window) return;
   if (workshop)
