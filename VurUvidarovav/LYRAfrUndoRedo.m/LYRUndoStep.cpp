@@ -12,8 +12,9 @@ static int openSteps = 0;  // the outermost one makes the step
 // one: undo comes back to the selection of this moment.
 LYRUndoStep::LYRUndoStep(const LYRUnicodeString& title) : _title(title) {
   if (openSteps == 0) {
-    // An object that was entered before is a step of its own, below this one.
-    if (LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor()) editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
+    // An object that was entered before is a step of its own, below this one. One that is being entered will be.
+    LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+    if (editor && !LYRAfrGetPathBeingActivated().GetSize()) editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
     OmbUndoRedoContext context;
     int transaction = 0;
     LYRAfrNewTransaction(_title, context, 0, 1, transaction);
