@@ -2,14 +2,14 @@
 
 #include <algorithm>
 #include <cmath>
+#include <QGuiApplication>
+#include <QStyleHints>
 
 #include "LYRDlgMenus.h"
 #include "LYRSelectionNotification.h"
 #include "LYRViewerDrop.h"
 #include "LYRViewerInside.h"
 #include "LYRVisuState.h"
-
-static constexpr int kDragDistance = 5;  // pixels: below it a press and a release are a click
 
 static bool IsHighlighted(const LYRPathElement& path) {
   for (const LYRXSO* set : LYRVisuState::Get().highlighted)
@@ -114,7 +114,10 @@ void LYRViewerSelection::Move(int x, int y, int modifiers) {
   }
 }
 
-bool LYRViewerSelection::IsFar() const { return std::hypot(_x - _startX, _y - _startY) >= kDragDistance; }
+// Until then a press and a release are a click, as everywhere on that desktop.
+bool LYRViewerSelection::IsFar() const {
+  return std::hypot(_x - _startX, _y - _startY) >= QGuiApplication::styleHints()->startDragDistance();
+}
 
 void LYRViewerSelection::Release(int button) {
   if (button != _button) return;

@@ -65,6 +65,8 @@ TEST_F(ViewerTest, ADragFromAnObjectPicksNothingAndThePointerStillShowsWhatItIsO
   EXPECT_EQ(command->Take(), "LYRPreactivate");
   EXPECT_EQ(command->path->GetLeaf(), other.Get());
   EXPECT_EQ(father->Take(), "");
+  Drag(At(5, 5), At(5, 5) + QPoint(7, 0));
+  EXPECT_EQ(command->Take(), "LYRActivate") << "a click that slips";
 }
 
 TEST_F(ViewerTest, AClickIntoAViewerWithoutActivityMaySwitchItOnAndPicks) {
