@@ -112,6 +112,12 @@ HRESULT LYRDocumentServices::OpenAnew(LYRDocument*& doc, const std::function<voi
   const LYRHandle<LYRDocument> former = doc;
   const LYRHandle<LYRDocument> made = Load(former->_storageName);
   if (!made) return E_FAIL;
+  LYRBinary now, before;
+  if (SUCCEEDED(made->Write(now)) && SUCCEEDED(former->Write(before)) && now == before) {  // a backup may have set its date
+    former->_fileDate = made->_fileDate;
+    former->_fileSize = made->_fileSize;
+    return S_FALSE;
+  }
   doc = nullptr;
   close();
   Remove(former.Get());

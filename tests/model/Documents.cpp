@@ -163,6 +163,13 @@ TEST_F(DocumentTest, KnowsWhenAnotherProgramHasWrittenItsFile) {
   EXPECT_EQ(counter->Save(), S_OK);
   EXPECT_FALSE(counter->IsFileChanged());
 
+  std::filesystem::last_write_time(folder.path + "/a.Counter", {});  // as a backup does
+  EXPECT_TRUE(counter->IsFileChanged());
+  LYRDocument* same = counter;
+  EXPECT_EQ(LYRDocumentServices::OpenAnew(same, [] { ADD_FAILURE() << "its editors stay, with their undo steps"; }), S_FALSE);
+  EXPECT_EQ(same, counter);
+  EXPECT_FALSE(counter->IsFileChanged());
+
   LYRDocumentServices::Remove(counter);
   LYRDocument* document = nullptr;
   ASSERT_EQ(LYRDocumentServices::Open(folder / "a.Counter", document), S_OK);
