@@ -115,8 +115,9 @@ void LYRSavingCmd::Save(const LYRList<LYRDocument*>& documents) {
   SaveNext();
 }
 
-void LYRSavingCmd::SaveAs(const LYRList<LYRDocument*>& documents) {
+void LYRSavingCmd::SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal) {
   _asksAlways = true;
+  _proposal = proposal;
   Save(documents);
 }
 
@@ -175,7 +176,8 @@ void LYRSavingCmd::AskForFile(LYRDocument* document) {
   LYRUnicodeString folder, name;
   LYRSplitPath(document->StorageName(), folder, name);
   const bool hasFolder = !folder.IsEmpty() && !LYRFileAccess(folder);  // beside its present file
-  box->SetSelection(hasFolder ? LYRMakePath(folder, document->displayName()) : document->displayName());
+  const LYRUnicodeString present = hasFolder ? LYRMakePath(folder, document->displayName()) : document->displayName();
+  box->SetSelection(_proposal.IsEmpty() ? present : _proposal);
   AddAnalyseNotificationCB(box, LYRDlgFile::GetFileOKNotification(), &LYRSavingCmd::OnFile);
   AddAnalyseNotificationCB(box, LYRDlgFile::GetFileCancelNotification(), &LYRSavingCmd::OnCancel);
   AddAnalyseNotificationCB(box, LYRDlgFile::GetWindCloseNotification(), &LYRSavingCmd::OnCancel);

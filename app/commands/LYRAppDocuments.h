@@ -35,7 +35,7 @@ class LYRSavingCmd : public LYRCommand {
   explicit LYRSavingCmd(const LYRString& name, LYRCommandMode mode = LYRCommandExclusive, LYRCommand* father = nullptr)
       : LYRCommand(father, name, mode) {}
   void Save(const LYRList<LYRDocument*>& documents);
-  void SaveAs(const LYRList<LYRDocument*>& documents);                      // the user says where, in any case
+  void SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal = "");  // the user says where, in any case
   static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);  // which may exist; says so when it fails
   virtual void Done() { RequestDelayedDestruction(); }                      // what is modified now was not saved
 
@@ -50,5 +50,6 @@ class LYRSavingCmd : public LYRCommand {
 
   std::vector<LYRWeak<LYRDocument>> _waiting;  // the next one last
   bool _asksAlways = false;
+  LYRUnicodeString _proposal;  // empty: the present name
   LYRWeak<LYRDlgFile> _fileBox;
 };

@@ -205,7 +205,9 @@ class SavAsBox : public LYRSavingCmd {  // the current document, in the file giv
     const bool isWrittenOver =
         document && !_file.IsEmpty() && LYRFileAccess(LYRDocumentServices::WithEnding(document, _file)) == 0;
     if (document && (_file.IsEmpty() || (mayAsk && isWrittenOver))) {
-      SaveAs({document});
+      LYRUnicodeString proposal;
+      if (isWrittenOver) LYRGetRealPath(LYRDocumentServices::WithEnding(document, _file), proposal);
+      SaveAs({document}, proposal);
     } else {
       if (document) SaveIn(document, _file);
       Done();

@@ -258,6 +258,10 @@ TEST(Documents, SavingAsksForTheFileThatItWouldWriteOver) {
   User user(home, {}, {"-e", "LYRAfrNewDocument", "LYRPart", "-e", "FileSaveAs", "other"});
   EXPECT_THAT(user.TitlesWith("Save As"), HasSubstr("Save As"));
   EXPECT_EQ(home.folder.Read("other.LYRPart"), "somebody's");
+  constexpr int kReplace = 1;
+  user.Answer(kReplace);
+  user.Key("Return");  // the box proposes that file
+  EXPECT_THAT(user.TitlesWith("other"), HasSubstr("other - Dravo"));
 }
 
 TEST(Documents, AssembliesAreEnteredByADoubleClickAndLeftByReturn) {
