@@ -1,5 +1,8 @@
 #include "LYRAfrWriteFileCmd.h"
 
+#include <cstdio>
+
+#include "Dravo.h"
 #include "LYRApplicationFrame.h"
 #include "LYRDlgFile.h"
 
@@ -35,6 +38,10 @@ void LYRAfrWriteFileCmd::OnFile(LYRCommand*, LYRNotification*, void*) { Finish(_
 void LYRAfrWriteFileCmd::Finish(const LYRUnicodeString& file) {
   RequestDelayedDestruction();
   const bool written = SUCCEEDED(Write(file));
+  if (!written) {
+    std::fprintf(stderr, "Could not be written: %s\n", file.ConvertToChar());
+    Dravo::NoteFailure();
+  }
   LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information,
                                               LYRUnicodeString(written ? "Written: " : "Could not be written: ") + file);
 }

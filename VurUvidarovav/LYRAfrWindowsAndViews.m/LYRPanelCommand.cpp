@@ -1,5 +1,8 @@
 #include "LYRPanelCommand.h"
 
+#include <cstdio>
+
+#include "Dravo.h"
 #include "LYRApplicationFrame.h"
 
 LYR_DEFINE_CLASS(LYRPanelCommand, LYRCommand)
@@ -16,7 +19,15 @@ LYRDlgDialog* LYRPanelCommand::MakePanel(const LYRString& catalog, LYRDlgStyle b
 }
 
 LYRStatusChangeRC LYRPanelCommand::Activate(LYRCommand*, LYRNotification*) {
-  if (_panel) _panel.Get()->SetVisibility(LYRDlgShown);
+  if (!_panel) return 0;
+  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+  if (!frame || frame->GetDisplayAlertsMode()) {
+    _panel.Get()->SetVisibility(LYRDlgShown);
+  } else {
+    std::fprintf(stderr, "%s asks something, and nobody is there to answer\n", GetName().CastToCharPtr());
+    Dravo::NoteFailure();
+    RequestDelayedDestruction();
+  }
   return 0;
 }
 
