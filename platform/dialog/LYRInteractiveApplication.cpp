@@ -86,14 +86,16 @@ class Application : public QApplication {
   }
 
  private:
-  // Below its button it would cover the tabs of the bar, which are clicked next.
+  // Below its button it would cover the tabs of the bar, which are clicked next. In a flyout of the bar it would cover others.
   bool ShowTooltip(QObject* receiver, QEvent* event) {
     const bool taken = QApplication::notify(receiver, event);
-    const QToolBar* bar = LYRDlgFindFootBar(qobject_cast<QWidget*>(receiver));
+    const auto* button = qobject_cast<QWidget*>(receiver);
+    const QToolBar* bar = LYRDlgFindFootBar(button);
     if (!bar || bar->isMovable()) return taken;  // those that one moves have no tabs
+    const QWidget* kept = button->window() == bar->window() ? bar : button->window();
     for (QWidget* window : topLevelWidgets())
       if (window->windowType() == Qt::ToolTip)  // hidden, too: it may be fading in
-        window->move(window->x(), bar->mapToGlobal(QPoint()).y() - window->height());
+        window->move(window->x(), kept->mapToGlobal(QPoint()).y() - window->height());
     return taken;
   }
 };
