@@ -28,17 +28,20 @@ Boxes GetAllBoxes() {
   return boxes;
 }
 
-bool SelectByName(const LYRUnicodeString& name) {
-  Boxes named;
-  for (const LYRHandle<LYRPartBox>& box : GetAllBoxes()) {
-    if (box->GetValues().name == name) named.Append(box);
-  }
-  if (!named.Size()) return false;
-  LYRPartSelection::Select(named);
+bool Select(const Boxes& boxes) {
+  if (!boxes.Size()) return false;
+  LYRPartSelection::Select(boxes);
   LYRDlgWindow* const withKeys[] = {LYRFrmLayout::FindCurrentWindow(), LYRApplicationFrame::FindApplicationDocument()};
   for (LYRDlgWindow* window : withKeys)  // the next keys are for the box, not for the field, whose bar may float
     if (window) window->BringToFront();
   return true;
+}
+
+bool SelectByName(const LYRUnicodeString& name) {  // in upper or lower case
+  Boxes named;
+  for (const LYRHandle<LYRPartBox>& box : GetAllBoxes())
+    if (box->GetValues().name.Compare(name)) named.Append(box);
+  return Select(named);
 }
 
 }  // namespace
@@ -59,7 +62,9 @@ class LYRBoxListHeader : public LYRAfrBottomToolbarHeader {
   void ComboSelected(int line) override {
     LYRUnicodeString name;
     (*GetCombo())->GetLine(name, line);
-    SelectByName(name);
+    const Boxes boxes = GetAllBoxes();  // others may have the same name; and some may have come or gone just now
+    const bool isThere = line < boxes.Size() && boxes[line + 1]->GetValues().name == name;
+    isThere ? Select({boxes[line + 1]}) : SelectByName(name);
   }
 
  private:

@@ -50,6 +50,23 @@ TEST(Toolbars, OneThatGoesLeavesTheDocumentInFront) {
   EXPECT_EQ(user.Titles(), "*Part2 - Dravo");
 }
 
+TEST(Toolbars, ABoxIsFoundAmongOthersOfItsName) {
+  const ProgramHome home;
+  home.folder.Write("shelf.LYRPart", R"({"root": {"boxes": [{"name": "Left", "boxes": [{"name": "Leg"}]},
+                                                            {"name": "Right", "boxes": [{"name": "Leg"}]}]}})");
+  User user(home, {}, {"-KRVMLOpen", home.folder.path + "/shelf.LYRPart"});
+  user.Click("Boxes of the part");
+  std::this_thread::sleep_for(std::chrono::milliseconds(500));  // a list takes no click right after the one that opened it
+  user.Click("Leg");
+  user.Key("Delete");
+  EXPECT_THAT(user.Names(), testing::AllOf(HasSubstr("Undo Delete"), HasSubstr("Leg"))) << "the other one stays";
+  user.Click("Find a box");
+  user.Type("right");
+  user.Key("Return");
+  user.Key("Delete");
+  EXPECT_THAT(user.Names(), testing::AllOf(HasSubstr("Left"), Not(HasSubstr("Right"))));
+}
+
 TEST(Toolbars, GraphicPropertiesAreThoseOfTheSelection) {
   const ProgramHome home;
   User user(home);
