@@ -106,9 +106,9 @@ LYRDlgMainFace::LYRDlgMainFace(LYRDlgDocument* dialog)
   _mdiArea->setOption(QMdiArea::DontMaximizeSubWindowOnActivation);
   _mdiArea->setHorizontalScrollBarPolicy(Qt::ScrollBarAsNeeded);
   _mdiArea->setVerticalScrollBarPolicy(Qt::ScrollBarAsNeeded);
-  connect(_mdiArea, &QMdiArea::subWindowActivated, this, [this](QMdiSubWindow* active) {
+  connect(_mdiArea, &QMdiArea::subWindowActivated, this, [this, last = QPointer<QMdiSubWindow>()](QMdiSubWindow* active) mutable {
     for (LYRDlgDocumentWindowFace* document : documentWindows) {
-      if (active && document->SubWindow() == active) return document->Activated();
+      if (active && document->SubWindow() == active) return document->Activated(std::exchange(last, active) == active);
     }
     ShowDocumentTitle();
   });

@@ -103,11 +103,14 @@ void LYRDlgDocumentWindowFace::SetState(Qt::WindowStates state) {
   ShowTitle();
 }
 
-void LYRDlgDocumentWindowFace::Activated() {
+void LYRDlgDocumentWindowFace::Activated(bool again) {
   if (!Dialog()) return;
   if (_main->documentsMaximized && !SubWindow()->isMaximized()) SetState(Qt::WindowMaximized);
   _main->ShowDocumentTitle();
-  if (viewer) viewer->setFocus();
+  // Who comes back from another program goes on in the field where he was, or which he has just clicked.
+  const QWidget* keys = again ? _main->Window()->focusWidget() : nullptr;
+  const bool inBar = keys && keys->isVisible() && !_main->MdiArea()->isAncestorOf(keys);
+  if (viewer && !inBar) viewer->setFocus();
   if (LYRDlgProcess::Get().UserActs()) Send(LYRDlgDialog::GetMDIActivateNotification());
 }
 

@@ -25,7 +25,7 @@ class LYRDlgDocumentWindowFace : public LYRDlgWindowFace {
   bool isChanged = false;  // the title says so
   QString TitleOnScreen() const override { return (isChanged ? "*" : "") + PlainTitle(); }
 
-  void Activated();  // the main window made it the active one
+  void Activated(bool again);  // the main window made it the active one; again: it was the last one, too
   void SetState(Qt::WindowStates state);
 
  protected:

@@ -452,6 +452,35 @@ TEST(Documents, TakeTheKeysFromTheMenuBar) {
   EXPECT_EQ(LYRDlgWidget(main)->focusWidget()->objectName(), "Field");
 }
 
+TEST(Documents, LeaveTheKeysToABarWhenTheUserComesBackFromAnotherProgram) {
+  auto* main = MainWindow();
+  auto* field = new LYRDlgEditor(new LYRDlgToolBar(main, "Bar"), "InBar");
+  for (const char* name : {"First", "Second"}) {
+    LYRDlgDialog* document = DocumentWindow(main, name);
+    LYRDlgDialogProtected::SetViewer(document, new LYRDlgEditor(document, LYRString("In") + name));
+  }
+  QCoreApplication::processEvents();
+  QWidget other;
+  other.show();
+  const auto goAndComeBack = [&] {
+    other.activateWindow();
+    QCoreApplication::processEvents();
+    for (const QEvent::Type type : {QEvent::ApplicationDeactivate, QEvent::ApplicationActivate}) {
+      QEvent event(type);
+      QCoreApplication::sendEvent(qApp, &event);
+    }
+    LYRDlgWidget(main)->activateWindow();
+    QCoreApplication::processEvents();
+    return LYRDlgWidget(main)->focusWidget()->objectName().toStdString();
+  };
+  EXPECT_EQ(goAndComeBack(), "InSecond");
+  LYRDlgWidget(field)->setFocus();
+  EXPECT_EQ(goAndComeBack(), "InBar");
+  LYRDlgWidget(main)->findChild<QMdiArea*>()->activateNextSubWindow();
+  QCoreApplication::processEvents();
+  EXPECT_EQ(LYRDlgWidget(main)->focusWidget()->objectName(), "InFirst") << "another document takes them";
+}
+
 TEST(Documents, TheLastOneClosedBehindABoxLeavesItsKeysToNoBar) {
   auto* main = MainWindow();
   new LYRDlgEditor(new LYRDlgToolBar(main, "Bar"), "InBar");
