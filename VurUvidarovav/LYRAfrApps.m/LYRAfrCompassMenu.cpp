@@ -61,6 +61,7 @@ HRESULT LYRAfrCompassMenu::OnMenuDeployed(LYRICAfrComponent* component) {
     const LYRHandle<LYRCAfrList> list = lists->GetAt(i);
     const LYRString quadrant = list ? GetQuadrantOf(*list.Get()) : LYRString();
     if (!list || (quadrant.IsEmpty() && !list->GetVisibility())) continue;
+    if (list.Get() == GetAppsList("Recent")) continue;  // files, which Home opens
     LYRCmdAccess* entries = LYRAfrBottomToolbar::CreateAccessFromModelBase(list.Get());
     if (WebCompassMode() && GetAppsList(quadrant) == list.Get()) OfferPage(*entries, quadrant);
     if (!entries->GetChild() || FAILED(menu->AddChildElement(entries))) entries->Release();

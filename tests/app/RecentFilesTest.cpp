@@ -35,6 +35,10 @@ TEST(RecentFiles, OpenByAClickAlsoAfterTheNextStart) {
   EXPECT_EQ(again.Wait().code, 0);
 
   User withNewBars(home, {"LYRAfrLevels=Look=1"});
+  withNewBars.Click("Apps");  // offers no files: Home has them below
+  for (const char* key : {"Down", "Right"}) withNewBars.Key(key);
+  EXPECT_THAT(withNewBars.Names(), Not(HasSubstr("First.LYRPart")));
+  for (int i = 0; i < 2; ++i) withNewBars.Key("Escape");
   for (const char* key : {"F10", "Down", "Down", "Right"}) withNewBars.Key(key);
   EXPECT_THAT(withNewBars.Names(), HasSubstr("2 First.LYRPart, Exit"));
 }
