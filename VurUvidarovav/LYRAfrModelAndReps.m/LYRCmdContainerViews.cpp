@@ -4,6 +4,7 @@
 #include "LYRAfrFlags.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrRAZCompassServices.h"
+#include "LYRAfrUnderConstruction.h"
 #include "LYRAfrViewFactories.h"
 #include "LYRAfrYesNo.h"
 #include "LYRApplicationFrame.h"
@@ -29,6 +30,13 @@ static const char* GetCompassBarType() {
   return LYRAfrBottomToolbar::IsNewSignatureActive() ? "AfrToolbarLiveTouch" : "AfrRAZCompassWestToolbar";
 }
 
+// The workshop that is being built, or whose workbench is. It becomes the current one later. Empty: toolbars of the frame itself.
+static LYRString GetWorkshopAtWork() {
+  if (_staticCurrentWorkshop) return _staticCurrentWorkshop->GetName();
+  const LYRString& builder = LYRAfrUnderConstruction::Current().access;
+  return builder == "Global" ? LYRString() : builder;
+}
+
 void LYRCmdContainer::AddView(int columns, ComponentPosition position) {
   if (position == CompassWest) {  // without a window
     const LYRBaseUnknown* compass = LYRAfrRAZCompassServices::GetCurrentCompass();
@@ -38,10 +46,9 @@ void LYRCmdContainer::AddView(int columns, ComponentPosition position) {
       _type = "CompassWestToolbar";
     return;
   }
-  const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-  const LYRString workshop = frame ? frame->GetCurrentWorkshop() : LYRString();
+  const LYRString workshop = GetWorkshopAtWork();
   const bool visible =
-      frame &&
+      LYRApplicationFrame::GetFrame() &&
       (workshop.IsEmpty() || !LYRAfrIsOff(LYRRscCatalog::BuildResource(workshop, "CommandAccess." + GetName() + ".Visibility")));
   AddView(new LYRPalette(visible ? columns : -1, position));
 }

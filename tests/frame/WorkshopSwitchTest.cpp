@@ -11,6 +11,7 @@
 #include "LYRWorkbench.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
+#include "TestCatalogs.h"
 
 namespace {
 
@@ -164,6 +165,21 @@ TEST_F(FrameTest, WhatComesWhileNothingMayBeShownIsShownAfterwards) {
   LYRWorkbench::DoTransition("BoxFaces");
   LYRAfrForceRepCreation();
   EXPECT_TRUE(l_LYRApplicationFrame::GetFrameMenu()->GetChild("BoxFacesMenu")->GetRep());
+}
+
+TEST_F(FrameTest, ToolbarsCanBeHiddenUntilTheUserAsksForThem) {
+  TestCatalogs catalogs;
+  catalogs.Write("BoxWorkshop.rsc",
+                 "CommandAccess.BoxTools.Visibility = False\nCommandAccess.BoxLinesTools.Visibility = FALSE\n");
+  frame()->SetCurrentWorkshop("BoxWorkshop");
+  LYRCmdWorkshop* workshop = frame()->GetCurrentWorkshop();
+  const auto shows = [](LYRCmdWorkbench* owner, const char* toolbar) {
+    return static_cast<LYRCmdContainer*>(owner->GetChild(toolbar))->GetVisibility();
+  };
+  EXPECT_FALSE(shows(workshop, "BoxTools"));
+  EXPECT_FALSE(shows(workshop->FindWorkbench("BoxLines"), "BoxLinesTools"));
+  workshop->SetCurrentWorkbench("BoxFaces");
+  EXPECT_TRUE(shows(workshop->FindWorkbench("BoxFaces"), "BoxFacesTools"));
 }
 
 TEST_F(FrameTest, AnEmptyToolbarWaitsForAButtonAndForItsWorkshop) {
