@@ -109,6 +109,14 @@ TEST_F(WindowTest, WhatIsHeardOfTwoDocuments) {
   EXPECT_EQ(layout->GetCurrentWindow(), nullptr);
 }
 
+TEST_F(WindowTest, TheDocumentThatShowsIsCurrentAgainBehindAnEditorWithoutWindow) {
+  const LYRFrmWindow* shown = Open("a");
+  LYRFrmEditor* unseen = MakeEditor();
+  LYRFrmEditor::SetCurrentEditor(unseen);
+  Close(unseen);
+  EXPECT_EQ(LYRFrmEditor::GetCurrentEditor(), shown->GetEditor());
+}
+
 TEST_F(WindowTest, WindowsOfOneNameAreNumbered) {
   LYRFrmEditor* editor = new LYRFrmObjectEditor(MakeDocument());
   LYRFrmWindow* first = MakeWindow("/models/B", editor);

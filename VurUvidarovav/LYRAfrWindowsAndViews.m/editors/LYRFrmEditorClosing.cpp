@@ -107,7 +107,8 @@ int LYRFrmEditor::Close() {
     CloseWindows();
     if (this == GetCurrentEditor()) {
       SetCurrentEditor(nullptr);
-      if (_parent) _parent.Get()->Activate();
+      const LYRFrmWindow* shown = LYRFrmLayout::FindCurrentWindow();  // where this one had no window
+      if (LYRFrmEditor* next = _parent ? _parent.Get() : shown ? shown->GetEditor() : nullptr) next->Activate();
     }
   }
   LYRFrmLayout::AnnounceOnLayout(EDITOR_CLOSE_ENDED(), this);
