@@ -143,6 +143,11 @@ void LYRCSO::Empty(int dispatch) {
 void LYRCSO::AddSO(LYRSO* set, AddSOType mode) {
   if (!set) return;
   LYRApplicationFrame::SetBusyCursor();
+  LYRSO highlighted;  // as it is now: that set follows this one
+  if (set == _highlight.Get()) {
+    highlighted.Gather(*set);
+    set = &highlighted;
+  }
   if (mode == Replace) {
     ReplaceBy(*set);
   } else {

@@ -48,7 +48,8 @@ class LYREObjectSetCSO : public LYRIObjectSet {
  private:
   HRESULT ForEach(const LYRListValLYRBaseUnknown_var& paths, void (LYRCSO::*change)(LYRBaseUnknown*, int)) {
     LYRCSO* selection = SelectionOf(this);
-    for (int i = 1; i <= paths.Size(); ++i) (selection->*change)(paths[i]->GetImpl(), 0);
+    for (const LYRBaseUnknown_var& path : paths)
+      if (path) (selection->*change)(path->GetImpl(), 0);
     if (paths.Size() > 0) selection->DispatchChange();
     return S_OK;
   }

@@ -95,6 +95,16 @@ TEST_F(SelectionTest, SetsAreMergedWithOneNotification) {
   }
 }
 
+// The highlighted set follows the selection, also while it is merged into it.
+TEST_F(SelectionTest, TakesWhatIsHighlighted) {
+  for (const auto& [mode, after] : {std::pair{LYRCSO::Replace, "bc"}, {LYRCSO::Union, "bc"}, {LYRCSO::Toggle, "c"}}) {
+    selection->AddSO(Set("b").Get(), LYRCSO::Replace);
+    editor->GetHSO()->AddElement(Element('c').Get());
+    selection->AddSO(editor->GetHSO(), mode);
+    EXPECT_EQ(Selected(), after) << mode;
+  }
+}
+
 TEST_F(SelectionTest, ChangesPileUpUntilOneIsDispatched) {
   selection->AddElement(Element('b').Get(), 0);
   selection->AddElement(Element('c').Get(), 0);
@@ -113,7 +123,7 @@ TEST_F(SelectionTest, ChangesPileUpUntilOneIsDispatched) {
 
 TEST_F(SelectionTest, ComponentsUseItWithoutTheFrame) {
   const LYRIObjectSet_var set = selection;
-  LYRListValLYRBaseUnknown_var paths, found;
+  LYRListValLYRBaseUnknown_var paths = {nullptr}, found;
   for (const char name : {'b', 'c'}) paths.Append(Element(name));
   set->AddObjects(paths);
   set->GetObjects(found);
