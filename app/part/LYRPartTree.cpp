@@ -98,7 +98,7 @@ void LYRPartTree::ShowSelection() {
   std::vector<int> selected;
   for (int i = 1; i <= selection.GetSize(); ++i) {
     const auto* path = LYRSysDynamicCast<LYRPathElement>(selection.GetElement(i));
-    const auto row = path ? _rows.find(static_cast<const LYRPartBox*>(path->GetLeaf())) : _rows.end();
+    const auto row = path ? _rows.find(LYRSysDynamicCast<LYRPartBox>(path->GetLeaf())) : _rows.end();
     if (row != _rows.end()) selected.push_back(row->second);
   }
   std::ranges::sort(selected);
@@ -122,6 +122,6 @@ void LYRPartTree::OnActivated(LYRCommand*, LYRNotification*, void*) {
 }
 
 void LYRPartTree::ScrollTo(LYRPathElement* pathOrNull) {
-  const auto row = pathOrNull ? _rows.find(static_cast<const LYRPartBox*>(pathOrNull->GetLeaf())) : _rows.end();
+  const auto row = pathOrNull ? _rows.find(LYRSysDynamicCast<LYRPartBox>(pathOrNull->GetLeaf())) : _rows.end();
   if (row != _rows.end()) ShowLine(row->second);
 }
