@@ -180,6 +180,20 @@ TEST_F(CustomiseTest, EachProgramKeepsTheToolbarsThatItHasChanged) {
   End();
 }
 
+TEST_F(CustomiseTest, WhatHeHasChangedStaysWhenTheProgramEndsMeanwhile) {
+  {
+    RunningFrame frame;
+    Begin();
+    Drag(Button("Standard", "Undo"), Button("BoxTools", "Box"), true);
+    LYRFrmEditor::GetCurrentEditor()->Close();
+  }
+  LYRFrmCustomizeMode = 0;
+  RunningFrame frame;
+  Begin();
+  EXPECT_EQ(Buttons("BoxTools"), "Box Undo");
+  End();
+}
+
 TEST_F(CustomiseTest, AChangedToolbarLeavesTheNewBarsWithItsWorkshop) {
   {
     RunningFrame frame;

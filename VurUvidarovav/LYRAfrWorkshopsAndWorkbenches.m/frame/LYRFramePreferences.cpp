@@ -3,6 +3,7 @@
 
 #include "GetNLSMessage.h"
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrFlags.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrUserCommands.h"
 #include "LYRAfrUserToolbars.h"
@@ -79,6 +80,7 @@ int l_LYRApplicationFrame::SavePreferences() {
       general->Set("FrameHeight", place.height);
     }
   }
+  if (LYRFrmCustomizeMode) LYRAfrUserToolbars(*this).Save();  // else the box has done it when it closed
   SaveRepositories(_wasShown && _displayAlerts);
   trace.PutLine("Frame General Settings saved");
   return 0;
