@@ -56,10 +56,16 @@ LYRCmdStarter::LYRCmdStarter(LYRCmdStarter& source)
 }
 LYRCmdStarter::~LYRCmdStarter() = default;
 
+// The user's own, or in a toolbar that he has changed.
+static bool IsOfUser(const LYRCmdAccess* access) {
+  while (access && access->GetPersistence() != LYRCmdAccess::User) access = access->GetParent();
+  return access;
+}
+
 LYRCmdAccess* LYRCmdStarter::Clone(int onlyThis) {
   auto* copy = new LYRCmdStarter(*this);
-  if (GetPersistence() == User)
-    copy->SetStoredCommand(_command);  // it may stand in a workbench that is loaded when the button shows
+  if (IsOfUser(this))
+    copy->SetStoredCommand(_command);  // it may stand in a workshop or workbench that is loaded when the button shows
   else
     copy->SetCommand(_command, Copied);
   if (!onlyThis) CopySiblingsTo(copy);

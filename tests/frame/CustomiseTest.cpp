@@ -146,6 +146,27 @@ TEST_F(CustomiseTest, ButtonsStayWhereTheUserPutThem) {
   }
 }
 
+// What he puts first in a toolbar does not make it one of the frame's, which take no commands of a single workshop.
+TEST_F(CustomiseTest, AChangedToolbarTakesTheCommandsOfItsWorkshopAtTheNextStart) {
+  {
+    RunningFrame frame;
+    Begin();
+    Drag(Button("Standard", "Undo"), Button("BoxTools", "Box"), true);
+    End();
+  }
+  RunningFrame frame;
+  Begin();
+  Drag(Button("BoxLinesTools", "BoxLinesCommand"), Button("BoxTools", "Undo"), true);
+  EXPECT_EQ(Buttons("BoxTools"), "Box Undo BoxLinesCommand");
+  Drag(Button("BoxTools", "Undo"), Button("BoxTools", "Box"), false);
+  Drag(Button("BoxTools", "Box"), Button("BoxLinesTools", "NoCmd"), true);
+  Drag(Button("BoxLinesTools", "Box"), Button("BoxTools", "Undo"), true);
+  EXPECT_EQ(Buttons("BoxTools"), "Undo Box BoxLinesCommand");
+  Drag(Button("BoxTools", "Box"), Button("Standard", "Cut"), true);
+  EXPECT_THAT(Buttons("Standard"), testing::Not(testing::HasSubstr("Box")));
+  End();
+}
+
 // Another program of the user saves while this one runs.
 TEST_F(CustomiseTest, EachProgramKeepsTheToolbarsThatItHasChanged) {
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository("FrameConfig");

@@ -201,7 +201,8 @@ bool IsRefused(const LYRCmdContainer& toolbar, const LYRString& id) {
   if (category == "User") return false;
   for (const char* key : {"Macros.Category.Title", "Catalog.Category.Title"})
     if (!category.IsEmpty() && category == GetNLSMessage("LYRDnDCustomize", key)) return false;
-  auto* first = LYRSysDynamicCast<LYRCmdStarter>(toolbar.GetChild());
+  const LYRCmdAccess* unchanged = toolbar.GetUnchanged();  // what the user puts in front does not make it one of the frame's
+  auto* first = LYRSysDynamicCast<LYRCmdStarter>((unchanged ? unchanged : &toolbar)->GetChild());
   return first && !IsPlaceholder(first) && LYRFrmHeaderList->GetHeader(first->GetCommand(), 0);
 }
 
