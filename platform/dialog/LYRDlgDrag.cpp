@@ -9,7 +9,9 @@
 
 #include "LYRDataObject.h"
 #include "LYRDlgDragQt.h"
+#include "LYRDlgDropSide.h"
 #include "LYRDlgFaceQt.h"
+#include "LYRDlgIconBox.h"
 #include "LYRDlgProcessQt.h"
 #include "LYRDlgStyleQt.h"
 #include "LYRInteractiveApplication.h"
@@ -99,10 +101,14 @@ void ShowWhereItLands(const QPoint& inTarget) {
     drag.line->setPalette(QColor::fromRgb(kLYRDlgSelected));
   }
   QRect line = button->geometry();
-  if (toolbar->orientation() == Qt::Vertical)
-    line = {line.left(), inTarget.y() <= line.height() / 2 ? line.top() : line.bottom() - kWidth + 1, line.width(), kWidth};
+  const LYRDlgDropSide side = LYRDlgGetDropSide(drag.target.Get(), inTarget.x(), inTarget.y());
+  const bool upright = toolbar->orientation() == Qt::Vertical;
+  if (side == LYRDlgDropSide::Into)  // below what takes it in
+    line.setTop(line.bottom() - kWidth + 1);
+  else if (side == LYRDlgDropSide::Before)
+    upright ? line.setHeight(kWidth) : line.setWidth(kWidth);
   else
-    line = {inTarget.x() <= line.width() / 2 ? line.left() : line.right() - kWidth + 1, line.top(), kWidth, line.height()};
+    upright ? line.setTop(line.bottom() - kWidth + 1) : line.setLeft(line.right() - kWidth + 1);
   drag.line->setGeometry(line);
   drag.line->raise();
   drag.line->show();
@@ -271,6 +277,17 @@ void LYRDlgDrag::Begin(LYRDialog* source, const QPoint& position, Qt::KeyboardMo
     Tell<LYRDlgDragButtonNotification>(source, position);
     drag.source = {};
   });
+}
+
+LYRDlgDropSide LYRDlgGetDropSide(const LYRDialog* button, int x, int y) {
+  const QWidget* widget = LYRDlgWidget(button);
+  if (!widget) return LYRDlgDropSide::Before;
+  const auto* toolbar = qobject_cast<const QToolBar*>(widget->parentWidget());
+  const bool upright = toolbar && toolbar->orientation() == Qt::Vertical;
+  const int length = upright ? widget->height() : widget->width(), place = upright ? y : x;
+  if (button->IsAKindOf(LYRDlgIconBox::ClassName()) && place > length / 3 && place < length - length / 3)
+    return LYRDlgDropSide::Into;
+  return place <= length / 2 ? LYRDlgDropSide::Before : LYRDlgDropSide::Behind;
 }
 
 // Operations of the application

@@ -91,10 +91,17 @@ class CustomiseTest : public testing::Test {
     return nullptr;
   }
   static void Drag(LYRDialog* button, LYRDialog* onto, bool behind) {
+    DragTo(button, onto, [behind](const QRect& size) { return behind ? size.bottomRight() : QPoint(1, 1); });
+  }
+  static void DragInto(LYRDialog* button, LYRDialog* group) {
+    DragTo(button, group, [](const QRect& size) { return size.center(); });
+  }
+  template <class GetPlace>
+  static void DragTo(LYRDialog* button, LYRDialog* onto, GetPlace getPlace) {
     ASSERT_TRUE(button && onto);
     QCoreApplication::processEvents();  // new buttons take their places
-    const QRect size = LYRDlgWidget(onto)->rect();
-    const LYRDlgDropOn drop(onto, behind ? size.width() - 1 : 1, behind ? size.height() - 1 : 1);
+    const QPoint place = getPlace(LYRDlgWidget(onto)->rect());
+    const LYRDlgDropOn drop(onto, place.x(), place.y());
     const QPointer<QWidget> widget = LYRDlgWidget(button);
     QTest::mousePress(widget, Qt::LeftButton, {}, {5, 5});
     QMouseEvent move(QEvent::MouseMove, {40, 6}, widget->mapToGlobal(QPointF(40, 6)), Qt::NoButton, Qt::LeftButton, {});
@@ -322,6 +329,8 @@ TEST_F(CustomiseTest, AnIconBoxTakesCommands) {
   EXPECT_EQ(commands(), "BoxLinesCommand") << "in the place that was kept for it";
   Drag(Button("Standard", "Undo"), box->GetRep()->GetDialog(), true);
   EXPECT_EQ(Buttons("BoxTools"), "Box IconBox Undo");
+  DragInto(Button("BoxTools", "Undo"), box->GetRep()->GetDialog());
+  EXPECT_EQ(commands(), "BoxLinesCommand Undo");
   End();
 }
 

@@ -10,6 +10,7 @@
 #include "LYRCommandHeader.h"
 #include "LYRCommandHeaderList.h"
 #include "LYRDlgDragNotification.h"
+#include "LYRDlgDropSide.h"
 #include "LYRDlgValues.h"
 #include "LYRDrag.h"
 #include "LYRFrameDnDNotification.h"
@@ -213,15 +214,6 @@ int GetEffect(const LYRCmdContainer* toolbarOrNull, const LYRDlgDragNotification
   return (allowed & LYRDropMove) && !(drag.GetKeyboardState() & LYRDlgControl) ? LYRDropMove : LYRDropCopy;
 }
 
-// In the first half of the button, along the toolbar.
-bool IsBefore(LYRDialog* button, const LYRDlgDragNotification& drag, LYRCmdContainer::ComponentPosition dock) {
-  int x = 0, y = 0;
-  drag.GetPosition(x, y);
-  const LYRDlgRect size = button->GetRectDimensions();
-  const bool upright = dock == LYRCmdContainer::Left || dock == LYRCmdContainer::Right;
-  return upright ? y <= size.height / 2 : x <= size.width / 2;
-}
-
 bool IsIconBox(LYRCmdAccess* draggedOrNull) {
   const LYRString id = LYRGetDraggedCommand();
   if (id == kNewIconBox || LYRSysDynamicCast<LYRCmdContainer>(draggedOrNull)) return true;
@@ -298,8 +290,12 @@ void LYRPaletteCustomiser::DropCB(LYRCommand* from, LYRNotification* n, void*) {
     target = HolderOf(target);
   }
   if (target == moved) return;
-  LYRCmdContainer* holder = HolderOf(target);
-  const bool before = IsBefore(button, drag, _toolbar.Get()->GetPosition());
+  int x = 0, y = 0;
+  drag.GetPosition(x, y);
+  const LYRDlgDropSide side = LYRDlgGetDropSide(button, x, y);
+  auto* group = IsIconBox(dragged.access.Get()) ? nullptr : LYRSysDynamicCast<LYRCmdContainer>(target);
+  const bool into = group && side == LYRDlgDropSide::Into;  // behind all that it holds
+  LYRCmdContainer* holder = into ? group : HolderOf(target);
   SetEffect(effect);
 
   LYRCmdContainer* source = moved && dragged.toolbar.Get() != model.Get() ? dragged.toolbar.Get() : nullptr;  // another one
@@ -310,7 +306,7 @@ void LYRPaletteCustomiser::DropCB(LYRCommand* from, LYRNotification* n, void*) {
     LYRCmdAccess* dropped = MakeDropped(dragged.access.Get(), moved, *holder);
     if (holder->GetChild(dropped->GetName())) dropped->SetName(NewName(*holder), 1);
     dropped->SetPersistence(LYRCmdAccess::User);
-    holder->InsertBefore(dropped, before ? target : target->GetNext());
+    holder->InsertBefore(dropped, into ? nullptr : side == LYRDlgDropSide::Before ? target : target->GetNext());
     if (IsPlaceholder(target)) holder->RemoveChild(target->GetName());
   }
   const LYRIAfrCustomize_var box = CustomiseBox();

@@ -17,6 +17,7 @@
 #include "LYRDrag.h"
 #include "LYRDragButtons.h"
 #include "LYRFrameDnDNotification.h"
+#include "LYRFrmMenus.h"
 
 LYR_DEFINE_CLASS(LYRCmdStarterRep, LYRCommand)
 
@@ -235,7 +236,9 @@ void LYRCmdStarterRep::ClickedWhileCustomising() {
 
 void LYRCmdStarterRep::DoStartDrag(LYRCommand* from, LYRNotification* n) {
   LYRCommandHeader* header = GetHeader();
-  if (!header || IsNoCommand() || (!header->IsAvailable() && !LYRFrmCustomizeMode)) return;
+  // The place in an empty toolbar stays; an empty icon box can be taken away by it.
+  const bool isInBox = GetDialog() && LYRSysDynamicCast<LYRFrmIBox>(GetDialog()->GetParentDialog());
+  if (!header || (IsNoCommand() && !isInBox) || (!header->IsAvailable() && !LYRFrmCustomizeMode)) return;
   const auto text = LYRNew<LYRTextTempo>();
   text->SetText(header->GetID());
   LYROpenDrag();
