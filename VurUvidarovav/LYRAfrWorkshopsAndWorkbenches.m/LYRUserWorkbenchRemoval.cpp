@@ -39,8 +39,10 @@ static void RemoveContainer(const LYRUserWorkbench& stored) {
   if (isCurrent() && workshop == frame->GetCurrentWorkshop()) workshop->SetInitialWorkbench();
   if (isCurrent()) workshop->SetCurrentWorkbench(nullptr);  // there is no other, or it is chosen when the workshop is entered
   LYRSettingRepository* visibility = LYRSettingRepository::GetRepository("AfrToolbarVisibility");
-  for (const LYRCmdAccess* toolbar = workbench->GetChild(); toolbar; toolbar = toolbar->GetNext())
+  for (const LYRCmdAccess* toolbar = workbench->GetChild(); toolbar; toolbar = toolbar->GetNext()) {
     visibility->DeleteAttr(toolbar->GetName());
+    LYRDlgToolBar::ForgetPlaces(toolbar->GetName());
+  }
   visibility->SaveRepository();
   LYRDlgToolBar::ForgetPlaces(stored.name);
   workshop->RemoveWorkbench(workbench);

@@ -255,6 +255,7 @@ void LYRDlgToolBar::CleanSettings() {
 
 void LYRDlgToolBar::ForgetPlaces(const LYRString& context) {
   LYRDlgProcess::Get().toolBarContexts.ForgetContext(LYRToQt(context));
+  LYRDlgProcess::Get().toolBarContexts.Forget(LYRToQt(context));
 }
 
 void LYRDlgToolBar::KeepRoomOf(LYRDialog* button) {

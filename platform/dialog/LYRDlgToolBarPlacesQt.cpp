@@ -60,12 +60,29 @@ void LYRDlgToolBarContexts::Load() {
   }
 }
 
+const LYRDlgToolBarPlace* LYRDlgToolBarContexts::Find(const QString& toolBar) const {
+  const auto in = [&](const QString& context) -> const LYRDlgToolBarPlace* {
+    const auto toolBars = places.find(context);
+    if (toolBars == places.end()) return nullptr;
+    const auto place = toolBars->second.find(toolBar);
+    return place == toolBars->second.end() ? nullptr : &place->second;
+  };
+  const LYRDlgToolBarPlace *here = in(current), *last = in("");
+  return last && (!here || here->flows) ? last : here;
+}
+
+void LYRDlgToolBarContexts::Note(const QString& toolBar, const LYRDlgToolBarPlace& place) {
+  if (place.flows) places[current][toolBar] = place;  // else the user chose it, here or elsewhere
+}
+
 void LYRDlgToolBarContexts::Choose(const QString& toolBar, const LYRDlgToolBarPlace& place) {
-  places[current][toolBar] = place;
   const auto text = [](double number) { return QString::number(number, 'g', 17); };
   const QStringList words = {QString::number(place.dock), text(place.row), text(place.order), QString::number(place.x),
                              QString::number(place.y)};
-  Settings()->Set(KeyOf(current, toolBar), LYRFromQt(words.join(' ')));
+  for (const QString& context : {current, QString()}) {
+    places[context][toolBar] = place;
+    Settings()->Set(KeyOf(context, toolBar), LYRFromQt(words.join(' ')));
+  }
   Settings()->SaveRepository();
 }
 
@@ -246,23 +263,14 @@ void LYRDlgToolBarPlaces::Insert(QToolBar* toolBar, unsigned long long style) {
     return PutFixed();
   }
   _known.push_back({toolBar, {}, true});
-  const auto& contexts = LYRDlgProcess::Get().toolBarContexts;
-  const auto places = contexts.places.find(contexts.current);
-  if (places != contexts.places.end()) {
-    const auto place = places->second.find(toolBar->objectName());
-    if (place != places->second.end()) {
-      _known.back().place = place->second;
-      return Put(_known.back());
-    }
-  }
-  Dock(toolBar, DockIn(style));
+  const LYRDlgToolBarPlace* place = LYRDlgProcess::Get().toolBarContexts.Find(toolBar->objectName());
+  if (!place) return Dock(toolBar, DockIn(style));
+  _known.back().place = *place;
+  Put(_known.back());
 }
 
 void LYRDlgToolBarPlaces::Remove(QToolBar* toolBar) {
-  if (Known* known = Find(toolBar)) {
-    auto& contexts = LYRDlgProcess::Get().toolBarContexts;
-    contexts.places[contexts.current][toolBar->objectName()] = known->place;
-  }
+  if (const Known* known = Find(toolBar)) LYRDlgProcess::Get().toolBarContexts.Note(toolBar->objectName(), known->place);
   std::erase_if(_known, [toolBar](const Known& known) { return !known.toolBar || known.toolBar == toolBar; });
   if (IsDragged(toolBar)) _window->addToolBar(toolBar);  // ends that; else the window would never be laid out again
   _window->removeToolBar(toolBar);
@@ -363,7 +371,7 @@ void LYRDlgToolBarPlaces::Note() {
   for (Known& known : _known) {
     if (!known.toolBar || !(known.inContext || !known.toolBar->isHidden())) continue;
     if (!IsDragged(known.toolBar) && known.toolBar->isFloating()) Read(known);
-    contexts.places[contexts.current][known.toolBar->objectName()] = known.place;
+    contexts.Note(known.toolBar->objectName(), known.place);
   }
 }
 
@@ -371,13 +379,11 @@ void LYRDlgToolBarPlaces::ChangeContext(const std::vector<QToolBar*>& toolBars, 
   Note();
   auto& contexts = LYRDlgProcess::Get().toolBarContexts;
   contexts.current = context;
-  const auto& places = contexts.places[context];
   for (Known& known : _known) {
     known.inContext = std::ranges::find(toolBars, known.toolBar.data()) != toolBars.end();
-    const auto place = places.find(known.toolBar ? known.toolBar->objectName() : QString());
-    if (!known.inContext || place == places.end()) continue;
-    if (known.place == place->second) continue;
-    known.place = place->second;
+    const LYRDlgToolBarPlace* place = known.inContext && known.toolBar ? contexts.Find(known.toolBar->objectName()) : nullptr;
+    if (!place || known.place == *place) continue;
+    known.place = *place;
     Put(known);
   }
   FlowSoon();

@@ -22,11 +22,14 @@ struct LYRDlgToolBarPlace {
 };
 
 // Those of all contexts ("General", a workshop, a workbench), by the toolbar's name. State of the process; the repository
-// "Dialog" holds those that the user chose.
+// "Dialog" holds those that the user chose. Where he has put a toolbar last counts in all contexts in which he has not put it
+// elsewhere: it stands under an empty name.
 struct LYRDlgToolBarContexts {
   std::map<QString, std::map<QString, LYRDlgToolBarPlace>> places;
   QString current = "General";
   void Load();
+  const LYRDlgToolBarPlace* Find(const QString& toolBar) const;          // in the current context; null: it was never there
+  void Note(const QString& toolBar, const LYRDlgToolBarPlace& place);    // as it stands now
   void Choose(const QString& toolBar, const LYRDlgToolBarPlace& place);  // by the user, in the current context
   void Forget(const QString& toolBar);
   void ForgetContext(const QString& context);

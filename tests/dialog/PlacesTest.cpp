@@ -232,6 +232,26 @@ TEST_F(ToolBarPlaces, ComeBackAtTheNextStart) {
   EXPECT_FALSE(settings->IsPresent("ToolBar.General.H"));
 }
 
+TEST_F(ToolBarPlaces, StandWhereTheUserHasPutThemLastUnlessHeHasPutThemElsewhereThere) {
+  Make({"General"});
+  const auto dockIn = [this](const char* context) {
+    ChangeContext(context, {bars["General"]});
+    return bars["General"]->GetDockState();
+  };
+  EXPECT_EQ(dockIn("Sketcher"), LYRDlgTop);
+  dockIn("Drafting");
+  MoveByHand("General", LYRDlgLeft);
+  EXPECT_EQ(dockIn("Sketcher"), LYRDlgLeft) << "also where it stood elsewhere before";
+  MoveByHand("General", LYRDlgBottom);
+  EXPECT_EQ(dockIn("Drafting"), LYRDlgLeft);
+  LYRResetDialog();
+  LYRInteractiveApplication::Get()->RestoreState();
+  main = new LYRDlgDocument(nullptr, "Main", 0x10000);
+  Make({"General"});
+  EXPECT_EQ(bars["General"]->GetDockState(), LYRDlgBottom) << "at the next start";
+  EXPECT_EQ(dockIn("Drafting"), LYRDlgLeft);
+}
+
 TEST_F(ToolBarPlaces, AFloatingOneComesBackWhereAScreenShowsIt) {
   Make({"Far"});
   bars["Far"]->SetDockState(LYRDlgFloating);
@@ -275,9 +295,9 @@ TEST_F(ToolBarPlaces, ANewFloatingOneComesOnce) {
 TEST_F(ToolBarPlaces, ChangeWhileTheUserDragsOne) {
   Make({"A", "B", "C"});
   ChangeContext("Sketcher", {bars["A"], bars["B"], bars["C"]});
-  bars["A"]->SetDockState(LYRDlgTop);  // the last there
   QWindow* window = LYRDlgWidget(main)->windowHandle();
   const auto drag = [&] {
+    bars["A"]->SetDockState(LYRDlgTop);  // the last there
     EXPECT_EQ(Rows(), "B C A");
     QTest::mousePress(window, Qt::LeftButton, {}, LYRDlgWidget(bars["A"])->mapTo(LYRDlgWidget(main), QPoint(4, 4)));
     for (const int y : {100, 200}) QTest::mouseMove(window, {200, y});
