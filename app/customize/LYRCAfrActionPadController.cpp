@@ -40,7 +40,8 @@ void Fill() {
   if (!toolbar) return;
   toolbar->RemoveAll();
   for (const LYRUnicodeString& id : GetChosen()) {
-    LYRCmdStarter::FindUsersHeader(LYRString(id), 1);  // its workbench may not have been entered yet
+    // Its workbench may not have been entered yet. What is not here at all waits in the settings.
+    if (!LYRCmdStarter::FindUsersHeader(LYRString(id), 1)) continue;
     const LYRHandle<LYRCmdStarter> starter = toolbar->AddElement("LYRCmdStarter", "AfrActionPad" + LYRString(id));
     if (starter) starter->SetCommand(LYRString(id));
   }
@@ -49,20 +50,23 @@ void Fill() {
   LYRSYP::Set(choose.Get(), "Display", LYRMsgCatalog::BuildMessage("LYRDnDCustomize", "ActionPadChoose.Title"));
 }
 
-// What the pad has already is selected in the list of commands: the user changes it and need not begin anew.
-void SelectChosen() {
+// What the pad has already is selected in the list of commands: the user changes it and need not begin anew. Answers these.
+LYRListValLYRUnicodeString SelectChosen() {
   constexpr char kList[] = "LYRCAfrCommandListInDialog.LYRCAfrCommandList";
   const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(kList);
   auto* list = component ? LYRSysDynamicCast<LYRCAfrList>(component->GetImpl(0)) : nullptr;
-  if (!list) return;
+  LYRListValLYRUnicodeString ids;
+  if (!list) return ids;
   LYRListValLYRBaseUnknown_var selected;
   for (int i = 0; i < list->GetCount(); ++i) {
     const LYRHandle<LYRAfrListItem> row = list->GetAt(i);
     LYRString id;
-    if (row && SUCCEEDED(LYRSYP::Get(row->GetData(), "HeaderId", id)) && GetChosen().Locate(LYRUnicodeString(id)))
-      selected.Append(row);
+    if (!row || FAILED(LYRSYP::Get(row->GetData(), "HeaderId", id)) || !GetChosen().Locate(LYRUnicodeString(id))) continue;
+    selected.Append(row);
+    ids.Append(LYRUnicodeString(id));
   }
   list->SetSelectedElements(selected);
+  return ids;
 }
 
 }  // namespace
@@ -135,18 +139,25 @@ class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
     LYRCommandHeader* list = LYRCommandHeader::GetHeaderFromList("CAfrCommandList", 1);
     AddCallback(this, list ? list->StartCommand() : nullptr, LYRAfrListOfStringNotification::ClassName(),
                 &LYRCAfrActionPadController::ChosenCB);
-    SelectChosen();
+    _selected = SelectChosen();
   }
 
-  void ChosenCB(LYRCallbackEvent, void*, LYRNotification* chosen, void*, LYRCallback) {
-    Keep([chosen](LYRListValLYRUnicodeString& ids) {
-      ids.RemoveAll();
-      for (const LYRString& id : static_cast<LYRAfrListOfStringNotification*>(chosen)->strings) ids.Append(LYRUnicodeString(id));
+  // What the list could not offer stays.
+  void ChosenCB(LYRCallbackEvent, void*, LYRNotification* notification, void*, LYRCallback) {
+    LYRListValLYRUnicodeString chosen;
+    for (const LYRString& id : static_cast<LYRAfrListOfStringNotification*>(notification)->strings)
+      chosen.Append(LYRUnicodeString(id));
+    Keep([&](LYRListValLYRUnicodeString& ids) {
+      for (const LYRUnicodeString& id : _selected) ids.RemoveValue(id);
+      ids.Append(chosen);
+      ids.RemoveDuplicates();
     });
+    _selected = chosen;
     Fill();
   }
 
-  bool _volatile = false;  // until the next command has ended
+  LYRListValLYRUnicodeString _selected;  // in the list of commands, as far as the pad knows
+  bool _volatile = false;                // until the next command has ended
 };
 LYR_DEFINE_CLASS(LYRCAfrActionPadController, LYRAdapterCAfrComponentController)
 LYR_CREATOR(LYRCAfrActionPadController)

@@ -96,6 +96,29 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
     EXPECT_THAT(AllSettings(home), testing::Not(testing::HasSubstr(trace)));
 }
 
+// The user changes it without a part, where the command of the part is not offered.
+TEST(Own, TheActionPadKeepsWhatIsNotHereNow) {
+  const ProgramHome home;
+  const auto choose = [](User& user, const char* command) {
+    user.Click("View", "Commands List...");
+    user.Type("Action Pad");
+    for (const char* name : {"Action Pad", "OK", "Choose...", command, "OK"}) user.Click(name);
+  };
+  {
+    User user(home);
+    user.Key("Ctrl+N");
+    choose(user, "Assembly");
+    user.Answer(2);
+    user.Key("Ctrl+Q");
+    EXPECT_EQ(user.Wait().code, 0);
+  }
+  User user(home);
+  choose(user, "About Dravo");
+  EXPECT_THAT(user.Names(), testing::Not(testing::HasSubstr("Assembly")));
+  user.Key("Ctrl+N");
+  EXPECT_THAT(user.Names(), testing::HasSubstr("Assembly, About Dravo, Choose..."));
+}
+
 // What another command gets than a text would be missing in its copy.
 TEST(Own, OnlyCommandsThatDoTheSameAreCopied) {
   const ProgramHome home;
