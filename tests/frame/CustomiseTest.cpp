@@ -234,11 +234,16 @@ TEST_F(CustomiseTest, AChangedToolbarLeavesTheNewBarsWithItsWorkshop) {
     RunningFrame frame;
     Begin();
     EXPECT_TRUE(frame->GetContainer("BoxTools"));
+    EXPECT_FALSE(frame->GetContainer("AfrActionBarCtn")->GetChild("Standard")) << "a toolbar of the other look";
     frame->SetCurrentWorkshop(nullptr, 0);
     EXPECT_FALSE(frame->GetContainer("BoxTools"));
     End();
   }
   LYRResetFrameitf();
+  RunningFrame frame;
+  Begin();
+  EXPECT_THAT(Buttons("Standard"), testing::Not(testing::HasSubstr(" Undo "))) << "as he had left it there";
+  End();
 }
 
 void MakeWorkbench() {

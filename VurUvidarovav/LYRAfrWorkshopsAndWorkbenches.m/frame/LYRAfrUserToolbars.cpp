@@ -164,16 +164,29 @@ static LYRHandle<LYRCmdWorkshop> GetChanges(LYRCmdWorkshop& workshop) {
   return changes->GetChild() || changes->GetWorkbench() ? changes : nullptr;
 }
 
+// In another look the frame has other toolbars. What the user has changed in those of the one waits while he uses the other.
+static Changes GetWaiting(l_LYRApplicationFrame& frame) {
+  LYRCmdWorkshop* stored = frame.GetWorkshop(frame.GetPreferences(), frame.GetName());
+  if (!stored) return {};
+  Changes waiting = Split(LYRHandle<LYRCmdWorkshop>::Adopt(static_cast<LYRCmdWorkshop*>(stored->Clone(1))).Get());
+  std::erase_if(waiting, [&frame](const Change& change) { return !change.toolbar || frame.GetChild(change.toolbar->GetName()); });
+  return waiting;
+}
+
 void LYRAfrUserToolbars::Merge(LYRCmdWorkshop* workshop) {
-  LYRCmdWorkshop* changes = _frame.GetWorkshop(_frame.GetPreferences(), workshop->GetName());
-  if (!changes || !(changes->GetChild() || changes->GetMenu() || changes->GetWorkbench())) return;
+  LYRCmdWorkshop* stored = _frame.GetWorkshop(_frame.GetPreferences(), workshop->GetName());
+  if (!stored || !(stored->GetChild() || stored->GetMenu() || stored->GetWorkbench())) return;
+  const auto changes = LYRHandle<LYRCmdWorkshop>::Adopt(static_cast<LYRCmdWorkshop*>(stored->Clone(1)));
+  const Changes waiting = workshop == &_frame ? GetWaiting(_frame) : Changes();
+  for (const Change& change : waiting) changes->RemoveChild(change.toolbar->GetName());
   changes->CreateHeaders();
   {
     const LYRScopedValue<bool> merging(_mergingActionPad, true);
-    workshop->Merge(changes, 0);
+    workshop->Merge(changes.Get(), 0);
   }
   std::erase_if(Shown(), [workshop](const Change& change) { return change.workshop == workshop->GetName(); });
-  for (const Change& change : Split(GetChanges(*workshop).Get())) Shown().push_back(change);
+  std::ranges::copy(Split(GetChanges(*workshop).Get()), std::back_inserter(Shown()));
+  std::ranges::copy(waiting, std::back_inserter(Shown()));
 }
 
 void LYRAfrUserToolbars::ForAllStored(const std::function<void(LYRCmdContainer&)>& visit) {
@@ -183,7 +196,7 @@ void LYRAfrUserToolbars::ForAllStored(const std::function<void(LYRCmdContainer&)
   }
 }
 
-// As they are now, and those of workshops that nobody has entered.
+// As they are now, and those that wait for their workshop or look.
 static Changes GetAllChanges(l_LYRApplicationFrame& frame) {
   typedef l_LYRApplicationFrame Frame;
   Changes all;
@@ -193,6 +206,7 @@ static Changes GetAllChanges(l_LYRApplicationFrame& frame) {
     if (Frame::GetWorkshop(&frame, stored->GetName())) continue;
     add(LYRHandle<LYRCmdWorkshop>::Adopt(static_cast<LYRCmdWorkshop*>(stored->Clone(1))).Get());
   }
+  std::ranges::copy(GetWaiting(frame), std::back_inserter(all));
   return all;
 }
 
