@@ -8,6 +8,7 @@
 #include "LYRCatalogs.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
+#include "LYRCommandHeaderList.h"
 #include "LYRDlgShortcut.h"
 #include "LYRSettingRepository.h"
 
@@ -181,8 +182,10 @@ void LYRAfrAcceleratorManager::ForgetChoice(const LYRString& headerId) {
 
 void LYRAfrAcceleratorManager::Choose(const LYRString& headerId, const LYRUnicodeString& keys, const LYRUnicodeString& given) {
   const auto former = Chosen();
+  const bool isOfFrame = LYRFrmHeaderList && LYRFrmHeaderList->GetHeader(headerId, 0);
   for (const auto& [id, chosen] : former) {
-    if (id == headerId || CheckAccelCompatibility(chosen, keys) == S_OK) ForgetChoice(id);
+    const bool meets = isOfFrame || LYRCommandHeader::GetHeaderFromList(id, 0);  // else it is of another kind of document
+    if (id == headerId || (meets && CheckAccelCompatibility(chosen, keys) == S_OK)) ForgetChoice(id);
   }
   int position = 0;
   const bool startsIt =

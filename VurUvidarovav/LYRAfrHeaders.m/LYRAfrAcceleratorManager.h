@@ -42,7 +42,8 @@ class LYRAfrAcceleratorManager {
   void FetchChosen() const;  // those that stand in workbenches which nobody has entered yet
   // Whether the keys that a header was given start another one, by his choice or in the current workbench or workshop.
   bool IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const;
-  // Whoever had the keys by his choice loses them. Nothing is stored when they start the header even so.
+  // Whoever had the keys by his choice, and can be there at the same time, loses them. Nothing is stored when they start the
+  // header even so.
   void Choose(const LYRString& headerId, const LYRUnicodeString& keys, const LYRUnicodeString& given);
   void ForgetChoice(const LYRString& headerId);
   static HRESULT CheckAccelCompatibility(const LYRUnicodeString& a, const LYRUnicodeString& b);  // S_OK: the same keys

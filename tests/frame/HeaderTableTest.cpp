@@ -280,6 +280,19 @@ TEST_F(HeaderResourceTest, TheUsersShortcutWinsEverywhere) {
   EXPECT_EQ(stored(), "") << "all is as it was at first";
 }
 
+// They never meet.
+TEST_F(HeaderResourceTest, CommandsOfDifferentDocumentsMayHaveTheSameShortcut) {
+  Choose(Make("Paint", "Common"), "F7");
+  {
+    LYRCommandHeaderList other(1);
+    LYRCommandHeaderList::SetCurrentList(&other);
+    Choose(Make("Count", "Common"), "F7");
+    EXPECT_EQ(FindByKeys("Global", "F7"), "Count");
+    LYRCommandHeaderList::SetCurrentList(&table);
+  }
+  EXPECT_EQ(FindByKeys("Global", "F7"), "Paint");
+}
+
 TEST_F(HeaderResourceTest, TheUsersShortcutGoesBeforeThatOfTheAdministrator) {
   const TestFolder prepared;
   prepared.Write("AfrCommandsAccelerators.json", R"({"Front": "Ctrl+T"})");
