@@ -155,7 +155,7 @@ class LYRAfrWksExpositionCmd : public LYRDlgDialog {
   LYRDlgEditor* _folder;
 };
 LYR_DEFINE_CLASS(LYRAfrWksExpositionCmd, LYRDlgDialog)
-LYR_CREATOR(LYRAfrWksExpositionCmd)
+LYR_BOX_CREATOR(LYRAfrWksExpositionCmd)
 
 LYRAfrWksExpositionCmd::LYRAfrWksExpositionCmd()
     : LYRDlgDialog(LYRApplicationFrame::GetFrame()->GetMainWindow(), kCatalog, LYRDlgOK | LYRDlgApply | LYRDlgCancel) {

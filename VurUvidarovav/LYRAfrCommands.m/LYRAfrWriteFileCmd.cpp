@@ -4,39 +4,29 @@
 
 #include "Dravo.h"
 #include "LYRApplicationFrame.h"
-#include "LYRDlgFile.h"
 
-LYR_DEFINE_CLASS(LYRAfrWriteFileCmd, LYRCommand)
+LYR_DEFINE_CLASS(LYRAfrWriteFileCmd, LYRPanelCommand)
 
 LYRAfrWriteFileCmd::LYRAfrWriteFileCmd(const LYRString& name, const LYRUnicodeString* fileOrNull,
                                        const LYRUnicodeString& proposal)
-    : LYRCommand(nullptr, name, LYRCommandExclusive), _file(fileOrNull ? *fileOrNull : LYRUnicodeString()), _proposal(proposal) {}
+    : LYRPanelCommand(name), _file(fileOrNull ? *fileOrNull : LYRUnicodeString()), _proposal(proposal) {}
 
-LYRStatusChangeRC LYRAfrWriteFileCmd::Activate(LYRCommand*, LYRNotification*) {
+void LYRAfrWriteFileCmd::Begin() {
   if (!_file.IsEmpty()) {
-    Finish(_file);
-    return 0;
+    RequestDelayedDestruction();
+    return Finish(_file);
   }
-  auto* box = new LYRDlgFile(LYRApplicationFrame::GetFrame()->GetMainWindow(), "WriteFileBox", LYRDlgSaveFile);
+  LYRDlgFile* box = MakeFileBox("WriteFileBox", LYRDlgSaveFile);
   box->SetFilter("*.xml");
   box->SetSelection(_proposal);
-  AddAnalyseNotificationCB(box, LYRDlgFile::GetFileOKNotification(), &LYRAfrWriteFileCmd::OnFile);
-  AddAnalyseNotificationCB(box, LYRDlgFile::GetFileCancelNotification(), &LYRAfrWriteFileCmd::OnCancel);
-  AddAnalyseNotificationCB(box, LYRDlgFile::GetWindCloseNotification(), &LYRAfrWriteFileCmd::OnCancel);
-  _box = box;
-  box->SetVisibility(LYRDlgShown);
-  return 0;
 }
 
-int LYRAfrWriteFileCmd::LogicalDeath() {
-  if (_box) _box.Get()->RequestDelayedDestruction();
-  return LYRCommand::LogicalDeath();
+bool LYRAfrWriteFileCmd::Apply() {
+  Finish(GetFileBox()->GetSelection());
+  return true;
 }
-
-void LYRAfrWriteFileCmd::OnFile(LYRCommand*, LYRNotification*, void*) { Finish(_box.Get()->GetSelection()); }
 
 void LYRAfrWriteFileCmd::Finish(const LYRUnicodeString& file) {
-  RequestDelayedDestruction();
   const bool written = SUCCEEDED(Write(file));
   if (!written) {
     std::fprintf(stderr, "Could not be written: %s\n", file.ConvertToChar());

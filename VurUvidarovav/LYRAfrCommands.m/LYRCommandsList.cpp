@@ -7,7 +7,7 @@
 #include "LYRDlgLists.h"
 
 LYR_DEFINE_CLASS(LYRCommandsList, LYRFrmDialog)
-LYR_CREATOR(LYRCommandsList)
+LYR_BOX_CREATOR(LYRCommandsList)
 
 LYRCommandsList::LYRCommandsList(int mode)
     : LYRFrmDialog(LYRApplicationFrame::FindMainWindow(), "List_of_commands", LYRDlgOK | LYRDlgCancel), _mode(mode) {

@@ -278,7 +278,7 @@ class LYRRecordInfoCmd : public LYRCommand {  // shows how a run of the test dri
   LYRWeak<LYRDlgDialog> _box;
 };
 LYR_DEFINE_CLASS(LYRRecordInfoCmd, LYRCommand)
-LYR_CREATOR(LYRRecordInfoCmd)
+LYR_BOX_CREATOR(LYRRecordInfoCmd)
 
 class LYRAfrLauncherURLCmd : public LYRCommand {  // a page, in the user's browser
   LYR_CLASS(LYRAfrLauncherURLCmd)

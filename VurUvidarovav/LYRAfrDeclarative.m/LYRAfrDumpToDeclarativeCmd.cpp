@@ -55,7 +55,7 @@ class LYRAfrDumpToDeclarativeCmd : public LYRDlgDialog {
   LYRWeak<LYRDlgFile> _browser;
 };
 LYR_DEFINE_CLASS(LYRAfrDumpToDeclarativeCmd, LYRDlgDialog)
-LYR_CREATOR(LYRAfrDumpToDeclarativeCmd)
+LYR_BOX_CREATOR(LYRAfrDumpToDeclarativeCmd)
 
 LYRAfrDumpToDeclarativeCmd::LYRAfrDumpToDeclarativeCmd()
     : LYRDlgDialog(LYRApplicationFrame::GetFrame()->GetMainWindow(), "LYRAfrDumpToDeclarativeCmdId", LYRDlgOK | LYRDlgCancel) {

@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "Dravo.h"
+#include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
 
 LYR_DEFINE_CLASS(LYRPanelCommand, LYRCommand)
@@ -10,15 +11,27 @@ LYR_DEFINE_CLASS(LYRPanelCommand, LYRCommand)
 LYRDlgDialog* LYRPanelCommand::MakePanel(const LYRString& catalog, LYRDlgStyle buttons) {
   auto* panel = new LYRDlgDialog(LYRApplicationFrame::FindMainWindow(), GetName(), buttons);
   panel->AddResourcePath(catalog, GetName());
-  AddAnalyseNotificationCB(panel, LYRDlgDialog::GetDiaOKNotification(), &LYRPanelCommand::OnOK);
   AddAnalyseNotificationCB(panel, LYRDlgDialog::GetDiaAPPLYNotification(), &LYRPanelCommand::OnApply);
-  AddAnalyseNotificationCB(panel, LYRDlgDialog::GetDiaCANCELNotification(), &LYRPanelCommand::OnCancel);
-  AddAnalyseNotificationCB(panel, LYRDlgDialog::GetWindCloseNotification(), &LYRPanelCommand::OnCancel);
-  _panel = panel;
+  Follow(panel, LYRDlgDialog::GetDiaOKNotification(), LYRDlgDialog::GetDiaCANCELNotification());
   return panel;
 }
 
+// Not over a document: a command that runs beside the others goes on when another document comes to the front.
+LYRDlgFile* LYRPanelCommand::MakeFileBox(const LYRString& name, LYRDlgStyle style) {
+  auto* box = new LYRDlgFile(LYRApplicationFrame::FindApplicationDocument(), name, style);
+  Follow(box, LYRDlgFile::GetFileOKNotification(), LYRDlgFile::GetFileCancelNotification());
+  return box;
+}
+
+void LYRPanelCommand::Follow(LYRDlgWindow* panel, LYRNotification* ok, LYRNotification* cancel) {
+  AddAnalyseNotificationCB(panel, ok, &LYRPanelCommand::OnOK);
+  AddAnalyseNotificationCB(panel, cancel, &LYRPanelCommand::OnCancel);
+  AddAnalyseNotificationCB(panel, LYRDlgWindow::GetWindCloseNotification(), &LYRPanelCommand::OnCancel);
+  _panel = panel;
+}
+
 LYRStatusChangeRC LYRPanelCommand::Activate(LYRCommand*, LYRNotification*) {
+  if (!_panel) Begin();
   if (!_panel) return 0;
   const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   if (!frame || frame->GetDisplayAlertsMode()) {

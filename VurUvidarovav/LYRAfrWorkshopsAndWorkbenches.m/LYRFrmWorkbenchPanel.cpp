@@ -9,7 +9,7 @@
 #include "LYRWorkbench.h"
 
 LYR_DEFINE_CLASS(LYRFrmWorkbenchPanel, LYRDlgDialog)
-LYR_CREATOR(LYRFrmWorkbenchPanel)
+LYR_BOX_CREATOR(LYRFrmWorkbenchPanel)
 
 static constexpr char kNoShowAtStart[] = "WorkbenchPanel_NoShowAtStart";
 static constexpr int kColumns = 3;

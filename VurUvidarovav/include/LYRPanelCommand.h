@@ -2,8 +2,9 @@
 
 #include "LYRCommand.h"
 #include "LYRDlgDialog.h"
+#include "LYRDlgFile.h"
 
-// A command that asks in a panel with OK and Cancel. The panel shows when the command starts, and ends with it.
+// A command that asks in a panel with OK and Cancel, or for a file. The panel shows when the command starts, and ends with it.
 //   class RenameTally : public LYRPanelCommand {
 //     LYR_CLASS(RenameTally)
 //    public:
@@ -22,17 +23,24 @@ class LYRPanelCommand : public LYRCommand {
   int LogicalDeath() override;
 
  protected:
-  explicit LYRPanelCommand(const LYRString& name, int mode = LYRCommandExclusive) : LYRCommand(nullptr, name, mode) {}
+  explicit LYRPanelCommand(const LYRString& name, int mode = LYRCommandExclusive, LYRCommand* father = nullptr)
+      : LYRCommand(father, name, mode) {}
   // In the constructor. Its texts stand in that catalog: its title as name + ".Title", those of its controls as theirs.
   LYRDlgDialog* MakePanel(const LYRString& catalog, LYRDlgStyle buttons = LYRDlgOK | LYRDlgCancel);
-  LYRDlgDialog* GetPanel() const { return _panel.Get(); }  // null: none was made, or it is gone
+  LYRDlgDialog* GetPanel() const { return LYRSysDynamicCast<LYRDlgDialog>(_panel.Get()); }  // null: none was made, or it is gone
+  LYRDlgFile* MakeFileBox(const LYRString& name, LYRDlgStyle style = 0);  // in its place. OK: the user has chosen a file
+  LYRDlgFile* GetFileBox() const { return LYRSysDynamicCast<LYRDlgFile>(_panel.Get()); }
 
+  // In place of Activate for what is done once. That one is called anew after each command of the view that was between: users
+  // look around while a panel shows. Not called when the constructor has made one; it may make one itself.
+  virtual void Begin() {}
   virtual bool Apply() = 0;  // does what the panel says: for OK, and for Apply where there is one. false: OK leaves it open
   void OnOK(LYRCommand* from, LYRNotification*, void* clientData);
 
  private:
+  void Follow(LYRDlgWindow* panel, LYRNotification* ok, LYRNotification* cancel);
   void OnApply(LYRCommand* from, LYRNotification*, void* clientData);
   void OnCancel(LYRCommand* from, LYRNotification*, void* clientData);
 
-  LYRWeak<LYRDlgDialog> _panel;
+  LYRWeak<LYRDlgWindow> _panel;
 };

@@ -7,7 +7,6 @@
 #include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
-#include "LYRDlgFile.h"
 #include "LYRDlgNotify.h"
 #include "LYRDocument.h"
 #include "LYRDocumentInterfaces.h"
@@ -16,9 +15,10 @@
 #include "LYRFrmEditor.h"
 #include "LYRMRUManager.h"
 #include "LYROleDocument.h"
+#include "LYRSession.h"
 #include "LYRSettingRepository.h"
 
-LYR_DEFINE_CLASS(LYRSavingCmd, LYRCommand)
+LYR_DEFINE_CLASS(LYRSavingCmd, LYRPanelCommand)
 
 constexpr HRESULT E_NOTINCONTAINER = HRESULT(0x80040000);  // the container has gone, or refuses
 
@@ -104,11 +104,6 @@ static int TellNotSaved(const LYRUnicodeString& name, HRESULT rc, LYRDlgStyle bu
                                LYRMsgCatalog::BuildMessage("AppCommands", "NotSaved." + reason));
 }
 
-int LYRSavingCmd::LogicalDeath() {
-  if (_fileBox) _fileBox.Get()->RequestDelayedDestruction();
-  return LYRCommand::LogicalDeath();
-}
-
 void LYRSavingCmd::Save(const LYRList<LYRDocument*>& documents) {
   _waiting.assign(documents.begin(), documents.end());
   std::reverse(_waiting.begin(), _waiting.end());
@@ -164,13 +159,13 @@ void LYRSavingCmd::Saved(const LYRDocument* document) {
 void LYRSavingCmd::EndFormerQuestion() {
   static auto& asking = *new LYRWeak<LYRSavingCmd>;
   LYRSavingCmd* former = asking.Get();
-  if (former && former != this && former->_fileBox) former->RequestDelayedDestruction();
+  if (former && former != this && former->GetFileBox()) former->RequestDelayedDestruction();
   asking = this;
 }
 
 void LYRSavingCmd::AskForFile(LYRDocument* document) {
   EndFormerQuestion();
-  auto* box = new LYRDlgFile(LYRApplicationFrame::GetFrame()->GetMainWindow(), "SaveBox", LYRDlgSaveFile);
+  LYRDlgFile* box = MakeFileBox("SaveBox", LYRDlgSaveFile);
   box->AddResourcePath("AppCommands", "SaveBox");
   box->SetFilter(LYRUnicodeString("*.") + document->IsA(), LYRAppDocuments::GetFiles(document->IsA()));
   LYRUnicodeString folder, name;
@@ -178,21 +173,25 @@ void LYRSavingCmd::AskForFile(LYRDocument* document) {
   const bool hasFolder = !folder.IsEmpty() && !LYRFileAccess(folder);  // beside its present file
   const LYRUnicodeString present = hasFolder ? LYRMakePath(folder, document->displayName()) : document->displayName();
   box->SetSelection(_proposal.IsEmpty() ? present : _proposal);
-  AddAnalyseNotificationCB(box, LYRDlgFile::GetFileOKNotification(), &LYRSavingCmd::OnFile);
-  AddAnalyseNotificationCB(box, LYRDlgFile::GetFileCancelNotification(), &LYRSavingCmd::OnCancel);
-  AddAnalyseNotificationCB(box, LYRDlgFile::GetWindCloseNotification(), &LYRSavingCmd::OnCancel);
   box->SetVisibility(LYRDlgShown);
-  _fileBox = box;
+  AddCallback(this, LYRSession::GetPtrSession(), LYRSession::RemoveDocument(), &LYRSavingCmd::OnRemoved);
 }
 
-void LYRSavingCmd::OnFile(LYRCommand*, LYRNotification*, void*) {
-  const LYRUnicodeString file = _fileBox.Get()->GetSelection();
+// The user has closed it meanwhile: the question is over, and the end of the program with it.
+void LYRSavingCmd::OnRemoved(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
+  const auto* about = LYRSysDynamicCast<LYRDocumentNotification>(n);
+  if (about && !_waiting.empty() && about->GiveDocument() == _waiting.back().Get()) RequestDelayedDestruction();
+}
+
+bool LYRSavingCmd::Apply() {
+  const LYRHandle<LYRDlgFile> box = GetFileBox();
   LYRDocument* document = _waiting.back().Get();
-  if (document && !SaveIn(document, file)) return;  // the user may choose another one
-  _fileBox.Get()->RequestDelayedDestruction();
-  _fileBox = nullptr;
+  if (document && !SaveIn(document, box->GetSelection())) return false;  // the user may choose another one
+  box->SetVisibility(LYRDlgHidden);  // at once: another question may come before it is destroyed
+  box->RequestDelayedDestruction();
   _waiting.pop_back();
   SaveNext();
+  return false;  // Done ends it
 }
 
 bool LYRSavingCmd::SaveIn(LYRDocument* document, const LYRUnicodeString& file) {
@@ -206,5 +205,3 @@ bool LYRSavingCmd::SaveIn(LYRDocument* document, const LYRUnicodeString& file) {
   Saved(document);
   return true;
 }
-
-void LYRSavingCmd::OnCancel(LYRCommand*, LYRNotification*, void*) { Done(); }

@@ -1,7 +1,5 @@
 #pragma once
-#include "LYRCommand.h"
-#include "LYRDlgFile.h"
-#include "LYRUnicodeString.h"
+#include "LYRPanelCommand.h"
 
 class LYRDocument;
 class LYRFrmEditor;
@@ -26,14 +24,11 @@ struct LYRAppDocuments {
 
 // Saves documents, one after the other. The first time, the user says where. One that is embedded in a document of another
 // program is saved there, and in a file only when that has gone or refuses.
-class LYRSavingCmd : public LYRCommand {
+class LYRSavingCmd : public LYRPanelCommand {
   LYR_CLASS(LYRSavingCmd)
- public:
-  int LogicalDeath() override;
-
  protected:
   explicit LYRSavingCmd(const LYRString& name, LYRCommandMode mode = LYRCommandExclusive, LYRCommand* father = nullptr)
-      : LYRCommand(father, name, mode) {}
+      : LYRPanelCommand(name, mode, father) {}
   void Save(const LYRList<LYRDocument*>& documents);
   void SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal = "");  // the user says where, in any case
   static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);  // which may exist; says so when it fails
@@ -45,11 +40,10 @@ class LYRSavingCmd : public LYRCommand {
   static void Saved(const LYRDocument* document);
   void AskForFile(LYRDocument* document);
   void EndFormerQuestion();
-  void OnFile(LYRCommand* from, LYRNotification* n, void* clientData);
-  void OnCancel(LYRCommand* from, LYRNotification* n, void* clientData);
+  bool Apply() override;
+  void OnRemoved(LYRCallbackEvent, void* session, LYRNotification* document, void*, LYRCallback);
 
   std::vector<LYRWeak<LYRDocument>> _waiting;  // the next one last
   bool _asksAlways = false;
   LYRUnicodeString _proposal;  // empty: the present name
-  LYRWeak<LYRDlgFile> _fileBox;
 };

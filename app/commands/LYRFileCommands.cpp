@@ -6,7 +6,6 @@
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
-#include "LYRDlgFile.h"
 #include "LYRDlgLists.h"
 #include "LYRDocument.h"
 #include "LYRExtIAfrDropOnApplication.h"
@@ -21,8 +20,6 @@
 
 namespace {
 
-LYRCommand* GetMainWindow() { return LYRApplicationFrame::GetFrame()->GetMainWindow(); }
-
 class LYRPLMNewCmd : public LYRPanelCommand {  // of the type given; otherwise the user chooses, where there are several
   LYR_CLASS(LYRPLMNewCmd)
  public:
@@ -30,14 +27,13 @@ class LYRPLMNewCmd : public LYRPanelCommand {  // of the type given; otherwise t
     if (typeOrNull && !typeOrNull->IsEmpty()) _types = {FindType(*typeOrNull)};
     if (_types.Size() > 1) MakeList();
   }
-  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override {
-    if (GetPanel()) return LYRPanelCommand::Activate(from, n);
-    RequestDelayedDestruction();
-    if (_types.Size() == 1) Make(_types[1]);
-    return 0;
-  }
 
  private:
+  void Begin() override {
+    RequestDelayedDestruction();
+    if (_types.Size() == 1) Make(_types[1]);
+  }
+
   // By its class, or by its title, as users call it.
   LYRString FindType(const LYRString& name) const {
     for (const LYRString& type : _types)
@@ -75,24 +71,19 @@ class LYRPLMNewCmd : public LYRPanelCommand {  // of the type given; otherwise t
 LYR_DEFINE_CLASS(LYRPLMNewCmd, LYRPanelCommand)
 LYR_CREATOR(LYRPLMNewCmd, LYRString*)
 
-class OpenBox : public LYRCommand {  // the file given; otherwise the user chooses
+class OpenBox : public LYRPanelCommand {  // the file given; otherwise the user chooses
   LYR_CLASS(OpenBox)
  public:
   explicit OpenBox(LYRUnicodeString* fileOrNull)
-      : LYRCommand(nullptr, ClassName(), LYRCommandExclusive), _file(fileOrNull ? GetPath(*fileOrNull) : LYRUnicodeString()) {}
+      : LYRPanelCommand(ClassName()), _file(fileOrNull ? GetPath(*fileOrNull) : LYRUnicodeString()) {}
 
-  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+ private:
+  void Begin() override {
     if (_file.IsEmpty()) return Ask();
     RequestDelayedDestruction();
     Open(_file);
-    return 0;
-  }
-  int LogicalDeath() override {
-    if (_box) _box.Get()->RequestDelayedDestruction();
-    return LYRCommand::LogicalDeath();
   }
 
- private:
   // The list of recent files puts a mark before the path.
   static LYRUnicodeString GetPath(const LYRUnicodeString& argument) {
     constexpr char kMark[] = "MRU/";
@@ -100,26 +91,17 @@ class OpenBox : public LYRCommand {  // the file given; otherwise the user choos
     return isMarked ? argument.SubString(sizeof kMark - 2) : argument;
   }
 
-  LYRStatusChangeRC Ask() {
+  void Ask() {
     LYRUnicodeString patterns, titles;
     for (const LYRString& type : LYRAppDocuments::GetTypes()) {
       patterns += (patterns.IsEmpty() ? "*." : ";*.") + type;
       titles += (titles.IsEmpty() ? LYRUnicodeString() : ", ") + LYRAppDocuments::GetFiles(type);
     }
-    auto* box = new LYRDlgFile(GetMainWindow(), ClassName());
+    LYRDlgFile* box = MakeFileBox(ClassName());
     box->AddResourcePath("AppCommands", ClassName());
     box->SetFilter(patterns, titles);
-    AddAnalyseNotificationCB(box, LYRDlgFile::GetFileOKNotification(), &OpenBox::OnFile);
-    AddAnalyseNotificationCB(box, LYRDlgFile::GetFileCancelNotification(), &OpenBox::OnCancel);
-    AddAnalyseNotificationCB(box, LYRDlgFile::GetWindCloseNotification(), &OpenBox::OnCancel);
-    box->SetVisibility(LYRDlgShown);
-    _box = box;
-    return 0;
   }
-  void OnFile(LYRCommand*, LYRNotification*, void*) {
-    if (Open(_box.Get()->GetSelection())) RequestDelayedDestruction();
-  }
-  void OnCancel(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
+  bool Apply() override { return Open(GetFileBox()->GetSelection()); }
 
   static bool Open(const LYRUnicodeString& file) {
     LYRDocument* document = nullptr;
@@ -155,9 +137,8 @@ class OpenBox : public LYRCommand {  // the file given; otherwise the user choos
   }
 
   const LYRUnicodeString _file;
-  LYRWeak<LYRDlgFile> _box;
 };
-LYR_DEFINE_CLASS(OpenBox, LYRCommand)
+LYR_DEFINE_CLASS(OpenBox, LYRPanelCommand)
 LYR_CREATOR(OpenBox, LYRUnicodeString*)
 
 class LYROpenDroppedFile : public LYRExtIAfrDropExternalObject {  // a document dropped on the window
@@ -181,13 +162,14 @@ class LYRImmRAZSaveCmd : public LYRSavingCmd {
   LYR_CLASS(LYRImmRAZSaveCmd)
  public:
   LYRImmRAZSaveCmd() : LYRSavingCmd(ClassName()) {}
-  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+
+ private:
+  void Begin() override {
     LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
     if (editor && editor->GetDocument())
       Save({editor->GetDocument()});
     else
       Done();
-    return 0;
   }
 };
 LYR_DEFINE_CLASS(LYRImmRAZSaveCmd, LYRSavingCmd)
@@ -198,7 +180,9 @@ class SavAsBox : public LYRSavingCmd {  // the current document, in the file giv
  public:
   explicit SavAsBox(LYRUnicodeString* fileOrNull)
       : LYRSavingCmd(ClassName()), _file(fileOrNull ? *fileOrNull : LYRUnicodeString()) {}
-  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+
+ private:
+  void Begin() override {
     LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
     LYRDocument* document = editor ? editor->GetDocument() : nullptr;
     const bool mayAsk = LYRApplicationFrame::GetFrame()->GetDisplayAlertsMode();
@@ -212,10 +196,8 @@ class SavAsBox : public LYRSavingCmd {  // the current document, in the file giv
       if (document) SaveIn(document, _file);
       Done();
     }
-    return 0;
   }
 
- private:
   const LYRUnicodeString _file;
 };
 LYR_DEFINE_CLASS(SavAsBox, LYRSavingCmd)
@@ -225,10 +207,9 @@ class LYRSaveAllAsCmd : public LYRSavingCmd {  // one after the other
   LYR_CLASS(LYRSaveAllAsCmd)
  public:
   LYRSaveAllAsCmd() : LYRSavingCmd(ClassName()) {}
-  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
-    SaveAs(LYRSession::GetPtrSession()->GetDocuments());
-    return 0;
-  }
+
+ private:
+  void Begin() override { SaveAs(LYRSession::GetPtrSession()->GetDocuments()); }
 };
 LYR_DEFINE_CLASS(LYRSaveAllAsCmd, LYRSavingCmd)
 LYR_CREATOR(LYRSaveAllAsCmd)
@@ -237,12 +218,9 @@ class LYRImmRAZPropagateAllCmd : public LYRSavingCmd {
   LYR_CLASS(LYRImmRAZPropagateAllCmd)
  public:
   LYRImmRAZPropagateAllCmd() : LYRImmRAZPropagateAllCmd(GetModified()) {}
-  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
-    Save(GetModified());
-    return 0;
-  }
 
  private:
+  void Begin() override { Save(GetModified()); }
   // With nothing to do it leaves the running command alone, whose prompt would take the place of the message.
   explicit LYRImmRAZPropagateAllCmd(const LYRList<LYRDocument*>& modified)
       : LYRSavingCmd(ClassName(), modified.Size() ? LYRCommandExclusive : LYRCommandBackground) {
@@ -266,7 +244,8 @@ class LYRPLMCloseCmd : public LYRSavingCmd {  // the current document with all i
  public:
   LYRPLMCloseCmd() : LYRSavingCmd(ClassName()) {}
 
-  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
+ private:
+  void Begin() override {
     _editor = LYRFrmEditor::GetCurrentEditor();
     LYRDocument* document = _editor ? _editor.Get()->GetDocument() : nullptr;
     const bool mayAsk = LYRApplicationFrame::GetFrame()->GetDisplayAlertsMode();
@@ -281,10 +260,7 @@ class LYRPLMCloseCmd : public LYRSavingCmd {  // the current document with all i
       default:
         RequestDelayedDestruction();
     }
-    return 0;
   }
-
- private:
   void Done() override {
     LYRDocument* document = _editor ? _editor.Get()->GetDocument() : nullptr;
     document && document->IsDirty() ? RequestDelayedDestruction() : Close();

@@ -23,18 +23,6 @@ class LYRPLMExitCmd : public LYRSavingCmd {
     RequestStatusChange(LYRCommandActivate);
   }
 
-  LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override {
-    if (LYRAfrIsExitInProgress()) {  // its questions stand on the screen already
-      RequestDelayedDestruction();
-      return 0;
-    }
-    _isFirst = true;
-    LYRAfrBeginExitTransaction();
-    const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
-    frame && frame->GetDisplayAlertsMode() ? Ask() : End();
-    return 0;
-  }
-
  protected:
   ~LYRPLMExitCmd() override {
     if (!_isFirst) return;
@@ -43,6 +31,14 @@ class LYRPLMExitCmd : public LYRSavingCmd {
   }
 
  private:
+  void Begin() override {
+    if (LYRAfrIsExitInProgress()) return RequestDelayedDestruction();  // its questions stand on the screen already
+    _isFirst = true;
+    LYRAfrBeginExitTransaction();
+    const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
+    frame && frame->GetDisplayAlertsMode() ? Ask() : End();
+  }
+
   struct Answered {
     LYRWeak<LYRDocument> document;
     int changes;  // at that time

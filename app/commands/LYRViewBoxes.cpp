@@ -62,7 +62,7 @@ class LYRFsCmdViewAngleManip : public ViewBox {
   LYRDlgEditor* _angle;
 };
 LYR_DEFINE_CLASS(LYRFsCmdViewAngleManip, LYRDlgDialog)
-LYR_CREATOR(LYRFsCmdViewAngleManip)
+LYR_BOX_CREATOR(LYRFsCmdViewAngleManip)
 
 // The sides of a cube, unfolded.
 class LYRCafCmdViewSelector : public ViewBox {
@@ -91,6 +91,6 @@ class LYRCafCmdViewSelector : public ViewBox {
   }
 };
 LYR_DEFINE_CLASS(LYRCafCmdViewSelector, LYRDlgDialog)
-LYR_CREATOR(LYRCafCmdViewSelector)
+LYR_BOX_CREATOR(LYRCafCmdViewSelector)
 
 }  // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "LYRCreation.h"
 #include "LYRDlgWindow.h"
 
 constexpr LYRDlgStyle LYRDlgPanel =
@@ -36,3 +37,15 @@ struct LYRDlgDialogProtected {
   static void SetViewerBackgroundColor(LYRDlgDialog* dialog, unsigned char red, unsigned char green,
                                        unsigned char blue);  // until the viewer has painted
 };
+
+// In place of LYR_CREATOR, for a command that is a box or has one: there is one at a time. A new one takes the place of the
+// former, which may stand over another document, where nobody sees it.
+#define LYR_BOX_CREATOR(X) LYR_AT_LOAD((LYRRegisterCreator(#X " ", &LYRCreateOnly_<X>), 0))
+template <class X>
+LYRBaseUnknown* LYRCreateOnly_(void*) {
+  static LYRWeak<X> open;
+  LYRCommandDeletion(open.Get());
+  X* made = new X;
+  open = made;
+  return made;
+}

@@ -109,6 +109,58 @@ TEST(Documents, WhoCancelsTheExitFindsAllOpen) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+// Who looks around before he answers: commands of the view take the place of the one that asks for a moment.
+TEST(Documents, OneBoxAsksForAFileThoughTheViewChangesMeanwhile) {
+  const ProgramHome home;
+  User user(home);
+  for (const char* keys : {"Ctrl+N", "Ctrl+B"}) user.Key(keys);
+  constexpr int kSave = 1;
+  user.Answer(kSave);
+  for (const char* entry : {"Save As...", "Open...", "Close"}) {
+    user.Click("File", entry);
+    user.Click("View", "Fit All In");
+    user.Click("Cancel");
+    EXPECT_EQ(user.Titles(), "*Part1 - Dravo") << entry;
+  }
+}
+
+// While the end of the program waits for a name, he may go on with another document, take his changes back, or close what he was
+// asked about. Nothing of that ends the program, or keeps it from ending.
+TEST(Documents, AnExitThatWaitsForANameCanBeAnsweredOrIsOver) {
+  const ProgramHome home;
+  User user(home);
+  for (const char* keys : {"Ctrl+N", "Ctrl+B"}) user.Key(keys);
+  constexpr int kSave = 1, kNo = 2;
+  user.Answer(kSave);
+  user.Click("File", "Exit");
+  user.Click("File", "New...");
+  user.Click("Cancel");
+  user.Click("File", "Close");
+  user.Click("File", "Exit");
+  user.Click("Undo New Box");
+  user.Click("Cancel");
+  user.Click("Redo New Box");
+  user.Click("File", "Exit");
+  user.Answer(kNo);
+  user.Click("File", "Close");
+  EXPECT_EQ(user.Titles(), "Dravo");
+  user.Click("File", "Exit");
+  EXPECT_EQ(user.Wait().code, 0);
+}
+
+// The former one may stand over another document, where nobody sees it.
+TEST(Documents, ABoxOpensOnceAndWhereTheUserIs) {
+  const ProgramHome home;
+  User user(home);
+  for (int i = 0; i < 2; ++i) {
+    user.Key("Ctrl+N");
+    for (int j = 0; j < 2; ++j) user.Click("View", "Commands List...");
+    const std::string titles = user.Titles();
+    EXPECT_THAT(titles, HasSubstr("Commands List"));
+    EXPECT_EQ(titles.find("Commands List"), titles.rfind("Commands List"));
+  }
+}
+
 // A key pressed once too often must not close the next document, and a click on the current workbench not bring a new one.
 TEST(Documents, NoneComesOrGoesUnasked) {
   const ProgramHome home;
