@@ -16,6 +16,13 @@ LYRPartBox::~LYRPartBox() {
   for (const LYRHandle<LYRPartBox>& box : _boxes) box->_father = nullptr;
 }
 
+std::array<double, 3> LYRPartBox::GetOrigin() const {
+  std::array<double, 3> origin = {};
+  for (const LYRPartBox* box = this; box; box = box->_father)
+    for (int i = 0; i < 3; ++i) origin[i] += box->_values.position[i];
+  return origin;
+}
+
 LYRPart* LYRPartBox::GetDocument() const { return _part.Get(); }
 
 HRESULT LYRPartBox::GetAlias(LYRUnicodeString& name) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "LYRBase.h"
 
 class LYRPart;
@@ -21,6 +23,7 @@ class LYRPartBox : public LYRBaseUnknown {
   const LYRPartBoxValues& GetValues() const { return _values; }
   const LYRList<LYRHandle<LYRPartBox>>& GetBoxes() const { return _boxes; }
   LYRPartBox* GetFather() const { return _father; }  // null for the root and for a removed box
+  std::array<double, 3> GetOrigin() const;           // of its axes, in those of the part
   LYRPart* GetDocument() const;                      // null once the document is gone
   HRESULT GetAlias(LYRUnicodeString& name);          // its name; the root's is the document's
 

@@ -25,9 +25,7 @@ static bool MayBeDefaultCommand(const LYRString& command) {
 
 static QJsonArray ToJson(const double (&numbers)[3]) { return {numbers[0], numbers[1], numbers[2]}; }
 
-static QJsonObject ToJson(const LYRPartBoxValues& values, const LYRList<LYRHandle<LYRPartBox>>& below) {
-  QJsonArray boxes;
-  for (const LYRHandle<LYRPartBox>& box : below) boxes.append(ToJson(box->GetValues(), box->GetBoxes()));
+static QJsonObject ToJson(const LYRPartBoxValues& values, const QJsonArray& boxes) {
   QJsonObject json{{"name", QString::fromUtf8(values.name.ConvertToChar())},
                    {"position", ToJson(values.position)},
                    {"size", ToJson(values.size)},
@@ -38,6 +36,14 @@ static QJsonObject ToJson(const LYRPartBoxValues& values, const LYRList<LYRHandl
     json["command"] = values.command.CastToCharPtr();
   }
   return json;
+}
+
+static QJsonObject ToJson(const LYRPartBox& box, const std::array<double, 3>& shift = {}) {
+  QJsonArray boxes;
+  for (const LYRHandle<LYRPartBox>& below : box.GetBoxes()) boxes.append(ToJson(*below.Get()));
+  LYRPartBoxValues values = box.GetValues();
+  for (int i = 0; i < 3; ++i) values.position[i] += shift[i];
+  return ToJson(values, boxes);
 }
 
 static constexpr const char* kProjections[] = {"perspective", "parallel", "any"};  // by LYRCameraType
@@ -59,7 +65,13 @@ static bool IsUsable(const LYRPartView& view) {
 
 LYRBinary LYRPartFile::ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes,
                                const LYRPart::Views& views) {
-  QJsonObject file{{"format", kFormat}, {"root", ToJson(root, boxes)}};
+  QJsonArray below;
+  for (const LYRHandle<LYRPartBox>& box : boxes) {
+    std::array<double, 3> shift = box->GetFather()->GetOrigin();
+    for (int i = 0; i < 3; ++i) shift[i] -= root.position[i];
+    below.append(ToJson(*box.Get(), shift));
+  }
+  QJsonObject file{{"format", kFormat}, {"root", ToJson(root, below)}};
   QJsonArray named;
   for (const LYRPartView& view : views)
     if (IsUsable(view)) named.append(ToJson(view));

@@ -11,6 +11,7 @@
 // The command can only be one that selects.
 struct LYRPartFile {
   static LYRPartBoxValues GetRootDefaults();
+  // Boxes of another assembly get their places in the axes of the root.
   static LYRBinary ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes,
                            const LYRPart::Views& views = {});
   // The root; empty on failure. Views are read for a whole document only, not for what is pasted into one.

@@ -74,18 +74,11 @@ int GetLongestAxis(const std::vector<Space>& spaces) {
 
 }  // namespace
 
-LYRPartPlaces::Point LYRPartPlaces::GetOrigin(const LYRPartBox* assembly) {
-  Point origin = {};
-  for (; assembly; assembly = assembly->GetFather())
-    for (int i = 0; i < 3; ++i) origin[i] += assembly->GetValues().position[i];
-  return origin;
-}
-
 // Goes through the part from one end to the other, and compares each box with those that reach as far: there may be thousands.
 bool LYRPartPlaces::IsFree(const LYRPartBox& root, const LYRPartBox& added) {
   std::vector<Space> spaces;
-  CollectSpaces(root, GetOrigin(&root), false, spaces);
-  CollectSpaces(added, GetOrigin(&added), true, spaces);
+  CollectSpaces(root, root.GetOrigin(), false, spaces);
+  CollectSpaces(added, added.GetOrigin(), true, spaces);
   const int axis = GetLongestAxis(spaces);
   std::ranges::sort(spaces, {}, [axis](const Space& space) { return space.from[axis]; });
   std::vector<const Space*> reaching;

@@ -14,7 +14,6 @@ struct LYRPartPlaces {
   static void FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values);
 
   typedef std::array<double, 3> Point;
-  static Point GetOrigin(const LYRPartBox* assembly);  // of its axes, in those of the part
   // Whether all that is below `added`, whose axes are those of the part, can stand there without going through other boxes.
   static bool IsFree(const LYRPartBox& root, const LYRPartBox& added);
 };

@@ -40,29 +40,34 @@ void CollectBelow(const LYRPartBox& father, const std::unordered_set<const LYRPa
   }
 }
 
+// In the order of the tree, however they were selected.
+LYRPartSelection::Boxes GetSelected(const LYRPart& part) {
+  std::unordered_set<const LYRPartBox*> selected;
+  for (const LYRHandle<LYRPartBox>& box : LYRPartSelection::GetBoxes()) selected.insert(box.Get());
+  LYRPartSelection::Boxes boxes;
+  CollectBelow(*part.GetRoot(), selected, boxes);
+  return boxes;
+}
+
 class LYRPartSelectionEditing : public LYRISelectionEditing {
   LYR_CLASS(LYRPartSelectionEditing)
  public:
   HRESULT CopySelection(LYRString& text) override {
-    const LYRPartSelection::Boxes boxes = LYRPartSelection::GetBoxes();
+    const LYRPartSelection::Boxes boxes = GetSelected(*GetPart());
     if (boxes.Size() == 0) return E_FAIL;
     LYRPartBoxValues root = LYRPartFile::GetRootDefaults();
-    std::ranges::copy(LYRPartPlaces::GetOrigin(boxes[1]->GetFather()), root.position);
+    std::ranges::copy(boxes[1]->GetFather()->GetOrigin(), root.position);
     const LYRBinary bytes = LYRPartFile::ToBytes(root, boxes);
     text = LYRString(bytes.GetData(), bytes.GetSize());
     return S_OK;
   }
 
   HRESULT DeleteSelection() override {
-    const LYRPartSelection::Boxes boxes = LYRPartSelection::GetBoxes();
+    const LYRPartSelection::Boxes boxes = GetSelected(*GetPart());
     if (boxes.Size() == 0) return E_FAIL;
     LYRPartSelection::Select({});
-    std::unordered_set<const LYRPartBox*> selected;
-    for (const LYRHandle<LYRPartBox>& box : boxes) selected.insert(box.Get());
-    LYRPartSelection::Boxes removed;
-    CollectBelow(*GetPart()->GetRoot(), selected, removed);
     // The last one first: there may be thousands, and so none of the others has to move up each time.
-    for (int i = removed.Size(); i > 0; --i) GetPart()->RemoveBox(removed[i].Get());
+    for (int i = boxes.Size(); i > 0; --i) GetPart()->RemoveBox(boxes[i].Get());
     return S_OK;
   }
 
@@ -74,7 +79,7 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
     const LYRPartBoxValues former = GetBounds(copied->GetBoxes());
     LYRPartBoxValues place = former;
     if (LYRPartPlaces::IsFree(*GetPart()->GetRoot(), *copied.Get())) {  // what was cut comes back, also into an assembly
-      const LYRPartPlaces::Point from = LYRPartPlaces::GetOrigin(copied.Get()), to = LYRPartPlaces::GetOrigin(active);
+      const LYRPartPlaces::Point from = copied->GetOrigin(), to = active->GetOrigin();
       for (int i = 0; i < 3; ++i) place.position[i] += from[i] - to[i];
     } else {
       LYRPartPlaces::FindPlace(*active, place);
