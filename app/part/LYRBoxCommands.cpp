@@ -5,6 +5,7 @@
 #include "LYRCatalogs.h"
 #include "LYRCommand.h"
 #include "LYRCommandHeader.h"
+#include "LYRFrmEditor.h"
 #include "LYRPartColours.h"
 #include "LYRPartPlaces.h"
 #include "LYRPartSelection.h"
@@ -51,7 +52,7 @@ class LYRPaintBoxesCmd : public LYRCommand {
   explicit LYRPaintBoxesCmd(LYRString* text) : LYRCommand(nullptr, ClassName()) {
     RequestDelayedDestruction();
     const LYRString colour = GetText(text);
-    const auto boxes = LYRPartSelection::GetBoxes();
+    const auto boxes = LYRPartSelection::GetEachBox(LYRFrmEditor::GetCurrentEditor());
     if (colour.IsEmpty() || !boxes.Size()) return;  // a command of the user's own starts with nothing selected, too
     char* end = nullptr;
     const auto value = uint32_t(strtoul(colour.CastToCharPtr(), &end, 16));

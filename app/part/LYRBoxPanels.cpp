@@ -57,6 +57,7 @@ class LYRBoxPanelCmd : public LYRPanelCommand {
     AddCallback(this, _part.Get(), LYRPartNotification::ClassName(), &LYRBoxPanelCmd::OnChanged);
   }
 
+  virtual Boxes GetBoxes(LYRFrmEditor* editor) const { return LYRPartSelection::GetEachBox(editor); }
   virtual bool CanChange(const Boxes& boxes) const { return boxes.Size() > 0; }
   virtual void Show(const Boxes& boxes) = 0;  // in the fields; one in which the boxes differ stays empty
   virtual bool IsUsable(int field) const = 0;
@@ -90,7 +91,7 @@ class LYRBoxPanelCmd : public LYRPanelCommand {
   void OnChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { LYRWhenIdle<&LYRBoxPanelCmd::Follow>(this); }
   void Follow() {
     if (!GetPanel() || !_editor) return;
-    _boxes = LYRPartSelection::GetBoxes(_editor.Get());
+    _boxes = GetBoxes(_editor.Get());
     if (!CanChange(_boxes)) return RequestDelayedDestruction();
     Show(_boxes);
     _shown.clear();
@@ -139,6 +140,7 @@ class LYRMoveBoxesCmd : public LYRBoxPanelCmd {
   LYRMoveBoxesCmd() : LYRBoxPanelCmd("MoveBoxes", {"X", "Y", "Z"}) {}
 
  private:
+  Boxes GetBoxes(LYRFrmEditor* editor) const override { return LYRPartSelection::GetBoxes(editor); }
   void Show(const Boxes& boxes) override {
     for (int axis = 0; axis < 3; ++axis) {
       _corner[axis] = boxes[1]->GetValues().position[axis];

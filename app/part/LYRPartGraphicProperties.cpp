@@ -72,7 +72,7 @@ class LYRPartColourRep : public LYRCmdRep {
   void ShowColour() {
     LYRDlgCombo* colours = _colours.Get();
     if (!colours) return;
-    const LYRPartSelection::Boxes boxes = LYRPartSelection::GetBoxes();
+    const LYRPartSelection::Boxes boxes = LYRPartSelection::GetEachBox(LYRFrmEditor::GetCurrentEditor());
     const LYRPartNewColour& ofNewOnes = LYRPartNewColour::Get();
     colours->SetSensitivity(boxes.Size() || ofNewOnes.IsOn() ? LYRDlgSensitive : LYRDlgInsensitive);
     colours->ClearSelect();

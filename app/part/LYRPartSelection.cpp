@@ -29,13 +29,20 @@ static bool IsBelow(const LYRPartBox* box, const std::unordered_set<const LYRPar
 
 LYRPartSelection::Boxes LYRPartSelection::GetBoxes() { return GetBoxes(LYRFrmEditor::GetCurrentEditor()); }
 
-LYRPartSelection::Boxes LYRPartSelection::GetBoxes(LYRFrmEditor* editor) {
-  Boxes selected, boxes;
+LYRPartSelection::Boxes LYRPartSelection::GetEachBox(LYRFrmEditor* editor) {
+  Boxes boxes;
   std::unordered_set<const LYRPartBox*> set;
   if (!editor || !LYRSysDynamicCast<LYRPart>(editor->GetDocument())) return boxes;
-  for (const LYRHandle<LYRPartBox>& box : LYRGetSelectedObjects<LYRPartBox>(editor)) {
-    if (box->GetFather() && set.insert(box.Get()).second) selected.Append(box);
-  }
+  for (const LYRHandle<LYRPartBox>& box : LYRGetSelectedObjects<LYRPartBox>(editor))
+    if (box->GetFather() && set.insert(box.Get()).second) boxes.Append(box);
+  return boxes;
+}
+
+LYRPartSelection::Boxes LYRPartSelection::GetBoxes(LYRFrmEditor* editor) {
+  const Boxes selected = GetEachBox(editor);
+  std::unordered_set<const LYRPartBox*> set;
+  for (const LYRHandle<LYRPartBox>& box : selected) set.insert(box.Get());
+  Boxes boxes;
   for (const LYRHandle<LYRPartBox>& box : selected)
     if (!IsBelow(box.Get(), set)) boxes.Append(box);
   return boxes;
