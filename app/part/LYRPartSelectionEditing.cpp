@@ -59,6 +59,8 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
     std::ranges::copy(boxes[1]->GetFather()->GetOrigin(), root.position);
     const LYRBinary bytes = LYRPartFile::ToBytes(root, boxes);
     text = LYRString(bytes.GetData(), bytes.GetSize());
+    _text = text;
+    _copied = boxes;
     return S_OK;
   }
 
@@ -78,7 +80,8 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
     if (!copied || copied->GetBoxes().Size() == 0 || !active) return E_FAIL;
     const LYRPartBoxValues former = GetBounds(copied->GetBoxes());
     LYRPartBoxValues place = former;
-    if (LYRPartPlaces::IsFree(*GetPart()->GetRoot(), *copied.Get())) {  // what was cut comes back, also into an assembly
+    const bool wasCut = text == _text && IsGone();
+    if (wasCut || LYRPartPlaces::IsFree(*GetPart()->GetRoot(), *copied.Get())) {  // it comes back, also into an assembly
       const LYRPartPlaces::Point from = copied->GetOrigin(), to = active->GetOrigin();
       for (int i = 0; i < 3; ++i) place.position[i] += from[i] - to[i];
     } else {
@@ -92,12 +95,25 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
       for (int i = 0; i < 3; ++i) values.position[i] += place.position[i] - former.position[i];
       added.Append(AddCopy(*GetPart(), active, values, *box.Get()));
     }
+    if (wasCut) _copied = added;
     LYRPartSelection::SelectNew(added);
     return S_OK;
   }
 
  private:
+  // What was copied last stands in the part no more. What was pasted in its place counts for it.
+  bool IsGone() const {
+    return std::ranges::none_of(_copied, [this](const LYRHandle<LYRPartBox>& copied) {
+      const LYRPartBox* box = copied.Get();
+      while (box && box->GetFather()) box = box->GetFather();
+      return box == GetPart()->GetRoot();
+    });
+  }
+
   LYRPart* GetPart() const { return static_cast<LYRPart*>(GetImpl(0)); }
+
+  LYRString _text;
+  LYRPartSelection::Boxes _copied;
 };
 LYR_DEFINE_EXTENSION(LYRPartSelectionEditing, LYRISelectionEditing, "LYRPart")
 LYR_ADAPTER(LYRISelectionEditing, LYRPartSelectionEditing)
