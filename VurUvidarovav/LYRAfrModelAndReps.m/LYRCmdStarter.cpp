@@ -93,8 +93,8 @@ void LYRCmdStarter::SetCommand(const LYRString& headerId, int mode) {
     if (LYRGetEnv("AFRTRACES_LYRCommandHeaderVisibilityGuard"))
       printf("[AFR][LYRCommandHeader] DummyCommandHeader: %s\n", headerId.CastToCharPtr());
     const LYRString& builder = LYRAfrUnderConstruction::Current().access;
-    if (builder != "Global")
-      std::fprintf(stderr, "%s: the entry %s does nothing, for nobody declares its command %s\n", builder.CastToCharPtr(),
+    if (builder != "Global" || mode == Copied)  // a menu from a file is copied for each document
+      std::fprintf(stderr, "%s: the entry %s does nothing as long as nobody declares its command %s\n", builder.CastToCharPtr(),
                    GetName().CastToCharPtr(), headerId.CastToCharPtr());
     header = new LYRCommandHeader(headerId, 1);  // the current table keeps it
   }
