@@ -9,6 +9,20 @@
 
 namespace {
 
+struct Space {
+  LYRPartPlaces::Point from, to;
+  bool added;
+};
+
+Space GetSpace(const LYRPartBoxValues& box, const LYRPartPlaces::Point& origin, bool added) {
+  Space space{origin, origin, added};
+  for (int i = 0; i < 3; ++i) {
+    space.from[i] += box.position[i];
+    space.to[i] = space.from[i] + box.size[i];
+  }
+  return space;
+}
+
 // The places along one axis where a new box may stand, from above.
 class Places {
  public:
@@ -23,8 +37,8 @@ class Places {
     }
   }
   // The first place that a box is in the way of, and the one behind the last.
-  std::pair<int, int> GetCovered(const LYRPartBoxValues& box) const {
-    const double from = box.position[_axis], to = from + box.size[_axis];
+  std::pair<int, int> GetCovered(const Space& box) const {
+    const double from = box.from[_axis], to = box.to[_axis];
     const auto endsBefore = [&](double corner) { return corner + _size <= from; };
     const auto beginsBefore = [&](double corner) { return corner < to; };
     return {int(std::ranges::partition_point(corners, endsBefore) - corners.begin()),
@@ -38,29 +52,39 @@ class Places {
   const double _size;
 };
 
-struct Space {
-  LYRPartPlaces::Point from, to;
-  bool added;
-};
-
 void CollectSpaces(const LYRPartBox& above, const LYRPartPlaces::Point& origin, bool added, std::vector<Space>& spaces) {
   for (const LYRHandle<LYRPartBox>& box : above.GetBoxes()) {
-    Space space;
-    space.added = added;
-    for (int i = 0; i < 3; ++i) {
-      space.from[i] = origin[i] + box->GetValues().position[i];
-      space.to[i] = space.from[i] + box->GetValues().size[i];
-    }
+    const Space space = GetSpace(box->GetValues(), origin, added);
     spaces.push_back(space);
     CollectSpaces(*box.Get(), space.from, added, spaces);
   }
 }
 
+constexpr double kRounding = 1e-6;
+
 bool Meet(const Space& a, const Space& b) {  // more than their faces
-  constexpr double kRounding = 1e-6;
   for (int i = 0; i < 3; ++i)
     if (a.to[i] <= b.from[i] + kRounding || b.to[i] <= a.from[i] + kRounding) return false;
   return true;
+}
+
+// Whatever of the part stands between these heights, but for what the assembly is in itself; in its axes.
+std::vector<Space> GetSpacesBetween(double floor, double top, const LYRPartBox& assembly) {
+  std::vector<Space> spaces;
+  LYRPartPlaces::Point origin = {};
+  const LYRPartBox* inner = nullptr;
+  for (const LYRPartBox* above = &assembly; above; above = above->GetFather()) {
+    for (const LYRHandle<LYRPartBox>& box : above->GetBoxes()) {
+      if (box.Get() == inner) continue;
+      const Space space = GetSpace(box->GetValues(), origin, false);
+      spaces.push_back(space);
+      CollectSpaces(*box.Get(), space.from, false, spaces);
+    }
+    for (int i = 0; i < 3; ++i) origin[i] -= above->GetValues().position[i];
+    inner = above;
+  }
+  std::erase_if(spaces, [=](const Space& space) { return space.to[2] <= floor + kRounding || space.from[2] >= top; });
+  return spaces;
 }
 
 int GetLongestAxis(const std::vector<Space>& spaces) {
@@ -98,16 +122,19 @@ void LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& valu
   values.position[2] = assembly.GetFather() ? assembly.GetValues().size[2] : 0;
   const double top = values.position[2] + values.size[2];
   double end = 0;
+  std::vector<Space> others = GetSpacesBetween(values.position[2], top, assembly);
   for (const LYRHandle<LYRPartBox>& box : assembly.GetBoxes()) {
-    const LYRPartBoxValues& other = box->GetValues();
-    end = std::max(end, other.position[0] + other.size[0]);
+    others.push_back(GetSpace(box->GetValues(), {}, false));  // its own boxes at any height
+    end = std::max(end, others.back().to[0]);
+  }
+  for (const Space& other : others) {
     const auto [left, right] = columns.GetCovered(other);
     const auto [front, back] = rows.GetCovered(other);
     for (int column = left; column < right; ++column)
       for (int row = front; row < back; ++row) {
         const size_t cell = size_t(column) * depth + row;
         taken[cell] = true;
-        hidden[cell] = hidden[cell] || other.position[2] + other.size[2] > top;
+        hidden[cell] = hidden[cell] || other.to[2] > top;
       }
   }
   values.position[0] = end + kGap;
@@ -122,6 +149,10 @@ void LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& valu
     values.position[0] = columns.corners[column];
     values.position[1] = rows.corners[row];
   }
+  if (nearest.second < std::numeric_limits<double>::max()) return;
+  std::ranges::sort(others, {}, [](const Space& other) { return other.from[0]; });
+  for (const Space& other : others)
+    if (Meet(other, GetSpace(values, {}, true))) values.position[0] = other.to[0] + kGap;
 }
 
 LYRPartNames::LYRPartNames(const LYRPartBox& assembly) {
