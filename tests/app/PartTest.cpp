@@ -220,6 +220,45 @@ TEST(Part, WhatIsCutComesIntoAnAssemblyWhereItStood) {
   EXPECT_THAT(text, HasSubstr("\"name\":\"Low\",\"position\":[-50,0,0]"));
 }
 
+TEST(Part, BoxesOfSeveralAssembliesAreCutAndPastedWithoutMoving) {
+  const ProgramHome home;
+  home.folder.Write("racks.LYRPart", R"({"root": {"boxes": [
+      {"name": "Rack", "position": [10, 0, 0], "size": [9, 9, 9], "workshop": "BoxWorkshop", "boxes": [
+          {"name": "Sunk", "position": [1, 2, 3]}]},
+      {"name": "Other", "position": [50, 0, 0]}]}})");
+  User user(home, {}, {"-KRVMLOpen", home.folder.path + "/racks.LYRPart"});
+  user.Click("Sunk");
+  for (const char* keys : {"Shift+Down", "Ctrl+X", "Ctrl+V", "Ctrl+S"}) user.Key(keys);
+  std::string text = home.folder.Read("racks.LYRPart");
+  std::erase_if(text, [](char c) { return isspace(c); });
+  EXPECT_THAT(text, HasSubstr("\"name\":\"Sunk\",\"position\":[11,2,3]")) << "also inside another box";
+  EXPECT_THAT(text, HasSubstr("\"name\":\"Other\",\"position\":[50,0,0]"));
+}
+
+TEST(Part, BoxesOfAllAssembliesAreSeenWhereTheyStand) {
+  const ProgramHome home;
+  home.folder.Write("shop.LYRPart", R"({"root": {"boxes": [
+      {"name": "Shelf", "position": [100, 0, 0], "workshop": "BoxWorkshop", "boxes": [
+          {"name": "Jar", "position": [-105, -5, 0], "size": [10, 10, 10]}]},
+      {"name": "Jar", "position": [200, 0, 0]}]}})");
+  User user(home, {}, {"-KRVMLOpen", home.folder.path + "/shop.LYRPart"});
+  user.Key("Ctrl+B");
+  user.Click("Shelf");
+  user.Key("Ctrl+A");
+  user.Key("Ctrl+K");
+  user.Type("Green");
+  user.Key("Return");
+  user.Key("F6");
+  user.Type("shelf");
+  user.Key("Return");
+  user.Key("Ctrl+C");
+  user.Key("Ctrl+S");
+  std::string text = home.folder.Read("shop.LYRPart");
+  std::erase_if(text, [](char c) { return isspace(c); });
+  EXPECT_THAT(text, Not(HasSubstr("\"name\":\"Box1\",\"position\":[-5,-5,0]"))) << "the jar of the shelf stands there";
+  EXPECT_THAT(text, Not(HasSubstr("\"colour\":\"#8090a0\",\"name\""))) << "what is selected together with its assembly is green, too";
+}
+
 TEST(Part, NamedViewsAreStepsAndLast) {
   const ProgramHome home;
   User user(home);
