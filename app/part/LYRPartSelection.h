@@ -8,10 +8,10 @@ class LYRPathElement;
 struct LYRPartSelection {
   typedef LYRList<LYRHandle<LYRPartBox>> Boxes;
 
-  static LYRPart* GetPart();                    // null: the current document is none
-  static LYRPartBox* GetActive();               // the assembly that is active: what is new goes into it
-  static Boxes GetBoxes();                      // without those that go with another selected one, and without the root
-  static Boxes GetBoxes(LYRFrmEditor* editor);  // likewise, in that editor
+  static LYRPart* GetPart();                      // null: the current document is none
+  static LYRPartBox* GetActive();                 // the assembly that is active: what is new goes into it
+  static Boxes GetBoxes();                        // without those that go with another selected one, and without the root
+  static Boxes GetBoxes(LYRFrmEditor* editor);    // likewise, in that editor
   static Boxes GetEachBox(LYRFrmEditor* editor);  // with them: colour and size belong to one box alone
   static void Select(const Boxes& boxes);
   static void SelectNew(const Boxes& boxes);                  // and shows them, wherever they stand

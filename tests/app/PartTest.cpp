@@ -256,7 +256,8 @@ TEST(Part, BoxesOfAllAssembliesAreSeenWhereTheyStand) {
   std::string text = home.folder.Read("shop.LYRPart");
   std::erase_if(text, [](char c) { return isspace(c); });
   EXPECT_THAT(text, Not(HasSubstr("\"name\":\"Box1\",\"position\":[-5,-5,0]"))) << "the jar of the shelf stands there";
-  EXPECT_THAT(text, Not(HasSubstr("\"colour\":\"#8090a0\",\"name\""))) << "what is selected together with its assembly is green, too";
+  EXPECT_THAT(text, Not(HasSubstr("\"colour\":\"#8090a0\",\"name\"")))
+      << "what is selected together with its assembly is green, too";
 }
 
 TEST(Part, NamedViewsAreStepsAndLast) {
