@@ -147,13 +147,16 @@ const LYRUnicodeString* LYRAfrAcceleratorManager::GetChosen(const LYRString& hea
 LYRString LYRAfrAcceleratorManager::FindChooser(const LYRUnicodeString& keys) const {
   if (keys.IsEmpty() || Chosen().empty()) return "";
   const LYRUnicodeString canonical = Canonical(keys);
-  LYRString administrators;
+  const auto rank = [](const LYRString& headerId) {
+    const bool isOfFrame = LYRFrmHeaderList && LYRFrmHeaderList->GetHeader(headerId, 0);
+    return std::pair(Settings()->IsOwn(headerId), !isOfFrame);
+  };
+  LYRString chooser;
   for (const auto& [headerId, chosen] : Chosen()) {
     if (Canonical(chosen) != canonical || !LYRCommandHeader::GetHeaderFromList(headerId, 0)) continue;
-    if (Settings()->IsOwn(headerId)) return headerId;
-    administrators = headerId;
+    if (chooser.IsEmpty() || rank(headerId) > rank(chooser)) chooser = headerId;
   }
-  return administrators;
+  return chooser;
 }
 
 void LYRAfrAcceleratorManager::FetchChosen() const {
@@ -182,10 +185,9 @@ void LYRAfrAcceleratorManager::ForgetChoice(const LYRString& headerId) {
 
 void LYRAfrAcceleratorManager::Choose(const LYRString& headerId, const LYRUnicodeString& keys, const LYRUnicodeString& given) {
   const auto former = Chosen();
-  const bool isOfFrame = LYRFrmHeaderList && LYRFrmHeaderList->GetHeader(headerId, 0);
   for (const auto& [id, chosen] : former) {
-    const bool meets = isOfFrame || LYRCommandHeader::GetHeaderFromList(id, 0);  // else it is of another kind of document
-    if (id == headerId || (meets && CheckAccelCompatibility(chosen, keys) == S_OK)) ForgetChoice(id);
+    const bool isHere = LYRCommandHeader::GetHeaderFromList(id, 0);  // else it waits for its kind of document, or its add-on
+    if (id == headerId || (isHere && CheckAccelCompatibility(chosen, keys) == S_OK)) ForgetChoice(id);
   }
   int position = 0;
   const bool startsIt =

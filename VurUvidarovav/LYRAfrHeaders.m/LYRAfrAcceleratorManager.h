@@ -37,13 +37,13 @@ class LYRAfrAcceleratorManager {
   static LYRUnicodeString ReadKeys(const LYRString& headerId, const LYRString& text);
   // The user's own shortcuts, in the setting repository "AfrCommandsAccelerators".
   const LYRUnicodeString* GetChosen(const LYRString& headerId) const;  // empty: he wants none; null: no choice
-  // The header, of those that are there, that he gave them. His own choice goes before one of the administrator.
+  // The header, of those that are there, that he gave them. His own choice goes before one of the administrator, and a command of
+  // the document before one of the whole program.
   LYRString FindChooser(const LYRUnicodeString& keys) const;
   void FetchChosen() const;  // those that stand in workbenches which nobody has entered yet
   // Whether the keys that a header was given start another one, by his choice or in the current workbench or workshop.
   bool IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const;
-  // Whoever had the keys by his choice, and can be there at the same time, loses them. Nothing is stored when they start the
-  // header even so.
+  // Whoever is there and had the keys by his choice loses them. Nothing is stored when they start the header even so.
   void Choose(const LYRString& headerId, const LYRUnicodeString& keys, const LYRUnicodeString& given);
   void ForgetChoice(const LYRString& headerId);
   static HRESULT CheckAccelCompatibility(const LYRUnicodeString& a, const LYRUnicodeString& b);  // S_OK: the same keys

@@ -280,17 +280,23 @@ TEST_F(HeaderResourceTest, TheUsersShortcutWinsEverywhere) {
   EXPECT_EQ(stored(), "") << "all is as it was at first";
 }
 
-// They never meet.
+// They never meet. One of the whole program meets them, and gives way.
 TEST_F(HeaderResourceTest, CommandsOfDifferentDocumentsMayHaveTheSameShortcut) {
+  LYRCommandHeaderList program(1);
+  const LYRScopedValue<LYRCommandHeaderList*> ofFrame(LYRFrmHeaderList, &program);
   Choose(Make("Paint", "Common"), "F7");
   {
     LYRCommandHeaderList other(1);
-    LYRCommandHeaderList::SetCurrentList(&other);
-    Choose(Make("Count", "Common"), "F7");
-    EXPECT_EQ(FindByKeys("Global", "F7"), "Count");
+    for (const auto& [list, id] : {std::pair(&other, "Count"), {&program, "Help"}}) {
+      LYRCommandHeaderList::SetCurrentList(list);
+      Choose(Make(id, "Common"), "F7");
+      EXPECT_EQ(FindByKeys("Global", "F7"), id);
+    }
     LYRCommandHeaderList::SetCurrentList(&table);
   }
+  LYRCommandHeader* help = Make("Help", "Common");
   EXPECT_EQ(FindByKeys("Global", "F7"), "Paint");
+  EXPECT_EQ(help->GetAccelerator(), "");
 }
 
 TEST_F(HeaderResourceTest, TheUsersShortcutGoesBeforeThatOfTheAdministrator) {
