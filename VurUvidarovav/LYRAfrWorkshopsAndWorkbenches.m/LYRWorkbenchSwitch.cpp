@@ -203,6 +203,8 @@ void LYRWorkbenchSwitch::Remember() {
   if (!_frame->GetDisplayAlertsMode()) return;  // a run without a window: no user has chosen anything
   LYRSettingRepository* preferences = LYRSettingRepository::GetRepository("AfrWorkbenches");
   const LYRCmdWorkbench* first = _workshop->GetFirstChoice();
+  const LYRString chosen = preferences->Get(_workshop->GetName(), LYRString());
+  if (current == first && !chosen.IsEmpty() && !LYRWorkbench::GetWorkbench(chosen)) return;  // the user's waits for its add-on
   preferences->Keep(_workshop->GetName(), name, first ? first->GetName() : LYRString());
   RememberForOtherWorkshops(name);
   SaveWhenIdle(preferences);

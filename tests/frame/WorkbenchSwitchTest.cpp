@@ -127,16 +127,26 @@ class WorkbenchPriorityTest : public ShippedFiles {
     return true;
   }
 
+  static LYRSettingRepository* Remembered() { return LYRSettingRepository::GetRepository("AfrWorkbenches"); }
+
   const bool _written = WriteCatalogs();
   RunningFrame frame;
 };
 
+TEST_F(WorkbenchPriorityTest, AChosenWorkbenchWaitsForItsAddOn) {
+  Remembered()->Set("TestShopWorkshop", LYRString("ShopPlane"));
+  frame->SetCurrentWorkshop("TestShopWorkshop");
+  LYRNotifier::Settle();
+  EXPECT_EQ(frame->GetCurrentWorkshop()->GetCurrentWorkbenchName(), "ShopDrill");
+  EXPECT_EQ(Remembered()->Get("TestShopWorkshop", LYRString()), "ShopPlane");
+  Remembered()->DeleteAttr("TestShopWorkshop");
+  TestShop::Take();
+}
+
 TEST_F(WorkbenchPriorityTest, TheFirstChoiceStaysTheFirstOnceItIsLoaded) {
   frame->SetCurrentWorkshop("TestShopWorkshop");
   LYRNotifier::Settle();
-  const auto remembered = [] {
-    return LYRSettingRepository::GetRepository("AfrWorkbenches")->Get("TestShopWorkshop", LYRString("none"));
-  };
+  const auto remembered = [] { return Remembered()->Get("TestShopWorkshop", LYRString("none")); };
   EXPECT_EQ(frame->GetCurrentWorkshop()->GetCurrentWorkbenchName(), "ShopDrill");
   EXPECT_EQ(remembered(), "none") << "nobody has chosen it";
   EXPECT_EQ(LYRAfrStartWorkbench("ShopSaw"), S_OK);
