@@ -246,19 +246,19 @@ TEST_F(CustomiseTest, AChangedToolbarLeavesTheNewBarsWithItsWorkshop) {
   End();
 }
 
-void MakeWorkbench() {
-  auto* toolbar = new LYRCmdContainer("MyTools", LYRCmdAccess::User);
-  auto* undo = new LYRCmdStarter("MyUndo", LYRCmdAccess::User);
+LYRCmdContainer* MakeToolbar(const char* name) {
+  auto* toolbar = new LYRCmdContainer(name, LYRCmdAccess::User);
+  auto* undo = new LYRCmdStarter(LYRString(name) + "Undo", LYRCmdAccess::User);
   undo->SetCommand("Undo");
   toolbar->AddChild(undo);
   toolbar->AddView(0, LYRCmdContainer::Top);
-  CreateUserWorkbench("Mine", "Mine", "", "")->AddChild(toolbar);
+  return toolbar;
 }
 
 TEST_F(CustomiseTest, AToolbarOfTheUsersOwnWorkbenchTakesAllCommands) {
   RunningFrame frame;
   Begin();
-  MakeWorkbench();
+  CreateUserWorkbench("Mine", "Mine", "", "")->AddChild(MakeToolbar("MyTools"));
   LYRWorkbench::DoTransition("Mine");
   Drag(Button("BoxTools", "Box"), Button("MyTools", "Undo"), true);
   EXPECT_EQ(Buttons("MyTools"), "Undo Box");
@@ -270,15 +270,20 @@ TEST_F(CustomiseTest, AWorkbenchThatCodeMakesIsThereAtTheNextStart) {
   {
     RunningFrame frame;
     Begin();
-    MakeWorkbench();
+    LYRFrmCustomizeMode = 0;
+    LYRCmdWorkbench* mine = CreateUserWorkbench("Mine", "Mine", "", "");
+    mine->AddChild(MakeToolbar("MyTools"));
+    LYRApplication::MainApplication()->RunIdle();
+    EXPECT_TRUE(LYRSettingRepository::GetRepository("FrameConfig")->IsPresent("FrameConfiguration")) << "the program may crash";
+    mine->AddChild(MakeToolbar("MoreTools"));
     LYRFrmEditor::GetCurrentEditor()->Close();
     LYRNotifier::Settle();
-    LYRApplication::MainApplication()->RunIdle();
   }
   RunningFrame frame;
   Begin();
   LYRWorkbench::DoTransition("Mine");
   EXPECT_TRUE(Find("MyTools"));
+  EXPECT_TRUE(Find("MoreTools")) << "which came later";
   End();
   LYRWorkbench::DestroyUserWorkbench("Mine");
 }

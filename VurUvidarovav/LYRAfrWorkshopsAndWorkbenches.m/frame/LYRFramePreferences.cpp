@@ -12,6 +12,7 @@
 #include "LYRInteractiveApplication.h"
 #include "LYRRecord.h"
 #include "LYRSettingRepository.h"
+#include "LYRUserWorkbenches.h"
 
 namespace {
 
@@ -80,7 +81,8 @@ int l_LYRApplicationFrame::SavePreferences() {
       general->Set("FrameHeight", place.height);
     }
   }
-  if (LYRFrmCustomizeMode) LYRAfrUserToolbars(*this).Save();  // else the box has done it when it closed
+  // The box saves what was changed when it closes. Code may have gone on with a workbench of the user's own.
+  if (LYRFrmCustomizeMode || !LYRUserWorkbench::ReadAll().empty()) LYRAfrUserToolbars(*this).Save();
   SaveRepositories(_wasShown && _displayAlerts);
   trace.PutLine("Frame General Settings saved");
   return 0;
