@@ -157,7 +157,8 @@ void LYRWorkbenchTlbRep::CreateItems() {
   for (LYRWorkbench* workbench : LYRWorkbench::GetFavWorkbenches()) {
     auto* button = new LYRDlgCheckButton(GetParent(), workbench->GetName(), LYRDlgDraggable);
     AddWorkbenchItem(button, workbench);
-    if (frame && frame->GetBalloons()) button->SetShortHelp(workbench->GetShortHelp());
+    const LYRUnicodeString& help = workbench->GetShortHelp();  // none for the user's own ones, which look alike
+    if (frame && frame->GetBalloons()) button->SetShortHelp(help.IsEmpty() ? workbench->GetTitle() : help);
   }
 }
 
