@@ -1,4 +1,7 @@
 // The action pad: a small box with the commands that the user has chosen for it.
+#include <algorithm>
+#include <vector>
+
 #include "l_LYRApplicationFrame.h"
 #include "LYRActionPad.h"
 #include "LYRAfrAccessChangedNotification.h"
@@ -14,6 +17,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
+#include "LYRMergeLists.h"
 #include "LYRSettingRepository.h"
 #include "LYRSYP.h"
 
@@ -23,13 +27,18 @@ constexpr char kCommands[] = "AfrActionPad.AfrActionPadCommands", kKey[] = "Comm
 LYRSettingRepository* Kept() { return LYRSettingRepository::GetRepository("AfrActionPad"); }
 LYRICAfrComponent_var Pad() { return LYRCAfrComponentServices::LYRCAfrGetComponent("AfrActionPad"); }
 
-LYRListValLYRUnicodeString GetChosen() { return LYRGetMembers(Kept()->Get(kKey, LYRUnicodeString()), ";"); }
+typedef std::vector<LYRString> Ids;
+
+Ids GetChosen() {
+  const LYRListValLYRUnicodeString members = LYRGetMembers(Kept()->Get(kKey, LYRUnicodeString()), ";");
+  return Ids(members.begin(), members.end());
+}
 
 template <class Change>
-LYRListValLYRUnicodeString Keep(Change change) {
-  const auto write = [](const LYRListValLYRUnicodeString& ids) {
+Ids Keep(Change change) {
+  const auto write = [](const Ids& ids) {
     LYRUnicodeString text;
-    for (const LYRUnicodeString& id : ids) text.Append(text.IsEmpty() ? "" : ";").Append(id);
+    for (const LYRString& id : ids) text.Append(text.IsEmpty() ? "" : ";").Append(id);
     Kept()->Set(kKey, text);
   };
   return Kept()->KeepAll({kKey}, &GetChosen, write, change);
@@ -39,11 +48,11 @@ void Fill() {
   const LYRICAfrComponent_var toolbar = LYRCAfrComponentServices::LYRCAfrGetComponent(kCommands);
   if (!toolbar) return;
   toolbar->RemoveAll();
-  for (const LYRUnicodeString& id : GetChosen()) {
+  for (const LYRString& id : GetChosen()) {
     // Its workbench may not have been entered yet. What is not here at all waits in the settings.
-    if (!LYRCmdStarter::FindUsersHeader(LYRString(id), 1)) continue;
-    const LYRHandle<LYRCmdStarter> starter = toolbar->AddElement("LYRCmdStarter", "AfrActionPad" + LYRString(id));
-    if (starter) starter->SetCommand(LYRString(id));
+    if (!LYRCmdStarter::FindUsersHeader(id, 1)) continue;
+    const LYRHandle<LYRCmdStarter> starter = toolbar->AddElement("LYRCmdStarter", "AfrActionPad" + id);
+    if (starter) starter->SetCommand(id);
   }
   const LYRHandle<LYRAfrModelBase> choose = toolbar->AddElement("LYRAfrListItem", "ChooseCommands");
   choose->SetEventId("ChooseCommands");
@@ -51,19 +60,20 @@ void Fill() {
 }
 
 // What the pad has already is selected in the list of commands: the user changes it and need not begin anew. Answers these.
-LYRListValLYRUnicodeString SelectChosen() {
+Ids SelectChosen() {
   constexpr char kList[] = "LYRCAfrCommandListInDialog.LYRCAfrCommandList";
   const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(kList);
   auto* list = component ? LYRSysDynamicCast<LYRCAfrList>(component->GetImpl(0)) : nullptr;
-  LYRListValLYRUnicodeString ids;
+  Ids ids;
   if (!list) return ids;
+  const Ids chosen = GetChosen();
   LYRListValLYRBaseUnknown_var selected;
   for (int i = 0; i < list->GetCount(); ++i) {
     const LYRHandle<LYRAfrListItem> row = list->GetAt(i);
     LYRString id;
-    if (!row || FAILED(LYRSYP::Get(row->GetData(), "HeaderId", id)) || !GetChosen().Locate(LYRUnicodeString(id))) continue;
+    if (!row || FAILED(LYRSYP::Get(row->GetData(), "HeaderId", id)) || !std::ranges::count(chosen, id)) continue;
     selected.Append(row);
-    ids.Append(LYRUnicodeString(id));
+    ids.push_back(id);
   }
   list->SetSelectedElements(selected);
   return ids;
@@ -72,8 +82,8 @@ LYRListValLYRUnicodeString SelectChosen() {
 }  // namespace
 
 void LYRForgetInActionPad(const LYRString& id) {
-  const LYRListValLYRUnicodeString former = GetChosen();
-  if (Keep([&id](LYRListValLYRUnicodeString& ids) { ids.RemoveValue(LYRUnicodeString(id)); }) != former) Fill();
+  const Ids former = GetChosen();
+  if (Keep([&id](Ids& ids) { std::erase(ids, id); }) != former) Fill();
 }
 
 class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
@@ -142,22 +152,17 @@ class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
     _selected = SelectChosen();
   }
 
-  // What the list could not offer stays.
+  // What the list could not offer stays in its place.
   void ChosenCB(LYRCallbackEvent, void*, LYRNotification* notification, void*, LYRCallback) {
-    LYRListValLYRUnicodeString chosen;
-    for (const LYRString& id : static_cast<LYRAfrListOfStringNotification*>(notification)->strings)
-      chosen.Append(LYRUnicodeString(id));
-    Keep([&](LYRListValLYRUnicodeString& ids) {
-      for (const LYRUnicodeString& id : _selected) ids.RemoveValue(id);
-      ids.Append(chosen);
-      ids.RemoveDuplicates();
-    });
+    const auto& strings = static_cast<LYRAfrListOfStringNotification*>(notification)->strings;
+    const Ids chosen(strings.begin(), strings.end());
+    Keep([&](Ids& ids) { ids = LYRMergeLists(chosen, _selected, ids); });
     _selected = chosen;
     Fill();
   }
 
-  LYRListValLYRUnicodeString _selected;  // in the list of commands, as far as the pad knows
-  bool _volatile = false;                // until the next command has ended
+  Ids _selected;           // in the list of commands, as far as the pad knows
+  bool _volatile = false;  // until the next command has ended
 };
 LYR_DEFINE_CLASS(LYRCAfrActionPadController, LYRAdapterCAfrComponentController)
 LYR_CREATOR(LYRCAfrActionPadController)

@@ -77,6 +77,7 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
     user.Key("Ctrl+B");
     const std::string plain = user.View();
     user.Click("Start", "Mine");
+    EXPECT_THAT(user.Blanks(), testing::Not(testing::HasSubstr("Mine")));
     user.Key("Ctrl+A");
     user.Key("F6");
     EXPECT_NE(user.View(), plain);
@@ -116,7 +117,7 @@ TEST(Own, TheActionPadKeepsWhatIsNotHereNow) {
   choose(user, "About Dravo");
   EXPECT_THAT(user.Names(), testing::Not(testing::HasSubstr("Assembly")));
   user.Key("Ctrl+N");
-  EXPECT_THAT(user.Names(), testing::HasSubstr("Assembly, About Dravo, Choose..."));
+  EXPECT_THAT(user.Names(), testing::HasSubstr("About Dravo, Assembly, Choose..."));
 }
 
 // What another command gets than a text would be missing in its copy.
