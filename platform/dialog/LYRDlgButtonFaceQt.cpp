@@ -196,11 +196,9 @@ bool LYRDlgButtonFace::Gesture(QAbstractButton* where, QEvent* event) {
   return true;
 }
 
-// Whether Enter does so by itself is up to the desktop.
-bool LYRDlgPressFocusedButton() {
+// Whether Enter presses it by itself is up to the desktop.
+QAbstractButton* LYRDlgFindButtonForEnter() {
   auto* button = qobject_cast<QAbstractButton*>(QApplication::focusWidget());
-  if (!button || !button->window()->testAttribute(Qt::WA_KeyboardFocusChange)) return false;
-  if (qobject_cast<QCheckBox*>(button) || qobject_cast<QRadioButton*>(button)) return false;
-  button->click();
-  return true;
+  if (!button || !button->window()->testAttribute(Qt::WA_KeyboardFocusChange)) return nullptr;
+  return qobject_cast<QCheckBox*>(button) || qobject_cast<QRadioButton*>(button) ? nullptr : button;
 }

@@ -47,4 +47,4 @@ class LYRDlgButtonFace : public LYRDlgFace {
   bool _dragged = false;
 };
 
-bool LYRDlgPressFocusedButton();  // for Enter, once Tab or F6 has shown which one that is
+QAbstractButton* LYRDlgFindButtonForEnter();  // the focused one, once a frame shows that it is; null: none

@@ -80,6 +80,7 @@ class BoxFace : public LYRDlgWindowFace {
       foot->addWidget(MakeButton(standard));
     }
     if (QPushButton* ok = Button("OK")) SetDefault(ok);
+    connect(qApp, &QApplication::focusChanged, this, &BoxFace::MarkDefault);
   }
 
   Box* GetBox() const { return static_cast<Box*>(Widget()); }
@@ -89,7 +90,7 @@ class BoxFace : public LYRDlgWindowFace {
   void SetDefault(QWidget* button) {
     if (auto* before = qobject_cast<QPushButton*>(GetBox()->defaultButton)) before->setDefault(false);
     GetBox()->defaultButton = button;
-    if (auto* now = qobject_cast<QPushButton*>(button)) now->setDefault(true);
+    MarkDefault();
   }
 
   void Complete() override {
@@ -141,6 +142,13 @@ class BoxFace : public LYRDlgWindowFace {
 
  private:
   bool IsPanel() const { return Asked().style & LYRDlgPanel; }
+
+  // Not while Enter presses another one, which has a frame then.
+  void MarkDefault() {
+    auto* button = GetBox() ? qobject_cast<QPushButton*>(GetBox()->defaultButton) : nullptr;
+    const QAbstractButton* pressed = LYRDlgFindButtonForEnter();
+    if (button) button->setDefault(!pressed || pressed == button || pressed->window() != GetBox());
+  }
 
   // By its own button it stays on the screen, and who made it makes it small. Some desktops minimize the main window with it, and
   // all of them minimize it with the main window.
@@ -264,8 +272,8 @@ void Box::reject() { face->Escape(); }
 void Box::keyPressEvent(QKeyEvent* event) {
   if (event->key() != Qt::Key_Escape && face->HandsOn(event->keyCombination())) return;
   if (event->key() != Qt::Key_Return && event->key() != Qt::Key_Enter) return QDialog::keyPressEvent(event);
-  if (LYRDlgPressFocusedButton()) return;
-  auto* button = qobject_cast<QAbstractButton*>(defaultButton);
+  auto* button = LYRDlgFindButtonForEnter();
+  if (!button) button = qobject_cast<QAbstractButton*>(defaultButton);
   if (button && button->isVisible()) button->click();
 }
 

@@ -65,9 +65,26 @@ static bool IsFloatingBar(const QObject* window) {
   return qobject_cast<QToolBar*>(QWidget::find(static_cast<const QWindow*>(window)->winId()));
 }
 
+void LYRDlgShowKeys(QWidget* where, bool shown) {
+  LYRDlgProcess::Get().showsKeys = shown;
+  where->window()->setAttribute(Qt::WA_KeyboardFocusChange, shown);
+}
+
+// From Tab on until a click, also when another program or a box was in front meanwhile. Left alone, some versions of Qt never end
+// it, and others do so with each change of the window.
+static void ShowKeysAfter(Qt::FocusReason reason) {
+  QWidget* window = QApplication::activeWindow();
+  if (!window) return;
+  const bool isTab = reason == Qt::TabFocusReason || reason == Qt::BacktabFocusReason || reason == Qt::ShortcutFocusReason;
+  const bool byUser = isTab && window->testAttribute(Qt::WA_KeyboardFocusChange);  // else a window has come to the front
+  LYRDlgShowKeys(window, reason != Qt::MouseFocusReason && (byUser || LYRDlgProcess::Get().showsKeys));
+}
+
 // Qt asks the window first, once a key, whether somebody overrides a shortcut. Later the key itself comes, and again at each
 // widget that it climbs to.
 bool LYRDlgKeys::eventFilter(QObject* object, QEvent* event) {
+  if (event->type() == QEvent::FocusIn && object == QApplication::focusWidget())
+    ShowKeysAfter(static_cast<QFocusEvent*>(event)->reason());
   const bool asks = event->type() == QEvent::ShortcutOverride;
   if ((!asks && event->type() != QEvent::KeyPress) || !IsWindowOnScreen(object)) return false;
   if (IsFloatingBar(object)) return !asks && Offer(static_cast<QKeyEvent*>(event));  // Qt needs it until the key itself has come

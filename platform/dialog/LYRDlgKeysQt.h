@@ -4,6 +4,7 @@
 
 class LYRDlgDocument;
 class QKeyEvent;
+class QWidget;
 
 // Filter of the application. It shows the main window each key before the focused control sees it.
 class LYRDlgKeys : public QObject {
@@ -18,3 +19,6 @@ class LYRDlgKeys : public QObject {
 
   bool _swallowPress = false;  // the key was consumed; its press is still to come
 };
+
+// Whether frames show where the keys are, in this window and in those that get them next.
+void LYRDlgShowKeys(QWidget* where, bool shown);

@@ -8,6 +8,7 @@
 
 #include "LYRDlgButtonFaceQt.h"
 #include "LYRDlgDocumentWindowQt.h"
+#include "LYRDlgKeysQt.h"
 #include "LYRDlgMainWindowQt.h"
 
 bool LYRDlgMainFace::TakeKey(QKeyCombination key) {
@@ -28,8 +29,11 @@ bool LYRDlgMainFace::TakeKey(QKeyCombination key) {
       menuBar->setActiveAction(menuBar->actions().value(0));
       return true;
     case Qt::Key_Return:
-    case Qt::Key_Enter:
-      return LYRDlgPressFocusedButton();
+    case Qt::Key_Enter: {
+      QAbstractButton* button = LYRDlgFindButtonForEnter();
+      if (button) button->click();
+      return button;
+    }
     default:
       return false;
   }
@@ -122,8 +126,8 @@ bool LYRDlgMainFace::StepPart(bool next) {
   const size_t count = entrances.size(), at = size_t(std::ranges::find(entrances, here, &PartOf) - entrances.begin());
   if (count < 2) return false;
   QWidget* entrance = entrances[at == count ? 0 : (at + (next ? 1 : count - 1)) % count];
+  LYRDlgShowKeys(entrance, true);
   entrance->activateWindow();
-  entrance->window()->setAttribute(Qt::WA_KeyboardFocusChange);  // else nothing shows where the keys are
   if (_mdiArea->isAncestorOf(entrance))
     GiveKeysToDocument(next ? Qt::TabFocusReason : Qt::BacktabFocusReason);
   else if (!entrance->isWindow())

@@ -84,5 +84,5 @@ void LYRDlgProcess::Reset() {
   toolBarContexts = {};
   drag = {};
   logo = background = dialogBitmap = LYRString();
-  helpButtons = false;
+  helpButtons = showsKeys = false;
 }

@@ -56,6 +56,7 @@ struct LYRDlgProcess {
 
   LYRUnicodeString keys;  // of the early notification that is being sent
   bool keyConsumed = false;
+  bool showsKeys = false;  // by frames
 
   void EndWindows();      // at once, the main window last
   void ForgetPictures();  // before the Qt application ends

@@ -7,6 +7,7 @@
 #include <QTimer>
 
 #include "LYRApplication.h"
+#include "LYRDlgKeysQt.h"
 #include "LYRDlgStyleQt.h"
 #include "LYRViewerInside.h"
 #include "LYRVisuState.h"
@@ -92,7 +93,7 @@ void LYRVizArea::ShowFullScreen(bool on, bool withoutPanels) {
 
 void LYRVizArea::Press(QMouseEvent* event, int clickCount) {
   if (ShowsFocus()) update();
-  window()->setAttribute(Qt::WA_KeyboardFocusChange, false);  // Qt never ends it
+  LYRDlgShowKeys(this, false);  // also when it had them already
   Handle([&](LYRViewerInside& inside) {
     const QPoint spot = Spot(event);
     const int button = Button(event->button()), modifiers = Modifiers(event->modifiers());

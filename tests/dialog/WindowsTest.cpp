@@ -227,11 +227,29 @@ TEST(Windows, EnterPressesTheButtonToWhichTabHasLed) {
   ear.Listen(add, {LYRDlgPushButton::GetPushBActivateNotification()});
   box->SetVisibility(LYRDlgShown);
   QCoreApplication::processEvents();
-  for (const int tabs : {0, 3, 2}) {  // Add, OK, Cancel
-    for (int i = 0; i < tabs; ++i) QTest::keyClick(LYRDlgWidget(box)->focusWidget(), Qt::Key_Tab);
+  const auto* ok = LYRDlgWidget(box)->findChild<QPushButton*>("OK");
+  const auto pressEnter = [&] {
     QTest::keyClick(LYRDlgWidget(box)->focusWidget(), Qt::Key_Return);
+    return ear.Take() + (ok->isDefault() ? ", OK is marked" : "");
+  };
+  EXPECT_EQ(pressEnter(), "Box DiaOK, OK is marked");
+  const auto tab = [&](int times) {
+    for (int i = 0; i < times; ++i) QTest::keyClick(LYRDlgWidget(box)->focusWidget(), Qt::Key_Tab);
+  };
+  tab(3);  // Add, OK, Cancel
+  EXPECT_EQ(pressEnter(), "Add PushBActivate");
+  tab(2);
+  EXPECT_EQ(pressEnter(), "Box DiaCANCEL");
+  QWidget other;
+  other.show();
+  for (QWidget* window : {&other, LYRDlgWidget(box)}) {
+    window->activateWindow();
+    QCoreApplication::processEvents();
   }
-  EXPECT_EQ(ear.Take(), "Box DiaOK, Add PushBActivate, Box DiaCANCEL");
+  EXPECT_EQ(pressEnter(), "Box DiaCANCEL") << "who comes back goes on there";
+  QTest::mouseClick(LYRDlgWidget(add), Qt::LeftButton);
+  EXPECT_EQ(ear.Take(), "Add PushBActivate");
+  EXPECT_EQ(pressEnter(), "Box DiaOK, OK is marked") << "a click leads nowhere";
 }
 
 TEST(Windows, ABoxMayEndInItsOwnClick) {
