@@ -109,8 +109,8 @@ void LYRDlgDocumentWindowFace::Activated(bool again) {
   _main->ShowDocumentTitle();
   // Who comes back from another program goes on in the field where he was, or which he has just clicked.
   const QWidget* keys = again ? _main->Window()->focusWidget() : nullptr;
-  const bool inBar = keys && keys->isVisible() && !_main->MdiArea()->isAncestorOf(keys);
-  if (viewer && !inBar) viewer->setFocus();
+  const bool isElsewhere = keys && _main->MdiArea()->isAncestorOf(keys) && !SubWindow()->isAncestorOf(keys);
+  if (viewer && (!keys || !keys->isVisible() || isElsewhere)) viewer->setFocus();
   if (LYRDlgProcess::Get().UserActs()) Send(LYRDlgDialog::GetMDIActivateNotification());
 }
 

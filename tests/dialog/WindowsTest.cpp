@@ -470,11 +470,12 @@ TEST(Documents, TakeTheKeysFromTheMenuBar) {
   EXPECT_EQ(LYRDlgWidget(main)->focusWidget()->objectName(), "Field");
 }
 
-TEST(Documents, LeaveTheKeysToABarWhenTheUserComesBackFromAnotherProgram) {
+TEST(Documents, LeaveTheKeysWhereTheyWereWhenTheUserComesBackFromAnotherProgram) {
   auto* main = MainWindow();
   auto* field = new LYRDlgEditor(new LYRDlgToolBar(main, "Bar"), "InBar");
   for (const char* name : {"First", "Second"}) {
     LYRDlgDialog* document = DocumentWindow(main, name);
+    new LYRDlgEditor(document, LYRString("Beside") + name);
     LYRDlgDialogProtected::SetViewer(document, new LYRDlgEditor(document, LYRString("In") + name));
   }
   QCoreApplication::processEvents();
@@ -492,6 +493,8 @@ TEST(Documents, LeaveTheKeysToABarWhenTheUserComesBackFromAnotherProgram) {
     return LYRDlgWidget(main)->focusWidget()->objectName().toStdString();
   };
   EXPECT_EQ(goAndComeBack(), "InSecond");
+  LYRDlgWidget(main)->findChild<QWidget*>("BesideSecond")->setFocus();
+  EXPECT_EQ(goAndComeBack(), "BesideSecond");
   LYRDlgWidget(field)->setFocus();
   EXPECT_EQ(goAndComeBack(), "InBar");
   LYRDlgWidget(main)->findChild<QMdiArea*>()->activateNextSubWindow();
