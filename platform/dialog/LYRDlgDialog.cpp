@@ -118,7 +118,7 @@ class BoxFace : public LYRDlgWindowFace {
   void PutOnScreen(bool shown) override {
     if (shown) {
       TitleButtons();
-      OrderByKey();
+      GiveKeysToFirst();
       const bool isFree = !Widget()->testAttribute(Qt::WA_Moved);  // the program has not placed it
       _ownPlace = _ownPlace || isFree;
       if (isFree) FindPlace();
@@ -233,13 +233,19 @@ class BoxFace : public LYRDlgWindowFace {
     return button;
   }
 
-  // The keyboard begins with the controls inside and comes to the buttons last, though they were made first.
+  // Where the keyboard begins each time. Enter answers at once, though a button stands first.
+  void GiveKeysToFirst() {
+    if (!_first) OrderByKey();
+    QWidget* button = qobject_cast<QPushButton*>(_first) ? qobject_cast<QPushButton*>(GetBox()->defaultButton) : nullptr;
+    if (QWidget* first = button ? button : _first.data()) first->setFocus();
+  }
+
+  // The controls inside come first and the buttons last, though they were made first.
   void OrderByKey() {
-    if (_first) return _first->setFocus();  // the box opens again
     QWidget* before = nullptr;
     for (QWidget* child : _inside->findChildren<QWidget*>()) {
       if (!(child->focusPolicy() & Qt::TabFocus)) continue;
-      if (!before) (_first = child)->setFocus();
+      if (!before) _first = child;
       before = child;
     }
     for (const StandardButton& standard : kButtons) {

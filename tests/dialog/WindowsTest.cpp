@@ -232,11 +232,11 @@ TEST(Windows, EnterPressesTheButtonToWhichTabHasLed) {
     QTest::keyClick(LYRDlgWidget(box)->focusWidget(), Qt::Key_Return);
     return ear.Take() + (ok->isDefault() ? ", OK is marked" : "");
   };
-  EXPECT_EQ(pressEnter(), "Box DiaOK, OK is marked");
+  EXPECT_EQ(pressEnter(), "Box DiaOK, OK is marked") << "not the first button";
   const auto tab = [&](int times) {
     for (int i = 0; i < times; ++i) QTest::keyClick(LYRDlgWidget(box)->focusWidget(), Qt::Key_Tab);
   };
-  tab(3);  // Add, OK, Cancel
+  tab(2);  // OK, Cancel, Add
   EXPECT_EQ(pressEnter(), "Add PushBActivate");
   tab(2);
   EXPECT_EQ(pressEnter(), "Box DiaCANCEL");
