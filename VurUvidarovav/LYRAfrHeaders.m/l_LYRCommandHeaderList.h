@@ -12,8 +12,8 @@ class l_LYRCommandHeaderList {
  public:
   static l_LYRCommandHeaderList* Get();                        // null while there are no headers
   static l_LYRCommandHeader* FindLetter(const LYRString& id);  // null when none
-  static l_LYRCommandHeader* GetLetter(
-      const LYRString& id);  // of the ID, or of the one that it is an alias of; new when there is none
+  // Of the ID, or of the one that it is an alias of; new when there is none.
+  static l_LYRCommandHeader* GetLetter(const LYRString& id);
 
   HRESULT GetHeaderIdOrigin(const LYRString& alias, LYRString& id) const;  // E_FAIL: no alias
   // Looks for an alias of the ID in the catalog named origin + "Alias". E_FAIL: it has none there.

@@ -6,5 +6,5 @@
 // Commands that an administrator made unavailable: IDs of headers, in the repository "AfrDeclUnavailableCommands". There is one
 // global workshop: its name is empty.
 enum LYRAfrUnavailableFor { LYRAfrOfWorkshop, LYRAfrOfWorkbench, LYRAfrOfGlobalWorkshop };
-HRESULT LYRAfrReadUnavailableCommands(LYRAfrUnavailableFor kind, const LYRString& name,
-                                      LYRListValLYRString& ids);  // appends; E_FAIL: none are stored
+// Appends them. E_FAIL: none are stored.
+HRESULT LYRAfrReadUnavailableCommands(LYRAfrUnavailableFor kind, const LYRString& name, LYRListValLYRString& ids);

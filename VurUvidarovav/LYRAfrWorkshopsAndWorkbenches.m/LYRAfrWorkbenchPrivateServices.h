@@ -49,7 +49,7 @@ class LYRAfrWorkbenchPrivateServices {
   static void GetFrameworkForWorkbench(const WWAInfo& info, const LYRString& workshop, LYRString& framework);
   static void GetFrameworkForMultiWorkshopWorkbench(const LYRString& workbench, LYRString& framework);
 
-  static LYRListValLYRString GetWbMultiWsWorkshopList(
-      const LYRString& workbench);  // its workshops; empty: it belongs to one only
+  // Its workshops; empty: it belongs to one only.
+  static LYRListValLYRString GetWbMultiWsWorkshopList(const LYRString& workbench);
   static bool IsAllowedInWorkshop(const LYRString& workbench, const LYRString& workshop);  // an extension of it may refuse
 };

@@ -25,8 +25,8 @@ class LYRApplicationDocument : public LYRDlgDocument {
   // The title: name of the release, mode of the program, " - " and a context, end title.
   LYRUnicodeString SetAppliTitle();
   void SetContextTitle(const LYRUnicodeString& context, unsigned char show);
-  void SetEndTitle(const LYRUnicodeString& text,
-                   unsigned char add);  // one at a time: another is refused until this one is removed
+  // One at a time: another is refused until this one is removed.
+  void SetEndTitle(const LYRUnicodeString& text, unsigned char add);
 
   LYRUnicodeString GetTextWhenEmpty() override;  // what one can begin with
   LYRListValLYRUnicodeString GetOffersWhenEmpty() override;

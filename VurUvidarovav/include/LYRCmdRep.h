@@ -31,9 +31,9 @@ class LYRCmdRep : public LYRCommand {
   virtual void DoEndDrop(LYRCommand* from, LYRNotification* n);
 
  protected:
-  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from,
-                                              LYRNotification* n) override;  // from the widget, when it is its father
-  HRESULT GetAccessRepresentationType(LYRString& type) const;                // E_FAIL: classic menus and toolbars
+  // From the widget, when it is its father.
+  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
+  HRESULT GetAccessRepresentationType(LYRString& type) const;  // E_FAIL: classic menus and toolbars
   LYRAfrModelView* GetAccessView() const;
   void SetAccessView(LYRAfrModelView* viewOrNull);
   void DeleteAccessView();                        // and its widget

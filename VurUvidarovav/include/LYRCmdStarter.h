@@ -19,14 +19,11 @@ class LYRCmdStarter : public LYRCmdAccess {
   LYR_EVENT(MouseHoveringEvent)
   LYR_EVENT(Action)  // its view was clicked
 
-  enum CommandMode {
-    KeepDisplay,
-    ResetDisplay,
-    Copied = 11
-  };  // ResetDisplay: own title and icon go; Copied: no workbench is loaded
-  void SetCommand(const LYRString& headerId,
-                  int mode = KeepDisplay);  // an ID that no header has gets an empty header, so that the entry shows
-  const LYRString& GetCommand() const;      // its name, when it has none
+  // ResetDisplay: own title and icon go. Copied: no workbench is loaded.
+  enum CommandMode { KeepDisplay, ResetDisplay, Copied = 11 };
+  // An ID that no header has gets an empty header, so that the entry shows.
+  void SetCommand(const LYRString& headerId, int mode = KeepDisplay);
+  const LYRString& GetCommand() const;  // its name, when it has none
   int HasCommand() const { return !_command.IsEmpty(); }
 
   LYRCommandHeader* GetHeader(unsigned char load) const;  // in the current table; load: workbenches may be loaded to find it

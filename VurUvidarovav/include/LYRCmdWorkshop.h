@@ -25,8 +25,8 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   void SetWorkbench(LYRCmdWorkbench* first) { _workbenches = first; }  // the former chain is the caller's again
   LYRCmdWorkbench* FindWorkbench(const LYRString& name) const;         // first one of that name, or null
   void AppendWorkbench(LYRCmdWorkbench* workbench);
-  void ReplaceWorkbench(LYRCmdWorkbench* workbench,
-                        LYRCmdWorkbench* by);  // same place, also as the current one; the old one is released
+  // Same place, also as the current one; the old one is released.
+  void ReplaceWorkbench(LYRCmdWorkbench* workbench, LYRCmdWorkbench* by);
 
   void RemoveWorkbench(LYRCmdWorkbench* workbench);  // released, too; not the current one
 

@@ -14,8 +14,8 @@ LYRICamera_var CreateCameraFromViewer(LYRViewer* viewer);           // of what i
 LYRICamera_var CreateCameraFromViewpoint(LYRViewpoint& viewpoint);  //
 LYRICamera_var CreateDefaultCamera(LYRCameraType type);             // named "camera"
 void ApplyCameraToViewer(LYRViewer* viewer, LYRICamera* camera);    // animated, unless the user or a record wants none
-void ApplyCameraToViewpoint(LYRViewpoint& viewpoint, LYRICamera* camera,
-                            int reframe);  // reframe: on what it shows, if the camera asks
+// reframe: on what it shows, if the camera asks.
+void ApplyCameraToViewpoint(LYRViewpoint& viewpoint, LYRICamera* camera, int reframe);
 
 // The views that every viewer offers: seven in 3D, in the axes that the settings choose; five parts of the picture in 2D.
 LYRFrmCameraList CreateStandardCameraList(LYRViewer* viewer);
@@ -24,8 +24,8 @@ LYRFrmCameraList CreateStandardCameraListFromSetting(int worldOrientation);  // 
 LYRFrmCameraList CreateStandardCameraList2DViewer();
 LYRFrmCameraList CreateStandardCameraListGraphViewer();
 LYRUnicodeString LYRFrmGetStandardViewName(const LYRString& headerId);  // "FrontView": how its camera is called; "" for others
-int ApplyStandardCamera(
-    LYRViewer* viewer, const LYRUnicodeString& cameraName);  // 1: there is one of that name. Target, distance and projection stay
+// 1: there is one of that name. Target, distance and projection stay.
+int ApplyStandardCamera(LYRViewer* viewer, const LYRUnicodeString& cameraName);
 
 // The same for libraries that expect codes. E_FAIL: something is null, or there is no camera. Cameras come with one reference.
 HRESULT LYRApplyCameraToViewer(LYRViewer* viewer, LYRICamera* camera);

@@ -33,5 +33,5 @@ struct LYRAfrEditor {
   static LYRIAfrEditor* GetCurrentEditor();  // with one reference; null when no editor is current
 };
 
-HRESULT LYRAfrGetEditorFromDocument(LYRDocument* document,
-                                    LYRFrmEditor*& editor);  // always E_FAIL: ask the frame context's editors
+// Always E_FAIL: ask the frame context's editors.
+HRESULT LYRAfrGetEditorFromDocument(LYRDocument* document, LYRFrmEditor*& editor);

@@ -28,8 +28,8 @@ class LYRMessages : public LYRCallbackManager {
   static LYRCallbackEvent ShortPromptChanged();
   static LYRCallbackEvent LogChanged();
 
-  void SetInformation(
-      const LYRUnicodeString& text);  // logged, too. An information or prompt equal to the last one is not announced
+  // Logged, too. An information or prompt equal to the last one is not announced.
+  void SetInformation(const LYRUnicodeString& text);
   void SetPrompt(const LYRUnicodeString& text);
   bool ShowsInformation() const;  // no prompt has taken its place yet
   void SetShortPrompt(const LYRUnicodeString& text);

@@ -10,14 +10,14 @@ class LYRSortedArrayPV {
   typedef int (*KeyCompare)(const void* key, const void* element);
   typedef void (*DestroyFunction)(void* element);
 
-  explicit LYRSortedArrayPV(unsigned initialSize = 100, Compare compare = nullptr,
-                            GrowMethod method = ByDoubling);  // null: by address
+  // Without a comparison: by address.
+  explicit LYRSortedArrayPV(unsigned initialSize = 100, Compare compare = nullptr, GrowMethod method = ByDoubling);
   LYRSortedArrayPV(unsigned initialSize, Compare compare, KeyCompare keyCompare, GrowMethod method);
   virtual ~LYRSortedArrayPV() = default;
   static int DefaultCompare(const void* a, const void* b);
 
-  unsigned Insert(void* element, bool unique = false,
-                  bool* ok = nullptr);  // its position. unique: an equal one is refused, ok false
+  // Its position. unique: an equal one is refused, ok false.
+  unsigned Insert(void* element, bool unique = false, bool* ok = nullptr);
   bool Lookup(const void* element, unsigned* position = nullptr) const;
   bool KeyLookup(const void* key, unsigned* position = nullptr) const;  // false without a comparison of keys
   void* Index(unsigned position, bool* ok = nullptr) const;             // null: there is none

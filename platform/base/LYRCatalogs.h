@@ -16,8 +16,8 @@ class LYRMsg {
  public:
   bool IsEmpty() const { return _text.IsEmpty(); }
   int GetParameterCount() const;  // the highest place
-  LYRUnicodeString BuildMessage(const LYRUnicodeString* params = nullptr,
-                                int count = 0) const;  // a place without a parameter is left out
+  // A place without a parameter is left out.
+  LYRUnicodeString BuildMessage(const LYRUnicodeString* params = nullptr, int count = 0) const;
 
  private:
   friend class LYRMsgCatalog;
@@ -26,9 +26,9 @@ class LYRMsg {
 
 class LYRMsgCatalog {
  public:
-  HRESULT LoadMsgCatalog(const LYRString& name,
-                         const LYRUnicodeString* folder = nullptr);  // with a folder: from exactly there; it may be a web address
-  HRESULT GetCatalogMsg(const LYRString& key, LYRMsg& out) const;    // S_OK also for an empty text
+  // With a folder: from exactly there; it may be a web address.
+  HRESULT LoadMsgCatalog(const LYRString& name, const LYRUnicodeString* folder = nullptr);
+  HRESULT GetCatalogMsg(const LYRString& key, LYRMsg& out) const;  // S_OK also for an empty text
   LYRString GetError() const { return _error; }  // after a failed load; ends in "not found" when there is no such catalog
   static void UnloadMsgCatalog(const LYRString& name);
   static LYRUnicodeString BuildMessage(const LYRString& catalog, const LYRString& key, const LYRUnicodeString* params = nullptr,

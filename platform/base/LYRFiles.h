@@ -16,10 +16,10 @@ struct LYRFileInfo {
 };
 HRESULT LYRGetFileInfo(const LYRUnicodeString& path, LYRFileInfo& info);
 int LYRFileAccess(const LYRUnicodeString& path, int mode = 0);  // 0 = yes. mode 0 exists, 4 readable, 6 readable and writable
-LYRUnicodeString LYRFindPath(const LYRUnicodeString& entry,
-                             const LYRUnicodeString& pathList);  // file or folder; first folder that holds it, else ""
-HRESULT LYRListDirectory(const LYRUnicodeString& folder,
-                         LYRListValLYRString& names);  // sorted, without "." and ".."; E_FAIL for no folder
+// File or folder; first folder that holds it, else "".
+LYRUnicodeString LYRFindPath(const LYRUnicodeString& entry, const LYRUnicodeString& pathList);
+// Sorted, without "." and ".."; E_FAIL for no folder.
+HRESULT LYRListDirectory(const LYRUnicodeString& folder, LYRListValLYRString& names);
 void LYRSplitPath(const LYRUnicodeString& path, LYRUnicodeString& folder, LYRUnicodeString& name);
 LYRUnicodeString LYRMakePath(const LYRUnicodeString& folder, const LYRUnicodeString& name);
 // Failure leaves real alone. A path that is no UTF-8 is one, too: written as a text, it would lead to another file.

@@ -21,11 +21,9 @@ class LYRHandle {
  public:
   LYRHandle(std::nullptr_t = nullptr) {}
   LYRHandle(T* object) : LYRHandle(object, 0) {}
+  // Queries an interface, casts to a class; empty when that fails.
   template <class U>
-  requires std::is_convertible_v<U*, LYRBaseUnknown*> LYRHandle(
-      U* component) {  // queries an interface, casts to a class; empty when that fails
-    Take(component);
-  }
+  requires std::is_convertible_v<U*, LYRBaseUnknown*> LYRHandle(U* component) { Take(component); }
   template <class U>
   LYRHandle(const LYRHandle<U>& other) {
     Take(other.Get());

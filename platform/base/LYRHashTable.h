@@ -10,8 +10,8 @@
 template <class T>
 class LYRHashTable {
  public:
-  explicit LYRHashTable(unsigned (*hash)(const T*), bool (*equal)(const T*, const T*) = nullptr)  // null: the pointer itself
-      : _hash(hash), _equal(equal) {}
+  // Without a comparison only the pointer itself is equal.
+  explicit LYRHashTable(unsigned (*hash)(const T*), bool (*equal)(const T*, const T*) = nullptr) : _hash(hash), _equal(equal) {}
 
   bool Insert(T* element) {  // false: this very pointer is in already
     if (!element || _hashOf.count(element)) return false;

@@ -50,9 +50,9 @@ class LYRList {
   void RemoveAll() { std::vector<T>().swap(_items); }
   void RemoveNulls();
   void RemoveDuplicates();  // keeps the first
+  // compare(a, b) below 0: a first. Stable; ends and keeps all elements even if compare contradicts itself.
   template <class F>
-  void QuickSort(
-      F compare);  // compare(a, b) below 0: a first. Stable; ends and keeps all elements even if compare contradicts itself
+  void QuickSort(F compare);
 
   bool operator==(const LYRList& other) const { return _items == other._items; }
   T* begin() { return _items.data(); }

@@ -14,8 +14,8 @@ class LYRArchive;
 class LYRMarshallableCorba : public LYRBaseUnknown {
  public:
   virtual int Marshal(LYRArchive& out, LYRBaseUnknown* object) = 0;  // its answer does not count: the archive knows
-  virtual LYRBaseUnknown* Unmarshal(LYRArchive& in,
-                                    LYRBaseUnknown* fill) = 0;  // fill null: make the object; null when unreadable
+  // Makes the object when there is none to fill; null when unreadable.
+  virtual LYRBaseUnknown* Unmarshal(LYRArchive& in, LYRBaseUnknown* fill) = 0;
 };
 LYR_INTERFACE(LYRMarshallableCorba)
 

@@ -23,13 +23,13 @@ class LYRSettingRepository : public LYRBaseUnknown {
  public:
   LYR_EVENT(Updated)  // after a Commit or SaveRepository, when values are others than at the last one; also by another program
 
-  static LYRSettingRepository* GetRepository(
-      const LYRString& name);  // one object a name, kept by the library; null when the name is not a plain one
+  // One object a name, kept by the library; null when the name is not a plain one.
+  static LYRSettingRepository* GetRepository(const LYRString& name);
 
   bool Exists() const;  // holds any key
-  int IsPresent(const LYRString& key,
-                const char* type = nullptr) const;  // type "int", "double", "LYRString", "LYRUnicodeString", or a class name
-  bool IsOwn(const LYRString& key) const;           // it was written here: no value of the layers below
+  // The type is "int", "double", "LYRString", "LYRUnicodeString", or a class name.
+  int IsPresent(const LYRString& key, const char* type = nullptr) const;
+  bool IsOwn(const LYRString& key) const;  // it was written here: no value of the layers below
   template <class T>
   T Get(const LYRString& key, const T& otherwise) const {
     T value = otherwise;

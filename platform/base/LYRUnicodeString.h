@@ -30,5 +30,5 @@ struct std::hash<LYRUnicodeString> {
   size_t operator()(const LYRUnicodeString& text) const noexcept { return std::hash<std::u32string_view>()(text.GetView()); }
 };
 
-LYRListValLYRUnicodeString LYRGetMembers(const LYRUnicodeString& text,
-                                         const char* separators);  // parts between any of the separators; empty ones left out
+// Parts between any of the separators; empty ones left out.
+LYRListValLYRUnicodeString LYRGetMembers(const LYRUnicodeString& text, const char* separators);

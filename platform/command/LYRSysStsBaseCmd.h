@@ -17,8 +17,8 @@ class LYRSysStsBaseCmd : public LYRCommand {
 
   float elapsed = 0, cpu = 0;               // seconds of the process
   float fragmentation = 0, occupation = 0;  // percent: free share of the heap, resident share of the physical memory
-  float lastElapsed = -1, lastCpu = -1, lastFragmentation = -1,
-        lastOccupation = -1;  // as shown last, written by the derived class
+  // As shown last, written by the derived class.
+  float lastElapsed = -1, lastCpu = -1, lastFragmentation = -1, lastOccupation = -1;
 
  private:
   void Sample();  // now, and again in a second

@@ -4,8 +4,8 @@
 
 class LYRCAfrComponentControllerArg;
 
-class LYRCAfrWindow
-    : public LYRAfrModelRoot {  // members also "DialogButtons" ("Apply;Accept;Reject"), "MinimizeFlag", "ContentVisibleFlag"
+// Members also "DialogButtons" ("Apply;Accept;Reject"), "MinimizeFlag", "ContentVisibleFlag".
+class LYRCAfrWindow : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrWindow)
  public:
   const LYRString& GetIconName() const;

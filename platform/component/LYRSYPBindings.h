@@ -5,15 +5,15 @@
 
 #include "LYRSYP.h"
 
-bool LYRSYPSameValue(const LYRBaseUnknown_var& a,
-                     const LYRBaseUnknown_var& b);  // both empty, equal values, or the same component
+// Both empty, equal values, or the same component.
+bool LYRSYPSameValue(const LYRBaseUnknown_var& a, const LYRBaseUnknown_var& b);
 
 // The properties of an object that follow those of others. Every object answers it.
 class LYRISYPBindings : public LYRBaseUnknown {
  public:
   virtual void Follow(LYRBaseUnknown* source, const char* property, const char* ownProperty) = 0;
   virtual void Leave(LYRBaseUnknown* source, const char* property, const char* ownProperty) = 0;
-  virtual void Copy(LYRBaseUnknown* source, const char* property,
-                    const char* ownProperty) = 0;  // unless the value is there already
+  // Unless the value is there already.
+  virtual void Copy(LYRBaseUnknown* source, const char* property, const char* ownProperty) = 0;
 };
 LYR_INTERFACE(LYRISYPBindings)

@@ -20,8 +20,8 @@ class LYRDataObject : public LYRBaseUnknown {
 };
 
 LYRUnicodeString LYRGetStringFromDataObject(LYRDataObject* data);  // dragged text; empty when none
-int LYRGetFilesFromDataObject(LYRDataObject* data,
-                              LYRListValLYRUnicodeString& files);  // local files, full paths; answers how many
+// Local files, full paths; answers how many.
+int LYRGetFilesFromDataObject(LYRDataObject* data, LYRListValLYRUnicodeString& files);
 
 void LYRSetClipboard(const LYRDataObject* data);
 LYRHandle<LYRDataObject> LYRGetClipboard();  // what any program has put there; never empty

@@ -3,8 +3,8 @@
 #include "LYRCreation.h"
 #include "LYRDlgWindow.h"
 
-constexpr LYRDlgStyle LYRDlgPanel =
-    0x1000000;  // tools: takes the keyboard when clicked; minimized it stays, and sends MDIMinimize
+// For tools: takes the keyboard when clicked; minimized it stays, and sends MDIMinimize.
+constexpr LYRDlgStyle LYRDlgPanel = 0x1000000;
 
 // A box, a panel or, with LYRDlgMDIChild, a document window. It never blocks.
 class LYRDlgDialog : public LYRDlgWindow {
@@ -34,8 +34,8 @@ class LYRDlgDialog : public LYRDlgWindow {
 
 struct LYRDlgDialogProtected {
   static void SetViewer(LYRDlgDialog* dialog, LYRDialog* viewerOrNull);  // gets the keyboard when the window becomes active
-  static void SetViewerBackgroundColor(LYRDlgDialog* dialog, unsigned char red, unsigned char green,
-                                       unsigned char blue);  // until the viewer has painted
+  // Until the viewer has painted.
+  static void SetViewerBackgroundColor(LYRDlgDialog* dialog, unsigned char red, unsigned char green, unsigned char blue);
 };
 
 // In place of LYR_CREATOR, for a command that is a box or has one: there is one at a time. A new one takes the place of the

@@ -27,8 +27,8 @@ class LYRDlgSelectorList : public LYRDialog {
 
  protected:
   struct WithColumns {};
-  LYRDlgSelectorList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style,
-                     WithColumns);  // the derived class gives the rest
+  // The derived class gives the rest.
+  LYRDlgSelectorList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style, WithColumns);
 };
 
 // With columns.

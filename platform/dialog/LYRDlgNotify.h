@@ -28,8 +28,9 @@ class LYRDlgNotify : public LYRDlgWindow {
   LYRUnicodeString _text;
 };
 
-int LYRMessageBox(const LYRUnicodeString& text, const LYRUnicodeString& title, LYRDlgStyle style = 0,  // without an owner
-                  const LYRUnicodeString& buttons = "");                                               // as in SetButtons
+// Without an owner; the buttons are as in SetButtons.
+int LYRMessageBox(const LYRUnicodeString& text, const LYRUnicodeString& title, LYRDlgStyle style = 0,
+                  const LYRUnicodeString& buttons = "");
 
 // For tests: while it lives, blocked windows answer at once, unseen.
 struct LYRDlgNotifyAnswer {

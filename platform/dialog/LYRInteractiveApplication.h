@@ -41,18 +41,18 @@ class LYRInteractiveApplication : public LYRApplication {
 
   virtual LYRString GetApplicationName();
   virtual int GetUIClass() const;  // 2; tests override it (1 to 3)
-  virtual HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name,
-                                          LYRUnicodeString& typeLibrary);  // E_NOTIMPL
-  const LYRListValLYRUnicodeString& GetArgs() const;                       // the whole command line; element 1 is the program
-  const LYRUnicodeString& GetCurrentLongHelpId() const;                    // of the widget whose tooltip shows, or the active box
-  LYRDlgSession* GetSession() const;                                       // null unless the system is ending the session
+  // E_NOTIMPL, unless a derived class has one.
+  virtual HRESULT GetVBAApplicationObject(IDispatch*& object, LYRUnicodeString& name, LYRUnicodeString& typeLibrary);
+  const LYRListValLYRUnicodeString& GetArgs() const;     // the whole command line; element 1 is the program
+  const LYRUnicodeString& GetCurrentLongHelpId() const;  // of the widget whose tooltip shows, or the active box
+  LYRDlgSession* GetSession() const;                     // null unless the system is ending the session
 
   void SetSplashScreen(const LYRString& image);  // closes when the main window shows; empty: at once
   void SetBusyCursor();                          // until the program is back in the event loop
   void UpdateDisplay();                          // paints what is due, and handles neither input nor timers
   void SetAutomaticContextualHelp();             // boxes made from now on have the "?" button
-  void SetLogo(
-      const LYRString& image);  // at the right end of the menu bar; this and the next are kept until there is a main window
+  // At the right end of the menu bar; this and the next are kept until there is a main window.
+  void SetLogo(const LYRString& image);
   void SetBackground(const LYRString& image);               // of the MDI area
   void SetDialogBitmap(int which, const LYRString& image);  // foot of boxes with standard buttons; the last one given counts
 

@@ -77,8 +77,8 @@ class LYRAdapterAfrCtxBar : public LYRIAfrCtxBar {  // to derive from: E_NOTIMPL
 class LYRIAfrCtxBarManager : public LYRBaseUnknown {
  public:
   virtual void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific) = 0;
-  virtual HRESULT SubcribeForCtxBarContent(const LYRString& actor,
-                                           const LYRString& context) = 0;  // spelled so, like the next three
+  // Spelled so, like the next three.
+  virtual HRESULT SubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) = 0;
   virtual HRESULT UnSubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) = 0;
   virtual HRESULT SubcribeForCtxMenuContent(const LYRString& actor, const LYRString& context) = 0;
   virtual HRESULT UnSubcribeForCtxMenuContent(const LYRString& actor, const LYRString& context) = 0;
@@ -154,8 +154,8 @@ class LYRIAfrActionBarServices : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrActionBarServices)
 
-class LYRIAfrVIDWindowLayoutManager
-    : public LYRBaseUnknown {  // asked of the window manager. mode: 0 vertical, 1 horizontal, 2 grid
+// Asked of the window manager. mode: 0 vertical, 1 horizontal, 2 grid.
+class LYRIAfrVIDWindowLayoutManager : public LYRBaseUnknown {
  public:
   virtual void TileEachTabPage(int mode) = 0;
   virtual void TileActiveTabPage(int mode) = 0;

@@ -50,8 +50,8 @@ LYR_INTERFACE(LYRInPlaceSite)
 class LYRInPlace3DSite : public LYRBaseUnknown {  // has axes of its own
  public:
   virtual HRESULT GetModelMatrix(LYRMathTransformation* matrix) = 0;
-  virtual HRESULT GetLocalTransfo(LYRMathTransformation& matrix,
-                                  LYRInPlace3DSite* father) = 0;  // S_OK: filled. father may be null
+  // S_OK: filled. father may be null.
+  virtual HRESULT GetLocalTransfo(LYRMathTransformation& matrix, LYRInPlace3DSite* father) = 0;
   virtual HRESULT ComputeModelMatrix(LYRInPlace3DSite* father) = 0;
   virtual int CanDrawBoundingBox() { return 1; }
 };

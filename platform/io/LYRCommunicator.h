@@ -54,8 +54,8 @@ struct LYRTie<LYRIMessageReceiver, T> : LYRTieTo<LYRIMessageReceiver, T> {
 class LYRICommunicator : public LYRBaseUnknown {
  public:
   virtual HRESULT DeclareApplication(const char* application) = 0;  // E_FAIL: the name is taken
-  virtual HRESULT AssociateHandler(LYRIMessageReceiver* receiver, const char* application,
-                                   const char* messageClass) = 0;  // holds a reference
+  // Holds a reference.
+  virtual HRESULT AssociateHandler(LYRIMessageReceiver* receiver, const char* application, const char* messageClass) = 0;
   virtual HRESULT DissociateHandler(LYRIMessageReceiver* receiver, const char* application, const char* messageClass) = 0;
   virtual HRESULT SendMessage(LYRBBMessage* message, const char* application) = 0;  // 1 MB at most
 };

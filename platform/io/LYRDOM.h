@@ -17,15 +17,15 @@ class LYRDOMNode {
   LYRDOMNode CreateElement(const LYRUnicodeString& name);  // belongs to the document, stands nowhere yet
   LYRDOMNode CreateTextNode(const LYRUnicodeString& text);
   LYRDOMNode GetDocumentElement() const;
-  LYRList<LYRDOMNode> GetElementsByLocalName(
-      const LYRUnicodeString& name) const;  // below this node, any namespace, in document order
+  // Below this node, any namespace, in document order.
+  LYRList<LYRDOMNode> GetElementsByLocalName(const LYRUnicodeString& name) const;
 
   LYRUnicodeString GetNodeName() const;
   LYRUnicodeString GetNodeValue() const;  // of a text; an element has none
   void SetNodeValue(const LYRUnicodeString& value);
   LYRUnicodeString GetAttribute(const LYRUnicodeString& name) const;  // "" when absent
-  void SetAttribute(const LYRUnicodeString& name,
-                    const LYRUnicodeString& value);  // a new one comes last, one that exists keeps its place
+  // A new one comes last, one that exists keeps its place.
+  void SetAttribute(const LYRUnicodeString& name, const LYRUnicodeString& value);
   LYRXMLAttributes GetAttributes() const;
 
   LYRDOMNode GetParentNode() const;
@@ -46,6 +46,6 @@ class LYRDOMNode {
 typedef LYRDOMNode LYRIDOMDocument_var, LYRIDOMNode_var, LYRIDOMElement_var;
 
 LYRDOMNode LYRCreateXMLDocument(const LYRUnicodeString& rootName = "");  // with its root element, unless the name is empty
-HRESULT LYRReadXMLDocument(const LYRUnicodeString& file, LYRDOMNode& document);    // never validates
-HRESULT LYRWriteXMLDocument(const LYRDOMNode& node, const LYRUnicodeString& file,  // whole or not at all
-                            int indentation = 0);                                  // blanks a level; 0: no line breaks added
+HRESULT LYRReadXMLDocument(const LYRUnicodeString& file, LYRDOMNode& document);  // never validates
+// Whole or not at all. The indentation is in blanks a level; 0: no line breaks added.
+HRESULT LYRWriteXMLDocument(const LYRDOMNode& node, const LYRUnicodeString& file, int indentation = 0);

@@ -17,8 +17,8 @@ class LYR3DViewpoint : public LYRViewpoint {
   LYRMathPointf GetOrigin() const;              // the eye
   void SetOrigin(const LYRMathPointf& origin);  // the target moves along
   LYRMathPointf GetTarget() const;              // origin + focus distance * sight
-  void SetTarget(
-      const LYRMathPointf& target);  // turns the sight to it and sets the focus distance; the origin itself turns nothing
+  // Turns the sight to it and sets the focus distance; the origin itself turns nothing.
+  void SetTarget(const LYRMathPointf& target);
   LYRMathDirectionf GetSightDirection() const;
   void SetSightDirection(const LYRMathDirectionf& sight);  // the up direction is kept perpendicular
   LYRMathDirectionf GetUpDirection() const;
@@ -40,8 +40,8 @@ class LYR3DViewpoint : public LYRViewpoint {
 
   void GetViewportSize(float& width, float& height) const;  // 0, 0: the whole viewer
   LYRBoundingSphere GetBoundingSphere() const;              // of what it shows
-  void Reframe(float width, float height,
-               const LYRBoundingSphere& sphere);  // looks at its centre from radius / sin(angle); an empty one: nothing
+  // Looks at its centre from radius / sin(angle); an empty one: nothing.
+  void Reframe(float width, float height, const LYRBoundingSphere& sphere);
   // Keeps the direction; the points fill that many pixels, but for a margin.
   void ReframeOn(const std::vector<LYRMathPoint>& points, float width, float height);
   void SetNearFar();                                         // nothing: the depths follow from what shows

@@ -44,6 +44,6 @@ class LYRVisContextualManager : public LYRBaseUnknown {
   LYR_CLASS(LYRVisContextualManager)
  public:
   static LYRVisContextualManager* GetContextualManager();
-  LYRHandle<LYRPathElement> GetSelection()
-      const;  // where a viewer's contextual menu was opened last; empty from the next click on
+  // Where a viewer's contextual menu was opened last; empty from the next click on.
+  LYRHandle<LYRPathElement> GetSelection() const;
 };

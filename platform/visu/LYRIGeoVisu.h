@@ -12,8 +12,8 @@ class LYRIGeoVisu : public LYRBaseUnknown {  // what the next two have in common
  public:
   virtual LYRHandle<LYRRep> BuildRep() = 0;  // a new one; empty: shows nothing
   virtual LYRRep* GiveRep() = 0;             // the current one, or null
-  virtual int HandleModelNotification(
-      LYRNotification* event) = 0;       // model events that the manager does not know; the answer is not read
+  // Model events that the manager does not know; the answer is not read.
+  virtual int HandleModelNotification(LYRNotification* event) = 0;
   virtual void SetRep(LYRRep* rep) = 0;  // the manager's: from now on the current one
 };
 class LYRI2DGeoVisu : public LYRIGeoVisu {};

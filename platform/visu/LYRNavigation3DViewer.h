@@ -6,8 +6,9 @@ class LYRNavigation3DViewer : public LYR3DViewer {
   LYR_CLASS(LYRNavigation3DViewer)
  public:
   using LYR3DViewer::LYR3DViewer;
-  LYR_EVENT(
-      NAVIGATION_VIEWPOINT_ACTION_ENDED)  // exactly once for each manipulation: ended, stopped, replaced, or the viewer died
+  // Exactly once for each manipulation: ended, stopped, replaced, or the viewer died.
+  LYR_EVENT(NAVIGATION_VIEWPOINT_ACTION_ENDED)
+
   // 0 rotate, 2 look at, 3 recenter, 4 translate, 5 zoom, 6 turn head, 7 zoom area, 8 fly, 9 walk. It takes the next drag of
   // the left button and ends with it; fly and walk last until stopped.
   void StartViewpointManipulation(int type);

@@ -8,9 +8,9 @@
 class LYRSO : public LYRBaseUnknown {
   LYR_CLASS(LYRSO)
  public:
-  virtual int AddElement(LYRBaseUnknown* element,
-                         int dispatch = 1);  // at the end, also when it is in already; answers the new size
-  void Gather(const LYRSO& other);           // adds the other's elements
+  // At the end, also when it is in already; answers the new size.
+  virtual int AddElement(LYRBaseUnknown* element, int dispatch = 1);
+  void Gather(const LYRSO& other);  // adds the other's elements
   virtual void Empty();
   int GetSize() const { return int(_elements.size()); }
   LYRBaseUnknown* operator[](int position) const;  // from 0; null outside

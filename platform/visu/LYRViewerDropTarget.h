@@ -61,5 +61,5 @@ class LYRViewerDropTarget : public LYREventSubscriber {
   virtual void SetDropNotif(LYRDrop* drop) = 0;
 };
 
-void LYRSetViewerDropTarget(
-    LYRViewerDropTarget* (*find)(LYRViewer* viewer));  // the frame gives it once: the target of the viewer's editor, or null
+// The frame gives it once: the target of the viewer's editor, or null.
+void LYRSetViewerDropTarget(LYRViewerDropTarget* (*find)(LYRViewer* viewer));

@@ -39,8 +39,8 @@ class LYRVisManager : public LYRBaseUnknown {
   void AttachTo(const LYRPathElement& path, LYRBaseUnknown* view, const std::vector<IID>& visus, LYRCommand* command,
                 int furtive = 0);
   void DetachFrom(const LYRPathElement& path, LYRBaseUnknown* view, const std::vector<IID>& visus);  // an unknown pair: nothing
-  LYRHandle<LYRRep> BuildRep(
-      const LYRModelIdentificator& what);  // the object's current one, built if need be; empty when it shows nothing
+  // The object's current one, built if need be; empty when it shows nothing.
+  LYRHandle<LYRRep> BuildRep(const LYRModelIdentificator& what);
 
  private:
   friend class LYRExtIModelEvents;

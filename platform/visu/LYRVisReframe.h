@@ -14,8 +14,8 @@ void LYRReframeOn(LYRXSO* set, LYRViewer* viewer);                              
 void LYRBringIntoView(const LYRXSO& set, LYRViewer* viewer);  // shows all, unless the whole set can be seen already
 // As they do, for a viewpoint that may be a copy, in a viewer of that size. Null: all that shows.
 void LYRFitInto(LYR3DViewpoint& viewpoint, const LYRXSO* setOrNull, float width, float height);
-int Get2DBoundingBoxOn(LYRXSO* set, LYR2DViewpoint* viewpoint, float& xFrom, float& xTo, float& yFrom,
-                       float& yTo);  // 0: nothing of it shows
+// 0: nothing of it shows.
+int Get2DBoundingBoxOn(LYRXSO* set, LYR2DViewpoint* viewpoint, float& xFrom, float& xTo, float& yFrom, float& yTo);
 LYRBoundingSphere Get3DBoundingSphereOn(LYRXSO* set, LYR3DViewpoint* viewpoint);
 LYRBoundingSphere GetClippedBoundingSphere(const LYRBoundingSphere& sphere, const LYRClippingPlane* planes, int count);
 

@@ -12,8 +12,8 @@ constexpr int LYRVisProtocolUIPanels = 1;
 // "LYRMagnifierPanel", "LYRRotateVisuPanel" and "LYRVisuProfilerPanel".
 class LYRVizBaseCodeExtension : public LYRBaseUnknown {
  public:
-  static LYRHandle<LYRVizBaseCodeExtension> GetExt(const char* name,
-                                                   int protocolId);  // empty when there is none: the command then does nothing
+  // Empty when there is none: the command then does nothing.
+  static LYRHandle<LYRVizBaseCodeExtension> GetExt(const char* name, int protocolId);
   virtual LYRDlgDialog* BuildPanel(LYRDialog* parent, LYRViewer* viewer) = 0;  // parent null: the viewer's window
   virtual LYRViewer* GetPanelViewer() = 0;                                     // the magnifier's own viewer; null for the others
 };

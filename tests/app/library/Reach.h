@@ -24,5 +24,5 @@ QWidget* GetView();  // the picture in the current document's window, or null
 
 void DoubleClick(QPointer<QWidget> widget, Qt::MouseButton button, Qt::KeyboardModifiers keys, QPoint place);
 
-Deed Roam(unsigned number,
-          QString& what);  // something that a user could do now; the same number in the same state: the same deed
+// Something that a user could do now; the same number in the same state: the same deed.
+Deed Roam(unsigned number, QString& what);
