@@ -109,9 +109,9 @@ int LYRCmdContainer::FillViews(LYRDialog* parent) {
   return palette != nullptr;
 }
 
-void LYRCmdContainer::ClearViews(int flag) {
+void LYRCmdContainer::ClearViews(int full) {
   if (IsPanelBeingCustomised(this)) return;
-  if (LYRPalette* palette = GetPalette()) palette->DeleteButtons(flag);
+  if (LYRPalette* palette = GetPalette()) palette->DeleteButtons(full);
   if (!GetRepresentationType().IsEmpty()) GenericRepDeletion();
 }
 
@@ -126,10 +126,10 @@ int LYRCmdContainer::Show(LYRDialog* parent) {
   return palette != nullptr;
 }
 
-void LYRCmdContainer::Hide(int flag) {
+void LYRCmdContainer::Hide(int state) {
   Announce(HideEvent());
-  if (auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(GetRep())) return rep->HideContainerView(flag);
-  if (LYRPalette* palette = GetPalette()) palette->Hide(flag);
+  if (auto* rep = LYRSysDynamicCast<LYRCmdContainerViewRep>(GetRep())) return rep->HideContainerView(state);
+  if (LYRPalette* palette = GetPalette()) palette->Hide(state);
 }
 
 int LYRCmdContainer::IsDisplayed() {

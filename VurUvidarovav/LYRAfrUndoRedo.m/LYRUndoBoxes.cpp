@@ -13,6 +13,11 @@ struct Message {
   operator LYRUnicodeString() const { return LYRMsgCatalog::BuildMessage(catalog, key, nullptr, 0, otherwise); }
 };
 
+// How the boxes look. Bits that LYRDlgValues.h has no name for are handed on with the others.
+constexpr LYRDlgStyle kFirstWarning = 0x2004000;    // the icon of a warning, and OK
+constexpr LYRDlgStyle kMayBeRefused = 0x2200000;    // the same with OK and Cancel
+constexpr LYRDlgStyle kUndoHasFailed = 0x10100000;  // the icon of an error, and OK
+
 constexpr Message kWarning = {"UndoRedo", "UndoRedoWarningTitle", "Undo/Redo Warning"};
 
 int Show(const LYRString& name, LYRDlgStyle style, const LYRUnicodeString& text, const LYRUnicodeString& title) {
@@ -50,13 +55,13 @@ void LYRWarnUndoLimitReached(int warning, bool stepsAreLost) {
   static constexpr Message tooLate = {
       "UndoRedo", "undoStackFullWarning2",
       "Undo limit reached.\nTo avoid losing Undo possibilities, either save the data or increase the Undo limit."};
-  Show("warnStackFullNfy", warning == 1 ? 0x2004000 : 0x8000000, stepsAreLost ? tooLate : lastChance, kWarning);
+  Show("warnStackFullNfy", warning == 1 ? kFirstWarning : LYRDlgWarning, stepsAreLost ? tooLate : lastChance, kWarning);
 }
 
 bool LYRConfirmUndoLock() {
   static constexpr Message question = {"UndoRedo", "lockTransactionWarning",
                                        "Running this command will empty the Undo/Redo stack."};
-  return !LYRApplicationFrame::GetFrame() || Show("lockTransactionsNfy", 0x2200000, question, kWarning) != 2;
+  return !LYRApplicationFrame::GetFrame() || Show("lockTransactionsNfy", kMayBeRefused, question, kWarning) != 2;
 }
 
 void LYRShowUndoError(LYRAfrUndoRedoMode mode, LYRError* errorOrNull) {
@@ -70,7 +75,7 @@ void LYRShowUndoError(LYRAfrUndoRedoMode mode, LYRError* errorOrNull) {
   } undo = {"UndoErrorNfy", {"UndoRedo", "undoErrorNfyTitle", "Undo/Cancel Error"}},
     redo = {"RedoErrorNfy", {"UndoRedo", "redoErrorNfyTitle", "Redo Error"}};
   const auto& texts = mode == LYRAfrUndoRuns ? undo : redo;
-  Show(texts.window, 0x10100000, error ? Describe(*error.Get()) : noText, texts.title);
+  Show(texts.window, kUndoHasFailed, error ? Describe(*error.Get()) : noText, texts.title);
   if (error && error->IsAKindOf("OmbUndoRedoLYRError")) LYRExit(666);  // the models contradict each other
 }
 
@@ -82,17 +87,17 @@ void LYRShowModelError(OmbUndoRedoErrorId error) {
     Message text, title;
   } rows[] = {
       {OMBUNDO_REVERSIBLE_ERROR,
-       0x10000000,
+       LYRDlgError,
        {kCatalog, "LYRDialogEngine.OMBUNDO_IRREVERSIBLE_OPERATION_Message",
         "An error occurred.\nThe previous action will be cancelled."},
        {kCatalog, "LYRDialogEngine.OMBUNDO_ERROR_Title", "Undo/Redo Checker"}},
       {OMBUNDO_EDITABILITY_ERROR,
-       0x8000000,
+       LYRDlgWarning,
        {kCatalog, "LYRDialogEngine.OMBUNDO_EDITABILITY_ERROR_Message",
         "Editability rules have been violated.\nThe previous action will be cancelled."},
        {kCatalog, "LYRDialogEngine.OMBUNDO_EDITABILITY_ERROR_Title", "Editability Checker"}},
       {OMBUNDO_IRREVERSIBLE_EDITABILITY_ERROR,
-       0x10000000,
+       LYRDlgError,
        {kCatalog, "LYRDialogEngine.OMBUNDO_IRREVERSIBLE_EDITABILITY_ERROR_Message",
         "Editability rules have been violated.\nNo Undo is possible.\nYou must exit the session."},
        {kCatalog, "LYRDialogEngine.OMBUNDO_EDITABILITY_ERROR_Title", "Editability Checker"}},

@@ -139,7 +139,7 @@ static void NoteUse(const char* what, LYRCmdAccess* placeOrNull) {
     LYRAfrFunctionUse("Afr", LYRUnicodeString(what) + placeOrNull->GetName() + " (" + placeOrNull->GetTitle() + ")");
 }
 
-void LYRFrmContext::SetWorkshop(LYRCmdWorkshop* workshopOrNull, int flag) {
+void LYRFrmContext::SetWorkshop(LYRCmdWorkshop* workshopOrNull, int full) {
   if (_inProgress & Workshop) return;
   const LYRWeak<LYRCmdWorkshop> former = _workshop;
   const bool wasAsync = former && former.Get()->GetAvailabilityStatus(kAsyncTask);
@@ -150,7 +150,7 @@ void LYRFrmContext::SetWorkshop(LYRCmdWorkshop* workshopOrNull, int flag) {
     _workshopNames.next = _workshopNames.current = workshopOrNull ? workshopOrNull->GetName() : LYRString();
     NoteUse("Workshop: ", workshopOrNull);
     if (l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame()) {
-      frame->SetCurrentWorkshopFromContext(workshopOrNull, flag);
+      frame->SetCurrentWorkshopFromContext(workshopOrNull, full);
     }
     if (!workshopOrNull) ForgetWorkbench();
     return true;

@@ -14,10 +14,10 @@ int LYRCmdWorkbench::FillViews(LYRDialog* parent) {
   return count;
 }
 
-void LYRCmdWorkbench::ClearViews(int flag) {
+void LYRCmdWorkbench::ClearViews(int full) {
   for (LYRCmdAccess* child = GetChild(); child; child = child->GetNextVisible()) {
     auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(child);
-    if (toolbar && toolbar->GetName() != "LYRAfrStatusToolbar") toolbar->ClearViews(flag);
+    if (toolbar && toolbar->GetName() != "LYRAfrStatusToolbar") toolbar->ClearViews(full);
   }
   LYRAfrModelBase::GenericRepDeletion();
 }

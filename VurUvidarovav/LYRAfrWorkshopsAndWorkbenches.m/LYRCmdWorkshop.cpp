@@ -347,9 +347,9 @@ int LYRCmdWorkshop::FillViews(LYRDialog* parent) {
   return count;
 }
 
-void LYRCmdWorkshop::ClearViews(int flag) {
-  if (LYRCmdWorkbench* workbench = GetCurrentWorkbench()) workbench->ClearViews(flag);
-  LYRCmdWorkbench::ClearViews(flag);
+void LYRCmdWorkshop::ClearViews(int full) {
+  if (LYRCmdWorkbench* workbench = GetCurrentWorkbench()) workbench->ClearViews(full);
+  LYRCmdWorkbench::ClearViews(full);
 }
 
 // Headers that an administrator forbids

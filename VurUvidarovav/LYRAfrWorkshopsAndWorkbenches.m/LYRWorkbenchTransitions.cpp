@@ -97,10 +97,11 @@ HRESULT LYRWorkbench::DoTransition(const LYRString& name) {
   SetNextWorkbench(journey.toWorkshop, name);  // before an extension runs: it may open a document of that workshop
 
   if (journey.Ask(journey.fromWorkbench)) return S_OK;
-  int code = 0;
-  if (journey.fromWorkshop == journey.toWorkshop) GetSpecial(journey.fromWorkshop, code);
-  if (!code && journey.Ask(journey.fromWorkshop)) return S_OK;
+  int codeOfFormer = 0;
+  if (journey.fromWorkshop == journey.toWorkshop) GetSpecial(journey.fromWorkshop, codeOfFormer);
+  if (!codeOfFormer && journey.Ask(journey.fromWorkshop)) return S_OK;
   journey.Ask("LYRUserCustomWorkbench");  // only told
+  int code = 0;
   if (DoSpecial(name, code)) return S_OK;
   const bool isSpecial = code;
   const int answer = journey.Ask(name);

@@ -103,9 +103,9 @@ class LYRCmdContainer : public LYRCmdAccess {
   using LYRCmdAccess::SetVisibility;
   void SetVisibility(int visible);           // of a toolbar: unless the user chose otherwise
   virtual int FillViews(LYRDialog* parent);  // 1: shown, or not needed
-  virtual void ClearViews(int flag);
+  virtual void ClearViews(int full);         // 0: what can pass on to the next workshop or workbench is only hidden
   virtual int Show(LYRDialog* parent);
-  virtual void Hide(int flag);
+  virtual void Hide(int state);  // an LYRPalette::HiddenState
   virtual int IsDisplayed();
   int IsPrevDisplayed() const;
 

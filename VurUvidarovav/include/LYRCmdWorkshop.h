@@ -80,7 +80,7 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   void SaveAsSource(FILE* file, LYRString& variable, int noNext) override;
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
   int FillViews(LYRDialog* parent) override;
-  void ClearViews(int flag) override;
+  void ClearViews(int full) override;
 
  protected:
   ~LYRCmdWorkshop() override;

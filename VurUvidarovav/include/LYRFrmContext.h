@@ -60,7 +60,7 @@ class LYRFrmContext : public LYRCallbackManager {
   // A setter called from inside itself does nothing.
   void SetEditor(LYRFrmEditor* editorOrNull);
   void SetWindow(LYRFrmWindow* windowOrNull);
-  void SetWorkshop(LYRCmdWorkshop* workshopOrNull, int flag);  // flag: handed to the frame
+  void SetWorkshop(LYRCmdWorkshop* workshopOrNull, int full);  // full: as in LYRCmdContainer::ClearViews
   void SetWorkshopName(const LYRString& name);
   // workshop null: the current one. Another one notes the workbench, and shows it when the user comes there.
   void SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorkshop* workshop);

@@ -4,9 +4,9 @@
 namespace LYRWhen {
 
 // The interface
-bool HasTopBar();
-bool HasMenus();  // the menu bar has its entries
-bool NewInterface();
+bool HasTopBar();     // the look with the new bars
+bool HasMenus();      // the menu bar has its entries
+bool NewInterface();  // not the look: every ordinary session has it, also with the classic menus and toolbars
 bool OldInterface();
 bool HasDocumentButtons();  // the interface of class 3 has them elsewhere
 bool HasFullSetOfGrounds();

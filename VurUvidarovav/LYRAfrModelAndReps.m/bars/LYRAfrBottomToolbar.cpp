@@ -90,8 +90,8 @@ int LYRAfrBottomToolbar::FillViews(LYRDialog* parent) {
   return shown;
 }
 
-void LYRAfrBottomToolbar::ClearViews(int flag) {
-  if (!IsNewSignatureActive()) LYRCmdContainer::ClearViews(flag);  // the top bar stays
+void LYRAfrBottomToolbar::ClearViews(int full) {
+  if (!IsNewSignatureActive()) LYRCmdContainer::ClearViews(full);  // the top bar stays
 }
 
 // The compass has a zone of its own. Beside it stand the signature and the menus, and a viewer takes the rest: it brings the

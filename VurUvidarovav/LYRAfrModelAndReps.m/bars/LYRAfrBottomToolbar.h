@@ -27,7 +27,7 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   void Init();           // once, before it shows: what its menus hold
   void DeleteViewers();  // with all that it shows
   int FillViews(LYRDialog* parent) override;
-  void ClearViews(int flag) override;
+  void ClearViews(int full) override;
   LYRCmdAccess* Clone(int onlyThis) override;
 
   void ShowSignature(const LYRUnicodeString& text);  // beside the compass: what the user works in

@@ -203,7 +203,7 @@ void LYRAfrAddins::HideAtFirst(LYRCmdAccess* chain) {
   for (LYRCmdAccess* access = chain; access; access = access->GetNext()) {
     auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(access);
     if (!toolbar) return;
-    if (toolbar->IsDisplayed() && !visibility->IsPresent(toolbar->GetName(), "int")) toolbar->Hide(1);
+    if (toolbar->IsDisplayed() && !visibility->IsPresent(toolbar->GetName(), "int")) toolbar->Hide(LYRPalette::HiddenByUser);
   }
 }
 

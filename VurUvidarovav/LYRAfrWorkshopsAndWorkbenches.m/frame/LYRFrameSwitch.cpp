@@ -26,7 +26,7 @@
 
 LYR_DEFINE_CLASS(LYRBeforeWorkshopCreateRepsNotification, LYRNotification)
 
-void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* workshop, int flag) {
+void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* workshop, int full) {
   const LYRHandle<LYRCmdWorkshop> former = GetCurrentWorkshop();
   SetBusyCursor();
   _staticCurrentWorkshop = workshop;
@@ -41,7 +41,7 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
   if (!workshop) LYRCommandHeaderList::SetCurrentList(nullptr);
   LYRAfrRole::TellCommands();
 
-  DestroyReps(former.Get(), flag);
+  DestroyReps(former.Get(), full);
   if (LYRCmdContainer* menuBar = GetFrameMenu()) {
     if (former) former->ExtractMenus(menuBar);
     if (workshop) workshop->InsertMenus(menuBar);
@@ -182,7 +182,7 @@ void l_LYRApplicationFrame::CreateMenuReps(LYRCmdContainer* menuBar, LYRApplicat
   menuBar->SetRep(rep);
 }
 
-void l_LYRApplicationFrame::DestroyReps(LYRCmdWorkshop* workshop, int flag) {
+void l_LYRApplicationFrame::DestroyReps(LYRCmdWorkshop* workshop, int full) {
   _allRepsExist = false;
   if (!GetApplicationDocument()) return;
   const LYRScopedValue<bool> destroying(LYRAfrFrameRepsBeingDestroyed, true);
@@ -195,9 +195,9 @@ void l_LYRApplicationFrame::DestroyReps(LYRCmdWorkshop* workshop, int flag) {
     }
     for (LYRCmdAccess* menu = menuBar->GetChild(); menu; menu = menu->GetNext()) menu->RepDeletion(MenuRep);
   }
-  if (LYRAfrBottomToolbar* topBar = GetSignatureBar()) topBar->ClearViews(flag);
-  if (workshop && !LYRAfrIsToolLineOn()) workshop->ClearViews(flag);
-  ClearViews(flag);
+  if (LYRAfrBottomToolbar* topBar = GetSignatureBar()) topBar->ClearViews(full);
+  if (workshop && !LYRAfrIsToolLineOn()) workshop->ClearViews(full);
+  ClearViews(full);
 }
 
 void l_LYRApplicationFrame::PrimarySecondaryCommandsCheck(LYRCmdAccess* access) {

@@ -29,6 +29,7 @@
 #include "LYRInteractiveApplication.h"
 #include "LYRMessages.h"
 #include "LYRPAfrProfileServices.h"
+#include "LYRPalette.h"
 
 LYR_DEFINE_CLASS(l_LYRApplicationFrame, LYRCmdWorkshop)
 
@@ -165,7 +166,7 @@ int l_LYRApplicationFrame::ShowPalette(const LYRString& name, int /*position*/) 
 
 int l_LYRApplicationFrame::HidePalette(const LYRString& name) {
   LYRCmdContainer* toolbar = FindToolbar(name);
-  if (toolbar && toolbar->IsDisplayed()) toolbar->Hide(1);
+  if (toolbar && toolbar->IsDisplayed()) toolbar->Hide(LYRPalette::HiddenByUser);
   return toolbar != nullptr;
 }
 
@@ -207,7 +208,7 @@ LYRString l_LYRApplicationFrame::GetCurrentWorkshopName() const {
 
 void l_LYRApplicationFrame::SetCurrentWorkshop(const LYRString& name) { _context->SetWorkshopName(name); }
 
-void l_LYRApplicationFrame::SetCurrentWorkshop(LYRCmdWorkshop* workshop, int flag) { _context->SetWorkshop(workshop, flag); }
+void l_LYRApplicationFrame::SetCurrentWorkshop(LYRCmdWorkshop* workshop, int full) { _context->SetWorkshop(workshop, full); }
 
 LYRCmdWorkshop* l_LYRApplicationFrame::NextWorkshop(const LYRCmdWorkshop* workshop) {
   return LYRSysDynamicCast<LYRCmdWorkshop>(workshop->GetNextVisible());

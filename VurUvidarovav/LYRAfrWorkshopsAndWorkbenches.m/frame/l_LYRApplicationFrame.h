@@ -65,9 +65,9 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRCmdWorkshop* GetCurrentWorkshop() const { return _currentWorkshop.Get(); }
   LYRString GetCurrentWorkshopName() const;
   void SetCurrentWorkshop(const LYRString& name);
-  void SetCurrentWorkshop(LYRCmdWorkshop* workshopOrNull, int flag);
+  void SetCurrentWorkshop(LYRCmdWorkshop* workshopOrNull, int full);
   unsigned char SetCurrentWorkshopFromContext(const LYRString& name);  // 0: nothing had to be done
-  void SetCurrentWorkshopFromContext(LYRCmdWorkshop* workshopOrNull, int flag);
+  void SetCurrentWorkshopFromContext(LYRCmdWorkshop* workshopOrNull, int full);
   LYRCmdWorkshop* GetFirstWorkshop() const { return NextWorkshop(this); }  // behind the global one
   LYRCmdWorkshop* GetStartWorkshop();  // the first one that there was; for add-ons that rearrange the frame
   static LYRCmdWorkshop* GetWorkshop(LYRCmdWorkshop* first, const LYRString& name);
@@ -77,7 +77,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
 
   // What shows the menus and toolbars of the frame and of the workshop
   void CreateReps(LYRCmdWorkshop* workshopOrNull);
-  void DestroyReps(LYRCmdWorkshop* workshopOrNull, int flag);
+  void DestroyReps(LYRCmdWorkshop* workshopOrNull, int full);
   void TakeToolbars(LYRCmdWorkbench& owner);              // with the new bars, which show the toolbars of all in one place
   LYRAfrDialogDisplayManager* GetDisplayManager() const;  // null where a menu lists the toolbars
   void ExpectMissingReps() { _allRepsExist = false; }     // none are made from now on
