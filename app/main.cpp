@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <csignal>
-#include <cstring>
 
 #include "Dravo.h"
 #include "LYRAfrLevels.h"
@@ -72,12 +71,9 @@ class Refusal : public LYRInteractiveApplication {
   const LYRUnicodeString _reason;
 };
 
-// A word that is no UTF-8 cannot be held as a text: it would lead to another file.
-static bool IsReadable(const char* word) { return !strcmp(LYRUnicodeString(word).ConvertToChar(), word); }
-
 int main(int count, char** words) {
   std::signal(SIGPIPE, SIG_IGN);  // who reads the output may go; the documents stay
-  if (!std::all_of(words + 1, words + count, &IsReadable)) {
+  if (!std::all_of(words + 1, words + count, &LYRIsUtf8)) {
     StayOffTheScreen();
     return Refusal(LYRMsgCatalog::BuildMessage("AppCommands", "NameNotRead")).RunApplication();
   }

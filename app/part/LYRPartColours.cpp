@@ -1,9 +1,17 @@
 #include "LYRPartColours.h"
 
+#include <cstdio>
+
 #include "LYRCommand.h"
 
 LYR_DEFINE_CLASS(LYRPartNewColour, LYREventSubscriber)
 LYR_DEFINE_EVENT(LYRPartNewColour, Changed)
+
+LYRString LYRPartGetColourIcon(uint32_t colour) {
+  char name[] = "#rrggbb";
+  snprintf(name, sizeof name, "#%06x", colour & 0xFFFFFF);
+  return name;
+}
 
 LYRPartNewColour& LYRPartNewColour::Get() {
   static auto* const one = new LYRPartNewColour;

@@ -13,6 +13,7 @@ struct LYRPartColour {
 inline constexpr LYRPartColour kLYRPartColours[] = {{"PaintRed", 0xC0504D},   {"PaintYellow", 0xE0B040},
                                                     {"PaintGreen", 0x60A060}, {"PaintBlue", 0x5080C0},
                                                     {"PaintBlack", 0x505050}, {"PaintGray", kLYRNewBoxColour}};
+LYRString LYRPartGetColourIcon(uint32_t colour);  // a patch of it: "#8090a0"
 
 // What new boxes get while "Default Graphic Properties" is on: the colour that the toolbar shows.
 class LYRPartNewColour : public LYREventSubscriber {

@@ -88,9 +88,8 @@ class LYRPartColourRep : public LYRCmdRep {
       return box->GetValues().colour == boxes[1]->GetValues().colour;
     };
     if (!boxes.Size() || !std::all_of(boxes.begin(), boxes.end(), isAlike)) return;
-    char icon[] = "#rrggbb";
-    snprintf(icon, sizeof icon, "#%06x", boxes[1]->GetValues().colour & 0xFFFFFF);
-    colours->SetLine(LYRMsgCatalog::BuildMessage("BoxWorkshop", "ColourList.Other"), -1, icon);
+    colours->SetLine(LYRMsgCatalog::BuildMessage("BoxWorkshop", "ColourList.Other"), -1,
+                     LYRPartGetColourIcon(boxes[1]->GetValues().colour));
     colours->SetSelect(kOther);
   }
 

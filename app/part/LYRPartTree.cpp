@@ -8,6 +8,7 @@
 #include "LYRFrmTreeBackgroundHeader.h"
 #include "LYRFrmWindow.h"
 #include "LYRIFrmEditorCtxMenu.h"
+#include "LYRPartColours.h"
 #include "LYRPartSelection.h"
 #include "LYRPathElement.h"
 
@@ -88,9 +89,7 @@ void LYRPartTree::Fill(const LYRPartBox& above, int depth) {
 void LYRPartTree::ShowRow(int row) {
   const LYRPartBoxValues& values = _boxes[row + 1]->GetValues();
   _shown[row] = {values.name, values.colour};
-  char colour[] = "#rrggbb";
-  snprintf(colour, sizeof colour, "#%06x", values.colour & 0xFFFFFF);
-  SetColumnItem(0, values.name, row, values.workshop.IsEmpty() ? colour : "object-group");
+  SetColumnItem(0, values.name, row, values.workshop.IsEmpty() ? LYRPartGetColourIcon(values.colour) : "object-group");
 }
 
 void LYRPartTree::ShowSelection() {

@@ -169,15 +169,15 @@ LYRUnicodeString LYRMakePath(const LYRUnicodeString& folder, const LYRUnicodeStr
   return path + name;
 }
 
+bool LYRIsUtf8(const char* path) { return !strcmp(LYRUnicodeString(path).ConvertToChar(), path); }
+
 HRESULT LYRGetRealPath(const LYRUnicodeString& path, LYRUnicodeString& real) {
   char* found = realpath(Native(path).c_str(), nullptr);
   if (!found) return E_FAIL;
-  const LYRUnicodeString text = found;
-  const bool isReadable = !strcmp(text.ConvertToChar(), found);
+  const bool isUtf8 = LYRIsUtf8(found);
+  if (isUtf8) real = found;
   free(found);
-  if (!isReadable) return E_FAIL;
-  real = text;
-  return S_OK;
+  return isUtf8 ? S_OK : E_FAIL;
 }
 
 LYRUnicodeString LYRExpandEnv(const LYRUnicodeString& path) {

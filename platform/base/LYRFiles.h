@@ -22,7 +22,8 @@ LYRUnicodeString LYRFindPath(const LYRUnicodeString& entry, const LYRUnicodeStri
 HRESULT LYRListDirectory(const LYRUnicodeString& folder, LYRListValLYRString& names);
 void LYRSplitPath(const LYRUnicodeString& path, LYRUnicodeString& folder, LYRUnicodeString& name);
 LYRUnicodeString LYRMakePath(const LYRUnicodeString& folder, const LYRUnicodeString& name);
-// Failure leaves real alone. A path that is no UTF-8 is one, too: written as a text, it would lead to another file.
+bool LYRIsUtf8(const char* path);  // else it cannot be held as a text: that would lead to another file
+// Failure leaves real alone. A path that is no UTF-8 is one, too.
 HRESULT LYRGetRealPath(const LYRUnicodeString& path, LYRUnicodeString& real);
 LYRUnicodeString LYRExpandEnv(const LYRUnicodeString& path);                  // $NAME, ${NAME}; an unset one stays as written
 LYRUnicodeString LYRJoinPathList(const LYRListValLYRUnicodeString& folders);  // the way back is LYRGetMembers(list, ";")

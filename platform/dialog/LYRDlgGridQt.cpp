@@ -179,7 +179,7 @@ void LYRDialog::SetGridConstraints(int row, int column, int columnSpan, int rowS
   place.right = column + columnSpan;
   place.top = row;
   place.bottom = row + rowSpan;
-  place.naturalSize = justification == 2;
+  place.naturalSize = justification == LYRDlgNaturalSize;
   Placed(this);
 }
 

@@ -37,9 +37,9 @@ class LYRDlgMultiList : public LYRDlgSelectorList {
  public:
   LYRDlgMultiList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style, int columns, const LYRUnicodeString* titles);
 
-  void SetColumnItem(int column, const LYRUnicodeString& text, int row = -1,
-                     const LYRString& icon = "");  // -1: next free row of this column
-  void SetLevel(int row, int level);               // how deep the line stands in a tree: its first column is indented
+  // The row -1 is the next free one of this column.
+  void SetColumnItem(int column, const LYRUnicodeString& text, int row = -1, const LYRString& icon = "");
+  void SetLevel(int row, int level);  // how deep the line stands in a tree: its first column is indented
   void SetGrey(int row);  // looks impossible, and can still be selected: the box says why. Until its cells are set again
   void SetColumnTextWidth(int column, int characters);
   void SetVisibleColumnCount(int count);

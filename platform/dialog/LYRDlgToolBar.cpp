@@ -130,7 +130,7 @@ static QWidget* MakeSpace() {
 
 LYRDlgToolBarFace::LYRDlgToolBarFace(LYRDlgToolBar* dialog)
     : LYRDlgFace(dialog, new ::Bar), _fixed(Asked().style & (LYRDlgFixedBar | LYRDlgCompassBar)) {
-  Asked().orientation = 1;
+  Asked().orientation = LYRDlgBesideEachOther;
   auto* button = new QToolButton;
   button->setObjectName("Close");
   button->setAutoRaise(true);

@@ -270,7 +270,7 @@ TEST_F(AppsTest, RolesAreCommands) {
   LYRCommandHeader* buyer = LYRCommandHeader::GetHeaderFromList("BUYERHdr", 0);
   ASSERT_TRUE(buyer);
   EXPECT_EQ(buyer->GetTitle(), "Buyer");
-  EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("MAKERHdr", 0)->GetCmdState(), 3);
+  EXPECT_TRUE(LYRCommandHeader::GetHeaderFromList("MAKERHdr", 0)->IsSwitchedOn());
   for (const bool chosen : {true, false}) {
     LYRApplication::RunEvent([&] { buyer->StartCommand(); });
     LYRNotifier::Settle();

@@ -134,9 +134,9 @@ TEST_F(BarTest, AMenuShowsAndStartsItsHeaders) {
     LYRDialog *item = WidgetOf(menu.Get(), id), *button = WidgetOf(toolbar.Get(), id);
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
     for (LYRDialog* clicked : {item, button, button, item}) {
-      const bool before = header->GetCmdState() == 3;
+      const bool before = header->IsSwitchedOn();
       Click(clicked);
-      EXPECT_EQ(header->GetCmdState() == 3, !before) << id;
+      EXPECT_EQ(header->IsSwitchedOn(), !before) << id;
       EXPECT_EQ(on(item), !before) << id;
       EXPECT_EQ(on(button), !before) << id;
     }

@@ -33,7 +33,7 @@ TEST_F(HeaderTest, CheckHeaderSwitches) {
   }
   auto* clone = static_cast<LYRCheckHeader*>(grid->Clone());
   EXPECT_STREQ(clone->IsA(), "LYRCheckHeader");
-  EXPECT_TRUE(clone->IsChecked() && clone->GetCmdState() == 3);
+  EXPECT_TRUE(clone->IsChecked() && clone->IsSwitchedOn());
 }
 
 TEST_F(HeaderTest, FrmCheckHeaderStartsACommandForEachState) {

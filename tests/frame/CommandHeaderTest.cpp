@@ -51,9 +51,9 @@ TEST_F(HeaderTest, CheckBehaviourSwitchesAtEachStart) {
 
   EXPECT_EQ(After([&] { grid->StartCommand(); }),
             "made Size=5 LYRAfrCheckState=1, header CommandStarted, header CheckedEvt, header Delete");
-  EXPECT_EQ(grid->GetCmdState(), 3);
+  EXPECT_TRUE(grid->IsSwitchedOn());
   LYRCommandHeader* clone = grid->Clone();
-  EXPECT_EQ(clone->GetCmdState(), 3);
+  EXPECT_TRUE(clone->IsSwitchedOn());
   EXPECT_EQ(After([&] { grid->StartCommand(); }),
             "made Size=5 LYRAfrCheckState=0, header CommandStarted, header CheckedEvt, header Delete");
   EXPECT_EQ(grid->GetCmdState(), 0);

@@ -64,7 +64,7 @@ class DisplayMenuTest : NoListOfToolbars, public FrameTest {
     return text.substr(0, text.size() - std::min(text.size(), sizeof kRest - 1));
   }
   static bool IsChecked(const char* part) {
-    return LYRCommandHeader::GetHeaderFromList(LYRString(part) + "_AfrDialogDisplayCheckHeader", 0)->GetCmdState() == 3;
+    return LYRCommandHeader::GetHeaderFromList(LYRString(part) + "_AfrDialogDisplayCheckHeader", 0)->IsSwitchedOn();
   }
 
   static constexpr char kRest[] =

@@ -31,7 +31,7 @@ class RadioGroupTest : public BarTest {
     std::string state;
     group->InitToFirst();
     while (LYRCommandHeader* member = group->Next())
-      if (member->GetCmdState() == 3) state += std::string(member->GetID()) + " ";
+      if (member->IsSwitchedOn()) state += std::string(member->GetID()) + " ";
     const char* active = group->GetActiveCmdHdr() ? group->GetActiveCmdHdr()->GetID() : "none";
     auto* old = static_cast<LYRFrmRadioHeader*>(LYRCommandHeader::GetHeaderFromList("Old", 0));
     return state + "(" + active + ", " + old->GetSelectedHeader().CastToCharPtr() + ")";
@@ -72,7 +72,7 @@ TEST_F(RadioGroupTest, OneMemberIsOn) {
     EXPECT_EQ(State(), state) << deed;
     for (const char* id : {"Wire", "Shaded", "Hidden"})
       EXPECT_EQ(static_cast<LYRDlgCheckButton*>(WidgetOf(views.Get(), id))->GetState() == LYRDlgCheckOn,
-                table.GetHeader(id, 0)->GetCmdState() == 3)
+                table.GetHeader(id, 0)->IsSwitchedOn())
           << deed << ": " << id;
   }
 }

@@ -1,5 +1,5 @@
 // What other libraries may make by name, and which interfaces the frame's classes answer. Names are all that they know, so one
-// that is lost shows only as a command that does not start. A '-' stands before what is not written yet: it goes with the class.
+// that is lost shows only as a command that does not start.
 #include <gtest/gtest.h>
 
 #include <sstream>
@@ -91,7 +91,7 @@ std::string ListMissing(const char* names, F&& isThere) {
   std::string missing;
   std::istringstream words(names);
   for (std::string name; words >> name;)
-    if (name[0] != '-' && !isThere(name)) missing += name + " ";
+    if (!isThere(name)) missing += name + " ";
   return missing;
 }
 

@@ -43,7 +43,7 @@ class TrapHeaderTest : public EditorTest, public testing::WithParamInterface<boo
   std::string State() const {  // modes that are on, what the viewer knows, and the switch: "Inside 1 1 off"
     std::string state;
     for (const char* id : {"Inside", "Touching", "FreeHand"})
-      if (Find(id)->GetCmdState() == 3) state += std::string(id) + " ";
+      if (Find(id)->IsSwitchedOn()) state += std::string(id) + " ";
     const LYRBackgroundIndicator* indicator = viewer->GetVizViewer()->GetBackgroundIndicator();
     return state + std::to_string(indicator->GetMultiSelBehavior()) + " " + std::to_string(indicator->GetTrapStyle()) +
            (onGeometry->IsChecked()     ? " on"

@@ -147,7 +147,7 @@ TEST_F(ViewCommandTest, ProjectionAndWhatNeedsIt) {
   EXPECT_TRUE(Header("MoreSpeed")->GetAvailability(1));
   choose(projection, 2);
   EXPECT_EQ(viewpoint.GetProjectionType(), 0);
-  EXPECT_EQ(Header("CylindricView")->GetCmdState(), 3);
+  EXPECT_TRUE(Header("CylindricView")->IsSwitchedOn());
   EXPECT_EQ(Header("ConicView")->GetCmdState(), 0);
   EXPECT_EQ(viewer->GetNavigationStyle(), 0) << "one walks with a perspective only";
   EXPECT_FALSE(navigation->GetAvailability(1));
