@@ -146,6 +146,8 @@ Dravo::~Dravo() {
   ReportWorkbenchesLeftOver();
 }
 
+Dravo* Dravo::Get() { return LYRSysDynamicCast<Dravo>(MainApplication()); }
+
 void Dravo::BeginApplication() {
   _commandLine = LYRAfrCommandLine(GetArgs());
   _visibility = 1;
@@ -231,7 +233,7 @@ void Dravo::EndAnswered() {
 }
 
 void Dravo::NoteFailure() {
-  auto* application = LYRSysDynamicCast<Dravo>(MainApplication());
+  Dravo* application = Get();
   if (application && application->_commandLine.batch) application->_returnCode = 1;
 }
 

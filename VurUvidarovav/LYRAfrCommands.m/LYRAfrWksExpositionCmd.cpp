@@ -190,7 +190,7 @@ void LYRAfrWksExpositionCmd::FindRows() {
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   _rows = {{static_cast<LYRCmdAccess*>(frame), "Workshop", frame->GetAliasName(), frame->GetName()}};
   _workshop = LYRCmdWorkshop::GetCurrent();
-  _workbench = _workshop ? _workshop->GetCurrentWorkbench() : nullptr;
+  _workbench = LYRCmdWorkbench::GetCurrent();
   if (_workshop) AddRows(_workshop, "Workshop");
   if (_workbench) AddRows(_workbench, "Workbench");
 }
@@ -214,8 +214,7 @@ void LYRAfrWksExpositionCmd::ShowRows() {
 
 void LYRAfrWksExpositionCmd::OnAccessChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   if (!LYR_CHECK(LYRCmdWorkshop::GetGlobal(), "l_LYRApplicationFrame::GetFrame()")) return;
-  LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
-  if (workshop == _workshop && (workshop ? workshop->GetCurrentWorkbench() : nullptr) == _workbench) return;
+  if (LYRCmdWorkshop::GetCurrent() == _workshop && LYRCmdWorkbench::GetCurrent() == _workbench) return;
   FindRows();
   ShowRows();
 }

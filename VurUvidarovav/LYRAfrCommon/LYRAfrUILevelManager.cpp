@@ -6,6 +6,7 @@
 #include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
 #include "LYREnvironment.h"
+#include "LYRInteractiveApplication.h"
 #include "LYRRecord.h"
 
 namespace {
@@ -38,6 +39,11 @@ int LYRAfrUILevelManager::IsPhase2UILevelOn() {
   if (!LYRGetEnv("KMR_PWV_UUID")) return 1;
   return MainApplicationIs(
       {"UnitTestApplication", "RAZMacroExecutionApplication", "SYPUnitTestsRunnerSignatureApp", "QSRFeaDPUITest"});
+}
+
+int LYRAfrUILevelManager::GetUIClass() {
+  const auto* application = LYRInteractiveApplication::Get();
+  return application ? application->GetUIClass() : 0;
 }
 
 unsigned char LYRAfrUILevelManager::Is3DRAZNavOn() {

@@ -105,7 +105,7 @@ static void CollectAddins(LYRCmdContainer* owner, LYRListValLYRString& names) {
 
 void LYRAfrDumpToDeclarativeCmd::FindChoices() {
   LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
-  LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
+  LYRCmdWorkbench* workbench = LYRCmdWorkbench::GetCurrent();
   LYRCmdContainer* const global = LYRCmdWorkshop::GetGlobal();
   const auto offer = [this](int choice, LYRCmdContainer* owner, const LYRString& name) {
     _choices[choice].owner = _choices[choice + 2].owner = owner;

@@ -64,8 +64,7 @@ void Enter(const LYRIUIActivate_var& object, const LYRPathElement& path, unsigne
 const LYRPathElement& LYRAfrGetPathBeingActivated() { return PathBeingActivated(); }
 
 IID LYRAfrGetInterfaceOfWorkbench(const IID& usual) {
-  const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
-  const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
+  const LYRCmdWorkbench* workbench = LYRCmdWorkbench::GetCurrent();
   return workbench ? workbench->GetCustomIID(usual) : usual;
 }
 

@@ -148,8 +148,7 @@ void LYRApplicationDocument::OnFileDropped(LYRCommand* from, LYRNotification* n,
     if (!drop.WasOffered() && workbench == "LYRMorvelWorkbench") {
       LYRCommandHeader* open = LYRCommandHeader::GetHeaderFromList("MorvelFileOpen", 1);
       if (!open) return;
-      if (auto* program = LYRSysDynamicCast<Dravo>(static_cast<LYRBaseUnknown*>(_application)))
-        program->StartCommand(open, file->GetPath());
+      if (Dravo* program = Dravo::Get()) program->StartCommand(open, file->GetPath());
     } else if (!drop.IsTaken()) {
       TellAbout(file->GetPath(), "FileNotTaken");
     }

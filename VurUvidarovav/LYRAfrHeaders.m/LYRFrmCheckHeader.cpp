@@ -1,8 +1,8 @@
 #include "LYRFrmCheckHeader.h"
 
+#include "LYRAfrUILevelManager.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
-#include "LYRInteractiveApplication.h"
 #include "LYRNavigation3DViewer.h"
 #include "LYRScopedValue.h"
 #include "LYRSYPMembers.h"
@@ -60,8 +60,7 @@ LYRCommand* LYRFrmCheckHeader::StartCommand() {
 }
 
 LYRGroundHeader::LYRGroundHeader(const LYRGroundHeader& source) : LYRFrmCheckHeader(source) {
-  auto* application = LYRInteractiveApplication::Get();
-  if (!application || application->GetUIClass() < 3) return;
+  if (LYRAfrUILevelManager::GetUIClass() < 3) return;
   LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   auto* viewer = window ? LYRSysDynamicCast<LYRNavigation3DViewer>(window->GetViewer()) : nullptr;
   if (viewer) SetCheck(viewer->GetP3GroundPilot() != nullptr, 0);

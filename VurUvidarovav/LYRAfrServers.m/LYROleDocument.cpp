@@ -34,7 +34,7 @@ bool isActivated = false;
 enum { NoneMade, Running, Exiting } program = NoneMade;
 
 // Whom the references are counted for; null once the program ends.
-Dravo* GetServer() { return program == Running ? LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication()) : nullptr; }
+Dravo* GetServer() { return program == Running ? Dravo::Get() : nullptr; }
 
 // While a container calls, its storage can be found by name.
 class StorageAtHand {
@@ -283,7 +283,7 @@ HRESULT LYROleDocument::GetCurFile(LYRUnicodeString& name) const {
 HRESULT LYROleDocument::OpenEdit(IOleClientSite*) {
   trace.Print("LYROleDocument::OpenEdit\n");
   if (!_editor) return S_OK;
-  if (auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication())) application->SetVisibility(1);
+  if (Dravo* application = Dravo::Get()) application->SetVisibility(1);
   LYRFrmEditor* editor = _editor.Get();
   if (editor->GetWindowCount()) {
     editor->ActivateByWindow();

@@ -124,7 +124,7 @@ void CarryOut(Dravo& application, const Request& request) {
 bool IsPrinting() { return !State().toPrint.IsEmpty(); }
 // What a program opens that is about to end would go with it.
 bool IsEnding() {
-  const auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication());
+  const Dravo* application = Dravo::Get();
   return LYRAfrIsExitInProgress() || !application || application->IsStopped();
 }
 bool IsBusy() { return LYRDlgAModalWindowIsDisplayed() || State().isStarting || IsPrinting() || IsEnding(); }
@@ -198,7 +198,7 @@ bool LYRSimpleCommandServer::ParseExecuteString(const LYRUnicodeString& command,
 }
 
 void LYRSimpleCommandServer::StartCommand(int verb, const LYRUnicodeString& argument) {
-  auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication());
+  Dravo* application = Dravo::Get();
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!application || !frame || verb == Nothing) return;
   const bool needsWindow = verb == Open || verb == Print || verb == Insert;

@@ -12,6 +12,7 @@
 #include "LYRAfrUILevelManager.h"
 #include "LYRAfrWindowPrivateServices.h"
 #include "LYRAfrYesNo.h"
+#include "LYRApplication.h"
 #include "LYRCmdContainer.h"
 #include "LYRCommandSelector.h"
 #include "LYRDlgDecorator.h"
@@ -22,7 +23,6 @@
 #include "LYRFrmEditor.h"
 #include "LYRFrmMenuManager.h"
 #include "LYRFrmWindowCommand.h"
-#include "LYRInteractiveApplication.h"
 #include "LYRNavigation3DViewer.h"
 #include "LYRRecord.h"
 #include "LYRScopedValue.h"
@@ -68,11 +68,6 @@ LYRUnicodeString FileOf(const LYRString& path) {
 // A record holds what the commands did to the windows, not the user's clicks on their borders.
 bool IsLedByRecord() {
   return !LYRAfrImmersiveFrame_IsActive() && (LYRRecord::GetMain()->IsReplay() || LYRRecord::GetMain()->IsCapture());
-}
-
-int GetUIClass() {
-  const auto* application = LYRInteractiveApplication::Get();
-  return application ? application->GetUIClass() : 0;
 }
 
 bool IsAlwaysMaximized() {
@@ -129,7 +124,7 @@ void LYRFrmWindow::ChooseState() {
   const bool maximized = current && current->_state != LYRFrmWindowMinimized
                              ? current->_state == LYRFrmWindowMaximized
                              : LYRSettingRepository::GetRepository("FrameGeneral")->Get("WindowMode", 0) == 1;
-  const bool isOnlyOne = GetUIClass() == 3 && layout.GetWindowCount(LYRFrmLayout::All) == 1;
+  const bool isOnlyOne = LYRAfrUILevelManager::GetUIClass() == 3 && layout.GetWindowCount(LYRFrmLayout::All) == 1;
   if (maximized || isOnlyOne || LYRAfrUILevelManager::Is3DRAZNavOn() || IsAlwaysMaximized()) {
     layout.FrmMDIMaximize(this);
   } else {

@@ -52,6 +52,11 @@ LYRCmdWorkbench::LYRCmdWorkbench(LYRCmdWorkbench& source)
   SetSignatureBarMenu(LYRHandle<LYRCmdContainer>(source.GetSignatureBarMenu()).Detach());
 }
 
+LYRCmdWorkbench* LYRCmdWorkbench::GetCurrent() {
+  const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
+  return workshop ? workshop->GetCurrentWorkbench() : nullptr;
+}
+
 void LYRCmdWorkbench::Init() {
   _type = "Workbench";
   _listedName = GetName();

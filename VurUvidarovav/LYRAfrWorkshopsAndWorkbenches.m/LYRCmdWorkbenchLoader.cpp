@@ -132,9 +132,8 @@ void LYRCmdWorkbenchLoader::LoadCommands() {
   if (!frame) return;
   LYRCommandSetCmd::LockLoadedHeaders();
   if (GetWorkbench() && definition.Exists()) frame->GetAddinsHeaders(definition.GetAddinInterface(), GetWorkshopName(), _name);
-  const LYRCmdWorkshop* current = frame->GetCurrentWorkshop();
-  LYRCmdWorkbench* shown = current ? current->GetCurrentWorkbench() : nullptr;
-  if (shown) shown->MergeAdminSettings();  // what is forbidden there may have been declared again
+  // What is forbidden there may have been declared again.
+  if (LYRCmdWorkbench* shown = LYRCmdWorkbench::GetCurrent()) shown->MergeAdminSettings();
   if (definition.Exists())
     if (LYRIDeployedWorkbenchesManager_var manager = GetDeployedWorkbenches()) manager->CommandsLoaded(_name, GetWorkbench());
 }

@@ -124,9 +124,8 @@ LYRListPtrLYRBaseUnknown CurrentToolbarList() {
   LYRListPtrLYRBaseUnknown toolbars;
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!LYR_CHECK(frame, "pFrame")) return toolbars;
-  LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
-  for (LYRCmdWorkbench* owner : {static_cast<LYRCmdWorkbench*>(frame), static_cast<LYRCmdWorkbench*>(workshop),
-                                 workshop ? workshop->GetCurrentWorkbench() : nullptr}) {
+  for (LYRCmdWorkbench* owner : {static_cast<LYRCmdWorkbench*>(frame),
+                                 static_cast<LYRCmdWorkbench*>(LYRCmdWorkshop::GetCurrent()), LYRCmdWorkbench::GetCurrent()}) {
     for (LYRCmdAccess* child = owner ? owner->GetChild() : nullptr; child; child = child->GetNextVisible()) {
       const auto* container = LYRSysDynamicCast<LYRCmdContainer>(child);
       LYRPalette* window = container ? container->GetPalette() : nullptr;

@@ -89,8 +89,7 @@ bool LYRWorkbenchSwitch::KeepsItsKind(const LYRCmdWorkbench& left) const {
 }
 
 void LYRWorkbenchSwitch::LeaveFormer() {
-  LYRCmdWorkshop* workshop = _frame->GetCurrentWorkshop();
-  LYRCmdWorkbench* left = workshop ? workshop->GetCurrentWorkbench() : nullptr;
+  LYRCmdWorkbench* left = LYRCmdWorkbench::GetCurrent();
   if (!left) return;
   _sameAgain = KeepsItsKind(*left);
   if (_sameAgain) return;

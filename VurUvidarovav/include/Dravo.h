@@ -13,6 +13,7 @@ class Dravo : public LYRInteractiveApplication {
  public:
   explicit Dravo(const LYRString& applicationName = "VORNA");
   ~Dravo() override;
+  static Dravo* Get();  // the program itself; null where another one runs, such as a test
 
   void BeginApplication() override;
   int EndApplication() override;  // answers the return code

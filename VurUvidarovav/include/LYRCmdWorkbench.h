@@ -17,6 +17,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   LYRCmdWorkbench(const LYRString& name, Persistence persistence);
   explicit LYRCmdWorkbench(Persistence persistence = Code);
   LYRCmdWorkbench(LYRCmdWorkbench& source);  // without children and loader; it shares the menus of the source
+  static LYRCmdWorkbench* GetCurrent();      // that of the current workshop, or null
 
   enum { UsualPriority = 1000 };                 // of those that were given none
   int GetPriority() const { return _priority; }  // the smallest one of a workshop is its first choice
@@ -63,7 +64,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   void SaveAsSource(FILE* file, LYRString& variable, int noNext) override;
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
   int FillViews(LYRDialog* parent) override;
-  void ClearViews(int flag) override;
+  void ClearViews(int full) override;
 
  protected:
   ~LYRCmdWorkbench() override;

@@ -71,7 +71,7 @@ class LYRAnalyserCommand : public LYRCommand {
   }
 
   static bool Start(LYRCommandHeader& header, const LYRUnicodeString& text) {
-    auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication());
+    Dravo* application = Dravo::Get();
     if (!header.IsAvailable())
       TellNotPossible(header.GetTitle());
     else if (application)

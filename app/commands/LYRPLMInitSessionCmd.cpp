@@ -9,7 +9,7 @@ class LYRPLMInitSessionCmd : public LYRCommand {
   LYRPLMInitSessionCmd() : LYRCommand(nullptr, ClassName()) {
     RequestDelayedDestruction();
     const LYRUnicodeString file = TakeFile();
-    auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication());
+    Dravo* application = Dravo::Get();
     if (!application) return;
     application->LYRPLMInitSessionCmdConnectOkNotifCB();
     if (!file.IsEmpty()) application->QueueCommands({{"FileOpen", file}});  // what it has to say belongs in front of the window

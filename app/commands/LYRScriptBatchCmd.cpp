@@ -13,7 +13,7 @@ class LYRScriptBatchCmd : public LYRCommand {
  public:
   explicit LYRScriptBatchCmd(LYRUnicodeString* fileOrNull) : LYRCommand(nullptr, ClassName()) {
     RequestDelayedDestruction();
-    auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication());
+    Dravo* application = Dravo::Get();
     const LYRUnicodeString file = fileOrNull ? *fileOrNull : LYRUnicodeString();
     if (application && MayRead(file))
       application->QueueCommands(Read(file));

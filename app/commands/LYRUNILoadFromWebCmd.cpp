@@ -12,7 +12,7 @@ class LYRUNILoadFromWebCmd : public LYRCommand {
     RequestDelayedDestruction();
     const LYRUnicodeString file = Take("file"), object = Take("object"), app = Take("AppName");
     if (!object.IsEmpty()) LYRAppDocuments::Tell("NoServer", object);
-    auto* application = LYRSysDynamicCast<Dravo>(LYRApplication::MainApplication());
+    Dravo* application = Dravo::Get();
     if (!application || file.IsEmpty()) return;
     application->QueueCommands({{"FileOpen", file}, {"AfrStartApp", app}});
   }

@@ -6,16 +6,10 @@
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYREnvironment.h"
-#include "LYRInteractiveApplication.h"
 #include "LYRRecord.h"
 #include "LYRVisAmbiences.h"
 #include "LYRVisualizationRepository.h"
 #include "LYRWebPages.h"
-
-static int GetUIClass() {
-  auto* application = LYRInteractiveApplication::Get();
-  return application ? application->GetUIClass() : 0;
-}
 
 namespace LYRWhen {
 
@@ -23,8 +17,8 @@ bool HasTopBar() { return LYRAfrBottomToolbar::IsNewSignatureActive(); }
 bool HasMenus() { return !LYRAfrIsMenuRemovalOn(); }
 bool NewInterface() { return LYRAfrUILevelManager::IsPhase2UILevelOn(); }
 bool OldInterface() { return !NewInterface(); }
-bool HasDocumentButtons() { return GetUIClass() <= 2; }
-bool HasFullSetOfGrounds() { return GetUIClass() < 3; }
+bool HasDocumentButtons() { return LYRAfrUILevelManager::GetUIClass() <= 2; }
+bool HasFullSetOfGrounds() { return LYRAfrUILevelManager::GetUIClass() < 3; }
 bool InImmersiveFrame() { return LYRAfrImmersiveFrame_IsActive(); }
 bool HasTabbedWindows() { return LYRGetEnv("LYRDlgTabbedMDIEnhancedManagement"); }
 bool HasWorkbenchPanel() { return !HasNoWorkbenchPanel(); }

@@ -12,7 +12,7 @@ class WorkbenchRules {
  public:
   WorkbenchRules() {
     const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
-    const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
+    const LYRCmdWorkbench* workbench = LYRCmdWorkbench::GetCurrent();
     if (workshop) _exclusivity = (workbench ? workbench : workshop)->GetToolbarsExclusivity();
     if (!workbench) return;
     _hidden = workbench->GetHiddenToolbars();

@@ -51,9 +51,8 @@ LYRCommandHeader* LYRFrameCtxMenu::GetPointedCommand() const {
   const LYRDialog* button = GetMenuOrigin();
   if (const auto* box = LYRSysDynamicCast<LYRDlgIconBox>(GetMenuOrigin()); box && box->GetSelect() >= 0)
     button = box->GetChild(box->GetSelect());
-  LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
-  for (LYRCmdAccess* owner : {static_cast<LYRCmdAccess*>(LYRCmdWorkshop::GetGlobal()), static_cast<LYRCmdAccess*>(workshop),
-                              static_cast<LYRCmdAccess*>(workshop ? workshop->GetCurrentWorkbench() : nullptr)})
+  for (LYRCmdWorkbench* owner : {static_cast<LYRCmdWorkbench*>(LYRCmdWorkshop::GetGlobal()),
+                                 static_cast<LYRCmdWorkbench*>(LYRCmdWorkshop::GetCurrent()), LYRCmdWorkbench::GetCurrent()})
     if (LYRCommandHeader* header = FindHeaderOfButton(owner, button)) return header;
   return nullptr;
 }

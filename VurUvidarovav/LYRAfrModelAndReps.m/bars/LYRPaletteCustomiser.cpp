@@ -184,8 +184,7 @@ bool Accepts(const LYRCmdContainer* toolbarOrNull, const LYRDlgDragNotification&
 
 // Also what stands in one of its icon boxes.
 bool IsOfUsersWorkbench(const LYRCmdAccess& toolbar) {
-  const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
-  const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
+  const LYRCmdWorkbench* workbench = LYRCmdWorkbench::GetCurrent();
   const LYRWorkbench* known = workbench ? LYRWorkbench::GetWorkbench(workbench->GetName()) : nullptr;
   if (!known || !known->IsUser()) return false;
   const LYRCmdAccess* access = &toolbar;

@@ -2,6 +2,7 @@
 
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFrameInterfaces.h"
+#include "LYRAfrUILevelManager.h"
 #include "LYRCatalogs.h"
 #include "LYRCommandHeader.h"
 #include "LYRDlgButtons.h"
@@ -9,7 +10,6 @@
 #include "LYRDlgMenus.h"
 #include "LYREnvironment.h"
 #include "LYRFrmAbendInfo.h"
-#include "LYRInteractiveApplication.h"
 #include "LYRWorkbench.h"
 #include "LYRWorkbenchCtx.h"
 #include "LYRWorkbenchSubcategory.h"
@@ -174,6 +174,5 @@ LYRQuickStartRep::LYRQuickStartRep(LYRCmdStarter* starter, LYRDialog* parent, LY
 
 LYRWorkButtonRep::LYRWorkButtonRep(LYRCmdStarter* starter, LYRDialog* parent, LYRCommandHeader* header)
     : LYRCmdStarterRepTBar(starter, parent, header) {
-  const auto* application = LYRInteractiveApplication::Get();
-  if (GetDialog() && application && application->GetUIClass() >= 2) new LYRWorkbenchCtx(GetDialog());
+  if (GetDialog() && LYRAfrUILevelManager::GetUIClass() >= 2) new LYRWorkbenchCtx(GetDialog());
 }

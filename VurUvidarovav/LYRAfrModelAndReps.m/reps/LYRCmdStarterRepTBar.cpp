@@ -26,8 +26,7 @@ LYRCmdStarterRepTBar::LYRCmdStarterRepTBar(LYRCmdStarter* starter, LYRDialog* pa
 }
 
 LYRDlgStyle LYRCmdStarterRepTBar::GetButtonStyle() {
-  const LYRCmdWorkshop* workshop = LYRCmdWorkshop::GetCurrent();
-  const LYRCmdWorkbench* workbench = workshop ? workshop->GetCurrentWorkbench() : nullptr;
+  const LYRCmdWorkbench* workbench = LYRCmdWorkbench::GetCurrent();
   return workbench && workbench->GetToolbarStyle() == LYRCmdWorkbench::WithTitles ? LYRDlgWithText : 0;
 }
 

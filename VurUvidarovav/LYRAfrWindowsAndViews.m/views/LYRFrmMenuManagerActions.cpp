@@ -4,6 +4,7 @@
 #include "LYR2DViewpoint.h"
 #include "LYR3DViewpoint.h"
 #include "LYRAfrLevels.h"
+#include "LYRAfrUILevelManager.h"
 #include "LYRApplicationFrame.h"
 #include "LYRDlgDialog.h"
 #include "LYRFrmAmbianceManager.h"
@@ -14,7 +15,6 @@
 #include "LYRFrmMenuManager.h"
 #include "LYRFrmViewManager.h"
 #include "LYRFrmWindow.h"
-#include "LYRInteractiveApplication.h"
 #include "LYRNavigation2DViewer.h"
 #include "LYRNavigation3DViewer.h"
 #include "LYRRecord.h"
@@ -270,9 +270,8 @@ void SaveProjection(int conic) {
 }
 
 void ShowGround(const Call& call, int on) {
-  const auto* application = LYRInteractiveApplication::Get();
   auto* ground = LYRSysDynamicCast<LYRCheckHeader>(LYRViewHeaders::Find("Ground"));
-  if (application && application->GetUIClass() >= 3 && ground) {
+  if (ground && LYRAfrUILevelManager::GetUIClass() >= 3) {
     ground->BecomeAvailable();
     ground->SetCheck(on, 1);
   }

@@ -3,13 +3,13 @@
 
 #include "LYR2DViewpoint.h"
 #include "LYR3DViewpoint.h"
+#include "LYRAfrUILevelManager.h"
 #include "LYRFrmAmbianceManager.h"
 #include "LYRFrmCheckHeader.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmMenuManager.h"
 #include "LYRFrmWindow.h"
 #include "LYRICamera.h"
-#include "LYRInteractiveApplication.h"
 #include "LYRNavigation3DViewer.h"
 #include "LYRSelectionHeaders.h"
 #include "LYRSupport.h"
@@ -76,8 +76,7 @@ void ShowGround(const LYRNavigation3DViewer& viewer, bool is3D) {
   if (!ground) return;
   LYRViewHeaders::SetAvailable("Ground", is3D);
   if (!is3D) return;
-  const auto* application = LYRInteractiveApplication::Get();
-  const bool hasPilot = application && application->GetUIClass() >= 3;
+  const bool hasPilot = LYRAfrUILevelManager::GetUIClass() >= 3;
   ground->SetCheck(hasPilot ? viewer.GetP3GroundPilot() != nullptr : viewer.GetGroundStyle() != 0, 0);
 }
 
