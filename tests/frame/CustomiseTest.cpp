@@ -74,11 +74,18 @@ class CustomiseTest : public testing::Test {
     });
     return found;
   }
-  static std::string Buttons(const char* toolbar) {  // their commands
+  static std::string Buttons(const char* toolbar) { return Buttons(Find(toolbar)); }
+  static std::string Buttons(const LYRCmdContainer* toolbar) {  // their commands
     std::string text;
-    for (LYRCmdAccess* child = Find(toolbar)->GetChild(); child; child = child->GetNext())
+    for (LYRCmdAccess* child = toolbar->GetChild(); child; child = child->GetNext())
       text += (text.empty() ? "" : " ") + NameOf(child);
     return text;
+  }
+  static int RestoreAll() {
+    int restored = 0;
+    RunningFrame::Get()->ForAllToolbars(
+        [&](LYRCmdContainer& toolbar) { restored += toolbar.GetPalette() && LYRPaletteCustomiser::Restore(toolbar); });
+    return restored;
   }
   static std::string NameOf(LYRCmdAccess* child) {  // its command, else its own
     const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
@@ -142,10 +149,7 @@ TEST_F(CustomiseTest, ButtonsStayWhereTheUserPutThem) {
     Begin();
     EXPECT_EQ(Buttons("BoxTools"), "BoxLinesCommand Undo");
     EXPECT_EQ(Buttons("BoxLinesTools"), "NoCmd");
-    int restored = 0;
-    frame->ForAllToolbars(
-        [&](LYRCmdContainer& toolbar) { restored += toolbar.GetPalette() && LYRPaletteCustomiser::Restore(toolbar); });
-    EXPECT_EQ(restored, 3);
+    EXPECT_EQ(RestoreAll(), 3);
     EXPECT_EQ(Buttons("BoxTools"), "Box");
     EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand");
     End();
@@ -233,7 +237,11 @@ TEST_F(CustomiseTest, AChangedToolbarLeavesTheNewBarsWithItsWorkshop) {
   {
     RunningFrame frame;
     Begin();
-    EXPECT_TRUE(frame->GetContainer("BoxTools"));
+    const LYRCmdContainer* section = frame->GetContainer("BoxTools");
+    ASSERT_TRUE(section);
+    EXPECT_EQ(Buttons(section), "Box Undo");
+    RestoreAll();
+    EXPECT_EQ(Buttons(section), "Box") << "at once";
     EXPECT_FALSE(frame->GetContainer("AfrActionBarCtn")->GetChild("Standard")) << "a toolbar of the other look";
     frame->SetCurrentWorkshop(nullptr, 0);
     EXPECT_FALSE(frame->GetContainer("BoxTools"));

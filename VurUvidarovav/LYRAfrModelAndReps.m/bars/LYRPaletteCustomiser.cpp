@@ -1,6 +1,7 @@
 #include "LYRPaletteCustomiser.h"
 
 #include "GetNLSMessage.h"
+#include "LYRAfrAccessServices.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrFrameInterfaces.h"
 #include "LYRAfrSwitches.h"
@@ -133,19 +134,21 @@ bool RestoreButtons(LYRCmdContainer& toolbar) {
   return true;
 }
 
-// With the new bars the frame shows copies of the toolbars of workshop and workbench: what the user changes in one goes there,
-// too.
-void TellOwner(const LYRCmdContainer& toolbar) {
+// With the new bars the frame shows copies of the toolbars of workshop and workbench, as windows or as sections: what the user
+// changes in one changes in the other, too.
+void ChangeOthers(const LYRCmdContainer& toolbar) {
   LYRCmdWorkshop* workshop = LYRAfrIsToolLineOn() ? LYRCmdWorkshop::GetCurrent() : nullptr;
   if (!workshop) return;
-  for (const LYRCmdWorkbench* owner : {static_cast<LYRCmdWorkbench*>(workshop), workshop->GetCurrentWorkbench()}) {
-    auto* own = owner ? LYRSysDynamicCast<LYRCmdContainer>(owner->GetChild(toolbar.GetName())) : nullptr;
-    if (!own || own == &toolbar) continue;
+  const std::initializer_list<const LYRCmdContainer*> holders = {workshop, workshop->GetCurrentWorkbench(),
+                                                                 LYRAfrAccessServices::GetActionBarRootContainer()};
+  for (const LYRCmdContainer* holder : holders) {
+    auto* other = holder ? LYRSysDynamicCast<LYRCmdContainer>(holder->GetChild(toolbar.GetName())) : nullptr;
+    if (!other || other == &toolbar) continue;
     if (toolbar.GetPersistence() == LYRCmdAccess::User) {
-      MakeUsers(*own);
-      CopyButtons(toolbar, *own);
+      MakeUsers(*other);
+      CopyButtons(toolbar, *other);
     } else {
-      RestoreButtons(*own);
+      RestoreButtons(*other);
     }
   }
 }
@@ -311,7 +314,7 @@ void LYRPaletteCustomiser::DropCB(LYRCommand* from, LYRNotification* n, void*) {
   const LYRIAfrCustomize_var box = CustomiseBox();
   for (LYRCmdContainer* changed : {model.Get(), source}) {
     if (!changed) continue;
-    TellOwner(*changed);
+    ChangeOthers(*changed);
     if (box) box->ContainerModified(changed);
   }
 }
@@ -348,14 +351,14 @@ void LYRPaletteCustomiser::Remove(LYRCmdAccess* button) {
     const Rearranging here(model.Get());
     TakeOut(button)->Release();
   }
-  TellOwner(*model.Get());
+  ChangeOthers(*model.Get());
 }
 
 // The toolbar as a whole
 
 bool LYRPaletteCustomiser::Restore(LYRCmdContainer& toolbar) {
   if (!RestoreButtons(toolbar)) return false;
-  TellOwner(toolbar);
+  ChangeOthers(toolbar);
   return true;
 }
 
