@@ -9,9 +9,7 @@
 
 #include "LYRDataObject.h"
 #include "LYRDlgDragQt.h"
-#include "LYRDlgDropSide.h"
 #include "LYRDlgFaceQt.h"
-#include "LYRDlgIconBox.h"
 #include "LYRDlgProcessQt.h"
 #include "LYRDlgStyleQt.h"
 #include "LYRInteractiveApplication.h"
@@ -86,14 +84,14 @@ void Announce(LYRCallbackEvent event) {
   if (LYRApplication* application = LYRApplication::MainApplication()) application->Announce(event);
 }
 
-// What is dropped on a button of a toolbar lands beside it: a line shows on which side.
-void ShowWhereItLands(const QPoint& inTarget) {
+// What is dropped on a button of a toolbar lands beside it or goes into it: a line across the bar, or along it, shows where.
+void ShowWhereItLands() {
   constexpr int kWidth = 2;
   LYRDlgDragState& drag = Current();
   const QWidget* button = drag.target ? LYRDlgWidget(drag.target.Get()) : nullptr;
   auto* toolbar = button ? qobject_cast<QToolBar*>(button->parentWidget()) : nullptr;
   if (drag.line && drag.line->parentWidget() != toolbar) delete drag.line;
-  if (!toolbar || !(drag.effect & drag.allowedEffects)) return delete drag.line;
+  if (!toolbar || drag.side == LYRDropSide::None || !(drag.effect & drag.allowedEffects)) return delete drag.line;
   if (!drag.line) {
     drag.line = new QWidget(toolbar);
     drag.line->setAttribute(Qt::WA_TransparentForMouseEvents);
@@ -101,14 +99,11 @@ void ShowWhereItLands(const QPoint& inTarget) {
     drag.line->setPalette(QColor::fromRgb(kLYRDlgSelected));
   }
   QRect line = button->geometry();
-  const LYRDlgDropSide side = LYRDlgGetDropSide(drag.target.Get(), inTarget.x(), inTarget.y());
-  const bool upright = toolbar->orientation() == Qt::Vertical;
-  if (side == LYRDlgDropSide::Into)  // below what takes it in
-    line.setTop(line.bottom() - kWidth + 1);
-  else if (side == LYRDlgDropSide::Before)
-    upright ? line.setHeight(kWidth) : line.setWidth(kWidth);
+  const bool isFlat = (toolbar->orientation() == Qt::Vertical) != (drag.side == LYRDropSide::Into);
+  if (drag.side == LYRDropSide::Before)
+    isFlat ? line.setHeight(kWidth) : line.setWidth(kWidth);
   else
-    upright ? line.setTop(line.bottom() - kWidth + 1) : line.setLeft(line.right() - kWidth + 1);
+    isFlat ? line.setTop(line.bottom() - kWidth + 1) : line.setLeft(line.right() - kWidth + 1);
   drag.line->setGeometry(line);
   drag.line->raise();
   drag.line->show();
@@ -181,6 +176,7 @@ void MoveTo(QWidget* window, const QPoint& position) {
   drag.leaving = false;
   if (target == drag.target.Get()) return;
   drag.effect = LYRDropNone;
+  drag.side = LYRDropSide::None;
   drag.target = LYRWeak<LYRDialog>(target);
   if (target) Tell<LYRDlgDragEnterNotification>(target, Inside(target, window, position));
 }
@@ -209,7 +205,7 @@ void Move(QWidget* window, QDropEvent& event) {
   MoveTo(window, position);
   LYRDialog* target = Current().target.Get();
   if (target) Tell<LYRDlgDragOverNotification>(target, Inside(target, window, position));
-  ShowWhereItLands(Inside(target, window, position));
+  ShowWhereItLands();
 }
 
 void Drop(QWidget* window, QDropEvent& event) {
@@ -279,17 +275,6 @@ void LYRDlgDrag::Begin(LYRDialog* source, const QPoint& position, Qt::KeyboardMo
   });
 }
 
-LYRDlgDropSide LYRDlgGetDropSide(const LYRDialog* button, int x, int y) {
-  const QWidget* widget = LYRDlgWidget(button);
-  if (!widget) return LYRDlgDropSide::Before;
-  const auto* toolbar = qobject_cast<const QToolBar*>(widget->parentWidget());
-  const bool upright = toolbar && toolbar->orientation() == Qt::Vertical;
-  const int length = upright ? widget->height() : widget->width(), place = upright ? y : x;
-  if (button->IsAKindOf(LYRDlgIconBox::ClassName()) && place > length / 3 && place < length - length / 3)
-    return LYRDlgDropSide::Into;
-  return place <= length / 2 ? LYRDlgDropSide::Before : LYRDlgDropSide::Behind;
-}
-
 // Operations of the application
 
 static Qt::DropAction Run(QDrag* drag, Qt::DropActions actions) {
@@ -325,6 +310,7 @@ void LYRInteractiveApplication::StartDrag(LYRDataObject* data, int allowedEffect
 }
 
 void LYRInteractiveApplication::SetDropEffect(int effect) { Current().effect = effect; }
+void LYRInteractiveApplication::SetDropSide(LYRDropSide side) { Current().side = side; }
 
 LYRDataObject* LYRInteractiveApplication::GetDragDataObject() const { return Current().data.Get(); }
 

@@ -5,6 +5,7 @@
 #include <QWidget>
 
 #include "LYRDataObject.h"
+#include "LYRDlgValues.h"
 
 class LYRDialog;
 class LYRDlgDropOn;
@@ -16,6 +17,7 @@ struct LYRDlgDragState {
   LYRWeak<LYRDialog> source, target;
   LYRHandle<LYRDataObject> data;
   int allowedEffects = 0, keys = 0, effect = 0;
+  LYRDropSide side = LYRDropSide::None;
   bool ours = false;       // StartDrag has not returned
   bool inside = false;     // over the program's windows, as far as it has been told
   bool leaving = false;    // out of a window; another one may follow

@@ -11,6 +11,7 @@ constexpr int LYRDlgBesideEachOther = 1;                                 // SetD
 constexpr int LYRDlgNaturalSize = 2;                                     // SetGridConstraints
 constexpr int LYRDlgCheckOn = 0x40000, LYRDlgCheckOff = 0x80000;         // check and radio items and buttons
 constexpr int LYRDropNone = 0, LYRDropCopy = 1, LYRDropMove = 2;         // drop effects; what is allowed is their sum
+enum class LYRDropSide { None, Before, Into, Behind };                   // where it lands
 constexpr int LYRDlgShift = 0x4, LYRDlgControl = 0x8, LYRDlgAlt = 0x20;  // keys held during a drag
 
 // Buttons

@@ -9,6 +9,7 @@ class IDispatch;
 class LYRDataObject;
 class LYRDlgSession;
 struct LYRInteractiveApplicationData;
+enum class LYRDropSide;
 
 // The application object: it runs the event loop and the steps around it. main() makes one.
 class LYRInteractiveApplication : public LYRApplication {
@@ -60,6 +61,7 @@ class LYRInteractiveApplication : public LYRApplication {
   LYR_EVENT(DRAGLEAVE)  // a drag came over the program's windows, or left them
   void StartDrag(LYRDataObject* data, int allowedEffects);
   void SetDropEffect(int effect);
+  void SetDropSide(LYRDropSide side);        // of a button in a toolbar, where a line shows it
   LYRDataObject* GetDragDataObject() const;  // of the drag in progress, whoever began it; null without one
 
  private:

@@ -11,7 +11,6 @@
 #include "LYRCommandHeader.h"
 #include "LYRCommandHeaderList.h"
 #include "LYRDlgDragNotification.h"
-#include "LYRDlgDropSide.h"
 #include "LYRDlgValues.h"
 #include "LYRDrag.h"
 #include "LYRFrameDnDNotification.h"
@@ -88,7 +87,7 @@ LYRCmdAccess* TakeOut(LYRCmdAccess* access) {
   return taken;
 }
 
-// An icon box without commands holds a place for the first one.
+// A toolbar or icon box without commands holds a place for the first one.
 LYRCmdAccess* GetPlaceholderIn(const LYRCmdAccess* access) {
   LYRCmdAccess* child = access->GetChild();
   return child && !child->GetNext() && IsPlaceholder(child) ? child : nullptr;
@@ -231,6 +230,29 @@ LYRCmdAccess* MakeDropped(LYRCmdAccess* draggedOrNull, bool isMoved, const LYRCm
   return id == kNewIconBox ? NewIconBox(name) : NewStarter(name, id);
 }
 
+// A group takes in what is dropped on its middle, an empty one all; but no other group, which would not show there.
+struct Landing {
+  LYRCmdAccess* target = nullptr;
+  LYRDropSide side = LYRDropSide::None;
+};
+Landing FindLanding(LYRPalette& toolbar, LYRDialog* button, const LYRDlgDragNotification& drag, LYRCmdAccess* draggedOrNull) {
+  LYRCmdAccess* target = FindButton(toolbar.GetModel(), [button](LYRCmdRep* rep) { return rep->GetDialog() == button; });
+  if (!target) return {};
+  const bool isIconBox = IsIconBox(draggedOrNull);
+  if (isIconBox && HolderOf(target) != toolbar.GetModel()) target = HolderOf(target);
+
+  int x = 0, y = 0;
+  drag.GetPosition(x, y);
+  const LYRDlgRect size = button->GetRectDimensions();
+  const LYRCmdContainer::ComponentPosition dock = toolbar.GetPosition();
+  const bool upright = dock == LYRCmdContainer::Left || dock == LYRCmdContainer::Right;
+  const int place = upright ? y : x, length = upright ? size.height : size.width;
+  const bool isInMiddle = place > length / 3 && place < length - length / 3;
+  if (!isIconBox && LYRSysDynamicCast<LYRCmdContainer>(target) && (isInMiddle || GetPlaceholderIn(target)))
+    return {target, LYRDropSide::Into};
+  return {target, place <= length / 2 ? LYRDropSide::Before : LYRDropSide::Behind};
+}
+
 }  // namespace
 
 LYRPaletteCustomiser::LYRPaletteCustomiser(LYRPalette* toolbar)
@@ -268,8 +290,12 @@ void LYRPaletteCustomiser::UnsetDragDropMode() {
   ForAllButtons(GetModel(), [this](LYRCmdAccess*, LYRCmdRep* rep) { UnsetDragDropMode(rep); });
 }
 
-void LYRPaletteCustomiser::DragOverCB(LYRCommand*, LYRNotification* n, void*) {
-  SetEffect(GetEffect(GetModel(), *static_cast<LYRDlgDragNotification*>(n)));
+void LYRPaletteCustomiser::DragOverCB(LYRCommand* from, LYRNotification* n, void*) {
+  const auto& drag = *static_cast<LYRDlgDragNotification*>(n);
+  SetEffect(GetEffect(GetModel(), drag));
+  auto* application = LYRInteractiveApplication::Get();
+  if (!application || !_toolbar) return;
+  application->SetDropSide(FindLanding(*_toolbar.Get(), static_cast<LYRDialog*>(from), drag, CurrentDrag().access.Get()).side);
 }
 void LYRPaletteCustomiser::DragLeaveCB(LYRCommand*, LYRNotification*, void*) { SetEffect(LYRDropNone); }
 
@@ -283,21 +309,12 @@ void LYRPaletteCustomiser::DropCB(LYRCommand* from, LYRNotification* n, void*) {
   trace.Print("LYRPalette::DropCB %s into %s   CurrentEffect %d\n", LYRGetDraggedCommand().CastToCharPtr(),
               model ? model->GetName().CastToCharPtr() : "", effect);
   if (effect == LYRDropNone || !model) return;
-  LYRCmdAccess* target = FindButton(model.Get(), [&](LYRCmdRep* rep) { return rep->GetDialog() == button; });
+  const auto [target, side] = FindLanding(*_toolbar.Get(), button, drag, dragged.access.Get());
   LYRCmdAccess* moved = effect == LYRDropMove ? dragged.access.Get() : nullptr;
-  if (!target) return;
-  if (!IsIconBox(dragged.access.Get())) {
-    if (LYRCmdAccess* place = GetPlaceholderIn(target)) target = place;
-  } else if (HolderOf(target) != model.Get()) {  // one that stood in another one would not show
-    target = HolderOf(target);
-  }
-  if (target == moved) return;
-  int x = 0, y = 0;
-  drag.GetPosition(x, y);
-  const LYRDlgDropSide side = LYRDlgGetDropSide(button, x, y);
-  auto* group = IsIconBox(dragged.access.Get()) ? nullptr : LYRSysDynamicCast<LYRCmdContainer>(target);
-  const bool into = group && side == LYRDlgDropSide::Into;  // behind all that it holds
-  LYRCmdContainer* holder = into ? group : HolderOf(target);
+  if (!target || target == moved) return;
+  const bool isInto = side == LYRDropSide::Into;  // behind all that it holds
+  LYRCmdContainer* holder = isInto ? static_cast<LYRCmdContainer*>(target) : HolderOf(target);
+  LYRCmdAccess* placeholder = GetPlaceholderIn(holder);
   SetEffect(effect);
 
   LYRCmdContainer* source = moved && dragged.toolbar.Get() != model.Get() ? dragged.toolbar.Get() : nullptr;  // another one
@@ -308,8 +325,8 @@ void LYRPaletteCustomiser::DropCB(LYRCommand* from, LYRNotification* n, void*) {
     LYRCmdAccess* dropped = MakeDropped(dragged.access.Get(), moved, *holder);
     if (holder->GetChild(dropped->GetName())) dropped->SetName(NewName(*holder), 1);
     dropped->SetPersistence(LYRCmdAccess::User);
-    holder->InsertBefore(dropped, into ? nullptr : side == LYRDlgDropSide::Before ? target : target->GetNext());
-    if (IsPlaceholder(target)) holder->RemoveChild(target->GetName());
+    holder->InsertBefore(dropped, isInto ? nullptr : side == LYRDropSide::Before ? target : target->GetNext());
+    if (placeholder) holder->RemoveChild(placeholder->GetName());
   }
   const LYRIAfrCustomize_var box = CustomiseBox();
   for (LYRCmdContainer* changed : {model.Get(), source}) {
