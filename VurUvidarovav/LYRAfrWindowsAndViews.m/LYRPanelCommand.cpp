@@ -31,7 +31,7 @@ void LYRPanelCommand::Follow(LYRDlgWindow* panel, LYRNotification* ok, LYRNotifi
 }
 
 LYRStatusChangeRC LYRPanelCommand::Activate(LYRCommand*, LYRNotification*) {
-  if (!_panel) Begin();
+  if (!std::exchange(_hasBegun, true)) Begin();
   if (!_panel) return 0;
   const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
   if (!frame || frame->GetDisplayAlertsMode()) {

@@ -151,7 +151,7 @@ void LYRCmdWindowChooserRep::Clicked(LYRDialog* widget) {
   const LYRFrmWindowChoices windows = line->windows;
   SetCheck(LYRFrmLayout::FindCurrentWindow());  // the click has moved the mark
   if (windows.size() > 1) {
-    new LYRCmdWindowSelector(windows);
+    LYRMakeOnlyBox<LYRCmdWindowSelector>(windows);
   } else if (windows.front()) {
     new LYRWindowChooserItemCmd(windows.front().Get());
   }

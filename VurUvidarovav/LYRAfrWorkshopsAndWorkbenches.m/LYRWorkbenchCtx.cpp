@@ -86,7 +86,7 @@ void LYRWorkbenchCtx::ChooseCB(LYRCommand* item, LYRNotification*, void*) {
   if (found == _entries.end()) return;
   const Entry entry = *found;
   if (entry.windows.size() > 1) {
-    new LYRWorkbenchAndWindowSelector(entry.workbench, entry.windows);
+    LYRMakeOnlyBox<LYRWorkbenchAndWindowSelector>(entry.workbench, entry.windows);
   } else if (entry.windows.size() == 1) {
     GoTo(entry.workbench, LYRSysDynamicCast<LYRFrmWindow>(entry.windows[0].Get()));
   } else {

@@ -31,8 +31,8 @@ class LYRPanelCommand : public LYRCommand {
   LYRDlgFile* MakeFileBox(const LYRString& name, LYRDlgStyle style = 0);  // in its place. OK: the user has chosen a file
   LYRDlgFile* GetFileBox() const { return LYRSysDynamicCast<LYRDlgFile>(_panel.Get()); }
 
-  // In place of Activate for what is done once. That one is called anew after each command of the view that was between: users
-  // look around while a panel shows. Not called when the constructor has made one; it may make one itself.
+  // Called once, when the command starts; it may make the panel, too. Activate is called again after each command of the view
+  // that was between: users look around while a panel shows.
   virtual void Begin() {}
   virtual bool Apply() = 0;  // does what the panel says: for OK, and for Apply where there is one. false: OK leaves it open
   void OnOK(LYRCommand* from, LYRNotification*, void* clientData);
@@ -43,4 +43,5 @@ class LYRPanelCommand : public LYRCommand {
   void OnCancel(LYRCommand* from, LYRNotification*, void* clientData);
 
   LYRWeak<LYRDlgWindow> _panel;
+  bool _hasBegun = false;
 };

@@ -30,6 +30,7 @@ class LYRPLMNewCmd : public LYRPanelCommand {  // of the type given; otherwise t
 
  private:
   void Begin() override {
+    if (GetPanel()) return;
     RequestDelayedDestruction();
     if (_types.Size() == 1) Make(_types[1]);
   }

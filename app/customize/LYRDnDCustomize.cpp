@@ -123,7 +123,7 @@ class CustomizeActionPad : public LYRCommand {
 LYRBaseUnknown* MakeCustomizer(void* subject) {
   constexpr int kActionPad = 2;
   if (subject && *static_cast<int*>(subject) == kActionPad) return new CustomizeActionPad;
-  return LYRCreateOnly_<LYRDnDCustomize>(nullptr);
+  return LYRMakeOnlyBox<LYRDnDCustomize>();
 }
 
 }  // namespace

@@ -38,14 +38,16 @@ struct LYRDlgDialogProtected {
   static void SetViewerBackgroundColor(LYRDlgDialog* dialog, unsigned char red, unsigned char green, unsigned char blue);
 };
 
-// In place of LYR_CREATOR, for a command that is a box or has one: there is one at a time. A new one takes the place of the
-// former, which may stand over another document, where nobody sees it.
-#define LYR_BOX_CREATOR(X) LYR_AT_LOAD((LYRRegisterCreator(#X " ", &LYRCreateOnly_<X>), 0))
-template <class X>
-LYRBaseUnknown* LYRCreateOnly_(void*) {
+// Makes a command that is a box, or has one, of which only one is open at a time. The new one takes the place of the former,
+// which may stand over another document, where nobody sees it.
+template <class X, class... A>
+X* LYRMakeOnlyBox(const A&... arguments) {
   static LYRWeak<X> open;
   LYRCommandDeletion(open.Get());
-  X* made = new X;
+  X* made = new X(arguments...);
   open = made;
   return made;
 }
+// In place of LYR_CREATOR for such a command.
+#define LYR_BOX_CREATOR(X) \
+  LYR_AT_LOAD((LYRRegisterCreator(#X " ", [](void*) -> LYRBaseUnknown* { return LYRMakeOnlyBox<X>(); }), 0))

@@ -454,6 +454,9 @@ TEST_F(WindowListTest, OffersNineAndABoxForAll) {
   EXPECT_EQ(MarkedIn(list), "2 2") << "the mark stays";
 
   Click(list->GetChild(10));
+  const int children = window->GetChildCount();
+  Click(list->GetChild(10));
+  EXPECT_EQ(window->GetChildCount(), children) << "one box, however often it is asked for";
   auto* box = static_cast<LYRCmdWindowSelector*>(window->GetChild(window->GetChildCount() - 1));
   LYRFrmWindow* last = layout->GetWindowList(0, 0)[12];
   layout->GetWindowList(0, 0)[11]->GetEditor()->Close();
