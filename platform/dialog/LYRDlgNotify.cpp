@@ -69,7 +69,7 @@ class MessageFace : public LYRDlgWindowFace {
     {
       const LYRDlgBlockingLoop loop;
       TitleButtons();
-      ChooseWindowBelow();
+      LYRDlgChooseWindowBelow(*Box());
       Box()->exec();
     }
     if (alive) _blocked = false;

@@ -33,5 +33,8 @@ QPixmap LYRDlgImage(const LYRString& name);
 // A tooltip that shows this text as it is written. Qt takes what looks like it for HTML, and reads the files that it names.
 QString LYRDlgTooltip(const QString& text);
 
+// A view has taken the whole screen, or given it back: boxes that are open go on standing over what the user sees.
+void LYRDlgTakeBoxesAlong();
+
 // The desktop is ending the session: whether the program agrees.
 bool LYRDlgMaySessionEnd();

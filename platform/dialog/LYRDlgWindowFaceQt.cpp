@@ -50,8 +50,7 @@ void LYRDlgWindowFace::ShowVisibility() {
 }
 
 // Boxes stand over the main window. A view that has left it for the whole screen would hide them.
-void LYRDlgWindowFace::ChooseWindowBelow() {
-  QWidget& box = *Widget();
+void LYRDlgChooseWindowBelow(QWidget& box) {
   const QWidgetList windows = QApplication::topLevelWidgets();
   const auto view = std::ranges::find_if(windows, [](auto* window) { return window->isVisible() && window->isFullScreen(); });
   const QWidget* below = view != windows.end() ? *view : box.parentWidget();
@@ -60,9 +59,21 @@ void LYRDlgWindowFace::ChooseWindowBelow() {
   box.windowHandle()->setTransientParent(below->window()->windowHandle());
 }
 
+void LYRDlgTakeBoxesAlong() {
+  const LYRDlgProgramCall call;
+  for (QWidget* box : QApplication::topLevelWidgets()) {
+    if (!box->isVisible() || box->windowType() != Qt::Dialog) continue;
+    box->setAttribute(Qt::WA_ShowWithoutActivating);
+    box->windowHandle()->hide();  // a desktop looks at what is below when a window comes
+    LYRDlgChooseWindowBelow(*box);
+    box->windowHandle()->show();
+    box->setAttribute(Qt::WA_ShowWithoutActivating, false);
+  }
+}
+
 void LYRDlgWindowFace::PutOnScreen(bool shown) {
   const LYRDlgProgramCall call;
-  if (shown && Widget()->windowType() == Qt::Dialog) ChooseWindowBelow();
+  if (shown && Widget()->windowType() == Qt::Dialog) LYRDlgChooseWindowBelow(*Widget());
   Widget()->setVisible(shown);
 }
 

@@ -27,8 +27,7 @@ class LYRDlgWindowFace : public LYRDlgFace {
   bool eventFilter(QObject* object, QEvent* event) override;
   virtual void CloseWanted();  // by the user
   virtual void PutOnScreen(bool shown);
-  void ChooseWindowBelow();  // before a box shows
-  void TellRect();           // soon, once for all changes until then
+  void TellRect();  // soon, once for all changes until then
 
  private:
   void LookForTitles();
@@ -39,4 +38,5 @@ class LYRDlgWindowFace : public LYRDlgFace {
 };
 
 QPoint LYRDlgOntoScreen(QPoint place, const QSize& size);  // the place itself when a screen shows it
+void LYRDlgChooseWindowBelow(QWidget& box);                // before it shows
 void LYRDlgEnterHelpMode();                                // as QueryHelpOnContext

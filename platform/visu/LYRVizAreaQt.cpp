@@ -8,6 +8,7 @@
 
 #include "LYRApplication.h"
 #include "LYRDlgKeysQt.h"
+#include "LYRDlgQt.h"
 #include "LYRDlgStyleQt.h"
 #include "LYRViewerInside.h"
 #include "LYRVisuState.h"
@@ -75,10 +76,12 @@ void LYRVizArea::ShowFullScreen(bool on, bool withoutPanels) {
     }
   if (on) {
     if (!isWindow()) setWindowFlag(Qt::Window);
-    return showFullScreen();
+    showFullScreen();
+    return LYRDlgTakeBoxesAlong();
   }
   if (!isWindow()) return;
   hide();
+  LYRDlgTakeBoxesAlong();
   // Back in its place it has no system window any more. That one may be in the middle of a key event.
   QTimer::singleShot(0, this, [this] {
     Handle([this](const LYRViewerInside& inside) {

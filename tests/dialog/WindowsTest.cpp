@@ -393,13 +393,17 @@ TEST(Boxes, KeysGoToTheFieldsFirst) {
 TEST(Boxes, StandOverAViewThatHasTheWholeScreen) {
   auto* main = MainWindow();
   auto* box = new LYRDlgDialog(main, "Box", LYRDlgOK);
+  const auto isOver = [box](QWidget* below) {
+    return LYRDlgWidget(box)->isVisible() && LYRDlgWidget(box)->windowHandle()->transientParent() == below->windowHandle();
+  };
   QWidget view;
-  view.showFullScreen();
-  for (QWidget* below : {&view, LYRDlgWidget(main)}) {
-    box->SetVisibility(LYRDlgShown);
-    EXPECT_EQ(LYRDlgWidget(box)->windowHandle()->transientParent(), below->windowHandle());
-    box->SetVisibility(LYRDlgHidden);
+  for (const bool wasOpen : {false, true}) {
+    view.showFullScreen();
+    wasOpen ? LYRDlgTakeBoxesAlong() : box->SetVisibility(LYRDlgShown);
+    EXPECT_TRUE(isOver(&view));
     view.hide();
+    LYRDlgTakeBoxesAlong();
+    EXPECT_TRUE(isOver(LYRDlgWidget(main)));
   }
 }
 
