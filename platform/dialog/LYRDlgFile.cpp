@@ -101,9 +101,10 @@ class FileFace : public LYRDlgWindowFace {
     header->setSectionResizeMode(Name, QHeaderView::Stretch);
   }
   // Qt gives the filter's ending only to names without a point: "bolt 1.5" would be asked about under another name than the
-  // one under which it is saved.
+  // one under which it is saved. While the path of a folder is typed, it may select the folders above as well.
   QString GetChosenPath() const {
-    const QString path = Box()->selectedFiles().value(0), ending = "." + Box()->defaultSuffix();
+    const QStringList chosen = Box()->selectedFiles();
+    const QString path = chosen.value(chosen.size() - 1), ending = "." + Box()->defaultSuffix();
     const bool complete = !(Asked().style & LYRDlgSaveFile) || ending == "." || path.endsWith(ending);
     return complete ? path : path + ending;
   }
