@@ -222,12 +222,17 @@ void LYRCommandHeader::EnterTable(bool clone) {
   if (!clone) others = table->GetHeadersOf(_letter->GetID());
   table->Subscribe(this);
   if (others.empty()) return;
-  LYRCommandHeader& first = *others.front();  // one without a command had only kept the place
-  if (first.HasCommand() == HasCommand() && first.GetClass() == GetClass() && first.GetName() == GetName()) {
+  LYRCommandHeader& first = *others.front();
+  if (!first.OnlyKeepsPlace() && first.GetClass() == GetClass() && first.GetName() == GetName()) {
     LYRHeaderIdleWork::DropCopy(this);
   } else {
     for (LYRCommandHeader* other : others) other->ReplaceBy(this);
   }
+}
+
+// What an entry gets whose command nobody has declared yet. Kinds of header may do without a command, too.
+bool LYRCommandHeader::OnlyKeepsPlace() {
+  return GetMetaObject() == LYRCommandHeader::MetaObject() && !HasCommand() && !HasCatalog();
 }
 
 // The buttons and menu items that show this header start the newer one from now on.

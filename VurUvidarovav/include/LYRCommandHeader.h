@@ -283,6 +283,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   l_LYRCmdHeader& MakeDefinition();
   void Enter(bool clone);
   void EnterTable(bool clone);
+  bool OnlyKeepsPlace();
   void CopyResources(const LYRCommandHeader& source);
   const LYRString* GetTextForCommand() const;  // null: the command gets an object of somebody else, or nothing
   void ReplaceBy(LYRCommandHeader* newer);

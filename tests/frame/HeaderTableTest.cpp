@@ -1,5 +1,6 @@
 #include "l_LYRCommandHeader.h"
 #include "LYRAfrAcceleratorManager.h"
+#include "LYRAfrDialogHeaders.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrHeaderServices.h"
 #include "LYRByUser.h"
@@ -78,9 +79,11 @@ TEST_F(HeaderTest, DeclaredAgain) {
   EXPECT_EQ(GetCmdHdr("Line"), other) << "another command takes the ID over";
   EXPECT_FALSE(gone);
 
-  new LYRCommandHeader("Trowel", 1);  // what an entry gets whose command nobody has declared yet
-  auto* declared = new LYRCommandHeader("Trowel", "Trowel", "", 1);
-  EXPECT_EQ(GetCmdHdr("Trowel"), declared);
+  for (const char* id : {"Trowel", "Scales"}) new LYRCommandHeader(id, 1);  // for entries whose commands nobody has declared yet
+  LYRCommandHeader* command = new LYRCommandHeader("Trowel", "Trowel", "", 1);
+  LYRCommandHeader* control = new LYRAfrDialogCommandHeader("Scales", 1);
+  EXPECT_EQ(GetCmdHdr("Trowel"), command);
+  EXPECT_EQ(GetCmdHdr("Scales"), control);
 }
 
 // A template gives the ID first, and may give the header up before it enters a table.
