@@ -1,9 +1,11 @@
 #include "LYRHeaderIdleWork.h"
 
+#include <cstdio>
 #include <utility>
 #include <vector>
 
 #include "l_LYRCommandHeader.h"
+#include "l_LYRCommandHeaderList.h"
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRApplication.h"
 #include "LYRCommandHeader.h"
@@ -12,6 +14,7 @@ namespace {
 struct Work {
   std::vector<LYRHandle<l_LYRCommandHeader>> letters;
   std::vector<LYRWeak<LYRCommandHeader>> copies, shown;
+  std::vector<std::pair<LYRString, LYRString>> unknown;  // command and entry
 };
 Work& Waiting() {
   static Work* const work = new Work;
@@ -34,6 +37,13 @@ void LYRHeaderIdleWork::Show(LYRCommandHeader* header) {
   Subscribe();
 }
 
+// Menus are copied for each document: what was said once, or is known in another document, has a letter.
+void LYRHeaderIdleWork::ReportIfUnknown(const LYRString& id, const LYRString& entry) {
+  if (l_LYRCommandHeaderList::FindLetter(id)) return;
+  Waiting().unknown.emplace_back(id, entry);
+  Subscribe();
+}
+
 void LYRHeaderIdleWork::Subscribe() {  // twice is once
   if (LYRApplication* application = LYRApplication::MainApplication()) application->Subscribe(2, application, &DoWork);
 }
@@ -48,5 +58,11 @@ void LYRHeaderIdleWork::DoWork(LYRBaseUnknown* application, void*) {
   if (!work.letters.empty()) LYRAfrAcceleratorManager::GetAcceleratorManager()->FetchChosen();
   for (const auto& copy : work.copies) {
     if (copy && copy.Get()->IsSpareCopy()) copy.Get()->Release();
+  }
+  for (const auto& [id, entry] : work.unknown) {
+    LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
+    if (!header || !header->OnlyKeepsPlace() || fct_FindMetaObject(id.CastToCharPtr())) continue;  // a class starts by its name
+    std::fprintf(stderr, "The entry %s does nothing as long as nobody declares its command %s\n", entry.CastToCharPtr(),
+                 id.CastToCharPtr());
   }
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "LYRString.h"
+
 class l_LYRCommandHeader;
 class LYRBaseUnknown;
 class LYRCommandHeader;
@@ -12,6 +14,8 @@ class LYRHeaderIdleWork {
   static void DropCopy(LYRCommandHeader* header);
   // Buttons that it took over show its texts and icon. While it is constructed it does not know them all.
   static void Show(LYRCommandHeader* header);
+  // For the author of a menu, before its entry gets a header that only keeps the place: the workbench may declare the real one.
+  static void ReportIfUnknown(const LYRString& id, const LYRString& entry);
 
  private:
   static void Subscribe();

@@ -18,6 +18,7 @@
 #include "LYREnvironment.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
+#include "LYRHeaderIdleWork.h"
 #include "LYRIFrmEditorCtxMenu.h"
 #include "LYRSelectionHeaders.h"
 #include "LYRSYPMembers.h"
@@ -92,10 +93,7 @@ void LYRCmdStarter::SetCommand(const LYRString& headerId, int mode) {
   if (!header && IsEmptyHeaderWanted(headerId)) {
     if (LYRGetEnv("AFRTRACES_LYRCommandHeaderVisibilityGuard"))
       printf("[AFR][LYRCommandHeader] DummyCommandHeader: %s\n", headerId.CastToCharPtr());
-    const LYRString& builder = LYRAfrUnderConstruction::Current().access;
-    if (builder != "Global" || mode == Copied)  // a menu from a file is copied for each document
-      std::fprintf(stderr, "%s: the entry %s does nothing as long as nobody declares its command %s\n", builder.CastToCharPtr(),
-                   GetName().CastToCharPtr(), headerId.CastToCharPtr());
+    if (LYRAfrUnderConstruction::Current().access != "Global" || mode == Copied) LYRHeaderIdleWork::ReportIfUnknown(headerId, GetName());
     header = new LYRCommandHeader(headerId, 1);  // the current table keeps it
   }
   if (header) _headerOrigin = header->GetOrigin();

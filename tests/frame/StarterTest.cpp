@@ -75,4 +75,23 @@ TEST_F(StarterTest, AnUnknownCommandGetsAnEmptyHeader) {
   EXPECT_EQ(headersAfter("Unknown"), 1);
 }
 
+// The entries of a file are copied for each document, which has a table of its own.
+TEST_F(StarterTest, TheAuthorOfAMenuHearsOnceOfACommandThatNobodyDeclares) {
+  const RunningFrame frame;
+  LYRCommandHeaderList first(1), second(1);
+  testing::internal::CaptureStderr();
+  for (LYRCommandHeaderList* document : {&first, &second}) {
+    LYRCommandHeaderList::SetCurrentList(document);
+    for (const char* id : {"Misspelt", "RecordingCommand", "OfWorkbench"}) {  // a class starts without a header of its own
+      const auto entry = LYRNew<LYRCmdStarter>(LYRString("My") + id, LYRCmdAccess::Default);
+      entry->SetStoredCommand(id);
+      LYRHandle<LYRCmdAccess>::Adopt(entry->Clone(1));
+    }
+    MakeHeader("OfWorkbench");  // the workbench is entered when the menu is there
+    LYRApplication::MainApplication()->RunIdle();
+  }
+  EXPECT_EQ(testing::internal::GetCapturedStderr(),
+            "The entry MyMisspelt does nothing as long as nobody declares its command Misspelt\n");
+}
+
 }  // namespace
