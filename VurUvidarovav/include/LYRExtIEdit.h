@@ -1,5 +1,5 @@
-// What objects derive from that can be edited by a command, without being entered. An extension of "Sketch_BoxLines" edits
-// sketches while BoxLines is the current workbench.
+// What objects derive from that can be edited by a command, without being entered. An extension of "Sketch" edits sketches; one
+// of "Sketch_BoxLines" takes its place while BoxLines is the current workbench, and does nothing without it.
 #pragma once
 
 #include "LYRAfrObjectInterfaces.h"

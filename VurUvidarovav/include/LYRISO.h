@@ -8,8 +8,8 @@ class LYR2DViewer;
 class LYR3DViewer;
 class LYRFrmEditor;
 
-// Objects that commands show for a while, beside the model: in every viewer that was added, in 3D by
-// LYRFrmWindow::JoinInteractiveSets. An editor has three of them, one for each kind of display.
+// Objects that commands show for a while, beside the model, in every viewer that was added: by AddViewer, or in 3D by
+// LYRFrmWindow::JoinInteractiveSets. An editor has three of these sets, one for each kind of display.
 class LYRISO : public LYRCallbackManager {
   LYR_CLASS(LYRISO)
  public:

@@ -13,8 +13,8 @@
 //     bool Apply() override { ... _name->GetText() ... }
 //     LYRDlgEditor* _name;
 //   };
-// A preview of what it will do stands in LYRFrmEditor::GetISO(), not in the document, for the next command may begin before this
-// one has ended; LogicalDeath takes it away.
+// A preview of what it will do belongs into LYRFrmEditor::GetISO(), not into the document, for the next command may begin before
+// this one has ended. Override LogicalDeath to take it away.
 class LYRPanelCommand : public LYRCommand {
   LYR_CLASS(LYRPanelCommand)
  public:
