@@ -113,6 +113,8 @@ class FileFace : public LYRDlgWindowFace {
 // Qt checks the choice first, with message boxes of its own. Its list of completions would stay, and take all keys.
 void FileBox::accept() {
   if (QWidget* completions = QApplication::activePopupWidget()) completions->close();
+  // On a path that is typed faster than the folders are read, it may select one of them, too.
+  if (selectedFiles().size() > 1) findChild<QTreeView*>("treeView")->selectionModel()->clearSelection();
   _valid = false;
   {
     const LYRDlgBlockingLoop loop;
