@@ -152,10 +152,11 @@ class Style : public QProxyStyle {
         break;
       case PE_Frame:  // of a list: its selected line hides that it has the keys
         QProxyStyle::drawPrimitive(element, option, painter, widget);
-        if (option->state & State_HasFocus && option->state & State_KeyboardFocusChange) {
-          painter->setPen(QGuiApplication::palette().color(QPalette::Highlight));
-          painter->drawRect(option->rect.adjusted(0, 0, -1, -1));
-        }
+        PaintKeys(*option, painter);
+        break;
+      case PE_FrameFocusRect:  // too pale on the dark buttons of a bar
+        QProxyStyle::drawPrimitive(element, option, painter, widget);
+        if (qobject_cast<const QToolButton*>(widget)) PaintKeys(*option, painter);
         break;
       case PE_IndicatorToolBarSeparator:
         PaintSeparator(*option, painter);
@@ -242,6 +243,12 @@ class Style : public QProxyStyle {
     QRect line = option.state & State_Horizontal ? QRect(0, 0, 1, kLength) : QRect(0, 0, kLength, 1);
     line.moveCenter(option.rect.center());
     painter->fillRect(line, LYRDlgLineColor(option.palette));
+  }
+
+  static void PaintKeys(const QStyleOption& option, QPainter* painter) {
+    if (!(option.state & State_HasFocus) || !(option.state & State_KeyboardFocusChange)) return;
+    painter->setPen(QGuiApplication::palette().color(QPalette::Highlight));
+    painter->drawRect(option.rect.adjusted(0, 0, -1, -1));
   }
 
   // Document windows lie over each other.
