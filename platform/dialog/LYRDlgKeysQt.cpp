@@ -73,7 +73,8 @@ void LYRDlgShowKeys(QWidget* where, bool shown) {
 // From Tab on until a click, also when another program or a box was in front meanwhile. Left alone, some versions of Qt never end
 // it, and others do so with each change of the window.
 static void ShowKeysAfter(Qt::FocusReason reason) {
-  QWidget* window = QApplication::activeWindow();
+  QWidget* popup = QApplication::activePopupWidget();
+  QWidget* window = popup ? popup : QApplication::activeWindow();
   if (!window) return;
   const bool isTab = reason == Qt::TabFocusReason || reason == Qt::BacktabFocusReason || reason == Qt::ShortcutFocusReason;
   const bool byUser = isTab && window->testAttribute(Qt::WA_KeyboardFocusChange);  // else a window has come to the front

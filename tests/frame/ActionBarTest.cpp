@@ -192,6 +192,16 @@ TEST_F(ActionBarTest, AClickClosesTheFlyoutBesideIt) {
   EXPECT_EQ(Shown(), "Shapes [Tools] [Save] More Open");
 }
 
+TEST_F(ActionBarTest, EnterPressesTheButtonOfAFlyoutToWhichTabHasLed) {
+  Press("Tools");
+  Press("More");
+  QWidget* flyout = QApplication::activePopupWidget();
+  QTest::keyClick(flyout, Qt::Key_Tab);
+  for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_Return}) QTest::keyClick(flyout->focusWidget(), key);
+  LYRNotifier::Settle();
+  EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
+}
+
 TEST_F(ActionBarTest, AFlyoutShowsTheHelpOfItsButtons) {
   const auto* status = static_cast<QStatusBar*>(LYRDlgWidget(new LYRDlgStatusBar(window, "Status")));
   Press("Tools");
