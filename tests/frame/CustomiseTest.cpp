@@ -254,9 +254,9 @@ TEST_F(CustomiseTest, AChangedToolbarLeavesTheNewBarsWithItsWorkshop) {
   End();
 }
 
-LYRCmdContainer* MakeToolbar(const char* name) {
-  auto* toolbar = new LYRCmdContainer(name, LYRCmdAccess::User);
-  auto* undo = new LYRCmdStarter(LYRString(name) + "Undo", LYRCmdAccess::User);
+LYRCmdContainer* MakeContainer(const char* name, LYRCmdAccess::Persistence persistence) {
+  auto* toolbar = new LYRCmdContainer(name, persistence);
+  auto* undo = new LYRCmdStarter(LYRString(name) + "Undo", persistence);
   undo->SetCommand("Undo");
   toolbar->AddChild(undo);
   toolbar->AddView(0, LYRCmdContainer::Top);
@@ -266,7 +266,7 @@ LYRCmdContainer* MakeToolbar(const char* name) {
 TEST_F(CustomiseTest, AToolbarOfTheUsersOwnWorkbenchTakesAllCommands) {
   RunningFrame frame;
   Begin();
-  CreateUserWorkbench("Mine", "Mine", "", "")->AddChild(MakeToolbar("MyTools"));
+  CreateUserWorkbench("Mine", "Mine", "", "")->AddChild(MakeContainer("MyTools", LYRCmdAccess::User));
   LYRWorkbench::DoTransition("Mine");
   Drag(Button("BoxTools", "Box"), Button("MyTools", "Undo"), true);
   EXPECT_EQ(Buttons("MyTools"), "Undo Box");
@@ -280,10 +280,12 @@ TEST_F(CustomiseTest, AWorkbenchThatCodeMakesIsThereAtTheNextStart) {
     Begin();
     LYRFrmCustomizeMode = 0;
     LYRCmdWorkbench* mine = CreateUserWorkbench("Mine", "Mine", "", "");
-    mine->AddChild(MakeToolbar("MyTools"));
+    mine->AddChild(MakeContainer("MyTools", LYRCmdAccess::User));
     LYRApplication::MainApplication()->RunIdle();
     EXPECT_TRUE(LYRSettingRepository::GetRepository("FrameConfig")->IsPresent("FrameConfiguration")) << "the program may crash";
-    mine->AddChild(MakeToolbar("MoreTools"));
+    mine->AddChild(MakeContainer("MoreTools", LYRCmdAccess::Code));
+    mine->SetMenu(new LYRCmdContainer("MenuBar", LYRCmdAccess::Code));
+    mine->GetMenu()->AddChild(MakeContainer("MyMenu", LYRCmdAccess::Code));
     LYRFrmEditor::GetCurrentEditor()->Close();
     LYRNotifier::Settle();
   }
@@ -291,7 +293,8 @@ TEST_F(CustomiseTest, AWorkbenchThatCodeMakesIsThereAtTheNextStart) {
   Begin();
   LYRWorkbench::DoTransition("Mine");
   EXPECT_TRUE(Find("MyTools"));
-  EXPECT_TRUE(Find("MoreTools")) << "which came later";
+  EXPECT_TRUE(Find("MoreTools")) << "which came later, and does not say whose it is";
+  EXPECT_TRUE(l_LYRApplicationFrame::GetFrameMenu()->GetChild("MyMenu"));
   End();
   LYRWorkbench::DestroyUserWorkbench("Mine");
 }

@@ -26,7 +26,8 @@ struct Change {
   LYRString workshop, workbench;  // without a workbench: the workshop's own
   LYRUnicodeString title;         // of the workbench
   LYRHandle<LYRCmdAccess> toolbar;
-  LYRBinary form;
+  LYRBinary form;                        // of the toolbar or the menu
+  LYRHandle<LYRCmdContainer> menu = {};  // of the workbench, where code has made one
 
   auto GetPlace() const { return std::tuple(workshop, workbench, toolbar ? toolbar->GetName() : LYRString()); }
   bool operator==(const Change& other) const {
@@ -42,13 +43,26 @@ void AddToolbars(Changes& changes, const LYRString& workshop, const LYRString& w
   }
 }
 
+LYRHandle<LYRCmdContainer> CopyMenu(const LYRCmdWorkbench& workbench) {
+  LYRCmdContainer* menu = workbench.GetMenu();
+  return LYRHandle<LYRCmdContainer>::Adopt(menu ? static_cast<LYRCmdContainer*>(menu->Clone(1)) : nullptr);
+}
+
 Changes Split(LYRCmdWorkshop* first) {
   Changes changes;
   for (LYRCmdWorkshop* workshop = first; workshop; workshop = l_LYRApplicationFrame::NextWorkshop(workshop)) {
     AddToolbars(changes, workshop->GetName(), "", *workshop);
     for (LYRCmdAccess* access = workshop->GetWorkbench(); access; access = access->GetNext()) {
       auto* workbench = static_cast<LYRCmdWorkbench*>(access);
-      if (workbench->HasTitle()) changes.push_back({workshop->GetName(), workbench->GetName(), workbench->GetTitle(), {}, {}});
+      if (workbench->HasTitle()) {
+        const auto menu = CopyMenu(*workbench);
+        changes.push_back({workshop->GetName(),
+                           workbench->GetName(),
+                           workbench->GetTitle(),
+                           {},
+                           menu ? LYRSettingRepository::GetStoredForm(menu.Get()) : LYRBinary(),
+                           menu});
+      }
       AddToolbars(changes, workshop->GetName(), workbench->GetName(), *workbench);
     }
   }
@@ -76,6 +90,7 @@ LYRHandle<LYRCmdWorkshop> Join(const Changes& changes) {
       place->AddChild(change.toolbar->Clone(1));
     } else {
       place->SetTitle(change.title);
+      if (change.menu) place->SetMenu(static_cast<LYRCmdContainer*>(change.menu->Clone(1)));
     }
   }
   return first;
@@ -151,15 +166,28 @@ static void CopyUserToolbars(LYRCmdWorkbench& from, LYRCmdWorkbench& into) {
   }
 }
 
+// They wait for their commands, which may stand in a workshop or workbench that is not here yet.
+static void GiveButtonsToUser(LYRCmdAccess* first) {
+  for (LYRCmdAccess* access = first; access; access = access->GetNext()) {
+    GiveButtonsToUser(access->GetChild());
+    if (!access->GetChild()) access->SetPersistence(LYRCmdAccess::User);
+  }
+}
+
 static LYRHandle<LYRCmdWorkshop> GetChanges(LYRCmdWorkshop& workshop) {
   const auto changes = LYRNew<LYRCmdWorkshop>(workshop.GetName(), LYRCmdAccess::Default);
   CopyUserToolbars(workshop, *changes.Get());
   for (LYRCmdAccess* access = workshop.GetWorkbench(); access; access = access->GetNext()) {
-    const auto copy = LYRNew<LYRCmdWorkbench>(access->GetName(), LYRCmdAccess::Default);
-    CopyUserToolbars(*static_cast<LYRCmdWorkbench*>(access), *copy.Get());
-    const bool isUsers = access->GetPersistence() == LYRCmdAccess::User;
-    if (isUsers) copy->SetTitle(access->GetTitle());
-    if (copy->GetChild() || isUsers) changes->AppendWorkbench(LYRHandle<LYRCmdWorkbench>(copy).Detach());
+    auto* workbench = static_cast<LYRCmdWorkbench*>(access);
+    if (workbench->GetPersistence() == LYRCmdAccess::User) {  // his own, with all that he or code has put there
+      GiveButtonsToUser(workbench->GetChild());
+      GiveButtonsToUser(workbench->GetMenu());
+      changes->AppendWorkbench(static_cast<LYRCmdWorkbench*>(workbench->Clone(1)));
+      continue;
+    }
+    const auto copy = LYRNew<LYRCmdWorkbench>(workbench->GetName(), LYRCmdAccess::Default);
+    CopyUserToolbars(*workbench, *copy.Get());
+    if (copy->GetChild()) changes->AppendWorkbench(LYRHandle<LYRCmdWorkbench>(copy).Detach());
   }
   return changes->GetChild() || changes->GetWorkbench() ? changes : nullptr;
 }
