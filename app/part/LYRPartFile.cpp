@@ -64,7 +64,7 @@ static bool IsUsable(const LYRPartView& view) {
 }
 
 LYRBinary LYRPartFile::ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes,
-                               const LYRPart::Views& views) {
+                               const LYRPart::Views& views, int crossings) {
   QJsonArray below;
   for (const LYRHandle<LYRPartBox>& box : boxes) {
     std::array<double, 3> shift = box->GetFather()->GetOrigin();
@@ -76,6 +76,7 @@ LYRBinary LYRPartFile::ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHa
   for (const LYRPartView& view : views)
     if (IsUsable(view)) named.append(ToJson(view));
   if (!named.isEmpty()) file["views"] = named;
+  if (crossings) file["crossings"] = crossings;
   const QByteArray text = QJsonDocument(file).toJson();
   return LYRBinary(text.constData(), size_t(text.size()));
 }
@@ -166,7 +167,8 @@ struct LYRPartFile::Reader {
   }
 };
 
-LYRHandle<LYRPartBox> LYRPartFile::FromBytes(LYRPart& part, const LYRBinary& bytes, LYRPart::Views* viewsOrNull) {
+LYRHandle<LYRPartBox> LYRPartFile::FromBytes(LYRPart& part, const LYRBinary& bytes, LYRPart::Views* viewsOrNull,
+                                             int* crossingsOrNull) {
   const QJsonDocument file = QJsonDocument::fromJson(QByteArray(bytes.GetData(), qsizetype(bytes.GetSize())));
   Reader reader{part};
   QJsonValue format = kFormat, root = QJsonObject();
@@ -175,5 +177,6 @@ LYRHandle<LYRPartBox> LYRPartFile::FromBytes(LYRPart& part, const LYRBinary& byt
   reader.Has(file.object(), "root", QJsonValue::Object, root);
   const LYRHandle<LYRPartBox> read = reader.Box(root.toObject(), GetRootDefaults());
   if (viewsOrNull) reader.Views(file.object(), *viewsOrNull);
+  if (crossingsOrNull) *crossingsOrNull = file["crossings"].toInt();
   return reader.ok ? read : nullptr;
 }

@@ -11,11 +11,13 @@
 // The command can only be one that selects.
 struct LYRPartFile {
   static LYRPartBoxValues GetRootDefaults();
-  // Boxes of another assembly get their places in the axes of the root.
+  // Boxes of another assembly get their places in the axes of the root. What is copied also tells how often it goes through
+  // others, for it comes back there when it was cut.
   static LYRBinary ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes,
-                           const LYRPart::Views& views = {});
+                           const LYRPart::Views& views = {}, int crossings = 0);
   // The root; empty on failure. Views are read for a whole document only, not for what is pasted into one.
-  static LYRHandle<LYRPartBox> FromBytes(LYRPart& part, const LYRBinary& bytes, LYRPart::Views* viewsOrNull = nullptr);
+  static LYRHandle<LYRPartBox> FromBytes(LYRPart& part, const LYRBinary& bytes, LYRPart::Views* viewsOrNull = nullptr,
+                                         int* crossingsOrNull = nullptr);
 
  private:
   struct Reader;

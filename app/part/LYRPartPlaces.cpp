@@ -9,18 +9,37 @@
 
 namespace {
 
+typedef std::array<double, 3> Point;
+
 struct Space {
-  LYRPartPlaces::Point from, to;
-  bool added;
+  Point from, to;
+  bool isOwn = false;  // among those that may go through others
 };
 
-Space GetSpace(const LYRPartBoxValues& box, const LYRPartPlaces::Point& origin, bool added) {
-  Space space{origin, origin, added};
+Space GetSpace(const LYRPartBoxValues& box, const Point& origin) {
+  Space space{origin, origin};
   for (int i = 0; i < 3; ++i) {
     space.from[i] += box.position[i];
     space.to[i] = space.from[i] + box.size[i];
   }
   return space;
+}
+
+// Of a box, which stands in axes with that origin, and of all that is below it.
+void Collect(const LYRPartBox& box, const Point& origin, const std::unordered_set<const LYRPartBox*>& without,
+             std::vector<Space>& spaces) {
+  if (without.contains(&box)) return;
+  const Space space = GetSpace(box.GetValues(), origin);
+  spaces.push_back(space);
+  for (const LYRHandle<LYRPartBox>& below : box.GetBoxes()) Collect(*below.Get(), space.from, without, spaces);
+}
+
+constexpr double kRounding = 1e-6;
+
+bool Cross(const Space& a, const Space& b) {  // more than their faces meet
+  for (int i = 0; i < 3; ++i)
+    if (a.to[i] <= b.from[i] + kRounding || b.to[i] <= a.from[i] + kRounding) return false;
+  return true;
 }
 
 // The places along one axis where a new box may stand, from above.
@@ -52,43 +71,26 @@ class Places {
   const double _size;
 };
 
-void CollectSpaces(const LYRPartBox& above, const LYRPartPlaces::Point& origin, bool added, std::vector<Space>& spaces) {
-  for (const LYRHandle<LYRPartBox>& box : above.GetBoxes()) {
-    const Space space = GetSpace(box->GetValues(), origin, added);
-    spaces.push_back(space);
-    CollectSpaces(*box.Get(), space.from, added, spaces);
-  }
-}
-
-constexpr double kRounding = 1e-6;
-
-bool Meet(const Space& a, const Space& b) {  // more than their faces
-  for (int i = 0; i < 3; ++i)
-    if (a.to[i] <= b.from[i] + kRounding || b.to[i] <= a.from[i] + kRounding) return false;
-  return true;
-}
-
-// Whatever of the part stands between these heights, but for what the assembly is in itself; in its axes.
-std::vector<Space> GetSpacesBetween(double floor, double top, const LYRPartBox& assembly) {
+// What is in the way of a new box between these heights, in the axes of the assembly: its own boxes at any height, for they would
+// hide it, and whatever else of the part stands there.
+std::vector<Space> GetObstacles(const LYRPartBox& assembly, double floor, double top) {
   std::vector<Space> spaces;
-  LYRPartPlaces::Point origin = {};
+  size_t own = 0;
+  Point origin = {};
   const LYRPartBox* inner = nullptr;
   for (const LYRPartBox* above = &assembly; above; above = above->GetFather()) {
-    for (const LYRHandle<LYRPartBox>& box : above->GetBoxes()) {
-      if (box.Get() == inner) continue;
-      const Space space = GetSpace(box->GetValues(), origin, false);
-      spaces.push_back(space);
-      CollectSpaces(*box.Get(), space.from, false, spaces);
-    }
+    for (const LYRHandle<LYRPartBox>& box : above->GetBoxes()) Collect(*box.Get(), origin, {inner}, spaces);
     for (int i = 0; i < 3; ++i) origin[i] -= above->GetValues().position[i];
+    if (!inner) own = spaces.size();
     inner = above;
   }
-  std::erase_if(spaces, [=](const Space& space) { return space.to[2] <= floor + kRounding || space.from[2] >= top; });
+  const auto isElsewhere = [=](const Space& space) { return space.to[2] <= floor + kRounding || space.from[2] >= top; };
+  spaces.erase(std::remove_if(spaces.begin() + ptrdiff_t(own), spaces.end(), isElsewhere), spaces.end());
   return spaces;
 }
 
 int GetLongestAxis(const std::vector<Space>& spaces) {
-  LYRPartPlaces::Point length = {};
+  Point length = {};
   for (int i = 0; i < 3 && !spaces.empty(); ++i) {
     const auto [first, last] = std::ranges::minmax(spaces, {}, [i](const Space& space) { return space.from[i]; });
     length[i] = last.from[i] - first.from[i];
@@ -96,24 +98,18 @@ int GetLongestAxis(const std::vector<Space>& spaces) {
   return int(std::ranges::max_element(length) - length.begin());
 }
 
-}  // namespace
-
-// Goes through the part from one end to the other, and compares each box with those that reach as far: there may be thousands.
-bool LYRPartPlaces::IsFree(const LYRPartBox& root, const LYRPartBox& added) {
-  std::vector<Space> spaces;
-  CollectSpaces(root, root.GetOrigin(), false, spaces);
-  CollectSpaces(added, added.GetOrigin(), true, spaces);
-  const int axis = GetLongestAxis(spaces);
-  std::ranges::sort(spaces, {}, [axis](const Space& space) { return space.from[axis]; });
-  std::vector<const Space*> reaching;
-  for (const Space& space : spaces) {
-    std::erase_if(reaching, [&](const Space* other) { return other->to[axis] <= space.from[axis]; });
-    if (std::ranges::any_of(reaching, [&](const Space* other) { return other->added != space.added && Meet(*other, space); }))
-      return false;
-    reaching.push_back(&space);
-  }
-  return true;
+// Behind all boxes of the assembly, and what else stands there.
+void MoveBehind(const LYRPartBox& assembly, std::vector<Space>& others, LYRPartBoxValues& values) {
+  double end = 0;
+  for (const LYRHandle<LYRPartBox>& box : assembly.GetBoxes())
+    end = std::max(end, box->GetValues().position[0] + box->GetValues().size[0]);
+  values.position[0] = end + LYRPartPlaces::kGap;
+  std::ranges::sort(others, {}, [](const Space& other) { return other.from[0]; });
+  for (const Space& other : others)
+    if (Cross(other, GetSpace(values, {}))) values.position[0] = other.to[0] + LYRPartPlaces::kGap;
 }
+
+}  // namespace
 
 void LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values) {
   const Places columns(assembly, values, 0), rows(assembly, values, 1);
@@ -121,12 +117,7 @@ void LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& valu
   std::vector<bool> taken(size_t(width) * depth), hidden = taken;
   values.position[2] = assembly.GetFather() ? assembly.GetValues().size[2] : 0;
   const double top = values.position[2] + values.size[2];
-  double end = 0;
-  std::vector<Space> others = GetSpacesBetween(values.position[2], top, assembly);
-  for (const LYRHandle<LYRPartBox>& box : assembly.GetBoxes()) {
-    others.push_back(GetSpace(box->GetValues(), {}, false));  // its own boxes at any height
-    end = std::max(end, others.back().to[0]);
-  }
+  std::vector<Space> others = GetObstacles(assembly, values.position[2], top);
   for (const Space& other : others) {
     const auto [left, right] = columns.GetCovered(other);
     const auto [front, back] = rows.GetCovered(other);
@@ -137,7 +128,6 @@ void LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& valu
         hidden[cell] = hidden[cell] || other.to[2] > top;
       }
   }
-  values.position[0] = end + kGap;
   std::pair nearest(true, std::numeric_limits<double>::max());
   // Parts open in a view from where x and y grow: what is higher hides the places on its other sides.
   for (int cell = width * depth - 1; cell >= 0; --cell) {
@@ -149,10 +139,39 @@ void LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& valu
     values.position[0] = columns.corners[column];
     values.position[1] = rows.corners[row];
   }
-  if (nearest.second < std::numeric_limits<double>::max()) return;
-  std::ranges::sort(others, {}, [](const Space& other) { return other.from[0]; });
-  for (const Space& other : others)
-    if (Meet(other, GetSpace(values, {}, true))) values.position[0] = other.to[0] + kGap;
+  if (nearest.second == std::numeric_limits<double>::max()) MoveBehind(assembly, others, values);
+}
+
+LYRPartBoxValues LYRPartPlaces::GetBounds(const Boxes& boxes) {
+  std::vector<Space> spaces;
+  for (const LYRHandle<LYRPartBox>& box : boxes) Collect(*box.Get(), {}, {}, spaces);
+  LYRPartBoxValues bounds;
+  for (int i = 0; i < 3; ++i) {
+    bounds.position[i] = std::ranges::min(spaces, {}, [i](const Space& space) { return space.from[i]; }).from[i];
+    bounds.size[i] = std::ranges::max(spaces, {}, [i](const Space& space) { return space.to[i]; }).to[i] - bounds.position[i];
+  }
+  return bounds;
+}
+
+// Goes through the part from one end to the other, and compares each box with those that reach as far: there may be thousands.
+int LYRPartPlaces::CountCrossings(const LYRPartBox& root, const Boxes& boxes) {
+  std::vector<Space> spaces;
+  std::unordered_set<const LYRPartBox*> own;
+  for (const LYRHandle<LYRPartBox>& box : boxes) own.insert(box.Get());
+  for (const LYRHandle<LYRPartBox>& box : root.GetBoxes()) Collect(*box.Get(), root.GetOrigin(), own, spaces);
+  const size_t others = spaces.size();
+  for (const LYRHandle<LYRPartBox>& box : boxes) Collect(*box.Get(), box->GetFather()->GetOrigin(), {}, spaces);
+  for (size_t i = others; i < spaces.size(); ++i) spaces[i].isOwn = true;
+  const int axis = GetLongestAxis(spaces);
+  std::ranges::sort(spaces, {}, [axis](const Space& space) { return space.from[axis]; });
+  std::vector<const Space*> reaching;
+  int crossings = 0;
+  for (const Space& space : spaces) {
+    std::erase_if(reaching, [&](const Space* other) { return other->to[axis] <= space.from[axis]; });
+    for (const Space* other : reaching) crossings += other->isOwn != space.isOwn && Cross(*other, space);
+    reaching.push_back(&space);
+  }
+  return crossings;
 }
 
 LYRPartNames::LYRPartNames(const LYRPartBox& assembly) {

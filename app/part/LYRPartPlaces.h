@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -13,9 +12,11 @@ struct LYRPartPlaces {
   // seen.
   static void FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values);
 
-  typedef std::array<double, 3> Point;
-  // Whether all that is below `added`, whose axes are those of the part, can stand there without going through other boxes.
-  static bool IsFree(const LYRPartBox& root, const LYRPartBox& added);
+  // The next two are about boxes with all that is below them.
+  typedef LYRList<LYRHandle<LYRPartBox>> Boxes;
+  static LYRPartBoxValues GetBounds(const Boxes& boxes);  // one box around them, in their axes. There is at least one
+  // How often they go through other boxes of a part, which may be another than theirs.
+  static int CountCrossings(const LYRPartBox& root, const Boxes& boxes);
 };
 
 // Gives out names that no box of an assembly has.

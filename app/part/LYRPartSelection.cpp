@@ -21,12 +21,6 @@ LYRPartBox* LYRPartSelection::GetActive() {
   return active ? active : part->GetRoot();
 }
 
-static bool IsBelow(const LYRPartBox* box, const std::unordered_set<const LYRPartBox*>& others) {
-  while ((box = box->GetFather()))
-    if (others.contains(box)) return true;
-  return false;
-}
-
 LYRPartSelection::Boxes LYRPartSelection::GetBoxes() { return GetBoxes(LYRFrmEditor::GetCurrentEditor()); }
 
 LYRPartSelection::Boxes LYRPartSelection::GetEachBox(LYRFrmEditor* editor) {
@@ -38,13 +32,21 @@ LYRPartSelection::Boxes LYRPartSelection::GetEachBox(LYRFrmEditor* editor) {
   return boxes;
 }
 
+static void Collect(const LYRPartBox& above, const std::unordered_set<const LYRPartBox*>& selected,
+                    LYRPartSelection::Boxes& boxes) {
+  for (const LYRHandle<LYRPartBox>& box : above.GetBoxes()) {
+    if (selected.contains(box.Get()))
+      boxes.Append(box);
+    else
+      Collect(*box.Get(), selected, boxes);
+  }
+}
+
 LYRPartSelection::Boxes LYRPartSelection::GetBoxes(LYRFrmEditor* editor) {
-  const Boxes selected = GetEachBox(editor);
-  std::unordered_set<const LYRPartBox*> set;
-  for (const LYRHandle<LYRPartBox>& box : selected) set.insert(box.Get());
+  std::unordered_set<const LYRPartBox*> selected;
+  for (const LYRHandle<LYRPartBox>& box : GetEachBox(editor)) selected.insert(box.Get());
   Boxes boxes;
-  for (const LYRHandle<LYRPartBox>& box : selected)
-    if (!IsBelow(box.Get(), set)) boxes.Append(box);
+  if (!selected.empty()) Collect(*static_cast<LYRPart*>(editor->GetDocument())->GetRoot(), selected, boxes);
   return boxes;
 }
 

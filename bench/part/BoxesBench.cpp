@@ -77,6 +77,7 @@ void Copy() { Start("LYREditSelectionCmd", "Copy"); }
 void Delete() { Start("LYREditSelectionCmd", "Delete"); }
 void Paste() { Start("LYREditSelectionCmd", "Paste"); }
 void Paint() { Start("LYRPaintBoxesCmd", "c0504d"); }
+void Add() { Start("LYRAddBoxCmd", "Box"); }
 void Move() {  // by its panel
   LYRCreateExternalObject("LYRMoveBoxesCmd", "", nullptr);
   Settle();
@@ -117,6 +118,7 @@ LYR_DEED(undo, Delete, Undo, Nothing);
 LYR_DEED(move, Nothing, Move, Undo);
 LYR_DEED(paint, Nothing, Paint, Undo);
 LYR_DEED(paste, Copy, Paste, Undo);
+LYR_DEED(add, SelectNone, Add, Undo);
 
 // One picture of a view that is being turned about its target: of the whole part, and from a share of the distance.
 void Turn(benchmark::State& state) {

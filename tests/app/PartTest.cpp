@@ -235,6 +235,25 @@ TEST(Part, BoxesOfSeveralAssembliesAreCutAndPastedWithoutMoving) {
   EXPECT_THAT(text, HasSubstr("\"name\":\"Other\",\"position\":[50,0,0]"));
 }
 
+TEST(Part, WhatIsPastedLeavesRoomForOthers) {
+  const ProgramHome home;
+  home.folder.Write("crane.LYRPart", R"({"root": {"boxes": [
+      {"name": "Crane", "size": [5, 5, 2], "workshop": "BoxWorkshop", "boxes": [
+          {"name": "Arm", "position": [0, 0, 2], "size": [60, 60, 2]}]}]}})");
+  User user(home, {}, {"-KRVMLOpen", home.folder.path + "/crane.LYRPart"});
+  const auto save = [&] {
+    user.Key("Ctrl+S");
+    std::string text = home.folder.Read("crane.LYRPart");
+    std::erase_if(text, [](char c) { return isspace(c); });
+    return text;
+  };
+  user.Click("Crane");
+  for (const char* keys : {"Ctrl+C", "Ctrl+V"}) user.Key(keys);
+  EXPECT_THAT(save(), HasSubstr("\"name\":\"Crane2\",\"position\":[-30,-60,0]")) << "beside all of the first one";
+  for (const char* keys : {"Ctrl+X", "Ctrl+B", "Ctrl+V"}) user.Key(keys);
+  EXPECT_THAT(save(), HasSubstr("\"name\":\"Crane2\",\"position\":[-60,0,0]")) << "a new box has come to its place";
+}
+
 TEST(Part, BoxesOfAllAssembliesAreSeenWhereTheyStand) {
   const ProgramHome home;
   home.folder.Write("shop.LYRPart", R"({"root": {"boxes": [
