@@ -25,14 +25,14 @@ class LYRPanelCommand : public LYRCommand {
  protected:
   explicit LYRPanelCommand(const LYRString& name, int mode = LYRCommandExclusive, LYRCommand* father = nullptr)
       : LYRCommand(father, name, mode) {}
-  // In the constructor. Its texts stand in that catalog: its title as name + ".Title", those of its controls as theirs.
+  // In the constructor or in Begin. Its texts stand in that catalog: its title as name + ".Title", those of controls as theirs.
   LYRDlgDialog* MakePanel(const LYRString& catalog, LYRDlgStyle buttons = LYRDlgOK | LYRDlgCancel);
   LYRDlgDialog* GetPanel() const { return LYRSysDynamicCast<LYRDlgDialog>(_panel.Get()); }  // null: none was made, or it is gone
   LYRDlgFile* MakeFileBox(const LYRString& name, LYRDlgStyle style = 0);  // in its place. OK: the user has chosen a file
   LYRDlgFile* GetFileBox() const { return LYRSysDynamicCast<LYRDlgFile>(_panel.Get()); }
 
-  // Called once, when the command starts; it may make the panel, too. Activate is called again after each command of the view
-  // that was between: users look around while a panel shows.
+  // Called once, when the command starts. Activate is called again after each command of the view that was between: users look
+  // around while a panel shows.
   virtual void Begin() {}
   virtual bool Apply() = 0;  // does what the panel says: for OK, and for Apply where there is one. false: OK leaves it open
   void OnOK(LYRCommand* from, LYRNotification*, void* clientData);

@@ -49,8 +49,9 @@ void LYRDlgWindowFace::ShowVisibility() {
   PutOnScreen(shown);
 }
 
-// Boxes stand over the main window. A view that has left it for the whole screen would hide them.
+// Boxes stand over the main window, where a view that has left it for the whole screen would hide them, or over another box.
 void LYRDlgChooseWindowBelow(QWidget& box) {
+  if (box.parentWidget() && box.parentWidget()->windowType() == Qt::Dialog) return;  // Qt does the rest
   const QWidgetList windows = QApplication::topLevelWidgets();
   const auto view = std::ranges::find_if(windows, [](auto* window) { return window->isVisible() && window->isFullScreen(); });
   const QWidget* below = view != windows.end() ? *view : box.parentWidget();
@@ -61,8 +62,15 @@ void LYRDlgChooseWindowBelow(QWidget& box) {
 
 void LYRDlgTakeBoxesAlong() {
   const LYRDlgProgramCall call;
-  for (QWidget* box : QApplication::topLevelWidgets()) {
-    if (!box->isVisible() || box->windowType() != Qt::Dialog) continue;
+  QWidgetList boxes = QApplication::topLevelWidgets();
+  erase_if(boxes, [](const QWidget* window) { return !window->isVisible() || window->windowType() != Qt::Dialog; });
+  const auto countBelow = [](const QWidget* box) {
+    int count = 0;
+    while ((box = box->parentWidget())) ++count;
+    return count;
+  };
+  std::ranges::sort(boxes, {}, countBelow);  // one that stands over another box comes after it
+  for (QWidget* box : boxes) {
     box->setAttribute(Qt::WA_ShowWithoutActivating);
     box->windowHandle()->hide();  // a desktop looks at what is below when a window comes
     LYRDlgChooseWindowBelow(*box);

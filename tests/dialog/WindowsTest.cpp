@@ -396,11 +396,14 @@ TEST(Boxes, StandOverAViewThatHasTheWholeScreen) {
   const auto isOver = [box](QWidget* below) {
     return LYRDlgWidget(box)->isVisible() && LYRDlgWidget(box)->windowHandle()->transientParent() == below->windowHandle();
   };
+  auto* question = new LYRDlgDialog(box, "Question", LYRDlgOK);
   QWidget view;
   for (const bool wasOpen : {false, true}) {
     view.showFullScreen();
     wasOpen ? LYRDlgTakeBoxesAlong() : box->SetVisibility(LYRDlgShown);
     EXPECT_TRUE(isOver(&view));
+    question->SetVisibility(LYRDlgShown);
+    EXPECT_EQ(LYRDlgWidget(question)->windowHandle()->transientParent(), LYRDlgWidget(box)->windowHandle());
     view.hide();
     LYRDlgTakeBoxesAlong();
     EXPECT_TRUE(isOver(LYRDlgWidget(main)));
