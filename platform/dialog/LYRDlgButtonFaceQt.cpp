@@ -14,6 +14,7 @@
 #include "LYRDlgIconBoxFaceQt.h"
 #include "LYRDlgMenus.h"
 #include "LYRDlgProcessQt.h"
+#include "LYRDlgWindowFaceQt.h"
 #include "LYRQtText.h"
 
 namespace {
@@ -61,19 +62,14 @@ QAbstractButton* MakeButton(const LYRDialog* dialog, LYRDlgButtonFace::Kind kind
 // The first click of a double click may open a box, and the second one takes the keyboard from it.
 class OpenBoxes {
  public:
-  static void Note() { Before() = Now(); }
+  static void Note() { Before() = LYRDlgFindOpenBoxes(); }
   static void GiveKeysToNewOnes() {
-    for (QWidget* box : Now()) {
+    for (QWidget* box : LYRDlgFindOpenBoxes()) {
       if (!Before().contains(box) && !box->testAttribute(Qt::WA_ShowWithoutActivating)) box->activateWindow();
     }
   }
 
  private:
-  static QWidgetList Now() {
-    QWidgetList boxes = QApplication::topLevelWidgets();
-    boxes.removeIf([](const QWidget* window) { return window->isHidden() || window->windowType() != Qt::Dialog; });
-    return boxes;
-  }
   static QWidgetList& Before() {  // only compared
     static auto* const boxes = new QWidgetList;
     return *boxes;

@@ -60,10 +60,15 @@ void LYRDlgChooseWindowBelow(QWidget& box) {
   box.windowHandle()->setTransientParent(below->window()->windowHandle());
 }
 
+QWidgetList LYRDlgFindOpenBoxes() {
+  QWidgetList boxes = QApplication::topLevelWidgets();
+  boxes.removeIf([](const QWidget* window) { return window->isHidden() || window->windowType() != Qt::Dialog; });
+  return boxes;
+}
+
 void LYRDlgTakeBoxesAlong() {
   const LYRDlgProgramCall call;
-  QWidgetList boxes = QApplication::topLevelWidgets();
-  erase_if(boxes, [](const QWidget* window) { return !window->isVisible() || window->windowType() != Qt::Dialog; });
+  QWidgetList boxes = LYRDlgFindOpenBoxes();
   const auto countBelow = [](const QWidget* box) {
     int count = 0;
     while ((box = box->parentWidget())) ++count;

@@ -39,4 +39,5 @@ class LYRDlgWindowFace : public LYRDlgFace {
 
 QPoint LYRDlgOntoScreen(QPoint place, const QSize& size);  // the place itself when a screen shows it
 void LYRDlgChooseWindowBelow(QWidget& box);                // before it shows
+QWidgetList LYRDlgFindOpenBoxes();                         // no panels
 void LYRDlgEnterHelpMode();                                // as QueryHelpOnContext
