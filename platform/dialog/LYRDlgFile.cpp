@@ -101,10 +101,9 @@ class FileFace : public LYRDlgWindowFace {
     header->setSectionResizeMode(Name, QHeaderView::Stretch);
   }
   // Qt gives the filter's ending only to names without a point: "bolt 1.5" would be asked about under another name than the
-  // one under which it is saved. While the path of a folder is typed, it may select the folders above as well.
+  // one under which it is saved.
   QString GetChosenPath() const {
-    const QStringList chosen = Box()->selectedFiles();
-    const QString path = chosen.value(chosen.size() - 1), ending = "." + Box()->defaultSuffix();
+    const QString path = Box()->selectedFiles().value(0), ending = "." + Box()->defaultSuffix();
     const bool complete = !(Asked().style & LYRDlgSaveFile) || ending == "." || path.endsWith(ending);
     return complete ? path : path + ending;
   }
@@ -113,7 +112,7 @@ class FileFace : public LYRDlgWindowFace {
 // Qt checks the choice first, with message boxes of its own. Its list of completions would stay, and take all keys.
 void FileBox::accept() {
   if (QWidget* completions = QApplication::activePopupWidget()) completions->close();
-  // On a path that is typed faster than the folders are read, it may select one of them, too.
+  // While a path is typed, it may select the folders above as well, and would take the first one.
   if (selectedFiles().size() > 1) findChild<QTreeView*>("treeView")->selectionModel()->clearSelection();
   _valid = false;
   {
