@@ -93,7 +93,8 @@ void LYRCmdStarter::SetCommand(const LYRString& headerId, int mode) {
   if (!header && IsEmptyHeaderWanted(headerId)) {
     if (LYRGetEnv("AFRTRACES_LYRCommandHeaderVisibilityGuard"))
       printf("[AFR][LYRCommandHeader] DummyCommandHeader: %s\n", headerId.CastToCharPtr());
-    if (LYRAfrUnderConstruction::Current().access != "Global" || mode == Copied) LYRHeaderIdleWork::ReportIfUnknown(headerId, GetName());
+    if (LYRAfrUnderConstruction::Current().access != "Global" || mode == Copied)
+      LYRHeaderIdleWork::ReportIfUnknown(headerId, GetName());
     header = new LYRCommandHeader(headerId, 1);  // the current table keeps it
   }
   if (header) _headerOrigin = header->GetOrigin();
