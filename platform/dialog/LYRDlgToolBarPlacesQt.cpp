@@ -5,7 +5,9 @@
 #include <QAbstractButton>
 #include <QCoreApplication>
 #include <QLayout>
+#include <QLibraryInfo>
 #include <QToolBar>
+#include <QVersionNumber>
 #include <tuple>
 
 #include "LYRDlgProcessQt.h"
@@ -180,6 +182,12 @@ void LYRDlgToolBarPlaces::Read(Known& known) {
 // By the user. Qt holds its place in the window until he puts it down.
 static bool IsDragged(const QToolBar* toolBar) { return toolBar == QWidget::mouseGrabber(); }
 
+// Qt 6.11, unlike 6.8, takes a drag that ends outside its areas for one that goes on, and lays the window out no more until its
+// state is restored.
+static void EndDrag(QMainWindow* window) {
+  if (QLibraryInfo::version() >= QVersionNumber(6, 9)) window->restoreState(window->saveState());
+}
+
 void LYRDlgToolBarPlaces::Put(Known& known) {
   QToolBar* toolBar = known.toolBar;
   if (IsDragged(toolBar)) return;
@@ -219,6 +227,7 @@ void LYRDlgToolBarPlaces::PutFixed() {
   const bool zone = !_zone.isEmpty();
   if (zone && !_emptyZone) {
     _emptyZone = new QToolBar(_window);
+    _emptyZone->setObjectName("EmptyZone");
     _emptyZone->setMovable(false);
   }
   if (_emptyZone) _emptyZone->setVisible(zone && !_compass);
@@ -272,8 +281,10 @@ void LYRDlgToolBarPlaces::Insert(QToolBar* toolBar, unsigned long long style) {
 void LYRDlgToolBarPlaces::Remove(QToolBar* toolBar) {
   if (const Known* known = Find(toolBar)) LYRDlgProcess::Get().toolBarContexts.Note(toolBar->objectName(), known->place);
   std::erase_if(_known, [toolBar](const Known& known) { return !known.toolBar || known.toolBar == toolBar; });
-  if (IsDragged(toolBar)) _window->addToolBar(toolBar);  // ends that; else the window would never be laid out again
+  const bool isDragged = IsDragged(toolBar);
+  if (isDragged) _window->addToolBar(toolBar);  // ends that; else the window would never be laid out again
   _window->removeToolBar(toolBar);
+  if (isDragged) EndDrag(_window);
 }
 
 // Behind the others of the area.
@@ -293,6 +304,7 @@ void LYRDlgToolBarPlaces::Dock(QToolBar* toolBar, unsigned long dock) {
 void LYRDlgToolBarPlaces::Moved(QToolBar* toolBar) {
   Known* known = Find(toolBar);
   if (!known) return;
+  if (toolBar->isFloating()) EndDrag(_window);
   Read(*known);
   known->place.flows = false;
   LYRDlgProcess::Get().toolBarContexts.Choose(toolBar->objectName(), known->place);
