@@ -1,7 +1,6 @@
 #include "LYRAfrAppsState.h"
 
 #include "LYRAfrApp.h"
-#include "LYRAfrZoVozeAllResourcesCB.h"
 #include "LYRReset.h"
 
 LYRAfrAppsState& LYRAfrAppsState::Get() {

@@ -20,7 +20,6 @@
 #include "LYRCommandHeader.h"
 #include "LYRCreation.h"
 #include "LYREnvironment.h"
-#include "LYRFiles.h"
 #include "LYRJson.h"
 #include "LYROmyOnlineOfflineSwitch.h"
 #include "LYRRecord.h"

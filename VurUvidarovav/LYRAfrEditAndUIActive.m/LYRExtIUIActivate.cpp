@@ -5,7 +5,6 @@
 #include "LYRActiveObject.h"
 #include "LYRAfrEditorMenu.h"
 #include "LYRAfrUIActivationUndoRedoManager.h"
-#include "LYRCatalogs.h"
 #include "LYRCmdContainer.h"
 #include "LYRCommandHeader.h"
 #include "LYRDiaNoEngine.h"
@@ -15,7 +14,6 @@
 #include "LYRFrmContext.h"
 #include "LYRFrmDragAndDrop.h"
 #include "LYRFrmEditor.h"
-#include "LYRIAlias.h"
 #include "LYRMath.h"
 #include "LYRWorkbench.h"
 

@@ -15,7 +15,6 @@
 #include "LYRFrmContext.h"
 #include "LYRFrmDialogs.h"
 #include "LYRFrmEditor.h"
-#include "LYRIAlias.h"
 #include "LYRPathElement.h"
 
 LYR_DEFINE_CLASS(LYRFrmActivateCommand, LYRCommand)

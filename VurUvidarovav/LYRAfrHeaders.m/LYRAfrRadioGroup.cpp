@@ -3,7 +3,6 @@
 #include <cstring>
 
 #include "InitHeaderInList.h"
-#include "l_LYRCommandHeader.h"
 #include "LYRAfrAccessChangedNotification.h"
 #include "LYRCheckHeader.h"
 #include "LYRDAfrLogger.h"

@@ -24,7 +24,6 @@
 #include "LYRFrmEditor.h"
 #include "LYRHeaderAttributes.h"
 #include "LYRHeaderIdleWork.h"
-#include "LYRPathElement.h"
 #include "LYRRuntimeHeader.h"
 #include "LYRSYPMembers.h"
 #include "LYRTextArgument.h"

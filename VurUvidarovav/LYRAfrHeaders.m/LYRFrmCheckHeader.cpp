@@ -6,7 +6,6 @@
 #include "LYRNavigation3DViewer.h"
 #include "LYRScopedValue.h"
 #include "LYRSYPMembers.h"
-#include "LYRVizViewer.h"
 
 LYR_DEFINE_CLASS(LYRFrmCheckHeader, LYRCheckHeader)
 LYR_MEMBERS(LYRFrmCheckHeader, LYRCheckHeader) {

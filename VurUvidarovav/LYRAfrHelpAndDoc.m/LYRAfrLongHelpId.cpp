@@ -1,6 +1,5 @@
 #include "GetNLSMessage.h"
 #include "LYRAfrHelpServices.h"
-#include "LYRAfrTraces.h"
 #include "LYRCatalogs.h"
 #include "LYRDialog.h"
 #include "LYRHelpIdToURL.h"

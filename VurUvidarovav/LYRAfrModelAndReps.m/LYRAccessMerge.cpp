@@ -5,7 +5,6 @@
 #include "LYRAfrFlags.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrSwitches.h"
-#include "LYRCmdGhostStarter.h"
 #include "LYRCmdStarter.h"
 #include "LYRPalette.h"
 #include "LYRSYP.h"

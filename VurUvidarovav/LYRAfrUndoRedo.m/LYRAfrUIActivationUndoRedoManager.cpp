@@ -1,7 +1,6 @@
 #include "LYRAfrUIActivationUndoRedoManager.h"
 
 #include "LYRActiveObjectUndo.h"
-#include "LYRAfrUIUndoRedoManager.h"
 #include "LYRFrmEditor.h"
 
 LYR_DEFINE_CLASS(LYRAfrUIActivationUndoRedoManager, LYREventSubscriber)

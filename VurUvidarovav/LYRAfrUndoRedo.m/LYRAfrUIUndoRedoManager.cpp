@@ -16,7 +16,6 @@
 #include "LYRSession.h"
 #include "LYRSettingRepository.h"
 #include "LYRUndoBoxes.h"
-#include "LYRUndoNotifications.h"
 #include "LYRUndoState.h"
 
 LYR_DEFINE_CLASS(LYRAfrUIUndoRedoManager, LYRBaseUnknown)

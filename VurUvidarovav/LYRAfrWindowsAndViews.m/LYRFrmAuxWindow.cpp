@@ -7,7 +7,6 @@
 #include "LYRFrmEditor.h"
 #include "LYRFrmMenuManager.h"
 #include "LYRFrmViewerFrame.h"
-#include "LYRRecord.h"
 #include "LYRViewer.h"
 
 LYR_DEFINE_CLASS(LYRFrmAuxWindow, LYRDlgDialog)

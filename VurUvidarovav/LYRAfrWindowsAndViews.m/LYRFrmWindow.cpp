@@ -30,7 +30,6 @@
 #include "LYRSettingRepository.h"
 #include "LYRSupport.h"
 #include "LYRViewHeaders.h"
-#include "LYRVizBaseCodeExtension.h"
 #include "LYRVizViewer.h"
 #include "VORNAAutomation.h"
 

@@ -18,7 +18,6 @@
 #include "LYRFrmWindowCommand.h"
 #include "LYRISO.h"
 #include "LYRNavigation3DViewer.h"
-#include "LYRRecord.h"
 #include "LYRSettingRepository.h"
 #include "LYRSupport.h"
 #include "LYRViewHeaders.h"

@@ -1,7 +1,6 @@
 #include "LYRAfrMlkChecker.h"
 
 #include "l_LYRApplicationFrame.h"
-#include "LYRChecks.h"
 #include "LYREnvironment.h"
 #include "LYRHashTable.h"
 #include "LYRProcess.h"

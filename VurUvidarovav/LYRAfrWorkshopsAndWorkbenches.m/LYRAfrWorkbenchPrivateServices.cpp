@@ -2,7 +2,6 @@
 
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCatalogs.h"
-#include "LYRChecks.h"
 #include "LYRDAfrLoader.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"

@@ -10,7 +10,6 @@
 #include "LYRCatalogs.h"
 #include "LYRChecks.h"
 #include "LYRCmdWorkbenchLoader.h"
-#include "LYRCommandHeader.h"
 #include "LYRCommandHeaderList.h"
 #include "LYRFrmContext.h"
 #include "LYRScopedValue.h"

@@ -11,7 +11,6 @@
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
-#include "LYRPathElement.h"
 #include "LYRWorkbench.h"
 
 namespace {

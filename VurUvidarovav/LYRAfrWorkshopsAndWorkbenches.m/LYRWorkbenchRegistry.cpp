@@ -9,7 +9,6 @@
 #include "LYRAfrYesNo.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
-#include "LYRChecks.h"
 #include "LYRCmdWorkshop.h"
 #include "LYRFavouriteWorkbenches.h"
 #include "LYRMergeLists.h"

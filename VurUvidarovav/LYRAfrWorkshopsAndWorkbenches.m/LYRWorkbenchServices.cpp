@@ -7,7 +7,6 @@
 #include "LYRChecks.h"
 #include "LYRCmdWorkbenchLoader.h"
 #include "LYRCmdWorkshop.h"
-#include "LYRDialog.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmToolBar.h"
 #include "LYRPalette.h"

@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "LYRActiveObject.h"
-#include "LYRAppDocuments.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
 #include "LYRCSO.h"

@@ -12,7 +12,6 @@
 
 #include "LYREnvironment.h"
 #include "LYRLines.h"
-#include "LYRQtText.h"
 #include "LYRTempPath.h"
 
 namespace {

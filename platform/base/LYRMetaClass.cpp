@@ -9,7 +9,6 @@
 #include <unordered_map>
 
 #include "LYRDictionary.h"
-#include "LYREvents.h"
 #include "LYRString.h"
 
 namespace {

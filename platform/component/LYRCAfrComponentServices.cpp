@@ -4,7 +4,6 @@
 #include "LYRComponentEvents.h"
 #include "LYRComponentState.h"
 #include "LYRFiles.h"
-#include "LYRScopedValue.h"
 
 LYRListValLYRString MLKWbNames;
 

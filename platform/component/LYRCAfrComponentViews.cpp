@@ -5,8 +5,6 @@
 
 #include "LYRAfrModelView.h"
 #include "LYRAfrViewFactories.h"
-#include "LYRApplication.h"
-#include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRComponentEvents.h"

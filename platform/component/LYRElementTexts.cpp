@@ -2,7 +2,6 @@
 
 #include "LYRCAfrComponents.h"
 #include "LYRSYP.h"
-#include "LYRSYPStyleProcessor.h"
 
 LYRUnicodeString LYRTextOf(LYRAfrModelBase* element, const LYRString& property) {
   LYRBaseUnknown_var value;

@@ -5,7 +5,6 @@
 #include <QWidget>
 
 #include "LYRCatalogs.h"
-#include "LYRDlgDecorator.h"
 #include "LYRDlgFaceQt.h"
 #include "LYRDlgMenus.h"
 #include "LYRDlgProcessQt.h"

@@ -18,7 +18,6 @@
 #include "LYRDlgMainWindowQt.h"
 #include "LYRDlgProcessQt.h"
 #include "LYRInteractiveApplication.h"
-#include "LYRQtText.h"
 #include "LYRSettingRepository.h"
 
 LYR_DEFINE_CLASS(LYRDlgDialog, LYRDlgWindow)

@@ -11,7 +11,6 @@
 
 #include "LYRDlgMainWindowQt.h"
 #include "LYRDlgProcessQt.h"
-#include "LYRQtText.h"
 
 namespace {
 

@@ -8,7 +8,6 @@
 #include <QWindow>
 
 #include "LYRDlgDocument.h"
-#include "LYRDlgFaceQt.h"
 #include "LYRDlgProcessQt.h"
 #include "LYRDlgShortcut.h"
 #include "LYRQtText.h"

@@ -7,10 +7,8 @@
 #include <QScreen>
 #include <QWindow>
 
-#include "LYRDlgDecorator.h"
 #include "LYRDlgPointerQt.h"
 #include "LYRDlgProcessQt.h"
-#include "LYRQtText.h"
 
 void LYRDlgWindowFace::Join(LYRDlgFace*) {
   LYRDialog* parent = Asked().parent;

@@ -1,7 +1,6 @@
 #include "LYRIo.h"
 
 #include "LYRIoState.h"
-#include "LYRLocalServer.h"
 
 LYRIoState& LYRIoState::Get() {
   static LYRIoState* state = new LYRIoState;

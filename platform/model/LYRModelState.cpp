@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "LYRCommand.h"
-#include "LYRDataObject.h"
 
 LYRModelState& LYRModelState::Get() {
   static auto* const state = new LYRModelState;

@@ -4,7 +4,6 @@
 #include <QGuiApplication>
 
 #include "LYRDlgStyleQt.h"
-#include "LYRSettingRepository.h"
 #include "LYRViewerInside.h"
 #include "LYRVisualizationRepository.h"
 

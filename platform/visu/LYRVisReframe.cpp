@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "LYR2DViewer.h"
 #include "LYR2DViewpoint.h"
 #include "LYR3DViewpoint.h"
 #include "LYRSO.h"

@@ -2,7 +2,6 @@
 
 #include "LYRSettingRepository.h"
 #include "LYRViewerInside.h"
-#include "LYRVisAmbiences.h"
 
 LYRSettingRepository* LYRGetVisualizationRepository() { return LYRSettingRepository::GetRepository("VisualizationRepository"); }
 

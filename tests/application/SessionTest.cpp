@@ -5,7 +5,6 @@
 
 #include "LYRDlgDialog.h"
 #include "LYRDlgDocument.h"
-#include "LYRDlgQt.h"
 #include "LYRInteractiveApplication.h"
 #include "QtLeaks.h"
 

@@ -3,7 +3,6 @@
 #include <unistd.h>
 
 #include "FullDisk.h"
-#include "LYREnvironment.h"
 #include "LYRFiles.h"
 #include "PrintTexts.h"
 #include "PrivateHome.h"

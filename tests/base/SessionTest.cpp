@@ -2,7 +2,6 @@
 
 #include "LYREnvironment.h"
 #include "LYRReset.h"
-#include "LYRSettingRepository.h"
 #include "LYRStatistics.h"
 #include "PrintTexts.h"
 #include "PrivateHome.h"

@@ -13,7 +13,6 @@
 #include "LYRDlgEditor.h"
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgMenus.h"
-#include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
 #include "LYRDlgShortcut.h"
 #include "LYRDlgToolBar.h"

@@ -13,7 +13,6 @@
 #include "LYRDlgDocument.h"
 #include "LYRDlgEditor.h"
 #include "LYRDlgMainWindowQt.h"
-#include "LYRDlgMenus.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
 #include "LYRDlgScrollFrame.h"

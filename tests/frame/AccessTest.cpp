@@ -3,7 +3,6 @@
 #include <string>
 
 #include "AccessTree.h"
-#include "LYRAfrAccessFactory.h"
 #include "LYRAfrLevels.h"
 #include "LYRCmdSeparator.h"
 #include "LYRCmdWorkbench.h"

@@ -13,8 +13,6 @@
 #include "LYRAfrViewFactories.h"
 #include "LYRBoxedValue.h"
 #include "LYRCheckHeader.h"
-#include "LYRCmdContainerViewRep.h"
-#include "LYRCmdStarter.h"
 #include "LYRDlgButtons.h"
 #include "LYRDlgQt.h"
 #include "LYRDlgStatusBar.h"

@@ -1,7 +1,6 @@
 #include <stdexcept>
 
 #include "FrameTest.h"
-#include "LYRAfrAccessFactory.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "PrintTexts.h"
 #include "TestCatalogs.h"

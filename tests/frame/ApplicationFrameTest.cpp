@@ -2,7 +2,6 @@
 #include "LYRAfrFrameServices.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCommandHeader.h"
-#include "LYRCommandHeaderList.h"
 #include "LYRIFrameController.h"
 #include "LYRInteractiveApplication.h"
 #include "PrintTexts.h"

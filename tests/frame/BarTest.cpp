@@ -8,7 +8,6 @@
 #include "LYRAfrRAZCompassServices.h"
 #include "LYRByUser.h"
 #include "LYRCheckHeader.h"
-#include "LYRCmdContainerRep.h"
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
 #include "LYRDlgButtons.h"

@@ -1,7 +1,5 @@
 // Cameras and the standard views: exact figures.
 #include "EditorTest.h"
-#include "LYR2DViewer.h"
-#include "LYR2DViewpoint.h"
 #include "LYR3DViewpoint.h"
 #include "LYRFrmCameraServices.h"
 #include "LYRNavigation3DViewer.h"

@@ -16,7 +16,6 @@
 #include "LYRDlgDialog.h"
 #include "LYRDlgDragQt.h"
 #include "LYRDlgQt.h"
-#include "LYRFrmContext.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmToolBar.h"
 #include "LYRMarshalling.h"

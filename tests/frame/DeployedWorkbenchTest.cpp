@@ -7,7 +7,6 @@
 #include "LYRCommandHeader.h"
 #include "LYRDlgMenus.h"
 #include "LYRFactory.h"
-#include "LYRWorkbench.h"
 #include "LYRWorkbenchListHeaders.h"
 #include "LYRWorkbenchServices.h"
 

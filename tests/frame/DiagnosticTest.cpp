@@ -1,10 +1,8 @@
 // Commands for whoever looks for a fault, and what headers show beside title and icon.
 #include "FrameTest.h"
-#include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrModelView.h"
 #include "LYRBoxedValue.h"
-#include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYRCreation.h"
 #include "LYRDlgDialog.h"

@@ -1,7 +1,6 @@
 #include "BarTest.h"
 #include "LYRAfrBottomToolbarRep.h"
 #include "LYRAfrCommandHeaderArgs.h"
-#include "LYRAfrDialogHeaderRep.h"
 #include "LYRAfrDialogHeaders.h"
 #include "LYRAfrRAZBarStarterView.h"
 #include "LYRAfrViewFactories.h"

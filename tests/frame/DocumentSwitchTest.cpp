@@ -2,7 +2,6 @@
 #include "EditorTest.h"
 #include "FrameTest.h"
 #include "LYRActiveObject.h"
-#include "LYRAfrAccessChangedNotification.h"
 #include "LYRCommandSelector.h"
 #include "LYRCommandSetCmd.h"
 #include "LYRDlgNotify.h"

@@ -15,7 +15,6 @@
 #include "LYRAfrFunctionUse.h"
 #include "LYRAfrHttpRequest.h"
 #include "LYRAfrUILevelManager.h"
-#include "LYREnvironment.h"
 #include "LYREnvironmentStatus.h"
 #include "LYRFrmAbendInfo.h"
 #include "LYRGetInterfaceName.h"

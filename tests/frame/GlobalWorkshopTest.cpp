@@ -3,7 +3,6 @@
 #include "BuildPaths.h"
 #include "LYRAfrLevels.h"
 #include "LYRCmdStarter.h"
-#include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYRFiles.h"
 #include "LYRFrmPowerInput.h"

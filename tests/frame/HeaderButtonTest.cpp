@@ -13,7 +13,6 @@
 #include "LYRFrmRadioHeader.h"
 #include "LYRFrmToolBar.h"
 #include "LYRInteractiveApplication.h"
-#include "LYRPalette.h"
 #include "PrintTexts.h"
 #include "RecordingCommand.h"
 

@@ -1,7 +1,5 @@
-#include "l_LYRCommandHeader.h"
 #include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrDialogHeaders.h"
-#include "LYRAfrFlags.h"
 #include "LYRAfrHeaderServices.h"
 #include "LYRByUser.h"
 #include "LYRFrmContext.h"

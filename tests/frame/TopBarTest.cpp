@@ -21,7 +21,6 @@
 #include "LYRDlgQt.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmLayout.h"
-#include "LYRReset.h"
 #include "LYRWorkButtonHeader.h"
 #include "PlainWindowManager.h"
 #include "TestCatalogs.h"

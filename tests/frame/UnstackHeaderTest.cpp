@@ -5,7 +5,6 @@
 #include "LYRActivationContext.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRDlgQt.h"
-#include "LYRFrmToolBar.h"
 #include "LYRPalette.h"
 #include "LYRUnstackWorkbenchHeader.h"
 

@@ -6,7 +6,6 @@
 #include "AppsTest.h"
 #include "l_LYRAfrApp.h"
 #include "LYRAfrApp.h"
-#include "LYRAfrAppLaunch.h"
 #include "LYRAfrAppsState.h"
 #include "LYRAfrBottomToolbar.h"
 #include "LYRAfrCompassLists.h"

@@ -13,7 +13,6 @@
 #include "LYRFrmWindow.h"
 #include "LYRSettingRepository.h"
 #include "LYRWorkbench.h"
-#include "LYRWorkButtonHeader.h"
 
 namespace {
 

@@ -7,7 +7,6 @@
 #include "LYRAfrLevels.h"
 #include "LYRAfrUserCommands.h"
 #include "LYRCmdRep.h"
-#include "LYRCmdStarter.h"
 #include "LYRDlgQt.h"
 #include "LYRFrmContext.h"
 #include "LYRScopedValue.h"

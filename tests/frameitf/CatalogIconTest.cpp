@@ -6,7 +6,6 @@
 #include "BuildPaths.h"
 #include "LYRDlgQt.h"
 #include "LYRFiles.h"
-#include "LYRQtText.h"
 
 namespace {
 

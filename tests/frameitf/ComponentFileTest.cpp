@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "LYRAfrBarInterfaces.h"
-#include "LYRAfrPropertyBundle.h"
 #include "LYRCAfrComponentServices.h"
 #include "LYRXAfrServices.h"
 

@@ -6,7 +6,6 @@
 #include <QTest>
 #include <QUrl>
 
-#include "LYRFiles.h"
 #include "LYRShell.h"
 #include "PrivateHome.h"
 

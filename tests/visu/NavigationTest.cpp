@@ -1,6 +1,5 @@
 #include "LYR2DViewpoint.h"
 #include "LYRNavigation2DViewer.h"
-#include "LYRVisReframe.h"
 #include "LYRVisualizationRepository.h"
 #include "ViewerFixture.h"
 

@@ -1,6 +1,5 @@
 #include <QContextMenuEvent>
 
-#include "LYR2DViewer.h"
 #include "LYRDataObject.h"
 #include "LYRDlgDragQt.h"
 #include "LYRDlgMenuItems.h"

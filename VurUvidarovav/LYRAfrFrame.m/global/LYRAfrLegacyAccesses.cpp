@@ -6,7 +6,6 @@
 #include "LYRApplication.h"
 #include "LYRCmdWorkshop.h"
 #include "LYREnvironment.h"
-#include "LYRIAfrPaletteSingleton.h"
 #include "LYRRecord.h"
 
 using namespace LYRWhen;

@@ -13,7 +13,6 @@
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
-#include "LYRCommandHeader.h"
 #include "LYRCreation.h"
 #include "LYRCSO.h"
 #include "LYREnvironment.h"

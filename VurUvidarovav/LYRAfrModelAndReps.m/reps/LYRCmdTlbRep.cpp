@@ -11,14 +11,11 @@
 #include "LYRAfrToolbars.h"
 #include "LYRAfrToolbarsBoxManager.h"
 #include "LYRAfrUILevelManager.h"
-#include "LYRApplicationDocument.h"
 #include "LYRCatalogs.h"
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgToolBar.h"
 #include "LYREnvironment.h"
-#include "LYRFrmContext.h"
 #include "LYRFrmLayout.h"
-#include "LYRSettingRepository.h"
 #include "LYRToolbarsHeader.h"
 
 LYRCallbackEvent LYRCmdTlbRep::Statusbar_Visibility_Change_Event() {

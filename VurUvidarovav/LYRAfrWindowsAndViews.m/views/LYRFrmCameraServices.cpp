@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "LYR2DViewer.h"
 #include "LYR2DViewpoint.h"
 #include "LYR3DViewer.h"
 #include "LYR3DViewpoint.h"

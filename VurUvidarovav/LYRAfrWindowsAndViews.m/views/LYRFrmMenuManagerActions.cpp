@@ -17,7 +17,6 @@
 #include "LYRFrmWindow.h"
 #include "LYRNavigation2DViewer.h"
 #include "LYRNavigation3DViewer.h"
-#include "LYRRecord.h"
 #include "LYRRenderingStyle.h"
 #include "LYRSettingRepository.h"
 #include "LYRSO.h"

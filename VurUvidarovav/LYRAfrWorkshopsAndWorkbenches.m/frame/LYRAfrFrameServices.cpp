@@ -23,7 +23,6 @@
 #include "LYRHeaderAttributes.h"
 #include "LYRIAfrWindowManager.h"
 #include "LYRInteractiveApplication.h"
-#include "LYRPathElement.h"
 #include "LYRRecord.h"
 #include "LYRScopedValue.h"
 #include "LYRSettingRepository.h"
