@@ -29,7 +29,7 @@ TEST_F(HeaderTest, CheckHeaderSwitches) {
   for (const auto& [deed, event, checked, log] : steps) {
     EXPECT_EQ(After(event), log) << deed;
     EXPECT_EQ(grid->IsChecked(), checked) << deed;
-    EXPECT_EQ(grid->GetCmdState(), checked ? 3 : 0) << deed;
+    EXPECT_EQ(grid->IsSwitchedOn(), checked == 1) << deed;
   }
   auto* clone = static_cast<LYRCheckHeader*>(grid->Clone());
   EXPECT_STREQ(clone->IsA(), "LYRCheckHeader");
