@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
+#include <mutex>
 #include <QApplication>
 #include <QFile>
 #include <QFileDialog>
@@ -267,15 +268,21 @@ void LYRInteractiveApplication::AnswerEndSignals() {
     if (signal) LYRDlgEndBy(signal);
     RunEvent([this] { AskForEnd(); });
   });
-  // Qt leaves by exit() when the display has gone, from within the loop: everything is still there. A web page that shows falls
-  // to pieces meanwhile, so Qt's last words count already.
+  KeepWorkWhenTheDisplayGoes();
+}
+
+// Qt ends the process then, from within the loop, where everything is still there, and tells nobody but in its last words: under
+// Wayland no hook of exit() runs, and under X11 a web page that shows falls to pieces before ours does. Threads that draw may say
+// them, too: who comes second waits, for the process ends when he goes on.
+void LYRInteractiveApplication::KeepWorkWhenTheDisplayGoes() {
   static constexpr auto keepWork = [] {
+    static std::once_flag once;
     auto* application = Get();
-    if (application && std::exchange(application->_data->running, false)) application->KeepWork();
+    if (application && application->_data->running) std::call_once(once, [application] { application->KeepWork(); });
   };
   static const QtMessageHandler former = qInstallMessageHandler(nullptr);
   qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& context, const QString& text) {
-    if (text.contains("connection broke")) keepWork();
+    if (text.startsWith("The X11 connection") || text.startsWith("The Wayland connection")) keepWork();
     former(type, context, text);
   });
   std::atexit([] { keepWork(); });

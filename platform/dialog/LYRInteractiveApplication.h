@@ -65,6 +65,7 @@ class LYRInteractiveApplication : public LYRApplication {
   LYRDataObject* GetDragDataObject() const;  // of the drag in progress, whoever began it; null without one
 
  private:
+  static void KeepWorkWhenTheDisplayGoes();
   std::unique_ptr<LYRInteractiveApplicationData> _data;
 };
 
