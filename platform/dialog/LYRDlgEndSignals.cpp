@@ -32,7 +32,7 @@ void OnEndSignal(int signal) {
   } else if (Now() - open > kOneRequest) {
     const char last = char(signal);
     if (write(question[1], &last, 1) != 1) LYRDlgEndBy(signal);
-    alarm(kPatience);
+    if (const unsigned left = alarm(kPatience)) alarm(left);  // who asks again does not wait longer
   }
   errno = errorBefore;
 }
