@@ -1,5 +1,7 @@
 #include "LYRDocument.h"
 
+#include <string_view>
+
 #include "LYRDocumentInterfaces.h"
 #include "LYRDocumentServices.h"
 #include "LYRFiles.h"
@@ -45,7 +47,14 @@ void LYRDocument::TellWhetherDirty() {
 int LYRDocument::IsFileChanged() const {
   LYRFileInfo info;
   if (LYRIsStorageName(_storageName) || FAILED(LYRGetFileInfo(_storageName, info))) return 0;
-  return info.modificationTime != _fileDate || info.size != _fileSize;
+  if (info.size != _fileSize) return 1;
+  if (info.modificationTime == _fileDate) return 0;
+  LYRBinary content;  // a backup may have set its date alone
+  return FAILED(LYRReadFile(_storageName, content)) || GetFingerprint(content) != _fileContent;
+}
+
+size_t LYRDocument::GetFingerprint(const LYRBinary& bytes) {
+  return std::hash<std::string_view>()({bytes.GetData(), bytes.GetSize()});
 }
 
 HRESULT LYRDocument::Save() { return LYRDocumentServices::Save(this); }

@@ -16,7 +16,7 @@ class LYRDocument : public LYRBaseUnknown {
   void SetDisplayName(const LYRUnicodeString& name);
   // 0: as it was read or saved, also when undo and redo brought it back there. Else a number that each change changes.
   int IsDirty() const;
-  int IsFileChanged() const;                 // another program has written its file since it was read or saved here
+  int IsFileChanged() const;                 // it holds something else than what was read or saved here
   HRESULT Save();                            // under its storage name; E_FAIL without one
   HRESULT GetAlias(LYRUnicodeString& name);  // the display name
   LYRDocument* GetDocument();                // itself
@@ -42,8 +42,10 @@ class LYRDocument : public LYRBaseUnknown {
   // Each change leads to another state, its undo back to the one before.
   void Pass(int from, int to) { _state = _state == from ? to : ++_lastState; }
   void TellWhetherDirty();
+  static size_t GetFingerprint(const LYRBinary& bytes);
   bool _toldDirty = false;
   int _state = 0, _lastState = 0, _savedState = 0, _editorCount = 0;
   int64_t _fileDate = 0, _fileSize = 0;  // as it was read or saved
+  size_t _fileContent = 0;               // its fingerprint
   bool _leaving = false;                 // its removal is being announced
 };

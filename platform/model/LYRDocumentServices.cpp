@@ -104,6 +104,7 @@ LYRHandle<LYRDocument> LYRDocumentServices::Load(const LYRUnicodeString& storage
   LYRBinary bytes;
   if (made) NoteFile(made.Get(), storageName);  // before it is read: who writes meanwhile has changed it
   if (!made || FAILED(ReadBytes(storageName, bytes)) || FAILED(made->Read(bytes))) return nullptr;
+  made->_fileContent = LYRDocument::GetFingerprint(bytes);
   made->_savedState = made->_state;
   return made;
 }
@@ -112,12 +113,6 @@ HRESULT LYRDocumentServices::OpenAnew(LYRDocument*& doc, const std::function<voi
   const LYRHandle<LYRDocument> former = doc;
   const LYRHandle<LYRDocument> made = Load(former->_storageName);
   if (!made) return E_FAIL;
-  LYRBinary now, before;
-  if (SUCCEEDED(made->Write(now)) && SUCCEEDED(former->Write(before)) && now == before) {  // a backup may have set its date
-    former->_fileDate = made->_fileDate;
-    former->_fileSize = made->_fileSize;
-    return S_FALSE;
-  }
   doc = nullptr;
   close();
   Remove(former.Get());
@@ -155,11 +150,9 @@ HRESULT LYRDocumentServices::Write(LYRDocument* doc, const LYRUnicodeString& sto
   Tell(LYRSession::StartSave(), doc);
   LYRBinary bytes;
   if (FAILED(doc->Write(bytes))) return E_FAIL;
-  const bool isAsKnown = storageName == doc->_storageName && !doc->IsFileChanged();
-  const HRESULT rc = WriteBytes(storageName, bytes);
-  // A failure may have written the former content anew: that was no other program.
-  if (SUCCEEDED(rc) || isAsKnown) NoteFile(doc, storageName);
-  if (FAILED(rc)) return rc;
+  if (const HRESULT rc = WriteBytes(storageName, bytes); FAILED(rc)) return rc;
+  NoteFile(doc, storageName);
+  doc->_fileContent = LYRDocument::GetFingerprint(bytes);
   doc->_savedState = doc->_state;
   doc->TellWhetherDirty();
   return S_OK;

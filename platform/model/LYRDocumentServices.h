@@ -15,7 +15,7 @@ struct LYRDocumentServices {
   // S_FALSE: open already, however the path is spelt; the same document.
   static HRESULT Open(const LYRUnicodeString& storageName, LYRDocument*& doc);
   // What the file of an open document holds now, as another document in its place: no undo step leads back. `close` ends its
-  // editors. A failure leaves it as it is, and S_FALSE as well: the file holds the same.
+  // editors. A failure leaves it as it is.
   static HRESULT OpenAnew(LYRDocument*& doc, const std::function<void()>& close);
   // An empty display name is taken from the storage name. A name without its type's ending gets it. E_ACCESSDENIED: the file
   // belongs to another open document, or exists while overwrite is false. A failure leaves names and modified state alone.

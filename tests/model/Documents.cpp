@@ -162,13 +162,10 @@ TEST_F(DocumentTest, KnowsWhenAnotherProgramHasWrittenItsFile) {
   EXPECT_TRUE(counter->IsFileChanged());
   EXPECT_EQ(counter->Save(), S_OK);
   EXPECT_FALSE(counter->IsFileChanged());
-
-  std::filesystem::last_write_time(folder.path + "/a.Counter", {});  // as a backup does
-  EXPECT_TRUE(counter->IsFileChanged());
-  LYRDocument* same = counter;
-  EXPECT_EQ(LYRDocumentServices::OpenAnew(same, [] { ADD_FAILURE() << "its editors stay, with their undo steps"; }), S_FALSE);
-  EXPECT_EQ(same, counter);
-  EXPECT_FALSE(counter->IsFileChanged());
+  std::filesystem::last_write_time(folder.path + "/a.Counter", {});
+  EXPECT_FALSE(counter->IsFileChanged()) << "a backup has set its date";
+  folder.Write("a.Counter", "7");
+  EXPECT_TRUE(counter->IsFileChanged()) << "of the same size";
 
   LYRDocumentServices::Remove(counter);
   LYRDocument* document = nullptr;
