@@ -17,6 +17,7 @@
 
 #include "LYRDlgDragQt.h"
 #include "LYRDlgFaceQt.h"
+#include "LYRDlgProcessQt.h"
 #include "LYRDlgSizedQt.h"
 #include "LYRDlgStyleQt.h"
 #include "LYRQtText.h"
@@ -171,6 +172,7 @@ class LYRDlgListFace : public LYRDlgFace {
       return true;
     }
     if (!Dialog()) return false;  // the list has ended, its widget not yet
+    if (event->isPointerEvent() && LYRDlgProcess::Get().press.endsDoubleClick) return true;
     if (event->type() == QEvent::Paint && !Model()->rowCount()) PaintEmptyText();
     if (event->type() == QEvent::ToolTip && ShowCutText(*static_cast<QHelpEvent*>(event))) return true;
     return Asked().style & LYRDlgDraggable && Drag(event);

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <QApplication>
+#include <QMouseEvent>
+#include <QStyleHints>
 #include <utility>
 
 LYRDlgProcess& LYRDlgProcess::Get() {
@@ -60,6 +62,17 @@ LYRDlgBlockingLoop::~LYRDlgBlockingLoop() {
   if (_busy) process.BeBusyUntilIdle();  // what was to end it may have run in this loop
   _loop.reset();
   process.EmptyGraves();
+}
+
+void LYRDlgProcess::NotePress(QObject* widget, const QMouseEvent& event) {
+  const QStyleHints& hints = *QGuiApplication::styleHints();
+  const QPoint place = event.globalPosition().toPoint();
+  const ulong pause = event.timestamp() - press.time;  // 0: the press that has closed a menu comes again
+  const bool isSoon = pause > 0 && pause < ulong(hints.mouseDoubleClickInterval()) &&
+                      (place - press.place).manhattanLength() <= hints.mouseDoubleClickDistance();
+  const bool isDouble = event.type() == QEvent::MouseButtonDblClick;  // follows the second press
+  const bool beganElsewhere = press.widget != widget || (isDouble && press.endsDoubleClick);
+  press = {widget, event.timestamp(), place, (isSoon || isDouble) && beganElsewhere};
 }
 
 void LYRDlgProcess::EndWindows() {

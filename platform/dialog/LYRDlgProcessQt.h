@@ -31,6 +31,14 @@ struct LYRDlgProcess {
   int userInputs = 0;    // events of mouse and keyboard on the stack
   int programCalls = 0;  // operations of ours that show, activate or arrange windows on the stack
   bool UserActs() const { return userInputs > 0 && programCalls == 0; }
+  // Where a mouse button was pressed last. What a first click has brought is not meant by the rest of a double click.
+  struct Press {
+    QPointer<QObject> widget;
+    ulong time = 0;
+    QPoint place;
+    bool endsDoubleClick = false;  // that began on another widget; until the button is released
+  } press;
+  void NotePress(QObject* widget, const QMouseEvent& event);
   LYRDlgNotifyAnswer* answer = nullptr;
   LYRDlgSession* session = nullptr;          // while the desktop ends it
   LYRString logo, background, dialogBitmap;  // of the application, for the windows to come too

@@ -12,6 +12,7 @@
 #include <QIcon>
 #include <QLibraryInfo>
 #include <QLocale>
+#include <QMouseEvent>
 #include <QSessionManager>
 #include <QSocketNotifier>
 #include <QStandardPaths>
@@ -71,9 +72,12 @@ class Application : public QApplication {
   bool notify(QObject* receiver, QEvent* event) override {
     if (event->type() == QEvent::ToolTip) return ShowTooltip(receiver, event);
     if (!IsInput(event->type())) return QApplication::notify(receiver, event);
+    const bool isPress = event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick;
+    if (isPress && receiver->isWidgetType()) LYRDlgProcess::Get().NotePress(receiver, *static_cast<QMouseEvent*>(event));
     int& inputs = LYRDlgProcess::Get().userInputs;
     ++inputs;
     const bool taken = QApplication::notify(receiver, event);
+    if (event->type() == QEvent::MouseButtonRelease) LYRDlgProcess::Get().press.endsDoubleClick = false;
     --inputs;
     return taken;
   }

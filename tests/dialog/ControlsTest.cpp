@@ -552,6 +552,35 @@ TEST(Lists, OnlyTheUserIsTold) {
   }
 }
 
+// As when a list of files opens one at the first click, and what the file holds shows below the pointer.
+TEST(Lists, IgnoreTheRestOfADoubleClickThatBeganElsewhere) {
+  Ear ear;
+  auto* box = Box();
+  auto* button = new LYRDlgPushButton(box, "B");
+  auto* list = new LYRDlgSelectorList(box, "L");
+  list->SetLine("a");
+  ear.Listen(list, {LYRDlgSelectorList::GetListSelectNotification(), LYRDlgSelectorList::GetListActivateNotification()});
+  QCoreApplication::processEvents();
+  auto* view = static_cast<QAbstractItemView*>(LYRDlgWidget(list));
+  const QPointF line = view->visualRect(view->model()->index(0, 0)).center();
+  const auto send = [&](QWidget* widget, QEvent::Type type, ulong time) {
+    QMouseEvent event(type, line, view->viewport()->mapToGlobal(line), Qt::LeftButton, Qt::LeftButton, {});
+    event.setTimestamp(time);
+    QCoreApplication::sendEvent(widget, &event);
+  };
+  constexpr ulong kStart = 1'000'000'000;
+  for (const bool hasSecondPress : {true, false}) {  // the list may come between both events of the second one
+    send(LYRDlgWidget(button), QEvent::MouseButtonPress, kStart);
+    if (hasSecondPress) send(view->viewport(), QEvent::MouseButtonPress, kStart + 100);
+    for (const QEvent::Type type : {QEvent::MouseButtonDblClick, QEvent::MouseMove, QEvent::MouseButtonRelease})
+      send(view->viewport(), type, kStart + 100);
+    EXPECT_EQ(ear.Take(), "") << hasSecondPress;
+  }
+  send(view->viewport(), QEvent::MouseButtonPress, kStart + 10'000);
+  EXPECT_EQ(ear.Take(), "L ListSelect");
+  box->RequestDelayedDestruction();
+}
+
 TEST(Lists, ShowThatTheyHaveTheKeys) {
   auto* box = new LYRDlgDialog(nullptr, "Box", LYRDlgOK);
   auto* list = new LYRDlgSelectorList(box, "List");
