@@ -25,7 +25,7 @@ bool LYRMRUManager::IsAllowed() {
 static LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("MRU"); }
 
 // Copies of what was not saved, under a key of their own: they push out no file of the user, who may still answer.
-constexpr char kRescued[] = "Rescued";
+constexpr char kRescued[] = "Rescued", kAreNew[] = "RescuedAreNew";
 
 static std::vector<LYRUnicodeString> ReadRescued() {
   std::vector<LYRUnicodeString> paths(size_t(Settings()->GetCount(kRescued)));
@@ -47,10 +47,18 @@ static bool AreCopiesNoted() { return LYRMRUManager::IsAllowed() && LYRSettingRe
 
 void LYRMRUManager::NoteRescueCopies(const LYRListValLYRUnicodeString& paths) {
   if (!AreCopiesNoted()) return;
+  Settings()->Keep(kAreNew, paths.Size() > 0, false);
   ChangeRescued([&paths](std::vector<LYRUnicodeString>& noted) {
     for (const LYRUnicodeString& path : paths)
       if (!std::ranges::count(noted, path)) noted.push_back(path);
   });
+}
+
+bool LYRMRUManager::HasNewRescueCopies() const {
+  if (_rescued.empty() || !AreCopiesNoted() || !Settings()->Get(kAreNew, false)) return false;
+  Settings()->Keep(kAreNew, false, false);
+  Settings()->SaveRepository();
+  return true;
 }
 
 bool LYRMRUManager::IsRescueCopyOpened(const LYRUnicodeString& path) {

@@ -1,7 +1,9 @@
 // The login command of a program without a login: the session begins at once.
 #include "Dravo.h"
 #include "LYRAfrCommandHeaderArgs.h"
+#include "LYRAppDocuments.h"
 #include "LYRBoxedValue.h"
+#include "LYRMRUManager.h"
 
 class LYRPLMInitSessionCmd : public LYRCommand {
   LYR_CLASS(LYRPLMInitSessionCmd)
@@ -13,9 +15,16 @@ class LYRPLMInitSessionCmd : public LYRCommand {
     if (!application) return;
     application->LYRPLMInitSessionCmdConnectOkNotifCB();
     if (!file.IsEmpty()) application->QueueCommands({{"FileOpen", file}});  // what it has to say belongs in front of the window
+    if (application->GetVisibility() && LYRMRUManager::GetMRUManager()->HasNewRescueCopies())
+      application->Subscribe(2, application, &TellOfRescue);  // behind the file, whose prompt would take its place
   }
 
  private:
+  static void TellOfRescue(LYRBaseUnknown* application, void*) {
+    static_cast<Dravo*>(application)->RemoveSubscribe(2, application, &TellOfRescue);
+    LYRAppDocuments::TellBelow("Rescued", "");
+  }
+
   // A file manager's, or whoever starts the program with one. The first command that is started empties the arguments.
   static LYRUnicodeString TakeFile() {
     LYRUnicodeString file;

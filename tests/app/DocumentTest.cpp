@@ -239,6 +239,8 @@ TEST(Documents, ASignalAsksAndLosesNothing) {
   EXPECT_THAT(home.folder.Read(copyOfNew.c_str()), HasSubstr("Box 2"));
 
   User next(home);
+  for (int i = 0; i < 200 && next.Status() == "Welcome to Dravo"; ++i) usleep(50000);
+  EXPECT_THAT(next.Status(), HasSubstr("rescued"));
   next.Click("File");
   EXPECT_THAT(next.Names(), HasSubstr("1 table (rescued).LYRPart, 2 Part1 (rescued).LYRPart, 3 table.LYRPart"));
   next.Click("1 table (rescued).LYRPart");
