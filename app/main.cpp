@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <csignal>
+#include <vector>
 
 #include "Dravo.h"
 #include "LYRAfrLevels.h"
@@ -71,11 +72,24 @@ class Refusal : public LYRInteractiveApplication {
   const LYRUnicodeString _reason;
 };
 
+// A word that is no UTF-8 cannot be held as a text: it would lead to another file. Among files to open it does no harm when there
+// is no such file: the session opens the others, and says which name cannot be read.
+static const char* FindUnreadable(const std::vector<const char*>& words) {
+  const auto isOption = [](const char* word) { return LYRAfrCommandLine::IsOption(word); };
+  const bool opensFiles = words.size() > 1 && LYRAfrCommandLine::IsOption(words[0], "KRVMLOpen") &&
+                          std::none_of(words.begin() + 1, words.end(), isOption);
+  for (const char* word : words) {
+    if (!LYRIsUtf8(word) && !(opensFiles && LYRFileAccess(word))) return word;
+  }
+  return nullptr;
+}
+
 int main(int count, char** words) {
   std::signal(SIGPIPE, SIG_IGN);  // who reads the output may go; the documents stay
-  if (!std::all_of(words + 1, words + count, &LYRIsUtf8)) {
+  if (const char* word = FindUnreadable({words + 1, words + count})) {
     StayOffTheScreen();
-    return Refusal(LYRMsgCatalog::BuildMessage("AppCommands", "NameNotRead")).RunApplication();
+    const LYRUnicodeString name = word;
+    return Refusal(LYRMsgCatalog::BuildMessage("AppCommands", "NameNotRead", &name, 1)).RunApplication();
   }
   const HRESULT handedOver = HandOverFiles();
   if (handedOver == S_OK) return 0;

@@ -104,14 +104,28 @@ class OpenBox : public LYRPanelCommand {  // the file given; otherwise the user 
   }
   bool Apply() override { return Open(GetFileBox()->GetSelection()); }
 
-  static bool Open(const LYRUnicodeString& file) {
+  // Saving has given the name the ending of its type.
+  static LYRUnicodeString FindFile(const LYRUnicodeString& name) {
+    if (!LYRFileAccess(name)) return name;
+    for (const LYRString& type : LYRAppDocuments::GetTypes())
+      if (const LYRUnicodeString file = name + "." + type; !LYRFileAccess(file)) return file;
+    return name;
+  }
+
+  static const char* GetProblem(const LYRUnicodeString& file) {
+    constexpr char kNoText[] = "\uFFFD";  // in the place of bytes that are no UTF-8
+    if (LYRFileAccess(file)) return file.SearchSubString(kNoText) < 0 ? "NotThere" : "NameNotRead";
+    LYRUnicodeString path;
+    return FAILED(LYRGetRealPath(file, path)) ? "NameNotRead" : "NotOpened";
+  }
+
+  static bool Open(const LYRUnicodeString& name) {
+    const LYRUnicodeString file = FindFile(name);
     LYRDocument* document = nullptr;
     HRESULT rc = LYRDocumentServices::Open(file, document);
     if (rc == S_FALSE && document->IsFileChanged()) rc = ShowFileAsItIs(document);
     if (FAILED(rc)) {
-      LYRUnicodeString path;
-      const bool isThere = LYRFileAccess(file) == 0;
-      LYRAppDocuments::Tell(!isThere ? "NotThere" : FAILED(LYRGetRealPath(file, path)) ? "NameNotRead" : "NotOpened", file);
+      LYRAppDocuments::Tell(GetProblem(file), file);
       return false;
     }
     LYRAppDocuments::Show(document);

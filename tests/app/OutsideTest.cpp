@@ -52,7 +52,7 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
   const std::string relative = "../" + std::filesystem::path(home.folder.path).filename().string() + "/" + name + ".LYRPart";
   constexpr int kOK = 1;
   user.Answer(kOK);  // to the box that says what is missing
-  EXPECT_EQ(open({home.folder.path + "/rod.LYRPart", "gone.LYRPart", relative}), 0);
+  EXPECT_EQ(open({home.folder.path + "/rod.LYRPart", "gone.LYRPart", "b\xe4r.LYRPart", relative}), 0);
   EXPECT_THAT(user.TitlesWith(name + " - "), HasSubstr(name + " - "));
 
   user.Click("Window");

@@ -23,8 +23,13 @@ TEST(Session, AnswersTheLauncher) {
       {{"-batch", "-e", "NoSuchCommand"}, {}, 1, "", "Dravo: NoSuchCommand is an unaccessible command."},
       {{"-batch", "-e", "FileSaveAs", "x"}, {}, 1, "", "Dravo: FileSaveAs is an unaccessible command."},
       {{"-batch", "-KRVMLOpen", "missing.LYRPart", "-e", "FileExit"}, {}, 1, "", "missing.LYRPart\" does not exist."},
+      {{"-batch", "-KRVMLOpen", "c\uFFFD.LYRPart", "-e", "FileExit"}, {}, 1, "", "c\uFFFD.LYRPart\" cannot be read."},
       {{"-batch", "-e", "LYRAfrNewDocument", "Nothing", "-e", "FileExit"}, {}, 1, "", "type Nothing cannot be made."},
-      {{"-batch", "-e", "FileSaveAs", "c\xff.LYRPart"}, {}, 1, "", "Dravo: This file name cannot be read. Rename the file.\n"},
+      {{"-batch", "-e", "FileSaveAs", "c\xff.LYRPart"},
+       {},
+       1,
+       "",
+       "Dravo: The name \"c\uFFFD.LYRPart\" cannot be read. Rename the file.\n"},
       {{"-batch", "-macro", "x", "-e", "FileExit"}, {}, 1, "", "\"x\": macros are not authorized"},
       {{"-batch", "-workbench", "Nothing", "-e", "FileExit"}, {}, 1, "", "No workbench has this name: Nothing"},
       {{"-batch", "-e", "AfrStartWorkbench", "Nothing", "-e", "FileExit"}, {}, 1, "", "can be entered: Nothing"},
@@ -218,8 +223,7 @@ TEST(Session, EntersTheWorkbenchThatWasAskedFor) {
 TEST(Session, OpensAFileByTheClassOfTheCommand) {
   const ProgramHome home;
   home.folder.Write("bolt.LYRPart", "{}");
-  const ProgramResult result =
-      home.Run({"-ZazEdods", "-e", "OpenBox", home.folder.path + "/bolt.LYRPart", "-e", "Report", "-e", "Stop"});
+  const ProgramResult result = home.Run({"-ZazEdods", "-e", "OpenBox", home.folder.path + "/bolt", "-e", "Report", "-e", "Stop"});
   EXPECT_THAT(result.out, HasSubstr("title bolt - Dravo")) << result.err;
 }
 
