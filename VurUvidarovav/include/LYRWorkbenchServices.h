@@ -13,7 +13,8 @@ void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);
 LYRListPtrLYRBaseUnknown CurrentToolbarList();  // toolbars of the frame, the current workshop and its workbench; no references
 
 // Workbenches that users put together, with a container for their menus and toolbars. That of a deployed one is the caller's.
-// workshop empty: the current one. Null: the workshop is unknown, or the name taken.
+// workshop empty: the current one. Null: the workshop is unknown, or the name taken. That of the user is there at the next start,
+// with all that it holds, and has its name then.
 LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
                                      const LYRString& factory);
 LYRCmdWorkbench* CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
