@@ -3,8 +3,11 @@
 #include <cstdio>
 
 #include "CClassFactory.h"
+#include "l_LYRApplicationFrame.h"
 #include "LYRAddonGuard.h"
 #include "LYRAfrCommandHeaderArgs.h"
+#include "LYRAfrFlags.h"
+#include "LYRAfrUserToolbars.h"
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
 #include "LYRBoxedValue.h"
@@ -219,7 +222,10 @@ int Dravo::EndApplication() {
 // Ends from outside. In a batch run nobody can answer, and its commands say themselves what they save.
 
 void Dravo::KeepWork() {
-  if (!_commandLine.batch) LYRMRUManager::NoteRescueCopies(LYRDocumentServices::WriteRescueCopies());
+  if (_commandLine.batch) return;
+  LYRMRUManager::NoteRescueCopies(LYRDocumentServices::WriteRescueCopies());
+  l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  if (frame && LYRFrmCustomizeMode) LYRAfrUserToolbars(*frame).Save();  // else the box has done it when it closed
 }
 
 void Dravo::AskForEnd() {

@@ -67,6 +67,25 @@ TEST(Toolbars, ABoxIsFoundAmongOthersOfItsName) {
   EXPECT_THAT(user.Names(), testing::AllOf(HasSubstr("Left"), Not(HasSubstr("Right"))));
 }
 
+TEST(Toolbars, ChangesStayWhenTheProgramIsEndedWhileTheUserCustomises) {
+  const ProgramHome home;
+  User user(home);
+  for (const char* keys : {"Ctrl+N", "Ctrl+B"}) user.Key(keys);
+  user.Click("Tools", "Customize...");
+  user.Carry("Undo New Box", "Box Design");
+  constexpr int kSave = 1;
+  user.Answer(kSave);
+  user.Signal(SIGTERM);
+  EXPECT_THAT(user.TitlesWith("Save As"), HasSubstr("Save As"));
+  usleep(600000);
+  user.Signal(SIGTERM);  // nobody has chosen a file in time
+  EXPECT_EQ(user.Wait().code, 1000 + SIGTERM);
+
+  User next(home);
+  for (const char* keys : {"Ctrl+N", "Ctrl+B"}) next.Key(keys);
+  EXPECT_THAT(next.Names(), HasSubstr("Undo New Box, Box Design"));
+}
+
 TEST(Toolbars, GraphicPropertiesAreThoseOfTheSelection) {
   const ProgramHome home;
   User user(home);

@@ -46,6 +46,7 @@ class User {
   void Carry(const std::string& button, int x, int y) {  // from a toolbar into the view
     Do("carry\t" + button + "\t" + std::to_string(x) + "\t" + std::to_string(y));
   }
+  void Carry(const std::string& button, const std::string& onto) { Do("carry\t" + button + "\t" + onto); }  // another one
   void Drag(int fromX, int fromY, int toX, int toY) {  // in the view, in per cent
     std::string order = "drag";
     for (const int number : {fromX, fromY, toX, toY}) order += "\t" + std::to_string(number);

@@ -113,11 +113,15 @@ void DragTo(QWidget* view, const QPoint& to, QWidget* from, const QPoint& place)
 }
 
 Deed Carry(const QStringList& words, QString&) {
-  QWidget* view = GetView();
-  for (const Target& target : GetTargets())
-    if (view && target.name == words[1])
-      return [=, to = PlaceIn(*view, words[2], words[3])] { DragTo(view, to, target.widget, target.place); };
-  return {};
+  const bool isIntoView = words.size() > 3;
+  Target button, onto = {"", isIntoView ? GetView() : nullptr, {}};
+  for (const Target& target : GetTargets()) {
+    if (target.name == words[1]) button = target;
+    if (target.name == words[2]) onto = target;
+  }
+  if (!button.widget || !onto.widget) return {};
+  if (isIntoView) onto.place = PlaceIn(*onto.widget, words[2], words[3]);
+  return [=] { DragTo(onto.widget, onto.place, button.widget, button.place); };
 }
 
 Deed Drag(const QStringList& words, QString&) {
