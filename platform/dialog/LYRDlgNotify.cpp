@@ -1,8 +1,8 @@
 #include "LYRDlgNotify.h"
 
 #include <cstdio>
+#include <QApplication>
 #include <QDialogButtonBox>
-#include <QGuiApplication>
 #include <QKeyEvent>
 #include <QMessageBox>
 #include <QPushButton>
@@ -69,7 +69,7 @@ class MessageFace : public LYRDlgWindowFace {
     {
       const LYRDlgBlockingLoop loop;
       TitleButtons();
-      LYRDlgChooseWindowBelow(*Box());
+      LYRDlgChooseWindowBelow(*Box(), QApplication::activeWindow());
       Box()->exec();
     }
     if (alive) _blocked = false;

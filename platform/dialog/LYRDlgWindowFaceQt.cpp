@@ -48,13 +48,14 @@ void LYRDlgWindowFace::ShowVisibility() {
 }
 
 // Boxes stand over the main window, where a view that has left it for the whole screen would hide them, or over another box.
-void LYRDlgChooseWindowBelow(QWidget& box) {
-  if (box.parentWidget() && box.parentWidget()->windowType() == Qt::Dialog) return;  // Qt does the rest
+void LYRDlgChooseWindowBelow(QWidget& box, const QWidget* asker) {
+  const auto isBox = [](const QWidget* window) { return window && window->windowType() == Qt::Dialog; };
+  if (isBox(box.parentWidget())) return;  // Qt does the rest
   const QWidgetList windows = QApplication::topLevelWidgets();
   const auto view = std::ranges::find_if(windows, [](auto* window) { return window->isVisible() && window->isFullScreen(); });
-  const QWidget* below = view != windows.end() ? *view : box.parentWidget();
-  if (!below || (view == windows.end() && !box.windowHandle())) return;  // Qt does the rest
-  box.winId();                                                           // makes its window
+  const QWidget* below = isBox(asker) ? asker : view != windows.end() ? *view : box.parentWidget();
+  if (!below || (below == box.parentWidget() && !box.windowHandle())) return;  // Qt does the rest
+  box.winId();                                                                 // makes its window
   box.windowHandle()->setTransientParent(below->window()->windowHandle());
 }
 

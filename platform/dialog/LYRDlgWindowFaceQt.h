@@ -38,6 +38,7 @@ class LYRDlgWindowFace : public LYRDlgFace {
 };
 
 QPoint LYRDlgOntoScreen(QPoint place, const QSize& size);  // the place itself when a screen shows it
-void LYRDlgChooseWindowBelow(QWidget& box);                // before it shows
-QWidgetList LYRDlgFindOpenBoxes();                         // no panels
-void LYRDlgEnterHelpMode();                                // as QueryHelpOnContext
+// Before the box shows. asker: the window that has the keys, and gets them back when it is a box.
+void LYRDlgChooseWindowBelow(QWidget& box, const QWidget* asker = nullptr);
+QWidgetList LYRDlgFindOpenBoxes();  // no panels
+void LYRDlgEnterHelpMode();         // as QueryHelpOnContext

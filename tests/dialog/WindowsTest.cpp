@@ -23,6 +23,7 @@
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
 #include "LYRDlgToolBar.h"
+#include "LYRDlgWindowFaceQt.h"
 #include "LYRInteractiveApplication.h"
 #include "PrintTexts.h"
 
@@ -407,6 +408,19 @@ TEST(Boxes, StandOverAViewThatHasTheWholeScreen) {
     view.hide();
     LYRDlgTakeBoxesAlong();
     EXPECT_TRUE(isOver(LYRDlgWidget(main)));
+  }
+}
+
+// A desktop gives the keys to the window below when a message closes: not to the part, where Delete would be next.
+TEST(Boxes, AMessageStandsOverTheBoxThatHasTheKeys) {
+  auto* main = MainWindow();
+  auto* box = new LYRDlgDialog(main, "Box", LYRDlgOK);
+  box->SetVisibility(LYRDlgShown);
+  for (LYRDialog* asker : std::initializer_list<LYRDialog*>{box, main}) {
+    QWidget message(LYRDlgWidget(main), Qt::Dialog);
+    LYRDlgChooseWindowBelow(message, LYRDlgWidget(asker));
+    message.show();
+    EXPECT_EQ(message.windowHandle()->transientParent(), LYRDlgWidget(asker)->windowHandle());
   }
 }
 
