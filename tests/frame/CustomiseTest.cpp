@@ -177,6 +177,16 @@ TEST_F(CustomiseTest, AChangedToolbarTakesTheCommandsOfItsWorkshopAtTheNextStart
   End();
 }
 
+TEST_F(CustomiseTest, AToolbarThatHeCannotRearrangeKeepsWhatHeDragsElsewhere) {
+  RunningFrame frame;
+  Begin();
+  const std::string view = Buttons("VIEW");
+  Drag(Button("VIEW", "Reframe"), Button("BoxTools", "Box"), true);
+  EXPECT_EQ(Buttons("BoxTools"), "Box Reframe");
+  EXPECT_EQ(Buttons("VIEW"), view);
+  End();
+}
+
 // Another program of the user saves while this one runs.
 TEST_F(CustomiseTest, EachProgramKeepsTheToolbarsThatItHasChanged) {
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository("FrameConfig");

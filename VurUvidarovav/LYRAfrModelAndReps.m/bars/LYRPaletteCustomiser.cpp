@@ -212,7 +212,9 @@ int GetEffect(const LYRCmdContainer* toolbarOrNull, const LYRDlgDragNotification
   const int allowed = drag.GetAllowedEffects();
   if (!Accepts(toolbarOrNull, drag) || IsRefused(*toolbarOrNull, LYRGetDraggedCommand()) || !(allowed & LYRDropCopy))
     return LYRDropNone;
-  return (allowed & LYRDropMove) && !(drag.GetKeyboardState() & LYRDlgControl) ? LYRDropMove : LYRDropCopy;
+  const LYRCmdContainer* source = CurrentDrag().toolbar.Get();
+  const bool mayLeave = (allowed & LYRDropMove) && !(source && source->IsNoCusto());
+  return mayLeave && !(drag.GetKeyboardState() & LYRDlgControl) ? LYRDropMove : LYRDropCopy;
 }
 
 bool IsIconBox(LYRCmdAccess* draggedOrNull) {
