@@ -136,6 +136,8 @@ class BoxFace : public LYRDlgWindowFace {
     if (object == Widget() && event->type() == QEvent::WindowActivate && viewer) viewer->setFocus();
     if (Dialog() && object == Widget() && event->type() == QEvent::WindowStateChange && IsPanel() && Widget()->isMinimized())
       QMetaObject::invokeMethod(this, &BoxFace::Minimized, Qt::QueuedConnection);
+    if (object == Widget() && event->type() == QEvent::Resize && !event->spontaneous() && Widget()->isVisible())
+      StayOnScreen(static_cast<QResizeEvent*>(event)->size() - static_cast<QResizeEvent*>(event)->oldSize());
     return LYRDlgWindowFace::eventFilter(object, event);
   }
 
@@ -199,6 +201,17 @@ class BoxFace : public LYRDlgWindowFace {
       Widget()->setAttribute(Qt::WA_Resized, false);  // it may still get more
     }
     return Widget()->size();
+  }
+
+  // While it gets more inside.
+  void StayOnScreen(const QSize& growth) {
+    const QRect screen = Widget()->screen()->availableGeometry(), frame = Widget()->frameGeometry();
+    const auto getShift = [](int beyond, int growth, int room) { return std::max(0, std::min({beyond, growth, room})); };
+    const QPoint shift(getShift(frame.right() - screen.right(), growth.width(), frame.left() - screen.left()),
+                       getShift(frame.bottom() - screen.bottom(), growth.height(), frame.top() - screen.top()));
+    if (shift.isNull()) return;
+    Widget()->move(Widget()->pos() - shift);
+    _shownAt -= shift;
   }
 
   // Only what the user did: the desktop moves a window, too, by the width of its frame.

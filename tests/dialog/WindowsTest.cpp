@@ -146,6 +146,18 @@ TEST(Windows, ABoxCoversNoBar) {
   EXPECT_TRUE(free.contains(LYRDlgWidget(box)->frameGeometry()));
 }
 
+TEST(Windows, ABoxThatGetsMoreInsideStaysOnTheScreen) {
+  auto* box = new LYRDlgDialog(MainWindow(), "Box", LYRDlgPanel);
+  auto* label = new LYRDlgLabel(box, "Label");
+  box->SetVisibility(LYRDlgShown);
+  QWidget* widget = LYRDlgWidget(box);
+  const QRect screen = widget->screen()->availableGeometry();
+  widget->move(screen.bottomRight() - QRect({}, widget->frameGeometry().size()).bottomRight());
+  label->SetTitle("It needs\nmuch more room than before");
+  QCoreApplication::processEvents();
+  EXPECT_TRUE(screen.contains(widget->frameGeometry()));
+}
+
 TEST(Windows, APanelStaysAtHand) {
   Ear ear;
   auto* main = MainWindow();
