@@ -41,7 +41,7 @@ bool IsAppsManagementV2On() {
 
 // Which lists are open
 
-static constexpr const char* kFurtherLists[] = {"Favourite", "Role", "AppsRoles", "Services"};
+static constexpr const char* kFurtherLists[] = {"Favourite", "Role", "AppsRoles", "Services", "Recent"};
 static LYRSettingRepository* Preferences() { return LYRSettingRepository::GetRepository("LYRAfrPreferenceAppsSections"); }
 
 static void SaveExpandedState(LYRCAfrList* list) {
@@ -140,6 +140,7 @@ void LYRAfrListAppsController::LoadApps() {
   if (!panel) return;
   for (LYRCAfrList* list : GetListsThatOpen()) {
     RestoreExpandedState(list);
+    if (list == GetAppsList("Recent")) continue;  // files, no apps
     LYRSYP::Set(list, "DragFlag", 1);
     LYRSYP::Set(list, "DropFlag", 1);
   }

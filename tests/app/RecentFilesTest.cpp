@@ -41,6 +41,19 @@ TEST(RecentFiles, OpenByAClickAlsoAfterTheNextStart) {
   for (int i = 0; i < 2; ++i) withNewBars.Key("Escape");
   for (const char* key : {"F10", "Down", "Down", "Right"}) withNewBars.Key(key);
   EXPECT_THAT(withNewBars.Names(), HasSubstr("2 First.LYRPart, Exit"));
+
+  withNewBars.Click("Exit");
+  EXPECT_EQ(withNewBars.Wait().code, 0);
+  const auto foldInHome = [&home] {
+    User user(home, {"LYRAfrLevels=Look=1"});
+    const std::string names = user.Names();
+    user.Click("Recent");
+    user.Key("Ctrl+Q");
+    EXPECT_EQ(user.Wait().code, 0);
+    return names;
+  };
+  EXPECT_THAT(foldInHome(), HasSubstr("First"));
+  EXPECT_THAT(foldInHome(), Not(HasSubstr("First"))) << "as the user has left it";
 }
 
 }  // namespace
