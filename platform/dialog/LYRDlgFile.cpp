@@ -3,10 +3,12 @@
 #include <QApplication>
 #include <QFileDialog>
 #include <QHeaderView>
+#include <QKeyEvent>
 #include <QStandardPaths>
 #include <QTreeView>
 
 #include "LYRCatalogs.h"
+#include "LYRDlgButtonFaceQt.h"
 #include "LYRDlgNotify.h"
 #include "LYRDlgProcessQt.h"
 #include "LYRDlgWindowFaceQt.h"
@@ -32,6 +34,9 @@ class FileBox : public QFileDialog {
   void accept() override;
   void done(int result) override { _valid = result == QDialog::Accepted; }
   void reject() override;
+
+ protected:
+  void keyPressEvent(QKeyEvent* event) override;
 
  private:
   bool _valid = false;
@@ -123,6 +128,13 @@ void FileBox::accept() {
 }
 
 void FileBox::reject() { face->Cancelled(); }
+
+// Qt would save, too, when Tab has led to the button of the folder above.
+void FileBox::keyPressEvent(QKeyEvent* event) {
+  const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+  QAbstractButton* button = isEnter ? LYRDlgFindButtonForEnter() : nullptr;
+  button ? button->click() : QFileDialog::keyPressEvent(event);
+}
 
 }  // namespace
 

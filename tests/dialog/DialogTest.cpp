@@ -5,6 +5,7 @@
 #include <QLineEdit>
 #include <QPushButton>
 #include <QTest>
+#include <QToolButton>
 
 #include "Ear.h"
 #include "LYRCreation.h"
@@ -200,6 +201,11 @@ TEST(FileBoxes, EachWayOutIsOneNotification) {
   };
   EXPECT_EQ(choose("new.LYRPart"), "File FileOK");
   EXPECT_EQ(box->GetSelection(), folder / "new.LYRPart");
+  QCoreApplication::processEvents();
+  auto* above = dialog->findChild<QToolButton*>("toParentButton");
+  for (int i = 0; i < 9 && !above->hasFocus(); ++i) QTest::keyClick(dialog->focusWidget(), Qt::Key_Tab);
+  QTest::keyClick(above, Qt::Key_Return);
+  EXPECT_EQ(ear.Take(), "") << "Enter presses the button to which Tab has led";
   for (const char* name : {"old 1.5", "old.LYRPart"}) {  // the filter's ending belongs to the name
     for (int answer : {2, 1}) {
       LYRDlgNotifyAnswer replace(answer);
