@@ -168,6 +168,7 @@ class LYRDlgListFace : public LYRDlgFace {
       if (event->type() != QEvent::KeyPress) return false;
       const auto& key = *static_cast<QKeyEvent*>(event);
       if (!IsDoubleClick(key)) return SelectFirst(key);
+      emit View()->activated(View()->currentIndex());  // as Qt would
       Send(LYRDlgSelectorList::GetListActivateNotification());
       return true;
     }

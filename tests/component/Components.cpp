@@ -263,6 +263,8 @@ TEST_F(Components, RowsAreDraggedFromListToList) {
   }
   QTest::mouseClick(rows->viewport(), Qt::LeftButton, {}, drill);
   EXPECT_EQ(controller->Take(), "SelectionChanged(Drill) Press(Lists All Drill) ");
+  QTest::keyClick(rows, Qt::Key_Return);
+  EXPECT_EQ(controller->Take(), "EnterPressed(Lists All Drill) ");
 
   QTest::mousePress(rows->viewport(), Qt::LeftButton, {}, saw);
   QTest::mouseRelease(rows->viewport(), Qt::LeftButton, {}, drill);
