@@ -5,9 +5,9 @@
 class LYRAfrBottomToolbarRep;
 class LYRAfrComboWrapper;
 
-// Shows as a combo with a button beside it. The button, and Enter in the combo, start another header, whose command gets the
-// combo in an LYRIAfrBottomToolbarHeaderArgument (LYRAfrHeaderInterfaces.h), and by its GetField what was typed
-// (LYRAfrWidgetWrappers.h). Derived kinds fill the combo and hear what the user does in it.
+// Shows as a combo with a button beside it. The button, and Enter in the combo, start another header. The constructor of its
+// command gets an LYRIAfrBottomToolbarHeaderArgument* (LYRAfrHeaderInterfaces.h), which has the combo; what was typed is the
+// combo's GetField (LYRAfrWidgetWrappers.h). Derived kinds fill the combo and hear what the user does in it.
 // Its texts come from the catalog of its kind, and from that of the workbench once SetResourceFile has named it:
 //   CountingWorkbench.FindBolt.Combo.PlaceHolder = Find a bolt
 class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {

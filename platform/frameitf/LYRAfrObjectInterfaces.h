@@ -63,6 +63,7 @@ class LYRIInPlaceSiteVeto : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIInPlaceSiteVeto)
 
+// Hears of it when an object is entered or left, also by undo and redo: a change made each time would end what can be redone.
 class LYRIAfrUIActivation : public LYRBaseUnknown {
  public:
   virtual HRESULT AfterUIActivate() { return S_OK; }
