@@ -152,7 +152,7 @@ class FloatingPanel : public QObject {
       const QPoint place = _widget->parentWidget()->mapToGlobal(QPoint(0, -_widget->height()));
       _widget->move(LYRDlgOntoScreen(place, _widget->size()));
     }
-    if (event->type() == QEvent::KeyPress && PressByKey(static_cast<QKeyEvent*>(event)->key())) return true;
+    if (event->type() == QEvent::KeyPress && LYRDlgPressByEnter(static_cast<QKeyEvent*>(event)->key())) return true;
     if (event->type() == QEvent::MouseButtonPress) PassOn(static_cast<QMouseEvent*>(event)->globalPosition().toPoint());
     if (event->type() == QEvent::Paint) {
       QPainter painter(_widget);
@@ -165,12 +165,6 @@ class FloatingPanel : public QObject {
   }
 
  private:
-  static bool PressByKey(int key) {
-    QAbstractButton* button = key == Qt::Key_Return || key == Qt::Key_Enter ? LYRDlgFindButtonForEnter() : nullptr;
-    if (button) button->click();
-    return button;
-  }
-
   // A click outside closes it, and presses the button there, unless that is the one that opened it.
   void PassOn(const QPoint& place) {
     const QWidget* opener = _widget->parentWidget();

@@ -198,3 +198,9 @@ QAbstractButton* LYRDlgFindButtonForEnter() {
   if (!button || !button->window()->testAttribute(Qt::WA_KeyboardFocusChange)) return nullptr;
   return qobject_cast<QCheckBox*>(button) || qobject_cast<QRadioButton*>(button) ? nullptr : button;
 }
+
+bool LYRDlgPressByEnter(int key) {
+  QAbstractButton* button = key == Qt::Key_Return || key == Qt::Key_Enter ? LYRDlgFindButtonForEnter() : nullptr;
+  if (button) button->click();
+  return button;
+}

@@ -48,3 +48,4 @@ class LYRDlgButtonFace : public LYRDlgFace {
 };
 
 QAbstractButton* LYRDlgFindButtonForEnter();  // the focused one, once a frame shows that it is; null: none
+bool LYRDlgPressByEnter(int key);             // that one, when it is one of the two Enter keys

@@ -28,14 +28,8 @@ bool LYRDlgMainFace::TakeKey(QKeyCombination key) {
       Window()->activateWindow();
       menuBar->setActiveAction(menuBar->actions().value(0));
       return true;
-    case Qt::Key_Return:
-    case Qt::Key_Enter: {
-      QAbstractButton* button = LYRDlgFindButtonForEnter();
-      if (button) button->click();
-      return button;
-    }
     default:
-      return false;
+      return LYRDlgPressByEnter(key.key());
   }
 }
 

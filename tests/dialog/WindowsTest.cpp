@@ -265,6 +265,20 @@ TEST(Windows, EnterPressesTheButtonToWhichTabHasLed) {
   EXPECT_EQ(pressEnter(), "Box DiaOK, OK is marked") << "a click leads nowhere";
 }
 
+TEST(Windows, EnterPressesTheButtonsOfToolbarsToo) {
+  Ear ear;
+  auto* main = MainWindow();
+  auto* add = new LYRDlgPushButton(new LYRDlgToolBar(main, "Bar"), "Add");
+  ear.Listen(add, {LYRDlgPushButton::GetPushBActivateNotification()});
+  QCoreApplication::processEvents();
+  LYRDlgWidget(add)->setFocus();
+  LYRDlgWidget(main)->setAttribute(Qt::WA_KeyboardFocusChange);
+  for (const QKeyCombination key : {QKeyCombination(Qt::Key_Return), Qt::KeypadModifier | Qt::Key_Enter}) {
+    QTest::keyClick(LYRDlgWidget(add), key.key(), key.keyboardModifiers());
+    EXPECT_EQ(ear.Take(), "Add PushBActivate") << key.key();
+  }
+}
+
 TEST(Windows, ABoxMayEndInItsOwnClick) {
   Ear ear;
   auto* box = new LYRDlgDialog(nullptr, "Box", LYRDlgOK);
