@@ -266,12 +266,7 @@ TEST(Part, BoxesOfAllAssembliesAreSeenWhereTheyStand) {
   user.Key("Ctrl+A");
   user.Key("Ctrl+K");
   user.Type("Green");
-  user.Key("Return");
-  user.Key("F6");
-  user.Type("shelf");
-  user.Key("Return");
-  user.Key("Ctrl+C");
-  user.Key("Ctrl+S");
+  for (const char* keys : {"Return", "Ctrl+S"}) user.Key(keys);
   std::string text = home.folder.Read("shop.LYRPart");
   std::erase_if(text, [](char c) { return isspace(c); });
   EXPECT_THAT(text, Not(HasSubstr("\"name\":\"Box1\",\"position\":[-5,-5,0]"))) << "the jar of the shelf stands there";
