@@ -42,10 +42,10 @@ struct LYRDlgDialogProtected {
 // which may stand over another document, where nobody sees it.
 template <class X, class... A>
 X* LYRMakeOnlyBox(const A&... arguments) {
-  static LYRWeak<X> open;
-  LYRCommandDeletion(open.Get());
+  static auto* const open = new LYRWeak<X>;
+  LYRCommandDeletion(open->Get());
   X* made = new X(arguments...);
-  open = made;
+  *open = made;
   return made;
 }
 // In place of LYR_CREATOR for such a command.
