@@ -131,6 +131,8 @@ bool LYRDlgMainFace::StepPart(bool next) {
 
 QWidget* LYRDlgMainFace::FindEntranceOfDocument() const {
   if (const LYRDlgDocumentWindowFace* document = ActiveDocument()) {
+    const QWidget* view = document->viewer ? document->viewer->focusProxy() : nullptr;
+    if (view && view->isWindow()) return document->viewer;  // on the whole screen
     for (QWidget* widget : {document->SubWindow()->focusWidget(), document->viewer.data()})
       if (widget && widget->isVisible() && widget->isEnabled()) return widget;
   }
@@ -142,6 +144,9 @@ QWidget* LYRDlgMainFace::FindEntranceOfDocument() const {
 void LYRDlgMainFace::GiveKeysToDocument(Qt::FocusReason reason) {
   QWidget* widget = FindEntranceOfDocument();
   QWidget* view = widget->focusProxy();
-  if (view && view->isWindow() && Window()->isActiveWindow()) view->activateWindow();  // on the whole screen
+  if (view && view->isWindow() && Window()->isActiveWindow()) {
+    if (QWidget* left = Window()->focusWidget()) left->clearFocus();  // it has them no more when the screen is given back
+    view->activateWindow();
+  }
   widget->setFocus(reason);
 }

@@ -76,6 +76,7 @@ void LYRVizArea::ShowFullScreen(bool on, bool withoutPanels) {
     }
   if (on) {
     if (!isWindow()) setWindowFlag(Qt::Window);
+    setFocus();  // else a button of a panel has the keys
     showFullScreen();
     return LYRDlgTakeBoxesAlong();
   }

@@ -568,6 +568,26 @@ TEST(Documents, TheLastOneClosedBehindABoxLeavesItsKeysToNoBar) {
   EXPECT_TRUE(!focused || focused->objectName() != "InBar");
 }
 
+TEST(Documents, EscapeLeadsBackToAViewThatHasTheWholeScreen) {
+  auto* main = MainWindow();
+  QWidget* inBar = LYRDlgWidget(new LYRDlgEditor(new LYRDlgToolBar(main, "Bar"), "InBar"));
+  auto* document = DocumentWindow(main, "Document");
+  LYRDlgWidget(new LYRDlgEditor(document, "Field"))->setFocus();
+  auto* viewer = new LYRDlgFrame(document, "Viewer");
+  LYRDlgDialogProtected::SetViewer(document, viewer);
+  QWidget view;
+  view.setFocusPolicy(Qt::StrongFocus);
+  LYRDlgWidget(viewer)->setFocusProxy(&view);
+  view.showFullScreen();
+  LYRDlgWidget(main)->activateWindow();
+  QCoreApplication::processEvents();
+  inBar->setFocus();
+  QTest::keyClick(inBar, Qt::Key_Escape);
+  QCoreApplication::processEvents();
+  EXPECT_EQ(QApplication::focusWidget(), &view);
+  EXPECT_NE(LYRDlgWidget(main)->focusWidget(), inBar) << "nor has the bar the keys when the screen is given back";
+}
+
 TEST(Documents, ShowAsAskedWhenTheMainWindowComesBack) {
   auto* main = MainWindow();
   auto* a = DocumentWindow(main, "A");

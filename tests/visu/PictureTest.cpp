@@ -1,3 +1,4 @@
+#include <QApplication>
 #include <QImage>
 #include <QPixmap>
 
@@ -354,8 +355,11 @@ TEST_F(PictureTest, TheFullScreenEndsByEscapeAndPutsTheSceneBack) {
   EXPECT_FALSE(Area()->isWindow());
   EXPECT_EQ(Area()->size(), QSize(300, 300));
   EXPECT_TRUE(Area()->isVisible() && LYRDlgWidget(panel)->isVisible());
+  new LYRDlgPushButton(panel, "Button");
   viewer->SetFullScreen(2);
   EXPECT_TRUE(LYRDlgWidget(panel)->isVisible());
+  QCoreApplication::processEvents();
+  EXPECT_EQ(QApplication::focusWidget(), Area());
 }
 
 TEST_F(PictureTest, PanelsThatCoverAWholeSideLeaveTheRestUsable) {
