@@ -289,9 +289,9 @@ void Box::reject() { face->Escape(); }
 
 void Box::keyPressEvent(QKeyEvent* event) {
   if (event->key() != Qt::Key_Escape && face->HandsOn(event->keyCombination())) return;
+  if (LYRDlgPressByEnter(event->key())) return;
   if (event->key() != Qt::Key_Return && event->key() != Qt::Key_Enter) return QDialog::keyPressEvent(event);
-  auto* button = LYRDlgFindButtonForEnter();
-  if (!button) button = qobject_cast<QAbstractButton*>(defaultButton);
+  auto* button = qobject_cast<QAbstractButton*>(defaultButton);
   if (button && button->isVisible()) button->click();
 }
 

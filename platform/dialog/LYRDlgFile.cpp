@@ -131,9 +131,7 @@ void FileBox::reject() { face->Cancelled(); }
 
 // Qt would save, too, when Tab has led to the button of the folder above.
 void FileBox::keyPressEvent(QKeyEvent* event) {
-  const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
-  QAbstractButton* button = isEnter ? LYRDlgFindButtonForEnter() : nullptr;
-  button ? button->click() : QFileDialog::keyPressEvent(event);
+  if (!LYRDlgPressByEnter(event->key())) QFileDialog::keyPressEvent(event);
 }
 
 }  // namespace
