@@ -24,13 +24,22 @@ bool LYRMRUManager::IsAllowed() {
 
 static LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("MRU"); }
 
+static bool IsAway(const LYRUnicodeString& path) { return LYRFileAccess(path) != 0; }
+
+// With its folder it may lie on a drive that is not here now.
+static bool IsDeleted(const LYRUnicodeString& path) {
+  LYRUnicodeString folder, name;
+  LYRSplitPath(path, folder, name);
+  return IsAway(path) && !IsAway(folder);
+}
+
 // Copies of what was not saved, under a key of their own: they push out no file of the user, who may still answer.
 constexpr char kRescued[] = "Rescued", kAreNew[] = "RescuedAreNew";
 
 static std::vector<LYRUnicodeString> ReadRescued() {
   std::vector<LYRUnicodeString> paths(size_t(Settings()->GetCount(kRescued)));
   paths.resize(size_t(Settings()->ReadSetting(kRescued, paths.data(), int(paths.size()))));
-  std::erase_if(paths, [](const LYRUnicodeString& path) { return LYRFileAccess(path); });
+  std::erase_if(paths, &IsDeleted);
   return paths;
 }
 
@@ -69,8 +78,9 @@ bool LYRMRUManager::IsRescueCopyOpened(const LYRUnicodeString& path) {
 }
 
 LYRMRUManager::LYRMRUManager() : _rescued(ReadRescued()) {
+  std::erase_if(_rescued, &IsAway);
   std::vector<File> files = Read();
-  std::erase_if(files, [](const File& file) { return LYRFileAccess(file.path); });
+  std::erase_if(files, [](const File& file) { return IsAway(file.path); });
   Show(files);
 }
 
@@ -120,12 +130,15 @@ void LYRMRUManager::SetMRU(const LYRUnicodeString& path) {
   std::erase(_rescued, path);  // it is a file of the user now
   ChangeRescued([&path](std::vector<LYRUnicodeString>& noted) { std::erase(noted, path); });
   const std::vector<File> former = _files;
-  Show(Settings()->KeepAll({"#", "#Title"}, &Read, &Write, [&](std::vector<File>& files) {
-    std::erase_if(files, [&](const File& file) { return LYRFileAccess(file.path) && !std::ranges::count(former, file); });
+  const auto isNew = [&](const File& file) { return file.path != path && !std::ranges::count(former, file); };
+  std::vector<File> kept = Settings()->KeepAll({"#", "#Title"}, &Read, &Write, [&](std::vector<File>& files) {
+    std::erase_if(files, [&](const File& file) { return IsDeleted(file.path) && isNew(file); });
     auto place = std::ranges::find(files, path, &File::path);
     if (place == files.end()) place = files.insert(place, {path, BuildTitle(path)});
     std::rotate(files.begin(), place, place + 1);
     if (files.size() > kFiles) files.pop_back();
-  }));
+  });
+  std::erase_if(kept, [&](const File& file) { return IsAway(file.path) && isNew(file); });
+  Show(kept);
   if (_files != former) Announce(MRUModified());
 }

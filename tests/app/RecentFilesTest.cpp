@@ -56,4 +56,27 @@ TEST(RecentFiles, OpenByAClickAlsoAfterTheNextStart) {
   EXPECT_THAT(foldInHome(), Not(HasSubstr("First"))) << "as the user has left it";
 }
 
+TEST(RecentFiles, WaitForADriveThatIsNotHere) {
+  const ProgramHome home;
+  const std::string drive = home.folder.path + "/drive", away = home.folder.path + "/away";
+  std::filesystem::create_directory(drive);
+  const auto save = [&home](const std::string& path) {
+    User user(home);
+    user.Click("New...");
+    user.Click("File", "Save");
+    user.Type(path);
+    user.Click("Save");
+    user.Click("File");
+    const std::string names = user.Names();
+    user.Click("Exit");
+    EXPECT_EQ(user.Wait().code, 0);
+    return names;
+  };
+  save(drive + "/There");
+  std::filesystem::rename(drive, away);
+  EXPECT_THAT(save(home.folder.path + "/Here"), Not(HasSubstr("There.LYRPart")));
+  std::filesystem::rename(away, drive);
+  EXPECT_THAT(save(home.folder.path + "/Third"), HasSubstr("3 There.LYRPart"));
+}
+
 }  // namespace
