@@ -32,6 +32,17 @@ LYRDialog* LYRAfrModelView::MakeWidget(LYRDialog* parent, const LYRString& name)
 LYRDialog* LYRAfrModelView::MakeDefaultPlace(const LYRString& name) { return LYRMakeFootBar(name, nullptr); }
 LYRDialog* LYRAfrModelView::GetPanel() const { return GetWidget(); }
 
+// A viewer has colours of its own.
+static void FillBackground(LYRDialog* widget) {
+  LYRDlgFillBackground(LYRDlgWidget(widget), LYRSysDynamicCast<LYRDlgBlackBox>(widget->GetParentDialog()));
+}
+
+void LYRAfrModelView::MoveTo(LYRDialog* place) {
+  if (!_widget || _widget.Get()->GetParentDialog() == place) return;
+  _widget.Get()->Reparent(place);
+  FillBackground(_widget.Get());
+}
+
 LYRCommand* LYRAfrModelView::InitWidget(LYRCommand* parent, const LYRString& name) {
   if (_widget) return _widget.Get();
   LYRDialog* place = nullptr;
@@ -49,9 +60,9 @@ LYRCommand* LYRAfrModelView::InitWidget(LYRCommand* parent, const LYRString& nam
     _place = place = MakeDefaultPlace(name);
   }
   _widget = MakeWidget(place, name);
-  if (LYRSysDynamicCast<LYRDlgBlackBox>(place)) {  // a viewer places nothing that lies on it, and has colours of its own
+  if (LYRSysDynamicCast<LYRDlgBlackBox>(place)) {  // a viewer places nothing that lies on it
     LYRKeepNaturalSize(_widget.Get());
-    LYRDlgFillBackground(LYRDlgWidget(_widget.Get()));
+    FillBackground(_widget.Get());
   }
   SetElement(GetElement());
   return _widget.Get();

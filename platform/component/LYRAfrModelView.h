@@ -18,6 +18,7 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
   void SetElement(LYRAfrModelBase* element);  // from now on this is the element's view
   LYRDialog* GetWidget() const;               // null before InitWidget and after DestroyWidget
   virtual LYRDialog* GetPanel() const;        // where children stand: the widget, or a part of it
+  void MoveTo(LYRDialog* place);              // with its widget
 
   // Makes and answers the widget; parent null: the default place, a bar at the foot of the main window.
   virtual LYRCommand* InitWidget(LYRCommand* parent, const LYRString& name);

@@ -302,7 +302,6 @@ class Background : public QObject {
  public:
   explicit Background(QWidget* widget) : QObject(widget), _widget(widget) {
     widget->installEventFilter(this);
-    widget->setAutoFillBackground(true);
     TakeColor();
   }
   bool eventFilter(QObject*, QEvent* event) override {
@@ -344,4 +343,12 @@ QColor LYRDlgLineColor(const QPalette& palette) {
 
 QColor LYRDlgEmptyColor(const QPalette& palette) { return palette.window().color().darker(108); }
 
-void LYRDlgFillBackground(QWidget* widget) { new Background(widget); }
+void LYRDlgFillBackground(QWidget* widget, bool filled) {
+  constexpr char kName[] = "Background";
+  delete widget->findChild<QObject*>(kName, Qt::FindDirectChildrenOnly);
+  widget->setAutoFillBackground(filled);
+  if (filled)
+    (new Background(widget))->setObjectName(kName);
+  else
+    widget->setPalette({});
+}

@@ -11,9 +11,9 @@ void LYRDlgChooseStyle();
 bool LYRDlgIsDark(const QPalette& palette);
 const QToolBar* LYRDlgFindFootBar(const QWidget* inside);  // at the lower edge of the main window; null: it stands elsewhere
 QColor LYRDlgBarColor(const QPalette& palette);
-QColor LYRDlgEmptyColor(const QPalette& palette);  // where documents will be
-QColor LYRDlgLineColor(const QPalette& palette);   // of thin lines between areas
-void LYRDlgFillBackground(QWidget* widget);        // as in a box; else it takes the colour of what it lies on
+QColor LYRDlgEmptyColor(const QPalette& palette);                // where documents will be
+QColor LYRDlgLineColor(const QPalette& palette);                 // of thin lines between areas
+void LYRDlgFillBackground(QWidget* widget, bool filled = true);  // as in a box; else it takes the colour of what it lies on
 
 // What is selected, in views and trees alike. Texts on it are black.
 constexpr QRgb kLYRDlgSelected = 0xFFFF8000;

@@ -12,7 +12,9 @@
 #include "LYRAfrViewFactories.h"
 #include "LYRCAfrComponents.h"
 #include "LYRCAfrComponentServices.h"
+#include "LYRDlgDialog.h"
 #include "LYRDlgDragQt.h"
+#include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
 #include "LYRNotifier.h"
 #include "LYRSYPMembers.h"
@@ -171,6 +173,28 @@ TEST_F(Components, BoxOfItsOwnShowsAndGoesWithTheElement) {
   EXPECT_TRUE(box->isVisible());
   box->close();
   EXPECT_FALSE(list->GetVisibility());
+}
+
+// A viewer has colours of its own: the texts of what lies on it could not be read there.
+TEST_F(Components, WhatLiesOnAViewerHasTheGroundOfABox) {
+  auto* box = new LYRDlgDialog(nullptr, "Box", 0);
+  auto* bar = new LYRDlgFrame(box, "Bar");
+  auto* viewer = new LYRDlgBlackBox(box, "Viewer");
+  for (LYRDialog* place : {static_cast<LYRDialog*>(bar), static_cast<LYRDialog*>(viewer)})
+    LYRDlgWidget(place)->setPalette(QColor(Qt::red));
+  auto* view = new LYRAfrContainerView;
+  view->InitWidget(bar, "View");
+  QWidget* widget = LYRDlgWidget(view->GetWidget());
+  widget->setFixedSize(9, 9);
+  const auto isRed = [widget] {
+    return widget->parentWidget()->grab().toImage().pixelColor(widget->geometry().center()) == Qt::red;
+  };
+  EXPECT_TRUE(isRed());
+  view->MoveTo(viewer);
+  EXPECT_FALSE(isRed());
+  view->MoveTo(bar);
+  EXPECT_TRUE(isRed());
+  for (LYRCommand* ended : {static_cast<LYRCommand*>(view), static_cast<LYRCommand*>(box)}) ended->RequestDelayedDestruction();
 }
 
 TEST_F(Components, MinimizedWindowLeavesItsTitle) {

@@ -83,9 +83,8 @@ int LYRAfrBottomToolbar::FillViews(LYRDialog* parent) {
     CreateSignatureDialogZone(parent);
   const int shown = LYRCmdContainer::FillViews(_menus.Get());
   auto* compass = LYRSysDynamicCast<LYRCmdContainer>(GetChild("AfrQXS_Compass_CurrentExpStr"));
-  auto* view = compass ? LYRSysDynamicCast<LYRAfrContainerView>(compass->GetModelView()) : nullptr;
-  _compass = view ? view->GetWidget() : nullptr;
-  if (view) view->ShowTextBelowIcon();
+  _compass = compass ? LYRSysDynamicCast<LYRAfrContainerView>(compass->GetModelView()) : nullptr;
+  if (_compass) _compass.Get()->ShowTextBelowIcon();
   PlaceCompass();
   return shown;
 }
@@ -144,7 +143,7 @@ void LYRAfrBottomToolbar::ShowSignature(const LYRUnicodeString& text) {
 void LYRAfrBottomToolbar::ShowCompass(bool shown) {
   if (_compassShown == shown) return;
   _compassShown = shown;
-  if (_compass) _compass.Get()->SetVisibility(shown ? LYRDlgShown : LYRDlgHidden);
+  if (_compass && _compass.Get()->GetWidget()) _compass.Get()->GetWidget()->SetVisibility(shown ? LYRDlgShown : LYRDlgHidden);
   UpdateSignatureZoneSize();
 }
 
@@ -248,7 +247,7 @@ void LYRAfrBottomToolbar::OnViewerDestroyed(LYRCallbackEvent, void*, LYRNotifica
 // In full screen it is all that one has of the bar.
 void LYRAfrBottomToolbar::PlaceCompass() {
   LYRDialog* host = isFullScreenMode() ? static_cast<LYRDialog*>(_activeViewer.Get()) : _compassBar.Get();
-  if (_compass && host && _compass.Get()->GetParentDialog() != host) _compass.Get()->Reparent(host);
+  if (_compass && host) _compass.Get()->MoveTo(host);
 }
 
 void LYRAfrBottomToolbar::OnWindowModified(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {

@@ -4,6 +4,7 @@
 #include "LYRCmdContainer.h"
 
 class LYR3DViewer;
+class LYRAfrContainerView;
 class LYRDlgFrame;
 class LYRDlgLabel;
 class LYRDlgToolBar;
@@ -72,7 +73,7 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   LYRWeak<LYR3DViewer> _viewer;
   LYRWeak<LYRVizViewer> _activeViewer;
   LYRWeak<LYRDlgToolBar> _compassBar;
-  LYRWeak<LYRDialog> _compass;
+  LYRWeak<LYRAfrContainerView> _compass;
   LYRWeak<LYRDlgLabel> _signature;
   LYRWeak<LYRDlgFrame> _menus;
   LYRUnicodeString _signatureText;
