@@ -223,7 +223,8 @@ int Dravo::EndApplication() {
 
 void Dravo::KeepWork() {
   if (_commandLine.batch) return;
-  LYRMRUManager::NoteRescueCopies(LYRDocumentServices::WriteRescueCopies());
+  const LYRListValLYRUnicodeString copies = LYRDocumentServices::WriteRescueCopies();
+  if (copies.Size()) LYRMRUManager::NoteRescueCopies(copies);
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (frame && LYRFrmCustomizeMode) LYRAfrUserToolbars(*frame).Save();  // else the box has done it when it closed
 }
@@ -233,8 +234,8 @@ void Dravo::AskForEnd() {
 }
 
 void Dravo::EndAnswered() {
-  LYRDocumentServices::RemoveRescueCopies(&LYRMRUManager::IsRescueCopyOpened);
-  LYRMRUManager::NoteRescueCopies({});
+  // What another program has left stays news for the next start.
+  if (LYRDocumentServices::RemoveRescueCopies(&LYRMRUManager::IsRescueCopyOpened)) LYRMRUManager::NoteRescueCopies({});
   LYRInteractiveApplication::EndAnswered();
 }
 

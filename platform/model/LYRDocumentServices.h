@@ -27,8 +27,8 @@ struct LYRDocumentServices {
   // their files or else in his home folder. They are no saving, and nobody hears of them. Answers where all of them are.
   static LYRListValLYRUnicodeString WriteRescueCopies();
   // He has said what is to become of the documents. A copy that was opened, or written over by saving, is his own file and stays.
-  // `isNeeded` tells of those that another program has opened.
-  static void RemoveRescueCopies(const std::function<bool(const LYRUnicodeString&)>& isNeeded);
+  // `isNeeded` tells of those that another program has opened. Answers whether this program had written any.
+  static bool RemoveRescueCopies(const std::function<bool(const LYRUnicodeString&)>& isNeeded);
   static void Remove(LYRDocument* doc);  // announces it at once; the session's reference goes at the next turn of the event loop
 
  private:

@@ -81,7 +81,9 @@ LYRListValLYRUnicodeString LYRDocumentServices::WriteRescueCopies() {
   return paths;
 }
 
-void LYRDocumentServices::RemoveRescueCopies(const std::function<bool(const LYRUnicodeString&)>& isNeeded) {
-  for (const auto& copy : std::exchange(LYRModelState::Get().rescueCopies, {}))
+bool LYRDocumentServices::RemoveRescueCopies(const std::function<bool(const LYRUnicodeString&)>& isNeeded) {
+  const auto copies = std::exchange(LYRModelState::Get().rescueCopies, {});
+  for (const auto& copy : copies)
     if (IsAsWritten(copy) && !isNeeded(copy.path)) LYRDeleteFile(copy.path);
+  return !copies.empty();
 }

@@ -238,6 +238,7 @@ TEST(Documents, ASignalAsksAndLosesNothing) {
   EXPECT_THAT(home.folder.Read(copy.c_str()), HasSubstr("Box 1"));
   EXPECT_THAT(home.folder.Read(copyOfNew.c_str()), HasSubstr("Box 2"));
 
+  EXPECT_EQ(home.Run({"-batch", "-e", "FileExit"}).code, 0);  // where nobody reads what the next start says
   User next(home);
   for (int i = 0; i < 200 && next.Status() == "Welcome to Dravo"; ++i) usleep(50000);
   EXPECT_THAT(next.Status(), HasSubstr("rescued"));
