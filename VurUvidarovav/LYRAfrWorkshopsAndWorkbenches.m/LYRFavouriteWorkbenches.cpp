@@ -123,7 +123,12 @@ void LYRFavouriteWorkbenches::Set(const LYRList<LYRWorkbench*>& workbenches) {
     return workbench ? workbenches.Locate(workbench) : 0;
   };
   Entries entries = GetEntries(), chosen;
-  std::erase_if(entries, [&](const Entry& entry) { return !placeOf(entry) && LYRWorkbench::GetWorkbench(entry.GetWorkbench()); });
+  std::erase_if(entries, [&](const Entry& entry) {
+    LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(entry.GetWorkbench());
+    if (!workbench || placeOf(entry)) return false;
+    workbench->SetAccelerator(GivenAccelerator(workbench->GetName()), 0);  // the user's own is kept with the favourites
+    return true;
+  });
   for (int i = 1; i <= workbenches.Size(); ++i)
     if (std::ranges::none_of(entries, [&](const Entry& entry) { return placeOf(entry) == workbenches.Locate(workbenches[i]); }))
       entries.push_back({workbenches[i]->GetName(), ""});

@@ -184,6 +184,8 @@ TEST_F(WorkbenchRegistryTest, FavouritesLastOverStarts) {
   EXPECT_EQ(GetFavourites(), "Saw(F6) Drill()") << "where the user has put it";
   LYRDwbUpdateDeployedWorkbenches();
   EXPECT_EQ(GetFavourites(), "Saw(F6) Drill()");
+  LYRWorkbench::SetFavWorkbenches({LYRWorkbench::GetWorkbench("Drill")});
+  EXPECT_EQ(LYRWorkbench::GetWorkbench("Saw")->GetAccelerator(), "Ctrl+1") << "as at the next start";
 }
 
 TEST_F(WorkbenchRegistryTest, ThereAreFavouritesHoweverManyWorkbenchesThereAre) {
