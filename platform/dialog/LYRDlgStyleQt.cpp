@@ -344,11 +344,12 @@ QColor LYRDlgLineColor(const QPalette& palette) {
 QColor LYRDlgEmptyColor(const QPalette& palette) { return palette.window().color().darker(108); }
 
 void LYRDlgFillBackground(QWidget* widget, bool filled) {
-  constexpr char kName[] = "Background";
-  delete widget->findChild<QObject*>(kName, Qt::FindDirectChildrenOnly);
+  const QObjectList& children = widget->children();
+  const auto former = std::ranges::find_if(children, [](QObject* child) { return dynamic_cast<Background*>(child); });
+  if (former != children.end()) delete *former;
   widget->setAutoFillBackground(filled);
   if (filled)
-    (new Background(widget))->setObjectName(kName);
+    new Background(widget);
   else
     widget->setPalette({});
 }
