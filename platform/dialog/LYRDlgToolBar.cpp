@@ -250,7 +250,9 @@ void LYRDlgToolBar::SetDockMode(int mode) {
 }
 
 void LYRDlgToolBar::CleanSettings() {
-  if (auto* face = LYRDlgFaceOf<LYRDlgToolBarFace>(this)) LYRDlgProcess::Get().toolBarContexts.Forget(face->Bar()->objectName());
+  auto& contexts = LYRDlgProcess::Get().toolBarContexts;
+  if (auto* face = LYRDlgFaceOf<LYRDlgToolBarFace>(this)) contexts.Forget(face->Bar()->objectName());
+  contexts.ForgetContext(contexts.kAround);  // they would stand before it
 }
 
 void LYRDlgToolBar::ForgetPlaces(const LYRString& context) {

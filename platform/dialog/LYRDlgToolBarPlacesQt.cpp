@@ -57,19 +57,21 @@ void LYRDlgToolBarContexts::Load() {
     const QString name = LYRToQt(key);
     const QStringList words = LYRToQt(Settings()->Get(key, LYRUnicodeString())).split(' ');
     if (words.size() != 5 || name.count('.') < 2) continue;
-    places[name.section('.', 1, 1)][name.section('.', 2)] = {DockIn(words[0].toULong()), words[1].toDouble(), words[2].toDouble(),
-                                                             words[3].toInt(),           words[4].toInt(),    false};
+    const QString context = name.section('.', 1, 1);
+    places[context][name.section('.', 2)] = {DockIn(words[0].toULong()), words[1].toDouble(), words[2].toDouble(),
+                                             words[3].toInt(),           words[4].toInt(),    context == kAround};
   }
 }
 
-const LYRDlgToolBarPlace* LYRDlgToolBarContexts::Find(const QString& toolBar) const {
+const LYRDlgToolBarPlace* LYRDlgToolBarContexts::Find(const QString& toolBar, unsigned long dock) const {
   const auto in = [&](const QString& context) -> const LYRDlgToolBarPlace* {
     const auto toolBars = places.find(context);
     if (toolBars == places.end()) return nullptr;
     const auto place = toolBars->second.find(toolBar);
     return place == toolBars->second.end() ? nullptr : &place->second;
   };
-  const LYRDlgToolBarPlace *here = in(current), *last = in("");
+  const LYRDlgToolBarPlace *here = in(current), *last = in(""), *around = in(kAround);
+  if (!here && !last) return around && around->dock == dock ? around : nullptr;
   return last && (!here || here->flows) ? last : here;
 }
 
@@ -77,14 +79,16 @@ void LYRDlgToolBarContexts::Note(const QString& toolBar, const LYRDlgToolBarPlac
   if (place.flows) places[current][toolBar] = place;  // else the user chose it, here or elsewhere
 }
 
-void LYRDlgToolBarContexts::Choose(const QString& toolBar, const LYRDlgToolBarPlace& place) {
+void LYRDlgToolBarContexts::Keep(const QString& context, const QString& toolBar, const LYRDlgToolBarPlace& place) {
   const auto text = [](double number) { return QString::number(number, 'g', 17); };
   const QStringList words = {QString::number(place.dock), text(place.row), text(place.order), QString::number(place.x),
                              QString::number(place.y)};
-  for (const QString& context : {current, QString()}) {
-    places[context][toolBar] = place;
-    Settings()->Set(KeyOf(context, toolBar), LYRFromQt(words.join(' ')));
-  }
+  places[context][toolBar] = place;
+  Settings()->Set(KeyOf(context, toolBar), LYRFromQt(words.join(' ')));
+}
+
+void LYRDlgToolBarContexts::Choose(const QString& toolBar, const LYRDlgToolBarPlace& place) {
+  for (const QString& context : {current, QString()}) Keep(context, toolBar, place);
   Settings()->SaveRepository();
 }
 
@@ -272,7 +276,7 @@ void LYRDlgToolBarPlaces::Insert(QToolBar* toolBar, unsigned long long style) {
     return PutFixed();
   }
   _known.push_back({toolBar, {}, true});
-  const LYRDlgToolBarPlace* place = LYRDlgProcess::Get().toolBarContexts.Find(toolBar->objectName());
+  const LYRDlgToolBarPlace* place = LYRDlgProcess::Get().toolBarContexts.Find(toolBar->objectName(), DockIn(style));
   if (!place) return Dock(toolBar, DockIn(style));
   _known.back().place = *place;
   Put(_known.back());
@@ -307,17 +311,25 @@ void LYRDlgToolBarPlaces::Moved(QToolBar* toolBar) {
   if (toolBar->isFloating()) EndDrag(_window);
   Read(*known);
   known->place.flows = false;
-  LYRDlgProcess::Get().toolBarContexts.Choose(toolBar->objectName(), known->place);
+  auto& contexts = LYRDlgProcess::Get().toolBarContexts;
+  for (Known& other : _known) {
+    if (!other.toolBar || other.toolBar->isFloating()) continue;
+    const bool around = other.place.flows && other.place.dock == known->place.dock;
+    if (around) contexts.Keep(contexts.kAround, other.toolBar->objectName(), other.place);
+    Put(other);  // Qt leaves gaps where a drag began and ended
+  }
+  contexts.Choose(toolBar->objectName(), known->place);
   FlowSoon();
 }
 
-double LYRDlgToolBarPlaces::RowBehind(const LYRDlgToolBarPlace& place) const {
+// The next row, or the next order in the same row, before those that the user chose.
+double LYRDlgToolBarPlaces::Behind(const LYRDlgToolBarPlace& place, double LYRDlgToolBarPlace::*key) const {
   double next = HUGE_VAL;
-  for (const Known& other : _known) {
-    if (!other.place.flows && other.place.dock == place.dock && other.place.row > place.row)
-      next = std::min(next, other.place.row);
+  for (const auto& [toolBar, other, inContext] : _known) {
+    const bool follows = other.*key > place.*key && (key == &LYRDlgToolBarPlace::row || other.row == place.row);
+    if (!other.flows && other.dock == place.dock && follows) next = std::min(next, other.*key);
   }
-  return std::isinf(next) ? place.row + 1 : (place.row + next) / 2;
+  return std::min(place.*key + 1, (place.*key + next) / 2);
 }
 
 void LYRDlgToolBarPlaces::FlowSoon() {
@@ -359,8 +371,13 @@ void LYRDlgToolBarPlaces::Flow() {
       if (previous && known->place.flows) {
         LYRDlgToolBarPlace place = known->place;
         const bool fits = used + length <= room;
-        place.row = fits ? previous->place.row : RowBehind(previous->place);
-        place.order = fits ? previous->place.order + 1 : 0;
+        if (fits && (place.row != previous->place.row || place.order <= previous->place.order)) {
+          place.row = previous->place.row;
+          place.order = Behind(previous->place, &LYRDlgToolBarPlace::order);
+        } else if (!fits && place.row <= previous->place.row) {
+          place.row = Behind(previous->place, &LYRDlgToolBarPlace::row);
+          place.order = 0;
+        }
         if (place != known->place) {
           known->place = place;
           Put(*known);

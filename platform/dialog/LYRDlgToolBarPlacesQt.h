@@ -23,14 +23,18 @@ struct LYRDlgToolBarPlace {
 
 // Those of all contexts ("General", a workshop, a workbench), by the toolbar's name. State of the process; the repository
 // "Dialog" holds those that the user chose. Where he has put a toolbar last counts in all contexts in which he has not put it
-// elsewhere: it stands under an empty name.
+// elsewhere: it stands under an empty name. Those that flowed in the same area then stand under kAround: they are not his, but
+// his keep their places among them.
 struct LYRDlgToolBarContexts {
   std::map<QString, std::map<QString, LYRDlgToolBarPlace>> places;
   QString current = "General";
+  static constexpr char kAround[] = "*";
   void Load();
-  const LYRDlgToolBarPlace* Find(const QString& toolBar) const;          // in the current context; null: it was never there
+  // In the current context, else in that dock around those that the user chose. Null: it was never there.
+  const LYRDlgToolBarPlace* Find(const QString& toolBar, unsigned long dock = 0) const;
   void Note(const QString& toolBar, const LYRDlgToolBarPlace& place);    // as it stands now
   void Choose(const QString& toolBar, const LYRDlgToolBarPlace& place);  // by the user, in the current context
+  void Keep(const QString& context, const QString& toolBar, const LYRDlgToolBarPlace& place);  // in the settings, too
   void Forget(const QString& toolBar);
   void ForgetContext(const QString& context);
 };
@@ -66,7 +70,7 @@ class LYRDlgToolBarPlaces {
   std::vector<QToolBar*> Leading(QToolBar* toolBar) const;
   bool BeginsRow(QToolBar* toolBar) const;
   void JoinRowBefore(QToolBar* toolBar);
-  double RowBehind(const LYRDlgToolBarPlace& place) const;
+  double Behind(const LYRDlgToolBarPlace& place, double LYRDlgToolBarPlace::*key) const;
   void Read(Known& known);
   void Put(Known& known);
   void PutFixed();

@@ -150,6 +150,18 @@ struct ToolBarPlaces : testing::Test {
     bars[bar]->SetDockState(dock);
     LYRDlgMainFace::Of(main)->toolBarPlaces->Moved(qobject_cast<QToolBar*>(LYRDlgWidget(bars[bar])));
   }
+  void DropBefore(const char* bar, const char* next) {
+    const auto widget = [this](const char* name) { return qobject_cast<QToolBar*>(LYRDlgWidget(bars[name])); };
+    qobject_cast<QMainWindow*>(LYRDlgWidget(main))->insertToolBar(widget(next), widget(bar));
+    widget(bar)->show();
+    LYRDlgMainFace::Of(main)->toolBarPlaces->Moved(widget(bar));
+  }
+  void PullOut(const char* bar) {  // it stays in his hand
+    QWindow* window = LYRDlgWidget(main)->windowHandle();
+    QTest::mousePress(window, Qt::LeftButton, {}, LYRDlgWidget(bars[bar])->mapTo(LYRDlgWidget(main), QPoint(4, 4)));
+    for (const int y : {100, 200}) QTest::mouseMove(window, {200, y});
+    EXPECT_EQ(bars[bar]->GetDockState(), LYRDlgFloating);
+  }
   // "A B | C": two rows.
   std::string Rows() {
     QCoreApplication::processEvents();
@@ -231,6 +243,37 @@ TEST_F(ToolBarPlaces, ComeBackAtTheNextStart) {
   EXPECT_FALSE(settings->IsPresent("ToolBar.General.H"));
 }
 
+TEST_F(ToolBarPlaces, StayInTheOrderThatTheUserLeft) {
+  const auto start = [this](int width) {
+    LYRResetDialog();
+    LYRInteractiveApplication::Get()->RestoreState();
+    bars.clear();
+    main = new LYRDlgDocument(nullptr, "Main", 0x10000);
+    main->SetRectDimensions({0, 0, width, 400});
+    Make({"A", "B", "C", "D", "E"});
+    main->SetVisibility(LYRDlgShown);
+  };
+  const std::tuple<int, std::vector<std::pair<const char*, const char*>>, std::string> cases[] = {
+      {900, {{"A", "D"}}, "B C A D E"},
+      {900, {{"D", "C"}, {"E", "B"}}, "A E B D C"},
+      {400, {{"E", "D"}}, "A B | C E | D"},
+  };
+  for (const auto& [width, drops, rows] : cases) {
+    start(width);
+    Rows();
+    for (const auto& [bar, next] : drops) {
+      DropBefore(bar, next);
+      Rows();
+    }
+    EXPECT_EQ(Rows(), rows);
+    for (int i = 0; i < 3; ++i) {
+      start(width);
+      EXPECT_EQ(Rows(), rows) << "at the next start";
+    }
+    for (const auto& [name, bar] : bars) bar->CleanSettings();
+  }
+}
+
 TEST_F(ToolBarPlaces, StandWhereTheUserHasPutThemLastUnlessHeHasPutThemElsewhereThere) {
   Make({"General"});
   const auto dockIn = [this](const char* context) {
@@ -290,6 +333,16 @@ TEST_F(ToolBarPlaces, ANewFloatingOneComesOnce) {
   EXPECT_EQ(eye.shown, 2);
 }
 
+TEST_F(ToolBarPlaces, CloseUpWhenTheUserPullsOneOut) {
+  Make({"A", "B", "C"});
+  EXPECT_EQ(Rows(), "A B C");
+  const int place = bars["B"]->GetRectDimensions().x;
+  PullOut("B");
+  QTest::mouseRelease(LYRDlgWidget(main)->windowHandle(), Qt::LeftButton, {}, {200, 200});
+  QCoreApplication::processEvents();
+  EXPECT_EQ(bars["C"]->GetRectDimensions().x, place);
+}
+
 // Qt keeps its item from before the drag, and lays the window out again when the drag has ended.
 TEST_F(ToolBarPlaces, ChangeWhileTheUserDragsOne) {
   Make({"A", "B", "C"});
@@ -298,9 +351,7 @@ TEST_F(ToolBarPlaces, ChangeWhileTheUserDragsOne) {
   const auto drag = [&] {
     bars["A"]->SetDockState(LYRDlgTop);  // the last there
     EXPECT_EQ(Rows(), "B C A");
-    QTest::mousePress(window, Qt::LeftButton, {}, LYRDlgWidget(bars["A"])->mapTo(LYRDlgWidget(main), QPoint(4, 4)));
-    for (const int y : {100, 200}) QTest::mouseMove(window, {200, y});
-    EXPECT_EQ(bars["A"]->GetDockState(), LYRDlgFloating);
+    PullOut("A");
   };
   drag();
   ChangeContext("General", {bars["A"], bars["B"], bars["C"]});
