@@ -41,7 +41,7 @@ static void RemoveContainer(const LYRUserWorkbench& stored) {
   LYRSettingRepository* visibility = LYRSettingRepository::GetRepository("AfrToolbarVisibility");
   for (const LYRCmdAccess* toolbar = workbench->GetChild(); toolbar; toolbar = toolbar->GetNext()) {
     visibility->DeleteAttr(toolbar->GetName());
-    LYRDlgToolBar::ForgetPlaces(toolbar->GetName());
+    LYRDlgToolBar::ForgetPlacesOf(toolbar->GetName());
   }
   visibility->SaveRepository();
   LYRDlgToolBar::ForgetPlaces(stored.name);

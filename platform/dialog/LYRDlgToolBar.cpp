@@ -257,8 +257,9 @@ void LYRDlgToolBar::CleanSettings() {
 
 void LYRDlgToolBar::ForgetPlaces(const LYRString& context) {
   LYRDlgProcess::Get().toolBarContexts.ForgetContext(LYRToQt(context));
-  LYRDlgProcess::Get().toolBarContexts.Forget(LYRToQt(context));
 }
+
+void LYRDlgToolBar::ForgetPlacesOf(const LYRString& name) { LYRDlgProcess::Get().toolBarContexts.Forget(LYRToQt(name)); }
 
 void LYRDlgToolBar::KeepRoomOf(LYRDialog* button) {
   auto* face = button ? LYRDlgFaceOf<LYRDlgToolBarFace>(button->GetParentDialog()) : nullptr;

@@ -14,7 +14,8 @@ class LYRDlgToolBar : public LYRDialog {
   void SetNumIconPerRow(int number);                   // kept; rows break by themselves
   void SetDockMode(int mode);                          // 0: as usual; else it stays where it is
   void CleanSettings();                                // forgets its stored places
-  static void ForgetPlaces(const LYRString& context);  // of all toolbars there, or of the toolbar of that name: it goes
+  static void ForgetPlaces(const LYRString& context);  // of all toolbars there: the context goes
+  static void ForgetPlacesOf(const LYRString& name);   // of that toolbar everywhere: it goes
   static void KeepRoomOf(LYRDialog* button);           // also while it is hidden: the others stay where they are
   static int ToolBarsAreLocked();                      // setting "ToolBarsLocked" of "Dialog": the user cannot move or close any
 
