@@ -225,11 +225,19 @@ void l_LYRCommandHeader::LoadHelpFrom(const LYRString& catalog) {
 
 // For writers of help texts: where the command's texts come from, shown before its short help.
 LYRUnicodeString l_LYRCommandHeader::DescribeOrigin() const {
-  LYRString files;
+  LYRString files, topic;
   for (const LYRString& file : *_readFrom) files += (files.IsEmpty() ? "" : "/") + file;
-  LYRUnicodeString text = (_helpRsc.IsEmpty() ? "!! Not Migrated !!\n  ID: " : "ID:") + _id + "\n  RscFileName: " + files;
-  if (!_helpRsc.IsEmpty()) text += "\n  HelpRsc: " + _helpRsc;
-  if (!_contextualHelp.IsEmpty()) text += "\n  LongHelpId: " + _contextualHelp;
+  GetResourceValue("HelpId", topic);
+  const LYRLongHelpId pages = LYRAfrDecodeLongHelpId(_contextualHelp);
+  const bool isMigrated = !_helpRsc.IsEmpty();
+  const std::pair<const char*, LYRUnicodeString> rows[] = {{"HelpRsc", _helpRsc},
+                                                           {"HelpId", isMigrated && topic != _id ? topic : LYRString()},
+                                                           {"WebHelp", pages.webHelp},
+                                                           {"PanelHelp", pages.panelHelp},
+                                                           {"LongHelpId", isMigrated ? LYRUnicodeString() : _contextualHelp}};
+  LYRUnicodeString text = (isMigrated ? "ID:" : "!! Not Migrated !!\n  ID: ") + _id + "\n  RscFileName: " + files;
+  for (const auto& [what, value] : rows)
+    if (!value.IsEmpty()) text += LYRUnicodeString("\n  ") + what + ": " + value;
   return text;
 }
 

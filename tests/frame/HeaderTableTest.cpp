@@ -178,6 +178,19 @@ TEST_F(HeaderResourceTest, ReadsItsTextsAndIcons) {
   EXPECT_EQ(late->GetTitle(), "Late");
 }
 
+TEST_F(HeaderResourceTest, TellsWritersWhereItsHelpComesFrom) {
+  catalogs.Write("Common.rsc", "Common.A.LongHelpId = Topic\nCommon.B.HelpRsc = Help\nCommon.B.HelpId = TopicB\n");
+  catalogs.Write("English/Common.msg", "Common.A.ShortHelp = Short A\n");
+  catalogs.Write("English/Help.msg", "TopicB.ShortHelp = Short B\nTopicB.PanelHelp = b.htm\n");
+  setenv("LYRAfrHelpUA", "1", 1);
+  const LYRUnicodeString line = "\n         ----------------------\n";
+  EXPECT_EQ(Make("A", "Common")->GetShortHelp(),
+            "!! Not Migrated !!\n  ID: A\n  RscFileName: Common\n  LongHelpId: Topic" + line + "Short A");
+  EXPECT_EQ(Make("B", "Common")->GetShortHelp(),
+            "ID:B\n  RscFileName: Common\n  HelpRsc: Help\n  HelpId: TopicB\n  PanelHelp: b.htm" + line + "Short B");
+  unsetenv("LYRAfrHelpUA");
+}
+
 TEST_F(HeaderResourceTest, KeepsWhatTheUserChanged) {
   catalogs.Write("English/Common.msg", "Common.A.Title = Shipped\n");
   catalogs.Write("Common.rsc", "Common.A.Accelerator = Ctrl+A\nCommon.A.Icon.Normal = I_A\n");
