@@ -251,6 +251,8 @@ void l_LYRCommandHeader::LoadIcons() {
 }
 
 void l_LYRCommandHeader::LoadAccelerator() {
+  if (const LYRUnicodeString* chosen = LYRAfrAcceleratorManager::GetAcceleratorManager()->GetChosen(_id))
+    TrackAccelerator(*chosen, "accelerator read from customization");
   LYRString keys;
   GetResourceValue("Accelerator", keys);
   if (_givenKeys.IsEmpty()) {

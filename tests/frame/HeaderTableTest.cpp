@@ -329,6 +329,20 @@ TEST_F(HeaderResourceTest, TheUsersShortcutGoesBeforeThatOfTheAdministrator) {
   unsetenv("LYRReferenceSettingPath");
 }
 
+// Whoever looks for what takes some keys.
+TEST_F(HeaderResourceTest, TellsWhereAShortcutComesFrom) {
+  catalogs.Write("Common.rsc", "Common.Front.Accelerator = Ctrl+T\n");
+  LYRSettingRepository::GetRepository("AfrCommandsAccelerators")->Set("Top", LYRString("Ctrl+T"));
+  setenv("TRACK_HEADER_ACCELERATOR", "Ctrl+T", 1);
+  testing::internal::CaptureStdout();
+  for (const char* id : {"Front", "Top"}) Make(id, "Common")->GetAccelerator();
+  EXPECT_EQ(testing::internal::GetCapturedStdout(),
+            "Ctrl+T accelerator set for Front command header, accelerator read from resource file.\n"
+            "Ctrl+T accelerator set for Top command header, accelerator read from customization.\n");
+  unsetenv("TRACK_HEADER_ACCELERATOR");
+  LYRSettingRepository::GetRepository("AfrCommandsAccelerators")->DeleteAttr("Top");
+}
+
 TEST_F(HeaderResourceTest, WorkbenchReplacesShortcutsWhileItIsCurrent) {
   catalogs.Write("Common.rsc",
                  "Common.New.Accelerator = Ctrl+N\nCommon.Line.Accelerator = Ctrl+L\n"
