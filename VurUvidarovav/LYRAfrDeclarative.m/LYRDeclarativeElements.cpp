@@ -68,6 +68,13 @@ LYR_MEMBERS(LYRCmdAddin, LYRBaseUnknown) {
   Property("Name", &LYRCmdAddin::GetName, &LYRCmdAddin::SetName);
 }
 
+HRESULT LYRCmdAddin::AppendList(const LYRListValLYRBaseUnknown_var& children) {
+  LYRDAfrLogger::Write("+++ [LYRCmdContainer] for an Addin - ");
+  for (const LYRBaseUnknown_var& child : children) Append(child);
+  LYRDAfrLogger::Write("--- [LYRCmdContainer] - ");
+  return S_OK;
+}
+
 HRESULT LYRCmdAddin::Append(const LYRBaseUnknown_var& child) {
   if (!child) return E_FAIL;
   const LYRISYPCollection_var self = this;

@@ -81,6 +81,7 @@ class LYRCmdAddin : public LYRDAfrTemplateObject {  // toolbars, and a menu bar 
   LYR_CLASS(LYRCmdAddin)
  public:
   HRESULT Append(const LYRBaseUnknown_var& child);
+  HRESULT AppendList(const LYRListValLYRBaseUnknown_var& children);
   const LYRUnicodeString& GetName() const { return _name; }
   void SetName(const LYRUnicodeString& name) { _name = name; }
   // The first toolbar, which knows the menus; without toolbars a menu, which is its own. One reference; null: nothing is

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include <filesystem>
 
 #include "BarTest.h"
@@ -10,6 +12,7 @@
 #include "LYRCmdWorkshop.h"
 #include "LYRCommandHeader.h"
 #include "LYRDAfrLoader.h"
+#include "LYRDAfrLogger.h"
 #include "LYRDeclarUIParser.h"
 #include "LYRDlgDialog.h"
 #include "LYRDlgNotify.h"
@@ -252,6 +255,27 @@ TEST_F(DeclarativeTest, AWorkbenchOfSeveralWorkshopsHasAddinsOfItsOwn) {
   LYRListValLYRString addins;
   LYRAfrWorkbenchPrivateServices::GetListOfDeclarativeAddins("Yard", "Lamp", addins);
   EXPECT_EQ(Joined(addins), "Shade");
+}
+
+// For authors: what was made of a file, and what was not.
+TEST_F(DeclarativeTest, TheLogTellsWhatAnAddinBringsAndWhatWasRefused) {
+  DeclareFile("1/ApplicationFrame/AfrWorkshop/Yard/AfrAddin/Gate.safr", "",
+              Access("Gate", "LYRCmdAddin", Container("GateToolbar", "Dig") + "<LYRCmdSeparator Name='Lost'/>"));
+  setenv("DAFR_DEBUG", "1", 1);
+  LYRDAfrLoader("Gate", LYRDAfrLoader::BuildAddinWorkshopPath("Gate", "Yard"), "An add-in", LYRDAfrLoader::V2)
+      .LoadAddin()
+      ->Release();
+  unsetenv("DAFR_DEBUG");
+  LYRDAfrLogger::DumpAllRecords((files.path + "/log").c_str());
+  EXPECT_THAT(
+      files.Read("log"),
+      testing::EndsWith(
+          "Gate\nAn add-in\nBeginning of the creation of accesses for the add-in: Gate\n"
+          "+++ [LYRCmdContainer] - GateToolbar\n   --- Creation of the access : Dig of type LYRCmdStarter\n"
+          "--- [LYRCmdContainer] - GateToolbar\n+++ [LYRCmdContainer] for an Addin - \n"
+          "The type LYRCmdSeparator can't be used here. A LYRCmdAddin tag can only have LYRCmdContainer tags as children to "
+          "describe its toolbars and its menu-bar.\n--- [LYRCmdContainer] - \n"
+          "End of the creation of accesses for the add-in: Gate\n\n\n"));
 }
 
 // Menus take a separator only where it separates something, also when they stand in another element of the file.
