@@ -14,9 +14,10 @@ LYREAfrCommandHeaderResources* LYREAfrCommandHeaderResources::GetExtensionHeader
   return resources ? LYRSysDynamicCast<LYREAfrCommandHeaderResources>(resources->GetImpl(1)) : nullptr;
 }
 
-void LYREAfrCommandHeaderResources::Show(LYRCommandHeader* header, LYRAfrModelView* view) {
-  if (!header || !header->HasResources()) return;
-  LYREAfrCommandHeaderResources* resources = GetExtensionHeaderResources(header);
+void LYREAfrCommandHeaderResources::Show(LYRCommandHeader* headerOrNull, LYRAfrModelView* view, LYRCommandHeader* formerOrNull) {
+  if (formerOrNull && formerOrNull->HasResources()) GetExtensionHeaderResources(formerOrNull)->DetachView(view);
+  if (!headerOrNull || !headerOrNull->HasResources()) return;
+  LYREAfrCommandHeaderResources* resources = GetExtensionHeaderResources(headerOrNull);
   view->SetExtraDataBlock(resources->CreateHeaderDataBlock().Get(), "");
   resources->AttachView(view);
 }
@@ -55,6 +56,15 @@ void LYREAfrCommandHeaderResources::AttachView(LYRAfrModelView* view) {
   if (!LYR_CHECK(view, "ipModelView")) return;
   const auto known = std::find_if(_views.begin(), _views.end(), [&](const auto& attached) { return attached.Get() == view; });
   if (known == _views.end()) _views.push_back(view);
+}
+
+void LYREAfrCommandHeaderResources::DetachView(LYRAfrModelView* view) {
+  std::erase(_views, LYRWeak<LYRAfrModelView>(view));
+  for (const auto& [name, resource] : _resources) {
+    const LYRString property(name);
+    LYRSYP::Disconnect(_block.Get(), property.CastToCharPtr(), view, property.CastToCharPtr());
+    LYRSYP::Set(view, property.CastToCharPtr(), LYRUnicodeString());  // the next header may have none of that name
+  }
 }
 
 void LYREAfrCommandHeaderResources::UpdateResourceViews() {

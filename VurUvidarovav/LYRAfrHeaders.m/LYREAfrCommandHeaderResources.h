@@ -15,8 +15,9 @@ class LYREAfrCommandHeaderResources : public LYRIAfrCommandHeaderResources {
   LYR_CLASS(LYREAfrCommandHeaderResources)
  public:
   static LYREAfrCommandHeaderResources* GetExtensionHeaderResources(LYRCommandHeader* header);  // null: for no header
-  // Gives a view what the header has, now and when it changes. Costs next to nothing for a header without resources.
-  static void Show(LYRCommandHeader* header, LYRAfrModelView* view);
+  // Gives a view what the header has, now and when it changes, and no longer what the former one has. Costs next to nothing for
+  // headers without resources.
+  static void Show(LYRCommandHeader* headerOrNull, LYRAfrModelView* view, LYRCommandHeader* formerOrNull = nullptr);
 
   // E_FAIL: there is one of that name.
   HRESULT AddResource(const LYRUnicodeString& name, const LYRUnicodeString& type, const LYRBaseUnknown_var& value) override;
@@ -25,6 +26,7 @@ class LYREAfrCommandHeaderResources : public LYRIAfrCommandHeaderResources {
   LYRBaseUnknown_var GetResourceValue(const LYRUnicodeString& name) override;
   void UpdateResourceViews() override;  // gives the attached views the resources that were added since
   void AttachView(LYRAfrModelView* view);
+  void DetachView(LYRAfrModelView* view);
   LYRHandle<LYRSYPDataBlock> CreateHeaderDataBlock();  // the one that there is, unless resources were added
   int HasNewResources() const { return !_resources.empty(); }
   void Copy(const LYREAfrCommandHeaderResources* other);

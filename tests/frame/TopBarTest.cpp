@@ -8,10 +8,12 @@
 #include "FrameTest.h"
 #include "LYR3DViewer.h"
 #include "LYRAfrBottomToolbar.h"
+#include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrModelView.h"
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRApplicationDocument.h"
+#include "LYRBoxedValue.h"
 #include "LYRCAfrMenu.h"
 #include "LYRCAfrSearchSignatureControllerBase.h"
 #include "LYRCmdStarter.h"
@@ -170,6 +172,41 @@ TEST_F(TopBarTest, ItsCommandsAreThoseOfTheCurrentDocument) {
   LYRCommandHeaderList::SetCurrentList(&withoutCommands);
   bar->FillViews(frame()->GetApplicationDocument());
   EXPECT_EQ(usable(), std::pair(true, false)) << "the menu opens, the button has nothing to start";
+  LYRCommandHeaderList::SetCurrentList(nullptr);
+}
+
+TEST_F(TopBarTest, AStatusIsThatOfTheCurrentDocument) {
+  const auto show = [](const char* status) {
+    const LYRIAfrCommandHeaderResources_var share = LYRCommandHeader::GetHeaderFromList("Share", 0);
+    const LYRBaseUnknown_var value = LYRBox(LYRUnicodeString(status));
+    if (FAILED(share->SetResourceValue("StatusIcon", value))) share->AddResource("StatusIcon", "LYRUnicodeString", value);
+  };
+  new LYRCommandHeader("Share", 1);
+  show("free");
+  auto* button = new LYRCmdStarter("Share", LYRCmdAccess::Code);
+  button->SetRepresentationType("AfrTopBarMenu");
+  LYRAfrBottomToolbar::GetSignatureBar()->AddChild(button);
+  const auto* view = LYRSysDynamicCast<LYRAfrSYPStarterView>(button->GetModelView());
+  ASSERT_TRUE(view);
+  EXPECT_EQ(view->GetStatusIcon(), "free");
+
+  LYRCommandHeaderList ofDocument(1);
+  LYRCommandHeaderList::SetCurrentList(&ofDocument);
+  new LYRCommandHeader("Share", 1);
+  show("shared");
+  LYRAfrBottomToolbar::GetSignatureBar()->FillViews(frame()->GetApplicationDocument());
+  EXPECT_EQ(view->GetStatusIcon(), "shared");
+  show("locked");
+  EXPECT_EQ(view->GetStatusIcon(), "locked");
+  LYRCommandHeaderList::SetCurrentList(nullptr);
+  show("taken");
+  EXPECT_EQ(view->GetStatusIcon(), "locked") << "that is another document's";
+
+  LYRCommandHeaderList ofNewDocument(1);
+  LYRCommandHeaderList::SetCurrentList(&ofNewDocument);
+  new LYRCommandHeader("Share", 1);
+  LYRAfrBottomToolbar::GetSignatureBar()->FillViews(frame()->GetApplicationDocument());
+  EXPECT_EQ(view->GetStatusIcon(), "") << "it has none yet";
   LYRCommandHeaderList::SetCurrentList(nullptr);
 }
 

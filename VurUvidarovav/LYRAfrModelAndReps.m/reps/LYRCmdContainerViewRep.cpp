@@ -124,7 +124,6 @@ LYRCommand* LYRCmdContainerViewRep::CreateContainerView(LYRCommand* parent) {
     LYRSYP::Connect(container, "Persistence", view, "ContainerPersistence", 1);
   }
   ShowLook(*view);
-  LYREAfrCommandHeaderResources::Show(container->GetHeader(), view);
   if (view->HasToBeDisplayedNow()) OpenPanel(widget);
   if (Types::KindOf(container) == Types::Main) OpenActiveSection(true);
   if (IsFlyout()) FollowStarters(LYRSettingRepository::GetRepository(kChoices)->Get(KeyOf(*container), LYRString()));
@@ -149,6 +148,7 @@ void LYRCmdContainerViewRep::ShowLook(LYRAfrContainerView& view) {
 // The button is as available as the command that the container stands for, and shows whether it runs.
 void LYRCmdContainerViewRep::FollowHeader(LYRCommandHeader* headerOrNull) {
   RemoveSubscriberCallbacks(this, _header.Get());
+  LYREAfrCommandHeaderResources::Show(headerOrNull, GetContainerView(), _header.Get());
   _header = headerOrNull;
   AddCallback(this, headerOrNull, nullptr, &LYRCmdContainerViewRep::HeaderCB);
   ShowAvailability(!headerOrNull || headerOrNull->IsAvailable());

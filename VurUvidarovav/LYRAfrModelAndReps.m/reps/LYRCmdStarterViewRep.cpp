@@ -137,6 +137,7 @@ int LYRCmdStarterViewRep::UpdateContext() {
   LYRCmdStarter* starter = GetStarter();
   LYRCommandHeader* header = starter ? starter->GetHeader(1) : nullptr;
   if (header && header == GetHeader()) return 1;
+  if (LYRAfrStarterView* view = GetStarterView()) LYREAfrCommandHeaderResources::Show(header, view, GetHeader());
   if (GetHeader()) GetHeader()->ReleaseRep();
   SetHeader(header);
   if (starter) starter->SetHeaderBis(header);
