@@ -16,13 +16,16 @@
 #include "LYRBoxedValue.h"
 #include "LYRCAfrMenu.h"
 #include "LYRCAfrSearchSignatureControllerBase.h"
+#include "LYRCmdRep.h"
 #include "LYRCmdStarter.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandHeaderList.h"
+#include "LYRDlgIconBox.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
 #include "LYRFrmContext.h"
 #include "LYRFrmLayout.h"
+#include "LYRRadioHeader.h"
 #include "LYRWorkButtonHeader.h"
 #include "PlainWindowManager.h"
 #include "TestCatalogs.h"
@@ -207,6 +210,31 @@ TEST_F(TopBarTest, AStatusIsThatOfTheCurrentDocument) {
   new LYRCommandHeader("Share", 1);
   LYRAfrBottomToolbar::GetSignatureBar()->FillViews(frame()->GetApplicationDocument());
   EXPECT_EQ(view->GetStatusIcon(), "") << "it has none yet";
+  LYRCommandHeaderList::SetCurrentList(nullptr);
+}
+
+TEST_F(TopBarTest, AChoiceIsThatOfTheCurrentDocument) {
+  const auto declare = [](int chosen) { (new LYRRadioHeader("Paper", 3))->SetSelected(chosen, 0); };
+  declare(1);
+  auto* paper = new LYRCmdStarter("Paper", LYRCmdAccess::Code);
+  paper->SetRepresentationType("AfrTopBarMenu");
+  LYRAfrBottomToolbar::GetSignatureBar()->AddChild(paper);
+  const auto shown = [&] {
+    const auto* choices = LYRSysDynamicCast<LYRDlgIconBox>(paper->GetRep() ? paper->GetRep()->GetDialog() : nullptr);
+    return choices ? choices->GetSelect() + 1 : 0;
+  };
+  EXPECT_EQ(shown(), 1);
+
+  LYRCommandHeaderList ofDocument(1);
+  LYRCommandHeaderList::SetCurrentList(&ofDocument);
+  declare(3);
+  LYRAfrBottomToolbar::GetSignatureBar()->FillViews(frame()->GetApplicationDocument());
+  EXPECT_EQ(shown(), 3);
+  const LYRWeak<LYRCmdRep> control = paper->GetRep();
+  LYRAfrBottomToolbar::GetSignatureBar()->FillViews(frame()->GetApplicationDocument());
+  EXPECT_TRUE(control) << "it stays while the document does";
+  static_cast<LYRRadioHeader*>(ofDocument.GetHeader("Paper", 0))->SetSelected(2, 0);
+  EXPECT_EQ(shown(), 2);
   LYRCommandHeaderList::SetCurrentList(nullptr);
 }
 

@@ -10,6 +10,8 @@
 #include "LYRApplicationDocument.h"
 #include "LYRCatalogs.h"
 #include "LYRCmdRep.h"
+#include "LYRCmdStarter.h"
+#include "LYRCmdStarterRep.h"
 #include "LYRCommandHeader.h"
 #include "LYRCommandHeaderVisibilityGuard.h"
 #include "LYRDlgPlainControls.h"
@@ -72,8 +74,15 @@ int LYRAfrBottomToolbar::FillViews(LYRDialog* parent) {
   if (!IsNewSignatureActive()) return LYRCmdContainer::FillViews(parent);
   FollowWindows();
   if (_menus) {  // it stays while workshops come and go, and each document has headers of its own
-    for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext())
-      if (LYRCmdRep* rep = child->GetRep()) rep->UpdateContext();
+    for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext()) {
+      LYRCmdRep* rep = child->GetRep();
+      if (!rep || rep->UpdateContext()) continue;
+      // A control belongs to the header that made it: that of the current document makes another one in its place.
+      const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(child);
+      const auto* control = LYRSysDynamicCast<LYRCmdStarterRep>(rep);
+      const LYRCommandHeader* header = starter ? starter->GetHeader(0) : nullptr;
+      if (header && !(control && control->GetHeader() == header)) child->Announce(LYRCmdStarter::SetCommandEvent());
+    }
     return 1;
   }
   LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetOfImmersiveFrame();
