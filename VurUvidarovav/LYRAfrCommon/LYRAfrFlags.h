@@ -27,8 +27,3 @@ inline unsigned char _usingCustomize = 0;         // the tools of customisation 
 inline LYRCmdWorkshop* _staticCurrentWorkshop = nullptr;   // created or loaded last: a lookup loads its workbenches
 inline unsigned char _staticCurrentLoader = 0;             // workbenches that are loaded already declare their headers again
 inline unsigned char LYRInFactThereIsNoCurrentEditor = 0;  // headers made meanwhile belong to no editor
-
-// For add-ons alone: the frame raises these, and does not read them.
-inline unsigned char LYRFrmActivateCommandIsActive = 0;  // there is an activate command
-inline int LYRNoEffectOnPurpose = 0;                     // a command is dragged over an editor that is not the current one
-inline int __SetActivePath_RC = 0;                       // the last change of the active path that announced nothing has worked

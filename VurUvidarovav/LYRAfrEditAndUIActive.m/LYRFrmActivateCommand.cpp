@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "LYRAfrAvailabilityMode.h"
-#include "LYRAfrFlags.h"
 #include "LYRApplicationDocument.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"

@@ -74,5 +74,6 @@ class LYRActiveObject : public LYREventSubscriber {
 
 // The path that is being made active; empty when none is. Objects that are entered and left meanwhile find the goal here.
 const LYRPathElement& LYRAfrGetPathBeingActivated();
+inline int __SetActivePath_RC = 0;  // 1: the last of those changes of an active path that answer nothing has worked
 // By what objects are asked: a workbench can put an interface of its own in the place of the usual one.
 IID LYRAfrGetInterfaceOfWorkbench(const IID& usual);

@@ -19,6 +19,7 @@ class LYRFrmActivateCommand : public LYRCommand {
  private:
   static void Edit(LYRFrmEditor& editor, LYRPathElement& path, LYRBaseUnknown* object, LYRIEdit* edit);
 };
+inline unsigned char LYRFrmActivateCommandIsActive = 0;  // 1: there is one
 
 // Leaves the UI-active object of the current editor, then ends. One directly in the document stays: LYRFrmEditor::SetActivePath
 // leaves any.

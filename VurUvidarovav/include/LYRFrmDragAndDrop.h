@@ -48,3 +48,4 @@ class LYRFrmDropTarget : public LYRViewerDropTarget {
   LYRWeak<LYRCommandHeader> _header;        // whose ID is dragged
   LYRHandle<LYRNotification> _ofSelection;  // the latest, while the selection itself is dragged
 };
+inline int LYRNoEffectOnPurpose = 0;  // 1: a command is dragged over an editor that is not the current one

@@ -4,7 +4,6 @@
 
 #include "EditorTest.h"
 #include "LYRAfrDropInterfaces.h"
-#include "LYRAfrFlags.h"
 #include "LYRCSO.h"
 #include "LYRDlgDragQt.h"
 #include "LYRDlgNotifications.h"

@@ -3,7 +3,6 @@
 #include "l_LYRApplicationFrame.h"
 #include "LYRActiveObject.h"
 #include "LYRAfrDropInterfaces.h"
-#include "LYRAfrFlags.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCmdWorkshop.h"

@@ -254,6 +254,12 @@ constexpr Offer kWindow[] = {
 
 // What belongs to a document
 constexpr Offer kDocument[] = {
+    {"LYRActiveObject.h",
+     [] {
+       __SetActivePath_RC = 0;
+       Editor()->SetActivePath(LYRPathElement(Editor()->GetActivePath()));
+       return __SetActivePath_RC == 1;
+     }},
     {"LYRActivationContext.h",
      [] {
        const auto ear = LYRNew<Ear>(Editor(), LYRActivationContext::ObjectStacked());
