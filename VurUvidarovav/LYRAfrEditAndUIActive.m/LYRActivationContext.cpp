@@ -36,8 +36,12 @@ bool LYRActivationContext::Install(LYRPathElement* path, LYRStackableCommandSet*
   }
   LockHeaders(stackable);
   _stackedPath = _editor.Get()->GetUIActiveObject();
-  _afterChange =
-      AddCallback(this, _editor.Get(), LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED(), &LYRActivationContext::OnPostInstall);
+  if (_editor.Get()->InternalGetActiveObject()->HasUIActiveObjectChanged()) {
+    _afterChange =
+        AddCallback(this, _editor.Get(), LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED(), &LYRActivationContext::OnPostInstall);
+  } else {
+    LYRAfrHideUndoStack(this);  // only the workbench is another one: nothing will tell the end of a change
+  }
   _isStacked = true;
   _editor.Get()->Announce(ObjectStacked());
   return true;

@@ -359,6 +359,18 @@ TEST_F(UndoDocumentTest, StackedObjectsHideTheStepsOfTheirOwnEditor) {
   EXPECT_FALSE(undo()) << "the one before is hidden still";
 }
 
+TEST_F(UndoDocumentTest, AnObjectStackedInTheCurrentWorkshopHidesTheStepsBefore) {
+  const auto open = OpenDocument();
+  open->Add(1);
+  MakeStep("Before");
+  LYRActiveObject* active = open->editor->InternalGetActiveObject();
+  ASSERT_FALSE(active->HasUIActiveObjectChanged());
+  ASSERT_TRUE(active->StackObject(open->Path({Object('b'), Object('a')}).Get(), nullptr, ""));
+  EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList("Undo", 0)->IsAvailable());
+  active->UnstackObject();
+  EXPECT_TRUE(LYRCommandHeader::GetHeaderFromList("Undo", 0)->IsAvailable());
+}
+
 TEST_F(UndoDocumentTest, SomeChangesStay) {
   const auto open = OpenDocument();
   open->Add(1);
