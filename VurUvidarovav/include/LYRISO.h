@@ -34,7 +34,7 @@ class LYRISO : public LYRCallbackManager {
   void RemoveViewer(LYRViewer* viewer, VisuType type);
   void AddViewpoint(LYRViewpoint* viewpoint, const std::vector<IID>& visus);
   void RemoveViewpoint(LYRViewpoint* viewpoint, const std::vector<IID>& visus);
-  // A view of an add-on's own, with the list of representations that it paints.
+  // A view of an add-on's own, which answers LYRIRepView, with the list of representations that it paints.
   void AddCtlViewer(LYRBaseUnknown* view, int in3D, LYRRepList* reps);
   void AddCtlViewer(LYRBaseUnknown* view, LYRRepList* reps, const std::vector<IID>& visus);
   void RemoveCtlViewer(LYRBaseUnknown* view, int in3D);
