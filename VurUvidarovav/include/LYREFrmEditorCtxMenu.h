@@ -1,9 +1,7 @@
 #pragma once
 
-#include "LYRCmdAccess.h"
+#include "LYRCmdWorkshop.h"
 #include "LYRIFrmEditorCtxMenu.h"
-
-class LYRCmdWorkshop;
 
 // Derive an extension of an editor's class from it, and the contextual menu of those editors stands in the declarative file
 // "<class>_EditorCtxMenu.xml", or under the name that is set.
