@@ -3,6 +3,7 @@
 #include "LYRAfrUIUndoRedoManager.h"
 #include "LYRApplicationFrame.h"
 #include "LYREnvironment.h"
+#include "LYRFirstError.h"
 #include "LYRFrmAbendInfo.h"
 #include "LYRFrmEditor.h"
 #include "LYRMessages.h"
@@ -72,13 +73,15 @@ const LYRUnicodeString& LYRStepHeader::GetShortHelp() {
 
 LYRCommand* LYRStepHeader::StartCommand() {
   const LYRHandle<LYRCommandHeader> self(this);
+  LYRFirstError error;
   if (IsAvailable()) {
     const NotedStart noted(GetShownTitle(), GetID());
     LYRApplicationFrame::SetBusyCursor();
-    Execute();
+    error.Try([this] { Execute(); });
     Announce(GetSharedCommandStartedEvt());
   }
-  Announce(GetSharedCommandFailedEvt());
+  Announce(GetSharedCommandFailedEvt());  // its button comes up again
+  error.Throw();
   return nullptr;
 }
 

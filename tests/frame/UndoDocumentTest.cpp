@@ -319,6 +319,10 @@ TEST_F(UndoDocumentTest, StepsAreWholeThoughListenersFail) {
   }
   EXPECT_EQ(History::GetUndoCount(), 1);
   EXPECT_EQ(closed.shown.Size(), 2);
+
+  History::GetLastUndoRequest()->SetExclusive(0);  // undone within the click
+  const HeaderEar ear(LYRCommandHeader::GetHeaderFromList("Undo", 0));
+  EXPECT_NE(After([] { Start("Undo"); }).find("header CommandFailed"), std::string::npos) << "the button stays down";
 }
 
 // Each editor with a stacked object hides the steps made before, and shows no others when it is left.
