@@ -8,7 +8,9 @@ class LYREndPreDrop;
 class LYRPreDrop;
 class LYRViewer;
 
-// Who takes what is dropped on the application or on a viewer.
+// Who takes what is dropped on the application or on a viewer. Files are offered to the object, then to extensions of four names:
+// of the current workbench, its workshop, the application's class and the ending that the files have in common, each followed by
+// "_AfrDropOnApplication". One of "gear_AfrDropOnApplication" takes files that end in ".gear".
 
 class LYRIAfrDropOnApplication : public LYRBaseUnknown {
  public:

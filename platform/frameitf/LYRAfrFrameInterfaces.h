@@ -58,7 +58,8 @@ class LYRITaskController : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRITaskController)
 
-class LYRIProfile : public LYRBaseUnknown {  // applies one variable of an administrator's profile
+// Applies one variable of an administrator's profile: that called Units, as an extension of "UP_Units".
+class LYRIProfile : public LYRBaseUnknown {
  public:
   virtual HRESULT Apply() = 0;
 };

@@ -80,6 +80,7 @@ class LYRIAfrCommandHeaderResources : public LYRBaseUnknown {  // values that a 
 };
 LYR_INTERFACE(LYRIAfrCommandHeaderResources)
 
+// For LYRAfrCreateCommandHeader. An extension of "ABCDEFHdrFactory" makes the headers whose IDs begin with "ABCDEF".
 class LYRIAfrCommandHeaderFactory : public LYRBaseUnknown {
  public:
   virtual HRESULT CreateCommandHeader(const LYRString& id) = 0;  // makes and registers it

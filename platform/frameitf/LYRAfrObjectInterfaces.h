@@ -64,6 +64,14 @@ class LYRIInPlaceSiteVeto : public LYRBaseUnknown {
 LYR_INTERFACE(LYRIInPlaceSiteVeto)
 
 // Hears of it when an object is entered or left, also by undo and redo: a change made each time would end what can be redone.
+// Who follows the objects of a class answers an interface that is called after it, and extends a name that nothing else has:
+//   class LYRINoteUIActivated : public LYRIAfrUIActivation {};
+//   LYR_INTERFACE(LYRINoteUIActivated)
+//   class NoteFollower : public LYRINoteUIActivated { ... };
+//   LYR_DEFINE_EXTENSION(NoteFollower, LYRINoteUIActivated, "NoteFollower")
+//   LYR_ADAPTER(LYRINoteUIActivated, NoteFollower)
+//   LYR_ADAPTER(LYRIAfrUIActivation, NoteFollower)
+// The note is the last object of the editor's GetUIActiveObject().
 class LYRIAfrUIActivation : public LYRBaseUnknown {
  public:
   virtual HRESULT AfterUIActivate() { return S_OK; }

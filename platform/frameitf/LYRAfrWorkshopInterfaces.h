@@ -68,6 +68,7 @@ class LYRIAfrSpecialTransition : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrSpecialTransition)
 
+// Of a workbench that stands in several workshops, as an extension of its name followed by "_behaviors".
 class LYRIAfrMultiWsWbBehaviors : public LYRBaseUnknown {
  public:
   virtual bool PropagateToOtherWorkshops() { return false; }
@@ -75,6 +76,7 @@ class LYRIAfrMultiWsWbBehaviors : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrMultiWsWbBehaviors)
 
+// Of a workshop or a workbench, as an extension of its name followed by "_init".
 class LYRIWorkbenchInitialization : public LYRBaseUnknown {
  public:
   virtual void Enter() {}
