@@ -143,7 +143,9 @@ LYRBaseUnknown_var LYRCAfrComponentServices::CreateSYPView(LYRCAfrInclude* inclu
   if (!LYR_CHECK(include)) return nullptr;
   include->SetFile(file);
   include->SetTemplateName(templateName);
-  return include->GetContent();
+  const LYRBaseUnknown_var content = include->GetContent();
+  LYR_CHECK(content, ("Error when try to load template Name " + LYRString(templateName)).CastToCharPtr());
+  return content;
 }
 
 int LYRCAfrVariablesServices::Exists(const LYRString& name) { return LYRComponentState::Get().variables.contains(name); }

@@ -1,4 +1,6 @@
 // Menus of the newer bars, which add-ons fill by files.
+#include <gmock/gmock.h>
+
 #include <QAbstractButton>
 #include <QApplication>
 #include <QMenu>
@@ -6,6 +8,7 @@
 
 #include "BarTest.h"
 #include "LYRAfrBarInterfaces.h"
+#include "LYRAfrLevels.h"
 #include "LYRAfrPropertyBundle.h"
 #include "LYRCAfrComponentController.h"
 #include "LYRCAfrComponents.h"
@@ -97,6 +100,41 @@ TEST_F(MenuFileTest, FillMenusInOrder) {
   EXPECT_EQ(LYRICAfrComponent_var(static_cast<LYRBaseUnknown*>(menu.Get()))->RemoveElement("Panel"), S_OK);
   EXPECT_FALSE(menu->GetFirstComponent());
   menu->GenericRepDeletion();
+}
+
+TEST_F(MenuFileTest, AuthorsReadWhatIsFoundAndWhatItLacks) {
+  const TestFolder place;
+  for (const char* file : {"Stray.xml", "TestTour/Tour.xml"})
+    place.Write((std::string("resources/ApplicationFrame/AfrMenus/") + file).c_str(), "<Styles/>");
+  std::filesystem::create_symlink("nowhere", place.path + "/resources/ApplicationFrame/AfrMenus/TestTour/Lost.xml");
+  const std::string installed = getenv("LYRInstallPath");
+  setenv("LYRInstallPath", (place.path + ";" + folder->path + "/1;" + folder->path + "/2").c_str(), 1);
+  LYRResetBase();
+  LYRAfrSetLevel("MenuDebug", 1);
+  testing::internal::CaptureStdout();
+  testing::internal::CaptureStderr();
+  LYRCAfrMenu::LoadMenuHeader();
+  const auto menu = LYRNew<LYRCAfrMenu>();
+  menu->SetName("TestTour");
+  menu->SetRegisteredFlag(1);
+  menu->OnOpen();
+  const std::string found = testing::internal::GetCapturedStdout(), lacking = testing::internal::GetCapturedStderr();
+  LYRAfrSetLevel("MenuDebug", 0);
+  setenv("LYRInstallPath", installed.c_str(), 1);
+  LYRResetBase();
+
+  const auto tell = [](const char* what, const std::string& where) {
+    return std::string(what) + "  \nin the directory :\n" + where + "/resources/ApplicationFrame\n\n";
+  };
+  const std::string next = "#################  Next PreReq ##############\n";
+  EXPECT_EQ(found, tell("** [AfrMenus/TestTour/] - Tour.xml", place.path) + next +
+                       tell("** [AfrMenus/TestHelp/] - First.xml", folder->path + "/1") + next +
+                       tell("**EXISTED  [AfrMenus/TestHelp/] - First.xml", folder->path + "/2") +
+                       tell("** [AfrMenus/TestHelp/] - Second.xml", folder->path + "/2"));
+  for (const char* text : {"a file of AfrMenus stands in a folder",
+                           " Can't retrieve file info at path : ", "Error when try to load template Name TourHeadersList\n",
+                           "Tour.xml adds nothing to the menu TestTour: it has no template TourElements\n"})
+    EXPECT_THAT(lacking, testing::HasSubstr(text));
 }
 
 class Refusing : public LYRAdapterCAfrComponentController {

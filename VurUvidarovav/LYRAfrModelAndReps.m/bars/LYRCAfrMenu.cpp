@@ -72,6 +72,11 @@ void LYRCAfrMenu::CallEntryPoints(F&& call) {
   }
 }
 
+static bool IncludeElements(const LYRICAfrComponent_var& menu, const LYRMenuFiles::File& file) {
+  const LYRDeclarativeLoading loading;
+  return SUCCEEDED(LYRCAfrComponentServices::IncludeElementsByDeclarative(menu.Get(), file.name + "Elements", file.path));
+}
+
 // Once: what a copy shows comes from its original.
 void LYRCAfrMenu::Init() {
   if (GetOriginalMenu() != this) {
@@ -82,10 +87,10 @@ void LYRCAfrMenu::Init() {
   const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(this);
   if (!LYR_CHECK(component, "spComponent")) return;
   CallEntryPoints([&](const LYRMenuFiles::File& file, const LYRICAfrMenuEntryPoint_var& code) {
-    {
-      const LYRDeclarativeLoading loading;
-      LYRCAfrComponentServices::IncludeElementsByDeclarative(component.Get(), file.name + "Elements", file.path);
-    }
+    const char* name = file.name.CastToCharPtr();
+    if (!IncludeElements(component, file) && !code)
+      std::fprintf(stderr, "%s.xml adds nothing to the menu %s: it has no template %sElements\n", name, GetName().CastToCharPtr(),
+                   name);
     if (!code) return;
     code->OnMenuHeadersLoaded();
     if (SUCCEEDED(code->OnMenuCreated(component.Get()))) _filledWhenOpened = true;

@@ -1,20 +1,23 @@
 #include "LYRMenuFiles.h"
 
 #include <algorithm>
+#include <cstdio>
 #include <map>
 #include <optional>
 
 #include "LYRCAfrComponentServices.h"
 #include "LYRCAfrInclude.h"
+#include "LYRChecks.h"
 #include "LYREnvironment.h"
 #include "LYRFiles.h"
 #include "LYRReset.h"
+#include "LYRXAfrServices.h"
 
 namespace {
 
 typedef std::map<LYRString, LYRMenuFiles> Menus;
 
-constexpr char kFolder[] = "AfrMenus", kEnding[] = ".xml";
+constexpr char kFolder[] = "AfrMenus", kOrder[] = "Order.txt", kEnding[] = ".xml";
 
 void ReadOrder(const LYRUnicodeString& path, std::vector<LYRString>& order) {
   LYRListValLYRUnicodeString lines;
@@ -23,24 +26,33 @@ void ReadOrder(const LYRUnicodeString& path, std::vector<LYRString>& order) {
     if (!line.IsEmpty()) order.push_back(LYRString(line));
 }
 
+void Take(const LYRUnicodeString& root, const LYRUnicodeString& below, const LYRString& entry, LYRMenuFiles& menu) {
+  const LYRUnicodeString path = LYRMakePath(below, entry);
+  if (entry == kOrder) return ReadOrder(LYRMakePath(root, path), menu.order);
+  const LYRString name = entry.SubString(0, entry.SearchSubString(kEnding));
+  const bool isNew = std::ranges::none_of(menu.files, [&](const auto& file) { return file.name == name; });
+  if (isNew) menu.files.push_back({path, name});
+  if (LYRXAfrServices::IsModeDebug())
+    std::printf("%s [%s/] - %s  \nin the directory :\n%s\n\n", isNew ? "**" : "**EXISTED ", below.ConvertToChar(),
+                entry.CastToCharPtr(), root.ConvertToChar());
+}
+
 void Walk(const LYRUnicodeString& root, const LYRUnicodeString& below, const LYRString& menu, Menus& menus) {
+  const LYRUnicodeString folder = LYRMakePath(root, below);
   LYRListValLYRString entries;
-  LYRListDirectory(LYRMakePath(root, below), entries);
+  LYR_CHECK(SUCCEEDED(LYRListDirectory(folder, entries)), (" Can't read into directory " + LYRString(folder)).CastToCharPtr());
   for (const LYRString& entry : entries) {
-    const LYRUnicodeString path = LYRMakePath(below, entry);
+    const LYRUnicodeString path = LYRMakePath(below, entry), file = LYRMakePath(root, path);
     LYRFileInfo info;
-    if (FAILED(LYRGetFileInfo(LYRMakePath(root, path), info))) continue;
-    if (info.isDirectory) {
+    if (!LYR_CHECK(SUCCEEDED(LYRGetFileInfo(file, info)),
+                   (" Can't retrieve file info at path : " + LYRString(file)).CastToCharPtr()))
+      continue;
+    if (info.isDirectory)
       Walk(root, path, entry, menus);
-    } else if (menu == kFolder) {
-      continue;  // belongs to no menu
-    } else if (entry == "Order.txt") {
-      ReadOrder(LYRMakePath(root, path), menus[menu].order);
-    } else if (const int ending = entry.SearchSubString(kEnding); ending > 0) {
-      std::vector<LYRMenuFiles::File>& files = menus[menu].files;
-      const LYRString name = entry.SubString(0, ending);
-      if (std::ranges::none_of(files, [&](const auto& file) { return file.name == name; })) files.push_back({path, name});
-    }
+    else if (entry != kOrder && entry.SearchSubString(kEnding) <= 0)
+      continue;
+    else if (LYR_CHECK(menu != kFolder, "rFileList: a file of AfrMenus stands in a folder that is named like its menu"))
+      Take(root, below, entry, menus[menu]);
   }
 }
 
@@ -54,8 +66,12 @@ const Menus& GetMenus() {
   std::optional<Menus>& menus = Known();
   if (menus) return *menus;
   menus.emplace();
-  for (const LYRUnicodeString& folder : LYRGetMembers(LYRGetEnv("LYRInstallPath"), ";"))
-    Walk(LYRMakePath(folder, "resources/ApplicationFrame"), kFolder, kFolder, *menus);
+  const LYRListValLYRUnicodeString folders = LYRGetMembers(LYRGetEnv("LYRInstallPath"), ";");
+  for (int i = 1; i <= folders.Size(); ++i) {
+    if (i > 1 && LYRXAfrServices::IsModeDebug()) std::printf("#################  Next PreReq ##############\n");
+    const LYRUnicodeString root = LYRMakePath(folders[i], "resources/ApplicationFrame");
+    if (LYRFileAccess(LYRMakePath(root, kFolder)) == 0) Walk(root, kFolder, kFolder, *menus);
+  }
   return *menus;
 }
 
