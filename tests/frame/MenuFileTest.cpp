@@ -357,10 +357,16 @@ TEST_F(MenuFileTest, AChoiceClosesAllMenusAbove) {
   outer->AddChild(inner);
   auto* starter = MakeEntry("Line");
   inner->AddChild(starter);
-  for (LYRCAfrMenu* menu : {outer.Get(), inner}) menu->OnOpen();
-  EXPECT_TRUE(outer->GetContentVisibleFlag() && inner->GetContentVisibleFlag());
-  LYRChooseElement(starter);
-  EXPECT_FALSE(outer->GetContentVisibleFlag() || inner->GetContentVisibleFlag());
+  auto* panel = new LYRCAfrToolbar;
+  inner->AddChildElement(panel);
+  const auto inPanel = LYRNew<LYRAfrListItem>();
+  panel->Append(inPanel.Get());
+  for (LYRAfrModelBase* chosen : std::initializer_list<LYRAfrModelBase*>{starter, inPanel.Get()}) {
+    for (LYRCAfrMenu* menu : {outer.Get(), inner}) menu->OnOpen();
+    EXPECT_TRUE(outer->GetContentVisibleFlag() && inner->GetContentVisibleFlag());
+    LYRChooseElement(chosen);
+    EXPECT_FALSE(outer->GetContentVisibleFlag() || inner->GetContentVisibleFlag()) << chosen->IsA();
+  }
 }
 
 }  // namespace

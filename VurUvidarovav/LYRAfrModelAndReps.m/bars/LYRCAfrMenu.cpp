@@ -191,6 +191,7 @@ HRESULT LYRCAfrMenu::AddComponent(LYRAfrModelBase* component) {
   component->GetModelData()->SetTag(_loadingFile);
   LoadResources(component);
   LYRSYP::Connect(this, "ContentVisibleFlag", component, "Visibility", 1);
+  LYRSYP::Connect(component, "ItemSelected", this, "HandleEventItemSelected");
   return S_OK;
 }
 
