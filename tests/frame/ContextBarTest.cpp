@@ -70,6 +70,8 @@ TEST_F(ContextBarTest, AsksWhoSubscribed) {
   }
   frame()->GetCurrentWorkshop()->SetCurrentWorkbench("BoxFaces");
   EXPECT_EQ(ask("Picture"), "BoxFaces_AfrCtxBar") << "a workbench that has an actor speaks for its workshop";
+  LYRApplicationFrame::GetFrame()->UnsetCurrentWorkshop();
+  EXPECT_EQ(ask("Picture"), "") << "what has been left offers nothing any more";
 }
 
 TEST_F(ContextBarTest, ShowsWhatFitsAndStartsIt) {

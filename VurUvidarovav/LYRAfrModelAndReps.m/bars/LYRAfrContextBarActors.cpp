@@ -13,7 +13,8 @@ static void AddOnce(std::vector<LYRString>& names, const LYRString& name) {
 
 // The actor of another workbench or workshop begins anew.
 void LYRAfrContextBarActors::Own::Follow(const LYRString& owner) {
-  if (owner.IsEmpty() || actor == owner + "_AfrCtxBar") return;
+  isCurrent = !owner.IsEmpty();
+  if (!isCurrent || actor == owner + "_AfrCtxBar") return;
   actor = owner + "_AfrCtxBar";
   contexts = {kAllContexts};
 }
@@ -69,7 +70,7 @@ std::vector<LYRString> LYRAfrContextBarActors::GetActors(const LYRString& contex
   addSubscribersOf(context);
   if (!specific) addSubscribersOf(kAllContexts);
   for (const Own* own : {&_workbench, &_workshop}) {
-    if (own->actor.IsEmpty() || !LYRExtensionOf<LYRIAfrCtxBar>(own->actor)) continue;
+    if (!own->isCurrent || !LYRExtensionOf<LYRIAfrCtxBar>(own->actor)) continue;
     if (Has(own->contexts, context) || (!specific && Has(own->contexts, kAllContexts))) actors.push_back(own->actor);
     break;
   }
