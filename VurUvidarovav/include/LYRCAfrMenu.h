@@ -16,8 +16,8 @@ class LYRCAfrMenu : public LYRCmdContainer {
 
   static void LoadMenuHeader();  // makes the headers of all menu files in the current table
 
-  // Refuses a second element of a name, and needless separators. A component stands behind the entries, and shows while the menu
-  // is open.
+  // An element completes the one that has its name already. Refuses needless separators. A component stands behind the entries,
+  // and shows while the menu is open.
   HRESULT AddChildElement(LYRAfrModelBase* element) override;
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;  // an entry or a component
