@@ -231,6 +231,8 @@ void LYRDlgMainFace::ShowDecorations() {
     menuBar->setCornerWidget(_logo, Qt::TopRightCorner);
     _logo->show();
   }
+  const int height = std::min(picture.height(), menuBar->fontMetrics().height());  // as high as the menus beside it
+  _logo->setIconSize(picture.size().scaled(QWIDGETSIZE_MAX, height, Qt::KeepAspectRatio));
   _logo->setIcon(picture);
 }
 

@@ -144,10 +144,14 @@ static bool HasMenuBar(const LYRDlgMainFace* main) {
 void LYRDlgMainFace::ShowDocumentTitle() {
   if (Dialog()) ShowTitle();
   // Beside a maximized window Qt puts its menu before the first one of the menu bar, and all would move.
-  const auto* menuBar = qobject_cast<QMenuBar*>(Window()->menuWidget());
+  auto* menuBar = qobject_cast<QMenuBar*>(Window()->menuWidget());
   if (QWidget* menu = menuBar ? menuBar->cornerWidget(Qt::TopLeftCorner) : nullptr) menu->hide();
   const LYRDlgDocumentWindowFace* active = ActiveDocument();
   const bool isMaximized = active && active->SubWindow()->isMaximized() && active->SubWindow()->isVisible();
+  if (menuBar && _logo && !isMaximized && menuBar->cornerWidget() != _logo) {  // the buttons of several windows stood there
+    menuBar->setCornerWidget(_logo);
+    _logo->show();
+  }
   if (TakesWindowButtons() && _windowButtons) _windowButtons->setVisible(isMaximized && !HasMenuBar(this));
 }
 

@@ -9,6 +9,7 @@
 #include <QPointer>
 #include <QPushButton>
 #include <QTest>
+#include <QToolButton>
 #include <QWindow>
 
 #include "Ear.h"
@@ -26,6 +27,7 @@
 #include "LYRDlgWindowFaceQt.h"
 #include "LYRInteractiveApplication.h"
 #include "PrintTexts.h"
+#include "TestCatalogs.h"
 
 static void PrintTo(const LYRDlgRect& r, std::ostream* out) { *out << r.x << ' ' << r.y << ' ' << r.width << 'x' << r.height; }
 
@@ -375,6 +377,27 @@ TEST(Documents, MaximizedMeansAllOfThem) {
   EXPECT_TRUE(LYRDlgWidget(b)->isMinimized());
   main->MDIRestore(b);
   EXPECT_FALSE(LYRDlgWidget(b)->isMinimized());
+}
+
+TEST(Documents, LeaveTheLogoOfTheApplicationAsItWas) {
+  TestCatalogs catalogs;
+  catalogs.Write("Wide.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='80' height='40'><circle r='40'/></svg>");
+  LYRInteractiveApplication::Get()->SetLogo("Wide");
+  LYRDlgDocument* main = MainWindow();
+  new LYRDlgBarMenu(main, "Menus");
+  const auto* logo = LYRDlgWidget(main)->findChild<QToolButton*>("Logo");
+  ASSERT_TRUE(logo);
+  EXPECT_EQ(logo->iconSize().width(), 2 * logo->iconSize().height());
+
+  LYRDlgDialog* first = DocumentWindow(main, "A");
+  main->MDIMaximize(first);
+  EXPECT_FALSE(logo->isVisible()) << "the buttons of the document stand there";
+  LYRDlgDialog* second = DocumentWindow(main, "B");
+  QCoreApplication::processEvents();
+  main->MDIActivate(first);
+  for (LYRDlgDialog* document : {first, second}) LYRDialogProtected::Deletion(document);
+  QCoreApplication::processEvents();
+  EXPECT_TRUE(logo->isVisible());
 }
 
 TEST(Documents, TilesFillTheArea) {
