@@ -15,6 +15,7 @@
 #include "LYRAfrCompassService.h"
 #include "LYRAfrCtxMenuServices.h"
 #include "LYRAfrDialogHeaders.h"
+#include "LYRAfrFrameUtilities.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrHeaderServices.h"
 #include "LYRAfrHelpServices.h"
@@ -249,6 +250,8 @@ constexpr Offer kWindow[] = {
        LYRString workshop;
        return LYRAfrLoaderUtils::GetContextFromLoader(workshop) == 0 && workshop == "BoxWorkshop";
      }},
+    {"LYRAfrFrameUtilities.h",
+     [] { return LYRAfrShortenMenuTitle("A bench for carpenters and their friends").SearchSubString("...") == 15; }},
     {"GetNLSMessage.h", [] { return GetNLSMessage("AppCommands", "AppCommands.Delete.Title") == "Delete"; }},
 };
 
