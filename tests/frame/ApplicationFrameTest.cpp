@@ -2,6 +2,7 @@
 #include "LYRAfrFrameServices.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCommandHeader.h"
+#include "LYRFrmPowerInput.h"
 #include "LYRIFrameController.h"
 #include "LYRInteractiveApplication.h"
 #include "PrintTexts.h"
@@ -48,6 +49,16 @@ TEST(ApplicationFrame, ShowsItsWindowToOtherLibraries) {
   EXPECT_EQ(controller->GetApplicationDocument(&window), S_OK);
   EXPECT_EQ(window, frame->GetApplicationDocument());
   EXPECT_EQ(controller->GetApplicationDocument(nullptr), E_FAIL);
+}
+
+TEST(ApplicationFrame, HasAFieldForCommandsUnlessACatalogLeavesItOut) {
+  TestCatalogs catalogs;
+  for (const char* catalog : {"Unrelated.rsc", "Dravo.rsc", "Dravo_GlobalConfig.rsc"}) {
+    catalogs.Write(catalog, "PowerInput.Display = False\n");
+    const RunningFrame frame;
+    EXPECT_EQ(LYRFrmPowerInput::GetFrmPowerInput() != nullptr, catalog == std::string("Unrelated.rsc")) << catalog;
+    catalogs.Write(catalog, "");
+  }
 }
 
 // The main window, the frame and its letter hold each other.

@@ -8,7 +8,6 @@
 #include "LYRAfrFlags.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrSwitches.h"
-#include "LYRAfrYesNo.h"
 #include "LYRApplicationDocument.h"
 #include "LYRCommandHeader.h"
 #include "LYREnvironment.h"
@@ -92,7 +91,6 @@ l_LYRApplicationFrame* LYRApplicationFrame::Letter() const { return l_LYRApplica
 // The field in which commands are typed. Its command must not become the one that "repeat" repeats.
 void LYRApplicationFrame::StartPowerInput() {
   if (!LYRFrmPowerInput::GetFrmPowerInput()) return;
-  if (LYRAfrIsOff(GetRSCMessage(_resources + "_GlobalConfig", "PowerInput.Display"))) return;
   const LYRScopedValue<LYRString> argument(LYRCommandHeader::LastCommandArgument, "#LYRAfrNoRepeat#");
   const LYRScopedValue<LYRString> name(LYRCommandHeader::LastCommandName, "");
   LYRCommandHeader::StartCommand("AnalyserCmd");

@@ -50,7 +50,9 @@ void AddEmptyStatusToolbar(LYRDialog* mainWindow) {
 void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
   const LYRCommandHeaderVisibilityGuard makingHeaders;
   DecideWebCompassMode();
-  const auto isWanted = [this](const char* key) { return !LYRAfrIsOff(GetRSCMessage(_resourceFile, key)); };
+  const auto isWanted = [this](const char* key) {  // either catalog of the application may say no
+    return !LYRAfrIsOff(GetRSCMessage(_resourceFile, key)) && !LYRAfrIsOff(GetRSCMessage(_resourceFile + "_GlobalConfig", key));
+  };
   _menuEnabled = LYRAfrReadGlobalAccessStandardConfig() && isWanted("MenuBar.Display");
   _statusToolbarShown = isWanted("RAZToolbar.Display") && GetRSCMessage(_resourceFile, "RAZToolbar.Display") != "Empty" &&
                         LYRAfrIsGlobalAccessAuthorized("RAZToolbar");
