@@ -192,7 +192,8 @@ static std::vector<LYRCommandHeader*> GetBeginnings() {
   for (const auto& [id, olderId] : kIds) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
     if (!header) header = LYRCommandHeader::GetHeaderFromList(olderId, 0);
-    if (header) headers.push_back(header);
+    const bool isDeclared = header && !header->GetTitle().IsEmpty();  // else the entry of the menu has made it
+    if (isDeclared && header->IsBrought()) headers.push_back(header);
   }
   return headers;
 }

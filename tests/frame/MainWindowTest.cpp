@@ -67,6 +67,12 @@ TEST_F(MainWindowTest, ComposesItsTitle) {
   }
 }
 
+TEST_F(MainWindowTest, OffersNoBeginningThatNobodyBrings) {
+  EXPECT_TRUE(LYRCommandHeader::GetHeaderFromList("RAZToolbarSearch5", 0)) << "the menu has an entry for it";
+  EXPECT_EQ(window->GetOffersWhenEmpty().Size(), 0);
+  EXPECT_EQ(window->GetTextWhenEmpty(), "");
+}
+
 TEST_F(MainWindowTest, ShowsMessages) {
   frame()->SetMessage(LYRApplicationFrame::Prompt, "pick a point");
   EXPECT_TRUE(Shows("pick a point"));
