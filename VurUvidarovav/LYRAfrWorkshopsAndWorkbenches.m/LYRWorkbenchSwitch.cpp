@@ -196,6 +196,7 @@ void LYRWorkbenchSwitch::Remember() {
   const LYRCmdWorkbench* current = _workshop->GetCurrentWorkbench();
   if (!current) return;
   const LYRString& name = current->GetName();
+  if (current->GetTransient() || LYRWorkbench::IsTransient(name.CastToCharPtr())) return;
   if (LYRAfrReadAnswer(LYRRscCatalog::BuildResource(name, name + ".Preferred")) == LYRAfrAnswer::No) return;
   _workshop->SetLastWorkbench(name);
   if (LYRWorkbench::IsTransient(_workshop->GetName().CastToCharPtr())) return;

@@ -153,6 +153,18 @@ TEST_F(WorkbenchPriorityTest, TheFirstChoiceStaysTheFirstOnceItIsLoaded) {
   TestShop::Take();
 }
 
+TEST_F(WorkbenchPriorityTest, ATransientWorkbenchIsNotRemembered) {
+  frame->SetCurrentWorkshop("TestShopWorkshop");
+  LYRCmdWorkshop* workshop = frame->GetCurrentWorkshop();
+  LYRNotifier::Settle();
+  workshop->FindWorkbench("ShopDrill")->SetTransient(1);
+  for (const char* workbench : {"ShopSaw", "ShopDrill"}) EXPECT_EQ(LYRAfrStartWorkbench(workbench), S_OK);
+  EXPECT_EQ(workshop->GetCurrentWorkbenchName(), "ShopDrill");
+  EXPECT_EQ(workshop->GetLastWorkbench(), "ShopSaw");
+  EXPECT_EQ(Remembered()->Get("TestShopWorkshop", LYRString("none")), "ShopSaw");
+  TestShop::Take();
+}
+
 // The way of former versions, which a level brings back: a header that is not there may stand in a workbench not entered yet.
 TEST_F(WorkbenchSwitchTest, LoadsWorkbenchesToFindAHeader) {
   const auto find = [](const char* id) {
