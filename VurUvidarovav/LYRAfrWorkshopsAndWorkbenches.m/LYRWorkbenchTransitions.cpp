@@ -128,7 +128,7 @@ void LYRWorkbenchServices::DoTransition(const LYRString& fromWorkshop, const LYR
   if (fromWorkshop.IsEmpty() && fromWorkbench.IsEmpty()) journey.fromWorkshop = journey.fromWorkbench = "General";
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!frame) return;
-  frame->SetCurrentWorkshop(journey.fromWorkshop);
+  if (!fromWorkshop.IsEmpty()) frame->SetCurrentWorkshop(fromWorkshop);
   const LYRWeak<LYRCmdWorkshop> workshop = frame->GetCurrentWorkshop();
   SetCommandEnvironment(toWorkbench);
   LYRWorkbench::SetNextWorkbench(journey.toWorkshop, toWorkbench);

@@ -284,6 +284,12 @@ TEST_F(WorkbenchSwitchTest, WhoComesToAWorkshopGetsWhatWasChosenForIt) {
   EXPECT_EQ(GetCurrent(), "ShopDrill");
 }
 
+TEST_F(WorkbenchSwitchTest, ATransitionThatNamesNoStartBeginsWhereTheUserIs) {
+  LYRWorkbenchServices::DoTransition("", "", "", "ShopDrill");
+  ASSERT_EQ(GetWorkshop()->GetName(), "TestShopWorkshop");
+  EXPECT_EQ(GetCurrent(), "ShopDrill");
+}
+
 class RestrictedWorkbenchesTest : public ShippedFiles {};
 
 TEST_F(RestrictedWorkbenchesTest, ApplicationListsThoseItWants) {
