@@ -22,6 +22,7 @@
 #include "LYRSettingRepository.h"
 #include "LYRSYPMembers.h"
 #include "LYRWorkbench.h"
+#include "LYRWorkbenchRegistry.h"
 #include "LYRWorkbenchSwitch.h"
 
 LYR_DEFINE_CLASS(LYRCmdWorkshop, LYRCmdWorkbench)
@@ -205,7 +206,9 @@ LYRCmdWorkbench* LYRCmdWorkshop::GetFirstChoice() const {
 }
 
 LYRCmdWorkbench* LYRCmdWorkshop::FindOffered(const LYRString& name) const {
-  return LYRWorkbench::GetWorkbench(name) ? FindWorkbench(name) : nullptr;
+  if (!LYRWorkbench::GetWorkbench(name)) return nullptr;
+  LYRWorkbenchRegistry::Get().CreateMissingContainer(name, GetName());
+  return FindWorkbench(name);
 }
 
 // Of a transition that brought the user here; empty: none.

@@ -32,6 +32,8 @@ class LYRWorkbenchRegistry {
   LYRWorkbench* GetHiddenOne(const LYRString& workshop) const;
   // Its place in the workshop, which is filled on first need; not where the workshop is not built yet, or has one of that name.
   static void CreateContainer(const LYRString& workbench, const LYRString& workshop);
+  // Likewise, for one that an add-on handed out before the workshop was built, or long after.
+  void CreateMissingContainer(const LYRString& workbench, const LYRString& workshop);
   void AddUser(const LYRUserWorkbench& workbench, LYRWorkbench* father);
   void Remove(LYRWorkbench* workbench);
   HRESULT RemoveDeployed(const LYRString& name);  // S_FALSE: unknown; E_FAIL: another sort of workbench

@@ -10,6 +10,7 @@
 #include "LYRIAfrWindowManager.h"
 #include "LYRRecord.h"
 #include "LYRWorkbench.h"
+#include "LYRWorkbenchRegistry.h"
 #include "LYRWorkbenchServices.h"
 
 static LYRString nextWorkshop, nextWorkbench;
@@ -37,6 +38,7 @@ struct Journey {
 
   // When none of them did: a workbench of the current workshop is entered. E_FAIL: it could not be; S_FALSE: it stands elsewhere.
   HRESULT MakeDirectly(const LYRWeak<LYRCmdWorkshop>& workshop) const {
+    if (workshop) LYRWorkbenchRegistry::Get().CreateMissingContainer(toWorkbench, workshop.Get()->GetName());
     LYRCmdWorkbench* workbench = workshop ? workshop.Get()->FindWorkbench(toWorkbench) : nullptr;
     if (!workbench) return S_FALSE;
     new LYRAfrChangeWorkbenchCmd(workshop.Get(), workbench);

@@ -12,6 +12,8 @@
 
 namespace {
 
+std::vector<const char*> handedOut = {"Crane", "Lift"};
+
 class RentedBench : public LYRIWorkbench {
   LYR_CLASS(RentedBench)
  public:
@@ -46,7 +48,7 @@ class Category : public LYRIUserCategory {
  public:
   HRESULT GetName(LYRString& name) override { return name = "For a day", S_OK; }
   HRESULT GetDeployedWorkbenches(LYRListValLYRBaseUnknown_var& workbenches) override {
-    for (const char* name : {"Crane", "Lift"}) workbenches.Append(LYRNew<Deployed>(name));
+    for (const char* name : handedOut) workbenches.Append(LYRNew<Deployed>(name));
     return S_OK;
   }
 };
@@ -101,6 +103,14 @@ TEST_F(DeployedWorkbenchTest, TheyStandInTheMenuByTheNameOfTheirCategory) {
     ExpectEntered(name);
   }
   start->DestroyMenuRep();
+}
+
+TEST_F(DeployedWorkbenchTest, OneHandedOutWhileItsWorkshopIsOpenCanBeEntered) {
+  handedOut.push_back("Winch");
+  LYRDwbUpdateDeployedWorkbenches();
+  EXPECT_EQ(LYRAfrStartWorkbench("Winch"), S_OK);
+  ExpectEntered("Winch");
+  handedOut.pop_back();
 }
 
 TEST_F(DeployedWorkbenchTest, OneMadeLaterIsBuiltByItsFactory) {

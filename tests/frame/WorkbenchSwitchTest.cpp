@@ -153,6 +153,14 @@ TEST_F(WorkbenchPriorityTest, TheFirstChoiceStaysTheFirstOnceItIsLoaded) {
   TestShop::Take();
 }
 
+TEST_F(WorkbenchPriorityTest, OneRegisteredBeforeItsWorkshopOpensCanBeEntered) {
+  LYRAfrRegisterDynamicWorkbench("ShopHammer", "TestShopWorkshop", "Tests");
+  frame->SetCurrentWorkshop("TestShopWorkshop");
+  EXPECT_EQ(LYRAfrStartWorkbench("ShopHammer"), S_OK);
+  EXPECT_EQ(frame->GetCurrentWorkshop()->GetCurrentWorkbenchName(), "ShopHammer");
+  TestShop::Take();
+}
+
 TEST_F(WorkbenchPriorityTest, ATransientWorkbenchIsNotRemembered) {
   frame->SetCurrentWorkshop("TestShopWorkshop");
   LYRCmdWorkshop* workshop = frame->GetCurrentWorkshop();
