@@ -42,13 +42,13 @@ void LockAllBut(LYRCommandHeaderList* headers, const LYRStackableCommandSet& set
   });
 }
 
-// False: nothing is offered under that name.
+// False: nothing is offered under that name, or the topic is not known there.
 bool AddOffered(LYRStackableCommandSet& set, const LYRString& name, const LYRString& topic) {
   const LYRICommandSet_var offer = name.IsEmpty() ? nullptr : LYRExtensionOf<LYRICommandSet>(name + "_init");
   LYRStackableCommandSet* offered = nullptr;
-  if (!offer || FAILED(offer->GetCommandSet(topic, offered))) return false;
+  const bool isKnown = offer && offer->GetCommandSet(topic, offered) == S_OK;
   if (const auto owned = LYRHandle<LYRStackableCommandSet>::Adopt(offered)) set.AddSet(*offered);
-  return true;
+  return isKnown;
 }
 
 template <class I>

@@ -144,7 +144,7 @@ class BoxSets : public LYRICommandSet {  // the workbench "BoxLines" keeps its o
     return S_OK;
   }
   HRESULT GetCommandSet(const LYRString& topic, LYRStackableCommandSet*& set) override {
-    if (topic != "Sketch") return E_FAIL;
+    if (topic != "Sketch") return topic == "Strange" ? S_FALSE : E_FAIL;
     set = new LYRStackableCommandSet(nullptr);
     set->AddCommand("BoxLinesCommand");
     return S_OK;
@@ -163,7 +163,7 @@ TEST_F(DocumentSwitchTest, CommandSetsRestrictAnEditor) {
     After([&] { new LYRCommandSetCmd(editor, topic, action, given.Get()); });
     return Usable(editor);
   };
-  EXPECT_EQ(run("Unknown", LYRCommandSetCmd::Install), all);
+  for (const char* unknown : {"Unknown", "Strange"}) EXPECT_EQ(run(unknown, LYRCommandSetCmd::Install), all) << unknown;
   EXPECT_EQ(run("Sketch", LYRCommandSetCmd::Install), "Box BoxLinesCommand ");
   LYRWorkbench::DoTransition("BoxFaces");
   EXPECT_EQ(Usable(editor), "Box BoxLinesCommand ") << "what a workbench brings later is locked too";
