@@ -14,6 +14,10 @@
 namespace LYRWhen {
 
 bool HasTopBar() { return LYRAfrBottomToolbar::IsNewSignatureActive(); }
+bool BringsTopBar() {
+  constexpr char kSwitch[] = "LYRAfrSignatureBarNotAnAddinDeactivated";
+  return HasTopBar() && LYRAfrGetLevel(kSwitch) && LYRString(LYRGetEnv(kSwitch)).IsEmpty();
+}
 bool HasMenus() { return !LYRAfrIsMenuRemovalOn(); }
 bool NewInterface() { return LYRAfrUILevelManager::IsPhase2UILevelOn(); }
 bool OldInterface() { return !NewInterface(); }

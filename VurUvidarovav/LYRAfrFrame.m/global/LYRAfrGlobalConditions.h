@@ -5,6 +5,7 @@ namespace LYRWhen {
 
 // The interface
 bool HasTopBar();     // the look with the new bars
+bool BringsTopBar();  // and no add-on has one in its place
 bool HasMenus();      // the menu bar has its entries
 bool NewInterface();  // not the look: every ordinary session has it, also with the classic menus and toolbars
 bool OldInterface();

@@ -151,6 +151,11 @@ constexpr Menu kMenus[] = {
     {{"HELP", nullptr, "HELP", "Help menu", nullptr, HasMenus}, kHelp},
 };
 
+// The lower right corner of the main window, for an add-on that shows it and brings its command.
+constexpr AccessRow kSeeShown[] = {{"ShowNoShowStarter", "LYRAfrStatusBarSeeShownHdr"}};
+constexpr AccessRow kCorner[] = {
+    {.name = "AfrBottomRightCtn", .before = BringsTopBar, .entries = kSeeShown, .shownAs = "AfrBottomRight"}};
+
 void MakeMenuBar(LYRCmdWorkshop* global, LYRAfrConditionList& conditions) {
   if (!conditions.Wants("MenuBar", "Menu bar creation")) return;
   auto* bar = new LYRCmdContainer("MenuBar", LYRCmdAccess::Default);
@@ -175,6 +180,7 @@ void LYRAfrCreateGlobalWorkshopAccesses() {
   LYRAfrConditionList conditions(LYRAfrConditionList::Accesses);
   LYRCmdWorkshop* global = LYRCmdWorkshop::GetGlobal();
   if (LYRApplicationStartMode() || !global) return;
+  LYRAccessRowBuilder(&conditions).Fill(global, kCorner);
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!frame || frame->IsMenuEnabled()) MakeMenuBar(global, conditions);
   LYRAfrCreateGlobalToolbars(global, conditions);

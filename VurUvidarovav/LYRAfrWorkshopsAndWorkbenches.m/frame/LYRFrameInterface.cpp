@@ -7,6 +7,7 @@
 #include "LYRAfrDialogDisplayManager.h"
 #include "LYRAfrDllMeasure.h"
 #include "LYRAfrForeignCode.h"
+#include "LYRAfrGlobalConditions.h"
 #include "LYRAfrGlobalConfig.h"
 #include "LYRAfrGlobalWorkshop.h"
 #include "LYRAfrSwitches.h"
@@ -83,10 +84,7 @@ void l_LYRApplicationFrame::BuildConditionnedUIComponents() {
 
 void l_LYRApplicationFrame::LoadSignatureMenu() {
   constexpr char kTopBar[] = "AfrRAZBar", kInterface[] = "LYRIAfrGeneralWksAddin";
-  if (!LYRAfrBottomToolbar::IsNewSignatureActive() || !LYRAfrGetLevel("LYRAfrSignatureBarNotAnAddinDeactivated") ||
-      !LYRString(LYRGetEnv("LYRAfrSignatureBarNotAnAddinDeactivated")).IsEmpty() ||
-      !LYRAfrAddins(*this, kInterface, GetName(), "", this).IsTopBarAuthorized())
-    return;
+  if (!LYRWhen::BringsTopBar() || !LYRAfrAddins(*this, kInterface, GetName(), "", this).IsTopBarAuthorized()) return;
   const LYRDAfrLoader file(kTopBar, LYRDAfrLoader::BuildPathDAfrV1(kTopBar), "Creation of the top bar", LYRDAfrLoader::V1);
   file.LoadCommandHeaders();
   const auto bar = LYRHandle<LYRCmdContainer>::Adopt(file.LoadAddin());
