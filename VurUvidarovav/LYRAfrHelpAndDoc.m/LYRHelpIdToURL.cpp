@@ -141,11 +141,11 @@ int LYRHelpIdToURL::GetURL(LYRUnicodeString& url, const LYRUnicodeString& id, co
   }
   if (!page.IsFound()) {
     page.topic = kErrorPage;
-    page.language = LYRIsRemoteHelp(page.folder) ? kEnglish : language;
+    page.language = kEnglish;
   }
 
-  if (!LYRIsRemoteHelp(page.folder) && !HasPage(page.folder, page.language, page.topic)) {
-    page.language = kEnglish;
+  if (!LYRIsRemoteHelp(page.folder)) {  // pages may be translated while the map is not
+    page.language = HasPage(page.folder, language, page.topic) ? language : kEnglish;
     if (!HasPage(page.folder, page.language, page.topic))
       return error.IsEmpty() ? Tell(LYRHelpNotify::FileAccessProblem, page.topic) : -1;
   }

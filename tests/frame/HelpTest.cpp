@@ -156,7 +156,7 @@ TEST_F(HelpTest, IdsAreLookedUpInTheLanguageThenInEnglish) {
   write("2/resources/msgcatalog/CommonId2url.LYRNls", "Both = second.htm\nSecond = second.htm\n");
   write("2/resources/msgcatalog/French/CommonId2url.LYRNls", "Both = f.htm\n");
   for (const char* page : {"1/English/a.htm", "1/English/chapter/p2.htm", "1/English/own.htm", "2/English/second.htm",
-                           "2/French/f.htm", "1/English/Headers/qvdocError.htm"})
+                           "2/French/f.htm", "2/French/second.htm", "1/English/Headers/qvdocError.htm"})
     write(page);
   setenv("LYRAfrHelpLocation", (documentation.path + "/none;" + documentation.path + "/1;" + documentation.path + "/2").c_str(),
          1);
@@ -170,6 +170,7 @@ TEST_F(HelpTest, IdsAreLookedUpInTheLanguageThenInEnglish) {
       {"English", "Parts", "1/English/QVDoc.htm?show=chapter/p2.htm#p1"},
       {"French", "Both", "2/French/QVDoc.htm?show=f.htm"},
       {"French", "Own", "1/English/QVDoc.htm?show=own.htm"},
+      {"French", "Second", "2/French/QVDoc.htm?show=second.htm"},  // its map has only the English one
       {"French", ":WHURL:a.htm#x", "1/English/QVDoc.htm?show=a.htm#x"},
       {"English", "Gone", " | Cannot find: gone.htm"},
       {"English", "\"><b>",
