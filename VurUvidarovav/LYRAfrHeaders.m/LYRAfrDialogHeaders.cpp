@@ -99,8 +99,9 @@ void LYRAfrDialogDisplayCheckHeader::ShowState() {
 void LYRAfrDialogDisplayCheckHeader::ElementCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
   if (event == LYRCmdContainer::ShowEvent()) SetSwitchedOn(true);  // this and the next come before it has happened
   if (event == LYRCmdContainer::HideEvent()) SetSwitchedOn(false);
-  for (const LYRCallbackEvent changed : {Statusbar_Visibility_Change_Event(), LYRSYP::ModifiedEvent("Visibility"),
-                                         LYRAfrToolbarsBoxManager::ToolbarBoxes_Visibility_Change_Event()}) {
+  for (const LYRCallbackEvent changed :
+       {LYRDialog::ShownOrHidden(), Statusbar_Visibility_Change_Event(), LYRSYP::ModifiedEvent("Visibility"),
+        LYRAfrToolbarsBoxManager::ToolbarBoxes_Visibility_Change_Event()}) {
     if (event == changed) ShowState();
   }
 }

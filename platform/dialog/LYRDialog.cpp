@@ -10,6 +10,7 @@
 #include "LYRDlgProcessQt.h"
 
 LYR_DEFINE_CLASS(LYRDialog, LYRCommand)
+LYR_DEFINE_EVENT(LYRDialog, ShownOrHidden)
 
 LYRDialog::LYRDialog(LYRCommand* parent, const LYRString& name, LYRDlgStyle style)
     : LYRCommand(parent, name, LYRCommandBackground), _data(std::make_unique<LYRDialogData>()) {
@@ -88,10 +89,12 @@ void LYRDialog::Reparent(LYRDialog* newParentOrNull) {
 void LYRDialog::SetVisibility(int visibility) {
   const int asked = visibility & LYRDlgShown ? LYRDlgShown : LYRDlgHidden;
   if (asked == _data->visibility || _data->ended) return;
+  const LYRHandle<LYRDialog> self(this);  // who hears of it may end this
   _data->visibility = asked;
   if (_data->face) _data->face->ShowVisibility();
   LYRDlgVisibilityNotification notification(asked);
   SendNotification(this, &notification);
+  Announce(ShownOrHidden());
 }
 
 int LYRDialog::GetVisibility() const { return _data->visibility; }

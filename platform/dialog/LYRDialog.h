@@ -73,6 +73,7 @@ class LYRDialog : public LYRCommand {
 
   int LogicalDeath() override;
 
+  LYR_EVENT(ShownOrHidden)  // as the notification Visibility, which only commands hear
   LYR_SENDS(Visibility)
   LYR_SENDS(DragButton)
   LYR_SENDS(EndDrop)

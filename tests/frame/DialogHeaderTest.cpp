@@ -10,6 +10,7 @@
 #include "LYRCAfrSearchSignatureControllerBase.h"
 #include "LYRCmdStarter.h"
 #include "LYRDlgCombo.h"
+#include "LYRDlgDialog.h"
 #include "LYRFrmToolBar.h"
 #include "LYRHeaderGraphicProperties.h"
 #include "LYRPalette.h"
@@ -191,6 +192,18 @@ TEST_F(HeaderTest, DisplayHeadersTellTheirCommandWhatToShow) {
   bar->SetLinkedElement(element.Get());
   EXPECT_EQ(argument(bar, "HeaderID"), "Bar");
   EXPECT_TRUE(static_cast<LYRAfrDialogDisplayCheckHeader*>(bar->Clone())->GetLinkedElement() == element);
+}
+
+TEST_F(BarTest, ADisplayHeaderFollowsABoxThatTheUserCloses) {
+  auto* box = new LYRDlgDialog(window, "Scales");
+  LYRCommandHeader* header = new LYRAfrDialogDisplayCheckHeader("ShowScales", box, "", nullptr);
+  header->SetAvailability(~0u, 1);
+  After([&] { header->StartCommand(); });
+  EXPECT_EQ(box->GetVisibility(), LYRDlgShown);
+  box->SetVisibility(LYRDlgHidden);  // by its title bar
+  EXPECT_FALSE(header->IsSwitchedOn());
+  After([&] { header->StartCommand(); });
+  EXPECT_EQ(box->GetVisibility(), LYRDlgShown) << "the next click counts";
 }
 
 // An add-on that knows colours only.
