@@ -2,6 +2,7 @@
 
 #include "LYRAfrHelpServices.h"
 #include "LYRCommandHeader.h"
+#include "LYRHelpCommands.h"
 #include "LYRINotificationReactive.h"
 
 LYR_DEFINE_CLASS(LYRCurrentCommandHelpNotification, LYRNotification)
@@ -45,8 +46,9 @@ static LYRString WithModule(const LYRUnicodeString& id, const LYRString& module)
 bool LYRCommandHelp::Show() const {
   const LYRHandle<LYRCommandHeader> topics(LYRCommandHeader::GetHeaderFromList("HelpTopics", 1));
   if (!topics) return false;
-  topics->SetArgument(WithModule(_help, _docModule));
-  topics->StartCommand();
+  const LYRString topic = WithModule(_help, _docModule);
+  topics->SetArgument(topic);
+  if (!topics->StartCommand()) new LYRHtmlHelpCommand(&topic);  // locked, with all that would disturb this command
   topics->SetArgument("");
   return true;
 }

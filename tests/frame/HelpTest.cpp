@@ -24,6 +24,7 @@
 #include "LYRHelpAboutCommand.h"
 #include "LYRHelpIdToURL.h"
 #include "LYRSettingRepository.h"
+#include "RunningFrame.h"
 #include "TestCatalogs.h"
 #include "ZNYSysAppUpgrade.h"
 
@@ -454,6 +455,30 @@ TEST_F(HelpTest, TheAboutBoxTellsOfANewerVersion) {
     LYRNotifier::Settle();
   }
   ZNYSysSetAppUpgradeProvider(nullptr, "");
+}
+
+TEST(CommandHelp, ShowsWhileTheCommandLocksTheOthers) {
+  const TestFolder documentation;
+  documentation.Write("resources/msgcatalog/CommonId2url.LYRNls", "Lamp = lamp.htm\n");
+  documentation.Write("English/lamp.htm", "");
+  for (const auto& [variable, value] :
+       {std::pair{"LYRAfrHelpLocation", documentation.path.c_str()}, {"LYRAfrNoTopicDisplay", "1"}})
+    setenv(variable, value, 1);
+  LYRResetBase();
+  const RunningFrame frame;
+  LYRCommandHeader::GetHeaderFromList("HelpTopics", 0)->SetLockUnavailable(1);
+  auto* command = new LYRCommand(nullptr, "Lamp");
+  LYRICCHelp_var(command)->SetContextualHelp("Lamp");
+  LYRCurrentCommandHelpNotification question;
+  LYRApplication::RunEvent([&] { command->SendNotification(command, &question); });
+  LYRUnicodeString folder;
+  LYRBinary page;
+  LYRGetTempDirectory(folder);
+  LYRReadFile(folder + "/lyrhlp" + LYRUnicodeString::BuildFromNum(LYRGetProcessId()) + "WH.htm", page);
+  EXPECT_THAT(std::string(page.GetData(), page.GetSize()), HasSubstr("show=lamp.htm"));
+  command->RequestDelayedDestruction();
+  LYRHelpIdToURL::RemoveHelpProxyFiles();
+  for (const char* variable : {"LYRAfrHelpLocation", "LYRAfrNoTopicDisplay"}) unsetenv(variable);
 }
 
 }  // namespace
