@@ -110,7 +110,7 @@ void LYRAfrDialogDisplayCheckHeader::ElementCB(LYRCallbackEvent event, void*, LY
 LYRCommand* LYRAfrDialogDisplayCheckHeader::StartCommand() {
   const LYRHandle<LYRAfrDialogDisplayCheckHeader> self(this);
   LYRCommand* command = LYRCommandHeader::StartCommand();
-  ShowState();
+  FollowElement();  // a component may have come since
   return command;
 }
 

@@ -240,4 +240,24 @@ TEST_F(BarTest, GraphicPropertiesShowAsFarAsAnAddOnKnowsThem) {
   EXPECT_EQ(After([&] { toolbar->ClearViews(1); }), "Colour");
 }
 
+TEST_F(BarTest, ADisplayHeaderFollowsAComponentThatComesLater) {
+  const LYRAfrDialogDisplayArg name{"LYRString", "Scales"};
+  LYRCommandHeader* header = new LYRAfrDialogDisplayCheckHeader("ShowScales", nullptr, "CAfr", &name);
+  header->SetAvailability(~0u, 1);
+  const TestFolder folder;
+  folder.Write("resources/ApplicationFrame/Scales.xml",
+               "<Styles><Template syp:name='Scales' Target='LYRCAfrWindow'><LYRCAfrWindow Name='Scales' Visibility='0'>"
+               "<LYRCAfrList Name='ScalesList'/></LYRCAfrWindow></Template></Styles>");
+  const std::string installation = getenv("LYRInstallPath") ? getenv("LYRInstallPath") : "";
+  setenv("LYRInstallPath", folder.path.c_str(), 1);
+  const auto scales = LYRCAfrComponentServices::LYRCAfrInstantiateComponent("Scales.xml", "Scales", "Scales");
+  setenv("LYRInstallPath", installation.c_str(), 1);
+  ASSERT_TRUE(scales);
+  After([&] { header->StartCommand(); });
+  EXPECT_TRUE(scales->GetVisibility());
+  scales->SetVisibility(0);  // by its title bar
+  EXPECT_FALSE(header->IsSwitchedOn());
+  LYRCAfrComponentServices::LYRCAfrDeleteComponent("Scales");
+}
+
 }  // namespace
