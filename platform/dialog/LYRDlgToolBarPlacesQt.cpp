@@ -291,13 +291,13 @@ void LYRDlgToolBarPlaces::Remove(QToolBar* toolBar) {
   if (isDragged) EndDrag(_window);
 }
 
-// Behind the others of the area.
+// Behind the others of the area that nobody has dragged: it joins no row that the user has made.
 void LYRDlgToolBarPlaces::Dock(QToolBar* toolBar, unsigned long dock) {
   Known* known = Find(toolBar);
   if (!known) return;
   known->place = {DockIn(dock), 0, 0, _window->x() + 80, _window->y() + 80, true};
   for (const Known& other : _known) {
-    if (&other == known || other.place.dock != known->place.dock) continue;
+    if (&other == known || !other.place.flows || other.place.dock != known->place.dock) continue;
     const auto last = std::pair(other.place.row, other.place.order + 1);
     if (last > std::pair(known->place.row, known->place.order)) std::tie(known->place.row, known->place.order) = last;
   }

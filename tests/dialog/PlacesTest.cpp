@@ -274,6 +274,16 @@ TEST_F(ToolBarPlaces, StayInTheOrderThatTheUserLeft) {
   }
 }
 
+TEST_F(ToolBarPlaces, ANewOneStandsWithThoseThatTheUserNeverMoved) {
+  Make({"A", "B"});
+  auto* dragged = qobject_cast<QToolBar*>(LYRDlgWidget(bars["B"]));
+  qobject_cast<QMainWindow*>(LYRDlgWidget(main))->insertToolBarBreak(dragged);
+  LYRDlgMainFace::Of(main)->toolBarPlaces->Moved(dragged);
+  EXPECT_EQ(Rows(), "A | B");
+  Make({"C"});
+  EXPECT_EQ(Rows(), "A C | B");
+}
+
 TEST_F(ToolBarPlaces, StandWhereTheUserHasPutThemLastUnlessHeHasPutThemElsewhereThere) {
   Make({"General"});
   const auto dockIn = [this](const char* context) {
