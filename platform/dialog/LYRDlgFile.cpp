@@ -4,6 +4,7 @@
 #include <QFileDialog>
 #include <QHeaderView>
 #include <QKeyEvent>
+#include <QLineEdit>
 #include <QStandardPaths>
 #include <QTreeView>
 
@@ -117,8 +118,11 @@ class FileFace : public LYRDlgWindowFace {
 // Qt checks the choice first, with message boxes of its own. Its list of completions would stay, and take all keys.
 void FileBox::accept() {
   if (QWidget* completions = QApplication::activePopupWidget()) completions->close();
-  // While a path is typed, it may select the folders above as well, and would take the first one.
-  if (selectedFiles().size() > 1) findChild<QTreeView*>("treeView")->selectionModel()->clearSelection();
+  // While a path is typed, it may select folders above, and would take the first one.
+  const QString typed = directory().absoluteFilePath(findChild<QLineEdit*>("fileNameEdit")->text());
+  const QStringList selected = selectedFiles();
+  if (selected.size() > 1 || typed.startsWith(selected.value(0) + '/'))
+    findChild<QTreeView*>("treeView")->selectionModel()->clearSelection();
   _valid = false;
   {
     const LYRDlgBlockingLoop loop;

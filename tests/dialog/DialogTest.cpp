@@ -3,6 +3,7 @@
 #include <QApplication>
 #include <QFileDialog>
 #include <QLineEdit>
+#include <QListView>
 #include <QPushButton>
 #include <QTest>
 #include <QToolButton>
@@ -220,6 +221,23 @@ TEST(FileBoxes, EachWayOutIsOneNotification) {
   dialog->close();
   EXPECT_EQ(ear.Take(), "File WindClose");
   EXPECT_TRUE(dialog->isVisible());
+}
+
+// While it is typed, Qt selects the folders above, and does not always let go of them.
+TEST(FileBoxes, TakeThePathThatIsTypedAndNoFolderAboveIt) {
+  const TestFolder folder;
+  folder.Write("parts/old", "");
+  auto* box = new LYRDlgFile(nullptr, "File", LYRDlgSaveFile);
+  box->SetVisibility(LYRDlgShown);
+  auto* dialog = static_cast<QFileDialog*>(LYRDlgWidget(box));
+  dialog->setDirectory(folder.path.c_str());
+  auto* list = dialog->findChild<QListView*>("listView");
+  EXPECT_TRUE(QTest::qWaitFor([list] { return list->model()->rowCount(list->rootIndex()) == 1; }));
+  dialog->findChild<QLineEdit*>()->setText((folder / "parts/new").ConvertToChar());
+  list->setCurrentIndex(list->model()->index(0, 0, list->rootIndex()));
+  QMetaObject::invokeMethod(dialog, "accept");
+  EXPECT_EQ(box->GetSelection(), folder / "parts/new");
+  box->RequestDelayedDestruction();
 }
 
 TEST(FileBoxes, KeepTheKeyboardWhenTheirWindowComesToTheFront) {
