@@ -152,7 +152,9 @@ LYRCmdRep* LYRCmdContainer::CreateToolbarRep(LYRDialog* parent) {
   for (LYRCmdAccess* child = GetChild(); child; child = child->GetNext()) child->RepCreation(box, ToolbarRep);
   if (box->GetSelect() == -1) rep->ShowUsableCommand();  // else one of them runs
   SetRep(rep);
-  return rep;
+  if (!GetChild() || box->GetChildCount()) return rep;
+  EndContainerRep(ToolbarRep);  // none of its commands is here now
+  return nullptr;
 }
 
 static bool HasEntries(const LYRDialog& menu) {

@@ -364,6 +364,22 @@ TEST_F(BarTest, AToolbarPassesOnToTheNextTable) {
   EXPECT_EQ(After([&] { Click(WidgetOf(draw.Get(), "Line")); }), "made, Activate");
 }
 
+TEST_F(BarTest, AGroupInAToolbarComesWithTheFirstOfItsCommands) {
+  LYRCommandHeaderList other(1);
+  MakeHeader("Line");
+  const auto draw = MakeContainer("Draw", {"Line"});
+  auto* curves = new LYRCmdContainer("Curves", LYRCmdAccess::Code);
+  for (const char* id : {"Arc", "Spline"}) curves->AddChild(MakeEntry(id));
+  draw->AddChild(curves);
+  draw->AddView(new LYRPalette(0, LYRCmdContainer::Top));
+  draw->FillViews(window);
+  EXPECT_FALSE(curves->GetRep());
+  LYRCommandHeaderList::SetCurrentList(&other);
+  for (const char* id : {"Line", "Arc"}) MakeHeader(id);
+  draw->FillViews(window);
+  EXPECT_TRUE(curves->GetRep());
+}
+
 // Its start makes menu and toolbar anew, as a switch of the workbench does.
 class RebuildingCommand : public LYRCommand {
   LYR_CLASS(RebuildingCommand)

@@ -364,6 +364,24 @@ TEST_F(CustomiseTest, AnIconBoxTakesCommands) {
   End();
 }
 
+TEST_F(CustomiseTest, AnIconBoxWaitsForItsCommands) {
+  RunningFrame frame;
+  Begin();
+  const auto shows = [](std::initializer_list<const char*> commands) {
+    auto* box = new LYRCmdContainer(*commands.begin(), LYRCmdAccess::User);
+    for (const char* command : commands) {
+      auto* starter = new LYRCmdStarter(command, LYRCmdAccess::User);
+      starter->SetStoredCommand(command);
+      box->AddChild(starter);
+    }
+    Find("BoxTools")->AddChild(box);
+    return box->GetRep() != nullptr;
+  };
+  EXPECT_TRUE(shows({"Undo", "CommandOfAnAddon"}));
+  EXPECT_FALSE(shows({"CommandOfAnAddon"})) << "an empty button";
+  End();
+}
+
 // "Select" shows an icon box of its own, which stands in no toolbar.
 TEST_F(CustomiseTest, AButtonThatShowsAnIconBoxMovesLikeTheOthers) {
   RunningFrame frame;

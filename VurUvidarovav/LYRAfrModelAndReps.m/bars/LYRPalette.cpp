@@ -175,6 +175,8 @@ static bool HasOtherButtons(LYRCmdContainer* container) {
     const auto* starter = child->GetRep() ? nullptr : LYRSysDynamicCast<LYRCmdStarter>(child);
     LYRCommandHeader* missing = starter ? starter->GetHeader(0) : nullptr;
     if (child->IsSwitchedOff() ? child->GetRep() != nullptr : missing && missing->CanCreateRep()) return true;
+    auto* group = child->IsSwitchedOff() ? nullptr : LYRSysDynamicCast<LYRCmdContainer>(child);
+    if (group && HasOtherButtons(group)) return true;
   }
   return false;
 }
