@@ -160,11 +160,13 @@ LYRString LYRAfrAcceleratorManager::FindChooser(const LYRUnicodeString& keys) co
 }
 
 void LYRAfrAcceleratorManager::FetchChosen() const {
+  const auto isDeclared = [](const LYRString& headerId) { return LYRCommandHeaderList::GetCurrentList()->Declares(headerId); };
   bool fetched = false;
   const auto chosen = Chosen();
   for (const auto& [headerId, keys] : chosen) {
-    if (keys.IsEmpty() || LYRCommandHeader::GetHeaderFromList(headerId, 0)) continue;
-    if (LYRCmdStarter::FindUsersHeader(headerId, 1)) fetched = true;
+    if (keys.IsEmpty() || isDeclared(headerId)) continue;
+    LYRCmdStarter::FindUsersHeader(headerId, 1);
+    if (isDeclared(headerId)) fetched = true;
   }
   if (fetched) l_LYRCommandHeaderList::AnnounceAccelerators();  // others lose theirs
 }

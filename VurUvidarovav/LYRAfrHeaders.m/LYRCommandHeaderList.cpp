@@ -185,8 +185,12 @@ LYRCommandHeader* LYRCommandHeaderList::GetHeader(const LYRString& id, unsigned 
 }
 
 LYRCommandHeader* LYRCommandHeaderList::_GetHeader(const LYRString& id, unsigned char load) {
+  return !load || Declares(id) || !MayLoadFor(id) ? Find(id) : LoadAndFind(id);
+}
+
+bool LYRCommandHeaderList::Declares(const LYRString& id) {
   LYRCommandHeader* header = Find(id);
-  return header || !load || !MayLoadFor(id) ? header : LoadAndFind(id);
+  return header && !header->OnlyKeepsPlace();
 }
 
 bool LYRCommandHeaderList::MayLoadFor(const LYRString& id) {
@@ -200,7 +204,7 @@ LYRCommandHeader* LYRCommandHeaderList::LoadAndFind(const LYRString& id) {
            LYRFrmCtxMenu ? "Can not load workbenches and find the header while displaying the contextual menu."
                          : "Loading all workbenches...");
   }
-  if (LYRFrmCtxMenu) return nullptr;
+  if (LYRFrmCtxMenu) return Find(id);
   CheckLoadAllowed(
       "\n The command header listed above has resulted in the loading of all workbenches of a workshop. Either the command has "
       "been arranged in the workbench without declaring the command header inthe workbench, or some part of the code tries to "

@@ -39,7 +39,8 @@ class LYRCommandHeaderList {
   // By ID or alias; of several with one ID the oldest. load 1: the workbenches of the workshop may be loaded to find it,
   // which happens only where the level "AfrNoMoreLoadWorkbenches" is 0.
   LYRCommandHeader* GetHeader(const LYRString& id, unsigned char load);
-  LYRCommandHeader* _GetHeader(const LYRString& id, unsigned char load);   // whatever that level is: for starters of the user
+  LYRCommandHeader* _GetHeader(const LYRString& id, unsigned char load);  // whatever that level is: for starters of the user
+  bool Declares(const LYRString& id);  // false also for a header that only keeps a place, for an entry that names its command
   LYRCommandHeader* GetHeader(int position);                               // from 1, in order of insertion; null outside
   LYRCommandHeader* GetHeaderFromKey(const LYRString& id, unsigned hash);  // hash: LYRHashFrmString of the ID
   std::vector<LYRCommandHeader*> GetHeadersOf(const LYRString& id) const;  // all of one ID, the oldest first

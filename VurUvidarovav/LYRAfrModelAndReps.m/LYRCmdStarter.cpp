@@ -107,8 +107,8 @@ void LYRCmdStarter::SetCommand(const LYRString& headerId, int mode) {
 const LYRString& LYRCmdStarter::GetCommand() const { return _command.IsEmpty() ? GetName() : _command; }
 
 LYRCommandHeader* LYRCmdStarter::GetHeader(unsigned char load) const {
-  LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(GetCommand(), load);
-  return header || !HasCommand() || GetPersistence() != User ? header : FindUsersHeader(_command, load);
+  if (HasCommand() && GetPersistence() == User) return FindUsersHeader(_command, load);
+  return LYRCommandHeader::GetHeaderFromList(GetCommand(), load);
 }
 
 LYRCommandHeader* LYRCmdStarter::FindUsersHeader(const LYRString& headerId, unsigned char load) {

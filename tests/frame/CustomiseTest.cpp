@@ -5,6 +5,7 @@
 #include <QMouseEvent>
 #include <QTest>
 
+#include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrUserCommands.h"
@@ -331,10 +332,27 @@ TEST_F(CustomiseTest, ACommandOfAnotherWorkbenchIsThereAtTheNextStart) {
     End();
   }
   RunningFrame frame;
+  new LYRCommandHeader("BoxFacesCommand", 1);  // a menu that names it, too, keeps a place for it
   Begin();
   EXPECT_EQ(Button("BoxLinesTools", "BoxFacesCommand")->GetTitle(), "BoxFacesCommand");
   EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("BoxFacesCommand", 0)->GetStarted(), "RecordingCommand");
   End();
+}
+
+TEST_F(CustomiseTest, AShortcutOfTheUserStartsACommandOfAnotherWorkbench) {
+  LYRSettingRepository* shortcuts = LYRSettingRepository::GetRepository("AfrCommandsAccelerators");
+  shortcuts->Set("BoxFacesCommand", LYRString("Ctrl+J"));
+  LYRAfrAcceleratorManager::Destroy();  // it reads them once
+  {
+    RunningFrame frame;
+    new LYRCommandHeader("BoxFacesCommand", 1);  // as above
+    Begin();
+    LYRApplication::MainApplication()->RunIdle();
+    EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("BoxFacesCommand", 0)->GetStarted(), "RecordingCommand");
+    End();
+  }
+  shortcuts->DeleteAttr("BoxFacesCommand");
+  LYRAfrAcceleratorManager::Destroy();
 }
 
 // It goes on taking drops after its toolbar has changed.
