@@ -3,6 +3,7 @@
 
 #include "LYRAfrObjectInterfaces.h"
 
+// The whole menu, as long as the user works inside the object: a document, or what he has entered.
 class LYRExtIContextualMenu : public LYRIContextualMenu {
   LYR_CLASS(LYRExtIContextualMenu)
  public:
@@ -12,6 +13,13 @@ class LYRExtIContextualMenu : public LYRIContextualMenu {
   LYRHandle<LYRCmdContainer> _menu;  // that of every active object, unless the derived class puts its own here
 };
 
+// What a selected object adds: entries of the submenu that is called after it. It needs a name
+// (LYRIAlias.h), unless it can be entered or edited.
+//   NoteMenu() {
+//     auto* edit = new LYRCmdStarter("EditNoteEntry", LYRCmdAccess::Code);
+//     edit->SetCommand("EditNote");
+//     _subMenu = LYRHandle<LYRCmdAccess>::Adopt(edit);
+//   }
 class LYRExtIContextualSubMenu : public LYRIContextualSubMenu {
   LYR_CLASS(LYRExtIContextualSubMenu)
  public:
