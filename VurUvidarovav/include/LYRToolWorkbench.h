@@ -5,7 +5,11 @@
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRFactory.h"
 
-// A command that a workbench offers.
+// A command that a workbench offers. Headers of another kind, such as those of commands that are on or off, it makes itself:
+//   void CreateCommands() override {
+//     LYRToolWorkbench::CreateCommands();
+//     (new GridHeader("Grid"))->SetResourceFile("CountingWorkbench");  // its texts and icon stand beside those of the others
+//   }
 struct LYRTool {
   const char* header;             // its ID; null: a separator
   const char* command = nullptr;  // its class; null: the header is made elsewhere, as in CreateCommands
