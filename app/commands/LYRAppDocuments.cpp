@@ -155,12 +155,21 @@ void LYRSavingCmd::Saved(const LYRDocument* document) {
   LYRAppDocuments::TellBelow("Saved", document->displayName());
 }
 
+static LYRWeak<LYRSavingCmd>& Asking() {  // for a file
+  static auto& asking = *new LYRWeak<LYRSavingCmd>;
+  return asking;
+}
+
+void LYRSavingCmd::ShowQuestion() {
+  LYRDlgFile* box = Asking() ? Asking().Get()->GetFileBox() : nullptr;
+  if (box) box->BringToFront();
+}
+
 // One box at a time. The end of the program waits with its own while the user goes on working.
 void LYRSavingCmd::EndFormerQuestion() {
-  static auto& asking = *new LYRWeak<LYRSavingCmd>;
-  LYRSavingCmd* former = asking.Get();
+  LYRSavingCmd* former = Asking().Get();
   if (former && former != this && former->GetFileBox()) former->RequestDelayedDestruction();
-  asking = this;
+  Asking() = this;
 }
 
 void LYRSavingCmd::AskForFile(LYRDocument* document) {

@@ -33,6 +33,7 @@ class LYRSavingCmd : public LYRPanelCommand {
   void SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal = "");  // the user says where, in any case
   static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);  // which may exist; says so when it fails
   virtual void Done() { RequestDelayedDestruction(); }                      // what is modified now was not saved
+  static void ShowQuestion();  // the box that asks for a file, if one does: other windows may cover it
 
  private:
   void SaveNext();

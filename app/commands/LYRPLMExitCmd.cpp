@@ -32,7 +32,10 @@ class LYRPLMExitCmd : public LYRSavingCmd {
 
  private:
   void Begin() override {
-    if (LYRAfrIsExitInProgress()) return RequestDelayedDestruction();  // its questions stand on the screen already
+    if (LYRAfrIsExitInProgress()) {  // its question stands on the screen already
+      ShowQuestion();
+      return RequestDelayedDestruction();
+    }
     _isFirst = true;
     LYRAfrBeginExitTransaction();
     const LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();

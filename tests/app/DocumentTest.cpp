@@ -148,6 +148,22 @@ TEST(Documents, AnExitThatWaitsForANameCanBeAnsweredOrIsOver) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+// Who works on beside the question of the exit, and wants to leave again, gets back to it.
+TEST(Documents, TheNextExitLeadsToTheQuestionThatWaits) {
+  const ProgramHome home;
+  User user(home);
+  for (const char* keys : {"Ctrl+N", "Ctrl+B"}) user.Key(keys);
+  constexpr int kSave = 1;
+  user.Answer(kSave);
+  user.Key("Ctrl+Q");
+  user.Key("Ctrl+N");
+  user.Key("Ctrl+Q");
+  user.Type(home.folder.path + "/kept");
+  user.Key("Return");
+  EXPECT_EQ(user.Wait().code, 0);
+  EXPECT_THAT(home.folder.Read("kept.LYRPart"), HasSubstr("Box 1"));
+}
+
 // The former one may stand over another document, where nobody sees it.
 TEST(Documents, ABoxOpensOnceAndWhereTheUserIs) {
   const ProgramHome home;
