@@ -170,12 +170,11 @@ class BoxFace : public LYRDlgWindowFace {
     LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
     int kept[2];
     if (settings && settings->ReadSetting(PlaceKey(), kept, 2) == 2)
-      return Widget()->move(LYRDlgOntoScreen({kept[0], kept[1]}, Widget()->sizeHint()));
+      return Widget()->move(LYRDlgOntoScreen({kept[0], kept[1]}, GetSizeToShow()));
     const LYRDlgMainFace* main = LYRDlgMainFace::Of(Dialog());
     if (!main) return;
     constexpr int kMargin = 16;
-    const QSize frame = main->Window()->frameGeometry().size() - main->Window()->size();  // it has none yet itself
-    const QSize size = GetSizeToShow() + frame;
+    const QSize size = GetSizeToShow();
     const QPoint corner = main->MdiArea()->mapToGlobal(main->MdiArea()->rect().topRight());
     const QMdiSubWindow* document = main->MdiArea()->activeSubWindow();
     const bool hasTitle = document && !document->isMaximized();  // with buttons that are not to be covered
@@ -194,13 +193,15 @@ class BoxFace : public LYRDlgWindowFace {
     Widget()->move(place.topLeft());
   }
 
+  // With its frame, which it has not yet itself.
   QSize GetSizeToShow() const {
     QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);  // else it has the size of before
     if (!Widget()->testAttribute(Qt::WA_Resized)) {
       Widget()->adjustSize();
       Widget()->setAttribute(Qt::WA_Resized, false);  // it may still get more
     }
-    return Widget()->size();
+    const LYRDlgMainFace* main = LYRDlgMainFace::Of(Dialog());
+    return Widget()->size() + (main ? main->Window()->frameGeometry().size() - main->Window()->size() : QSize(0, 0));
   }
 
   // While it gets more inside.

@@ -26,6 +26,7 @@
 #include "LYRDlgToolBar.h"
 #include "LYRDlgWindowFaceQt.h"
 #include "LYRInteractiveApplication.h"
+#include "LYRSettingRepository.h"
 #include "PrintTexts.h"
 #include "TestCatalogs.h"
 
@@ -158,6 +159,17 @@ TEST(Windows, ABoxThatGetsMoreInsideStaysOnTheScreen) {
   label->SetTitle("It needs\nmuch more room than before");
   QCoreApplication::processEvents();
   EXPECT_TRUE(screen.contains(widget->frameGeometry()));
+}
+
+// The user had a larger screen when he put it there.
+TEST(Windows, ABoxThatComesBackOntoTheScreenIsSeenAsAWhole) {
+  constexpr int kBeyond[] = {5000, 300};
+  LYRSettingRepository::GetRepository("Dialog")->WriteSetting("Box.Pad", kBeyond, 2);
+  auto* box = new LYRDlgDialog(MainWindow(), "Pad", LYRDlgClose);
+  QCoreApplication::processEvents();
+  new LYRDlgEditor(box, "Late");
+  box->SetVisibility(LYRDlgShown);
+  EXPECT_TRUE(LYRDlgWidget(box)->screen()->availableGeometry().contains(LYRDlgWidget(box)->frameGeometry()));
 }
 
 TEST(Windows, APanelStaysAtHand) {
