@@ -80,11 +80,22 @@ class Bare : public LYRToolWorkshop {  // its author has forgotten a line of the
 };
 LYR_WORKSHOP(Bare)
 
+class LYRIBareAddin : public LYRIAfrAddin {};
+LYR_INTERFACE(LYRIBareAddin)
+class BareTools : public LYRIBareAddin {  // which is no workbench
+  LYR_CLASS(BareTools)
+ public:
+  void CreateCommands() override {}
+  LYRCmdAccess* CreateToolbars() override { return new LYRCmdContainer("BareTools", LYRCmdAccess::Code); }
+};
+LYR_DEFINE_EXTENSION(BareTools, LYRIBareAddin, "BareTools")
+LYR_ADAPTER(LYRIBareAddin, BareTools)
+
 TEST_F(FrameTest, TheAuthorHearsThatHisWorkshopIsEmpty) {
   testing::internal::CaptureStderr();
   frame()->SetCurrentWorkshop("Bare");
   EXPECT_EQ(testing::internal::GetCapturedStderr(),
-            "The workshop Bare offers nothing: it has no workbench. Has the class of one the line LYR_WORKBENCH(...)?\n");
+            "The workshop Bare has no workbench. Has the class of one the line LYR_WORKBENCH(..., LYRIBareConfiguration)?\n");
 }
 
 TEST_F(FrameTest, AWorkshopThatNobodyDefinesIsEmptyAndMadeOnce) {

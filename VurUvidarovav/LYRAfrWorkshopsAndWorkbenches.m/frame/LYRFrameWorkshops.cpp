@@ -162,12 +162,12 @@ LYRCmdWorkshop* l_LYRApplicationFrame::BuildWorkshop(const LYRString& name) {
   if (!defined) return workshop;
 
   if (_frameName != "___DummyFrame___") {
-    GetConfigurations(name, definition.GetWorkbenchInterface(), workshop);
+    const LYRString workbenchInterface = definition.GetWorkbenchInterface();
+    GetConfigurations(name, workbenchInterface, workshop);
+    if (!workshop->GetWorkbench() && !workshop->GetMenu() && !workshop->GetChild())  // what add-ins bring is no workbench
+      std::fprintf(stderr, "The workshop %s has no workbench. Has the class of one the line LYR_WORKBENCH(..., %s)?\n",
+                   name.CastToCharPtr(), workbenchInterface.CastToCharPtr());
     GetAddins(name, definition.GetAddinInterface(), workshop, nullptr);
-    if (!workshop->GetWorkbench() && !workshop->GetMenu() && !workshop->GetChild())
-      std::fprintf(stderr,
-                   "The workshop %s offers nothing: it has no workbench. Has the class of one the line LYR_WORKBENCH(...)?\n",
-                   name.CastToCharPtr());
   }
   LYRAfrAccessServices::CleanSeparators(workshop);
   LYRAfrUserToolbars(*this).Merge(workshop);
