@@ -64,7 +64,18 @@ class LYRBoxListHeader : public LYRAfrBottomToolbarHeader {
     (*GetCombo())->GetLine(name, line);
     const Boxes boxes = GetAllBoxes();  // others may have the same name; and some may have come or gone just now
     const bool isThere = line < boxes.Size() && boxes[line + 1]->GetValues().name == name;
-    isThere ? Select({boxes[line + 1]}) : SelectByName(name);
+    _chosen = isThere ? boxes[line + 1].Get() : nullptr;
+    Find(name);
+  }
+  void ComboEdited(const LYRUnicodeString& text) override {
+    if (_chosen && _chosen.Get()->GetValues().name != text) _chosen = nullptr;
+  }
+
+  // The box that was chosen from the list, or all of the name that was typed.
+  bool Find(const LYRUnicodeString& name) const {
+    const LYRHandle<LYRPartBox> chosen = _chosen.Get();
+    const bool isMeant = chosen && chosen->GetValues().name == name && GetAllBoxes().Locate(chosen);
+    return isMeant ? Select({chosen}) : SelectByName(name);
   }
 
  private:
@@ -83,6 +94,8 @@ class LYRBoxListHeader : public LYRAfrBottomToolbarHeader {
     combo->ClearSelect();
     combo->SetField(typed);
   }
+
+  LYRWeak<LYRPartBox> _chosen;
 };
 LYR_DEFINE_CLASS(LYRBoxListHeader, LYRAfrBottomToolbarHeader)
 
@@ -95,7 +108,7 @@ class LYRFindBoxCmd : public LYRCommand {  // selects the box whose name was typ
     if (!header || !header->GetCombo()) return;
     LYRUnicodeString name;
     (*header->GetCombo())->GetField(name);
-    if (SelectByName(name)) return;
+    if (header->Find(name)) return;
     const char* answer = name.Strip().IsEmpty() ? "BoxWorkshop.BoxList.Nothing" : "BoxWorkshop.BoxList.Unknown";
     LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information,
                                                 LYRMsgCatalog::BuildMessage("BoxWorkshop", answer, &name, 1));

@@ -58,6 +58,8 @@ TEST(Toolbars, ABoxIsFoundAmongOthersOfItsName) {
   user.Click("Boxes of the part");
   std::this_thread::sleep_for(std::chrono::milliseconds(500));  // a list takes no click right after the one that opened it
   user.Click("Leg");
+  user.Point(2, 2);  // it is no longer selected
+  user.Click("Selects the box of this name");
   user.Key("Delete");
   EXPECT_THAT(user.Names(), testing::AllOf(HasSubstr("Undo Delete"), HasSubstr("Leg"))) << "the other one stays";
   user.Click("Find a box");
