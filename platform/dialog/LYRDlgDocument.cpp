@@ -60,6 +60,10 @@ class Documents : public QMdiArea {
     QMdiArea::paintEvent(event);
     QMetaObject::invokeMethod(this, &Documents::ShowWords, Qt::QueuedConnection);
   }
+  void resizeEvent(QResizeEvent* event) override {
+    QMdiArea::resizeEvent(event);
+    if (auto* face = LYRDlgFaceOf<LYRDlgMainFace>(Dialog())) face->FitTiles();
+  }
 
  private:
   LYRDlgDocument* Dialog() const { return static_cast<LYRDlgDocument*>(LYRDlgFromWidget(window())); }

@@ -217,6 +217,7 @@ void LYRDlgMainFace::RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNu
     const bool restore = document == minimizedOneOrNull && document->SubWindow()->isMinimized();
     if (restore || document->SubWindow()->isMaximized()) document->SetState(Qt::WindowNoState);
   }
+  FitTiles();
   if (active) active->BringToFront();  // each of them came to the front
 }
 
@@ -247,13 +248,34 @@ static QRect TilePlace(const QSize& area, int number, int count, int columns) {
 
 void LYRDlgMainFace::ArrangeDocuments(Arrangement arrangement) {
   const LYRDlgProgramCall call;
+  _tiles.clear();
   RestoreDocuments(nullptr);
+  PlaceDocuments(arrangement);
+  _tiling = arrangement;
+  if (arrangement != Arrangement::Icons && arrangement != Arrangement::Cascade) _tiles = PlacesOfDocuments();
+}
+
+void LYRDlgMainFace::FitTiles() {
+  if (_tiles.empty() || PlacesOfDocuments() != _tiles) return;
+  const LYRDlgProgramCall call;
+  PlaceDocuments(_tiling);
+  _tiles = PlacesOfDocuments();
+}
+
+std::vector<QRect> LYRDlgMainFace::PlacesOfDocuments() const {
+  std::vector<QRect> places;
+  for (const LYRDlgDocumentWindowFace* document : VisibleDocuments())
+    if (!document->SubWindow()->isMinimized()) places.push_back(document->SubWindow()->geometry());
+  return places;
+}
+
+void LYRDlgMainFace::PlaceDocuments(Arrangement arrangement) {
   std::vector<LYRDlgDocumentWindowFace*> normal, minimized;
   for (LYRDlgDocumentWindowFace* document : VisibleDocuments()) {
     (document->SubWindow()->isMinimized() ? minimized : normal).push_back(document);
   }
   const QSize icon = minimized.empty() ? QSize(0, 0) : minimized.front()->SubWindow()->size();
-  const QSize area = _mdiArea->viewport()->size() - QSize(0, icon.height());
+  const QSize area = _mdiArea->maximumViewportSize() - QSize(0, icon.height());  // scroll bars go when all fit
   const int columns = icon.isEmpty() ? 1 : std::max(1, area.width() / icon.width());
   for (int i = 0; i < int(minimized.size()); ++i) {
     minimized[size_t(i)]->SubWindow()->move(i % columns * icon.width(), area.height() - i / columns * icon.height());

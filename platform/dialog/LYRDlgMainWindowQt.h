@@ -46,6 +46,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNull);
   enum class Arrangement { Icons, Cascade, Rows, Columns, Grid };  // minimized ones stand at the bottom after each
   void ArrangeDocuments(Arrangement arrangement);
+  void FitTiles();  // the area has another size: tiled ones fill it again, unless somebody has moved one or opened another
   QRect CascadePlace(int number) const;
   int FreeCascadeNumber() const;  // so no window lies exactly on another
   void ActivateNeighbour(int step);
@@ -58,6 +59,8 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
  private:
   void FitOntoScreens();
   void ShowFloatingBars();
+  void PlaceDocuments(Arrangement arrangement);
+  std::vector<QRect> PlacesOfDocuments() const;               // of those that are neither hidden nor minimized
   std::vector<QWidget*> FindStops(const QWidget* now) const;  // and what has the keys
   QWidget* FindEntranceOfDocument() const;                    // what had the keys last there, else its view or first stop
 
@@ -67,4 +70,6 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   QPointer<QToolButton> _logo;
   QString _promptText;
   QPointer<QAction> _windowButtons;
+  Arrangement _tiling = Arrangement::Icons;
+  std::vector<QRect> _tiles;  // where it has put them; empty: it does not fill the area
 };

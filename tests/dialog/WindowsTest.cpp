@@ -434,6 +434,34 @@ TEST(Documents, TilesFillTheArea) {
   EXPECT_EQ(windows[2]->GetRectDimensions(), (LYRDlgRect{0, half, area.width(), area.height() - half}));
 }
 
+TEST(Documents, TilesFollowTheSizeOfTheArea) {
+  auto* main = MainWindow();
+  LYRDlgDialog* windows[] = {DocumentWindow(main, "A"), DocumentWindow(main, "B")};
+  const auto* documents = LYRDlgWidget(main)->findChild<QMdiArea*>();
+  main->MDITile(1);
+  const auto fill = [&] {
+    QCoreApplication::processEvents();
+    const QRect both = LYRDlgWidget(windows[0])->geometry() | LYRDlgWidget(windows[1])->geometry();
+    return both == documents->viewport()->rect() &&
+           !LYRDlgWidget(windows[0])->geometry().intersects(LYRDlgWidget(windows[1])->geometry());
+  };
+  EXPECT_TRUE(fill());
+  auto* bar = new LYRDlgToolBar(main, "Bar");
+  new LYRDlgPushButton(bar, "Add");
+  EXPECT_TRUE(fill()) << "beside a new bar";
+  main->MDIMaximize(windows[0]);
+  bar->SetVisibility(LYRDlgHidden);
+  QCoreApplication::processEvents();
+  main->MDIRestore(windows[0]);
+  EXPECT_TRUE(fill()) << "one had the whole area meanwhile";
+
+  LYRDlgWidget(windows[0])->move(20, 20);
+  const QRect place = LYRDlgWidget(windows[0])->geometry();
+  bar->SetVisibility(LYRDlgShown);
+  EXPECT_FALSE(fill());
+  EXPECT_EQ(LYRDlgWidget(windows[0])->geometry(), place) << "the user has chosen it";
+}
+
 TEST(Boxes, KeysGoToTheFieldsFirst) {
   auto* box = new LYRDlgDialog(nullptr, "Box", LYRDlgOK | LYRDlgCancel);
   new LYRDlgLabel(box, "Label");
