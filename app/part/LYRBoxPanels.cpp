@@ -10,6 +10,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRPanelCommand.h"
 #include "LYRPartSelection.h"
+#include "LYRPartTree.h"
 #include "LYRPicked.h"
 #include "LYRUndoStep.h"
 
@@ -40,8 +41,7 @@ class LYRBoxPanelCmd : public LYRPanelCommand {
     clicked.AddElement(picked.path.Get());
     const bool adds = picked.event && picked.event->GetModifiers() & kControl;
     _editor.Get()->GetCSO()->AddSO(&clicked, adds ? LYRCSO::Toggle : LYRCSO::Replace);
-    Follow();
-    _fields[0].Get()->Edit();
+    GoOn();
     return 1;
   }
 
@@ -55,6 +55,7 @@ class LYRBoxPanelCmd : public LYRPanelCommand {
     for (const char* field : fields) AddField(field);
     AddCallback(this, _editor.Get()->GetCSO(), LYRCSOChangeNotification::ClassName(), &LYRBoxPanelCmd::OnChanged);
     AddCallback(this, _part.Get(), LYRPartNotification::ClassName(), &LYRBoxPanelCmd::OnChanged);
+    AddCallback(this, _editor.Get(), LYRPartTree::Clicked(), &LYRBoxPanelCmd::OnClickedInTree);
   }
 
   virtual Boxes GetBoxes(LYRFrmEditor* editor) const { return LYRPartSelection::GetEachBox(editor); }
@@ -97,6 +98,15 @@ class LYRBoxPanelCmd : public LYRPanelCommand {
     _shown.clear();
     for (const auto& field : _fields) _shown.push_back(field.Get()->GetText());
     Check();
+  }
+
+  // The next keys are for the box that was clicked just now.
+  void OnClickedInTree(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
+    if (GetPanel()) GoOn();
+  }
+  void GoOn() {
+    Follow();
+    _fields[0].Get()->Edit();
   }
 
   void OnTyped(LYRCommand*, LYRNotification*, void*) { Check(); }

@@ -13,6 +13,7 @@
 #include "LYRPathElement.h"
 
 LYR_DEFINE_CLASS(LYRPartTree, LYRDlgMultiList)
+LYR_DEFINE_EVENT(LYRPartTree, Clicked)
 
 LYRPartTree::LYRPartTree(LYRFrmWindow* window, LYRPart* part)
     : LYRDlgMultiList(window, "Tree", LYRDlgSeveral, 1, nullptr), _window(window), _part(part) {
@@ -22,6 +23,7 @@ LYRPartTree::LYRPartTree(LYRFrmWindow* window, LYRPart* part)
   SetEmptyText(LYRMsgCatalog::BuildMessage("BoxWorkshop", "Tree.Empty"));
   SetSelectedAsInViews();
   AddAnalyseNotificationCB(this, GetListSelectNotification(), &LYRPartTree::OnPicked);
+  AddAnalyseNotificationCB(this, GetListClickNotification(), &LYRPartTree::OnClicked);
   AddAnalyseNotificationCB(this, GetListActivateNotification(), &LYRPartTree::OnActivated);
   AddCallback(this, part, LYRPartNotification::ClassName(), &LYRPartTree::OnPartChanged);
   AddCallback(this, window->GetEditor()->GetCSO(), LYRCSOChangeNotification::ClassName(), &LYRPartTree::OnSelectionChanged);
@@ -113,6 +115,11 @@ void LYRPartTree::OnPicked(LYRCommand*, LYRNotification*, void*) {
   LYRPartSelection::Boxes picked;
   for (int row : GetSelect()) picked.Append(_boxes[row + 1]);
   LYRPartSelection::Select(picked);
+}
+
+void LYRPartTree::OnClicked(LYRCommand*, LYRNotification*, void*) {
+  LYRFrmEditor* editor = _window ? _window.Get()->GetEditor() : nullptr;
+  if (editor) editor->Announce(Clicked());
 }
 
 // A double click enters an assembly, as in the view.

@@ -12,6 +12,7 @@ class LYRPathElement;
 class LYRPartTree : public LYRDlgMultiList {
   LYR_CLASS(LYRPartTree)
  public:
+  LYR_EVENT(Clicked)  // on the editor of its window. The selection has followed
   LYRPartTree(LYRFrmWindow* window, LYRPart* part);
   void SetVisibility(int visibility) override;
   void ScrollTo(LYRPathElement* pathOrNull);  // to its box, without selecting it
@@ -21,6 +22,7 @@ class LYRPartTree : public LYRDlgMultiList {
   void OnSelectionChanged(LYRCallbackEvent event, void* set, LYRNotification* change, void* clientData, LYRCallback id);
   void OnBackground(LYRCallbackEvent event, void* manager, LYRNotification* n, void* clientData, LYRCallback id);
   void OnPicked(LYRCommand* from, LYRNotification* n, void* clientData);
+  void OnClicked(LYRCommand* from, LYRNotification* n, void* clientData);
   void OnActivated(LYRCommand* from, LYRNotification* n, void* clientData);
   void UpdateWhenIdle();
   void Update();

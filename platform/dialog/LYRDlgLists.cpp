@@ -64,6 +64,7 @@ class LYRDlgListFace : public LYRDlgFace {
     });
     // Not "activated": that comes for Enter too, which also presses the default button.
     connect(view, &QAbstractItemView::doubleClicked, this, [this] { Send(LYRDlgSelectorList::GetListActivateNotification()); });
+    connect(view, &QAbstractItemView::clicked, this, [this] { Send(LYRDlgSelectorList::GetListClickNotification()); });
     view->installEventFilter(this);
     view->viewport()->installEventFilter(this);
   }

@@ -24,6 +24,7 @@ class LYRDlgSelectorList : public LYRDialog {
 
   LYR_SENDS(ListSelect)
   LYR_SENDS(ListActivate)
+  LYR_SENDS(ListClick)  // on a line, also on one that was selected before
 
  protected:
   struct WithColumns {};

@@ -112,6 +112,7 @@ class LYRDlgPathValue : public LYRNotification {
   ROW(ComboModifyExt, LYRNotification)                        \
   ROW(ComboEditModify, LYRNotification)                       \
   ROW(ListSelect, LYRNotification)                            \
-  ROW(ListActivate, LYRNotification)
+  ROW(ListActivate, LYRNotification)                          \
+  ROW(ListClick, LYRNotification)
 
 LYR_DLG_NOTIFICATIONS(LYR_DLG_NOTIFICATION)

@@ -42,10 +42,20 @@ QPoint BringIntoView(const Target& target) {
 
 // The verbs. Each answers what to do, or nothing when it is not possible now, and may say what it saw.
 
+// A desktop gives the keys to the window that is clicked.
+void Activate(const QWidget* clicked) {
+  QWidget* window = clicked->window();
+  const bool takesKeys = window->windowType() != Qt::Popup && !(window->windowFlags() & Qt::WindowDoesNotAcceptFocus);
+  if (takesKeys && !window->isActiveWindow()) window->activateWindow();
+}
+
 Deed Click(const QStringList& words, QString&) {
   for (const Target& target : GetTargets())
     if (target.name == words[1] || target.name + "..." == words[1])
-      return [=] { QTest::mouseClick(target.widget, Qt::LeftButton, {}, BringIntoView(target)); };
+      return [=] {
+        Activate(target.widget);
+        QTest::mouseClick(target.widget, Qt::LeftButton, {}, BringIntoView(target));
+      };
   return {};
 }
 
