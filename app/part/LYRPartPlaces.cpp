@@ -184,12 +184,12 @@ LYRUnicodeString LYRPartNames::MakeNew(const LYRString& kind) {
 
 LYRUnicodeString LYRPartNames::MakeCopy(const LYRUnicodeString& name) {
   if (_names.insert(name).second) return name;
-  LYRUnicodeString stem = name;
-  int number = 1;
+  int number = 0;
   const int blank = name.SearchLastSubString(" ");
-  if (blank > 0 && name.SubString(blank + 1).ConvertToNum(number) && number > 0) stem = name.SubString(0, blank);
+  const bool isNumbered = blank > 0 && name.SubString(blank + 1).ConvertToNum(number) && number > 0;
+  const LYRUnicodeString stem = isNumbered ? name.SubString(0, blank) : name;
   int& next = _next[stem];
-  for (next = std::max(next, number + 1);; ++next) {
+  for (next = std::max(next, isNumbered ? number + 1 : 2);; ++next) {
     const LYRUnicodeString free = stem + " " + LYRUnicodeString::BuildFromNum(next);
     if (_names.insert(free).second) return free;
   }

@@ -160,9 +160,10 @@ TEST(Part, EveryBoxGetsANameOfItsOwn) {
   EXPECT_THAT(user.Names(), AllOf(HasSubstr("Box 1"), HasSubstr("Box 2")));
   user.Click("Start"), user.Click("Boxes", "Box Design");
   user.Key("F2");
-  user.Type("Leg");
+  user.Type("Left leg");
   for (const char* keys : {"Return", "Ctrl+C", "Ctrl+V", "Ctrl+V"}) user.Key(keys);
-  EXPECT_THAT(user.Names(), AllOf(HasSubstr("Leg, "), HasSubstr("Leg 2"), HasSubstr("Leg 3"), Not(HasSubstr("Box 2"))));
+  EXPECT_THAT(user.Names(),
+              AllOf(HasSubstr("Left leg, "), HasSubstr("Left leg 2"), HasSubstr("Left leg 3"), Not(HasSubstr("Box 2"))));
 }
 
 TEST(Part, NewBoxesShowInFrontOfATableTop) {
