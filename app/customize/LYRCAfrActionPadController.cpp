@@ -56,7 +56,8 @@ void Fill() {
   }
   const LYRHandle<LYRAfrModelBase> choose = toolbar->AddElement("LYRAfrListItem", "ChooseCommands");
   choose->SetEventId("ChooseCommands");
-  LYRSYP::Set(choose.Get(), "Display", LYRMsgCatalog::BuildMessage("LYRDnDCustomize", "ActionPadChoose.Title"));
+  for (const auto& [property, key] : {std::pair("Display", "ActionPadChoose.Title"), {"Tooltip", "ActionPadChoose.ShortHelp"}})
+    LYRSYP::Set(choose.Get(), property, LYRMsgCatalog::BuildMessage("LYRDnDCustomize", key));
 }
 
 // What the pad has already is selected in the list of commands: the user changes it and need not begin anew. Answers these.
