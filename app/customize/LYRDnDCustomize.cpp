@@ -339,6 +339,7 @@ void LYRDnDCustomize::OnDragOver(LYRCommand* list, LYRNotification* drag, void*)
 }
 
 void LYRDnDCustomize::OnRestore(LYRCommand*, LYRNotification*, void*) {
+  if (!LYRAskToCustomize(this, "ReallyRestore", nullptr, 0)) return;
   l_LYRApplicationFrame::GetFrame()->ForAllToolbars([](LYRCmdContainer& toolbar) {
     if (toolbar.GetPalette()) LYRPaletteCustomiser::Restore(toolbar);
   });

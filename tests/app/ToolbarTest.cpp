@@ -88,6 +88,20 @@ TEST(Toolbars, ChangesStayWhenTheProgramIsEndedWhileTheUserCustomises) {
   EXPECT_THAT(next.Names(), HasSubstr("Undo New Box, Box Design"));
 }
 
+TEST(Toolbars, ChangesAreTakenBackOnlyWhenTheUserReallyWantsIt) {
+  const ProgramHome home;
+  User user(home);
+  for (const char* keys : {"Ctrl+N", "Ctrl+B"}) user.Key(keys);
+  user.Click("Tools", "Customize...");
+  user.Carry("Undo New Box", "Box Design");
+  constexpr int kRestore = 1, kCancel = 2;
+  for (const int answer : {kCancel, kRestore}) {
+    user.Answer(answer);
+    user.Click("Restore Toolbars");
+    EXPECT_EQ(user.Names().find("Undo New Box, Box Design") != std::string::npos, answer == kCancel);
+  }
+}
+
 TEST(Toolbars, GraphicPropertiesAreThoseOfTheSelection) {
   const ProgramHome home;
   User user(home);
