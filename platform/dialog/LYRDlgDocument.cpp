@@ -187,6 +187,16 @@ void LYRDlgMainFace::PutOnScreen(bool shown) {
   if (shown) LYRDlgProcess::Get().splashScreen.reset();
 }
 
+// Minimized and back before it has lost the keys: Qt then knows no document in front, until the user clicks on one.
+void LYRDlgMainFace::KeepDocumentInFront() {
+  if (_mdiArea->currentSubWindow()) return;
+  const LYRDlgProgramCall call;
+  QMdiSubWindow* last = nullptr;
+  for (QMdiSubWindow* window : _mdiArea->subWindowList(QMdiArea::ActivationHistoryOrder))
+    if (!window->isHidden()) last = window;
+  if (last) _mdiArea->setActiveSubWindow(last);
+}
+
 bool LYRDlgMainFace::eventFilter(QObject* object, QEvent* event) {
   if (object == Widget() && event->type() == QEvent::Resize) toolBarPlaces->FlowSoon();
   if (object == Widget() && event->type() == QEvent::PaletteChange) ShowDecorations();
@@ -194,6 +204,7 @@ bool LYRDlgMainFace::eventFilter(QObject* object, QEvent* event) {
     const QWidget* last = Window()->focusWidget();          // gone when its document was closed behind a box
     if (!last || !last->isVisible()) GiveKeysToDocument();  // else Qt takes the first field: the power input
   }
+  if (object == Widget() && event->type() == QEvent::Show) KeepDocumentInFront();
   return LYRDlgWindowFace::eventFilter(object, event);
 }
 

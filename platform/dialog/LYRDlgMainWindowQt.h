@@ -58,6 +58,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
 
  private:
   void FitOntoScreens();
+  void KeepDocumentInFront();
   void ShowFloatingBars();
   void PlaceDocuments(Arrangement arrangement);
   std::vector<QRect> PlacesOfDocuments() const;               // of those that are neither hidden nor minimized

@@ -664,6 +664,20 @@ TEST(Documents, ShowAsAskedWhenTheMainWindowComesBack) {
   EXPECT_TRUE(OnScreen(b));
 }
 
+TEST(Documents, OneStaysInFrontWhenTheMainWindowIsMinimizedForAMoment) {
+  auto* main = MainWindow();
+  DocumentWindow(main, "A");
+  auto* b = DocumentWindow(main, "B");
+  for (const auto state : {Qt::WindowMinimized, Qt::WindowNoState}) {  // it has the keys all the time
+    QWindow* window = LYRDlgWidget(main)->windowHandle();
+    QWindowStateChangeEvent event(window->windowStates());
+    window->setWindowStates(state);
+    QCoreApplication::sendEvent(window, &event);
+    QCoreApplication::processEvents();
+  }
+  EXPECT_EQ(Active(main), b);
+}
+
 TEST(Documents, StandWhereTheirRectanglesSay) {
   auto* main = new LYRDlgDocument(nullptr, "Main", 0x10000);
   main->SetRectDimensions({0, 0, 900, 700});
