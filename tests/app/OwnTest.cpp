@@ -120,6 +120,18 @@ TEST(Own, TheActionPadKeepsWhatIsNotHereNow) {
   EXPECT_THAT(user.Names(), testing::HasSubstr("About Dravo, Assembly, Choose..."));
 }
 
+// Also while it repeats the last command, which has no button of its own.
+TEST(Own, RedoOrRepeatSaysWhatItDoes) {
+  const ProgramHome home;
+  User user(home);
+  user.Key("Ctrl+N");
+  user.Click("View", "Commands List...");
+  user.Type("Action Pad");
+  for (const char* name : {"Action Pad", "OK", "Choose...", "Redo or Repeat", "OK"}) user.Click(name);
+  user.Key("Ctrl+B");
+  EXPECT_EQ(user.Blanks(), "");
+}
+
 // What another command gets than a text would be missing in its copy.
 TEST(Own, OnlyCommandsThatDoTheSameAreCopied) {
   const ProgramHome home;
