@@ -1,6 +1,9 @@
 #include "LYRRuntimeHeader.h"
 
 #include "GetNLSMessage.h"
+#include "l_LYRApplicationFrame.h"
+#include "LYRCatalogs.h"
+#include "LYRCmdStarter.h"
 #include "LYRFiles.h"
 #include "LYRHeaderAttributes.h"
 
@@ -31,4 +34,18 @@ LYRCommandHeader* LYRRuntimeHeader::Make(const LYRHeaderAttributes& record) {
       category == "Project Resource" ? GetNLSMessage("LYRDnDCustomize", "PRMCommand.Category.Title") : LYRUnicodeString();
   if (!category.IsEmpty()) header->SetCategory2(translated.IsEmpty() ? category : translated);
   return header;
+}
+
+static bool IsSourceHere(const LYRString& id) {
+  const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
+  LYRHeaderAttributes* records = frame ? frame->GetUserHeaders() : nullptr;
+  const LYRHeaderAttributes* record = records ? records->Find(id) : nullptr;
+  return !record || record->GetSource().IsEmpty() || LYRCmdStarter::FindUsersHeader(record->GetSource(), 1);
+}
+
+LYRCommand* LYRRuntimeHeader::StartCommand() {
+  if (IsSourceHere(GetID())) return LYRCommandHeader::StartCommand();
+  const LYRUnicodeString text = LYRMsgCatalog::BuildMessage("LYRCommandHeader", "unaccessible", nullptr, 0, " cannot be started");
+  LYRApplicationFrame::GetFrame()->SetMessage(LYRApplicationFrame::Information, GetTitle() + text);
+  return nullptr;
 }

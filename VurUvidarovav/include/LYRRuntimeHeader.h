@@ -9,4 +9,8 @@ class LYRRuntimeHeader : public LYRCommandHeader {
  public:
   using LYRCommandHeader::LYRCommandHeader;
   static LYRCommandHeader* Make(const LYRHeaderAttributes& record);  // null: the record starts nothing, or its macro is gone
+
+  // A copy starts only where the command is there that it copies: that one may take documents of its type for granted.
+  LYRCommand* StartCommand() override;
+  using LYRCommandHeader::StartCommand;
 };

@@ -455,6 +455,7 @@ TEST_F(CustomiseTest, CommandsOfTheUserLastUntilHeDeletesThem) {
     Begin();
     LYRCommandHeader* oak = LYRCommandHeader::GetHeaderFromList(id, 0);
     ASSERT_TRUE(oak);
+    new LYRCommandHeader("Paint", "RecordingCommand", "red", 1);
     EXPECT_EQ(oak->GetTitle(), "Oak");
     EXPECT_EQ(oak->GetAccelerator(), "F6");
     EXPECT_EQ(Buttons("BoxTools"), "Box " + std::string(id.CastToCharPtr()));
@@ -470,6 +471,28 @@ TEST_F(CustomiseTest, CommandsOfTheUserLastUntilHeDeletesThem) {
     EXPECT_FALSE(LYRSettingRepository::GetRepository("AfrCommandsAccelerators")->IsPresent(id));
     End();
   }
+}
+
+// The command may work on the documents of one type only, and take them for granted.
+TEST_F(CustomiseTest, ACopyOfACommandStartsWhereTheCommandIs) {
+  LYRString id;
+  {
+    RunningFrame frame;
+    Begin();
+    id = LYRAfrUserCommands(*frame.Get()).Add(*LYRCommandHeader::GetHeaderFromList("BoxLinesCommand", 0), "Mine", "")->GetID();
+    End();
+  }
+  RunningFrame frame;
+  LYRCommandHeader* withoutDocument = LYRCommandHeader::GetHeaderFromList(id, 0);
+  ASSERT_TRUE(withoutDocument);
+  EventLog::Take();
+  LYRApplication::RunEvent([&] { withoutDocument->StartCommand(); });
+  EXPECT_EQ(EventLog::Take(), "");
+  Begin();
+  LYRApplication::RunEvent([&] { LYRCommandHeader::StartCommand(id); });
+  EXPECT_NE(EventLog::Take(), "");
+  EXPECT_TRUE(LYRAfrUserCommands(*frame.Get()).Remove(id));
+  End();
 }
 
 // A damaged setting: the access that follows the workshop is the workshop itself.
