@@ -110,7 +110,10 @@ void LYRDlgDocumentWindowFace::Activated(bool again) {
   const QWidget* keys = again ? _main->Window()->focusWidget() : nullptr;
   const bool isElsewhere = keys && _main->MdiArea()->isAncestorOf(keys) && !SubWindow()->isAncestorOf(keys);
   if (viewer && (!keys || !keys->isVisible() || isElsewhere)) viewer->setFocus();
-  if (LYRDlgProcess::Get().UserActs()) Send(LYRDlgDialog::GetMDIActivateNotification());
+  // With the main window Qt brings back the document in which the keys were. The user then works in that one.
+  const LYRDlgProcess& process = LYRDlgProcess::Get();
+  const bool isByQt = !again && process.programCalls == 0;
+  if (isByQt || process.UserActs()) Send(LYRDlgDialog::GetMDIActivateNotification());
 }
 
 void LYRDlgDocumentWindowFace::StateChanged(Qt::WindowStates before, Qt::WindowStates now) {

@@ -612,6 +612,27 @@ TEST(Documents, LeaveTheKeysWhereTheyWereWhenTheUserComesBackFromAnotherProgram)
   EXPECT_EQ(LYRDlgWidget(main)->focusWidget()->objectName(), "InFirst") << "another document takes them";
 }
 
+TEST(Documents, TheProgramHearsWhichOneComesBackToTheFront) {
+  Ear ear;
+  auto* main = MainWindow();
+  LYRDlgDialog* documents[] = {DocumentWindow(main, "A"), DocumentWindow(main, "B")};
+  for (LYRDlgDialog* document : documents) {
+    LYRDlgDialogProtected::SetViewer(document, new LYRDlgEditor(document, "Viewer"));
+    ListenToDocument(ear, document);
+  }
+  QWidget other, view;  // that of B has had the whole screen, and is not in its place yet
+  LYRDlgWidget(documents[1])->findChild<QWidget*>("Viewer")->setFocusProxy(&view);
+  other.show();
+  other.activateWindow();
+  QCoreApplication::processEvents();
+  for (LYRDlgDialog* document : documents) main->MDIActivate(document);
+  EXPECT_EQ(ear.Take(), "");
+  LYRDlgWidget(main)->activateWindow();
+  QCoreApplication::processEvents();
+  EXPECT_EQ(Active(main), documents[0]) << "the keys were there";
+  EXPECT_EQ(ear.Take(), "A MDIActivate");
+}
+
 TEST(Documents, TheLastOneClosedBehindABoxLeavesItsKeysToNoBar) {
   auto* main = MainWindow();
   new LYRDlgEditor(new LYRDlgToolBar(main, "Bar"), "InBar");
