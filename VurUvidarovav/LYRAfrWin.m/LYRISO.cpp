@@ -153,7 +153,7 @@ void LYRISO::Add(LYRViewer* viewer, VisuType type) {
 }
 
 bool LYRISO::Join(LYRViewer* viewer, VisuType type) {
-  _viewers[type].Add(viewer);
+  if (_viewers[type].Add(viewer)) AddCallback(this, viewer, LYRViewer::VIEWER_DESTROYED(), &LYRISO::ViewerDestroyedCB);
   if (!_shownIn[type].Add(viewer)) return false;
   if (type == Visu3D) {
     LYRISOAdd3DViewer joined(viewer);
@@ -182,6 +182,7 @@ void LYRISO::Leave(LYRViewer* viewer, VisuType type) {
   if (!_shownIn[Visu2D].list.Locate(viewer) && !_shownIn[Visu3D].list.Locate(viewer)) {
     _viewers[Visu2D].Remove(viewer);
     _viewers[Visu3D].Remove(viewer);
+    RemoveCallbacksOn(this, viewer, LYRViewer::VIEWER_DESTROYED());
   }
   if (!left) return;
   if (type == Visu3D) {
@@ -191,6 +192,10 @@ void LYRISO::Leave(LYRViewer* viewer, VisuType type) {
     LYRISORemove2DViewer gone(viewer);
     DispatchCallbacks(&gone, this);
   }
+}
+
+void LYRISO::ViewerDestroyedCB(LYRCallbackEvent, void* viewer, LYRNotification*, void*, LYRCallback) {
+  for (const VisuType type : {Visu2D, Visu3D}) RemoveViewer(static_cast<LYRViewer*>(viewer), type);
 }
 
 void LYRISO::AddViewpoint(LYRViewpoint* viewpoint, const std::vector<IID>& visus) {

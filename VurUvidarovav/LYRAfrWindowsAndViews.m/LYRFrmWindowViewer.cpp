@@ -141,19 +141,11 @@ void LYRFrmWindow::SetCurWindowCB(LYRCallbackEvent event, void*, LYRNotification
   }
 }
 
-static void ForEachInteractiveSet(const LYRFrmEditor* editorOrNull, void (LYRISO::*change)(LYR3DViewer*), LYR3DViewer* viewer) {
-  if (!editorOrNull) return;
-  for (LYRISO* set : {editorOrNull->GetISO(), editorOrNull->GetFurtiveISO(), editorOrNull->GetBackgrdISO()})
-    if (set) (set->*change)(viewer);
-}
-
 void LYRFrmWindow::JoinInteractiveSets(LYR3DViewer* viewer) {
-  ForEachInteractiveSet(GetEditor(), &LYRISO::AddViewer, viewer);
-  AddCallback(this, viewer, LYRViewer::VIEWER_DESTROYED(), &LYRFrmWindow::LeaveInteractiveSetsCB);
-}
-
-void LYRFrmWindow::LeaveInteractiveSetsCB(LYRCallbackEvent, void* viewer, LYRNotification*, void*, LYRCallback) {
-  ForEachInteractiveSet(GetEditor(), &LYRISO::RemoveViewer, static_cast<LYR3DViewer*>(viewer));
+  const LYRFrmEditor* editor = GetEditor();
+  if (!editor) return;
+  for (LYRISO* set : {editor->GetISO(), editor->GetFurtiveISO(), editor->GetBackgrdISO()})
+    if (set) set->AddViewer(viewer);
 }
 
 void LYRFrmWindow::ChangeMainViewpointCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {

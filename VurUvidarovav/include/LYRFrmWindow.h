@@ -135,7 +135,6 @@ class LYRFrmWindow : public LYRDlgDialog {
   void SetCurWindowCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* viewer, LYRCallback id);
   void ChangeMainViewpointCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* vizViewer, LYRCallback id);
   void ViewerBackgroundColorChangedCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* viewer, LYRCallback id);
-  void LeaveInteractiveSetsCB(LYRCallbackEvent event, void* viewer, LYRNotification* n, void* clientData, LYRCallback id);
   void UpdateSynchroViewGroup();
   void ToggleMagnifier(LYRViewer* viewer);
   void CloseMagnifier();

@@ -8,8 +8,8 @@ class LYR2DViewer;
 class LYR3DViewer;
 class LYRFrmEditor;
 
-// Objects that commands show for a while, beside the model, in every viewer that was added: by AddViewer, or in 3D by
-// LYRFrmWindow::JoinInteractiveSets. An editor has three of these sets, one for each kind of display.
+// Objects that commands show for a while, beside the model, in every viewer that was added, as long as it lives: by AddViewer, or
+// in 3D by LYRFrmWindow::JoinInteractiveSets. An editor has three of these sets, one for each kind of display.
 class LYRISO : public LYRCallbackManager {
   LYR_CLASS(LYRISO)
  public:
@@ -65,6 +65,7 @@ class LYRISO : public LYRCallbackManager {
   void Add(LYRViewer* viewer, VisuType type);
   bool Join(LYRViewer* viewer, VisuType type);
   void Leave(LYRViewer* viewer, VisuType type);
+  void ViewerDestroyedCB(LYRCallbackEvent event, void* viewer, LYRNotification* n, void* clientData, LYRCallback id);
   void Attach(LYRBaseUnknown* view, const std::vector<IID>& visus, LYRRepList& reps);
   void Detach(LYRBaseUnknown* view, const std::vector<IID>& visus);
   void AnnounceElements();

@@ -63,6 +63,16 @@ TEST_F(InteractiveSetTest, ShowsItsObjectsInEachViewerOnce) {
   EXPECT_EQ(EventLog::Take(), "LYRISORemove3DViewer");
 }
 
+// Its pictures are large, and a document may stay open for days.
+TEST_F(InteractiveSetTest, LetsGoOfTheViewersOfAClosedWindow) {
+  auto* closed = new LYRDlgFrame(window, "Closed");
+  const LYRWeak<LYR3DViewer> gone = new LYR3DViewer(closed, "Viewer", 0, 200, 100);
+  for (LYRISO* set : {editor->GetISO(), editor->GetFurtiveISO(), editor->GetBackgrdISO()}) set->AddViewer(gone.Get());
+  LYRDialogProtected::Deletion(closed);
+  LYRNotifier::Settle();
+  EXPECT_FALSE(gone);
+}
+
 TEST_F(InteractiveSetTest, LeavesItsViewersWithTheEditor) {
   for (LYRISO* set : {editor->GetISO(), editor->GetFurtiveISO(), editor->GetBackgrdISO()}) {
     set->AddViewer(viewer);
