@@ -128,17 +128,22 @@ void LYRMRUManager::SetMRU(const LYRUnicodeString& path) {
   if (path.IsEmpty() || isInContainer || !IsAllowed()) return;
 
   std::erase(_rescued, path);  // it is a file of the user now
+  std::erase(_away, path);
   ChangeRescued([&path](std::vector<LYRUnicodeString>& noted) { std::erase(noted, path); });
   const std::vector<File> former = _files;
-  const auto isNew = [&](const File& file) { return file.path != path && !std::ranges::count(former, file); };
+  const auto isNew = [&](const File& file) {
+    return file.path != path && !std::ranges::count(former, file) && !std::ranges::count(_away, file.path);
+  };
   std::vector<File> kept = Settings()->KeepAll({"#", "#Title"}, &Read, &Write, [&](std::vector<File>& files) {
-    std::erase_if(files, [&](const File& file) { return IsDeleted(file.path) && isNew(file); });
+    std::erase_if(files, [&](const File& file) { return isNew(file) && IsDeleted(file.path); });
     auto place = std::ranges::find(files, path, &File::path);
     if (place == files.end()) place = files.insert(place, {path, BuildTitle(path)});
     std::rotate(files.begin(), place, place + 1);
     if (files.size() > kFiles) files.pop_back();
   });
-  std::erase_if(kept, [&](const File& file) { return IsAway(file.path) && isNew(file); });
+  for (const File& file : kept)
+    if (isNew(file) && IsAway(file.path)) _away.push_back(file.path);
+  std::erase_if(kept, [this](const File& file) { return std::ranges::count(_away, file.path); });
   Show(kept);
   if (_files != former) Announce(MRUModified());
 }

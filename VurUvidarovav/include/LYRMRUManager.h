@@ -36,4 +36,5 @@ class LYRMRUManager : public LYRBaseUnknown {
 
   std::vector<LYRUnicodeString> _rescued;  // as this session began
   std::vector<File> _files;                // all that show
+  std::vector<LYRUnicodeString> _away;     // looked for once: a server that does not answer would hold up each save
 };

@@ -1,10 +1,13 @@
 // Small services that the whole frame uses.
 #include <dlfcn.h>
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <string_view>
 
 #include "GetNLSMessage.h"
 #include "LYRAfrCommandLine.h"
@@ -31,6 +34,13 @@
 #include "PrivateHome.h"
 #include "TestCatalogs.h"
 #include "WebServer.h"
+
+// In place of the C library's, also for the frame.
+static int looksOnTheServer = 0;
+extern "C" int access(const char* path, int mode) noexcept {
+  looksOnTheServer += std::string_view(path).starts_with("/server/");
+  return faccessat(AT_FDCWD, path, mode, 0);
+}
 
 namespace {
 
@@ -293,6 +303,18 @@ TEST(CommandLine, ReadsItsOptions) {
   }
   const Variable in("KMR_PWV_IN", "1"), out("KMR_PWV_OUT", "1"), forbidden("MacroFilesAuthorized", "FALSE");
   EXPECT_FALSE(LYRAfrCommandLine::AreMacrosAuthorized());
+}
+
+// One that does not answer takes its time for each look.
+TEST(RecentFiles, SavingDoesNotWaitForTheServersOfOthers) {
+  LYRMRUManager* files = LYRMRUManager::GetMRUManager();
+  for (const char* path : {"/server/a", "/x/b"}) files->SetMRU(path);
+  EXPECT_EQ(looksOnTheServer, 0);
+  std::ofstream(std::string(getenv("HOME")) + "/.config/Dravo/MRU.json") << "{\"0\": \"/server/other\"}";
+  files->SetMRU("/x/b");
+  EXPECT_GT(std::exchange(looksOnTheServer, 0), 0);
+  files->SetMRU("/x/b");
+  EXPECT_EQ(looksOnTheServer, 0);
 }
 
 TEST(RecentFiles, TheLastFiveWithTheLatestFirst) {
