@@ -30,8 +30,8 @@ QPainterPath StrokesOf(QStyle::StandardPixmap picture) {
       strokes.addPolygon(QPolygonF({{3, 3}, {3, 0}, {10, 0}, {10, 7}, {7, 7}}));
       break;
     case QStyle::SP_TitleBarCloseButton:
-      strokes.addPolygon(QPolygonF({{1, 1}, {9, 9}}));
-      strokes.addPolygon(QPolygonF({{1, 9}, {9, 1}}));
+      strokes.addPolygon(QList<QPointF>{{1, 1}, {9, 9}});
+      strokes.addPolygon(QList<QPointF>{{1, 9}, {9, 1}});
       break;
     default:
       break;
