@@ -25,10 +25,10 @@ class Ear : public LYRCommand {
     kind = kind.substr(6, kind.size() - 6 - 12);
     Note(from->GetName().CastToCharPtr() + (" " + kind));
     for (const auto& [sender, deed] : std::vector(_deeds)) {
-      if (sender == from) deed();
+      if (sender.Get() == from) deed();
     }
   }
 
   std::string _heard;
-  std::vector<std::pair<LYRCommand*, std::function<void()>>> _deeds;
+  std::vector<std::pair<LYRWeak<LYRCommand>, std::function<void()>>> _deeds;  // another may come to stand where one has died
 };
