@@ -87,7 +87,7 @@ class LYRDlgToolBarFace : public LYRDlgFace {
 
   const bool _fixed;
   bool _isNew = true;
-  QAction* _close;                   // Qt gives floating bars no button for it
+  QAction* _close;                   // Qt gives floating bars no button for it; the others have none, also before they show
   QHash<QAction*, QAction*> _rooms;  // by place: what stands there while it is hidden
 };
 
@@ -140,6 +140,7 @@ LYRDlgToolBarFace::LYRDlgToolBarFace(LYRDlgToolBar* dialog)
   connect(button, &QToolButton::clicked, this, [this] { Send(LYRDlgToolBar::GetWindCloseNotification()); });
   if (Asked().style & LYRDlgCompassBar) Bar()->addWidget(MakeSpace());
   _close = Bar()->addWidget(button);
+  _close->setVisible(false);
   if (Asked().style & LYRDlgCompassBar) Bar()->addWidget(MakeSpace());  // so what is inserted stands in the middle
   Bar()->installEventFilter(this);
   LYRDlgWatchPointer(Bar());

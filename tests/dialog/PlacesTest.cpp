@@ -257,6 +257,7 @@ TEST_F(ToolBarPlaces, StayInTheOrderThatTheUserLeft) {
       {900, {{"A", "D"}}, "B C A D E"},
       {900, {{"D", "C"}, {"E", "B"}}, "A E B D C"},
       {400, {{"E", "D"}}, "A B | C E | D"},
+      {350, {{"E", "D"}, {"A", "C"}}, "B | A C E | D"},
   };
   for (const auto& [width, drops, rows] : cases) {
     start(width);
