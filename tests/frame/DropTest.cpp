@@ -119,11 +119,15 @@ TEST_F(DropTest, ASelectedObjectHearsHowItIsDragged) {
   EXPECT_EQ(EventLog::Take(), "begin, over, leave, enter, over, drop");
 
   const auto itself = LYRNew<LYRPathElement>(gadget.Get());
-  begin();
-  EXPECT_EQ(move(itself.Get()), LYRDropMove);
-  target->SetDropNotif(LYRNew<LYRDrop>().Get());
-  Drop(itself.Get());
-  EXPECT_EQ(EventLog::Take(), "begin, over, drop") << "it is not in its own way";
+  for (LYRFrmEditor* inFront : {editor, MakeEditor()}) {  // another document may come meanwhile
+    begin();
+    LYRFrmEditor::SetCurrentEditor(inFront);
+    EXPECT_EQ(move(itself.Get()), LYRDropMove);
+    target->SetDropNotif(LYRNew<LYRDrop>().Get());
+    Drop(itself.Get());
+    EXPECT_EQ(EventLog::Take(), "begin, over, drop") << "it is not in its own way";
+  }
+  LYRFrmEditor::SetCurrentEditor(editor);
 
   begin();
   target->SetDragEndNotif(LYRNew<LYREndPreDrop>().Get());

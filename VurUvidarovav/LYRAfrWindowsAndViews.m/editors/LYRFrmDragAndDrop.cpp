@@ -48,10 +48,12 @@ LYRIDroppableInViewerEmptiness_var FindDroppable(LYRFrmEditor* editorOrNull) {
   return nullptr;
 }
 
-LYRIDroppableInViewerEmptiness_var DraggedObject() {
+LYRFrmEditor* GetEditorOfDrag() {
   const SelectionDrag& drag = SelectionDrag::Current();
-  return FindDroppable(drag.editor ? drag.editor.Get() : LYRFrmEditor::GetCurrentEditor());
+  return drag.editor ? drag.editor.Get() : LYRFrmEditor::GetCurrentEditor();
 }
+
+LYRIDroppableInViewerEmptiness_var DraggedObject() { return FindDroppable(GetEditorOfDrag()); }
 
 void EnterEmptiness(LYRBeginPreDrop* beginOrNull) {
   SelectionDrag& drag = SelectionDrag::Current();
@@ -207,13 +209,13 @@ HRESULT LYRFrmDropTarget::DragOver(LYRDialog*, Bits keys, const LYRMathPoint2Df&
 }
 
 // What is dragged does not stand in its own way: one may move it by less than its size.
-static bool IsSelected(const LYRPathElement* path) {
-  const LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+static bool IsDragged(const LYRPathElement* path) {
+  const LYRFrmEditor* editor = GetEditorOfDrag();
   return editor && path && editor->GetCSO()->Locate(path);
 }
 
 HRESULT LYRFrmDropTarget::DragOverRep(LYRDialog* area, Bits keys, LYRPathElement* path, Bits allowed, Bits& effect) {
-  if (_ofSelection && IsSelected(path)) return DragOver(area, keys, {}, allowed, effect);
+  if (_ofSelection && IsDragged(path)) return DragOver(area, keys, {}, allowed, effect);
   Begin(keys);
   const bool wanted = _textWanted || _header || OfferFiles(&LYRIAfrDnDExternalObjects::Over, path, _editor.Get());
   effect = wanted ? LYRDropCopy : LYRDropNone;
@@ -244,7 +246,7 @@ HRESULT LYRFrmDropTarget::Drop(LYRDialog*, Bits keys, const LYRMathPoint2Df&, Bi
 
 // The command that is dropped works on the object under it.
 HRESULT LYRFrmDropTarget::DropOverRep(LYRDialog* area, Bits keys, LYRPathElement* path, Bits allowed, Bits& effect) {
-  if (_ofSelection && IsSelected(path)) return Drop(area, keys, {}, allowed, effect);
+  if (_ofSelection && IsDragged(path)) return Drop(area, keys, {}, allowed, effect);
   const LYRHandle<LYRFrmDropTarget> alive = this;
   const LYRHandle<LYRCommandHeader> header = _header.Get();
   const bool ofSelection = bool(_ofSelection);
