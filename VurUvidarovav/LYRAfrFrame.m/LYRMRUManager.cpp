@@ -63,7 +63,7 @@ void LYRMRUManager::NoteRescueCopies(const LYRListValLYRUnicodeString& paths) {
   });
 }
 
-bool LYRMRUManager::HasNewRescueCopies() const {
+bool LYRMRUManager::TakeNewsOfRescue() {
   if (_rescued.empty() || !AreCopiesNoted() || !Settings()->Get(kAreNew, false)) return false;
   Settings()->Keep(kAreNew, false, false);
   Settings()->SaveRepository();
@@ -131,18 +131,18 @@ void LYRMRUManager::SetMRU(const LYRUnicodeString& path) {
   std::erase(_away, path);
   ChangeRescued([&path](std::vector<LYRUnicodeString>& noted) { std::erase(noted, path); });
   const std::vector<File> former = _files;
-  const auto isNew = [&](const File& file) {
+  const auto isUnseen = [&](const File& file) {
     return file.path != path && !std::ranges::count(former, file) && !std::ranges::count(_away, file.path);
   };
   std::vector<File> kept = Settings()->KeepAll({"#", "#Title"}, &Read, &Write, [&](std::vector<File>& files) {
-    std::erase_if(files, [&](const File& file) { return isNew(file) && IsDeleted(file.path); });
+    std::erase_if(files, [&](const File& file) { return isUnseen(file) && IsDeleted(file.path); });
     auto place = std::ranges::find(files, path, &File::path);
     if (place == files.end()) place = files.insert(place, {path, BuildTitle(path)});
     std::rotate(files.begin(), place, place + 1);
     if (files.size() > kFiles) files.pop_back();
   });
   for (const File& file : kept)
-    if (isNew(file) && IsAway(file.path)) _away.push_back(file.path);
+    if (isUnseen(file) && IsAway(file.path)) _away.push_back(file.path);
   std::erase_if(kept, [this](const File& file) { return std::ranges::count(_away, file.path); });
   Show(kept);
   if (_files != former) Announce(MRUModified());

@@ -20,7 +20,7 @@ class LYRMRUManager : public LYRBaseUnknown {
   void SetMRU(const LYRUnicodeString& path);
   // Copies of what was not saved, for the next start. Those noted before stay, unless they are gone.
   static void NoteRescueCopies(const LYRListValLYRUnicodeString& paths);
-  bool HasNewRescueCopies() const;                               // the last session has left some; true once
+  bool TakeNewsOfRescue();                                       // the last session has left some; true once
   static bool IsRescueCopyOpened(const LYRUnicodeString& path);  // by the user, in any program, since it was noted
 
  private:

@@ -15,7 +15,7 @@ class LYRPLMInitSessionCmd : public LYRCommand {
     if (!application) return;
     application->LYRPLMInitSessionCmdConnectOkNotifCB();
     if (!file.IsEmpty()) application->QueueCommands({{"FileOpen", file}});  // what it has to say belongs in front of the window
-    if (application->GetVisibility() && LYRMRUManager::GetMRUManager()->HasNewRescueCopies())
+    if (application->GetVisibility() && LYRMRUManager::GetMRUManager()->TakeNewsOfRescue())
       application->Subscribe(2, application, &TellOfRescue);  // behind the file, whose prompt would take its place
   }
 
