@@ -62,15 +62,16 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
   // From the axes of what was copied to those of the assembly into which it comes. What was cut comes back to its place, also
   // inside of others; where it would go through more of them than it did, it gets a free one, as each further copy does.
   std::array<double, 3> GetMove(const LYRPartBox& copied, int crossings, const LYRPartBox& active) const {
-    std::array<double, 3> from = copied.GetOrigin(), to = active.GetOrigin();
+    const auto getWay = [](const auto& from, const auto& to) {
+      return std::array<double, 3>{to[0] - from[0], to[1] - from[1], to[2] - from[2]};
+    };
     const bool isFromHere = copied.GetValues().name == GetPart()->displayName();
-    if (LYRPartPlaces::CountCrossings(*GetPart()->GetRoot(), copied.GetBoxes()) > (isFromHere ? crossings : 0)) {
-      LYRPartBoxValues place = LYRPartPlaces::GetBounds(copied.GetBoxes());
-      std::ranges::copy(place.position, to.begin());
-      LYRPartPlaces::FindPlace(active, place);
-      std::ranges::copy(place.position, from.begin());
-    }
-    return {from[0] - to[0], from[1] - to[1], from[2] - to[2]};
+    if (LYRPartPlaces::CountCrossings(*GetPart()->GetRoot(), copied.GetBoxes()) <= (isFromHere ? crossings : 0))
+      return getWay(active.GetOrigin(), copied.GetOrigin());
+    const LYRPartBoxValues former = LYRPartPlaces::GetBounds(copied.GetBoxes());
+    LYRPartBoxValues place = former;
+    LYRPartPlaces::FindPlace(active, place);
+    return getWay(former.position, place.position);
   }
 
   LYRPart* GetPart() const { return static_cast<LYRPart*>(GetImpl(0)); }
