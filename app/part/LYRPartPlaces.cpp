@@ -79,7 +79,8 @@ std::vector<Space> GetObstacles(const LYRPartBox& assembly, double floor, double
   Point origin = {};
   const LYRPartBox* inner = nullptr;
   for (const LYRPartBox* above = &assembly; above; above = above->GetFather()) {
-    for (const LYRHandle<LYRPartBox>& box : above->GetBoxes()) Collect(*box.Get(), origin, {inner}, spaces);
+    const std::unordered_set<const LYRPartBox*> without = {inner};
+    for (const LYRHandle<LYRPartBox>& box : above->GetBoxes()) Collect(*box.Get(), origin, without, spaces);
     for (int i = 0; i < 3; ++i) origin[i] -= above->GetValues().position[i];
     if (!inner) own = spaces.size();
     inner = above;
