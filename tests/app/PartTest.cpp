@@ -270,6 +270,7 @@ TEST(Part, BoxesOfAllAssembliesAreSeenWhereTheyStand) {
   for (const char* keys : {"Return", "Ctrl+S"}) user.Key(keys);
   std::string text = home.folder.Read("shop.LYRPart");
   std::erase_if(text, [](char c) { return isspace(c); });
+  EXPECT_THAT(text, HasSubstr("\"colour\":\"#60a060\",\"name\":\"Box1\""));
   EXPECT_THAT(text, Not(HasSubstr("\"name\":\"Box1\",\"position\":[-5,-5,0]"))) << "the jar of the shelf stands there";
   EXPECT_THAT(text, Not(HasSubstr("\"colour\":\"#8090a0\",\"name\"")))
       << "what is selected together with its assembly is green, too";
