@@ -18,6 +18,7 @@
 #include "LYRDlgDialog.h"
 #include "LYRDlgDocument.h"
 #include "LYRDlgEditor.h"
+#include "LYRDlgKeysQt.h"
 #include "LYRDlgLists.h"
 #include "LYRDlgMenus.h"
 #include "LYRDlgNotify.h"
@@ -565,7 +566,7 @@ TEST(Documents, TabLeavesTheOneInFrontAndEntersNoneBehind) {
   }
   EXPECT_EQ(order, "FrontFirst FrontSecond InBar FrontFirst InBar ");
 
-  LYRDlgWidget(main)->setAttribute(Qt::WA_KeyboardFocusChange, false);
+  LYRDlgShowKeys(LYRDlgWidget(main), false);  // as after a click
   QTest::keyClick(LYRDlgWidget(main)->focusWidget(), Qt::Key_F6);
   EXPECT_TRUE(LYRDlgWidget(main)->testAttribute(Qt::WA_KeyboardFocusChange)) << "F6 shows where it leads, without Tab";
 }
