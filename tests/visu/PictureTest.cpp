@@ -1,8 +1,10 @@
 #include <QApplication>
 #include <QImage>
 #include <QPixmap>
+#include <QWindow>
 
 #include "LYRDlgButtons.h"
+#include "LYRDlgDocument.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRSupport.h"
 #include "LYRVisAmbiences.h"
@@ -360,6 +362,18 @@ TEST_F(PictureTest, TheFullScreenEndsByEscapeAndPutsTheSceneBack) {
   EXPECT_TRUE(LYRDlgWidget(panel)->isVisible());
   QCoreApplication::processEvents();
   EXPECT_EQ(QApplication::focusWidget(), Area());
+}
+
+TEST_F(PictureTest, BoxesStandOverTheFullScreenAndComeBackFromIt) {
+  auto* const main = new LYRDlgDocument(nullptr, "Main", 0x10000);
+  auto* const box = new LYRDlgDialog(main, "Box");
+  for (LYRDialog* shown : std::initializer_list<LYRDialog*>{main, box}) shown->SetVisibility(LYRDlgShown);
+  const auto getBelow = [box] { return LYRDlgWidget(box)->windowHandle()->transientParent(); };
+  viewer->SetFullScreen(1);
+  EXPECT_EQ(getBelow(), Area()->windowHandle());
+  viewer->SetFullScreen(0);
+  EXPECT_EQ(getBelow(), LYRDlgWidget(main)->windowHandle());
+  main->RequestDelayedDestruction();
 }
 
 TEST_F(PictureTest, PanelsThatCoverAWholeSideLeaveTheRestUsable) {
