@@ -16,6 +16,7 @@
 #include "LYRRecord.h"
 #include "LYRSettingRepository.h"
 #include "LYRSYP.h"
+#include "LYRWorkbench.h"
 
 LYR_DEFINE_CLASS(l_LYRCommandHeader, LYRBaseUnknown)
 
@@ -137,13 +138,18 @@ int l_LYRCommandHeader::GetResourceValue(const LYRString& key, LYRUnicodeString&
   return 1;
 }
 
+// A workbench gives itself a shortcut in the same catalog, which its commands must not take.
+static bool IsOfWorkbench(const LYRString& file, const LYRString& key) {
+  return key == "Accelerator" && LYRWorkbench::GetWorkbench(file);
+}
+
 int l_LYRCommandHeader::GetResourceValue(const LYRString& key, LYRString& value) const {
   for (const LYRString& file : GetResourceFiles()) {
     LYRRscCatalog catalog;
     LYRString found;
     if (FAILED(catalog.LoadRscCatalog(file))) continue;
     if (FAILED(catalog.GetResource(file + "." + _id + "." + key, found)) &&
-        FAILED(catalog.GetResource(file + "." + key, found))) {
+        (FAILED(catalog.GetResource(file + "." + key, found)) || IsOfWorkbench(file, key))) {
       continue;
     }
     value = found;

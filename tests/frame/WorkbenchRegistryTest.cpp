@@ -188,6 +188,16 @@ TEST_F(WorkbenchRegistryTest, FavouritesLastOverStarts) {
   EXPECT_EQ(LYRWorkbench::GetWorkbench("Saw")->GetAccelerator(), "Ctrl+1") << "as at the next start";
 }
 
+TEST_F(WorkbenchRegistryTest, AWorkbenchHasItsShortcutForItselfAlone) {
+  Declare("AfrWorkshop/Shop");
+  DeclareOffered("Saw", "Saw.Accelerator = Ctrl+1\n");
+  StartAgain();
+  EXPECT_EQ(GetFavourites(), "Saw(Ctrl+1)");
+  const LYRHandle<LYRCommandHeader> header = LYRNew<LYRCommandHeader>("CutBoard", 1);  // its texts stand in the same catalog
+  header->SetResourceFile("Saw");
+  EXPECT_EQ(header->GetAccelerator(), "");
+}
+
 TEST_F(WorkbenchRegistryTest, ThereAreFavouritesHoweverManyWorkbenchesThereAre) {
   Declare("AfrWorkshop/Shop");
   for (const char* name : {"A", "B", "C", "D", "E", "F", "G", "H", "I", "J", "K", "L", "M"}) DeclareOffered(name);
