@@ -6,6 +6,7 @@
 #include "LYRAfrSwitches.h"
 #include "LYRAfrUILevelManager.h"
 #include "LYRCatalogs.h"
+#include "LYRDlgShortcut.h"
 #include "LYRMergeLists.h"
 #include "LYRRecord.h"
 #include "LYRSettingRepository.h"
@@ -24,7 +25,8 @@ LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("A
 LYRString Numbered(const char* key, size_t number) { return LYRString(key).Append(int(number)); }
 
 LYRString GivenAccelerator(const LYRString& workbench) {
-  return LYRRscCatalog::BuildResource(workbench, workbench + ".Accelerator");
+  const LYRString keys = LYRRscCatalog::BuildResource(workbench, workbench + ".Accelerator");
+  return LYRDlgIsShortcut(keys) ? keys : LYRString();
 }
 
 // The first ones that have a place in the start menu, with the shortcuts of their catalogs.

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "l_LYRApplicationFrame.h"
+#include "LYRAfrAcceleratorManager.h"
 #include "LYRAfrApp.h"
 #include "LYRAfrLevels.h"
 #include "LYRAfrYesNo.h"
@@ -79,6 +80,7 @@ void LYRWorkbench::LoadResources() {
   read(".Category", _category);
   read(".Subcategory", _subcategory);
   read(".Accelerator", _accelerator);
+  _accelerator = LYRString(LYRAfrAcceleratorManager::ReadKeys(_name, _accelerator));
   read(".Position", _position);
   read(".Domain", _domain);
   read(".Brand", _brand);

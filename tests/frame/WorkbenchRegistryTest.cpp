@@ -191,8 +191,9 @@ TEST_F(WorkbenchRegistryTest, FavouritesLastOverStarts) {
 TEST_F(WorkbenchRegistryTest, AWorkbenchHasItsShortcutForItselfAlone) {
   Declare("AfrWorkshop/Shop");
   DeclareOffered("Saw", "Saw.Accelerator = Ctrl+1\n");
+  DeclareOffered("Drill", "Drill.Accelerator = Ctrl+Banana\n");
   StartAgain();
-  EXPECT_EQ(GetFavourites(), "Saw(Ctrl+1)");
+  EXPECT_EQ(GetFavourites(), "Drill() Saw(Ctrl+1)");
   const LYRHandle<LYRCommandHeader> header = LYRNew<LYRCommandHeader>("CutBoard", 1);  // its texts stand in the same catalog
   header->SetResourceFile("Saw");
   EXPECT_EQ(header->GetAccelerator(), "");
