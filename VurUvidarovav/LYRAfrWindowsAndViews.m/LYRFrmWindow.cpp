@@ -229,7 +229,8 @@ void LYRFrmWindow::LeaveMenus() {
 
 void LYRFrmWindow::AddCommand() {
   for (const auto& command : _viewCommands) command->AddToMenu();
-  for (const auto& command : _viewCommands) command->RemoveIfEmpty();
+  // A menu stands before those in it: when they go, it may be empty, too.
+  for (auto command = _viewCommands.rbegin(); command != _viewCommands.rend(); ++command) (*command)->RemoveIfEmpty();
 }
 
 void LYRFrmWindow::RemoveCommand() {

@@ -5,6 +5,7 @@
 #include "LYRCmdSeparator.h"
 #include "LYRCmdStarter.h"
 #include "LYRCmdWorkshop.h"
+#include "LYRFrmCheckHeader.h"
 #include "LYRFrmRadioHeader.h"
 
 namespace {
@@ -22,8 +23,16 @@ T* Find(LYRCmdContainer* containerOrNull, const LYRString& name) {
   return nullptr;
 }
 
+// The application may leave out the commands between which a header switches.
+bool HasCommands(LYRCommandHeader* header) {
+  const auto* check = LYRSysDynamicCast<LYRFrmCheckHeader>(header);
+  const auto isThere = [](const LYRString& id) { return id.IsEmpty() || LYRCommandHeader::GetHeaderFromList(id, 1); };
+  return !check || (isThere(check->GetCheckCommand()) && isThere(check->GetUncheckCommand()));
+}
+
 LYRCmdStarter* MakeStarter(const LYRString& id) {
-  if (!LYRCommandHeader::GetHeaderFromList(id, 1)) return nullptr;
+  LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 1);
+  if (!header || !HasCommands(header)) return nullptr;
   auto* starter = new LYRCmdStarter(id, LYRCmdAccess::Code);
   starter->SetCommand(id);
   return starter;

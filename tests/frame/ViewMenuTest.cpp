@@ -140,12 +140,15 @@ TEST_F(ViewMenuTest, EachWindowHasAnAmbienceOfItsOwn) {
 TEST_F(ViewMenuTest, MenusWithoutACommandStayAway) {
   LYRCommandHeaderList* headers = LYRCommandHeaderList::GetCurrentList();
   std::vector<LYRCommandHeader*> missing;
-  for (const char* id : {"SwapHideShow", "SeeShown"}) {
+  for (const char* id : {"SwapHideShow", "SeeShown", "SetNoGround", "ModifyVisuEnvCheckLightBlue", "ModifyVisuEnvCheckDarkBlue",
+                         "ModifyVisuEnvCheckShiny", "ModifyVisuEnvCheckNone"}) {
     missing.push_back(headers->GetHeader(id, 0));
     headers->Unsubscribe(missing.back());
   }
   layout->SetCurrentWindow(MakeWindow<LYRNavigation3DViewer>());
   EXPECT_FALSE(menu->GetChild("Hide_Show"));
+  EXPECT_FALSE(menu->GetChild("Ambience")) << "the menu in it is empty";
+  EXPECT_FALSE(menu->GetChild("Ground")) << "one of the commands between which it switches";
   EXPECT_TRUE(menu->GetChild("Modify"));
   for (LYRCommandHeader* header : missing) headers->Subscribe(header);
 }
