@@ -6,6 +6,7 @@
 #include "LYRCommandHeader.h"
 #include "LYRFiles.h"
 #include "LYRFrmPowerInput.h"
+#include "LYRFrmRadioHeader.h"
 #include "LYRIAfrPaletteSingleton.h"
 #include "LYRPalette.h"
 #include "RunningFrame.h"
@@ -56,11 +57,14 @@ class LeftOutTest : public ShippedFiles {};
 
 TEST_F(LeftOutTest, CommandsLeaveNoBlankButtons) {
   WriteCatalog("Dravo_GlobalConfig.rsc",
-               "CommandHeader.UndoRedo = False\nCommandHeader.GraphicProperties = False\nCommandHeader.MiniMapDisplay = False\n");
+               "CommandHeader.UndoRedo = False\nCommandHeader.GraphicProperties = False\nCommandHeader.MiniMapDisplay = False\n"
+               "CommandHeader.IsoView = False\n");
   const RunningFrame frame;
   for (const char* id : {"Undo", "Redo", "UndoRedoHistory", "LYRChangeColorHdr", "MiniMapDisplay"})
     EXPECT_FALSE(LYRCommandHeader::GetHeaderFromList(id, 0)) << id;
   EXPECT_TRUE(LYRCommandHeader::GetHeaderFromList("GeometryDisplay", 0)) << "of the same group";
+  const auto* views = static_cast<LYRFrmRadioHeader*>(LYRCommandHeader::GetHeaderFromList("QuickView", 0));
+  EXPECT_EQ(Joined(views->GetCmdList()), "FrontView BackView LeftView RightView TopView BottomView");
 }
 
 TEST_F(LeftOutTest, EntriesLeaveNoEmptyMenus) {

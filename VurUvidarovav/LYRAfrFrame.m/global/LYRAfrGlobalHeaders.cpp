@@ -123,7 +123,7 @@ void ListViews(LYRAfrConditionList&) {
       if (LYRCommandHeader* header = Find(id)) header->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
   if (auto* views = LYRSysDynamicCast<LYRFrmNamedViewsRadioHeader>(Find("QuickView")))
     for (const char* id : {"IsoView", "FrontView", "BackView", "LeftView", "RightView", "TopView", "BottomView"})
-      views->AddItem(id);
+      if (Find(id)) views->AddItem(id);  // the application may leave it out
   if (auto* projections = LYRSysDynamicCast<LYRFrmRadioHeader>(Find("ProjectionType")))
     for (const char* id : {"ConicView", "CylindricView"}) projections->AddItem(id);
 }
