@@ -30,8 +30,7 @@ constexpr char kNone[] = "LYRAfrNull";  // how "none" is stored
 LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("AfrCommandsAccelerators"); }
 
 LYRUnicodeString ReadChoice(const LYRString& headerId) {
-  const LYRString stored = Settings()->Get(headerId, LYRString());
-  return stored == kNone ? LYRUnicodeString() : LYRUnicodeString(stored);
+  return LYRAfrAcceleratorManager::ReadKeys(headerId, Settings()->Get(headerId, LYRString()));
 }
 
 int PositionOf(const std::vector<LYRAfrWsWbAccel>& tables, const LYRString& name) {  // from 1; 0: none of that name

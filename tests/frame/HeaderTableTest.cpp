@@ -228,10 +228,14 @@ TEST(Accelerators, CompareAsKeys) {
 
 TEST_F(HeaderResourceTest, KeysThatNobodyCanPressAreNone) {
   catalogs.Write("Common.rsc", "Common.Peel.Accelerator = Ctrl+Shift+Banana\nCommon.Cut.Accelerator = shift+ctrl+x\n");
+  LYRSettingRepository::GetRepository("AfrCommandsAccelerators")->Set("Press", LYRString("Ctrl+Juice"));
+  LYRAfrAcceleratorManager::Destroy();  // another test may have read the settings
   testing::internal::CaptureStderr();
   EXPECT_EQ(Make("Peel", "Common")->GetAccelerator(), "");
   EXPECT_EQ(Make("Cut", "Common")->GetAccelerator(), "shift+ctrl+x");
-  EXPECT_EQ(testing::internal::GetCapturedStderr(), "Peel has no shortcut: there are no keys Ctrl+Shift+Banana\n");
+  EXPECT_EQ(Make("Press", "Common")->GetAccelerator(), "");
+  EXPECT_EQ(testing::internal::GetCapturedStderr(),
+            "Press has no shortcut: there are no keys Ctrl+Juice\nPeel has no shortcut: there are no keys Ctrl+Shift+Banana\n");
 }
 
 TEST_F(HeaderResourceTest, ShortcutsOfAWorkshopHideGlobalOnes) {
