@@ -1,6 +1,7 @@
 #include "LYRAfrAppsSAXParser.h"
 
 #include <algorithm>
+#include <cstdio>
 #include <cstring>
 
 #include "l_LYRAfrApp.h"
@@ -150,6 +151,11 @@ static void GiveTexts(l_LYRAfrApp& app, LYRWorkbench& workbench) {
   const LYRUnicodeString &title = app.GetTitle(), help = app.GetTooltip();
   if (!help.IsEmpty() && workbench.GetHelp() != help) workbench.SetHelp(help);
   if (!title.IsEmpty() && workbench.GetTitle() != title) workbench.SetTitle(title, 0);
+}
+
+HRESULT LYRAfrAppsSAXParser::FatalError(const LYRUnicodeString& error, int line) {
+  std::fprintf(stderr, "A list of apps is damaged: %s, line %d\n", error.ConvertToChar(), line);
+  return E_FAIL;
 }
 
 HRESULT LYRAfrAppsSAXParser::EndApp() {

@@ -19,6 +19,7 @@ class LYRAfrAppsSAXParser : public LYRSAXDefaultHandler {
                        const LYRXMLAttributes& attributes) override;
   HRESULT EndElement(const LYRUnicodeString& uri, const LYRUnicodeString& localName, const LYRUnicodeString& name) override;
   HRESULT Characters(const LYRUnicodeString& text) override;
+  HRESULT FatalError(const LYRUnicodeString& error, int line) override;
 
   static LYRString GetElementPropertyName(const LYRUnicodeString& element);  // that its text sets; empty: none
 

@@ -3,6 +3,7 @@
 #include "l_LYRAfrApp.h"
 #include "LYRAfrAppsState.h"
 #include "LYRAfrCompassDocuments.h"
+#include "LYRAfrListAppsController.h"
 #include "LYRAfrWebCompass.h"
 #include "LYRScopedValue.h"
 
@@ -10,11 +11,12 @@ LYR_DEFINE_CLASS(LYRAfrZoVozeInfosCB, LYROzoVozeInfosCB)
 
 void LYRAfrZoVozeInfosCB::OnAppsInfosReceived(const LYROzoVozeInfos& infos) {
   const LYRScopedValue arriving(LYRAfrAppsState::Get().arriving, true);
-  bool fromPlatform = false;
+  bool fromPlatform = false, isDamaged = false;
   for (const LYROzoVozeInfo& info : infos) {
-    l_LYRAfrApp::ParseListApps(info.xml, LYRAfrAppEnum::Origin(info.origin));
+    isDamaged |= FAILED(l_LYRAfrApp::ParseListApps(info.xml, LYRAfrAppEnum::Origin(info.origin)));
     fromPlatform |= info.origin == LYRAfrAppEnum::Platform;
   }
+  if (isDamaged && LYRAfrAppsState::Get().apps.empty()) LYRAfrListAppsController::CreateAllApps();  // as without lists
   KeepCompassDocuments(infos);
   if (!WebCompassMode()) l_LYRAfrApp::InsertLMApps();
   l_LYRAfrApp::AppsHaveArrived();

@@ -35,6 +35,17 @@ TEST(Apps, AreOfferedUnderTheirTitles) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
+TEST(Apps, ADamagedListLeavesTheWorkbenches) {
+  const ProgramHome home;
+  home.folder.Write("resources/Apps/0-company.xml", "<CompassRich>\n<app>");
+  User user(home, {"LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path, "LYRAfrLevels=Look=1"});
+  user.Click("Apps", "Design");
+  user.Click("Box Style");
+  user.Answer(kNo);
+  user.Key("Ctrl+Q");
+  EXPECT_EQ(user.Wait().err, "A list of apps is damaged: Premature end of document., line 2\n");
+}
+
 TEST(Apps, AreStartedFromTheCompass) {
   const ProgramHome home;
   home.folder.Write("resources/Apps/0-company.xml", kList);
