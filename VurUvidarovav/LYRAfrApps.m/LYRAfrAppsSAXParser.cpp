@@ -202,7 +202,7 @@ void LYRAfrAppsSAXParser::TakeTextsOfWorkbench(l_LYRAfrApp& app) const {
     app.SetTooltip(workbench->GetHelp());
     app.SetIcon(workbench->GetIconName(LYRWorkbench::NormalPanel));
   }
-  if (!workbench && !name.IsEmpty() && app.GetTitle().IsEmpty()) app.SetTitle(app.GetName());
+  if (!name.IsEmpty() && app.GetTitle().IsEmpty()) app.SetTitle(workbench ? workbench->GetTitle() : app.GetName());
 }
 
 HRESULT LYRAfrAppsSAXParser::EndShortcut() {

@@ -49,7 +49,11 @@ TEST(Apps, ADamagedListLeavesTheWorkbenches) {
 TEST(Apps, AreStartedFromTheCompass) {
   const ProgramHome home;
   home.folder.Write("resources/Apps/0-company.xml", kList);
+  home.folder.Write("resources/Apps/0-untitled.xml",
+                    "<CompassRich><app><id>STYLE_AP</id><quadrant>West</quadrant><workbench>BoxStyleWorkbench</workbench></app>"
+                    "</CompassRich>");
   User user(home, {"LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path, "LYRAfrLevels=Look=2"});
+  EXPECT_THAT(user.Names(), testing::HasSubstr("Box Style")) << "as its workbench is called";
   user.Click("Carpentry");  // on the home page
   user.Click("Boxes", "Box");
   user.Click("View", "Commands List...");
