@@ -36,15 +36,18 @@ std::string_view Stripped(std::string_view text) {
   return text.substr(begin, text.find_last_not_of(" \t\r") + 1 - begin);
 }
 
-// Lays the lines "key = value" of a file over what the catalog holds. Every start of the program reads many.
+// Lays the lines "key = value" of a file over what the catalog holds. Every start of the program reads many. Blanks around a text
+// belong to it; behind the "False" of a resource nobody sees them.
 bool ReadOver(LYRCatalogFile& catalog, const LYRUnicodeString& path) {
   LYRBinary content;
   if (FAILED(LYRReadFile(path, content))) return false;
-  LYRForAllLines({content.GetData(), content.GetSize()}, [&catalog](std::string_view line) {
+  const bool isResource = LYRString(path).GetView().ends_with(".rsc");
+  LYRForAllLines({content.GetData(), content.GetSize()}, [&catalog, isResource](std::string_view line) {
     const size_t equals = line.find('=');
     const std::string_view key = Stripped(line.substr(0, equals));
     if (equals == line.npos || key.starts_with('#')) return;
     line.remove_prefix(equals + (line.substr(equals + 1).starts_with(' ') ? 2 : 1));
+    if (isResource) line = Stripped(line);
     LYRString value(line.data(), line.size());
     if (line.find("\\n") != line.npos) value.ReplaceSubString("\\n", "\n");
     catalog.texts[LYRString(key.data(), key.size())] = value;

@@ -64,6 +64,13 @@ TEST_F(Catalogs, LinesAreReadToTheBlank) {
   EXPECT_LT(catalog.GetCatalogMsg("empty", message), 0);
 }
 
+TEST_F(Catalogs, ResourcesHaveNoBlanksAroundThem) {
+  first.Write("Menu.rsc", "Print = False \nOpen =  True\nClose\t=\tFalse\t\r\nSave =  \nIcons = one two ");
+  for (const auto& [key, value] :
+       {std::pair{"Print", "False"}, {"Open", "True"}, {"Close", "False"}, {"Save", ""}, {"Icons", "one two"}})
+    EXPECT_EQ(LYRRscCatalog::BuildResource("Menu", key, "none"), value) << key;
+}
+
 TEST_F(Catalogs, PlacesTakeTheirParametersOnce) {
   const LYRUnicodeString params[] = {"</p2>", "é"};
   EXPECT_EQ(LYRMsgCatalog::BuildMessage("None", "none", params, 2, "/p2/p1/p3/p0/p"), "é</p2>/p0/p");
