@@ -97,6 +97,30 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
     EXPECT_THAT(AllSettings(home), testing::Not(testing::HasSubstr(trace)));
 }
 
+// Who changes nothing himself sees what the administrator changes later, and loses nothing when it is taken away.
+TEST(Own, WhatAnAdministratorPreparesBecomesNobodysOwn) {
+  const ProgramHome administrator, home;
+  const std::string prepared = "LYRReferenceSettingPath=" + administrator.folder.path + "/site";
+  {
+    User user(administrator, {prepared}, {"-admin"});
+    user.Key("Ctrl+N");
+    user.Key("Ctrl+B");
+    user.Click("Tools", "Customize...");
+    user.Carry("Undo New Box", "Box Design");
+    MakeWorkbench(user, "Mine");
+    user.Key("Escape");
+    user.Answer(2);
+    user.Key("Ctrl+Q");
+    EXPECT_EQ(user.Wait().code, 0);
+  }
+  EXPECT_THAT(administrator.folder.Read("site/FrameConfig.json"), testing::HasSubstr("FrameConfiguration"));
+  User user(home, {prepared, "LYRAfrLevels=Look=1"});
+  user.Key("Ctrl+N");
+  user.Key("Ctrl+Q");
+  EXPECT_EQ(user.Wait().code, 0);
+  EXPECT_FALSE(std::filesystem::exists(home.folder.path + "/.config/Dravo/FrameConfig.json"));
+}
+
 // The user changes it without a part, where the command of the part is not offered.
 TEST(Own, TheActionPadKeepsWhatIsNotHereNow) {
   const ProgramHome home;

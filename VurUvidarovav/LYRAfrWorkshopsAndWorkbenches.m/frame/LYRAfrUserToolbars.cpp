@@ -247,6 +247,7 @@ static LYRCmdAccess* FindUnchanged(l_LYRApplicationFrame& frame, const Change& c
 
 int LYRAfrUserToolbars::Save() {
   Changes mine = GetAllChanges(_frame);
+  if (std::ranges::is_permutation(mine, Shown())) mine = Shown();  // those that wait for another look stand elsewhere now
   const Changes all = Configuration()->KeepAll({"Version", kTree}, &ReadStored, &WriteStored, [&](Changes& stored) {
     for (Change& change : mine) {
       const auto former = std::ranges::find(Shown(), change.GetPlace(), &Change::GetPlace);
