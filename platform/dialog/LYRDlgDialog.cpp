@@ -10,6 +10,8 @@
 #include <QMdiSubWindow>
 #include <QPointer>
 #include <QPushButton>
+#include <QScreen>
+#include <QScrollArea>
 #include <QStyle>
 #include <QWindow>
 
@@ -117,6 +119,7 @@ class BoxFace : public LYRDlgWindowFace {
   void PutOnScreen(bool shown) override {
     if (shown) {
       TitleButtons();
+      FitOntoScreen();
       GiveKeysToFirst();
       const bool isFree = !Widget()->testAttribute(Qt::WA_Moved);  // the program has not placed it
       _ownPlace = _ownPlace || isFree;
@@ -159,6 +162,18 @@ class BoxFace : public LYRDlgWindowFace {
     if (main && main->window()->isMinimized() && !_usedLast) return;
     Widget()->setWindowState(Widget()->windowState() & ~Qt::WindowMinimized);
     Send(LYRDlgDialog::GetMDIMinimizeNotification());
+  }
+
+  // Large letters may need more room than there is. The buttons below always show.
+  void FitOntoScreen() {
+    const QSize least = Widget()->minimumSizeHint();
+    if (least.boundedTo(Widget()->screen()->availableSize()) == least) return;
+    auto* area = new QScrollArea;
+    area->setFrameShape(QFrame::NoFrame);
+    area->setFocusPolicy(Qt::NoFocus);
+    area->setWidgetResizable(true);
+    delete Widget()->layout()->replaceWidget(_inside, area);
+    area->setWidget(_inside);
   }
 
   static bool IsBox(const QWidget& window) { return window.windowType() == Qt::Tool || window.windowType() == Qt::Dialog; }

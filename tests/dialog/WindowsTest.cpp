@@ -481,6 +481,19 @@ TEST(Boxes, KeysGoToTheFieldsFirst) {
   EXPECT_EQ(LYRDlgWidget(box)->focusWidget()->objectName(), "First") << "when it opens again, too";
 }
 
+TEST(Boxes, ThatNeedMoreRoomThanThereIsScrollAndKeepTheirButtonsInSight) {
+  auto* box = new LYRDlgDialog(MainWindow(), "Box", LYRDlgOK);
+  auto* field = new LYRDlgEditor(box, "Field");
+  const QSize screen = LYRDlgWidget(box)->screen()->availableSize();
+  LYRDlgWidget(field)->setMinimumSize(2 * screen);
+  box->SetVisibility(LYRDlgShown);
+  QCoreApplication::processEvents();
+  EXPECT_EQ(LYRDlgWidget(box)->size().boundedTo(screen), LYRDlgWidget(box)->size());
+  const auto* ok = LYRDlgWidget(box)->findChild<QPushButton*>("OK");
+  EXPECT_TRUE(LYRDlgWidget(box)->rect().contains(ok->geometry()));
+  EXPECT_EQ(LYRDlgWidget(box)->focusWidget(), LYRDlgWidget(field));
+}
+
 TEST(Boxes, StandOverAViewThatHasTheWholeScreen) {
   auto* main = MainWindow();
   auto* box = new LYRDlgDialog(main, "Box", LYRDlgOK);
