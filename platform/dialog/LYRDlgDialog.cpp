@@ -121,6 +121,8 @@ class BoxFace : public LYRDlgWindowFace {
       TitleButtons();
       FitOntoScreen();
       GiveKeysToFirst();
+      if (!_first && !IsPanel())  // it may come in this turn
+        QMetaObject::invokeMethod(this, &BoxFace::GiveKeysToLateOne, Qt::QueuedConnection);
       const bool isFree = !Widget()->testAttribute(Qt::WA_Moved);  // the program has not placed it
       _ownPlace = _ownPlace || isFree;
       if (isFree) FindPlace();
@@ -266,6 +268,10 @@ class BoxFace : public LYRDlgWindowFace {
     if (!_first) OrderByKey();
     QWidget* button = qobject_cast<QPushButton*>(_first) ? qobject_cast<QPushButton*>(GetBox()->defaultButton) : nullptr;
     if (QWidget* first = button ? button : _first.data()) first->setFocus();
+  }
+
+  void GiveKeysToLateOne() {  // unless the program has chosen another
+    if (Dialog() && !_inside->isAncestorOf(GetBox()->focusWidget())) GiveKeysToFirst();
   }
 
   // The controls inside come first and the buttons last, though they were made first.

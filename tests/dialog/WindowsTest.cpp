@@ -481,6 +481,21 @@ TEST(Boxes, KeysGoToTheFieldsFirst) {
   EXPECT_EQ(LYRDlgWidget(box)->focusWidget()->objectName(), "First") << "when it opens again, too";
 }
 
+TEST(Boxes, KeysGoToFieldsThatComeAfterTheBox) {
+  auto* box = new LYRDlgDialog(MainWindow(), "Box", LYRDlgOK);
+  box->SetVisibility(LYRDlgShown);
+  new LYRDlgEditor(box, "Field");
+  QCoreApplication::processEvents();
+  EXPECT_EQ(LYRDlgWidget(box)->focusWidget()->objectName(), "Field");
+
+  auto* chosen = new LYRDlgDialog(MainWindow(), "Chosen", LYRDlgOK);
+  chosen->SetVisibility(LYRDlgShown);
+  new LYRDlgEditor(chosen, "First");
+  (new LYRDlgEditor(chosen, "Second"))->Edit();
+  QCoreApplication::processEvents();
+  EXPECT_EQ(LYRDlgWidget(chosen)->focusWidget()->objectName(), "Second") << "the program wants it there";
+}
+
 TEST(Boxes, ThatNeedMoreRoomThanThereIsScrollAndKeepTheirButtonsInSight) {
   auto* box = new LYRDlgDialog(MainWindow(), "Box", LYRDlgOK);
   auto* field = new LYRDlgEditor(box, "Field");
