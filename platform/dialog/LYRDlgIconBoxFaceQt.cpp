@@ -1,5 +1,6 @@
 #include "LYRDlgIconBoxFaceQt.h"
 
+#include <QAccessibleWidget>
 #include <QCoreApplication>
 #include <QLayout>
 #include <QMouseEvent>
@@ -37,10 +38,63 @@ class BoxButton : public QToolButton {
   }
 };
 
+// To assistive technology the popup stands in the button, where Qt leaves out windows, and the arrow is an action of the button.
+class AccessiblePopup : public QAccessibleWidget {
+ public:
+  explicit AccessiblePopup(QWidget* popup) : QAccessibleWidget(popup, QAccessible::PopupMenu) {}
+  QAccessibleInterface* parent() const override {
+    return widget() ? QAccessible::queryAccessibleInterface(widget()->parentWidget()) : nullptr;
+  }
+};
+
+class AccessibleBox : public QAccessibleWidget {
+ public:
+  explicit AccessibleBox(LYRDlgIconBoxFace* face) : QAccessibleWidget(face->Widget(), QAccessible::ButtonMenu), _face(face) {}
+
+  QAccessible::State state() const override {
+    QAccessible::State state = QAccessibleWidget::state();
+    state.hasPopup = true;
+    state.checkable = Shown() && static_cast<QAbstractButton*>(Shown()->Widget())->isCheckable();
+    state.checked = state.checkable && Shown()->Asked().state == LYRDlgCheckOn;
+    return state;
+  }
+  int childCount() const override { return _face ? 1 : 0; }
+  QAccessibleInterface* child(int index) const override {
+    return _face && index == 0 ? QAccessible::queryAccessibleInterface(_face->Area()) : nullptr;
+  }
+  int indexOfChild(const QAccessibleInterface* child) const override {
+    return _face && child && child->object() == _face->Area() ? 0 : -1;
+  }
+  QStringList actionNames() const override {
+    if (!_face || !_face->Dialog() || !widget()->isEnabled()) return {};
+    const bool canPress = Shown() && Shown()->Widget()->isEnabled();
+    return canPress ? QStringList{pressAction(), showMenuAction()} : QStringList{showMenuAction()};
+  }
+  void doAction(const QString& name) override {
+    if (!actionNames().contains(name)) return;
+    name == showMenuAction() ? _face->Open() : static_cast<QToolButton*>(widget())->click();
+  }
+
+ private:
+  LYRDlgButtonFace* Shown() const { return _face && _face->Dialog() ? _face->Shown() : nullptr; }
+
+  const QPointer<LYRDlgIconBoxFace> _face;
+};
+
+// Objects of the browser come here, too: they have no types, and asking them for anything may crash.
+QAccessibleInterface* MakeAccessible(const QString& kind, QObject* object) {
+  const bool isPopup = kind == "QFrame";
+  if (!isPopup && kind != "QToolButton") return nullptr;
+  auto* face = dynamic_cast<LYRDlgIconBoxFace*>(LYRDlgProcess::Get().faces.value(isPopup ? object->parent() : object));
+  if (!face || !isPopup) return face ? new AccessibleBox(face) : nullptr;
+  return face->Area() == object ? new AccessiblePopup(face->Area()) : nullptr;
+}
+
 }  // namespace
 
 LYRDlgIconBoxFace::LYRDlgIconBoxFace(LYRDlgIconBox* dialog)
     : LYRDlgFace(dialog, new BoxButton), _popup(new QFrame(Widget(), Qt::Popup)) {
+  QAccessible::installFactory(MakeAccessible);  // Qt keeps it once
   _popup->setFrameStyle(QFrame::StyledPanel | QFrame::Raised);
   Button()->setAutoRaise(true);
   Button()->setPopupMode(QToolButton::MenuButtonPopup);

@@ -21,7 +21,8 @@ class LYRDlgIconBoxFace : public LYRDlgFace {
   LYRDlgButtonFace* Shown() const;  // the selected child, else the first one that can be seen; null: none
   void Select(LYRDialog* childOrNull);
   void Pick(LYRDialog* child);  // by the user
-  void Close();                 // the popup
+  void Open();                  // the popup
+  void Close();
   void ChildChanged(const LYRDlgButtonFace* child);
 
  protected:
@@ -31,7 +32,6 @@ class LYRDlgIconBoxFace : public LYRDlgFace {
   QToolButton* Button() const { return static_cast<QToolButton*>(Widget()); }
   void Refresh();
   void Arrange();
-  void Open();
   QPoint PlaceOfPopup() const;
 
   QFrame* _popup;

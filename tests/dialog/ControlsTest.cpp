@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <QAbstractItemView>
+#include <QAccessible>
 #include <QCheckBox>
 #include <QComboBox>
 #include <QCompleter>
@@ -173,6 +174,24 @@ TEST(IconBoxes, AClickSelectsThenTellsTheChildThenTheBox) {
   ear.Listen(buttons[2], {}, [box] { LYRDialogProtected::Deletion(box); });
   Click(box);
   EXPECT_EQ(ear.Take(), "c PushBActivate, 2");
+}
+
+TEST(IconBoxes, TellWhoCannotSeeThemWhatTheyHoldAndOpenForHim) {
+  auto* box = new LYRDlgIconBox(new LYRDlgToolBar(MainWindow(), "Bar"), "IconBox");
+  auto* shown = new LYRDlgCheckButton(box, "Shown");
+  auto* other = new LYRDlgPushButton(box, "Other");
+  shown->SetState(LYRDlgCheckOn);
+  QAccessibleInterface* told = QAccessible::queryAccessibleInterface(LYRDlgWidget(box));
+  EXPECT_TRUE(told->state().hasPopup && told->state().checked);
+  ASSERT_EQ(told->childCount(), 1);
+  EXPECT_EQ(told->child(0)->parent(), told);
+  EXPECT_EQ(told->child(0)->child(1)->text(QAccessible::Name), "Other");
+
+  shown->SetSensitivity(LYRDlgInsensitive);  // the others can still be chosen
+  EXPECT_EQ(told->actionInterface()->actionNames(), QStringList(QAccessibleActionInterface::showMenuAction()));
+  told->actionInterface()->doAction(QAccessibleActionInterface::showMenuAction());
+  EXPECT_TRUE(LYRDlgWidget(other)->isVisible());
+  LYRDlgWidget(other)->window()->close();
 }
 
 TEST(IconBoxes, IconsOpenInARowAndTitlesInAColumn) {
