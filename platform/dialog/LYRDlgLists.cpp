@@ -92,9 +92,19 @@ class LYRDlgListFace : public LYRDlgFace {
     Model()->setData(cell, icon.IsEmpty() ? QIcon() : LYRDlgIcon(icon), Qt::DecorationRole);
     Model()->setData(cell, QVariant(), Qt::ForegroundRole);
     _next[column] = std::max(_next[column], row + 1);
+    for (int inside = row + 1; !column && LevelOf(inside) > LevelOf(row); ++inside)
+      if (LevelOf(inside) == LevelOf(row) + 1) Model()->setData(Model()->index(inside, 0), text, Qt::AccessibleDescriptionRole);
   }
 
-  void SetLevel(int row, int level) { Model()->setData(Model()->index(row, 0), level, kLevelRole); }
+  // To who cannot see where a line begins, it is told with the one that it stands in.
+  void SetLevel(int row, int level) {
+    int above = row - 1;
+    while (above >= 0 && LevelOf(above) > level) --above;
+    const int nameOfIt = LevelOf(above) == level ? Qt::AccessibleDescriptionRole : Qt::DisplayRole;
+    const QModelIndex line = Model()->index(row, 0);
+    Model()->setData(line, level, kLevelRole);
+    Model()->setData(line, Model()->index(above, 0).data(nameOfIt), Qt::AccessibleDescriptionRole);
+  }
   void SetEmptyText(const QString& text) {
     _emptyText = text;
     View()->viewport()->update();
@@ -181,6 +191,7 @@ class LYRDlgListFace : public LYRDlgFace {
   }
 
  private:
+  int LevelOf(int row) const { return Model()->index(row, 0).data(kLevelRole).toInt(); }
   void ShowGround() {
     QPalette palette;
     if (!_opaque) palette.setColor(QPalette::Base, palette.color(QPalette::Window));

@@ -629,6 +629,23 @@ TEST(Lists, EachColumnFillsItsNextFreeRow) {
   EXPECT_EQ(text, "a,Ctrl+A;b,;c,;,Ctrl+D;");
 }
 
+TEST(Lists, TellWhereALineOfATreeStands) {
+  auto* list = new LYRDlgMultiList(Box(), "List", 0, 1, nullptr);
+  constexpr std::pair<const char*, int> kLines[] = {{"a", 0}, {"b", 1}, {"c", 2}, {"d", 1}, {"e", 0}};
+  for (int row = 0; row < int(std::size(kLines)); ++row) {
+    list->SetColumnItem(0, kLines[row].first);
+    if (kLines[row].second) list->SetLevel(row, kLines[row].second);
+  }
+  list->SetColumnItem(0, "new", 0);
+  const QAbstractItemModel* model = static_cast<QAbstractItemView*>(LYRDlgWidget(list))->model();
+  std::string told;
+  for (int row = 0; row < model->rowCount(); ++row) {
+    for (int role : {Qt::DisplayRole, Qt::AccessibleDescriptionRole})
+      told += model->index(row, 0).data(role).toString().toStdString() + (role == Qt::DisplayRole ? ":" : " ");
+  }
+  EXPECT_EQ(told, "new: b:new c:b d:new e: ");
+}
+
 TEST(Lists, ATextThatIsCutShowsWhole) {
   const LYRUnicodeString titles[] = {"Name"};
   auto* list = new LYRDlgMultiList(Box(), "List", 0, 1, titles);
