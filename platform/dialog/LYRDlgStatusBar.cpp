@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <QAbstractItemView>
+#include <QAccessible>
 #include <QApplication>
 #include <QCompleter>
 #include <QHBoxLayout>
@@ -98,7 +99,14 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     child->Widget()->setParent(nullptr);
   }
 
-  void SetText(const QString& text) { _text->setText(text); }
+  void SetText(const QString& text) {
+    _text->setText(text);
+#if QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)
+    if (text.isEmpty()) return;
+    QAccessibleAnnouncementEvent event(_text, text);  // who cannot see it has no reason to look there
+    QAccessible::updateAccessibility(&event);
+#endif
+  }
   void EndHelp() { Bar()->clearMessage(); }
   void SetPowerInputMode(bool on) { _powerInput->setVisible(on); }
   bool EnterPowerInput() {
