@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
+#include <QKeyEvent>
 #include <QMouseEvent>
 #include <QPainter>
 #include <QSlider>
@@ -30,14 +31,31 @@ class LightBall : public QWidget {
   explicit LightBall(LYRViewer* viewer) : _viewer(viewer) {
     setFixedSize(kSize, kSize);
     setCursor(Qt::OpenHandCursor);
+    setFocusPolicy(Qt::StrongFocus);
+    setProperty("isView", true);  // to assistive technology, too
     const LYRMathDirection light = LYRViewerInside::Of(viewer).light;
     _spot = {-light.x, light.y};  // downwards on the screen, upwards in the view
   }
 
  protected:
-  void mousePressEvent(QMouseEvent* event) override { PutSpot(event->position()); }
+  void mousePressEvent(QMouseEvent* event) override { PutSpot(At(event->position())); }
   void mouseMoveEvent(QMouseEvent* event) override {
-    if (event->buttons() & Qt::LeftButton) PutSpot(event->position());
+    if (event->buttons() & Qt::LeftButton) PutSpot(At(event->position()));
+  }
+  void keyPressEvent(QKeyEvent* event) override {
+    constexpr double kStep = 0.1;
+    switch (event->key()) {
+      case Qt::Key_Left:
+        return PutSpot(_spot - QPointF(kStep, 0));
+      case Qt::Key_Right:
+        return PutSpot(_spot + QPointF(kStep, 0));
+      case Qt::Key_Up:
+        return PutSpot(_spot - QPointF(0, kStep));
+      case Qt::Key_Down:
+        return PutSpot(_spot + QPointF(0, kStep));
+      default:
+        QWidget::keyPressEvent(event);
+    }
   }
   void paintEvent(QPaintEvent*) override {
     const QPointF middle = rect().toRectF().center(), bright = middle + _spot * kRadius;
@@ -49,14 +67,19 @@ class LightBall : public QWidget {
     painter.setPen(Qt::NoPen);
     painter.setBrush(shades);
     painter.drawEllipse(middle, kRadius, kRadius);
+    if (!hasFocus() || !window()->testAttribute(Qt::WA_KeyboardFocusChange)) return;
+    painter.setPen(QPen(palette().color(QPalette::Highlight), 2));
+    painter.setBrush(Qt::NoBrush);
+    painter.drawEllipse(middle, kRadius + 4, kRadius + 4);
   }
 
  private:
   static constexpr int kSize = 140;
   static constexpr double kRadius = 62;
 
-  void PutSpot(const QPointF& pointer) {
-    _spot = (pointer - rect().toRectF().center()) / kRadius;
+  QPointF At(const QPointF& pointer) const { return (pointer - rect().toRectF().center()) / kRadius; }
+  void PutSpot(const QPointF& spot) {
+    _spot = spot;
     const double length = std::hypot(_spot.x(), _spot.y());
     if (length > 1) _spot /= length;
     update();

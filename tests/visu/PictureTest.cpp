@@ -228,7 +228,10 @@ TEST_F(PictureTest, TheUserTurnsTheLight) {
   QTest::mousePress(ball, Qt::LeftButton, {}, ball->rect().center());
   EXPECT_GT(qRed(Colour(0, 0)), before) << "from the eye";
   QTest::mousePress(ball, Qt::LeftButton, {}, {1, 1});
-  EXPECT_LT(qRed(Colour(0, 0)), before) << "from the side";
+  const int side = qRed(Colour(0, 0));
+  EXPECT_LT(side, before) << "from the side";
+  for (int i = 0; i < 5; ++i) QTest::keyClick(ball, Qt::Key_Right);
+  EXPECT_GT(qRed(Colour(0, 0)), side) << "back by keys";
 }
 
 TEST_F(PictureTest, WhatIsFarFadesUnlessItStandsOut) {
