@@ -343,7 +343,7 @@ void LYRVizArea::PaintAxis(QPainter& painter, const LYRViewNumbers& view) const 
     const QPointF way(Dot(axis.direction, right), -Dot(axis.direction, view.up));
     painter.setPen(QPen(QColor::fromRgb(axis.colour), 2));
     painter.drawLine(middle, middle + way * 24);
-    painter.drawText(QRectF(middle + way * 32 - QPointF(8, 8), QSizeF(16, 16)), Qt::AlignCenter, axis.name);
+    painter.drawText(QRectF(middle + way * 32 - QPointF(8, 8), QSizeF(16, 16)), Qt::AlignCenter | Qt::TextDontClip, axis.name);
   }
 }
 
