@@ -51,6 +51,7 @@ LYRCommandTable::LYRCommandTable(LYRDialog* parent, const LYRString& name, LYRDl
   _list = MakeList(this, style);
   _list->SetGridConstraints(1, 0, 2, 1, 0);
   _help = new LYRDlgEditor(this, "HelpText", LYRDlgReadOnly | LYRDlgLines);
+  _help->SetTitle(LYRMsgCatalog::BuildMessage("LYRCommandsList", "HelpText.Title"));  // for who cannot see where it stands
   _help->SetVisibleTextHeight(2);
   _help->SetGridConstraints(2, 0, 2, 1, 0);
   SetGridColumnResizable(0, 1);

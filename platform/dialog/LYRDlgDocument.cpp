@@ -72,8 +72,10 @@ class Documents : public QMdiArea {
     const auto isShown = [](const QMdiSubWindow* window) { return !window->isHidden(); };
     LYRDlgDocument* dialog = Dialog();
     _words->setVisible(dialog && std::ranges::none_of(subWindowList(), isShown));
+    const QString words = _words->isHidden() ? QString() : LYRToQt(dialog->GetTextWhenEmpty());
+    if (words != accessibleName()) setAccessibleName(words);  // who cannot see the label is not told of it
     if (_words->isHidden()) return;
-    QString text = LYRToQt(dialog->GetTextWhenEmpty()).toHtmlEscaped();
+    QString text = words.toHtmlEscaped();
     const QString link = "<a href=\"%1\" style=\"color:" + palette().color(QPalette::WindowText).name() + "\">%1</a>";
     for (const LYRUnicodeString& offer : dialog->GetOffersWhenEmpty()) {
       const QString word = LYRToQt(offer).toHtmlEscaped();

@@ -2,6 +2,7 @@
 
 #include <QGuiApplication>
 #include <QHash>
+#include <QMdiSubWindow>
 #include <QMouseEvent>
 #include <QStyle>
 #include <QToolBar>
@@ -137,6 +138,8 @@ LYRDlgToolBarFace::LYRDlgToolBarFace(LYRDlgToolBar* dialog)
   button->setFocusPolicy(Qt::NoFocus);
   button->setIcon(Bar()->style()->standardIcon(QStyle::SP_TitleBarCloseButton));
   button->setIconSize(QSize(16, 16));
+  button->setToolTip(QMdiSubWindow::tr("Close"));
+  button->setAccessibleName(button->toolTip());
   connect(button, &QToolButton::clicked, this, [this] { Send(LYRDlgToolBar::GetWindCloseNotification()); });
   if (Asked().style & LYRDlgCompassBar) Bar()->addWidget(MakeSpace());
   _close = Bar()->addWidget(button);
