@@ -19,13 +19,21 @@
 
 namespace {
 
+LYRDlgButtonFace* FaceOf(const QObject* button) {
+  return static_cast<LYRDlgButtonFace*>(LYRDlgProcess::Get().faces.value(button));
+}
+
 // Shows the icon for its state.
 template <class Button, class Option>
 class Painted : public Button {
  protected:
+  void checkStateSet() override {  // not by a click
+    Button::checkStateSet();
+    if (LYRDlgButtonFace* face = FaceOf(this)) face->CheckedWithoutClick();
+  }
   void initStyleOption(Option* option) const override {
     Button::initStyleOption(option);
-    auto* face = static_cast<LYRDlgButtonFace*>(LYRDlgProcess::Get().faces.value(this));
+    const LYRDlgButtonFace* face = FaceOf(this);
     if (!face) return;
     if (face->IsOn()) option->state = (option->state | QStyle::State_On) & ~QStyle::State_Raised;
     option->icon = face->Icon(option->state);
@@ -156,6 +164,18 @@ void LYRDlgButtonFace::Clicked() {
     _act(dialog, !IsOn());
     if (LYRDialog* alive = box.Get()) alive->SendNotification(alive, LYRDlgIconBox::GetIBoxSelectNotification());
   });
+}
+
+// Assistive technology toggles in place of clicking. QAbstractButton::click() comes here, too, but acts by itself. A radio button
+// also goes off because another one goes on.
+void LYRDlgButtonFace::CheckedWithoutClick() {
+  const auto isToggled = [this] {
+    return Dialog() && Button()->isCheckable() && Button()->isChecked() != IsOn() && !(_kind == Radio && IsOn());
+  };
+  const auto clickUnlessDone = [this, isToggled] {
+    if (isToggled()) Clicked();
+  };
+  if (isToggled()) QMetaObject::invokeMethod(this, clickUnlessDone, Qt::QueuedConnection);
 }
 
 bool LYRDlgButtonFace::eventFilter(QObject* object, QEvent* event) {

@@ -27,6 +27,7 @@ class LYRDlgButtonFace : public LYRDlgFace {
 
   // The second click of a double click, and a drag. `where` is the button, or the one that stands for it in its icon box.
   bool Gesture(QAbstractButton* where, QEvent* event);
+  void CheckedWithoutClick();  // or the program has set it
 
   bool opensMenu = false;      // a click opens the contextual menu only
   bool textBelowIcon = false;  // which is large then

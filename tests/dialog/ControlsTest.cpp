@@ -117,6 +117,39 @@ TEST(Buttons, RadioButtonsOfOneParentExcludeEachOther) {
   EXPECT_EQ(buttons[1]->GetState(), LYRDlgCheckOn);
 }
 
+TEST(Buttons, AssistiveTechnologySwitchesThemAsAClickDoes) {
+  Ear ear;
+  auto* check = new LYRDlgCheckButton(new LYRDlgToolBar(MainWindow(), "Bar"), "Check");
+  auto* box = Box();
+  auto* first = new LYRDlgRadioButton(box, "First");
+  auto* second = new LYRDlgRadioButton(box, "Second");
+  first->SetState(LYRDlgCheckOn);
+  ear.Listen(check, {LYRDlgCheckButton::GetChkBModifyNotification()});
+  for (LYRDialog* radio : {first, second}) ear.Listen(radio, {LYRDlgRadioButton::GetRadBModifyNotification()});
+  const auto toggle = [&ear](const LYRDialog* button) {
+    QAccessible::queryAccessibleInterface(LYRDlgWidget(button))
+        ->actionInterface()
+        ->doAction(QAccessibleActionInterface::toggleAction());
+    QCoreApplication::processEvents();
+    return ear.Take();
+  };
+  EXPECT_EQ(toggle(check), "Check ChkBModify");
+  EXPECT_EQ(check->GetState(), LYRDlgCheckOn);
+  EXPECT_EQ(toggle(check), "Check ChkBModify");
+  EXPECT_EQ(check->GetState(), LYRDlgCheckOff);
+  EXPECT_EQ(toggle(second), "First RadBModify, Second RadBModify");
+  EXPECT_EQ(second->GetState(), LYRDlgCheckOn);
+
+  static_cast<QAbstractButton*>(LYRDlgWidget(check))->click();  // as Enter does, and the icon box that shows it
+  QCoreApplication::processEvents();
+  EXPECT_EQ(ear.Take(), "Check ChkBModify");
+
+  check->ReadOutAsPushButton();
+  check->SetState(LYRDlgCheckOn);
+  QCoreApplication::processEvents();
+  EXPECT_EQ(ear.Take(), "") << "by the program";
+}
+
 TEST(Buttons, WithoutAPictureTheyShowATitle) {
   auto* bar = new LYRDlgToolBar(MainWindow(), "Bar");
   const struct {
