@@ -82,6 +82,12 @@ bool IsInUprightBar(const QWidget* widget) {
   return bar && bar->orientation() == Qt::Vertical;
 }
 
+// It has no lighter and no darker shades.
+bool IsBlack(const QPalette& palette) {
+  constexpr int kBlack = 16;
+  return palette.window().color().lightness() < kBlack;
+}
+
 class Style : public QProxyStyle {
  public:
   using QProxyStyle::QProxyStyle;
@@ -93,6 +99,9 @@ class Style : public QProxyStyle {
       hint.setAlphaF(0.5f);
       palette.setColor(group, QPalette::PlaceholderText, hint);
     }
+    if (!IsBlack(palette)) return;  // there some desktops leave what is disabled black, too
+    for (const QPalette::ColorRole text : {QPalette::WindowText, QPalette::Text, QPalette::ButtonText})
+      palette.setColor(QPalette::Disabled, text, Qt::darkGray);
   }
   using QProxyStyle::polish;
 
@@ -160,6 +169,10 @@ class Style : public QProxyStyle {
         break;
       case PE_IndicatorToolBarSeparator:
         PaintSeparator(*option, painter);
+        break;
+      case PE_PanelButtonTool:
+        QProxyStyle::drawPrimitive(element, option, painter, widget);
+        if (option->state & State_On && IsBlack(option->palette)) PaintOutline(option->rect, *option, painter);
         break;
       case PE_PanelMenu:
         QProxyStyle::drawPrimitive(element, option, painter, widget);
@@ -338,6 +351,7 @@ QColor LYRDlgBarColor(const QPalette& palette) { return palette.window().color()
 
 QColor LYRDlgLineColor(const QPalette& palette) {
   const QColor ground = palette.window().color();
+  if (IsBlack(palette)) return Qt::gray;
   return LYRDlgIsDark(palette) ? ground.lighter(150) : ground.darker(115);
 }
 

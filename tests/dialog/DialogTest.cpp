@@ -20,6 +20,7 @@
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgProcessQt.h"
 #include "LYRDlgQt.h"
+#include "LYRDlgStyleQt.h"
 #include "LYRInteractiveApplication.h"
 #include "LYRReset.h"
 #include "PrintTexts.h"
@@ -287,6 +288,7 @@ TEST(Application, TurnsDarkAndLightWithTheDesktop) {
       EXPECT_EQ(LYRDlgWidget(ground)->grab().toImage().pixelColor(5, 5).lightness() < 128, dark)
           << ground->GetName().CastToCharPtr();
     EXPECT_EQ(QIcon::themeName(), dark ? "breeze-dark" : "breeze");
+    EXPECT_GT(std::abs(LYRDlgLineColor(QPalette()).lightness() - QPalette().window().color().lightness()), 20) << "lines show";
   }
   QApplication::setPalette(QPalette());
   box->RequestDelayedDestruction();
