@@ -44,6 +44,7 @@ LYRUndoRedoHistoryDlg::LYRUndoRedoHistoryDlg(LYRDialog* parent, std::function<vo
   if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("UndoRedoHistory", 1))
     SetLongHelpId(header->GetContextualHelp());
   _document = new LYRDlgEditor(this, "docEdt", LYRDlgReadOnly);
+  _document->SetTitle(Text("UndoRedo.DlgUndoRedo.docEdt.Title", "Document"));
   _document->SetGridConstraints(0, 0, 2, 1, 0);
   MakeSide(0);
   MakeSide(1);
