@@ -265,7 +265,7 @@ class BoxFace : public LYRDlgWindowFace {
 
   // Where the keyboard begins each time. Enter answers at once, though a button stands first.
   void GiveKeysToFirst() {
-    if (!_first) OrderByKey();
+    if (!_first || !_first->isVisibleTo(_inside)) OrderByKey();
     QWidget* button = qobject_cast<QPushButton*>(_first) ? qobject_cast<QPushButton*>(GetBox()->defaultButton) : nullptr;
     if (QWidget* first = button ? button : _first.data()) first->setFocus();
   }
@@ -277,9 +277,10 @@ class BoxFace : public LYRDlgWindowFace {
   // The controls inside come first and the buttons last, though they were made first.
   void OrderByKey() {
     QWidget* before = nullptr;
+    _first = nullptr;
     for (QWidget* child : _inside->findChildren<QWidget*>()) {
       if (!(child->focusPolicy() & Qt::TabFocus)) continue;
-      if (!before) _first = child;
+      if (!_first && child->isVisibleTo(_inside)) _first = child;
       before = child;
     }
     for (const StandardButton& standard : kButtons) {

@@ -483,10 +483,18 @@ TEST(Boxes, KeysGoToTheFieldsFirst) {
 
 TEST(Boxes, KeysGoToFieldsThatComeAfterTheBox) {
   auto* box = new LYRDlgDialog(MainWindow(), "Box", LYRDlgOK);
+  auto* frame = new LYRDlgFrame(box, "Frame");
+  new LYRDlgEditor(frame, "Hidden");
+  frame->SetVisibility(LYRDlgHidden);
   box->SetVisibility(LYRDlgShown);
-  new LYRDlgEditor(box, "Field");
+  auto* field = new LYRDlgEditor(box, "Field");
+  new LYRDlgEditor(box, "Next");
   QCoreApplication::processEvents();
   EXPECT_EQ(LYRDlgWidget(box)->focusWidget()->objectName(), "Field");
+  box->SetVisibility(LYRDlgHidden);
+  field->SetVisibility(LYRDlgHidden);
+  box->SetVisibility(LYRDlgShown);
+  EXPECT_EQ(LYRDlgWidget(box)->focusWidget()->objectName(), "Next");
 
   auto* chosen = new LYRDlgDialog(MainWindow(), "Chosen", LYRDlgOK);
   chosen->SetVisibility(LYRDlgShown);
