@@ -246,8 +246,11 @@ HRESULT LYROleDocument::Close(unsigned long option) {
   bool saves = option == SaveIfDirty && IsDirty() == S_OK;
   if (option == PromptSave && IsDirty() == S_OK) {
     enum Answer { Yes = 1, No };
-    const LYRUnicodeString buttons = LYRMsgCatalog::BuildMessage(ClassName(), "Save.Buttons", nullptr, 0, "Save;Don't Save");
-    const int answer = LYRMessageBox("Do you want to save modifications ?", kTitle, LYRDlgYesNo | LYRDlgOKCancel, buttons);
+    const auto text = [](const char* key, const char* otherwise) {
+      return LYRMsgCatalog::BuildMessage(ClassName(), key, nullptr, 0, otherwise);
+    };
+    const int answer = LYRMessageBox(text("Save.Text", "Do you want to save modifications ?"), kTitle,
+                                     LYRDlgYesNo | LYRDlgOKCancel, text("Save.Buttons", "Save;Don't Save"));
     if (answer != Yes && answer != No) return OLE_E_PROMPTSAVECANCELLED;
     saves = answer == Yes;
   }

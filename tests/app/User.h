@@ -61,7 +61,8 @@ class User {
   // What shows in menus and bars without text or picture, without anybody who brings its command, or as a picture that nothing
   // explains.
   std::string Blanks() { return Ask("blanks").second; }
-  std::string Status() { return Ask("status").second; }  // what the line at the foot of the main window says
+  std::string BoxTexts() { return Ask("boxes").second; }  // labels, buttons, columns and choices of the open boxes
+  std::string Status() { return Ask("status").second; }   // what the line at the foot of the main window says
   // Of all windows: boxes, the main window, documents in the order of opening.
   std::string Titles() { return Ask("titles").second; }
   std::string TitlesWith(const std::string& part) {  // waits until one has it

@@ -444,7 +444,7 @@ TEST_F(WindowListTest, OffersNineAndABoxForAll) {
     LYRFrmWindow* opened = Open(std::to_string(count).c_str());
     if (count == 2) second = opened;
     EXPECT_EQ(list->GetChildCount(), 1 + std::min(count, 10) + 1) << "a line in front, and the entry behind";
-    EXPECT_EQ(MarkedIn(list), count > 9 ? "More Windows ..." : std::to_string(count) + " " + std::to_string(count));
+    EXPECT_EQ(MarkedIn(list), count > 9 ? "More Windows..." : std::to_string(count) + " " + std::to_string(count));
   }
   Click(list->GetChild(2));
   EXPECT_EQ(layout->GetCurrentWindow(), second);

@@ -16,6 +16,7 @@
 #include <QTextDocumentFragment>
 #include <QToolBar>
 #include <QToolButton>
+#include <QTreeWidget>
 
 namespace {
 
@@ -75,6 +76,23 @@ class Finder {
 }  // namespace
 
 std::vector<Target> GetTargets() { return Finder().targets; }
+
+QStringList GetBoxTexts() {
+  QStringList texts;
+  for (const QWidget* box : QApplication::topLevelWidgets()) {
+    if (!box->isVisible() || !box->inherits("QDialog")) continue;
+    texts += box->windowTitle();
+    for (const QLabel* label : box->findChildren<QLabel*>()) texts += label->text();
+    for (const QAbstractButton* button : box->findChildren<QAbstractButton*>()) texts += button->text();
+    for (const QComboBox* choice : box->findChildren<QComboBox*>())
+      for (int i = 0; i < choice->count(); ++i) texts += choice->itemText(i);
+    for (const QTreeWidget* list : box->findChildren<QTreeWidget*>())
+      for (int column = 0; column < list->columnCount() && !list->isHeaderHidden(); ++column)
+        texts += list->headerItem()->text(column);
+  }
+  texts.removeAll("");
+  return texts;
+}
 
 QStringList GetBlanks() {
   QStringList blanks;

@@ -17,6 +17,7 @@ struct Target {
 };
 
 std::vector<Target> GetTargets();  // menus, entries, buttons, rows of lists. An open menu takes all clicks, then an open box
+QStringList GetBoxTexts();         // of labels, buttons, columns and choices in boxes
 QStringList GetBlanks();  // entries of all menus without a text; buttons without text and picture, or with a picture alone
 QWidget* GetFrontWindow();
 QMdiArea* GetDocumentArea();

@@ -178,6 +178,11 @@ Deed Blanks(const QStringList&, QString& seen) {
   return [] {};
 }
 
+Deed BoxTexts(const QStringList&, QString& seen) {
+  seen = GetBoxTexts().join("|");
+  return [] {};
+}
+
 Deed Titles(const QStringList&, QString& seen) {
   QStringList titles;
   for (const QWidget* window : QApplication::topLevelWidgets())
@@ -268,10 +273,10 @@ class User : public QObject {
   // A click may open a box with an event loop of its own, so the answer does not wait for the deed's return.
   void Obey(const QStringList& words) {
     static const QHash<QString, Deed (*)(const QStringList&, QString&)> kVerbs = {
-        {"click", &Click},   {"point", &Point},     {"key", &Key},        {"type", &Type},     {"names", &Names},
-        {"blanks", &Blanks}, {"titles", &Titles},   {"view", &View},      {"answer", &Answer}, {"roam", &RoamByNumber},
-        {"drop", &DropFile}, {"carry", &Carry},     {"page", &PointPage}, {"logout", &LogOut}, {"menu", &OpenMenu},
-        {"scene", &Scene},   {"endpage", &EndPage}, {"status", &Status},  {"drag", &Drag}};
+        {"click", &Click},   {"point", &Point},     {"key", &Key},        {"type", &Type},      {"names", &Names},
+        {"blanks", &Blanks}, {"titles", &Titles},   {"view", &View},      {"answer", &Answer},  {"roam", &RoamByNumber},
+        {"drop", &DropFile}, {"carry", &Carry},     {"page", &PointPage}, {"logout", &LogOut},  {"menu", &OpenMenu},
+        {"scene", &Scene},   {"endpage", &EndPage}, {"status", &Status},  {"boxes", &BoxTexts}, {"drag", &Drag}};
     QString seen;
     const Deed deed = kVerbs[words[0]](words, seen);
     AnswerAfter(5, (deed ? "yes\t" : "no\t\t") + seen);

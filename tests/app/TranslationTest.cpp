@@ -1,0 +1,58 @@
+// The program in another language: that of its English catalogs, with a sign in front of each text.
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "User.h"
+
+namespace {
+
+using testing::AnyOf;
+using testing::Each;
+using testing::StartsWith;
+
+class Translation : public testing::Test {
+ protected:
+  Translation() {
+    namespace fs = std::filesystem;
+    for (const fs::path& file : fs::directory_iterator(DRAVO_SOURCE_DIR "/app/resources/msgcatalog/English")) {
+      std::ifstream lines(file);
+      std::string translated;
+      for (std::string line; std::getline(lines, line);)
+        if (const size_t text = line.find(" = "); text != line.npos) translated += line.insert(text + 3, "~") + "\n";
+      home.folder.Write(("msgcatalog/German/" + file.filename().string()).c_str(), translated);
+    }
+  }
+
+  const ProgramHome home;
+  const std::vector<std::string> variables = {"LC_ALL=de_DE.UTF-8", "LYRMsgCatalogPath=" + home.folder.path +
+                                                                        "/msgcatalog;" DRAVO_SOURCE_DIR
+                                                                        "/app/resources/msgcatalog;" DRAVO_BINARY_DIR
+                                                                        "/declared/msgcatalog"};
+};
+
+std::vector<std::string> TextsOf(User& user) {
+  std::istringstream all(user.BoxTexts());
+  std::vector<std::string> texts;
+  for (std::string text; std::getline(all, text, '|');)
+    if (!isdigit(text[0])) texts.push_back(text);
+  return texts;
+}
+
+TEST_F(Translation, AllThatBoxesSayStandsInTheCatalogs) {
+  User user(home, variables);
+  user.Key("Ctrl+N");
+  user.Click("~View", "~Commands List...");
+  EXPECT_THAT(TextsOf(user), Each(StartsWith("~")));
+  user.Key("Escape");
+  user.Click("~View", "~Named Views...");
+  user.Click("~Add");
+  user.Click("~Properties...");
+  EXPECT_THAT(TextsOf(user), Each(StartsWith("~")));
+  user.Key("Escape");
+  user.Key("Escape");
+  user.Click("~Help", "~About Dravo");
+  EXPECT_THAT(TextsOf(user), Each(AnyOf(StartsWith("~"), StartsWith("Dravo"))));
+}
+
+}  // namespace
