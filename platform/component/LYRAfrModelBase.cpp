@@ -13,6 +13,10 @@ LYR_ADAPTER(LYRISYPTemplate, LYRAfrModelBase)
 
 LYR_MEMBERS(LYRAfrModelBase, LYRBaseUnknown) {
   Property("Name", &LYRAfrModelBase::GetName, &LYRAfrModelBase::SetName);
+  Property("ResourceFile", &LYRAfrModelBase::GetResourceFile, [](LYRAfrModelBase& element, const LYRString& catalog) {
+    element.SetResourceFile(catalog);
+    element.LoadResources(&element);  // by its name, which stands in front
+  });
   Property("Tooltip", &LYRAfrModelBase::GetTooltip, &LYRAfrModelBase::SetTooltip);
   Property("Visibility", &LYRAfrModelBase::GetVisibility, &LYRAfrModelBase::SetVisibility);
   Property("RepresentationType", &LYRAfrModelBase::GetRepresentationType, &LYRAfrModelBase::SetRepresentationType);

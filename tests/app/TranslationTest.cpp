@@ -9,6 +9,7 @@ namespace {
 
 using testing::AnyOf;
 using testing::Each;
+using testing::HasSubstr;
 using testing::StartsWith;
 
 class Translation : public testing::Test {
@@ -25,10 +26,10 @@ class Translation : public testing::Test {
   }
 
   const ProgramHome home;
-  const std::vector<std::string> variables = {"LC_ALL=de_DE.UTF-8", "LYRMsgCatalogPath=" + home.folder.path +
-                                                                        "/msgcatalog;" DRAVO_SOURCE_DIR
-                                                                        "/app/resources/msgcatalog;" DRAVO_BINARY_DIR
-                                                                        "/declared/msgcatalog"};
+  std::vector<std::string> variables = {"LC_ALL=de_DE.UTF-8", "LYRMsgCatalogPath=" + home.folder.path +
+                                                                  "/msgcatalog;" DRAVO_SOURCE_DIR
+                                                                  "/app/resources/msgcatalog;" DRAVO_BINARY_DIR
+                                                                  "/declared/msgcatalog"};
 };
 
 std::vector<std::string> TextsOf(User& user) {
@@ -53,6 +54,12 @@ TEST_F(Translation, AllThatBoxesSayStandsInTheCatalogs) {
   user.Key("Escape");
   user.Click("~Help", "~About Dravo");
   EXPECT_THAT(TextsOf(user), Each(AnyOf(StartsWith("~"), StartsWith("Dravo"))));
+}
+
+TEST_F(Translation, AppsStandBelowTranslatedTitles) {
+  variables.push_back("LYRAfrLevels=Look=1");
+  User user(home, variables);
+  EXPECT_THAT(user.Names(), HasSubstr("~Design, "));
 }
 
 }  // namespace

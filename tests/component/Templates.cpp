@@ -6,6 +6,7 @@
 #include "LYRSYPStyleProcessor.h"
 #include "PrintTexts.h"
 #include "PrivateHome.h"
+#include "TestCatalogs.h"
 
 // A header as the frame's: it knows its visibility only once it has a class.
 class TestHeader : public LYRBaseUnknown {
@@ -95,6 +96,17 @@ TEST_F(Templates, AttributesInTheOrderWritten) {
   EXPECT_EQ(cut->GetVisibility(), 1);
   EXPECT_EQ(static_cast<TestHeader*>(group->GetAt(1).Get())->GetVisibility(), -1);
   EXPECT_EQ(model->data->FindFromName("cut"), cut);
+}
+
+TEST_F(Templates, TitlesFromACatalog) {
+  TestCatalogs catalogs;
+  catalogs.Write("English/Panels.msg", "Tools.Title = Tools of the user\nTools.ShortHelp = Hammers\n");
+  const auto model = Generate(R"(<Template syp:name="T" Target="TestModel">
+      <LYRAfrModelRoot Name="Tools" ResourceFile="Panels"/></Template>)");
+  const LYRHandle<LYRAfrModelRoot> panel = model->root;
+  ASSERT_TRUE(panel);
+  EXPECT_EQ(panel->GetTitle(), "Tools of the user");
+  EXPECT_EQ(panel->GetTooltip(), "Hammers");
 }
 
 TEST_F(Templates, FoundByNameVariationAndTarget) {
