@@ -229,10 +229,10 @@ void LYRInteractiveApplication::BuildApplicationEnvironment() {
   LYRDlgChooseStyle();
 
   // Qt's own texts, in the file box, speak the language of the catalogs or English.
-  const QLocale locale = QLocale::system();
+  const LYRString language = GetUserInterfaceLanguageName();
   auto* translator = new QTranslator(_data->qt.get());
-  if (QLocale::languageToString(locale.language()) == LYRToQt(GetUserInterfaceLanguageName()) &&
-      translator->load(locale, "qtbase", "_", QLibraryInfo::path(QLibraryInfo::TranslationsPath))) {
+  if (language != "English" && GetUILanguageList().Locate(language) &&
+      translator->load(QLocale::system(), "qtbase", "_", QLibraryInfo::path(QLibraryInfo::TranslationsPath))) {
     QCoreApplication::installTranslator(translator);
   }
   SetBusyCursor();

@@ -21,7 +21,8 @@ class Translation : public testing::Test {
       std::string translated;
       for (std::string line; std::getline(lines, line);)
         if (const size_t text = line.find(" = "); text != line.npos) translated += line.insert(text + 3, "~") + "\n";
-      home.folder.Write(("msgcatalog/German/" + file.filename().string()).c_str(), translated);
+      for (const char* language : {"German/", "Simplified_Chinese/"})
+        home.folder.Write(("msgcatalog/" + (language + file.filename().string())).c_str(), translated);
     }
   }
 
@@ -32,7 +33,8 @@ class Translation : public testing::Test {
                                                                   "/declared/msgcatalog"};
 };
 
-std::vector<std::string> TextsOf(User& user) {
+std::vector<std::string> TextsWith(User& user, const std::string& title) {
+  user.TitlesWith(title);
   std::istringstream all(user.BoxTexts());
   std::vector<std::string> texts;
   for (std::string text; std::getline(all, text, '|');)
@@ -44,22 +46,34 @@ TEST_F(Translation, AllThatBoxesSayStandsInTheCatalogs) {
   User user(home, variables);
   user.Key("Ctrl+N");
   user.Click("~View", "~Commands List...");
-  EXPECT_THAT(TextsOf(user), Each(StartsWith("~")));
+  EXPECT_THAT(TextsWith(user, "~Commands List"), Each(StartsWith("~")));
   user.Key("Escape");
   user.Click("~View", "~Named Views...");
   user.Click("~Add");
   user.Click("~Properties...");
-  EXPECT_THAT(TextsOf(user), Each(StartsWith("~")));
+  EXPECT_THAT(TextsWith(user, "~Camera Properties"), Each(StartsWith("~")));
   user.Key("Escape");
   user.Key("Escape");
   user.Click("~Help", "~About Dravo");
-  EXPECT_THAT(TextsOf(user), Each(AnyOf(StartsWith("~"), StartsWith("Dravo"))));
+  EXPECT_THAT(TextsWith(user, "~About Dravo"), Each(AnyOf(StartsWith("~"), StartsWith("Dravo"))));
 }
 
 TEST_F(Translation, AppsStandBelowTranslatedTitles) {
   variables.push_back("LYRAfrLevels=Look=1");
   User user(home, variables);
   EXPECT_THAT(user.Names(), HasSubstr("~Design, "));
+}
+
+// Their texts come from Qt.
+TEST_F(Translation, FileBoxesSpeakTheLanguageOfTheCatalogs) {
+  for (const auto& [locale, cancel] :
+       {std::pair("de_DE", "Abbrechen"), std::pair("zh_CN", "取消"), std::pair("fr_FR", "Cancel")}) {
+    variables[0] = std::string("LC_ALL=") + locale + ".UTF-8";
+    User user(home, variables);
+    user.Key("Ctrl+O");
+    user.TitlesWith("Open");
+    EXPECT_THAT(user.Names(), HasSubstr(cancel)) << locale;
+  }
 }
 
 }  // namespace
