@@ -158,8 +158,14 @@ LYRUnicodeString LYRDlgEditor::GetText() const {
   return face ? LYRFromQt(face->Text()) : LYRUnicodeString();
 }
 
+// Before the fraction. Where people write other digits than these it is not theirs either.
+static QString DecimalPoint() {
+  const QLocale locale;
+  return locale.zeroDigit() == "0" ? locale.decimalPoint() : ".";
+}
+
 void LYRDlgEditor::SetFloatValue(double value) {
-  SetText(LYRFromQt(QString::number(value, 'g', 15).replace(".", QLocale().decimalPoint())));
+  SetText(LYRFromQt(QString::number(value, 'g', 15).replace(".", DecimalPoint())));
 }
 
 double LYRDlgEditor::GetFloatValue() const {
@@ -170,7 +176,7 @@ double LYRDlgEditor::GetFloatValue() const {
 
 bool LYRDlgEditor::ReadFloatValue(double& value) const {
   const QString text = LYRToQt(GetText().Strip());
-  return LYRFromQt(QString(text).replace(QLocale().decimalPoint(), ".")).ConvertToNum(value);
+  return LYRFromQt(QString(text).replace(DecimalPoint(), ".")).ConvertToNum(value);
 }
 
 void LYRDlgEditor::SetMark(int wrong) {

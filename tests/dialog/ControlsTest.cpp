@@ -482,6 +482,17 @@ TEST(Editors, TellEachChangeAndEachFinishedEntry) {
   }
 }
 
+TEST(Editors, NumbersAsPeopleWriteThemHere) {
+  auto* editor = new LYRDlgEditor(Box(), "Editor");
+  for (const auto& [place, text] : {std::pair("de_DE", "-2,5"), std::pair("en_US", "-2.5"), std::pair("ar_EG", "-2.5")}) {
+    QLocale::setDefault(QLocale(place));
+    editor->SetFloatValue(-2.5);
+    EXPECT_EQ(editor->GetText(), text) << place;
+    EXPECT_EQ(editor->GetFloatValue(), -2.5) << place;
+  }
+  QLocale::setDefault(QLocale::c());
+}
+
 TEST(Editors, NumbersLinesAndLongestText) {
   auto* editor = new LYRDlgEditor(Box(), "Editor", LYRDlgLines);
   editor->SetFloatValue(1234567.125);
