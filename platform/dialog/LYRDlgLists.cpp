@@ -361,7 +361,7 @@ void LYRDlgMultiList::SetGrey(int row) {
 void LYRDlgMultiList::SetColumnTextWidth(int column, int characters) {
   QHeaderView* header = HeaderOf(this);
   if (!header || column < 0 || column >= header->count()) return;
-  header->resizeSection(column, FaceOf(this)->WidthOf(characters));
+  header->resizeSection(column, std::max(FaceOf(this)->WidthOf(characters), header->sectionSizeHint(column)));
   SetVisibleColumnCount(FaceOf(this)->visibleColumns);
 }
 

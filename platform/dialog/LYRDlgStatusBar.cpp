@@ -120,6 +120,8 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
   void SetPowerInputHint(const QString& hint) {
     _field->setPlaceholderText(hint);
     _field->setAccessibleName(hint);
+    const QFontMetrics letters = _field->fontMetrics();  // in another language it may be longer
+    _field->setFixedWidth(std::max(_field->minimumWidth(), letters.horizontalAdvance(hint) + 2 * letters.averageCharWidth()));
   }
   void SetPowerInputProposals(LYRListValLYRUnicodeString (*texts)(), bool (*isToBeChosen)(const LYRUnicodeString& text)) {
     _proposals = texts;

@@ -482,6 +482,20 @@ TEST(Editors, TellEachChangeAndEachFinishedEntry) {
   }
 }
 
+TEST(Texts, LongerOnesOfOtherLanguagesAreNotCutOff) {
+  const LYRUnicodeString text = "Schreiben Sie hier den Namen eines Befehls";
+  auto* status = new LYRDlgStatusBar(MainWindow(), "Status");
+  status->SetPowerInputMode(1);
+  status->SetPowerInputHint(text);
+  const auto* field = LYRDlgWidget(status)->findChild<QLineEdit*>();
+  EXPECT_GT(field->width(), field->fontMetrics().horizontalAdvance(field->placeholderText()));
+
+  auto* list = new LYRDlgMultiList(Box(), "List", 0, 1, &text);
+  list->SetColumnTextWidth(0, 3);
+  const auto* tree = static_cast<QTreeWidget*>(LYRDlgWidget(list));
+  EXPECT_GE(tree->columnWidth(0), tree->fontMetrics().horizontalAdvance(tree->headerItem()->text(0)));
+}
+
 TEST(Editors, NumbersAsPeopleWriteThemHere) {
   auto* editor = new LYRDlgEditor(Box(), "Editor");
   for (const auto& [place, text] : {std::pair("de_DE", "-2,5"), std::pair("en_US", "-2.5"), std::pair("ar_EG", "-2.5")}) {
