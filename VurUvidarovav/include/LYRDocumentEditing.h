@@ -57,6 +57,13 @@ struct LYRTie<LYRIDocumentEdit, T> : LYRTieTo<LYRIDocumentEdit, T> {
   const LYRPathElement& GetActivePath() override { return this->Impl()->GetActivePath(); }
 };
 
+// For the commands of a document type: the document that the user works on. Null when it is no T, or none is open.
+template <class T>
+T* LYRGetCurrentDocument() {
+  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
+  return editor ? LYRSysDynamicCast<T>(editor->GetDocument()) : nullptr;
+}
+
 // In the source: the class above, then that of the documents.
 #define LYR_DOCUMENT_EDITING(X, Document)                \
   LYR_DEFINE_EXTENSION(X, LYRDocumentEditing, #Document) \

@@ -3,16 +3,14 @@
 #include <unordered_set>
 
 #include "LYRCatalogs.h"
+#include "LYRDocumentEditing.h"
 #include "LYRFrmEditor.h"
 #include "LYRFrmLayout.h"
 #include "LYRFrmWindow.h"
 #include "LYRSelectedObjects.h"
 #include "LYRVisReframe.h"
 
-LYRPart* LYRPartSelection::GetPart() {
-  LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
-  return editor ? LYRSysDynamicCast<LYRPart>(editor->GetDocument()) : nullptr;
-}
+LYRPart* LYRPartSelection::GetPart() { return LYRGetCurrentDocument<LYRPart>(); }
 
 LYRPartBox* LYRPartSelection::GetActive() {
   LYRPart* part = GetPart();

@@ -118,6 +118,18 @@ TEST(Readme, ObjectsInAViewCanBeDraggedAndDeleted) {
   EXPECT_EQ(result.err, "");
 }
 
+// A batch run and toolbars of the user's own start a command wherever one is.
+TEST(Readme, CommandsDoNothingInOtherDocumentsAndWithoutOne) {
+  for (const auto& [addon, command] : {std::pair("Tally", "CountSelection"), {"Tally", "CountOne"}, {"Map", "AddNote"}}) {
+    const ProgramHome home;
+    const ProgramResult result =
+        home.Run({"-ZazEdods", "-batch", "-e", command, "-e", "LYRAfrNewDocument", "LYRPart", "-e", command, "-e", "FileExit"},
+                 With(addon));
+    EXPECT_EQ(result.code, 0) << command;
+    EXPECT_EQ(result.err, "") << command;
+  }
+}
+
 TEST(Readme, AWorkbenchWithOneCommand) {
   const ProgramHome home;
   User user(home, With("Tally"));
