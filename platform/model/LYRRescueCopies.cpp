@@ -50,6 +50,11 @@ bool IsAsWritten(const LYRModelState::RescueCopy& copy) {
   return SUCCEEDED(LYRGetFileInfo(copy.path, now)) && now == copy.file;
 }
 
+// No box, since nobody may be there to close it.
+void SayNotRescued(const LYRDocument& document, const char* why) {
+  std::fprintf(stderr, "%s is not rescued: %s\n", document.displayName().ConvertToChar(), why);
+}
+
 }  // namespace
 
 LYRListValLYRUnicodeString LYRDocumentServices::WriteRescueCopies() {
@@ -62,17 +67,18 @@ LYRListValLYRUnicodeString LYRDocumentServices::WriteRescueCopies() {
     LYRBinary bytes;
     try {
       if (!document->IsDirty() || FAILED(document->Write(bytes))) continue;
-    } catch (...) {  // costs the others nothing; no box, since nobody may be there to close it
-      std::fprintf(stderr, "%s is not rescued: %s\n", document->displayName().ConvertToChar(), LYRTakeError().CastToCharPtr());
+    } catch (...) {  // costs the others nothing
+      SayNotRescued(*document, LYRTakeError().CastToCharPtr());
       continue;
     }
     auto copy = std::ranges::find_if(copies, [=](const auto& former) { return former.document.Get() == document; });
     LYRUnicodeString path;
     if (copy != copies.end()) {
-      LYRWriteFile(copy->path, bytes);
+      if (FAILED(LYRWriteFile(copy->path, bytes))) SayNotRescued(*document, "its copy cannot be replaced by a newer one");
     } else if (WriteNew(*document, bytes, path)) {
       copy = copies.insert(copy, {document, path, {}});
     } else {
+      SayNotRescued(*document, "no copy can be written beside its file or in the home folder");
       continue;
     }
     LYRGetFileInfo(copy->path, copy->file);

@@ -1,6 +1,7 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "Counter.h"
@@ -151,6 +152,20 @@ TEST_F(DocumentTest, RescueCopiesLastUntilTheyAreNotNeeded) {
     EXPECT_EQ(std::string(content.GetData(), content.GetSize()), expected) << copy;
     LYRDeleteFile(copies[copy]);
   }
+}
+
+TEST_F(DocumentTest, NamesWorkThatCannotBeRescued) {
+  Counter *nowhere = NewCounter(), *beside = NewCounter();
+  ASSERT_EQ(LYRDocumentServices::SaveAs(beside, folder / "a.Counter", "", false), S_OK);
+  for (Counter* counter : {nowhere, beside}) counter->Set(5);
+  const std::string home = getenv("HOME");
+  setenv("HOME", (folder.path + "/missing").c_str(), 1);
+  testing::internal::CaptureStderr();
+  EXPECT_EQ(LYRDocumentServices::WriteRescueCopies().Size(), 1);
+  const std::string said = testing::internal::GetCapturedStderr();
+  setenv("HOME", home.c_str(), 1);
+  EXPECT_EQ(said.find("Counter1 is not rescued"), 0) << said;
+  EXPECT_EQ(std::ranges::count(said, '\n'), 1) << said;
 }
 
 TEST_F(DocumentTest, KnowsWhenAnotherProgramHasWrittenItsFile) {
