@@ -61,7 +61,9 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
     Go(user, 2);
     user.Key("F6");
     MakeWorkbench(user, "Mine");
+    EXPECT_THAT(user.Names(), testing::HasSubstr("No Command")) << "where he can drop some";
     user.Key("Escape");
+    EXPECT_THAT(user.Names(), testing::Not(testing::HasSubstr("No Command")));
     user.Click("View", "Commands List...");
     user.Type("Show Action Pad");
     for (const char* name : {"Show Action Pad", "OK", "Choose...", "Oak", "OK"}) user.Click(name);

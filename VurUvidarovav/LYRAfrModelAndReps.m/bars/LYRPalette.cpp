@@ -162,9 +162,15 @@ static bool AllButtons(LYRCmdContainer* container, F ask) {
   return all;
 }
 
+// "NoCmd" keeps a place in an empty toolbar, where the user can drop commands while he customises.
+static bool IsWanted(LYRCmdAccess* button) {
+  const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(button);
+  return LYRFrmCustomizeMode || !starter || starter->GetCommand() != "NoCmd";
+}
+
 static bool HasButtons(const LYRCmdContainer& container) {
-  for (const LYRCmdAccess* child = container.GetChild(); child; child = child->GetNext()) {
-    if (child->GetRep()) return true;
+  for (LYRCmdAccess* child = container.GetChild(); child; child = child->GetNext()) {
+    if (child->GetRep() && IsWanted(child)) return true;
   }
   return false;
 }
@@ -212,7 +218,7 @@ void LYRPalette::CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted) {
 }
 
 void LYRPalette::ShowUnlessEmpty(const LYRCmdContainer& container) {
-  _waitsForButtons = container.GetChild() && !HasButtons(container);  // the application wants none of its commands
+  _waitsForButtons = container.GetChild() && !HasButtons(container);  // the user has none there, or the application wants none
   _toolbar.Get()->SetVisibility(_hidden == Shown && !_waitsForButtons && !FrameDestroyingFlag ? LYRDlgShown : LYRDlgHidden);
 }
 
@@ -272,8 +278,14 @@ LYRPaletteCustomiser& LYRPalette::GetCustomiser() {
 
 void LYRPalette::SetDragDropMode(LYRCmdRep* button) { GetCustomiser().SetDragDropMode(button); }
 void LYRPalette::UnsetDragDropMode(LYRCmdRep* button) { GetCustomiser().UnsetDragDropMode(button); }
-void LYRPalette::SetDragDropMode() { GetCustomiser().SetDragDropMode(); }
-void LYRPalette::UnsetDragDropMode() { GetCustomiser().UnsetDragDropMode(); }
+void LYRPalette::SetDragDropMode() {
+  GetCustomiser().SetDragDropMode();
+  ButtonsCame();
+}
+void LYRPalette::UnsetDragDropMode() {
+  GetCustomiser().UnsetDragDropMode();
+  if (_toolbar && _toolbar.Get()->GetVisibility() == LYRDlgShown) ShowUnlessEmpty(*GetModel());
+}
 
 // The bottom toolbar has the logo on both ends, and a button that swaps the visible space
 
