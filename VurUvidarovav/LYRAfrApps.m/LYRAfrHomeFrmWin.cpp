@@ -1,5 +1,7 @@
 #include "LYRAfrHomeFrmWin.h"
 
+#include <set>
+
 #include "GetNLSMessage.h"
 #include "l_LYRAfrApp.h"
 #include "LYRAfrCoachMark.h"
@@ -80,13 +82,18 @@ static void ShowRecentFiles(bool shown) {
   list->SetVisibility(list->GetCount() > 0);
 }
 
-// Favorites say nothing new while all apps are among them.
+static void AddApps(LYRCAfrList* listOrNull, std::set<const LYRAfrApp*>& apps) {
+  for (int i = 0; listOrNull && i < listOrNull->GetCount(); ++i)
+    if (const LYRHandle<l_LYRAfrApp> app = listOrNull->GetAt(i)) apps.insert(app->GetApp());
+}
+
+// Favorites say nothing new while they are the very apps that show in the quadrants.
 static void ShowFavourites(bool always) {
-  LYRCAfrList* favourites = l_LYRAfrApp::GetFavoriteList();
-  int apps = 0;
-  for (const char* quadrant : kQuadrants)
-    if (const LYRCAfrList* list = GetAppsList(quadrant)) apps += list->GetCount();
-  if (favourites) favourites->SetVisibility(always || favourites->GetCount() < apps);
+  LYRCAfrList* list = l_LYRAfrApp::GetFavoriteList();
+  std::set<const LYRAfrApp*> favourites, apps;
+  AddApps(list, favourites);
+  for (const char* quadrant : kQuadrants) AddApps(GetAppsList(quadrant), apps);
+  if (list) list->SetVisibility(always || favourites != apps);
 }
 
 // An add-on's compass, or else the lists that it would show.

@@ -51,4 +51,14 @@ TEST(Home, LeavesWhenADocumentComesAndGivesBackTheOneBehindIt) {
   EXPECT_EQ(end.err, "");
 }
 
+TEST(Home, ShowsFavoritesThatAreOtherAppsThanThoseOfTheLists) {
+  const ProgramHome home;
+  home.folder.Write("resources/Apps/0-company.xml",
+                    "<CompassRich><app><id>PLAN</id><title>Planner</title><type>Web</type><quadrant>North</quadrant></app>"
+                    "</CompassRich>");
+  home.folder.Write(".config/Dravo/AfrCustomizeStartMenu.json", R"({"nb_fav": 1, "fav1": "BoxStyleWorkbench"})");
+  User user(home, {"LYRAfrLevels=Look=2", "LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path});
+  EXPECT_THAT(user.Names(), testing::AllOf(HasSubstr("Planner"), HasSubstr("Favorites"), HasSubstr("Box Style")));
+}
+
 }  // namespace
