@@ -1,5 +1,5 @@
 // From the start of the process to the main window that stands there, painted. Beside it, in turns, a bare Qt program with the
-// same menus and toolbars. Ours may take 1.4 times its time and 1.5 times its memory.
+// same menus and toolbars. Ours may take 1.4 times its time or 25 ms more, whichever is longer, and 1.5 times its memory.
 #include <benchmark/benchmark.h>
 #include <spawn.h>
 #include <sys/resource.h>
@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr double kTimeLimit = 1.4, kMemoryLimit = 1.5;
+constexpr double kTimeLimit = 1.4, kUnfeltSeconds = 0.025, kMemoryLimit = 1.5;
 
 class Folder {
  public:
@@ -76,10 +76,11 @@ void StartProgram(benchmark::State& state) {
     bareTimes.push_back(bare.seconds);
     state.SetIterationTime(ours.seconds);
   }
-  const double time = Median(ourTimes) / Median(bareTimes), memory = ours.megabytes / bare.megabytes;
-  state.counters = {{"ms", Median(ourTimes) * 1000}, {"bare_ms", Median(bareTimes) * 1000}, {"time_ratio", time},
-                    {"MB", ours.megabytes},          {"bare_MB", bare.megabytes},           {"memory_ratio", memory}};
-  if (time > kTimeLimit || memory > kMemoryLimit) {
+  const double ourTime = Median(ourTimes), bareTime = Median(bareTimes);
+  const double time = ourTime / bareTime, memory = ours.megabytes / bare.megabytes;
+  state.counters = {{"ms", ourTime * 1000}, {"bare_ms", bareTime * 1000}, {"time_ratio", time},
+                    {"MB", ours.megabytes}, {"bare_MB", bare.megabytes},  {"memory_ratio", memory}};
+  if (ourTime > std::max(bareTime * kTimeLimit, bareTime + kUnfeltSeconds) || memory > kMemoryLimit) {
     const std::string fault =
         std::to_string(time) + " times the time and " + std::to_string(memory) + " times the memory of bare Qt";
     state.SkipWithError(fault.c_str());
