@@ -1,6 +1,12 @@
 #include "LYRMRUManager.h"
 
+#include <unistd.h>
+
 #include <algorithm>
+#include <chrono>
+#include <future>
+#include <string>
+#include <thread>
 
 #include "LYRAfrFrameUtilities.h"
 #include "LYREnvironment.h"
@@ -24,13 +30,32 @@ bool LYRMRUManager::IsAllowed() {
 
 static LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("MRU"); }
 
-static bool IsAway(const LYRUnicodeString& path) { return LYRFileAccess(path) != 0; }
-
-// With its folder it may lie on a drive that is not here now.
-static bool IsDeleted(const LYRUnicodeString& path) {
-  LYRUnicodeString folder, name;
-  LYRSplitPath(path, folder, name);
-  return IsAway(path) && !IsAway(folder);
+// Adds to `away` what is missing with its folder: it may lie on a drive that is not here now. A server may take minutes, so each
+// path is looked for in a thread of its own, and those without an answer within kPatience count as away. Their threads go on,
+// even while the program ends: they use nothing but their copies of the paths.
+static std::vector<LYRUnicodeString> FindDeleted(const std::vector<LYRUnicodeString>& paths,
+                                                 std::vector<LYRUnicodeString>& away) {
+  constexpr std::chrono::milliseconds kPatience(500);  // a healthy server needs 10, over a slow line some 200
+  enum class Place { Here, Deleted, Away };
+  std::vector<std::future<Place>> answers;
+  for (const LYRUnicodeString& path : paths) {
+    LYRUnicodeString folder, name;
+    LYRSplitPath(path, folder, name);
+    std::packaged_task<Place()> look([file = std::string(path.ConvertToChar()), parent = std::string(folder.ConvertToChar())] {
+      if (access(file.c_str(), F_OK) == 0) return Place::Here;
+      return access(parent.c_str(), F_OK) == 0 ? Place::Deleted : Place::Away;
+    });
+    answers.push_back(look.get_future());
+    std::thread(std::move(look)).detach();
+  }
+  const auto end = std::chrono::steady_clock::now() + kPatience;
+  std::vector<LYRUnicodeString> deleted;
+  for (size_t i = 0; i < paths.size(); ++i) {
+    const Place place = answers[i].wait_until(end) == std::future_status::ready ? answers[i].get() : Place::Away;
+    if (place == Place::Deleted) deleted.push_back(paths[i]);
+    if (place == Place::Away) away.push_back(paths[i]);
+  }
+  return deleted;
 }
 
 // Copies of what was not saved, under a key of their own: they push out no file of the user, who may still answer.
@@ -39,7 +64,6 @@ constexpr char kRescued[] = "Rescued", kAreNew[] = "RescuedAreNew";
 static std::vector<LYRUnicodeString> ReadRescued() {
   std::vector<LYRUnicodeString> paths(size_t(Settings()->GetCount(kRescued)));
   paths.resize(size_t(Settings()->ReadSetting(kRescued, paths.data(), int(paths.size()))));
-  std::erase_if(paths, &IsDeleted);
   return paths;
 }
 
@@ -58,6 +82,8 @@ void LYRMRUManager::NoteRescueCopies(const LYRListValLYRUnicodeString& paths) {
   if (!AreCopiesNoted()) return;
   Settings()->Keep(kAreNew, paths.Size() > 0, false);
   ChangeRescued([&paths](std::vector<LYRUnicodeString>& noted) {
+    std::vector<LYRUnicodeString> away;
+    for (const LYRUnicodeString& path : FindDeleted(noted, away)) std::erase(noted, path);
     for (const LYRUnicodeString& path : paths)
       if (!std::ranges::count(noted, path)) noted.push_back(path);
   });
@@ -78,9 +104,13 @@ bool LYRMRUManager::IsRescueCopyOpened(const LYRUnicodeString& path) {
 }
 
 LYRMRUManager::LYRMRUManager() : _rescued(ReadRescued()) {
-  std::erase_if(_rescued, &IsAway);
   std::vector<File> files = Read();
-  std::erase_if(files, [](const File& file) { return IsAway(file.path); });
+  std::vector<LYRUnicodeString> paths = _rescued;
+  for (const File& file : files) paths.push_back(file.path);
+  std::vector<LYRUnicodeString> missing = FindDeleted(paths, _away);
+  missing.insert(missing.end(), _away.begin(), _away.end());
+  std::erase_if(_rescued, [&](const LYRUnicodeString& path) { return std::ranges::count(missing, path); });
+  std::erase_if(files, [&](const File& file) { return std::ranges::count(missing, file.path); });
   Show(files);
 }
 
@@ -135,14 +165,16 @@ void LYRMRUManager::SetMRU(const LYRUnicodeString& path) {
     return file.path != path && !std::ranges::count(former, file) && !std::ranges::count(_away, file.path);
   };
   std::vector<File> kept = Settings()->KeepAll({"#", "#Title"}, &Read, &Write, [&](std::vector<File>& files) {
-    std::erase_if(files, [&](const File& file) { return isUnseen(file) && IsDeleted(file.path); });
+    std::vector<LYRUnicodeString> unseen;
+    for (const File& file : files)
+      if (isUnseen(file)) unseen.push_back(file.path);
+    const std::vector<LYRUnicodeString> deleted = FindDeleted(unseen, _away);
+    std::erase_if(files, [&](const File& file) { return std::ranges::count(deleted, file.path); });
     auto place = std::ranges::find(files, path, &File::path);
     if (place == files.end()) place = files.insert(place, {path, BuildTitle(path)});
     std::rotate(files.begin(), place, place + 1);
     if (files.size() > kFiles) files.pop_back();
   });
-  for (const File& file : kept)
-    if (isUnseen(file) && IsAway(file.path)) _away.push_back(file.path);
   std::erase_if(kept, [this](const File& file) { return std::ranges::count(_away, file.path); });
   Show(kept);
   if (_files != former) Announce(MRUModified());

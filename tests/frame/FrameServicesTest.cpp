@@ -4,10 +4,13 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include <atomic>
+#include <chrono>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <string_view>
+#include <thread>
 
 #include "GetNLSMessage.h"
 #include "LYRAfrCommandLine.h"
@@ -35,10 +38,14 @@
 #include "TestCatalogs.h"
 #include "WebServer.h"
 
-// In place of the C library's, also for the frame.
-static int looksOnTheServer = 0;
+// In place of the C library's, also for the frame. Each look at a file below /server takes kServerTime.
+static std::atomic<int> looksOnTheServer = 0;
+constexpr std::chrono::seconds kServerTime(2);
 extern "C" int access(const char* path, int mode) noexcept {
-  looksOnTheServer += std::string_view(path).starts_with("/server/");
+  if (std::string_view(path).starts_with("/server/")) {
+    ++looksOnTheServer;
+    std::this_thread::sleep_for(kServerTime);
+  }
   return faccessat(AT_FDCWD, path, mode, 0);
 }
 
@@ -305,6 +312,27 @@ TEST(CommandLine, ReadsItsOptions) {
   EXPECT_FALSE(LYRAfrCommandLine::AreMacrosAuthorized());
 }
 
+// In a new program: the LYRMRUManager of this one may have been made by a former test.
+TEST(RecentFilesDeathTest, TheStartDoesNotWaitForTheirServers) {
+  GTEST_FLAG_SET(death_test_style, "threadsafe");
+  const auto start = [] {
+    const std::filesystem::path settings = std::string(getenv("HOME")) + "/.config/Dravo";
+    std::filesystem::create_directories(settings);
+    std::ofstream(settings / "MRU.json") << R"({"0": "/server/a", "1": "/", "2": "/server/b", "Rescued": ["/server/c"]})";
+    const auto begin = std::chrono::steady_clock::now();
+    LYRMRUManager* files = LYRMRUManager::GetMRUManager();
+    const bool waited = std::chrono::steady_clock::now() - begin >= kServerTime;
+    fprintf(stderr, "%s;%s;", waited ? "late" : "at once", files->GetMRU(0).ConvertToChar());
+    files->SetMRU("/x");
+    const LYRSettingRepository* stored = LYRSettingRepository::GetRepository("MRU");
+    for (const char* key : {"0", "1", "2", "3", "Rescued"})
+      fprintf(stderr, "%s;", stored->Get(key, LYRUnicodeString()).ConvertToChar());
+    std::filesystem::remove_all(getenv("HOME"));  // exit ends main without its PrivateHome
+    exit(0);
+  };
+  EXPECT_EXIT(start(), testing::ExitedWithCode(0), "at once;/;/x;/server/a;/;/server/b;/server/c;$");
+}
+
 // One that does not answer takes its time for each look.
 TEST(RecentFiles, SavingDoesNotWaitForTheServersOfOthers) {
   LYRMRUManager* files = LYRMRUManager::GetMRUManager();
@@ -312,7 +340,7 @@ TEST(RecentFiles, SavingDoesNotWaitForTheServersOfOthers) {
   EXPECT_EQ(looksOnTheServer, 0);
   std::ofstream(std::string(getenv("HOME")) + "/.config/Dravo/MRU.json") << "{\"0\": \"/server/other\"}";
   files->SetMRU("/x/b");
-  EXPECT_GT(std::exchange(looksOnTheServer, 0), 0);
+  EXPECT_GT(looksOnTheServer.exchange(0), 0);
   files->SetMRU("/x/b");
   EXPECT_EQ(looksOnTheServer, 0);
 }
