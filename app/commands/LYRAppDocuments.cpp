@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "Dravo.h"
+#include "LYRAfrFrameServices.h"
 #include "LYRApplication.h"
 #include "LYRApplicationFrame.h"
 #include "LYRCatalogs.h"
@@ -15,6 +16,7 @@
 #include "LYRFrmEditor.h"
 #include "LYRMRUManager.h"
 #include "LYROleDocument.h"
+#include "LYRScopedValue.h"
 #include "LYRSession.h"
 #include "LYRSettingRepository.h"
 
@@ -59,6 +61,11 @@ void LYRAppDocuments::Remember(const LYRDocument* document) {
   if (isUser) LYRMRUManager::GetMRUManager()->SetMRU(document->StorageName());
 }
 
+static LYRWeak<LYRDlgNotify>& LastBox() {  // of LYRAppDocuments::Tell
+  static auto& box = *new LYRWeak<LYRDlgNotify>;
+  return box;
+}
+
 int LYRAppDocuments::Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style, int enter,
                           const LYRUnicodeString& more) {
   LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame();
@@ -66,6 +73,7 @@ int LYRAppDocuments::Tell(const LYRString& key, const LYRUnicodeString& name, LY
   LYRUnicodeString title;
   frame->GetApplicationName(title);
   auto* box = new LYRDlgNotify(frame->GetMainWindow(), key, style);
+  LastBox() = box;
   const bool isQuestion = style & (LYRDlgYesNo | LYRDlgOKCancel);
   if (isQuestion) box->SetButtons(LYRMsgCatalog::BuildMessage("AppCommands", key + ".Buttons"), enter);
   const LYRUnicodeString texts[] = {name, more};
@@ -74,8 +82,19 @@ int LYRAppDocuments::Tell(const LYRString& key, const LYRUnicodeString& name, LY
   return answer;
 }
 
-int LYRAppDocuments::AskToSave(const LYRDocument& document) {
-  return Tell("SaveFirst", document.displayName(), LYRDlgYesNo | LYRDlgOKCancel);
+LYRAppDocuments::Question& LYRAppDocuments::LastQuestion() {
+  static auto& question = *new Question;
+  return question;
+}
+
+int LYRAppDocuments::AskToSave(LYRDocument* document) {
+  const bool isExit = LYRAfrIsExitInProgress();
+  Question& question = LastQuestion();
+  question.document = document;
+  const LYRScopedValue<bool> standing(question.stands, true);
+  question.answer = Tell("SaveFirst", document->displayName(), LYRDlgYesNo | LYRDlgOKCancel);
+  const bool isTaken = !isExit && LYRAfrIsExitInProgress();
+  return isTaken ? 0 : question.answer;
 }
 
 void LYRAppDocuments::TellBelow(const LYRString& key, const LYRUnicodeString& name) {
@@ -163,6 +182,7 @@ static LYRWeak<LYRSavingCmd>& Asking() {  // for a file
 void LYRSavingCmd::ShowQuestion() {
   LYRDlgFile* box = Asking() ? Asking().Get()->GetFileBox() : nullptr;
   if (box) box->BringToFront();
+  if (LastBox()) LastBox().Get()->BringToFront();
 }
 
 // One box at a time. The end of the program waits with its own while the user goes on working.

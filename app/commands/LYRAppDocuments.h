@@ -17,7 +17,15 @@ struct LYRAppDocuments {
   static int Tell(const LYRString& key, const LYRUnicodeString& name, LYRDlgStyle style = LYRDlgError, int enter = 1,
                   const LYRUnicodeString& more = "");
   enum Changes { SaveChanges = 1, DropChanges };
-  static int AskToSave(const LYRDocument& document);  // another answer: it stays open
+  struct Question {
+    LYRWeak<LYRDocument> document;
+    bool stands = false;
+    int answer = 0;
+  };
+  // Another answer: it stays open. The caller hears that also when the exit has begun while the question stood: LYRPLMExitCmd
+  // does what the user has answered.
+  static int AskToSave(LYRDocument* document);
+  static Question& LastQuestion();  // of AskToSave
   // In the status bar, once the running command has ended: the prompt of the next one would take its place.
   static void TellBelow(const LYRString& key, const LYRUnicodeString& name);
 };
@@ -33,7 +41,7 @@ class LYRSavingCmd : public LYRPanelCommand {
   void SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal = "");  // the user says where, in any case
   static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);  // which may exist; says so when it fails
   virtual void Done() { RequestDelayedDestruction(); }                      // what is modified now was not saved
-  static void ShowQuestion();  // the box that asks for a file, if one does: other windows may cover it
+  static void ShowQuestion();  // the box that asks, also for a file, if one does: other windows may cover it
 
  private:
   void SaveNext();

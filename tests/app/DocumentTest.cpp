@@ -164,6 +164,29 @@ TEST(Documents, TheNextExitLeadsToTheQuestionThatWaits) {
   EXPECT_THAT(home.folder.Read("kept.LYRPart"), HasSubstr("Box 1"));
 }
 
+// Whoever is asked whether to save a document hears the question once, also when the desktop ends the program meanwhile.
+TEST(Documents, TheQuestionThatStandsCountsForAnEndFromOutside) {
+  const ProgramHome home;
+  User user(home, {"QT_QPA_PLATFORM=minimal"});  // where questions show
+  for (const char* keys : {"Ctrl+N", "Ctrl+B", "Ctrl+N", "Ctrl+B"}) user.Key(keys);
+  for (const char* keys : {"Ctrl+Q", "Ctrl+W"}) {
+    user.Key(keys);
+    EXPECT_FALSE(user.LogOut());
+    user.Click("Cancel");
+    user.Key("Ctrl+B");
+    EXPECT_EQ(user.Titles(), "*Part2 - Dravo") << keys;
+  }
+  user.Key("Ctrl+W");
+  user.Signal(SIGTERM);
+  for (int i = 0; i < 200 && home.folder.Read("Part2 (rescued).LYRPart").empty(); ++i) usleep(50000);
+  user.Click("Don't Save");
+  user.Click("Save");  // the other document
+  user.Type(home.folder.path + "/kept");
+  user.Key("Return");
+  EXPECT_EQ(user.Wait().code, 0);
+  EXPECT_THAT(home.folder.Read("kept.LYRPart"), HasSubstr("Box 1"));
+}
+
 // The former one may stand over another document, where nobody sees it.
 TEST(Documents, ABoxOpensOnceAndWhereTheUserIs) {
   const ProgramHome home;
