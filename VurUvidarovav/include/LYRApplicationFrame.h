@@ -9,32 +9,32 @@ class LYRInteractiveApplication;
 class l_LYRApplicationFrame;
 
 // The application frame as the program and its add-ons see it: one object a process. It knows the names, pictures and texts of
-// the application; everything else is done by its letter, and while there is none its operations do nothing and answer null.
+// the application. All else is done by an l_LYRApplicationFrame, its letter; without one, functions do nothing and answer null.
 class LYRApplicationFrame : public LYREventSubscriber {
   LYR_CLASS(LYRApplicationFrame)
  public:
-  enum MessageType { Information, Prompt, Log, ShortPrompt, CommandState };  // the last one is logged too
+  enum MessageType { Information, Prompt, Log, ShortPrompt, CommandState };  // CommandState goes to the log, like Log
 
-  // Builds the whole interface. The resources name the catalogs of the application. Without an application, and with the
-  // resources "___DummyFrame___", there is no letter.
+  // Builds the whole interface. `resources` is the name of the application's catalogs. A null application with the resources
+  // "___DummyFrame___" makes a frame without a letter, and no interface.
   LYRApplicationFrame(LYRInteractiveApplication* application, const LYRString& resources);
 
   static LYRApplicationFrame* GetFrame();  // the first one made; null when none
-  // Of the frame that there is, for whoever needs only its window. Null without one.
+  // GetApplicationDocument and GetMainWindow of the frame, for who needs only its window; null while there is no frame.
   static LYRApplicationDocument* FindApplicationDocument();
   static LYRDialog* FindMainWindow();
-  static void ReleaseFrame();  // for who takes the frame down: GetFrame answers null, and its maker's reference goes
+  static void ReleaseFrame();  // called by the main window as it ends: releases the frame, and GetFrame answers null from then on
   void Destroy();              // the orderly end: saves what the user set, closes all windows and releases the frame
 
   // Windows
   void CreateMainWindow(LYRInteractiveApplication* application);
-  LYRApplicationDocument* GetApplicationDocument() const;
+  LYRApplicationDocument* GetApplicationDocument() const;  // the main window
   LYRDialog* GetMainWindow() const;           // parent for boxes: the current editor's decorator, else the main window
   LYRDialog* GetPermanentDialogArea() const;  // the status bar
-  LYRDialog* GetViewer() const;               // what fills the middle of the main window
+  LYRDialog* GetViewer() const;               // what fills GetViewerFrame
   void SetViewer(LYRDialog* viewer);
-  LYRDlgFrame* GetViewerFrame() const;  // that middle
-  void SetVisibility(int visibility);
+  LYRDlgFrame* GetViewerFrame() const;        // the middle of the main window, between its bars
+  void SetVisibility(int visibility);         // of the main window: LYRDlgShown or LYRDlgHidden
   int ShowPalette(const LYRString& toolbar);  // 1: there is a toolbar of that name
   int HidePalette(const LYRString& toolbar);
   void ShowKeyboard() {}
@@ -42,7 +42,7 @@ class LYRApplicationFrame : public LYREventSubscriber {
   static void SetBusyCursor();
 
   // What the user works with
-  LYRString GetCurrentWorkshop() const;
+  LYRString GetCurrentWorkshop() const;  // name; empty: none. Without a letter: "LYRApplicationFrame::_letter is null"
   LYRString GetCurrentWorkbench() const;
   void SetCurrentWorkshop(const LYRString& workshop);
   void UnsetCurrentWorkshop();
@@ -65,7 +65,8 @@ class LYRApplicationFrame : public LYREventSubscriber {
   HRESULT SetApplicationIcon(const LYRString& icon);
   HRESULT GetSplashScreen(LYRString& image);
   HRESULT SetSplashScreen(const LYRString& image);
-  HRESULT GetApplicationLogo(LYRString& image);  // these three need an application
+  // Without an application the functions for the logo and the bottom of boxes answer E_FAIL, and so does SetBackgroundImage.
+  HRESULT GetApplicationLogo(LYRString& image);
   HRESULT SetApplicationLogo(const LYRString& image);
   HRESULT GetDialogBoxBottom(LYRString& image);
   HRESULT SetDialogBoxBottom(const LYRString& image);
@@ -73,11 +74,12 @@ class LYRApplicationFrame : public LYREventSubscriber {
   HRESULT SetBackgroundImage(const LYRString& image);
   HRESULT GetDocAccessDir(LYRString& folder);
   HRESULT SetDocAccessDir(const LYRString& folder);
+  // The files that the catalog names under messageKey. What SetDocURLMappingFile was given counts only without a catalog.
   HRESULT GetDocURLMappingFile(LYRString& file, const LYRString& messageKey);
   HRESULT SetDocURLMappingFile(const LYRString& file);
   HRESULT GetDocURLUserMappingFile(LYRString& file, const LYRString& messageKey);
   HRESULT GetLogonImage(LYRString& image);                                 // E_FAIL: the catalog has none
-  HRESULT GetApplicationResource(const LYRString& key, LYRString& value);  // likewise
+  HRESULT GetApplicationResource(const LYRString& key, LYRString& value);  // E_FAIL: the catalog has no such key
 
  protected:
   ~LYRApplicationFrame() override;

@@ -13,10 +13,10 @@ class LYRCSOChangeNotification : public LYRNotification {
   LYRListPtrLYRBaseUnknown _AddedElements, _RemovedElements;
 };
 
-// The selection of the user in one editor, nearly always paths, in the order in which they were selected. It keeps what is
-// highlighted in step. Each operation sends one LYRCSOChangeNotification; subscribe to the set by that class name.
+// The selection of the user in one editor, nearly always paths, in the order in which they were selected. The highlighted objects
+// follow it. Each operation sends one LYRCSOChangeNotification; subscribe to the set by that class name.
 //
-// dispatch 0: the change is kept, and goes out together with the next one.
+// dispatch 0: the change is announced later, together with the next one or by DispatchChange.
 class LYRCSO : public LYRCallbackManager {
   LYR_CLASS(LYRCSO)
  public:
@@ -27,8 +27,9 @@ class LYRCSO : public LYRCallbackManager {
   const LYRBaseUnknown_var* begin() const { return _elements.data(); }  // good until the next change
   const LYRBaseUnknown_var* end() const { return _elements.data() + _elements.size(); }
   void InitElementList() { _cursor = 0; }
-  LYRBaseUnknown* NextElement();                    // null behind the last
-  int Locate(const LYRBaseUnknown* element) const;  // its position, 0: absent. A face counts as the part that it belongs to
+  LYRBaseUnknown* NextElement();  // null behind the last
+  // Position, from 1; 0: absent. A part is also found where one of its faces is selected, and a face where its part is.
+  int Locate(const LYRBaseUnknown* element) const;
   unsigned char Contains(const LYRBaseUnknown* element) const;  // 1: this very object
 
   void AddElement(LYRBaseUnknown* element, int dispatch);
@@ -37,7 +38,7 @@ class LYRCSO : public LYRCallbackManager {
   enum AddSOType { Toggle, Replace, Union };
   void AddSO(LYRSO* set, AddSOType mode);
   void DispatchChange();
-  int SetCheckDuplicates(int check);  // 0: Replace takes the set as it is. Answers the former value
+  int SetCheckDuplicates(int check);  // 0: AddSO with Replace takes the set as it is. Answers the former value
 
   void AddToUndoRedoManagement();
   void RemoveFromUndoRedoManagement();
@@ -63,12 +64,12 @@ class LYRCSO : public LYRCallbackManager {
   bool _inUndoManagement = false;
 };
 
-// Equal elements have equal keys, and so have all paths to one object. A face and the part that it belongs to count as equal in
-// the last one only.
+// LYRCSOGetKey: equal elements have equal keys, and so have all paths to one object. For LYRCSOCompareWithoutSubElement a face
+// equals the part that it belongs to; for LYRCSOCompare it does not.
 unsigned LYRCSOGetKey(const LYRBaseUnknown* element);
 bool LYRCSOCompare(const LYRBaseUnknown* a, const LYRBaseUnknown* b);
 bool LYRCSOCompareWithoutSubElement(const LYRBaseUnknown* a, const LYRBaseUnknown* b);
 
 // Set by whoever changes the selection, for the next change only.
-inline unsigned char isFromContext_CSO = 0;  // a right click did: the menu of the context bar is filled, too
-inline unsigned char isFromLYRSelect = 0;    // the user has clicked an object: the bar comes to the pointer
+inline unsigned char isFromContext_CSO = 0;  // by a right click: the context bar stays as it is
+inline unsigned char isFromLYRSelect = 0;    // by a click on an object: the context bar comes to the pointer

@@ -9,14 +9,13 @@ class LYRDialog;
 
 // An entry of a menu, a toolbar, a contextual menu or the action bar, and the node of the trees that describe them.
 //
-// A link owns what it leads to: an access its next sibling, a container its first child. The setters of links take over the
-// caller's reference and give none back; parent and representation are not owned.
-// Texts that were never given are empty.
+// An access owns its next sibling, and a container its first child. Functions that set such a link take over the caller's
+// reference; what was linked before is not released, but the caller's again. Parent and representation are not owned.
 class LYRCmdAccess : public LYRAfrModelBase {
   LYR_CLASS(LYRCmdAccess)
  public:
   enum Persistence { User, Default, Code };  // who made the entry: the user by customising, a description, the program
-  enum LocalMode { Workshop, Config };       // what an entry is local to: its workshop, its workbench
+  enum LocalMode { Workshop, Config };       // a local entry leaves the frame's menus and bars with its workshop, or workbench
   enum DumpMode { TraceClasses = 1, TraceAddresses, StandardOutput };
   enum LYRAfrAccessRepTypeDef { ToolbarRep, MenuRep, ContextMenuRep };
 
@@ -25,26 +24,27 @@ class LYRCmdAccess : public LYRAfrModelBase {
   LYRCmdAccess(LYRCmdAccess& source);                                           // without links and representation
 
   LYR_EVENT(DeleteEvent)
-  LYR_EVENT(EditEvent)
+  LYR_EVENT(EditEvent)  // not sent by the frame
   LYR_EVENT(SetIconEvent)
   LYR_EVENT(SetMnemonicEvent)
   LYR_EVENT(SetNextEvent)    // on the access whose next sibling changed
-  LYR_EVENT(UnsetNextEvent)  // on the sibling that was next, before that
+  LYR_EVENT(UnsetNextEvent)  // on its former next sibling, before SetNextEvent
   LYR_EVENT(SetTitleEvent)
   LYR_EVENT(UnsetChildEvent)  // on the access that was its container's first child
 
   LYRCmdAccess* GetNext() const { return _next; }
   void SetNext(LYRCmdAccess* next);      // the former one is the caller's again
   LYRCmdAccess* GetNextVisible() const;  // passes over siblings of the same name: they show as one entry
-  LYRCmdAccess* GetUnchanged() const;    // what the user has changed as it was before: it stands behind his. Null: he has not
+  // The entry as it was before the user customised it: the next sibling, which has the same name. Null: he has not changed it.
+  LYRCmdAccess* GetUnchanged() const;
   LYRCmdAccess* GetParent() const { return _parent; }
   void SetParent(LYRCmdAccess* parent);  // of the siblings that follow, too
   virtual LYRCmdAccess* GetChild() const { return nullptr; }
-  virtual LYRCmdAccess* Clone(int onlyThis);  // with all below it; 0: and with the siblings that follow
+  virtual LYRCmdAccess* Clone(int onlyThis);  // with all below it. onlyThis 0: also the siblings that follow
   virtual void ParentChanged() {}
   virtual void EditingContextChanged() {}
-  bool IsFilteredOut(Persistence persistence, int keepOnly) const;  // it has that persistence; keepOnly: it has another one
-  // Takes such siblings out behind this one. Containers go on below, as many levels as depth tells.
+  bool IsFilteredOut(Persistence persistence, int keepOnly) const;  // it has this persistence; with keepOnly 1: any other
+  // Releases the siblings behind this entry for which IsFilteredOut is true; containers also below them, `depth` levels deep.
   virtual void FilterPersistence(Persistence persistence, int keepOnly, int depth);
 
   using LYRAfrModelBase::SetName;
@@ -72,26 +72,27 @@ class LYRCmdAccess : public LYRAfrModelBase {
   // The sibling before which a merge puts the entry.
   const LYRString& GetAnchorName() const { return _anchorName; }
   const LYRString& GetOriginalAnchorName() const { return _originalAnchorName; }  // before aliases were resolved
-  LYRString GetAnchor() const;                                                    // that, or "Unknown"
+  LYRString GetAnchor() const;  // GetOriginalAnchorName, or "Unknown" without one
   void SetAnchorName(const LYRString& anchor);
   void SetAnchor(const LYRString& anchor) { SetAnchorName(anchor); }
-  float GetWeight() const { return _weight; }
+  float GetWeight() const { return _weight; }  // bars put what has less than 1 behind the others
   void SetWeight(float weight) { _weight = weight; }
 
   Persistence GetPersistence() const { return _persistence; }
   void SetPersistence(Persistence persistence);
   int IsLocal() const { return _local; }
   int IsLocal(int mode) const { return mode == Workshop ? _localToWorkshop : mode == Config ? _localToWorkbench : 0; }
-  void MakeLocal();  // this one, the siblings that follow, and all below them
+  void MakeLocal();  // this entry, the siblings that follow, and all below them
   void MakeLocal(int mode, int recursive);
-  void SetAddin(const LYRString& addin, int head);  // of the same ones; head: this one begins what the add-in contributes
-  int GetAddin(LYRString& addin) const;             // 0: made by no add-in, addin unchanged
-  int IsAddin() const { return _isAddinHead; }
+  // Notes which add-in made this entry, the siblings that follow, and all below them. head 1: this is the first that it made.
+  void SetAddin(const LYRString& addin, int head);
+  int GetAddin(LYRString& addin) const;         // 0: made by no add-in, addin unchanged
+  int IsAddin() const { return _isAddinHead; }  // 1: the first entry that an add-in made. For the others ask GetAddin
 
   int IsSwitchedOff() const;  // 1: the current workshop's resources want it neither in menus nor in bars
   LYRCmdRep* GetRep() const;
   void SetRep(LYRCmdRep* rep);
-  // The way to a representation of any entry. Null: none is wanted, or it is a component view.
+  // Makes the button, menu item or submenu that shows the entry. Null: it does not show, or shows as a component view.
   LYRCmdRep* RepCreation(LYRBaseUnknown* parent, LYRAfrAccessRepTypeDef kind);
   void RepDeletion(LYRAfrAccessRepTypeDef kind);
   virtual LYRCmdRep* CreateToolbarRep(LYRDialog* /*parent*/) { return nullptr; }
@@ -107,10 +108,11 @@ class LYRCmdAccess : public LYRAfrModelBase {
   // the chains below it. What FlatDump writes.
   LYRString GetDump(DumpMode mode = StandardOutput, int onlyThis = 0) const;
   void FlatDump(DumpMode mode, int onlyThis) const;  // the two traces: on the channel "FRAME"
-  // As the calls of LYRAfrAccessFactory that build it again. An empty variable gets a new name.
+  // Writes the calls of LYRAfrAccessFactory that build the tree again. `variable` is what the entry is called there; an empty one
+  // gets a new name.
   virtual void SaveAsSource(FILE* file, LYRString& variable, int noNext);
 
-  // The same links, for components that know only elements.
+  // The same links, for code that knows only LYRAfrModelBase.
   void SetNextElement(LYRAfrModelBase* element) override;
   LYRAfrModelBase* GetNextElement() const override { return _next; }
   void SetParentElement(LYRAfrModelBase* element) override;
@@ -126,7 +128,7 @@ class LYRCmdAccess : public LYRAfrModelBase {
   LYRAccessCatalogs GetCatalogs() const;
   static void ReleaseChain(LYRCmdAccess* first);                   // without recursion: chains may be long
   void CopySiblingsTo(LYRCmdAccess* copy) const;                   // clones of the siblings that follow, behind the copy
-  void StoreIconName(const LYRString& icon) { _iconName = icon; }  // found, not given: no event
+  void StoreIconName(const LYRString& icon) { _iconName = icon; }  // for an icon from the catalogs: no event
 
   // Ends the representation and its widget, when they still live.
   void EndRep();

@@ -22,7 +22,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   LYR_EVENT(StopTransaction)
   LYR_EVENT(ShowEvent)
   LYR_EVENT(HideEvent)
-  LYR_EVENT(SetActiveEvent)
+  LYR_EVENT(SetActiveEvent)  // SetActive(1) was called, also when it was active
 
   // Children. AddChild puts the chain before the child named anchor, else at the end, and answers 1 when the chain belongs to the
   // container now. When a child has the name of the chain's first access already it answers 0: the chain is still the caller's.
@@ -32,18 +32,18 @@ class LYRCmdContainer : public LYRCmdAccess {
   LYRCmdAccess* GetChild(const LYRString& name) const;
   LYRCmdAccess* GetChildByTitle(const LYRUnicodeString& title) const;
   int GetNumberOfChildren() const;
-  // Take out and release, below the direct child parentName when it is given: the first access of that name; the first run of
-  // accesses named like those of the chain.
+  // Take out and release the first child of that name, or the first run of children named like likeThese and the siblings behind
+  // it. With a parentName they look among the children of that child.
   void RemoveChild(const LYRString& name, const LYRString& parentName = "");
   void RemoveChild(const LYRCmdAccess* likeThese, const LYRString& parentName = "");
-  void BeginTransaction() { Announce(StartTransaction()); }  // around many changes: what shows them follows once
+  void BeginTransaction() { Announce(StartTransaction()); }  // put around many changes: menus and bars follow once, at the end
   void EndTransaction() { Announce(StopTransaction()); }
 
   // For who rearranges a chain. All of them send the events of the links.
-  LYRCmdAccess* CutRun(LYRCmdAccess* first, LYRCmdAccess* last);      // the run, now the caller's
+  LYRCmdAccess* CutRun(LYRCmdAccess* first, LYRCmdAccess* last);      // takes out first to last; they are the caller's
   void InsertBefore(LYRCmdAccess* chain, LYRCmdAccess* placeOrNull);  // place null: at the end
-  void InsertBehind(LYRCmdAccess* chain, LYRCmdAccess* placeOrNull);  // null: in front
-  void MoveBehind(LYRCmdAccess* child, LYRCmdAccess* placeOrNull);    // likewise
+  void InsertBehind(LYRCmdAccess* chain, LYRCmdAccess* placeOrNull);  // place null: in front
+  void MoveBehind(LYRCmdAccess* child, LYRCmdAccess* placeOrNull);    // place null: to the front
   void Drop(LYRCmdAccess* child);                                     // takes it out and releases it
   void Replace(LYRCmdAccess* child, LYRCmdAccess* by);                // child is released
 
@@ -51,9 +51,9 @@ class LYRCmdContainer : public LYRCmdAccess {
   void Merge(LYRCmdContainer* other, int flag);  // flag 1: an entry of the user replaces its namesake instead of preceding it
 
   LYRCmdAccess* Clone(int onlyThis) override;
-  // Bars and menus show copies. Where code reaches a container by its name (menus, and those with the RegisteredFlag), the copy
-  // follows what is added to the original and taken out there, until the user rearranges it.
-  LYRCmdContainer* GetOriginal();  // itself when it is no such copy
+  // The container that this one was copied from, or itself. Bars and menus show copies. Copies of menus, and of containers with
+  // the RegisteredFlag, follow what is added to the original or taken out there, until the user rearranges them.
+  LYRCmdContainer* GetOriginal();
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
   void ParentChanged() override;
   void EditingContextChanged() override;
@@ -62,7 +62,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   void SetFirstChildElement(LYRAfrModelBase* element) override;
   HRESULT AddChildElement(LYRAfrModelBase* element) override;
 
-  // The header that the container itself stands for, looked up in the current table.
+  // The header of the container itself, by its ID. A click starts its command; a header without one only lends its look.
   const LYRString& GetContainerCommand() const { return _containerCommand; }
   void SetContainerCommand(const LYRString& headerId);
   LYRCommandHeader* GetHeader();
@@ -74,13 +74,13 @@ class LYRCmdContainer : public LYRCmdAccess {
   void SetIcon(const LYRString& icon);
   const LYRAfrPathComponent& GetPathComponent() const { return _pathComponent; }
   void SetPathComponent(const LYRAfrPathComponent& path);
-  const unsigned char& GetRegisteredFlag() const { return _registered; }
-  void SetRegisteredFlag(const unsigned char& registered);  // only once, from 0
-  void NoCusto() { _noCusto = true; }                       // the user cannot rearrange it
+  const unsigned char& GetRegisteredFlag() const { return _registered; }  // 1: code and files reach the container by its name
+  void SetRegisteredFlag(const unsigned char& registered);                // only once, from 0
+  void NoCusto() { _noCusto = true; }                                     // the user cannot rearrange it
   int IsNoCusto() const { return _noCusto; }
 
-  // Menus that belong to a workshop, workbench or add-in beside its toolbars. The setters take over the caller's reference and
-  // give back that of the menu before; null once the menu is gone.
+  // Menus that a workshop, workbench or add-in has beside its toolbars: for the menu bar, and for the top bar of the new look.
+  // The setters take over the caller's reference and release the menu that was set before. Null: none, or it is gone.
   virtual LYRCmdContainer* GetMenu() const { return _menu.Get(); }
   virtual void SetMenu(LYRCmdContainer* menu);
   LYRCmdContainer* GetSignatureBarMenu() const { return _signatureBarMenu.Get(); }
@@ -91,9 +91,9 @@ class LYRCmdContainer : public LYRCmdAccess {
   const LYRCAfrEnum::ContainerState& GetState() const { return _state; }
   void SetState(const LYRCAfrEnum::ContainerState& state);
   unsigned char GetActive() const { return (_state & LYRCAfrEnum::Active) != LYRCAfrEnum::None; }
-  void SetActive(unsigned char active);
+  void SetActive(unsigned char active);  // opens or closes a section of the action bar
 
-  // The toolbar window of a classic toolbar, and what is shown of any container.
+  // Display. A classic toolbar shows in an LYRPalette; menus and the bars of the new look need none.
   LYRPalette* GetPalette() const;
   virtual void AddView(int columns, ComponentPosition position);  // columns -1: hidden
   virtual void AddView(LYRPalette* palette);
@@ -103,11 +103,11 @@ class LYRCmdContainer : public LYRCmdAccess {
   using LYRCmdAccess::SetVisibility;
   void SetVisibility(int visible);           // of a toolbar: unless the user chose otherwise
   virtual int FillViews(LYRDialog* parent);  // 1: shown, or not needed
-  virtual void ClearViews(int full);         // 0: what can pass on to the next workshop or workbench is only hidden
+  virtual void ClearViews(int full);         // full 0: what can serve the next workshop or workbench, too, is only hidden
   virtual int Show(LYRDialog* parent);
   virtual void Hide(int state);  // an LYRPalette::HiddenState
-  virtual int IsDisplayed();
-  int IsPrevDisplayed() const;
+  virtual int IsDisplayed();     // 1 shown, 0 hidden by the user or not made; else an LYRPalette::HiddenState
+  int IsPrevDisplayed() const;   // LYRPalette::HiddenState before the frame itself hid it: 0 means shown
 
   LYRCmdRep* CreateToolbarRep(LYRDialog* parent) override;
   void DestroyToolbarRep() override;
@@ -115,7 +115,7 @@ class LYRCmdContainer : public LYRCmdAccess {
   void DestroyMenuRep() override;
   LYRCmdRep* CreateCtxMenuRep(LYRDialog* parent) override;
   void DestroyCtxMenuRep() override;
-  virtual void OnOpen() {}   // the user opens it in a newer bar: the last moment to fill it
+  virtual void OnOpen() {}   // the user opens it in a bar of the new look: the last moment to fill it
   virtual void OnClose() {}  // and closes it
   LYRString GetTypeBelow(LYRAfrModelBase* parentOrNull) override;
   LYRCommand* GenericRepCreation(LYRCommand* parentView) override;

@@ -15,24 +15,25 @@ class LYRCmdStarter : public LYRCmdAccess {
 
   LYR_EVENT(SetCommandEvent)
   LYR_EVENT(SetSelectEvent)        // its container shows it as the selected child
-  LYR_EVENT(PreselectedItemEvent)  // the pointer came over its view, or left it; these three climb the tree
-  LYR_EVENT(MouseHoveringEvent)
-  LYR_EVENT(Action)  // its view was clicked
+  LYR_EVENT(PreselectedItemEvent)  // the pointer came over its view, or left it. Also reaches subscribers of the containers above
+  LYR_EVENT(MouseHoveringEvent)    // not sent by the frame
+  LYR_EVENT(Action)                // the user has chosen the entry; not in classic toolbars
 
-  // ResetDisplay: own title and icon go. Copied: no workbench is loaded.
+  // For SetCommand. ResetDisplay: the entry's own title and icon go. Copied: no workbench is loaded to find the header.
   enum CommandMode { KeepDisplay, ResetDisplay, Copied = 11 };
   // An ID that no header has gets an empty header, so that the entry shows.
   void SetCommand(const LYRString& headerId, int mode = KeepDisplay);
-  const LYRString& GetCommand() const;  // its name, when it has none
+  const LYRString& GetCommand() const;  // ID of the command; the entry's own name when SetCommand gave none
   int HasCommand() const { return !_command.IsEmpty(); }
 
   LYRCommandHeader* GetHeader(unsigned char load) const;  // in the current table; load: workbenches may be loaded to find it
-  // What the user put somewhere, or gave keys, is also looked for in all workbenches, and among what enters one of them.
+  // For a command that the user has put into a toolbar or given a shortcut. Looks in the current table, then in workbenches that
+  // are not loaded yet (load 1), then among the commands that enter a workbench. Null: there is none.
   static LYRCommandHeader* FindUsersHeader(const LYRString& headerId, unsigned char load);
   LYRCommandHeader* GetHeaderBis() const;  // the one that its representation was made with, or null
   void SetHeaderBis(LYRCommandHeader* header);
   void SetStoredCommand(const LYRString& headerId) { _command = headerId; }  // without looking its header up
-  const LYRString& GetHeaderOrigin() const { return _headerOrigin; }
+  const LYRString& GetHeaderOrigin() const { return _headerOrigin; }         // LYRCommandHeader::GetOrigin of its header
   void SetHeaderOrigin(const LYRString& origin) { _headerOrigin = origin; }
 
   LYRAfrPathComponent GetCAfrPathComponent() const { return _pathComponent; }
@@ -44,8 +45,8 @@ class LYRCmdStarter : public LYRCmdAccess {
   void SetDisplayWithCustomizationFlag(int on) { _displayedWithCustomization = on; }
 
   LYRCmdAccess* Clone(int onlyThis) override;
-  const LYRUnicodeString& GetTitle() override;  // else its header's
-  LYRString GetIconName() override;             // else its header's
+  const LYRUnicodeString& GetTitle() override;  // its own, else that of its header
+  LYRString GetIconName() override;             // its own, else that of its header
   void SaveAsSource(FILE* file, LYRString& variable, int noNext) override;
 
   LYRCmdRep* CreateToolbarRep(LYRDialog* parent) override;
@@ -74,13 +75,15 @@ class LYRCmdStarter : public LYRCmdAccess {
   unsigned char _preselected = 0;
 };
 
-class LYRCmdStarterCtxMenu : public LYRCmdStarter {  // of contextual menus
+// A starter in a contextual menu.
+class LYRCmdStarterCtxMenu : public LYRCmdStarter {
   LYR_CLASS(LYRCmdStarterCtxMenu)
  public:
   explicit LYRCmdStarterCtxMenu(const LYRString& name);
 };
 
-class LYRCmdWorkButtonStarter : public LYRCmdStarter {  // its header stands in the default table, whatever workshop is current
+// A starter whose header is looked up in the frame's own table, whatever workshop is current.
+class LYRCmdWorkButtonStarter : public LYRCmdStarter {
   LYR_CLASS(LYRCmdWorkButtonStarter)
  public:
   LYRCmdWorkButtonStarter();

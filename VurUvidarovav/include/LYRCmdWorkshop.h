@@ -14,32 +14,33 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   explicit LYRCmdWorkshop(Persistence persistence = Code);
   LYRCmdWorkshop(LYRCmdWorkshop& source);  // without workbenches
 
-  LYR_EVENT(END_OF_FILLVIEWS)  // its toolbars stand in the window; on the current layout, the workshop is the sender
+  LYR_EVENT(END_OF_FILLVIEWS)  // its toolbars have been made. Announced on the current layout; the workshop is the sender
 
   static LYRCmdWorkshop* GetGlobal();       // the application frame; null before it is built and after its end
   static LYRCmdWorkshop* GetCurrent();      // null: none is current, or there is no frame
   static LYRCmdContainer* GetGlobalMenu();  // the menu bar; null without a frame
 
-  // The chain of workbenches. The workshop holds it; the setter and the next two take over the caller's reference.
+  // The workshop owns the chain of its workbenches: SetWorkbench, AppendWorkbench and ReplaceWorkbench take over the reference.
   LYRCmdWorkbench* GetWorkbench() const { return _workbenches; }       // the first one, or null
   void SetWorkbench(LYRCmdWorkbench* first) { _workbenches = first; }  // the former chain is the caller's again
   LYRCmdWorkbench* FindWorkbench(const LYRString& name) const;         // first one of that name, or null
   void AppendWorkbench(LYRCmdWorkbench* workbench);
-  // Same place, also as the current one; the old one is released.
+  // `by` takes the place of the workbench, also as the current one. The workbench is released.
   void ReplaceWorkbench(LYRCmdWorkbench* workbench, LYRCmdWorkbench* by);
 
-  void RemoveWorkbench(LYRCmdWorkbench* workbench);  // released, too; not the current one
+  void RemoveWorkbench(LYRCmdWorkbench* workbench);  // and releases it. It must not be the current one
 
-  // Every change of the current workbench goes through the frame context, which calls back the operations named "FromContext".
+  // Every change of the current workbench goes through LYRFrmContext. Only that calls the functions named "FromContext".
   LYRCmdWorkbench* GetCurrentWorkbench() const;
   const LYRString& GetCurrentWorkbenchName() const;  // empty: none is current
   void SetCurrentWorkbench(const LYRString& name);
   void SetCurrentWorkbench(LYRCmdWorkbench* workbenchOrNull);
   void SetCurrentWorkbenchFromContext(const LYRString& name);
   unsigned char SetCurrentWorkbenchFromContext(LYRCmdWorkbench* workbenchOrNull);  // 0: refused, nothing has changed
-  // The one that a transition asked for, that the active object wants, that was current last time, or of the smallest priority.
+  // Enters the workbench that LYRWorkbench::SetNextWorkbench asked for; else the one that the active object wants, the one that
+  // was current last time, or GetFirstChoice.
   void SetInitialWorkbench();
-  LYRCmdWorkbench* GetFirstChoice() const;  // by priority, of those that are offered; else the first one, or null
+  LYRCmdWorkbench* GetFirstChoice() const;  // the offered one of the smallest priority; else the first of the chain, or null
   const LYRString& GetLastWorkbench() const { return _lastWorkbench; }
   void SetLastWorkbench(const LYRString& name) { _lastWorkbench = name; }
 
@@ -48,14 +49,14 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   void LoadWorkbenches();  // headers and toolbars of all of them
   unsigned char WorkbenchesLoaded() const { return _workbenchesLoaded; }
   void SetWorkbenchesLoaded(unsigned char loaded) { _workbenchesLoaded = loaded; }
+  // 1: the next LoadWorkbenches declares the headers of loaded workbenches again.
   unsigned char GetWorkbenchesHeadersToReload() const { return _headersToReload; }
   void SetWorkbenchesHeadersToReload(unsigned char reload) { _headersToReload = reload; }
 
-  // Availability modes in force here: a command must list them to be available. The word that the headers combine with theirs has
-  // a bit cleared for each of them.
+  // Modes (LYRAfrAvailabilityMode) that are in force in this workshop: only commands that may run in all of them are available.
   void RequireAvailabilityModes(unsigned modes) { _availability &= ~modes; }
   void LiftAvailabilityModes(unsigned modes) { _availability |= modes; }
-  unsigned GetAvailabilitiesStatus() const { return _availability; }
+  unsigned GetAvailabilitiesStatus() const { return _availability; }  // all bits but those of the modes in force
   unsigned char GetAvailabilityStatus(unsigned modes) const { return !(_availability & modes); }  // 1: all of them are in force
   void SetAvailabilityStatus(unsigned modes, unsigned char inForce) {
     inForce ? RequireAvailabilityModes(modes) : LiftAvailabilityModes(modes);
@@ -65,8 +66,9 @@ class LYRCmdWorkshop : public LYRCmdWorkbench {
   void SetEditingContext(LYREditingContext* context);
 
   using LYRCmdWorkbench::Merge;
-  void Merge(LYRCmdWorkshop* other, int flag);         // workbenches too
-  void InsertMenus(LYRCmdContainer* target) override;  // this and the next two: its own, then those of its current workbench
+  void Merge(LYRCmdWorkshop* other, int flag);  // workbenches too
+  // Menus, toolbars and containers of the workshop itself, then those of its current workbench.
+  void InsertMenus(LYRCmdContainer* target) override;
   void InsertToolbars(LYRCmdContainer* target) override;
   LYRCmdContainer* GetContainer(const LYRString& name) override;
   using LYRCmdWorkbench::ExtractMenus;

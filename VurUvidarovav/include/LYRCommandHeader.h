@@ -16,38 +16,39 @@ class LYRCommandHeaderList;
 class LYRDialog;
 class LYRFrmEditor;
 
-typedef unsigned LYRFrmState;  // 0 no, anything else yes
+typedef unsigned LYRFrmState;  // whether the user can start the command: 0 no, anything else yes
 
 // A user command with a name: what it starts, how it is shown, whether it may run now.
 //
-// A new header enters the current header table, which takes over the maker's reference: nobody deletes a header. Keep its ID
-// and ask the table again; a pointer kept across a change of workshop or editor belongs to another table, and a header that was
-// declared before for the same command goes when the program is idle.
-// Every table has clones of its own. They share what is started (l_LYRCmdHeader); all headers of one ID in the process share
-// texts, icons and shortcut (l_LYRCommandHeader).
+// A new header enters the current header table (LYRCommandHeaderList), which takes over the maker's reference: nobody deletes a
+// header. Keep the ID, not the pointer, and ask GetHeaderFromList: each editor has a table for each workshop, with clones of its
+// own. The new header replaces one of the same ID in its table. When both start the same command, the new one goes instead, as
+// soon as the program is idle, unless somebody uses it.
+// Clones share what is started (l_LYRCmdHeader); all headers of one ID in the process share texts, icons and shortcut
+// (l_LYRCommandHeader).
 class LYRCommandHeader : public LYREventSubscriber {
   LYR_CLASS(LYRCommandHeader)
  public:
   enum LYRAfrHeaderBehavior { LYRAfrHeaderStandard, LYRAfrHeaderCheck };  // check: each start switches it on or off
   enum LYRAfrAccessRepType { LYRAfrBarRep, LYRAfrMenuRep, LYRAfrContextRep };
-  typedef int LYRCmdAccessRepVisu;  // handed on to the reps
+  typedef int LYRCmdAccessRepVisu;  // for headers that make reps of their own; the frame passes 0
 
+  // The class of the command, the library that has it, and what the command's constructor gets.
   LYRCommandHeader(const LYRString& id, const LYRString& library, const LYRString& className, void* argument, LYRFrmState state);
-  // Without a class the command is made by its name alone, here and below: the third text is no class but what the command gets,
-  // as LYRString*. Without a name the ID is taken.
+  // Without a className the class is called `name`; without a name, like the ID. `argument` is a text for its constructor.
   LYRCommandHeader(const LYRString& id, const LYRString& name, const LYRString& argument, LYRFrmState state);
   LYRCommandHeader(const LYRString& id, const LYRString& name, LYRFrmState state);
   LYRCommandHeader(const LYRString& id, LYRFrmState state);
-  LYRCommandHeader();  // for templates, which hold what they make: Initialize follows, and gives the table a reference of its own
+  LYRCommandHeader();  // call Initialize next: it adds a reference for the table, and the caller keeps his
   ~LYRCommandHeader() override;
 
   void Initialize(const LYRString& id, const LYRString& library, const LYRString& className);
-  void Initialize(const LYRString& id, const LYRString& clsid);  // the frame creates nothing for it
+  void Initialize(const LYRString& id, const LYRString& clsid);  // starts nothing: a derived class overrides ExecuteCommand
   virtual LYRCommandHeader* Clone();                             // enters the current table
 
-  // Events. Who subscribes to Generic hears all but the last four.
+  // Events. Who subscribes to Generic hears all those down to HeaderDeleted.
   LYR_EVENT(Generic)
-  LYR_EVENT(Activate)  // this and the next three: of the started command
+  LYR_EVENT(Activate)  // Activate, Deactivate, Cancel and Delete: what happens to the started command
   LYR_EVENT(Deactivate)
   LYR_EVENT(Cancel)
   LYR_EVENT(Delete)
@@ -55,49 +56,51 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYR_EVENT(CommandFailed)
   LYR_EVENT(BecomeAvailableEvent)
   LYR_EVENT(BecomeUnavailableEvent)
-  LYR_EVENT(CheckedEvt)
+  LYR_EVENT(CheckedEvt)  // a header with check behaviour was switched on or off
   LYR_EVENT(BehaviorChanged)
   LYR_EVENT(SetIconEvent)
   LYR_EVENT(HeaderDeleted)
-  LYR_EVENT(SetTitleEvent)  // this and the next two: without a notification
+  LYR_EVENT(SetTitleEvent)  // SetTitleEvent, SetAcceleratorEvent and SetUserAliasEvent come without a notification
   LYR_EVENT(SetAcceleratorEvent)
   LYR_EVENT(SetUserAliasEvent)
-  LYR_EVENT(LYRFRM_COMMAND_ACTIVATED)  // on the layout
+  LYR_EVENT(LYRFRM_COMMAND_ACTIVATED)  // announced on the layout, without a sender: a command runs, and not in the background
 
   // Lookup in the current table. load 1: the workbenches of the workshop may be loaded to find it.
   static LYRCommandHeader* GetHeaderFromList(const LYRString& id, unsigned char load);
   static LYRCommandHeader* GetHeaderFromList(int position);  // from 1
   static int GetHeaderCount(unsigned char load);
+  // Lookup in the table of another editor.
   static LYRCommandHeader* GetHeaderFromNoCurrentList(const LYRString& id, LYRFrmEditor* editor, unsigned char load);
 
   // Identity
   const char* GetID() const;  // "<null letter>" before Initialize
   void SetID(const LYRString& id);
-  const char* GetAlias() const;  // null before Initialize
+  const char* GetAlias() const;  // another name by which the table finds it; null before Initialize
   l_LYRCommandHeader* GetLetterObject() const;
   l_LYRCmdHeader* GetCmdLetterObject() const { return _definition.get(); }
   virtual const char* GetFW() const;  // framework that declared it; null: unknown
   void SetFW(const LYRString& framework) { _framework = framework; }
-  // Catalogs of its texts and icons, own first. The chain ends with "LYRCommandHeader", or where a name repeats.
+  // Catalog of its texts and icons. What that of level 0 lacks is looked for at level 1 and so on, until the answer is
+  // "LYRCommandHeader" or a name that came before.
   virtual LYRString GetResourceFile(int level);
   LYRString GetResourceFile() { return GetResourceFile(0); }
   void SetResourceFile(const LYRString& catalog);
-  const LYRString& GetOrigin() const { return _origin; }  // access that was being built when it was made, or "default"
-  const LYRString& GetOriginWorkbench() const { return _originWorkbench; }  // likewise the workbench
-  const LYRString& GetRGID() const { return _radioGroup; }                  // radio group that it belongs to
+  const LYRString& GetOrigin() const { return _origin; }  // workshop, workbench or add-in that declared it, or "default"
+  const LYRString& GetOriginWorkbench() const { return _originWorkbench; }  // workbench that declared it, or empty
+  const LYRString& GetRGID() const { return _radioGroup; }                  // ID of its LYRAfrRadioGroup, or empty
   void SetRGID(const LYRString& id) { _radioGroup = id; }
+  // For add-ons: the frame reads neither the option nor the authorization level.
   const LYRString* GetOption() const { return _option.IsEmpty() ? nullptr : &_option; }
   void SetOption(const LYRString& option) { _option = option; }
   int GetAuthorizationLevel() const { return _authorizationLevel; }
   void SetAuthorizationLevel(int level) { _authorizationLevel = level; }
-  // It never takes the button of its flyout, which goes on showing the command that was chosen before. So it is with what only
-  // opens a list or panel to choose from.
+  // True: it only opens a list or panel to choose from. A flyout's button, which shows the command chosen last, passes it over.
   bool OnlyOpensList() const { return _onlyOpensList; }
   void SetOnlyOpensList() { _onlyOpensList = true; }
   float GetHdrWeight() const { return _weight; }
   void SetHdrWeight(float weight) { _weight = weight; }
   LYRBaseUnknown_var GetItem() { return this; }
-  int GetLastStatisticIdentifier() const { return _statistics; }  // of the open record; -1: none
+  int GetLastStatisticIdentifier() const { return _statistics; }  // of its open record in the usage statistics; -1: none
 
   void IncrementUseCount();
   void DecrementUseCount() { --_useCount; }
@@ -107,7 +110,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   // What it starts
   virtual const LYRString& GetClass();
   virtual const LYRString& GetName();  // the library, or the name to create by
-  const LYRString& GetStarted() { return GetClass().IsEmpty() ? GetName() : GetClass(); }  // the name of the command itself
+  const LYRString& GetStarted() { return GetClass().IsEmpty() ? GetName() : GetClass(); }  // name of the command's class
   virtual const LYRString& GetClsidName();
   virtual void SetName(const LYRString& library);
   const LYRString& GetClassName() { return GetClass(); }
@@ -116,35 +119,36 @@ class LYRCommandHeader : public LYREventSubscriber {
   const LYRString& GetSharedLibraryName() { return GetName(); }
   void SetSharedLibraryName(const LYRString& name);
   int HasCommand() const { return _commandKind; }  // 0 only an ID, 1 a class or name, 2 only a CLSID name
-  virtual bool IsBrought();                        // false: no library has the class that it names, or it starts nothing
-  int GetRepeatability() const;
+  virtual bool IsBrought();                        // false: no add-on brings the class that it starts
+  int GetRepeatability() const;                    // see Repeat
   void SetRepeatability(int repeatability);
 
-  // Arguments. The command reads the named ones with LYRAfrGetArguments, in its constructor.
+  // Arguments. While the command is constructed, it finds those of GetArgs in LYRAfrGetArguments.
   LYRHandle<LYRAfrCommandHeaderArgs> GetArgs();
+  // A text, which the command reads with GetCurrentArgument. Its constructor gets it, too, if this header was made with a text.
   LYRString GetArgument() const { return _stringArgument; }
   void SetArgument(const LYRString& text) { _stringArgument = text; }
   void SetArgument(const char* text) { _stringArgument = text; }
-  void* GetPtrArgument() const { return _lent.value_or(_argument); }
+  void* GetPtrArgument() const { return _lent.value_or(_argument); }  // what the command's constructor gets
   void SetArgument(void* object) { _argument = object; }
   void SetArgument(std::nullptr_t) { _argument = nullptr; }
   const LYRString& GetCharArgument() const { return _charArgument; }
-  void SetCharArgument(const LYRString& text);  // the command gets this text
-  bool TakesText();  // a text of its own, or none, is all that the command gets: with another one it does the same for that
-  static const LYRString& GetCurrentArgument();  // text of the header that was started last
+  void SetCharArgument(const LYRString& text);  // the command's constructor gets this text
+  bool TakesText();  // true: the user may start it with a text of his own, for it gets no object and no named arguments
+  static const LYRString& GetCurrentArgument();  // GetArgument of the header that was started last
 
-  // Texts, icons and shortcut, those of all headers of this ID. Empty before Initialize.
+  // Texts, icons and shortcut. All headers of this ID share them. Empty before Initialize.
   virtual const LYRUnicodeString& GetTitle();
   virtual void SetTitle(const LYRUnicodeString& title);
   virtual LYRUnicodeString GetShownTitle() { return GetTitleOrID(); }  // in menus and toolbars: "Undo Pad"
   const LYRUnicodeString& GetDefaultTitle() const;                     // before the user changed it; likewise the other defaults
-  const LYRUnicodeString& GetUserAlias();                              // word for the power input
+  const LYRUnicodeString& GetUserAlias();  // word that starts the command in the power input, where commands are typed
   virtual void SetUserAlias(const LYRUnicodeString& alias);
   const LYRUnicodeString& GetDefaultUserAlias() const;
   const LYRUnicodeString& GetAccelerator();
   void SetAccelerator(const LYRUnicodeString& keys);
   const LYRUnicodeString& GetDefaultAccelerator() const;
-  virtual LYRString GetIconName(int state);  // 0 normal, 2 pressed, 4 focused; 1 and 3 a second pair
+  virtual LYRString GetIconName(int state);  // 0 normal, 1 inactive, 2 pressed, 4 focused
   LYRString GetIconName() { return GetIconName(0); }
   void SetIconName(const LYRString& name, int state = 0);
   LYRString GetDefaultIconName(int state = 0) const;
@@ -157,7 +161,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual void ShowLongHelp() {}
   virtual const LYRUnicodeString& GetDialogLongHelp();
   void SetDialogLongHelp(const LYRUnicodeString& text);
-  virtual const LYRUnicodeString& GetContextualHelp();  // help topic
+  virtual const LYRUnicodeString& GetContextualHelp();  // ID of its help topic
   virtual void SetContextualHelp(const LYRUnicodeString& id);
   virtual LYRString GetContextualDocModule();
   virtual void SetContextualDocModule(const LYRString& module);
@@ -176,7 +180,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual const LYRString& GetOptionPage();
   virtual int GetResourceValue(const LYRString& key, LYRString& value);  // 0 found; 1 not, value unchanged
   virtual int GetResourceValue(const LYRString& key, LYRUnicodeString& value);
-  bool HasResources() const { return _hasResources; }  // LYRIAfrCommandHeaderResources has some to show
+  bool HasResources() const { return _hasResources; }  // buttons show more than title and icon: LYRIAfrCommandHeaderResources
   void SetHasResources() { _hasResources = true; }
 
   // Availability: one bit for each mode of the application in which it may run, named by LYRAfrAvailabilityMode. Bit 1 is the
@@ -187,13 +191,13 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual void BecomeAvailable();
   virtual void BecomeUnavailable();
   virtual void BecomeAlwaysAvailable();
-  void SetAvailable(int available);
+  void SetAvailable(int available);  // BecomeAvailable or BecomeUnavailable, also for clones that are made later
   int GetAvailable() const { return _available; }
-  void SetApplicativeAvailability(int status);  // 0 available
+  void SetApplicativeAvailability(int status);  // in the mode Editability; 0: available
   int GetApplicativeAvailability() const;
   LYRAfrAvailabilityMode GetAvailabilityMode() const;
   void SetAvailabilityMode(const LYRAfrAvailabilityMode& mode);
-  // Locked as long as there is a reason. The lock without a name is one reason more.
+  // Unavailable as long as one lock is left. Each reason is a lock; the function without a reason sets and lifts one more.
   void SetLockUnavailable(unsigned char lock);
   void SetLockUnavailable(const LYRString& reason, unsigned char lock);
   virtual int GetVisibility();  // 0: in no menu, toolbar or list
@@ -201,13 +205,15 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual int GetCtxComponentVisibility();
   void SetCtxComponentVisibility(int visibility);
 
-  // Start and stop. All roads to a command end in StartCommand. It may end this header: the start can leave the workbench.
+  // Start and stop. Every start goes through StartCommand, which may delete this header: the command can leave the workbench.
   virtual LYRCommand* StartCommand();    // null: refused, failed, or a kind that has no command
-  LYRCommand* StartWith(void* object);   // in place of its own argument, this time only
+  LYRCommand* StartWith(void* object);   // StartCommand with this argument, once
   virtual LYRCommand* ExecuteCommand();  // makes the command
-  virtual void Repeat();                 // second click: by repeatability starts, stops, or repeats until something else starts
+  // After a double click. Repeatability 0: starts the command, or stops it when it runs. 1: starts it again each time it ends,
+  // until the user starts another one. -1: the same for an exclusive command that runs; else starts it.
+  virtual void Repeat();
   void StopCommand() { StopCommandImpl(); }
-  static LYRCommand* StartCommand(const LYRString& id);  // an unknown ID becomes a header
+  static LYRCommand* StartCommand(const LYRString& id);  // an unknown ID gets a header, which starts the class of that name
   static void StopCommand(const LYRString& id);
   struct CmdState {
     enum { Idle, Active, Suspended, On };  // its command is active or suspended; a check header is switched on
@@ -219,12 +225,12 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRAfrHeaderBehavior GetBehavior() const { return _behavior; }
   void SetBehavior(LYRAfrHeaderBehavior behavior);
   virtual void CheckedRHCB(LYRCommandHeader* member);  // a radio group hears here that a member is being started
-  virtual void TableCopied() {}                        // a clone hears that all others of its table are there
+  virtual void TableCopied() {}                        // called on each clone when the whole header table has been copied
 
   static LYRString LastCommandName;      // ID of the command that can be repeated
-  static LYRString LastCommandArgument;  // its text; "#LYRAfrNoRepeat#": nothing is noted
+  static LYRString LastCommandArgument;  // its text. While this is "#LYRAfrNoRepeat#", LastCommandName stays as it is
 
-  // Representations. The starter of the access tree asks for them, and owns them.
+  // Reps (representations): the buttons and menu items that show the header. LYRCmdStarter asks for them, and for their end.
   LYRCmdRep* RepCreation(LYRCmdStarter* starter, LYRBaseUnknown* parent, int type, LYRCmdAccessRepVisu visu = 0);
   void RepDeletion(LYRCmdStarter* starter, int type, LYRCmdAccessRepVisu visu = 0);
   virtual LYRCmdRep* BarRepCreation(LYRCmdStarter* starter, LYRBaseUnknown* parent, LYRCmdAccessRepVisu visu);
@@ -236,7 +242,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent);
   virtual void DestroyMenuRep(LYRCmdStarter* starter);
   virtual LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent);
-  virtual bool HasOwnControl() const { return false; }  // true: the newer bars show what CreateToolbarRep makes, too
+  virtual bool HasOwnControl() const { return false; }  // true: bars of the new look show what CreateToolbarRep makes, too
   virtual void DestroyToolbarRep(LYRCmdStarter* starter);
   virtual void SetDragDropModeForCommand(LYRDialog* parent, LYRCmdRep* rep);  // while customising
   virtual void UnsetDragDropModeForCommand(LYRCmdRep* rep);
@@ -245,6 +251,7 @@ class LYRCommandHeader : public LYREventSubscriber {
   void AddRep();
   void ReleaseRep();
   int NbRep() const { return _repCount; }
+  // Asked before each rep. 0: none is made, so that menus and toolbars leave the command out.
   void SetRepEnabler(int (*enabler)()) { _repEnabler = enabler; }
   int CanCreateRep() const { return _repEnabler ? _repEnabler() : 1; }
 
@@ -255,23 +262,24 @@ class LYRCommandHeader : public LYREventSubscriber {
   virtual void DoShow() {}  // the first rep is coming
   virtual void DoHide() {}  // the last one has gone
   virtual void StopCommandImpl();
-  // Of the command: methods for AddCallback
+  // Called when the started command is deleted, cancelled, activated or suspended.
   virtual void DeleteCB(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
   virtual void CancelCB(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
   virtual void ActivateCB(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
   virtual void DeactivateCB(LYRCallbackEvent event, void* command, LYRNotification* n, void* clientData, LYRCallback id);
 
-  // First of all in each StartCommand that goes ahead: the radio group hears of it. False: it is on, and has to stay on.
+  // Overrides of StartCommand call this first: it tells the radio group. False: start nothing, for this member of the group is on
+  // already, and stays on.
   bool BeginStart();
   int IsDoubleClicked() const;  // 1 while Repeat starts it; -1 without check behaviour
   void ActivateRep();           // buttons show it as started, and as suspended
   void DeactivateRep();
-  static void EndRep(LYRCmdStarter* starter);  // at once, with all items that it keeps
+  static void EndRep(LYRCmdStarter* starter);  // deletes the starter's rep at once, with all buttons or items that it has made
   void SetCurrentArgument();
 
   LYRFrmEditor* GetEditor() const;  // that was current when it was made; null when there was none
 
-  unsigned char _recordAsLastCommand = 1;  // 0: its start leaves the command that can be repeated
+  unsigned char _recordAsLastCommand = 1;  // 0: "repeat" goes on with the command that was started before this one
 
  private:
   friend class LYRCommandHeaderList;
@@ -329,7 +337,8 @@ class LYRCommandHeader : public LYREventSubscriber {
   LYRAfrHeaderBehavior _behavior = LYRAfrHeaderStandard;
 };
 
-// First line of a kind of header: its class, its clone by the copy constructor, and its own catalog before those of its base.
+// First line of a class X that derives from the header class Base: X is cloned by its copy constructor, and its texts stand in
+// the catalog X, or else in those of Base.
 #define LYR_HEADER_KIND(X, Base)                                                                               \
   LYR_CLASS(X)                                                                                                 \
  public:                                                                                                       \

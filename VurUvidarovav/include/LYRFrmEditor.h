@@ -38,31 +38,31 @@ class LYRSDO;
 class LYRFrmEditor : public LYRCommand {
   LYR_CLASS(LYRFrmEditor)
  public:
-  // With a parent it works inside that editor: it shares the parent's sets, and its commands run below the parent's.
+  // With a parent it works inside that editor: both share the selection and other sets, and its commands run below the parent's.
   explicit LYRFrmEditor(LYRDocument* documentOrNull, LYRFrmEditor* parent = nullptr);
   explicit LYRFrmEditor(LYRIContainer* container, LYRFrmEditor* parent = nullptr);
 
-  // Events. All on the layout, except UIACTIVEOBJECT_CHANGECOMPLETED, which is the editor's own.
-  LYR_EVENT(EDITOR_ACTIVATED)                // this editor is the current one
-  LYR_EVENT(EDITOR_DEACTIVATED)              // this one was, and now there is none
+  // Events. They are announced on the current LYRFrmLayout; only UIACTIVEOBJECT_CHANGECOMPLETED is on the editor itself.
+  LYR_EVENT(EDITOR_ACTIVATED)                // the sender is the current editor now
+  LYR_EVENT(EDITOR_DEACTIVATED)              // the sender was the current editor, and no other one follows
   LYR_EVENT(EDITOR_CLOSE_ENDED)              // its windows are gone
-  LYR_EVENT(UIACTIVEOBJECT_TOBECHANGED)      // before a path changes; the sender is the editor's LYRActiveObject
-  LYR_EVENT(UIACTIVEOBJECT_CHANGED)          // it has changed; likewise
-  LYR_EVENT(UIACTIVEOBJECT_CHANGECOMPLETED)  // and the command that did it has ended
-  LYR_EVENT(LYRFRM_CURRENT_COMMAND_END)      // another command takes over; without sender
+  LYR_EVENT(UIACTIVEOBJECT_TOBECHANGED)      // the active or UI-active path will change; sent by the LYRActiveObject
+  LYR_EVENT(UIACTIVEOBJECT_CHANGED)          // it has changed; sent by the LYRActiveObject
+  LYR_EVENT(UIACTIVEOBJECT_CHANGECOMPLETED)  // the command that changed it has ended
+  LYR_EVENT(LYRFRM_CURRENT_COMMAND_END)      // an exclusive command takes over from the current one; without a sender
   LYR_EVENT(CURRENTLOCALAXISSYSTEM_CHANGED)
   LYR_EVENT(CURRENTLOCALAXISSYSTEM2D_CHANGED)
-  LYR_EVENT(SELECTIONSET_ACTIVATED)  // sent by others
+  LYR_EVENT(SELECTIONSET_ACTIVATED)  // not sent by the frame
 
   // The current editor
   static LYRFrmEditor* GetCurrentEditor();  // null: none
   static void SetCurrentEditor(LYRFrmEditor* editorOrNull);
-  // In which an object is being entered or left: the one that closes while its object is left, else the current one.
+  // The editor in which an object is being entered or left: one that is closing, else the current editor.
   static LYRFrmEditor* GetEditorAtWork();
   using LYRCommand::Activate;
-  virtual void Activate() {}  // derived editors make themselves the current one here, and cease to be it
-  virtual void Deactivate() {}
-  // These too are for derived editors. Init: a container has just made the document that it edits.
+  virtual void Activate() {}    // a derived editor makes itself the current one here
+  virtual void Deactivate() {}  // and ceases to be it here
+  // For derived editors, too. An LYROleDocument calls Init when it has made the document. The frame calls none of the other four.
   virtual void Init(LYROleDocument* /*container's*/) {}
   virtual void InitSelect() {}
   virtual void ResetSelect() {}
@@ -74,15 +74,16 @@ class LYRFrmEditor : public LYRCommand {
   virtual LYRIContainer* GetContainer();
   LYRFrmEditor* GetParent() const { return _parent.Get(); }
   void SetEditedContents(LYRBaseUnknown* contents) { _editedContents = contents; }
-  LYRBaseUnknown* GetEditedContents() const;  // one reference; null when it is gone
+  LYRBaseUnknown* GetEditedContents() const;  // with a reference for the caller; null when the contents are gone
   virtual int Close();                        // with all its windows. 1: it is closing already
   virtual int CloseDocument() { return 0; }
-  int GetClosingStatus() const { return _closing; }      // not 0 while its windows are being closed
-  int SaveToStorage(IStorage* storage, int sameAsLoad);  // 0: a copy. While the storage can be found (LYRSysOLEAddrValidate)
+  int GetClosingStatus() const { return _closing; }  // not 0 while its windows are being closed
+  // sameAsLoad 0: saves a copy. Call LYRSysOLEAddrValidate(storage, 0) before and (storage, 1) behind it. Answers S_OK or E_FAIL.
+  int SaveToStorage(IStorage* storage, int sameAsLoad);
   unsigned Release() override;
   int LogicalDeath() override;
 
-  // The paths of its active objects
+  // The paths to its active objects: see LYRActiveObject. `edition` 0: a passing change, without an undo step.
   virtual const LYRPathElement& GetActivePath();
   virtual void SetActivePath(const LYRPathElement& path);
   virtual HRESULT SetActivePath(LYRPathElement* path, unsigned char edition);
@@ -98,16 +99,19 @@ class LYRFrmEditor : public LYRCommand {
   const LYRString* GetDefaultCommand() const { return _defaultCommand.get(); }  // ID of the header that starts when nothing runs
   void SetDefaultCommand(const LYRString& headerId);
   void UnsetDefaultCommand() { _defaultCommand.reset(); }
-  void SetStartDefaultCmd(int start) { _startDefault = start; }                   // 1: also when it becomes the current editor
-  const LYRString* GetRepeatedCommand() const { return _repeatedCommand.get(); }  // that starts in its place; null: none
+  // start 1: the default command also starts the next time that this editor becomes the current one.
+  void SetStartDefaultCmd(int start) { _startDefault = start; }
+  // ID of the header that starts in place of the default one, after a double click on its button; null: none.
+  const LYRString* GetRepeatedCommand() const { return _repeatedCommand.get(); }
   void SetRepeatedCommand(const LYRString& headerId);
   void UnsetRepeatedCommand();
   virtual LYRCmdContainer* GetContextualMenu();
   LYREditingContext* GetEditingContext() const;
   LYRP3Editor* GetP3Editor();           // made on first use
-  LYRDiaNoEngine* GetNoEngine() const;  // null during construction and destruction
+  LYRDiaNoEngine* GetNoEngine() const;  // connects the editor with the undo history; null during construction and destruction
 
-  // Sets of objects
+  // Sets of objects: those that are selected (CSO), highlighted (HSO) and under the pointer (PSO); those that commands show for a
+  // while, in three kinds of display (ISO); those that show themselves in a toolbar (SDO).
   LYRCSO* GetCSO() const;
   LYRHSO* GetHSO() const;
   LYRPSO* GetPSO() const;
@@ -122,23 +126,25 @@ class LYRFrmEditor : public LYRCommand {
   void SetFurtiveISO(LYRISO* set);
   void SetBackgrdISO(LYRISO* set);
   void SetSDO(LYRSDO* set);
-  void OpenCBPSO();  // the preselection shows in the frame's message; closed while it changes in bulk
+  // From OpenCBPSO on, the frame's message names what is under the pointer. CloseCBPSO ends that, for a time of many changes.
+  void OpenCBPSO();
   void CloseCBPSO();
 
-  // Header tables that a workshop switch keeps for this editor, by workshop
-  LYRCommandHeaderList* GetHeaderList(const LYRString& workshop) const;         // null when absent
-  void SetHeaderList(const LYRString& workshop, LYRCommandHeaderList* orNull);  // takes it over, and ends the former one
-  LYRCommandHeaderList* GetUnsubscribedHeaderList();
+  // The editor's own command headers: one table for each workshop that it has been in.
+  LYRCommandHeaderList* GetHeaderList(const LYRString& workshop) const;         // null: it has not been in that workshop
+  void SetHeaderList(const LYRString& workshop, LYRCommandHeaderList* orNull);  // takes it over, and deletes the former one
+  LYRCommandHeaderList* GetUnsubscribedHeaderList();  // headers that were taken out when their workshop was built anew
 
   // Windows
   virtual LYRFrmWindow* CreateDefaultWindow() { return nullptr; }
   void Show();              // in its default window, when it has none
-  void ActivateByWindow();  // the one used last becomes the current window
+  void ActivateByWindow();  // of its windows, the one that was used last becomes the current one
   int GetWindowCount() const { return _windowCount; }
   void SetWindowName(const LYRUnicodeString& name);
   void AddWindow(LYRFrmWindow* window);
-  int RemoveWindow(LYRFrmWindow* window);  // 1: it was the last one. The document is being closed, and ends the window
-  LYRDlgDecorator* GetDecorator() const;   // parent of its windows and boxes; hidden while another editor is current
+  // 1: the window has to stay: it is the last one, and goes when the document has been closed.
+  int RemoveWindow(LYRFrmWindow* window);
+  LYRDlgDecorator* GetDecorator() const;  // parent of its windows and boxes; hidden while another editor is current
 
   // What the frame shows as the prompt while this editor is current
   void SetPrompt(const LYRUnicodeString& text);
@@ -165,11 +171,11 @@ class LYRFrmEditor : public LYRCommand {
   LYRBaseUnknown* GetGraphicPropertiesToolbarManager() const { return _graphicProperties.Get(); }
   void SetGraphicPropertiesToolbarManager(LYRBaseUnknown* manager) { _graphicProperties = manager; }
 
-  // The document as an embedded one. An editor has such an object of its own, until a container brings one, which it holds
-  // itself.
+  // The document as it is embedded in others. The editor makes an LYROleDocument of its own, until a container sets one; that
+  // belongs to the container.
   LYROleDocument* GetOleDocument() const;
   void SetOleDocument(LYROleDocument* ofContainerOrNull);
-  static void SetInitByOleDocument(int byIt);  // 1: the next editor makes none
+  static void SetInitByOleDocument(int byIt);  // 1: the next editor makes no LYROleDocument
   int IsOleEmbedded() const;
   void NotifyDataChange();
   void NotifySave();

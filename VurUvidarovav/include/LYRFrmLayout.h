@@ -14,7 +14,7 @@ typedef LYRList<LYRFrmWindow*> LYRListPtrLYRFrmWindow;
 
 // The document windows of the main window: which there are, in which order they were used, which one is current.
 //
-// It is also where to listen. The events of all windows, viewers and editors are announced on it; the sender tells them apart.
+// Subscribe on the current layout to hear the events of all windows, viewers and editors; the sender tells them apart.
 class LYRFrmLayout : public LYRDlgFrame {
   LYR_CLASS(LYRFrmLayout)
  public:
@@ -23,14 +23,14 @@ class LYRFrmLayout : public LYRDlgFrame {
   static void AnnounceOnLayout(LYRCallbackEvent event, LYRBaseUnknown* senderOrNull = nullptr);  // on the current one
 
   inline static LYRDlgWindow* applicationWindow = nullptr;  // the main window, while there is a layout
-  static LYRUnicodeString& applicationName();               // its title when the layout was made
+  static LYRUnicodeString& applicationName();               // title of the main window when the layout was made
 
   LYRFrmWindow* GetCurrentWindow() const;
   static LYRFrmWindow* FindCurrentWindow();  // that of the current layout. Null: there is no window, or no layout
   // Restores a window that is not maximized, makes it current and puts it in front. Null: the one used last.
   void SetCurrentWindow(LYRFrmWindow* windowOrNull);
   static void ShowNewWindow(LYRFrmWindow* windowOrNull);  // makes it the current one, where there is a layout
-  // For a window that becomes the current one: its editor does too, with what was active in it. Announced as one change.
+  // For a window that becomes the current one: makes its editor current, with the path that was active there, as one change.
   void ActivateEditor(LYRFrmEditor* editor);
 
   enum Filter { All, NotMinimized, Minimized, OfCurrentTab };
@@ -40,9 +40,9 @@ class LYRFrmLayout : public LYRDlgFrame {
   int GetWindowCount(int filter) const;  // NotMinimized: without the maximized ones
   static int GetWindowIDCount() { return -1; }
   void UpdateWindowList();  // numbers windows of one name, and shows the list in the menu
-  void GroupWindows(const LYRListPtrLYRFrmWindow& windows, int mode);
+  void GroupWindows(const LYRListPtrLYRFrmWindow& windows, int mode);  // mode 0: one below the other; else beside each other
 
-  // Arrangement. Modes are those of LYRDlgDocument.
+  // Arrangement. Modes are those of LYRDlgDocument. Either all windows are maximized or none.
   void FrmMDICascade(int mode);
   void FrmMDITile(int mode);
   void FrmMDIIconArrange();

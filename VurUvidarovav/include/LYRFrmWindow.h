@@ -23,27 +23,28 @@ class VORNAWindow;
 class LYRFrmWindow : public LYRDlgDialog {
   LYR_CLASS(LYRFrmWindow)
  public:
-  // The name is a document's name or path. It announces itself from here: a derived class isn't there yet when the layout hears.
+  // name: that of the document, or its path. WINDOW_CREATED is announced in here, before the constructor of a derived class runs.
   LYRFrmWindow(const LYRString& name, LYRFrmEditor* editorOrNull);
 
   LYR_EVENT(WINDOW_CREATED)
   LYR_EVENT(WINDOW_DELETED)
   LYR_EVENT(WINDOW_ACTIVATED)
   LYR_EVENT(WINDOW_DEACTIVATED)
-  LYR_EVENT(WINDOW_MAXIMIZED)  // this and the next four: only for a layout service or a page that listens alone
+  // These five are announced only while an LYRIcoLayoutService or LYRAfrHtmlView is the one subscriber.
+  LYR_EVENT(WINDOW_MAXIMIZED)
   LYR_EVENT(WINDOW_MINIMIZED)
   LYR_EVENT(WINDOW_RESTORED)
   LYR_EVENT(WINDOW_MOVED)
   LYR_EVENT(WINDOW_RESIZED)
-  LYR_EVENT(VIEWER_ACTIVATED)  // this and the next: the viewer is the sender
+  LYR_EVENT(VIEWER_ACTIVATED)  // the sender is the viewer, also of VIEWER_SELECTED
   LYR_EVENT(VIEWER_SELECTED)
   LYR_EVENT(VIEWPOINT_CHANGED)
-  LYR_EVENT(VIEWER_SHOW)  // these two are sent by others
+  LYR_EVENT(VIEWER_SHOW)  // not sent by the frame, nor is VIEWER_NO_SHOW
   LYR_EVENT(VIEWER_NO_SHOW)
   LYRCallbackManager* GetCallbackManager(bool create = true) override;  // the layout's
 
   virtual LYRFrmWindow* DuplicateWindow();
-  virtual void DeleteWindow();                   // unless the editor refuses: the last window closes the document first
+  virtual void DeleteWindow();  // the last window of a document first closes the document, and stays when the user refuses that
   bool IsChanged() const { return _isChanged; }  // its document differs from what is stored
   virtual LYRFrmEditor* GetEditor() const;
   const LYRUnicodeString& GetBaseName() const { return _baseName; }  // of the document; the layout makes the title of it
@@ -53,6 +54,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   virtual int IsLowlightModeOn() { return 0; }
   int IsImmersiveUIGranted() const { return _immersiveUIGranted; }
   void SetImmersiveUIGranted(int granted) { _immersiveUIGranted = granted != 0; }
+  // 0: the action bar is not put into this window.
   unsigned char GetImmersiveLayoutFlag() const { return _immersiveLayout; }
   void SetImmersiveLayoutFlag(const unsigned char& flag) { _immersiveLayout = flag; }
   bool IsExtracted() const { return false; }  // only a window manager takes windows out of the main window
@@ -64,7 +66,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   virtual LYRViewer* GetViewer() const;
   LYRViewer* GetActiveViewer() const;  // that of the active auxiliary window, else its own
   virtual void SetViewer(LYRViewer* viewerOrNull);
-  virtual void SetViewerSelectable(LYRViewer* viewer);  // a click in it makes the window the current one
+  virtual void SetViewerSelectable(LYRViewer* viewer);  // its viewer from now on; a click in it makes the window current
   virtual void UnsetViewerSelectable(LYRViewer* viewer);
   virtual LYRDlgFrame* GetViewerFrame();  // fills the window; made when asked for
   virtual void SetViewerFrame(LYRDlgFrame* frame);
@@ -74,11 +76,11 @@ class LYRFrmWindow : public LYRDlgDialog {
   virtual void ReadSettings();  // background, projection and view mode as the user wants them
   virtual void WriteSettings();
 
-  // Its commands, shown in menus and bars while it is current
+  // Its view commands. AddCommand puts them into menus and bars while the window is current, RemoveCommand takes them out.
   virtual void InitViewCommand();  // makes them anew, for its viewer
   virtual void AddCommand();
   virtual void RemoveCommand();
-  virtual void ExecuteCommand(const LYRString& name);  // a view command, in the viewer that is worked in
+  virtual void ExecuteCommand(const LYRString& name);  // runs a view command, such as "Magnifier", in GetActiveViewer
 
   // Further viewers on the same document, each in a window of its own
   LYRFrmAuxWindow* GetActiveAuxWindow() const;
@@ -90,7 +92,7 @@ class LYRFrmWindow : public LYRDlgDialog {
   virtual void ReadViewMode(int& mode);
   virtual void WriteViewMode(int mode);
   void InitViewer();
-  // As long as the viewer lives it shows, beside the model, what the editor's commands show for a while.
+  // Adds the viewer to the editor's sets of what commands show for a while (LYRISO). It shows them as long as it lives.
   void JoinInteractiveSets(LYR3DViewer* viewer);
   void SetWindowMDIState(LYRFrmWindowState state) { _state = state; }
   int GetWindowOrder() const { return _order; }  // 0: never activated; larger: later

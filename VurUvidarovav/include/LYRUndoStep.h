@@ -2,13 +2,13 @@
 
 #include "LYRBase.h"
 
-// What a command changes in documents, and selects, while this exists becomes one step of the undo history. The user sees the
-// title: "Undo Pad".
+// While an LYRUndoStep exists, all changes of documents and of the selection become one step of the undo history. The user sees
+// its title: "Undo Pad".
 //   const LYRUndoStep step("Pad");
 //   document->SetHeight(20);  // by LYRDocument::Change
-// Nothing has changed: no step. One inside another is a part of it. What changes while there is none of these goes with the step
-// before: undo takes back both. So keep it in a function, not in a command that waits for the user: what others do meanwhile
-// would be a part of it.
+// Without a change there is no step. An LYRUndoStep inside another adds to that one. A change outside of any joins the step
+// before it: undo takes back both. Make it a local variable, and no member of a command that waits for the user: what other
+// commands change meanwhile would belong to the step.
 class LYRUndoStep {
  public:
   explicit LYRUndoStep(const LYRUnicodeString& title);

@@ -7,14 +7,14 @@ class LYRCmdWorkbench;
 // A workshop or workbench as the user sees it: title, helps, icons, place in the start menu. There is one for each that the
 // application offers, loaded or not; menus and toolbars are LYRCmdWorkshop's and LYRCmdWorkbench's, of the same name.
 //
-// The registry is a tree of two levels, built on first use. ResetLists ends all descriptors and the subscriptions on them: keep
-// names, and look them up again after FavWorkbenchesUpdate.
+// All LYRWorkbench objects form a tree, built on first use: workshops, and below each its workbenches. ResetLists ends all of
+// them, and the subscriptions on them: keep names, and look them up again after FavWorkbenchesUpdate.
 class LYRWorkbench : public LYRCallbackManager {
   LYR_CLASS(LYRWorkbench)
  public:
-  LYR_EVENT(FavWorkbenchesUpdate)  // the favourites, or texts of a descriptor, changed; on the first workshop
+  LYR_EVENT(FavWorkbenchesUpdate)  // favourites, titles or shortcuts changed, or workbenches came; on GetFirstWorkbench
 
-  static LYRWorkbench* GetFirstWorkbench();                  // the first workshop
+  static LYRWorkbench* GetFirstWorkbench();                  // the first workshop; the others by GetNext
   static LYRWorkbench* GetWorkbench(const LYRString& name);  // null: unknown
   static LYRWorkbench* GetWorkbenchFromTitle(const LYRUnicodeString& title);
   static const LYRList<LYRWorkbench*>& GetWorkbenches();  // those that are offered, in the order of menus
@@ -23,14 +23,14 @@ class LYRWorkbench : public LYRCallbackManager {
   static void AddWorkbenches();  // those that appeared since the registry was built
   static void ResetLists();
 
-  // Categories of the start menu, in its order: names, titles, icons, and the workbenches of each. These are names, or the marker
-  // of LYRWorkbenchSubcategory with the name of a subcategory.
+  // The categories of the start menu ("markets"), in its order: names, titles and icons. GetMarketAndWorkbenches lists the names
+  // of the workbenches in each. A subcategory stands there as LYRWorkbenchSubcategory::SubcategoryMarker followed by its name.
   static const LYRListValLYRString& GetMarketList();
   static const LYRListValLYRUnicodeString& GetMarketTitleList();
   static const LYRListValLYRString& GetMarketIconList();
   static const LYRList<LYRListValLYRString>& GetMarketAndWorkbenches();
   static LYRListValLYRString GetWorkbenchesForSubmarket(const LYRString& subcategory);
-  static void CleanStaticList();  // at the end of the process
+  static void CleanStaticList();  // frees these lists, at the end of the process
 
   LYRWorkbench* GetNext() const { return _next; }
   LYRWorkbench* GetChild() const { return _child; }
@@ -38,20 +38,21 @@ class LYRWorkbench : public LYRCallbackManager {
 
   const LYRString& GetName() const { return _name; }
   const LYRString& GetFW() const { return _framework; }
-  const LYRString& GetFactoryId() const { return _factory; }  // of those that users made
+  const LYRString& GetFactoryId() const { return _factory; }  // what fills a workbench of a user; empty: the user himself
   int IsUser() const { return _user; }
   void SetAsUser() { _user = 1; }
-  int IsTransient() const { return _transient; }
+  int IsTransient() const { return _transient; }  // 1: left out of menus and of the list of apps
   void SetTransient(unsigned char transient) { _transient = transient; }
   enum WorkbenchType { Ordinary, External, Test, Transient = 5 };
   WorkbenchType GetWorkbenchType() const { return _workbenchType; }
   void SetWorkbenchType(WorkbenchType type) { _workbenchType = type; }
-  const LYRListValLYRString& GetListOfWorkshops() const { return _workshops; }  // of one that stands in several; else empty
+  const LYRListValLYRString& GetListOfWorkshops() const { return _workshops; }  // names, when it stands in several; else empty
   void SetListOfWorkshops(const LYRListValLYRString& workshops) { _workshops = workshops; }
   LYRAfrApp* GetApp() const;  // the app that stands for it, or null
   void SetApp(LYRAfrApp* app);
 
-  // Texts and resources from the catalogs named like it, read on first need. A missing help is the one before it, then the title.
+  // Texts and resources come from the catalogs of its name, on first need. In place of a missing long help stands the short help,
+  // in place of that the help, and in place of that the title.
   const LYRUnicodeString& GetTitle();
   void SetTitle(const LYRUnicodeString& title, int notify = 1);
   const LYRUnicodeString& GetHelp();
@@ -69,37 +70,38 @@ class LYRWorkbench : public LYRCallbackManager {
     PressedRep,
     FocusedRep
   };
-  const LYRString& GetIconName(int type);  // outside of the types: the first one
+  const LYRString& GetIconName(int type);  // an IconType; any other number counts as NormalPanel
   const LYRString& GetAccelerator();
   void SetAccelerator(const LYRString& accelerator, int notify);
-  const LYRString& GetPosition();
-  const LYRString& GetCategory();  // its market in the start menu
+  const LYRString& GetPosition();  // in its category. Compared as text: "10" stands before "9"
+  const LYRString& GetCategory();  // one of GetMarketList
   const LYRString& GetSubcategory();
   const LYRString& GetBrand() const { return _brand; }
-  static LYRString ToBrand(LYRString entry);  // of a catalog, "X.Brand": a side of the compass is none
+  static LYRString ToBrand(LYRString entry);  // the value of "X.Brand" in a catalog; empty when that is a side of the compass
   const LYRString& GetDomain() const { return _domain; }
-  const LYRListValLYRString& GetQuadrantPositions();  // of the compass: "West", "North", "East", "South"
+  const LYRListValLYRString& GetQuadrantPositions();  // sides of the compass where it stands: "West", "North", "East", "South"
 
-  // Switch to the workbench of that name, through the extensions that may do it in their own way. E_FAIL: unknown, or refused.
+  // Switches to the workbench. Add-ons can do that in their own way (LYRIWorkbenchTransition). E_FAIL: it is unknown, or refused.
   static HRESULT DoTransition(const LYRString& workbench);
-  // What the next workshop that becomes current starts with.
+  // The workbench with which the workshop begins when it becomes the current one. Entering that workbench clears the request.
   static void SetNextWorkbench(const LYRString& workshop, const LYRString& workbench);
   static void GetNextWorkbench(LYRString& workshop, LYRString& workbench);
   static void ResetNextWorkbench();
 
-  static int IsTransient(const char* name);  // by its resources: 1 keeps it out of the registry
+  static int IsTransient(const char* name);  // 1: its resources keep it out of this registry
   static LYRString GetWorkshopForTransientWorkbench(const LYRString& name);
   static int IsInAppsList(const LYRString& name);
-  // Those that do not show: the user, or an administrator, took them out of the start menu. A change of the titles counts from
-  // the next start on, once it is written.
+  // Forbidden workbenches: the user, or an administrator, took them out of the start menu. What SetCurrentListOfForbiddenWkbs
+  // changes counts from the next start of the program on, once WriteForbiddenWkbsInSettings has stored it.
   static int OkToCreate(const char* name);                                   // 0: forbidden
   static const LYRListValLYRString& GetForbiddenWkbsInSettings();            // names
   static const LYRListValLYRUnicodeString& GetCurrentListOfForbiddenWkbs();  // titles
   static void SetCurrentListOfForbiddenWkbs(const LYRListValLYRUnicodeString& titles);
   static void WriteForbiddenWkbsInSettings();
 
-  // Workbenches that users put together: stored, and among the favourites; -1: these are full. A deployed one lasts as long as
-  // the program. workshop empty: the current one. Nothing happens where the workshop is unknown or the name taken.
+  // CreateUserItfWorkbench makes a workbench that is stored in the settings and becomes a favourite; -1: there are too many of
+  // those. CreateDeployedWorkbench makes one that lasts as long as the program. An empty workshop means the current one. Both do
+  // nothing where the workshop is unknown or the name is taken.
   static int CreateUserItfWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop = "",
                                     const LYRString& factory = "");
   static void DestroyUserWorkbench(const LYRString& name);
