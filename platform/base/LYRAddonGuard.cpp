@@ -12,7 +12,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// What a crash would write, and where. No text: nothing is being loaded.
+// What NoteCrash writes, and into which file. An empty noteText: no add-on is being loaded.
 char notePath[PATH_MAX];
 char noteText[PATH_MAX + 32];
 
@@ -22,7 +22,7 @@ std::string GetNote(const std::string& library) {
   return std::string(folder) + "/left-out-" + fs::path(library).filename().string();
 }
 
-// The same text only for the same file: one that was built anew is tried again.
+// Path and date: an add-on that was built anew has another description than the note, and is tried again.
 std::string Describe(const std::string& library) {
   std::error_code error;
   const auto date = fs::last_write_time(library, error);

@@ -5,19 +5,19 @@
 #include "LYRList.h"
 #include "LYRString.h"
 
-// An add-on that ends the program while it is loaded would do so at every start. So whatever ends it from within notes it, and it
-// is left out until it is another file or the user wants it back. Who ends a starting program from outside blames no add-on.
+// An add-on that ends the program while it is loaded would do so at every start. So the program notes it as it crashes, and
+// leaves it out from then on, until its file changes or the user asks for it. A signal from another process blames no add-on.
 class LYRAddonGuard {
  public:
-  explicit LYRAddonGuard(const std::string& library);  // it is being loaded while this lives
+  explicit LYRAddonGuard(const std::string& library);  // make it before the library is loaded, and end it after that
   ~LYRAddonGuard();
   LYRAddonGuard(const LYRAddonGuard&) = delete;
   LYRAddonGuard& operator=(const LYRAddonGuard&) = delete;
 
   static bool IsLeftOut(const std::string& library);
   static void Forget(const std::string& library);
-  static void NoteCrash();  // allocates nothing
+  static void NoteCrash();  // called by the crash itself, so it allocates nothing
 };
 
 const LYRListValLYRString& LYRGetAddonsLeftOut();  // files that LYRLoadAddons passed over
-bool LYRLoadAddonAfterAll(const LYRString& file);  // one of them
+bool LYRLoadAddonAfterAll(const LYRString& file);  // a file of LYRGetAddonsLeftOut; false: it cannot be loaded

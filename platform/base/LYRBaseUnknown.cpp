@@ -9,7 +9,7 @@
 
 namespace {
 
-// An extension that is about to be constructed, and for which object. Its first constructor takes this over.
+// An extension that is about to be constructed, and the object behind it. The constructor of LYRBaseUnknown takes this entry.
 struct Expected {
   void* place;
   LYRBehind behind;
@@ -45,7 +45,7 @@ LYRBaseUnknown::LYRBaseUnknown(const LYRBaseUnknown&) {}
 
 LYRBaseUnknown::~LYRBaseUnknown() {
   if (!_side) return;
-  LYRSideRecord::BeginEnd(this);  // for those that did not end by Release
+  LYRSideRecord::BeginEnd(this);  // does nothing more when Release has called it already
   LYRSideRecord::FinishEnd(this);
 }
 
@@ -107,7 +107,7 @@ int LYRBaseUnknown::IsNull() const { return (GetImpl(0)->_state & LYRSideRecord:
 void LYRBaseUnknown::ChangeComponentState(int from, int to) {
   if (_state & LYRSideRecord::kForwarder) return _side->behind->ChangeComponentState(from, to);
   if (!_side) return;
-  const std::vector<LYRSideRecord::Extension> extensions = _side->extensions;  // what they do may add others
+  const std::vector<LYRSideRecord::Extension> extensions = _side->extensions;  // a copy: the calls may add others
   for (const auto& [kind, extension] : extensions) {
     if (extension && !(extension->_state & LYRSideRecord::kForwarder)) extension->ChangeComponentState(from, to);
   }
@@ -199,7 +199,7 @@ void LYRSideRecord::BeginEnd(LYRBaseUnknown* object) {
 
 void LYRSideRecord::FinishEnd(LYRBaseUnknown* object) {
   LYRSideRecord* side = object->_side;
-  if (side->manager) {  // somebody may keep it
+  if (side->manager) {  // others may still hold a reference on it
     side->manager->EndPublisher(nullptr);
     side->manager->_owner = nullptr;
   }
@@ -219,7 +219,7 @@ LYRBaseUnknown* LYRSysWeakRef::GetComponent() {
 
 LYRBaseUnknown* LYRCastTo(LYRBaseUnknown* object, const LYRMetaClass* wanted) {
   if (!object || wanted == LYRBaseUnknown::MetaObject()) return object;
-  // The code that runs; for an extension also the object that it extends, so that a caller need not know who answered him.
+  // Tries the object whose code runs, then the one that it extends: callers need not know whether they hold an extension.
   for (int which : {1, 0}) {
     LYRBaseUnknown* impl = object->GetImpl(which);
     if (!(LYRSideRecord::GetState(impl) & LYRSideRecord::kNameOnly) && impl->GetMetaObject()->IsAKindOf(wanted)) return impl;

@@ -25,7 +25,7 @@ typedef void (LYRBaseUnknown::*LYRSubscriberMethod)(LYRCallbackEvent event, void
 class LYRBaseUnknown {
  public:
   typedef LYRBaseUnknown LYRThisClass;
-  static LYRMetaClass* MetaObject();  // LYR_CLASS gives each class its own of these three
+  static LYRMetaClass* MetaObject();  // LYR_CLASS gives each class its own MetaObject, ClassName and ClassId
   static const char* ClassName();
   static const CLSID& ClassId();
   virtual LYRMetaClass* GetMetaObject() const;
@@ -38,18 +38,22 @@ class LYRBaseUnknown {
   virtual unsigned Release();    // answers the count that remains; 0: the object is gone
   unsigned GetRefCount() const;  // for an override of Release that acts before the last reference goes
 
-  LYRBaseUnknown* GetImpl(int which = 0) const;         // 0 the object that was asked, 1 the one whose code runs; no reference
-  int IsEqual(const LYRBaseUnknown* other) const;       // same GetImpl(0)
-  int IsNull() const;                                   // 1 once its destruction has begun
-  virtual void ChangeComponentState(int from, int to);  // to 2: about to be taken down, clean up; told to its extensions too
-  LYRSysWeakRef* GetComponentWeakRef();                 // always the same one; one reference for the caller
+  // GetImpl(0) answers the object itself, also when called on one of its extensions; GetImpl(1) the object or extension whose
+  // code runs. Adds no reference.
+  LYRBaseUnknown* GetImpl(int which = 0) const;
+  int IsEqual(const LYRBaseUnknown* other) const;  // same GetImpl(0)
+  int IsNull() const;                              // 1 once its destruction has begun
+  // Called with `to` 2 by the owner who is about to take the object down: clean up. Hands the call on to the extensions.
+  virtual void ChangeComponentState(int from, int to);
+  LYRSysWeakRef* GetComponentWeakRef();  // always the same one; one reference for the caller
 
   virtual LYRCallbackManager* GetCallbackManager(bool create = true);   // a class may answer another object's
   void Announce(LYRCallbackEvent event, LYRNotification* n = nullptr);  // with this object as sender
   void Announce(LYRNotification* n);                                    // the event is the notification's class
 
-  // Subscriptions. The method is a member of who's class: &X::OnFoo. A null event stands for all events of that publisher.
-  // The remove functions only compare pointers, so a publisher that has died is harmless.
+  // Subscriptions. The method is a member of who's class: &X::OnFoo. With a null event it is called for all events of the
+  // publisher; RemoveCallbacksOn with a null event ends only such subscriptions. The functions that remove callbacks only compare
+  // pointers, so the publisher may have died.
   template <class M>
   static LYRCallback AddCallback(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallbackEvent event, M method,
                                  void* clientData = nullptr) {  // 0 when who or publisher is null
@@ -77,9 +81,10 @@ class LYRBaseUnknown {
 };
 typedef LYRHandle<LYRBaseUnknown> LYRBaseUnknown_var;
 
-// What the lines below call. The first registration of a name or pair counts.
+// The functions behind the LYR_ macros of this file. When a name, or a class with an interface, is registered again, the first
+// registration counts.
 struct LYRRegistry {
-  typedef LYRBaseUnknown* (*Maker)(LYRBaseUnknown* behind);  // makes what answers for another object
+  typedef LYRBaseUnknown* (*Maker)(LYRBaseUnknown* behind);  // makes an extension or a forwarder of `behind`
   static LYRMetaClass* AddClass(const char* name, const char* base);
   static const char* GetName(const LYRMetaClass* meta);
   static int AddExtension(const char* name, Maker make, std::initializer_list<const char*> lateTypes);
@@ -108,10 +113,10 @@ struct LYRTieTo : I {
 template <class T>
 struct LYRInterface {};
 
-// new (LYRBehind{object}) X: makes an extension of that object. It knows it from its constructor on.
+// new (LYRBehind{object}) X makes an extension of that object. The constructor of X can already use GetImpl(0).
 struct LYRBehind {
   LYRBaseUnknown* object;
-  bool forwarder = false;  // only hands calls on
+  bool forwarder = false;  // an LYRTie, which only hands calls on to the object
 };
 void* operator new(size_t size, LYRBehind behind);
 void operator delete(void* place, LYRBehind behind) noexcept;
@@ -163,7 +168,8 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
   LYRMetaClass* X::GetMetaObject() const { return X::MetaObject(); }              \
   LYR_AT_LOAD(X::MetaObject())
 
-// The same for a class that adds interfaces to others: name, base, then the late types (names of classes, or mere names).
+// In place of LYR_DEFINE_CLASS for an extension, a class that adds interfaces to others: name, base, then its late types. These
+// are the names that it extends: of classes, or mere names, for which an LYRObject answers.
 #define LYR_DEFINE_EXTENSION(X, Base, ...) \
   LYR_DEFINE_CLASS(X, Base)                \
   LYR_AT_LOAD(LYRRegistry::AddExtension(#X, &LYRMakeExtension<X>, {__VA_ARGS__}))
@@ -178,7 +184,8 @@ constexpr LYRRegistry::Maker LYRForwarderMaker() {
 // The class T answers the interface I, but not those that I derives from: each has a line of its own.
 #define LYR_ADAPTER(I, T) LYR_AT_LOAD(LYRRegistry::AddAdapter(#I, IID_##I, #T, LYRForwarderMaker<I, T>(), LYR_FRAMEWORK))
 
-// An event without data. In the class, public; its name is class + E + "Evt".
+// An event without data. In the class, public; its name is class + E + "Evt". Announce(E()) reaches the subscribers of E, and
+// Announce with its shared notification also those of the events that it derives from.
 #define LYR_EVENT(E)                            \
   [[maybe_unused]] static LYRCallbackEvent E(); \
   [[maybe_unused]] static LYRNotification* GetShared##E##Evt();

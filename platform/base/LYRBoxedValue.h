@@ -13,7 +13,7 @@ class LYRBoxedValue : public LYRBaseUnknown {
   virtual const char* GetType() const = 0;                     // "int", "LYRString" ...
 };
 
-// What LYR_BOXED says about T: its name.
+// The names of T and of its box, from LYR_BOXED.
 template <class T>
 struct LYRBoxedType;
 

@@ -18,7 +18,7 @@ namespace {
 typedef std::shared_ptr<const LYRCatalogFile> CatalogFile;
 
 struct FolderNames {
-  int64_t changed = 0;                             // when the folder did
+  int64_t changed = 0;                             // modification time of the folder when `names` was read
   std::unordered_map<LYRString, LYRString> names;  // of its files, by their lower-case forms
 };
 struct CatalogState {
@@ -36,8 +36,8 @@ std::string_view Stripped(std::string_view text) {
   return text.substr(begin, text.find_last_not_of(" \t\r") + 1 - begin);
 }
 
-// Lays the lines "key = value" of a file over what the catalog holds. Every start of the program reads many. Blanks around a text
-// belong to it; behind the "False" of a resource nobody sees them.
+// Puts the lines "key = value" of a file into the catalog, in place of former values. Blanks around a text for the user belong to
+// it, those around a resource do not: nobody sees a blank behind "False". Must be fast: each start of the program reads many.
 bool ReadOver(LYRCatalogFile& catalog, const LYRUnicodeString& path) {
   LYRBinary content;
   if (FAILED(LYRReadFile(path, content))) return false;
@@ -55,7 +55,7 @@ bool ReadOver(LYRCatalogFile& catalog, const LYRUnicodeString& path) {
   return true;
 }
 
-// The name as the folder has it; callers do not always use the letter case of the file. Empty: it is not there.
+// The name of the file in the letter case of the folder, since callers do not always use the right one. Empty: it is not there.
 LYRString FindInFolder(const LYRUnicodeString& path, const LYRString& file) {
   FolderNames& folder = State().folders[path];
   LYRString lower = file;
@@ -77,7 +77,7 @@ LYRString FindInFolder(const LYRUnicodeString& path, const LYRString& file) {
   return found == folder.names.end() ? LYRString() : found->second;
 }
 
-// A web address cannot be listed.
+// A folder on the web cannot be listed, so there the letter case of `file` counts.
 bool ReadFromLayer(LYRCatalogFile& catalog, const LYRUnicodeString& layer, const LYRString& file) {
   const LYRString name = layer.SearchSubString("://") > 0 ? file : FindInFolder(layer, file);
   return !name.IsEmpty() && ReadOver(catalog, LYRMakePath(layer, name));

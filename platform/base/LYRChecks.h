@@ -8,7 +8,7 @@
 
 // Reports go to standard error, with the file's bare name.
 void LYRCheckFailed(const char* text, const char* file, int line);                   // reports and returns; never throws
-[[noreturn]] void LYRAssertionFailed(const char* text, const char* file, int line);  // reports, then the abnormal end
+[[noreturn]] void LYRAssertionFailed(const char* text, const char* file, int line);  // reports, then ends the process by abort()
 
 constexpr const char* LYRCheckText(const char* expression, const char* text = nullptr) { return text ? text : expression; }
 
@@ -20,7 +20,7 @@ constexpr const char* LYRCheckText(const char* expression, const char* text = nu
 #define LYR_ASSERT(condition) \
   ((condition) ? static_cast<void>(0) : LYRAssertionFailed("AssertionFailed:" #condition, __FILE__, __LINE__))
 
-// Collects, for tests, what is reported while it lives; nothing of it goes to standard error.
+// For tests: collects the texts of LYRCheckFailed while it lives. They do not go to standard error then.
 struct LYRCheckReports {
   LYRCheckReports();
   ~LYRCheckReports();

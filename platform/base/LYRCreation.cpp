@@ -24,8 +24,8 @@ struct Creator {
 
 struct Creation {
   std::unordered_map<LYRString, Creator> creators;
-  std::unordered_set<LYRString> asked;  // libraries; those that are missing are not looked for again
-  LYRListValLYRString leftOut;          // add-ons
+  std::unordered_set<LYRString> asked;  // libraries that LoadLibrary has tried, also in vain
+  LYRListValLYRString leftOut;          // for LYRGetAddonsLeftOut
 };
 
 Creation& GetCreation() {
@@ -35,7 +35,7 @@ Creation& GetCreation() {
 
 const LYRResetHook forgetLibraries([] { GetCreation().asked.clear(); });
 
-// Where this library was loaded from: the others stand beside it, add-ons in a folder there.
+// The folder that this library was loaded from: the other libraries are there, too, and add-ons in its folder "addons".
 LYRString GetLibraryFolder() {
   Dl_info info;
   if (!dladdr(reinterpret_cast<void*>(&LYRLoadAddons), &info) || !info.dli_fname) return "";
@@ -52,7 +52,7 @@ bool IsPlainName(const LYRString& name) {
 
 bool Load(const LYRString& file) { return dlopen(file.CastToCharPtr(), RTLD_NOW) != nullptr; }
 
-// True when it was loaded by this call, so that what it registered is new.
+// True when this very call has loaded the library: only then there may be new creators.
 bool LoadLibrary(const LYRString& name) {
   if (!IsPlainName(name) || name == "LYRVurUvidarovav") return false;  // the frame itself is always there
   if (!GetCreation().asked.insert(name).second) return false;

@@ -5,8 +5,9 @@
 #include "LYRString.h"
 
 typedef LYRBaseUnknown* (*LYRCreator)(void* argument);
-void LYRRegisterCreator(const char* className, LYRCreator creator);  // the name; behind a blank, the type of its argument
-LYRCreator LYRFindCreator(const LYRString& className);               // null: the class cannot be made by name
+// className may have the type of the argument behind a blank: "X LYRString*".
+void LYRRegisterCreator(const char* className, LYRCreator creator);
+LYRCreator LYRFindCreator(const LYRString& className);  // null: the class cannot be made by name
 
 template <class T, class... A>
 LYRBaseUnknown* LYRCreate_([[maybe_unused]] void* argument) {
@@ -20,10 +21,11 @@ LYRBaseUnknown* LYRCreate_([[maybe_unused]] void* argument) {
 // Looks among the registered creators, then loads "lib" + library + ".so" and looks again. Null on any failure, silently.
 LYRBaseUnknown* LYRCreateExternalObject(const LYRString& className, const LYRString& library, void* argument);
 bool LYRCanCreateExternalObject(const LYRString& className, const LYRString& library);  // looks in the same way
-HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** out);     // a registered class, or E_FAIL
-int LYRLoadAddons();  // every library in "addons/", in order of name; answers how many
+HRESULT LYRInstantiateComponent(const char* className, const IID& iid, void** out);     // E_FAIL: no registered creator
+// Loads the libraries in the folder "addons/", in order of name, but for those of LYRGetAddonsLeftOut. Answers how many.
+int LYRLoadAddons();
 
-// A light object that stands for a name: what extends the name answers its queries.
+// A light object that stands for a name: the extensions of that name answer its queries.
 class LYRObject : public LYRBaseUnknown {
  public:
   explicit LYRObject(const char* lateType);

@@ -1,9 +1,10 @@
-// What the registrations built up. For the sources of components and events only.
+// Look-ups in the dictionary that LYRRegistry fills. For the sources of components and events only.
 #pragma once
 
 #include "LYRMetaClass.h"
 
-// Who answers a query: an extension class or, where it is null, the object itself; through a forwarder where one is named.
+// How a query for an interface is answered: by an extension, or by the object itself where `extension` is null. Where
+// makeForwarder is not null, a forwarder stands in front of it.
 struct LYRAnswer {
   bool found = false;
   const LYRMetaClass* extension = nullptr;
@@ -12,10 +13,11 @@ struct LYRAnswer {
   LYRRegistry::Maker makeForwarder = nullptr;
 };
 
-// onlyExtensions: for an object that merely bears the name of the class.
+// onlyExtensions: for an LYRObject, which has the name of a class and not its code.
 LYRAnswer LYRFindAnswer(LYRMetaClass* meta, const IID& iid, bool onlyExtensions);
 
 LYRMetaClass* LYRInternName(const char* name);  // the entry of that name, new when nobody has registered it
 
-// For authors who copy an add-on and forget a name: the code, which stands in the second library, is never called.
+// Says on standard error that the library which holds `code` has a second class of this name, and that it is not used. Authors
+// who copy an add-on forget to rename a class.
 void LYRTellOfSecondClass(const char* name, const void* code);

@@ -16,7 +16,7 @@ namespace {
 
 typedef std::unordered_map<LYRString, LYRUnicodeString> SessionArguments;
 
-// "Url=http://server:8080;User=me": what a login tells the session. Who names himself has logged in.
+// Reads what a login hands to the session: "Url=http://server:8080;User=me". With a User somebody has logged in.
 SessionArguments ReadSessionArguments() {
   SessionArguments arguments;
   for (const LYRUnicodeString& argument : LYRGetMembers(LYRGetEnv("LYRSessionArguments"), ";")) {
@@ -77,7 +77,8 @@ LYRString GetMessageLocale() {
   return "";
 }
 
-// Declarative files, which the build makes, are found as those beside the catalogs are.
+// The path list of the catalogs, with declared/msgcatalog of the build: declarative files are looked for beside these folders, so
+// those that the build makes are found, too.
 std::string WithDeclaredFiles(const std::filesystem::path& catalogs, const std::filesystem::path& executable) {
   const std::filesystem::path declared = executable.parent_path().parent_path() / "declared";
   std::error_code error;

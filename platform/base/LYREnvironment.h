@@ -24,7 +24,7 @@ const LYRProductInfo& LYRGetProductInfo();
 
 HRESULT ZNYSysTSAddArg(const char* name, const LYRUnicodeString& value);  // session arguments: "object", "file", "AppName"
 HRESULT ZNYSysTSGetArg(const char* name, LYRUnicodeString& value);        // E_FAIL when absent, which is not the same as empty
-HRESULT ZNYSysPushRAZIdInSession();                                       // after "object": E_FAIL without it
+HRESULT ZNYSysPushRAZIdInSession();  // copies the argument "object" to "RAZId"; E_FAIL when there is no "object"
 
 // The platform server, named by the variable LYRServerProvider.
 class ZNYSysRAZServerInfo {
@@ -33,9 +33,10 @@ class ZNYSysRAZServerInfo {
   HRESULT GetCurrentProviderName(LYRUnicodeString& name);
 };
 struct LYRGroupPolicy {
-  static HRESULT Get(int policy, int& status);  // repository "Policies", key: the number; 0 when absent
+  // status: what the repository "Policies" has under the number of the policy; 0 when it has nothing.
+  static HRESULT Get(int policy, int& status);
 };
 struct LYRIExecLogEnv {
-  static int IsLogActive();  // 0 until automation switches it on
+  static int IsLogActive();  // 0 until somebody calls SetLogActive
   static void SetLogActive(int active);
 };

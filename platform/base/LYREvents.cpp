@@ -26,8 +26,8 @@ class SharedNotification : public LYRNotification {
   LYRMetaClass* _event;
 };
 
-// Who hears an event. Mostly the subscriber asked for this very event, which one comparison tells; names that are not
-// interned, and bases, need the dictionary.
+// Tells whether a subscription to `subscribed` hears an event. Mostly both are the same pointer, which one comparison tells;
+// names that are not interned, and bases, need the dictionary.
 class Hearing {
  public:
   Hearing(LYRCallbackEvent event, bool withBases) : _event(event), _withBases(withBases) {}
@@ -62,7 +62,7 @@ LYRNotification* LYRRegistry::MakeSharedNotification(LYRCallbackEvent event) {
 int LYREventSubscriber::LogicalBirth() { return 0; }
 int LYREventSubscriber::LogicalDeath() { return 0; }
 
-// A dispatch under way. It learns when its manager dies under it.
+// A dispatch under way. Its `manager` becomes null when that dies meanwhile.
 struct LYRCallbackManager::Dispatch {
   explicit Dispatch(LYRCallbackManager* itsManager) : manager(itsManager), outer(itsManager->_running) {
     manager->_running = this;
@@ -126,7 +126,7 @@ void LYRCallbackManager::Leave(Subscription& subscription) {
   ClearPlaces();
 }
 
-// Only now and then, so that a thousand subscribers leave in linear time; never below a running dispatch.
+// Acts only when more than half have left, so that a thousand subscribers leave in linear time; never during a dispatch.
 void LYRCallbackManager::ClearPlaces() {
   if (_running || _left * 2 <= _subscriptions.size()) return;
   std::erase_if(_subscriptions, [](const Subscription& s) { return !s.who; });
@@ -144,7 +144,7 @@ void LYRCallbackManager::EndPublisher(const LYRBaseUnknown* publisher) {
   ClearPlaces();
 }
 
-// An object, its extensions and its callback manager are one publisher. The pointer may be one to an object that has died.
+// An object, its extensions and its callback manager are one publisher. `publisher` may have died: it is only compared.
 bool LYRCallbackManager::IsPublisher(const Subscription& subscription, const LYRBaseUnknown* publisher) const {
   if (publisher == this) return true;
   for (const LYRBaseUnknown* object :

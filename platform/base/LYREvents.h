@@ -8,7 +8,8 @@
 class LYREventSubscriber : public LYRBaseUnknown {
   LYR_CLASS(LYREventSubscriber)
  public:
-  virtual int LogicalBirth();  // both answer 0, for classes that act when they are announced or withdrawn
+  // For derived classes: the object begins or ends its work, which may be long before its destructor. Here they only answer 0.
+  virtual int LogicalBirth();
   virtual int LogicalDeath();
 };
 
@@ -28,7 +29,7 @@ class LYRCallbackManager : public LYREventSubscriber {
   void DispatchCallbacks(LYRCallbackEvent event, LYRNotification* n, void* sender);  // the sender is handed on as given
   void DispatchCallbacks(LYRNotification* n, void* sender);                          // the event is the notification's class
   int HasClients(LYRCallbackEvent event) const;                                      // -1 when somebody would hear it, else 0
-  LYRList<LYRBaseUnknown*> GetClients(LYRCallbackEvent event) const;
+  LYRList<LYRBaseUnknown*> GetClients(LYRCallbackEvent event) const;    // the subscribers that would hear it, each once
   LYRCallbackManager* GetCallbackManager(bool create = true) override;  // itself
 
  private:
@@ -37,29 +38,30 @@ class LYRCallbackManager : public LYREventSubscriber {
   struct Subscription {
     LYRCallback id;
     LYRCallbackEvent event;
-    LYRBaseUnknown* who;  // null: has left, the place is cleared when no dispatch is running
+    LYRBaseUnknown* who;  // null: has left. ClearPlaces removes the entry later
     LYRBaseUnknown* publisher;
     LYRSubscriberMethod method;
     void* clientData;
   };
   struct Dispatch;
 
-  Subscription& Find(LYRCallback id);  // one that exists
+  Subscription& Find(LYRCallback id);  // there must be one with this identifier
   void Leave(Subscription& subscription);
   void ClearPlaces();
-  void EndPublisher(const LYRBaseUnknown* publisher);  // takes away its subscriptions; null: all
+  void EndPublisher(const LYRBaseUnknown* publisher);  // ends all subscriptions on this publisher; null: on any
   bool IsPublisher(const Subscription& subscription, const LYRBaseUnknown* publisher) const;
 
   std::vector<Subscription> _subscriptions;  // ascending by id
   size_t _left = 0;                          // how many of them have left
   Dispatch* _running = nullptr;              // the innermost one
-  LYRBaseUnknown* _owner = nullptr;          // whose default manager it is
+  LYRBaseUnknown* _owner = nullptr;          // the object that made it for its own events; null when there is none
 };
 
 class LYRNotification : public LYRBaseUnknown {
   LYR_CLASS(LYRNotification)
  public:
-  explicit LYRNotification(int mode = 0) : _mode(mode) {}  // 0 or -1, only kept: senders of the command library read it
+  // mode -1: LYRCommand::SendNotification releases it when all have heard it. 0: the sender does.
+  explicit LYRNotification(int mode = 0) : _mode(mode) {}
   int GetMode() const { return _mode; }
 
  private:

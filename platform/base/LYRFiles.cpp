@@ -18,8 +18,8 @@ namespace {
 
 struct OpenFile {
   LYRUnicodeString path;
-  std::string content;  // of a file that appears when it is closed
-  int descriptor = -1;  // of one that is written at once
+  std::string content;  // mode "w": what LYRFClose will write
+  int descriptor = -1;  // mode "a": the open file
 };
 struct FileState {
   std::unordered_map<unsigned, OpenFile> open;
@@ -57,7 +57,7 @@ int OpenRegularFile(const LYRUnicodeString& path) {
   return -1;
 }
 
-// A new file takes the place of the old one. Who could read that through its group still can.
+// Gives the new file the group and the rights of the file that it will replace, so that members of that group can still read it.
 void KeepGroup(const LYRUnicodeString& path, int newFile) {
   struct stat former;
   struct stat now;
@@ -68,7 +68,8 @@ void KeepGroup(const LYRUnicodeString& path, int newFile) {
 
 bool MayWrite(const std::string& path, int rights = W_OK) { return faccessat(AT_FDCWD, path.c_str(), rights, AT_EACCESS) == 0; }
 
-// Whether a new file may take this place. Where a folder has the sticky bit, only owners rename something over a file.
+// Whether the file may be replaced by a new one. In a folder with the sticky bit only the owner of a file, or of the folder, may
+// do that.
 bool MayReplace(const LYRUnicodeString& path) {
   LYRUnicodeString real = path, folder, name;
   LYRGetRealPath(path, real);
@@ -94,13 +95,14 @@ HRESULT Replace(const LYRUnicodeString& path, const LYRBinary& content) {
   return file.commit() ? S_OK : E_FAIL;
 }
 
-// Cuts the file at the end only, so that going back to a former content needs no room on the disk.
+// Shortens the file after writing, not before, so that writing the former content again needs no room on the disk.
 bool Overwrite(int file, const LYRBinary& content) {
   return lseek(file, 0, SEEK_SET) == 0 && WriteAll(file, content.GetData(), content.GetSize()) &&
          ftruncate(file, off_t(content.GetSize())) == 0 && fsync(file) == 0;
 }
 
-// Until the new content is there, the old one is kept in the user's temporary folder.
+// For a file in a folder where the user may make no new one. Until the new content is written, the old one is kept in his
+// temporary folder.
 HRESULT WriteInPlace(const LYRUnicodeString& path, const LYRBinary& content) {
   LYRBinary former;
   LYRUnicodeString folder;
@@ -214,7 +216,7 @@ HRESULT LYRMakeDirectory(const LYRUnicodeString& path) {
   const std::string folder = Native(path);
   for (size_t end = 0; end != folder.npos;) {
     end = folder.find('/', end + 1);
-    mkdir(folder.substr(0, end).c_str(), 0700);  // whether the last one is there afterwards is what counts
+    mkdir(folder.substr(0, end).c_str(), 0700);  // may fail where the folder exists: the check below decides
   }
   LYRFileInfo info;
   return SUCCEEDED(LYRGetFileInfo(path, info)) && info.isDirectory ? S_OK : E_FAIL;
@@ -324,8 +326,8 @@ void LYRSetRemoteReader(LYRRemoteReader reader) { State().remoteReader = reader;
 
 namespace {
 
-// Flips the highest bit of every byte, and some others. So a text, which begins with a plain character, is told from its
-// scrambled form by the first byte.
+// Scrambles, or unscrambles: flips the highest bit of every byte, and some others. A text begins with an ASCII character, so the
+// highest bit of the first byte tells which form it has.
 void Flip(LYRBinary& content) {
   std::string bytes(content.GetData(), content.GetSize());
   for (size_t i = 0; i < bytes.size(); ++i) bytes[i] = char(bytes[i] ^ (0x80 | (i * 37 & 0x7F)));

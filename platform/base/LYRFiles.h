@@ -16,17 +16,17 @@ struct LYRFileInfo {
 };
 HRESULT LYRGetFileInfo(const LYRUnicodeString& path, LYRFileInfo& info);
 int LYRFileAccess(const LYRUnicodeString& path, int mode = 0);  // 0 = yes. mode 0 exists, 4 readable, 6 readable and writable
-// File or folder; first folder that holds it, else "".
+// Path of the entry, a file or folder, in the first folder of the list that has it; else "".
 LYRUnicodeString LYRFindPath(const LYRUnicodeString& entry, const LYRUnicodeString& pathList);
 // Sorted, without "." and ".."; E_FAIL for no folder.
 HRESULT LYRListDirectory(const LYRUnicodeString& folder, LYRListValLYRString& names);
 void LYRSplitPath(const LYRUnicodeString& path, LYRUnicodeString& folder, LYRUnicodeString& name);
 LYRUnicodeString LYRMakePath(const LYRUnicodeString& folder, const LYRUnicodeString& name);
-bool LYRIsUtf8(const char* path);  // else it cannot be held as a text: that would lead to another file
-// Failure leaves real alone. A path that is no UTF-8 is one, too.
+bool LYRIsUtf8(const char* path);  // false: as an LYRUnicodeString the path would lead to another file
+// Absolute and without links. E_FAIL, and real unchanged: nothing is there, or its real path is not UTF-8.
 HRESULT LYRGetRealPath(const LYRUnicodeString& path, LYRUnicodeString& real);
 LYRUnicodeString LYRExpandEnv(const LYRUnicodeString& path);                  // $NAME, ${NAME}; an unset one stays as written
-LYRUnicodeString LYRJoinPathList(const LYRListValLYRUnicodeString& folders);  // the way back is LYRGetMembers(list, ";")
+LYRUnicodeString LYRJoinPathList(const LYRListValLYRUnicodeString& folders);  // LYRGetMembers(list, ";") takes it apart again
 bool LYRIsPlainName(const LYRUnicodeString& name);  // names one entry of a folder and leads nowhere else
 
 HRESULT LYRMakeDirectory(const LYRUnicodeString& path);    // with its parents, mode 0700; one that exists is a success
@@ -37,24 +37,26 @@ HRESULT LYRGetTempDirectory(LYRUnicodeString& out);        // the user's own, mo
 HRESULT LYRReadFile(const LYRUnicodeString& path, LYRBinary& content);
 HRESULT LYRReadLines(const LYRUnicodeString& path, LYRListValLYRUnicodeString& lines);
 
-// Whole or not at all, and the links and rights of a former file stay. What the user can mend has a code of its own.
+// Writes the whole file, or leaves the former one as it was. Symbolic links and the rights of the former file stay. What the user
+// can mend has a code of its own: E_DISKFULL, E_FILEPROTECTED, E_FOLDERPROTECTED.
 constexpr HRESULT E_DISKFULL = HRESULT(0x80070070);
 constexpr HRESULT E_FILEPROTECTED = HRESULT(0x80070013);
 constexpr HRESULT E_FOLDERPROTECTED = HRESULT(0x80070052);
 HRESULT LYRWriteFile(const LYRUnicodeString& path, const LYRBinary& content);
 // Links that other users have put into the place of a file would lead the user's writing to any of his files: LYRWriteFile and
-// LYRFOpen refuse them. Who resolves a path before he writes asks first.
+// LYRFOpen refuse them. Ask this before you resolve the links of a path yourself in order to write.
 bool LYRLeadsThroughForeignLinks(const LYRUnicodeString& path);
 
-// "w" appears at LYRFClose, whole; "a" writes at once. File 0 is no file: writing to it fails and does no harm.
+// mode "w": the file appears at LYRFClose, whole. "a": each LYRFWrite is added to its end at once. On failure `file` is 0:
+// writing to that fails, too, and does no harm.
 HRESULT LYRFOpen(const LYRUnicodeString& path, const char* mode, unsigned& file);
 HRESULT LYRFWrite(unsigned file, const void* bytes, size_t count);
 HRESULT LYRFClose(unsigned file);
 
-// Given by the io library: LYRReadFile, LYRFileAccess and catalogs then take http and https addresses.
+// The io library sets the reader: LYRReadFile, LYRFileAccess and catalogs then take http and https addresses.
 typedef HRESULT (*LYRRemoteReader)(const LYRUnicodeString& address, LYRBinary& content);
 void LYRSetRemoteReader(LYRRemoteReader reader);
 
-// The form of declarative files. The length stays the same; it hides nothing secret.
+// The form in which add-ons ship declarative files (menus, workshops). The length stays the same; it hides nothing secret.
 HRESULT LYRScramble(LYRBinary& content);
 HRESULT LYRUnscramble(LYRBinary& content);  // E_FAIL, content unchanged, when it is not in that form

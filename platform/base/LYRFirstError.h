@@ -6,8 +6,8 @@
 
 #include "LYRChecks.h"
 
-// For several things of which each must be done, whatever becomes of the others. The first error comes out at the end, further
-// ones are written to standard error.
+// For several steps that must all run, even when one of them throws. Throw then throws the first error again; further ones were
+// written to standard error.
 class LYRFirstError {
  public:
   template <class F>
@@ -21,7 +21,7 @@ class LYRFirstError {
         _error = std::current_exception();
     }
   }
-  void Throw() {  // when there is one
+  void Throw() {  // does nothing when there was no error
     if (_error) std::rethrow_exception(std::exchange(_error, nullptr));
   }
 

@@ -1,5 +1,5 @@
-// Handles own a reference on a component, weak references only follow it. Both take an LYRBaseUnknown* as it is, so a
-// header that has one as a member need only declare T.
+// LYRHandle owns a reference on a component, LYRWeak does not keep it alive. In a header that has either as a member, T need only
+// be declared.
 #pragma once
 
 #include <utility>
@@ -90,7 +90,7 @@ LYRHandle<T> LYRNew(A&&... arguments) {  // new object, its only reference in th
   return LYRHandle<T>::Adopt(new T(std::forward<A>(arguments)...));
 }
 
-// What stands behind LYRWeak: one for each object, made on first need. Use LYRWeak.
+// Tells LYRWeak whether its object still lives: one for each object, made on first need. Use LYRWeak.
 class LYRSysWeakRef : public LYRBaseUnknown {
   LYR_CLASS(LYRSysWeakRef)
  public:

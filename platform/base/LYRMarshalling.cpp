@@ -10,7 +10,7 @@
 
 namespace {
 
-// An item is a tag, the length of its content, and the content. That of a record is its class name, then its items.
+// An item is a tag, the length of its content, and the content. The content of a record is its class name, then its items.
 enum Tag : char { kNone = 0, kInt = 'i', kFloat = 'f', kText = 't', kNull = 'n', kRecord = 'r', kAgain = 'a' };
 constexpr size_t kHead = 1 + sizeof(uint32_t);
 
@@ -18,22 +18,22 @@ constexpr int kDeepest = 4096;
 
 }  // namespace
 
-struct LYRArchive::Part {                // a base part or a referenced object, which stands next
-  LYRMarshallableCorba* form = nullptr;  // null when it need not be read, or cannot
+struct LYRArchive::Part {                // the base part or referenced object that is read next
+  LYRMarshallableCorba* form = nullptr;  // null when the part is known already, or cannot be read
   size_t place = 0, next = 0;
   bool isNull = false;
 };
 
 struct LYRArchive::State {
   struct Item {
-    char tag = kNone;  // also when it does not fit into what is there
+    char tag = kNone;  // kNone: there is no whole item at this place
     size_t place = 0, begin = 0, end = 0;
   };
   struct Record {
-    size_t place, end, next;  // next: where reading goes on behind it
+    size_t place, end, next;  // next: where reading goes on after EndRead
   };
   struct Written {
-    LYRBaseUnknown_var object;  // kept, so that no other one gets its address
+    LYRBaseUnknown_var object;  // a reference, so that no new object gets its address meanwhile
     uint32_t place;
   };
 
@@ -69,7 +69,7 @@ struct LYRArchive::State {
     return length > limit - begin ? Item{} : Item{bytes[place], place, begin, begin + length};
   }
   Item Next() const { return ItemAt(at, records.empty() ? bytes.size() : records.back().end); }
-  Item RecordOf(const Item& item) const {  // itself, or the earlier one that it names
+  Item RecordOf(const Item& item) const {  // the item itself, or for kAgain the earlier record that it names
     if (item.tag == kRecord) return item;
     if (item.tag != kAgain || item.end - item.begin != sizeof(uint32_t) || NumberAt(item.begin) >= item.place) return {};
     const Item earlier = ItemAt(NumberAt(item.begin), bytes.size());
@@ -118,7 +118,7 @@ int LYRArchive::Begin(const char* className, LYRBaseUnknown* object) {
       return 0;
     }
   }
-  s.Put(kRecord, nullptr, 0);  // its length follows at the end
+  s.Put(kRecord, nullptr, 0);  // End writes the length
   s.open.push_back(place);
   s.Put(kText, className, strlen(className));
   return 1;
@@ -173,7 +173,7 @@ LYRBaseUnknown* LYRArchive::BeginRead(LYRBaseUnknown* fill) {
   const State::Item record = s.RecordOf(item);
   if (!record.tag || (fill && !fill->GetImpl()->IsAKindOf(s.ClassOf(record).CastToCharPtr()))) {
     s.Fail(fill ? fill->IsA() : "an object", "its record cannot be read");
-    s.records.push_back({s.at, s.at, s.at});  // in which nothing is found
+    s.records.push_back({s.at, s.at, s.at});  // an empty record: the calls up to EndRead read nothing
     return nullptr;
   }
   if (!isBase) {
@@ -196,7 +196,8 @@ void LYRArchive::EndRead() {
   s.records.pop_back();
 }
 
-// The file names the class of the part. It must be a real base, or its reader would take the object for something else.
+// The class name of the part comes from the file. It must be a base of the object's class, or its extension would take the object
+// for something else.
 LYRArchive::Part LYRArchive::State::FindBase(LYRBaseUnknown* fill) {
   const Item item = Next();
   const size_t place = records.empty() ? 0 : records.back().place;
@@ -224,7 +225,8 @@ LYRArchive::Part LYRArchive::State::FindReference(const char* expectedClass) {
   return {isKnown ? nullptr : FormOf(ClassOf(record)), record.place, item.end};
 }
 
-// The form may go on to parts of its own, thousands deep. So this function and its two callers are small: the stack counts.
+// Unmarshal may call ReadBase or ReadReference again, thousands deep. So these two and ReadPart have few local variables: all of
+// them are on the stack then.
 LYRBaseUnknown* LYRArchive::ReadPart(const Part& part, LYRBaseUnknown* fill) {
   const size_t open = _state->records.size();
   LYRBaseUnknown* object = part.form->Unmarshal(*this, fill);

@@ -13,7 +13,8 @@ class LYRArchive;
 // An extension that writes and reads the objects of a class. It holds no data: the object is handed over.
 class LYRMarshallableCorba : public LYRBaseUnknown {
  public:
-  virtual int Marshal(LYRArchive& out, LYRBaseUnknown* object) = 0;  // its answer does not count: the archive knows
+  virtual int Marshal(LYRArchive& out,
+                      LYRBaseUnknown* object) = 0;  // the answer is ignored: LYRArchive::IsSound tells of failure
   // Makes the object when there is none to fill; null when unreadable.
   virtual LYRBaseUnknown* Unmarshal(LYRArchive& in, LYRBaseUnknown* fill) = 0;
 };
@@ -48,9 +49,9 @@ class LYRArchive {
   requires LYRArchivable<T>
   int Read(T& value);                                                         // 1, or 0 and value unchanged
   HRESULT ReadReference(const char* expectedClass, LYRBaseUnknown_var& out);  // S_FALSE: null was written
-  // The same for what has one holder, as a child in a tree: what is referred to a second time counts as damaged.
+  // ReadReference for an object with one owner, as a child in a tree: a second reference to it counts as damage.
   HRESULT ReadOwned(const char* expectedClass, LYRBaseUnknown_var& out);
-  void EndRead();  // skips what the reader left
+  void EndRead();  // skips the items that were not read
 
  private:
   struct State;

@@ -4,8 +4,8 @@
 #include <functional>
 #include <vector>
 
-// `mine` began as `former`: with what others made of `former` meanwhile. What I changed is as I have it, the rest as the others
-// do. `name`: which elements are the same.
+// Merges two edited copies of the list `former`. Where `mine` differs from `former`, it wins; all else is as in `theirs`.
+// Elements with the same `name` count as one element that was changed.
 template <class T, class Name = std::identity>
 std::vector<T> LYRMergeLists(std::vector<T> mine, const std::vector<T>& former, const std::vector<T>& theirs, Name name = {}) {
   if (mine == former) return theirs;
@@ -19,7 +19,7 @@ std::vector<T> LYRMergeLists(std::vector<T> mine, const std::vector<T>& former, 
       merged.push_back(*now);
     }
   }
-  for (auto added = theirs.rbegin(); added != theirs.rend(); ++added) {  // each in front of what it stands before there
+  for (auto added = theirs.rbegin(); added != theirs.rend(); ++added) {  // each in front of the element that follows it in theirs
     if (find(former, *added) != former.end() || find(merged, *added) != merged.end()) continue;
     auto place = merged.end();
     for (auto next = added.base(); next != theirs.end() && place == merged.end(); ++next) place = find(merged, *next);

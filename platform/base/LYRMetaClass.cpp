@@ -34,21 +34,21 @@ struct Entry : LYRMetaClass {
     return nullptr;
   }
 
-  bool isRegistered = false;  // else only a name that somebody mentioned
+  bool isRegistered = false;  // false: only a name that another registration mentions
   LYRRegistry::Maker makeExtension = nullptr;
-  std::vector<Entry*> extensions;  // that extend this name, in order of registration
+  std::vector<Entry*> extensions;  // classes that extend this name, in order of registration
   std::vector<Entry*> extended;    // names that this class extends
   std::vector<const Adapter*> adapters;
 
-  std::unordered_map<IID, LYRAnswer> answers[2];  // remembered, misses too; [1] those of an object that only bears the name
-  unsigned answersAge = 0;
+  std::unordered_map<IID, LYRAnswer> answers[2];  // what LYRFindAnswer found, misses too; [1] with onlyExtensions
+  unsigned answersAge = 0;                        // Dictionary::age at that time
 };
 
 struct Dictionary {
   std::unordered_map<std::string_view, Entry*> entries;
   std::unordered_map<IID, const Entry*> interfaces;
   std::deque<Adapter> adapters;  // in order of registration
-  unsigned age = 0;              // counts what changes answers
+  unsigned age = 0;              // counts the registrations that may change answers
 };
 
 // Made by whichever static initialiser comes first, and never destroyed.
@@ -67,7 +67,7 @@ Entry* Intern(const char* name) {
   if (Entry* known = Find(name)) return known;
   Entry* entry = new Entry(name);
   GetDictionary().entries.emplace(entry->GetName(), entry);
-  // Until somebody says better; the root itself has none.
+  // The base of every name until a registration names another one.
   if (strcmp(name, "LYRBaseUnknown") != 0) entry->SetBase(Intern("LYRBaseUnknown"));
   return entry;
 }
@@ -89,7 +89,7 @@ const Adapter* FindAdapterOfKind(const Entry* entry, const IID& iid) {
   return nullptr;
 }
 
-// The class, then its bases, each with the extensions of its name.
+// Looks at the class, then at its bases; each time at the class itself first, then at the extensions of its name.
 LYRAnswer Search(const Entry* entry, const IID& iid, bool onlyExtensions) {
   for (; entry; entry = entry->Base()) {
     if (const Adapter* own = onlyExtensions ? nullptr : entry->FindAdapter(iid)) {

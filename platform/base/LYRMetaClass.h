@@ -14,7 +14,8 @@ class LYRMetaClass {  // never destroyed
     while (meta && meta != other) meta = meta->_base;
     return meta != nullptr;
   }
-  // Who answers the interface, as registered: classes, and the names that extensions extend.
+  // Names of the classes that answer the interface, and the late types to which extensions add it. Classes that derive from these
+  // are not listed.
   static void ListOfSupportedClass(const char* interfaceName, LYRListValLYRString& classes);
 
  protected:
@@ -24,6 +25,7 @@ class LYRMetaClass {  // never destroyed
   LYRMetaClass* _base = nullptr;
 };
 
-LYRMetaClass* fct_FindMetaObject(const char* className);                         // null when unknown
-const char* LYRQueryFramework(const char* lateType, const char* interfaceName);  // that registered the pair; "" when none did
-HRESULT QueryDicoIIDNameByIID(const IID& iid, LYRString& name);                  // unknown: E_FAIL and an empty name
+LYRMetaClass* fct_FindMetaObject(const char* className);  // null when unknown
+// Name of the framework (LYR_FRAMEWORK) that registered the interface for the class or late type; "" when none did.
+const char* LYRQueryFramework(const char* lateType, const char* interfaceName);
+HRESULT QueryDicoIIDNameByIID(const IID& iid, LYRString& name);  // unknown: E_FAIL and an empty name

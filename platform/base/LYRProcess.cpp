@@ -50,7 +50,7 @@ int LYRGetExitCode(int& code) {
   return 0;
 }
 
-// The report of a crash. From here to its end nothing may allocate or lock.
+// The report of a crash. The functions that a fatal signal calls must not allocate or lock.
 namespace {
 
 constexpr int kFatalSignals[] = {SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGABRT};
@@ -83,7 +83,7 @@ void OnFatalSignal(int signal, siginfo_t* cause, void*) {
     WriteReport(file, "Abnormal end of the process\n", information);
     close(file);
   }
-  if (cause->si_code <= 0) raise(signal);  // sent by somebody; a fault of the code happens again when this returns
+  if (cause->si_code <= 0) raise(signal);  // it was sent; a fault of the code happens again by itself when this handler returns
 }
 
 struct CrashHandler {

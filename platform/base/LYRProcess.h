@@ -1,18 +1,18 @@
-// The end of the process, the regular one and the other.
+// The end of the process, by itself or by a crash.
 #pragma once
 
 #include "LYRList.h"
 #include "LYRString.h"
 
-// Run once, the latest first: at the end of the application object, or by LYRExit. Not through atexit: hooks given before
+// Hooks run once, the latest first: at the end of the application object, or by LYRExit. Not through atexit: hooks given before
 // main() would run after the static objects of the libraries above have gone.
 void LYRCallOnExit(void (*hook)());
 void LYRRunExitHooks();
 
-// Hooks, output flushed, then the end at once. No destructor runs: it is called from inside events, with windows and
-// commands on the stack.
+// Runs the hooks, flushes the output and ends the process at once. No destructor runs, since LYRExit is called from inside
+// events, with windows and commands on the stack.
 [[noreturn]] void LYRExit(int code);
-int LYRGetExitCode(int& code);  // answers 0; code: what LYRExit was given, whole (666), and 0 before
+int LYRGetExitCode(int& code);  // always 0. code: what LYRExit was given, also above 255; 0 before
 
 // On a fatal signal the process writes the text of this object and the call stack to standard error and to a file in the
 // temporary folder, and ends with the signal.

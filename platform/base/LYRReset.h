@@ -4,7 +4,7 @@
 // The class dictionary stays.
 void LYRResetBase();
 
-// A source that keeps such things has one static object of this kind.
+// A source that keeps what it has read has one static LYRResetHook. LYRResetBase calls its `forget`.
 struct LYRResetHook {
   explicit LYRResetHook(void (*forget)());
 };

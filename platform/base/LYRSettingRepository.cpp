@@ -32,7 +32,7 @@ namespace {
 
 struct SettingState {
   std::unordered_map<LYRString, LYRSettingRepository*> repositories;
-  std::vector<LYRSettingRepository*> unannounced;  // saved while others had to wait
+  std::vector<LYRSettingRepository*> unannounced;  // those whose Commit waits until the FolderLock has ended
   char mode = 'u';
 };
 SettingState& State() {
@@ -40,7 +40,7 @@ SettingState& State() {
   return *state;
 }
 
-// What a value of JSON is to callers, and the way back. Each answers false for another kind of value.
+// Reads a JSON value as one of the types that callers know. False: it is of another kind.
 template <class N>
 requires std::is_integral_v<N>
 bool Convert(const QJsonValue& json, N& value) {
@@ -74,7 +74,7 @@ bool Convert(const QJsonValue& json, LYRString& value) {
   return true;
 }
 
-// An array, or a single value. Answers how many were read.
+// Reads the elements of an array, or a single value. Answers how many were read.
 template <class T>
 int ConvertAll(const QJsonValue& json, T* values, int count) {
   const QJsonArray array = json.isArray() ? json.toArray() : QJsonArray{json};
@@ -126,13 +126,13 @@ Reading ReadJson(const LYRUnicodeString& path, QJsonObject& object) {
   return Reading::Done;
 }
 
-// An undefined value removes the key.
+// Puts the values of `above` into `below`. An undefined value removes the key.
 template <class Map>
 void LayOver(QJsonObject& below, const Map& above) {
   for (auto value = above.begin(); value != above.end(); ++value) below.insert(value.key(), value.value());
 }
 
-// The folders of all layers, the one that is written last. An empty one holds nothing: it is not the current folder.
+// The folders of all layers; settings are written into the last one. An empty name is a layer without values.
 LYRListValLYRUnicodeString LayerFolders() {
   const LYRUnicodeString application = LYRGetApplicationFolder();
   LYRListValLYRUnicodeString folders{application.IsEmpty() ? application : LYRMakePath(application, "settings")};
@@ -141,7 +141,8 @@ LYRListValLYRUnicodeString LayerFolders() {
   return folders;
 }
 
-// Empty: nowhere, as for an administrator without a reference folder. What he prepares is for others to read.
+// Makes the folder into which settings are written. Empty: there is none, as for an administrator without a reference folder.
+// Other users may read what an administrator prepares, so his folder gets the usual rights.
 LYRUnicodeString MakeWrittenFolder() {
   const LYRListValLYRUnicodeString folders = LayerFolders();
   if (folders.Size() < 2) return "";
@@ -151,8 +152,9 @@ LYRUnicodeString MakeWrittenFolder() {
   return SUCCEEDED(LYRMakeDirectory(folder)) ? folder : LYRUnicodeString();
 }
 
-// Reading, adding and writing are one step for all programs of the user. A folder that cannot be locked, as on some servers, or
-// that somebody holds for long is used all the same. Within one program they nest.
+// While a FolderLock lives, no other program of the user can read settings in this folder, change and write them. After five
+// seconds the folder is used even if another program still holds it, and so is one that cannot be locked, as on some servers.
+// Locks of one program may nest.
 class FolderLock {
  public:
   explicit FolderLock(const LYRUnicodeString& folder) {
@@ -182,10 +184,10 @@ struct LYRSettingRepository::Store {
 
   LYRString name;
   bool loaded = false;
-  QJsonObject shipped;                // the layers that are not written
-  QJsonObject own;                    // the one that is
-  QMap<QString, QJsonValue> written;  // since the last save; undefined: deleted
-  QJsonObject announced;              // what all of them made together at the last Updated
+  QJsonObject shipped;                // all layers but the last
+  QJsonObject own;                    // the last layer, as it is on disk
+  QMap<QString, QJsonValue> written;  // changes of it since the last save; undefined: deleted
+  QJsonObject announced;              // the values of all layers together at the last Commit
 
   LYRUnicodeString GetPath(const LYRUnicodeString& folder) const {
     return folder.IsEmpty() ? folder : LYRMakePath(folder, name + ".json");
@@ -211,8 +213,8 @@ struct LYRSettingRepository::Store {
     return all;
   }
 
-  // False: it is there and cannot be read. A damaged file is set aside, since the next save would write over it; what was known
-  // of it stays.
+  // Reads `own` anew. False: the file exists and cannot be opened. A damaged file is renamed, since the next save would write
+  // over it, and `own` stays as it was.
   bool ReadOwn(const LYRUnicodeString& path) {
     QJsonObject read;
     const Reading reading = ReadJson(path, read);
@@ -400,7 +402,8 @@ void LYRSettingRepository::DeleteOwn(const LYRListValLYRString& keys) {
   }
 }
 
-// Who hears of new values may save others, or take his time: so he does when the other programs can go on.
+// Subscribers of Updated may save other repositories, or take long. So they are told after the FolderLock has ended, when other
+// programs can go on.
 HRESULT LYRSettingRepository::Commit() {
   if (FolderLock::IsHeld()) {
     State().unannounced.push_back(this);
@@ -421,7 +424,7 @@ HRESULT LYRSettingRepository::SaveRepository() {
 
 LYRListValLYRString LYRSettingRepository::SaveAll() {
   LYRListValLYRString unsaved;
-  const auto all = State().repositories;  // who hears of it may ask for another one
+  const auto all = State().repositories;  // a copy: subscribers of Updated may ask for a new repository
   for (const auto& [name, repository] : all) {
     if (FAILED(repository->SaveRepository())) unsaved.Append(name);
   }

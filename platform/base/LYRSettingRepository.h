@@ -10,18 +10,18 @@
 
 // Settings and preferences: a store of typed values by name. T is int, unsigned, short, char, bool, float, double, LYRString
 // or LYRUnicodeString. A whole number counts as int and as double, a text as both text classes; any other mismatch reads as
-// absent. What was written is read back at once.
+// absent. Get answers at once what Set has written, saved or not.
 //
 // One JSON file a name, in layers, the later ones winning key by key: settings/ of the application, the folders of
 // LYRReferenceSettingPath, the first folder of LYRUserSettingPath (unset: "Dravo" in the user's configuration folder). Only
 // what was written is saved, in the last layer; in administrator mode that is the last reference folder.
 //
-// What the user chooses is kept with Keep and KeepAll: they know what shows without being stored, and what other programs of
-// his have saved meanwhile.
+// Store what the user chooses with Keep and KeepAll. They store nothing that the layers below answer anyway, and KeepAll loses
+// nothing that other programs of the user have saved meanwhile.
 class LYRSettingRepository : public LYRBaseUnknown {
   LYR_CLASS(LYRSettingRepository)
  public:
-  LYR_EVENT(Updated)  // after a Commit or SaveRepository, when values are others than at the last one; also by another program
+  LYR_EVENT(Updated)  // by Commit and SaveRepository, when values have changed since the last of them
 
   // One object a name, kept by the library; null when the name is not a plain one.
   static LYRSettingRepository* GetRepository(const LYRString& name);
@@ -29,7 +29,7 @@ class LYRSettingRepository : public LYRBaseUnknown {
   bool Exists() const;  // holds any key
   // The type is "int", "double", "LYRString", "LYRUnicodeString", or a class name.
   int IsPresent(const LYRString& key, const char* type = nullptr) const;
-  bool IsOwn(const LYRString& key) const;  // it was written here: no value of the layers below
+  bool IsOwn(const LYRString& key) const;  // stored in the last layer; false: it comes from the layers below, or is absent
   template <class T>
   T Get(const LYRString& key, const T& otherwise) const {
     T value = otherwise;
@@ -49,13 +49,15 @@ class LYRSettingRepository : public LYRBaseUnknown {
   HRESULT DeleteAttr(const LYRString& key);  // takes back what was written: a value of the layers below shows again
   LYRListValLYRString GetAttributeNames() const;
 
-  // From now on Get(key, otherwise) answers `value`. What shows without being stored is not stored. Saved as Set is.
+  // From now on Get(key, otherwise) answers `value`. Nothing is stored when the layers below answer it anyway. Like Set, it is on
+  // disk after SaveRepository only.
   template <class T>
   HRESULT Keep(const LYRString& key, const T& value, const T& otherwise);
 
-  // Lists, and values that belong together: `change` edits what all programs of the user have saved by now; the result is saved
-  // before another one can write, and answered. `keys`: all that it is stored under, # for any number. `read` runs twice, and
-  // answers the shipped state when the user has stored nothing.
+  // For lists, and values that belong together. `read` answers the value as all programs of the user have saved it by now,
+  // `change` edits it, `write` stores it. It is on disk before another program can write, and returned. `keys` are all keys that
+  // `write` may use, with # for any number: they are deleted first, and `read` is called again. Nothing is stored when it then
+  // answers the edited value anyway.
   template <class Read, class Write, class Change>
   auto KeepAll(const LYRListValLYRString& keys, Read read, Write write, Change change) {
     decltype(read()) value;
@@ -69,16 +71,16 @@ class LYRSettingRepository : public LYRBaseUnknown {
     return value;
   }
 
-  HRESULT Commit();
+  HRESULT Commit();          // announces Updated, and saves nothing; S_FALSE: nothing has changed
   HRESULT SaveRepository();  // to disk, with everything written so far, committed or not; nothing new: the file stays untouched
-  static LYRListValLYRString SaveAll();  // whatever nobody has saved yet; answers the names of those that could not be written
+  static LYRListValLYRString SaveAll();  // all repositories; answers the names of those that could not be written
 
-  static LYRUnicodeString GetUserFolder();  // for the files of the user; the first one that is written makes it
+  static LYRUnicodeString GetUserFolder();  // for the files of the user; made when the first one is written
   static char GetMode();                    // 'a' administrator, 'u' user
   static void SetMode(char mode);
 
  private:
-  // Begins with what other programs of the user have saved; they cannot save while it lasts. Such steps may nest.
+  // Reads what other programs of the user have saved and runs `step`; they cannot save meanwhile. A step may call InTurn again.
   void InTurn(const std::function<void()>& step);
   void DeleteOwn(const LYRListValLYRString& keys);
 

@@ -1,4 +1,4 @@
-// What a component rarely needs. For the sources of components and events only.
+// What only some components need: extensions, subscriptions, the weak reference. For the sources of components and events only.
 #pragma once
 
 #include <vector>
@@ -11,7 +11,7 @@ struct LYRAnswer;
 struct LYRSideRecord {
   enum State : unsigned {
     kEnding = 1,     // its destruction has begun
-    kExtension = 2,  // answers for the object behind it, which has the count, the weak reference and the callback manager
+    kExtension = 2,  // extends the object `behind`, which has the count, the weak reference and the callback manager
     kForwarder = 4,  // an extension without code of its own
     kNameOnly = 8    // an LYRObject: it has the name of a class, not its code
   };
@@ -19,7 +19,7 @@ struct LYRSideRecord {
     const LYRMetaClass* kind;  // extension class, or interface of a forwarder
     LYRBaseUnknown* object;    // null while it is being made
   };
-  struct Heard {
+  struct Heard {  // a subscription that this object has made
     LYRCallback id;
     LYRCallbackManager* manager;
   };
@@ -29,8 +29,9 @@ struct LYRSideRecord {
   static unsigned GetState(const LYRBaseUnknown* object) { return object->_state; }
   static void AddState(LYRBaseUnknown* object, State state) { object->_state |= state; }
   static void SetBehind(LYRBaseUnknown* object, LYRBehind behind);
-  // Both for an object that has a side record.
-  static void BeginEnd(LYRBaseUnknown* object);  // all that happens before the destructor runs
+  // BeginEnd ends the weak reference, the subscriptions and the extensions of an object before its destructor runs; FinishEnd
+  // ends the subscriptions on it. The object must have a side record.
+  static void BeginEnd(LYRBaseUnknown* object);
   static void FinishEnd(LYRBaseUnknown* object);
 
   static LYRBaseUnknown* FindAnswer(LYRBaseUnknown* object, const LYRAnswer& answer);
@@ -39,7 +40,7 @@ struct LYRSideRecord {
   template <class F>
   static void Unsubscribe(LYRBaseUnknown* who, const LYRBaseUnknown* publisher, F wanted, LYRCallback onlyId = 0);
   bool HasExtension(const LYRBaseUnknown* extension) const;
-  void StopHearing();
+  void StopHearing();  // ends the object's own subscriptions
 
   LYRBaseUnknown* behind = nullptr;
   std::vector<Extension> extensions;

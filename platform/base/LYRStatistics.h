@@ -7,9 +7,10 @@ class LYRStatisticsCategory {
  public:
   // "COMMAND", "Workbench"; null when statistics are off, which is the default.
   static LYRStatisticsCategory* Get(const char* name);
-  int StartEvent(const char* type, const LYRUnicodeString& value);               // 0 or above; several are open at once
-  void AddAttribute(int event, const char* key, const LYRUnicodeString& value);  // an unknown event is ignored, here and below
-  void Suspend(int event);
+  // Answers the number of the event, 0 or above, for the other functions; they ignore one that is not open. Several may be open.
+  int StartEvent(const char* type, const LYRUnicodeString& value);
+  void AddAttribute(int event, const char* key, const LYRUnicodeString& value);
+  void Suspend(int event);  // the time until Resume does not count
   void Resume(int event);
   void EndEvent(int event);
 

@@ -9,7 +9,7 @@
 #include <cstdlib>
 #include <cstring>
 
-inline bool LYRMakeTempFolder(char (&path)[PATH_MAX]) {
+inline bool LYRMakeTempFolder(char (&path)[PATH_MAX]) {  // false: it cannot be made
   const char* cache = getenv("XDG_CACHE_HOME");
   const char* home = getenv("HOME");
   int length = 0;

@@ -45,7 +45,7 @@ std::string Format(const char* format, N number) {
   return longText;
 }
 
-// The number that the text is as a whole; a sign may stand in front.
+// False when the text as a whole is no number. A sign may stand in front.
 template <class C, class N>
 bool ReadNumber(std::basic_string_view<C> text, N& value) {
   if (!text.empty() && text[0] == C('+')) {

@@ -2,16 +2,16 @@
 #include "LYRString.h"
 #include "LYRUnicodeString.h"
 
-// A text as argument of a class, in the form that the class takes: LYR_CREATOR names LYRString*, LYRUnicodeString*, or nothing.
-// Without a class name the library's counts.
+// Turns a text into the argument for LYRCreateExternalObject, in the form that the class takes by its LYR_CREATOR line:
+// LYRString*, LYRUnicodeString*, or none. An empty className means a class with the name of the library.
 class LYRTextArgument {
  public:
   LYRTextArgument(const LYRString& className, const LYRString& library, const LYRString& text);
   LYRTextArgument(const LYRTextArgument&) = delete;
   LYRTextArgument& operator=(const LYRTextArgument&) = delete;
   void* Get() const { return _argument; }
-  bool IsRefused() const { return !_argument && !_text.IsEmpty(); }  // the class takes something else
-  bool IsIgnored() const { return _isIgnored; }                      // it takes nothing, or there is none
+  bool IsRefused() const { return !_argument && !_text.IsEmpty(); }  // the class takes an argument that is no text
+  bool IsIgnored() const { return _isIgnored; }                      // the class takes no argument, or does not exist
 
  private:
   LYRString _text;

@@ -8,7 +8,7 @@ constexpr char32_t kBroken = 0xFFFD;
 
 bool IsCharacter(char32_t c) { return c < 0xD800 || (c > 0xDFFF && c <= 0x10FFFF); }
 
-// Takes the next character off the front. Of a broken sequence it takes what could have begun a character.
+// Reads one character and moves `next` behind it. Of a broken sequence it passes over the bytes that could begin a character.
 char32_t NextCharacter(const char*& next, const char* end) {
   const auto first = static_cast<unsigned char>(*next++);
   if (first < 0x80) return first;
@@ -52,7 +52,7 @@ LYRUnicodeString::LYRUnicodeString(LYRUnicodeChar character) {
   if (character) _text = character;
 }
 
-// Written anew at each call. While the text stays the same so do the bytes, and earlier answers remain good.
+// Each call writes the bytes anew. While the text does not change they stay in the same place, so earlier answers remain good.
 const char* LYRUnicodeString::ConvertToChar() const {
   _utf8.bytes.clear();
   for (char32_t c : _text) AppendUtf8(_utf8.bytes, c);
