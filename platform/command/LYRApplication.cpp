@@ -151,7 +151,8 @@ void LYRCommandProcess::ScheduleCalls() {
   LYRCommandLoop::SetTimeOut(may ? next : -1);
 }
 
-// An event on the stack means that somebody runs a loop without LYRNestedLoop; its end sets the timers again.
+// OnIdle and OnTimeOut find an event on the stack only when somebody runs an event loop without LYRNestedLoop. The end of that
+// event sets the timers again.
 
 void LYRCommandProcess::OnIdle() {
   if (turnDue || loops.back().events > 0) {

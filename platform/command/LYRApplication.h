@@ -6,8 +6,8 @@
 
 typedef void (*LYRIdleFunction)(LYRBaseUnknown* client, void* data);
 
-// Idle functions and time-outs never run inside a nested loop or inside each other; they come when it has returned.
-// The death of a client cancels what it subscribed.
+// Idle functions and time-outs never run inside a nested event loop or inside each other, but wait until it has returned. When a
+// client dies, its subscriptions end.
 class LYRApplication : public LYRCommand {
   LYR_CLASS(LYRApplication)
  public:
@@ -16,15 +16,17 @@ class LYRApplication : public LYRCommand {
 
   // Called in every idle round until removed, kind 1 before kind 2. Subscribed twice is subscribed once.
   void Subscribe(int kind, LYRBaseUnknown* client, LYRIdleFunction, void* data = nullptr);
-  void RemoveSubscribe(int kind, LYRBaseUnknown* client, LYRIdleFunction = nullptr, void* data = nullptr);  // left out: all
+  // Function or data left out: removes the client's subscriptions of that kind with any function or data.
+  void RemoveSubscribe(int kind, LYRBaseUnknown* client, LYRIdleFunction = nullptr, void* data = nullptr);
   int AddTimeOut(int milliseconds, LYRBaseUnknown* client, LYRIdleFunction, void* data = nullptr);  // once; its id, above 0
   void RemoveTimeOut(int id);
   void RunIdle();  // tests: one idle round now
 
-  // Every slot, timer and event filter enters through this one: a transaction, and at the end of the outermost one the
-  // requests that wait. What the body throws is written, announced (LYRUnhandledErrorNotif) and ends here.
+  // Every slot, timer and event filter runs its code by RunEvent, in a transaction. At the end of the outermost RunEvent commands
+  // get the status that they have requested. An error that the body throws is written to standard error, announced
+  // (LYRUnhandledErrorNotif on the main application) and goes no further.
   static void RunEvent(const std::function<void()>& body);
-  static bool Try(const std::function<void()>& body);  // the same for errors, but tells of them after the event; false: it threw
+  static bool Try(const std::function<void()>& body);  // only catches errors; they are announced after the event. False: it threw
 
  protected:
   ~LYRApplication() override;

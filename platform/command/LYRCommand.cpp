@@ -28,7 +28,7 @@ LYRCommand::LYRCommand(LYRCommand* father, const LYRString& name, int mode)
 
 LYRCommand::~LYRCommand() {
   _makerGone = true;
-  if (!_dead) {  // it was on the stack, or its constructor has thrown; its own class can hear nothing more
+  if (!_dead) {  // it was a local variable, or a constructor has thrown. The derived class is gone: end its subscriptions first
     StopHearing();
     LYRCommand::LogicalDeath();
   }
@@ -67,7 +67,7 @@ LYRCommandSelector* LYRCommand::FindSelector() const {
   return static_cast<LYRCommandSelector*>(above);
 }
 
-// What derived classes answer
+// Virtual functions for derived classes
 
 LYRStatusChangeRC LYRCommand::Activate(LYRCommand*, LYRNotification*) { return 0; }
 LYRStatusChangeRC LYRCommand::Desactivate(LYRCommand*, LYRNotification*) { return 0; }
@@ -114,7 +114,7 @@ void LYRCommand::SendNotification(LYRCommand* to, LYRNotification* n) {
   while (receiver && receiver->Receive(this, n) != 1) receiver = receiver->_father;
 }
 
-// Also called by a selector, for its activated command alone.
+// Lets this command react to the notification or analyse it. Does not go on to its father: a selector calls this, too.
 LYRNotifPropagationMode LYRCommand::Receive(LYRCommand* from, LYRNotification* n) {
   if (_dead) return 0;
   LYRHandle<LYRCommand> alive = this;
@@ -169,7 +169,7 @@ bool LYRCommandProcess::HasReceived(const LYRCommand* command, const LYRNotifica
 }
 
 bool LYRCommandProcess::CallListeners(LYRCommand* from, LYRNotification* n) {
-  std::vector<LYRCallback> ids;  // those who listen now
+  std::vector<LYRCallback> ids;  // those who subscribe during the calls do not get this notification
   for (LYRCommand* sender : {from, static_cast<LYRCommand*>(nullptr)}) {
     if (const auto found = listenedTo.find(sender); found != listenedTo.end()) {
       ids.insert(ids.end(), found->second.begin(), found->second.end());
@@ -192,7 +192,7 @@ bool LYRCommandProcess::CallListeners(LYRCommand* from, LYRNotification* n) {
   return heard;
 }
 
-// The end
+// Destruction
 
 void LYRCommand::RequestDelayedDestruction() {
   if (_makerGone) return;
@@ -211,17 +211,17 @@ int LYRCommand::LogicalDeath() {
   process.DropRequest(this);
   if (LYRCommandSelector* selector = _place ? _place : FindSelector(); selector && (_tookPlace || _father == selector)) {
     if (_place) _place->Free(this);
-    // The end of what answered "no more activated command" and started nothing does not bring that event again.
+    // A command that was made in answer to NoMoreActivatedLYRCommand and ends at once does not bring that event again.
     process.NoteEnd(selector, _birth == Ordinary || (_birth == MadeByAnswer && _wasActive), process.Depth());
     process.WakeTurn();
   }
   for (LYRWeak<LYRCommand>* last : {&process.lastActive, &process.lastStopped}) {
     if (last->Get() == this) *last = nullptr;
   }
-  const bool makerGone = std::exchange(_makerGone, true);  // who hears it cannot destroy it once more
+  const bool makerGone = std::exchange(_makerGone, true);  // so that no subscriber of Delete can destroy it once more
   AnnounceStatus(Delete());
   _makerGone = makerGone;
-  StopHearing();  // its memory may live on, below code that is running
+  StopHearing();  // now, since running code may keep the object for a while
   while (LYRCommand* child = _firstChild) {
     child->LeaveTree();
     if (_isSelector && _father) child->EnterTree(_father);

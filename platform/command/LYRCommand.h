@@ -11,10 +11,12 @@ typedef int LYRNotifPropagationMode;  // 0 not handled, goes on to the father; 1
 typedef int LYRStatusChangeRC;        // 0 done; anything else: could not start
 
 enum LYRCommandMode {
-  LYRCommandExclusive = 0,  // asks for 1 (take over) when it is constructed
-  LYRCommandShared = 1,     // asks for 0 (activate) when it is constructed; 2 is treated alike
-  LYRCommandBackground = 3  // asks for nothing; every widget, representation, editor and selector
+  LYRCommandExclusive = 0,  // requests LYRCommandTakeOver when it is constructed
+  LYRCommandShared = 1,     // requests LYRCommandActivate when it is constructed; 2 means the same
+  LYRCommandBackground = 3  // requests nothing; every widget, representation, editor and selector
 };
+// What a command tells its selector. LYRCommandActivate: suspends the running command for this one. LYRCommandTakeOver: cancels
+// the running command, and all that are suspended.
 enum LYRCommandMsg { LYRCommandActivate = 0, LYRCommandTakeOver = 1, LYRCommandEnded = 2, LYRCommandDeactivated = 3 };
 
 class LYRCommand;
@@ -25,9 +27,11 @@ typedef void (LYRCommand::*LYRCommandMethod)(LYRCommand* from, LYRNotification*,
 class LYRCommand : public LYREventSubscriber {
   LYR_CLASS(LYRCommand)
  public:
-  // Without a father it goes under the default selector of the moment; one that is its own father has none.
+  // father null: the default selector becomes its father. Give `this` for a command without a father.
   explicit LYRCommand(LYRCommand* father, const LYRString& name = LYRString(), int mode = LYRCommandBackground);
 
+  // Activate, Desactivate and Cancel follow the function of that name, Activate only when it answered 0. Delete comes from
+  // LogicalDeath.
   LYR_EVENT(Activate)
   LYR_EVENT(Desactivate)
   LYR_EVENT(Cancel)
@@ -43,13 +47,13 @@ class LYRCommand : public LYREventSubscriber {
   virtual LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*);
   virtual LYRStatusChangeRC Desactivate(LYRCommand* from, LYRNotification*);
   virtual LYRStatusChangeRC Cancel(LYRCommand* from, LYRNotification*);
-  void RequestStatusChange(int message);  // 0 activate, 1 take over; never served inside the call
+  void RequestStatusChange(int message);  // LYRCommandActivate or LYRCommandTakeOver; served later, never inside the call
 
   // Analysed before this returns: by the subscriptions that match, or else by `to` and its fathers until one answers 1.
   void SendNotification(LYRCommand* to, LYRNotification*);
   virtual LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification*);  // the base answers 0
 
-  // Hears what `sender` sends, or anybody when it is null: notifications of that class and of derived ones.
+  // Calls the method for notifications of that class, and of derived ones, that `sender` sends; null: that any command sends.
   template <class M>
   LYRCallback AddAnalyseNotificationCB(LYRCommand* sender, const char* notificationClass, M method, void* clientData = nullptr) {
     return Listen(sender, notificationClass, static_cast<LYRCommandMethod>(method), clientData);
@@ -61,16 +65,17 @@ class LYRCommand : public LYREventSubscriber {
   void RemoveAnalyseNotificationCB(LYRCallback id);
   void RemoveAnalyseNotificationCB(LYRCommand* sender, LYRNotification* prototype);
 
-  virtual void RequestDelayedDestruction();  // legal anywhere, as often as one likes; served back in the event loop
-  int LogicalDeath() override;               // out of the tree; called on its own it also asks for the destruction
+  virtual void RequestDelayedDestruction();  // ends the command once the event loop has control again; may be called anywhere
+  int LogicalDeath() override;               // announces Delete, leaves the tree, and requests the destruction if nobody has
   unsigned Release() override;
 
   // "Which object of that class belongs to this notification?" One reference for the caller; the base answers null.
   virtual LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification*);
   virtual int SaveState(LYRNotification*, LYRRecord*);     // 1 saved, 2 not concerned (base)
   virtual int RestoreState(LYRNotification*, LYRRecord*);  // 3 restored, the replay waits to be restarted; 4 not concerned (base)
+  // What LYRRecord::GetMain answers.
   int IsCapture() const;
-  int IsReplay() const;  // of the main record
+  int IsReplay() const;
 
  protected:
   ~LYRCommand() override;
@@ -88,18 +93,20 @@ class LYRCommand : public LYREventSubscriber {
   LYRCommandSelector* FindSelector() const;                                               // nearest one above
   bool RunsBeside() const { return _startMode == LYRCommandBackground && !_isSelector; }  // takes no place in its selector
 
-  // The changes of status, with everything that belongs to them.
+  // Change the status: call the virtual function, announce the event and tell the selector. takesPlace false: the command runs
+  // beside the activated one.
   void BecomeActive(LYRCommand* from, LYRNotification*, bool takesPlace = true);
   void BecomeSuspended(LYRCommand* from, LYRNotification*);
   void BecomeCancelled(LYRCommand* from, LYRNotification*);
   void TellDesactivate(LYRCommand* from, LYRNotification*);
   template <class F>
   bool CallStatus(F&& call);                    // false when it threw
-  void AnnounceStatus(LYRCallbackEvent event);  // whose listeners may throw: the change of status goes on
-  void StopHearing();                           // notifications and events
-  void Destroy();                               // at once: logical death, then the maker's reference is given back
+  void AnnounceStatus(LYRCallbackEvent event);  // an error of a subscriber does not stop the change of status
+  void StopHearing();                           // ends its subscriptions to notifications and events
+  void Destroy();                               // at once: LogicalDeath, then the maker's reference is given back
 
-  enum Birth : unsigned char { Ordinary, Answer, MadeByAnswer };  // answer to "no more activated command"
+  // Answer: made by a subscriber of NoMoreActivatedLYRCommand. MadeByAnswer: made while such a command was activated.
+  enum Birth : unsigned char { Ordinary, Answer, MadeByAnswer };
 
   LYRString _name;
   LYRCommand* _father = nullptr;
@@ -107,7 +114,7 @@ class LYRCommand : public LYREventSubscriber {
   LYRCommand* _lastChild = nullptr;
   LYRCommand* _previous = nullptr;
   LYRCommand* _next = nullptr;
-  LYRCommandSelector* _place = nullptr;  // where it is active or suspended
+  LYRCommandSelector* _place = nullptr;  // the selector in which it is active or suspended
   LYRCommandReactions* _reactions = nullptr;
   int _statusCalls = 0;            // Activate, Desactivate, Cancel on the stack
   unsigned _destructionAsked = 0;  // its number in the queue; 0: not asked
@@ -115,14 +122,14 @@ class LYRCommand : public LYREventSubscriber {
   int _startMode;
   Birth _birth = Ordinary;
   bool _isSelector = false;
-  bool _waiting = false;    // for its request to be served
+  bool _waiting = false;    // its request is not served yet
   bool _tookPlace = false;  // was ever the activated command of a selector
   bool _wasActive = false;
   bool _cancelled = false;
   bool _makerGone = false;  // the maker's reference is given back, or about to be
-  bool _dead = false;       // logically
+  bool _dead = false;       // LogicalDeath has begun
 };
 
-void LYRCommandDeletion(LYRCommand*);       // destroys at once; null: nothing
-LYRCommand* LYRSysGetLastActiveCommand();   // activated last and still alive, no selector; or null
-LYRCommand* LYRSysGetLastStoppedCommand();  // suspended or cancelled last and still alive; or null
+void LYRCommandDeletion(LYRCommand*);       // destroys it at once; does nothing for null
+LYRCommand* LYRSysGetLastActiveCommand();   // the command that was activated last, never a selector; null when it has died
+LYRCommand* LYRSysGetLastStoppedCommand();  // the command that was suspended or cancelled last; null when it has died

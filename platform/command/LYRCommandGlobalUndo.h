@@ -2,7 +2,7 @@
 
 #include "LYRBase.h"
 
-// Undo of what is not in the model. The steps do nothing here.
+// Derive from it to undo and redo what is not in the model. These functions do nothing.
 class LYRCommandGlobalUndo : public LYRBaseUnknown {
   LYR_CLASS(LYRCommandGlobalUndo)
  public:
@@ -10,7 +10,7 @@ class LYRCommandGlobalUndo : public LYRBaseUnknown {
   virtual void AfterUndo();
   virtual void BeforeRedo();
   virtual void AfterRedo();
-  // Null at first. With one, the step can be redone although its transaction is empty; it is only named, not owned.
+  // Not null: the step can be redone although its transaction is empty. The object is not owned, and null at first.
   virtual void* GetRedoObject();
   void SetRedoObject(void*);
 

@@ -10,7 +10,7 @@ namespace {
 
 class Pump : public QObject {
  public:
-  // Gone with the application object, after which there is no loop to wake. Null then.
+  // Null after the end of the application object: there is no event loop any more.
   static Pump* Get() {
     static bool ended = false;
     if (QCoreApplication::instance()) ended = false;

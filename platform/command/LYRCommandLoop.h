@@ -2,8 +2,8 @@
 #pragma once
 
 struct LYRCommandLoop {
-  static void PostTurn();                    // asked twice is asked once; the user's events get in between
-  static void SetIdle(bool on);              // calls again and again, with the user's events in between
-  static void SetTimeOut(int milliseconds);  // once; -1: none
+  static void PostTurn();                    // OnTurn soon, once, however often this is called until then
+  static void SetIdle(bool on);              // OnIdle again and again, with the user's events in between
+  static void SetTimeOut(int milliseconds);  // OnTimeOut once; -1: never
   static void Reset();
 };

@@ -21,7 +21,7 @@ void LYRCommandProcess::LeaveLoop() {
   std::vector<LYRNotification*>& givenAwayHere = loops.back().givenAway;
   givenAwayHere.insert(givenAwayHere.end(), inner.givenAway.begin(), inner.givenAway.end());
 
-  // What the inner loop left undone is for this one.
+  // What the inner loop left undone is served in the outer one.
   for (Request& request : requests) request.loop = std::min(request.loop, Depth());
   for (auto& [number, destruction] : destructions) destruction.loop = std::min(destruction.loop, Depth());
   for (const Ended& end : std::exchange(ended, {})) NoteEnd(end.selector, end.announces, std::min(end.loop, Depth()));
@@ -51,7 +51,7 @@ void LYRCommandProcess::NoteEnd(LYRCommandSelector* selector, bool announces, in
 }
 
 void LYRCommandProcess::ServeRequests() {
-  std::vector<LYRCommand*> served;  // a command that asks again and again gets one turn each time
+  std::vector<LYRCommand*> served;  // these wait for the next turn when they ask again
   for (size_t i = 0; i < requests.size();) {
     const auto [command, message, loop] = requests[i];
     LYRHandle<LYRCommandSelector> selector = command->FindSelector();
@@ -120,7 +120,7 @@ void LYRCommandProcess::WakeTurn() {
 }
 
 void LYRCommandProcess::OnTurn() {
-  // Inside an event only when somebody runs a loop without LYRNestedLoop. The end of the event asks again.
+  // An event is on the stack only when somebody runs an event loop without LYRNestedLoop. Its end asks for another turn.
   if (loops.back().events > 0) return;
   if (turnDue) Turn();
   if (turnDue) LYRCommandLoop::PostTurn();

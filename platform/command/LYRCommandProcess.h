@@ -18,9 +18,10 @@
 struct LYRCommandProcess {
   static LYRCommandProcess& Get();  // made on first use, never destroyed
 
-  // One for the main loop and one for each loop that runs inside an event. Work waits for the loop it was asked for in.
+  // One for the main loop and one for each loop that runs inside an event. Requests and destructions are served in the loop in
+  // which they were asked for.
   struct Loop {
-    int events = 0;      // on the stack
+    int events = 0;      // how many are on the stack
     unsigned event = 0;  // number of the latest one
     int transactions = 0;
     std::vector<LYRNotification*> givenAway;
@@ -43,9 +44,9 @@ struct LYRCommandProcess {
     LYRCommand* command;
     int loop;
   };
-  struct Ended {  // something ended below this selector
+  struct Ended {  // a command of this selector has ended
     LYRCommandSelector* selector;
-    bool announces;  // may bring "no more activated command"
+    bool announces;  // the selector may announce NoMoreActivatedLYRCommand
     int loop;
   };
   std::vector<Request> requests;
@@ -53,13 +54,14 @@ struct LYRCommandProcess {
   unsigned lastDestruction = 0;
   unsigned lastEvent = 0;
   std::vector<Ended> ended;
-  bool turnDue = false;  // what cannot be served yet does not keep it up
+  bool turnDue = false;  // there is work for a turn. False also when all that waits cannot be served yet
 
   void DropRequest(LYRCommand* command);
   bool HasRequestBelow(const LYRCommandSelector* selector) const;
   void NoteEnd(LYRCommandSelector* selector, bool announces, int loop);
   void ServeRequests();
-  bool MayBeInConstructor(const LYRCommand* command) const;  // one that shows a box, in whose loop the command ends
+  // The command ends in the loop of a box that its own constructor may have opened, and must not be destroyed yet.
+  bool MayBeInConstructor(const LYRCommand* command) const;
   void Turn();
   void WakeTurn();  // asks the event loop for one
 
@@ -82,13 +84,13 @@ struct LYRCommandProcess {
     Analysis* outer;
     std::vector<LYRCommand*> receivers;
     std::vector<LYRCallback> ownSeen;
-    std::vector<LYRCallback>* seen = &ownSeen;  // one for all that send the same notification on
+    std::vector<LYRCallback>* seen = &ownSeen;  // subscriptions that have got it; shared when a receiver sends it on
   };
   Analysis* analysis = nullptr;  // the innermost
 
   void StopListening(LYRCallback id);
-  void StopListening(LYRCommand* command);                   // it hears nothing more, nor do others hear it
-  bool CallListeners(LYRCommand* from, LYRNotification* n);  // true when somebody heard it who had not seen it before
+  void StopListening(LYRCommand* command);                   // ends its subscriptions, and those on it
+  bool CallListeners(LYRCommand* from, LYRNotification* n);  // true: a subscription that had not got it yet has got it now
   bool HasReceived(const LYRCommand* command, const LYRNotification* n) const;
 
   LYRCommandSelector* processSelector = nullptr;
@@ -111,7 +113,7 @@ struct LYRCommandProcess {
   bool inCall = false;
   int AddCall(int kind, LYRBaseUnknown* client, LYRIdleFunction function, void* data, int milliseconds = 0);
   void RemoveTimeOut(int id);
-  void RunCalls(std::vector<Call> round);  // those that are still wanted; nothing inside another call or a nested loop
+  void RunCalls(std::vector<Call> round);  // does nothing inside another call or a nested loop
   void RunIdle();
   void RunTimeOuts();
   void ScheduleCalls();  // sets the timers of the event loop
@@ -124,7 +126,7 @@ struct LYRCommandProcess {
   // An error is written at once, and announced when the work in hand is done.
   int errorsToAnnounce = 0;
   bool announcesError = false;
-  void KeepError();  // the one being handled
+  void KeepError();  // call it in a catch (...)
   void AnnounceErrors();
   template <class F>
   bool Try(F&& body) {  // false when it threw

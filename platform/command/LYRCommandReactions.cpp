@@ -21,7 +21,7 @@ void LYRCommandReactions::RemoveReaction(const char* notificationClass, const II
 }
 
 bool LYRCommandReactions::React(LYRCommand* from, LYRNotification* n) {
-  std::vector<Reaction> matching;  // they may change the table
+  std::vector<Reaction> matching;  // a copy: a reaction may change the table
   for (const Reaction& r : _reactions) {
     if (n->IsAKindOf(r.notificationClass.CastToCharPtr())) matching.push_back(r);
   }

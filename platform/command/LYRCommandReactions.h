@@ -22,5 +22,5 @@ class LYRCommandReactions : public LYRINotificationReactive {
     void* clientData;
   };
   std::vector<Reaction> _reactions;
-  LYRCommand* _command = nullptr;  // that looks here, since the first reaction
+  LYRCommand* _command = nullptr;  // the command that calls React; null before the first AddReaction
 };

@@ -51,7 +51,7 @@ void LYRCommandSelector::SetSelectorMode(int mode) {
   process.WakeTurn();
 }
 
-// Places
+// The activated and the suspended commands
 
 void LYRCommandSelector::Seat(LYRCommand* command) {
   if (_dead) return;
@@ -183,7 +183,7 @@ void LYRCommandSelector::EndTurn(bool announces) {
     LYRCommand* const command = *last;
     if (command->_destructionAsked) continue;
     if (command->_statusCalls > 0) {
-      process.NoteEnd(this, announces, std::max(0, process.Depth() - 1));  // its code runs outside this loop
+      process.NoteEnd(this, announces, std::max(0, process.Depth() - 1));  // its code is on the stack: the outer loop resumes it
     } else {
       command->BecomeActive(this, LYRMakeGivenAway<LYRNotifyActivate>());
     }
@@ -209,7 +209,7 @@ int LYRCommandSelector::LogicalDeath() {
   for (const LYRHandle<LYRCommand>& command : waiting) command->BecomeCancelled(this, LYRMakeGivenAway<LYRNotifyCancel>());
 
   LYRCommand::LogicalDeath();
-  // Whoever heard of these ends may have called upon this selector once more.
+  // Subscribers of the events above may have activated a command here once more.
   while (!_suspended.empty()) Free(_suspended.back());
   if (_active) Free(_active);
   if (process.defaultSelector == this) process.defaultSelector = nullptr;

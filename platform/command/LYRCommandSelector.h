@@ -18,14 +18,15 @@ class LYRCommandSelector : public LYRCommand {
   static void SetDefaultCommandSelectorInstance(LYRCommandSelector*);
 
   LYRCommand* GetActivatedCommand() const;  // null when idle; may be a selector
-  int GetSelectorMode() const;              // 0 off, 1 serving (from the start), 2 its running command is left alone
+  // 1 (at first): serves all requests. 0: they wait. 2: the running command goes on undisturbed, and others wait.
+  int GetSelectorMode() const;
   void SetSelectorMode(int mode);
 
   LYR_EVENT(NoMoreActivatedLYRCommand)
 
-  // The door for everything that reaches a selector. 1 consumed, -1 passed on to the father.
+  // Gets every notification that reaches the selector. 1: handled; -1: goes on to its father.
   virtual int SelectorReceiveNotification(LYRCommand* sender, LYRNotification*);
-  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification*) override;  // goes through that door
+  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification*) override;  // SelectorReceiveNotification
   int LogicalDeath() override;  // cancels and destroys the commands that run or wait below; other children move up
 
  protected:
@@ -35,13 +36,13 @@ class LYRCommandSelector : public LYRCommand {
   friend class LYRCommand;
   friend struct LYRCommandProcess;
 
-  bool MustWait(const LYRCommand* command, int message) const;  // whether its request would touch what must be left alone
+  bool MustWait(const LYRCommand* command, int message) const;  // its request would disturb a command that must be left alone
   bool IsBusyBelow() const;
   void Seat(LYRCommand* command);      // makes it the activated command; the one before is suspended
   void StepBack(LYRCommand* command);  // from activated to suspended, without calling it
-  void Free(LYRCommand* command);      // gives up its place
+  void Free(LYRCommand* command);      // neither activated nor suspended any more
   void CancelAll(LYRCommand* butThis);
-  void EndTurn(bool announces);  // something ended below: resumes the command suspended last, or says that there is none
+  void EndTurn(bool announces);  // after the end of a command: resumes the one suspended last, or announces that there is none
 
   std::vector<LYRCommand*> _suspended;  // the one suspended last at the end
   LYRCommand* _active = nullptr;

@@ -2,10 +2,11 @@
 
 #include "LYRBase.h"
 
-// Codes from 0 on: LYRCommandMsg.
+// Codes of LYRCommandStandardMsg, beside those of LYRCommandMsg (0 to 3).
 enum { LYRNotifyActivateCode = 4, LYRNotifyDesactivateCode = 5, LYRNotifyCancelCode = 6, LYRNotifyAnalyseCode = 7 };
 
-// What commands and selectors tell each other. All of them are given away when sent, and never reach subscriptions.
+// What commands and selectors tell each other. LYRCommand::SendNotification releases these notifications, and never hands them to
+// the methods of AddAnalyseNotificationCB.
 class LYRCommandStandardMsg : public LYRNotification {
   LYR_CLASS(LYRCommandStandardMsg)
  public:

@@ -33,7 +33,7 @@ void LYRCommand::BecomeActive(LYRCommand* from, LYRNotification* n, bool takesPl
   LYRHandle<LYRCommand> alive = this;
   if (LYRHandle<LYRCommandSelector> selector = takesPlace ? FindSelector() : nullptr) {
     selector->Seat(this);
-    if (_place != selector.Get()) return;  // one of them has ended meanwhile
+    if (_place != selector.Get()) return;  // the command or the selector has ended meanwhile
   }
   if (_isSelector) {
     static_cast<LYRCommandSelector*>(this)->SelectorReceiveNotification(from, n);
@@ -53,7 +53,7 @@ void LYRCommand::BecomeActive(LYRCommand* from, LYRNotification* n, bool takesPl
     return;
   }
   _wasActive = true;
-  if (_birth == Answer && !_destructionAsked) _birth = Ordinary;  // it goes on running: no mere answer
+  if (_birth == Answer && !_destructionAsked) _birth = Ordinary;  // it goes on running, and its end counts as any other
   AnnounceStatus(LYRCommand::Activate());
 }
 

@@ -5,10 +5,11 @@
 class LYRCommand;
 typedef void (*LYRReaction)(LYRCommand* from, LYRNotification*, void* clientData);
 
-// Every command answers it. A reaction sees each notification of its class that reaches the command, and takes it.
+// Every command answers this interface. A reaction is called for each notification of its class that reaches the command; then
+// the command does not analyse it, nor do its fathers.
 class LYRINotificationReactive : public LYRBaseUnknown {
  public:
-  // Replaces that of the pair.
+  // itf only tells reactions to one class apart. The same class and itf again: the new reaction replaces the former one.
   virtual void AddReaction(const char* notificationClass, const IID& itf, LYRReaction, void* clientData) = 0;
   virtual void RemoveReaction(const char* notificationClass, const IID& itf) = 0;
 };

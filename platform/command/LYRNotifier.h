@@ -2,7 +2,7 @@
 
 class LYRNotification;
 
-// While one is open, notifications that were given away stay alive. The outermost one releases them.
+// While a transaction is open, notifications given to LYRCleaner stay alive. The end of the outermost one releases them.
 class LYRNotifierTransaction {
  public:
   LYRNotifierTransaction();
@@ -10,7 +10,7 @@ class LYRNotifierTransaction {
   LYRNotifierTransaction(const LYRNotifierTransaction&) = delete;
   LYRNotifierTransaction& operator=(const LYRNotifierTransaction&) = delete;
 };
-void LYRNotifierTransactionMode(int mode);  // what it calls: -1 opens, 0 closes; they nest
+void LYRNotifierTransactionMode(int mode);  // -1 opens a transaction, 0 closes it. Use LYRNotifierTransaction
 
 class LYRNotifier {
  public:
@@ -20,11 +20,11 @@ class LYRNotifier {
 
 class LYRCleaner {
  public:
-  static void DeleteOnTransactionEnd(LYRNotification*);  // releases it then; asked twice is asked once
+  static void DeleteOnTransactionEnd(LYRNotification*);  // takes over the caller's reference; a second call for it does nothing
 };
 
-// Stands around every event loop that is run from inside an event. It has transactions, requests and destructions
-// of its own; what was asked for outside waits until it has returned.
+// Make one before you run an event loop from inside an event, and end it after that. The loop has transactions, requests and
+// destructions of its own; those from outside wait until it has returned.
 class LYRNestedLoop {
  public:
   LYRNestedLoop();

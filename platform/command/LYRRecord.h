@@ -6,7 +6,7 @@
 
 class LYRCommand;
 
-// Whether the session is captured or replayed, and the levels that a record was made with.
+// Whether the session is captured or replayed, and the levels that features of the program had when the record was made.
 class LYRRecord : public LYRBaseUnknown {
   LYR_CLASS(LYRRecord)
  public:
@@ -16,7 +16,7 @@ class LYRRecord : public LYRBaseUnknown {
   int GetSoftwareRecordLevel(const char* name) const;  // 0 when the record does not hold the name
   void SetSoftwareRecordLevel(const char* name, int level);
   void SaveState(LYRCommand*, LYRNotification*);  // while capturing: the command is asked for its state
-  void ReplaySuspend() {}                         // a session has no player that these could hold
+  void ReplaySuspend() {}                         // does nothing, nor does ReplayRestart: there is no player that could wait
   void ReplayRestart() {}
   void SetMode(int mode);  // tests: 0 neither, 1 capture, 2 replay
 
@@ -25,6 +25,6 @@ class LYRRecord : public LYRBaseUnknown {
   std::unordered_map<LYRString, int> _levels;
 };
 
-// Stand around the life of a command. A capture keeps states and levels only, so they leave nothing behind.
+// Called where a command begins and ends. Both do nothing, since a capture keeps only states and levels.
 inline void LYRMakeStartPoint(LYRCommand*, const char* /*className*/, int /*level*/) {}
 inline void LYRMakeStopPoint(LYRCommand*, const char* /*className*/, int /*level*/) {}

@@ -8,7 +8,7 @@ class LYRSelectionNotification : public LYRNotification {
   LYR_CLASS(LYRSelectionNotification)
  public:
   void SetDeviceEvent(LYRNotification* n) { _deviceEvent = n; }
-  LYRNotification* GetDeviceEvent() const { return _deviceEvent.Get(); }  // the viewer's last one, or null
+  LYRNotification* GetDeviceEvent() const { return _deviceEvent.Get(); }  // the last device event of the viewer, or null
   void SetDataNotification(LYRNotification* n) { _data = n; }
   LYRNotification* GetDataNotification() const { return _data.Get(); }  // what a viewer adds, or null
 

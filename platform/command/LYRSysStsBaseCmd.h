@@ -2,14 +2,14 @@
 
 #include "LYRCommand.h"
 
-// Samples the figures of the process once a second while it is switched on.
+// While it is switched on, samples once a second how much time and memory the process has used.
 class LYRSysStsBaseCmd : public LYRCommand {
   LYR_CLASS(LYRSysStsBaseCmd)
  public:
   LYRSysStsBaseCmd();
-  static LYRSysStsBaseCmd* S_Command;  // set and cleared by the status header
-  void ActivateCallback();
-  void DeactivateCallback();     // start and stop sampling; twice is once
+  static LYRSysStsBaseCmd* S_Command;  // set and cleared by LYRAfrStatusHeader
+  void ActivateCallback();             // starts sampling; does nothing when it is on
+  void DeactivateCallback();
   virtual void RefreshStatus();  // after each sample
 
  protected:
