@@ -4,17 +4,18 @@
 
 class Dravo;
 
-// Makes the objects by which containers embed one type of document. What is declared is found by LYREmbedding::FindClass.
+// Makes the LYROleDocument objects by which other programs, the containers, embed documents of one type. Containers find the
+// declared factories with LYREmbedding::FindClass.
 class CClassFactory : public IClassFactory {
   LYR_CLASS(CClassFactory)
  public:
   static int DeclareAllTheOLEClassFactories(Dravo* application);  // 1, also when there is nothing to do
   static void RevokeAllTheOLEClassFactories();
-  static const CLSID* FindClassId(const LYRString& documentType);  // null: containers cannot ask for it
+  static const CLSID* FindClassId(const LYRString& documentType);  // null: documents of this type cannot be embedded
 
-  CClassFactory(Dravo* application, int type);  // a row of the table of types
+  CClassFactory(Dravo* application, int type);  // type: row of kTypes in CClassFactory.cpp
   HRESULT CreateInstance(IUnknown* outer, const IID& iid, void** out) override;
-  HRESULT LockServer(int lock) override;  // the program stays although no document is held
+  HRESULT LockServer(int lock) override;  // 1: keeps the program running without embedded documents; 0 takes that back
 
  private:
   const LYRWeak<Dravo> _application;

@@ -27,21 +27,23 @@ class Dravo : public LYRInteractiveApplication {
   void SetVisibility(int unused);                    // shows the window of a session that began without one
   bool IsOleServer() const { return _commandLine.embedding; }
   void setReturnCode(int code) { _returnCode = code; }  // of the process
-  static void NoteFailure();                            // a batch run, which nobody watches, goes on, and ends with 1
+  static void NoteFailure();                            // a batch run goes on, but its return code will be 1
 
-  // Starts the command with that argument, which is good until the call returns.
+  // Starts the header's command. Unless it is empty, the argument takes the place of the header's own during this call. A batch
+  // run ends with 1 when the command cannot be started.
   void StartCommand(LYRCommandHeader* header, const LYRUnicodeString& argument);
 
-  // Starts them one after the other when the program is idle, before those that wait already: the caller was started for them.
+  // Puts the commands at the front of the queue, from which they start one after the other when the program is idle.
   void QueueCommands(const std::deque<LYRAfrQueuedStart>& starts);
 
-  // Begins the session: user profile, frame, windows, start commands. For the login command, which calls it, or subscribes it to
-  // its success. Nothing happens when there is a frame already.
+  // Begins the session: user profile, frame, windows, start commands. The login command calls this function, or subscribes it to
+  // the event of a successful login. Does nothing when there is a frame already.
   void LYRPLMInitSessionCmdConnectOkNotifCB(LYRCallbackEvent event = nullptr, void* publisher = nullptr,
                                             LYRNotification* notification = nullptr, void* clientData = nullptr,
                                             LYRCallback id = 0);
 
-  // Locks held by programs that embed a document. An invisible server that nobody holds any more ends after a while.
+  // Count the locks of programs that embed a document, and answer how many there are now. After the last one an invisible server
+  // ends in two minutes.
   unsigned long AddRef2();
   unsigned long Release2();
 
@@ -58,7 +60,8 @@ class Dravo : public LYRInteractiveApplication {
   void ShowHomePage();
   void AnnounceSession();
 
-  // What waits is started step by step, each in an idle round of its own.
+  // What is left to start once the session has begun. Each step waits until the program is idle again: a document, the app or
+  // workbench of the command line, then the queued commands one by one.
   enum IdleStep { FirstDocument, RequestedPlace, Commands };
   void BeginIdleWork();
   void WaitForIdle();
@@ -75,7 +78,7 @@ class Dravo : public LYRInteractiveApplication {
   void OnErrorCB(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
 
   LYRString _applicationName;
-  LYRAfrCommandLine _commandLine;  // its starts are the queue
+  LYRAfrCommandLine _commandLine;  // `starts` is the queue of commands
   IdleStep _idleStep = Commands;   // the next one
   int _visibility = 0;
   int _returnCode = 0;

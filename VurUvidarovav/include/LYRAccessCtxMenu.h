@@ -3,17 +3,17 @@
 #include "LYRCmdContainer.h"
 #include "LYRDlgMenus.h"
 
-// A contextual menu that shows accesses. They are put together at each opening and end when it has closed.
+// A contextual menu that shows accesses. Fill makes them anew each time the menu opens; they end when it closes.
 class LYRAccessCtxMenu : public LYRDlgContextualMenu {
  public:
-  void EndWithClosing() { _endsWithClosing = true; }
+  void EndWithClosing() { _endsWithClosing = true; }  // the menu is deleted when it closes
   int LogicalDeath() override;
 
  protected:
   LYRAccessCtxMenu(LYRDialog* parent, const LYRString& name);
   virtual void Fill(LYRCmdContainer& entries) = 0;
   virtual void Closed() {}
-  // An application may do without the command: then there is no entry.
+  // Adds a starter for the header. Without such a header in the current table there is no entry.
   static void Add(LYRCmdContainer& entries, const LYRString& name, const LYRString& headerId);
   static void AddSeparator(LYRCmdContainer& entries, const LYRString& name);
 

@@ -14,15 +14,16 @@ class LYRActivationContext : public LYREventSubscriber {
  public:
   explicit LYRActivationContext(LYRFrmEditor* editor);
 
-  LYR_EVENT(ObjectStacked)  // both on the editor
-  LYR_EVENT(ObjectUnstacked)
+  LYR_EVENT(ObjectStacked)    // announced on the editor
+  LYR_EVENT(ObjectUnstacked)  // announced on the editor
 
-  // False: another object is stacked, this one cannot be entered, or the editor is not the current one; then all is as before.
+  // Stacks the last object of the path. `stackable` are the commands that stay available; null: none. False: another object is
+  // stacked, this one cannot be entered, or the editor is not the current one; then all is as before.
   bool Install(LYRPathElement* path, LYRStackableCommandSet* stackable, const LYRString& workbench);
   bool Dispose();  // back to what the user was doing; false: nothing was stacked, or not the current editor
-  void Cancel();   // ends the command that waits below; by the editor that closes
+  void Cancel();   // ends the command that waits below the object; called by an editor that closes
   bool IsStacked() const { return _isStacked; }
-  virtual HRESULT CheckPathToActivate(LYRPathElement* path);  // not 0: the path would leave the stacked object
+  virtual HRESULT CheckPathToActivate(LYRPathElement* path);  // S_OK: it does not lead out of the stacked object
 
  protected:
   ~LYRActivationContext() override;

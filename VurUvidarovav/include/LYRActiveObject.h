@@ -13,8 +13,8 @@ class LYRStackableCommandSet;
 // The objects that are active in one editor. The active path leads from the root of the document to the deepest object that the
 // user works in; the UI-active path is its part down to the object whose workshop, default command and menus the frame shows.
 //
-// Objects answer LYRIUIActivate to be entered, and are entered inside a site, which answers LYRInPlaceSite. Ask the editor for a
-// change: it goes through the frame context, which announces it.
+// An object that can be entered has the interface LYRIUIActivate, and stands inside a site: an object with LYRInPlaceSite. Change
+// the paths with the functions of LYRFrmEditor. They go through LYRFrmContext, which announces the change.
 class LYRActiveObject : public LYREventSubscriber {
   LYR_CLASS(LYRActiveObject)
  public:
@@ -23,22 +23,23 @@ class LYRActiveObject : public LYREventSubscriber {
   const LYRPathElement& GetActivePath() const { return _activePath; }
   const LYRPathElement& GetUIActiveObject() const { return _uiActivePath; }
   LYRString GetWorkshop() const;                              // of the UI-active object; empty while there is none
-  LYRString GetWorkshopOf(const LYRPathElement& path) const;  // in which the last object that has one is edited
-  void SetActivePath(const LYRPathElement& path);             // these three act on the current editor, like the context
+  LYRString GetWorkshopOf(const LYRPathElement& path) const;  // of the last object on the path that has one
+  // SetActivePath and SetUIActiveObject change the paths of the current editor, even if this object belongs to another one.
+  void SetActivePath(const LYRPathElement& path);
   HRESULT SetActivePath(LYRPathElement* path);
   void SetUIActiveObject(const LYRPathElement& path);
 
   LYRHandle<LYRInPlaceSite> GetActivationSite() const;    // where an object could be entered now; empty when nowhere
   LYRHandle<LYRInPlaceSite> GetDeactivationSite() const;  // that the UI-active object was entered from
-  void Stay() { _stays = true; }                          // by that object, while it is being left: it remains active
+  void Stay() { _stays = true; }                          // called by an object in its UIDeactivate: it remains active
   void SetDefaultUIActivationSite(LYRBaseUnknown* site) {
     _defaultSite = site;
   }  // root of all paths, whether or not they name it
 
-  unsigned char HasUIActiveObjectChanged() const { return _changed; }  // 1: and the command that changed it still runs
-  void NotifyNewUIActiveObject();                                      // announces the end of that change, once
+  unsigned char HasUIActiveObjectChanged() const { return _changed; }  // 1: the command that has changed it still runs
+  void NotifyNewUIActiveObject();                                      // sends UIACTIVEOBJECT_CHANGECOMPLETED, once a change
 
-  // Edits an object on top of what the user was doing, in a workbench of its own.
+  // Edit an object on top of what the user was doing, in a workbench of its own: see LYRActivationContext.
   unsigned char StackObject(LYRPathElement* path, LYRStackableCommandSet* commands, const LYRString& workbench);
   unsigned char UnstackObject();
   void CancelStackedObject();
@@ -74,6 +75,7 @@ class LYRActiveObject : public LYREventSubscriber {
 
 // The path that is being made active; empty when none is. Objects that are entered and left meanwhile find the goal here.
 const LYRPathElement& LYRAfrGetPathBeingActivated();
-inline int __SetActivePath_RC = 0;  // 1: the last of those changes of an active path that answer nothing has worked
-// By what objects are asked: a workbench can put an interface of its own in the place of the usual one.
+inline int __SetActivePath_RC = 0;  // 1: the last SetActivePath without an answer has worked
+// The interface that objects are asked for: the usual one, or what the current workbench has put in its place
+// (LYRCmdWorkbench::SetIIDList).
 IID LYRAfrGetInterfaceOfWorkbench(const IID& usual);

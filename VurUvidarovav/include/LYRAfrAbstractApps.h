@@ -19,22 +19,22 @@ class LYRAfrAbstractApps : public LYRAfrModelBase {
   void SetType(const LYRAfrAppEnum::Type& type);
   const LYRAfrAppEnum::Origin& GetOrigin() const { return _origin; }
   void SetOrigin(const LYRAfrAppEnum::Origin& origin);
-  const unsigned char& GetCanDownloadFlag() const { return _canDownload; }
+  const unsigned char& GetCanDownloadFlag() const { return _canDownload; }  // 0: the picture is not fetched
   void SetCanDownloadFlag(const unsigned char& allowed);
 
-  // The picture at the address. Null until it has arrived, then "PixelImage" is announced; from then on it stands in place of the
-  // named icon.
+  // The picture at GetIconUrl. Null until it has arrived: then the property "PixelImage" changes. As soon as it is
+  // there, GetIcon is empty.
   LYRBaseUnknown* GetPixelImage();
-  void SetPixelImage(LYRBaseUnknown* image);  // only announces: the image is asked for again
+  void SetPixelImage(LYRBaseUnknown* image);  // announces a change of "PixelImage"; the image itself is ignored
   LYRCAfrPanelApps* GetPanelApps();           // the panel that it stands in; null: none
   LYRBaseUnknown* GetData() { return this; }
-  virtual void AppendPlatform(const LYRBaseUnknown_var& platform);  // only apps keep it
+  virtual void AppendPlatform(const LYRBaseUnknown_var& platform);  // adds a platform that offers it; a role ignores that
 
  protected:
   LYRAfrAbstractApps();
   LYRAfrAbstractApps(const LYRAfrAbstractApps& other);
 
-  bool _hasPicture = true;  // at the address
+  bool _hasPicture = true;  // false: GetIconUrl leads to no picture
 
  private:
   LYRUnicodeString _icon = "Default_App_Icon.png", _iconUrl, _title;

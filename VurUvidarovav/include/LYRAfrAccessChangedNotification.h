@@ -1,4 +1,3 @@
-// Sent by the frame context when an outermost change of context ends. Subscribe by class name.
 #pragma once
 #include "LYRBase.h"
 
@@ -6,10 +5,12 @@ class LYRAfrApp;
 class LYRCmdWorkbench;
 class LYRCmdWorkshop;
 
-class LYRAfrAccessChangedNotification : public LYRNotification {  // on the frame's dispatcher
+// The current workshop, workbench or app has changed. LYRFrmContext announces it on l_LYRApplicationFrame, once for each of the
+// three. Subscribe by class name.
+class LYRAfrAccessChangedNotification : public LYRNotification {
   LYR_CLASS(LYRAfrAccessChangedNotification)
  public:
-  // What is current now; null: unchanged.
+  // The one that is current now; null: none. For the two that this notification is not about, the answer is null, too.
   LYRCmdWorkshop* GetWorkshop() const { return _workshop; }
   void SetWorkshop(LYRCmdWorkshop* workshop) { _workshop = workshop; }
   LYRCmdWorkbench* GetWorkbench() const { return _workbench; }
@@ -23,6 +24,7 @@ class LYRAfrAccessChangedNotification : public LYRNotification {  // on the fram
   LYRAfrApp* _app = nullptr;
 };
 
-class LYRWorkbenchChanged : public LYRNotification {  // the current workbench is another one; on the current layout
+// Another workbench has become current. Announced on the current LYRFrmLayout.
+class LYRWorkbenchChanged : public LYRNotification {
   LYR_CLASS(LYRWorkbenchChanged)
 };

@@ -4,8 +4,8 @@
 class LYRCmdStarter;
 class LYRCmdWorkbench;
 
-// How add-ons and the frame's own builders write down menus and toolbars. Every operation passes over a null access; whoever
-// links an access hands over its reference.
+// Builds menus and toolbars, for add-ons and for the frame itself. The functions do nothing for a null access. Those that link an
+// access to another one take over the caller's reference.
 struct LYRAfrAccessFactory {
   typedef LYRCmdContainer::ComponentPosition ComponentPosition;
 
@@ -25,6 +25,8 @@ struct LYRAfrAccessFactory {
   static void SetWorkbenchMenu(LYRCmdContainer* workbench, LYRCmdContainer* menu);
   static void SetWorkshopMenu(LYRCmdContainer* workshop, LYRCmdContainer* menu);
 
+  // Both close the toolbar while the workbench is current. The user can open a hidden one again; one that the workbench is
+  // without is not offered to him.
   static void SetWorkbenchHiddenToolbar(LYRCmdWorkbench* workbench, const LYRString& toolbar);
   static void SetWorkbenchWithoutToolbar(LYRCmdWorkbench* workbench, const LYRString& toolbar);
   static void SetWorkbenchToolbarStyle(LYRCmdWorkbench* workbench, int style);
@@ -37,7 +39,7 @@ struct LYRAfrAccessFactory {
     access = nullptr;
   }
 
-  // Sections of the action bar that are open.
+  // Names of the open sections of the action bar: the first one, or empty; all of them. LYRAfrSetActiveSection opens one more.
   static LYRString LYRAfrGetActiveSection();
   static void LYRAfrGetActiveSections(LYRListValLYRString& names);
   static void LYRAfrSetActiveSection(const LYRString& name);

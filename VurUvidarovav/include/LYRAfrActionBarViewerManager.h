@@ -6,8 +6,8 @@ class LYRFrmWindow;
 class LYRViewer;
 class LYRVizViewer;
 
-// Which viewer an add-on is to draw its action bar in. As a rule that of the current document window; where the window keeps its
-// viewer free of bars, a small one at its foot; none while the window shows the scene alone.
+// Chooses the viewer in which an add-on draws its action bar. As a rule that is the viewer of the current document window; a
+// small one at the foot of the window when LYRFrmWindow::GetImmersiveLayoutFlag is 0; none in full screen.
 class LYRAfrActionBarViewerManager : public LYREventSubscriber {
   LYR_CLASS(LYRAfrActionBarViewerManager)
  public:
@@ -17,15 +17,16 @@ class LYRAfrActionBarViewerManager : public LYREventSubscriber {
   LYRVizViewer* GetActionBarVizViewer() const;  // null: there is none
   static int GetActionBarHeight();
 
-  bool GetFullscreenForDesignMode() const { return _staysInFullScreen; }
-  void SetFullscreenForDesignMode(bool stays) { _staysInFullScreen = stays; }  // these two count from the next choice on
-  bool GetSynchroFullscreen() const { return _isSwitchedOff; }
+  // Both settings count from the next InternalUpdateViewer on.
+  bool GetFullscreenForDesignMode() const { return _staysInFullScreen; }  // true: there is a viewer in full screen, too
+  void SetFullscreenForDesignMode(bool stays) { _staysInFullScreen = stays; }
+  bool GetSynchroFullscreen() const { return _isSwitchedOff; }  // true: there is no viewer at all
   void SetSynchroFullscreen(bool none) { _isSwitchedOff = none; }
 
-  void InternalUpdateViewer();      // chooses anew
-  void InternalExtractActionBar();  // these three: until the next choice
-  void InternalInsertActionBar();
-  void InternalHideActionBar();
+  void InternalUpdateViewer();      // chooses the viewer anew
+  void InternalExtractActionBar();  // until the next choice: the small viewer at the foot
+  void InternalInsertActionBar();   // until the next choice: the viewer of the window
+  void InternalHideActionBar();     // until the next choice: none
 
  private:
   LYRAfrActionBarViewerManager();

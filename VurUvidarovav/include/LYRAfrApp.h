@@ -23,9 +23,9 @@ class LYRAfrApp : public LYRBaseUnknown {
   const LYRAfrAppEnum::Origin& GetOrigin() const;
   const LYRAfrAppEnum::TypeSection& GetSection() const;
   LYRAfrAppEnum::Quadrant GetQuadrant() const;
-  LYRUnicodeString GetLaunchInfos() const;
+  LYRUnicodeString GetLaunchInfos() const;  // address of the page that it opens
   LYRListValLYRString GetListOfWorkbench() const;
-  LYRString GetCurrentWorkbench() const;  // the one that it starts
+  LYRString GetCurrentWorkbench() const;  // the workbench that it starts
 
  protected:
   ~LYRAfrApp() override;

@@ -2,8 +2,9 @@
 
 struct LYRAfrAppEnum {
   enum Quadrant { West, North, East, South, None };  // of the compass; None: it has no place there
-  enum Type { Native, Web, Command, Widget, Role };  // what starting it does: a workbench, a page, a command
-  enum TypeSection { MYA, LMA };                     // list of its quadrant: apps, more about
-  // Which list described it. The platform may send other codes, too: they mean the same as Frame.
+  // Native enters a workbench, Web and Widget open a page, Command and Role start the command of the app's name.
+  enum Type { Native, Web, Command, Widget, Role };
+  enum TypeSection { MYA, LMA };  // the list of the quadrant where it shows: MYA apps, LMA "more about"
+  // Where the app was described. The platform may send other numbers, too: they mean the same as Frame.
   enum Origin : int { Platform, Internal, Development, Frame };
 };

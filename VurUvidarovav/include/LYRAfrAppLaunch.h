@@ -1,13 +1,13 @@
-// How a request to start an app travels: as a notification, which other libraries may send and hear too.
 #pragma once
 
 #include "LYRCommand.h"
 
+// A request to start an app. LYRAfrListAppsController announces it, and starts the app itself; other libraries may subscribe.
 class LYRAfrAppLaunchNotification : public LYRNotification {
   LYR_CLASS(LYRAfrAppLaunchNotification)
  public:
   LYRAfrAppLaunchNotification() = default;
-  // The second one, when there is one: the app as the page of the compass writes it, a boxed JSON text.
+  // The second argument describes the app, as a boxed JSON text from the page of the compass. The others are not read.
   explicit LYRAfrAppLaunchNotification(const LYRListValLYRBaseUnknown_var& arguments) : _arguments(arguments) {}
   void GetArguments(LYRListValLYRBaseUnknown_var& arguments) const { arguments = _arguments; }
 
@@ -15,7 +15,7 @@ class LYRAfrAppLaunchNotification : public LYRNotification {
   LYRListValLYRBaseUnknown_var _arguments;
 };
 
-// Starts the app that the page has just chosen, as a command.
+// The command that starts the app which the user has just chosen on the page of the compass.
 class LYRAfrAppLaunchFromWebCompassCmd : public LYRCommand {
   LYR_CLASS(LYRAfrAppLaunchFromWebCompassCmd)
  public:

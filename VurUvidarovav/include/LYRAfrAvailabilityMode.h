@@ -5,7 +5,7 @@
 
 class LYRCommandHeader;
 
-// Modes of the application by name: a list to switch on in a header, and a list to switch off.
+// Says for some modes of the application whether a command may run in them. ApplyAvailabilities gives that to a header.
 class LYRAfrAvailabilityMode {
  public:
   enum Mode : unsigned {
@@ -34,12 +34,12 @@ class LYRAfrAvailabilityMode {
   };
 
   LYRAfrAvailabilityMode() = default;
-  explicit LYRAfrAvailabilityMode(unsigned mask);  // all modes, each in one of the lists
+  explicit LYRAfrAvailabilityMode(unsigned mask);  // may run in the modes of the mask, and in no other
   bool operator==(const LYRAfrAvailabilityMode& other) const;
 
   void AddModeToActivate(unsigned mode) { _activate.Append(int(mode)); }
   void AddModeToDisable(unsigned mode) { _disable.Append(int(mode)); }
-  void ApplyAvailabilities(LYRCommandHeader* header) const;  // first on, then off
+  void ApplyAvailabilities(LYRCommandHeader* header) const;  // a mode that was added to both lists ends disabled
   void SerializeToString(LYRUnicodeString& text) const;      // "Normal=YES Offline=NO"
 
  private:

@@ -6,13 +6,13 @@
 #include "LYRAfrAppEnum.h"
 #include "LYRBase.h"
 
-// Which apps there are, for who does not need the compass. A value: it is copied out.
+// Which apps there are, for code that does not need the compass. l_LYRAfrApp::GetAvailableAppsLightData answers a copy.
 class LYRAfrBasicAppsData {
  public:
   struct AppDefinition {
     LYRAfrAppEnum::Type _type = LYRAfrAppEnum::Native;
     LYRUnicodeString _title;
-    LYRString _workbench;  // the one that it starts
+    LYRString _workbench;  // the workbench that it starts
   };
 
   void Add(LYRAfrAppEnum::Quadrant quadrant, LYRAfrAppEnum::Type type, const LYRUnicodeString& title, const LYRString& workbench);

@@ -19,20 +19,21 @@ class LYRAfrBottomToolbarHeader : public LYRAfrDialogCommandHeader {
   const LYRString& GetHeader() const { return _target; }  // ID of the header to start
   void SetHeader(const LYRString& id) { _target = id; }
   unsigned char GetComboEditable() const { return _editable; }
-  void SetComboEditable(unsigned char editable);  // one that is editable stays so until it is made anew
+  void SetComboEditable(unsigned char editable);  // 0: only for combos that are made from now on
   unsigned char GetComboIcon() const { return _icons; }
-  void SetComboIcon(unsigned char icons) { _icons = icons; }  // of controls that are made from now on
+  void SetComboIcon(unsigned char icons) { _icons = icons; }  // 1: combos that are made from now on show icons
 
   // The control that the user has used last, or the one made last; null once it is gone.
   LYRAfrBottomToolbarRep* GetUniqueRep() const;
   void SetUniqueRep(LYRAfrBottomToolbarRep* control);
   LYRAfrComboWrapper* GetCombo() const;
-  void StartTarget(LYRAfrComboWrapper* combo);  // with what the user typed or chose there
-  LYRCommand* ExecuteCommand() override;        // by the keys of the button
-  void ShowControl();  // after the unique one was made: what the kind fills in, its help and whether it can be used
+  void StartTarget(LYRAfrComboWrapper* combo);  // starts GetHeader with what the user typed or chose in the combo
+  LYRCommand* ExecuteCommand() override;        // StartTarget, for the shortcut of the button
+  // Fills the control that was just made: calls InitUserInterface, then sets its help texts and whether it can be used.
+  void ShowControl();
   void ShowTextsOf(const LYRAfrComboWrapper& combo);  // hint and help, which the header's catalogs have for its combo
 
-  virtual void InitUserInterface() {}  // a control has been made
+  virtual void InitUserInterface() {}  // fills the combo of a new control
   virtual void ComboEdited(const LYRUnicodeString& /*text*/) {}
   virtual void ComboSelected(int /*line*/) {}
 

@@ -5,8 +5,8 @@
 class LYRCheckHeader;
 class LYRFrmCheckHeader;
 
-// The check header of an ID for those who do not know the header classes. Makes it when there is no header of that ID; a
-// header that cannot be checked counts as none: empty answers, and setters do nothing.
+// Gives code that does not know the header classes the check header of an ID. The constructor makes one when the ID has no
+// header. When it has a header of another kind, the getters answer empty values and the setters do nothing.
 class LYRAfrCheckHeaderAccessor : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrCheckHeaderAccessor)
  public:

@@ -35,10 +35,10 @@ class LYRAfrCommandHeaderArgs : public LYRBaseUnknown {
   LYRAfrCommandHeaderArgs(const LYRAfrCommandHeaderArgs& other);  // copies each argument
   LYRAfrCommandHeaderArgs& operator=(const LYRAfrCommandHeaderArgs& other);
 
-  HRESULT Set(
-      const LYRString& id, const LYRBaseUnknown_var& value,
-      LYRAfrCommandHeaderArg::ArgumentMode mode = LYRAfrCommandHeaderArg::In);  // E_FAIL: other mode or class, nothing changes
-  HRESULT Remove(const LYRString& id);                                          // E_FAIL: none
+  // E_FAIL: the ID has another mode, or a value of another class; nothing changes.
+  HRESULT Set(const LYRString& id, const LYRBaseUnknown_var& value,
+              LYRAfrCommandHeaderArg::ArgumentMode mode = LYRAfrCommandHeaderArg::In);
+  HRESULT Remove(const LYRString& id);  // E_FAIL: there is no such argument
   void RemoveAll();
   int GetArgsCount() const { return int(_arguments.size()); }
   LYRAfrCommandHeaderArg* Find(const LYRString& id) const;  // or null
@@ -49,14 +49,15 @@ class LYRAfrCommandHeaderArgs : public LYRBaseUnknown {
   std::vector<LYRHandle<LYRAfrCommandHeaderArg>> _arguments;
 };
 
-// Walks a set. After the set was changed behind its back it answers E_ACCESSDENIED, or null, until the next First.
+// Walks through LYRAfrCommandHeaderArgs. Begin with First, also after the current argument was changed or removed by others:
+// until then all else answers E_ACCESSDENIED or null.
 class LYRAfrCommandHeaderArgsIterator : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrCommandHeaderArgsIterator)
  public:
-  HRESULT First(LYRAfrCommandHeaderArg& argument);  // below 0: there is none
-  HRESULT Next(LYRAfrCommandHeaderArg& argument);
+  HRESULT First(LYRAfrCommandHeaderArg& argument);  // a copy. E_FAIL: the set is empty
+  HRESULT Next(LYRAfrCommandHeaderArg& argument);   // a copy. E_FAIL: the current argument is the last one
   HRESULT Current(LYRAfrCommandHeaderArg& argument);
-  LYRAfrCommandHeaderArg* First();  // the set's own, or null
+  LYRAfrCommandHeaderArg* First();  // the argument itself, or null
   LYRAfrCommandHeaderArg* Next();
   LYRAfrCommandHeaderArg* Current();
   HRESULT Set(const LYRBaseUnknown_var& value);  // of the current argument

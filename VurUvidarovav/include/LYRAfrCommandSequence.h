@@ -15,9 +15,9 @@ class LYRAfrCommandHeaderStartInfo : public LYRBaseUnknown {  // one step: a hea
   LYRAfrCommandHeaderArgs _arguments;
 };
 
-// Starts headers one after the other. A step's command that has done its work notes its results in the arguments of step 1, then
-// calls Continue: what goes out of it under a name goes into the next step under the same name. A command that ends without
-// Continue interrupts the sequence.
+// Starts headers one after the other. When the command of a step has done its work, it sets its Out arguments in step 1 and calls
+// Continue. Each of them becomes the In argument of the same ID in the next step. A command that ends without Continue interrupts
+// the sequence.
 //
 //   LYRAfrCommandSequence* sequence;
 //   if (SUCCEEDED(LYRAfrCommandSequence::Create()) && SUCCEEDED(LYRAfrCommandSequence::GetSequence(sequence))) {
@@ -27,20 +27,21 @@ class LYRAfrCommandHeaderStartInfo : public LYRBaseUnknown {  // one step: a hea
 class LYRAfrCommandSequence : public LYRCommand {
   LYR_CLASS(LYRAfrCommandSequence)
  public:
-  LYR_EVENT(SEQUENCE_ENDED)  // without a notification; in place of the publisher 1, or null when it was interrupted
+  LYR_EVENT(SEQUENCE_ENDED)  // the callback's publisher is no object: 1 when all steps are done, null when it was interrupted
 
-  // There is one at a time, until it has ended. Without one these answer E_FAIL.
+  // There is one sequence at a time, until it has ended. Create answers E_FAIL while there is one, the others while there is
+  // none.
   static HRESULT Create();
   static HRESULT GetSequence(LYRAfrCommandSequence*& sequence);
   static HRESULT Start();
   static HRESULT Continue();
 
-  // Positions begin with 1, which is the step that runs or comes next. E_INVALIDARG: there is no such step.
+  // Position 1 is the step that runs, or comes next: steps that are done leave the list. E_INVALIDARG: there is no such step.
   HRESULT Append(const LYRAfrCommandHeaderStartInfo& step);  // a copy of it
   HRESULT RemovePosition(int position);
   HRESULT GetSize(int& count) const;
   HRESULT GetCommandHeaderStartInfo(int position, LYRAfrCommandHeaderStartInfo& step) const;  // a copy
-  LYRAfrCommandHeaderStartInfo& GetCommandHeaderStartInfo(int position);  // the nearest there is; only when there are steps
+  LYRAfrCommandHeaderStartInfo& GetCommandHeaderStartInfo(int position);  // the step itself, or the nearest; there must be one
 
  private:
   LYRAfrCommandSequence() : LYRCommand(nullptr, "AfrCommandSequence") {}

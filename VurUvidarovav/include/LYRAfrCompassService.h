@@ -2,11 +2,11 @@
 
 #include "LYRBase.h"
 
-// Starts apps by a copy of the compass page that nobody sees. Without a platform server there is none, and nothing happens.
+// Starts apps of the platform through a hidden page of the compass. Without a platform server there is no page: nothing happens.
 class LYRAfrCompassService {
  public:
-  static void InitializeCompass();  // makes that page: first of all
-  // The app gets the file. Widget and app are the platform's IDs; without an app nothing happens.
+  static void InitializeCompass();  // makes the hidden page. Call it first
+  // Starts the app with a file of this name and content. `widget` and `app` are IDs of the platform; an empty app starts nothing.
   static void LaunchCompassApp(const LYRUnicodeString& widget, const LYRUnicodeString& app, const LYRUnicodeString& fileName,
                                const LYRUnicodeString& fileContent);
 };

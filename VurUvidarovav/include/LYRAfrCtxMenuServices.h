@@ -20,7 +20,7 @@ class LYRCmdContainerCtxMenu : public LYRCmdContainer {
 class LYRAfrCtxMenuServices : public LYREventSubscriber {
   LYR_CLASS(LYRAfrCtxMenuServices)
  public:
-  // The menu is built, and subscribers may put in items of their own: they end when it closes.
+  // Announced when the menu has been built. Subscribers may add items of their own to it, which end when the menu closes.
   class AfrGlobalCtxMenuNotification : public LYRNotification {
     LYR_CLASS(AfrGlobalCtxMenuNotification)
    public:
@@ -51,7 +51,7 @@ class LYRAfrCtxMenuServices : public LYREventSubscriber {
   }
   static void UnsubscribeToGlobalCtxMenuNotification(LYRBaseUnknown* subscriber, LYRCallback id);
 
-  void FollowTopBar();  // its viewer, when that has been made
+  void FollowTopBar();  // called when the viewer of the top bar has been made
 
   // The entries of the submenu "Display" side by side, for another menu: a chain that is the caller's, or null.
   LYRCmdAccess* GetDialogDisplayModel();
