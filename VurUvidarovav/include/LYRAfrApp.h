@@ -12,7 +12,7 @@ class LYRAfrApp : public LYRBaseUnknown {
   LYRAfrApp();
   static LYRAfrApp* GetApp(const LYRString& name);  // null: unknown
   static LYRAfrApp* GetCurrentApp();                // null: none
-  static HRESULT ReloadAllApps();
+  static HRESULT ReloadAllApps();                   // E_FAIL: IsAppsManagementV2On is false
   l_LYRAfrApp* GetLetter() const;
 
   LYRString GetName() const;

@@ -1,10 +1,9 @@
-// Headers whose buttons, or whose commands, are about dialog elements.
 #pragma once
 
 #include "LYRCommandHeader.h"
 
-// Shows as a control that an add-on builds. For the late type "Scale" it brings an extension of "LYRAfrDialogHeaderRepScale" that
-// answers LYRIAfrCommandHeaderRep, and makes an LYRAfrCommandHeaderRep for each place.
+// A header that shows as a control of an add-on. For the late type "Scale" the add-on has an LYRIAfrCommandHeaderRep: an
+// extension of "LYRAfrDialogHeaderRepScale". That makes an LYRAfrCommandHeaderRep for each menu or toolbar.
 class LYRAfrDialogCommandHeader : public LYRCommandHeader {
   LYR_CLASS(LYRAfrDialogCommandHeader)
  public:
@@ -38,23 +37,24 @@ struct LYRAfrDialogCommandHeaderFactory {
 LYRBaseUnknown* CreateDialogCmdHdrArgs(const LYRString& id, const LYRString& resourceFile, const LYRString& lateType,
                                        const LYRString& framework, LYRFrmState state);
 
-// Shows and hides one part of the main window, and is checked while that shows. A part of type "CAfr" is a component, known by
-// its name; any other one is the linked object, as LYRAfrDisplay takes it.
+// Argument for LYRAfrDialogDisplayCheckHeader. With the type "LYRString" the value is the name of a component.
 struct LYRAfrDialogDisplayArg {
-  LYRUnicodeString type, value;  // type "LYRString": the value is the component's name
+  LYRUnicodeString type, value;
 };
+// Shows and hides one part of the main window, and is checked while the part shows. With the element type "CAfr" the part is a
+// component, found by its name; with any other type it is the linked element: a status bar, a toolbar or the box of a panel.
 class LYRAfrDialogDisplayCheckHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRAfrDialogDisplayCheckHeader, LYRCommandHeader)
  public:
   LYRAfrDialogDisplayCheckHeader(const LYRString& id, LYRBaseUnknown* elementOrNull, const LYRString& elementType,
                                  const LYRAfrDialogDisplayArg* argument);
-  LYR_EVENT(Statusbar_Visibility_Change_Event)  // on the status bar, when the user has shown or hidden it
+  LYR_EVENT(Statusbar_Visibility_Change_Event)  // announced on the status bar when the user has shown or hidden it
 
   LYRBaseUnknown_var GetLinkedElement() const;  // empty: none, or gone
   void SetLinkedElement(LYRBaseUnknown* element);
   const LYRString& GetLinkedElementType() const { return _elementType; }
   const LYRString& GetCAfrLinkedElementName() const { return _componentName; }
-  void SetCAfrLinkedElementName(const LYRString& name);  // of type "CAfr" only
+  void SetCAfrLinkedElementName(const LYRString& name);  // does nothing unless the element type is "CAfr"
 
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;

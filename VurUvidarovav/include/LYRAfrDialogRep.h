@@ -1,4 +1,4 @@
-// How an object of a document shows itself in a toolbar: it answers an interface of its library that derives from LYRISDOVisu.
+// An object of a document that shows itself in a toolbar has an interface of its library, derived from LYRISDOVisu:
 //
 //   class BoxButtons : public LYRISDOVisu {};
 //   LYR_INTERFACE(BoxButtons)
@@ -10,14 +10,15 @@
 
 class LYRDialog;
 
-class LYRAfrDialogRep : public LYRBaseUnknown {  // the widgets of one object in one toolbar, which do not belong to it
+// The widgets of one object in one toolbar. The toolbar owns them.
+class LYRAfrDialogRep : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrDialogRep)
  public:
   LYRAfrDialogRep(LYRBaseUnknown* model, LYRDialog* parent);
   virtual LYRBaseUnknown* GetModelID() const { return _model.Get(); }
   virtual void SetModelID(LYRBaseUnknown* model);  // null: no change
   virtual int GetDlgCount() const = 0;
-  virtual LYRDialog* GetDialog(int position) const = 0;  // from 1; null outside, and once it is gone
+  virtual LYRDialog* GetDialog(int position) const = 0;  // from 1; null: no such position, or the widget is gone
   virtual LYRDialog* GetParent() const;
 
  private:
@@ -37,7 +38,7 @@ class LYRAfrDialogStdRep : public LYRAfrDialogRep {
   std::vector<LYRWeak<LYRDialog>> _widgets;
 };
 
-// Those of several reps, one after the other; within each, the last one comes first.
+// The widgets of several reps, one rep after the other; the widgets of each rep come in reverse order.
 class LYRAfrDialogBagRep : public LYRAfrDialogRep {
   LYR_CLASS(LYRAfrDialogBagRep)
  public:

@@ -4,7 +4,7 @@
 
 #include "LYRCommand.h"
 
-// Runs a function inside a transaction of the notifier, the open one or its own. Whoever makes it destroys it.
+// RunCommand calls the function inside an LYRNotifierTransaction. The command does not end by itself: its maker deletes it.
 class LYRAfrForceNotifierTransaction : public LYRCommand {
   LYR_CLASS(LYRAfrForceNotifierTransaction)
  public:

@@ -2,10 +2,10 @@
 
 #include "LYRFrmLayout.h"
 
-// How a window is put beside another one. The places are the window manager's.
+// On which side of another window the window manager puts a window.
 enum LYRAfrSnapAlignment { LYRAfrSnapBeside = 1, LYRAfrSnapBelow = 4 };
 
-// Which tab of windows is current: its name, empty when none is.
+// Names the tab of windows that is current now; empty: none.
 class LYRFrmContextIdNotification : public LYRNotification {
   LYR_CLASS(LYRFrmContextIdNotification)
  public:
@@ -16,18 +16,19 @@ class LYRFrmContextIdNotification : public LYRNotification {
   const LYRString _name;
 };
 
-// Announces what happens to the windows as a whole, and hands requests to the window manager. Without one they do nothing.
-// The main window makes it; there is one at a time.
+// Announces events of the main window, and hands requests for document windows to the window manager (LYRIAfrWindowManager).
+// Without a window manager the requests do nothing. The main window makes the one object of this class.
 class LYRAfrFrameLayoutServices : public LYRCallbackManager {
   LYR_CLASS(LYRAfrFrameLayoutServices)
  public:
   LYRAfrFrameLayoutServices();
   static LYRAfrFrameLayoutServices* GetLYRAfrFrameLayoutServices();  // null before the main window is built
 
+  // Events. They are announced on this object, if nothing else is said.
   LYR_EVENT(CONTEXT_ID_CHANGED)                           // another tab of windows is current: LYRFrmContextIdNotification
-  LYR_EVENT(WINDOW_NAME_CHANGED)                          // on the layout; the window is the sender
-  static LYRCallbackEvent FILE_DROPPED_ON_APPLICATION();  // on the main window, before it acts on it
-  static LYRCallbackEvent AFR_OBJECT_EDITION();           // another object has become active
+  LYR_EVENT(WINDOW_NAME_CHANGED)                          // on the current LYRFrmLayout; the window is the sender
+  static LYRCallbackEvent FILE_DROPPED_ON_APPLICATION();  // on the main window, before it opens the file
+  static LYRCallbackEvent AFR_OBJECT_EDITION();           // the active or UI-active path of an editor was set
   static LYRCallbackEvent ApplicationFrameMoved();
   static LYRCallbackEvent ApplicationFrameResized();
 
@@ -40,7 +41,7 @@ class LYRAfrFrameLayoutServices : public LYRCallbackManager {
   void TileInEachTabPage(int mode);
   void TileListInNewTabPage(LYRListPtrLYRBaseUnknown& windows, int mode);
 
-  // The main window
+  // Size and place of the main window
   void Resize(int width, int height);
   void SetDimensions(int x, int y, int width, int height);
   void SetPosition(int x, int y);

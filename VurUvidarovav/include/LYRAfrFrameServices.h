@@ -1,4 +1,4 @@
-// What other libraries ask of the frame without holding any object of it. Where what they need does not exist, they do nothing.
+// Functions of the frame for other libraries. They do nothing while the frame, window or add-on that they need does not exist.
 #pragma once
 
 #include "LYRBase.h"
@@ -8,21 +8,22 @@ class LYRFrmEditor;
 class LYRFrmWindow;
 class LYRIAfrCtxBarManager;
 
-// Menus and toolbars. A program that opens many documents in a row switches them off meanwhile.
+// Whether menus and toolbars are made. To open many documents in a row is faster without.
 void LYRAfrRepCreation(bool allowed);
-void LYRAfrForceRepCreation();  // allows them again, and makes them now
+void LYRAfrForceRepCreation();  // allows them again, and makes those that are missing
 
-// In which modes of the application a workshop restricts its commands. workshop empty: that of the editor's active object;
-// editor null: the current workshop.
+// restricted 1: the workshop is in the mode (LYRAfrAvailabilityMode), and only commands that may run in it are available. An
+// empty workshop means that of the editor's active object, a null editor the current workshop.
 void LYRAfrApplyHeaderAvailability(unsigned mode, unsigned char restricted, LYRFrmEditor* editor, const LYRString& workshop);
-void LYRAfrApplyApplicativeHeaderAvailability(unsigned char restricted, LYRFrmEditor* editor);  // by editability of the object
+void LYRAfrApplyApplicativeHeaderAvailability(unsigned char restricted, LYRFrmEditor* editor);  // for the mode Editability
 
-// The program is closing all documents to end.
+// Called around the end of the program, while it closes all documents.
 void LYRAfrBeginExitTransaction();
 void LYRAfrEndExitTransaction();
 unsigned char LYRAfrIsExitInProgress();
 
-// The home window, made when there is none. Null: an automated test runs.
+// The home window, made when there is none. Null: there is none in the classic look, and in most automated tests. coachMark 1:
+// shows the hints for beginners, too. closesWhenLeft 1: the window closes when another one becomes current.
 void LYRAfrCreateorGetStartWindow(LYRFrmWindow*& window, const unsigned char& coachMark, const unsigned char& closesWhenLeft);
 
 // The action bar of the new look.
@@ -32,7 +33,8 @@ void LYRAfrShowActionBar(bool show);
 LYRCallback LYRAfrRegisterToActionBarExpandStateChanged(LYRBaseUnknown* subscriber, LYRSubscriberMethod method);
 void LYRAfrUnregisterToActionBarExpandStateChanged(LYRBaseUnknown* subscriber, LYRCallback id);
 
-void LYRAfrSetApplicationEndTitle(const LYRUnicodeString& text, unsigned char add);  // end of the main window's title
+// Puts a text behind the title of the main window; add 0 takes it away.
+void LYRAfrSetApplicationEndTitle(const LYRUnicodeString& text, unsigned char add);
 
 enum AfrTypeSetting { ShowLabel };
 LYRBaseUnknown_var RetrieveSetting(const AfrTypeSetting& setting);  // boxed; null: never set
@@ -41,10 +43,10 @@ void SaveSetting(const AfrTypeSetting& setting, const LYRBaseUnknown_var& value)
 // Deletes the first of the user's own commands that has the title. 1: done; 0: there is none.
 HRESULT LYRAfrRemoveRunTimeHeaderFromSettings(const LYRUnicodeString& title);
 
-// The command sets that can be customised now, each as "name|kind", and the headers of one.
+// The command sets that can be customised now, each as "name|kind", and the headers of one such set.
 LYRListValLYRUnicodeString GetAvailableCommandSets();
 LYRList<LYRCommandHeader*> GetAccessCommandHeaders(const LYRUnicodeString& set);
-LYRListValLYRUnicodeString GetAddinNames(const char* interfaceName);  // who answers it
+LYRListValLYRUnicodeString GetAddinNames(const char* interfaceName);  // classes that have the interface
 
 LYRIAfrCtxBarManager* GetAfrCtxBarManager();  // one reference for the caller; null when none
 LYRString GetLogonIconName();

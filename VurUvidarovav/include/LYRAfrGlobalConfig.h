@@ -1,12 +1,13 @@
-// What an application wants of the frame's own commands, menus and toolbars. Its catalog, named after its resources with
-// "_GlobalConfig" behind them, switches each of them: "CommandHeader." before the name of a group or of a single command, and
-// "CommandAccess." before that of an entry. One standard switch of each family decides what the catalog leaves open. Without a
-// frame nothing is wanted.
+// Which of the frame's own commands, menus and toolbars an application wants. Its catalog of resources,
+// "<resources>_GlobalConfig", says True or False for a command or group of commands ("CommandHeader.Undo") and for an entry
+// ("CommandAccess.Undo"). For what it does not name, "CommandHeader.StandardConfig" and "CommandAccess.StandardConfig" count;
+// without these the answer is yes. All functions answer false while there is no frame.
 #pragma once
 
 #include "LYRString.h"
 
+// standardCounts false: only a False for the group itself counts.
 bool LYRAfrIsGlobalHeaderGroupAuthorized(const LYRString& group, bool standardCounts = true);
-bool LYRAfrIsGlobalAccessAuthorized(const LYRString& access);  // toolbars that are being inserted need no standard switch
+bool LYRAfrIsGlobalAccessAuthorized(const LYRString& access);  // while toolbars are inserted, StandardConfig does not count
 bool LYRAfrReadGlobalHeaderStandardConfig();
 bool LYRAfrReadGlobalAccessStandardConfig();

@@ -5,5 +5,5 @@ class LYRCmdContainer;
 // The commands for how the selected objects look. The frame makes them, unless the application leaves them out.
 void LYRAfrCreateGraphicPropertiesHeaders();
 
-// The controls for them. The toolbar is the caller's, and hidden until the user wants it.
+// The toolbar with the controls of these commands. It belongs to the caller, and is hidden until the user opens it.
 LYRCmdContainer* LYRAfrCreateGraphicPropertiesToolbar();

@@ -1,5 +1,5 @@
-// Headers for code that does not know their classes. All look in the current table and load nothing. What is made here joins that
-// table, which owns it.
+// Command headers for code that does not know their classes. The functions look in the current header table, and load no
+// workbench. Headers that they make join this table, which owns them.
 #pragma once
 
 #include "LYRCommandHeader.h"
@@ -15,17 +15,19 @@ LYRCommandHeader* CreateRadioGroup(const LYRString& id, const LYRString& framewo
 LYRCommandHeader* CreateMigrationRadioGroup(const LYRString& id, const LYRString& oldRadioHeaderId, const LYRString& framework);
 
 LYRCommandHeader* GetCmdHdr(const LYRString& id);  // null when none
-// Menus, bars and submenus leave out an entry whose command nobody brings. One that is not declared may still come with an
-// add-on, unless it is kept away on purpose.
+// False: menus and toolbars leave the command out, because no add-on brings its class or it is forbidden. A command without a
+// header counts as brought: an add-on may still declare it.
 bool LYRAfrIsBrought(const LYRString& id);
-HRESULT LYRAfrGetCommandHeader(const LYRString& id, LYRCommandHeader*& header);  // here and below, no such header: E_FAIL
+HRESULT LYRAfrGetCommandHeader(const LYRString& id, LYRCommandHeader*& header);  // E_FAIL: there is no such header
 HRESULT LYRAfrStartCommand(const LYRString& id, LYRCommand*& command);           // E_FAIL and null when no command was made
-HRESULT LYRAfrSetCHAvailability(const LYRString& id, int available);  // these three: every header of that ID in the table
+// The functions below answer E_FAIL without such a header. Those for availability change every header of the ID in the table.
+HRESULT LYRAfrSetCHAvailability(const LYRString& id, int available);
 HRESULT LYRAfrSetCHAvailability(const LYRString& id, LYRFrmState state, unsigned bit);
 HRESULT LYRAfrSetCommandHeaderAvailability(const LYRString& id, unsigned bit, LYRFrmState state);
 HRESULT LYRAfrSetCommandHeaderTitle(const LYRString& id, const LYRUnicodeString& title);
 HRESULT LYRAfrSetCommandHeaderIconName(const LYRString& id, const LYRString& icon);
 HRESULT GetArgs(const LYRString& id, LYRHandle<LYRAfrCommandHeaderArgs>& arguments);
 
-// Asks the factory that a library registers for the first six letters of the ID. E_NOTIMPL: nobody makes it.
+// Makes the header through the factory of a library: the extension LYRIAfrCommandHeaderFactory of the ID's first six letters and
+// "HdrFactory". E_NOTIMPL: there is no factory.
 HRESULT LYRAfrCreateCommandHeader(const LYRString& id);

@@ -14,7 +14,7 @@ class LYRDialog;
 
 constexpr char LYRHelpContents[] = "LYRFrame.HelpTopics";  // the id of the contents
 
-// What a display answers when help is local and nobody has told where the documentation is: ask the user (LYRDocViewQuery).
+// Answer of the display functions when help is local and its folder is not known: ask the user for it (LYRDocViewQuery).
 constexpr HRESULT LYRHelpWithoutPath = 1;
 
 struct LYRLongHelpId {
@@ -22,18 +22,18 @@ struct LYRLongHelpId {
   LYRUnicodeString helpRscValue, componentId, webHelp, panelHelp;  // the second one
 };
 LYRLongHelpId LYRAfrDecodeLongHelpId(const LYRUnicodeString& longHelpId);
-// Of a command that shows help. It is never what the user wants to know about.
+// True: the ID of a command that shows help. The user never wants help on such a command itself.
 bool LYRAfrIsHelpCommandId(const LYRUnicodeString& longHelpId);
 
-// Help of components, in the catalog that tells it. 1 or empty: the component has none.
+// Help of a component, from its catalog. 1 or empty: the component has none.
 LYRUnicodeString LYRAfrBuildLongHelpId(const LYRString& catalog, const LYRString& helpCatalog, const LYRString& helpId);
 HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId);
 HRESULT LYRAfrGetHelpResource(const LYRString& catalog, const LYRString& id, const LYRString& kind, LYRUnicodeString& text);
-HRESULT LYRAfrGetTooltipHelpId(LYRUnicodeString& longHelpId);  // of the tooltip that shows, or of the active box
+HRESULT LYRAfrGetTooltipHelpId(LYRUnicodeString& longHelpId);  // help of the tooltip that shows, or of the active box
 void LYRAfrFormatHelpText(LYRUnicodeString& text);
 LYRUnicodeString LYRAfrDecodeHelpPath(LYRUnicodeString path);  // catalogs write '\' for '/', and "??" for "/p"
 
-// While something shows that has help of its own, F1 tells about that.
+// Between Add and Remove F1 shows this help, as long as the same editor is current. The help that was added last wins.
 HRESULT LYRAfrAddContextualHelp(const LYRString& catalog, const LYRString& id);
 HRESULT LYRAfrAddContextualHelp(const LYRUnicodeString& longHelpId);
 HRESULT LYRAfrAddContextualHelp(LYRDialog* dialog);
@@ -41,20 +41,21 @@ HRESULT LYRAfrRemoveContextualHelp(const LYRString& catalog, const LYRString& id
 HRESULT LYRAfrRemoveContextualHelp(const LYRUnicodeString& longHelpId);
 HRESULT LYRAfrRemoveContextualHelp(LYRDialog* dialog);
 
-// Showing. All answer 0, LYRHelpWithoutPath or a failure. The user has been told of it, but for a help panel that nobody brings.
+// Display. All answer 0, LYRHelpWithoutPath or a failure. The user has been told of the failure, unless the help panel is
+// missing.
 HRESULT LYRAfrDisplayLongHelp(const LYRUnicodeString& longHelpId);  // empty: the contents
 HRESULT LYRAfrDisplayMainHelpId(const LYRUnicodeString& id, const LYRUnicodeString& docModule);
 HRESULT LYRAfrDisplayWebHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id);
 HRESULT LYRAfrDisplayPanelHelp(const LYRUnicodeString& panelPage, const LYRUnicodeString& page, const LYRUnicodeString& catalog,
                                const LYRUnicodeString& id);
-HRESULT LYRAfrGetWbHelpPreference(LYRUnicodeString& webHelp, LYRUnicodeString& panelHelp);  // of the current app
+HRESULT LYRAfrGetWbHelpPreference(LYRUnicodeString& webHelp, LYRUnicodeString& panelHelp);  // pages of the current app
 HRESULT LYRAfrGetWbPanelHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id,
                              LYRUnicodeString& inThisWorkbench);
 HRESULT LYRAfrGetWbWebHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id,
                            LYRUnicodeString& inThisWorkbench);
-HRESULT LYRAfrGetCurrentTutorial(LYRUnicodeString& scenario);  // of the current editor; nobody brings one yet: empty
+HRESULT LYRAfrGetCurrentTutorial(LYRUnicodeString& scenario);  // always empty: there are no tutorials yet
 
-// A page, a file or a web address, with the program that the user has for it. It never starts what it is given.
+// Opens a page, a file or a web address with the program that the user has for it. Never runs the file itself.
 HRESULT LYRAfrDisplayURL(const LYRUnicodeString& topic);
 HRESULT LYRAfrDisplayURLWithParams(const LYRUnicodeString& address);  // desktops may drop what follows the '?' of a file
 
@@ -71,7 +72,7 @@ HRESULT LYRAfrGetContextScope(LYRUnicodeString& scope);  // "qtz", "cloud" or "o
 HRESULT LYRAfrGetQTZWebHelpRootPath(LYRUnicodeString& root);
 HRESULT LYRAfrGetQTZWebHelpProduct(LYRUnicodeString& product);
 HRESULT LYRAfrGetQTZWebHelpHomePath(LYRUnicodeString& home);
-// By libraries that have found the documentation themselves: the path is written on the help trace, and stays as it is.
+// These look nothing up, despite their names. They write paths that the caller has found on the help trace.
 HRESULT LYRAfrGetHelpHomePath(LYRUnicodeString& home, LYRUnicodeString& homeOfLanguage);
 HRESULT LYRAfrGetHelpRootPath(LYRUnicodeString& root);
 HRESULT LYRAfrGetLocalHelpHomePath(LYRUnicodeString& home);
@@ -83,14 +84,15 @@ HRESULT LYRAfrGetHelpFullPath(const LYRUnicodeString& homeOfLanguage, const LYRU
                               const LYRUnicodeString& workbenchContext, LYRUnicodeString& url);  // 1: a part is missing
 HRESULT LYRAfrFormatPanelHelpURL(LYRUnicodeString& url);  // as the help panel shows it: the page alone
 
-// The pages adapt to the user's apps, which every list of apps that is read tells here.
+// Pages adapt to the user's apps: the frame passes each JSON list of apps that it has read. Apps of an XML list only go to the
+// help trace.
 HRESULT LYRAfrHelpPushAppJsonContent(const LYRUnicodeString& json);
 HRESULT LYRAfrHelpPushAppXmlContent(const LYRUnicodeString& xml);
-int FindAggregateApp(const LYRString& app);  // its position in the documentation's list of such apps, or -1
+int FindAggregateApp(const LYRString& app);  // position in the documentation's list of such apps, from 0; -1: absent
 int FindNativeApp(const LYRString& app);
 int FindWebApp(const LYRString& app);
 int FindWidgetApp(const LYRString& app);
-const LYRUnicodeString& LYRAfrGetHelpAppParameters();  // for the addresses; fixed by the first call
+const LYRUnicodeString& LYRAfrGetHelpAppParameters();  // the user's apps, as parameters for addresses; fixed by the first call
 
 // The badge on the Help button. 1: there is a newer version, 2: it is required, else none.
 void LYRAfrDisplayUpdateBadge(int badge);

@@ -2,6 +2,6 @@
 
 #include "LYRBase.h"
 
-// One request, GET without a body, else POST. The user waits for it, up to 10 seconds. The answer is the caller's, who frees it.
+// Sends one request: GET without a body, else POST. Blocks for up to 10 seconds. The caller releases the answer with free().
 HRESULT LYRAfrHttpRequest(const char* server, const char* path, const char* body, unsigned bodyLength, char** answer,
                           size_t* answerLength);

@@ -7,7 +7,7 @@ class LYRAfrApp;
 class LYRWorkbench;
 class l_LYRAfrApp;
 
-bool IsAppsManagementV2On();  // the platform says which apps there are; else each workbench with a quadrant is one
+bool IsAppsManagementV2On();  // true: the platform says which apps there are; false: each workbench with a quadrant is an app
 
 // The compass, from which the user picks an app: makes its lists, and hears what happens in them.
 class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
@@ -17,28 +17,28 @@ class LYRAfrListAppsController : public LYRAdapterCAfrComponentController {
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override;
 
   static void InitializeCompass();  // the apps are read once the program has nothing else to do
-  static void LoadApps();           // now, unless that has happened
-  static void EndCompass();         // tells the platform what the user has chosen
-  // Shows them there. No parent: where they show already, else in a box of their own.
+  static void LoadApps();           // reads the apps now, unless that has happened
+  static void EndCompass();         // stores favourites, role and open lists, and ends the lists of apps
+  // Shows the lists of apps in the view. Null: brings the window to the front that shows them, or opens a box.
   static HRESULT CreateAppsList(const LYRBaseUnknown_var& parentView);
   static void HideAppsList();
-  static void ShowFilledLists();  // of the chosen quadrant; the others have nothing to offer
-  static HRESULT ReLoadDevelopmentApps();
-  static HRESULT UpdateFavoriteList(const LYRListValLYRUnicodeString& titles);  // in place of those that were there
-  static HRESULT UpdatePreferenceFavourite();                                   // keeps which lists are open
+  static void ShowFilledLists();           // hides lists that are empty or belong to another quadrant than the chosen one
+  static HRESULT ReLoadDevelopmentApps();  // reads all apps again. E_FAIL: IsAppsManagementV2On is false
+  static HRESULT UpdateFavoriteList(const LYRListValLYRUnicodeString& titles);  // the new favourites. E_FAIL: an app is unknown
+  static HRESULT UpdatePreferenceFavourite();                                   // stores which lists are open
   static LYRAfrApp* GetOrCreateWorkbenchApp(LYRWorkbench* workbench);           // null for null
 
-  // The compass as a web page; see LYRAfrWebCompass. The script gives it the apps that the server named last; empty: it needs
-  // none, or there are none.
+  // The compass as a web page: see LYRAfrWebCompass. GetAppListFromServer makes a script that gives the page the apps which the
+  // server named last; empty: the page needs none, or there are none.
   static HRESULT GetAppListFromServer(LYRUnicodeString& script);
-  static void LaunchSelectedApp();  // the one that the page has just chosen
+  static void LaunchSelectedApp();  // starts the app that the user has just chosen on the page
   static void RefreshQuadrant();    // loads the page again, at the chosen quadrant
-  // Of an app as the page writes it. Empty: it has none.
+  // The app, or the command, that a JSON message of the page names; empty: none.
   static void GetAppID(const LYRUnicodeString& message, LYRString& id);
   static void GetCommandID(const LYRUnicodeString& message, LYRString& command);
-  // Tells whoever hears LYRAfrAppLaunchNotification of this controller; it starts the app itself.
+  // Announces an LYRAfrAppLaunchNotification. This controller subscribes to it itself, and starts the app.
   void LaunchApp(const LYRListValLYRBaseUnknown_var& arguments);
-  static void CreateAllApps();  // the workbenches, where the platform names none
+  static void CreateAllApps();  // makes an app of each workbench, when the platform names no apps
 
  private:
   static void ChangeMode();

@@ -76,14 +76,14 @@ class LYRStateChangeNotification : public LYRNotification {  // a command goes f
   LYRDialogState *_origin, *_final;
 };
 
-// How the session is written down, one for the whole program. Subscribe to GetJournalMode.
+// How the session is recorded in a journal; one mode for the whole program. Subscribe to the object of GetJournalMode.
 class LYRJournalMode : public LYRCallbackManager {
   LYR_CLASS(LYRJournalMode)
  public:
   typedef int Mode;  // what the numbers mean is agreed between those add-ons
   static LYRJournalMode& GetJournalMode();
   static Mode GetMode() { return GetJournalMode()._mode; }
-  static void SetMode(Mode mode);  // always tells
+  static void SetMode(Mode mode);  // always announces ModeChanged
   LYR_EVENT(ModeChanged)
 
  private:

@@ -2,22 +2,21 @@
 
 #include "LYRBase.h"
 
-// The environments of product data that the application can be connected to, as the connection declares them; one object for the
-// process.
+// The environments of product data that the application can be connected to. The add-on that connects it declares them here.
 class LYRAfrRAZHeaderManager : public LYRCallbackManager {
   LYR_CLASS(LYRAfrRAZHeaderManager)
  public:
   LYR_EVENT(EnvironmentChange)  // the list or the current one; without a notification
   static LYRAfrRAZHeaderManager* GetRAZSessionPreferences();
 
-  HRESULT AddEnvironment(const LYRUnicodeString& title, const LYRUnicodeString& name, int makeCurrent);
+  HRESULT AddEnvironment(const LYRUnicodeString& title, const LYRUnicodeString& name, int makeCurrent);  // E_FAIL: name is known
   HRESULT RemoveEnvironment(const LYRUnicodeString& titleOrName);
-  HRESULT SetCurrentEnvironment(const LYRUnicodeString& title);  // kept over the session as the preferred one
+  HRESULT SetCurrentEnvironment(const LYRUnicodeString& title);  // stored as the preferred one for later sessions
   const LYRUnicodeString& GetCurrentEnvironment() const { return _current; }
-  LYRUnicodeString GetInternalCurrentEnvironment() const;  // these two: "TST" when nothing is known
-  LYRUnicodeString GetPreferredEnvironment() const;
-  const LYRListValLYRUnicodeString& GetListAvailableEnvironment() const { return _titles; }
-  void EnvironmentModify();
+  LYRUnicodeString GetInternalCurrentEnvironment() const;  // name of the current one; "TST": none
+  LYRUnicodeString GetPreferredEnvironment() const;        // title that was current last; "TST": none
+  const LYRListValLYRUnicodeString& GetListAvailableEnvironment() const { return _titles; }  // titles
+  void EnvironmentModify();                                                                  // announces EnvironmentChange
 
  private:
   LYRListValLYRUnicodeString _titles, _names;  // one position for each environment

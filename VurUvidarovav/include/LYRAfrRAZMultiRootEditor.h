@@ -3,12 +3,12 @@
 #include "LYRFrmEditor.h"
 #include "LYROmbLifeCycleRootsBag.h"
 
-// An editor without a document that holds several roots, and says which come and go.
+// An editor that holds several root objects in place of a document. Its events carry an LYRAfrRAZMultiRootEditorNotification.
 class LYRAfrRAZMultiRootEditor : public LYRFrmEditor {
   LYR_CLASS(LYRAfrRAZMultiRootEditor)
  public:
   LYRAfrRAZMultiRootEditor();
-  LYR_EVENT(AFTER_ROOT_ADDED)  // both with an LYRAfrRAZMultiRootEditorNotification
+  LYR_EVENT(AFTER_ROOT_ADDED)
   LYR_EVENT(BEFORE_ROOT_REMOVED)
 
   void DeclareRootToEditor(LYRBaseUnknown* root);
@@ -16,7 +16,7 @@ class LYRAfrRAZMultiRootEditor : public LYRFrmEditor {
   int Close() override;
 
  protected:
-  virtual void BeginRemoveRoot(LYRBaseUnknown* /*root*/) {}  // it is still held
+  virtual void BeginRemoveRoot(LYRBaseUnknown* /*root*/) {}  // called while the editor still holds the root
 
  private:
   LYROmbLifeCycleRootsBag _roots;

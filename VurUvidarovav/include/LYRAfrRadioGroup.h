@@ -12,16 +12,17 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
   LYRAfrRadioGroup() = default;
   LYRCommandHeader* Clone() override { return new LYRAfrRadioGroup(*this); }
 
-  void BeginItem(const LYRString& headerId);  // the first member; those before go. Here and below, an unknown ID changes nothing
+  // Members by ID. An ID without a header in the current table changes nothing.
+  void BeginItem(const LYRString& headerId);  // removes all members, and adds this one
   void AddItem(const LYRString& headerId);
   void EndItem(const LYRString& headerId) { AddItem(headerId); }
   void AddItem(LYRCommandHeader* header);
   void RemoveItem(const LYRString& headerId);
-  virtual void InitSelectedHdr(const LYRString& headerId) { _initial = headerId; }  // is on as soon as it is added
+  virtual void InitSelectedHdr(const LYRString& headerId) { _initial = headerId; }  // this member is switched on when it is added
   const LYRListValLYRString& GetHdrList() const { return _items; }
   int GetHLSize() const { return _items.Size(); }
   void InitToFirst() { _position = 1; }
-  LYRCommandHeader* Next();  // null behind the last one
+  LYRCommandHeader* Next();  // null: behind the last member, or the current table lacks this one
 
   LYRCommandHeader* GetActiveCmdHdr() const;  // null: none
   virtual void SetActiveCmdHdr(LYRCommandHeader* memberOrNull);
@@ -29,7 +30,8 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
   int GetNoUncheck() const { return _noUncheck; }  // 1: a click cannot switch the active member off
   void SetNoUncheck(int noUncheck) { _noUncheck = noUncheck; }
 
-  HRESULT Append(const LYRBaseUnknown_var& header);  // declared in a file, below the group; only a plain command header
+  // For members that a file declares inside the group. E_FAIL: the header is not a plain LYRCommandHeader.
+  HRESULT Append(const LYRBaseUnknown_var& header);
 
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
@@ -45,7 +47,7 @@ class LYRAfrRadioGroup : public LYRCommandHeader {
   bool _reporting = false;  // a member is being started: it switches itself on
 };
 
-// Whether it is on and goes off only when another member of its group is started. Starting it does nothing then.
+// True: the member is on, and goes off only when another member of its group is started. Starting it does nothing then.
 bool LYRAfrStaysOn(LYRCommandHeader& member);
 
 // A group that takes the place of an older radio header with the same items. Both stay, and each follows the other.
@@ -72,5 +74,5 @@ class LYRAfrMigrationRadioGroup : public LYRAfrRadioGroup {
   void OnRadioHeaderModified(LYRCallbackEvent event, void* radioHeader, LYRNotification* n, void* clientData, LYRCallback id);
 
   LYRString _oldId;
-  LYRWeak<LYRFrmRadioHeader> _old;  // that it listens to
+  LYRWeak<LYRFrmRadioHeader> _old;  // the radio header that this group follows
 };

@@ -1,7 +1,8 @@
 #pragma once
 #include "LYRAfrLevels.h"
 
-// Which generation of menus and toolbars is shown. All of them are off in the classic look.
+// Parts of the new look. All are off in the classic look; with both looks at once the menu bar stays, so that
+// LYRAfrIsMenuRemovalOn is false. An environment variable of the name that stands here switches a single part.
 inline bool LYRAfrIsToolLineOn() { return LYRAfrSwitchLevel("LYRAfrToolLine") > 0; }
 inline bool LYRAfrIsGlobalWksSignatureOn() { return LYRAfrSwitchLevel("LYRAfrGlobalWksSignature") > 0; }
 inline bool LYRAfrIsToolbarsBoxOn() { return LYRAfrSwitchLevel("LYRAfrToolbarsBox") > 0; }

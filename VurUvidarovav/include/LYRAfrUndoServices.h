@@ -1,5 +1,6 @@
-// The undo history of the session for code that does not know its manager (LYRAfrUIUndoRedoManager, which says more). Answers are
-// written in any case; what the history does not know is null or 0. A question answers S_OK for yes and S_FALSE for no.
+// The undo history of the session, for code that does not know its manager. LYRAfrUIUndoRedoManager has functions of the same
+// names, and explains them. Results are always set: to null or 0 when the history has no answer. Questions without a result
+// answer S_OK for yes and S_FALSE for no.
 #pragma once
 
 #include "LYRBase.h"
@@ -23,23 +24,23 @@ HRESULT LYRAfrGetUndoTempCommand(LYRUndoTempCommand*& command);  // S_FALSE: non
 HRESULT LYRAfrGetLastUndoRequest(LYRUndoRequest*& request);
 HRESULT LYRAfrGetLastRedoRequest(LYRUndoRequest*& request);
 HRESULT LYRAfrGetPenultimateUndoRequest(LYRUndoRequest*& request);
-HRESULT LYRAfrGetLastUndoCommand(LYRUndoRequest*& request);
-HRESULT LYRAfrGetUndoRequest(int slot, LYRUndoRequest*& request);  // E_FAIL: an empty slot, or none
+HRESULT LYRAfrGetLastUndoCommand(LYRUndoRequest*& request);        // the last step of a command, not of another kind
+HRESULT LYRAfrGetUndoRequest(int slot, LYRUndoRequest*& request);  // E_FAIL: the slot is empty, or does not exist
 HRESULT LYRAfrGetUndoRequestCount(int& count);
-HRESULT LYRAfrGetUndoRequestIndex(LYRUndoRequest* request, int& slot);  // E_FAIL and -1: not there
+HRESULT LYRAfrGetUndoRequestIndex(LYRUndoRequest* request, int& slot);  // E_FAIL and -1: the history does not hold it
 HRESULT LYRAfrDeleteLastUndo();                                         // S_FALSE: there is none
 HRESULT LYRAfrEmptyUndoStack();
 HRESULT LYRAfrEmptyRedoStack();
 HRESULT LYRAfrEmptyUndoRedoStacks();
 
-// How many are kept, and whether the user may undo
+// How many steps are kept, and whether the user may undo
 HRESULT LYRAfrCheckUIUndoStackSize();
 HRESULT LYRAfrFlushPurgeableUndoSteps();
 HRESULT LYRAfrEnableInfiniteStack();
 HRESULT LYRAfrDisableInfiniteStack();
 HRESULT LYRAfrGetUIUndoStackCapacity(int& limit);
 HRESULT LYRAfrSetUIUndoStackCapacity(int limit, unsigned char apply);
-HRESULT LYRAfrHideUndoStack(const LYRBaseUnknown* who = nullptr);  // several can hide steps; each shows its own again
+HRESULT LYRAfrHideUndoStack(const LYRBaseUnknown* who = nullptr);  // hides the present steps, until the same `who` shows them
 HRESULT LYRAfrShowUndoStack(const LYRBaseUnknown* who = nullptr);
 HRESULT LYRAfrGetUndoAvailability(unsigned char& available);
 HRESULT LYRAfrSetUndoAvailability(unsigned char available);
@@ -49,10 +50,11 @@ HRESULT LYRAfrNewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& 
                              unsigned char checkErrors, int& transaction);
 HRESULT LYRAfrNewTransaction(const LYRUnicodeString& title, int& transaction);
 HRESULT LYRAfrGetCurrentTransaction(int& transaction);
-HRESULT LYRAfrGetCurrentTransaction(LYRIModelUndoRedoManager* model, int& transaction);  // the model's. S_FALSE: no model
+HRESULT LYRAfrGetCurrentTransaction(LYRIModelUndoRedoManager* model,
+                                    int& transaction);  // the model's number. S_FALSE: null model
 HRESULT LYRAfrGetCurrentTransactionSet(int& set);
-HRESULT LYRAfrCommitTransaction(int transaction);      // a part of the one before
-HRESULT LYRAfrMergeTransactions(int first, int last);  // into the first
+HRESULT LYRAfrCommitTransaction(int transaction);      // becomes a part of the transaction before it
+HRESULT LYRAfrMergeTransactions(int first, int last);  // all become parts of the first
 HRESULT LYRAfrUndoTransaction(int transaction);
 HRESULT LYRAfrRedoTransaction(int transaction);
 HRESULT LYRAfrSetBusyTransaction(int transaction);
@@ -70,17 +72,17 @@ HRESULT LYRAfrIsUndoRedoLocked(unsigned char& locked);
 HRESULT LYRAfrManageUndoErrorCaught(LYRError* errorOrNull);
 HRESULT LYRAfrManageRedoErrorCaught(LYRError* errorOrNull);
 HRESULT LYRAfrPullUndoRedoError(OmbUndoRedoErrorId& error);
-// Tells the user, and undoes the step that failed, unless it was the undo that did. S_OK: no error.
+// Takes the last error, tells the user, and undoes the step that has failed, unless an undo has failed. S_OK: there was no error.
 HRESULT LYRAfrManageUndoRedoError(OmbUndoRedoErrorId& error);
 
 // Who takes part
 unsigned char LYRAfrIsSessionUndoActive();  // 1: steps are kept
-// 1: entering an object and all that is done in it becomes one step. So for records that were made so, and when the variable
-// LYRAfrOldUIActivationManagementActive asks for it.
+// 1: entering an object and all that is done inside becomes one step. This is so in old records, and with the environment
+// variable LYRAfrOldUIActivationManagementActive.
 unsigned char LYRAfrIsOldUIActivationManagementActive();
-// asModel 1: the undo of the document of that name; 0: the client answers LYRIModelUndoRedoManager itself. S_FALSE: it is in
-// already.
+// asModel 1: the client is a document, or `name` names one, and the undo of this document takes part; 0: the client itself has
+// the interface LYRIModelUndoRedoManager. S_FALSE: it takes part already.
 HRESULT LYRAfrAddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicodeString& name, unsigned char asModel,
                                       unsigned char beforeModels);
 HRESULT LYRAfrRemoveFromUndoRedoManagement(LYRBaseUnknown* client);
-HRESULT LYRAfrGetUIUndoRedoCallbackManager(LYRCallbackManager*& manager);  // announces what stands in LYRUndoNotifications.h
+HRESULT LYRAfrGetUIUndoRedoCallbackManager(LYRCallbackManager*& manager);  // announces what LYRUndoNotifications.h declares

@@ -2,8 +2,8 @@
 
 #include "LYRAfrWrapperInterfaces.h"
 
-// Widgets of the top bar's entries. Each has an object that makes its widget, and asks it; the calls are those of the widget. An
-// add-on may give that object: an element of a view of its own.
+// Widgets for entries of the top bar. A wrapper has an object that makes the widget and controls it: call its functions with ->.
+// The widget ends with the wrapper. An add-on can give an object of its own (givenOrNull), for an element of its view.
 
 class LYRAfrButtonWrapper : public LYRCommand {
   LYR_CLASS(LYRAfrButtonWrapper)
@@ -32,7 +32,8 @@ class LYRAfrComboWrapper : public LYRCommand {
   const LYRIAfrComboWrapper_var _widget;
 };
 
-class LYRAfrGridWrapper : public LYRCommand {  // in which the other two stand side by side
+// Parent in which a combo and a button stand side by side.
+class LYRAfrGridWrapper : public LYRCommand {
   LYR_CLASS(LYRAfrGridWrapper)
  public:
   explicit LYRAfrGridWrapper(LYRCommand* father = nullptr, const LYRString& name = "");

@@ -22,27 +22,29 @@ class LYRApplicationDocument : public LYRDlgDocument {
   LYR_EVENT(DOCUMENT_WINDOW_MOVED)
   LYR_EVENT(DOCUMENT_WINDOW_RESIZED)
 
-  // The title: name of the release, mode of the program, " - " and a context, end title.
+  // The title consists of the name of the release, the mode of the program, " - " and a context, and the end title. SetAppliTitle
+  // sets it without a context.
   LYRUnicodeString SetAppliTitle();
   void SetContextTitle(const LYRUnicodeString& context, unsigned char show);
-  // One at a time: another is refused until this one is removed.
+  // add 1: puts the text behind the title, unless there is an end title already. add 0: takes this text away.
   void SetEndTitle(const LYRUnicodeString& text, unsigned char add);
 
-  LYRUnicodeString GetTextWhenEmpty() override;  // what one can begin with
-  LYRListValLYRUnicodeString GetOffersWhenEmpty() override;
-  void TakeOfferWhenEmpty(const LYRUnicodeString& offer) override;
+  LYRUnicodeString GetTextWhenEmpty() override;              // shows while there is no document: New and Open, with their keys
+  LYRListValLYRUnicodeString GetOffersWhenEmpty() override;  // these commands, one by one
+  void TakeOfferWhenEmpty(const LYRUnicodeString& offer) override;  // starts the command
 
   void SetViewer(LYRDialog* viewer);  // fills the viewer frame
   LYRDialog* GetViewer() const { return _viewer.Get(); }
   LYRDlgFrame* GetViewerFrame() const;
   LYRDlgStatusBar* GetStatusBar() const;
   LYRFrameCtxMenu* GetStatusBarFrmCtxMenu() const;
-  // In the status bar. The text is in the program's catalog and takes the file's name.
+  // Shows a text of the catalog "Dravo" in the status bar. Its parameter is the name of the file.
   static void TellAbout(const LYRUnicodeString& file, const char* key);
   int IsMessageLogVisible() const;
   void MessageLogCB(LYRCommand* from, LYRNotification* notification, void* clientData);  // shows or hides the log
 
-  // Text dragged in from a service of the platform: whether its extension takes it. E_FAIL: there is none.
+  // For a text that is dragged in from a service of the platform: what the extension of the service (LYRIAfrDnDExternalText)
+  // answers. E_FAIL: there is no extension.
   static HRESULT AnalyzeTextForDragEnterOrOver(const LYRUnicodeString& text, unsigned long keys);
   static HRESULT AnalyzeTextForDrop(const LYRUnicodeString& text, unsigned long keys, const LYRPathElement* targetOrNull);
 

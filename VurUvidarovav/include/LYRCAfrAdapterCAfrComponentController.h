@@ -11,22 +11,23 @@ class LYRPathElement;
 class LYRSO;
 class LYRViewer;
 
-// To derive controllers from, for components that behave like a viewer: what the user picks there, the running command of an
-// editor hears of. For pages of the web: ComponentAction hands its argument to ComponentActionOnDisplayMenu, and the page gets
-// the menus that it asks for.
+// Base of controllers for components that behave like a viewer: what the user picks there is sent to the running command of an
+// editor. A controller of a web page passes the argument of ComponentAction to ComponentActionOnDisplayMenu: then the page gets
+// the contextual menus that it asks for.
 class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   LYR_CLASS(LYRCAfrAdapterCAfrComponentController)
  public:
   enum Behavior { None, MenusOfPage };
 
-  // The father hears what is picked, when it follows an editor: this one, null: the current one. When it listens to editors, the
-  // selector of each one that becomes current is the father from then on.
+  // followsEditor 1: the father is told what the user picks, and OnSO is called when the selection of the editor changes. A null
+  // editor means the current one. listensToEditors 1: follows each editor that becomes current; its command selector is the
+  // father from then on. hasContext 1: a tree calls OnContext for right clicks.
   explicit LYRCAfrAdapterCAfrComponentController(LYRCommand* father, const unsigned char& followsEditor = 0,
                                                  LYRFrmEditor* editor = nullptr, const unsigned char& listensToEditors = 0,
                                                  const unsigned char& hasContext = 0);
 
   virtual HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);               // E_NOTIMPL
-  virtual HRESULT ComponentActionOnDisplayMenu(LYRCAfrComponentControllerArg* argument);  // E_FAIL: it asks for no menu
+  virtual HRESULT ComponentActionOnDisplayMenu(LYRCAfrComponentControllerArg* argument);  // E_FAIL: the page asks for no menu
   HRESULT DisplayContextualMenuFromCef(const LYRUnicodeString& menu);
 
   void SetCAfrCefComponentName(const LYRUnicodeString& name) { _page = name; }  // the whole path: "Window.Page"
@@ -42,26 +43,25 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   virtual void OnSO(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {}  // the editor's selection has changed
   virtual LYRHandle<LYRPathElement> CreateObjectPath(const LYRBaseUnknown_var& object);
   virtual void GetSelectedElements(LYRListValLYRBaseUnknown_var& /*elements*/) {}
-  virtual int IsSelectedWithoutCSO(const LYRBaseUnknown_var& /*object*/) { return 0; }
+  virtual int IsSelectedWithoutCSO(const LYRBaseUnknown_var& /*object*/) { return 0; }  // for IsSelected without an editor
 
   virtual LYRViewer* GetViewer() const;                                              // of the current window, or null
-  virtual LYRBaseUnknown_var GetAppObject(const LYRBaseUnknown_var& element) const;  // its "DataModel", else itself
+  virtual LYRBaseUnknown_var GetAppObject(const LYRBaseUnknown_var& element) const;  // its "DataModel", else the element
   virtual LYRBaseUnknown_var GetCurrentObject() const { return _current.Get(); }
   virtual int IsSelected(const LYRBaseUnknown_var& object);
-  virtual void NotifToSelector();  // with Control: of all that is selected in the component
+  virtual void NotifToSelector();  // the current object was picked; with Control: all that is selected
   virtual void NotifRightClickToSelector();
-  virtual void NotifMultiToSelector();
+  virtual void NotifMultiToSelector();  // all that is selected in the component was picked
   LYRFrmEditor* GetFrmEditor() const;
   LYRDeviceEvent* GetDeviceEvent() const;  // the last one of the viewer, or null
   LYRSO* GetMultiSelSO() const;
   LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification* notification) override;
 
-  // A classic contextual menu: a derived controller keeps its entries here while their representations stand in the menu of the
-  // viewer.
+  // A classic contextual menu. A derived controller keeps the entries with SetCmdContainer while they show in the viewer's menu.
   virtual HRESULT DisplayContextualMenu(LYRCmdContainer* entries);  // E_NOTIMPL
   LYRDlgContextualMenu* GetMenu() const;                            // the viewer's, or null
   LYRCmdContainer* GetCmdContainer() const;
-  void DeleteCtxMenu();  // the items go when the menu closes
+  void DeleteCtxMenu();  // takes the entries out of the menu, and releases them
 
   // A record holds each menu that the page asked for: its replay waits there until the page asks again.
   int SaveState(LYRNotification* notification, LYRRecord* record) override;
@@ -94,14 +94,14 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   bool _isReplayPaused = false;
 };
 
-// For trees, which show objects below others.
+// For trees. The path of an object begins with what GetParent answers for it.
 class LYRCAfrAdapterCAfrTreeController : public LYRCAfrAdapterCAfrComponentController {
   LYR_CLASS(LYRCAfrAdapterCAfrTreeController)
  public:
   LYRCAfrAdapterCAfrTreeController(const LYRBaseUnknown_var& treeView, LYRCommand* father, const unsigned char& followsEditor = 0,
                                    LYRFrmEditor* editor = nullptr, const unsigned char& listensToEditors = 0,
                                    const unsigned char& hasContext = 0);
-  virtual void Clean() { _tree = nullptr; }  // the tree goes
+  virtual void Clean() { _tree = nullptr; }  // call it when the tree ends
   virtual void OnExpand(const LYRBaseUnknown_var& /*object*/) {}
   virtual void OnCollapse(const LYRBaseUnknown_var& /*object*/) {}
   virtual LYRBaseUnknown_var GetParent(const LYRBaseUnknown_var& /*object*/) { return nullptr; }
@@ -109,7 +109,7 @@ class LYRCAfrAdapterCAfrTreeController : public LYRCAfrAdapterCAfrComponentContr
 
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override;
   LYRHandle<LYRPathElement> CreateObjectPath(const LYRBaseUnknown_var& object) override;  // from its first parent on
-  void GetSelectedElements(LYRListValLYRBaseUnknown_var& elements) override;  // those that are not in the editor's yet
+  void GetSelectedElements(LYRListValLYRBaseUnknown_var& elements) override;  // without those that the editor has selected
 
  private:
   LYRWeak<LYRBaseUnknown> _tree;

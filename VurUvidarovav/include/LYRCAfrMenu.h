@@ -4,34 +4,34 @@
 
 class LYRICAfrMenuEntryPoint;
 
-// A menu of the newer bars. With the RegisteredFlag it is filled from the files of its name (LYRMenuFiles), and by the code
-// behind them: what answers LYRICAfrMenuEntryPoint under the name of a file.
+// A menu in a bar of the new look. With the RegisteredFlag it is filled from the files for its name (LYRMenuFiles), and by code:
+// the extension LYRICAfrMenuEntryPoint of a file's name.
 class LYRCAfrMenu : public LYRCmdContainer {
   LYR_CLASS(LYRCAfrMenu)
  public:
   LYRCAfrMenu();
   LYRCAfrMenu(LYRCAfrMenu& source);
 
-  LYR_EVENT(MenuDeployed)  // it has been opened
+  LYR_EVENT(MenuDeployed)  // the user has opened the menu
 
   static void LoadMenuHeader();  // makes the headers of all menu files in the current table
 
-  // An element completes the one that has its name already. Refuses needless separators. A component stands behind the entries,
-  // and shows while the menu is open.
+  // Adds an entry or a component. Components stand behind all entries, and show while the menu is open. When the name is there
+  // already, the new element's texts, command and entries go into the present one. E_FAIL: a separator that separates nothing.
   HRESULT AddChildElement(LYRAfrModelBase* element) override;
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;  // an entry or a component
   LYRAfrModelBase* GetFirstComponent() const { return LYRAfrModelBase::GetFirstChildElement(); }
-  HRESULT RemoveAll();                       // called by the code behind a file: only what came from that file
-  bool UseNewMenuInfra() const;              // there are files for it
+  HRESULT RemoveAll();                       // when an LYRICAfrMenuEntryPoint calls this, only what came from its file
+  bool UseNewMenuInfra() const;              // true: there are files for this menu
   LYRAfrModelBase* GetSelectedItem() const;  // while ItemSelected is announced
 
   bool GetUsefulFlag();  // worth a place in a bar: it holds something, starts a command, or is filled when it opens
   const LYRUnicodeString& GetLongTooltip() const { return _longTooltip; }
   void SetLongTooltip(const LYRUnicodeString& text);
-  const unsigned char& GetEnableFlag() const { return _enabled; }  // these two: of the command that it stands for
+  const unsigned char& GetEnableFlag() const { return _enabled; }  // 0: the menu's own command (GetHeader) is not available
   void SetEnableFlag(const unsigned char& available);
-  const unsigned char& GetActivatedFlag() const { return _activated; }
+  const unsigned char& GetActivatedFlag() const { return _activated; }  // 1: the menu's own command runs
   void SetActivatedFlag(const unsigned char& running);
 
   const unsigned char& GetContentVisibleFlag() const { return _contentVisible; }
@@ -39,8 +39,8 @@ class LYRCAfrMenu : public LYRCmdContainer {
 
   void OnOpen() override;
   void OnClose() override;
-  void OnOwnCommand(LYRBaseUnknown* senderOrNull = nullptr);  // the one that it stands for has been started
-  void BeginDump() { OnOpen(); }                              // the code behind the files fills it before it is written
+  void OnOwnCommand(LYRBaseUnknown* senderOrNull = nullptr);  // the menu's own command has been started: closes the menus
+  void BeginDump() { OnOpen(); }                              // so that LYRICAfrMenuEntryPoint fills the menu before it is dumped
   void EndDump(long) { OnClose(); }
 
   LYRCmdAccess* Clone(int onlyThis) override;
@@ -76,7 +76,7 @@ class LYRCAfrMenu : public LYRCmdContainer {
   template <class F>
   void CallEntryPoints(F&& call);
 
-  LYRUnicodeString _loadingFile;     // its name while it is loaded or called
+  LYRUnicodeString _loadingFile;     // the menu file whose elements are being added
   LYRWeak<LYRNotification> _choice;  // lives as long as it is announced
   LYRUnicodeString _longTooltip;
   unsigned char _contentVisible = 0, _enabled = 1, _activated = 0;

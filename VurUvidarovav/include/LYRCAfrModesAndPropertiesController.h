@@ -4,13 +4,13 @@
 
 struct LYRAfrPanel;
 
-// What add-ons put into the panel App Mode or Object Properties: shows it when the user wants the panel, and keeps which sections
-// are open and whether it is minimized, all for each workbench. Each of the two components has one.
+// Controls the panel App Mode or Object Properties, which add-ons fill; each of the two has one. Shows the panel when the user
+// wants it, and stores for each workbench which sections are open and whether the panel is minimized.
 class LYRCAfrModesAndPropertiesController : public LYRAdapterCAfrComponentController {
   LYR_CLASS(LYRCAfrModesAndPropertiesController)
  public:
   LYRCAfrModesAndPropertiesController();
-  LYR_EVENT(AfrToolbarBoxes_Visibility_Change_Event)  // the user has closed it
+  LYR_EVENT(AfrToolbarBoxes_Visibility_Change_Event)  // the user has closed the panel
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override;
 
  private:
