@@ -49,7 +49,7 @@ int LYRDocument::IsFileChanged() const {
   if (LYRIsStorageName(_storageName) || FAILED(LYRGetFileInfo(_storageName, info))) return 0;
   if (info.size != _fileSize) return 1;
   if (info.modificationTime == _fileDate) return 0;
-  LYRBinary content;  // a backup may have set its date alone
+  LYRBinary content;  // a backup may have changed only the date
   return FAILED(LYRReadFile(_storageName, content)) || GetFingerprint(content) != _fileContent;
 }
 
@@ -101,6 +101,6 @@ void LYRDocument::Change(std::function<void()> redo, std::function<void()> undo)
     undo();
     TellWhetherDirty();
   };
-  if (log) log->Record(forth, back);  // first: who hears of the change may answer with another one
+  if (log) log->Record(forth, back);  // first: a subscriber may answer the change with another one
   forth();
 }

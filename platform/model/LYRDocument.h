@@ -4,7 +4,7 @@
 #include "LYRBase.h"
 #include "LYRDocumentServices.h"
 
-// Base of every document type. A type is a class: its name ends the names of its files.
+// Base of all documents. The name of the class is the document type, and the ending of the files: "Table.LYRPart".
 class LYRDocument : public LYRBaseUnknown {
   LYR_CLASS(LYRDocument)
  public:
@@ -12,40 +12,40 @@ class LYRDocument : public LYRBaseUnknown {
   const LYRUnicodeString& StorageName() const;  // full path or container name; empty until first saved
   void SetStorageName(const LYRUnicodeString& name);
   const LYRUnicodeString& displayName() const;  // "Part1" when new, then the file's name without folder and type
-  // A name already taken gets " (2)". Former names stay reserved while the document lives.
+  // A name that another document has, or had, while that lives, gets " (2)".
   void SetDisplayName(const LYRUnicodeString& name);
-  // 0: as it was read or saved, also when undo and redo brought it back there. Else a number that each change changes.
+  // 0: as it was read or saved, also when undo and redo brought it back there. Else a number, another one after each change.
   int IsDirty() const;
-  int IsFileChanged() const;                 // it holds something else than what was read or saved here
+  int IsFileChanged() const;                 // 1: others have changed its file since it was read or saved here
   HRESULT Save();                            // under its storage name; E_FAIL without one
   HRESULT GetAlias(LYRUnicodeString& name);  // the display name
-  LYRDocument* GetDocument();                // itself
+  LYRDocument* GetDocument();                // this document
 
-  // +1 for each editor, -1 when it closes. Back at 0, the document leaves the session at the next turn of the event loop,
-  // unless an editor came back: the closing editor still uses it.
+  // +1 for each editor, -1 when it closes. Back at 0, the document stays until the next turn of the event loop, as the closing
+  // editor still uses it. Then it leaves the session, unless it has an editor again.
   void ChangeEditorCount(int delta);
 
-  // Runs redo now; the pair goes into the open transaction. Both set values directly, never through Change, and hold
-  // references on what they bring back.
+  // Makes a change that the user can undo: runs `redo` now, and adds both functions to the current undo step. They set values
+  // directly, never through Change, and hold references on the objects that they bring back.
   void Change(std::function<void()> redo, std::function<void()> undo);
-  void ChangeForGood(const std::function<void()>& change);  // cannot be undone, nor can what was done before
+  void ChangeForGood(const std::function<void()>& change);  // no undo, also not of earlier changes
 
  protected:
   ~LYRDocument() override;
-  virtual HRESULT Write(LYRBinary& bytes) const;  // the whole file; both answer E_NOTIMPL
+  virtual HRESULT Write(LYRBinary& bytes) const;  // the whole file. Override Write and Read: here they answer E_NOTIMPL
   virtual HRESULT Read(const LYRBinary& bytes);
 
  private:
   friend struct LYRDocumentServices;
 
   LYRUnicodeString _storageName, _displayName;
-  // Each change leads to another state, its undo back to the one before.
+  // Each change leads to a new _state, its undo back to the former one.
   void Pass(int from, int to) { _state = _state == from ? to : ++_lastState; }
   void TellWhetherDirty();
   static size_t GetFingerprint(const LYRBinary& bytes);
   bool _toldDirty = false;
   int _state = 0, _lastState = 0, _savedState = 0, _editorCount = 0;
-  int64_t _fileDate = 0, _fileSize = 0;  // as it was read or saved
-  size_t _fileContent = 0;               // its fingerprint
-  bool _leaving = false;                 // its removal is being announced
+  int64_t _fileDate = 0, _fileSize = 0;  // of the file when it was read or saved
+  size_t _fileContent = 0;               // GetFingerprint of the file then
+  bool _leaving = false;                 // LYRSession::RemoveDocument is being announced
 };

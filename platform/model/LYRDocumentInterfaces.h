@@ -19,7 +19,7 @@ struct LYRTie<LYRIPersistent, T> : LYRTieTo<LYRIPersistent, T> {
 
 class LYRILinkableObject : public LYRBaseUnknown {
  public:
-  virtual LYRDocument* GetDocument() = 0;  // the one it belongs to, or null
+  virtual LYRDocument* GetDocument() = 0;  // the document that it belongs to, or null
 };
 LYR_INTERFACE(LYRILinkableObject)
 template <class T>
@@ -29,7 +29,7 @@ struct LYRTie<LYRILinkableObject, T> : LYRTieTo<LYRILinkableObject, T> {
 
 class LYRIReferenceDocument : public LYRBaseUnknown {
  public:
-  virtual LYRDocument* GetReferenceDocument() = 0;  // the one that it shows a copy of
+  virtual LYRDocument* GetReferenceDocument() = 0;  // the document of which it shows a copy
 };
 LYR_INTERFACE(LYRIReferenceDocument)
 
@@ -41,9 +41,9 @@ LYR_INTERFACE(LYRIEditor)
 
 class LYRInit : public LYRBaseUnknown {
  public:
-  virtual void Init(int how) = 0;  // document: 1 after New. Editor: 0 when built for an object, 1 when closed
+  virtual void Init(int how) = 0;  // a document: 1, new. An editor: 0, made for an object; 1, closed
 };
 LYR_INTERFACE(LYRInit)
 
-class LYRIContainer : public LYRBaseUnknown {};  // what an editor without a document may hold
+class LYRIContainer : public LYRBaseUnknown {};  // what an LYRFrmEditor can edit in place of a document
 LYR_INTERFACE(LYRIContainer)

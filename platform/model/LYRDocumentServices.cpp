@@ -20,7 +20,7 @@ void Tell(LYRCallbackEvent event, LYRDocument* document) {
   session->Announce(event, &notification);
 }
 
-// The type comes from outside, as the end of a file's name: only a kind of document is ever made of it.
+// The type comes from outside, as the end of a file's name: so only classes of documents are created.
 LYRHandle<LYRDocument> Make(const LYRUnicodeString& type) {
   const LYRMetaClass* meta = fct_FindMetaObject(type.ConvertToChar());
   if (!meta || !meta->IsAKindOf(LYRDocument::MetaObject())) return nullptr;
@@ -48,7 +48,7 @@ HRESULT GetFullName(const LYRUnicodeString& path, LYRUnicodeString& full) {
     return S_OK;
   }
   if (SUCCEEDED(LYRGetRealPath(path, full))) return S_OK;
-  if (LYRFileAccess(path) == 0) return E_FAIL;  // its name cannot be read, or that of its folder
+  if (LYRFileAccess(path) == 0) return E_FAIL;  // the file is there, but its full name cannot be found
   LYRUnicodeString folder, name;
   LYRSplitPath(path, folder, name);
   if (name.IsEmpty() || FAILED(LYRGetRealPath(folder.IsEmpty() ? "." : folder, folder))) return E_FAIL;
@@ -102,7 +102,7 @@ HRESULT LYRDocumentServices::Open(const LYRUnicodeString& storageName, LYRDocume
 LYRHandle<LYRDocument> LYRDocumentServices::Load(const LYRUnicodeString& storageName) {
   const LYRHandle<LYRDocument> made = Make(Split(storageName).type);
   LYRBinary bytes;
-  if (made) NoteFile(made.Get(), storageName);  // before it is read: who writes meanwhile has changed it
+  if (made) NoteFile(made.Get(), storageName);  // before reading: if another program writes meanwhile, IsFileChanged says so
   if (!made || FAILED(ReadBytes(storageName, bytes)) || FAILED(made->Read(bytes))) return nullptr;
   made->_fileContent = LYRDocument::GetFingerprint(bytes);
   made->_savedState = made->_state;
@@ -126,7 +126,7 @@ HRESULT LYRDocumentServices::Join(LYRDocument* made, LYRDocument*& doc) {
   LYRSession::GetPtrSession()->_documents.Append(made);
   Tell(LYRSession::InitializeDocument(), made);
   const LYRSession* session = LYRSession::GetPtrSession();
-  if (!session || !session->_documents.Locate(made)) return E_FAIL;  // somebody who heard of it has removed it
+  if (!session || !session->_documents.Locate(made)) return E_FAIL;  // a subscriber has removed it
   doc = made;
   return S_OK;
 }
@@ -172,7 +172,7 @@ HRESULT LYRDocumentServices::SaveAs(LYRDocument* doc, const LYRUnicodeString& st
   if (!LYR_CHECK(doc)) return E_POINTER;
   const LYRHandle<LYRDocument> alive = doc;
   LYRUnicodeString name = WithEnding(doc, storageName);
-  if (LYRLeadsThroughForeignLinks(name)) return E_FAIL;  // the full name tells no more of them
+  if (LYRLeadsThroughForeignLinks(name)) return E_FAIL;  // the full name has no links any more
   if (FAILED(GetFullName(name, name))) return E_FOLDERPROTECTED;
 
   const LYRDocument* other = LYRSession::GetPtrSession() ? Find(name) : nullptr;

@@ -8,28 +8,30 @@
 class LYRBinary;
 class LYRDocument;
 
-// Documents come into the session, are saved and leave it. A document type is a class: the text after the last "." of a
-// storage name, be it a file's or a container's. On failure doc is null and the session is as before; doc carries no reference.
+// Opens, saves and closes documents. The session owns them: do not release `doc`. It is null after a failure, and the session is
+// then as before. A storage name is the path of a file, or an LYRStorageName; the document type stands behind its last ".".
 struct LYRDocumentServices {
   static HRESULT New(const LYRUnicodeString& type, LYRDocument*& doc);
-  // S_FALSE: open already, however the path is spelt; the same document.
+  // S_FALSE: `doc` was open already, maybe by another spelling of the path.
   static HRESULT Open(const LYRUnicodeString& storageName, LYRDocument*& doc);
-  // What the file of an open document holds now, as another document in its place: no undo step leads back. `close` ends its
-  // editors. A failure leaves it as it is.
+  // Reads the file of an open document again, into a new document that takes its place; that cannot be undone. `close` has to end
+  // the editors of the former one. A failure leaves `doc` as it is.
   static HRESULT OpenAnew(LYRDocument*& doc, const std::function<void()>& close);
   // An empty display name is taken from the storage name. A name without its type's ending gets it. E_ACCESSDENIED: the file
   // belongs to another open document, or exists while overwrite is false. A failure leaves names and modified state alone.
   static HRESULT SaveAs(LYRDocument* doc, const LYRUnicodeString& storageName, const LYRUnicodeString& displayName,
                         bool overwrite);
-  static LYRUnicodeString WithEnding(const LYRDocument* doc, const LYRUnicodeString& storageName);  // what SaveAs makes of a name
-  static HRESULT SaveCopy(LYRDocument* doc, const LYRUnicodeString& storageName);  // names and modified state stay, written over
-  // For when the program may end before the user can save: copies of all changed documents, as "table (rescued).LYRPart", beside
-  // their files or else in his home folder. They are no saving, and nobody hears of them. Answers where all of them are.
+  static LYRUnicodeString WithEnding(const LYRDocument* doc, const LYRUnicodeString& storageName);  // the path that SaveAs uses
+  // Replaces what is there. The document keeps its names, and stays modified.
+  static HRESULT SaveCopy(LYRDocument* doc, const LYRUnicodeString& storageName);
+  // Writes copies of all changed documents, for when the program may end before the user can save: "table (rescued).LYRPart",
+  // beside their files or else in his home folder. The documents stay modified, and no event is sent. Answers the paths of all
+  // copies that exist.
   static LYRListValLYRUnicodeString WriteRescueCopies();
-  // He has said what is to become of the documents. A copy that was opened, or written over by saving, is his own file and stays.
-  // `isNeeded` tells of those that another program has opened. Answers whether this program had written any.
+  // Deletes the rescue copies, once the user has saved his documents or wants to lose them. A copy stays when it was opened or
+  // changed since, and where `isNeeded` answers true for its path. Answers whether there were any.
   static bool RemoveRescueCopies(const std::function<bool(const LYRUnicodeString&)>& isNeeded);
-  static void Remove(LYRDocument* doc);  // announces it at once; the session's reference goes at the next turn of the event loop
+  static void Remove(LYRDocument* doc);  // out of the session at once; released at the next turn of the event loop
 
  private:
   friend class LYRDocument;

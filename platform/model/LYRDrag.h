@@ -3,17 +3,19 @@
 
 class LYRDataObject;
 
-// What is dragged: one slot for the process, used by both ends of a drag.
-// Source: open, set, close puts the data into the slot; open and close with nothing between empties it, which ends every drop.
-// Target: open and LYRSetSystemDrag on entering, close on leaving; the slot stays as it is.
+// The data that is being dragged: one slot for the whole process.
+// Where a drag begins: LYROpenDrag, LYRSetDrag for each format and LYRCloseDrag put the data into the slot. Without LYRSetDrag
+// they empty it; do that after each drag.
+// Where something may be dropped: LYROpenDrag and LYRSetSystemDrag when the pointer enters, LYRCloseDrag when it leaves. The slot
+// stays as it is.
 inline constexpr char CommandBindNativeFormat[] = "application/x-lyr-command";  // a command header's ID, or "AddIconBox"
 
 void LYROpenDrag();
 void LYRSetDrag(const char* format, LYRBaseUnknown* data);
 void LYRCloseDrag(int /*0*/);
-// Null when none; no reference. The command format counts only when dragged from this process.
+// The data in that format, or null; do not release it. CommandBindNativeFormat: null when another process drags it.
 LYRBaseUnknown* LYRGetDrag(const char* format);
-LYRDataObject* LYRGetSystemDrag();  // for StartDrag: each format with the text of its LYRIText; the slot's, no reference
+LYRDataObject* LYRGetSystemDrag();  // the slot as text, for StartDrag; do not release it
 void LYRSetSystemDrag(LYRDataObject* data);
 
 class LYRIText : public LYRBaseUnknown {

@@ -1,6 +1,7 @@
 #pragma once
 #include "LYRBase.h"
 
+// An entry in the log of what the user does. The frame marks it when he undoes or redoes that.
 class LYRIExecArticle : public LYRBaseUnknown {
  public:
   virtual void MarkUndone() = 0;
@@ -10,7 +11,7 @@ LYR_INTERFACE(LYRIExecArticle)
 
 class LYRIExecLog : public LYRBaseUnknown {
  public:
-  virtual HRESULT GetCurrentArticle(LYRIExecArticle** out) = 0;  // of the action logged last, one reference; null: it has none
+  virtual HRESULT GetCurrentArticle(LYRIExecArticle** out) = 0;  // the last entry, for the caller to release; null: none
 };
 LYR_INTERFACE(LYRIExecLog)
 
@@ -32,12 +33,12 @@ class LYRLoggingNotification : public LYRNotification {
   LYR_CLASS(LYRLoggingNotification)
 };
 
-class LYRExecLog : public LYRIExecLog {  // the list of what was logged
+class LYRExecLog : public LYRIExecLog {  // a log in memory
   LYR_CLASS(LYRExecLog)
  public:
   HRESULT GetCurrentArticle(LYRIExecArticle** out) override;
-  void Log(const LYRUnicodeString& line);       // a new article, then the notification on itself
-  LYRListValLYRUnicodeString GetLines() const;  // what is still in effect, in order
+  void Log(const LYRUnicodeString& line);       // adds an article, then announces LYRLoggingNotification on the log
+  LYRListValLYRUnicodeString GetLines() const;  // without what was undone
 
  private:
   LYRList<LYRHandle<LYRExecArticle>> _articles;

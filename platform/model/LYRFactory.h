@@ -1,18 +1,19 @@
 #pragma once
 #include "LYRBase.h"
 
-// Makes the object of a workshop or workbench written in C++. The application frame answers it, by the factory's name.
+// Makes the object of a workshop or workbench written in C++. LYR_FACTORY defines one.
 class LYRFactory : public LYRBaseUnknown {
  public:
-  // "LYRIWorkshop", "LYRIWorkbench"; empty: not answered.
+  // interfaceName: "LYRIWorkshop" or "LYRIWorkbench". Null: the new object does not have that interface.
   virtual LYRBaseUnknown_var CreateInstance(const LYRUnicodeString& interfaceName) = 0;
 
  protected:
-  // What the object answers.
+  // That interface of the object, or null.
   static LYRBaseUnknown_var Face(const LYRBaseUnknown_var& object, const LYRUnicodeString& interfaceName);
 };
 
-class LYRFactoryToken {  // (factory, name of what it makes): registered as long as it lives
+// Says which factory makes the object of a name, as long as the token lives.
+class LYRFactoryToken {
  public:
   LYRFactoryToken(const char* factoryName, const char* objectName);
   virtual ~LYRFactoryToken();
@@ -26,8 +27,8 @@ class LYRFactoryToken {  // (factory, name of what it makes): registered as long
   LYRString _factory, _object;
 };
 
-// LYR_FACTORY(BoxWorkbench), beside the class: the application frame answers "BoxWorkbenchFactory", and a token names it for
-// "BoxWorkbench".
+// LYR_FACTORY(BoxWorkbench), beside the class BoxWorkbench: defines BoxWorkbenchFactory, which the frame finds as an extension of
+// LYRApplicationFrame, and a token that names it for "BoxWorkbench".
 #define LYR_FACTORY(X)                                                                  \
   class X##Factory : public LYRFactory {                                                \
     LYR_CLASS(X##Factory)                                                               \

@@ -1,7 +1,7 @@
 #pragma once
 #include "LYRBase.h"
 
-// The contract between the undo manager and a model.
+// What the undo manager asks of a model that takes part in undo and redo (LYRIModelUndoRedoManager).
 enum OmbUndoRedoErrorId {
   OMBUNDO_NO_ERROR = 0,
   OMBUNDO_IRREVERSIBLE_OPERATION = 6,
@@ -16,13 +16,15 @@ struct OmbUndoRedoContext {
 
 class LYRIModelUndoRedoManager : public LYRBaseUnknown {
  public:
-  virtual int NewTransaction(OmbUndoRedoContext& context, OmbUndoRedoErrorId& err) = 0;  // number above 0; else "leave me out"
+  // Begins a transaction and answers its number, from 1; 0: leave this model out of undo.
+  virtual int NewTransaction(OmbUndoRedoContext& context, OmbUndoRedoErrorId& err) = 0;
   virtual HRESULT UndoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) = 0;
   virtual HRESULT RedoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) = 0;
   virtual HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) = 0;
+  // Adds what `later` holds to `earlier`, and forgets `later`.
   virtual HRESULT ConcatenateTransactions(unsigned later, unsigned earlier, OmbUndoRedoErrorId& err) = 0;
   virtual unsigned char IsEmptyTransaction(unsigned id) = 0;
-  virtual unsigned char SetMode(OmbUndoRedoMode mode) {  // only kept, here
+  virtual unsigned char SetMode(OmbUndoRedoMode mode) {  // only kept, unless overridden
     _mode = mode;
     return 1;
   }

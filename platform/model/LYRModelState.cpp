@@ -10,14 +10,14 @@ LYRModelState& LYRModelState::Get() {
 }
 
 void LYRResetModel() {
-  // The old state goes only when the new one is in place: what it releases may ask for it.
+  // The old state goes only when the new one is in place: objects that it releases may call Get.
   const LYRModelState old = std::exchange(LYRModelState::Get(), LYRModelState());
   LYRSessionUndoRunning = LYRGlobalUndo = 0;
 }
 
 namespace {
 
-// The turn of the loop serves destructions; this command's end is the deed. Its own father, it stands in no tree, so no
+// A command that runs the function when the event loop destroys it. As its own father it stands in no tree of commands, so no
 // selector notices it.
 class Deed : public LYRCommand {
  public:

@@ -17,7 +17,7 @@ struct LYRModelState {
 
   LYRHandle<LYRSession> session;
   std::unordered_map<LYRUnicodeString, LYRDocument*> displayNames;  // former ones too, while their document lives
-  std::unordered_map<IStorage*, int> storages;  // that can be found by name, with how often they were announced
+  std::unordered_map<IStorage*, int> storages;                      // how often LYRSysOLEAddrValidate was called with 0
   int loadMode = 0;
 
   struct RescueCopy {
@@ -33,10 +33,10 @@ struct LYRModelState {
   };
   typedef LYRList<DragData> DragDataList;
   DragDataList drag;                     // what is dragged from this process
-  DragDataList opened;                   // what was set since LYROpenDrag
+  DragDataList opened;                   // by LYRSetDrag since LYROpenDrag
   LYRHandle<LYRDataObject> systemDrag;   // what LYRGetSystemDrag made of the slot
-  LYRHandle<LYRDataObject> foreignDrag;  // of the drag session open in a target
-  DragDataList foreign;                  // what was asked of it
+  LYRHandle<LYRDataObject> foreignDrag;  // from LYRSetSystemDrag, until LYRCloseDrag
+  DragDataList foreign;                  // what LYRGetDrag has taken from foreignDrag
   bool isTarget = false;
 
   LYRUnicodeString appsFolder;
@@ -45,5 +45,5 @@ struct LYRModelState {
   LYRUnicodeString recordFile;  // empty: nothing is recorded
 };
 
-// Runs the deed back in the event loop, after the requests and destructions that were asked for before.
+// Runs the function from the event loop, after the requests and destructions that were asked for before.
 void LYRAtNextTurn(std::function<void()> deed);

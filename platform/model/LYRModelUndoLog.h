@@ -7,23 +7,23 @@
 
 class LYROmbUndoRedoController;
 
-// The undo of every document: its changes, by transaction. A number that is unknown or already in the state asked for
-// answers E_FAIL, err stays 0, and nothing changes.
+// The changes of one document, by transaction; every document has such a log. For a number that is unknown, or already undone or
+// redone, functions answer E_FAIL with err 0, and do nothing.
 class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   LYR_CLASS(LYRModelUndoLog)
  public:
   int NewTransaction(OmbUndoRedoContext& context, OmbUndoRedoErrorId& err) override;  // from 1, never used twice
   HRESULT UndoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
   HRESULT RedoTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
-  // Forgets them; the document stays as it is.
+  // Forgets the transactions; the document stays as it is.
   HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;
   HRESULT ConcatenateTransactions(unsigned later, unsigned earlier, OmbUndoRedoErrorId& err) override;
   unsigned char IsEmptyTransaction(unsigned id) override;  // 1 for an unknown number, too
 
   void Record(std::function<void()> redo, std::function<void()> undo);  // into the open transaction; dropped when there is none
 
-  void SetController(LYROmbUndoRedoController* controller);  // of the undo manager that it takes part in
-  void PurgeHistory();                                       // asks that one to forget all steps
+  void SetController(LYROmbUndoRedoController* controller);  // GetUndoRedoClient calls it with the undo manager's
+  void PurgeHistory();                                       // asks the undo manager to forget all steps
 
  private:
   struct Step {
@@ -38,7 +38,7 @@ class LYRModelUndoLog : public LYRIModelUndoRedoManager {
   struct Range {
     Transactions::iterator first, second;
   };
-  // All transactions from one to the other; empty when one is missing or not in the wanted state (1 undone, 0 not, -1 either).
+  // The transactions `from` to `to`; empty when one is missing or not in the wanted state (1 undone, 0 not, -1 either).
   Range Find(unsigned from, unsigned to, int undone);
 
   Transactions _transactions;

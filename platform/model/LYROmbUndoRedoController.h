@@ -3,7 +3,7 @@
 
 class LYROmxSharable : public LYRBaseUnknown {
  public:
-  virtual int Hash() const;  // both by address
+  virtual int Hash() const;  // by address, as Cmp is
   virtual int Cmp(const LYROmxSharable* other) const;
 };
 
@@ -12,17 +12,17 @@ struct LYROmbUndoRedoAction {
   int type;
 };
 
-// The frame derives from it; a model asks the undo manager for an action through it.
+// Through its controller, a model asks the undo manager for an action. The frame implements the class.
 class LYROmbUndoRedoController : public LYROmxSharable {
  public:
   virtual int PerformAction(LYROmbUndoRedoAction* action) = 0;
   virtual void* GetAssociatedSubscriber() = 0;
 };
 
-// The undo of the open document with that display name; E_FAIL: the model takes no part.
+// Finds the undo log of the open document with the display name `id`, and gives it the controller. E_FAIL: there is none.
 HRESULT GetUndoRedoClient(LYROmbUndoRedoController* controller, LYRUnicodeString id, LYRIModelUndoRedoManager_var& out);
 
-struct LYROmbTransactionsStatsMakerAccess {  // measurement points
+struct LYROmbTransactionsStatsMakerAccess {  // called by the undo manager, for measurements: do nothing
   static void RecordCommandNamePair(const LYRUnicodeString& /*name*/, const LYRUnicodeString& /*title*/) {}
   static void UnstackRedo(const LYRUnicodeString& /*title*/) {}
   static void RemoveUndo(const LYRUnicodeString& /*title*/) {}

@@ -6,7 +6,7 @@ struct LYROmyOnlineOfflineSwitch {  // online at start
   static int IsOffline();
   static void SetOnline(int online);
   template <class M>
-  static LYRCallback AddCallbackOnSwitch(LYRBaseUnknown* who, M method) {  // leaves with its subscriber
+  static LYRCallback AddCallbackOnSwitch(LYRBaseUnknown* who, M method) {  // lasts as long as `who`
     return LYRBaseUnknown::AddCallback(who, Publisher(), SwitchEvent(), method);
   }
 

@@ -4,6 +4,6 @@
 // Option -maintenance: a file with one line for each document that is opened, saved or removed.
 struct LYROmySessionRecordServices {
   static HRESULT InitSessionRecordManager(const LYRUnicodeString& file, int mode /*0 record*/);
-  static int IsRecording();  // 1, here or below, adds the maintenance words to the title
-  static int IsReplaying();
+  static int IsRecording();  // 1: the main window's title says "Maintenance Mode"
+  static int IsReplaying();  // always 0
 };

@@ -9,7 +9,7 @@ LYR_DEFINE_CLASS(LYROmyFavoriteAppsCB, LYRBaseUnknown)
 
 namespace {
 
-// The reference on the callback goes when it has answered: callers release theirs at once.
+// Holds the callback until it has been called.
 template <class CB, class A>
 HRESULT Answer(CB* callback, void (CB::*method)(const A&), const A& answer) {
   auto deliver = [callback = LYRHandle<CB>(callback), method, answer] { (callback.Get()->*method)(answer); };

@@ -3,7 +3,7 @@
 
 #include "LYRBase.h"
 
-struct LYROzoVozeInfo {  // one compass document, UTF-8, and its LYRAfrAppEnum::Origin
+struct LYROzoVozeInfo {  // a document that lists apps for the compass, in UTF-8; origin is an LYRAfrAppEnum::Origin
   LYRBinary xml;
   int origin;
 };
@@ -26,15 +26,17 @@ class LYROmyFavoriteAppsCB : public LYRBaseUnknown {
   virtual void OnAnswer(const LYRBinary& answer) = 0;  // holds "code":0 on success
 };
 
-// The user's apps. A reference on the callback is held until it has answered; it may ask again from inside. What the source
-// does not have answers E_FAIL, and then no callback comes.
+// The apps of the user, from the folder of SetSource. Callers may release the callback at once; it may call these functions
+// again. E_FAIL: the folder does not hold the answer, and the callback is not called. `refresh`, `all` and `provider` are not
+// used.
 struct LYROzoVozeAccess {
   static HRESULT GetAvailableApps(LYROzoVozeInfosCB* callback, int refresh, void* provider /*null*/);
   static HRESULT GetAppsResources(const LYRListValLYRUnicodeString& addresses, LYROzoVozeResourcesCB* callback, int all,
                                   int refresh, void* provider);
   static HRESULT SetFavoriteApps(const LYRListValLYRUnicodeString& names, LYROmyFavoriteAppsCB* callback, void* provider);
   static HRESULT SetAppsPreference(const LYRListValLYRUnicodeString& processes, LYROmyFavoriteAppsCB* callback, void* provider);
-  static bool IsAsyncZoVoze();  // answers come after the request has returned
-  // Compass documents named origin, "-", anything, ".xml"; icons in "icons/"; "answer.json" for the two Set operations.
+  static bool IsAsyncZoVoze();  // true: a callback is called after the function has returned
+  // The folder holds the documents, such as "2-mine.xml" with the origin in front; icons in "icons/"; and "answer.json", which
+  // SetFavoriteApps and SetAppsPreference answer.
   static void SetSource(const LYRUnicodeString& folder, bool async = false);
 };

@@ -17,7 +17,7 @@ LYRUnicodeString GetFileFolder(const LYRDocument& document) {
   return folder;
 }
 
-// A new file, whose name says what it is; empty: none can be made there.
+// Makes an empty file for a copy and answers its path; empty: the folder allows none.
 LYRUnicodeString MakeFile(const LYRUnicodeString& folder, const LYRDocument& document) {
   constexpr int kMost = 100;
   if (folder.IsEmpty()) return "";
@@ -36,7 +36,7 @@ bool WriteNew(const LYRDocument& document, const LYRBinary& bytes, LYRUnicodeStr
     path = MakeFile(folder, document);
     if (path.IsEmpty()) continue;
     if (SUCCEEDED(LYRWriteFile(path, bytes))) {
-      LYRGetRealPath(path, path);  // as documents call their files
+      LYRGetRealPath(path, path);  // the spelling of LYRDocument::StorageName
       return true;
     }
     LYRDeleteFile(path);
@@ -67,7 +67,7 @@ LYRListValLYRUnicodeString LYRDocumentServices::WriteRescueCopies() {
     LYRBinary bytes;
     try {
       if (!document->IsDirty() || FAILED(document->Write(bytes))) continue;
-    } catch (...) {  // costs the others nothing
+    } catch (...) {  // the other documents are still rescued
       SayNotRescued(*document, LYRTakeError().CastToCharPtr());
       continue;
     }

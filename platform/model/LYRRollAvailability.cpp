@@ -3,7 +3,7 @@
 LYR_DEFINE_CLASS(LYRRollAvailability, LYRBaseUnknown)
 LYR_DEFINE_EVENT(LYRRollAvailability, RollAvailable)
 
-// Not in the state of the model: static initialisers install theirs, and no reset may lose it.
+// Not in LYRModelState: static initialisers install an instance, which LYRResetModel must not forget.
 static LYRRollAvailability* installed = nullptr;
 
 void LYRRollAvailability::SetInstance(LYRRollAvailability* instance) { installed = instance; }

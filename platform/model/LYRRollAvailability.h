@@ -1,12 +1,12 @@
 #pragma once
 #include "LYRBase.h"
 
-// May models roll back now? The frame installs its own answer.
+// Says whether models may roll back now. The frame installs its own instance: they may while no editor is busy.
 class LYRRollAvailability : public LYRBaseUnknown {
   LYR_CLASS(LYRRollAvailability)
  public:
   static void SetInstance(LYRRollAvailability* instance);  // no reference taken; null at exit. Called by static initialisers
-  static LYRRollAvailability* GetInstance();               // without one installed: a plain object, which is always available
+  static LYRRollAvailability* GetInstance();               // never null
   virtual bool IsAvailable();                              // true
-  LYR_EVENT(RollAvailable)
+  LYR_EVENT(RollAvailable)                                 // IsAvailable has become true
 };

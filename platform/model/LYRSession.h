@@ -3,24 +3,24 @@
 
 class LYRDocument;
 
-// The session owns the open documents. Everybody else holds an LYRWeak, or a bare pointer that RemoveDocument clears.
+// The session owns the open documents. All others hold an LYRWeak, or a pointer that they clear at RemoveDocument.
 class LYRSession : public LYRBaseUnknown {
   LYR_CLASS(LYRSession)
  public:
   static HRESULT Create_Session(const char* name);  // S_FALSE: there is one already
-  static LYRSession* GetPtrSession();               // null before that
+  static LYRSession* GetPtrSession();               // null before Create_Session
   LYRList<LYRDocument*> GetDocuments() const;       // in order of opening
-  LYR_EVENT(InitializeDocument)                     // it has joined the session, complete
-  LYR_EVENT(RemoveDocument)                         // it is about to leave, still complete
-  LYR_EVENT(ChangedOrSaved)                         // it differs from what is stored now, or does so no more
-  LYR_EVENT(StartSave)                              // before the first byte, once a save, also when the save then fails
+  LYR_EVENT(InitializeDocument)                     // a document has joined the session, complete
+  LYR_EVENT(RemoveDocument)                         // a document is about to leave, still complete
+  LYR_EVENT(ChangedOrSaved)                         // LYRDocument::IsDirty has become 0, or is 0 no more
+  LYR_EVENT(StartSave)                              // before a document is written, also when that then fails
 
  private:
   friend struct LYRDocumentServices;
   LYRList<LYRHandle<LYRDocument>> _documents;
 };
 
-class LYRDocumentNotification : public LYRNotification {  // comes with all of them
+class LYRDocumentNotification : public LYRNotification {  // comes with each event of LYRSession
   LYR_CLASS(LYRDocumentNotification)
  public:
   explicit LYRDocumentNotification(LYRDocument* document);
@@ -30,6 +30,6 @@ class LYRDocumentNotification : public LYRNotification {  // comes with all of t
   LYRDocument* _document;
 };
 
-extern int LYRSessionUndoRunning, LYRGlobalUndo;  // both 0: every undo operation of the frame is neutral
+extern int LYRSessionUndoRunning, LYRGlobalUndo;  // while both are 0, there is no undo. Create_Session sets the first to 1
 
 void LYRResetModel();  // for tests: no session, documents, drag, apps source; online. Tokens stay

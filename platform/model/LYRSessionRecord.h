@@ -5,4 +5,4 @@
 
 class LYRDocument;
 
-void LYRRecordSession(LYRCallbackEvent event, const LYRDocument* document);  // nothing unless a record was begun
+void LYRRecordSession(LYRCallbackEvent event, const LYRDocument* document);  // see LYROmySessionRecordServices

@@ -9,9 +9,10 @@ struct IStorage {
 };
 
 LYRUnicodeString LYRStorageName(const IStorage* storage, const char* type);  // "ISTO:" + address + "." + type
-void LYRSysOLEAddrValidate(IStorage* storage, int after);  // 0: can be found by that name; 1: no longer. May nest
+// after 0: from now on LYRDocumentServices finds the storage by its LYRStorageName; 1: no more. Calls may nest.
+void LYRSysOLEAddrValidate(IStorage* storage, int after);
 
-struct LYRStorageManager {  // 1 while a container's document loads; only remembered
+struct LYRStorageManager {  // for containers: 1 while their document loads. Only kept
   static int GetLoadMode();
   static void SetLoadMode(int mode);
 };

@@ -11,7 +11,7 @@ LYR_DEFINE_CLASS(LYR3DViewpoint, LYRViewpoint)
 
 namespace {
 
-// Perpendicular to the sight, as near to `up` as can be; when that lies along the sight, to `otherwise`.
+// The direction perpendicular to the sight that is nearest to `up`; when `up` lies along the sight, nearest to `otherwise`.
 LYRMathDirectionf Upright(const LYRMathDirection& up, const LYRMathDirection& sight, const LYRMathDirection& otherwise) {
   for (const LYRMathDirection& wished : {Normalized(up), otherwise}) {
     const LYRMathDirection across = wished - sight * Dot(wished, sight);
@@ -21,7 +21,7 @@ LYRMathDirectionf Upright(const LYRMathDirection& up, const LYRMathDirection& si
       Normalized(Cross(sight, std::abs(sight.x) < 0.9 ? LYRMathDirection(1, 0, 0) : LYRMathDirection(0, 1, 0))));
 }
 
-// Turned to another direction, one keeps the right hand where it is: so looking straight down is no special case.
+// Turns the sight to another direction. Right stays right as far as it can, so looking straight down is no special case.
 void Turn(LYRViewNumbers& numbers, const LYRMathDirection& direction) {
   const LYRMathDirection right = Cross(LYRMathDirection(numbers.sight), LYRMathDirection(numbers.up));
   const LYRMathDirection sight = Normalized(direction);
@@ -29,8 +29,8 @@ void Turn(LYRViewNumbers& numbers, const LYRMathDirection& direction) {
   numbers.sight = LYRMathDirectionf(sight);
 }
 
-// To fit something into the picture. Without perspective the angle may be anything: a wide one would leave it tiny, and for a
-// narrow one the eye goes where a float has no next step.
+// The angle for fitting something into the picture. Without perspective the present one may be anything: a wide one would leave
+// the object tiny, and for a narrow one the eye would go so far away that a float is not exact enough.
 float UsableTangent(const LYRViewNumbers& numbers) {
   constexpr float kNarrowest = 0.0174551f;  // 1 degree
   return std::clamp(numbers.tangent, kNarrowest, numbers.conic ? std::numeric_limits<float>::max() : 1);
@@ -149,8 +149,8 @@ void LYR3DViewpoint::Reframe(float, float, const LYRBoundingSphere& sphere) {
 
 namespace {
 
-// How far points reach to both sides of the middle of the picture, which moves to where that is equal. A perspective takes them
-// along its border: what is near reaches further.
+// How far points reach to the two sides of the picture's middle. GetMiddle is where they reach equally far. `slope` is that of
+// the picture's border: in a perspective, near points reach further.
 struct Extent {
   double low = -std::numeric_limits<double>::max(), high = low;
   void Add(double place, double distance, double slope) {

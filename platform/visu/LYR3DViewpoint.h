@@ -4,9 +4,9 @@
 
 #include "LYRViewpoint.h"
 
-// Angle and zoom are one value, and the size at the target, focus distance * tan(angle), holds in both projections: so
-// changing the projection keeps the size of what one looks at. A new one looks at (0, 0, 0) along (-1, -1, -1), up z, from
-// 100, angle 13.5, conic.
+// The eye (origin) looks along the sight direction at the target. SetAngle and SetZoom set the same value. In both projections
+// half of what is seen at the target is focus distance * tan(angle): so changing the projection keeps the size of the picture. A
+// new viewpoint looks at (0, 0, 0) along (-1, -1, -1) from a distance of 100, with z up, angle 13.5 and a conic projection.
 class LYR3DViewpoint : public LYRViewpoint {
   LYR_CLASS(LYR3DViewpoint)
  public:
@@ -17,7 +17,7 @@ class LYR3DViewpoint : public LYRViewpoint {
   LYRMathPointf GetOrigin() const;              // the eye
   void SetOrigin(const LYRMathPointf& origin);  // the target moves along
   LYRMathPointf GetTarget() const;              // origin + focus distance * sight
-  // Turns the sight to it and sets the focus distance; the origin itself turns nothing.
+  // Turns the sight to the target and sets the focus distance. A target at the origin changes nothing.
   void SetTarget(const LYRMathPointf& target);
   LYRMathDirectionf GetSightDirection() const;
   void SetSightDirection(const LYRMathDirectionf& sight);  // the up direction is kept perpendicular
@@ -31,19 +31,19 @@ class LYR3DViewpoint : public LYRViewpoint {
   void SetZoom(float zoom);  // sets the angle by the same rule
 
   int GetProjectionType() const;     // 1 conic, 0 cylindric
-  void SetProjectionType(int type);  // nothing while locked
+  void SetProjectionType(int type);  // does nothing while SetProjectionLocked is on
   int IsProjectionLocked() const;
   void SetProjectionLocked(int locked);
-  int IsProjectionDirection() const;                 // 0: no oblique projection here
+  int IsProjectionDirection() const;                 // always 0: there is no oblique projection
   LYRMathDirectionf GetProjectionDirection() const;  // the sight direction
   void ResetProjectionDirection();
 
-  void GetViewportSize(float& width, float& height) const;  // 0, 0: the whole viewer
+  void GetViewportSize(float& width, float& height) const;  // always 0, 0: the whole viewer
   LYRBoundingSphere GetBoundingSphere() const;              // of what it shows
-  // Looks at its centre from radius / sin(angle); an empty one: nothing.
+  // Looks at the centre of the sphere from a distance of radius / sin(angle). An empty sphere changes nothing.
   void Reframe(float width, float height, const LYRBoundingSphere& sphere);
   // Keeps the direction; the points fill that many pixels, but for a margin.
   void ReframeOn(const std::vector<LYRMathPoint>& points, float width, float height);
-  void SetNearFar();                                         // nothing: the depths follow from what shows
+  void SetNearFar();                                         // does nothing: the depths follow from what shows
   LYRMathPointf GetPointUnderPixel(float x, float y) const;  // on the plane through the target
 };

@@ -5,7 +5,8 @@
 class LYRPathElement;
 class LYRViewpoint;
 
-class LYRDeviceEvent : public LYRNotification {  // what mouse or keyboard did last in a viewer
+// What the user did with mouse or keyboard in a viewer. LYRMouseEvent is for the mouse; a key makes a plain LYRDeviceEvent.
+class LYRDeviceEvent : public LYRNotification {
   LYR_CLASS(LYRDeviceEvent)
  public:
   explicit LYRDeviceEvent(int modifiers = 0) : _modifiers(modifiers) {}
@@ -44,6 +45,6 @@ class LYRVisContextualManager : public LYRBaseUnknown {
   LYR_CLASS(LYRVisContextualManager)
  public:
   static LYRVisContextualManager* GetContextualManager();
-  // Where a viewer's contextual menu was opened last; empty from the next click on.
+  // The object on which the user has opened a viewer's contextual menu. Null: on an empty place, or he has clicked since.
   LYRHandle<LYRPathElement> GetSelection() const;
 };

@@ -8,9 +8,10 @@
 class LYRViewer;
 class LYRViewpoint;
 
-// The interfaces of cameras; the classes stand in the frame. A camera class registers an adapter for LYRICamera too: a query
-// finds only what is registered.
+// A camera is a view that the user has named and can come back to. LYRFrmCamera implements these interfaces. A class of an add-on
+// that has LYRI2DCamera or LYRI3DCamera needs an LYR_ADAPTER for LYRICamera, too.
 
+// LYRCameraKeepsProjection: a 3D camera that leaves the projection of the viewer as it is.
 enum LYRCameraType { LYRCameraConic = 0, LYRCameraCylindric = 1, LYRCameraKeepsProjection = 2, LYRCamera2D = 3 };
 
 class LYRICamera : public LYRBaseUnknown {
@@ -49,10 +50,12 @@ class LYRI3DCamera : public LYRICamera {
   virtual void SetType(LYRCameraType type) = 0;
 };
 
-// Whether a viewer could show what a camera with these values sees. Others are neither taken from the user nor stored.
+// False: no viewer can show what a camera with these values sees. Do not take them from the user, and do not store them.
 bool LYRIsUsableView(const LYRMathPoint& origin, const LYRMathPoint& target, const LYRMathDirection& zenith, double viewAngle,
                      double zoom);
 
+// What applying a camera does beside turning the view. Reframe 1: all that shows fits into the viewer. In 2D that is a part of
+// it, which begins at the share xFrom of the width and takes the share xTo of the rest; yFrom and yTo do the same for the height.
 class LYRIReframeCamera : public LYRBaseUnknown {
  public:
   virtual void SetReframe(int reframe) = 0;
@@ -61,7 +64,8 @@ class LYRIReframeCamera : public LYRBaseUnknown {
   virtual void Get2DBoundingBox(float& xFrom, float& xTo, float& yFrom, float& yTo) = 0;
 };
 
-class LYRI3DAsymmetricalCamera : public LYRBaseUnknown {  // for add-ons, like the next one
+// A camera of an add-on that applies itself to a viewer, where IsAsymmetrical answers 1.
+class LYRI3DAsymmetricalCamera : public LYRBaseUnknown {
  public:
   virtual int IsAsymmetrical() = 0;
   virtual HRESULT ApplyTo(LYRViewer* viewer) = 0;
@@ -71,6 +75,7 @@ struct LYRViewpointRecord {
   LYRViewpoint* viewpoint;
   int translationForbidden, rotationForbidden;
 };
+// A viewer of an add-on that shows several viewpoints at once.
 class LYRI3DMultiViewpointViewer : public LYRBaseUnknown {
  public:
   virtual int IsMultiViewpointOn() = 0;

@@ -8,13 +8,13 @@ class LYRNotification;
 //   class BoxVisu : public LYRExtIVisu { LYR_CLASS(BoxVisu) public: LYRHandle<LYRRep> BuildRep() override { ... } };
 //   LYR_DEFINE_EXTENSION(BoxVisu, LYRExtIVisu, "LYRPartBox")
 //   LYR_ADAPTER(LYRI3DGeoVisu, BoxVisu)
-class LYRIGeoVisu : public LYRBaseUnknown {  // what the next two have in common
+class LYRIGeoVisu : public LYRBaseUnknown {  // base of LYRI2DGeoVisu and LYRI3DGeoVisu
  public:
-  virtual LYRHandle<LYRRep> BuildRep() = 0;  // a new one; empty: shows nothing
-  virtual LYRRep* GiveRep() = 0;             // the current one, or null
-  // Model events that the manager does not know; the answer is not read.
+  virtual LYRHandle<LYRRep> BuildRep() = 0;  // makes a new representation; null: the object shows nothing
+  virtual LYRRep* GiveRep() = 0;             // the one that shows, or null
+  // Gets the model events that LYRVisManager does not carry out itself. The answer is not read.
   virtual int HandleModelNotification(LYRNotification* event) = 0;
-  virtual void SetRep(LYRRep* rep) = 0;  // the manager's: from now on the current one
+  virtual void SetRep(LYRRep* rep) = 0;  // LYRVisManager says which one shows from now on
 };
 class LYRI2DGeoVisu : public LYRIGeoVisu {};
 class LYRI3DGeoVisu : public LYRIGeoVisu {};
@@ -33,10 +33,11 @@ struct LYRTie<LYRI2DGeoVisu, T> : LYRGeoVisuTie<LYRI2DGeoVisu, T> {};
 template <class T>
 struct LYRTie<LYRI3DGeoVisu, T> : LYRGeoVisuTie<LYRI3DGeoVisu, T> {};
 
-class LYRExtIVisu : public LYRBaseUnknown {  // base of the extensions: keeps the current representation
+// Base of the extensions: keeps the representation that shows. Derived classes override BuildRep.
+class LYRExtIVisu : public LYRBaseUnknown {
   LYR_CLASS(LYRExtIVisu)
  public:
-  virtual LYRHandle<LYRRep> BuildRep();  // empty
+  virtual LYRHandle<LYRRep> BuildRep();  // null
   virtual LYRRep* GiveRep();
   virtual int HandleModelNotification(LYRNotification* event);  // 0
   void SetRep(LYRRep* rep);

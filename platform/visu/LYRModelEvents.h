@@ -2,18 +2,20 @@
 
 #include "LYRBase.h"
 
-// What happens to the objects of a model, told to those who show them. An event acts below the object on which it is
-// dispatched:
-// - LYRCreate: the object's representation comes under its father's, if the father shows; once, however often it is announced.
-// - LYRDelete: it leaves the dispatching object's tree; dispatched on the deleted object itself, it leaves every view.
-// - LYRModify: it is built anew, in the same place of every list.
-// - LYRModifyMatrix: it is moved.
-// - Others, LYRModifyRemoveRep too, go to the dispatching object's HandleModelNotification.
+// Says what has happened to an object of the model, so that viewers follow. LYRIModelEvents::Dispatch sends an event from an
+// object:
+// - LYRCreate: the object shows below its father, if the father shows; announced again, it does not show twice. An event without
+//   a father means the object that dispatches it.
+// - LYRDelete: the object no longer shows below the object that dispatches the event. When that is itself, it leaves every view.
+// - LYRModify: the object's representation is built anew, wherever it shows.
+// - LYRModifyMatrix: the object gets another place, by LYRRep::SetMatrix.
+// - Others, also LYRModifyRemoveRep, go to LYRIGeoVisu::HandleModelNotification of the object that dispatches them.
+// The arguments `mode` and `flag` are not used.
 class LYRModelEvent : public LYRNotification {
   LYR_CLASS(LYRModelEvent)
  public:
   LYRBaseUnknown* GetObject() const { return _object.Get(); }
-  LYRBaseUnknown* GetFather() const { return _father.Get(); }  // null where none is given
+  LYRBaseUnknown* GetFather() const { return _father.Get(); }  // null: none was given
 
  protected:
   explicit LYRModelEvent(LYRBaseUnknown* object, LYRBaseUnknown* father = nullptr);
@@ -37,7 +39,7 @@ class LYRDelete : public LYRModelEvent {
 class LYRModify : public LYRModelEvent {
   LYR_CLASS(LYRModify)
  public:
-  LYRModify(LYRBaseUnknown* object, const IID& visu, int flag = 0);  // an identifier of neither dimension means both
+  LYRModify(LYRBaseUnknown* object, const IID& visu, int flag = 0);  // IID_LYRI2DGeoVisu or IID_LYRI3DGeoVisu; any other: both
   const IID& GetVisu() const { return _visu; }
 
  protected:
@@ -67,12 +69,12 @@ class LYRModifyRemoveRep : public LYRModify {
 class LYRNotificationDispatcher : public LYRCallbackManager {
   LYR_CLASS(LYRNotificationDispatcher)
  public:
-  LYRCallbackEvent GetConnexion() const;  // "LYRModelEvent": its subscribers hear all of them
+  LYRCallbackEvent GetConnexion() const;  // subscribe with this to all model events of the object
 };
 
 class LYRIModelEvents : public LYRBaseUnknown {
  public:
-  virtual void Dispatch(LYRNotification& event) = 0;  // tells the manager first, then the object's subscribers
+  virtual void Dispatch(LYRNotification& event) = 0;  // LYRVisManager hears of it first, then the subscribers of GetDispatcher
   virtual LYRNotificationDispatcher* GetDispatcher() = 0;
 };
 LYR_INTERFACE(LYRIModelEvents)
@@ -82,7 +84,8 @@ struct LYRTie<LYRIModelEvents, T> : LYRTieTo<LYRIModelEvents, T> {
   LYRNotificationDispatcher* GetDispatcher() override { return this->Impl()->GetDispatcher(); }
 };
 
-class LYRExtIModelEvents : public LYRIModelEvents {  // base of the extensions: does all of it
+// Implements LYRIModelEvents. Classes derive an extension from it, with nothing to add.
+class LYRExtIModelEvents : public LYRIModelEvents {
   LYR_CLASS(LYRExtIModelEvents)
  public:
   void Dispatch(LYRNotification& event) override;

@@ -7,6 +7,6 @@ class LYRNavigation2DViewer : public LYR2DViewer {
  public:
   using LYR2DViewer::LYR2DViewer;
   LYR_EVENT(NAVIGATION_VIEWPOINT_ACTION_ENDED)  // exactly once for each action, also when the viewer dies
-  // 0 none, 1 recenter, 2 translate, 3 zoom, 4 zoom area. It takes the next drag of the left button and ends with it.
+  // 0 none, 1 recenter, 2 translate, 3 zoom, 4 zoom area. The next drag with the left button does the action and ends it.
   void SetNavigationAction(int action);
 };

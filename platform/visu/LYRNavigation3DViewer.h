@@ -6,11 +6,11 @@ class LYRNavigation3DViewer : public LYR3DViewer {
   LYR_CLASS(LYRNavigation3DViewer)
  public:
   using LYR3DViewer::LYR3DViewer;
-  // Exactly once for each manipulation: ended, stopped, replaced, or the viewer died.
+  // Exactly once for each StartViewpointManipulation: it has ended, was stopped or replaced, or the viewer dies.
   LYR_EVENT(NAVIGATION_VIEWPOINT_ACTION_ENDED)
 
-  // 0 rotate, 2 look at, 3 recenter, 4 translate, 5 zoom, 6 turn head, 7 zoom area, 8 fly, 9 walk. It takes the next drag of
-  // the left button and ends with it; fly and walk last until stopped.
+  // 0 rotate, 2 look at, 3 recenter, 4 translate, 5 zoom, 6 turn head, 7 zoom area, 8 fly, 9 walk. The next drag with the left
+  // button does the manipulation and ends it; fly and walk last until StopViewpointManipulation.
   void StartViewpointManipulation(int type);
   void StopViewpointManipulation();
   int GetNavigationStyle() const;  // 0 examine, 1 walk, 2 fly
@@ -18,8 +18,8 @@ class LYRNavigation3DViewer : public LYR3DViewer {
   void ChangeFlySpeed(int step);  // +1, -1
   int GetGroundStyle() const;     // 0 none, 1 and 3 horizontal, 2 room: a grid under the model
   void SetGroundStyle(int style);
-  void* GetP3GroundPilot() const;      // not null while a ground shows
+  void* GetP3GroundPilot() const;      // null: no ground shows. The pointer has no other use
   void SetLightSourcesEditor(int on);  // the box in which the user turns the light
   void SetDepthEffect(int on);         // what is far fades into the background. 1 opens the box for its limits, too
-  int GetSynchronisationMode() const;  // -1: follows no other viewer
+  int GetSynchronisationMode() const;  // always -1: it follows no other viewer
 };

@@ -15,14 +15,14 @@ class LYRPathElement : public LYRBaseUnknown {
   LYRPathElement& operator=(const LYRPathElement& other);
   bool operator==(const LYRPathElement& other) const;  // same objects in the same order
   LYRHandle<LYRPathElement> Clone() const;
-  static const LYRPathElement& GetEmptyPath();  // one for all who answer a reference
+  static const LYRPathElement& GetEmptyPath();  // for functions that answer a reference
 
   int GetSize() const { return int(_objects.size()); }
   LYRBaseUnknown* operator[](int position) const;  // 1 the top, GetSize() the leaf; null outside
   LYRBaseUnknown* GetLeaf() const { return (*this)[GetSize()]; }
   int AddChildElement(LYRBaseUnknown* object);   // below the leaf; the new size. Null adds nothing
   int AddFatherElement(LYRBaseUnknown* object);  // above the top
-  int RemoveElement(LYRBaseUnknown* object);     // the deepest one; 1 or 0
+  int RemoveElement(LYRBaseUnknown* object);     // where it is deepest; 0: it is not in the path
   void Empty();
 
   template <class I>
@@ -31,18 +31,18 @@ class LYRPathElement : public LYRBaseUnknown {
       if (LYRHandle<I> found = (*this)[i]) return found;
     return nullptr;
   }
-  LYRBaseUnknown* FindElement(const IID& interfaceId) const;  // that object itself
+  LYRBaseUnknown* FindElement(const IID& interfaceId) const;  // the deepest object that has the interface, or null
   LYRBaseUnknown* FindElement(const char* interfaceName) const;
-  LYRHandle<LYRPathElement> GetSubPath(const char* interfaceName) const;  // the path down to that object; empty when none answers
-  bool HasSubElement() const;  // an object answers "LYRIBRepAccess"; remembered until the path changes
+  LYRHandle<LYRPathElement> GetSubPath(const char* interfaceName) const;  // from the top to FindElement; empty without one
+  bool HasSubElement() const;  // it names a part of an object, such as a face: an object in it has LYRIBRepAccess
 
-  void InitToTopElement();             // the walk: a cursor inside the path
-  LYRBaseUnknown* NextChildElement();  // first the top, then downward; null behind the leaf
-  void InitToLeafElement();
-  LYRBaseUnknown* NextFatherElement();      // first the leaf, then upward; null behind the top
-  LYRBaseUnknown* NextRightElement();       // what stands beside the current one: null, the cursor stays
+  void InitToTopElement();                  // begins a walk down, by NextChildElement
+  LYRBaseUnknown* NextChildElement();       // the top first; null behind the leaf
+  void InitToLeafElement();                 // begins a walk up, by NextFatherElement
+  LYRBaseUnknown* NextFatherElement();      // the leaf first; null behind the top
+  LYRBaseUnknown* NextRightElement();       // always null: a path has nothing beside an object
   LYRBaseUnknown* CurrentElement() const;   // what the walk answered last; null before its start
-  int FindElement(LYRBaseUnknown* object);  // sets the walk to that object; 1 or 0
+  int FindElement(LYRBaseUnknown* object);  // makes it the CurrentElement; 0: it is not in the path
 
  private:
   template <class Q>
@@ -50,5 +50,5 @@ class LYRPathElement : public LYRBaseUnknown {
 
   std::vector<LYRBaseUnknown_var> _objects;
   int _current = 0;                  // position of the walk
-  mutable signed char _hasSub = -1;  // -1: not asked since the last change
+  mutable signed char _hasSub = -1;  // HasSubElement; -1: not asked since the last change
 };

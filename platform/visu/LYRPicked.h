@@ -16,7 +16,7 @@ struct LYRPicked {
   }
 
   LYRHandle<LYRPathElement> path;  // down to the object; null over an empty place
-  LYRHandle<LYRSO> caught;         // by a trap: the paths; else null
+  LYRHandle<LYRSO> caught;         // the paths that a trap has caught; else null
   LYRHandle<LYRMouseEvent> event;
 
  private:

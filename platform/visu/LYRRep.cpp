@@ -75,7 +75,7 @@ bool LYRRep::IsBelow(const LYRRep* rep) const {
          std::any_of(_fathers.begin(), _fathers.end(), [rep](const LYRRep* father) { return father->IsBelow(rep); });
 }
 
-// What is still being built shows nowhere.
+// Nothing to repaint for a representation that shows nowhere yet.
 void LYRRep::Changed() {
   if (_views || !_fathers.empty()) LYRVisuState::Get().ScenesChanged();
 }

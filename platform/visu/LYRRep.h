@@ -9,24 +9,24 @@
 class LYRRep;
 typedef LYRList<LYRHandle<LYRRep>> LYRRepList;  // first painted first where depths are equal
 
-// Bits 8 to 11 of the first word are the lightness, 4 is normal. The rest of the words is only kept.
+// Bits 8 to 11 of words[0] are the lightness, 4 is normal. The other bits are kept and mean nothing here.
 struct LYRGraphicAttributeSet {
   uint32_t words[2] = {0xFD040400, 255};
-  int thickness = 0, lineType = 0;  // of its lines: numbers in the viewer's LYRVizDisplayContext; 0: thin, solid
+  int thickness = 0, lineType = 0;  // of lines, by their numbers in the viewer's LYRVizDisplayContext; 0: thin, solid
   bool operator==(const LYRGraphicAttributeSet& other) const = default;
 };
 
-// What an object looks like. One stands under several fathers when its object shows in several places.
+// What an object looks like in viewers. Where the object shows in several places, its representation has several fathers.
 class LYRRep : public LYRBaseUnknown {
   LYR_CLASS(LYRRep)
  public:
   LYRRep() = default;
-  virtual LYRRepList* GetChildren();  // null: cannot have any. A class that can derives from a bag
-  void AddChild(LYRRep* child);       // one that is in already: nothing
+  virtual LYRRepList* GetChildren();  // null: cannot have any. Only classes derived from LYRBagRep have children
+  void AddChild(LYRRep* child);       // does nothing when it is a child already, or above this
   void RemoveChild(LYRRep* child);
-  void SetMatrix(const float m[16]);  // its place in its father's axes
+  void SetMatrix(const float m[16]);  // its place in its father's axes: row by row, the translation last in each
   enum Depth { AsFather = -1, InFront = 0, InBackground = 1 };
-  void SetIn3DBackground(int depth);  // paler where the support's background mode is on. In front also below a pale father
+  void SetIn3DBackground(int depth);  // InBackground: painted pale where LYRSupport::SetBackground3DViewMode is on
   void GetGraphicAttributeSet(LYRGraphicAttributeSet& attributes) const;
   void SetGraphicAttributeSet(const LYRGraphicAttributeSet& attributes);
 
@@ -42,14 +42,14 @@ class LYRRep : public LYRBaseUnknown {
 
   void ReplaceChild(LYRRep* child, LYRRep* byOrNull);  // in the same place
   bool IsFather(const LYRRep* rep) const;
-  bool IsBelow(const LYRRep* rep) const;  // it, its fathers, theirs ...
+  bool IsBelow(const LYRRep* rep) const;  // rep is this, a father of this, or further up
   void Changed();
 
   float _matrix[12] = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0};  // three rows, the translation last in each
   LYRGraphicAttributeSet _attributes;
   int _in3DBackground = AsFather;
   LYRWeak<LYRBaseUnknown> _object;       // what it shows; null for a part of an object's representation
-  const LYRBaseUnknown* _key = nullptr;  // its address, also after its death, and the dimension: its place in the manager's table
+  const LYRBaseUnknown* _key = nullptr;  // address of _object, also after its death: the key in LYRVisManager::_reps[_dimension]
   int _dimension = 0;
   std::vector<LYRRep*> _fathers;  // without references: a father that goes takes itself out
   int _views = 0;                 // attachments that show it at the top of a view
@@ -60,7 +60,7 @@ class LYRFacesRep : public LYRRep {
   LYR_CLASS(LYRFacesRep)
  public:
   static LYRHandle<LYRFacesRep> CreateRep(const std::vector<LYRMathPointf>& points, const std::vector<std::vector<int>>& faces,
-                                          uint32_t colour);  // 0xRRGGBB. A face that names a point which is not there is left out
+                                          uint32_t colour);  // 0xRRGGBB. Faces with a wrong index are left out
   static LYRHandle<LYRFacesRep> CreateBox(const LYRMathPointf& corner, const LYRMathPointf& size, uint32_t colour);
 
  private:
@@ -105,6 +105,7 @@ class LYR3DBagRep : public LYRBagRep {
   static LYRHandle<LYR3DBagRep> CreateRep();
 };
 
+// Objects that are shown for a while, beside the model.
 class LYRISO3DBagRep : public LYR3DBagRep {
   LYR_CLASS(LYRISO3DBagRep)
  public:

@@ -38,14 +38,14 @@ LYRCallbackEvent LYRXSO::GetConnexion() const { return SO_NOTIFICATION(); }
 
 int LYRXSO::AddElement(LYRBaseUnknown* element, int dispatch) {
   AddElements(element);
-  if (dispatch) EndPile();
+  if (dispatch) AnnounceChange();
   return GetSize();
 }
 
 void LYRXSO::Empty() {
   _changed = _changed || GetSize() > 0;
   LYRSO::Empty();
-  EndPile();
+  AnnounceChange();
 }
 
 void LYRXSO::AddElements(LYRBaseUnknown* element) {
@@ -54,7 +54,7 @@ void LYRXSO::AddElements(LYRBaseUnknown* element) {
   _changed = true;
 }
 
-void LYRXSO::EndAddElements() { EndPile(); }
+void LYRXSO::EndAddElements() { AnnounceChange(); }
 
 void LYRXSO::RemoveElements(LYRBaseUnknown* element) {
   auto found = std::find_if(_elements.rbegin(), _elements.rend(), [&](const auto& e) { return e->IsEqual(element); });
@@ -70,17 +70,16 @@ void LYRXSO::RemoveElements(LYRBaseUnknown* element) {
   _changed = true;
 }
 
-void LYRXSO::EndRemoveElements() { EndPile(); }
+void LYRXSO::EndRemoveElements() { AnnounceChange(); }
 
-void LYRXSO::EndPile() {
+void LYRXSO::AnnounceChange() {
   if (!_changed) return;
   _changed = false;
   LYRVisuState::Get().SetsChanged();
   Announce(SO_NOTIFICATION(), GetSharedSO_NOTIFICATIONEvt());
 }
 
-// Every viewer paints what is in these, as long as they live.
-
+// ---- Sets that every viewer paints, as long as they live
 LYRHSO::LYRHSO() { LYRVisuState::Get().highlighted.push_back(this); }
 LYRHSO::LYRHSO(const LYRHSO& other) : LYRXSO(other) { LYRVisuState::Get().highlighted.push_back(this); }
 LYRHSO::~LYRHSO() { LYRVisuState::Get().Forget(LYRVisuState::Get().highlighted, this); }

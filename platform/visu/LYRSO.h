@@ -8,7 +8,7 @@
 class LYRSO : public LYRBaseUnknown {
   LYR_CLASS(LYRSO)
  public:
-  // At the end, also when it is in already; answers the new size.
+  // Adds the element at the end, also when it is in the set already. Answers the new size.
   virtual int AddElement(LYRBaseUnknown* element, int dispatch = 1);
   void Gather(const LYRSO& other);  // adds the other's elements
   virtual void Empty();
@@ -24,28 +24,28 @@ class LYRSO : public LYRBaseUnknown {
   int _next = 0;
 };
 
-// A set that announces its changes, piled up: AddElements and RemoveElements pile, the End functions send one event for
-// the pile, and none when nothing has changed. Piled elements count in GetSize at once.
+// A set that announces its changes. AddElements and RemoveElements change it at once; EndAddElements and EndRemoveElements then
+// send one SO_NOTIFICATION for all changes since the last one, and none when nothing has changed.
 class LYRXSO : public LYRSO {
   LYR_CLASS(LYRXSO)
  public:
-  LYR_EVENT(SO_NOTIFICATION)                                           // the set has changed; the set is the sender
+  LYR_EVENT(SO_NOTIFICATION)                                           // the sender is the set
   LYRCallbackEvent GetConnexion() const;                               // the name of that event
-  int AddElement(LYRBaseUnknown* element, int dispatch = 1) override;  // dispatch not 0: ends the pile
-  void Empty() override;                                               // ends it too
+  int AddElement(LYRBaseUnknown* element, int dispatch = 1) override;  // dispatch 0: without the event
+  void Empty() override;                                               // sends the event at once
   void AddElements(LYRBaseUnknown* element);
   void EndAddElements();
-  void RemoveElements(LYRBaseUnknown* element);  // the same object, else an equal path; searched from the end
+  void RemoveElements(LYRBaseUnknown* element);  // the last one that is the same object; else the last equal path
   void EndRemoveElements();
 
  private:
-  void EndPile();
+  void AnnounceChange();
 
-  bool _changed = false;  // the pile holds something that nobody has heard of
+  bool _changed = false;  // since the last SO_NOTIFICATION
 };
 
-// What a living one of these holds is painted by every viewer: nobody connects the two.
-class LYRHSO : public LYRXSO {  // highlighted
+// Highlighted objects. Every viewer highlights what is in any LYRHSO, as long as that set lives; nothing has to be connected.
+class LYRHSO : public LYRXSO {
   LYR_CLASS(LYRHSO)
  public:
   LYRHSO();
@@ -54,7 +54,8 @@ class LYRHSO : public LYRXSO {  // highlighted
   ~LYRHSO() override;
 };
 
-class LYRPSO : public LYRXSO {  // preselected: what lies under the pointer
+// Preselected objects: what lies under the pointer. Every viewer marks them, as with LYRHSO.
+class LYRPSO : public LYRXSO {
   LYR_CLASS(LYRPSO)
  public:
   LYRPSO();

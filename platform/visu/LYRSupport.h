@@ -18,8 +18,8 @@ class LYRSupport : public LYRBaseUnknown {  // what the viewpoints of one viewer
   void SetBackground3DViewMode(int on);                // 1: representations in the 3D background are painted pale
   void SetJitteringSampleCount(int samples);           // 2 and more: smooth lines
   void SetAAOnSSAO(int on);                            // only kept
-  void CopyShadows(const LYRSupport& from);            // nothing: no shadows are painted
-  int GetClippingPlaneCount() const;                   // 0
+  void CopyShadows(const LYRSupport& from);            // does nothing: no shadows are painted
+  int GetClippingPlaneCount() const;                   // always 0
   const LYRClippingPlane* GetClippingPlanes() const;
 
  private:

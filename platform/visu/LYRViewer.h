@@ -45,8 +45,8 @@ class LYRViewer : public LYRDialog {
   LYRVizViewer* GetVizViewer() const;  // the painted area inside; same life
   LYRSupport* GetSupport() const;      // never null
   LYRViewpoint* GetMainViewpoint() const;
-  void SetMainViewpoint(LYRViewpoint* viewpoint);  // one of the next two
-  LYR2DViewpoint* GetMain2DViewpoint();            // a 2D viewer's own; a 3D viewer makes one when asked, for its graph
+  void SetMainViewpoint(LYRViewpoint* viewpoint);  // GetMain2DViewpoint or GetMain3DViewpoint; another is ignored
+  LYR2DViewpoint* GetMain2DViewpoint();            // on a 3D viewer what it shows lies over the 3D scene
   LYR3DViewpoint* GetMain3DViewpoint();            // null on a 2D viewer
 
   void GetGraphicSize(float& width, float& height) const;  // pixels
@@ -54,44 +54,45 @@ class LYRViewer : public LYRDialog {
   virtual void Reframe();                                  // on all that shows, at once
   void ZoomIn();                                           // by the square root of 2, at once, the target stays
   void ZoomOut();
-  // Gives the main viewpoint the target's numbers at once; only the picture takes its time, from what was painted last. The
-  // target may be the main viewpoint itself. A new animation first ends the running one, event included.
+  // Moves the picture to the target. The main viewpoint has the target's numbers at once. The target may be the main viewpoint
+  // itself: the picture then begins at what was painted last. A running animation ends first, with its event.
   void AnimateViewpoint(const LYRViewpoint& target, int milliseconds);
-  int IsPreviousViewpoint() const;  // history of ended changes; a new change drops the "next" side
-  int IsNextViewpoint() const;
+  int IsPreviousViewpoint() const;  // DisplayPreviousViewpoint leads back to an earlier view
+  int IsNextViewpoint() const;      // 0 after each new change of the viewpoint
   void DisplayPreviousViewpoint();
   void DisplayNextViewpoint();
   virtual void EndNavigation();  // ends the user's action and a running animation, with their events
 
   int ViewMode(int mask) const;
-  void SetViewMode(int mask, int on);  // (-1, 0) clears all and announces nothing: it is the first half of a change
+  void SetViewMode(int mask, int on);  // (-1, 0) clears all, without VIEWER_VIEWMODE_CHANGED: set the new mode next
   int IsFullScreen() const;
   void SetFullScreen(int mode);  // 1 the scene alone, 2 with the panels over it; 0, or the user's Escape, ends it
   int GetActivity() const;
-  void SetActivity(int on);  // 0 (its window is not the current one): no picking, no preselection; still painted
+  void SetActivity(int on);  // 0, when its window is not the current one: still painted, but clicks select nothing
 
   void SetPickEditor();             // from now on clicks pick; a document's viewer needs this
-  void SetPreselectModeOn();        // ... and this: the pointer preselects
-  void SetDrillSelectorOn(int on);  // only kept
-  void SetReferenceAxis(int on);    // small axis cross in the corner; 1 when new
-  void GetBackgroundColor(float& red, float& green, float& blue) const;  // 0 to 1
-  void SetBackgroundColor(float red, float green, float blue, int flag = 1);
-  void SetBackgroundMode(int mode);                        // 1 graduated: paler towards the bottom; 0 plain
-  void DarkenWithDesktop();                                // while that is dark, the background is that of the empty field
-  void RemoveBackground();                                 // what it lies on shows behind the scene
+  void SetPreselectModeOn();        // what the pointer is over is preselected; a document's viewer needs this, too
+  void SetDrillSelectorOn(int on);  // does nothing
+  void SetReferenceAxis(int on);    // small axis cross in the corner; on in a new viewer
+  void GetBackgroundColor(float& red, float& green, float& blue) const;       // 0 to 1
+  void SetBackgroundColor(float red, float green, float blue, int flag = 1);  // flag is not used
+  void SetBackgroundMode(int mode);                                           // 1 graduated: paler towards the bottom; 0 plain
+  void DarkenWithDesktop();                                // on a dark desktop, the background is as dark as an empty main window
+  void RemoveBackground();                                 // the dialog below the viewer shows behind the scene
   void SetInfiniteEnvironment(const LYRString& ambience);  // an unknown name: as "None"
   LYRString GetInfiniteEnvironmentRootName() const;        // "" when none
   LYRVisWorldOrientation GetWorldOrientation() const;
   LYRVizDisplayContext* GetDisplayContext() const;        // null until one is set
   void SetDisplayContext(LYRVizDisplayContext* context);  // takes its own reference
 
-  LYRDlgContextualMenu* GetContextualMenu() override;  // made when first asked for; cleared each time it has closed
-  void GetMousePosition(int& x, int& y) const;
-  LYRDeviceEvent* GetLastDeviceEvent() const;               // null before the first
-  int GetNumberForStatusBar(LYRUnicodeString& text) const;  // a number to show before the preselection text; 0: none
+  LYRDlgContextualMenu* GetContextualMenu() override;       // made when first asked for; cleared each time it has closed
+  void GetMousePosition(int& x, int& y) const;              // pixels, from the viewer's top left corner
+  LYRDeviceEvent* GetLastDeviceEvent() const;               // the last of mouse or keyboard; null: none yet
+  int GetNumberForStatusBar(LYRUnicodeString& text) const;  // 0: it has no text to show before that of the preselection
 
-  // The receiver of a selection notification asks: "LYRPathElement" (null over an empty place; for LYRMultiSel a LYRSO of
-  // paths), "LYRMouseEvent", "LYRViewer". One reference each.
+  // Tells a command that received a selection notification more about it. className "LYRPathElement": the object under the
+  // pointer, null over an empty place, and for LYRMultiSel an LYRSO of paths; "LYRMouseEvent"; "LYRViewer". The caller releases
+  // the answer.
   LYRBaseUnknown* SendCommandSpecificObject(const char* className, LYRNotification* notification) override;
   int LogicalDeath() override;
 

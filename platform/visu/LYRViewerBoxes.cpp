@@ -16,9 +16,9 @@
 
 namespace {
 
-// Changes the viewer as long as there is one.
 typedef std::function<void(LYRViewerInside&)> Change;
 
+// Does nothing when the viewer has gone.
 void Apply(const LYRWeak<LYRViewer>& viewer, const Change& change) {
   LYRViewer* const living = viewer.Get();
   if (!living || LYRViewerInside::Of(living).ended) return;
@@ -32,9 +32,9 @@ class LightBall : public QWidget {
     setFixedSize(kSize, kSize);
     setCursor(Qt::OpenHandCursor);
     setFocusPolicy(Qt::StrongFocus);
-    setProperty("isView", true);  // to assistive technology, too
+    setProperty("isView", true);  // LYRVizArea makes it a drawing for assistive technology
     const LYRMathDirection light = LYRViewerInside::Of(viewer).light;
-    _spot = {-light.x, light.y};  // downwards on the screen, upwards in the view
+    _spot = {-light.x, light.y};  // y points down on the screen, and up in the view
   }
 
  protected:

@@ -2,6 +2,6 @@
 
 struct LYRViewerInside;
 
-// The boxes in which the user sets how a viewer paints. One of each kind for a viewer; they go with it.
+// The boxes in which the user sets how a viewer paints. A viewer has at most one of each, and ends them with itself.
 void LYRShowLightBox(LYRViewerInside& inside, bool on);
 void LYRShowFadingBox(LYRViewerInside& inside, bool on);

@@ -29,7 +29,7 @@ void GiveEffect(Bits effect) {
   if (auto* application = LYRInteractiveApplication::Get()) application->SetDropEffect(int(effect));
 }
 
-// Only while the selection itself is dragged.
+// Hands the target a notification N, if the selection itself is being dragged.
 template <class N>
 void Relay(LYRViewerDropTarget& target, void (LYRViewerDropTarget::*set)(N*), LYRViewer* viewer, const LYRMathPoint2Df& point) {
   if (LYRVisuState::Get().selectionDragged) (target.*set)(LYRNew<N>(viewer, point).Get());

@@ -7,42 +7,42 @@ class LYRDialog;
 class LYRPathElement;
 class LYRViewer;
 
-// The selection is being dragged, and this is where.
+// Tells an LYRViewerDropTarget where the selection is being dragged.
 class LYRSelectionDrag : public LYRNotification {
   LYR_CLASS(LYRSelectionDrag)
  public:
   LYRSelectionDrag(LYRViewer* viewer = nullptr, const LYRMathPoint2Df& point = {}) : _viewer(viewer), _point(point) {}
-  LYRViewer* GetViewer() const { return _viewer; }            // the one under the pointer; good during the call
-  const LYRMathPoint2Df& GetPoint() const { return _point; }  // in its pixels
+  LYRViewer* GetViewer() const { return _viewer; }            // the viewer under the pointer; good during the call
+  const LYRMathPoint2Df& GetPoint() const { return _point; }  // in pixels of that viewer
 
  private:
   LYRViewer* _viewer;
   LYRMathPoint2Df _point;
 };
-class LYRBeginPreDrop : public LYRSelectionDrag {  // has begun ...
+class LYRBeginPreDrop : public LYRSelectionDrag {  // it comes over the viewer
   LYR_CLASS(LYRBeginPreDrop)
  public:
   using LYRSelectionDrag::LYRSelectionDrag;
 };
-class LYRPreDrop : public LYRSelectionDrag {  // ... moves ...
+class LYRPreDrop : public LYRSelectionDrag {  // it moves there
   LYR_CLASS(LYRPreDrop)
  public:
   using LYRSelectionDrag::LYRSelectionDrag;
 };
-class LYREndPreDrop : public LYRSelectionDrag {  // ... leaves ...
+class LYREndPreDrop : public LYRSelectionDrag {  // it leaves the viewer
   LYR_CLASS(LYREndPreDrop)
  public:
   using LYRSelectionDrag::LYRSelectionDrag;
 };
-class LYRDrop : public LYRSelectionDrag {  // ... is dropped
+class LYRDrop : public LYRSelectionDrag {  // it is dropped there
   LYR_CLASS(LYRDrop)
  public:
   using LYRSelectionDrag::LYRSelectionDrag;
 };
 
-// What is dragged over a viewer comes here: DragEnter, then DragOver or, over an object, DragOverRep as the pointer moves,
-// then one of Drop, DropOverRep, DragLeave, CancelDrag; the notification first, when the selection itself is dragged. `area`
-// is the viewer's LYRVizViewer.
+// Takes what is dragged over a viewer: DragEnter, then DragOver or, over an object, DragOverRep as the pointer moves, then Drop,
+// DropOverRep or DragLeave. When the selection itself is dragged, a notification comes before each of them (SetDragBeginNotif and
+// the like), and CancelDrag when it was dropped nowhere. `area` is the viewer's LYRVizViewer.
 class LYRViewerDropTarget : public LYREventSubscriber {
   LYR_CLASS(LYRViewerDropTarget)
  public:
@@ -54,12 +54,12 @@ class LYRViewerDropTarget : public LYREventSubscriber {
   virtual HRESULT DragOverRep(LYRDialog* area, Bits keys, LYRPathElement* path, Bits allowed, Bits& effect) = 0;
   virtual HRESULT DropOverRep(LYRDialog* area, Bits keys, LYRPathElement* path, Bits allowed, Bits& effect) = 0;
   virtual void CancelDrag(LYRNotification* cancel) = 0;
-  virtual bool TakesSelection() { return true; }  // else the user cannot drag it
+  virtual bool TakesSelection() { return true; }  // false: the user cannot drag the selection
   virtual void SetDragBeginNotif(LYRBeginPreDrop* begin) = 0;
   virtual void SetDragNotif(LYRPreDrop* move) = 0;
   virtual void SetDragEndNotif(LYREndPreDrop* end) = 0;
   virtual void SetDropNotif(LYRDrop* drop) = 0;
 };
 
-// The frame gives it once: the target of the viewer's editor, or null.
+// Called once by the frame. `find` answers the drop target of the viewer's editor, or null.
 void LYRSetViewerDropTarget(LYRViewerDropTarget* (*find)(LYRViewer* viewer));

@@ -95,7 +95,8 @@ void LYRViewerInside::ChangeEnds(LYRViewpoint& viewpoint, bool remember) {
 
 // ---- History
 
-// What was changed without a trace since the last stop belongs to it: one goes back to what one has seen.
+// Before a change. Other changes since the last stop, which were not noted, are added to that stop: so "previous" leads back to
+// what the user saw last.
 void LYRViewerInside::NoteStart(LYRViewpoint& viewpoint, const LYRViewNumbers& numbers) {
   if (stop >= 0 && history[stop].viewpoint == &viewpoint) {
     history[stop].numbers = numbers;
@@ -131,7 +132,7 @@ void LYRViewerInside::Animate(const LYRViewpoint& target, int milliseconds) {
   EndAnimation();
   if (ended) return;
   const LYRViewNumbers from = painted ? shown : moved._numbers;
-  // A main viewpoint that was changed beforehand began where it was painted last.
+  // A target that is the main viewpoint itself has been changed already: the change began at what was painted last.
   NoteStart(moved, &target != &moved ? moved._numbers : onItsWay && stop >= 0 ? history[stop].numbers : from);
   moved.Change(numbers);
   NoteEnd(moved);
@@ -155,7 +156,7 @@ void LYRViewerInside::EndAnimation() {
   if (!animation) return;
   animation->disconnect();
   animation->stop();
-  animation.release()->deleteLater();  // it may be the one that calls
+  animation.release()->deleteLater();  // it may be what calls this function
   DrawFromElsewhere();
   viewer.Announce(LYRViewer::VIEWER_END_VIEWPOINT_ANIMATION(), LYRViewer::GetSharedVIEWER_END_VIEWPOINT_ANIMATIONEvt());
 }
@@ -209,7 +210,7 @@ const std::vector<LYRViewerInside::Layer>& LYRViewerInside::GetLayers() {
   const bool hasOtherSize = width != sceneWidth || height != sceneHeight;
   if (!hasOtherSize && !scenesChanged) return layers;
   if (hasOtherSize) {
-    ++openChanges;  // this is the repaint
+    ++openChanges;  // this is the repaint: ask for no other
     LYRReframeAgain(*this);
     --openChanges;
   }
@@ -231,13 +232,13 @@ const std::vector<LYRViewerInside::Layer>& LYRViewerInside::GetLayers() {
   return layers;
 }
 
-// A viewpoint keeps its scene, as that keeps its memory.
+// A viewpoint keeps its LYRVizScene, which draws into the same memory again.
 void LYRViewerInside::CollectLayers() {
   std::vector<Layer> former = std::exchange(layers, {});
   for (LYRViewpoint* viewpoint : {static_cast<LYRViewpoint*>(space.Get()), static_cast<LYRViewpoint*>(flat.Get())}) {
     if (!viewpoint) continue;
     LYRVizTree tree(*viewpoint);
-    if (viewpoint != &GetMain() && !tree.HasFaces()) continue;  // the graph that most 3D viewers never show
+    if (viewpoint != &GetMain() && !tree.HasFaces()) continue;  // most 3D viewers show nothing in 2D
     const auto known = std::ranges::find(former, viewpoint, &Layer::viewpoint);
     if (known == former.end()) {
       layers.push_back({viewpoint, std::make_unique<LYRVizScene>(std::move(tree))});
@@ -273,7 +274,7 @@ void LYRViewerInside::SetMode(int mask, bool on) {
   if (on && mask & 0x2000) mode |= 0x2;
   if (!on && mask & 0x2) mode &= ~0x2000;
   Draw();
-  // To clear all is the first half of a change.
+  // Callers clear all modes first and then set the new ones: that is one change.
   if (mode == announcedMode || (mask == -1 && !on)) return;
   announcedMode = mode;
   viz->Announce(LYRVizViewer::VIEWER_VIEWMODE_CHANGED(), LYRVizViewer::GetSharedVIEWER_VIEWMODE_CHANGEDEvt());

@@ -22,7 +22,7 @@ struct LYRViewerInside {
 
   LYRViewerInside(LYRViewer& viewer, LYRVizViewer* viz);
   ~LYRViewerInside();
-  void End();  // the viewer dies: the user's action ends with it
+  void End();  // called when the viewer dies, before its widgets go
 
   LYRViewer& viewer;
   const LYRHandle<LYRVizViewer> viz;
@@ -48,34 +48,34 @@ struct LYRViewerInside {
   void SetNumbers(LYRViewpoint& viewpoint, const LYRViewNumbers& numbers) { viewpoint.Change(numbers); }
   static const LYRViewNumbers& GetNumbers(const LYRViewpoint& viewpoint) { return viewpoint._numbers; }
 
-  // After "fit all in": from where one looks at what. It stays fitted when the viewer gets another size, until one of both
-  // changes.
+  // View and bounds of the model after "fit all in". As long as both stay the same, LYRReframeAgain fits all in again when the
+  // viewer gets another size.
   struct {
     LYRViewNumbers numbers;
     LYRVizBounds bounds;
   } fitted;
 
-  void Enlarge(double factor);  // the main one, at once; the target stays
+  void Enlarge(double factor);  // zooms the main viewpoint, at once; its target stays
 
   void ChangeBegins(LYRViewpoint& viewpoint);
   void ChangeEnds(LYRViewpoint& viewpoint, bool remember);
 
-  // ---- History of ended changes: where the viewpoint has been, and the place in between at which it is
+  // ---- History: the views between which LYRViewer::DisplayPreviousViewpoint and DisplayNextViewpoint move
   struct Stop {
     LYRViewpoint* viewpoint;
     LYRViewNumbers numbers;
   };
   std::vector<Stop> history;
-  int stop = -1;
+  int stop = -1;  // index in `history` of the present view; -1: none yet
 
   void NoteStart(LYRViewpoint& viewpoint, const LYRViewNumbers& numbers);
   void NoteEnd(LYRViewpoint& viewpoint);
   bool CanGo(int stops) const { return stop + stops >= 0 && stop + stops < int(history.size()); }
   void Go(int stops);
 
-  // ---- Animation: the main viewpoint has its numbers already, the picture is on its way to them
+  // ---- Animation: the main viewpoint has the target's numbers already, while the picture still moves there
   std::unique_ptr<QVariantAnimation> animation;
-  LYRViewNumbers shown;  // painted last, of the main viewpoint
+  LYRViewNumbers shown;  // the view of the main viewpoint that was painted last
   const LYRViewNumbers& GetNumbersOnScreen(const LYRViewpoint& viewpoint);
   bool painted = false;
 
@@ -87,15 +87,15 @@ struct LYRViewerInside {
     LYRViewpoint* viewpoint;
     std::unique_ptr<LYRVizScene> scene;
   };
-  std::vector<Layer> layers;  // the ones above come last
+  std::vector<Layer> layers;  // in the order in which they are painted
   bool modelChanged = true, scenesChanged = true;
   int sceneWidth = 0, sceneHeight = 0;
   int openChanges = 0;
   int mode = 0x3, announcedMode = 0x3;
   float background[3];
   bool graduated = false, referenceAxis = true, darkensWithDesktop = false;
-  bool graduatedAtFirst = false;  // as the settings made it, and likewise the ambience: another one is the user's choice
-  LYRString ambienceAtFirst;
+  bool graduatedAtFirst = false;  // as VisViewModeServices::ApplyDefaultAppearance has set it
+  LYRString ambienceAtFirst;      // the same for the ambience: what differs now is the user's choice
   struct {
     float diffuseAmbient, specular, shininess;
   } material;
@@ -107,9 +107,9 @@ struct LYRViewerInside {
   int fullScreen = 0;
   LYRHandle<LYRVizDisplayContext> displayContext;
 
-  void Draw();                            // what shows has changed
-  void DrawFromElsewhere();               // only from where one looks at it
-  void PaintAgain();                      // only what lies over it
+  void Draw();                            // the model, or how it shows, has changed
+  void DrawFromElsewhere();               // only the view has changed
+  void PaintAgain();                      // only what is painted over the scenes has changed, such as the highlighting
   const std::vector<Layer>& GetLayers();  // up to date
   void CollectLayers();
   LYRVizScene::Look GetLook() const;
@@ -124,7 +124,7 @@ struct LYRViewerInside {
   void SetFullScreen(int mode);
 };
 
-void LYRReframeAgain(LYRViewerInside& inside);  // for its new size, when it shows what was fitted into the old one
+void LYRReframeAgain(LYRViewerInside& inside);  // after a change of size; see LYRViewerInside::fitted
 
-// On the way from one view to another, 0 to 1; about the target, or straight.
+// The view on the way `from` - `to` at `share`, 0 to 1. aboutTarget: the eye turns about the target, else it moves straight.
 LYRViewNumbers LYRViewBetween(const LYRViewNumbers& from, const LYRViewNumbers& to, double share, bool aboutTarget);

@@ -43,7 +43,7 @@ void LYRViewerNavigation::Ask(Action action) {
                       LYRNavigation2DViewer::GetSharedNAVIGATION_VIEWPOINT_ACTION_ENDEDEvt());
     if (_inside.ended) return;
   }
-  // Who heard the end may have begun another one already: its end tells both.
+  // A subscriber of that event may have asked for an action meanwhile. That one counts then, and `action` is dropped.
   if (_asked == None) _asked = action;
 }
 
@@ -142,7 +142,7 @@ void LYRViewerNavigation::Finish() {
   if (asked && !_inside.ended) Ask(None);
 }
 
-// The time-out that follows a notch of the wheel or a step; 0: none.
+// After that time a zoom by the wheel ends, or Fly and Walk make the next step. 0: stops waiting.
 void LYRViewerNavigation::Wait(int milliseconds) {
   LYRApplication* const application = LYRApplication::MainApplication();
   if (!application) return;
@@ -188,10 +188,10 @@ void LYRViewerNavigation::Step(int dx, int dy) {
       break;
   }
   _inside.SetNumbers(main, numbers);
-  _inside.PaintAgain();  // the area that is being drawn
+  _inside.PaintAgain();  // for the rectangle of ZoomArea
 }
 
-// Towards the pointer: straight on in the middle of the viewer. Who walks stays on his level.
+// One step of Fly or Walk, towards the pointer. Walk stays on its level.
 void LYRViewerNavigation::GoForward() {
   LYRViewpoint& main = _inside.GetMain();
   LYRViewNumbers numbers = _inside.GetNumbers(main);

@@ -4,24 +4,24 @@
 
 struct LYRViewerInside;
 
-// What the mouse does to the viewpoint. The middle button and the wheel always work; a manipulation that a command has asked
-// for waits for the next drag of the left button and ends with it, fly and walk when they are stopped.
+// What the mouse does to the viewpoint. The middle button and the wheel always work. An action that a command asks for waits for
+// the next drag with the left button and ends with it; Fly and Walk last until they are stopped.
 class LYRViewerNavigation {
  public:
   enum Action { None, Rotate, LookAt, Recenter, Translate, Zoom, TurnHead, ZoomArea, Fly, Walk };
 
   explicit LYRViewerNavigation(LYRViewerInside& inside) : _inside(inside) {}
 
-  void Ask(Action action);  // by a command; None: stops what was asked for
+  void Ask(Action action);  // for commands; None: ends the action that was asked for
   Action GetAsked() const { return _asked; }
-  void End();  // the user's action, and what was asked for
+  void End();  // ends what the user is doing, and the action that was asked for
 
-  void Drag(int x, int y);  // the left button, which is held, does from now on what the middle one does
-  bool Press(int x, int y, int button, int modifiers);  // answers whether it is its business; so do the next two
-  bool Move(int x, int y);
-  bool Release(int button);
+  void Drag(int x, int y);                              // as if the middle button were pressed there, though the left one is
+  bool Press(int x, int y, int button, int modifiers);  // true: used here, and not for the selection
+  bool Move(int x, int y);                              // true: used here
+  bool Release(int button);                             // true: used here
   void Wheel(int x, int y, double notches);
-  bool GetArea(int& x1, int& y1, int& x2, int& y2) const;  // that the user is drawing for a zoom
+  bool GetArea(int& x1, int& y1, int& x2, int& y2) const;  // drawn for ZoomArea; false: there is none
 
   int style = 0;  // 0 examine, 1 walk, 2 fly
   void ChangeSpeed(int step);
@@ -39,8 +39,8 @@ class LYRViewerNavigation {
 
   LYRViewerInside& _inside;
   Action _asked = None, _running = None;
-  int _button = 0;  // that drags; 0: the wheel
+  int _button = 0;  // the button that is held for _running; 0: the wheel
   int _startX = 0, _startY = 0, _x = 0, _y = 0;
-  int _timeOut = 0;  // of the wheel, which has no release, or of the next step of a walk
+  int _timeOut = 0;  // ends a zoom by the wheel, or makes the next step of Fly and Walk; 0: none
   double _speed = 1;
 };

@@ -50,7 +50,7 @@ std::vector<LYRMathPoint> LYRViewerSelection::GetFaceUnder(int x, int y) const {
   return corners;
 }
 
-// The device event of what the user does there is the last one from now on.
+// Makes the LYRMouseEvent of what the user does, which is the last device event from now on. Answers what lies under the pointer.
 LYRViewerSelection::Pick LYRViewerSelection::Note(int x, int y, int button, int clickCount, int modifiers) {
   const Pick pick = picks || preselects ? GetUnder(x, y) : Pick{nullptr, nullptr, &_inside.GetMain()};
   _x = x;
@@ -70,7 +70,7 @@ LYRHandle<N> LYRViewerSelection::Send(const Pick& pick) {
   return notification;
 }
 
-// Another way to draw was chosen before the polygon was ended.
+// Drops an unfinished polygon when another trap style has been chosen meanwhile.
 void LYRViewerSelection::AbandonOldPolygon() {
   if (!_button && indicator->GetTrapStyle() != 2) Abandon();
 }
@@ -101,21 +101,21 @@ void LYRViewerSelection::Move(int x, int y, int modifiers) {
   } else if (_button == 0) {
     if (active && preselects) Preselect(pick);
   } else if (_button == 1 && active && picks) {
-    if (CanBeginTrap() && (IsFar() || !_trap.empty())) {
+    if (CanBeginTrap() && (IsDrag() || !_trap.empty())) {
       PreselectNothing();
       indicator->TurnsView() ? TurnView(x, y) : Draw(x, y);
-    } else if (_pressed.path && IsFar() && IsHighlighted(*_pressed.path.Get()) &&
+    } else if (_pressed.path && IsDrag() && IsHighlighted(*_pressed.path.Get()) &&
                LYRViewerDrop::CanDragSelection(*_inside.viz.Get())) {
       _button = 0;  // Qt keeps the release
       LYRViewerDrop::DragSelection(*_inside.viz.Get());
-    } else if (IsFar() && preselects) {
+    } else if (IsDrag() && preselects) {
       Preselect(pick);
     }
   }
 }
 
-// Until then a press and a release are a click, as everywhere on that desktop.
-bool LYRViewerSelection::IsFar() const {
+// By the distance from which the desktop takes a press and a move for a drag.
+bool LYRViewerSelection::IsDrag() const {
   return std::hypot(_x - _startX, _y - _startY) >= QGuiApplication::styleHints()->startDragDistance();
 }
 
@@ -141,7 +141,7 @@ void LYRViewerSelection::Leave() {
   Preselect({nullptr, nullptr, &_inside.GetMain()});
 }
 
-// While a trap is drawn, what lies under the pointer is not meant. The trap is sent with the event that drew it.
+// For the time in which a trap is drawn. Keeps the last event: the trap is sent with it.
 void LYRViewerSelection::PreselectNothing() {
   const LYRHandle<LYRDeviceEvent> last = _last;
   Leave();
@@ -150,7 +150,7 @@ void LYRViewerSelection::PreselectNothing() {
 
 void LYRViewerSelection::Key(int modifiers) { _last = LYRNew<LYRDeviceEvent>(modifiers); }
 
-// The menu opens in its middle, if that shows.
+// The first object that is highlighted. The contextual menu will open in the middle of it, if that shows (_startX, _startY).
 LYRViewerSelection::Pick LYRViewerSelection::FindSelected() {
   for (const LYRViewerInside::Layer& layer : _inside.GetLayers())
     for (const LYRXSO* set : LYRVisuState::Get().highlighted) {
@@ -195,11 +195,11 @@ void LYRViewerSelection::Preselect(const Pick& pick) {
 void LYRViewerSelection::Click(bool right) {
   const Pick pick = std::exchange(_pressed, {});
   LYRViewer& viewer = _inside.viewer;
-  // The frame may make the viewer's window the current one now, and the same click picks.
+  // Hearing this, the frame makes the viewer's window the current one. That sets `active`, so the same click selects.
   viewer.Announce(LYRViewer::VIEWER_SELECTED(), LYRViewer::GetSharedVIEWER_SELECTEDEvt());
   if (_inside.ended || !active) return;
   if (!right) {
-    if (picks && !IsFar()) Send<LYRActivate>(pick);
+    if (picks && !IsDrag()) Send<LYRActivate>(pick);
     return;
   }
   const int x = _startX, y = _startY;
@@ -211,7 +211,7 @@ void LYRViewerSelection::Click(bool right) {
 }
 
 void LYRViewerSelection::TurnView(int x, int y) {
-  _button = 0;  // its release is the navigation's
+  _button = 0;  // the release is for the navigation
   _inside.navigation.Drag(_startX, _startY);
   _inside.navigation.Move(x, y);
 }

@@ -16,9 +16,9 @@ struct LYRViewerInside;
 class LYRViewerSelection {
  public:
   struct Pick {
-    LYRHandle<LYRPathElement> path;     // empty over an empty place
-    LYRWeak<LYRCommand> command;        // with which the object was attached
-    LYRHandle<LYRViewpoint> viewpoint;  // in which it shows; over an empty place the main one
+    LYRHandle<LYRPathElement> path;     // null over an empty place
+    LYRWeak<LYRCommand> command;        // the one that LYRVisManager::AttachTo was given for the object
+    LYRHandle<LYRViewpoint> viewpoint;  // shows the object; over an empty place the main one
   };
   struct Spot {
     double x, y;
@@ -27,7 +27,7 @@ class LYRViewerSelection {
   explicit LYRViewerSelection(LYRViewerInside& inside);
   ~LYRViewerSelection();
 
-  bool active = true, picks = false, preselects = false;
+  bool active = true, picks = false, preselects = false;  // LYRViewer::SetActivity, SetPickEditor, SetPreselectModeOn
   const LYRHandle<LYRBackgroundIndicator> indicator;
 
   void Press(int x, int y, int button, int clickCount, int modifiers);
@@ -35,25 +35,25 @@ class LYRViewerSelection {
   void Release(int button);
   void Leave();
   void Key(int modifiers);
-  void OpenMenuByKey();  // that of what is selected, else that of an empty place
-  bool Abandon();        // the trap that is being drawn; false: none
+  void OpenMenuByKey();  // the contextual menu of the first selected object; without one, that of an empty place
+  bool Abandon();        // drops the trap that is being drawn; false: there is none
 
   Pick GetUnder(int x, int y) const;
-  std::vector<LYRMathPoint> GetFaceUnder(int x, int y) const;  // its corners, in the world
+  std::vector<LYRMathPoint> GetFaceUnder(int x, int y) const;  // see LYR3DViewer
   LYRDeviceEvent* GetLastEvent() const { return _last.Get(); }
   Spot GetPointer() const { return {double(_x), double(_y)}; }
-  const std::vector<Spot>& GetTrap() const { return _trap; }  // the corners of the one that is being drawn
-  LYRSO* GetCaught() const { return _caught.Get(); }          // by the last trap
+  const std::vector<Spot>& GetTrap() const { return _trap; }  // corners of the trap that is being drawn
+  LYRSO* GetCaught() const { return _caught.Get(); }          // paths, by the last trap
 
  private:
   template <class N>
-  LYRHandle<N> Send(const Pick& pick);  // a selection notification with the last event
+  LYRHandle<N> Send(const Pick& pick);  // sends a selection notification N to the command of the pick
   Pick Note(int x, int y, int button, int clickCount, int modifiers);
   Pick FindSelected();
   void Preselect(const Pick& pick);
   void PreselectNothing();
   void AbandonOldPolygon();
-  bool IsFar() const;         // the pointer from there: a drag, no click
+  bool IsDrag() const;        // the pointer is too far from where the button went down for a click
   bool CanBeginTrap() const;  // where the button went down
   void Click(bool right);
   void TurnView(int x, int y);
@@ -62,15 +62,15 @@ class LYRViewerSelection {
 
   LYRViewerInside& _inside;
   LYRHandle<LYRDeviceEvent> _last;
-  LYRHandle<LYRPathElement> _under;  // what was announced last as preselected
+  LYRHandle<LYRPathElement> _under;  // null, or the object that was preselected last
   LYRHandle<LYRSO> _caught;
   std::vector<Spot> _trap;
   int _x = 0, _y = 0;
 
   int _button = 0;  // held now
   int _startX = 0, _startY = 0;
-  Pick _pressed;  // where it went down
+  Pick _pressed;  // what lay under the pointer when the button went down
 };
 
-// The objects of a scene that a trap catches, by the picking style of the indicator.
+// The nodes of a scene that a trap catches. pickingStyle is one of LYRBackgroundIndicator::GetMultiSelBehavior, but not 9.
 std::vector<int> LYRCatchNodes(const LYRVizScene& scene, const std::vector<LYRViewerSelection::Spot>& trap, int pickingStyle);

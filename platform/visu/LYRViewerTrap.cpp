@@ -24,6 +24,7 @@ bool Holds(const Outline& outline, const Spot& p) {
   return inside;
 }
 
+// How the faces and lines of one object lie to the trap.
 struct Found {
   bool allInside = true, touched = false;
 

@@ -12,7 +12,7 @@ LYR_DEFINE_EVENT(LYRViewpoint, VIEWPOINT_ACTION_ENDED)
 LYR_ADAPTER(LYRIRepView, LYRViewpoint)
 
 void LYRViewNumbers::Enlarge(double factor) {
-  // A wheel that spins freely soon comes to where a float has no next step, and there is no way back from zero.
+  // A wheel that spins freely soon reaches the limits of a float, and from zero there is no way back.
   constexpr double kSmallest = 1e-12, kLargest = 1e12;
   if (flat) {
     zoom = float(std::clamp(zoom * factor, kSmallest, kLargest));

@@ -17,7 +17,7 @@ struct LYRViewNumbers {
   LYRMathPointf origin;                            // 3D: the eye; 2D: what lies in the middle, z is 0
   float zoom = 1;                                  // 2D: pixels for one unit
   LYRMathDirectionf sight{0, 0, -1}, up{0, 1, 0};  // 3D, of length 1 and perpendicular to each other
-  float focus = 100, tangent = 0.24007876f;        // 3D: their product is half of what one sees at the target
+  float focus = 100, tangent = 0.24007876f;        // 3D: distance to the target, and tangent of LYR3DViewpoint::GetAngle
   bool conic = true;                               // 3D
   bool operator==(const LYRViewNumbers& other) const = default;
   void Enlarge(double factor);  // what one sees; in 3D the eye moves and the target stays
@@ -27,8 +27,9 @@ class LYRTimeStampedEvent : public LYRNotification {
   LYR_CLASS(LYRTimeStampedEvent)
 };
 
-// Copyable: callers copy one, change the copy and animate to it. A copy shows the same representations and belongs to no
-// viewer; assignment takes over the numbers alone.
+// From where a viewer shows the model, and the representations that it shows. Callers copy a viewpoint, change the copy and give
+// it to LYRViewer::AnimateViewpoint. A copy shows the same representations and belongs to no viewer; assignment takes over the
+// numbers alone.
 class LYRViewpoint : public LYRIRepView {
   LYR_CLASS(LYRViewpoint)
  public:
@@ -41,14 +42,14 @@ class LYRViewpoint : public LYRIRepView {
   LYRRepList& GetRepList() override { return _reps; }
   void Draw() override;
   int IsEmpty() const;         // nothing shows in it
-  void BeginChange();          // until the matching end: no repaint
-  void EndChange(int notify);  // not 0: one entry in the viewer's history
+  void BeginChange();          // no repaint until the matching EndChange
+  void EndChange(int notify);  // notify not 0: LYRViewer::DisplayPreviousViewpoint takes the change back
 
  protected:
   explicit LYRViewpoint(const LYRViewNumbers& numbers);
   LYRViewpoint(const LYRViewpoint& other);
-  void Change(LYRViewNumbers numbers);              // repaints when they are others
-  void TransformationsChanged();                    // tells those who follow the viewer
+  void Change(LYRViewNumbers numbers);              // repaints when the numbers differ
+  void TransformationsChanged();                    // sends LYRVizViewer::VIEWER_TRANSFO_MODE_CHANGED
   void GetArea(float& width, float& height) const;  // of the viewer, for a copy too
 
   LYRViewNumbers _numbers;
@@ -63,5 +64,5 @@ class LYRViewpoint : public LYRIRepView {
   LYRRepList _reps;
   LYRWeak<LYRViewer> _viewer;
   LYRWeak<LYRViewpoint> _original;  // of a copy: the viewpoint whose attachments count for it
-  int _changes = 0;                 // open ones
+  int _changes = 0;                 // BeginChange without its EndChange yet
 };

@@ -6,30 +6,29 @@ class LYRSupport;
 class LYRViewer;
 class LYRVizViewer;
 
-// Ambiences colour the background of a viewer, styles say how its faces are painted. Both are chosen by name; one table
-// holds them with their categories.
+// Ambiences colour the background of a viewer, styles say how its faces are painted. Both are chosen by name.
 
 struct LYRVisInfiniteEnvironmentFactory {
-  static LYRListValLYRString GetPredefinedList(const LYRString& category);  // "" = all; an unknown category: empty
+  static LYRListValLYRString GetPredefinedList(const LYRString& category);  // names; category "": all
   static LYRString GetCustomAmbianceId();                                   // "Custom"
-  static int IsCustomAmbianceDefined();                                     // these three: 0
-  static int ArePrototypeAmbiancesActivated();
-  static int AreMoreAmbiancesActivated(LYRViewer* viewer);
-  static void GenerateMoreAmbiances(LYRViewer* viewer);  // nothing
+  static int IsCustomAmbianceDefined();                                     // always 0
+  static int ArePrototypeAmbiancesActivated();                              // always 0
+  static int AreMoreAmbiancesActivated(LYRViewer* viewer);                  // always 0
+  static void GenerateMoreAmbiances(LYRViewer* viewer);                     // does nothing
 };
 struct LYRVisInfiniteEnvironment {
-  static void SetDefaultEnv(const LYRString& ambience, LYRSupport* support);
+  static void SetDefaultEnv(const LYRString& ambience, LYRSupport* support);  // as LYRViewer::SetInfiniteEnvironment
 };
 struct LYRVisStyleFactory {
   static LYRListValLYRString GetPredefinedList(const LYRString& category);
 };
 struct LYRVisRenderingQualityManager {
   static void SetStyle(LYRSupport* support, const LYRString& style);
-  static LYRString GetStyle(LYRSupport* support);  // "" when none
-  static int IsRayTracingViewModeAvailable();      // a setting, 0. The next two do nothing
-  static void ShowRayTracingWarning(LYRViewer* viewer);
-  static void EnableRTVM(LYRSupport* support);
+  static LYRString GetStyle(LYRSupport* support);        // "" when none
+  static int IsRayTracingViewModeAvailable();            // from the settings; 0 when nothing is stored
+  static void ShowRayTracingWarning(LYRViewer* viewer);  // does nothing
+  static void EnableRTVM(LYRSupport* support);           // does nothing
 };
 struct VisQualityServices {
-  static void InitViewer(LYRVizViewer* viewer, int preset);  // nothing
+  static void InitViewer(LYRVizViewer* viewer, int preset);  // does nothing
 };

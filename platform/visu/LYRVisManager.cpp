@@ -148,7 +148,7 @@ void LYRVisManager::ViewGone() {
 
 // ---- Model events
 
-// It has left every view, and with that it is no longer what lies under the pointer.
+// For an object that has left every view: it cannot lie under the pointer any more.
 static void EndPreselection(LYRBaseUnknown* object) {
   for (LYRXSO* set : std::vector<LYRXSO*>(LYRVisuState::Get().preselected)) {
     for (int i = set->GetSize(); i-- > 0;) {
@@ -181,7 +181,7 @@ void LYRVisManager::Handle(LYRBaseUnknown* dispatcher, LYRNotification& event) {
   }
   if (object && object == dispatcher && LYRSysDynamicCast<LYRDelete>(&event)) EndPreselection(object);
   if (!changed) return;
-  // Viewers know already; a view of an add-on's own learns it here.
+  // Viewers know already (LYRVisuState::ScenesChanged). This is for views that add-ons have made.
   std::vector<LYRIRepView_var> views;
   for (const Attachment& a : _attachments) views.emplace_back(a.view.Get());
   for (const LYRIRepView_var& view : views)
@@ -191,7 +191,7 @@ void LYRVisManager::Handle(LYRBaseUnknown* dispatcher, LYRNotification& event) {
 bool LYRVisManager::Create(LYRBaseUnknown* father, LYRBaseUnknown* object, int dimension) {
   if (!_reps[dimension].count(father)) return false;
   LYRRep* const rep = GetRep(father, dimension);
-  if (!rep || !rep->GetChildren()) return Modify(father, dimension);  // had nothing below it so far
+  if (!rep || !rep->GetChildren()) return Modify(father, dimension);  // the father had no children so far
   if (const LYRHandle<LYRRep> child = Build(object, dimension)) rep->AddChild(child.Get());
   return true;
 }
@@ -201,7 +201,7 @@ bool LYRVisManager::Delete(LYRBaseUnknown* dispatcher, LYRBaseUnknown* object, i
   LYRHandle<LYRRep> rep = GetRep(object, dimension);
   const LYRRep* const top = dispatcher == object ? nullptr : GetRep(dispatcher, dimension);
   if (rep && (top || dispatcher == object)) {
-    // What stands in a set as well stays where else it shows: out of the dispatching object's own list when it is there.
+    // As a direct child of the dispatching object it leaves only that object's list, and stays in other sets below it.
     const bool direct = top && rep->IsFather(top);
     const std::vector<LYRRep*> fathers = rep->_fathers;
     for (LYRRep* father : fathers)
@@ -219,7 +219,7 @@ bool LYRVisManager::Modify(LYRBaseUnknown* object, int dimension) {
   LYRHandle<LYRRep> old = GetRep(object, dimension);
   _reps[dimension][object] = nullptr;
   const LYRHandle<LYRRep> fresh = Build(object, dimension, *visu.Get());
-  if (old && fresh) {  // how it was set off from the others outlasts a change of the object
+  if (old && fresh) {  // colours and depth that were set on the old representation outlast a change of the object
     fresh->_attributes = old->_attributes;
     fresh->_in3DBackground = old->_in3DBackground;
   }

@@ -26,20 +26,22 @@ struct LYRModelIdentificator {  // what to show, and in which dimension
   IID visu = IID_LYRI3DGeoVisu;
 };
 
-// Decides which representation stands where. An object has one for each dimension, wherever it shows; when it shows
-// nowhere any more, that one is forgotten.
+// Shows objects in views, and follows model events. An object has one representation for 2D and one for 3D, the same wherever it
+// shows; when it shows nowhere any more, the representation is released.
 class LYRVisManager : public LYRBaseUnknown {
   LYR_CLASS(LYRVisManager)
  public:
   static LYRVisManager* GetVisManager();  // null without an application object: callers go on without display
 
-  // Asks the leaf for the interfaces, builds before it returns, and puts the representation last in the view's list.
-  // Attached already: nothing. `command`, held weakly, hears the clicks on what shows here; what is attached furtively is
-  // neither picked nor reframed on. The manager keeps its own copy of the path and finds it again by ==.
+  // Shows the leaf of the path in a view, an LYRIRepView: builds its representation by those interfaces of `visus` that it has
+  // (IID_LYRI2DGeoVisu, IID_LYRI3DGeoVisu), last in the view's list. Does nothing when an equal path is attached already.
+  // `command`, held weakly, gets the selection notifications of what shows here; null: the viewer's father gets them. With
+  // furtive 1 clicks go through the object, and "fit all in" leaves it out.
   void AttachTo(const LYRPathElement& path, LYRBaseUnknown* view, const std::vector<IID>& visus, LYRCommand* command,
                 int furtive = 0);
-  void DetachFrom(const LYRPathElement& path, LYRBaseUnknown* view, const std::vector<IID>& visus);  // an unknown pair: nothing
-  // The object's current one, built if need be; empty when it shows nothing.
+  // Does nothing when no equal path is attached to the view.
+  void DetachFrom(const LYRPathElement& path, LYRBaseUnknown* view, const std::vector<IID>& visus);
+  // The object's representation, built now if it has none; null when it has nothing to show.
   LYRHandle<LYRRep> BuildRep(const LYRModelIdentificator& what);
 
  private:
@@ -49,7 +51,7 @@ class LYRVisManager : public LYRBaseUnknown {
   friend class LYRVizTree;
   friend struct LYRVisuState;
   enum { TwoD, ThreeD, Dimensions };
-  struct Attachment {  // a place at the top of a view
+  struct Attachment {  // of an object to a view, by AttachTo
     LYRPathElement path;
     int dimension;
     LYRBaseUnknown_WR view;
@@ -62,19 +64,19 @@ class LYRVisManager : public LYRBaseUnknown {
   static bool Names(const std::vector<IID>& visus, int dimension);
   static LYRHandle<LYRIGeoVisu> GetVisu(LYRBaseUnknown* object, int dimension);
 
-  LYRRep* GetRep(const LYRBaseUnknown* object, int dimension) const;  // one lookup; null when it does not show
-  LYRHandle<LYRRep> Build(LYRBaseUnknown* object, int dimension);     // the current one, or new
+  LYRRep* GetRep(const LYRBaseUnknown* object, int dimension) const;  // null when the object does not show
+  LYRHandle<LYRRep> Build(LYRBaseUnknown* object, int dimension);     // GetRep, or a new one
   LYRHandle<LYRRep> Build(LYRBaseUnknown* object, int dimension, LYRIGeoVisu& visu);
-  void Forget(LYRHandle<LYRRep> rep);  // when it stands nowhere any more, and what is below it
+  void Forget(LYRHandle<LYRRep> rep);  // if it shows nowhere any more; then also its children
   void RepGone(const LYRRep* rep);
 
   const Attachment* Find(const LYRBaseUnknown* view, const LYRRep* rep) const;
-  static void Put(Attachment& attachment, const LYRHandle<LYRRep>& rep);  // in the place of what shows there now
+  static void Put(Attachment& attachment, const LYRHandle<LYRRep>& rep);  // also in the view's list, in the same place
   template <class F>
-  void Detach(F leaves);  // the attachments of which that is true, and those of views that have died
+  void Detach(F leaves);  // ends the attachments for which leaves(attachment) is true, and those of views that have died
 
   void DetachAll();
-  void ViewGone();  // one has died: its attachments go
+  void ViewGone();  // a view has died: ends its attachments
   bool IsAttached(const LYRBaseUnknown* object, int dimension) const;
 
   void Handle(LYRBaseUnknown* dispatcher, LYRNotification& event);

@@ -116,8 +116,8 @@ LYRBoundingSphere Get3DBoundingSphereOn(LYRXSO* set, LYR3DViewpoint* viewpoint) 
   return tree.GetBounds(&marks).GetSphere();
 }
 
-// What a plane leaves of a sphere is more than half of it, and needs the whole sphere, or a cap, whose circle is its widest
-// place.
+// When a plane leaves more than half of a sphere, that needs the whole sphere. Of less than half a cap is left; the sphere around
+// it has the radius of the circle where the plane cuts.
 LYRBoundingSphere GetClippedBoundingSphere(const LYRBoundingSphere& sphere, const LYRClippingPlane* planes, int count) {
   LYRBoundingSphere left = sphere;
   for (int i = 0; i < count && left.radius > 0; ++i) {

@@ -9,17 +9,20 @@ class LYRVizViewer;
 class LYRXSO;
 struct LYRClippingPlane;
 
-void LYRReframe(LYRVizViewer* viewer, LYRViewpoint* viewpoint, int animationMode);  // on all that shows
-void LYRReframeOn(LYRXSO* set, LYRViewer* viewer);                                  // at once
-void LYRBringIntoView(const LYRXSO& set, LYRViewer* viewer);  // shows all, unless the whole set can be seen already
-// As they do, for a viewpoint that may be a copy, in a viewer of that size. Null: all that shows.
+// Moves the viewpoint so that all that it shows fits into the viewer. animationMode 0: at once.
+void LYRReframe(LYRVizViewer* viewer, LYRViewpoint* viewpoint, int animationMode);
+void LYRReframeOn(LYRXSO* set, LYRViewer* viewer);            // fits the set into the viewer, at once
+void LYRBringIntoView(const LYRXSO& set, LYRViewer* viewer);  // LYRReframe, unless the whole set can be seen already
+// Fits the set into a viewer of that size; null: all that shows. The viewpoint may be a copy.
 void LYRFitInto(LYR3DViewpoint& viewpoint, const LYRXSO* setOrNull, float width, float height);
-// 0: nothing of it shows.
+// 0: nothing of the set shows.
 int Get2DBoundingBoxOn(LYRXSO* set, LYR2DViewpoint* viewpoint, float& xFrom, float& xTo, float& yFrom, float& yTo);
 LYRBoundingSphere Get3DBoundingSphereOn(LYRXSO* set, LYR3DViewpoint* viewpoint);
 LYRBoundingSphere GetClippedBoundingSphere(const LYRBoundingSphere& sphere, const LYRClippingPlane* planes, int count);
 
-class LYRVisReframeHelper {  // tight: the sphere just fits the usable area; all 0 is the whole viewer
+// Finds the point to look at, and the distance (focus), from which all that a viewpoint shows just fits into the usable area of a
+// viewer. A usable width or height of 0 means the whole viewer.
+class LYRVisReframeHelper {
  public:
   LYRVisReframeHelper(LYRSupport* support, LYR3DViewpoint* viewpoint, int hasClippingPlanes);
   void GetReframeDetails(float width, float height, int usableX, int usableY, int usableWidth, int usableHeight,

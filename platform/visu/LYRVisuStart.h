@@ -2,14 +2,16 @@
 
 #include "LYRBase.h"
 
-void ForceLoadOpenGL();  // nothing
+void ForceLoadOpenGL();  // does nothing
 
-struct LYRSpaceDriver {  // 3D input device: nothing
+struct LYRSpaceDriver {  // for 3D input devices: does nothing
   static void Instantiate();
   static void Uninstantiate();
 };
 
-class LYRIGraphicsOptimizer : public LYRBaseUnknown {  // of the component "LYREGraphicsOptimizer", which an add-on may bring
+// Fits the drawing to the graphics card. An add-on may supply it as the component "LYREGraphicsOptimizer"; the program runs it at
+// its start when MustRun fails or wants it.
+class LYRIGraphicsOptimizer : public LYRBaseUnknown {
  public:
   virtual HRESULT MustRun(int& mustRun) = 0;
   virtual HRESULT Run(const char* application, int administrator, int& result) = 0;

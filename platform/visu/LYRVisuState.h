@@ -10,21 +10,21 @@ class LYRViewer;
 class LYRViewerDropTarget;
 class LYRXSO;
 
-// The state of the process: made on first use, never destroyed.
+// What all viewers of the process have in common. Made on first use, never destroyed.
 struct LYRVisuState {
   static LYRVisuState& Get();
   void Reset();
 
   void ScenesChanged();  // something may look different: every viewer paints anew
-  void SetsChanged();    // only what is highlighted is another
+  void SetsChanged();    // other objects are highlighted or preselected
   void Forget(std::vector<LYRXSO*>& sets, const LYRXSO* set);
 
   LYRWeak<LYRViewer> currentViewer;
   std::vector<LYRViewer*> viewers;                // all that live
-  std::vector<LYRXSO*> highlighted, preselected;  // all sets that live
+  std::vector<LYRXSO*> highlighted, preselected;  // all LYRHSO and LYRPSO that live
   LYRVisManager manager;
-  LYRHandle<LYRPathElement> contextualSelection;
+  LYRHandle<LYRPathElement> contextualSelection;  // LYRVisContextualManager::GetSelection
   LYRViewerDropTarget* (*dropTarget)(LYRViewer* viewer) = nullptr;
   bool selectionDragged = false, selectionDropped = false;
-  bool turnAboutTarget = false;  // animations that start now
+  bool turnAboutTarget = false;  // LYRVisu3DViewpointAnimation::SetAnimationMode
 };

@@ -6,40 +6,41 @@ class LYRSettingRepository;
 class LYRSupport;
 class LYRVizViewer;
 
-// Modes of the viewers: settings of the repository "VisualizationRepository", read at each call. The key is the function's
-// name without "LYRGet" or "Is".
+// Settings of the viewers, in the repository "VisualizationRepository", read at each call. The key is the function's name without
+// "LYRGet" or "Is"; the number beside a function is its answer when nothing is stored.
 
 LYRSettingRepository* LYRGetVisualizationRepository();
 void LYRCommitVisualizationRepository();
 int LYRGetVisualizationMode(const char* key, int otherwise);
 
-int LYRGetGraphicsAPI();  // 0, kept as given: 0 or 1
+int LYRGetGraphicsAPI();  // 0. Viewers do not use it
 void LYRSetGraphicsAPI(int api);
-int LYRGetViewpointAnimationMode();  // 1; 0: no animation
+int LYRGetViewpointAnimationMode();  // 1; with 0 there are no animations
 void LYRSetViewpointAnimationMode(int mode);
-int LYRGetTightReframeModeActivation();  // these are 0 ...
-int LYRGetMouseFreeMode();
-int LYRGetFlySpeedMode();
-int LYRGetHiddenEdgeMode();
-int LYRGetColorBackgroundMode();
-int LYRGetAAOnSSAO();
-int LYRGetAAMode();                                         // 0 to 5
+int LYRGetTightReframeModeActivation();                     // 0
+int LYRGetMouseFreeMode();                                  // 0
+int LYRGetFlySpeedMode();                                   // 0
+int LYRGetHiddenEdgeMode();                                 // 0
+int LYRGetColorBackgroundMode();                            // 0
+int LYRGetAAOnSSAO();                                       // 0
+int LYRGetAAMode();                                         // 0; up to 5
 int LYRGetAmbientActivation();                              // 1
 int LYRGetMaxSelectionMove();                               // 500
-void LYRGetBackgroundRGB(int& red, int& green, int& blue);  // 0 to 255; a light grey
+void LYRGetBackgroundRGB(int& red, int& green, int& blue);  // a light grey; 0 to 255 each
 void LYRGetDefaultMaterialProperties(float& diffuseAmbient, float& specular, float& shininess);
 
-struct LYRVisBaseEnv {  // all 0: they choose which view commands exist
+struct LYRVisBaseEnv {  // which view commands there are; all 0
   static int IsNewQualityMgtActive();
   static int IsAppearanceViewModeActivated();
   static int IsVIDGPtoolbarAvailable();
 };
 
-struct VisViewModeServices {                                                         // keys: kind of the viewer and name
+// How the user wants his viewers: view mode (bits of LYRViewer::SetViewMode) and appearance, apart for 2D and 3D viewers.
+struct VisViewModeServices {
   static int ReadDefaultViewModeFromSettings(LYRSupport* support, int defaultMode);  // defaultMode when nothing is stored
   static void WriteDefaultViewModeToSettings(int mode, LYRSupport* support);
   static int ReadCustomViewModeFromSettings(LYRSupport* support, const LYRString& name);  // 0 when nothing is stored
   static void WriteCustomViewModeToSettings(int mode, LYRSupport* support, const LYRString& name);
-  static void ApplyDefaultAppearance(LYRVizViewer* viewer);  // background mode and ambience
-  static void WriteDefaultAppearance(LYRVizViewer* viewer);  // what has changed since
+  static void ApplyDefaultAppearance(LYRVizViewer* viewer);  // sets background mode and ambience as stored
+  static void WriteDefaultAppearance(LYRVizViewer* viewer);  // stores what has changed since ApplyDefaultAppearance
 };

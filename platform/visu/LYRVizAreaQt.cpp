@@ -38,7 +38,7 @@ class AccessibleView : public QAccessibleWidget {
   }
 };
 
-// Objects of the browser come here, too: they have no types, and a cast would crash.
+// Qt asks this for objects of the web browser, too. They have no type information, so a dynamic_cast would crash.
 QAccessibleInterface* MakeAccessible(const QString&, QObject* object) {
   return object->property("isView").toBool() ? new AccessibleView(static_cast<QWidget*>(object)) : nullptr;
 }
@@ -83,7 +83,7 @@ void LYRVizArea::ShowFullScreen(bool on, bool withoutPanels) {
   if (!isWindow()) return;
   hide();
   LYRDlgTakeBoxesAlong();
-  // Back in its place it has no system window any more. That one may be in the middle of a key event.
+  // Later: back in the viewer the widget loses its system window, which may be in the middle of a key event.
   QTimer::singleShot(0, this, [this] {
     Handle([this](const LYRViewerInside& inside) {
       if (inside.fullScreen || !isWindow()) return;
@@ -165,7 +165,7 @@ static void PaintBackdrop(QPainter& painter, const QRect& area, const LYRViewerI
   painter.fillRect(area, gradient);
 }
 
-// Calls nobody but this library, so it needs no transaction.
+// Needs no LYRApplication::RunEvent, as it calls only this library.
 void LYRVizArea::paintEvent(QPaintEvent*) {
   LYRViewer* const viewer = _viewer.Get();
   if (!viewer || LYRViewerInside::Of(viewer).ended) return;
@@ -188,7 +188,7 @@ void LYRVizArea::paintEvent(QPaintEvent*) {
   if (ShowsFocus()) PaintFocus(painter);
   inside.painted = true;
 
-  // Not from here: who hears it may change widgets.
+  // Not while painting: subscribers may change widgets.
   QTimer::singleShot(0, this, [this] {
     Handle([](LYRViewerInside& painted) {
       painted.viz->Announce(LYRVizViewer::VIEWER_UPDATE(), LYRVizViewer::GetSharedVIEWER_UPDATEEvt());
@@ -198,9 +198,9 @@ void LYRVizArea::paintEvent(QPaintEvent*) {
 
 namespace {
 
-enum Accent : char { Plain, Edges, Whole };  // each with a thicker outline
+enum Accent : char { Plain, Edges, Whole };  // by so many pixels the outline gets thicker
 
-// By node, how it stands out. What is selected does not change when the pointer comes.
+// For each node, how it stands out. A selected object looks the same when the pointer comes over it.
 std::vector<Accent> FindAccents(const LYRVizTree& tree) {
   std::vector<Accent> accents(tree.nodes.size(), Plain);
   const auto add = [&](const std::vector<LYRXSO*>& sets, Accent accent) {
@@ -230,7 +230,8 @@ uint32_t Faded(uint32_t pixel, double opacity) {
   return faded;
 }
 
-// A tenth of the colour for it: who paints what is selected wants to see the paint, and orange turns blue into grey.
+// Mixes in a tenth of the colour for selected objects. With more of it, users who colour what is selected could not see their
+// colour.
 uint32_t Selected(uint32_t pixel) {
   uint32_t selected = 0;
   for (int shift = 0; shift < 32; shift += 8)
@@ -347,7 +348,7 @@ void LYRVizArea::PaintAxis(QPainter& painter, const LYRViewNumbers& view) const 
   }
 }
 
-// Only to who came here by the keyboard: who clicks knows where he is.
+// Only when the keys have brought the focus here, not a click.
 bool LYRVizArea::ShowsFocus() const { return hasFocus() && window()->testAttribute(Qt::WA_KeyboardFocusChange); }
 
 void LYRVizArea::PaintFocus(QPainter& painter) const {  // a frame around the view that has the keys

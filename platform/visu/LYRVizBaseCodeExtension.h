@@ -8,11 +8,11 @@ class LYRViewer;
 
 constexpr int LYRVisProtocolUIPanels = 1;
 
-// A panel that an add-on supplies: an extension of the late type `name`. The frame asks for "LYRFrmViewModePanel",
-// "LYRMagnifierPanel", "LYRRotateVisuPanel" and "LYRVisuProfilerPanel".
+// A panel that an add-on supplies for a view command. The add-on extends one of the names "LYRFrmViewModePanel",
+// "LYRMagnifierPanel", "LYRRotateVisuPanel" and "LYRVisuProfilerPanel" (LYR_DEFINE_EXTENSION), for which the frame calls GetExt.
 class LYRVizBaseCodeExtension : public LYRBaseUnknown {
  public:
-  // Empty when there is none: the command then does nothing.
+  // protocolId is LYRVisProtocolUIPanels. Null: no add-on supplies that panel.
   static LYRHandle<LYRVizBaseCodeExtension> GetExt(const char* name, int protocolId);
   virtual LYRDlgDialog* BuildPanel(LYRDialog* parent, LYRViewer* viewer) = 0;  // parent null: the viewer's window
   virtual LYRViewer* GetPanelViewer() = 0;                                     // the magnifier's own viewer; null for the others

@@ -85,7 +85,7 @@ std::vector<float> LYRVizDisplayContext::GetDashes(int lineType) const {
   std::vector<float> dashes;
   for (float length : segments->second)
     dashes.push_back(std::max(length * float(std::max(known.ratio, 1u)) * kPixelsPerMillimetre, 0.f));
-  if (dashes.size() % 2) {  // the next time, what was drawn is left out
+  if (dashes.size() % 2) {  // Qt needs pairs: the second time, what was drawn is left out
     const std::vector<float> once = dashes;
     dashes.insert(dashes.end(), once.begin(), once.end());
   }

@@ -5,7 +5,8 @@
 
 #include "LYRBase.h"
 
-// Line thicknesses and line types of a viewer. Everything is 0 when new.
+// What the numbers of line thicknesses (1 to 55) and line types (1 to 64) in LYRGraphicAttributeSet mean in a viewer. In a new
+// context none is available: lines are thin and solid.
 class LYRVizDisplayContext : public LYRBaseUnknown {
   LYR_CLASS(LYRVizDisplayContext)
  public:

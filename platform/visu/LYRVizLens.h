@@ -16,13 +16,13 @@ class LYRVizLens {
   LYRMathPoint ToWorld(const LYRMathPoint& view) const;
   Pixel ToScreen(const LYRMathPoint& view) const;
   LYRMathPoint FromScreen(double x, double y) const;     // in the view, on the plane through the target
-  double GetDistance(double depth) const;                // the z in the view that has this depth
+  double GetDistance(double depth) const;                // the z in the view that has the depth of a Pixel
   double GetNearest() const { return _nearest; }         // what has a smaller z does not show
   bool Cut(LYRMathPoint& from, LYRMathPoint& to) const;  // a line in the view, to what shows; false: nothing does
-  // The borders beyond which a point of the view lies, as bits. What has one of them in common for all its points lies beside
-  // the picture.
+  // The borders of the picture beyond which a point of the view lies, as bits. A face whose points all have a bit in common does
+  // not show.
   int GetBordersPassed(const LYRMathPoint& view) const;
-  LYRMathDirection GetSight(const LYRMathPoint& view) const;  // from the eye to that point, in the view
+  LYRMathDirection GetSight(const LYRMathPoint& view) const;  // in the view, the direction from which the eye sees that point
   double GetPixelsPerUnit() const { return _scale; }          // at the target
 
  private:

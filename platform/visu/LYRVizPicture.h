@@ -4,6 +4,6 @@
 
 class LYR3DViewpoint;
 
-// The whole of what shows in the viewpoint, seen from its direction, as PNG on nothing. It needs no viewer, and shows no
-// selection. Empty for a size below 1 or above 8192.
+// Draws everything that the viewpoint shows, seen from its direction, into a PNG with a transparent background. Needs no viewer,
+// and shows no selection. Empty for a width or height below 1 or above 8192.
 LYRBinary LYRDrawPicture(const LYR3DViewpoint& viewpoint, int width, int height);

@@ -37,7 +37,7 @@ void LYRVizScene::Draw(const LYRViewNumbers& numbers, int width, int height, con
   if (_look.fading.on) FindFading();
   PlaceNodes();
 
-  // What is furtive covers the others, and a click goes through it: so it comes after the clicks have been noted.
+  // Furtive objects cover the others, but clicks go through them: so they are filled after _picks has been set.
   struct Pass {
     bool behind, furtive;
   };
@@ -275,7 +275,7 @@ void LYRVizScene::Trace(LYRMathPoint from, LYRMathPoint to, Line line, Visible v
     if (shows) seen(x, y);
     const int opacityHere = int(std::lround(GetOpacityAt(p.depth) * kOpaque));
     if (step > 0 && (shows != shown || opacityHere != opacity)) {
-      // What shows was asked a pixel around: it would stick out into what covers it.
+      // ShowsNear looks a pixel around, so the visible piece would stick out into what covers it.
       const int covered = shows != shown ? 2 : 0;
       add(first, shown ? step - covered : step, shown, opacity);
       first = shows ? step + covered : step;

@@ -20,10 +20,10 @@ class LYRVizScene {
     enum { Omitted, Dashed, Solid } hidden = Omitted;  // edges behind faces
     double ambient = 0.35, diffuse = 1, specular = 0, shininess = 0.5;
     bool paleBackground = false;  // what is in the 3D background
-    // Where it shines, in the view: from over one's left shoulder. From the eye itself, three sides of a box that is seen from
-    // its corner would be of one colour.
+    // The direction in which the light shines, in the view: from over the left shoulder. Straight from the eye, three sides of a
+    // box that is seen from its corner would have one colour.
     LYRMathDirection light = Normalized(LYRMathDirection(0.35, -0.45, 1));
-    // Into what is behind the scene, between two shares of the depth of all that shows, from the front.
+    // What is far away turns transparent. That begins at `from` and is complete at `to`, shares of the depth of all that shows.
     struct Fading {
       bool on = false;
       double from = 0.2, to = 0.9;
@@ -50,9 +50,9 @@ class LYRVizScene {
   const std::vector<Line>& GetLines() const { return _lines; }
   int GetNodeShown(size_t pixel) const { return _nodes[_faces[pixel]]; }  // -1: none
   bool Fades() const { return _look.fading.on; }
-  double GetOpacity(size_t pixel) const { return GetOpacityAt(_depths[pixel]); }  // 0 to 1; the pixels themselves do not fade
+  double GetOpacity(size_t pixel) const { return GetOpacityAt(_depths[pixel]); }  // 0 to 1. GetPixels are not faded yet
   int Pick(int x, int y) const;                                                   // the node under that pixel; -1: none
-  std::vector<LYRMathPoint> PickFace(int x, int y) const;  // corners of its face, in the world; empty: none, or a line
+  std::vector<LYRMathPoint> PickFace(int x, int y) const;  // corners of the face there, in the world; empty: no face
 
  private:
   struct Corner {
@@ -82,11 +82,11 @@ class LYRVizScene {
   std::vector<int> _faces, _picks;             // for each pixel, the face that shows, and the one that a click means; 0: none
   std::vector<int> _nodes;                     // for each face, the node that it belongs to
   std::vector<char> _seen;                     // for each face, whether a pixel shows it
-  std::vector<int> _inside;                    // the nodes that do not lie beside the picture; the next two are for them alone
-  std::vector<int> _firstFaces, _firstPoints;  // for each node
+  std::vector<int> _inside;                    // the nodes that do not lie beside the picture
+  std::vector<int> _firstFaces, _firstPoints;  // by node: its first face and its first point
   std::vector<LYRMathPoint> _points;           // in the view
   std::vector<Line> _lines;
 
-  std::vector<LYRMathPoint> _corners;       // of the face that is being filled, in the view
-  std::vector<LYRVizLens::Pixel> _outline;  // and on the screen, cut off before the eye
+  std::vector<LYRMathPoint> _corners;       // of the face that Fill draws, in the view
+  std::vector<LYRVizLens::Pixel> _outline;  // of that face on the screen, cut off before the eye
 };

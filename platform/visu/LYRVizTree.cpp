@@ -64,7 +64,8 @@ bool LYRVizTree::HasFaces() const {
 }
 
 std::vector<char> LYRVizTree::Mark(const LYRXSO& set) const {
-  // Of a path that is the deepest object that can have a representation. One that has none now, a deleted one, marks nothing.
+  // A path marks its deepest object that can have a representation. If that has none now, as it was deleted, the path marks
+  // nothing.
   const LYRVisManager& manager = LYRVisuState::Get().manager;
   std::unordered_set<const LYRRep*> shown;
   for (int i = 0; i < set.GetSize(); ++i) {

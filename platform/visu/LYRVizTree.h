@@ -14,7 +14,7 @@ struct LYRVizBounds {
   bool operator==(const LYRVizBounds& other) const = default;
 
   LYRMathPoint low, high;  // all 0 when empty
-  double radius = 0;       // about the middle
+  double radius = 0;       // about GetMiddle
   LYRMathPoint GetMiddle() const { return (low + high) / 2.0; }
   LYRBoundingSphere GetSphere() const { return {LYRMathPointf(GetMiddle()), float(radius)}; }
 };
@@ -27,15 +27,15 @@ class LYRVizTree {
     LYRMathPoint operator*(const LYRMathPoint& p) const;
     Place operator*(const float child[12]) const;
   };
-  struct Top {  // what was attached
+  struct Top {  // what LYRVisManager::AttachTo was given; empty for what stands in the view's list without it
     LYRPathElement path;
     LYRWeak<LYRCommand> command;
   };
   struct Node {
     LYRHandle<LYRRep> rep;
     const LYRFacesRep::Shape* shape;  // null for a bag
-    int father;                       // before it in the list; -1: none
-    int top;
+    int father;                       // index in `nodes`, smaller than its own; -1: none
+    int top;                          // index in `tops`
     Place place;
     bool furtive, behind, pale;  // behind: painted before all others, which cover it
     int lightness;
@@ -48,8 +48,8 @@ class LYRVizTree {
   std::vector<Top> tops;
 
   bool HasFaces() const;
-  std::vector<char> Mark(const LYRXSO& set) const;  // by node: the set shows it, or something above it
-  // Of what is not furtive, or of what is marked; in the world.
+  std::vector<char> Mark(const LYRXSO& set) const;  // for each node, 1 when it or a node above it shows an element of the set
+  // Of the nodes that are marked; without marks, of those that are not furtive. In the world.
   std::vector<LYRMathPoint> GetPoints(const std::vector<char>* marks = nullptr) const;
   LYRVizBounds GetBounds(const std::vector<char>* marks = nullptr) const { return LYRVizBounds(GetPoints(marks)); }
 

@@ -5,19 +5,21 @@
 class LYRSupport;
 class LYRViewer;
 
-class LYRBackgroundIndicator : public LYRBaseUnknown {  // the trap that the user draws
+// How the user draws a trap: the outline around objects that selects them.
+class LYRBackgroundIndicator : public LYRBaseUnknown {
   LYR_CLASS(LYRBackgroundIndicator)
  public:
-  LYR_EVENT(TRAP_ENDED)  // what it caught has been sent
+  LYR_EVENT(TRAP_ENDED)  // after the LYRMultiSel with what the trap has caught
 
-  // 1 inside, 2 touching, 3 outside, 4 not inside, 6 inside while it grows, 9 inside one way, touching the other
+  // Which objects the trap catches: 1 inside, 2 touched, 3 outside, 4 not wholly inside, 6 inside, again and again while the user
+  // draws, 9 inside when he draws to the right, touched when to the left.
   int GetMultiSelBehavior() const { return _pickingStyle; }
   void SetMultiSelBehavior(int pickingStyle) { _pickingStyle = pickingStyle; }
   int GetTrapStyle() const { return _trapStyle; }  // 1 and 4 rectangle, 2 polygon, 3 free hand
   void SetTrapStyle(int trapStyle) { _trapStyle = trapStyle; }
-  bool BeginsAboveObjects() const { return _aboveObjects; }  // else from an empty place only
+  bool BeginsAboveObjects() const { return _aboveObjects; }  // false: a trap begins on an empty place only
   void SetBeginsAboveObjects(bool on) { _aboveObjects = on; }
-  bool TurnsView() const { return _turnsView; }  // the drag that would draw it does this instead
+  bool TurnsView() const { return _turnsView; }  // true: the drag turns the view and draws no trap
   void SetTurnsView(bool on) { _turnsView = on; }
 
  private:
@@ -41,18 +43,18 @@ class LYRVizViewer : public LYRDlgBlackBox {
   LYR_EVENT(VIEWER_MAINVIEWPOINT_CHANGED)
   LYR_EVENT(VIEWER_POINTER_MOVED)  // over it, also while a button is held
 
-  LYRViewer* GetViewer() const;  // null once it has gone
+  LYRViewer* GetViewer() const;  // null once the viewer has gone
   float GetDensity() const;      // device pixels for one pixel
   int GetGraphicHeight() const;
   void GetUsableArea(int& x, int& y, int& width, int& height) const;  // without the panels that cover a whole side
-  int GetWalkFlyActivated() const;                                    // 0 none, 1 walk, 2 fly is running
+  int GetWalkFlyActivated() const;                                    // 0 none, 1 walk, 2 fly: what a command has switched on
   LYRBackgroundIndicator* GetBackgroundIndicator() const;             // never null
-  LYRViewpointEditor* GetViewpointEditor(int which) const;            // 0 or 1; null: nothing is locked
-  void CloneInfiniteEnvironment(LYRSupport* target) const;
+  LYRViewpointEditor* GetViewpointEditor(int which) const;            // always null: nothing is locked
+  void CloneInfiniteEnvironment(LYRSupport* target) const;            // gives target the ambience of this viewer
   void SetDefaultMaterialProperties(float diffuseAmbient, float specular, float shininess);
   void SetAmbientActivation(int on);
 
-  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* notification) override;  // drags
+  LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* notification) override;  // of drags over it
 
  private:
   friend class LYRViewer;
