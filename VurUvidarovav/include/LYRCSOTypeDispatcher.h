@@ -6,14 +6,14 @@
 
 class LYRCSO;
 
-// Splits the changes of a selection by type, for those who care about objects of one type only.
+// Announces the changes of a selection by type, for subscribers that need only objects of one type.
 class LYRCSOTypeDispatcher : public LYRCallbackManager {
   LYR_CLASS(LYRCSOTypeDispatcher)
  public:
   explicit LYRCSOTypeDispatcher(LYRCSO* selection);
 
-  // Who announces the changes of objects that answer the interface of that name, as LYRCSOChangeNotification. It lasts until it
-  // has been removed as often as it was asked for.
+  // Answers the object to subscribe to: it announces an LYRCSOChangeNotification with only those objects that have the interface.
+  // It lasts until RemoveDispatchedType has been called as often as AddDispatchedType.
   LYRCallbackManager* AddDispatchedType(const LYRString& interfaceName);
   void RemoveDispatchedType(const LYRString& interfaceName);
 

@@ -4,13 +4,12 @@
 
 class LYRXSO;
 
-// Centers the tree on objects: the selected ("OnCSO"), the preselected ("OnPSO") or, one after the other with each start, the
-// highlighted ones ("OnHSO", and the rule without a mode). The command gets the mode; for highlighted objects with the position
-// of the one that is meant: "OnHSO,0".
+// Centers the tree on objects. The mode says which: "OnCSO" the selected, "OnPSO" the preselected, "OnHSO" the highlighted ones,
+// with each start the next. The command gets the mode, and for "OnHSO" also the position of the object, from 0: "OnHSO,0".
 class LYRCenterGraphHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCenterGraphHeader, LYRCommandHeader)
  public:
-  // The mode is an LYRString. Without one the command gets none either.
+  // The mode is an LYRString*. Null counts as "OnHSO", but then the command gets no argument.
   LYRCenterGraphHeader(const LYRString& id, const LYRString& library, const LYRString& className, void* modeOrNull);
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
@@ -25,10 +24,10 @@ class LYRCenterGraphHeader : public LYRCommandHeader {
 
   LYRString _mode, _text;  // _text: what the command gets
   LYRWeak<LYRXSO> _highlighted;
-  int _position = -1;  // in the highlighted objects, of the one that was last
+  int _position = -1;  // of the highlighted object that was centered last
 };
 
-// On the editor, before the tree is centered.
+// Announced on the editor before the tree is centered.
 class LYRCenterGraphNotification : public LYRNotification {
   LYR_CLASS(LYRCenterGraphNotification)
  public:

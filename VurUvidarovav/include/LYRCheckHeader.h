@@ -2,10 +2,11 @@
 
 #include "LYRCommandHeader.h"
 
-// A command that is on or off, shown as a check item or check button. Starting the plain one switches it and makes no command;
-// kinds that mean something by it override StartCommand, and switch exactly once there, with SetCheck(opposite, 0).
+// A header that is on or off, and shows as a check item or check button. StartCommand only switches it, and makes no command. To
+// do more, a derived class overrides StartCommand, and calls SetCheck(new state, 0) there exactly once.
 //
-// Each document has a copy, with a state of its own. The switch of a setting, which counts in all of them, asks the setting:
+// Each document has a copy of the header, with a state of its own. A header for a setting, which counts in all documents, asks
+// the setting for its state:
 //   class GridHeader : public LYRCheckHeader {
 //     LYR_HEADER_KIND(GridHeader, LYRCheckHeader)
 //    public:
@@ -28,15 +29,15 @@ class LYRCheckHeader : public LYRCommandHeader {
   virtual LYRString GetSpecialResourcesFile(const LYRString& suffix);  // resource prefix and suffix
   virtual int IsChecked();
   virtual void SetCheck(int checked, int start);  // start 1: by StartCommand, as if the user had switched it
-  virtual void SetChecked() {}                    // called when it has been switched on, and off
-  virtual void SetUnChecked() {}
+  virtual void SetChecked() {}                    // called when the header has been switched on
+  virtual void SetUnChecked() {}                  // called when it has been switched off
 
   void SetCheckFromRep(unsigned char checked, unsigned char start, unsigned char doubleClick);
   unsigned char IsModifiedWithDoubleClick() const { return _doubleClick; }  // within SetCheckFromRep
-  void SetIconBoxAutoSelect(unsigned char on) { _iconBoxAutoSelect = on; }  // switched on, its button shows in its icon box
-  void SetContextCanChange() { _contextCanChange = 1; }
+  void SetIconBoxAutoSelect(unsigned char on) { _iconBoxAutoSelect = on; }  // 1: the icon box shows the button that is on
+  void SetContextCanChange() { _contextCanChange = 1; }                     // for new buttons: see LYRCmdRep::ContextCanChange
 
-  void AddRepToList(LYRCmdRep* rep);
+  void AddRepToList(LYRCmdRep* rep);  // this button or item follows the state
   void RemoveRepFromList(LYRCmdRep* rep);
 
   LYRCommand* StartCommand() override;

@@ -6,38 +6,38 @@ class LYRAfrModelView;
 class LYRCmdAccess;
 class LYRDialog;
 
-// What shows an entry of the access tree: in a menu or toolbar through a widget, in the newer bars through a component view.
+// Shows an entry of the access tree: in a menu or toolbar by a widget, in the bars of the new look by a component view.
 //
 // A rep owns neither entry nor widget. Who made it ends the widget first, then the rep; the widget may die before, with its menu.
 class LYRCmdRep : public LYRCommand {
  public:
   LYRCmdRep(LYRCmdAccess* accessOrNull, LYRCommand* parent);
 
-  virtual LYRCmdAccess* GetAccess() const;  // this and the next two: null once it is gone
-  virtual LYRDialog* GetParent() const;     // in which its widget was made
-  virtual LYRDialog* GetDialog() const;     // its widget
+  virtual LYRCmdAccess* GetAccess() const;  // the entry; null once it is gone
+  virtual LYRDialog* GetParent() const;     // the menu or toolbar; null once it is gone
+  virtual LYRDialog* GetDialog() const;     // the widget; null once it is gone
   virtual void SetDialog(LYRDialog* widgetOrNull);
-  virtual void Free();  // the user can use it
-  virtual void Freeze();
+  virtual void Free();    // enables the widget
+  virtual void Freeze();  // disables the widget
 
-  // A toolbar that stays while the workshop changes takes its buttons over. It asks all of them whether they can do that; if so,
-  // they forget the old header and look up the new one. UpdateContext answers 0 when there is none to show.
+  // For toolbars that stay while the workshop changes. When ContextCanChange of all buttons answers 1, they stay, too:
+  // ForgetContext drops the old header, and UpdateContext looks up the new one. It answers 0 when there is no header to show.
   virtual int ContextCanChange() { return 0; }
   virtual int ForgetContext() { return 0; }
   virtual int UpdateContext() { return 0; }
 
-  // The widget is dragged, and let go. Both tell the father with an LYRFrameDnDNotification.
+  // Called when the user begins and ends to drag the widget. Both send an LYRFrameDnDNotification to the father.
   virtual void DoStartDrag(LYRCommand* from, LYRNotification* n);
   virtual void DoEndDrop(LYRCommand* from, LYRNotification* n);
 
  protected:
-  // From the widget, when it is its father.
+  // Hears of drags, when the rep is the father of its widget.
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
   HRESULT GetAccessRepresentationType(LYRString& type) const;  // E_FAIL: classic menus and toolbars
   LYRAfrModelView* GetAccessView() const;
   void SetAccessView(LYRAfrModelView* viewOrNull);
-  void DeleteAccessView();                        // and its widget
-  void SetDialogMember(LYRDialog* widgetOrNull);  // and nothing else
+  void DeleteAccessView();                        // with its widget
+  void SetDialogMember(LYRDialog* widgetOrNull);  // does not do what derived classes add to SetDialog
 
  private:
   LYRWeak<LYRCmdAccess> _access;

@@ -19,25 +19,27 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   LYRCmdWorkbench(LYRCmdWorkbench& source);  // without children and loader; it shares the menus of the source
   static LYRCmdWorkbench* GetCurrent();      // that of the current workshop, or null
 
-  enum { UsualPriority = 1000 };                 // of those that were given none
-  int GetPriority() const { return _priority; }  // the smallest one of a workshop is its first choice
+  enum { UsualPriority = 1000 };                 // of a workbench without a priority of its own
+  int GetPriority() const { return _priority; }  // a workshop begins with the workbench of the smallest one
   void SetPriority(int priority) { _priority = priority; }
   int GetTransient() const { return _transient; }  // 1: not remembered as the last one of its workshop
-  void SetTransient(unsigned char transient);      // of its descriptor, too
+  void SetTransient(unsigned char transient);      // also for its LYRWorkbench
   enum LYRAfrToolbarStyle { IconsOnly, WithTitles };
   LYRAfrToolbarStyle GetToolbarStyle() const { return _toolbarStyle; }
   void SetToolbarStyle(LYRAfrToolbarStyle style) { _toolbarStyle = style; }
-  // 0: the workshop's toolbars show beside its own; 1: they are hidden; 2: they stay as they are, and are not listed.
+  // Which toolbars show beside those of the workbench. 0: those of the frame and of the workshop; 1: none; 2: those of the
+  // workshop, which stay as they are, but are not offered to the user.
   int GetToolbarsExclusivity() const { return _toolbarsExclusivity; }
   void SetToolbarsExclusive(const int& exclusivity) { _toolbarsExclusivity = exclusivity; }
+  // Names of toolbars that close while the workbench is current. The user can open a hidden one again, but no removed one.
   const LYRListValLYRString& GetHiddenToolbars() const { return _hiddenToolbars; }
   void HideToolbar(const LYRString& toolbar) { _hiddenToolbars.Append(toolbar); }
   void UnhideToolbar(const LYRString& toolbar) { _hiddenToolbars.RemoveValue(toolbar); }
   const LYRListValLYRString& GetRemovedToolbars() const { return _removedToolbars; }
   void RemoveToolbar(const LYRString& toolbar) { _removedToolbars.Append(toolbar); }
 
-  // While the workbench is current, objects are asked for another interface in place of some: the second list's, at the same
-  // position. Without such a pair the answer is the interface itself.
+  // While the workbench is current, objects are asked for other interfaces: for customs[i] in place of defaults[i]. GetCustomIID
+  // answers the interface itself when nothing takes its place.
   const IID& GetCustomIID(const IID& iid) const;
   void SetIIDList(const LYRList<IID>& defaults, const LYRList<IID>& customs);
 
@@ -45,22 +47,22 @@ class LYRCmdWorkbench : public LYRCmdContainer {
   void SetLoader(std::unique_ptr<LYRCmdWorkbenchLoader> loader);
   std::unique_ptr<LYRCmdWorkbenchLoader> TakeLoader();
 
-  void Merge(LYRCmdWorkbench* other, int flag);  // toolbars as of any container, and menus
+  void Merge(LYRCmdWorkbench* other, int flag);  // adds the toolbars and menus of the other one
   virtual void InsertMenus(LYRCmdContainer* target);
   virtual void InsertToolbars(LYRCmdContainer* target);
-  // Take out of the frame's menus or toolbars what was inserted there and is local in that mode, of whatever workbench.
+  // Take all entries that are local in this mode out of the frame's menus or toolbars, whichever workbench has inserted them.
   void ExtractMenus(LYRCmdContainer* target, LocalMode mode);
   void ExtractToolbars(LYRCmdContainer* target, LocalMode mode);
   virtual LYRCmdContainer* GetContainer(const LYRString& name);  // at any depth, or null
 
-  // Commands that an administrator made unavailable: their headers are taken out of the current table.
+  // IDs of the commands that an administrator has forbidden. MergeAdminSettings takes their headers out of the current table.
   const LYRListValLYRString& GetForbiddenHeaders();
   virtual void MergeAdminSettings();
 
   LYRCmdAccess* Clone(int onlyThis) override;
   const LYRUnicodeString& GetTitle() override;
   void SetType(const LYRString& /*type*/) override {}  // always "Workbench"
-  virtual void CreateHeaders() {}                      // of workbenches that the user put together
+  virtual void CreateHeaders() {}                      // for workbenches that the user has put together
   void SaveAsSource(FILE* file, LYRString& variable, int noNext) override;
   void FilterPersistence(Persistence persistence, int keepOnly, int depth) override;
   int FillViews(LYRDialog* parent) override;
@@ -69,7 +71,7 @@ class LYRCmdWorkbench : public LYRCmdContainer {
  protected:
   ~LYRCmdWorkbench() override;
   void WriteDump(LYRString& text, DumpMode mode, int onlyThis) const override;
-  void RenameActionPad(LYRCmdWorkbench* other);  // while trees of whole workshops are merged: as the other one calls it
+  void RenameActionPad(LYRCmdWorkbench* other);  // while whole workshops are merged: to the name that it has in `other`
   void SetForbiddenHeaders(const LYRListValLYRString& ids) { _forbiddenHeaders = ids; }
 
  private:

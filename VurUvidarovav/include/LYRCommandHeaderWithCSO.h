@@ -1,11 +1,11 @@
-// Commands that need a selection. They are made like any LYRCommandHeader with an ID.
+// Headers of commands that need a selection. Their constructors take the same arguments as those of LYRCommandHeader.
 #pragma once
 
 #include "LYRCommandHeader.h"
 
 class LYRCSO;
 
-// Available while something is selected in the editor that was current when it was made.
+// Available while something is selected in the editor that was current when the header was made.
 class LYRCommandHeaderWithCSO : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCommandHeaderWithCSO, LYRCommandHeader)
  public:
@@ -13,9 +13,9 @@ class LYRCommandHeaderWithCSO : public LYRCommandHeader {
   explicit LYRCommandHeaderWithCSO(const LYRString& id, Rest&&... rest) : LYRCommandHeader(id, std::forward<Rest>(rest)...) {
     FollowSelection();
   }
-  LYRCommandHeaderWithCSO() { FollowSelection(); }  // for files, which leave "Available" out: the selection decides
+  LYRCommandHeaderWithCSO() { FollowSelection(); }  // for files. They leave "Available" out: the selection decides
 
-  virtual void CheckCSO(LYRCSO* selectionOrNull);  // after each change
+  virtual void CheckCSO(LYRCSO* selectionOrNull);  // called after each change: sets the availability
 
  protected:
   LYRCommandHeaderWithCSO(const LYRCommandHeaderWithCSO& source);

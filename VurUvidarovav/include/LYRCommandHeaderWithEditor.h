@@ -1,4 +1,5 @@
-// Commands that need an open document. They judge when they are made or cloned: the workshop switch clones them for each editor.
+// Headers of commands that need an open document. They set their availability when they are made or cloned; each editor has
+// clones of its own.
 #pragma once
 
 #include "LYRCommandHeader.h"
@@ -16,18 +17,19 @@ class LYRCommandHeaderWithEditor : public LYRCommandHeader {
   LYRCommandHeaderWithEditor(const LYRCommandHeaderWithEditor& source);
 };
 
+// "FileSaveAs" is not available for a document that is embedded in a container: it has no file.
 class LYRCommandHeaderForSave : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCommandHeaderForSave, LYRCommandHeader)
  public:
   LYRCommandHeaderForSave(const LYRString& id, const LYRString& library, const LYRString& className, void* argument);
   virtual void CheckAvailability();
-  static void CheckSaveAs();  // when a container takes or leaves the current document
+  static void CheckSaveAs();  // call it when a container has embedded or left the current document
 
  protected:
   LYRCommandHeaderForSave(const LYRCommandHeaderForSave& source);
 };
 
-// Available while the UI-active object takes inserted ones.
+// Available while other objects can be inserted into the UI-active object (LYRIOleInsertion).
 class LYRCommandHeaderForInsert : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRCommandHeaderForInsert, LYRCommandHeader)
  public:

@@ -6,14 +6,15 @@
 
 class LYRSDO;
 
-// What stands in a toolbar for an LYRCommandHeaderWithSDO: for each object a separator and the widgets that the object makes.
+// Shows an LYRCommandHeaderWithSDO in one toolbar: for each object a separator and the widgets that the object makes.
 class LYRCommandHeaderWithSDORep : public LYRCmdRep {
   LYR_CLASS(LYRCommandHeaderWithSDORep)
  public:
   LYRCommandHeaderWithSDORep(LYRCmdAccess* starter, LYRDialog* parent, const IID* visu);
   void SetVisuIID(const IID& visu) { _visu = visu; }
   void AddRep(const LYRListPtrLYRBaseUnknown& objects);
-  // The objects bring their widgets up to date. Only the last one in the toolbar can make new ones: they come at the end.
+  // Asks the objects to update their widgets. When an object cannot, new widgets are made, but only for the last object in the
+  // toolbar: new widgets always come at the end.
   void UpdateRep(const LYRListPtrLYRBaseUnknown& objects);
   void RemoveRep(const LYRListPtrLYRBaseUnknown& objects);
 
@@ -32,7 +33,7 @@ class LYRCommandHeaderWithSDORep : public LYRCmdRep {
   std::vector<Shown> _shown;  // in the order of the toolbar
 };
 
-// Shows the objects in the set of the editor that was current when it was made. A kind of it says what shows:
+// Shows objects of the LYRSDO of its editor in toolbars. A derived class chooses the objects:
 //
 //   void ElementsAdded(const LYRListPtrLYRBaseUnknown& objects) override { AddRep(objects); }
 //   void ElementsRemoved(const LYRListPtrLYRBaseUnknown& objects) override { RemoveRep(objects); }
@@ -44,13 +45,13 @@ class LYRCommandHeaderWithSDO : public LYRToolbarOnlyHeader<LYRCommandHeader> {
 
   LYRString GetResourceFile(int level) override;
   using LYRCommandHeader::GetResourceFile;
-  LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;  // null: the starter has one
+  LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;  // null: the starter has one already
   void DestroyToolbarRep(LYRCmdStarter* starter) override;
 
  protected:
   LYRCommandHeaderWithSDO(const LYRCommandHeaderWithSDO& source) : LYRToolbarOnlyHeader(source), _visu(source._visu) {}
 
-  // Only while a toolbar shows the header.
+  // Called when the LYRSDO changes, while a toolbar shows the header.
   virtual void ElementsAdded(const LYRListPtrLYRBaseUnknown& objects) = 0;
   virtual void ElementsRemoved(const LYRListPtrLYRBaseUnknown& objects) = 0;
 
@@ -58,7 +59,7 @@ class LYRCommandHeaderWithSDO : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   virtual void AddRep(const LYRListPtrLYRBaseUnknown& objects);  // announces an LYRSDOAddRepNotification
   virtual void UpdateRep(const LYRListPtrLYRBaseUnknown& objects);
   virtual void RemoveRep(const LYRListPtrLYRBaseUnknown& objects);
-  virtual void BuildSDORep(LYRCommandHeaderWithSDORep* rep);  // fills a new one
+  virtual void BuildSDORep(LYRCommandHeaderWithSDORep* rep);  // fills a new toolbar
 
  private:
   void OnSDOChangeCB(LYRCallbackEvent event, void* set, LYRNotification* n, void* clientData, LYRCallback id);
@@ -68,6 +69,7 @@ class LYRCommandHeaderWithSDO : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   std::vector<LYRWeak<LYRCommandHeaderWithSDORep>> _reps;
 };
 
-class LYRSDOAddRepNotification : public LYRNotification {  // of a header: toolbars have got widgets of new objects
+// Announced on the header when new objects have got widgets in toolbars.
+class LYRSDOAddRepNotification : public LYRNotification {
   LYR_CLASS(LYRSDOAddRepNotification)
 };

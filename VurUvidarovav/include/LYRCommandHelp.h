@@ -2,20 +2,22 @@
 
 #include "LYRAfrHeaderInterfaces.h"
 
-// "What does the running command do?" It goes up the tree of commands to the one that runs.
+// Asks the running command to show its help. LYRCommandHelp answers, and sets isAnswered when the help shows.
 class LYRCurrentCommandHelpNotification : public LYRNotification {
   LYR_CLASS(LYRCurrentCommandHelpNotification)
  public:
   LYRCurrentCommandHelpNotification() = default;
   bool isAnswered = false;
 };
-class LYRCurrentCommandPanelHelpNotification : public LYRNotification {  // the same, for the help panel
+// Asks the running command to show its help, for the help panel.
+class LYRCurrentCommandPanelHelpNotification : public LYRNotification {
   LYR_CLASS(LYRCurrentCommandPanelHelpNotification)
  public:
   LYRCurrentCommandPanelHelpNotification() = default;
 };
 
-// The help of a command. Its header tells it here when it starts, and from then on it answers the questions above.
+// The help of a command, as an extension of it. The header calls SetContextualHelp when it starts the command. From then on the
+// command answers the notifications that ask for help.
 class LYRCommandHelp : public LYRICCHelp {
   LYR_CLASS(LYRCommandHelp)
  public:

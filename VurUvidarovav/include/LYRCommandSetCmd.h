@@ -7,11 +7,12 @@ class LYRCommandHeaderList;
 class LYRFrmEditor;
 class LYRStackableCommandSet;
 
-// Locks the headers of the current workshop in an editor, but those of a set, or gives them back. Both commands act by
-// themselves once they are made; make them and forget them.
+// Commands that lock the headers of the current workshop in an editor, except a set of them, or unlock them again. Both act as
+// soon as the program is back in its event loop, and delete themselves.
 
-// The set of a topic: what the caller gives, and what the workshop, the workbench and their add-ins offer as LYRICommandSet.
-// Headers of workbenches that are loaded later are locked too.
+// Leaves the commands for a topic available: those of `set`, and those that the workshop, the workbench and their add-ins offer
+// as LYRICommandSet. Locks nothing when neither workshop nor workbench knows the topic. Headers of workbenches that are loaded
+// later are locked, too.
 class LYRCommandSetCmd : public LYRCommand {
   LYR_CLASS(LYRCommandSetCmd)
  public:
@@ -19,9 +20,10 @@ class LYRCommandSetCmd : public LYRCommand {
   LYRCommandSetCmd(LYRFrmEditor* editor, const LYRString& topic, Action action, LYRStackableCommandSet* set = nullptr);
 
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override;
+  // Adds what the add-ins of that interface offer for the topic.
   static void FillAddinCommandSet(LYRStackableCommandSet& set, const LYRString& addinInterface, const LYRString& topic);
 
-  static void LockLoadedHeaders();  // after a workbench has made its headers
+  static void LockLoadedHeaders();  // called after a workbench has made its headers
 
  private:
   void Lock();
@@ -33,13 +35,14 @@ class LYRCommandSetCmd : public LYRCommand {
   const LYRHandle<LYRStackableCommandSet> _set;
 };
 
-// The set that all classes with an interface offer together, as LYRIAfrAvailableCommandSet. The interface is the reason of the
-// lock: restrictions by several interfaces are lifted one by one.
+// Leaves the commands available that the classes with this interface offer as LYRIAfrAvailableCommandSet. The interface is the
+// reason of the lock: locks for several interfaces are lifted one by one.
 class LYRAfrAvailableCommandSetCmd : public LYRCommand {
   LYR_CLASS(LYRAfrAvailableCommandSetCmd)
  public:
   enum Action { Install, Uninstall };
-  LYRAfrAvailableCommandSetCmd(LYRFrmEditor* editorOrNull, const IID& interface, Action action);  // null: the frame's headers
+  // A null editor means the headers of the frame.
+  LYRAfrAvailableCommandSetCmd(LYRFrmEditor* editorOrNull, const IID& interface, Action action);
 
   LYRStatusChangeRC Activate(LYRCommand*, LYRNotification*) override;
 

@@ -4,8 +4,8 @@
 
 class LYRCommandTable;
 
-// Lists every command and starts the one that is chosen. An add-on may open it to let the user pick some (mode 1): then it hands
-// OK and Cancel to its father command, which reads them and ends it.
+// A box that lists every command, and starts the one that the user chooses. With mode 1 it starts nothing, and lets him choose
+// several: OK and Cancel go to the father command of the box, which after OK reads ReturnSelectedNames and deletes the box.
 class LYRCommandsList : public LYRFrmDialog {
   LYR_CLASS(LYRCommandsList)
  public:

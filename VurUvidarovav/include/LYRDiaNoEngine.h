@@ -6,22 +6,22 @@ class LYRAfrUIActivationUndoRedoManager;
 class LYRFrmEditor;
 class LYRUIActiveUndoManager;
 
-// What an editor has to do with the undo history: it brings its document into it, and announces for this editor alone what the
-// history announces while it is current (LYRUndoNotifications; subscribe on the engine). The steps belong to the history.
+// Connects an editor with the undo history, which holds the steps. The engine adds the editor's document to the history. While
+// the editor is current, the engine also announces what the history announces (LYRUndoNotifications.h).
 class LYRDiaNoEngine : public LYRBaseUnknown {
   LYR_CLASS(LYRDiaNoEngine)
  public:
   explicit LYRDiaNoEngine(LYRFrmEditor* editor);
-  void End();                            // by the editor's destructor; no manager from then on
+  void End();                            // called by the editor's destructor: there are no managers from then on
   static LYRDiaNoEngine* GetNoEngine();  // of the current editor
 
-  // One of the two is there, see LYRAfrIsOldUIActivationManagementActive.
+  // Only one of these managers exists: see LYRAfrIsOldUIActivationManagementActive. The other answer is null.
   LYRAfrUIActivationUndoRedoManager* GetUIActivationUndoRedoManager() const;
   LYRUIActiveUndoManager* GetUIActiveUndoRedoManager() const;
   LYRUnicodeString GetDocumentName();  // empty without a document
   void DispatchNotification(LYRNotification* notification);
-  void CheckFirstTransaction();  // by the history, before it opens a transaction
-  void OpenFirstTransaction();   // by an editor in which no object can be entered: that would open it
+  void CheckFirstTransaction();  // called by the history before it opens a transaction: adds the document
+  void OpenFirstTransaction();   // called by an editor in which no object can be entered; else entering opens it
   int NewTransaction(const LYRUnicodeString& title, unsigned char forced);
 
   static inline int _EmptyLocalTrans = 0;  // not 0: a transaction in which only the selection has changed is not empty

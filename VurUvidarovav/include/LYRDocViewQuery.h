@@ -6,16 +6,16 @@ class LYRDialog;
 class LYRDlgFile;
 class LYRInteractiveApplication;
 
-// Lets the user say in which folder the documentation is. It shows itself, and ends when the user has answered.
+// A box that asks the user for the folder of the documentation. It shows itself, and ends when the user has answered.
 class LYRDocViewQuery : public LYRCommand {
   LYR_CLASS(LYRDocViewQuery)
  public:
   explicit LYRDocViewQuery(LYRDialog* parent);
   explicit LYRDocViewQuery(LYRInteractiveApplication* parent);
-  static LYRDocViewQuery* Ask();      // over the main window; the one that is open, when there is one
-  static LYRDocViewQuery* GetOpen();  // or null
+  static LYRDocViewQuery* Ask();      // opens the box over the main window, or brings the open one to the front
+  static LYRDocViewQuery* GetOpen();  // null: none is open
 
-  LYR_EVENT(HELP_LOCATION_SET)  // answered, one way or the other; from here and on the layout
+  LYR_EVENT(HELP_LOCATION_SET)  // chosen or cancelled. Announced on this object and on the current LYRFrmLayout
 
  private:
   void Build(LYRCommand* parent);
@@ -25,7 +25,7 @@ class LYRDocViewQuery : public LYRCommand {
   LYRWeak<LYRDlgFile> _fileBox;
 };
 
-// For libraries that have asked for the folder themselves: help commands that wait for it try again.
+// Sent by libraries that have asked for the folder themselves: help commands that wait for the folder try again.
 class LYRHelpNotification : public LYRNotification {
   LYR_CLASS(LYRHelpNotification)
  public:

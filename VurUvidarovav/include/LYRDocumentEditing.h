@@ -7,8 +7,8 @@
 #include "LYRExtIWorkbenchTransition.h"
 #include "LYRFrmEditor.h"
 
-// What a document type derives from to be opened and edited: it says in which workshop, and makes the window. Without a workshop
-// there are no commands, and nobody could save or close the document.
+// Derive from this class so that documents of a type can be opened and edited: say in which workshop, and make the window.
+// Without a workshop there are no commands, and nobody could save or close the document.
 //   class TallyEditing : public LYRDocumentEditing {
 //     LYR_CLASS(TallyEditing)
 //    public:
@@ -64,7 +64,7 @@ T* LYRGetCurrentDocument() {
   return editor ? LYRSysDynamicCast<T>(editor->GetDocument()) : nullptr;
 }
 
-// In the source: the class above, then that of the documents.
+// Stands in the source file. X derives from LYRDocumentEditing; Document is the class of the documents.
 #define LYR_DOCUMENT_EDITING(X, Document)                \
   LYR_DEFINE_EXTENSION(X, LYRDocumentEditing, #Document) \
   LYR_ADAPTER(LYRIEditor, X)                             \
