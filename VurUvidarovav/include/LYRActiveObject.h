@@ -32,9 +32,8 @@ class LYRActiveObject : public LYREventSubscriber {
   LYRHandle<LYRInPlaceSite> GetActivationSite() const;    // where an object could be entered now; empty when nowhere
   LYRHandle<LYRInPlaceSite> GetDeactivationSite() const;  // that the UI-active object was entered from
   void Stay() { _stays = true; }                          // called by an object in its UIDeactivate: it remains active
-  void SetDefaultUIActivationSite(LYRBaseUnknown* site) {
-    _defaultSite = site;
-  }  // root of all paths, whether or not they name it
+  // Sets the root of all paths, whether or not they name it.
+  void SetDefaultUIActivationSite(LYRBaseUnknown* site) { _defaultSite = site; }
 
   unsigned char HasUIActiveObjectChanged() const { return _changed; }  // 1: the command that has changed it still runs
   void NotifyNewUIActiveObject();                                      // sends UIACTIVEOBJECT_CHANGECOMPLETED, once a change

@@ -25,8 +25,8 @@ struct LYRAfrAccessFactory {
   static void SetWorkbenchMenu(LYRCmdContainer* workbench, LYRCmdContainer* menu);
   static void SetWorkshopMenu(LYRCmdContainer* workshop, LYRCmdContainer* menu);
 
-  // Both close the toolbar while the workbench is current. The user can open a hidden one again; one that the workbench is
-  // without is not offered to him.
+  // SetWorkbenchHiddenToolbar and SetWorkbenchWithoutToolbar close the toolbar while the workbench is current. The user can open
+  // a hidden one again; a toolbar that the workbench is without is not offered to him.
   static void SetWorkbenchHiddenToolbar(LYRCmdWorkbench* workbench, const LYRString& toolbar);
   static void SetWorkbenchWithoutToolbar(LYRCmdWorkbench* workbench, const LYRString& toolbar);
   static void SetWorkbenchToolbarStyle(LYRCmdWorkbench* workbench, int style);

@@ -8,7 +8,7 @@ class LYRFrmEditor;
 class LYRFrmWindow;
 class LYRIAfrCtxBarManager;
 
-// Whether menus and toolbars are made. To open many documents in a row is faster without.
+// allowed false: no menus and toolbars are made for now. That saves time while many documents are opened in a row.
 void LYRAfrRepCreation(bool allowed);
 void LYRAfrForceRepCreation();  // allows them again, and makes those that are missing
 

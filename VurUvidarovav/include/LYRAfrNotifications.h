@@ -21,7 +21,7 @@ class LYRAfrListOfStringNotification : public LYRNotification {
   LYRListValLYRString strings;
 };
 
-// The frame sends none of those below: they are for add-ons that talk to each other.
+// The frame sends none of the notifications below. They are for add-ons that talk to each other.
 
 class LYRAfrCommandActivateNotification : public LYRNotification {
   LYR_CLASS(LYRAfrCommandActivateNotification)

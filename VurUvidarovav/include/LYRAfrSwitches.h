@@ -2,7 +2,7 @@
 #include "LYRAfrLevels.h"
 
 // Parts of the new look. All are off in the classic look; with both looks at once the menu bar stays, so that
-// LYRAfrIsMenuRemovalOn is false. An environment variable of the name that stands here switches a single part.
+// LYRAfrIsMenuRemovalOn is false. The environment variable in a function switches that part alone.
 inline bool LYRAfrIsToolLineOn() { return LYRAfrSwitchLevel("LYRAfrToolLine") > 0; }
 inline bool LYRAfrIsGlobalWksSignatureOn() { return LYRAfrSwitchLevel("LYRAfrGlobalWksSignature") > 0; }
 inline bool LYRAfrIsToolbarsBoxOn() { return LYRAfrSwitchLevel("LYRAfrToolbarsBox") > 0; }

@@ -1,5 +1,5 @@
-// The undo history of the session, for code that does not know its manager. LYRAfrUIUndoRedoManager has functions of the same
-// names, and explains them. Results are always set: to null or 0 when the history has no answer. Questions without a result
+// The undo history of the session, for code that does not know its manager. LYRAfrUIUndoRedoManager has the same functions,
+// and explains them. Results become null or 0 when the history has no answer. Questions without a result
 // answer S_OK for yes and S_FALSE for no.
 #pragma once
 
@@ -50,8 +50,8 @@ HRESULT LYRAfrNewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& 
                              unsigned char checkErrors, int& transaction);
 HRESULT LYRAfrNewTransaction(const LYRUnicodeString& title, int& transaction);
 HRESULT LYRAfrGetCurrentTransaction(int& transaction);
-HRESULT LYRAfrGetCurrentTransaction(LYRIModelUndoRedoManager* model,
-                                    int& transaction);  // the model's number. S_FALSE: null model
+// The model's own number for the current transaction. S_FALSE: the model is null, and `transaction` stays as it is.
+HRESULT LYRAfrGetCurrentTransaction(LYRIModelUndoRedoManager* model, int& transaction);
 HRESULT LYRAfrGetCurrentTransactionSet(int& set);
 HRESULT LYRAfrCommitTransaction(int transaction);      // becomes a part of the transaction before it
 HRESULT LYRAfrMergeTransactions(int first, int last);  // all become parts of the first

@@ -94,7 +94,7 @@ class LYRCAfrAdapterCAfrComponentController : public LYRCommand {
   bool _isReplayPaused = false;
 };
 
-// For trees. The path of an object begins with what GetParent answers for it.
+// For trees. Derived controllers answer in GetParent what stands above an object.
 class LYRCAfrAdapterCAfrTreeController : public LYRCAfrAdapterCAfrComponentController {
   LYR_CLASS(LYRCAfrAdapterCAfrTreeController)
  public:
@@ -108,7 +108,7 @@ class LYRCAfrAdapterCAfrTreeController : public LYRCAfrAdapterCAfrComponentContr
   virtual LYRBaseUnknown_var GetCAfrTreeView() const { return _tree.Get(); }
 
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override;
-  LYRHandle<LYRPathElement> CreateObjectPath(const LYRBaseUnknown_var& object) override;  // from its first parent on
+  LYRHandle<LYRPathElement> CreateObjectPath(const LYRBaseUnknown_var& object) override;  // from the outermost parent on
   void GetSelectedElements(LYRListValLYRBaseUnknown_var& elements) override;  // without those that the editor has selected
 
  private:

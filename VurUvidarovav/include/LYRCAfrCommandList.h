@@ -5,8 +5,8 @@
 
 class LYRCAfrComponentControllerArg;
 
-// Lets the user choose commands, without starting them. Apply and OK tell who subscribes to the command which ones, with an
-// LYRAfrListOfStringNotification that holds their IDs. The header's argument "DialogButtons" names other buttons.
+// Lets the user choose commands, without starting them. Apply and OK announce an LYRAfrListOfStringNotification with their IDs on
+// this command. The header's argument "DialogButtons" names other buttons.
 class LYRCAfrCommandList : public LYRCommand {
   LYR_CLASS(LYRCAfrCommandList)
  public:

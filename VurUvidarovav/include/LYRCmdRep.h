@@ -37,7 +37,7 @@ class LYRCmdRep : public LYRCommand {
   LYRAfrModelView* GetAccessView() const;
   void SetAccessView(LYRAfrModelView* viewOrNull);
   void DeleteAccessView();                        // with its widget
-  void SetDialogMember(LYRDialog* widgetOrNull);  // does not do what derived classes add to SetDialog
+  void SetDialogMember(LYRDialog* widgetOrNull);  // without what derived classes add to SetDialog
 
  private:
   LYRWeak<LYRCmdAccess> _access;
