@@ -12,24 +12,26 @@ class LYRISYPIntrospectable;
 
 // Menus.
 
-class LYRIAfrDynamicCreationContainer : public LYRBaseUnknown {  // children made when a container first shows
+// Makes the children of a container when it first shows: an extension of the container's representation type.
+class LYRIAfrDynamicCreationContainer : public LYRBaseUnknown {
  public:
-  virtual LYRCmdAccess* CreateNewChilds() { return nullptr; }  // first of a chain; the frame clones it
+  virtual LYRCmdAccess* CreateNewChilds() { return nullptr; }  // first of a chain. The frame shows a copy; the chain stays yours
+  // Asked first. Names a component, and the file and template that it is made from; its first child is shown.
   virtual void CreateNewChildsByDeclarative(const LYRString& /*container*/, LYRString& /*component*/,
                                             LYRUnicodeString& /*templateName*/, LYRUnicodeString& /*templateFile*/) {}
 };
 LYR_INTERFACE(LYRIAfrDynamicCreationContainer)
 
-class LYRICAfrMenuEntryPoint : public LYRBaseUnknown {  // code behind a menu file
+class LYRICAfrMenuEntryPoint : public LYRBaseUnknown {  // code behind a menu file: an extension of the file's name
  public:
   virtual HRESULT OnMenuHeadersLoaded() = 0;
-  virtual HRESULT OnMenuCreated(LYRICAfrComponent* menu) = 0;   // S_OK or above: the menu has content
+  virtual HRESULT OnMenuCreated(LYRICAfrComponent* menu) = 0;   // S_OK or above: the menu shows, even while it is empty
   virtual HRESULT OnMenuDeployed(LYRICAfrComponent* menu) = 0;  // before it opens, each time
-  virtual HRESULT OnMenuItemAdded(LYRAfrModelBase* item) = 0;
+  virtual HRESULT OnMenuItemAdded(LYRAfrModelBase* item) = 0;   // not called by the frame
 };
 LYR_INTERFACE(LYRICAfrMenuEntryPoint)
 
-class LYRCAfrMenuEntryPointAdapter : public LYRICAfrMenuEntryPoint {  // to derive from: E_NOTIMPL to all four
+class LYRCAfrMenuEntryPointAdapter : public LYRICAfrMenuEntryPoint {  // to derive from: every function answers E_NOTIMPL
   LYR_CLASS(LYRCAfrMenuEntryPointAdapter)
  public:
   HRESULT OnMenuHeadersLoaded() override;
@@ -38,7 +40,7 @@ class LYRCAfrMenuEntryPointAdapter : public LYRICAfrMenuEntryPoint {  // to deri
   HRESULT OnMenuItemAdded(LYRAfrModelBase* item) override;
 };
 
-class LYRICAfrDumpCallback : public LYRBaseUnknown {  // around a dump of a menu
+class LYRICAfrDumpCallback : public LYRBaseUnknown {  // a menu that fills itself before its entries are dumped
  public:
   virtual void BeginDump() = 0;
   virtual void EndDump(long result) = 0;
@@ -50,19 +52,22 @@ struct LYRTie<LYRICAfrDumpCallback, T> : LYRTieTo<LYRICAfrDumpCallback, T> {
   void EndDump(long result) override { this->Impl()->EndDump(result); }
 };
 
-// The context bar.
+// The context bar: buttons and a menu beside the pointer. A context names what they are about: "CSO_CtxId" is the selection.
 
-class LYRIAfrCtxBar : public LYRBaseUnknown {  // fills the context bar. A new object for every call: keep nothing in it
+// An actor: it fills the bar or its menu for contexts. The frame makes a new object for every call, so keep nothing in it.
+class LYRIAfrCtxBar : public LYRBaseUnknown {
  public:
   virtual HRESULT FillContextBar() = 0;
-  virtual HRESULT FillContextBar(const LYRString& context) = 0;  // E_NOTIMPL: the one above is called
+  virtual HRESULT FillContextBar(const LYRString& context) = 0;  // E_NOTIMPL: FillContextBar() is called in its place
   virtual HRESULT FillContextMenu(const LYRString& context) = 0;
-  virtual HRESULT SetCefMenuData(const LYRUnicodeString& menu, const LYRUnicodeString& component) = 0;  // JSON menu of a page
-  virtual HRESULT PreselectedItemEventCB(LYRBaseUnknown* item) = 0;
+  // Called before FillContextMenu for the menu of a web page: its entries, as JSON, and the component that shows the page.
+  virtual HRESULT SetCefMenuData(const LYRUnicodeString& menu, const LYRUnicodeString& component) = 0;
+  virtual HRESULT PreselectedItemEventCB(LYRBaseUnknown* item) = 0;  // the pointer is over this button of the bar
 };
 LYR_INTERFACE(LYRIAfrCtxBar)
 
-class LYRAdapterAfrCtxBar : public LYRIAfrCtxBar {  // to derive from: E_NOTIMPL to the second, S_OK and nothing to the others
+// To derive from. Its functions do nothing and answer S_OK; FillContextBar(context) answers E_NOTIMPL.
+class LYRAdapterAfrCtxBar : public LYRIAfrCtxBar {
   LYR_CLASS(LYRAdapterAfrCtxBar)
  public:
   HRESULT FillContextBar() override;
@@ -74,23 +79,29 @@ class LYRAdapterAfrCtxBar : public LYRIAfrCtxBar {  // to derive from: E_NOTIMPL
   HRESULT GetComponent(const LYRUnicodeString& name, LYRICAfrComponent*& part);
 };
 
+// The context bar as add-ons see it; GetAfrCtxBarManager answers it. actor: a name that an LYRIAfrCtxBar extends.
+// specific 1: only actors that subscribed to this very context are asked, not those for all contexts.
 class LYRIAfrCtxBarManager : public LYRBaseUnknown {
  public:
+  // Fills the bar and shows it. keepDisplay 1: the bar does not fade; for "CSO_CtxId": its buttons do not show.
   virtual void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific) = 0;
-  // Spelled so, like the next three.
+  // "Subcribe" is the name that add-ons use.
   virtual HRESULT SubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) = 0;
   virtual HRESULT UnSubcribeForCtxBarContent(const LYRString& actor, const LYRString& context) = 0;
   virtual HRESULT SubcribeForCtxMenuContent(const LYRString& actor, const LYRString& context) = 0;
   virtual HRESULT UnSubcribeForCtxMenuContent(const LYRString& actor, const LYRString& context) = 0;
-  virtual void ActivateEventReceived(const LYRString& context, int flag) = 0;
-  virtual void ContextEventReceived(const LYRString& context, int flag) = 0;
+  // Sets the context for the next change of the selection.
+  virtual void ActivateEventReceived(const LYRString& context, int specific) = 0;
+  virtual void ContextEventReceived(const LYRString& context, int keepDisplay) = 0;  // a right click: bar and menu
   virtual void SetFadeEffect(unsigned char on) = 0;
   virtual LYRMathPoint2Df GetBarPosition() = 0;
   virtual void UpdateContextMenuOnly(const LYRString& context) = 0;
-  virtual void CancelContextChange() = 0;
+  virtual void CancelContextChange() = 0;  // takes back the last ActivateEventReceived
+  // The menu of a web page; for menu and component see LYRIAfrCtxBar::SetCefMenuData.
   virtual void ContextEventReceivedFromJS(const LYRString& context, const LYRUnicodeString& menu,
                                           const LYRUnicodeString& component) = 0;
   virtual void UpdateDisplay() = 0;
+  // For LYRIAfrCtxBar::PreselectedItemEventCB, until the bar is filled again. Call it while you fill the bar.
   virtual HRESULT SubscribePreselectedItemEvent(const LYRString& actor) = 0;
   virtual HRESULT UnSubscribePreselectedItemEvent(const LYRString& actor) = 0;
 };
@@ -112,8 +123,12 @@ struct LYRTie<LYRIAfrCtxBarManager, T> : LYRTieTo<LYRIAfrCtxBarManager, T> {
   HRESULT UnSubcribeForCtxMenuContent(const LYRString& actor, const LYRString& context) override {
     return this->Impl()->UnSubcribeForCtxMenuContent(actor, context);
   }
-  void ActivateEventReceived(const LYRString& context, int flag) override { this->Impl()->ActivateEventReceived(context, flag); }
-  void ContextEventReceived(const LYRString& context, int flag) override { this->Impl()->ContextEventReceived(context, flag); }
+  void ActivateEventReceived(const LYRString& context, int specific) override {
+    this->Impl()->ActivateEventReceived(context, specific);
+  }
+  void ContextEventReceived(const LYRString& context, int keepDisplay) override {
+    this->Impl()->ContextEventReceived(context, keepDisplay);
+  }
   void SetFadeEffect(unsigned char on) override { this->Impl()->SetFadeEffect(on); }
   LYRMathPoint2Df GetBarPosition() override { return this->Impl()->GetBarPosition(); }
   void UpdateContextMenuOnly(const LYRString& context) override { this->Impl()->UpdateContextMenuOnly(context); }
@@ -133,22 +148,25 @@ struct LYRTie<LYRIAfrCtxBarManager, T> : LYRTieTo<LYRIAfrCtxBarManager, T> {
 
 class LYRIAfrCtxMenuToNewInfra : public LYRBaseUnknown {
  public:
-  virtual void FillFromOldContextMenu(LYRBaseUnknown* access, int flag) = 0;
+  // Shows the entries of a classic contextual menu in the menu of the context bar; EditTranslation only with withTranslation 1.
+  virtual void FillFromOldContextMenu(LYRBaseUnknown* access, int withTranslation) = 0;
 };
 LYR_INTERFACE(LYRIAfrCtxMenuToNewInfra)
 template <class T>
 struct LYRTie<LYRIAfrCtxMenuToNewInfra, T> : LYRTieTo<LYRIAfrCtxMenuToNewInfra, T> {
-  void FillFromOldContextMenu(LYRBaseUnknown* access, int flag) override { this->Impl()->FillFromOldContextMenu(access, flag); }
+  void FillFromOldContextMenu(LYRBaseUnknown* access, int withTranslation) override {
+    this->Impl()->FillFromOldContextMenu(access, withTranslation);
+  }
 };
 
 // The action bar and windows.
 
-class LYRIAfrActionBarServices : public LYRBaseUnknown {
+class LYRIAfrActionBarServices : public LYRBaseUnknown {  // of the frame, on the late type "AfrActionBarServicesImpl_latetype"
  public:
   virtual void Show(bool on) = 0;
   virtual int IsExpanded() = 0;
   virtual int IsDisplayed() = 0;
-  virtual LYRCallback Register(LYRBaseUnknown* who, LYRSubscriberMethod method) = 0;
+  virtual LYRCallback Register(LYRBaseUnknown* who, LYRSubscriberMethod method) = 0;  // called when the bar expands or collapses
   virtual void Unregister(LYRBaseUnknown* who, LYRCallback id) = 0;
   virtual LYRHandle<LYRISYPIntrospectable> GetController() = 0;
 };
@@ -190,7 +208,7 @@ struct LYRTie<LYRIAfrAppsOption, T> : LYRTieTo<LYRIAfrAppsOption, T> {
 
 class LYRIAfrAppsRole : public LYRBaseUnknown {
  public:
-  virtual const std::vector<LYRString>& GetListApps() = 0;
+  virtual const std::vector<LYRString>& GetListApps() = 0;  // names of the apps that the role holds
 };
 LYR_INTERFACE(LYRIAfrAppsRole)
 template <class T>

@@ -12,14 +12,18 @@ class LYRViewer;
 // of the current workbench, its workshop, the application's class and the ending that the files have in common, each followed by
 // "_AfrDropOnApplication". One of "gear_AfrDropOnApplication" takes files that end in ".gear".
 
+// Takes every file that is dropped on the application. Asked for the names of the current workbench and of the application's
+// class.
 class LYRIAfrDropOnApplication : public LYRBaseUnknown {
  public:
   virtual void ManageDropOnApplication(LYRNotification* n) = 0;
-  virtual int DropOnApplication(LYRNotification* n, LYRUnicodeString& message) = 0;  // 0: taken; else the next one is asked
+  // Called on an LYRIAfrDropExternalObject only. 0: taken; else the next one is asked.
+  virtual int DropOnApplication(LYRNotification* n, LYRUnicodeString& message) = 0;
 };
 LYR_INTERFACE(LYRIAfrDropOnApplication)
 
-class LYRIAfrDropExternalObject : public LYRIAfrDropOnApplication {};  // asked on the selected object too
+// Chooses the files that it takes, by DropOnApplication. Also asked on the selected object.
+class LYRIAfrDropExternalObject : public LYRIAfrDropOnApplication {};
 LYR_INTERFACE(LYRIAfrDropExternalObject)
 
 class LYRIAfrDnDExternalObjects : public LYRBaseUnknown {  // files over a viewer. S_OK takes the step; else the next one is asked
@@ -31,11 +35,12 @@ class LYRIAfrDnDExternalObjects : public LYRBaseUnknown {  // files over a viewe
 };
 LYR_INTERFACE(LYRIAfrDnDExternalObjects)
 
-// A selected object that the user drags into the empty part of a viewer. Each notification says where it is
-// (LYRViewerDropTarget.h); only that of Drop is always there. Over another object it leaves, and dropped there it is cancelled.
+// A selected object that the user drags into the empty part of a viewer. The notifications say where the pointer is
+// (LYRViewerDropTarget.h); only that of Drop is never null. Leave is called when the pointer comes over another object, and
+// Cancel when the object is dropped there.
 class LYRIDroppableInViewerEmptiness : public LYRBaseUnknown {
  public:
-  virtual bool Test() = 0;  // true: it wants the rest
+  virtual bool Test() = 0;  // true: it wants the other calls
   virtual void Enter(LYRBeginPreDrop* /*n*/, LYRViewer* /*source*/, LYRViewer* /*current*/) {}
   virtual void Over(LYRPreDrop* /*n*/) {}
   virtual void Leave(LYREndPreDrop* /*n*/) {}

@@ -8,15 +8,15 @@ class LYRCommand;
 class LYRCommandHeader;
 class LYRDialog;
 
-// What the application frame may answer: extensions of both "LYRApplicationFrame" and "l_LYRApplicationFrame", since
-// callers hold either. None exists in an ordinary session.
+// What add-ons may let the application frame answer: by extensions of both "LYRApplicationFrame" and "l_LYRApplicationFrame",
+// since callers hold either.
 
-class LYRIAfrCustomize : public LYRBaseUnknown {  // the customisation dialog
+class LYRIAfrCustomize : public LYRBaseUnknown {  // the customisation dialog; the program brings one
  public:
   virtual LYRCommand* GetCustomizeCommand() = 0;
-  virtual void SetHeaderState(LYRCommandHeader* header, int sensitivity) = 0;   // 8 sensitive, 16 not
-  virtual HRESULT MacroQuery(const LYRUnicodeString& headerId, int first) = 0;  // below 0: this macro is not offered. first: 1
-                                                                                // for the first one of a scan
+  virtual void SetHeaderState(LYRCommandHeader* header, int sensitivity) = 0;  // 8 sensitive, 16 not
+  // Below 0: this macro is not offered. first: 1 for the first macro of a list, 0 for those that follow.
+  virtual HRESULT MacroQuery(const LYRUnicodeString& headerId, int first) = 0;
   virtual LYRDialog* GetDragSourceDialog() = 0;
   virtual void HeaderClicked(LYRCommandHeader* header, LYRCmdContainer* toolbar) = 0;
   virtual void Refresh() = 0;  // also after every switch of workbench
@@ -28,18 +28,19 @@ class LYRIDeployedWorkbenchesManager : public LYRBaseUnknown {  // workbenches m
  public:
   virtual HRESULT GetDeployedWorkbenches(LYRListValLYRBaseUnknown_var& workbenches) = 0;
   virtual HRESULT GetUserCategories(LYRListValLYRBaseUnknown_var& categories) = 0;
-  // The container is null when it was not built.
+  // Called when the headers, or the menus and toolbars, of any workbench are loaded. container null: it was not built.
   virtual void CommandsLoaded(const LYRString& /*workbench*/, LYRCmdWorkbench* /*container*/) {}
   virtual void ConfigurationLoaded(const LYRString& /*workbench*/, LYRCmdWorkbench* /*container*/) {}
 };
 LYR_INTERFACE(LYRIDeployedWorkbenchesManager)
 
-// The manager makes these two. Each class has its lines LYR_DEFINE_CLASS and LYR_ADAPTER, or it is left out.
+// What LYRIDeployedWorkbenchesManager hands out. The class needs its lines LYR_DEFINE_CLASS and LYR_ADAPTER: without them the
+// object does not answer this interface, and is ignored. LYRIUserCategory needs them, too.
 class LYRIDeployedWorkbench : public LYRBaseUnknown {
  public:
   virtual HRESULT GetName(LYRString& name) = 0;
   virtual HRESULT GetTitle(LYRUnicodeString& title) = 0;
-  // A factory that the frame answers: LYR_FACTORY(X) makes "XFactory". Empty: the workbench is left out.
+  // Name of the factory that makes the workbench: "XFactory" for a class X with the line LYR_FACTORY(X). Empty: it is left out.
   virtual HRESULT GetFactoryId(LYRString& id) = 0;
   virtual HRESULT GetWorkshopName(LYRString& workshop) = 0;
 };
@@ -58,7 +59,7 @@ class LYRITaskController : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRITaskController)
 
-// Applies one variable of an administrator's profile: that called Units, as an extension of "UP_Units".
+// Applies one variable of an administrator's profile: an extension of "UP_Units" applies the variable Units.
 class LYRIProfile : public LYRBaseUnknown {
  public:
   virtual HRESULT Apply() = 0;

@@ -8,7 +8,7 @@ class LYRCommand;
 class LYRDialog;
 class LYRFrmEditor;
 
-class LYRIHelp : public LYRBaseUnknown {  // every command header; a started command that answers it gets its header's values
+class LYRIHelp : public LYRBaseUnknown {  // every command header; a command that answers it gets the values of its header
  public:
   virtual LYRUnicodeString GetContextualHelp() = 0;                // help id
   virtual void SetContextualHelp(const LYRUnicodeString& id) = 0;  // "%NONE%": has none
@@ -24,16 +24,18 @@ struct LYRTie<LYRIHelp, T> : LYRTieTo<LYRIHelp, T> {
   void SetContextualDocModule(const LYRString& module) override { this->Impl()->SetContextualDocModule(module); }
 };
 
-class LYRICCHelp : public LYRIHelp {  // every command, by an extension of the frame
+class LYRICCHelp : public LYRIHelp {  // every command answers it, by an extension that the frame brings
  public:
+  // Show the help for the command, or for a panel of it.
   virtual void CurrentCommandHelpCB(LYRCommand* from, LYRNotification* n, void* clientData) = 0;
   virtual void CurrentCommandPanelHelpCB(LYRCommand* from, LYRNotification* n, void* clientData) = 0;
 };
 LYR_INTERFACE(LYRICCHelp)
 
-class LYRIInteractiveCommand : public LYRBaseUnknown {  // every command, likewise
+class LYRIInteractiveCommand : public LYRBaseUnknown {  // every command answers it, by an extension that the frame brings
  public:
-  virtual void SetFlags(unsigned char flags) = 0;  // 1 survives a change of editor; 2 its selector stays in mode 1
+  // 1: the command goes on when the user changes to another editor. 3: other commands of its editor can start meanwhile, too.
+  virtual void SetFlags(unsigned char flags) = 0;
   virtual int TestFlags(int mask) = 0;
 };
 LYR_INTERFACE(LYRIInteractiveCommand)
@@ -44,7 +46,7 @@ class LYRIRepeatableCommand : public LYRBaseUnknown {  // a running command that
 };
 LYR_INTERFACE(LYRIRepeatableCommand)
 
-class LYRIAfrCommandHeader : public LYRBaseUnknown {  // every command header
+class LYRIAfrCommandHeader : public LYRBaseUnknown {  // every command header; the functions are those of LYRCommandHeader
  public:
   virtual void SetVisibility(int visible) = 0;
   virtual const LYRString& GetCurrentArgument() = 0;
@@ -87,7 +89,8 @@ class LYRIAfrCommandHeaderFactory : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrCommandHeaderFactory)
 
-class LYRIAfrCommandHeaderRep : public LYRBaseUnknown {  // a header, or its late type, that builds its own widget
+// Builds the widgets of an LYRAfrDialogCommandHeader: the header itself, or an extension of "LYRAfrDialogHeaderRep" + its type.
+class LYRIAfrCommandHeaderRep : public LYRBaseUnknown {
  public:
   virtual HRESULT CreateToolbarRep(LYRDialog* parent, LYRAfrCommandHeaderRep** rep) = 0;
   virtual HRESULT CreateMenuRep(LYRDialog* parent, LYRAfrCommandHeaderRep** rep) = 0;
@@ -97,13 +100,13 @@ LYR_INTERFACE(LYRIAfrCommandHeaderRep)
 
 class LYRICmdSelect : public LYRBaseUnknown {  // the select arrow of an editor that is not the current one
  public:
-  virtual HRESULT Start(LYRFrmEditor* editor, int mode) = 0;  // mode 0
+  virtual HRESULT Start(LYRFrmEditor* editor, int mode) = 0;  // mode is always 0
   virtual HRESULT GetCommand(LYRCommand*& command) = 0;       // with one reference
 };
 LYR_INTERFACE(LYRICmdSelect)
 
-class LYRIAfrGlobalWidgetsAccess : public LYRBaseUnknown {
+class LYRIAfrGlobalWidgetsAccess : public LYRBaseUnknown {  // every LYRCmdStarter
  public:
-  virtual void ShowInPowerInput(int on) = 0;  // every starter: its command, or a blank, in the label
+  virtual void ShowInPowerInput(int on) = 0;  // writes what to type for its command beside the field for commands; 0: clears that
 };
 LYR_INTERFACE(LYRIAfrGlobalWidgetsAccess)

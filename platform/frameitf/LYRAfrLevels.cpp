@@ -13,8 +13,8 @@ namespace {
 
 constexpr int kByLook = INT_MIN;  // 0 with look 0, else 1
 
-// What an ordinary session answers. Mostly the newest behaviour; the 0 among the levels are those whose newest behaviour
-// counts on an add-on that does not exist here: menus, new and save or the way to a command would be missing.
+// The levels of an ordinary session. Mostly the newest behaviour. A level is 0 where the newest behaviour needs an add-on that
+// does not exist here: without it menus, New and Save or the way to a command would be missing.
 struct LevelRow {
   const char* name;
   int value;

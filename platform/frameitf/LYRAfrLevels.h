@@ -3,10 +3,11 @@
 // What decides which user interface appears: one value, the look, and levers, levels and switches of single features.
 // Ask at the place of use and keep no copy: an answer costs one look-up, and a test may change any of them at any time.
 
-int LYRAfrGetLevel(const char* name, int otherwise = 0);  // otherwise: for a name that nobody knows
+int LYRAfrGetLevel(const char* name, int otherwise = 0);  // otherwise: the answer for an unknown name
 void LYRAfrSetLevel(const char* name, int value);
 
-// A feature that an environment variable switches: 0 off; 1 on; 2 on, in record mode.
+// A feature that an environment variable switches. It is on when the variable is "1", or unset and the look is not 0. Answers 0:
+// off; else the level `activation`, which is 1 in an ordinary session and 2 in record mode.
 int LYRAfrSwitchLevel(const char* variable, const char* activation = "LYRAfrKorvaneAuthorizedPWVS");
 
 // Whether the behaviour of that level counts. While the main record replays, its own level decides.

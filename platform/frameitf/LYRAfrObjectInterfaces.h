@@ -22,8 +22,8 @@ class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. D
  public:
   virtual void UIActivate(const LYRPathElement& path) = 0;
   virtual void UIDeactivate() = 0;
-  virtual const LYRString& GetWorkshop() = 0;        // edited there; empty: where what is around it is edited
-  virtual const LYRString& GetDefaultCommand() = 0;  // header that runs when nothing else does
+  virtual const LYRString& GetWorkshop() = 0;        // in which it is edited; empty: in that of the object around it
+  virtual const LYRString& GetDefaultCommand() = 0;  // ID of the header that starts when nothing else runs
   virtual LYRCmdContainer* GetContextualMenu() = 0;
   virtual LYRCommandGlobalUndo* GetGlobalUndo() = 0;
   virtual LYRDocument* GetDocument() = 0;
@@ -32,12 +32,13 @@ class LYRIUIActivate : public LYRBaseUnknown {  // can be entered for edition. D
   virtual void SetDropSource(LYRFrmDropSource* source) = 0;
   virtual LYRFrmDropTarget* GetDropTarget() = 0;
   virtual void SetDropTarget(LYRFrmDropTarget* target) = 0;
+  // Called when the user wants to enter or edit the object: may change the path that becomes active.
   virtual void ChangePathToActivate(LYRPathElement* path) = 0;
-  virtual void ObjectEdition(unsigned char edited) = 0;  // 0: a passing change, without an undo step
+  virtual void ObjectEdition(unsigned char edited) = 0;  // 0: it is entered and left without an undo step
 };
 LYR_INTERFACE(LYRIUIActivate)
 
-class LYRInPlaceSite : public LYRBaseUnknown {  // what holds such objects: every document does
+class LYRInPlaceSite : public LYRBaseUnknown {  // an object in which others can be entered; every document is one
  public:
   virtual int CanInPlaceActivate() { return 1; }  // 0 refuses: the object is not entered
   virtual int OnInPlaceActivate() { return 1; }
@@ -47,24 +48,25 @@ class LYRInPlaceSite : public LYRBaseUnknown {  // what holds such objects: ever
 };
 LYR_INTERFACE(LYRInPlaceSite)
 
-class LYRInPlace3DSite : public LYRBaseUnknown {  // has axes of its own
+class LYRInPlace3DSite : public LYRBaseUnknown {  // a site with axes of its own
  public:
-  virtual HRESULT GetModelMatrix(LYRMathTransformation* matrix) = 0;
-  // S_OK: filled. father may be null.
+  virtual HRESULT GetModelMatrix(LYRMathTransformation* matrix) = 0;  // from its axes to those of the root
+  // From its axes to those of the site around it, which may be null. S_OK: matrix is filled; S_FALSE: both have the same axes.
   virtual HRESULT GetLocalTransfo(LYRMathTransformation& matrix, LYRInPlace3DSite* father) = 0;
-  virtual HRESULT ComputeModelMatrix(LYRInPlace3DSite* father) = 0;
+  virtual HRESULT ComputeModelMatrix(LYRInPlace3DSite* father) = 0;  // sets what GetModelMatrix answers
   virtual int CanDrawBoundingBox() { return 1; }
 };
 LYR_INTERFACE(LYRInPlace3DSite)
 
-class LYRIInPlaceSiteVeto : public LYRBaseUnknown {
+class LYRIInPlaceSiteVeto : public LYRBaseUnknown {  // on a site: may forbid to enter a path that leads through it
  public:
-  virtual long CanInPlaceActivate(LYRPathElement* path, LYRFrmEditor* editor) = 0;  // not 0: no
+  virtual long CanInPlaceActivate(LYRPathElement* path, LYRFrmEditor* editor) = 0;  // 0: allowed
 };
 LYR_INTERFACE(LYRIInPlaceSiteVeto)
 
-// Hears of it when an object is entered or left, also by undo and redo: a change made each time would end what can be redone.
-// Who follows the objects of a class answers an interface that is called after it, and extends a name that nothing else has:
+// Called when an object is entered or left, also by undo and redo: change no document here, or nothing could be redone any more.
+// To follow the objects of class Note, answer an interface with the name "LYRI" + "Note" + "UIActivated" as well, by an extension
+// of a name that nothing else has:
 //   class LYRINoteUIActivated : public LYRIAfrUIActivation {};
 //   LYR_INTERFACE(LYRINoteUIActivated)
 //   class NoteFollower : public LYRINoteUIActivated { ... };
@@ -79,9 +81,9 @@ class LYRIAfrUIActivation : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrUIActivation)
 
-class LYRIDelegate : public LYRBaseUnknown {
+class LYRIDelegate : public LYRBaseUnknown {  // an active object for which another one answers LYRIWorkbenchExit
  public:
-  virtual HRESULT GetDelegate(const IID& wanted, LYRBaseUnknown*& object) = 0;  // who answers in its place; one reference
+  virtual HRESULT GetDelegate(const IID& wanted, LYRBaseUnknown*& object) = 0;  // that other object, with one reference
 };
 LYR_INTERFACE(LYRIDelegate)
 
@@ -97,25 +99,25 @@ LYR_INTERFACE(LYRIEdit)
 
 class LYRIEditVeto : public LYRBaseUnknown {
  public:
-  virtual unsigned char CanEdit(LYRPathElement* path) = 0;
+  virtual unsigned char CanEdit(LYRPathElement* path) = 0;  // 0: LYRIEdit::Activate is not called
 };
 LYR_INTERFACE(LYRIEditVeto)
 
 class LYRIContextualMenu : public LYRBaseUnknown {
  public:
-  virtual HRESULT GetContextualMenu(LYRCmdContainer*& menu) = 0;
+  virtual HRESULT GetContextualMenu(LYRCmdContainer*& menu) = 0;  // it stays yours
 };
 LYR_INTERFACE(LYRIContextualMenu)
 
 class LYRIContextualSubMenu : public LYRBaseUnknown {
  public:
-  virtual LYRCmdAccess* GetContextualSubMenu() = 0;
+  virtual LYRCmdAccess* GetContextualSubMenu() = 0;  // first of a chain, which stays yours; or null
 };
 LYR_INTERFACE(LYRIContextualSubMenu)
 
 class LYRIAfrOpenInNewWindow : public LYRBaseUnknown {
  public:
-  virtual HRESULT CanOpen(LYRPathElement* path) = 0;  // S_OK: yes
+  virtual HRESULT CanOpen(LYRPathElement* path) = 0;  // S_OK: yes; E_FAIL: the frame decides; all else: no
 };
 LYR_INTERFACE(LYRIAfrOpenInNewWindow)
 
@@ -126,38 +128,42 @@ class LYRIDocumentEdit : public LYRBaseUnknown {  // a document shown by the fra
  public:
   virtual void Activate() {}
   virtual void Deactivate() {}
-  virtual LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor* editor) = 0;  // null: on an editor that it makes
+  virtual LYRFrmWindow* CreateDefaultWindow(LYRFrmEditor* editor) = 0;  // editor null: makes one
   // For a container that embeds the document: an LYRBinary, which the caller deletes. Picture is PNG. Null: not in that format.
   enum { Picture = 3 };
   virtual void* MemoryDraw(unsigned short /*format*/, int /*width*/, int /*height*/) { return nullptr; }
-  virtual const LYRPathElement& GetActivePath() = 0;  // active at first. It holds the document: keep it in the window
+  // What is active when the document is first edited; empty: the document itself. A path holds references on its objects: keep it
+  // in the window, for in the document it would keep that alive for ever.
+  virtual const LYRPathElement& GetActivePath() = 0;
 };
 LYR_INTERFACE(LYRIDocumentEdit)
 
-class LYRISDOVisu : public LYRBaseUnknown {  // shows itself in a toolbar
+class LYRISDOVisu : public LYRBaseUnknown {  // an object that shows itself in a toolbar
  public:
   // One reference; a failure, or null: shows nothing.
   virtual HRESULT CreateDialogRep(LYRDialog* parent, LYRAfrDialogRep*& rep) = 0;
-  virtual HRESULT UpdateDialogRep(LYRAfrDialogRep* rep, int zero) = 0;  // S_OK: done in place; else it is made again
-  virtual void InvalidateDialogRep(LYRAfrDialogRep* rep) = 0;           // its widgets go now
+  // S_OK: done in place. Any other answer: widgets at the end of the toolbar are made anew, others stay as they are.
+  virtual HRESULT UpdateDialogRep(LYRAfrDialogRep* rep, int zero) = 0;
+  virtual void InvalidateDialogRep(LYRAfrDialogRep* rep) = 0;  // its widgets go now
 };
 LYR_INTERFACE(LYRISDOVisu)
 
 // The selection as other components see it.
 
-class LYRIObjectPath : public LYRBaseUnknown {};  // an element that may leave the selection
+class LYRIObjectPath : public LYRBaseUnknown {};  // an element of the selection that other components may use
 LYR_INTERFACE(LYRIObjectPath)
 
 class LYRIObjectSet : public LYRBaseUnknown {
  public:
-  virtual HRESULT GetObjects(LYRListValLYRBaseUnknown_var& paths) = 0;        // the elements that answer LYRIObjectPath
-  virtual HRESULT AddObjects(const LYRListValLYRBaseUnknown_var& paths) = 0;  // announced once, likewise the next
+  virtual HRESULT GetObjects(LYRListValLYRBaseUnknown_var& paths) = 0;  // the elements that answer LYRIObjectPath
+  // AddObjects and RemoveObjects announce one change of the selection, however many paths they get.
+  virtual HRESULT AddObjects(const LYRListValLYRBaseUnknown_var& paths) = 0;
   virtual HRESULT RemoveObjects(const LYRListValLYRBaseUnknown_var& paths) = 0;
   virtual HRESULT Empty() = 0;
 };
 LYR_INTERFACE(LYRIObjectSet)
 
-class LYRIConnectionPointContainerInit : public LYRBaseUnknown {
+class LYRIConnectionPointContainerInit : public LYRBaseUnknown {  // lists the event interfaces of the selection
  public:
   virtual HRESULT GetCount(int& count) = 0;
   virtual HRESULT GetInterface(int position, IID& iid) = 0;  // from 0; E_FAIL beyond the end

@@ -18,10 +18,10 @@ typedef LYRIAfrVIDCompass* (*LYRAfrCompassMaker)(LYRFrmWindow*, LYRVizViewer*, c
                                                  int);
 
 struct LYRAfrRAZCompassServices {
-  static void SetMaker(LYRAfrCompassMaker maker);  // by an add-on that brings one; null at first
-  static int IsCompassVID();                       // 1 with a maker. 0: the others answer null and nobody calls them
+  static void SetMaker(LYRAfrCompassMaker maker);  // called by an add-on that brings a compass
+  static int IsCompassVID();                       // 0: nobody has called SetMaker, and the functions below answer null
   static LYRIAfrVIDCompass* CreateRAZCompass(LYRFrmWindow* window, LYRVizViewer* viewer, const char* name, LYRCSO* selection,
                                              LYRBaseUnknown* filter, int zero);
   static LYRBaseUnknown* GetCompassFrom(LYRFrmWindow* window);  // no reference; forgotten when the compass dies
-  static LYRBaseUnknown* GetCurrentCompass();                   // the one made last
+  static LYRBaseUnknown* GetCurrentCompass();                   // that made last, in any window; null when it has died
 };

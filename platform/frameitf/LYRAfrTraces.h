@@ -20,7 +20,7 @@ LYR_SHARED_TRACE(LYRAfrHelpFullTrace)
 LYR_SHARED_TRACE(LYRAfrHelpRscFullTrace)
 LYR_SHARED_TRACE(LYRAfrHelpIdTrace)
 LYR_SHARED_TRACE(LYRAfrHelpIdToUrlTrace)
-// Lines of these two begin with "#UA#".
+// Lines of LYRAfrHelpUATrace and LYRAfrHelpUAPanelsTrace begin with "#UA#".
 LYR_SHARED_TRACE(LYRAfrHelpUATrace)
 LYR_SHARED_TRACE(LYRAfrHelpUAPanelsTrace)
 

@@ -8,26 +8,27 @@ class LYRCmdWorkshop;
 class LYRFrmEditor;
 class LYRPathElement;
 
-// What workshops, workbenches and add-ins answer. The frame sets the names under construction around each call that
-// creates something: make headers and accesses inside the call, not before.
+// What workshops, workbenches and add-ins answer. Make headers and accesses inside the functions that create them, not before:
+// the frame notes during these calls to which workshop, workbench or add-in they belong.
 
 class LYRIWorkshop : public LYRBaseUnknown {  // a workshop written in C++, named like its class
  public:
-  virtual void CreateCommands() = 0;             // makes the command headers; runs again for each editor's own table
+  virtual void CreateCommands() = 0;  // makes the command headers; runs again for each editor, which has headers of its own
   virtual LYRCmdWorkshop* CreateWorkshop() = 0;  // with one reference
-  // What its workbenches answer: "LYRI" + workshop + "Configuration". null: it has those from files only, none in C++ and none
-  // that stand in several workshops.
+  // Name of the interface that its workbenches answer: "LYRI" + workshop + "Configuration". Null: its workbenches come from files
+  // only, with none in C++ and none that stand in several workshops.
   virtual const char* GetWorkbenchInterface() { return nullptr; }
-  virtual const char* GetAddinInterface() { return nullptr; }  // what its add-ins answer; null: none
+  virtual const char* GetAddinInterface() { return nullptr; }  // name of the interface that its add-ins answer; null: it has none
 };
 LYR_INTERFACE(LYRIWorkshop)
 
 class LYRIWorkbench : public LYRBaseUnknown {
  public:
-  virtual void CreateCommands() = 0;  // runs again at each entry; a header that exists stays, its new copy is dropped:
-                                      // keep IDs, not pointers
+  // Makes the command headers; runs again each time the workbench is entered. A header that exists stays and its new copy is
+  // dropped, so keep IDs, not pointers.
+  virtual void CreateCommands() = 0;
   virtual LYRCmdWorkbench* CreateWorkbench() = 0;              // with one reference
-  virtual const char* GetAddinInterface() { return nullptr; }  // what its add-ins answer; null: none
+  virtual const char* GetAddinInterface() { return nullptr; }  // name of the interface that its add-ins answer; null: it has none
   // Pairs: while the workbench is current, objects are asked for the second interface in place of the first.
   virtual void GetCustomInterfaces(LYRList<IID>* /*defaults*/, LYRList<IID>* /*customs*/) {}
 };
@@ -36,8 +37,8 @@ LYR_INTERFACE(LYRIWorkbench)
 class LYRIMultiWorkshopWorkbench : public LYRIWorkbench {};  // may stand in several workshops
 LYR_INTERFACE(LYRIMultiWorkshopWorkbench)
 
-// Base of every add-in interface. The frame knows a workshop's own one by name only and calls it as this. An add-in extends a
-// name that nothing else has:
+// Base of every interface for add-ins. Of that of a workshop or workbench the frame knows only the name, and calls its objects as
+// LYRIAfrAddin. An add-in extends a name that nothing else has:
 //   LYR_DEFINE_EXTENSION(MapAddin, LYRIAfrGeneralWksAddin, "MapTools")
 //   LYR_ADAPTER(LYRIAfrGeneralWksAddin, MapAddin)
 class LYRIAfrAddin : public LYRBaseUnknown {
@@ -53,14 +54,19 @@ LYR_INTERFACE(LYRIAfrGeneralWksAddin)
 class LYRIAfrStatusBarAddin : public LYRIAfrAddin {};
 LYR_INTERFACE(LYRIAfrStatusBarAddin)
 
+// Takes part when the user changes the workbench: an extension of the name of a workshop or workbench, followed by "_trans".
+// Those that he leaves are asked first, then those that he enters.
 class LYRIWorkbenchTransition : public LYRBaseUnknown {
  public:
-  // 0: not mine; above: done, ask nobody else; below: refused, which counts only from the target workbench's extension.
+  // 0: the next one is asked, and at last the frame changes the workbench. Above 0: the change is done. Below 0: the workbench
+  // that he would enter refuses; from any other extension this means done, too.
   virtual int DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench) = 0;
 };
 LYR_INTERFACE(LYRIWorkbenchTransition)
 
+// Another way into a workshop or workbench, for some moments only. Extends the same name as LYRIWorkbenchTransition, which is not
+// asked then.
 class LYRIAfrSpecialTransition : public LYRBaseUnknown {
  public:
   virtual int GetSpecialCode() = 0;               // 0: nothing special now
@@ -68,15 +74,16 @@ class LYRIAfrSpecialTransition : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIAfrSpecialTransition)
 
-// Of a workbench that stands in several workshops, as an extension of its name followed by "_behaviors".
+// How a workbench behaves that stands in several workshops: an extension of its name, followed by "_behaviors".
 class LYRIAfrMultiWsWbBehaviors : public LYRBaseUnknown {
  public:
+  // true, as without this extension: once the user has entered the workbench, its other workshops begin with it, too.
   virtual bool PropagateToOtherWorkshops() { return false; }
-  virtual bool IsAllowedInWorkshop(const LYRString& workshop) = 0;  // may stay current there
+  virtual bool IsAllowedInWorkshop(const LYRString& workshop) = 0;  // it may stay current when this workshop is entered
 };
 LYR_INTERFACE(LYRIAfrMultiWsWbBehaviors)
 
-// Of a workshop or a workbench, as an extension of its name followed by "_init".
+// Called when a workshop or workbench is entered or left: an extension of its name, followed by "_init".
 class LYRIWorkbenchInitialization : public LYRBaseUnknown {
  public:
   virtual void Enter() {}
@@ -86,12 +93,13 @@ LYR_INTERFACE(LYRIWorkbenchInitialization)
 
 class LYRIAfrActivateWorkbench : public LYRBaseUnknown {  // on an active object
  public:
-  virtual HRESULT GetWorkbenchToActivate(LYRString& name) = 0;
+  virtual HRESULT GetWorkbenchToActivate(LYRString& name) = 0;  // with which its workshop begins
 };
 LYR_INTERFACE(LYRIAfrActivateWorkbench)
 
 class LYRIWorkbenchExit : public LYRBaseUnknown {  // on an active object that was entered from another one
  public:
+  // path: what becomes active when the user leaves the object. E_FAIL: he cannot leave it.
   virtual HRESULT GetExitPath(LYRFrmEditor* /*editor*/, LYRPathElement& /*path*/) { return E_FAIL; }
   virtual HRESULT BeforeExit(LYRFrmEditor* /*editor*/) { return S_OK; }
   virtual HRESULT AfterExit(LYRFrmEditor* /*editor*/) { return S_OK; }

@@ -31,7 +31,7 @@ class LYRIAfrComboWrapper : public LYRBaseUnknown {
   virtual void CreateWidget(LYRBaseUnknown* parent, const LYRString& name, unsigned char editable, unsigned char icon,
                             LYRDlgStyle style) = 0;
   virtual void DeleteWidget() = 0;
-  // These as in LYRDlgCombo.
+  // The functions from here on are those of LYRDlgCombo.
   virtual int GetLineCount() = 0;
   virtual int SetLine(const LYRUnicodeString& text, int position = -1, const LYRString& icon = "") = 0;
   virtual int GetLine(LYRUnicodeString& text, int position) = 0;
@@ -79,7 +79,8 @@ LYR_INTERFACE(LYRIAfrGridWrapper)
 
 class LYRIAfrRAZBarStarterFactory : public LYRBaseUnknown {  // on the late type "LYRAfrRAZBarVidView"
  public:
-  // The combo and the button of an LYRAfrBottomToolbarHeader: InitWidget makes them, the member "XAfrView" takes those of a view.
+  // Makes a view of an LYRAfrBottomToolbarHeader: a combo and a button. InitWidget makes these two; set the property "XAfrView"
+  // to use those of another view.
   virtual LYRAfrStarterView* CreateInstanceRAZBarStarterView(const LYRString& headerId, unsigned char editable,
                                                              unsigned char icon) = 0;
 };
@@ -95,13 +96,14 @@ class LYRCAfrEditorControllerBase : public LYREventSubscriber {
   // the text is the action's value, else the field's. Any other action: E_NOTIMPL.
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);
 
-  virtual HRESULT SetVisibilityList(unsigned char on);  // its list of results. All four: E_NOTIMPL
+  // For derived classes. SetVisibilityList, InitEditor, OnEditorActivated and OnEditorModified answer E_NOTIMPL here.
+  virtual HRESULT SetVisibilityList(unsigned char on);  // the list of results
   virtual HRESULT InitEditor();
   virtual HRESULT OnEditorActivated(const LYRUnicodeString& text);  // Enter
   virtual HRESULT OnEditorModified(const LYRUnicodeString& text);   // each change
 
   virtual HRESULT SetEditorText(const LYRUnicodeString& text);  // E_FAIL without the component
-  LYRICAfrComponent* GetMenuEditor();                           // that component, or null
+  LYRICAfrComponent* GetMenuEditor();                           // the component, or null
 
  private:
   LYRUnicodeString _component;

@@ -7,13 +7,15 @@ class LYRSettingRepository;
 // Graphic standards of an office (thicknesses, line types): one store of values under dotted keys, each key with values
 // numbered from 1.
 
-class LYRIStandardValue : public LYRBaseUnknown {  // reads: below 0 when absent, the output untouched
+class LYRIStandardValue : public LYRBaseUnknown {  // Get functions: below 0 when absent, the output untouched
  public:
   virtual HRESULT GetInt(const LYRString& key, int number, int& value) = 0;
   virtual HRESULT GetReal(const LYRString& key, int number, double& value) = 0;
   virtual HRESULT GetString(const LYRString& key, int number, LYRUnicodeString& value) = 0;
+  // room: how many fit into `values`; count: how many were read.
   virtual HRESULT GetReals(const LYRString& key, int room, double* values, int& count) = 0;
-  virtual HRESULT SetInt(const LYRString& key, int value) = 0;  // value number 1, and so the next
+  // SetInt and SetString write value number 1 of the key.
+  virtual HRESULT SetInt(const LYRString& key, int value) = 0;
   virtual HRESULT SetString(const LYRString& key, const LYRUnicodeString& value) = 0;
   virtual HRESULT SetReals(const LYRString& key, int count, const double* values) = 0;
 };
@@ -21,8 +23,9 @@ LYR_INTERFACE(LYRIStandardValue)
 
 class LYRIStandardManager : public LYRIStandardValue {
  public:
-  virtual HRESULT GetChildCount(const LYRString& key, int& count) = 0;  // names below the key that have keys of their own;
-                                                                        // E_FAIL: nothing is below it
+  // How many names directly below the key have keys below them: 2 for "A" with the keys "A.B.X", "A.B.Y", "A.C.X" and "A.D".
+  // E_FAIL: no key is below it.
+  virtual HRESULT GetChildCount(const LYRString& key, int& count) = 0;
   virtual HRESULT RemoveKey(const LYRString& key) = 0;
   virtual HRESULT CopyKey(const LYRString& from, const LYRString& to) = 0;
 };

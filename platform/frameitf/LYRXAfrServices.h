@@ -6,9 +6,9 @@ class LYRVizViewer;
 
 class LYRXAfrServices {
  public:
-  static LYRXAfrServices* GetXAfrServices();  // never null
-  static bool IsModeDebug();                  // level "MenuDebug": the walk through the menu folders is printed
-  static void SetTouchFlag(unsigned char on);
+  static LYRXAfrServices* GetXAfrServices();   // never null
+  static bool IsModeDebug();                   // level "MenuDebug": the walk through the menu folders is printed
+  static void SetTouchFlag(unsigned char on);  // the user works with fingers: menus get larger
   static unsigned char GetTouchFlag();
   static float GetDensityFromViewer(LYRVizViewer* viewer);  // its GetDensity(); 1 for null
   static void Log(const LYRUnicodeString& text);            // apps added, apps without a place, properties that do not convert
