@@ -41,7 +41,7 @@ struct LYRDOMTree {
 
 namespace {
 
-constexpr int kDeepest = 1000;  // whoever walks the tree may recurse
+constexpr int kDeepest = 1000;  // so that callers can walk the tree by recursion
 
 bool IsName(const LYRUnicodeString& text) {
   auto isLetter = [](char32_t c) { return (c | 32) - 'a' < 26u || c == '_' || c == ':' || c >= 0x80; };

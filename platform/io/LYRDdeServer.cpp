@@ -9,7 +9,7 @@ namespace {
 
 constexpr qsizetype kLongestLine = 64 * 1024;
 
-// The first line is the topic, each further one a command.
+// Reads what one sender sends. The first line is the topic, each further one a command.
 LYRLocalServer::Reader CommandReader(const QByteArray& topic, LYRDdeServer::Execute execute) {
   return [=, knowsTopic = false](QByteArray& received, std::function<void()>& deed) mutable {
     while (true) {

@@ -2,13 +2,13 @@
 
 #include "LYRBase.h"
 
-// Commands from other programs of the same user, as lines of text. That they were read is all that is answered.
+// Commands from other programs of the same user, as lines of text. Their senders learn that they were read, and nothing more.
 struct LYRDdeServer {
   typedef void (*Execute)(const LYRUnicodeString& command);
   // False: another running program has the service. When that ends, this one takes over.
   static bool Connect(const char* service, const char* topic, Execute execute);
   static bool Disconnect();  // true also when not connected
-  // The other end; one line, 64 KB at most. S_FALSE: the program has it, and has not read it within so many milliseconds. It
-  // will, unless it hangs for good.
+  // Sends one line, of 64 KB at most, to the program that has the service. E_FAIL: no program has it. S_FALSE: the line has
+  // arrived, but is not read within `patience` milliseconds; the program reads it when it can.
   static HRESULT Send(const char* service, const char* topic, const LYRUnicodeString& command, int patience = 3000);
 };

@@ -9,7 +9,7 @@
 
 namespace {
 
-// As a quoted word of a desktop entry.
+// The path of this program, as a quoted word of a desktop entry.
 QByteArray GetProgram() {
   QByteArray quoted;
   for (const char c : QFile::encodeName(QFileInfo("/proc/self/exe").canonicalFilePath())) {

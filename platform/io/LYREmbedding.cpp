@@ -82,7 +82,8 @@ void LYREmbedding::Disconnect(IUnknown* object) {
   if (!object) return;
   object = object->GetImpl();
   auto& locks = LYRIoState::Get().locks;
-  std::erase_if(locks, [](const LYRIoState::LockRow& one) { return !one.object.Get(); });  // ended without us, this one too
+  // Rows of objects that have died; when this runs in the object's destructor, its own row, too.
+  std::erase_if(locks, [](const LYRIoState::LockRow& one) { return !one.object.Get(); });
   auto row = std::find_if(locks.begin(), locks.end(), [=](const LYRIoState::LockRow& one) { return one.object.Get() == object; });
   if (row == locks.end()) return;
   const int count = row->count;

@@ -33,15 +33,16 @@ LYR_INTERFACE(IOleAdviseHolder)
 struct LYREmbedding {
   static unsigned RegisterClass(const CLSID& id, IClassFactory* factory);  // cookie above 0; holds a reference
   static void RevokeClass(unsigned cookie);
-  static LYRHandle<IClassFactory> FindClass(const CLSID& id);  // what a container does
+  static LYRHandle<IClassFactory> FindClass(const CLSID& id);  // for a container that wants to embed such a document
 
-  static unsigned RegisterRunning(const LYRUnicodeString& name, IUnknown* object);  // holds none
+  static unsigned RegisterRunning(const LYRUnicodeString& name, IUnknown* object);  // cookie above 0; holds no reference
   static void RevokeRunning(unsigned cookie);
-  static void NoteChange(unsigned cookie);                                                          // now
-  static LYRBaseUnknown_var FindRunning(const LYRUnicodeString& name, int64_t* changed = nullptr);  // changed: nanoseconds
+  static void NoteChange(unsigned cookie);  // sets the time of its last change to now
+  // changed: the time of its last change, in nanoseconds.
+  static LYRBaseUnknown_var FindRunning(const LYRUnicodeString& name, int64_t* changed = nullptr);
 
-  static void LockExternal(IUnknown* object, int lock);  // references on behalf of the outside
-  static void Disconnect(IUnknown* object);              // gives them all back; safe in the object's destructor
+  static void LockExternal(IUnknown* object, int lock);  // 1 adds a reference for a container, 0 gives one back
+  static void Disconnect(IUnknown* object);              // gives back all references of LockExternal; safe in a destructor
 };
 
 // Tells the user's desktop which files the program opens, or that it opens none any more: copies what stands in the folder

@@ -49,7 +49,8 @@ class WebAnswerReceiver : public ZNYSysMainThreadMsgQ::Callback {
   }
 };
 
-// A help page may look into 22 catalogs: who gave no answer is left alone for a while.
+// Reads a file from the web for LYRReadFile. A server that gave no answer is not asked again for a minute, since a help page may
+// look into 22 catalogs.
 HRESULT ReadRemote(const LYRUnicodeString& address, LYRBinary& content) {
   const QUrl url(LYRToQt(address));
   const std::string server = url.toString(QUrl::RemovePath | QUrl::RemoveQuery | QUrl::RemoveFragment).toStdString();

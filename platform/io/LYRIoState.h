@@ -17,7 +17,7 @@ class QTimer;
 
 struct LYRIoState {
   std::shared_ptr<LYRLocalServer> commandServer;
-  std::shared_ptr<QTimer> heirOfCommandServer;  // takes over from another program when that ends
+  std::shared_ptr<QTimer> heirOfCommandServer;  // opens commandServer when the program that has the service now has ended
 
   std::map<std::string, std::chrono::steady_clock::time_point> silentWebServers;  // when each gave no answer
 

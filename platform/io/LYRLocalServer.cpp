@@ -26,7 +26,7 @@ LYRUnicodeString SocketPath(const LYRUnicodeString& name) {
   return LYRMakePath(folder, name + ".socket");
 }
 
-// A socket and its address; false when the path is too long for one.
+// False: the path is too long for the address of a socket.
 bool MakeAddress(const LYRUnicodeString& path, sockaddr_un& address) {
   const std::string text = path.ConvertToChar();
   address = {};
@@ -37,7 +37,7 @@ bool MakeAddress(const LYRUnicodeString& path, sockaddr_un& address) {
 }
 int MakeSocket(int options) { return socket(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC | options, 0); }
 
-// Is activated when the socket has something to read, and closes the socket at its own end.
+// Makes a notifier that is activated when there is something to read from the socket. Its end closes the socket.
 QSocketNotifier* Listen(int socket, QObject* parent) {
   auto* ear = new QSocketNotifier(socket, QSocketNotifier::Read, parent);
   QObject::connect(ear, &QObject::destroyed, [socket] { close(socket); });
@@ -66,7 +66,7 @@ std::shared_ptr<LYRLocalServer> LYRLocalServer::Open(const LYRUnicodeString& nam
     for (int sender; (sender = accept4(server, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC)) >= 0;)
       self->Welcome(sender, newReader());
     if (errno != EMFILE && errno != ENFILE) return;
-    constexpr int kPause = 1000;  // who waits would wake this program without end
+    constexpr int kPause = 1000;  // without it, the senders that still wait would wake this program all the time
     ear->setEnabled(false);
     QTimer::singleShot(kPause, ear, [ear] { ear->setEnabled(true); });
   });
@@ -87,7 +87,7 @@ void LYRLocalServer::Welcome(int sender, const Reader& reader) {
     std::function<void()> deed;
     Found found;
     while ((found = reader(received, deed)) == Message) {
-      send(sender, &kAnswer, 1, MSG_NOSIGNAL | MSG_DONTWAIT);  // who did not ask has gone
+      send(sender, &kAnswer, 1, MSG_NOSIGNAL | MSG_DONTWAIT);  // fails when the sender did not wait: no harm
       QMetaObject::invokeMethod(
           QCoreApplication::instance(),
           [deed, life] {

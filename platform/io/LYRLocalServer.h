@@ -11,8 +11,8 @@
 class LYRLocalServer {
  public:
   enum Found { Nothing, Message, Nonsense };
-  // Takes the first whole message out of what one sender has sent so far; deed: what the message asks for.
-  // After Nonsense the sender is not heard any more.
+  // Takes the first whole message out of what one sender has sent so far, and sets `deed` to what the message asks for. After
+  // Nonsense nothing more is read from this sender.
   typedef std::function<Found(QByteArray& received, std::function<void()>& deed)> Reader;
 
   // A socket of that name in the user's own folder. Null: another running program serves it, or the name is no plain one.
@@ -20,7 +20,8 @@ class LYRLocalServer {
   static std::shared_ptr<LYRLocalServer> Open(const LYRUnicodeString& name, std::function<Reader()> newReader);
   ~LYRLocalServer();
 
-  // Read: it has taken a message out of the bytes within so many milliseconds. Else they wait for it; 0 does not ask.
+  // NotThere: no program serves this name, or it refuses the bytes. Read: it has taken a message out of them within `patience`
+  // milliseconds. Waiting: not yet, or patience is 0.
   enum Delivery { NotThere, Waiting, Read };
   static Delivery Send(const LYRUnicodeString& name, const QByteArray& bytes, int patience = 0);
 
@@ -29,6 +30,6 @@ class LYRLocalServer {
   void Welcome(int sender, const Reader& reader);
 
   int _lock = -1;  // held by the running program, and given back by the system when it crashes
-  QObject _ears;   // parent of what hears the server's socket and those of the senders, and closes each
+  QObject _ears;   // parent of the notifiers that read, and at their end close, the sockets of the server and of all senders
   std::shared_ptr<int> _life = std::make_shared<int>();
 };

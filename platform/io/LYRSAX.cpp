@@ -24,7 +24,7 @@ HRESULT LYRSAXDefaultHandler::ProcessingInstruction(const LYRUnicodeString&, con
 
 namespace {
 
-constexpr int kDeepest = 1000;  // handlers build trees, and whoever walks these recurses
+constexpr int kDeepest = 1000;  // so that the trees which handlers build can be walked by recursion
 
 LYRUnicodeString Text(QStringView text) { return LYRFromQt(text.toString()); }
 
@@ -54,7 +54,7 @@ HRESULT Tell(QXmlStreamReader& reader, int& depth, LYRISAXContentHandler& handle
       return handler.Characters(Text(reader.text()));
     case QXmlStreamReader::ProcessingInstruction:
       return handler.ProcessingInstruction(Text(reader.processingInstructionTarget()), Text(reader.processingInstructionData()));
-    case QXmlStreamReader::DTD:  // nothing outside is read, and a text with a gap is none
+    case QXmlStreamReader::DTD:  // other files are not read, and without them the text would have a gap
       for (const QXmlStreamEntityDeclaration& entity : reader.entityDeclarations())
         if (!entity.systemId().isEmpty()) reader.raiseError("Entity '" + entity.name().toString() + "' stands in another file.");
       return S_OK;

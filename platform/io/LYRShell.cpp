@@ -66,6 +66,6 @@ void LYRStartProcess(const LYRListValLYRString& words) {
   QProcess process;
   process.setProgram(program);
   process.setArguments(arguments);
-  process.setStandardInputFile(QProcess::nullDevice());  // what this one reads is not for others
+  process.setStandardInputFile(QProcess::nullDevice());  // the standard input of this program is not for the new one
   process.startDetached();
 }

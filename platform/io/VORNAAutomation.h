@@ -25,7 +25,7 @@ class VORNAApp : public IDispatch {
 };
 LYR_INTERFACE(VORNAApp)
 
-// Not the numbers of the frame's windows.
+// The numbers are not those of LYRFrmWindowState.
 enum VORNAWindowState { VORNAWindowMaximized, VORNAWindowMinimized, VORNAWindowNormal };
 class VORNAWindow : public IDispatch {
  public:

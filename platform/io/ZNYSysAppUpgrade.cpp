@@ -30,7 +30,8 @@ void ReadUpdateFile(LYRHttpTransfer* transfer, const LYRString& address, int own
   answer.info.commercialName = found["name"].GetText();
 }
 
-// What asks the server is made here: creation belongs to the user-interface thread.
+// What LaunchAsyncCheck runs in its thread; null: nobody can tell. The transfer is made here, in the user-interface thread, since
+// components may not be made in others.
 std::function<void(ZNYSysAppUpgradeMessage&)> GetProvider() {
   LYRIoState& state = LYRIoState::Get();
   if (state.upgradeProvider) return state.upgradeProvider;

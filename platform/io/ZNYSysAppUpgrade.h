@@ -1,4 +1,5 @@
-// Whether a newer version of the program exists, as its maker's provider tells, or a file that the settings "Product" name.
+// Whether a newer version of the program exists. A provider tells that, or else a file on a web server: "updates" in the settings
+// "Product".
 #pragma once
 
 #include "ZNYSysMainThreadMsgQ.h"
@@ -10,16 +11,18 @@ struct ZNYSysAppUpgradeInfo {
 
 class ZNYSysAppUpgradeMessage : public ZNYSysMainThreadMsgQ::Message {
  public:
-  static ZNYSysSharedPtr<ZNYSysAppUpgradeMessage> Create();  // to learn the type's name
-  static void LaunchAsyncCheck(bool);                        // answers through the queue; never, without a provider
+  static ZNYSysSharedPtr<ZNYSysAppUpgradeMessage> Create();  // an empty one, for GetTypeName
+  static void LaunchAsyncCheck(bool);                        // posts the answer to the queue; nothing when nobody can tell
   const char* GetTypeName() const override;
 
   int checkResult = 0, secondResult = 0;  // checkResult below 0: the check failed
+  // 1: somebody else installs new versions, not the user. flagA counts for state 5, flagB for others; none when secondResult is
+  // below 0.
   unsigned char flagA = 0, flagB = 0;
   ZNYSysAppUpgradeInfo info;
 };
 
 typedef void (*ZNYSysAppUpgradeProvider)(ZNYSysAppUpgradeMessage& fill);  // runs in a thread of its own
 void ZNYSysSetAppUpgradeProvider(ZNYSysAppUpgradeProvider provider, const LYRUnicodeString& updateAddress);
-int ZNYSysAppUpgradeToolsIsAppUpgradeActive();  // 1: somebody can tell
-void ZNYSysAppUpgradeLaunchOnlineUpdate();      // opens the provider's address
+int ZNYSysAppUpgradeToolsIsAppUpgradeActive();  // 1: there is a provider, or a file to ask
+void ZNYSysAppUpgradeLaunchOnlineUpdate();      // opens updateAddress or, without a provider, "updatesPage" of the settings

@@ -21,7 +21,7 @@ struct Registration {
 struct Queue {
   std::mutex gate;  // threads post while the application object may be going
   QCoreApplication* application = nullptr;
-  std::vector<Registration> registrations;  // the user-interface thread's
+  std::vector<Registration> registrations;  // used in the user-interface thread only
 };
 
 Queue& TheQueue() {
@@ -34,7 +34,7 @@ void ForgetApplication() {
   TheQueue().application = nullptr;
 }
 
-// Who leaves during the delivery is not called any more.
+// Calls the callbacks for this type. One that is unregistered meanwhile is not called any more.
 void Deliver(const ZNYSysSharedPtr<ZNYSysMainThreadMsgQ::Message>& message) {
   const std::vector<Registration> all = TheQueue().registrations;
   for (const Registration& one : all) {

@@ -7,7 +7,7 @@
 template <class T>
 using ZNYSysSharedPtr = std::shared_ptr<T>;
 
-// Messages of worker threads to the user-interface thread. Only Post may be called from elsewhere.
+// Messages of worker threads to the user-interface thread. Of these functions, other threads may call only Post.
 class ZNYSysMainThreadMsgQ {
  public:
   class Message {
@@ -21,7 +21,7 @@ class ZNYSysMainThreadMsgQ {
   };
 
   static ZNYSysMainThreadMsgQ* Instance();                    // null without an application object
-  void RegisterCB(Callback* callback, const char* typeName);  // holds a reference until it is taken out
+  void RegisterCB(Callback* callback, const char* typeName);  // holds a reference until UnregisterCB
   void UnregisterCB(Callback* callback, const char* typeName);
   void Post(ZNYSysSharedPtr<Message> message);  // to all callbacks of the type, at the next turn of the event loop
 };

@@ -4,7 +4,8 @@
 #include "LYRCreation.h"
 #include "LYRWebPages.h"
 
-// Asks the desktop. It stands with the browser, which brings the library for it.
+// Calls the function that it is given with true or false: whether there is a network, now and after each change. In this library
+// since the Qt library that it needs comes with the browser.
 class LYRNetworkWatch : public LYRBaseUnknown {
   LYR_CLASS(LYRNetworkWatch)
  public:

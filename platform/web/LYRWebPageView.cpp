@@ -28,8 +28,8 @@
 
 namespace {
 
-// LYRPost and window.close reach the program as prompts, which tell the page that asks. What the frame sends becomes events of
-// the page, unless it has functions of its own for that.
+// LYRPost and window.close reach the program as prompts, since these tell from which page they come. What the frame sends with
+// CefCallback or require becomes an event of the document, unless the page has such functions itself.
 constexpr char kPageScript[] = R"(
 (function() {
   const post = words => { prompt('lyr-post', JSON.stringify(words)); };
@@ -54,7 +54,7 @@ class OwnPages : public QWebEngineUrlSchemeHandler {
   }
 };
 
-// Before the first page: the browser learns of schemes only while it starts.
+// Must be called before the first page is made: the browser learns of schemes only while it starts.
 void ServeOwnPages() {
   [[maybe_unused]] static const bool once = [] {
     QWebEngineUrlScheme scheme(kOwnScheme);
@@ -84,7 +84,7 @@ class Page : public QWebEnginePage {
     if (isOfView && type == QEvent::Hide) Tell("ContentHidden");
     return QWebEnginePage::eventFilter(object, event);
   }
-  // The controller hears when its page is there for the first time, and when it is hidden and shows again.
+  // Tells the controller that its page is there for the first time. From then on it also hears when the page is hidden or shows.
   void Begin() {
     if (!std::exchange(_begun, true)) Tell("Start");
   }
@@ -94,7 +94,7 @@ class Page : public QWebEnginePage {
   // A page that asks in a loop would keep a box in front for ever, so pages open none.
   void javaScriptAlert(const QUrl&, const QString&) override {}
   bool javaScriptConfirm(const QUrl&, const QString&) override { return false; }
-  // Only pages from where the viewer was sent are heard.
+  // Takes the messages of kPageScript, and only from pages at home.
   bool javaScriptPrompt(const QUrl& origin, const QString& message, const QString& text, QString* /*result*/) override {
     if (message != "lyr-post") return false;
     const QJsonArray words = QJsonDocument::fromJson(text.toUtf8()).array();
@@ -191,11 +191,12 @@ class LYRWebPageView : public LYRAfrModelView {
     };
     QObject::connect(_page, &QWebEnginePage::loadStarted, view, [onLoad] { onLoad(false); });
     QObject::connect(_page, &QWebEnginePage::loadFinished, view, [onLoad, view, page = _page](bool) {
-      if (view->focusProxy()) view->focusProxy()->installEventFilter(page);  // each load can bring another one
+      if (view->focusProxy()) view->focusProxy()->installEventFilter(page);  // each load can bring another focus proxy
       onLoad(true);
     });
     QObject::connect(_page, &QWebEnginePage::renderProcessTerminated, view, [view, last = QElapsedTimer()](auto status) mutable {
-      // The system ends it when memory is short. A page that ends it by itself is not loaded for ever.
+      // The system ends the page's process when memory is short: load the page again. But only once a minute, since a page may
+      // also crash its process each time.
       constexpr int kAgain = 60'000;
       if (status == QWebEnginePage::NormalTerminationStatus || (last.isValid() && last.elapsed() < kAgain)) return;
       last.start();
@@ -209,7 +210,7 @@ class LYRWebPageView : public LYRAfrModelView {
     _page->Leave();
     _page->load(url.IsEmpty() ? QUrl("about:blank") : QUrl(LYRToQt(url)));
   }
-  // What the frame tells its page is not for others: scripts wait until the page is at home again.
+  // Scripts of the frame may tell what is not for other pages: they wait until the page is at home again.
   void RunScripts(bool loaded) {
     if (!_page->IsAtHome()) return;
     for (const LYRUnicodeString& script : Viewer()->TakeScripts(loaded)) _page->runJavaScript(LYRToQt(script));
