@@ -53,7 +53,7 @@ class LYRError : public LYRBaseUnknown {
   LYRUnicodeString _message;
 };
 
-LYRString LYRTakeError();  // in a catch (...): what the error says; it is released
+LYRString LYRTakeError();  // call it in a catch (...): releases the error, and answers its text
 
 // Several objects of one name are one channel. It is active in the development stage when the variable LYRTraces names it
 // ("FRAME;LYRCSO", or "*"), and writes to standard error.

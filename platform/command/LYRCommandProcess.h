@@ -144,7 +144,7 @@ struct LYRCommandProcess {
   LYRHandle<LYRRecord> record;
 };
 
-// A notification that lives until the transaction ends, whoever sends it on.
+// Makes a notification that is released when the transaction ends, also when a receiver sends it on.
 template <class N, class... A>
 N* LYRMakeGivenAway(A... arguments) {
   N* n = new N(arguments...);

@@ -8,12 +8,11 @@ class LYREndPreDrop;
 class LYRPreDrop;
 class LYRViewer;
 
-// Who takes what is dropped on the application or on a viewer. Files are offered to the object, then to extensions of four names:
-// of the current workbench, its workshop, the application's class and the ending that the files have in common, each followed by
-// "_AfrDropOnApplication". One of "gear_AfrDropOnApplication" takes files that end in ".gear".
+// For add-ons that take what is dropped on the application or a viewer. Files are offered to the object, then to extensions of
+// four names: those of the current workbench, its workshop and the application's class, and the ending that the files have in
+// common, each followed by "_AfrDropOnApplication". An extension of "gear_AfrDropOnApplication" takes files that end in ".gear".
 
-// Takes every file that is dropped on the application. Asked for the names of the current workbench and of the application's
-// class.
+// Takes every file that is dropped on the application. It may extend the name of a workbench, or of the application's class.
 class LYRIAfrDropOnApplication : public LYRBaseUnknown {
  public:
   virtual void ManageDropOnApplication(LYRNotification* n) = 0;

@@ -92,8 +92,8 @@ class LYRCAfrEditorControllerBase : public LYREventSubscriber {
  public:
   explicit LYRCAfrEditorControllerBase(const LYRUnicodeString& component);
 
-  // "ComponentRegistered" comes in as InitEditor, "EnterPressed" as OnEditorActivated, "TextModified" as OnEditorModified;
-  // the text is the action's value, else the field's. Any other action: E_NOTIMPL.
+  // The action "ComponentRegistered" calls InitEditor, "EnterPressed" OnEditorActivated, and "TextModified" OnEditorModified.
+  // Their text is the value of the action, else that of the field. Any other action: E_NOTIMPL.
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument);
 
   // For derived classes. SetVisibilityList, InitEditor, OnEditorActivated and OnEditorModified answer E_NOTIMPL here.

@@ -92,7 +92,7 @@ class Communicator : public LYRICommunicator {
     return LYRLocalServer::Message;
   }
 
-  // The class comes from outside: only one that somebody waits for, and that is a message, is made.
+  // The class name comes from another program: an object is made only of a message class for which there is a handler.
   void Deliver(const std::string& application, const std::string& messageClass, const QByteArray& bytes) {
     LYRICommunicator_var self = this;  // a receiver may let go of the bus
     const std::vector<Handler> handlers = _applications[application].handlers;

@@ -33,7 +33,7 @@ class LYRDOMNode {
   LYRDOMNode GetNextSibling() const;
   LYRList<LYRDOMNode> GetChildNodes() const;
   bool HasChildNodes() const;
-  // These answer the child, or an empty node when it cannot stand there.
+  // AppendChild, InsertBefore and RemoveChild answer the child, or an empty node when that is not possible.
   LYRDOMNode AppendChild(LYRDOMNode child);                    // moves it when it stands elsewhere
   LYRDOMNode InsertBefore(LYRDOMNode child, LYRDOMNode next);  // next empty: at the end
   LYRDOMNode RemoveChild(LYRDOMNode child);                    // can be put in again
