@@ -291,16 +291,18 @@ void LYRDlgToolBarPlaces::Remove(QToolBar* toolBar) {
   if (isDragged) EndDrag(_window);
 }
 
-// Behind the others of the area that nobody has dragged: it joins no row that the user has made.
+// At the end of the last row with toolbars that the user has not moved, else of the last row: it stands between none of his.
 void LYRDlgToolBarPlaces::Dock(QToolBar* toolBar, unsigned long dock) {
   Known* known = Find(toolBar);
   if (!known) return;
   known->place = {DockIn(dock), 0, 0, _window->x() + 80, _window->y() + 80, true};
-  for (const Known& other : _known) {
-    if (&other == known || !other.place.flows || other.place.dock != known->place.dock) continue;
-    const auto last = std::pair(other.place.row, other.place.order + 1);
-    if (last > std::pair(known->place.row, known->place.order)) std::tie(known->place.row, known->place.order) = last;
-  }
+  std::vector<LYRDlgToolBarPlace> others;
+  for (const Known& other : _known)
+    if (&other != known && other.place.dock == known->place.dock) others.push_back(other.place);
+  const auto last = std::ranges::max_element(others, {}, [](const auto& place) { return std::pair(place.flows, place.row); });
+  if (last != others.end()) known->place.row = last->row;
+  for (const LYRDlgToolBarPlace& other : others)
+    if (other.row == known->place.row) known->place.order = std::max(known->place.order, other.order + 1);
   Put(*known);
   FlowSoon();
 }

@@ -285,6 +285,13 @@ TEST_F(ToolBarPlaces, ANewOneStandsWithThoseThatTheUserNeverMoved) {
   EXPECT_EQ(Rows(), "A C | B");
 }
 
+TEST_F(ToolBarPlaces, ANewOneComesLastWhereTheUserHasMovedAll) {
+  Make({"A", "B"});
+  for (const char* bar : {"A", "B"}) MoveByHand(bar, LYRDlgTop);
+  Make({"C"});
+  EXPECT_EQ(Rows(), "A B C");
+}
+
 TEST_F(ToolBarPlaces, StandWhereTheUserHasPutThemLastUnlessHeHasPutThemElsewhereThere) {
   Make({"General"});
   const auto dockIn = [this](const char* context) {
