@@ -1,5 +1,6 @@
 #include "LYRDlgToolBar.h"
 
+#include <QCoreApplication>
 #include <QGuiApplication>
 #include <QHash>
 #include <QMdiSubWindow>
@@ -147,6 +148,11 @@ LYRDlgToolBarFace::LYRDlgToolBarFace(LYRDlgToolBar* dialog)
   if (Asked().style & LYRDlgCompassBar) Bar()->addWidget(MakeSpace());  // so what is inserted stands in the middle
   Bar()->installEventFilter(this);
   LYRDlgWatchPointer(Bar());
+  // A group is wider in a flat bar, where its arrow stands beside the icon; but Qt keeps the size that the button had.
+  connect(Bar(), &QToolBar::orientationChanged, this, [this] {
+    QEvent change(QEvent::StyleChange);
+    for (auto* button : Bar()->findChildren<QToolButton*>()) QCoreApplication::sendEvent(button, &change);
+  });
 }
 
 void LYRDlgToolBarFace::ShowWhetherMovable() {

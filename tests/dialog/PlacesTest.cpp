@@ -12,6 +12,7 @@
 #include "LYRDlgDialog.h"
 #include "LYRDlgDocument.h"
 #include "LYRDlgEditor.h"
+#include "LYRDlgIconBox.h"
 #include "LYRDlgMainWindowQt.h"
 #include "LYRDlgPlainControls.h"
 #include "LYRDlgQt.h"
@@ -290,6 +291,18 @@ TEST_F(ToolBarPlaces, ANewOneComesLastWhereTheUserHasMovedAll) {
   for (const char* bar : {"A", "B"}) MoveByHand(bar, LYRDlgTop);
   Make({"C"});
   EXPECT_EQ(Rows(), "A B C");
+}
+
+// The arrow of a group stands beside its icon, or in the corner of it.
+TEST_F(ToolBarPlaces, GroupsFitIntoTheSideWhereTheyAreMoved) {
+  Make({"Views"});
+  auto* group = new LYRDlgIconBox(bars["Views"], "Group");
+  new LYRDlgPushButton(group, "Front");
+  const int width = LYRDlgWidget(group)->sizeHint().width();
+  MoveByHand("Views", LYRDlgLeft);
+  EXPECT_LT(LYRDlgWidget(group)->sizeHint().width(), width);
+  MoveByHand("Views", LYRDlgTop);
+  EXPECT_EQ(LYRDlgWidget(group)->sizeHint().width(), width);
 }
 
 TEST_F(ToolBarPlaces, StandWhereTheUserHasPutThemLastUnlessHeHasPutThemElsewhereThere) {
