@@ -31,7 +31,8 @@ static void FindLists() {
   LYRAfrSetLevel("LYRAfrActivateeAppsManagementV2", 2);
 }
 
-// The other program works in another folder. It also says what is missing. Empty: the name of this folder cannot be read.
+// The full path, as the other program works in another folder. A file that is missing gets one, too: that program tells the user.
+// Empty: the name of this folder cannot be read.
 static LYRUnicodeString GetWholePath(const LYRUnicodeString& word) {
   LYRUnicodeString folder, file;
   if (SUCCEEDED(LYRGetRealPath(word, file))) return file;
@@ -85,7 +86,7 @@ static const char* FindUnreadable(const std::vector<const char*>& words) {
 }
 
 int main(int count, char** words) {
-  std::signal(SIGPIPE, SIG_IGN);  // who reads the output may go; the documents stay
+  std::signal(SIGPIPE, SIG_IGN);  // when the reader of the output ends, the program goes on
   if (const char* word = FindUnreadable({words + 1, words + count})) {
     StayOffTheScreen();
     const LYRUnicodeString name = word;
@@ -96,7 +97,7 @@ int main(int count, char** words) {
   if (handedOver == S_FALSE)  // opened here as well, two programs would have one file
     return Refusal(LYRMsgCatalog::BuildMessage("Dravo", "NoReaction")).RunApplication();
   StayOffTheScreen();
-  LYRPutEnv("force_s3tc_enable=true");  // the browser sets it while threads read the environment; safe only when it is there
+  LYRPutEnv("force_s3tc_enable=true");  // else the browser sets it while threads read the environment
   FindLists();
   LYRLoadAddons();  // workshops and document types must be known before somebody asks for them
   Dravo application("Dravo");

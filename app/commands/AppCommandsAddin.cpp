@@ -11,7 +11,7 @@
 
 namespace {
 
-// Nobody has brought the panel that shows the clipboard: its entry stays away.
+// There is no panel that shows the clipboard, so this command of the frame gets no entry.
 class LYRClipboardHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRClipboardHeader, LYRCommandHeader)
  public:
@@ -42,7 +42,7 @@ class AppCommandsAddin : public LYRIAfrGeneralWksAddin {
   }
   LYRCmdAccess* CreateToolbars() override {
     auto* addin = new LYRCmdContainer("AppCommands", LYRCmdAccess::Code);
-    if (!LYRAfrUILevelManager::IsPhase2UILevelOn()) return addin;  // all of it is in the menus there
+    if (!LYRAfrUILevelManager::IsPhase2UILevelOn()) return addin;  // the frame's menus have all of it
     auto* menuBar = new LYRCmdContainer("MenuBar", LYRCmdAccess::Code);
     auto* start = new LYRCmdContainer("START", LYRCmdAccess::Code);
     start->SetAnchorName("RAZ");

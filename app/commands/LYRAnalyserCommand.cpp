@@ -11,7 +11,7 @@
 #include "LYRWorkbench.h"
 
 // Runs what is typed into the power input: "c:", then a command or workbench. It is called by its title, of which the beginning
-// is enough, a command also by its ID or alias. What stands behind a command is its text.
+// is enough, a command also by its ID or alias. The words behind a command are its text argument.
 class LYRAnalyserCommand : public LYRCommand {
   LYR_CLASS(LYRAnalyserCommand)
  public:
@@ -41,8 +41,8 @@ class LYRAnalyserCommand : public LYRCommand {
     Tell(LYRMsgCatalog::BuildMessage("AppCommands", "NoCommand", &typed, 1, typed));
   }
 
-  // These answer whether somebody is called so: then something was started, or the user knows why not. A workbench goes before
-  // the command that hides its toolbar: that one has the same title.
+  // Starts the workbench or command of that name. false: there is none; true also when it cannot start now, as the user was told.
+  // A workbench goes first: the command that hides its toolbar has the same title.
   static bool StartCalled(const LYRUnicodeString& name) {
     const auto& workbenches = LYRWorkbench::GetWorkbenches();
     const auto called = std::ranges::find_if(workbenches, [&](LYRWorkbench* each) { return name.Compare(each->GetTitle()); });
@@ -54,11 +54,11 @@ class LYRAnalyserCommand : public LYRCommand {
     if (FAILED(LYRWorkbench::DoTransition(LYRString((*called)->GetName()))))
       TellNotPossible(title);
     else if (LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor())
-      editor->DisplayPrompt();  // the former answer is over
+      editor->DisplayPrompt();  // in place of a former message
     return true;
   }
 
-  // Titles hold blanks, so the longest name that somebody bears counts, and the rest is the text.
+  // Titles have blanks: the longest beginning that is the name of a command counts, and the rest is its text.
   static bool StartWithText(const LYRUnicodeString& typed) {
     for (int end = typed.SearchLastSubString(" "); end > 0; end = typed.SubString(0, end).SearchLastSubString(" ")) {
       LYRCommandHeader* header = Find(typed.SubString(0, end).Strip());
@@ -86,7 +86,7 @@ class LYRAnalyserCommand : public LYRCommand {
     Tell(title + LYRMsgCatalog::BuildMessage("LYRCommandHeader", "impossible"));
   }
 
-  // Those that are listed go first, and of these what can be started: another one may have the same title.
+  // The commands that users see in lists go first, and of these the ones that can start now: several may have the same title.
   static LYRCommandHeader* Find(const LYRUnicodeString& name) {
     LYRCommandHeader* listed = nullptr;
     for (const LYRString& id : LYRListedCommands::Collect()) {

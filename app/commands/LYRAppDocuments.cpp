@@ -174,7 +174,7 @@ void LYRSavingCmd::Saved(const LYRDocument* document) {
   LYRAppDocuments::TellBelow("Saved", document->displayName());
 }
 
-static LYRWeak<LYRSavingCmd>& Asking() {  // for a file
+static LYRWeak<LYRSavingCmd>& Asking() {  // the command that asked for a file last
   static auto& asking = *new LYRWeak<LYRSavingCmd>;
   return asking;
 }
@@ -185,7 +185,7 @@ void LYRSavingCmd::ShowQuestion() {
   if (LastBox()) LastBox().Get()->BringToFront();
 }
 
-// One box at a time. The end of the program waits with its own while the user goes on working.
+// Only one file box at a time: that of LYRPLMExitCmd may be open while the user goes on working.
 void LYRSavingCmd::EndFormerQuestion() {
   LYRSavingCmd* former = Asking().Get();
   if (former && former != this && former->GetFileBox()) former->RequestDelayedDestruction();
@@ -206,7 +206,7 @@ void LYRSavingCmd::AskForFile(LYRDocument* document) {
   AddCallback(this, LYRSession::GetPtrSession(), LYRSession::RemoveDocument(), &LYRSavingCmd::OnRemoved);
 }
 
-// The user has closed it meanwhile: the question is over, and the end of the program with it.
+// When the user closes the document for which the file box asks, the command ends, and with LYRPLMExitCmd the end of the program.
 void LYRSavingCmd::OnRemoved(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
   const auto* about = LYRSysDynamicCast<LYRDocumentNotification>(n);
   if (about && !_waiting.empty() && about->GiveDocument() == _waiting.back().Get()) RequestDelayedDestruction();
@@ -215,7 +215,7 @@ void LYRSavingCmd::OnRemoved(LYRCallbackEvent, void*, LYRNotification* n, void*,
 bool LYRSavingCmd::Apply() {
   const LYRHandle<LYRDlgFile> box = GetFileBox();
   LYRDocument* document = _waiting.back().Get();
-  if (document && !SaveIn(document, box->GetSelection())) return false;  // the user may choose another one
+  if (document && !SaveIn(document, box->GetSelection())) return false;  // the user may choose another file
   box->SetVisibility(LYRDlgHidden);  // at once: another question may come before it is destroyed
   box->RequestDelayedDestruction();
   _waiting.pop_back();

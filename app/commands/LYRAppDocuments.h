@@ -7,8 +7,8 @@ class LYRFrmEditor;
 // What the commands of the File menu have in common. Texts stand in the catalog "AppCommands".
 struct LYRAppDocuments {
   static LYRListValLYRString GetTypes();                         // of documents that can be shown
-  static LYRUnicodeString GetTitle(const LYRString& type);       // as the user calls them
-  static LYRUnicodeString GetFiles(const LYRString& type);       // likewise, many of them
+  static LYRUnicodeString GetTitle(const LYRString& type);       // as the user calls the type: "Part"
+  static LYRUnicodeString GetFiles(const LYRString& type);       // and its files: "Parts"
   static void Show(LYRDocument* document);                       // in a window, which is made or comes to the front
   static LYRFrmEditor* FindEditor(const LYRDocument* document);  // null when it has none
   static void Remember(const LYRDocument* document);             // among the recent files
@@ -22,26 +22,26 @@ struct LYRAppDocuments {
     bool stands = false;
     int answer = 0;
   };
-  // Another answer: it stays open. The caller hears that also when the exit has begun while the question stood: LYRPLMExitCmd
-  // does what the user has answered.
+  // Asks whether to save a document that is about to close. SaveChanges, DropChanges; any other answer: leave it open. That is
+  // also answered when the user has ended the program meanwhile: then LYRPLMExitCmd carries out what he has said here.
   static int AskToSave(LYRDocument* document);
-  static Question& LastQuestion();  // of AskToSave
-  // In the status bar, once the running command has ended: the prompt of the next one would take its place.
+  static Question& LastQuestion();  // of AskToSave; `stands` while it waits for the answer
+  // Shows a message in the status bar, a little later: now, the prompt of the next command would replace it.
   static void TellBelow(const LYRString& key, const LYRUnicodeString& name);
 };
 
-// Saves documents, one after the other. The first time, the user says where. One that is embedded in a document of another
-// program is saved there, and in a file only when that has gone or refuses.
+// Saves documents, one after the other, and asks for the file of those that have none. A document that is embedded in one of
+// another program is saved there; only when that program has gone or refuses, it can go into a file.
 class LYRSavingCmd : public LYRPanelCommand {
   LYR_CLASS(LYRSavingCmd)
  protected:
   explicit LYRSavingCmd(const LYRString& name, LYRCommandMode mode = LYRCommandExclusive, LYRCommand* father = nullptr)
       : LYRPanelCommand(name, mode, father) {}
   void Save(const LYRList<LYRDocument*>& documents);
-  void SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal = "");  // the user says where, in any case
-  static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);  // which may exist; says so when it fails
-  virtual void Done() { RequestDelayedDestruction(); }                      // what is modified now was not saved
-  static void ShowQuestion();  // the box that asks, also for a file, if one does: other windows may cover it
+  void SaveAs(const LYRList<LYRDocument*>& documents, const LYRUnicodeString& proposal = "");  // always asks for the file
+  static bool SaveIn(LYRDocument* document, const LYRUnicodeString& file);  // replaces it; false: failed, and the user was told
+  virtual void Done() { RequestDelayedDestruction(); }  // called at the end. A document that is still modified was not saved
+  static void ShowQuestion();  // brings the message box or file box that is open to the front, if there is one
 
  private:
   void SaveNext();
@@ -52,7 +52,7 @@ class LYRSavingCmd : public LYRPanelCommand {
   bool Apply() override;
   void OnRemoved(LYRCallbackEvent, void* session, LYRNotification* document, void*, LYRCallback);
 
-  std::vector<LYRWeak<LYRDocument>> _waiting;  // the next one last
+  std::vector<LYRWeak<LYRDocument>> _waiting;  // documents to save, the next one last
   bool _asksAlways = false;
-  LYRUnicodeString _proposal;  // empty: the present name
+  LYRUnicodeString _proposal;  // for the file box; empty: the present name
 };

@@ -27,7 +27,7 @@
 LYR_DEFINE_CLASS(LYRDE2Manager, LYRCommand)
 LYR_CREATOR(LYRDE2Manager)
 
-static constexpr int kControl = 0x1;  // among the modifiers of a device event
+static constexpr int kControl = 0x1;  // see LYRDeviceEvent::GetModifiers
 
 LYRDE2Manager::LYRDE2Manager() : LYRDE2Manager(nullptr) {
   _editor = LYRFrmEditor::GetCurrentEditor();
@@ -60,7 +60,7 @@ LYRStatusChangeRC LYRDE2Manager::Desactivate(LYRCommand*, LYRNotification*) {
 
 void LYRDE2Manager::EnteredCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ShowPrompt(GetPrompt()); }
 
-// Inside an assembly it says in which.
+// Inside an assembly the prompt names it.
 LYRUnicodeString LYRDE2Manager::GetPrompt() const {
   LYRPathElement path = _editor ? _editor.Get()->GetUIActiveObject() : LYRPathElement();
   LYRBaseUnknown* const active = path.GetLeaf();
@@ -108,7 +108,7 @@ LYRNotifPropagationMode LYRDE2Manager::AnalyseNotification(LYRCommand* from, LYR
   } else {
     isFromLYRSelect = path && !adds;
     Pick(path.Get(), adds);
-    isFromLYRSelect = 0;  // nothing may have changed
+    isFromLYRSelect = 0;  // LYRCSO does that only when the selection has changed
   }
   return 1;
 }
@@ -133,7 +133,7 @@ void LYRDE2Manager::EnterOrLeave(bool something) {
     header->StartCommand();
 }
 
-// The viewer opens its menu when this command has heard of the click.
+// The viewer opens its contextual menu after this.
 void LYRDE2Manager::FillMenu(LYRCommand* from, bool overObject) {
   EmptyMenu();
   auto* viewer = LYRSysDynamicCast<LYRViewer>(from);
@@ -165,7 +165,7 @@ void LYRDE2Manager::EmptyMenu() {
   for (LYRCmdAccess* entry = first.Get(); entry; entry = entry->GetNext()) entry->DestroyCtxMenuRep();
 }
 
-// The same for an editor that is not the current one, which the header of its "Select" asks for.
+// Lets the header "Select" start LYRDE2Manager in an editor that is not the current one.
 class LYRSelectInEditor : public LYRICmdSelect {
   LYR_CLASS(LYRSelectInEditor)
  public:

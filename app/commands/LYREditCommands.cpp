@@ -23,9 +23,10 @@ HRESULT Copy(LYRISelectionEditing& document) {
   return S_OK;
 }
 
-// What is gone is selected no longer. Some documents see to that themselves, and may select what is next.
+// Deletes the selected objects and takes them out of the selection. Some documents do the latter themselves, and may have
+// selected others.
 HRESULT DeleteSelected(LYRISelectionEditing& document) {
-  const LYRHandle<LYRCSO> selection = LYRFrmEditor::GetCurrentEditor()->GetCSO();  // whoever hears of the step may close it
+  const LYRHandle<LYRCSO> selection = LYRFrmEditor::GetCurrentEditor()->GetCSO();  // a subscriber may close the editor
   std::vector<LYRBaseUnknown_var> deleted(selection->begin(), selection->end());
   if (FAILED(document.DeleteSelection())) return E_FAIL;
   std::ranges::sort(deleted, {}, &LYRBaseUnknown_var::Get);
@@ -46,22 +47,22 @@ HRESULT Paste(LYRISelectionEditing& document) {
 class LYREditSelectionCmd : public LYRCommand {
   LYR_CLASS(LYREditSelectionCmd)
  public:
-  explicit LYREditSelectionCmd(LYRString* deed) : LYRCommand(nullptr, ClassName()) {
+  explicit LYREditSelectionCmd(LYRString* action) : LYRCommand(nullptr, ClassName()) {
     RequestDelayedDestruction();
     static constexpr struct {
       const char* name;
       HRESULT (*run)(LYRISelectionEditing& document);
-    } kDeeds[] = {{"Cut", &Cut}, {"Copy", &Copy}, {"Paste", &Paste}, {"Delete", &DeleteSelected}};
+    } kActions[] = {{"Cut", &Cut}, {"Copy", &Copy}, {"Paste", &Paste}, {"Delete", &DeleteSelected}};
     LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
     const LYRHandle<LYRISelectionEditing> document = editor ? editor->GetDocument() : nullptr;
-    const LYRUnicodeString name = deed ? LYRUnicodeString(*deed) : LYRUnicodeString();
-    const auto known = std::ranges::find_if(kDeeds, [&](const auto& each) { return name == each.name; });
-    if (known == std::end(kDeeds)) {
+    const LYRUnicodeString name = action ? LYRUnicodeString(*action) : LYRUnicodeString();
+    const auto known = std::ranges::find_if(kActions, [&](const auto& each) { return name == each.name; });
+    if (known == std::end(kActions)) {
       Tell(LYRMsgCatalog::BuildMessage("AppCommands", "NoCommand", &name, 1, name));
       return;
     }
-    const LYRUndoStep step(LYRMsgCatalog::BuildMessage("AppCommands", "AppCommands." + *deed + ".Title"));
-    if (!document || FAILED(known->run(*document.Get()))) Tell(LYRMsgCatalog::BuildMessage("AppCommands", *deed + ".Nothing"));
+    const LYRUndoStep step(LYRMsgCatalog::BuildMessage("AppCommands", "AppCommands." + *action + ".Title"));
+    if (!document || FAILED(known->run(*document.Get()))) Tell(LYRMsgCatalog::BuildMessage("AppCommands", *action + ".Nothing"));
   }
 
  private:

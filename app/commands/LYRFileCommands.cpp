@@ -20,7 +20,7 @@
 
 namespace {
 
-class LYRPLMNewCmd : public LYRPanelCommand {  // of the type given; otherwise the user chooses, where there are several
+class LYRPLMNewCmd : public LYRPanelCommand {  // a document of the type given; without one, the user chooses the type
   LYR_CLASS(LYRPLMNewCmd)
  public:
   explicit LYRPLMNewCmd(LYRString* typeOrNull) : LYRPanelCommand("NewBox"), _types(LYRAppDocuments::GetTypes()) {
@@ -133,8 +133,8 @@ class OpenBox : public LYRPanelCommand {  // the file given; otherwise the user 
     return true;
   }
 
-  // Another program has written the file of an open document. What the user has changed himself stays before his eyes; saving
-  // will ask.
+  // For an open document whose file another program has changed: reads it again. Where the user has made changes himself, the
+  // document stays as it is, and saving will ask.
   static HRESULT ShowFileAsItIs(LYRDocument*& document) {
     LYRList<LYRFrmEditor*> editors;
     for (LYRFrmEditor* editor : LYRFrmContext::GetActiveEditorList())
@@ -290,7 +290,7 @@ class LYRPLMCloseCmd : public LYRSavingCmd {  // the current document with all i
 LYR_DEFINE_CLASS(LYRPLMCloseCmd, LYRSavingCmd)
 LYR_CREATOR(LYRPLMCloseCmd)
 
-class RAZBusCloseCmd : public LYRCommand {  // the same without a question
+class RAZBusCloseCmd : public LYRCommand {  // closes the current document without a question
   LYR_CLASS(RAZBusCloseCmd)
  public:
   RAZBusCloseCmd() : LYRCommand(nullptr, ClassName(), LYRCommandExclusive) {}
@@ -303,7 +303,8 @@ class RAZBusCloseCmd : public LYRCommand {  // the same without a question
 LYR_DEFINE_CLASS(RAZBusCloseCmd, LYRCommand)
 LYR_CREATOR(RAZBusCloseCmd)
 
-// The older interface knows them by other names. Its "New" may name a type of another application: then the user chooses.
+// The older interface has other names for these commands. Its "New" may name a type of another application: then the user
+// chooses.
 LYRBaseUnknown* MakeNewBox(void* type) {
   auto* name = static_cast<LYRString*>(type);
   return new LYRPLMNewCmd(name && LYRAppDocuments::GetTypes().Locate(*name) ? name : nullptr);

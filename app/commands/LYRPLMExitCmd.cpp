@@ -12,10 +12,11 @@
 #include "LYRSession.h"
 
 // Ends the program. It asks for every changed document first, also for those without a window, then saves, and closes when all of
-// that is done: whoever cancels finds everything open. It goes to no window for a question, which would end the command there.
+// that is done: a user who cancels finds everything open. A question brings no other window to the front: that would end the
+// command that runs there.
 //
-// It runs beside the others, below the selector of the whole program: an editor that closes ends the commands below its own, and
-// the next one that comes ends any other.
+// It is a background command below the selector of the whole program. An editor that closes would end a command below its own
+// selector, and the next command that starts would end an exclusive one.
 class LYRPLMExitCmd : public LYRSavingCmd {
   LYR_CLASS(LYRPLMExitCmd)
  public:

@@ -14,9 +14,9 @@ class LYRPLMInitSessionCmd : public LYRCommand {
     Dravo* application = Dravo::Get();
     if (!application) return;
     application->LYRPLMInitSessionCmdConnectOkNotifCB();
-    if (!file.IsEmpty()) application->QueueCommands({{"FileOpen", file}});  // what it has to say belongs in front of the window
+    if (!file.IsEmpty()) application->QueueCommands({{"FileOpen", file}});  // later: its messages need the window
     if (application->GetVisibility() && LYRMRUManager::GetMRUManager()->TakeNewsOfRescue())
-      application->Subscribe(2, application, &TellOfRescue);  // behind the file, whose prompt would take its place
+      application->Subscribe(2, application, &TellOfRescue);  // after the file, whose prompt would replace the message
   }
 
  private:
@@ -25,7 +25,8 @@ class LYRPLMInitSessionCmd : public LYRCommand {
     LYRAppDocuments::TellBelow("Rescued", "");
   }
 
-  // A file manager's, or whoever starts the program with one. The first command that is started empties the arguments.
+  // The file that the program was started with, by a file manager or on the command line. The first command that starts empties
+  // the arguments.
   static LYRUnicodeString TakeFile() {
     LYRUnicodeString file;
     if (const LYRAfrCommandHeaderArg* argument = LYRAfrGetArguments().Find("KRVMLOpen")) LYRUnbox(argument->GetValue(), file);

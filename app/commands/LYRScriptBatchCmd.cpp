@@ -22,7 +22,7 @@ class LYRScriptBatchCmd : public LYRCommand {
   }
 
  private:
-  // Whoever brings the file, it can start every command.
+  // The file can start every command, so macros have to be authorized.
   static bool MayRead(const LYRUnicodeString& file) {
     const char* problem = nullptr;
     if (!LYRAfrCommandLine::AreMacrosAuthorized())

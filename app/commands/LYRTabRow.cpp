@@ -68,7 +68,7 @@ class LYRTabRow : public LYRDlgToolBar {
 
   void OnClick(LYRCommand*, LYRNotification*, void* editor) {
     static_cast<LYRFrmEditor*>(editor)->ActivateByWindow();
-    ShowCurrent();  // a click on its tab would release it
+    ShowCurrent();  // a click on the current tab has released its button
   }
 
   void OnEditorChanged(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { ShowCurrent(); }

@@ -2,4 +2,4 @@
 
 #include "LYRString.h"
 
-void LYRForgetInActionPad(const LYRString& id);  // a command that the user has deleted
+void LYRForgetInActionPad(const LYRString& id);  // takes a command out of the user's action pad

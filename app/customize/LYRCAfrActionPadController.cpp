@@ -49,7 +49,7 @@ void Fill() {
   if (!toolbar) return;
   toolbar->RemoveAll();
   for (const LYRString& id : GetChosen()) {
-    // Its workbench may not have been entered yet. What is not here at all waits in the settings.
+    // The command may be one of a workbench that is not loaded yet. An unknown one stays in the settings.
     if (!LYRCmdStarter::FindUsersHeader(id, 1)) continue;
     const LYRHandle<LYRCmdStarter> starter = toolbar->AddElement("LYRCmdStarter", "AfrActionPad" + id);
     if (starter) starter->SetCommand(id);
@@ -60,7 +60,7 @@ void Fill() {
     LYRSYP::Set(choose.Get(), property, LYRMsgCatalog::BuildMessage("LYRDnDCustomize", key));
 }
 
-// What the pad has already is selected in the list of commands: the user changes it and need not begin anew. Answers these.
+// Selects the commands of the pad in the list of commands, so that the user need not begin anew. Answers their IDs.
 Ids SelectChosen() {
   constexpr char kList[] = "LYRCAfrCommandListInDialog.LYRCAfrCommandList";
   const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(kList);
@@ -153,7 +153,7 @@ class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
     _selected = SelectChosen();
   }
 
-  // What the list could not offer stays in its place.
+  // Commands of the pad that the list did not offer keep their places.
   void ChosenCB(LYRCallbackEvent, void*, LYRNotification* notification, void*, LYRCallback) {
     const auto& strings = static_cast<LYRAfrListOfStringNotification*>(notification)->strings;
     const Ids chosen(strings.begin(), strings.end());
@@ -163,7 +163,7 @@ class LYRCAfrActionPadController : public LYRAdapterCAfrComponentController {
   }
 
   Ids _selected;           // in the list of commands, as far as the pad knows
-  bool _volatile = false;  // until the next command has ended
+  bool _volatile = false;  // true: the pad hides when the next command has ended
 };
 LYR_DEFINE_CLASS(LYRCAfrActionPadController, LYRAdapterCAfrComponentController)
 LYR_CREATOR(LYRCAfrActionPadController)

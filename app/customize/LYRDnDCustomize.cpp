@@ -37,13 +37,13 @@ namespace {
 
 constexpr char kCatalog[] = "LYRDnDCustomize";
 
-// Kept for this user, and in effect at once.
+// Stores the keys for this user; they count at once.
 void GiveKeys(LYRCommandHeader& header, const LYRUnicodeString& keys) {
   const LYRScopedValue<bool> byUser(LYRByUser, true);
   header.SetAccelerator(keys);
 }
 
-// A header that does everything itself has nothing that another one could start, and only the text goes into a copy.
+// A copy starts the same class of command, with a text. So the header has to have a class, and no argument of another kind.
 bool CanBeCopied(LYRCommandHeader& header) {
   const LYRString &className = header.GetClass(), &name = header.GetName();
   const bool exists = className.IsEmpty() ? LYRCanCreateExternalObject(name, "") : LYRCanCreateExternalObject(className, name);
@@ -129,7 +129,7 @@ LYRBaseUnknown* MakeCustomizer(void* subject) {
 }  // namespace
 LYR_AT_LOAD((LYRRegisterCreator("LYRDnDCustomize int*", &MakeCustomizer), 0))
 
-// Of the main window: while toolbars are rearranged, whichever document is in front, the box shows why they start nothing.
+// A box of the main window, so that it shows over every document: it tells the user why toolbars start nothing now.
 LYRDnDCustomize::LYRDnDCustomize() : LYRDlgDialog(LYRApplicationFrame::FindApplicationDocument(), "CustomizeBox", LYRDlgClose) {
   _commands = new LYRCommandTable(this, "Commands", LYRDlgDraggable);
   _commands->SetGridConstraints(0, 0, 1, 1, 0);
@@ -272,7 +272,7 @@ void LYRDnDCustomize::OnRemove(LYRCommand*, LYRNotification*, void*) {
   ShowKeys();
 }
 
-// To what the program ships.
+// Back to the keys that the program ships.
 void LYRDnDCustomize::OnReset(LYRCommand*, LYRNotification*, void*) {
   LYRCommandHeader* header = _commands->GetHeader();
   if (!header) return;

@@ -6,15 +6,17 @@ class LYRCommandHeader;
 class LYRDialog;
 class LYRWorkbench;
 
-// Yes or no, to a question of the catalog for customising.
+// Asks a question of the catalog "LYRDnDCustomize". true: yes.
 bool LYRAskToCustomize(LYRDialog* parent, const char* question, const LYRUnicodeString* texts, int count);
 
-// What some keys start at present, while the user gives them to something else.
+// The command and the workbench that have a shortcut already, when the user gives it to another one.
 class LYRShortcutHolder {
  public:
-  LYRShortcutHolder(const LYRUnicodeString& keys, const LYRString& asking);  // ID or name of who shall get them
-  bool GivesWay(LYRDialog* parent, const LYRUnicodeString& to) const;        // the user is asked, when there is one
-  void ClearCommand() const;  // needed for a workbench; a command that gets the keys takes them from the other one itself
+  // `asking` is the ID of the command, or the name of the workbench, that is to get the keys.
+  LYRShortcutHolder(const LYRUnicodeString& keys, const LYRString& asking);
+  // true: `to` may get the keys. Asks the user when they are in use; then they are taken from the workbench.
+  bool GivesWay(LYRDialog* parent, const LYRUnicodeString& to) const;
+  void ClearCommand() const;  // takes the keys from the command. Only for workbenches: SetAccelerator of a command does it itself
 
  private:
   LYRUnicodeString _keys;

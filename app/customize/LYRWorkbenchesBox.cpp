@@ -29,7 +29,7 @@ bool IsFavourite(LYRWorkbench* workbench) { return workbench && LYRWorkbench::Ge
 bool IsHidden(const LYRUnicodeString& title) { return LYRWorkbench::GetCurrentListOfForbiddenWkbs().Locate(title); }
 void Enable(LYRDialog* control, bool on) { control->SetSensitivity(on ? LYRDlgSensitive : LYRDlgInsensitive); }
 
-// Another program of the user may have taken some that are free here.
+// A name that is free here and in the settings, where another running program of the user may have stored new workbenches.
 LYRString NewName() {
   LYRString name;
   LYRUserWorkbench::Keep([&name](const std::vector<LYRUserWorkbench>& stored) {
@@ -43,7 +43,7 @@ LYRString NewName() {
   return name;
 }
 
-// With a toolbar to drop commands into.
+// Makes a workbench of the user and enters it. It has a toolbar to drop commands into.
 void MakeWorkbench(const LYRUnicodeString& title) {
   const LYRString name = NewName();
   LYRCmdWorkbench* workbench = CreateUserWorkbench(name, title, "", "");

@@ -12,12 +12,12 @@ class LYRWorkbench;
 class LYRWorkbenchesBox : public LYRDlgDialog {
   LYR_CLASS(LYRWorkbenchesBox)
  public:
-  static void Open(LYRDialog* parent);  // the one that is open comes to the front
+  static void Open(LYRDialog* parent);  // or brings the open box to the front
   const char* GetResourceFilename(int level) override;
 
  private:
   struct Row {
-    LYRString name;  // empty: hidden since the last start, so that only its title is known
+    LYRString name;  // empty: hidden when the program started, so only its title is known
     LYRUnicodeString title;
   };
   explicit LYRWorkbenchesBox(LYRDialog* parent);

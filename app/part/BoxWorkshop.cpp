@@ -16,8 +16,8 @@ class BoxWorkshop : public LYRIWorkshop {
  public:
   void CreateCommands() override {
     LYRMakeBoxListHeaders();
-    // Both workbenches offer them: whoever colors boxes wants further ones, and whoever adds some names them. What moves and
-    // sizes boxes stands beside the selected ones.
+    // Commands for both workbenches: users who colour boxes also add some, and users who add boxes name them. MoveBoxes and
+    // ResizeBoxes stand in the context bar beside the selected boxes.
     LYRCreateToolHeaders("BoxWorkbench", {{"AddBox", "LYRAddBoxCmd", "Box"},
                                           {"MoveBoxes", "LYRMoveBoxesCmd", "", LYRTool::Any},
                                           {"ResizeBoxes", "LYRResizeBoxesCmd", "", LYRTool::Any}});

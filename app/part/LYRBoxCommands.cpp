@@ -13,10 +13,11 @@
 
 namespace {
 
-// A header that stands in a file keeps its text for those who ask.
+// The argument of the header. A header from a file does not hand it over; GetCurrentArgument tells it.
 LYRString GetText(const LYRString* given) { return given ? *given : LYRCommandHeader::GetCurrentArgument(); }
 
-class LYRAddBoxCmd : public LYRCommand {  // into the active assembly; an assembly is a plate on which boxes stand
+// Adds a box to the active assembly, or with the text "Assembly" an assembly: a plate on which boxes stand.
+class LYRAddBoxCmd : public LYRCommand {
   LYR_CLASS(LYRAddBoxCmd)
  public:
   explicit LYRAddBoxCmd(LYRString* text) : LYRCommand(nullptr, ClassName()) {
@@ -37,7 +38,7 @@ class LYRAddBoxCmd : public LYRCommand {  // into the active assembly; an assemb
       values.colour = LYRPartNewColour::Get().GetColour();
     }
     LYRPartPlaces::FindPlace(*active, values);
-    const LYRHandle<LYRPart> part = LYRPartSelection::GetPart();  // whoever hears of the step may close it
+    const LYRHandle<LYRPart> part = LYRPartSelection::GetPart();  // a subscriber may close it during the step
     const LYRUndoStep step(LYRGetPartStepTitle(kind == "Assembly" ? "AddAssembly" : "AddBox"));
     LYRPartBox* added = part->AddBox(active, values);
     LYRPartSelection::SelectNew({added});
@@ -60,7 +61,7 @@ class LYRPaintBoxesCmd : public LYRCommand {
       TellNoColour(LYRUnicodeString(colour));
       return;
     }
-    const LYRHandle<LYRPart> part = LYRPartSelection::GetPart();  // whoever hears of the step may close it
+    const LYRHandle<LYRPart> part = LYRPartSelection::GetPart();  // a subscriber may close it during the step
     const LYRUndoStep step(LYRGetPartStepTitle("Paint"));
     for (const LYRHandle<LYRPartBox>& box : boxes) {
       LYRPartBoxValues values = box->GetValues();

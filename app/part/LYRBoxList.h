@@ -1,3 +1,3 @@
 #pragma once
 
-void LYRMakeBoxListHeaders();  // "BoxList", for a toolbar
+void LYRMakeBoxListHeaders();  // makes the headers of the list: "BoxList" and "FindBox"

@@ -76,7 +76,7 @@ class LYRBoxPanelCmd : public LYRPanelCommand {
   }
 
  private:
-  static constexpr int kControl = 0x1;  // among the modifiers of a device event
+  static constexpr int kControl = 0x1;  // see LYRDeviceEvent::GetModifiers
 
   void AddField(const char* name) {
     const int row = int(_fields.size());
@@ -139,11 +139,11 @@ class LYRBoxPanelCmd : public LYRPanelCommand {
   const LYRWeak<LYRPart> _part;
   std::vector<LYRWeak<LYRDlgEditor>> _fields;
   Boxes _boxes;
-  std::vector<LYRUnicodeString> _shown;  // in the fields, before anybody typed
+  std::vector<LYRUnicodeString> _shown;  // texts of the fields before the user typed
 };
 LYR_DEFINE_CLASS(LYRBoxPanelCmd, LYRPanelCommand)
 
-// Shows where the boxes begin, all together, and moves them there as they stand to each other.
+// Shows the common corner of all boxes, and moves them together.
 class LYRMoveBoxesCmd : public LYRBoxPanelCmd {
   LYR_CLASS(LYRMoveBoxesCmd)
  public:
@@ -172,7 +172,7 @@ LYR_CREATOR(LYRMoveBoxesCmd)
 class LYRResizeBoxesCmd : public LYRBoxPanelCmd {
   LYR_CLASS(LYRResizeBoxesCmd)
  public:
-  // Whoever asks for properties or for a definition finds a box of that name.
+  // Edit > Properties and the definition of a box open this panel, too, and give it their own title.
   explicit LYRResizeBoxesCmd(LYRString* title) : LYRBoxPanelCmd("ResizeBoxes", {"Length", "Width", "Height"}) {
     if (title && !title->IsEmpty()) SetTitle(*title);
   }

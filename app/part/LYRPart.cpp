@@ -13,7 +13,7 @@ LYR_DEFINE_CLASS(LYRPartNotification, LYRNotification)
 LYR_DEFINE_CLASS(LYRPartToBeRemovedNotification, LYRNotification)
 LYR_DEFINE_CLASS(LYRPartViewsNotification, LYRNotification)
 
-// A camera that takes these numbers and gives them back rounds them: that is no change.
+// Equal but for rounding: a camera gives numbers back a little different.
 bool LYRPartView::operator==(const LYRPartView& other) const {
   const auto differ = [](double a, double b, double size) { return std::abs(a - b) > 1e-9 * size; };
   const double distance = std::hypot(target[0] - eye[0], target[1] - eye[1], target[2] - eye[2]);
@@ -64,7 +64,7 @@ void LYRPart::SetValues(LYRPartBox* changed, const LYRPartBoxValues& values) {
   const Box box = changed;
   const LYRPartBoxValues former = box->_values;
   LYRPartBoxValues next = values;
-  // What a box is stays: an assembly without a workshop, or a plain box with one, would come back from its file as another class.
+  // A box stays an assembly, or a plain box. With the other kind of values it would come back from its file as another class.
   if (former.workshop.IsEmpty() || next.workshop.IsEmpty()) {
     next.workshop = former.workshop;
     next.command = former.command;
@@ -99,7 +99,7 @@ void LYRPart::Insert(const Box& box, const Box& father, int position) {
 }
 
 void LYRPart::Take(const Box& box, const Box& father, int position) {
-  const int found = father->_boxes.Locate(box, position);  // somebody may have taken out others before it
+  const int found = father->_boxes.Locate(box, position);  // other boxes before it may have been removed meanwhile
   father->_boxes.RemovePosition(found ? found : father->_boxes.Locate(box));
   box->_father = nullptr;
   Tell(LYRPartNotification::Removed, box, father);

@@ -2,7 +2,7 @@
 #include "LYRDocument.h"
 #include "LYRPartBox.h"
 
-struct LYRPartView {  // a named view: what its camera holds
+struct LYRPartView {  // a named view: the values of an LYRI3DCamera
   LYRUnicodeString name;
   int projection = 0;  // an LYRCameraType
   double eye[3] = {0, 0, 0}, target[3] = {1, 0, 0}, up[3] = {0, 0, 1}, angle = 13.5, zoom = 1;
@@ -16,15 +16,15 @@ class LYRPart : public LYRDocument {
   LYRPart();
   LYRPartBox* GetRoot() const { return _root.Get(); }  // an assembly; stands for the document, shows nothing itself
 
-  // These three can be undone. They answer null, or do nothing, for a box that is not in this part,
-  // for numbers that are not finite, and below 500 levels of boxes.
-  LYRPartBox* AddBox(LYRPartBox* father, const LYRPartBoxValues& values);  // with a workshop: an assembly, for good
+  // All changes can be undone. AddBox answers null, and SetValues and RemoveBox do nothing, for a box that is not in this part
+  // and for numbers that are not finite. AddBox also refuses more than 500 levels of boxes.
+  LYRPartBox* AddBox(LYRPartBox* father, const LYRPartBoxValues& values);  // values with a workshop make an assembly
   void SetValues(LYRPartBox* box, const LYRPartBoxValues& values);
   void RemoveBox(LYRPartBox* box);  // with what is below it
 
   typedef std::vector<LYRPartView> Views;
   const Views& GetViews() const { return _views; }
-  void SetViews(const Views& views);  // can be undone too
+  void SetViews(const Views& views);
 
  protected:
   HRESULT Write(LYRBinary& bytes) const override;
@@ -45,23 +45,26 @@ class LYRPart : public LYRDocument {
   Views _views;
 };
 
-class LYRPartNotification : public LYRNotification {  // on the part, after each change, undo and redo
+// Announced on the part after each change of a box, also by undo and redo.
+class LYRPartNotification : public LYRNotification {
   LYR_CLASS(LYRPartNotification)
  public:
   enum Kind { Added, Changed, Removed } kind;
   LYRPartBox* box;
-  LYRPartBox* father;
+  LYRPartBox* father;  // above the box, also when that has been removed
 
   LYRPartNotification(Kind what, LYRPartBox* changed, LYRPartBox* above) : kind(what), box(changed), father(above) {}
 };
 
-class LYRPartToBeRemovedNotification : public LYRNotification {  // on the part, before RemoveBox; not before undo and redo
+// Announced on the part before RemoveBox removes a box; not before undo and redo.
+class LYRPartToBeRemovedNotification : public LYRNotification {
   LYR_CLASS(LYRPartToBeRemovedNotification)
  public:
   explicit LYRPartToBeRemovedNotification(const LYRPartBox* removed) : box(removed) {}
   const LYRPartBox* box;
 };
 
-class LYRPartViewsNotification : public LYRNotification {  // likewise, when the named views have changed
+// Announced on the part when the named views have changed, also by undo and redo.
+class LYRPartViewsNotification : public LYRNotification {
   LYR_CLASS(LYRPartViewsNotification)
 };

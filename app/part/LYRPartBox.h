@@ -15,7 +15,8 @@ struct LYRPartBoxValues {
   bool operator==(const LYRPartBoxValues&) const = default;
 };
 
-// A node of a part. The part changes it; a removed one keeps its values and what is below it, for undo brings it back.
+// A box in the tree of a part. Only LYRPart changes it. A removed box keeps its values and the boxes below it: undo may bring it
+// back.
 class LYRPartBox : public LYRBaseUnknown {
   LYR_CLASS(LYRPartBox)
  public:
@@ -23,9 +24,9 @@ class LYRPartBox : public LYRBaseUnknown {
   const LYRPartBoxValues& GetValues() const { return _values; }
   const LYRList<LYRHandle<LYRPartBox>>& GetBoxes() const { return _boxes; }
   LYRPartBox* GetFather() const { return _father; }  // null for the root and for a removed box
-  std::array<double, 3> GetOrigin() const;           // of its axes, in those of the part
+  std::array<double, 3> GetOrigin() const;           // its corner, in the axes of the part
   LYRPart* GetDocument() const;                      // null once the document is gone
-  HRESULT GetAlias(LYRUnicodeString& name);          // its name; the root's is the document's
+  HRESULT GetAlias(LYRUnicodeString& name);          // its name; for a root without one, that of the document
 
  protected:
   ~LYRPartBox() override;
@@ -45,7 +46,7 @@ class ASMPRODUCT : public LYRPartBox {  // the frame sets products off from each
   using LYRPartBox::LYRPartBox;
 };
 
-// Can be made active. A class of its own: what an object answers hangs on its class, not on a value.
+// A box that the user can enter, to work inside it. It needs a class of its own, as interfaces are registered for classes.
 class LYRPartAssembly : public ASMPRODUCT {
   LYR_CLASS(LYRPartAssembly)
  public:

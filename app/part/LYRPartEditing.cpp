@@ -28,7 +28,7 @@ class LYRPartEditing : public LYRDocumentEditing {
     LYRVisManager::GetVisManager()->AttachTo(LYRPathElement(GetPart()->GetRoot()), view.Get(), {IID_LYRI3DGeoVisu}, nullptr);
     return new LYRBinary(LYRDrawPicture(*view.Get(), width, height));
   }
-  // The window has it: a path holds its objects, and the part would hold itself.
+  // The window keeps the path. Kept here, it would hold the part, and that would never end.
   const LYRPathElement& GetActivePath() override { return _window ? _window.Get()->GetPath() : LYRPathElement::GetEmptyPath(); }
 
  private:
@@ -39,7 +39,7 @@ class LYRPartEditing : public LYRDocumentEditing {
     return window;
   }
 
-  // Who works in an assembly that goes leaves it first. That is a change of the same step: undo leads back inside.
+  // A user who works in an assembly that is removed leaves it first. That is part of the same step: undo leads back inside.
   void OnToBeRemoved(LYRCallbackEvent, void*, LYRNotification* notification, void*, LYRCallback) {
     const LYRPartBox* removed = static_cast<LYRPartToBeRemovedNotification*>(notification)->box;
     const LYRHandle<LYRPartBox> inside = GetOpenEditor() ? GetOpenEditor()->GetUIActiveObject().GetLeaf() : nullptr;
@@ -62,14 +62,14 @@ LYR_DEFINE_EXTENSION(LYRPartEditing, LYRDocumentEditing, "LYRPart")
 LYR_ADAPTER(LYRIEditor, LYRPartEditing)
 LYR_ADAPTER(LYRIDocumentEdit, LYRPartEditing)
 
-// An assembly is edited where its values say; the part where its root is.
+// An assembly is edited in the workshop that its values name, the part in that of its root.
 class LYRPartActivation : public LYRExtIUIActivate {
   LYR_CLASS(LYRPartActivation)
  public:
   void UIActivate(const LYRPathElement& path) override {
     LYRExtIUIActivate::UIActivate(path);
     LYRFrmEditor* editor = LYRFrmEditor::GetEditorAtWork();
-    if (editor) editor->GetCSO()->RemoveElement(path.Clone().Get(), 1);  // Delete means what is in it now
+    if (editor) editor->GetCSO()->RemoveElement(path.Clone().Get(), 1);  // Delete must not remove what was entered
   }
   const LYRString& GetWorkshop() override { return GetValues().workshop; }
   const LYRString& GetDefaultCommand() override { return GetValues().command; }

@@ -17,8 +17,8 @@ LYRPartBoxValues LYRPartFile::GetRootDefaults() {
   return values;
 }
 
-// It starts when its box is entered, and again and again, without anybody asking for it. So a file, which may be anybody's, can
-// only name one that does nothing by itself.
+// The default command starts by itself, whenever its assembly is entered and no other command runs. So a file, which may come
+// from anybody, can only name one that does nothing by itself.
 static bool MayBeDefaultCommand(const LYRString& command) {
   return command.IsEmpty() || command == "Select" || command == "SelectHeader";
 }
@@ -133,7 +133,7 @@ struct LYRPartFile::Reader {
     ok = ok && known != std::end(kProjections) && IsUsable(view);
     return view;
   }
-  // One that cannot be used is left out: it must not cost the boxes.
+  // A view that cannot be used is left out: the boxes can be read all the same.
   void Views(const QJsonObject& file, LYRPart::Views& views) const {
     for (const QJsonValue each : file.value("views").toArray()) {
       Reader reader{part};

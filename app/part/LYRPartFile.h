@@ -7,15 +7,15 @@
 //  "views": [{"name": "Lid", "projection": "parallel", "eye": [9, 0, 9], "target": [0, 0, 0], "up": [-1, 0, 1],
 //             "angle": 13.5, "zoom": 1}]}
 // A missing key takes its default, an unknown one is skipped; a value of another kind or a higher format fails the whole reading,
-// but for views: those that cannot be used are left out, also when it is written.
-// The command can only be one that selects.
+// but for views: those that cannot be used are left out, also when the file is written.
+// "command" can only be one that selects; "Select" stands in for all others.
 struct LYRPartFile {
   static LYRPartBoxValues GetRootDefaults();
-  // Boxes of another assembly get their places in the axes of the root. What is copied also tells how often it goes through
-  // others, for it comes back there when it was cut.
+  // `root` has the values of the root, and `boxes` come below it; they get their places in its axes. `crossings` is for copied
+  // boxes: LYRPartPlaces::CountCrossings.
   static LYRBinary ToBytes(const LYRPartBoxValues& root, const LYRList<LYRHandle<LYRPartBox>>& boxes,
                            const LYRPart::Views& views = {}, int crossings = 0);
-  // The root; empty on failure. Views are read for a whole document only, not for what is pasted into one.
+  // Answers the root, with all boxes below it; null on failure.
   static LYRHandle<LYRPartBox> FromBytes(LYRPart& part, const LYRBinary& bytes, LYRPart::Views* viewsOrNull = nullptr,
                                          int* crossingsOrNull = nullptr);
 

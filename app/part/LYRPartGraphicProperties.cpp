@@ -48,7 +48,7 @@ class LYRPartColourRep : public LYRCmdRep {
   static constexpr int kOther = int(std::size(kLYRPartColours));  // the last line, while boxes with another colour are selected
 
   void OnChosen(LYRCommand*, LYRNotification*, void*) {
-    if (_colours.Get()->GetSelect() >= kOther) return;  // they have it
+    if (_colours.Get()->GetSelect() >= kOther) return;  // the boxes have that colour already
     const LYRPartColour& colour = kLYRPartColours[_colours.Get()->GetSelect()];
     LYRPartNewColour::Get().SetColour(colour.value);
     LYRString text = colour.text;

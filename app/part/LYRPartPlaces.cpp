@@ -13,7 +13,7 @@ typedef std::array<double, 3> Point;
 
 struct Space {
   Point from, to;
-  bool isOwn = false;  // among those that may go through others
+  bool isOwn = false;  // of a box whose crossings are counted
 };
 
 Space GetSpace(const LYRPartBoxValues& box, const Point& origin) {
@@ -25,7 +25,7 @@ Space GetSpace(const LYRPartBoxValues& box, const Point& origin) {
   return space;
 }
 
-// Of a box, which stands in axes with that origin, and of all that is below it.
+// Adds the spaces of a box and of all boxes below it. `origin` is that of the axes in which the box stands.
 void Collect(const LYRPartBox& box, const Point& origin, const std::unordered_set<const LYRPartBox*>& without,
              std::vector<Space>& spaces) {
   if (without.contains(&box)) return;
@@ -130,7 +130,7 @@ void LYRPartPlaces::FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& valu
       }
   }
   std::pair nearest(true, std::numeric_limits<double>::max());
-  // Parts open in a view from where x and y grow: what is higher hides the places on its other sides.
+  // A new window looks at the part from large x and y: a higher box hides the places behind it, at smaller x and y.
   for (int cell = width * depth - 1; cell >= 0; --cell) {
     const int column = cell / depth, row = cell % depth;
     if ((column + 1 < width && hidden[cell + depth]) || (row + 1 < depth && hidden[cell + 1])) hidden[cell] = true;

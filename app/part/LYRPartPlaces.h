@@ -8,14 +8,14 @@
 struct LYRPartPlaces {
   static constexpr double kSize = 10, kGap = 5;  // of a new box, and between two of them
 
-  // The free place nearest to the middle of the assembly that nothing hides, or else one behind all others: what is new can be
-  // seen.
+  // Sets the position of a new box: free, near the middle of the assembly, and if possible where no other box hides it. When
+  // there is no free place, it comes behind all boxes.
   static void FindPlace(const LYRPartBox& assembly, LYRPartBoxValues& values);
 
-  // The next two are about boxes with all that is below them.
+  // GetBounds and CountCrossings also count all boxes below the given ones.
   typedef LYRList<LYRHandle<LYRPartBox>> Boxes;
-  static LYRPartBoxValues GetBounds(const Boxes& boxes);  // one box around them, in their axes. There is at least one
-  // How often they go through other boxes of a part, which may be another than theirs.
+  static LYRPartBoxValues GetBounds(const Boxes& boxes);  // one box around them, in their axes. Give at least one
+  // How many other boxes of the part with this root they cross, counted for each of them. They may belong to another part.
   static int CountCrossings(const LYRPartBox& root, const Boxes& boxes);
 };
 

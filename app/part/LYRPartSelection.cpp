@@ -59,7 +59,7 @@ void LYRPartSelection::Select(const Boxes& boxes) {
   if (GetPart()) LYRSelectObjects(boxes, &GetPath);
 }
 
-// The part may have refused some, and whoever heard of them may have gone to another document.
+// The part may have refused some boxes, and a subscriber may have switched to another document.
 void LYRPartSelection::SelectNew(const Boxes& boxes) {
   Boxes added = boxes;
   added.RemoveNulls();

@@ -9,14 +9,15 @@ struct LYRPartSelection {
   typedef LYRList<LYRHandle<LYRPartBox>> Boxes;
 
   static LYRPart* GetPart();       // null: the current document is none
-  static LYRPartBox* GetActive();  // the assembly that is active: what is new goes into it
-  // In the order of the tree, without those that go with another selected one, and without the root.
+  static LYRPartBox* GetActive();  // the assembly in which the user works: new boxes come into it
+  // The selected boxes in the order of the tree, without the root, and without boxes that stand below another selected one.
   static Boxes GetBoxes();
   static Boxes GetBoxes(LYRFrmEditor* editor);
-  static Boxes GetEachBox(LYRFrmEditor* editor);  // as they were selected, also those: colour and size belong to one box alone
+  // All selected boxes but the root, in the order of selection: for values of a single box, such as its colour.
+  static Boxes GetEachBox(LYRFrmEditor* editor);
   static void Select(const Boxes& boxes);
-  static void SelectNew(const Boxes& boxes);                  // and shows them, wherever they stand
-  static LYRHandle<LYRPathElement> GetPath(LYRPartBox* box);  // from its part on, as the editor and the view name it
+  static void SelectNew(const Boxes& boxes);                  // selects them and brings them into view
+  static LYRHandle<LYRPathElement> GetPath(LYRPartBox* box);  // from the part down to the box, as viewers pick it
 };
 
 // How the menu Edit calls what a command has done: "Step." + name in the catalog of the workshop. For LYRUndoStep.

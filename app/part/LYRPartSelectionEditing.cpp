@@ -8,7 +8,7 @@
 
 namespace {
 
-// With what is below it.
+// Copies the box `of` with all boxes below it. The copy itself gets `values`.
 LYRPartBox* AddCopy(LYRPart& part, LYRPartBox* father, const LYRPartBoxValues& values, const LYRPartBox& of) {
   LYRPartBox* copy = part.AddBox(father, values);
   if (!copy) return nullptr;
@@ -48,7 +48,7 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
     const std::array<double, 3> move = GetMove(*copied.Get(), crossings, *active);
     LYRPartNames names(*active);
     LYRPartSelection::Boxes added;
-    for (const LYRHandle<LYRPartBox>& box : copied->GetBoxes()) {  // they stay as they stand to each other
+    for (const LYRHandle<LYRPartBox>& box : copied->GetBoxes()) {  // all by the same way: they keep their places to each other
       LYRPartBoxValues values = box->GetValues();
       values.name = names.MakeCopy(values.name);
       for (int i = 0; i < 3; ++i) values.position[i] += move[i];
@@ -59,8 +59,8 @@ class LYRPartSelectionEditing : public LYRISelectionEditing {
   }
 
  private:
-  // From the axes of what was copied to those of the assembly into which it comes. What was cut comes back to its place, also
-  // inside of others; where it would go through more of them than it did, it gets a free one, as each further copy does.
+  // The way from the places of the copied boxes to those in the active assembly. What was cut comes back to its place, also when
+  // that lies inside other boxes. If it would cross more boxes there than before, it gets a free place, as further copies do.
   std::array<double, 3> GetMove(const LYRPartBox& copied, int crossings, const LYRPartBox& active) const {
     const auto getWay = [](const auto& from, const auto& to) {
       return std::array<double, 3>{to[0] - from[0], to[1] - from[1], to[2] - from[2]};

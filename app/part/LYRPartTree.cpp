@@ -36,7 +36,7 @@ LYRPartTree::LYRPartTree(LYRFrmWindow* window, LYRPart* part)
 
 void LYRPartTree::SetVisibility(int visibility) {
   LYRDlgMultiList::SetVisibility(visibility);
-  if (visibility == LYRDlgShown) Update();  // at once: a box may stand over a part that has just been opened
+  if (visibility == LYRDlgShown) Update();  // at once: a message box may stand over a part that has just been opened
 }
 
 void LYRPartTree::OnBackground(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
@@ -49,7 +49,7 @@ void LYRPartTree::OnPartChanged(LYRCallbackEvent, void*, LYRNotification* notifi
   if (change.kind == LYRPartNotification::Changed) {
     const auto row = _rows.find(change.box);
     const LYRPartBoxValues& values = change.box->GetValues();
-    if (row == _rows.end() || _shown[row->second] == Look{values.name, values.colour}) return;  // it has moved
+    if (row == _rows.end() || _shown[row->second] == Look{values.name, values.colour}) return;  // moved or resized
     _changed.push_back(row->second);
   } else {
     _stale = true;

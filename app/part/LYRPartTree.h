@@ -12,10 +12,10 @@ class LYRPathElement;
 class LYRPartTree : public LYRDlgMultiList {
   LYR_CLASS(LYRPartTree)
  public:
-  LYR_EVENT(Clicked)  // on the editor of its window. The selection has followed
+  LYR_EVENT(Clicked)  // the user has clicked a row, and the box is selected. On the editor of the window
   LYRPartTree(LYRFrmWindow* window, LYRPart* part);
   void SetVisibility(int visibility) override;
-  void ScrollTo(LYRPathElement* pathOrNull);  // to its box, without selecting it
+  void ScrollTo(LYRPathElement* pathOrNull);  // to the box at the end of the path, without selecting it
 
  private:
   void OnPartChanged(LYRCallbackEvent event, void* part, LYRNotification* change, void* clientData, LYRCallback id);
@@ -38,8 +38,8 @@ class LYRPartTree : public LYRDlgMultiList {
     uint32_t colour;
     bool operator==(const Look&) const = default;
   };
-  std::vector<Look> _shown;  // likewise
+  std::vector<Look> _shown;  // what each row shows
   std::unordered_map<const LYRPartBox*, int> _rows;
-  std::vector<int> _changed;  // rows that are to be shown anew
-  bool _stale = true;         // all are
+  std::vector<int> _changed;  // rows that Update has to show anew
+  bool _stale = true;         // Update has to fill the whole tree anew
 };

@@ -9,7 +9,7 @@ namespace {
 
 LYRPartWindow* GetCurrentWindow() { return LYRSysDynamicCast<LYRPartWindow>(LYRFrmLayout::FindCurrentWindow()); }
 
-class LYRFrmStWinCmd : public LYRCommand {  // shows or hides what its header is called after
+class LYRFrmStWinCmd : public LYRCommand {  // shows or hides the tree, by the name of its header
   LYR_CLASS(LYRFrmStWinCmd)
  public:
   explicit LYRFrmStWinCmd(LYRString* header) : LYRCommand(nullptr, ClassName()) {

@@ -21,7 +21,7 @@ LYRPartView ToView(const LYRI3DCamera_var& camera) {
   return view;
 }
 
-LYRICamera_var ToCamera(const LYRPartView& view) {  // in this order: the setters turn each other
+LYRICamera_var ToCamera(const LYRPartView& view) {  // in this order: each setter turns what others have set
   const auto camera = LYRNew<LYRFrm3DCamera>(view.name);
   camera->SetType(LYRCameraType(view.projection));
   camera->SetOrigin({view.eye[0], view.eye[1], view.eye[2]});

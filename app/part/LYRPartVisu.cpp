@@ -34,7 +34,7 @@ class LYRPartBoxEvents : public LYRExtIModelEvents {
 LYR_DEFINE_EXTENSION(LYRPartBoxEvents, LYRExtIModelEvents, "LYRPartBox")
 LYR_ADAPTER(LYRIModelEvents, LYRPartBoxEvents)
 
-// Of the part: tells those who show its boxes what has changed. It hears the part from the first query on.
+// Turns the notifications of a part into model events. It exists from the first query for LYRIModelEvents on.
 class LYRPartEvents : public LYRExtIModelEvents {
   LYR_CLASS(LYRPartEvents)
  public:

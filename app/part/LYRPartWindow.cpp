@@ -68,7 +68,7 @@ void LYRPartWindow::ShowTreeMark() {
   if (header) header->SetCheck(_tree->GetVisibility() == LYRDlgShown, 0);
 }
 
-// ShowTreeAlone leaves that alone: the command that asks for it switches its mark itself.
+// The mark of the command that shows the tree alone. ShowTreeAlone does not set it: that command switches it itself.
 void LYRPartWindow::MarkTreeAlone() {
   if (LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("AfrGraphViewpointHdr", 0))
     header->SetSwitchedOn(_showsTreeAlone);

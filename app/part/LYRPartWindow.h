@@ -14,11 +14,11 @@ class LYRPartWindow : public LYRFrmWindow {
   LYRFrmWindow* DuplicateWindow() override;
   void AddCommand() override;
   void RemoveCommand() override;
-  int IsLowlightModeOn() override;  // while something in the part is entered
+  int IsLowlightModeOn() override;  // 1: the user works in an assembly below the root
   LYRPartTree* GetTree() const { return _tree; }
-  void ShowTree(bool shown);                               // by the user: further windows do the same
+  void ShowTree(bool shown);                               // stores the user's choice: new windows follow it
   void ShowTreeAlone(bool alone);                          // in place of the model
-  const LYRPathElement& GetPath() const { return _path; }  // of the part and its root: what it shows, and what is active at first
+  const LYRPathElement& GetPath() const { return _path; }  // part and root: what the window shows
 
  private:
   LYRPart* GetPart() const;

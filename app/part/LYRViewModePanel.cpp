@@ -8,7 +8,7 @@
 
 namespace {
 
-// What can be shown, as bits of a view mode. Where faces hide edges, two of the modes have edges of their own kind.
+// Bits of a view mode (LYRViewer). The panel has a check box for each of the first four; GetParts puts the others down to these.
 constexpr int kFaces = 0x1, kEdges = 0x2, kHiddenEdges = 0x40, kNoSmoothEdges = 0x2000;
 constexpr int kMaterial = 0x8, kVisibleEdges = 0x10, kDashedEdges = 0x20;
 

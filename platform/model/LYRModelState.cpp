@@ -19,18 +19,20 @@ namespace {
 
 // A command that runs the function when the event loop destroys it. As its own father it stands in no tree of commands, so no
 // selector notices it.
-class Deed : public LYRCommand {
+class LaterCall : public LYRCommand {
  public:
-  explicit Deed(std::function<void()> deed) : LYRCommand(this), _deed(std::move(deed)) { RequestDelayedDestruction(); }
+  explicit LaterCall(std::function<void()> function) : LYRCommand(this), _function(std::move(function)) {
+    RequestDelayedDestruction();
+  }
   int LogicalDeath() override {
-    if (const auto deed = std::exchange(_deed, nullptr)) deed();
+    if (const auto function = std::exchange(_function, nullptr)) function();
     return LYRCommand::LogicalDeath();
   }
 
  private:
-  std::function<void()> _deed;
+  std::function<void()> _function;
 };
 
 }  // namespace
 
-void LYRAtNextTurn(std::function<void()> deed) { new Deed(std::move(deed)); }
+void LYRAtNextTurn(std::function<void()> function) { new LaterCall(std::move(function)); }

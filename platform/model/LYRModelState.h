@@ -46,4 +46,4 @@ struct LYRModelState {
 };
 
 // Runs the function from the event loop, after the requests and destructions that were asked for before.
-void LYRAtNextTurn(std::function<void()> deed);
+void LYRAtNextTurn(std::function<void()> function);

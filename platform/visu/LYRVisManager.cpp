@@ -83,7 +83,7 @@ void LYRVisManager::Forget(LYRHandle<LYRRep> rep) {
     _reps[rep->_dimension].erase(object);
     if (const LYRHandle<LYRIGeoVisu> visu = GetVisu(object, rep->_dimension)) visu->SetRep(nullptr);
   }
-  if (rep->GetRefCount() > 1) return;  // somebody has use for it
+  if (rep->GetRefCount() > 1) return;  // others still hold it
   const LYRRepList children = rep->GetChildren() ? *rep->GetChildren() : LYRRepList();
   rep = nullptr;
   for (const LYRHandle<LYRRep>& child : children) Forget(child);
