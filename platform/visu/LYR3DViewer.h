@@ -9,5 +9,6 @@ class LYR3DViewer : public LYRViewer {
   LYR_CLASS(LYR3DViewer)
  public:
   using LYRViewer::LYRViewer;
-  std::vector<LYRMathPoint> GetFaceUnder(int x, int y) const;  // corners, in the world, of the face that a click there selects
+  // Corners, in the world, of the face that a click at that pixel selects; empty when there is none.
+  std::vector<LYRMathPoint> GetFaceUnder(int x, int y) const;
 };

@@ -34,7 +34,7 @@ class LYRViewer : public LYRDialog {
  public:
   LYRViewer(LYRDialog* parent, const LYRString& name, LYRDlgStyle style, int width, int height);
 
-  LYR_EVENT(VIEWER_SELECTED)                 // the user clicked in it; before the click is handed on
+  LYR_EVENT(VIEWER_SELECTED)                 // the user clicked in the viewer. Comes before the selection notification
   LYR_EVENT(VIEWER_DESTROYED)                // from LogicalDeath, before Delete: everything still works
   LYR_EVENT(VIEWER_MAINVIEWPOINT_CHANGED)    // another viewpoint became the main one
   LYR_EVENT(VIEWER_END_VIEWPOINT_ANIMATION)  // once for each AnimateViewpoint
@@ -57,7 +57,7 @@ class LYRViewer : public LYRDialog {
   // Moves the picture to the target. The main viewpoint has the target's numbers at once. The target may be the main viewpoint
   // itself: the picture then begins at what was painted last. A running animation ends first, with its event.
   void AnimateViewpoint(const LYRViewpoint& target, int milliseconds);
-  int IsPreviousViewpoint() const;  // DisplayPreviousViewpoint leads back to an earlier view
+  int IsPreviousViewpoint() const;  // 1: DisplayPreviousViewpoint leads back to an earlier view
   int IsNextViewpoint() const;      // 0 after each new change of the viewpoint
   void DisplayPreviousViewpoint();
   void DisplayNextViewpoint();
