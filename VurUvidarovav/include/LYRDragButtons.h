@@ -2,7 +2,8 @@
 
 #include "LYRDlgButtons.h"
 
-// Buttons that the user can drag from toolbar to toolbar while customising. Their user data, whatever it is, marks them.
+// Buttons that the user can drag from toolbar to toolbar while customising. Their user data is set, for toolbars refuse what is
+// dragged from a control without.
 class LYRDragCheckButton : public LYRDlgCheckButton {
   LYR_CLASS(LYRDragCheckButton)
  public:

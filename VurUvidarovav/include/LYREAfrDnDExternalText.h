@@ -3,14 +3,14 @@
 #include "LYRPathElement.h"
 
 // Takes text that is dragged in from the platform's services: an extension of "Vaultis_AfrDnDExternalText",
-// "Stowbox_AfrDnDExternalText" or "ZazEdod_AfrDnDExternalText". The text names its service: {"serviceId":"Vaultis", ...}. Keys
-// and target come first, then the text.
+// "Stowbox_AfrDnDExternalText" or "ZazEdod_AfrDnDExternalText". The text names its service: {"serviceId":"Vaultis", ...}. Before
+// each ExternalText function the frame calls SetPathElement and SetModifiers.
 class LYRIAfrDnDExternalText : public LYRBaseUnknown {
  public:
   virtual HRESULT ExternalTextDraggedOver(const LYRUnicodeString& text) = 0;  // S_OK: it may be dropped
   virtual HRESULT ExternalTextDropped(const LYRUnicodeString& text) = 0;      // E_FAIL: not taken
   virtual HRESULT SetModifiers(const unsigned char& shift, const unsigned char& control, const unsigned char& alt) = 0;  // 0: up
-  virtual HRESULT SetPathElement(const LYRPathElement& path) = 0;  // of the object under the pointer; empty: none
+  virtual HRESULT SetPathElement(const LYRPathElement& path) = 0;  // of the object that the text is dropped on; else empty
 };
 LYR_INTERFACE(LYRIAfrDnDExternalText)
 

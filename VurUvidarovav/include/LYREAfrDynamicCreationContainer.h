@@ -1,7 +1,8 @@
 #pragma once
 #include "LYRAfrBarInterfaces.h"
 
-// Base of extensions, on the name of a representation type, that make the children of a container when it is first shown.
+// Base of extensions that make the children of a container when it first shows. The name that they extend is the container's
+// representation type (LYRAfrModelBase::GetRepresentationType).
 class LYREAfrDynamicCreationContainer : public LYRIAfrDynamicCreationContainer {
   LYR_CLASS(LYREAfrDynamicCreationContainer)
 };

@@ -3,13 +3,13 @@
 #include "LYRCmdWorkshop.h"
 #include "LYRIFrmEditorCtxMenu.h"
 
-// Derive an extension of an editor's class from it, and the contextual menu of those editors stands in the declarative file
-// "<class>_EditorCtxMenu.xml", or under the name that is set.
+// Derive an extension of an editor's class from this one, and the contextual menu of these editors comes from the declarative
+// file "<class>_EditorCtxMenu.xml".
 class LYREFrmEditorCtxMenu : public LYRIFrmEditorCtxMenu {
   LYR_CLASS(LYREFrmEditorCtxMenu)
  public:
   LYRCmdAccess* GetEditorContextualMenu() override;
-  void SetEditorContextualName(const LYRString& name) override;  // a menu that has been read stays
+  void SetEditorContextualName(const LYRString& name) override;  // in place of <class>; too late once a menu has been read
   unsigned char AllowCommandHeaderInCtxMenu(const LYRString&) override { return 1; }
 
  protected:
@@ -18,6 +18,6 @@ class LYREFrmEditorCtxMenu : public LYRIFrmEditorCtxMenu {
  private:
   LYRString _name;
   LYRHandle<LYRCmdAccess> _menu;
-  LYRWeak<LYRCmdWorkshop> _workshop;  // whose headers were loaded last
-  bool _looked = false;               // for the menu of that name; a file without one is not read again
+  LYRWeak<LYRCmdWorkshop> _workshop;  // for which the headers of the file were loaded last
+  bool _looked = false;               // the menu was looked for in the file of that name, and will not be read again
 };

@@ -3,18 +3,19 @@
 #include "LYRCommand.h"
 #include "LYRCommandHeader.h"
 
-// Moves objects by a panel. The panel makes it available, tells it which objects it moves, and may hold it.
+// Starts the panel in which the user moves objects. The header is unavailable until an add-on makes it available. It only keeps
+// the "agents", the objects to move, for the panel.
 class LYREditTranslateHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYREditTranslateHeader, LYRCommandHeader)
  public:
   LYREditTranslateHeader(const LYRString& id, const LYRString& library, const LYRString& className, void* argument,
                          LYRFrmState state);
 
-  LYR_EVENT(HoldManipPanelEvent)  // both without a notification
-  LYR_EVENT(SelectCommandChangedEvent)
+  LYR_EVENT(HoldManipPanelEvent)        // sent by HoldCommand, without a notification
+  LYR_EVENT(SelectCommandChangedEvent)  // sent by SetSelectCommand, without a notification; not for null
 
   void HoldCommand();       // until the next SetSelectCommand, QueryStopCommand stops nothing
-  void QueryStopCommand();  // stops the running command
+  void QueryStopCommand();  // stops the command that this header has started
   void SetSelectCommand(LYRCommand* commandOrNull);
   LYRCommand* GetSelectCommand() const { return _selectCommand.Get(); }
   void SetAgentList(LYRListPtrLYRBaseUnknown* agents) { _agents = agents; }  // stays the caller's

@@ -5,7 +5,7 @@ class LYRUnicodeString;
 // Whether the folders that the program was started with can be used.
 class LYREnvironmentStatus {
  public:
-  enum EnvironmentStatus {  // bits; always one of the first three
+  enum EnvironmentStatus {  // bits; always one of the three for the installation
     InstallationFound = 1,
     InstallationNotSet = 2,
     InstallationNotFound = 4,
@@ -14,5 +14,5 @@ class LYREnvironmentStatus {
     ReferenceSettingsReadOnly = 32,  // the last folder, to which an administrator writes
     ReferenceSettingsUnusable = 64   // at least one folder
   };
-  EnvironmentStatus CheckEnvironment(LYRUnicodeString& environmentName) const;
+  EnvironmentStatus CheckEnvironment(LYRUnicodeString& environmentName) const;  // environmentName becomes that of LYRGetEnvName
 };

@@ -1,8 +1,9 @@
-// Bases for add-ons that take what is dropped on the main window. As they stand, they leave it to the next one.
+// Bases for add-ons that take files dropped on the main window. Which names they extend: LYRAfrDropInterfaces.h.
 #pragma once
 
 #include "LYRAfrDropInterfaces.h"
 
+// Takes every file that it is offered, by ManageDropOnApplication. Only extensions of a workbench or the application are asked.
 class LYRExtIAfrDropOnApplication : public LYRIAfrDropOnApplication {
   LYR_CLASS(LYRExtIAfrDropOnApplication)
  public:
@@ -10,6 +11,7 @@ class LYRExtIAfrDropOnApplication : public LYRIAfrDropOnApplication {
   int DropOnApplication(LYRNotification* n, LYRUnicodeString& message) override;
 };
 
+// Says for each file, by DropOnApplication, whether it takes it. As it stands, it leaves all files to the next one.
 class LYRExtIAfrDropExternalObject : public LYRIAfrDropExternalObject {
   LYR_CLASS(LYRExtIAfrDropExternalObject)
  public:

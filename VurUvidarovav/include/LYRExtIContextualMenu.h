@@ -1,20 +1,20 @@
-// What objects derive from that bring a contextual menu, or a part of one.
+// Bases for extensions of objects that bring a contextual menu, or a part of one.
 #pragma once
 
 #include "LYRAfrObjectInterfaces.h"
 
-// The whole menu, as long as the user works inside the object: a document, or what he has entered.
+// The whole menu, as long as the user works inside the object: a document, or an object that he has entered.
 class LYRExtIContextualMenu : public LYRIContextualMenu {
   LYR_CLASS(LYRExtIContextualMenu)
  public:
   HRESULT GetContextualMenu(LYRCmdContainer*& menu) override;
 
  protected:
-  LYRHandle<LYRCmdContainer> _menu;  // that of every active object, unless the derived class puts its own here
+  LYRHandle<LYRCmdContainer> _menu;  // set by the derived class; else the usual one, with Cut, Copy, Paste and the like
 };
 
-// What a selected object adds: entries of the submenu that is called after it. It needs a name
-// (LYRIAlias.h), unless it can be entered or edited.
+// What a selected object adds: entries of the submenu that is called after the object. The object needs a name (LYRIAlias.h),
+// unless it can be entered or edited.
 //   NoteMenu() {
 //     auto* edit = new LYRCmdStarter("EditNoteEntry", LYRCmdAccess::Code);
 //     edit->SetCommand("EditNote");

@@ -1,5 +1,6 @@
-// What objects derive from that can be edited by a command, without being entered. An extension of "Sketch" edits sketches; one
-// of "Sketch_BoxLines" takes its place while BoxLines is the current workbench, and does nothing without it.
+// Bases for extensions of objects that can be edited by a command, without being entered. An extension of "Sketch" edits
+// sketches. An extension of "Sketch_BoxLines" takes its place while BoxLines is the current workbench; "Sketch" needs one all the
+// same, or sketches are not offered for edition.
 #pragma once
 
 #include "LYRAfrObjectInterfaces.h"
@@ -16,16 +17,17 @@ class LYRExtIEdit : public LYRIEdit {
   void Deactivate() override {}
   int IsActive() override { return _command ? 1 : 0; }
 
-  void DeactivateOnEnd(LYRCommand* command);  // active until that command ends; the frame calls it with what Activate answers
+  // Active until this command ends; then Deactivate is called. The frame passes the command that Activate has answered.
+  void DeactivateOnEnd(LYRCommand* command);
 
  private:
   void DeactivationSignaled(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
 
   LYRBaseUnknown_WR _command;
-  LYRHandle<LYRExtIEdit> _whileActive;  // itself: nobody else holds what a workbench brings
+  LYRHandle<LYRExtIEdit> _whileActive;  // this object: nobody else holds an extension that was found by the workbench's name
 };
 
-// Allows edition while no mode of the application restricts the commands of the current workshop.
+// Allows edition while no mode of the application (LYRAfrAvailabilityMode) restricts the commands of the current workshop.
 class LYRExtIEditVeto : public LYRIEditVeto {
   LYR_CLASS(LYRExtIEditVeto)
  public:

@@ -7,8 +7,8 @@ class LYRCmdContainer;
 class LYRDocument;
 class LYREditionUndo;
 
-// What objects derive from to be entered for edition: extensions of theirs that answer LYRIUIActivate. It tells the sites, makes
-// the object the UI-active one of the current editor, and leaves the change in the undo history.
+// Base for extensions of objects that the user can enter to work inside them; they answer LYRIUIActivate. UIActivate tells the
+// site that holds the object, makes the object the UI-active one of the current editor, and notes that for undo.
 class LYRExtIUIActivate : public LYRBaseUnknown {
   LYR_CLASS(LYRExtIUIActivate)
  public:
@@ -21,26 +21,26 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   virtual LYRCommandGlobalUndo* GetGlobalUndo() { return nullptr; }
   virtual LYRDocument* GetDocument();
   virtual void SetDocument(LYRDocument* document);
-  // Nobody asks for these: what is dragged goes to the target of the editor, LYRFrmEditor::SetDropTarget.
+  // The frame does not use an object's drop source and target: what is dragged goes to those of the editor.
   virtual LYRFrmDropSource* GetDropSource();
   virtual void SetDropSource(LYRFrmDropSource* source);
   virtual LYRFrmDropTarget* GetDropTarget();
   virtual void SetDropTarget(LYRFrmDropTarget* target);
 
-  virtual void ChangePathToActivate(LYRPathElement*) {}
+  virtual void ChangePathToActivate(LYRPathElement*) {}  // may change the selected path before it is entered
   void ObjectEdition(unsigned char edited) { _edited = edited; }
   void ChangeComponentState(int from, int to) override;
 
-  static LYRHandle<LYRCmdContainer> GetInitialContextualMenu();  // Cut, Copy, Paste and the like
+  static LYRHandle<LYRCmdContainer> GetInitialContextualMenu();  // a new one, with Cut, Copy, Paste and the like
 
  protected:
   ~LYRExtIUIActivate() override;
   void Clean();
 
   // For derived classes, set in their constructor.
-  LYRString _workshop;             // where the object is edited; empty: in that of what is around it
+  LYRString _workshop;             // where the object is edited; empty: in the workshop of the object around it
   LYRString _defaultCommand;       // ID of the header that starts when nothing else runs
-  unsigned char _undoByModel = 1;  // the document's undo is found by its name; 0: it answers LYRIModelUndoRedoManager itself
+  unsigned char _undoByModel = 1;  // 1: the document's undo is found by its name; 0: it answers LYRIModelUndoRedoManager itself
 
  private:
   bool IsWorkshopKnown();
@@ -54,7 +54,7 @@ class LYRExtIUIActivate : public LYRBaseUnknown {
   LYRBaseUnknown_WR _document;
   LYRHandle<LYRFrmDropSource> _dropSource;
   LYRHandle<LYRFrmDropTarget> _dropTarget;
-  LYRBaseUnknown_WR _registered;  // the document, while its changes are followed on behalf of this object
+  LYRBaseUnknown_WR _registered;  // the document, while it takes part in undo on behalf of this object
   LYRHandle<LYREditionUndo> _edition;
   unsigned char _edited = 1;
 };
@@ -77,4 +77,5 @@ struct LYRTie<LYRIUIActivate, T> : LYRTieTo<LYRIUIActivate, T> {
   void ObjectEdition(unsigned char edited) override { this->Impl()->ObjectEdition(edited); }
 };
 
-unsigned char LYRFrmIsAlreadyUIActive(const LYRPathElement& path);  // 1: its UI-activable object is active in another editor
+// 1: the object of the path that can be entered is the UI-active one of another editor.
+unsigned char LYRFrmIsAlreadyUIActive(const LYRPathElement& path);

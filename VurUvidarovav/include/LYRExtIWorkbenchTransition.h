@@ -1,10 +1,10 @@
-// What add-ons derive from to take part in the change of workshops and workbenches.
+// Bases for add-ons that take part in the change of workshops and workbenches.
 #pragma once
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRCommand.h"
 
-// Opens a new document of its type when the user goes to its workbench, or to its workshop from another one. Derived classes
-// extend the name of that workbench or workshop with "_trans" behind it: "BoxWorkshop_trans".
+// Opens a new document when the user comes to a workshop or workbench from another workshop, or chooses the workbench that he is
+// in. Derived classes extend the name of this workshop or workbench followed by "_trans": "BoxWorkshop_trans".
 class LYRExtIWorkbenchTransition : public LYRIWorkbenchTransition {
   LYR_CLASS(LYRExtIWorkbenchTransition)
  public:
@@ -15,7 +15,7 @@ class LYRExtIWorkbenchTransition : public LYRIWorkbenchTransition {
   LYRString _documentType;  // set by the derived class; empty: nothing is opened
 };
 
-// The same, unless the user is in that workbench already, and wants no new document in front of his work.
+// Opens a new document like LYRExtIWorkbenchTransition, but not when the user chooses the workbench that he is in.
 class LYRDocumentTransition : public LYRExtIWorkbenchTransition {
   LYR_CLASS(LYRDocumentTransition)
  public:
@@ -23,7 +23,7 @@ class LYRDocumentTransition : public LYRExtIWorkbenchTransition {
                    const LYRString& toWorkbench) override;
 };
 
-// Who goes to the workshop from elsewhere gets a new document of this type.
+// A user who comes to the workshop from another one gets a new document of this type.
 #define LYR_NEW_DOCUMENT_IN(Workshop, Document)                                         \
   class Document##Transition : public LYRDocumentTransition {                           \
     LYR_CLASS(Document##Transition)                                                     \
@@ -33,7 +33,8 @@ class LYRDocumentTransition : public LYRExtIWorkbenchTransition {
   LYR_DEFINE_EXTENSION(Document##Transition, LYRDocumentTransition, #Workshop "_trans") \
   LYR_ADAPTER(LYRIWorkbenchTransition, Document##Transition)
 
-// Of an active object that was entered from another one: what happens when it is left. Nothing.
+// Base for extensions of objects that are entered from another object. GetExitPath names the path that becomes active when the
+// user leaves the object; as it stands, it answers E_FAIL, and the command that leaves the object is unavailable.
 class LYREWorkbenchExit : public LYRIWorkbenchExit {
   LYR_CLASS(LYREWorkbenchExit)
 };

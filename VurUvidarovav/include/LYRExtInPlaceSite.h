@@ -1,4 +1,4 @@
-// What objects derive from inside which others can be entered.
+// Bases for extensions of sites: objects that hold others which the user can enter.
 #pragma once
 
 #include <vector>
@@ -8,7 +8,8 @@
 
 class LYRFrmEditor;
 
-// Remembers for each editor what was active when an object in it was entered, and makes that active again when it is left.
+// Remembers for each editor which path was UI-active when an object of this site was entered, and makes this path UI-active again
+// when the object is left.
 class LYRExtInPlaceSite : public LYRInPlaceSite {
   LYR_CLASS(LYRExtInPlaceSite)
  public:
@@ -28,8 +29,8 @@ class LYRExtInPlaceSite : public LYRInPlaceSite {
 class LYRExtInPlace3DSite : public LYRInPlace3DSite {  // with axes of its own
   LYR_CLASS(LYRExtInPlace3DSite)
  public:
-  HRESULT GetModelMatrix(LYRMathTransformation* matrix) override;  // as computed last; the identity at first
-  HRESULT GetLocalTransfo(LYRMathTransformation&, LYRInPlace3DSite*) override { return S_FALSE; }
+  HRESULT GetModelMatrix(LYRMathTransformation* matrix) override;  // as ComputeModelMatrix found it last; the identity at first
+  HRESULT GetLocalTransfo(LYRMathTransformation&, LYRInPlace3DSite*) override { return S_FALSE; }  // derived classes fill it
   HRESULT ComputeModelMatrix(LYRInPlace3DSite* father) override;
 
  private:

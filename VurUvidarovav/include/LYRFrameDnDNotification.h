@@ -11,16 +11,16 @@ class LYRFrameDnDNotification : public LYRNotification {
   enum Type {
     DragStarted = 1,
     DropEnded = 2,
-    Repeated = 4,              // a button was clicked twice while customising
-    DragStartedInIconBox = 7,  // the first two, as an icon box hands them on
-    DropEndedInIconBox = 8
+    Repeated = 4,              // a button was double-clicked while customising
+    DragStartedInIconBox = 7,  // an icon box has got DragStarted from one of its buttons
+    DropEndedInIconBox = 8     // an icon box has got DropEnded
   };
   explicit LYRFrameDnDNotification(int type = 0, int dropState = 2) : _dropState(dropState), _type(type) {}
 
   int GetType() const { return _type; }
   void SetType(int type) { _type = type; }
-  int GetDropState() const { return _dropState; }      // what became of it: LYRDropCopy, LYRDropMove ...
-  LYRCmdAccess* GetAccess() const { return _access; }  // the entry that is dragged
+  int GetDropState() const { return _dropState; }      // at the end of a drop, what became of it: LYRDropCopy, LYRDropMove ...
+  LYRCmdAccess* GetAccess() const { return _access; }  // the entry that is dragged or clicked; null for DropEnded
   void SetAccess(LYRCmdAccess* access) { _access = access; }
 
  private:

@@ -19,10 +19,10 @@ class LYRFrmActivateCommand : public LYRCommand {
  private:
   static void Edit(LYRFrmEditor& editor, LYRPathElement& path, LYRBaseUnknown* object, LYRIEdit* edit);
 };
-inline unsigned char LYRFrmActivateCommandIsActive = 0;  // 1: there is one
+inline unsigned char LYRFrmActivateCommandIsActive = 0;  // 1 while there is an LYRFrmActivateCommand
 
-// Leaves the UI-active object of the current editor, then ends. One directly in the document stays: LYRFrmEditor::SetActivePath
-// leaves any.
+// Leaves the UI-active object of the current editor, then ends. An object directly in the document stays active: to leave that,
+// call LYRFrmEditor::SetActivePath with the path of the document.
 class LYRFrmDeactivateCommand : public LYRCommand {
   LYR_CLASS(LYRFrmDeactivateCommand)
  public:

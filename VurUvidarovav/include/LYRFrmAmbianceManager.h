@@ -14,10 +14,9 @@ class LYRViewer;
 struct LYRFrmAmbianceManager {
   static void CreateCommandHeaders();
   static void CreateCommands(std::vector<std::unique_ptr<LYRFrmWindowCommand>>& commands, LYRViewer* viewer);  // View menu
-  static int ExecuteCommandHeader(const LYRString& name, LYRViewer* viewer);  // 0: it is none of these commands
+  static int ExecuteCommandHeader(const LYRString& name, LYRViewer* viewer);  // 1: the command chooses an ambience or a style
   static void UpdateCommandHeaders(LYRViewer* viewer);
 
-  // For contextual menus: a given one, and that of the context bar.
-  static void CreateContextualMenu(LYRDlgMenu* menu, LYRViewer* viewer);
-  static void CreateNewContextualMenu(LYRViewer* viewer);
+  static void CreateContextualMenu(LYRDlgMenu* menu, LYRViewer* viewer);  // adds the choices to this menu
+  static void CreateNewContextualMenu(LYRViewer* viewer);                 // adds them to the menu of the context bar
 };

@@ -2,8 +2,8 @@
 
 #include "LYRFrmWindow.h"
 
-// A further viewer on the document of a window. The window lists it, not the layout; view commands go to its viewer while it is
-// the active one. Its events are announced on the layout.
+// A window with a further viewer on the document of a main window, which lists it; LYRFrmLayout does not. View commands go to its
+// viewer while it is the active one. Its events are announced on the layout.
 class LYRFrmAuxWindow : public LYRDlgDialog {
   LYR_CLASS(LYRFrmAuxWindow)
  public:
@@ -18,8 +18,8 @@ class LYRFrmAuxWindow : public LYRDlgDialog {
   LYR_EVENT(AUXWINDOW_RESTORED)
   LYR_EVENT(AUXWINDOW_MOVED)
   LYR_EVENT(AUXWINDOW_RESIZED)
-  LYR_EVENT(VIEWER_ACTIVATED)  // this and the next: the viewer is the sender
-  LYR_EVENT(VIEWER_SELECTED)
+  LYR_EVENT(VIEWER_ACTIVATED)  // the viewer is the sender
+  LYR_EVENT(VIEWER_SELECTED)   // the viewer is the sender
   LYR_EVENT(VIEWPOINT_CHANGED)
   LYRCallbackManager* GetCallbackManager(bool create = true) override;  // the layout's
 

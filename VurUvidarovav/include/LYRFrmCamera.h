@@ -2,7 +2,8 @@
 
 #include "LYRICamera.h"
 
-// A named point of view. It answers LYRICamera and the interface of its kind, and carries its reframe data as an extension.
+// A named point of view. It answers LYRICamera, and LYRI2DCamera or LYRI3DCamera. Whether applying the camera also reframes is
+// kept by an extension, LYRIReframeCamera.
 class LYRFrmCamera : public LYRBaseUnknown {
   LYR_CLASS(LYRFrmCamera)
  public:
@@ -37,8 +38,9 @@ class LYRFrm2DCamera : public LYRFrmCamera {
   double _scale;
 };
 
-// The eye, where it looks, and what is up: always perpendicular to that. The target lies on the line of sight, as far as the
-// focus distance. The view angle counts for a conic camera, the zoom for a cylindric one.
+// The eye stands at the origin and looks in the direction; the zenith says what is up, and is perpendicular to the direction. The
+// target is the point on the line of sight at the focus distance. The view angle counts for a conic camera, the zoom for a
+// cylindric one.
 class LYRFrm3DCamera : public LYRFrmCamera {
   LYR_CLASS(LYRFrm3DCamera)
  public:
@@ -84,12 +86,12 @@ class LYRIPersistentCamera : public LYRBaseUnknown {  // a document that stores 
  public:
   virtual LYRICamera_var GetDefaultCamera() = 0;  // or none
   virtual LYRFrmCameraList GetCameras() = 0;
-  virtual LYRICamera_var AddCamera(LYRICamera* camera, int zero) = 0;  // the one that is stored
+  virtual LYRICamera_var AddCamera(LYRICamera* camera, int zero) = 0;  // answers the camera that is stored, perhaps a copy
   virtual void RemoveCamera(LYRICamera* camera) = 0;
 };
 LYR_INTERFACE(LYRIPersistentCamera)
 
-class LYRITemporaryCamera : public LYRBaseUnknown {  // a document that has them as long as it is open
+class LYRITemporaryCamera : public LYRBaseUnknown {  // a document that keeps cameras as long as it is open
  public:
   virtual const LYRFrmCameraList& GetCameras() = 0;
   virtual void AddCamera(LYRICamera* camera) = 0;

@@ -5,16 +5,17 @@
 class LYRViewer;
 class LYRViewpoint;
 
-// Whether a viewer moves to a new view. It jumps where the user or a record wants that.
+// True: the viewer moves smoothly to a new view. False: it jumps, for the user has switched that off, or a session is recorded or
+// replayed.
 bool LYRFrmMovesToViews(const LYRViewer& viewer);
-constexpr int kLYRFrmAnimationTime = 800;  // of the way there, in milliseconds
+constexpr int kLYRFrmAnimationTime = 800;  // length of such a move in milliseconds
 
-// From a viewer to a camera and back.
-LYRICamera_var CreateCameraFromViewer(LYRViewer* viewer);           // of what it shows now; empty: no viewer
-LYRICamera_var CreateCameraFromViewpoint(LYRViewpoint& viewpoint);  //
-LYRICamera_var CreateDefaultCamera(LYRCameraType type);             // named "camera"
-void ApplyCameraToViewer(LYRViewer* viewer, LYRICamera* camera);    // animated, unless the user or a record wants none
-// reframe: on what it shows, if the camera asks.
+// From a viewer to a camera and back. New cameras are named "camera".
+LYRICamera_var CreateCameraFromViewer(LYRViewer* viewer);           // of what the viewer shows now; empty: no viewer
+LYRICamera_var CreateCameraFromViewpoint(LYRViewpoint& viewpoint);  // of what the viewpoint shows now
+LYRICamera_var CreateDefaultCamera(LYRCameraType type);
+void ApplyCameraToViewer(LYRViewer* viewer, LYRICamera* camera);  // moves or jumps, as LYRFrmMovesToViews says
+// reframe 1: a 3D camera that asks for that (LYRIReframeCamera) also fits all that shows into the viewer.
 void ApplyCameraToViewpoint(LYRViewpoint& viewpoint, LYRICamera* camera, int reframe);
 
 // The views that every viewer offers: seven in 3D, in the axes that the settings choose; five parts of the picture in 2D.
@@ -23,11 +24,13 @@ LYRFrmCameraList CreateStandardCameraList3DViewer(int worldOrientation);     // 
 LYRFrmCameraList CreateStandardCameraListFromSetting(int worldOrientation);  // in absolute axes
 LYRFrmCameraList CreateStandardCameraList2DViewer();
 LYRFrmCameraList CreateStandardCameraListGraphViewer();
-LYRUnicodeString LYRFrmGetStandardViewName(const LYRString& headerId);  // "FrontView": how its camera is called; "" for others
-// 1: there is one of that name. Target, distance and projection stay.
+// The name of the camera that the header of a standard view, such as "FrontView", applies; "" for other headers.
+LYRUnicodeString LYRFrmGetStandardViewName(const LYRString& headerId);
+// Applies the standard view of this name; 0: there is none. In 3D, target, distance and projection stay as they are.
 int ApplyStandardCamera(LYRViewer* viewer, const LYRUnicodeString& cameraName);
 
-// The same for libraries that expect codes. E_FAIL: something is null, or there is no camera. Cameras come with one reference.
+// For libraries that expect codes: the functions above whose names are the same without "LYR". E_FAIL: something is null, or
+// there is no camera. Cameras come with one reference.
 HRESULT LYRApplyCameraToViewer(LYRViewer* viewer, LYRICamera* camera);
 HRESULT LYRApplyCameraToViewpoint(LYRViewpoint* viewpoint, LYRICamera* camera, unsigned char reframe);
 HRESULT LYRCreateCameraFromViewer(LYRViewer* viewer, LYRICamera*& camera);

@@ -10,14 +10,15 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
   LYRFrmCheckHeader();
   LYRCommandHeader* Clone() override;
 
-  const LYRString& GetCheckCommand() const { return _checkCommand; }  // IDs of headers
+  // IDs of the headers to start; empty: the header only switches.
+  const LYRString& GetCheckCommand() const { return _checkCommand; }
   void SetCheckCommand(const LYRString& id) { _checkCommand = id; }
   const LYRString& GetUncheckCommand() const { return _uncheckCommand; }
   void SetUncheckCommand(const LYRString& id) { _uncheckCommand = id; }
 
-  LYRString GetResourceFile(int level) override;  // its only catalog
+  LYRString GetResourceFile(int level) override;  // the same catalog for each level
   using LYRCommandHeader::GetResourceFile;
-  bool IsBrought() override;  // its commands are
+  bool IsBrought() override;  // true: add-ons bring both commands
   LYRString GetIconName(int state) override;
   using LYRCommandHeader::GetIconName;
   LYRCommand* StartCommand() override;
@@ -27,18 +28,18 @@ class LYRFrmCheckHeader : public LYRCheckHeader {
   LYRFrmCheckHeader(const LYRFrmCheckHeader& source);
 
  private:
-  LYRCommandHeader* GetCommandHeader(int checked);  // that belongs to the state, or null
+  LYRCommandHeader* GetCommandHeader(int checked);  // of GetCheckCommand; 0: of GetUncheckCommand. Null: there is none
 
   LYRString _checkCommand, _uncheckCommand;
-  bool _asks = false, _starts = false;  // headers that name each other, or themselves, would go on for ever
+  bool _asks = false, _starts = false;  // stop headers that name each other, or themselves, from calling each other for ever
 };
 
-// Shows whether the current 3D viewer has a ground. It answers as an LYRFrmCheckHeader.
+// Shows whether the current 3D viewer has a ground. IsA answers "LYRFrmCheckHeader".
 class LYRGroundHeader : public LYRFrmCheckHeader {
  public:
   explicit LYRGroundHeader(const LYRString& id) : LYRFrmCheckHeader(id) {}
   LYRCommandHeader* Clone() override;
 
  protected:
-  LYRGroundHeader(const LYRGroundHeader& source);  // takes the state from the viewer of the moment
+  LYRGroundHeader(const LYRGroundHeader& source);  // takes the state from the current viewer
 };

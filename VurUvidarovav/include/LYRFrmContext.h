@@ -28,9 +28,9 @@ class LYRFrmContext : public LYRCallbackManager {
   LYRCmdWorkshop* GetWorkshop() const;
   LYRCmdWorkbench* GetWorkbench() const;
   const LYRList<LYRFrmEditor*>& GetEditorList() const { return _editors; }  // all open ones
-  static LYRList<LYRFrmEditor*> GetActiveEditorList();                      // the same as a copy; empty without a context
+  static LYRList<LYRFrmEditor*> GetActiveEditorList();                      // a copy of GetEditorList; empty without a context
 
-  // Names are empty while there is none. The next one is the one that a change under way leads to.
+  // Names are empty while there is none. The "next" workshop, workbench or app is the one that a change under way leads to.
   const LYRString& GetWorkshopName() const { return _workshopNames.current; }
   const LYRString& GetPreviousWorkshopName() const { return _workshopNames.previous; }
   const LYRString& GetNextWorkshopName() const { return _workshopNames.next; }
@@ -62,17 +62,18 @@ class LYRFrmContext : public LYRCallbackManager {
   void SetWindow(LYRFrmWindow* windowOrNull);
   void SetWorkshop(LYRCmdWorkshop* workshopOrNull, int full);  // full: as in LYRCmdContainer::ClearViews
   void SetWorkshopName(const LYRString& name);
-  // workshop null: the current one. Another one notes the workbench, and shows it when the user comes there.
+  // workshop null: the current one. A workshop that is not current notes the workbench, and shows it when the user comes there.
   void SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorkshop* workshop);
   void SetWorkbenchName(const LYRString& name);
-  void WorkbenchReplaced(LYRCmdWorkbench* workbench, LYRCmdWorkbench* by);  // the same one, built anew
+  void WorkbenchReplaced(LYRCmdWorkbench* workbench, LYRCmdWorkbench* by);  // `by` is the same workbench, built anew
   void StartApp(const LYRString& name);
 
-  // Makes a path of objects active. Without an editor: in the current one. The flag is the object-edition flag of LYRIUIActivate.
-  // Refused: below 0.
+  // Makes a path of objects active. `editor` has to be the current one, and is so by default. `edition` goes to
+  // LYRIUIActivate::ObjectEdition. Below 0: refused.
   HRESULT SetActivePath(LYRPathElement* path, unsigned char edition);
   HRESULT SetActivePath(LYRPathElement* path, LYRFrmEditor* editor, unsigned char edition);
-  void SetActivePath(const LYRPathElement& path, unsigned char edition);  // these two announce nothing
+  // With a reference, the UI-active path is announced for each object that is entered or left on the way, not once at the end.
+  void SetActivePath(const LYRPathElement& path, unsigned char edition);
   void SetActivePath(const LYRPathElement& path, LYRFrmEditor* editor, unsigned char edition);
   void SetUIActivePath(const LYRPathElement& path);
   void SetUIActivePath(const LYRPathElement& path, LYRFrmEditor* editor);
@@ -89,15 +90,15 @@ class LYRFrmContext : public LYRCallbackManager {
     LYRWeak<LYRFrmContext> _context;
   };
 
-  // Tabs: groups of document windows, of which one is current. A window manager makes them (LYRIAfrWindowManager), and names them
-  // by an object of its own. A window stands in one tab at most.
+  // Tabs, called contexts here: groups of document windows, of which one is current. A window manager (LYRIAfrWindowManager)
+  // makes them, and gives an object of its own as the identity of each tab. A window stands in one tab at most.
   void AddContext(LYRBaseUnknown* tab);
   void RemoveContext(LYRBaseUnknown* tab);
   void SetCurrentContext(LYRBaseUnknown* tab);
   void AddWindowToContext(LYRFrmWindow* window, LYRBaseUnknown* tab);
   void AddWindowToCurrentContext(LYRFrmWindow* window);
   void RemoveWindowFromContext(LYRFrmWindow* window, LYRBaseUnknown* tab);
-  LYRBaseUnknown* GetContextIdOfFrmWindow(const LYRFrmWindow* window) const;  // null: it stands in none
+  LYRBaseUnknown* GetContextIdOfFrmWindow(const LYRFrmWindow* window) const;  // its tab; null: it stands in none
   LYRList<LYRFrmWindow*> GetWindowsOfCurrentContext() const;
   int GetNumberOfWindowsOfCurrentContext() const { return GetWindowsOfCurrentContext().Size(); }
 
@@ -123,7 +124,7 @@ class LYRFrmContext : public LYRCallbackManager {
   struct Tab {
     LYRBaseUnknown* id;
     LYRString name;                  // "Context_Tab_0"
-    LYRFrmWindow* window = nullptr;  // that was used last
+    LYRFrmWindow* window = nullptr;  // the one that was current last
     LYRList<LYRFrmWindow*> windows;
     void Remove(LYRFrmWindow* other);
   };
@@ -134,7 +135,7 @@ class LYRFrmContext : public LYRCallbackManager {
   void AddEditor(LYRFrmEditor* editor);
   void RemoveEditor(LYRFrmEditor* editor);
 
-  // Every setter is one change. The work answers whether something has changed; so does this.
+  // Every setter runs its work by Change. The work answers whether something has changed, and Change answers the same.
   template <class Work>
   bool Change(Bit bit, Work work);
   template <class Work>

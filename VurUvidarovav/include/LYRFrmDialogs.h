@@ -4,8 +4,8 @@
 #include "LYRDlgFile.h"
 #include "LYRDlgNotify.h"
 
-// Boxes over the application's window. Those made over the frame's main window belong to the commands of the current editor: its
-// running command hears them, and they rest with it.
+// Boxes over the application's window. When the parent is LYRApplicationFrame::GetMainWindow, the running command of the current
+// editor gets the notifications that the box does not handle itself.
 
 class LYRFrmDialog : public LYRDlgDialog {
   LYR_CLASS(LYRFrmDialog)

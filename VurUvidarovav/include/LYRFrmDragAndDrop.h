@@ -6,23 +6,24 @@
 class LYRCommandHeader;
 class LYRFrmEditor;
 
-// The frame asks nothing of it. Add-ons may put their own in its place.
+// What is dragged from the viewers of an editor. The frame does not use it; add-ons may set their own at the editor.
 class LYRFrmDropSource : public LYRBaseUnknown {
   LYR_CLASS(LYRFrmDropSource)
  public:
   explicit LYRFrmDropSource(LYRFrmEditor*) {}
 };
 
-// Takes three kinds of things. Files go to whoever waits for them: an object under the pointer, the workbench, the workshop, the
-// application. A command from a toolbar starts on the object that it is dropped on. The selection, dragged into the empty part of
-// the viewer, is relayed to the first selected object that answers LYRIDroppableInViewerEmptiness and wants it.
+// Takes what is dragged over the viewers of an editor. Files go to the first that takes them by LYRIAfrDnDExternalObjects: an
+// object under the pointer, or an add-on for the workbench, the workshop, the application or the ending of the files. Texts go to
+// an LYRIAfrDnDExternalText. A command from a toolbar starts on the object that it is dropped on. The selection, dragged into the
+// empty part of a viewer, is relayed to the first selected object that wants it by LYRIDroppableInViewerEmptiness.
 class LYRFrmDropTarget : public LYRViewerDropTarget {
   LYR_CLASS(LYRFrmDropTarget)
  public:
   explicit LYRFrmDropTarget(LYRFrmEditor* editor);
   LYRFrmEditor* GetEditor() const;
 
-  static LYRViewerDropTarget* Find(LYRViewer* viewer);                           // of the editor that the viewer shows
+  static LYRViewerDropTarget* Find(LYRViewer* viewer);                           // that of the viewer's editor, or null
   static LYRString GetUniqueExtension(const LYRListValLYRUnicodeString& files);  // "part"; empty when they have none in common
 
   HRESULT DragEnter(LYRDialog* area, Bits keys, const LYRMathPoint2Df& point, Bits allowed, Bits& effect) override;
@@ -45,7 +46,7 @@ class LYRFrmDropTarget : public LYRViewerDropTarget {
 
   LYRWeak<LYRFrmEditor> _editor;
   bool _begun = false, _textWanted = false;
-  LYRWeak<LYRCommandHeader> _header;        // whose ID is dragged
-  LYRHandle<LYRNotification> _ofSelection;  // the latest, while the selection itself is dragged
+  LYRWeak<LYRCommandHeader> _header;        // of the command that is dragged
+  LYRHandle<LYRNotification> _ofSelection;  // the latest notification, while the selection itself is dragged
 };
 inline int LYRNoEffectOnPurpose = 0;  // 1: a command is dragged over an editor that is not the current one

@@ -4,11 +4,11 @@
 
 class LYRCommandHeader;
 
-// Entries of a menu that is no part of the access tree. They show a header as it is now, and start it.
+// Entries for menus that are not made from the access tree. They show a header as it was when they were made, and start it.
 class LYRFrmCheckMenuItem : public LYRDlgCheckItem {
   LYR_CLASS(LYRFrmCheckMenuItem)
  public:
-  LYRFrmCheckMenuItem(LYRDialog* menu, LYRCommandHeader& header);
+  LYRFrmCheckMenuItem(LYRDialog* menu, LYRCommandHeader& header);  // header has to be an LYRFrmCheckHeader
 
  private:
   void ToggledCB(LYRCommand* from, LYRNotification* notification, void* clientData);
@@ -25,6 +25,6 @@ class LYRFrmPushMenuItem : public LYRDlgPushItem {
   LYRString _headerId;
 };
 
-// Null: no menu, or no such header. The first one wants an LYRFrmCheckHeader.
+// Null: `menu` is null, or there is no such header. For a check item it has to be an LYRFrmCheckHeader.
 LYRFrmCheckMenuItem* LYRFrmCreateCheckMenuItem(LYRDialog* menu, const LYRString& headerId);
 LYRFrmPushMenuItem* LYRFrmCreatePushMenuItem(LYRDialog* menu, const LYRString& headerId);

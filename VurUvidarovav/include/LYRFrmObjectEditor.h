@@ -2,8 +2,8 @@
 
 #include "LYRFrmEditor.h"
 
-// The editor of an object that answers LYRIDocumentEdit: it brings the window, and hears when it is activated. Nothing more is
-// needed to show a type of document.
+// The editor of an object that answers LYRIDocumentEdit: the object makes the window, and is told when the editor is activated
+// and deactivated. Nothing more is needed to show a type of document.
 class LYRFrmObjectEditor : public LYRFrmEditor {
   LYR_CLASS(LYRFrmObjectEditor)
  public:
@@ -14,8 +14,8 @@ class LYRFrmObjectEditor : public LYRFrmEditor {
   void Activate() override;
   void Deactivate() override;
   LYRFrmWindow* CreateDefaultWindow() override;
-  LYRCmdContainer* GetContextualMenu() override;  // that of the UI-active object
-  virtual LYRCmdContainer* GetDefaultContextualMenu();
+  LYRCmdContainer* GetContextualMenu() override;        // that of the UI-active object
+  virtual LYRCmdContainer* GetDefaultContextualMenu();  // the editor's own
   void* MemoryDraw(unsigned short format, int width, int height) override;
 
  private:

@@ -10,14 +10,14 @@ class LYRFrmRadioHeader : public LYRRadioHeader {
  public:
   explicit LYRFrmRadioHeader(const LYRString& id) : LYRRadioHeader(id) {}
 
-  void BeginItem(const LYRString& headerId);  // the first one; those before go
-  void AddItem(const LYRString& headerId);    // unknown: it is left out
+  void BeginItem(const LYRString& headerId);  // removes all items, then adds this one
+  void AddItem(const LYRString& headerId);    // without a header of this ID, nothing is added
   void EndItem(const LYRString& headerId) { AddItem(headerId); }
   void RemoveItem(const LYRString& headerId);
   const LYRListValLYRString& GetCmdList() const { return _items; }  // IDs
-  LYRString GetSelectedHeader();
+  LYRString GetSelectedHeader();                                    // ID; empty: none
 
-  unsigned long GetInitialSensitivity(int item) override;  // as its header is available
+  unsigned long GetInitialSensitivity(int item) override;  // sensitive while the header of the item is available
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
 
@@ -30,7 +30,7 @@ class LYRFrmRadioHeader : public LYRRadioHeader {
   LYRListValLYRString _items;
 };
 
-// The items are named views, which come and go. One may be listed before it has a header.
+// The items are named views, which come and go. An item may be added before its header exists.
 class LYRFrmNamedViewsRadioHeader : public LYRFrmRadioHeader {
   LYR_HEADER_KIND(LYRFrmNamedViewsRadioHeader, LYRRadioHeader)
  public:
@@ -55,5 +55,5 @@ class LYRVisuModeHeader : public LYRFrmRadioHeader {
   void AvailabilityCB(LYRCallbackEvent event, void* header, LYRNotification* n, void* clientData, LYRCallback id);
 };
 
-// A container named after a radio header and "Ctn", with a starter for each of its items. Null: no such header.
+// Makes the container id + "Ctn", with a starter for each item of the LYRFrmRadioHeader of this ID. Null: there is none.
 LYRCmdContainer* LYRAfrCreateRadioHeaderContainer(const LYRString& id);

@@ -6,17 +6,17 @@
 #include "LYRString.h"
 
 // Typed values back to back, without tags or gaps, the least significant byte first. Writing appends; reading begins at the first
-// byte and goes its own way. What is not there any more reads as 0 or as an empty text, and the place of reading stays.
+// byte, and has a position of its own. Where too few bytes are left, numbers read as 0 and texts as empty.
 class LYRFrmStream {
  public:
   explicit LYRFrmStream(unsigned capacity = 100) { _bytes.reserve(capacity); }
   LYRFrmStream(const void* bytes, unsigned size);  // a copy of them
 
-  const void* GetBuffer() const { return _bytes.data(); }  // the stream's own, until the next change; null when there is none
+  const void* GetBuffer() const { return _bytes.data(); }  // the stream's own, until the next change; may be null when empty
   int GetLength() const { return int(_bytes.size()); }
   void SetLength(int length) { _bytes.resize(size_t(length < 0 ? 0 : length)); }
   void Reset() { _position = 0; }                           // reads from the first byte again
-  void SetSwap(int swap) { _swap = swap; }                  // from now on the most significant byte comes first
+  void SetSwap(int swap) { _swap = swap; }                  // 1: from now on the most significant byte comes first
   void SetVersion(uint8_t version) { _version = version; }  // for the caller's own use; no part of the bytes
   uint8_t GetVersion() const { return _version; }
 
@@ -26,8 +26,8 @@ class LYRFrmStream {
   void WriteLong(int32_t value) { Write(value); }
   void WriteULong(uint32_t value) { Write(value); }
   void WriteDouble(double value) { Write(value); }
-  void WriteString(const char* text);                           // its length with the zero, and both; null: nothing
-  void WriteStream(const LYRFrmStream& other, unsigned count);  // its first bytes
+  void WriteString(const char* text);  // the length, which counts the final zero, then text and zero; null: nothing
+  void WriteStream(const LYRFrmStream& other, unsigned count);  // the first `count` bytes of `other`
 
   uint8_t ReadUChar() { return Read<uint8_t>(); }
   int16_t ReadShort() { return Read<int16_t>(); }
@@ -36,7 +36,7 @@ class LYRFrmStream {
   uint32_t ReadULong() { return Read<uint32_t>(); }
   double ReadDouble() { return Read<double>(); }
   LYRString ReadString();
-  void ReadStream(LYRFrmStream& target, unsigned count);  // appended to it; zeros when there are not that many left
+  void ReadStream(LYRFrmStream& target, unsigned count);  // appends them to target; `count` zeros when fewer bytes are left
 
  private:
   template <class T>
@@ -51,7 +51,7 @@ class LYRFrmStream {
   }
   void Put(const void* value, size_t size);
   void Get(void* value, size_t size);
-  const char* Take(size_t count);  // moves on; null: there are not that many left
+  const char* Take(size_t count);  // the next `count` bytes, which count as read; null: fewer are left
 
   std::vector<char> _bytes;
   size_t _position = 0;

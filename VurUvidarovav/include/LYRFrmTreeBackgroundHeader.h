@@ -2,7 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Whether trees are drawn on an opaque background: one setting for all documents. 3 switched on, 0 off.
+// Whether trees are drawn on an opaque background: one setting for all documents. Its state is LYRCommandHeader::CmdState::On, or
+// Idle for off.
 class LYRFrmTreeBackgroundManager : public LYRBaseUnknown {
   LYR_CLASS(LYRFrmTreeBackgroundManager)
  public:
@@ -16,7 +17,7 @@ class LYRFrmTreeBackgroundManager : public LYRBaseUnknown {
   int _state;
 };
 
-// Switches it. The command gets the state before, as int*.
+// Switches the background of trees. The command gets the state before the switch as int*.
 class LYRFrmTreeBackgroundHeader : public LYRCommandHeader {
   LYR_CLASS(LYRFrmTreeBackgroundHeader)
  public:

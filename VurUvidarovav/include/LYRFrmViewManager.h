@@ -39,12 +39,12 @@ class LYRFrmViewManager : public LYRDlgDialog {
   void EditViewCB(LYRCommand* from, LYRNotification* notification, void* clientData);
   void EditPrefixCB(LYRCommand* from, LYRNotification* notification, void* clientData);
 
-  // What happens around it
+  // Changes of windows, cameras and viewers
   void WindowCB(LYRCallbackEvent event, void* sender, LYRNotification* n, void* clientData, LYRCallback id);
   void CameraCB(LYRCallbackEvent event, void* sender, LYRNotification* n, void* clientData, LYRCallback id);
   void AnimationEndedCB(LYRCallbackEvent event, void* viewer, LYRNotification* n, void* clientData, LYRCallback id);
 
-  bool FindDocument();  // false: there is none that keeps cameras
+  bool FindDocument();  // false: the active object has no document that keeps cameras
   LYRFrmCameraList GetStoredCameras() const;
   LYRICamera_var StoreView();  // what the viewer shows now; empty: it can't be stored
   void UpdateViewList();

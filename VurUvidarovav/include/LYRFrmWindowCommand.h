@@ -7,28 +7,30 @@ class LYRCmdContainer;
 class LYRCmdStarter;
 
 enum LYRFrmItemType {
-  LYRFrmCommandItem = 0,  // starts the header of its name, which from now on has that name as its argument
-  LYRFrmSubMenuItem = 1,  // a menu of its name
-  LYRFrmRadioItem = 2,    // stands for a header that offers several
+  LYRFrmCommandItem = 0,  // starts the header whose ID is the entry's name; AddToMenu makes this name the header's argument
+  LYRFrmSubMenuItem = 1,  // a menu of the entry's name
+  LYRFrmRadioItem = 2,    // shows a radio header, whose ID is the entry's name
   LYRFrmListItem = 4      // a flyout of commands
 };
 
-// One entry that a document window has in the menus and bars of the frame while it is the current one. What names a header that
-// does not exist stays away.
+// One entry that a document window has in the menus and bars of the frame while it is the current one. An entry whose header does
+// not exist is left out.
 class LYRFrmWindowCommand {
  public:
-  // menu: a container of the menu bar, at any depth. before: the sibling in front of which it goes while the new bars show.
-  // separator: with one in front of it, unless it comes first.
+  // menu: a container of the menu bar, at any depth. before: the sibling in front of which the entry goes while the new bars
+  // show. separator 1: in the menu there is a separator in front of the entry, unless the entry comes first.
   LYRFrmWindowCommand(const LYRString& name, const LYRString& menu, LYRFrmItemType type, int separator,
                       const LYRString& before = "");
+  // A command in a submenu of `menu`, which is made when it is missing.
   LYRFrmWindowCommand(const LYRString& name, const LYRString& menu, const LYRString& subMenu, int separator);
+  // A flyout with several commands.
   LYRFrmWindowCommand(const LYRString& name, const LYRListValLYRString& commands, const LYRString& menu, const LYRString& before,
                       int separator);
 
   const LYRString& GetName() const { return _name; }
   void SetAsToolsBarItem(const LYRString& toolbar, int alsoInMenu);
-  void SetSecondaryCommand() { _secondary = true; }
-  void AddToMenu(const LYRString* beforeOrNull = nullptr);
+  void SetSecondaryCommand() { _secondary = true; }         // in its toolbar, the entry goes behind the others
+  void AddToMenu(const LYRString* beforeOrNull = nullptr);  // beforeOrNull counts where the constructor's `before` does not
   void RemoveFromMenu();
   void RemoveIfEmpty();        // a menu in which nothing stands
   void SetStatus(int status);  // of a command: 0 unavailable, 1 available, 2 the selected one of its menu
