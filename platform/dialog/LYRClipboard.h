@@ -4,13 +4,14 @@
 
 #include "LYREvents.h"
 
-// Tells when the user has copied something, in any program. What it is: LYRGetClipboard.
+// Sends CHANGED when something was copied in any program. LYRGetClipboard gives the data.
 class LYRClipboard : public LYRCallbackManager {
   LYR_CLASS(LYRClipboard)
  public:
   static LYRClipboard& Get();
   LYR_EVENT(CHANGED)
-  // The program that has copied it answers, and may take seconds when it hangs: it is asked once for each change.
+  // Whether the clipboard has data in that format. The first call after a change asks the program that has copied it, which may
+  // take seconds when that program hangs.
   bool Has(const LYRString& format) const;
 
  private:

@@ -20,8 +20,8 @@ class LYRDataObject : public LYRBaseUnknown {
 };
 
 LYRUnicodeString LYRGetStringFromDataObject(LYRDataObject* data);  // dragged text; empty when none
-// Local files, full paths; answers how many.
+// Appends the full paths of the local files in data, and answers how many.
 int LYRGetFilesFromDataObject(LYRDataObject* data, LYRListValLYRUnicodeString& files);
 
 void LYRSetClipboard(const LYRDataObject* data);
-LYRHandle<LYRDataObject> LYRGetClipboard();  // what any program has put there; never empty
+LYRHandle<LYRDataObject> LYRGetClipboard();  // what any program has put there, but for pictures; never null

@@ -19,23 +19,24 @@ class LYRDlgCheckButton : public LYRDialog {
  public:
   LYRDlgCheckButton(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
-  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff
-  int GetState() const;                      // likewise: neither is 0
-  void SetTextBelowIcon();                   // which is large then; of a button that looks like those of toolbars
-  void ReadOutAsPushButton();                // not as a check box: it starts or opens something, and is on meanwhile
+  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff; notify 1: sends ChkBModify
+  int GetState() const;                      // LYRDlgCheckOn or LYRDlgCheckOff, never 0
+  void SetTextBelowIcon();                   // with a large icon; only for buttons that look like those of toolbars
+  // For a button that starts or opens something, and is on meanwhile: screen readers do not call it a check box.
+  void ReadOutAsPushButton();
 
   LYR_SENDS(ChkBModify)
-  LYR_SENDS(ChkBDoubleClick)
+  LYR_SENDS(ChkBDoubleClick)  // only from buttons that look like those of toolbars; the second click then changes nothing
 };
 
-// Those of one parent exclude each other.
+// Radio buttons with the same parent exclude each other.
 class LYRDlgRadioButton : public LYRDialog {
   LYR_CLASS(LYRDlgRadioButton)
  public:
   LYRDlgRadioButton(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
-  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff
-  int GetState() const;                      // likewise: neither is 0
+  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff; notify 1: sends RadBModify
+  int GetState() const;                      // LYRDlgCheckOn or LYRDlgCheckOff, never 0
 
-  LYR_SENDS(RadBModify)
+  LYR_SENDS(RadBModify)  // first from the button that went off, then from the one that is on
 };

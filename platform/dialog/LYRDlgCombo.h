@@ -7,30 +7,31 @@ class LYRDlgCombo : public LYRDialog {
   LYR_CLASS(LYRDlgCombo)
  public:
   LYRDlgCombo(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
-  void SetEditable();  // as if it had been made so
+  void SetEditable();  // as if made with LYRDlgEditable
 
-  int SetLine(const LYRUnicodeString& text, int position = -1, const LYRString& icon = "");  // 0; beyond the end appends
+  // Inserts a line; position -1, or one beyond the end: at the end. Answers 0.
+  int SetLine(const LYRUnicodeString& text, int position = -1, const LYRString& icon = "");
   int GetLineCount() const;
   int GetLine(LYRUnicodeString& text, int position) const;  // 0; -1 when there is no such line
   void ClearLine(int position);
-  void ClearLine();  // all
+  void ClearLine();  // removes all lines
   void SetField(const LYRUnicodeString& text);
   void GetField(LYRUnicodeString& text) const;
   void ClearField();
-  int SetSelect(int position, int notify = 0);
+  int SetSelect(int position, int notify = 0);  // 0; -1 when there is no such line. notify 1: sends ComboSelect
   int SetSelect(const LYRUnicodeString& line, int notify = 0);
-  int GetSelect() const;  // -1: none, also after the first line was added
+  int GetSelect() const;  // -1: none; adding lines selects none
   void ClearSelect();
   void SetHint(const LYRUnicodeString& hint);  // pale in the empty field
   void SetVisibleTextWidth(int characters);
   void SetVisibleTextHeight(int lines);
   int GetVisibleTextHeight() const;
   void SetDropDownTextWidth(int characters);
-  // 0 refuses what was typed: the field returns to its former text.
+  // check is called when the user has finished an entry. It answers 0 to refuse it: the field returns to its former text.
   void SetInputCallback(int (*check)(const LYRUnicodeString& text, void* data), void* data);
 
-  LYR_SENDS(ComboSelect)
-  LYR_SENDS(ComboModify)
-  LYR_SENDS(ComboModifyExt)
-  LYR_SENDS(ComboEditModify)
+  LYR_SENDS(ComboSelect)      // the user has chosen a line
+  LYR_SENDS(ComboModify)      // the user has finished an entry: by Enter, or by leaving a field in which he has typed
+  LYR_SENDS(ComboModifyExt)   // follows ComboModify when he has pressed Enter
+  LYR_SENDS(ComboEditModify)  // at each change that the user types
 };

@@ -3,16 +3,17 @@
 #include "LYRCreation.h"
 #include "LYRDlgWindow.h"
 
-// For tools: takes the keyboard when clicked; minimized it stays, and sends MDIMinimize.
+// A panel for tools: it takes the keyboard only when clicked. Its minimize button sends MDIMinimize; the panel stays as it is.
 constexpr LYRDlgStyle LYRDlgPanel = 0x1000000;
 
-// A box, a panel or, with LYRDlgMDIChild, a document window. It never blocks.
+// A box, a panel or, with LYRDlgMDIChild, a document window. It never blocks, and its buttons only send their notifications: the
+// program hides or ends the box.
 class LYRDlgDialog : public LYRDlgWindow {
   LYR_CLASS(LYRDlgDialog)
  public:
   LYRDlgDialog(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style = 0);
 
-  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*) override;  // shows it: a box may ask for its own activation
+  LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification*) override;  // shows it, so a box may call RequestStatusChange
 
   void SetDefaultButton(LYRDialog* buttonOrNull);  // pressed by Enter; at first the standard OK
   void SetOKSensitivity(int sensitivity);
@@ -20,7 +21,7 @@ class LYRDlgDialog : public LYRDlgWindow {
   void SetApplyTitle(const LYRUnicodeString& title);
   void SetCancelTitle(const LYRUnicodeString& title);
 
-  void SetChangedMark(int changed);  // of a document window: '*' before its title, wherever that shows
+  void SetChangedMark(int changed);  // 1: '*' before the title of a document window, wherever that shows
 
   LYR_SENDS(DiaOK)
   LYR_SENDS(DiaAPPLY)
@@ -34,12 +35,12 @@ class LYRDlgDialog : public LYRDlgWindow {
 
 struct LYRDlgDialogProtected {
   static void SetViewer(LYRDlgDialog* dialog, LYRDialog* viewerOrNull);  // gets the keyboard when the window becomes active
-  // Until the viewer has painted.
+  // Fills the area of the viewer until that has painted for the first time.
   static void SetViewerBackgroundColor(LYRDlgDialog* dialog, unsigned char red, unsigned char green, unsigned char blue);
 };
 
-// Makes a command that is a box, or has one, of which only one is open at a time. The new one takes the place of the former,
-// which may stand over another document, where nobody sees it.
+// Makes a command that is a box, or has one, of which only one is open at a time. The former one ends: it may stand over another
+// document, where nobody sees it.
 template <class X, class... A>
 X* LYRMakeOnlyBox(const A&... arguments) {
   static auto* const open = new LYRWeak<X>;
@@ -48,6 +49,6 @@ X* LYRMakeOnlyBox(const A&... arguments) {
   *open = made;
   return made;
 }
-// In place of LYR_CREATOR for such a command.
+// In place of LYR_CREATOR for a command that LYRMakeOnlyBox is to make.
 #define LYR_BOX_CREATOR(X) \
   LYR_AT_LOAD((LYRRegisterCreator(#X " ", [](void*) -> LYRBaseUnknown* { return LYRMakeOnlyBox<X>(); }), 0))

@@ -11,43 +11,44 @@ class LYRDlgDocument : public LYRDlgWindow {
  public:
   LYRDlgDocument(LYRInteractiveApplication* application, const LYRString& name, LYRDlgStyle style);
 
-  void SetStatusBarText(const LYRUnicodeString& prompt);  // left of the status bar's own text
+  void SetStatusBarText(const LYRUnicodeString& prompt);  // shows to the left of the status bar's own text
   void Maximize();
   int IsMaximized() const;
   // Shown in the middle while there is no document window; asked at each painting.
   virtual LYRUnicodeString GetTextWhenEmpty() { return ""; }
-  virtual LYRListValLYRUnicodeString GetOffersWhenEmpty() { return {}; }  // the words in it that can be clicked
-  virtual void TakeOfferWhenEmpty(const LYRUnicodeString& /*offer*/) {}   // one of them was
+  virtual LYRListValLYRUnicodeString GetOffersWhenEmpty() { return {}; }  // words of that text that can be clicked
+  virtual void TakeOfferWhenEmpty(const LYRUnicodeString& /*offer*/) {}   // the user has clicked an offer
 
-  int GetEndOfDocuments() const;  // lower edge of their area, from the top of this window
+  int GetEndOfDocuments() const;  // lower edge of the area of the document windows, from the top of this window
 
-  // Document windows. Each may be repeated without harm.
+  // Document windows. Only MDINext and MDIPrevious send a notification: MDIActivate, from the window that they make active.
   void MDIActivate(LYRDlgDialog* child);
   LYRDlgDialog* GetMDIActiveChild() const;  // the one in front; null: there is none
-  void MDICascade(int mode);
-  void MDITile(int mode);  // 0 one under the other, 1 side by side, 2 in a grid
+  void MDICascade(int mode);                // mode has no effect
+  void MDITile(int mode);                   // 0 one under the other, 1 side by side, 2 in a grid
   void MDIIconArrange();
-  void MDIMaximize(LYRDlgDialog* child);  // maximized means all of them: whichever becomes active then shows maximized
+  void MDIMaximize(LYRDlgDialog* child);  // from then on each document window that becomes active shows maximized
   void MDIMinimize(LYRDlgDialog* child);
-  void MDIRestore(LYRDlgDialog* child);
-  void MDINext(LYRDlgDialog* child);  // these two do notify: MDIActivate of the one that is active now
+  void MDIRestore(LYRDlgDialog* child);  // also ends the maximized state of the others
+  void MDINext(LYRDlgDialog* child);     // from the active window on, whichever child is; null: does nothing
   void MDIPrevious(LYRDlgDialog* child);
 
-  LYR_SENDS(DropFile)
-  LYR_SENDS(Escape)
-  LYR_SENDS(Logo)
-  LYR_SENDS(Session)
+  LYR_SENDS(DropFile)  // for each file that is dropped on the window
+  LYR_SENDS(Escape)    // the key, when nothing else wants it
+  LYR_SENDS(Logo)      // the logo in the menu bar was clicked
+  LYR_SENDS(Session)   // the desktop is ending the session: answer by LYRInteractiveApplication::GetSession
 };
 
 struct LYRDlgDocumentProtected {
-  static LYRNotification* GetKeyboardEarlyNotification(LYRDlgDocument* window);      // before the focused control sees the key
-  static LYRUnicodeString GetCurrentKeyboardCombination(LYRDlgDocument* window);     // "Ctrl+Shift+S"; empty for a modifier alone
+  static LYRNotification* GetKeyboardEarlyNotification(LYRDlgDocument* window);   // sent before the focused control sees the key
+  static LYRUnicodeString GetCurrentKeyboardCombination(LYRDlgDocument* window);  // of that notification: "Ctrl+Shift+S"
   static void SetKeyboardEventConsumedStatus(LYRDlgDocument* window, int consumed);  // 1: nobody else gets the key
 
-  // Notes where the toolbars are, then puts those given where they were in the new context; one without a place stays.
+  // Notes where all toolbars are, then puts the given ones where they were in the new context, a workshop or workbench. A toolbar
+  // that has no place there stays where it is.
   static void ChangeToolBarContext(LYRDlgDocument* window, LYRDialog** toolbars, int count, const LYRString& context);
 
   static void SetCompassBarWidth(LYRDlgDocument* window, int width);  // zone kept free at the upper left
   static void SetCompassBarHeight(LYRDlgDocument* window, int height);
-  static void MDITabNewGroup(LYRDlgDocument* window, int vertical);  // null: nothing. Tiles the windows, side by side for 1
+  static void MDITabNewGroup(LYRDlgDocument* window, int vertical);  // MDITile(vertical); null: nothing
 };

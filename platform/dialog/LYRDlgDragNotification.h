@@ -18,13 +18,13 @@ class LYRDlgDragNotification : public LYRNotification {
   LYRDlgDragNotification();
   ~LYRDlgDragNotification() override;
 
-  LYRDialog* GetDragSource() const;        // where it began; null: outside, or gone
-  void GetPosition(int& x, int& y) const;  // in the target
-  int GetAllowedEffects() const;
-  int GetKeyboardState() const;
-  int GetDropEffect() const;  // EndDrop: what was done; CancelDrag: 0
+  LYRDialog* GetDragSource() const;        // the widget that is dragged; null: from another program, or ended
+  void GetPosition(int& x, int& y) const;  // in the widget that the notification is sent to
+  int GetAllowedEffects() const;           // sum of LYRDropCopy and LYRDropMove
+  int GetKeyboardState() const;            // sum of LYRDlgShift, LYRDlgControl and LYRDlgAlt
+  int GetDropEffect() const;               // Drop and EndDrop: what the drop does; else 0
 
-  void SetState(const State& state);  // by the library, before it sends it
+  void SetState(const State& state);  // called by the library, before it sends the notification
 
  private:
   State _state;

@@ -13,9 +13,9 @@ class LYRDlgEditor : public LYRDialog {
   // Numbers as the user's language writes them; a point is understood everywhere.
   void SetFloatValue(double value);
   double GetFloatValue() const;                                   // 0 when the text is no number
-  bool ReadFloatValue(double& value) const;                       // false when it is none
+  bool ReadFloatValue(double& value) const;                       // false: the text is no number
   void SetMark(int wrong);                                        // 1: shows that what is typed cannot be used
-  void SetLine(const LYRUnicodeString& text, int position = -1);  // -1 appends
+  void SetLine(const LYRUnicodeString& text, int position = -1);  // inserts it there; -1: at the end
   void ClearLine(int position);
   int GetLineCount() const;
   void SetFirstVisibleLine(int position);
@@ -26,6 +26,6 @@ class LYRDlgEditor : public LYRDialog {
   void SetVisibleTextHeight(int lines);
   void SetMaxCharacterWidth(int characters);  // longest text that can be typed
 
-  LYR_SENDS(EditModify)     // the user has finished an entry: by Enter, or by leaving the changed field
+  LYR_SENDS(EditModify)     // the user has finished an entry: by Enter in a field of one line, or by leaving a changed field
   LYR_SENDS(EditModifyExt)  // at each change of the text, also by the program
 };

@@ -1,8 +1,8 @@
-// SIGTERM, SIGINT and SIGHUP as questions. For this library's own sources.
+// SIGTERM, SIGINT and SIGHUP as questions whether the program may end. For this library's own sources.
 #pragma once
 
-// Where a byte arrives for each signal: 0 asks, any other is the one that ends the process; below 0 on failure. Signals that are
-// ignored, as under nohup, stay so.
+// Catches the signals, and answers a file descriptor from which bytes can be read: 0 when a signal asks, and the number of the
+// signal when another one comes before the answer. Below 0: failure. Signals that are ignored, as under nohup, stay so.
 int LYRDlgCatchEndSignals();
-void LYRDlgEndSignalAnswered();  // the next signal asks again; until then it ends the process
-void LYRDlgEndBy(int signal);    // a process that does not get there soon ends by itself
+void LYRDlgEndSignalAnswered();  // the next signal asks again
+void LYRDlgEndBy(int signal);    // ends the process. To be called for the second signal; after 5 seconds an alarm ends it anyway

@@ -2,18 +2,19 @@
 
 #include "LYRDlgWindow.h"
 
-// Asks for a file or a folder. It may be shown again and again; each way out is exactly one notification.
+// Asks for a file or a folder. The user's answer sends exactly one notification: FileOK, FileCancel, or WindClose when he closes
+// the window. The program hides the box, and may show it again.
 class LYRDlgFile : public LYRDlgWindow {
   LYR_CLASS(LYRDlgFile)
  public:
   LYRDlgFile(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style = 0);
 
-  // "*.LYRPart", and what such files are called. A name to save gets the ending of the only one.
+  // patterns: "*.LYRPart;*.txt"; title: what such files are called. If there is one pattern, names to save get its ending.
   void SetFilter(const LYRUnicodeString& patterns, const LYRUnicodeString& title = "");
   void SetSelection(const LYRUnicodeString& name);  // proposed to the user
-  LYRUnicodeString GetSelection() const;            // full path; empty when none
+  LYRUnicodeString GetSelection() const;            // full path; empty: the user has chosen none
 
-  // Asks before a file is written over. True at once when there is none of that path.
+  // Asks the user whether the file may be replaced. True at once when there is none of that path. LYRDlgSaveFile asks by itself.
   static bool MayReplace(LYRDialog* asker, const LYRUnicodeString& path, const LYRUnicodeString& title);
 
   LYR_SENDS(FileOK)

@@ -16,19 +16,19 @@ class LYRDlgCheckItem : public LYRDialog {
   LYRDlgCheckItem(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
   void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff
-  int GetState() const;                      // likewise: neither is 0
+  int GetState() const;                      // LYRDlgCheckOn or LYRDlgCheckOff, never 0
 
   LYR_SENDS(ChkIModify)
 };
 
-// Those that have the same menu and the same father exclude each other.
+// Radio items with the same menu and the same father exclude each other.
 class LYRDlgRadioItem : public LYRDialog {
   LYR_CLASS(LYRDlgRadioItem)
  public:
   LYRDlgRadioItem(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
   void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff
-  int GetState() const;                      // likewise: neither is 0
+  int GetState() const;                      // LYRDlgCheckOn or LYRDlgCheckOff, never 0
 
   LYR_SENDS(RadIModify)
 };

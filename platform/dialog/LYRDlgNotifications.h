@@ -25,7 +25,7 @@ LYRNotification* LYRDlgPrototype() {
   return prototype;
 }
 
-// Bases of those that carry data.
+// Bases of the notifications that carry data.
 
 class LYRDlgVisibilityValue : public LYRNotification {
   LYR_CLASS(LYRDlgVisibilityValue)
@@ -41,7 +41,8 @@ class LYRDlgHelpValue : public LYRNotification {
   LYR_CLASS(LYRDlgHelpValue)
  public:
   explicit LYRDlgHelpValue(const LYRUnicodeString& longHelpId = LYRUnicodeString());
-  const LYRUnicodeString& GetLongHelpId() const;  // of the widget that was clicked
+  const LYRUnicodeString& GetLongHelpId()
+      const;  // of the widget that was clicked, or of its nearest parent that has one; else empty
 
  private:
   LYRUnicodeString _longHelpId;
@@ -67,7 +68,7 @@ class LYRDlgPathValue : public LYRNotification {
   ROW(DragOver, LYRDlgDragNotification)                       \
   ROW(DragLeave, LYRDlgDragNotification)                      \
   ROW(Drop, LYRDlgDragNotification)                           \
-  /* windows; a toolbar sends the first too */                \
+  /* windows; toolbars send WindClose, too */                 \
   ROW(WindClose, LYRNotification)                             \
   ROW(WindMove, LYRNotification)                              \
   ROW(WindSize, LYRNotification)                              \

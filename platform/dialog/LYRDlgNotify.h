@@ -11,15 +11,16 @@ class LYRDlgNotify : public LYRDlgWindow {
   void SetText(const LYRUnicodeString& text);
   const LYRUnicodeString& GetText() const;
 
-  // What its buttons do, in the order of the answers, split at ';': "Save;Don't Save". The others keep their usual titles.
-  // The Enter key presses the one at this position.
+  // Titles that say what the buttons do, in the order of the answers, split at ';': "Save;Don't Save". Buttons without one keep
+  // their usual titles. enter: position of the button that the Enter key presses, from 1.
   void SetButtons(const LYRUnicodeString& titles, int enter = 1);
 
-  // Shows it and waits for the answer: the position of the button, 1 for OK or Yes, 2 for Cancel or No, 3 for Cancel beside Yes
-  // and No. Closing the window is the last of them.
+  // Shows the message and waits for the answer: the position of the button, 1 for OK or Yes, 2 for Cancel or No, 3 for Cancel
+  // beside Yes and No. Closing the window answers like the last button.
   int DisplayBlocked(const LYRUnicodeString& text, const LYRUnicodeString& title);
   int DisplayBlocked();  // with the text and title set before
 
+  // Sent only when SetVisibility has shown the message. Cancel sends WindClose.
   LYR_SENDS(NotifyOK)
   LYR_SENDS(NotifyYes)
   LYR_SENDS(NotifyNo)
@@ -28,11 +29,11 @@ class LYRDlgNotify : public LYRDlgWindow {
   LYRUnicodeString _text;
 };
 
-// Without an owner; the buttons are as in SetButtons.
+// Shows a message over the main window and answers like DisplayBlocked. buttons: as for SetButtons; empty: their usual titles.
 int LYRMessageBox(const LYRUnicodeString& text, const LYRUnicodeString& title, LYRDlgStyle style = 0,
                   const LYRUnicodeString& buttons = "");
 
-// For tests: while it lives, blocked windows answer at once, unseen.
+// For tests: while it lives, DisplayBlocked shows nothing and gives this answer at once. `shown` collects the messages.
 struct LYRDlgNotifyAnswer {
   explicit LYRDlgNotifyAnswer(int answer);
   ~LYRDlgNotifyAnswer();

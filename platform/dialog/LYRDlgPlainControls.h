@@ -24,7 +24,7 @@ class LYRDlgSeparator : public LYRDialog {
   LYRDlgSeparator(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 };
 
-// Painted by somebody else: the area of a viewer.
+// An area that other code paints, such as a viewer.
 class LYRDlgBlackBox : public LYRDialog {
   LYR_CLASS(LYRDlgBlackBox)
  public:

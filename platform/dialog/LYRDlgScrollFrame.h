@@ -2,14 +2,15 @@
 
 #include "LYRDlgPlainControls.h"
 
-// A frame that scrolls what does not fit into its height. Its natural size is that of what it holds.
+// A frame that scrolls vertically when its content does not fit. Its natural size is that of the content.
 class LYRDlgScrollFrame : public LYRDlgFrame {
   LYR_CLASS(LYRDlgScrollFrame)
  public:
   LYRDlgScrollFrame(LYRDialog* parent, const LYRString& name);
 };
 
-// Its content stands in a row. Where that is too wide, arrows at both ends and the wheel of the mouse scroll it.
+// A frame for a row of widgets: SetDefaultOrientation(LYRDlgBesideEachOther). A row that is too wide is scrolled by arrows at
+// both ends, and by the wheel of the mouse.
 class LYRDlgScrollRow : public LYRDlgFrame {
   LYR_CLASS(LYRDlgScrollRow)
  public:

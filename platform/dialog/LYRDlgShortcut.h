@@ -2,9 +2,11 @@
 
 #include "LYRDialog.h"
 
-bool LYRDlgIsShortcut(const LYRUnicodeString& keys);  // whether somebody can press them: "Ctrl+Shift+S", in any case and order
+// Whether this is a key combination that can be pressed: "Ctrl+Shift+S", modifiers in any order, in upper or lower case.
+bool LYRDlgIsShortcut(const LYRUnicodeString& keys);
 
-// A field that takes a key combination by being pressed. Keys that write, move on or leave a box do so here too.
+// A field that shows the key combination that the user presses in it. It does not take letters and other characters without Ctrl
+// or Alt; Tab, Enter and Escape do what they do in other fields.
 class LYRDlgShortcut : public LYRDialog {
   LYR_CLASS(LYRDlgShortcut)
  public:
@@ -13,5 +15,5 @@ class LYRDlgShortcut : public LYRDialog {
   void SetKeys(const LYRUnicodeString& keys);  // "Ctrl+Shift+S"; empty: none
   LYRUnicodeString GetKeys() const;
 
-  LYR_SENDS(EditModify)  // the user has pressed one
+  LYR_SENDS(EditModify)  // the user has pressed a key combination
 };

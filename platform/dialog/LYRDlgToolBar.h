@@ -8,21 +8,21 @@ class LYRDlgToolBar : public LYRDialog {
  public:
   LYRDlgToolBar(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
-  void SetDockState(unsigned long state);
-  unsigned long GetDockState() const;  // where it is now
+  void SetDockState(unsigned long state);  // LYRDlgTop, LYRDlgBottom, LYRDlgLeft, LYRDlgRight or LYRDlgFloating
+  unsigned long GetDockState() const;      // one of these: where the toolbar is now
   int GetNumIconPerRow() const;
-  void SetNumIconPerRow(int number);                   // kept; rows break by themselves
-  void SetDockMode(int mode);                          // 0: as usual; else it stays where it is
-  void CleanSettings();                                // forgets its stored places
-  static void ForgetPlaces(const LYRString& context);  // of all toolbars there: the context goes
-  static void ForgetPlacesOf(const LYRString& name);   // of that toolbar everywhere: it goes
-  static void KeepRoomOf(LYRDialog* button);           // also while it is hidden: the others stay where they are
-  static int ToolBarsAreLocked();                      // setting "ToolBarsLocked" of "Dialog": the user cannot move or close any
+  void SetNumIconPerRow(int number);                   // is kept, and has no effect: rows break by themselves
+  void SetDockMode(int mode);                          // 0: the user can move and close the toolbar; else he cannot
+  void CleanSettings();                                // forgets the places where the toolbar was put
+  static void ForgetPlaces(const LYRString& context);  // of all toolbars in a context (workshop, workbench) that is removed
+  static void ForgetPlacesOf(const LYRString& name);   // in all contexts, of a toolbar that is removed
+  static void KeepRoomOf(LYRDialog* button);           // while the button is hidden, its place stays empty
+  static int ToolBarsAreLocked();  // 1: the user can move and close none (setting "ToolBarsLocked" of "Dialog")
 
-  static void GetColor(float& red, float& green, float& blue);  // behind the buttons; for what lies among them and draws itself
+  static void GetColor(float& red, float& green, float& blue);  // of toolbars; for widgets in them that draw their own background
 
   LYR_SENDS(WindClose)
-  LYR_SENDS(WindDock)
+  LYR_SENDS(WindDock)  // the user has moved the toolbar
 
  private:
   void SettingsUpdated(LYRCallbackEvent, void* publisher, LYRNotification*, void* clientData, LYRCallback);
@@ -31,6 +31,6 @@ class LYRDlgToolBar : public LYRDialog {
 };
 
 struct LYRDlgToolBarProtected {
-  static void ForceVisibility(LYRDlgToolBar* toolbar);   // shows it, also when it was asked before and something hid it
+  static void ForceVisibility(LYRDlgToolBar* toolbar);   // shows it also when it counts as shown and something else has hidden it
   static int IsActuallyVisible(LYRDlgToolBar* toolbar);  // on screen
 };

@@ -3,15 +3,16 @@
 // A 64-bit value: an int in between would turn 0x80000000 negative.
 typedef unsigned long long LYRDlgStyle;
 
-// Bits add up; one that no name here stands for has no effect. The same bit means different things for different widgets.
+// Bits add up. The same bit means different things for different widgets. Bits without a name here have no effect, but for two:
+// 0x200 without 0x1000 gives a box an OK button, and 0x2000000 gives a notify window the icon of a warning.
 
-constexpr int LYRDlgShown = 2, LYRDlgHidden = 4;                         // SetVisibility tests the first
+constexpr int LYRDlgShown = 2, LYRDlgHidden = 4;                         // SetVisibility: hides without LYRDlgShown
 constexpr int LYRDlgSensitive = 8, LYRDlgInsensitive = 16;               // SetSensitivity
 constexpr int LYRDlgBesideEachOther = 1;                                 // SetDefaultOrientation
 constexpr int LYRDlgNaturalSize = 2;                                     // SetGridConstraints
 constexpr int LYRDlgCheckOn = 0x40000, LYRDlgCheckOff = 0x80000;         // check and radio items and buttons
 constexpr int LYRDropNone = 0, LYRDropCopy = 1, LYRDropMove = 2;         // drop effects; what is allowed is their sum
-enum class LYRDropSide { None, Before, Into, Behind };                   // where it lands
+enum class LYRDropSide { None, Before, Into, Behind };                   // SetDropSide
 constexpr int LYRDlgShift = 0x4, LYRDlgControl = 0x8, LYRDlgAlt = 0x20;  // keys held during a drag
 
 // Buttons
@@ -26,14 +27,14 @@ constexpr LYRDlgStyle LYRDlgFixedBar = 0x1000000;    // the frame's own bar: who
 constexpr LYRDlgStyle LYRDlgCompassBar = 0x4000000;  // fixed, in the compass zone
 
 // Main window
-constexpr LYRDlgStyle LYRDlgImmersive = 0x20000;  // no MDI area
+constexpr LYRDlgStyle LYRDlgImmersive = 0x20000;  // for document windows that are LYRDlgBare; has no effect by itself
 
 // Boxes, panels and document windows
 constexpr LYRDlgStyle LYRDlgMDIChild = 0x20000;  // document window in the MDI area
-constexpr LYRDlgStyle LYRDlgBare = 0x100000000;  // document window of the immersive main window: no title bar
+constexpr LYRDlgStyle LYRDlgBare = 0x100000000;  // document window without a title bar; fills the area unless it was given a size
 constexpr LYRDlgStyle LYRDlgOK = 0x400, LYRDlgCancel = 0x800, LYRDlgApply = 0x2000, LYRDlgClose = 0x10000000;  // buttons
 
-// Notify windows: icon (none: information) and buttons (none: OK; both: Yes, No, Cancel)
+// Notify windows: icon (none: information, or a question with LYRDlgYesNo) and buttons (none: OK; both: Yes, No, Cancel)
 constexpr LYRDlgStyle LYRDlgError = 0x10000000, LYRDlgWarning = 0x8000000;
 constexpr LYRDlgStyle LYRDlgOKCancel = 0x200000, LYRDlgYesNo = 0x800000;
 

@@ -2,13 +2,13 @@
 
 #include "LYRDialog.h"
 
-// What stands on screen by itself. Hidden at first. Closing is a request of the user: no window hides or dies by it, the handler
-// of WindClose does that.
+// A widget that stands on screen by itself; hidden at first. When the user closes it, it only sends WindClose: the handler hides
+// or ends the window.
 class LYRDlgWindow : public LYRDialog {
   LYR_CLASS(LYRDlgWindow)
  public:
   void BringToFront();        // above the program's other windows, with the focus; shows nothing that is hidden
-  int GetRoomBeside() const;  // from its right edge to that of its screen, in pixels; at least 0
+  int GetRoomBeside() const;  // from the window's right edge to that of its screen, in pixels; at least 0
   void QueryHelpOnContext();  // help mode: the next click asks for help and does not act; Escape leaves it
 
   LYR_SENDS(WindClose)
@@ -17,5 +17,5 @@ class LYRDlgWindow : public LYRDialog {
   LYR_SENDS(ContextHelp)
 
  protected:
-  LYRDlgWindow(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style);  // a dialog or the application
+  LYRDlgWindow(LYRCommand* parentOrNull, const LYRString& name, LYRDlgStyle style);  // parent: a dialog or the application
 };
