@@ -2,11 +2,11 @@
 
 #include "LYRAfrModelRoot.h"
 
-// One more way of launching an app.
+// A platform that offers an app. Where there are several, the user may choose one: l_LYRAfrApp::GetPlatforms.
 class LYRAfrAppPlatform : public LYRAfrListItem {
   LYR_CLASS(LYRAfrAppPlatform)
  public:
-  const LYRUnicodeString& GetLaunchInfos() const { return _launchInfos; }  // an address, as a rule
+  const LYRUnicodeString& GetLaunchInfos() const { return _launchInfos; }  // address of the app there
   void SetLaunchInfos(const LYRUnicodeString& infos);
 
  private:

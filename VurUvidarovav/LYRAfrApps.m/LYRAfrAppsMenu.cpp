@@ -9,7 +9,7 @@
 #include "LYRDlgMenuItems.h"
 #include "LYRDlgMenus.h"
 
-// A role, or an app that is known by its name: communities are not.
+// Roles and apps can. Communities cannot: they have no LYRAfrApp.
 static bool CanBeFavourite(const LYRBaseUnknown_var& row) {
   const LYRHandle<l_LYRAfrApp> app = row;
   return app ? app->GetApp() != nullptr : bool(LYRHandle<LYRAfrRole>(row));
@@ -50,7 +50,7 @@ class AppsMenu : public LYRDlgContextualMenu {
   }
   void OnVisibility(LYRCommand*, LYRNotification*, void*) {
     if (GetVisibility() == LYRDlgShown) return;
-    const LYRHandle<l_LYRAfrApp> app = _row;  // it was marked meanwhile; only roles are a choice that stays
+    const LYRHandle<l_LYRAfrApp> app = _row;  // its row was selected while the menu was open; only roles stay selected
     if (const LYRHandle<LYRCAfrList> list = app ? app->GetParentElement() : nullptr) list->SetSelectedElements({});
     RequestDelayedDestruction();
   }

@@ -73,7 +73,7 @@ void l_LYRAfrApp::RetrieveAllAppsTitle(LYRListValLYRUnicodeString& titles) {
   titles.QuickSort([](const LYRUnicodeString& a, const LYRUnicodeString& b) { return a > b ? -1 : a < b; });
 }
 
-// Reading
+// Reading the documents of the platform
 
 HRESULT l_LYRAfrApp::LoadAvailableApps(LYROzoVozeInfosCB* callback) {
   const char* test = LYRGetEnv("AFR_ZOVOZE_TEST_LOCATION");
@@ -110,7 +110,7 @@ HRESULT l_LYRAfrApp::ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback) {
   }
   CleanAllApps();
   const LYRScopedValue arriving(LYRAfrAppsState::Get().arriving, true);
-  LYRWorkbench::ResetLists();  // their titles were those of the apps
+  LYRWorkbench::ResetLists();  // workbenches had taken the titles of their apps
   const HRESULT result = LoadAvailableApps(callback);
   if (FAILED(result)) {
     LYRAfrListAppsController::CreateAllApps();  // as at the start
@@ -144,7 +144,7 @@ static void Keep(const LYRUnicodeString& document) {
     received.Insert(place, document.SubString(first, last + kEnd.GetLengthInChar() - first));
 }
 
-// While a document is read: the lists sort, and their views follow, once at its end.
+// While this exists, the lists of the quadrants neither sort nor update their views: that happens once, at the end.
 class AppsArriving {
  public:
   AppsArriving() {

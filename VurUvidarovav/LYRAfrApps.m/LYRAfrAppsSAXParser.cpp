@@ -20,7 +20,7 @@ LYR_DEFINE_CLASS(LYRAfrOptionsAdminAppsSAXParser, LYRAfrAppsSAXParser)
 
 typedef LYRAfrAppsSAXParser Parser;
 
-// What builds something. All others are values of what is being built. A null step: nothing to do.
+// An element that builds an object. All other elements are values of the object that is being built. begin and end may be null.
 struct LYRAfrAppsSAXParser::Element {
   const char* name;
   HRESULT (Parser::*begin)();
@@ -94,7 +94,7 @@ void LYRAfrAppsSAXParser::SetValue(LYRBaseUnknown* target, const LYRUnicodeStrin
   if (result.errorCode) LYRXAfrServices::Log(result.message);
 }
 
-// The row of events
+// Events of the SAX parser
 
 LYRAfrAppsSAXParser::LYRAfrAppsSAXParser(const LYRAfrAppEnum::Origin& origin) : _origin(origin) {}
 
@@ -133,7 +133,7 @@ HRESULT LYRAfrAppsSAXParser::EndElement(const LYRUnicodeString&, const LYRUnicod
   return S_OK;
 }
 
-// What is being built; null: something else.
+// The object that is being built, if it is a T; else null.
 template <class T>
 T* LYRAfrAppsSAXParser::Current() const {
   return _objects.empty() ? nullptr : LYRSysDynamicCast<T>(_objects.back().Get());
@@ -172,13 +172,13 @@ HRESULT LYRAfrAppsSAXParser::EndApp() {
 
   l_LYRAfrApp::PutInMap(app.Get());
   const LYRAfrApp* known = l_LYRAfrApp::GetApps(letter.GetName());
-  const bool isNamedAgain = known && known != app.Get();  // the first one counts, and its row shows here, too
+  const bool isNamedAgain = known && known != app.Get();  // the app that came first counts, and shows here, too
   const LYRHandle<l_LYRAfrApp> row = isNamedAgain ? LYRNew<l_LYRAfrApp>(*known->GetLetter()) : LYRHandle<l_LYRAfrApp>(&letter);
   const LYRString quadrant = l_LYRAfrApp::GetQuadrantName(letter.GetQuadrant());
   const bool isAbout = letter.GetSection() == LYRAfrAppEnum::LMA;
   if (LYRCAfrList* list = isAbout ? GetMoreAboutList(quadrant) : GetAppsList(quadrant); LYR_CHECK(list, "spComponent")) {
     list->SetSortFlag(_origin != LYRAfrAppEnum::Platform);
-    if (!list->GetChildElement(letter.GetName())) list->Append(row.Get());  // read again, it is there already
+    if (!list->GetChildElement(letter.GetName())) list->Append(row.Get());  // there already when the document is read again
   }
   if (isAbout) letter.LoadResources(&letter);
   if (workbench) workbench->SetApp(l_LYRAfrApp::GetApps(letter.GetName()));
@@ -225,7 +225,7 @@ HRESULT LYRAfrAppsSAXParser::BeginPlatform() {
 
 HRESULT LYRAfrAppsSAXParser::EndPlatform() {
   const LYRHandle<LYRAfrAppPlatform> platform = Current<LYRAfrAppPlatform>();
-  if (!platform) return S_OK;  // it stood alone
+  if (!platform) return S_OK;  // the element stood outside of an app, so BeginPlatform made nothing
   _objects.pop_back();
   if (platform->GetDisplay().IsEmpty()) platform->SetDisplay(platform->GetName());
   const auto* app = Current<LYRAfrApp>();
@@ -267,7 +267,7 @@ HRESULT LYRAfrAppsSAXParser::EndRole() {
   if (!LYR_CHECK(roles, "pListRoles")) return E_FAIL;
   role->SetOrigin(_origin);
   for (LYRCAfrList* list : {LYRAfrRole::GetAllGrantedRoles(), LYRAfrRole::GetAllGrantableRoles()})
-    if (list) list->RemoveElement(role->GetName());  // read again, it may have changed, or been granted meanwhile
+    if (list) list->RemoveElement(role->GetName());  // the document is read again, and the role may have changed or been granted
   roles->Append(role.Get());
   if (role->GetSelectedFlag()) _selectedRoles.Append(role);
   return S_OK;
@@ -280,7 +280,7 @@ HRESULT LYRAfrAppsSAXParser::EndRoleApp() {
   return S_OK;
 }
 
-// Apps that the platform did not grant by a role of its own have one here. It is always selected.
+// For apps that no role of the platform grants: adds the app to a role of our own. A new role is selected.
 void LYRAfrAppsSAXParser::AddToRole(const char* name, const char* title, bool visible, const LYRString& app) {
   LYRCAfrList* roles = LYRAfrRole::GetAllGrantedRoles();
   if (!roles) return;
@@ -340,7 +340,7 @@ HRESULT LYRAfrAppsSAXParser::EndCustomApp() {
   _objects.pop_back();
   if (!_hasCommand) {
     if (!WebCompassMode()) return S_OK;
-    app->GetLetter()->SetType(LYRAfrAppEnum::Web);  // the page offers it
+    app->GetLetter()->SetType(LYRAfrAppEnum::Web);  // the page of the compass offers it
     l_LYRAfrApp::PutInMap(app.Get());
     return S_OK;
   }
@@ -349,7 +349,7 @@ HRESULT LYRAfrAppsSAXParser::EndCustomApp() {
   return S_OK;
 }
 
-// Lists that a document names: its values are theirs.
+// Elements that stand for a list of the compass: the values in them are set on that list.
 
 static HRESULT BeginList(const char* name, std::vector<LYRBaseUnknown_var>& objects) {
   LYRCAfrList* list = GetAppsList(name);
@@ -382,7 +382,7 @@ HRESULT LYRAfrAppsSAXParser::EndEnterpriseServices() {
   return S_OK;
 }
 
-// The light list
+// LYRAfrOptionsAdminAppsSAXParser
 
 LYRAfrOptionsAdminAppsSAXParser::LYRAfrOptionsAdminAppsSAXParser(const LYRAfrAppEnum::Origin& origin, LYRAfrBasicAppsData* apps)
     : LYRAfrAppsSAXParser(origin), _apps(apps) {}

@@ -21,13 +21,15 @@ class LYRAfrAppsSAXParser : public LYRSAXDefaultHandler {
   HRESULT Characters(const LYRUnicodeString& text) override;
   HRESULT FatalError(const LYRUnicodeString& error, int line) override;
 
-  static LYRString GetElementPropertyName(const LYRUnicodeString& element);  // that its text sets; empty: none
+  // The property of an app or role that the text of the element sets; empty: none.
+  static LYRString GetElementPropertyName(const LYRUnicodeString& element);
 
  protected:
   void SetValue(LYRBaseUnknown* target, const LYRUnicodeString& element) const;
-  void TakeStartWorkbench(l_LYRAfrApp& app) const;    // out of "-workbench X", unless it has one
-  void TakeTextsOfWorkbench(l_LYRAfrApp& app) const;  // what the platform says about its own apps counts
-  static bool HasQuadrant(l_LYRAfrApp& app);          // without one nobody sees it: noted in the log
+  void TakeStartWorkbench(l_LYRAfrApp& app) const;  // the X of "-workbench X" in _text, unless the app names its workbench
+  // Gives the app title, help and icon of its workbench. An app that the platform has described gets only a missing title.
+  void TakeTextsOfWorkbench(l_LYRAfrApp& app) const;
+  static bool HasQuadrant(l_LYRAfrApp& app);  // false, with a line in the log: the compass has no place for the app
 
   const LYRAfrAppEnum::Origin _origin;
   LYRUnicodeString _text;  // of the innermost element
@@ -62,8 +64,8 @@ class LYRAfrAppsSAXParser : public LYRSAXDefaultHandler {
 
   void AddToRole(const char* name, const char* title, bool visible, const LYRString& app);
 
-  std::vector<const Element*> _elements;     // open ones; null: a value
-  std::vector<LYRBaseUnknown_var> _objects;  // that they build
+  std::vector<const Element*> _elements;     // the open elements; null for one that is only a value
+  std::vector<LYRBaseUnknown_var> _objects;  // what the open elements build: apps, platforms, roles and lists
   std::vector<LYRString> _favourites;
   LYRListValLYRBaseUnknown_var _selectedRoles;
   bool _hasCommand = false, _forEnterprise = false;

@@ -15,26 +15,27 @@ struct LYRAfrAppsState {
   static LYRAfrAppsState& Get();
 
   std::map<LYRString, LYRHandle<LYRAfrApp>> apps;
-  std::map<LYRString, bool> openAtFirst;  // the lists, by name: before the user's choice was read
+  std::map<LYRString, bool> openAtFirst;  // by the name of a list: whether it is open as long as the user has not chosen
   bool loaded = false;                    // or being loaded
-  bool arriving = false;                  // the favourites change by themselves
+  bool arriving = false;                  // the program itself is changing the favourites: nothing has to follow them
   LYRUnicodeString received;              // the compass documents since the last request, as one
-  LYRUnicodeString dashboard;
+  LYRUnicodeString dashboard;             // its address
   LYRWeak<LYRAfrApp> current, launching;
   unsigned char startedFromCompass = 0;
-  int sentFavourites = -1;                                       // how many the platform was told last; -1: it must be told
-  std::optional<LYRListValLYRUnicodeString> platformFavourites;  // that it named last; empty: it has not said yet
-  std::optional<LYRListValLYRUnicodeString> sentRoles;           // those that the platform was told last; empty: likewise
+  int sentFavourites = -1;  // how many favourites the platform knows; -1: they have changed since
+  std::optional<LYRListValLYRUnicodeString> platformFavourites;  // apps that the platform named last; no value: none yet
+  std::optional<LYRListValLYRUnicodeString> sentRoles;  // roles that the platform was told last; no value: it must be told
   LYRHandle<LYRAfrZoVozeAllResourcesCB> pictures;
-  std::set<LYRString> shownQuadrants;  // at least once
+  std::set<LYRString> shownQuadrants;  // those that have been chosen once
 
-  bool askedForIntroduction = false;  // the servers, for the page that introduces the application
-  bool hasIntroduction = false;       // they have it
-  bool seenEnough = false;            // the user does not want it again
+  // The page that introduces the application: see LYRAfrDisplayCoachMark.
+  bool askedForIntroduction = false;  // the servers were asked for the page
+  bool hasIntroduction = false;       // they have the page
+  bool seenEnough = false;            // the user has told the server that he does not want to see the page again
 
   int webCompass = 0;  // 1: the compass is a page
   LYRWeak<LYRCAfrUrlViewer> compassPage;
-  LYRString launchedByPage;  // the app that the page has chosen, and where; empty when it is not being started now
-  LYRUnicodeString launchAddress;
-  bool hidesCompass = false;  // the page stands for the button of the top bar while it shows
+  LYRString launchedByPage;        // the app that the user has chosen on the page; empty when none is being started
+  LYRUnicodeString launchAddress;  // the address that the page gave for launchedByPage; empty: the app's own
+  bool hidesCompass = false;       // the page wants no compass button in the top bar while it shows
 };

@@ -28,7 +28,7 @@ static LYRUnicodeString InOneLine(LYRUnicodeString text) {
   return text;
 }
 
-// The platform's own document comes first, and its page knows those apps.
+// The apps of all documents but the first one of the platform: the page of the compass knows those.
 static LYRUnicodeString DeriveCustomAppsDocument(const LYROzoVozeInfos& documents) {
   LYRUnicodeString apps;
   bool isPlatformKnown = false;
@@ -62,7 +62,7 @@ static LYRUnicodeString GetPicture(LYRWorkbench& workbench) {
   return LYRCAfrComponentServices::ConvertIconToBase64(icon.IsEmpty() ? workbench.GetIconName(LYRWorkbench::NormalRep) : icon);
 }
 
-// An app shows as the workbench that it starts.
+// Gives the stored apps the title, help and picture of the workbenches that they start.
 static void CompleteCustomAppsDocument() {
   LYRUnicodeString path, text;
   LYRDOMNode document;

@@ -2,6 +2,6 @@
 
 #include "LYROzoVozeAccess.h"
 
-// Keeps the user's apps as they came from the platform, and by themselves those that it does not know: the page of the compass
-// shows them beside its own. Does nothing when no server is named.
+// Stores the documents that describe the user's apps, and in a second file only the apps that the platform does not know: the
+// page of the compass shows these beside its own. Does nothing when no server is named.
 void KeepCompassDocuments(const LYROzoVozeInfos& documents);

@@ -10,10 +10,10 @@ LYRCAfrList* GetAppsList(const LYRString& name);
 LYRCAfrList* GetFavouriteAppsList(const LYRString& quadrant);  // "": the one for all quadrants
 LYRCAfrList* GetMoreAboutList(const LYRString& quadrant);
 
-LYRList<LYRCAfrList*> GetQuadrantLists();  // those that there are: for each quadrant its apps, then what is about them
+LYRList<LYRCAfrList*> GetQuadrantLists();  // for each quadrant GetAppsList, then GetMoreAboutList; without null
 
 LYRICAfrComponent_var GetCompassMenu();  // of the top bar, or empty
 
 LYRString GetQuadrantOf(const LYRCAfrList& list);  // "": it belongs to none
 LYRString GetChosenQuadrant();                     // "": none
-void ChooseQuadrant(const LYRString& quadrant);    // the compass follows
+void ChooseQuadrant(const LYRString& quadrant);    // shows only this quadrant in the compass; "": all of them

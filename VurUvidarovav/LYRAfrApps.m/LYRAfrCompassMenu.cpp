@@ -34,7 +34,7 @@ class LYRAfrCompassQuadrantCmd : public LYRCommand {  // opens the compass at a 
 LYR_DEFINE_CLASS(LYRAfrCompassQuadrantCmd, LYRCommand)
 LYR_CREATOR(LYRAfrCompassQuadrantCmd, LYRString*)
 
-// The page comes first, then the apps that are known without it.
+// Puts an entry that opens the page of the compass before the apps of the quadrant.
 static void OfferPage(LYRCmdAccess& entries, const LYRString& quadrant) {
   const LYRString id = "AfrCompass" + quadrant + "Hdr";
   LYRCommandHeader* compass = LYRCommandHeader::GetHeaderFromList("LYRAfrLegacyCompassHeaderHdr", 0);

@@ -1,4 +1,4 @@
-// The apps that the user starts most. LYRFavouriteWorkbenches has them, and the compass shows what stands there.
+// The user's favourite apps. LYRFavouriteWorkbenches stores them, and lists of the compass show them.
 #include <algorithm>
 #include <cstdio>
 #include <utility>
@@ -20,7 +20,7 @@
 
 namespace {
 
-// With the new look there may be one list a quadrant, in place of the common one.
+// The list of all favourites. With the new look there may be one for each quadrant in its place.
 LYRList<LYRCAfrList*> GetLists() {
   if (LYRCAfrList* common = GetFavouriteAppsList("")) return {common};
   LYRList<LYRCAfrList*> lists;
@@ -31,7 +31,7 @@ LYRList<LYRCAfrList*> GetLists() {
 
 LYRSettingRepository* Settings() { return LYRSettingRepository::GetRepository("AfrCustomizeStartMenu"); }
 
-// What the user has taken out, as long as the platform does not know: its lists name these apps still.
+// Names of favourites that the user has removed. They are kept until the platform knows it, for its documents still name them.
 constexpr char kTakenOut[] = "takenOut";
 
 std::vector<LYRString> GetTakenOut() {
@@ -79,7 +79,7 @@ Entry EntryOf(const LYRAfrApp& app) {
   return {app.GetName(), workbench == app.GetName() ? LYRString() : workbench};
 }
 
-// Null: not installed now.
+// Null: neither the app nor its workbench is installed.
 LYRAfrApp* AppOf(const Entry& entry) {
   if (LYRAfrApp* app = l_LYRAfrApp::GetApps(entry.name)) return app;
   LYRAfrApp* ofWorkbench = LYRAfrListAppsController::GetOrCreateWorkbenchApp(LYRWorkbench::GetWorkbench(entry.GetWorkbench()));
@@ -102,7 +102,7 @@ void Show(LYRAfrApp& app) {
   }
 }
 
-// These, in this order.
+// Shows these favourites in this order, and no others.
 void ShowAll(const LYRList<LYRAfrApp*>& apps) {
   for (LYRCAfrList* list : GetLists()) {
     LYRList<LYRAfrApp*> shown;
@@ -119,7 +119,7 @@ void ShowAll(const LYRList<LYRAfrApp*>& apps) {
 
 void SetFavourite(LYRAfrApp& app, bool on) {
   LYRFavouriteWorkbenches& favourites = LYRFavouriteWorkbenches::Get();
-  favourites.ChooseAgain();  // a change is one of what there is now
+  favourites.ChooseAgain();  // the change below starts from the workbenches that exist now
   const LYRScopedValue ours(LYRAfrAppsState::Get().arriving, true);
   Entries entries = favourites.GetEntries();
   const bool isThere = std::erase_if(entries, [&app](const Entry& entry) { return AppOf(entry) == &app; });
@@ -192,7 +192,8 @@ void l_LYRAfrApp::SetFavoriteAppList(const std::vector<LYRString>& names) {
   for (const LYRString& name : names) list.Append(name);
 }
 
-// Once for each list that it names: what the user changes here afterwards stays.
+// Takes the favourites that the platform names, once for each list that it sends: what the user changes afterwards stays.
+// Answers the names that are known here.
 static LYRListValLYRUnicodeString TakeThoseOfPlatform(const LYRListValLYRUnicodeString& names) {
   static constexpr char kTaken[] = "platform_fav";
   LYRListValLYRUnicodeString known;

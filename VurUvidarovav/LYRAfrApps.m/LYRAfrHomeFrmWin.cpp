@@ -61,7 +61,7 @@ void LYRAfrHomeFrmWin::BuildViewer() {
   JoinInteractiveSets(viewer);
 }
 
-// The files that the user worked on last: what they are called, and where they lie.
+// Fills the list of recent files with their names and folders; shown false: empties it.
 static void ShowRecentFiles(bool shown) {
   LYRCAfrList* list = GetAppsList("Recent");
   if (!list) return;
@@ -87,7 +87,7 @@ static void AddApps(LYRCAfrList* listOrNull, std::set<const LYRAfrApp*>& apps) {
     if (const LYRHandle<l_LYRAfrApp> app = listOrNull->GetAt(i)) apps.insert(app->GetApp());
 }
 
-// Favorites say nothing new while they are the very apps that show in the quadrants.
+// Favourites that are the same apps as those of the quadrants are hidden, unless `always`.
 static void ShowFavourites(bool always) {
   LYRCAfrList* list = l_LYRAfrApp::GetFavoriteList();
   std::set<const LYRAfrApp*> favourites, apps;
@@ -96,7 +96,7 @@ static void ShowFavourites(bool always) {
   if (list) list->SetVisibility(always || favourites != apps);
 }
 
-// An add-on's compass, or else the lists that it would show.
+// Shows the compass of an add-on or, without one, our own lists.
 void LYRAfrHomeFrmWin::ShowApps() {
   if (!_viewer || !GetEditor()) return;
   if (!LYRAfrRAZCompassServices::IsCompassVID()) {
@@ -119,7 +119,7 @@ void LYRAfrHomeFrmWin::ShowApps() {
                                                         GetEditor()->GetCSO(), filter.Get(), 0);
 }
 
-// Those that show do not vanish when the user drops the last of the apps there.
+// A list of favourites that shows must not vanish when the user drops the last missing app there.
 void LYRAfrHomeFrmWin::OnFavourites(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   const LYRCAfrList* favourites = l_LYRAfrApp::GetFavoriteList();
   ShowFavourites(favourites && favourites->GetVisibility());
@@ -143,7 +143,7 @@ void LYRAfrHomeFrmWin::DeleteWindow() {
   LYRFrmWindow::DeleteWindow();
 }
 
-// Not at once: the window that comes is not the current one yet, and who was the current one before it has to hear that.
+// Closes later: the layout is still in LYRFrmLayout::ActivateWindow, where the new window is not the current one yet.
 void LYRAfrHomeFrmWin::OnWindowDeactivated(LYRCallbackEvent, void* window, LYRNotification*, void*, LYRCallback) {
   if (window == this) LYRWhenIdle<&CloseUnlessBack>(GetEditor());
 }

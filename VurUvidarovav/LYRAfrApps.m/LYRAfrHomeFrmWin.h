@@ -5,11 +5,11 @@
 class LYRCommandHeader;
 class LYRNavigation3DViewer;
 
-// What the user meets before there is a document: the apps of the compass, on an editor without a document. It leaves when
-// another window comes to the front.
+// The home window, which the user sees before he opens a document: it shows the apps of the compass. Its editor has no document.
 class LYRAfrHomeFrmWin : public LYRFrmWindow {
   LYR_CLASS(LYRAfrHomeFrmWin)
  public:
+  // closesWhenLeft 1: closes itself, and the editor, when another window becomes the current one.
   LYRAfrHomeFrmWin(const LYRString& name, LYRFrmEditor* editor, const unsigned char& closesWhenLeft);
   static LYRAfrHomeFrmWin* Find();  // the open one, or null
 
@@ -17,7 +17,7 @@ class LYRAfrHomeFrmWin : public LYRFrmWindow {
   void ShowApps();
   LYRFrmWindow* DuplicateWindow() override { return nullptr; }
   void DeleteWindow() override;
-  void ReadSettings() override {}  // it looks the same for everybody, and is no example for the windows of documents
+  void ReadSettings() override {}  // background and view mode that the user chooses are for the windows of documents
   void WriteSettings() override {}
   void SetBackgroundColor(float, float, float) override {}
 
@@ -28,8 +28,9 @@ class LYRAfrHomeFrmWin : public LYRFrmWindow {
 
   LYRWeak<LYRNavigation3DViewer> _viewer;
   LYRHandle<LYRIAfrVIDCompass> _compass;
-  std::vector<LYRWeak<LYRCommandHeader>> _leadHere;  // commands that are grey meanwhile
+  std::vector<LYRWeak<LYRCommandHeader>> _leadHere;  // commands that open the apps: grey while this window shows them
 };
 
-// Makes the home window and the current one of it, in the new look only.
+// Makes a home window, and makes it the current window. tryCoachMark 1: shows the page that introduces the application, too.
+// E_FAIL: the look is the classic one.
 HRESULT LYRAfrCreateHomeWindow(LYRFrmWindow*& window, const unsigned char& tryCoachMark, const unsigned char& closesWhenLeft);

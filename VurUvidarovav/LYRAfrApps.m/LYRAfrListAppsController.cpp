@@ -75,7 +75,7 @@ void LYRAfrListAppsController::ShowFilledLists() {
     LYRCAfrList* list = GetAppsList(name);
     if (list) list->SetVisibility(list->GetCount() > 0);
   }
-  // A document shows these; without a command that exists they are empty.
+  // A document may have shown the services, although none of their commands exists.
   if (LYRCAfrList* services = GetAppsList("Services"); services && !services->GetCount()) services->SetVisibility(0);
 }
 
@@ -112,7 +112,7 @@ HRESULT LYRAfrListAppsController::UpdatePreferenceFavourite() {
 
 // Reading the apps
 
-// Then it answers without a network, too.
+// Such a platform answers without a network, too.
 static bool IsPlatformOnThisMachine() {
   LYRUnicodeString service, platform;
   GetPlatformServiceUrl(service, platform);
@@ -263,7 +263,7 @@ void LYRAfrListAppsController::FavouritesCB(LYRCallbackEvent event, void* publis
   l_LYRAfrApp::FollowFavoriteWorkbenches();
 }
 
-// What the compass tells when it is a page.
+// Events of the compass while it is a page.
 static void HearPage(const LYRCAfrComponentControllerArg& argument) {
   const LYRString& event = argument.GetEventID();
   const LYRListValLYRBaseUnknown_var items = argument.GetItems();
@@ -324,7 +324,7 @@ HRESULT LYRAfrListAppsController::ComponentAction(LYRCAfrComponentControllerArg*
   return S_OK;
 }
 
-// A box of its own goes when the app has started, and says so when it shows the next time.
+// The panel of the compass says whether the app has started. If so, it closes, unless it stands in another window.
 void LYRAfrListAppsController::StartApp(l_LYRAfrApp* app) {
   const LYRHandle<LYRCAfrPanelApps> panel = app->GetPanelApps();
   const bool hasStarted = SUCCEEDED(app->StartApps());

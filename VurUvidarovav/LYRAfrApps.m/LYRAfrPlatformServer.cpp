@@ -84,7 +84,7 @@ void AskForServerApps(const std::function<void()>& then) {
     client.AddHeader(header);
   client.Ask(service + "/resources/AppsMngt/apps/compass", [then](HRESULT, const LYRBinary& apps) {
     const LYRUnicodeString text(apps.GetData(), apps.GetSize());
-    if (!LYRIsValidJson(text)) return;  // the login page of a network, say: the list that is kept outlasts it
+    if (!LYRIsValidJson(text)) return;  // perhaps the login page of a network: the stored list stays
     WriteWebCache(kServerAppsCache, text);
     then();
   });

@@ -6,19 +6,20 @@
 
 // The server of the platform: which one it is, and what it said last, for sessions without it.
 
-// platform: the server itself, "" when none is named. service: where pages and requests go; without a login that is "qvrtv:/",
-// pages of our own. Neither has a '/' behind the server's name.
+// platform: the address of the server, "" when none is named. service: the address that pages and requests begin with; without a
+// login that is "qvrtv:/", which stands for pages of our own.
 void GetPlatformServiceUrl(LYRUnicodeString& service, LYRUnicodeString& platform);
 
-// What is kept of it, by kind: a file each.
-constexpr char kServerAppsCache[] = "RichClientCompassAppsFromServer";  // its apps, as JSON
-constexpr char kCustomAppsCache[] = "AfrCustomAppsFromRuntime";         // those that it does not know, as XML in one line
-LYRUnicodeString GetWebCacheFilePath();                                 // the folder of all kinds
-// 1: the file exists. The path stays as it is when the server's address has no port, or none is named.
+// Kinds of texts that are stored, each in a file of its own.
+constexpr char kServerAppsCache[] = "RichClientCompassAppsFromServer";  // the apps that the server named last, as JSON
+constexpr char kCustomAppsCache[] = "AfrCustomAppsFromRuntime";         // apps that the server does not know, as XML in one line
+LYRUnicodeString GetWebCacheFilePath();                                 // the folder of these files
+// Sets `path` to the file of a kind. 1: the file exists. `path` is not changed when no server is named, or one without a port.
 unsigned char GetServerWebCacheFilePath(const LYRUnicodeString& folder, const LYRUnicodeString& kind, LYRUnicodeString& path);
 
-HRESULT ReadWebCache(const char* kind, LYRUnicodeString& text);  // E_FAIL: there is none
+HRESULT ReadWebCache(const char* kind, LYRUnicodeString& text);  // E_FAIL: nothing is stored
 HRESULT WriteWebCache(const char* kind, const LYRUnicodeString& text);
 
-// Keeps the apps that the server names, and says so when it has named some; nobody waits for it. The help hears of the user's.
+// Asks the server for its apps, and returns at once. When the answer comes, it is stored as kServerAppsCache, and `then` is
+// called. The help gets the list of the user's apps, which is asked for, too.
 void AskForServerApps(const std::function<void()>& then);

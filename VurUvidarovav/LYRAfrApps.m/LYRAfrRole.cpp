@@ -142,13 +142,13 @@ void LYRAfrRole::TellCommands() {
     if (LYRCommandHeader* header = HeaderOf(*role)) header->SetSwitchedOn(role->_selected);
 }
 
-// Its apps
+// The list of a role's apps
 
 void LYRAfrRole::Expand(const LYRBaseUnknown_var& parentView) {
   if (_apps.size() >= kManyApps) StartWaiting();
   const LYRICAfrComponent_var list = GetCAfrListApps(1);
   if (!list) return;
-  // What happens in it is heard where the panel of the compass is.
+  // The controller of the compass hears of clicks in this list, too.
   if (const LYRICAfrComponent_var panel = GetPanelApps()) list->RegisterController(panel->GetRegisterController().Get());
   list->SetVisibility(1);
   list->SetViewParent(parentView);

@@ -15,7 +15,7 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   const LYRUnicodeString& GetDescription() const { return _description; }
   void SetDescription(const LYRUnicodeString& text);
   LYRUnicodeString GetTooltip() override;                          // without one of its own, the description
-  const LYRUnicodeString& GetProcess() const { return _process; }  // its name on the platform
+  const LYRUnicodeString& GetProcess() const { return _process; }  // name of the role on the platform
   void SetProcess(const LYRUnicodeString& process);
   const unsigned char& GetGranted() const { return _granted; }
   void SetGranted(const unsigned char& granted);
@@ -24,28 +24,28 @@ class LYRAfrRole : public LYRAfrAbstractApps {
   const unsigned char& GetSelectableFlag() const { return _selectable; }
   void SetSelectableFlag(const unsigned char& selectable);
   const unsigned char& GetSelectedFlag() const { return _selected; }
-  void SetSelectedFlag(const unsigned char& selected, unsigned char synchronize);
+  void SetSelectedFlag(const unsigned char& selected, unsigned char synchronize);  // synchronize 1: tells the platform
 
   const std::vector<LYRString>& GetListApps() const { return _apps; }  // names
   void AppendApps(const LYRString& app) { _apps.push_back(app); }
   LYRString GetCommandId() const { return GetName() + "Hdr"; }
-  void StartCommand() const;                                  // chooses it, or gives it up again
-  virtual void Expand(const LYRBaseUnknown_var& parentView);  // shows its apps there
+  void StartCommand() const;                                  // as a click on the role: chooses it, or gives it up
+  virtual void Expand(const LYRBaseUnknown_var& parentView);  // shows the apps of the role; null: in a window
 
   static LYRCAfrList* GetAllGrantedRoles();    // the list of the compass, or null
-  static LYRCAfrList* GetAllGrantableRoles();  // those that he may ask for
+  static LYRCAfrList* GetAllGrantableRoles();  // the list of roles that the user may ask for, or null
   static LYRAfrRole* GetFirstGrantedRole();    // null: none
-  LYRAfrRole* GetNextRole() const;             // null: the last one
+  LYRAfrRole* GetNextRole() const;             // null: this is the last one
   static LYRAfrRole* GetGrantedRole(const LYRString& name);
   static LYRListValLYRUnicodeString GetChosenProcesses();  // the selected roles, by their names on the platform
 
-  // Tells the platform which roles are selected in the list. E_FAIL: the same ones as the last time.
+  // Tells the platform which roles are selected. E_FAIL: it was told the same ones the last time, or cannot be told.
   static HRESULT SynchronizeActiveRole();
-  void KeepChoice() const;  // for the next session: the user has chosen it, or given it up
-  static void RestoreChoices();
-  static void ShowChosen();            // as the commands of the roles have it, whatever the list has selected
-  static void TellCommands();          // those of the current document, which has its own, learn what is chosen
-  static void ResetActiveRolesSize();  // the next time it is told in any case
+  void KeepChoice() const;       // stores whether the role is selected, for the next session
+  static void RestoreChoices();  // selects the roles as KeepChoice has stored them
+  static void ShowChosen();      // selects in the list the roles whose commands are on, and no others
+  static void TellCommands();    // switches the commands of the roles in the current document on or off, as roles are selected
+  static void ResetActiveRolesSize();  // SynchronizeActiveRole tells the platform the next time, also the same roles
 
  private:
   LYRCAfrList* GetCAfrListApps(const unsigned char& canDownload);

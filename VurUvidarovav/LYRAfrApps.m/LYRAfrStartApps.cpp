@@ -58,7 +58,7 @@ HRESULT l_LYRAfrApp::StartHeader() {
   return LYRAfrStartCommand(GetName(), command);
 }
 
-// As a value in an address.
+// Encodes a value for an address.
 static LYRUnicodeString Encode(const LYRUnicodeString& value) {
   const LYRString bytes(value);
   LYRString encoded;
@@ -69,7 +69,7 @@ static LYRUnicodeString Encode(const LYRUnicodeString& value) {
   return encoded;
 }
 
-// Likewise as a text of the JSON that an address holds.
+// Encodes a text for JSON that stands in an address.
 static LYRUnicodeString EncodeJson(const LYRUnicodeString& value) {
   const LYRUnicodeString quoted = LYRQuoteJson(value);
   return Encode(quoted.SubString(1, quoted.GetLengthInChar() - 2));
@@ -104,7 +104,7 @@ LYRUnicodeString l_LYRAfrApp::GetAddress() {
   return address + (address.SearchSubString("?") < 0 ? "?" : "&") + "objectId=" + Encode(selected.physicalId);
 }
 
-// By the command that shows the pages of the documentation, which takes any file too: an app opens pages only.
+// Opens the page with the command that shows the documentation. That command takes files, too; an app may open web pages only.
 HRESULT l_LYRAfrApp::OpenPage() {
   const LYRHandle<LYRCommandHeader> header = LYRCommandHeader::GetHeaderFromList("LYRContextualHelpCommand", 1);
   if (!header || !IsWebAddress(GetLaunchInfos())) return E_FAIL;

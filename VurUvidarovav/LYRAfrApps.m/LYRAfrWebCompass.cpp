@@ -155,7 +155,7 @@ void LYRAfrWebCompass::FollowOnlineSwitch() {
   if (isOnline == IsOwnPage(*page)) page->SetUrl(BuildPageUrlFor(isOnline));
 }
 
-// Another quadrant changes only what stands behind the '#': for that alone no browser loads a page.
+// The quadrant stands behind the '#' of the address. A browser does not load the page anew when only that part changes.
 void LYRAfrListAppsController::RefreshQuadrant() {
   LYRCAfrUrlViewer* page = LYRAfrAppsState::Get().compassPage.Get();
   if (!page) return;
@@ -174,7 +174,7 @@ void LYRAfrWebCompass::FeedPage() {
   if (!script.IsEmpty()) page->SetJavaScript(script, 0);
 }
 
-// Whoever hides it, the button comes back: else nobody could open the compass again.
+// When the page is hidden, the compass button always comes back: else nobody could open the compass again.
 void LYRAfrWebCompass::PageShown(bool shown) { ShowCompass(!shown || !LYRAfrAppsState::Get().hidesCompass); }
 
 // The page reads its storage when it is loaded, so it is loaded once more when that has something new.
@@ -198,7 +198,7 @@ static constexpr char kFeed[] = R"((function(ownApps, serverApps, version) {
   window.location.reload();
 }))";
 
-// Online and logged in, unless the server does not answer.
+// True when online and logged in, unless our own page is shown because the server has not answered.
 static bool DoesPageAskServer() {
   const LYRCAfrUrlViewer* page = LYRAfrAppsState::Get().compassPage.Get();
   LYRUnicodeString login;
@@ -276,7 +276,7 @@ static LYRUnicodeString FindText(const LYRUnicodeString& message, const char* ke
   return LYRJson::Parse("{\"text\":" + message.SubString(begin, end + 1 - begin) + "}")["text"].GetText();
 }
 
-// Of a page: where the platform on which it was chosen has it.
+// The address of a web app on the platform where the user has chosen it; empty: the message names none.
 static LYRUnicodeString FindLaunchAddress(const LYRUnicodeString& message) {
   int place = 0;
   if (LYRJson::Parse(message)["type"].GetText() == "Native") return "";
@@ -286,7 +286,7 @@ static LYRUnicodeString FindLaunchAddress(const LYRUnicodeString& message) {
   return place < 0 ? "" : FindText(message, "launchUrl", place);
 }
 
-// Its own address counts, unless the page named another one.
+// Opens the app's own address, unless the page named another one.
 void LYRAfrListAppsController::LaunchSelectedApp() {
   const LYRHandle<LYRAfrApp> app = l_LYRAfrApp::GetApps(LYRAfrWebCompass::GetAppToLaunch());
   if (!app) return LYRAfrSayAppNotStarted();  // the server may list more than there is here

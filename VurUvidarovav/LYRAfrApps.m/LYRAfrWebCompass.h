@@ -12,21 +12,22 @@ void DecideWebCompassMode();  // once, while the frame is built
 
 LYRUnicodeString GetCompassLanguageTag();
 LYRUnicodeString BuildWebCompassUrl();
-LYRUnicodeString BuildWebCompassPageUrl();  // with what the user has chosen
+LYRUnicodeString BuildWebCompassPageUrl();  // BuildWebCompassUrl with the chosen quadrant and roles
 
 struct LYRAfrWebCompass {
   static LYRICAfrComponent_var GetWindow(LYRICAfrComponentController* controller);  // made when there is none; empty: no template
-  static void ShowHidden();  // a copy of the page that works for other libraries; only with a platform
+  static void ShowHidden();  // makes a second, invisible page, which LYRAfrCompassService uses; not without a server
   static void End();
 
-  static void FeedPage();  // tells it the apps that are known without the server
-  static void PageShown(bool shown);
-  static void Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name, const LYRUnicodeString& text);
-  static void Hide();                                   // its own window, not a place that others gave it
-  static void Select(const LYRAfrZoVozeInfos& object);  // physicalId empty: nothing is selected
-  static void FollowOnlineSwitch();
+  static void FeedPage();             // gives the page the apps that are stored on this machine
+  static void PageShown(bool shown);  // the page has appeared or vanished: the compass button of the top bar follows
+  static void Hear(LYRCAfrUrlViewer* page, const LYRUnicodeString& name, const LYRUnicodeString& text);  // a message of the page
+  static void Hide();                                   // closes the window of the page, unless the page stands in another view
+  static void Select(const LYRAfrZoVozeInfos& object);  // tells the page what is selected; physicalId empty: nothing
+  static void FollowOnlineSwitch();                     // loads the page from the server or, while offline, our own
 
-  // What the page asked for last; empty when it is not being started now.
+  // The app that the user has chosen on the page, and the address that the page gave for it; empty: the app's own address. Both
+  // are empty when no such app is being started.
   static const LYRString& GetAppToLaunch();
   static const LYRUnicodeString& GetLaunchAddress();
 };

@@ -14,9 +14,9 @@ class LYRAfrZoVozeAllResourcesCB : public LYROzoVozeResourcesCB {
   static LYRAfrZoVozeAllResourcesCB* GetInstance();  // never null
   static void ReleaseInstance();
 
-  void RegisterResource(const LYRUnicodeString& address, const unsigned char& askNow);
-  HRESULT RequestAllResources();  // those registered so far, in one request; S_FALSE: there is no need
-  // Null while there is none; then the item hears of it when it has arrived.
+  void RegisterResource(const LYRUnicodeString& address, const unsigned char& askNow);  // askNow 0: RequestAllResources asks
+  HRESULT RequestAllResources();  // asks for all registered pictures at once; S_FALSE: nothing was asked
+  // Null until the picture has arrived: then the item announces a change of its "PixelImage".
   LYRBaseUnknown* GetPixelImageFor(const LYRUnicodeString& address, LYRAfrAbstractApps* item);
   void OnResourcesReceived(const LYROzoVozeRessources& resources) override;
 

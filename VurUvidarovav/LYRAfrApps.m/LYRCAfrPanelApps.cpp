@@ -31,7 +31,7 @@ static LYRBaseUnknown_var ItemOf(LYRNotification* notification) {
   return items.Size() ? items[1] : nullptr;
 }
 
-// A favourite needs its role: the role's own command chooses it.
+// Selects the role that a new favourite belongs to, and starts the role's command, which stores that.
 static void Select(LYRAfrRole* role) {
   LYRCAfrList* roles = LYRAfrRole::GetAllGrantedRoles();
   if (!role || !LYR_CHECK(roles, "pList")) return;

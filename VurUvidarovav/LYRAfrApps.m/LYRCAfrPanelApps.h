@@ -12,12 +12,12 @@ class LYRCAfrPanelApps : public LYRAfrModelRoot {
   void SetHasEnoughApps(const unsigned char& many);
   const unsigned char& GetLoadingVisibleFlag() const { return _loading; }
   void SetLoadingVisibleFlag(const unsigned char& loading);
-  static void AddToFavorites(const LYRBaseUnknown_var& appOrRole);  // of a role, all its apps
+  static void AddToFavorites(const LYRBaseUnknown_var& appOrRole);  // of a role, all its apps; selects the role, too
   static void RemoveFromFavorites(const LYRBaseUnknown_var& app);
 
  private:
   friend struct LYRCAfrPanelAppsSYPMembers;
-  // What the event of a list concerns: an app, or a role for all of its apps.
+  // Events of the lists. Their first item is what the user adds or removes.
   void OnAddToFavoriteCB(LYRCallbackEvent event, void* list, LYRNotification* arguments, void* clientData, LYRCallback id);
   void OnRemoveToFavoriteCB(LYRCallbackEvent event, void* list, LYRNotification* arguments, void* clientData, LYRCallback id);
 
