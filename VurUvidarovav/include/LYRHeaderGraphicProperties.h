@@ -3,7 +3,8 @@
 #include "LYRToolbarOnlyHeader.h"
 
 // The control of a graphic property in the toolbar: colour, transparency, line weight ... An add-on extends the class
-// "LYRHeaderGraphicProperties" with it, and looks at the header's ID. Null: it does not have that property, and nothing shows.
+// "LYRHeaderGraphicProperties" with it, and looks at the header's ID. For a property that it does not have, it answers null, and
+// nothing shows.
 class LYRIHeaderGraphicProperties : public LYRBaseUnknown {
  public:
   virtual LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) = 0;
@@ -12,7 +13,7 @@ class LYRIHeaderGraphicProperties : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRIHeaderGraphicProperties)
 
-// No commands, with the exception of the painter and the wizard.
+// The header of a graphic property. It starts no command, with the exception of the painter and the wizard.
 class LYRHeaderGraphicProperties : public LYRToolbarOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRHeaderGraphicProperties, LYRCommandHeader)
  public:

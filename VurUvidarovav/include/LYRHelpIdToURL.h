@@ -8,7 +8,8 @@
 // in a folder of the language), with the page for each id, and the pages in a folder for each language.
 class LYRHelpIdToURL {
  public:
-  // What shows and has help of its own registers it with the editor that is current. The help commands themselves do not.
+  // IDs of the help for what is on the screen: panels and running commands register theirs while they show. An ID belongs to the
+  // editor that was current when it was registered. IDs of the help commands themselves are left out.
   static void RegisterHelpId(const LYRUnicodeString& longHelpId);
   static void UnregisterHelpId(const LYRUnicodeString& longHelpId);
   static LYRUnicodeString GetRegisteredHelpId();  // the latest of the current editor; empty when there is none
@@ -16,21 +17,21 @@ class LYRHelpIdToURL {
   static void DispatchHelpIdChanged();
   LYR_EVENT(HELP_ID_CHANGED)  // on the layout
 
-  // What to open for an id, or for a page after the mark ":WHURL:". 0: url can be opened. The user is told what went wrong; then
-  // there may still be the documentation's own page about that.
+  // Finds the page for an id, or for a path behind the mark ":WHURL:". 0: url can be opened; this may also be the documentation's
+  // own page about an error. Mostly the user has been told what went wrong.
   static int GetURL(LYRUnicodeString& url, const LYRUnicodeString& id, const LYRString& docModule = "");
 
   static LYRUnicodeString GetLYRDocViewPath();                     // the folders that hold documentation; empty: none
-  static int SetLYRDocViewPath(const LYRUnicodeString& path);      // kept in the user's settings. -1: it holds none
+  static int SetLYRDocViewPath(const LYRUnicodeString& path);      // stored. -1: path holds none, or the settings can't be saved
   static int CheckLYRDocViewPath(const LYRUnicodeString& folder);  // 0: it holds documentation
   static LYRUnicodeString ComputeDocumentationLang();
 
-  // The browser is sent to a page by a small file: desktops drop what follows the '?' in the address of a file. There is one for
-  // each kind of help; these two say which kind the next one is.
+  // The browser is sent to a page by a small proxy file: desktops drop what follows the '?' in the address of a file. Each kind
+  // of help has a file of its own. SetPanelHelp and SetAppHelp say of which kind the next one is.
   static void SetPanelHelp();
   static void SetAppHelp();
   static int GenerateHelpProxyFiles(const LYRUnicodeString& folder, const LYRUnicodeString& page, const LYRString& docModule);
   static void RemoveHelpProxyFiles();
 
-  static void FreeMapper();  // the frame's end
+  static void FreeMapper();  // called when the frame ends: forgets the registered IDs and removes the proxy files
 };

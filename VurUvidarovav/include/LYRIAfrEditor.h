@@ -33,5 +33,5 @@ struct LYRAfrEditor {
   static LYRIAfrEditor* GetCurrentEditor();  // with one reference; null when no editor is current
 };
 
-// Always E_FAIL: ask the frame context's editors.
+// Always E_FAIL: look through LYRFrmContext::GetActiveEditorList instead.
 HRESULT LYRAfrGetEditorFromDocument(LYRDocument* document, LYRFrmEditor*& editor);

@@ -4,7 +4,7 @@
 
 class LYRCmdContainer;
 
-// The toolbar of the tools that a running command offers. An add-on that has one extends the frame with this.
+// The toolbar of the tools that a running command offers. An add-on that has one extends "LYRApplicationFrame" with this class.
 class LYRIAfrPaletteSingleton : public LYRBaseUnknown {
  public:
   virtual LYRCmdContainer* GetPaletteContainer() = 0;  // new, for the caller; null: none

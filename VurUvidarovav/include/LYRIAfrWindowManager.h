@@ -10,7 +10,7 @@ class LYRIAfrWindowManager : public LYREventSubscriber {
   LYR_CLASS(LYRIAfrWindowManager)
  public:
   static LYRIAfrWindowManager* GetInstance();          // null: none is installed
-  static LYRIAfrWindowManager* GetOfImmersiveFrame();  // null in every other frame, too
+  static LYRIAfrWindowManager* GetOfImmersiveFrame();  // null: none is installed, or the frame is not the immersive one
 
   virtual LYRBaseUnknown* GetTopBarViewParent() = 0;
   virtual void InitImmersiveLayout() = 0;

@@ -13,6 +13,7 @@ class LYRIFrmEditorCtxMenu : public LYRBaseUnknown {  // an editor that brings i
 };
 LYR_INTERFACE(LYRIFrmEditorCtxMenu)
 
-LYRCmdAccess* LYRGetCtxMenuOf(LYRFrmEditor* editor);  // its own, else that of its active object; first entry, or null
-// What it offers in the view, it offers on this control, too: a list of the document's objects, say.
+// The editor's own menu, else that of its active object. Answers the first entry, or null.
+LYRCmdAccess* LYRGetCtxMenuOf(LYRFrmEditor* editor);
+// Gives a control, such as a list of the document's objects, the contextual menu that the editor has in the view.
 void LYRAddCtxMenuOf(LYRFrmEditor* editor, LYRDialog* control);

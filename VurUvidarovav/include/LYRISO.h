@@ -8,18 +8,20 @@ class LYR2DViewer;
 class LYR3DViewer;
 class LYRFrmEditor;
 
-// Objects that commands show for a while, beside the model, in every viewer that was added, as long as it lives: by AddViewer, or
-// in 3D by LYRFrmWindow::JoinInteractiveSets. An editor has three of these sets, one for each kind of display.
+// Objects that commands show for a while, beside the model. They show in every viewer that was added, by AddViewer or in 3D by
+// LYRFrmWindow::JoinInteractiveSets, until the viewer is removed or destroyed. An editor has three of these sets, one for each
+// kind of display.
 class LYRISO : public LYRCallbackManager {
   LYR_CLASS(LYRISO)
  public:
   LYRISO(LYRFrmEditor* editor, LYRDisplayType type);
   LYRDisplayType GetDisplayType() const { return _type; }
 
-  // Objects. A representation is none: the set asks the objects for theirs.
+  // Objects. Give the object itself, not its representation: the set leaves representations out, and asks the objects for theirs.
   virtual void AddElement(LYRBaseUnknown* object);
-  virtual void RemoveElement(LYRBaseUnknown* object, int onlyHere = 0);  // 1: it goes on showing elsewhere in the same way
-  virtual void UpdateElement(LYRBaseUnknown* object, LYR4x4Matrix* movedTo = nullptr);  // null: it has changed in itself
+  // The object leaves this set only. Views are told by the event LYRDelete, or for onlyHere 1 by LYRModifyRemoveRep.
+  virtual void RemoveElement(LYRBaseUnknown* object, int onlyHere = 0);
+  virtual void UpdateElement(LYRBaseUnknown* object, LYR4x4Matrix* movedTo = nullptr);  // null: the object itself has changed
   void Empty();
   int IsMember(LYRBaseUnknown* object) const;  // its position, from 1; 0: no
   void InitElementList() { _elements.cursor = 0; }
@@ -38,13 +40,14 @@ class LYRISO : public LYRCallbackManager {
   void AddCtlViewer(LYRBaseUnknown* view, int in3D, LYRRepList* reps);
   void AddCtlViewer(LYRBaseUnknown* view, LYRRepList* reps, const std::vector<IID>& visus);
   void RemoveCtlViewer(LYRBaseUnknown* view, int in3D);
-  void Clean();  // no viewers and no objects any more, without a word
+  void Clean();  // removes all viewers and objects, without notifications
 
   void Init2DViewerList() { _viewers[Visu2D].cursor = 0; }
   LYRViewer* GetNext2DViewer() { return _viewers[Visu2D].NextViewer(); }
   void Init3DViewerList() { _viewers[Visu3D].cursor = 0; }
   LYRViewer* GetNext3DViewer() { return _viewers[Visu3D].NextViewer(); }
-  void InitViewerFor2DList() { _shownIn[Visu2D].cursor = 0; }  // those where it shows in that dimension
+  // The viewers in which the set shows in 2D, or in 3D. The lists above also keep a viewer that has left only one of the two.
+  void InitViewerFor2DList() { _shownIn[Visu2D].cursor = 0; }
   LYRViewer* GetNextViewerFor2D() { return _shownIn[Visu2D].NextViewer(); }
   void InitViewerFor3DList() { _shownIn[Visu3D].cursor = 0; }
   LYRViewer* GetNextViewerFor3D() { return _shownIn[Visu3D].NextViewer(); }
@@ -72,12 +75,12 @@ class LYRISO : public LYRCallbackManager {
   void Tell(LYRNotification&& modelEvent);
 
   Members _elements, _views;
-  Members _viewers[2], _shownIn[2];  // by dimension: all that were added, and those where it shows
+  Members _viewers[2], _shownIn[2];  // by dimension: viewers that were added, and viewers in which the set shows now
   LYRWeak<LYRFrmEditor> _editor;
   const LYRDisplayType _type;
 };
 
-// On the set, by class name: a viewer has joined or left. Good during the call.
+// Sent by the set when a viewer has joined or left; subscribe by the class names below. Good during the call.
 class LYRISOViewerNotification : public LYRNotification {
  public:
   explicit LYRISOViewerNotification(LYRBaseUnknown* viewer) : _viewer(viewer) {}

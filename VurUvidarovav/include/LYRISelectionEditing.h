@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRBase.h"
 
-// What the commands Cut, Copy, Paste and Delete ask of the document that is worked in. What it changes and selects meanwhile is
-// one step of the undo history, with the command's title. A document answers it by a class beside its own:
+// What the commands Cut, Copy, Paste and Delete ask of the current document. All that the document changes and selects for one
+// command is one step of the undo history, with the command's title. A document answers this interface by a class beside its own:
 //   class TallySelection : public LYRISelectionEditing {
 //     LYR_CLASS(TallySelection)
 //     Tally* GetTally() const { return static_cast<Tally*>(GetImpl(0)); }
@@ -12,8 +12,8 @@
 //   LYR_ADAPTER(LYRISelectionEditing, TallySelection)
 class LYRISelectionEditing : public LYRBaseUnknown {
  public:
-  virtual HRESULT CopySelection(LYRString& text) = 0;    // E_FAIL: nothing of it can be copied
-  virtual HRESULT DeleteSelection() = 0;                 // likewise; what is gone leaves the selection by itself
+  virtual HRESULT CopySelection(LYRString& text) = 0;    // E_FAIL: nothing of the selection can be copied
+  virtual HRESULT DeleteSelection() = 0;                 // E_FAIL: nothing can be deleted; else the command deselects the objects
   virtual HRESULT PasteText(const LYRString& text) = 0;  // into the active object; E_FAIL: it was not copied from such a document
 };
 LYR_INTERFACE(LYRISelectionEditing)

@@ -4,8 +4,8 @@
 
 #include "LYRBase.h"
 
-// The files opened or saved last, the latest first. Whoever opens or saves one says so with SetMRU; the list outlives the
-// session. Before them stand the copies that a former session has left of what was not saved, until they are opened or deleted.
+// The files opened or saved last, the latest first. Code that opens or saves a file calls SetMRU; the list outlives the session.
+// Before these files stand rescue copies of documents that a former session left unsaved, until they are opened or deleted.
 class LYRMRUManager : public LYRBaseUnknown {
   LYR_CLASS(LYRMRUManager)
  public:
@@ -15,13 +15,13 @@ class LYRMRUManager : public LYRBaseUnknown {
 
   static LYRMRUManager* GetMRUManager();
   static bool IsAllowed();                        // false: by policy nothing is noted, nor shown
-  LYRUnicodeString GetMRU(int index) const;       // path, from 0; empty behind the last one
+  LYRUnicodeString GetMRU(int index) const;       // path; index from 0, empty behind the last one
   LYRUnicodeString GetMRUTitle(int index) const;  // as menus show it
   void SetMRU(const LYRUnicodeString& path);
-  // Copies of what was not saved, for the next start. Those noted before stay, unless they are gone.
+  // Notes rescue copies for the next start. Copies noted before stay, unless their files were deleted.
   static void NoteRescueCopies(const LYRListValLYRUnicodeString& paths);
-  bool TakeNewsOfRescue();                                       // the last session has left some; true once
-  static bool IsRescueCopyOpened(const LYRUnicodeString& path);  // by the user, in any program, since it was noted
+  bool TakeNewsOfRescue();                                       // true once, when the last session has left rescue copies
+  static bool IsRescueCopyOpened(const LYRUnicodeString& path);  // by any running program, since the copy was noted
 
  private:
   struct File {
@@ -34,7 +34,7 @@ class LYRMRUManager : public LYRBaseUnknown {
   static void Write(const std::vector<File>& files);
   void Show(const std::vector<File>& files);
 
-  std::vector<LYRUnicodeString> _rescued;  // as this session began
+  std::vector<LYRUnicodeString> _rescued;  // rescue copies that were there when this session began
   std::vector<File> _files;                // all that show
-  std::vector<LYRUnicodeString> _away;     // looked for once: a server that does not answer would hold up each save
+  std::vector<LYRUnicodeString> _away;     // not looked for again: a server that does not answer would hold up each save
 };

@@ -28,10 +28,10 @@ class LYRMessages : public LYRCallbackManager {
   static LYRCallbackEvent ShortPromptChanged();
   static LYRCallbackEvent LogChanged();
 
-  // Logged, too. An information or prompt equal to the last one is not announced.
-  void SetInformation(const LYRUnicodeString& text);
+  // An information and a prompt take each other's place. A text that shows already is neither announced nor logged again.
+  void SetInformation(const LYRUnicodeString& text);  // goes to the log, too
   void SetPrompt(const LYRUnicodeString& text);
-  bool ShowsInformation() const;  // no prompt has taken its place yet
+  bool ShowsInformation() const;  // false: there was none, or a prompt has taken its place
   void SetShortPrompt(const LYRUnicodeString& text);
   void SetLog(const LYRUnicodeString& text);
 

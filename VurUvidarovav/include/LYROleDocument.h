@@ -30,24 +30,24 @@ class LYROleDocument : public IUnknown {
   HRESULT LoadFromStorage(IStorage* storage);
   HRESULT SaveToStorage(IStorage* storage, int sameAsLoad);  // 0: a copy, the document still belongs to its own storage
   HRESULT Load(const LYRUnicodeString& file, unsigned long mode);
-  HRESULT SaveEmbed();                  // the container saves it, by SaveToStorage
+  HRESULT SaveEmbed();                  // asks the container to save the document, which it does by SaveToStorage
   HRESULT Close(unsigned long option);  // a SaveOption. Not S_OK: still open, since the user or a failed save kept it
   HRESULT IsDirty() const;              // S_OK: yes, S_FALSE: no
-  void GetClassId(GUID* id) const;      // nothing for a type that containers cannot ask for
+  void GetClassId(GUID* id) const;      // id stays as it is for a type that containers cannot ask for
   HRESULT GetCurFile(LYRUnicodeString& name) const;
 
   // How the container shows it
-  HRESULT OpenEdit(IOleClientSite* site);                       // in a window of this program
-  std::unique_ptr<LYRBinary> GetData(unsigned short format);    // a picture of the extent: LYRIDocumentEdit::MemoryDraw
+  HRESULT OpenEdit(IOleClientSite* site);                     // in a window of this program
+  std::unique_ptr<LYRBinary> GetData(unsigned short format);  // a picture as large as the extent, by LYRIDocumentEdit::MemoryDraw
   void SetExtent(unsigned long aspect, int width, int height);  // aspect 1; in hundredths of a millimetre
   HRESULT SetHostNames(const LYRUnicodeString& application, const LYRUnicodeString& object);
   int GetWidth() const { return _width; }  // pixels
   int GetHeight() const { return _height; }
 
-  // Whom it tells
+  // The container's objects, which hear of changes
   void SetClientSite(IOleClientSite* site) { _clientSite = site; }
   void SetAdviseHolder(IOleAdviseHolder* holder) { _adviseHolder = holder; }
-  void SetHeldInterface(IUnknown* held) { _held = held; }  // until Close
+  void SetHeldInterface(IUnknown* held) { _held = held; }  // keeps a reference until Close
   void NotifyDataChange();
   void NotifySave();
 

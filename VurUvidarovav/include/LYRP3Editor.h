@@ -20,15 +20,16 @@ class LYRCommandSelectorP3 : public LYRCommandSelector {
 
   int SelectorReceiveNotification(LYRCommand* sender, LYRNotification* n) override;
   LYRCommand* GetCurrentCommand() const { return _current.Get(); }
-  void TellFather(int message);  // not while its running command is to be left alone
+  void TellFather(int message);  // sends a standard message to the father; nothing in selector mode 2
 
  private:
   int ReceiveOther(LYRCommand* senderOrNull, LYRNotification* n);
 
   LYRWeak<LYRCommand> _current;
-  bool _handsOn = false;  // it returns what it does not answer
+  bool _handsOn = false;  // a notification is with the current command, which sends back what it does not answer
 };
 
+// An ordinary selector below that of the P3 commands. It knows the command that has taken over last.
 class LYRCommandSelectorTOM : public LYRCommandSelector {
   LYR_CLASS(LYRCommandSelectorTOM)
  public:
@@ -50,7 +51,9 @@ class LYRP3Editor : public LYREventSubscriber {
   LYR_EVENT(DestroyP3Commands)  // none is left, or the editor closes
   LYR_EVENT(DisableP3Commands)
   LYR_EVENT(EnableP3Commands)
-  LYR_EVENT(P3BeginTransaction)  // from here on sent by others
+
+  // Sent by add-ons only
+  LYR_EVENT(P3BeginTransaction)
   LYR_EVENT(P3Commit)
   LYR_EVENT(P3DeclineTransaction)
   LYR_EVENT(P3DoTransaction)
@@ -64,7 +67,7 @@ class LYRP3Editor : public LYREventSubscriber {
   LYRCommandSelectorP3* GetP3CommandSelector() const { return _p3Selector.Get(); }
   LYRCommandSelectorTOM* GetTOMCommandSelector() const { return _tomSelector.Get(); }
   void GrabFocus();
-  void Close();  // by the editor that closes
+  void Close();  // called by the editor when it closes
 
  protected:
   ~LYRP3Editor() override;

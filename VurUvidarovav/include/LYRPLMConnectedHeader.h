@@ -2,7 +2,7 @@
 
 #include "LYRCommandHeader.h"
 
-// A header that needs an environment of product data: available only while there is one, unless it is made to be always so.
+// A header that is available only while there is an environment of product data. alwaysAvailable 1: it does not follow that.
 class LYRPLMConnectedHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRPLMConnectedHeader, LYRCommandHeader)
  public:

@@ -25,16 +25,17 @@ class LYRPanelCommand : public LYRCommand {
  protected:
   explicit LYRPanelCommand(const LYRString& name, int mode = LYRCommandExclusive, LYRCommand* father = nullptr)
       : LYRCommand(father, name, mode) {}
-  // In the constructor or in Begin. Its texts stand in that catalog: its title as name + ".Title", those of controls as theirs.
+  // Call MakePanel or MakeFileBox in the constructor or in Begin. The texts of the panel stand in the catalog: its title under
+  // the command's name ("RenameTally.Title"), those of controls under the names of the controls ("Name.Title").
   LYRDlgDialog* MakePanel(const LYRString& catalog, LYRDlgStyle buttons = LYRDlgOK | LYRDlgCancel);
   LYRDlgDialog* GetPanel() const { return LYRSysDynamicCast<LYRDlgDialog>(_panel.Get()); }  // null: none was made, or it is gone
-  LYRDlgFile* MakeFileBox(const LYRString& name, LYRDlgStyle style = 0);  // in its place. OK: the user has chosen a file
+  LYRDlgFile* MakeFileBox(const LYRString& name, LYRDlgStyle style = 0);  // Apply is called when the user has chosen a file
   LYRDlgFile* GetFileBox() const { return LYRSysDynamicCast<LYRDlgFile>(_panel.Get()); }
 
-  // Called once, when the command starts. Activate is called again after each command of the view that was between: users look
+  // Called once, when the command starts. Activate is called again after each view command that was in between, for users look
   // around while a panel shows.
   virtual void Begin() {}
-  virtual bool Apply() = 0;  // does what the panel says: for OK, and for Apply where there is one. false: OK leaves it open
+  virtual bool Apply() = 0;  // does what the panel says. Called for the buttons OK and Apply. False: OK leaves the panel open
   void OnOK(LYRCommand* from, LYRNotification*, void* clientData);
 
  private:

@@ -4,32 +4,32 @@
 
 #include "LYRCommandHeader.h"
 
-// One of several: a numbered set of items with texts and icons of their own, of which one is selected. A menu shows them as radio
-// items, a toolbar as an icon box. What the choice means, kinds say in StartCommand.
+// A choice among numbered items, which have texts and icons of their own; one is selected. A menu shows them as radio items, a
+// toolbar as an icon box. Derived classes do in StartCommand what the choice means.
 class LYRRadioHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRRadioHeader, LYRCommandHeader)
  public:
   explicit LYRRadioHeader(const LYRString& id, int count = 0);
-  LYR_EVENT(RH_MODIFIED)  // another item is selected
-  LYR_EVENT(SET_RADIO_ICON)
+  LYR_EVENT(RH_MODIFIED)     // sent by SetSelected, also when the item was selected already
+  LYR_EVENT(SET_RADIO_ICON)  // sent by SetIconName for an item
 
   int GetSize() const { return _size; }  // items are numbered from 1
   void SetSize(int size) { _size = size; }
   virtual int GetSelected() { return _selected; }
   virtual void SetSelected(int item, int start);  // start 1: as if the user had chosen it
   virtual void SetSelect(int item, int start) { SetSelected(item, start); }
-  void SetSelectedNoNotif(int item, int start);
+  void SetSelectedNoNotif(int item, int start);  // without RH_MODIFIED
   virtual unsigned long GetInitialSensitivity(int item);
-  // An item that is switched off stays off, whatever becomes of the header and of what the item stands for. Item 0: all buttons,
-  // until the header becomes available or unavailable.
+  // LYRDlgInsensitive switches an item off until it is switched on here again, whatever becomes of the header. Item 0: all items,
+  // but only until the next change of a sensitivity or of the header's availability.
   void SetSensitivity(int item, unsigned long sensitivity);
-  bool IsUsable(int item);  // while the header is available
-  // Some kinds have check buttons: that of the selected item is pressed while its command runs.
+  bool IsUsable(int item);  // true: the user can choose the item while the header is available
+  // True: the toolbar shows check buttons, and that of the selected item is pressed while its command runs.
   virtual bool HasCheckButtons() const { return false; }
-  void SetState(int state);  // LYRDlgCheckOn, LYRDlgCheckOff
+  void SetState(int state);  // of the selected item's check button: LYRDlgCheckOn or LYRDlgCheckOff
 
-  // Of an item: from the catalogs, by keys with its number ("Title.2"), and what the setters put in front of those. Missing:
-  // empty.
+  // Texts and icons of an item, from the catalogs by keys with its number ("Title.2"); empty when missing. Setters insert: what
+  // the item and those behind it had moves to the next item.
   const LYRUnicodeString& GetTitle(int item) { return GetText(Title, item); }
   const LYRUnicodeString& GetHelp(int item) { return GetText(Help, item); }
   const LYRUnicodeString& GetShortHelp(int item) { return GetText(ShortHelp, item); }

@@ -8,9 +8,9 @@ class LYRViewer;
 // written.
 int ReadRenderingStyleFromSettings();  // for new windows
 void WriteRenderingStyleToSettings(int mode);
-int ReadViewModeFromSettings();  // the one that the user has put together; 0: none
+int ReadViewModeFromSettings();  // the custom mode, which the user has put together; 0: none
 void WriteViewModeToSettings(int mode);
 
-void LYRFrmSetViewMode(LYRViewer& viewer, int mode);                  // and keeps it for new windows
-void LYRFrmSetRenderingStyle(LYRViewer& viewer, const char* header);  // "Shading": the style that this header stands for
-const char* LYRFrmGetRenderingStyle(const LYRViewer& viewer);         // that header; null: the user has put the mode together
+void LYRFrmSetViewMode(LYRViewer& viewer, int mode);                  // also keeps the mode for new windows
+void LYRFrmSetRenderingStyle(LYRViewer& viewer, const char* header);  // header: ID of the style's header, such as "Shading"
+const char* LYRFrmGetRenderingStyle(const LYRViewer& viewer);         // ID of the style's header; null: the mode is no such style

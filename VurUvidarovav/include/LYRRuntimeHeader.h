@@ -3,14 +3,15 @@
 
 class LYRHeaderAttributes;
 
-// A command of the user's own. The frame keeps the record of it, and makes a header in each table.
+// The header of a command that the user has made, such as a macro or a copy of another command. The frame keeps a record of the
+// command, from which it makes a header in each table of headers.
 class LYRRuntimeHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRRuntimeHeader, LYRCommandHeader)
  public:
   using LYRCommandHeader::LYRCommandHeader;
   static LYRCommandHeader* Make(const LYRHeaderAttributes& record);  // null: the record starts nothing, or its macro is gone
 
-  // A copy starts only where the command is there that it copies: that one may take documents of its type for granted.
+  // A copy of a command starts only where the original command is there, too: its code may count on documents of its type.
   LYRCommand* StartCommand() override;
   using LYRCommandHeader::StartCommand;
 };

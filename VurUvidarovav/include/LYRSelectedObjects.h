@@ -16,7 +16,8 @@ LYRList<LYRHandle<T>> LYRGetSelectedObjects(LYRFrmEditor* editor = LYRFrmEditor:
   return objects;
 }
 
-// In place of what is selected; nulls are left out. getPath: from the document to an object, as the view names it.
+// Selects these objects in place of what is selected; nulls are left out. getPath answers the path from the document to an
+// object, as the view has it.
 template <class T, class GetPath>
 void LYRSelectObjects(const LYRList<LYRHandle<T>>& objects, GetPath getPath) {
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();

@@ -3,7 +3,8 @@
 
 #include "LYRBase.h"
 
-// The login command publishes it when the user is connected; Dravo::LYRPLMInitSessionCmdConnectOkNotifCB hears it.
+// For the login command, to say that the user is connected. The frame does not wait for it: the session begins when the login
+// command calls Dravo::LYRPLMInitSessionCmdConnectOkNotifCB, or subscribes this function to the notification.
 class LYRPLMInitSessionCmdConnectOkNotif : public LYRNotification {
   LYR_CLASS(LYRPLMInitSessionCmdConnectOkNotif)
 };

@@ -5,7 +5,7 @@
 // Pointers, not owned, in the order of a comparison, and found by bisection. Positions start at 0.
 class LYRSortedArrayPV {
  public:
-  enum GrowMethod { ByStep, ByDoubling };                // a step is the first capacity
+  enum GrowMethod { ByStep, ByDoubling };                // ByStep: each time by the first capacity
   typedef int (*Compare)(const void* a, const void* b);  // below 0: a comes first
   typedef int (*KeyCompare)(const void* key, const void* element);
   typedef void (*DestroyFunction)(void* element);
@@ -16,7 +16,7 @@ class LYRSortedArrayPV {
   virtual ~LYRSortedArrayPV() = default;
   static int DefaultCompare(const void* a, const void* b);
 
-  // Its position. unique: an equal one is refused, ok false.
+  // Answers the element's position. unique: when an equal element is there, nothing is inserted, and ok becomes false.
   unsigned Insert(void* element, bool unique = false, bool* ok = nullptr);
   bool Lookup(const void* element, unsigned* position = nullptr) const;
   bool KeyLookup(const void* key, unsigned* position = nullptr) const;  // false without a comparison of keys

@@ -6,12 +6,12 @@
 
 class LYRCommandHeader;
 
-// IDs of headers, in order. A set says which commands may still be started while a command, or an object that is edited on top of
-// another one, locks the rest.
+// IDs of headers, in alphabetical order. A set says which commands may still be started while a command, or an object that is
+// edited on top of another one, locks the rest.
 class LYRStackableCommandSet : public LYRBaseUnknown {
   LYR_CLASS(LYRStackableCommandSet)
  public:
-  LYRStackableCommandSet();  // what disturbs no running command: view, selection traps, undo, help and the like
+  LYRStackableCommandSet();  // commands that disturb no running command: view, selection traps, undo, help and the like
   explicit LYRStackableCommandSet(const LYRStackableCommandSet* other);  // a copy; null: empty
 
   unsigned char AddCommand(const char* id);  // 0: null, or there already
@@ -30,7 +30,7 @@ class LYRStackableCommandSet : public LYRBaseUnknown {
   std::vector<LYRString> _ids;
 };
 
-// Command sets by topic. Workshops, workbenches and add-ins answer it under their name followed by "_init".
+// Command sets by topic. For a workshop, a workbench or an add-in, an extension of its name followed by "_init" answers this.
 class LYRICommandSet : public LYRBaseUnknown {
  public:
   virtual HRESULT EnumTopics(LYRListValLYRString& topics) = 0;
@@ -38,7 +38,7 @@ class LYRICommandSet : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRICommandSet)
 
-class LYRECommandSet : public LYRICommandSet {  // no topics; a base for those who have some
+class LYRECommandSet : public LYRICommandSet {  // without topics, as a base for extensions that have some
   LYR_CLASS(LYRECommandSet)
  public:
   HRESULT EnumTopics(LYRListValLYRString& topics) override;

@@ -5,7 +5,8 @@
 #include "LYRAfrWorkshopInterfaces.h"
 #include "LYRFactory.h"
 
-// A command that a workbench offers. Headers of another kind, such as those of commands that are on or off, it makes itself:
+// A command that a workbench offers. For commands that need a header of another kind, such as those that are on or off, the
+// workbench makes the header itself:
 //   void CreateCommands() override {
 //     LYRToolWorkbench::CreateCommands();
 //     (new GridHeader("Grid"))->SetResourceFile("CountingWorkbench");  // its texts and icon stand beside those of the others
@@ -14,7 +15,7 @@ struct LYRTool {
   const char* header;             // its ID; null: a separator
   const char* command = nullptr;  // its class; null: the header is made elsewhere, as in CreateCommands
   const char* argument = "";
-  enum { Any, One, None } selection = None;  // what must be selected
+  enum { Any, One, None } selection = None;  // what must be selected: something, exactly one object, or nothing in particular
   bool onlyInToolbar = false;
 };
 typedef std::vector<LYRTool> LYRTools;  // in the order in which they show
@@ -23,14 +24,15 @@ void LYRCreateToolHeaders(const LYRString& workbench, const LYRTools& tools);
 LYRCmdWorkbench* LYRCreateToolWorkbench(const LYRString& workbench, const LYRTools& tools);
 
 // A workbench with one menu and one toolbar that offer the same. Texts and icons stand in the catalogs that are called after its
-// class, those of a command under its ID; the menu is called X + "Menu", the toolbar X + "Toolbar". Interface is the one by which
-// a workshop finds its workbenches: LYRIMultiWorkshopWorkbench, or the workshop's own.
+// class, those of a command under the command's ID, those of the menu and the toolbar under <class>Menu and <class>Toolbar.
+// Interface is the one by which a workshop finds its workbenches: LYRIMultiWorkshopWorkbench, or the workshop's own.
 template <class Interface>
 class LYRToolWorkbench : public Interface {
  public:
   void CreateCommands() override { LYRCreateToolHeaders(GetName(), GetTools()); }
   LYRCmdWorkbench* CreateWorkbench() override { return LYRCreateToolWorkbench(GetName(), GetTools()); }
-  const char* GetAddinInterface() override {  // "LYRI" + its class + "Addin": without one, files add nothing either
+  // "LYRI" + its class + "Addin". Add-ins from files need this name, too.
+  const char* GetAddinInterface() override {
     _addinInterface = LYRString("LYRI") + GetName() + "Addin";
     return _addinInterface.CastToCharPtr();
   }
@@ -44,7 +46,7 @@ class LYRToolWorkbench : public Interface {
   LYRString _addinInterface;
 };
 
-// In the source of a workbench: its class, then that interface.
+// Stands in the source of a workbench. X: its class; Interface: that of its LYRToolWorkbench.
 #define LYR_WORKBENCH(X, Interface) \
   LYR_DEFINE_CLASS(X, Interface)    \
   LYR_ADAPTER(Interface, X)         \
@@ -58,7 +60,7 @@ class LYRToolWorkshop : public LYRIWorkshop {
   void CreateCommands() override {}
   LYRCmdWorkshop* CreateWorkshop() override;
   const char* GetWorkbenchInterface() override;
-  const char* GetAddinInterface() override;  // as that of a workbench
+  const char* GetAddinInterface() override;  // "LYRI" + its class + "Addin"
 
  private:
   LYRString _workbenchInterface, _addinInterface;

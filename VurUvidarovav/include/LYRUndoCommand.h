@@ -4,14 +4,14 @@
 
 class LYRCommandGlobalUndo;
 
-inline unsigned char LYRAfrActiveStateCommand = 0;  // 1: steps made from now on are undone while their command runs
+inline unsigned char LYRAfrActiveStateCommand = 0;  // 1: the undo of a step made from now on does not end the running command
 
-// The step of a command that has changed something. Commands that change documents make it by LYRUndoStep.
+// The undo step of a command that has changed something. Commands that change documents use LYRUndoStep, which makes this one.
 class LYRUndoCommand : public LYRUndoRequest {
   LYR_CLASS(LYRUndoCommand)
  public:
-  // What was changed since the open transaction began. The global undo brings back what is not in the model; its reference goes
-  // to the step. Null: undo is off, or there is neither a change nor a global undo.
+  // Makes a step of what was changed since the open transaction began. The global undo brings back what is not in the model; the
+  // caller's reference to it goes to the step. Null: undo is off, or there is neither a change nor a global undo.
   static LYRUndoCommand* Create(const LYRUnicodeString& title, LYRCommandGlobalUndo* globalUndoOrNull,
                                 OmbUndoRedoContext& context, unsigned char localSave);
 
@@ -21,7 +21,8 @@ class LYRUndoCommand : public LYRUndoRequest {
   void AfterRedoCommand() override;
   int RedoRegistered() override;
 
-  // The command that the editor repeated when the last step was made; its next step is not the first one of the repetition.
+  // The header of the command that the editor repeated when the last step was made. A next step of the same header does not count
+  // as the first one of the repetition (LYRUndoRequest::SetUndoOfRepeatedCommand).
   static void SetLastRepeatedCommand(const LYRString& headerId);
   static void ResetLastRepeatedCommand() { SetLastRepeatedCommand(""); }
 

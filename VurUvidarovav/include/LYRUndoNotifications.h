@@ -11,7 +11,7 @@ class LYRUndoRequest;
     LYR_CLASS(X)                     \
   };
 
-// With a step. It may be in its destructor: compare it with one that you know, and call nothing.
+// A notification with a step. The step may be in its destructor: compare the pointer with one that you know, and call nothing.
 #define LYR_UNDO_STEP_EVENT(X)                          \
   class X : public LYRNotification {                    \
     LYR_CLASS(X)                                        \
@@ -49,6 +49,6 @@ class LYRNewTransactionNotif : public LYRNotification {
   LYR_CLASS(LYRNewTransactionNotif)
  public:
   LYRNewTransactionNotif(unsigned char wasForced, int number) : forced(wasForced), transaction(number) {}
-  unsigned char forced;
+  unsigned char forced;  // 1: opened in any case; 0: only because the last transaction could not be used any more
   int transaction;
 };

@@ -9,21 +9,23 @@ class LYRFrmEditor;
 struct OmbUndoRedoContext;
 
 // One step of the undo history: what one Ctrl+Z takes back, under the title that the menu shows. It names the transaction that
-// holds its changes. What a step does beyond that, derived classes write into the four hooks.
+// holds its changes. Derived classes do more than that in the four hooks, such as BeforeUndoCommand.
 //
-// The history owns its steps; who releases one that is in it withdraws it.
+// The history owns its steps. To withdraw a step from the history, release it.
 class LYRUndoRequest : public LYRBaseUnknown {
   LYR_CLASS(LYRUndoRequest)
  public:
-  // The changes since the step before become this one. Null: undo is off. The pointer carries no reference.
+  // Makes a step of all changes since the step before. Null: undo is off. The pointer carries no reference.
   static LYRUndoRequest* Create(const LYRUnicodeString& title, OmbUndoRedoContext& context);
 
   virtual void Undo();
   virtual void Redo();
-  virtual void BeforeUndoCommand();  // the base versions of these four hand the call to the steps that this one has absorbed
+  // Hooks, called by Undo and Redo. The base versions call those of the steps that this one has absorbed.
+  virtual void BeforeUndoCommand();
   virtual void BeforeRedoCommand();
   virtual void AfterUndoCommand();
   virtual void AfterRedoCommand();
+
   virtual int RedoRegistered();  // 0: there is nothing that could be done again
 
   void SetTitle(const LYRUnicodeString& undo, const LYRUnicodeString& redo);
@@ -33,7 +35,7 @@ class LYRUndoRequest : public LYRBaseUnknown {
   void SetExclusive(int exclusive) { _exclusive = exclusive; }
   int IsPurgeable() const { return _purgeable; }  // 0: neither it nor a later step goes when there are too many
   void SetPurgeable(int purgeable);
-  unsigned char GetLocalSave() const { return _localSave; }  // only kept
+  unsigned char GetLocalSave() const { return _localSave; }  // the history makes no use of it
   void SetLocalSave(unsigned char localSave) { _localSave = localSave; }
 
   LYRFrmEditor* GetEditor() const;  // in which the change was made, and is shown again; null: closed
@@ -46,17 +48,18 @@ class LYRUndoRequest : public LYRBaseUnknown {
   unsigned char IsUndoRedoOfRepeatedCommand() const { return _ofRepeatedCommand; }
   const LYRString& GetRepeatedCommandName() const { return _repeatedCommand; }
 
-  // Its transaction, which it holds: see LYRAfrUIUndoRedoManager::SetBusyTransaction.
+  // The transaction with the step's changes. The step holds it: see LYRAfrUIUndoRedoManager::SetBusyTransaction.
   int GetFirstTransaction() const;  // 0: none, or the numbering has begun anew since
   void SetTransactionNumber(int transaction);
-  void AddTransaction(int transaction);  // begins with this earlier one from now on, and takes the steps since then in. 0: none
+  // From now on, the step begins with this earlier transaction, and absorbs the steps made since then. 0: it has none any more.
+  void AddTransaction(int transaction);
 
-  // One undo for several steps: those from that slot of the history up to this one become parts of it.
+  // Absorbs the steps from this slot of the history on, so that all are undone together.
   void AddUndoUntilNum(int slot);
   void SetUndoParent(LYRUndoRequest* parentOrNull) { _parent = parentOrNull; }
   void RemoveUndoFromList(LYRUndoRequest* part);
 
-  // Where it stands. Called by the history.
+  // The slot of the step among those to undo or to redo. The history calls these functions.
   virtual void InStack(int slot);
   virtual void InRedoStack(int slot);
   virtual int GetNumInStack() const { return _slot; }  // -1: not among the steps that can be undone
@@ -69,9 +72,9 @@ class LYRUndoRequest : public LYRBaseUnknown {
   explicit LYRUndoRequest(const LYRUnicodeString& title);
   ~LYRUndoRequest() override;
 
-  // Becomes the last step. S_FALSE: it is not in the history, which was emptied meanwhile or is off.
+  // Puts the step at the end of the history. S_FALSE: it is not there, for the history was emptied meanwhile, or is off.
   virtual HRESULT Manage(OmbUndoRedoContext& context);
-  // The end of every Create. False: it was refused, and is given back.
+  // Every Create ends with this call. False: the history has refused the step, and Create answers null.
   bool EnterHistory(OmbUndoRedoContext& context);
 
  private:
@@ -82,15 +85,15 @@ class LYRUndoRequest : public LYRBaseUnknown {
   void TellParts(void (LYRUndoRequest::*hook)(), bool lastFirst);
   void RunWhole(void (LYRUndoRequest::*before)(), int (*change)(int transaction), void (LYRUndoRequest::*after)());
 
-  LYRUndoRequest* _parent = nullptr;              // that has absorbed it
-  std::vector<LYRHandle<LYRUndoRequest>> _parts;  // absorbed, the last step first
+  LYRUndoRequest* _parent = nullptr;              // the step that has absorbed this one
+  std::vector<LYRHandle<LYRUndoRequest>> _parts;  // steps that this one has absorbed, the last one first
   const int _age;
   int _slot = -1, _redoSlot = -1;
-  bool _inRedoStack = false;  // which of the two counts
+  bool _inRedoStack = false;  // true: _redoSlot counts; false: _slot
   LYRUnicodeString _undoTitle, _redoTitle;
   int _transaction = 0, _transactionSet = 0;
   LYRWeak<LYRFrmEditor> _editor;
-  const LYRDocument* _document = nullptr;  // of that editor; only compared
+  const LYRDocument* _document = nullptr;  // of _editor; only compared
   int _purgeable = 1, _exclusive = 0;
   unsigned char _localSave = 0, _ofRepeatedCommand = 0;
   LYRString _repeatedCommand;

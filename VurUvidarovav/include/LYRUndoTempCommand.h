@@ -3,7 +3,7 @@
 #include "LYRAfrUndoServices.h"
 #include "LYRCommand.h"
 
-// Ends the running command and then undoes or redoes one step. It takes its turn by itself.
+// Ends the running command and then undoes or redoes one step. To run it, make one with new.
 class LYRUndoTempCommand : public LYRCommand {
   LYR_CLASS(LYRUndoTempCommand)
  public:
@@ -12,7 +12,7 @@ class LYRUndoTempCommand : public LYRCommand {
 
   LYRAfrUndoRedoMode GetMode() const { return _mode; }
   int KeepsRedo() const { return _keepRedo; }
-  void SetKeepRedo(int keepRedo) { _keepRedo = keepRedo; }  // 0: neither this step nor others can be done again
+  void SetKeepRedo(int keepRedo) { _keepRedo = keepRedo; }  // 0: after the undo, nothing can be redone
 
  private:
   LYRAfrUndoRedoMode _mode;

@@ -7,14 +7,15 @@ class LYRCmdWorkbench;
 HRESULT LYRAfrStartWorkbench(const LYRString& workbench);  // E_FAIL: unknown, or refused
 HRESULT LYRAfrLoadWorkbench(const LYRString& workbench);   // of the current workshop: its headers, and the rest on first need
 HRESULT LYRAfrGetWorkbenchIdentifierFromNLSName(const LYRUnicodeString& title, LYRString& workbench);
-// The menus list it, too. workshop empty: the current one. Nothing happens where the workshop is unknown or the name taken.
+// Adds a workbench to a workshop and to the menus. workshop empty: the current one. Nothing happens where the workshop is unknown
+// or the name taken.
 void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString& workshop, const LYRString& framework);
 void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // what a transition under way asks for
 LYRListPtrLYRBaseUnknown CurrentToolbarList();  // toolbars of the frame, the current workshop and its workbench; no references
 
-// Workbenches that users put together, with a container for their menus and toolbars. That of a deployed one is the caller's.
-// workshop empty: the current one. Null: the workshop is unknown, or the name taken. That of the user is there at the next start,
-// with all that it holds, and has its name then.
+// Make a workbench that users put together, and answer the container for its menus and toolbars. workshop empty: the current one.
+// Null: the workshop is unknown, or the name taken. A user workbench is there again at the next start, with all that it holds, so
+// its name is taken then. The container of a deployed workbench is the caller's.
 LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
                                      const LYRString& factory);
 LYRCmdWorkbench* CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,

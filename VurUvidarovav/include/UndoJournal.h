@@ -9,10 +9,10 @@
 
 class LYRFrmEditor;
 
-// Listens to one log while it exists. Each editor hears what is logged while it is the current one.
+// Listens to one log while it exists, and announces each entry on the editor that is current then.
 class UndoJournal : public LYREventSubscriber {
  public:
-  static UndoJournal* Begin(LYRIExecLog* log);  // the one that exists, whatever log it follows; else a new one
+  static UndoJournal* Begin(LYRIExecLog* log);  // answers the journal that exists, whatever log it follows; else a new one
   static void End();
   static LYRIExecLog* GetLog();  // null: nothing is logged
 
@@ -23,7 +23,8 @@ class UndoJournal : public LYREventSubscriber {
   LYRIExecLog_var _log;
 };
 
-// Knows what an editor's log got in each transaction. It takes part in the undo of the session until its editor ends.
+// Knows what was logged in each transaction while its editor was current, and marks that as undone or redone. It takes part in
+// the undo of the session until its editor ends.
 class LYRAfrModelUndoRedoManagerForJournaling : public LYRIModelUndoRedoManager {
   LYR_CLASS(LYRAfrModelUndoRedoManagerForJournaling)
  public:

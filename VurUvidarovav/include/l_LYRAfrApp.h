@@ -16,7 +16,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   LYR_CLASS(l_LYRAfrApp)
  public:
   explicit l_LYRAfrApp(LYRAfrApp& app);
-  l_LYRAfrApp(const l_LYRAfrApp& other);  // the same app in another list; its platforms and workbenches stay behind
+  l_LYRAfrApp(const l_LYRAfrApp& other);  // a copy for another list, without the platforms and workbenches
 
   // The app
   LYRAfrApp* GetApp() const;  // null: it is gone
@@ -42,10 +42,10 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
 
   const LYRString& GetStartWorkbenchId() const { return _startWorkbench; }
   void SetStartWorkbenchId(const LYRString& workbench);
-  LYRString GetWorkbenchToStart();  // that one, else the selected one of its workbenches
+  LYRString GetWorkbenchToStart();  // GetStartWorkbenchId, else the selected one of the app's workbenches
   LYRListValLYRString GetListOfWorkbench() const;
 
-  // What it can run on: a view may let the user choose.
+  // Platforms and workbenches on which the app can run; a view may let the user choose.
   void AppendPlatform(const LYRBaseUnknown_var& platform) override;
   void AppendWorkbench(const LYRBaseUnknown_var& workbench) { _workbenches.push_back(workbench); }
   virtual const std::vector<LYRBaseUnknown_var>& GetPlatforms() { return _platforms; }
@@ -62,43 +62,43 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   static LYRAfrApp* GetLaunchingApp();                        // the last one that asked for a workbench
   static unsigned char GetIsAppStartedFromCompass();          // 1 while an app is being started
 
-  // All apps, by name. The first question reads them.
+  // All apps, by name. The first call that asks for apps reads them.
   static void PutInMap(LYRAfrApp* app);  // the first one of a name stays
   static LYRAfrApp* GetApps(const LYRString& name);
   static int GetCountApps();
   static void CleanAllApps();
   static LYRAfrApp* GetAppFromWorkbenchId(const LYRString& workbench);
-  static LYRAfrApp* GetAppFromTitle(const LYRUnicodeString& title);      // as the next one lists them
+  static LYRAfrApp* GetAppFromTitle(const LYRUnicodeString& title);      // title: one of RetrieveAllAppsTitle
   static void RetrieveAllAppsTitle(LYRListValLYRUnicodeString& titles);  // from Z to A
   static HRESULT LoadAvailableApps(LYROzoVozeInfosCB* callback);         // asks the platform
-  static HRESULT ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback);     // forgets them first
+  static HRESULT ReLoadDevelopmentApps(LYROzoVozeInfosCB* callback);     // forgets all apps, then calls LoadAvailableApps
   static HRESULT ParseListApps(const LYRBinary& document, const LYRAfrAppEnum::Origin& origin);
-  static void AppsHaveArrived();                           // what follows when all documents are read
-  static LYRAfrBasicAppsData GetAvailableAppsLightData();  // leaves the compass alone
-  static void GetUpdatedRolesList();
+  static void AppsHaveArrived();                                      // what follows when all documents are read
+  static LYRAfrBasicAppsData GetAvailableAppsLightData();             // asks the platform, and does not change the compass
+  static void GetUpdatedRolesList();                                  // LoadAvailableApps with a callback of the frame's own
   static HRESULT DumpCompassDataToXML(const LYRUnicodeString* file);  // the documents that were received
   static const LYRUnicodeString& GetPanelioUrl();                     // of the dashboard; empty: none
   static void SetPanelioUrl(const LYRUnicodeString& address);
 
   static void AddToServices(LYRAfrApp* app);
   static void AddToEnterpriseServices(LYRAfrApp* app);
-  // The communities of the application's brands, where the platform names nothing else about a quadrant. The resource catalog
-  // AfrKorvanesApps has up to four of each: "West.Community.1" is a brand, "<brand>.Address" its page.
+  // Lists the communities of the application's brands for each quadrant about which the platform names nothing else. The resource
+  // catalog AfrKorvanesApps has up to four for a quadrant: "West.Community.1" is a brand, "<brand>.Address" its page.
   static HRESULT InsertLMApps();
 
   // The user's favourites. Those with a workbench are the favourite workbenches, too.
   static void AddToFavorite(LYRAfrApp* app);
-  static void AddToFavorite(const LYRString& name);  // the platform names it; what the user has taken out stays out
+  static void AddToFavorite(const LYRString& name);  // for apps that the platform names; an app that the user took out stays out
   static void RemoveToFavorite(LYRAfrApp* app);
   static unsigned char ExistFavoriteList();
   static LYRCAfrList* GetFavoriteList();
   static void ReplaceFavorites(const LYRList<LYRAfrApp*>& apps);
-  static void RestoreFavorites();           // those that are stored join the list
-  static void FollowFavoriteWorkbenches();  // the user has chosen others
+  static void RestoreFavorites();           // the list becomes that of the stored favourites
+  static void FollowFavoriteWorkbenches();  // called when the user has changed the favourite workbenches: the list follows
   // What the platform names as favourites. They count when the compass is a page: there the user chooses them.
-  static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks it again
+  static void GetFavoriteAppList(LYRListValLYRUnicodeString& names);  // asks the platform again
   static void SetFavoriteAppList(const std::vector<LYRString>& names);
-  // With push, tells the platform. E_FAIL: nothing has changed, or the platform did not take it.
+  // push 1: tells the platform. force 1: also when nothing has changed. E_FAIL: nothing has, or the platform did not take them.
   static HRESULT SynchronizeFavoriteApps(const unsigned char& push, const unsigned char& force);
 
  private:
