@@ -2,7 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Between a kind of header and its base: the kind shows in menus only, mostly as a list of items, which its rep makes.
+// Derive a kind of header from LYRMenuOnlyHeader<Base> in place of Base, and it shows in menus only: mostly as a list of items,
+// which the rep of CreateMenuRep makes.
 template <class Base>
 class LYRMenuOnlyHeader : public Base {
  public:

@@ -1,4 +1,4 @@
-// The selection of the current editor as objects: the last ones of its paths. Without an editor nothing is selected.
+// The selection of the current editor as objects: the last object of each selected path. Without an editor nothing is selected.
 #pragma once
 
 #include "LYRCSO.h"

@@ -2,7 +2,7 @@
 
 #include "LYRCommandHeader.h"
 
-// Between a kind of header and its base: the kind shows in toolbars only.
+// Derive a kind of header from LYRToolbarOnlyHeader<Base> in place of Base, and it shows in toolbars only.
 template <class Base>
 class LYRToolbarOnlyHeader : public Base {
  public:

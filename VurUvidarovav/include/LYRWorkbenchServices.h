@@ -5,7 +5,8 @@
 class LYRCmdWorkbench;
 
 HRESULT LYRAfrStartWorkbench(const LYRString& workbench);  // E_FAIL: unknown, or refused
-HRESULT LYRAfrLoadWorkbench(const LYRString& workbench);   // of the current workshop: its headers, and the rest on first need
+// Loads the headers of a workbench of the current workshop, and its menus and toolbars unless they are there already.
+HRESULT LYRAfrLoadWorkbench(const LYRString& workbench);
 HRESULT LYRAfrGetWorkbenchIdentifierFromNLSName(const LYRUnicodeString& title, LYRString& workbench);
 // Adds a workbench to a workshop and to the menus. workshop empty: the current one. Nothing happens where the workshop is unknown
 // or the name taken.

@@ -4,7 +4,8 @@
 // A group of workbenches inside a category of the start menu; texts and icon come from the catalogs of its name.
 class LYRWorkbenchSubcategory {
  public:
-  static inline const LYRString SubcategoryMarker = "#marqueur de sous-categorie#";  // before its name, in lists of workbenches
+  // Lists of workbenches have this in front of the name of a subcategory.
+  static inline const LYRString SubcategoryMarker = "#marqueur de sous-categorie#";
 
   static LYRWorkbenchSubcategory* GetSubcategory(const LYRString& name);  // null when there is none
   static LYRWorkbenchSubcategory* GetFirstSubcategory();                  // the one made last

@@ -32,7 +32,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   void SetLonghelp(const LYRUnicodeString& text);
   const LYRUnicodeString& GetLaunchInfos();  // of a web app without an address: that of its first platform
   void SetLaunchInfos(const LYRUnicodeString& infos);
-  LYRAfrRole* GetRole() const;  // in whose list it stands, or null
+  LYRAfrRole* GetRole() const;  // the role in whose list the app stands, or null
   void SetRole(LYRAfrRole* role);
   unsigned char GetWidgetFlag() const { return GetType() == LYRAfrAppEnum::Widget; }
   LYRBaseUnknown* GetItem() { return this; }
@@ -58,7 +58,7 @@ class l_LYRAfrApp : public LYRAfrAbstractApps {
   HRESULT StartApps();
   static LYRAfrApp* GetCurrentApps();
   static void SetCurrentApp(LYRAfrApp* app);
-  static void FollowWorkbench(const LYRString& nameOrEmpty);  // the user works there now: its app is the current one
+  static void FollowWorkbench(const LYRString& nameOrEmpty);  // called when the user enters a workbench: its app becomes current
   static LYRAfrApp* GetLaunchingApp();                        // the last one that asked for a workbench
   static unsigned char GetIsAppStartedFromCompass();          // 1 while an app is being started
 
