@@ -23,7 +23,7 @@ HRESULT Fail(const char* reason, HRESULT rc = E_FAIL) {
 
 }  // namespace
 
-// The one sequence
+// Making and finding the sequence: there is one at a time
 
 HRESULT LYRAfrCommandSequence::Create() {
   if (current) return Fail("a sequence already exists.");
@@ -79,7 +79,7 @@ LYRAfrCommandHeaderStartInfo& LYRAfrCommandSequence::GetCommandHeaderStartInfo(i
   return *_steps[std::max(1, std::min(position, _steps.Size()))].Get();
 }
 
-// From step to step
+// Running the steps
 
 HRESULT LYRAfrCommandSequence::DoContinue() {
   if (_steps.Size() <= 1) {
@@ -113,17 +113,17 @@ HRESULT LYRAfrCommandSequence::StartNextCommand(const LYRAfrCommandHeaderArgs& p
   }
 
   const int number = ++_started;
-  const LYRWeak<LYRCommand> before = std::exchange(_command, nullptr);  // its end means nothing any more
+  const LYRWeak<LYRCommand> before = std::exchange(_command, nullptr);  // when it ends now, the sequence goes on
   if (before) RemoveSubscriberCallbacks(this, before.Get());
   LYRCommand* command = nullptr;
   try {
     command = header->StartCommand();
   } catch (...) {
-    End(false);  // or it would stand in the way of all later ones
+    End(false);  // else `current` would stay, and no other sequence could be made
     throw;
   }
   EndCommand(before.Get());
-  if (number != _started || current != this) {  // it has done its work, and called Continue, while it was made
+  if (number != _started || current != this) {  // the command has called Continue in its constructor
     EndCommand(command);
     return S_OK;
   }

@@ -24,7 +24,7 @@ struct Area {
     const char *type, *element;
   };
   const char* element;
-  std::initializer_list<const char*> words;  // the type of what stands in it holds one of them
+  std::initializer_list<const char*> words;  // an entry belongs here when its representation type has one of them
   std::initializer_list<Kind> kinds;
   enum { Plain, HasWeights, IsPanel } nature = Plain;  // a panel makes its buttons itself, whatever their type says
 };
@@ -110,7 +110,7 @@ void LYRAfrDumpAppCmdsCmd::AddArea(const Area& area, LYRCmdAccess* owner) {
   LYRDOMNode element = Add(_document.GetDocumentElement(), area.element);
   for (LYRCmdAccess* child = owner ? owner->GetChild() : nullptr; child; child = child->GetNext())
     AddBranch(area, child, owner, element);
-  LYRDOMNode next = element.GetFirstChild();  // of the fixed ones
+  LYRDOMNode next = element.GetFirstChild();  // the place of the next fixed section
   for (LYRDOMNode child : element.GetChildNodes()) {
     if (child.GetNodeName() != "FixedArea") continue;
     if (child == next)
@@ -120,7 +120,7 @@ void LYRAfrDumpAppCmdsCmd::AddArea(const Area& area, LYRCmdAccess* owner) {
   }
 }
 
-// Null: it does not belong there.
+// The XML element for an entry; null: the entry does not belong to the area.
 const char* LYRAfrDumpAppCmdsCmd::GetElement(const Area& area, LYRCmdAccess* access, LYRCmdAccess* parent) {
   const bool isStarter = access->IsAKindOf("LYRCmdStarter");
   LYRString type = access->GetRepresentationType();

@@ -3,7 +3,7 @@
 #include "LYRCommand.h"
 #include "LYRUnicodeString.h"
 
-// Starts the app of a workbench, or with a title. Where there is none, standard output lists the titles that there are.
+// Starts an app by the name of its workbench or by its title. If that fails, standard output lists the titles of all apps.
 class LYRAfrStartAppCmd : public LYRCommand {
   LYR_CLASS(LYRAfrStartAppCmd)
  public:

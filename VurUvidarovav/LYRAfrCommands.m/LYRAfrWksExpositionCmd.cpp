@@ -149,7 +149,7 @@ class LYRAfrWksExpositionCmd : public LYRDlgDialog {
   void OnCancel(LYRCommand*, LYRNotification*, void*) { RequestDelayedDestruction(); }
 
   std::vector<Row> _rows;
-  LYRCmdWorkshop* _workshop = nullptr;  // those that are listed; only compared
+  LYRCmdWorkshop* _workshop = nullptr;  // _workshop and _workbench are those that _rows shows; only compared
   LYRCmdWorkbench* _workbench = nullptr;
   LYRDlgMultiList* _list;
   LYRDlgEditor* _folder;

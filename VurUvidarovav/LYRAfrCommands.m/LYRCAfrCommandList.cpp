@@ -81,7 +81,7 @@ void LYRCAfrCommandList::TellSelection() {
   Announce(chosen.Get());
 }
 
-// Once: the next list may have the name by the time this command goes.
+// Deletes the dialog only once: when this command dies, a newer list may use the same name.
 HRESULT LYRCAfrCommandList::CloseDialog() {
   return std::exchange(_hasDialog, false) ? LYRCAfrComponentServices::LYRCAfrDeleteComponent(kDialog) : S_OK;
 }

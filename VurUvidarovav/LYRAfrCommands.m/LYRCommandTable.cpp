@@ -13,7 +13,7 @@ LYR_DEFINE_CLASS(LYRCommandTable, LYRDlgFrame)
 
 namespace {
 
-constexpr char kBlank[] = "I_AFBlank";     // titles stand below each other
+constexpr char kBlank[] = "I_AFBlank";     // an empty icon, so that all titles begin in the same column
 constexpr int kRows = 16, kScrollBar = 4;  // in characters
 struct Column {
   const char *key, *title;
@@ -51,7 +51,7 @@ LYRCommandTable::LYRCommandTable(LYRDialog* parent, const LYRString& name, LYRDl
   _list = MakeList(this, style);
   _list->SetGridConstraints(1, 0, 2, 1, 0);
   _help = new LYRDlgEditor(this, "HelpText", LYRDlgReadOnly | LYRDlgLines);
-  _help->SetTitle(LYRMsgCatalog::BuildMessage("LYRCommandsList", "HelpText.Title"));  // for who cannot see where it stands
+  _help->SetTitle(LYRMsgCatalog::BuildMessage("LYRCommandsList", "HelpText.Title"));  // for screen readers
   _help->SetVisibleTextHeight(2);
   _help->SetGridConstraints(2, 0, 2, 1, 0);
   SetGridColumnResizable(0, 1);

@@ -6,12 +6,12 @@ class LYRCommandHeader;
 class LYRDlgEditor;
 class LYRDlgMultiList;
 
-// The commands in a table, with a field that finds them by their texts and one that explains the selected one. It tells its
-// father ListSelect and ListActivate, as a list does.
+// The commands in a table, with a field that finds them by their titles and one that explains the selected one. Sends its
+// father the notifications ListSelect and ListActivate, as a list does.
 class LYRCommandTable : public LYRDlgFrame {
   LYR_CLASS(LYRCommandTable)
  public:
-  LYRCommandTable(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);  // of the list
+  LYRCommandTable(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);  // style of the list
 
   LYRListValLYRString GetSelected() const;  // IDs of their headers
   LYRCommandHeader* GetHeader() const;      // of the first one selected, or null
@@ -19,7 +19,8 @@ class LYRCommandTable : public LYRDlgFrame {
   LYRDialog* GetList() const;
   void SetForStart();  // what cannot be started now is grey, and says so
   void Refresh();      // commands, texts or shortcuts have changed; the selection stays
-  void SetFirstRow(const LYRString& id, const LYRUnicodeString& title, const LYRString& icon);  // something that is no command
+  void SetFirstRow(const LYRString& id, const LYRUnicodeString& title,
+                   const LYRString& icon);  // a row that is no command; GetSelected answers its id
 
  private:
   void Fill();

@@ -1,4 +1,4 @@
-// For whoever looks for a fault: what a shortcut starts, and what the compass was given.
+// Commands that help to find faults: they show what a shortcut starts, and which apps the compass has received.
 #include <cstdio>
 
 #include "l_LYRAfrApp.h"

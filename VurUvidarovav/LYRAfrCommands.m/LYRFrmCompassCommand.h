@@ -2,14 +2,15 @@
 
 #include "LYRCommand.h"
 
-// Holds the compass of an editor, which is a command of an add-on.
+// Holds the compass of an editor. An add-on brings the compass, as a command.
 class LYRFrmCompassCommand : public LYRCommand {
   LYR_CLASS(LYRFrmCompassCommand)
  public:
   explicit LYRFrmCompassCommand(LYRCommand* editor);
 
-  void SetCompass(LYRBaseUnknown* compass, int level);  // the first one stays, until null with level -1. Above 1: nothing
-  LYRBaseUnknown* GetCompass(int level) const;          // null for a level above 1
+  // A compass that is set stays until SetCompass(nullptr, -1) takes it away. A level above 1 changes nothing.
+  void SetCompass(LYRBaseUnknown* compass, int level);
+  LYRBaseUnknown* GetCompass(int level) const;  // null for a level above 1
   void DestroyCompass();
 
  private:

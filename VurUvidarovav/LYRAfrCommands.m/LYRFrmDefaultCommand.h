@@ -5,11 +5,12 @@
 class LYRCommandHeader;
 class LYRFrmEditor;
 
-// Starts the command of an editor that runs when nothing else does, from inside the command framework; then it ends.
+// Starts the default command of an editor, which runs when no other command does. It is a command itself, so that the selector
+// decides when that happens; then it ends.
 class LYRFrmDefaultCommand : public LYRCommand {
   LYR_CLASS(LYRFrmDefaultCommand)
  public:
-  // father: the editor's selector. delay 1: one activation later. Without a header the ID is looked up.
+  // father: the command selector of the editor. delay 1: starts one activation later. headerOrNull null: headerId is looked up.
   LYRFrmDefaultCommand(LYRCommand* father, const LYRString& headerId, int delay, LYRCommandHeader* headerOrNull,
                        LYRFrmEditor* editorOrNull);
   LYRStatusChangeRC Activate(LYRCommand* from, LYRNotification* n) override;

@@ -19,12 +19,12 @@
 
 namespace {
 
-// Some headers only lend a menu or a section their look.
+// False for a header that only gives a menu or section its title and icon.
 bool StartsSomething(LYRCommandHeader& header) {
   return !header.GetClass().IsEmpty() || !header.GetName().IsEmpty() || strcmp(header.IsA(), "LYRCommandHeader") != 0;
 }
 
-// A macro may be withheld by whoever manages them, who also hears which one comes first.
+// An add-on that manages macros may leave some out. It is told which macro is the first one: `first` is 1 only for that.
 bool IsOffered(LYRCommandHeader& header, const LYRUnicodeString& macros, int& first) {
   if (header.GetClass() == "LYRAfrGenericCefCtxCmd") return false;  // an entry in the menu of a web page
   if (header.IsAKindOf("LYRAfrBottomToolbarHeader")) return false;  // a field, whose control may not have been made yet
@@ -43,7 +43,7 @@ class Seen {
     const LYRUnicodeString argument = *address ? LYRUnicodeString(address) : LYRUnicodeString(header.GetArgument());
     const LYRUnicodeString identity = argument + header.GetName() + header.GetClass() + header.GetTitle();
     const LYRUnicodeString help = header.GetDialogLongHelp() + header.GetTitle();
-    if (_identities.contains(identity) || _helps.contains(help)) return false;  // one that is left out stands for nothing
+    if (_identities.contains(identity) || _helps.contains(help)) return false;  // later headers are not compared with this one
     _identities.insert(identity);
     _helps.insert(help);
     return true;
@@ -53,7 +53,7 @@ class Seen {
   std::set<LYRUnicodeString> _identities, _helps;
 };
 
-// For who looks for commands that bear the same title by mistake.
+// Prints the headers that Seen has left out, while the variable LYRCommandHeaderDuplicates is set.
 class DuplicatesTrace {
  public:
   DuplicatesTrace() {
@@ -73,7 +73,7 @@ class DuplicatesTrace {
   bool _listing = false;
 };
 
-// Lower case only: texts are folded before.
+// Accented letters and what they match without accents. Folded has made them small before.
 struct Accents {
   const char* language;
   std::vector<std::pair<const char*, const char*>> plain;
@@ -128,7 +128,7 @@ LYRListValLYRString LYRListedCommands::Collect(unsigned char load) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(position);
     if (header && IsOffered(*header, macros, firstMacro) && !header->GetTitle().IsEmpty()) headers.push_back(header);
   }
-  // Of two that are one command the first is shown: that of the menus, which has the shortcut.
+  // Seen leaves out all but the first of equal commands, so a header with a shortcut comes first: it is the one in the menus.
   const auto hasNoKeys = [](const LYRCommandHeader* header) { return header->GetDefaultAccelerator().IsEmpty(); };
   std::stable_sort(headers.begin(), headers.end(), [&](auto* a, auto* b) {
     return a->GetTitle() == b->GetTitle() ? hasNoKeys(a) < hasNoKeys(b) : a->GetTitle() < b->GetTitle();

@@ -1,4 +1,4 @@
-// Small commands that are done when they are made.
+// Small commands. All but LYRRecordInfoCmd do everything in the constructor.
 #include <algorithm>
 
 #include "l_LYRApplicationFrame.h"
@@ -46,14 +46,14 @@ T GetArgument(const char* id, T value) {
   return value;
 }
 
-// False for a value of another type. One that is missing leaves what was there.
+// False: the argument has another type. Without such an argument, `value` stays as it is.
 template <class T>
 bool ReadArgument(const char* id, T& value) {
   const LYRAfrCommandHeaderArg* argument = LYRAfrGetArguments().Find(id);
   return !argument || SUCCEEDED(LYRUnbox(argument->GetValue(), value));
 }
 
-class LYRFrmUndefCmd : public LYRCommand {  // a view command of the current window, by its name
+class LYRFrmUndefCmd : public LYRCommand {  // runs a view command of the current window, by its name
   LYR_CLASS(LYRFrmUndefCmd)
  public:
   explicit LYRFrmUndefCmd(LYRString* name) : LYRCommand(nullptr, ClassName()) {
@@ -101,7 +101,7 @@ class LYRAfrDialogDisplayCmd : public LYRCommand {  // shows or hides what its h
     const bool show = GetArgument("LYRAfrCheckState", 0) != 0;
     const bool isComponent = GetArgument("LinkedElementType", LYRString()) == "CAfr";
     const LYRString component = isComponent ? GetArgument("CafrLinkedElementName", LYRString()) : LYRString();
-    if (const LYRAfrPanel* panel = LYRAfrPanel::Find(component)) {  // with its box, which the header is linked to
+    if (const LYRAfrPanel* panel = LYRAfrPanel::Find(component)) {  // shows or hides its box, too, which the header is linked to
       panel->Show(show);
       return;
     }
@@ -133,7 +133,7 @@ class LYRAfrActionPadCommand : public LYRCommand {  // tells the action pad, whi
   }
 
  private:
-  static const char* ChooseEvent(bool& isVolatile) {  // the last argument counts
+  static const char* ChooseEvent(bool& isVolatile) {  // the last argument that names an event counts
     const char* event = "Show";
     const LYRHandle<LYRAfrCommandHeaderArgsIterator> arguments = LYRAfrGetArguments().CreateIterator();
     for (auto* argument = arguments->First(); argument; argument = arguments->Next()) {
@@ -151,7 +151,7 @@ class LYRAfrActionPadCommand : public LYRCommand {  // tells the action pad, whi
 LYR_DEFINE_CLASS(LYRAfrActionPadCommand, LYRCommand)
 LYR_CREATOR(LYRAfrActionPadCommand)
 
-class LYRAfrViewModeCAfrListCmd : public LYRCommand {  // "OneList|OtherList/Details"
+class LYRAfrViewModeCAfrListCmd : public LYRCommand {  // sets the view mode of lists: "OneList|OtherList/Details"
   LYR_CLASS(LYRAfrViewModeCAfrListCmd)
  public:
   explicit LYRAfrViewModeCAfrListCmd(LYRUnicodeString* listsAndMode) : LYRCommand(nullptr, ClassName()) {
@@ -207,7 +207,7 @@ class LYRAfrGenericCefCtxCmd : public LYRCommand {  // tells a web page what was
 LYR_DEFINE_CLASS(LYRAfrGenericCefCtxCmd, LYRCommand)
 LYR_CREATOR(LYRAfrGenericCefCtxCmd)
 
-class LYRTrapSelectionCmd : public LYRCommand {  // a way to draw traps has been switched on or off
+class LYRTrapSelectionCmd : public LYRCommand {  // switches a way to draw selection traps on or off
   LYR_CLASS(LYRTrapSelectionCmd)
  public:
   LYRTrapSelectionCmd() : LYRCommand(nullptr) {
@@ -225,7 +225,7 @@ class LYRTrapSelectionCmd : public LYRCommand {  // a way to draw traps has been
 LYR_DEFINE_CLASS(LYRTrapSelectionCmd, LYRCommand)
 LYR_CREATOR(LYRTrapSelectionCmd)
 
-class LYRTrapOnGeometryCmd : public LYRCommand {  // traps may begin above an object, or no more
+class LYRTrapOnGeometryCmd : public LYRCommand {  // lets selection traps begin above an object, or forbids it
   LYR_CLASS(LYRTrapOnGeometryCmd)
  public:
   LYRTrapOnGeometryCmd() : LYRCommand(nullptr) {
@@ -280,7 +280,7 @@ class LYRRecordInfoCmd : public LYRCommand {  // shows how a run of the test dri
 LYR_DEFINE_CLASS(LYRRecordInfoCmd, LYRCommand)
 LYR_BOX_CREATOR(LYRRecordInfoCmd)
 
-class LYRAfrLauncherURLCmd : public LYRCommand {  // a page, in the user's browser
+class LYRAfrLauncherURLCmd : public LYRCommand {  // opens a page in the user's browser
   LYR_CLASS(LYRAfrLauncherURLCmd)
  public:
   explicit LYRAfrLauncherURLCmd(LYRString* address) : LYRCommand(nullptr) {
@@ -293,7 +293,7 @@ class LYRAfrLauncherURLCmd : public LYRCommand {  // a page, in the user's brows
 LYR_DEFINE_CLASS(LYRAfrLauncherURLCmd, LYRCommand)
 LYR_CREATOR(LYRAfrLauncherURLCmd, LYRString*)
 
-class LYRAfrPanelioCmd : public LYRCommand {  // keeps the place of panels that only other applications have
+class LYRAfrPanelioCmd : public LYRCommand {  // does nothing: only other applications have these panels
   LYR_CLASS(LYRAfrPanelioCmd)
  public:
   LYRAfrPanelioCmd() : LYRCommand(nullptr) { RequestDelayedDestruction(); }
@@ -301,7 +301,7 @@ class LYRAfrPanelioCmd : public LYRCommand {  // keeps the place of panels that 
 LYR_DEFINE_CLASS(LYRAfrPanelioCmd, LYRCommand)
 LYR_CREATOR(LYRAfrPanelioCmd)
 
-// Opens a menu over the viewer, which keeps the contextual menu that it has.
+// Opens a menu over `parent`, which keeps its own contextual menu.
 template <class Menu>
 void PopUp(LYRDialog* parent, int y = 0, bool above = false) {
   LYRDlgContextualMenu* own = parent->GetContextualMenu();
@@ -335,7 +335,7 @@ class LYRAfrMenuBarCmd : public LYRCommand {
 LYR_DEFINE_CLASS(LYRAfrMenuBarCmd, LYRCommand)
 LYR_CREATOR(LYRAfrMenuBarCmd)
 
-class LYRAfrRAZBarStartMenuCmd : public LYRCommand {  // the menu of the logo, from the top bar when that shows
+class LYRAfrRAZBarStartMenuCmd : public LYRCommand {  // opens the menu of the logo, on the top bar when that is shown
   LYR_CLASS(LYRAfrRAZBarStartMenuCmd)
  public:
   LYRAfrRAZBarStartMenuCmd() : LYRCommand(nullptr) {

@@ -1,4 +1,4 @@
-// Commands that start by a text what has a name: apps, workbenches, headers, commands.
+// Commands that start an app, a workbench, a header or a command by its name.
 #include <cstdio>
 
 #include "Dravo.h"
@@ -55,7 +55,7 @@ class LYRAfrStartWorkbenchCmd : public LYRWorkbenchTransitionCmd {
 LYR_DEFINE_CLASS(LYRAfrStartWorkbenchCmd, LYRWorkbenchTransitionCmd)
 LYR_CREATOR(LYRAfrStartWorkbenchCmd, LYRString*)
 
-// "Class library". Without a library the class is looked for among those that are there.
+// Starts the command of a text "Class library". Without a library, the class must be loaded already.
 class LYRAfrStartCommandCmd : public LYRCommand {
   LYR_CLASS(LYRAfrStartCommandCmd)
  public:
@@ -80,7 +80,7 @@ class LYRAfrStartCommandCmd : public LYRCommand {
 LYR_DEFINE_CLASS(LYRAfrStartCommandCmd, LYRCommand)
 LYR_CREATOR(LYRAfrStartCommandCmd, LYRUnicodeString*)
 
-// Keeps numbers for the header that is started next by its name.
+// Keeps numbers for the next LYRAfrStartCommandHeaderCmd, which gives them to its header as arguments "arg1", "arg2" ...
 class LYRAfrSetCommandHeaderData : public LYRCommand {
   LYR_CLASS(LYRAfrSetCommandHeaderData)
  public:
@@ -106,8 +106,8 @@ class LYRAfrSetCommandHeaderData : public LYRCommand {
 LYR_DEFINE_CLASS(LYRAfrSetCommandHeaderData, LYRCommand)
 LYR_CREATOR(LYRAfrSetCommandHeaderData, LYRRawCollfloat*)
 
-// Starts a header, and lives as long as its command; "repeat:" or "stop:" with the ID does that instead. Without an argument the
-// ID is the text of the header that started this command.
+// Starts the header of an ID, and lives as long as the header's command. "repeat:ID" calls Repeat instead, "stop:ID" StopCommand.
+// Without an argument, the ID is the argument of the header that has started this command.
 class LYRAfrStartCommandHeaderCmd : public LYRCommand {
   LYR_CLASS(LYRAfrStartCommandHeaderCmd)
  public:
@@ -139,7 +139,7 @@ class LYRAfrStartCommandHeaderCmd : public LYRCommand {
     const LYRHandle<LYRAfrCommandHeaderArgs> arguments = header.GetArgs();
     const auto name = [](int position) { return "arg" + LYRString::BuildFromNum(position); };
     int former = 1;
-    while (SUCCEEDED(arguments->Remove(name(former)))) ++former;  // the other arguments are the header's own
+    while (SUCCEEDED(arguments->Remove(name(former)))) ++former;  // removes the numbers of the last start, and no other arguments
     for (int i = 1; i <= numbers.Size(); ++i) arguments->Set(name(i), LYRBox(numbers[i]));
     return header.StartCommand();
   }

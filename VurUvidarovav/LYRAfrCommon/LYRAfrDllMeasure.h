@@ -2,9 +2,8 @@
 
 #include "LYRBase.h"
 
-// What a load brings into memory, for developers: between TopBefore and TopAfter the shared libraries are counted. Only while
-// LYRAfrDllMeasure is "all", "1" or the name given to TopBefore. One file a session, in the folder of temporary files or
-// KMR_PWV_OUT.
+// For developers: which shared libraries are loaded between TopBefore and TopAfter. It works while the variable LYRAfrDllMeasure
+// is "all", "1" or the name given to TopBefore, and writes one file a session, in KMR_PWV_OUT or the folder of temporary files.
 class LYRAfrDllMeasure {
  public:
   enum WWA { Workshop, Workbench, Addin };
@@ -12,12 +11,12 @@ class LYRAfrDllMeasure {
 
   // force: also while the variable is unset
   static void TopBefore(const LYRUnicodeString& name, unsigned char force = 0);
-  // Writes how many libraries there are now; with list those that have come, without the ones that are always late. Answers the
-  // number that it wrote.
+  // Writes how many libraries are loaded now; with `list`, how many have come since TopBefore, and their names. Some that load at
+  // any time are not counted then. Answers the number that was written; 0 also when nothing was.
   static int TopAfter(WWA kind, const LYRUnicodeString& name, unsigned char force = 0, unsigned char list = 0,
                       OutputFormat format = LineForAll, const LYRUnicodeString& note = "");
-  static void ResetFile(const LYRUnicodeString& name);  // empties it
+  static void ResetFile(const LYRUnicodeString& name);  // empties the file
 
-  // 0, with a line on standard output, when one of them is there already.
+  // 0: one of these libraries is loaded already, and standard output names it.
   static unsigned char CheckNotLoadedLibraries(const LYRListValLYRString& names);
 };

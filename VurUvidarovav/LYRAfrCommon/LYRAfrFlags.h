@@ -3,7 +3,7 @@
 class LYRCmdWorkshop;
 
 // What the frame is doing at this moment. Raised with LYRScopedValue by whoever does it, read everywhere.
-inline int LYRFrmCustomizeMode = 0;                 // the user rearranges the toolbars; 1: a drag may move as well as copy
+inline int LYRFrmCustomizeMode = 0;                 // not 0: the user rearranges toolbars; 1: he may move buttons, not only copy
 inline bool FrameDestroyingFlag = false;            // from the first step of the frame's end on
 inline bool MainWindowDestroyingFlag = false;       // from the first step of the main window's end on
 inline bool EditorClosingFlag = false;              // an editor or a document window is being closed: nothing new is shown
@@ -24,6 +24,6 @@ inline unsigned char& LYRAfrContextualMenuDisplayed = LYRFrmCtxMenu;  // the sam
 inline unsigned char NoWorkbenchLoadingFlag = 0;  // a header table is copied, or a workbench initialises itself
 inline unsigned char _usingCustomize = 0;         // the tools of customisation look headers up
 
-inline LYRCmdWorkshop* _staticCurrentWorkshop = nullptr;   // created or loaded last: a lookup loads its workbenches
-inline unsigned char _staticCurrentLoader = 0;             // workbenches that are loaded already declare their headers again
+inline LYRCmdWorkshop* _staticCurrentWorkshop = nullptr;   // entered or built last: looking up a header loads its workbenches
+inline unsigned char _staticCurrentLoader = 0;             // 1: workbenches that are loaded already declare their headers again
 inline unsigned char LYRInFactThereIsNoCurrentEditor = 0;  // headers made meanwhile belong to no editor

@@ -11,7 +11,7 @@
 
 namespace {
 
-// Of the path of the test program, from its end: 0 is its name.
+// A part of the path of the test program, counted from its end: 0 is the name of the program.
 LYRUnicodeString GetPartOfProgram(int up) {
   const LYRListValLYRUnicodeString parts = LYRGetMembers(LYRGetEnv("SUBPWV_PROGNAME"), "/\\");
   return up < parts.Size() ? parts[parts.Size() - up] : LYRUnicodeString();
@@ -107,7 +107,7 @@ void LYRAfrCallerTrackerNoTraceForNextCall(const LYRUnicodeString& caller) {
 
 LYRString GetWWAResponsible(const LYRString& kind, const LYRString& name) {
   if (LYRString(LYRGetEnv("LYRAfrTrackWWAResp")).IsEmpty()) return "";
-  static auto* const last = new std::array<LYRString, 3>;  // reports come in swarms
+  static auto* const last = new std::array<LYRString, 3>;  // for reports that ask several times in a row
   if ((*last)[0] != kind || (*last)[1] != name) *last = {kind, name, FindResponsible(name)};
   return (*last)[2];
 }

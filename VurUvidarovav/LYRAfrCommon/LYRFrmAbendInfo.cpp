@@ -67,7 +67,7 @@ void LYRFrmAbendInfo::UpdateCurrentCommand(void* command) {
 }
 
 void LYRFrmAbendInfo::UpdateCommandState(void* command, const LYRString& state) {
-  // The latest: a new command often stands where one that has ended stood in memory.
+  // Searches from the latest: a new command often gets the address of one that has ended.
   const auto entry = std::find_if(_entries.rbegin(), _entries.rend(), [&](const Entry& e) { return e.command == command; });
   if (entry == _entries.rend()) return;
   entry->state = state;

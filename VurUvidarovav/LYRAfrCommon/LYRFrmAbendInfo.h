@@ -14,11 +14,13 @@ class LYRFrmAbendInfo : public LYRAbendInfo {
  public:
   static LYRFrmAbendInfo* Get();  // the only one of the process; never null
 
-  // A command was started. The selection of the current editor is noted with it. className empty: not a command of its own.
+  // Notes that a command was started, and the selection of the current editor. With a className the state of the command is
+  // "CREATION_FAILED" until UpdateCurrentCommand is called.
   void SetCommand(const LYRUnicodeString& name, const LYRString& id, const LYRString& className, const LYRString& library);
-  // The user enters or edits an object: "Activation of Car/Wheel/". key: of the text in front of the path.
+  // Notes that the user enters or edits an object: "Activation of Car/Wheel/". key: of the first words, in the catalog
+  // LYRFrmAbendInfo.
   void SetEntering(const char* key, const LYRPathElement& path);
-  void UpdateCurrentCommand(void* command);                        // it exists now: "ON"
+  void UpdateCurrentCommand(void* command);                        // the command noted last exists now: "ON"
   void UpdateCommandState(void* command, const LYRString& state);  // "ON", "DEACTIVATED", "OFF"
   void SetDocument(const LYRUnicodeString& name);
   void SetWorkshop(const char* workshop, const char* workbench);  // null: none
@@ -27,7 +29,7 @@ class LYRFrmAbendInfo : public LYRAbendInfo {
 
  private:
   struct Entry {
-    void* command;  // only compared
+    void* command;  // only compared: it may be gone
     LYRUnicodeString name;
     LYRString className, library, state;
     LYRUnicodeString document, workshop;
