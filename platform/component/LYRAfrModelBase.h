@@ -10,13 +10,13 @@ class LYRSYPTemplateData;
 
 class LYRAfrModelBaseData;
 
-// Node of every tree of interface elements; the frame's accesses derive from it and override the links with their own.
-// Elements are counted, a parent holds its children.
+// An element of the user interface, and the node of every tree of elements. A parent holds a reference on each child. The frame's
+// accesses derive from this class, and override the links with their own.
 class LYRAfrModelBase : public LYREventSubscriber {
   LYR_CLASS(LYRAfrModelBase)
  public:
   LYRAfrModelBase();
-  LYRAfrModelBase(const LYRAfrModelBase& other);  // its texts and flags; no links, no view
+  LYRAfrModelBase(const LYRAfrModelBase& other);  // copies texts and flags, but neither links nor view
   const LYRString& GetName() const;
   virtual void SetName(const LYRString& name);
   const LYRString& GetResourceFile() const;
@@ -27,7 +27,7 @@ class LYRAfrModelBase : public LYREventSubscriber {
   void SetTooltip(const LYRUnicodeString& text);
   virtual const LYRString& GetRepresentationType();  // "" from the start: the classic menus and toolbars
   virtual void SetRepresentationType(const LYRString& type);
-  // What starts commands shows in a bar only with a type: the one that it takes below this parent. "": it needs none.
+  // The representation type that an element without one gets in a bar, below this parent. "": it shows without a type.
   virtual LYRString GetTypeBelow(LYRAfrModelBase* parentOrNull);
   LYRString GetComponentName() const;  // with its parents: "AfrContextBar.AfrContextBarRow1"
 
@@ -41,9 +41,9 @@ class LYRAfrModelBase : public LYREventSubscriber {
   // Success: the caller's reference is the parent's now; failure: still the caller's.
   virtual HRESULT AddChildElement(LYRAfrModelBase* child);
   HRESULT RemoveElement(const LYRString& name);  // E_FAIL when there is none
-  virtual void Remove();                         // leaves its parent, which gives its reference back
+  virtual void Remove();                         // takes the element out of its parent, which releases it
 
-  void LoadResources(LYRAfrModelBase* element);  // title, icon and tooltip from the element's resource file; none: nothing
+  void LoadResources(LYRAfrModelBase* element);  // gives it title, icon and tooltip from its resource file, when it has one
   LYRAfrModelBaseData* GetModelData();           // never null
   LYRAfrModelView* GetModelView();               // null before its creation and after its deletion
   // The view that it has, or a new one of its representation type; null without a factory.
@@ -52,23 +52,23 @@ class LYRAfrModelBase : public LYREventSubscriber {
   virtual void RefreshView();
   LYR_EVENT(ModelModified)  // a child came or went, or shows now; sent with Bubble
 
-  // As an LYRISYPTemplate: the root that was generated goes on to its own presenter.
+  // As an LYRISYPTemplate. SetTemplatedView hands the root to the LYRISYPPresenter of this element, if it has one.
   void SetTemplateName(const LYRUnicodeString& name);
   const LYRUnicodeString& GetTemplateName();
   void SetVariationName(const LYRUnicodeString& name);
   const LYRUnicodeString& GetVariationName();
   void SetTemplatedView(const LYRBaseUnknown_var& root, LYRSYPTemplateData* data);
 
-  const LYRString& GetEventId() const;  // what the controller is told when the element is chosen
+  const LYRString& GetEventId() const;  // event that the controller gets when the element is chosen; "": none
   void SetEventId(const LYRString& eventId);
 
  protected:
   ~LYRAfrModelBase() override;
 
-  // Out of this element's children, and tells of it. The reference on the child is given back.
+  // Takes the child out of this element, releases it and sends ModelModified.
   virtual void TakeOut(LYRAfrModelBase* child);
 
-  unsigned char _visibility = 1;  // for who makes a view and tells of a change only afterwards
+  unsigned char _visibility = 1;  // derived classes may set it without an event
 
  private:
   LYRString _name, _resourceFile, _representationType, _eventId;

@@ -4,12 +4,12 @@
 
 class LYRSYPDataBlock;
 
-// Root of a component; a LYRISYPCollection of its elements. One element may stand in several roots, so a root keeps references
-// of its own: walk it with GetItems. Parent and next element are those of the root that took the element last.
+// Root of a component, and an LYRISYPCollection of its elements. An element may stand in several roots. Its GetParentElement and
+// GetNextElement belong to the root that took it last, so go through the elements of a root by GetItems.
 class LYRAfrModelRoot : public LYRAfrModelBase {
   LYR_CLASS(LYRAfrModelRoot)
  public:
-  LYR_EVENT(ItemSelected)  // one of its elements was chosen: the origin of the arguments
+  LYR_EVENT(ItemSelected)  // the user has chosen an element: LYRSYPEventArgs::GetOrigin
   const LYRUnicodeString& GetTitle() const;
   void SetTitle(const LYRUnicodeString& title);
   LYRHandle<LYRISYPCollection> GetItems();
@@ -33,13 +33,13 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;
   HRESULT AddChildElement(LYRAfrModelBase* child) override;
-  HRESULT InsertElement(LYRAfrModelBase* element, const LYRString& after);  // empty: last. Adds a reference
+  HRESULT InsertElement(LYRAfrModelBase* element, const LYRString& after);  // after empty: at the end. Adds a reference
 
  protected:
   ~LYRAfrModelRoot() override;
   void TakeOut(LYRAfrModelBase* child) override;
   virtual void ItemsChanged();  // after elements came or went
-  void SortLater(bool later);   // while many come, each of which stands at the end until then
+  void SortLater(bool later);   // true: new elements stay at the end, until SortLater(false) sorts them
 
  private:
   typedef LYRHandle<LYRAfrModelBase> Element;
@@ -53,14 +53,14 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   bool _sortsLater = false;
 };
 
-class LYRAfrListItem : public LYRAfrModelBase {  // members also "Display", "SelectedFlag"
+class LYRAfrListItem : public LYRAfrModelBase {  // a row of a list
   LYR_CLASS(LYRAfrListItem)
  public:
   const LYRUnicodeString& GetDisplay() const;
   void SetDisplay(const LYRUnicodeString& text);
   const unsigned char& GetSelectedFlag() const;
   void SetSelectedFlag(const unsigned char& selected);
-  LYRSYPDataBlock* GetData();  // whatever else a row shows
+  LYRSYPDataBlock* GetData();  // what the row shows in further columns
 
  private:
   LYRUnicodeString _display;

@@ -8,33 +8,34 @@ class LYRPixelImage;
 class LYRSYPDataBlock;
 class LYRSYPTemplateData;
 
-// Shows one model element. The frame's rep has it made by a factory, dresses it and hears its clicks: what the user does is sent
-// to the father, told apart by class name. What a view is told, it never sends back.
-class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
+// Shows one model element. Its father is the representation that has it made by a factory and gives it texts and icon. To the
+// father the view sends what the user does, by the notifications at the end of this file; what the program does it does not send.
+class LYRAfrModelView : public LYRCommand {
   LYR_CLASS(LYRAfrModelView)
  public:
   explicit LYRAfrModelView(LYRCommand* father = nullptr, const LYRString& name = "");
-  LYRAfrModelBase* GetElement() const;        // what it shows
+  LYRAfrModelBase* GetElement() const;        // the element that the view shows; null when it has ended
   void SetElement(LYRAfrModelBase* element);  // from now on this is the element's view
   LYRDialog* GetWidget() const;               // null before InitWidget and after DestroyWidget
   virtual LYRDialog* GetPanel() const;        // where children stand: the widget, or a part of it
-  void MoveTo(LYRDialog* place);              // with its widget
+  void MoveTo(LYRDialog* place);              // puts the widget there
 
-  // Makes and answers the widget; parent null: the default place, a bar at the foot of the main window.
+  // Makes and answers the widget. Parent null: it stands in a bar at the foot of the main window (MakeDefaultPlace).
   virtual LYRCommand* InitWidget(LYRCommand* parent, const LYRString& name);
   virtual void DestroyWidget();
   void ShowWidget(bool shown);                       // with the bar or box that was made for it
   virtual void AddComponent(LYRCommand* child);      // a child's widget, or its view
-  void AddComponentModel(LYRAfrModelBase* element);  // a child that this view shows itself
-  void FinalizeView();                               // the children are complete; the flag becomes 1
+  void AddComponentModel(LYRAfrModelBase* element);  // a child whose view this view makes by itself
+  void FinalizeView();                               // all children were added: the flag becomes 1
   int GetFinalizeViewFlag() const;
   void SetFinalizeViewFlag(int complete);
-  void SetDeletingViewFlag(int reason);  // before DestroyWidget: 1, or 2 while a whole window goes
-  // Shows its properties, those that the view has, and follows them. The name prefixes those of the view.
+  void SetDeletingViewFlag(int reason);  // before DestroyWidget. 2: the whole window ends, and takes the widget along; else 1
+  // The properties of the view follow those of the block: `name` + "Title" follows "Title", if the view has such a property.
   void SetExtraDataBlock(LYRSYPDataBlock* block, const LYRUnicodeString& name);
   LYRAfrModelView* GetFatherView() const;
-  LYRBaseUnknown* GetChild() const;  // what stands in it, or null
-  // Named element of its component's template, else of the template named after its representation type; null; no reference.
+  LYRBaseUnknown* GetChild() const;  // as GetWidget
+  // The object with that syp:name in the template of the component, else in the template that is named after the representation
+  // type. Null: none. Without a reference for the caller.
   LYRBaseUnknown* RetrieveSYPElementByName(const LYRString& name) const;
   virtual void SetTitle(const LYRUnicodeString& text);
   virtual void SetIconName(const LYRString& normal, const LYRString& pressed = "", const LYRString& focused = "",
@@ -50,16 +51,16 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
   void SetShortHelpIconDimension(float width, float height);
   void SetLongHelpIconName(const LYRString& icon);
   void SetLongHelpIconDimension(float width, float height);
-  virtual void Refresh();  // the element reads differently now
+  virtual void Refresh();  // called when the element has changed
 
  protected:
   ~LYRAfrModelView() override;
   virtual LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name);  // an empty frame
-  virtual LYRDialog* GetFace() const { return GetWidget(); }                // shows title, icon and helps
-  virtual LYRDialog* MakeDefaultPlace(const LYRString& name);  // where the widget stands without a parent; null: by itself
-  virtual bool IsBar() const { return false; }                 // it stands at the foot of the main window, not in it
+  virtual LYRDialog* GetFace() const { return GetWidget(); }                // the widget that shows title, icon and helps
+  virtual LYRDialog* MakeDefaultPlace(const LYRString& name);  // makes the parent for a widget without one; null: none needed
+  virtual bool IsBar() const { return false; }                 // true: below a main window, the widget gets a bar at its foot
   void RemoveComponentModels();
-  virtual void Tell(LYRNotification* notification);  // the father
+  virtual void Tell(LYRNotification* notification);  // sends it to the father
 
  private:
   struct HelpPicture {
@@ -71,7 +72,7 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
   LYRWeak<LYRAfrModelBase> _element;
   LYRWeak<LYRAfrModelView> _fatherView;
   LYRWeak<LYRDialog> _widget;
-  LYRWeak<LYRDialog> _place;                              // made for it in the default place
+  LYRWeak<LYRDialog> _place;                              // bar or box that was made for the widget
   LYRListValLYRBaseUnknown_var _ownChildren;              // elements given to AddComponentModel
   mutable LYRHandle<LYRSYPTemplateData> _representation;  // of the template named after the representation type
   mutable LYRBaseUnknown_var _representationRoot;
@@ -80,13 +81,13 @@ class LYRAfrModelView : public LYRCommand {  // father: the rep that made it
   int _finalized = 0, _deleting = 0;
 };
 
-// A button. An add-on's own view overrides what its widget shows in another way: pressed is known to check buttons only.
+// A button. SetActivationWidget knows LYRDlgCheckButton only: a view with another widget overrides it.
 class LYRAfrStarterView : public LYRAfrModelView {
   LYR_CLASS(LYRAfrStarterView)
  public:
   using LYRAfrModelView::LYRAfrModelView;
-  virtual void SetCheckableFlag(bool checkable) { _checkable = checkable; }  // its command is switched on and off
-  virtual void SetActivationWidget(int pressed);                             // told after each click, too
+  virtual void SetCheckableFlag(bool checkable) { _checkable = checkable; }  // true: its command can be switched on and off
+  virtual void SetActivationWidget(int pressed);  // also called after each click, with the former state
   virtual int GetActivationWidget() const;
   virtual void SetEnableWidget(int enabled);
   virtual LYRBaseUnknown* GetArgument() const;  // for the command that it starts; null as a rule
@@ -110,12 +111,13 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   virtual void DeleteWidgetsPanel();
   virtual LYRCommand* CreateWidgetsSubPanel(LYRCommand* parent, const LYRString& name);  // null: the children go into the panel
   virtual void DeleteWidgetsSubPanel();
-  // The sub-panel. Who opens one of his own overrides these three.
+  // Show and hide the sub-panel, and tell whether it shows. A view that opens another one overrides all three functions.
   virtual void ShowWidgetsPanel();
   virtual void HideWidgetsPanel(int now);
   virtual int GetWidgetsPanelVisibility() const;
-  void ResetWidgetsPanel();          // empties it
-  bool HasToBeDisplayedNow() const;  // it is open, or always shown
+  void ResetWidgetsPanel();          // empties the sub-panel
+  bool HasToBeDisplayedNow() const;  // whether the children show: the sub-panel is open, or there is none to open
+  // Puts the button that was chosen last before the arrow of a flyout; the one that stood there ends. position has no effect.
   void SetSelectedStarterView(LYRCommand* widgetOrNull, const int& position);
   bool GetPersistenceSelectedStarterFlag() const;  // true: a flyout, shows what was chosen last
   void SetNoCustoFlag(unsigned char fixed);
@@ -134,7 +136,7 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
 
   LYRWeak<LYRDlgCheckButton> _opener;
   LYRWeak<LYRDlgFrame> _subPanel;
-  LYRWeak<LYRDlgFrame> _openers;  // of a main view
+  LYRWeak<LYRDlgFrame> _openers;  // in the main view of a bar: holds the buttons that open its sections
   LYRWeak<LYRDialog> _selectedStarter;
 };
 
@@ -147,8 +149,8 @@ class LYRAfrSeparatorView : public LYRAfrModelView {
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
 };
 
-// These two are what the factories here make.
-// Members VisibleFlag, Weight, MouseHoveringState; Image (a picture in place of the icon) and StatusIcon (a small one over it).
+// The button that the frame's own factory makes. Properties for LYRSYP: VisibleFlag, Weight, MouseHoveringState, Image (a picture
+// in place of the icon) and StatusIcon (a small icon over it).
 class LYRAfrSYPStarterView : public LYRAfrStarterView {
   LYR_CLASS(LYRAfrSYPStarterView)
  public:
@@ -172,8 +174,8 @@ class LYRAfrSYPStarterView : public LYRAfrStarterView {
   LYRUnicodeString _statusIcon;
 };
 
-// Members WidgetsPanelVisibility, ValidCommandHeaderFlag, Weight, Title, ContainerPersistence, State, Active, AlwaysVisibleFlag,
-// ActivateCleverModel, Mode.
+// The panel that the frame's own factory makes. Properties for LYRSYP: WidgetsPanelVisibility, ValidCommandHeaderFlag, Weight,
+// Title, ContainerPersistence, State, Active, AlwaysVisibleFlag, ActivateCleverModel, Mode.
 class LYRAfrSYPContainerView : public LYRAfrContainerView {
   LYR_CLASS(LYRAfrSYPContainerView)
  public:
@@ -195,7 +197,7 @@ class LYRAfrSYPContainerView : public LYRAfrContainerView {
   int _validCommandHeader = 0, _persistence = 0, _active = 0, _alwaysVisible = 0, _cleverModel = 0;
 };
 
-// What the user does.
+// Notifications of what the user does, for the father of the view.
 class LYRAfrStartCommandNotification : public LYRNotification {  // click
   LYR_CLASS(LYRAfrStartCommandNotification)
 };

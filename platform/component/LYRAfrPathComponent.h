@@ -4,7 +4,7 @@
 
 class LYRAfrPathComponent {  // where a component comes from
  public:
-  // Option "NoAutoDeletion": stays when its window is closed.
+  // controller: class of the controller. Option "NoAutoDeletion": the component stays when its window is closed.
   LYRAfrPathComponent(const LYRUnicodeString& file = "", const LYRUnicodeString& templateName = "", const LYRString& name = "",
                       const LYRString& controller = "", const LYRString& option = "");
   const LYRUnicodeString& GetFile() const { return _file; }
@@ -12,7 +12,7 @@ class LYRAfrPathComponent {  // where a component comes from
   const LYRString& GetName() const { return _name; }
   const LYRString& GetController() const { return _controller; }
   const LYRString& GetOption() const { return _option; }
-  LYRHandle<LYRICAfrComponent> GetCAfrComponent() const;  // the registered one of that name, else made now, with its controller
+  LYRHandle<LYRICAfrComponent> GetCAfrComponent() const;  // the one registered by this name, else a new one
   bool operator==(const LYRAfrPathComponent& other) const = default;
 
  private:

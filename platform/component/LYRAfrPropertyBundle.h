@@ -1,12 +1,12 @@
 #pragma once
 #include "LYRBase.h"
 
-class LYRAfrPropertyBundle : public LYRBaseUnknown {
+class LYRAfrPropertyBundle : public LYRBaseUnknown {  // values to set on objects
  public:
   void Put(const char* name, const LYRBaseUnknown_var& value);
   void PutLYRString(const char* name, const LYRString& value);
   void PutLYRUnicodeString(const char* name, const LYRUnicodeString& value);
-  void FillProperties(LYRBaseUnknown* object) const;  // in the order put; what the object does not have is passed over
+  void FillProperties(LYRBaseUnknown* object) const;  // in the order of Put; unknown properties are left out
 
  private:
   struct Property {

@@ -6,7 +6,8 @@ class LYRAfrModelView;
 class LYRAfrSeparatorView;
 class LYRAfrStarterView;
 
-// A factory extends a representation type. Nothing registered means no view, silently.
+// Factories of views. Each is an extension of the representation types that it serves. An element whose type has no factory gets
+// no view, without an error.
 class LYRIAfrStarterViewFactory : public LYRBaseUnknown {
  public:
   virtual LYRAfrStarterView* CreateView(LYRAfrModelBase* element) = 0;
@@ -25,8 +26,8 @@ LYR_INTERFACE(LYRIAfrContainerViewFactory)
 
 struct LYRAfrRepresentationTypesManager {
   enum Kind { Other, TopBar, Main, Section, Group, FlyOut, Menu, Starter };
-  static Kind KindOf(LYRAfrModelBase* elementOrNull);           // what its type makes of it in a bar
-  static bool IsOfFrame(LYRAfrModelBase* elementOrNull);        // its type is one of the frame's bars, not an add-on's
+  static Kind KindOf(LYRAfrModelBase* elementOrNull);           // what the element is in a bar, by its representation type
+  static bool IsOfFrame(LYRAfrModelBase* elementOrNull);        // whether the type is one of the frame's bars, not of an add-on
   static void GetName(const LYRString& type, LYRString& name);  // the type when a factory serves it, else "Unknown"
   static int IsGranted(LYRAfrModelBase* element);               // may be shown: always 1
 };

@@ -4,7 +4,7 @@
 class LYRCAfrComponentControllerArg;
 
 // Hears the events of a component. An event goes to the controller of the component, else to that of the nearest ancestor that
-// has one. All of them are referenced during the call, so a controller may delete its own dialog.
+// has one. Components and controller are kept alive during the call, so a controller may delete its own dialog.
 class LYRICAfrComponentController : public LYRBaseUnknown {
  public:
   virtual HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) = 0;

@@ -3,7 +3,7 @@
 #include "LYRCAfrInclude.h"
 #include "LYRICAfrComponent.h"
 
-class LYRPixelImage : public LYRBaseUnknown {  // views show it wherever a property holds one
+class LYRPixelImage : public LYRBaseUnknown {  // an image as the value of a property, for views to show
   LYR_CLASS(LYRPixelImage)
  public:
   struct Pixels;
@@ -16,10 +16,10 @@ class LYRPixelImage : public LYRBaseUnknown {  // views show it wherever a prope
   std::shared_ptr<const Pixels> _pixels;
 };
 
-// Components by name. What was made here by name is owned here, the rest is held weakly; the latest registration of a name
-// counts.
+// Components by name. Those of LYRCAfrInstantiateComponent are owned here, those of RegisterComponent are held weakly. Another
+// component that takes a name deletes the one that had it.
 struct LYRCAfrComponentServices {
-  // "AfrContextBar.AfrContextBarMenu": on among the elements.
+  // "AfrContextBar.AfrContextBarMenu" is the element AfrContextBarMenu of the component AfrContextBar. Null: none.
   static LYRHandle<LYRICAfrComponent> LYRCAfrGetComponent(const LYRUnicodeString& name);
   static LYRHandle<LYRICAfrComponent> LYRCAfrInstantiateComponent(const LYRUnicodeString& file,
                                                                   const LYRUnicodeString& templateName,
@@ -27,17 +27,17 @@ struct LYRCAfrComponentServices {
   static HRESULT LYRCAfrDeleteComponent(const LYRUnicodeString& name);  // S_FALSE: no such component
   static HRESULT RegisterComponent(LYRBaseUnknown* component, const LYRUnicodeString& name);
   static HRESULT LYRCAfrRegisterController(const LYRUnicodeString& name, LYRICAfrComponentController* controller);
-  static void CleanComponents();                           // at the main window's end: deletes what it made
+  static void CleanComponents();                           // at the main window's end: deletes the components that are owned here
   static LYRString LYRCAfrCurrentComponentIdForHeaders();  // the component whose element is starting a header; else ""
-  // To its controller.
+  // Sends an event to the controller of the component, or of its nearest ancestor that has one. E_FAIL: there is none.
   static HRESULT SendAction(LYRBaseUnknown* component, const char* eventId, const LYRBaseUnknown_var& value = {});
 
-  // The template's root, or the members of a root group, go to AddChildElement, in the order of the file.
+  // Adds what the template makes to `into`: its root element, or the elements of a group in the order of the file.
   static HRESULT IncludeElementsByDeclarative(LYRICAfrComponent* into, const LYRUnicodeString& templateName,
                                               const LYRUnicodeString& file);
-  // What it stands for goes through into->Append; E_FAIL: neither.
+  // Appends to `into` what an include or a group stands for. E_FAIL: the child is neither; the caller appends it himself.
   static HRESULT AppendIfIncludeOrGroup(const LYRBaseUnknown_var& child, LYRISYPCollection* into);
-  // The include's content.
+  // Gives the include this file and template, and answers its content.
   static LYRBaseUnknown_var CreateSYPView(LYRCAfrInclude* include, const LYRUnicodeString& file,
                                           const LYRUnicodeString& templateName);
 

@@ -4,7 +4,8 @@
 
 class LYRCAfrComponentControllerArg;
 
-// Members also "DialogButtons" ("Apply;Accept;Reject"), "MinimizeFlag", "ContentVisibleFlag".
+// A box, or a panel in its view parent. DialogButtons: "Apply;Accept;Reject", or some of these. LYRSYP also sets
+// ContentVisibleFlag: 0 hides a context bar.
 class LYRCAfrWindow : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrWindow)
  public:
@@ -23,27 +24,26 @@ class LYRCAfrWindow : public LYRAfrModelRoot {
   int _titleBar = 1, _minimized = 0, _contentVisible = 1;
 };
 
-class LYRCAfrToolbar : public LYRAfrModelRoot {
+class LYRCAfrToolbar : public LYRAfrModelRoot {  // shows its elements side by side
   LYR_CLASS(LYRCAfrToolbar)
 };
 
-// Members ExpandedFlag, DragFlag, DropFlag, ScrollableFlag, ThumbnailsMode (all ints), Columns, and RegisterFlag (1: registered
-// under its name).
+// A list of elements. LYRSYP also sets ExpandedFlag, DragFlag, DropFlag, ScrollableFlag and ThumbnailsMode, which are ints.
 class LYRCAfrList : public LYRAfrModelRoot {
   LYR_CLASS(LYRCAfrList)
  public:
   LYR_EVENT(SelectionChanged)
   void SetName(const LYRString& name) override;
-  int GetRegisterFlag() const;
+  int GetRegisterFlag() const;  // 1: the list is registered as a component, under its name
   void SetRegisterFlag(int on);
   const LYRUnicodeString& GetColumns() const;
   void SetColumns(const LYRUnicodeString& properties);  // what each row shows, ';' between; empty: its caption
-  void BeginAdding();                                   // until the end it neither sorts nor tells its views
+  void BeginAdding();                                   // until EndAdding the list neither sorts nor tells its views
   void EndAdding(bool refresh);
   LYRListValLYRBaseUnknown_var GetSelectedElements() const;                // in the order of the list
-  void SetSelectedElements(const LYRListValLYRBaseUnknown_var& elements);  // silent
-  void SetSelected(const LYRRawCollint& positions);                        // silent; empty: selects nothing
-  // 1, and the list has a view: "SelectionChanged", as a click.
+  void SetSelectedElements(const LYRListValLYRBaseUnknown_var& elements);  // without "SelectionChanged"
+  void SetSelected(const LYRRawCollint& positions);                        // from 1; without "SelectionChanged"
+  // notify 1: raises "SelectionChanged" as a click does, if the list has a view.
   void SetSelected(const LYRListValLYRBaseUnknown_var& elements, int notify);
 
  protected:
@@ -57,7 +57,7 @@ class LYRCAfrList : public LYRAfrModelRoot {
   LYRListValLYRBaseUnknown_var _selected;
 };
 
-class LYRCAfrTree : public LYRCAfrList {
+class LYRCAfrTree : public LYRCAfrList {  // lists in it are sections that the user can open and close
   LYR_CLASS(LYRCAfrTree)
 };
 
@@ -71,7 +71,7 @@ class LYRCAfrListSYPEventArgs : public LYRSYPEventArgs {  // of the events that 
   LYRHandle<LYRCAfrComponentControllerArg> _argument;
 };
 
-// A web page. Scripts run in the order of the calls, once the page has loaded; nobody waits for them.
+// A web page. Scripts run in the order of the calls, once the page has loaded; RunScript does not wait for them.
 //
 // The page calls LYRPost(name, text), and its controller hears the action "JSMessage" with the items "name" and "text";
 // LYRPost(text) comes as "JavaScriptNotification". LYRPost('displayMenu', json) opens a menu: what the user chooses is the page's
@@ -82,10 +82,12 @@ class LYRCAfrUrlViewer : public LYRAfrModelRoot {  // member "Url"
   LYRUnicodeString GetUrl() const;
   void SetUrl(const LYRUnicodeString& url);  // "": an empty page
   void RunScript(const LYRUnicodeString& script);
-  void SetJavaScript(const LYRUnicodeString& script, int flag);  // as RunScript; flag 0: again after each load of the page
+  // flag 0: the script runs after each load of the page, in place of the former script with flag 0. Else as RunScript.
+  void SetJavaScript(const LYRUnicodeString& script, int flag);
 
-  LYR_EVENT(ScriptAdded)                                // for its view
-  LYRListValLYRUnicodeString TakeScripts(bool loaded);  // what is due now, in the order of the calls
+  // For the view. TakeScripts answers what is to run now, in the order of the calls; loaded: the page has just loaded.
+  LYR_EVENT(ScriptAdded)
+  LYRListValLYRUnicodeString TakeScripts(bool loaded);
 
  private:
   struct Script {

@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRSYPCollections.h"
 
-// Elements of a template that stand for others. Whoever takes children offers each to
-// LYRCAfrComponentServices::AppendIfIncludeOrGroup first and goes on only when that fails.
+// LYRCAfrGroup and LYRCAfrInclude are elements of templates that stand for others. A collection gives each child that it gets to
+// LYRCAfrComponentServices::AppendIfIncludeOrGroup, and appends the child itself only when that fails.
 class LYRCAfrGroup : public LYRBaseUnknown {  // several elements where one may stand
   LYR_CLASS(LYRCAfrGroup)
  public:
@@ -14,7 +14,7 @@ class LYRCAfrGroup : public LYRBaseUnknown {  // several elements where one may 
   LYRListValLYRBaseUnknown_var _elements;
 };
 
-class LYRCAfrInclude : public LYRBaseUnknown {
+class LYRCAfrInclude : public LYRBaseUnknown {  // stands for what another template makes
   LYR_CLASS(LYRCAfrInclude)
  public:
   const LYRUnicodeString& GetFile() const;
@@ -24,8 +24,8 @@ class LYRCAfrInclude : public LYRBaseUnknown {
   const LYRUnicodeString& GetCondition() const;
   void SetCondition(const LYRUnicodeString& condition);
   HRESULT Append(const LYRBaseUnknown_var& element);
-  // Made now: the template's root, whatever its Target; without a TemplateName the elements written inside, as a group;
-  // empty when the Condition reads "0".
+  // Makes the template's root, whatever its Target. Without a TemplateName: the elements written inside, as a group. Empty when
+  // the Condition reads "0".
   LYRBaseUnknown_var GetContent();
 
  private:

@@ -13,23 +13,25 @@ struct LYRPixelImage::Pixels {
 
 LYRDialog* LYRMainWindow();  // null when there is none
 
-// A bar at the foot of the main window, or without one a box: the place of a view that has no other.
+// Makes a bar at the foot of the main window, or without a main window a box, for a view that was given no other place.
 LYRDialog* LYRMakeFootBar(const LYRString& name, LYRDialog* mainWindowOrNull);
 
-// On a viewer, which places nothing: also when what it holds changes. What can do with less ends above the viewer's foot.
+// For a widget on a viewer, which does not place its children: keeps the widget at its natural size, also when its content
+// changes. It ends above the foot of the viewer, as far as its minimum size allows.
 void LYRKeepNaturalSize(LYRDialog* dialog);
-void LYRKeepRoomWhenHidden(LYRDialog* dialog);  // what stands beside it stays where it is
+void LYRKeepRoomWhenHidden(LYRDialog* dialog);  // the widgets beside it do not move when it is hidden
 
-// Lies over the window, above the widget that it belongs to. A click elsewhere closes it: then the caller is told.
+// Makes the panel a popup above its parent; hidden at first. `closed` is called when the user closes it.
 void LYRFloatAbove(LYRDialog* panel, std::function<void()> closed);
 
-void LYRShowAsArrow(LYRDialog* button);  // narrow, and close to the one before it, which it belongs to
+void LYRShowAsArrow(LYRDialog* button);  // makes it a narrow arrow, close to the button before it
 
-// A help with a picture below its text. Width and height 0: natural size.
+// Shows a help with a picture below its text. Width and height 0: natural size.
 void LYRShowHelpPicture(LYRDialog* dialog, const LYRUnicodeString& text, bool isLongHelp, const LYRString& icon, float width,
                         float height);
 
-// On a button: the picture, or without one its icon, with a small one in the corner. Both may be missing.
+// Shows the image on the button, or the button's own icon (image null), with the emblem in the corner (empty: none).
 void LYRShowPicture(LYRDialog* button, const LYRPixelImage* image, const LYRUnicodeString& emblem);
 
-void LYRWatchPointer(LYRDialog* dialog, std::function<void(bool over)> told);  // it comes over the widget, or leaves it
+// Calls `told` when the pointer comes over the widget (true), and when it leaves (false).
+void LYRWatchPointer(LYRDialog* dialog, std::function<void(bool over)> told);

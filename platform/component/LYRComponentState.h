@@ -1,4 +1,4 @@
-// What the component library knows of the process. For its own sources only.
+// The state of the component library in this process. For its own sources only.
 #pragma once
 
 #include <unordered_map>
@@ -8,7 +8,7 @@
 struct LYRComponentState {
   struct Component {
     LYRWeak<LYRBaseUnknown> object;
-    LYRBaseUnknown_var owned;     // when it was made by name
+    LYRBaseUnknown_var owned;     // the same, when LYRCAfrInstantiateComponent has made it
     bool endsWithWindow = false;  // deleted when the user closes its window
   };
   std::unordered_map<LYRUnicodeString, Component> components;
@@ -17,7 +17,7 @@ struct LYRComponentState {
   LYRString starting;                    // the component whose element is starting a header
   LYRListValLYRBaseUnknown_var dragged;  // the path of the row that is being dragged, the row last
 
-  void WindowClosed(const LYRBaseUnknown_var& component);
-  static LYRComponentState& Get();                     // made on first use, never destroyed
-  void ReplaceVariable(LYRUnicodeString& text) const;  // a text that is the name of a variable
+  void WindowClosed(const LYRBaseUnknown_var& component);  // deletes it, if endsWithWindow
+  static LYRComponentState& Get();                         // made on first use, never destroyed
+  void ReplaceVariable(LYRUnicodeString& text) const;      // by its value, when the text is the name of a variable
 };

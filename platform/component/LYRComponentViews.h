@@ -5,28 +5,28 @@
 #include "LYRDlgEditor.h"
 #include "LYRSYP.h"
 
-// Any view that follows its element. Its own father, it stands in no tree: its end is not that of a command.
+// Base of views that follow their element by themselves. They are commands without a father.
 class LYRComponentView : public LYRAfrModelView {
  public:
   LYRComponentView() : LYRAfrModelView(this) {}
   void Refresh() override;
 
  protected:
-  virtual void Dress();                        // after a change of the element itself: shows or hides the widget
-  virtual void Fill() {}                       // after elements came or went
-  virtual void Select() {}                     // after a change of the selected elements
-  virtual LYRUnicodeString GetFilter() const;  // what the user looks for in the component; in small letters
-  virtual void FollowFilter();
+  virtual void Dress();                                         // after a change of the element itself: shows or hides the widget
+  virtual void Fill() {}                                        // after elements came or went
+  virtual void Select() {}                                      // after a change of the selected elements
+  virtual LYRUnicodeString GetFilter() const;                   // what the user has typed to search the component, in lower case
+  virtual void FollowFilter();                                  // called when the filter has changed
   LYRDialog* MakeDefaultPlace(const LYRString& name) override;  // a box of its own
 
  private:
   void OnElement(LYRCallbackEvent event, void* publisher, LYRNotification* notification, void* clientData, LYRCallback id);
   void OnCloseBox(LYRCommand* box, LYRNotification* notification, void* clientData);
   bool _follows = false;
-  LYRWeak<LYRDialog> _box;  // shows and goes with the element
+  LYRWeak<LYRDialog> _box;  // from MakeDefaultPlace; shows while the element is visible
 };
 
-// The elements of a root, each with its own view. Those that stand one under the other scroll when there is no room for all.
+// Shows the elements of a root, each with its own view. When there is no room for all, elements one under the other are scrolled.
 class LYRRootView : public LYRComponentView {
  public:
   explicit LYRRootView(int orientation = 0) : _orientation(orientation) {}  // 0 one under the other, 1 side by side
@@ -45,6 +45,6 @@ class LYRRootView : public LYRComponentView {
 
   int _orientation;
   LYRWeak<LYRDlgFrame> _elements;
-  LYRWeak<LYRDlgEditor> _search;  // above them, when the component says that they are many
-  LYRWeak<LYRDlgLabel> _message;  // what the component has to say, below them
+  LYRWeak<LYRDlgEditor> _search;  // above the elements, when the component says that they are many
+  LYRWeak<LYRDlgLabel> _message;  // below the elements: ViewErrorsMsg, or that they are being loaded
 };

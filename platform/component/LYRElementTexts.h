@@ -1,11 +1,12 @@
-// What an element shows. For this library's own sources.
+// The texts that an element shows. For this library's own sources.
 #pragma once
 
 #include "LYRBase.h"
 
 class LYRAfrModelBase;
 
-LYRUnicodeString LYRTextOf(LYRAfrModelBase* element, const LYRString& property);  // of a row also what its data has
-// These two go by several names.
+// A property as text; empty when there is none of that name. For an LYRAfrListItem, its GetData is searched, too.
+LYRUnicodeString LYRTextOf(LYRAfrModelBase* element, const LYRString& property);
+// The first text among the properties that may hold the caption ("Display", "Title", "Name" ...), or the name of the icon.
 LYRUnicodeString LYRCaptionOf(LYRAfrModelBase* element);
 LYRString LYRIconOf(LYRAfrModelBase* element);

@@ -4,21 +4,21 @@
 
 class LYRAfrPropertyBundle;
 
-// What a component can be asked: a root element that is used by name.
+// A component: a root element that is used by name (LYRCAfrComponentServices), and shows by itself or in a view parent.
 class LYRICAfrComponent : public LYRBaseUnknown {
  public:
   virtual HRESULT SetName(const LYRUnicodeString& name) = 0;
   virtual LYRUnicodeString GetName() = 0;
-  virtual HRESULT SetVisibility(int visible) = 0;  // with SetViewParent in either order; the later one makes the view
+  virtual HRESULT SetVisibility(int visible) = 0;  // 1 also makes the view, if SetViewParent was called
   virtual int GetVisibility() = 0;
   virtual HRESULT SetTitle(const LYRUnicodeString& title) = 0;
   virtual LYRUnicodeString GetTitle() = 0;
-  virtual HRESULT SetViewParent(const LYRBaseUnknown_var& viewerOrDialog) = 0;  // empty: a window of its own
+  virtual HRESULT SetViewParent(const LYRBaseUnknown_var& viewerOrDialog) = 0;  // place of the view; empty: a window of its own
   virtual LYRBaseUnknown_var GetViewParent() = 0;
   virtual HRESULT Refresh() = 0;
-  virtual HRESULT DisplayView() = 0;  // to the front, made first when it has no view
-  // Makes an object of the class, names it, applies the bundle, and puts it behind `after` (empty: last). A name that is there
-  // already is no failure: the element of that name is answered.
+  virtual HRESULT DisplayView() = 0;  // brings the view to the front, and makes it first when there is none
+  // Makes an object of the class, names it, applies the properties, and puts it behind the element `after` (empty: last). When
+  // there is an element of that name already, it is answered. Null: failure. flag has no effect.
   virtual LYRHandle<LYRAfrModelBase> AddElement(const LYRString& className, const LYRString& name, const LYRString& after = "",
                                                 unsigned char flag = 0, LYRAfrPropertyBundle* properties = nullptr) = 0;
   virtual HRESULT RemoveElement(const LYRString& name) = 0;  // E_FAIL when there is none
@@ -31,7 +31,7 @@ class LYRICAfrComponent : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRICAfrComponent)
 
-// All of it over a model element; the frame's extension of containers derives from it.
+// Implements LYRICAfrComponent for model elements. The frame's extension of containers derives from it.
 class LYRCAfrComponentAdapter : public LYRICAfrComponent {
   LYR_CLASS(LYRCAfrComponentAdapter)
  public:
@@ -58,8 +58,8 @@ class LYRCAfrComponentAdapter : public LYRICAfrComponent {
   HRESULT ChangeState(const LYRString& state) override;
 
  protected:
-  bool ShowView();                                  // when it is visible and has a place; false: it has no view now
-  virtual bool MakeView(LYRCommand* parentOrNull);  // unless it has one
+  bool ShowView();                                  // makes the view of a visible component that has a view parent. False: none
+  virtual bool MakeView(LYRCommand* parentOrNull);  // unless there is a view. False: it cannot be made
 
  private:
   LYRWeak<LYRBaseUnknown> _viewParent;
@@ -67,11 +67,12 @@ class LYRCAfrComponentAdapter : public LYRICAfrComponent {
   LYRICAfrComponentController_var _controller;
 };
 
+// The rows of a list. To fill it, call RemoveAll, AddItem for each row, then EndAdd.
 class LYRICAfrList : public LYRBaseUnknown {
  public:
   virtual void RemoveAll() = 0;
   virtual void AddItem(const LYRString& key, LYRAfrPropertyBundle* properties) = 0;
-  virtual void EndAdd(bool refresh) = 0;                       // views change here, once
+  virtual void EndAdd(bool refresh) = 0;                       // refresh true: the views now show the new rows
   virtual HRESULT GetSelection(LYRRawCollint& positions) = 0;  // from 1, in the order of the list
   virtual HRESULT GetSelectedElements(LYRListValLYRBaseUnknown_var& elements) = 0;
   virtual void SetViewMode(int mode) = 0;  // 7 default, 8 list, 9 tiles, 10 medium icons, 11 details
@@ -90,7 +91,7 @@ class LYRICAfrTreeView : public LYRBaseUnknown {
 class LYRICAfrWindow : public LYRBaseUnknown {
  public:
   virtual void ShowWindow() = 0;    // in front of the others
-  virtual void UpdateWindow() = 0;  // its view parent was moved or resized
+  virtual void UpdateWindow() = 0;  // to be called when the view parent was moved or resized
 };
 class LYRICAfrUrlViewer : public LYRBaseUnknown {
  public:

@@ -17,7 +17,7 @@ class LYRSYPEventArgs : public LYRNotification {
   bool _consumed = false;
 };
 
-class LYRISYPIntrospectable : public LYRBaseUnknown {  // every object with members answers it; others may by themselves
+class LYRISYPIntrospectable : public LYRBaseUnknown {  // every object with LYR_MEMBERS has it; other classes may implement it
  public:
   virtual HRESULT SetProperty(const char* name, const LYRBaseUnknown_var& value) = 0;
   virtual HRESULT GetProperty(const char* name, LYRBaseUnknown_var& value) = 0;
@@ -64,7 +64,7 @@ struct LYRSYPTravel<LYRHandle<T>> {
   }
 };
 
-// Members of any object by name.
+// Properties, events and handlers of any object, by name. LYR_MEMBERS declares them.
 class LYRSYP {
  public:
   // E_FAIL: no such property, read only, other type, object null.
@@ -80,7 +80,7 @@ class LYRSYP {
   }
   static HRESULT SetValue(LYRBaseUnknown* object, const char* property, const LYRBaseUnknown_var& value);
   static HRESULT GetValue(LYRBaseUnknown* object, const char* property, LYRBaseUnknown_var& value);
-  // As an attribute of a template.
+  // Reads the text as a value of the property's type, and sets it, as for an attribute of a template.
   static LYRSYPFactoryResult SetText(LYRBaseUnknown* object, const char* property, const LYRUnicodeString& text);
   static const char* GetType(LYRBaseUnknown* object, const char* property);  // declared type; null: no such property
   static LYRBaseUnknown_var Create(const char* className);                   // empty: no members, or no Creator
@@ -103,7 +103,7 @@ class LYRSYP {
   static void Disconnect(LYRBaseUnknown* a, const char* memberOfA, LYRBaseUnknown* b, const char* memberOfB);  // either order
   // Announces the event on the origin, then on each parent element or father view, until the arguments are consumed.
   static void Bubble(LYRBaseUnknown* origin, LYRCallbackEvent event, LYRSYPEventArgs* args = nullptr);
-  static void FormatNLSResource(LYRUnicodeString& text);  // the texts of headers pass here; catalogs hold plain texts: unchanged
+  static void FormatNLSResource(LYRUnicodeString& text);  // changes nothing: catalogs hold plain texts
 };
 
 class LYRSYPDataBlock : public LYRISYPIntrospectable {  // has whatever property is set on it, and any event

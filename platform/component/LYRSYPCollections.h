@@ -13,12 +13,12 @@ class LYRISYPCollection : public LYRBaseUnknown {
 };
 LYR_INTERFACE(LYRISYPCollection)
 
-struct LYRSYPCollection_helper {                        // through GetCount, GetAt and Remove only; never Clear or Contains
+struct LYRSYPCollection_helper {                        // Clear and Contains by GetCount, GetAt and Remove
   static HRESULT Clear(LYRISYPCollection* collection);  // from the last to the first
   static int Contains(LYRISYPCollection* collection, const LYRBaseUnknown_var& element);
 };
 
-// A class writes only the operations that it means; the others are supplied here.
+// A class that implements LYRISYPCollection writes only the functions that it needs; the others are supplied here.
 template <class T>
 struct LYRTie<LYRISYPCollection, T> : LYRTieTo<LYRISYPCollection, T> {
   LYRBaseUnknown_var GetAt(int index) override {
@@ -71,7 +71,7 @@ struct LYRTie<LYRISYPCollection, T> : LYRTieTo<LYRISYPCollection, T> {
   }
 };
 
-class LYRISYPPresenter : public LYRBaseUnknown {
+class LYRISYPPresenter : public LYRBaseUnknown {  // an object that shows one other
  public:
   virtual void SetChild(LYRBaseUnknown_var child) = 0;
   virtual LYRBaseUnknown_var GetChild() = 0;

@@ -13,18 +13,18 @@ struct LYRSYPMember {
   std::function<void(LYRBaseUnknown* who, LYRBaseUnknown* publisher, LYRCallbackEvent, void* clientData)> listen;  // of a handler
 };
 
-// The members of one class, those that it inherits included. Made on the first request; kept for good.
+// The members of one class, including those that it inherits. Made on the first request, and kept for good.
 class LYRSYPMetaClassBuilder : public LYRBaseUnknown {
   LYR_CLASS(LYRSYPMetaClassBuilder)
  public:
   enum Content { None, ItemsContent, ItemContent };
 
-  // Of the class, or of its nearest base that has members; or null.
+  // The members of the class, or of its nearest base that has members; or null.
   static const LYRSYPMetaClassBuilder* Find(const LYRMetaClass* type);
-  static LYRBaseUnknown* Share(const LYRMetaClass* type);  // the same with one reference for the caller
+  static LYRBaseUnknown* Share(const LYRMetaClass* type);  // as Find, with one reference for the caller
   const LYRSYPMember* GetMember(const LYRString& name) const;
   Content GetContent() const;
-  LYRBaseUnknown_var Create() const;  // empty without a Creator line; a base's makes only the base
+  LYRBaseUnknown_var Create() const;  // an object of the class that has these members; empty without a Creator line
 
  protected:
   virtual void Fill() {}
@@ -62,7 +62,7 @@ LYRString LYRSYPEnumName() {  // "A::B", out of "... [with T = A::B]"
   return LYRString(text.data() + begin, text.find_first_of(";]", begin) - begin);
 }
 
-// Registers the members of a class: LYR_MEMBERS makes one.
+// Registers the members of a class. Made by LYR_MEMBERS.
 struct LYRSYPMembersLine {
   LYRSYPMembersLine(const char* className, const char* baseName, LYRSYPMetaClassBuilder* (*make)(), LYRCreator share,
                     const char* framework);
@@ -80,8 +80,8 @@ class LYRSYPMembers : public LYRSYPMetaClassBuilder {
     _creator = [make]() -> LYRBaseUnknown* { return make(); };
   }
 
-  // Getters and setters are member functions, or functions that take the object first. What the getter answers gives the type,
-  // unless one is named: "bool" or "enum--A::B" for what is kept as int.
+  // Getters and setters are member functions, or functions that take the object first. The type is that of the getter, unless one
+  // is named: "bool" or "enum--A::B" for a value that is kept as int.
   template <class G>
   void Property(const char* name, G get, const char* type = nullptr) {
     typedef Value<G> V;

@@ -23,20 +23,20 @@ class LYRSYPTemplateData : public LYRBaseUnknown {  // what Generate made for on
 class LYRSYPStyleProcessor : public LYRBaseUnknown {
  public:
   LYRSYPStyleProcessor();
-  // fullPath 0: looked for in the folders "ApplicationFrame" beside the catalogs and in those of the installation. A file
-  // already known costs one lookup; it is read again only after ResetResources. Where files have equal templates, those of the
-  // file that was handed over last count.
+  // Reads the templates of a file. fullPath 0: it is looked for in the folders "ApplicationFrame" beside the catalogs and in the
+  // installation. A file that is known is read again only after ResetResources. Where files have equal templates, those of the
+  // file that AddResources got last count.
   HRESULT AddResources(const LYRUnicodeString& file, int fullPath);
-  HRESULT AddResources(const LYRUnicodeString& file, const LYRBinary& content);  // of a file that others have read
+  HRESULT AddResources(const LYRUnicodeString& file, const LYRBinary& content);  // for a caller that has read the file
   void ResetResources();                                                         // forgets files and templates
   int IsTemplateSupported(const LYRString& targetClass, const LYRUnicodeString& templateName,
                           const LYRUnicodeString& variation = "");
-  // The root object; empty on failure. Without a name, the model's LYRISYPTemplate tells name and variation. At the end the
-  // model receives the root.
+  // Makes the objects of the template for the class of the model, gives the root to the model and answers it; empty on failure.
+  // Without a name, the model's LYRISYPTemplate tells name and variation.
   LYRBaseUnknown_var Generate(LYRBaseUnknown* model, const LYRUnicodeString& templateName = "");
-  // What the template of that name makes, whatever its target, and its named elements.
+  // Makes the objects of the template of that name, whatever its target. Answers the root; data has the named elements.
   LYRBaseUnknown_var Make(const LYRUnicodeString& templateName, LYRHandle<LYRSYPTemplateData>& data);
-  static LYRUnicodeString GetNamespace();  // for who writes such files
+  static LYRUnicodeString GetNamespace();  // XML namespace of template files, for code that writes them
 
  private:
   LYRBaseUnknown_var Make(const LYRUnicodeString& name, const LYRUnicodeString& variation, const char* target,
@@ -44,4 +44,4 @@ class LYRSYPStyleProcessor : public LYRBaseUnknown {
 
   std::shared_ptr<LYRSYPTemplates> _templates;  // kept by a generation under way, too
 };
-LYRSYPStyleProcessor* GetCAfrStyleProcessor();  // the one that everybody shares; the profiles have their own
+LYRSYPStyleProcessor* GetCAfrStyleProcessor();  // the one that all share but the profiles, which have their own

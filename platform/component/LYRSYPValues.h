@@ -2,10 +2,10 @@
 #include "LYRBase.h"
 #include "LYRBoxedValue.h"
 
-// What reading a text as a value gives.
+// The result of reading a text as a value.
 struct LYRSYPFactoryResult {
   LYRBaseUnknown_var value;
-  int errorCode = 0;  // 3 more names than values, 8 no such value of the enumeration, 1 any other refusal
+  int errorCode = 0;  // 0: success; 3: more names than values; 8: no such value of the enumeration; 1: other errors
   LYRUnicodeString message;
 };
 
@@ -16,7 +16,7 @@ void ParseAttributeString(const LYRUnicodeString& text, const LYRUnicodeString& 
 // How values of a declared type are read from a text and written as one.
 typedef LYRSYPFactoryResult (*LYRSYPValueFactory)(const LYRUnicodeString& text);
 typedef HRESULT (*LYRSYPValueSerializer)(const LYRBaseUnknown_var& value, LYRUnicodeString& text);
-struct LYRSYPValueType {  // registers the type; the lines below make one
+struct LYRSYPValueType {  // registers the type; made by LYRSYP_ENUMFACTORY and LYRSYP_VALUEFACTORY
   LYRSYPValueType(const char* type, LYRSYPValueFactory factory, LYRSYPValueSerializer serializer);
 };
 LYRSYPFactoryResult LYRSYPFromText(const LYRString& type, const LYRUnicodeString& text);
@@ -44,7 +44,8 @@ HRESULT LYRSYPEnumToText(const char* const* values, int count, const LYRBaseUnkn
   static const LYRSYPValueType LYRSYP##A##__##B##ValueType("enum--" #A "::" #B, &LYRSYP##A##__##B##Factory, \
                                                            &LYRSYP##A##__##B##Serializer);
 
-// LYRSYP_VALUEFACTORY(T), beside the functions LYRSYPTFactory and LYRSYPTSerializer that the type's owner writes.
+// LYRSYP_VALUEFACTORY(T) registers the type T. Its owner writes the functions LYRSYP...Factory and LYRSYP...Serializer, with the
+// name of the type between.
 #define LYRSYP_VALUEFACTORY(T)                                                            \
   LYRSYPFactoryResult LYRSYP##T##Factory(const LYRUnicodeString& text);                   \
   HRESULT LYRSYP##T##Serializer(const LYRBaseUnknown_var& value, LYRUnicodeString& text); \

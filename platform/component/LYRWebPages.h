@@ -1,8 +1,8 @@
 #pragma once
 
-// Whether an LYRCAfrUrlViewer shows its page. Else it shows a link: there is no browser here, or it can't run safely.
+// Whether an LYRCAfrUrlViewer shows its page. If not, it shows a link: there is no browser here, or it can't run safely.
 bool LYRCanShowWebPages();
 
-// Whether there is a network: told now, and whenever that changes. Where there is no browser, nobody is told.
+// Calls `told` now and whenever the network comes or goes; online 1: there is one. Without a browser it is never called.
 typedef void (*LYRNetworkTold)(int online);
 void LYRWatchNetwork(LYRNetworkTold told);
