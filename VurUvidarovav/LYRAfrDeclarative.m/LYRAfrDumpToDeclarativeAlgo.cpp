@@ -16,7 +16,7 @@ static void SetIfAny(LYRDOMNode element, const char* attribute, const LYRUnicode
   if (!value.IsEmpty()) element.SetAttribute(attribute, value);
 }
 
-// Containers that hold nothing go, the innermost first.
+// Removes containers without children, the innermost first.
 static void RemoveEmptyContainers(LYRDOMNode node) {
   for (LYRDOMNode child : node.GetChildNodes()) {
     RemoveEmptyContainers(child);
@@ -91,7 +91,7 @@ bool LYRAfrDumpToDeclarativeAlgo::AddInterfaces() {
   return true;
 }
 
-// What add-ins contributed is left out; of an add-in, only that is written, with the menus that lead there.
+// Entries of add-ins are left out. An add-in is written with its own entries only, and with containers, which may hold some.
 bool LYRAfrDumpToDeclarativeAlgo::MustBeDumped(LYRCmdAccess* access) const {
   LYRString addin;
   const bool ofAddin = access->GetAddin(addin);
@@ -131,7 +131,7 @@ void LYRAfrDumpToDeclarativeAlgo::DumpContainer(LYRCmdContainer* container, LYRD
   element.SetAttribute("Position", position);
 }
 
-// The catalog that the header was given, else that of its kind: a file makes a plain header of it.
+// The catalog that was set, else that of the header's class: in the file the header becomes a plain LYRCommandHeader.
 static LYRString GetCatalog(LYRCommandHeader& header) {
   const LYRString given = header.LYRCommandHeader::GetResourceFile(0);
   return given == LYRCommandHeader::ClassName() ? header.GetResourceFile(0) : given;
@@ -146,7 +146,7 @@ void LYRAfrDumpToDeclarativeAlgo::DumpHeader(LYRCmdStarter* starter) {
   element.SetAttribute("ClassName", header->GetClass());
   element.SetAttribute("SharedLibraryName", header->GetName());
   element.SetAttribute("ResourceFile", GetCatalog(*header));
-  element.SetAttribute("Available", header->GetAvailable() ? "1" : "0");  // in general, not at this moment
+  element.SetAttribute("Available", header->GetAvailable() ? "1" : "0");  // as it was set, whatever forbids it now
   if (header->GetArgument().IsEmpty()) return;
   LYRDOMNode argument = AddElement(AddElement(element, "LYRAfrCommandHeaderArgs"), "LYRCommandHeaderArg");
   argument.SetAttribute("ID", "AfrCurrentArg");

@@ -11,8 +11,8 @@ class LYRAfrDumpToDeclarativeAlgo {
  public:
   enum AfrElementType { Workshop, Workbench, Addin };
 
-  // access: the workshop or workbench; of an add-in, the one that holds what it contributed. forceRepType: toolbars become
-  // panels that open out of each other. 0: not written, and the check service knows why.
+  // access: the workshop or workbench; of an add-in, the one that it adds to. forceRepType 1: toolbars become panels that open
+  // out of each other. Answers 0 when the file was not written; the check service says why.
   int DumpToDeclarativeFile(const LYRUnicodeString& filePath, const LYRUnicodeString& name, AfrElementType kind,
                             LYRCmdAccess* access, int forceRepType = 0);
 
@@ -20,7 +20,7 @@ class LYRAfrDumpToDeclarativeAlgo {
   LYRDOMNode AddTemplate(const char* ending, const char* target);  // answers the element that stands for the target
   bool AddInterfaces();
   bool MustBeDumped(LYRCmdAccess* access) const;
-  void Traverse(LYRCmdAccess* access, LYRDOMNode into, int depth);  // depth 0: as it is; else of a toolbar that becomes a panel
+  void Traverse(LYRCmdAccess* access, LYRDOMNode into, int depth);  // depth 0: as it is; else its level in a panel
   void DumpContainer(LYRCmdContainer* container, LYRDOMNode element, int depth);
   void DumpHeader(LYRCmdStarter* starter);
 

@@ -24,7 +24,7 @@ class LYRAfrDumpToDeclarativeCmd : public LYRDlgDialog {
   }
 
  private:
-  struct Choice {  // one thing that can be written, or one of several
+  struct Choice {  // a radio button: the workshop, the workbench, or one of the add-ins of either
     const char *button, *field;
     LYRAfrDumpToDeclarativeAlgo::AfrElementType kind;
     LYRWeak<LYRCmdContainer> owner;

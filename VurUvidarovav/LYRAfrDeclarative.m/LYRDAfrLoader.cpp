@@ -31,7 +31,7 @@ LYRListValLYRString getPathList(const LYRString& path) {
 
 LYRString getFirstPath() { return getPathList(moveToApplicationFrameFolder())[1]; }
 
-// The names may come from a document: they lead to nothing outside of the folders.
+// A name may come from a document, and must not lead out of the folders.
 static LYRString Find(const LYRString& file) {
   for (const LYRUnicodeString& part : LYRGetMembers(file, "/"))
     if (!LYRIsPlainName(part)) return "";
@@ -70,7 +70,7 @@ static const Declaration& GetDeclaration(const LYRString& path) {
   Declaration& declaration = (*known)[path];
   LYRFileInfo info;
   if (SUCCEEDED(LYRGetFileInfo(path, info)) && declaration.date != info.modificationTime) {
-    if (declaration.date) LYRDeclarUIParser::Reset();  // it knows the former text
+    if (declaration.date) LYRDeclarUIParser::Reset();  // the parser still has the former text
     declaration = ReadDeclaration(path);
     declaration.date = info.modificationTime;
   }
@@ -121,7 +121,7 @@ int64_t LYRDAfrLoader::GetLastModificationDate() const {
   return HasDeclarativeFile() && SUCCEEDED(LYRGetFileInfo(_path, info)) ? info.modificationTime : 0;
 }
 
-// Where the files stand, and the library that they name in their first line
+// Paths of the files, and the framework that they name in their first line
 
 LYRString LYRDeclarativeFolders::GetWorkbenches(const LYRString& workshop) {
   return LYRString(kWorkshops) + "/" + workshop + "/AfrWorkbench";
@@ -188,7 +188,7 @@ LYRString LYRDAfrLoader::ExtractFrameworkNameFromAddinWkb(const LYRString& addin
   return ReadFirstLine(BuildAddinWorkbenchPath(addin, workbench, workshop));
 }
 
-// What the file declares. After a reset the parser has forgotten it.
+// What the file declares. Load gives the file to the parser again, which may have been reset.
 
 int LYRDAfrLoader::HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className) const {
   return HasDeclarativeFile() && LYRDeclarUIParser::HasATemplateForPreQ3SignatureUI(templateName, className);

@@ -9,10 +9,10 @@ class LYRCmdWorkshop;
 
 // Folders in which declarative files stand, separated by ';': those of the catalogs, with "ApplicationFrame" for "msgcatalog".
 LYRString moveToApplicationFrameFolder();
-LYRString getFirstPath();                                // the first of them
+LYRString getFirstPath();                                // the first of these folders
 LYRListValLYRString getPathList(const LYRString& path);  // parts between ';', empty ones too
 
-// Where they stand, below any of those folders.
+// Where declarative files stand, below any of these folders.
 struct LYRDeclarativeFolders {
   static constexpr char kWorkshops[] = "AfrWorkshop", kSharedWorkbenches[] = "AfrMultiWorkshopWorkbench";
   static LYRString GetWorkbenches(const LYRString& workshop);
@@ -26,21 +26,21 @@ class LYRDAfrLoader {
  public:
   // V1: a plain ".xml". V2: a ".safr", with the name of the framework in its first line and the rest scrambled.
   enum Version { None, V1, V2 };
-  LYRDAfrLoader(const LYRString& name, const LYRString& path, const LYRString& reason, int version);
+  LYRDAfrLoader(const LYRString& name, const LYRString& path, const LYRString& reason, int version);  // reason: for LYRDAfrLogger
 
-  // The file at the path or, without one, the older one of that name.
+  // The V2 file at `path`; when that is empty, the V1 file of the name.
   static LYRDAfrLoader Choose(const LYRString& name, const LYRString& path, const LYRString& reason);
-  // Likewise, but without a file where the look cannot use what it declares, an element of that class.
+  // The same, but without a file when it does not suit the look. className: what the file declares, such as "LYRCmdWorkbench".
   static LYRDAfrLoader ChooseUsable(const LYRString& name, const LYRString& path, const LYRString& reason, const char* className);
-  bool SuitsLook(const char* className) const;  // the classic look takes only files that were made for it
+  bool SuitsLook(const char* className) const;  // false: the look is classic, and the file has only templates for the new one
 
   int HasDeclarativeFile() const { return _isUsable; }
   int IsSecondVersion() const { return _version == V2; }
   int64_t GetLastModificationDate() const;                          // nanoseconds; 0 without a file
   const LYRString& GetFrameworkName() const { return _framework; }  // V2 only
-  int HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className) const;
+  int HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className) const;  // for the classic look
 
-  // What the file declares; null, empty or E_FAIL when it declares none.
+  // What the file declares, objects with one reference. Null, empty or E_FAIL: the file declares nothing of the kind.
   void LoadCommandHeaders() const;
   LYRCmdWorkshop* LoadWorkshop() const;
   LYRCmdAccess* LoadToolbarsAndMenus() const;
@@ -51,7 +51,7 @@ class LYRDAfrLoader {
   LYRString GetAddinWksInterface() const;
   HRESULT GetCustomInterfaces(LYRListValLYRString* defaults, LYRListValLYRString* customs) const;
 
-  // Full path of the file that declares it; empty when there is none.
+  // Full path of the file that declares a workshop, workbench or add-in; empty when there is none.
   static LYRString BuildWorkshopPath(const LYRString& workshop);
   static LYRString BuildWorkbenchPath(const LYRString& workbench, const LYRString& workshop);
   static LYRString BuildMultiWorkshopWorkbenchPath(const LYRString& workbench);
@@ -59,7 +59,7 @@ class LYRDAfrLoader {
   static LYRString BuildAddinWorkbenchPath(const LYRString& addin, const LYRString& workbench, const LYRString& workshop);
   static LYRString BuildPathDAfrV1(const LYRString& name);
 
-  // The first line of such a file; empty when there is none.
+  // The name of the framework, from the first line of such a file; empty when there is no file.
   static LYRString ExtractFrameworkNameFromWks(const LYRString& workshop);
   static LYRString ExtractFrameworkNameFromWkb(const LYRString& workbench, const LYRString& workshop);
   static LYRString ExtractFrameworkNameFromMultiWksWkb(const LYRString& workbench);
@@ -75,5 +75,5 @@ class LYRDAfrLoader {
   LYRString _name, _path, _framework;
   int _version;
   bool _isUsable = false;
-  std::shared_ptr<void> _record;  // open while a copy of this loader lives
+  std::shared_ptr<void> _record;  // of LYRDAfrLogger: closed when the last copy of this loader ends
 };

@@ -51,7 +51,8 @@ static LYRUnicodeString GetVariation(const LYRUnicodeString& templateName) {
   return LYRAfrIsToolLineOn() ? "Q3Signature" : "";  // written anew for the newer bars
 }
 
-// The root of the template, when it is of the model's class. The model receives it too, and completes it.
+// Makes the objects of the template. Answers their root; null when that has another class than the model. The model receives the
+// root, too, and completes it.
 template <class T>
 static LYRHandle<T> Generate(const LYRHandle<T>& model, const LYRUnicodeString& templateName) {
   LYRSYPStyleProcessor* processor = GetCAfrStyleProcessor();
@@ -75,7 +76,7 @@ static T* Share(const LYRHandle<T>& object) {
   return object.Get();
 }
 
-// Around the making of one template, in the log.
+// Notes in the log when the making of a template begins and ends.
 struct Logged {
   Logged(const char* what, const LYRString& name) : _what(what), _name(name) { Write("Beginning"); }
   ~Logged() { Write("End"); }

@@ -7,12 +7,13 @@ class LYRCmdAccess;
 class LYRCmdContainer;
 class LYRCmdWorkshop;
 
-// Makes what the templates of declarative files describe. A name may bear the ending of its file. What is made comes with one
-// reference; null, or empty texts, when no template describes it.
+// Makes what the templates of declarative files describe. `name` is that of the workshop, workbench, add-in or menu, with or
+// without the ending of its file. Objects come with one reference. Null, or an empty text: there is no such template.
 struct LYRDeclarUIParser {
   static void LoadFile(const LYRString& path);                         // costs next to nothing when the file is known
-  static void LoadText(const LYRString& path, const LYRBinary& text);  // likewise; the text that the file holds scrambled
-  static void Reset();                                                 // files that changed are read again
+  static void LoadText(const LYRString& path, const LYRBinary& text);  // LoadFile for a scrambled file: `text` is its plain text
+  static void Reset();                                                 // forgets all files: load those that you need again
+  // 1: the template has a form for the classic look.
   static int HasATemplateForPreQ3SignatureUI(const LYRString& templateName, const LYRString& className);
 
   static void LoadCommandHeaders(const LYRString& name, const LYRString& framework);  // they enter the current table
@@ -31,7 +32,7 @@ struct LYRDeclarUIParser {
   static LYRString GetApplicationFramePath();       // folders of declarative files, separated by ';'
 };
 
-// Around what is made from a declarative file: entries whose command is still to be declared get no empty header.
+// IsLoading while this exists: an entry whose command has not been declared yet gets no empty header then.
 struct LYRDeclarativeLoading {
   LYRDeclarativeLoading();
   ~LYRDeclarativeLoading();

@@ -19,7 +19,7 @@ bool LYRIsExactly(const LYRBaseUnknown_var& object, const char* className) {
 
 void LYRAddDeclaredView(LYRCmdContainer* toolbar) {
   if (!toolbar->GetRepresentationType().IsEmpty()) return;
-  LYRPalette* ofAttributes = toolbar->GetPalette();  // "Position" and "Visibility" make one that cannot show yet
+  LYRPalette* ofAttributes = toolbar->GetPalette();  // made by "Position" or "Visibility", and cannot show yet
   toolbar->AddView(toolbar->GetVisibility() ? 0 : -1, toolbar->GetPosition());
   if (ofAttributes && ofAttributes != toolbar->GetPalette()) ofAttributes->RequestDelayedDestruction();
 }
@@ -76,7 +76,7 @@ HRESULT LYREDeclarativeCmdContainer::Append(const LYRBaseUnknown_var& child) {
   LYRBaseUnknown* object = child->GetImpl();
   auto* element = LYRSysDynamicCast<LYRAfrModelBase>(object);
   if (element && Self().IsAKindOf("LYRCAfrMenu")) {  // menus take elements of any kind, and refuse needless separators
-    element->AddRef();                               // the menu's
+    element->AddRef();                               // for the menu
     const HRESULT rc = Self().AddChildElement(element);
     if (SUCCEEDED(rc)) return rc;
     NoteRefusal(element->GetName());
@@ -127,7 +127,7 @@ HRESULT LYREDeclarativeCmdContainer::AppendAccess(LYRCmdAccess* access) {
   return isNew ? S_OK : E_FAIL;
 }
 
-// A workbench or workshop that was generated whole: its toolbars get their windows
+// SetChild is called when a workbench or workshop is complete: its toolbars are shown then
 
 class LYREDeclarativeCmdAccess : public LYRBaseUnknown {
   LYR_CLASS(LYREDeclarativeCmdAccess)

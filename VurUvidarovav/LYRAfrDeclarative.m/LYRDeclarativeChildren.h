@@ -1,4 +1,4 @@
-// How what is written inside an element of a declarative file joins the element.
+// How the children of an element in a declarative file are added to what the element has become.
 #pragma once
 
 #include "LYRBase.h"
@@ -9,8 +9,8 @@ class LYRCmdContainer;
 // Containers of these names are no toolbars, but the menus of the workshop, workbench or add-in that they stand in.
 inline constexpr char kDeclarativeMenuBar[] = "LYRDAfrMenuBar", kSignatureMenuBar[] = "LYRAfrSignatureMenuBar";
 
-bool LYRIsExactly(const LYRBaseUnknown_var& object, const char* className);  // of no derived class; false for an empty handle
+bool LYRIsExactly(const LYRBaseUnknown_var& object, const char* className);  // not of a derived class; false for an empty handle
 
-// Makes it a classic toolbar, in its place and visible or not, unless it is to be shown in another way.
+// Shows the container as a classic toolbar, with its position and visibility. Does nothing when it has a representation type.
 void LYRAddDeclaredView(LYRCmdContainer* toolbar);
-void LYRAddDeclaredViews(LYRCmdAccess* first);  // of this one and the siblings that follow, up to the first that is no container
+void LYRAddDeclaredViews(LYRCmdAccess* first);  // for `first` and its next siblings, up to one that is no container

@@ -177,7 +177,7 @@ LYR_MEMBERS(LYRAfrCommandHeaderResource, LYRBaseUnknown) {
   Property("Type", &LYRAfrCommandHeaderResource::GetType, &LYRAfrCommandHeaderResource::SetType);
 }
 
-// What else a file may say
+// Interfaces, options and notes
 
 LYR_DEFINE_CLASS(LYRCmdInterface, LYRDAfrTemplateObject)
 LYR_MEMBERS(LYRCmdInterface, LYRBaseUnknown) {

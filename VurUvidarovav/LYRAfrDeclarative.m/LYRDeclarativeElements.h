@@ -9,7 +9,7 @@
 
 class LYRCmdWorkbench;
 
-class LYRDAfrTemplateObject : public LYRBaseUnknown {  // says which template it wants
+class LYRDAfrTemplateObject : public LYRBaseUnknown {  // names the template that it is filled from
   LYR_CLASS(LYRDAfrTemplateObject)
  public:
   const LYRUnicodeString& GetTemplateName() const { return _templateName; }
@@ -22,7 +22,7 @@ class LYRDAfrTemplateObject : public LYRBaseUnknown {  // says which template it
   LYRUnicodeString _templateName, _variationName;
 };
 
-// Accesses one behind the other. The chain holds what is appended; so does whoever was given the first one.
+// Accesses that follow each other, linked by GetNext. A reference on the first one keeps all of them.
 template <class T>
 class LYRAccessChain {
  public:
@@ -84,8 +84,8 @@ class LYRCmdAddin : public LYRDAfrTemplateObject {  // toolbars, and a menu bar 
   HRESULT AppendList(const LYRListValLYRBaseUnknown_var& children);
   const LYRUnicodeString& GetName() const { return _name; }
   void SetName(const LYRUnicodeString& name) { _name = name; }
-  // The first toolbar, which knows the menus; without toolbars a menu, which is its own. One reference; null: nothing is
-  // declared.
+  // The first toolbar, with the menus as its GetMenu and GetSignatureBarMenu. Without toolbars a menu, which is its own GetMenu
+  // then. Comes with one reference; null: nothing is declared.
   LYRCmdContainer* GetAddinAccess();
 
  private:
@@ -120,7 +120,7 @@ class LYRDll : public LYRBaseUnknown {  // a note of the file's writer: the libr
   LYRUnicodeString dllName;
 };
 
-class LYRCommandHeaderFromFactory : public LYRBaseUnknown {  // a header that only its library can make
+class LYRCommandHeaderFromFactory : public LYRBaseUnknown {  // a header that a library makes, by a factory for its ID
   LYR_CLASS(LYRCommandHeaderFromFactory)
  public:
   const LYRString& GetID() const { return _id; }
@@ -171,10 +171,11 @@ class LYRWorkbenchOptions : public LYRBaseUnknown {  // how a workbench shares t
  public:
   enum CWTState { CWTHIDDEN, CWTVISIBLE };
   int GetToolbarsExclusive() const { return _toolbarsExclusive; }
-  void SetToolbarsExclusive(int exclusive) { _toolbarsExclusive = exclusive; }  // 1 or 2; anything else changes nothing
+  // 1 or 2, see LYRCmdWorkbench::GetToolbarsExclusivity; other values change nothing.
+  void SetToolbarsExclusive(int exclusive) { _toolbarsExclusive = exclusive; }
   CWTState GetCompassToolbarStatus() const { return _compassToolbar; }
   void SetCompassToolbarStatus(CWTState state) { _compassToolbar = state; }
-  HRESULT ApplyOptions(LYRCmdWorkbench* workbench) const;  // E_FAIL: the compass toolbar was not wanted, or there is none
+  HRESULT ApplyOptions(LYRCmdWorkbench* workbench) const;  // E_FAIL: no compass toolbar is wanted, or there is none
 
  private:
   int _toolbarsExclusive = 0;

@@ -95,7 +95,7 @@ void LYRActivationContext::OnPostInstall(LYRCallbackEvent, void*, LYRNotificatio
   LYRAfrHideUndoStack(this);
 }
 
-// Goes up from both leaves in step: allowed is what leads to the stacked object itself.
+// While an object is stacked, only the path to this object may be activated. Compares the two paths from their leaves upwards.
 HRESULT LYRActivationContext::CheckPathToActivate(LYRPathElement* path) {
   constexpr HRESULT kNothingToEnter = -5;
   if (!path) return E_FAIL;
@@ -142,7 +142,7 @@ void LYRActivationContext::Cancel() {
   LYRAfrShowUndoStack(this);
 }
 
-// By one that takes its place and ends at once.
+// Ends _commandBelow: an exclusive command takes its place, and ends at once.
 void LYRActivationContext::EndCommandIn(LYRCommandSelector* selector) {
   if (_commandBelow && selector) (new LYRCommand(selector, "tempotempo", LYRCommandExclusive))->RequestDelayedDestruction();
 }

@@ -44,7 +44,7 @@ void TracePath(const char* what, const LYRPathElement& path) {
   trace.Print("%s: %s\n", what, text.CastToCharPtr());
 }
 
-// Which of several objects of one class it is.
+// Prints the addresses, too: they tell objects of one class apart.
 void TraceObjects(const char* what, const LYRPathElement& path) {
   if (!registryTrace.IsActive()) return;
   registryTrace.Print("%s:  ", what);
@@ -237,7 +237,7 @@ bool LYRActiveObject::Activate(const Walk& walk) {
 }
 
 void LYRActiveObject::Commit(const LYRPathElement& path) {
-  unregisterEditorUI(_editor.Get());  // the path says already where the walk has led
+  unregisterEditorUI(_editor.Get());  // by the editor, for _activePath has changed during the walk
   _activePath = path;
   registerUI(_activePath, _editor.Get());
 }
@@ -260,7 +260,7 @@ void LYRActiveObject::SetUIActiveObjectFromContext(const LYRPathElement& path) {
 
 LYRString LYRActiveObject::GetWorkshop() const { return _uiActivePath.GetSize() ? GetWorkshopOf(_uiActivePath) : LYRString(); }
 
-// An object without a workshop of its own is edited in that of what is around it: without one nobody could save or close.
+// An object without a workshop is edited in that of the object around it: without a workshop nobody could save or close.
 LYRString LYRActiveObject::GetWorkshopOf(const LYRPathElement& path) const {
   const auto workshopOf = [](const LYRIUIActivate_var& object) { return object ? object->GetWorkshop() : LYRString(); };
   for (int i = path.GetSize(); i > 0; --i) {
@@ -289,8 +289,8 @@ void LYRActiveObject::NotifyNewUIActiveObject() {
   if (_editor) _editor.Get()->Announce(LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED());
 }
 
-// Without a command, or by one that works in the background, an object is entered while the default command goes on: then none
-// ends that would tell.
+// Usually the end of a command tells that the change is complete. But an object can also be entered without a command, or by one
+// in the background, while the default command goes on.
 void LYRActiveObject::CompleteUnlessBusy() {
   LYRFrmRollAvailability* availability = LYRFrmRollAvailability::GetInstance();
   if (availability && !availability->IsBusy(_editor.Get())) NotifyNewUIActiveObject();
@@ -315,7 +315,7 @@ LYRHandle<LYRInPlaceSite> LYRActiveObject::GetDeactivationSite() const {
 // Stacking
 
 unsigned char LYRActiveObject::StackObject(LYRPathElement* path, LYRStackableCommandSet* commands, const LYRString& workbench) {
-  // Told before: entering the object is no step.
+  // The undo manager is told first: entering the object must not become an undo step.
   if (LYRAfrUIActivationUndoRedoManager* undo = GetUndoManager()) undo->NotifyStackingWorkbench();
   const bool stacked = _stacked->Install(path, commands, workbench);
   FollowStacking();

@@ -14,7 +14,7 @@ LYR_DEFINE_CLASS(LYRActiveObjectVisuController, LYREventSubscriber)
 
 namespace {
 
-// Object models call their products so.
+// True for the classes that object models have for products.
 bool IsProduct(const LYRBaseUnknown* object) {
   constexpr const char* kKinds[] = {"RQMOccurrence", "ASMPRODUCT", "PCCMemRQMReference", "RQMRootOccurrence"};
   return std::any_of(std::begin(kKinds), std::end(kKinds), [object](const char* kind) { return object->IsAKindOf(kind); });
@@ -76,12 +76,12 @@ void LYRActiveObjectVisuController::FollowModelOf(LYRBaseUnknown* objectOrNull) 
   }
 }
 
-// Its representation may be a new one.
+// The object may have a new representation.
 void LYRActiveObjectVisuController::OnModelEvent(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
   if (_editor && LYRSysDynamicCast<LYRModify>(n)) UpdateLook();
 }
 
-// It may be a new one.
+// The window may be a new one.
 void LYRActiveObjectVisuController::OnWindowActivated(LYRCallbackEvent, void* window, LYRNotification*, void*, LYRCallback) {
   if (_editor && _setOff.GetSize() && static_cast<LYRFrmWindow*>(window)->GetEditor() == _editor.Get()) UpdateLook();
 }
@@ -106,7 +106,7 @@ void LYRActiveObjectVisuController::UpdateLook() {
   }
 }
 
-// One that was deleted and brought back meanwhile looks by itself again: there is nothing to take back.
+// An object that was deleted and restored meanwhile has its own lightness again: then nothing is taken back.
 void LYRActiveObjectVisuController::MakeLighter(const LYRPathElement& path) {
   LYRRep* const former = RepOf(_lighter.Get());
   if (former && GetLightness(*former) == _lightness) SetLightness(*former, _lightness - 1);
@@ -118,8 +118,8 @@ void LYRActiveObjectVisuController::MakeLighter(const LYRPathElement& path) {
   SetLightness(*entered, _lightness);
 }
 
-// What was set off before looks again like all around it. Products above the one in front are pale, and what is in them with
-// them.
+// Objects that were set off before look like those around them again. Then the last product of the path is in front, and the
+// products above it are pale, with all that they contain.
 void LYRActiveObjectVisuController::SetOff(const LYRPathElement& path) {
   for (int i = 1; i <= _setOff.GetSize(); ++i) SetDepth(_setOff[i], LYRRep::AsFather);
   _setOff = path;

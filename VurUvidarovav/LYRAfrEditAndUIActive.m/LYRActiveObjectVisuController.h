@@ -22,9 +22,9 @@ class LYRActiveObjectVisuController : public LYREventSubscriber {
   void SetOff(const LYRPathElement& path);
 
   LYRWeak<LYRFrmEditor> _editor;
-  int _outermost = 0;               // length of the path that the editor opened with: there is nothing to stand out from
+  int _outermost = 0;               // length of the path that the editor opened with: only objects below it get lighter
   LYRBaseUnknown_WR _lighter;       // the object that was entered
-  int _lightness = 0;               // that it has got
+  int _lightness = 0;               // what _lighter has got
   LYRPathElement _setOff{nullptr};  // whose products are pale or in front; empty outside the low-light mode
   LYRHandle<LYRNotificationDispatcher> _dispatcher;
 };

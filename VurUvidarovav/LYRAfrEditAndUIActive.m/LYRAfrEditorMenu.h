@@ -4,5 +4,5 @@
 
 class LYRCmdContainer;
 
-// The contextual menu "EditorMenu": that of an editor, or that with which every object begins that can be entered.
+// Makes the contextual menu "EditorMenu" of an editor; ofEditor false: that of an object which can be entered.
 LYRHandle<LYRCmdContainer> LYRAfrBuildEditorMenu(bool ofEditor);

@@ -21,7 +21,7 @@ LYR_DEFINE_CLASS(LYRExtIUIActivate, LYRBaseUnknown)
 
 namespace {
 
-// The site in which the deepest object of the path that can be entered stands. One without anything above it is its own site.
+// The site of the deepest object in the path that can be entered: the nearest site above it. The first object is its own site.
 LYRInPlaceSite_var FindSite(const LYRPathElement& path) {
   int i = path.GetSize();
   while (i > 0 && !LYRIUIActivate_var(path[i])) --i;
@@ -32,7 +32,7 @@ LYRInPlaceSite_var FindSite(const LYRPathElement& path) {
   return nullptr;
 }
 
-// Whoever follows the activation of objects of that class; the latest registered first.
+// The extensions that follow the activation of objects of this class; the latest registered first.
 std::vector<LYRIAfrUIActivation_var> FollowersOf(LYRBaseUnknown* object) {
   std::vector<LYRIAfrUIActivation_var> followers;
   if (!object) return followers;
@@ -44,7 +44,7 @@ std::vector<LYRIAfrUIActivation_var> FollowersOf(LYRBaseUnknown* object) {
   return followers;
 }
 
-// From the axes of the path's objects, down to the last one, to those of the root.
+// Sets the matrix from the axes of `last` to those of the root. Null: from the axes of the leaf.
 void SetModelMatrix(LYRFrmEditor* editor, const LYRPathElement& path, const LYRBaseUnknown* last) {
   LYRMathTransformation matrix;
   for (int i = 1; i <= path.GetSize(); ++i) {
@@ -62,7 +62,7 @@ LYRAfrUIActivationUndoRedoManager* UndoManager() {
   return engine ? engine->GetUIActivationUndoRedoManager() : nullptr;
 }
 
-// A transaction of its own, unless the change is a part of an undo or redo.
+// Opens an undo transaction, unless the change is itself part of an undo or redo.
 void OpenTransaction(LYRAfrUIActivationUndoRedoManager* manager, const LYRString& what, const LYRString& workshop) {
   LYRAfrUndoRedoMode mode;
   LYRAfrGetUndoRedoMode(mode);
@@ -92,7 +92,7 @@ void LYRExtIUIActivate::Clean() {
   _dropTarget = nullptr;
 }
 
-// Made when somebody wants it: every object that is asked whether it can be entered has one of these extensions.
+// The menu is made on first use, for every object that is asked whether it can be entered gets one of these extensions.
 LYRCmdContainer* LYRExtIUIActivate::GetContextualMenu() {
   if (!_contextualMenu) _contextualMenu = GetInitialContextualMenu();
   return _contextualMenu.Get();

@@ -28,7 +28,7 @@ LYRFrmActivateCommand::~LYRFrmActivateCommand() { LYRFrmActivateCommandIsActive 
 
 namespace {
 
-// An object is edited by what the current workbench brings for it, else by what it brings itself.
+// What edits the object: an extension of the current workbench, else one of the object itself. Null: nothing does.
 LYRIEdit_var FindEdit(LYRBaseUnknown* object) {
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   const LYRCmdWorkbench* workbench = context ? context->GetWorkbench() : nullptr;
@@ -37,7 +37,7 @@ LYRIEdit_var FindEdit(LYRBaseUnknown* object) {
   return edit ? edit : LYRIEdit_var(object);
 }
 
-// No mode of the application restricts the commands; scales and plans do not count.
+// True when no mode of the application restricts the commands. Scales, plans and Offline do not count.
 bool IsWorkshopFree() {
   typedef LYRAfrAvailabilityMode Mode;
   constexpr unsigned kHarmless =
@@ -57,7 +57,7 @@ void TellThatNothingCanBeEdited() {
   box->RequestDelayedDestruction();
 }
 
-// Selected is what was edited, not a face or an edge of it.
+// Selects the edited object, in place of a face or edge of it.
 void SelectInstead(LYRCSO& selection, LYRPathElement* path) {
   while (selection.Locate(path)) selection.RemoveElement(path, 0);
   selection.AddElement(path, 1);

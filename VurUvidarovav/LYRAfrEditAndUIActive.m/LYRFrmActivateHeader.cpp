@@ -41,7 +41,7 @@ LYRBaseUnknown* FindTarget(const LYRPathElement& path) {
   return nullptr;
 }
 
-// By the interface of the current workbench, else by the usual one.
+// The entries that the object brings for the current workbench, else those that it always brings; null: none.
 LYRIContextualSubMenu_var FindSubMenu(LYRBaseUnknown* object, IID& answered) {
   LYRIContextualSubMenu_var menu;
   answered = LYRAfrGetInterfaceOfWorkbench(IID_LYRIContextualSubMenu);
@@ -69,7 +69,7 @@ LYRCmdStarter* FindStarter(LYRCmdAccess* first, const LYRString* commandOrAny) {
   return nullptr;
 }
 
-// Copies of the entries that all chains have. A menu among them: nothing.
+// Copies of the entries that all chains have; null when there is a menu among them.
 LYRHandle<LYRCmdAccess> CommonPart(const std::vector<LYRCmdAccess*>& chains) {
   LYRHandle<LYRCmdAccess> common;
   LYRCmdAccess* last = nullptr;
@@ -94,7 +94,7 @@ LYRHandle<LYRCmdAccess> CommonPart(const std::vector<LYRCmdAccess*>& chains) {
   return common;
 }
 
-// From the separator on behind which nothing shows.
+// Removes the end of the chain, from a separator on, when no entry behind it can show.
 void CutEnd(LYRHandle<LYRCmdAccess>& chain) {
   LYRCmdAccess *before = nullptr, *beforeCut = nullptr, *cut = nullptr;
   for (LYRCmdAccess* entry = chain.Get(); entry; before = entry, entry = entry->GetNext()) {
@@ -189,7 +189,7 @@ bool LYRFrmActivateHeader::CollectSubMenus(const LYRCSO& selection) {
     const LYRIContextualSubMenu_var menu = target ? FindSubMenu(target, answered) : nullptr;
     if (!menu) return false;
     const char* const name = classOf(menu);
-    if (i <= 2) shared = name;  // of two, the first one's entries count for both
+    if (i <= 2) shared = name;  // with two objects, the entries of the first one count for both
     _mixed = _mixed || strcmp(name, shared);
     const bool known = std::any_of(_subMenus.begin(), _subMenus.end(),
                                    [&](const LYRIContextualSubMenu_var& other) { return !strcmp(classOf(other), name); });
@@ -252,7 +252,7 @@ void LYRFrmActivateHeader::UpdateClientAccess() {
   _clientAccess = LYRHandle<LYRCmdAccess>::Adopt(open);
 }
 
-// An object of the path says so itself, or it shows another document; and an add-on brings the command.
+// True when an add-on brings the command, and an object of the path allows it or belongs to another document.
 bool LYRFrmActivateHeader::CanOpenInNewWindow(const LYRPathElement& path) const {
   if (!LYRAfrIsBrought(GetOpenInNewWindowId())) return false;
   if (const LYRIAfrOpenInNewWindow_var opens = path.Search<LYRIAfrOpenInNewWindow>()) {

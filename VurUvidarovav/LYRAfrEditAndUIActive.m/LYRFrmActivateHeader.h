@@ -13,10 +13,10 @@ class LYRFrmActivateHeader : public LYRMenuOnlyHeader<LYRCommandHeaderWithCSO> {
   explicit LYRFrmActivateHeader(const LYRString& id);
 
   const LYRUnicodeString& GetActionName() const { return _actionName; }
-  LYRPathElement* GetCurrentPath() const { return _path.Get(); }  // down to the object that it acts on; null when none
+  LYRPathElement* GetCurrentPath() const { return _path.Get(); }  // its leaf is the object to enter or edit; null: none
   bool IsPathActivable() const { return _activable; }             // the object can be entered or edited
   bool WithOpenInNewWindow() const { return _opensInNewWindow; }
-  LYRCmdAccess* GetTopClientAccess() const;  // first of the entries that the selected objects bring
+  LYRCmdAccess* GetTopClientAccess() const;  // first of the entries that the selected objects bring, or null
   LYRUnicodeString GetHeaderTitle() const;
 
   LYRCommand* StartCommand() override;
@@ -43,7 +43,7 @@ class LYRFrmActivateHeader : public LYRMenuOnlyHeader<LYRCommandHeaderWithCSO> {
   LYRUnicodeString _editTitle, _definitionTitle, _severalTitle, _actionName;
   LYRHandle<LYRPathElement> _path;
   std::vector<LYRIContextualSubMenu_var> _subMenus;  // that the selected objects bring; of one class only the first
-  bool _mixed = false;                               // only what these have in common counts
+  bool _mixed = false;                               // _subMenus differ: only the entries that all of them have show
   LYRHandle<LYRCmdAccess> _clientAccess;
   bool _activable = false, _opensInNewWindow = false;
   LYRWeak<LYRCmdRep> _contextualRep;  // while it shows, the header stays as it is

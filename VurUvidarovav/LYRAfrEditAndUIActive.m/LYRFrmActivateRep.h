@@ -25,5 +25,5 @@ class LYRFrmActivateRep : public LYRCmdListRep {
   void EndEntries();
 
   const LYRCmdAccess::LYRAfrAccessRepTypeDef _kind;
-  LYRHandle<LYRCmdAccess> _entries;  // copies of the object's: an entry shows in one place
+  LYRHandle<LYRCmdAccess> _entries;  // copies: each entry can show in one place only
 };

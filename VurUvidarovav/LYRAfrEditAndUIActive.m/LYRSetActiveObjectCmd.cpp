@@ -14,7 +14,7 @@ LYRStatusChangeRC LYRSetActiveObjectCmd::Activate(LYRCommand*, LYRNotification*)
   RequestDelayedDestruction();
   if (const LYRHandle<LYRFrmEditor> editor = _editor.Get()) {
     editor->SetActivePath(&_path, 1);
-    // It runs beside other commands, so nothing else says that the change is complete.
+    // This command runs beside others, so nothing else announces that the change is complete.
     editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
   }
   return 0;

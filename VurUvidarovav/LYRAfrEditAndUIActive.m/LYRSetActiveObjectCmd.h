@@ -5,7 +5,7 @@
 
 class LYRFrmEditor;
 
-// Makes a path active from inside the command framework, then ends.
+// Makes a path active when the command selector activates this command, then ends.
 class LYRSetActiveObjectCmd : public LYRCommand {
   LYR_CLASS(LYRSetActiveObjectCmd)
  public:

@@ -1,4 +1,4 @@
-// Which editor each object was made UI-active in, so that none is edited in two of them at once. It works only where the variable
+// In which editor each object is UI-active, so that no object is edited in two editors at once. It works only while the variable
 // ENABLE_SAFE_UIACTIVATION is set; otherwise nothing is noted and nothing found.
 #pragma once
 
