@@ -35,7 +35,7 @@ void LYRDialog::LeaveScreen() {
   while (!_data->owned.empty()) {
     LYRDialog* child = _data->owned.front();
     LYRCommandDeletion(child);
-    std::erase(_data->owned, child);  // one whose end had already begun is still there
+    std::erase(_data->owned, child);  // a child whose end had begun before is still in the list
   }
   if (LYRDlgFace* face = _data->face) {
     face->End();
@@ -89,7 +89,7 @@ void LYRDialog::Reparent(LYRDialog* newParentOrNull) {
 void LYRDialog::SetVisibility(int visibility) {
   const int asked = visibility & LYRDlgShown ? LYRDlgShown : LYRDlgHidden;
   if (asked == _data->visibility || _data->ended) return;
-  const LYRHandle<LYRDialog> self(this);  // who hears of it may end this
+  const LYRHandle<LYRDialog> self(this);  // a subscriber may end this widget
   _data->visibility = asked;
   if (_data->face) _data->face->ShowVisibility();
   LYRDlgVisibilityNotification notification(asked);
@@ -113,7 +113,7 @@ int LYRDialog::GetSensitivity() const { return _data->sensitivity; }
 void LYRDialog::SetTitle(const LYRUnicodeString& title) {
   const bool first = !_data->titled;
   _data->titled = true;
-  if (first && _data->face && title == _data->title) _data->face->ShowTitle();  // an empty one in place of the catalog's
+  if (first && _data->face && title == _data->title) _data->face->ShowTitle();  // an empty title replaces that of the catalogs
   _data->Change(_data->title, title, &LYRDlgFace::ShowTitle);
 }
 
@@ -160,7 +160,7 @@ void LYRDialog::SetRectPosition(int x, int y) {
 
 LYRDlgRect LYRDialog::GetRectDimensions() const { return _data->face ? _data->face->Rect() : _data->rect; }
 
-// The rest
+// Contextual menu, user data, resources
 
 LYRDlgContextualMenu* LYRDialog::GetContextualMenu() { return _data->contextualMenuLife ? _data->contextualMenu : nullptr; }
 void LYRDialog::SetContextualMenu(LYRDlgContextualMenu* menu) {

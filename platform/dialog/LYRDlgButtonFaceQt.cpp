@@ -23,7 +23,7 @@ LYRDlgButtonFace* FaceOf(const QObject* button) {
   return static_cast<LYRDlgButtonFace*>(LYRDlgProcess::Get().faces.value(button));
 }
 
-// Shows the icon for its state.
+// Shows the icon that belongs to the state of the button.
 template <class Button, class Option>
 class Painted : public Button {
  protected:
@@ -123,7 +123,7 @@ void LYRDlgButtonFace::ShowTitle() {
   Changed();
 }
 
-// To who hears it, an icon without a title is called like its help.
+// For screen readers, an icon without a title is called like its help.
 void LYRDlgButtonFace::ShowName() {
   const QString title = PlainTitle();
   Button()->setAccessibleName(title.isEmpty() ? LYRToQt(Asked().shortHelp) : title);
@@ -181,7 +181,7 @@ void LYRDlgButtonFace::CheckedWithoutClick() {
 bool LYRDlgButtonFace::eventFilter(QObject* object, QEvent* event) {
   auto* button = qobject_cast<QAbstractButton*>(object);  // none any more while it is destroyed: that sends events, too
   if (button && !button->isEnabled() && event->type() == QEvent::ContextMenu) {
-    event->ignore();  // for what it stands in: a disabled button would swallow it
+    event->ignore();  // so that its parent gets it: a disabled button would swallow it
     return true;
   }
   return button && Gesture(button, event);
@@ -212,7 +212,7 @@ bool LYRDlgButtonFace::Gesture(QAbstractButton* where, QEvent* event) {
   return true;
 }
 
-// Whether Enter presses it by itself is up to the desktop.
+// Whether Enter presses the focused button by itself depends on the desktop.
 QAbstractButton* LYRDlgFindButtonForEnter() {
   auto* button = qobject_cast<QAbstractButton*>(QApplication::focusWidget());
   if (!button || !button->window()->testAttribute(Qt::WA_KeyboardFocusChange)) return nullptr;

@@ -27,10 +27,10 @@ class LYRDlgButtonFace : public LYRDlgFace {
 
   // The second click of a double click, and a drag. `where` is the button, or the one that stands for it in its icon box.
   bool Gesture(QAbstractButton* where, QEvent* event);
-  void CheckedWithoutClick();  // or the program has set it
+  void CheckedWithoutClick();  // by assistive technology, which counts as a click, or by the program
 
   bool opensMenu = false;      // a click opens the contextual menu only
-  bool textBelowIcon = false;  // which is large then
+  bool textBelowIcon = false;  // and the icon is large
 
  protected:
   bool eventFilter(QObject* object, QEvent* event) override;
@@ -38,7 +38,7 @@ class LYRDlgButtonFace : public LYRDlgFace {
  private:
   void Clicked();
   void ShowName();
-  void Changed();  // the icon box shows it too
+  void Changed();  // tells the icon box, which may show this button
 
   const Kind _kind;
   const Act _act;
@@ -48,5 +48,5 @@ class LYRDlgButtonFace : public LYRDlgFace {
   bool _dragged = false;
 };
 
-QAbstractButton* LYRDlgFindButtonForEnter();  // the focused one, once a frame shows that it is; null: none
-bool LYRDlgPressByEnter(int key);             // that one, when it is one of the two Enter keys
+QAbstractButton* LYRDlgFindButtonForEnter();  // the focused button, if a frame shows that it is; null: none
+bool LYRDlgPressByEnter(int key);             // if key is an Enter key, presses that button; false: has pressed none

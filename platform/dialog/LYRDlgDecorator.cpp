@@ -5,7 +5,7 @@
 LYR_DEFINE_CLASS(LYRDlgDecorator, LYRDlgWindow)
 
 namespace {
-// Without a Qt object. Qt would not hide the child windows of a hidden widget, so it walks them; and what is inserted here stands
+// Has no Qt object: Qt would not hide the child windows of a hidden widget, so ShowVisibility goes through them. Children stand
 // in the main window.
 class DecoratorFace : public LYRDlgWindowFace {
  public:

@@ -99,7 +99,7 @@ class BoxFace : public LYRDlgWindowFace {
     TitleButtons();
   }
 
-  bool HandsOn(QKeyCombination key) const {  // from tools, which belong to the main window
+  bool HandsOn(QKeyCombination key) const {  // from a panel to the main window; true: that has taken the key
     LYRDlgMainFace* main = Dialog() && IsPanel() ? LYRDlgMainFace::Of(Dialog()) : nullptr;
     return main && main->TakeKey(key);
   }
@@ -110,7 +110,7 @@ class BoxFace : public LYRDlgWindowFace {
     if (Button("Cancel"))
       Send(LYRDlgDialog::GetDiaCANCELNotification());
     else if (main)
-      main->BringToFront();  // tools stay at hand
+      main->BringToFront();  // the panel stays open
     else
       CloseWanted();
   }
@@ -121,7 +121,7 @@ class BoxFace : public LYRDlgWindowFace {
       TitleButtons();
       FitOntoScreen();
       GiveKeysToFirst();
-      if (!_first && !IsPanel())  // it may come in this turn
+      if (!_first && !IsPanel())  // the first control may still be made in this turn
         QMetaObject::invokeMethod(this, &BoxFace::GiveKeysToLateOne, Qt::QueuedConnection);
       const bool isFree = !Widget()->testAttribute(Qt::WA_Moved);  // the program has not placed it
       _ownPlace = _ownPlace || isFree;
@@ -149,15 +149,15 @@ class BoxFace : public LYRDlgWindowFace {
  private:
   bool IsPanel() const { return Asked().style & LYRDlgPanel; }
 
-  // Not while Enter presses another one, which has a frame then.
+  // Gives the default button its frame, unless Enter would press another button, which has the frame then.
   void MarkDefault() {
     auto* button = GetBox() ? qobject_cast<QPushButton*>(GetBox()->defaultButton) : nullptr;
     const QAbstractButton* pressed = LYRDlgFindButtonForEnter();
     if (button) button->setDefault(!pressed || pressed == button || pressed->window() != GetBox());
   }
 
-  // By its own button it stays on the screen, and who made it makes it small. Some desktops minimize the main window with it, and
-  // all of them minimize it with the main window.
+  // A panel that the user minimizes by its own button stays on the screen, and the program makes it small. Some desktops minimize
+  // the main window with the panel, and all of them minimize the panel with the main window.
   void Minimized() {
     if (!Widget() || !Widget()->isMinimized()) return;
     const QWidget* main = Widget()->parentWidget();
@@ -166,7 +166,7 @@ class BoxFace : public LYRDlgWindowFace {
     Send(LYRDlgDialog::GetMDIMinimizeNotification());
   }
 
-  // Large letters may need more room than there is. The buttons below always show.
+  // With large letters the content may need more room than the screen has: it is scrolled, and the buttons below always show.
   void FitOntoScreen() {
     const QSize least = Widget()->minimumSizeHint();
     if (least.boundedTo(Widget()->screen()->availableSize()) == least) return;
@@ -182,7 +182,7 @@ class BoxFace : public LYRDlgWindowFace {
 
   LYRString PlaceKey() const { return "Box." + Dialog()->GetName(); }
 
-  // Where the user left it. At first it stands in the upper right corner, not over what it is about.
+  // Puts the box where the user left it; at first into the upper right corner, where it hides little of the document.
   void FindPlace() {
     LYRSettingRepository* settings = LYRSettingRepository::GetRepository("Dialog");
     int kept[2];
@@ -210,18 +210,18 @@ class BoxFace : public LYRDlgWindowFace {
     Widget()->move(place.topLeft());
   }
 
-  // With its frame, which it has not yet itself.
+  // The size with a frame like that of the main window: the box gets its own only when it shows.
   QSize GetSizeToShow() const {
     QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);  // else it has the size of before
     if (!Widget()->testAttribute(Qt::WA_Resized)) {
       Widget()->adjustSize();
-      Widget()->setAttribute(Qt::WA_Resized, false);  // it may still get more
+      Widget()->setAttribute(Qt::WA_Resized, false);  // more controls may still come
     }
     const LYRDlgMainFace* main = LYRDlgMainFace::Of(Dialog());
     return Widget()->size() + (main ? main->Window()->frameGeometry().size() - main->Window()->size() : QSize(0, 0));
   }
 
-  // While it gets more inside.
+  // Moves a box whose content grows, so that it stays on the screen.
   void StayOnScreen(const QSize& growth) {
     const QRect screen = Widget()->screen()->availableGeometry(), frame = Widget()->frameGeometry();
     const auto getShift = [](int beyond, int growth, int room) { return std::max(0, std::min({beyond, growth, room})); };
@@ -232,7 +232,7 @@ class BoxFace : public LYRDlgWindowFace {
     _shownAt -= shift;
   }
 
-  // Only what the user did: the desktop moves a window, too, by the width of its frame.
+  // Stores the place when the user has moved the box. Less than kFrame is the work of the desktop, which adds a frame.
   void KeepPlace() {
     constexpr int kFrame = 40;
     if (!_ownPlace || !Widget() || !Widget()->isVisible() || !LYRDlgPlacesAreKnown()) return;
@@ -263,7 +263,7 @@ class BoxFace : public LYRDlgWindowFace {
     return button;
   }
 
-  // Where the keyboard begins each time. Enter answers at once, though a button stands first.
+  // Gives the keyboard to the first control. If that is a push button, the default button gets it, so Enter answers at once.
   void GiveKeysToFirst() {
     if (!_first || !_first->isVisibleTo(_inside)) OrderByKey();
     QWidget* button = qobject_cast<QPushButton*>(_first) ? qobject_cast<QPushButton*>(GetBox()->defaultButton) : nullptr;
@@ -290,7 +290,7 @@ class BoxFace : public LYRDlgWindowFace {
     }
   }
 
-  // Those that nobody titled.
+  // Titles from the catalogs, for the standard buttons to which the program has given none.
   void TitleButtons() {
     for (const StandardButton& standard : kButtons) {
       QPushButton* button = Button(standard.name);
@@ -303,9 +303,9 @@ class BoxFace : public LYRDlgWindowFace {
 
   QWidget* _inside;
   QPoint _shownAt;
-  QPointer<QWidget> _first;  // of those that Tab reaches
-  bool _ownPlace = false;
-  bool _usedLast = false;  // of the program's windows
+  QPointer<QWidget> _first;  // first control that Tab reaches
+  bool _ownPlace = false;    // the program has not placed the box
+  bool _usedLast = false;    // of the program's windows, this one had the keyboard last
 };
 
 void Box::reject() { face->Escape(); }
@@ -367,7 +367,7 @@ void LYRDlgDialogProtected::SetViewer(LYRDlgDialog* dialog, LYRDialog* viewerOrN
   auto* face = LYRDlgFaceOf<LYRDlgWindowFace>(dialog);
   if (!face) return;
   face->viewer = LYRDlgWidget(viewerOrNull);
-  if (face->viewer && face->Widget()->hasFocus()) face->viewer->setFocus();  // the window came to the front without one
+  if (face->viewer && face->Widget()->hasFocus()) face->viewer->setFocus();  // the window had no viewer when it came to the front
   face->ShowTitle();
 }
 

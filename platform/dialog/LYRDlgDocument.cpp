@@ -38,7 +38,7 @@ class MainWindow : public QMainWindow {
   }
 };
 
-// Says what one can begin with, while no document window is there, and begins it.
+// The area of the document windows. While there is none, it shows GetTextWhenEmpty, and the user can click on the offers in it.
 class Documents : public QMdiArea {
  public:
   Documents() : _words(new QLabel(viewport())) {
@@ -73,7 +73,7 @@ class Documents : public QMdiArea {
     LYRDlgDocument* dialog = Dialog();
     _words->setVisible(dialog && std::ranges::none_of(subWindowList(), isShown));
     const QString words = _words->isHidden() ? QString() : LYRToQt(dialog->GetTextWhenEmpty());
-    if (words != accessibleName()) setAccessibleName(words);  // who cannot see the label is not told of it
+    if (words != accessibleName()) setAccessibleName(words);  // screen readers do not read the label
     if (_words->isHidden()) return;
     QString text = words.toHtmlEscaped();
     const QString link = "<a href=\"%1\" style=\"color:" + palette().color(QPalette::WindowText).name() + "\">%1</a>";
@@ -89,7 +89,7 @@ class Documents : public QMdiArea {
   QLabel* const _words;
 };
 
-// The document windows fill it; what lies above them stands in its grid.
+// The middle of the main window. The document windows fill it; widgets above them stand in its grid.
 class Middle : public QWidget {
  public:
   explicit Middle(QMdiArea* documents) : _documents(documents) { _documents->setParent(this); }
@@ -163,7 +163,7 @@ void LYRDlgMainFace::ShowChild(LYRDlgFace* child, bool shown) {
   if (toolBar) toolBarPlaces->FlowSoon();
 }
 
-// Qt shows and hides only those that stand in the window.
+// Qt shows and hides only docked toolbars together with the window.
 void LYRDlgMainFace::ShowFloatingBars() {
   for (LYRDialog* child : Asked().owned) {
     auto* toolBar = qobject_cast<QToolBar*>(LYRDlgWidget(child));
@@ -171,7 +171,7 @@ void LYRDlgMainFace::ShowFloatingBars() {
   }
 }
 
-// What was asked for may come from another screen, or from a damaged setting.
+// Makes the window fit: the size asked for may come from another screen, or from a damaged setting.
 void LYRDlgMainFace::FitOntoScreens() {
   constexpr int kTitleBar = 40;
   const QRect area = Window()->screen()->availableVirtualGeometry();
@@ -189,7 +189,8 @@ void LYRDlgMainFace::PutOnScreen(bool shown) {
   if (shown) LYRDlgProcess::Get().splashScreen.reset();
 }
 
-// Minimized and back before it has lost the keys: Qt then knows no document in front, until the user clicks on one.
+// When the main window comes back from being minimized before it has lost the keyboard, Qt knows no document in front, until the
+// user clicks on one.
 void LYRDlgMainFace::KeepDocumentInFront() {
   if (_mdiArea->currentSubWindow()) return;
   const LYRDlgProgramCall call;
@@ -213,7 +214,7 @@ bool LYRDlgMainFace::eventFilter(QObject* object, QEvent* event) {
 void LYRDlgMainFace::End() {
   LYRDlgWindowFace::End();
   Asked().maximized = Window()->isMaximized();
-  Window()->layout()->setEnabled(true);  // it may rest until toolbars are in their places, and would not notice what goes now
+  Window()->layout()->setEnabled(true);  // FlowSoon may have disabled it, and it would not notice which widgets end now
 }
 
 void LYRDlgMainFace::SetPrompt(const QString& prompt) {
@@ -253,7 +254,7 @@ void LYRDlgMainFace::ShowDecorations() {
   _logo->setIcon(picture);
 }
 
-// Operations of the main window
+// Functions of the main window
 
 LYRDlgDocument::LYRDlgDocument(LYRInteractiveApplication* application, const LYRString& name, LYRDlgStyle style)
     : LYRDlgWindow(application, name, style) {
@@ -283,7 +284,7 @@ int LYRDlgDocument::GetEndOfDocuments() const {
   return face ? face->MdiArea()->mapTo(face->Window(), face->MdiArea()->rect().bottomLeft()).y() + 1 : 0;
 }
 
-// Operations of its protected side; those for keys stand with the keys
+// Functions of LYRDlgDocumentProtected; those for keys are in LYRDlgKeysQt.cpp
 
 static LYRDlgToolBarPlaces* PlacesOf(LYRDlgDocument* window) {
   auto* face = LYRDlgFaceOf<LYRDlgMainFace>(window);

@@ -50,8 +50,8 @@ void LYRDlgDocumentWindowFace::Leave(LYRDlgFace*) {
   _main->MdiArea()->removeSubWindow(SubWindow());
 }
 
-// Of a maximized document window without a title bar Qt adds the title to that of the main window, unless it has none: for good,
-// when the program reads and sets that one. TitleOnScreen does it here.
+// Qt would add the title of a maximized document window to that of the main window, for good when the program reads and sets the
+// latter. So the document window gets no title then, and LYRDlgMainFace::TitleOnScreen adds it.
 void LYRDlgDocumentWindowFace::ShowTitle() {
   if (QWidget* view = viewer && viewer->focusProxy() ? viewer->focusProxy() : viewer.data())
     view->setAccessibleName(PlainTitle());
@@ -130,7 +130,7 @@ void LYRDlgDocumentWindowFace::StateChanged(Qt::WindowStates before, Qt::WindowS
   }
 }
 
-// Operations of the main window on them
+// Functions of the main window for its document windows
 
 QString LYRDlgMainFace::TitleOnScreen() const {
   const LYRDlgDocumentWindowFace* document = documentsMaximized ? ActiveDocument() : nullptr;
@@ -158,7 +158,7 @@ void LYRDlgMainFace::ShowDocumentTitle() {
   if (TakesWindowButtons() && _windowButtons) _windowButtons->setVisible(isMaximized && !HasMenuBar(this));
 }
 
-// Those that stand in a menu bar are Qt's.
+// The buttons of a maximized document window, in a bar. In a menu bar Qt makes them.
 static QWidget* MakeWindowButtons(LYRDlgMainFace* main) {
   struct Button {
     QStyle::StandardPixmap picture;
@@ -197,7 +197,7 @@ bool LYRDlgMainFace::TakesWindowButtons() {
   return bar || HasMenuBar(this);
 }
 
-// Also while the main window is minimized.
+// Answers also while the main window is minimized.
 LYRDlgDocumentWindowFace* LYRDlgMainFace::ActiveDocument() const {
   for (LYRDlgDocumentWindowFace* document : documentWindows) {
     if (document->SubWindow() == _mdiArea->currentSubWindow()) return document;
@@ -212,7 +212,7 @@ std::vector<LYRDlgDocumentWindowFace*> LYRDlgMainFace::VisibleDocuments() const 
   return visible;
 }
 
-// None maximized any more; those that are minimized stay so, unless it is the one to restore.
+// Ends the maximized state of all document windows. Minimized ones stay so, but for the one that is to be restored.
 void LYRDlgMainFace::RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNull) {
   documentsMaximized = false;
   LYRDlgDocumentWindowFace* active = ActiveDocument();
@@ -233,7 +233,7 @@ int LYRDlgMainFace::FreeCascadeNumber() const {
   return number;
 }
 
-// One over the other, each a little lower; then they begin anew at the corner.
+// Places of windows one over the other, each a little lower and to the right; after the last that fits they begin at the corner.
 QRect LYRDlgMainFace::CascadePlace(int number) const {
   const QSize area = _mdiArea->viewport()->size();
   const int step = Window()->style()->pixelMetric(QStyle::PM_TitleBarHeight) + 4;
@@ -241,7 +241,7 @@ QRect LYRDlgMainFace::CascadePlace(int number) const {
   return QRect(QPoint(number % fits, number % fits) * step, area * 2 / 3);
 }
 
-// Row by row; the last row has the rest, and is filled too.
+// Places of tiled windows, row by row; those in the last row are wider when there are fewer.
 static QRect TilePlace(const QSize& area, int number, int count, int columns) {
   const int rows = (count + columns - 1) / columns, row = number / columns, column = number % columns;
   const int inRow = std::min(columns, count - row * columns);
@@ -308,7 +308,7 @@ void LYRDlgMainFace::PlaceDocuments(Arrangement arrangement) {
   if (LYRDlgDocumentWindowFace* active = ActiveDocument()) active->SubWindow()->raise();
 }
 
-// Previous and next tell, since the caller does not know whom they reach.
+// Sends MDIActivate, since callers of MDINext and MDIPrevious do not know which window they reach.
 void LYRDlgMainFace::ActivateNeighbour(int step) {
   const auto visible = VisibleDocuments();
   if (visible.empty()) return;

@@ -323,7 +323,7 @@ LYRDlgDropOn::~LYRDlgDropOn() { Current().dropOn = nullptr; }
 
 Qt::DropAction LYRDlgDropOn::Play(const QMimeData* data, Qt::DropActions actions) const {
   if (!_target) return Qt::IgnoreAction;
-  QWidget* window = _target;  // that tells of drags; a toolbar does so itself
+  QWidget* window = _target;  // the widget that gets the drag events of the target: its window or toolbar
   while (!window->acceptDrops() && !window->isWindow()) window = window->parentWidget();
   const QPoint at = _target->mapTo(window, _position);
   QDragEnterEvent enter(at, actions, data, Qt::LeftButton, Qt::NoModifier);

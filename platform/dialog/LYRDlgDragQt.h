@@ -19,7 +19,7 @@ struct LYRDlgDragState {
   int allowedEffects = 0, keys = 0, effect = 0;
   LYRDropSide side = LYRDropSide::None;
   bool ours = false;       // StartDrag has not returned
-  bool inside = false;     // over the program's windows, as far as it has been told
+  bool inside = false;     // over the program's windows: DRAGENTER was sent, and DRAGLEAVE not yet
   bool leaving = false;    // out of a window; another one may follow
   QPointer<QWidget> line;  // in a toolbar: where the drop would land
   const LYRDlgDropOn* dropOn = nullptr;
@@ -27,14 +27,13 @@ struct LYRDlgDragState {
 
 // Drag and drop: Qt's drag events of the program's windows become notifications of the widgets under the pointer.
 struct LYRDlgDrag {
-  // The user drags this widget: DragButton, whose handler may call StartDrag.
+  // The user drags this widget: it sends DragButton, and the handler may call StartDrag.
   static void Begin(LYRDialog* source, const QPoint& position, Qt::KeyboardModifiers keys);
-  // A drag event of a window; answers whether it was one.
+  // Handles a drag event of a window. False: it is another event.
   static bool Filter(QWidget* window, QEvent* event);
 };
 
-// For tests: while it lives, drags end at once on that widget, as if the user had dropped there. The offscreen platform knows no
-// drags.
+// For tests: while it lives, a drag ends at once with a drop on that widget, for the offscreen platform knows no drags.
 class LYRDlgDropOn {
  public:
   LYRDlgDropOn(const LYRDialog* target, int x, int y);

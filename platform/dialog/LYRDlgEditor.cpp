@@ -15,8 +15,8 @@
 
 LYR_DEFINE_CLASS(LYRDlgEditor, LYRDialog)
 
-// What the field of one line and that of several have in common. An entry is finished by Enter, or by leaving a field whose text
-// the user has changed.
+// What the field of one line and that of several have in common. An entry is finished by Enter (one line only), or by leaving a
+// field whose text has changed.
 class LYRDlgEditorFace : public LYRDlgFace {
  public:
   LYRDlgEditorFace(LYRDialog* dialog, QWidget* field) : LYRDlgFace(dialog, field) {}
@@ -60,7 +60,7 @@ class LYRDlgEditorFace : public LYRDlgFace {
   static constexpr int kNoLimit = std::numeric_limits<int>::max();
   int LimitFor(const QString& text) const { return _longest < 0 ? kNoLimit : std::max(_longest, int(text.size())); }
 
-  QString _finished;                     // set by the program, or told as an entry
+  QString _finished;                     // the text that the program has set, or that was sent as an entry
   int _longest = -1, _limit = kNoLimit;  // what the user may type; what the program sets may be longer
 };
 
@@ -158,7 +158,8 @@ LYRUnicodeString LYRDlgEditor::GetText() const {
   return face ? LYRFromQt(face->Text()) : LYRUnicodeString();
 }
 
-// Before the fraction. Where people write other digits than these it is not theirs either.
+// The decimal point of the user's language. A language with digits other than 0 to 9 gets a point: the digits here are not its
+// own.
 static QString DecimalPoint() {
   const QLocale locale;
   return locale.zeroDigit() == "0" ? locale.decimalPoint() : ".";

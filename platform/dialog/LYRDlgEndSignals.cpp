@@ -13,7 +13,7 @@ namespace {
 
 constexpr int kEndSignals[] = {SIGTERM, SIGINT, SIGHUP};
 constexpr int64_t kOneRequest = 500;  // milliseconds: a terminal that closes sends its signal twice
-constexpr unsigned kPatience = 5;     // seconds for the last work to be kept
+constexpr unsigned kPatience = 5;     // seconds in which the program can keep its work
 
 int question[2] = {-1, -1};
 std::atomic<int64_t> askedAt = 0;  // 0: no question is open
@@ -32,7 +32,7 @@ void OnEndSignal(int signal) {
   } else if (Now() - open > kOneRequest) {
     const char last = char(signal);
     if (write(question[1], &last, 1) != 1) LYRDlgEndBy(signal);
-    if (const unsigned left = alarm(kPatience)) alarm(left);  // who asks again does not wait longer
+    if (const unsigned left = alarm(kPatience)) alarm(left);  // a further signal does not prolong it
   }
   errno = errorBefore;
 }

@@ -38,7 +38,7 @@ LYRDlgFace::~LYRDlgFace() {
 
 void LYRDlgSetFace(LYRDialog* dialog, LYRDlgFace* face) {
   LYRDialogData& data = LYRDialogData::Of(dialog);
-  if (LYRDlgFace* base = data.face) {  // a derived class brings its own
+  if (LYRDlgFace* base = data.face) {  // a derived dialog class has a face of its own
     base->Leave(LYRDlgFaceOf<LYRDlgFace>(data.parent));
     base->Part();
   }
@@ -89,7 +89,7 @@ void LYRDlgFace::ShowSize() {
   _widget->updateGeometry();  // in a grid the size is a wish, which the layout reads
 }
 
-// Qt lays a window out when it shows. Whoever asks for sizes earlier gets them by this.
+// Qt lays a window out when it shows. This does it earlier, for callers that ask for sizes.
 static void LayOut(QWidget* widget) {
   if (QLayout* layout = widget->layout()) {
     layout->invalidate();
@@ -174,7 +174,7 @@ QString LYRDlgFace::MarkedTitle() const {
   const LYRUnicodeString letter(mnemonic);
   int position = title.SearchSubString(letter);
   for (int i = 0; position < 0 && i < title.GetLengthInChar(); ++i) {
-    if (title.SubString(i, 1).Compare(letter)) position = i;  // in the other case
+    if (title.SubString(i, 1).Compare(letter)) position = i;  // in the other letter case
   }
   if (position >= 0) return LYRDlgPlain(title.SubString(0, position)) + '&' + LYRDlgPlain(title.SubString(position));
   return LYRDlgPlain(title) + " (&" + LYRToQt(letter) + ')';

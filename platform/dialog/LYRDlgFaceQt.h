@@ -13,16 +13,16 @@
 
 class LYRDlgFace;
 
-// Where a child stands in the grid of its parent: between which lines. -1: nobody said.
+// The lines in the grid of its parent between which a child stands. -1: not given.
 struct LYRDlgPlace {
   int left = -1, right = -1, top = -1, bottom = -1;
   bool fillsParent = false;
   bool naturalSize = false;
-  LYRWeak<LYRDialog> above;  // directly below that one
+  LYRWeak<LYRDialog> above;  // the child stands directly below this widget
   bool IsFree() const { return left < 0 && right < 0 && top < 0 && bottom < 0 && !fillsParent; }
 };
 
-// What callers asked of a widget. It answers from here; the face shows it.
+// What callers asked of a widget: LYRDialog answers from here, and the face shows it.
 struct LYRDialogData {
   struct Icons {
     LYRString normal, pressed, focused;
@@ -47,8 +47,8 @@ struct LYRDialogData {
   LYRUnicodeString accelerator;
   Icons icons;
   LYRUnicodeString help, shortHelp, longHelp, longHelpId, powerInputHelp;
-  LYRDlgRect rect = {0, 0, -1, -1};  // as asked; from the end of the widget on, the last one
-  bool maximized = false;            // the main window at its end
+  LYRDlgRect rect = {0, 0, -1, -1};  // as asked; once a window has ended, where it stood last
+  bool maximized = false;            // whether the main window was, when it ended
   LYRDlgPlace place;
   int orientation = 0;  // of the children that nobody placed
 
@@ -87,27 +87,27 @@ class LYRDlgFace : public QObject {
   QWidget* Widget() const { return _widget; }
   QAction* Action() const { return _action; }
 
-  // Each is called when that has changed, and once at the start.
+  // Each is called when what it shows has changed. LYRDlgSetFace calls ShowTitle, ShowSensitivity and ShowVisibility, too.
   virtual void ShowTitle() {}  // title, mnemonic, accelerator, icons
   virtual void ShowHelp();     // help, short help, long help, power input help
   virtual void ShowState() {}  // of check and radio items and buttons
   virtual void ShowSensitivity();
-  virtual void ShowVisibility();  // by the parent's ShowChild
+  virtual void ShowVisibility();  // calls ShowChild of the parent
   virtual void ShowPlace();
   virtual void ShowSize();
-  virtual LYRDlgRect Rect();  // place and size at present, right before the first showing too
+  virtual LYRDlgRect Rect();  // place and size now; also correct before the widget shows for the first time
 
-  // What a widget does with its children. By itself it lays them out in a grid; where LaysOut() says no, only those that were
-  // attached, and the others stand where their rectangles say.
+  // Children. A widget lays them out in a grid. When LaysOut() is false, it does so only with children that were attached; the
+  // others stand where their rectangles say.
   virtual bool LaysOut() const { return true; }
   virtual QWidget* Area();                 // the widget that holds them
   virtual void Insert(LYRDlgFace* child);  // at the end
-  virtual void Remove(LYRDlgFace* child);  // lives on without a place on screen, or is about to end
+  virtual void Remove(LYRDlgFace* child);  // the child lives on without a place on screen, or is about to end
   virtual void ShowChild(LYRDlgFace* child, bool shown);
 
-  // Comes once, in the turn after construction: the dialog is whole, its virtual functions answer.
+  // Called once, in the turn after construction, when the virtual functions of the dialog can be called.
   virtual void Complete();
-  void LookForTitle();  // in the catalogs of the window, when nobody gave one
+  void LookForTitle();  // in the catalogs of the window, unless SetTitle was called
 
   // Puts the widget into its parent and takes it out again. Windows do it their own way.
   virtual void Join(LYRDlgFace* parentOrNull);
@@ -126,7 +126,7 @@ class LYRDlgFace : public QObject {
   void Handle(Body body) {
     if (LYRDialog* dialog = _dialog) LYRApplication::RunEvent([dialog, &body] { body(dialog); });
   }
-  void Send(LYRNotification* notification);  // the commonest case: the dialog sends this to itself
+  void Send(LYRNotification* notification);  // Handle, with a dialog that sends this to itself
 
   void Part();  // the end: hidden, cut off from the dialog, left to Qt
 
@@ -156,5 +156,5 @@ inline void LYRDialogData::SetState(int asked) {
   Change(state, asked & LYRDlgCheckOn ? LYRDlgCheckOn : LYRDlgCheckOff, &LYRDlgFace::ShowState);
 }
 
-// A text in a place where '&' marks the next letter.
+// The text, for a place where '&' marks the next letter.
 QString LYRDlgPlain(const LYRUnicodeString& text);

@@ -21,7 +21,7 @@ namespace {
 
 class FileFace;
 
-// Where the user has been last; at first his own documents, not the folder from which the program was started.
+// The folder of the last file; at first that of the user's documents, not the one from which the program was started.
 QString& CurrentFolder() {
   static QString folder = QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation);
   if (!QFileInfo(folder).isDir()) folder = QDir::homePath();
@@ -118,7 +118,7 @@ class FileFace : public LYRDlgWindowFace {
 // Qt checks the choice first, with message boxes of its own. Its list of completions would stay, and take all keys.
 void FileBox::accept() {
   if (QWidget* completions = QApplication::activePopupWidget()) completions->close();
-  // While a path is typed, it may select folders above, and would take the first one.
+  // While the user types a path, Qt may select folders above it, and would take the first one.
   const QString typed = directory().absoluteFilePath(findChild<QLineEdit*>("fileNameEdit")->text());
   const QStringList selected = selectedFiles();
   if (selected.size() > 1 || typed.startsWith(selected.value(0) + '/'))

@@ -42,8 +42,8 @@ Cells CellsOf(const LYRDlgPlace& place) {
   return cells;
 }
 
-// Those who stand in the area, in the order in which they follow each other: one that is to stand below another comes right
-// behind it. Bars and windows of the container have places elsewhere.
+// The children in the area of the container, in the order in which they follow each other: a child that is to stand below another
+// one comes right behind it. Bars and windows have places elsewhere.
 std::vector<LYRDlgFace*> InOrder(LYRDlgFace* container) {
   std::vector<LYRDialog*> dialogs;
   for (LYRDialog* child : container->Asked().owned) {
@@ -61,7 +61,7 @@ std::vector<LYRDlgFace*> InOrder(LYRDlgFace* container) {
 
 }  // namespace
 
-// To who hears it, a field is called like the label before it.
+// For screen readers, a field is called like the label before it.
 static void Name(LYRDlgFace* field, LYRDlgFace* before) {
   auto* label = before ? qobject_cast<QLabel*>(before->Widget()) : nullptr;
   const bool isField = field->Widget()->focusPolicy() & Qt::TabFocus && !qobject_cast<QAbstractButton*>(field->Widget());
@@ -135,7 +135,7 @@ Qt::Orientations LYRDlgGrid::expandingDirections() const { return Settle(), QGri
 bool LYRDlgGrid::hasHeightForWidth() const { return Settle(), QGridLayout::hasHeightForWidth(); }
 int LYRDlgGrid::heightForWidth(int width) const { return Settle(), QGridLayout::heightForWidth(width); }
 
-// Operations of LYRDialog
+// Functions of LYRDialog that place children
 
 static void Placed(LYRDialog* child) { LYRDlgGrid::Rearrange(LYRDlgFaceOf<LYRDlgFace>(child->GetParentDialog())); }
 

@@ -13,7 +13,7 @@
 
 namespace {
 
-// Looks like the child that it stands for. An insensitive one greys the icon only: the arrow still opens the others.
+// Looks like the child that it stands for. If that is insensitive, only the icon is grey: the arrow still opens the others.
 class BoxButton : public QToolButton {
  public:
   bool IsOnArrow(const QPoint& position) const {
@@ -38,7 +38,7 @@ class BoxButton : public QToolButton {
   }
 };
 
-// To assistive technology the popup stands in the button, where Qt leaves out windows, and the arrow is an action of the button.
+// For assistive technology the popup is a child of the button (Qt leaves out windows), and the arrow is an action of the button.
 class AccessiblePopup : public QAccessibleWidget {
  public:
   explicit AccessiblePopup(QWidget* popup) : QAccessibleWidget(popup, QAccessible::PopupMenu) {}
@@ -197,7 +197,7 @@ void LYRDlgIconBoxFace::Arrange() {
   Dialog()->SetDefaultOrientation(!titles);
 }
 
-// Over the document, not over what stands between the bar and the edge of the window.
+// The popup opens over the document, not over what stands between the bar and the edge of the window.
 QPoint LYRDlgIconBoxFace::PlaceOfPopup() const {
   const QRect button(Button()->mapToGlobal(QPoint()), Button()->size()), screen = Button()->screen()->availableGeometry();
   const QWidget* above = Button()->parentWidget();

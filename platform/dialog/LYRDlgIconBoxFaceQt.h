@@ -12,7 +12,7 @@ class LYRDlgIconBoxFace : public LYRDlgFace {
   explicit LYRDlgIconBoxFace(LYRDlgIconBox* dialog);
   static LYRDlgIconBoxFace* Above(const LYRDialog* button);  // of the box that holds the button; or null
 
-  void ShowHelp() override { Refresh(); }  // the child's, where it has one
+  void ShowHelp() override { Refresh(); }  // the help of the child that shows, if that has one
   QWidget* Area() override { return _popup; }
   void Insert(LYRDlgFace* child) override;
   void Remove(LYRDlgFace* child) override;

@@ -12,7 +12,7 @@
 #include "LYRDlgShortcut.h"
 #include "LYRQtText.h"
 
-// Qt's names on the left; on the right those of the catalogs, with which the text is compared.
+// On the left the names that Qt gives to keys; on the right those in the catalogs, with which they are compared.
 constexpr std::pair<const char*, const char*> kNames[] = {{"Del", "Delete"}, {"Ins", "Insert"}, {"Esc", "Escape"}};
 
 static QString NameOfKey(int key) {
@@ -59,7 +59,7 @@ static bool IsWindowOnScreen(const QObject* object) {
                              [object](const QWindow* window) { return window == object && window->handle(); });
 }
 
-// The command may dock it, which ends its window.
+// A key of a floating bar may start a command that docks the bar, which ends its window.
 static bool IsFloatingBar(const QObject* window) {
   return qobject_cast<QToolBar*>(QWidget::find(static_cast<const QWindow*>(window)->winId()));
 }
@@ -69,8 +69,8 @@ void LYRDlgShowKeys(QWidget* where, bool shown) {
   where->window()->setAttribute(Qt::WA_KeyboardFocusChange, shown);
 }
 
-// From Tab on until a click, also when another program or a box was in front meanwhile. Left alone, some versions of Qt never end
-// it, and others do so with each change of the window.
+// A frame shows which control has the keyboard from Tab on until a click, also when another program or a box was in front
+// meanwhile. By themselves, some versions of Qt never end this, and others do so with each change of the window.
 static void ShowKeysAfter(Qt::FocusReason reason) {
   QWidget* popup = QApplication::activePopupWidget();
   QWidget* window = popup ? popup : QApplication::activeWindow();
@@ -104,8 +104,8 @@ static bool FieldKeeps(const QKeyEvent& event) {
   return question.isAccepted();
 }
 
-// All keys of the main window, and of what stands in it or has left it for a while: a floating bar, a view on the whole screen.
-// Of a box those that nobody types; of one that blocks the others only the one that asks for help.
+// Whether a key goes to the main window first. All keys do that are pressed in it, in a floating bar or in a view on the whole
+// screen; in a box function keys and those with Ctrl or Alt; in a box that blocks the others only F1.
 static bool LeavesWindow(const QKeyEvent& event) {
   const LYRDlgProcess& process = LYRDlgProcess::Get();
   const bool isFunctionKey = event.key() >= Qt::Key_F1 && event.key() <= Qt::Key_F35;

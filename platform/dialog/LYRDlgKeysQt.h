@@ -6,7 +6,7 @@ class LYRDlgDocument;
 class QKeyEvent;
 class QWidget;
 
-// Filter of the application. It shows the main window each key before the focused control sees it.
+// Event filter of the application: the main window gets each key as KeyboardEarly before the focused control sees it.
 class LYRDlgKeys : public QObject {
  public:
   static QString NameOf(const QKeyEvent& event);  // "Ctrl+Alt+Shift+Delete"; empty for a modifier alone
@@ -20,5 +20,5 @@ class LYRDlgKeys : public QObject {
   bool _swallowPress = false;  // the key was consumed; its press is still to come
 };
 
-// Whether frames show where the keys are, in this window and in those that get them next.
+// Sets whether a frame shows which control has the keyboard, in the window of `where` and in those that come to the front next.
 void LYRDlgShowKeys(QWidget* where, bool shown);

@@ -72,7 +72,7 @@ class LYRDlgListFace : public LYRDlgFace {
   QAbstractItemView* View() const { return static_cast<QAbstractItemView*>(Widget()); }
   QAbstractItemModel* Model() const { return View()->model(); }
   bool LaysOut() const override { return false; }
-  void ShowTitle() override { View()->setAccessibleName(PlainTitle()); }  // it shows none
+  void ShowTitle() override { View()->setAccessibleName(PlainTitle()); }  // for screen readers only
 
   void InsertLine(const QString& text, int position) {
     const bool inside = position >= 0 && position < Model()->rowCount();
@@ -96,7 +96,7 @@ class LYRDlgListFace : public LYRDlgFace {
       if (LevelOf(inside) == LevelOf(row) + 1) Model()->setData(Model()->index(inside, 0), text, Qt::AccessibleDescriptionRole);
   }
 
-  // To who cannot see where a line begins, it is told with the one that it stands in.
+  // For screen readers, the description of a line names the line above it in the tree.
   void SetLevel(int row, int level) {
     int above = row - 1;
     while (above >= 0 && LevelOf(above) > level) --above;
@@ -198,7 +198,7 @@ class LYRDlgListFace : public LYRDlgFace {
     View()->viewport()->setPalette(palette);
   }
 
-  // Enter counts as one where it presses no default button.
+  // Enter counts as a double click where it presses no default button.
   bool IsDoubleClick(const QKeyEvent& event) const {
     const bool isEnter = event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter;
     if (!isEnter || !View()->selectionModel()->hasSelection()) return false;
@@ -207,7 +207,7 @@ class LYRDlgListFace : public LYRDlgFace {
     });
   }
 
-  // Qt would pass over the line on which the keyboard arrives, and a list of one line could not be used by it.
+  // The first arrow key selects the current line. Qt would pass over it, and no key could select the only line of a list.
   bool SelectFirst(const QKeyEvent& event) {
     const bool moves = event.key() == Qt::Key_Down || event.key() == Qt::Key_Up;
     QItemSelectionModel* selection = View()->selectionModel();
@@ -217,7 +217,7 @@ class LYRDlgListFace : public LYRDlgFace {
     return true;
   }
 
-  // All of a text that its column cuts.
+  // Shows the whole text of a cell that is too narrow.
   bool ShowCutText(const QHelpEvent& event) {
     const QModelIndex cell = View()->indexAt(event.pos());
     const QRect room = View()->visualRect(cell);
@@ -233,7 +233,7 @@ class LYRDlgListFace : public LYRDlgFace {
     painter.drawText(View()->viewport()->rect().adjusted(kFromEdge, kFromEdge, -kFromEdge, 0), Qt::TextWordWrap, _emptyText);
   }
 
-  // The selected line is dragged as a button is.
+  // Starts to drag the selected line, as buttons are dragged.
   bool Drag(QEvent* event) {
     if (event->type() == QEvent::MouseButtonPress) _pressedAt = static_cast<QMouseEvent*>(event)->pos();
     if (event->type() != QEvent::MouseMove || !Dialog()) return false;
@@ -324,7 +324,7 @@ void LYRDlgSelectorList::SetVisibleTextHeight(int lines) {
   if (auto* face = FaceOf(this)) face->SetHeight(lines);
 }
 
-// With columns
+// Lists with columns
 
 LYRDlgMultiList::LYRDlgMultiList(LYRDialog* parent, const LYRString& name, LYRDlgStyle style, int columns,
                                  const LYRUnicodeString* titles)

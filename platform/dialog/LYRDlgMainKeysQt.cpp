@@ -1,4 +1,4 @@
-// Where the keys go in the main window.
+// The keyboard in the main window: Escape, Tab, F6 and F10, and which widget gets the keys.
 #include <algorithm>
 #include <QApplication>
 #include <QMdiSubWindow>
@@ -33,13 +33,13 @@ bool LYRDlgMainFace::TakeKey(QKeyCombination key) {
   }
 }
 
-// The bar in which it stands, or the middle.
+// The part of the main window in which the widget stands: a bar, or the middle.
 static const QWidget* PartOf(const QWidget* widget) {
   while (!widget->isWindow() && !widget->parentWidget()->isWindow()) widget = widget->parentWidget();
   return widget;
 }
 
-// As one reads: row by row.
+// Sorts the widgets of a bar row by row, from left to right.
 static void SortByPlace(std::span<QWidget*> bar) {
   constexpr int kSameRow = 8;
   const auto middle = [](const QWidget* widget) { return widget->mapTo(widget->window(), widget->rect().center()); };
@@ -52,7 +52,7 @@ static void SortByPlace(std::span<QWidget*> bar) {
   }
 }
 
-// Where Tab stops, part by part: Qt's own order goes by age, and buttons come anew with each workbench.
+// Where Tab stops, part by part. Qt orders widgets by age, and the buttons are made anew with each workbench.
 std::vector<QWidget*> LYRDlgMainFace::FindStops(const QWidget* now) const {
   const QMdiSubWindow* document = _mdiArea->currentSubWindow();
   const auto isStop = [&](const QWidget* widget) {
@@ -145,7 +145,8 @@ void LYRDlgMainFace::GiveKeysToDocument(Qt::FocusReason reason) {
   QWidget* widget = FindEntranceOfDocument();
   QWidget* view = widget->focusProxy();
   if (view && view->isWindow() && Window()->isActiveWindow()) {
-    if (QWidget* left = Window()->focusWidget()) left->clearFocus();  // it has them no more when the screen is given back
+    if (QWidget* left = Window()->focusWidget())
+      left->clearFocus();  // it is not to get them back when the view leaves the whole screen
     view->activateWindow();
   }
   widget->setFocus(reason);

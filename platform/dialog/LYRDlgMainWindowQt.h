@@ -18,7 +18,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
  public:
   explicit LYRDlgMainFace(LYRDlgDocument* dialog);
   ~LYRDlgMainFace() override;
-  static LYRDlgMainFace* Of(const LYRDialog* dialog);  // of the main window above, or the only one there is; or null
+  static LYRDlgMainFace* Of(const LYRDialog* dialog);  // of the main window above the dialog, else of the process; may be null
 
   QMainWindow* Window() const { return static_cast<QMainWindow*>(Widget()); }
   QMdiArea* MdiArea() const { return _mdiArea; }
@@ -28,11 +28,11 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void ShowChild(LYRDlgFace* child, bool shown) override;
   void End() override;
   QString TitleOnScreen() const override;  // begins with that of a maximized document, which has no title bar of its own
-  bool TakeKey(QKeyCombination key);       // that nobody else wanted
+  bool TakeKey(QKeyCombination key);       // called for a key that nothing else wants. True: it has done something
   bool StepFocus(bool next);               // Tab
   bool StepPart(bool next);                // F6: to the next bar or panel, or back to the document
-  void GiveKeysToDocument(Qt::FocusReason reason = Qt::OtherFocusReason);  // in front: to what had them last there
-  void ShowDocumentTitle();                                                // it may have changed
+  void GiveKeysToDocument(Qt::FocusReason reason = Qt::OtherFocusReason);  // in front, where they were last
+  void ShowDocumentTitle();                                                // to be called when it may have changed
 
   std::unique_ptr<LYRDlgToolBarPlaces> toolBarPlaces;
   void SetPrompt(const QString& prompt);
@@ -46,9 +46,9 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void RestoreDocuments(LYRDlgDocumentWindowFace* minimizedOneOrNull);
   enum class Arrangement { Icons, Cascade, Rows, Columns, Grid };  // minimized ones stand at the bottom after each
   void ArrangeDocuments(Arrangement arrangement);
-  void FitTiles();  // the area has another size: tiled ones fill it again, unless somebody has moved one or opened another
+  void FitTiles();  // after a change of the area's size: tiled windows fill it again, unless one was moved or opened meanwhile
   QRect CascadePlace(int number) const;
-  int FreeCascadeNumber() const;  // so no window lies exactly on another
+  int FreeCascadeNumber() const;  // the lowest that no window has, so that none lies exactly on another
   void ActivateNeighbour(int step);
   bool TakesWindowButtons();  // a maximized document window needs no title bar: its buttons stand in one of the bars
 
@@ -61,9 +61,9 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   void KeepDocumentInFront();
   void ShowFloatingBars();
   void PlaceDocuments(Arrangement arrangement);
-  std::vector<QRect> PlacesOfDocuments() const;               // of those that are neither hidden nor minimized
-  std::vector<QWidget*> FindStops(const QWidget* now) const;  // and what has the keys
-  QWidget* FindEntranceOfDocument() const;                    // what had the keys last there, else its view or first stop
+  std::vector<QRect> PlacesOfDocuments() const;               // of document windows that are neither hidden nor minimized
+  std::vector<QWidget*> FindStops(const QWidget* now) const;  // where Tab stops; includes `now`
+  QWidget* FindEntranceOfDocument() const;  // the widget that had the keys last, else the view or the first stop
 
   QMdiArea* _mdiArea;
   QWidget* _middle;
@@ -72,5 +72,5 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   QString _promptText;
   QPointer<QAction> _windowButtons;
   Arrangement _tiling = Arrangement::Icons;
-  std::vector<QRect> _tiles;  // where it has put them; empty: it does not fill the area
+  std::vector<QRect> _tiles;  // places of the tiled document windows; empty: they are not tiled
 };

@@ -7,7 +7,7 @@
 
 class LYRDlgContextualMenu;
 
-// The Qt side of what holds items.
+// The Qt side of menus.
 class LYRDlgMenuFace : public LYRDlgFace {
  public:
   using LYRDlgFace::LYRDlgFace;
@@ -42,13 +42,13 @@ class LYRDlgContextualMenuFace : public LYRDlgMenuFace {
   void Leave(LYRDlgFace* parentOrNull) override;
   void ShowVisibility() override {}
 
-  void Open(const QPoint& place, LYRDialog* originOrNull, bool above = false);  // on the screen
+  void Open(const QPoint& place, LYRDialog* originOrNull, bool above = false);  // place: on the screen
   void Close();
   LYRDialog* Origin() const { return _origin.Get(); }
   LYRDialog* UnderPointer() const { return _underPointer.Get(); }
 
-  // An entry, perhaps one of a submenu, is being chosen. The menu has left the screen before its handlers run, and they may run a
-  // loop of their own: the menu has closed when they have returned.
+  // Scope in which the handlers of a chosen entry run, also of one in a submenu. The menu has left the screen before, and the
+  // handlers may run an event loop of their own: only when they have returned, the menu tells that it has closed.
   class Choice {
    public:
     explicit Choice(const LYRDialog* item);

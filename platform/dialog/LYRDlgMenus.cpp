@@ -15,7 +15,8 @@ LYR_DEFINE_DLG_NOTIFICATION(MenuPointer, LYRNotification)
 
 namespace {
 
-// Qt gives the keys back to what had them in the same window, and keeps them when that was a floating bar.
+// After Escape Qt gives the keyboard back to the widget that had it in the same window. When that was in a floating bar, the menu
+// bar would keep it.
 class MenuBar : public QMenuBar {
  protected:
   void keyPressEvent(QKeyEvent* event) override {

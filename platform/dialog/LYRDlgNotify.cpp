@@ -25,7 +25,7 @@ constexpr Button kYes = {"Yes", QMessageBox::Yes, &LYRDlgNotify::GetNotifyYesNot
 constexpr Button kNo = {"No", QMessageBox::No, &LYRDlgNotify::GetNotifyNoNotification};
 constexpr Button kCancel = {"Cancel", QMessageBox::Cancel, &LYRDlgNotify::GetWindCloseNotification};
 
-// In the order of the answers; closing the window is the last one.
+// The buttons in the order of the answers. Closing the window answers like the last one.
 std::vector<Button> ButtonsOf(LYRDlgStyle style) {
   const bool cancel = style & LYRDlgOKCancel;
   if (style & LYRDlgYesNo) return cancel ? std::vector{kYes, kNo, kCancel} : std::vector{kYes, kNo};
@@ -108,13 +108,15 @@ class MessageFace : public LYRDlgWindowFace {
       const LYRString key = LYRString(button.name) + ".Title";
       if (title.IsEmpty() && FAILED(Dialog()->GetResourceValueFromKey(key.CastToCharPtr(), title))) title = button.name;
       const bool isAnswer = button.standard == QMessageBox::Yes || button.standard == QMessageBox::No;
-      if (!_titles.empty()) Box()->button(button.standard)->setIcon({});  // that of No beside "Other Name" would forbid it
-      Box()->button(button.standard)->setText((isAnswer ? "&" : "") + LYRDlgPlain(title));  // its first letter gives it, too
+      if (!_titles.empty()) Box()->button(button.standard)->setIcon({});  // an icon for No would look wrong beside "Other Name"
+      Box()
+          ->button(button.standard)
+          ->setText((isAnswer ? "&" : "") + LYRDlgPlain(title));  // Yes and No can be answered by their first letters
     }
   }
 
   const std::vector<Button> _buttons;
-  std::vector<LYRUnicodeString> _titles;  // given by who asks
+  std::vector<LYRUnicodeString> _titles;  // from SetButtons
   int _answer = 0;
   bool _blocked = false;
 };
@@ -156,7 +158,7 @@ int LYRDlgNotify::DisplayBlocked() {
     answer->shown.Append({GetName(), style, GetTitle(), _text});
     return answer->_answer;
   }
-  if (QGuiApplication::platformName() == "offscreen") {  // nobody sees it, so nobody consents
+  if (QGuiApplication::platformName() == "offscreen") {  // nobody sees the message, so the answer is the last one
     std::fprintf(stderr, "%s: %s\n", GetTitle().ConvertToChar(), _text.ConvertToChar());
     return last;
   }

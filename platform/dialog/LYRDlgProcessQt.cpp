@@ -59,7 +59,7 @@ LYRDlgBlockingLoop::LYRDlgBlockingLoop() : _busy(LYRDlgProcess::Get().busyCursor
 LYRDlgBlockingLoop::~LYRDlgBlockingLoop() {
   LYRDlgProcess& process = LYRDlgProcess::Get();
   --process.blockedWindows;
-  if (_busy) process.BeBusyUntilIdle();  // what was to end it may have run in this loop
+  if (_busy) process.BeBusyUntilIdle();  // the call that ends the busy cursor may have run in this loop
   _loop.reset();
   process.EmptyGraves();
 }

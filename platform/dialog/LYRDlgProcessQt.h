@@ -31,21 +31,21 @@ struct LYRDlgProcess {
   int userInputs = 0;    // events of mouse and keyboard on the stack
   int programCalls = 0;  // operations of ours that show, activate or arrange windows on the stack
   bool UserActs() const { return userInputs > 0 && programCalls == 0; }
-  // Where a mouse button was pressed last. What a first click has brought is not meant by the rest of a double click.
+  // The last press of a mouse button. The second click of a double click is not for a widget that the first one has brought.
   struct Press {
     QPointer<QObject> widget;
     ulong time = 0;
     QPoint place;
-    bool endsDoubleClick = false;  // that began on another widget; until the button is released
+    bool endsDoubleClick = false;  // it belongs to a double click that began on another widget; until the button is released
   } press;
   void NotePress(QObject* widget, const QMouseEvent& event);
   LYRDlgNotifyAnswer* answer = nullptr;
-  LYRDlgSession* session = nullptr;          // while the desktop ends it
-  LYRString logo, background, dialogBitmap;  // of the application, for the windows to come too
+  LYRDlgSession* session = nullptr;          // while the desktop asks whether the session may end
+  LYRString logo, background, dialogBitmap;  // images that the application has set, also for windows that are made later
   std::unique_ptr<QSplashScreen> splashScreen;
   bool helpButtons = false;  // boxes made from now on have the "?" button
   bool busyCursor = false;
-  void SetBusy(bool busy);  // the cursors of Qt stack, this one does not
+  void SetBusy(bool busy);  // cursors that Qt overrides stack, the busy one does not
   void BeBusyUntilIdle();
 
   LYRDlgDragState drag;
@@ -59,19 +59,19 @@ struct LYRDlgProcess {
   void Bury(QObject* object, int loopDepth);
   void EmptyGraves();
 
-  void Announce(LYRDlgFace* face);  // a new face
+  void Announce(LYRDlgFace* face);  // a new face: SettleNewFaces completes it in the next turn
   void SettleNewFaces();
 
   LYRUnicodeString keys;  // of the early notification that is being sent
   bool keyConsumed = false;
-  bool showsKeys = false;  // by frames
+  bool showsKeys = false;  // a frame shows which control has the keyboard
 
   void EndWindows();      // at once, the main window last
   void ForgetPictures();  // before the Qt application ends
   void Reset();
 };
 
-// Qt reports what the program does to windows like what the user does. Inside this scope nobody is told.
+// Scope for what the program does to windows: Qt reports it like what the user does, but no notification is sent.
 struct LYRDlgProgramCall {
   LYRDlgProgramCall() { ++LYRDlgProcess::Get().programCalls; }
   ~LYRDlgProgramCall() { --LYRDlgProcess::Get().programCalls; }
@@ -79,7 +79,7 @@ struct LYRDlgProgramCall {
   LYRDlgProgramCall& operator=(const LYRDlgProgramCall&) = delete;
 };
 
-// Around a window that is shown blocked: a loop of its own, the arrow as cursor.
+// Scope around a window that blocks the others: a nested event loop, with the arrow as cursor.
 class LYRDlgBlockingLoop {
  public:
   LYRDlgBlockingLoop();

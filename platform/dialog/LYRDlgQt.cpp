@@ -5,7 +5,7 @@
 #include "LYRDlgProcessQt.h"
 
 namespace {
-// A widget class of another library: its children stand where they like.
+// For the widget classes of other libraries, which place their children themselves.
 class ForeignFace : public LYRDlgFace {
  public:
   using LYRDlgFace::LYRDlgFace;

@@ -12,7 +12,7 @@ class QPixmap;
 class QString;
 class QWidget;
 
-// Null once the widget has ended, and for a widget that has no such thing.
+// Null once the widget has ended, and for a widget that has no such Qt object.
 QWidget* LYRDlgWidget(const LYRDialog* dialog);
 QAction* LYRDlgAction(const LYRDialog* dialog);  // menu items
 
@@ -30,11 +30,12 @@ QIcon LYRDlgIcon(const LYRString& name);
 // Picture of that name beside the catalogs, else the icon in its natural size; null when there is neither.
 QPixmap LYRDlgImage(const LYRString& name);
 
-// A tooltip that shows this text as it is written. Qt takes what looks like it for HTML, and reads the files that it names.
+// A tooltip that shows the text as it is written. Qt would take a text that looks like HTML for HTML, and read files that it
+// names.
 QString LYRDlgTooltip(const QString& text);
 
-// A view has taken the whole screen, or given it back: boxes that are open go on standing over what the user sees.
+// Called when a view has taken the whole screen or given it back: open boxes stay in front of what the user sees.
 void LYRDlgTakeBoxesAlong();
 
-// The desktop is ending the session: whether the program agrees.
+// Asks the program whether the desktop may end the session.
 bool LYRDlgMaySessionEnd();

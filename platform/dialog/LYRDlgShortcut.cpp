@@ -48,7 +48,7 @@ class KeyField : public QLineEdit {
 class ShortcutFace : public LYRDlgFace {
  public:
   explicit ShortcutFace(LYRDialog* dialog) : LYRDlgFace(dialog, new KeyField) {
-    Field()->setReadOnly(true);  // what is pressed appears whole
+    Field()->setReadOnly(true);  // a key combination appears as a whole
     Field()->pressed = [this] { Send(LYRDlgShortcut::GetEditModifyNotification()); };
   }
   bool LaysOut() const override { return false; }

@@ -20,7 +20,7 @@ LYR_DEFINE_CLASS(LYRDlgStatusBar, LYRDialog)
 
 namespace {
 
-// Its help begins where the other texts do, so nothing jumps.
+// Shows the help of widgets where the other texts begin, so nothing jumps.
 class StatusBar : public QStatusBar {
  protected:
   void paintEvent(QPaintEvent* event) override {
@@ -42,8 +42,8 @@ class StatusBar : public QStatusBar {
 
 }  // namespace
 
-// Its texts are ordinary widgets of the QStatusBar, which the help of the widget under the pointer covers for a while; the power
-// input is a permanent one.
+// The texts are ordinary widgets of the QStatusBar, which the help of the widget under the pointer covers for a while. The power
+// input is a permanent widget, which stays.
 class LYRDlgStatusBarFace : public LYRDlgFace {
  public:
   explicit LYRDlgStatusBarFace(LYRDialog* dialog) : LYRDlgFace(dialog, new StatusBar) {
@@ -88,7 +88,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
 
   bool LaysOut() const override { return false; }
   void ShowTitle() override {
-    if (Asked().titled || _text->text().isEmpty()) SetText(PlainTitle());  // one from the catalogs comes late
+    if (Asked().titled || _text->text().isEmpty()) SetText(PlainTitle());  // the title from the catalogs comes late
   }
   void Insert(LYRDlgFace* child) override {
     Bar()->addPermanentWidget(child->Widget());
@@ -135,7 +135,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
  private:
   QStatusBar* Bar() const { return static_cast<QStatusBar*>(Widget()); }
 
-  // The texts that hold what is typed. One that is chosen is not sent before Enter.
+  // Offers the proposals that contain the typed text. A chosen one is not sent before Enter.
   void Propose() {
     if (!_field->completer()) {
       auto* completer = new QCompleter(QStringList(), _field);
@@ -156,7 +156,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     static_cast<QStringListModel*>(_field->completer()->model())->setStringList(texts);
   }
 
-  // What Enter means. The text stays as it was typed. Behind a blank it is what was proposed before.
+  // Marks the first proposal, which Enter takes; the text in the field stays as it was typed. After a blank none is marked.
   void MarkFirstProposal() {
     QCompleter* completer = _field->completer();
     if (!completer || !completer->popup()->isVisible() || completer->popup()->currentIndex().isValid()) return;

@@ -82,7 +82,7 @@ bool IsInUprightBar(const QWidget* widget) {
   return bar && bar->orientation() == Qt::Vertical;
 }
 
-// It has no lighter and no darker shades.
+// Whether windows are black, a colour that has no lighter or darker shades.
 bool IsBlack(const QPalette& palette) {
   constexpr int kBlack = 16;
   return palette.window().color().lightness() < kBlack;
@@ -221,7 +221,7 @@ class Style : public QProxyStyle {
   }
 
  private:
-  // Towards the documents, where it is the last one.
+  // The line between the last bar of an area and the documents; empty for other bars.
   static QRect GetBorder(const QStyleOptionToolBar& bar) {
     const QRect& r = bar.rect;
     if (bar.positionOfLine != QStyleOptionToolBar::End && bar.positionOfLine != QStyleOptionToolBar::OnlyOne) return {};
@@ -239,7 +239,7 @@ class Style : public QProxyStyle {
     }
   }
 
-  // On a dense screen Qt would take the drawing for larger icons, which is another one than in menus and on buttons.
+  // On a dense screen Qt would take the picture for larger icons, which differs from the one in menus and on buttons.
   void PaintItem(const QStyleOptionViewItem& item, QPainter* painter, const QWidget* widget) const {
     QStyleOptionViewItem fitting = item;
     if (!item.icon.isNull()) fitting.icon = item.icon.pixmap(item.decorationSize, painter->device()->devicePixelRatioF());
@@ -264,7 +264,7 @@ class Style : public QProxyStyle {
     painter->drawRect(option.rect.adjusted(0, 0, -1, -1));
   }
 
-  // Document windows lie over each other.
+  // Sets off document windows that lie over each other.
   static void PaintOutline(const QRect& rect, const QStyleOption& option, QPainter* painter) {
     painter->setPen(LYRDlgLineColor(option.palette).darker(115));
     painter->drawRect(rect.adjusted(0, 0, -1, -1));

@@ -22,7 +22,7 @@ LYR_DEFINE_CLASS(LYRDlgToolBar, LYRDialog)
 
 namespace {
 
-// The place of a widget in a toolbar. Qt's own would delete the widget with it.
+// The place of a widget in a toolbar. The class that Qt has for this would delete the widget together with the place.
 class Place : public QWidgetAction {
  public:
   Place(QWidget* widget, QToolBar* bar) : QWidgetAction(bar), _widget(widget) {}
@@ -58,10 +58,10 @@ class LYRDlgToolBarFace : public LYRDlgFace {
   bool LaysOut() const override { return false; }
   void ShowTitle() override {
     Bar()->setWindowTitle(PlainTitle());
-    Bar()->setAccessibleName(PlainTitle());  // else Qt tells for good the title that it had at the first question
+    Bar()->setAccessibleName(PlainTitle());  // else screen readers keep the first title that Qt told them
   }
-  // A floating one is a window, and window managers lose one that comes, goes and comes again at once: so it does not come before
-  // somebody says so, or who makes it is done.
+  // A floating toolbar is a window, and window managers lose a window that shows, hides and shows again at once. So a new one
+  // waits until its visibility is set, or until Complete.
   void ShowVisibility() override {
     const bool isNew = std::exchange(_isNew, false);
     if (!isNew || !Bar()->isFloating()) LYRDlgFace::ShowVisibility();
@@ -89,13 +89,13 @@ class LYRDlgToolBarFace : public LYRDlgFace {
 
   const bool _fixed;
   bool _isNew = true;
-  QAction* _close;                   // Qt gives floating bars no button for it; the others have none, also before they show
-  QHash<QAction*, QAction*> _rooms;  // by place: what stands there while it is hidden
+  QAction* _close;                   // for floating bars, to which Qt gives no such button; hidden in the others
+  QHash<QAction*, QAction*> _rooms;  // by place: the empty space of KeepRoomOf, for the time when the button is hidden
 };
 
 namespace {
 
-// Notices that the user has put it down in another place.
+// Notices that the user has put the toolbar down in another place.
 class Bar : public QToolBar {
  protected:
   bool event(QEvent* event) override {
@@ -112,7 +112,7 @@ class Bar : public QToolBar {
     }
     return dealtWith;
   }
-  // A floating one is a window, and what nobody in it wants would end there.
+  // A floating toolbar is a window: a key that it does not want goes on to the main window.
   void keyPressEvent(QKeyEvent* event) override {
     LYRDlgMainFace* main = isFloating() ? LYRDlgMainFace::Of(LYRDlgFromWidget(this)) : nullptr;
     if (!main || !main->TakeKey(event->keyCombination())) QToolBar::keyPressEvent(event);
@@ -145,7 +145,7 @@ LYRDlgToolBarFace::LYRDlgToolBarFace(LYRDlgToolBar* dialog)
   if (Asked().style & LYRDlgCompassBar) Bar()->addWidget(MakeSpace());
   _close = Bar()->addWidget(button);
   _close->setVisible(false);
-  if (Asked().style & LYRDlgCompassBar) Bar()->addWidget(MakeSpace());  // so what is inserted stands in the middle
+  if (Asked().style & LYRDlgCompassBar) Bar()->addWidget(MakeSpace());  // so inserted widgets stand in the middle
   Bar()->installEventFilter(this);
   LYRDlgWatchPointer(Bar());
   // A group is wider in a flat bar, where its arrow stands beside the icon; but Qt keeps the size that the button had.
@@ -195,7 +195,7 @@ void LYRDlgToolBarFace::ShowChild(LYRDlgFace* child, bool shown) {
   QAction* place = PlaceOf(child);
   if (!place || place->isVisible() == shown) return;
   place->setVisible(shown);
-  child->ShowSensitivity();  // Qt makes usable what it shows again
+  child->ShowSensitivity();  // Qt enables a widget that it shows again
   if (QAction* room = _rooms.value(place)) room->setVisible(!shown);
   Flow();
 }
@@ -213,7 +213,7 @@ void LYRDlgToolBarFace::KeepRoomOf(LYRDlgFace* child) {
 
 bool LYRDlgToolBarFace::eventFilter(QObject*, QEvent* event) {
   if (!Dialog()) return false;
-  if (event->type() == QEvent::Show) ShowWhetherMovable();  // it may have begun or ceased to float
+  if (event->type() == QEvent::Show) ShowWhetherMovable();  // it may have been docked, or float now
   if (event->type() != QEvent::Close) return false;
   event->ignore();
   Send(LYRDlgToolBar::GetWindCloseNotification());
@@ -262,7 +262,7 @@ void LYRDlgToolBar::SetDockMode(int mode) {
 void LYRDlgToolBar::CleanSettings() {
   auto& contexts = LYRDlgProcess::Get().toolBarContexts;
   if (auto* face = LYRDlgFaceOf<LYRDlgToolBarFace>(this)) contexts.Forget(face->Bar()->objectName());
-  contexts.ForgetContext(contexts.kAround);  // they would stand before it
+  contexts.ForgetContext(contexts.kAround);  // else the toolbars that flow would stay before this one
 }
 
 void LYRDlgToolBar::ForgetPlaces(const LYRString& context) {

@@ -136,7 +136,7 @@ std::vector<QToolBar*> LYRDlgToolBarPlaces::InArea(unsigned long dock) const {
   return toolBars;
 }
 
-// Floating ones keep a place in a row too, and may be the first of one. This one and those right before it:
+// The toolbar, and the floating ones right before it: these keep a place in the row, too, and may be the first of it.
 std::vector<QToolBar*> LYRDlgToolBarPlaces::Leading(QToolBar* toolBar) const {
   const std::vector<QToolBar*> all = AllInArea(_window->toolBarArea(toolBar));
   auto first = std::ranges::find(all, toolBar);
@@ -183,7 +183,7 @@ void LYRDlgToolBarPlaces::Read(Known& known) {
   }
 }
 
-// By the user. Qt holds its place in the window until he puts it down.
+// While the user drags a toolbar, Qt holds its place in the window until he puts it down.
 static bool IsDragged(const QToolBar* toolBar) { return toolBar == QWidget::mouseGrabber(); }
 
 // Qt 6.11, unlike 6.8, takes a drag that ends outside its areas for one that goes on, and lays the window out no more until its
@@ -286,7 +286,7 @@ void LYRDlgToolBarPlaces::Remove(QToolBar* toolBar) {
   if (const Known* known = Find(toolBar)) LYRDlgProcess::Get().toolBarContexts.Note(toolBar->objectName(), known->place);
   std::erase_if(_known, [toolBar](const Known& known) { return !known.toolBar || known.toolBar == toolBar; });
   const bool isDragged = IsDragged(toolBar);
-  if (isDragged) _window->addToolBar(toolBar);  // ends that; else the window would never be laid out again
+  if (isDragged) _window->addToolBar(toolBar);  // ends the drag; else the window would never be laid out again
   _window->removeToolBar(toolBar);
   if (isDragged) EndDrag(_window);
 }

@@ -21,19 +21,20 @@ struct LYRDlgToolBarPlace {
   auto operator<=>(const LYRDlgToolBarPlace&) const = default;
 };
 
-// Those of all contexts ("General", a workshop, a workbench), by the toolbar's name. State of the process; the repository
-// "Dialog" holds those that the user chose. Where he has put a toolbar last counts in all contexts in which he has not put it
-// elsewhere: it stands under an empty name. Those that flowed in the same area then stand under kAround: they are not his, but
-// his keep their places among them.
+// The places of the toolbars in all contexts ("General", a workshop, a workbench), by the toolbar's name. State of the process;
+// the repository "Dialog" holds the places that the user chose. Where he has put a toolbar last counts in all contexts in which
+// he has not put it elsewhere: that place is kept under the empty context. The places of the toolbars that flowed in the same
+// area are then kept under kAround: he has not chosen them, but his toolbars keep their places among them.
 struct LYRDlgToolBarContexts {
   std::map<QString, std::map<QString, LYRDlgToolBarPlace>> places;
   QString current = "General";
   static constexpr char kAround[] = "*";
   void Load();
-  // In the current context, else in that dock around those that the user chose. Null: it was never there.
+  // The place that counts now: in the current context, or where the user has put the toolbar last, else the one under kAround if
+  // that is in this dock. Null: there is none.
   const LYRDlgToolBarPlace* Find(const QString& toolBar, unsigned long dock = 0) const;
-  void Note(const QString& toolBar, const LYRDlgToolBarPlace& place);    // as it stands now
-  void Choose(const QString& toolBar, const LYRDlgToolBarPlace& place);  // by the user, in the current context
+  void Note(const QString& toolBar, const LYRDlgToolBarPlace& place);    // where a toolbar that flows stands now
+  void Choose(const QString& toolBar, const LYRDlgToolBarPlace& place);  // where the user has put it in the current context
   void Keep(const QString& context, const QString& toolBar, const LYRDlgToolBarPlace& place);  // in the settings, too
   void Forget(const QString& toolBar);
   void ForgetContext(const QString& context);
@@ -44,18 +45,18 @@ class LYRDlgToolBarPlaces {
  public:
   explicit LYRDlgToolBarPlaces(QMainWindow* window) : _window(window) {}
 
-  void Insert(QToolBar* toolBar, unsigned long long style);  // where its name was last, else where the style says
+  void Insert(QToolBar* toolBar, unsigned long long style);  // where a toolbar of its name was last, else where the style says
   void Remove(QToolBar* toolBar);                            // its place is kept
   void Dock(QToolBar* toolBar, unsigned long dock);          // by the program
   void Moved(QToolBar* toolBar);                             // by the user, who has put it down
   static unsigned long DockOf(const QToolBar* toolBar);      // where it is now
 
-  QToolBar* TopBar() const;                          // the frame's own; null: there is none
-  void SetCompassZone(int widthOr0, int heightOr0);  // kept free at the upper left; 0: as it was
+  QToolBar* TopBar() const;                          // the frame's own bar at the top; null: there is none
+  void SetCompassZone(int widthOr0, int heightOr0);  // keeps an area free at the upper left; 0: as it was
 
-  void Flow();      // rows break by themselves; after a change of buttons, visibility or the window's size
-  void FlowSoon();  // once for all changes until then
-  void Note();      // all of them, in the current context
+  void Flow();      // breaks rows that are full; needed after a change of buttons, visibility or the window's size
+  void FlowSoon();  // calls Flow in the next turn, once for all changes until then
+  void Note();      // notes the places of all toolbars for the current context
   void ChangeContext(const std::vector<QToolBar*>& toolBars, const QString& context);
 
  private:

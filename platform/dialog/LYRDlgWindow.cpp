@@ -15,15 +15,15 @@ namespace {
 
 LYRDialog* ItemAt(const QMenu* menu, const QPoint& position) {
   const QAction* action = menu->actionAt(position);
-  if (!action || action->menu()) return nullptr;  // that one only opens
+  if (!action || action->menu()) return nullptr;  // a submenu only opens
   for (QObject* child : action->children()) {
     if (auto* face = dynamic_cast<LYRDlgFace*>(child)) return face->Dialog();
   }
   return nullptr;
 }
 
-// Lives as long as Qt's mode. The program gets the help id of the widget, or of its nearest parent that has one. Where there is
-// none, Qt shows the long help.
+// Help mode: lives as long as that of Qt. A click sends ContextHelp with the help id of the widget, or of its nearest parent that
+// has one. Without an id, Qt shows the long help.
 class HelpMode : public QObject {
  public:
   HelpMode() : QObject(qApp) {

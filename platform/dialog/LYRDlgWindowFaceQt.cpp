@@ -42,7 +42,7 @@ bool LYRDlgWindowFace::IsWanted() const {
 
 void LYRDlgWindowFace::ShowVisibility() {
   const bool shown = IsWanted();
-  if (shown != Widget()->isHidden()) return;  // what was asked, also in a hidden main window
+  if (shown != Widget()->isHidden()) return;  // isHidden tells what was asked, also in a hidden main window
   if (shown) LookForTitles();
   PutOnScreen(shown);
 }
@@ -126,7 +126,7 @@ QPoint LYRDlgOntoScreen(QPoint place, const QSize& size) {
           std::clamp(place.y(), area.top(), std::max(area.top(), area.bottom() - size.height() - kGrip))};
 }
 
-// Only to another place than the present one: so the desktop places a window for the first time.
+// Moves the window only when the place differs from the present one: so the desktop may choose the first place.
 void LYRDlgWindowFace::ShowPlace() {
   const QPoint asked(Asked().rect.x, Asked().rect.y);
   if (asked == Widget()->pos()) return;
@@ -172,7 +172,7 @@ void LYRDlgWindowFace::SendRect() {
   });
 }
 
-// The user
+// Moves, sizes and closing by the user
 
 bool LYRDlgWindowFace::eventFilter(QObject* object, QEvent* event) {
   if (object != Widget() || !Dialog()) return false;

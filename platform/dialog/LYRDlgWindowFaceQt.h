@@ -2,7 +2,7 @@
 
 #include "LYRDlgFaceQt.h"
 
-// The Qt side of what stands on screen by itself. It tells moves, sizes and the wish to close, and hides with its decorator.
+// The Qt side of windows. It sends WindMove, WindSize and WindClose, and hides with its decorator.
 class LYRDlgWindowFace : public LYRDlgFace {
  public:
   using LYRDlgFace::LYRDlgFace;
@@ -19,7 +19,7 @@ class LYRDlgWindowFace : public LYRDlgFace {
   virtual QString TitleOnScreen() const { return PlainTitle(); }
   virtual void BringToFront();
   virtual bool StaysWithoutDecorator() const { return false; }  // document windows
-  bool IsWanted() const;                                        // asked for, and no decorator above is hidden
+  bool IsWanted() const;                                        // whether it is asked to show, and no decorator above is hidden
 
   QPointer<QWidget> viewer;  // gets the keyboard when the window becomes active
 
@@ -27,7 +27,7 @@ class LYRDlgWindowFace : public LYRDlgFace {
   bool eventFilter(QObject* object, QEvent* event) override;
   virtual void CloseWanted();  // by the user
   virtual void PutOnScreen(bool shown);
-  void TellRect();  // soon, once for all changes until then
+  void TellRect();  // sends WindMove and WindSize soon, once for all changes until then
 
  private:
   void LookForTitles();
@@ -37,8 +37,9 @@ class LYRDlgWindowFace : public LYRDlgFace {
   bool _tellingRect = false;
 };
 
-QPoint LYRDlgOntoScreen(QPoint place, const QSize& size);  // the place itself when a screen shows it
-// Before the box shows. asker: the window that has the keys, and gets them back when it is a box.
+QPoint LYRDlgOntoScreen(QPoint place, const QSize& size);  // the place; when no screen shows it, one on the first screen
+// Chooses the window over which a box stands, before it shows. asker: the window with the keyboard, which is taken if it is a
+// box.
 void LYRDlgChooseWindowBelow(QWidget& box, const QWidget* asker = nullptr);
 QWidgetList LYRDlgFindOpenBoxes();  // no panels
 void LYRDlgEnterHelpMode();         // as QueryHelpOnContext

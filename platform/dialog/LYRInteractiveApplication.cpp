@@ -57,7 +57,7 @@ bool IsInput(QEvent::Type type) {
   }
 }
 
-// Breeze on every desktop: the themes of others lack many of the names, and draw the rest in another way.
+// Breeze on every desktop: other icon themes lack many of the names, and draw the rest in another way.
 void ChooseIcons() {
   const QString dark = "breeze-dark";
   const auto hasDark = [&dark](const QString& folder) { return QFile::exists(folder + '/' + dark + "/index.theme"); };
@@ -91,12 +91,13 @@ class Application : public QApplication {
   }
 
  private:
-  // Below its button it would cover the tabs of the bar, which are clicked next. In a flyout of the bar it would cover others.
+  // For buttons in a bar at the foot, the tooltip stands above the bar or its flyout. Below its button it would cover the tabs or
+  // buttons that are clicked next.
   bool ShowTooltip(QObject* receiver, QEvent* event) {
     const bool taken = QApplication::notify(receiver, event);
     const auto* button = qobject_cast<QWidget*>(receiver);
     const QToolBar* bar = LYRDlgFindFootBar(button);
-    if (!bar || bar->isMovable()) return taken;  // those that one moves have no tabs
+    if (!bar || bar->isMovable()) return taken;  // movable bars have no tabs
     const QWidget* kept = button->window() == bar->window() ? bar : button->window();
     for (QWidget* window : topLevelWidgets())
       if (window->windowType() == Qt::ToolTip)  // hidden, too: it may be fading in
@@ -113,7 +114,8 @@ bool PrefersXwayland() {
          !qEnvironmentVariableIsEmpty("DISPLAY");
 }
 
-// While it lives, Qt looks for a display. Where there is none, it would say so in many lines and abort, as after a crash.
+// In its scope Qt looks for a display. Without one, Qt would say so in many lines and abort, as after a crash; here the program
+// ends with one line.
 class DisplaySearch {
  public:
   DisplaySearch() : _former(qInstallMessageHandler(&Hear)) {}
@@ -129,7 +131,7 @@ class DisplaySearch {
     said.emplace_back(type, text);
     if (type != QtFatalMsg) return;
     const bool lacksWayland =
-        !qEnvironmentVariableIsEmpty("WAYLAND_DISPLAY") && !text.contains("wayland");  // it lists what it has
+        !qEnvironmentVariableIsEmpty("WAYLAND_DISPLAY") && !text.contains("wayland");  // Qt lists the platforms that it has
     std::fprintf(stderr, "The program cannot start: there is no display for its windows (DISPLAY=%s)%s\n",
                  qgetenv("DISPLAY").constData(), lacksWayland ? ". For Wayland the package qt6-wayland is missing" : "");
     LYRExit(1);
@@ -186,7 +188,7 @@ LYRInteractiveApplication::LYRInteractiveApplication(LYRCommand* father, const L
 LYRInteractiveApplication::~LYRInteractiveApplication() {
   Destroy();
   LYRRunExitHooks();
-  QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);  // no loop will do it any more
+  QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);  // no event loop will do it any more
   LYRDlgProcess::Get().ForgetPictures();
   _data->qt.reset();
 }
@@ -275,9 +277,9 @@ void LYRInteractiveApplication::AnswerEndSignals() {
   KeepWorkWhenTheDisplayGoes();
 }
 
-// Qt ends the process then, from within the loop, where everything is still there, and tells nobody but in its last words: under
-// Wayland no hook of exit() runs, and under X11 a web page that shows falls to pieces before ours does. Threads that draw may say
-// them, too: who comes second waits, for the process ends when he goes on.
+// When the display goes, Qt ends the process from within the event loop, and only its last message tells of it: under Wayland no
+// hook of exit() runs, and under X11 an open web page crashes before our hook is called. Threads that draw may write the message,
+// too: a second thread waits here, because the process ends as soon as it goes on.
 void LYRInteractiveApplication::KeepWorkWhenTheDisplayGoes() {
   static constexpr auto keepWork = [] {
     static std::once_flag once;
@@ -300,7 +302,7 @@ void LYRInteractiveApplication::Destroy() {
   LYRDlgProcess::Get().EndWindows();
 }
 
-// What it knows
+// Name, command line and help
 
 LYRString LYRInteractiveApplication::GetApplicationName() { return GetName(); }
 int LYRInteractiveApplication::GetUIClass() const { return 2; }
@@ -330,7 +332,7 @@ LYRDlgSession* LYRInteractiveApplication::GetSession() const { return LYRDlgProc
 int LYRDlgSession::GetCompletionStatus() const { return _status; }
 void LYRDlgSession::Complete(int status) { _status = status; }
 
-// What shows
+// Images, cursor and display
 
 void LYRInteractiveApplication::SetSplashScreen(const LYRString& image) {
   LYRDlgProcess& process = LYRDlgProcess::Get();
