@@ -96,7 +96,7 @@ class ContextBarView : public LYRRootView {
 
   void Show(bool wanted) {
     QWidget* widget = LYRDlgWidget(GetWidget());
-    // Whoever is busy with the tools finds the same commands there, and wants no bar over them.
+    // While the pointer is on a button, the bar does not appear: it would cover the tools, which offer the same commands.
     const QWidget* under = QApplication::widgetAt(QCursor::pos());
     const bool isAmongTools = qobject_cast<const QAbstractButton*>(under) != nullptr;
     const bool visible = wanted && (widget->isVisible() || !isAmongTools);
@@ -151,7 +151,7 @@ class ContextBarView : public LYRRootView {
     const double x = std::max({0, bar.left() - pointer.x(), pointer.x() - bar.right()});
     const double y = std::max({0, bar.top() - pointer.y(), pointer.y() - bar.bottom()});
     const double opacity = std::clamp((kGone - std::hypot(x, y)) / (kGone - kNear), 0., 1.);
-    // With Ctrl the user goes on selecting. Neither then nor when it cannot be seen may it take clicks that mean what is below.
+    // While the user selects more with Ctrl, and when the bar cannot be seen, it must not take clicks that are for what is below.
     const bool isInTheWay = opacity <= 0 || QGuiApplication::queryKeyboardModifiers() & Qt::ControlModifier;
     isInTheWay ? Show(false) : SetOpacity(opacity);
   }

@@ -15,7 +15,7 @@ LYR_MEMBERS(LYRAfrModelBase, LYRBaseUnknown) {
   Property("Name", &LYRAfrModelBase::GetName, &LYRAfrModelBase::SetName);
   Property("ResourceFile", &LYRAfrModelBase::GetResourceFile, [](LYRAfrModelBase& element, const LYRString& catalog) {
     element.SetResourceFile(catalog);
-    element.LoadResources(&element);  // by its name, which stands in front
+    element.LoadResources(&element);  // by the element's name: in templates Name stands before ResourceFile
   });
   Property("Tooltip", &LYRAfrModelBase::GetTooltip, &LYRAfrModelBase::SetTooltip);
   Property("Visibility", &LYRAfrModelBase::GetVisibility, &LYRAfrModelBase::SetVisibility);
@@ -110,7 +110,8 @@ void LYRAfrModelBase::TakeOut(LYRAfrModelBase* child) {
   const bool first = before == child;
   while (!first && before && before->GetNextElement() != child) before = before->GetNextElement();
   LYRAfrModelBase* next = child->GetNextElement();
-  child->SetNextElement(nullptr);  // first: who shows the elements takes what followed it away, and shows it again below
+  // First, since views take away the elements that followed this one, and show them again after the next change.
+  child->SetNextElement(nullptr);
   if (first)
     SetFirstChildElement(next);
   else if (before)

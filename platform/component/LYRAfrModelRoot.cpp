@@ -55,7 +55,7 @@ void LYRAfrModelRoot::SetSortProperty(const char* property) {
   Arrange();
 }
 
-// In the order that shows; the order of appending stays known.
+// Puts the elements into the order in which they show; _items keeps the order of appending.
 void LYRAfrModelRoot::Arrange() {
   struct Key {
     Element element;

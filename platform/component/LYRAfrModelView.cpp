@@ -106,7 +106,7 @@ void LYRAfrModelView::AddComponentModel(LYRAfrModelBase* element) {
     AddComponent(view);
     return;
   }
-  if (!barType.IsEmpty()) return;  // it has nothing to start
+  if (!barType.IsEmpty()) return;  // an element for a bar that has nothing to start
   LYRAfrModelView* view = LYRMakeElementView();
   view->SetElement(element);
   view->InitWidget(this, element->GetName());
@@ -259,7 +259,7 @@ LYRDialog* LYRAfrContainerView::MakeWidget(LYRDialog* parent, const LYRString& n
     if (section && section->IsAlwaysVisible()) LYRKeepRoomWhenHidden(panel);
     return panel;
   }
-  const bool isArrow = GetPersistenceSelectedStarterFlag();  // its title is for who cannot see it
+  const bool isArrow = GetPersistenceSelectedStarterFlag();  // its title is for screen readers
   _opener = new LYRDlgCheckButton(panel, name, isArrow ? LYRDlgDraggable : LYRDlgDraggable | LYRDlgWithText);
   if (KindOf(above) != LYRAfrRepresentationTypesManager::Main) _opener.Get()->ReadOutAsPushButton();  // no tab
   AddAnalyseNotificationCB(_opener.Get(), LYRDlgCheckButton::GetChkBModifyNotification(), &LYRAfrContainerView::OnOpener);

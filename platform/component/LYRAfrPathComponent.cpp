@@ -18,7 +18,7 @@ LYRHandle<LYRICAfrComponent> LYRAfrPathComponent::GetCAfrComponent() const {
   return component;
 }
 
-// Its five texts with ';' between.
+// As text: the five parts, with ';' between.
 LYRSYP_VALUEFACTORY(LYRAfrPathComponent)
 
 LYRSYPFactoryResult LYRSYPLYRAfrPathComponentFactory(const LYRUnicodeString& text) {

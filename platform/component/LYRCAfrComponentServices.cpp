@@ -11,7 +11,7 @@ namespace {
 
 typedef LYRHandle<LYRICAfrComponent> Component;
 
-// Its controller is told nothing any more, and its view goes; who else holds it keeps the element.
+// Takes controller and view from a component. The element lives on while somebody holds it.
 void TakeDown(const Component& component) {
   component->RegisterController(nullptr);
   if (auto* element = LYRSysDynamicCast<LYRAfrModelBase>(component->GetImpl(0))) element->GenericRepDeletion();
@@ -89,7 +89,7 @@ HRESULT LYRCAfrComponentServices::SendAction(LYRBaseUnknown* component, const ch
   return LYRTellController(component, argument.Get());
 }
 
-// Controllers may delete their own dialog: everybody on the way is held until they have returned.
+// Controllers may delete their own dialog, so all elements up to theirs are held until they have returned.
 HRESULT LYRTellController(LYRBaseUnknown* component, LYRCAfrComponentControllerArg* argument) {
   const LYRHandle<LYRCAfrComponentControllerArg> told = argument;
   LYRListValLYRBaseUnknown_var held;

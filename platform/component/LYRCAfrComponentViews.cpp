@@ -265,7 +265,7 @@ template <class View, int... arguments>
 LYRAfrModelView* Make() {
   return new View(arguments...);
 }
-// The nearest class counts.
+// The first class counts that the element is of, so base classes stand last.
 constexpr struct {
   const char* element;
   LYRAfrModelView* (*make)();
@@ -274,7 +274,7 @@ constexpr struct {
     {"LYRCAfrUrlViewer", &LYRMakeUrlView}, {"LYRAfrModelRoot", &Make<LYRRootView, 0>},
 };
 
-// The registered component that holds the element.
+// The name of the registered component that holds the element; "": none.
 LYRString NameOfComponent(LYRHandle<LYRAfrModelBase> element) {
   for (; element; element = element->GetParentElement()) {
     for (const auto& [name, component] : LYRComponentState::Get().components) {
@@ -317,7 +317,7 @@ void LYRChooseElement(LYRAfrModelBase* element) {
 
 namespace {
 
-// What a window can be asked, whether it is a box or a panel.
+// How a window answers LYRICAfrWindow, as a box and as a panel.
 class LYRCAfrWindowFace : public LYRICAfrWindow {
   LYR_CLASS(LYRCAfrWindowFace)
  public:

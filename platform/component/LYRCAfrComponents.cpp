@@ -122,7 +122,7 @@ void LYRRaiseItemEvent(LYRAfrModelBase* component, const char* eventId, const LY
 
 namespace {
 
-// Whoever fills a list through this interface ends with EndAdd.
+// How a list answers LYRICAfrList. After RemoveAll and AddItem its views wait for EndAdd.
 class LYRCAfrListFace : public LYRICAfrList {
   LYR_CLASS(LYRCAfrListFace)
  public:

@@ -62,7 +62,7 @@ class LYRCAfrUrlViewerFace : public LYRICAfrUrlViewer {
 LYR_DEFINE_EXTENSION(LYRCAfrUrlViewerFace, LYRICAfrUrlViewer, "LYRCAfrUrlViewer")
 LYR_ADAPTER(LYRICAfrUrlViewer, LYRCAfrUrlViewerFace)
 
-// Where there is no browser: the address, which opens in the user's.
+// Where there is no browser for pages: shows the address, and a click opens it in the user's own browser.
 class LinkView : public LYRAfrModelView {
  public:
   LinkView() : LYRAfrModelView(this) {}
@@ -86,7 +86,7 @@ class LinkView : public LYRAfrModelView {
   }
 };
 
-// The browser shuts its pages into a sandbox. Where it can't, its first page would end the program with all that is open.
+// Whether the browser can shut its pages into a sandbox. If not, the first page would end the program with all open documents.
 bool CanSandboxPages() {
   if (qEnvironmentVariableIsSet("QTWEBENGINE_DISABLE_SANDBOX")) return true;
   if (geteuid() == 0) return false;

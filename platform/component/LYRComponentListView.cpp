@@ -24,7 +24,8 @@
 
 namespace {
 
-// Rows for plain elements, views below them for those that are roots. In a tree it is a section: its title opens and closes it.
+// Shows plain elements as rows, and elements that are roots by views of their own below. In a tree the list is a section, which
+// its title opens and closes.
 class ListView : public LYRComponentView {
  protected:
   LYRCAfrList* List() const { return static_cast<LYRCAfrList*>(GetElement()); }
@@ -139,7 +140,7 @@ class ListView : public LYRComponentView {
     Select();
   }
 
-  // A root: whether something in it does.
+  // Whether the caption of the element contains the filter; for a root, that of any element in it.
   static bool Matches(LYRAfrModelBase* element, const LYRUnicodeString& filter) {
     if (filter.IsEmpty()) return true;
     const auto* root = LYRSysDynamicCast<LYRAfrModelRoot>(element);
@@ -158,7 +159,7 @@ class ListView : public LYRComponentView {
   // A picture that the element brings itself stands in place of a named one.
   void ShowRow(int row) {
     LYRHandle<LYRPixelImage> picture;
-    LYRSYP::Get(_shown[row + 1].Get(), "PixelImage", picture);  // the first time the element changes by it
+    LYRSYP::Get(_shown[row + 1].Get(), "PixelImage", picture);  // the first call loads it, and may announce a change
     ShowTexts(row);
     auto* view = qobject_cast<QTreeWidget*>(LYRDlgWidget(_rows.Get()));
     QTreeWidgetItem* line = view->topLevelItem(row);
@@ -198,7 +199,8 @@ class ListView : public LYRComponentView {
     List()->SetSelected(elements, 1);
   }
 
-  // What the notifications of lists do not tell. A row that can be dragged is pressed once the button is up again.
+  // Raises events for what the notifications of lists do not tell. Where rows can be dragged, "Press" comes only with the release
+  // of the button.
   void Watch(QAbstractItemView* view) {
     const auto raise = [self = LYRWeak<ListView>(this)](const char* event, const QModelIndex& line) {
       LYRApplication::RunEvent([&] {
@@ -268,8 +270,8 @@ class ListView : public LYRComponentView {
   LYRWeak<LYRDlgLabel> _message;
   LYRWeak<LYRDlgMultiList> _rows;
   int _canBeDragged = 0, _pressed = -1;
-  std::optional<LYRListValLYRBaseUnknown_var> _replaced;             // by the press that is being dealt with
-  std::optional<LYRListValLYRBaseUnknown_var> _selectedBeforePress;  // when the last press has changed it
+  std::optional<LYRListValLYRBaseUnknown_var> _replaced;             // selection that the press being handled has replaced
+  std::optional<LYRListValLYRBaseUnknown_var> _selectedBeforePress;  // selection that the last press has replaced
 };
 
 }  // namespace

@@ -24,5 +24,5 @@ void LYRResetComponents() {
   LYRComponentState& state = LYRComponentState::Get();
   state.styleProcessor->ResetResources();  // callers keep it
   state.variables.clear();
-  const auto components = std::exchange(state.components, {});  // ends when the names answer none
+  const auto components = std::exchange(state.components, {});  // they end here, when their names find nothing any more
 }

@@ -11,7 +11,7 @@
 
 LYR_DEFINE_CLASS(LYRSYPEventArgs, LYRNotification)
 LYR_DEFINE_CLASS(LYRSYPDataBlock, LYRISYPIntrospectable)
-LYR_ADAPTER(LYRISYPIntrospectable, LYRSYPDataBlock)  // before its members: it answers by itself
+LYR_ADAPTER(LYRISYPIntrospectable, LYRSYPDataBlock)  // before LYR_MEMBERS: it implements the interface by itself
 LYR_MEMBERS(LYRSYPDataBlock, LYRBaseUnknown) { Creator(); }
 
 LYRSYPEventArgs::LYRSYPEventArgs(LYRBaseUnknown* origin) : _origin(origin) {}
@@ -31,7 +31,7 @@ struct Target {
     }
   }
   const LYRSYPMember* Find(const char* name) const { return table && name ? table->GetMember(name) : nullptr; }
-  LYRISYPIntrospectable_var Own() const {  // of those that answer by themselves
+  LYRISYPIntrospectable_var Own() const {  // of objects that implement the interface by themselves; else null
     const LYRISYPIntrospectable_var face = object;
     return table && face.Get() != object ? nullptr : face;
   }

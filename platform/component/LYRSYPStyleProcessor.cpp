@@ -40,7 +40,7 @@ struct LYRSYPTemplates {
   // Deques: files are read while templates of the same name are being made.
   std::unordered_map<LYRUnicodeString, std::deque<Template>> byName;
 
-  // Null target: whatever it is.
+  // The template that counts; null: there is none. target null: that of any class.
   const Template* Find(const LYRUnicodeString& name, const LYRUnicodeString& variation, const char* target) const;
   HRESULT Read(const File& file, const LYRUnicodeString& path);
   HRESULT Parse(const File& file, const LYRUnicodeString& path, const LYRBinary& content);
@@ -55,7 +55,7 @@ void Report(const LYRUnicodeString& where, const LYRUnicodeString& what) {
   std::fprintf(stderr, "%s: %s\n", where.ConvertToChar(), what.ConvertToChar());
 }
 
-// The word after the prefix that stands for our namespace: attributes "syp:name", "syp:variation".
+// The rest of the attribute's name after the prefix of our namespace: "name" of "syp:name". "": another attribute.
 const char* Own(const char* attribute, const std::string& prefix) {
   return !strncmp(attribute, prefix.c_str(), prefix.size()) ? attribute + prefix.size() : "";
 }
