@@ -47,7 +47,7 @@ LYRUnicodeString GetLanguageCode() {
   return "en";
 }
 
-// He may have said so here, or on the server of his apps.
+// The user may have said so on the page, or to the server of his apps.
 bool HasUserSeenEnough() { return Settings()->Get(kNotAgain, 0) == 1 || LYRAfrAppsState::Get().seenEnough; }
 
 LYRUnicodeString GetPageAddress() {
@@ -62,12 +62,12 @@ void ShowWhenPageAnswers() {
   LYRHttpClient().Ask(GetPageAddress(), [](HRESULT result, const LYRBinary&) {
     LYRAfrAppsState::Get().hasIntroduction = SUCCEEDED(result);
     LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
-    if (!editor || !editor->GetDocument()) LYRAfrDisplayCoachMark(0);  // who has begun to work sees it on his way back Home
+    if (!editor || !editor->GetDocument()) LYRAfrDisplayCoachMark(0);  // else the user works: he sees it back at Home
   });
 }
 
-// Servers may be slow, or say nothing, so nobody waits for them: the page comes when that of the apps has said whether the user
-// wants it, and when there is one. They are asked once a session.
+// Asks the server of the apps whether the user wants the page, then the other server whether it has the page, and shows it when
+// both have answered. Nobody waits for them meanwhile: servers may be slow. They are asked once a session.
 void AskServers() {
   LYRUnicodeString server;
   if (std::exchange(LYRAfrAppsState::Get().askedForIntroduction, true)) return;

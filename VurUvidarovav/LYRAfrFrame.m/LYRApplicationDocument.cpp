@@ -35,7 +35,7 @@ namespace {
 constexpr char kCatalog[] = "Dravo";
 constexpr int kLogLines = 100;
 
-// The user decides. A recorded session shows the bar, too, unless it is an old record, which could not hide it.
+// The user decides. Recorded sessions and the older interface show the bar, whatever he has chosen.
 bool IsStatusBarWanted() {
   LYRRecord* record = LYRRecord::GetMain();
   if (record->IsCapture()) record->SetSoftwareRecordLevel("Q3AfrUserInterface", 1);
@@ -158,7 +158,7 @@ const char* LYRApplicationDocument::GetResourceFilename(int level) {
   return level <= 0 ? kCatalog : LYRDlgDocument::GetResourceFilename(level - 1);
 }
 
-// Parts
+// Parts of the window
 
 void LYRApplicationDocument::SetViewer(LYRDialog* viewer) {
   _viewer = viewer;
@@ -185,14 +185,14 @@ void LYRApplicationDocument::MessageLogCB(LYRCommand*, LYRNotification*, void*) 
   if (LYRMessageLogDialog* log = _messageLog.Get()) log->Toggle();
 }
 
-// With their older IDs. None: nobody brings such a command.
+// The headers of New and Open, by these IDs or older ones. A header is left out when no add-on brings its command.
 static std::vector<LYRCommandHeader*> GetBeginnings() {
   static constexpr const char* kIds[][2] = {{"RAZNew", "FileNew"}, {"RAZToolbarSearch5", "FileOpen"}};
   std::vector<LYRCommandHeader*> headers;
   for (const auto& [id, olderId] : kIds) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
     if (!header) header = LYRCommandHeader::GetHeaderFromList(olderId, 0);
-    const bool isDeclared = header && !header->GetTitle().IsEmpty();  // else the entry of the menu has made it
+    const bool isDeclared = header && !header->GetTitle().IsEmpty();  // an entry of a menu makes a header without a title
     if (isDeclared && header->IsBrought()) headers.push_back(header);
   }
   return headers;

@@ -1,10 +1,10 @@
 #include "LYRAfrHeaderInterfaces.h"
 
-// Every command remembers what it wants when its editor is left: nothing at first, and it ends.
+// Keeps the flags of a command. Without flags, as at first, the command ends when the user changes to another editor.
 class LYRIInteractiveCommandImpl : public LYRIInteractiveCommand {
   LYR_CLASS(LYRIInteractiveCommandImpl)
  public:
-  void SetFlags(unsigned char flags) override { _flags = flags & 1 ? _flags | (flags & 3) : 0; }  // the second needs the first
+  void SetFlags(unsigned char flags) override { _flags = flags & 1 ? _flags | (flags & 3) : 0; }  // 2 counts only with 1
   int TestFlags(int mask) override { return mask ? (_flags & mask) != 0 : _flags == 0; }
 
  private:

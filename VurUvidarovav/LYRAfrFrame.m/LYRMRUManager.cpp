@@ -58,7 +58,7 @@ static std::vector<LYRUnicodeString> FindDeleted(const std::vector<LYRUnicodeStr
   return deleted;
 }
 
-// Copies of what was not saved, under a key of their own: they push out no file of the user, who may still answer.
+// Rescue copies of unsaved documents. They have keys of their own, so that they push none of the user's files out of the list.
 constexpr char kRescued[] = "Rescued", kAreNew[] = "RescuedAreNew";
 
 static std::vector<LYRUnicodeString> ReadRescued() {
@@ -75,7 +75,7 @@ static void ChangeRescued(const Change& change) {
   Settings()->KeepAll({kRescued}, &ReadRescued, write, change);
 }
 
-// An administrator's would show to all users.
+// False also for an administrator: all users would see what he notes.
 static bool AreCopiesNoted() { return LYRMRUManager::IsAllowed() && LYRSettingRepository::GetMode() != 'a'; }
 
 void LYRMRUManager::NoteRescueCopies(const LYRListValLYRUnicodeString& paths) {

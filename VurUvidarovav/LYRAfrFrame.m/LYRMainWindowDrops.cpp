@@ -31,7 +31,7 @@ HRESULT LYREAfrDnDExternalText::SetPathElement(const LYRPathElement& path) {
 
 namespace {
 
-// By the service that the text names, told where the text is and which keys are down.
+// The extension for the service that the text names, which has been told the target and the keys that are down.
 LYRIAfrDnDExternalText_var FindTextTaker(const LYRUnicodeString& text, unsigned long keys, const LYRPathElement* targetOrNull) {
   for (const char* service : {"Vaultis", "Stowbox", "ZazEdod"}) {
     if (text.SearchSubString(LYRString("\"serviceId\":\"") + service + "\"") < 0) continue;
@@ -72,7 +72,7 @@ void LYRApplicationDocument::DragEnterCB(LYRCallbackEvent, void*, LYRNotificatio
 
 void LYRApplicationDocument::DragLeaveCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { LYRCloseDrag(0); }
 
-// Drags over whatever stands in this window and does not deal with them itself.
+// Drags over those parts of this window that do not deal with them.
 LYRNotifPropagationMode LYRApplicationDocument::AnalyseNotification(LYRCommand* from, LYRNotification* n) {
   if (!LYRSysDynamicCast<LYRDlgDragNotification>(n)) return LYRDlgDocument::AnalyseNotification(from, n);
   while (from && !LYRSysDynamicCast<LYRDialog>(from)) from = from->GetFather();
@@ -93,7 +93,7 @@ LYRNotifPropagationMode LYRApplicationDocument::AnalyseNotification(LYRCommand* 
 
 namespace {
 
-// Asks one after the other until one has taken the file.
+// A dropped file, which is offered to several extensions until one of them has taken it.
 class FileDrop {
  public:
   explicit FileDrop(LYRNotification* n) : _notification(n) {}
@@ -106,7 +106,7 @@ class FileDrop {
     _offered = true;
     _taken = takerOrNone->DropOnApplication(_notification, message) == 0;
   }
-  // Some deal with every file themselves.
+  // An extension with LYRIAfrDropOnApplication takes every file.
   void OfferToManager(const LYRString& name) {
     const LYRIAfrDropOnApplication_var manager = _taken ? nullptr : LYRExtensionOf<LYRIAfrDropOnApplication>(Name(name));
     if (!manager) return OfferTo(name);

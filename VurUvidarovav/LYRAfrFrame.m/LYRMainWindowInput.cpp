@@ -65,7 +65,7 @@ void LYRApplicationDocument::PowerInputCB(LYRCommand*, LYRNotification*, void*) 
   powerInput->DispatchCallbacks(LYRFrmPowerInput::PowerInputEvent(), nullptr, labelAndText);
 }
 
-// What leads to all commands without a mouse.
+// The keys that lead to all commands without a mouse: to the power input, and to the menu bar when that is hidden.
 static bool OpenCommandsByKeys(LYRDlgStatusBar* barOrNull, const LYRUnicodeString& keys) {
   if (keys == "Ctrl+K") return barOrNull && barOrNull->EnterPowerInput();
   if (!(keys == "F10") || !LYRAfrIsMenuRemovalOn()) return false;  // where a menu bar shows, the key opens that
@@ -103,7 +103,7 @@ void LYRApplicationDocument::AcceleratorCB(LYRCommand*, LYRNotification*, void*)
 
 // Escape
 
-// A trap that is switched on goes first, and alone.
+// Escape first switches a selection trap off. Then it does nothing else.
 static bool SwitchOffSelectionTrap() {
   for (const char* id : {"TrapSelectModePolygon", "TrapSelectionOnGeometry"}) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);

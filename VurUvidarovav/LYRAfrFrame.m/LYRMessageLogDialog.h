@@ -5,11 +5,11 @@
 class LYRDlgEditor;
 class LYRMessages;
 
-// The last lines of the log. There is one, and a check header "MessageLog" in each document.
+// The window with the last lines of the log. Each document has a header "MessageLog" that shows and hides it.
 class LYRMessageLogDialog : public LYRFrmDialog {
   LYR_CLASS(LYRMessageLogDialog)
  public:
-  LYR_EVENT(SHOWN_OR_HIDDEN)  // on the frame
+  LYR_EVENT(SHOWN_OR_HIDDEN)  // announced on the l_LYRApplicationFrame
 
   LYRMessageLogDialog(LYRDialog* parent, LYRMessages* messages, int lineLimit);
   void Toggle();  // shows or hides it

@@ -11,7 +11,7 @@ namespace {
 
 LYRMessages* theMessages = nullptr;
 
-// Informations and prompts share it: they take each other's place on the screen.
+// The text on the screen. Informations and prompts replace each other there.
 struct ShownText {
   LYRUnicodeString text;
   bool isInformation = false;
@@ -20,7 +20,7 @@ ShownText& Shown() {
   static auto* shown = new ShownText;
   return *shown;
 }
-bool Show(const LYRUnicodeString& text, bool isInformation) {  // false: it shows already
+bool Show(const LYRUnicodeString& text, bool isInformation) {  // false: the text is shown already
   if (text == Shown().text) return false;
   Shown() = {text, isInformation};
   return true;

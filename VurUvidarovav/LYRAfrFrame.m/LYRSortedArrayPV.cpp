@@ -18,7 +18,8 @@ int LYRSortedArrayPV::DefaultCompare(const void* a, const void* b) {
   return before(a, b) ? -1 : before(b, a);
 }
 
-// Between these two the key belongs, or one of them is equal to it. There must be an element.
+// Two neighbours: one of them is equal to the key, or the key belongs between them, before the first element or behind the last
+// one. The array must not be empty.
 LYRSortedArrayPV::Neighbours LYRSortedArrayPV::Bisect(const void* key, KeyCompare compare) const {
   Neighbours found{0, Size() - 1};
   while (found.high - found.low > 1) {

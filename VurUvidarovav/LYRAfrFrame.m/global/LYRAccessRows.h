@@ -6,21 +6,21 @@
 #include "LYRAfrConditionList.h"
 #include "LYRCmdContainer.h"
 
-// An entry of a menu or toolbar, or a menu or toolbar itself. Entries that follow each other with the same gate are asked for
-// once.
+// An entry of a menu or toolbar, or a menu or toolbar itself. For entries with the same gate that follow each other, the
+// application is asked once.
 struct AccessRow {
   const char* name;
-  const char* header = nullptr;  // without one it is a separator, or a container when it has entries of its own
-  const char* gate = nullptr;    // the application may leave it out; null: it cannot
-  const char* description = "";
-  bool (*before)() = nullptr;  // where it is false, the application is not even asked
-  bool (*when)() = nullptr;
+  const char* header = nullptr;  // ID of the command; null: a separator, or a container when the row has entries
+  const char* gate = nullptr;    // name by which the application may leave the entry out; null: it cannot
+  const char* description = "";  // of the gate
+  bool (*before)() = nullptr;    // false: the entry is left out, and the application is not asked
+  bool (*when)() = nullptr;      // false: the entry is left out, but the application is asked
   std::span<const AccessRow> entries = {};
   const char* customerName = "";
   const char* shownAs = "";  // representation type
   float weight = 1;
-  const char* title = "";  // these two: in place of the header's
-  const char* icon = "";
+  const char* title = "";  // in place of the header's title
+  const char* icon = "";   // in place of the header's icon
 };
 
 struct ToolbarRow {
@@ -34,10 +34,10 @@ struct ToolbarRow {
 
 class LYRAccessRowBuilder {
  public:
-  // Without conditions all are wanted whose command somebody brings.
+  // conditionsOrNull null: makes all entries whose commands an add-on brings.
   explicit LYRAccessRowBuilder(LYRAfrConditionList* conditionsOrNull) : _conditions(conditionsOrNull) {}
   bool Wants(const AccessRow& row);
-  // Without a container the entries are only asked for: the list of conditions stays whole.
+  // containerOrNull null: only asks the application for each entry, so that the file of LYRAfrConditionList names them all.
   void Fill(LYRCmdContainer* containerOrNull, std::span<const AccessRow> rows);
   static LYRCmdContainer* MakeContainer(const AccessRow& row);  // still without entries
   LYRCmdContainer* MakeToolbar(const ToolbarRow& row);
@@ -48,4 +48,4 @@ class LYRAccessRowBuilder {
   LYRAfrConditionList* _conditions;
 };
 
-std::span<const AccessRow> GetDevelopmentRows();  // what developers see only
+std::span<const AccessRow> GetDevelopmentRows();  // entries that only developers see

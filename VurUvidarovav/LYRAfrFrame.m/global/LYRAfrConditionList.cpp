@@ -20,7 +20,7 @@ LYRAfrConditionList::LYRAfrConditionList(Kind kind) : _kind(kind) {
 
 bool LYRAfrConditionList::Wants(const char* name, const char* description) {
   Write(LYRString(name) + " : " + description + "\n");
-  // The standard switch ends the making of headers behind the groups that it does not concern.
+  // "StandardConfig" does not count here for headers: LYRAfrCreateGlobalWorkshopHeaders asks for it, behind the first groups.
   return _kind == Headers ? LYRAfrIsGlobalHeaderGroupAuthorized(name, false) : LYRAfrIsGlobalAccessAuthorized(name);
 }
 

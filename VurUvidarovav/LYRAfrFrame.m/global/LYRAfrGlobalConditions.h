@@ -1,34 +1,34 @@
-// When the frame's own commands, menus and toolbars count. Their tables name these.
+// Conditions in the tables of the frame's own commands, menus and toolbars: a row counts only when its conditions are true.
 #pragma once
 
 namespace LYRWhen {
 
 // The interface
 bool HasTopBar();     // the look with the new bars
-bool BringsTopBar();  // and no add-on has one in its place
+bool BringsTopBar();  // HasTopBar, and no add-on brings a top bar of its own
 bool HasMenus();      // the menu bar has its entries
-bool NewInterface();  // not the look: every ordinary session has it, also with the classic menus and toolbars
+bool NewInterface();  // not the new look: every ordinary session has it, also with classic menus and toolbars
 bool OldInterface();
-bool HasDocumentButtons();  // the interface of class 3 has them elsewhere
+bool HasDocumentButtons();  // New and Print in toolbars; an interface of class 3 has them elsewhere
 bool HasFullSetOfGrounds();
 bool InImmersiveFrame();
 bool HasTabbedWindows();
 bool HasWorkbenchPanel();
 bool HasNoWorkbenchPanel();
-bool HasIntroduction();  // a page of the server
+bool HasIntroduction();  // a page of the server: see LYRAfrDisplayCoachMark
 bool HasOneActionBar();
 bool IsThirdActionBar();
 bool NamesSections();
 
 // What the frame brings itself
 bool SavesOneByOne();  // the menus have New and Save of their own
-bool KeepsSearch();    // the commands that add-ons are to take over
+bool KeepsSearch();    // the frame still has commands that add-ons are to take over, such as Search
 bool ReordersFromContext();
 bool ReordersFromMenus();
 
 // Viewers
-bool HasOwnViewModes();     // they choose their render style by a header of the frame
-bool HasAppearancePanel();  // or by a panel of theirs
+bool HasOwnViewModes();     // the user chooses the render style by a header of the frame
+bool HasAppearancePanel();  // the user chooses the render style in a panel of the viewers
 bool HasRayTracing();
 bool ChoosesProjection();
 bool HasDefaultLook();  // new objects can be given one

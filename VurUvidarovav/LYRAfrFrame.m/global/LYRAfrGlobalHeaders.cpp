@@ -138,7 +138,7 @@ void MakePreferredWorkbenches(LYRAfrConditionList&) {
     Apply(Hidden | Always, new LYRPreferredWorkbenchHeader(workbench));
 }
 
-// The page of the platform that the application belongs to.
+// Gives LYRAfrTOLVCOMPASSHdr the address of the platform's page, from the catalog of the application.
 void SetPlatformPage(LYRAfrConditionList&) {
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   LYRCommandHeader* header = Find("LYRAfrTOLVCOMPASSHdr");
@@ -182,7 +182,7 @@ void MakeDisplayHeaders(LYRAfrConditionList&) {
 
 // The groups, in the order in which their headers are made and the application is asked.
 constexpr HeaderGroup kFirst[] = {
-    // there whatever the application says in general
+    // made even when the application switches "StandardConfig" off
     {nullptr, "", kTopBarHeaders, SetPlatformPage},
     {"AutoInit", "Register Application to Automation infrastructure", kAutomation},
     {nullptr, "", kFilters, MakeFilterHeaders},

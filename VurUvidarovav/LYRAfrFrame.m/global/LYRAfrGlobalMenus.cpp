@@ -133,10 +133,10 @@ constexpr AccessRow kHelp[] = {
     {"LYRHelpAboutCommand", "LYRHelpAboutCommand", "HelpAbout", "About application in Help menu", HasMenus},
 };
 
-// A menu that has lost its place is still asked for, with all its entries: the list of conditions stays whole.
+// The application is asked for the entries of a menu that is not made, too, so that the file of LYRAfrConditionList names them.
 bool KeepsEmptyMenus() { return HasMenus() || !LYRAfrGetLevel("LYRAfrMenuRemovalVersioning2"); }
 struct Menu {
-  AccessRow head;  // when: the menu is made
+  AccessRow head;  // its condition `when` decides whether the menu is made
   std::span<const AccessRow> entries;
   bool (*hasEntries)() = nullptr;
 };

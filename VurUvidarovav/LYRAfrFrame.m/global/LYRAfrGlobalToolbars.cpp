@@ -33,12 +33,12 @@ bool SelectsInOptions() { return LYRAfrGetLevel("SelectInAppMode") && HasOptions
 bool FiltersInPanel() { return LYRAfrGetLevel("FilterVarientsInAppMode") && !HasOptionsOfApps(); }
 bool FiltersInOptions() { return LYRAfrGetLevel("FilterVarientsInAppMode") && HasOptionsOfApps(); }
 
-// These have no switch of their own: they show once an add-on brings their commands.
+// Buttons that the application cannot leave out are shown once an add-on brings their commands.
 bool IsThere(const char* headerId) { return GetCmdHdr(headerId) && LYRAfrIsBrought(headerId); }
 bool BringsBarTools() { return HasOneActionBar() && IsThere("AfrActionBarCustomizationHdr"); }
 bool BringsFilters() { return IsThere("FilterVarientsCommand"); }
 
-// What developers see only; the first one has a toolbar of its own while the performance is measured.
+// Entries that only developers see. kMipMip also has a toolbar of its own, while the performance is measured.
 constexpr AccessRow kMipMip = {.name = "MipMip", .header = "qvMMCmd", .title = "MipMip", .icon = "I_WkCircuitBoardDesign"};
 constexpr AccessRow kDevelopment[] = {
     {.name = "qvTraces", .header = "Traces", .icon = "I_Preview"},
@@ -290,7 +290,7 @@ LYRCmdContainer* MakeActionBarRoot(LYRCmdWorkshop* global) {
   return root;
 }
 
-// Among the sections, or in a panel of its own.
+// Makes the player, as one of the sections or in a panel of its own.
 LYRCmdContainer* MakePlayer(bool amongSections) {
   LYRCmdContainer* player = amongSections ? new LYRCAfrPlayer : new LYRCmdContainer(LYRCmdAccess::Default);
   player->SetName("AfrPlayerContainer");
@@ -315,7 +315,7 @@ void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder) {
     root->AddChild(container);
     if (playsInBar && section.isFixed) root->AddChild(MakePlayer(true));
   }
-  // In the order in which the application is asked for them: its list of conditions keeps it.
+  // Filled in this order: the application is asked in it, and the file of LYRAfrConditionList keeps it.
   for (const char* name :
        {"AfrViewSection", "AfrGeneralSection", "AfrActionBarFixedSection", "AfrDebugSection", "LYRVisTouchSection"})
     for (const Section& section : kSections)
@@ -326,7 +326,7 @@ void MakeActionBar(LYRCmdWorkshop* global, LYRAccessRowBuilder& builder) {
     return LYRSysDynamicCast<LYRCmdContainer>(static_cast<LYRCmdContainer*>(root->GetChild(section))->GetChild(group));
   };
   if (LYRCmdContainer* view = find("AfrViewSection", "VIEW")) view->NoCusto();
-  // The header of the way out shows it when there is something to leave.
+  // LYRUnstackWorkbenchHeader shows the way out when there is a workbench to leave.
   if (LYRAfrModelBase* wayOut = find("AfrActionBarFixedSection", "AfrContainerUnstackTlb")) wayOut->SetVisibility(0);
 }
 

@@ -147,7 +147,7 @@ void LYRAfrCreateLegacyGlobalWorkshopAccesses() {
   if (LYRApplicationStartMode() || !global) return;
   auto* menuBar = new LYRCmdContainer("MenuBar", LYRCmdAccess::Default);
   LYRAccessRowBuilder builder(nullptr);
-  for (const AccessRow& row : kMenus) {  // workshops may fill one that is empty here
+  for (const AccessRow& row : kMenus) {  // an empty menu is made, too: workshops may fill it
     LYRCmdContainer* menu = builder.MakeContainer(row);
     builder.Fill(menu, row.entries);
     menuBar->AddChild(menu);

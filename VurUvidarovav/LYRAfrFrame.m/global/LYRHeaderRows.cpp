@@ -18,7 +18,7 @@ void Apply(const Settings& settings, LYRCommandHeader* header) {
   if (settings.hidden) header->SetVisibility(0);
   if (settings.check) header->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);
   if (settings.rarelyUsed) header->ExcludeOfMostUsed();
-  if (settings.needsDocument && !LYRFrmEditor::GetCurrentEditor()) header->BecomeUnavailable();  // the documents' copies are not
+  if (settings.needsDocument && !LYRFrmEditor::GetCurrentEditor()) header->BecomeUnavailable();  // not its copies in documents
 }
 
 void Make(std::span<const HeaderRow> rows) {

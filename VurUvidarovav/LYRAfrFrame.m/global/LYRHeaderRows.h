@@ -58,16 +58,17 @@ struct HeaderGroup {
   const char* gate;  // the application may leave the group out; null: it cannot
   const char* description;
   std::span<const HeaderRow> rows = {};
-  void (*more)(LYRAfrConditionList& conditions) = nullptr;  // what is no row: runs behind them
+  void (*more)(LYRAfrConditionList& conditions) = nullptr;  // makes what no row can describe, after the rows
 };
 
 void* ArgumentOf(const HeaderRow& row);
 void Apply(const Settings& settings, LYRCommandHeader* header);
 void Make(std::span<const HeaderRow> rows);
-void SwitchOff(std::span<const HeaderRow> rows);  // their menu entries and buttons are not to show as blanks
+// The application leaves these commands out: menu entries and buttons for them will not be shown, either.
+void SwitchOff(std::span<const HeaderRow> rows);
 void Make(std::span<const HeaderGroup> groups, LYRAfrConditionList& conditions);
 
-// The kinds: each takes the constructor that the class has.
+// Kinds of headers, for HeaderRow::kind. Of makes an H, with whichever of these constructors the class has.
 template <class H>
 LYRCommandHeader* Of(const HeaderRow& row) {
   if constexpr (std::is_constructible_v<H, LYRString, LYRString, LYRString, void*, int>)
@@ -80,7 +81,7 @@ LYRCommandHeader* Of(const HeaderRow& row) {
     return new H(row.id);
 }
 template <class H>
-LYRCommandHeader* Named(const HeaderRow& row) {  // its command is made by a name alone
+LYRCommandHeader* Named(const HeaderRow& row) {  // the command is found by its class alone, without a library
   return new H(row.id, row.command, 1);
 }
 inline LYRCommandHeader* Plain(const HeaderRow& row) {

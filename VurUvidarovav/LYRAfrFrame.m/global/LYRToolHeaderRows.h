@@ -212,7 +212,7 @@ inline constexpr HeaderRow kStart[] = {
      "LYRDAfrDumpElementHeader",
      WritesTemplates},
 };
-// Behind these nothing is asked any more: an application cannot leave them out.
+// The last headers. They are in no group that the application can leave out, but it can leave out each of them.
 inline constexpr HeaderRow kLast[] = {
     {"LYRUNILoadInSceneFromWebCmdHdr", Plain, "LYRUNILoadInSceneFromWebCmd", "LYRUNICmds", kAlsoObserving},
     {"LYRUNILoadFromWebCmdHdr", Plain, "LYRUNILoadFromWebCmd", "LYRUNIAccessCmds", kAlsoObserving},

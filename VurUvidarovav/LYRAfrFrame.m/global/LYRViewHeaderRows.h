@@ -15,7 +15,7 @@ inline LYRCommandHeader* Switching(LYRFrmCheckHeader* header, const LYRString& o
   header->SetUncheckCommand(off);
   return header;
 }
-inline LYRCommandHeader* Pair(const HeaderRow& row) {  // starts the headers with On and Off behind its own ID
+inline LYRCommandHeader* Pair(const HeaderRow& row) {  // a check header, which starts the headers "<ID>On" and "<ID>Off"
   return Switching(new LYRFrmCheckHeader(row.id), LYRString(row.id) + "On", LYRString(row.id) + "Off");
 }
 inline LYRCommandHeader* Ground(const HeaderRow& row) {
@@ -214,7 +214,7 @@ inline constexpr HeaderRow kGroundCommands[] = {
     {"P3GridOff", View, "LYRP3GridOnOffCmd", kGrounds, kAlwaysHidden, OwnId},
 };
 
-// What the check headers above switch on and off.
+// Most of these are started by headers of the kind Pair.
 inline constexpr HeaderRow kNavigationCommands[] = {
     {"Navig2DOverviewOn", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
     {"Navig2DOverviewOff", Navigation, "LYRFrmStWinCmd", kNavigator, kAlwaysHidden, OwnId},
