@@ -18,7 +18,7 @@ class LYRAfrModelRoot : public LYRAfrModelBase {
   void SetSortFlag(int sorted);                // 0: order of appending
   void SetSortProperty(const char* property);  // "Title" unless set
   const LYRUnicodeString& GetViewErrorsMsg() const;
-  void SetViewErrorsMsg(const LYRUnicodeString& text);  // shown while there are no elements
+  void SetViewErrorsMsg(const LYRUnicodeString& text);  // shown below the elements; in a list only while it is empty
   const LYRString& GetComponentState() const;
   void SetComponentState(const LYRString& state);
 

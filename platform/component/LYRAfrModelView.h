@@ -122,11 +122,11 @@ class LYRAfrContainerView : public LYRAfrModelView {  // a panel, and a sub-pane
   bool GetPersistenceSelectedStarterFlag() const;  // true: a flyout, shows what was chosen last
   void SetNoCustoFlag(unsigned char fixed);
   void SetActive(bool active);
-  void ShowTextBelowIcon();              // of the button that opens it
+  void ShowTextBelowIcon();              // of the button that opens the sub-panel
   LYRDialog* GetPanel() const override;  // the sub-panel when there is one
 
  protected:
-  LYRDialog* GetFace() const override;  // the button that opens it when there is one
+  LYRDialog* GetFace() const override;  // the button that opens the sub-panel, if there is one
   LYRDialog* MakeWidget(LYRDialog* parent, const LYRString& name) override;
   virtual bool IsAlwaysVisible() const { return false; }
   bool IsBar() const override;
@@ -207,10 +207,10 @@ class LYRAfrRepeatCommandNotification : public LYRNotification {  // double clic
 class LYRAfrDynamicCreationNotification : public LYRNotification {  // a new child is wanted
   LYR_CLASS(LYRAfrDynamicCreationNotification)
 };
-class LYRAfrDeleteSubContainerViewNotification : public LYRNotification {  // close the sub-panel
+class LYRAfrDeleteSubContainerViewNotification : public LYRNotification {  // the sub-panel is to be closed
   LYR_CLASS(LYRAfrDeleteSubContainerViewNotification)
 };
-class LYRAfrCreateSubContainerViewNotification : public LYRNotification {  // open it
+class LYRAfrCreateSubContainerViewNotification : public LYRNotification {  // the sub-panel is to be opened
   LYR_CLASS(LYRAfrCreateSubContainerViewNotification)
  public:
   explicit LYRAfrCreateSubContainerViewNotification(LYRCommand* under = nullptr);

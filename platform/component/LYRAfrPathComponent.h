@@ -12,7 +12,7 @@ class LYRAfrPathComponent {  // where a component comes from
   const LYRString& GetName() const { return _name; }
   const LYRString& GetController() const { return _controller; }
   const LYRString& GetOption() const { return _option; }
-  LYRHandle<LYRICAfrComponent> GetCAfrComponent() const;  // the one registered by this name, else a new one
+  LYRHandle<LYRICAfrComponent> GetCAfrComponent() const;  // the one registered by the name, else a new one; may be null
   bool operator==(const LYRAfrPathComponent& other) const = default;
 
  private:

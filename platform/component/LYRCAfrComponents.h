@@ -37,7 +37,7 @@ class LYRCAfrList : public LYRAfrModelRoot {
   int GetRegisterFlag() const;  // 1: the list is registered as a component, under its name
   void SetRegisterFlag(int on);
   const LYRUnicodeString& GetColumns() const;
-  void SetColumns(const LYRUnicodeString& properties);  // what each row shows, ';' between; empty: its caption
+  void SetColumns(const LYRUnicodeString& properties);  // that each row shows, ';' between; empty: the caption
   void BeginAdding();                                   // until EndAdding the list neither sorts nor tells its views
   void EndAdding(bool refresh);
   LYRListValLYRBaseUnknown_var GetSelectedElements() const;                // in the order of the list
@@ -73,9 +73,10 @@ class LYRCAfrListSYPEventArgs : public LYRSYPEventArgs {  // of the events that 
 
 // A web page. Scripts run in the order of the calls, once the page has loaded; RunScript does not wait for them.
 //
-// The page calls LYRPost(name, text), and its controller hears the action "JSMessage" with the items "name" and "text";
-// LYRPost(text) comes as "JavaScriptNotification". LYRPost('displayMenu', json) opens a menu: what the user chooses is the page's
-// event "commandFacet", and when the menu closes it gets "exitMenu". tests/app/WebPageTest.cpp has such a page.
+// When the page calls LYRPost(name, text), its controller gets the event "JSMessage" with the items "name" and "text";
+// LYRPost(text) gives "JavaScriptNotification". LYRPost('displayMenu', json) asks the controller for a menu, and counts only
+// right after a click or key of the user. When he has chosen an entry, the page gets the events "commandFacet" and "exitMenu".
+// tests/app/WebPageTest.cpp has such a page.
 class LYRCAfrUrlViewer : public LYRAfrModelRoot {  // member "Url"
   LYR_CLASS(LYRCAfrUrlViewer)
  public:

@@ -25,7 +25,7 @@ class LYRDialog : public LYRCommand {
   LYRDialog* GetParentDialog() const;
   LYRDlgWindow* GetFatherWindow() const;  // the window that it stands in, never a decorator; a window answers itself
   int GetChildCount() const;
-  LYRDialog* GetChild(int number) const;  // from 0, in order of creation; null outside
+  LYRDialog* GetChild(int number) const;  // from 0, in the order in which they came; null outside
   // Keeps children, subscriptions, weak references, asked state and father. Null: off the screen; the former parent ends it.
   void Reparent(LYRDialog* newParentOrNull);
 

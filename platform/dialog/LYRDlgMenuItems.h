@@ -15,7 +15,7 @@ class LYRDlgCheckItem : public LYRDialog {
  public:
   LYRDlgCheckItem(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
-  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff
+  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff; notify 1: sends ChkIModify
   int GetState() const;                      // LYRDlgCheckOn or LYRDlgCheckOff, never 0
 
   LYR_SENDS(ChkIModify)
@@ -27,7 +27,7 @@ class LYRDlgRadioItem : public LYRDialog {
  public:
   LYRDlgRadioItem(LYRDialog* parent, const LYRString& name, LYRDlgStyle style = 0);
 
-  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff
+  void SetState(int state, int notify = 0);  // LYRDlgCheckOn or LYRDlgCheckOff; notify 1: sends RadIModify
   int GetState() const;                      // LYRDlgCheckOn or LYRDlgCheckOff, never 0
 
   LYR_SENDS(RadIModify)

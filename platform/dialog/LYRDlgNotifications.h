@@ -41,8 +41,7 @@ class LYRDlgHelpValue : public LYRNotification {
   LYR_CLASS(LYRDlgHelpValue)
  public:
   explicit LYRDlgHelpValue(const LYRUnicodeString& longHelpId = LYRUnicodeString());
-  const LYRUnicodeString& GetLongHelpId()
-      const;  // of the widget that was clicked, or of its nearest parent that has one; else empty
+  const LYRUnicodeString& GetLongHelpId() const;  // of the clicked widget, or of its nearest parent that has one; else empty
 
  private:
   LYRUnicodeString _longHelpId;

@@ -3,8 +3,8 @@
 #include "LYRDialog.h"
 #include "LYRList.h"
 
-// The line at the foot of the main window. It shows a text, given by SetStatusBarText or SetTitle. The help of the widget under
-// the pointer covers the text until SetStatusBarText gives a new one.
+// The line at the foot of the main window. It shows the text of SetStatusBarText or SetTitle. While the pointer is on a widget,
+// the help of the widget covers that text, until SetStatusBarText gives a new one.
 class LYRDlgStatusBar : public LYRDialog {
   LYR_CLASS(LYRDlgStatusBar)
  public:

@@ -3,7 +3,7 @@
 // A 64-bit value: an int in between would turn 0x80000000 negative.
 typedef unsigned long long LYRDlgStyle;
 
-// Bits add up. The same bit means different things for different widgets. Bits without a name here have no effect, but for two:
+// Bits add up. The same bit means different things for different widgets. Bits without a name have no effect, but for two:
 // 0x200 without 0x1000 gives a box an OK button, and 0x2000000 gives a notify window the icon of a warning.
 
 constexpr int LYRDlgShown = 2, LYRDlgHidden = 4;                         // SetVisibility: hides without LYRDlgShown
@@ -42,7 +42,7 @@ constexpr LYRDlgStyle LYRDlgOKCancel = 0x200000, LYRDlgYesNo = 0x800000;
 constexpr LYRDlgStyle LYRDlgFolder = 0x200, LYRDlgSaveFile = 0x1;
 
 // Fields, lists, frames and labels
-constexpr LYRDlgStyle LYRDlgReadOnly = 0x4000000, LYRDlgLines = 0x80000;  // editor; the second: several lines, scrolled
+constexpr LYRDlgStyle LYRDlgReadOnly = 0x4000000, LYRDlgLines = 0x80000;  // editor; LYRDlgLines: several lines, scrolled
 constexpr LYRDlgStyle LYRDlgSeveral = 0x40000;                            // list: several lines can be selected
 constexpr LYRDlgStyle LYRDlgEditable = 0x100000;                          // combo: one can type in it
 constexpr LYRDlgStyle LYRDlgBorder = 0x1;                                 // frame: border, with the title on it
