@@ -109,7 +109,7 @@ void WarnAdministratorWithoutFolder() {
     LYRMessageBox(GetText("NoFolderForAdministrator"), GetText("ApplicationFrame.Title"), LYRDlgWarning);
 }
 
-// Much may be missing without them, the beginning of the session too.
+// Asks whether to load add-ons that were left out: without them much may be missing, even the login.
 void AskForAddonsLeftOut() {
   for (const LYRString& file : LYRGetAddonsLeftOut()) {
     const int begin = file.SearchLastSubString("/lib") + 4;
@@ -181,7 +181,7 @@ void Dravo::ContextHelpCB(LYRCommand*, LYRNotification* n, void*) {
   if (!topic.IsEmpty()) new LYRHtmlHelpCommand(&topic);
 }
 
-// What is asked of the program instead of a session, or before one.
+// Obeys options that replace the session, or must be dealt with before it.
 void Dravo::ObeyLauncher() {
   HRESULT rc = S_OK;
   if (_commandLine.registers) rc = VORNARegister();
@@ -219,7 +219,7 @@ int Dravo::EndApplication() {
   return _returnCode;
 }
 
-// Ends from outside. In a batch run nobody can answer, and its commands say themselves what they save.
+// The desktop or a signal ends the program. In a batch run nobody can answer, and the commands themselves say what they save.
 
 void Dravo::KeepWork() {
   if (_commandLine.batch) return;
@@ -234,7 +234,7 @@ void Dravo::AskForEnd() {
 }
 
 void Dravo::EndAnswered() {
-  // What another program has left stays news for the next start.
+  // Only if this program has written copies: those of another one stay news for the next start.
   if (LYRDocumentServices::RemoveRescueCopies(&LYRMRUManager::IsRescueCopyOpened)) LYRMRUManager::NoteRescueCopies({});
   LYRInteractiveApplication::EndAnswered();
 }

@@ -81,7 +81,7 @@ void Dravo::LYRPLMInitSessionCmdConnectOkNotifCB(LYRCallbackEvent, void*, LYRNot
 }
 
 LYRApplicationFrame* Dravo::BuildFrame() {
-  auto* frame = new LYRApplicationFrame(this, _commandLine.configuration);  // given back by its end
+  auto* frame = new LYRApplicationFrame(this, _commandLine.configuration);  // LYRApplicationFrame::ReleaseFrame releases it
   frame->SetApplicationName(_applicationName);
   CheckLoadedLibraries();
   if (_commandLine.batch) {

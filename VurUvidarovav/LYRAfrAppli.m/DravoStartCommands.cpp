@@ -15,7 +15,7 @@
 
 namespace {
 
-// With a text in place of its own argument. Afterwards it has its own again: a button may start it next.
+// Starts the header with this text as its argument. Afterwards it gets its own argument back: a button may start it next.
 LYRCommand* StartWithText(LYRCommandHeader& header, const LYRString& text) {
   const LYRTextArgument argument(header.GetClass(), header.GetName(), text);
   if (argument.IsRefused()) {
@@ -64,7 +64,7 @@ void Dravo::QueueCommands(const std::deque<LYRAfrQueuedStart>& starts) {
   WaitForIdle();
 }
 
-// As long as something waits.
+// Calls TakeIdleStep in each idle moment, as long as something waits to be started.
 void Dravo::WaitForIdle() {
   const auto takeStep = [](LYRBaseUnknown* application, void*) { static_cast<Dravo*>(application)->TakeIdleStep(); };
   if (_idleStep == Commands && _commandLine.starts.empty())
@@ -133,7 +133,7 @@ void Dravo::EnterRequestedWorkbench() {
   NoteFailure();
 }
 
-// Started while the session begins, so that the user does not see an empty window first.
+// Called while the session begins, so that the user does not see an empty window first.
 void Dravo::StartLoadFromWeb() {
   std::deque<LYRAfrQueuedStart>& queue = _commandLine.starts;
   const auto last = std::find_if(queue.rbegin(), queue.rend(),

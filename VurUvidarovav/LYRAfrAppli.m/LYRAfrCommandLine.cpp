@@ -17,7 +17,7 @@ class WordReader {
     while (HasPlainWord()) text += " " + Take();
     return text;
   }
-  LYRUnicodeString TakeValue() {  // the first word counts whatever it is
+  LYRUnicodeString TakeValue() {  // its first word may look like an option
     LYRUnicodeString text = Take();
     while (HasPlainWord()) text += " " + Take();
     return text;
@@ -28,17 +28,17 @@ class WordReader {
   int _next = 2;  // behind the program
 };
 
-// What a test run hands over as plain words are files; everybody else opens them from the program.
+// True in a test run: plain words on the command line are files to open. Otherwise they are ignored.
 bool OpensFiles() { return LYRGetEnv("KMR_PWV_TMP") != nullptr; }
 
 void Queue(LYRAfrCommandLine& line, const LYRString& header, const LYRUnicodeString& argument) {
   if (header != "FileOpen" || OpensFiles()) line.starts.push_back({header, argument});
 }
 
-// One row for each option that the session reads. Any other is skipped alone.
+// One row for each option that the session reads. Any other option is skipped, but not the words behind it.
 struct SessionOption {
   const char* keyword;
-  bool needsValue;  // as the last word it is unknown
+  bool needsValue;  // as the last word, the option is ignored
   void (*read)(LYRAfrCommandLine& line, WordReader& words);
 };
 
@@ -57,11 +57,11 @@ constexpr SessionOption kSessionOptions[] = {
     {"App", true, [](LYRAfrCommandLine& line, WordReader& words) { line.app = words.TakeValue(); }},
     {"macro", false,
      [](LYRAfrCommandLine& line, WordReader& words) {
-       Queue(line, "LYRScriptBatchCmd", words.TakePlainWords());  // says so itself when it may not run
+       Queue(line, "LYRScriptBatchCmd", words.TakePlainWords());  // the command itself tells when macros are forbidden
        line.macro = LYRAfrCommandLine::AreMacrosAuthorized();
      }},
     {"c", true, [](LYRAfrCommandLine& line, WordReader& words) { line.configuration = LYRString(words.Take()); }},
-    {"env", false, SkipValue},  // these three are the launcher's
+    {"env", false, SkipValue},  // env, direnv and rollws are for the launcher
     {"direnv", false, SkipValue},
     {"rollws", false, SkipValue},
     {"webSSO", false, [](LYRAfrCommandLine& line, WordReader&) { line.webLogin = true; }},
@@ -85,7 +85,7 @@ void ReadSession(LYRAfrCommandLine& line, const LYRListValLYRUnicodeString& word
 }
 
 void ReadBeforeSession(LYRAfrCommandLine& line, const LYRListValLYRUnicodeString& words) {
-  for (int i = 2; i <= words.Size(); ++i) {  // these win, wherever they stand
+  for (int i = 2; i <= words.Size(); ++i) {  // these two count wherever they stand, also as the value of another option
     line.registers |= LYRAfrCommandLine::IsOption(words[i], "regserver");
     line.unregisters |= LYRAfrCommandLine::IsOption(words[i], "unregserver");
   }

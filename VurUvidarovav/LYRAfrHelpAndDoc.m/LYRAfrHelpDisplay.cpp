@@ -21,7 +21,7 @@ constexpr char kModule[] = ":DOCM:";
 
 bool HasPath() { return !LYRIsHelpLocal() || !LYRHelpIdToURL::GetLYRDocViewPath().IsEmpty(); }
 
-// The command that runs when no other does has no help of its own in an app that has one.
+// True for the default command of the editor: where the current app has pages of its own, they are shown for this command.
 bool IsDefaultCommand(const LYRUnicodeString& id) {
   const LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
   const LYRString* command = editor ? editor->GetDefaultCommand() : nullptr;
@@ -43,7 +43,7 @@ HRESULT DisplayEmbedded(const LYRUnicodeString& page) {
   return S_OK;
 }
 
-// An id behind which its documentation module stands is looked up; anything else is a page.
+// Finds the address of a page. "id:DOCM:module" is looked up in the documentation; anything else is the path of a page.
 HRESULT FindPage(const LYRUnicodeString& page, LYRUnicodeString& url) {
   if (page.IsEmpty()) return S_OK;
   const int module = page.SearchSubString(kModule);
@@ -52,7 +52,7 @@ HRESULT FindPage(const LYRUnicodeString& page, LYRUnicodeString& url) {
   return LYRHelpIdToURL::GetURL(url, page.SubString(0, module), docModule) == 0 ? S_OK : E_FAIL;
 }
 
-// "id.WebHelp.Workbench", which the help of a component says more for.
+// A help page that a component has only for one workbench, by a key such as "id.WebHelp.Workbench".
 LYRUnicodeString ReadOverride(const LYRUnicodeString& catalog, const LYRUnicodeString& key) {
   return LYRMsgCatalog::BuildMessage(LYRString(catalog), LYRString(key));
 }
@@ -118,7 +118,7 @@ HRESULT LYRAfrDisplayPanelHelp(const LYRUnicodeString& panelPage, const LYRUnico
   if (page.SearchSubString(kModule) <= 0 && !page.IsEmpty()) LYRAfrGetWbWebHelp(page, catalog, id, here);
 
   const bool isApp = panelPage == page;   // the app's own page, whole, in place of panel and page
-  const bool isLocal = LYRIsHelpLocal();  // online no page is sent on, which would end the panel's form again
+  const bool isLocal = LYRIsHelpLocal();  // else there may be no proxy file that uses up SetPanelHelp
   if (isLocal && !panelHere.IsEmpty() && !isApp) LYRHelpIdToURL::SetPanelHelp();
   if (FAILED(FindPage(panelHere, panelUrl)) || FAILED(FindPage(here, url))) return E_FAIL;
   if (isApp) appUrl = panelUrl;
@@ -135,13 +135,13 @@ HRESULT LYRAfrDisplayPanelHelp(const LYRUnicodeString& panelPage, const LYRUnico
   return S_OK;
 }
 
-// What the current app and workbench say
+// Help pages of the current app and workbench
 
 HRESULT LYRAfrGetWbHelpPreference(LYRUnicodeString& webHelp, LYRUnicodeString& panelHelp) {
   webHelp = panelHelp = "";
   LYRString app = CurrentWorkbench();
   const LYRWorkbench* workbench = LYRWorkbench::GetWorkbench(app);
-  const bool isOwn = workbench && workbench->IsUser() && workbench->GetFactoryId().IsEmpty();  // no catalog speaks of it
+  const bool isOwn = workbench && workbench->IsUser() && workbench->GetFactoryId().IsEmpty();  // without a catalog
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   if (context && (app.IsEmpty() || isOwn)) app = context->GetWorkshopName();
   if (app.IsEmpty() || app == "KORVANEPlatform") return 1;
@@ -194,7 +194,7 @@ HRESULT LYRAfrDisplayURL(const LYRUnicodeString& topic) {
   const int answer = LYRShellOpen(topic);
   if (answer < 33) {
     LYRAfrHelpTrace.Print(" cannot execute %s\n", topic.ConvertToChar());
-    const LYRHelpProxy& proxy = LYRGetLastHelpProxy();  // says nothing to the user: he can open what it leads to
+    const LYRHelpProxy& proxy = LYRGetLastHelpProxy();  // the user is told the address behind the file
     new LYRHelpNotify(LYRHelpNotify::BrowserProblem, topic == proxy.file ? proxy.address : topic);
   }
   return S_OK;

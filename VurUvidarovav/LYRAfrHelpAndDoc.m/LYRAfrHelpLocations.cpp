@@ -28,9 +28,9 @@ struct State {
   std::optional<bool> isCloud, isQTZProduct;
   std::optional<LYRMsgCatalog> proxy;
   bool hasProxy = false, knowsRecord = false, replaysLocalHelp = false;
-  LYRUnicodeString copyFor;  // what the last one was looked for; looking takes time
+  LYRUnicodeString copyFor;  // what `copy` was looked for: looking takes time
   Home copy;
-  std::map<LYRUnicodeString, std::chrono::steady_clock::time_point> maps;  // on servers, and when they were there
+  std::map<LYRUnicodeString, std::chrono::steady_clock::time_point> maps;  // on servers, with the time when each was seen last
 };
 State& Known() {
   static auto* const state = new State;
@@ -55,7 +55,7 @@ void Override(LYRUnicodeString& value, const char* variable, const char* prefere
 // An older release in the user's language, rather than the current one in English.
 bool PrefersLanguage() { return Settings()->Get("OnlineLanguagePolicy", 1) == 0; }
 
-// A session that was recorded when all help was local is replayed so.
+// Old records were made when all help was local, and are replayed with local help.
 void FollowRecord() {
   if (std::exchange(Known().knowsRecord, true)) return;
   constexpr char kLevel[] = "LYRAfrHelpRecordLevel";
@@ -101,7 +101,7 @@ Home FindHome(const LYRMsgCatalog& proxy, const LYRUnicodeString& language) {
   return home;
 }
 
-// Without that catalog: a copy of the online documentation that is reached as files.
+// For use without the proxy catalog: finds a copy of the online documentation that can be read as files.
 Home FindCopy(const LYRUnicodeString& root, const LYRUnicodeString& language) {
   const bool isEnglish = language == "English", prefersLanguage = PrefersLanguage();
   std::vector<Home> homes;
@@ -177,7 +177,7 @@ LYRUnicodeString LYRAfrGetMappingFolder(const LYRUnicodeString& language, const 
   return language == "English" ? folder : LYRMakePath(folder, language);
 }
 
-// To ask a server means to fetch the whole map, while the user waits: what it had a moment ago, it still has.
+// To ask a server, the whole map is fetched while the user waits. So a map that was there counts as there for five minutes.
 bool LYRHasHelpMap(const LYRUnicodeString& language, const LYRUnicodeString& home) {
   constexpr std::chrono::minutes kMoment(5);
   const LYRUnicodeString map = LYRMakePath(LYRAfrGetMappingFolder(language, home), "CommonId2url.LYRNls");
@@ -198,7 +198,7 @@ HRESULT LYRAfrGetHelpLanguage(LYRUnicodeString& language) {
   return 0;
 }
 
-// The context
+// Cloud, QTZ and their addresses
 
 bool LYRIsHelpInCloud() {
   std::optional<bool>& isCloud = Known().isCloud;
@@ -258,7 +258,7 @@ HRESULT LYRAfrGetQTZWebHelpHomePath(LYRUnicodeString& home) {
   return 0;
 }
 
-// What others have found
+// Paths that callers have found, for the trace
 
 static HRESULT Trace(const char* what, const LYRUnicodeString& path) {
   LYRAfrHelpTrace.Print("  %s [%s]\n", what, path.ConvertToChar());

@@ -12,7 +12,7 @@ struct Mark {
   const char* text;
   LYRUnicodeString LYRLongHelpId::*part;
 };
-// From the last one on: each takes what stands behind it.
+// The last mark of a long help id comes first here: each one takes all that is left behind it.
 constexpr Mark kMain[] = {
     {":DOCM:", &LYRLongHelpId::docModule}, {":EHURL:", &LYRLongHelpId::embedHelp}, {":MHURL:", &LYRLongHelpId::mainHelp}};
 constexpr Mark kResource[] = {
@@ -121,7 +121,7 @@ HRESULT LYRAfrGetTooltipHelpId(LYRUnicodeString& longHelpId) {
   return longHelpId.IsEmpty() ? S_FALSE : S_OK;
 }
 
-// What shows and has help of its own
+// Help for what is on the screen
 
 HRESULT LYRAfrAddContextualHelp(const LYRUnicodeString& longHelpId) {
   LYRHelpIdToURL::RegisterHelpId(longHelpId);

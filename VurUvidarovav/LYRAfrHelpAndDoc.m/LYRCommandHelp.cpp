@@ -37,7 +37,7 @@ void LYRCommandHelp::CurrentCommandHelpCB(LYRCommand*, LYRNotification* n, void*
 
 void LYRCommandHelp::CurrentCommandPanelHelpCB(LYRCommand*, LYRNotification*, void*) { Show(); }
 
-// The module belongs to a plain id. The resource form names its own, and who has no topic needs none.
+// Adds the documentation module to a plain id. The form ":HelpRsc:" names its own module, and "%NONE%" needs none.
 static LYRString WithModule(const LYRUnicodeString& id, const LYRString& module) {
   const bool isPlain = id.SearchSubString(":HelpRsc:") < 0 && id != "%NONE%";
   return LYRString(module.IsEmpty() || !isPlain ? id : id + ":DOCM:" + module);
@@ -48,7 +48,7 @@ bool LYRCommandHelp::Show() const {
   if (!topics) return false;
   const LYRString topic = WithModule(_help, _docModule);
   topics->SetArgument(topic);
-  if (!topics->StartCommand()) new LYRHtmlHelpCommand(&topic);  // locked, with all that would disturb this command
+  if (!topics->StartCommand()) new LYRHtmlHelpCommand(&topic);  // the header may be locked while this command runs
   topics->SetArgument("");
   return true;
 }

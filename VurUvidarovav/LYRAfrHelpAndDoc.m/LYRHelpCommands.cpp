@@ -28,8 +28,6 @@ namespace {
 constexpr char kNoHelp[] = "%NONE%";
 }
 
-// Showing
-
 void LYRHelpCommand::Show(const LYRUnicodeString& longHelpId) {
   _topic = longHelpId;
   if (Display(_topic) != LYRHelpWithoutPath) return RequestDelayedDestruction();
@@ -55,7 +53,7 @@ LYRAfrHelpCommand::LYRAfrHelpCommand() : LYRHelpCommand("AfrHelpCommand", LYRCom
   Show(id);
 }
 
-// A page that is named goes before the one that the current app would put in its place.
+// Shows the page that the topic names, even if the current app has another one in its place.
 HRESULT LYRAfrHelpCommand::Display(const LYRUnicodeString& longHelpId) {
   const LYRLongHelpId id = LYRAfrDecodeLongHelpId(longHelpId);
   if (!id.mainHelpId.IsEmpty()) return LYRAfrDisplayMainHelpId(id.mainHelpId, id.docModule);
@@ -116,8 +114,6 @@ LYRStatusChangeRC LYRContextualHelpCommand::Activate(LYRCommand*, LYRNotificatio
   }
   return 0;
 }
-
-// Others
 
 LYRAfrGetStartedHelpCommand::LYRAfrGetStartedHelpCommand() : LYRCommand(nullptr, "LYRAfrGetStartedHelpCommand") {
   LYRAfrDisplayCoachMark(1);

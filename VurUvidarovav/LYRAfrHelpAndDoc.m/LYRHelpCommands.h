@@ -1,4 +1,4 @@
-// The commands that show help. Each does its work when it is made, and ends.
+// The commands that show help, and then end.
 #pragma once
 
 #include "LYRCommand.h"
@@ -18,7 +18,7 @@ class LYRHelpCommand : public LYRCommand {
   LYRUnicodeString _topic;
 };
 
-class LYRAfrHelpCommand : public LYRHelpCommand {  // the named argument "LongHelpId" of its header
+class LYRAfrHelpCommand : public LYRHelpCommand {  // shows the topic in the argument "LongHelpId" of its header
   LYR_CLASS(LYRAfrHelpCommand)
  public:
   LYRAfrHelpCommand();
@@ -27,13 +27,13 @@ class LYRAfrHelpCommand : public LYRHelpCommand {  // the named argument "LongHe
   HRESULT Display(const LYRUnicodeString& longHelpId) override;
 };
 
-class LYRHtmlHelpCommand : public LYRHelpCommand {  // the contents, or the topic that its header was started with
+class LYRHtmlHelpCommand : public LYRHelpCommand {  // shows this topic, else that of its header, else the contents
   LYR_CLASS(LYRHtmlHelpCommand)
  public:
   explicit LYRHtmlHelpCommand(const LYRString* topicOrNull);
 };
 
-class LYRHelpOnCurrentCommand : public LYRHelpCommand {  // F1: what the user is doing
+class LYRHelpOnCurrentCommand : public LYRHelpCommand {  // F1: shows help for what the user is doing
   LYR_CLASS(LYRHelpOnCurrentCommand)
  public:
   LYRHelpOnCurrentCommand();
@@ -42,7 +42,8 @@ class LYRHelpOnCurrentCommand : public LYRHelpCommand {  // F1: what the user is
   void Work();
 };
 
-// Shift+F1: the next click asks for help. With the text of a file or address: opens that; "%NONE%": the contents.
+// Shift+F1: the next click asks for help. With a file or web address as the argument of its header: opens that; "%NONE%": opens
+// the contents.
 class LYRContextualHelpCommand : public LYRCommand {
   LYR_CLASS(LYRContextualHelpCommand)
  public:
@@ -53,11 +54,11 @@ class LYRContextualHelpCommand : public LYRCommand {
   LYRString _argument;
 };
 
-class LYRAfrGetStartedHelpCommand : public LYRCommand {  // the page that introduces the application
+class LYRAfrGetStartedHelpCommand : public LYRCommand {  // shows the page that introduces the application
   LYR_CLASS(LYRAfrGetStartedHelpCommand)
  public:
   LYRAfrGetStartedHelpCommand();
 };
 
-int LYRAfrActivateHelpAndDocTools();  // for writers of help; 1: nobody has brought them
-int HelpRgIncr(int by);               // adds up, for other libraries; answers the sum
+int LYRAfrActivateHelpAndDocTools();  // starts "HelpAndDocTools", for authors of help; 1: no add-on brings it
+int HelpRgIncr(int by);               // adds to a sum that all libraries share, and answers it

@@ -29,7 +29,7 @@ bool HasPage(const LYRUnicodeString& documentation, const LYRUnicodeString& lang
   return LYRFileAccess(LYRMakePath(LYRMakePath(documentation, language), file)) == 0;
 }
 
-// What stands below the installation is looked for in each of its folders.
+// Replaces ${LYRInstallPath} in a list of folders. There may be several installations: then the folder is repeated for each.
 LYRUnicodeString InEachInstallation(const LYRUnicodeString& path) {
   static constexpr char kInstallation[] = "${LYRInstallPath}";
   const LYRListValLYRUnicodeString installations = LYRGetMembers(LYRGetEnv("LYRInstallPath"), ";");

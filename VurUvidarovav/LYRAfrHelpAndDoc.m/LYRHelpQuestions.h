@@ -2,8 +2,8 @@
 
 #include "LYRUnicodeString.h"
 
-// Questions for yes or no of this module. LYRAfrHelpServices.h answers them to others, with 0 for yes.
+// Yes or no questions within this module. For other modules they are in LYRAfrHelpServices.h, where 0 means yes.
 bool LYRIsHelpLocal();
 bool LYRIsHelpInCloud();
 bool LYRIsHelpOfQTZ();
-bool LYRHasHelpMap(const LYRUnicodeString& language, const LYRUnicodeString& home);  // else there are no pages
+bool LYRHasHelpMap(const LYRUnicodeString& language, const LYRUnicodeString& home);  // `home` has pages in this language

@@ -13,8 +13,8 @@
 
 namespace {
 
-struct Redirection : LYRHelpProxy {     // the last one written
-  bool isPanel = false, isApp = false;  // what the next one is for
+struct Redirection : LYRHelpProxy {     // the proxy file written last
+  bool isPanel = false, isApp = false;  // the kind of the next one
 };
 Redirection& Next() {
   static auto* const redirection = new Redirection;
@@ -22,7 +22,7 @@ Redirection& Next() {
 }
 LYRResetHook forget([] { Next() = Redirection(); });
 
-// What cannot stand in an address, or would end the quoted text around it. All else is as it was given.
+// Encodes only characters that cannot stand in an address, or would end the quoted text around it.
 LYRString Quote(const LYRUnicodeString& address) {
   const LYRString bytes(address);
   LYRString quoted;

@@ -2,15 +2,15 @@
 
 #include "LYRBase.h"
 
-// A page that sends the browser on to an address.
+// Writes a page that sends the browser on to the address.
 HRESULT LYRWriteHelpRedirection(const LYRUnicodeString& file, const char* title, const LYRUnicodeString& address);
 
-// In the user's own folder for temporary files, one a process and kind. Empty: there is no such folder.
+// The path for such a page, in the user's own folder for temporary files: one for each process and kind. Empty: no such folder.
 LYRUnicodeString LYRGetHelpRedirectionFile(const char* kind);
 
 bool LYRIsRemoteHelp(const LYRUnicodeString& folder);  // on a web server
 
 struct LYRHelpProxy {
-  LYRUnicodeString file, address;  // where it stands, and where it leads to
+  LYRUnicodeString file, address;  // path of the page, and the address that it leads to
 };
-const LYRHelpProxy& LYRGetLastHelpProxy();  // that LYRHelpIdToURL has generated
+const LYRHelpProxy& LYRGetLastHelpProxy();  // written by LYRHelpIdToURL::GenerateHelpProxyFiles

@@ -11,7 +11,7 @@ class LYRKORVANEUpdateUtility : public LYRCAfrMenuEntryPointAdapter {
   HRESULT OnMenuDeployed(LYRICAfrComponent* menu) override;
 };
 
-class LYRAfrHelpMenuBadgeUpdateCmd : public LYRCommand {  // the entry was clicked. "Label": it only tells
+class LYRAfrHelpMenuBadgeUpdateCmd : public LYRCommand {  // a click on the entry: gets the update, unless the argument is "Label"
   LYR_CLASS(LYRAfrHelpMenuBadgeUpdateCmd)
  public:
   LYRAfrHelpMenuBadgeUpdateCmd();

@@ -22,7 +22,7 @@ std::vector<Registered>& AllRegistered() {
 }
 LYRResetHook forget([] { AllRegistered().clear(); });
 
-// The embedded navigator's first page says less than what an app has to tell about itself.
+// True for the first page of the embedded navigator, when the current app has help pages of its own: those say more.
 bool YieldsToApp(const LYRUnicodeString& id) {
   LYRUnicodeString web, panel;
   if (id != ":EHURL:mcw_embed/ICW_index.htm") return false;

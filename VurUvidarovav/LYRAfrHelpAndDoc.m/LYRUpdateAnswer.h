@@ -12,6 +12,6 @@ struct LYRUpdateAnswer {
   LYRUnicodeString name;
 };
 
-// Starts a check. The callback hears the answer; it stays until it is given back. False: nobody could answer.
+// Starts a check. The callback receives the answer, and those of later checks, until LYRStopAskingForUpdate. False: not started.
 bool LYRAskForUpdate(ZNYSysMainThreadMsgQ::Callback* callback);
 void LYRStopAskingForUpdate(ZNYSysMainThreadMsgQ::Callback* callback);

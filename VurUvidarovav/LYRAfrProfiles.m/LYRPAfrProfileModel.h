@@ -10,13 +10,13 @@
 class LYRPAfrItem : public LYRBaseUnknown {
   LYR_CLASS(LYRPAfrItem)
  public:
-  const LYRUnicodeString& GetValue(const LYRUnicodeString& system) const;  // or the default one; may be empty
+  const LYRUnicodeString& GetValue(const LYRUnicodeString& system) const;  // else the value for "default"; may be empty
 
   LYRUnicodeString vname;                               // of the variable
   std::map<LYRUnicodeString, LYRUnicodeString> values;  // by system; "default" is for all others
 };
 
-class LYRPAfrVariable : public LYRPAfrItem {  // of a profile
+class LYRPAfrVariable : public LYRPAfrItem {  // a variable with the values that a profile gives it
   LYR_CLASS(LYRPAfrVariable)
 };
 
@@ -42,7 +42,7 @@ class LYRPAfrMasterProfileList : public LYRBaseUnknown {
 class LYRPAfrMasterList : public LYRBaseUnknown {
   LYR_CLASS(LYRPAfrMasterList)
  public:
-  // Takes variables too, but keeps none: who needs one asks the template data, by its name.
+  // Accepts variables, too, but does not keep them: LYRSYPTemplateData::FindFromName finds them.
   HRESULT Append(const LYRBaseUnknown_var& element);
   const LYRPAfrMasterProfileList* GetProfiles() const { return _profiles.Get(); }  // the last one in the file, or null
 
@@ -60,7 +60,7 @@ class LYRPAfrVariableList : public LYRBaseUnknown {
   LYRList<LYRHandle<LYRPAfrVariable>> _variables;
 };
 
-// Says which template it wants, and keeps what was made of it.
+// Names the template that it is filled from, and keeps the root that was made.
 template <class List>
 class LYRPAfrTarget : public LYRBaseUnknown {
  public:

@@ -174,7 +174,7 @@ HRESULT LYRPAfrProfileServices::ApplySetting(LYRBaseUnknown* item, const LYRPAfr
   return setting && variable ? Write(*setting, variable->vname, GetValue(setting, variable)) : E_FAIL;
 }
 
-// Preferences and steps in code are told on standard output too, for whoever tries a profile out.
+// Preferences and LYRIProfile steps are also printed on standard output, for authors of profiles.
 HRESULT LYRPAfrProfileServices::ApplyPreference(LYRBaseUnknown* item, const LYRPAfrVariable* variable) {
   const auto* preference = LYRSysDynamicCast<LYRPAfrPreferences>(item);
   if (!preference || !variable) return E_FAIL;

@@ -6,21 +6,23 @@
 // beside the catalogs.
 class LYRPAfrProfileServices {
  public:
-  static void ApplyUserProfile();  // the one of this user, once, before anything reads the settings that it gives
+  // Applies the profile of this user at his first start, or at each one while the variable LYRPAfrForceProfile is set. Call it
+  // before anything reads the settings that a profile gives.
+  static void ApplyUserProfile();
 
-  // A listed profile, or one of the two for tests. At the start of the program only when it is forced, which the first start
-  // does; the profiles for tests always. Variables that could not be applied are noted in "UserProfilePreferences" and, but at
-  // the start, shown; the others are applied all the same.
+  // Applies a profile that GetProfileList knows, or "ProfileTest" and "ProfileTest1". With atStart, forced must be set, too,
+  // except for those two. Variables that could not be applied are noted in "UserProfilePreferences" and, without atStart, shown
+  // to the user; the others are applied all the same.
   HRESULT ApplyProfile(const LYRUnicodeString& name, int atStart, int forced);
   HRESULT ApplyProfile(const LYRPAfrMasterProfile* master, const LYRPAfrProfile* profile, int quiet);
 
-  HRESULT GetProfileList(LYRListValLYRUnicodeString& names);  // those that have a file; E_FAIL: none are declared
+  HRESULT GetProfileList(LYRListValLYRUnicodeString& names);  // profiles that have a file; E_FAIL: none are declared
 
-  // One variable, as its element in "Profile.xml" says.
+  // Apply one variable. item: the element that declares it in "Profile.xml".
   HRESULT ApplySetting(LYRBaseUnknown* item, const LYRPAfrVariable* variable);
   HRESULT ApplyPreference(LYRBaseUnknown* item, const LYRPAfrVariable* variable);
   HRESULT ApplyIProfile(LYRBaseUnknown* item, const LYRPAfrVariable* variable);
-  // That of the variable before that of the item, and the system's before the default.
+  // The value of the variable, else that of the item. In each, the value for GetOs goes before the default one.
   LYRUnicodeString GetValue(const LYRPAfrItem* item, const LYRPAfrVariable* variable);
   LYRUnicodeString GetOs();
 

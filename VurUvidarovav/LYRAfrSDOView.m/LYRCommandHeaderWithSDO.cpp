@@ -11,7 +11,7 @@ LYR_DEFINE_CLASS(LYRCommandHeaderWithSDORep, LYRCmdRep)
 LYR_DEFINE_CLASS(LYRCommandHeaderWithSDO, LYRCommandHeader)
 LYR_DEFINE_CLASS(LYRSDOAddRepNotification, LYRNotification)
 
-// In one toolbar
+// The objects in one toolbar
 
 LYRCommandHeaderWithSDORep::LYRCommandHeaderWithSDORep(LYRCmdAccess* starter, LYRDialog* parent, const IID* visu)
     : LYRCmdRep(starter, parent), _visu(*visu) {}

@@ -7,7 +7,7 @@
 
 namespace {
 
-// What a page of the platform asks for: "object:App", or "...;file:App". It opens there.
+// Opens an object or file in an app, as a page of the platform asks: "object:App", or "...;file:App".
 class AfrLoadProductFromWebCmd : public LYRCommand {
   LYR_CLASS(AfrLoadProductFromWebCmd)
  public:

@@ -5,7 +5,7 @@
 namespace {
 
 struct Name {
-  uint32_t start;  // of the identifier; the rest is that of its family
+  uint32_t start;  // first four bytes of the identifier; the others are those of its family
   const char* name;
 };
 

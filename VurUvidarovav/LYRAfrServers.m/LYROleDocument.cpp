@@ -33,10 +33,10 @@ constexpr char kTitle[] = "VORNA";
 bool isActivated = false;
 enum { NoneMade, Running, Exiting } program = NoneMade;
 
-// Whom the references are counted for; null once the program ends.
+// The program, which counts the references of all documents; null once it ends.
 Dravo* GetServer() { return program == Running ? Dravo::Get() : nullptr; }
 
-// While a container calls, its storage can be found by name.
+// While this exists, the storage of the container can be found by its name.
 class StorageAtHand {
  public:
   explicit StorageAtHand(IStorage* storage) : _storage(storage) { LYRSysOLEAddrValidate(_storage, 0); }
@@ -71,8 +71,8 @@ HRESULT Fail(const char* reason) {
   return E_FAIL;
 }
 
-// A storage may lie where a former one lay, and a document that has just been left keeps its name for a moment: what is loaded
-// now is neither of them.
+// The name of a storage is its address, which a former storage may have had. A document that still bears this name is not the one
+// that is loaded now, so it loses the name.
 void ForgetFormerOwner(const LYRUnicodeString& storageName) {
   for (LYRDocument* document : LYRSession::GetPtrSession()->GetDocuments())
     if (document->StorageName() == storageName) document->SetStorageName("");
@@ -80,7 +80,7 @@ void ForgetFormerOwner(const LYRUnicodeString& storageName) {
 
 }  // namespace
 
-// Life. Every reference is the program's as well.
+// References: each one also counts for the program
 
 LYROleDocument::LYROleDocument(const LYRString& documentType, LYRFrmEditor* editorOrNull)
     : _type(documentType), _editor(editorOrNull) {
@@ -121,7 +121,7 @@ unsigned LYROleDocument::Release() {
 void LYROleDocument::LetGoOfEditor() {
   const LYRScopedValue<bool> leaving(_leavesEditor, true);
   const bool keepsEditor = std::exchange(_keepsEditor, false);
-  ROTRevoke();  // who looks for the file finds no document here
+  ROTRevoke();  // nobody who looks for the file finds this document any more
   LYRFrmEditor* editor = std::exchange(_editor, nullptr).Get();
   if (!editor || editor->GetClosingStatus()) return;
   LYROleDocument* last = editor->GetOleDocument();
@@ -281,7 +281,7 @@ HRESULT LYROleDocument::GetCurFile(LYRUnicodeString& name) const {
   return S_OK;
 }
 
-// How it shows
+// Windows, pictures and titles
 
 HRESULT LYROleDocument::OpenEdit(IOleClientSite*) {
   trace.Print("LYROleDocument::OpenEdit\n");
@@ -324,7 +324,7 @@ HRESULT LYROleDocument::SetHostNames(const LYRUnicodeString&, const LYRUnicodeSt
   return S_OK;
 }
 
-// Whom it tells
+// Telling containers
 
 void LYROleDocument::NotifyDataChange() {
   if (isActivated && _runningCookie) LYREmbedding::NoteChange(_runningCookie);

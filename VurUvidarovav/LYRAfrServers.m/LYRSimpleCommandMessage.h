@@ -16,10 +16,10 @@ class LYRSimpleCommandMessage : public LYRBBMessage {
 
  private:
   LYRUnicodeString _command;
-  std::u16string _stream;  // lasts until the next one
+  std::u16string _stream;  // what StreamData answered last
 };
 
-class LYRSimpleCommandMessageHandler : public LYRBaseUnknown {
+class LYRSimpleCommandMessageHandler : public LYRBaseUnknown {  // passes commands on to LYRSimpleCommandServer
   LYR_CLASS(LYRSimpleCommandMessageHandler)
  public:
   HRESULT HandleMessage(LYRBBMessage* message);

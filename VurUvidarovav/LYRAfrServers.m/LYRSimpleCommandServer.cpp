@@ -35,7 +35,7 @@ struct ServerState {
   LYRIMessageReceiver_var receiver;
   bool isStarting = false;
   LYRUnicodeString toPrint;     // a file that has been asked for, and is being opened
-  std::deque<Request> waiting;  // what came while the program could not take it
+  std::deque<Request> waiting;  // commands that came while IsBusy
 };
 ServerState& State() {
   static auto* const state = new ServerState;
@@ -65,7 +65,7 @@ bool Refuse(const char* reason, const LYRUnicodeString& command) {  // quoted: i
   return false;
 }
 
-// What stands between the two characters; false when it does not.
+// Takes the two characters off the ends of the text. False: it does not begin and end with them.
 bool TakeBetween(char first, char last, LYRUnicodeString& text) {
   const int length = text.GetLengthInChar();
   if (length < 2 || text[0] != LYRUnicodeChar(first) || text[length - 1] != LYRUnicodeChar(last)) return false;
@@ -108,7 +108,7 @@ void CarryOut(Dravo& application, const Request& request) {
     case Server::Print:
       Start(application, "FileOpen", argument);
       state.toPrint = argument;
-      LYRGetRealPath(argument, state.toPrint);  // as the document is called
+      LYRGetRealPath(argument, state.toPrint);  // the name of the document is the real path, too
       application.Subscribe(2, &application, &PrintWhenOpen);
       return;
     case Server::Play:
@@ -122,14 +122,14 @@ void CarryOut(Dravo& application, const Request& request) {
 }
 
 bool IsPrinting() { return !State().toPrint.IsEmpty(); }
-// What a program opens that is about to end would go with it.
+// True when the program is about to end: a file that it opens now would be closed with it.
 bool IsEnding() {
   const Dravo* application = Dravo::Get();
   return LYRAfrIsExitInProgress() || !application || application->IsStopped();
 }
 bool IsBusy() { return LYRDlgAModalWindowIsDisplayed() || State().isStarting || IsPrinting() || IsEnding(); }
 
-// One each time, in the order in which they came.
+// Carries out the waiting requests one by one, in the order in which they came.
 void CarryOutLater(Dravo& application) {
   constexpr int kMilliseconds = 100;
   const auto next = [](LYRBaseUnknown* client, void*) {
@@ -145,7 +145,7 @@ void CarryOutLater(Dravo& application) {
   application.AddTimeOut(kMilliseconds, &application, next);
 }
 
-// Files that came while the program was asked to end. Another start opens them, or one that runs already.
+// Opens the files that were asked for while the program ended: starts it again with them.
 void OpenElsewhere(const std::deque<Request>& left) {
   LYRUnicodeString program = "/proc/self/exe";
   LYRGetRealPath(program, program);
@@ -203,7 +203,7 @@ void LYRSimpleCommandServer::StartCommand(int verb, const LYRUnicodeString& argu
   if (!application || !frame || verb == Nothing) return;
   const bool needsWindow = verb == Open || verb == Print || verb == Insert;
   if (needsWindow) application->SetVisibility(1);
-  if (frame->GetApplicationDocument()) frame->GetApplicationDocument()->BringToFront();  // also to show what keeps it from acting
+  if (frame->GetApplicationDocument()) frame->GetApplicationDocument()->BringToFront();  // with the box, if one waits
   if (LYRDlgAModalWindowIsDisplayed()) {
     if (needsWindow) LYRApplicationDocument::TellAbout(argument, verb == Open ? "OpensAfterBox" : "BoxWaits");
     if (verb != Open) return;
