@@ -21,7 +21,7 @@
 
 namespace {
 
-// Hears presses on the bar itself; those on its buttons are theirs.
+// Hears presses on the bar itself, not those on its buttons.
 class PressWatch : public QObject {
  public:
   PressWatch(QWidget* bar, LYRAfrModelBase* element) : QObject(bar), _element(element) { bar->installEventFilter(this); }

@@ -236,8 +236,8 @@ LYRBaseUnknown* LYRAfrStarterView::GetArgument() const { return nullptr; }
 
 bool LYRAfrContainerView::IsBar() const { return KindOf(this) == LYRAfrRepresentationTypesManager::Main; }
 
-// Panels: a button that opens the sub-panel, and the sub-panel beside it. In the main view of a bar the buttons stand in a row,
-// and above them what the open one holds, behind what always shows.
+// Panels: a button that opens the sub-panel, and the sub-panel beside it. In the main view of a bar the buttons stand in a row.
+// Above them stand the panels that always show, and then the sub-panel that is open.
 
 LYRDialog* LYRAfrContainerView::MakeWidget(LYRDialog* parent, const LYRString& name) {
   const LYRAfrModelView* above = GetFatherView();
@@ -252,7 +252,7 @@ LYRDialog* LYRAfrContainerView::MakeWidget(LYRDialog* parent, const LYRString& n
   }
   panel->SetDefaultOrientation(LYRDlgBesideEachOther);
   if (IsAlwaysVisible()) {
-    // What comes and goes in a section that always shows stands in front of the others: they do not move for it.
+    // In a section that always shows, a hidden panel keeps its room, so that the others do not move.
     const auto* section = KindOf(above) == LYRAfrRepresentationTypesManager::Section
                               ? LYRSysDynamicCast<LYRAfrContainerView>(GetFatherView())
                               : nullptr;
@@ -324,7 +324,7 @@ void LYRAfrContainerView::SetSelectedStarterView(LYRCommand* widgetOrNull, const
   if (!_selectedStarter || !GetWidget()) return;
   _selectedStarter.Get()->Reparent(GetWidget());
   _selectedStarter.Get()->SetGridConstraints(0, 0, 1, 1, LYRDlgNaturalSize);
-  if (LYRDlgCheckButton* opener = _opener.Get()) {  // the starter says what it is about
+  if (LYRDlgCheckButton* opener = _opener.Get()) {  // the chosen button shows what the flyout is for
     opener->SetGridConstraints(0, 1, 1, 1, LYRDlgNaturalSize);
     opener->SetIconName("arrow-up");
     LYRShowAsArrow(opener);

@@ -39,7 +39,7 @@ class LYRSYPMetaClassBuilder : public LYRBaseUnknown {
   const LYRSYPMetaClassBuilder* _base = nullptr;
 };
 
-// A bit set reads as a number. Made once for each type that a member has.
+// Reads and writes a bit set as a number.
 template <class T>
 struct LYRSYPBits {
   static LYRSYPFactoryResult FromText(const LYRUnicodeString& text) {

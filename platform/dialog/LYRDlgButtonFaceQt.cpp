@@ -152,7 +152,7 @@ void LYRDlgButtonFace::Changed() {
   if (auto* box = LYRDlgIconBoxFace::Above(Dialog())) box->ChildChanged(this);
 }
 
-// The user
+// Clicks and drags
 
 void LYRDlgButtonFace::Clicked() {
   Handle([this](LYRDialog* dialog) {

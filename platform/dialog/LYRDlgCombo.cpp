@@ -59,7 +59,7 @@ class LYRDlgComboFace : public LYRDlgFace {
   void* checkData = nullptr;
 
  protected:
-  // To choose a line may lead away from the field. Qt would choose the next one with each of these keys.
+  // Up and Down open the list. Qt would choose the next line with each of them, and a choice may lead away from the field.
   bool eventFilter(QObject*, QEvent* event) override {
     if (event->type() != QEvent::KeyPress) return false;
     const auto* key = static_cast<QKeyEvent*>(event);
@@ -82,7 +82,7 @@ class LYRDlgComboFace : public LYRDlgFace {
     });
   }
 
-  bool _typed = false;  // since the text was set, chosen or told
+  bool _typed = false;  // the user has typed since the text was set, chosen or sent
   QString _former;
 };
 

@@ -46,8 +46,8 @@ class Documents : public QMdiArea {
     large.setPointSizeF(large.pointSizeF() * 1.2);
     _words->setFont(large);
     _words->setTextFormat(Qt::RichText);
-    _words->setContextMenuPolicy(Qt::NoContextMenu);                            // that of the window opens
-    connect(this, &QMdiArea::subWindowActivated, this, &Documents::ShowWords);  // one that covers all leaves nothing to paint
+    _words->setContextMenuPolicy(Qt::NoContextMenu);                            // the menu of the main window opens
+    connect(this, &QMdiArea::subWindowActivated, this, &Documents::ShowWords);  // a maximized window leaves nothing to paint
     connect(_words, &QLabel::linkActivated, this, [this](const QString& offer) {
       LYRApplication::RunEvent([&] {
         if (LYRDlgDocument* dialog = Dialog()) dialog->TakeOfferWhenEmpty(LYRFromQt(offer));
@@ -108,7 +108,7 @@ class Middle : public QWidget {
 
 LYRDlgMainFace::LYRDlgMainFace(LYRDlgDocument* dialog)
     : LYRDlgWindowFace(dialog, new MainWindow), _mdiArea(new Documents), _middle(new Middle(_mdiArea)) {
-  // Whether the others follow a maximized window is decided here, for shown and hidden ones alike.
+  // LYRDlgDocumentWindowFace::Activated maximizes windows, also those that were hidden.
   _mdiArea->setOption(QMdiArea::DontMaximizeSubWindowOnActivation);
   _mdiArea->setHorizontalScrollBarPolicy(Qt::ScrollBarAsNeeded);
   _mdiArea->setVerticalScrollBarPolicy(Qt::ScrollBarAsNeeded);
@@ -227,7 +227,7 @@ void LYRDlgMainFace::SetPrompt(const QString& prompt) {
     _prompt->setMinimumWidth(1);  // a long one must not widen the window
     bar->insertWidget(0, _prompt);
   }
-  constexpr int kGap = 7;  // what is told without a prompt begins there, too
+  constexpr int kGap = 7;  // texts without a prompt begin there, too
   _prompt->setIndent(prompt.trimmed().isEmpty() ? 0 : kGap);
   _prompt->setText(prompt.trimmed());  // never hidden or shown here: the bar does that while a help covers it
 }

@@ -69,7 +69,7 @@ LYRHandle<LYRDataObject> FromMime(const QMimeData* mime) {
   return data;
 }
 
-// Telling
+// Notifications and events
 
 template <class Notification>
 void Tell(LYRDialog* dialog, const QPoint& position = {}, int effect = 0) {
@@ -251,7 +251,7 @@ bool LYRDlgDrag::Filter(QWidget* window, QEvent* event) {
     }
     case QEvent::DragLeave:
       LYRApplication::RunEvent([] { LeaveTarget(); });
-      // Over to another window of the program it is a leave and an enter.
+      // A drag from one window of the program to another is a leave and an enter.
       QMetaObject::invokeMethod(
           qApp, [] { LYRApplication::RunEvent(LeaveProgram); }, Qt::QueuedConnection);
       return true;
@@ -275,7 +275,7 @@ void LYRDlgDrag::Begin(LYRDialog* source, const QPoint& position, Qt::KeyboardMo
   });
 }
 
-// Operations of the application
+// Functions of LYRInteractiveApplication
 
 static Qt::DropAction Run(QDrag* drag, Qt::DropActions actions) {
   const LYRNestedLoop loop;
@@ -314,7 +314,7 @@ void LYRInteractiveApplication::SetDropSide(LYRDropSide side) { Current().side =
 
 LYRDataObject* LYRInteractiveApplication::GetDragDataObject() const { return Current().data.Get(); }
 
-// Tests
+// Drags in tests
 
 LYRDlgDropOn::LYRDlgDropOn(const LYRDialog* target, int x, int y) : _target(LYRDlgWidget(target)), _position(x, y) {
   Current().dropOn = this;

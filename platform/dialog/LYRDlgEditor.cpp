@@ -158,8 +158,8 @@ LYRUnicodeString LYRDlgEditor::GetText() const {
   return face ? LYRFromQt(face->Text()) : LYRUnicodeString();
 }
 
-// The decimal point of the user's language. A language with digits other than 0 to 9 gets a point: the digits here are not its
-// own.
+// The decimal point of the user's language. Where people write other digits than 0 to 9, the numbers here are not theirs, and
+// have a point.
 static QString DecimalPoint() {
   const QLocale locale;
   return locale.zeroDigit() == "0" ? locale.decimalPoint() : ".";

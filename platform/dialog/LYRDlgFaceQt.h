@@ -126,7 +126,7 @@ class LYRDlgFace : public QObject {
   void Handle(Body body) {
     if (LYRDialog* dialog = _dialog) LYRApplication::RunEvent([dialog, &body] { body(dialog); });
   }
-  void Send(LYRNotification* notification);  // Handle, with a dialog that sends this to itself
+  void Send(LYRNotification* notification);  // lets the dialog send this to itself, by Handle
 
   void Part();  // the end: hidden, cut off from the dialog, left to Qt
 

@@ -145,8 +145,8 @@ void LYRDlgMainFace::GiveKeysToDocument(Qt::FocusReason reason) {
   QWidget* widget = FindEntranceOfDocument();
   QWidget* view = widget->focusProxy();
   if (view && view->isWindow() && Window()->isActiveWindow()) {
-    if (QWidget* left = Window()->focusWidget())
-      left->clearFocus();  // it is not to get them back when the view leaves the whole screen
+    // Else that widget gets the keys back when the view leaves the whole screen.
+    if (QWidget* left = Window()->focusWidget()) left->clearFocus();
     view->activateWindow();
   }
   widget->setFocus(reason);

@@ -31,7 +31,7 @@ class LYRDlgMainFace : public LYRDlgWindowFace {
   bool TakeKey(QKeyCombination key);       // called for a key that nothing else wants. True: it has done something
   bool StepFocus(bool next);               // Tab
   bool StepPart(bool next);                // F6: to the next bar or panel, or back to the document
-  void GiveKeysToDocument(Qt::FocusReason reason = Qt::OtherFocusReason);  // in front, where they were last
+  void GiveKeysToDocument(Qt::FocusReason reason = Qt::OtherFocusReason);  // to the widget that had them last there
   void ShowDocumentTitle();                                                // to be called when it may have changed
 
   std::unique_ptr<LYRDlgToolBarPlaces> toolBarPlaces;

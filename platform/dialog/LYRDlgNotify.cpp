@@ -109,9 +109,7 @@ class MessageFace : public LYRDlgWindowFace {
       if (title.IsEmpty() && FAILED(Dialog()->GetResourceValueFromKey(key.CastToCharPtr(), title))) title = button.name;
       const bool isAnswer = button.standard == QMessageBox::Yes || button.standard == QMessageBox::No;
       if (!_titles.empty()) Box()->button(button.standard)->setIcon({});  // an icon for No would look wrong beside "Other Name"
-      Box()
-          ->button(button.standard)
-          ->setText((isAnswer ? "&" : "") + LYRDlgPlain(title));  // Yes and No can be answered by their first letters
+      Box()->button(button.standard)->setText((isAnswer ? "&" : "") + LYRDlgPlain(title));  // the first letter answers, too
     }
   }
 

@@ -21,7 +21,7 @@ class ScrollArea : public QScrollArea {
     setFrameShape(QFrame::NoFrame);
     setWidgetResizable(true);
     setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
-    setFocusPolicy(Qt::NoFocus);  // it follows the keys to what it holds
+    setFocusPolicy(Qt::NoFocus);  // only what stands in it gets the keys, and is scrolled into view
     setWidget(new QWidget);
   }
   QSize sizeHint() const override {
@@ -71,7 +71,7 @@ class RowArea : public QScrollArea {
     viewport()->setAutoFillBackground(false);
     for (QToolButton* arrow : {_back, _on}) {
       arrow->setArrowType(arrow == _back ? Qt::LeftArrow : Qt::RightArrow);
-      arrow->setText(arrow == _back ? QTabBar::tr("Scroll Left") : QTabBar::tr("Scroll Right"));  // for who cannot see it
+      arrow->setText(arrow == _back ? QTabBar::tr("Scroll Left") : QTabBar::tr("Scroll Right"));  // for screen readers
       arrow->setAutoRepeat(true);
       arrow->setFocusPolicy(Qt::NoFocus);
       arrow->setAutoFillBackground(true);

@@ -103,7 +103,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
     _text->setText(text);
 #if QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)
     if (text.isEmpty()) return;
-    QAccessibleAnnouncementEvent event(_text, text);  // who cannot see it has no reason to look there
+    QAccessibleAnnouncementEvent event(_text, text);  // who cannot see the text would not notice a new one
     QAccessible::updateAccessibility(&event);
 #endif
   }
@@ -187,7 +187,7 @@ class LYRDlgStatusBarFace : public LYRDlgFace {
   LYRListValLYRUnicodeString (*_proposals)() = nullptr;
   bool (*_isToBeChosen)(const LYRUnicodeString& text) = nullptr;
   QStringList _proposed;
-  QString _finished;  // the last entry that was told
+  QString _finished;  // the last entry that was sent
 };
 
 static LYRDlgStatusBarFace* FaceOf(const LYRDialog* bar) { return LYRDlgFaceOf<LYRDlgStatusBarFace>(bar); }

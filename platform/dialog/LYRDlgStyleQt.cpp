@@ -178,7 +178,7 @@ class Style : public QProxyStyle {
         QProxyStyle::drawPrimitive(element, option, painter, widget);
         if (LYRDlgIsDark(option->palette)) PaintOutline(option->rect, *option, painter);  // else it is dark on dark
         break;
-      case PE_IndicatorButtonDropDown:  // that the button is on says its picture, not its arrow
+      case PE_IndicatorButtonDropDown:  // the picture shows that the button is on, not the arrow
         if (!(option->state & State_On) || option->state & State_MouseOver)
           QProxyStyle::drawPrimitive(element, option, painter, widget);
         break;

@@ -209,7 +209,7 @@ void LYRDlgToolBarFace::KeepRoomOf(LYRDlgFace* child) {
   room->setVisible(!place->isVisible());
 }
 
-// The user
+// Moving and closing by the user
 
 bool LYRDlgToolBarFace::eventFilter(QObject*, QEvent* event) {
   if (!Dialog()) return false;
@@ -226,7 +226,7 @@ void LYRDlgToolBarFace::MovedByUser() {
   Send(LYRDlgToolBar::GetWindDockNotification());
 }
 
-// The dialog class
+// Functions of LYRDlgToolBar
 
 LYRDlgToolBar::LYRDlgToolBar(LYRDialog* parent, const LYRString& name, LYRDlgStyle style) : LYRDialog(parent, name, style) {
   LYRDlgSetFace(this, new LYRDlgToolBarFace(this));

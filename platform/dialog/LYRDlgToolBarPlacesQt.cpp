@@ -344,7 +344,7 @@ void LYRDlgToolBarPlaces::FlowSoon() {
   QMetaObject::invokeMethod(_window, flow, Qt::QueuedConnection);
 }
 
-// A button that came under the pointer while toolbars moved learns nothing of it when it has moved on.
+// When toolbars move, a button may come under the pointer and leave it again, and Qt does not tell the button that it has left.
 static void LeaveMovedButtons(const QWidget* window) {
   for (QAbstractButton* button : window->findChildren<QAbstractButton*>()) {
     if (!button->underMouse() || button->rect().contains(button->mapFromGlobal(QCursor::pos()))) continue;

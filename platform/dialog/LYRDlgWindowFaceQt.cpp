@@ -110,7 +110,7 @@ void LYRDlgWindowFace::BringToFront() {
 
 // Place and size
 
-// The part of a title bar that the user needs to take hold of a window; also the most that one is high.
+// The part of a title bar that the user needs to take hold of a window. No title bar is higher.
 constexpr int kGrip = 40;
 
 QPoint LYRDlgOntoScreen(QPoint place, const QSize& size) {

@@ -180,7 +180,7 @@ LYRInteractiveApplication::LYRInteractiveApplication(LYRCommand* father, const L
   _data->qt->installEventFilter(&_data->keys);
   QObject::connect(_data->qt.get(), &QGuiApplication::commitDataRequest, [this](QSessionManager& manager) {
     KeepWork();
-    if (!manager.allowsInteraction()) return;  // it ends whatever is said
+    if (!manager.allowsInteraction()) return;  // the session ends whatever the program says
     LYRDlgMaySessionEnd() ? manager.release() : manager.cancel();
   });
 }
@@ -261,7 +261,7 @@ void LYRInteractiveApplication::StopApplication() {
 
 bool LYRInteractiveApplication::IsStopped() const { return _data->stopped; }
 
-// Ends from outside
+// When the program is ended from outside
 
 void LYRInteractiveApplication::AnswerEndSignals() {
   const int requests = LYRDlgCatchEndSignals();
