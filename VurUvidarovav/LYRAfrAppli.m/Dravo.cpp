@@ -175,7 +175,7 @@ void Dravo::BeginApplication() {
     LogIn();
 }
 
-// The user has clicked something in help mode. What has no topic shows its long help by itself.
+// The user has clicked a control in help mode. One without a topic shows its long help itself.
 void Dravo::ContextHelpCB(LYRCommand*, LYRNotification* n, void*) {
   const LYRString topic(static_cast<LYRDlgContextHelpNotification*>(n)->GetLongHelpId());
   if (!topic.IsEmpty()) new LYRHtmlHelpCommand(&topic);

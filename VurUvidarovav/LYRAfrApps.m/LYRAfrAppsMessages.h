@@ -2,7 +2,7 @@
 
 #include "LYRUnicodeString.h"
 
-// What the views of apps say around a start.
+// What the compass tells the user while it starts an app.
 enum LYRAfrAppsMessage { LYRAfrLaunchingMessage, LYRAfrErrorMessage, LYRAfrWaitingMessage };
 const LYRUnicodeString& LYRAfrGetAppsMessage(int message);  // "" for any other number
-void LYRAfrSayAppNotStarted();                              // in the status bar, for who has no view of apps
+void LYRAfrSayAppNotStarted();                              // in the status bar, when no panel of the compass can tell it

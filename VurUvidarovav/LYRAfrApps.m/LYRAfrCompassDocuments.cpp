@@ -14,7 +14,7 @@ static LYRUnicodeString GetText(const LYROzoVozeInfo& document) {
   return LYRUnicodeString(document.xml.GetData(), document.xml.GetSize());
 }
 
-// What the root element holds. Its name is written in more than one way.
+// The content of the root element, whose name some documents write with capitals.
 static LYRUnicodeString GetContent(const LYRUnicodeString& document) {
   LYRUnicodeString small = document;
   small.ToLower();

@@ -2,7 +2,7 @@
 
 #include "LYRCommand.h"
 
-// Starts again what was started last, with the same argument, unless it still runs. All is done when the command exists.
+// Starts the last command again, with the same argument, unless it still runs. The constructor does all of that.
 class LYRLastCommand : public LYRCommand {
   LYR_CLASS(LYRLastCommand)
  public:

@@ -2,7 +2,7 @@
 
 class LYRCmdWorkshop;
 
-// What the frame is doing at this moment. Raised with LYRScopedValue by whoever does it, read everywhere.
+// What the frame is doing at this moment. Set by the code that does it, mostly with LYRScopedValue, and read everywhere.
 inline int LYRFrmCustomizeMode = 0;                 // not 0: the user rearranges toolbars; 1: he may move buttons, not only copy
 inline bool FrameDestroyingFlag = false;            // from the first step of the frame's end on
 inline bool MainWindowDestroyingFlag = false;       // from the first step of the main window's end on

@@ -213,8 +213,8 @@ bool LYRActiveObject::Deactivate(const Walk& walk) {
   return true;
 }
 
-// From the top downwards, each object inside the site above it. Answers false when one of them did not become the active one:
-// then the walk ends where that left it.
+// Enters the objects from the top downwards, each inside the site above it. Answers false when one of them did not become the
+// active one: then those below it are not entered.
 bool LYRActiveObject::Activate(const Walk& walk) {
   bool site = false;
   for (int i = walk.common.GetSize(); i > 0 && !site; --i) {

@@ -14,7 +14,7 @@ LYRFrmEditor* LYRDocumentEditing::GetEditor() {
   return _editor.Get();
 }
 
-// A document that is opened again while its editor ends needs another one.
+// A document that is opened again while its editor ends needs a new editor.
 void LYRDocumentEditing::EditorClosed(LYRCallbackEvent, void* editor, LYRNotification*, void*, LYRCallback) {
   if (editor != _editor.Get()) return;
   _editor = nullptr;

@@ -16,7 +16,7 @@ void LYRExtIEdit::DeactivateOnEnd(LYRCommand* command) {
   AddCallback(this, command, LYRCommand::Cancel(), &LYRExtIEdit::DeactivationSignaled);
 }
 
-// With the edition ends what was active for it: the UI-active object is the deepest one again.
+// The edition has ended: the active path ends with the UI-active object again.
 void LYRExtIEdit::DeactivationSignaled(LYRCallbackEvent, void* publisher, LYRNotification*, void*, LYRCallback) {
   auto* command = static_cast<LYRCommand*>(publisher);
   RemoveSubscriberCallbacks(this, command);

@@ -55,7 +55,7 @@ struct HeaderRow {
 };
 
 struct HeaderGroup {
-  const char* gate;  // the application may leave the group out; null: it cannot
+  const char* gate;  // name by which the application may leave the group out; null: it cannot
   const char* description;
   std::span<const HeaderRow> rows = {};
   void (*more)(LYRAfrConditionList& conditions) = nullptr;  // makes what no row can describe, after the rows
