@@ -4,5 +4,6 @@
 
 class LYRCommandHeader;
 
-// A header that a file declares enters the current table, with the modes that it was given.
+// Puts a header that was made from a declarative file into the current table. Its availability modes stay as the file gave them.
+// E_FAIL: null.
 HRESULT InitHeaderInList(LYRCommandHeader* header);

@@ -129,7 +129,7 @@ const LYRAfrAccelEntry* LYRAfrAcceleratorManager::FindGiven(const LYRString& wor
   return Search(workshop, position, [&](const LYRAfrWsWbAccel& table) { return FindKeys(table, canonical, counts); });
 }
 
-// The user's own
+// Shortcuts that the user has chosen
 
 std::map<LYRString, LYRUnicodeString>& LYRAfrAcceleratorManager::Chosen() const {
   if (_chosen) return *_chosen;
@@ -167,14 +167,14 @@ void LYRAfrAcceleratorManager::FetchChosen() const {
     LYRCmdStarter::FindUsersHeader(headerId, 1);
     if (isDeclared(headerId)) fetched = true;
   }
-  if (fetched) l_LYRCommandHeaderList::AnnounceAccelerators();  // others lose theirs
+  if (fetched) l_LYRCommandHeaderList::AnnounceAccelerators();  // other headers lose these keys
 }
 
 bool LYRAfrAcceleratorManager::IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const {
   if (keys.IsEmpty()) return false;
   int position = 0;
   const LYRAfrAccelEntry* entry = FindGiven(workshop, keys, position);
-  const bool isGlobal = position == 1;  // several of these may stand for the same
+  const bool isGlobal = position == 1;  // several global headers may do the same, and all show the keys
   return !FindChooser(keys).IsEmpty() || (entry && entry->headerId != headerId && !isGlobal);
 }
 
@@ -187,7 +187,8 @@ void LYRAfrAcceleratorManager::ForgetChoice(const LYRString& headerId) {
 void LYRAfrAcceleratorManager::Choose(const LYRString& headerId, const LYRUnicodeString& keys, const LYRUnicodeString& given) {
   const auto former = Chosen();
   for (const auto& [id, chosen] : former) {
-    const bool isHere = LYRCommandHeader::GetHeaderFromList(id, 0);  // else it waits for its kind of document, or its add-on
+    // A header that is not here keeps its keys, until its kind of document or its add-on is loaded.
+    const bool isHere = LYRCommandHeader::GetHeaderFromList(id, 0);
     if (id == headerId || (isHere && CheckAccelCompatibility(chosen, keys) == S_OK)) ForgetChoice(id);
   }
   int position = 0;
@@ -207,7 +208,7 @@ LYRUnicodeString LYRAfrAcceleratorManager::GetAcceleratorFromHeader(const LYRStr
   return entry ? entry->combination : LYRUnicodeString();
 }
 
-// The author may not know that they were taken. Whoever had them shows them no longer.
+// Tells the author that the keys were taken, and lets the hidden header show them no longer.
 static void TellOfHidden(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys,
                          const LYRString& hidden) {
   std::fprintf(stderr, "In %s, %s starts %s and no longer %s\n", workshop.CastToCharPtr(), keys.ConvertToChar(),
@@ -263,7 +264,7 @@ void LYRAfrAcceleratorManager::WbOverloadsWsAccels(const LYRString& workbench) {
     const LYRUnicodeString keys = ReadKeys(headerId, text);
     table.entries.push_back({keys, headerId, Canonical(keys)});
   }
-  if (!table.entries.empty()) l_LYRCommandHeaderList::AnnounceAccelerators();  // others lose theirs
+  if (!table.entries.empty()) l_LYRCommandHeaderList::AnnounceAccelerators();  // other headers lose these keys
 }
 
 void LYRAfrAcceleratorManager::WbRestoresWsAccels(const LYRString& workbench) {

@@ -11,15 +11,15 @@ struct LYRAfrAccelEntry {
   LYRString headerId;
   LYRUnicodeString canonical;  // the combination as it is compared
 };
-struct LYRAfrWsWbAccel {  // what each combination starts in a workshop, or in a workbench while that is current
+struct LYRAfrWsWbAccel {  // the shortcuts of one workshop or workbench
   LYRString name;
-  LYRString workshop;  // of a workbench
+  LYRString workshop;  // where the workbench is; empty for a workshop
   std::vector<LYRAfrAccelEntry> entries;
 };
 
-// Which header a key combination starts in a workshop. What the user has chosen comes first, everywhere. Then the current
-// workbench counts, the workshop and "Global": each hides what those behind it bind, and takes nothing away from them.
-// Combinations are texts, and compare without regard to case and order: "Ctrl+Shift+S".
+// Finds the header that a key combination starts in a workshop. Shortcuts that the user has chosen come first, in all workshops;
+// then those of the current workbench, of the workshop, and of "Global". Each only hides the same keys of a later place: they
+// work there again when nothing hides them. Combinations are texts, and compare without regard to case and order: "Ctrl+Shift+S".
 class LYRAfrAcceleratorManager {
  public:
   static LYRAfrAcceleratorManager* GetAcceleratorManager();  // made on first use
@@ -27,23 +27,27 @@ class LYRAfrAcceleratorManager {
 
   HRESULT AddWorkshop(const LYRString& workshop);  // S_FALSE: known already
   HRESULT RemoveWorkshop(const LYRString& workshop);
-  // Answers the header that holds the combination in that workshop already: then nothing was bound. Else an empty text.
+  // Answers the header that has the keys in that workshop already: then they are not bound. Else an empty text. A workshop that
+  // AddWorkshop does not know gets no shortcuts.
   LYRString AddAccelerator(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys);
   HRESULT RemoveAccelerator(const LYRString& workshop, const LYRString& headerId);
-  // position: of the workshop that answered, from 1.
+  // position: of the workshop that binds the keys, in GetAfrWorkshopAccelList, from 1. Without meaning for a choice of the user.
   LYRString GetHeaderFromAccelerator(const LYRString& workshop, const LYRUnicodeString& keys, int& position) const;
+  // Only what the workshop or "Global" binds, without choices of the user and keys from the workbench.
   LYRUnicodeString GetAcceleratorFromHeader(const LYRString& workshop, const LYRString& headerId, int& position) const;
-  // What a catalog says. An author who writes keys that no keyboard has is told, and the header has none.
+  // The keys in a text from a catalog or the settings. Keys that do not exist are reported on stderr, and the answer is empty.
   static LYRUnicodeString ReadKeys(const LYRString& headerId, const LYRString& text);
   // The user's own shortcuts, in the setting repository "AfrCommandsAccelerators".
   const LYRUnicodeString* GetChosen(const LYRString& headerId) const;  // empty: he wants none; null: no choice
-  // The header, of those that are there, that he gave them. His own choice goes before one of the administrator, and a command of
-  // the document before one of the whole program.
+  // The header of the current table to which the user has given the keys, or an empty text. His own choice goes before one of the
+  // administrator, and a command of the document before one of the frame.
   LYRString FindChooser(const LYRUnicodeString& keys) const;
-  void FetchChosen() const;  // those that stand in workbenches which nobody has entered yet
-  // Whether the keys that a header was given start another one, by his choice or in the current workbench or workshop.
+  void FetchChosen() const;  // loads workbenches, to find the commands to which the user has given keys
+  // True: `keys`, which a catalog or the program gave to the header, start another one: the user has chosen that, or the current
+  // workbench or the workshop binds them.
   bool IsTaken(const LYRString& workshop, const LYRString& headerId, const LYRUnicodeString& keys) const;
-  // Whoever is there and had the keys by his choice loses them. Nothing is stored when they start the header even so.
+  // Stores that the user gives these keys to the header; empty: he wants none. Other headers of the current table to which he had
+  // given them lose them. `given` are the keys without his choice: when they are the same and work, nothing is stored.
   void Choose(const LYRString& headerId, const LYRUnicodeString& keys, const LYRUnicodeString& given);
   void ForgetChoice(const LYRString& headerId);
   static HRESULT CheckAccelCompatibility(const LYRUnicodeString& a, const LYRUnicodeString& b);  // S_OK: the same keys
@@ -51,10 +55,12 @@ class LYRAfrAcceleratorManager {
   const std::vector<LYRAfrWsWbAccel>& GetAfrWorkshopAccelList() const { return _workshops; }  // "Global" first
   const std::vector<LYRAfrWsWbAccel>& GetAfrWorkbenchAccelList() const { return _workbenches; }
 
-  // Around the time in which a workbench is current: the headers that its catalog lists have the keys that stand there.
+  // Called when a workbench becomes current: the headers that its catalog lists get the keys given there, until
+  // WbRestoresWsAccels.
   void WbOverloadsWsAccels(const LYRString& workbench);
   void WbRestoresWsAccels(const LYRString& workbench);
-  const LYRUnicodeString* GetFromWorkbench(const LYRString& workshop, const LYRString& headerId) const;  // null: not listed
+  // The keys that the current workbench gives to the header. Null: its catalog does not list the header.
+  const LYRUnicodeString* GetFromWorkbench(const LYRString& workshop, const LYRString& headerId) const;
 
  private:
   template <class F>
@@ -65,5 +71,6 @@ class LYRAfrAcceleratorManager {
   std::map<LYRString, LYRUnicodeString>& Chosen() const;
 
   std::vector<LYRAfrWsWbAccel> _workshops, _workbenches;
-  mutable std::optional<std::map<LYRString, LYRUnicodeString>> _chosen;  // by header; read on first use, behind profiles
+  // By header ID. Read on first use: by then profiles have written their settings.
+  mutable std::optional<std::map<LYRString, LYRUnicodeString>> _chosen;
 };

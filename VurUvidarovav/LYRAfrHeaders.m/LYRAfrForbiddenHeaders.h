@@ -4,10 +4,10 @@
 
 #include "LYRBase.h"
 
-// IDs of headers that are kept away on purpose: a menu entry without a header stays empty for them.
+// IDs of headers that are missing on purpose: a menu entry for one of them gets no empty header, and does not show.
 struct LYRAfrForbiddenHeaders {
-  LYRListValLYRString byWorkshop, byWorkbench;  // what the administrator forbids in those that were entered last
-  std::unordered_set<LYRString> switchedOff;    // the application does not want their group
+  LYRListValLYRString byWorkshop, byWorkbench;  // forbidden by the administrator, in the ones that were entered last
+  std::unordered_set<LYRString> switchedOff;    // the application does without them
 
   bool Contains(const LYRString& headerId) const;
   static LYRAfrForbiddenHeaders& Current();  // empty again with each new frame

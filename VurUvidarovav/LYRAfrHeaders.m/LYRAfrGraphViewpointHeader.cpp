@@ -37,13 +37,13 @@ static LYRCmdAccess* FindButton() {
 }
 
 void LYRAfrGraphViewpointHeader::WindowActivatedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
-  if (GetHeaderFromList(GetID(), 0) != this) return;  // that of the window's editor tells
+  if (GetHeaderFromList(GetID(), 0) != this) return;  // each document has such a header: that of the current one does it
   LYRCmdAccess* button = FindButton();
   if (!button) return;
   const LYRIAfrGraphViewpoint_var tree = LYRFrmLayout::FindCurrentWindow();
   bool shown = !!tree;
   const LYRCmdAccess* bar = LYRAfrAccessServices::GetActionBarRootContainer();
-  for (LYRCmdAccess* each = button; each && each != bar; each = each->GetParent()) {  // with the section that holds nothing else
+  for (LYRCmdAccess* each = button; each && each != bar; each = each->GetParent()) {  // also an emptied group or section
     each->SetVisibility(shown);
     shown |= each->GetNext() || (each->GetParent() && each->GetParent()->GetChild() != each);
   }

@@ -22,11 +22,11 @@ class LYRAfrStatusHeader : public LYRFrameHeader {
   const int _mode;
 };
 
-// Samples the figures, and writes them on the headers that show. It lives as long as there is one.
+// Samples the figures, and writes them on the headers that show. It lives as long as one of them shows.
 class LYRAfrStatusCommand : public LYRSysStsBaseCmd {
   LYR_CLASS(LYRAfrStatusCommand)
  public:
-  static LYRAfrStatusCommand* GetStatusCommand();  // made when there is none; null while another one samples
+  static LYRAfrStatusCommand* GetStatusCommand();  // made when there is none; null while a command of another class samples
   void Add(LYRAfrStatusHeader* header);
   static void Remove(LYRAfrStatusHeader* header);
   void Show(LYRAfrStatusHeader* header) const;

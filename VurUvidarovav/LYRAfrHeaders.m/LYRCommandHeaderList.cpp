@@ -41,7 +41,7 @@ LYRString FilterValue(const LYRString& name) {
 }
 bool IsRefusal(const LYRString& value) { return value == "False" || value == "FALSE"; }
 
-// Administrators can forbid headers in a workbench: such a header is not to be found by loading more of them.
+// True: the administrator forbids the header in the current workbench. Then no other workbench is loaded to find it.
 bool IsForbidden(const LYRString& id) {
   LYRFrmContext* context = LYRFrmContext::GetContext();
   if (!context) return false;
@@ -53,12 +53,12 @@ bool IsForbidden(const LYRString& id) {
 
 bool LoadsWorkbenches() { return GetAfrVersionningRecordLevel("AfrNoMoreLoadWorkbenches") == 0; }
 
-// For whoever hunts needless loads: the variable makes each of them an error.
 void TraceLoading(const char* function) {
   LYRAfrCallerTrackerWriteTrace("LoadWorkbenches", function);
   LYRAfrCallerTrackerNoTraceForNextCall("LoadWorkbenches");
 }
 
+// A way to find needless loads of workbenches: with the variable set, the first one ends the program. firstFrame 0: no stack.
 void CheckLoadAllowed(const char* explanation, int firstFrame) {
   if (!LYRGetEnv("LYRWorkbenchPerfosAssert")) return;
   if (firstFrame) {
@@ -144,7 +144,7 @@ void LYRCommandHeaderList::Withhold(const LYRListValLYRString& ids) {
   for (const LYRString& id : ids) {
     while (LYRCommandHeader* header = GetHeader(id, 0)) {
       Unsubscribe(header);
-      if (Withholds(header->GetID()))  // declared again by each entry into a workbench
+      if (Withholds(header->GetID()))  // a second one: workbenches declare their headers each time they are entered
         header->Release();
       else
         _withheld.push_back(header);

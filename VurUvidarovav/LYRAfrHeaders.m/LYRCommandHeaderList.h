@@ -12,36 +12,37 @@ class LYRCommandHeader;
 
 typedef LYRHashTable<LYRCommandHeader> LYRHashTabLYRCommandHeader;
 
-// The headers of a workshop. Exactly one table is current: new headers enter it, and lookups by ID go to it.
-// The table owns its headers, unless it was made with 0.
+// The table of the headers that an editor has in one workshop. Exactly one table is current: new headers enter it, and lookups by
+// ID go to it.
 class LYRCommandHeaderList {
  public:
-  explicit LYRCommandHeaderList(int deleteHeaders = 0);
-  LYRCommandHeaderList(const LYRCommandHeaderList& source, int deleteHeaders);  // clones those that the filter lets pass
+  explicit LYRCommandHeaderList(int deleteHeaders = 0);  // deleteHeaders 1: the table owns its headers, and ends them with itself
+  LYRCommandHeaderList(const LYRCommandHeaderList& source, int deleteHeaders);  // clones the headers that Filter allows
   LYRCommandHeaderList(const LYRCommandHeaderList&) = delete;
   LYRCommandHeaderList& operator=(const LYRCommandHeaderList&) = delete;
   virtual ~LYRCommandHeaderList();
 
-  static LYRCommandHeaderList* GetCurrentList();  // LYRFrmHeaderList, made now, while there is none
+  static LYRCommandHeaderList* GetCurrentList();  // while none is set: LYRFrmHeaderList, made when it is missing
   static void SetCurrentList(LYRCommandHeaderList* tableOrNull);
 
   void Subscribe(LYRCommandHeader* header);
   void Unsubscribe(LYRCommandHeader* header);
-  // Headers that an administrator made unavailable leave the table; those of the former call come back, unless they are named
-  // again.
+  // Takes the headers of these IDs out of the table, as an administrator forbids them. Those that the call before took out come
+  // back, unless `ids` names them again.
   void Withhold(const LYRListValLYRString& ids);
   bool Withholds(const LYRString& id) const;
   void DeleteHeadersOnDestruction() { _deleteHeaders = 1; }
   void SetHeaderLoaded(unsigned char loaded) { _headersLoaded = loaded; }
-  // Notes of when the file is that declares the headers of a workbench. True: the table has those of another state of it.
+  // Notes the date of the file that declares the headers of a workbench. True: the date noted before was another one, so the
+  // table has headers of an older file.
   bool NoteFileOf(const LYRString& workbench, int64_t date);
 
   // By ID or alias; of several with one ID the oldest. load 1: the workbenches of the workshop may be loaded to find it,
   // which happens only where the level "AfrNoMoreLoadWorkbenches" is 0.
   LYRCommandHeader* GetHeader(const LYRString& id, unsigned char load);
-  LYRCommandHeader* _GetHeader(const LYRString& id, unsigned char load);  // whatever that level is: for starters of the user
-  bool Declares(const LYRString& id);  // false also for a header that only keeps a place, for an entry that names its command
-  LYRCommandHeader* GetHeader(int position);                               // from 1, in order of insertion; null outside
+  LYRCommandHeader* _GetHeader(const LYRString& id, unsigned char load);  // ignores that level: for entries that the user made
+  bool Declares(const LYRString& id);         // false: there is no header, or only an empty one that was made for a menu entry
+  LYRCommandHeader* GetHeader(int position);  // from 1, in order of insertion; null outside
   LYRCommandHeader* GetHeaderFromKey(const LYRString& id, unsigned hash);  // hash: LYRHashFrmString of the ID
   std::vector<LYRCommandHeader*> GetHeadersOf(const LYRString& id) const;  // all of one ID, the oldest first
   int GetCount(unsigned char load);
@@ -49,7 +50,7 @@ class LYRCommandHeaderList {
 
   static int IsIdAllowedByFilter(const LYRString& id);
   static int IsHeaderAllowedByFilter(LYRCommandHeader* header);
-  static LYRString& Filter();  // name of the catalog that hides headers, that of the workshop being entered; empty: none
+  static LYRString& Filter();  // name of a workshop: its catalog hides headers, by "CommandHeader.ID = False". Empty: none
 
  private:
   LYRCommandHeader* Find(const LYRString& id);  // also by alias

@@ -14,9 +14,9 @@ class LYRCommandHeader;
 class LYREAfrCommandHeaderResources : public LYRIAfrCommandHeaderResources {
   LYR_CLASS(LYREAfrCommandHeaderResources)
  public:
-  static LYREAfrCommandHeaderResources* GetExtensionHeaderResources(LYRCommandHeader* header);  // null: for no header
-  // Gives a view what the header has, now and when it changes, and no longer what the former one has. Costs next to nothing for
-  // headers without resources.
+  static LYREAfrCommandHeaderResources* GetExtensionHeaderResources(LYRCommandHeader* header);  // null only for null
+  // The view shows the resources of the header from now on and follows their changes, and no longer those of formerOrNull. Costs
+  // next to nothing for headers without resources.
   static void Show(LYRCommandHeader* headerOrNull, LYRAfrModelView* view, LYRCommandHeader* formerOrNull = nullptr);
 
   // E_FAIL: there is one of that name.
@@ -27,8 +27,8 @@ class LYREAfrCommandHeaderResources : public LYRIAfrCommandHeaderResources {
   void UpdateResourceViews() override;  // gives the attached views the resources that were added since
   void AttachView(LYRAfrModelView* view);
   void DetachView(LYRAfrModelView* view);
-  LYRHandle<LYRSYPDataBlock> CreateHeaderDataBlock();  // the one that there is, unless resources were added
-  int HasNewResources() const { return !_resources.empty(); }
+  LYRHandle<LYRSYPDataBlock> CreateHeaderDataBlock();          // one block for all views; a new one after AddResource
+  int HasNewResources() const { return !_resources.empty(); }  // 1: there are resources, new or not
   void Copy(const LYREAfrCommandHeaderResources* other);
 
  private:

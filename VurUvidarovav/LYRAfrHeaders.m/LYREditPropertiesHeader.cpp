@@ -39,7 +39,7 @@ void LYREditPropertiesHeader::FollowContext() {
 // The workshop declares its headers after this one was copied into the table.
 void LYREditPropertiesHeader::ContextCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   if (!GetEditor() || GetEditor() != LYRFrmEditor::GetCurrentEditor()) return;
-  if (GetHeaderFromList(GetID(), 0) != this) return;  // of another workshop in which the document was
+  if (GetHeaderFromList(GetID(), 0) != this) return;  // it belongs to a workshop that the document has left
   const LYRString other = FindPropertiesOfWorkshop();
   LYRCommandHeader* header = other.IsEmpty() ? nullptr : GetHeaderFromList(other, 0);
   if (header != this && header != _followed.Get()) {

@@ -2,7 +2,8 @@
 
 #include "LYRCommandHeader.h"
 
-// The properties of what is selected. A workshop may name another header for them; this one is available when that one is.
+// Opens the properties of the selected objects. The application's catalog can name another header for a workshop: this header
+// then starts the command of that one, and is available when that one is.
 class LYREditPropertiesHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYREditPropertiesHeader, LYRCommandHeader)
  public:

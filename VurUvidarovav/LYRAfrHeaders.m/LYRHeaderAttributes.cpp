@@ -49,7 +49,7 @@ class LYRMarshallableHeaderAttributes : public LYRMarshallableCorba {
   }
 
  private:
-  static bool LeadsTo(LYRHeaderAttributes* chain, const LYRHeaderAttributes* record) {  // damaged: it would have no end
+  static bool LeadsTo(LYRHeaderAttributes* chain, const LYRHeaderAttributes* record) {  // true: damaged data, a chain without end
     while (chain && chain != record) chain = chain->GetNext();
     return chain;
   }

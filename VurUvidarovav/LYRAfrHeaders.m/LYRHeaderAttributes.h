@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRBase.h"
 
-// What makes a command of the user's own, as the settings keep it. The records are a chain; each holds the next one. Icon,
-// shortcut and alias are not stored with it: they are choices of the user, as for any command.
+// The record of a command that the user has made, as the settings keep it. The records form a chain; each owns the next one.
+// Icon, shortcut and alias are not stored with the record: they are choices of the user, as for any command.
 class LYRHeaderAttributes : public LYRBaseUnknown {
   LYR_CLASS(LYRHeaderAttributes)
  public:
@@ -12,7 +12,7 @@ class LYRHeaderAttributes : public LYRBaseUnknown {
       : _id(id), _loadName(loadName), _className(className), _argument(argument), _category(category), _title(title) {}
 
   const LYRString& GetID() const { return _id; }
-  const LYRString& GetLoadName() const { return _loadName; }  // library of the command; without a class, its name
+  const LYRString& GetLoadName() const { return _loadName; }  // library of the class; without a class name, the class itself
   const LYRString& GetClassNameW() const { return _className; }
   const LYRString& GetArgument() const { return _argument; }
   const LYRString& GetSource() const { return _source; }  // ID of the command that it is a copy of; older records have none
