@@ -36,7 +36,7 @@ void LYRAfrBottomToolbarHeader::ShowControl() {
   SetVisibility(0);  // a list of commands cannot start it
 }
 
-// The texts of a widget, by keys that begin with its kind.
+// Gives the widget the text that the catalog has for the key, if any.
 template <class W, class Text>
 void LYRAfrBottomToolbarHeader::ShowText(const char* key, const W& widget, void (Text::*set)(const LYRUnicodeString&)) {
   LYRUnicodeString text;
@@ -61,7 +61,7 @@ void LYRAfrBottomToolbarHeader::ShowTextsOf(const LYRAfrComboWrapper& combo) {
   if (const LYRString id = GetHelpIdOf("Combo"); !id.IsEmpty()) combo->SetLongHelpId(id);
 }
 
-// Help, and the keys of the button.
+// Helps of the button and the combo, and the shortcut of the button.
 void LYRAfrBottomToolbarHeader::ShowResources() {
   const LYRAfrBottomToolbarRep* control = GetUniqueRep();
   if (!control || !control->GetCombo() || !control->GetButton()) return;

@@ -62,7 +62,7 @@ LYRAfrDialogDisplayCheckHeader::LYRAfrDialogDisplayCheckHeader(const LYRAfrDialo
   FollowElement();
 }
 
-// What the command learns about the element.
+// Tells the command which element it shows or hides.
 void LYRAfrDialogDisplayCheckHeader::SetArguments() {
   const LYRHandle<LYRAfrCommandHeaderArgs> arguments = GetArgs();
   arguments->Set("LinkedElementType", LYRBox(_elementType));
@@ -97,7 +97,8 @@ void LYRAfrDialogDisplayCheckHeader::ShowState() {
 }
 
 void LYRAfrDialogDisplayCheckHeader::ElementCB(LYRCallbackEvent event, void*, LYRNotification*, void*, LYRCallback) {
-  if (event == LYRCmdContainer::ShowEvent()) SetSwitchedOn(true);  // this and the next come before it has happened
+  // ShowEvent and HideEvent come before the container is shown or hidden.
+  if (event == LYRCmdContainer::ShowEvent()) SetSwitchedOn(true);
   if (event == LYRCmdContainer::HideEvent()) SetSwitchedOn(false);
   for (const LYRCallbackEvent changed :
        {LYRDialog::ShownOrHidden(), Statusbar_Visibility_Change_Event(), LYRSYP::ModifiedEvent("Visibility"),

@@ -10,7 +10,7 @@ namespace {
 template <class F>
 HRESULT ForEachHeader(const LYRString& id, F&& change) {
   const std::vector<LYRCommandHeader*> headers = LYRCommandHeaderList::GetCurrentList()->GetHeadersOf(id);
-  // A change is announced, and who hears it may end other headers.
+  // A change is announced, and a subscriber may end other headers.
   const std::vector<LYRHandle<LYRCommandHeader>> alive(headers.begin(), headers.end());
   for (const auto& header : alive) change(header.Get());
   return alive.empty() ? E_FAIL : S_OK;

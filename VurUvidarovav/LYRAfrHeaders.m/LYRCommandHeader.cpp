@@ -76,7 +76,7 @@ constexpr unsigned kInitialAvailability =
               Mode::ImportPreview | Mode::ProductExplore);
 constexpr unsigned kAllModes = 0x3FFFFF;
 
-// What a header answers before it has an ID, and before it knows what to start.
+// Stand in while a header has no ID, and no definition of what it starts.
 l_LYRCommandHeader& NoLetter() {
   static l_LYRCommandHeader* const none = new l_LYRCommandHeader("<null letter>", 0);
   return *none;
@@ -130,7 +130,8 @@ LYRCommandHeader::LYRCommandHeader(const LYRString& id, LYRFrmState state) : _av
   SetAvailability(Mode::Normal, state);
 }
 
-// What a template sets before Initialize is applied again behind it: the mask begins like that of a finished header.
+// A template sets availability modes before Initialize, which resets them; InitHeaderInList then applies them again. So they
+// begin like those of a finished header.
 LYRCommandHeader::LYRCommandHeader() : _framework(LYR_FRAMEWORK), _availability(kInitialAvailability | Mode::ProductExplore) {}
 
 LYRCommandHeader::LYRCommandHeader(const LYRCommandHeader& source)
@@ -229,7 +230,8 @@ void LYRCommandHeader::EnterTable(bool clone) {
   }
 }
 
-// What an entry gets whose command nobody has declared yet. Kinds of header may do without a command, too.
+// True: it is the empty header that a menu entry gets while nobody has declared its command. A derived class can do without a
+// command, and is no empty header.
 bool LYRCommandHeader::OnlyKeepsPlace() {
   return GetMetaObject() == LYRCommandHeader::MetaObject() && !HasCommand() && !HasCatalog();
 }
@@ -304,7 +306,7 @@ void LYRCommandHeader::IncrementUseCount() {
 }
 void LYRCommandHeader::ExcludeOfMostUsed() { _useCount = kExcluded; }
 
-// What it starts
+// The command's class and arguments
 
 const LYRString& LYRCommandHeader::GetClass() { return Definition().className; }
 const LYRString& LYRCommandHeader::GetName() { return Definition().library; }
@@ -344,7 +346,7 @@ const LYRString* LYRCommandHeader::GetTextForCommand() const {
 // Texts, icons and shortcut
 
 const LYRUnicodeString& LYRCommandHeader::GetTitle() { return Letter().GetTitle(); }
-// What the program gives a command of the user's own stands in the record of it, too.
+// The record of a command that the user has made, or null: the texts that the program gives the command are kept there, too.
 static LYRHeaderAttributes* RecordOf(LYRCommandHeader& header) {
   const l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   LYRHeaderAttributes* records = frame && !LYRByUser ? frame->GetUserHeaders() : nullptr;
@@ -448,7 +450,7 @@ int LYRCommandHeader::IsAvailable() {
 void LYRCommandHeader::SetAvailability(unsigned bit, LYRFrmState state) {
   if (bit == Mode::LargeScale) bit |= Mode::ExtraLargeScale;
   _availability = state ? _availability | bit : _availability & ~bit;
-  if (GetCallbackManager(false)) {  // else nobody listens, and the question is a dear one
+  if (GetCallbackManager(false)) {  // without subscribers the slow call of IsAvailable is not needed
     Announce(IsAvailable() ? GetSharedBecomeAvailableEventEvt() : GetSharedBecomeUnavailableEventEvt());
   }
 }
@@ -456,7 +458,7 @@ void LYRCommandHeader::SetAvailability(unsigned bit, LYRFrmState state) {
 void LYRCommandHeader::BecomeAvailable() { SetAvailability(Mode::Normal, 1); }
 void LYRCommandHeader::BecomeUnavailable() { SetAvailability(Mode::Normal, 0); }
 void LYRCommandHeader::BecomeAlwaysAvailable() {
-  const LYRHandle<LYRCommandHeader> self(this);  // a listener may end it, here and below
+  const LYRHandle<LYRCommandHeader> self(this);  // a subscriber may end this header
   for (unsigned mode : {Mode::Normal, Mode::Editability, Mode::Offline, Mode::ReviewMode, Mode::CoReviewLeader, Mode::UWP,
                         Mode::NRE, Mode::SimExp, Mode::ImportPreview}) {
     SetAvailability(mode, 1);

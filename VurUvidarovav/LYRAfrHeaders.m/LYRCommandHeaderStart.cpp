@@ -59,7 +59,8 @@ void ShowInStartEntry(const LYRUnicodeString& title) {
   if (LYRCommandHeader* entry = LYRCommandHeader::GetHeaderFromList("StartCommand", 0)) entry->SetTitle(title);
 }
 
-// For the author of the command. What nobody declared, with a catalog for its texts, was typed by the user: he is told.
+// Tells the author, on stderr, why his command does not start. A command that nobody has declared was typed by the user, who gets
+// a message in the window.
 void ReportNoCommand(const char* id, const LYRString& className, bool isDeclared) {
   const bool isKnown = fct_FindMetaObject(className.CastToCharPtr());
   if (isKnown)
@@ -70,7 +71,7 @@ void ReportNoCommand(const char* id, const LYRString& className, bool isDeclared
 }
 }  // namespace
 
-// What the command before has answered is over. A command that says nothing would leave it standing.
+// Takes away the message of the command before. A command that says nothing itself would leave it standing.
 static void EndFormerAnswer() {
   const LYRMessages* messages = LYRMessages::GetMessages();
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
@@ -228,7 +229,7 @@ void LYRCommandHeader::Follow(LYRCommand* command) {
   }
 }
 
-// A key pressed once too often must not close the next document.
+// True: the command cannot be repeated as the last one. A key pressed once too often must not close the next document.
 static bool EndsWork(const LYRString& headerId) {
   constexpr const char* kHeaders[] = {"FileClose", "FileClose1", "FileCloseNoSave", "FileExit"};
   return std::any_of(std::begin(kHeaders), std::end(kHeaders), [&](const char* id) { return headerId == id; });
@@ -253,7 +254,7 @@ void LYRCommandHeader::NoteMode(LYRCommand* command) {
   }
 }
 
-// The life of the command
+// What happens to the started command
 
 void LYRCommandHeader::ActivateCB(LYRCallbackEvent, void* command, LYRNotification*, void*, LYRCallback) {
   const LYRHandle<LYRCommandHeader> self(this);
@@ -357,7 +358,7 @@ void LYRCommandHeader::RecordAsRepeatedCommand() {
   Announce(GetSharedActivateEvt());
 }
 
-// ofThisHeader 0: when the editor repeats another one.
+// The editor repeats no command any more. ofThisHeader true: only if it repeats this one; false: only if it repeats another one.
 void LYRCommandHeader::UnsetRepeatedCommand(bool ofThisHeader) {
   LYRFrmEditor* editor = _editor.Get();
   const LYRString* repeated = editor ? editor->GetRepeatedCommand() : nullptr;

@@ -18,7 +18,8 @@ LYR_MEMBERS(LYRFrmCheckHeader, LYRCheckHeader) {
 
 LYRFrmCheckHeader::LYRFrmCheckHeader(const LYRString& id) : LYRCheckHeader(id) { SetResourceFile("LYRFrmCheckHeader"); }
 LYRFrmCheckHeader::LYRFrmCheckHeader() { SetResourceFile("LYRFrmCheckHeader"); }
-LYRFrmCheckHeader::LYRFrmCheckHeader(const LYRFrmCheckHeader& source)  // which may be starting: it opens a document
+// Without _starts: the source may be starting just now, when its command opens the document that needs this copy.
+LYRFrmCheckHeader::LYRFrmCheckHeader(const LYRFrmCheckHeader& source)
     : LYRCheckHeader(source), _checkCommand(source._checkCommand), _uncheckCommand(source._uncheckCommand) {}
 LYRCommandHeader* LYRFrmCheckHeader::Clone() { return new LYRFrmCheckHeader(*this); }
 

@@ -39,7 +39,7 @@ void LYRFrmRadioHeader::RemoveItem(const LYRString& headerId) {
   if (!item) return;
   SetSize(_items.Size());
   ForgetItem(item);
-  // What is selected stays it, at its new place; when it goes itself, the next one takes over.
+  // The selected item stays selected at its new place. When it is removed itself, the next one is selected, or else the last one.
   const int selected = GetSelected();
   if (item < selected || selected > _items.Size()) SetSelectedNoNotif(std::max(selected - 1, 1), 0);
 }

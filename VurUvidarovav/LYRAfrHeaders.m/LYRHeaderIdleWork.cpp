@@ -37,14 +37,14 @@ void LYRHeaderIdleWork::Show(LYRCommandHeader* header) {
   Subscribe();
 }
 
-// Menus are copied for each document: what was said once, or is known in another document, has a letter.
+// An ID that has a letter was reported before, or its command is known in another document: menus are copied for each.
 void LYRHeaderIdleWork::ReportIfUnknown(const LYRString& id, const LYRString& entry) {
   if (l_LYRCommandHeaderList::FindLetter(id)) return;
   Waiting().unknown.emplace_back(id, entry);
   Subscribe();
 }
 
-void LYRHeaderIdleWork::Subscribe() {  // twice is once
+void LYRHeaderIdleWork::Subscribe() {  // a second call changes nothing
   if (LYRApplication* application = LYRApplication::MainApplication()) application->Subscribe(2, application, &DoWork);
 }
 
@@ -61,7 +61,8 @@ void LYRHeaderIdleWork::DoWork(LYRBaseUnknown* application, void*) {
   }
   for (const auto& [id, entry] : work.unknown) {
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
-    if (!header || !header->OnlyKeepsPlace() || fct_FindMetaObject(id.CastToCharPtr())) continue;  // a class starts by its name
+    // A class of that name can be started without a declaration.
+    if (!header || !header->OnlyKeepsPlace() || fct_FindMetaObject(id.CastToCharPtr())) continue;
     std::fprintf(stderr, "The entry %s does nothing as long as nobody declares its command %s\n", entry.CastToCharPtr(),
                  id.CastToCharPtr());
   }

@@ -6,15 +6,17 @@ class l_LYRCommandHeader;
 class LYRBaseUnknown;
 class LYRCommandHeader;
 
-// What is left to do for new headers when the program has time, as one idle call.
+// Work for new headers that waits until the program is idle. One idle call does all of it.
 class LYRHeaderIdleWork {
  public:
   static void ReadAccelerator(l_LYRCommandHeader* letter);  // binds the shortcut
-  // A workbench declares its headers again at each entry. The older ones stay; a copy goes if nothing uses it by then.
+  // For a header that was declared again, as workbenches do each time they are entered: the older one stays, and this copy is
+  // released, unless something uses it by then.
   static void DropCopy(LYRCommandHeader* header);
-  // Buttons that it took over show its texts and icon. While it is constructed it does not know them all.
+  // For a header that has taken over the buttons of an older one: they show its texts and icon when its constructor has ended.
   static void Show(LYRCommandHeader* header);
-  // For the author of a menu, before its entry gets a header that only keeps the place: the workbench may declare the real one.
+  // Tells the author of a menu, on stderr, when nobody declares the command `id` of the entry. To be called before the entry gets
+  // an empty header: the workbench may still declare the real one.
   static void ReportIfUnknown(const LYRString& id, const LYRString& entry);
 
  private:

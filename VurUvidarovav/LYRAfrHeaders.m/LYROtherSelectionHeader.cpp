@@ -29,7 +29,7 @@ class LYROtherSelectionItem : public LYRDlgPushItem {
   }
 
  private:
-  // What it is offered for is selected, whatever the command thinks of the moment.
+  // The command is started even when it is unavailable: the object for which the menu offers it is selected.
   void ActivateCB(LYRCommand*, LYRNotification*, void*) {
     const LYRHandle<LYRCommandHeader> header = GetOffered();
     if (!header) return;
@@ -88,7 +88,7 @@ void LYROtherSelectionHeader::ContextCB(LYRCallbackEvent, void* publisher, LYRNo
   auto* viewer = LYRSysDynamicCast<LYR3DViewer>(static_cast<LYRViewer*>(publisher));
   const LYRCommandHeader* offered = GetOffered();
   if (!viewer || !offered || !offered->GetAvailability(kUnlocked) || !IsOverObject(n) || !IsSomethingSelected()) return;
-  if (LYRAfrUILevelManager::Is3DRAZNavOn() || LYRGetEnv("LYRAfrNewInfraCtxMenu")) return;  // they have other ways
+  if (LYRAfrUILevelManager::Is3DRAZNavOn() || LYRGetEnv("LYRAfrNewInfraCtxMenu")) return;  // other menus offer the command then
 
   static auto* const shown = new LYRWeak<LYROtherSelectionItem>;  // several tables have such a header
   LYRDlgContextualMenu* menu = viewer->GetContextualMenu();

@@ -37,7 +37,8 @@ LYRCommand* LYRSelectArrowHeader::ExecuteCommand() {
   return command;
 }
 
-// The command comes again by itself. Who presses its button while it runs wants to click objects, which some traps prevent.
+// The selection command starts again by itself. A user who presses its button while it runs wants to click objects, which some
+// trap modes prevent.
 void LYRSelectArrowHeader::StopCommandImpl() {
   if (auto* traps = LYRTrapSelectionManagerHeader::Get()) traps->LetClicksSelect();
   LYRCommandHeader::StopCommandImpl();
@@ -90,14 +91,9 @@ LYRCmdRep* LYRSelectBoxHeader2::CreateToolbarRep(LYRCmdStarter*, LYRDialog* pare
 
 // Radio items
 
-static constexpr const char* kItems[] = {"Select",
-                                         "TrapSelect",
-                                         "TrapSelectIntersect",
-                                         "TrapSelectPolygon",
-                                         "TrapSelectLasso",
-                                         "TrapSelectOutside",
-                                         "TrapSelectNoInside",  // no item:
-                                         "TrapSelectInsideDual"};
+// Headers of the items. "TrapSelectInsideDual" has none.
+static constexpr const char* kItems[] = {"Select",          "TrapSelect",        "TrapSelectIntersect", "TrapSelectPolygon",
+                                         "TrapSelectLasso", "TrapSelectOutside", "TrapSelectNoInside",  "TrapSelectInsideDual"};
 static constexpr int kItemCount = 7, kPolygon = 4;
 
 LYRSelectBoxHeader::LYRSelectBoxHeader(const LYRString& id) : LYRRadioHeader(id, kItemCount) {}
@@ -142,7 +138,7 @@ void LYRSelectBoxHeader::StopTrap() {
   RemoveSubscriberCallbacks(this, trap.Get());
   _trap = nullptr;
   LYRCommandHeader::StopCommand(LYRString(kItems[_trapItem - 1]));
-  trap->LogicalDeath();  // now, as the next one begins with what it puts back
+  trap->LogicalDeath();  // now: it puts back settings that the next trap needs
 }
 
 void LYRSelectBoxHeader::Show(int item, int state) {

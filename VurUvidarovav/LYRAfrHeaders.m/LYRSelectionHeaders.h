@@ -1,10 +1,11 @@
-// The headers behind the selection tools. The command of "Select" runs while no other does; traps run on top of it.
+// The headers behind the selection tools. The command of "Select" runs while no other does. Traps, with which the user draws a
+// shape around objects, run on top of it.
 #pragma once
 
 #include "LYRCommand.h"
 #include "LYRRadioHeader.h"
 
-// Starts the selection command of its editor, also while that is not the current one.
+// Starts the selection command of its editor, also while another editor is the current one.
 class LYRSelectArrowHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRSelectArrowHeader, LYRCommandHeader)
  public:
@@ -16,10 +17,10 @@ class LYRSelectArrowHeader : public LYRCommandHeader {
   void StopCommandImpl() override;
 };
 
-bool LYRShowsIconBox(LYRCommandHeader* headerOrNull);  // its own, in toolbars
+bool LYRShowsIconBox(LYRCommandHeader* headerOrNull);  // true: it shows in a toolbar as an icon box with several buttons
 
-// In a toolbar an icon box with the selection command and the trap modes, each a header of its own. Its start is that of
-// "Select".
+// Shows an icon box in toolbars, with the selection command and the trap modes, which have headers of their own. Starting this
+// header starts "Select".
 class LYRSelectBoxHeader2 : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRSelectBoxHeader2, LYRCommandHeader)
  public:
@@ -37,7 +38,8 @@ class LYRSelectBoxHeader2 : public LYRCommandHeader {
   LYRWeak<LYRCommand> _select;
 };
 
-// The same for sessions that are recorded or replayed: one header with a fixed number of items, the first of which selects.
+// Takes the place of LYRSelectBoxHeader2 in sessions that are recorded or replayed. It has a fixed number of items: the first one
+// is the selection command, the others are traps.
 class LYRSelectBoxHeader : public LYRRadioHeader {
   LYR_HEADER_KIND(LYRSelectBoxHeader, LYRRadioHeader)
  public:
@@ -46,8 +48,8 @@ class LYRSelectBoxHeader : public LYRRadioHeader {
   using LYRCommandHeader::StartCommand;
   bool HasCheckButtons() const override { return true; }
   unsigned long GetInitialSensitivity(int item) override;
-  void EnableTrapModes();  // as the current viewer can pick several objects at once
-  void DisableTrapModes();
+  void EnableTrapModes();
+  void DisableTrapModes();  // for a 3D viewer with a 2D viewpoint
 
  protected:
   LYRSelectBoxHeader(const LYRSelectBoxHeader& source) : LYRRadioHeader(source) {}
@@ -62,5 +64,5 @@ class LYRSelectBoxHeader : public LYRRadioHeader {
 
   LYRWeak<LYRCommand> _select, _trap;
   int _trapItem = 0;
-  int _pendingItem = 1;  // waits for the selection command to be active
+  int _pendingItem = 1;  // is started when the selection command is active
 };

@@ -2,15 +2,15 @@
 
 #include "LYRCommand.h"
 
-// Makes another command while it analyses a notification of its own. Headers use it in automation mode, which the editor
-// switches on while documents close.
+// Creates another command while it analyses a notification that it has sent to itself. Headers use it in automation mode, which
+// the editor switches on while documents close.
 class LYRStarterCommand : public LYRCommand {
   LYR_CLASS(LYRStarterCommand)
  public:
   LYRStarterCommand();
   LYRCommand* StartCommand(const LYRString& className, const LYRString& library, void* argument);
-  // What both ways to start end in. Without a class the library's name is the one to create by. Null when there is no such
-  // command.
+  // Makes an object of the command's class, which runs the command. Without a className, `library` is the class. Null: there is
+  // no such command.
   static LYRCommand* Create(const LYRString& className, const LYRString& library, void* argument);
 
   static void SetAutomationMode(bool on);

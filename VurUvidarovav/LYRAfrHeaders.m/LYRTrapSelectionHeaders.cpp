@@ -150,7 +150,7 @@ void Manager::SetTrapChecked(const LYRString& id) {
   StopTrapOnGeometry();
   ++_checkedCount;
   ForEachMode([&](LYRCommandHeader& other) {
-    // The default one is started by the command that switches the last one off, and that one counts as on until it ends.
+    // The command that switches the former mode off has started the default one. Until it ends, the former mode counts as on.
     const bool isEnding = _restoringDefault && !other.IsAKindOf("LYRCheckHeader");
     if (id != other.GetID() && !isEnding) Switch(&other, false);
   });
@@ -214,7 +214,7 @@ void Manager::TrapEndedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRC
   Switch(GetSwitch(), true);
 }
 
-// Soon: a command that ends would put back what the next one sets now, and another document may still be on its way.
+// Not at once: a command that is ending would undo what the next one sets, and another document may be about to become current.
 void Manager::StartAgain() {
   LYRApplication* application = LYRApplication::MainApplication();
   if (!application) return;

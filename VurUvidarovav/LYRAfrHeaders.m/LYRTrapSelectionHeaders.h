@@ -1,5 +1,6 @@
-// How a selection trap is drawn and what it catches. Each way is a mode with a header of its own; one of them is on. Beside them
-// stands a switch that lets a trap begin above an object, too: then a trap command runs until it is switched off.
+// A selection trap is a shape that the user draws around objects. How it is drawn and what it catches is a mode; each mode has a
+// header of its own, and one of them is on. LYRTrapOnGeometryHeader is a switch: while it is on, a command lets traps begin above
+// an object, too.
 #pragma once
 
 #include "LYRCheckHeader.h"
@@ -7,9 +8,9 @@
 struct LYRTrapMode {
   LYRString command;            // ID of the header whose command draws the trap
   int pickingStyle, trapStyle;  // as LYRBackgroundIndicator has them
-  unsigned char onGeometry;     // always above objects, too
+  unsigned char onGeometry;     // 1: its traps may begin above an object without the switch
 
-  static const LYRTrapMode* Of(LYRCommandHeader* headerOrNull);  // null: that header is none
+  static const LYRTrapMode* Of(LYRCommandHeader* headerOrNull);  // null: the header does not stand for a mode
 };
 
 class LYRTrapSelectionHeader : public LYRCheckHeader {
@@ -25,7 +26,7 @@ class LYRTrapSelectionHeader : public LYRCheckHeader {
   LYRTrapMode _mode;
 };
 
-// A mode whose switching is done by a command.
+// A mode that a command switches on and off: LYRTrapSelectionCmd.
 class LYRTrapSelectionCommandHeader : public LYRCommandHeader {
   LYR_CLASS(LYRTrapSelectionCommandHeader)
  public:
@@ -47,7 +48,7 @@ class LYRTrapOnGeometryHeader : public LYRCheckHeader {
   LYRCommandHeader* Clone() override { return new LYRTrapOnGeometryHeader(*this); }
   LYRString GetResourceFile(int level) override;
   using LYRCheckHeader::GetResourceFile;
-  void SetChecked() override;  // by a double click: for one trap after the other
+  void SetChecked() override;  // for one trap; after a double click until it is switched off
   void SetUnChecked() override;
 };
 
@@ -59,10 +60,10 @@ class LYRTrapSelectionManagerHeader : public LYRCommandHeader {
   static LYRTrapSelectionManagerHeader* Get();  // in the current table, or null
 
   long AddTrapHeader(const LYRString& id);         // E_FAIL: it is there already
-  long SetDefaultTrapHeader(const LYRString& id);  // switched on when the last one is switched off
+  long SetDefaultTrapHeader(const LYRString& id);  // this mode goes on when no other is
   void SetRepeatTrapOnGeometry(unsigned char on) { _repeat = on; }
 
-  void SetTrapChecked(const LYRString& id);  // a mode has been switched
+  void SetTrapChecked(const LYRString& id);  // the header of a mode calls this, or SetTrapUnchecked, when it was switched
   void SetTrapUnchecked(const LYRString& id);
   void StartTrapOnGeometry();
   void StopTrapOnGeometry();
@@ -84,9 +85,9 @@ class LYRTrapSelectionManagerHeader : public LYRCommandHeader {
   void ContextCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
 
   LYRListValLYRString _modes;
-  LYRString _default, _trapHeader;
-  LYRString _beingChecked;    // the mode that is about to be on
-  LYRWeak<LYRCommand> _trap;  // above objects
+  LYRString _default, _trapHeader;  // IDs: of the default mode, and of the header that started _trap
+  LYRString _beingChecked;          // the mode that is about to be on
+  LYRWeak<LYRCommand> _trap;        // above objects
   int _checkedCount = 0;
   bool _repeat = false;
   bool _restoringDefault = false;

@@ -113,7 +113,7 @@ void LYRUnstackWorkbenchHeader::BecomeUnavailable() {
   ShowInActionBar();
 }
 
-// The fixed section has the way out of the current document, while there is one.
+// The fixed section of the action bar shows the button while there is something to leave in the current document.
 void LYRUnstackWorkbenchHeader::ShowInActionBar() {
   const LYRCmdContainer* root =
       LYRFrmEditor::GetCurrentEditor() == GetEditor() ? LYRAfrAccessServices::GetActionBarRootContainer() : nullptr;

@@ -15,7 +15,7 @@ class LYRUnstackWorkbenchHeader : public LYRToolbarOnlyHeader<LYRCommandHeader> 
   void BecomeAvailable() override;
   void BecomeUnavailable() override;
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
-  bool HasOwnControl() const override { return false; }  // the newer bars have a view for it
+  bool HasOwnControl() const override { return false; }  // bars of the new look have a view for it
 
  protected:
   LYRUnstackWorkbenchHeader(const LYRUnstackWorkbenchHeader& source);
@@ -27,7 +27,7 @@ class LYRUnstackWorkbenchHeader : public LYRToolbarOnlyHeader<LYRCommandHeader> 
  private:
   enum Mode { NothingToLeave, StackedObject, ActiveObject };
   void FollowEditor();
-  void TellExit();
+  void TellExit();  // that its object has been left
   void ShowInActionBar();
   void WindowCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);
   void LookForExit();  // out of the active object

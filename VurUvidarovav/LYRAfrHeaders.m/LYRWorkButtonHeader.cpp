@@ -30,8 +30,6 @@ LYRCmdRep* LYRWorkButtonHeader::CreateToolbarRep(LYRCmdStarter* starter, LYRDial
   return rep;
 }
 
-// The workbench
-
 void LYRWorkButtonHeader::FollowWorkbench() {
   AddCallback(this, l_LYRApplicationFrame::GetFrame(), LYRAfrAccessChangedNotification::ClassName(),
               &LYRWorkButtonHeader::WorkbenchCB);
@@ -100,7 +98,7 @@ void LYRWorkButtonHeader::ShowWorkbench() {
   Signature signature;
   if (workshop) {
     signature = GetSignature(workshop->GetCurrentWorkbench() ? workshop->GetCurrentWorkbenchName() : workshop->GetName());
-  } else {  // its own texts
+  } else {  // texts of the header itself
     GetResourceValue("Title", signature.title);
     GetResourceValue("Help", signature.help);
     GetResourceValue("ShortHelp", signature.shortHelp);

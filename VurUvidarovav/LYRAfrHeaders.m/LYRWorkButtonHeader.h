@@ -12,7 +12,7 @@ class LYRWorkButtonHeader : public LYRToolbarOnlyHeader<LYRFileHeader> {
 
   LYRCommand* ExecuteCommand() override;
   LYRCmdRep* CreateToolbarRep(LYRCmdStarter* starter, LYRDialog* parent) override;
-  bool HasOwnControl() const override { return false; }  // the newer bars have a view for it
+  bool HasOwnControl() const override { return false; }  // bars of the new look have a view for it
 
  protected:
   LYRWorkButtonHeader(const LYRWorkButtonHeader& source);

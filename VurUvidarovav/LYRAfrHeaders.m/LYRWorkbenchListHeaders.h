@@ -1,4 +1,5 @@
-// Headers that stand for workbenches. Their reps build the items, and switch.
+// Headers of menus and toolbars in which the user chooses a workbench. Their reps (LYRWorkbenchReps.h) make the items, and enter
+// the workbench.
 #pragma once
 
 #include "LYRMenuOnlyHeader.h"
@@ -44,10 +45,10 @@ class LYRMarketSolutionHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYRCmdRep* CreateMenuRep(LYRCmdStarter* starter, LYRDialog* parent) override;
 };
 
-// Those that the application offers beside the user's favourites, by its catalog: "PreferredWorkbenches = One;Other".
+// Workbenches that the application offers beside the user's favourites, by its catalog: "PreferredWorkbenches = One;Other".
 LYRListValLYRString LYRAfrGetPreferredWorkbenches();
 
-// One workbench, which the header starts. Its ID is "LYRAfrPreferredWorkbench", the workbench and "Hdr".
+// Menu item that enters one preferred workbench. The ID is "LYRAfrPreferredWorkbench", the workbench and "Hdr".
 class LYRPreferredWorkbenchHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRPreferredWorkbenchHeader, LYRCommandHeader)
  public:
@@ -60,7 +61,7 @@ class LYRPreferredWorkbenchHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYRString _workbench;
 };
 
-// The page of first steps.
+// Menu item for the page of first steps.
 class LYRQuickStartHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRQuickStartHeader, LYRCommandHeader)
  public:

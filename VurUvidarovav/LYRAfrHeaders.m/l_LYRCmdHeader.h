@@ -4,10 +4,10 @@
 
 // What a header starts. Shared by the header and its clones.
 struct l_LYRCmdHeader {
-  LYRString library;  // of the command's class; without a class, the name that the command is created by
+  LYRString library;  // of the command's class; without a className, the class itself
   LYRString className;
   LYRString clsid;
-  int state = 0;           // available, as the header was made or SetAvailable has it
+  int state = 0;           // 1: new clones are available. From the constructor of the header, or from SetAvailable
   int repeatability = -1;  // see LYRCommandHeader::Repeat
   int visibility = 1;
   int ctxComponentVisibility = 1;

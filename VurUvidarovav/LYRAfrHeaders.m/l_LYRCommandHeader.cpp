@@ -40,7 +40,7 @@ bool ReadUserValue(const char* repository, const char* recorded, const LYRString
   return false;
 }
 
-// What is as given is no choice any more.
+// Stores what the user chose. The value that the program gives is no choice: it is not stored.
 template <class T>
 void Choose(LYRChoosable<T>& value, const char* repository, const LYRString& id, const T& chosen) {
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository(repository);
@@ -106,7 +106,7 @@ int l_LYRCommandHeader::RemoveHeader(LYRCommandHeader* header) {
 }
 
 void l_LYRCommandHeader::Announce(LYRCallbackEvent event, LYRNotification* n) {
-  std::vector<LYRHandle<LYRCommandHeader>> headers;  // who hears it may end some of them
+  std::vector<LYRHandle<LYRCommandHeader>> headers;  // a subscriber may end some of them
   for (const Member& member : _headers) headers.push_back(member.header);
   for (const auto& header : headers) header->Announce(event, n);
 }
@@ -350,7 +350,7 @@ void l_LYRCommandHeader::SetAccelerator(const LYRUnicodeString& newKeys) {
   manager->RemoveAccelerator(current, _id);
   _givenKeys = keys;
   BindAccelerator();
-  manager->AddAccelerator(current, _id, keys);  // where another global command has the keys, they are this one's here at least
+  manager->AddAccelerator(current, _id, keys);  // here the command gets the keys even if they belong to another global one
   AnnounceAccelerator();
 }
 
@@ -422,7 +422,7 @@ const LYRUnicodeString& l_LYRCommandHeader::GetCategory() {
   return _category;
 }
 
-// These were perhaps set by code before anything was read; that stays.
+// A value that code has set is answered without reading the catalogs.
 const LYRUnicodeString& l_LYRCommandHeader::GetDialogLongHelp() {
   if (_dialogLongHelp.IsEmpty()) Load();
   return _dialogLongHelp;

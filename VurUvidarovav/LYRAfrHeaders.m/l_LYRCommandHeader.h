@@ -7,7 +7,7 @@
 
 class LYRCommandHeader;
 
-// A value that the user may choose himself. The program never writes into his choice, and he never into what the program gives.
+// A value that the program gives, and that the user can replace by his own. Neither changes what the other has set.
 template <class T>
 struct LYRChoosable {
   T given;
@@ -23,7 +23,8 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
  public:
   l_LYRCommandHeader(const LYRString& id, unsigned hash);
 
-  // The latest declaration gives the catalogs while the first one was a plain header. A clone brings nothing new.
+  // The first of the headers says which catalogs are read. While that is a plain LYRCommandHeader, one that is declared later
+  // takes its place. A clone never does.
   void AddHeader(LYRCommandHeader* header, bool clone);
   int RemoveHeader(LYRCommandHeader* header);  // answers how many are left
   void ResourceFileChanged() { _unread = true; }
@@ -40,7 +41,7 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
   const LYRUnicodeString& GetAccelerator();
   void SetAccelerator(const LYRUnicodeString& keys);
   void AnnounceAccelerator();
-  // For a command that goes for good
+  // For a command that the user deletes
   void ForgetChoices();
   void ReleaseHeaders();  // in all tables
   const LYRString& GetIconName(int state);
@@ -62,7 +63,7 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
 
   struct ImageSize {  // of a help picture
     unsigned width = 150, height = 75;
-    void Set(unsigned newWidth, unsigned newHeight);  // nothing outside 150 to 300 by 75 to 200
+    void Set(unsigned newWidth, unsigned newHeight);  // ignored outside of 150 to 300 by 75 to 200
   };
   ImageSize shortHelpImageSize, longHelpImageSize;
   // Without the user's choices
@@ -97,7 +98,7 @@ class l_LYRCommandHeader : public LYRBaseUnknown {
   void LoadHelpFrom(const LYRString& catalog);
   void LoadIcons();
   void LoadAccelerator();
-  void BindAccelerator() const;  // where the command is declared
+  void BindAccelerator() const;  // in each workshop that declares the command
   LYRUnicodeString DescribeOrigin() const;
   void TrackAccelerator(const LYRUnicodeString& keys, const char* how) const;
 

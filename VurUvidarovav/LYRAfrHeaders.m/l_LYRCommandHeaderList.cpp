@@ -44,7 +44,7 @@ HRESULT l_LYRCommandHeaderList::UpdateTable(const LYRString& origin, const LYRSt
 
 void l_LYRCommandHeaderList::AnnounceAccelerators() {
   if (!lHeaders) return;
-  const auto letters = lHeaders->_letters;  // who hears it may end some of them
+  const auto letters = lHeaders->_letters;  // a subscriber may end some of them
   for (const auto& [id, letter] : letters) letter->AnnounceAccelerator();
 }
 

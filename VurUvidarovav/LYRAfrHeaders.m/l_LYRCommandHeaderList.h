@@ -12,14 +12,15 @@ class l_LYRCommandHeaderList {
  public:
   static l_LYRCommandHeaderList* Get();                        // null while there are no headers
   static l_LYRCommandHeader* FindLetter(const LYRString& id);  // null when none
-  // Of the ID, or of the one that it is an alias of; new when there is none.
+  // The letter of this ID, or of the ID that has it as an alias. It is made when there is none.
   static l_LYRCommandHeader* GetLetter(const LYRString& id);
 
   HRESULT GetHeaderIdOrigin(const LYRString& alias, LYRString& id) const;  // E_FAIL: no alias
   // Looks for an alias of the ID in the catalog named origin + "Alias". E_FAIL: it has none there.
   HRESULT UpdateTable(const LYRString& origin, const LYRString& id, LYRString& alias);
-  static void AnnounceAccelerators();  // the user has chosen one: those of all commands may show otherwise now
-  // A letter has its first header, or lost its last one. With the last letter in use the list ends.
+  static void AnnounceAccelerators();  // for all headers: a change of one shortcut can hide others, or let them show again
+  // A letter calls lHeaderUsed for its first header, and lHeaderUnused when it has lost the last one. The list ends with the last
+  // letter that has headers.
   static void lHeaderUsed(l_LYRCommandHeader* letter);
   static void lHeaderUnused();
 
