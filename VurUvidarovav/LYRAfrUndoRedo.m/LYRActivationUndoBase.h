@@ -6,16 +6,17 @@
 class LYRFrmEditor;
 class LYRUndoRequest;
 
-// What both ways share that make it a step when the user enters an object of an editor: they follow that editor, and know what
-// runs.
+// Base of LYRAfrUIActivationUndoRedoManager and LYRUIActiveUndoManager, which add undo steps when the user enters or leaves an
+// object of an editor.
 class LYRActivationUndoBase : public LYREventSubscriber {
  public:
-  void SetUndoRedoMode(LYRAfrUndoRedoMode mode) { _mode = mode; }  // what runs while an object is entered or left
-  void SetGlobalUndo(LYRUndoRequest* step);                        // of the edition that ends; absorbs those since the one before
+  void SetUndoRedoMode(LYRAfrUndoRedoMode mode) { _mode = mode; }  // whether an undo or redo enters or leaves the object
+  // The step of an edition that has ended. When one change leaves several objects, it absorbs the steps since the first of them.
+  void SetGlobalUndo(LYRUndoRequest* step);
 
  protected:
   explicit LYRActivationUndoBase(LYRFrmEditor* editor);
-  virtual void ChangeCompleted(LYRFrmEditor* editor) = 0;  // its UI-active object has changed
+  virtual void ChangeCompleted(LYRFrmEditor* editor) = 0;  // the UI-active object of the editor has changed
 
   LYRWeak<LYRFrmEditor> _editor;
   LYRUIActivationLevels _levels;

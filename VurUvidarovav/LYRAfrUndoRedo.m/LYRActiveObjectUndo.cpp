@@ -60,7 +60,7 @@ void LYRActiveObjectUndo::Redo() {
   SetActivePath(_redoPath);
 }
 
-// Complete at once: the next step of entering begins there.
+// The change is announced as complete at once, so that the next step begins at this path.
 void LYRActiveObjectUndo::SetActivePath(const LYRPathElement& path) const {
   const LYRHandle<LYRFrmEditor> editor = GetEditor();
   if (!editor) return;

@@ -5,7 +5,7 @@
 
 class LYRDocument;
 
-// The step of a change of the active object.
+// The undo step for entering or leaving an object: it brings back the active path of the editor.
 class LYRActiveObjectUndo : public LYRUndoRequest {
   LYR_CLASS(LYRActiveObjectUndo)
  public:
@@ -15,10 +15,10 @@ class LYRActiveObjectUndo : public LYRUndoRequest {
 
   void Undo() override;
   void Redo() override;
-  int RedoRegistered() override { return 1; }  // also without changes in the model
+  int RedoRegistered() override { return 1; }  // redo works also when the model has not changed
 
   const LYRPathElement& GetActivePath() const { return _redoPath; }
-  bool IsIn(const LYRDocument* document) const;
+  bool IsIn(const LYRDocument* document) const;  // true: undo or redo leads to an object in the document
 
  private:
   void SetActivePath(const LYRPathElement& path) const;

@@ -2,9 +2,9 @@
 
 #include "LYRActivationUndoBase.h"
 
-// Makes it a step of the undo history when the user enters an object of an editor, or leaves it. The changes of the path come in
-// two halves: whoever activates an object opens a transaction for it (SetFirstUIActionTransaction), and the step follows when the
-// editor announces that the change is complete.
+// Adds a step to the undo history when the user enters an object of an editor, or leaves it. This takes two parts: the object
+// opens a transaction and reports it with SetFirstUIActionTransaction; the step is made when the editor announces
+// UIACTIVEOBJECT_CHANGECOMPLETED.
 class LYRAfrUIActivationUndoRedoManager : public LYRActivationUndoBase {
   LYR_CLASS(LYRAfrUIActivationUndoRedoManager)
  public:
@@ -14,7 +14,7 @@ class LYRAfrUIActivationUndoRedoManager : public LYRActivationUndoBase {
   void Unplug() { _plugged = false; }
   void SetFirstUIActionTransaction(int transaction);  // the first one counts, until 0 forgets it
 
-  // 1 while an object is stacked in the editor: these changes are no steps.
+  // 1: an object is stacked in the editor (LYRActiveObject::StackObject). To enter or leave it makes no step.
   unsigned char IsWorkbenchStacked() const { return _stackedWorkbench; }
   void NotifyStackingWorkbench() { _stackedWorkbench = 1; }
   void NotifyUnstackingWorkbench() { _stackedWorkbench = 0; }

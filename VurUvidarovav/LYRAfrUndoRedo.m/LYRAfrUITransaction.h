@@ -4,32 +4,33 @@
 
 #include "LYRIModelUndoRedoManager.h"
 
-// One numbered span of the user's work: a transaction of every model that takes part in the undo history. What ends with it
-// cannot be undone any more; the models stay as they are.
+// One numbered span of the user's work: it holds a transaction of every model that takes part in the undo history. The destructor
+// deletes these: their changes stay, and cannot be undone any more.
 class LYRAfrUITransaction {
  public:
   typedef std::vector<LYRIModelUndoRedoManager_var> Models;
 
-  // Opens a transaction in each model. One that answers no number is left out, and leaves the undo history.
+  // Opens a transaction in each model. A model that answers 0 is taken out of the undo history. kept: see IsPassing.
   LYRAfrUITransaction(const Models& models, OmbUndoRedoContext& context, const LYRUnicodeString& title, bool kept);
   ~LYRAfrUITransaction();
   LYRAfrUITransaction(const LYRAfrUITransaction&) = delete;
   LYRAfrUITransaction& operator=(const LYRAfrUITransaction&) = delete;
 
-  int GetModelTransaction(const LYRIModelUndoRedoManager* model) const;  // 0: it takes no part
+  int GetModelTransaction(const LYRIModelUndoRedoManager* model) const;  // the model's own number; 0: it takes no part
   int IsEmpty() const;                                                   // no model has changed
-  int IsUsable(const Models& models) const;  // can take the next changes, so that no other need be opened for these models
+  int IsUsable(const Models& models) const;  // 1: it is still empty, so the next changes of these models need no other one
   void RemoveManager(const LYRIModelUndoRedoManager* model);
 
-  int UndoTransaction();  // 0, here and below: in this state already
-  int RedoTransaction();
-  void CommitTransaction(LYRAfrUITransaction& previous);  // hands all changes over to the one before
+  int UndoTransaction();                                  // 0: it is undone already
+  int RedoTransaction();                                  // 0: it is not undone
+  void CommitTransaction(LYRAfrUITransaction& previous);  // hands all changes over to `previous`
 
   int IsUndone() const { return _undone; }
-  int IsBusy() const { return _holds > 0; }  // a step names it
+  int IsBusy() const { return _holds > 0; }  // 1: a step holds it
   void Hold();
   void LetGo() { --_holds; }
-  // Was never a step's, and is not the first one after a pause: it becomes a part of the one before when the next one opens.
+  // True: no step has held it, and it is not `kept`, so it becomes a part of the transaction before it when the next one opens.
+  // Kept are the first one since the program was idle, and those with a title that begins with "KEEP ".
   bool IsPassing() const { return !_kept && !_everHeld; }
 
   void Dump(int number) const;  // a line on the undo trace

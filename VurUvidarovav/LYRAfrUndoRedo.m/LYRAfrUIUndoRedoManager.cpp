@@ -81,7 +81,7 @@ void History::Reset() {
   LYRUndoState::Get() = LYRUndoState();
 }
 
-// It can be made after the history: whoever opens a transaction looks again.
+// The session can be made after the history, so each NewTransaction calls this, too.
 void History::FollowSession() {
   LYRUndoState& state = LYRUndoState::Get();
   LYRSession* session = LYRSession::GetPtrSession();
@@ -108,14 +108,14 @@ void History::DispatchNotification(LYRNotification* notification) {
   const LYRUndoState& state = LYRUndoState::Get();
   if (!state.manager || !notification) return;
   LYRCallbackManager* announcer = state.manager->GetCallbackManager();
-  // Who fails while he hears of a step must not stop it halfway.
+  // A subscriber that throws an error must not stop a step halfway.
   LYRApplication::Try([&] { announcer->DispatchCallbacks(notification, announcer); });
   LYRApplication::Try([&] {
     if (LYRDiaNoEngine* engine = LYRDiaNoEngine::GetNoEngine()) engine->DispatchNotification(notification);
   });
 }
 
-// Who takes part
+// Who takes part in undo
 
 HRESULT History::AddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicodeString& id, unsigned char asModel,
                                          unsigned char beforeModels) {
@@ -124,7 +124,7 @@ HRESULT History::AddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicod
   LYRIModelUndoRedoManager_var model;
   if (asModel) {
     if (!state.controller) state.controller = LYRNew<LYRAfrUndoRedoController>();
-    const auto* document = LYRSysDynamicCast<LYRDocument>(client->GetImpl(0));  // which may have another alias
+    const auto* document = LYRSysDynamicCast<LYRDocument>(client->GetImpl(0));  // `id` may be another name of it
     GetUndoRedoClient(state.controller.Get(), document ? document->displayName() : id, model);
     if (model) state.controller->SetAssociatedSubscriber(model.Get());
   } else {
@@ -147,7 +147,7 @@ HRESULT History::AddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicod
 HRESULT History::RemoveFromUndoRedoManagement(const LYRBaseUnknown* client) {
   LYRUndoState& state = LYRUndoState::Get();
   if (!state.manager) return E_FAIL;
-  // A document is registered by an object in it, or its undo by the document.
+  // `client` can be the model itself, or the object that it was added for.
   const auto isClient = [client](const LYRUndoState::Client& other) {
     return other.model == client || (other.client && other.client.Get()->IsEqual(client));
   };
@@ -180,8 +180,8 @@ void History::RemoveDocumentCB(LYRCallbackEvent, void*, LYRNotification* notific
   if (const auto* about = LYRSysDynamicCast<LYRDocumentNotification>(notification)) ForgetDocument(about->GiveDocument());
 }
 
-// Its steps would be undone where nobody sees it, also those that kept their changes outside the model. Those that changed other
-// documents too stay.
+// Forgets the steps of a document that is closed, for nobody would see them undone. This includes steps with changes outside of
+// the model. Steps that have changed other documents, too, stay.
 void History::ForgetDocument(LYRDocument* document) {
   const LYRUndoState& state = LYRUndoState::Get();
   const auto hasChanges = [](LYRUndoRequest* step) { return !IsEmptyTransaction(step->GetFirstTransaction()); };

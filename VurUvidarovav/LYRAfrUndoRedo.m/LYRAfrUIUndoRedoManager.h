@@ -15,87 +15,94 @@ class LYRUndoTempCommand;
 // step; the step names that transaction, and the next one opens. Undo takes the transaction of the last step back. Transactions
 // without a step become parts of those before them.
 //
-// It serves from the first request on when the modeler runs undo (see LYRSession), until the process ends. While it does not, or
-// is locked, its operations do nothing and answer null, 0 or -1.
+// IsActive starts the history when LYRSession has undo, and it lasts until the process ends. Before that, and while it is locked,
+// there are no steps and no transactions: functions that work on them do nothing.
 class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   LYR_CLASS(LYRAfrUIUndoRedoManager)
  public:
   typedef LYRAfrUndoRedoMode UndoRedoMode;
 
-  static unsigned char IsActive();
+  static unsigned char IsActive();                            // 1: also while the history is locked
   static LYRCallbackManager* GetUIUndoRedoCallbackManager();  // announces LYRUndoNotifications; null while inactive
   static void DispatchNotification(LYRNotification* notification);
 
-  // Undo and redo. clean 1: the running command ends first, when the step asks for that; the step is then undone in the next
-  // turn. keepRedo 0: it cannot be done again.
+  // Undo and redo. clean 1: when the step is exclusive (LYRUndoRequest::IsExclusive), the running command ends first, and an
+  // LYRUndoTempCommand undoes the step after the current click. keepRedo 0: the step cannot be redone.
   static void ExecuteUndo(unsigned char clean, unsigned char keepRedo);
   static void ExecuteRedo();
   static UndoRedoMode GetUndoRedoMode();
-  static unsigned char IsUndoPending();  // asked for, and has not begun
+  static unsigned char IsUndoPending();  // 1: an LYRUndoTempCommand waits to undo, or is doing it
   static unsigned char IsRedoPending();
   static unsigned char IsUndoPerformedSinceLastIdle();
-  static LYRUndoTempCommand* GetUndoTempCommand();  // that will undo; null: none waits
+  static LYRUndoTempCommand* GetUndoTempCommand();  // the one for which IsUndoPending is 1, or null
 
   // Steps. Slots are numbers from 0, the oldest first; some are empty.
   static LYRUndoRequest* GetLastUndoRequest();
   static LYRUndoRequest* GetLastRedoRequest();
   static LYRUndoRequest* GetPenultimateUndoRequest();
-  static LYRUndoRequest* GetLastUndoCommand();
+  static LYRUndoRequest* GetLastUndoCommand();  // the last step that is an LYRUndoCommand
   static LYRActiveObjectUndo* GetLastActiveObjectUndo();
   static LYRUndoRequest* GetUndoByNum(int slot);
   static LYRUndoRequest* GetRedoByNum(int slot);
-  static int GetUndoNumber(const LYRUndoRequest* step);  // -1: not there
+  static int GetUndoNumber(const LYRUndoRequest* step);  // its slot; -1: it is not in the history
   static int GetRedoNumber(const LYRUndoRequest* step);
   static int GetUndoCount();
   static bool HadSteps();                  // since the program has begun
   static LYRUnicodeString GetUndoTitle();  // of the last step
   static LYRUnicodeString GetRedoTitle();
 
-  static LYRUndoRequest* UnstackUndo();  // these four take a step out and hand its reference to the caller
+  // UnstackUndo and UnstackRedo take the last step out of the history, RemoveUndo and RemoveRedo that of a slot. The history's
+  // reference goes to the caller. Null: there is no such step.
+  static LYRUndoRequest* UnstackUndo();
   static LYRUndoRequest* UnstackRedo();
   static LYRUndoRequest* RemoveUndo(int slot);
   static LYRUndoRequest* RemoveRedo(int slot);
-  static void DeleteAllUndo();  // these two wait for the end of a running undo. What was done stays done
+  // Forget steps, not what they have changed. While an undo runs, DeleteAllUndo and DeleteAllRedo wait for its end.
+  static void DeleteAllUndo();
   static void DeleteAllRedo();
-  static void Empty();  // both, and all transactions, at once
+  static void Empty();  // all steps and all transactions, at once
 
   // How many steps are kept
   static int GetCmdUndoMax();
-  static void SetCmdUndoMax(int limit, unsigned char apply);
-  static void SetStackFullWarningRequestedByUser(int warning);
-  static HRESULT EnableInfiniteStack();  // new steps take no others away
+  static void SetCmdUndoMax(int limit, unsigned char apply);    // apply 1: calls CheckStackSize
+  static void SetStackFullWarningRequestedByUser(int warning);  // not 0: a box tells the user that the limit is reached
+  static HRESULT EnableInfiniteStack();  // new steps take no others away. CheckStackSize does, also after each undo
   static HRESULT DisableInfiniteStack();
-  static void CheckStackSize();           // applies the limit
-  static void FlushPurgeableUndoSteps();  // forgets all that may be forgotten
+  static void CheckStackSize();           // forgets the oldest steps beyond the limit
+  static void FlushPurgeableUndoSteps();  // forgets all steps up to the first that is not purgeable
 
-  // Whether the user may undo
-  static void HideUndoStack(const LYRBaseUnknown* who);  // not the steps that are there now, until the same one shows them
+  // Whether the user may undo. HideUndoStack: not the steps that exist now, until ShowUndoStack is called with the same `who`.
+  static void HideUndoStack(const LYRBaseUnknown* who);
   static void ShowUndoStack(const LYRBaseUnknown* who);
-  static LYRUndoRequest* GetFirstHiddenUndo();  // the latest of the hidden ones
+  static LYRUndoRequest* GetFirstHiddenUndo();  // the latest hidden step; null: none is hidden
   static unsigned char GetAvailability();
   static void SetAvailability(unsigned char available);
 
-  // Transactions, by number from 1. What a number meant ends with its set.
+  // Transactions, by number from 1. Empty ends the set of numbers: they begin at 1 again, and GetCurrentTransactionSet changes.
+  // NewTransaction answers the number of the transaction that takes the changes from now on; 0: no model takes part. forced 0: it
+  // opens one only if the last one cannot be used any more. checkErrors 1: if a model has reported an irreversible operation, the
+  // history is emptied.
   static int NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& context, unsigned char forced,
-                            unsigned char checkErrors);  // the number that takes the changes from now on; 0: no model takes part
-  static void CommitLastTransactions(UndoRedoMode mode);
-  static void CommitTransaction(int from, int to);
+                            unsigned char checkErrors);
+  static void CommitLastTransactions(UndoRedoMode mode);  // merges those since the last step; mode: what is about to run
+  static void CommitTransaction(int from, int to);        // merges all these into the one before `from`
   static void DeleteTransaction(int number);
   static int UndoTransaction(int number);
   static int RedoTransaction(int number);
-  static void SetBusyTransaction(int number);  // held by a step: no part of another one
-  static void UnsetBusyTransaction(int number);
-  static int IsAliveTransaction(int number);  // not undone
-  static int IsAvailableTransaction(int number);
-  static int IsEmptyTransaction(int number);
-  static int IsEmptyLocalTransaction(int number);
-  static int GetCurrentTransaction();
+  static void SetBusyTransaction(int number);      // a step holds it: NewTransaction opens another one for what follows
+  static void UnsetBusyTransaction(int number);    // the step lets go of it. An undone transaction ends with that
+  static int IsAliveTransaction(int number);       // 1: it exists and is not undone
+  static int IsAvailableTransaction(int number);   // 1: no step holds it either
+  static int IsEmptyTransaction(int number);       // 1: no model has changed in it, or it does not exist
+  static int IsEmptyLocalTransaction(int number);  // 1: the selection has not changed either
+  static int GetCurrentTransaction();              // the last one that is not undone; 0: none
   static int GetCurrentTransaction(const LYRIModelUndoRedoManager* model);  // the model's own number
   static int GetCurrentTransactionSet();
   static void EnableNewTransaction();
   static void DisableNewTransaction();  // the open one takes all changes
 
-  // Who takes part
+  // Who takes part. LYRAfrUndoServices.h explains the arguments. beforeModels 1: a client that is no model is undone and redone
+  // before the documents, not after them.
   static HRESULT AddToUndoRedoManagement(LYRBaseUnknown* client, const LYRUnicodeString& id, unsigned char asModel,
                                          unsigned char beforeModels);
   static HRESULT RemoveFromUndoRedoManagement(const LYRBaseUnknown* client);
@@ -108,26 +115,27 @@ class LYRAfrUIUndoRedoManager : public LYRBaseUnknown {
   static void ManageUndoErrorCaught(LYRError* errorOrNull);  // shown to the user, and released
   static void ManageRedoErrorCaught(LYRError* errorOrNull);
 
-  static unsigned char LockTransactions(unsigned char confirm);  // empties the history and switches it off. 0: refused
+  // Empties the history and switches it off; confirm 1: asks the user first. 0: he has refused, or an undo or redo runs.
+  static unsigned char LockTransactions(unsigned char confirm);
   static void UnlockTransactions();
   static unsigned char IsLocked();
 
-  // While raised, models that take part without being one (the selection) tell whether they have changed, too.
+  // Not 0: a transaction in which only the selection has changed is not empty. Set by IsEmptyLocalTransaction.
   static inline unsigned char _EmptyLocalTrans = 0;
 
   static void DumpHistory();  // on the undo trace
   static void Reset();        // for tests: as at the start of the process
 
   // Only for steps, engines and the command that undoes
-  static void StackUndo(LYRUndoRequest* step);  // takes over one reference
-  static void StackRedo(LYRUndoRequest* step);  // likewise
-  static void PurgeableChanged();
+  static void StackUndo(LYRUndoRequest* step);  // takes over one reference, unless there is no history
+  static void StackRedo(LYRUndoRequest* step);  // takes over one reference
+  static void PurgeableChanged();               // to call when LYRUndoRequest::IsPurgeable of a step has changed
   static void ChangeUndoRedoTitle();
   static void AddDiaNoEngine(LYRDiaNoEngine* engine);
   static void RemoveDiaNoEngine(LYRDiaNoEngine* engine);
   static void ExecuteExclusive(LYRUndoTempCommand* command);
-  // The one in whose document the transaction has changed something: the current one when that is so, or when there is no such
-  // document. A command that ends because the user goes to another window has changed the document of the former one.
+  // The editor whose document has changed in the transaction; the current editor when its document has, or none has. It can be
+  // another one: a command that ends because the user goes to another window has changed the document of the former window.
   static LYRFrmEditor* FindEditorOfChanges(int transaction);
 
  private:

@@ -2,7 +2,7 @@
 
 #include "LYROmbUndoRedoController.h"
 
-// Through this one a model asks the undo history for something.
+// The object through which a model asks the undo history for an action, such as to forget all steps.
 class LYRAfrUndoRedoController : public LYROmbUndoRedoController {
  public:
   int PerformAction(LYROmbUndoRedoAction* action) override;  // answers 0

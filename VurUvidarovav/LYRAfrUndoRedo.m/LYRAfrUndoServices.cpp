@@ -58,7 +58,7 @@ HRESULT LYRAfrEmptyUndoStack() { return Done(&History::DeleteAllUndo); }
 HRESULT LYRAfrEmptyRedoStack() { return Done(&History::DeleteAllRedo); }
 HRESULT LYRAfrEmptyUndoRedoStacks() { return Done(&History::Empty); }
 
-// How many are kept, and whether the user may undo
+// How many steps are kept, and whether the user may undo
 
 HRESULT LYRAfrCheckUIUndoStackSize() { return Done(&History::CheckStackSize); }
 HRESULT LYRAfrFlushPurgeableUndoSteps() { return Done(&History::FlushPurgeableUndoSteps); }
@@ -110,7 +110,7 @@ HRESULT LYRAfrMergeTransactions(int first, int last) {
 }
 HRESULT LYRAfrUndoTransaction(int transaction) {
   if (!History::UndoTransaction(transaction) || History::GetUndoRedoMode()) return S_OK;
-  // What is changed next needs an open one: the documents would forget how to undo it.
+  // Without an open transaction, documents would forget how to undo the next change.
   OmbUndoRedoContext context;
   History::NewTransaction("LYRAfrUndoTransaction", context, 0, 1);
   return S_OK;
@@ -156,7 +156,7 @@ HRESULT LYRAfrManageUndoRedoError(OmbUndoRedoErrorId& error) {
     LYRAfrNewTransaction("LYRAfrCheckAndRaiseUndoErrors after IRREVERSIBLE_OPERATION", transaction);
   }
   const bool reversible = error == OMBUNDO_REVERSIBLE_ERROR || error == OMBUNDO_EDITABILITY_ERROR;
-  if (reversible && LYRUndoState::Get().endsWithUndo) {  // the step is undone already: no other one has to go
+  if (reversible && LYRUndoState::Get().endsWithUndo) {  // the failed step is undone already, and no other must be
     LYRShowUndoError(LYRAfrUndoRuns, nullptr);
     return S_FALSE;
   }

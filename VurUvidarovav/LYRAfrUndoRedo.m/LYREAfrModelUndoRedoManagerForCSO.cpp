@@ -24,7 +24,7 @@ LYRHandle<LYRSO> Manager::Copy() {
   return copy;
 }
 
-// By value: whoever hears the change may end the transaction that holds it.
+// `former` comes by value: a subscriber that hears of the change may end the transaction that holds it.
 void Manager::Restore(LYRHandle<LYRSO> former) {
   LYRCSO* selection = GetSelection();
   if (!former->GetSize()) return selection->Empty(1);
@@ -34,10 +34,10 @@ void Manager::Restore(LYRHandle<LYRSO> former) {
   if (!missing.empty() || former->GetSize() != selection->GetSize()) selection->AddSO(former.Get(), LYRCSO::Replace);
 }
 
-// Its transactions
+// The transactions of the selection
 
 Manager::Transaction* Manager::Find(unsigned transaction) {
-  const size_t place = transaction - _first;  // too large for one before the first
+  const size_t place = transaction - _first;  // for a number below _first this wraps around, to a very large one
   return place < _transactions.size() && _transactions[place].begin ? &_transactions[place] : nullptr;
 }
 
@@ -53,7 +53,7 @@ void Manager::Forget(unsigned transaction) {
 
 unsigned Manager::GetLast() const { return _first + unsigned(_transactions.size()) - 1; }
 
-// What was selected when it ended; now, for the one that is open.
+// What was selected when the transaction ended. For the last one, which is open: what is selected now.
 LYRHandle<LYRSO> Manager::GetEnd(unsigned transaction) { return transaction == GetLast() ? Copy() : Find(transaction)->end; }
 
 int Manager::NewTransaction(OmbUndoRedoContext&, OmbUndoRedoErrorId&) {

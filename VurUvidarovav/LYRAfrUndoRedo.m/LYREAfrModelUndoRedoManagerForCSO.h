@@ -7,24 +7,24 @@
 
 class LYRCSO;
 
-// The selection takes part in the undo of the session: an undo brings back what was selected when the step began, a redo what was
-// when it ended. It answers E_FAIL for a transaction that it does not know, or that is in this state already.
+// Lets the selection take part in the undo of the session: an undo brings back what was selected when the step began, a redo what
+// was when it ended. UndoTransactions and RedoTransactions answer E_FAIL for an unknown transaction, or when it is done already.
 class LYREAfrModelUndoRedoManagerForCSO : public LYRIModelUndoRedoManager {
   LYR_CLASS(LYREAfrModelUndoRedoManagerForCSO)
  public:
   int NewTransaction(OmbUndoRedoContext& context, OmbUndoRedoErrorId& err) override;
   HRESULT UndoTransactions(unsigned transaction, unsigned, OmbUndoRedoErrorId& err) override;
   HRESULT RedoTransactions(unsigned transaction, unsigned, OmbUndoRedoErrorId& err) override;
-  HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;  // from the later one
+  HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;  // from: the later one
   // Into the one before that is not undone; without such a one, the selection does not go back to it any more.
   HRESULT ConcatenateTransactions(unsigned later, unsigned, OmbUndoRedoErrorId& err) override;
-  // A selection alone makes no step: 0 only when asked about local changes, see _EmptyLocalTrans of LYRDiaNoEngine and
-  // LYRAfrUIUndoRedoManager. Another order is a change, too.
+  // A selection alone makes no step, so the answer is 1 unless _EmptyLocalTrans of LYRDiaNoEngine or LYRAfrUIUndoRedoManager is
+  // set. Then 0: other objects are selected than at the beginning, or in another order.
   unsigned char IsEmptyTransaction(unsigned transaction) override;
 
  private:
   struct Transaction {
-    LYRHandle<LYRSO> begin, end;  // the last one is open, and has no end yet
+    LYRHandle<LYRSO> begin, end;  // what was selected. The last transaction is open, and has no end yet
     bool undone = false;
   };
 
@@ -38,6 +38,6 @@ class LYREAfrModelUndoRedoManagerForCSO : public LYRIModelUndoRedoManager {
   unsigned GetLast() const;
 
   std::deque<Transaction> _transactions;  // forgotten ones have no begin
-  unsigned _first = 1;                    // the number of the first of them
+  unsigned _first = 1;                    // the number of _transactions.front()
   const LYRHandle<LYRSO> _nothing = LYRNew<LYRSO>();
 };

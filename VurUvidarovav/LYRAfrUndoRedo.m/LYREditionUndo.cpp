@@ -27,7 +27,7 @@ int OpenTransaction() {
   return History::NewTransaction("KEEP LYRExtIUIActivate::UIActivate", context, 0, 1);
 }
 
-// It can be redone also without changes in the model.
+// With this global undo, a step can be redone even if the model has not changed.
 LYRCommandGlobalUndo* MakeGlobalUndo() {
   auto* undo = new LYRCommandGlobalUndo;
   undo->SetRedoObject(undo);
@@ -87,14 +87,15 @@ bool LYREditionUndo::End(LYRExtIUIActivate* object, bool edited) {
     if (manager->GetFirstTransaction() >= 0) manager->SetFirstTransaction(-_transaction);
     MakeStep(object);
   }
-  RemoveSubscriberCallbacks(this, History::GetUIUndoRedoCallbackManager());  // what comes next is not a part of it
+  RemoveSubscriberCallbacks(this, History::GetUIUndoRedoCallbackManager());  // later steps are no part of the edition
   _steps.clear();
   _forgotten = false;
   _transaction = -_transaction;
   return true;
 }
 
-// Their changes stay in the transactions, which become those of the edition. False: a command is in the middle of its steps.
+// Takes the steps out of the history. Their changes stay in the transactions, which become those of the edition. False: nothing
+// was done, for a command is in the middle of its steps.
 bool LYREditionUndo::DropSteps() {
   const auto isUnfinished = [](const LYRUndoRequest* step) { return step->IsAKindOf("LYRFirstStateUndoRequest"); };
   if (std::any_of(_steps.begin(), _steps.end(), isUnfinished)) return false;
@@ -139,7 +140,7 @@ void LYREditionUndo::MakeStep(LYRExtIUIActivate* object) {
   manager->SetGlobalUndo(step);
 }
 
-// Steps that come and go
+// Steps that the history gets and loses during the edition
 
 void LYREditionUndo::StackUndoCB(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
   LYRUndoRequest* step = static_cast<LYRStackUndoNotif*>(n)->request;

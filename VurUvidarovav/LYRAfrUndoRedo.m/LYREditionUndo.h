@@ -7,13 +7,14 @@
 class LYRExtIUIActivate;
 class LYRUndoRequest;
 
-// What was done in an object while it was entered, as one step: "Edition : Part Design Wheel". The older way, see
-// LYRAfrIsOldUIActivationManagementActive.
+// Makes one undo step of all that the user does inside an object: "Edition : Part Design Wheel". Used only while
+// LYRAfrIsOldUIActivationManagementActive answers 1.
 class LYREditionUndo : public LYREventSubscriber {
  public:
-  bool MayBegin(bool edited);                        // false: nothing is to be recorded, or it has begun already
-  void Begin();                                      // when the document takes part in undo
-  bool End(LYRExtIUIActivate* object, bool edited);  // false: it goes on, or has never begun
+  // edited: what LYRIUIActivate::ObjectEdition was last told; false: the object is entered and left without a step.
+  bool MayBegin(bool edited);                        // false: nothing is to be recorded, or the edition has begun already
+  void Begin();                                      // to call after MayBegin, when the document takes part in undo
+  bool End(LYRExtIUIActivate* object, bool edited);  // false: not edited, or the edition goes on, for a command is amid its steps
 
  private:
   void StackUndoCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
@@ -23,7 +24,7 @@ class LYREditionUndo : public LYREventSubscriber {
   void FindBegin();
   void MakeStep(LYRExtIUIActivate* object);
 
-  std::vector<LYRUndoRequest*> _steps;  // made since it has begun. In the history, which owns them
+  std::vector<LYRUndoRequest*> _steps;  // made since the edition has begun; the history owns them
   bool _forgotten = false;              // the history was emptied meanwhile
-  int _transaction = 0;                 // with which it has begun; negative once it has ended
+  int _transaction = 0;                 // with which the edition has begun; negative once it has ended
 };

@@ -11,7 +11,9 @@ LYR_DEFINE_CLASS(LYRRedoOrRepeatHeader, LYRCommandHeader)
 
 namespace {
 
-bool redoEnds = false;  // the last redo does not turn the header into a repetition under the user's hand
+// True while a step leaves the redo stack. After the last one the header is unavailable, and does not at once offer to repeat:
+// the user may click once too often.
+bool redoEnds = false;
 
 bool IsReplay() { return LYRRecord::GetMain()->IsReplay(); }
 
@@ -47,7 +49,7 @@ void LYRRedoOrRepeatHeader::FollowLastCommand() {
 
 bool LYRRedoOrRepeatHeader::IsPossible() {
   if (History::GetLastRedoRequest()) return History::GetAvailability();
-  if (!_followed || !_followed.Get()->IsAvailable()) return false;  // it may belong to a document that is closed
+  if (!_followed || !_followed.Get()->IsAvailable()) return false;  // null: its document may be closed
   return IsReplay() || (History::HadSteps() && !redoEnds);
 }
 

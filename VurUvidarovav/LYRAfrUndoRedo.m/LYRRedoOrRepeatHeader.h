@@ -11,7 +11,7 @@ class LYRRedoOrRepeatHeader : public LYRStepHeader {
   LYRCommandHeader* Clone() override { return new LYRRedoOrRepeatHeader(*this); }
   const LYRUnicodeString& GetShortHelp() override { return LYRCommandHeader::GetShortHelp(); }  // with the step, from "Redo"
   LYRUnicodeString GetShownTitle() override;
-  static void UpdateAvailability();  // of the one in the current table: another command can be repeated now
+  static void UpdateAvailability();  // of the header in the current table; to call when another command can be repeated
 
  protected:
   LYRRedoOrRepeatHeader(const LYRRedoOrRepeatHeader& source);
@@ -27,5 +27,5 @@ class LYRRedoOrRepeatHeader : public LYRStepHeader {
   LYRCommandHeader* GetShown() const;
   void TakeFace(LYRCommandHeader* from);
 
-  LYRWeak<LYRCommandHeader> _followed;  // that would be repeated
+  LYRWeak<LYRCommandHeader> _followed;  // the header of the command that would be repeated
 };

@@ -5,7 +5,7 @@
 
 namespace {
 
-// A path without any object begins every other.
+// An empty path begins every other.
 bool BeginsWith(const LYRPathElement& path, const LYRPathElement& beginning) {
   if (beginning.GetSize() > path.GetSize()) return false;
   for (int i = 1; i <= beginning.GetSize(); ++i) {
@@ -14,7 +14,7 @@ bool BeginsWith(const LYRPathElement& path, const LYRPathElement& beginning) {
   return true;
 }
 
-// The path down to that object; all of it when the object is not in it.
+// The beginning of the path, down to `last`; the whole path when `last` is not in it.
 LYRPathElement DownTo(const LYRPathElement& path, const LYRBaseUnknown* last) {
   LYRPathElement begin;
   for (int i = 1; i <= path.GetSize(); ++i) {
@@ -24,7 +24,7 @@ LYRPathElement DownTo(const LYRPathElement& path, const LYRBaseUnknown* last) {
   return begin;
 }
 
-// The active path can leave out the document, in which the UI-active one begins.
+// The active path. Where it leaves out the document with which uiActive begins, only its part that is UI-active.
 LYRPathElement Align(const LYRPathElement& active, const LYRPathElement& uiActive) {
   if (uiActive[1] == active[1] || uiActive[2] != active[1]) return active;
   LYRPathElement aligned = uiActive;
@@ -49,7 +49,7 @@ void LYRUIActivationLevels::Cut(size_t count) {
   while (_levels.size() > count) _levels.pop_back();
 }
 
-// An editor that opens inside an object can leave it.
+// An editor can open inside an object: the outermost one around it is the first level, for the user can go back there.
 void LYRUIActivationLevels::Seed(LYRFrmEditor* editor, const LYRPathElement& uiActive, const LYRPathElement& active) {
   const LYRInPlaceSite_var site = editor->GetDeactivationSite();
   if (!site || uiActive[1]->IsEqual(site.Get())) return;

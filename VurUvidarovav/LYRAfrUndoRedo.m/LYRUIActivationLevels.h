@@ -13,11 +13,13 @@ class LYRUIActivationLevels {
   struct Level {
     LYRPathElement uiActive, active;
   };
+  // First: there was no level, and the path is one now. Inside: it is one now, inside the others. Back: it was one already.
+  // Elsewhere: it is inside none of them, so no level is left.
   enum Change { First, Inside, Back, Elsewhere };
 
-  // Leaves those that the path is not inside. It becomes a level of its own when it is the first one, or inside another.
+  // The user has gone to the path uiActive. Levels that do not contain it are removed.
   Change Enter(LYRFrmEditor* editor, const LYRPathElement& uiActive, const LYRPathElement& active);
-  void Cut(size_t count);  // keeps the outermost ones
+  void Cut(size_t count);  // keeps only the outermost `count` levels
   size_t GetCount() const { return _levels.size(); }
   const Level& operator[](size_t outermostFirst) const { return _levels[outermostFirst]; }
 

@@ -30,7 +30,7 @@ void LYRUIActiveUndoManager::ChangeCompleted(LYRFrmEditor* editor) {
   _firstLeft = {};
 }
 
-// The change was made by an undo or redo. What it has opened belongs to the transaction of that step.
+// The change was made by an undo or redo. Transactions that were opened meanwhile belong to that step.
 void LYRUIActiveUndoManager::FollowHistory() {
   const bool undo = _mode == LYRAfrUndoRuns;
   if (undo && _inEffect > 1) --_inEffect;
@@ -39,7 +39,7 @@ void LYRUIActiveUndoManager::FollowHistory() {
   if (step) History::CommitTransaction(step->GetFirstTransaction() + 1, History::GetCurrentTransaction());
 }
 
-// From the object around the one that was entered. Steps that came with the change become parts of this one.
+// The step leads from the outer object to the one that was entered. Steps that were made during the change become parts of it.
 void LYRUIActiveUndoManager::MakeStep() {
   const size_t last = _levels.GetCount() - 1;
   OmbUndoRedoContext context;

@@ -2,8 +2,8 @@
 
 #include "LYRActivationUndoBase.h"
 
-// The older way to make it a step when the user enters an object: what was done inside is one step once the object is left. Only
-// for records that were made so, and for who asks for it; see LYRAfrIsOldUIActivationManagementActive.
+// The older way to add an undo step when the user enters an object. LYREditionUndo makes one more of all that he does inside.
+// Used only while LYRAfrIsOldUIActivationManagementActive answers 1.
 class LYRUIActiveUndoManager : public LYRActivationUndoBase {
   LYR_CLASS(LYRUIActiveUndoManager)
  public:
@@ -15,7 +15,7 @@ class LYRUIActiveUndoManager : public LYRActivationUndoBase {
   // The transaction with which the edition has begun; negative once the object is left.
   int GetFirstTransaction() const { return _firstTransaction; }
   void SetFirstTransaction(int transaction) { _firstTransaction = transaction; }
-  // The object that was left first, when one change leaves several.
+  // Workshop and name of the object that was left first, when one change leaves several.
   const LYRUnicodeString& GetFirstUIDeactivatedObject() const { return _firstLeft; }
   void SetFirstUIDeactivatedObject(const LYRUnicodeString& title) { _firstLeft = title; }
 
@@ -24,7 +24,7 @@ class LYRUIActiveUndoManager : public LYRActivationUndoBase {
   void FollowHistory();
   void MakeStep();
 
-  size_t _inEffect = 0;  // so many levels; those that an undo has left stay for its redo
+  size_t _inEffect = 0;  // number of levels that are entered now. An undo has left the others: they stay for its redo
   int _plugs = 0, _firstTransaction = 0;
   LYRUnicodeString _firstLeft;
 };

@@ -40,7 +40,7 @@ int List::Open(const LYRAfrUITransaction::Models& models, OmbUndoRedoContext& co
   return number;
 }
 
-// It goes when it is not in the list any more.
+// Take answers the last reference, so the transaction is destroyed when the list does not hold it any more.
 void List::Delete(int number) {
   if (!_free.Take(number)) _redoable.Take(number);
 }
@@ -51,7 +51,7 @@ void List::Empty() {
   ++_set;
 }
 
-// Looking up
+// Looking up transactions
 
 List::Transaction List::Share(int number) const {
   const Transaction* found = _free.Find(number);
@@ -74,7 +74,7 @@ int List::GetFirst() const {
 int List::GetBelow(int number) const { return std::max(_free.GetBelow(number), _redoable.GetBelow(number)); }
 int List::GetFreeBelow(int number) const { return _free.GetBelow(number); }
 
-// Changing them
+// Changing transactions
 
 void List::Sort(int number) {
   Transaction sorted = _free.Take(number);
@@ -98,7 +98,7 @@ void List::LetGo(int number) {
   if (held->IsUndone()) Delete(number);
 }
 
-// Its new place is where it belongs also when somebody fails who hears of the change.
+// Makes a change after which the transaction may belong into the other one of _free and _redoable: also when it throws an error.
 template <class F>
 int List::Change(int number, F change) {
   int done = 0;
@@ -142,7 +142,7 @@ void List::Commit(int from, int to) {
   }
 }
 
-// Those on the way that are undone, and that nobody can redo, end.
+// The next transaction below that is not undone. Undone ones on the way are deleted when no step can redo them.
 int List::FindPredecessor(int number) {
   for (int previous = GetBelow(number); previous; previous = GetBelow(number)) {
     const LYRAfrUITransaction* candidate = Find(previous);

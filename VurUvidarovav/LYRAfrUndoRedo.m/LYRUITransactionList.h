@@ -5,7 +5,7 @@
 
 #include "LYRAfrUITransaction.h"
 
-// The transactions by number, from 1. Numbers are not used again until all transactions end at once: then a new set begins.
+// The transactions by number, from 1. Numbers are not used again until Empty ends all transactions: then a new set begins.
 class LYRUITransactionList {
  public:
   int Open(const LYRAfrUITransaction::Models& models, OmbUndoRedoContext& context, const LYRUnicodeString& title, bool kept);
@@ -15,30 +15,31 @@ class LYRUITransactionList {
 
   LYRAfrUITransaction* Find(int number) const;  // null: there is none of that number
   int GetLength() const { return _last; }       // the last number that was given
-  int GetCurrent() const;                       // the last one that is not undone; 0: none, here and below
-  int GetFirst() const;
-  int GetBelow(int number) const;      // the next one before that number
-  int GetFreeBelow(int number) const;  // likewise, leaving out those that a step can redo
+  int GetCurrent() const;                       // the last one that is not undone; 0: none
+  int GetFirst() const;                         // the lowest number; GetLength() + 1: there are no transactions
+  int GetBelow(int number) const;               // the next lower number that exists; 0: none
+  int GetFreeBelow(int number) const;           // GetBelow that leaves out undone transactions that a step can redo
 
-  int Undo(int number);  // with what follows it up to the transaction of the next step
-  int Redo(int number);
+  int Undo(int number);  // together with the transactions behind it, up to that of the next step. 0: undone already, or unknown
+  int Redo(int number);  // 0: not undone, or unknown
   void Hold(int number);
-  void LetGo(int number);  // one that is undone ends: nobody can redo it
-  // Makes one that is not undone a part of the one before, and answers that. 0: there is none, the changes are permanent now.
+  void LetGo(int number);  // an undone transaction ends: nobody can redo it
+  // Makes a transaction that is not undone a part of the one before it, and answers the number of that. 0: there is none that
+  // could take it, and its changes are permanent now.
   int Merge(int number);
-  void Commit(int from, int to);  // all of them so, the last first; what a step can redo stays
+  void Commit(int from, int to);  // merges all these, the last first. Undone ones end, but for those that a step can redo
   void RemoveManager(const LYRIModelUndoRedoManager* model);
 
  private:
-  typedef std::shared_ptr<LYRAfrUITransaction> Transaction;  // what a model does in one may end it
+  typedef std::shared_ptr<LYRAfrUITransaction> Transaction;  // shared: a model that is called by a transaction may end it
   struct Entry {
     int number;
     Transaction transaction;
   };
   struct Entries : std::deque<Entry> {          // ascending
-    const_iterator From(int number) const;      // the first one that is not below
+    const_iterator From(int number) const;      // the first entry with this number or a higher one
     const Transaction* Find(int number) const;  // null: not here
-    Transaction Take(int number);               // likewise
+    Transaction Take(int number);               // null: not here
     int GetBelow(int number) const;
   };
   Transaction Share(int number) const;
@@ -47,7 +48,7 @@ class LYRUITransactionList {
   int Change(int number, F change);
   int FindPredecessor(int number);  // 0: a step must be redone first, or there is none
 
-  // After many undos most transactions wait for a redo. They stand apart, where nobody has to pass them.
+  // _redoable: undone transactions that a step can redo. After many undos most are there, where no search in _free passes them.
   Entries _free, _redoable;
   int _last = 0, _set = 1;
 };

@@ -15,7 +15,7 @@ struct Message {
 
 // How the boxes look. Bits that LYRDlgValues.h has no name for are handed on with the others.
 constexpr LYRDlgStyle kFirstWarning = 0x2004000;    // the icon of a warning, and OK
-constexpr LYRDlgStyle kMayBeRefused = 0x2200000;    // the same with OK and Cancel
+constexpr LYRDlgStyle kMayBeRefused = 0x2200000;    // the icon of a warning, OK and Cancel
 constexpr LYRDlgStyle kUndoHasFailed = 0x10100000;  // the icon of an error, and OK
 
 constexpr Message kWarning = {"UndoRedo", "UndoRedoWarningTitle", "Undo/Redo Warning"};

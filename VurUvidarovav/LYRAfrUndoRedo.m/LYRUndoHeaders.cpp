@@ -17,7 +17,7 @@ namespace {
 
 const LYRUnicodeString kBlank = " ";
 
-// A start as the report of an abnormal end shows it. There is no command that could stand for it.
+// Notes a start for the report of an abnormal end. That names commands by their address; here a number stands for it.
 class NotedStart {
  public:
   NotedStart(const LYRUnicodeString& title, const LYRString& id) : _identity(reinterpret_cast<void*>(++count)) {
@@ -33,7 +33,7 @@ class NotedStart {
 
 }  // namespace
 
-// What they share
+// What all three headers share
 
 LYRString LYRStepHeader::GetResourceFile(int level) {
   return level <= 0 ? "LYRFrameHeader" : LYRCommandHeader::GetResourceFile(level - 1);
@@ -134,7 +134,7 @@ void LYRUndoHeader::StatusCB(LYRCallbackEvent, void*, LYRNotification* n, void*,
 // Redo
 
 LYRRedoHeader::LYRRedoHeader(const LYRString& id) : LYRStepHeader(id) {
-  SetOnlyOpensList();  // Undo stays at hand
+  SetOnlyOpensList();  // so that the button of a flyout goes on showing Undo
   FollowHistory();
 }
 LYRRedoHeader::LYRRedoHeader(const LYRRedoHeader& source) : LYRStepHeader(source) { FollowHistory(); }

@@ -5,8 +5,8 @@
 
 #include "LYRCommandHeader.h"
 
-// Base of them: the title tells which step the start would undo or redo. They start no command, so their buttons are released at
-// once. Texts and icons stand in the catalog "LYRFrameHeader".
+// Base of the headers Undo, Redo and RedoOrRepeat: their titles tell which step they would undo or redo. They start no command,
+// so their buttons are released at once. Texts and icons stand in the catalog "LYRFrameHeader".
 class LYRStepHeader : public LYRCommandHeader {
  public:
   LYRString GetResourceFile(int level) override;
@@ -19,7 +19,8 @@ class LYRStepHeader : public LYRCommandHeader {
  protected:
   explicit LYRStepHeader(const LYRString& id) : LYRCommandHeader(id, 0) {}
   LYRStepHeader(const LYRStepHeader& source) : LYRCommandHeader(source) {}
-  void Follow(std::initializer_list<LYRCallbackEvent> events);  // of the history; the last call of each constructor
+  // Calls Update now, and at each of these events of the history. The last call of each constructor.
+  void Follow(std::initializer_list<LYRCallbackEvent> events);
   void HistoryCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
 
   virtual bool IsPossible() = 0;
@@ -28,7 +29,7 @@ class LYRStepHeader : public LYRCommandHeader {
   virtual void Update();
   void EndRepetition();  // of a command in the editor that was current when the header was made
 
-  LYRUnicodeString _shortHelp;  // with the step
+  LYRUnicodeString _shortHelp;  // what GetShortHelp has answered last
 };
 
 class LYRUndoHeader : public LYRStepHeader {

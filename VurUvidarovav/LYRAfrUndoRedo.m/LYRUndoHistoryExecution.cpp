@@ -25,13 +25,13 @@ void Tell(const LYRUnicodeString& text) {
   if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->SetMessage(LYRApplicationFrame::CommandState, text);
 }
 
-// Before the step runs: what it does happens in the editor that is current, and in a window that is not minimized.
+// Called before the step runs: it works in the current editor, and the user must see the window.
 void ShowWindowOf(const LYRUndoRequest& step, LYRAfrUndoRedoMode mode) {
   const LYRScopedValue running(LYRUndoState::Get().mode, mode);
   if (LYRFrmEditor* editor = step.GetEditor()) editor->ActivateByWindow();
 }
 
-// What the user has entered or left is a step already, even if the command that did it still runs.
+// When the user has entered or left an object, this makes the step for it now, even if the command that did it still runs.
 void CompleteActivations() {
   for (LYRFrmEditor* editor : LYRFrmContext::GetActiveEditorList()) editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
 }
@@ -41,7 +41,7 @@ void EmptySelection() {
   if (LYRCSO* selected = editor ? editor->GetCSO() : nullptr) selected->Empty(1);
 }
 
-// Runs an undo or redo. Whatever comes out of it, the user's next changes need an open transaction.
+// Runs an undo or redo, and opens a transaction for the user's next changes, also after an error.
 template <class F>
 void Execute(const LYRUnicodeString& title, F&& deed) {
   const auto openNext = [&title] {
@@ -57,8 +57,8 @@ void Execute(const LYRUnicodeString& title, F&& deed) {
   openNext();
 }
 
-// The caller has a reference of his own beside the history's. False: that one is gone, the step has withdrawn itself.
-// Errors of the user's models are shown, others go on when the history is in order.
+// Undoes or redoes a step to which the caller holds a reference. False: the history's own reference is gone, for the step has
+// withdrawn itself. An LYRError is shown to the user; `others` gets all else, to be thrown when the history is in order.
 bool Run(LYRUndoRequest* step, LYRAfrUndoRedoMode mode, LYRFirstError& others) {
   const LYRScopedValue running(LYRUndoState::Get().mode, mode);
   const bool undo = mode == LYRAfrUndoRuns;
@@ -81,13 +81,13 @@ bool Run(LYRUndoRequest* step, LYRAfrUndoRedoMode mode, LYRFirstError& others) {
   return step->GetRefCount() > 1;
 }
 
-// Those who hear that the step goes to the redo stack may want that one empty: it will be, when the step is undone.
+// A subscriber that hears of this may call DeleteAllRedo. Because of the mode, that waits until the step is undone.
 void StackRedoForLater(LYRUndoRequest* step) {
   const LYRScopedValue running(LYRUndoState::Get().mode, LYRAfrUndoRuns);
   History::StackRedo(step);
 }
 
-// With a command, the one that was running has ended for it, and the selection goes too.
+// With an LYRUndoTempCommand, which has ended the running command, the selection is emptied, too.
 void UndoLast(const LYRUndoTempCommand* commandOrNull, bool keepRedo) {
   LYRUndoState& state = LYRUndoState::Get();
   History::CommitLastTransactions(LYRAfrUndoRuns);
@@ -217,7 +217,7 @@ int History::NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& c
   LYRAnnounceUndo<LYRNewTransactionNotif>(forced, number);
   if (!checkErrors) return number;
 
-  if (LYRIsUndoErrorForUser(state.error)) return number;  // told by who opened the transaction, or when the program has time
+  if (LYRIsUndoErrorForUser(state.error)) return number;  // OnIdle shows it, unless the caller does before
   if (PullError() != OMBUNDO_IRREVERSIBLE_OPERATION) return number;
   Empty();
   return NewTransaction("After Irreversible Operation", context, 1, 0);
@@ -226,8 +226,8 @@ int History::NewTransaction(const LYRUnicodeString& title, OmbUndoRedoContext& c
 void History::EnableNewTransaction() { LYRUndoState::Get().opensTransactions = true; }
 void History::DisableNewTransaction() { LYRUndoState::Get().opensTransactions = false; }
 
-// What was opened since the last step becomes a part of what came before, if there is anything before. Changes made after an undo
-// are the exception: with them, the undone steps cannot be done again.
+// Merges the transactions that were opened since the last step into those before them. When one of them has changes that were
+// made after an undo, the steps that could be redone are deleted instead.
 void History::CommitLastTransactions(UndoRedoMode mode) {
   LYRUndoState& state = LYRUndoState::Get();
   if (!state.Serves()) return;
@@ -256,7 +256,7 @@ void History::CommitLastTransactions(UndoRedoMode mode) {
   }
 }
 
-// By number
+// Transactions by number
 
 namespace {
 LYRUITransactionList* Serving() {

@@ -25,7 +25,7 @@ void LimitReached() {
   if (state.status == 2 && state.warning) LYRWarnUndoLimitReached(state.warning, state.stepRemoved || state.flushedWithoutSave);
 }
 
-// Its changes, and all before them, become permanent.
+// Forgets the oldest step. Its changes, and all before them, become permanent.
 void DropOldest() {
   LYRUndoState& state = LYRUndoState::Get();
   auto step = LYRHandle<LYRUndoRequest>::Adopt(state.undo.Take(state.undo.GetFirstSlot()));
@@ -56,7 +56,7 @@ void MakeRoomFor(LYRUndoRequest* newest) {
   AnnounceStatus();
 }
 
-// While an undo runs, its step must not go: the flag asks for it afterwards.
+// While an undo runs, its step must not go: then `waits` is set, and UndoLast deletes the steps at its end.
 template <class N>
 void DeleteAll(bool& waits, LYRUndoRequest* (*unstack)()) {
   LYRUndoState& state = LYRUndoState::Get();
@@ -82,7 +82,7 @@ T* FindLast() {
 
 }  // namespace
 
-// Looking at them
+// Looking at steps
 
 LYRUndoRequest* History::GetUndoByNum(int slot) {
   const LYRUndoState& state = LYRUndoState::Get();
@@ -124,7 +124,7 @@ LYRUnicodeString History::GetRedoTitle() {
   return step ? step->GetRedoTitle() : LYRUnicodeString();
 }
 
-// Putting them in and taking them out
+// Putting steps in and taking them out
 
 void History::StackUndo(LYRUndoRequest* step) {
   LYRUndoState& state = LYRUndoState::Get();
@@ -210,7 +210,7 @@ void History::Empty() {
   LYRAnnounceUndo<LYRDeleteAllRedoNotif>();
 }
 
-// How many are kept
+// How many steps are kept
 
 int History::GetCmdUndoMax() { return LYRUndoState::Get().limit; }
 void History::SetCmdUndoMax(int limit, unsigned char apply) {
@@ -254,7 +254,7 @@ void History::FlushPurgeableUndoSteps() {
   Statistics::EndUndoStepsFlush();
 }
 
-// What the user sees of them
+// Whether the user may undo
 
 void History::HideUndoStack(const LYRBaseUnknown* who) {
   std::vector<LYRUndoState::HiddenSteps>& hidden = LYRUndoState::Get().hidden;

@@ -28,7 +28,7 @@ class LYRUndoRedoHistoryDlg : public LYRDlgDialog {
   static void Fill(const Side& side);
   void RefreshIfShown();
 
-  // Once for all steps of a click, when the program has time.
+  // Refreshes the box when the program is idle, once for all changes of a click.
   void HistoryCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
   void OnSelect(LYRCommand* list, LYRNotification* n, void* clientData);
   void OnActivate(LYRCommand* sender, LYRNotification* n, void* side);

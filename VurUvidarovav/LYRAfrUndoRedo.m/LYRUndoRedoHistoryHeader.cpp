@@ -20,7 +20,7 @@ struct Overview {
     return *overview;
   }
   bool IsShown() const { return box && box.Get()->GetVisibility() == LYRDlgShown; }
-  void Show(bool shown, const LYRCommandHeader* asked) {  // the header that asked switches itself
+  void Show(bool shown, const LYRCommandHeader* asked) {  // asked: the header that was clicked, and switches itself; or null
     if (!box && shown) {
       LYRDialog* mainWindow = LYRApplicationFrame::GetFrame()->GetApplicationDocument();
       box = new LYRUndoRedoHistoryDlg(mainWindow, [] { Get().Show(false, nullptr); });

@@ -119,7 +119,7 @@ void LYRUndoRequest::Redo() {
   RunWhole(&LYRUndoRequest::BeforeRedoCommand, &History::RedoTransaction, &LYRUndoRequest::AfterRedoCommand);
 }
 
-// Half a step would be lost for good: it counts as undone or redone in any case.
+// Runs all three parts, even if one of them throws an error: the rest of a step could not be undone or redone later.
 void LYRUndoRequest::RunWhole(void (LYRUndoRequest::*before)(), int (*change)(int transaction), void (LYRUndoRequest::*after)()) {
   LYRFirstError error;
   error.Try([&] { (this->*before)(); });
@@ -135,7 +135,7 @@ void LYRUndoRequest::AfterUndoCommand() { TellParts(&LYRUndoRequest::AfterUndoCo
 void LYRUndoRequest::BeforeRedoCommand() { TellParts(&LYRUndoRequest::BeforeRedoCommand, false); }
 void LYRUndoRequest::AfterRedoCommand() { TellParts(&LYRUndoRequest::AfterRedoCommand, false); }
 
-// Their changes are in the transaction of this step, so only the hooks are left to call.
+// Calls a hook of all absorbed steps. Their changes are in the transaction of this step, so they need nothing else.
 void LYRUndoRequest::TellParts(void (LYRUndoRequest::*hook)(), bool lastFirst) {
   std::vector<LYRHandle<LYRUndoRequest>> parts = _parts;
   if (!lastFirst) std::reverse(parts.begin(), parts.end());
@@ -173,7 +173,7 @@ void LYRUndoRequest::AddUndoUntilNum(int slot) {
   while (Absorb(slot)) slot = FindFirstSharing();
 }
 
-// False: there was nothing to take in, or nothing of it has changes.
+// Absorbs the steps from firstSlot up to this one. False: there were none, or no transaction belongs to them or to this step.
 bool LYRUndoRequest::Absorb(int firstSlot) {
   if (firstSlot < 0) return false;
   const size_t before = _parts.size();
@@ -196,7 +196,7 @@ bool LYRUndoRequest::Absorb(int firstSlot) {
   return true;
 }
 
-// The lowest slot below this step from which on all changes are in its transaction by now; its own when there is none.
+// The lowest slot from which on all steps have their changes in this step's transaction by now; its own slot: no other step has.
 int LYRUndoRequest::FindFirstSharing() const {
   int first = _slot;
   for (int slot = _slot - 1; slot >= 0; --slot) {
@@ -211,7 +211,7 @@ int LYRUndoRequest::FindFirstSharing() const {
 void LYRUndoRequest::RemoveUndoFromList(LYRUndoRequest* part) {
   const auto found = std::find_if(_parts.begin(), _parts.end(), [part](const auto& other) { return other.Get() == part; });
   if (found == _parts.end()) return;
-  found->Detach();  // it is in its destructor
+  found->Detach();  // the part is in its destructor
   _parts.erase(found);
 }
 
@@ -239,7 +239,7 @@ void LYRUndoRequest::SetUndoOfRepeatedCommand(const LYRString& headerId) {
   _repeatedCommand = headerId;
 }
 
-// Its place, which is that of its parts too
+// The slot, which absorbed steps have in common with this one
 
 void LYRUndoRequest::InStack(int slot) {
   _inRedoStack = false;

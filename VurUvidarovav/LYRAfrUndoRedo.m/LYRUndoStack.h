@@ -6,8 +6,8 @@
 class LYRUndoRequest;
 
 // The steps that can be undone, or redone, in slots from 0, the oldest first. Steps know their slot, so they never move: one that
-// is taken out leaves an empty slot. The top slot is never empty. A step in it counts as one reference, which whoever takes it
-// out gets.
+// is taken out leaves an empty slot. The top slot is never empty. The stack owns one reference to each step, and Take and
+// TakeLast hand it to the caller.
 class LYRUndoStack {
  public:
   int Push(LYRUndoRequest* step);  // its slot
@@ -27,5 +27,5 @@ class LYRUndoStack {
  private:
   std::vector<LYRUndoRequest*> _slots;
   int _count = 0, _first = 0;
-  int _counted = 0, _purgeable = 0;  // below that slot all may be dropped, and they are so many
+  int _counted = 0, _purgeable = 0;  // below the slot _counted all steps may be dropped: _purgeable is their number
 };

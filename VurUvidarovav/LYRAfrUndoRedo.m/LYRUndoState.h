@@ -20,44 +20,44 @@ struct LYRUndoState {
   LYRHandle<LYRAfrUIUndoRedoManager> manager;  // hears and announces the events; null while inactive
   bool ended = false;                          // it does not become active again
   unsigned char locked = 0;
-  LYRWeak<LYRSession> session;  // that is followed
+  LYRWeak<LYRSession> session;  // the session whose events `manager` hears
 
   // Steps
   LYRUndoStack undo, redo;
   int limit = 10;
   bool infinite = false;  // new steps do not heed the limit
   int warning = 0;        // not 0: the user wants to know when the limit is reached
-  int status = 0;         // these three as in LYRChangeStackStatusNotif
+  int status = 0;         // as in LYRChangeStackStatusNotif, and so are stepRemoved and flushedWithoutSave
   unsigned char stepRemoved = 0, flushedWithoutSave = 0;
-  bool saved = false;                                         // since the history was emptied last
+  bool saved = false;                                         // a document was saved since the history was last emptied
   bool undoClearingWaits = false, redoClearingWaits = false;  // for the end of the running undo
   unsigned char availability = 1;
   struct HiddenSteps {
     const LYRBaseUnknown* who;  // only compared
-    int age;                    // of the last one; see LYRUndoRequest::GetAge
+    int age;                    // LYRUndoRequest::GetAge of the last hidden step
   };
   std::vector<HiddenSteps> hidden;
   bool hadSteps = false;
 
   // Undo and redo
   LYRAfrUndoRedoMode mode = LYRAfrNoUndoRedo;
-  LYRWeak<LYRUndoTempCommand> undoCommand, redoCommand;  // started last, and not at work yet
+  LYRWeak<LYRUndoTempCommand> undoCommand, redoCommand;  // started last, and not done yet
 
   // Transactions
   LYRUITransactionList transactions;
   bool opensTransactions = true;
 
-  // Since the program had nothing to do
+  // Since the program was last idle
   unsigned char undone = 0;
-  bool endsWithUndo = false;  // and no step came after it
-  int currentAtIdle = 0;      // transaction
+  bool endsWithUndo = false;  // a step was undone, and no new one came after it
+  int currentAtIdle = 0;      // GetCurrentTransaction at that time
 
   // Who takes part, in this order
   enum Group { BeforeModels, Models, AfterModels };
   struct Client {
     Group group;
     LYRIModelUndoRedoManager_var model;
-    LYRBaseUnknown_WR client;  // that was registered
+    LYRBaseUnknown_WR client;  // what AddToUndoRedoManagement was called with
   };
   std::vector<Client> clients;
   LYRAfrUITransaction::Models GetModels() const;
@@ -67,7 +67,7 @@ struct LYRUndoState {
   OmbUndoRedoErrorId error = OMBUNDO_NO_ERROR;
 };
 
-// The user must hear of it.
+// True: the user must be told of the error.
 inline bool LYRIsUndoErrorForUser(OmbUndoRedoErrorId error) {
   return error >= OMBUNDO_REVERSIBLE_ERROR && error <= OMBUNDO_IRREVERSIBLE_EDITABILITY_ERROR;
 }

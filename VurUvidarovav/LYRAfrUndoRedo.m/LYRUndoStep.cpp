@@ -8,11 +8,12 @@
 
 static int openSteps = 0;  // the outermost one makes the step
 
-// Without an open transaction documents forget how to undo a change. And what was selected since the last step belongs to that
-// one: undo comes back to the selection of this moment.
+// Opens a transaction, for without one documents forget how to undo a change. What was selected since the last step belongs to
+// that step: undo of this one brings back the present selection.
 LYRUndoStep::LYRUndoStep(const LYRUnicodeString& title) : _title(title) {
   if (openSteps == 0) {
-    // An object that was entered before is a step of its own, below this one. One that is being entered will be.
+    // If the user has just entered an object, that becomes a step of its own before this one. While he is still entering it, its
+    // step comes later.
     LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
     if (editor && !LYRAfrGetPathBeingActivated().GetSize()) editor->InternalGetActiveObject()->NotifyNewUIActiveObject();
     OmbUndoRedoContext context;

@@ -28,7 +28,7 @@ void UndoJournal::NewArticle(LYRCallbackEvent, void*, LYRNotification* logged, v
   if (LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor()) editor->Announce(logged);
 }
 
-// What an editor's log got
+// What was logged in each transaction
 
 LYR_DEFINE_CLASS(LYRAfrModelUndoRedoManagerForJournaling, LYRIModelUndoRedoManager)
 LYR_ADAPTER(LYRIModelUndoRedoManager, LYRAfrModelUndoRedoManagerForJournaling)
