@@ -62,7 +62,7 @@ void LYRAfrFrameLayoutServices::WindowResizedCB(LYRCallbackEvent, void*, LYRNoti
   DispatchCallbacks(ApplicationFrameResized(), nullptr, this);
 }
 
-// To the window manager
+// Requests to the window manager
 
 void LYRAfrFrameLayoutServices::MoveIntoNewTab(LYRFrmWindow* window) {
   if (LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetInstance()) manager->MoveIntoNewTab(window);

@@ -4,5 +4,5 @@
 struct LYRAfrWindowPrivateServices {
   static unsigned GenerateNewUniqueWindowID();                           // from 1
   static unsigned BuildWindowActivationCount();                          // larger: activated later
-  static int GetDistinctionActivationCreationWindowCounterVersioning();  // 0: both come from one sequence
+  static int GetDistinctionActivationCreationWindowCounterVersioning();  // 0: IDs and activations are counted in one sequence
 };

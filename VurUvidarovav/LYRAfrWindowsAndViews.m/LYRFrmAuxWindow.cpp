@@ -23,11 +23,11 @@ LYR_DEFINE_EVENT(LYRFrmAuxWindow, VIEWER_ACTIVATED)
 LYR_DEFINE_EVENT(LYRFrmAuxWindow, VIEWER_SELECTED)
 LYR_DEFINE_EVENT(LYRFrmAuxWindow, VIEWPOINT_CHANGED)
 
-// What the user does with it, and what follows.
+// What the user does with the window, the event that is announced then, and the function of the main window that carries it out.
 struct LYRFrmAuxWindow::Arrangement {
   LYRNotification* (*notification)();
   LYRCallbackEvent (*event)();
-  void (LYRDlgDocument::*arrange)(LYRDlgDialog*) = nullptr;  // null: has happened
+  void (LYRDlgDocument::*arrange)(LYRDlgDialog*) = nullptr;  // null: it is done already
   LYRFrmWindowState state = LYRFrmWindowNormal;
 };
 
@@ -119,7 +119,7 @@ void LYRFrmAuxWindow::WindowCB(LYRCallbackEvent, void* window, LYRNotification*,
   if (_mainWindow && window == _mainWindow.Get()) Deactivate();
 }
 
-// What the user does with it
+// What the user does with the window
 
 void LYRFrmAuxWindow::CloseCB(LYRCommand*, LYRNotification*, void*) { DeleteWindow(); }
 
@@ -140,7 +140,7 @@ void LYRFrmAuxWindow::ArrangeCB(LYRCommand*, LYRNotification*, void* data) {
   Announce(arrangement.event());
 }
 
-// Its viewer
+// The viewer
 
 LYRViewer* LYRFrmAuxWindow::GetViewer() const { return _viewer.Get(); }
 

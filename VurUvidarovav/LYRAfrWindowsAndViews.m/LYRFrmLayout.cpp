@@ -27,7 +27,7 @@ namespace {
 LYRFrmLayout* currentLayout = nullptr;
 LYRTrace trace("FRMCUR");
 
-// Off, the windows have numbered titles of their own, whatever they show.
+// False: windows have numbered titles of their own, whatever they show.
 bool AreWindowsNamedAfterDocuments() { return IsNewRecordVersion("AFR_TAB_NAME") && !LYRGetEnv("NO_LYRAfrSceneName"); }
 
 template <class F>
@@ -94,7 +94,7 @@ const char* LYRFrmLayout::GetResourceFilename(int level) {
 
 LYRFrmViewManager* LYRFrmLayout::GetViewManager() const { return _viewManager.Get(); }
 
-// Coming and going
+// Windows that come and go
 
 void LYRFrmLayout::WindowCB(LYRCallbackEvent event, void* sender, LYRNotification*, void*, LYRCallback) {
   auto* window = static_cast<LYRFrmWindow*>(sender);
@@ -200,7 +200,7 @@ void LYRFrmLayout::ActivateWindow(LYRFrmWindow* windowOrNull) {
   }
   if (_current && !isCurrent) {
     _current.Get()->Deactivate();
-    if (!_windows.Locate(window)) window = ChooseWindow();  // closed by somebody who heard that
+    if (!_windows.Locate(window)) window = ChooseWindow();  // a subscriber to WINDOW_DEACTIVATED has closed it
   }
   _current = window;
   if (window) window->Activate();
@@ -211,7 +211,7 @@ LYRFrmWindow* LYRFrmLayout::ChooseWindow() {
   if (LYRAfrImmersiveFrame_IsActive() && !LYRAfrIsExitInProgress()) {
     LYRIAfrWindowManager* manager = LYRIAfrWindowManager::GetInstance();
     LYRFrmWindow* window = FindLatest(WindowsOfCurrentTab(), DecreaseOrder);
-    if (window || (manager && !manager->SetsWindowOfTab())) return window;  // it may want an empty tab
+    if (window || (manager && !manager->SetsWindowOfTab())) return window;  // the manager may want an empty tab
   }
   LYRFrmWindow* window = FindLatest(Select(_windows, IsNotMinimized), DecreaseOrder);
   return window ? window : FindLatest(_windows, DecreaseOrder);
@@ -230,7 +230,7 @@ void LYRFrmLayout::ActivateEditor(LYRFrmEditor* editor) {
   if (_menuManager) _menuManager.Get()->SetWindowList();
 }
 
-// Lists
+// Lists of windows
 
 int LYRFrmLayout::IncreaseOrder(const LYRFrmWindow* a, const LYRFrmWindow* b) {
   return a->GetWindowOrder() - b->GetWindowOrder();
@@ -289,7 +289,7 @@ void LYRFrmLayout::GroupWindows(const LYRListPtrLYRFrmWindow& windows, int mode)
   }
 }
 
-// Maximized are all or none.
+// Either all windows are maximized or none. Called when one of them is not any more.
 void LYRFrmLayout::LeaveMaximized() {
   for (LYRFrmWindow* window : _windows) {
     if (window->GetWindowMDIState() == LYRFrmWindowMaximized) window->SetWindowMDIState(LYRFrmWindowNormal);

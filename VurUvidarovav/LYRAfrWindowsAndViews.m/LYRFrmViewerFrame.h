@@ -3,6 +3,6 @@
 class LYRDlgDialog;
 class LYRDlgFrame;
 
-// The part of a document window in which its viewer stands. To the left of it there is room for a column of the window's own.
-LYRDlgFrame* LYRFrmMakeViewerFrame(LYRDlgDialog* window, const char* name);  // a number makes the name unique
+// The frame for the viewer of a document window. It fills the window, but for one column at the left that the window may use.
+LYRDlgFrame* LYRFrmMakeViewerFrame(LYRDlgDialog* window, const char* name);  // a number is added to the name
 void LYRFrmPlaceViewerFrame(LYRDlgDialog* window, LYRDlgFrame* frame);

@@ -74,7 +74,7 @@ bool IsAlwaysMaximized() {
   return frame && LYRAfrIsOn(GetRSCMessage(frame->GetApplicationResourceFile(), "MDIWindow.Maximize"));
 }
 
-// The View menu follows once, however many entries come and go.
+// Entries of the View menu can come and go while this object exists. The menu on the screen follows once, at its end.
 class ViewMenuChange {
  public:
   ViewMenuChange() : _menu(LYRFrmWindowCommand::GetMenu(LYRCmdWorkshop::GetGlobalMenu(), "VIEW")) {
@@ -92,7 +92,7 @@ LYRString GetCtxButton(const LYRFrmWindowCommand& command) { return command.GetN
 
 }  // namespace
 
-// Coming
+// Construction
 
 LYRFrmWindow::LYRFrmWindow(const LYRString& name, LYRFrmEditor* editorOrNull)
     : LYRDlgDialog(ParentFor(editorOrNull), NewName(), LYRAfrImmersiveFrame_IsActive() ? LYRDlgBare : LYRDlgMDIChild),
@@ -116,7 +116,8 @@ LYRFrmWindow::LYRFrmWindow(const LYRString& name, LYRFrmEditor* editorOrNull)
   ChooseTitle();
 }
 
-// As the current window is; the first one as the last one was when the user left it.
+// A new window is maximized when the current one is. Without a current one, or when that is minimized, the setting WindowMode
+// says how the user has left the last window.
 void LYRFrmWindow::ChooseState() {
   LYRFrmLayout& layout = *_layout.Get();
   const LYRFrmWindow* current = layout.GetCurrentWindow();
@@ -131,7 +132,7 @@ void LYRFrmWindow::ChooseState() {
   }
 }
 
-// Where the layout names no windows after their documents: the first title with a number that is free.
+// Takes the first numbered title that is free, unless the layout names windows after their documents.
 void LYRFrmWindow::ChooseTitle() {
   if (IsNewRecordVersion("AFR_TAB_NAME") && !LYRGetEnv("NO_LYRAfrSceneName")) return;
   const LYRListPtrLYRFrmWindow& windows = _layout.Get()->GetWindowList(LYRFrmLayout::All, LYRFrmLayout::AsStored);
@@ -181,7 +182,7 @@ void LYRFrmWindow::InitDuplicatedWindow(LYRFrmWindow* copy) {
 void LYRFrmWindow::Activate() {
   if (_viewer && std::exchange(_viewerSuspended, false)) _viewer.Get()->SetActivity(1);
   if (_editor && _layout) _layout.Get()->ActivateEditor(_editor.Get());
-  if (_deleted) return;  // by somebody who heard of the editor
+  if (_deleted) return;  // by a subscriber to EDITOR_ACTIVATED
 
   if (LYRRecord::GetMain()->IsReplay() && _viewer) ShowNavigationSwitch();
   {
@@ -194,7 +195,7 @@ void LYRFrmWindow::Activate() {
   }
   _order = int(LYRAfrWindowPrivateServices::BuildWindowActivationCount());
   _active = true;
-  ShowWhetherChanged();  // a second window comes when much has changed
+  ShowWhetherChanged();  // the document of a new window may have been changed before
   Announce(WINDOW_ACTIVATED());
   if (!_viewer) return;
   if (LYRRecord::GetMain()->IsReplay()) ShowNavigationStyle();
@@ -229,7 +230,7 @@ void LYRFrmWindow::LeaveMenus() {
 
 void LYRFrmWindow::AddCommand() {
   for (const auto& command : _viewCommands) command->AddToMenu();
-  // A menu stands before those in it: when they go, it may be empty, too.
+  // Backwards, for a menu stands before the menus in it, and may be empty only when those are gone.
   for (auto command = _viewCommands.rbegin(); command != _viewCommands.rend(); ++command) (*command)->RemoveIfEmpty();
 }
 
@@ -237,11 +238,11 @@ void LYRFrmWindow::RemoveCommand() {
   for (auto command = _viewCommands.rbegin(); command != _viewCommands.rend(); ++command) (*command)->RemoveFromMenu();
 }
 
-// Going
+// Closing
 
 int LYRFrmWindow::CloseWindow() {
   if (_closing) return -1;
-  const LYRHandle<LYRFrmWindow> alive = this;  // the editor may close, and delete it
+  const LYRHandle<LYRFrmWindow> alive = this;  // the editor may close, and delete this window
   const LYRScopedValue<bool> closing(_closing, true);
   if (const int refused = _editor ? _editor.Get()->RemoveWindow(this) : 0) return refused;
   DeleteWindow();
@@ -284,12 +285,12 @@ LYRFrmWindow::~LYRFrmWindow() {
   LeaveContexts();
 }
 
-// What the user does with it
+// What the user does with the window
 
 struct LYRFrmWindow::Arrangement {
   LYRNotification* (*notification)();
   LYRCallbackEvent (*event)();
-  void (LYRFrmLayout::*arrange)(LYRFrmWindow*) = nullptr;  // null: has happened
+  void (LYRFrmLayout::*arrange)(LYRFrmWindow*) = nullptr;  // null: it is done already
   VORNAWindowState stateInJournal = VORNAWindowNormal;
 };
 

@@ -17,10 +17,10 @@ struct Action {
   const char* name;
   void (*onLayout)(LYRFrmLayout& layout);
   void (*onWindow)(LYRFrmLayout& layout, LYRFrmWindow& window);  // only while there is a current one
-  HRESULT (*inJournal)(VORNAWindow& window);                     // in its place while the execution log is active
+  HRESULT (*inJournal)(VORNAWindow& window);                     // in place of onWindow, while the execution log is active
 };
 
-// A window manager that can tile does it.
+// Lets the window manager tile, if there is one that can; else the layout.
 template <int inManager, int inMainWindow>
 void Tile(LYRFrmLayout& layout) {
   LYRAfrFrameLayoutServices* services = LYRAfrFrameLayoutServices::GetLYRAfrFrameLayoutServices();

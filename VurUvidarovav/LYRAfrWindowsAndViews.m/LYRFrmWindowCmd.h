@@ -2,7 +2,7 @@
 
 #include "LYRCommand.h"
 
-// What the entries of the Window menu start. The argument of the header says which of them it is.
+// The command of all entries in the Window menu. The argument of the header tells which one was chosen: "NewWindow", "TileWinH".
 class LYRFrmWindowCmd : public LYRCommand {
   LYR_CLASS(LYRFrmWindowCmd)
  public:

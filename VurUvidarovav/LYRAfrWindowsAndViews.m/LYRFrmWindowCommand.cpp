@@ -23,7 +23,7 @@ T* Find(LYRCmdContainer* containerOrNull, const LYRString& name) {
   return nullptr;
 }
 
-// The application may leave out the commands between which a header switches.
+// False: the header switches between two commands, and the application has left one of them out.
 bool HasCommands(LYRCommandHeader* header) {
   const auto* check = LYRSysDynamicCast<LYRFrmCheckHeader>(header);
   const auto isThere = [](const LYRString& id) { return id.IsEmpty() || LYRCommandHeader::GetHeaderFromList(id, 1); };
@@ -42,7 +42,7 @@ void Add(LYRCmdContainer* container, LYRCmdAccess* access, const LYRString& befo
   if (!container->AddChild(access, before)) access->Release();
 }
 
-// Light entries stand last, as whenever the bars are made.
+// The name of the first entry with weight 0, or "". Such entries stand behind all others.
 LYRString FirstLight(const LYRCmdContainer& container) {
   const LYRCmdAccess* child = container.GetChild();
   while (child && child->GetWeight() != 0) child = child->GetNext();
@@ -77,7 +77,7 @@ LYRCmdContainer* LYRFrmWindowCommand::GetMenu(LYRCmdContainer* containerOrNull, 
 
 LYRCmdContainer* LYRFrmWindowCommand::GetTargetMenu() const { return GetMenu(LYRCmdWorkshop::GetGlobalMenu(), _menu); }
 
-// With the new bars, a part of the action bar's section for views. Else a toolbar, but not what the user has made of it.
+// With the new bars, a part of the action bar's section for views. Else a toolbar, as it was before the user customised it.
 LYRCmdContainer* LYRFrmWindowCommand::GetTargetToolbar() const {
   LYRCmdWorkshop* global = LYRCmdWorkshop::GetGlobal();
   if (!global) return nullptr;

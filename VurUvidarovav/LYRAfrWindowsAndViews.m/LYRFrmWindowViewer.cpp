@@ -35,7 +35,7 @@ LYRSettingRepository* FrameSettings() { return LYRSettingRepository::GetReposito
 
 LYR3DViewpoint* Main3DViewpoint(const LYRViewer& viewer) { return LYRSysDynamicCast<LYR3DViewpoint>(viewer.GetMainViewpoint()); }
 
-// The first one among its children and what is in them.
+// The first navigation viewer in this widget, not more than `levels` deep.
 LYRViewer* FindNavigationViewer(const LYRDialog& in, int levels) {
   for (int i = 0; levels > 0 && i < in.GetChildCount(); ++i) {
     if (auto* viewer = LYRSysDynamicCast<LYRNavigation3DViewer>(in.GetChild(i))) return viewer;
@@ -44,7 +44,8 @@ LYRViewer* FindNavigationViewer(const LYRDialog& in, int levels) {
   return nullptr;
 }
 
-// Mock-up windows are no document windows: the view commands reach them through the current one while they are in front.
+// The viewer of the mock-up window that is in front, or null. Mock-up windows are no document windows, so view commands reach
+// them through the current document window.
 LYRViewer* FindMockUpViewer() {
   const auto* mainWindow = LYRSysDynamicCast<LYRDlgDocument>(LYRFrmLayout::applicationWindow);
   const LYRDlgDialog* front = mainWindow ? mainWindow->GetMDIActiveChild() : nullptr;
@@ -55,7 +56,7 @@ VisuType KindOf(LYRViewer* viewer) { return LYRSysDynamicCast<LYR3DViewer>(viewe
 
 }  // namespace
 
-// Which viewer, and what is heard of it
+// The viewer, and its events
 
 struct LYRFrmWindow::Followed {
   LYRCallbackEvent (*event)();  // null: end of the list

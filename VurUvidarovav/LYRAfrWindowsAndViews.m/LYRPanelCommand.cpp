@@ -16,7 +16,7 @@ LYRDlgDialog* LYRPanelCommand::MakePanel(const LYRString& catalog, LYRDlgStyle b
   return panel;
 }
 
-// Not over a document: a command that runs beside the others goes on when another document comes to the front.
+// The parent is the main window, and no document: a command that runs beside others goes on when the user changes the document.
 LYRDlgFile* LYRPanelCommand::MakeFileBox(const LYRString& name, LYRDlgStyle style) {
   auto* box = new LYRDlgFile(LYRApplicationFrame::FindApplicationDocument(), name, style);
   Follow(box, LYRDlgFile::GetFileOKNotification(), LYRDlgFile::GetFileCancelNotification());
@@ -44,7 +44,7 @@ LYRStatusChangeRC LYRPanelCommand::Activate(LYRCommand*, LYRNotification*) {
   return 0;
 }
 
-// At once: the command that takes its place may ask something before this one is destroyed.
+// Hides the panel at once, for the next command may ask something before this one is destroyed.
 LYRStatusChangeRC LYRPanelCommand::Cancel(LYRCommand* from, LYRNotification* notification) {
   if (_panel) _panel.Get()->SetVisibility(LYRDlgHidden);
   return LYRCommand::Cancel(from, notification);

@@ -170,7 +170,7 @@ LYRWindowChooserItemCmd::LYRWindowChooserItemCmd(LYRDlgDialog* window) : LYRComm
   if (auto* mainWindow = LYRSysDynamicCast<LYRDlgDocument>(LYRFrmLayout::applicationWindow)) mainWindow->MDIActivate(auxiliary);
 }
 
-// The list of all
+// The box with all windows
 
 static LYRSettingRepository* Places() { return LYRSettingRepository::GetRepository("AfrWindows"); }
 static constexpr const char* kPlaceKeys[] = {"MoreWindowsPosX", "MoreWindowPosY", "MoreWindowsWidth", "MoreWindowsHeight"};

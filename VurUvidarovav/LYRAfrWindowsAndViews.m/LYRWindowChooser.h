@@ -11,13 +11,14 @@ class LYRFrmWindow;
 
 typedef std::vector<LYRWeak<LYRDlgDialog>> LYRFrmWindowChoices;
 
+// The header "WindowList": it shows the open windows in the Window menu.
 class LYRWindowChooserHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   LYR_HEADER_KIND(LYRWindowChooserHeader, LYRCommandHeader)
  public:
   explicit LYRWindowChooserHeader(const LYRString& id) : LYRMenuOnlyHeader(id, 1) {}
 
-  void SetWindowList();                          // windows have come, gone or got another name
-  void UpdateWindowList(LYRFrmWindow* current);  // only the mark moves
+  void SetWindowList();                          // makes the list anew, for windows have come, gone or got another name
+  void UpdateWindowList(LYRFrmWindow* current);  // only marks this window as the current one
 
   LYRCommand* StartCommand() override { return nullptr; }
   using LYRCommandHeader::StartCommand;
@@ -29,7 +30,7 @@ class LYRWindowChooserHeader : public LYRMenuOnlyHeader<LYRCommandHeader> {
   std::vector<LYRWeak<LYRCmdRep>> _reps;
 };
 
-// Runs a view command of the current window: its name is the argument.
+// Runs a view command in the current window. The argument is the name of the command.
 class LYRWindowHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(LYRWindowHeader, LYRCommandHeader)
  public:
@@ -71,7 +72,7 @@ class LYRWindowChooserItemCmd : public LYRCommand {
   explicit LYRWindowChooserItemCmd(LYRDlgDialog* window);
 };
 
-// All windows, in a box.
+// A box with the list of all windows, for the user to choose one.
 class LYRCmdWindowSelector : public LYRDlgDialog {
   LYR_CLASS(LYRCmdWindowSelector)
  public:

@@ -23,7 +23,7 @@ LYRCmdAccess* LYREFrmEditorCtxMenu::GetEditorContextualMenu() {
 
   const LYRDAfrLoader file(_name, LYRDAfrLoader::BuildPathDAfrV1(_name), "", LYRDAfrLoader::V1);
   _workshop = workshop;
-  if (workshopChanged || !_looked) file.LoadCommandHeaders();  // each workshop has a table of its own
+  if (workshopChanged || !_looked) file.LoadCommandHeaders();  // each workshop has its own table of headers
   if (!std::exchange(_looked, true)) _menu = LYRHandle<LYRCmdAccess>::Adopt(file.LoadAccessChain());
   return _menu.Get();
 }

@@ -5,7 +5,7 @@
 class LYRCommandHeader;
 class LYRFrmEditor;
 
-// Stands for an editor where only a context of edition is wanted. Workshops remember it until it goes.
+// Names an editor to workshops: see LYRCmdWorkshop::SetEditingContext. Each editor makes one, which ends with it.
 class LYREditingContext : public LYREventSubscriber {
   LYR_CLASS(LYREditingContext)
  public:
@@ -13,7 +13,7 @@ class LYREditingContext : public LYREventSubscriber {
   LYR_EVENT(DestroyEvent)
 
   LYRFrmEditor* GetEditor() const;
-  // It has no workshop, workbench and headers of its own: these answer nothing.
+  // Always empty, and always null: the context has no workshop, workbench and headers of its own.
   const LYRString& GetCurrentWorkshop() const;
   const LYRString& GetCurrentWorkbench() const;
   LYRCommandHeader* GetHeaderFromList(const LYRString&, unsigned char) const { return nullptr; }

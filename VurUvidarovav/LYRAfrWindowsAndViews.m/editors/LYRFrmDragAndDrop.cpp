@@ -28,7 +28,7 @@ namespace {
 
 // The selection that is being dragged, over whichever viewers it comes.
 struct SelectionDrag {
-  enum { Inside, Outside, Nowhere } state = Nowhere;  // of the empty part of a viewer
+  enum { Inside, Outside, Nowhere } state = Nowhere;  // Inside: over the empty part of a viewer; Nowhere: not there yet
   LYRWeak<LYRFrmEditor> editor;                       // where the drag began
   LYRWeak<LYRViewer> viewer;
 
@@ -75,14 +75,14 @@ void LeaveEmptiness(LYREndPreDrop* endOrNull) {
 
 typedef HRESULT (LYRIAfrDnDExternalObjects::*FileStep)(const LYRListValLYRUnicodeString& files);
 
-// Of the drag that is going on.
+// What is being dragged; null: nothing.
 LYRDataObject* GetDragData() {
   const auto* application = LYRInteractiveApplication::Get();
   return application ? application->GetDragDataObject() : nullptr;
 }
 
-// Under which add-ons wait for files, in the order in which they are asked: workbench and workshop of the editor, the
-// application, the ending of the files.
+// The names under which add-ons register to take files, in the order in which they are asked: workbench and workshop of the
+// editor, the application, the extension of the files.
 std::vector<LYRString> TakersOf(const LYRListValLYRUnicodeString& files, LYRFrmEditor* editorOrNull) {
   std::vector<LYRString> names;
   if (editorOrNull && editorOrNull->GetActivePath().FindElement(IID_LYRIUIActivate)) {
@@ -99,7 +99,7 @@ std::vector<LYRString> TakersOf(const LYRListValLYRUnicodeString& files, LYRFrmE
   return names;
 }
 
-// Whether somebody has taken the step. The object under the pointer comes first.
+// Offers a step of the drag to the object under the pointer, then to add-ons. True: one of them has taken it.
 bool OfferFiles(FileStep step, const LYRPathElement* pathOrNull, LYRFrmEditor* editorOrNull) {
   LYRListValLYRUnicodeString files;
   LYRDataObject* data = GetDragData();
@@ -136,7 +136,7 @@ LYRViewerDropTarget* LYRFrmDropTarget::Find(LYRViewer* viewer) {
   return nullptr;
 }
 
-// Of the further ones only the end counts: "b.xpart" is a "part", too.
+// The extension of the first file. For the others only the end of the name counts: "b.xpart" is a "part", too.
 LYRString LYRFrmDropTarget::GetUniqueExtension(const LYRListValLYRUnicodeString& files) {
   LYRString extension;
   for (const LYRUnicodeString& file : files) {
@@ -203,12 +203,12 @@ HRESULT LYRFrmDropTarget::DragOver(LYRDialog*, Bits keys, const LYRMathPoint2Df&
   const LYRIDroppableInViewerEmptiness_var object = _ofSelection && !effect ? DraggedObject() : nullptr;
   if (!object) return S_OK;
   if (allowed & LYRDropCopy) effect = allowed & LYRDropMove && !(keys & LYRDlgControl) ? LYRDropMove : LYRDropCopy;
-  EnterEmptiness(nullptr);  // from over an object
+  EnterEmptiness(nullptr);  // the pointer may come from an object
   if (auto* move = LYRSysDynamicCast<LYRPreDrop>(_ofSelection.Get())) object->Over(move);
   return S_OK;
 }
 
-// What is dragged does not stand in its own way: one may move it by less than its size.
+// True: the path belongs to the selection that is dragged. Such an object is no target, so one may move it by less than its size.
 static bool IsDragged(const LYRPathElement* path) {
   const LYRFrmEditor* editor = GetEditorOfDrag();
   return editor && path && editor->GetCSO()->Locate(path);

@@ -88,7 +88,7 @@ void LYRFrmEditor::MakeSelector() {
   LYRCommand* above = _parent ? _parent.Get()->GetCommandSelector() : LYRCommandSelector::GetCommandSelectorInstance();
   SetCommandSelector(new LYRCommandSelector(above, "CommandSelector" + LYRString::BuildFromNum(editorCount)));
   SetFather(_selector.Get());
-  // Its end brings the first "no more activated command", and with it the default command.
+  // When this command ends, the selector announces NoMoreActivatedLYRCommand, and that starts the default command.
   (new LYRCommand(_selector.Get()))->RequestDelayedDestruction();
 }
 
@@ -109,7 +109,7 @@ void LYRFrmEditor::MakeSets() {
 
 void LYRFrmEditor::MakeUndoEngine() {
   _undoEngine = LYRNew<LYRDiaNoEngine>(this);
-  // It answers for itself: no document is looked for under that name.
+  // asModel is 0: the object is the model itself, and no document is looked for under the name "Journaling".
   LYRAfrAddToUndoRedoManagement(LYRNew<LYRAfrModelUndoRedoManagerForJournaling>(this).Get(), "Journaling", 0, 0);
   _sets.selected->AddToUndoRedoManagement();
 }
@@ -120,7 +120,7 @@ void LYRFrmEditor::MakeDecorator() {
   _decorator = decorator;
 }
 
-// What it holds
+// Parts of the editor
 
 LYRDocument* LYRFrmEditor::GetDocument() { return _document.Get(); }
 LYRIContainer* LYRFrmEditor::GetContainer() { return _container.Get(); }
@@ -227,7 +227,7 @@ LYRCommandHeaderList* LYRFrmEditor::GetHeaderList(const LYRString& workshop) con
 }
 
 void LYRFrmEditor::SetHeaderList(const LYRString& workshop, LYRCommandHeaderList* orNull) {
-  std::unique_ptr<LYRCommandHeaderList> former;  // ends last: its headers may still ask for theirs
+  std::unique_ptr<LYRCommandHeaderList> former;  // destroyed at the end, for its headers may still ask for their table
   const auto place =
       std::find_if(_headerLists.begin(), _headerLists.end(), [&](const auto& kept) { return kept.first == workshop; });
   if (place == _headerLists.end()) {
@@ -316,7 +316,7 @@ void LYRFrmEditor::SetOleDocument(LYROleDocument* ofContainerOrNull) {
   _oleDocument = ofContainerOrNull;
   if (ofContainerOrNull && _windowCount) ofContainerOrNull->LockByWindow(1);
   if (former) former->LockByWindow(0);
-  if (own) own->SetFrmEditor(nullptr);  // its end is not that of the editor
+  if (own) own->SetFrmEditor(nullptr);  // so that the end of `own` does not close the editor
 }
 
 int LYRFrmEditor::IsOleEmbedded() const {

@@ -31,7 +31,7 @@
 namespace {
 
 LYRFrmEditor* currentEditor = nullptr;
-bool showingPrompt = false;  // the frame hands each prompt back to the current editor
+bool showingPrompt = false;  // true in ShowPrompt: the frame hands the text back to SetPrompt, which must not keep it
 
 enum InteractiveFlags { SurvivesChangeOfEditor = 1, KeepsSelectorServing = 2 };
 
@@ -45,8 +45,8 @@ class Killer : public LYRCommand {
   }
 };
 
-// With the command that ends now may go what the user did on top of another object. An undo that leads to another window, or the
-// end of the program, comes back to it or has asked already.
+// Warns the user who leaves an editor with a stacked object, for what he did there can be lost with the command that ends now. No
+// warning comes while an undo leads to another window, and at the end of the program, which has asked already.
 void WarnOfStackedObject(const LYRFrmEditor& left) {
   LYRAfrUndoRedoMode mode = LYRAfrNoUndoRedo;
   LYRAfrGetUndoRedoMode(mode);
@@ -67,7 +67,7 @@ void WarnOfStackedObject(const LYRFrmEditor& left) {
   box->RequestDelayedDestruction();
 }
 
-// The command that runs in an editor that is being left goes on when it asked for that; any other ends.
+// Called for the selector of an editor that is being left: ends the running command, unless that wants to survive.
 void SuspendCommandsOf(LYRCommandSelector* selector, const char* killerName, const LYRFrmEditor* editorOrNull = nullptr) {
   LYRCommand* running = selector ? selector->GetActivatedCommand() : nullptr;
   if (!running || running->IsAKindOf(LYRCommandSelector::ClassName())) return;
@@ -182,8 +182,8 @@ void LYRFrmEditor::NoMoreCommandsCB(LYRCallbackEvent, void*, LYRNotification*, v
   }
 }
 
-// Selecting goes on in an editor that is not the current one; anything else waits until it is. The initializer clears the flag
-// when the command has started.
+// Only the select command starts in an editor that is not the current one. Any other default command starts when the editor
+// becomes current: _startDefault asks for that, and LYRFrmDefaultCommand clears it when it has started a command here.
 void LYRFrmEditor::RestartInBackground() {
   _startDefault = 1;
   if (!_selector || _selector.Get()->GetSelectorMode() == 0 || _repeatedCommand || !_defaultCommand) return;

@@ -22,7 +22,7 @@ LYRFrmObjectEditor::LYRFrmObjectEditor(LYRBaseUnknown* object)
 void LYRFrmObjectEditor::Activate() {
   LYRFrmEditor* former = GetCurrentEditor();
   if (former == this) return;
-  // The former editor leaves before this one comes, and then its objects do: subscribers hear of one change.
+  // The former editor is left, this one becomes current, and then its objects become active: subscribers hear of one change.
   const LYRFrmContext::Hold oneChange(LYRFrmContext::GetContext());
   if (former) former->Deactivate();
   SetCurrentEditor(this);

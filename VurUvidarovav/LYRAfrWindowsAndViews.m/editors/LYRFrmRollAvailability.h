@@ -7,23 +7,24 @@
 class LYRCommand;
 class LYRFrmEditor;
 
-// Models may roll back while no editor is busy. An editor is busy unless its default command runs, and while an object is stacked
-// on it.
+// Tells models that they may roll back while no editor is busy. An editor is busy unless its default or repeated command runs,
+// and while an object is stacked in it (LYRActiveObject::StackObject).
 class LYRFrmRollAvailability : public LYRRollAvailability {
   LYR_CLASS(LYRFrmRollAvailability)
  public:
-  static LYRFrmRollAvailability* GetInstance();  // null when somebody has put another one in its place
+  static LYRFrmRollAvailability* GetInstance();  // null when an add-on has installed a class of its own
 
   bool IsAvailable() override { return _busyEditors == 0; }
   bool IsBusy(const LYRFrmEditor* editor);
   void AddEditor(LYRFrmEditor* editor);  // busy at first
   void RemoveEditor(LYRFrmEditor* editor);
+  // The editor has started its default or repeated command: while that is active, the editor is not busy.
   void SetRunningCommand(LYRFrmEditor* editor, LYRCommand* defaultCommandOrNull);
 
  private:
   struct Record {
     LYRFrmEditor* editor;
-    int busy;
+    int busy;  // how many reasons there are; 0: not busy
     LYRWeak<LYRCommand> defaultCommand;
   };
   Record* Find(const void* editor);

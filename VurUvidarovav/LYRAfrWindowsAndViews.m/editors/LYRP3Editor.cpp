@@ -71,7 +71,7 @@ int LYRCommandSelectorP3::SelectorReceiveNotification(LYRCommand* sender, LYRNot
   }
 }
 
-// What the current command sends, or has no use for, goes on to the father.
+// Offers a notification to the current command, unless that has sent it. The answer -1 lets it go on to the father.
 int LYRCommandSelectorP3::ReceiveOther(LYRCommand* senderOrNull, LYRNotification* n) {
   if (!_current || _current.Get() == senderOrNull || _handsOn) return -1;
   const LYRScopedValue<bool> once(_handsOn, true);
@@ -119,7 +119,7 @@ void LYRP3Editor::GrabFocus() {
 
 void LYRP3Editor::Close() { GetCallbackManager()->DispatchCallbacks(DestroyP3Commands(), nullptr, nullptr); }
 
-// What the selector tells
+// Events of the selector
 
 void LYRP3Editor::ActivatedCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   LYRCommand* current = _p3Selector.Get()->GetCurrentCommand();
@@ -138,7 +138,7 @@ void LYRP3Editor::NoMoreCommandsCB(LYRCallbackEvent, void*, LYRNotification*, vo
   ActivateFirst();
 }
 
-// With none left, the work with these commands is over.
+// Activates the oldest of the P3 commands. When none is left, the work with them is over.
 void LYRP3Editor::ActivateFirst() {
   if (!_commands.empty()) return _commands.front().Get()->RequestStatusChange(LYRCommandTakeOver);
   Announce(DestroyP3Commands());

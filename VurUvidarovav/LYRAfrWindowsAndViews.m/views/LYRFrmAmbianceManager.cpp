@@ -21,9 +21,9 @@ namespace {
 
 typedef LYRVisInfiniteEnvironmentFactory Ambiences;
 
-// What can be chosen.
+// One of the two things that the user can choose: an ambience, or a style.
 struct Kind {
-  const char *command, *check;  // the headers of a name: these and the name
+  const char *command, *check;  // with a name behind them: the IDs of its two headers
   LYRListValLYRString (*list)(const LYRString& category);
   LYRString (*get)(const LYRViewer& viewer);
   void (*set)(LYRViewer& viewer, const LYRString& name);

@@ -20,7 +20,7 @@ LYR_DEFINE_EVENT(LYRFrmCameraEvents, CAMERA_SELECTED)
 
 namespace {
 
-// What applying a camera does beside turning the view: 1 shows all there is; in 2D the part of it that the box cuts out.
+// Keeps whether a camera also reframes when it is applied. 1: on all that there is; in 2D, on the part of it inside the box.
 class LYRFrmReframeCamera : public LYRIReframeCamera {
   LYR_CLASS(LYRFrmReframeCamera)
  public:
@@ -49,7 +49,7 @@ LYRMathPoint ReadPoint(LYRFrmStream& record) {
   return {x, y, record.ReadDouble()};
 }
 
-// The part of b that is perpendicular to a. When they are parallel, that of the vertical axis, else of x.
+// The direction perpendicular to a that is nearest to b. When both are parallel: nearest to the vertical axis, or else x.
 LYRMathDirection Perpendicular(const LYRMathDirection& a, const LYRMathDirection& b) {
   for (const LYRMathDirection& wished : {b, LYRMathDirection(0, 0, 1)}) {
     const LYRMathVector across = Cross(Cross(a, wished), a);

@@ -145,7 +145,7 @@ void LYRFrmCameraPropertiesPanel::ShowSize(LYRI3DCamera& camera) {
   _values[Zoom]->SetSensitivity(parallel ? LYRDlgSensitive : LYRDlgInsensitive);
 }
 
-// Viewpoints have one digit more, and the last one is what rounding has left.
+// Shows six digits. Viewpoints have one more, which holds only what rounding has left.
 void LYRFrmCameraPropertiesPanel::ShowValue(Value value, double number, double nothing) {
   double rounded = 0;
   LYRUnicodeString::BuildFromNum(std::abs(number) < nothing ? 0 : number, "%.6g").ConvertToNum(rounded);
@@ -213,7 +213,7 @@ void LYRFrmCameraPropertiesPanel::CancelCB(LYRCommand*, LYRNotification*, void*)
 
 void LYRFrmCameraPropertiesPanel::HideCB(LYRCommand*, LYRNotification*, void*) { SetVisibility(LYRDlgHidden); }
 
-// Shows how large the other projection would have it; the camera waits for OK or Apply.
+// Shows the angle and zoom that the chosen projection would have. The camera itself is changed by OK and Apply.
 void LYRFrmCameraPropertiesPanel::TypeCB(LYRCommand*, LYRNotification*, void*) {
   if (!_camera) return;
   const LYRI3DCamera_var trial = CreateDefaultCamera(_camera->GetType());
@@ -229,7 +229,7 @@ void LYRFrmCameraPropertiesPanel::TypedCB(LYRCommand*, LYRNotification*, void*) 
   SetApplySensitivity(sensitivity);
 }
 
-// What happens around it
+// Events of windows and of named views
 
 void LYRFrmCameraPropertiesPanel::WindowCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   if (_camera) SetVisibility(LYRDlgHidden);

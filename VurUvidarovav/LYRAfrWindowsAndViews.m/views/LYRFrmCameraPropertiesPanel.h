@@ -8,8 +8,9 @@
 class LYRDlgCombo;
 class LYRDlgEditor;
 
-// The numbers of the view that is selected in the panel of named views, as long as that is one in space which the user has
-// stored. OK and Apply change the stored view, Apply also what the current window shows. Cancel gives it back as it was selected.
+// Edits the numbers of the view that is selected in the panel of named views (LYRFrmViewManager). It hides unless that is a 3D
+// view which the user has stored. OK and Apply change the stored view; Apply also shows it in the current window. Cancel gives
+// the view the numbers back that it had when it was selected.
 class LYRFrmCameraPropertiesPanel : public LYRDlgDialog {
   LYR_CLASS(LYRFrmCameraPropertiesPanel)
  public:
@@ -35,15 +36,15 @@ class LYRFrmCameraPropertiesPanel : public LYRDlgDialog {
   void TypeCB(LYRCommand* from, LYRNotification* notification, void* clientData);
   void TypedCB(LYRCommand* from, LYRNotification* notification, void* clientData);
 
-  // What happens around it
+  // Events of windows and of named views
   void WindowCB(LYRCallbackEvent event, void* sender, LYRNotification* n, void* clientData, LYRCallback id);
   void CameraCB(LYRCallbackEvent event, void* sender, LYRNotification* n, void* clientData, LYRCallback id);
 
-  bool TakeCamera();  // false: what is selected can't be edited here
+  bool TakeCamera();  // false: the selected view can't be edited here
   void StartEditing();
   void ShowCamera();
   void ShowSize(LYRI3DCamera& camera);                             // view angle and zoom; its type says which of them counts
-  void ShowValue(Value value, double number, double nothing = 0);  // nothing: shown as 0 below that
+  void ShowValue(Value value, double number, double nothing = 0);  // shows 0 for what is smaller than `nothing`
   bool ReadValues(Values& values) const;                           // false: something that counts is no usable number
   void ChangeCamera();
   LYRCameraType GetChosenType() const;

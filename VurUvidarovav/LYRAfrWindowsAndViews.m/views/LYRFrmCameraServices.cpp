@@ -42,7 +42,7 @@ void Reframe(LYR3DViewpoint& viewpoint, const LYRViewer& viewer) {
   LYRFitInto(viewpoint, nullptr, width, height);
 }
 
-// On the part of what shows that the camera's box cuts out.
+// Fills the viewer with the part of the picture that the camera's box cuts out.
 void Reframe(LYR2DViewpoint& viewpoint, const LYRViewer& viewer, const LYRICamera_var& camera) {
   float xFrom = 0, xTo = 0, yFrom = 0, yTo = 0, a = 0, b = 0, c = 0, d = 0, width = 0, height = 0;
   viewpoint.GetBoundingBox(xFrom, xTo, yFrom, yTo);
@@ -52,7 +52,7 @@ void Reframe(LYR2DViewpoint& viewpoint, const LYRViewer& viewer, const LYRICamer
   viewpoint.ReframeOn(x, x + (xTo - x) * b, y, y + (yTo - y) * d, width, height);
 }
 
-// Answers whether there was something to apply.
+// False: the camera is of another kind, so nothing was changed.
 bool Apply(LYR2DViewpoint& viewpoint, const LYRICamera_var& camera) {
   const LYRI2DCamera_var flat = camera;
   if (!flat) return false;
@@ -196,7 +196,7 @@ int ApplyStandardCamera(LYRViewer* viewer, const LYRUnicodeString& cameraName) {
   return 0;
 }
 
-// Codes
+// The same functions with HRESULT
 
 static HRESULT HandOut(LYRICamera_var made, LYRICamera*& camera) {
   camera = made.Detach();

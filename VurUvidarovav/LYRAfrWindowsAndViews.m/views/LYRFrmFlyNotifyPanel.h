@@ -2,7 +2,7 @@
 
 #include "LYRDlgNotify.h"
 
-// One walks and flies with a perspective only: asks whether to switch to one. It ends with the answer.
+// Asks whether to switch to the conic projection, without which one cannot walk and fly. The box ends with the answer.
 class LYRFrmFlyNotifyPanel : public LYRDlgNotify {
   LYR_CLASS(LYRFrmFlyNotifyPanel)
  public:

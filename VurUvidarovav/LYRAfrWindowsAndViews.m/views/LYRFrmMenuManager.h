@@ -15,12 +15,12 @@ class LYRFrmMenuManager : public LYRCommand {
  public:
   explicit LYRFrmMenuManager(LYRFrmLayout* layout);
 
-  virtual void SetWindowList();                         // the list of windows in the Window menu: made anew
-  virtual void UpdateWindowList(LYRFrmWindow* window);  // that one is the current one now
+  virtual void SetWindowList();                         // makes the list of windows in the Window menu anew
+  virtual void UpdateWindowList(LYRFrmWindow* window);  // marks this window in the list as the current one
 
   static void ExecuteCommand(LYRViewer* viewer, const LYRString& name);  // a view command; an unknown name does nothing
   static void ReframeOnCommands(LYRViewer* viewer, LYRXSO* set);
-  static void UpdateCommand(LYRViewer* viewer);  // which commands are available, selected and checked
+  static void UpdateCommand(LYRViewer* viewer);  // shows which commands are available, selected and checked
 
  private:
   void WindowCB(LYRCallbackEvent event, void* sender, LYRNotification* n, void* clientData, LYRCallback id);

@@ -35,12 +35,12 @@ constexpr double kStandardAngle = 13.5;  // degrees
 
 struct Action;
 
-// One command, on its way.
+// What a view command works with.
 struct Call {
   LYRViewer& viewer;
-  LYR2DViewpoint* flat;  // its main viewpoint is one of the two
-  LYR3DViewpoint* deep;
-  VORNAViewer_var journal;  // while the execution log is active, what it can do goes through it
+  LYR2DViewpoint* flat;     // the viewer's main viewpoint, when it is a 2D one; else null
+  LYR3DViewpoint* deep;     // the same for 3D
+  VORNAViewer_var journal;  // not null while the execution log is active: then commands that it offers go through it
 
   LYRNavigation3DViewer& Navigation() const { return static_cast<LYRNavigation3DViewer&>(viewer); }
   bool IsRecorded() const { return viewer.IsReplay() || viewer.IsCapture(); }
@@ -57,7 +57,7 @@ struct Action {
 
 // Any viewer
 
-// The key that leads there leads back.
+// The same key switches the full screen on and off.
 void SetFullScreen(const Call& call, const Action& action) {
   const bool isThere = call.viewer.IsFullScreen() == action.value;
   if (call.journal) {
@@ -296,9 +296,9 @@ void SetProjection(const Call& call, const Action& action) {
   LYRViewHeaders::SetAvailable("NavigationMode", conic);
 }
 
-// Where one looks from
+// The direction of the view
 
-// These turn the view of the current window.
+// Changes the camera of the current window, whatever viewer the command was called for.
 template <class F>
 void ChangeCurrentCamera(F change) {
   const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
@@ -351,7 +351,7 @@ void SetSecondIsoView(const Call& call, const Action&) {
 constexpr char kAny[] = "LYRViewer", k2D[] = "LYRNavigation2DViewer", k3D[] = "LYR3DViewer",
                kNavigation[] = "LYRNavigation3DViewer";
 
-// The first row for the name and the kind of viewer acts.
+// Only the first row that fits the name and the kind of viewer is executed.
 constexpr Action kActions[] = {
     {"FScreen", kAny, &SetFullScreen, 1},
     {"FScreenForDesign", kAny, &SetFullScreen, 2},

@@ -19,7 +19,7 @@
 
 namespace {
 
-// Zoom, rotation and translation can be locked each for itself. With any of them all these are.
+// Zoom, rotation and translation can each be locked. These commands are unavailable when any of the three is.
 constexpr const char* kLocked[] = {
     "Reframe",          "Recenter",          "NormalViewHeader", "TurnHead",   "DirectFly",     "FScreen",
     "LookAt",           "NextView",          "PreviousView",     "DirectWalk", "ReverseView",   "QuickView",

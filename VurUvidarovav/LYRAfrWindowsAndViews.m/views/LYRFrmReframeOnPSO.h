@@ -2,8 +2,7 @@
 
 #include "LYRCommand.h"
 
-// Shows the object under the contextual menu as large as the viewer allows; without one, what is highlighted. Done when it is
-// made.
+// Its constructor shows the object of the contextual menu as large as the viewer allows; without one, what is highlighted.
 class LYRFrmReframeOnPSO : public LYRCommand {
   LYR_CLASS(LYRFrmReframeOnPSO)
  public:

@@ -80,7 +80,7 @@ LYRICamera_var MakeCamera(const LYRUnicodeString& name, const LYRMathPoint& orig
   return camera;
 }
 
-// In which axes the standard views look.
+// The axes to which the standard views belong
 
 LYRMathAxis AxisFromSettings() {
   double first[] = {1, 0, 0}, second[] = {0, 1, 0};
@@ -110,7 +110,7 @@ LYRMathAxis LocalAxis(LYRFrmEditor& editor) {
   editor.GetCurrentLocalAxisSystemInfo(name, isAbsolute);
   if (isAbsolute == 1) return axis;
 
-  // It stands in the axes of the active object.
+  // The axis system is given in the axes of the active object.
   LYRMathTransformation place;
   bool moved = false;
   const LYRPathElement& path = editor.GetUIActiveObject();

@@ -45,9 +45,9 @@ LYRStatusChangeRC LYRFrmViewCmd::Activate(LYRCommand*, LYRNotification*) {
   if (!_viewer) return End();
   if (LYRGetMouseFreeMode()) StopFreeFlight();
   window->ExecuteCommand(_name);
-  if (_ended) return 0;  // it has started another one, which took this one's place
+  if (_ended) return 0;  // ExecuteCommand has started another command, which took the place of this one
   if (LYRGetMouseFreeMode() && IsOneOf(_name, {"DirectWalkOn", "DirectFlyOn", "DirectFlyOff", "DirectWalkOff"})) {
-    _ended = true;  // what it has started goes on
+    _ended = true;  // the flight goes on without this command
     RequestDelayedDestruction();
     return 0;
   }
@@ -61,7 +61,7 @@ LYRStatusChangeRC LYRFrmViewCmd::Activate(LYRCommand*, LYRNotification*) {
   return 0;
 }
 
-// The command that ends it comes while nobody holds a button.
+// In mouse-free mode one walks and flies without holding a button, until one of these commands ends it.
 void LYRFrmViewCmd::StopFreeFlight() {
   enum { None, Walk, Fly };
   const int running = _viewer.Get()->GetVizViewer()->GetWalkFlyActivated();

@@ -4,8 +4,8 @@
 
 class LYRViewer;
 
-// What the headers of view commands start: hands the name to the current window. While the user drags the view it is the running
-// command; all others end at once.
+// The command that all headers of view commands start: it calls LYRFrmWindow::ExecuteCommand of the current window. For "Rotate",
+// "Zoom" and others for which the user drags the mouse, it runs until he has done so; for the rest it ends at once.
 class LYRFrmViewCmd : public LYRCommand {
   LYR_CLASS(LYRFrmViewCmd)
  public:

@@ -4,12 +4,12 @@
 
 class LYRViewer;
 
-// What the user does to named views while the execution log is active: through automation interfaces, which log it.
-// E_NOINTERFACE: nothing is logged, or nobody answers the interfaces; then the caller does it himself.
+// Carries out what the user does to named views through automation interfaces, which write it to the execution log.
+// E_NOINTERFACE: nothing was done, for there is no log, or nobody answers the interfaces; then the caller does it himself.
 struct LYRFrmViewJournal {
   static HRESULT Apply(LYRViewer* viewer, LYRICamera* view);
-  static HRESULT Add(LYRViewer* viewer, LYRICamera_var& added);  // what it shows now, stored with the document
-  static HRESULT Modify(LYRICamera* view, LYRICamera* seen);
+  static HRESULT Add(LYRViewer* viewer, LYRICamera_var& added);  // stores what the viewer shows now as a view of the document
+  static HRESULT Modify(LYRICamera* view, LYRICamera* seen);     // gives `view` the values of `seen`
   static HRESULT Rename(LYRICamera* view, const LYRUnicodeString& name);
   static HRESULT Remove(LYRBaseUnknown* document, const LYRUnicodeString& name);
 };

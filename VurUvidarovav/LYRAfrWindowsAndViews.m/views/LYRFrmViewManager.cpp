@@ -23,7 +23,7 @@
 
 LYR_DEFINE_CLASS(LYRFrmViewManager, LYRDlgDialog)
 
-// Does directly what was not logged.
+// Calls `directly` when LYRFrmViewJournal has done nothing. False: it has tried, and failed.
 template <class F>
 static bool IsDone(HRESULT logged, F directly) {
   if (logged != E_NOINTERFACE) return SUCCEEDED(logged);
@@ -98,14 +98,14 @@ void LYRFrmViewManager::SetVisibility(int visibility) {
   UpdateViewList();
 }
 
-// What is shown
+// The list of views
 
 LYRViewer* LYRFrmViewManager::GetViewer() const {
   const LYRFrmWindow* window = LYRFrmLayout::FindCurrentWindow();
   return window ? window->GetViewer() : nullptr;
 }
 
-// That of the active object, when it keeps cameras.
+// Takes the document of the UI-active object. False: that keeps no cameras.
 bool LYRFrmViewManager::FindDocument() {
   LYRFrmEditor* editor = LYRFrmEditor::GetCurrentEditor();
   const LYRILinkableObject_var object = editor ? editor->GetUIActiveObject().GetLeaf() : nullptr;
@@ -273,7 +273,7 @@ void LYRFrmViewManager::PropertiesCB(LYRCommand*, LYRNotification*, void*) {
 
 // Names
 
-// The first number that is free, in three places.
+// The prefix and the first number that is free, in three places.
 LYRUnicodeString LYRFrmViewManager::GetDefaultName() const {
   if (_prefix.IsEmpty()) return "";
   for (int number = 1;; ++number) {
@@ -331,7 +331,7 @@ void LYRFrmViewManager::Rename(const LYRUnicodeString& name) {
   LYRFrmLayout::AnnounceOnLayout(LYRFrmCameraEvents::CAMERA_RENAMED(), camera.Get());
 }
 
-// What happens around it
+// Events of windows and of named views
 
 void LYRFrmViewManager::WindowCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   if (GetVisibility() != LYRDlgShown) return;

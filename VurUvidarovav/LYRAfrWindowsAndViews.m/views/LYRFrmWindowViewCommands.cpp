@@ -22,7 +22,7 @@ constexpr Type kCommand = LYRFrmCommandItem, kMenu = LYRFrmSubMenuItem, kRadio =
 
 enum InToolbar { No, Also, Only, Secondary };
 
-// When an entry is there.
+// Conditions for an entry.
 bool Always(const LYRFrmWindow&) { return true; }
 bool NewBars(const LYRFrmWindow&) { return LYRAfrIsToolLineOn(); }
 bool Classic(const LYRFrmWindow&) { return !LYRAfrIsToolLineOn(); }
@@ -53,13 +53,13 @@ bool TracesRays(const LYRFrmWindow&) {
 bool TracesRaysByTest(const LYRFrmWindow& window) { return TracesRays(window) && LYRGetEnv("VisLuxaraEnableRTTCFlyout"); }
 bool TracesRaysByFlyout(const LYRFrmWindow& window) { return TracesRays(window) && !LYRGetEnv("VisLuxaraEnableRTTCFlyout"); }
 
-// In a flyout.
+// False: flyouts leave the command out.
 bool IsOffered(const LYRString& command) {
   if (command.SearchSubString("RayTracing") == 0) return IsRayTracingAStyle();
   return command != "LuxaraRenderingLog" || !LYRGetEnv("VisLuxaraEnableRayTracingLog");
 }
 
-// Records of before this name count on another command.
+// Old records expect the entry "CustomizeViewMode" in place of "CustomizeViewParameters".
 bool CustomizesViewMode(const LYRFrmWindow&) {
   return LYRRecord::GetMain()->IsReplay() && LYRRecord::GetMain()->GetSoftwareRecordLevel("VIEW_MODE_OPTION") != 1;
 }
@@ -207,7 +207,7 @@ void LYRFrmWindow::InitViewCommand() {
   InitViewer();
 }
 
-// A record of before this level was made with the document's default camera.
+// Records without the level "FrmWindowLevel" were made when a window began with the default camera of the document.
 void LYRFrmWindow::InitViewer() {
   constexpr char kLevel[] = "FrmWindowLevel";
   LYRRecord* record = LYRRecord::GetMain();

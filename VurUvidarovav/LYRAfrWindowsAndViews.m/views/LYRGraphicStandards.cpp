@@ -50,7 +50,7 @@ void ReadSegments(LYRIStandardValue& standard, const LYRString& types, int numbe
   context.SetLinetypeSegments(number, count, lengths);
 }
 
-// Viewers read the font from a file.
+// Writes the font to a file, from which viewers read it. False: that has failed.
 bool WriteFont(const LYRUnicodeString& font, LYRVizDisplayContext& context) {
   LYRUnicodeString folder;
   if (const char* given = LYRGetEnv("LYRTemp")) {

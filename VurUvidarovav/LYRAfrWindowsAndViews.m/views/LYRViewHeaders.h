@@ -5,18 +5,17 @@
 class LYR3DViewpoint;
 class LYRViewer;
 
-// The headers of view commands, by ID. They show the state of the viewer that is worked in. One that does not exist is passed
-// over.
+// Functions for the headers of view commands, which show the state of the viewer that is worked in. An unknown ID does nothing.
 struct LYRViewHeaders {
   static LYRCommandHeader* Find(const LYRString& id) { return LYRCommandHeader::GetHeaderFromList(id, 1); }
   static void SetAvailable(const LYRString& id, bool available);
-  static void SetOn(const LYRString& id, bool on);  // where it can be switched; starts nothing
+  static void SetOn(const LYRString& id, bool on);  // shows a header that can be switched as on or off; starts nothing
   static void Start(const LYRString& id);
-  // In a radio header, the item that stands for another header. False: it has none.
+  // Selects the item that stands for the header itemId in a radio header; start: also starts that one. False: no such item.
   static bool Select(const LYRString& radioId, const LYRString& itemId, bool start = false);
 
   static void ShowProjection(const LYR3DViewpoint* viewpointOrNull);
   static void ShowHistory(const LYRViewer& viewer);  // whether there is a view to go back or forward to
   static void ShowViewMode(const LYRViewer& viewer);
-  static void LockForFlying(bool locked);  // what needs the mouse
+  static void LockForFlying(bool locked);  // true: commands that need the mouse are unavailable
 };
