@@ -3,7 +3,7 @@
 #include <QApplication>
 #include <QStyle>
 
-// The bare program beside ours is painted by Qt's own style, as long as this stands.
+// While a BareStyle lives, Qt's own style paints all widgets: benchmarks compare ours with plain widgets of Qt.
 class BareStyle {
  public:
   BareStyle() : _ours(QApplication::style()) {

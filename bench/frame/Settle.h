@@ -6,7 +6,7 @@
 #include "LYRApplication.h"
 #include "LYRNotifier.h"
 
-// What follows the user's deed until the program has nothing to do any more.
+// Runs all that follows a click or key of the user, until the program has nothing left to do.
 inline void Settle() {
   LYRNotifier::Settle();
   LYRApplication::MainApplication()->RunIdle();

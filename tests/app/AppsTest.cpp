@@ -29,7 +29,7 @@ TEST(Apps, AreOfferedUnderTheirTitles) {
   User user(home, variables);
   user.Click("Start", "Boxes");
   user.Click("Carpentry");
-  user.Click("Boxes", "Box");  // its menu
+  user.Click("Boxes", "Box");  // the menu of the started app
   user.Answer(kNo);
   user.Click("File", "Exit");
   EXPECT_EQ(user.Wait().code, 0);
@@ -67,14 +67,14 @@ TEST(Apps, AreStartedFromTheCompass) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
-// Each document has commands of its own, also for the roles.
+// The command for roles, like all commands, exists once for each document: all of them show the chosen role.
 TEST(Apps, ARoleIsChosenInAllDocuments) {
   const ProgramHome home;
   home.folder.Write("resources/Apps/0-company.xml",
                     "<CompassRich><roles><title>Roles</title><role><id>BUYER</id><title>Buyer</title><granted>true</granted>"
                     "</role></roles></CompassRich>");
   User user(home, {"LYRInstallPath=" DRAVO_SOURCE_DIR "/app;" + home.folder.path, "LYRAfrLevels=Look=2"});
-  user.Click("Me", "Roles");  // called so before anybody has looked into it
+  user.Click("Me", "Roles");  // the title until the submenu was opened for the first time
   for (const char* key : {"Escape", "Escape"}) user.Key(key);
   for (const char* chosen : {"true", "false", "true"}) {
     user.Key("Ctrl+N");

@@ -26,7 +26,7 @@ bool Allow(int rules, const std::filesystem::path& folder) {
   return done;
 }
 
-// Who is confined to a folder cannot delete the folder itself. Somebody outside does, when this process has ended.
+// A process that is confined to a folder cannot delete the folder itself. A child, forked before, does it when this process ends.
 void DeleteAtTheEnd(const std::filesystem::path& folder) {
   int alive[2];
   if (pipe2(alive, O_CLOEXEC)) return;
@@ -35,7 +35,7 @@ void DeleteAtTheEnd(const std::filesystem::path& folder) {
     return;
   }
   setsid();
-  for (const int end : {0, 1, 2, alive[1]}) close(end);  // nobody who waits for the output of the tests waits for this
+  for (const int end : {0, 1, 2, alive[1]}) close(end);  // or who reads the output of the tests would wait for this child
   char none;
   while (read(alive[0], &none, 1) < 0 && errno == EINTR) continue;
   std::error_code ignored;

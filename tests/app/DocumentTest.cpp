@@ -81,7 +81,7 @@ TEST(Documents, TheExitAsksForEachThatHasChanges) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
-// Everything is asked and saved before anything closes.
+// The exit asks for all documents, and saves them, before it closes the first.
 TEST(Documents, WhoCancelsTheExitFindsAllOpen) {
   const ProgramHome home;
   User user(home);
@@ -109,7 +109,7 @@ TEST(Documents, WhoCancelsTheExitFindsAllOpen) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
-// Who looks around before he answers: commands of the view take the place of the one that asks for a moment.
+// The command that asks for a file is suspended while a command of the view runs. It must not open a second box when it goes on.
 TEST(Documents, OneBoxAsksForAFileThoughTheViewChangesMeanwhile) {
   const ProgramHome home;
   User user(home);
@@ -124,8 +124,8 @@ TEST(Documents, OneBoxAsksForAFileThoughTheViewChangesMeanwhile) {
   }
 }
 
-// While the end of the program waits for a name, he may go on with another document, take his changes back, or close what he was
-// asked about. Nothing of that ends the program, or keeps it from ending.
+// While the exit waits for the name of a new file, the user may open another document, undo his changes, or close the document
+// that is asked about. That neither ends the program nor keeps the next exit from ending it.
 TEST(Documents, AnExitThatWaitsForANameCanBeAnsweredOrIsOver) {
   const ProgramHome home;
   User user(home);
@@ -148,7 +148,7 @@ TEST(Documents, AnExitThatWaitsForANameCanBeAnsweredOrIsOver) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
-// Who works on beside the question of the exit, and wants to leave again, gets back to it.
+// The user may work on while the exit asks for a file name. A second exit continues the first.
 TEST(Documents, TheNextExitLeadsToTheQuestionThatWaits) {
   const ProgramHome home;
   User user(home);
@@ -164,10 +164,10 @@ TEST(Documents, TheNextExitLeadsToTheQuestionThatWaits) {
   EXPECT_THAT(home.folder.Read("kept.LYRPart"), HasSubstr("Box 1"));
 }
 
-// Whoever is asked whether to save a document hears the question once, also when the desktop ends the program meanwhile.
+// While the question whether to save a document is open, a logout or signal does not ask it again.
 TEST(Documents, TheQuestionThatStandsCountsForAnEndFromOutside) {
   const ProgramHome home;
-  User user(home, {"QT_QPA_PLATFORM=minimal"});  // where questions show
+  User user(home, {"QT_QPA_PLATFORM=minimal"});  // on this platform questions show
   for (const char* keys : {"Ctrl+N", "Ctrl+B", "Ctrl+N", "Ctrl+B"}) user.Key(keys);
   for (const char* keys : {"Ctrl+Q", "Ctrl+W"}) {
     user.Key(keys);
@@ -187,7 +187,7 @@ TEST(Documents, TheQuestionThatStandsCountsForAnEndFromOutside) {
   EXPECT_THAT(home.folder.Read("kept.LYRPart"), HasSubstr("Box 1"));
 }
 
-// The former one may stand over another document, where nobody sees it.
+// A box that is open already moves to the current document, for nobody would see it over another one.
 TEST(Documents, ABoxOpensOnceAndWhereTheUserIs) {
   const ProgramHome home;
   User user(home);
@@ -200,7 +200,7 @@ TEST(Documents, ABoxOpensOnceAndWhereTheUserIs) {
   }
 }
 
-// A key pressed once too often must not close the next document, and a click on the current workbench not bring a new one.
+// Ctrl+Y repeats the last command, but must not close another document. A click on the current workbench must not make a new one.
 TEST(Documents, NoneComesOrGoesUnasked) {
   const ProgramHome home;
   User user(home);
@@ -214,7 +214,7 @@ TEST(Documents, NoneComesOrGoesUnasked) {
   EXPECT_EQ(user.Titles(), "Part1 - Dravo");
 }
 
-// With tabs in place of document windows: each brings its own document.
+// The immersive frame has tabs in place of document windows. A click on a tab shows its document.
 TEST(Documents, HaveTabsInTheImmersiveFrame) {
   const ProgramHome home;
   User user(home, {"LYRAfrLevels=ImmersiveFrame=1"});
@@ -236,7 +236,7 @@ TEST(Documents, HaveTabsInTheImmersiveFrame) {
   EXPECT_EQ(user.View(), views[0]);
 }
 
-// The session goes on, and the user is asked as at the exit.
+// LogOut answers false: the session of the desktop goes on, and the user is asked as at the exit.
 TEST(Documents, ChangesStopTheDesktopFromEndingTheSession) {
   const ProgramHome home;
   User user(home);
@@ -252,7 +252,7 @@ TEST(Documents, ChangesStopTheDesktopFromEndingTheSession) {
   EXPECT_EQ(user.Wait().code, 0);
 }
 
-// As when the machine is shut down: nobody may be there to answer in time.
+// When the machine shuts down, nobody may answer in time: all changes are saved in rescue copies, which the next start offers.
 TEST(Documents, ASignalAsksAndLosesNothing) {
   const ProgramHome home;
   home.folder.Write("kept/table.LYRPart", R"({"root": {"boxes": [{"name": "Lid"}]}})");
@@ -268,16 +268,16 @@ TEST(Documents, ASignalAsksAndLosesNothing) {
   EXPECT_EQ(home.folder.Read(copy.c_str()), "") << "answered";
   user.Answer(kSave);
   user.Signal(SIGHUP);
-  user.Signal(SIGHUP);  // as a terminal does that closes
+  user.Signal(SIGHUP);  // a terminal that closes sends two
   EXPECT_THAT(user.TitlesWith("Save As"), HasSubstr("Save As"));
-  user.Key("Ctrl+B");  // beside the box
+  user.Key("Ctrl+B");  // while the box is open
   usleep(600000);
   user.Signal(SIGTERM);
   EXPECT_EQ(user.Wait().code, 1000 + SIGTERM);
   EXPECT_THAT(home.folder.Read(copy.c_str()), HasSubstr("Box 1"));
   EXPECT_THAT(home.folder.Read(copyOfNew.c_str()), HasSubstr("Box 2"));
 
-  EXPECT_EQ(home.Run({"-batch", "-e", "FileExit"}).code, 0);  // where nobody reads what the next start says
+  EXPECT_EQ(home.Run({"-batch", "-e", "FileExit"}).code, 0);  // a batch run must not use up the message about the copies
   User next(home);
   for (int i = 0; i < 200 && next.Status() == "Welcome to Dravo"; ++i) usleep(50000);
   EXPECT_THAT(next.Status(), HasSubstr("rescued"));
@@ -398,7 +398,7 @@ TEST(Documents, FilesAndCommandsAreDroppedOnThem) {
   EXPECT_EQ(user.View(), empty);
 }
 
-// The menus and toolbars under the pointer go with each choice.
+// Each choice deletes the menu that was clicked, and builds the menus and toolbars anew.
 TEST(Workbenches, ChangeByAClickAsOftenAsOneLikes) {
   const ProgramHome home;
   User user(home);

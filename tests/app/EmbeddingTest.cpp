@@ -1,4 +1,4 @@
-// Documents that another program holds in its own. library/Container.cpp plays that program.
+// Documents that are embedded in the document of another program. library/Container.cpp plays that program, the container.
 #include <gmock/gmock.h>
 
 #include "Program.h"
@@ -7,7 +7,8 @@ namespace {
 
 const std::vector<std::string> kOffered = {"REGISTER_CLASS_FACTORIES=TRUE"};
 
-// What begins with a capital is a command of the program, with its argument; the others are steps of the container.
+// Runs the program with these commands. "FileSaveAs x.LYRPart", with a capital, is a command of the program and its argument; the
+// others, such as "new open", are steps of the container.
 ProgramResult Play(const ProgramHome& home, const std::vector<std::string>& commands,
                    const std::vector<std::string>& variables = kOffered) {
   std::vector<std::string> words = {"-embedding", "-ZazEdods"};
@@ -23,7 +24,7 @@ ProgramResult Play(const ProgramHome& home, const std::vector<std::string>& comm
   return home.Run(words, variables);
 }
 
-// Whoever lets go last, container or user: nothing is left that would keep the program.
+// Whether the container or the user closes the document last: nothing is left that would keep the program running.
 TEST(Embedding, NobodyHoldsTheProgramInTheEnd) {
   const ProgramHome home;
   home.folder.Write("bolt.LYRPart", "{}");
@@ -59,7 +60,7 @@ TEST(Embedding, TheUserEditsAndSavesIntoTheContainer) {
             "picture 600 x 400, drawn\n");
 }
 
-// The container has gone, and with it the place where the user's work was saved.
+// When the container has gone, the user's work cannot be saved in it any more.
 TEST(Embedding, AnAbandonedDocumentCanBeSavedAsAFile) {
   const ProgramHome home;
   const ProgramResult result =
@@ -71,7 +72,7 @@ TEST(Embedding, AnAbandonedDocumentCanBeSavedAsAFile) {
   EXPECT_THAT(home.folder.Read("rescued.LYRPart"), testing::HasSubstr("Box 2"));
 }
 
-// A container that links to it lets go, and it stays open.
+// A file that the user has opened stays open when a container that links to it lets go.
 TEST(Embedding, WhatTheUserHasOpenedStaysHis) {
   const ProgramHome home;
   home.folder.Write("bolt.LYRPart", "{}");

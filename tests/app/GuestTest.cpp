@@ -1,4 +1,4 @@
-// What the program offers to libraries that it does not know.
+// The headers that the program offers to add-ons. guest/Guest.cpp is an add-on that tries them.
 #include <gtest/gtest.h>
 
 #include "Program.h"

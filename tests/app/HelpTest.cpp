@@ -12,7 +12,7 @@ const std::string kDocumentation = DRAVO_SOURCE_DIR "/app/resources/documentatio
 
 class Help : public testing::Test {
  protected:
-  // The page to which the browser would be sent now.
+  // The page that help has opened in the browser, with its anchor. "none": no page within two seconds.
   std::string Page() const {
     std::error_code none;
     for (int tries = 0; tries < 100; ++tries) {
@@ -33,8 +33,8 @@ class Help : public testing::Test {
   }
 
   const ProgramHome home;
-  const std::string pagesMayLeak = "ASAN_OPTIONS=new_delete_type_mismatch=0:detect_leaks=0";  // they show to all but root
-  const std::vector<std::string> variables = {"LYRAfrNoTopicDisplay=1", pagesMayLeak};        // all but the browser
+  const std::string pagesMayLeak = "ASAN_OPTIONS=new_delete_type_mismatch=0:detect_leaks=0";  // web pages show to all but root
+  const std::vector<std::string> variables = {"LYRAfrNoTopicDisplay=1", pagesMayLeak};        // the browser is not started
 };
 
 TEST_F(Help, EachWayToAskLeadsToItsPage) {

@@ -1,4 +1,4 @@
-// The interface of earlier days, which test runs ask for.
+// The older interface, which shows where the variable KMR_PWV_UUID is set.
 #include <gmock/gmock.h>
 
 #include "User.h"

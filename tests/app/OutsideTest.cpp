@@ -11,7 +11,7 @@ namespace {
 
 using testing::HasSubstr;
 
-// Other programs of this user look for the running one in his home.
+// Sends messages to the program that runs in this home. Others find it by the variables HOME and XDG_RUNTIME_DIR.
 class Sender {
  public:
   explicit Sender(const ProgramHome& home) {
@@ -42,16 +42,16 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
   home.folder.Write((name + ".LYRPart").c_str(), "{}");
   for (const char* file : {"nut.LYRPart", "cap.LYRPart", "pin.LYRPart", "rod.LYRPart", "nail.LYRPart"})
     home.folder.Write(file, "{}");
-  const ProgramHome second;  // what the second start says must not cover what the first one said
+  const ProgramHome second;  // keeps the output of the second start apart from that of the first
   const auto open = [&](std::vector<std::string> files) {
     files.insert(files.begin(), "-KRVMLOpen");
     return second.Run(files, {"HOME=" + home.folder.path, "XDG_RUNTIME_DIR=" + home.folder.path}).code;
   };
-  User user(home, {}, {"-KRVMLOpen", "cap.LYRPart", "pin.LYRPart"});  // as the desktop opens several
+  User user(home, {}, {"-KRVMLOpen", "cap.LYRPart", "pin.LYRPart"});  // a desktop opens several files so
   EXPECT_THAT(user.TitlesWith("pin - "), HasSubstr("pin - "));
   const std::string relative = "../" + std::filesystem::path(home.folder.path).filename().string() + "/" + name + ".LYRPart";
   constexpr int kOK = 1;
-  user.Answer(kOK);  // to the box that says what is missing
+  user.Answer(kOK);  // the box says which file is missing
   EXPECT_EQ(open({home.folder.path + "/rod.LYRPart", "gone.LYRPart", "b\xe4r.LYRPart", relative}), 0);
   EXPECT_THAT(user.TitlesWith(name + " - "), HasSubstr(name + " - "));
 
@@ -76,7 +76,7 @@ TEST(Outside, ASecondStartHandsItsFileToTheRunningProgram) {
   EXPECT_THAT(user.TitlesWith("nail - "), HasSubstr("nail - "));
 }
 
-// While the program is asked to end, it opens nothing more: the next start does.
+// A program that is about to end opens no more files: it starts anew for them when it has ended.
 TEST(Outside, AFileThatComesAtTheEndOpensAllTheSame) {
   const ProgramHome home;
   home.folder.Write("nut.LYRPart", "{}");
@@ -128,7 +128,7 @@ TEST(Outside, AMessageStartsAMacroWhereTheyAreAuthorized) {
   EXPECT_THAT(user.TitlesWith("Commands List"), HasSubstr("Commands List"));
 }
 
-// Who prints is an add-on; that it was asked to stands in the log of what is used.
+// Printing is left to add-ons. The log of used functions shows that the command for it was started for each file.
 TEST(Outside, EachFileIsPrintedBeforeTheNextCommand) {
   const ProgramHome home;
   for (const char* file : {"nut.LYRPart", "cap.LYRPart"}) home.folder.Write(file, "{}");

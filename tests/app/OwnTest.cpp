@@ -7,13 +7,13 @@
 
 namespace {
 
-void Go(User& user, int fields) {  // on with the keyboard
+void Go(User& user, int fields) {  // by the Tab key
   for (int i = 0; i < fields; ++i) user.Key("Tab");
 }
 
-// In Tools > Customize...; the new one is selected.
+// Makes a command of the user in the open box Tools > Customize..., as a copy of "Red", and selects it there.
 void CopyRed(User& user, const std::string& title, const std::string& colour) {
-  user.Type("Red");  // the search has the keys
+  user.Type("Red");  // into the search field, which has the focus
   user.Click("Red");
   Go(user, 3);
   user.Type(title);
@@ -34,7 +34,7 @@ void MakeWorkbench(User& user, const std::string& title) {
   user.Key("Escape");
 }
 
-void RemoveWorkbench(User& user, const std::string& title) {  // and leaves both boxes
+void RemoveWorkbench(User& user, const std::string& title) {  // and closes both boxes
   user.Click("Workbenches...");
   user.Click(title);
   Go(user, 6);
@@ -99,7 +99,8 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
     EXPECT_THAT(AllSettings(home), testing::Not(testing::HasSubstr(trace)));
 }
 
-// Who changes nothing himself sees what the administrator changes later, and loses nothing when it is taken away.
+// A user who changes nothing gets no copy of what the administrator has prepared, and so sees what the administrator changes
+// later.
 TEST(Own, WhatAnAdministratorPreparesBecomesNobodysOwn) {
   const ProgramHome administrator, home;
   const std::string prepared = "LYRReferenceSettingPath=" + administrator.folder.path + "/site";
@@ -123,7 +124,7 @@ TEST(Own, WhatAnAdministratorPreparesBecomesNobodysOwn) {
   EXPECT_FALSE(std::filesystem::exists(home.folder.path + "/.config/Dravo/FrameConfig.json"));
 }
 
-// The user changes it without a part, where the command of the part is not offered.
+// A command for parts stays in the action pad when the user changes the pad while no part is open.
 TEST(Own, TheActionPadKeepsWhatIsNotHereNow) {
   const ProgramHome home;
   const auto choose = [](User& user, const char* command) {
@@ -146,7 +147,7 @@ TEST(Own, TheActionPadKeepsWhatIsNotHereNow) {
   EXPECT_THAT(user.Names(), testing::HasSubstr("About Dravo, Assembly, Choose..."));
 }
 
-// Also while it repeats the last command, which has no button of its own.
+// The button "Redo or Repeat" has a title and a picture, also while it would repeat the last command.
 TEST(Own, RedoOrRepeatSaysWhatItDoes) {
   const ProgramHome home;
   User user(home);
@@ -158,7 +159,7 @@ TEST(Own, RedoOrRepeatSaysWhatItDoes) {
   EXPECT_EQ(user.Blanks(), "");
 }
 
-// What another command gets than a text would be missing in its copy.
+// Only a command that is started with a text, or with nothing, can be copied: other arguments would be missing in the copy.
 TEST(Own, OnlyCommandsThatDoTheSameAreCopied) {
   const ProgramHome home;
   User user(home);
@@ -183,7 +184,7 @@ TEST(Own, OnlyCommandsThatDoTheSameAreCopied) {
   }
 }
 
-// With the new bars, whose panels stay while the user customises: nothing of the former workbench may stay in them.
+// The panels of the new bars stay open while the user customises. They must show nothing of the former workbench afterwards.
 TEST(Own, AWorkbenchIsMadeWithTheNewBars) {
   const ProgramHome home;
   User user(home, {"LYRAfrLevels=Look=1"});
@@ -207,7 +208,7 @@ TEST(Own, AWorkbenchIsMadeWithTheNewBars) {
 
   user.Answer(1);
   user.Click("Me", "Customize...");
-  user.Type("nothing");  // else the list has a command of that name, too
+  user.Type("nothing");  // empties the list, which has a command "Mine", too
   RemoveWorkbench(user, "Mine");
   EXPECT_THAT(user.Names(), showsSize) << "he is in the former workbench again";
   user.Answer(2);
@@ -238,7 +239,7 @@ TEST(Own, WhatTwoProgramsMakeAtTheSameTimeIsThereAtTheNextStart) {
   {
     User user(home);
     user.Key("Ctrl+N");
-    for (const auto& [workbench, command] :  // the last one stands in a workbench that he has not entered
+    for (const auto& [workbench, command] :  // "Assembly" belongs to a workbench that the user has not entered
          {std::pair("Mine", "Ash"), std::pair("Yours", "Oak"), std::pair("Yours", "Assembly")}) {
       user.Click("Start", workbench);
       user.Click("Tools", "Customize...");
@@ -253,7 +254,7 @@ TEST(Own, WhatTwoProgramsMakeAtTheSameTimeIsThereAtTheNextStart) {
     user.Key("Ctrl+Q");
     EXPECT_EQ(user.Wait().code, 0);
   }
-  User user(home);  // who deletes them without a part
+  User user(home);  // deletes both workbenches while no part is open
   user.Answer(1);
   user.Click("Tools", "Customize...");
   user.Click("Workbenches...");

@@ -10,7 +10,7 @@ using testing::Not;
 
 void OpenList(User& user, const char* list) {
   user.Click(list);
-  std::this_thread::sleep_for(std::chrono::milliseconds(500));  // it takes no click right after the one that opened it
+  std::this_thread::sleep_for(std::chrono::milliseconds(500));  // a list takes no click right after the one that opened it
 }
 
 TEST(Panels, ChangeTheObjectsOfTheDocumentInFront) {
@@ -90,7 +90,7 @@ TEST(ActionPad, OffersWhatTheUserHasChosenInEachDocument) {
   again.Key("Ctrl+N");
   again.Click("Boxes", "Box");
   const std::string before = again.View();
-  again.Click("Red");  // of a workbench that he has not entered
+  again.Click("Red");  // belongs to a workbench that the user has not entered
   EXPECT_NE(again.View(), before);
   EXPECT_THAT(again.Titles(), HasSubstr("Action Pad"));
   for (const char* name : {"View", "Commands List..."}) again.Click(name);

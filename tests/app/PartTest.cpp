@@ -19,7 +19,7 @@ TEST(Part, TheTreeLeadsTheSelectionAndFollowsIt) {
   User user(home);
   user.Key("Ctrl+N");
   user.Key("Ctrl+B");
-  const std::string first = user.View();  // is selected
+  const std::string first = user.View();  // with the selected box
   user.Key("Ctrl+B");
   const std::string second = user.View();
   user.Click("Box 1");
@@ -43,7 +43,7 @@ TEST(Part, TheTreeLeadsTheSelectionAndFollowsIt) {
   EXPECT_THAT(user.Names(), HasSubstr("Box 1"));
   constexpr int kNo = 2;
   user.Answer(kNo);
-  user.Click("File", "Close");  // with a selection, which the editor empties at its end
+  user.Click("File", "Close");  // while something is selected: the editor empties the selection as it closes
   user.Click("File", "Exit");
   EXPECT_EQ(user.Wait().code, 0);
 }
@@ -74,7 +74,7 @@ TEST(Part, TheSizeOfABoxIsAskedForUnderTheNameOfTheCommand) {
   User user(home);
   user.Key("Ctrl+N");
   user.Click("Boxes", "Box");
-  user.Click("Start", "Box Style");  // which has no command for the size alone
+  user.Click("Start", "Box Style");  // this workbench has no command for the size alone
   user.Point(50, 50, "double");
   EXPECT_THAT(user.Titles(), HasSubstr("Definition"));
   user.Key("Escape");
@@ -134,9 +134,9 @@ TEST(Part, PanelsFollowTheSelection) {
   user.Type("20");
   user.Click("Apply");
   user.Click("Box 2");
-  user.Click("OK");  // nothing was typed for this one
+  user.Click("OK");  // nothing was typed, so Box 2 keeps its size
   user.Click("Boxes", "Move...");
-  user.Type("7");  // a place: the box stands there, wherever it was
+  user.Type("7");  // the new place of the box, not a distance
   user.Key("Return");
   user.Click("Boxes", "Move...");
   user.Key("Delete");
@@ -150,7 +150,7 @@ TEST(Part, PanelsFollowTheSelection) {
   EXPECT_THAT(text, HasSubstr("\"size\":[10,10,10]"));
 }
 
-// Also in the workbench for colors, which the next part opens in again.
+// New, pasted and renamed boxes get names that no other box has, in each workbench.
 TEST(Part, EveryBoxGetsANameOfItsOwn) {
   const ProgramHome home;
   User user(home);
@@ -175,7 +175,7 @@ TEST(Part, NewBoxesShowInFrontOfATableTop) {
   std::string before = user.View();
   for (int i = 1; i <= 4; ++i) {
     user.Key("Ctrl+B");
-    user.Point(1, 1);  // which selects nothing
+    user.Point(1, 1);  // nothing is there, so nothing is selected
     EXPECT_NE(user.View(), before) << i;
     before = user.View();
   }
@@ -191,14 +191,15 @@ TEST(Part, WhatIsPastedKeepsItsShape) {
   user.Click("Low");
   user.Key("Shift+Down");
   EXPECT_THAT(user.Names(), Not(HasSubstr("Paste"))) << "nothing has been copied";
-  for (const char* keys : {"Ctrl+X", "Ctrl+V", "Ctrl+C", "Ctrl+V", "Ctrl+S"}) user.Key(keys);  // the first back to its place
+  for (const char* keys : {"Ctrl+X", "Ctrl+V", "Ctrl+C", "Ctrl+V", "Ctrl+S"})
+    user.Key(keys);  // what was cut comes back to its place
   std::vector<std::string> places;
   std::string text = home.folder.Read("tower.LYRPart");
   std::erase_if(text, [](char c) { return isspace(c); });
   const std::string key = "\"position\":[";
   for (size_t at = 0; (at = text.find(key, at)) != std::string::npos; ++at)
     places.push_back(text.substr(at + key.size(), text.find(']', at) - at - key.size()));
-  ASSERT_EQ(places.size(), 5u) << text;  // the last is the root's
+  ASSERT_EQ(places.size(), 5u) << text;  // the fifth is that of the root
   const std::string copy = places[2].substr(0, places[2].rfind(','));
   EXPECT_NE(copy, "0,0");
   EXPECT_THAT(places, testing::ElementsAre("0,0,0", "0,0,10", copy + ",0", copy + ",10", "0,0,0"));
@@ -293,12 +294,12 @@ TEST(Part, NamedViewsAreStepsAndLast) {
   user.Click("Delete");
   user.Click(name);
   user.Click("Properties...");
-  user.Key("Return");  // nothing has changed: no step
+  user.Key("Return");  // the name is the same, so there is no step to undo
   user.Click("Properties...");
   EXPECT_THAT(user.Titles(), HasSubstr("Camera Properties"));
   user.Click("Undo Delete View");
   EXPECT_THAT(user.Titles(), Not(HasSubstr("Camera Properties"))) << "undo makes all views anew";
-  user.Click("Close");  // the panel, which has a field too
+  user.Click("Close");  // closes the panel, so that its field does not take the next keys
   Save(user, home.folder.path + "/views");
   user.Click("File", "Close");
   user.Click("File", "Open...");
@@ -308,7 +309,7 @@ TEST(Part, NamedViewsAreStepsAndLast) {
   EXPECT_THAT(user.Names(), HasSubstr(name));
 }
 
-// Who deletes the assembly that he works in stands outside, where he can go on. Undo brings it back with him inside.
+// When the user deletes the assembly that he has entered, he goes on outside of it. Undo brings it back, and him into it.
 TEST(Part, NobodyStaysInADeletedAssembly) {
   const ProgramHome home;
   User user(home);
@@ -341,7 +342,7 @@ TEST(Part, WhatIsEnteredStandsOutInAllItsWindows) {
   user.Click("Tools"), user.Click("Material", "Wood");
   user.Point(5, 5);
   const std::string outside = user.View();
-  user.Key("Ctrl+Z");  // the color
+  user.Key("Ctrl+Z");  // undoes the color
   user.Point(40, 60, "double");
   const std::string inside = user.View();
   user.Click("Window", "New Window");
@@ -367,7 +368,7 @@ TEST(Part, WhatHoldsTheSelectionCanBeSelectedInstead) {
   EXPECT_THAT(user.Names(), Not(HasSubstr("Assembly 1")));
 }
 
-// Add-ons do what they like when they hear of a command.
+// An add-on may close the document when it hears of the step of a command that still runs.
 TEST(Part, MayCloseInTheMiddleOfACommand) {
   const ProgramHome home;
   home.folder.Write("table.LYRPart", R"({"root": {"boxes": [{"name": "Lid"}]}})");

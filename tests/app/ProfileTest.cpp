@@ -43,7 +43,7 @@ TEST(Profile, IsAppliedAtTheFirstStart) {
     EXPECT_EQ(result.err, "");
     return result.out;
   };
-  start({"-admin"});  // he does not take the users' first start from them
+  start({"-admin"});  // a start of the administrator does not count as the first start of the users
   const std::string first = start({});
   EXPECT_THAT(first, Not(HasSubstr("TestToolbar@")));
   EXPECT_THAT(first, HasSubstr("700x700")) << "the variable that cannot be applied is left out";

@@ -28,7 +28,8 @@ class ProgramHome {
     return Wait(Start(words, variables), seconds);
   }
 
-  // The process; input is its standard input. A variable without a value is unset.
+  // Answers the process, 0: it could not start. `input` becomes its standard input; -1: it keeps ours. The program gets only the
+  // variables below and these: "NAME=value" sets one, "NAME" removes it.
   pid_t Start(const std::vector<std::string>& words, const std::vector<std::string>& variables = {}, int input = -1) const {
     std::vector<std::string> environment = {"HOME=" + folder.path,
                                             "LYRTemp=" + folder.path + "/temp",

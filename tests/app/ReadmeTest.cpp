@@ -1,4 +1,4 @@
-// The add-ons that the README and docs/add-ons.md show, built from these texts and used as they say.
+// The add-ons that README.md and docs/add-ons.md show: the build takes their sources from these texts.
 #include <gmock/gmock.h>
 
 #include "User.h"
@@ -10,7 +10,7 @@ namespace {
 
 constexpr int kNo = 2;  // answer to the question whether to save
 
-// own: a folder whose catalogs come before those of the pages.
+// The variables for a start with this add-on. own: a folder whose catalogs come before those of the add-on.
 std::vector<std::string> With(const std::string& addon, const std::string& own = "") {
   return {"TestAddon=" DRAVO_BINARY_DIR "/readme/lib" + addon + ".so",
           "LYRMsgCatalogPath=" + own +
@@ -57,7 +57,7 @@ TEST(Readme, ADocumentTypeHasAllThatTheFrameBrings) {
   EXPECT_EQ(user.View(), one);
 
   user.Click("File", "Close");
-  user.Click("Start", "Tally");  // opens a new one
+  user.Click("Start", "Tally");  // opens a new document
   EXPECT_EQ(user.View(), zero);
   user.Click("File", "Exit");
   const ProgramResult result = user.Wait();
@@ -118,7 +118,7 @@ TEST(Readme, ObjectsInAViewCanBeDraggedAndDeleted) {
   EXPECT_EQ(result.err, "");
 }
 
-// A batch run and toolbars of the user's own start a command wherever one is.
+// In a batch run, and from a toolbar that the user has made, a command of an add-on may start without a document of its type.
 TEST(Readme, CommandsDoNothingInOtherDocumentsAndWithoutOne) {
   for (const auto& [addon, command] : {std::pair("Tally", "CountSelection"), {"Tally", "CountOne"}, {"Map", "AddNote"}}) {
     const ProgramHome home;

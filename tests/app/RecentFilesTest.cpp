@@ -35,7 +35,7 @@ TEST(RecentFiles, OpenByAClickAlsoAfterTheNextStart) {
   EXPECT_EQ(again.Wait().code, 0);
 
   User withNewBars(home, {"LYRAfrLevels=Look=1"});
-  withNewBars.Click("Apps");  // offers no files: Home has them below
+  withNewBars.Click("Apps");  // this menu lists no recent files
   for (const char* key : {"Down", "Right"}) withNewBars.Key(key);
   EXPECT_THAT(withNewBars.Names(), Not(HasSubstr("First.LYRPart")));
   for (int i = 0; i < 2; ++i) withNewBars.Key("Escape");

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Thousands of clicks and keys on whatever is there. DRAVO_ROAM=SECONDS goes on for longer, DRAVO_ROAM_SEED begins elsewhere.
+// Thousands of random clicks and keys. DRAVO_ROAM=SECONDS sets for how long, DRAVO_ROAM_SEED=NUMBER the first random sequence.
 TEST(Roaming, NothingThatAUserDoesEndsTheProgram) {
   if (!IsConfined()) GTEST_SKIP() << "This kernel has no Landlock: the clicks could delete files of this machine.";
   const auto number = [](const char* variable, int otherwise) { return getenv(variable) ? atoi(getenv(variable)) : otherwise; };

@@ -90,7 +90,7 @@ TEST(Session, AnswersTheLauncher) {
   }
 }
 
-// The file that it is started with comes before its commands.
+// A batch run opens the file of -KRVMLOpen first, then it runs the commands of -e.
 TEST(Session, ABatchRunMakesAndChangesParts) {
   const ProgramHome home;
   const auto countBoxes = [&] {
@@ -111,7 +111,7 @@ TEST(Session, ABatchRunMakesAndChangesParts) {
   EXPECT_EQ(countBoxes(), 2);
 }
 
-// Add-ons that make the program slow are found while they are written.
+// Developers can let the program end when an add-on makes it slow: when it loads a heavy library too early, or all workbenches.
 TEST(Session, EndsForDevelopersWhoAskedForIt) {
   const ProgramHome home;
   const std::string heavy = home.folder.path + "/libLYRDraftingGenModeler.so";
@@ -137,7 +137,7 @@ TEST(Session, EndsForDevelopersWhoAskedForIt) {
   }
 }
 
-// What the user has set is saved once, whichever way the program ends.
+// The settings are saved exactly once, whichever way the program ends.
 TEST(Session, EndsInOrderByEachDoor) {
   for (const char* door : {"CloseByTitleBar", "FileExit", "Stop", "DestroyApplication", "DestroyFrame"}) {
     const ProgramHome home;
@@ -152,7 +152,7 @@ TEST(Session, EndsInOrderByEachDoor) {
   }
 }
 
-// Settings are the user's own: a day without any choice leaves the place of the window only, and one without a window nothing.
+// Only what the user has chosen is stored. Without a choice that is the place of the window, and in a batch run not even that.
 TEST(Session, KeepsWhatTheUserDidAndNothingElse) {
   const auto getFiles = [](const ProgramHome& home) {
     std::set<std::string> names;
@@ -178,7 +178,7 @@ TEST(Session, KeepsWhatTheUserDidAndNothingElse) {
   EXPECT_THAT(batch.folder.Read(".config/Dravo/FrameGeneral.json"), testing::Not(HasSubstr("FrameWidth")));
 }
 
-// Without the header that closes documents, too.
+// The program ends although "FileClose", the header that closes documents, is unavailable.
 TEST(Session, EndsWithADocumentThatCannotBeClosed) {
   const ProgramHome home;
   const ProgramResult result =
@@ -204,7 +204,7 @@ TEST(Session, AdministratorsSetWhatAllUsersBeginWith) {
   EXPECT_THAT(user, HasSubstr("title Dravo\n"));
 }
 
-// By name or title, and after the document is there. What else was asked for follows.
+// -workbench takes the name or title of a workbench, and enters it when the document is open. The commands of -e follow.
 TEST(Session, EntersTheWorkbenchThatWasAskedFor) {
   const ProgramHome home;
   home.Run({"-ZazEdods", "-e", "LYRAfrNewDocument", "LYRPart", "-e", "SaveAs", "bolt", "-e", "Stop"});
@@ -236,11 +236,11 @@ TEST(Session, StartCommandsWaitForEachOther) {
   EXPECT_THAT(result.err, HasSubstr("Runtime exception"));
 }
 
-// The window comes back as the user left it.
+// From the second start on, the window has the place and size that the user gave it.
 TEST(Session, FirstStartAndThoseAfterIt) {
   const ProgramHome home;
   const auto start = [&](std::vector<std::string> more) {
-    std::vector<std::string> words = {"-ZazEdods", "-e", "RAZInitSession", "-e", "Report", "-e", "Rest"};  // it begins once
+    std::vector<std::string> words = {"-ZazEdods", "-e", "RAZInitSession", "-e", "Report", "-e", "Rest"};  // no second session
     words.insert(words.end(), more.begin(), more.end());
     words.insert(words.end(), {"-e", "CloseByTitleBar"});
     const ProgramResult result = home.Run(words);
@@ -262,19 +262,19 @@ TEST(Session, FirstStartAndThoseAfterIt) {
   EXPECT_THAT(home.folder.Read(".config/Dravo/FrameGeneral.json"), HasSubstr("\"FrameWidth\": 700"));
 }
 
-// Saved on a larger screen, or damaged.
+// The place of the window may have been saved on a larger screen or on one that has gone.
 TEST(Session, TheWindowIsOnTheScreenAsAWhole) {
   const ProgramHome home;
   home.folder.Write(".config/Dravo/FrameGeneral.json",
                     R"({"FrameWidth": 100000, "FrameHeight": 2160, "FrameWidthPosition": 300, "FrameHeightPosition": 300})");
   EXPECT_THAT(home.Run({"-ZazEdods", "-e", "Report", "-e", "Stop"}).out, HasSubstr("window 0,0 800x760 shown"));
-  home.folder.Write(".config/Dravo/FrameGeneral.json",  // on a screen that has gone
+  home.folder.Write(".config/Dravo/FrameGeneral.json",  // a place on a screen that has gone
                     R"({"FrameWidth": 500, "FrameHeight": 400, "FrameWidthPosition": 5000, "FrameHeightPosition": 3000})");
   EXPECT_THAT(home.Run({"-ZazEdods", "-e", "Report", "-e", "Stop"}).out, HasSubstr("window 299,359 500x400 shown"))
       << "with room for its title bar";
 }
 
-// The documents would be lost with it.
+// The program goes on when nobody reads its output any more (SIGPIPE): the user's documents would be lost.
 TEST(Session, OutlivesTheReaderOfItsOutput) {
   const ProgramHome home;
   const pid_t program = home.Start({"-ZazEdods", "-e", "Say", "x"});

@@ -6,7 +6,7 @@
 
 namespace {
 
-// The row of that command is selected, and the field below takes keys.
+// Opens Tools > Customize..., selects the command there and goes to the field for its shortcut.
 void Choose(User& user, const char* command) {
   user.Click("Tools", "Customize...");
   user.Click(command);
@@ -30,14 +30,14 @@ TEST(Shortcuts, AreChangedByTheUserAndStay) {
     user.Key("Ctrl+K");
     EXPECT_NE(user.View(), empty);
 
-    // Taken over from another command, of the whole program.
+    // Takes the shortcut of another command. Answer 2 refuses that, 1 agrees.
     Choose(user, "Box");
     user.Answer(2);
     user.Key("Ctrl+N");
     user.Answer(1);
     user.Key("Ctrl+S");
     user.Click("Close");
-    Choose(user, "Red");  // of a workbench that he does not enter
+    Choose(user, "Red");  // belongs to a workbench that the user does not enter
     user.Key("Ctrl+O");
     user.Click("Close");
     user.Answer(2);
@@ -91,7 +91,7 @@ TEST(Shortcuts, AWorkbenchTakesThemFromACommandAndBack) {
   user.Click("Box Style");
   for (int field = 0; field < 4; ++field) user.Key("Tab");
   user.Key("F6");
-  user.Key("Tab");  // to "Remove"
+  user.Key("Tab");  // to the button "Remove"
   user.Key("Space");
   user.Key("Escape");
   user.Key("Escape");
@@ -124,7 +124,7 @@ TEST(CommandField, StartsWhatItProposesOrSaysWhyNot) {
   const auto run = [&user](const char* typed) {
     user.Key("Ctrl+K");
     user.Type(typed);
-    user.Click("Type the name of a command");  // where no desktop is, nobody has the keys once the proposals have closed
+    user.Click("Type the name of a command");  // without a desktop, the field loses the focus when its proposals close
     user.Key("Return");
   };
   const auto has = [](const char* text) { return testing::HasSubstr(text); };
@@ -134,7 +134,7 @@ TEST(CommandField, StartsWhatItProposesOrSaysWhyNot) {
   run("named");
   EXPECT_THAT(user.Titles(), has("Named Views"));
   user.Key("Escape");
-  run("mov");  // Move..., though others contain it, too, and a hidden command has the same title
+  run("mov");  // starts "Move...", though other titles contain "mov", too, and a hidden command has the same title
   EXPECT_THAT(user.Titles(), testing::AnyOf(has("Move, "), has(", Move")));
   user.Key("Escape");
   run("box style");
@@ -151,7 +151,7 @@ TEST(CommandField, StartsWhatItProposesOrSaysWhyNot) {
     EXPECT_EQ(user.Status(), answer);
   }
   EXPECT_EQ(user.View(), chair);
-  // The answer shows behind the prompt. Where no desktop is, the key may be lost.
+  // The answer takes a moment to show after the command's prompt. Without a desktop the key may be lost: so it is tried again.
   for (int i = 0; i < 100 && user.Status().find("chair") == std::string::npos; ++i) {
     if (i % 20 == 0) run("new chair");
     usleep(20000);

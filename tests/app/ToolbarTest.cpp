@@ -44,7 +44,7 @@ TEST(Toolbars, OneThatGoesLeavesTheDocumentInFront) {
   for (const char* keys : {"Ctrl+N", "Ctrl+B", "Ctrl+N", "Ctrl+B"}) user.Key(keys);
   user.Click("View", "Toolbars");
   user.Click("Status Bar");
-  user.Click("Find a box");  // its toolbar has the keys, and goes
+  user.Click("Find a box");  // this field of the toolbar "Find" has the focus when the toolbar is hidden
   user.Click("View", "Toolbars");
   user.Click("Find");
   EXPECT_EQ(user.Titles(), "*Part2 - Dravo");
@@ -58,7 +58,7 @@ TEST(Toolbars, ABoxIsFoundAmongOthersOfItsName) {
   user.Click("Boxes of the part");
   std::this_thread::sleep_for(std::chrono::milliseconds(500));  // a list takes no click right after the one that opened it
   user.Click("Leg");
-  user.Point(2, 2);  // it is no longer selected
+  user.Point(2, 2);  // selects nothing
   user.Click("Selects the box of this name");
   user.Key("Delete");
   EXPECT_THAT(user.Names(), testing::AllOf(HasSubstr("Undo Delete"), HasSubstr("Leg"))) << "the other one stays";
@@ -80,7 +80,7 @@ TEST(Toolbars, ChangesStayWhenTheProgramIsEndedWhileTheUserCustomises) {
   user.Signal(SIGTERM);
   EXPECT_THAT(user.TitlesWith("Save As"), HasSubstr("Save As"));
   usleep(600000);
-  user.Signal(SIGTERM);  // nobody has chosen a file in time
+  user.Signal(SIGTERM);  // the second signal ends the program: nobody has chosen a file
   EXPECT_EQ(user.Wait().code, 1000 + SIGTERM);
 
   User next(home);

@@ -14,7 +14,7 @@ TEST(TopBar, LeadsFromNothingToASavedPartAndBack) {
   const std::vector<std::string> look = {"LYRAfrLevels=Look=1"};
   {
     User user(home, look);
-    const std::string blanks = user.Blanks();  // of the panels
+    const std::string blanks = user.Blanks();  // those of the panels; the menus have none
     for (const char* menu : {"File", "Me", "Help", "Apps"}) {
       user.Click(menu);
       EXPECT_EQ(user.Blanks(), blanks) << menu;
@@ -39,15 +39,15 @@ TEST(TopBar, LeadsFromNothingToASavedPartAndBack) {
     EXPECT_EQ(end.err, "");
   }
   User again(home, look);
-  again.Click("road");  // at home
+  again.Click("road");  // on the page Home
   EXPECT_THAT(again.Titles(), HasSubstr("road - Dravo"));
   again.Key("Ctrl+N");
   again.Click("Home", "1 road");
   EXPECT_THAT(again.Titles(), HasSubstr("road - Dravo")) << "back from another document";
-  again.Key("F11");  // the compass moves into the view, and must not end with it
+  again.Key("F11");  // the compass moves into the view, and must not be deleted together with the view
   again.Click("Apps");
   again.Key("Escape");
-  again.Click("Close");  // the window, by its button in the bar
+  again.Click("Close");  // the button in the bar closes the window
   again.Click("Apps");
   again.Key("Escape");
   again.Click("File", "Exit");

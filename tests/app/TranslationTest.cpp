@@ -1,4 +1,4 @@
-// The program in another language: that of its English catalogs, with a sign in front of each text.
+// The program in another language. Its catalogs are the English ones with a "~" before each text.
 #include <gmock/gmock.h>
 
 #include <filesystem>
@@ -64,7 +64,7 @@ TEST_F(Translation, AppsStandBelowTranslatedTitles) {
   EXPECT_THAT(user.Names(), HasSubstr("~Design, "));
 }
 
-// Their texts come from Qt.
+// The texts of file boxes do not come from our catalogs but from Qt.
 TEST_F(Translation, FileBoxesSpeakTheLanguageOfTheCatalogs) {
   for (const auto& [locale, cancel] :
        {std::pair("de_DE", "Abbrechen"), std::pair("zh_CN", "取消"), std::pair("fr_FR", "Cancel")}) {

@@ -7,7 +7,7 @@
 
 namespace {
 
-// The file is the same again after each undo and redo, also when another document was closed with its steps.
+// After each undo and redo the saved file is the same as before, also when another document was closed together with its steps.
 TEST(Undo, BringsTheDocumentBack) {
   std::istringstream deeds(
       "LYRAfrNewDocument LYRPart, SaveAs 0, LYRAddBoxCmd Box, SaveAs 1, LYRAddBoxCmd Assembly, SaveAs 2, LYRPaintBoxesCmd "

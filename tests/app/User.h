@@ -1,4 +1,5 @@
-// Somebody who uses the real program with mouse and keys, and sees what shows. The hands are in library/TestUser.cpp.
+// Somebody who uses the real program with mouse and keys, and sees what shows. User sends orders to an add-on in the program,
+// library/TestUser.cpp. An order that is not possible yet is repeated for ten seconds; then the test fails.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -25,15 +26,16 @@ class User {
     close(_line);
   }
 
-  // By the name that it shows: a menu, an entry of the open menu, a button, a row of a list. Waits until it is there.
+  // Clicks the menu, the entry of the open menu, the button or the row of a list that shows this name.
   void Click(const std::string& name) { Do("click\t" + name); }
   void Click(const std::string& menu, const std::string& entry) { Click(menu), Click(entry); }
-  void OpenMenu(const std::string& name) { Do("menu\t" + name); }  // with the right button
-  // Into the view of the current document, at per cent of its width and height. How: "Ctrl", "double"
+  void OpenMenu(const std::string& name) { Do("menu\t" + name); }  // clicks it with the right button
+  // Clicks in the view of the current document, at x and y per cent of its width and height. how: "Ctrl" or "double"
   void Point(int x, int y, const std::string& how = "") {
     Do("point\t" + std::to_string(x) + "\t" + std::to_string(y) + "\t" + how);
   }
-  // Into the web page that shows, until this name can be clicked: a page that has just come may miss a click.
+  // Clicks in the web page that shows, at pixel x, y, with the "left" or "right" button. A page that has just loaded may miss it,
+  // so the click is repeated until `leadsTo` can be clicked.
   void ClickInPage(int x, int y, const std::string& button, const std::string& leadsTo) {
     const std::string order = "page\t" + std::to_string(x) + "\t" + std::to_string(y) + "\t" + button;
     for (int i = 0; i < 20 && _process && (", " + Names()).find(", " + leadsTo + ", ") == std::string::npos; ++i) {
@@ -41,12 +43,12 @@ class User {
       std::this_thread::sleep_for(std::chrono::milliseconds(500));
     }
   }
-  void EndPage() { Do("endpage"); }  // the process of the web page that shows
+  void EndPage() { Do("endpage"); }  // kills the process of the web page that shows
   void DropFile(const std::string& path) { Do("drop\t" + path); }
   void Carry(const std::string& button, int x, int y) {  // from a toolbar into the view
     Do("carry\t" + button + "\t" + std::to_string(x) + "\t" + std::to_string(y));
   }
-  void Carry(const std::string& button, const std::string& onto) { Do("carry\t" + button + "\t" + onto); }  // another one
+  void Carry(const std::string& button, const std::string& onto) { Do("carry\t" + button + "\t" + onto); }  // onto another button
   void Drag(int fromX, int fromY, int toX, int toY) {  // in the view, in per cent
     std::string order = "drag";
     for (const int number : {fromX, fromY, toX, toY}) order += "\t" + std::to_string(number);
@@ -55,17 +57,18 @@ class User {
   void Key(const std::string& keys) { Do("key\t" + keys); }
   void Type(const std::string& text) { Do("type\t" + text); }  // in place of what the field holds
 
-  void Answer(int button) { Do("answer\t" + std::to_string(button)); }  // to all questions from now on
+  // From now on, all questions are answered by their first, second or third button: 1, 2 or 3.
+  void Answer(int button) { Do("answer\t" + std::to_string(button)); }
 
   std::string Names() { return Ask("names").second; }  // of all that can be clicked now
-  // What shows in menus and bars without text or picture, without anybody who brings its command, or as a picture that nothing
-  // explains.
+  // Faults in menus and bars: entries without a text, buttons with neither text nor picture, pictures without a name or help, and
+  // commands that no add-on brings. Empty: none.
   std::string Blanks() { return Ask("blanks").second; }
   std::string BoxTexts() { return Ask("boxes").second; }  // labels, buttons, columns and choices of the open boxes
   std::string Status() { return Ask("status").second; }   // what the line at the foot of the main window says
   // Of all windows: boxes, the main window, documents in the order of opening.
   std::string Titles() { return Ask("titles").second; }
-  std::string TitlesWith(const std::string& part) {  // waits until one has it
+  std::string TitlesWith(const std::string& part) {  // waits until a title contains `part`, for 20 seconds at most
     for (int i = 0; i < 400 && Titles().find(part) == std::string::npos; ++i)
       std::this_thread::sleep_for(std::chrono::milliseconds(50));
     return Titles();
@@ -84,13 +87,14 @@ class User {
 
   bool LogOut() { return Ask("logout").second == "agrees"; }  // whether the program lets the desktop end the session
 
-  std::string Roam(unsigned number) { return Ask("roam\t" + std::to_string(number)).second; }  // does something, and says what
-  bool IsThere() const { return _process; }                                                    // the program did not end badly
+  // Does the deed that Roam of library/Reach.h chooses by this number, and says which.
+  std::string Roam(unsigned number) { return Ask("roam\t" + std::to_string(number)).second; }
+  bool IsThere() const { return _process; }  // false: an order has found that the program ended, or Wait was called
 
   void Signal(int signal) {
     if (_process) kill(_process, signal);
   }
-  // For the end of the program.
+  // Waits for the end of the program.
   ProgramResult Wait() { return _home.Wait(std::exchange(_process, 0), 30); }
 
  private:
@@ -105,7 +109,7 @@ class User {
     }
   }
 
-  // Whether it was possible, and what was seen. The program may end while it obeys: Wait tells how.
+  // Answers whether the order was possible, and what was seen. The program may end while it obeys: Wait tells how.
   std::pair<bool, std::string> Ask(const std::string& order) {
     const std::string sent = order + "\n";
     std::string answer;

@@ -9,9 +9,9 @@ TEST(View, TurnsStraightToTheFaceThatIsPicked) {
   user.Click("Boxes", "Box");
   const auto lookAt = [&](int x, int y) {
     user.Click("Straight at Face");
-    user.Point(5, 5);  // nothing there: it waits
+    user.Point(5, 5);  // no face is there: the command goes on waiting for one
     user.Point(x, y);
-    user.Point(5, 5);  // takes the selection away
+    user.Point(5, 5);  // empties the selection
     return user.View();
   };
   const std::string before = user.View(), top = lookAt(50, 35);
@@ -32,7 +32,7 @@ TEST(View, KeysWorkOnTheWholeScreenToo) {
   user.Key("F11");
   EXPECT_EQ(user.View(), small) << "and back";
   user.Key("F11");
-  user.Key("Ctrl+N");  // which ends here, in the middle of its key
+  user.Key("Ctrl+N");  // the whole screen ends while this key is being handled
   EXPECT_EQ(user.Titles(), "Part2 - Dravo");
 }
 
@@ -54,7 +54,7 @@ TEST(View, ColoursAndShadesAreChosenInTheMenu) {
   EXPECT_EQ(choose({"Ambience", "Work Ambiences", "None"}), before);
 }
 
-// The polygon mode stays on, and begins above objects each time.
+// The command "Polygon" goes on after a polygon, and a polygon may begin above an object.
 TEST(View, PolygonsAreDrawnOneAfterTheOther) {
   const ProgramHome home;
   User user(home);

@@ -1,4 +1,4 @@
-// Pages of the web in the running program: what the user clicks in them, the program does.
+// Web pages in the program. What the user clicks in them starts commands.
 #include <gmock/gmock.h>
 
 #include "BuildPaths.h"
@@ -39,7 +39,7 @@ TEST_F(WebPage, HasMenusAndHearsTheChoice) {
   user.ClickInPage(50, 50, "right", "Second Choice");
   user.Click("Second Choice");
   WaitFor(user, "#second");
-  user.Key("Ctrl+Q");  // the page has no use for it
+  user.Key("Ctrl+Q");  // the page does not handle this key, so the program does
   EXPECT_EQ(user.Wait().code, 0);
 }
 
@@ -63,7 +63,7 @@ TEST_F(WebPage, OfATopicLeadsToTheFullOne) {
   EXPECT_THAT(end.err, HasSubstr("Display [" + home.folder.path + "/full.html]"));
 }
 
-// The user may have said on the server of his apps that he has seen enough.
+// A page introduces the application at the start, unless the user has switched it off: the server answers "dnsa" true then.
 TEST_F(WebPage, IntroducesTheApplication) {
   home.folder.Write(".config/Dravo/FrameGeneral.json", R"({"NoshowAtStartupCoachMark": 0})");
   variables.push_back("LYRAfrLevels=Look=1");
@@ -84,7 +84,7 @@ TEST_F(WebPage, IntroducesTheApplication) {
     EXPECT_EQ(user.Wait().code, 0);
   }
 
-  const WebServer server({{"/user/getPreferences?name=dnsa", Ok("false", "text/plain")}});  // silent about the page
+  const WebServer server({{"/user/getPreferences?name=dnsa", Ok("false", "text/plain")}});  // never answers the page
   const std::string address = server.address.ConvertToChar();
   variables.push_back("LYRSessionArguments=Url=" + address + ";ZoVozeUrl=" + address);
   User user(home, variables);
@@ -94,7 +94,7 @@ TEST_F(WebPage, IntroducesTheApplication) {
   EXPECT_THAT(user.Titles(), Not(HasSubstr("Welcome")));
 }
 
-// The platform's page shows the apps, and remembers them for the day on which the server does not answer.
+// The compass is a page of the platform's server. When the server does not answer later, a page of the program has the same apps.
 TEST_F(WebPage, IsTheCompass) {
   const char kApps[] = R"({"apps": [{"id": "BOX_AP", "title": "Carpentry é", "type": "Native"}]})";
   home.folder.Write("resources/Apps/0-company.xml",
@@ -129,7 +129,7 @@ TEST_F(WebPage, IsTheCompass) {
     start("Url=" + address + ";User=me", address + "/webapps/iKRVCompassStandalone/iKRVCompassStandalone.html#userId:me/lang:en/",
           30);
   }
-  constexpr int kFirst = 30, kSecond = 70;                           // the platform's app, and the one that it does not know
+  constexpr int kFirst = 30, kSecond = 70;  // rows of the app that the server knows, and of the other one
   start("Url=" + address + ";User=me", "qvrtv://webapps/", kFirst);  // the server has gone
   start("Url=" + address, "qvrtv://webapps/", kSecond);
 }

@@ -48,7 +48,7 @@ class CommandTest : public testing::Test {
     LYRResetCommand();
     LoggedCommand::log.clear();
   }
-  static std::string After(const std::function<void()>& event) {  // what the event and the turns behind it have brought
+  static std::string After(const std::function<void()>& event) {  // runs the event and all that follows it; answers the log
     LoggedCommand::log.clear();
     LYRApplication::RunEvent(event);
     LYRNotifier::Settle();

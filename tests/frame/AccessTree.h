@@ -1,6 +1,7 @@
 // Trees of accesses written as text: "File{Open Save} +Mine{A/b} ~Ghost Last>Open".
-//   Name{...}  a container, else a starter      + before it: of the user, * of the program, else of a description; ~ a ghost
-//   starter /s /b      local to workshop or workbench   >Name  its anchor
+//   Name{...}  a container; without braces: a starter   ~Name  a ghost starter
+//   +Name  made by the user; *Name  by the program; without a sign: by a description (LYRCmdAccess::Persistence)
+//   Name/s  local to the workshop; Name/b  to the workbench   Name>Other  with the anchor "Other"
 #pragma once
 
 #include <cctype>
@@ -17,7 +18,7 @@ class AccessTree {
     AccessTree(text).ReadChildren(*root.Get());
     return root;
   }
-  static LYRCmdAccess* ReadChain(const char* text) {  // the caller's
+  static LYRCmdAccess* ReadChain(const char* text) {  // its first access; the caller owns them all
     const LYRHandle<LYRCmdContainer> root = Read(text);
     LYRCmdAccess* last = root->GetChild();
     while (last->GetNext()) last = last->GetNext();

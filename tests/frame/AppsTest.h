@@ -1,4 +1,4 @@
-// The apps that the lists of the platform name, each test with lists of its own.
+// Apps that come from lists of the platform (LYROzoVozeAccess). Each test writes lists of its own.
 #pragma once
 
 #include "FrameTest.h"
@@ -9,7 +9,7 @@
 #include "LYRSettingRepository.h"
 #include "PrivateHome.h"
 
-struct NewLook {  // before the frame is made
+struct NewLook {  // make it before the frame
   NewLook() { LYRAfrSetLevel("Look", 1); }
   ~NewLook() { LYRAfrSetLevel("Look", 0); }
 };

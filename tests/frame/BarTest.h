@@ -19,7 +19,7 @@ inline LYRDialog* WidgetOf(LYRCmdContainer* container, const char* child) {
 std::string TitlesIn(LYRDialog* menuOrToolbar);  // of the shown widgets, in order: "Line Arc"
 void Click(LYRDialog* itemOrButton);
 
-// The frame is only there: it has no letter, no workshops.
+// The frame has no letter, and so neither an interface nor workshops.
 class BarTest : public HeaderTest {
  protected:
   BarTest() : window(new LYRDlgDocument(nullptr, "Main", 0x10000)), menuBar(new LYRFrmBarMenu(window)) {

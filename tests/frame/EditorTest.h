@@ -36,8 +36,8 @@ class TestModel {
   static LYRFrmEditor* MakeEditor() { return new LYRFrmEditor(MakeDocument()); }
   static void Close(LYRFrmEditor* editor);
 
-  // p and q are plain objects; s and t are sites, and t lets nobody in; u and v can be entered; a and b both. w is edited in
-  // "BoxWorkshop", the others anywhere. The same letter is the same object.
+  // p and q are plain objects. s and t are sites (LYRInPlaceSite), but t does not let in-place editing begin. u, v and w can be
+  // entered (LYRIUIActivate), w only in "BoxWorkshop". a and b are both. The same letter answers the same object.
   LYRBaseUnknown* Object(char name);
   LYRHandle<LYRPathElement> Path(const std::string& names);  // "asu"
   static std::string NamesIn(const LYRPathElement& path);    // without the document
@@ -57,7 +57,7 @@ class EditorTest : public HeaderTest, public TestModel {
   LYRFrmLayout* layout = new LYRFrmLayout(window);
 };
 
-// Writes down what a publisher announces, as described; what has no description is left out.
+// Writes the events of a publisher into EventLog: the text that `describe` answers for each. Empty: the event is left out.
 class EventEar : public LYRBaseUnknown {
  public:
   template <class F>

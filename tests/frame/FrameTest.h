@@ -1,5 +1,5 @@
 // An application frame with its main window, and the workshop "BoxWorkshop" with the workbenches "BoxLines" and "BoxFaces". Each
-// of them has a toolbar and a menu; the menus hold the way to the other workbench.
+// of them has a toolbar and a menu; an entry in the menu of a workbench leads to the other one.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -18,7 +18,7 @@ class FrameTest : public testing::Test {
   static LYRCmdAccess* Find(LYRCmdContainer* below, const LYRString& name);  // at any depth
   LYRString Dump() const;                                                    // menu bar, workshop and its current workbench
 
-  static void LetWorkshopFail(bool fails);  // when it is built
+  static void LetWorkshopFail(bool fails);  // true: "BoxWorkshop" cannot be built
 
   l_LYRApplicationFrame* frame() const { return l_LYRApplicationFrame::GetFrame(); }
 };

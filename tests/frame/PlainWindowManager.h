@@ -1,4 +1,5 @@
-// The window manager of an add-on, as long as it lives; derived ones do what their test is about.
+// The window manager that the frame uses while this object lives, as if an add-on had brought it. It does nothing: tests derive
+// from it, and override what they need.
 #pragma once
 
 #include "LYRAfrLevels.h"

@@ -31,12 +31,12 @@ class RecordingCommand : public LYRCommand {
     return 0;
   }
 };
-class SharedRecordingCommand : public RecordingCommand {  // suspends the one that runs
+class SharedRecordingCommand : public RecordingCommand {  // suspends the running command, which an exclusive one ends
   LYR_CLASS(SharedRecordingCommand)
  public:
   explicit SharedRecordingCommand(LYRString* argument) : RecordingCommand(argument, LYRCommandShared) {}
 };
-class BackgroundRecordingCommand : public RecordingCommand {  // done when it is made
+class BackgroundRecordingCommand : public RecordingCommand {  // ends as soon as it is made
   LYR_CLASS(BackgroundRecordingCommand)
  public:
   explicit BackgroundRecordingCommand(LYRString* argument) : RecordingCommand(argument, LYRCommandBackground) {
@@ -59,7 +59,7 @@ class HeaderEar : public LYRBaseUnknown {
   std::string _name;
 };
 
-// A header table of its own is current.
+// Each test has a header table of its own, which is the current one.
 class HeaderTest : public testing::Test {
  protected:
   HeaderTest() {
@@ -71,7 +71,7 @@ class HeaderTest : public testing::Test {
     LYRNotifier::Settle();
     EventLog::Take();
   }
-  // One that may run in every mode of the application.
+  // The header is available in every mode of the application.
   static LYRCommandHeader* MakeHeader(const char* id, const char* className = "RecordingCommand", const char* argument = "") {
     auto* header = new LYRCommandHeader(id, className, argument, 1);
     header->SetResourceFile("TestHeaders");
@@ -79,7 +79,7 @@ class HeaderTest : public testing::Test {
     return header;
   }
   template <class F>
-  static std::string After(F&& event) {  // what the event and the turns behind it have brought
+  static std::string After(F&& event) {  // runs the event and all that follows it; answers the log
     EventLog::Take();
     LYRApplication::RunEvent(event);
     LYRNotifier::Settle();

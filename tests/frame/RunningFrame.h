@@ -16,7 +16,7 @@ class RunningFrame {
   ~RunningFrame() {
     const LYRWeak<LYRApplicationDocument> window = Get()->GetApplicationDocument();
     LYRApplicationFrame::GetFrame()->Destroy();
-    if (window) window.Get()->RequestDelayedDestruction();  // the application ends its windows only once
+    if (window) window.Get()->RequestDelayedDestruction();  // the application closes its windows only at its first Destroy
     LYRNotifier::Settle();
   }
   l_LYRApplicationFrame* operator->() const { return Get(); }

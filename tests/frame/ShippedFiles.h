@@ -21,11 +21,12 @@ class ShippedFiles : public testing::Test {
     unsetenv("LYRUserSettingPath");
     StartAgain();
   }
-  static void StartAgain() { LYRResetBase(); }                                  // as the next start of the program reads them
+  static void StartAgain() { LYRResetBase(); }  // catalogs and settings are read anew, as at the next start of the program
   void WriteCatalog(const std::string& name, const std::string& lines) const {  // Name.rsc or Name.msg
     files.Write(("1/msgcatalog/" + name).c_str(), lines);
   }
-  // "AfrWorkshop/Shop", in the first or second place where such files are looked for. content: its templates.
+  // Writes the declarative file of "AfrWorkshop/Shop" into the first or second folder where such files are looked for. `content`
+  // is the XML of its templates.
   void Declare(const std::string& path, int place = 1, const std::string& framework = "SomeFramework",
                const std::string& content = "") const {
     const std::string name = path.substr(path.rfind('/') + 1);

@@ -10,7 +10,7 @@ class Ear : public LYRCommand {
  public:
   Ear() : LYRCommand(nullptr, "Ear") {}
 
-  // Each of them; afterwards the deed runs.
+  // Writes down each notification of these kinds from the sender. After each notification of the sender the deed runs.
   void Listen(LYRDialog* sender, std::initializer_list<LYRNotification*> prototypes, std::function<void()> deed = {}) {
     if (deed) _deeds.push_back({sender, std::move(deed)});
     for (LYRNotification* prototype : prototypes) AddAnalyseNotificationCB(sender, prototype, &Ear::Hear);
@@ -30,5 +30,5 @@ class Ear : public LYRCommand {
   }
 
   std::string _heard;
-  std::vector<std::pair<LYRWeak<LYRCommand>, std::function<void()>>> _deeds;  // another may come to stand where one has died
+  std::vector<std::pair<LYRWeak<LYRCommand>, std::function<void()>>> _deeds;  // weak: a new command may get a dead one's address
 };

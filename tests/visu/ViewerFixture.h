@@ -19,7 +19,7 @@
 #include "LYRVizViewer.h"
 #include "VisuModel.h"
 
-// A running command: writes down what viewers tell it, and fills a set as a selection does.
+// A running command that writes down the notifications of viewers, and asks for their path and mouse event.
 class VisuCommand : public LYRCommand {
  public:
   explicit VisuCommand(const char* name) : LYRCommand(nullptr, name) {}
@@ -27,7 +27,7 @@ class VisuCommand : public LYRCommand {
   void Hear(const std::string& what) { heard += (heard.empty() ? "" : ", ") + what; }
 
   std::string heard;
-  LYRHandle<LYRPathElement> path;  // the last one
+  LYRHandle<LYRPathElement> path;  // path and event of the latest notification
   LYRHandle<LYRMouseEvent> event;
   std::function<void(LYRCommand* from, LYRNotification*)> deed;
 

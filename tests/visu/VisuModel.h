@@ -17,8 +17,8 @@ class VisuBox : public LYRBaseUnknown {
   void Dispatch(LYRModelEvent&& event) { LYRIModelEvents_var(this)->Dispatch(event); }
   LYRRep* GetRep() { return LYRI3DGeoVisu_var(this)->GiveRep(); }
 
-  LYRMathPointf corner, size;  // no size: nothing of its own
+  LYRMathPointf corner, size;  // size 0: shows only its children
   uint32_t colour;
   std::vector<LYRHandle<VisuBox>> children;
-  int built = 0;  // how often
+  int built = 0;  // how often its rep was built
 };

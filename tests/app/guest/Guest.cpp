@@ -1,5 +1,5 @@
-// An add-on that tries one thing of each header that the program offers to others, and has no add-on of its own for. It is built
-// as theirs are: what it cannot include or link, nobody can. The command TryOffers names the headers whose thing does not work.
+// An add-on that tries each header which the program offers to add-ons, and which no add-on of its own uses. It is built like the
+// add-ons of others: what it cannot include or link, they cannot either. The command TryOffers prints the headers that fail.
 #include <cstdio>
 
 #include "GetNLSMessage.h"
@@ -62,7 +62,7 @@
 
 namespace {
 
-// Text that the services of the platform drag into the window.
+// Takes text that is dragged into the window from a service of the platform.
 class GuestText : public LYREAfrDnDExternalText {
   LYR_CLASS(GuestText)
  public:
@@ -71,7 +71,7 @@ class GuestText : public LYREAfrDnDExternalText {
 LYR_DEFINE_EXTENSION(GuestText, LYREAfrDnDExternalText, "Vaultis_AfrDnDExternalText")
 LYR_ADAPTER(LYRIAfrDnDExternalText, GuestText)
 
-// A toolbar for the tools of running commands. It has a control of the add-on's own: a list of scales.
+// A control of the add-on's own, a list of scales. GuestPalette shows it in the toolbar for the tools of running commands.
 class ScaleList : public LYRAfrCommandHeaderRep {
  public:
   using LYRAfrCommandHeaderRep::LYRAfrCommandHeaderRep;
@@ -129,7 +129,7 @@ LYRDialog* Window() { return LYRFrmLayout::FindCurrentWindow(); }
 
 struct Offer {
   const char* header;
-  bool (*works)();  // some have nothing to show here: that they can be called is all
+  bool (*works)();  // true, too, where there is no effect to check, and calling is all that can be tried
 };
 
 // Commands
@@ -366,7 +366,7 @@ class TryNothing : public LYRCommand {
 LYR_DEFINE_CLASS(TryNothing, LYRCommand)
 LYR_CREATOR(TryNothing, void*)
 
-// The rest takes a turn of its own: the last step is undone, and the editor's engine tells.
+// Tries the headers one after the other. Then it undoes the last step, which is done only later: Undone hears of it.
 class TryOffers : public LYRCommand {
   LYR_CLASS(TryOffers)
  public:

@@ -63,7 +63,7 @@ void Report(const LYRString&) {
           .arg(status->GetVisibility() == LYRDlgShown ? "shown" : "hidden", status->GetTitle().ConvertToChar()));
 }
 
-// As a script begins.
+// Asks for the application and its frame, as a script does first.
 void AskForFrame(const LYRString&) {
   IDispatch* object = nullptr;
   LYRUnicodeString name, types;
@@ -75,13 +75,13 @@ void AskForFrame(const LYRString&) {
   if (frame) frame->Release();
 }
 
-// An idle function that stays subscribed would keep the processor busy.
+// Says "is busy" if the waiting program uses the processor, as it would with an idle function that never unsubscribes.
 void Rest(const LYRString&) {
   const clock_t before = clock();
   QTimer::singleShot(400, [before] { Say(clock() - before < CLOCKS_PER_SEC / 10 ? "sleeps" : "is busy"); });
 }
 
-// As a modal box: everything but the input of the window goes on.
+// Runs a nested event loop for a moment, as a modal box does.
 void ShowBox(const LYRString&) {
   Say("box opens");
   const LYRNestedLoop nested;
@@ -121,7 +121,7 @@ void SaveAs(const LYRString& name) {
     Say("not saved");
 }
 void CloseDocument(const LYRString&) { CurrentEditor()->Close(); }
-// As an add-on does that hears of the next command's step before the command goes on.
+// Closes the document when the next command adds its step, while that command still runs. An add-on may do so.
 void CloseAtNextStep(const LYRString&) {
   struct Listener : LYRBaseUnknown {
     void Heard(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {

@@ -1,5 +1,4 @@
-// Another program whose document holds one of ours. The command "Container" takes the steps that it shall do, one after the
-// other.
+// Plays another program, which embeds our documents in its own. The command "Container" takes the steps that it does: "new open".
 #include <QImage>
 #include <sstream>
 

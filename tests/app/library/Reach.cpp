@@ -50,7 +50,7 @@ class Finder {
       if (action->isVisible() && action->isEnabled() && !action->isSeparator())
         Add(action->text(), bar, bar->actionGeometry(action).center());
   }
-  void AddLinks(QLabel* words) {  // side by side, about equally long
+  void AddLinks(QLabel* words) {  // guesses their places: side by side, about equally long
     const QStringList links = words->text().split("</a>");
     const int count = int(links.size()) - 1;
     for (int i = 0; i < count; ++i)
@@ -61,7 +61,8 @@ class Finder {
     for (auto* button : window->findChildren<QAbstractButton*>())
       Add(button->accessibleName().isEmpty() ? button->text() : button->accessibleName(), button, button->rect().center());
     for (auto* field : window->findChildren<QLineEdit*>()) Add(field->placeholderText(), field, field->rect().center());
-    for (auto* list : window->findChildren<QComboBox*>())  // on the arrow: one may be able to type in it
+    for (auto* list :
+         window->findChildren<QComboBox*>())  // the place is the arrow, since a click on the text may begin to edit it
       Add(QTextDocumentFragment::fromHtml(list->toolTip()).toPlainText(), list,
           list->rect().center() + QPoint(list->width() / 2 - 8, 0));
     for (auto* words : window->findChildren<QLabel*>()) AddLinks(words);
@@ -104,7 +105,7 @@ QStringList GetBlanks() {
     for (const QToolBar* bar : window->findChildren<QToolBar*>())
       for (const QToolButton* button : bar->findChildren<QToolButton*>())
         if (button->isVisible() && button->icon().isNull() && button->text().isEmpty() &&
-            button->popupMode() == QToolButton::DelayedPopup)  // a box paints one of its buttons
+            button->popupMode() == QToolButton::DelayedPopup)  // others belong to a box that paints its button itself
           blanks += bar->windowTitle() + " > " + button->objectName();
     if (qobject_cast<const QMainWindow*>(window))
       for (const QToolButton* button : window->findChildren<QToolButton*>())
@@ -127,7 +128,7 @@ QMdiArea* GetDocumentArea() {
   return nullptr;
 }
 
-// The picture is what stands in the middle of the window.
+// The view is the widget in the middle of the document's window.
 QWidget* GetView() {
   const QMdiSubWindow* window = GetDocumentArea() ? GetDocumentArea()->currentSubWindow() : nullptr;
   return window ? window->childAt(window->rect().center()) : nullptr;
@@ -135,6 +136,6 @@ QWidget* GetView() {
 
 void DoubleClick(QPointer<QWidget> widget, Qt::MouseButton button, Qt::KeyboardModifiers keys, QPoint place) {
   QTest::mouseClick(widget, button, keys, place);
-  if (widget) QTest::mouseDClick(widget, button, keys, place);  // the second press alone
+  if (widget) QTest::mouseDClick(widget, button, keys, place);  // sends only the second press
   if (widget) QTest::mouseRelease(widget, button, keys, place);
 }

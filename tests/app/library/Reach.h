@@ -16,14 +16,15 @@ struct Target {
   QPoint place;
 };
 
-std::vector<Target> GetTargets();  // menus, entries, buttons, rows of lists. An open menu takes all clicks, then an open box
-QStringList GetBoxTexts();         // of labels, buttons, columns and choices in boxes
-QStringList GetBlanks();  // entries of all menus without a text; buttons without text and picture, or with a picture alone
+// Menus, entries, buttons, fields and rows of lists. While a menu is open, only its entries; in a modal box, only what it holds.
+std::vector<Target> GetTargets();
+QStringList GetBoxTexts();  // of labels, buttons, columns and choices in boxes
+QStringList GetBlanks();    // menu entries without a text, buttons with neither text nor picture, pictures without a name or help
 QWidget* GetFrontWindow();
 QMdiArea* GetDocumentArea();
 QWidget* GetView();  // the picture in the current document's window, or null
 
 void DoubleClick(QPointer<QWidget> widget, Qt::MouseButton button, Qt::KeyboardModifiers keys, QPoint place);
 
-// Something that a user could do now; the same number in the same state: the same deed.
+// Answers something that a user could do now, and describes it in `what`. In the same state, a number chooses the same deed.
 Deed Roam(unsigned number, QString& what);

@@ -32,10 +32,10 @@ class Roamer {
   }
 
  private:
-  // It is not modal. Clicks and keys on whatever is there would reach the files of the machine by it, and delete them.
+  // The open file box, or null. Only ChooseFile may act while it is open: random clicks and keys could delete files in it.
   static QFileDialog* GetFileBox() {
     if (QApplication::activePopupWidget()) return nullptr;
-    const QWidget* box = QApplication::activeModalWidget();  // a question about the file, perhaps
+    const QWidget* box = QApplication::activeModalWidget();  // may be a question that the file box asks
     for (QWidget* window : QApplication::topLevelWidgets())
       if (auto* files = qobject_cast<QFileDialog*>(window); files && files->isVisible() && (!box || box == files)) return files;
     return nullptr;
@@ -49,14 +49,14 @@ class Roamer {
 
   Deed Click() {
     std::vector<Target> targets = GetTargets();
-    std::erase_if(targets, [](const Target& target) { return target.name == "Exit"; });  // the test's last deed
+    std::erase_if(targets, [](const Target& target) { return target.name == "Exit"; });  // the test itself clicks it at the end
     if (targets.empty()) return UseKeys();
     const Target target = Pick(targets);
     _what = "click " + target.name;
     return [=] { QTest::mouseClick(target.widget, Qt::LeftButton, {}, target.place); };
   }
 
-  // Stays in the home folder, and deletes nothing.
+  // Types a file of the home folder into the file box, or closes the box.
   Deed ChooseFile(QFileDialog* files) {
     const QString name = Pick<QString>({"One.LYRPart", "Two.LYRPart", "none/Three.LYRPart", "strange", ""});
     _what = "file " + name;
@@ -69,7 +69,7 @@ class Roamer {
   }
 
   template <class T>
-  QPointer<QWidget> Find() {  // one that shows
+  QPointer<QWidget> Find() {  // a random visible one, or null
     std::vector<QWidget*> found;
     for (const QWidget* window : QApplication::topLevelWidgets())
       for (QWidget* widget : window->findChildren<T*>())
@@ -77,7 +77,7 @@ class Roamer {
     return found.empty() ? nullptr : Pick(found);
   }
 
-  // A toolbar by its handle, so that it floats or docks; a button or a row, which move while one customises.
+  // Drags a toolbar by its handle, which floats or docks it, or a button or row, which can be moved while the user customises.
   Deed Drag() {
     const bool isBar = Below(3) == 0;
     const QPointer<QWidget> from = isBar ? Find<QToolBar>() : Below(3) ? Find<QToolButton>() : Find<QAbstractItemView>();
@@ -97,7 +97,7 @@ class Roamer {
     };
   }
 
-  // Return would end the program there: the test's last deed.
+  // True: "Exit" is chosen in the open menu, so Return would end the program. The test itself does that at the end.
   static bool IsOnExit() {
     const auto* menu = qobject_cast<QMenu*>(QApplication::activePopupWidget());
     return menu && menu->activeAction() && menu->activeAction()->text().remove('&').startsWith("Exit");
@@ -108,7 +108,7 @@ class Roamer {
                                   "F1",     "F3",     "Ctrl+Z", "Ctrl+Y", "Ctrl+N",   "Ctrl+O", "Ctrl+S", "Ctrl+W",
                                   "Ctrl+X", "Ctrl+C", "Ctrl+V", "Ctrl+F", "Ctrl+Tab", "Alt+F"});
     if (keys == "Return" && IsOnExit()) keys = "Esc";
-    const QPointer<QWidget> bar = Below(2) ? Find<QToolBar>() : nullptr;  // one that floats may have the keys
+    const QPointer<QWidget> bar = Below(2) ? Find<QToolBar>() : nullptr;  // a floating toolbar can have the focus
     _what = "keys " + keys + (bar ? " in " + bar->objectName() : "");
     return [=] {
       if (bar) bar->activateWindow();

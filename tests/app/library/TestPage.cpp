@@ -44,7 +44,7 @@ class TestPage : public LYRCommand {
 LYR_DEFINE_CLASS(TestPage, LYRCommand)
 LYR_CREATOR(TestPage, LYRString*)
 
-class TestTopic : public LYRCommand {  // help on something that has a page for the panel and a full one: -e TestTopic folder
+class TestTopic : public LYRCommand {  // shows the help topic of a folder with panel.html and full.html: -e TestTopic folder
   LYR_CLASS(TestTopic)
  public:
   explicit TestTopic(LYRString* folder) : LYRCommand(nullptr, "TestTopic") {

@@ -1,4 +1,4 @@
-// An add-in of the whole application with a toolbar, and commands that use it as the user does.
+// An add-in with the toolbar "TestToolbar", which shows in all workshops, and commands that use it as the user does.
 #include <QTest>
 #include <QToolBar>
 #include <QToolButton>

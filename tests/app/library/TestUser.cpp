@@ -40,9 +40,10 @@ QPoint BringIntoView(const Target& target) {
   return list->visualRect(row).center();
 }
 
-// The verbs. Each answers what to do, or nothing when it is not possible now, and may say what it saw.
+// The functions that answer a Deed are the verbs of the orders. They answer what to do, or nothing: it is not possible now. The
+// second argument takes what the order asks to see.
 
-// A desktop gives the keys to the window that is clicked.
+// Activates the window that is clicked, as a desktop does.
 void Activate(const QWidget* clicked) {
   QWidget* window = clicked->window();
   const bool takesKeys = window->windowType() != Qt::Popup && !(window->windowFlags() & Qt::WindowDoesNotAcceptFocus);
@@ -94,7 +95,7 @@ Deed PointPage(const QStringList& words, QString&) {
   return {};
 }
 
-// As the system does when memory is short.
+// Kills the process of the web page that shows, as the system does when memory is short.
 Deed EndPage(const QStringList&, QString&) {
   for (const QWidget* view : QApplication::allWidgets())
     for (const QObject* page : view->children())
@@ -103,7 +104,7 @@ Deed EndPage(const QStringList&, QString&) {
   return {};
 }
 
-// From a file manager into the view, or a button of a toolbar onto a place in it.
+// Drops a file on the area of the documents, as from a file manager.
 Deed DropFile(const QStringList& words, QString&) {
   if (!GetDocumentArea()) return {};
   return [file = words[1]] {
@@ -113,7 +114,7 @@ Deed DropFile(const QStringList& words, QString&) {
   };
 }
 
-// Ends at once: the offscreen platform knows no drags.
+// Drags from a place of a widget to a place in the view. The offscreen platform has no drags: LYRDlgDropOn drops at once.
 void DragTo(QWidget* view, const QPoint& to, QWidget* from, const QPoint& place) {
   const LYRDlgDropOn drop(LYRDlgFromWidget(view), to.x(), to.y());
   QTest::mousePress(from, Qt::LeftButton, {}, place);
@@ -143,13 +144,13 @@ Deed Drag(const QStringList& words, QString&) {
   };
 }
 
-// A desktop gives the keys to the window in front when the box that had them has closed, and none to who does not want them.
+// Before it sends a key, this does what a desktop does when the window with the focus has closed: it activates the one in front.
 Deed Key(const QStringList& words, QString&) {
-  const QWidget* focused = QApplication::focusWidget();  // that of a page stands in a window which no desktop knows
+  const QWidget* focused = QApplication::focusWidget();  // in a web page, focusWindow would be a window that no desktop knows
   QWindow* window = focused ? focused->window()->windowHandle() : QGuiApplication::focusWindow();
   if (!window || !window->isVisible() || window->flags() & Qt::WindowDoesNotAcceptFocus) {
     if (QWidget* front = GetFrontWindow()) front->activateWindow();
-    return {};  // soon
+    return {};  // User repeats the order
   }
   return [=] { QTest::keySequence(window, QKeySequence(words[1])); };
 }
@@ -190,7 +191,7 @@ Deed Titles(const QStringList&, QString& seen) {
   if (GetDocumentArea())
     for (const QMdiSubWindow* window : GetDocumentArea()->subWindowList())
       if (window->isVisible()) titles += window->windowTitle();
-  for (const QWidget* page : QApplication::allWidgets())  // of the web: its address
+  for (const QWidget* page : QApplication::allWidgets())  // web pages: their addresses
     if (page->inherits("QWebEngineView") && page->isVisible()) titles += page->property("url").toUrl().toString();
   titles.removeAll("");
   seen = titles.join(", ");
@@ -204,7 +205,7 @@ Deed Status(const QStringList&, QString& seen) {
   return [] {};
 }
 
-// All that shows, without what only follows the pointer.
+// A fingerprint of all widgets that show, without colors and pictures, which change when the pointer only passes.
 Deed Scene(const QStringList&, QString& seen) {
   QCryptographicHash scene(QCryptographicHash::Md5);
   for (const QWidget* widget : QApplication::allWidgets()) {
@@ -228,13 +229,13 @@ Deed View(const QStringList&, QString& seen) {
   return [] {};
 }
 
-// Questions that stop the program do not show on the offscreen platform.
+// Answers all questions from now on, for they do not show on the offscreen platform.
 Deed Answer(const QStringList& words, QString&) {
   static std::optional<LYRDlgNotifyAnswer> answer;
   return [button = words[1].toInt()] { answer.emplace(button); };
 }
 
-// The desktop ends the session. Says whether the program agrees.
+// The desktop wants to end the session.
 Deed LogOut(const QStringList&, QString& seen) {
   seen = LYRDlgMaySessionEnd() ? "agrees" : "disagrees";
   return [] {};
