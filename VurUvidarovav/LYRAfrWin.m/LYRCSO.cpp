@@ -143,7 +143,7 @@ void LYRCSO::Empty(int dispatch) {
 void LYRCSO::AddSO(LYRSO* set, AddSOType mode) {
   if (!set) return;
   LYRApplicationFrame::SetBusyCursor();
-  LYRSO highlighted;  // as it is now: that set follows this one
+  LYRSO highlighted;  // a copy, for the highlighted set changes with this one
   if (set == _highlight.Get()) {
     highlighted.Gather(*set);
     set = &highlighted;

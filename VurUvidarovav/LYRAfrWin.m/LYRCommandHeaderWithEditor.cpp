@@ -22,7 +22,7 @@ void MakeAvailable(LYRCommandHeader& header, bool available) {
 
 constexpr char kSaveAs[] = "FileSaveAs";
 
-// Such a document has no file, and stays where it is.
+// True: the document is embedded in another one, and has no file.
 bool IsKeptByContainer(const LYRFrmEditor& editor) { return editor.IsOleEmbedded() && !editor.GetOleDocument()->IsAbandoned(); }
 
 bool HasCurrentDocument() { return LYRFrmLayout::GetCurrentLayout() && LYRFrmEditor::GetCurrentEditor(); }

@@ -33,7 +33,7 @@ constexpr unsigned kAsyncTask = LYRAfrAvailabilityMode::AsyncTask;  // goes with
 LYRFrmContext* theContext = nullptr;
 int automationStatus = 0;
 
-// Without a workshop its workbenches have no name either; records of before this was so still count on the former name.
+// True: without a workshop, the name of the workbench is empty, too. Old records still expect the former name.
 bool AreWorkbenchNamesEmptied() { return IsNewRecordVersion("CXTWKBNAMEUPDATE"); }
 
 template <class T>
@@ -94,7 +94,7 @@ const LYRPathElement& LYRFrmContext::GetUIActivePath() const {
   return active ? active->GetUIActiveObject() : LYRPathElement::GetEmptyPath();
 }
 
-// One change and what it brings about
+// Setters
 
 void LYRFrmContext::Names::MoveTo(const LYRString& name) {
   previous = current;
@@ -178,7 +178,8 @@ void LYRFrmContext::SetWorkshopName(const LYRString& name) {
 
 void LYRFrmContext::SetWorkbench(LYRCmdWorkbench* workbenchOrNull, LYRCmdWorkshop* workshop) {
   Change(Workbench, [&] {
-    if (workshop && _workshop && workshop != _workshop.Get()) {  // it only notes what shows when it is entered
+    if (workshop && _workshop &&
+        workshop != _workshop.Get()) {  // that workshop only notes the workbench, for the time when it is entered
       workshop->SetCurrentWorkbenchFromContext(workbenchOrNull);
       return false;
     }
@@ -268,7 +269,7 @@ void LYRFrmContext::SetUIActivePath(const LYRPathElement& path, LYRFrmEditor* ed
   });
 }
 
-// Announced before and after, once for both paths.
+// Announces the change before and after it. When it is a part of a change of the other path, that one is announced instead.
 template <class Work>
 void LYRFrmContext::ChangePathOf(LYRFrmEditor* editor, Bit otherPath, Work work) {
   const LYRHandle<LYRActiveObject> active = editor ? editor->InternalGetActiveObject() : nullptr;
@@ -281,7 +282,7 @@ void LYRFrmContext::ChangePathOf(LYRFrmEditor* editor, Bit otherPath, Work work)
   if (announce && services) services->DispatchCallbacks(LYRAfrFrameLayoutServices::AFR_OBJECT_EDITION(), nullptr, nullptr);
 }
 
-// What has changed is announced
+// Announcing changes
 
 LYRFrmContext::Hold::Hold(LYRFrmContext* contextOrNull) : _context(contextOrNull) {
   if (contextOrNull) ++contextOrNull->_holds;
@@ -307,7 +308,7 @@ void LYRFrmContext::Announce() {
   Take(Window);
 }
 
-// Forgotten before they are announced: a subscriber that changes the context again announces its own change only.
+// True: one of the bits has changed. They are forgotten before the event, so a subscriber's own change is announced by itself.
 bool LYRFrmContext::Take(unsigned bits) { return std::exchange(_changed, _changed & ~bits) & bits; }
 
 void LYRFrmContext::AnnounceWorkbench() {

@@ -73,7 +73,7 @@ void LYRFrmContext::LeaveEditorAndWorkshop() {
   if (LYRApplicationFrame* frame = LYRApplicationFrame::GetFrame()) frame->UnsetCurrentWorkshop();
 }
 
-// Their windows
+// Windows of the tabs
 
 void LYRFrmContext::AddWindowToContext(LYRFrmWindow* window, LYRBaseUnknown* tab) {
   if (!LYR_CHECK(window, "i_pWindow") || !LYR_CHECK(FindTab(tab), "pContextData") || window->IsExtracted()) return;

@@ -35,7 +35,7 @@ LYRViewpoint* MainViewpoint(LYRViewer* viewer, VisuType type) {
   return type == Visu3D ? static_cast<LYRViewpoint*>(viewer->GetMain3DViewpoint()) : viewer->GetMain2DViewpoint();
 }
 
-// What was attached last comes first, or, with the variable, in front of those behind it that have children.
+// Moves the representation that was attached last to the front. With the variable LYRSortRep, it only passes those with children.
 void MoveToBackground(LYRRepList& reps) {
   const bool sorted = LYRGetEnv("LYRSortRep");
   for (int i = reps.Size(); i > 1 && (!sorted || reps[i - 1]->GetChildren()); --i) std::swap(reps[i], reps[i - 1]);
@@ -111,7 +111,7 @@ void LYRISO::Empty() {
 
 int LYRISO::IsMember(LYRBaseUnknown* object) const { return object ? _elements.list.Locate(object) : 0; }
 
-// A viewer that is added anew shows all of them.
+// Announces all elements, for a viewer that has been added.
 void LYRISO::AnnounceElements() {
   for (const LYRBaseUnknown_var& element : LYRListValLYRBaseUnknown_var(_elements.list)) Tell(LYRCreate(element.Get(), this));
 }

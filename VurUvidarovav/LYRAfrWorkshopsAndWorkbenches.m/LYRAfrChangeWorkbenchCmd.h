@@ -4,7 +4,7 @@
 class LYRCmdWorkbench;
 class LYRCmdWorkshop;
 
-// Makes a workbench the current one of its workshop from inside the command framework, while it is constructed; then it ends.
+// A command that makes a workbench the current one of its workshop. This is done when the constructor returns.
 class LYRAfrChangeWorkbenchCmd : public LYRCommand {
  public:
   LYRAfrChangeWorkbenchCmd(LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);

@@ -7,7 +7,7 @@ class LYRCmdAccess;
 struct LYRAfrMlkChecker {
   static void InitAccessList();  // the watch begins
   static void RecordAccess(LYRCmdAccess* access);
-  static void RemoveAccessTree(LYRCmdAccess* access);  // it hangs where it should, with all below it and the siblings that follow
-  // Ends the watch. Answers what is left, and reports it in the development stage.
+  static void RemoveAccessTree(LYRCmdAccess* access);  // this access, all below it and the siblings that follow are in a tree
+  // Takes out the tree that was built, and ends the watch. Answers what is left, and reports it in the development stage.
   static LYRList<LYRCmdAccess*> TraceUnchainedAccess(LYRCmdAccess* root, const LYRString& name, const LYRString& kind);
 };

@@ -31,7 +31,7 @@ static void ListAddins(const LYRUnicodeString& root, LYRListValLYRString& names)
     const LYRUnicodeString found = LYRFindPath(root, folder);
     if (found.IsEmpty() || FAILED(LYRListDirectory(found, entries))) continue;
     for (const LYRString& entry : entries) {
-      if (entry.SearchSubString(".xml") > 0) continue;  // the build makes the other one of it
+      if (entry.SearchSubString(".xml") > 0) continue;  // the build makes a .safr file of it
       const int ending = entry.SearchSubString(".safr");
       AppendNew(ending < 0 ? entry : entry.SubString(0, ending), names);
     }
@@ -100,7 +100,7 @@ void LYRAfrWorkbenchPrivateServices::GetAddins(const LYRString& interface, const
   GetListOfDeclarativeAddins(workshop, workbench, names);
 }
 
-// The names came from code up to the given count.
+// The first inCode names came from libraries, the others from files.
 static void AppendInfos(const LYRListValLYRString& names, int inCode, const LYRString& interface,
                         LYRAfrWorkbenchPrivateServices::WWAInfos& infos) {
   typedef LYRAfrWorkbenchPrivateServices::WWAInfo Info;

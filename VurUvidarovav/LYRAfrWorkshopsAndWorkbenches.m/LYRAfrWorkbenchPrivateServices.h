@@ -3,7 +3,7 @@
 
 // Which workshops, workbenches and add-ins exist: those that libraries registered, then those declared in files.
 //
-// Nothing is kept: each call looks anew. Lists are appended to. A declarative one is found by its file, which is not read.
+// Each call looks anew, and appends to the list. What is declared in a file is found by the file's name; the file is not read.
 class LYRAfrWorkbenchPrivateServices {
  public:
   struct WWAInfo {
@@ -23,7 +23,7 @@ class LYRAfrWorkbenchPrivateServices {
   static void GetListOfDeclarativeAddins(const LYRString& workshop, LYRListValLYRString& names);
   static void GetListOfDeclarativeAddins(const LYRString& workshop, const LYRString& workbench, LYRListValLYRString& names);
 
-  // Both sorts.
+  // From libraries and from files.
   static void GetWorkshops(LYRListValLYRString& names);
   static void GetWorkshops(WWAInfos& infos);
   static void GetWorkbenches(const LYRString& workshop, const LYRString& interface, LYRListValLYRString& names);
@@ -34,22 +34,22 @@ class LYRAfrWorkbenchPrivateServices {
                         LYRListValLYRString& names);
   static LYRString GetWorkbenchInterface(const LYRString& workshop) { return "LYRI" + workshop + "Configuration"; }
 
-  enum DeclarativeWorkbenchOccurrence {  // of a workbench that may be declared under its workshop and for several workshops
+  enum DeclarativeWorkbenchOccurrence {  // where the file of a workbench stands
     None,
-    UnderWorkshop,
-    MultiWorkshop,
-    InSameFolder,
-    MultiWorkshopFirst,  // which one the search path finds first
+    UnderWorkshop,       // only under the workshop
+    MultiWorkshop,       // only among the workbenches for several workshops
+    InSameFolder,        // in both places, in the same folder of the search path
+    MultiWorkshopFirst,  // in both places; the search path finds the one for several workshops first
     UnderWorkshopFirst
   };
   static DeclarativeWorkbenchOccurrence GetDeclarativeWorkbenchOccurrence(const LYRString& workbench, const LYRString& workshop);
 
-  // Libraries that they come from; "NoSuchFramework" when nobody tells.
+  // The library that a workshop or workbench comes from; "NoSuchFramework": unknown.
   static void GetFrameworkForWorkshop(const WWAInfo& info, LYRString& framework);
   static void GetFrameworkForWorkbench(const WWAInfo& info, const LYRString& workshop, LYRString& framework);
   static void GetFrameworkForMultiWorkshopWorkbench(const LYRString& workbench, LYRString& framework);
 
-  // Its workshops; empty: it belongs to one only.
+  // The workshops of a workbench that stands in several; else empty.
   static LYRListValLYRString GetWbMultiWsWorkshopList(const LYRString& workbench);
   static bool IsAllowedInWorkshop(const LYRString& workbench, const LYRString& workshop);  // an extension of it may refuse
 };

@@ -112,7 +112,7 @@ void LYRCmdWorkbench::FilterPersistence(Persistence persistence, int keepOnly, i
   LYRCmdContainer::FilterPersistence(persistence, keepOnly, depth);
 }
 
-// Into the frame's trees
+// Merging menus and toolbars
 
 void LYRCmdWorkbench::RenameActionPad(LYRCmdWorkbench* other) {
   LYRCmdContainer* pad = _mergingActionPad ? other->GetContainer("ActionPadCont") : nullptr;
@@ -170,7 +170,7 @@ LYRCmdContainer* LYRCmdWorkbench::GetContainer(const LYRString& name) { return F
 
 // Headers that an administrator forbids
 
-// Those of the workshop that is current at the first question count, too.
+// Headers that are forbidden in the workshop which is current now count, too.
 void LYRCmdWorkbench::_LoadForbiddenHeaders() {
   LYRListValLYRString ids;
   LYRAfrReadUnavailableCommands(LYRAfrOfWorkbench, GetName(), ids);
@@ -197,7 +197,7 @@ void LYRCmdWorkbench::UpdateAdminForbiddenCommandHeaders() {
 
 // As text
 
-// What follows writes itself: in a menu it may be anything.
+// The siblings that follow write themselves, for in a menu they may be of any class.
 void LYRCmdWorkbench::WriteDump(LYRString& text, DumpMode mode, int onlyThis) const {
   if (const LYRCmdContainer* menu = onlyThis ? nullptr : GetMenu()) {
     text += "\n========== menu for ";

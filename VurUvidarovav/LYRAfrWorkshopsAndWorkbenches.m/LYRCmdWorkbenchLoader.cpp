@@ -132,7 +132,7 @@ void LYRCmdWorkbenchLoader::LoadCommands() {
   if (!frame) return;
   LYRCommandSetCmd::LockLoadedHeaders();
   if (GetWorkbench() && definition.Exists()) frame->GetAddinsHeaders(definition.GetAddinInterface(), GetWorkshopName(), _name);
-  // What is forbidden there may have been declared again.
+  // Headers that are forbidden in the current workbench may have been made again.
   if (LYRCmdWorkbench* shown = LYRCmdWorkbench::GetCurrent()) shown->MergeAdminSettings();
   if (definition.Exists())
     if (LYRIDeployedWorkbenchesManager_var manager = GetDeployedWorkbenches()) manager->CommandsLoaded(_name, GetWorkbench());
@@ -232,7 +232,7 @@ void LYRCmdWorkbenchLoader::TakePlace(LYRCmdWorkbench* built) {
   built->SetPersistence(placeholder->GetPersistence());
   if (built->GetPriority() == LYRCmdWorkbench::UsualPriority) built->SetPriority(placeholder->GetPriority());  // the catalog's
   built->SetName(_name, 0);
-  // Shows it in the place of the former one; ignored inside a switch, which does so itself.
+  // Shows the workbench in place of the placeholder. Inside an LYRWorkbenchSwitch this call does nothing: the switch shows it.
   if (workshop->GetCurrentWorkbench() == placeholder) workshop->SetCurrentWorkbench(built);
   workshop->ReplaceWorkbench(placeholder, built);
 }

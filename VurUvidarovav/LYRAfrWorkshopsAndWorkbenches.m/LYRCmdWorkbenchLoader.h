@@ -13,10 +13,10 @@ class LYRCmdWorkbenchLoader {
  public:
   LYRCmdWorkbenchLoader(const LYRString& workbench, LYRCmdWorkshop* workshopOrNull);
 
-  void Load();          // both, when it is not built yet
-  void LoadCommands();  // again at each entry: every document has header tables of its own
-  void LoadConfig();
-  void Reload();  // the headers, and the rest when it is not built
+  void Load();          // LoadCommands and LoadConfig, unless the workbench is built
+  void LoadCommands();  // makes the command headers. Again at each entry, for every document has header tables of its own
+  void LoadConfig();    // builds the workbench with its menus and toolbars, unless it is built
+  void Reload();        // LoadCommands in any case, and LoadConfig
 
   LYRCmdWorkbench* GetWorkbench() const { return _workbench.Get(); }  // null until it is built
   void ResetWorkbench() { _workbench = nullptr; }                     // the next Reload builds it anew
@@ -28,8 +28,8 @@ class LYRCmdWorkbenchLoader {
   static void MakeLocal(const LYRCmdWorkbench& built, int mode);  // a LYRCmdAccess::LocalMode
 
   unsigned char IsXmlWorkbench() const { return _isDeclarative; }
-  int64_t GetFileDate() const { return _fileDate; }  // 0: it has none
-  unsigned char IsXmlFileUpdated() const;            // its file, or that of one of its add-ins, has changed since it was read
+  int64_t GetFileDate() const { return _fileDate; }  // of the declarative file; 0: there is none
+  unsigned char IsXmlFileUpdated() const;            // 1: this file, or that of an add-in, has changed since it was read
 
  private:
   friend class LYRCmdWorkbench;
@@ -47,7 +47,7 @@ class LYRCmdWorkbenchLoader {
 
   LYRWeak<LYRCmdWorkshop> _workshop;
   LYRWeak<LYRCmdWorkbench> _workbench;
-  LYRWeak<LYRCmdWorkbench> _holder;  // which owns this loader
+  LYRWeak<LYRCmdWorkbench> _holder;  // owns this loader
   LYRString _name;
   bool _inProgress = false, _isDeclarative = false;
   int64_t _fileDate = 0;

@@ -155,7 +155,7 @@ void LYRCmdWorkshop::SetCurrentWorkbench(const LYRString& name) {
 void LYRCmdWorkshop::SetCurrentWorkbench(LYRCmdWorkbench* workbench) {
   const LYRHandle<LYRCmdWorkbench> wanted = workbench;
   LYRCmdWorkbenchLoader* loader = workbench ? workbench->GetLoader() : nullptr;
-  if (loader && loader->IsXmlWorkbench() && loader->IsXmlFileUpdated()) {  // also before the first visit, or after a mistake
+  if (loader && loader->IsXmlWorkbench() && loader->IsXmlFileUpdated()) {  // also when a mistake in it has prevented building
     LYRDeclarUIParser::Reset();
     loader->ResetWorkbench();
     if (workbench == GetCurrentWorkbench()) SetCurrentWorkbench(nullptr);
@@ -211,7 +211,7 @@ LYRCmdWorkbench* LYRCmdWorkshop::FindOffered(const LYRString& name) const {
   return FindWorkbench(name);
 }
 
-// Of a transition that brought the user here; empty: none.
+// The workbench that a transition to this workshop has asked for; empty: none.
 LYRString LYRCmdWorkshop::GetRequestedWorkbench() const {
   LYRString workshop, workbench;
   LYRWorkbench::GetNextWorkbench(workshop, workbench);
@@ -314,7 +314,7 @@ void LYRCmdWorkshop::CreateHeaders() {
   for (LYRCmdWorkbench* workbench = _workbenches; workbench; workbench = Next(workbench)) workbench->CreateHeaders();
 }
 
-// What shows: the workshop's own, and that of its current workbench
+// Menus and toolbars of the workshop, and of its current workbench
 
 void LYRCmdWorkshop::InsertMenus(LYRCmdContainer* target) {
   if (!target) return;

@@ -29,7 +29,7 @@ LYRString GivenAccelerator(const LYRString& workbench) {
   return LYRDlgIsShortcut(keys) ? keys : LYRString();
 }
 
-// The first ones that have a place in the start menu, with the shortcuts of their catalogs.
+// The program's choice: the first workbenches that have a place in the start menu, with the shortcuts of their catalogs.
 Entries GetFirstChoice() {
   Entries entries;
   for (LYRWorkbench* workbench : LYRList<LYRWorkbench*>(LYRWorkbench::GetWorkbenches())) {

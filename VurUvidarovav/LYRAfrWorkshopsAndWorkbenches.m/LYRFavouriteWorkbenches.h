@@ -27,10 +27,10 @@ class LYRFavouriteWorkbenches {
   void SetEntries(const Entries& entries);
   const LYRList<LYRWorkbench*>& GetAll();
   void Set(const LYRList<LYRWorkbench*>& workbenches);
-  void Write();                                                                // what has changed
-  void Forget();                                                               // the registry begins anew
-  void Gone(LYRWorkbench* workbench) { _workbenches.RemoveValue(workbench); }  // from the registry; it stays stored
-  void ChooseAgain();  // the program's choice, when there are other workbenches to choose from
+  void Write();                                                                // stores what has changed
+  void Forget();                                                               // to call when the registry begins anew
+  void Gone(LYRWorkbench* workbench) { _workbenches.RemoveValue(workbench); }  // it has left the registry, and stays stored
+  void ChooseAgain();  // lets the program choose anew, for there are other workbenches now; not when the user has chosen
 
  private:
   void Take(const Entries& stored);

@@ -11,7 +11,7 @@ static LYRWorkbench* CreateDescriptor(const LYRUserWorkbench& workbench) {
   LYRWorkbenchRegistry& registry = LYRWorkbenchRegistry::Get();
   LYRWorkbench* father = registry.Find(workbench.workshop);
   if (!father || father->GetFather() || registry.Find(workbench.name)) return nullptr;
-  registry.GetOffered();  // without the new one, which comes last
+  registry.GetOffered();  // builds the list now, so that the new one comes last
   registry.AddUser(workbench, father);
   LYRWorkbench* descriptor = registry.Find(workbench.name);
   registry.Offer(descriptor);

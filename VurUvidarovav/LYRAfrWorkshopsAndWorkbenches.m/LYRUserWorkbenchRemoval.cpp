@@ -11,7 +11,7 @@
 #include "LYRUserWorkbenches.h"
 #include "LYRWorkbenchRegistry.h"
 
-// Which panels and sections the user left open there: the next workbench may get the same name.
+// Forgets which panels and sections of the workbench the user has left open, for another one may get the same name.
 static void ForgetStateOf(const LYRString& workbench) {
   const std::string name = workbench.CastToCharPtr();
   for (const char* repository : {"AfrToolbarVisibility", "AfrOpenSections"}) {
@@ -24,7 +24,7 @@ static void ForgetStateOf(const LYRString& workbench) {
   }
 }
 
-// The workbench itself, with what the settings hold of it. The user is taken to another one first.
+// Removes the workbench from its workshop and from the settings. The user is taken to another one first.
 static void RemoveContainer(const LYRUserWorkbench& stored) {
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   LYRCmdWorkshop* workshop = frame ? frame->GetWorkshop(frame, stored.workshop) : nullptr;

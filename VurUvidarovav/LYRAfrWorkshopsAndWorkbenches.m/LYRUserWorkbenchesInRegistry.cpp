@@ -26,7 +26,7 @@ void LYRWorkbenchRegistry::AddUser(const LYRUserWorkbench& workbench, LYRWorkben
   descriptor->SetTitle(workbench.title);
 }
 
-// Those that an add-on hands out. They replace earlier ones of theirs, no others.
+// Adds the workbenches that an add-on hands out. They replace earlier ones that were handed out, and no others.
 void LYRWorkbenchRegistry::AddDeployed() {
   LYRListValLYRBaseUnknown_var components;
   const LYRIDeployedWorkbenchesManager_var manager = LYRApplicationFrame::GetFrame();

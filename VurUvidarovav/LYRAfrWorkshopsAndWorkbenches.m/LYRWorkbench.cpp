@@ -135,14 +135,14 @@ LYRWorkbench* LYRWorkbench::GetNeighbour() const {
 }
 
 void LYRWorkbench::SetTitle(const LYRUnicodeString& title, int notify) {
-  LoadResources();  // that of the catalog comes first, or it would replace this one later; likewise below
+  LoadResources();  // now, for the title of the catalog would replace this one later
   _title = title;
   if (notify) LYRWorkbenchRegistry::Get().AnnounceFavourites();
 }
 
 void LYRWorkbench::SetAccelerator(const LYRString& accelerator, int notify) {
   LoadResources();
-  if (notify) GetFavWorkbenches();  // with the shortcuts that are stored
+  if (notify) GetFavWorkbenches();  // reads the shortcuts that are stored, which would replace this one later
   _accelerator = accelerator;
   if (!notify) return;
   LYRWorkbenchRegistry::Get().AnnounceFavourites();
@@ -173,7 +173,7 @@ void LYRWorkbench::ResetLists() {
   const LYRHandle<LYRWorkbench> former = LYRWorkbenchRegistry::Get().Reset();
   LYRWorkbenchMarkets::Get().ForgetWorkbenches();
   LYRFavouriteWorkbenches::Get().Forget();
-  if (former) former->Announce(FavWorkbenchesUpdate());  // who follows it subscribes to the new first one
+  if (former) former->Announce(FavWorkbenchesUpdate());  // subscribers go over to the new first workshop
 }
 
 void LYRWorkbench::AddWorkbenches() { LYRWorkbenchRegistry::Get().AddNewOnes(); }

@@ -10,7 +10,7 @@ class LYRWorkbench;
 class LYRWorkbenchCtx : public LYRDlgContextualMenu {
  public:
   explicit LYRWorkbenchCtx(LYRDialog* parent);
-  static void GoTo(const LYRString& workbench, LYRFrmWindow* window);
+  static void GoTo(const LYRString& workbench, LYRFrmWindow* window);  // makes the window current, and enters the workbench there
 
  private:
   struct Entry {
@@ -27,7 +27,7 @@ class LYRWorkbenchCtx : public LYRDlgContextualMenu {
   std::vector<Entry> _entries;
 };
 
-// All windows of a workshop, in a box.
+// A box with all windows of a workshop. The user goes to the one that he chooses, and enters the workbench there.
 class LYRWorkbenchAndWindowSelector : public LYRCmdWindowSelector {
  public:
   LYRWorkbenchAndWindowSelector(const LYRString& workbench, const LYRFrmWindowChoices& windows);

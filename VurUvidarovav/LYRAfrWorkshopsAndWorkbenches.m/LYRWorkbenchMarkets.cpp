@@ -13,7 +13,7 @@ LYRWorkbenchMarkets& LYRWorkbenchMarkets::Get() {
   return *markets;
 }
 
-// The file holds one market a line, in the order of the menu. The last two are for the makers of workbenches.
+// The file holds one market a line, in the order of the menu. The last two are for authors of workbenches.
 const LYRListValLYRString& LYRWorkbenchMarkets::GetNames() {
   if (_names) return *_names;
   _names.emplace();

@@ -10,8 +10,9 @@ class LYRWorkbenchMarkets {
  public:
   static LYRWorkbenchMarkets& Get();
 
+  // All four lists have the order of the menu.
   const LYRListValLYRString& GetNames();
-  const LYRListValLYRUnicodeString& GetTitles();  // in the same order, like the next two
+  const LYRListValLYRUnicodeString& GetTitles();
   const LYRListValLYRString& GetIcons();
   const LYRList<LYRListValLYRString>& GetWorkbenches();  // names; a marker and the name of a subcategory stand for all in that
   static LYRListValLYRString ListSubcategory(const LYRString& subcategory);

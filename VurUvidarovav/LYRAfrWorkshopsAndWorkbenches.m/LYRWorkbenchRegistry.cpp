@@ -157,14 +157,14 @@ bool LYRWorkbenchRegistry::IsListable(const LYRString& name, const LYRString& fr
   return false;
 }
 
-// Those of others stand on a side of the compass, too, unless their catalog names another one.
+// Workbenches of other authors have the brand "VORNA", and so a side of the compass, unless their catalog names another one.
 void LYRWorkbenchRegistry::SetType(LYRWorkbench& workbench, LYRWorkbench::WorkbenchType type) {
   workbench._workbenchType = type;
   if (type != LYRWorkbench::Ordinary) workbench._brand = "VORNA";
 }
 
-// A workbench that is declared under its workshop and for several workshops, and that the catalog "LYRWorkbenchRegistry" names:
-// the search path decides which of the two counts.
+// False: the workbench is also declared for several workshops, and only that counts. The search path decides this, for
+// workbenches that the catalog "LYRWorkbenchRegistry" names.
 static bool CountsInItsWorkshop(const LYRString& workbench, const LYRString& workshop, LYRListValLYRString& multiWorkshop) {
   typedef LYRAfrWorkbenchPrivateServices Discovery;
   if (LYRAfrReadAnswer(LYRRscCatalog::BuildResource("LYRWorkbenchRegistry", workbench + ".DeclaredTwice")) != LYRAfrAnswer::Yes)
@@ -235,7 +235,8 @@ void LYRWorkbenchRegistry::CreateMissingContainer(const LYRString& workbench, co
   if (!isFilledByUser && !descriptor->_workshops.Size()) CreateContainer(workbench, workshop);
 }
 
-// For its author. One without a title is not meant to be seen, and one that waits for an environment variable may stand nowhere.
+// Tells the author of a workbench that no workshop takes it. A workbench without a title is not meant to be seen, and one that
+// waits for an environment variable may stand nowhere.
 static void ReportNoWorkshop(const LYRString& workbench) {
   const LYRString key = workbench + ".MultiWorkshop.1";
   if (LYRMsgCatalog::BuildMessage(workbench, workbench + ".Title").IsEmpty() ||
@@ -246,7 +247,7 @@ static void ReportNoWorkshop(const LYRString& workbench) {
           workbench.CastToCharPtr(), key.CastToCharPtr());
 }
 
-// Under the first of its workshops that the registry has.
+// Adds a workbench of several workshops, under the first of them that the registry has. Null: there is none, or it is hidden.
 LYRWorkbench* LYRWorkbenchRegistry::AddMultiWorkshop(const LYRString& name, bool withContainer) {
   const LYRListValLYRString workshops = Discovery::GetWbMultiWsWorkshopList(name);
   LYRWorkbench* father = nullptr;
@@ -331,7 +332,7 @@ static bool IsForMenus(LYRWorkbench* descriptor) {
   return LYRAfrIsQ3SignatureOn() ? descriptor->GetQuadrantPositions().Size() > 0 : !descriptor->GetCategory().IsEmpty();
 }
 
-// For the author of one that has a category, and is meant to be found.
+// Tells the author of a workbench that has a category, and so is meant to be found, when no menu lists it.
 static void ReportNoPlace(LYRWorkbench* workbench) {
   const char* const name = workbench->GetName().CastToCharPtr();
   const LYRString& category = workbench->GetCategory();
@@ -346,9 +347,9 @@ static void ReportNoPlace(LYRWorkbench* workbench) {
 }
 
 void LYRWorkbenchRegistry::OfferNewOnes(const LYRList<LYRWorkbench*>& descriptors) {
-  if (!_offeredKnown || !descriptors.Size()) return;  // they are found when somebody asks
+  if (!_offeredKnown || !descriptors.Size()) return;  // GetOffered finds them on its first call
   for (LYRWorkbench* descriptor : descriptors) {
-    _offered.RemoveValue(descriptor->_father);  // which is listed only as long as it has none
+    _offered.RemoveValue(descriptor->_father);  // a workshop is listed only while it has no workbench
     if (IsForMenus(descriptor)) _offered.Append(descriptor);
   }
   MenusChanged();
@@ -373,7 +374,7 @@ const LYRList<LYRWorkbench*>& LYRWorkbenchRegistry::GetOffered() {
   return _offered;
 }
 
-// Forbidden ones
+// Forbidden workbenches
 
 LYRUnicodeString LYRWorkbenchRegistry::GetTitleOf(const LYRString& name) {
   if (!_userTitles) {
@@ -425,7 +426,7 @@ const LYRListValLYRUnicodeString& LYRWorkbenchRegistry::GetForbiddenTitles() {
   return _forbiddenTitles;
 }
 
-// A workbench of the user may have the title of a workshop.
+// Compares names, for a workbench of the user may have the title of a workshop.
 bool LYRWorkbenchRegistry::IsWorkshopForbidden(const LYRString& name) { return GetForbiddenNames().Locate(name); }
 
 bool LYRWorkbenchRegistry::IsForbidden(const LYRString& name) {

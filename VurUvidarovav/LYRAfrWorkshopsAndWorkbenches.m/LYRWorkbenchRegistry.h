@@ -8,7 +8,8 @@
 
 struct LYRUserWorkbench;
 
-// All descriptors and how they are found: a tree of workshops with their workbenches, as the discovery lists them.
+// Owns all descriptors, which are LYRWorkbench objects: a tree of workshops with their workbenches, as the discovery
+// (LYRAfrWorkbenchPrivateServices) lists them.
 class LYRWorkbenchRegistry {
  public:
   static LYRWorkbenchRegistry& Get();
@@ -16,29 +17,30 @@ class LYRWorkbenchRegistry {
   LYRWorkbench* GetRoot();                     // the first workshop; the tree is built on the first call
   LYRWorkbench* Find(const LYRString& name);   // of several, the first one in the order of the tree
   const LYRList<LYRWorkbench*>& GetOffered();  // those that menus may list
-  void AddNewOnes();                           // that the discovery lists by now
-  LYRHandle<LYRWorkbench> Reset();             // the former tree ends with the answer
+  void AddNewOnes();                           // adds what the discovery has found since the tree was built
+  LYRHandle<LYRWorkbench> Reset();             // forgets all. The answer holds the former tree, which ends with it
   void AnnounceFavourites() const;
 
-  // Behind the sibling, else in front of the father's children. Without a father it is a workshop.
+  // Adds a descriptor behind the sibling or, without one, in front of the father's children. Without a father it is a workshop.
   LYRWorkbench* Add(const LYRString& name, const LYRString& framework, const LYRString& factory, LYRWorkbench* sibling,
                     LYRWorkbench* father);
   static LYRWorkbench* GetLast(LYRWorkbench* first);  // of the chain; null for null
 
-  void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // made while the program runs
-  void OfferNewOnes(const LYRList<LYRWorkbench*>& descriptors);          // likewise, but only what menus list
-  static void MenusChanged();                                            // they list the workbenches anew
-  // A shipped one of that workshop that does not show. Where all are hidden, it tells the place of the user's own.
+  void Offer(LYRWorkbench* descriptor) { _offered.Append(descriptor); }  // adds it to GetOffered
+  void OfferNewOnes(const LYRList<LYRWorkbench*>& descriptors);  // adds those that menus may list to GetOffered, and announces it
+  static void MenusChanged();                                    // lets menus list the workbenches anew
+  // A shipped workbench of this workshop that is hidden, or null. Where all are hidden, workbenches of the user take its place.
   LYRWorkbench* GetHiddenOne(const LYRString& workshop) const;
-  // Its place in the workshop, which is filled on first need; not where the workshop is not built yet, or has one of that name.
+  // Adds an empty workbench to the workshop, to be filled on first need. Does nothing when the workshop is not built yet, or has
+  // a workbench of this name.
   static void CreateContainer(const LYRString& workbench, const LYRString& workshop);
-  // Likewise, for one that an add-on handed out before the workshop was built, or long after.
+  // Calls CreateContainer for a workbench of this workshop that an add-on has handed out at another time than the others.
   void CreateMissingContainer(const LYRString& workbench, const LYRString& workshop);
   void AddUser(const LYRUserWorkbench& workbench, LYRWorkbench* father);
   void Remove(LYRWorkbench* workbench);
   HRESULT RemoveDeployed(const LYRString& name);  // S_FALSE: unknown; E_FAIL: another sort of workbench
 
-  // Workbenches that do not show are stored by name and compared by title: two of one title are one for the user.
+  // Forbidden workbenches do not show. They are stored by name and compared by title: two of one title are one for the user.
   const LYRListValLYRString& GetForbiddenNames();
   const LYRListValLYRUnicodeString& GetForbiddenTitles();
   void SetForbiddenTitles(const LYRListValLYRUnicodeString& titles);
@@ -67,11 +69,11 @@ class LYRWorkbenchRegistry {
   LYRWorkbench* _root = nullptr;
   bool _built = false, _offeredKnown = false, _forbiddenKnown = false;
   std::unordered_map<LYRString, LYRWorkbench*> _byName;            // empty: to be made anew
-  std::unordered_map<LYRString, LYRString> _transient;             // name, workshop; that of a workshop is empty
+  std::unordered_map<LYRString, LYRString> _transient;             // by name: the workshop; empty for a workshop
   std::unordered_map<LYRString, LYRHandle<LYRWorkbench>> _hidden;  // by workshop
   LYRList<LYRWorkbench*> _offered;
   LYRListValLYRString _forbiddenNames;
-  LYRListValLYRString _onceForbidden;  // since the start: the tree may lack them, and the user may hide them again
+  LYRListValLYRString _onceForbidden;  // forbidden at some time since the start: the tree may lack them, and they may be so again
   LYRListValLYRUnicodeString _forbiddenTitles;
   std::optional<std::unordered_map<LYRString, LYRUnicodeString>> _userTitles;  // by name; empty: to be read
 };

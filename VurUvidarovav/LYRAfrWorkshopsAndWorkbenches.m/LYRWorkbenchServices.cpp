@@ -74,11 +74,11 @@ void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString&
   registry.OfferNewOnes({added});
 }
 
-// Workbenches with menus and toolbars, for the dialogs that make such ones
+// Workbenches that add-ons make for the user while the program runs
 
 HRESULT LYRDwbRemoveDeployedWorkbench(const LYRString& name) { return LYRWorkbench::DestroyDeployedWorkbench(name); }
 
-// One with a factory is filled by it, in its workshop; another one by the user.
+// A workbench with a factory is filled by that factory, any other by the user.
 static LYRCmdWorkbench* NewContainer(const LYRString& name, const LYRUnicodeString& title, const LYRString& factory,
                                      LYRCmdWorkshop* workshop) {
   auto* container = factory.IsEmpty() ? new LYRCmdWorkbench(name, LYRCmdAccess::User) : new LYRCmdWorkbench(name, workshop);

@@ -61,22 +61,22 @@ bool LYRWorkbenchSwitch::IsRefused() const {
   return _target && !LYRAfrWorkbenchPrivateServices::IsAllowedInWorkshop(_target->GetName(), _workshop->GetName());
 }
 
-// In another workshop than the user: nothing is left, loaded or entered before he comes.
+// True: the user is in another workshop. Nothing is left, loaded or entered before he comes to this one.
 bool LYRWorkbenchSwitch::IsElsewhere() const {
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   const LYRCmdWorkshop* current = context ? context->GetWorkshop() : nullptr;
   return current && current != _workshop.Get();
 }
 
-// What a transition asked for has come.
+// The workbench that `SetNextWorkbench` asked for is being entered, so the request is done.
 void LYRWorkbenchSwitch::ForgetRequest() const {
   LYRString workshop, workbench;
   LYRWorkbench::GetNextWorkbench(workshop, workbench);
   if (_target && workshop == _workshop->GetName() && workbench == _target->GetName()) LYRWorkbench::ResetNextWorkbench();
 }
 
-// The workbench of the same name, loaded anew: nothing is left or entered. Unless it belongs to another workshop, and the user
-// has just opened a document there.
+// True: the target is the same workbench, loaded anew, so nothing is left or entered. False when it belongs to another workshop,
+// and the user has just opened a document there.
 bool LYRWorkbenchSwitch::KeepsItsKind(const LYRCmdWorkbench& left) const {
   if (!_target || _target.Get() == &left || _target->GetName() != left.GetName()) return false;
   const LYRString& command = LYRCommandHeader::LastCommandName;
@@ -111,8 +111,8 @@ void LYRWorkbenchSwitch::Load() {
   DropHeaderCopies(loader->IsXmlWorkbench() && (_builtNow || isNewHere));
 }
 
-// Each entry declares the headers of the workbench again. Those that were there keep their state and their running commands. Only
-// when its file has changed since this document had them, the new ones count.
+// Each entry makes the headers of the workbench again. The old ones stay, with their state and their running commands, and the
+// new ones go. When the file of the workbench has changed since this document got its headers, only those that are on stay.
 void LYRWorkbenchSwitch::DropHeaderCopies(bool isFileNew) const {
   LYRCommandHeaderList* table = LYRCommandHeaderList::GetCurrentList();
   const auto isOutdated = [&](LYRCommandHeader* header) {
@@ -183,7 +183,7 @@ static void SaveNow(LYRBaseUnknown* settings, void*) {
   static_cast<LYRSettingRepository*>(settings)->SaveRepository();
 }
 
-// The user sees the workbench first: a disk may take longer than all the menus and toolbars.
+// Not at once, so that the user sees the workbench first: a disk may take longer than all menus and toolbars.
 static void SaveWhenIdle(LYRSettingRepository* settings) {
   settings->Commit();
   if (LYRApplication* application = LYRApplication::MainApplication())
@@ -204,7 +204,8 @@ void LYRWorkbenchSwitch::Remember() {
   LYRSettingRepository* preferences = LYRSettingRepository::GetRepository("AfrWorkbenches");
   const LYRCmdWorkbench* first = _workshop->GetFirstChoice();
   const LYRString chosen = preferences->Get(_workshop->GetName(), LYRString());
-  if (current == first && !chosen.IsEmpty() && !LYRWorkbench::GetWorkbench(chosen)) return;  // the user's waits for its add-on
+  if (current == first && !chosen.IsEmpty() && !LYRWorkbench::GetWorkbench(chosen))
+    return;  // the user's choice waits for its add-on
   preferences->Keep(_workshop->GetName(), name, first ? first->GetName() : LYRString());
   RememberForOtherWorkshops(name);
   SaveWhenIdle(preferences);

@@ -35,7 +35,7 @@ class LYRWorkbenchSwitch {
 
   l_LYRApplicationFrame* _frame;
   LYRHandle<LYRCmdWorkshop> _workshop;
-  LYRHandle<LYRCmdWorkbench> _target;  // the loaded one as soon as there is one
-  LYRHandle<LYRCmdWorkbench> _asked;   // may be a placeholder: whoever asked still holds its pointer
+  LYRHandle<LYRCmdWorkbench> _target;  // the workbench to enter: first a placeholder, perhaps, then the loaded one
+  LYRHandle<LYRCmdWorkbench> _asked;   // keeps the placeholder alive, for the caller still has its pointer
   bool _builtNow = false, _sameAgain = false;
 };

@@ -36,7 +36,8 @@ struct Journey {
     return transition ? transition->DoTransition(fromWorkshop, fromWorkbench, toWorkshop, toWorkbench) : 0;
   }
 
-  // When none of them did: a workbench of the current workshop is entered. E_FAIL: it could not be; S_FALSE: it stands elsewhere.
+  // Called when no extension has done it: enters the workbench, if it stands in the current workshop. E_FAIL: it could not be
+  // entered; S_FALSE: it stands elsewhere.
   HRESULT MakeDirectly(const LYRWeak<LYRCmdWorkshop>& workshop) const {
     if (workshop) LYRWorkbenchRegistry::Get().CreateMissingContainer(toWorkbench, workshop.Get()->GetName());
     LYRCmdWorkbench* workbench = workshop ? workshop.Get()->FindWorkbench(toWorkbench) : nullptr;
@@ -59,7 +60,7 @@ bool DoSpecial(const LYRString& name, int& code) {
   return code && special->DoSpecialTransition(code);
 }
 
-// Where the user stays, when the workbench stands there too; else the workshop that it is listed under.
+// The current workshop, when the workbench stands there, too; else the workshop under which it is listed.
 LYRString FindWorkshopOf(const LYRString& workbench, const LYRString& current) {
   bool here = LYRAfrWorkbenchPrivateServices::GetWbMultiWsWorkshopList(workbench).Locate(current);
   const LYRWorkbench* workshop = LYRWorkbench::GetWorkbench(current);
@@ -102,7 +103,7 @@ HRESULT LYRWorkbench::DoTransition(const LYRString& name) {
   int codeOfFormer = 0;
   if (journey.fromWorkshop == journey.toWorkshop) GetSpecial(journey.fromWorkshop, codeOfFormer);
   if (!codeOfFormer && journey.Ask(journey.fromWorkshop)) return S_OK;
-  journey.Ask("LYRUserCustomWorkbench");  // only told
+  journey.Ask("LYRUserCustomWorkbench");  // the answer does not count
   int code = 0;
   if (DoSpecial(name, code)) return S_OK;
   const bool isSpecial = code;

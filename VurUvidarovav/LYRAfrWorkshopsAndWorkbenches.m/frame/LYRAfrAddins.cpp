@@ -83,7 +83,7 @@ bool LYRAfrAddins::IsAddinAuthorized(const AddinInfo& addin) const {
   return refuse("because of limited availability under environment variable", variable);
 }
 
-// In any look.
+// False: the file of the add-in has no template that would be used, in any look.
 static bool DeclaresSomething(const LYRString& addin) {
   const auto has = [&](const char* className, const char* ending, const char* variation = "") {
     return GetCAfrStyleProcessor()->IsTemplateSupported(className, addin + ending, variation) != 0;
@@ -132,7 +132,7 @@ LYRDAfrLoader LYRAfrAddins::FindFile(const AddinInfo& addin) const {
   return {addin.name, path, reason, LYRDAfrLoader::V2};
 }
 
-// The library or package that brings it.
+// The library or package that brings the add-in.
 LYRString LYRAfrAddins::GetFramework(const AddinInfo& addin) const {
   return addin.declarative ? FindFile(addin).GetFrameworkName()
                            : LYRString(LYRQueryFramework(addin.name.CastToCharPtr(), _interface.CastToCharPtr()));
@@ -197,7 +197,7 @@ void LYRAfrAddins::KeepWindows(LYRCmdAccess* toolbars) {
   }
 }
 
-// Until the user asks for them.
+// Hides toolbars until the user asks for them.
 void LYRAfrAddins::HideAtFirst(LYRCmdAccess* chain) {
   const LYRSettingRepository* visibility = LYRSettingRepository::GetRepository("AfrToolbarVisibility");
   for (LYRCmdAccess* access = chain; access; access = access->GetNext()) {
@@ -220,7 +220,7 @@ void LYRAfrAddins::AddMenu(LYRCmdAccess* chain, const LYRString& addin) const {
     _container->SetMenu(static_cast<LYRCmdContainer*>(menu->Clone(0)));
 }
 
-// Its entries in the menus of the top bar.
+// Adds what the add-in brings for the menus of the top bar.
 void LYRAfrAddins::LoadSignatureBarAddin(LYRCmdAccess* chain, const LYRString& addin) const {
   const auto* first = LYRSysDynamicCast<LYRCmdContainer>(chain);
   LYRCmdContainer* menus = first && _frame.GetSignatureBar() ? first->GetSignatureBarMenu() : nullptr;
@@ -252,7 +252,7 @@ void LYRAfrAddins::AddToolbars(LYRCmdAccess* chain) const {
   }
 }
 
-// So that the frame can be rid of it when the user leaves the workshop, or the workbench.
+// Marks the entry, so that it leaves the frame's menus and bars with the workshop, or the workbench.
 void LYRAfrAddins::MakeLocal(LYRCmdAccess* access) const {
   if (_container == &_frame) return;
   access->MakeLocal(LYRSysDynamicCast<LYRCmdWorkshop>(_container) ? LYRCmdAccess::Workshop : LYRCmdAccess::Config, 1);

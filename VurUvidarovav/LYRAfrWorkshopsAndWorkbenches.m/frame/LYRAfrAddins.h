@@ -17,11 +17,11 @@ class LYRAfrAddins {
   LYRAfrAddins(l_LYRApplicationFrame& frame, const LYRString& addinInterface, const LYRString& workshop,
                const LYRString& workbench, LYRCmdContainer* container);
   void Load(bool headers, bool toolbars);
-  bool IsTopBarAuthorized() const;                  // it is the frame's own, but an application may refuse it like an add-in
-  static void KeepWindows(LYRCmdAccess* toolbars);  // in the new look, too: they were not made for its bars
+  bool IsTopBarAuthorized() const;  // the frame brings the top bar, but an application may refuse it like an add-in
+  static void KeepWindows(LYRCmdAccess* toolbars);  // classic toolbars stay windows in the new look: they do not suit its bars
 
  private:
-  enum Admission { Nobody, Listed, Everybody };  // Listed: whom the catalog names
+  enum Admission { Nobody, Listed, Everybody };  // Listed: only add-ins that the catalog names
   struct AddinInfo {
     LYRString name;
     bool declarative;

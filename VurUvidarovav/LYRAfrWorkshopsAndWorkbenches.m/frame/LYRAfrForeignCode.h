@@ -6,13 +6,13 @@
 
 #include "LYRAfrUnderConstruction.h"
 
-// Runs any code of an add-on. False: it failed.
+// Runs any code of an add-on. False: it has thrown an error, which is reported with the name `who`.
 bool LYRAfrRunForeign(const LYRString& who, const std::function<void()>& code);
 
-// Runs CreateCommands, CreateToolbars, CreateWorkshop or CreateWorkbench, or the loader of a declarative file, while the names
-// stand. False: it failed.
+// Runs CreateCommands, CreateToolbars, CreateWorkshop or CreateWorkbench of an add-on, or the loader of a declarative file.
+// Meanwhile, LYRAfrUnderConstruction::Current answers `names`. False: the code has thrown an error.
 bool LYRAfrBuild(const LYRAfrUnderConstruction& names, const std::function<void()>& code);
 
-// Tell the extension "_init" of a workshop or workbench that it becomes current, or is left.
+// Tell the extension of a workshop or workbench, its name and "_init", that it becomes current, or is left.
 void LYRAfrEnter(const LYRString& name);
 void LYRAfrLeave(const LYRString& name);

@@ -47,7 +47,7 @@ bool Restrict(LYRCmdWorkshop* workshop, unsigned mode, unsigned char restricted)
 
 // Headers announce their availability at each setting of it: so their buttons follow the workshop.
 void AnnounceAvailability(LYRCommandHeaderList& table, unsigned mode) {
-  std::vector<LYRHandle<LYRCommandHeader>> headers;  // who hears it may end some of them
+  std::vector<LYRHandle<LYRCommandHeader>> headers;  // a subscriber may end some of them
   for (LYRCommandHeader* header : table.GetHeaderTable()->GetAll()) headers.push_back(header);
   for (const auto& header : headers) {
     const bool available = header->GetAvailability(mode);
@@ -74,7 +74,7 @@ void LYRAfrApplyHeaderAvailability(unsigned mode, unsigned char restricted, LYRF
     table = LYRCommandHeaderList::GetCurrentList();
     changed = Restrict(context->GetWorkshop() ? context->GetWorkshop() : frame, mode, restricted);
   }
-  static bool running = false;  // what hears of it may call again
+  static bool running = false;  // a subscriber may call this function again
   if (!table || running || (mode >= kFirstModeOfWorkshops && !changed)) return;
   const LYRScopedValue<bool> announcing(running, true);
   AnnounceAvailability(*table, mode);
@@ -98,7 +98,7 @@ void LYRAfrBeginExitTransaction() {
 void LYRAfrEndExitTransaction() { exitInProgress = false; }
 unsigned char LYRAfrIsExitInProgress() { return exitInProgress; }
 
-// An automated test has no use for it, unless it asks.
+// Automated tests get no start window, unless they ask for one.
 void LYRAfrCreateorGetStartWindow(LYRFrmWindow*& window, const unsigned char& coachMark, const unsigned char& closesWhenLeft) {
   window = LYRAfrHomeFrmWin::Find();
   const bool isTest = LYRGetEnv("KMR_PWV_REF") && !LYRRecord::GetMain()->IsReplay() && !LYRRecord::GetMain()->IsCapture();

@@ -34,7 +34,7 @@ void LYRAfrUserCommands::Read() {
   Declare();
 }
 
-// Another program of the user may have made some meanwhile: they are here from now on, too.
+// Stores a change. Commands that another program of the user has made meanwhile are here from now on, too.
 void LYRAfrUserCommands::Keep(const std::function<void(Records&)>& change) {
   const auto write = [](const Records& records) { Configuration()->WriteObject(kCommands, records.first.Get()); };
   _frame.SetUserHeaders(Configuration()->KeepAll({kCommands}, &ReadStored, write, change).first.Get());
@@ -59,7 +59,7 @@ void LYRAfrUserCommands::AppendCopies(LYRListValLYRString& ids) const {
     if (sources.Locate(record->GetSource())) ids.Append(record->GetID());
 }
 
-// That of a copy is the command where it all began.
+// The shipped command from which a copy was made, also when that was a copy of a copy.
 LYRString LYRAfrUserCommands::GetSource(const LYRCommandHeader& copied) const {
   LYRHeaderAttributes* records = _frame.GetUserHeaders();
   const LYRHeaderAttributes* record = records ? records->Find(copied.GetID()) : nullptr;
@@ -93,7 +93,7 @@ LYRCommandHeader* LYRAfrUserCommands::Add(LYRCommandHeader& source, const LYRUni
   return LYRCommandHeader::GetHeaderFromList(id, 0);
 }
 
-// What shows it goes first, and with the header the last that others could find.
+// The buttons go first, and the header last: until then, others can find the command.
 bool LYRAfrUserCommands::Remove(const LYRString& id) {
   LYRHeaderAttributes* known = _frame.GetUserHeaders();
   if (!known || !known->Find(id)) return false;

@@ -17,7 +17,7 @@ class LYRAfrUserCommands {
   void Declare();  // makes the headers that the current table lacks
   LYRCommandHeader* Add(LYRCommandHeader& source, const LYRUnicodeString& title, const LYRString& text);
   bool Remove(const LYRString& id);                   // with its buttons, and all that the user chose for it. False: no such one
-  void AppendCopies(LYRListValLYRString& ids) const;  // who forbids a command forbids its copies, too
+  void AppendCopies(LYRListValLYRString& ids) const;  // of the commands in the list: who forbids a command forbids them, too
 
   struct Records {  // the first of the chain, or null
     LYRHandle<LYRHeaderAttributes> first;

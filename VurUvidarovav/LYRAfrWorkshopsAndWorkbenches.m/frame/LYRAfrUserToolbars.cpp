@@ -20,8 +20,8 @@ static constexpr int kTreeVersion = 15;
 
 namespace {
 
-// A toolbar that the user has changed, in its place; without one: a workbench of his own. So programs that run at the same time
-// can put together what each of them has changed.
+// One thing that the user has changed: a toolbar or, when that is null, a workbench of his own. Programs that run at the same
+// time merge what each of them has changed.
 struct Change {
   LYRString workshop, workbench;  // without a workbench: the workshop's own
   LYRUnicodeString title;         // of the workbench
@@ -129,7 +129,7 @@ std::vector<Button> GetButtons(const LYRCmdAccess* toolbarOrNull) {
   return buttons;
 }
 
-// Another program has changed the toolbar, too, since both had it like this.
+// Another program has changed the same toolbar since both had it as formerOrNull: adds its changes to `mine`.
 void AddTheirs(Change& mine, const LYRCmdAccess* formerOrNull, const Change& theirs) {
   std::vector<LYRHandle<LYRCmdAccess>> buttons;
   for (const Button& button : LYRMergeLists(GetButtons(mine.toolbar.Get()), GetButtons(formerOrNull),
@@ -141,7 +141,7 @@ void AddTheirs(Change& mine, const LYRCmdAccess* formerOrNull, const Change& the
   mine.form = LYRSettingRepository::GetStoredForm(toolbar);
 }
 
-// What of the stored changes shows in this program. Others may have saved more, which it must not take for deleted.
+// The stored changes that show in this program. Other programs may have saved more, which this one must not take for deleted.
 Changes& Shown() {
   static auto* const shown = new Changes;
   return *shown;
@@ -157,7 +157,7 @@ void LYRAfrUserToolbars::Read() {
   Merge(&_frame);
 }
 
-// With the new bars the frame also holds those of the current workshop, which are stored there.
+// With the new bars, the frame also holds toolbars of the current workshop. Those are stored with the workshop.
 static void CopyUserToolbars(LYRCmdWorkbench& from, LYRCmdWorkbench& into) {
   const bool isFrame = &from == l_LYRApplicationFrame::GetFrame();
   for (LYRCmdAccess* toolbar = from.GetChild(); toolbar; toolbar = toolbar->GetNext()) {
@@ -166,7 +166,7 @@ static void CopyUserToolbars(LYRCmdWorkbench& from, LYRCmdWorkbench& into) {
   }
 }
 
-// They wait for their commands, which may stand in a workshop or workbench that is not here yet.
+// Marks the buttons as made by the user. Such ones wait for their commands, which may stand in a workshop that is not built yet.
 static void GiveButtonsToUser(LYRCmdAccess* first) {
   for (LYRCmdAccess* access = first; access; access = access->GetNext()) {
     GiveButtonsToUser(access->GetChild());
@@ -224,7 +224,7 @@ void LYRAfrUserToolbars::ForAllStored(const std::function<void(LYRCmdContainer&)
   }
 }
 
-// As they are now, and those that wait for their workshop or look.
+// The changes in all toolbars as they are now, and those that wait for their workshop or look.
 static Changes GetAllChanges(l_LYRApplicationFrame& frame) {
   typedef l_LYRApplicationFrame Frame;
   Changes all;

@@ -6,8 +6,8 @@ class LYRCmdContainer;
 class LYRCmdWorkshop;
 class l_LYRApplicationFrame;
 
-// What the user has changed in toolbars, from one session to the next. The frame holds it as a chain of workshops with nothing
-// else in them (GetPreferences): that of a workshop is merged into it when it is built.
+// Keeps what the user has changed in toolbars, from one session to the next. The frame holds the changes as a chain of workshops
+// with nothing else in them (GetPreferences). When a workshop is built, the one of its name is merged into it.
 class LYRAfrUserToolbars {
  public:
   explicit LYRAfrUserToolbars(l_LYRApplicationFrame& frame) : _frame(frame) {}

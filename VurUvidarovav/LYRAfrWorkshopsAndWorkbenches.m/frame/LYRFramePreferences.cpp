@@ -81,7 +81,7 @@ int l_LYRApplicationFrame::SavePreferences() {
       general->Set("FrameHeight", place.height);
     }
   }
-  // The box saves what was changed when it closes. Code may have gone on with a workbench of the user's own.
+  // The customising box saves toolbars when it closes. Here it may still be open, or code has changed a workbench of the user.
   if (LYRFrmCustomizeMode || !LYRUserWorkbench::ReadAll().empty()) LYRAfrUserToolbars(*this).Save();
   SaveRepositories(_wasShown && _displayAlerts);
   trace.PutLine("Frame General Settings saved");

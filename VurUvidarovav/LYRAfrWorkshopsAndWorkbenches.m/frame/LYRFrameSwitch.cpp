@@ -65,8 +65,8 @@ void l_LYRApplicationFrame::SetCurrentWorkshopFromContext(LYRCmdWorkshop* worksh
   l_LYRAfrApp::FollowWorkbench("");
 }
 
-// Those that the user has made himself keep a window, where commands can be dropped. It goes with their workbench, and one that
-// he has changed with its original, also when that was in the classic look.
+// Toolbars that the user has made keep a window, into which he can drop commands, and leave the screen with their workbench.
+// Those that he has changed, perhaps in the classic look, leave it with the original.
 static void ShowUsersToolbars(const LYRList<LYRCmdAccess*>& toolbars) {
   for (LYRCmdAccess* toolbar : toolbars) {
     const auto* container = LYRSysDynamicCast<LYRCmdContainer>(toolbar);
@@ -78,14 +78,14 @@ static void ShowUsersToolbars(const LYRList<LYRCmdAccess*>& toolbars) {
   }
 }
 
-// The toolbars become sections of the frame's own. Those that were classic toolbars show in their panel; what the user made of a
-// section is followed by the section as its owner has it.
+// Makes the owner's toolbars sections of the frame's own bar. Classic toolbars show in a panel. Behind a section that the user
+// has changed stands the section as its owner has it (LYRCmdAccess::GetUnchanged).
 void l_LYRApplicationFrame::TakeToolbars(LYRCmdWorkbench& owner) {
   const auto isClassic = [](LYRCmdAccess* access) {
     const auto* container = LYRSysDynamicCast<LYRCmdContainer>(access);
     return container && container->GetPalette();
   };
-  LYRList<LYRCmdAccess*> sections;  // with those of all its workbenches
+  LYRList<LYRCmdAccess*> sections;  // of a workshop: with those of all its workbenches
   const auto collect = [&sections](const LYRCmdAccess& from) {
     for (LYRCmdAccess* section = from.GetChild(); section; section = section->GetNext()) sections.Append(section);
   };

@@ -74,7 +74,7 @@ void AddWorkbenches(LYRListValLYRString names, LYRCmdWorkshop* workshop) {
   }
 }
 
-// Those that stand in several workshops, this one among them.
+// The workbenches that stand in several workshops, this one among them.
 LYRListValLYRString ListSharedWorkbenches(const LYRString& workshop) {
   LYRListValLYRString candidates, names;
   LYRAfrWorkbenchPrivateServices::GetMultiWorkshopWorkbenches(candidates);
@@ -103,7 +103,7 @@ unsigned char l_LYRApplicationFrame::SetCurrentWorkshopFromContext(const LYRStri
   return 1;
 }
 
-// Nothing to do: it is the current workshop, and the current workbench may stay.
+// True: this is the current workshop, and its current workbench may stay, so nothing has to be done.
 bool l_LYRApplicationFrame::IsCurrent(const LYRString& name) const {
   if (GetCurrentWorkshopName() != name) return false;
   const LYRCmdWorkbench* workbench = GetCurrentWorkshop() ? GetCurrentWorkshop()->GetCurrentWorkbench() : nullptr;
@@ -192,7 +192,7 @@ void l_LYRApplicationFrame::GetConfigurations(const LYRString& workshopName, con
                  name.CastToCharPtr(), workshopName.CastToCharPtr());
 }
 
-// Those written in C++, those that users put together, and those that stand in several workshops.
+// Adds the workbenches that are written in C++, that users have put together, and that stand in several workshops.
 void l_LYRApplicationFrame::GetProgConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface,
                                                   LYRCmdWorkshop* workshop) {
   LYRListValLYRString names, duplicates, repeated, candidates;
@@ -236,7 +236,7 @@ LYRCmdWorkshop* l_LYRApplicationFrame::ReloadWorkshop(LYRCmdWorkshop* former) {
   definition.CreateHeaders();
   LYRCmdWorkshop* workshop = definition.Build();
   if (!workshop) {
-    for (const LYRHandle<LYRCommandHeader>& header : moved) {  // it stays, with those that were not made anew
+    for (const LYRHandle<LYRCommandHeader>& header : moved) {  // `former` stays, and needs the headers that were not made anew
       if (table->GetHeader(header->GetID(), 0)) continue;
       retired->Unsubscribe(header.Get());
       table->Subscribe(header.Get());

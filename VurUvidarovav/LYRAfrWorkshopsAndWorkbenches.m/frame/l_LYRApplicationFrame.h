@@ -33,7 +33,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   l_LYRApplicationFrame(LYRInteractiveApplication* application, const LYRString& name);
 
   static l_LYRApplicationFrame* GetFrame();  // null until its constructor has built the workshop part, and from its end on
-  static void ForgetFrame();                 // by the main window, which takes the frame down with it
+  static void ForgetFrame();                 // called by the main window as it ends: GetFrame answers null from then on
   static LYRCmdContainer* GetFrameMenu();    // the menu bar, or null
   void SetMenu(LYRCmdContainer* menuBar) override;
   void BuildConditionnedUIComponents();  // everything that shows before there is a document
@@ -69,7 +69,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   unsigned char SetCurrentWorkshopFromContext(const LYRString& name);  // 0: nothing had to be done
   void SetCurrentWorkshopFromContext(LYRCmdWorkshop* workshopOrNull, int full);
   LYRCmdWorkshop* GetFirstWorkshop() const { return NextWorkshop(this); }  // behind the global one
-  LYRCmdWorkshop* GetStartWorkshop();  // the first one that there was; for add-ons that rearrange the frame
+  LYRCmdWorkshop* GetStartWorkshop();  // what GetFirstWorkshop answered at first. The frame does not use it
   static LYRCmdWorkshop* GetWorkshop(LYRCmdWorkshop* first, const LYRString& name);
   static LYRCmdWorkshop* NextWorkshop(const LYRCmdWorkshop* workshop);
   void GetConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
@@ -78,11 +78,11 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   // What shows the menus and toolbars of the frame and of the workshop
   void CreateReps(LYRCmdWorkshop* workshopOrNull);
   void DestroyReps(LYRCmdWorkshop* workshopOrNull, int full);
-  void TakeToolbars(LYRCmdWorkbench& owner);              // with the new bars, which show the toolbars of all in one place
+  void TakeToolbars(LYRCmdWorkbench& owner);              // with the new bars: makes them sections of the frame's own bar
   LYRAfrDialogDisplayManager* GetDisplayManager() const;  // null where a menu lists the toolbars
-  void ExpectMissingReps() { _allRepsExist = false; }     // none are made from now on
-  void CreateMissingReps();                               // those of the current workshop, unless they are there
-  static void PrimarySecondaryCommandsCheck(LYRCmdAccess* access);  // puts light entries behind heavy ones
+  void ExpectMissingReps() { _allRepsExist = false; }     // the next CreateMissingReps has something to do
+  void CreateMissingReps();                               // makes all reps anew, unless none is missing
+  static void PrimarySecondaryCommandsCheck(LYRCmdAccess* access);  // puts entries of a weight below 1 behind the others
   // Of the statistics: which workbench is used, and for how long.
   void StartWorkbenchRecord(LYRCmdWorkshop* workshop);
   void EndWorkbenchRecord();
@@ -91,7 +91,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   // null, only their headers.
   void GetAddins(const LYRString& name, const LYRString& addinInterface, LYRCmdWorkshop* workshop, LYRCmdWorkbench* workbench);
   void GetAddinsHeaders(const LYRString& addinInterface, const LYRString& workshop, const LYRString& workbench);
-  void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);  // alone; for the same add-ons
+  void GetAddinsToobars(const LYRString& addinInterface, LYRCmdContainer* container);  // only toolbars. The frame does not use it
   void LoadSignatureMenu();                                                            // the top bar, from its file
   void GetStatusBarAddinHeaders();
   void GetStatusBarAddinsToobarComponents();
@@ -127,7 +127,8 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   LYRHeaderAttributes* GetUserHeaders() const;                              // the records of LYRAfrUserCommands; or null
   void SetUserHeaders(LYRHeaderAttributes* records);
 
-  const LYRString& GetAccessUnderConstruction() const;  // this and the next three: see LYRAfrUnderConstruction
+  // What is being built: see LYRAfrUnderConstruction.
+  const LYRString& GetAccessUnderConstruction() const;
   void SetAccessUnderConstruction(const LYRString& name);
   const LYRString& GetWorkbenchUnderConstruction() const;
   void SetWorkbenchUnderConstruction(const LYRString& name);
@@ -173,13 +174,13 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   std::unordered_map<LYRString, LYRString> _aliases, _namesByAlias;
   int _uiClass = 1;
   int _displayAlerts = 1;
-  int _workbenchRecord = -1;  // open one of the statistics
+  int _workbenchRecord = -1;  // number of the record that is open in the statistics
   bool _isFrame = false;      // the first one made: what the process has only one of ends with it
   bool _menuEnabled = false;
   bool _statusToolbarShown = true;
   bool _customizingByDnD = false;
   bool _leavingWindow = false;
-  bool _wasShown = false;  // its main window: else there is no place of it to keep
+  bool _wasShown = false;  // false: the main window was never shown, so its place is not stored
   bool _allRepsExist = false;
   bool _ended = false;
 };
