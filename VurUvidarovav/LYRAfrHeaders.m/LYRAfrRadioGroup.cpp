@@ -102,7 +102,7 @@ LYRCommand* LYRAfrRadioGroup::StartCommand() {
   return active ? active->StartCommand() : nullptr;
 }
 
-// Beside an older radio header
+// Groups that go along with an older radio header
 
 LYRAfrMigrationRadioGroup::LYRAfrMigrationRadioGroup(const LYRString& id, const LYRString& oldHeaderId)
     : LYRAfrRadioGroup(id), _oldId(oldHeaderId) {

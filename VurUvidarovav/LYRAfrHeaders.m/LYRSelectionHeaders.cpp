@@ -25,7 +25,7 @@ static LYRCommand* StartSelectOf(LYRFrmEditor* editor) {
 
 LYRCommand* LYRSelectArrowHeader::ExecuteCommand() {
   if (!GetEditor() || GetEditor() == LYRFrmEditor::GetCurrentEditor()) {
-    _recordAsLastCommand = 0;  // repeating the last command means the one before
+    _recordAsLastCommand = 0;  // "repeat" goes on with the command before the selection
     return LYRCommandHeader::ExecuteCommand();
   }
   LYRCommand* command = nullptr;

@@ -104,7 +104,7 @@ void LYRWorkButtonHeader::ShowWorkbench() {
     GetResourceValue("ShortHelp", signature.shortHelp);
   }
   if (signature.icons[0].IsEmpty()) GetResourceValue("Icon.Normal", signature.icons[0]);
-  if (signature.shortHelp.IsEmpty()) signature.shortHelp = signature.title;  // of the user's own ones, which look alike
+  if (signature.shortHelp.IsEmpty()) signature.shortHelp = signature.title;  // workbenches of users have none, and look alike
   if (LYRAfrBottomToolbar::IsNewSignatureActive()) ShowInTopBar(signature, workshop);
   SetTitle(signature.title);
   SetHelp(signature.help);

@@ -23,7 +23,7 @@ bool Write(LYRArchive& out, LYRCmdAccess& access) {
   out.Write(access.GetMnemonic() ? LYRUnicodeString(access.GetMnemonic()) : LYRUnicodeString());
   return out.WriteReference(access.GetNext());
 }
-// Who goes through workshops or workbenches takes each sibling for another one.
+// Code that goes through workshops or workbenches expects all siblings to be of that class.
 const char* GetSiblingClass(const LYRCmdAccess& access) {
   for (const char* chained : {"LYRCmdWorkshop", "LYRCmdWorkbench"})
     if (access.IsAKindOf(chained)) return chained;

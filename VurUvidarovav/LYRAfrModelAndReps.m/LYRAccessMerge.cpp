@@ -171,7 +171,7 @@ void LYRAccessMerge::InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy
   }
 }
 
-// A section of a workbench and what shows it are open and closed together.
+// A section of a workbench and the copy that the frame shows open and close together.
 void LYRAccessMerge::ShareState(LYRCmdAccess* child, LYRCmdAccess* shown) const {
   if (!IsOfWorkbench(child)) return;
   const LYRString& type = child->GetRepresentationType();

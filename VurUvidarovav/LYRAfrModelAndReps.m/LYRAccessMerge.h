@@ -8,7 +8,8 @@ class LYRAccessMerge {
   void Run(LYRCmdContainer& other);
 
  private:
-  // What the user made and what a description says stand side by side: the rules decide who of two namesakes receives a child.
+  // A container of `other` meets an entry of the same name. MeetUsers is for one that the user has changed, MeetOthers for the
+  // others. The user's copy and the original can both be there: the rules decide which of them takes in the new children.
   void MeetContainer(LYRCmdContainer* child, LYRCmdAccess* namesake);
   void MeetUsers(LYRCmdContainer* child, LYRCmdAccess* namesake);
   void MeetOthers(LYRCmdContainer* child, LYRCmdAccess* namesake);
@@ -16,7 +17,7 @@ class LYRAccessMerge {
   void Insert(LYRCmdAccess* child, LYRCmdContainer* searched);
   void InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy, LYRCmdContainer* holder);
 
-  LYRCmdContainer* ActionBar() const;  // the container of all its sections, when there is one
+  LYRCmdContainer* ActionBar() const;  // the container that holds all sections of the action bar; null in looks without it
   void ShareState(LYRCmdAccess* child, LYRCmdAccess* shown) const;
   bool IsForActionBar(LYRCmdAccess* child) const;
 
@@ -24,5 +25,5 @@ class LYRAccessMerge {
   const int _flag;
   const bool _oneRoot, _signature, _inserting;
   const LYRCmdAccess* _previous = nullptr;          // child that was dealt with last
-  LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;  // a later child may take their place
+  LYRWeak<LYRCmdAccess> _lastClone, _lastAppended;  // copies inserted last, for the action bar and for toolbars; may be replaced
 };

@@ -84,7 +84,7 @@ static bool IsPlayerShown() {
   return player && player->IsAKindOf("LYRCAfrPlayer") && player->LYRAfrModelBase::GetVisibility();
 }
 
-// Key of what the user left open, without its last word. While the player shows, most sections remember a second state.
+// First part of the settings key for the state of a section. While the player shows, most sections remember a second state.
 static LYRString StateKey(const LYRString& context, LYRCmdContainer* section) {
   const bool ofPlayer = section->GetRepresentationType().SearchSubString("ActionBar") != 0 && IsPlayerShown();
   return context + (ofPlayer ? ".Player." : ".") + section->GetName();

@@ -8,7 +8,7 @@ class LYRAfrBalloonItem : public LYRCmdStarter {  // entries of the balloon menu
  public:
   LYRAfrBalloonItem();
 };
-class LYRAfrBalloonSubFamily : public LYRCmdContainer {
+class LYRAfrBalloonSubFamily : public LYRCmdContainer {  // holds LYRAfrBalloonItem only
   LYR_CLASS(LYRAfrBalloonSubFamily)
  public:
   LYRAfrBalloonSubFamily();

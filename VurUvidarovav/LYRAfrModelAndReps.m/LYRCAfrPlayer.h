@@ -2,7 +2,7 @@
 
 #include "LYRCmdContainer.h"
 
-// The player in the action bar. Most sections remember for themselves how the user left them while it shows.
+// The player, one of the sections of the action bar. While it shows, most others remember a second state, open or closed.
 class LYRCAfrPlayer : public LYRCmdContainer {
   LYR_CLASS(LYRCAfrPlayer)
  public:

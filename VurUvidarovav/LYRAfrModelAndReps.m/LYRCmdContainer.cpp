@@ -94,7 +94,8 @@ static bool HasCopyOf(const LYRAfrModelBase* original, LYRCmdAccess* tree) {
   return child;
 }
 
-// A copy of what changed deeper inside hears of it, too. It may just be opening, and hold what others have put there.
+// When a container deeper inside has changed, its copy below this one follows by itself. It must not be copied anew: it may be
+// opening just now, and hold entries that others have put there.
 void LYRCmdContainer::OriginalCB(LYRCallbackEvent, void*, LYRNotification* n, void*, LYRCallback) {
   const auto* args = LYRSysDynamicCast<LYRSYPEventArgs>(n);
   const auto* changed = LYRSysDynamicCast<LYRAfrModelBase>(args ? args->GetOrigin() : nullptr);

@@ -196,7 +196,7 @@ void LYRCmdContainer::DestroyToolbarRep() { EndContainerRep(ToolbarRep); }
 void LYRCmdContainer::DestroyMenuRep() { EndContainerRep(MenuRep); }
 void LYRCmdContainer::DestroyCtxMenuRep() { EndContainerRep(ContextMenuRep); }
 
-// In the newer bars
+// In bars of the new look
 
 // Sections hold groups. The toolbar of a workbench holds its buttons directly, and opens from its own tab all the same.
 LYRString LYRCmdContainer::GetTypeBelow(LYRAfrModelBase* parentOrNull) {

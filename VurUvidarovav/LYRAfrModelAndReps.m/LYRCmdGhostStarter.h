@@ -1,8 +1,8 @@
 #pragma once
 #include "LYRCmdAccess.h"
 
-// Stands for a starter in stored trees: merged into another tree, it takes the place of the starter of its name; taken out again,
-// it leaves that starter behind.
+// An entry of stored trees that hides a starter. Merged into another tree, it replaces the starter of the same name. When it is
+// taken out again, a new starter with the command, persistence and locality that are kept here comes back.
 class LYRCmdGhostStarter : public LYRCmdAccess {
   LYR_CLASS(LYRCmdGhostStarter)
  public:

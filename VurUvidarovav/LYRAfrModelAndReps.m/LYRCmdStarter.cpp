@@ -57,7 +57,7 @@ LYRCmdStarter::LYRCmdStarter(LYRCmdStarter& source)
 }
 LYRCmdStarter::~LYRCmdStarter() = default;
 
-// The user's own, or in a toolbar that he has changed.
+// True: the entry is the user's own, or stands in a toolbar that he has changed.
 static bool IsOfUser(const LYRCmdAccess* access) {
   while (access && access->GetPersistence() != LYRCmdAccess::User) access = access->GetParent();
   return access;

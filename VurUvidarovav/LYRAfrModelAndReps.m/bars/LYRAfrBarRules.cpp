@@ -39,7 +39,8 @@ bool LYRAfrBarRules::Hides(Owner owner, const LYRString& name) const {
   return LYRAfrIsOff(rule.value) || Names(rule, name) || Names(_workshops, name);
 }
 
-// What the user changes of a section goes into a copy that stands before the original, with all that is below it.
+// The section or group that the user's copy was made from, or null. When he changes a section, its copy stands before the
+// original, with all that is below it.
 static LYRCmdContainer* OriginalOf(const LYRCmdContainer& copy) {
   auto* above = LYRSysDynamicCast<LYRCmdContainer>(copy.GetParent());
   if (!above) return nullptr;
@@ -53,7 +54,7 @@ static LYRCmdContainer* OriginalOf(const LYRCmdContainer& copy) {
 bool LYRAfrBarRules::Hides(LYRCmdContainer& container) const {
   const LYRString& name = container.GetName();
   const bool isBar = container.IsAKindOf("LYRAfrBottomToolbar") || name == "AfrActionBarCtn" || name == "AfrBottomRightCtn";
-  if (isBar && LYRAfrIsOff(_everybodys.value)) return false;  // what the others stand in
+  if (isBar && LYRAfrIsOff(_everybodys.value)) return false;  // it holds those that may show
   const LYRCmdContainer* original = container.GetPersistence() == LYRCmdAccess::User ? OriginalOf(container) : nullptr;
   return Hides(OwnerOf(original ? *original : container), name);
 }

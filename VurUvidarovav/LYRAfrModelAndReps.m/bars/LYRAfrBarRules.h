@@ -4,9 +4,10 @@
 class LYRCmdAccess;
 class LYRCmdContainer;
 
-// What the current workshop and workbench do without, of the toolbars, sections and groups that the new bars would show. Their
-// catalogs say it: "Toolbars.Global" for what stands everywhere, "Toolbars." with the workshop's name for its own. "False" hides
-// all of it, "Restricted" only those that the same catalog names: "Toolbars.Global.AfrViewSection = False".
+// Which toolbars, sections and groups the bars of the new look leave out, because the current workshop or workbench does without
+// them. The catalogs of those two say so: "Toolbars.Global" is for the ones that show everywhere, "Toolbars." with the name of
+// the workshop for its own. "False" hides all of them, "Restricted" only those that the same catalog names:
+// "Toolbars.Global.AfrViewSection = False".
 class LYRAfrBarRules {
  public:
   enum Owner { Everybody, Workshop, Workbench };

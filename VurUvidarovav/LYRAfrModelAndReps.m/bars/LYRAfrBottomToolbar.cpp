@@ -116,7 +116,7 @@ void LYRAfrBottomToolbar::CreateSignatureDialogZone(LYRDialog* mainWindow) {
   ShowSignature(_signatureText);
   MakeMenuRow(rows);
   _menus.Get()->SetGridConstraints(2, 0, 1, 1, LYRDlgNaturalSize);
-  for (const int emptyRow : {0, 3}) rows->SetGridRowResizable(emptyRow, 1);  // the two stand together
+  for (const int emptyRow : {0, 3}) rows->SetGridRowResizable(emptyRow, 1);  // signature and menus stay close together
 
   auto* viewer = new LYR3DViewer(toolbar, "AfrRAZBarViewer", 0, kWidth, kHeight);
   viewer->SetReferenceAxis(0);
@@ -186,7 +186,7 @@ void LYRAfrBottomToolbar::UpdateTouchAwareHeader() {
   settings->SaveRepository();
 }
 
-class LYRAfrTouchAwareCmd : public LYRCommand {  // for fingers, or for a mouse again
+class LYRAfrTouchAwareCmd : public LYRCommand {  // switches the touch mode on and off
   LYR_CLASS(LYRAfrTouchAwareCmd)
  public:
   LYRAfrTouchAwareCmd() : LYRCommand(nullptr) {
@@ -248,12 +248,12 @@ void LYRAfrBottomToolbar::OnWindowActivated(LYRCallbackEvent, void*, LYRNotifica
 
 void LYRAfrBottomToolbar::OnViewerUpdated(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) { PlaceCompass(); }
 
-// While it still stands: the compass may be in it.
+// Comes while the viewer still exists: the compass may be in it, and has to move out.
 void LYRAfrBottomToolbar::OnViewerDestroyed(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   FollowViewer(nullptr);
 }
 
-// In full screen it is all that one has of the bar.
+// In full screen the compass is the only part of the bar that shows: then it stands in the document's viewer.
 void LYRAfrBottomToolbar::PlaceCompass() {
   LYRDialog* host = isFullScreenMode() ? static_cast<LYRDialog*>(_activeViewer.Get()) : _compassBar.Get();
   if (_compass && host) _compass.Get()->MoveTo(host);

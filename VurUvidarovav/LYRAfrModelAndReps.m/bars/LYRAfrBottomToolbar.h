@@ -23,26 +23,27 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   LYR_EVENT(WindowActivated)
 
   static bool IsNewSignatureActive();             // there is a top bar
-  static LYRAfrBottomToolbar* GetSignatureBar();  // that one; null in the classic look
+  static LYRAfrBottomToolbar* GetSignatureBar();  // the top bar; null in the classic look
 
-  void Init();           // once, before it shows: what its menus hold
-  void DeleteViewers();  // with all that it shows
+  void Init();           // fills the menus; called once, before the bar shows
+  void DeleteViewers();  // ends all that the bar shows
   int FillViews(LYRDialog* parent) override;
   void ClearViews(int full) override;
   LYRCmdAccess* Clone(int onlyThis) override;
 
   void ShowSignature(const LYRUnicodeString& text);  // beside the compass: what the user works in
-  void ShowCompass(bool shown);                      // the others move into its place; it comes back with the next window
+  void ShowCompass(bool shown);  // false: the rest of the bar takes its room, until another document window is activated
 
   // The quadrant of the compass that the user has chosen; none without a top bar.
   static LYRPLMCompassMode GetCompassModeApps();
   static void SetCompassModeApps(LYRPLMCompassMode mode);
 
-  // For menus: a list of a component becomes a submenu; an app, and any other row, an entry that chooses it. One reference; null:
-  // it can't be chosen.
+  // Makes a menu entry for an element of a component: a submenu for a list, for an app or any other row an entry that chooses
+  // it. The caller gets the reference. Null: the element cannot be chosen.
   static LYRCmdAccess* CreateAccessFromModelBase(LYRAfrModelBase* element);
-  // The header that the menu of apps gives a workbench, also before that menu was open: a toolbar of the user may hold it.
-  static LYRCommandHeader* FindHeaderOfWorkbench(const LYRString& id);  // null: it is none
+  // The header that enters a workbench, by its ID: the workbench and "Hdr". The menu of apps makes such headers when it opens,
+  // but a toolbar of the user may need one before: then it is made here. Null: there is no such workbench.
+  static LYRCommandHeader* FindHeaderOfWorkbench(const LYRString& id);
 
   LYRDialog* GetMenuRow() const;  // in which its menus stand; null before it shows
   static LYR3DViewer* GetTopBarViewer();
@@ -54,7 +55,7 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   void SetCurrentZoVozeInfos(const LYRAfrZoVozeInfos& selected);
 
   static void UpdateSignatureZoneSize();
-  static void UpdateTouchAwareHeader();  // its title says what a click will do; the mode is kept in the settings
+  static void UpdateTouchAwareHeader();  // stores the touch mode, and gives the command that switches it a fitting title
 
  private:
   void CreateSignatureDialogZone(LYRDialog* mainWindow);

@@ -87,7 +87,7 @@ void LYRAfrBottomToolbarRep::Commit() {
   CommitCB(nullptr, nullptr, nullptr);
 }
 
-// The header asks for it in toolbars; it has no entry in menus.
+// By this interface the header gets its rep in toolbars. In menus it has none.
 class LYREAfrCommandHeaderRepForBottomToolbar : public LYRIAfrCommandHeaderRep {
   LYR_CLASS(LYREAfrCommandHeaderRepForBottomToolbar)
  public:

@@ -10,11 +10,12 @@ class LYRAfrBottomToolbarRep : public LYRAfrCommandHeaderRep {
  public:
   LYRAfrBottomToolbarRep(LYRDialog* parent, LYRAfrBottomToolbarHeader* header);
   HRESULT BuildRep() override { return BuildRep(nullptr, nullptr); }  // E_FAIL: the header has nothing to start
-  HRESULT BuildRep(const LYRIAfrComboWrapper_var& comboOrNull, const LYRIAfrButtonWrapper_var& buttonOrNull);  // an add-on's
+  // With widgets of an add-on. Null: the rep makes its own.
+  HRESULT BuildRep(const LYRIAfrComboWrapper_var& comboOrNull, const LYRIAfrButtonWrapper_var& buttonOrNull);
   LYRAfrComboWrapper* GetCombo() const { return static_cast<LYRAfrComboWrapper*>(_combo.Get()); }
   LYRAfrButtonWrapper* GetButton() const { return static_cast<LYRAfrButtonWrapper*>(_button.Get()); }
   void SetSensitivity(bool available);
-  void Commit();  // what stands in the combo, as after the user has typed it
+  void Commit();  // starts the command with the text in the combo, as if the user had just typed it
 
  protected:
   ~LYRAfrBottomToolbarRep() override;

@@ -22,7 +22,7 @@ class LYRAfrContextBarActors {
   typedef std::vector<LYRString> Names;
   struct Own {  // of the current workbench or workshop; it hears all contexts until it names some
     LYRString actor;
-    bool isCurrent = false;  // a document may have no workshop: then the last one waits
+    bool isCurrent = false;  // false: the document has no workshop or workbench; the last actor is kept for later
     Names contexts{kAllContexts};
     void Follow(const LYRString& owner);
   };

@@ -62,7 +62,7 @@ bool IsHiddenByRecord() {
          LYRAfrSwitchLevel("LYRAfrQ3Signature", "LYRAfrKorvaneAuthorizedPWVSForCtxBar") != 1;
 }
 
-// Hears the bar: what is chosen in it, and over which button the pointer is.
+// Tells the manager what the user chooses in the bar, and over which button the pointer is.
 class LYRAfrContextBarController : public LYRAdapterCAfrComponentController {
   LYR_CLASS(LYRAfrContextBarController)
  public:
@@ -189,7 +189,7 @@ void LYRAfrContextBarManager::ContextEventReceivedFromJS(const LYRString& contex
   _pageMenuText = menu;
   _pageComponentName = component;
   Show(false);
-  AskForMenu(context, true);  // what is selected has nothing to say here
+  AskForMenu(context, true);  // actors for all contexts would offer commands for the selection
   _pageMenuText = _pageComponentName = "";
   if (IsEmpty(kMenu)) return;
   const LYRAfrModelBase* page = GetElement(LYRCAfrComponentServices::LYRCAfrGetComponent(component));

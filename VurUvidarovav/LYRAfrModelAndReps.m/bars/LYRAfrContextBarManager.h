@@ -5,20 +5,20 @@
 #include "LYRICAfrComponent.h"
 
 // The floating bar beside the pointer: up to three rows of buttons and a menu that fit the selection, or what is under the
-// pointer. What fits, the actors know.
+// pointer. Actors fill it (LYRAfrContextBarActors). See LYRIAfrCtxBarManager for the functions that add-ons call.
 //
 // Context identifiers are plain names. The frame's own: "CSO_CtxId" for a change of the selection, "MainViewer_CtxId" when
 // nothing else is known, "CefCtxMenu_CtxId" for the menu of a web page.
 class LYRAfrContextBarManager : public LYRCommand {
   LYR_CLASS(LYRAfrContextBarManager)
  public:
-  static LYRAfrContextBarManager* GetInstance();  // made when it is first asked for; null from the frame's end on
+  static LYRAfrContextBarManager* GetInstance();  // made on first use; null without a frame
   static void Kill();
 
   void UpdateContextComponent(const LYRString& context, unsigned char keepDisplay, unsigned char specific);
   void UpdateContextMenuOnly(const LYRString& context, unsigned char specific = 0);
-  void ActivateEventReceived(const LYRString& context, int specific);  // what the next change of the selection is about
-  void CancelContextChange();                                          // what it was about before that
+  void ActivateEventReceived(const LYRString& context, int specific);  // the context of the next change of the selection
+  void CancelContextChange();                                          // takes back the last ActivateEventReceived
   void ContextEventReceived(const LYRString& context, int keepDisplay);
   void ContextEventReceivedFromJS(const LYRString& context, const LYRUnicodeString& menu, const LYRUnicodeString& component);
 
@@ -45,8 +45,8 @@ class LYRAfrContextBarManager : public LYRCommand {
 
  private:
   LYRAfrContextBarManager();
-  void FillContextBar(const LYRString& context, bool specific);  // these two show nothing yet
-  void AskForMenu(const LYRString& context, bool specific);
+  void FillContextBar(const LYRString& context, bool specific);  // does not show the bar yet
+  void AskForMenu(const LYRString& context, bool specific);      // fills the menu only, and does not show it yet
   void ShowWhatIsOffered(bool rowsWanted, bool keepDisplay);
   void ShowBesidePointer();
   const LYRString& ContextOr(const LYRString& context);

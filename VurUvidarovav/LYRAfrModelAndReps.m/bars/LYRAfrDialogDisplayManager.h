@@ -14,17 +14,17 @@ struct LYRAfrPanel;
 class LYRAfrDialogDisplayManager : public LYRCommand {
   LYR_CLASS(LYRAfrDialogDisplayManager)
  public:
-  LYRAfrDialogDisplayManager();                     // once the frame's headers are there
+  LYRAfrDialogDisplayManager();                     // needs the headers of the frame
   void Rebuild();                                   // also shows and hides the toolbars as the current workbench wants them
-  static void Refresh();                            // that of the frame's, when it has one
-  static void LinkPanel(const LYRAfrPanel& panel);  // its command in the current table of headers
+  static void Refresh();                            // calls Rebuild of the frame's object, if it has one
+  static void LinkPanel(const LYRAfrPanel& panel);  // tells the panel's command, in the current header table, what it shows
 
  protected:
   ~LYRAfrDialogDisplayManager() override;
 
  private:
   void AddToolbar(LYRCmdContainer& toolbar);
-  LYRListValLYRString RemoveToolbars();  // names of their entries
+  LYRListValLYRString RemoveToolbars();  // answers the names of the entries
   void FollowEmptyToolbars();
   void FilledCB(LYRCallbackEvent event, void* toolbar, LYRNotification* n, void* clientData, LYRCallback id);
 

@@ -2,13 +2,13 @@
 
 #include "LYRBase.h"
 
-// Parts of the main window that the user shows and hides: its status bar, toolbars, which stand for their containers, the boxes
-// of panels, and components.
+// Parts of the main window that the user shows and hides. A `part` is the status bar, the LYRCmdContainer of a toolbar, the box
+// of a panel, or any other widget. Components are given by their names.
 struct LYRAfrDisplay {
   static bool IsShown(LYRBaseUnknown* part);
-  static void Show(LYRBaseUnknown* part, bool show);  // also in the next session
+  static void Show(LYRBaseUnknown* part, bool show);  // also in the next session, but for other widgets
 
   static bool HasElements(const LYRString& component);
   static bool IsComponentShown(const LYRString& component);
-  static void ShowComponent(const LYRString& component, bool show);  // only one that has elements
+  static void ShowComponent(const LYRString& component, bool show);  // an empty one is not shown
 };

@@ -68,7 +68,8 @@ static LYRCmdAccess* MakeSubmenu(LYRAfrModelRoot& root) {
   return menu;
 }
 
-// Its header is made the first time. A role may have the name of an app: then the ID is taken.
+// Answers the ID of the header that starts the element, and makes the header when it is missing. When a header of another kind
+// has the ID, as a role may have the name of an app, the ID begins with "Launch".
 template <class Header, class Element>
 static LYRString HeaderFor(const LYRString& id, Element& element) {
   LYRCommandHeader* present = LYRCommandHeader::GetHeaderFromList(id, 0);
