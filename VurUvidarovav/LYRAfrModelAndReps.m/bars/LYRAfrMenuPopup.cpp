@@ -20,7 +20,7 @@ LYRAfrMenuPopup::LYRAfrMenuPopup(LYRCmdContainer& menu, LYRDialog* button)
   AddAnalyseNotificationCB(this, GetMenuPointerNotification(), &LYRAfrMenuPopup::PointerCB);
 }
 
-// As in a menu bar: the menus beside each other take turns while one is open.
+// As in a menu bar: while one menu is open, the pointer opens another one when it comes over its button.
 void LYRAfrMenuPopup::PointerCB(LYRCommand*, LYRNotification*, void*) {
   auto* button = LYRSysDynamicCast<LYRDlgCheckButton>(GetUnderPointer());
   const LYRDialog *own = GetParentDialog(), *other = button ? button->GetParentDialog() : nullptr;
@@ -29,7 +29,7 @@ void LYRAfrMenuPopup::PointerCB(LYRCommand*, LYRNotification*, void*) {
   SetVisibility(LYRDlgHidden);
 }
 
-// Of the button that one sees: it may stand in the middle of a higher place.
+// Where the visible button ends: it may stand in the middle of a higher place.
 static int GetBottom(const LYRDialog& place) {
   for (int i = 0; i < place.GetChildCount(); ++i) {
     LYRDialog* child = place.GetChild(i);
@@ -62,7 +62,7 @@ static bool IsBrought(LYRCmdAccess& entry) {
   return !starter || LYRAfrIsBrought(starter->GetCommand());
 }
 
-// The code of a submenu fills it, or keeps it closed: then it does not show.
+// Lets code fill the submenu. False: nothing is in it, or code keeps it closed. Then it does not show.
 bool LYRAfrMenuPopup::OpenSubmenu(LYRCmdContainer& submenu) {
   submenu.OnOpen();
   _submenus.push_back(&submenu);
@@ -76,7 +76,7 @@ bool LYRAfrMenuPopup::OpenSubmenu(LYRCmdContainer& submenu) {
   return submenu.GetChild() != nullptr;
 }
 
-// A component that is a mere container keeps a place: what it holds shows there.
+// A registered container that is no menu only keeps a place for components: what it holds shows there.
 void LYRAfrMenuPopup::Add(LYRCmdContainer& entries, LYRCmdAccess* first) {
   for (LYRCmdAccess* child = first; child; child = child->GetNext()) {
     auto* container = LYRSysDynamicCast<LYRCmdContainer>(child);

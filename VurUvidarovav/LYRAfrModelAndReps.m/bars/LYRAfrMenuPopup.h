@@ -6,7 +6,7 @@
 // marks. It shows copies of the entries, for a choice may end the workbench that brought them.
 class LYRAfrMenuPopup : public LYRAccessCtxMenu {
  public:
-  static bool Opens(LYRCmdContainer& menu);  // or does its content unfold in the bar?
+  static bool Opens(LYRCmdContainer& menu);  // false: the content of the menu unfolds in the bar
   static void Open(LYRCmdContainer& menu, LYRDialog* button);
 
  protected:

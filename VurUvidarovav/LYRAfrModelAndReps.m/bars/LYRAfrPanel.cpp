@@ -55,7 +55,7 @@ static LYRString KeyOf(const LYRAfrPanel& panel) {
   return LYRString("ToolbarBoxes") + panel.name + "_Visibility." + LYRAfrPanel::GetOwner();
 }
 
-// As the workbench begins with it, or else the workshop.
+// Whether the panel shows before the user has chosen: the catalog of the workbench says so, or else that of the workshop.
 static bool IsShownByDefault(const LYRAfrPanel& panel) {
   const LYRFrmContext* context = LYRFrmContext::GetContext();
   if (!context) return false;

@@ -2,8 +2,8 @@
 
 #include "LYRBase.h"
 
-// App Mode and Object Properties. Toolbars of its representation type stand in a panel's box, what add-ons have in its component;
-// to the user both are one thing, that he shows and hides for each workbench.
+// The panels App Mode and Object Properties. A panel is a box with the toolbars of its representation type
+// (LYRAfrToolbarsBoxManager), and a component for what add-ons show. The user shows and hides both as one, for each workbench.
 struct LYRAfrPanel {
   const char* name;  // in settings, catalogs and the ID of its header
   const char* box;

@@ -54,7 +54,7 @@ void LYRAfrRAZBarStarterView::SetXAfrView(LYRAfrModelView* viewOrNull) {
   MakeControl(viewOrNull->GetWidget(), combo, button);
 }
 
-// A header has one such view: that of a bar which is made anew takes the place of the former.
+// Ends the former view of the header, which has only one: a bar that is made anew brings a new one.
 void LYRAfrRAZBarStarterView::EndOther() const {
   const auto* header = LYRSysDynamicCast<LYRAfrBottomToolbarHeader>(LYRCommandHeader::GetHeaderFromList(_headerId, 1));
   const LYRAfrBottomToolbarRep* control = header ? header->GetUniqueRep() : nullptr;
@@ -64,7 +64,7 @@ void LYRAfrRAZBarStarterView::EndOther() const {
   other->RequestDelayedDestruction();
 }
 
-// Where a declared view has nothing but the event "Action" to say that the user has typed.
+// For declared views that can only say by their event "Action" that the user has typed.
 void LYRAfrRAZBarStarterView::HandleEditorCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   if (_control) Control()->Commit();
 }

@@ -14,7 +14,8 @@ class LYRAfrRAZBarStarterView : public LYRAfrStarterView {
   LYRAfrComboWrapper* GetRAZBarCombo() const { return _control ? Control()->GetCombo() : nullptr; }
   void SetIconName(const LYRString& normal, const LYRString& pressed, const LYRString& focused,
                    const LYRString& inactive) override;
-  // The elements "RAZBarCombo" and "RAZBarButton" of that view, which answer the interfaces of the wrappers, become the control.
+  // Makes the control from the elements "RAZBarCombo" and "RAZBarButton" of the view, which answer the interfaces of the
+  // wrappers. Null: the control ends.
   void SetXAfrView(LYRAfrModelView* viewOrNull);
 
  protected:

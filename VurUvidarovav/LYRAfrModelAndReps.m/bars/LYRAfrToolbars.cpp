@@ -36,7 +36,7 @@ class WorkbenchRules {
   }
 
  private:
-  static void Hide(LYRCmdContainer& toolbar) {  // one that the user has closed stays his affair
+  static void Hide(LYRCmdContainer& toolbar) {  // a toolbar that the user has closed keeps that state
     if (toolbar.IsDisplayed()) toolbar.Hide(LYRPalette::HiddenByWorkbench);
   }
 
@@ -58,7 +58,7 @@ LYRList<LYRCmdWorkbench*> LYRAfrToolbars::GetOwners() {
   LYRCmdWorkshop* global = LYRCmdWorkshop::GetGlobal();
   if (!global) return owners;
   owners.Append(global);
-  LYRCmdWorkshop* workshop = LYRAfrIsToolLineOn() ? nullptr : LYRCmdWorkshop::GetCurrent();  // else they are the frame's
+  LYRCmdWorkshop* workshop = LYRAfrIsToolLineOn() ? nullptr : LYRCmdWorkshop::GetCurrent();  // null: the frame has copies of all
   if (workshop) owners.Append(workshop);
   if (workshop && workshop->GetCurrentWorkbench()) owners.Append(workshop->GetCurrentWorkbench());
   return owners;

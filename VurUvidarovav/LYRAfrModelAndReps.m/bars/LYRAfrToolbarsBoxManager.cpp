@@ -35,7 +35,7 @@ LYRAfrToolbarsBoxManager::LYRAfrToolbarsBoxManager(LYRDialog* mainWindow, const 
     : LYRDlgDialog(mainWindow, panel.box, LYRDlgPanel), _panel(panel) {
   SetTitle(panel.GetTitle());
   constexpr int kBelowAllToolbars = 100;
-  SetGridRowResizable(kBelowAllToolbars, 1);  // what the user makes it higher by is empty
+  SetGridRowResizable(kBelowAllToolbars, 1);  // when the user makes the box higher, the new room stays empty
   for (LYRNotification* leave : {GetWindCloseNotification(), GetMDIMinimizeNotification()})  // its command brings it back
     AddAnalyseNotificationCB(this, leave, &LYRAfrToolbarsBoxManager::CloseCB);
   AddAnalyseNotificationCB(this, GetWindMoveNotification(), &LYRAfrToolbarsBoxManager::MoveCB);

@@ -6,7 +6,7 @@
 class LYRCmdContainer;
 struct LYRAfrPanel;
 
-// The box of a panel, which stands over the main window as long as that lives. Only the toolbars in it come and go: it keeps its
+// The box of a panel, which stands over the main window and lives as long. Only the toolbars in it come and go: it keeps its
 // place, and never takes the keyboard from a document. Small buttons stand in rows.
 class LYRAfrToolbarsBoxManager : public LYRDlgDialog {
   LYR_CLASS(LYRAfrToolbarsBoxManager)
@@ -15,7 +15,7 @@ class LYRAfrToolbarsBoxManager : public LYRDlgDialog {
   static LYRAfrToolbarsBoxManager* Get(const LYRAfrPanel& panel);  // null without a main window
 
   bool IsEmpty() const;
-  void ContentChanged();  // it arranges itself when the program has time
+  void ContentChanged();  // the box arranges itself as soon as the program is idle
 
  private:
   LYRAfrToolbarsBoxManager(LYRDialog* mainWindow, const LYRAfrPanel& panel);
@@ -31,8 +31,8 @@ class LYRAfrToolbarsBoxManager : public LYRDlgDialog {
 
   const LYRAfrPanel& _panel;
   int _x = 0, _y = 0;            // where the program or the user has put it
-  int _asideX = 0, _asideY = 0;  // what the desktop has moved it by, for its frame
-  int _settling = 0;             // time-out: until then it is the desktop that moves it
+  int _asideX = 0, _asideY = 0;  // how far the desktop has moved it off _x and _y, to make room for its frame
+  int _settling = 0;             // time-out after Place: until it ends, the desktop moves the box, and not the user
 };
 
 // One toolbar in such a box: the buttons of a classic toolbar, with their titles.

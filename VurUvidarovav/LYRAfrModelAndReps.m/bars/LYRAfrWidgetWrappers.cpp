@@ -34,7 +34,7 @@ LYRAfrGridWrapper::LYRAfrGridWrapper(LYRCommand* father, const LYRString& name)
   _widget->CreateWidget(father, name, 0);
 }
 
-// Over widgets of the dialog library. A widget may end before its wrapper: then nothing happens, and numbers are -999.
+// Wrappers of widgets of the dialog library. A widget may end before its wrapper: then calls do nothing, and numbers are -999.
 
 static constexpr int kGone = -999;
 
@@ -55,7 +55,7 @@ class LYREAfrDlgButtonWrapper : public LYRIAfrButtonWrapper {
   }
   void SetHelp(const LYRUnicodeString& text) override { Tell(&LYRDialog::SetHelp, text); }
   void SetShortHelp(const LYRUnicodeString& text) override {
-    Tell(&LYRDialog::SetTitle, text);  // there is a picture in its place, but not for everybody
+    Tell(&LYRDialog::SetTitle, text);  // an icon hides the title, but screen readers need it
     Tell(&LYRDialog::SetShortHelp, text);
   }
   void SetLongHelp(const LYRUnicodeString& text) override { Tell(&LYRDialog::SetLongHelp, text); }

@@ -120,7 +120,7 @@ void LYRCAfrMenu::Order(const std::vector<LYRString>& names) {
   }
 }
 
-// What a file only promised.
+// Removes entries to which no file has given a command.
 void LYRCAfrMenu::RemoveWithoutCommand() {
   for (LYRCmdAccess *child = GetChild(), *next; child; child = next) {
     next = child->GetNext();
@@ -270,7 +270,7 @@ LYRCmdRep* LYRCAfrMenu::CreateCtxMenuRep(LYRDialog* parent) {
   return LYRCmdContainer::CreateCtxMenuRep(parent);
 }
 
-// A controller may keep it closed. That of a copy is its original's.
+// Sends the action to the controller. False: it keeps the menu closed. A copy asks the controller of its original.
 bool LYRCAfrMenu::Agrees(const char* action, LYRBaseUnknown* senderOrNull) {
   LYRCmdContainer* told = GetOriginal();
   const LYRICAfrComponent_var component = static_cast<LYRBaseUnknown*>(told);

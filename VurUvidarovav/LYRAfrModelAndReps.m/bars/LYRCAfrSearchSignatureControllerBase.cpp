@@ -24,7 +24,7 @@ LYRCAfrSearchSignatureControllerBase::~LYRCAfrSearchSignatureControllerBase() { 
 
 namespace {
 
-// Typing and Enter reach the controller; who leaves the field starts nothing.
+// Tells the controller when the user types, and when he presses Enter. Leaving the field starts nothing.
 class SearchField : public LYRAfrComboWrapper {
  public:
   SearchField(LYRDialog* row, LYRCAfrSearchSignatureControllerBase* controller)
@@ -90,7 +90,7 @@ void LYRCAfrSearchSignatureControllerBase::RemoveField() {
   _hidden = nullptr;
 }
 
-// Answers E_NOTIMPL after a start, too: what is found is the library's affair.
+// Answers E_NOTIMPL after a start, too: the results are left to the library that searches.
 HRESULT LYRCAfrSearchSignatureControllerBase::OnEditorActivated(const LYRUnicodeString& text) {
   const LYRHandle<LYRAfrBottomToolbarHeader> header = GetSearchHeader();
   if (!header) return E_FAIL;

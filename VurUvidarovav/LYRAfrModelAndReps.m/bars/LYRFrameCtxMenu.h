@@ -20,5 +20,5 @@ class LYRFrameCtxMenu : public LYRAccessCtxMenu {
   LYRCommandHeader* GetPointedCommand() const;
   void AddOptions(LYRCmdContainer& entries);
 
-  enum { Undecided, Without, With } _options = Undecided;  // the first opening decides whether it has that entry
+  enum { Undecided, Without, With } _options = Undecided;  // an entry for the settings; decided at the first opening
 };

@@ -5,7 +5,7 @@
 #include "LYRString.h"
 #include "LYRUnicodeString.h"
 
-// What add-ons put into the menus of the newer bars. "resources/ApplicationFrame/AfrMenus/Help/Standard.xml", in any folder of
+// What add-ons put into menus of the new look. "resources/ApplicationFrame/AfrMenus/Help/Standard.xml", in any folder of
 // LYRInstallPath, adds to the menu "Help": its templates are "StandardHeadersList" and "StandardElements". The first file of a
 // name counts. "Order.txt" beside it names elements, one a line, that come first.
 struct LYRMenuFiles {

@@ -152,7 +152,8 @@ void LYRPalette::CleanDialogSettings() {
 
 LYRFrmToolBar* LYRPalette::GetToolbarFromWeakRef() const { return LYRSysDynamicCast<LYRFrmToolBar>(_toolbar.Get()); }
 
-// An entry without a representation, as of a command that does not exist here, stands in nobody's way.
+// Calls `ask` for each button. False: one has answered 0. Entries without a rep do not count, such as those of commands that do
+// not exist here.
 template <class F>
 static bool AllButtons(LYRCmdContainer* container, F ask) {
   bool all = true;
@@ -175,7 +176,8 @@ static bool HasButtons(const LYRCmdContainer& container) {
   return false;
 }
 
-// Its buttons were chosen where it was made: a command may not have existed there, or the workshop not have wanted it.
+// True: the toolbar needs other buttons than those that were made in the former workshop. A command may have been missing there,
+// or may be unwanted here.
 static bool HasOtherButtons(LYRCmdContainer* container) {
   for (LYRCmdAccess* child = container->GetChild(); child; child = child->GetNext()) {
     const auto* starter = child->GetRep() ? nullptr : LYRSysDynamicCast<LYRCmdStarter>(child);

@@ -32,7 +32,7 @@ class LYRPalette : public LYRCommand {
   int GetInitialVisibility() const { return _initialHidden; }  // hidden state that it was made with
   void SetInitialVisibility(int visible);                      // counts until the user chooses
   int GetPreviousVisibility() const { return _previousHidden; }
-  int IsReallyDisplayed() const;  // on screen
+  int IsReallyDisplayed() const;  // 1: on the screen, or not made yet and not hidden
 
   ComponentPosition GetPosition();  // where the user has put it
   void SetPosition(ComponentPosition position);
@@ -45,12 +45,13 @@ class LYRPalette : public LYRCommand {
   void SetAsTheBottomToolbar() { _isBottomToolbar = true; }  // the frame's own one, with its logo
 
   void CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted = nullptr);  // adopted: into that toolbar, which stays its owner's
-  void DeleteButtons(int full);  // 0: the context changes; when all buttons can pass on to the next one, the toolbar is kept
-  void ButtonsCame();            // a toolbar without any did not show
+  // full 0: the workshop or workbench changes. The toolbar is only hidden when all its buttons can serve the next one, too.
+  void DeleteButtons(int full);
+  void ButtonsCame();                            // called when there are new buttons: a toolbar without any did not show
   LYRFrmToolBar* GetToolbarFromWeakRef() const;  // null: not made, or gone
 
   void ReadPreferences();
-  void SavePreferences();  // while LYRByUser is raised
+  void SavePreferences();  // does nothing unless LYRByUser is raised
 
   // While the user customises: see LYRPaletteCustomiser.
   void SetDragDropMode(LYRCmdRep* button);
@@ -82,6 +83,6 @@ class LYRPalette : public LYRCommand {
   int _columns;
   int _hidden, _initialHidden, _previousHidden = Shown;
   bool _isBottomToolbar = false;
-  bool _waitsForButtons = false;  // it does not show before
-  bool _adopted = false;          // its toolbar is somebody else's
+  bool _waitsForButtons = false;  // the toolbar is hidden because it has none
+  bool _adopted = false;          // the toolbar was given to CreateButtons, and is not ended here
 };

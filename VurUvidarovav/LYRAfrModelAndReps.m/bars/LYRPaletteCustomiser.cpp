@@ -26,7 +26,8 @@ namespace {
 
 constexpr char kNoCommand[] = "NoCmd", kNewIconBox[] = "AddIconBox";
 
-// What is dragged out of a toolbar. Out of the box, only the text of the drag tells.
+// The button that is dragged out of a toolbar. Both are null for a drag out of the box "Customize": then only
+// LYRGetDraggedCommand says what is dragged.
 struct Dragged {
   LYRWeak<LYRCmdAccess> access;
   LYRWeak<LYRCmdContainer> toolbar;
@@ -93,7 +94,7 @@ LYRCmdAccess* GetPlaceholderIn(const LYRCmdAccess* access) {
   return child && !child->GetNext() && IsPlaceholder(child) ? child : nullptr;
 }
 
-// Its buttons are made anew once, at the end.
+// Put around changes of a toolbar: its buttons are made anew once, at the end.
 class Rearranging {
  public:
   explicit Rearranging(LYRCmdContainer* containerOrNull) : _container(containerOrNull) {
@@ -152,8 +153,8 @@ void ChangeOthers(const LYRCmdContainer& toolbar) {
   }
 }
 
-// Also those in icon boxes. The child itself counts, not what its representation shows: a header may bring an icon box of its
-// own, which stands in no toolbar.
+// Calls `visit` for the buttons of a toolbar, also for those in icon boxes. The child itself counts, not what its rep shows: a
+// header may bring an icon box of its own, which stands in no toolbar.
 template <class F>
 void ForAllButtons(const LYRCmdContainer* toolbarOrNull, F visit) {
   const auto visitChildren = [&](const LYRCmdContainer* container) {
@@ -184,7 +185,7 @@ bool Accepts(const LYRCmdContainer* toolbarOrNull, const LYRDlgDragNotification&
   return box && box->GetDragSourceDialog() == source;
 }
 
-// Also what stands in one of its icon boxes.
+// True: the toolbar, or the one that holds this icon box, belongs to a workbench that a user has made.
 bool IsOfUsersWorkbench(const LYRCmdAccess& toolbar) {
   const LYRCmdWorkbench* workbench = LYRCmdWorkbench::GetCurrent();
   const LYRWorkbench* known = workbench ? LYRWorkbench::GetWorkbench(workbench->GetName()) : nullptr;
@@ -232,7 +233,8 @@ LYRCmdAccess* MakeDropped(LYRCmdAccess* draggedOrNull, bool isMoved, const LYRCm
   return id == kNewIconBox ? NewIconBox(name) : NewStarter(name, id);
 }
 
-// A group takes in what is dropped on its middle, an empty one all; but no other group, which would not show there.
+// Where a drop goes. An icon box takes in what is dropped on its middle, an empty one all; but no other icon box, which would not
+// show there.
 struct Landing {
   LYRCmdAccess* target = nullptr;
   LYRDropSide side = LYRDropSide::None;

@@ -16,7 +16,7 @@ class LYRPalette;
 class LYRPaletteCustomiser : public LYRCommand {
   LYR_CLASS(LYRPaletteCustomiser)
  public:
-  explicit LYRPaletteCustomiser(LYRPalette* toolbar);  // whoever makes it ends it
+  explicit LYRPaletteCustomiser(LYRPalette* toolbar);  // the toolbar owns it
 
   void SetDragDropMode(LYRCmdRep* button);
   void UnsetDragDropMode(LYRCmdRep* button);
@@ -25,7 +25,8 @@ class LYRPaletteCustomiser : public LYRCommand {
   void AnalyseDragStep(const LYRFrameDnDNotification& step);  // of a drag that begins or ends on one of the buttons, or a click
 
   static bool Restore(LYRCmdContainer& toolbar);  // false: the user has not changed it
-  static void SetButtons(LYRCmdContainer& toolbar, const std::vector<LYRHandle<LYRCmdAccess>>& buttons);  // to copies of these
+  // Copies of `buttons` take the place of those in the toolbar.
+  static void SetButtons(LYRCmdContainer& toolbar, const std::vector<LYRHandle<LYRCmdAccess>>& buttons);
   // Buttons of a command in a toolbar and its icon boxes
   static LYRCmdAccess* FindCommand(const LYRCmdContainer& toolbar, const LYRString& headerId);  // or null
   static void RemoveCommand(LYRCmdContainer& toolbar, const LYRString& headerId);

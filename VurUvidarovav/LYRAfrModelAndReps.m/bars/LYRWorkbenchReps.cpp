@@ -157,7 +157,7 @@ void LYRWorkbenchTlbRep::CreateItems() {
   for (LYRWorkbench* workbench : LYRWorkbench::GetFavWorkbenches()) {
     auto* button = new LYRDlgCheckButton(GetParent(), workbench->GetName(), LYRDlgDraggable);
     AddWorkbenchItem(button, workbench);
-    const LYRUnicodeString& help = workbench->GetShortHelp();  // none for the user's own ones, which look alike
+    const LYRUnicodeString& help = workbench->GetShortHelp();  // workbenches of users have none, and look alike
     if (frame && frame->GetBalloons()) button->SetShortHelp(help.IsEmpty() ? workbench->GetTitle() : help);
   }
 }

@@ -6,7 +6,8 @@
 #include "LYRCmdAccess.h"
 #include "LYRCmdStarterRep.h"
 
-// Asks the header for it, then the late type "LYRAfrDialogHeaderRep" + that of the header.
+// Shows a control that an add-on makes: by the interface LYRIAfrCommandHeaderRep of the header or, if it has none, by the one
+// that extends the name "LYRAfrDialogHeaderRep" + lateType.
 class LYRAfrDialogHeaderRep : public LYRCmdStarterRep {
   LYR_CLASS(LYRAfrDialogHeaderRep)
  public:

@@ -15,7 +15,7 @@ LYRCmdCheckRepMenu::LYRCmdCheckRepMenu(LYRCmdStarter* starter, LYRDialog* parent
 }
 
 LYRCmdCheckRepMenu::~LYRCmdCheckRepMenu() {
-  if (!LYRSysDynamicCast<LYRDlgContextualMenu>(GetParent())) LYRDialogProtected::Deletion(GetDialog());  // those end their items
+  if (!LYRSysDynamicCast<LYRDlgContextualMenu>(GetParent())) LYRDialogProtected::Deletion(GetDialog());  // else the menu ends it
 }
 
 void LYRCmdCheckRepMenu::Press() {

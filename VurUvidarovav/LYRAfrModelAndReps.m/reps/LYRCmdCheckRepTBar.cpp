@@ -70,7 +70,7 @@ int LYRCmdCheckRepTBar::UpdateContext() {
   LYRCommandHeader* found = GetStarter()->GetHeader(1);
   auto* header = LYRSysDynamicCast<LYRCheckHeader>(found);
   if (found && !header) return 0;
-  ForgetContext();  // nobody may have asked for that
+  ForgetContext();  // in case nobody has called it
   SetHeader(header);
   button->SetVisibility(header ? LYRDlgShown : LYRDlgHidden);
   if (!header) return 1;

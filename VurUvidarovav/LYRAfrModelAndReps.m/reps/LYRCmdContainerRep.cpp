@@ -27,7 +27,7 @@ LYRCmdAccess* LYRCmdContainerRep::GetFirstChild() const { return GetAccess() ? G
 
 void LYRCmdContainerRep::SetDialog(LYRDialog* widgetOrNull) {
   SetDialogMember(widgetOrNull);
-  if (auto* box = LYRSysDynamicCast<LYRFrmIBox>(widgetOrNull)) box->SetFather(this);  // else the toolbar window hears its toolbar
+  if (auto* box = LYRSysDynamicCast<LYRFrmIBox>(widgetOrNull)) box->SetFather(this);  // a toolbar has its LYRPalette as father
 }
 
 void LYRCmdContainerRep::TellOpenings(LYRDlgSubMenu& menu) {
@@ -83,7 +83,7 @@ void LYRCmdContainerRep::ChildCB(LYRCallbackEvent event, void* publisher, LYRNot
   }
 }
 
-// A menu does, with its first entry and its last one.
+// True: the child appears or disappears now. A menu appears with its first entry, and disappears with the last one.
 bool LYRCmdContainerRep::ComesOrGoes(const LYRCmdAccess& child) const {
   return child.GetChild() ? !child.GetRep() : !ShowsEmptyMenu(child, GetDialog());
 }

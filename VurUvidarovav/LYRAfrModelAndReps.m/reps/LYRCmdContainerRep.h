@@ -5,34 +5,36 @@
 class LYRCmdContainer;
 class LYRDlgSubMenu;
 
-// Shows a container: menu bar, submenu, toolbar or icon box. It follows the container, and represents children that come later;
-// items and buttons stand in order of creation, so all that stand behind a new one are made again.
+// Shows a container: menu bar, submenu, toolbar or icon box. It follows the container: children that are added later show, too.
+// As items and buttons stand in order of creation, all that stand behind a new one are made again.
 class LYRCmdContainerRep : public LYRCmdRep {
   LYR_CLASS(LYRCmdContainerRep)
  public:
   LYRCmdContainerRep(LYRCmdContainer* container, LYRCommand* parent);
 
-  void Own(LYRCmdContainer* container);  // one that stands in no tree: it ends with the rep, which takes over a reference
+  void Own(LYRCmdContainer* container);  // takes over the caller's reference, for a container that stands in no tree
 
-  // It follows no longer. The first step of every destruction: the tree may change before the rep has gone.
+  // Stops following the container. The first step of every destruction: the tree may change before the rep has gone.
   void RemCBs();
 
-  void TellOpenings(LYRDlgSubMenu& menu);                                   // to the container, which may be filled then
-  static bool ShowsEmptyMenu(const LYRCmdAccess& menu, LYRDialog* parent);  // in the menu bar only what is filled as it opens
+  void TellOpenings(LYRDlgSubMenu& menu);  // tells the container when the menu opens and closes: it may be filled then
+  // False: parent is the menu bar, which leaves out empty menus. An LYRCAfrMenu shows there, too, for it is filled when it opens.
+  static bool ShowsEmptyMenu(const LYRCmdAccess& menu, LYRDialog* parent);
 
-  void ShowUsableCommand();  // of an icon box: an unavailable one does not stay on top
+  void ShowUsableCommand();  // puts the first available command of an icon box on top; does nothing for other widgets
 
   void SetDialog(LYRDialog* widgetOrNull) override;
-  int ContextCanChange() override;  // these three: of an icon box, all its buttons
+  // For an icon box in a toolbar: each of these functions asks all its buttons.
+  int ContextCanChange() override;
   int ForgetContext() override;
   int UpdateContext() override;
 
  protected:
   ~LYRCmdContainerRep() override;
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
-  virtual void RecreateView(LYRCmdAccess* first);  // represents this child and those behind it
+  virtual void RecreateView(LYRCmdAccess* first);  // makes the reps of this child and those behind it; DeleteView ends them
   virtual void DeleteView(LYRCmdAccess* first);
-  virtual void ContainerChanged(LYRCallbackEvent event);  // any event of the container but those of its children
+  virtual void ContainerChanged(LYRCallbackEvent event);  // for all other events of the container, such as a new title
 
  private:
   void ContainerCB(LYRCallbackEvent event, void* publisher, LYRNotification* n, void* clientData, LYRCallback id);

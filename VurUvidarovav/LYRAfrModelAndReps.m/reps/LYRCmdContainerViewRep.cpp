@@ -192,7 +192,7 @@ void LYRCmdContainerViewRep::DeleteContainerView() {
   DeleteAccessView();
 }
 
-// Who has nothing to offer takes no place in the bar.
+// A container that has nothing to offer takes no place in the bar.
 void LYRCmdContainerViewRep::ShowIfUseful() {
   LYRAfrContainerView* view = GetContainerView();
   LYRCmdContainer* container = GetContainer();
@@ -303,7 +303,7 @@ void LYRCmdContainerViewRep::ObeyState(bool active) {
     ShowContainerView();
 }
 
-// Of a whole bar. orFirst: when no section is active, the first one that has something to offer becomes it.
+// Opens the active section of a bar. orFirst: when none is active, the first one that has something to offer.
 void LYRCmdContainerViewRep::OpenActiveSection(bool orFirst) {
   LYRCmdContainerViewRep* chosen = nullptr;
   for (LYRCmdAccess* child = GetContainer()->GetChild(); child; child = child->GetNextVisible()) {
@@ -316,7 +316,8 @@ void LYRCmdContainerViewRep::OpenActiveSection(bool orFirst) {
   if (chosen) chosen->ShowContainerView();
 }
 
-// From a file, or else from code. The child is a copy; a component made for it ends with the representation.
+// Makes the children of a type that has an LYRIAfrDynamicCreationContainer, from a file or else by code. They are copies; a
+// component that was made for them ends with the rep.
 void LYRCmdContainerViewRep::MakeChild() {
   const LYRHandle<LYRCmdContainer> container = GetContainer();
   const LYRIAfrDynamicCreationContainer_var maker =
@@ -383,7 +384,7 @@ void LYRCmdContainerViewRep::UpdateSelectedStarterView(const LYRString& name) {
   GetContainerView()->SetSelectedStarterView(widget, position);
 }
 
-// After each change of the starters.
+// Called after each change of the starters. `shown` is the name of the one to show.
 void LYRCmdContainerViewRep::FollowStarters(const LYRString& shown) {
   for (LYRWeak<LYRCmdStarterRep>& starter : std::exchange(_starters, {})) End(starter);
   UpdateSelectedStarterView(shown);
@@ -459,12 +460,12 @@ void LYRCmdContainerViewRep::RecreateView(LYRCmdAccess* first) {
     view->AddComponentModel(child);
   const LYRCmdAccess* shown = _selected ? _selected.Get()->GetAccess() : nullptr;
   if (IsFlyout()) FollowStarters(shown && shown->GetParent() == GetContainer() ? shown->GetName() : LYRString());
-  // It may have been empty so far, and with it those above.
+  // The container may have been empty so far, and with it those above.
   for (LYRCmdAccess* each = GetContainer(); each; each = each->GetParent())
     if (LYRCmdContainerViewRep* rep = Of(each)) rep->ShowIfUseful();
   if (Types::KindOf(GetContainer()) != Types::Main) return;
-  // Who takes one out cuts the tree there and joins it again: the open section goes with the first step, and is back with the
-  // second one.
+  // Taking an entry out cuts the tree there and joins it again: the open section goes with the first step, and comes back with
+  // the second one.
   const LYRHandle<LYRCmdContainer> former = _openSection.Get();
   const LYRCmdAccess* child = former ? GetContainer()->GetChild() : nullptr;
   while (child && child != former.Get()) child = child->GetNext();

@@ -5,8 +5,8 @@
 #include "LYRCmdStarterViewRep.h"
 #include "LYRCommandHeader.h"
 
-// Shows a container in the newer bars: a section, a group or a flyout, by the view that the factory of its representation type
-// makes. Its children stand in a sub-panel, and are made when that opens.
+// Shows a container in bars of the new look: a section, a group or a flyout, by the view that the factory of its representation
+// type makes. Its children stand in a panel below, and are made when that opens.
 class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   LYR_CLASS(LYRCmdContainerViewRep)
  public:
@@ -16,7 +16,7 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   void DeleteContainerView();
   LYRAfrContainerView* GetContainerView() const;
 
-  // The panel. Of the containers beside each other one is open, and those that always are.
+  // Open and close the panel. ShowContainerView closes those of the containers beside this one, unless they are always open.
   void ShowContainerView(LYRCommand* parentOrNull = nullptr);  // parent: the widget to open it under; null: the view's own
   void HideContainerView(int now);                             // with all that is open below it
   int GetContainerViewVisibilityStatus() const;
@@ -28,7 +28,7 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   // A flyout shows one of its starters: the one whose command runs or is on, else the one that the user chose last, else the
   // first. What only opens a list never takes that place.
   void UpdateSelectedStarterView(const LYRString& name);  // empty: the container's selected child
-  // In the flyout in which it stands, if any. The user's choice stays over a restart.
+  // Lets the flyout that holds the starter show it; does nothing when it stands elsewhere. byUser: also after a restart.
   static void Select(const LYRCmdStarter& starter, bool byUser = false);
 
  protected:
@@ -58,10 +58,10 @@ class LYRCmdContainerViewRep : public LYRCmdContainerRep {
   bool IsFlyout() const;
   void FollowStarters(const LYRString& shown);
 
-  LYRWeak<LYRCmdStarterRep> _selected;               // of a flyout: stands in its place
+  LYRWeak<LYRCmdStarterRep> _selected;               // of a flyout: shows the starter that it has on top
   std::vector<LYRWeak<LYRCmdStarterRep>> _starters;  // of a flyout: each follows a command, also while the panel is closed
-  std::vector<LYRString> _components;                // made for children
+  std::vector<LYRString> _components;                // names of those that MakeChild has made
   LYRWeak<LYRCommandHeader> _header;                 // that the container stands for
-  bool _hadOpenSection = false;                      // these two: while its sections are made anew
-  LYRWeak<LYRCmdContainer> _openSection;
+  bool _hadOpenSection = false;                      // while sections are made anew: one of them was open
+  LYRWeak<LYRCmdContainer> _openSection;             // the section that was open, or null
 };

@@ -74,7 +74,7 @@ void LYRCmdRadioRepMenu::Clicked(LYRDialog* widget) {
 
 // Toolbar
 
-// What one types to get this item: the name of its own command. Not all items have one.
+// The header of the item's own command, whose name can be typed to choose the item. Null: not all items have one.
 static LYRCommandHeader* GetItemHeader(const LYRRadioHeader& radio, int item) {
   const auto* ofHeaders = dynamic_cast<const LYRFrmRadioHeader*>(&radio);
   const bool isListed = ofHeaders && item <= ofHeaders->GetCmdList().Size();

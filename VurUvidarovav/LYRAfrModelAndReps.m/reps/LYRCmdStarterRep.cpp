@@ -38,10 +38,11 @@ void LYRCmdStarterRep::SetHeader(LYRCommandHeader* headerOrNull) {
 
 // What the header says
 
-// Nothing here may start or stop the command again: states are set without telling anybody.
+// What the rep does on an event of the header. It sets states without notifications: else the widget would start or stop the
+// command again.
 struct LYRCmdStarterRep::HeaderEvents {
   LYRCallbackEvent event;
-  bool whileSwitched;  // counts for a header that is on or off, too: its command comes and goes unseen
+  bool whileSwitched;  // false: ignored for a header with check behaviour, whose command comes and goes unseen
   void (*handle)(LYRCmdStarterRep& rep, LYRNotification* n);
 };
 
@@ -236,7 +237,7 @@ void LYRCmdStarterRep::ClickedWhileCustomising() {
 
 void LYRCmdStarterRep::DoStartDrag(LYRCommand* from, LYRNotification* n) {
   LYRCommandHeader* header = GetHeader();
-  // The place in an empty toolbar stays; an empty icon box can be taken away by it.
+  // "NoCmd" keeps the place in an empty toolbar, and cannot be dragged away. In an empty icon box it can: the box goes with it.
   const bool isInBox = GetDialog() && LYRSysDynamicCast<LYRFrmIBox>(GetDialog()->GetParentDialog());
   if (!header || (IsNoCommand() && !isInBox) || (!header->IsAvailable() && !LYRFrmCustomizeMode)) return;
   const auto text = LYRNew<LYRTextTempo>();

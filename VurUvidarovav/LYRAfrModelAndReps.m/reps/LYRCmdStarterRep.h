@@ -30,8 +30,8 @@ class LYRCmdStarterRep : public LYRCmdRep {
 
  protected:
   LYRNotifPropagationMode AnalyseNotification(LYRCommand* from, LYRNotification* n) override;
-  void TakeClick(LYRDialog* widgetOrNull);  // which shows the header's state afterwards, whatever the click did to it
-  virtual void Clicked(LYRDialog* widget);  // whatever kind of item or button it is
+  void TakeClick(LYRDialog* widgetOrNull);  // calls Clicked, and lets the widget show the header's state again
+  virtual void Clicked(LYRDialog* widget);  // calls Start; for all kinds of items and buttons
   virtual void DoubleClicked() {}
   virtual void BeforeStart() {}  // of the header's command, after a click
 
@@ -42,7 +42,8 @@ class LYRCmdStarterRep : public LYRCmdRep {
   void Dress();
   void ShowCommandState();
   void ShowAvailability();
-  virtual void ShowTexts();  // this and the next two: on the widget, as the header has it now
+  // Show on the widget what the header has now.
+  virtual void ShowTexts();
   virtual void ShowIcon();
   virtual void ShowAccelerator();
 
@@ -55,8 +56,8 @@ class LYRCmdStarterRep : public LYRCmdRep {
   void CheckStateChanged();
   void AcceleratorChanged(LYRNotification* n);
   bool IsInBar() const;      // among buttons, not in a menu
-  bool IsNoCommand() const;  // a button that only looks like one
+  bool IsNoCommand() const;  // "NoCmd", which only keeps a place in an empty toolbar
 
   LYRWeak<LYRCommandHeader> _header;
-  bool _runs = false;  // its command: one that works beside the others, such as a box, leaves the header's state as it is
+  bool _runs = false;  // the command runs. Kept here, as one in the background leaves the state of the header as it is
 };

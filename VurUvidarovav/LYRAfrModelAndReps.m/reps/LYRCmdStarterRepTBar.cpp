@@ -79,7 +79,7 @@ int LYRCmdStarterRepTBar::ForgetContext() {
 int LYRCmdStarterRepTBar::UpdateContext() {
   LYRDlgCheckButton* button = GetButton();
   if (!button || !GetStarter()) return 0;
-  ForgetContext();  // nobody may have asked for that
+  ForgetContext();  // in case nobody has called it
   LYRCommandHeader* header = GetStarter()->GetHeader(1);
   SetHeader(header);
   button->SetVisibility(header ? LYRDlgShown : LYRDlgHidden);

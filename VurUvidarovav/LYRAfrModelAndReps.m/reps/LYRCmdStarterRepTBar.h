@@ -5,7 +5,8 @@
 
 class LYRDlgCheckButton;
 
-// The toolbar button of a starter. It stays pressed while the command runs, and passes on to the header of the next workshop.
+// The toolbar button of a starter. It stays pressed while the command runs. When the workshop changes, it can stay, and show the
+// header that the next workshop has for the command.
 class LYRCmdStarterRepTBar : public LYRCmdStarterRep {
   LYR_CLASS(LYRCmdStarterRepTBar)
  public:

@@ -3,7 +3,7 @@
 #include "LYRAfrModelView.h"
 #include "LYRCmdStarterRep.h"
 
-// Shows a starter in the newer bars: by the view that the factory of its representation type makes.
+// Shows a starter in bars of the new look, by the view that the factory of its representation type makes.
 class LYRCmdStarterViewRep : public LYRCmdStarterRep {
   LYR_CLASS(LYRCmdStarterViewRep)
  public:
