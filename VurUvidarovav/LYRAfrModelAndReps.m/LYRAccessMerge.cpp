@@ -148,7 +148,7 @@ void LYRAccessMerge::Insert(LYRCmdAccess* child, LYRCmdContainer* searched) {
     holder->InsertBefore(copy, place);
 }
 
-// Toolbars of a workbench go in front of what stands there, in their own order; the user's own ones to the end.
+// Inserts toolbars of a workbench in front of the others, in their own order. Those that the user has made go to the end.
 void LYRAccessMerge::InsertAmongToolbars(LYRCmdAccess* child, LYRCmdAccess* copy, LYRCmdContainer* holder) {
   const auto insertBehind = [](LYRCmdAccess* place, LYRCmdAccess* access) {
     AsContainer(place->GetParent())->InsertBehind(access, place);

@@ -170,7 +170,7 @@ void LYRCmdStarter::DestroyHeaderRep(LYRAfrAccessRepTypeDef kind) {
     header->RepDeletion(this, kind);
     header->ReleaseRep();
   }
-  EndRep();  // a document's headers may go before
+  EndRep();  // the header may have ended before, with its document
 }
 
 LYRCmdRep* LYRCmdStarter::CreateToolbarRep(LYRDialog* parent) {
@@ -230,7 +230,7 @@ LYRCommand* LYRCmdStarter::GenericRepCreation(LYRCommand* parentView) {
   return CreateView(parentView, header);
 }
 
-// What an add-on builds for its header is the same control in all bars.
+// For a header whose control an add-on makes: it is the same in all bars.
 LYRCommand* LYRCmdStarter::CreateControl(LYRDialog* parent) {
   auto* place = new LYRDlgFrame(parent, GetCustomerName());
   place->SetDefaultOrientation(LYRDlgBesideEachOther);

@@ -75,7 +75,7 @@ void LYRAfrActionBarViewerManager::InternalSetActionBarViewer(LYRViewer* viewerO
   Announce(ActionBarViewerChanged());
 }
 
-// The last one met counts, as an add-on may bring a place of its own into the window.
+// The place for the action bar in a window, or null. The last one counts, as an add-on may bring its own.
 static LYRDlgFrame* FindContainer(const LYRDialog& window) {
   LYRDlgFrame* container = nullptr;
   for (int i = 0; i < window.GetChildCount(); ++i) {
@@ -88,7 +88,7 @@ static LYRDlgFrame* FindContainer(const LYRDialog& window) {
   return container;
 }
 
-// At the foot, below all that the window shows beside each other.
+// Makes the place at the foot of the window, below all its columns.
 static LYRDlgFrame* MakeContainer(LYRDialog& window) {
   constexpr int kAllColumns = 2;
   auto* foot = new LYRDlgFrame(&window, "AfrActionBarFoot");

@@ -72,7 +72,7 @@ static void ArrangeInRows(LYRDialog& toolbar) {
   }
 }
 
-// The buttons have their sizes by now, and the main window stands behind the box.
+// Called when the program is idle: then the buttons have their sizes, and the main window stands behind the box.
 void LYRAfrToolbarsBoxManager::Arrange() {
   for (int i = 0; i < GetChildCount(); ++i) ArrangeInRows(*GetChild(i));
   Place();
@@ -81,7 +81,7 @@ void LYRAfrToolbarsBoxManager::Arrange() {
   Announce(ToolbarBoxes_Visibility_Change_Event());
 }
 
-// Its place, for each workbench
+// The place of the box, for each workbench
 
 LYRString LYRAfrToolbarsBoxManager::GetPlaceKey() const {
   const LYRFrmContext* context = LYRFrmContext::GetContext();
@@ -93,7 +93,7 @@ bool LYRAfrToolbarsBoxManager::ReadUsersPlace(short (&place)[2]) const {
   return LYRSettingRepository::GetRepository("DialogBox")->ReadSetting(GetPlaceKey(), place, 2) == 2 && place[0] && place[1];
 }
 
-// Until the user has moved it, it stays at the same edge.
+// Until the user has moved the box, it stays at the same edge of the main window.
 void LYRAfrToolbarsBoxManager::MainWindowCB(LYRCallbackEvent, void*, LYRNotification*, void*, LYRCallback) {
   short place[2];
   if (!ReadUsersPlace(place)) Place();
@@ -127,7 +127,7 @@ void LYRAfrToolbarsBoxManager::Settled(LYRBaseUnknown* client, void*) {
   box._asideY = rect.y - box._y;
 }
 
-// What the user does with it
+// What the user does with the box
 
 void LYRAfrToolbarsBoxManager::CloseCB(LYRCommand*, LYRNotification*, void*) { LYRAfrDisplay::Show(this, false); }
 
@@ -144,7 +144,7 @@ void LYRAfrToolbarsBoxManager::MoveCB(LYRCommand*, LYRNotification*, void*) {
   places->SaveRepository();
 }
 
-// A toolbar in it
+// A toolbar in the box
 
 LYRDialog* LYRAfrToolbarsBoxContainerView::MakeWidget(LYRDialog* /*parent*/, const LYRString& name) {
   _box.Get()->ContentChanged();

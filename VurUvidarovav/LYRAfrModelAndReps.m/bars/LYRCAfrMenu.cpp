@@ -77,7 +77,7 @@ static bool IncludeElements(const LYRICAfrComponent_var& menu, const LYRMenuFile
   return SUCCEEDED(LYRCAfrComponentServices::IncludeElementsByDeclarative(menu.Get(), file.name + "Elements", file.path));
 }
 
-// Once: what a copy shows comes from its original.
+// Fills the menu from files and by code of add-ons, only once. A copy takes its entries from the original.
 void LYRCAfrMenu::Init() {
   if (GetOriginalMenu() != this) {
     GetOriginalMenu()->Init();
@@ -108,7 +108,7 @@ LYRCmdAccess* LYRCAfrMenu::GetLastChild() const {
   return last;
 }
 
-// The named ones in front, in this order.
+// Moves the entries of these names to the front, in this order.
 void LYRCAfrMenu::Order(const std::vector<LYRString>& names) {
   LYRCmdAccess* placed = nullptr;
   for (const LYRString& name : names) {

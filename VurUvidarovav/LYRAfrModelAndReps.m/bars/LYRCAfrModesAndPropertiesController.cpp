@@ -46,7 +46,7 @@ void LYRCAfrModesAndPropertiesController::Apply() {
   component->SetViewParent(nullptr);  // a box: over a model nobody could read or close it
 }
 
-// As the user left them, without telling that they change.
+// Opens and closes the sections as the user left them. That sends no OnExpand or OnCollapse.
 void LYRCAfrModesAndPropertiesController::OpenSections() {
   const LYRString tree = LYRString(_panel->component) + "." + _panel->component + "_Tree";
   const LYRICAfrComponent_var component = LYRCAfrComponentServices::LYRCAfrGetComponent(tree);

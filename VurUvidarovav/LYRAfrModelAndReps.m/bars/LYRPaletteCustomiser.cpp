@@ -134,8 +134,8 @@ bool RestoreButtons(LYRCmdContainer& toolbar) {
   return true;
 }
 
-// With the new bars the frame shows copies of the toolbars of workshop and workbench, as windows or as sections: what the user
-// changes in one changes in the other, too.
+// In the new look the frame shows copies of the toolbars of workshop and workbench, as windows or as sections: what the user
+// changes in one toolbar has to change in its copies, too.
 void ChangeOthers(const LYRCmdContainer& toolbar) {
   LYRCmdWorkshop* workshop = LYRAfrIsToolLineOn() ? LYRCmdWorkshop::GetCurrent() : nullptr;
   if (!workshop) return;

@@ -33,7 +33,7 @@ class LYRCmdStarterRep : public LYRCmdRep {
   void TakeClick(LYRDialog* widgetOrNull);  // calls Clicked, and lets the widget show the header's state again
   virtual void Clicked(LYRDialog* widget);  // calls Start; for all kinds of items and buttons
   virtual void DoubleClicked() {}
-  virtual void BeforeStart() {}  // of the header's command, after a click
+  virtual void BeforeStart() {}  // called after a click, before the command starts
 
   virtual void ActivateCB();  // its command became active
   virtual void SetUserAliasCB();

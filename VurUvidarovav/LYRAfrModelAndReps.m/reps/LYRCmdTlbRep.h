@@ -19,7 +19,7 @@ class LYRCmdTlbRep : public LYRCmdListRep {
  private:
   struct Line {
     LYRWeak<LYRDlgCheckItem> item;
-    LYRWeak<LYRBaseUnknown> shown;  // a toolbar's container, or the status bar
+    LYRWeak<LYRBaseUnknown> shown;  // the container of a toolbar, the status bar, or the box of a panel
   };
   LYRDlgCheckItem* AddLine(LYRBaseUnknown* what, const LYRString& name, const LYRUnicodeString& title);
   void AddStatusBar();
