@@ -32,7 +32,7 @@ class LYRAfrBottomToolbar : public LYRCmdContainer {
   LYRCmdAccess* Clone(int onlyThis) override;
 
   void ShowSignature(const LYRUnicodeString& text);  // beside the compass: what the user works in
-  void ShowCompass(bool shown);  // false: the rest of the bar takes its room, until another document window is activated
+  void ShowCompass(bool shown);  // false: the rest of the bar takes its room, until a document window is activated
 
   // The quadrant of the compass that the user has chosen; none without a top bar.
   static LYRPLMCompassMode GetCompassModeApps();

@@ -6,7 +6,7 @@
 // of a panel, or any other widget. Components are given by their names.
 struct LYRAfrDisplay {
   static bool IsShown(LYRBaseUnknown* part);
-  static void Show(LYRBaseUnknown* part, bool show);  // also in the next session, but for other widgets
+  static void Show(LYRBaseUnknown* part, bool show);  // stores the choice for the status bar, toolbars and panels
 
   static bool HasElements(const LYRString& component);
   static bool IsComponentShown(const LYRString& component);
