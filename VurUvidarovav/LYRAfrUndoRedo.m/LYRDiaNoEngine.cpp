@@ -24,7 +24,7 @@ LYRDiaNoEngine::LYRDiaNoEngine(LYRFrmEditor* editor) : _editor(editor) {
 LYRDiaNoEngine::~LYRDiaNoEngine() { LYRAfrUIUndoRedoManager::RemoveDiaNoEngine(this); }
 
 void LYRDiaNoEngine::End() {
-  while (LYRAfrRemoveFromUndoRedoManagement(this) == S_OK) continue;  // whoever was registered with the engine
+  while (LYRAfrRemoveFromUndoRedoManagement(this) == S_OK) continue;  // all that were added with the engine as their client
   _activation = nullptr;
   _oldActivation = nullptr;
 }
@@ -41,7 +41,7 @@ void LYRDiaNoEngine::DispatchNotification(LYRNotification* notification) {
   if (notification) Announce(notification);
 }
 
-// The outermost active object is the document, in practice. In one that cannot be entered nothing is active.
+// Adds the outermost active object, which is the document in practice. Where no object can be entered, none is active.
 void LYRDiaNoEngine::CheckFirstTransaction() {
   LYRFrmEditor* editor = _registered ? nullptr : _editor.Get();
   if (!editor) return;

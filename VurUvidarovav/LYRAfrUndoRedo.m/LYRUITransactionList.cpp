@@ -8,7 +8,7 @@ typedef LYRUITransactionList List;
 
 // The entries
 
-// Nearly all questions are about the last two, in which the user works, or the first, which comes next with a redo.
+// Nearly all calls look for one of the last two entries, in which the user works, or for the first, which the next redo needs.
 List::Entries::const_iterator List::Entries::From(int number) const {
   if (empty() || back().number < number) return end();
   if (front().number >= number) return begin();

@@ -1,4 +1,4 @@
-// The way back of a merge: what a workbench or workshop brought into the frame's trees is local to it, and leaves them again.
+// Undoes merges: what a workbench or workshop has brought into the frame's trees is local to it, and is taken out again.
 #include "l_LYRApplicationFrame.h"
 #include "LYRAfrFlags.h"
 #include "LYRAfrSwitches.h"
@@ -50,13 +50,13 @@ static void ForAllStarters(LYRCmdAccess* first, F visit) {
 void LYRCmdWorkbench::ExtractMenus(LYRCmdContainer* target, LYRCmdAccess::LocalMode mode) {
   if (target && LYRAfrIsQ3SignatureOn() && LYRAfrImmersiveFrame_IsActive() && target->IsAKindOf("LYRAfrBottomToolbar"))
     target = AsContainer(target->GetChild());
-  // The menus of the menu bar stay, empty ones too: those show only when something is in them.
+  // The menus of the menu bar stay, also empty ones, which do not show.
   for (LYRCmdAccess* menu = target ? target->GetChild() : nullptr; menu; menu = menu->GetNext()) {
     if (LYRCmdContainer* container = AsContainer(menu)) ReleaseLocal(container, mode);
   }
 }
 
-// The user's copy of a toolbar hid the starters of the workshop while this workbench had a copy of its own.
+// Shows starters of the workshop again, which the user's copy of a toolbar has hidden while this workbench had its own copy.
 static void ShowWorkshopStarters(LYRCmdWorkbench* workbench, LYRCmdContainer* toolbar) {
   l_LYRApplicationFrame* frame = l_LYRApplicationFrame::GetFrame();
   if (!frame || toolbar->GetPersistence() != LYRCmdAccess::User) return;

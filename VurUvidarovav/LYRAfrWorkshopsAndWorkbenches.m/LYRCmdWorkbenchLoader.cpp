@@ -230,7 +230,7 @@ void LYRCmdWorkbenchLoader::TakePlace(LYRCmdWorkbench* built) {
     return;
   }
   built->SetPersistence(placeholder->GetPersistence());
-  if (built->GetPriority() == LYRCmdWorkbench::UsualPriority) built->SetPriority(placeholder->GetPriority());  // the catalog's
+  if (built->GetPriority() == LYRCmdWorkbench::UsualPriority) built->SetPriority(placeholder->GetPriority());  // by catalog
   built->SetName(_name, 0);
   // Shows the workbench in place of the placeholder. Inside an LYRWorkbenchSwitch this call does nothing: the switch shows it.
   if (workshop->GetCurrentWorkbench() == placeholder) workshop->SetCurrentWorkbench(built);

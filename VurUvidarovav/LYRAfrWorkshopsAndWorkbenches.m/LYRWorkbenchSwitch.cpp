@@ -37,7 +37,7 @@ bool LYRWorkbenchSwitch::Run() {
   if (!_frame) return false;
   if (IsElsewhere()) {
     _workshop->_currentWorkbench = _target.Get();
-    Remember();  // who comes there gets the workbench that was last remembered
+    Remember();  // when the user comes there, he gets the workbench that was last remembered
     return true;
   }
   const LYRCmdWorkbench* former = _workshop->GetCurrentWorkbench();

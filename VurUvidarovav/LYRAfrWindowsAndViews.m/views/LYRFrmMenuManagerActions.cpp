@@ -51,7 +51,7 @@ struct Action {
   const char* name;
   const char* viewerKind;
   void (*run)(const Call& call, const Action& action);
-  int value = 0;  // of the viewer, or 1 and 0 for yes and no
+  int value = 0;  // what the viewer is told, or 1 and 0 for yes and no
   const char* other = "";
 };
 

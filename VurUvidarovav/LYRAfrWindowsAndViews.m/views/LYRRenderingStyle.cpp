@@ -33,8 +33,8 @@ LYRString NameOfCustomMode() {
 struct Style {
   const char* header;
   int inJournal, mode;
-  bool withHiddenEdges;  // where the user wants to see them
-  bool isKept;           // for new windows
+  bool withHiddenEdges;  // true: shows hidden edges, too, if the user wants to see them
+  bool isKept;           // true: new windows begin with this style
 };
 constexpr Style kStyles[] = {
     {"Shading", 0, 0x1, false, true},

@@ -51,7 +51,7 @@ void LYRViewHeaders::ShowViewMode(const LYRViewer& viewer) {
   if (style && Select(kStyles, style)) return;
   if (Select(kStyles, "CustomizeViewMode")) return;
   auto* list = LYRSysDynamicCast<LYRFrmRadioHeader>(Find(kStyles));
-  if (list && list->GetSelected()) list->SetSelect(0, 0);  // none of them
+  if (list && list->GetSelected()) list->SetSelect(0, 0);  // no item: it is none of these styles
 }
 
 void LYRViewHeaders::LockForFlying(bool locked) {

@@ -35,7 +35,7 @@ namespace {
 constexpr unsigned kFirstModeOfWorkshops = LYRAfrAvailabilityMode::CoReviewLeader;
 constexpr unsigned kLastMode = LYRAfrAvailabilityMode::SchematicView;
 
-// Answers whether the mode has changed anywhere.
+// True: this has changed the mode of the workshop.
 bool Restrict(LYRCmdWorkshop* workshop, unsigned mode, unsigned char restricted) {
   if (!workshop || workshop->GetAvailabilityStatus(mode) == restricted) return false;
   if (restricted)
@@ -45,7 +45,7 @@ bool Restrict(LYRCmdWorkshop* workshop, unsigned mode, unsigned char restricted)
   return true;
 }
 
-// Headers announce their availability at each setting of it: so their buttons follow the workshop.
+// Sets the availability of all headers again. Each announces it then, and so the buttons follow the workshop.
 void AnnounceAvailability(LYRCommandHeaderList& table, unsigned mode) {
   std::vector<LYRHandle<LYRCommandHeader>> headers;  // a subscriber may end some of them
   for (LYRCommandHeader* header : table.GetHeaderTable()->GetAll()) headers.push_back(header);

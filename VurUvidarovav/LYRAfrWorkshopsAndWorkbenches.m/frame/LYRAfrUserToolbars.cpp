@@ -192,7 +192,7 @@ static LYRHandle<LYRCmdWorkshop> GetChanges(LYRCmdWorkshop& workshop) {
   return changes->GetChild() || changes->GetWorkbench() ? changes : nullptr;
 }
 
-// In another look the frame has other toolbars. What the user has changed in those of the one waits while he uses the other.
+// The user's changes in toolbars that the frame has only in another look. They wait until he uses that look again.
 static Changes GetWaiting(l_LYRApplicationFrame& frame) {
   LYRCmdWorkshop* stored = frame.GetWorkshop(frame.GetPreferences(), frame.GetName());
   if (!stored) return {};
@@ -247,7 +247,7 @@ static LYRCmdAccess* FindUnchanged(l_LYRApplicationFrame& frame, const Change& c
 
 int LYRAfrUserToolbars::Save() {
   Changes mine = GetAllChanges(_frame);
-  if (std::ranges::is_permutation(mine, Shown())) mine = Shown();  // those that wait for another look stand elsewhere now
+  if (std::ranges::is_permutation(mine, Shown())) mine = Shown();  // only their order has changed
   const Changes all = Configuration()->KeepAll({"Version", kTree}, &ReadStored, &WriteStored, [&](Changes& stored) {
     for (Change& change : mine) {
       const auto former = std::ranges::find(Shown(), change.GetPlace(), &Change::GetPlace);
