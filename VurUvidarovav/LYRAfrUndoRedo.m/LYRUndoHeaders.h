@@ -19,7 +19,7 @@ class LYRStepHeader : public LYRCommandHeader {
  protected:
   explicit LYRStepHeader(const LYRString& id) : LYRCommandHeader(id, 0) {}
   LYRStepHeader(const LYRStepHeader& source) : LYRCommandHeader(source) {}
-  // Calls Update now, and at each of these events of the history. The last call of each constructor.
+  // If there is a history, calls Update now, and at each of these events. The last call of each constructor.
   void Follow(std::initializer_list<LYRCallbackEvent> events);
   void HistoryCB(LYRCallbackEvent event, void* history, LYRNotification* n, void* clientData, LYRCallback id);
 

@@ -50,7 +50,7 @@ static void ForAllStarters(LYRCmdAccess* first, F visit) {
 void LYRCmdWorkbench::ExtractMenus(LYRCmdContainer* target, LYRCmdAccess::LocalMode mode) {
   if (target && LYRAfrIsQ3SignatureOn() && LYRAfrImmersiveFrame_IsActive() && target->IsAKindOf("LYRAfrBottomToolbar"))
     target = AsContainer(target->GetChild());
-  // The menus of the menu bar stay, also empty ones, which do not show.
+  // The menus of the menu bar stay, also when they are empty now.
   for (LYRCmdAccess* menu = target ? target->GetChild() : nullptr; menu; menu = menu->GetNext()) {
     if (LYRCmdContainer* container = AsContainer(menu)) ReleaseLocal(container, mode);
   }

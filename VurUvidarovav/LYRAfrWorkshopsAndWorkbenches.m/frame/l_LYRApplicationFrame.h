@@ -75,7 +75,7 @@ class l_LYRApplicationFrame : public LYRCmdWorkshop {
   void GetConfigurations(const LYRString& workshopName, const LYRString& workbenchInterface, LYRCmdWorkshop* workshop);
   LYRCmdWorkshop* ReloadWorkshop(LYRCmdWorkshop* workshop);  // built anew, in the place of the old one; null: that one stays
 
-  // What shows the menus and toolbars of the frame and of the workshop
+  // Reps: the widgets that show the menus and toolbars of the frame and of the workshop
   void CreateReps(LYRCmdWorkshop* workshopOrNull);
   void DestroyReps(LYRCmdWorkshop* workshopOrNull, int full);
   void TakeToolbars(LYRCmdWorkbench& owner);              // with the new bars: makes them sections of the frame's own bar
