@@ -16,8 +16,7 @@ class LYREAfrModelUndoRedoManagerForCSO : public LYRIModelUndoRedoManager {
   HRESULT UndoTransactions(unsigned transaction, unsigned, OmbUndoRedoErrorId& err) override;
   HRESULT RedoTransactions(unsigned transaction, unsigned, OmbUndoRedoErrorId& err) override;
   HRESULT DeleteTransactions(unsigned from, unsigned to, OmbUndoRedoErrorId& err) override;  // from: the later one
-  // Adds the changes of `later` to the last transaction before it that is not undone. Without one, they cannot be undone any
-  // more.
+  // Adds `later` to the last transaction before it that is not undone. Without one, its changes cannot be undone any more.
   HRESULT ConcatenateTransactions(unsigned later, unsigned, OmbUndoRedoErrorId& err) override;
   // A selection alone makes no step, so the answer is 1 unless _EmptyLocalTrans of LYRDiaNoEngine or LYRAfrUIUndoRedoManager is
   // set. Then 0: other objects are selected than at the beginning, or in another order.
