@@ -17,7 +17,7 @@ TEST(AccessExtraction, WhatIsLocalLeaves) {
            Case{LYRCmdAccess::Config, "a{b/b c d/b e/b} f{g/s}", "a{c} f{g}", "a{c} f{g}"},
            Case{LYRCmdAccess::Workshop, "a{b/b c d/b e/b} f{g/s}", "a{b c d e} f{}", "a{b c d e} f{}"},
            Case{LYRCmdAccess::Config, "a{b{c/b d} e{f{g/b}}}", "a{b{d} e{f{}}}", "a{b{d} e{f{}}}"},
-           Case{LYRCmdAccess::Config, "a/b{b/b c} d/b{} e", "a{c} d{} e", "e"},  // the menu bar keeps its menus
+           Case{LYRCmdAccess::Config, "a/b{b/b c} d/b{} e", "a{c} d{} e", "e"},  // ExtractMenus removes no menu of the bar itself
        }) {
     const auto menus = AccessTree::Read(c.target), toolbars = AccessTree::Read(c.target);
     workbench->ExtractMenus(menus.Get(), c.mode);

@@ -18,7 +18,7 @@ struct Case {
 };
 
 TEST(AccessMerge, EveryRule) {
-  const RunningFrame frame;  // its configuration may refuse entries
+  const RunningFrame frame;  // Merge asks its configuration whether an entry is wanted
   for (const Case& c : {
            Case{"new ones go to the end", Classic, "a b", "c d", "a b c d"},
            Case{"in front of their anchor", Classic, "a b", "c>b d", "a c b d"},
@@ -55,7 +55,7 @@ TEST(AccessMerge, ToolbarsOfAWorkbenchKeepTheirOrder) {
   LYRAfrSetLevel("Look", 1);
   const LYRScopedValue inserting(_insertingWorkbenchToolbars, true);
   const auto workbench = LYRNew<LYRCmdWorkbench>("Checklist", LYRCmdAccess::Default);
-  workbench->SetChild(AccessTree::ReadChain("x ~x Lines{a} Order{b} Third{c}"));  // the ghost ends what it replaces
+  workbench->SetChild(AccessTree::ReadChain("x ~x Lines{a} Order{b} Third{c}"));  // ~x replaces x
   const auto target = AccessTree::Read("AfrActionBarCtn{View{d}}");
   target->Merge(workbench.Get(), 0);
   std::string names;

@@ -50,7 +50,7 @@ TEST(Access, ALongChainEndsWithoutRecursion) {
   const LYRHandle<LYRCmdAccess> kept = root->GetChild()->GetNext();
   root = nullptr;
   EXPECT_EQ(kept->GetParent(), nullptr);
-  EXPECT_NE(kept->GetNext(), nullptr);  // who is kept keeps what follows
+  EXPECT_NE(kept->GetNext(), nullptr);  // an access owns its next sibling
 }
 
 TEST(Access, ChildrenFindTheirPlace) {
@@ -61,7 +61,7 @@ TEST(Access, ChildrenFindTheirPlace) {
   for (const Case& c : {
            Case{"", "a b", "", "a b", 1}, Case{"a b", "x y", "b", "a x y b", 1}, Case{"a b", "x y", "a", "x y a b", 1},
            Case{"a b", "x", "unknown", "a b x", 1}, Case{"a b", "b c", "", "a b", 0},
-           Case{"a b", "b", "a", "b a b", 1},  // the anchor comes first
+           Case{"a b", "b", "a", "b a b", 1},  // an anchor counts more than an equal name
        }) {
     const auto root = AccessTree::Read(c.children);
     LYRCmdAccess* chain = AccessTree::ReadChain(c.chain);
@@ -70,7 +70,7 @@ TEST(Access, ChildrenFindTheirPlace) {
     if (!c.taken) chain->Release();
   }
 
-  LYRAfrSetLevel("IR366045_customizeAddCmd", 0);  // a copy of the first one takes the place of its namesake
+  LYRAfrSetLevel("IR366045_customizeAddCmd", 0);  // at level 0, a copy of the chain's first access replaces its namesake
   const auto root = AccessTree::Read("a b{x} c");
   LYRCmdAccess* chain = AccessTree::ReadChain("b{y} d");
   EXPECT_EQ(root->AddChild(chain), 0);
@@ -123,7 +123,7 @@ TEST(Access, TextsStandInCatalogs) {
     const char *name, *addin, *title, *icon;
     LYRUnicodeChar mnemonic;
   } cases[] = {{"Measure", "", "Tools", "I_Tools", 'o'},
-               {"Measure", "BoxAddin", "Boxes", "I_Tools", 'o'},  // the nearest one that has the text
+               {"Measure", "BoxAddin", "Boxes", "I_Tools", 'o'},  // the catalog of the add-in comes first
                {"Draw", "BoxAddin", "Draw lines", "", 0},
                {"Unknown", "", "Unknown", "", 0}};
   for (const auto& c : cases) {

@@ -1,4 +1,4 @@
-// The bar of the new look: sections as tabs, and above them what the open one holds.
+// The action bar of the new look: its sections are tabs, and above them stands what the open section holds.
 #include <QAbstractButton>
 #include <QApplication>
 #include <QMainWindow>
@@ -24,7 +24,7 @@
 
 namespace {
 
-// An add-on that shows starters by a view of its own.
+// Shows starters by a view of its own, as an add-on may.
 class OwnStarterView : public LYRAfrStarterView {
  public:
   using LYRAfrStarterView::LYRAfrStarterView;
@@ -57,7 +57,7 @@ class OwnStarterViews : public LYRIAfrStarterViewFactory {
 LYR_DEFINE_EXTENSION(OwnStarterViews, LYRIAfrStarterViewFactory, "TestOwnStarter")
 LYR_ADAPTER(LYRIAfrStarterViewFactory, OwnStarterViews)
 
-// An add-on whose section opens a panel of its own.
+// Opens a panel of its own for a section, as an add-on may.
 class OwnPanelView : public LYRAfrContainerView {
  public:
   void ShowWidgetsPanel() override { _open = 1; }
@@ -79,7 +79,7 @@ class OwnPanelViews : public LYRIAfrContainerViewFactory {
 LYR_DEFINE_EXTENSION(OwnPanelViews, LYRIAfrContainerViewFactory, "TestOwnPanel")
 LYR_ADAPTER(LYRIAfrContainerViewFactory, OwnPanelViews)
 
-// An add-on whose panels are filled when they are first opened.
+// Fills a panel when it is first opened, as an add-on may.
 class LateChildren : public LYREAfrDynamicCreationContainer {
   LYR_CLASS(LateChildren)
  public:
@@ -107,11 +107,11 @@ class ActionBarTest : public BarTest {
   }
   void Create() const {
     bar->GenericRepCreation(window);
-    QTest::qWait(10);  // the main window lays its bars out
+    QTest::qWait(10);  // until the main window has laid out its bars
   }
   ~ActionBarTest() override { bar->GenericRepDeletion(); }
 
-  std::string Shown() const {  // in order of creation: "[Shapes] Tools Line Arc"; what is pressed in brackets
+  std::string Shown() const {  // buttons in order of creation, pressed ones in brackets: "[Shapes] Tools Line"
     std::string text;
     for (const auto* button : LYRDlgWidget(window)->findChildren<QAbstractButton*>()) {
       if (!button->isVisible()) continue;
@@ -262,7 +262,7 @@ TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   bar->GenericRepDeletion();
   LYRNotifier::Settle();
   More()->SetSelect(1, 0);
-  LYRResetBase();  // the next session reads the file
+  LYRResetBase();  // the choice is read from its file, as in the next session
   Create();
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More [Line]");
   More()->SetSelect(1, 0);
@@ -272,7 +272,7 @@ TEST_F(ActionBarTest, FlyoutShowsWhatWasUsedLast) {
   EXPECT_EQ(Shown(), "Shapes [Tools] Save More Line") << "a click that ends a command closes the panel, too";
 }
 
-// A closed flyout follows commands that are started elsewhere; a click on what has to stay on leaves it on.
+// The button of a closed flyout shows the mode that is on, also one that was started elsewhere. A click does not switch it off.
 TEST_F(ActionBarTest, AFlyoutShowsTheModeThatIsOn) {
   auto* group = new LYRAfrRadioGroup("Modes");
   group->SetNoUncheck(1);

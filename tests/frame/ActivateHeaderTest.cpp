@@ -200,7 +200,7 @@ TEST_F(ActivateHeaderTest, WhatCannotBeEnteredIsEdited) {
   EXPECT_EQ(After([&] { LYRCommandHeader::StopCommand("Draw"); }), "Cancel, edited");
   EXPECT_FALSE(LYRIEdit_var(sketch)->IsActive());
 
-  // From another assembly: first that is left, and the sketch stays selected.
+  // When another assembly is entered, the first start only enters that of the sketch. The sketch stays selected.
   editor->SetActivePath(Path("b").Get(), 1);
   Select({sketch.Get()});
   EXPECT_EQ(After([&] { header->StartCommand(); }), "leave b, enter a");

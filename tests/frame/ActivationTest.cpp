@@ -1,4 +1,4 @@
-// From one active path to another: who is entered and left, in which order, and what stays.
+// When the active path changes: which objects are entered and left, and in which order.
 #include "EditorTest.h"
 #include "LYRActiveObject.h"
 #include "LYRAfrFlags.h"
@@ -12,7 +12,7 @@ namespace {
 
 class ActivationTest : public EditorTest {};
 
-// An object that an add-on places in space. It moves what is in it by one, and can keep everybody out, or in.
+// An object with axes of its own, one unit away from those around it. keepsOut: it cannot be entered; keepsIn: it cannot be left.
 class TestPlace3D : public LYRBaseUnknown {
   LYR_CLASS(TestPlace3D)
  public:
@@ -56,7 +56,8 @@ class PlaceVeto : public LYRIInPlaceSiteVeto {
 LYR_DEFINE_EXTENSION(PlaceVeto, LYRIInPlaceSiteVeto, "TestPlace3D")
 LYR_ADAPTER(LYRIInPlaceSiteVeto, PlaceVeto)
 
-// Whoever answers an interface of this name is told when such an object is entered and left.
+// The frame tells the classes that answer this interface when an object of the class TestPlace3D is entered and left. It finds
+// the interface by its name: LYRI + class + UIActivated.
 class LYRITestPlace3DUIActivated : public LYRIAfrUIActivation {};
 LYR_INTERFACE(LYRITestPlace3DUIActivated)
 class PlaceFollower : public LYRITestPlace3DUIActivated {
@@ -96,7 +97,7 @@ TEST_F(ActivationTest, ObjectsCanHaveAxesFollowersAndVetoes) {
   EXPECT_EQ(origin(), 2);
 
   TestPlace3D::keepsIn = true;
-  for (LYRBaseUnknown* elsewhere : {LYRBaseUnknown_var(outer).Get(), Object('u')}) {  // one or two are left on the way
+  for (LYRBaseUnknown* elsewhere : {LYRBaseUnknown_var(outer).Get(), Object('u')}) {  // leaves inner, or inner and outer
     EXPECT_EQ(enter({elsewhere}), E_FAIL);
     EXPECT_EQ(EventLog::Take(), "leaving") << "asked once";
     EXPECT_EQ(editor->GetUIActiveObject().GetLeaf(), inner.Get());
@@ -124,17 +125,17 @@ TEST_F(ActivationTest, WalksFromPathToPath) {
     HRESULT result;
     const char *calls, *active, *uiActive;
   } cases[] = {
-      {"", "u", 0, "enter u", "u", "u"},                // the document is the site of all
-      {"", "up", 0, "enter u", "up", "u"},              // the deepest object need not be one that can be entered
-      {"au", "av", 0, "leave u, enter v", "av", "av"},  // what both paths share stays
-      {"a", "ab", 0, "enter b", "ab", "ab"},            // one inside the other
-      {"ab", "a", 0, "leave b", "a", "a"},              // the site brings back what was active before
+      {"", "u", 0, "enter u", "u", "u"},                // the document is a site
+      {"", "up", 0, "enter u", "up", "u"},              // p, the deepest object, cannot be entered
+      {"au", "av", 0, "leave u, enter v", "av", "av"},  // a is on both paths
+      {"a", "ab", 0, "enter b", "ab", "ab"},            // b is inside a
+      {"ab", "a", 0, "leave b", "a", "a"},              // a, the site, is active again
       {"abu", "v", 0, "leave u, leave b, leave a, enter v", "v", "v"},
-      {"u", "uv", 0, "", "uv", "u"},        // nothing above v holds it: it is not entered
-      {"uv", "s", 0, "", "uv", "u"},        // nothing to enter: all stays
-      {"su", "sp", 0, "", "su", "su"},      // likewise
-      {"a", "tu", kRefused, "", "a", "a"},  // a site says no
-      {"ap", "a", 0, "", "a", "a"},         // only plain objects are left
+      {"u", "uv", 0, "", "uv", "u"},        // u is no site, so v is not entered
+      {"uv", "s", 0, "", "uv", "u"},        // s cannot be entered, so u stays active
+      {"su", "sp", 0, "", "su", "su"},      // nor can p
+      {"a", "tu", kRefused, "", "a", "a"},  // t refuses
+      {"ap", "a", 0, "", "a", "a"},         // p was never entered
   };
   for (const auto& [from, to, result, calls, active, uiActive] : cases) {
     LYRFrmEditor* editor = MakeEditor();

@@ -10,7 +10,7 @@ namespace {
 class LYRITestAddin : public LYRIAfrAddin {};
 LYR_INTERFACE(LYRITestAddin)
 
-// Brings a toolbar of its own name that wants to stand before the other one's.
+// An add-in with a toolbar of its name, whose anchor is the toolbar of the other add-in: it wants to stand before that one.
 class TestAddin : public LYRITestAddin {
  public:
   TestAddin(const char* name, const char* other) : _name(name), _other(other) {}
@@ -46,7 +46,7 @@ TEST_F(FrameTest, CatalogsDecideWhichAddinsAreLoaded) {
   const struct {
     const char *catalog, *text, *loaded;
   } cases[] = {
-      {"Unrelated", "", "Second First "},  // each in front of its anchor, and none moved twice
+      {"Unrelated", "", "Second First "},  // each is the other's anchor: Second has moved before First, and stays
       {"Tests_GlobalConfig", "Addins.LYRITestAddin = FALSE", ""},
       {"Tests_GlobalConfig", "Addins.BoxWorkshop = False", ""},
       {"Tests_GlobalConfig", "Addins.LYRITestAddin = Restricted\nAddins.LYRITestAddin.Second = True", "Second "},

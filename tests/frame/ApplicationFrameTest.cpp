@@ -105,7 +105,7 @@ TEST_F(FrameTest, PutsLightEntriesBehindHeavyOnes) {
   EXPECT_EQ(order, "ACDBE");
 }
 
-// The workshop asks its commands for a mode of the application, and they follow.
+// While the workshop requires a mode of the application, the commands that do not have it are unavailable.
 TEST_F(FrameTest, WorkshopsRestrictTheirCommandsByMode) {
   constexpr unsigned kMode = 0x100;
   frame()->SetCurrentWorkshop("BoxWorkshop");
@@ -124,7 +124,7 @@ TEST_F(FrameTest, WorkshopsRestrictTheirCommandsByMode) {
   EXPECT_TRUE(box->IsAvailable());
 }
 
-// Ends others when its header is heard of, as an add-on may.
+// Releases other headers at the first event of its header, as an add-on may.
 class HeaderEnd : public LYRBaseUnknown {
  public:
   HeaderEnd(LYRCommandHeader* header, const std::vector<LYRCommandHeader*>& others) : _others(others) {

@@ -83,7 +83,7 @@ TEST_F(AppsTest, AreReadAgainWhileTheirListsAreWritten) {
   }
 }
 
-// What the program offers besides the compass: the favourite workbenches.
+// Favourite apps that start a workbench are the favourite workbenches, too, and the other way round.
 TEST_F(AppsTest, FavouritesAreTheFavouriteWorkbenchesToo) {
   const auto favourites = [] {
     std::string names;
@@ -114,13 +114,13 @@ TEST_F(AppsTest, FavouritesAreTheFavouriteWorkbenchesToo) {
   EXPECT_EQ(l_LYRAfrApp::SynchronizeFavoriteApps(1, 1), S_OK);
   EXPECT_EQ(atNextStart(), "BoxFaces PLAN ");
 
-  LYRWorkbench::SetFavWorkbenches({LYRWorkbench::GetWorkbench("BoxLines")});  // the user changes them elsewhere
+  LYRWorkbench::SetFavWorkbenches({LYRWorkbench::GetWorkbench("BoxLines")});  // not through the compass
   EXPECT_EQ(Names(l_LYRAfrApp::GetFavoriteList()), "PLAN LINES");
   EXPECT_EQ(l_LYRAfrApp::SynchronizeFavoriteApps(1, 0), S_OK);
   EXPECT_EQ(favourites(), "BoxLines ");
 }
 
-// The lists of a company name them again at each start.
+// The lists of the platform name favourites at each start. Those that the user has removed do not come back.
 TEST_F(AppsTest, WhatTheUserTakesOutOfTheFavouritesStaysOut) {
   Write("0-platform.xml", "<favorite>LINES,PLAN</favorite>" +
                               App("LINES", "<quadrant>North</quadrant><workbench>BoxLines</workbench>") +
@@ -363,7 +363,7 @@ TEST_F(AppsInTheNewLookTest, WithoutListsTheWorkbenchesAreTheAppsAlsoWhenReadAga
   LYRResetBase();
 }
 
-// An add-on's compass has four sides.
+// The compass of an add-on has four quadrants. A click on a quadrant shows only the apps of that one.
 TEST_F(AppsInTheNewLookTest, AQuadrantShowsAlone) {
   Write("0-platform.xml", App("LINES", "<quadrant>North</quadrant><workbench>BoxLines</workbench>") +
                               App("FACES", "<quadrant>West</quadrant><workbench>BoxFaces</workbench>"));
@@ -385,7 +385,7 @@ TEST_F(AppsInTheNewLookTest, AQuadrantShowsAlone) {
   EXPECT_EQ(shown(), "FACES LINES ");
 }
 
-// An add-on tells the top bar what is selected.
+// SetCurrentZoVozeInfos, by which an add-on tells what is selected, adds the object to the addresses of web apps.
 TEST_F(AppsInTheNewLookTest, WebAppsOpenWithTheSelectedObject) {
   Write("0-platform.xml", App("PAGE", "<quadrant>East</quadrant><type>Web</type><launchinfos>https://a/b?c=1</launchinfos>") +
                               App("WIDGET", "<quadrant>East</quadrant><type>Widget</type><launchinfos>https://w</launchinfos>"));

@@ -58,7 +58,7 @@ LYRCommandHeader* Titled(LYRCommandHeader* header) {
   return header;
 }
 
-// As a box that stays open beside other commands.
+// Runs on beside other commands, like a box that stays open.
 class LastingRecordingCommand : public RecordingCommand {
   LYR_CLASS(LastingRecordingCommand)
  public:
@@ -129,7 +129,7 @@ TEST_F(BarTest, AMenuShowsAndStartsItsHeaders) {
     if (auto* item = LYRSysDynamicCast<LYRDlgCheckItem>(widget)) return item->GetState() == LYRDlgCheckOn;
     return LYRSysDynamicCast<LYRDlgCheckButton>(widget)->GetState() == LYRDlgCheckOn;
   };
-  for (const char* id : {"Grid", "Snap"}) {  // one click is one change, wherever it comes from
+  for (const char* id : {"Grid", "Snap"}) {  // each click in the menu or toolbar switches once
     LYRDialog *item = WidgetOf(menu.Get(), id), *button = WidgetOf(toolbar.Get(), id);
     LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList(id, 0);
     for (LYRDialog* clicked : {item, button, button, item}) {
@@ -148,7 +148,7 @@ TEST_F(BarTest, AMenuShowsAndStartsItsHeaders) {
   EXPECT_FALSE(menu->GetRep() || menu->GetChild("Grid")->GetRep() || menu->GetChild("Line")->GetRep());
 }
 
-// Switches and runs a command beside, or does nothing at all when it is told to refuse.
+// A check header that also starts a command. refuses: a click changes nothing.
 class CommandingCheckHeader : public LYRCheckHeader {
  public:
   explicit CommandingCheckHeader(const char* id) : LYRCheckHeader(id) {
@@ -252,7 +252,7 @@ TEST_F(BarTest, AToolbarStandsWhereItIsPut) {
   }
 }
 
-// The compass of an add-on, which brings views for the toolbars beside it.
+// While an add-on's compass lives, the toolbars beside it have views of their own.
 class Compass : public LYRIAfrVIDCompass {
   LYR_CLASS(Compass)
  public:
@@ -316,10 +316,10 @@ TEST_F(BarTest, OnlyTheUserHidesAToolbarForGood) {
       event(bar);
       EXPECT_EQ(bar->IsHidden(), expected) << deed;
       bar->SavePreferences();
-    }  // the container ends, and its toolbar with it
+    }  // here the container is released, and its toolbar ends
     LYRNotifier::Settle();
     LYRSettingRepository::GetRepository("AfrToolbarVisibility")->SaveRepository();
-    LYRResetBase();  // the next one reads the file
+    LYRResetBase();  // the next toolbar reads the setting from its file
     hidden = next;
   }
 }
@@ -338,7 +338,7 @@ TEST_F(BarTest, AToolbarPassesOnToTheNextTable) {
     draw->ClearViews(0);
     LYRCommandHeaderList::SetCurrentList(table);
     draw->FillViews(window);
-    draw->FillViews(window);  // asked for again, it stays as it is
+    draw->FillViews(window);  // a second call changes nothing
     return TitlesIn(draw->GetPalette()->GetToolbarFromWeakRef());
   };
   draw->FillViews(window);
@@ -356,7 +356,7 @@ TEST_F(BarTest, AToolbarPassesOnToTheNextTable) {
   EXPECT_EQ(static_cast<LYRDlgCheckButton*>(WidgetOf(draw.Get(), "Arc"))->GetState(), LYRDlgCheckOn);
   EXPECT_EQ(button->GetSensitivity(), LYRDlgSensitive);
 
-  // The button of a check header stays with its header: the toolbar is made anew.
+  // The button of a check header cannot pass on to another header, so the toolbar is made anew.
   auto* grid = new LYRCheckHeader("Grid");
   grid->SetTitle("Grid");
   draw->AddChild(MakeEntry("Grid"), "Arc");
@@ -380,7 +380,7 @@ TEST_F(BarTest, AGroupInAToolbarComesWithTheFirstOfItsCommands) {
   EXPECT_TRUE(curves->GetRep());
 }
 
-// Its start makes menu and toolbar anew, as a switch of the workbench does.
+// Makes the menu and toolbar anew while it starts, as a switch of the workbench does.
 class RebuildingCommand : public LYRCommand {
   LYR_CLASS(RebuildingCommand)
  public:
@@ -403,7 +403,7 @@ TEST_F(BarTest, AClickMayEndWhatWasClicked) {
     menu->RepDeletion(LYRCmdAccess::MenuRep);
     toolbar->ClearViews(1);
     LYRCommandHeaderList::SetCurrentList(nullptr);
-    headers = std::make_unique<LYRCommandHeaderList>(1);  // the document is closed, and its headers with it
+    headers = std::make_unique<LYRCommandHeaderList>(1);  // the document is closed, and its table deleted
     LYRCommandHeaderList::SetCurrentList(headers.get());
     MakeHeader("Plain", "RebuildingCommand");
     MakeHeader("Switched", "RebuildingCommand")->SetBehavior(LYRCommandHeader::LYRAfrHeaderCheck);

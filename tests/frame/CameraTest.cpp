@@ -30,7 +30,7 @@ TEST(Camera, DirectionAndZenithStayPerpendicular) {
   const auto camera = LYRNew<LYRFrm3DCamera>("c", LYRMathPoint(), LYRMathDirection(0, 0, -1), LYRMathDirection(1, 0, 1));
   ExpectNear(camera->GetZenith(), {1, 0, 0}, "built");
   camera->SetZenith({0, 0, 1});
-  ExpectNear(camera->GetDirection(), {1, 0, 0}, "the direction gives way");  // parallel to the new zenith
+  ExpectNear(camera->GetDirection(), {1, 0, 0}, "the direction gives way");  // it was parallel to the new zenith
   camera->SetTarget({3, 0, 4});
   ExpectNear(camera->GetDirection(), {0.6, 0, 0.8}, "to the target");
   ExpectNear(camera->GetZenith(), {-0.8, 0, 0.6}, "the zenith gives way");
@@ -76,7 +76,7 @@ TEST(Camera, StandardViews) {
                  {{0, 1, 0}, {0, 0, 1}}}}};
   LYRSettingRepository* administrator = LYRSettingRepository::GetRepository("LYRStandardViewSetting");
   for (const bool bySetting : {false, true}) {
-    if (bySetting) administrator->Set("Iso_Sight", 99);  // outside the table: as missing. All others have their defaults
+    if (bySetting) administrator->Set("Iso_Sight", 99);  // there is no view 99, so the default counts
     for (const auto& [orientation, looks] : cases) {
       const LYRFrmCameraList cameras = CreateStandardCameraListFromSetting(orientation);
       ASSERT_EQ(cameras.Size(), 7);

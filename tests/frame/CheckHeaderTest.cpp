@@ -50,7 +50,7 @@ TEST_F(HeaderTest, FrmCheckHeaderStartsACommandForEachState) {
   EXPECT_TRUE(both->IsChecked() && both->IsBrought());
 
   auto* other = MakeCheck<LYRFrmCheckHeader>("Other");
-  for (const char* source : {"Both", "Other"}) {  // comes from files: may be wrong
+  for (const char* source : {"Both", "Other"}) {  // headers that start themselves or each other: files may say so
     for (LYRFrmCheckHeader* header : {both, other}) {
       header->SetCheck(0, 0);
       header->SetCheckCommand(source);
@@ -68,7 +68,7 @@ TEST_F(HeaderTest, FrmCheckHeaderStartsACommandForEachState) {
   EXPECT_EQ(clone->GetResourceFile(3), "LYRFrmCheckHeader");
 }
 
-struct CopiedWhileItStarts : LYRFrmCheckHeader {  // as one that opens a document
+struct CopiedWhileItStarts : LYRFrmCheckHeader {  // headers are copied when a document opens, which their command may do
   using LYRFrmCheckHeader::LYRFrmCheckHeader;
   void SetChecked() override { copy = static_cast<LYRFrmCheckHeader*>(Clone()); }
   LYRFrmCheckHeader* copy = nullptr;

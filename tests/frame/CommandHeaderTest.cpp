@@ -60,7 +60,7 @@ TEST_F(HeaderTest, CheckBehaviourSwitchesAtEachStart) {
   EXPECT_EQ(LYRAfrGetArguments().GetArgsCount(), 0);
 }
 
-// The second click on a button.
+// What the first and the second Repeat do, for each repeatability: that is a second click on a button.
 TEST_F(HeaderTest, RepeatsByItsRepeatability) {
   const struct {
     int repeatability;
@@ -90,7 +90,7 @@ class LYRModeHeader : public LYRCommandHeader {
 LYR_DEFINE_CLASS(LYRModeHeader, LYRCommandHeader)
 
 TEST_F(HeaderTest, NotesTheCommandToRepeat) {
-  MakeHeader("RedoOrRepeat");  // an add-on's own, which cannot be told
+  MakeHeader("RedoOrRepeat");  // an add-on may give this ID to a header of another class
   LYRCommandHeader *line = MakeHeader("Line", "BackgroundRecordingCommand", "red"), *arc = MakeHeader("Arc");
   LYRCommandHeader* mode = (new LYRModeHeader("Mode"))->Clone();
   const struct {
@@ -109,7 +109,7 @@ TEST_F(HeaderTest, NotesTheCommandToRepeat) {
   }
 }
 
-// While documents close, commands are made by another road.
+// Documents close in automation mode: then a command that cannot be made announces no CommandFailed.
 TEST_F(HeaderTest, StartsInAutomationMode) {
   LYRCommandHeader* header = MakeHeader("Line", "RecordingCommand", "red");
   header->GetArgs()->Set("Size", LYRBox(5));
@@ -221,7 +221,7 @@ TEST_F(HeaderTest, OffersItsArgumentsByAnInterface) {
   EXPECT_EQ(After([&] { header->StartCommand(); }), "7é");
 }
 
-// Who hears of it may close the document, and with it the table that the header stands in.
+// A subscriber may close the document while a header announces an event. That deletes the header's table.
 TEST_F(HeaderTest, OutlivesItsTableWhileItTellsOfAChange) {
   struct Closer : LYRBaseUnknown {
     Closer(LYRCommandHeader* header, std::unique_ptr<LYRCommandHeaderList>& table) : _table(table) {
@@ -320,7 +320,7 @@ TEST_F(HeaderTest, LocksByReason) {
     EXPECT_EQ(header->IsAvailable(), available) << steps;
     header->Clone()->BecomeAvailable();
   }
-  LYRCommandHeader* follower = MakeHeader("OfTheSelection");  // which changes while the lock is there
+  LYRCommandHeader* follower = MakeHeader("OfTheSelection");  // its availability changes during the lock
   follower->BecomeUnavailable();
   follower->SetLockUnavailable("A", 1);
   follower->BecomeAvailable();

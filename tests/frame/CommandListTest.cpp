@@ -1,4 +1,4 @@
-// What the boxes show that list commands.
+// The commands that the boxes "Commands List" and "Customize" list.
 #include "LYRAfrBottomToolbarHeader.h"
 #include "LYRListedCommands.h"
 #include "RecordingCommand.h"

@@ -7,7 +7,7 @@ namespace {
 
 using Mode = LYRAfrCommandHeaderArg::ArgumentMode;
 
-class HastyCommand : public BackgroundRecordingCommand {  // goes on before it is made
+class HastyCommand : public BackgroundRecordingCommand {  // calls Continue in its constructor
   LYR_CLASS(HastyCommand)
  public:
   explicit HastyCommand(LYRString* argument) : BackgroundRecordingCommand(argument) { LYRAfrCommandSequence::Continue(); }
@@ -24,7 +24,7 @@ class EndEar : public LYRBaseUnknown {
 
 class CommandSequenceTest : public HeaderTest {
  protected:
-  // "Line Circle": a sequence of these headers. It begins.
+  // Makes a sequence of these headers, "Line Circle", and starts it.
   std::string Begin(const std::string& headers) {
     EXPECT_EQ(LYRAfrCommandSequence::Create(), S_OK);
     EXPECT_EQ(LYRAfrCommandSequence::GetSequence(sequence), S_OK);
@@ -76,7 +76,7 @@ TEST_F(CommandSequenceTest, IsInterrupted) {
   EXPECT_EQ(Begin("Line"), "made, Activate") << "it does not block the next one";
 }
 
-// From what comes out of a step to what goes into the next one.
+// An output argument of a step becomes the input argument of that name in the next one.
 TEST_F(CommandSequenceTest, HandsResultsOn) {
   const struct {
     Mode from, to;

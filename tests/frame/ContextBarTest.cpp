@@ -15,7 +15,7 @@
 
 namespace {
 
-std::string offered;  // one header, or none
+std::string offered;  // the header that TestActor puts into the bar; empty: none
 
 class TestActor : public LYRAdapterAfrCtxBar {
   LYR_CLASS(TestActor)
@@ -119,7 +119,7 @@ TEST_F(ContextBarTest, ShowsWhatFitsAndStartsIt) {
   }
 }
 
-// Other libraries build menus the classic way and show them in the bar.
+// Add-ons can fill the bar with a contextual menu of the classic kind, a container of starters.
 TEST_F(ContextBarTest, TakesOverClassicMenus) {
   LYRAfrContextBarManager* manager = LYRAfrContextBarManager::GetInstance();
   const auto entry = [](const char* name) {

@@ -32,7 +32,7 @@
 
 namespace {
 
-// Whatever is dropped on the box goes away.
+// Lets the box take all buttons that are dropped on it: they leave their toolbars.
 class TakesAll : public LYRCommand {
  public:
   explicit TakesAll(LYRDialog* box) : LYRCommand(nullptr, "TakesAll") {
@@ -46,7 +46,7 @@ class TakesAll : public LYRCommand {
 // The user rearranges the toolbars of the workshop "BoxWorkshop" and its workbenches, each of which has one button.
 class CustomiseTest : public testing::Test {
  protected:
-  CustomiseTest() {  // it begins with its first workbench
+  CustomiseTest() {  // "BoxWorkshop" begins with its first workbench, not the last used
     LYRSettingRepository::GetRepository("AfrWorkbenches")->DeleteAttr("BoxWorkshop");
   }
   ~CustomiseTest() override {
@@ -54,7 +54,7 @@ class CustomiseTest : public testing::Test {
     LYRSettingRepository::GetRepository("FrameConfig")->DeleteAttr("FrameConfiguration");
   }
   static void Begin() {
-    LYRFrmEditor::SetCurrentEditor(new LYRFrmEditor(static_cast<LYRDocument*>(nullptr)));  // with headers of its own
+    LYRFrmEditor::SetCurrentEditor(new LYRFrmEditor(static_cast<LYRDocument*>(nullptr)));  // has a header table of its own
     RunningFrame::Get()->SetCurrentWorkshop("BoxWorkshop");
     LYRFrmCustomizeMode = 1;
     RunningFrame::Get()->ForAllToolbars([](LYRCmdContainer& toolbar) {
@@ -157,7 +157,7 @@ TEST_F(CustomiseTest, ButtonsStayWhereTheUserPutThem) {
   }
 }
 
-// What he puts first in a toolbar does not make it one of the frame's, which take no commands of a single workshop.
+// A workshop's toolbar goes on taking commands of its workshop when its first button is a command of the frame.
 TEST_F(CustomiseTest, AChangedToolbarTakesTheCommandsOfItsWorkshopAtTheNextStart) {
   {
     RunningFrame frame;
@@ -313,7 +313,7 @@ TEST_F(CustomiseTest, OnlyWhatCanBeDraggedIsMadeSensitive) {
   RunningFrame frame;
   Begin();
   LYRCommandHeader::GetHeaderFromList("Box", 0)->BecomeUnavailable();
-  LYRWorkbench::DoTransition("BoxFaces");  // which makes menus and toolbars anew
+  LYRWorkbench::DoTransition("BoxFaces");  // makes menus and toolbars anew
   auto* menu = static_cast<LYRCmdContainer*>(l_LYRApplicationFrame::GetFrameMenu()->GetChild("Boxes"));
   EXPECT_EQ(menu->GetChild("Box")->GetRep()->GetDialog()->GetSensitivity(), LYRDlgInsensitive);
   EXPECT_EQ(Button("BoxTools", "Box")->GetSensitivity(), LYRDlgSensitive);
@@ -332,7 +332,7 @@ TEST_F(CustomiseTest, ACommandOfAnotherWorkbenchIsThereAtTheNextStart) {
     End();
   }
   RunningFrame frame;
-  new LYRCommandHeader("BoxFacesCommand", 1);  // a menu that names it, too, keeps a place for it
+  new LYRCommandHeader("BoxFacesCommand", 1);  // an empty header: a menu entry makes one for a command not declared yet
   Begin();
   EXPECT_EQ(Button("BoxLinesTools", "BoxFacesCommand")->GetTitle(), "BoxFacesCommand");
   EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("BoxFacesCommand", 0)->GetStarted(), "RecordingCommand");
@@ -342,10 +342,10 @@ TEST_F(CustomiseTest, ACommandOfAnotherWorkbenchIsThereAtTheNextStart) {
 TEST_F(CustomiseTest, AShortcutOfTheUserStartsACommandOfAnotherWorkbench) {
   LYRSettingRepository* shortcuts = LYRSettingRepository::GetRepository("AfrCommandsAccelerators");
   shortcuts->Set("BoxFacesCommand", LYRString("Ctrl+J"));
-  LYRAfrAcceleratorManager::Destroy();  // it reads them once
+  LYRAfrAcceleratorManager::Destroy();  // the next one reads the shortcuts anew
   {
     RunningFrame frame;
-    new LYRCommandHeader("BoxFacesCommand", 1);  // as above
+    new LYRCommandHeader("BoxFacesCommand", 1);  // an empty header, as a menu entry makes it
     Begin();
     LYRApplication::MainApplication()->RunIdle();
     EXPECT_EQ(LYRCommandHeader::GetHeaderFromList("BoxFacesCommand", 0)->GetStarted(), "RecordingCommand");
@@ -355,7 +355,7 @@ TEST_F(CustomiseTest, AShortcutOfTheUserStartsACommandOfAnotherWorkbench) {
   LYRAfrAcceleratorManager::Destroy();
 }
 
-// It goes on taking drops after its toolbar has changed.
+// The user can drop commands into an icon box, also after its toolbar has changed.
 TEST_F(CustomiseTest, AnIconBoxTakesCommands) {
   RunningFrame frame;
   Begin();
@@ -400,7 +400,7 @@ TEST_F(CustomiseTest, AnIconBoxWaitsForItsCommands) {
   End();
 }
 
-// "Select" shows an icon box of its own, which stands in no toolbar.
+// The button of the header "Select" is an icon box that the header makes itself: it is no container of the toolbar.
 TEST_F(CustomiseTest, AButtonThatShowsAnIconBoxMovesLikeTheOthers) {
   RunningFrame frame;
   Begin();
@@ -410,7 +410,7 @@ TEST_F(CustomiseTest, AButtonThatShowsAnIconBoxMovesLikeTheOthers) {
   Find("BoxTools")->GetPalette()->SetDragDropMode();
   const auto item = [](const char* toolbar) {
     return Button(toolbar, "SelectHeader")->GetChild(0);
-  };  // the user takes one inside
+  };  // the pointer is on a button inside the icon box
   Drag(item("BoxTools"), Button("BoxLinesTools", "BoxLinesCommand"), true);
   EXPECT_EQ(Buttons("BoxTools"), "Box");
   EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand SelectHeader");
@@ -419,7 +419,7 @@ TEST_F(CustomiseTest, AButtonThatShowsAnIconBoxMovesLikeTheOthers) {
   EXPECT_EQ(Buttons("BoxLinesTools"), "BoxLinesCommand Box SelectHeader");
 
   auto* group = new LYRCmdContainer("Group", LYRCmdAccess::User);
-  group->AddChild(new LYRCmdStarter("NoCmd", LYRCmdAccess::User));  // a place for others
+  group->AddChild(new LYRCmdStarter("NoCmd", LYRCmdAccess::User));  // "NoCmd" keeps a place for dropped buttons
   Find("BoxLinesTools")->InsertBehind(group, nullptr);
   Find("BoxLinesTools")->GetPalette()->SetDragDropMode();
   Drag(item("BoxLinesTools"), group->GetRep()->GetDialog(), true);
@@ -473,7 +473,7 @@ TEST_F(CustomiseTest, CommandsOfTheUserLastUntilHeDeletesThem) {
   }
 }
 
-// The command may work on the documents of one type only, and take them for granted.
+// A copy does nothing where its original is not available: the command may need a document of a certain type.
 TEST_F(CustomiseTest, ACopyOfACommandStartsWhereTheCommandIs) {
   LYRString id;
   {

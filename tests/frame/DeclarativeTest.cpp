@@ -53,7 +53,7 @@ class DeclarativeTest : public ShippedFiles {
                        Container("YardToolbar", "Dig") + Container("YardToolbar", "Fill") +
                            "<LYRCmdContainer Name='LYRDAfrMenuBar'>" + Container("YardMenu", "Fill") + "</LYRCmdContainer>"));
     DeclareSpade("Turn");
-    DeclareFile("1/ApplicationFrame/AfrWorkshop/Yard/AfrAddin/Gate.safr", "Gates",  // has no toolbar
+    DeclareFile("1/ApplicationFrame/AfrWorkshop/Yard/AfrAddin/Gate.safr", "Gates",  // an add-in without a toolbar
                 Access("Gate", "LYRCmdAddin",
                        "<LYRCmdContainer Name='LYRDAfrMenuBar'>" + Container("GateMenu", "Dig") + "</LYRCmdContainer>"));
     DeclareFile(
@@ -111,7 +111,7 @@ TEST_F(DeclarativeTest, AWorkshopOfFilesWorksAsOneOfCode) {
   EXPECT_EQ(workshop->GetCurrentWorkbenchName(), "Spade");
   EXPECT_EQ(workshop->GetCurrentWorkbench()->GetToolbarsExclusivity(), 1);
 
-  // Written anew while the program runs: it is read when the user comes to it again.
+  // A file that changes while the program runs is read again when the user enters its workbench.
   DeclareSpade("Rest");
   workshop->SetCurrentWorkbench("Spade");
   const auto* toolbar = LYRSysDynamicCast<LYRCmdContainer>(workshop->GetCurrentWorkbench()->GetChild("SpadeToolbar"));
@@ -134,7 +134,7 @@ TEST_F(DeclarativeTest, AWorkshopOfFilesWorksAsOneOfCode) {
   }
   LYRCommandHeaderList::SetCurrentList(here);
 
-  // Whatever was wrong with a file, it counts as soon as it is right.
+  // A file that could not be read is tried again at each visit, so a corrected one counts at once.
   const auto visit = [&] {
     workshop->SetCurrentWorkbench("Trowel");
     LYRCmdWorkbench* trowel = workshop->GetCurrentWorkbench();
@@ -206,7 +206,7 @@ TEST_F(DeclarativeTest, HeadersTakeTheirArguments) {
   LYRCommandHeaderList::SetCurrentList(nullptr);
 }
 
-// Add-ins are files named by their authors, who do not know each other. They are read without leaving anything on the disk.
+// Add-ins of two workshops may have files of the same name. Reading them leaves nothing on the disk.
 TEST_F(DeclarativeTest, AddinsOfOneNameAreToldApart) {
   for (const std::string shop : {"North", "South"}) {
     Declare("AfrWorkshop/" + shop, 1, "",
@@ -257,7 +257,7 @@ TEST_F(DeclarativeTest, AWorkbenchOfSeveralWorkshopsHasAddinsOfItsOwn) {
   EXPECT_EQ(Joined(addins), "Shade");
 }
 
-// For authors: what was made of a file, and what was not.
+// The log tells authors of files what was made of a file, and what was refused.
 TEST_F(DeclarativeTest, TheLogTellsWhatAnAddinBringsAndWhatWasRefused) {
   DeclareFile("1/ApplicationFrame/AfrWorkshop/Yard/AfrAddin/Gate.safr", "",
               Access("Gate", "LYRCmdAddin", Container("GateToolbar", "Dig") + "<LYRCmdSeparator Name='Lost'/>"));
@@ -278,7 +278,7 @@ TEST_F(DeclarativeTest, TheLogTellsWhatAnAddinBringsAndWhatWasRefused) {
           "End of the creation of accesses for the add-in: Gate\n\n\n"));
 }
 
-// Menus take a separator only where it separates something, also when they stand in another element of the file.
+// A menu takes no separator before its first entry, also when it stands in another element of the file.
 TEST_F(DeclarativeTest, AMenuInsideAnotherElementKeepsItsRules) {
   DeclareFile("1/ApplicationFrame/AfrWorkshop/Yard/AfrAddin/Gate.safr", "",
               Headers("Gate", Header("Open")) +
@@ -319,7 +319,7 @@ TEST_F(DeclarativeTest, AFileThatIsNoneDeclaresNothing) {
   EXPECT_EQ(defaults.Size() + customs.Size(), 0) << "two names against one";
 }
 
-// Written out and read again, a workshop of code is the same.
+// A workshop that code has built is the same after it was written to a declarative file and read from it.
 TEST_F(FrameTest, AWorkshopGoesToAFileAndBack) {
   const TestFolder folder;
   const LYRUnicodeString file = (folder.path + "/BoxWorkshop.xml").c_str();
@@ -345,8 +345,8 @@ TEST_F(FrameTest, AWorkshopGoesToAFileAndBack) {
   LYRResetComponents();
 }
 
-// What comes back from such a file can be started as before, with the same text.
-class SawHeader : public LYRCommandHeader {  // an add-on's, with texts under the name of its kind
+// A header of an add-on, whose texts stand in the catalog "SawHeader", the name of its kind.
+class SawHeader : public LYRCommandHeader {
   LYR_HEADER_KIND(SawHeader, LYRCommandHeader)
  public:
   using LYRCommandHeader::LYRCommandHeader;
@@ -363,7 +363,7 @@ TEST_F(FrameTest, CommandsGoToAFileAndBack) {
   LYRCmdAccess* button = Find(workbench, workbench->GetChild()->GetChild()->GetName());
   const LYRHandle<LYRCommandHeader> before = static_cast<LYRCmdStarter*>(button)->GetHeader(1);
   before->SetArgument("Oak");
-  before->SetLockUnavailable(1);  // at this moment only
+  before->SetLockUnavailable(1);  // a lock is not written to the file
   new SawHeader("Saw", 1);
   static_cast<LYRCmdContainer*>(workbench->GetChild())->AddChild(MakeEntry("Saw"));
   LYRAfrDumpToDeclarativeAlgo writer;

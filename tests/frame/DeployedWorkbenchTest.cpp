@@ -1,4 +1,4 @@
-// Workbenches that an add-on hands out at run time, all made by one class.
+// Workbenches that an add-on brings while the program runs (LYRIDeployedWorkbenchesManager). One class makes them all.
 #include "BarTest.h"
 #include "FrameTest.h"
 #include "LYRAfrFrameInterfaces.h"

@@ -1,4 +1,4 @@
-// Commands for whoever looks for a fault, and what headers show beside title and icon.
+// Commands that help to find faults, and the resources of headers beside title and icon.
 #include "FrameTest.h"
 #include "LYRAfrHeaderInterfaces.h"
 #include "LYRAfrModelView.h"
@@ -49,7 +49,7 @@ TEST_F(FrameTest, TheExpositionIsWrittenIntoAFolder) {
   };
   print("");
   print((folder.path + "/nowhere/at/all").c_str());
-  print(folder.path.c_str());  // the first row: what the frame itself brings
+  print(folder.path.c_str());  // the first row of the list is the frame itself
   LYRBinary text;
   ASSERT_EQ(LYRReadFile((folder.path + "/" + frame()->GetAliasName().CastToCharPtr() + ".txt").c_str(), text), S_OK);
   const std::string written(text.GetData(), text.GetSize());

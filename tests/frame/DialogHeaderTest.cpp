@@ -17,7 +17,7 @@
 #include "LYRSYPMembers.h"
 #include "PrivateHome.h"
 
-// An element of an add-on's declared view: a widget of the dialog library.
+// An element that an add-on declares in a view: it stands for a widget of the dialog library.
 class BarWidget : public LYRBaseUnknown {
   LYR_CLASS(BarWidget)
  public:
@@ -99,7 +99,7 @@ TEST_F(BarTest, AComboHandsItselfToTheCommandThatItStarts) {
   toolbar->AddView(new LYRPalette(0, LYRCmdContainer::Top));
   toolbar->FillViews(window);
   ASSERT_TRUE(header->GetCombo());
-  header->SetComboEditable(1);  // from the list alone, "bolt" could not be taken
+  header->SetComboEditable(1);  // "bolt" is not in its list
   (*header->GetCombo())->SetField("bolt");
   auto* button = static_cast<LYRDialog*>((*header->GetUniqueRep()->GetButton())->GetWrappedButton());
   EXPECT_EQ(After([&] { Click(button); }), "bolt in catalogs");
@@ -120,7 +120,7 @@ TEST_F(BarTest, AComboHandsItselfToTheCommandThatItStarts) {
   LYRCommandDeletion(view);
 }
 
-// An add-on declares how its search field looks; the starter of the header has that type.
+// The view of the search field. The starter of the header names it by its representation type, "TestSearchField".
 class SearchFieldViews : public LYRIAfrStarterViewFactory {
   LYR_CLASS(SearchFieldViews)
  public:
@@ -206,7 +206,7 @@ TEST_F(BarTest, ADisplayHeaderFollowsABoxThatTheUserCloses) {
   EXPECT_EQ(box->GetVisibility(), LYRDlgShown) << "the next click counts";
 }
 
-// An add-on that knows colours only.
+// An add-on's control for graphic properties, which has a widget only for "Colour".
 class ColourControl : public LYRIHeaderGraphicProperties {
   LYR_CLASS(ColourControl)
  public:

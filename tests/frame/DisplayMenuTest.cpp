@@ -1,4 +1,4 @@
-// The contextual menus of the main window, and where no menu lists the toolbars, the entries that show and hide its parts.
+// The contextual menus of the main window. Where no other menu lists the toolbars, they have the entries that show and hide them.
 #include <QApplication>
 #include <QContextMenuEvent>
 #include <QMenu>
@@ -57,7 +57,7 @@ class DisplayMenuTest : NoListOfToolbars, public FrameTest {
     for (const char* part : {"BoxTools", "Statusbar_Visibility"})
       LYRSettingRepository::GetRepository("AfrToolbarVisibility")->DeleteAttr(part);
   }
-  std::string Open() {  // what the menu shows of the status bar, and of the toolbars that are not the frame's
+  std::string Open() {  // opens the menu; answers its entries up to those of the frame's own toolbars
     LYRDlgOpenContextualMenu(menu, 1, 1);
     std::string text = Read(menu);
     EXPECT_TRUE(text.ends_with(kRest)) << text;
@@ -200,7 +200,7 @@ TEST_F(FrameMenuTest, LeadsToTheSettingsOfTheCommandUnderThePointer) {
     const char *toolbar, *button;
     const char* entry;
   } openings[] = {
-      {"Draw", "FileExit", "none"},  // decides for all openings of this menu
+      {"Draw", "FileExit", "none"},  // the entry is grey or not there, later, too
       {"Draw", "Line", "none"},       {"Sketch", "Line", "usable"},
       {"Sketch", "FileExit", "grey"}, {"Sketch", "Unavailable", "grey"},
   };
@@ -231,7 +231,7 @@ TEST_F(FrameMenuTest, MenusPopUpOverTheViewer) {
     std::string entries;
   } menus[] = {
       {"LYRAfrMenuBarCmd", Read(l_LYRApplicationFrame::GetFrameMenu()->GetRep()->GetDialog())},
-      {"LYRAfrRAZBarStartMenuCmd", "Exit, -, -, "},  // then the favourites
+      {"LYRAfrRAZBarStartMenuCmd", "Exit, -, -, "},  // the favourites follow
   };
   for (const auto& [command, entries] : menus) {
     (new LYRCommandHeader(command, command, 1))->StartCommand();

@@ -15,7 +15,7 @@ namespace {
 class TestLabels : public LYRISDOVisu {};
 LYR_INTERFACE(TestLabels)
 
-// Two labels with the letter of the object; x has none, and only b can change its own.
+// Shows an object in the toolbar as two labels, "a1" and "a2". The object x has no labels, and only b can update its labels.
 class TestObjectLabels : public TestLabels {
   LYR_CLASS(TestObjectLabels)
  public:

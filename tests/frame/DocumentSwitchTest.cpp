@@ -1,4 +1,4 @@
-// Documents in the running frame: each comes with its workshop.
+// Documents in the running frame: a document that becomes current brings its workshop.
 #include "EditorTest.h"
 #include "FrameTest.h"
 #include "LYRActiveObject.h"
@@ -35,7 +35,7 @@ class DocumentSwitchTest : public FrameTest, public TestModel {
     LYRNotifier::Settle();
     return EventLog::Take();
   }
-  static std::string Usable(LYRFrmEditor* editor) {  // headers of the workshop that can be started
+  static std::string Usable(LYRFrmEditor* editor) {  // IDs of the available headers of "BoxWorkshop"
     std::string ids;
     LYRCommandHeaderList* headers = editor->GetHeaderList("BoxWorkshop");
     for (int i = 1; headers && i <= headers->GetCount(0); ++i)
@@ -72,7 +72,7 @@ TEST_F(DocumentSwitchTest, EachEventComesOnceAndAfterAllChanges) {
     Activate(editor);
     return EventLog::Take();
   };
-  // The frame tells of the workbench and of the workshop.
+  // "frame" comes twice, for the workbench and for the workshop.
   EXPECT_EQ(enter(boxes), "enter w, context, frame, workbench, frame, path, editor");
   EXPECT_EQ(enter(other), "enter u, context, frame, path, editor");
   EXPECT_EQ(enter(boxes), "context, frame, workbench, frame, path, editor");
@@ -103,7 +103,7 @@ TEST_F(DocumentSwitchTest, AnObjectIsEditedOnTopOfAnotherOne) {
   for (const char* elsewhere : {"u", "v", "uv"}) EXPECT_NE(editor->SetActivePath(Path(elsewhere).Get(), 1), S_OK) << elsewhere;
   EXPECT_EQ(editor->SetActivePath(Path("wp").Get(), 1), S_OK);
 
-  // The user is warned before going on in another document: the command that runs there ends.
+  // The user is warned when he goes on in another document while an object is stacked. The command that runs there ends.
   new LYRFrmWindow("Stacked", editor);
   LYRFrmEditor* other = Open("u");
   After([&] { new RecordingCommand(nullptr); });
@@ -136,7 +136,7 @@ TEST_F(DocumentSwitchTest, ADocumentClosesWhileAnObjectIsEditedOnTop) {
   EXPECT_NE(LYRFrmContext::GetContext()->GetEditor(), nullptr);
 }
 
-class BoxSets : public LYRICommandSet {  // the workbench "BoxLines" keeps its own command for the topic "Sketch"
+class BoxSets : public LYRICommandSet {  // of "BoxLines": the topic "Sketch" allows its command
   LYR_CLASS(BoxSets)
  public:
   HRESULT EnumTopics(LYRListValLYRString& topics) override {

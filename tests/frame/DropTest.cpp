@@ -15,7 +15,7 @@ namespace {
 
 typedef LYRFrmDropTarget::Bits Bits;
 
-class Gadget : public LYRBaseUnknown {  // moves in the empty part of a viewer
+class Gadget : public LYRBaseUnknown {  // can be dragged in the empty part of a viewer
   LYR_CLASS(Gadget)
 };
 LYR_DEFINE_CLASS(Gadget, LYRBaseUnknown)
@@ -119,7 +119,7 @@ TEST_F(DropTest, ASelectedObjectHearsHowItIsDragged) {
   EXPECT_EQ(EventLog::Take(), "begin, over, leave, enter, over, drop");
 
   const auto itself = LYRNew<LYRPathElement>(gadget.Get());
-  for (LYRFrmEditor* inFront : {editor, MakeEditor()}) {  // another document may come meanwhile
+  for (LYRFrmEditor* inFront : {editor, MakeEditor()}) {  // another document may become current meanwhile
     begin();
     LYRFrmEditor::SetCurrentEditor(inFront);
     EXPECT_EQ(move(itself.Get()), LYRDropMove);
@@ -135,7 +135,7 @@ TEST_F(DropTest, ASelectedObjectHearsHowItIsDragged) {
   target->CancelDrag(nullptr);
   EXPECT_EQ(EventLog::Take(), "begin, leave, cancel");
 
-  DragCommand("Paint");  // something else
+  DragCommand("Paint");  // the gadget hears nothing of other drags
   Over(nullptr);
   Drop(nullptr);
   EXPECT_EQ(EventLog::Take(), "");
@@ -166,7 +166,7 @@ FILE_TAKER(TakerOfObject, 1, "Gadget")
 FILE_TAKER(TakerOfApplication, 2, "LYRInteractiveApplication_AfrDropOnApplication")
 FILE_TAKER(TakerOfEnding, 3, "gear_AfrDropOnApplication")
 
-class Viewer : public LYRCommand {  // hands drags on, as viewers do
+class Viewer : public LYRCommand {  // passes drags over its area on, as viewers do
  public:
   Viewer(LYRDialog* area, std::function<void(LYRNotification*)> relay) : LYRCommand(nullptr, "Viewer"), _relay(std::move(relay)) {
     AddAnalyseNotificationCB(area, LYRDlgDragNotification::ClassName(), &Viewer::Hear);

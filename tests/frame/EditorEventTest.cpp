@@ -1,4 +1,4 @@
-// What is heard of editors, and how they end.
+// The events of editors, and how editors end.
 #include <gmock/gmock.h>
 
 #include "EditorTest.h"
@@ -21,7 +21,7 @@
 
 namespace {
 
-class RefusedClose : public LYRCommand {  // the user has thought better of it
+class RefusedClose : public LYRCommand {  // the command "Close", which the user cancels
   LYR_CLASS(RefusedClose)
  public:
   RefusedClose() : LYRCommand(nullptr, "Close") { RequestDelayedDestruction(); }
@@ -31,12 +31,12 @@ LYR_CREATOR(RefusedClose)
 
 class EditorEventTest : public EditorTest {
  protected:
-  // Each event with what is current at that moment: "ACTIVATED 1".
+  // Writes down each event, with the number of the editor that is current at that moment: "ACTIVATED 1".
   void ListenTo(const std::vector<LYRFrmEditor*>& editors) {
     _editors = editors;
     const auto describe = [this](const std::string& event) -> std::string {
       const size_t begin = event.find("FrmContextModified") == std::string::npos ? event.find('_') + 1 : 13;
-      if (!begin) return "";  // of the windows as commands
+      if (!begin) return "";  // an event that windows announce as commands
       const auto current = std::find(_editors.begin(), _editors.end(), LYRFrmEditor::GetCurrentEditor());
       return event.substr(begin, event.size() - begin - 3) + " " +
              (current == _editors.end() ? "none" : std::to_string(current - _editors.begin() + 1));
@@ -83,7 +83,7 @@ TEST_F(EditorEventTest, DocumentsOpenWithTheirRootActive) {
   editors[0]->SetActivePath(Path("ab").Get(), 1);
   editors[1]->Activate();
   EventLog::Take();
-  editors[0]->Activate();  // one change, not two; and it comes back as it was left
+  editors[0]->Activate();  // announces one change, and has the active path that it had
   EXPECT_EQ(EventLog::Take(), "FrmContextModified 1, ACTIVATED 1");
   EXPECT_EQ(NamesIn(editors[0]->GetUIActiveObject()), "ab");
 }
@@ -176,7 +176,7 @@ TEST_F(EditorEventTest, DefaultCommandRunsWhenNothingElseDoes) {
   editor->SetRepeatedCommand("Again");
   EXPECT_EQ(After([&] { LYRCommandHeader::StopCommand("Default"); }), "Cancel, made (again), Activate");
 
-  LYRFrmEditor* second = MakeEditor();  // comes without a command; the first one waits until it is current again
+  LYRFrmEditor* second = MakeEditor();  // has no default command; that of the first editor ends until the editor is current again
   EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(second); }), "Desactivate, Cancel");
   editor->UnsetRepeatedCommand();
   EXPECT_EQ(After([&] { LYRFrmEditor::SetCurrentEditor(editor); }), "made (default), Activate");
@@ -210,11 +210,11 @@ TEST_F(EditorEventTest, ModelsMayRollBackWhileNothingButDefaultCommandsRuns) {
   }
 }
 
-// Selecting goes on in an editor that was left. Where it cannot, it starts when the editor comes back.
+// "Select" goes on in an editor that is no longer current. If it cannot start there, it starts when the editor is current again.
 TEST_F(EditorEventTest, SelectingThatFailedInTheBackgroundStartsLater) {
   LYRFrmEditor *left = MakeEditor(), *entered = MakeEditor();
   LYRFrmEditor::SetCurrentEditor(left);
-  auto* headers = new LYRCommandHeaderList(1);  // of the editor; without the header "Select"
+  auto* headers = new LYRCommandHeaderList(1);  // for the editor `left`; it has no header "Select"
   LYRCommandHeaderList::SetCurrentList(headers);
   (new LYRSelectBoxHeader2("SelectHeader"))->SetAvailability(~0u, 1);
   LYRCommandHeaderList::SetCurrentList(&table);
@@ -289,7 +289,7 @@ TEST_F(EditorEventTest, LastWindowClosesTheDocumentByACommand) {
   const HeaderEar ask(MakeHeader("FileClose1", "RefusedClose"), "ask"),
       silent(MakeHeader("FileCloseNoSave", "RefusedClose"), "silent");
   EXPECT_EQ(After([&] { last->DeleteWindow(); }), "ask CommandStarted, ask Activate, ask Delete");
-  LYRFrmContext::SetAutomationStatus(1);  // a script closes it, and there is nobody to answer
+  LYRFrmContext::SetAutomationStatus(1);  // a script closes the window: nobody could answer a question
   EXPECT_EQ(After([&] { last->DeleteWindow(); }), "silent CommandStarted, silent Activate, silent Delete");
   EXPECT_EQ(After([&] { last->DeleteWindow(); }), "ask CommandStarted, ask Activate, ask Delete");
   EXPECT_EQ(editor->GetWindowCount(), 1);

@@ -38,7 +38,7 @@
 #include "TestCatalogs.h"
 #include "WebServer.h"
 
-// In place of the C library's, also for the frame. Each look at a file below /server takes kServerTime.
+// Replaces `access` of the C library, also for the frame: each look at a file below /server takes kServerTime.
 static std::atomic<int> looksOnTheServer = 0;
 constexpr std::chrono::seconds kServerTime(2);
 extern "C" int access(const char* path, int mode) noexcept {
@@ -51,7 +51,7 @@ extern "C" int access(const char* path, int mode) noexcept {
 
 namespace {
 
-struct Variable {  // set for the length of a scope; null: unset
+struct Variable {  // sets an environment variable for the length of a scope; null: unsets it
   Variable(const char* name, const char* value) : _name(name) { value ? setenv(name, value, 1) : unsetenv(name); }
   ~Variable() { unsetenv(_name); }
   const char* _name;
@@ -131,7 +131,7 @@ TEST(UILevel, FollowsRecordAndEnvironment) {
                {2, 2, nullptr, nullptr, 1}, {1, 0, "1", nullptr, 1}, {0, 0, nullptr, "1", 1}};
   LYRRecord* record = LYRRecord::GetMain();
   for (const auto& row : cases) {
-    const Variable testRun("KMR_PWV_UUID", row.testRun), older("R15Level", row.older);  // the latter: developers only
+    const Variable testRun("KMR_PWV_UUID", row.testRun), older("R15Level", row.older);  // R15Level is for developers
     record->SetMode(row.recordMode);
     record->SetSoftwareRecordLevel("RAZRecordLevel", row.recordLevel);
     EXPECT_EQ(LYRAfrUILevelManager::IsPhase2UILevelOn(), row.level) << &row - cases;
@@ -229,7 +229,7 @@ TEST(AbendInfo, KeepsTheLastTenCommands) {
     info->SetCommand(LYRUnicodeString("Line").Append(i), "L", i ? "" : "Gone", "");
     info->UpdateCurrentCommand(&commands[i]);
   }
-  info->UpdateCommandState(&commands[0], "OFF");  // not among them any more
+  info->UpdateCommandState(&commands[0], "OFF");  // the eleventh command has pushed it out
   info->UpdateCommandState(&commands[10], "OFF");
   const LYRString text = info->Dump();
   EXPECT_EQ(
@@ -238,7 +238,7 @@ TEST(AbendInfo, KeepsTheLastTenCommands) {
   EXPECT_GT(text.SearchSubString("?cmdName[10]=Line10(ID=L)?cmdState[10]=OFF"), 0) << "the last one is the most important";
 
   info->SetCommand("Next", "N", "", "");
-  info->UpdateCurrentCommand(&commands[10]);  // in the place of one that has ended
+  info->UpdateCurrentCommand(&commands[10]);  // a new command at the address of an ended one
   info->UpdateCommandState(&commands[10], "DONE");
   EXPECT_GT(LYRString(info->Dump()).SearchSubString("?cmdName[10]=Next(ID=N)?cmdState[10]=DONE"), 0);
 
@@ -287,7 +287,7 @@ TEST(CommandLine, ReadsItsOptions) {
       {"-batch|-e|FileNew|Part|Design|-E|FileExit", "batch;FileNew(Part Design);FileExit();"},
       {"-e|-batch", "batch;"},
       {"-e", ""},
-      {"-e|FileSave|/tmp/a b/plan|/a.txt", "FileSave(/tmp/a b/plan /a.txt);"},  // a path is no option
+      {"-e|FileSave|/tmp/a b/plan|/a.txt", "FileSave(/tmp/a b/plan /a.txt);"},  // "/a.txt" is no option
       {"-workbench|Part|Design", "workbench=Part Design;"},
       {"-workbench", ""},
       {"-app|My|App|-c|Shop|-c|Plant", "configuration=Plant;app=My App;"},
@@ -312,7 +312,7 @@ TEST(CommandLine, ReadsItsOptions) {
   EXPECT_FALSE(LYRAfrCommandLine::AreMacrosAuthorized());
 }
 
-// In a new program: the LYRMRUManager of this one may have been made by a former test.
+// Runs in a process of its own, for a former test may have made the LYRMRUManager of this one.
 TEST(RecentFilesDeathTest, TheStartDoesNotWaitForTheirServers) {
   GTEST_FLAG_SET(death_test_style, "threadsafe");
   const auto start = [] {
@@ -327,13 +327,13 @@ TEST(RecentFilesDeathTest, TheStartDoesNotWaitForTheirServers) {
     const LYRSettingRepository* stored = LYRSettingRepository::GetRepository("MRU");
     for (const char* key : {"0", "1", "2", "3", "Rescued"})
       fprintf(stderr, "%s;", stored->Get(key, LYRUnicodeString()).ConvertToChar());
-    std::filesystem::remove_all(getenv("HOME"));  // exit ends main without its PrivateHome
+    std::filesystem::remove_all(getenv("HOME"));  // exit does not destroy the PrivateHome of main
     exit(0);
   };
   EXPECT_EXIT(start(), testing::ExitedWithCode(0), "at once;/;/x;/server/a;/;/server/b;/server/c;$");
 }
 
-// One that does not answer takes its time for each look.
+// Saving looks only once at a file that another program has put into the list: a server that is down delays each look.
 TEST(RecentFiles, SavingDoesNotWaitForTheServersOfOthers) {
   LYRMRUManager* files = LYRMRUManager::GetMRUManager();
   for (const char* path : {"/server/a", "/x/b"}) files->SetMRU(path);
@@ -365,7 +365,7 @@ TEST(RecentFiles, TheLastFiveWithTheLatestFirst) {
     files->SetMRU(path);
     EXPECT_EQ(list(), expected) << path;
   }
-  const TestFolder folder;  // another program of the user has opened something, too
+  const TestFolder folder;  // of a file that another program of the user has opened meanwhile
   const std::string other = folder.Write("other", "").ConvertToChar();
   std::ofstream(std::string(getenv("HOME")) + "/.config/Dravo/MRU.json")
       << "{\"0\": \"" << other << "\", \"0Title\": \"o\", \"1\": \"/x/c\", \"1Title\": \"c\"}";

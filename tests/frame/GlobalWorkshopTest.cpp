@@ -1,5 +1,5 @@
-// The frame's own commands, menus and toolbars, as the application and the look have them: what the application is asked, and the
-// accesses that come of it, beside stored lists. Set the variable DRAVO_STORE_EXPECTED to write the lists anew, and read them.
+// The frame's own commands, menus and toolbars, for several applications and looks. The questions to the application and the
+// accesses that follow are compared with the lists in expected/. DRAVO_STORE_EXPECTED=1 writes the lists anew: read the changes.
 #include "BuildPaths.h"
 #include "LYRAfrLevels.h"
 #include "LYRCmdStarter.h"

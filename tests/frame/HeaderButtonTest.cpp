@@ -102,7 +102,7 @@ class LYRNamedHeader : public LYRCommandHeader {
 };
 LYR_DEFINE_CLASS(LYRNamedHeader, LYRCommandHeader)
 
-// An entry whose command nobody has declared yet has an empty header.
+// An entry whose command is not declared yet has an empty header. The button follows the header that is declared later.
 TEST_F(HeaderButtonTest, ShowsWhatIsDeclaredLater) {
   new LYRCommandHeader("Late", 1);
   const auto starter = Show("Late");
@@ -119,7 +119,7 @@ TEST_F(HeaderButtonTest, StaysWhenTheIdIsDeclaredForAnotherKind) {
   views->AddItem("Wire");
   const auto grid = Show("Grid"), radio = Show("Views");
   MakeHeader("Grid");
-  MakeHeader("Views");  // announces that it is available, to the buttons of the items too
+  MakeHeader("Views");  // its event BecomeAvailable reaches the buttons of the items, too
   EXPECT_EQ(Click(grid.Get()), "made, Activate");
   grid->DestroyToolbarRep();
   radio->DestroyToolbarRep();
@@ -138,7 +138,7 @@ TEST_F(HeaderButtonTest, CheckHeaderShowsItsStateEverywhere) {
   Click(second.Get());
   EXPECT_TRUE(grid->IsChecked());
   grid->BecomeUnavailable();
-  for (const int checked : {0, 1}) {  // by code
+  for (const int checked : {0, 1}) {  // code may switch it while the user cannot
     grid->SetCheck(checked, 0);
     EXPECT_EQ(second->GetRep()->GetDialog()->GetSensitivity(), LYRDlgInsensitive) << checked;
   }

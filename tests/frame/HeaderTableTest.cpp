@@ -12,7 +12,7 @@
 
 namespace {
 
-// Catalogs of its own.
+// Each test has catalogs of its own.
 class HeaderResourceTest : public HeaderTest {
  protected:
   HeaderResourceTest() : _pathBefore(getenv("LYRMsgCatalogPath") ? getenv("LYRMsgCatalogPath") : "") {
@@ -62,7 +62,7 @@ TEST_F(HeaderTest, FindsByIdAndPosition) {
   EXPECT_EQ(LYRAfrSetCHAvailability("Missing", 0), E_FAIL);
 }
 
-// Each entry into a workbench declares its headers again.
+// A workbench declares its headers each time it is entered. The table keeps the first header of a command.
 TEST_F(HeaderTest, DeclaredAgain) {
   LYRCommandHeader* old = MakeHeader("Line");
   After([&] { old->StartCommand(); });
@@ -77,14 +77,15 @@ TEST_F(HeaderTest, DeclaredAgain) {
   EXPECT_EQ(GetCmdHdr("Line"), other) << "another command takes the ID over";
   EXPECT_FALSE(gone);
 
-  for (const char* id : {"Trowel", "Scales"}) new LYRCommandHeader(id, 1);  // for entries whose commands nobody has declared yet
+  for (const char* id : {"Trowel", "Scales"})
+    new LYRCommandHeader(id, 1);  // empty headers, as entries make them for commands not declared yet
   LYRCommandHeader* command = new LYRCommandHeader("Trowel", "Trowel", "", 1);
   LYRCommandHeader* control = new LYRAfrDialogCommandHeader("Scales", 1);
   EXPECT_EQ(GetCmdHdr("Trowel"), command);
   EXPECT_EQ(GetCmdHdr("Scales"), control);
 }
 
-// A template gives the ID first, and may give the header up before it enters a table.
+// A template may release a header that has an ID but no table yet. The other headers of the process keep their texts.
 TEST_F(HeaderTest, SharesItsTextsWhileItLives) {
   MakeHeader("Line")->SetTitle("Title");
   LYRNew<LYRCommandHeader>()->SetID("Other");
@@ -121,7 +122,7 @@ TEST_F(HeaderResourceTest, AliasStandsForTheHeader) {
   EXPECT_STREQ(MakeHeader("OldLine")->GetID(), "Line");
 }
 
-// A copy of the table for each document, and a workbench that declares its headers at each entry: the texts are read once.
+// Tables are copied for each document, and workbenches declare headers again and again. Catalogs are read only for the first one.
 TEST_F(HeaderResourceTest, ReadsCatalogsOnce) {
   catalogs.Write("English/Common.msg", "Common.A.Title = First\n");
   catalogs.Write("English/Other.msg", "Other.A.Title = Other\n");
@@ -170,7 +171,7 @@ TEST_F(HeaderResourceTest, ReadsItsTextsAndIcons) {
       {"nothing", Make("C", "Common")->GetTitle(), ""}};
   for (const auto& [what, value, expected] : cases) EXPECT_EQ(value, expected) << what;
 
-  // A title that was asked for too early.
+  // The title was asked for before the header knew its catalog.
   auto* late = new LYRCommandHeader("B2", 1);
   EXPECT_EQ(late->GetTitle(), "");
   catalogs.Write("English/Late.msg", "Late.B2.Title = Late\n");
@@ -205,7 +206,7 @@ TEST_F(HeaderResourceTest, KeepsWhatTheUserChanged) {
   header->SetTitle("Of the program");
   header->SetAccelerator("Ctrl+P");
   EXPECT_EQ(header->GetDefaultTitle(), "Of the program");
-  header->Release();  // the last one: the next header reads anew
+  header->Release();  // no header of this ID is left, so the next one reads catalogs and settings
   header = Make("A", "Common");
   EXPECT_EQ(header->GetTitle(), "Mine");
   EXPECT_EQ(header->GetAccelerator(), "");
@@ -229,7 +230,7 @@ TEST(Accelerators, CompareAsKeys) {
 TEST_F(HeaderResourceTest, KeysThatNobodyCanPressAreNone) {
   catalogs.Write("Common.rsc", "Common.Peel.Accelerator = Ctrl+Shift+Banana\nCommon.Cut.Accelerator = shift+ctrl+x\n");
   LYRSettingRepository::GetRepository("AfrCommandsAccelerators")->Set("Press", LYRString("Ctrl+Juice"));
-  LYRAfrAcceleratorManager::Destroy();  // another test may have read the settings
+  LYRAfrAcceleratorManager::Destroy();  // one of another test may have read the settings
   testing::internal::CaptureStderr();
   EXPECT_EQ(Make("Peel", "Common")->GetAccelerator(), "");
   EXPECT_EQ(Make("Cut", "Common")->GetAccelerator(), "shift+ctrl+x");
@@ -287,7 +288,7 @@ TEST_F(HeaderResourceTest, TheUsersShortcutWinsEverywhere) {
   EXPECT_EQ(FindByKeys("Box", "F9"), "");
   EXPECT_EQ(rename->GetAccelerator(), "") << "it shows no keys that start another command";
   EXPECT_EQ(stored(), "Center=F2 ") << "one choice, one line";
-  LYRAfrAcceleratorManager::Destroy();  // the next start, before any workshop
+  LYRAfrAcceleratorManager::Destroy();  // as after the next start, before a workshop is entered
   EXPECT_EQ(FindByKeys("Global", "F2"), "Center");
   EXPECT_EQ(center->GetAccelerator(), "F2");
 
@@ -298,7 +299,7 @@ TEST_F(HeaderResourceTest, TheUsersShortcutWinsEverywhere) {
   EXPECT_EQ(stored(), "") << "all is as it was at first";
 }
 
-// They never meet. One of the whole program meets them, and gives way.
+// Their documents are never current at the same time. A command of the whole program loses the shortcut.
 TEST_F(HeaderResourceTest, CommandsOfDifferentDocumentsMayHaveTheSameShortcut) {
   LYRCommandHeaderList program(1);
   const LYRScopedValue<LYRCommandHeaderList*> ofFrame(LYRFrmHeaderList, &program);
@@ -333,7 +334,7 @@ TEST_F(HeaderResourceTest, TheUsersShortcutGoesBeforeThatOfTheAdministrator) {
   unsetenv("LYRReferenceSettingPath");
 }
 
-// Whoever looks for what takes some keys.
+// TRACK_HEADER_ACCELERATOR names a shortcut: the program prints which headers get it, and from where.
 TEST_F(HeaderResourceTest, TellsWhereAShortcutComesFrom) {
   catalogs.Write("Common.rsc", "Common.Front.Accelerator = Ctrl+T\n");
   LYRSettingRepository::GetRepository("AfrCommandsAccelerators")->Set("Top", LYRString("Ctrl+T"));
@@ -381,7 +382,7 @@ TEST_F(HeaderResourceTest, WorkbenchReplacesShortcutsWhileItIsCurrent) {
   EXPECT_EQ(make->GetAccelerator(), "F1");
   EXPECT_EQ(info->GetAccelerator(), "") << "it shows keys that start another command";
 
-  // It is left from another document: another table and workshop are current.
+  // The workbench is left while another document is current, with another table and workshop.
   LYRCommandHeaderList other(1);
   LYRCommandHeaderList::SetCurrentList(&other);
   context->SetWorkshopName("Elsewhere");
@@ -393,9 +394,9 @@ TEST_F(HeaderResourceTest, WorkbenchReplacesShortcutsWhileItIsCurrent) {
   EXPECT_EQ(make->GetAccelerator(), "Ctrl+N");
   EXPECT_EQ(info->GetAccelerator(), "F1");
 
-  make->SetAccelerator("F7");  // as an add-on does, whatever is current
+  make->SetAccelerator("F7");  // an add-on may do so at any time
   EXPECT_EQ(findAll("Global"), " New   Info ");
-  make->SetAccelerator("Ctrl+L");  // taken here
+  make->SetAccelerator("Ctrl+L");  // in "Shop" another command has this shortcut
   EXPECT_EQ(findAll("Shop"), "  Line Arc Info ");
   EXPECT_EQ(findAll("Global"), "  New  Info ");
 }

@@ -1,4 +1,4 @@
-// Which page of which documentation belongs to a request for help.
+// The page of the documentation that a request for help opens.
 #include <gmock/gmock.h>
 #include <netinet/in.h>
 #include <sys/socket.h>
@@ -35,7 +35,7 @@ using testing::HasSubstr;
 TEST(LongHelpId, FallsIntoItsParts) {
   const struct {
     const char* id;
-    std::vector<const char*> parts;  // in the order of the structure
+    std::vector<const char*> parts;  // in the order of the members of LYRLongHelpId
   } cases[] = {
       {"Topic", {"Topic", "", "", "", "", "", "", ""}},
       {"Topic:MHURL:a/b.htm:DOCM:Module", {"Topic", "a/b.htm", "", "Module", "", "", "", ""}},
@@ -71,7 +71,7 @@ class HelpTest : public EditorTest {
     LYRResetBase();
   }
 
-  // To which page below the documentation the small file sends the browser.
+  // The page below the documentation to which `file`, written by GetURL, sends the browser.
   std::string SentTo(const LYRUnicodeString& file) const {
     LYRBinary content;
     LYRReadFile(file, content);
@@ -85,7 +85,7 @@ class HelpTest : public EditorTest {
     return address;
   }
 
-  // That page for an id, and what the user is told.
+  // The page for this ID, and the messages that the user gets: "page | message".
   std::string Find(const LYRUnicodeString& id) const {
     LYRUnicodeString file;
     std::string found = LYRHelpIdToURL::GetURL(file, id) == 0 ? SentTo(file) : "";
@@ -103,7 +103,7 @@ class HelpTest : public EditorTest {
   TestFolder documentation;
 };
 
-// A web server that has what stands below "/doc", and counts how often it is asked.
+// A web server that answers the paths below "/doc", and counts the requests.
 class DocumentationServer {
  public:
   DocumentationServer() {
@@ -171,7 +171,7 @@ TEST_F(HelpTest, IdsAreLookedUpInTheLanguageThenInEnglish) {
       {"English", "Parts", "1/English/QVDoc.htm?show=chapter/p2.htm#p1"},
       {"French", "Both", "2/French/QVDoc.htm?show=f.htm"},
       {"French", "Own", "1/English/QVDoc.htm?show=own.htm"},
-      {"French", "Second", "2/French/QVDoc.htm?show=second.htm"},  // its map has only the English one
+      {"French", "Second", "2/French/QVDoc.htm?show=second.htm"},  // only the English map has this topic
       {"French", ":WHURL:a.htm#x", "1/English/QVDoc.htm?show=a.htm#x"},
       {"English", "Gone", " | Cannot find: gone.htm"},
       {"English", "\"><b>",
@@ -200,7 +200,8 @@ TEST_F(HelpTest, OnlyAFolderWithDocumentationIsKept) {
   documentation.Write("my #1 docs/resources/msgcatalog/CommonId2url.LYRNls", "Topic = a.htm\n");
   documentation.Write("my #1 docs/English/a.htm", "");
   unsetenv("LYRAfrHelpLocation");
-  LYRSettingRepository::GetRepository("GeneralHelp")->Set("DocPath", LYRString());  // in place of the shipped one
+  LYRSettingRepository::GetRepository("GeneralHelp")
+      ->Set("DocPath", LYRString());  // hides the default, the shipped documentation
   EXPECT_EQ(LYRHelpIdToURL::SetLYRDocViewPath(documentation / "other"), -1);
   EXPECT_EQ(LYRHelpIdToURL::GetLYRDocViewPath(), "");
   EXPECT_EQ(LYRAfrDisplayLongHelp("Topic"), LYRHelpWithoutPath);
@@ -276,7 +277,7 @@ TEST_F(HelpTest, AddressesFitTheServerAndThePanel) {
   }
 }
 
-// An app that has help of its own shows it for its default command; with a help panel, all help goes there.
+// An app can have a page of its own for its default command, and one for the help panel. With the latter, all help opens there.
 TEST_F(HelpTest, AppsAndWorkbenchesHaveTheirSay) {
   documentation.Write("resources/msgcatalog/CommonId2url.LYRNls", "Topic = topic.htm\nLYRFrame.HelpTopics = contents.htm\n");
   for (const char* page : {"topic", "contents", "app", "panel", "web", "here"})
@@ -333,7 +334,7 @@ TEST_F(HelpTest, AppsAndWorkbenchesHaveTheirSay) {
   unsetenv("LYRAfrNoTopicDisplay");
 }
 
-// Online no page is sent on, which would end the form of the panel: the next topic opens as a page of its own again.
+// After help in the panel, the next topic opens as a full page again, also with online documentation.
 TEST_F(HelpTest, OnlineThePanelLeavesNoTraceInTheNextTopic) {
   documentation.Write("resources/msgcatalog/CommonId2url.LYRNls", "Topic = topic.htm\n");
   setenv("LYRAfrHelpLocation", "online", 1);
@@ -348,7 +349,7 @@ TEST_F(HelpTest, OnlineThePanelLeavesNoTraceInTheNextTopic) {
   unsetenv("LYRAfrOnlineHelpHomePath");
 }
 
-// The box stands on the main window: a document that closes does not take it along.
+// LYRDocViewQuery::Ask asks for the folder of the documentation. It can ask again after its box was deleted.
 TEST_F(HelpTest, AskingForTheFolderOutlivesItsBox) {
   const LYRWeak<LYRDocViewQuery> first = LYRDocViewQuery::Ask();
   EXPECT_EQ(LYRDocViewQuery::Ask(), first.Get());
@@ -420,10 +421,10 @@ TEST_F(HelpTest, AppsGoIntoAddressesAsFlags) {
 }
 
 TEST_F(HelpTest, TheAboutBoxTellsOfANewerVersion) {
-  static ZNYSysAppUpgradeMessage answer;  // asked for in another thread
+  static ZNYSysAppUpgradeMessage answer;  // static, for another thread reads it
   const struct {
     int result, second, flagA, flagB, state;
-    const char* shown;  // what it says, the name of the version, the button
+    const char* shown;  // the message, the name of the version and the title of the button
   } cases[] = {{-1, 0, 0, 0, 0, "Check for updates failed.||Check on web"},
                {0, 0, 0, 0, 6, "Check for updates failed.||Check on web"},
                {0, 0, 0, 0, 0, "You are using the last available version.||"},

@@ -50,7 +50,7 @@ TEST_F(InteractiveSetTest, ShowsItsObjectsInEachViewerOnce) {
   EXPECT_EQ(Shown(), "2");
   EXPECT_EQ(EventLog::Take(), "LYRISOAdd3DViewer");
 
-  editor->GetBackgrdISO()->AddViewer(viewer);  // painted first
+  editor->GetBackgrdISO()->AddViewer(viewer);  // the background set is painted first
   EXPECT_EQ(Shown(), "0 2");
   set->RemoveElement(Object('p'));
   EXPECT_EQ(Shown(), "0 1");
@@ -63,7 +63,7 @@ TEST_F(InteractiveSetTest, ShowsItsObjectsInEachViewerOnce) {
   EXPECT_EQ(EventLog::Take(), "LYRISORemove3DViewer");
 }
 
-// Its pictures are large, and a document may stay open for days.
+// The sets keep no viewer alive when its window closes: a viewer needs much memory, and the document may stay open for days.
 TEST_F(InteractiveSetTest, LetsGoOfTheViewersOfAClosedWindow) {
   auto* closed = new LYRDlgFrame(window, "Closed");
   const LYRWeak<LYR3DViewer> gone = new LYR3DViewer(closed, "Viewer", 0, 200, 100);

@@ -1,4 +1,4 @@
-// Menus of the newer bars, which add-ons fill by files.
+// Menus of the new bars. Add-ons fill them by XML files.
 #include <gmock/gmock.h>
 
 #include <QAbstractButton>
@@ -31,7 +31,7 @@ class SecondFile : public LYRCAfrMenuEntryPointAdapter {  // the code behind "Se
     return S_OK;
   }
   HRESULT OnMenuDeployed(LYRICAfrComponent* menu) override {
-    menu->RemoveAll();  // what this file brought
+    menu->RemoveAll();  // removes the entries of this file
     LYRAfrPropertyBundle command;
     command.PutLYRString("Command", "Line");
     menu->AddElement("LYRCmdStarter", "Fresh", "", 0, &command);
@@ -52,7 +52,7 @@ class MenuFileTest : public BarTest {
                                     name + "Elements' Target='LYRCAfrMenu'><LYRCAfrGroup>" + elements +
                                     "</LYRCAfrGroup></Template></Styles>");
   }
-  static void SetUpTestSuite() {  // the files are looked for once
+  static void SetUpTestSuite() {  // before all tests, for the program looks for the files only once
     folder = new TestFolder;
     Write("1", "First",
           "<LYRCmdSeparator Name='-'/><LYRCmdStarter Name='A' Command='1First'/><LYRCmdSeparator Name='--'/>"
@@ -153,7 +153,7 @@ LYR_ADAPTER(LYRICAfrComponentController, Refusing)
 TEST_F(MenuFileTest, ItsControllerMayKeepItClosed) {
   const auto menu = LYRNew<LYRCAfrMenu>();
   const auto panel = LYRNew<LYRCAfrToolbar>();
-  panel->AddRef();  // the menu's
+  panel->AddRef();  // AddChildElement takes a reference over
   ASSERT_EQ(menu->AddChildElement(panel.Get()), S_OK);
   EXPECT_FALSE(panel->GetVisibility()) << "a component shows while the menu is open";
   const auto controller = LYRNew<Refusing>();
@@ -193,7 +193,7 @@ class ChoiceListener : public LYREventSubscriber {
   LYRCAfrMenu* const _menu;
 };
 
-// Both see copies: the code behind a submenu, and what has its name, mean the original.
+// A copy of the submenu shows. Code that fills the submenu, or finds it by its name, changes the original, and the copy follows.
 TEST_F(MenuFileTest, SubmenusAreFilledAsTheyOpen) {
   LYRCAfrMenu::LoadMenuHeader();
   MakeHeader("Line")->SetTitle("Line");
@@ -280,11 +280,11 @@ TEST_F(MenuFileTest, ASubmenuStaysInTheClassicMenuBarWhileItIsFilled) {
   }
   ASSERT_TRUE(menu);
   EXPECT_TRUE(menu->isVisible());
-  EXPECT_EQ(menu->actions().value(menu->actions().size() - 1)->text(), "Line");  // comes as it opens
+  EXPECT_EQ(menu->actions().value(menu->actions().size() - 1)->text(), "Line");  // was added when the menu opened
   shown->RepDeletion(LYRCmdAccess::MenuRep);
 }
 
-// A bar shows copies of the toolbars of workbenches. Code that knows the name of a menu or group in one finds the original.
+// Bars show copies of the toolbars of workbenches. Code that finds a group by its name changes the original; the copies follow.
 TEST_F(MenuFileTest, CopiesFollowWhatCodeAdds) {
   const auto group = MakeContainer("Group", {"Line", "Arc"});
   group->SetRegisteredFlag(1);
@@ -308,7 +308,7 @@ TEST_F(MenuFileTest, WhatOthersPutIntoACopiedGroupStays) {
   const auto section = MakeContainer("Section", {}), group = MakeContainer("Group", {"Line"});
   section->SetRegisteredFlag(1);
   group->SetRegisteredFlag(1);
-  group->AddRef();  // the section's
+  group->AddRef();  // AddChild takes a reference over
   section->AddChild(group.Get());
   const auto shown = LYRHandle<LYRCmdContainer>::Adopt(static_cast<LYRCmdContainer*>(section->Clone(1)));
   const auto shownGroup = [&] { return static_cast<LYRCmdContainer*>(shown->GetChild("Group")); };

@@ -12,7 +12,7 @@ class P3Command : public LYRCommand {
   }
 };
 
-// Plays the add-on that brings these commands: they run below the editor's, and one that takes over disables them.
+// P3 commands of an add-on run in a selector of their own. An exclusive command of the editor disables them until GrabFocus.
 TEST_F(EditorTest, P3CommandsRunInASelectorOfTheirOwn) {
   LYRFrmEditor* editor = MakeEditor();
   LYRFrmEditor::SetCurrentEditor(editor);
@@ -29,7 +29,7 @@ TEST_F(EditorTest, P3CommandsRunInASelectorOfTheirOwn) {
   EXPECT_EQ(After([&] { other = new LYRCommand(editor->GetCommandSelector(), "other", LYRCommandExclusive); }),
             "DisableP3Commands");
   EXPECT_EQ(*editor->GetDefaultCommand(), "LYRP3DefaultCmd");
-  editor->SetDefaultCommand("Draw");  // by an object that the user has entered
+  editor->SetDefaultCommand("Draw");  // an object that the user enters may do so
   editor->Announce(LYRFrmEditor::UIACTIVEOBJECT_CHANGECOMPLETED());
   EXPECT_EQ(*editor->GetDefaultCommand(), "LYRP3DefaultCmd");
   EXPECT_EQ(After([&] { p3->GrabFocus(); }), "activate two, EnableP3Commands");

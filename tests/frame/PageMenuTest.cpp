@@ -1,4 +1,4 @@
-// A web page asks for a menu, the user chooses, the page hears of it. The page is played: only its messages count here.
+// A web page asks for a menu, and hears what the user chooses. There is no real page: the test sends and reads its messages.
 #include <QApplication>
 #include <QMenu>
 
@@ -30,7 +30,7 @@ class PageController : public LYRCAfrAdapterCAfrComponentController {
 std::string Describe(const QMenu* menu) {
   std::string text;
   for (const QAction* action : menu->actions()) {
-    text += action->isSeparator() ? "-" : action->text().section('\t', 0, 0).toStdString();  // without its keys
+    text += action->isSeparator() ? "-" : action->text().section('\t', 0, 0).toStdString();  // without the shortcut
     if (action->isChecked()) text += "*";
     if (!action->isEnabled()) text += "!";
     if (action->menu()) text += "(" + Describe(action->menu()) + ")";
@@ -43,7 +43,7 @@ TEST_F(FrameTest, PageGetsItsMenuAndHearsTheChoice) {
   const auto viewer = LYRNew<LYRCAfrUrlViewer>();
   LYRCAfrComponentServices::RegisterComponent(viewer.Get(), "TestPage");
   auto *controller = new PageController, *other = new PageController;
-  LYRCommandDeletion(other);  // the menus of the first page stay
+  LYRCommandDeletion(other);  // the end of a controller leaves the menus of others
   const LYRUnicodeString ownTitle = LYRCommandHeader::GetHeaderFromList("FileExit", 0)->GetTitle();
   const auto ask = [&](const char* name, const char* menu) {
     const auto argument = LYRNew<LYRCAfrComponentControllerArg>("JSMessage", viewer.Get());
@@ -89,7 +89,7 @@ var c  = { "menuId" : "M\u00221"} ;c  = JSON.stringify(c);window.CefCallback('ex
   LYRCommandDeletion(controller);
 }
 
-// The page is not there yet when a replay comes to the menu: it waits.
+// When a replay comes to the menu before the page has asked for it, the replay waits.
 TEST_F(FrameTest, RecordsHoldTheMenusOfAPage) {
   LYRRecord* record = LYRRecord::GetMain();
   auto* controller = new PageController;

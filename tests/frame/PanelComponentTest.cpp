@@ -1,4 +1,4 @@
-// The panels: what add-ons put into them, and where their boxes stand.
+// The panels of the new look: when they show, and where their boxes stand.
 #include <QTest>
 #include <QWidget>
 
@@ -51,7 +51,7 @@ TEST_F(ShippedFiles, APanelShowsAsTheUserHasLeftIt) {
   LYRCAfrComponentServices::LYRCAfrDeleteComponent(panel.component);
 }
 
-// The desktop moves a box for its frame when it shows, and maximizes it: neither is a choice of the user.
+// A box that only the desktop has moved or maximized goes back to its edge: that was no choice of the user.
 TEST_F(ShippedFiles, ABoxStaysAtTheEdgeUntilTheUserMovesIt) {
   const RunningFrame frame;
   const LYRAfrPanel& panel = LYRAfrPanel::kAll[1];
@@ -74,7 +74,8 @@ TEST_F(ShippedFiles, ABoxStaysAtTheEdgeUntilTheUserMovesIt) {
   EXPECT_EQ(fromRight(), kFromRight);
   box->ContentChanged();
   QTest::qWait(50);
-  LYRDlgWidget(box)->move(LYRDlgWidget(box)->pos() + QPoint(1, 20));  // as window managers do
+  LYRDlgWidget(box)->move(LYRDlgWidget(box)->pos() +
+                          QPoint(1, 20));  // a window manager moves the box to make room for its title bar
   mainWindow->SetRectDimensions({10, 10, 800, 600});
   QTest::qWait(kSettled);
   EXPECT_EQ(fromRight(), kFromRight);

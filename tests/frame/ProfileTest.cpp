@@ -68,7 +68,7 @@ TEST_F(ProfileTest, ListsWhatIsInstalled) {
   }
 }
 
-// Where the element of the variable says, as the type that it says.
+// A value is written to the setting, and with the type, that the element of its variable names.
 TEST_F(ProfileTest, WritesEachType) {
   const struct {
     const char *type, *value, *read;  // read: as a double or a text; null: it fails
@@ -112,7 +112,7 @@ TEST_F(ProfileTest, ChoosesTheNearestValue) {
   }
 }
 
-// A profile with a file of its own; what fails does not keep the rest from being applied.
+// The profile "Office" has a file of its own. Variables that cannot be applied are reported, and the others are applied.
 TEST_F(ProfileTest, ReportsWhatFailed) {
   WriteCatalog("General.msg", "Profile.Error.Title = Profile\nProfile.Error.Message = Not applied:\n");
   WriteProfile("Profile", Master("Office"));

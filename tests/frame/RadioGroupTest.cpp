@@ -25,7 +25,7 @@ class RadioGroupTest : public BarTest {
     group->SetNoUncheck(1);
   }
   void Available(const char* id, bool available) { table.GetHeader(id, 0)->SetAvailable(available); }
-  // The members that are on, and what group and old header think of it: "Wire (Wire, Wire)".
+  // The members that are on, then the active one of the group and the selected one of the LYRFrmRadioHeader: "Wire (Wire, Wire)".
   static std::string State() {
     auto* group = static_cast<LYRAfrRadioGroup*>(LYRCommandHeader::GetHeaderFromList("Group", 0));
     std::string state;

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Commands of one test may end behind it, and the next one must not read of them.
+// Empties EventLog before each test, for commands of the former one may have ended after it.
 class EmptyLog : public testing::EmptyTestEventListener {
   void OnTestStart(const testing::TestInfo&) override { EventLog::Take(); }
 };

@@ -1,5 +1,5 @@
-// What other libraries may make by name, and which interfaces the frame's classes answer. Names are all that they know, so one
-// that is lost shows only as a command that does not start.
+// The classes that other libraries make by name, and the interfaces that classes of the frame answer. No compiler checks these
+// names: without this test, a lost one would show only as a command that does not start.
 #include <gtest/gtest.h>
 
 #include <sstream>

@@ -104,7 +104,7 @@ TEST_F(SectionTest, AddOnsHideAndFollowTheBar) {
   root->GenericRepDeletion();
 }
 
-// What the catalogs of workbench and workshop hide, and what is left.
+// The catalogs of the workbench and the workshop can hide sections and groups of the action bar.
 TEST_F(SectionTest, WorkbenchesDoWithoutSectionsAndGroups) {
   LYRAfrSetLevel("Look", 1);
   TestCatalogs catalogs;
@@ -113,7 +113,7 @@ TEST_F(SectionTest, WorkbenchesDoWithoutSectionsAndGroups) {
   LYRCmdContainer* root = LYRAfrAccessServices::GetActionBarRootContainer();
   root->GetChild("Measure")->MakeLocal(LYRCmdAccess::Workshop, 1);
   auto* changed = static_cast<LYRCmdContainer*>(root->GetChild("Measure")->Clone(1));
-  changed->SetPersistence(LYRCmdAccess::User);  // by the user: the copy stands before the original
+  changed->SetPersistence(LYRCmdAccess::User);  // a copy that the user has changed stands before its original
   root->InsertBefore(changed, root->GetChild("Measure"));
   const struct {
     std::string catalog;

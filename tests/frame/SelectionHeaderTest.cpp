@@ -14,7 +14,7 @@
 
 namespace {
 
-std::string ShownIn(LYRDlgIconBox* box) {  // "*Select Inside": the star stands before the one on top
+std::string ShownIn(LYRDlgIconBox* box) {  // "*Select Inside": the star stands before the shown one
   std::string names;
   for (int i = 0; LYRDialog* button = box->GetChild(i); ++i)
     names += (i ? " " : "") + std::string(i == box->GetSelect() ? "*" : "") + button->GetName().CastToCharPtr();
@@ -42,7 +42,7 @@ TEST_F(BarTest, TheSelectionToolsAreOneIconBox) {
   EXPECT_EQ(After([&] { Click(box()->GetChild(1)); }), "Cancel, Activate");
   EXPECT_TRUE(header->IsAvailable());
 
-  // A document closes, and its headers end before the toolbar.
+  // When a document closes, its headers end before the toolbar does.
   LYRCommandHeaderList other(1);
   LYRCommandHeader* select = table.GetHeader("Select", 0);
   EXPECT_EQ(select->NbRep(), 1);
@@ -56,7 +56,7 @@ TEST_F(BarTest, TheSelectionToolsAreOneIconBox) {
   EXPECT_EQ(After([&] { Click(box()->GetChild(0)); }), "made, Desactivate, Cancel, Activate");
 }
 
-class TrapCommand : public RecordingCommand {  // runs beside the selection
+class TrapCommand : public RecordingCommand {  // runs beside the command "Select"
   LYR_CLASS(TrapCommand)
  public:
   explicit TrapCommand(LYRString* argument) : RecordingCommand(argument, LYRCommandBackground) {}
@@ -103,7 +103,7 @@ TEST_F(BarTest, TheRecordedSelectionToolRunsTrapsOnTopOfTheSelection) {
   EXPECT_EQ(box->GetChild(1)->GetSensitivity(), LYRDlgSensitive);
 }
 
-// Selecting goes on in an editor that is not the current one.
+// Runs the command "Select" of an editor that is not the current one.
 class BackgroundSelect : public LYRICmdSelect {
   LYR_CLASS(BackgroundSelect)
  public:
@@ -145,7 +145,7 @@ TEST_F(EditorTest, OtherSelectionsAreOfferedWhereSomethingIsSelected) {
   LYRFrmEditor::SetCurrentEditor(editor);
   auto* header = new LYROtherSelectionHeader("OtherSelectionHeader", "", "", nullptr);
   auto* viewer = new LYR3DViewer(window, "Viewer", 0, 200, 100);
-  editor->GetISO()->AddViewer(viewer);  // it follows those that come later
+  editor->GetISO()->AddViewer(viewer);  // the header also follows viewers that are added later
   LYRDlgContextualMenu* menu = viewer->GetContextualMenu();
   const LYRHandle<LYRPathElement> path = Path("p");
   const auto clickRight = [&](LYRPathElement* under) {

@@ -1,4 +1,4 @@
-// The selection of an editor: what an operation changes, and what is heard of it.
+// The selection of an editor: what its operations change and announce.
 #include "EditorTest.h"
 #include "LYRAfrObjectInterfaces.h"
 #include "LYRCommandHeaderWithCSO.h"
@@ -75,10 +75,10 @@ TEST_F(SelectionTest, SetsAreMergedWithOneNotification) {
       {"abc", LYRCSO::Replace, "", "", "+ -abc"},
       {"", LYRCSO::Replace, "", "", ""},
       {"ab", LYRCSO::Union, "ab", "ab", ""},
-      {"b", LYRCSO::Toggle, "B", "", "+ -b"},  // a face counts as the part that it belongs to
+      {"b", LYRCSO::Toggle, "B", "", "+ -b"},  // B, a face of b, counts as b
       {"b", LYRCSO::Union, "B", "b", ""},
       {"", LYRCSO::Toggle, "bb", "", "+b -b"},
-      // From eleven on, paths are compared exactly, and with what was there before.
+      // Sets of more than ten paths are compared exactly, and only with the selection as it was before.
       {"bz", LYRCSO::Toggle, "bcdefghijkl", "zcdefghijkl", "+cdefghijkl -b"},
       {"bz", LYRCSO::Union, "Bcdefghijkl", "bzBcdefghijkl", "+Bcdefghijkl -"},
       {"z", LYRCSO::Toggle, "bbcdefghijk", "zbbcdefghijk", "+bbcdefghijk -"},
@@ -95,7 +95,7 @@ TEST_F(SelectionTest, SetsAreMergedWithOneNotification) {
   }
 }
 
-// The highlighted set follows the selection, also while it is merged into it.
+// The highlighted set can be merged into the selection, although it changes with the selection.
 TEST_F(SelectionTest, TakesWhatIsHighlighted) {
   for (const auto& [mode, after] : {std::pair{LYRCSO::Replace, "bc"}, {LYRCSO::Union, "bc"}, {LYRCSO::Toggle, "c"}}) {
     selection->AddSO(Set("b").Get(), LYRCSO::Replace);
@@ -110,10 +110,10 @@ TEST_F(SelectionTest, ChangesPileUpUntilOneIsDispatched) {
   selection->AddElement(Element('c').Get(), 0);
   selection->RemoveElement(Element('b').Get(), 0);
   EXPECT_EQ(EventLog::Take(), "");
-  selection->AddElement(Element('c').Get(), 1);  // is in already
+  selection->AddElement(Element('c').Get(), 1);  // c is selected already, but the changes before are dispatched
   EXPECT_EQ(EventLog::Take(), "+bc -b");
 
-  LYRFrmEditor::SetCurrentEditor(nullptr);  // nobody is told, not later either
+  LYRFrmEditor::SetCurrentEditor(nullptr);  // without a current editor a change is never announced
   selection->AddElement(Element('d').Get(), 1);
   LYRFrmEditor::SetCurrentEditor(editor);
   selection->AddElement(Element('e').Get(), 1);

@@ -1,4 +1,4 @@
-// Headers of the frame that have a way of their own to start.
+// Headers of the frame that override how they start.
 #include "EditorTest.h"
 #include "FrameTest.h"
 #include "LYRCommandOptionsHeader.h"

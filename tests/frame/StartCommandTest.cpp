@@ -1,4 +1,4 @@
-// Commands that start by a text what has a name.
+// Commands that start other commands, by a text that names a header or class.
 #include "EditorTest.h"
 #include "LYRAfrCommandHeaderArgs.h"
 #include "LYRBoxedValue.h"

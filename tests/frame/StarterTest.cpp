@@ -68,26 +68,26 @@ TEST_F(StarterTest, AnUnknownCommandGetsAnEmptyHeader) {
   };
   EXPECT_EQ(headersAfter("Forbidden"), 0);
   {
-    const LYRScopedValue inserting(_insertingWorkbenchToolbars, true);  // its header comes later
+    const LYRScopedValue inserting(_insertingWorkbenchToolbars, true);  // headers follow the toolbars, so none is made
     EXPECT_EQ(headersAfter("Unknown"), 0);
   }
   EXPECT_EQ(headersAfter("Unknown"), 1);
   EXPECT_EQ(headersAfter("Unknown"), 1);
 }
 
-// The entries of a file are copied for each document, which has a table of its own.
+// The entries of a file are copied for each document. An entry with an unknown command is reported only once.
 TEST_F(StarterTest, TheAuthorOfAMenuHearsOnceOfACommandThatNobodyDeclares) {
   const RunningFrame frame;
   LYRCommandHeaderList first(1), second(1);
   testing::internal::CaptureStderr();
   for (LYRCommandHeaderList* document : {&first, &second}) {
     LYRCommandHeaderList::SetCurrentList(document);
-    for (const char* id : {"Misspelt", "RecordingCommand", "OfWorkbench"}) {  // a class starts without a header of its own
+    for (const char* id : {"Misspelt", "RecordingCommand", "OfWorkbench"}) {  // "RecordingCommand" is a class: it needs no header
       const auto entry = LYRNew<LYRCmdStarter>(LYRString("My") + id, LYRCmdAccess::Default);
       entry->SetStoredCommand(id);
       LYRHandle<LYRCmdAccess>::Adopt(entry->Clone(1));
     }
-    MakeHeader("OfWorkbench");  // the workbench is entered when the menu is there
+    MakeHeader("OfWorkbench");  // declared after the menu was built, as by a workbench
     LYRApplication::MainApplication()->RunIdle();
   }
   EXPECT_EQ(testing::internal::GetCapturedStderr(),

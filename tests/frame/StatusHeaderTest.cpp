@@ -4,7 +4,7 @@
 
 namespace {
 
-// Figures of the process as the test wants them.
+// Replaces the measured time and memory of the process by given figures.
 class Figures : public LYRAfrStatusCommand {
  public:
   void Set(float seconds, float percent) {

@@ -12,7 +12,7 @@
 #include "LYRFactory.h"
 #include "LYRWorkbench.h"
 
-// The command behind the entries: "ShopSaw" switches to that workbench while it is constructed.
+// The command of the entries. It switches to the workbench of its argument, "ShopSaw", while it is constructed.
 class SwitchingCommand : public LYRCommand {
   LYR_CLASS(SwitchingCommand)
  public:
@@ -99,7 +99,7 @@ LYR_ADAPTER(LYRITestShopWorkshopConfiguration, ShopDrill)
 LYR_ADAPTER(LYRIWorkbench, ShopDrill)
 LYR_FACTORY(ShopDrill)
 
-// Stands in several workshops, when its catalog names them.
+// A workbench for several workshops: its catalog names them.
 class ShopHammer : public LYRIMultiWorkshopWorkbench {
   LYR_CLASS(ShopHammer)
  public:

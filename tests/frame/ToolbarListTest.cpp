@@ -92,7 +92,7 @@ TEST_F(ToolbarListTest, BringsClosedToolbarsBack) {
   EXPECT_EQ(Read(), kAll);
 
   for (const int shown : {0, 1}) {
-    Palette("BoxLinesTools")->GetModel()->SetVisibility(shown);  // by code, which counts as long as the user has not chosen
+    Palette("BoxLinesTools")->GetModel()->SetVisibility(shown);  // counts until the user chooses himself
     EXPECT_EQ(IsShown("BoxLinesTools"), shown);
     EXPECT_EQ(Read(), shown ? kAll : "*LYRAfrStatusBarCheck - BoxLinesTools *BoxTools *Views - +");
   }
@@ -102,7 +102,7 @@ TEST_F(ToolbarListTest, BringsClosedToolbarsBack) {
   EXPECT_EQ(LYRSettingRepository::GetRepository("AfrToolbarVisibility")->Get("Statusbar_Visibility", 0), 2);
   Toggle("LYRAfrStatusBarCheck");
 
-  AddToolbar("Apps");  // behind the others in the tree, but not in the list
+  AddToolbar("Apps");  // last in the tree, but the list is sorted
   EXPECT_EQ(Read(), "*LYRAfrStatusBarCheck - *Apps *BoxLinesTools *BoxTools *Views - +");
   frame()->RemoveChild("Apps");
   EXPECT_EQ(Read(), kAll);
@@ -140,7 +140,7 @@ TEST_F(ToolbarListTest, FollowsTheWishesOfWorkbenches) {
   EXPECT_EQ(enter("BoxLines"), "*BoxLinesTools BoxTools *Views - +") << "what the user closed stays closed";
 }
 
-// What a catalog switches off is missing in that workshop alone, wherever the toolbar was made.
+// The catalog of a workshop can remove a command from all toolbars while the workshop is current.
 TEST_F(ToolbarListTest, AToolbarHasTheEntriesThatTheWorkshopWants) {
   TestCatalogs catalogs;
   catalogs.Write("BoxWorkshop.rsc", "CommandAccess.Arc = False\n");

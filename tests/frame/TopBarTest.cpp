@@ -1,4 +1,4 @@
-// The bar of the new look whose menus add-ons fill.
+// The top bar of the new look. Add-ons fill its menus.
 #include <gmock/gmock.h>
 
 #include <QComboBox>
@@ -55,7 +55,7 @@ LYR_ADAPTER(LYRITopBarAddin, TopBarAddin)
 
 #undef LYR_FRAMEWORK
 #define LYR_FRAMEWORK "External"
-class OutsideAddin : public LYRITopBarAddin {  // made by others, for toolbars
+class OutsideAddin : public LYRITopBarAddin {  // of another framework; brings a toolbar, not a menu
   LYR_CLASS(OutsideAddin)
  public:
   void CreateCommands() override {}
@@ -90,7 +90,7 @@ TEST_F(TopBarTest, EntriesOfAnAddinComeAndGoWithItsWorkshop) {
   EXPECT_TRUE(bar->GetChild("LYRAfrTopBarHelpMenu"));
 }
 
-// Plays the window manager of an add-on that has places of its own for the bars.
+// A window manager with places of its own for the bars.
 class PlacingManager : public PlainWindowManager {
  public:
   explicit PlacingManager(LYRDialog* window)
@@ -138,7 +138,7 @@ TEST_F(TopBarTest, SeveralAddonsFillOneSubmenu) {
   EXPECT_TRUE(submenu->GetChild("Paper") && submenu->GetChild("Film"));
 }
 
-// The bar stays while documents come and go, and each of them has headers of its own.
+// The bar stays when another document becomes current. Its buttons then start the headers of that document.
 TEST_F(TopBarTest, ItsCommandsAreThoseOfTheCurrentDocument) {
   LYRAfrBottomToolbar* bar = LYRAfrBottomToolbar::GetSignatureBar();
   ASSERT_TRUE(bar);

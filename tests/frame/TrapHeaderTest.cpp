@@ -1,4 +1,4 @@
-// Which selection trap the user draws.
+// The headers that choose how the user draws selection traps.
 #include <QTest>
 
 #include "EditorTest.h"
@@ -11,7 +11,7 @@
 
 namespace {
 
-// With parameter 1 the modes start a command, as where apps have options.
+// Parameter true: the modes start commands, which have options for apps.
 class TrapHeaderTest : public EditorTest, public testing::WithParamInterface<bool> {
  protected:
   TrapHeaderTest() {
@@ -40,7 +40,7 @@ class TrapHeaderTest : public EditorTest, public testing::WithParamInterface<boo
     onGeometry->SetAvailability(~0u, 1);
   }
   static LYRCommandHeader* Find(const char* id) { return LYRCommandHeader::GetHeaderFromList(id, 0); }
-  std::string State() const {  // modes that are on, what the viewer knows, and the switch: "Inside 1 1 off"
+  std::string State() const {  // modes that are on, style and shape in the viewer, `onGeometry`: "Inside 1 1 off"
     std::string state;
     for (const char* id : {"Inside", "Touching", "FreeHand"})
       if (Find(id)->IsSwitchedOn()) state += std::string(id) + " ";
@@ -91,7 +91,7 @@ TEST_P(TrapHeaderTest, OneModeIsOn) {
   LYRCommandHeader::LastCommandName = "Line";
   for (const auto& [deed, event, log, state] : steps) {
     std::string happened = After(event);
-    QTest::qWait(1);  // a trap is started again soon, not at once
+    QTest::qWait(1);  // a trap starts again only after a moment
     if (const std::string later = EventLog::Take(); !later.empty()) happened += ", " + later;
     EXPECT_EQ(happened, log) << deed;
     EXPECT_EQ(State(), state) << deed;

@@ -47,7 +47,7 @@ TEST_F(EditorTest, TheTreeIsCenteredOnOneHighlightedObjectAfterTheOther) {
   EXPECT_EQ(start(make("Plain", nullptr)), "OnHSO, made");
 }
 
-// Its argument is the state before.
+// Writes down its argument: the background setting before this start.
 class BackgroundCommand : public LYRCommand {
   LYR_CLASS(BackgroundCommand)
  public:
@@ -64,7 +64,7 @@ TEST_F(HeaderTest, TheBackgroundOfTreesIsOneSettingForAll) {
   header->SetAvailability(~0u, 1);
   LYRCommandHeader* other = header->Clone();
   const LYRSettingRepository* settings = LYRSettingRepository::GetRepository("FrameGeneral");
-  for (const int state : {0, 3, 0, 3}) {  // shipped opaque
+  for (const int state : {0, 3, 0, 3}) {  // 3, opaque, is the default
     LYRCommandHeader* started = state ? header : other;
     EXPECT_EQ(After([&] { started->StartCommand(); }), std::to_string(3 - state));
     EXPECT_EQ(header->GetCmdState(), state);

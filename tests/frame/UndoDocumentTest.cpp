@@ -1,4 +1,4 @@
-// The undo history of open documents, used through its headers.
+// Undo and redo in open documents, by the headers that users start.
 #include <random>
 #include <stdexcept>
 
@@ -54,7 +54,7 @@ class UndoDocumentTest : public EditorTest {
     document->opensWith = *open->Path({Object(root)}).Get();
     LYRApplication::RunEvent([&] { layout->SetCurrentWindow(new LYRFrmWindow("w", open->editor)); });
     LYRNotifier::Settle();
-    document->opensWith.Empty();  // it holds the document
+    document->opensWith.Empty();  // the path would keep the document alive
     return open;
   }
   static void MakeStep(const char* title) {
@@ -67,7 +67,7 @@ class UndoDocumentTest : public EditorTest {
   }
 };
 
-class LogOfAnAddOn : public LYRExecLog {  // not all that it logs has an article
+class LogOfAnAddOn : public LYRExecLog {  // a command may have no article in the log
  public:
   HRESULT GetCurrentArticle(LYRIExecArticle** out) override {
     *out = nullptr;
@@ -116,8 +116,8 @@ TEST_F(UndoDocumentTest, TheLogFollowsUndoAndRedo) {
   EXPECT_EQ(lines(), "abd") << "nobody follows it any more";
 }
 
-// Each undo and redo shows the window in which the step was made, and acts inside the object that was entered there. One step was
-// made by a command that ended because the user had gone to the other window.
+// Undo and redo show the window in which the step was made, and enter the object that was entered there. One of the steps belongs
+// to a command that ended because the user went to the other window.
 TEST_F(UndoDocumentTest, StepsGoFromDocumentToDocument) {
   const std::unique_ptr<Open> documents[] = {OpenDocument(), OpenDocument()};
   const auto show = [&](int number) {
@@ -167,7 +167,7 @@ TEST_F(UndoDocumentTest, StepsGoFromDocumentToDocument) {
     Start("Redo");
     EXPECT_EQ(state(), expected);
   }
-  // What was left is a step when the command is done: the next undo does not lose what it takes back.
+  // Leaving an object is a step as soon as its command has ended, so undo and redo take back and repeat it.
   show(0);
   enter({Object('b')});
   Start("Undo");
@@ -176,8 +176,8 @@ TEST_F(UndoDocumentTest, StepsGoFromDocumentToDocument) {
   EXPECT_EQ(state(), "[b3] b2 ");
 }
 
-// Whatever was done in which order: each undo brings back what was there before the step, each redo what came of it, both in the
-// window of the step.
+// After random steps, undos, redos and changes of the window: each undo brings back the state before the step, and each redo the
+// state after it, in the window of the step.
 TEST_F(UndoDocumentTest, HoldsInAnyOrderOfDeedsAndWindows) {
   struct Step {
     size_t document;
@@ -211,7 +211,7 @@ TEST_F(UndoDocumentTest, HoldsInAnyOrderOfDeedsAndWindows) {
       } else if (deed == '+') {
         documents[current]->Add(1);
         MakeStep("Box");
-      } else if (deed == '|') {  // into the object, or out of it
+      } else if (deed == '|') {  // enters the inner object, or leaves it
         LYRBaseUnknown* root = Object(current ? 'b' : 'a');
         const bool isInside = open.editor->GetActivePath().GetLeaf() != root;
         const auto path = isInside ? open.Path({root}) : open.Path({root, Object(inner[current])});
@@ -236,7 +236,7 @@ TEST_F(UndoDocumentTest, HoldsInAnyOrderOfDeedsAndWindows) {
   }
 }
 
-// Who allows no redo, or starts anew in each window, says so while the undo is on its way.
+// A listener may empty the history while an undo runs, for example to forbid the redo.
 TEST_F(UndoDocumentTest, ListenersMayEmptyTheHistory) {
   class Listener : public LYRBaseUnknown {
    public:
@@ -272,7 +272,7 @@ TEST_F(UndoDocumentTest, ListenersMayEmptyTheHistory) {
   }
 }
 
-// Whoever fails while he hears of a change, or of a step, leaves no half of it behind.
+// A listener may throw when it hears of a change or step. Undo still takes back the whole step.
 TEST_F(UndoDocumentTest, StepsAreWholeThoughListenersFail) {
   class Fails : public LYRBaseUnknown {
    public:
@@ -320,12 +320,12 @@ TEST_F(UndoDocumentTest, StepsAreWholeThoughListenersFail) {
   EXPECT_EQ(History::GetUndoCount(), 1);
   EXPECT_EQ(closed.shown.Size(), 2);
 
-  History::GetLastUndoRequest()->SetExclusive(0);  // undone within the click
+  History::GetLastUndoRequest()->SetExclusive(0);  // the undo runs at once, not in a later turn
   const HeaderEar ear(LYRCommandHeader::GetHeaderFromList("Undo", 0));
   EXPECT_NE(After([] { Start("Undo"); }).find("header CommandFailed"), std::string::npos) << "the button stays down";
 }
 
-// Each editor with a stacked object hides the steps made before, and shows no others when it is left.
+// While an object is stacked in an editor, the steps before it cannot be undone there. Other editors keep theirs.
 TEST_F(UndoDocumentTest, StackedObjectsHideTheStepsOfTheirOwnEditor) {
   const std::unique_ptr<Open> documents[] = {OpenDocument(), OpenDocument()};
   const auto undo = [] { return LYRCommandHeader::GetHeaderFromList("Undo", 0)->IsAvailable(); };
@@ -387,7 +387,7 @@ TEST_F(UndoDocumentTest, SomeChangesStay) {
   EXPECT_EQ(open->value, 5);
 }
 
-// One step is kept even then, and can be undone and redone.
+// Also with the limit 0 the last step is kept, and can be undone and redone.
 TEST_F(UndoDocumentTest, LimitsHoldAfterTheUndo) {
   const auto open = OpenDocument();
   History::SetCmdUndoMax(0, 1);
@@ -401,7 +401,7 @@ TEST_F(UndoDocumentTest, LimitsHoldAfterTheUndo) {
   EXPECT_EQ(open->value, 2);
 }
 
-// A command that shows what it would do, and takes that back itself.
+// A command may show a preview, and undo it itself when the user cancels.
 TEST_F(UndoDocumentTest, WhatFollowsACancelledPreviewCanBeUndone) {
   const auto document = OpenDocument();
   const auto change = [&](int amount, const char* titleOrNull) {
@@ -424,7 +424,8 @@ TEST_F(UndoDocumentTest, WhatFollowsACancelledPreviewCanBeUndone) {
   EXPECT_EQ(document->value, 0);
 }
 
-// Its steps go, and with them what they kept of it. A step in two documents still undoes the other half.
+// The steps of a closed document are deleted, and do not keep it alive. A step in two documents still undoes its part in the open
+// one.
 TEST_F(UndoDocumentTest, ClosedDocumentIsForgotten) {
   const auto closed = OpenDocument(), stays = OpenDocument();
   closed->Add(1);
@@ -472,7 +473,7 @@ TEST_F(UndoDocumentTest, DocumentNeedNotBeEntered) {
   EXPECT_EQ(History::GetUndoCount(), 0);
 }
 
-// Also when the user asks for several steps at once: they are undone one after the other.
+// An undo ends the running command and empties the selection. Several undos in one turn run one after the other.
 TEST_F(UndoDocumentTest, RunningCommandEndsAndSelectionGoes) {
   const auto open = OpenDocument();
   for (int i = 0; i < 3; ++i) {
@@ -492,7 +493,7 @@ TEST_F(UndoDocumentTest, RunningCommandEndsAndSelectionGoes) {
   EXPECT_EQ(open->value, 1);
 }
 
-// Each step between the selection before it and the one that the user left behind it.
+// Undo brings back the selection before the step, and redo the one that the user left after it.
 TEST_F(UndoDocumentTest, SelectionComesBack) {
   const auto open = OpenDocument();
   LYRCSO* selected = open->editor->GetCSO();
@@ -560,7 +561,7 @@ TEST_F(UndoDocumentTest, EnteringAnObjectIsAStep) {
   EXPECT_EQ(open->value, 1);
 }
 
-// The older way: while the object is entered its steps stand alone, and then they are one.
+// With the older management, only the steps made in an entered object can be undone there. When it is left, they become one step.
 struct OldWay {
   OldWay() { setenv("LYRAfrOldUIActivationManagementActive", "1", 1); }
   ~OldWay() { unsetenv("LYRAfrOldUIActivationManagementActive"); }
@@ -614,7 +615,7 @@ TEST_F(UndoOfEditionsTest, LeavingAnObjectMakesOneStepOfAllInIt) {
   EXPECT_EQ(state(), "b4,Before,Edition,Behind") << "nothing was done in it";
 }
 
-// The titles as menus show them; in brackets while the header cannot be started.
+// Keeps the title that a header announces to menus. Get answers it in brackets while the header is unavailable.
 class TitleEar : public LYRBaseUnknown {
  public:
   explicit TitleEar(LYRCommandHeader* header) : _header(header) {
@@ -666,7 +667,7 @@ TEST_F(UndoDocumentTest, RedoEntryRepeatsTheLastCommandWhenNothingIsUndone) {
   const TitleEar title(header);
   MakeHeader("Draw", "BackgroundRecordingCommand")->SetArgument("red");
   Start("Draw");
-  EXPECT_EQ(title.Get(), "(Repeat)");  // there was no step yet
+  EXPECT_EQ(title.Get(), "(Repeat)");  // possible only after a first step
   open->Add(1);
   MakeStep("Pad");
   EXPECT_EQ(title.Get(), "Repeat");
@@ -677,7 +678,7 @@ TEST_F(UndoDocumentTest, RedoEntryRepeatsTheLastCommandWhenNothingIsUndone) {
   EXPECT_EQ(title.Get(), "Redo Pad");
   Start("RedoOrRepeat");
   EXPECT_EQ(open->value, 1);
-  EXPECT_EQ(title.Get(), "(Repeat)");  // a second click must not do something else
+  EXPECT_EQ(title.Get(), "(Repeat)");  // a second click on "Redo" must not repeat the command
   LYRCommandHeader* draw = LYRCommandHeader::GetHeaderFromList("Draw", 0);
   EXPECT_EQ(draw->GetArgument(), "red") << "the repeated command's own text";
   draw->BecomeUnavailable();
@@ -685,7 +686,7 @@ TEST_F(UndoDocumentTest, RedoEntryRepeatsTheLastCommandWhenNothingIsUndone) {
   EXPECT_EQ(title.Get(), "(Repeat)");
   draw->BecomeAvailable();
   EXPECT_EQ(title.Get(), "Repeat");
-  LYRCommandHeader::LastCommandName = "Gone";  // with the last document of its kind
+  LYRCommandHeader::LastCommandName = "Gone";  // its header was deleted with the last document of its type
   header->UpdateAvailability();
   EXPECT_EQ(title.Get(), "(Repeat)");
 }

@@ -31,7 +31,7 @@ class FakeModel : public LYRIModelUndoRedoManager {
   }
 
   int value = 0;
-  bool refuses = false;  // takes no part any more
+  bool refuses = false;  // true: answers no more transactions
   OmbUndoRedoErrorId reports = OMBUNDO_NO_ERROR;
   std::function<void()> duringUndo = [] {};
 
@@ -81,7 +81,7 @@ class UndoTest : public testing::Test {
     LYRResetModel();
   }
 
-  void Begin() {  // with an empty history and an open transaction
+  void Begin() {  // empties the history, and opens a transaction of two models, a and b
     History::Reset();
     LYRSessionUndoRunning = 1;
     a = LYRNew<FakeModel>('a', calls);
@@ -100,10 +100,10 @@ class UndoTest : public testing::Test {
     const std::map<std::string, std::function<void()>> deeds = {
         {"step", [this] { MakeStep(); }},
         {"undo", [] { History::ExecuteUndo(1, 1); }},
-        {"undo!", [] { History::ExecuteUndo(1, 0); }},  // for good
+        {"undo!", [] { History::ExecuteUndo(1, 0); }},  // cannot be redone
         {"redo", [] { History::ExecuteRedo(); }},
         {"open", [] { Open(); }},
-        {"begin", [] { Open(0); }},  // as a command does before its first change
+        {"begin", [] { Open(0); }},  // commands do so before their first change
         {"limit2", [] { History::SetCmdUndoMax(2, 0); }},
         {"limit0", [] { History::SetCmdUndoMax(0, 0); }},
         {"keep", [] { History::GetLastUndoRequest()->SetPurgeable(0); }},
@@ -142,7 +142,7 @@ class UndoTest : public testing::Test {
   int steps = 0;
 };
 
-// A call is model, N new, U undo, R redo, D delete or C concatenate, and the transaction. 1 is open at first.
+// "aN2": model a gets the call N for its transaction 2. N new, U undo, R redo, D delete, C concatenate. 1 is open at first.
 TEST_F(UndoTest, ModelsAreAskedInOrder) {
   const struct {
     const char *deeds, *calls;
@@ -151,7 +151,7 @@ TEST_F(UndoTest, ModelsAreAskedInOrder) {
   } cases[] = {
       {"a1 step b2 step", "aN2 bN2 aN3 bN3", 1, 2, "12|"},
       {"a1 step undo redo", "aN2 bN2 aC2>1 bC2>1 aU1 bU1 aN3 bN3 aD3 bD3 aR1 bR1 aN4 bN4", 1, 0, "1|"},
-      // Changes without a step go with the one before; after an undo they end what could be redone.
+      // Changes after a step are undone together with that step. Changes after an undo delete the steps that could be redone.
       {"a1 step a2 undo", "aN2 bN2 aC2>1 bC2>1 aU1 bU1 aN3 bN3", 0, 0, "|1"},
       {"a1 step undo a3 redo", "aN2 bN2 aC2>1 bC2>1 aU1 bU1 aN3 bN3 aD1 bD1 aN4 bN4", 3, 0, "|"},
       {"a1 step undo a3 step", "aN2 bN2 aC2>1 bC2>1 aU1 bU1 aN3 bN3 aD1 bD1 aN4 bN4", 3, 0, "2|"},
@@ -159,12 +159,12 @@ TEST_F(UndoTest, ModelsAreAskedInOrder) {
       {"a1 step open a2 undo", "aN2 bN2 aC2>1 bC2>1 aN3 bN3 aC3>1 bC3>1 aU1 bU1 aN4 bN4", 0, 0, "|1"},
       {"a1 step a2 begin a4 step undo undo",
        "aN2 bN2 aN3 bN3 aN4 bN4 aC4>3 bC4>3 aU3 bU3 aN5 bN5 aD5 bD5 aC2>1 bC2>1 aU1 bU1 aN6 bN6", 0, 0, "|12"},
-      // What the limit takes away becomes permanent.
+      // The oldest steps above the limit can no longer be undone.
       {"limit2 a1 step a2 step a4 step", "aN2 bN2 aN3 bN3 aD1 bD1 aN4 bN4", 7, 0, "23|"},
       {"limit2 a1 step keep a2 step a4 step", "aN2 bN2 aN3 bN3 aN4 bN4", 7, 0, "123|"},
       {"limit0 a1 step a2 step undo", "aN2 bN2 aD1 bD1 aN3 bN3 aC3>2 bC3>2 aU2 bU2 aN4 bN4", 1, 0, "|2"},
       {"limit2 a1 step a2 step keep limit0 a4 step", "aN2 bN2 aN3 bN3 aD1 bD1 aD2 bD2 aN4 bN4", 7, 0, "3|"},
-      // Models that leave, fail or ask for something themselves.
+      // Models that take no part any more, that fail, or that change the history while they undo.
       {"a1 b1 step refuse a2 step undo undo", "aN2 bN2 aN3 aC3>2 aU2 aN4 aD4 aU1 aN5", 0, 1, "|12"},
       {"a1 step error a2 step", "aN2 bN2 aN3 bN3 aD3 bD3 aD2 bD2 aD1 bD1 aN4 bN4 aN5 bN5", 3, 0, "2|"},
       {"a1 step a2 step purge undo", "aN2 bN2 aN3 bN3 aC3>2 bC3>2 aD1 bD1 aU2 bU2 aD2 bD2 aN4 bN4", 1, 0, "|"},
@@ -181,10 +181,10 @@ TEST_F(UndoTest, ModelsAreAskedInOrder) {
   }
 }
 
-// The plainest undo that does the same: it knows by how much each step has changed a number.
+// A simple undo to compare the history with. It keeps by how much each step has changed a number.
 struct PlainUndo {
-  std::vector<int> done = {0}, undone;  // the first one is no step
-  int open = 0;                         // changes; those between two steps go with the first
+  std::vector<int> done = {0}, undone;  // done[0] is no step
+  int open = 0;                         // changes since the last step, undone together with that step
   bool anew = false;                    // changed since the last undo: nothing can be redone
 
   void Change() {
@@ -273,7 +273,7 @@ TEST_F(UndoTest, ModelsStandBetweenThoseBeforeAndBehindThem) {
   EXPECT_EQ(calls, "bN2 cN1 zN1");
 }
 
-// The step that holds the others undoes all of them, and their commands hear it in the order of the deeds.
+// A step can take other steps in. It then undoes all of them, and calls their commands, each in the right order.
 TEST_F(UndoTest, StepsBecomePartsOfAnother) {
   class Note : public LYRCommandGlobalUndo {
    public:
@@ -322,7 +322,7 @@ TEST_F(UndoTest, GoesOnAfterAnError) {
   EXPECT_EQ(Steps(), "|3");
 }
 
-// Status 2 is the last chance to undo everything since the last save.
+// Status 2: the next step makes it impossible to undo everything since the last save.
 TEST_F(UndoTest, TellsWhenStepsGetLost) {
   class StatusEar : public LYRBaseUnknown {
    public:

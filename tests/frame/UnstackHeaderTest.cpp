@@ -10,12 +10,12 @@
 
 namespace {
 
-// Objects that can be entered lead back to the one around them.
+// The way out of an entered object leads to the object around it.
 class OneUp : public LYRIWorkbenchExit {
   LYR_CLASS(OneUp)
  public:
   HRESULT GetExitPath(LYRFrmEditor*, LYRPathElement& path) override {
-    if (path.GetSize() < 3) return E_FAIL;  // the document is around it
+    if (path.GetSize() < 3) return E_FAIL;  // only the document is around it
     path.RemoveElement(path.GetLeaf());
     return S_OK;
   }

@@ -1,4 +1,4 @@
-// View commands: what they do to the viewer, and what their headers show.
+// The commands of the View menu: what they change in the viewer, and what their headers show.
 #include <QLocale>
 #include <QMouseEvent>
 #include <QTest>
@@ -110,7 +110,7 @@ TEST_F(ViewCommandTest, StylesAndTheirHeader) {
     EXPECT_EQ(styles->GetSelectedHeader(), selected) << name;
   }
   viewer->SetViewMode(-1, 0);
-  viewer->SetViewMode(0x1, 1);  // by anybody
+  viewer->SetViewMode(0x1, 1);  // the header follows changes that others make
   EXPECT_EQ(styles->GetSelectedHeader(), "Shading");
   styles->RemoveItem("CustomizeViewMode");
   Execute("Hlr");
@@ -185,7 +185,7 @@ TEST_F(ViewCommandTest, RunsAsLongAsTheUserTurnsTheView) {
   EXPECT_EQ(Header("Rotate")->GetCmdState(), 0) << "its viewer has gone";
 }
 
-class LYRDMUWindow : public LYRDlgDialog {  // of an add-on
+class LYRDMUWindow : public LYRDlgDialog {  // a window of an add-on; the frame knows it by the name of its class
   LYR_CLASS(LYRDMUWindow)
  public:
   explicit LYRDMUWindow(LYRDialog* parent) : LYRDlgDialog(parent, "MockUp", LYRDlgMDIChild) {}
@@ -206,7 +206,7 @@ TEST_F(ViewCommandTest, AMockUpInFrontTakesTheCommands) {
   EXPECT_EQ(mockUp->viewer->ViewMode(-1), 0x10);
 }
 
-class LYRPart : public LYRDocument {  // the kind of document that the panel wants
+class LYRPart : public LYRDocument {  // the panel works only with this document type
   LYR_CLASS(LYRPart)
 };
 LYR_DEFINE_CLASS(LYRPart, LYRDocument)
@@ -333,7 +333,7 @@ TEST_F(NamedViewsTest, AreAddedChangedAndDeleted) {
   EXPECT_EQ(panel->GetVisibility(), LYRDlgHidden);
 }
 
-// Plays an add-on that writes the journal: notes each action, and does it.
+// The classes ...Journal play an add-on that records a journal: they write each action down, and do it.
 
 class ViewpointJournal : public VORNAViewpoint3D {
  public:

@@ -1,4 +1,4 @@
-// What a document window has in the menus of the frame while it is the current one.
+// Entries that a document window adds to the menus of the frame while it is the current window.
 #include "EditorTest.h"
 #include "FrameTest.h"
 #include "LYRCmdStarter.h"
@@ -70,7 +70,7 @@ TEST_F(ViewMenuTest, EntriesComeAndGoWithTheWindow) {
   EXPECT_EQ(NamesIn(menu).size(), onDeep.size()) << "made anew while it is current";
 
   const std::string without = NamesIn(menu);
-  LYRFrmWindowCommand undo("Undo", "VIEW", "Steps", 0), redo("Redo", "VIEW", "Steps", 0);  // in a submenu
+  LYRFrmWindowCommand undo("Undo", "VIEW", "Steps", 0), redo("Redo", "VIEW", "Steps", 0);  // in the submenu "Steps"
   for (LYRFrmWindowCommand* entry : {&undo, &redo}) entry->AddToMenu();
   undo.RemoveFromMenu();
   EXPECT_EQ(NamesIn(menu), without + " Steps(Redo)");
@@ -94,7 +94,7 @@ TEST_F(ViewMenuTest, LightEntriesStandLastInAToolbar) {
 
 TEST_F(ViewMenuTest, AToolbarThatTheUserHasArrangedStays) {
   LYRCmdWorkshop* global = LYRCmdWorkshop::GetGlobal();
-  for (const auto persistence : {LYRCmdAccess::User, LYRCmdAccess::Default}) {  // the original stands behind it
+  for (const auto persistence : {LYRCmdAccess::User, LYRCmdAccess::Default}) {  // the user's copy, then the original
     auto* toolbar = new LYRCmdContainer("Tools", persistence);
     toolbar->AddChild(new LYRCmdStarter("Undo", persistence));
     global->InsertBefore(toolbar, nullptr);
@@ -108,7 +108,7 @@ TEST_F(ViewMenuTest, AToolbarThatTheUserHasArrangedStays) {
   EXPECT_EQ(NamesIn(static_cast<LYRCmdContainer*>(users->GetNext())), "Redo");
 }
 
-// In the menus of two windows, and in a contextual one.
+// The ambience and style of a window are checked in the View menu and in the window's contextual menu.
 TEST_F(ViewMenuTest, EachWindowHasAnAmbienceOfItsOwn) {
   const auto getChecked = [] {
     std::string checked;

@@ -1,4 +1,5 @@
-// The compass as a page of the platform: what the program keeps for it, tells it, and takes from it. tests/app shows the page.
+// The compass as a web page of the platform: what the program stores for the page, tells it, and does for it. There is no real
+// page here: tests/app/WebPageTest.cpp shows one.
 #include <gmock/gmock.h>
 
 #include <QTest>
@@ -165,7 +166,7 @@ class TopBarWithPageTest : NewLook, public WebCompassTest {
     const LYRICAfrComponent_var window = LYRAfrWebCompass::GetWindow(nullptr);
     page = window->GetElement("Web_Viewer");
   }
-  std::string Take() const {  // what the page is told
+  std::string Take() const {  // the scripts that the program has run in the page
     std::string scripts;
     for (const LYRUnicodeString& script : page->TakeScripts(true)) scripts += script.ConvertToChar();
     return scripts;

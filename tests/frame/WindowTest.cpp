@@ -20,7 +20,7 @@
 
 namespace {
 
-// What "Close" starts when it is the last window of a document.
+// The command that closes a document with its last window. userAgrees: answer to its question.
 bool userAgrees = true;
 class CloseTestDocument : public LYRCommand {
   LYR_CLASS(CloseTestDocument)
@@ -36,7 +36,7 @@ class CloseTestDocument : public LYRCommand {
 LYR_DEFINE_CLASS(CloseTestDocument, LYRCommand)
 LYR_CREATOR(CloseTestDocument)
 
-// Writes down what is announced on the layout of windows, viewers and editors: "ACTIVATED a".
+// Writes down the events of windows, viewers and editors on the layout: "WINDOW_ACTIVATED a".
 class LayoutEar : public LYRBaseUnknown {
  public:
   explicit LayoutEar(LYRFrmLayout* layout) { AddCallback(this, layout, nullptr, &LayoutEar::OnEvent); }
@@ -101,7 +101,7 @@ TEST_F(WindowTest, WhatIsHeardOfTwoDocuments) {
   EXPECT_EQ(After([&] { PressClose(a); }), "cancelled");
   EXPECT_EQ(layout->GetCurrentWindow(), a);
   userAgrees = true;
-  // The layout hears first that a window goes, and the next one comes before anybody else does.
+  // The next window is current before the end of the old one is announced.
   EXPECT_EQ(After([&] { PressClose(a); }), "saved, EDITOR_ACTIVATED, WINDOW_ACTIVATED b, WINDOW_DELETED a, EDITOR_CLOSE_ENDED");
   EXPECT_EQ(After([&] { PressClose(b); }), "saved, WINDOW_DELETED b, EDITOR_DEACTIVATED, EDITOR_CLOSE_ENDED");
   EXPECT_EQ(layout->GetCurrentWindow(), nullptr);
@@ -133,7 +133,7 @@ TEST_F(WindowTest, TheOneUsedLastFollows) {
   LYRFrmEditor* editor = new LYRFrmObjectEditor(MakeDocument());
   LYRFrmWindow* windows[5];
   for (LYRFrmWindow*& w : windows) w = MakeWindow("w", editor);
-  for (const int i : {3, 1, 0, 2}) layout->SetCurrentWindow(windows[i]);  // the last one never
+  for (const int i : {3, 1, 0, 2}) layout->SetCurrentWindow(windows[i]);  // windows[4] never is the current one
   layout->FrmMDIMinimize(windows[0]);
   const auto list = [&](int filter, int order) {
     std::string numbers;
@@ -151,7 +151,7 @@ TEST_F(WindowTest, TheOneUsedLastFollows) {
   }
 }
 
-TEST_F(WindowTest, ADocumentThatOpensIsTheCurrentOne) {  // though its type has only made the window
+TEST_F(WindowTest, ADocumentThatOpensIsTheCurrentOne) {  // also if CreateDefaultWindow does not make it current
   struct Editor : LYRFrmObjectEditor {
     Editor() : LYRFrmObjectEditor(MakeDocument()) {}
     LYRFrmWindow* CreateDefaultWindow() override { return MakeWindow("new", this); }
@@ -172,7 +172,7 @@ TEST_F(WindowTest, TheDocumentStaysWhileItHasAnotherWindow) {
   EXPECT_EQ(layout->GetCurrentWindow(), first);
 }
 
-// Plays the window manager of an add-on that lets the frame say which window of a tab is current.
+// A window manager with tabs, which lets the frame choose the current window of a tab.
 class TabManager : public PlainWindowManager {
  public:
   TabManager() {
@@ -260,7 +260,7 @@ TEST_F(WindowTest, EndsWhenTheProgramHasTime) {
   EXPECT_FALSE(alive);
 }
 
-// Closes windows from inside the events of others.
+// Closes a window when it hears an event of another one.
 class Closer : public LYRBaseUnknown {
  public:
   Closer(LYRFrmLayout* layout, LYRCallbackEvent event, LYRFrmWindow* victim) : _victim(victim) {
@@ -319,7 +319,7 @@ TEST_F(WindowTest, FollowsItsViewer) {
   EXPECT_EQ(After([&] { layout->SetCurrentWindow(a); }), "WINDOW_DEACTIVATED b, EDITOR_ACTIVATED, WINDOW_ACTIVATED a");
 }
 
-// Plays an add-on that draws an action bar: notes where.
+// Plays an add-on that draws an action bar, and writes down in which viewer.
 class BarDrawer : public LYRBaseUnknown {
  public:
   BarDrawer() { AddCallback(this, Manager::Get(), Manager::ActionBarViewerChanged(), &BarDrawer::OnChanged); }
@@ -394,7 +394,7 @@ TEST_F(WindowTest, AuxiliaryWindowsBelongToOneWindow) {
   EXPECT_FALSE(alive);
 }
 
-class WindowListTest : public WindowTest {  // in the Window menu
+class WindowListTest : public WindowTest {  // the list of windows in the Window menu
  protected:
   WindowListTest() {
     (new LYRWindowChooserHeader("WindowList"))->SetAvailability(~0u, 1);
@@ -491,7 +491,7 @@ TEST_F(WindowTest, CommandsOfTheWindowMenu) {
   EXPECT_EQ(LYRSysGetLastActiveCommand(), nullptr) << "each of them ends";
 }
 
-class TreeWindow : public LYRFrmWindow {  // can show its tree alone
+class TreeWindow : public LYRFrmWindow {  // carries out some commands itself
   LYR_CLASS(TreeWindow)
  public:
   explicit TreeWindow(LYRFrmEditor* editor) : LYRFrmWindow("Tree", editor) {}

@@ -51,7 +51,8 @@ class WorkButtonTest : public FrameTest, public TestModel {
     }
     return titles;
   }
-  std::string Choose(std::initializer_list<const char*> titles) {  // from the contextual menu, down into its menus
+  // Chooses an entry of the contextual menu, by the titles of its submenus and its own. Answers what the menu has offered.
+  std::string Choose(std::initializer_list<const char*> titles) {
     LYRDlgContextualMenu* contextual = Button()->GetContextualMenu();
     LYRDlgOpenContextualMenu(contextual, 1, 1);
     const std::string offered = Read(contextual);

@@ -19,7 +19,7 @@ LYRCmdContainer* MakeMenuBar(const char* menu) {
   return bar;
 }
 
-// With workbenches of these names.
+// A workshop that has workbenches with these names.
 Workshop MakeWorkshop(const char* name, std::initializer_list<const char*> workbenches) {
   auto workshop = Workshop::Adopt(new LYRCmdWorkshop(name, LYRCmdAccess::Code));
   for (const char* workbench : workbenches) workshop->AppendWorkbench(new LYRCmdWorkbench(workbench, LYRCmdAccess::Code));

@@ -32,7 +32,7 @@ TEST_F(WorkbenchDiscoveryTest, ListsWhatIsDeclared) {
 TEST_F(WorkbenchDiscoveryTest, FirstPlaceOfTwoDecides) {
   const struct {
     const char* name;
-    int underWorkshop, forSeveral;  // place; 0: not there
+    int underWorkshop, forSeveral;  // which folder has the file, see ShippedFiles::Declare; 0: none
     Discovery::DeclarativeWorkbenchOccurrence expected;
   } cases[] = {{"Nowhere", 0, 0, Discovery::None},
                {"Own", 2, 0, Discovery::UnderWorkshop},

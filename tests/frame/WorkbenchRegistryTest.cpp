@@ -82,7 +82,7 @@ TEST_F(WorkbenchRegistryTest, ForbiddenWorkshopTakesItsWorkbenchesAlong) {
   WriteCatalog("English/Yard.msg", "Yard.Title = The Yard\n");
   const LYRString forbidden[] = {"Yard"};
   LYRSettingRepository* settings = LYRSettingRepository::GetRepository("AfrCustomizeStartMenu");
-  settings->Set("NbForbiddenWkbs", 2000000000);  // more than there are
+  settings->Set("NbForbiddenWkbs", 2000000000);  // a damaged number: there is only one
   settings->WriteSetting("ForbiddenWorkbenches", forbidden, 1);
   settings->SaveRepository();
   StartAgain();
@@ -160,13 +160,13 @@ TEST_F(WorkbenchRegistryTest, FavouritesLastOverStarts) {
   DeclareOffered("Drill");
   Declare("AfrWorkshop/Shop/AfrWorkbench/NotOffered");
   StartAgain();
-  EXPECT_EQ(GetFavourites(), "Drill() Saw(Ctrl+1)");  // the first start
+  EXPECT_EQ(GetFavourites(), "Drill() Saw(Ctrl+1)");  // at the first start
 
   LYRWorkbench *saw = LYRWorkbench::GetWorkbench("Saw"), *drill = LYRWorkbench::GetWorkbench("Drill");
   LYRWorkbench::SetFavWorkbenches({saw, drill, saw});
   saw->SetAccelerator("F6", 1);
   StartAgain();
-  LYRWorkbench::GetWorkbench("Drill")->SetAccelerator("F7", 1);  // before anybody has asked for them
+  LYRWorkbench::GetWorkbench("Drill")->SetAccelerator("F7", 1);  // before the favourites were read
   StartAgain();
   EXPECT_EQ(GetFavourites(), "Saw(F6) Drill(F7)");
   LYRWorkbench::GetWorkbench("Drill")->SetAccelerator("", 1);
@@ -194,7 +194,8 @@ TEST_F(WorkbenchRegistryTest, AWorkbenchHasItsShortcutForItselfAlone) {
   DeclareOffered("Drill", "Drill.Accelerator = Ctrl+Banana\n");
   StartAgain();
   EXPECT_EQ(GetFavourites(), "Drill() Saw(Ctrl+1)");
-  const LYRHandle<LYRCommandHeader> header = LYRNew<LYRCommandHeader>("CutBoard", 1);  // its texts stand in the same catalog
+  const LYRHandle<LYRCommandHeader> header =
+      LYRNew<LYRCommandHeader>("CutBoard", 1);  // its catalog is that of the workbench "Saw"
   header->SetResourceFile("Saw");
   EXPECT_EQ(header->GetAccelerator(), "");
 }
@@ -206,7 +207,7 @@ TEST_F(WorkbenchRegistryTest, ThereAreFavouritesHoweverManyWorkbenchesThereAre) 
   EXPECT_EQ(GetFavourites(), "A() B() C() D() E() F() G() H() I() J() K() L()");
 }
 
-// Also when he goes back to what is shipped.
+// A choice of the user counts more than that of the administrator, also when it is the default again.
 TEST_F(WorkbenchRegistryTest, WhatTheUserChoosesWinsOverTheAdministrator) {
   const TestFolder prepared;
   prepared.Write("AfrCustomizeStartMenu.json", R"({"nb_fav": 1, "fav1": "WOOD", "favWorkbench1": "Saw"})");
@@ -243,18 +244,19 @@ TEST_F(WorkbenchRegistryTest, UserWorkbenchesLastOverStarts) {
   EXPECT_EQ(LYRWorkbench::GetWorkbench("Yours")->GetTitle(), "My bench");
   LYRSettingRepository* sections = LYRSettingRepository::GetRepository("AfrOpenSections");
   for (const char* key : {"Mine.View.Active", "Yours.View.Active"}) sections->Set(key, 1);
-  LYRWorkbench::DestroyUserWorkbench("Mine");  // the other one has the same title
+  LYRWorkbench::DestroyUserWorkbench("Mine");  // "Yours" has the same title
   EXPECT_EQ(Joined(sections->GetAttributeNames()), "Yours.View.Active");
   EXPECT_EQ(GetFavourites(), "Yours()");
   StartAgain();
   EXPECT_EQ(GetTree(), "Shop: Yours");
   LYRWorkbench::CreateUserItfWorkbench("Third", "Not now", "Shop");
-  LYRWorkbench::CreateUserItfWorkbench("Fourth", "Shop", "Shop");  // the title of its workshop
+  LYRWorkbench::CreateUserItfWorkbench("Fourth", "Shop", "Shop");  // has the title of its workshop
   LYRWorkbench::SetCurrentListOfForbiddenWkbs({"Not now", "Shop"});
   LYRWorkbench::WriteForbiddenWkbsInSettings();
   StartAgain();
   EXPECT_EQ(GetTree(), "Shop: Yours");
-  for (const LYRListValLYRUnicodeString& hidden : {LYRListValLYRUnicodeString(), {"Not now"}}) {  // he changes his mind twice
+  for (const LYRListValLYRUnicodeString& hidden :
+       {LYRListValLYRUnicodeString(), {"Not now"}}) {  // shows all, then hides one again
     LYRWorkbench::SetCurrentListOfForbiddenWkbs(hidden);
     LYRWorkbench::WriteForbiddenWkbsInSettings();
   }

@@ -52,7 +52,7 @@ class WorkbenchSwitchTest : public ShippedFiles {
            GetWorkshop()->GetDump().CastToCharPtr();
   }
 
-  bool WriteCatalogs() const {  // they are read once, and must be there before the frame asks for them
+  bool WriteCatalogs() const {  // before `frame` is made, since catalogs are read only once
     WriteCatalog("ShopHammer.rsc", "ShopHammer.MultiWorkshop.1 = TestShopWorkshop\nShopHammer.MultiWorkshop.2 = BoxWorkshop\n");
     WriteCatalog("ShopSaw.rsc", "ShopSaw.Accelerator.1 = ShopInfo\nShopSaw.Accelerator.ShopInfo = F7\n");
     WriteCatalog("ShopDrill.rsc", "ShopDrill.Accelerator.1 = ShopInfo\nShopDrill.Accelerator.ShopInfo = F8\n");
@@ -106,7 +106,8 @@ TEST_F(WorkbenchSwitchTest, ACommandForbiddenHereIsThereAgainElsewhere) {
   const auto isThereIn = [&](const char* target) {
     LYRAfrStartWorkbench(target);
     LYRNotifier::Settle();
-    LYRCommandHeaderList::SetCurrentList(LYRCommandHeaderList::GetCurrentList());  // as when another document was in front
+    LYRCommandHeaderList::SetCurrentList(
+        LYRCommandHeaderList::GetCurrentList());  // as if the user came back from another document
     const bool isThere = LYRCommandHeader::GetHeaderFromList("ShopInfo", 0);
     for (const LYRString& id : {twin, twinOfTwin}) EXPECT_EQ(LYRCommandHeader::GetHeaderFromList(id, 0) != nullptr, isThere);
     return isThere;
@@ -173,7 +174,7 @@ TEST_F(WorkbenchPriorityTest, ATransientWorkbenchIsNotRemembered) {
   TestShop::Take();
 }
 
-// The way of former versions, which a level brings back: a header that is not there may stand in a workbench not entered yet.
+// With the level AfrNoMoreLoadWorkbenches 0, as in former versions, the search for a header loads workbenches not entered yet.
 TEST_F(WorkbenchSwitchTest, LoadsWorkbenchesToFindAHeader) {
   const auto find = [](const char* id) {
     TestShop::Take();
@@ -190,7 +191,7 @@ TEST_F(WorkbenchSwitchTest, LoadsWorkbenchesToFindAHeader) {
   LYRResetFrameitf();
 }
 
-// Notes what cannot be asked of an add-on.
+// Writes down steps of the switch in which no add-on is called: new shortcuts, menus and settings.
 class StepEar : public LYREventSubscriber {
  public:
   explicit StepEar(LYRCommandHeader* header) : _header(header) {
@@ -235,7 +236,7 @@ TEST_F(WorkbenchSwitchTest, StepsFollowInOrder) {
   EXPECT_EQ(GetCurrent(), "ShopDrill");
 }
 
-// The user who goes to another workshop stays in it, when it stands there, too.
+// A workbench that stands in two workshops stays the current one when the user goes from one to the other.
 TEST_F(WorkbenchSwitchTest, SharedWorkbenchIsNotLeftWithItsWorkshop) {
   GetWorkshop()->SetCurrentWorkbench("ShopHammer");
   TestShop::Take();
@@ -305,7 +306,7 @@ TEST_F(RestrictedWorkbenchesTest, ApplicationListsThoseItWants) {
                "Workbenches.Access = Restricted\nWorkbenches.Yes = True\nWorkbenches.No = FALSE\nWorkbenches.IfSet = HOME\n"
                "Workbenches.IfUnset = !HOME\nWorkbenches.LowerCase = true\n"
                "Workbenches.TestShopWorkshop = True\nWorkbenches.ShopDrill = True\n");
-  EXPECT_FALSE(LYRWorkbench::IsTransient("Unnamed"));  // no application yet
+  EXPECT_FALSE(LYRWorkbench::IsTransient("Unnamed"));  // the frame is not made yet, so no catalog counts
   const RunningFrame frame;
   const std::pair<const char*, int> cases[] = {{"Yes", 0},   {"No", 1},      {"Unnamed", 1},
                                                {"IfSet", 0}, {"IfUnset", 1}, {"LowerCase", 1}};

@@ -7,10 +7,10 @@
 
 namespace {
 
-std::string asked;  // names of the late types, in order, with what was asked
+std::string asked;  // objects whose extensions were asked, in order: "Saw! Saw"; "!" marks the special transition
 std::string journey;
-std::map<std::string, int> answers;   // of transitions
-std::map<std::string, int> specials;  // code; the special transition answers 1 for codes above 1
+std::map<std::string, int> answers;   // what the transitions answer, by name
+std::map<std::string, int> specials;  // codes of the special transitions, by name; they answer 1 for codes above 1
 
 std::string Note(const LYRBaseUnknown* extension, const char* what) {
   const std::string name = extension->GetImpl(0)->IsA();

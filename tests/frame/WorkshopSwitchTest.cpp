@@ -22,7 +22,7 @@ struct Look : testing::WithParamInterface<int> {
 class WorkshopSwitchTest : public Look, public FrameTest {};
 INSTANTIATE_TEST_SUITE_P(WithMenuBar, WorkshopSwitchTest, testing::Values(0, 2));
 
-// Each click is in a menu that goes with the workbench, and another command runs throughout.
+// Each click is in a menu that the switch deletes. The command "Box" runs all the time.
 TEST_P(WorkshopSwitchTest, AHundredSwitchesOfTheWorkbenchLeaveNothingBehind) {
   frame()->SetCurrentWorkshop("BoxWorkshop");
   ASSERT_EQ(frame()->GetCurrentWorkshopName(), "BoxWorkshop");
@@ -35,7 +35,7 @@ TEST_P(WorkshopSwitchTest, AHundredSwitchesOfTheWorkbenchLeaveNothingBehind) {
   for (int i = 0; i < 100; ++i) {
     const LYRString from = i % 2 ? "BoxFaces" : "BoxLines", to = i % 2 ? "BoxLines" : "BoxFaces";
     ASSERT_EQ(LYRFrmContext::GetContext()->GetWorkbenchName(), from);
-    if (i < 4) {  // both have been there
+    if (i < 4) {  // after the fourth switch both workbenches are built, and nothing may change any more
       dumps[i % 2] = Dump();
       headers = LYRCommandHeader::GetHeaderCount(0);
     }
@@ -75,14 +75,14 @@ TEST_F(FrameTest, EditorsOfOneWorkshopHaveTheirOwnHeaders) {
   LYRNotifier::Settle();
 }
 
-class Bare : public LYRToolWorkshop {  // its author has forgotten a line of the workbench
+class Bare : public LYRToolWorkshop {  // no workbench names it, as if its author had forgotten that line
   LYR_CLASS(Bare)
 };
 LYR_WORKSHOP(Bare)
 
 class LYRIBareAddin : public LYRIAfrAddin {};
 LYR_INTERFACE(LYRIBareAddin)
-class BareTools : public LYRIBareAddin {  // which is no workbench
+class BareTools : public LYRIBareAddin {  // an add-in is no workbench
   LYR_CLASS(BareTools)
  public:
   void CreateCommands() override {}

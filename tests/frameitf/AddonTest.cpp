@@ -69,7 +69,7 @@ std::string Supporting(const char* interfaceName) {
   return names;
 }
 
-// As the frame goes from one to the next, by names alone.
+// The frame finds the workshop, its workbenches and its add-ins by the names of classes and interfaces.
 TEST(Addon, IsFoundAndCalledByName) {
   ASSERT_EQ(Supporting("LYRIWorkshop"), "BoxWorkshop ");
   auto workshop = LYRNew<BoxWorkshop>();

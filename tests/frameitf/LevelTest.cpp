@@ -8,7 +8,7 @@
 
 namespace {
 
-// Headers and accesses made while libraries load ask already.
+// Levels can be asked for before main begins: headers and accesses may be made while libraries load.
 struct Early {
   Early() {
     setenv("LYRAfrLevels", "EarlyVariable=3;AfrEditObject=4;=1;Look;Look=x;;", 1);
@@ -61,7 +61,7 @@ TEST_F(Levels, TheLookDecides) {
     EXPECT_EQ(LYRAfrSwitchLevel("LYRAfrMenuRemoval"), expected[look][1]) << look;
     EXPECT_EQ(LYRAfrGetLevel("ActionBarV2"), expected[look][2]) << look;
   }
-  for (int look : {0, 1}) {  // one feature against the look
+  for (int look : {0, 1}) {  // a variable decides against the look
     LYRAfrSetLevel("Look", look);
     setenv("LYRAfrToolLine", look ? "0" : "1", 1);
     EXPECT_EQ(LYRAfrSwitchLevel("LYRAfrToolLine"), !look);

@@ -14,7 +14,7 @@
 #include "LYRSettingRepository.h"
 #include "PrintTexts.h"
 
-// The frame's window is only declared below it.
+// Stands for the frame's class, which this library only declares.
 class LYRFrmWindow : public LYREventSubscriber {};
 
 namespace {
@@ -65,7 +65,7 @@ TEST(TopBarGrid, StartersStandSideBySide) {
   LYRNotifier::Settle();
 }
 
-// A search field's controller hears its component by the interface of controllers.
+// The controller of a search field gets the actions of its component as calls of its own functions.
 TEST(EditorController, ActionsBecomeCalls) {
   struct Search : LYRCAfrEditorControllerBase {
     Search() : LYRCAfrEditorControllerBase("NoSuchField") {}

@@ -61,8 +61,7 @@ class Finder {
     for (auto* button : window->findChildren<QAbstractButton*>())
       Add(button->accessibleName().isEmpty() ? button->text() : button->accessibleName(), button, button->rect().center());
     for (auto* field : window->findChildren<QLineEdit*>()) Add(field->placeholderText(), field, field->rect().center());
-    for (auto* list :
-         window->findChildren<QComboBox*>())  // the place is the arrow, since a click on the text may begin to edit it
+    for (auto* list : window->findChildren<QComboBox*>())  // at the arrow: a click on the text may edit it
       Add(QTextDocumentFragment::fromHtml(list->toolTip()).toPlainText(), list,
           list->rect().center() + QPoint(list->width() / 2 - 8, 0));
     for (auto* words : window->findChildren<QLabel*>()) AddLinks(words);
