@@ -6,8 +6,8 @@
 
 // The server of the platform: which one it is, and what it said last, for sessions without it.
 
-// platform: the address of the server, "" when none is named. service: the address that pages and requests begin with; without a
-// login that is "qvrtv:/", which stands for pages of our own.
+// platform: the address of the server, "" when none is named. service: what addresses of pages and requests begin with: the
+// platform after a login, else "qvrtv:/", which leads to pages that the program brings along.
 void GetPlatformServiceUrl(LYRUnicodeString& service, LYRUnicodeString& platform);
 
 // Kinds of texts that are stored, each in a file of its own.
@@ -20,6 +20,6 @@ unsigned char GetServerWebCacheFilePath(const LYRUnicodeString& folder, const LY
 HRESULT ReadWebCache(const char* kind, LYRUnicodeString& text);  // E_FAIL: nothing is stored
 HRESULT WriteWebCache(const char* kind, const LYRUnicodeString& text);
 
-// Asks the server for its apps, and returns at once. When the answer comes, it is stored as kServerAppsCache, and `then` is
-// called. The help gets the list of the user's apps, which is asked for, too.
+// Asks the server for its apps, and returns at once. When a valid answer comes, it is stored as kServerAppsCache, and `then` is
+// called. A second request asks for the user's own apps, and passes them to the help (LYRAfrHelpPushAppJsonContent).
 void AskForServerApps(const std::function<void()>& then);

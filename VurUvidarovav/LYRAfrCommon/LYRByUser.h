@@ -1,4 +1,5 @@
 #pragma once
 
-// What is set now is the user's own choice, and goes into his settings. Raised with LYRScopedValue, only around what he did.
+// True while the program does what the user chose: texts, icons and shortcuts of commands and the visibility of toolbars that
+// change meanwhile go into his settings. Set it with LYRScopedValue, and only around that.
 inline bool LYRByUser = false;

@@ -4,6 +4,6 @@
 
 class LYRCommandHeader;
 
-// Puts a header that was made from a declarative file into the current table. Its availability modes stay as the file gave them.
-// E_FAIL: null.
+// Puts a header that was made from a declarative file into the current header table (LYRCommandHeaderList). Its availability
+// modes stay as the file gave them. E_FAIL: `header` is null.
 HRESULT InitHeaderInList(LYRCommandHeader* header);

@@ -13,10 +13,11 @@ class LYRHeaderIdleWork {
   // For a header that was declared again, as workbenches do each time they are entered: the older one stays, and this copy is
   // released, unless something uses it by then.
   static void DropCopy(LYRCommandHeader* header);
-  // For a header that has taken over the buttons of an older one: they show its texts and icon when its constructor has ended.
+  // Lets buttons that the header has taken over from an older one show its own texts and icon. These are not known before the
+  // header's constructor has ended.
   static void Show(LYRCommandHeader* header);
-  // Tells the author of a menu, on stderr, when nobody declares the command `id` of the entry. To be called before the entry gets
-  // an empty header: the workbench may still declare the real one.
+  // Tells the author of a menu, on stderr, when nobody has declared the command `id` of the entry by then. Call this before
+  // the entry gets an empty header: an ID that has a header is not reported.
   static void ReportIfUnknown(const LYRString& id, const LYRString& entry);
 
  private:

@@ -25,12 +25,13 @@ LYRLongHelpId LYRAfrDecodeLongHelpId(const LYRUnicodeString& longHelpId);
 // True: the ID of a command that shows help. The user never wants help on such a command itself.
 bool LYRAfrIsHelpCommandId(const LYRUnicodeString& longHelpId);
 
-// Help of a component, from its catalog. 1 or empty: the component has none.
+// Help of the component `id`. Its catalog may name another catalog and id for the help: helpCatalog and helpId. kind: which text
+// of the help, such as "Title". 1 or empty: the component has none.
 LYRUnicodeString LYRAfrBuildLongHelpId(const LYRString& catalog, const LYRString& helpCatalog, const LYRString& helpId);
 HRESULT LYRAfrGetRscHelpId(const LYRString& catalog, const LYRString& id, LYRUnicodeString& longHelpId);
 HRESULT LYRAfrGetHelpResource(const LYRString& catalog, const LYRString& id, const LYRString& kind, LYRUnicodeString& text);
 HRESULT LYRAfrGetTooltipHelpId(LYRUnicodeString& longHelpId);  // help of the tooltip that shows, or of the active box
-void LYRAfrFormatHelpText(LYRUnicodeString& text);
+void LYRAfrFormatHelpText(LYRUnicodeString& text);             // changes nothing: catalogs hold plain texts
 LYRUnicodeString LYRAfrDecodeHelpPath(LYRUnicodeString path);  // catalogs write '\' for '/', and "??" for "/p"
 
 // Between Add and Remove F1 shows this help, as long as the same editor is current. The help that was added last wins.
@@ -49,6 +50,8 @@ HRESULT LYRAfrDisplayWebHelp(const LYRUnicodeString& page, const LYRUnicodeStrin
 HRESULT LYRAfrDisplayPanelHelp(const LYRUnicodeString& panelPage, const LYRUnicodeString& page, const LYRUnicodeString& catalog,
                                const LYRUnicodeString& id);
 HRESULT LYRAfrGetWbHelpPreference(LYRUnicodeString& webHelp, LYRUnicodeString& panelHelp);  // pages of the current app
+// inThisWorkbench: the page that the component's catalog names for the current workbench, else `page`. LYRAfrDisplayWebHelp and
+// LYRAfrDisplayPanelHelp show that one.
 HRESULT LYRAfrGetWbPanelHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id,
                              LYRUnicodeString& inThisWorkbench);
 HRESULT LYRAfrGetWbWebHelp(const LYRUnicodeString& page, const LYRUnicodeString& catalog, const LYRUnicodeString& id,
@@ -59,20 +62,23 @@ HRESULT LYRAfrGetCurrentTutorial(LYRUnicodeString& scenario);  // always empty: 
 HRESULT LYRAfrDisplayURL(const LYRUnicodeString& topic);
 HRESULT LYRAfrDisplayURLWithParams(const LYRUnicodeString& address);  // desktops may drop what follows the '?' of a file
 
-// Where the documentation is: on this machine, or on its maker's server.
+// Where the documentation is: on this machine, or on its maker's server. The root holds all releases, a home one of them.
+// Mapping files lead from help ids to pages.
 HRESULT LYRAfrIsLocalHelp();                                                                     // 1: online
 HRESULT LYRAfrGetOnlineHelpHomePaths(LYRUnicodeString& home, LYRUnicodeString& homeOfLanguage);  // 1: none, both untouched
 HRESULT LYRAfrGetOnlineHelpRootPath(LYRUnicodeString& root);
-HRESULT LYRAfrCheckMappingFile(const LYRUnicodeString& language, const LYRUnicodeString& home);  // 0: there are pages
-LYRUnicodeString LYRAfrGetMappingFolder(const LYRUnicodeString& language, const LYRUnicodeString& home);
+HRESULT LYRAfrCheckMappingFile(const LYRUnicodeString& language, const LYRUnicodeString& home);           // 0: home has one
+LYRUnicodeString LYRAfrGetMappingFolder(const LYRUnicodeString& language, const LYRUnicodeString& home);  // where it is
 HRESULT LYRAfrGetHelpLanguage(LYRUnicodeString& language);
 HRESULT LYRAfrIsCloudContext();
-HRESULT LYRAfrIsQTZContext();
+HRESULT LYRAfrIsQTZContext();                            // the program is FormWright, or a QTZ workbench is current
 HRESULT LYRAfrGetContextScope(LYRUnicodeString& scope);  // "qtz", "cloud" or "onpremise"
+// The service that shows embedded pages (EHURL): its address, the product that it is asked for, and both with the language.
 HRESULT LYRAfrGetQTZWebHelpRootPath(LYRUnicodeString& root);
 HRESULT LYRAfrGetQTZWebHelpProduct(LYRUnicodeString& product);
 HRESULT LYRAfrGetQTZWebHelpHomePath(LYRUnicodeString& home);
-// These look nothing up, despite their names. They write paths that the caller has found on the help trace.
+
+// Despite their names, these functions look nothing up: they write the paths that they are given to the help trace.
 HRESULT LYRAfrGetHelpHomePath(LYRUnicodeString& home, LYRUnicodeString& homeOfLanguage);
 HRESULT LYRAfrGetHelpRootPath(LYRUnicodeString& root);
 HRESULT LYRAfrGetLocalHelpHomePath(LYRUnicodeString& home);
@@ -81,8 +87,8 @@ HRESULT LYRAfrGetLocalHelpRootPath(LYRUnicodeString& root);
 // Addresses of pages
 HRESULT LYRAfrGetURLFromPath(const LYRUnicodeString& page, LYRUnicodeString& url);
 HRESULT LYRAfrGetHelpFullPath(const LYRUnicodeString& homeOfLanguage, const LYRUnicodeString& page,
-                              const LYRUnicodeString& workbenchContext, LYRUnicodeString& url);  // 1: a part is missing
-HRESULT LYRAfrFormatPanelHelpURL(LYRUnicodeString& url);  // as the help panel shows it: the page alone
+                              const LYRUnicodeString& workbenchContext, LYRUnicodeString& url);  // 1: home or page is empty
+HRESULT LYRAfrFormatPanelHelpURL(LYRUnicodeString& url);  // for the help panel: the page without the frame around it
 
 // Pages adapt to the user's apps: the frame passes each JSON list of apps that it has read. Apps of an XML list only go to the
 // help trace.
@@ -94,5 +100,5 @@ int FindWebApp(const LYRString& app);
 int FindWidgetApp(const LYRString& app);
 const LYRUnicodeString& LYRAfrGetHelpAppParameters();  // the user's apps, as parameters for addresses; fixed by the first call
 
-// The badge on the Help button. 1: there is a newer version, 2: it is required, else none.
+// The badge on the Help button. 1: there is a newer version of the program, 2: the user has to take it, else no badge.
 void LYRAfrDisplayUpdateBadge(int badge);

@@ -11,8 +11,8 @@ class LYREnvironmentStatus {
     InstallationNotFound = 4,
     UserSettingsUnusable = 8,  // where LYRSettingRepository keeps what the user sets
     ReferenceSettingsNotSet = 16,
-    ReferenceSettingsReadOnly = 32,  // the last folder, to which an administrator writes
-    ReferenceSettingsUnusable = 64   // at least one folder
+    ReferenceSettingsReadOnly = 32,  // the last one of their folders, to which an administrator writes
+    ReferenceSettingsUnusable = 64   // at least one of their folders
   };
   EnvironmentStatus CheckEnvironment(LYRUnicodeString& environmentName) const;  // environmentName becomes that of LYRGetEnvName
 };

@@ -3,7 +3,8 @@
 
 #include "LYRAfrDropInterfaces.h"
 
-// Takes every file that it is offered, by ManageDropOnApplication. Only extensions of a workbench or the application are asked.
+// Takes every file that is dropped: override ManageDropOnApplication, whose notification is an LYRDlgDropFileNotification. It can
+// only extend a workbench or the application's class. DropOnApplication is not called.
 class LYRExtIAfrDropOnApplication : public LYRIAfrDropOnApplication {
   LYR_CLASS(LYRExtIAfrDropOnApplication)
  public:
@@ -11,7 +12,8 @@ class LYRExtIAfrDropOnApplication : public LYRIAfrDropOnApplication {
   int DropOnApplication(LYRNotification* n, LYRUnicodeString& message) override;
 };
 
-// Says for each file, by DropOnApplication, whether it takes it. As it stands, it leaves all files to the next one.
+// Chooses its files: override DropOnApplication, and answer 0 for a file that is taken. Unless overridden, it leaves all files to
+// the next extension. `message` is not shown.
 class LYRExtIAfrDropExternalObject : public LYRIAfrDropExternalObject {
   LYR_CLASS(LYRExtIAfrDropExternalObject)
  public:

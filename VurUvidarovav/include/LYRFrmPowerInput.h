@@ -2,8 +2,8 @@
 
 #include "LYRBase.h"
 
-// Announces what was typed into the power input of the status bar. The event brings no notification; its publisher argument is
-// an array of two LYRUnicodeString, the label and the text, which is good during the call only.
+// Announces what was typed into the power input, a field in the status bar. The subscriber's method gets no notification and, in
+// place of the publisher, an array of two LYRUnicodeString: the label of the field and the text. It is good during the call only.
 class LYRFrmPowerInput : public LYRCallbackManager {
   LYR_CLASS(LYRFrmPowerInput)
  public:

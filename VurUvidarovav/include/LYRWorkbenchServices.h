@@ -8,15 +8,17 @@ HRESULT LYRAfrStartWorkbench(const LYRString& workbench);  // E_FAIL: unknown, o
 // Loads the headers of a workbench of the current workshop, and its menus and toolbars unless they are there already.
 HRESULT LYRAfrLoadWorkbench(const LYRString& workbench);
 HRESULT LYRAfrGetWorkbenchIdentifierFromNLSName(const LYRUnicodeString& title, LYRString& workbench);
-// Adds a workbench to a workshop and to the menus. workshop empty: the current one. Nothing happens where the workshop is unknown
-// or the name taken.
+// Adds a workbench to a workshop and to the menus. workshop empty: the current one. framework: LYR_FRAMEWORK of the add-on.
+// Nothing happens where the workshop is unknown or the name taken.
 void LYRAfrRegisterDynamicWorkbench(const LYRString& workbench, const LYRString& workshop, const LYRString& framework);
-void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // what a transition under way asks for
+void GetSelectedWorkshopAndWorkbench(LYRString& workshop, LYRString& workbench);  // where a transition under way leads
 LYRListPtrLYRBaseUnknown CurrentToolbarList();  // toolbars of the frame, the current workshop and its workbench; no references
 
-// Make a workbench that users put together, and answer the container for its menus and toolbars. workshop empty: the current one.
-// Null: the workshop is unknown, or the name taken. A user workbench is there again at the next start, with all that it holds, so
-// its name is taken then. The container of a deployed workbench is the caller's.
+// Make a workbench while the program runs, and answer the container for its menus and toolbars. workshop empty: the current one.
+// factory: what fills the workbench (LYR_FACTORY), such as "CraneFactory"; empty: the user. Null: the workshop is unknown, or the
+// name taken.
+// A user workbench is there again at the next start, with all that it holds, so its name is taken then. A deployed workbench is
+// not, and its container is the caller's, who adds it to the workshop.
 LYRCmdWorkbench* CreateUserWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
                                      const LYRString& factory);
 LYRCmdWorkbench* CreateDeployedWorkbench(const LYRString& name, const LYRUnicodeString& title, const LYRString& workshop,
@@ -28,22 +30,25 @@ void LYRDwbUpdateDeployedWorkbenches();  // looks for all workbenches anew; the 
 LYRString GetCommandEnvironment();
 void SetCommandEnvironment(const LYRString& name);
 
-// Name of the workshop whose workbench was loaded last from code; for the code of workbenches.
+// Tells the code of a workbench for which workshop it is being loaded. Both functions answer 0.
 struct LYRAfrLoaderUtils {
   static int SetContextFromLoader(const LYRString& workshop);
   static int GetContextFromLoader(LYRString& workshop);
 };
 
 struct LYRWorkbenchServices {
+  // Goes from one workbench to another. Unless fromWorkshop is empty, it becomes the current workshop first. toWorkshop empty:
+  // the one that lists toWorkbench.
   static void DoTransition(const LYRString& fromWorkshop, const LYRString& fromWorkbench, const LYRString& toWorkshop,
                            const LYRString& toWorkbench);
   static int GetWorkbenchTitleAndIconName(const LYRString& workbench, LYRUnicodeString& title, LYRString& icon);  // 0: unknown
   static void GetWorkbenches(LYRListValLYRUnicodeString& titles, LYRListValLYRUnicodeString& names);
+  // The workbench in which a workshop opens when nothing asks for another. `workbench` stays as it is while none is stored.
   static void GetWorkshopPreferredWorkbench(const LYRString& workshop, LYRString& workbench);
   static void SetWorkshopPreferredWorkbench(const LYRString& workshop, const LYRString& workbench);
   static unsigned char IsAWorkshop(const LYRString& name);
   static unsigned char IsWorkshopSupportedByWorkbenchMultiWs(const LYRString& workbench, const LYRString& workshop);
-  // Markets of the start menu, as LYRWorkbench lists them.
+  // The categories of the start menu ("markets"): see LYRWorkbench::GetMarketList.
   static const LYRListValLYRString& GetMarketList();
   static const LYRListValLYRUnicodeString& GetMarketTitleList();
   static const LYRListValLYRString& GetMarketIconList();

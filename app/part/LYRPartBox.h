@@ -9,7 +9,7 @@ inline constexpr uint32_t kLYRNewBoxColour = 0x8090A0;
 
 struct LYRPartBoxValues {
   LYRUnicodeString name;
-  double position[3] = {0, 0, 0}, size[3] = {1, 1, 1};  // in the axes of the box above
+  double position[3] = {0, 0, 0}, size[3] = {1, 1, 1};  // position: from the father's corner
   uint32_t colour = kLYRNewBoxColour;                   // 0xRRGGBB
   LYRString workshop, command;  // of an assembly: where it is edited, and the default command that comes with it
   bool operator==(const LYRPartBoxValues&) const = default;
@@ -40,7 +40,8 @@ class LYRPartBox : public LYRBaseUnknown {
   LYRWeak<LYRPart> _part;
 };
 
-class ASMPRODUCT : public LYRPartBox {  // the frame sets products off from each other
+// The frame knows products by this class name: while the user works in one, it can show the others pale.
+class ASMPRODUCT : public LYRPartBox {
   LYR_CLASS(ASMPRODUCT)
  public:
   using LYRPartBox::LYRPartBox;

@@ -10,9 +10,9 @@
 class LYRDlgIconBoxFace : public LYRDlgFace {
  public:
   explicit LYRDlgIconBoxFace(LYRDlgIconBox* dialog);
-  static LYRDlgIconBoxFace* Above(const LYRDialog* button);  // of the box that holds the button; or null
+  static LYRDlgIconBoxFace* Above(const LYRDialog* button);  // face of the icon box that is the button's parent; null: none is
 
-  void ShowHelp() override { Refresh(); }  // the help of the child that shows, if that has one
+  void ShowHelp() override { Refresh(); }  // the box shows the help of the child on its button, if there is any
   QWidget* Area() override { return _popup; }
   void Insert(LYRDlgFace* child) override;
   void Remove(LYRDlgFace* child) override;
@@ -20,7 +20,7 @@ class LYRDlgIconBoxFace : public LYRDlgFace {
 
   LYRDlgButtonFace* Shown() const;  // the selected child, else the first one that can be seen; null: none
   void Select(LYRDialog* childOrNull);
-  void Pick(LYRDialog* child);  // by the user
+  void Pick(LYRDialog* child);  // for a click on the child: closes the popup and selects the child
   void Open();                  // the popup
   void Close();
   void ChildChanged(const LYRDlgButtonFace* child);

@@ -16,10 +16,10 @@ class LYRNavigation3DViewer : public LYR3DViewer {
   int GetNavigationStyle() const;  // 0 examine, 1 walk, 2 fly
   void SetNavigationStyle(int style);
   void ChangeFlySpeed(int step);  // +1, -1
-  int GetGroundStyle() const;     // 0 none, 1 and 3 horizontal, 2 room: a grid under the model
+  int GetGroundStyle() const;     // a grid under the model. 0: none; 1 and 3: a floor; 2: a floor and two walls
   void SetGroundStyle(int style);
   void* GetP3GroundPilot() const;      // null: no ground shows. The pointer has no other use
   void SetLightSourcesEditor(int on);  // the box in which the user turns the light
-  void SetDepthEffect(int on);         // what is far fades into the background. 1 opens the box for its limits, too
+  void SetDepthEffect(int on);         // what is far fades into the background, and the box for its limits opens
   int GetSynchronisationMode() const;  // always -1: it follows no other viewer
 };

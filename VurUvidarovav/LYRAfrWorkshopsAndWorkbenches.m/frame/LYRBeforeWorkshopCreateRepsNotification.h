@@ -2,7 +2,7 @@
 
 #include "LYRBase.h"
 
-// Announced on the frame before the menus and toolbars of a workshop that has become current are made.
+// Announced on l_LYRApplicationFrame when another workshop, or none, has become current, before menus and toolbars are made.
 class LYRBeforeWorkshopCreateRepsNotification : public LYRNotification {
   LYR_CLASS(LYRBeforeWorkshopCreateRepsNotification)
 };
