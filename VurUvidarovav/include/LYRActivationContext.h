@@ -23,7 +23,7 @@ class LYRActivationContext : public LYREventSubscriber {
   bool Dispose();  // back to what the user was doing; false: nothing was stacked, or not the current editor
   void Cancel();   // ends the command that waits below the object; called by an editor that closes
   bool IsStacked() const { return _isStacked; }
-  virtual HRESULT CheckPathToActivate(LYRPathElement* path);  // S_OK: it does not lead out of the stacked object
+  virtual HRESULT CheckPathToActivate(LYRPathElement* path);  // S_OK: nothing is stacked, or it leads to the stacked object
 
  protected:
   ~LYRActivationContext() override;

@@ -17,7 +17,8 @@ class LYRCAfrMenu : public LYRCmdContainer {
   static void LoadMenuHeader();  // makes the headers of all menu files in the current table
 
   // Adds an entry or a component. Components stand behind all entries, and show while the menu is open. When the name is there
-  // already, the new element's texts, command and entries go into the present one. E_FAIL: a separator that separates nothing.
+  // already, the new element's texts, command and entries go into the present one. E_FAIL: that is of another kind, or the
+  // element is a separator that separates nothing.
   HRESULT AddChildElement(LYRAfrModelBase* element) override;
   LYRAfrModelBase* GetFirstChildElement() const override;
   LYRAfrModelBase* GetChildElement(const LYRString& name) const override;  // an entry or a component
@@ -76,7 +77,7 @@ class LYRCAfrMenu : public LYRCmdContainer {
   template <class F>
   void CallEntryPoints(F&& call);
 
-  LYRUnicodeString _loadingFile;     // the menu file whose elements are being added
+  LYRUnicodeString _loadingFile;     // the menu file that is being loaded, or whose code is being called
   LYRWeak<LYRNotification> _choice;  // lives as long as it is announced
   LYRUnicodeString _longTooltip;
   unsigned char _contentVisible = 0, _enabled = 1, _activated = 0;

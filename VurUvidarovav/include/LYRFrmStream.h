@@ -36,7 +36,7 @@ class LYRFrmStream {
   uint32_t ReadULong() { return Read<uint32_t>(); }
   double ReadDouble() { return Read<double>(); }
   LYRString ReadString();
-  void ReadStream(LYRFrmStream& target, unsigned count);  // appends them to target; `count` zeros when fewer bytes are left
+  void ReadStream(LYRFrmStream& target, unsigned count);  // appends `count` bytes to target: zeros when fewer are left
 
  private:
   template <class T>

@@ -21,7 +21,7 @@ class LYRMRUManager : public LYRBaseUnknown {
   // Notes rescue copies for the next start. Copies noted before stay, unless their files were deleted.
   static void NoteRescueCopies(const LYRListValLYRUnicodeString& paths);
   bool TakeNewsOfRescue();                                       // true once, when the last session has left rescue copies
-  static bool IsRescueCopyOpened(const LYRUnicodeString& path);  // by any running program, since the copy was noted
+  static bool IsRescueCopyOpened(const LYRUnicodeString& path);  // in this session or another one, since it was noted
 
  private:
   struct File {

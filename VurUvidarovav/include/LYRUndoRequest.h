@@ -40,7 +40,7 @@ class LYRUndoRequest : public LYRBaseUnknown {
 
   LYRFrmEditor* GetEditor() const;  // in which the change was made, and is shown again; null: closed
   void SetEditor(LYRFrmEditor* editor);
-  bool IsOf(const LYRDocument* document) const { return _document == document; }  // true: made in the document's editor
+  bool IsOf(const LYRDocument* document) const { return _document == document; }  // made in its editor, also when that is closed
   int GetAge() const { return _age; }                                             // higher than that of all steps before
 
   // The first step of a command that the editor repeats: its undo ends the repetition.
