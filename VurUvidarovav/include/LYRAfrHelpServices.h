@@ -86,8 +86,9 @@ HRESULT LYRAfrGetLocalHelpRootPath(LYRUnicodeString& root);
 
 // Addresses of pages
 HRESULT LYRAfrGetURLFromPath(const LYRUnicodeString& page, LYRUnicodeString& url);
+// workbenchContext: further parameters of the address ("&name=value"), or empty. 1: homeOfLanguage or page is empty.
 HRESULT LYRAfrGetHelpFullPath(const LYRUnicodeString& homeOfLanguage, const LYRUnicodeString& page,
-                              const LYRUnicodeString& workbenchContext, LYRUnicodeString& url);  // 1: home or page is empty
+                              const LYRUnicodeString& workbenchContext, LYRUnicodeString& url);
 HRESULT LYRAfrFormatPanelHelpURL(LYRUnicodeString& url);  // for the help panel: the page without the frame around it
 
 // Pages adapt to the user's apps: the frame passes each JSON list of apps that it has read. Apps of an XML list only go to the
