@@ -71,7 +71,7 @@ HRESULT LYRAfrCheckMappingFile(const LYRUnicodeString& language, const LYRUnicod
 LYRUnicodeString LYRAfrGetMappingFolder(const LYRUnicodeString& language, const LYRUnicodeString& home);  // where it is
 HRESULT LYRAfrGetHelpLanguage(LYRUnicodeString& language);
 HRESULT LYRAfrIsCloudContext();
-HRESULT LYRAfrIsQTZContext();                            // the program is FormWright, or a QTZ workbench is current
+HRESULT LYRAfrIsQTZContext();                            // 0: the program is FormWright, or a QTZ workbench is current
 HRESULT LYRAfrGetContextScope(LYRUnicodeString& scope);  // "qtz", "cloud" or "onpremise"
 // The service that shows embedded pages (EHURL): its address, the product that it is asked for, and both with the language.
 HRESULT LYRAfrGetQTZWebHelpRootPath(LYRUnicodeString& root);
