@@ -366,7 +366,12 @@ TEST_F(CustomiseTest, AnIconBoxTakesCommands) {
   Find("BoxTools")->BeginTransaction();
   Find("BoxTools")->AddChild(box);
   Find("BoxTools")->EndTransaction();
-  Find("BoxTools")->GetPalette()->SetDragDropMode();
+  LYRPalette* toolbar = Find("BoxTools")->GetPalette();
+  for (const int mode : {0, 1}) {
+    LYRFrmCustomizeMode = mode;
+    mode ? toolbar->SetDragDropMode() : toolbar->UnsetDragDropMode();
+    EXPECT_EQ(box->GetRep()->GetDialog()->GetVisibility() == LYRDlgShown, mode) << "empty, it is only a place to drop some";
+  }
   const auto commands = [box] {
     std::string text;
     for (LYRCmdAccess* child = box->GetChild(); child; child = child->GetNext())

@@ -163,10 +163,10 @@ static bool AllButtons(LYRCmdContainer* container, F ask) {
   return all;
 }
 
-// "NoCmd" keeps a place in an empty toolbar, where the user can drop commands while he customises.
+// An empty toolbar or group keeps a place, where the user can drop commands while he customises.
+static bool IsEmptyGroup(const LYRCmdAccess* button) { return LYRPaletteCustomiser::IsPlaceholder(button->GetChild()); }
 static bool IsWanted(LYRCmdAccess* button) {
-  const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(button);
-  return LYRFrmCustomizeMode || !starter || starter->GetCommand() != "NoCmd";
+  return LYRFrmCustomizeMode || !(LYRPaletteCustomiser::IsPlaceholder(button) || IsEmptyGroup(button));
 }
 
 static bool HasButtons(const LYRCmdContainer& container) {
@@ -220,6 +220,10 @@ void LYRPalette::CreateButtons(LYRDialog* parent, LYRDlgToolBar* adopted) {
 }
 
 void LYRPalette::ShowUnlessEmpty(const LYRCmdContainer& container) {
+  for (LYRCmdAccess* child = container.GetChild(); child; child = child->GetNext()) {
+    LYRDialog* group = child->GetRep() && IsEmptyGroup(child) ? child->GetRep()->GetDialog() : nullptr;
+    if (group) group->SetVisibility(IsWanted(child) ? LYRDlgShown : LYRDlgHidden);
+  }
   _waitsForButtons = container.GetChild() && !HasButtons(container);  // the user has none there, or the application wants none
   _toolbar.Get()->SetVisibility(_hidden == Shown && !_waitsForButtons && !FrameDestroyingFlag ? LYRDlgShown : LYRDlgHidden);
 }
@@ -282,11 +286,15 @@ void LYRPalette::SetDragDropMode(LYRCmdRep* button) { GetCustomiser().SetDragDro
 void LYRPalette::UnsetDragDropMode(LYRCmdRep* button) { GetCustomiser().UnsetDragDropMode(button); }
 void LYRPalette::SetDragDropMode() {
   GetCustomiser().SetDragDropMode();
-  ButtonsCame();
+  ShowPlaces();
 }
 void LYRPalette::UnsetDragDropMode() {
   GetCustomiser().UnsetDragDropMode();
-  if (_toolbar && _toolbar.Get()->GetVisibility() == LYRDlgShown) ShowUnlessEmpty(*GetModel());
+  ShowPlaces();
+}
+void LYRPalette::ShowPlaces() {
+  const bool isHere = _toolbar && (_waitsForButtons || _toolbar.Get()->GetVisibility() == LYRDlgShown);
+  if (isHere && GetModel()) ShowUnlessEmpty(*GetModel());
 }
 
 // The bottom toolbar has the logo on both ends, and a button that swaps the visible space

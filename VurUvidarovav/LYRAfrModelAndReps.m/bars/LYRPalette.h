@@ -66,6 +66,7 @@ class LYRPalette : public LYRCommand {
  private:
   void MakeToolbar(LYRDialog* parent);
   void ShowUnlessEmpty(const LYRCmdContainer& container);
+  void ShowPlaces();  // where the user can drop commands, or hides them
   void EndToolbar(LYRCmdContainer* container);
   void AddStartButton(LYRDlgToolBar* toolbar);
   void AddCorner(LYRDlgToolBar* toolbar);

@@ -45,11 +45,6 @@ LYRIAfrCustomize_var CustomiseBox() { return LYRCmdWorkshop::GetGlobal(); }
 
 LYRCmdContainer* HolderOf(const LYRCmdAccess* access) { return LYRSysDynamicCast<LYRCmdContainer>(access->GetParent()); }
 
-bool IsPlaceholder(LYRCmdAccess* access) {
-  auto* starter = LYRSysDynamicCast<LYRCmdStarter>(access);
-  return starter && starter->GetCommand() == kNoCommand;
-}
-
 LYRString NewName(const LYRCmdContainer& container) {
   constexpr int kMost = 999;
   LYRString name;
@@ -91,7 +86,7 @@ LYRCmdAccess* TakeOut(LYRCmdAccess* access) {
 // A toolbar or icon box without commands holds a place for the first one.
 LYRCmdAccess* GetPlaceholderIn(const LYRCmdAccess* access) {
   LYRCmdAccess* child = access->GetChild();
-  return child && !child->GetNext() && IsPlaceholder(child) ? child : nullptr;
+  return child && !child->GetNext() && LYRPaletteCustomiser::IsPlaceholder(child) ? child : nullptr;
 }
 
 // Put around changes of a toolbar: its buttons are made anew once, at the end.
@@ -206,7 +201,7 @@ bool IsRefused(const LYRCmdContainer& toolbar, const LYRString& id) {
     if (!category.IsEmpty() && category == GetNLSMessage("LYRDnDCustomize", key)) return false;
   const LYRCmdAccess* unchanged = toolbar.GetUnchanged();  // what the user puts in front does not make it one of the frame's
   auto* first = LYRSysDynamicCast<LYRCmdStarter>((unchanged ? unchanged : &toolbar)->GetChild());
-  return first && !IsPlaceholder(first) && LYRFrmHeaderList->GetHeader(first->GetCommand(), 0);
+  return first && !LYRPaletteCustomiser::IsPlaceholder(first) && LYRFrmHeaderList->GetHeader(first->GetCommand(), 0);
 }
 
 int GetEffect(const LYRCmdContainer* toolbarOrNull, const LYRDlgDragNotification& drag) {
@@ -373,6 +368,11 @@ void LYRPaletteCustomiser::Remove(LYRCmdAccess* button) {
     TakeOut(button)->Release();
   }
   ChangeOthers(*model.Get());
+}
+
+bool LYRPaletteCustomiser::IsPlaceholder(LYRCmdAccess* buttonOrNull) {
+  const auto* starter = LYRSysDynamicCast<LYRCmdStarter>(buttonOrNull);
+  return starter && starter->GetCommand() == kNoCommand;
 }
 
 // The toolbar as a whole

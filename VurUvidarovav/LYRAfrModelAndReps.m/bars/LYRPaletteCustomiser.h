@@ -30,6 +30,7 @@ class LYRPaletteCustomiser : public LYRCommand {
   // Buttons of a command in a toolbar and its icon boxes
   static LYRCmdAccess* FindCommand(const LYRCmdContainer& toolbar, const LYRString& headerId);  // or null
   static void RemoveCommand(LYRCmdContainer& toolbar, const LYRString& headerId);
+  static bool IsPlaceholder(LYRCmdAccess* buttonOrNull);  // "NoCmd": the only one of an empty toolbar or group of the user
 
  private:
   LYRCmdContainer* GetModel() const;
