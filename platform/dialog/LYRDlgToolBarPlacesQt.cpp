@@ -316,8 +316,7 @@ void LYRDlgToolBarPlaces::Moved(QToolBar* toolBar) {
   auto& contexts = LYRDlgProcess::Get().toolBarContexts;
   for (Known& other : _known) {
     if (!other.toolBar || other.toolBar->isFloating()) continue;
-    const bool around = other.place.flows && other.place.dock == known->place.dock;
-    if (around) contexts.Keep(contexts.kAround, other.toolBar->objectName(), other.place);
+    if (other.place.flows) contexts.Keep(contexts.kAround, other.toolBar->objectName(), other.place);
     Put(other);  // Qt leaves gaps where a drag began and ended
   }
   contexts.Choose(toolBar->objectName(), known->place);

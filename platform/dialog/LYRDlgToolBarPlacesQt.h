@@ -23,8 +23,8 @@ struct LYRDlgToolBarPlace {
 
 // The places of the toolbars in all contexts ("General", a workshop, a workbench), by the toolbar's name. State of the process;
 // the repository "Dialog" holds the places that the user chose. Where he has put a toolbar last counts in all contexts in which
-// he has not put it elsewhere: that place is kept under the empty context. The places of the toolbars that flowed in the same
-// area are then kept under kAround: he has not chosen them, but his toolbars keep their places among them.
+// he has not put it elsewhere: that place is kept under the empty context. The places of the toolbars that flowed then are kept
+// under kAround: he has not chosen them, but his toolbars keep their places among them.
 struct LYRDlgToolBarContexts {
   std::map<QString, std::map<QString, LYRDlgToolBarPlace>> places;
   QString current = "General";

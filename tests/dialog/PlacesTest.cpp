@@ -284,6 +284,16 @@ TEST_F(ToolBarPlaces, ANewOneStandsWithThoseThatTheUserNeverMoved) {
   EXPECT_EQ(Rows(), "A | B");
   Make({"C"});
   EXPECT_EQ(Rows(), "A C | B");
+  MoveByHand("A", LYRDlgBottom);
+  EXPECT_EQ(Rows(), "C | B | A");
+  LYRResetDialog();
+  LYRInteractiveApplication::Get()->RestoreState();
+  main = new LYRDlgDocument(nullptr, "Main", 0x10000);
+  main->SetRectDimensions({0, 0, 500, 400});
+  Make({"A", "B", "C"});
+  main->SetVisibility(LYRDlgShown);
+  EXPECT_EQ(Rows(), "C | B | A") << "at the next start";
+  for (const auto& [name, bar] : bars) bar->CleanSettings();
 }
 
 TEST_F(ToolBarPlaces, ANewOneComesLastWhereTheUserHasMovedAll) {
