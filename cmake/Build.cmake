@@ -15,7 +15,7 @@ endif()
 
 find_program(CCACHE ccache)
 if(CCACHE)
-  # Paths are kept as seen from here, so that a second work tree finds what the first one has compiled.
+  # Paths below the source folder are kept as relative ones, so that a second work tree finds what the first one has compiled.
   set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} ${CCACHE})
   add_compile_options(-ffile-prefix-map=${CMAKE_SOURCE_DIR}=.)
 endif()
@@ -34,8 +34,8 @@ if(DRAVO_SANITIZE)
 endif()
 
 # A shared library made of all sources below the current folder. A missing symbol is an error, so no library
-# can call one that stands above it. Every folder that holds headers is open to those who link it; with PUBLIC only that
-# folder, and who needs the others links NAMEInside as well.
+# can call one that stands above it. Targets that link it can include the headers of all its folders; with PUBLIC only those of
+# that folder. To include the others, too, they also link NAMEInside.
 #   dravo_library(NAME FRAMEWORK name [PUBLIC folder] [LINK public libraries] [PRIVATE private libraries])
 function(dravo_library target)
   cmake_parse_arguments(ARG "" "FRAMEWORK;PUBLIC" "LINK;PRIVATE" ${ARGN})
@@ -69,12 +69,12 @@ function(dravo_addon target)
 endfunction()
 
 # Workshops, workbenches and add-ins that stand in XML files below the folders AfrWorkshop and AfrMultiWorkshopWorkbench of
-# `folder`. The program finds them in the build folder, in the form that it expects. To be called once.
+# `folder`. The target Declarations writes them into the build folder, in the form that the program reads. Call it only once.
 #   dravo_declarations(folder FRAMEWORK name)
 function(dravo_declarations folder)
   cmake_parse_arguments(ARG "" "FRAMEWORK" "" ${ARGN})
   file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${folder} ${folder}/AfrWorkshop/*.xml ${folder}/AfrMultiWorkshopWorkbench/*.xml)
-  file(REMOVE_RECURSE ${CMAKE_BINARY_DIR}/declared)  # nothing stays of files that have gone
+  file(REMOVE_RECURSE ${CMAKE_BINARY_DIR}/declared)  # or the results of deleted XML files would stay
   set(made)
   foreach(file ${files})
     string(REGEX REPLACE "xml$" "safr" result ${CMAKE_BINARY_DIR}/declared/ApplicationFrame/${file})

@@ -1,5 +1,5 @@
-// Makes the declarative files that the program finds by their folder: the name of a framework, and the rest in the form that
-// LYRUnscramble reads. Used by the build:  Declare FRAMEWORK N.xml N.safr
+// Makes a declarative file N.safr of N.xml, for the build:  Declare FRAMEWORK N.xml N.safr
+// The file begins with the name of the framework; the rest is scrambled, for LYRUnscramble.
 #include <cstdio>
 
 #include "LYRFiles.h"

@@ -74,7 +74,7 @@ void QueryOfAnInterfaceThatItLacks(benchmark::State& state) {
 }
 BENCHMARK(QueryOfAnInterfaceThatItLacks);
 
-// The same by std::shared_ptr, which also counts.
+// To compare with: as many objects that std::shared_ptr counts.
 void TenThousandSharedPointers(benchmark::State& state) {
   struct Part {
     virtual ~Part() = default;

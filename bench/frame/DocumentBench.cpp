@@ -28,7 +28,7 @@ class BenchDocument : public LYRDocument {
 LYR_DEFINE_CLASS(BenchDocument, LYRDocument)
 LYR_CREATOR(BenchDocument)
 
-class BenchActivation : public LYRExtIUIActivate {  // comes with the workshop of the other benchmarks
+class BenchActivation : public LYRExtIUIActivate {  // "BenchWorkshop" stands in WorkbenchSwitchBench.cpp
   LYR_CLASS(BenchActivation)
  public:
   const LYRString& GetWorkshop() override { return _workshop; }
@@ -90,7 +90,7 @@ void OpenOneMoreDocument(benchmark::State& state) {
 }
 BENCHMARK(OpenOneMoreDocument)->Arg(1)->Arg(49)->Unit(benchmark::kMillisecond);
 
-// A window and its line in the menu, with nothing behind them.
+// To compare with: bare Qt opens an empty window and adds its entry to the menu.
 void OpenOneMoreSubWindow(benchmark::State& state) {
   QMainWindow main;
   auto* area = new QMdiArea;

@@ -12,7 +12,7 @@ namespace {
 
 std::string IdOf(int number) { return "Command" + std::to_string(number) + "Header"; }
 
-// A table of that many headers, current while it lives.
+// A table with `count` headers, current while it lives.
 class Table {
  public:
   explicit Table(int count) {

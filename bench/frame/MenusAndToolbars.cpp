@@ -1,4 +1,4 @@
-// Each switch of the workbench makes all menus and toolbars anew. Beside it, bare Qt with the same actions, menus and buttons.
+// Each switch of the workbench makes all menus and toolbars anew. Bare Qt does the same with as many actions, menus and buttons.
 #include <benchmark/benchmark.h>
 
 #include <QApplication>
@@ -22,7 +22,7 @@
 
 namespace {
 
-constexpr int kMenus = 10, kToolbars = 10, kEntries = 15;  // of each one: 300 in all
+constexpr int kMenus = 10, kToolbars = 10, kEntries = 15;  // kEntries in each menu and toolbar, 300 in all
 
 std::string NameOf(int number) { return "Command" + std::to_string(number); }
 
@@ -89,7 +89,7 @@ void Paint() {
 
 void RebuildMenusAndToolbars(benchmark::State& state) {
   Bars bars;
-  for (int i = 0; i < state.range(0); ++i) bars.Build(), Paint(), bars.Clear(), Paint();  // the tenth costs what the first did
+  for (int i = 0; i < state.range(0); ++i) bars.Build(), Paint(), bars.Clear(), Paint();  // must not slow down the next ones
   for (auto _ : state) {
     bars.Build();
     Paint();

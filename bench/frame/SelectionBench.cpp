@@ -1,4 +1,4 @@
-// Whole models are selected with one click: one notification, and time in proportion.
+// One click can select a whole model. That must send one notification, and twice the objects must cost twice the time.
 #include <benchmark/benchmark.h>
 
 #include <unordered_set>
@@ -16,7 +16,7 @@ struct Ear : LYRBaseUnknown {
   int heard = 0;
 };
 
-// An editor, and a set of that many paths to objects below one root.
+// An editor, and a set with `count` paths to objects below one root.
 struct Model {
   explicit Model(int count) {
     LYRFrmEditor::SetCurrentEditor(editor);

@@ -1,5 +1,5 @@
-// A long session: many steps are made, all of them undone, and all redone, while the menu names the next one. Each step changes
-// ten things. Twice the steps must cost twice the time.
+// A long session: many steps are made, all of them undone, and all redone, while the menu shows the title of the next one. Each
+// step has kChanges changes. Twice the steps must cost twice the time.
 #include <benchmark/benchmark.h>
 
 #include <memory>
@@ -20,7 +20,7 @@ namespace {
 constexpr int kChanges = 10;
 const char* TitleOf(int step) { return step % 2 ? "Box" : "Hole"; }
 
-struct MenuText : LYRBaseUnknown {  // as a menu item keeps it
+struct MenuText : LYRBaseUnknown {  // keeps the title of a header, as a menu item does
   explicit MenuText(LYRCommandHeader* header) {
     AddCallback(this, header, LYRCommandHeader::SetTitleEvent(), &MenuText::OnTitle);
   }

@@ -1,5 +1,5 @@
-// What a user does with many boxes at once, each with the picture after it: time in proportion, and 20,000 below a second.
-// And how long each picture takes while he turns the view.
+// What a user does with many boxes at once, until the new picture is painted. Twice the boxes must cost twice the time, and
+// 20,000 boxes less than a second. Turn measures a picture while the user turns the view.
 #include <benchmark/benchmark.h>
 
 #include <cmath>
@@ -31,7 +31,7 @@ void Start(const char* commandClass, const char* argument) {
   LYRCreateExternalObject(commandClass, "", &text);
 }
 
-// A part in its window, with that many boxes in rows.
+// A part in its window, with `count` boxes in rows.
 class Boxes {
  public:
   explicit Boxes(int count) {
@@ -78,7 +78,7 @@ void Delete() { Start("LYREditSelectionCmd", "Delete"); }
 void Paste() { Start("LYREditSelectionCmd", "Paste"); }
 void Paint() { Start("LYRPaintBoxesCmd", "c0504d"); }
 void Add() { Start("LYRAddBoxCmd", "Box"); }
-void Move() {  // by its panel
+void Move() {  // by the panel of the command
   LYRCreateExternalObject("LYRMoveBoxesCmd", "", nullptr);
   Settle();
   for (const QWidget* window : QApplication::topLevelWidgets()) {
@@ -91,7 +91,7 @@ void Move() {  // by its panel
 void SelectAll() { LYRPartSelection::Select(LYRPartSelection::GetPart()->GetRoot()->GetBoxes()); }
 void SelectNone() { LYRPartSelection::Select({}); }
 
-// All boxes are selected; before and after are not measured.
+// Measures `deed` with all boxes selected, but not `before` and `after`.
 void Change(benchmark::State& state, void (*before)(), void (*deed)(), void (*after)()) {
   const Boxes boxes(int(state.range(0)));
   for (auto _ : state) {
@@ -120,7 +120,7 @@ LYR_DEED(paint, Nothing, Paint, Undo);
 LYR_DEED(paste, Copy, Paste, Undo);
 LYR_DEED(add, SelectNone, Add, Undo);
 
-// One picture of a view that is being turned about its target: of the whole part, and from a share of the distance.
+// Measures one picture while the view turns about its target: of the whole part, and from nearer.
 void Turn(benchmark::State& state) {
   const Boxes boxes(int(state.range(0)));
   LYRViewer& viewer = boxes.GetViewer();

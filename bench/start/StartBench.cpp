@@ -1,5 +1,5 @@
-// From the start of the process to the main window that stands there, painted. Beside it, in turns, a bare Qt program with the
-// same menus and toolbars. Ours may take 1.4 times its time or 25 ms more, whichever is longer, and 1.5 times its memory.
+// Measures the start, until the main window is painted, in turns with a bare Qt program that has the same menus and toolbars.
+// Ours may take 1.4 times the time of that one or 25 ms more, whichever is longer, and 1.5 times its memory.
 #include <benchmark/benchmark.h>
 #include <spawn.h>
 #include <sys/resource.h>
@@ -31,7 +31,7 @@ struct Start {
 class Starter {
  public:
   Starter() {
-    Run("Dravo");  // writes the list of menus and toolbars; the files of both programs are in memory afterwards
+    Run("Dravo");  // writes BENCH_BARS; the first runs also bring the files of the programs into memory
     Run("BareQt");
   }
 

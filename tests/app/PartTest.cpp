@@ -191,8 +191,7 @@ TEST(Part, WhatIsPastedKeepsItsShape) {
   user.Click("Low");
   user.Key("Shift+Down");
   EXPECT_THAT(user.Names(), Not(HasSubstr("Paste"))) << "nothing has been copied";
-  for (const char* keys : {"Ctrl+X", "Ctrl+V", "Ctrl+C", "Ctrl+V", "Ctrl+S"})
-    user.Key(keys);  // what was cut comes back to its place
+  for (const char* keys : {"Ctrl+X", "Ctrl+V", "Ctrl+C", "Ctrl+V", "Ctrl+S"}) user.Key(keys);  // the cut boxes come back
   std::vector<std::string> places;
   std::string text = home.folder.Read("tower.LYRPart");
   std::erase_if(text, [](char c) { return isspace(c); });

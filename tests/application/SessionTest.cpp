@@ -1,4 +1,4 @@
-// Whole sessions, each in a process of its own: a second event loop does not run in one that had its first.
+// Whole sessions. Each runs in a process of its own, for after its first event loop a process can run no second one.
 #include <gtest/gtest.h>
 
 #include <QWidget>
@@ -48,7 +48,7 @@ void RunSession(void (*begin)(Session*)) {
     const LYRHandle<Session> session = LYRNew<Session>(begin);
     code = session->RunApplication();
   }
-  exit(code);  // the leak checker speaks here
+  exit(code);  // the leak checker runs here
 }
 
 TEST(SessionDeathTest, StoppedByTheBeginStepItHasNoLoop) {

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Catalogs of its own, read by a French user.
+// Each test has catalogs of its own, which a French user reads.
 class Catalogs : public testing::Test {
  protected:
   Catalogs() : _pathBefore(getenv("LYRMsgCatalogPath") ? getenv("LYRMsgCatalogPath") : "") {
@@ -31,7 +31,7 @@ class Catalogs : public testing::Test {
 TEST_F(Catalogs, LanguagesAreLaidOverEachOther) {
   first.Write("English/Menu.msg", "Open.Title = Open\nClose.Title = Close\n");
   first.Write("French/Menu.msg", "Open.Title = Ouvrir\n");
-  second.Write("English/Menu.msg", "Print.Title = Print\n");  // the first folder that has the name counts
+  second.Write("English/Menu.msg", "Print.Title = Print\n");  // the first folder that has the catalog counts
   EXPECT_EQ(LYRMsgCatalog::BuildMessage("Menu", "Open.Title"), "Ouvrir");
   EXPECT_EQ(LYRMsgCatalog::BuildMessage("Menu", "Close.Title"), "Close");
   EXPECT_EQ(LYRMsgCatalog::BuildMessage("Menu", "Print.Title", nullptr, 0, "none"), "none");
@@ -119,7 +119,7 @@ TEST_F(Catalogs, AGivenFolderIsTheOnlyOneAskedAndMayBeAnAddress) {
     content = LYRBinary("Topic = web", 11);
     return S_OK;
   });
-  for (int i = 0; i < 2; ++i) EXPECT_EQ(catalog.LoadMsgCatalog("Pages", &address), S_OK);  // the first failure was not remembered
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(catalog.LoadMsgCatalog("Pages", &address), S_OK);  // it is tried again after a failure
   EXPECT_EQ(answers, 1);
   EXPECT_EQ(catalog.GetCatalogMsg("Topic", message), S_OK);
   EXPECT_EQ(message.BuildMessage(), "web");

@@ -44,16 +44,16 @@ class TestScrew : public TestPart {
 };
 LYR_DEFINE_CLASS(TestScrew, TestPart)
 
-class TestPlainScrew : public TestScrew {};  // without a line of its own
+class TestPlainScrew : public TestScrew {};  // without LYR_CLASS
 
-// Extends a class and a mere name; answers through a forwarder.
+// Extends the class TestPart and the mere name "TestMereName". LYRTie forwards the calls of its interface.
 class TestCounter : public LYRBaseUnknown {
   LYR_CLASS(TestCounter)
  public:
   TestCounter() : ownerAtBirth(GetImpl()->IsA()) { ++living; }
   ~TestCounter() override {
     --living;
-    const LYRBaseUnknown_var extended = GetImpl();  // can still be used
+    const LYRBaseUnknown_var extended = GetImpl();  // the extended object can still be used
   }
   int Next() { return ++_value; }
   void ChangeComponentState(int, int to) override { state = to; }
@@ -86,7 +86,7 @@ TEST(Component, ExtensionIsOneWithItsObject) {
   EXPECT_EQ(code->state, 2);
 
   code = nullptr;
-  part = nullptr;  // the reference on the extension keeps the object
+  part = nullptr;  // `counter`, a reference to the extension, keeps the object alive
   LYRITestCounter_var again = weak.Get();
   EXPECT_EQ(again.Get(), counter.Get());
   EXPECT_EQ(again->Next(), 2);
@@ -108,7 +108,7 @@ TEST(Component, QueryFollowsClassesAndNames) {
       {LYRNew<TestScrew>(), true, true, "TestScrew"},
       {LYRNew<TestPlainScrew>(), true, true, "TestScrew"},
       {LYRNew<LYRObject>("TestMereName"), true, false, "TestMereName"},
-      {LYRNew<LYRObject>("TestScrew"), true, false, "TestScrew"},  // the name of a class, not its code
+      {LYRNew<LYRObject>("TestScrew"), true, false, "TestScrew"},  // an LYRObject with the name of a class, but not its code
       {LYRNew<LYRObject>("TestUnknownName"), false, false, "TestUnknownName"},
   };
   for (const auto& c : cases) {
@@ -124,7 +124,7 @@ TEST(Component, QueryFollowsClassesAndNames) {
     EXPECT_EQ(c.object->QueryInterface(IID_LYRITestUnanswered, &out), E_NOINTERFACE);
     EXPECT_EQ(out, nullptr);
   }
-  // A forwarder passes for the object behind it, and a cast finds that object.
+  // A forwarder answers like the object behind it, and LYRSysDynamicCast finds that object.
   LYRIAlias_var alias = cases[1].object;
   EXPECT_STREQ(alias->IsA(), "TestScrew");
   EXPECT_TRUE(alias->IsAKindOf("TestPart"));
@@ -180,7 +180,7 @@ class TestMourner : public LYRBaseUnknown {
 };
 
 TEST(Component, EndsOnceWhateverItsDestructorDoes) {
-  TestMourner mourner;  // its first reference is its scope's
+  TestMourner mourner;  // on the stack: handles must not delete it
   { LYRBaseUnknown_var borrowed = &mourner; }
   LYRHandle<TestMortal> mortal = LYRNew<TestMortal>();
   LYRBaseUnknown::AddCallback(&mourner, mortal.Get(), TestMortal::Dying(), &TestMourner::OnDying);

@@ -20,7 +20,7 @@ LYRBaseUnknown_var Create(const char* className, const char* library) {
   return LYRBaseUnknown_var::Adopt(LYRCreateExternalObject(className, library, &argument));
 }
 
-// Libraries stand beside that of LYRCreateExternalObject. So this test runs itself again on a copy of it, in a folder of its own.
+// LYRCreateExternalObject looks for libraries beside its own: the test copies that one into a new folder, and runs itself again.
 TEST(Creation, LibrariesAreLoadedByName) {
   namespace fs = std::filesystem;
   const char* const copied = getenv("DRAVO_TEST_LIBRARIES");
@@ -48,7 +48,7 @@ TEST(Creation, LibrariesAreLoadedByName) {
   EXPECT_EQ(LYRAliasOf(Create("TestLateCommand", "").Get()), "argument");
 
   testing::internal::CaptureStderr();
-  EXPECT_FALSE(Create("TestNoCommand", "TestLibrary"));  // a copy of the other one, with its names
+  EXPECT_FALSE(Create("TestNoCommand", "TestLibrary"));  // "TestLibrary" has the same classes again
   EXPECT_EQ(LYRAliasOf(LYRExtensionOf<LYRIAlias>("TestLateName").Get()), "named late");
   EXPECT_EQ(LYRLoadAddons(), 1);
   const std::string told = testing::internal::GetCapturedStderr();
@@ -58,8 +58,8 @@ TEST(Creation, LibrariesAreLoadedByName) {
     EXPECT_NE(told.find(line), std::string::npos) << told;
 }
 
-// An add-on that ends the program while it is loaded stays out, until it is another file or is wanted back. It cannot help it
-// that somebody ends the program meanwhile.
+// An add-on that ended the program while it was loaded is not loaded again, until its file changes or the user wants it back. A
+// signal from outside is not the fault of the add-on.
 TEST(Creation, AnAddonThatEndedTheProgramIsLeftOut) {
   const TestFolder folder;
   const std::string library = folder.Write("libBad.so", "1").ConvertToChar();
@@ -93,7 +93,7 @@ TEST(Creation, AnAddonThatEndedTheProgramIsLeftOut) {
   EXPECT_FALSE(LYRAddonGuard::IsLeftOut(library)) << "built anew";
 }
 
-// A text reaches a class as the kind of text that it takes.
+// Classes whose constructors take an LYRString, an LYRUnicodeString or an int. A text argument is converted for the first two.
 template <class A>
 class TestTaker : public LYRBaseUnknown {
  public:

@@ -25,7 +25,7 @@ class TestGoodNews : public TestNews {
 };
 LYR_DEFINE_CLASS(TestGoodNews, TestNews)
 
-std::string calls;  // names of the listeners, in order
+std::string calls;  // names of the called listeners, in order
 
 class TestListener : public LYRBaseUnknown {
  public:
@@ -33,7 +33,7 @@ class TestListener : public LYRBaseUnknown {
   LYRCallback Hear(LYRBaseUnknown* publisher, LYRCallbackEvent event, void* data = nullptr) {
     return AddCallback(this, publisher, event, &TestListener::On, data);
   }
-  std::function<void()> deed;  // done once
+  std::function<void()> deed;  // runs at the first call only
   LYRCallbackEvent event = nullptr;
   void* publisher = nullptr;
 
@@ -54,8 +54,8 @@ TEST(Events, AnybodyMayLeaveComeOrDieDuringADispatch) {
   const auto announce = [&] { source->Announce(TestSource::Started()); };
   struct {
     const char* name;
-    std::function<void()> deed;  // of a, the first one
-    const char *first, *second;  // who is called by this dispatch and by the next
+    std::function<void()> deed;  // of the listener a, which is called first
+    const char *first, *second;  // the listeners that this dispatch and the next one call
   } const cases[] = {
       {"remove itself", [&] { LYRBaseUnknown::RemoveCallback(a.Get(), source.Get(), idA); }, "abc", "bc"},
       {"remove the next", [&] { LYRBaseUnknown::RemoveCallback(b.Get(), source.Get(), idB); }, "ac", "ac"},
@@ -108,7 +108,7 @@ TEST(Events, BasesHearOnlyWithANotification) {
   started.Hear(source.Get(), TestSource::Started());
   all.Hear(source.Get(), nullptr);
   news.Hear(source.Get(), TestNews::ClassName());
-  any.Hear(source.Get(), "LYRNotification");  // the name itself will do
+  any.Hear(source.Get(), "LYRNotification");  // a text with the name of the class is enough
   TestGoodNews good;
   struct {
     LYRCallbackEvent event;
@@ -129,7 +129,7 @@ TEST(Events, BasesHearOnlyWithANotification) {
     EXPECT_EQ(calls, test.heard);
   }
   source->Announce(TestSource::GetSharedStartedEvt());
-  EXPECT_EQ(generic.event, TestSource::Started());  // told what was dispatched
+  EXPECT_EQ(generic.event, TestSource::Started());  // the event that was dispatched, not the one subscribed to
   EXPECT_EQ(generic.publisher, source.Get());
   EXPECT_STREQ(TestSource::GetSharedStartedEvt()->IsA(), "TestSourceStartedEvt");
 
@@ -143,10 +143,10 @@ TEST(Events, BasesHearOnlyWithANotification) {
   const LYRHandle<TestSource> other = LYRNew<TestSource>();
   all.Hear(other.Get(), nullptr);
   other->Announce(std::string("TestSourceStartedEvt").c_str());
-  EXPECT_EQ(all.event, TestSource::Started());  // one pointer for each name, whoever hears it first
+  EXPECT_EQ(all.event, TestSource::Started());  // equal names become one pointer, so it can be compared
 }
 
-// One manager carries the events of several windows; each window is a publisher of its own.
+// Several windows share a callback manager. Each window is a publisher of its own.
 class TestWindow : public LYRBaseUnknown {
  public:
   explicit TestWindow(LYRCallbackManager* manager) : _manager(manager) {}
@@ -182,7 +182,7 @@ TEST(Events, SubscriptionsGoWithTheirPublisher) {
   EXPECT_EQ(listener.Hear(nullptr, TestSource::Started()), 0);
 }
 
-// Removal by any face of the publisher.
+// An interface of the publisher. Callbacks can be removed by any interface of an object.
 class LYRITestFace : public LYRBaseUnknown {};
 LYR_INTERFACE(LYRITestFace)
 class TestFace : public LYRITestFace {

@@ -24,7 +24,8 @@ TEST(Files, AreWrittenWholeOrNotAtAll) {
   EXPECT_EQ(LYRWriteFile(folder / "missing/a.txt", Bytes("x")), E_FOLDERPROTECTED);
 }
 
-// Somebody else's folder, or one in which only owners replace files: what the user may write is written all the same.
+// A file that the user may write is written, also where he cannot make or replace files: in the folder of another user (0755),
+// and in one where only owners replace files (01777).
 TEST(Files, WhatMayBeWrittenIsWrittenWhereNoNewFileMayBe) {
   if (geteuid() != 0) GTEST_SKIP() << "only root can become somebody else";
   constexpr uid_t kUser = 1234, kOther = 1235;

@@ -34,7 +34,7 @@ TEST(Lists, PositionsOutsideAreReportedAndDoNoHarm) {
   EXPECT_EQ(numbers.Size(), 5);
 }
 
-// Asks the list for its size while it is destroyed.
+// An element that asks its list for the size while the element is destroyed.
 struct Curious {
   LYRList<Curious>* list = nullptr;
   int* seen = nullptr;
@@ -79,7 +79,7 @@ TEST(HashTables, KeepEqualElementsInTheirOrder) {
   EXPECT_EQ(table.Next(&older), &newer);
   EXPECT_EQ(table.Next(&newer), nullptr);
 
-  older.id = 77;  // a dying element no longer knows its hash
+  older.id = 77;  // Remove must not need the hash: a dying element may have lost it
   EXPECT_TRUE(table.Remove(&older));
   EXPECT_FALSE(table.Remove(&older));
   EXPECT_EQ(table.Locate(&like), &newer);

@@ -5,7 +5,7 @@
 
 namespace {
 
-// A chain of items with a name; a special one also has a number and refers to a friend.
+// Items with a name form a chain. TestSpecialItem also has a number, and refers to another item, `pal`.
 class TestItem : public LYRBaseUnknown {
   LYR_CLASS(TestItem)
  public:
@@ -91,7 +91,7 @@ LYRHandle<T> Read(const LYRBinary& content) {
   return archive.IsSound() ? LYRHandle<T>(object) : nullptr;
 }
 
-LYRHandle<TestSpecialItem> MakeItems() {  // special -> plain, and the special one's friend is the plain one
+LYRHandle<TestSpecialItem> MakeItems() {  // a special item, whose `next` and `pal` are the same plain item
   LYRHandle<TestSpecialItem> special = LYRNew<TestSpecialItem>();
   special->name = "first";
   special->number = -7;
@@ -138,7 +138,7 @@ TEST(Marshalling, ThreeThousandSiblings) {
   for (LYRHandle<TestItem> item = Read<TestItem>(Write(first.Get())); item; item = item->next) ++count;
   EXPECT_EQ(count, 3000);
 
-  grow(1200);  // deeper than anybody may nest
+  grow(1200);  // more than the archive allows to nest
   LYRCheckReports reports;
   LYRArchive archive;
   EXPECT_FALSE(archive.WriteReference(first.Get()));
@@ -153,7 +153,7 @@ TEST(Marshalling, DamagedContentIsRefused) {
     EXPECT_FALSE(Read<TestSpecialItem>(LYRBinary(content.GetData(), size))) << size;
   }
   EXPECT_EQ(size_t(reports.texts.Size()), content.GetSize());
-  for (size_t i = 0; i < content.GetSize(); ++i) {  // any answer will do, but no crash
+  for (size_t i = 0; i < content.GetSize(); ++i) {  // whatever it answers, it must not crash
     for (int flip : {1, 0x16, 0xff}) {
       std::string bytes(content.GetData(), content.GetSize());
       bytes[i] = char(bytes[i] ^ flip);

@@ -110,7 +110,7 @@ TEST(Environment, LanguageFollowsTheLocaleOfMessages) {
   LYRResetBase();
 }
 
-// This program, started by the next test in a folder of its own: a static object already finds the paths.
+// The test of the application folder starts a copy of this program, which prints its folders here: static objects can use them.
 [[maybe_unused]] const bool printFolders = [] {
   if (!LYRGetEnv("PrintFolders")) return false;
   printf("%s|%s", LYRGetEnv("LYRInstallPath"), LYRGetEnv("LYRMsgCatalogPath"));

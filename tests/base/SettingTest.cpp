@@ -105,7 +105,7 @@ TEST_F(Settings, LaterLayersWinAndOnlyWhatWasWrittenIsSaved) {
   EXPECT_EQ(user.Read("Frame.json"), "{\n    \"c\": 3,\n    \"d\": 4\n}\n");
 
   LYRSettingRepository::SetMode('a');
-  EXPECT_EQ(settings.Get("c", 0), 0);  // an administrator sets up what users start from
+  EXPECT_EQ(settings.Get("c", 0), 0);  // an administrator does not see the settings of the user
   settings.Set("a", 9);
   settings.SaveRepository();
   EXPECT_EQ(reference.Read("Frame.json"), "{\n    \"a\": 9,\n    \"b\": 1\n}\n");
@@ -131,7 +131,7 @@ TEST_F(Settings, ADamagedFileIsReportedAndSetAside) {
   EXPECT_EQ(user.Read("Frame.json.damaged"), "{\"a\": 1");
   EXPECT_EQ(user.Read("Frame.json"), "{\n    \"a\": 2\n}\n");
 
-  user.Write("Frame.json", "{");  // while the program runs, which still knows what was in it
+  user.Write("Frame.json", "{");  // damaged while the program runs: it still has the values
   Get("Frame").Set("b", 3);
   EXPECT_EQ(Get("Frame").SaveRepository(), S_OK);
   EXPECT_EQ(user.Read("Frame.json"), "{\n    \"a\": 2,\n    \"b\": 3\n}\n");
@@ -208,7 +208,7 @@ TEST_F(Settings, ObjectsComeBackOrCountAsAbsent) {
   LYRResetBase();
   EXPECT_FALSE(Get("Frame").IsPresent("keys")) << "none, though the administrator has some";
 
-  Listener listener;  // nothing writes its kind
+  Listener listener;  // its class has no form for archives
   LYRCheckReports reports;
   user.Write("Frame.json", R"({"keys": {"Accelerators": "cmFuZG9t"}, "other": {"LYRCmdWorkshop": ""}})");
   LYRResetBase();
@@ -272,7 +272,7 @@ TEST_F(Settings, TwoProgramsThatSaveAtTheSameMomentLoseNothing) {
   EXPECT_EQ(Get("Frame").GetAttributeNames().Size(), 2 * kValues);
 }
 
-// A list as callers keep one: a count, and a key for each.
+// Reads a list in the form that callers use: "nb" is the count, "name1" the first entry.
 std::vector<std::string> ReadNames() {
   const LYRSettingRepository& settings = *LYRSettingRepository::GetRepository("List");
   std::vector<std::string> names;
@@ -340,7 +340,7 @@ TEST_F(Settings, ProgramsThatAddToOneListKeepAllEntriesApart) {
     if (program) continue;
     for (size_t i = 0; i < kEntries; ++i) {
       KeepNames([](std::vector<std::string>& names) { names.push_back("entry" + std::to_string(names.size())); });
-      usleep(10000);  // as people do, who are slower still
+      usleep(10000);  // users take longer between two changes
     }
     _exit(0);
   }
@@ -350,7 +350,7 @@ TEST_F(Settings, ProgramsThatAddToOneListKeepAllEntriesApart) {
   EXPECT_EQ(std::set(names.begin(), names.end()).size(), names.size());
 }
 
-// `change` may save elsewhere, and who hears of it finds the others free to go on.
+// The function given to KeepNames may save another repository, whose event comes when the list is no longer locked.
 TEST_F(Settings, AStepWithinAStepDoesNotWaitForItself) {
   Listener listener;
   LYRBaseUnknown::AddCallback(&listener, &Get("Frame"), LYRSettingRepository::Updated(), &Listener::OnUpdated);
@@ -377,7 +377,7 @@ TEST(MergeLists, BothSidesKeepWhatTheyDid) {
     const auto list = [](const std::string& text) { return std::vector<char>(text.begin(), text.end()); };
     EXPECT_EQ(LYRMergeLists(list(mine), list(former), list(theirs)), list(merged)) << former << mine << theirs;
   }
-  typedef std::pair<char, int> Entry;  // a name, and what it holds
+  typedef std::pair<char, int> Entry;  // name and value
   EXPECT_EQ(LYRMergeLists<Entry>({{'a', 2}, {'b', 1}}, {{'a', 1}, {'b', 1}}, {{'a', 3}, {'b', 3}}, &Entry::first),
             (std::vector<Entry>{{'a', 2}, {'b', 3}}));
 }

@@ -26,11 +26,11 @@ TEST(Texts, BrokenUtf8BecomesReplacementCharacters) {
   const struct {
     const char *bytes, *expected;
   } cases[] = {
-      {"a\xC3", "a\uFFFD"},              // ends in the middle
-      {"\x80z", "\uFFFDz"},              // no first byte
+      {"a\xC3", "a\uFFFD"},              // ends inside a character
+      {"\x80z", "\uFFFDz"},              // begins inside a character
       {"\xC0\xAF", "\uFFFD\uFFFD"},      // '/' in two bytes
-      {"\xE0\x80\xAF", "\uFFFD"},        // in three
-      {"\xED\xA0\x80", "\uFFFD"},        // half of a pair
+      {"\xE0\x80\xAF", "\uFFFD"},        // '/' in three bytes
+      {"\xED\xA0\x80", "\uFFFD"},        // half of a surrogate pair
       {"\xF4\x90\x80\x80.", "\uFFFD."},  // beyond the last character
       {"\xE2\x82x", "\uFFFDx"},
       {"\u07FF\uFFFF\U0010FFFF", "\u07FF\uFFFF\U0010FFFF"},

@@ -1,4 +1,4 @@
-// The turn, idle functions and time-outs in the real event loop.
+// Turns, idle functions and time-outs in the real event loop.
 #include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QEventLoop>
@@ -35,7 +35,7 @@ TEST_F(LoopTest, AnEndIsServedBackInTheLoopNotInTheEvent) {
   QTimer::singleShot(0, [box] {
     LYRApplication::RunEvent([box] {
       box->RequestDelayedDestruction();
-      QCoreApplication::processEvents();  // a loop that nobody has announced
+      QCoreApplication::processEvents();  // without an LYRNestedLoop this ends no command
       EXPECT_EQ(LoggedCommand::log, "");
       {
         LYRNestedLoop nested;
@@ -83,9 +83,9 @@ TEST_F(LoopTest, IdleFunctionsRunInOrderAndMayLeave) {
   LYRCommand* const client = new LYRCommand(nullptr);
   LYRCommand* const dies = new LYRCommand(nullptr);
   application->Subscribe(2, client, leave, text("b"));
-  application->Subscribe(2, client, note, text("c"));  // removed by the one before
+  application->Subscribe(2, client, note, text("c"));  // the function before removes this subscription
   application->Subscribe(1, application.Get(), note, text("a"));
-  application->Subscribe(1, application.Get(), note, text("a"));  // once
+  application->Subscribe(1, application.Get(), note, text("a"));  // counts once
   application->Subscribe(1, dies, note, text("no"));
   LYRCommandDeletion(dies);
   application->RunIdle();
@@ -122,7 +122,7 @@ TEST_F(LoopTest, WhatWaitsForIdleRunsOnceForAllWhoAsked) {
   EXPECT_EQ(panel->log, "");
 }
 
-// Otherwise the start queue would start the command that is showing a box a second time.
+// Commands of the command line start in an idle function. While one shows a box, the function must not start it again.
 TEST_F(LoopTest, NoIdleFunctionAndNoTimeOutWhileABoxIsShown) {
   static int inside, others;
   inside = others = 0;

@@ -1,4 +1,4 @@
-// Who gets what a command sends.
+// Which commands get the notification that a command sends.
 #include "LoggedCommand.h"
 #include "LYRINotificationReactive.h"
 #include "LYRSelectionNotification.h"
@@ -14,7 +14,7 @@ class TestDoubleClick : public TestClick {
 };
 LYR_DEFINE_CLASS(TestDoubleClick, TestClick)
 
-// A command whose callbacks are given by the test.
+// A command that runs the function `then` of the test when it gets a notification.
 class TestReceiver : public LYRCommand {
   LYR_CLASS(TestReceiver)
  public:
@@ -89,7 +89,7 @@ TEST_F(NotificationTest, ACommandCanStartByItsOwnNotification) {
   EXPECT_EQ(life.Get(), nullptr);
 }
 
-// The main window passes Escape on to the running command.
+// The main window gets Escape, and passes it on to the running command. The notification must not come back to the window.
 TEST_F(NotificationTest, SentOnFromItsAnalysisItSkipsWhoHasSeenIt) {
   LoggedCommand* const running = Start("line", LYRCommandExclusive);
   TestReceiver* const window = new TestReceiver;
@@ -105,7 +105,7 @@ TEST_F(NotificationTest, SentOnFromItsAnalysisItSkipsWhoHasSeenIt) {
   LYRCommandDeletion(window);
 }
 
-// Picks go to the editor's selector, which hands them to the running command alone.
+// Viewers send picks to the selector of the editor. It passes them on to the running command only.
 TEST_F(NotificationTest, TheSelectorHandsItToTheRunningCommand) {
   LYRCommandSelector* const selector = LYRCommandSelector::GetCommandSelectorInstance();
   LoggedCommand* const panel = new LoggedCommand("panel", LYRCommandBackground);
@@ -128,7 +128,7 @@ TEST_F(NotificationTest, StopsQuietlyWhereEverybodyHasDied) {
   first->then = [&](LYRCommand* from, LYRNotification* n, void*) {
     for (LYRCommand* command : {static_cast<LYRCommand*>(first), static_cast<LYRCommand*>(menu), from}) {
       LYRCommandDeletion(command);
-      LYRCommandDeletion(command);  // its memory is still held: twice is once
+      LYRCommandDeletion(command);  // a second call does nothing, since the memory is still held
     }
     LYRCommandDeletion(second);
     EXPECT_STREQ(n->IsA(), "TestClick");
@@ -168,7 +168,7 @@ TEST_F(NotificationTest, AReactionTakesItBeforeTheCommand) {
   LYRINotificationReactive_var reactive = command;
   ASSERT_TRUE(bool(reactive));
   reactive->AddReaction("TestClick", IID_LYRINotificationReactive, count, &first);
-  reactive->AddReaction("TestClick", IID_LYRINotificationReactive, count, &second);  // in its place
+  reactive->AddReaction("TestClick", IID_LYRINotificationReactive, count, &second);  // replaces the first reaction
   reactive = nullptr;
   TestDoubleClick click;
   EXPECT_EQ(After([&] { command->SendNotification(command, &click); }), "");

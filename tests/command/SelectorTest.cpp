@@ -1,4 +1,4 @@
-// Which command runs, and what the others hear of it.
+// Which command the selector lets run, and which calls the other commands get.
 #include "LoggedCommand.h"
 #include "LYRCommandStandardMsg.h"
 
@@ -12,7 +12,7 @@ TEST_F(SelectorTest, WhoMakesACommandCanSubscribeBeforeItActs) {
   LYRApplication::RunEvent([&] {
     LYRCommand* const command = new LoggedCommand("line", LYRCommandExclusive);
     header = LYRNew<Listener>(command, LYRCommand::Activate());
-    LYRApplication::RunEvent([] {});  // an event inside the event serves nothing
+    LYRApplication::RunEvent([] {});  // an event inside an event does not start the command
     EXPECT_EQ(selector->GetActivatedCommand(), nullptr);
     EXPECT_EQ(LoggedCommand::log, "");
   });
@@ -22,10 +22,10 @@ TEST_F(SelectorTest, WhoMakesACommandCanSubscribeBeforeItActs) {
   EXPECT_EQ(LoggedCommand::TakeLog(), "");
 }
 
-// One started after the other, while the first one runs. Modes as in LYRCommandMode.
+// "line" starts with this mode (LYRCommandMode) while "select" runs.
 TEST_F(SelectorTest, AStartSuspendsCancelsOrRunsBeside) {
   const struct {
-    int mode, request;  // request: -1 none but that of the mode
+    int mode, request;  // request: sent after the start; -1: none
     const char* expected;
     const char* active;
   } cases[] = {
@@ -66,7 +66,7 @@ TEST_F(SelectorTest, ThreeTakeOversInOneEventRunInOrderAndEndOnce) {
   Listener idle(selector, LYRCommandSelector::NoMoreActivatedLYRCommand());
   EXPECT_EQ(After([] {
               for (const char* name : {"a", "b", "c"}) new LoggedCommand(name, LYRCommandExclusive);
-              LoggedCommand::EndAtOnce(new LoggedCommand("d", LYRCommandExclusive));  // it runs, then dies
+              LoggedCommand::EndAtOnce(new LoggedCommand("d", LYRCommandExclusive));  // ends as soon as it was activated
             }),
             "line Desactivate, line Cancel, a Activate, a Desactivate, a Cancel, b Activate, b Desactivate, b Cancel, "
             "c Activate, c Desactivate, c Cancel, d Activate, d Delete, line Delete, a Delete, b Delete, c Delete");
@@ -85,7 +85,7 @@ TEST_F(SelectorTest, CancelledOnceInWhateverStateItIs) {
             }),
             "suspended Cancel, active Cancel, suspended Delete, active Delete");
 
-  // What could not start is cancelled too; what ends by itself is not.
+  // A command whose Activate fails is cancelled; one that ends by itself is not.
   const auto fail = [](LoggedCommand*) { return 1; };
   const auto startWith = [](int (*whenActivated)(LoggedCommand*)) {
     return [whenActivated] { (new LoggedCommand("new", LYRCommandExclusive))->whenActivated = whenActivated; };
@@ -101,14 +101,14 @@ TEST_F(SelectorTest, SaysOnceThatNothingRuns) {
   EXPECT_EQ(After([] {}), "");
   EXPECT_EQ(idle.heard, 1) << "the first command was never active";
 
-  // The answer starts nothing: no second event, or the program would spin.
+  // The listener starts a command that ends at once. The event must not come again, or it would go on for ever.
   idle.then = [&] {
     if (idle.heard < 10) (new LoggedCommand("default", LYRCommandExclusive, editors))->whenActivated = LoggedCommand::EndAtOnce;
   };
   After([&] { (new LYRCommand(editors))->RequestDelayedDestruction(); });
   EXPECT_EQ(idle.heard, 2);
 
-  // The answer starts a command that runs on: its end is heard again.
+  // The listener starts a command that runs on. When that one ends, the event comes again.
   idle.then = [&] {
     if (idle.heard == 3) new LoggedCommand("select", LYRCommandExclusive, editors);
   };
@@ -119,7 +119,7 @@ TEST_F(SelectorTest, SaysOnceThatNothingRuns) {
   After([&] { editors->RequestDelayedDestruction(); });
 }
 
-// The command of an editor that is left may be kept as it is.
+// With the selector mode 2, the command of an editor that is left stays as it is, and gets no call.
 TEST_F(SelectorTest, AKeptCommandHearsNothingUntilItsEditorIsBack) {
   LYRCommandSelector* const first = new LYRCommandSelector(nullptr, "first");
   LYRCommandSelector* const second = new LYRCommandSelector(nullptr, "second");
@@ -138,7 +138,7 @@ TEST_F(SelectorTest, AKeptCommandHearsNothingUntilItsEditorIsBack) {
   EXPECT_EQ(After([&] { first->RequestStatusChange(LYRCommandActivate); }), "");
   EXPECT_EQ(After([&] { first->SetSelectorMode(1); }), "line Desactivate, line Cancel, waits Activate, line Delete");
 
-  // Closed with its command running: that goes with it, and the other editor takes the place again.
+  // When the editor closes, its running command ends, and the selector of the other editor is active again.
   EXPECT_EQ(After([&] { first->RequestDelayedDestruction(); }), "waits Desactivate, waits Cancel, waits Delete");
   EXPECT_EQ(selector->GetActivatedCommand(), second);
   LYRCommandDeletion(second);
@@ -162,7 +162,7 @@ TEST_F(SelectorTest, ASelectorPutOnTopSuspendsTheCommandBelow) {
   LYRCommandDeletion(window);
 }
 
-// Decides for itself: a command below it runs when it is activated above.
+// A selector that decides itself which command runs: the last one that asked for it.
 class FamilySelector : public LYRCommandSelector {
   LYR_CLASS(FamilySelector)
  public:
@@ -231,7 +231,7 @@ TEST_F(SelectorTest, KnowsWhoWasActiveAndStoppedLast) {
   EXPECT_EQ(LYRSysGetLastStoppedCommand(), nullptr);
 }
 
-// Its constructor does the work: it closes the editor in which it was started, or shows a box while somebody else does.
+// Closes the editor in its constructor. fromBox: the constructor shows a box, and another event closes the editor meanwhile.
 class ClosesItsEditor : public LoggedCommand {
  public:
   ClosesItsEditor(LYRCommandSelector* editor, bool fromBox) : LoggedCommand("close", LYRCommandExclusive, editor) {
@@ -271,7 +271,7 @@ TEST_F(SelectorTest, AnErrorOfAListenerLeavesNothingHalfDone) {
   }
 }
 
-// Closing the box is an event of its own: nothing may happen to the command that shows it.
+// The command "save" shows a box in its Activate. Events in that box must not change the state of "save" before Activate returns.
 TEST_F(SelectorTest, RequestsThatTouchARunningCallWaitForIt) {
   LoggedCommand* save = nullptr;
   EXPECT_EQ(After([&] {

@@ -21,7 +21,7 @@
 #include "PrintTexts.h"
 #include "PrivateHome.h"
 
-// Stands in for the frame's: makes a rep and, for its representation type, a button.
+// Stands for the frame's class of this name: makes a rep, and a button for its representation type.
 class LYRCmdStarter : public LYRAfrModelBase {
   LYR_CLASS(LYRCmdStarter)
  public:
@@ -55,7 +55,7 @@ namespace {
 
 typedef LYRCAfrComponentServices Services;
 
-// Writes down what it is told: "SelectionChanged(a b) ".
+// Writes down the events of components: "SelectionChanged(a b) ".
 class Controller : public LYRAdapterCAfrComponentController {
  public:
   HRESULT ComponentAction(LYRCAfrComponentControllerArg* argument) override {
@@ -142,7 +142,7 @@ TEST_F(Components, SortedByAnyProperty) {
   EXPECT_EQ(order(), "bcaBA");
 }
 
-class Refusing : public LYRCAfrWindow {  // as a menu that has that separator already
+class Refusing : public LYRCAfrWindow {  // a menu, for example, takes no second separator
  public:
   HRESULT AddChildElement(LYRAfrModelBase*) override { return E_FAIL; }
 };
@@ -175,7 +175,7 @@ TEST_F(Components, BoxOfItsOwnShowsAndGoesWithTheElement) {
   EXPECT_FALSE(list->GetVisibility());
 }
 
-// A viewer has colours of its own: the texts of what lies on it could not be read there.
+// A component on a viewer gets the background of a box, for its texts could not be read on the colours of the viewer.
 TEST_F(Components, WhatLiesOnAViewerHasTheGroundOfABox) {
   auto* box = new LYRDlgDialog(nullptr, "Box", 0);
   auto* bar = new LYRDlgFrame(box, "Bar");
@@ -199,7 +199,7 @@ TEST_F(Components, WhatLiesOnAViewerHasTheGroundOfABox) {
 
 TEST_F(Components, MinimizedWindowLeavesItsTitle) {
   const auto panel = Make("<LYRCAfrWindow Title='Panel'><LYRCAfrList Name='All'/><LYRCAfrList/><LYRCAfrList/></LYRCAfrWindow>");
-  LYRSYP::Set(Element("Component"), "MinimizeFlag", 1);  // as the user has left it
+  LYRSYP::Set(Element("Component"), "MinimizeFlag", 1);  // the user has minimized it before
   panel->DisplayView();
   LYRNotifier::Settle();
   QWidget* box = WidgetOf("Component");
@@ -248,7 +248,7 @@ TEST_F(Components, ListOfCommandsAsItShips) {
   list->GetSelection(positions);
   EXPECT_EQ(positions, LYRRawCollint{2});
 
-  // The handler may select silently; a selection by program tells only when it is asked to.
+  // SetSelected announces the change, as its 1 says. SetSelectedElements, called by the handler, announces none.
   auto* model = static_cast<LYRCAfrList*>(Element("Component.LYRCAfrCommandList"));
   controller->then = [&](LYRCAfrComponentControllerArg*) { model->SetSelectedElements({model->GetAt(0)}); };
   model->SetSelected(LYRListValLYRBaseUnknown_var{model->GetAt(2)}, 1);
@@ -365,14 +365,14 @@ TEST_F(Components, ContextBarAsItShips) {
     LYRSYP::Get(block, name, value);
     return value;
   };
-  EXPECT_FALSE(widget->isVisible());  // nothing in it yet, says the block
+  EXPECT_FALSE(widget->isVisible());  // the flag EmptyBarFlag says that the bar is empty
   LYRSYP::Set(block, "EmptyBarFlag", 0);
   EXPECT_TRUE(widget->isVisible());
   EXPECT_EQ(flag("BarVisibleFlag"), 1);
   EXPECT_GT(flag("AlphaFilterValue"), 0);
   const auto heard = LYRNew<Controller>();
   bar->RegisterController(heard.Get());
-  heard->Take();  // that it was registered
+  heard->Take();  // drops ComponentRegistered
   QTest::mousePress(widget, Qt::LeftButton, {}, QPoint(1, 1));
   EXPECT_EQ(heard->Take(), "WindowPressed ");
   LYRSYP::Set(Element("AfrContextBar"), "ContentVisibleFlag", 0);
@@ -388,7 +388,7 @@ TEST_F(Components, ButtonOfADeclaredToolbarStartsItsCommand) {
   EXPECT_EQ(starter->rep.Get()->starts, 1);
 }
 
-// Hands the choices in the menus below it on to the one above.
+// Passes choices in its submenus on to the menu above.
 class Menu : public LYRAfrModelRoot {
  public:
   void Add(Menu* menu) {

@@ -5,7 +5,7 @@
 #include "LYRSYPMembers.h"
 #include "PrintTexts.h"
 
-// One member of every kind.
+// A class with one member of every kind.
 class Gauge : public LYREventSubscriber {
   LYR_CLASS(Gauge)
  public:
@@ -113,7 +113,7 @@ TEST(Members, SettersSeeOnlyTheirType) {
   EXPECT_EQ(LYRSYP::Set(object, "Next", LYRNew<Gauge>()), S_OK);
   EXPECT_TRUE(gauge->GetNext());
 
-  const LYRISYPIntrospectable_var face = object;  // every object with members answers it
+  const LYRISYPIntrospectable_var face = object;  // an interface of every object with members
   EXPECT_EQ(face->SetProperty("Int", LYRBox(7)), S_OK);
   EXPECT_EQ(gauge->GetInt(), 7);
   const auto table = LYRBaseUnknown_var::Adopt(LYRCreateExternalObject("GaugeSYPMetaClassBuilder", "", nullptr));

@@ -8,7 +8,7 @@
 #include "PrivateHome.h"
 #include "TestCatalogs.h"
 
-// A header as the frame's: it knows its visibility only once it has a class.
+// SetVisibility works only after SetClass, as with the frame's headers. So the order of the attributes counts.
 class TestHeader : public LYRBaseUnknown {
   LYR_CLASS(TestHeader)
  public:
@@ -30,7 +30,7 @@ LYR_MEMBERS(TestHeader, LYRBaseUnknown) {
   Property("Visibility", &TestHeader::GetVisibility, &TestHeader::SetVisibility);
 }
 
-// Asks for a template and holds what it was given.
+// Names a template, and keeps the objects that are made from it.
 class TestModel : public LYRCAfrGroup {
   LYR_CLASS(TestModel)
  public:

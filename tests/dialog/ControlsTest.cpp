@@ -92,7 +92,7 @@ TEST(Buttons, ABoxKeepsTheKeyboardWhenItsButtonIsClickedTwice) {
   const LYRDialog* box = nullptr;
   ear.Listen(button, {LYRDlgCheckButton::GetChkBModifyNotification()}, [&] { box = Box(); });
   Click(button);
-  LYRDlgWidget(window)->activateWindow();  // as the desktop does, before the window hears of the second click
+  LYRDlgWidget(window)->activateWindow();  // the desktop does so before the second click
   QCoreApplication::processEvents();
   QTest::mouseDClick(LYRDlgWidget(button), Qt::LeftButton);
   QCoreApplication::processEvents();
@@ -140,7 +140,7 @@ TEST(Buttons, AssistiveTechnologySwitchesThemAsAClickDoes) {
   EXPECT_EQ(toggle(second), "First RadBModify, Second RadBModify");
   EXPECT_EQ(second->GetState(), LYRDlgCheckOn);
 
-  static_cast<QAbstractButton*>(LYRDlgWidget(check))->click();  // as Enter does, and the icon box that shows it
+  static_cast<QAbstractButton*>(LYRDlgWidget(check))->click();  // Enter and icon boxes do so
   QCoreApplication::processEvents();
   EXPECT_EQ(ear.Take(), "Check ChkBModify");
 
@@ -187,9 +187,9 @@ TEST(IconBoxes, AClickSelectsThenTellsTheChildThenTheBox) {
   ear.Listen(box, {LYRDlgIconBox::GetIBoxSelectNotification()});
   EXPECT_EQ(box->GetSelect(), -1);
 
-  Click(buttons[1]);  // in the popup
+  Click(buttons[1]);  // in the open list
   EXPECT_EQ(ear.Take(), "b PushBActivate, 1, IconBox IBoxSelect");
-  Click(box);  // the one that shows
+  Click(box);  // starts the shown button again
   EXPECT_EQ(ear.Take(), "b PushBActivate, 1, IconBox IBoxSelect");
   buttons[1]->SetTitle("new");
   EXPECT_EQ(static_cast<QToolButton*>(LYRDlgWidget(box))->text(), "new");
@@ -220,7 +220,7 @@ TEST(IconBoxes, TellWhoCannotSeeThemWhatTheyHoldAndOpenForHim) {
   EXPECT_EQ(told->child(0)->parent(), told);
   EXPECT_EQ(told->child(0)->child(1)->text(QAccessible::Name), "Other");
 
-  shown->SetSensitivity(LYRDlgInsensitive);  // the others can still be chosen
+  shown->SetSensitivity(LYRDlgInsensitive);  // other buttons can still be chosen
   EXPECT_EQ(told->actionInterface()->actionNames(), QStringList(QAccessibleActionInterface::showMenuAction()));
   told->actionInterface()->doAction(QAccessibleActionInterface::showMenuAction());
   EXPECT_TRUE(LYRDlgWidget(other)->isVisible());
@@ -263,7 +263,7 @@ TEST(IconBoxes, OpenOverTheDocumentNotOverTheirBar) {
   }
 }
 
-// It has the pointer while it is open: the button is not left before.
+// An icon box whose list is open has the pointer. It is left when the list closes, and only then its help goes.
 TEST(IconBoxes, AreLeftWhenTheirListCloses) {
   auto* window = MainWindow();
   auto* bar = static_cast<QStatusBar*>(LYRDlgWidget(new LYRDlgStatusBar(window, "Status")));
@@ -315,7 +315,7 @@ TEST(Bars, OnlyTheUserClosesThem) {
   EXPECT_EQ(ear.Take(), "");
   LYRDlgWidget(bar)->close();
   EXPECT_EQ(ear.Take(), "Bar WindClose");
-  EXPECT_EQ(LYRDlgToolBarProtected::IsActuallyVisible(bar), 1);  // the handler hides it
+  EXPECT_EQ(LYRDlgToolBarProtected::IsActuallyVisible(bar), 1);  // the bar only asks: whoever gets the notification hides it
 
   const auto closeButton = [bar] { return LYRDlgWidget(bar)->findChild<QToolButton*>("Close"); };
   EXPECT_TRUE(closeButton()->isVisible());
@@ -375,7 +375,7 @@ TEST(StatusBars, ShowHelpInPlaceOfTheirTexts) {
     const auto shows = [bar](const char* text) {
       return std::ranges::any_of(bar->findChildren<QLabel*>(), [&](QLabel* l) { return l->text() == text && l->isVisible(); });
     };
-    window->SetStatusBarText("Pick a point");  // waits until the help has gone
+    window->SetStatusBarText("Pick a point");  // shows after the help
     new LYRDlgPushButton(status, "New");
     QCoreApplication::processEvents();
     EXPECT_FALSE(shows("Ready") || shows("Pick a point"));
@@ -383,7 +383,7 @@ TEST(StatusBars, ShowHelpInPlaceOfTheirTexts) {
     EXPECT_EQ(bar->currentMessage(), "");
     EXPECT_TRUE(shows("Pick a point"));
     QCoreApplication::sendEvent(LYRDlgWidget(each), &enter);
-    status->SetStatusBarText("Opened");  // the click's answer does not wait
+    status->SetStatusBarText("Opened");  // replaces the help at once
     EXPECT_TRUE(shows("Opened"));
     status->SetStatusBarText("Ready");
   }
@@ -435,13 +435,13 @@ TEST(StatusBars, PowerInputTellsFinishedEntries) {
   QCoreApplication::processEvents();
   EXPECT_EQ(field->completer()->popup()->currentIndex().data().toString(), "Remove") << "what Enter means";
   EXPECT_EQ(field->text(), "remo");
-  for (const char* typed : {"mov", "lines "}) {  // one that has to be chosen, and "lines"
+  for (const char* typed : {"mov", "lines "}) {  // no proposal is chosen beforehand
     propose(typed);
     QCoreApplication::processEvents();
     EXPECT_FALSE(field->completer()->popup()->currentIndex().isValid()) << typed;
   }
   status->SetPowerInputProposals([] { return LYRListValLYRUnicodeString(); });
-  // Whoever goes away without Enter has not asked for anything.
+  // Without Enter, nothing is started.
   for (const bool byEscape : {true, false}) {
     EXPECT_TRUE(status->EnterPowerInput());
     QTest::keyClicks(field, "Delete");
@@ -476,7 +476,7 @@ TEST(Editors, TellEachChangeAndEachFinishedEntry) {
     leave();
     EXPECT_EQ(ear.Take(), "Editor EditModifyExt, Editor EditModify");
     EXPECT_EQ(editor->GetText(), "7");
-    if (style) continue;  // there Enter begins a line
+    if (style) continue;  // Enter begins a new line there
     QTest::keyClick(field, Qt::Key_Return);
     EXPECT_EQ(ear.Take(), "Editor EditModify");
   }
@@ -616,7 +616,7 @@ TEST(Lists, OnlyTheUserIsTold) {
     QTest::mouseDClick(view->viewport(), Qt::LeftButton, {}, third);
     EXPECT_EQ(ear.Take(), "L ListActivate");
     list->ClearSelect();
-    for (int row : {2, 3}) {  // the line on which the keyboard stands comes first
+    for (int row : {2, 3}) {  // the first Down selects the current line itself
       QTest::keyClick(view, Qt::Key_Down);
       EXPECT_EQ(ear.Take(), "L ListSelect");
       EXPECT_EQ(list->GetSelect()[1], row);
@@ -629,7 +629,7 @@ TEST(Lists, OnlyTheUserIsTold) {
   }
 }
 
-// As when a list of files opens one at the first click, and what the file holds shows below the pointer.
+// The first click of a double click may open a box with a list below the pointer. The second click must choose nothing there.
 TEST(Lists, IgnoreTheRestOfADoubleClickThatBeganElsewhere) {
   Ear ear;
   auto* box = Box();
@@ -646,7 +646,7 @@ TEST(Lists, IgnoreTheRestOfADoubleClickThatBeganElsewhere) {
     QCoreApplication::sendEvent(widget, &event);
   };
   constexpr ulong kStart = 1'000'000'000;
-  for (const bool hasSecondPress : {true, false}) {  // the list may come between both events of the second one
+  for (const bool hasSecondPress : {true, false}) {  // the list may appear before or after the second press
     send(LYRDlgWidget(button), QEvent::MouseButtonPress, kStart);
     if (hasSecondPress) send(view->viewport(), QEvent::MouseButtonPress, kStart + 100);
     for (const QEvent::Type type : {QEvent::MouseButtonDblClick, QEvent::MouseMove, QEvent::MouseButtonRelease})
@@ -663,7 +663,7 @@ TEST(Lists, ShowThatTheyHaveTheKeys) {
   auto* list = new LYRDlgSelectorList(box, "List");
   box->SetVisibility(LYRDlgShown);
   QCoreApplication::processEvents();
-  QColor edge[2];  // without the keys, and with them
+  QColor edge[2];  // without the focus, and with it
   for (QColor& color : edge) {
     QTest::keyClick(LYRDlgWidget(box)->focusWidget(), Qt::Key_Tab);
     color = LYRDlgWidget(list)->grab().toImage().pixelColor(0, 5);

@@ -208,7 +208,7 @@ TEST(FileBoxes, EachWayOutIsOneNotification) {
   for (int i = 0; i < 9 && !above->hasFocus(); ++i) QTest::keyClick(dialog->focusWidget(), Qt::Key_Tab);
   QTest::keyClick(above, Qt::Key_Return);
   EXPECT_EQ(ear.Take(), "") << "Enter presses the button to which Tab has led";
-  for (const char* name : {"old 1.5", "old.LYRPart"}) {  // the filter's ending belongs to the name
+  for (const char* name : {"old 1.5", "old.LYRPart"}) {  // the ending of the filter is added to the first name
     for (int answer : {2, 1}) {
       LYRDlgNotifyAnswer replace(answer);
       EXPECT_EQ(choose(name), answer == 1 ? "File FileOK" : "") << name;
@@ -224,7 +224,7 @@ TEST(FileBoxes, EachWayOutIsOneNotification) {
   EXPECT_TRUE(dialog->isVisible());
 }
 
-// While it is typed, Qt selects the folders above, and does not always let go of them.
+// While a path is typed, Qt selects the folders in it, and may leave one selected. The typed path must win.
 TEST(FileBoxes, TakeThePathThatIsTypedAndNoFolderAboveIt) {
   const TestFolder folder;
   folder.Write("parts/old", "");

@@ -21,7 +21,7 @@ namespace {
 
 LYRInteractiveApplication* Application() { return LYRInteractiveApplication::Get(); }
 
-// What the source and the target of a drag hear, with the effect.
+// Writes down the notifications that the source and the target of a drag get, with the effect: "Main Drop 1".
 class DragEar : public LYRCommand {
  public:
   DragEar() : LYRCommand(nullptr, "DragEar") {}
@@ -94,7 +94,7 @@ TEST(Drags, TheTargetHearsBeforeTheSource) {
   }
 }
 
-// Drags that come from other programs.
+// Files that another program drags onto the main window are announced one by one.
 TEST(Drags, FilesGoToTheMainWindowOneByOne) {
   class Files : public LYRCommand {
    public:
@@ -115,7 +115,7 @@ TEST(Drags, FilesGoToTheMainWindowOneByOne) {
   EXPECT_EQ(files.paths, (std::vector<std::string>{"/tmp/a b.LYRPart", "/tmp/é.LYRPart"}));
   EXPECT_EQ(ear.heard, "Main DragEnter, Main DragOver, Main DragLeave");
 
-  // Unless what is under the pointer takes them.
+  // They are not announced if the widget under the pointer takes them.
   ear.deed = [](LYRDialog*, const std::string& kind) {
     if (kind == "DragOver") Application()->SetDropEffect(LYRDropCopy);
   };
@@ -165,7 +165,7 @@ TEST(DataObject, NamesTheFilesThatAreDragged) {
   EXPECT_EQ(files, (LYRListValLYRUnicodeString{"/a bä%.x", "/c%FF.x"})) << "the second one has no name that can be read";
 }
 
-// Another program may take seconds to answer, or hang.
+// The program whose data is in the clipboard is asked only once after each change, for it may answer slowly or hang.
 TEST(Clipboard, IsAskedOnceForEachChange) {
   struct Copied : QMimeData {
     explicit Copied(int& count) : asked(count) {}
@@ -175,7 +175,7 @@ TEST(Clipboard, IsAskedOnceForEachChange) {
     }
     int& asked;
   };
-  static int asked;  // the clipboard keeps what was copied
+  static int asked;  // the clipboard uses it after the test
   for (int change = 1; change <= 2; ++change) {
     LYRClipboard::Get();
     QGuiApplication::clipboard()->setMimeData(new Copied(asked));

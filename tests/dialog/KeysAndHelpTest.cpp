@@ -30,7 +30,7 @@ struct KeysAndHelp : testing::Test {
   }
 };
 
-// Notes the early keys and consumes one of them.
+// Writes down the keys that the main window announces before they reach a field, and consumes the key `consumed`.
 class EarlyKeys : public LYRCommand {
  public:
   EarlyKeys(LYRDlgDocument* window, const char* consumed) : LYRCommand(nullptr, "Keys"), _window(window), _consumed(consumed) {
@@ -79,7 +79,7 @@ TEST_F(KeysAndHelp, TheProgramSeesKeysBeforeTheFieldThatDoesNotEditWithThem) {
   EXPECT_EQ(ear.Take(), "Main Escape");
 }
 
-// A box that stays open beside the work must not make shortcuts dead; what one types in it is its own.
+// Shortcuts also work while the focus is in a box that stays open. Keys that edit its fields stay there.
 TEST_F(KeysAndHelp, OnlyShortcutsLeaveBoxes) {
   EarlyKeys early(main, "");
   auto* box = new LYRDlgDialog(main, "Box", LYRDlgOK);

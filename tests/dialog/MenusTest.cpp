@@ -29,7 +29,7 @@ LYRDlgDocument* MainWindow() {
   return window;
 }
 
-// As the user does: trigger() would neither close the menu nor say so.
+// Clicks an entry of the open menu. QAction::trigger would not close the menu.
 void Choose(const LYRDialog* menu, const LYRDialog* item) {
   auto* widget = static_cast<QMenu*>(LYRDlgWidget(menu));
   QTest::mouseClick(widget, Qt::LeftButton, {}, widget->actionGeometry(LYRDlgAction(item)).center());
@@ -47,7 +47,7 @@ void RightClick(const LYRDialog* dialog) {
   QCoreApplication::sendEvent(widget, &event);
 }
 
-// Counts the ends of what it watches.
+// Counts the ends of the commands that it watches.
 class Mourner : public LYRCommand {
  public:
   Mourner() : LYRCommand(nullptr, "Mourner") {}
@@ -92,7 +92,7 @@ TEST(Menus, ACheckItemHasChangedBeforeItNotifiesOnce) {
   int told = 0;
   ear.Listen(item, {LYRDlgCheckItem::GetChkIModifyNotification()}, [&] {
     told = item->GetState();
-    item->SetState(LYRDlgCheckOn);  // as a header does that shows its state in all its widgets
+    item->SetState(LYRDlgCheckOn);  // headers do so: they set all their widgets
   });
   LYRDlgAction(item)->trigger();
   EXPECT_EQ(ear.Take(), "Grid ChkIModify");
@@ -125,7 +125,7 @@ TEST(Menus, RadioItemsOfOneFatherExcludeEachOther) {
   EXPECT_EQ(ear.Take(), "");
   LYRDlgAction(items[1])->trigger();
   EXPECT_EQ(marks(), ".**.");
-  LYRDlgAction(items[1])->trigger();  // stays on
+  LYRDlgAction(items[1])->trigger();  // a second choice leaves it on
   EXPECT_EQ(marks(), ".**.");
   EXPECT_EQ(ear.Take(), "b RadIModify, b RadIModify");
 }
@@ -148,14 +148,14 @@ TEST(Menus, TextsShowAsWritten) {
   }
 }
 
-// One opening: shown, filled, chosen, hidden when the choice has been dealt with; the entries made for it end.
+// A contextual menu is filled when it shows. It closes when the choice has been carried out, and the entries made for it end.
 TEST(ContextualMenus, CloseWhenTheChoiceHasBeenDealtWith) {
   Ear ear;
   auto* window = MainWindow();
   auto* menu = new LYRDlgContextualMenu(window, "Menu");
   auto* lasting = new LYRDlgPushItem(menu, "Lasting");
   LYRDlgPushItem* made = nullptr;
-  const auto loop = [&] {  // a box shown blocked
+  const auto loop = [&] {  // plays a modal box
     const LYRNestedLoop scope;
     QEventLoop events;
     QTimer::singleShot(20, &events, &QEventLoop::quit);
@@ -171,7 +171,7 @@ TEST(ContextualMenus, CloseWhenTheChoiceHasBeenDealtWith) {
   for (int opening = 0; opening < 2; ++opening) {
     RightClick(window);
     EXPECT_EQ(ear.Take(), "Menu Visibility, 2");
-    RightClick(window);  // open already
+    RightClick(window);  // changes nothing, since the menu is open
     menu->SetVisibility(LYRDlgShown);
     EXPECT_EQ(menu->GetChildCount(), 2);
     EXPECT_EQ(menu->GetMenuOrigin(), window);
@@ -191,7 +191,7 @@ TEST(ContextualMenus, WithoutAChoiceOrEntriesTheyCloseAllTheSame) {
   auto* menu = new LYRDlgContextualMenu(bar, "Menu");
   ear.Listen(menu, {LYRDialog::GetVisibilityNotification()});
   QCoreApplication::processEvents();
-  RightClick(button);  // nothing in it
+  RightClick(button);  // the menu is empty
   EXPECT_EQ(ear.Take(), "Menu Visibility, Menu Visibility");
   EXPECT_FALSE(LYRDlgWidget(menu)->isVisible());
 
@@ -201,7 +201,7 @@ TEST(ContextualMenus, WithoutAChoiceOrEntriesTheyCloseAllTheSame) {
   QTest::keyClick(LYRDlgWidget(menu), Qt::Key_Escape);
   QCoreApplication::processEvents();
   EXPECT_EQ(ear.Take(), "Menu Visibility, Menu Visibility");
-  RightClick(window);  // has none
+  RightClick(window);  // has no menu
   EXPECT_EQ(ear.Take(), "");
 }
 

@@ -37,7 +37,7 @@ struct Grid : testing::Test {
     children.back()->SetRectDimensions({0, 0, width, 20});
     return children.back();
   }
-  // Cells by the order of their edges: "00 10" is one child above another.
+  // Row and column of each child: "00 10" is one child above another.
   std::string Cells() {
     std::vector<int> rows, columns;
     for (LYRDialog* child : children) {
@@ -67,7 +67,7 @@ TEST_F(Grid, ChildrenFollowEachOther) {
 
 TEST_F(Grid, ChildrenStandBetweenTheirLines) {
   for (int i = 0; i < 3; ++i) Add();
-  children[0]->SetGridConstraints(0, 0, 2, 1, 126);  // the whole first row
+  children[0]->SetGridConstraints(0, 0, 2, 1, 126);  // fills the first row, two columns wide
   frame->SetHorizontalAttachment(1, 1, children[1]);
   frame->SetVerticalAttachment(1, 1, children[1]);
   frame->SetHorizontalAttachment(1, 4, children[2]);
@@ -90,7 +90,7 @@ TEST_F(Grid, ARowThatIsTooWideIsScrolled) {
   frame->SetDefaultOrientation(1);
   for (int i = 0; i < 5; ++i) Add(100);
   box->SetVisibility(LYRDlgShown);
-  const auto arrows = [&] {  // "<>": to both sides
+  const auto arrows = [&] {  // the arrows that show: "<>"
     std::string text;
     for (const auto* arrow : LYRDlgWidget(box)->findChildren<QToolButton*>())
       if (arrow->isVisible()) text += arrow->arrowType() == Qt::LeftArrow ? "<" : ">";
@@ -157,13 +157,13 @@ struct ToolBarPlaces : testing::Test {
     widget(bar)->show();
     LYRDlgMainFace::Of(main)->toolBarPlaces->Moved(widget(bar));
   }
-  void PullOut(const char* bar) {  // it stays in his hand
+  void PullOut(const char* bar) {  // drags it out of its row, without releasing the mouse
     QWindow* window = LYRDlgWidget(main)->windowHandle();
     QTest::mousePress(window, Qt::LeftButton, {}, LYRDlgWidget(bars[bar])->mapTo(LYRDlgWidget(main), QPoint(4, 4)));
     for (const int y : {100, 200}) QTest::mouseMove(window, {200, y});
     EXPECT_EQ(bars[bar]->GetDockState(), LYRDlgFloating);
   }
-  // "A B | C": two rows.
+  // The toolbars in their rows: "A B | C" are two rows.
   std::string Rows() {
     QCoreApplication::processEvents();
     std::map<std::pair<int, int>, std::string> places;
@@ -226,7 +226,7 @@ TEST_F(ToolBarPlaces, ComeBackAtTheNextStart) {
     if (start == 0) {
       MoveByHand("C", LYRDlgBottom);
       MoveByHand("F", LYRDlgFloating);
-      bars["H"]->SetDockState(LYRDlgLeft);  // by the program: not kept
+      bars["H"]->SetDockState(LYRDlgLeft);  // only places that the user chooses are kept
       bars["H"]->SetDockState(LYRDlgTop);
     }
     main->SetVisibility(LYRDlgShown);
@@ -303,7 +303,7 @@ TEST_F(ToolBarPlaces, ANewOneComesLastWhereTheUserHasMovedAll) {
   EXPECT_EQ(Rows(), "A B C");
 }
 
-// The arrow of a group stands beside its icon, or in the corner of it.
+// The arrow of an icon box stands beside its icon in a horizontal toolbar, and in the corner of the icon in a vertical one.
 TEST_F(ToolBarPlaces, GroupsFitIntoTheSideWhereTheyAreMoved) {
   Make({"Views"});
   auto* group = new LYRDlgIconBox(bars["Views"], "Group");
@@ -339,7 +339,7 @@ TEST_F(ToolBarPlaces, AFloatingOneComesBackWhereAScreenShowsIt) {
   Make({"Far"});
   bars["Far"]->SetDockState(LYRDlgFloating);
   ChangeContext("Sketcher", {bars["Far"]});
-  bars["Far"]->SetRectPosition(5000, -900);  // on a screen that has gone since
+  bars["Far"]->SetRectPosition(5000, -900);  // on a screen that is no longer there
   ChangeContext("Drafting", {});
   bars["Far"]->SetDockState(LYRDlgTop);
   ChangeContext("Sketcher", {bars["Far"]});
@@ -355,7 +355,7 @@ TEST_F(ToolBarPlaces, FloatingOnesLieFlat) {
   EXPECT_GT(place.width, place.height);
 }
 
-// Window managers lose a window that comes, goes and comes again at once.
+// A new floating toolbar is shown only once: window managers lose a window that is shown, hidden and shown again at once.
 TEST_F(ToolBarPlaces, ANewFloatingOneComesOnce) {
   struct Eye : QObject {
     bool eventFilter(QObject* object, QEvent* event) override {
@@ -384,13 +384,13 @@ TEST_F(ToolBarPlaces, CloseUpWhenTheUserPullsOneOut) {
   EXPECT_EQ(bars["C"]->GetRectDimensions().x, place);
 }
 
-// Qt keeps its item from before the drag, and lays the window out again when the drag has ended.
+// The program may change the places during a drag. After the drag Qt lays out the window again, with the places from before.
 TEST_F(ToolBarPlaces, ChangeWhileTheUserDragsOne) {
   Make({"A", "B", "C"});
   ChangeContext("Sketcher", {bars["A"], bars["B"], bars["C"]});
   QWindow* window = LYRDlgWidget(main)->windowHandle();
   const auto drag = [&] {
-    bars["A"]->SetDockState(LYRDlgTop);  // the last there
+    bars["A"]->SetDockState(LYRDlgTop);  // becomes the last one at the top
     EXPECT_EQ(Rows(), "B C A");
     PullOut("A");
   };
@@ -406,7 +406,7 @@ TEST_F(ToolBarPlaces, ChangeWhileTheUserDragsOne) {
   EXPECT_EQ(Rows(), "B C D");
 }
 
-// A key leads to another workbench, where the toolbar stands in the main window.
+// Switches to the context "Drafting" at each key: there the floating toolbar stands in the main window.
 struct Drafting : LYRCommand {
   Drafting(LYRDlgDocument* window, LYRDialog* bar) : LYRCommand(nullptr, "Drafting"), main(window), toolBar(bar) {
     AddAnalyseNotificationCB(window, LYRDlgDocumentProtected::GetKeyboardEarlyNotification(window), &Drafting::Go);

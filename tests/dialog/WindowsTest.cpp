@@ -97,7 +97,7 @@ TEST(Windows, EditorsTakeTheirBoxesAlongButNotTheirDocuments) {
     auto* decorator = new LYRDlgDecorator(main, name);
     Editor editor = {decorator, DocumentWindow(decorator, name), new LYRDlgDialog(decorator, "Shown"),
                      new LYRDlgDialog(decorator, "Hidden")};
-    editor.shown->SetVisibility(LYRDlgShown);  // appears with its decorator
+    editor.shown->SetVisibility(LYRDlgShown);  // appears only when its decorator shows
     return editor;
   };
   const Editor a = make("A"), b = make("B");
@@ -139,7 +139,7 @@ TEST(Windows, ABoxCoversNoBar) {
   auto* main = MainWindow();
   auto* bar = new LYRDlgToolBar(main, "Bar", LYRDlgLeft);
   auto* box = new LYRDlgDialog(main, "Bars", LYRDlgClose);
-  const LYRUnicodeString text = "A title that makes the bar and the box wide";  // in the middle it would cover the bar
+  const LYRUnicodeString text = "A title that makes the bar and the box wide";  // a centered box would cover the bar
   (new LYRDlgLabel(bar, "Label"))->SetTitle(text);
   (new LYRDlgLabel(box, "Label"))->SetTitle(text);
   bar->SetVisibility(LYRDlgShown);
@@ -162,7 +162,7 @@ TEST(Windows, ABoxThatGetsMoreInsideStaysOnTheScreen) {
   EXPECT_TRUE(screen.contains(widget->frameGeometry()));
 }
 
-// The user had a larger screen when he put it there.
+// The stored place of the box is outside of the screen, as after a change to a smaller one.
 TEST(Windows, ABoxThatComesBackOntoTheScreenIsSeenAsAWhole) {
   constexpr int kBeyond[] = {5000, 300};
   LYRSettingRepository::GetRepository("Dialog")->WriteSetting("Box.Pad", kBeyond, 2);
@@ -240,7 +240,7 @@ TEST(Windows, ClosingAndKeysOfABoxAreRequests) {
   QTest::keyClick(LYRDlgWidget(box), Qt::Key_Return);
   EXPECT_EQ(ear.Take(), "");
 
-  const QPointer<QWidget> widget = LYRDlgWidget(box);  // Qt has not done with it when the second key comes
+  const QPointer<QWidget> widget = LYRDlgWidget(box);  // Qt still sends it keys
   box->Release();
   ASSERT_TRUE(widget);
   QTest::keyClick(widget, Qt::Key_Escape);
@@ -264,7 +264,7 @@ TEST(Windows, EnterPressesTheButtonToWhichTabHasLed) {
   const auto tab = [&](int times) {
     for (int i = 0; i < times; ++i) QTest::keyClick(LYRDlgWidget(box)->focusWidget(), Qt::Key_Tab);
   };
-  tab(2);  // OK, Cancel, Add
+  tab(2);  // from OK over Cancel to Add
   EXPECT_EQ(pressEnter(), "Add PushBActivate");
   tab(2);
   EXPECT_EQ(pressEnter(), "Box DiaCANCEL");
@@ -537,7 +537,8 @@ TEST(Boxes, StandOverAViewThatHasTheWholeScreen) {
   }
 }
 
-// A desktop gives the keys to the window below when a message closes: not to the part, where Delete would be next.
+// When a message closes, the desktop gives the focus to the window below. That must be the box that had it, not the document,
+// where the next key might delete something.
 TEST(Boxes, AMessageStandsOverTheBoxThatHasTheKeys) {
   auto* main = MainWindow();
   auto* box = new LYRDlgDialog(main, "Box", LYRDlgOK);
@@ -558,7 +559,7 @@ TEST(Boxes, FieldsAreReadOutByTheLabelsBeforeThem) {
     label->SetTitle(title);
     return label;
   };
-  constexpr const char* kInRows[] = {"From:", "To:"};  // the labels are made first
+  constexpr const char* kInRows[] = {"From:", "To:"};  // here both labels are made before the fields
   for (int row : {0, 1}) addLabel(kInRows[row])->SetGridConstraints(row, 0, 1, 1, 0);
   for (int row : {0, 1}) {
     controls.push_back(new LYRDlgEditor(box, "Field"));
@@ -602,7 +603,7 @@ TEST(Documents, TabLeavesTheOneInFrontAndEntersNoneBehind) {
   }
   EXPECT_EQ(order, "FrontFirst FrontSecond InBar FrontFirst InBar ");
 
-  LYRDlgShowKeys(LYRDlgWidget(main), false);  // as after a click
+  LYRDlgShowKeys(LYRDlgWidget(main), false);  // hides the focus frame, as a click does
   QTest::keyClick(LYRDlgWidget(main)->focusWidget(), Qt::Key_F6);
   EXPECT_TRUE(LYRDlgWidget(main)->testAttribute(Qt::WA_KeyboardFocusChange)) << "F6 shows where it leads, without Tab";
 }
@@ -612,7 +613,7 @@ TEST(Documents, TakeTheKeysFromTheMenuBar) {
   auto* menus = new LYRDlgBarMenu(main, "Menus");
   LYRDlgWidget(new LYRDlgEditor(DocumentWindow(main, "Document"), "Field"))->setFocus();
   QCoreApplication::processEvents();
-  LYRDlgWidget(menus)->setFocus();  // from a floating bar: Qt knows nothing in this window that had them
+  LYRDlgWidget(menus)->setFocus();  // as from a floating toolbar: Qt knows no former focus in this window
   QTest::keyClick(LYRDlgWidget(menus), Qt::Key_Escape);
   EXPECT_EQ(LYRDlgWidget(main)->focusWidget()->objectName(), "Field");
 }
@@ -657,7 +658,7 @@ TEST(Documents, TheProgramHearsWhichOneComesBackToTheFront) {
     LYRDlgDialogProtected::SetViewer(document, new LYRDlgEditor(document, "Viewer"));
     ListenToDocument(ear, document);
   }
-  QWidget other, view;  // that of B has had the whole screen, and is not in its place yet
+  QWidget other, view;  // `view` plays the view of B, which comes back from the whole screen later
   LYRDlgWidget(documents[1])->findChild<QWidget*>("Viewer")->setFocusProxy(&view);
   other.show();
   other.activateWindow();
@@ -726,7 +727,7 @@ TEST(Documents, OneStaysInFrontWhenTheMainWindowIsMinimizedForAMoment) {
   auto* main = MainWindow();
   DocumentWindow(main, "A");
   auto* b = DocumentWindow(main, "B");
-  for (const auto state : {Qt::WindowMinimized, Qt::WindowNoState}) {  // it has the keys all the time
+  for (const auto state : {Qt::WindowMinimized, Qt::WindowNoState}) {  // the main window keeps the focus all the time
     QWindow* window = LYRDlgWidget(main)->windowHandle();
     QWindowStateChangeEvent event(window->windowStates());
     window->setWindowStates(state);

@@ -77,8 +77,7 @@ TEST_F(HeaderTest, DeclaredAgain) {
   EXPECT_EQ(GetCmdHdr("Line"), other) << "another command takes the ID over";
   EXPECT_FALSE(gone);
 
-  for (const char* id : {"Trowel", "Scales"})
-    new LYRCommandHeader(id, 1);  // empty headers, as entries make them for commands not declared yet
+  for (const char* id : {"Trowel", "Scales"}) new LYRCommandHeader(id, 1);  // empty headers, as entries make them
   LYRCommandHeader* command = new LYRCommandHeader("Trowel", "Trowel", "", 1);
   LYRCommandHeader* control = new LYRAfrDialogCommandHeader("Scales", 1);
   EXPECT_EQ(GetCmdHdr("Trowel"), command);

@@ -200,8 +200,7 @@ TEST_F(HelpTest, OnlyAFolderWithDocumentationIsKept) {
   documentation.Write("my #1 docs/resources/msgcatalog/CommonId2url.LYRNls", "Topic = a.htm\n");
   documentation.Write("my #1 docs/English/a.htm", "");
   unsetenv("LYRAfrHelpLocation");
-  LYRSettingRepository::GetRepository("GeneralHelp")
-      ->Set("DocPath", LYRString());  // hides the default, the shipped documentation
+  LYRSettingRepository::GetRepository("GeneralHelp")->Set("DocPath", LYRString());  // hides the shipped path
   EXPECT_EQ(LYRHelpIdToURL::SetLYRDocViewPath(documentation / "other"), -1);
   EXPECT_EQ(LYRHelpIdToURL::GetLYRDocViewPath(), "");
   EXPECT_EQ(LYRAfrDisplayLongHelp("Topic"), LYRHelpWithoutPath);

@@ -18,8 +18,7 @@ class HistoryBoxTest : public OwnHistory, public FrameTest {};
 
 TEST_F(HistoryBoxTest, ItsButtonIsPressedWhileItShows) {
   LYRCommandHeader* header = LYRCommandHeader::GetHeaderFromList("UndoRedoHistory", 1);
-  auto* copy = new LYRCommandHeader("Copy", "LYRVurUvidarovav", "LYRUndoRedoHistoryCmd", nullptr,
-                                    1);  // like a copy that the user has made
+  auto* copy = new LYRCommandHeader("Copy", "LYRVurUvidarovav", "LYRUndoRedoHistoryCmd", nullptr, 1);  // a copy by the user
   std::string states;
   for (LYRCommandHeader* started : {copy, header, header, copy}) {
     started->SetAvailability(~0u, 1);

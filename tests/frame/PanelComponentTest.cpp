@@ -74,8 +74,7 @@ TEST_F(ShippedFiles, ABoxStaysAtTheEdgeUntilTheUserMovesIt) {
   EXPECT_EQ(fromRight(), kFromRight);
   box->ContentChanged();
   QTest::qWait(50);
-  LYRDlgWidget(box)->move(LYRDlgWidget(box)->pos() +
-                          QPoint(1, 20));  // a window manager moves the box to make room for its title bar
+  LYRDlgWidget(box)->move(LYRDlgWidget(box)->pos() + QPoint(1, 20));  // makes room for a title bar
   mainWindow->SetRectDimensions({10, 10, 800, 600});
   QTest::qWait(kSettled);
   EXPECT_EQ(fromRight(), kFromRight);

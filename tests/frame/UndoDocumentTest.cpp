@@ -424,8 +424,7 @@ TEST_F(UndoDocumentTest, WhatFollowsACancelledPreviewCanBeUndone) {
   EXPECT_EQ(document->value, 0);
 }
 
-// The steps of a closed document are deleted, and do not keep it alive. A step in two documents still undoes its part in the open
-// one.
+// The steps of a closed document are deleted, and do not keep it alive. Of a step in two documents, the other half can be undone.
 TEST_F(UndoDocumentTest, ClosedDocumentIsForgotten) {
   const auto closed = OpenDocument(), stays = OpenDocument();
   closed->Add(1);

@@ -194,8 +194,7 @@ TEST_F(WorkbenchRegistryTest, AWorkbenchHasItsShortcutForItselfAlone) {
   DeclareOffered("Drill", "Drill.Accelerator = Ctrl+Banana\n");
   StartAgain();
   EXPECT_EQ(GetFavourites(), "Drill() Saw(Ctrl+1)");
-  const LYRHandle<LYRCommandHeader> header =
-      LYRNew<LYRCommandHeader>("CutBoard", 1);  // its catalog is that of the workbench "Saw"
+  const LYRHandle<LYRCommandHeader> header = LYRNew<LYRCommandHeader>("CutBoard", 1);  // in the catalog of "Saw"
   header->SetResourceFile("Saw");
   EXPECT_EQ(header->GetAccelerator(), "");
 }
@@ -255,8 +254,7 @@ TEST_F(WorkbenchRegistryTest, UserWorkbenchesLastOverStarts) {
   LYRWorkbench::WriteForbiddenWkbsInSettings();
   StartAgain();
   EXPECT_EQ(GetTree(), "Shop: Yours");
-  for (const LYRListValLYRUnicodeString& hidden :
-       {LYRListValLYRUnicodeString(), {"Not now"}}) {  // shows all, then hides one again
+  for (const LYRListValLYRUnicodeString& hidden : {LYRListValLYRUnicodeString(), {"Not now"}}) {  // shows all, then hides one
     LYRWorkbench::SetCurrentListOfForbiddenWkbs(hidden);
     LYRWorkbench::WriteForbiddenWkbsInSettings();
   }

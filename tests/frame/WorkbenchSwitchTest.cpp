@@ -106,8 +106,7 @@ TEST_F(WorkbenchSwitchTest, ACommandForbiddenHereIsThereAgainElsewhere) {
   const auto isThereIn = [&](const char* target) {
     LYRAfrStartWorkbench(target);
     LYRNotifier::Settle();
-    LYRCommandHeaderList::SetCurrentList(
-        LYRCommandHeaderList::GetCurrentList());  // as if the user came back from another document
+    LYRCommandHeaderList::SetCurrentList(LYRCommandHeaderList::GetCurrentList());  // as after another document
     const bool isThere = LYRCommandHeader::GetHeaderFromList("ShopInfo", 0);
     for (const LYRString& id : {twin, twinOfTwin}) EXPECT_EQ(LYRCommandHeader::GetHeaderFromList(id, 0) != nullptr, isThere);
     return isThere;

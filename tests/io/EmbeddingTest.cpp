@@ -38,7 +38,7 @@ TEST(Embedding, ReferencesOfTheOutsideAreGivenBack) {
   LYREmbedding::LockExternal(document.Get(), 1);
   LYREmbedding::LockExternal(document.Get(), 0);
   EXPECT_EQ(document->GetRefCount(), 2u);
-  LYREmbedding::LockExternal(LYRIEmbeddedFace_var(document).Get(), 1);  // by another of its interfaces
+  LYREmbedding::LockExternal(LYRIEmbeddedFace_var(document).Get(), 1);  // another interface counts as the same object
   EXPECT_EQ(document->GetRefCount(), 3u);
   LYREmbedding::Disconnect(document.Get());
   LYREmbedding::LockExternal(document.Get(), 0);

@@ -170,7 +170,7 @@ TEST_F(CommandServer, AServiceBelongsToTheProgramThatRuns) {
   const int lockOfOther = open(path + ".lock", O_CREAT | O_RDWR, 0600);
   ASSERT_EQ(flock(lockOfOther, LOCK_EX | LOCK_NB), 0);
   EXPECT_FALSE(Connect());
-  close(lockOfOther);  // as when it crashes: the socket's file stays
+  close(lockOfOther);  // the file of the socket stays, as after a crash
   close(socketOfOther);
   for (int i = 0; i < 500 && FAILED(LYRDdeServer::Send("Dravo", "System", "a", 0)); ++i) QTest::qWait(10);
   QTest::qWait(10);

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Writes down what it hears; refuses the element of a given name.
+// Writes down the events of the reader. The element `refused` ends the reading.
 class Listener : public LYRSAXDefaultHandler {
  public:
   HRESULT StartElement(const LYRUnicodeString&, const LYRUnicodeString&, const LYRUnicodeString& name,
@@ -71,7 +71,7 @@ TEST(XmlEvents, HostileDocumentsLoadNothingAndEndQuickly) {
     EXPECT_EQ(listener.text, "");
     LYRDOMNode document;
     if (SUCCEEDED(LYRReadXMLDocument(folder.Write("a.xml", text), document))) {
-      EXPECT_EQ(document.GetDocumentElement().GetFirstChild().GetNodeValue()[0], U'&');  // left as it was written
+      EXPECT_EQ(document.GetDocumentElement().GetFirstChild().GetNodeValue()[0], U'&');  // the entity is not expanded
     }
   }
 }
@@ -124,7 +124,7 @@ TEST(XmlTree, AWalkMayTakeNodesOutAndPutThemBack) {
 TEST(XmlTree, WhatCannotStandSomewhereStaysWhereItIs) {
   LYRDOMNode document = LYRCreateXMLDocument("root"), root = document.GetDocumentElement();
   LYRDOMNode child = root.AppendChild(document.CreateElement("child"));
-  EXPECT_FALSE(child.AppendChild(root));                                      // below itself
+  EXPECT_FALSE(child.AppendChild(root));                                      // an element cannot stand below itself
   EXPECT_FALSE(document.AppendChild(document.CreateElement("second")));       // a document has one element
   EXPECT_FALSE(root.AppendChild(LYRCreateXMLDocument().CreateElement("x")));  // of another document
   EXPECT_FALSE(document.CreateElement("a b"));

@@ -13,7 +13,7 @@
 
 namespace {
 
-// Creatable by name like any class, and no document: no file name may bring it to life.
+// A class that can be made by its name, but is no document. Opening "x.NoDocument" must not make it.
 class NoDocument : public LYRBaseUnknown {
   LYR_CLASS(NoDocument)
  public:
@@ -84,7 +84,7 @@ TEST_F(DocumentTest, OneFileIsOneDocument) {
   }
   EXPECT_EQ(heard, "+bracket ");
 
-  folder.Write("loop\\bracket.Counter", "8");  // a name as any other
+  folder.Write("loop\\bracket.Counter", "8");  // a backslash separates no folders
   EXPECT_EQ(LYRDocumentServices::Open(folder / "loop\\bracket.Counter", again), S_OK);
   EXPECT_EQ(static_cast<Counter*>(again)->Get(), 8);
   EXPECT_EQ(LYRDocumentServices::SaveAs(again, folder / "loop\\nut.Counter", "", false), S_OK);
@@ -137,7 +137,7 @@ TEST_F(DocumentTest, SavingFollowsNoLinksOfOthers) {
 }
 
 TEST_F(DocumentTest, RescueCopiesLastUntilTheyAreNotNeeded) {
-  static_cast<Counter*>(New("Unwritable"))->Set(1);  // costs the others nothing
+  static_cast<Counter*>(New("Unwritable"))->Set(1);  // the others are rescued all the same
   Counter* counters[4];
   for (Counter*& counter : counters) (counter = NewCounter())->Set(5);
   const LYRListValLYRUnicodeString copies = LYRDocumentServices::WriteRescueCopies();
@@ -190,7 +190,7 @@ TEST_F(DocumentTest, KnowsWhenAnotherProgramHasWrittenItsFile) {
   EXPECT_FALSE(document->IsFileChanged()) << "nobody's work is lost";
 }
 
-// In somebody else's folder the former content is written back when the new one has no room.
+// In the folder of another user, a file is written in place. If the disk is full, its former content is written back.
 TEST_F(DocumentTest, SavingThatFailsIsNoChangeByAnotherProgram) {
   if (geteuid() != 0) GTEST_SKIP() << "only root can become somebody else";
   constexpr uid_t kUser = 1234;
@@ -310,7 +310,7 @@ TEST_F(DocumentTest, PartFile) {
   EXPECT_EQ(document->Save(), S_OK);
   EXPECT_EQ(folder.Read("a.LYRPart"), text);
 
-  // What a file cannot hold is refused: else it could be saved, and never opened again.
+  // The part refuses values that a file cannot hold: the saved file could not be opened again.
   auto* strange = static_cast<LYRPart*>(New("LYRPart"));
   values.workshop = "";
   values.colour = 0xFF8090A0;
@@ -351,7 +351,7 @@ TEST_F(DocumentTest, PartFile) {
     LYRDocumentServices::Remove(document);
   }
 
-  // However a view was spoilt, it costs only itself; nor is such a one written.
+  // Damaged views are left out, and the others are read. A view with such values is not written.
   const char* views = R"({"views": [5, {"eye": [1, 0, 0], "target": [1, 0, 0]}, {"up": [0, 0, 0]}, {"projection": "round"},
                                     {"eye": [1e200, 0, 0]}, {"target": [null, 0, 0]}, {"name": "Lid", "eye": [2, 0, 0]}]})";
   ASSERT_EQ(LYRDocumentServices::Open(folder.Write("d.LYRPart", views), document), S_OK);

@@ -27,7 +27,7 @@ TEST_F(ServicesTest, DragDataLastsFromStartToDrop) {
   EXPECT_EQ(system->GetData(CommandBindNativeFormat, text), S_OK);
   EXPECT_EQ(text, "Open");
 
-  for (int target = 0; target < 2; ++target) {  // the second one drops, which brings no leave
+  for (int target = 0; target < 2; ++target) {  // the second target drops, and so gets no LYRCloseDrag
     LYROpenDrag();
     LYRSetSystemDrag(system);
     EXPECT_EQ(Dragged(CommandBindNativeFormat), "Open");
@@ -42,7 +42,7 @@ TEST_F(ServicesTest, CommandsAreNotTakenFromOutside) {
   const auto outside = LYRNew<LYRDataObject>();
   outside->SetData(CommandBindNativeFormat, "FileExit");
   outside->SetData("text/plain", "words");
-  const auto left = LYRNew<LYRTextTempo>();  // by a source that died in the middle of its drag
+  const auto left = LYRNew<LYRTextTempo>();  // the data of a source that has ended during its drag
   left->SetText("Left");
   LYROpenDrag();
   LYRSetDrag(CommandBindNativeFormat, left.Get());
@@ -56,7 +56,7 @@ TEST_F(ServicesTest, CommandsAreNotTakenFromOutside) {
   LYRCloseDrag(0);
 }
 
-// Asks once more from inside its first answer.
+// Asks for the apps again when it gets the first answer.
 class AskingAgain : public LYROzoVozeInfosCB {
  public:
   explicit AskingAgain(LYRString& heard) : _heard(heard) {}

@@ -5,7 +5,7 @@
 
 namespace {
 
-// The whole tree, with the identity of each box.
+// The whole tree as text, with the address of each box: undo must bring back the same objects.
 LYRString Dump(const LYRPartBox* box) {
   LYRString text = LYRString::BuildFromNum(int(reinterpret_cast<intptr_t>(box) & 0x7fffffff)) + LYRString(box->GetValues().name) +
                    LYRString::BuildFromNum(box->GetValues().size[0]) + "(";
@@ -75,12 +75,12 @@ TEST_F(UndoTest, ConcatenatedTransactionStaysOpen) {
   EXPECT_EQ(counter->Get(), 1);
   EXPECT_EQ(undo.Redo(2), S_OK);
   EXPECT_EQ(counter->Get(), 4);
-  counter->Set(5);  // no transaction is open: it happens, and cannot be undone
+  counter->Set(5);  // no transaction is open, so this change cannot be undone
   EXPECT_EQ(undo.Undo(2), S_OK);
   EXPECT_EQ(counter->Get(), 1);
 }
 
-// Who hears of a change may answer with another one: it is undone first, and redone last.
+// A listener may change the part again when it hears of a change. The inner change is undone first, and redone last.
 TEST_F(UndoTest, ChangeInsideAChange) {
   auto* part = static_cast<LYRPart*>(New("LYRPart"));
   UndoOf undo(part);
@@ -112,7 +112,7 @@ TEST_F(UndoTest, ChangeInsideAChange) {
   EXPECT_EQ(box->GetValues().size[0], 3);
 }
 
-// Who hears of an undo may answer with a change. It is undone later, when others have gone from before it.
+// A listener may add a box when it hears of an undo. A later undo removes that box, although boxes before it have gone meanwhile.
 TEST_F(UndoTest, ABoxIsTakenFromWhereverItStands) {
   struct Adds : LYRBaseUnknown {
     void Heard(LYRCallbackEvent, void* part, LYRNotification*, void*, LYRCallback) {
@@ -136,7 +136,7 @@ TEST_F(UndoTest, ABoxIsTakenFromWhereverItStands) {
   EXPECT_EQ(part->GetRoot()->GetBoxes().Size(), 0);
 }
 
-// Undo goes through the transactions of all documents: those that a step did not touch are not to be saved again.
+// Undo calls all documents, also those that the step has not changed. These need not be saved again.
 TEST_F(UndoTest, TransactionWithoutChangesLeavesTheDocumentSaved) {
   Counter* counter = NewCounter();
   UndoOf undo(counter);
@@ -163,7 +163,7 @@ TEST_F(UndoTest, ADocumentIsSavedAgainWhereItWasSaved) {
   ASSERT_EQ(LYRDocumentServices::SaveAs(counter, folder / "a.Counter", "", false), S_OK);
   undo.Undo(first);
   EXPECT_TRUE(counter->IsDirty());
-  const int other = set(2);  // as many steps as when it was saved, but not the same
+  const int other = set(2);  // one step, as when it was saved, but another one
   EXPECT_TRUE(counter->IsDirty());
   undo.Undo(other);
   undo.Redo(first);

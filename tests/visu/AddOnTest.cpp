@@ -15,7 +15,7 @@ class AddOnPanel : public LYRVizBaseCodeExtension {
 LYR_DEFINE_EXTENSION(AddOnPanel, LYRBaseUnknown, "AddOnPanelName")
 LYR_ADAPTER(LYRVizBaseCodeExtension, AddOnPanel)
 
-// Answers the interfaces without deriving from them.
+// Does not derive from the camera interfaces: LYRTie forwards their calls.
 class AddOnCamera : public LYRBaseUnknown {
   LYR_CLASS(AddOnCamera)
  public:

@@ -39,7 +39,7 @@ TEST_F(Manager, AnnouncedAgainAnObjectStillShowsOnce) {
 TEST_F(Manager, WhatLeavesASetStillShowsInItsDocument) {
   for (const bool removed : {false, true}) {
     document->children = {box};
-    set->children = {document, box};  // it holds the document as well
+    set->children = {document, box};  // the document shows the box, too
     Attach(document.Get(), view.Get());
     Attach(set.Get(), view.Get());
     ASSERT_EQ(CountChild(set.Get(), box.Get()), 1);
@@ -67,15 +67,15 @@ TEST_F(Manager, DeletedOnItselfAnObjectLeavesEveryView) {
   box->Dispatch(LYRDelete(box.Get()));
   EXPECT_EQ(otherView->GetRepList().Size(), 0);
   EXPECT_EQ(underPointer.GetSize(), 1);
-  EXPECT_EQ(document->GetRep()->GetChildren()->Size(), 1);  // its own faces
-  EXPECT_EQ(box->GetRefCount(), 2u);                        // the model's and the test's
+  EXPECT_EQ(document->GetRep()->GetChildren()->Size(), 1);  // only the faces of the document are left
+  EXPECT_EQ(box->GetRefCount(), 2u);                        // references of the model and the test
 }
 
 TEST_F(Manager, DetachingFindsTheRightOneAfterTheListWasReordered) {
   const LYRHandle<VisuBox> third = LYRNew<VisuBox>();
   LYRPathElement path(document.Get());
   manager.AttachTo(path, view.Get(), in3D, nullptr);
-  path.AddChildElement(box.Get());  // the caller's path changes
+  path.AddChildElement(box.Get());  // the manager has a copy of the path
   Attach(set.Get(), view.Get());
   Attach(third.Get(), view.Get());
   LYRRepList& list = view->GetRepList();
@@ -115,7 +115,7 @@ TEST_F(Manager, AModifiedObjectKeepsItsPlacesAndItsLook) {
   document->Dispatch(LYRModify(box.Get(), IID_LYRI3DGeoVisu));
   EXPECT_NE(box->GetRep(), oldBox.Get());
   EXPECT_EQ((*document->GetRep()->GetChildren())[2].Get(), box->GetRep());
-  document->Dispatch(LYRModify(document.Get(), IID()));  // neither dimension: both
+  document->Dispatch(LYRModify(document.Get(), IID()));  // without an interface, the 2D and 3D reps are built anew
   EXPECT_NE(document->GetRep(), oldDocument.Get());
   EXPECT_EQ(view->GetRepList()[1].Get(), document->GetRep());
   EXPECT_EQ(CountChild(document.Get(), second.Get()), 1);
@@ -124,7 +124,7 @@ TEST_F(Manager, AModifiedObjectKeepsItsPlacesAndItsLook) {
   document->GetRep()->GetGraphicAttributeSet(kept);
   EXPECT_EQ(kept.words[0], light.words[0]);
 
-  document->Dispatch(LYRModify(box.Get(), IID_LYRI2DGeoVisu));  // has nothing to do with this picture
+  document->Dispatch(LYRModify(box.Get(), IID_LYRI2DGeoVisu));  // does not concern the 3D rep
   EXPECT_EQ(box->built, 2);
 }
 

@@ -7,7 +7,7 @@ namespace {
 
 typedef LYRNavigation3DViewer Viewer3D;
 
-// Where the model's point (x, y, 0) stands now.
+// The pixel at which the point (x, y, 0) of the model shows.
 QPointF PlaceOf(const LYR3DViewpoint& view, float x, float y) {
   const LYRMathPointf middle = view.GetPointUnderPixel(150, 150), right = view.GetPointUnderPixel(151, 150);
   const float unit = Distance(middle, right);
@@ -56,7 +56,7 @@ TEST_F(ViewerTest, AManipulationMovesTheViewpointAndTheNextClickPicksAgain) {
   Click(15, 5);
   EXPECT_EQ(command->Take(), "LYRActivate");
 
-  viewer->StartViewpointManipulation(7);  // the area becomes the whole picture
+  viewer->StartViewpointManipulation(7);  // 7: zooms to the dragged rectangle
   const float zoom = view.GetZoom();
   Drag(At(0, 0), At(10, 10));
   EXPECT_NEAR(view.GetZoom() / zoom, 10, 0.1);
@@ -78,7 +78,7 @@ TEST_F(ViewerTest, FlyAndWalkLastUntilStopped) {
   const LYRMathPointf before = view.GetOrigin();
   QTest::mousePress(Area(), Qt::LeftButton, {}, QPoint(150, 150));
   EXPECT_TRUE(QTest::qWaitFor([&] { return view.GetOrigin().x > before.x + 1; }, 5000));
-  EXPECT_EQ(view.GetOrigin().z, before.z);  // on his level
+  EXPECT_EQ(view.GetOrigin().z, before.z);  // walking keeps the height
   QTest::mouseRelease(Area(), Qt::LeftButton, {}, QPoint(150, 150));
   EXPECT_EQ(command->Take(), "");
   viewer->StopViewpointManipulation();
@@ -102,7 +102,7 @@ TEST_F(ViewerTest, TheWheelZoomsAtThePointerAndTheMiddleButtonTurns) {
   const LYRHandle<VisuEar> ear =
       LYRNew<VisuEar>(command.Get(), &view, std::initializer_list{LYRViewpoint::VIEWPOINT_ACTION_ENDED()});
   viewer->EndNavigation();
-  EXPECT_EQ(command->Take(), "LYRViewpointVIEWPOINT_ACTION_ENDED");  // the wheel has no release
+  EXPECT_EQ(command->Take(), "LYRViewpointVIEWPOINT_ACTION_ENDED");  // a wheel has no release that could announce this
   const LYRMathDirectionf sight = view.GetSightDirection();
   Drag({100, 100}, {150, 120}, Qt::MiddleButton);
   EXPECT_NE(view.GetSightDirection(), sight);
@@ -163,7 +163,7 @@ TEST_F(ViewerTest, HistoryGoesBackOverEndedChanges) {
   viewer->DisplayNextViewpoint();
   EXPECT_EQ(view.GetOrigin().x, 1);
 
-  // Changed beforehand, then animated: back to what was seen.
+  // When the viewpoint has changed before AnimateViewpoint, the previous one is that of the last picture.
   QCoreApplication::processEvents();
   view.SetOrigin({7, 0, 100});
   viewer->AnimateViewpoint(view, 0);
@@ -201,7 +201,7 @@ TEST(Viewer2D, ReframesOnItsContentAndMovesWithTheMiddleButton) {
   EXPECT_EQ(viewer->GetMain3DViewpoint(), nullptr);
   LYR2DViewpoint& view = *viewer->GetMain2DViewpoint();
   EXPECT_EQ(viewer->GetMainViewpoint(), &view);
-  viewer->Reframe(0, 10, 0, 10);  // in a viewer without size
+  viewer->Reframe(0, 10, 0, 10);  // the viewer has no size yet
   EXPECT_TRUE(std::isfinite(view.GetZoom()));
   viewer->SetRectDimensions({0, 0, 200, 200});
   window->SetVisibility(LYRDlgShown);

@@ -138,7 +138,7 @@ TEST(Sets, PilesSendOneEventEachAndCountAtOnce) {
   set->EndAddElements();
   EXPECT_EQ(listener->heard, 1);
   EXPECT_EQ(listener->size, kMany);
-  set->EndAddElements();  // nothing new
+  set->EndAddElements();  // nothing was added since
   EXPECT_EQ(listener->heard, 1);
   set->Empty();
   EXPECT_EQ(listener->heard, 2);
@@ -157,7 +157,7 @@ TEST(Sets, RemovesTheSameObjectElseAnEqualPathFromTheEnd) {
   set->RemoveElements(first.Get());
   ASSERT_EQ(set->GetSize(), 2);
   EXPECT_EQ((*set.Get())[1], second.Get());
-  set->RemoveElements(first.Get());  // only an equal one is left
+  set->RemoveElements(first.Get());  // `first` itself has gone, so an equal path is removed
   ASSERT_EQ(set->GetSize(), 1);
   EXPECT_EQ((*set.Get())[0], other.Get());
   set->EndRemoveElements();

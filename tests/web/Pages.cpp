@@ -12,12 +12,12 @@
 #include "LYRNotifier.h"
 #include "PrintTexts.h"
 
-// The browser frees some of its objects as their bases.
+// Qt WebEngine deletes some objects by a pointer to a base of another size, which the address sanitizer would report.
 extern "C" const char* __asan_default_options() { return "new_delete_type_mismatch=0"; }
 
 namespace {
 
-// The browser refuses to run for root with its sandbox, and reads this before main().
+// Qt WebEngine does not run for root with its sandbox. The variable must be set before main.
 const int withoutSandbox = setenv("QTWEBENGINE_DISABLE_SANDBOX", "1", 1);
 
 class Controller : public LYRAdapterCAfrComponentController {
@@ -35,7 +35,7 @@ class Controller : public LYRAdapterCAfrComponentController {
     return S_OK;
   }
   LYRString heard;
-  int starts = 0;  // the page is there for the first time
+  int starts = 0;  // the event "Start" comes once, with the first page
 };
 
 class Pages : public testing::Test {
@@ -59,11 +59,11 @@ class Pages : public testing::Test {
 
 TEST_F(Pages, OnlyPagesFromHomeAreHeard) {
   ASSERT_TRUE(view);
-  // The address is given, the page comes from here: no test may need a network.
+  // The page has this address, but its content comes from the test, which needs no network.
   viewer->SetUrl("http://127.0.0.1:1/page");
   viewer->RunScript("LYRPost('size', 3); require(['PubSub'], p => p.publish('say', 'hi')); window.close()");
   viewer->SetJavaScript("LYRPost('each', 'time')", 0);
-  const auto load = [&](const char* address) {  // until the page has heard everything
+  const auto load = [&](const char* address) {  // waits until the page has run all scripts
     bool done = false;
     QObject context;
     QObject::connect(view->page(), &QWebEnginePage::loadFinished, &context, [&] {

@@ -25,22 +25,23 @@ CommandAccess.WindowCascade = False
 CommandHeader.HideShow = False
 CommandHeader.VisAmbianceOverloader = False
 CommandHeader.VisPerfoWizard = False
-# It opens the same panel as CustomizeViewMode.
+# CustomizeViewParameters opens the same panel as CustomizeViewMode.
 CommandHeader.CustomizeViewParameters = False
 # Commands of the View menu that no add-on brings yet.
 CommandHeader.MultiViewWizard = False
 CommandHeader.VisuSpeed = False
-# All documents stand in one area, which "Tile" divides.
+# There are no groups of tabs: all documents stand in one area, which "Tile" divides.
 CommandHeader.NewHorizontalTabGroup = False
 CommandHeader.NewVerticalTabGroup = False
 CommandHeader.MoveIntoNewTab = False
-# One flies and walks by Modify, which ends by itself. Nothing leads into a style that would stay.
+# Flying and walking start in the menu Modify, and end by themselves. These commands belong to a mode that stays on, and that
+# nothing starts.
 CommandHeader.Examine = False
 CommandHeader.MoreSpeed = False
 CommandHeader.LessSpeed = False
-# There are no commands that lie over a view.
+# This full screen is for commands that lie over a view. There are none.
 CommandHeader.FScreenForDesign = False
-# One command brings the tree; what else it could show in a window is not there.
+# These commands show and hide parts of a window that do not exist. The tree has a command of its own.
 CommandHeader.CompassDisplay = False
 CommandHeader.CompassReset = False
 CommandHeader.Navig2DOverview = False
@@ -51,5 +52,5 @@ CommandHeader.ViewpointSnap = False
 CommandHeader.MultiViewpoint = False
 CommandHeader.GeometryDisplay = False
 CommandHeader.MiniMapDisplay = False
-# Edit > Properties in a part.
+# The command that Edit > Properties starts in a part.
 BoxWorkshop.PropertiesOverloadedHeader = BoxProperties

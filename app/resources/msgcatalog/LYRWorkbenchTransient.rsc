@@ -1,1 +1,1 @@
-# Present, so that a workbench may say ".Transient" in its own catalog.
+# This catalog has no entries, but must exist: otherwise NAME.Transient in the catalog of a workbench does not count.

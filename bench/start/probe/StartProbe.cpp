@@ -1,5 +1,5 @@
-// Ends the program that it is loaded into (LD_PRELOAD) at the moment when its main window has been painted for the first time.
-// The first one writes the menus and toolbars of that window into the file BENCH_BARS.
+// Loaded into a program by LD_PRELOAD, this library ends it as soon as its main window is painted for the first time. The first
+// run also writes the menus and toolbars of that window into the file BENCH_BARS.
 #include <unistd.h>
 
 #include <QAction>
@@ -47,7 +47,7 @@ class StartProbe : public QObject {
   bool eventFilter(QObject* watched, QEvent* event) override {
     auto* widget = event->type() == QEvent::Paint ? qobject_cast<QWidget*>(watched) : nullptr;
     auto* window = widget ? qobject_cast<QMainWindow*>(widget->window()) : nullptr;
-    if (window && !std::exchange(_painted, true))  // the others are painted before the loop goes on
+    if (window && !std::exchange(_painted, true))  // the other widgets are painted before the queued call
       QMetaObject::invokeMethod(
           this, [window] { End(window); }, Qt::QueuedConnection);
     return false;
