@@ -99,8 +99,7 @@ TEST(Own, ACommandAndAWorkbenchStayUntilTheUserDeletesThem) {
     EXPECT_THAT(AllSettings(home), testing::Not(testing::HasSubstr(trace)));
 }
 
-// A user who changes nothing gets no copy of what the administrator has prepared, and so sees what the administrator changes
-// later.
+// A user who changes nothing gets no copy of what the administrator has prepared, and so sees later changes of that, too.
 TEST(Own, WhatAnAdministratorPreparesBecomesNobodysOwn) {
   const ProgramHome administrator, home;
   const std::string prepared = "LYRReferenceSettingPath=" + administrator.folder.path + "/site";

@@ -315,7 +315,7 @@ TEST(Bars, OnlyTheUserClosesThem) {
   EXPECT_EQ(ear.Take(), "");
   LYRDlgWidget(bar)->close();
   EXPECT_EQ(ear.Take(), "Bar WindClose");
-  EXPECT_EQ(LYRDlgToolBarProtected::IsActuallyVisible(bar), 1);  // the bar only asks: whoever gets the notification hides it
+  EXPECT_EQ(LYRDlgToolBarProtected::IsActuallyVisible(bar), 1);  // the bar only asks: its listener hides it
 
   const auto closeButton = [bar] { return LYRDlgWidget(bar)->findChild<QToolButton*>("Close"); };
   EXPECT_TRUE(closeButton()->isVisible());
