@@ -12,6 +12,7 @@
 #include <QPushButton>
 #include <QScreen>
 #include <QScrollArea>
+#include <QScrollBar>
 #include <QStyle>
 #include <QWindow>
 
@@ -168,14 +169,16 @@ class BoxFace : public LYRDlgWindowFace {
 
   // With large letters the content may need more room than the screen has: it is scrolled, and the buttons below always show.
   void FitOntoScreen() {
-    const QSize least = Widget()->minimumSizeHint();
-    if (least.boundedTo(Widget()->screen()->availableSize()) == least) return;
+    const QSize least = Widget()->minimumSizeHint(), room = Widget()->screen()->availableSize() - GetFrame();
+    if (_inside->parentWidget() != Widget() || least.boundedTo(room) == least) return;
     auto* area = new QScrollArea;
     area->setFrameShape(QFrame::NoFrame);
     area->setFocusPolicy(Qt::NoFocus);
     area->setWidgetResizable(true);
     delete Widget()->layout()->replaceWidget(_inside, area);
     area->setWidget(_inside);
+    const int bar = area->verticalScrollBar()->sizeHint().width() + 1;  // a scaled desktop may round the box down
+    Widget()->resize((least + QSize(bar, bar)).boundedTo(room));  // by itself it would take two thirds of the screen
   }
 
   static bool IsBox(const QWidget& window) { return window.windowType() == Qt::Tool || window.windowType() == Qt::Dialog; }
@@ -217,8 +220,12 @@ class BoxFace : public LYRDlgWindowFace {
       Widget()->adjustSize();
       Widget()->setAttribute(Qt::WA_Resized, false);  // more controls may still come
     }
+    return Widget()->size() + GetFrame();
+  }
+
+  QSize GetFrame() const {  // as the main window has it
     const LYRDlgMainFace* main = LYRDlgMainFace::Of(Dialog());
-    return Widget()->size() + (main ? main->Window()->frameGeometry().size() - main->Window()->size() : QSize(0, 0));
+    return main ? main->Window()->frameGeometry().size() - main->Window()->size() : QSize(0, 0);
   }
 
   // Moves a box whose content grows, so that it stays on the screen.

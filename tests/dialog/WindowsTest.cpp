@@ -508,13 +508,20 @@ TEST(Boxes, ThatNeedMoreRoomThanThereIsScrollAndKeepTheirButtonsInSight) {
   auto* box = new LYRDlgDialog(MainWindow(), "Box", LYRDlgOK);
   auto* field = new LYRDlgEditor(box, "Field");
   const QSize screen = LYRDlgWidget(box)->screen()->availableSize();
-  LYRDlgWidget(field)->setMinimumSize(2 * screen);
+  LYRDlgWidget(field)->setMinimumSize(screen.width() * 3 / 4, 2 * screen.height());
   box->SetVisibility(LYRDlgShown);
   QCoreApplication::processEvents();
-  EXPECT_EQ(LYRDlgWidget(box)->size().boundedTo(screen), LYRDlgWidget(box)->size());
-  const auto* ok = LYRDlgWidget(box)->findChild<QPushButton*>("OK");
+  EXPECT_EQ(LYRDlgWidget(box)->frameSize().boundedTo(screen), LYRDlgWidget(box)->frameSize());
+  auto* ok = LYRDlgWidget(box)->findChild<QPushButton*>("OK");
   EXPECT_TRUE(LYRDlgWidget(box)->rect().contains(ok->geometry()));
   EXPECT_EQ(LYRDlgWidget(box)->focusWidget(), LYRDlgWidget(field));
+  EXPECT_EQ(LYRDlgWidget(field)->visibleRegion().boundingRect().width(), LYRDlgWidget(field)->width()) << "upwards only";
+
+  ok->setMinimumWidth(2 * screen.width());  // what does not scroll is too large, too
+  QCoreApplication::processEvents();
+  box->SetVisibility(LYRDlgHidden);
+  box->SetVisibility(LYRDlgShown);
+  EXPECT_TRUE(LYRDlgWidget(field)->isVisible());
 }
 
 TEST(Boxes, StandOverAViewThatHasTheWholeScreen) {
